@@ -1,0 +1,9 @@
+file(GLOB_RECURSE FILES RELATIVE ${FROM} ${FROM}/*)
+foreach(NAME ${FILES})
+    if(NAME MATCHES "^source/")
+        continue()  # drawings from which shipped files are made
+    endif()
+    if(NOT (NAME MATCHES "\\.INI$" AND EXISTS ${TO}/${NAME}))
+        configure_file(${FROM}/${NAME} ${TO}/${NAME} COPYONLY)
+    endif()
+endforeach()

@@ -1,0 +1,27 @@
+# Shared by run, test and the continuous integration. Works from any folder.
+ROOT=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
+JOBS=$(nproc)
+export CCACHE_DIR=${CCACHE_DIR:-$HOME/.cache/ccache}
+
+say() { printf '\n== %s\n' "$*"; }
+
+# Installs the listed Debian packages that are missing; asks for the password only when there is something to do.
+install_packages() {
+    command -v dpkg-query >/dev/null || { say "No Debian packages here: see scripts/packages.txt"; return; }
+    local missing=() name
+    for name in $(grep -v '^#' "$ROOT/scripts/packages.txt"); do
+        dpkg-query -W -f='${Status}' "$name" 2>/dev/null | grep -q 'ok installed' || missing+=("$name")
+    done
+    [ ${#missing[@]} -eq 0 ] && return
+    say "Installing ${missing[*]}"
+    local sudo=; [ "$(id -u)" = 0 ] || sudo=sudo
+    $sudo apt-get update -qq
+    DEBIAN_FRONTEND=noninteractive $sudo apt-get install -y -qq --no-install-recommends "${missing[@]}" >/dev/null
+}
+
+# build FOLDER [CMAKE OPTIONS]
+build() {
+    local folder=$ROOT/$1; shift
+    cmake -S "$ROOT" -B "$folder" -G Ninja "$@" >"$folder.log" 2>&1 || { cat "$folder.log"; return 1; }
+    ninja -C "$folder" -j "$JOBS"
+}

@@ -1,0 +1,85 @@
+#pragma once
+#include <QtCore/QString>
+#include <array>
+#include <cstdint>
+#include <vector>
+
+// The tables of a drawing. Entities refer to their rows by number.
+
+// 0x00BBGGRR, or one of the two names below.
+using Colore = int32_t;
+inline constexpr Colore ColoreDaLayer = -1, ColoreDaBlocco = -2, Bianco = 0xFFFFFF, Nero = 0;
+constexpr Colore ColoreRgb(int rosso, int verde, int blu) { return rosso | verde << 8 | blu << 16; }
+
+// Line-type code of an entity: one of these two, or n for entry n + 2 of ListaTipiLinea.
+inline constexpr int TipoLineaDaLayer = -1, TipoLineaDaBlocco = -2;
+inline constexpr int PrimoTipoLinea = 2;  // "CONTINUA"; entries 0 and 1 only hold the names of the two codes
+
+// Hatch-pattern code: one of these two, or an entry of ListaStiliTratteggio.
+inline constexpr int TratteggioPieno = -2, TratteggioNessuno = -1;
+
+inline constexpr int LunghezzaNomeLayer = 20;
+
+struct InfoLayer {
+    QString Nome;
+    Colore Colore = Bianco;
+    int TipoLinea = PrimoTipoLinea;  // entry of ListaTipiLinea
+    bool Congelato = false;
+};
+
+enum class Tratto : uint8_t { Punto = 0, Spazio = 1, Linea = 2, Croce = 3, Complesso = 5 };
+
+struct ElementoTipoLinea {
+    Tratto Tipo = Tratto::Linea;
+    double Lunghezza = 0;  // drawing units at scale 1
+    QString Testo;         // of a complex element: kept, not drawn
+};
+
+struct InfoTipoLinea {
+    QString Nome, Descrizione;
+    std::vector<ElementoTipoLinea> Elementi;
+
+    bool Continua() const { return Elementi.size() < 2; }
+};
+
+struct InfoStile {
+    QString Nome;
+    int Font = -1;  // -n: TrueType font n of the system's list, n: entry n of ListaFonti, both counted from 1
+    double Altezza = 0;  // 0: chosen per text
+    double Larghezza = 1;
+};
+
+struct TrattoTratteggio {
+    Tratto Tipo = Tratto::Linea;
+    double Lunghezza = 0;
+};
+
+// A family of parallel lines; without dashes they are continuous.
+struct LineaTratteggio {
+    double OrigineX = 0, OrigineY = 0, DeltaX = 0, DeltaY = 0, Angolo = 0, LunghezzaTotale = 0;
+    std::vector<TrattoTratteggio> Tratti;
+};
+
+struct InfoStileTratteggio {
+    QString Nome;
+    std::vector<LineaTratteggio> Linee;
+};
+
+struct TrattoGlifo {
+    bool Penna = false;  // draws, or only moves
+    double Lunghezza = 0, Angolo = 0;
+};
+
+struct InfoFonte {
+    QString NomeFile;
+    int Altezza = 0;                                   // of the cell above the baseline, in shape units
+    std::array<std::vector<TrattoGlifo>, 256> Glifi;  // by Windows-1252 code
+};
+
+struct Tabelle {
+    std::vector<InfoLayer> ListaLayer;
+    std::vector<InfoTipoLinea> ListaTipiLinea;
+    std::vector<InfoStile> ListaStiliTesto;
+    std::vector<InfoStileTratteggio> ListaStiliTratteggio;
+    std::vector<InfoFonte> ListaFonti;
+};
