@@ -1,0 +1,27 @@
+#pragma once
+#include "cad/geometry/angles.h"
+#include "cad/tables/tables.h"
+
+// What new entities get, and how the user picks and reads values at the moment. A drawing starts with the
+// values of the settings; every undo record keeps a copy.
+struct ValoriCorrenti {
+    int IndiceLayerCorrente = 0;
+    Colore ColoreCorrente = ColoreDaLayer;
+    int TipoLineaCorrente = TipoLineaDaLayer;  // code, not entry
+    double ScalaTipoLinea = 1;
+
+    int StilePuntoCorrente =
+        1;  // 0 to 4: dot, nothing, plus, cross, tick; + 32 with a circle, + 64 with a square
+    double DimensionePunto = -1;  // above 0 in pixels, below 0 in drawing units
+
+    int StileTestoCorrente = 0;
+    int StileTratteggioCorrente = TratteggioNessuno;
+    double ScalaTratteggio = 1;  // -1: chosen to suit the area
+
+    UnitaAngoli Angoli;
+    int DecimaliAngoli = 3;
+
+    int ModiOsnap = 0;            // set of snap modes
+    int DimensioneCursore = 1;    // search area of snap and picking: 0, 1 or 2
+    bool OsnapQuotaReale = true;  // a snapped point takes the elevation of what was found
+};

@@ -1,0 +1,64 @@
+#pragma once
+#include "cad/tables/coordinate_format.h"
+#include "cad/tables/current_values.h"
+
+class Interlocutore;
+
+struct ImpostazioniAutoSalvataggio {
+    bool Abilitato = false;
+    int Intervallo = 1;        // minutes
+    bool Progressivo = false;  // a new file each time
+};
+
+struct ImpostazioniGriglia {
+    double xMin = 0, yMin = 0, xMax = 0, yMax = 0;  // opposite corners, world coordinates
+    double Passo = 0;                               // user-coordinate units; 0: no grid
+};
+
+struct ImpostazioniUcs {
+    double Rotazione = 0;  // of the x axis, in the user's angle unit
+    double xOrigine = 0, yOrigine = 0, zOrigine = 0;
+    double xScala = 1, yScala = 1, zScala = 1;  // world units per user unit
+};
+
+// The settings of CAD.INI that hold for drawings. All values are within their bounds, so nobody tests them
+// again.
+struct Impostazioni {
+    ValoriCorrenti ValoriIniziali;  // of a new drawing
+
+    QString FileTipiLinea, FileStiliTratteggio, FileFonti;
+    QString FonteTesto = QStringLiteral("ARIAL");  // of the text style STANDARD
+
+    int LimiteTipoLinea = 50000;        // dashes drawn per segment
+    int LimiteTratteggio = 1000;        // lines drawn per hatch family
+    double PrecisioneCerchio = 100;     // 1 to 100; at 100 a full turn has 400 chords
+    int PrecisioneArrotondamento = 4;   // 0 to 9: halvings of a rounded polyline's sides
+    double ValoreArrotondamento = 0.5;  // 0.5 to 0.9
+    double IncrementoZoom = 2;          // above 1
+
+    int DecimaliCoordinate = 4;
+    FormatoCoppia FormatoCoordinate;
+    int OrdineCoordinate = 0;  // 0 (East, North), 1 (North, East)
+    double QuotaDefault = 0;
+
+    Colore ColoreSfondo = Nero;
+    Colore ColorePuntoControllo = ColoreRgb(0, 0, 255);
+    Colore ColoreSfondo3D = Bianco;
+    bool DisegnaPuntoTesti = true;
+    int ModoRigen = 1;         // 1: redraw from the display list
+    bool CursoreACAD = false;  // crosshair over the whole drawing area
+    int ModoImmagini = 1;
+    bool DivisioneZero = false;
+
+    bool ModoBozza = false, ModoOrto = false, ModoGriglia = false, ModoSnap = false, ModoUcs = false;
+    ImpostazioniGriglia ParametriGriglia;
+    ImpostazioniUcs ParametriUcs;
+    ImpostazioniAutoSalvataggio AutoSalvataggio;
+};
+
+// Reads CAD.INI in the program folder. A missing or unreadable value is the default; of unreadable ones a
+// line in the message list tells. Of the values in force a new drawing keeps the snap modes, and the angle
+// unit when the file names none. The files of line types, patterns and font are by default those in
+// cartellaTipi.
+Impostazioni LeggiImpostazioni(const QString& cartellaProgramma, const QString& cartellaTipi,
+                               Interlocutore& interlocutore, const ValoriCorrenti& attuali = {});
