@@ -9,7 +9,9 @@
 // 0x00BBGGRR, or one of the two names below.
 using Colore = int32_t;
 inline constexpr Colore ColoreDaLayer = -1, ColoreDaBlocco = -2, Bianco = 0xFFFFFF, Nero = 0;
-constexpr Colore ColoreRgb(int rosso, int verde, int blu) { return rosso | verde << 8 | blu << 16; }
+constexpr Colore ColoreRgb(int rosso, int verde, int blu) {
+    return rosso | verde << 8 | blu << 16;
+}
 
 // Line-type code of an entity: one of these two, or n for entry n + 2 of ListaTipiLinea.
 inline constexpr int TipoLineaDaLayer = -1, TipoLineaDaBlocco = -2;
@@ -22,7 +24,7 @@ inline constexpr int LunghezzaNomeLayer = 20;
 
 struct InfoLayer {
     QString Nome;
-    Colore Colore = Bianco;
+    ::Colore Colore = Bianco;
     int TipoLinea = PrimoTipoLinea;  // entry of ListaTipiLinea
     bool Congelato = false;
 };
@@ -72,7 +74,7 @@ struct TrattoGlifo {
 
 struct InfoFonte {
     QString NomeFile;
-    int Altezza = 0;                                   // of the cell above the baseline, in shape units
+    int Altezza = 0;                                  // of the cell above the baseline, in shape units
     std::array<std::vector<TrattoGlifo>, 256> Glifi;  // by Windows-1252 code
 };
 
