@@ -1,0 +1,185 @@
+#include "platform/ini_file.h"
+
+#include <QtCore/QDateTime>
+#include <QtCore/QDir>
+#include <QtCore/QFile>
+#include <QtCore/QFileInfo>
+#include <QtCore/QHash>
+#include <QtCore/QMutex>
+#include <algorithm>
+#include <memory>
+#include <optional>
+
+#include "platform/code_page.h"
+#include "platform/paths.h"
+#include "platform/safe_file.h"
+
+namespace {
+
+struct Riga {
+    enum { Altro, Sezione, Valore } tipo = Altro;
+    QString nome;    // of the section or of the key
+    QString valore;  // of the key
+};
+
+Riga interpreta(const QString& testo) {
+    const QString riga = testo.trimmed();
+    if (riga.startsWith(';')) return {};
+    if (riga.startsWith('[')) {
+        const qsizetype fine = riga.indexOf(']');
+        return {Riga::Sezione, riga.mid(1, fine < 0 ? -1 : fine - 1).trimmed(), {}};
+    }
+    const qsizetype uguale = riga.indexOf('=');
+    if (uguale <= 0) return {};
+    return {Riga::Valore, riga.first(uguale).trimmed(), riga.sliced(uguale + 1).trimmed()};
+}
+
+bool uguali(const QString& a, const QString& b) {
+    return a.compare(b, Qt::CaseInsensitive) == 0;
+}
+
+QString indice(const QString& sezione, const QString& chiave) {
+    return sezione.trimmed().toLower() + '\n' + chiave.trimmed().toLower();
+}
+
+// The content of a file, ready to be asked. Of a section or key that occurs twice the first one counts.
+struct Contenuto {
+    QStringList Righe;
+    QHash<QString, QString> Valori;
+
+    explicit Contenuto(const QString& percorso) {
+        QFile file(percorso);
+        if (!file.open(QIODevice::ReadOnly)) return;
+        Righe = DaWindows1252(file.readAll()).split('\n');
+        if (Righe.last().isEmpty()) Righe.removeLast();
+        QString sezione;
+        for (QString& testo : Righe) {
+            if (testo.endsWith('\r')) testo.chop(1);
+            const Riga riga = interpreta(testo);
+            if (riga.tipo == Riga::Sezione) sezione = riga.nome;
+            if (riga.tipo != Riga::Valore) continue;
+            QString& valore = Valori[indice(sezione, riga.nome)];
+            if (valore.isNull()) valore = riga.valore.isEmpty() ? "" : riga.valore;
+        }
+    }
+};
+
+// Files are asked key by key, so the last content of each is kept as long as the file's time stays the same.
+// A file changed just now could change again within the same tick of its clock: that one is read again.
+std::shared_ptr<const Contenuto> leggi(const QString& percorso) {
+    struct Copia {
+        QDateTime ora;
+        qint64 lunghezza;
+        std::shared_ptr<const Contenuto> contenuto;
+    };
+    static QMutex blocco;
+    static QHash<QString, Copia> copie;
+
+    const QFileInfo file(PercorsoReale(percorso));
+    const QDateTime ora = file.lastModified();
+    const QMutexLocker attesa(&blocco);
+    const auto copia = copie.constFind(file.filePath());
+    if (copia != copie.constEnd() && copia->ora == ora && copia->lunghezza == file.size())
+        return copia->contenuto;
+    auto contenuto = std::make_shared<const Contenuto>(file.filePath());
+    if (ora.msecsTo(QDateTime::currentDateTime()) > 100) {
+        copie.insert(file.filePath(), {ora, file.size(), contenuto});
+    } else {
+        copie.remove(file.filePath());
+    }
+    return contenuto;
+}
+
+// Sets one value in the lines: in place, else at the end of its section, else in a new section.
+void imposta(QStringList& righe, const QString& sezione, const QString& chiave, const QString& valore) {
+    qsizetype fine = -1;  // where a new key goes
+    bool dentro = sezione.isEmpty();
+    if (dentro) fine = 0;
+    for (qsizetype i = 0; i < righe.size(); i++) {
+        const Riga riga = interpreta(righe[i]);
+        if (riga.tipo == Riga::Sezione) dentro = uguali(riga.nome, sezione);
+        if (!dentro) continue;
+        if (riga.tipo == Riga::Valore && uguali(riga.nome, chiave)) {
+            if (riga.valore != valore) righe[i] = riga.nome + '=' + valore;
+            return;
+        }
+        if (!righe[i].trimmed().isEmpty()) fine = i + 1;
+    }
+    if (fine < 0) {
+        righe.append('[' + sezione + ']');
+        fine = righe.size();
+    }
+    righe.insert(fine, chiave + '=' + valore);
+}
+
+bool scrivibile(const QString& sezione, const QString& chiave) {
+    return !chiave.isEmpty() && !chiave.startsWith('[') && !chiave.startsWith(';') && !chiave.contains('=') &&
+           !chiave.contains('\n') && !sezione.contains(']') && !sezione.contains('\n');
+}
+
+}  // namespace
+
+FileIni::FileIni(const QString& nome) : percorso(PercorsoScrivibile(nome)) {
+    if (percorso != nome) originale = nome;
+}
+
+QString FileIni::Testo(const QString& sezione, const QString& chiave, const QString& predefinito) const {
+    const QString cercato = indice(sezione, chiave);
+    QString valore = leggi(percorso)->Valori.value(cercato);
+    if (valore.isNull() && !originale.isEmpty()) valore = leggi(originale)->Valori.value(cercato);
+    return valore.isNull() ? predefinito : valore;
+}
+
+int FileIni::Intero(const QString& sezione, const QString& chiave, int predefinito) const {
+    return LeggiIntero(Testo(sezione, chiave)).value_or(predefinito);
+}
+
+bool FileIni::Booleano(const QString& sezione, const QString& chiave, bool predefinito) const {
+    return Intero(sezione, chiave, predefinito) != 0;
+}
+
+double FileIni::Reale(const QString& sezione, const QString& chiave, double predefinito) const {
+    return LeggiReale(Testo(sezione, chiave)).value_or(predefinito);
+}
+
+bool FileIni::Contiene(const QString& sezione, const QString& chiave) const {
+    return !Testo(sezione, chiave).isNull();
+}
+
+QStringList FileIni::Chiavi(const QString& sezione) const {
+    QStringList chiavi;
+    for (const QString& file : {originale, percorso}) {
+        if (file.isEmpty()) continue;
+        const auto contenuto = leggi(file);
+        QString corrente;
+        for (const QString& testo : contenuto->Righe) {
+            const Riga riga = interpreta(testo);
+            if (riga.tipo == Riga::Sezione) corrente = riga.nome;
+            if (riga.tipo == Riga::Valore && uguali(corrente, sezione) &&
+                !chiavi.contains(riga.nome, Qt::CaseInsensitive)) {
+                chiavi.append(riga.nome);
+            }
+        }
+    }
+    return chiavi;
+}
+
+bool FileIni::Scrivi(const QString& sezione, const QString& chiave, const ValoreIni& valore) {
+    return Scrivi({{sezione, chiave, valore}});
+}
+
+bool FileIni::Scrivi(const std::vector<Voce>& voci) {
+    const QStringList prima = leggi(percorso)->Righe;
+    QStringList righe = prima;
+    for (const Voce& voce : voci) {
+        const QString sezione = voce.Sezione.trimmed(), chiave = voce.Chiave.trimmed();
+        if (!scrivibile(sezione, chiave)) return false;
+        // A line end inside a value would turn its rest into a line of its own.
+        QString valore = voce.Valore.Testo.trimmed();
+        valore.replace('\r', ' ').replace('\n', ' ');
+        imposta(righe, sezione, chiave, valore);
+    }
+    if (righe == prima) return true;
+    QDir().mkpath(QFileInfo(PercorsoReale(percorso)).path());
+    return ScriviFile(percorso, InWindows1252(righe.join("\r\n") + "\r\n"));
+}

@@ -1,0 +1,50 @@
+#pragma once
+#include <QtCore/QString>
+#include <QtCore/QStringList>
+#include <concepts>
+#include <vector>
+
+#include "platform/numbers.h"
+
+// A value as it is written: text as it is, whole numbers, reals with up to 15 digits, booleans as 1 or 0.
+class ValoreIni {
+ public:
+    ValoreIni(const QString& valore) : Testo(valore) {}
+    ValoreIni(const char* valore) : Testo(QString::fromUtf8(valore)) {}
+    ValoreIni(std::integral auto valore) : Testo(QString::number(qint64(valore))) {}
+    ValoreIni(std::floating_point auto valore) : Testo(TestoReale(valore)) {}
+
+    QString Testo;
+};
+
+// A settings file: sections in brackets, lines "key=value". Names are compared without regard to case; a
+// value is everything up to the end of the line, blanks around it apart. Nothing is held open: every call
+// sees what is on the disk at that moment, and a change is there as soon as Scrivi returns.
+//
+// A file of a program folder that cannot be written is read there and changed in the user's folder.
+class FileIni {
+ public:
+    explicit FileIni(const QString& percorso);
+
+    // The default stands for a missing key, and for a number that is none; an empty value is an empty text.
+    QString Testo(const QString& sezione, const QString& chiave, const QString& predefinito = {}) const;
+    int Intero(const QString& sezione, const QString& chiave, int predefinito = 0) const;
+    bool Booleano(const QString& sezione, const QString& chiave, bool predefinito = false) const;
+    double Reale(const QString& sezione, const QString& chiave, double predefinito = 0) const;
+
+    bool Contiene(const QString& sezione, const QString& chiave) const;
+    QStringList Chiavi(const QString& sezione) const;  // in the order of the file
+
+    // Comments, unknown lines and the order of the file stay. False: nothing was written, the file is as
+    // before.
+    bool Scrivi(const QString& sezione, const QString& chiave, const ValoreIni& valore);
+    struct Voce {
+        QString Sezione, Chiave;
+        ValoreIni Valore;
+    };
+    bool Scrivi(const std::vector<Voce>& voci);
+
+ private:
+    QString percorso;   // read and written
+    QString originale;  // the shipped file, when it is another one
+};

@@ -1,0 +1,25 @@
+#pragma once
+#include <QtCore/QString>
+
+// Names of files as the program's data hold them: '\' or '/' between folders, capitals as it comes.
+
+// The name under which the file or folder is really on the disk. What does not exist keeps the given
+// spelling, inside the real folder. Every routine of ours that opens a file passes its name through here.
+QString PercorsoReale(const QString& percorso);
+bool EsisteFile(const QString& percorso);
+
+// The trimmed path, ending in a separator.
+QString ConBarraFinale(const QString& percorso);
+
+// The folder of the executable and of the files shipped with it. Ends in '/', as all folders here.
+QString CartellaProgramma();
+
+// Where settings and autosaves go: the program folder, or one of the user when nothing can be written there.
+QString CartellaScrivibile();
+
+// The place where a file of the program folder can be written; any other path comes back as it is.
+QString PercorsoScrivibile(const QString& percorso);
+
+// Other folders than the machine's, for tests; empty restores. The environment does the same with
+// TRELVO_PROGRAMMA and TRELVO_UTENTE.
+void ImpostaCartelle(const QString& programma, const QString& scrivibile);
