@@ -2,6 +2,8 @@
 #include <QtCore/QString>
 #include <array>
 
+inline constexpr int MassimiDecimali = 15;  // a real has no more
+
 // How two coordinates are written: text, number, text, number, text.
 struct FormatoCoppia {
     std::array<QString, 3> Testi{QString(), QStringLiteral(" , "), QString()};

@@ -20,7 +20,8 @@ inline constexpr int PrimoTipoLinea = 2;  // "CONTINUA"; entries 0 and 1 only ho
 // Hatch-pattern code: one of these two, or an entry of ListaStiliTratteggio.
 inline constexpr int TratteggioPieno = -2, TratteggioNessuno = -1;
 
-inline constexpr int LunghezzaNomeLayer = 20;
+inline constexpr int LunghezzaNomeLayer = 20, LunghezzaNomeTipoLinea = 25, LunghezzaDescrizione = 30;
+inline constexpr int LunghezzaNomeTratteggio = 60;
 
 struct InfoLayer {
     QString Nome;
@@ -37,11 +38,16 @@ struct ElementoTipoLinea {
     QString Testo;         // of a complex element: kept, not drawn
 };
 
+inline constexpr double LunghezzaContinua = 1e7;  // the one dash of a continuous line type
+
 struct InfoTipoLinea {
     QString Nome, Descrizione;
     std::vector<ElementoTipoLinea> Elementi;
 
-    bool Continua() const { return Elementi.size() < 2; }
+    // A single dash repeats into an unbroken line; a single cross or gap does not.
+    bool Continua() const {
+        return Elementi.empty() || (Elementi.size() == 1 && Elementi[0].Tipo == Tratto::Linea);
+    }
 };
 
 struct InfoStile {

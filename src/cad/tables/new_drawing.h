@@ -1,0 +1,18 @@
+#pragma once
+#include <QtCore/QStringList>
+
+#include "cad/tables/tables.h"
+
+class Interlocutore;
+struct Impostazioni;
+
+// The least that every drawing has: layer "0", the three fixed line types and the text style STANDARD.
+Tabelle TabelleIniziali();
+
+// The tables of a new drawing, with the line types, patterns and font of the files that the settings name. A
+// file that is missing or faulty is told in the message list; the rest is loaded. fontTrueType: the fonts
+// installed.
+Tabelle TabelleNuovoDisegno(const Impostazioni&, const QStringList& fontTrueType, Interlocutore&);
+
+// Number of a TrueType font for InfoStile::Font, 0 when it is not installed.
+int IndiceFontTrueType(QStringView nome, const QStringList& fontTrueType);
