@@ -1,14 +1,11 @@
 #include "platform/ini_file.h"
 
 #include <QtCore/QDateTime>
-#include <QtCore/QDir>
 #include <QtCore/QFile>
 #include <QtCore/QFileInfo>
 #include <QtCore/QHash>
 #include <QtCore/QMutex>
-#include <algorithm>
 #include <memory>
-#include <optional>
 
 #include "platform/code_page.h"
 #include "platform/paths.h"
@@ -58,8 +55,8 @@ struct Contenuto {
             const Riga riga = interpreta(testo);
             if (riga.tipo == Riga::Sezione) sezione = riga.nome;
             if (riga.tipo != Riga::Valore) continue;
-            QString& valore = Valori[indice(sezione, riga.nome)];
-            if (valore.isNull()) valore = riga.valore.isEmpty() ? "" : riga.valore;
+            const QString chiave = indice(sezione, riga.nome);
+            if (!Valori.contains(chiave)) Valori.insert(chiave, riga.valore);
         }
     }
 };
@@ -112,6 +109,15 @@ void imposta(QStringList& righe, const QString& sezione, const QString& chiave, 
     righe.insert(fine, chiave + '=' + valore);
 }
 
+void elimina(QStringList& righe, const QString& sezione) {
+    bool dentro = false;
+    righe.removeIf([&](const QString& testo) {
+        const Riga riga = interpreta(testo);
+        if (riga.tipo == Riga::Sezione) dentro = uguali(riga.nome, sezione);
+        return dentro;
+    });
+}
+
 bool scrivibile(const QString& sezione, const QString& chiave) {
     return !chiave.isEmpty() && !chiave.startsWith('[') && !chiave.startsWith(';') && !chiave.contains('=') &&
            !chiave.contains('\n') && !sezione.contains(']') && !sezione.contains('\n');
@@ -119,15 +125,8 @@ bool scrivibile(const QString& sezione, const QString& chiave) {
 
 }  // namespace
 
-FileIni::FileIni(const QString& nome) : percorso(PercorsoScrivibile(nome)) {
-    if (percorso != nome) originale = nome;
-}
-
 QString FileIni::Testo(const QString& sezione, const QString& chiave, const QString& predefinito) const {
-    const QString cercato = indice(sezione, chiave);
-    QString valore = leggi(percorso)->Valori.value(cercato);
-    if (valore.isNull() && !originale.isEmpty()) valore = leggi(originale)->Valori.value(cercato);
-    return valore.isNull() ? predefinito : valore;
+    return leggi(percorso)->Valori.value(indice(sezione, chiave), predefinito);
 }
 
 int FileIni::Intero(const QString& sezione, const QString& chiave, int predefinito) const {
@@ -143,34 +142,47 @@ double FileIni::Reale(const QString& sezione, const QString& chiave, double pred
 }
 
 bool FileIni::Contiene(const QString& sezione, const QString& chiave) const {
-    return !Testo(sezione, chiave).isNull();
+    return leggi(percorso)->Valori.contains(indice(sezione, chiave));
+}
+
+QStringList FileIni::Sezioni() const {
+    const auto contenuto = leggi(percorso);
+    QStringList sezioni;
+    for (const QString& testo : contenuto->Righe) {
+        const Riga riga = interpreta(testo);
+        if (riga.tipo == Riga::Sezione && !sezioni.contains(riga.nome, Qt::CaseInsensitive)) {
+            sezioni.append(riga.nome);
+        }
+    }
+    return sezioni;
 }
 
 QStringList FileIni::Chiavi(const QString& sezione) const {
+    const auto contenuto = leggi(percorso);
     QStringList chiavi;
-    for (const QString& file : {originale, percorso}) {
-        if (file.isEmpty()) continue;
-        const auto contenuto = leggi(file);
-        QString corrente;
-        for (const QString& testo : contenuto->Righe) {
-            const Riga riga = interpreta(testo);
-            if (riga.tipo == Riga::Sezione) corrente = riga.nome;
-            if (riga.tipo == Riga::Valore && uguali(corrente, sezione) &&
-                !chiavi.contains(riga.nome, Qt::CaseInsensitive)) {
-                chiavi.append(riga.nome);
-            }
+    bool dentro = sezione.isEmpty();
+    for (const QString& testo : contenuto->Righe) {
+        const Riga riga = interpreta(testo);
+        if (riga.tipo == Riga::Sezione) dentro = uguali(riga.nome, sezione);
+        if (dentro && riga.tipo == Riga::Valore && !chiavi.contains(riga.nome, Qt::CaseInsensitive)) {
+            chiavi.append(riga.nome);
         }
     }
     return chiavi;
 }
 
 bool FileIni::Scrivi(const QString& sezione, const QString& chiave, const ValoreIni& valore) {
-    return Scrivi({{sezione, chiave, valore}});
+    return Scrivi(std::vector<Voce>{{sezione, chiave, valore}});
 }
 
-bool FileIni::Scrivi(const std::vector<Voce>& voci) {
+bool FileIni::EliminaSezione(const QString& sezione) {
+    return Scrivi(std::vector<Voce>(), {sezione});
+}
+
+bool FileIni::Scrivi(const std::vector<Voce>& voci, const QStringList& sezioniEliminate) {
     const QStringList prima = leggi(percorso)->Righe;
     QStringList righe = prima;
+    for (const QString& sezione : sezioniEliminate) elimina(righe, sezione.trimmed());
     for (const Voce& voce : voci) {
         const QString sezione = voce.Sezione.trimmed(), chiave = voce.Chiave.trimmed();
         if (!scrivibile(sezione, chiave)) return false;
@@ -179,7 +191,5 @@ bool FileIni::Scrivi(const std::vector<Voce>& voci) {
         valore.replace('\r', ' ').replace('\n', ' ');
         imposta(righe, sezione, chiave, valore);
     }
-    if (righe == prima) return true;
-    QDir().mkpath(QFileInfo(PercorsoReale(percorso)).path());
-    return ScriviFile(percorso, InWindows1252(righe.join("\r\n") + "\r\n"));
+    return righe == prima || ScriviFile(percorso, InWindows1252(righe.join("\r\n") + "\r\n"));
 }

@@ -24,7 +24,7 @@ class ValoreIni {
 // A file of a program folder that cannot be written is read there and changed in the user's folder.
 class FileIni {
  public:
-    explicit FileIni(const QString& percorso);
+    explicit FileIni(const QString& percorso) : percorso(percorso) {}
 
     // The default stands for a missing key, and for a number that is none; an empty value is an empty text.
     QString Testo(const QString& sezione, const QString& chiave, const QString& predefinito = {}) const;
@@ -33,18 +33,21 @@ class FileIni {
     double Reale(const QString& sezione, const QString& chiave, double predefinito = 0) const;
 
     bool Contiene(const QString& sezione, const QString& chiave) const;
-    QStringList Chiavi(const QString& sezione) const;  // in the order of the file
+    QStringList Sezioni() const;  // in the order of the file
+    QStringList Chiavi(const QString& sezione) const;
 
     // Comments, unknown lines and the order of the file stay. False: nothing was written, the file is as
     // before.
     bool Scrivi(const QString& sezione, const QString& chiave, const ValoreIni& valore);
+    bool EliminaSezione(const QString& sezione);
+
+    // Several changes in one go: first the sections to remove, then the values.
     struct Voce {
         QString Sezione, Chiave;
         ValoreIni Valore;
     };
-    bool Scrivi(const std::vector<Voce>& voci);
+    bool Scrivi(const std::vector<Voce>& voci, const QStringList& sezioniEliminate = {});
 
  private:
-    QString percorso;   // read and written
-    QString originale;  // the shipped file, when it is another one
+    QString percorso;
 };

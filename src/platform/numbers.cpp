@@ -6,8 +6,9 @@
 
 namespace {
 
-constexpr double Potenze[] = {1,   1e1, 1e2,  1e3,  1e4,  1e5,  1e6,  1e7,
-                              1e8, 1e9, 1e10, 1e11, 1e12, 1e13, 1e14, 1e15};
+constexpr int MassimiDecimali = 18;
+constexpr double Potenze[MassimiDecimali + 1] = {1,    1e1,  1e2,  1e3,  1e4,  1e5,  1e6,  1e7,  1e8, 1e9,
+                                                 1e10, 1e11, 1e12, 1e13, 1e14, 1e15, 1e16, 1e17, 1e18};
 constexpr int LunghezzaMassima = 340;  // the largest real has 309 digits
 
 // The text without blanks and without a leading '+', which from_chars refuses.
@@ -31,7 +32,7 @@ struct Corto {
 
 char* scriviReale(char* uscita, double valore, int decimali) {
     if (!std::isfinite(valore)) valore = 0;
-    decimali = std::clamp(decimali, 0, 15);
+    decimali = std::clamp(decimali, 0, MassimiDecimali);
     const double scalato = std::abs(valore) * Potenze[decimali];
     if (scalato >= 1e14)
         return std::to_chars(uscita, uscita + LunghezzaMassima, valore, std::chars_format::fixed, decimali)

@@ -30,10 +30,14 @@ Cartelle& cartelle() {
     return uniche;
 }
 
-}  // namespace
+// The same place in the user's folder, or nothing when the program folder serves.
+QString copiaUtente(const QString& nome) {
+    const auto& [programma, scrivibile] = cartelle();
+    if (programma == scrivibile || !nome.startsWith(programma) || nome.startsWith(scrivibile)) return {};
+    return scrivibile + nome.sliced(programma.size());
+}
 
-QString PercorsoReale(const QString& percorso) {
-    QString nome = percorso.trimmed().replace('\\', '/');
+QString cerca(const QString& nome) {
     if (nome.isEmpty() || QFileInfo::exists(nome)) return nome;
 
     // From the top: the first part whose spelling differs is looked up in its folder.
@@ -56,6 +60,17 @@ QString PercorsoReale(const QString& percorso) {
     return trovato;
 }
 
+}  // namespace
+
+QString PercorsoReale(const QString& percorso) {
+    const QString nome = percorso.trimmed().replace('\\', '/');
+    if (const QString copia = copiaUtente(nome); !copia.isEmpty()) {
+        const QString trovato = cerca(copia);
+        if (QFileInfo::exists(trovato)) return trovato;
+    }
+    return cerca(nome);
+}
+
 bool EsisteFile(const QString& percorso) {
     return QFileInfo(PercorsoReale(percorso)).isFile();
 }
@@ -74,9 +89,11 @@ QString CartellaScrivibile() {
 }
 
 QString PercorsoScrivibile(const QString& percorso) {
-    const auto& [programma, scrivibile] = cartelle();
-    const QString nome = QString(percorso).replace('\\', '/');
-    return nome.startsWith(programma) ? scrivibile + nome.sliced(programma.size()) : percorso;
+    const QString nome = percorso.trimmed().replace('\\', '/');
+    const QString copia = copiaUtente(nome);
+    if (copia.isEmpty()) return cerca(nome);
+    QDir().mkpath(QFileInfo(copia).path());
+    return cerca(copia);
 }
 
 void ImpostaCartelle(const QString& programma, const QString& scrivibile) {

@@ -7,7 +7,7 @@ constexpr qsizetype Blocco = 1 << 18;
 }
 
 // Unbuffered: the buffered device drops the rest of a write that fell short, and then swaps in the stump.
-FileSicuro::FileSicuro(const QString& percorso) : file(PercorsoReale(percorso)) {
+FileSicuro::FileSicuro(const QString& percorso) : file(PercorsoScrivibile(percorso)) {
     if (!file.open(QIODevice::WriteOnly | QIODevice::Unbuffered)) errore = file.errorString();
 }
 

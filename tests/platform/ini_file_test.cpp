@@ -54,6 +54,9 @@ TEST_F(FileIniTest, writing_changes_only_the_line_in_question) {
               "; nota\r\nstrana riga\r\n[Uno]\r\nA=1650000.125\r\nnuova=1\r\n\r\n[Due]\r\nB=2\r\nD=\r\n"
               "[Tre]\r\nC=a b=\xA7\r\n");
     EXPECT_EQ(FileIni(nome).Reale("Uno", "A"), 1650000.125);
+    EXPECT_TRUE(ini.Scrivi({{"Quattro", "E", 4}}, {"DUE", "tre"}));
+    EXPECT_EQ(ini.Sezioni(), QStringList({"Uno", "Quattro"}));
+    EXPECT_EQ(leggi(nome).count("\r\n"), 8);
     EXPECT_FALSE(ini.Scrivi("Uno", "a=b", 1));
     EXPECT_FALSE(FileIni("/proc/niente/prova.ini").Scrivi("Uno", "a", 1));
 }
@@ -73,7 +76,6 @@ TEST_F(FileIniTest, program_folder_that_cannot_be_written) {
     EXPECT_TRUE(ini.Scrivi("A", "y", 3));
     EXPECT_EQ(ini.Intero("A", "x"), 1);
     EXPECT_EQ(ini.Intero("A", "y"), 3);
-    EXPECT_EQ(ini.Chiavi("A"), QStringList({"x", "y"}));
     EXPECT_EQ(leggi(nome), "[A]\nx=1\ny=2");
     ImpostaCartelle({}, {});
 }

@@ -1,0 +1,133 @@
+#include "platform/text.h"
+
+#include <algorithm>
+
+namespace {
+
+bool cifra(QChar c) {
+    return c >= '0' && c <= '9';
+}
+QChar maiuscola(QChar c) {
+    return c >= 'a' && c <= 'z' ? QChar(c.unicode() - 32) : c;
+}
+QChar minuscola(QChar c) {
+    return c >= 'A' && c <= 'Z' ? QChar(c.unicode() + 32) : c;
+}
+
+}  // namespace
+
+int PosizioneTesto(const QString& testo, const QString& parte) {
+    return parte.isEmpty() ? 0 : int(testo.indexOf(parte)) + 1;
+}
+
+QString CentraTesto(const QString& testo, int larghezza, QChar riempimento) {
+    const int sinistra = std::max(0, larghezza - int(testo.size())) / 2;
+    return RiempiADestra(QString(sinistra, riempimento) + testo, larghezza, riempimento);
+}
+
+QString RiempiASinistra(const QString& testo, int larghezza, QChar riempimento) {
+    return testo.rightJustified(std::max(0, larghezza), riempimento, true);
+}
+
+QString RiempiADestra(const QString& testo, int larghezza, QChar riempimento) {
+    return testo.leftJustified(std::max(0, larghezza), riempimento, true);
+}
+
+QString RipetiTesto(const QString& testo, int volte) {
+    return testo.repeated(volte);
+}
+QString Spazi(int numero) {
+    return QString(std::max(0, numero), ' ');
+}
+
+QString SostituisciTesto(const QString& testo, const QString& cercato, const QString& nuovo, bool maiuscole,
+                         int primo, int massimo) {
+    if (cercato.isEmpty()) return testo;
+    const QString dove = maiuscole ? testo : InMaiuscolo(testo);
+    const QString parte = maiuscole ? cercato : InMaiuscolo(cercato);
+    const QString inserto = maiuscole ? nuovo : InMaiuscolo(nuovo);
+    QString risultato;
+    qsizetype copiato = 0;
+    for (int numero = 1, fatti = 0; fatti < massimo; numero++) {
+        const qsizetype posizione = dove.indexOf(parte, copiato);
+        if (posizione < 0) break;
+        const bool sostituito = numero >= primo;
+        risultato += QStringView(testo).sliced(copiato, posizione - copiato);
+        risultato += sostituito ? inserto : testo.sliced(posizione, parte.size());
+        copiato = posizione + parte.size();
+        fatti += sostituito;
+    }
+    return risultato + testo.sliced(copiato);
+}
+
+QString SostituisciParte(const QString& testo, int posizione, int lunghezza, const QString& nuovo) {
+    const int inizio = std::max(0, posizione - 1);
+    return testo.left(inizio) + nuovo + testo.mid(inizio + std::max(0, lunghezza));
+}
+
+QString TogliSpazi(const QString& testo) {
+    const auto daTogliere = [](QChar c) { return c <= ' '; };
+    const auto inizio = std::find_if_not(testo.begin(), testo.end(), daTogliere);
+    const auto fine = std::find_if_not(testo.rbegin(), std::make_reverse_iterator(inizio), daTogliere).base();
+    return testo.mid(inizio - testo.begin(), fine - inizio);
+}
+
+QString InMaiuscolo(const QString& testo) {
+    QString risultato = testo;
+    std::transform(testo.begin(), testo.end(), risultato.begin(), maiuscola);
+    return risultato;
+}
+
+QString InizialiMaiuscole(const QString& testo) {
+    QString risultato = TogliSpazi(testo);
+    bool iniziale = true;
+    for (QChar& c : risultato) {
+        c = iniziale ? maiuscola(c) : minuscola(c);
+        iniziale = c == ' ';
+    }
+    return risultato;
+}
+
+QString SoloCifre(const QString& testo) {
+    QString risultato = testo;
+    return risultato.removeIf([](QChar c) { return !cifra(c) && c != '.'; });
+}
+
+QString EspandiTabulazioni(const QString& testo) {
+    QString risultato;
+    for (const QChar c : testo) {
+        if (c == '\t') {
+            risultato += Spazi(8 - int(risultato.size() % 8));
+        } else {
+            risultato += c;
+        }
+    }
+    return risultato;
+}
+
+bool IniziaConCifra(const QString& testo) {
+    return !testo.isEmpty() && cifra(testo[0]);
+}
+
+bool IniziaConLettera(const QString& testo) {
+    return !testo.isEmpty() && maiuscola(testo[0]) >= 'A' && maiuscola(testo[0]) <= 'Z';
+}
+
+int ContaCarattere(const QString& testo, QChar carattere) {
+    return int(testo.count(carattere));
+}
+
+QString EstraiCampo(const QString& testo, const QString& separatore, int n) {
+    if (n < 1) return {};
+    qsizetype inizio = 0;
+    for (;; n--) {
+        const qsizetype fine = separatore.isEmpty() ? -1 : testo.indexOf(separatore, inizio);
+        if (n == 1) return testo.mid(inizio, fine < 0 ? -1 : fine - inizio);
+        if (fine < 0) return {};
+        inizio = fine + separatore.size();
+    }
+}
+
+QString Token(const QString& testo, int n, const QString& separatore) {
+    return EstraiCampo(testo, separatore.isEmpty() ? "," : separatore, n);
+}

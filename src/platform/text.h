@@ -1,0 +1,57 @@
+#pragma once
+#include <QtCore/QString>
+#include <concepts>
+#include <initializer_list>
+#include <variant>
+
+#include "platform/numbers.h"
+
+// Small routines on texts. Positions count from 1; blanks are what is trimmed: blanks and control characters.
+
+int PosizioneTesto(const QString& testo, const QString& parte);  // 0: not there
+
+// Columns of a fixed width. A longer text keeps its first characters.
+QString CentraTesto(const QString& testo, int larghezza, QChar riempimento = ' ');
+QString RiempiASinistra(const QString& testo, int larghezza, QChar riempimento = ' ');
+QString RiempiADestra(const QString& testo, int larghezza, QChar riempimento = ' ');
+QString RipetiTesto(const QString& testo, int volte);
+QString Spazi(int numero);
+
+// Replaces the occurrences from number primo on, at most massimo of them. What was inserted is not searched
+// again. Without regard to case the replacement goes in as capitals.
+QString SostituisciTesto(const QString& testo, const QString& cercato, const QString& nuovo,
+                         bool maiuscole = true, int primo = 1, int massimo = INT_MAX);
+QString SostituisciParte(const QString& testo, int posizione, int lunghezza, const QString& nuovo);
+
+QString TogliSpazi(const QString& testo);
+QString InMaiuscolo(const QString& testo);         // a-z only
+QString InizialiMaiuscole(const QString& testo);   // of every word
+QString SoloCifre(const QString& testo);           // digits and dots
+QString EspandiTabulazioni(const QString& testo);  // to columns of 8
+bool IniziaConCifra(const QString& testo);
+bool IniziaConLettera(const QString& testo);
+int ContaCarattere(const QString& testo, QChar carattere);
+
+// The n-th field, counted from 1, of a text cut at each separator; empty when there are fewer.
+QString EstraiCampo(const QString& testo, const QString& separatore, int n);
+QString Token(const QString& testo, int n, const QString& separatore = ",");
+
+// A value to put into a text.
+class Argomento {
+ public:
+    Argomento(const QString& testo) : valore(testo) {}
+    Argomento(const char* testo) : valore(QString::fromUtf8(testo)) {}
+    Argomento(std::integral auto numero) : valore(qint64(numero)) {}
+    Argomento(std::floating_point auto numero) : valore(double(numero)) {}
+
+    QString Testo() const;
+    double Numero() const;
+
+ private:
+    std::variant<QString, qint64, double> valore;
+};
+
+// Puts the arguments into the places of the format: %s, %d, %f, with width, '-' for the left edge, decimals
+// (or the most characters of a text), '*' to take either from the arguments, and %% for a percent sign. An
+// inserted text is never read as a format. A place without argument stays as it is written.
+QString Componi(const QString& formato, std::initializer_list<Argomento> argomenti);
