@@ -1,0 +1,15 @@
+#pragma once
+#include <QtCore/QStringList>
+
+// The system's name and version, and how wide its addresses are.
+QString NomeSistemaOperativo();
+
+struct Prodotto {
+    QString Nome;
+    double Versione = 0;
+    QString Etichetta;  // of the build
+};
+
+// The report that a user sends along with a question: processor, system, memory, disks, screen, the program
+// and its folders. Translated; percorsoIni is the program's main settings file.
+QStringList InfoSistema(const Prodotto& prodotto, const QString& percorsoIni);
