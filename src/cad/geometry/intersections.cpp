@@ -26,7 +26,9 @@ std::optional<Punto> Incrocio(Punto a, Punto direzioneA, Punto b, Punto direzion
     const double prodotto = Vettoriale(direzioneA, direzioneB);
     // The difference of the slopes is the product over both differences in East.
     const double paralleli = Tolleranza * std::abs(direzioneA.Est * direzioneB.Est);
-    const double incerto = Arrotondamento(a, b) * (Lunghezza(direzioneA) + Lunghezza(direzioneB));
+    const double lati = std::abs(direzioneA.Est) + std::abs(direzioneA.Nord) + std::abs(direzioneB.Est) +
+                        std::abs(direzioneB.Nord);
+    const double incerto = Arrotondamento(a, b) * lati;
     if (std::abs(prodotto) <= std::max(paralleli, incerto)) return std::nullopt;
     return a + direzioneA * (Vettoriale(b - a, direzioneB) / prodotto);
 }

@@ -31,6 +31,7 @@ struct Ellisse {
     Punto In(double parametro) const {
         return Centro + AsseMaggiore * std::cos(parametro) + AsseMinore() * std::sin(parametro);
     }
+    double Ampiezza() const { return Fine - Inizio; }
 };
 
 // Up to two points, filled from the first.
