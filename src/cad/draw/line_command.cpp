@@ -1,0 +1,42 @@
+#include "cad/draw/draw_commands.h"
+#include "cad/editor/editor.h"
+
+// LINEA: a chain of separate lines, from point to point until the user ends it.
+
+namespace {
+
+class ComandoLinea : public ComandoInterattivo {
+ public:
+    explicit ComandoLinea(Disegno& disegno) : Op(disegno, 1) {}
+
+    int Codice() const override { return 1; }
+    QString Nome() const override { return "LINEA"; }
+    std::optional<Punto3> UltimoPunto() const override { return Ultimo; }
+    bool UsaOrto() const override { return true; }
+
+    void Punto(Editor& editor, const Punto3& p) override {
+        if (Ultimo) {
+            InfoEntita linea = NuovaEntita(editor.disegno, 'L');
+            linea.Punto1 = *Ultimo, linea.Punto2 = p;
+            Op.Aggiungi(std::move(linea));
+            Op.Conferma();
+        }
+        Ultimo = p;
+        editor.ChiediAncora("Inserire il secondo punto");
+    }
+
+    void Elastico(const Editor&, const Punto3& cursore, PittorePezzi& pittore) const override {
+        if (Ultimo) pittore.TracciaSegmento(*Ultimo, cursore, {});
+    }
+
+ private:
+    Operazione Op;
+    std::optional<Punto3> Ultimo;
+};
+
+}  // namespace
+
+void AvviaLinea(Editor& editor) {
+    editor.Avvia(std::make_unique<ComandoLinea>(editor.disegno));
+    editor.Chiedi("LINEA", "Inserire il primo punto");
+}

@@ -1,0 +1,110 @@
+#pragma once
+#include <cstdint>
+#include <memory>
+#include <optional>
+#include <vector>
+
+#include "cad/entities/entity.h"
+#include "cad/geometry/view.h"
+#include "cad/tables/current_values.h"
+
+class Operazione;
+
+// The drawing: its entities, blocks and tables, and everything that follows from them. It alone keeps the
+// counters, boxes and the modified flag. Entities are remembered by handle; their position in the list is the
+// drawing order and changes when others are removed.
+class Disegno {
+ public:
+    Disegno();
+    ~Disegno();
+    Disegno(Disegno&&) noexcept;
+    Disegno& operator=(Disegno&&) noexcept;
+
+    ValoriCorrenti Valori;
+    ::Vista Vista;
+    std::vector<InfoVista> ListaViste;  // for "Zoom precedente"
+
+    const Tabelle& Tab() const { return *LeTabelle; }
+    const std::vector<InfoEntita>& ListaEntita() const { return Entita; }
+    const std::vector<InfoBlocco>& ListaBlocchi() const { return Blocchi; }
+    const std::vector<Riquadro>& Riquadri() const { return LeRiquadri; }  // one per entity, same order
+
+    int NumeroOggetti() const { return int(Entita.size()); }
+    int NumeroSelezionati() const { return Selezionati; }
+    bool DisegnoModificato() const { return Modificato; }
+    void SegnaModificato(bool modificato) { Modificato = modificato; }
+
+    int Indice(Handle) const;               // -1 when there is none
+    const InfoEntita* Trova(Handle) const;  // valid until the next change
+    const InfoBlocco* CercaBlocco(const QString& nome) const;
+
+    // The box of all entities, or of those on thawed layers; empty for an empty drawing.
+    Estremi EstremiDisegno(bool tutti = true) const;
+
+    bool Congelata(const InfoEntita& e) const {
+        return size_t(e.Layer) < Tab().ListaLayer.size() && Tab().ListaLayer[e.Layer].Congelato;
+    }
+    ::Colore ColoreEffettivo(::Colore, int layer) const;  // an RGB colour
+    const InfoTipoLinea& TipoLineaEffettivo(int codice, int layer) const;
+
+    // Selecting changes no entity for the purposes of undo and saving.
+    void Seleziona(int indice, bool selezionata = true);
+    void DeselezionaTutto();
+
+    // Building a drawing that cannot be undone: a file being read, a drawing made by the design modules.
+    // Everywhere else changes go through an Operazione.
+    Handle Aggiungi(InfoEntita);
+    Tabelle& ModificaTabelle();
+    std::vector<InfoBlocco>& ModificaBlocchi();
+    void ImpostaContatoreHandle(Handle prossimo) { ContatoreHandle = std::max(ContatoreHandle, prossimo); }
+    Handle ProssimoHandle() const { return ContatoreHandle; }
+    void Prenota(size_t entita);
+    // After tables or blocks changed: the boxes of texts and inserts follow.
+    void AggiornaRiquadri();
+
+    // Undo.
+    struct Annullata {
+        int Codice;
+        bool VistaRipristinata;
+    };
+    std::optional<Annullata> AnnullaUltima();
+    std::optional<int> UltimaOperazione() const;  // its code
+    // Before a change of Valori (negative codes) or of the view (101, 123, -12): remembers them as they are.
+    void RegistraImpostazioni(int codice);
+    void RegistraVista(int codice);
+
+    // Follows the entities: whoever mirrors them (the display list) asks from which position on they changed
+    // since the last question.
+    int PrendiPrimoCambiato();
+    uint64_t Revisione() const { return LaRevisione; }
+
+ private:
+    friend class Operazione;
+    struct Passo;
+    struct InfoOperazioneUndo;
+
+    void Cambiato(int da);
+    int Inserisci(InfoEntita);
+    void Concludi(int indice);
+    void TogliIntervallo(int da, int numero);
+    std::vector<std::pair<int, InfoEntita>> Togli(const std::vector<int>& crescenti);
+    void Rimetti(std::vector<std::pair<int, InfoEntita>> tolte);
+    void AnnullaPassi(InfoOperazioneUndo&, size_t finoA);
+    InfoOperazioneUndo& Registra(int numero, int codice);
+    void ContaSelezionati();
+
+    std::unique_ptr<Tabelle> LeTabelle;
+    std::vector<InfoEntita> Entita;
+    std::vector<Riquadro> LeRiquadri;
+    std::vector<InfoBlocco> Blocchi;
+    std::vector<InfoOperazioneUndo> RegistroUndo;
+    mutable std::vector<std::pair<Handle, int>> PerHandle;  // only while handles don't rise along the list
+    mutable uint64_t RevisionePerHandle = 0;
+    Handle ContatoreHandle = 1;
+    uint64_t LaRevisione = 1;
+    int NumeroOperazione = 0, Selezionati = 0, PrimoCambiato = 0;
+    bool HandleCrescenti = true, Modificato = false;
+};
+
+// An entity of the given kind with the current layer, line type and colour.
+InfoEntita NuovaEntita(const Disegno&, char tipo);

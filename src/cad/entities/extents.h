@@ -1,0 +1,10 @@
+#pragma once
+#include "cad/geometry/point.h"
+
+struct InfoEntita;
+class Disegno;
+
+// The box of an entity in the plan, exact for curves.
+Riquadro RiquadroEntita(const InfoEntita&, const Disegno&);
+// Widens the elevations with those of the entity's points.
+void AllargaQuote(const InfoEntita&, Estremi&);

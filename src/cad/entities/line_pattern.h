@@ -1,0 +1,62 @@
+#pragma once
+#include <functional>
+
+#include "cad/tables/tables.h"
+
+// Lays the elements of a line type along a way, from a given phase. Only the part from inizio to fine
+// (distances along the way) is walked, however far from its beginning it lies.
+//
+// Receivers get (Tratto, from, to): a dash, a dot (from == to), or a cross mark with its centre at from and
+// arms of length to - from. Gaps are not reported.
+class Tratteggiatore {
+ public:
+    // scala multiplies all lengths. Elements shorter than minimo in sum (one pixel, say) make the line
+    // continuous.
+    Tratteggiatore(const InfoTipoLinea&, double scala, double minimo = 0);
+
+    bool Continuo() const { return Somma <= 0; }
+    double LunghezzaSequenza() const { return Somma; }
+
+    // At most limite elements; what is left is one dash.
+    template <class F>
+    void Percorri(double inizio, double fine, int limite, F&& riceve) const;
+
+ private:
+    const InfoTipoLinea& Tipo;
+    const double Scala;
+    double Somma = 0;
+
+    // A cross mark takes its length on both sides of its centre.
+    double Lunghezza(const ElementoTipoLinea& e) const {
+        return e.Lunghezza * Scala * (e.Tipo == Tratto::Croce ? 2 : 1);
+    }
+};
+
+inline Tratteggiatore::Tratteggiatore(const InfoTipoLinea& tipo, double scala, double minimo)
+    : Tipo(tipo), Scala(scala) {
+    if (tipo.Continua()) return;
+    for (const ElementoTipoLinea& e : tipo.Elementi) Somma += Lunghezza(e);
+    if (!(Somma > minimo) || !std::isfinite(Somma)) Somma = 0;
+}
+
+template <class F>
+void Tratteggiatore::Percorri(double inizio, double fine, int limite, F&& riceve) const {
+    if (Continuo()) return riceve(Tratto::Linea, inizio, fine);
+    double posto = std::floor(inizio / Somma) * Somma;
+    for (int fatti = 0; posto < fine;) {
+        for (const ElementoTipoLinea& e : Tipo.Elementi) {
+            const double lunghezza = Lunghezza(e), al = posto + lunghezza;
+            if (al >= inizio && posto <= fine) {
+                if (++fatti > limite) return riceve(Tratto::Linea, std::max(posto, inizio), fine);
+                if (e.Tipo == Tratto::Linea && al > inizio && posto < fine) {
+                    riceve(Tratto::Linea, std::max(posto, inizio), std::min(al, fine));
+                } else if (e.Tipo == Tratto::Punto) {
+                    riceve(Tratto::Punto, posto, posto);
+                } else if (e.Tipo == Tratto::Croce && posto + lunghezza / 2 <= fine) {
+                    riceve(Tratto::Croce, posto + lunghezza / 2, al);
+                }
+            }
+            posto = al;
+        }
+    }
+}

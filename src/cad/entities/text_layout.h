@@ -1,0 +1,23 @@
+#pragma once
+#include <array>
+#include <vector>
+
+#include "cad/entities/pieces.h"
+
+// Where the lines of a text lie, measured in drawing units and independent of any view.
+
+struct RigaDiTesto {
+    QString Testo;
+    Punto Origine;         // left end of the baseline
+    double Larghezza = 0;  // along the baseline
+};
+
+// Family name of a TrueType style; empty for a style with a shape font.
+QString FamigliaStile(const InfoStile&);
+// Null unless the style uses a loaded shape font.
+const InfoFonte* FonteStile(const InfoStile&, const Tabelle&);
+// A style number past the end of the table is the first style.
+const InfoStile& StileDiTesto(int stile, const Tabelle&);
+
+std::vector<RigaDiTesto> DisponiTesto(const PezzoTesto&, const Tabelle&);
+Riquadro RiquadroTesto(const PezzoTesto&, const Tabelle&);
