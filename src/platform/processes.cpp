@@ -1,0 +1,83 @@
+#include "platform/processes.h"
+
+#include <QtCore/QFileInfo>
+#include <QtCore/QProcess>
+#include <QtCore/QStandardPaths>
+#include <QtCore/QUrl>
+#include <QtGui/QDesktopServices>
+
+#include "platform/paths.h"
+#include "platform/translate.h"
+
+namespace {
+
+// Finds the program and readies the process, or says why it cannot run.
+EsitoAvvio prepara(QProcess& processo, const QStringList& comando, const QString& cartella) {
+    if (comando.isEmpty()) return EsitoAvvio::FileNonTrovato;
+    QString programma = PercorsoReale(comando.first());
+    if (!programma.contains('/')) programma = QStandardPaths::findExecutable(programma);
+    const QFileInfo file(programma);
+    if (programma.isEmpty()) return EsitoAvvio::FileNonTrovato;
+    if (!QFileInfo::exists(file.path())) return EsitoAvvio::PercorsoNonTrovato;
+    if (!file.exists()) return EsitoAvvio::FileNonTrovato;
+    if (!file.isFile() || !file.isExecutable()) return EsitoAvvio::NonEseguibile;
+
+    processo.setProgram(file.absoluteFilePath());
+    processo.setArguments(comando.sliced(1));
+    if (!cartella.isEmpty()) processo.setWorkingDirectory(PercorsoReale(cartella));
+    processo.setStandardInputFile(QProcess::nullDevice());
+    processo.setStandardOutputFile(QProcess::nullDevice());
+    processo.setStandardErrorFile(QProcess::nullDevice());
+    return EsitoAvvio::Avviato;
+}
+
+}  // namespace
+
+QStringList DividiComando(const QString& comando) {
+    return EsisteFile(comando) ? QStringList(comando.trimmed()) : QProcess::splitCommand(comando);
+}
+
+QString MessaggioAvvio(EsitoAvvio esito) {
+    switch (esito) {
+        case EsitoAvvio::Avviato:
+            return {};
+        case EsitoAvvio::FileNonTrovato:
+            return Traduci("File non trovato");
+        case EsitoAvvio::PercorsoNonTrovato:
+            return Traduci("Percorso non trovato");
+        case EsitoAvvio::NonEseguibile:
+            return Traduci("Formato dell'eseguibile non corretto");
+    }
+    return {};
+}
+
+EsitoAvvio AvviaProgramma(const QStringList& comando, const QString& cartella) {
+    QProcess processo;
+    const EsitoAvvio esito = prepara(processo, comando, cartella);
+    if (esito != EsitoAvvio::Avviato) return esito;
+    return processo.startDetached() ? EsitoAvvio::Avviato : EsitoAvvio::NonEseguibile;
+}
+
+EsitoAvvio EseguiProgramma(const QStringList& comando, const QString& cartella,
+                           const std::function<bool()>& continua) {
+    QProcess processo;
+    const EsitoAvvio esito = prepara(processo, comando, cartella);
+    if (esito != EsitoAvvio::Avviato) return esito;
+    processo.start();
+    if (!processo.waitForStarted()) return EsitoAvvio::NonEseguibile;
+    while (!processo.waitForFinished(100) && processo.state() != QProcess::NotRunning) {
+        if (continua()) continue;
+        processo.kill();
+        processo.waitForFinished();
+    }
+    return EsitoAvvio::Avviato;
+}
+
+bool ApriConSistema(const QString& nome) {
+    const QString reale = PercorsoReale(nome);
+    if (QFileInfo::exists(reale)) {
+        return QDesktopServices::openUrl(QUrl::fromLocalFile(QFileInfo(reale).absoluteFilePath()));
+    }
+    const QUrl indirizzo = QUrl::fromUserInput(nome);
+    return !indirizzo.isLocalFile() && indirizzo.isValid() && QDesktopServices::openUrl(indirizzo);
+}

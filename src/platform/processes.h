@@ -1,0 +1,24 @@
+#pragma once
+#include <QtCore/QStringList>
+#include <functional>
+
+// Other programs. They get their arguments one by one, never through a shell, so no file name can become a
+// command.
+
+// Splits a command line typed by the user at its blanks, except inside double quotes. The name of an existing
+// program may hold blanks without quotes.
+QStringList DividiComando(const QString& comando);
+
+enum class EsitoAvvio { Avviato, FileNonTrovato, PercorsoNonTrovato, NonEseguibile };
+QString MessaggioAvvio(EsitoAvvio esito);  // translated; empty for Avviato
+
+// Starts a program with its arguments and goes on at once.
+EsitoAvvio AvviaProgramma(const QStringList& comando, const QString& cartella = {});
+
+// Starts a program and waits for its end. Every tenth of a second continua may speak to the user, and stops
+// the program by answering false.
+EsitoAvvio EseguiProgramma(const QStringList& comando, const QString& cartella,
+                           const std::function<bool()>& continua);
+
+// Opens a file, a folder or a web address with what the user has chosen for it.
+bool ApriConSistema(const QString& nome);
