@@ -1,7 +1,7 @@
 file(GLOB_RECURSE FILES RELATIVE ${FROM} ${FROM}/*)
 foreach(NAME ${FILES})
-    if(NAME MATCHES "^source/")
-        continue()  # drawings from which shipped files are made
+    if(NAME MATCHES "^(source|lingue)/")
+        continue()  # from these the shipped files are made
     endif()
     if(NOT (NAME MATCHES "\\.INI$" AND EXISTS ${TO}/${NAME}))
         configure_file(${FROM}/${NAME} ${TO}/${NAME} COPYONLY)

@@ -56,23 +56,23 @@ void processore(Relazione& r) {
     const QString cpu = "/proc/cpuinfo";
     const auto pagina = sysconf(_SC_PAGESIZE);
     r.Capitolo(Traduci("PROCESSORE"));
-    r.Riga("Architettura del processore: %s", QSysInfo::currentCpuArchitecture());
-    r.Riga("Tipo di processore: %s (modello : %s, versione : %s)", fatto(cpu, "model name"),
+    r.Riga(TESTO("Architettura del processore: %s"), QSysInfo::currentCpuArchitecture());
+    r.Riga(TESTO("Tipo di processore: %s (modello : %s, versione : %s)"), fatto(cpu, "model name"),
            fatto(cpu, "model"), fatto(cpu, "stepping"));
-    r.Riga("Numero di processori: %s", QThread::idealThreadCount());
-    r.Riga("Dimensione pagine (granularity of page protection): %s byte", pagina);
-    r.Riga("Dimensione blocchi da allocare (allocation granularity): %s byte", pagina);
+    r.Riga(TESTO("Numero di processori: %s"), QThread::idealThreadCount());
+    r.Riga(TESTO("Dimensione pagine (granularity of page protection): %s byte"), pagina);
+    r.Riga(TESTO("Dimensione blocchi da allocare (allocation granularity): %s byte"), pagina);
 }
 
 void sistema(Relazione& r) {
     const QString nucleo = QSysInfo::kernelVersion();
     r.Capitolo(Traduci("SISTEMA OPERATIVO"));
     r.Righe += Traduci("Sistema operativo") + " : " + NomeSistemaOperativo();
-    r.Riga("Versione: %s.%s (build number: %s)", Token(nucleo, 1, "."), Token(nucleo, 2, "."),
+    r.Riga(TESTO("Versione: %s.%s (build number: %s)"), Token(nucleo, 1, "."), Token(nucleo, 2, "."),
            Token(nucleo, 3, "."));
-    r.Riga("Descrizione: %s", QSysInfo::kernelType());
-    r.Riga("Directory del sistema operativo: %s", "/");
-    r.Riga("Directory system del sistema operativo: %s", "/usr/lib");
+    r.Riga(TESTO("Descrizione: %s"), QSysInfo::kernelType());
+    r.Riga(TESTO("Directory del sistema operativo: %s"), "/");
+    r.Riga(TESTO("Directory system del sistema operativo: %s"), "/usr/lib");
 }
 
 void memoria(Relazione& r) {
@@ -81,20 +81,20 @@ void memoria(Relazione& r) {
     const qint64 scambio = mega("SwapTotal"), scambioLibero = mega("SwapFree");
     const qint64 percento = totale ? 100 * (totale - libera) / totale : 0;
     r.Capitolo(Traduci("MEMORIA"));
-    r.Riga("Percentuale di memoria utilizzata: %s%% (libera: %s%%)", percento, 100 - percento);
-    r.Riga("Memoria fisica totale: %s Mb", totale);
-    r.Riga("Memoria fisica inutilizzata: %s Mb", libera);
-    r.Riga("Dimensione del file di paginazione: %s Mb", scambio);
-    r.Riga("Memoria disponibile nel file di paginazione: %s Mb", scambioLibero);
-    r.Riga("Memoria virtuale totale: %s Mb", totale + scambio);
-    r.Riga("Memoria virtuale disponibile: %s Mb", libera + scambioLibero);
+    r.Riga(TESTO("Percentuale di memoria utilizzata: %s%% (libera: %s%%)"), percento, 100 - percento);
+    r.Riga(TESTO("Memoria fisica totale: %s Mb"), totale);
+    r.Riga(TESTO("Memoria fisica inutilizzata: %s Mb"), libera);
+    r.Riga(TESTO("Dimensione del file di paginazione: %s Mb"), scambio);
+    r.Riga(TESTO("Memoria disponibile nel file di paginazione: %s Mb"), scambioLibero);
+    r.Riga(TESTO("Memoria virtuale totale: %s Mb"), totale + scambio);
+    r.Riga(TESTO("Memoria virtuale disponibile: %s Mb"), libera + scambioLibero);
 
     const struct mallinfo2 heap = mallinfo2();
-    r.Riga("Memoria occupata attualmente da Vardo: %s byte (usata: %s byte, libera: %s byte)",
+    r.Riga(TESTO("Memoria occupata attualmente da Vardo: %s byte (usata: %s byte, libera: %s byte)"),
            heap.arena + heap.hblkhd, heap.uordblks + heap.hblkhd, heap.fordblks);
-    r.Riga("Memoria libera allocabile da Vardo: %s byte (Free big: %s, Free small: %s, Unused: %s)",
+    r.Riga(TESTO("Memoria libera allocabile da Vardo: %s byte (Free big: %s, Free small: %s, Unused: %s)"),
            heap.fordblks, heap.fordblks - heap.fsmblks - heap.keepcost, heap.fsmblks, heap.keepcost);
-    r.Riga("Quantità di bytes usati per il mappaggio della memoria usata da Vardo: %s",
+    r.Riga(TESTO("Quantità di bytes usati per il mappaggio della memoria usata da Vardo: %s"),
            kilobyte("/proc/self/status", "VmPTE") * 1024);
     r.Righe += Traduci("Nessun errore nella memoria Heap");
 }
@@ -109,9 +109,9 @@ void dischi(Relazione& r) {
         unita.append(disco);
     }
     r.Capitolo(Traduci("MEMORIE DI MASSA"));
-    r.Riga("Numero totale di unità: %s", unita.size());
+    r.Riga(TESTO("Numero totale di unità: %s"), unita.size());
     for (const QStorageInfo& disco : unita) {
-        r.Riga("Disco %s: spazio libero %s Mb, spazio totale %s Mb", disco.rootPath(),
+        r.Riga(TESTO("Disco %s: spazio libero %s Mb, spazio totale %s Mb"), disco.rootPath(),
                disco.bytesAvailable() / Megabyte, disco.bytesTotal() / Megabyte);
     }
 }
@@ -121,10 +121,10 @@ void schermo(Relazione& r) {
     r.Capitolo(Traduci("SCHERMO E VISUALIZZAZIONE"));
     if (const QScreen* schermo = QGuiApplication::primaryScreen()) {
         const QSizeF pixel = QSizeF(schermo->size()) * schermo->devicePixelRatio();
-        r.Riga("Risoluzione video: %sx%s", qRound(pixel.width()), qRound(pixel.height()));
-        r.Riga("Numero di pixel per pollici: %s", qRound(schermo->logicalDotsPerInch()));
+        r.Riga(TESTO("Risoluzione video: %sx%s"), qRound(pixel.width()), qRound(pixel.height()));
+        r.Riga(TESTO("Numero di pixel per pollici: %s"), qRound(schermo->logicalDotsPerInch()));
     }
-    r.Riga("Numero di fonts supportati: %s", caratteri.size());
+    r.Riga(TESTO("Numero di fonts supportati: %s"), caratteri.size());
     QString riga;
     for (qsizetype i = 0; i < caratteri.size(); i++) {
         riga += Componi("  %d)%s", {i + 1, caratteri[i]});
@@ -136,19 +136,19 @@ void schermo(Relazione& r) {
 
 void generali(Relazione& r) {
     r.Capitolo(Traduci("GENERALI"));
-    r.Riga("Nome del computer: %s", QSysInfo::machineHostName());
+    r.Riga(TESTO("Nome del computer: %s"), QSysInfo::machineHostName());
     const QInputDevice* tastiera = QInputDevice::primaryKeyboard();
-    r.Riga("Tipo di di tastiera (%s): %s", QGuiApplication::inputMethod()->locale().name(),
+    r.Riga(TESTO("Tipo di di tastiera (%s): %s"), QGuiApplication::inputMethod()->locale().name(),
            tastiera && !tastiera->name().isEmpty() ? tastiera->name() : Traduci("Tastiera sconosciuta"));
-    r.Riga("Numero di tasti funzione: %s", 12);
+    r.Riga(TESTO("Numero di tasti funzione: %s"), 12);
     const QPointingDevice* mouse = QPointingDevice::primaryPointingDevice();
     if (mouse && mouse->buttonCount() > 0) {
         r.Righe += Traduci("Dispositivo di puntamento trovato: mouse");
-        r.Riga("Numero di pulsanti presenti sul mouse: %s", mouse->buttonCount());
+        r.Riga(TESTO("Numero di pulsanti presenti sul mouse: %s"), mouse->buttonCount());
     } else {
         r.Righe += Traduci("Nessun mouse trovato");
     }
-    r.Riga("Data e ora del sistema: %s", QDateTime::currentDateTime().toString(FormatoOra));
+    r.Riga(TESTO("Data e ora del sistema: %s"), QDateTime::currentDateTime().toString(FormatoOra));
 }
 
 // "8.20" becomes "8.2", "8.00" becomes "8.0".
@@ -163,11 +163,12 @@ void prodotto(Relazione& r, const Prodotto& p, const QString& percorsoIni) {
     const QString sconosciuta = Traduci("Sconosciuta");
     const QString versione = versioneCorta(ini.Testo("General", "Versione", sconosciuta));
     r.Capitolo(Traduci("PRODOTTO"));
-    r.Riga("%s versione %s %s", p.Nome, versione, p.Etichetta.isEmpty() ? "" : '(' + p.Etichetta + ')');
-    r.Riga("  Versione archivi : %s (%s)", versione, ini.Testo("General", "Built", sconosciuta));
-    r.Riga("  Versione eseguibile : %s (%s)", TestoReale(p.Versione, 1), p.Etichetta.trimmed());
+    r.Riga(TESTO("%s versione %s %s"), p.Nome, versione,
+           p.Etichetta.isEmpty() ? "" : '(' + p.Etichetta + ')');
+    r.Riga(TESTO("  Versione archivi : %s (%s)"), versione, ini.Testo("General", "Built", sconosciuta));
+    r.Riga(TESTO("  Versione eseguibile : %s (%s)"), TestoReale(p.Versione, 1), p.Etichetta.trimmed());
     for (const QString& chiave : ini.Chiavi("Dir")) {
-        r.Riga("Directory %s in %s", InMaiuscolo(chiave), ini.Testo("Dir", chiave));
+        r.Riga(TESTO("Directory %s in %s"), InMaiuscolo(chiave), ini.Testo("Dir", chiave));
     }
 }
 

@@ -1,10 +1,17 @@
 #pragma once
 #include <QtCore/QString>
 
-// The interface language. The Italian text itself is the key, so Italian needs no dictionary; data/lingue/ holds the
-// others. Every text that a user sees passes through Traduci when it is shown.
+// The interface language. The Italian text itself is the key, so Italian needs no dictionary; data/lingue/
+// holds the others, kept complete by scripts/translations. Every text that a user sees passes through Traduci
+// when it is shown. The literal stands directly in the brackets, or the dictionary misses it.
 QString Traduci(const char* testo);
 QString Traduci(const QString& testo);
 
 // Marks a text in a literal table for the dictionary; the reader of the table calls Traduci.
 #define TESTO(testo) testo
+
+// 0 Italian, 1 English, 2 German, 3 French, 4 Spanish, 5 Portuguese, 6 Czech, 7 Slovak. Also the buttons and
+// dialogs of Qt change, so the program calls it at its start even for Italian. False when there is no
+// dictionary for the language: then the texts are Italian.
+bool ImpostaLingua(int lingua);
+bool LinguaDisponibile(int lingua);

@@ -1,0 +1,372 @@
+<?xml version="1.0" encoding="utf-8"?>
+<!DOCTYPE TS>
+<TS version="2.1" language="en" sourcelanguage="it">
+<context><name>Trelvo</name>
+<message><source>  Versione archivi : %s (%s)</source>
+<translation>  Version of the archives: %s (%s)</translation></message>
+<message><source>  Versione eseguibile : %s (%s)</source>
+<translation>  Version of the program: %s (%s)</translation></message>
+<message><source>"%s" non è un codice</source>
+<translation>"%s" is not a code</translation></message>
+<message><source>"%s" non è un numero</source>
+<translation>"%s" is not a number</translation></message>
+<message><source>%s versione %s %s</source>
+<translation>%s version %s %s</translation></message>
+<message><source>&amp;Disegna</source>
+<translation type="unfinished"></translation></message>
+<message><source>(e,n,q)</source>
+<translation>(e,n,z)</translation></message>
+<message><source>(n,e,q)</source>
+<translation>(n,e,z)</translation></message>
+<message><source>- Annullato -</source>
+<translation>- Cancelled -</translation></message>
+<message><source>Annulla</source>
+<translation>Cancel</translation></message>
+<message><source>Annulla ultima operazione</source>
+<translation type="unfinished"></translation></message>
+<message><source>Apri disegno DXF</source>
+<translation type="unfinished"></translation></message>
+<message><source>Apri immagine</source>
+<translation type="unfinished"></translation></message>
+<message><source>Architettura del processore: %s</source>
+<translation>Processor architecture: %s</translation></message>
+<message><source>Arco</source>
+<translation>Arc</translation></message>
+<message><source>Area</source>
+<translation>Area</translation></message>
+<message><source>Arrotonda</source>
+<translation type="unfinished"></translation></message>
+<message><source>Blocco</source>
+<translation>Block</translation></message>
+<message><source>CAD.INI, valori non validi sostituiti da quelli predefiniti: </source>
+<translation>CAD.INI, invalid values replaced by the defaults: </translation></message>
+<message><source>CONTINUA</source>
+<translation>CONTINUE</translation></message>
+<message><source>Cambia colore</source>
+<translation type="unfinished"></translation></message>
+<message><source>Cambia layer</source>
+<translation type="unfinished"></translation></message>
+<message><source>Cancella</source>
+<translation type="unfinished"></translation></message>
+<message><source>Carica blocco</source>
+<translation type="unfinished"></translation></message>
+<message><source>Caricamento file tipolinea: %s ...</source>
+<translation>Loading line type file: %s ...</translation></message>
+<message><source>Caricamento file tratteggio: %s ...</source>
+<translation>Loading hatch file: %s ...</translation></message>
+<message><source>Caricamento fonte: %s ...</source>
+<translation>Loading font: %s ...</translation></message>
+<message><source>Cerchio</source>
+<translation>Circle</translation></message>
+<message><source>Congela layer</source>
+<translation type="unfinished"></translation></message>
+<message><source>Crea punti sui vertici di polilinea</source>
+<translation type="unfinished"></translation></message>
+<message><source>DaBlocco</source>
+<translation>ByBlock</translation></message>
+<message><source>DaLayer</source>
+<translation>ByLayer</translation></message>
+<message><source>Data e ora del sistema: %s</source>
+<translation>System date and time: %s</translation></message>
+<message><source>Descrizione: %s</source>
+<translation>Description: %s</translation></message>
+<message><source>Deseleziona tutto</source>
+<translation type="unfinished"></translation></message>
+<message><source>Dimensione blocchi da allocare (allocation granularity): %s byte</source>
+<translation>Allocation granularity: %s bytes</translation></message>
+<message><source>Dimensione del file di paginazione: %s Mb</source>
+<translation>Size of the paging file: %s Mb</translation></message>
+<message><source>Dimensione pagine (granularity of page protection): %s byte</source>
+<translation>Page size (granularity of page protection): %s bytes</translation></message>
+<message><source>Dimensione:</source>
+<translation>Size:</translation></message>
+<message><source>Directory %s in %s</source>
+<translation>Folder %s in %s</translation></message>
+<message><source>Directory del sistema operativo: %s</source>
+<translation>Folder of the operating system: %s</translation></message>
+<message><source>Directory system del sistema operativo: %s</source>
+<translation>System folder of the operating system: %s</translation></message>
+<message><source>Disco %s: spazio libero %s Mb, spazio totale %s Mb</source>
+<translation>Disk %s: free space %s Mb, total space %s Mb</translation></message>
+<message><source>Disegna arco dato il centro e un punto</source>
+<translation type="unfinished"></translation></message>
+<message><source>Disegna arco dato il centro ed il raggio</source>
+<translation type="unfinished"></translation></message>
+<message><source>Disegna arco passante per 3 punti</source>
+<translation type="unfinished"></translation></message>
+<message><source>Disegna area</source>
+<translation type="unfinished"></translation></message>
+<message><source>Disegna blocco</source>
+<translation type="unfinished"></translation></message>
+<message><source>Disegna cerchio dato il centro e un punto</source>
+<translation type="unfinished"></translation></message>
+<message><source>Disegna cerchio dato il centro ed il raggio</source>
+<translation type="unfinished"></translation></message>
+<message><source>Disegna cerchio passante per 3 punti</source>
+<translation type="unfinished"></translation></message>
+<message><source>Disegna definizione di attributo</source>
+<translation type="unfinished"></translation></message>
+<message><source>Disegna ellisse dato il centro e asse maggiore</source>
+<translation type="unfinished"></translation></message>
+<message><source>Disegna faccia 3D</source>
+<translation type="unfinished"></translation></message>
+<message><source>Disegna linea</source>
+<translation type="unfinished"></translation></message>
+<message><source>Disegna polilinea</source>
+<translation type="unfinished"></translation></message>
+<message><source>Disegna punto</source>
+<translation type="unfinished"></translation></message>
+<message><source>Disegna testo</source>
+<translation type="unfinished"></translation></message>
+<message><source>Disegna testo predefinito</source>
+<translation type="unfinished"></translation></message>
+<message><source>Disegna tratteggio</source>
+<translation type="unfinished"></translation></message>
+<message><source>Dispositivo di puntamento trovato: mouse</source>
+<translation>Pointing device found: mouse</translation></message>
+<message><source>Dividi</source>
+<translation type="unfinished"></translation></message>
+<message><source>Duplica</source>
+<translation type="unfinished"></translation></message>
+<message><source>Ellisse</source>
+<translation>Ellipse</translation></message>
+<message><source>Errore</source>
+<translation>Error</translation></message>
+<message><source>Esplodi</source>
+<translation type="unfinished"></translation></message>
+<message><source>Estendi</source>
+<translation type="unfinished"></translation></message>
+<message><source>FILE DI SUPPORTO</source>
+<translation>SUPPORT FILES</translation></message>
+<message><source>Faccia 3D</source>
+<translation>3D face</translation></message>
+<message><source>File non trovato</source>
+<translation>File not found</translation></message>
+<message><source>File non trovato: </source>
+<translation>File not found: </translation></message>
+<message><source>Finestra imposta Osnap</source>
+<translation type="unfinished"></translation></message>
+<message><source>Formato dell'eseguibile non corretto</source>
+<translation>Not a valid program file</translation></message>
+<message><source>GENERALI</source>
+<translation>GENERAL</translation></message>
+<message><source>INFORMAZIONI SULLO STATO DEL SISTEMA E Vardo</source>
+<translation>INFORMATION ON THE STATE OF THE SYSTEM AND Vardo</translation></message>
+<message><source>Importa (aggiungi) disegno</source>
+<translation type="unfinished"></translation></message>
+<message><source>Imposta Osnap centro</source>
+<translation type="unfinished"></translation></message>
+<message><source>Imposta Osnap fine</source>
+<translation type="unfinished"></translation></message>
+<message><source>Imposta Osnap intersezione</source>
+<translation type="unfinished"></translation></message>
+<message><source>Imposta Osnap medio</source>
+<translation type="unfinished"></translation></message>
+<message><source>Imposta Osnap nessuno</source>
+<translation type="unfinished"></translation></message>
+<message><source>Imposta Osnap perpendicolare</source>
+<translation type="unfinished"></translation></message>
+<message><source>Imposta Osnap punto (nodo)</source>
+<translation type="unfinished"></translation></message>
+<message><source>Imposta Osnap punto+fine</source>
+<translation type="unfinished"></translation></message>
+<message><source>Imposta Osnap punto+fine+intersezione</source>
+<translation type="unfinished"></translation></message>
+<message><source>Imposta Osnap testo</source>
+<translation type="unfinished"></translation></message>
+<message><source>Imposta Osnap tratteggio-area</source>
+<translation type="unfinished"></translation></message>
+<message><source>Imposta Osnap vicino</source>
+<translation type="unfinished"></translation></message>
+<message><source>Imposta UCS</source>
+<translation type="unfinished"></translation></message>
+<message><source>Imposta colore</source>
+<translation type="unfinished"></translation></message>
+<message><source>Imposta griglia</source>
+<translation type="unfinished"></translation></message>
+<message><source>Imposta layer</source>
+<translation type="unfinished"></translation></message>
+<message><source>Imposta preferenze CAD</source>
+<translation type="unfinished"></translation></message>
+<message><source>Imposta stile punto</source>
+<translation type="unfinished"></translation></message>
+<message><source>Imposta stile testo</source>
+<translation type="unfinished"></translation></message>
+<message><source>Imposta tipolinea</source>
+<translation type="unfinished"></translation></message>
+<message><source>Imposta tratteggio</source>
+<translation type="unfinished"></translation></message>
+<message><source>Imposta unità</source>
+<translation type="unfinished"></translation></message>
+<message><source>Interroga angolo</source>
+<translation type="unfinished"></translation></message>
+<message><source>Interroga area</source>
+<translation type="unfinished"></translation></message>
+<message><source>Interroga coordinate</source>
+<translation type="unfinished"></translation></message>
+<message><source>Interroga distanza</source>
+<translation type="unfinished"></translation></message>
+<message><source>La dimensione in metri deve essere maggiore di zero</source>
+<translation>The size in metres must be greater than zero</translation></message>
+<message><source>La dimensione in pixel deve essere intera e maggiore di zero</source>
+<translation>The size in pixels must be a whole number greater than zero</translation></message>
+<message><source>Linea</source>
+<translation>Line</translation></message>
+<message><source>MEMORIA</source>
+<translation>MEMORY</translation></message>
+<message><source>MEMORIE DI MASSA</source>
+<translation>DISKS</translation></message>
+<message><source>Memoria disponibile nel file di paginazione: %s Mb</source>
+<translation>Memory available in the paging file: %s Mb</translation></message>
+<message><source>Memoria fisica inutilizzata: %s Mb</source>
+<translation>Free physical memory: %s Mb</translation></message>
+<message><source>Memoria fisica totale: %s Mb</source>
+<translation>Total physical memory: %s Mb</translation></message>
+<message><source>Memoria libera allocabile da Vardo: %s byte (Free big: %s, Free small: %s, Unused: %s)</source>
+<translation>Free memory that Vardo can allocate: %s bytes (free big: %s, free small: %s, unused: %s)</translation></message>
+<message><source>Memoria occupata attualmente da Vardo: %s byte (usata: %s byte, libera: %s byte)</source>
+<translation>Memory now held by Vardo: %s bytes (used: %s bytes, free: %s bytes)</translation></message>
+<message><source>Memoria virtuale disponibile: %s Mb</source>
+<translation>Available virtual memory: %s Mb</translation></message>
+<message><source>Memoria virtuale totale: %s Mb</source>
+<translation>Total virtual memory: %s Mb</translation></message>
+<message><source>Metri</source>
+<translation>Metres</translation></message>
+<message><source>Modifica proprietà - Edita</source>
+<translation type="unfinished"></translation></message>
+<message><source>Nessun errore nella memoria Heap</source>
+<translation>No error in the heap memory</translation></message>
+<message><source>Nessun mouse trovato</source>
+<translation>No mouse found</translation></message>
+<message><source>Nome del computer: %s</source>
+<translation>Computer name: %s</translation></message>
+<message><source>Numero di fonts supportati: %s</source>
+<translation>Number of supported fonts: %s</translation></message>
+<message><source>Numero di pixel per pollici: %s</source>
+<translation>Pixels per inch: %s</translation></message>
+<message><source>Numero di processori: %s</source>
+<translation>Number of processors: %s</translation></message>
+<message><source>Numero di pulsanti presenti sul mouse: %s</source>
+<translation>Number of mouse buttons: %s</translation></message>
+<message><source>Numero di tasti funzione: %s</source>
+<translation>Number of function keys: %s</translation></message>
+<message><source>Numero totale di unità: %s</source>
+<translation>Total number of drives: %s</translation></message>
+<message><source>Nuovo disegno</source>
+<translation type="unfinished"></translation></message>
+<message><source>Offset</source>
+<translation type="unfinished"></translation></message>
+<message><source>Ok</source>
+<translation>Ok</translation></message>
+<message><source>Operazione annullata correttamente</source>
+<translation>Operation undone</translation></message>
+<message><source>PROCESSORE</source>
+<translation>PROCESSOR</translation></message>
+<message><source>PRODOTTO</source>
+<translation>PRODUCT</translation></message>
+<message><source>Pan</source>
+<translation type="unfinished"></translation></message>
+<message><source>Percentuale di memoria utilizzata: %s%% (libera: %s%%)</source>
+<translation>Memory in use: %s%% (free: %s%%)</translation></message>
+<message><source>Percorso non trovato</source>
+<translation>Path not found</translation></message>
+<message><source>Pixel</source>
+<translation>Pixels</translation></message>
+<message><source>Polilinea</source>
+<translation>Polyline</translation></message>
+<message><source>Proprietà immagine</source>
+<translation type="unfinished"></translation></message>
+<message><source>Proprietà multiplo</source>
+<translation type="unfinished"></translation></message>
+<message><source>Punto</source>
+<translation>Point</translation></message>
+<message><source>Punto non valido - Reinserirlo</source>
+<translation>Invalid point - Enter it again</translation></message>
+<message><source>Quantità di bytes usati per il mappaggio della memoria usata da Vardo: %s</source>
+<translation>Bytes used for mapping the memory of Vardo: %s</translation></message>
+<message><source>Raccorda</source>
+<translation type="unfinished"></translation></message>
+<message><source>Ridisegna</source>
+<translation type="unfinished"></translation></message>
+<message><source>Ripreso comando</source>
+<translation>Resumed command</translation></message>
+<message><source>Risoluzione video: %sx%s</source>
+<translation>Screen resolution: %sx%s</translation></message>
+<message><source>Ruota</source>
+<translation type="unfinished"></translation></message>
+<message><source>SCHERMO E VISUALIZZAZIONE</source>
+<translation>SCREEN AND DISPLAY</translation></message>
+<message><source>SISTEMA OPERATIVO</source>
+<translation>OPERATING SYSTEM</translation></message>
+<message><source>Salva disegno</source>
+<translation type="unfinished"></translation></message>
+<message><source>Salva disegno con nome...</source>
+<translation type="unfinished"></translation></message>
+<message><source>Sconosciuta</source>
+<translation>Unknown</translation></message>
+<message><source>Seleziona finestra</source>
+<translation type="unfinished"></translation></message>
+<message><source>Seleziona tutto</source>
+<translation type="unfinished"></translation></message>
+<message><source>Sistema operativo</source>
+<translation>Operating system</translation></message>
+<message><source>Spezza</source>
+<translation type="unfinished"></translation></message>
+<message><source>Sposta</source>
+<translation type="unfinished"></translation></message>
+<message><source>Stampa disegno</source>
+<translation type="unfinished"></translation></message>
+<message><source>Stile</source>
+<translation>Style</translation></message>
+<message><source>Stile Punto</source>
+<translation>Point style</translation></message>
+<message><source>Stira</source>
+<translation type="unfinished"></translation></message>
+<message><source>Taglia</source>
+<translation type="unfinished"></translation></message>
+<message><source>Tastiera sconosciuta</source>
+<translation>Unknown keyboard</translation></message>
+<message><source>Testo</source>
+<translation>Text</translation></message>
+<message><source>Tipo di di tastiera (%s): %s</source>
+<translation>Keyboard type (%s): %s</translation></message>
+<message><source>Tipo di processore: %s (modello : %s, versione : %s)</source>
+<translation>Processor type: %s (model: %s, version: %s)</translation></message>
+<message><source>Tratteggi senza linee, non caricati: </source>
+<translation>Hatches without lines, not loaded: </translation></message>
+<message><source>Tratteggio</source>
+<translation>Hatch</translation></message>
+<message><source>Unisci</source>
+<translation type="unfinished"></translation></message>
+<message><source>Unità di misura:</source>
+<translation>Unit:</translation></message>
+<message><source>Versione: %s.%s (build number: %s)</source>
+<translation>Version: %s.%s (build number: %s)</translation></message>
+<message><source>Zoom estensione</source>
+<translation type="unfinished"></translation></message>
+<message><source>Zoom finestra</source>
+<translation type="unfinished"></translation></message>
+<message><source>Zoom in</source>
+<translation type="unfinished"></translation></message>
+<message><source>Zoom out</source>
+<translation type="unfinished"></translation></message>
+<message><source>Zoom precedente</source>
+<translation type="unfinished"></translation></message>
+<message><source>Zoom tutto</source>
+<translation type="unfinished"></translation></message>
+<message><source>data: %s</source>
+<translation>date: %s</translation></message>
+<message><source>fattore di scala nullo</source>
+<translation>zero scale factor</translation></message>
+<message><source>forma incompleta</source>
+<translation>incomplete shape</translation></message>
+<message><source>manca l'altezza dei caratteri</source>
+<translation>the character height is missing</translation></message>
+<message><source>mancano dei valori</source>
+<translation>values are missing</translation></message>
+<message><source>riga</source>
+<translation>line</translation></message>
+<message><source>trovato in %s</source>
+<translation>found in %s</translation></message>
+</context>
+</TS>

@@ -1,0 +1,46 @@
+#include "platform/translate.h"
+
+#include <QtCore/QCoreApplication>
+#include <QtCore/QDir>
+#include <QtCore/QFile>
+#include <QtCore/QLibraryInfo>
+#include <QtCore/QProcess>
+#include <QtCore/QTemporaryDir>
+
+#include "platform/paths.h"
+#include "platform/safe_file.h"
+
+namespace {
+
+TEST(Translate, the_italian_text_is_the_key) {
+    QTemporaryDir programma;
+    const QString lingue = programma.filePath("lingue/");
+    QDir().mkpath(lingue);
+    ASSERT_TRUE(ScriviFile(
+        lingue + "en.ts",
+        "<TS version='2.1' language='en'><context><name>Trelvo</name>"
+        "<message><source>Perché \"%s\"?\nCittà</source><translation>Why \"%s\"?\nTown</translation>"
+        "</message></context></TS>"));
+    ASSERT_EQ(QProcess::execute(QLibraryInfo::path(QLibraryInfo::BinariesPath) + "/lrelease",
+                                {"-silent", lingue + "en.ts", "-qm", lingue + "en.qm"}),
+              0);
+    const QString testiQt = QLibraryInfo::path(QLibraryInfo::TranslationsPath) + "/qtbase_it.qm";
+    ASSERT_TRUE(QFile::copy(testiQt, lingue + "qtbase_it.qm"));
+    ImpostaCartelle(programma.path(), {});
+    const auto si = [] { return QCoreApplication::translate("QPlatformTheme", "&Yes"); };
+
+    const QString testo = "Perché \"%s\"?\nCittà";
+    EXPECT_TRUE(ImpostaLingua(1));
+    EXPECT_EQ(Traduci("Perché \"%s\"?\nCittà"), "Why \"%s\"?\nTown");
+    EXPECT_EQ(Traduci(testo), "Why \"%s\"?\nTown");
+    EXPECT_EQ(Traduci("Non c'è"), QString("Non c'è"));
+    EXPECT_EQ(si(), "&Yes");
+
+    EXPECT_FALSE(ImpostaLingua(2));
+    EXPECT_EQ(Traduci(testo), testo);
+    EXPECT_EQ(si(), "&Sì");
+    EXPECT_TRUE(ImpostaLingua(0));
+    ImpostaCartelle({}, {});
+}
+
+}  // namespace
