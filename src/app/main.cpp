@@ -1,6 +1,10 @@
 #include <QtWidgets/QApplication>
 
+#include "app/main_window.h"
+
 int main(int argc, char** argv) {
-    QApplication application(argc, argv);
-    return 0;
+    QApplication applicazione(argc, argv);
+    TFinPrincipale finestra;
+    finestra.show();
+    return QApplication::exec();
 }

@@ -11,5 +11,6 @@ void PittorePezzi::SuRiempimento(const InfoEntita& e, const Aspetto& aspetto) {
     };
     std::vector<QPolygonF> anelli{anello(parti.Lati)};
     for (const BordoInterno& bordo : parti.BordiInterni) anelli.push_back(anello(bordo.Lati));
-    LaTela.Poligono(anelli, QBrush(QColor(RgbDaColore(Disegno_.ColoreEffettivo(aspetto.Colore, aspetto.Layer)))));
+    LaTela.Poligono(anelli,
+                    QBrush(QColor(RgbDaColore(Disegno_.ColoreEffettivo(aspetto.Colore, aspetto.Layer)))));
 }

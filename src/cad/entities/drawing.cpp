@@ -2,6 +2,7 @@
 
 #include "cad/entities/extents.h"
 #include "cad/entities/undo_log.h"
+#include "cad/tables/names.h"
 
 Disegno::Disegno() : LeTabelle(std::make_unique<Tabelle>()) {}
 Disegno::~Disegno() = default;
@@ -47,19 +48,11 @@ Estremi Disegno::EstremiDisegno(bool tutti) const {
 }
 
 Colore Disegno::ColoreEffettivo(::Colore colore, int layer) const {
-    if (colore >= 0) return colore;
-    return size_t(layer) < Tab().ListaLayer.size() ? Tab().ListaLayer[layer].Colore : Bianco;
+    return ::ColoreEffettivo(colore, layer, Tab());
 }
 
 const InfoTipoLinea& Disegno::TipoLineaEffettivo(int codice, int layer) const {
-    static const InfoTipoLinea continua;
-    const auto& tipi = Tab().ListaTipiLinea;
-    size_t voce = codice + PrimoTipoLinea;
-    if (codice < 0) {
-        if (size_t(layer) >= Tab().ListaLayer.size()) return continua;
-        voce = Tab().ListaLayer[layer].TipoLinea;
-    }
-    return voce < tipi.size() ? tipi[voce] : continua;
+    return ::TipoLineaEffettivo(codice, layer, Tab());
 }
 
 void Disegno::Seleziona(int indice, bool selezionata) {

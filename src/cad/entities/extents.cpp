@@ -2,6 +2,7 @@
 
 #include "cad/entities/drawing.h"
 #include "cad/entities/kinds.h"
+#include "cad/entities/point_style.h"
 #include "cad/entities/text_layout.h"
 #include "cad/geometry/curves.h"
 
@@ -22,9 +23,9 @@ class Misuratore : public RicevitorePezzi {
     }
     void SuPunto(const Punto3& p, const Aspetto&) override {
         // Symbols sized in pixels have no size in the drawing.
-        const double misura = std::max(0.0, -Disegno_.Valori.DimensionePunto);
-        const bool senzaSimbolo = Disegno_.Valori.StilePuntoCorrente <= 1;
-        Esito.Allarga(Riquadro{p.Est, p.Nord, p.Est, p.Nord}.ConMargine(senzaSimbolo ? 0 : misura));
+        const bool simbolo = LeggiStilePunto(Disegno_.Valori.StilePuntoCorrente).Simbolo();
+        const double misura = simbolo ? std::max(0.0, -Disegno_.Valori.DimensionePunto) : 0;
+        Esito.Allarga(Riquadro{p.Est, p.Nord, p.Est, p.Nord}.ConMargine(misura));
     }
     void SuTesto(const PezzoTesto& testo, const Aspetto&) override {
         Esito.Allarga(RiquadroTesto(testo, Disegno_.Tab()));

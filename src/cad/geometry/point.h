@@ -19,14 +19,24 @@ struct Punto {
     friend constexpr bool operator==(Punto a, Punto b) = default;
 };
 
-constexpr double Scalare(Punto a, Punto b) { return a.Est * b.Est + a.Nord * b.Nord; }
-constexpr double Vettoriale(Punto a, Punto b) { return a.Est * b.Nord - a.Nord * b.Est; }
-inline double Lunghezza(Punto a) { return std::hypot(a.Est, a.Nord); }
-inline Punto Direzione(double angolo) { return {std::cos(angolo), std::sin(angolo)}; }
+constexpr double Scalare(Punto a, Punto b) {
+    return a.Est * b.Est + a.Nord * b.Nord;
+}
+constexpr double Vettoriale(Punto a, Punto b) {
+    return a.Est * b.Nord - a.Nord * b.Est;
+}
+inline double Lunghezza(Punto a) {
+    return std::hypot(a.Est, a.Nord);
+}
+inline Punto Direzione(double angolo) {
+    return {std::cos(angolo), std::sin(angolo)};
+}
 
 // "No elevation" in every table and file. Only HaQuota may tell; no arithmetic touches a missing elevation.
 inline constexpr double SenzaQuota = 999999.999;
-constexpr bool HaQuota(double quota) { return quota < SenzaQuota - 1; }
+constexpr bool HaQuota(double quota) {
+    return quota < SenzaQuota - 1;
+}
 constexpr double SpostaQuota(double quota, double dislivello) {
     return HaQuota(quota) ? quota + dislivello : quota;
 }

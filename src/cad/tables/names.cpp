@@ -1,13 +1,5 @@
 #include "cad/tables/names.h"
 
-namespace {
-
-const InfoLayer* LayerDi(int indice, const Tabelle& t) {
-    return size_t(indice) < t.ListaLayer.size() ? &t.ListaLayer[indice] : nullptr;
-}
-
-}  // namespace
-
 bool StessoNome(QStringView a, QStringView b) {
     return a.trimmed().compare(b.trimmed(), Qt::CaseInsensitive) == 0;
 }
@@ -64,16 +56,15 @@ int TipoLineaDaIndice(int indice, const Tabelle& t) {
                                                                              : TipoLineaDaLayer;
 }
 
-int TipoLineaEffettivo(int codice, int layer, const Tabelle& t) {
-    int indice = IndiceDaTipoLinea(codice, t);
-    if (codice == TipoLineaDaLayer || codice == TipoLineaDaBlocco) {
-        if (const InfoLayer* suo = LayerDi(layer, t)) indice = suo->TipoLinea;
-    }
-    return indice >= PrimoTipoLinea && indice < int(t.ListaTipiLinea.size()) ? indice : PrimoTipoLinea;
-}
-
 Colore ColoreEffettivo(Colore colore, int layer, const Tabelle& t) {
     if (colore >= 0) return colore;
-    const InfoLayer* suo = LayerDi(layer, t);
-    return suo && suo->Colore >= 0 ? suo->Colore : Bianco;
+    return size_t(layer) < t.ListaLayer.size() ? t.ListaLayer[layer].Colore : Bianco;
+}
+
+const InfoTipoLinea& TipoLineaEffettivo(int codice, int layer, const Tabelle& t) {
+    static const InfoTipoLinea continua;
+    int indice = codice < 0 ? PrimoTipoLinea : IndiceDaTipoLinea(codice, t);
+    if (codice < 0 && size_t(layer) < t.ListaLayer.size()) indice = t.ListaLayer[layer].TipoLinea;
+    return indice >= PrimoTipoLinea && size_t(indice) < t.ListaTipiLinea.size() ? t.ListaTipiLinea[indice]
+                                                                                : continua;
 }

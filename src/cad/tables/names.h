@@ -31,7 +31,7 @@ QString NomeLayerLibero(const QString& nome, const Tabelle&);
 int IndiceDaTipoLinea(int codice, const Tabelle&);
 int TipoLineaDaIndice(int indice, const Tabelle&);
 
-// What an entity on this layer is drawn with: an entry of ListaTipiLinea, an RGB colour. "DaBlocco" outside a
-// block counts as "DaLayer"; a layer or line type that doesn't exist gives a continuous line, or white.
-int TipoLineaEffettivo(int codice, int layer, const Tabelle&);
+// What an entity on this layer is drawn with. "DaBlocco" outside a block counts as "DaLayer"; a layer or line
+// type that doesn't exist gives white, or a continuous line.
 Colore ColoreEffettivo(Colore colore, int layer, const Tabelle&);
+const InfoTipoLinea& TipoLineaEffettivo(int codice, int layer, const Tabelle&);

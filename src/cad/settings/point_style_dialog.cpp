@@ -1,0 +1,101 @@
+#include <QtWidgets/QButtonGroup>
+#include <QtWidgets/QComboBox>
+#include <QtWidgets/QGridLayout>
+#include <QtWidgets/QLabel>
+#include <QtWidgets/QToolButton>
+
+#include "cad/editor/editor.h"
+#include "cad/entities/point_style.h"
+#include "cad/settings/settings_dialogs.h"
+#include "platform/form_dialog.h"
+#include "platform/ini_file.h"
+#include "platform/painter_canvas.h"
+#include "platform/paths.h"
+
+// The symbol by which all points of the drawing are shown, and its size.
+
+namespace {
+
+QPixmap Immagine(int codice, const Editor& editor, const QPalette& colori, double densita) {
+    constexpr int Lato = 36;
+    QPixmap immagine(QSize(Lato, Lato) * densita);
+    immagine.setDevicePixelRatio(densita);
+    immagine.fill(Qt::transparent);
+    QPainter pittore(&immagine);
+    pittore.setRenderHint(QPainter::Antialiasing);
+    TelaPittore tela(pittore, {Lato, Lato});
+    Vista vista;
+    vista.LarghezzaPixel = vista.AltezzaPixel = Lato;
+    vista.ImpostaVista(1, {0, 0});
+    PittorePezzi pezzi(tela, vista, editor.disegno, editor.impostazioni);
+    pezzi.FissaPenna({colori.color(QPalette::ButtonText).rgb(), StilePenna::Continua, 1.4});
+    pezzi.TracciaSimboloPunto({Lato / 2., Lato / 2. - 1}, codice, Lato / 3.);
+    return immagine;
+}
+
+class TFinStilePunto : public FinestraDati {
+ public:
+    TFinStilePunto(Editor& editor, QWidget* genitore)
+        : FinestraDati(genitore, Traduci("Stile Punto")), Editor_(editor) {
+        const ValoriCorrenti& valori = editor.disegno.Valori;
+
+        auto* griglia = new QGridLayout;
+        griglia->setSpacing(4);
+        for (size_t i = 0; i < CodiciStilePunto.size(); ++i) {
+            const int codice = CodiciStilePunto[i];
+            auto* pulsante = new QToolButton(this);
+            pulsante->setCheckable(true);
+            pulsante->setIconSize({36, 36});
+            pulsante->setIcon(Immagine(codice, editor, palette(), devicePixelRatioF()));
+            pulsante->setAccessibleName(Traduci("Stile") + ' ' + QString::number(codice));
+            pulsante->setToolTip(pulsante->accessibleName());
+            Stili.addButton(pulsante, codice);
+            griglia->addWidget(pulsante, int(i / 5), int(i % 5));
+        }
+        QAbstractButton* attuale = Stili.button(valori.StilePuntoCorrente);
+        (attuale ? attuale : Stili.button(0))->setChecked(true);
+        Campi->addRow(griglia);
+
+        const bool pixel = valori.DimensionePunto > 0;
+        Dimensione.Mostra(std::abs(valori.DimensionePunto),
+                          pixel ? 0 : editor.impostazioni.DecimaliCoordinate);
+        Riga(Traduci("Dimensione:"), &Dimensione);
+        UnitaMisura.addItems({Traduci("Pixel"), Traduci("Metri")});
+        UnitaMisura.setCurrentIndex(pixel ? 0 : 1);
+        Riga(Traduci("Unità di misura:"), &UnitaMisura);
+    }
+
+ private:
+    bool Applica() override {
+        const bool pixel = UnitaMisura.currentIndex() == 0;
+        double dimensione = Dimensione.Valore().value_or(0);
+        if (pixel) dimensione = std::trunc(dimensione);
+        if (dimensione <= 0)
+            return Rifiuta(&Dimensione,
+                           pixel ? Traduci("La dimensione in pixel deve essere intera e maggiore di zero")
+                                 : Traduci("La dimensione in metri deve essere maggiore di zero"));
+
+        Editor_.disegno.RegistraImpostazioni(-6);
+        ValoriCorrenti& valori = Editor_.disegno.Valori;
+        valori.StilePuntoCorrente = Stili.checkedId();
+        valori.DimensionePunto = pixel ? dimensione : -dimensione;
+        Editor_.disegno.AggiornaRiquadri();
+        FileIni(CartellaProgramma() + "CAD.INI")
+            .Scrivi(
+                {{"PUNTO", "Scala", valori.DimensionePunto}, {"PUNTO", "Tipo", valori.StilePuntoCorrente}});
+        Editor_.quadro.Ridisegna();
+        Editor_.Aggiorna();
+        return true;
+    }
+
+    Editor& Editor_;
+    QButtonGroup Stili;
+    CampoNumero Dimensione;
+    QComboBox UnitaMisura;
+};
+
+}  // namespace
+
+void ApriFinStilePunto(Editor& editor, QWidget* genitore) {
+    TFinStilePunto(editor, genitore).exec();
+}
