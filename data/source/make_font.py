@@ -129,8 +129,6 @@ GLYPHS = {
     "ß": "0,0 0,60,18,13 26,60,13,14 26,34,12,9 13,33 | 13,33 31,33,15,16 31,0,17,15 12,0",
 }
 
-
-
 # Letters made of another one and some more strokes.
 BOWL_RIGHT = "30,26 30,42,16,15 0,42,15,18 0,0,18,15 30,0,15,16 30,16"
 BOWL_LEFT = "0,26 0,42,16,15 30,42,15,18 30,0,18,15 0,0,15,16 0,16"
@@ -208,7 +206,7 @@ def outline(stroke):
     for x, y in points[1:]:
         if math.dist(grid[-1], (x, y)) >= 2:
             grid.append((round(x), round(y)))
-    return grid
+    return [*grid[:-1], (round(x), round(y))]
 
 
 def shape(glyph, way):

@@ -110,7 +110,7 @@ TEST_F(ResourceFiles, FontShapes) {
          {{true, std::sqrt(13), 2 * PiGreco - std::atan(1.5)}}},  // the pen is still down
         {3, "2,9,(3,0),(0,-5),\n(0,0),010,0", {{false, 3, 0}, {false, 5, PiGreco * 1.5}, {false, 1, 0}}},
         {4, "1,024,3,2,10,(3,032),4,2,0", {}},  // an arc; pen and scale as before it
-        {5, "14,8,(9,9),020 ; nota\n014,0", {{false, 2, 0}, {false, 1, PiGreco / 2}}},
+        {5, "14,8,(9,9),020,; nota\n014,0", {{false, 2, 0}, {false, 1, PiGreco / 2}}},
     };
     QByteArray testo = "*0,4,x\n6,2,0,0\n";
     for (const auto& c : casi) testo += "*" + QByteArray::number(c.Carattere) + ",9,nome\n" + c.Byte + "\n";
