@@ -62,6 +62,7 @@ class Editor {
     ~Editor();
 
     Disegno disegno;
+    QString FileDisegno;  // its file, with the full path; empty for a new drawing
     Impostazioni impostazioni;
     Interlocutore& voce;
     Vista& vista;

@@ -1,0 +1,12 @@
+#pragma once
+#include <QtCore/QString>
+
+// The main settings file, Trelvo.INI in the program folder.
+QString FileIniPrincipale();
+
+// The folders named in its section [Dir]; all end in '/'. A relative name counts from the program folder.
+QString CartellaLavori();
+QString CartellaTemporanea();
+QString CartellaSupporto();  // cursors and pictures
+QString CartellaTipi();      // line types, patterns, fonts
+QString CartellaDisegni();

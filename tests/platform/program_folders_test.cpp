@@ -1,0 +1,24 @@
+#include "platform/program_folders.h"
+
+#include <gtest/gtest.h>
+
+#include <QtCore/QTemporaryDir>
+
+#include "platform/ini_file.h"
+#include "platform/paths.h"
+
+TEST(ProgramFolders, come_from_the_settings_and_count_from_the_program_folder) {
+    QTemporaryDir temporanea;
+    ImpostaCartelle(temporanea.path(), temporanea.path());
+    const QString programma = CartellaProgramma();
+    EXPECT_EQ(CartellaDisegni(), programma);
+    EXPECT_EQ(CartellaTipi(), programma + "Tipi/");
+
+    FileIni(FileIniPrincipale())
+        .Scrivi(
+            {{"Dir", "DirDisegni", "Disegni\\"}, {"Dir", "DirSupport", ".\\"}, {"Dir", "DirTmp", "/tmp"}});
+    EXPECT_EQ(CartellaDisegni(), programma + "Disegni/");
+    EXPECT_EQ(CartellaSupporto(), programma);
+    EXPECT_EQ(CartellaTemporanea(), "/tmp/");
+    ImpostaCartelle({}, {});
+}
