@@ -1,0 +1,23 @@
+#pragma once
+#include "cad/files/dxf_options.h"
+
+class Disegno;
+class Editor;
+
+// The drawing of the editor and its file. All of them tell the user how it went; false means that nothing was
+// changed, neither the drawing nor a file.
+
+// An empty drawing with the tables, values and window of a new one.
+Disegno DisegnoVuoto(const Editor&);
+
+// Replaces the drawing by that of a file, without asking about the old one, and shows it whole.
+bool CaricaDisegno(Editor&, const QString& nomeFile);
+// Adds the drawing of a file, as one step of "Annulla".
+bool AggiungiDisegno(Editor&, const QString& nomeFile);
+
+// Writes the drawing, whole and in our own form, to its file.
+bool SalvaSulFile(Editor&);
+// Writes it under another name, which becomes its own.
+bool SalvaSulFile(Editor&, const QString& nomeFile, const ModoSalvataggio&);
+// Leaves a copy; the drawing keeps its name and still counts as changed.
+bool SalvaCopia(Editor&, const QString& nomeFile);

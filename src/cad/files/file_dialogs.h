@@ -1,0 +1,21 @@
+#pragma once
+#include <QtCore/QString>
+
+class Editor;
+class QWidget;
+
+// The file commands as the user meets them, with their dialogs.
+
+void ApriDisegnoDxf(Editor&, QWidget* genitore);
+void ImportaDisegno(Editor&, QWidget* genitore);
+bool SalvaDisegno(Editor&, QWidget* genitore);  // asks for a name when the drawing has none
+bool SalvaDisegnoConNome(Editor&, QWidget* genitore);
+void EliminaLayerVuoti(Editor&, QWidget* genitore);
+void ControllaDisegno(Editor&, QWidget* genitore);
+
+// Opens a file by name, DWG files too, after the save question. False: the drawing is still the old one.
+bool ApriDisegno(Editor&, QWidget* genitore, const QString& nomeFile);
+
+// Before the drawing is replaced or the window closes: offers to save what was changed. False: stop, the user
+// wants to stay, or the drawing could not be saved.
+bool PuoiLasciareDisegno(Editor&, QWidget* genitore);
