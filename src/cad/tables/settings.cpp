@@ -108,6 +108,14 @@ void LeggiAiuti(LettoreImpostazioni& ini, Impostazioni& i) {
     ini.Leggi("BOZZA", "Attivata", i.ModoBozza);
     ini.Leggi("ORTO", "Attivata", i.ModoOrto);
     ini.Leggi("SNAP", "Attivata", i.ModoSnap);
+    ini.Leggi("VARIE", "TraspSel", i.SelezioneTraslucida);
+    ini.Leggi("VARIE", "TraspSelTxtDim", i.EtichettaSelezione);
+
+    ini.Leggi("OSNAP", "ConPointer", i.ContrassegnoOsnap);
+    ini.Leggi("OSNAP", "ColorPointer", i.ColoreContrassegno, Nero, Bianco);
+    ini.Leggi("OSNAP", "DimPointer", i.DimensioneContrassegno, 6, 40);
+    ini.Leggi("OSNAP", "CoordPointer", i.CoordinateContrassegno);
+    ini.Leggi("OSNAP", "DescrPointer", i.DescrizioneContrassegno);
 
     ini.Leggi("GRIGLIA", "Attivata", i.ModoGriglia);
     ini.Leggi("GRIGLIA", "xMin", i.ParametriGriglia.xMin);

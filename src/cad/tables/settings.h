@@ -48,6 +48,14 @@ struct Impostazioni {
     int ModoRigen = 1;         // 1: redraw from the display list
     bool CursoreACAD = false;  // crosshair over the whole drawing area
     int ModoImmagini = 1;
+    bool SelezioneTraslucida = true;  // the selection window is tinted ...
+    bool EtichettaSelezione = true;   // ... and says how large it is
+
+    bool ContrassegnoOsnap = true;  // a marker shows where a click would snap
+    Colore ColoreContrassegno = ColoreRgb(0, 255, 0);
+    int DimensioneContrassegno = 23;     // pixels
+    bool CoordinateContrassegno = true;  // the coordinates shown are those of the marker
+    bool DescrizioneContrassegno = false;
     bool DivisioneZero = false;
 
     bool ModoBozza = false, ModoOrto = false, ModoGriglia = false, ModoSnap = false, ModoUcs = false;
