@@ -2,6 +2,7 @@
 #include <QtCore/QPointF>
 #include <QtCore/QString>
 #include <QtGui/QBrush>
+#include <QtGui/QImage>
 #include <QtGui/QPolygonF>
 #include <vector>
 
@@ -32,6 +33,7 @@ class Tela {
     // Outer ring and holes, by the even-odd rule, without outline.
     virtual void Poligono(const std::vector<QPolygonF>& anelli, const QBrush&) = 0;
     virtual void Testo(QPointF inizioBase, const QString& riga, const Carattere&) = 0;  // in the pen's colour
+    virtual void Immagine(QPointF angolo, const QImage&) = 0;  // pixel for pixel, from its upper left corner
 };
 
 // Colours of the drawing are 0x00BBGGRR.

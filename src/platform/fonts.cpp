@@ -2,6 +2,7 @@
 
 #include <fontconfig/fontconfig.h>
 
+#include <QtCore/QFileInfo>
 #include <cstdlib>
 #include <map>
 #include <memory>
@@ -64,4 +65,22 @@ FontTrueType CaricaFontTrueType() {
         elenco.ElencoFileTrueType += faccia.File;
     }
     return elenco;
+}
+
+QString FileFont(const QString& nome) {
+    const QFileInfo cercato(nome);
+    const FontTrueType elenco = CaricaFontTrueType();
+    for (const QString& file : elenco.ElencoFileTrueType)
+        if (QFileInfo(file).fileName().compare(cercato.fileName(), Qt::CaseInsensitive) == 0) return file;
+
+    const std::unique_ptr<FcPattern, decltype(&FcPatternDestroy)> modello(
+        FcNameParse(reinterpret_cast<const FcChar8*>(cercato.baseName().toUtf8().constData())),
+        FcPatternDestroy);
+    FcPatternAddBool(modello.get(), FC_OUTLINE, FcTrue);
+    FcConfigSubstitute(nullptr, modello.get(), FcMatchPattern);
+    FcDefaultSubstitute(modello.get());
+    FcResult esito;
+    const std::unique_ptr<FcPattern, decltype(&FcPatternDestroy)> trovato(
+        FcFontMatch(nullptr, modello.get(), &esito), FcPatternDestroy);
+    return trovato ? testo(trovato.get(), FC_FILE) : QString();
 }

@@ -8,3 +8,6 @@ struct FontTrueType {
 };
 
 FontTrueType CaricaFontTrueType();
+
+// The installed font of that file name, with its path; without it the file that comes nearest.
+QString FileFont(const QString& nome);

@@ -62,3 +62,7 @@ void TelaImmagine::Poligono(const std::vector<QPolygonF>& anelli, const QBrush& 
 void TelaImmagine::Testo(QPointF inizioBase, const QString& riga, const Carattere& carattere) {
     Pittore().Testo(inizioBase, riga, carattere);
 }
+
+void TelaImmagine::Immagine(QPointF angolo, const QImage& immagine) {
+    Pittore().Immagine(angolo, immagine);
+}

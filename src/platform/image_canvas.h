@@ -17,6 +17,7 @@ class TelaImmagine : public Tela {
     void Pixel(QPointF) override;
     void Poligono(const std::vector<QPolygonF>& anelli, const QBrush&) override;
     void Testo(QPointF inizioBase, const QString& riga, const Carattere&) override;
+    void Immagine(QPointF angolo, const QImage&) override;
 
  private:
     TelaPittore& Pittore();  // for all that isn't a thin line; made when first needed

@@ -56,3 +56,7 @@ void TelaPittore::Testo(QPointF inizioBase, const QString& riga, const Carattere
     P.drawText(QPointF(0, 0), riga);
     P.restore();
 }
+
+void TelaPittore::Immagine(QPointF angolo, const QImage& immagine) {
+    P.drawImage(angolo, immagine);
+}

@@ -14,6 +14,7 @@ class TelaPittore : public Tela {
     void Pixel(QPointF) override;
     void Poligono(const std::vector<QPolygonF>& anelli, const QBrush&) override;
     void Testo(QPointF inizioBase, const QString& riga, const Carattere&) override;
+    void Immagine(QPointF angolo, const QImage&) override;
 
  private:
     QPainter& P;

@@ -9,7 +9,7 @@ class ListaRigen::Registratore : public RicevitorePezzi {
     int Entita = 0;
 
     void SuSegmento(const Punto3& p1, const Punto3& p2, const Aspetto& a) override {
-        Aggiungi({{p1.Est, p1.Nord, p2.Est, p2.Nord}}, Genere::Segmento, a);
+        Aggiungi({{p1.Est, p1.Nord, p2.Est, p2.Nord, a.Percorso}}, Genere::Segmento, a);
     }
     void SuArco(const PezzoArco& arco, const Aspetto& a) override {
         Aggiungi({{arco.Centro.Est, arco.Centro.Nord, arco.Raggio, arco.Inizio, arco.Fine}}, Genere::Arco, a);
@@ -72,7 +72,7 @@ void ListaRigen::Aggiorna(const Disegno& disegno, int primoCambiato) {
     Inizi.push_back(uint32_t(Primitive.size()));
 }
 
-void ListaRigen::Disegna(PittorePezzi& pittore) const {
+void ListaRigen::Disegna(PittorePezzi& pittore, size_t daEntita) const {
     const Disegno& disegno = pittore.DiDisegno();
     const auto& tipi = disegno.Tab().ListaTipiLinea;
     static const InfoTipoLinea continua;
@@ -81,10 +81,11 @@ void ListaRigen::Disegna(PittorePezzi& pittore) const {
     const double mezzoPixel = vista.UnitaPerPixel / 2;
     Tela& tela = pittore.SuTela();
 
-    for (size_t gruppo = 0; gruppo < Gruppi.size(); ++gruppo) {
+    const size_t prima = daEntita < Inizi.size() ? Inizi[daEntita] : Primitive.size();
+    for (size_t gruppo = prima / Gruppo; gruppo < Gruppi.size(); ++gruppo) {
         if (!Gruppi[gruppo].Tocca(finestra)) continue;
         const size_t fine = std::min(Primitive.size(), (gruppo + 1) * Gruppo);
-        for (size_t i = gruppo * Gruppo; i < fine; ++i) {
+        for (size_t i = std::max(prima, gruppo * Gruppo); i < fine; ++i) {
             const RFRigen& p = Primitive[i];
             const Punto p1{p.D[0], p.D[1]}, p2{p.D[2], p.D[3]};
             const InfoTipoLinea& tipo = p.TipoLinea < tipi.size() ? tipi[p.TipoLinea] : continua;
@@ -94,7 +95,7 @@ void ListaRigen::Disegna(PittorePezzi& pittore) const {
                     if (std::abs(p1.Est - p2.Est) + std::abs(p1.Nord - p2.Nord) < mezzoPixel) {
                         tela.Pixel(pittore.Schermo(p1));
                     } else {
-                        pittore.TracciaSegmento(p1, p2, tipo);
+                        pittore.TracciaSegmento(p1, p2, tipo, p.D[4]);
                     }
                     break;
                 case Genere::Arco: {

@@ -10,7 +10,7 @@ class ListaRigen {
  public:
     // Brings the list up to date; primoCambiato as Disegno::PrendiPrimoCambiato gives it.
     void Aggiorna(const Disegno&, int primoCambiato);
-    void Disegna(PittorePezzi&) const;
+    void Disegna(PittorePezzi&, size_t daEntita = 0) const;
 
     size_t NumeroPrimitive() const { return Primitive.size(); }
 

@@ -1,6 +1,8 @@
 #include "cad/editor/editor.h"
 
+#include "platform/ini_file.h"
 #include "platform/numbers.h"
+#include "platform/paths.h"
 
 namespace {
 
@@ -15,15 +17,23 @@ class NessunComando : public ComandoInterattivo {
 
 }  // namespace
 
+QString ComandoInterattivo::Eco(const Editor& editor, const Punto3& p) const {
+    return editor.TestoCoordinate(p);
+}
+
 void ComandoInterattivo::Conferma(Editor& editor) {
-    editor.AnnullaComando();
+    editor.Interrompi();
+}
+
+void ComandoInterattivo::Annulla(Editor& editor) {
+    editor.Interrompi();
 }
 
 Punto3 AiutiPunto::PuntoCliccato(const Editor& editor, double x, double y) const {
     return {editor.vista.DaSchermo(x, y), editor.impostazioni.QuotaDefault};
 }
 
-Punto3 AiutiPunto::PuntoElastico(const Editor& editor, double x, double y) const {
+Punto3 AiutiPunto::PuntoElastico(const Editor& editor, double x, double y) {
     return {editor.vista.DaSchermo(x, y), editor.impostazioni.QuotaDefault};
 }
 
@@ -37,90 +47,76 @@ Editor::~Editor() = default;
 
 void Editor::Avvia(std::unique_ptr<ComandoInterattivo> comando) {
     AnnullaComando();
+    Segni.clear();
     Pila.push_back(std::move(comando));
     Aggiorna();
 }
 
 void Editor::Sospendi(std::unique_ptr<ComandoInterattivo> comando) {
+    // Zoom window chosen twice is still one zoom window.
+    if (CodiceComando() == comando->Codice()) Togli();
     Pila.push_back(std::move(comando));
     Aggiorna();
 }
 
-void Editor::Finito() {
-    if (Pila.empty()) return;
+// It is off the stack before it cleans up, so that what it calls doesn't find it running.
+ComandoInterattivo& Editor::Togli() {
     Finiti.push_back(std::move(Pila.back()));
     Pila.pop_back();
+    return *Finiti.back();
+}
+
+void Editor::Finito() {
+    if (Pila.empty()) return;
+    Togli();
+    RiprendiComando();
+}
+
+void Editor::Interrompi() {
+    if (Pila.size() <= 1) return AnnullaComando();
+    Togli().Termina(*this);
+    Scrivi(Traduci("- Annullato -"));
+    RiprendiComando();
+}
+
+void Editor::AnnullaComando() {
+    const Ingresso ingresso(*this);
+    const bool attivo = !Pila.empty();
+    while (!Pila.empty()) Togli().Termina(*this);
+    inattivo->Termina(*this);
+    if (attivo) Scrivi(Traduci("- Annullato -"));
+    Aggiorna();
+}
+
+void Editor::RiprendiComando() {
     if (!Pila.empty() && !Pila.back()->Nome().isEmpty())
         Scrivi(Traduci("Ripreso comando") + ' ' + Traduci(Pila.back()->Nome()));
     Aggiorna();
 }
 
-void Editor::AnnullaComando() {
-    if (Pila.empty()) return;
-    while (!Pila.empty()) {
-        // It is off the stack before it cleans up, so that what it calls finds no command running.
-        Finiti.push_back(std::move(Pila.back()));
-        Pila.pop_back();
-        Finiti.back()->Termina(*this);
-    }
-    Scrivi(Traduci("- Annullato -"));
-    Aggiorna();
+void Editor::Chiedi(const char* comando, const char* richiesta, bool conQuota) {
+    Scrivi(Traduci(comando) + ": " + Traduci(richiesta) + ' ' + OrdineCoordinate(conQuota));
 }
 
-void Editor::MouseDown(double x, double y, int pulsante) {
-    Finiti.clear();
-    if (pulsante == 1) return Attivo().Conferma(*this);
-    if (pulsante != 0) return;
-    if (Attivo().VuolePuntoNudo())
-        return Attivo().Punto(*this, {vista.DaSchermo(x, y), impostazioni.QuotaDefault});
-    Accetta(aiuti->PuntoCliccato(*this, x, y));
+void Editor::ChiediAncora(const char* richiesta, bool conQuota) {
+    voce.AccodaMessaggio("- " + Traduci(richiesta) + ' ' + OrdineCoordinate(conQuota));
 }
 
-void Editor::Accetta(const Punto3& p) {
-    PosizioneCursore = p;
-    ScriviCoordinate(p);
-    Attivo().Punto(*this, p);
-    Aggiorna();
+void Editor::ChiediValore(const char* richiesta) {
+    voce.AccodaMessaggio("- " + Traduci(richiesta));
 }
 
-void Editor::MouseMove(double x, double y) {
-    PosizioneCursore = aiuti->PuntoElastico(*this, x, y);
-    Aggiorna();
+QString Editor::OrdineCoordinate(bool conQuota) const {
+    if (impostazioni.OrdineCoordinate == 0) return conQuota ? Traduci("(e,n,q)") : Traduci("(e,n)");
+    return conQuota ? Traduci("(n,e,q)") : Traduci("(n,e)");
 }
 
-void Editor::Invio(const QString& riga) {
-    Finiti.clear();
-    const QString testo = riga.trimmed();
-    ComandoInterattivo& comando = Attivo();
-    if (testo.isEmpty() && !comando.LeggeTesto()) return comando.Conferma(*this);
-    if (comando.Parola(*this, comando.LeggeTesto() ? riga : testo)) return Aggiorna();
-    if (const std::optional<Punto3> p = LeggiPunto(testo)) return Accetta(*p);
-    Scrivi(Traduci("Punto non valido - Reinserirlo"));
-}
-
-void Editor::Esc() {
-    Finiti.clear();
-    AnnullaComando();
-}
-
-void Editor::Chiedi(const char* comando, const char* richiesta) {
-    Scrivi(Traduci(comando) + ": " + Traduci(richiesta) + ' ' + OrdineCoordinate());
-}
-
-void Editor::ChiediAncora(const char* richiesta) {
-    voce.AccodaMessaggio("- " + Traduci(richiesta) + ' ' + OrdineCoordinate());
-}
-
-QString Editor::OrdineCoordinate() const {
-    return impostazioni.OrdineCoordinate == 0 ? Traduci("(e,n,q)") : Traduci("(n,e,q)");
-}
-
-void Editor::ScriviCoordinate(const Punto3& mondo) {
+QString Editor::TestoCoordinate(const Punto3& mondo) const {
     const Punto3 p = aiuti->AUtente(mondo);
     const auto numero = [&](double v) { return TestoReale(v, impostazioni.DecimaliCoordinate); };
     const bool estPrima = impostazioni.OrdineCoordinate == 0;
-    Scrivi('(' + numero(estPrima ? p.Est : p.Nord) + ',' + numero(estPrima ? p.Nord : p.Est) + ',' +
-           numero(p.Quota) + ')');
+    return '(' + numero(estPrima ? p.Est : p.Nord) + ',' + numero(estPrima ? p.Nord : p.Est) + ',' +
+           numero(p.Quota) + ')';
 }
 
 std::optional<Punto3> Editor::LeggiPunto(const QString& testo) const {
@@ -135,15 +131,29 @@ std::optional<Punto3> Editor::LeggiPunto(const QString& testo) const {
 }
 
 void Editor::AnnullaUltimaOperazione() {
+    if (!disegno.UltimaOperazione()) return;
     AnnullaComando();
-    if (!disegno.AnnullaUltima()) return;
+    const QString testo = TestoAnnulla();
+    if (!disegno.AnnullaUltima()) return;  // the command ended with nothing to take back
+    Scrivi(testo + "...");
     Scrivi(Traduci("Operazione annullata correttamente"));
     Aggiorna();
 }
 
-void Editor::DisegnaSopra(PittorePezzi& pittore) const {
-    const QRgb sfondo = RgbDaColore(impostazioni.ColoreSfondo);
-    pittore.FissaPenna({qGray(sfondo) < 128 ? qRgb(255, 255, 255) : qRgb(0, 0, 0)});
-    Attivo().Elastico(*this, PosizioneCursore, pittore);
-    aiuti->DisegnaSopra(*this, pittore);
+QString Editor::TestoAnnulla() const {
+    const std::optional<int> codice = disegno.UltimaOperazione();
+    if (!codice) return Traduci("Annulla");
+    const FileIni file(CartellaProgramma() + "Undo.ini");
+    const QString nome = file.Testo("UNDO", QString("Codice%1").arg(*codice), TESTO("Sconosciuto"));
+    return Traduci("Annulla") + " (" + Traduci(nome) + ')';
+}
+
+void Editor::SostituisciDisegno(Disegno nuovo) {
+    AnnullaComando();
+    nuovo.Vista.LarghezzaPixel = vista.LarghezzaPixel;
+    nuovo.Vista.AltezzaPixel = vista.AltezzaPixel;
+    disegno = std::move(nuovo);
+    quadro.Ridisegna();
+    RevisioneEstensione = 0;
+    Aggiorna();
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <memory>
 #include <optional>
 #include <vector>
@@ -11,8 +12,11 @@
 #include "platform/translate.h"
 
 class Editor;
+class QKeyEvent;
+class QPainter;
 
-enum class CursoreArea { Croce, Osnap, Selezione };
+enum class CursoreArea { Croce, Osnap, Selezione, Sposta };
+enum class Scorrimento { RigaIndietro, RigaAvanti, PaginaIndietro, PaginaAvanti, Posizione };
 
 // An interactive command while it runs. It gets finished points: clicked ones went through grid, ortho and
 // object snap, typed ones came from the user's coordinates, and both were echoed. Its rubber band is painted
@@ -26,9 +30,14 @@ class ComandoInterattivo {
     virtual void Punto(Editor&, const Punto3&) = 0;
     // A typed line, before it is read as a point. False: it isn't a word or value of this command.
     virtual bool Parola(Editor&, const QString&) { return false; }
+    // What the command line repeats of a point: its coordinates, unless the command takes a length or an
+    // angle from it.
+    virtual QString Eco(const Editor&, const Punto3&) const;
     // Right click, or Enter on an empty line. As a rule the command ends.
     virtual void Conferma(Editor&);
-    // Esc, or another command starts: what is worth keeping is kept.
+    // Esc. As a rule the command is cancelled.
+    virtual void Annulla(Editor&);
+    // It was cancelled, or another command starts: what is worth keeping is kept.
     virtual void Termina(Editor&) {}
 
     virtual void Elastico(const Editor&, const Punto3& /*cursore*/, PittorePezzi&) const {}
@@ -36,7 +45,8 @@ class ComandoInterattivo {
     // The point from which ortho and the perpendicular snap go.
     virtual std::optional<Punto3> UltimoPunto() const { return std::nullopt; }
     virtual bool UsaOrto() const { return false; }
-    // Commands that pick entities get the bare place of the click, without snap and echo.
+    // Commands that pick entities get the bare place of the click, without snap and echo. A point typed for
+    // them isn't echoed either.
     virtual bool VuolePuntoNudo() const { return false; }
     // While free text is typed, blanks are text and an empty line is one too.
     virtual bool LeggeTesto() const { return false; }
@@ -49,10 +59,17 @@ class AiutiPunto {
  public:
     virtual ~AiutiPunto() = default;
     virtual Punto3 PuntoCliccato(const Editor&, double x, double y) const;  // from pixels, with all aids
-    virtual Punto3 PuntoElastico(const Editor&, double x, double y) const;  // as it moves: only ortho
+    // The cursor moved there: its place for rubber bands, with ortho only.
+    virtual Punto3 PuntoElastico(const Editor&, double x, double y);
+    // Where a click would snap to now, and the kind of that point ("Fine"); null without one.
+    struct Aggancio {
+        Punto3 Punto;
+        const char* Tipo;  // translated where it is shown
+    };
+    virtual const Aggancio* AgganciaOra() const { return nullptr; }
     virtual Punto3 DaUtente(const Punto3& p) const { return p; }
     virtual Punto3 AUtente(const Punto3& p) const { return p; }
-    virtual void DisegnaSopra(const Editor&, PittorePezzi&) const {}  // snap markers, crosshair
+    virtual void DisegnaSopra(const Editor&, PittorePezzi&) const {}  // snap markers
 };
 
 // One editing session: the drawing with its view, the running command and the command line.
@@ -74,41 +91,92 @@ class Editor {
     // Commands.
     void Avvia(std::unique_ptr<ComandoInterattivo>);     // ends whatever runs
     void Sospendi(std::unique_ptr<ComandoInterattivo>);  // runs on top, as zoom window and pan do
-    void Finito();                                       // said by the command itself
-    void AnnullaComando();                               // ends all, silently when none runs
+    void Finito();           // said by the command itself; one that it had suspended goes on
+    void Interrompi();       // cancels the running command; one that it had suspended goes on
+    void AnnullaComando();   // cancels all, silently when none runs
+    void RiprendiComando();  // the view has changed: tells which command goes on
     ComandoInterattivo* ComandoCorrente() const { return Pila.empty() ? nullptr : Pila.back().get(); }
     int CodiceComando() const { return Pila.empty() ? 0 : Pila.back()->Codice(); }
 
-    // Input: mouse positions in pixels of the drawing area, buttons 0 left and 1 right; the typed line at
-    // Enter.
+    // Input, as it comes from the window: mouse positions in pixels of the drawing area, buttons 0 left,
+    // 1 right, 2 middle.
     void MouseDown(double x, double y, int pulsante);
-    void MouseMove(double x, double y);
+    void MouseMove(double x, double y, Qt::KeyboardModifiers = {});
+    void MouseUp(int pulsante);
+    void Rotella(double x, double y, int delta);  // 120 for a notch away from the user; also outside the area
+    // Every key event of the command line, its presses, releases and shortcut overrides, before the line sees
+    // it. riga is what the line holds and may change. True: the key has been dealt with.
+    bool Tasto(const QKeyEvent&, QString& riga);
+    void RigaCambiata(QString& riga);  // two letters may be an alias
+    void Scorri(Qt::Orientation, Scorrimento, int posizione = 0);
+    int PosizioneBarra(Qt::Orientation) const;  // 0 to 100
+    // What Tasto makes of Enter and Esc.
     void Invio(const QString& riga);
     void Esc();
+
     const Punto3& Cursore() const { return PosizioneCursore; }
+    CursoreArea FormaCursore() const;
+    QString TestoCoordinate() const;  // of the cursor, or of the point it would snap to
 
     // The command line.
-    void Chiedi(const char* comando, const char* richiesta);  // "LINEA: Inserire il primo punto (e,n,q)"
-    void ChiediAncora(const char* richiesta);                 // behind the echo of the last point
+    void Chiedi(const char* comando, const char* richiesta,  // "LINEA: Inserire il primo punto (e,n,q)"
+                bool conQuota = true);
+    void ChiediAncora(const char* richiesta, bool conQuota = true);  // behind the echo of the last point
+    void ChiediValore(const char* richiesta);                        // the same for what is no point
     void Scrivi(const QString& testo) { voce.ScriviMessaggio(testo); }
-    void ScriviCoordinate(const Punto3& mondo);
-    QString OrdineCoordinate() const;  // "(e,n,q)" or "(n,e,q)"
+    QString TestoCoordinate(const Punto3& mondo) const;
+    void ScriviCoordinate(const Punto3& mondo) { Scrivi(TestoCoordinate(mondo)); }
+    QString OrdineCoordinate(bool conQuota = true) const;  // "(e,n,q)" or "(n,e,q)", "(e,n)" or "(n,e)"
     // Two or three numbers with commas, in the user's order and coordinate system.
     std::optional<Punto3> LeggiPunto(const QString& testo) const;
 
     // Undoes the last operation, after ending the running command.
     void AnnullaUltimaOperazione();
+    QString TestoAnnulla() const;  // of its menu item: "Annulla (Linea)", or "Annulla" with nothing to undo
 
-    // The overlay over quadro.Immagine: rubber band, markers, crosshair.
+    // Shows another drawing, read or made anew; the old one is lost.
+    void SostituisciDisegno(Disegno);
+
+    // Paints the drawing area: the picture, and over it the rubber band, markers and crosshair.
+    void Dipingi(QPainter&);
     void DisegnaSopra(PittorePezzi&) const;
-    // Somebody has to paint again; the window connects itself here.
-    std::function<void()> Aggiorna = [] {};
+
+    // What only the window can do; it connects itself here.
+    std::function<void()> Aggiorna = [] {};  // paint again, soon
+    // Starts a command of the table, which doesn't become the one to repeat.
+    std::function<void(int codice)> AvviaComando = [](int) {};
+    std::function<void()> RipetiComando = [] {};   // the last one of the table
+    std::function<void()> ApriMenuRapido = [] {};  // where the mouse is
 
  private:
+    struct Ingresso {
+        explicit Ingresso(Editor&);
+        ~Ingresso();
+        Editor& Editor_;
+    };
+    struct Trascinamento {  // the view moves with the mouse; it changes once, at the end
+        enum { No, Pulsante, Ctrl } Modo = No;
+        QPointF Da;
+    };
+
     void Accetta(const Punto3&);
+    ComandoInterattivo& Togli();
     ComandoInterattivo& Attivo() const { return Pila.empty() ? *inattivo : *Pila.back(); }
+    void ConcludiTrascinamento();
+    bool EseguiAlias(const QString& testo);
+    void ImpostaSelezioneTraslucida(const QString& riga);
+    void DisegnaMirino(PittorePezzi&) const;
+    void AnnunciaVista();
+    const Riquadro& EstensioneDisegno() const;
 
     std::vector<std::unique_ptr<ComandoInterattivo>> Pila;
     std::vector<std::unique_ptr<ComandoInterattivo>> Finiti;  // ended, perhaps still on the call stack
+    int Ingressi = 0;                                         // entered and not yet left
     Punto3 PosizioneCursore;
+    std::vector<Punto> Segni;  // the points that the running command accepted, marked with small crosses
+    QPointF Mouse;
+    Trascinamento Trascina;
+    bool VistaAnnunciata = false;  // by the last wheel turn or scrolling, with nothing else since
+    mutable Riquadro Estensione;   // of the drawing at this revision, for the scroll bars
+    mutable uint64_t RevisioneEstensione = 0;
 };

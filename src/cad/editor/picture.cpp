@@ -4,22 +4,30 @@
 #include "cad/tables/settings.h"
 #include "platform/image_canvas.h"
 
+void Quadro::Rigenera() {
+    Lista = {};
+    Ridisegna();
+}
+
 const QImage& Quadro::Immagine(Disegno& disegno, const Impostazioni& impostazioni) {
     const Vista& vista = disegno.Vista;
     const QSize misura(vista.LarghezzaPixel, vista.AltezzaPixel);
-    const bool stessa = Base.size() == misura && static_cast<const InfoVista&>(UltimaVista) == vista &&
-                        UltimaRevisione == disegno.Revisione();
-    if (!Valida || !stessa) {
+    const bool stessaVista = Base.size() == misura && static_cast<const InfoVista&>(UltimaVista) == vista;
+    if (!Valida || !stessaVista || UltimaRevisione != disegno.Revisione()) {
+        const int primoCambiato = disegno.PrendiPrimoCambiato();
+        Lista.Aggiorna(disegno, primoCambiato);
+        // What was only added is painted over the rest.
+        const bool soloAggiunte = Valida && stessaVista && primoCambiato == UltimiOggetti;
         if (Base.size() != misura) Base = QImage(misura, QImage::Format_RGB32);
-        Base.fill(RgbDaColore(impostazioni.ColoreSfondo));
-        Lista.Aggiorna(disegno, disegno.PrendiPrimoCambiato());
+        if (!soloAggiunte) Base.fill(RgbDaColore(impostazioni.ColoreSfondo));
         TelaImmagine tela(Base);
         PittorePezzi pittore(tela, vista, disegno, impostazioni);
-        if (Sotto) Sotto(pittore);
-        Lista.Disegna(pittore);
+        if (Sotto && !soloAggiunte) Sotto(pittore);
+        Lista.Disegna(pittore, soloAggiunte ? size_t(UltimiOggetti) : 0);
         if (Sopra) Sopra(pittore);
         UltimaVista = vista;
         UltimaRevisione = disegno.Revisione();
+        UltimiOggetti = disegno.NumeroOggetti();
         Valida = true;
         ValidaSelezione = false;
     }

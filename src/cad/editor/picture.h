@@ -10,6 +10,7 @@ class Quadro {
     // The last change decides how much is painted again. The picture has the size of the view.
     const QImage& Immagine(Disegno&, const Impostazioni&);
     void Ridisegna() { Valida = false; }
+    void Rigenera();  // all anew from the entities, trusting nothing that was kept
     void RidisegnaSelezione() { ValidaSelezione = false; }
 
     // What surrounds the entities, installed by those who own it: raster images below, grid and axes above.
@@ -20,7 +21,7 @@ class Quadro {
     QImage Base, ConSelezione;
     Vista UltimaVista;
     uint64_t UltimaRevisione = 0;
-    int UltimiSelezionati = 0;
+    int UltimiOggetti = 0, UltimiSelezionati = 0;
     bool Valida = false, ValidaSelezione = false;
 };
 

@@ -1,0 +1,38 @@
+#include "cad/editor/editor.h"
+#include "cad/editor/selection_window.h"
+#include "cad/editor/view_commands.h"
+
+// ZOOM FINESTRA: two corners of what shall fill the drawing area.
+
+namespace {
+
+class ComandoZoomFinestra : public ComandoInterattivo {
+ public:
+    int Codice() const override { return 101; }
+    bool VuolePuntoNudo() const override { return true; }
+    CursoreArea Cursore() const override { return CursoreArea::Croce; }
+
+    void Punto(Editor& editor, const Punto3& p) override {
+        editor.ScriviCoordinate(p);
+        if (!Primo) {
+            Primo = p;
+            return editor.ChiediAncora("Inserire il secondo punto");
+        }
+        ZoomSuFinestra(editor, *Primo, p, Codice());
+        editor.Finito();
+    }
+
+    void Elastico(const Editor&, const Punto3& cursore, PittorePezzi& pittore) const override {
+        if (Primo) DisegnaRettangoloElastico(pittore, *Primo, cursore);
+    }
+
+ private:
+    std::optional<Punto3> Primo;
+};
+
+}  // namespace
+
+void AvviaZoomFinestra(Editor& editor) {
+    editor.Sospendi(std::make_unique<ComandoZoomFinestra>());
+    editor.Chiedi("ZOOM FINESTRA", "Inserire il primo punto");
+}
