@@ -1,83 +1,9 @@
 #include "cad/geometry/polygon.h"
 
-#include <polyclipping/clipper.hpp>
-
 #include "cad/geometry/intersections.h"
+#include "cad/geometry/overlay.h"
 
 namespace {
-
-using ClipperLib::cInt;
-
-// The clipping library counts in whole numbers. Steps of 2⁻³² m from a near origin keep survey coordinates as
-// they are; only a figure larger than the Earth gets longer steps.
-class Griglia {
- public:
-    Griglia(const CPolig& a, const CPolig& b) {
-        Riquadro r;
-        for (const CPolig* p : {&a, &b}) {
-            for (Punto v : p->Vertici) r.Allarga(v);
-            for (const Anello& interno : p->Interni)
-                for (Punto v : interno) r.Allarga(v);
-        }
-        if (r.Vuoto()) return;
-        Origine = {std::round(r.Centro().Est), std::round(r.Centro().Nord)};
-        const double lato = std::max({r.Larghezza(), r.Altezza(), 1.0});
-        Passi = std::ldexp(1, std::min(32, 60 - std::ilogb(lato)));
-    }
-
-    ClipperLib::Path Interi(const Anello& anello) const {
-        ClipperLib::Path interi;
-        interi.reserve(anello.size());
-        for (Punto p : anello) {
-            const Punto q = (p - Origine) * Passi;
-            interi.emplace_back(cInt(std::llround(q.Est)), cInt(std::llround(q.Nord)));
-        }
-        return interi;
-    }
-
-    Anello Reali(const ClipperLib::Path& interi) const {
-        Anello anello;
-        anello.reserve(interi.size());
-        for (const auto& p : interi)
-            anello.push_back(Origine + Punto{double(p.X), double(p.Y)} * (1 / Passi));
-        return anello;
-    }
-
- private:
-    Punto Origine;
-    double Passi = 1;
-};
-
-// The rings that bound what a polygon covers. They never cross themselves: the library loses pieces when it
-// has to undo crossings and combine two figures in one step.
-ClipperLib::Paths Contorno(const CPolig& p, const Griglia& griglia) {
-    ClipperLib::Paths contorno{griglia.Interi(p.Vertici)};
-    ClipperLib::Clipper taglio;
-    taglio.AddPaths(contorno, ClipperLib::ptSubject, true);
-    for (const Anello& interno : p.Interni) {
-        ClipperLib::Path foro = griglia.Interi(interno);
-        if (!ClipperLib::Orientation(foro)) ClipperLib::ReversePath(foro);
-        taglio.AddPath(foro, ClipperLib::ptClip, true);
-    }
-    taglio.Execute(ClipperLib::ctDifference, contorno, ClipperLib::pftEvenOdd, ClipperLib::pftNonZero);
-    return contorno;
-}
-
-std::vector<CPolig> Combina(const CPolig& a, const CPolig& b, ClipperLib::ClipType operazione) {
-    const Griglia griglia(a, b);
-    ClipperLib::Clipper clipper;
-    clipper.AddPaths(Contorno(a, griglia), ClipperLib::ptSubject, true);
-    clipper.AddPaths(Contorno(b, griglia), ClipperLib::ptClip, true);
-    ClipperLib::PolyTree albero;
-    clipper.Execute(operazione, albero, ClipperLib::pftEvenOdd, ClipperLib::pftEvenOdd);
-    std::vector<CPolig> pezzi;
-    for (const auto* nodo = albero.GetFirst(); nodo; nodo = nodo->GetNext()) {
-        if (nodo->IsHole()) continue;
-        CPolig& pezzo = pezzi.emplace_back(CPolig{griglia.Reali(nodo->Contour), {}});
-        for (const auto* foro : nodo->Childs) pezzo.Interni.push_back(griglia.Reali(foro->Contour));
-    }
-    return pezzi;
-}
 
 template <class Funzione>
 void PerOgniLato(const Anello& anello, Funzione f) {
@@ -120,15 +46,15 @@ PosizionePunto CPolig::ClassificaPunto(Punto p, bool interni) const {
 }
 
 std::vector<CPolig> CPolig::CalcolaIntersezione(const CPolig& altro) const {
-    return Combina(*this, altro, ClipperLib::ctIntersection);
+    return Sovrapponi(*this, altro, [](bool a, bool b) { return a && b; });
 }
 
 std::vector<CPolig> CPolig::CalcolaUnione(const CPolig& altro) const {
-    return Combina(*this, altro, ClipperLib::ctUnion);
+    return Sovrapponi(*this, altro, [](bool a, bool b) { return a || b; });
 }
 
 std::vector<CPolig> CPolig::CalcolaDifferenza(const CPolig& altro) const {
-    return Combina(*this, altro, ClipperLib::ctDifference);
+    return Sovrapponi(*this, altro, [](bool a, bool b) { return a && !b; });
 }
 
 Anello CPolig::UnisciInterni() const {

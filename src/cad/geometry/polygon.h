@@ -15,7 +15,7 @@ enum class PosizionePunto { Fuori, Dentro, SulBordo };
 
 struct CPolig {
     Anello Vertici;
-    std::vector<Anello> Interni;  // the holes, within the outer ring
+    std::vector<Anello> Interni;  // the holes: within the outer ring and apart from each other
 
     double CalcolaArea(bool interni = true) const;
     // SulBordo: within Tolleranza of the outer ring. The border of a hole is inside.
