@@ -59,6 +59,8 @@ class Disegno {
     void ImpostaContatoreHandle(Handle prossimo) { ContatoreHandle = std::max(ContatoreHandle, prossimo); }
     Handle ProssimoHandle() const { return ContatoreHandle; }
     void Prenota(size_t entita);
+    // All entities at once, for a drawing that has none yet. A handle that comes twice is given anew.
+    void Carica(std::vector<InfoEntita>);
     // After tables or blocks changed: the boxes of texts and inserts follow.
     void AggiornaRiquadri();
 

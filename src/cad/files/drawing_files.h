@@ -17,7 +17,8 @@ bool AggiungiDisegno(Editor&, const QString& nomeFile);
 
 // Writes the drawing, whole and in our own form, to its file.
 bool SalvaSulFile(Editor&);
-// Writes it under another name, which becomes its own.
-bool SalvaSulFile(Editor&, const QString& nomeFile, const ModoSalvataggio&);
-// Leaves a copy; the drawing keeps its name and still counts as changed.
-bool SalvaCopia(Editor&, const QString& nomeFile);
+// Writes it under another name, which becomes its own. A part of the drawing, or one in a form for other
+// programs, is only a copy: then the drawing keeps its name and still counts as changed.
+bool SalvaConNome(Editor&, const QString& nomeFile, const ModoSalvataggio&);
+// A safety copy beside the work; no window opens, whatever happens.
+bool AutoSalva(Editor&, const QString& nomeFile);

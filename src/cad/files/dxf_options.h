@@ -20,6 +20,9 @@ struct OpzioniDxf {
     int Gestori = 1;          // 0 no handles
     int Attributi = 1;        // kept in the profiles, changes nothing
 
+    // Whether reading the file gives the same drawing again.
+    bool Fedele() const;
+
     friend bool operator==(const OpzioniDxf&, const OpzioniDxf&) = default;
 };
 
@@ -29,4 +32,7 @@ struct ModoSalvataggio {
     FiltroEntita Filtro = FiltroEntita::Tutte;
     int Decimali = 4;  // of coordinates and lengths, 0 to 9
     OpzioniDxf Opzioni;
+
+    // The whole drawing, and nothing of it changed. All other files are copies for somebody else.
+    bool Completo() const { return Filtro == FiltroEntita::Tutte && Opzioni.Fedele(); }
 };

@@ -8,6 +8,8 @@ class Interlocutore;
 struct ModoLettura {
     double QuotaDefault = 0;  // of points without elevation; SenzaQuota to tell them apart
     QString Tipi = "*";       // letters of the kinds to read
+    bool Importa =
+        false;  // rows of the given tables stay as they are when the file has others of their names
 };
 
 // What a file holds, as a drawing of its own.
@@ -19,6 +21,5 @@ struct DisegnoLetto {
     std::map<QString, int> Tralasciate;  // entities of kinds that we don't have, counted by name
 };
 
-// Reads a DXF file of any program. The tables given are those that the drawing starts with, for example of a
-// new drawing.
-DisegnoLetto LeggiDxf(const QString& nomeFile, Tabelle iniziali, Interlocutore&, const ModoLettura& = {});
+// Reads a DXF file of any program into a drawing that has tables and values, but no entities yet: a new one.
+DisegnoLetto LeggiDxf(const QString& nomeFile, Disegno iniziale, Interlocutore&, const ModoLettura& = {});

@@ -1,0 +1,154 @@
+#include "cad/files/drawing_files.h"
+
+#include <QtCore/QFileInfo>
+#include <QtCore/QStringList>
+
+#include "cad/editor/editor.h"
+#include "cad/editor/view_commands.h"
+#include "cad/files/dxf_reader.h"
+#include "cad/files/dxf_writer.h"
+#include "cad/tables/new_drawing.h"
+#include "platform/fonts.h"
+#include "platform/text.h"
+
+namespace {
+
+// Tells what went wrong or is missing. False: the drawing read is of no use.
+bool Accetta(Editor& editor, const QString& nomeFile, const DisegnoLetto& letto) {
+    if (!letto.Errore.isEmpty()) {
+        editor.voce.Messaggio(
+            Traduci("Si è verificato un errore durante la lettura del file DXF") + "\n(" + letto.Errore + ')',
+            IconaErrore);
+        editor.Scrivi(Traduci("Errore durante il caricamento: disegno scartato") + " (" + letto.Errore + ')');
+        return false;
+    }
+    const QString incompleto =
+        Traduci("Il file %s è incompleto: si interrompe dopo %d entità. Caricare questa parte?");
+    if (!letto.Completo &&
+        editor.voce.Messaggio(Componi(incompleto, {nomeFile, letto.disegno.NumeroOggetti()}),
+                              SiNo | IconaAvviso) != RispostaSi) {
+        editor.Scrivi(Traduci("Errore durante il caricamento: disegno scartato"));
+        return false;
+    }
+    if (!letto.Tralasciate.empty()) {
+        QStringList elenco;
+        for (const auto& [nome, quante] : letto.Tralasciate) elenco += QString::number(quante) + ' ' + nome;
+        const QString testo =
+            Componi(Traduci("Entità del file che non sono state caricate: %s"), {elenco.join(", ")});
+        editor.Scrivi(testo);
+        editor.voce.Messaggio(testo, IconaAvviso);
+    }
+    return true;
+}
+
+QString TestoErroreSalvataggio(const QString& errore) {
+    return Traduci("Errore durante il salvataggio del file") + " (" + errore + ')';
+}
+
+bool Salva(Editor& editor, const QString& nomeFile, const ModoSalvataggio& modo) {
+    editor.AnnullaComando();
+    editor.Scrivi(Componi(Traduci("Salva %s ..."), {nomeFile}));
+    const QString errore = SalvaDxf(nomeFile, editor.disegno, editor.impostazioni, editor.voce, modo);
+    if (errore.isEmpty()) {
+        editor.voce.AccodaMessaggio("OK");
+        return true;
+    }
+    editor.voce.Messaggio(
+        Traduci("Si è verificato un errore durante il salvataggio del file DXF") + "\n(" + errore + ')',
+        IconaErrore);
+    editor.Scrivi(TestoErroreSalvataggio(errore));
+    return false;
+}
+
+ModoSalvataggio ModoCompleto(const Editor& editor) {
+    ModoSalvataggio modo;
+    modo.Decimali = std::max(modo.Decimali, editor.impostazioni.DecimaliCoordinate);
+    return modo;
+}
+
+}  // namespace
+
+Disegno DisegnoVuoto(const Editor& editor) {
+    Disegno disegno;
+    disegno.ModificaTabelle() =
+        TabelleNuovoDisegno(editor.impostazioni, CaricaFontTrueType().ElencoFontTrueType, editor.voce);
+    disegno.Valori = editor.impostazioni.ValoriIniziali;
+    disegno.SegnaModificato(false);
+    return disegno;
+}
+
+bool CaricaDisegno(Editor& editor, const QString& nomeFile) {
+    editor.Scrivi(Componi(Traduci("Apri %s ..."), {nomeFile}));
+    ModoLettura modo;
+    modo.QuotaDefault = editor.impostazioni.QuotaDefault;
+    DisegnoLetto letto = LeggiDxf(nomeFile, DisegnoVuoto(editor), editor.voce, modo);
+    if (!Accetta(editor, nomeFile, letto)) return false;
+
+    editor.impostazioni.QuotaDefault = letto.QuotaDefault;
+    // Half a drawing must not take the place of the whole one, should its file be mended.
+    letto.disegno.SegnaModificato(!letto.Completo);
+    editor.SostituisciDisegno(std::move(letto.disegno));
+    editor.FileDisegno = letto.Completo ? QFileInfo(nomeFile).absoluteFilePath() : QString();
+    ZoomDisegno(editor, false, true);
+    editor.Scrivi(Traduci("DXF caricato correttamente"));
+    return true;
+}
+
+bool AggiungiDisegno(Editor& editor, const QString& nomeFile) {
+    editor.AnnullaComando();
+    editor.Scrivi(Componi(Traduci("Importa %s ..."), {nomeFile}));
+    ModoLettura modo;
+    modo.QuotaDefault = editor.impostazioni.QuotaDefault;
+    modo.Importa = true;
+    Disegno conTabelle;
+    conTabelle.ModificaTabelle() = editor.disegno.Tab();
+    const DisegnoLetto letto = LeggiDxf(nomeFile, std::move(conTabelle), editor.voce, modo);
+    if (!Accetta(editor, nomeFile, letto)) return false;
+
+    Operazione op(editor.disegno, -1);
+    op.ModificaTabelle() = letto.disegno.Tab();
+    std::vector<InfoBlocco>& blocchi = op.ModificaBlocchi();
+    for (const InfoBlocco& blocco : letto.disegno.ListaBlocchi()) {
+        if (editor.disegno.CercaBlocco(blocco.Nome))
+            editor.Scrivi(
+                Componi(Traduci("Il blocco %s non è stato caricato perchè già presente!"), {blocco.Nome}));
+        else
+            blocchi.push_back(blocco);
+    }
+    for (InfoEntita e : letto.disegno.ListaEntita()) {
+        e.Handle = 0;
+        op.Aggiungi(std::move(e));
+    }
+    op.Conferma();
+    ZoomDisegno(editor, false, true);
+    editor.Scrivi(Traduci("DXF importato correttamente"));
+    return true;
+}
+
+bool SalvaSulFile(Editor& editor) {
+    if (!Salva(editor, editor.FileDisegno, ModoCompleto(editor))) return false;
+    editor.disegno.SegnaModificato(false);
+    return true;
+}
+
+bool SalvaConNome(Editor& editor, const QString& nomeFile, const ModoSalvataggio& modo) {
+    if (!Salva(editor, nomeFile, modo)) return false;
+    if (modo.Completo()) {
+        editor.FileDisegno = QFileInfo(nomeFile).absoluteFilePath();
+        editor.disegno.SegnaModificato(false);
+    } else {
+        editor.Scrivi(Traduci("Il file è una copia ridotta: il disegno resta da salvare"));
+    }
+    return true;
+}
+
+bool AutoSalva(Editor& editor, const QString& nomeFile) {
+    editor.Scrivi(Traduci("Autosalvataggio") + ' ' + nomeFile + " ...");
+    const QString errore =
+        SalvaDxf(nomeFile, editor.disegno, editor.impostazioni, editor.voce, ModoCompleto(editor));
+    if (errore.isEmpty())
+        editor.voce.AccodaMessaggio("OK");
+    else
+        editor.Scrivi(TestoErroreSalvataggio(errore));
+    return errore.isEmpty();
+}

@@ -1,0 +1,30 @@
+#include "cad/entities/kinds.h"
+#include "cad/files/dxf_context.h"
+#include "cad/files/dxf_placement.h"
+
+void LeggiBlocchiDxf(ContestoDxf& c) {
+    std::vector<InfoBlocco> blocchi;
+    c.Coppie.SaltaRecord();
+    while (!c.Coppie.Finito() && !c.Coppie.Record("ENDSEC")) {
+        const bool inizio = c.Coppie.Record("BLOCK");
+        c.Gruppi.Leggi();
+        if (!inizio) continue;
+        const GruppiDxf& g = c.Gruppi;
+        InfoBlocco blocco;
+        blocco.Nome = c.Testi.Nome(g.Testo(2)).toUpper();
+        blocco.Descrizione = c.Testi.Nome(g.Testo(999));
+        blocco.Layer = c.Nomi.Layer(g.Testo(8));
+        const Punto3 base = g.Punto(0, 0);
+        LeggiEntitaDxf(c, blocco.Entita);
+        // Members are kept relative to the base point, which then is 0.
+        for (InfoEntita& e : blocco.Entita) {
+            e.Handle = 0;
+            if (base != Punto3())
+                CercaTipo(e.Tipo)->Trasforma(e, Trasformazione::Sposta({-base.Est, -base.Nord, -base.Quota}));
+        }
+        blocchi.push_back(std::move(blocco));
+    }
+    if (const int quanti = SciogliInserimenti(blocchi, c.Esito.disegno))
+        c.Esito.Tralasciate["INSERT"] += quanti;
+    c.Esito.disegno.ModificaBlocchi() = std::move(blocchi);
+}

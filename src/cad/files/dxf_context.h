@@ -1,0 +1,60 @@
+#pragma once
+#include <string_view>
+#include <unordered_map>
+
+#include "cad/files/dxf_pairs.h"
+#include "cad/files/dxf_reader.h"
+#include "cad/files/dxf_text.h"
+
+// What the readers of the parts of one file share.
+
+// The rows of the drawing's tables, by the names that the file has for them.
+class NomiDxf {
+ public:
+    NomiDxf(Tabelle&, const TestiDxf&, Interlocutore&);
+
+    int Layer(QByteArrayView nome);            // added when it is missing
+    int TipoLinea(QByteArrayView nome) const;  // code of an entity
+    int StileTesto(QByteArrayView nome) const;
+    int Tratteggio(QByteArrayView nome) const;  // pattern code
+
+ private:
+    Tabelle& Tab;
+    const TestiDxf& Testi;
+    Interlocutore& Voce;
+    std::unordered_map<std::string_view, int> Trovati;  // as the file spells them
+    std::unordered_map<QString, int> PerNome;           // whole names: the table has them cut short
+    QByteArrayView Ultimo;
+    int UltimoIndice = 0;
+};
+
+struct ContestoDxf {
+    ContestoDxf(QByteArrayView file, DisegnoLetto&, const ModoLettura&, Interlocutore&);
+
+    LettoreCoppie Coppie;
+    GruppiDxf Gruppi{Coppie};  // of the record at hand
+    TestiDxf Testi;
+    const ModoLettura& Modo;
+    DisegnoLetto& Esito;
+    Interlocutore& Voce;
+    Tabelle& Tab;
+    NomiDxf Nomi{Tab, Testi, Voce};
+
+    std::vector<InfoEntita> Altre;  // what a record gives beside its first entity
+
+    void MostraAvanzamento();
+
+ private:
+    const qint64 Lunghezza;
+    qint64 Mostrato = 0;
+};
+
+// The colour of groups 62 and 420, or of 63 and 421 for fills.
+Colore ColoreDxf(const GruppiDxf&, Colore predefinito, int scarto = 0);
+
+// Each begins at the name of its section or table and leaves the reader at its end.
+void LeggiHeaderDxf(ContestoDxf&);
+void LeggiTabelleDxf(ContestoDxf&);
+void LeggiBlocchiDxf(ContestoDxf&);
+// Reads entities up to the end of the section or block.
+void LeggiEntitaDxf(ContestoDxf&, std::vector<InfoEntita>& lista);

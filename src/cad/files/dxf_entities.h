@@ -1,0 +1,21 @@
+#pragma once
+#include "cad/files/dxf_context.h"
+
+// The readers of entities. Each gets the entity with the groups that all kinds share already read, the others
+// in Gruppi; the records that belong to the entity follow. False: there is nothing to keep.
+
+struct RecordDxf {
+    const char* Nome;
+    char Tipo;
+    bool Oggetto;  // has object coordinates
+    bool (*Leggi)(ContestoDxf&, InfoEntita&);
+};
+
+inline constexpr Handle MassimoHandle = Handle(1) << 60;
+
+InfoEntita EntitaDxf(ContestoDxf&, char tipo);
+void ChiudiPolilinea(InfoEntita&);                            // repeats the first vertex of a closed one
+bool ChiudiFaccia(PartiEntita&, std::vector<Punto3> angoli);  // sides around three or four corners
+
+bool LeggiTesto(ContestoDxf&, InfoEntita&);
+bool LeggiParagrafo(ContestoDxf&, InfoEntita&);

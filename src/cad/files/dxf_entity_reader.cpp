@@ -1,0 +1,259 @@
+#include "cad/files/dxf_entities.h"
+#include "cad/files/dxf_placement.h"
+#include "cad/geometry/angles.h"
+
+// The entities that we have ourselves, as our own files and those of other programs hold them.
+
+namespace {
+
+constexpr double Gradi = PiGreco / 180;
+
+bool LeggiPunto(ContestoDxf& c, InfoEntita& e) {
+    e.Punto1 = c.Gruppi.Punto(0, c.Modo.QuotaDefault);
+    return true;
+}
+
+bool LeggiLinea(ContestoDxf& c, InfoEntita& e) {
+    e.Punto1 = c.Gruppi.Punto(0, c.Modo.QuotaDefault);
+    e.Punto2 = c.Gruppi.Punto(1, c.Modo.QuotaDefault);
+    return true;
+}
+
+bool LeggiCerchio(ContestoDxf& c, InfoEntita& e) {
+    e.Punto1 = c.Gruppi.Punto(0, c.Modo.QuotaDefault);
+    e.Misura = c.Gruppi.Reale(40);
+    e.Punto2 = {e.Punto1.Est + e.Misura, e.Punto1.Nord, e.Punto1.Quota};
+    return true;
+}
+
+bool LeggiArco(ContestoDxf& c, InfoEntita& e) {
+    e.Punto1 = c.Gruppi.Punto(0, c.Modo.QuotaDefault);
+    e.Misura = c.Gruppi.Reale(40);
+    e.Angolo1 = NormalizzaAngolo(c.Gruppi.Reale(50) * Gradi);
+    e.Angolo2 = NormalizzaAngolo(c.Gruppi.Reale(51) * Gradi);
+    if (e.Angolo2 <= e.Angolo1) e.Angolo2 += 2 * PiGreco;
+    return true;
+}
+
+bool LeggiEllisse(ContestoDxf& c, InfoEntita& e) {
+    e.Punto1 = c.Gruppi.Punto(0, c.Modo.QuotaDefault);
+    e.Punto2 = c.Gruppi.Punto(1, 0);
+    e.Misura = c.Gruppi.Reale(40, 1);
+    e.Angolo1 = NormalizzaAngolo(c.Gruppi.Reale(41));
+    e.Angolo2 = NormalizzaAngolo(c.Gruppi.Reale(42));
+    if (e.Angolo2 - e.Angolo1 < Tolleranza) e.Angolo2 += 2 * PiGreco;
+    return true;
+}
+
+bool LeggiPolilinea(ContestoDxf& c, InfoEntita& e) {
+    GruppiDxf& g = c.Gruppi;
+    const int stato = g.Intero(70);
+    const bool rete = stato & 64;
+    e.Chiusa = stato & 1 || rete;
+    e.Arrotondata = stato & 4;
+    const double quota = g.Reale(30) != 0 ? g.Reale(30) : c.Modo.QuotaDefault;
+    std::vector<Vertice>& vertici = e.ModificaParti().Vertici;
+    while (c.Coppie.Record("VERTEX")) {
+        g.Leggi();
+        const int genere = g.Intero(70);
+        const bool calcolato = genere & 8, faccia = genere & 128 && !(genere & 64);
+        if (calcolato || faccia) continue;
+        vertici.push_back({g.Punto(0, quota), g.Reale(42), g.Ha(8) ? c.Nomi.Layer(g.Testo(8)) : e.Layer,
+                           g.Ha(6) ? c.Nomi.TipoLinea(g.Testo(6)) : e.TipoLinea, ColoreDxf(g, e.Colore)});
+    }
+    ChiudiPolilinea(e);
+    return !vertici.empty();
+}
+
+bool LeggiLwPolilinea(ContestoDxf& c, InfoEntita& e) {
+    const GruppiDxf& g = c.Gruppi;
+    e.Chiusa = g.Intero(70) & 1;
+    const double quota = g.Reale(38, c.Modo.QuotaDefault == SenzaQuota ? SenzaQuota : 0);
+    std::vector<Vertice>& vertici = e.ModificaParti().Vertici;
+    for (const auto& [codice, valore] : g.Tutti()) {
+        if (codice == 10)
+            vertici.push_back({{c.Coppie.Reale(valore), 0, quota}, 0, e.Layer, e.TipoLinea, e.Colore});
+        if (vertici.empty()) continue;
+        if (codice == 20) vertici.back().Nord = c.Coppie.Reale(valore);
+        if (codice == 42) vertici.back().Curvatura = c.Coppie.Reale(valore);
+    }
+    ChiudiPolilinea(e);
+    return !vertici.empty();
+}
+
+// Sides follow the header of hatches, areas and inner borders, up to a record SEQEND.
+std::vector<Lato> LeggiLati(ContestoDxf& c) {
+    std::vector<Lato> lati;
+    while (c.Coppie.Record("BORDO")) {
+        c.Gruppi.Leggi();
+        lati.push_back({c.Gruppi.Punto(0, 0), c.Gruppi.Punto(1, 0), ColoreDxf(c.Gruppi, ColoreDaLayer)});
+    }
+    return lati;
+}
+
+void LeggiRiempimento(ContestoDxf& c, PartiEntita& parti, int gruppoNome) {
+    const GruppiDxf& g = c.Gruppi;
+    if (g.Ha(gruppoNome)) parti.Tratteggio = c.Nomi.Tratteggio(g.Testo(gruppoNome));
+    parti.ScalaTratteggio = g.Reale(40, 1);
+    parti.AngoloTratteggio = g.Reale(50);
+    parti.OrigineTratteggio = {g.Reale(41), g.Reale(42)};
+}
+
+bool LeggiTratteggio(ContestoDxf& c, InfoEntita& e) {
+    e.TipoLinea = TipoLineaDaLayer;  // group 6 is the pattern here
+    LeggiRiempimento(c, e.ModificaParti(), 6);
+    e.ModificaParti().Lati = LeggiLati(c);
+    return true;
+}
+
+bool LeggiArea(ContestoDxf& c, InfoEntita& e) {
+    PartiEntita& parti = e.ModificaParti();
+    LeggiRiempimento(c, parti, 7);
+    parti.ColoreRiempimento = ColoreDxf(c.Gruppi, e.Colore, 1);
+    parti.Lati = LeggiLati(c);
+    return true;
+}
+
+bool LeggiFaccia(ContestoDxf& c, InfoEntita& e) {
+    const GruppiDxf& g = c.Gruppi;
+    PartiEntita& parti = e.ModificaParti();
+    parti.Tratteggio = TratteggioPieno;
+    LeggiRiempimento(c, parti, 7);
+    parti.ColoreRiempimento = ColoreDxf(g, e.Colore, 1);
+    std::vector<Punto3> angoli;
+    for (int i = 0; i < 4 && g.Ha(10 + i); ++i) angoli.push_back(g.Punto(i, c.Modo.QuotaDefault));
+    return ChiudiFaccia(parti, angoli);
+}
+
+bool LeggiInserimento(ContestoDxf& c, InfoEntita& e) {
+    GruppiDxf& g = c.Gruppi;
+    e.Colore = ColoreDxf(g, ColoreDaBlocco);
+    e.Punto1 = g.Punto(0, 0);
+    e.Punto2 = {g.Reale(41, 1), g.Reale(42, 1), g.Reale(43, 1)};
+    e.Angolo1 = g.Reale(50) * Gradi;
+    e.ModificaParti().Testo = c.Testi.Nome(g.Testo(2));
+    while (c.Coppie.Record("ATTRIB")) {
+        g.Leggi();
+        InfoEntita attributo = EntitaDxf(c, 'T');
+        attributo.SottoTipo = SottoTipoTesto::Attributo;
+        LeggiTesto(c, attributo);
+        attributo.Handle = 0;
+        e.ModificaParti().Attributi.push_back(std::move(attributo));
+    }
+    return true;
+}
+
+template <SottoTipoTesto sottoTipo>
+bool LeggiTestoDi(ContestoDxf& c, InfoEntita& e) {
+    e.SottoTipo = sottoTipo;
+    return LeggiTesto(c, e);
+}
+
+// In object coordinates (true) a mirrored entity has its East turned round.
+const RecordDxf Record[] = {
+    {"LINE", 'L', false, LeggiLinea},
+    {"POLYLINE", 'O', true, LeggiPolilinea},
+    {"LWPOLYLINE", 'O', true, LeggiLwPolilinea},
+    {"TEXT", 'T', true, LeggiTestoDi<SottoTipoTesto::Riga>},
+    {"MTEXT", 'T', false, LeggiParagrafo},
+    {"ATTRIB", 'T', true, LeggiTestoDi<SottoTipoTesto::Attributo>},
+    {"ATTDEF", 'T', true, LeggiTestoDi<SottoTipoTesto::DefinizioneAttributo>},
+    {"ARC", 'A', true, LeggiArco},
+    {"CIRCLE", 'C', true, LeggiCerchio},
+    {"ELLIPSE", 'E', false, LeggiEllisse},
+    {"POINT", 'P', false, LeggiPunto},
+    {"INSERT", 'K', true, LeggiInserimento},
+    {"3DFACE", 'F', false, LeggiFaccia},
+    {"AREA", 'R', false, LeggiArea},
+    {"TRATTEGGIO", 'H', false, LeggiTratteggio},
+};
+
+const RecordDxf* CercaRecord(QByteArrayView nome) {
+    for (const RecordDxf& riga : Record)
+        if (nome == QByteArrayView(riga.Nome)) return &riga;
+    return nullptr;
+}
+
+}  // namespace
+
+InfoEntita EntitaDxf(ContestoDxf& c, char tipo) {
+    const GruppiDxf& g = c.Gruppi;
+    InfoEntita e;
+    e.Tipo = tipo;
+    e.Layer = g.Ha(8) ? c.Nomi.Layer(g.Testo(8)) : 0;
+    if (g.Ha(6)) e.TipoLinea = c.Nomi.TipoLinea(g.Testo(6));
+    e.Colore = ColoreDxf(g, ColoreDaLayer);
+    bool valido = false;
+    const qint64 handle = g.Testo(5).trimmed().toLongLong(&valido, 16);
+    if (valido && handle < MassimoHandle) e.Handle = handle;
+    return e;
+}
+
+void ChiudiPolilinea(InfoEntita& e) {
+    std::vector<Vertice>& vertici = e.ModificaParti().Vertici;
+    if (!e.Chiusa || vertici.empty()) return;
+    vertici.push_back({vertici.front(), 0, e.Layer, e.TipoLinea, e.Colore});
+}
+
+bool ChiudiFaccia(PartiEntita& parti, std::vector<Punto3> angoli) {
+    if (angoli.size() == 4 && angoli[3] == angoli[2]) angoli.pop_back();
+    if (angoli.size() < 3) return false;
+    for (size_t i = 0; i < angoli.size(); ++i)
+        parti.Lati.push_back({angoli[i], angoli[(i + 1) % angoli.size()], ColoreDaLayer});
+    return true;
+}
+
+bool LeggiTesto(ContestoDxf& c, InfoEntita& e) {
+    GruppiDxf& g = c.Gruppi;
+    PartiEntita& parti = e.ModificaParti();
+    const bool attributo = e.SottoTipo != SottoTipoTesto::Riga;
+    const bool definizione = e.SottoTipo == SottoTipoTesto::DefinizioneAttributo;
+    e.Punto1 = g.Punto(0, c.Modo.QuotaDefault);
+    e.TipoLinea = TipoLineaDaLayer;
+    e.Misura = g.Reale(40, 1);
+    e.Angolo1 = g.Reale(50) * Gradi;
+    parti.FattoreLarghezza = g.Reale(41, 1);
+    parti.StileTesto = c.Nomi.StileTesto(g.Testo(7));
+    parti.Testo = c.Testi.Riga(definizione ? g.Testo(1) : g.TestoLungo());
+    if (attributo) {
+        e.FlagAttributo = uint8_t(g.Intero(70));
+        parti.Etichetta = c.Testi.Riga(g.Testo(2));
+    }
+    if (definizione) parti.Richiesta = c.Testi.Riga(g.Testo(3));
+    return true;
+}
+
+void LeggiEntitaDxf(ContestoDxf& c, std::vector<InfoEntita>& lista) {
+    size_t ultimaArea = 0;  // one past its place
+    while (!c.Coppie.Finito() && !c.Coppie.Record("ENDSEC") && !c.Coppie.Record("ENDBLK")) {
+        c.MostraAvanzamento();
+        const QByteArrayView nome = c.Coppie.Valore;
+        c.Gruppi.Leggi();
+        if (nome == "INTBORDER") {
+            BordoInterno bordo{{}, TipoLineaDaLayer, ColoreDxf(c.Gruppi, ColoreDaLayer)};
+            if (c.Gruppi.Ha(6)) bordo.TipoLinea = c.Nomi.TipoLinea(c.Gruppi.Testo(6));
+            bordo.Lati = LeggiLati(c);
+            if (ultimaArea > 0)
+                lista[ultimaArea - 1].ModificaParti().BordiInterni.push_back(std::move(bordo));
+            continue;
+        }
+        const RecordDxf* record = CercaRecord(nome);
+        if (!record) {
+            const bool parte = nome == "SEQEND" || nome == "VERTEX" || nome == "BORDO";
+            if (!parte) ++c.Esito.Tralasciate[QString::fromLatin1(nome)];
+            continue;
+        }
+        if (c.Modo.Tipi != "*" && !c.Modo.Tipi.contains(QLatin1Char(record->Tipo))) continue;
+        const bool specchiata = record->Oggetto && c.Gruppi.Reale(230, 1) < 0;
+        InfoEntita e = EntitaDxf(c, record->Tipo);
+        if (record->Leggi(c, e)) {
+            if (specchiata)
+                AggiungiSpecchiata(e, c.Esito.disegno, lista);
+            else
+                lista.push_back(std::move(e));
+        }
+        if (record->Tipo == 'R') ultimaArea = lista.size();
+        std::move(c.Altre.begin(), c.Altre.end(), std::back_inserter(lista));
+        c.Altre.clear();
+    }
+}

@@ -1,0 +1,64 @@
+#include "cad/files/dxf_fonts.h"
+
+#include <QtCore/QFileInfo>
+
+#include "cad/tables/new_drawing.h"
+#include "cad/tables/resource_files.h"
+#include "platform/dialogue.h"
+#include "platform/fonts.h"
+#include "platform/paths.h"
+#include "platform/program_folders.h"
+#include "platform/text.h"
+#include "platform/translate.h"
+
+namespace {
+
+bool StessoFile(const QString& a, const QString& b) {
+    return QFileInfo(a).fileName().compare(QFileInfo(b).fileName(), Qt::CaseInsensitive) == 0;
+}
+
+// Number of a stroke font, 0 when there is no file of it.
+int FonteTratti(const QString& file, Tabelle& tab, Interlocutore& voce) {
+    const auto posto = [&] {
+        for (size_t i = 0; i < tab.ListaFonti.size(); ++i)
+            if (StessoFile(tab.ListaFonti[i].NomeFile, file)) return int(i) + 1;
+        return 0;
+    };
+    if (const int font = posto()) return font;
+    const QString percorso = CartellaTipi() + file;
+    if (EsisteFile(percorso)) CaricaFonte(percorso, tab.ListaFonti, voce);
+    return posto();
+}
+
+int FonteTrueType(const QString& file, const QString& famiglia) {
+    const FontTrueType elenco = CaricaFontTrueType();
+    for (qsizetype i = 0; i < elenco.ElencoFileTrueType.size(); ++i)
+        if (StessoFile(elenco.ElencoFileTrueType[i], file)) return -int(i) - 1;
+    return IndiceFontTrueType(famiglia, elenco.ElencoFontTrueType);
+}
+
+}  // namespace
+
+QString NomeFontDxf(int font, const Tabelle& tab) {
+    if (font > 0) {
+        if (size_t(font) > tab.ListaFonti.size()) return "TXT.SHX";
+        return QFileInfo(tab.ListaFonti[font - 1].NomeFile).completeBaseName().toUpper() + ".SHX";
+    }
+    const QStringList file = CaricaFontTrueType().ElencoFileTrueType;
+    return QFileInfo(file.value(-font - 1, "ARIAL.TTF")).fileName().toUpper();
+}
+
+int FontDaNomeDxf(const QString& nome, Tabelle& tab, Interlocutore& voce) {
+    const QFileInfo file(QString(nome).replace(u'\\', u'/'));
+    const QString base = file.completeBaseName(), tipo = file.suffix().toUpper();
+    if (tipo != "TTF") {
+        if (const int font = FonteTratti(base.toUpper() + ".FNT", tab, voce)) return font;
+    }
+    if (tipo == "TTF" || tipo.isEmpty()) {
+        if (const int font = FonteTrueType(base + ".TTF", base)) return font;
+    }
+    voce.ScriviMessaggio(Componi(Traduci("Fonte non trovata: %s"), {nome}));
+    const bool tratti = tipo != "TTF" && !tab.ListaFonti.empty();
+    if (tratti) return 1;
+    return tab.ListaStiliTesto.empty() ? -1 : tab.ListaStiliTesto[0].Font;
+}

@@ -1,0 +1,11 @@
+#pragma once
+#include "cad/tables/tables.h"
+
+class Interlocutore;
+
+// How a drawing file names the font of a text style.
+QString NomeFontDxf(int font, const Tabelle&);
+
+// InfoStile::Font for such a name, the shape font loaded into the tables when it is needed. For a font that
+// this machine doesn't have a similar one, and a line in the message list.
+int FontDaNomeDxf(const QString& nome, Tabelle&, Interlocutore&);

@@ -1,0 +1,62 @@
+#include "cad/files/dxf_context.h"
+#include "cad/tables/aci_colors.h"
+#include "cad/tables/names.h"
+#include "platform/dialogue.h"
+#include "platform/text.h"
+#include "platform/translate.h"
+
+NomiDxf::NomiDxf(Tabelle& tab, const TestiDxf& testi, Interlocutore& voce)
+    : Tab(tab), Testi(testi), Voce(voce) {
+    for (size_t i = 0; i < Tab.ListaLayer.size(); ++i)
+        PerNome.emplace(Tab.ListaLayer[i].Nome.toUpper(), int(i));
+}
+
+int NomiDxf::Layer(QByteArrayView nome) {
+    if (nome == Ultimo) return UltimoIndice;
+    Ultimo = nome;
+    const auto [posto, nuovo] = Trovati.try_emplace(std::string_view(nome.data(), size_t(nome.size())), 0);
+    if (nuovo) {
+        const QString intero = Testi.Nome(nome);
+        const auto [perNome, mancava] = PerNome.try_emplace(intero.toUpper(), int(Tab.ListaLayer.size()));
+        if (mancava) {
+            const QString breve = NomeLayerLibero(intero, Tab);
+            if (breve != intero)
+                Voce.ScriviMessaggio(Componi(Traduci("Layer \"%s\" rinominato in \"%s\""), {intero, breve}));
+            Tab.ListaLayer.push_back({breve});
+        }
+        posto->second = perNome->second;
+    }
+    return UltimoIndice = posto->second;
+}
+
+int NomiDxf::TipoLinea(QByteArrayView nome) const {
+    const QString testo = Testi.Nome(nome);
+    const auto e = [&](const char16_t* altro) { return StessoNome(testo, altro); };
+    if (e(u"BYBLOCK") || e(u"DABLOCCO")) return TipoLineaDaBlocco;
+    if (e(u"CONTINUOUS")) return 0;
+    return TipoLineaDaIndice(CercaNome(QStringView(testo).left(LunghezzaNomeTipoLinea), Tab.ListaTipiLinea),
+                             Tab);
+}
+
+int NomiDxf::StileTesto(QByteArrayView nome) const {
+    return std::max(0, CercaStileTesto(Testi.Nome(nome), Tab));
+}
+
+int NomiDxf::Tratteggio(QByteArrayView nome) const {
+    const QString testo = Testi.Nome(nome);
+    if (testo == "-2" || StessoNome(testo, u"SOLID")) return TratteggioPieno;
+    const int trovato = CercaTratteggio(testo, Tab);
+    return trovato < 0 && !Tab.ListaStiliTratteggio.empty() ? 0 : trovato;
+}
+
+Colore ColoreDxf(const GruppiDxf& g, Colore predefinito, int scarto) {
+    if (g.Ha(420 + scarto)) {
+        const int rgb = g.Intero(420 + scarto);
+        return ColoreRgb(rgb >> 16 & 255, rgb >> 8 & 255, rgb & 255);
+    }
+    if (!g.Ha(62 + scarto)) return predefinito;
+    const auto numero = int(std::abs(qint64(g.Intero(62 + scarto))) & 0xFFFFFF);  // below 0: the layer is off
+    if (numero == 0) return ColoreDaBlocco;
+    if (numero == 256) return ColoreDaLayer;
+    return numero < 256 ? ColoreDaIndiceAci(numero) : numero;
+}

@@ -1,0 +1,7 @@
+#pragma once
+#include "cad/entities/entity.h"
+
+// From one baseline to the next, when the text has more than one line.
+double Interlinea(const InfoEntita& testo, const Tabelle&);
+// The same as files have it, where 1 stands for 5/3 of the height.
+inline constexpr double InterlineaDxf = 5. / 3;

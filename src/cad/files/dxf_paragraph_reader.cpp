@@ -1,0 +1,79 @@
+#include <QtCore/QStringList>
+
+#include "cad/entities/text_layout.h"
+#include "cad/files/dxf_entities.h"
+#include "cad/files/dxf_paragraph.h"
+
+// A paragraph hangs from a point of its frame, breaks lines at a width and has a spacing of its own. A text
+// of ours begins at its first baseline. Where one text cannot look the same, each line becomes a text.
+
+namespace {
+
+double Larghezza(const InfoEntita& e, const QString& riga, const Tabelle& tab) {
+    const PartiEntita& parti = e.Parti();
+    return DisponiTesto({riga, {}, e.Misura, 0, parti.FattoreLarghezza, 1, parti.StileTesto}, tab)[0]
+        .Larghezza;
+}
+
+QStringList VaiACapo(const InfoEntita& e, double larghezza, const Tabelle& tab) {
+    QStringList righe;
+    for (const QString& riga : e.Testo().split(u'\n')) {
+        QString corrente;
+        for (const QString& parola : riga.split(u' ')) {
+            const QString piuLunga = corrente.isEmpty() ? parola : corrente + ' ' + parola;
+            if (!corrente.isEmpty() && larghezza > 0 && Larghezza(e, piuLunga, tab) > larghezza * 1.01) {
+                righe += corrente;
+                corrente = parola;
+            } else {
+                corrente = piuLunga;
+            }
+        }
+        righe += corrente;
+    }
+    return righe;
+}
+
+}  // namespace
+
+double Interlinea(const InfoEntita& e, const Tabelle& tab) {
+    const auto righe = DisponiTesto({"\n", {}, e.Misura, 0, 1, 1, e.Parti().StileTesto}, tab);
+    return Lunghezza(righe[1].Origine - righe[0].Origine);
+}
+
+bool LeggiParagrafo(ContestoDxf& c, InfoEntita& e) {
+    GruppiDxf& g = c.Gruppi;
+    LeggiTesto(c, e);
+    e.SottoTipo = SottoTipoTesto::Paragrafo;
+    if (g.Ha(11)) e.Angolo1 = std::atan2(g.Reale(21), g.Reale(11));
+    const TestiDxf::Paragrafo paragrafo = c.Testi.LeggiParagrafo(g.TestoLungo());
+    e.ModificaParti().Testo = paragrafo.Testo;
+    e.ModificaParti().FattoreLarghezza = paragrafo.FattoreLarghezza;
+
+    const QStringList righe = VaiACapo(e, g.Reale(41), c.Tab);
+    const int attacco = std::clamp(g.Intero(71, 1), 1, 9) - 1, colonna = attacco % 3, fila = attacco / 3;
+    const double passo = InterlineaDxf * g.Reale(44, 1) * e.Misura;
+    const double altezza = e.Misura + passo * double(righe.size() - 1);
+    const Punto lungo = Direzione(e.Angolo1), giu = Direzione(e.Angolo1 - PiGreco / 2);
+    const Punto3 appeso = e.Punto1;
+    const auto base = [&](qsizetype riga) -> Punto3 {
+        const double larghezza = colonna == 0 ? 0 : Larghezza(e, righe[riga], c.Tab);
+        const double discesa = e.Misura - altezza * fila / 2 + passo * double(riga);
+        return {Punto(appeso) + giu * discesa - lungo * (larghezza * colonna / 2), appeso.Quota};
+    };
+
+    e.Punto1 = base(0);
+    const double nostro = righe.size() > 1 ? Interlinea(e, c.Tab) : passo;
+    if (righe.size() == 1 || (colonna == 0 && std::abs(passo - nostro) < nostro * 1e-6)) {
+        e.ModificaParti().Testo = righe.join('\n');
+        return true;
+    }
+    for (qsizetype i = 1; i < righe.size(); ++i) {
+        if (righe[i].trimmed().isEmpty()) continue;
+        InfoEntita& altra = c.Altre.emplace_back(e);
+        altra.Handle = 0;
+        altra.Punto1 = base(i);
+        altra.ModificaParti().Testo = righe[i];
+    }
+    e.ModificaParti().Testo = righe[0];
+    return true;
+}

@@ -1,0 +1,158 @@
+#include "cad/files/dxf_placement.h"
+
+#include <unordered_map>
+
+#include "cad/entities/appearance.h"
+#include "cad/entities/insert.h"
+#include "cad/entities/kinds.h"
+
+namespace {
+
+constexpr size_t MassimiMembri = 2'000'000;  // blocks within blocks double quickly
+
+class EntitaDaPezzi : public RicevitorePezzi {
+ public:
+    EntitaDaPezzi(const InfoEntita& origine, std::vector<InfoEntita>& lista)
+        : Origine(origine), Lista(lista) {}
+
+    void SuSegmento(const Punto3& p1, const Punto3& p2, const Aspetto& a) override {
+        InfoEntita& e = Nuova('L', a);
+        e.Punto1 = p1, e.Punto2 = p2;
+    }
+    void SuArco(const PezzoArco& arco, const Aspetto& a) override {
+        const bool intero = arco.Ampiezza() >= 2 * PiGreco - Tolleranza;
+        InfoEntita& e = Nuova(intero ? 'C' : 'A', a);
+        e.Punto1 = {arco.Centro, arco.QuotaInizio};
+        e.Misura = arco.Raggio;
+        e.Angolo1 = arco.Inizio, e.Angolo2 = arco.Fine;
+        if (intero) e.Punto2 = {arco.In(arco.Inizio), arco.QuotaInizio};
+    }
+    void SuEllisse(const PezzoEllisse& ellisse, const Aspetto& a) override {
+        InfoEntita& e = Nuova('E', a);
+        e.Punto1 = {ellisse.Centro, ellisse.Quota}, e.Punto2 = {ellisse.AsseMaggiore, 0};
+        e.Misura = ellisse.Rapporto;
+        e.Angolo1 = ellisse.Inizio, e.Angolo2 = ellisse.Fine;
+    }
+    void SuPunto(const Punto3& p, const Aspetto& a) override { Nuova('P', a).Punto1 = p; }
+    void SuTesto(const PezzoTesto& testo, const Aspetto& a) override {
+        InfoEntita& e = Lista.emplace_back(Origine);
+        e.Handle = 0;
+        e.Layer = a.Layer, e.Colore = a.Colore;
+        e.Punto1 = testo.Origine;
+        e.Misura = std::abs(testo.Altezza * testo.FattoreAltezza);
+        e.Angolo1 = testo.Rotazione;
+        if (testo.FattoreAltezza != 0)
+            e.ModificaParti().FattoreLarghezza = std::abs(testo.FattoreLarghezza / testo.FattoreAltezza);
+    }
+
+ private:
+    InfoEntita& Nuova(char tipo, const Aspetto& a) {
+        InfoEntita& e = Lista.emplace_back();
+        e.Tipo = tipo;
+        e.Layer = a.Layer, e.TipoLinea = a.TipoLinea, e.Colore = a.Colore;
+        return e;
+    }
+    const InfoEntita& Origine;
+    std::vector<InfoEntita>& Lista;
+};
+
+// What an insert hands down to the members that leave it open.
+void EreditaDa(const InfoEntita& inserimento, InfoEntita& e, const Disegno& disegno) {
+    if (e.Colore == ColoreDaBlocco) AssegnaColore(e, inserimento.Colore);
+    if (e.TipoLinea == TipoLineaDaBlocco) AssegnaTipoLinea(e, inserimento.TipoLinea);
+    if (disegno.Tab().ListaLayer[e.Layer].Nome == "0") AssegnaLayer(e, inserimento.Layer);
+}
+
+class Scioglitore {
+ public:
+    Scioglitore(std::vector<InfoBlocco>& blocchi, const Disegno& disegno)
+        : Blocchi(blocchi), Disegno_(disegno), Stato(blocchi.size()) {
+        for (size_t i = 0; i < blocchi.size(); ++i) PerNome.emplace(blocchi[i].Nome, i);
+    }
+
+    int Sciogli() {
+        for (size_t i = 0; i < Blocchi.size(); ++i) Sciogli(i);
+        return Tralasciati;
+    }
+
+ private:
+    enum Fase : char { DaFare, InCorso, Fatto };
+
+    void Sciogli(size_t indice) {
+        if (Stato[indice] != DaFare) return;
+        Stato[indice] = InCorso;
+        std::vector<InfoEntita> sciolte;
+        for (InfoEntita& membro : Blocchi[indice].Entita) {
+            if (membro.Tipo == 'K')
+                Sostituisci(membro, sciolte);
+            else
+                sciolte.push_back(std::move(membro));
+        }
+        Membri += sciolte.size();
+        Blocchi[indice].Entita = std::move(sciolte);
+        Stato[indice] = Fatto;
+    }
+
+    void Sostituisci(const InfoEntita& inserimento, std::vector<InfoEntita>& lista) {
+        const auto trovato = PerNome.find(inserimento.Testo().toUpper());
+        if (trovato != PerNome.end()) Sciogli(trovato->second);
+        if (trovato == PerNome.end() || Stato[trovato->second] != Fatto ||
+            Membri + lista.size() + Blocchi[trovato->second].Entita.size() > MassimiMembri) {
+            ++Tralasciati;
+            return;
+        }
+        const size_t primo = lista.size();
+        const Trasformazione posto = TrasformazioneBlocco(inserimento);
+        for (const InfoEntita& membro : Blocchi[trovato->second].Entita)
+            if (membro.SottoTipo != SottoTipoTesto::DefinizioneAttributo)
+                AggiungiTrasformata(membro, posto, Disegno_, lista);
+        for (size_t i = primo; i < lista.size(); ++i) EreditaDa(inserimento, lista[i], Disegno_);
+        for (const InfoEntita& attributo : inserimento.Parti().Attributi) lista.push_back(attributo);
+    }
+
+    std::vector<InfoBlocco>& Blocchi;
+    const Disegno& Disegno_;
+    std::vector<Fase> Stato;
+    std::unordered_map<QString, size_t> PerNome;
+    size_t Membri = 0;
+    int Tralasciati = 0;
+};
+
+}  // namespace
+
+void AggiungiTrasformata(const InfoEntita& e, const Trasformazione& t, const Disegno& disegno,
+                         std::vector<InfoEntita>& lista) {
+    const bool rotonda = std::abs(t.ScalaX) == std::abs(t.ScalaY);  // arcs of a polyline stay arcs
+    const auto& vertici = e.Vertici();
+    const bool diritta =
+        std::all_of(vertici.begin(), vertici.end(), [](const Vertice& v) { return v.Curvatura == 0; });
+    const bool riempimento = e.Tipo == 'H' || e.Tipo == 'R' || e.Tipo == 'F';
+    if (riempimento || (e.Tipo == 'O' && (rotonda || diritta))) {
+        InfoEntita& copia = lista.emplace_back(e);
+        copia.Handle = 0;
+        CercaTipo(e.Tipo)->Trasforma(copia, t);
+        if (t.ScalaX * t.ScalaY < 0 && !diritta)
+            for (Vertice& v : copia.ModificaParti().Vertici) v.Curvatura = -v.Curvatura;
+        return;
+    }
+    EntitaDaPezzi entita(e, lista);
+    RicevitoreTrasformato trasformato(t, entita);
+    VisitaPezzi(e, disegno, trasformato);
+}
+
+void AggiungiSpecchiata(const InfoEntita& e, const Disegno& disegno, std::vector<InfoEntita>& lista) {
+    if (e.Tipo == 'K') {
+        InfoEntita& copia = lista.emplace_back(e);
+        copia.Punto1.Est = -copia.Punto1.Est;
+        copia.Punto2.Est = -copia.Punto2.Est;
+        copia.Angolo1 = -copia.Angolo1;
+        return;
+    }
+    Trasformazione specchio;
+    specchio.ScalaX = -1;
+    AggiungiTrasformata(e, specchio, disegno, lista);
+}
+
+int SciogliInserimenti(std::vector<InfoBlocco>& blocchi, const Disegno& disegno) {
+    return Scioglitore(blocchi, disegno).Sciogli();
+}

@@ -1,0 +1,86 @@
+#include "cad/files/dxf_reader.h"
+
+#include <QtCore/QFile>
+
+#include "cad/files/dxf_context.h"
+#include "platform/dialogue.h"
+#include "platform/paths.h"
+#include "platform/text.h"
+#include "platform/translate.h"
+
+ContestoDxf::ContestoDxf(QByteArrayView file, DisegnoLetto& esito, const ModoLettura& modo,
+                         Interlocutore& voce)
+    : Coppie(file),
+      Modo(modo),
+      Esito(esito),
+      Voce(voce),
+      Tab(esito.disegno.ModificaTabelle()),
+      Lunghezza(file.size()) {}
+
+void ContestoDxf::MostraAvanzamento() {
+    constexpr qint64 Passo = 1 << 18;
+    if (Coppie.Posizione() < Mostrato) return;
+    Mostrato = Coppie.Posizione() + Passo;
+    Voce.Avanzamento(Coppie.Posizione(), Lunghezza);
+}
+
+namespace {
+
+QByteArray LeggiFile(const QString& nomeFile) {
+    QFile file(PercorsoReale(nomeFile));
+    if (!file.open(QIODevice::ReadOnly)) throw ErroreDxf{file.errorString()};
+    const qint64 lunghezza = file.size();
+    QByteArray byte = file.readAll();
+    if (file.error() != QFileDevice::NoError || byte.size() < lunghezza) throw ErroreDxf{file.errorString()};
+    if (byte.startsWith("AutoCAD Binary DXF")) throw ErroreDxf{Traduci("il file è un DXF binario")};
+    if (byte.startsWith("AC10")) throw ErroreDxf{Traduci("il file è un DWG")};
+    if (byte.startsWith("\xEF\xBB\xBF")) byte.remove(0, 3);
+    return byte;
+}
+
+void LeggiSezioni(ContestoDxf& c) {
+    std::vector<InfoEntita> entita;
+    bool trovate = false;
+    c.Coppie.Avanti();
+    while (!c.Coppie.Finito() && !c.Coppie.Record("EOF")) {
+        const bool sezione = c.Coppie.Record("SECTION") && c.Coppie.Avanti() && c.Coppie.Codice == 2;
+        const QByteArrayView nome = sezione ? c.Coppie.Valore.trimmed() : QByteArrayView();
+        if (nome == "HEADER") {
+            LeggiHeaderDxf(c);
+        } else if (nome == "TABLES") {
+            LeggiTabelleDxf(c);
+        } else if (nome == "BLOCKS") {
+            LeggiBlocchiDxf(c);
+        } else if (nome == "ENTITIES") {
+            trovate = true;
+            c.Coppie.SaltaRecord();
+            LeggiEntitaDxf(c, entita);
+        } else if (c.Coppie.Codice != 0 || !sezione) {
+            c.Coppie.SaltaRecord();
+        }
+    }
+    c.Esito.Completo = c.Coppie.Record("EOF");
+    if (!trovate && c.Esito.Completo) throw ErroreDxf{Traduci("il file non è un disegno DXF")};
+    c.Esito.disegno.Carica(std::move(entita));
+}
+
+}  // namespace
+
+DisegnoLetto LeggiDxf(const QString& nomeFile, Disegno iniziale, Interlocutore& voce,
+                      const ModoLettura& modo) {
+    DisegnoLetto esito;
+    esito.QuotaDefault = modo.QuotaDefault;
+    esito.disegno = std::move(iniziale);
+    try {
+        const QByteArray file = LeggiFile(nomeFile);
+        ContestoDxf contesto(file, esito, modo, voce);
+        LeggiSezioni(contesto);
+        esito.disegno.SegnaModificato(false);
+    } catch (const ErroreDxf& errore) {
+        esito.Errore = errore.Motivo;
+    } catch (const std::bad_alloc&) {
+        esito.Errore = Traduci("memoria insufficiente");
+    }
+    voce.Avanzamento(-1, 0);
+    return esito;
+}

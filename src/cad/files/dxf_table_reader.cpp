@@ -1,0 +1,118 @@
+#include "cad/files/dxf_context.h"
+#include "cad/files/dxf_fonts.h"
+#include "cad/files/dxf_units.h"
+#include "cad/tables/coordinate_format.h"
+#include "cad/tables/names.h"
+#include "platform/numbers.h"
+
+namespace {
+
+void LeggiTipoLinea(ContestoDxf& c) {
+    InfoTipoLinea tipo;
+    tipo.Nome = c.Testi.Nome(c.Gruppi.Testo(2)).toUpper().left(LunghezzaNomeTipoLinea);
+    tipo.Descrizione = c.Testi.Nome(c.Gruppi.Testo(3)).left(LunghezzaDescrizione);
+    for (const char* fisso : {"BYLAYER", "BYBLOCK", "DALAYER", "DABLOCCO", "CONTINUOUS", "CONTINUA"})
+        if (tipo.Nome == QLatin1String(fisso)) return;
+
+    double totale = 0;
+    for (const auto& [codice, valore] : c.Gruppi.Tutti()) {
+        if (codice != 49) continue;
+        const QByteArrayView campo = valore.trimmed();
+        const bool croce = campo.startsWith('x');
+        const double segno = LeggiReale(croce ? campo.sliced(1) : campo).value_or(0);
+        const double lunghezza = std::abs(segno);
+        const Tratto tratto = croce                    ? Tratto::Croce
+                              : lunghezza < Tolleranza ? Tratto::Punto
+                              : segno < 0              ? Tratto::Spazio
+                                                       : Tratto::Linea;
+        tipo.Elementi.push_back({tratto, lunghezza, {}});
+        totale += lunghezza;
+    }
+    if (totale < Tolleranza) tipo.Elementi = {{Tratto::Linea, LunghezzaContinua, {}}};
+
+    const int esistente = CercaNome(tipo.Nome, c.Tab.ListaTipiLinea);
+    if (esistente < 0) return c.Tab.ListaTipiLinea.push_back(std::move(tipo));
+    // Texts and shapes in a line type don't fit into the file: ours is the better one.
+    InfoTipoLinea& nostro = c.Tab.ListaTipiLinea[esistente];
+    const bool complesso = std::any_of(nostro.Elementi.begin(), nostro.Elementi.end(),
+                                       [](const auto& e) { return e.Tipo == Tratto::Complesso; });
+    if (!complesso && !c.Modo.Importa) nostro = std::move(tipo);
+}
+
+void LeggiLayer(ContestoDxf& c) {
+    const GruppiDxf& g = c.Gruppi;
+    const size_t numero = c.Tab.ListaLayer.size();
+    const int indice = c.Nomi.Layer(g.Testo(2));
+    if (c.Modo.Importa && size_t(indice) < numero) return;
+    InfoLayer& layer = c.Tab.ListaLayer[indice];
+    layer.Colore = ColoreDxf(g, Bianco);
+    if (layer.Colore == ColoreDaBlocco) layer.Colore = Nero;
+    if (layer.Colore == ColoreDaLayer) layer.Colore = Bianco;
+    layer.TipoLinea = g.Ha(6) ? std::max(0, c.Nomi.TipoLinea(g.Testo(6))) + PrimoTipoLinea : PrimoTipoLinea;
+    const bool spento = g.Intero(62) < 0;
+    layer.Congelato = spento || g.Intero(70) & 1;
+}
+
+void LeggiStile(ContestoDxf& c) {
+    const GruppiDxf& g = c.Gruppi;
+    if (g.Intero(70) & 1) return;  // a file of shapes
+    InfoStile stile{c.Testi.Nome(g.Testo(2)).toUpper(), 0, g.Reale(40), g.Reale(41, 1)};
+    if (stile.Nome.isEmpty()) return;
+    const int esistente = CercaStileTesto(stile.Nome, c.Tab);
+    if (esistente >= 0 && c.Modo.Importa) return;
+    stile.Font = FontDaNomeDxf(c.Testi.Nome(g.Testo(3)), c.Tab, c.Voce);
+    if (esistente < 0)
+        c.Tab.ListaStiliTesto.push_back(std::move(stile));
+    else
+        c.Tab.ListaStiliTesto[esistente] = std::move(stile);
+}
+
+}  // namespace
+
+void LeggiHeaderDxf(ContestoDxf& c) {
+    ValoriCorrenti& valori = c.Esito.disegno.Valori;
+    const LettoreCoppie& coppia = c.Coppie;
+    QByteArrayView variabile;
+    while (c.Coppie.Avanti() && coppia.Codice != 0) {
+        const auto e = [&](const char* nome, int codice) {
+            return coppia.Codice == codice && variabile == QByteArrayView(nome);
+        };
+        if (coppia.Codice == 9) {
+            variabile = coppia.Valore.trimmed();
+        } else if (e("$ACADVER", 1)) {
+            c.Testi.ImpostaVersione(coppia.Valore);
+        } else if (e("$DWGCODEPAGE", 3)) {
+            c.Testi.ImpostaPagina(coppia.Valore);
+        } else if (e("$ANGBASE", 50)) {
+            const double quarti = coppia.Reale() / 90;
+            valori.Angoli.DirezioneAngoli = quarti == 1 || quarti == 2 || quarti == 3 ? int(quarti) : 0;
+        } else if (e("$ANGDIR", 70)) {
+            valori.Angoli.SensoAngoli = coppia.Intero() == 1;
+        } else if (e("$AUNITS", 70)) {
+            valori.Angoli.FattoreAngoli = FattoreDaUnitaDxf(coppia.Intero());
+        } else if (e("$AUPREC", 70)) {
+            valori.DecimaliAngoli = std::clamp(coppia.Intero(), 0, MassimiDecimali);
+        } else if (e("$LTSCALE", 40)) {
+            valori.ScalaTipoLinea = coppia.Reale() > 0 ? coppia.Reale() : 1;
+        } else if (e("$PDMODE", 70)) {
+            const int stile = coppia.Intero() & 0x7F;
+            valori.StilePuntoCorrente = stile % 32 > 4 ? 0 : stile;
+        } else if (e("$PDSIZE", 40)) {
+            valori.DimensionePunto = PuntoDaDimensioneDxf(coppia.Reale());
+        } else if (e("$THICKNESS", 40)) {
+            c.Esito.QuotaDefault = coppia.Reale();
+        }
+    }
+}
+
+void LeggiTabelleDxf(ContestoDxf& c) {
+    c.Coppie.SaltaRecord();
+    while (!c.Coppie.Finito() && !c.Coppie.Record("ENDSEC")) {
+        const QByteArrayView nome = c.Coppie.Valore;
+        c.Gruppi.Leggi();
+        if (!c.Gruppi.Ha(2)) continue;
+        if (nome == "LTYPE") LeggiTipoLinea(c);
+        if (nome == "LAYER") LeggiLayer(c);
+        if (nome == "STYLE") LeggiStile(c);
+    }
+}

@@ -1,0 +1,7 @@
+#pragma once
+#include "cad/files/dxf_output.h"
+
+struct Impostazioni;
+
+void ScriviHeaderDxf(UscitaDxf&, const Impostazioni&, Handle prossimo);
+void ScriviTabelleDxf(UscitaDxf&);

@@ -1,0 +1,70 @@
+#include "cad/files/dxf_writer.h"
+
+#include "cad/files/dxf_entity_writer.h"
+#include "cad/files/dxf_table_writer.h"
+#include "platform/dialogue.h"
+#include "platform/safe_file.h"
+
+namespace {
+
+void ScriviBlocchi(UscitaDxf& u) {
+    u.Coppia(0, "SECTION");
+    u.Coppia(2, "BLOCKS");
+    for (const InfoBlocco& blocco : u.DalDisegno.ListaBlocchi()) {
+        const QByteArray nome = u.NomeBlocco(blocco.Nome);
+        u.Coppia(0, "BLOCK");
+        u.Layer(blocco.Layer);
+        u.Coppia(2, nome);
+        u.Coppia(70, 0);
+        u.Punto(0, blocco.Base);
+        u.Coppia(3, nome);
+        u.Coppia(1, "");
+        u.Nome(999, blocco.Descrizione);
+        for (InfoEntita membro : blocco.Entita) {
+            membro.Handle = 0;  // members may be copies of entities that the drawing still has
+            ScriviEntitaDxf(u, membro);
+        }
+        u.Coppia(0, "ENDBLK");
+        u.Layer(blocco.Layer);
+    }
+    u.Coppia(0, "ENDSEC");
+}
+
+void ScriviDisegno(UscitaDxf& u, FiltroEntita filtro, Interlocutore& voce) {
+    constexpr size_t Passo = 5000;
+    u.Coppia(0, "SECTION");
+    u.Coppia(2, "ENTITIES");
+    const std::vector<InfoEntita>& lista = u.DalDisegno.ListaEntita();
+    for (size_t i = 0; i < lista.size(); ++i) {
+        if (i % Passo == 0) voce.Avanzamento(qint64(i), qint64(lista.size()));
+        const bool esclusa = (filtro == FiltroEntita::Scongelate && u.DalDisegno.Congelata(lista[i])) ||
+                             (filtro == FiltroEntita::Selezionate && !lista[i].Selezione);
+        if (!esclusa) ScriviEntitaDxf(u, lista[i]);
+    }
+    u.Coppia(0, "ENDSEC");
+    u.Coppia(0, "EOF");
+}
+
+}  // namespace
+
+QString SalvaDxf(const QString& nomeFile, const Disegno& disegno, const Impostazioni& impostazioni,
+                 Interlocutore& voce, const ModoSalvataggio& modo) {
+    UscitaDxf uscita(disegno, modo);
+    if (!modo.Opzioni.SoloEntita) ScriviTabelleDxf(uscita);
+    if (modo.Opzioni.Blocchi) ScriviBlocchi(uscita);
+    ScriviDisegno(uscita, modo.Filtro, voce);
+    const std::vector<QByteArray> corpo = uscita.Prendi();
+
+    // The header comes first, but knows the next free handle only now.
+    std::vector<QByteArray> testa;
+    if (!modo.Opzioni.SoloEntita) {
+        ScriviHeaderDxf(uscita, impostazioni, std::max(uscita.ProssimoHandle, disegno.ProssimoHandle()));
+        testa = uscita.Prendi();
+    }
+    FileSicuro file(nomeFile);
+    for (const QByteArray& parte : testa) file.Scrivi(parte);
+    for (const QByteArray& parte : corpo) file.Scrivi(parte);
+    file.Conferma();
+    voce.Avanzamento(-1, 0);
+    return file.Errore();
+}
