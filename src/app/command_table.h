@@ -1,6 +1,8 @@
 #pragma once
 #include <vector>
 
+#include "cad/tables/settings.h"
+
 class Editor;
 class QWidget;
 
@@ -19,7 +21,10 @@ struct InfoOper {
     constexpr InfoOper(int codice, const char* descrizione, void (*finestra)(Editor&, QWidget*))
         : Codice(codice), Descrizione(descrizione), Finestra(finestra) {}
 
-    bool Pronto() const { return Procedura || Finestra; }
+    // Circles, arcs and ellipses can't be drawn in the user's coordinate system, which may stretch them.
+    bool Disponibile(const Impostazioni& i) const {
+        return (Procedura || Finestra) && !(i.ModoUcs && ((Codice >= 4 && Codice <= 9) || Codice == 30));
+    }
 };
 
 extern const std::vector<InfoOper> TabellaComandi;

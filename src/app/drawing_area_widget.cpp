@@ -4,26 +4,62 @@
 #include <QtGui/QPainter>
 
 #include "cad/editor/editor.h"
-#include "platform/painter_canvas.h"
+#include "platform/cursor_file.h"
+#include "platform/program_folders.h"
 
 // The picture has the pixels of the screen, also where the system scales windows.
+
+namespace {
+
+int Pulsante(const QMouseEvent& evento) {
+    return evento.button() == Qt::LeftButton     ? 0
+           : evento.button() == Qt::RightButton  ? 1
+           : evento.button() == Qt::MiddleButton ? 2
+                                                 : -1;
+}
+
+}  // namespace
 
 AreaDisegno::AreaDisegno(Editor& editor, QWidget* genitore) : QWidget(genitore), Editor_(editor) {
     setAccessibleName("Disegno");
     setMouseTracking(true);
     setAttribute(Qt::WA_OpaquePaintEvent);
     setMinimumSize(200, 150);
-    editor.Aggiorna = [this] { update(); };
+    CaricaCursori();
+}
+
+void AreaDisegno::CaricaCursori() {
+    const bool mirino = Editor_.impostazioni.CursoreACAD;
+    Cursori.clear();
+    for (const char* nome : {mirino ? "CROCEA" : "CROCE", mirino ? "CROCE1A" : "CROCE1",
+                             mirino ? "CROCE2A" : "CROCE2", mirino ? "CROCEA" : "LISTA"}) {
+        const CursoreLetto letto = LeggiCursore(CartellaSupporto() + nome + ".CUR");
+        if (letto.Immagine.isNull()) {
+            Cursori.emplace_back(Qt::CrossCursor);
+        } else {
+            Cursori.emplace_back(QPixmap::fromImage(letto.Immagine), letto.PuntoAttivo.x(),
+                                 letto.PuntoAttivo.y());
+        }
+    }
+    CursoreMostrato = -1;
+    AggiornaCursore();
+}
+
+void AreaDisegno::AggiornaCursore() {
+    constexpr int Sposta = 4;
+    int cursore = Sposta;
+    if (Editor_.FormaCursore() == CursoreArea::Croce) cursore = 0;
+    if (Editor_.FormaCursore() == CursoreArea::Osnap) cursore = Editor_.disegno.Valori.DimensioneCursore;
+    if (Editor_.FormaCursore() == CursoreArea::Selezione) cursore = 3;
+    if (cursore == CursoreMostrato) return;
+    CursoreMostrato = cursore;
+    setCursor(cursore == Sposta ? QCursor(Qt::SizeAllCursor) : Cursori[cursore]);
 }
 
 void AreaDisegno::paintEvent(QPaintEvent*) {
     QPainter pittore(this);
     pittore.scale(1 / devicePixelRatioF(), 1 / devicePixelRatioF());
-    const QImage& immagine = Editor_.quadro.Immagine(Editor_.disegno, Editor_.impostazioni);
-    pittore.drawImage(0, 0, immagine);
-    TelaPittore tela(pittore, immagine.size());
-    PittorePezzi pezzi(tela, Editor_.vista, Editor_.disegno, Editor_.impostazioni);
-    Editor_.DisegnaSopra(pezzi);
+    Editor_.Dipingi(pittore);
 }
 
 void AreaDisegno::resizeEvent(QResizeEvent*) {
@@ -33,11 +69,19 @@ void AreaDisegno::resizeEvent(QResizeEvent*) {
 
 void AreaDisegno::mousePressEvent(QMouseEvent* evento) {
     const QPointF p = evento->position() * devicePixelRatioF();
-    if (evento->button() == Qt::LeftButton) Editor_.MouseDown(p.x(), p.y(), 0);
-    if (evento->button() == Qt::RightButton) Editor_.MouseDown(p.x(), p.y(), 1);
+    if (const int pulsante = Pulsante(*evento); pulsante >= 0) Editor_.MouseDown(p.x(), p.y(), pulsante);
 }
 
 void AreaDisegno::mouseMoveEvent(QMouseEvent* evento) {
     const QPointF p = evento->position() * devicePixelRatioF();
-    Editor_.MouseMove(p.x(), p.y());
+    Editor_.MouseMove(p.x(), p.y(), evento->modifiers());
+}
+
+void AreaDisegno::mouseReleaseEvent(QMouseEvent* evento) {
+    if (const int pulsante = Pulsante(*evento); pulsante >= 0) Editor_.MouseUp(pulsante);
+}
+
+void AreaDisegno::wheelEvent(QWheelEvent* evento) {
+    const QPointF p = evento->position() * devicePixelRatioF();
+    Editor_.Rotella(p.x(), p.y(), evento->angleDelta().y());
 }

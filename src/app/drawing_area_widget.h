@@ -8,11 +8,19 @@ class AreaDisegno : public QWidget {
  public:
     explicit AreaDisegno(Editor&, QWidget* genitore = nullptr);
 
+    void CaricaCursori();    // again after the settings changed
+    void AggiornaCursore();  // as the editor wants it now
+
  private:
     void paintEvent(QPaintEvent*) override;
     void resizeEvent(QResizeEvent*) override;
     void mousePressEvent(QMouseEvent*) override;
+    void mouseDoubleClickEvent(QMouseEvent* evento) override { mousePressEvent(evento); }
     void mouseMoveEvent(QMouseEvent*) override;
+    void mouseReleaseEvent(QMouseEvent*) override;
+    void wheelEvent(QWheelEvent*) override;
 
     Editor& Editor_;
+    std::vector<QCursor> Cursori;  // cross, snap cursors 1 and 2, selection
+    int CursoreMostrato = -1;
 };

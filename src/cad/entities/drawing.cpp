@@ -60,12 +60,14 @@ void Disegno::Seleziona(int indice, bool selezionata) {
     if (bool(stato) == selezionata) return;
     stato = selezionata;
     Selezionati += selezionata ? 1 : -1;
+    ++LaRevisioneSelezione;
 }
 
 void Disegno::DeselezionaTutto() {
     if (Selezionati == 0) return;
     for (InfoEntita& e : Entita) e.Selezione = 0;
     Selezionati = 0;
+    ++LaRevisioneSelezione;
 }
 
 void Disegno::ContaSelezionati() {

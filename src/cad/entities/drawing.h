@@ -50,6 +50,7 @@ class Disegno {
     // Selecting changes no entity for the purposes of undo and saving.
     void Seleziona(int indice, bool selezionata = true);
     void DeselezionaTutto();
+    uint64_t RevisioneSelezione() const { return LaRevisioneSelezione; }  // for those who show it
 
     // Building a drawing that cannot be undone: a file being read, a drawing made by the design modules.
     // Everywhere else changes go through an Operazione.
@@ -103,7 +104,7 @@ class Disegno {
     mutable std::vector<std::pair<Handle, int>> PerHandle;  // only while handles don't rise along the list
     mutable uint64_t RevisionePerHandle = 0;
     Handle ContatoreHandle = 1;
-    uint64_t LaRevisione = 1;
+    uint64_t LaRevisione = 1, LaRevisioneSelezione = 1;
     int NumeroOperazione = 0, Selezionati = 0, PrimoCambiato = 0;
     bool HandleCrescenti = true, Modificato = false;
 };

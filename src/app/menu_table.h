@@ -1,0 +1,40 @@
+#pragma once
+#include <vector>
+
+class Editor;
+class QMenu;
+class QWidget;
+class TFinPrincipale;
+struct Impostazioni;
+
+// An entry of the menu bar: a separator, a submenu, a command by its code, or something of its own. One that
+// has nothing to run yet shows disabled.
+struct VoceMenu {
+    using FunzioneFinestra = void (*)(Editor&, QWidget* genitore);
+    using FunzionePrincipale = void (TFinPrincipale::*)();
+    using FunzioneElenco = void (TFinPrincipale::*)(QMenu&);  // puts its own entries into the menu
+
+    const char* Testo = nullptr;
+    const char* Icona = "";  // of a command: that of its code
+    const char* Scorciatoia = "";
+    int Comando = 0;
+    FunzioneFinestra Finestra = nullptr;
+    FunzionePrincipale Principale = nullptr;
+    FunzioneElenco Elenco = nullptr;
+    bool Impostazioni::*Modalita = nullptr;
+    std::vector<VoceMenu> Voci;
+
+    VoceMenu() = default;
+    VoceMenu(const char* testo, const char* icona = "") : Testo(testo), Icona(icona) {}
+    VoceMenu(const char* testo, int comando, const char* scorciatoia = "")
+        : Testo(testo), Scorciatoia(scorciatoia), Comando(comando) {}
+    VoceMenu(const char* testo, std::vector<VoceMenu> voci) : Testo(testo), Voci(std::move(voci)) {}
+    VoceMenu(const char* testo, const char* icona, FunzioneFinestra f)
+        : Testo(testo), Icona(icona), Finestra(f) {}
+    VoceMenu(const char* testo, const char* icona, FunzionePrincipale f)
+        : Testo(testo), Icona(icona), Principale(f) {}
+    VoceMenu(FunzioneElenco f) : Elenco(f) {}
+    VoceMenu(const char* testo, bool Impostazioni::*modalita) : Testo(testo), Modalita(modalita) {}
+};
+
+extern const std::vector<VoceMenu> MenuPrincipale, MenuRapido;

@@ -1,0 +1,30 @@
+#include "app/recent_files.h"
+
+#include "platform/ini_file.h"
+#include "platform/paths.h"
+
+namespace {
+
+constexpr int Massimo = 9;
+
+QString Chiave(int posto) {
+    return 'R' + QString::number(posto + 1);
+}
+
+}  // namespace
+
+DisegniRecenti::DisegniRecenti() {
+    const FileIni ini(CartellaProgramma() + "CAD.INI");
+    for (int i = 0; i < Massimo; ++i)
+        if (const QString file = ini.Testo("FILE", Chiave(i)).trimmed(); !file.isEmpty()) File += file;
+}
+
+void DisegniRecenti::AggiungiFileRecente(const QString& file) {
+    const QString nome = file.trimmed();
+    if (nome.isEmpty() || File.contains(nome)) return;
+    File.prepend(nome);
+    File = File.mid(0, Massimo);
+    std::vector<FileIni::Voce> voci;
+    for (int i = 0; i < File.size(); ++i) voci.push_back({"FILE", Chiave(i), File[i]});
+    FileIni(CartellaProgramma() + "CAD.INI").Scrivi(voci);
+}

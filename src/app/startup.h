@@ -1,0 +1,20 @@
+#pragma once
+#include <QtCore/QStringList>
+
+// What the program reads before its window is there.
+
+inline constexpr int NumeroBuild = 34;
+
+QString VersioneProgramma();  // of the main settings file
+QString TitoloProgramma();    // captions: name, version, build
+int LinguaInterfaccia();      // as ImpostaLingua takes it
+
+struct DisegnoAvvio {
+    QString File;           // empty: start with a new drawing
+    bool Richiesto = true;  // by the command line: so it is told when it is missing
+};
+
+// The last file named on the command line, or else the drawing of the current job, unless the settings say
+// not to open it. Of words with a slash only /SHOWVER is an option: paths begin with one too.
+DisegnoAvvio ScegliDisegnoAvvio(const QStringList& argomenti);
+bool ChiedeVersione(const QStringList& argomenti);
