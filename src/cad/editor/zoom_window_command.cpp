@@ -1,5 +1,5 @@
 #include "cad/editor/editor.h"
-#include "cad/editor/selection_window.h"
+#include "cad/editor/selection_rectangle.h"
 #include "cad/editor/view_commands.h"
 
 // ZOOM FINESTRA: two corners of what shall fill the drawing area.

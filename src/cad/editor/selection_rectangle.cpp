@@ -1,4 +1,4 @@
-#include "cad/editor/selection_window.h"
+#include "cad/editor/selection_rectangle.h"
 
 #include "cad/tables/settings.h"
 #include "platform/agg_canvas.h"
