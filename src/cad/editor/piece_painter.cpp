@@ -46,7 +46,7 @@ const InfoTipoLinea& PittorePezzi::TipoLinea(const Aspetto& aspetto) const {
 
 void PittorePezzi::SuSegmento(const Punto3& p1, const Punto3& p2, const Aspetto& aspetto) {
     Prepara(aspetto);
-    TracciaSegmento(p1, p2, TipoLinea(aspetto));
+    TracciaSegmento(p1, p2, TipoLinea(aspetto), aspetto.Percorso);
 }
 
 void PittorePezzi::SuArco(const PezzoArco& arco, const Aspetto& aspetto) {
@@ -69,7 +69,7 @@ void PittorePezzi::SuTesto(const PezzoTesto& testo, const Aspetto& aspetto) {
     TracciaTesto(testo);
 }
 
-void PittorePezzi::TracciaSegmento(Punto p1, Punto p2, const InfoTipoLinea& tipo) {
+void PittorePezzi::TracciaSegmento(Punto p1, Punto p2, const InfoTipoLinea& tipo, double percorso) {
     const Tratteggiatore tratti(tipo, Disegno_.Valori.ScalaTipoLinea, 2 * LaVista.UnitaPerPixel);
     if (tratti.Continuo() || Impostazioni_.ModoBozza) return LaTela.Linea(Schermo(p1), Schermo(p2));
 
@@ -82,11 +82,11 @@ void PittorePezzi::TracciaSegmento(Punto p1, Punto p2, const InfoTipoLinea& tipo
     if (!RitagliaLinea(da, a, finestra)) return;
     const Punto verso = (p2 - p1) * (1 / lunghezza);
     const auto lungo = [&](QPointF p) { return Scalare(Punto{p.x(), p.y()} - p1, verso); };
-    tratti.Percorri(lungo(da), lungo(a), Impostazioni_.LimiteTipoLinea,
+    tratti.Percorri(percorso + lungo(da), percorso + lungo(a), Impostazioni_.LimiteTipoLinea,
                     [&](Tratto genere, double inizio, double fine) {
-                        const Punto centro = p1 + verso * inizio;
+                        const Punto centro = p1 + verso * (inizio - percorso);
                         if (genere == Tratto::Linea)
-                            return LaTela.Linea(Schermo(centro), Schermo(p1 + verso * fine));
+                            return LaTela.Linea(Schermo(centro), Schermo(p1 + verso * (fine - percorso)));
                         if (genere == Tratto::Punto) return LaTela.Pixel(Schermo(centro));
                         const Punto braccio = verso * (fine - inizio), fianco{-braccio.Nord, braccio.Est};
                         LaTela.Linea(Schermo(centro - braccio), Schermo(centro + braccio));

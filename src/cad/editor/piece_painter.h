@@ -24,7 +24,7 @@ class PittorePezzi : public RicevitorePezzi {
 
     // The same with colour and line type already resolved.
     void ImpostaColore(Colore);
-    void TracciaSegmento(Punto p1, Punto p2, const InfoTipoLinea&);
+    void TracciaSegmento(Punto p1, Punto p2, const InfoTipoLinea&, double percorso = 0);
     void TracciaArco(const Arco&, const InfoTipoLinea&);
     void TracciaEllisse(const Ellisse&, const InfoTipoLinea&);
     void TracciaSimboloPunto(Punto, int stile, double dimensione);

@@ -13,6 +13,7 @@ class Disegno;
 struct Aspetto {
     int Layer = 0, TipoLinea = TipoLineaDaLayer;
     ::Colore Colore = ColoreDaLayer;
+    double Percorso = 0;  // of a segment: the length before it along which its line type has run already
 };
 
 struct PezzoArco : Arco {

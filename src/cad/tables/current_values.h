@@ -10,6 +10,9 @@ struct ValoriCorrenti {
     int TipoLineaCorrente = TipoLineaDaLayer;  // code, not entry
     double ScalaTipoLinea = 1;
 
+    int PrecisioneArrotondamento = 4;   // 0 to 9: halvings of each corner of a rounded polyline
+    double ValoreArrotondamento = 0.5;  // 0.5 to 0.9: how far along its side a corner's curve begins
+
     int StilePuntoCorrente =
         1;  // 0 to 4: dot, nothing, plus, cross, tick; + 32 with a circle, + 64 with a square
     double DimensionePunto = -1;  // above 0 in pixels, below 0 in drawing units

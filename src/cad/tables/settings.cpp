@@ -63,6 +63,8 @@ void LeggiValoriIniziali(LettoreImpostazioni& ini, ValoriCorrenti& v) {
     if (v.StilePuntoCorrente % 32 > 4) v.StilePuntoCorrente = ValoriCorrenti().StilePuntoCorrente;
 
     ini.LeggiSopra("TIPOLINEA", "Scala", v.ScalaTipoLinea, 0);
+    ini.Leggi("ARROTONDAPOLY", "PolyPrecis", v.PrecisioneArrotondamento, 0, 9);
+    ini.Leggi("ARROTONDAPOLY", "PolyArrotond", v.ValoreArrotondamento, 0.5, 0.9);
     ini.Leggi("TRATTEGGIO", "Scala", v.ScalaTratteggio);
     if (v.ScalaTratteggio <= 0 && v.ScalaTratteggio != -1) v.ScalaTratteggio = 1;
 
@@ -88,8 +90,6 @@ void LeggiDisegno(LettoreImpostazioni& ini, Impostazioni& i) {
     ini.Leggi("TIPOLINEA", "Limite", i.LimiteTipoLinea, 1, INT_MAX);
     ini.Leggi("TRATTEGGIO", "Limite", i.LimiteTratteggio, 1, INT_MAX);
     ini.Leggi("CERCHIO", "Precisione", i.PrecisioneCerchio, 1, 100);
-    ini.Leggi("ARROTONDAPOLY", "PolyPrecis", i.PrecisioneArrotondamento, 0, 9);
-    ini.Leggi("ARROTONDAPOLY", "PolyArrotond", i.ValoreArrotondamento, 0.5, 0.9);
     ini.LeggiSopra("ZOOM", "Incremento", i.IncrementoZoom, 1);
     ini.Leggi("SFONDO", "Colore", i.ColoreSfondo, Nero, Bianco);
     ini.Leggi("PUNTO_CONTROLLO", "Colore", i.ColorePuntoControllo, Nero, Bianco);

@@ -29,12 +29,10 @@ struct Impostazioni {
     QString FileTipiLinea, FileStiliTratteggio, FileFonti;
     QString FonteTesto = QStringLiteral("ARIAL");  // of the text style STANDARD
 
-    int LimiteTipoLinea = 50000;        // dashes drawn per segment
-    int LimiteTratteggio = 1000;        // lines drawn per hatch family
-    double PrecisioneCerchio = 100;     // 1 to 100; at 100 a full turn has 400 chords
-    int PrecisioneArrotondamento = 4;   // 0 to 9: halvings of a rounded polyline's sides
-    double ValoreArrotondamento = 0.5;  // 0.5 to 0.9
-    double IncrementoZoom = 2;          // above 1
+    int LimiteTipoLinea = 50000;     // dashes drawn per segment
+    int LimiteTratteggio = 1000;     // lines drawn per hatch family
+    double PrecisioneCerchio = 100;  // 1 to 100; at 100 a full turn has 400 chords
+    double IncrementoZoom = 2;       // above 1
 
     int DecimaliCoordinate = 4;
     FormatoCoppia FormatoCoordinate;

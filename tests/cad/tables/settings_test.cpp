@@ -54,8 +54,8 @@ TEST_F(Settings, ValuesAreReadWithinTheirBounds) {
     EXPECT_TRUE(i.AutoSalvataggio.Abilitato);
     EXPECT_EQ(i.AutoSalvataggio.Intervallo, 1);
     EXPECT_EQ(i.ModoRigen, 1);
-    EXPECT_EQ(i.PrecisioneArrotondamento, 9);
-    EXPECT_EQ(i.ValoreArrotondamento, 0.5);
+    EXPECT_EQ(i.ValoriIniziali.PrecisioneArrotondamento, 9);
+    EXPECT_EQ(i.ValoriIniziali.ValoreArrotondamento, 0.5);
     EXPECT_EQ(i.ValoriIniziali.StilePuntoCorrente, 66);
     EXPECT_EQ(i.ValoriIniziali.DimensionePunto, 12);
     EXPECT_DOUBLE_EQ(i.ValoriIniziali.Angoli.FattoreAngoli, PiGreco / 200);
