@@ -10,7 +10,7 @@ class ComandoLinea : public ComandoInterattivo {
     explicit ComandoLinea(Disegno& disegno) : Op(disegno, 1) {}
 
     int Codice() const override { return 1; }
-    QString Nome() const override { return "LINEA"; }
+    QString Nome() const override { return TESTO("LINEA"); }
     std::optional<Punto3> UltimoPunto() const override { return Ultimo; }
     bool UsaOrto() const override { return true; }
 
@@ -22,7 +22,7 @@ class ComandoLinea : public ComandoInterattivo {
             Op.Conferma();
         }
         Ultimo = p;
-        editor.ChiediAncora("Inserire il secondo punto");
+        editor.ChiediAncora(TESTO("Inserire il secondo punto"));
     }
 
     void Elastico(const Editor&, const Punto3& cursore, PittorePezzi& pittore) const override {
@@ -38,5 +38,5 @@ class ComandoLinea : public ComandoInterattivo {
 
 void AvviaLinea(Editor& editor) {
     editor.Avvia(std::make_unique<ComandoLinea>(editor.disegno));
-    editor.Chiedi("LINEA", "Inserire il primo punto");
+    editor.Chiedi(TESTO("LINEA"), TESTO("Inserire il primo punto"));
 }

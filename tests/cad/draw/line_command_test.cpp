@@ -1,27 +1,14 @@
-#include <gtest/gtest.h>
+#include "draw_fixture.h"
 
-#include "cad/draw/draw_commands.h"
-#include "cad/editor/editor.h"
-#include "platform/dialogue.h"
+using ComandoLinea = DisegnoDaRiga;
 
-namespace {
-
-struct LineaDiProva : testing::Test {
-    InterlocutoreMuto voce;
-    Editor editor{voce};
-    void SetUp() override { editor.disegno.ModificaTabelle().ListaLayer = {{"0"}}; }
-    const std::vector<InfoEntita>& Entita() { return editor.disegno.ListaEntita(); }
-};
-
-}  // namespace
-
-TEST_F(LineaDiProva, ChainsLinesFromTypedAndClickedPoints) {
+TEST_F(ComandoLinea, ChainsLinesFromTypedAndClickedPoints) {
     editor.vista.ImpostaVista(0.5, {1650000, 4870000});
     AvviaLinea(editor);
-    EXPECT_EQ(voce.Righe.back(), "LINEA: Inserire il primo punto (e,n,q)");
+    EXPECT_EQ(UltimaRiga(), "LINEA: Inserire il primo punto (e,n,q)");
     editor.Invio("1650010.25, 4870020.5, 7");
-    EXPECT_EQ(voce.Righe.back(), "(1650010.2500,4870020.5000,7.0000) - Inserire il secondo punto (e,n,q)");
-    editor.MouseDown(100, editor.vista.AltezzaPixel - 1, 0);
+    EXPECT_EQ(UltimaRiga(), "(1650010.2500,4870020.5000,7.0000) - Inserire il secondo punto (e,n,q)");
+    Clic({1650050, 4870000});
     editor.Invio("1650000,4870000");
 
     ASSERT_EQ(Entita().size(), 2u);
@@ -29,20 +16,19 @@ TEST_F(LineaDiProva, ChainsLinesFromTypedAndClickedPoints) {
     EXPECT_EQ(Entita()[0].Punto2, Punto3(1650050, 4870000));
     EXPECT_EQ(Entita()[1].Punto1, Entita()[0].Punto2);
 
-    editor.MouseDown(0, 0, 1);
-    EXPECT_EQ(voce.Righe.back(), "- Annullato -");
+    ClicDestro();
+    EXPECT_EQ(UltimaRiga(), "- Annullato -");
     EXPECT_FALSE(editor.ComandoCorrente());
     editor.AnnullaUltimaOperazione();
     EXPECT_TRUE(Entita().empty()) << "one step takes back the whole chain";
 }
 
-TEST_F(LineaDiProva, RefusesWhatIsNoPointAndGoesOn) {
+TEST_F(ComandoLinea, RefusesWhatIsNoPointAndGoesOn) {
     AvviaLinea(editor);
     for (const char* testo : {"A", "1", "1,due", "1,2,3,4", "1;2"}) {
         editor.Invio(testo);
-        EXPECT_EQ(voce.Righe.back(), "Punto non valido - Reinserirlo") << testo;
+        EXPECT_EQ(UltimaRiga(), "Punto non valido - Reinserirlo") << testo;
     }
-    editor.Invio("0,0");
-    editor.Invio("1,1");
+    Digita({"0,0", "1,1"});
     EXPECT_EQ(Entita().size(), 1u);
 }

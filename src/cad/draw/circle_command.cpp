@@ -1,0 +1,79 @@
+#include "cad/draw/draw_commands.h"
+#include "cad/editor/editor.h"
+#include "platform/numbers.h"
+
+// CERCHIO from its centre and its radius or a point of the circumference.
+
+namespace {
+
+class ComandoCerchio : public ComandoInterattivo {
+ public:
+    enum Modo { ConRaggio = 4, ConPunto = 5 };
+
+    ComandoCerchio(Disegno& disegno, Modo modo) : Op(disegno, modo) {}
+
+    int Codice() const override { return Op.Codice(); }
+    QString Nome() const override {
+        return Codice() == ConRaggio ? TESTO("CERCHIO CENTRO-RAGGIO") : TESTO("CERCHIO CENTRO-PUNTO");
+    }
+
+    void Punto(Editor& editor, const Punto3& p) override {
+        if (Centro) return Disegna(editor, p);
+        Centro = p;
+        if (Codice() == ConRaggio) {
+            editor.ChiediValore(TESTO("Inserire il raggio del cerchio"));
+        } else {
+            editor.ChiediAncora(TESTO("Inserire un punto sulla circonferenza"));
+        }
+    }
+
+    bool Parola(Editor& editor, const QString& testo) override {
+        if (!Centro || Codice() != ConRaggio) return false;
+        if (const std::optional<double> raggio = LeggiReale(testo)) {
+            const Punto3 p{Centro->Est + *raggio, Centro->Nord, Centro->Quota};
+            editor.Scrivi(Eco(editor, p));
+            Disegna(editor, p);
+        } else {
+            editor.Scrivi(Traduci("Raggio non valido - Reinserirlo"));
+        }
+        return true;
+    }
+
+    QString Eco(const Editor& editor, const Punto3& p) const override {
+        if (!Centro || Codice() != ConRaggio) return ComandoInterattivo::Eco(editor, p);
+        return TestoReale(Distanza2D(*Centro, p), editor.impostazioni.DecimaliCoordinate);
+    }
+
+    void Elastico(const Editor&, const Punto3& cursore, PittorePezzi& pittore) const override {
+        if (Centro) pittore.TracciaArco({*Centro, Distanza2D(*Centro, cursore)}, {});
+    }
+
+ private:
+    void Disegna(Editor& editor, const Punto3& p) {
+        InfoEntita cerchio = NuovaEntita(editor.disegno, 'C');
+        cerchio.Punto1 = *Centro, cerchio.Punto2 = p;
+        cerchio.Misura = Distanza2D(*Centro, p);
+        Op.Aggiungi(std::move(cerchio));
+        Op.Conferma();
+        Centro.reset();
+        editor.ChiediAncora(TESTO("Inserire il centro del cerchio"));
+    }
+
+    Operazione Op;
+    std::optional<Punto3> Centro;
+};
+
+void Avvia(Editor& editor, ComandoCerchio::Modo modo) {
+    editor.Avvia(std::make_unique<ComandoCerchio>(editor.disegno, modo));
+    editor.Chiedi(TESTO("CERCHIO"), TESTO("Inserire il centro del cerchio"));
+}
+
+}  // namespace
+
+void AvviaCerchioCentroRaggio(Editor& editor) {
+    Avvia(editor, ComandoCerchio::ConRaggio);
+}
+
+void AvviaCerchioCentroPunto(Editor& editor) {
+    Avvia(editor, ComandoCerchio::ConPunto);
+}
