@@ -32,7 +32,7 @@ const QImage& Quadro::Immagine(Disegno& disegno, const Impostazioni& impostazion
         ValidaSelezione = false;
     }
     if (disegno.NumeroSelezionati() == 0) return Base;
-    if (!ValidaSelezione || UltimiSelezionati != disegno.NumeroSelezionati()) {
+    if (!ValidaSelezione || UltimaSelezione != disegno.RevisioneSelezione()) {
         ConSelezione = Base.copy();
         TelaImmagine tela(ConSelezione);
         PittorePezzi pittore(tela, vista, disegno, impostazioni);
@@ -41,7 +41,7 @@ const QImage& Quadro::Immagine(Disegno& disegno, const Impostazioni& impostazion
         for (size_t i = 0; i < entita.size(); ++i)
             if (entita[i].Selezione && disegno.Riquadri()[i].Tocca(finestra) && !disegno.Congelata(entita[i]))
                 Evidenzia(entita[i], pittore);
-        UltimiSelezionati = disegno.NumeroSelezionati();
+        UltimaSelezione = disegno.RevisioneSelezione();
         ValidaSelezione = true;
     }
     return ConSelezione;

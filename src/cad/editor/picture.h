@@ -20,8 +20,8 @@ class Quadro {
     ListaRigen Lista;
     QImage Base, ConSelezione;
     Vista UltimaVista;
-    uint64_t UltimaRevisione = 0;
-    int UltimiOggetti = 0, UltimiSelezionati = 0;
+    uint64_t UltimaRevisione = 0, UltimaSelezione = 0;
+    int UltimiOggetti = 0;
     bool Valida = false, ValidaSelezione = false;
 };
 

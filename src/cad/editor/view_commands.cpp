@@ -106,3 +106,7 @@ void Ridisegna(Editor& editor) {
     editor.quadro.Rigenera();
     editor.Aggiorna();
 }
+
+void AnnullaUltimaOperazione(Editor& editor) {
+    editor.AnnullaUltimaOperazione();
+}

@@ -15,6 +15,7 @@ void EseguiZoomTutto(Editor&);  // everything
 void ZoomPrecedente(Editor&);
 void AvviaPan(Editor&);
 void Ridisegna(Editor&);
+void AnnullaUltimaOperazione(Editor&);
 
 // For other commands. All remember the view that they leave for "Zoom precedente"; with an operation code
 // also "Annulla" returns to it. False, with a message and the view unchanged: no view can be that large or

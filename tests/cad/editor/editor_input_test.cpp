@@ -1,0 +1,178 @@
+#include <gtest/gtest.h>
+
+#include <QtCore/QTemporaryDir>
+#include <QtGui/QKeyEvent>
+
+#include "cad/draw/draw_commands.h"
+#include "cad/editor/editor.h"
+#include "cad/editor/view_commands.h"
+#include "platform/ini_file.h"
+#include "platform/paths.h"
+
+namespace {
+
+class IngressoDiProva : public testing::Test {
+ protected:
+    InterlocutoreMuto voce;
+    Editor editor{voce};
+    QTemporaryDir cartella;
+    QString riga;
+    std::vector<int> avviati;
+    int ripetuti = 0;
+
+    void SetUp() override {
+        ImpostaCartelle(cartella.path(), cartella.path());
+        editor.disegno.ModificaTabelle().ListaLayer = {{"0"}};
+        editor.vista.LarghezzaPixel = 200, editor.vista.AltezzaPixel = 101;
+        ASSERT_TRUE(editor.vista.ImpostaVista(0.5, {1650000, 4870000}));
+        editor.AvviaComando = [this](int codice) { avviati.push_back(codice); };
+        editor.RipetiComando = [this] { ++ripetuti; };
+    }
+    void TearDown() override { ImpostaCartelle({}, {}); }
+
+    void Premi(int tasto, Qt::KeyboardModifiers m = {}) {
+        editor.Tasto(QKeyEvent(QEvent::KeyPress, tasto, m), riga);
+    }
+    void Lascia(int tasto) { editor.Tasto(QKeyEvent(QEvent::KeyRelease, tasto, Qt::NoModifier), riga); }
+    Punto Origine() const { return {editor.vista.OrigineEst, editor.vista.OrigineNord}; }
+};
+
+}  // namespace
+
+TEST_F(IngressoDiProva, DraggingMovesTheViewOnceAtItsEnd) {
+    AvviaLinea(editor);
+    editor.MouseDown(50, 50, 2);
+    editor.MouseMove(90, 30);
+    EXPECT_EQ(Origine(), Punto(1650000, 4870000));
+    EXPECT_EQ(editor.FormaCursore(), CursoreArea::Sposta);
+    editor.MouseUp(2);
+    EXPECT_EQ(Origine(), Punto(1649980, 4869990)) << "20 to the right, 10 up";
+    EXPECT_EQ(editor.CodiceComando(), 1);
+
+    Premi(Qt::Key_Control);
+    editor.MouseMove(50, 50, Qt::ControlModifier);
+    Lascia(Qt::Key_Control);
+    EXPECT_EQ(Origine(), Punto(1650000, 4870000));
+    EXPECT_EQ(editor.disegno.ListaViste.size(), 2u);
+
+    Premi(Qt::Key_Control);
+    Lascia(Qt::Key_Control);
+    EXPECT_EQ(editor.disegno.ListaViste.size(), 2u) << "nothing moved";
+
+    Premi(Qt::Key_Control);
+    editor.MouseMove(60, 60, Qt::ControlModifier);
+    Premi(Qt::Key_Z, Qt::ControlModifier);
+    Lascia(Qt::Key_Control);
+    EXPECT_EQ(Origine(), Punto(1650000, 4870000)) << "a shortcut is no pan";
+
+    Premi(Qt::Key_Control);
+    editor.MouseMove(60, 60);
+    editor.MouseMove(70, 70, Qt::ControlModifier);
+    EXPECT_NE(editor.FormaCursore(), CursoreArea::Sposta) << "released where nobody told us";
+}
+
+TEST_F(IngressoDiProva, TheWheelKeepsThePointUnderTheCursor) {
+    for (const double incremento : {2.0, 1.5}) {
+        editor.impostazioni.IncrementoZoom = incremento;
+        ASSERT_TRUE(editor.vista.ImpostaVista(0.5, {1650000, 4870000}));
+        const Punto prima = editor.vista.DaSchermo(30, 20);
+        for (const int delta : {120, 120, -240, -120}) {
+            editor.Rotella(30, 20, delta);
+            EXPECT_NEAR(editor.vista.EstDaSchermo(30), prima.Est, 1e-8);
+            EXPECT_NEAR(editor.vista.NordDaSchermo(20), prima.Nord, 1e-8);
+        }
+        EXPECT_DOUBLE_EQ(editor.vista.UnitaPerPixel, 0.5 * incremento);
+    }
+    const Punto centro = editor.vista.DaSchermo(99.5, 50);
+    editor.Rotella(30, 500, 120);
+    EXPECT_NEAR(editor.vista.EstDaSchermo(99.5), centro.Est, 1e-8)
+        << "outside the area it zooms about the centre";
+}
+
+TEST_F(IngressoDiProva, ACommandGoesOnAfterAnyChangeOfTheView) {
+    AvviaLinea(editor);
+    editor.Invio("1650000,4870000");
+    AvviaZoomFinestra(editor);
+    editor.Invio("1650010,4870010");
+    editor.Rotella(10, 10, 120);
+    editor.Rotella(10, 10, 120);
+    EXPECT_EQ(std::count(voce.Righe.begin(), voce.Righe.end(), "Zoom Wheel"), 1);
+    AvviaPan(editor);
+    editor.MouseDown(0, 0, 1);
+    EXPECT_EQ(editor.CodiceComando(), 101);
+    editor.Invio("1650020,4870020");
+    EXPECT_EQ(voce.Righe.back(), "Ripreso comando LINEA");
+    EXPECT_DOUBLE_EQ(editor.vista.UnitaPerPixel, 10.0 / 101);
+
+    editor.Invio("1650005,4870005");
+    ASSERT_EQ(editor.disegno.NumeroOggetti(), 1);
+    EXPECT_EQ(editor.disegno.ListaEntita()[0].Punto1, Punto3(1650000, 4870000));
+
+    AvviaPan(editor);
+    AvviaLinea(editor);
+    EXPECT_EQ(editor.CodiceComando(), 1);
+    Premi(Qt::Key_Escape);
+    EXPECT_FALSE(editor.ComandoCorrente()) << "nothing was left suspended";
+}
+
+TEST_F(IngressoDiProva, KeysOfAnEmptyLineActAndOthersAreTyped) {
+    Premi(Qt::Key_Space);
+    EXPECT_EQ(ripetuti, 1);
+    Premi(Qt::Key_Delete);
+    EXPECT_EQ(avviati, std::vector{122});
+
+    riga = "10,20";
+    EXPECT_FALSE(editor.Tasto(QKeyEvent(QEvent::KeyPress, Qt::Key_Space, Qt::NoModifier), riga));
+    EXPECT_FALSE(editor.Tasto(QKeyEvent(QEvent::KeyPress, Qt::Key_Delete, Qt::NoModifier), riga));
+    EXPECT_EQ(ripetuti, 1);
+    EXPECT_EQ(avviati.size(), 1u);
+
+    AvviaLinea(editor);
+    Premi(Qt::Key_Return);
+    EXPECT_TRUE(riga.isEmpty());
+    EXPECT_EQ(voce.Righe.back(), "(10.0000,20.0000,0.0000) - Inserire il secondo punto (e,n,q)");
+    riga = "1,";
+    Premi(Qt::Key_Escape);
+    EXPECT_TRUE(riga.isEmpty());
+    EXPECT_FALSE(editor.ComandoCorrente());
+}
+
+TEST_F(IngressoDiProva, AliasesStartCommandsWhileNoneRuns) {
+    FileIni file(cartella.filePath("CAD_KEY.INI"));
+    file.Scrivi("Keys", "Tot", 3);
+    file.Scrivi("Keys", "K1", "Qualcosa,ZF");
+    file.Scrivi("Keys", "K2", "ZoomFinestra,ZF");
+    file.Scrivi("Keys", "K3", "Apri,APRI");
+
+    const auto digita = [this](const char* testo) { editor.RigaCambiata(riga = testo); };
+    digita("zf");
+    EXPECT_EQ(avviati, std::vector{101});
+    EXPECT_TRUE(riga.isEmpty());
+    digita("zz");
+    EXPECT_EQ(riga, "zz");
+    Premi(Qt::Key_Return);
+    EXPECT_EQ(voce.Righe.back(), "Comando ZZ non definito!!");
+    editor.Invio("apri");
+    EXPECT_EQ(avviati.back(), 601);
+
+    AvviaLinea(editor);
+    digita("zf");
+    EXPECT_EQ(avviati.size(), 2u);
+}
+
+TEST_F(IngressoDiProva, ScrollBarsMoveTheViewAndFollowIt) {
+    InfoEntita linea = NuovaEntita(editor.disegno, 'L');
+    linea.Punto1 = {1650000, 4870000}, linea.Punto2 = {1651000, 4872000};
+    editor.disegno.Aggiungi(linea);
+    editor.Scorri(Qt::Vertical, Scorrimento::RigaIndietro);
+    EXPECT_NEAR(editor.vista.OrigineNord, 4870005, 0.1);
+    editor.Scorri(Qt::Horizontal, Scorrimento::PaginaAvanti);
+    EXPECT_NEAR(editor.vista.OrigineEst, 1650040, 0.1);
+    for (const int posizione : {0, 30, 100}) {
+        for (const auto verso : {Qt::Horizontal, Qt::Vertical}) {
+            editor.Scorri(verso, Scorrimento::Posizione, posizione);
+            EXPECT_EQ(editor.PosizioneBarra(verso), posizione);
+        }
+    }
+    EXPECT_NEAR(editor.vista.Finestra().Centro().Nord, 4870000, 1e-6) << "the lower end of the vertical bar";
+}
