@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "cad/draw/draw_commands.h"
+#include "cad/files/file_dialogs.h"
 #include "cad/settings/settings_dialogs.h"
 #include "platform/translate.h"
 
@@ -87,10 +88,11 @@ const std::vector<InfoOper> TabellaComandi = {
     {509, TESTO("Imposta UCS")},
     {510, TESTO("Imposta griglia")},
     {600, TESTO("Nuovo disegno")},
-    {601, TESTO("Apri disegno DXF")},
-    {602, TESTO("Salva disegno")},
-    {603, TESTO("Salva disegno con nome...")},
-    {604, TESTO("Importa (aggiungi) disegno")},
+    {601, TESTO("Apri disegno DXF"), ApriDisegnoDxf},
+    {602, TESTO("Salva disegno"), [](Editor& e, QWidget* genitore) { SalvaDisegno(e, genitore); }},
+    {603, TESTO("Salva disegno con nome..."),
+     [](Editor& e, QWidget* genitore) { SalvaDisegnoConNome(e, genitore); }},
+    {604, TESTO("Importa (aggiungi) disegno"), ImportaDisegno},
     {605, TESTO("Stampa disegno")},
 };
 

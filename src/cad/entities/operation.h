@@ -40,6 +40,8 @@ class Operazione {
     // before reading the drawing.
     enum class Tabella { Layer, TipiLinea, StiliTesto, Tratteggi };
     void RinumeraRiferimenti(Tabella, const std::vector<int>& nuovo);
+    // Gives all entities new handles, from 1 on in drawing order.
+    void RinumeraHandle();
 
     void Conferma();
     int Codice() const { return IlCodice; }

@@ -79,3 +79,16 @@ void Operazione::RinumeraRiferimenti(Tabella tabella, const std::vector<int>& nu
     }
     Disegno_.Cambiato(0);
 }
+
+void Operazione::RinumeraHandle() {
+    Disegno::Passo& passo = NuovoPasso();
+    passo.Genere = Disegno::Passo::Rinumerate;
+    passo.Tutte = Disegno_.Entita;
+    passo.Blocchi = Disegno_.Blocchi;
+
+    Handle prossimo = 1;
+    for (InfoEntita& e : Disegno_.Entita) e.Handle = prossimo++;
+    // The counter never falls: undo brings the old handles back.
+    Disegno_.ContatoreHandle = std::max(Disegno_.ContatoreHandle, prossimo);
+    Disegno_.Cambiato(0);
+}

@@ -1,0 +1,226 @@
+#include <QtCore/QDir>
+#include <QtWidgets/QButtonGroup>
+#include <QtWidgets/QCheckBox>
+#include <QtWidgets/QComboBox>
+#include <QtWidgets/QDialogButtonBox>
+#include <QtWidgets/QFileDialog>
+#include <QtWidgets/QGroupBox>
+#include <QtWidgets/QLineEdit>
+#include <QtWidgets/QPushButton>
+#include <QtWidgets/QRadioButton>
+#include <QtWidgets/QSpinBox>
+#include <QtWidgets/QToolButton>
+#include <QtWidgets/QVBoxLayout>
+
+#include "cad/editor/editor.h"
+#include "cad/files/drawing_files.h"
+#include "cad/files/file_dialogs.h"
+#include "cad/files/save_profiles.h"
+#include "platform/ini_file.h"
+#include "platform/paths.h"
+#include "platform/program_folders.h"
+
+// "Salva con nome": where to, which entities, and for which program.
+
+namespace {
+
+class TFinSalva : public QDialog {
+ public:
+    TFinSalva(Editor& editor, QWidget* genitore) : QDialog(genitore), Editor_(editor) {
+        setWindowTitle(Traduci("Salva"));
+        auto* colonna = new QVBoxLayout(this);
+        colonna->setSizeConstraint(QLayout::SetFixedSize);
+        colonna->addWidget(GruppoNome());
+        QWidget* opzioni = new QWidget(this);
+        auto* righe = new QVBoxLayout(opzioni);
+        righe->setContentsMargins(0, 0, 0, 0);
+        righe->addWidget(GruppoEntita());
+        righe->addWidget(GruppoOpzioni());
+        righe->addWidget(GruppoCompatibilita());
+        colonna->addWidget(opzioni);
+
+        auto* pulsanti = new QDialogButtonBox(this);
+        Salva = pulsanti->addButton(Traduci("Salva"), QDialogButtonBox::AcceptRole);
+        pulsanti->addButton(Traduci("Annulla"), QDialogButtonBox::RejectRole);
+        connect(pulsanti, &QDialogButtonBox::accepted, this, &QDialog::accept);
+        connect(pulsanti, &QDialogButtonBox::rejected, this, &QDialog::reject);
+        colonna->addWidget(pulsanti);
+        connect(&NomeF, &QLineEdit::textChanged, this,
+                [this] { Salva->setEnabled(!NomeF.text().trimmed().isEmpty()); });
+        NomeF.setText(editor.FileDisegno);
+        Salva->setEnabled(!editor.FileDisegno.isEmpty());
+
+        // Without its options in sight the dialog always saves everything.
+        const bool ridotta =
+            FileIni(CartellaProgramma() + "CAD.INI").Booleano("COMPATIBILITA", "SaveDxfOptHide");
+        Entita
+            .button(!ridotta && editor.disegno.NumeroSelezionati() > 1 ? int(FiltroEntita::Selezionate) : 0)
+            ->setChecked(true);
+        opzioni->setHidden(ridotta);
+    }
+
+ private:
+    QWidget* GruppoNome() {
+        auto* gruppo = new QGroupBox(Traduci("Nome Del File:"), this);
+        auto* riga = new QHBoxLayout(gruppo);
+        NomeF.setAccessibleName(Traduci("Nome Del File:"));
+        NomeF.setToolTip(Traduci("Nome esteso del file che verra' creato  premendo 'Salva'."));
+        NomeF.setMinimumWidth(360);
+        riga->addWidget(&NomeF);
+        auto* sfoglia = new QToolButton(gruppo);
+        sfoglia->setText("...");
+        sfoglia->setAccessibleName(Traduci("Sfoglia"));
+        sfoglia->setToolTip(Traduci("Crea il nome del file sfogliando le risorse"));
+        connect(sfoglia, &QToolButton::clicked, this, [this] {
+            const QString file = QFileDialog::getSaveFileName(
+                this, Traduci("Sfoglia"), NomeCompleto(),
+                Traduci("File DXF") + " (*.dxf);;" + Traduci("Tutti i files") + " (*)", nullptr,
+                QFileDialog::DontConfirmOverwrite);
+            if (!file.isEmpty()) NomeF.setText(file);
+        });
+        riga->addWidget(sfoglia);
+        return gruppo;
+    }
+
+    QWidget* GruppoEntita() {
+        auto* gruppo = new QGroupBox(Traduci("Entità:"), this);
+        auto* riga = new QHBoxLayout(gruppo);
+        int numero = 0;
+        for (const char* testo :
+             {TESTO("Tutto"), TESTO("Solo entità scongelate"), TESTO("Solo entità selezionate")}) {
+            auto* scelta = new QRadioButton(Traduci(testo), gruppo);
+            Entita.addButton(scelta, numero++);
+            riga->addWidget(scelta);
+        }
+        return gruppo;
+    }
+
+    QWidget* GruppoOpzioni() {
+        auto* gruppo = new QGroupBox(Traduci("Opzioni:"), this);
+        auto* righe = new QFormLayout(gruppo);
+        NumDecimali.setRange(0, 9);
+        NumDecimali.setValue(std::max(ModoSalvataggio().Decimali, Editor_.impostazioni.DecimaliCoordinate));
+        NumDecimali.setToolTip(Traduci("Precisione nei decimali (per coordinate,distanze,angoli)"));
+        righe->addRow(Traduci("Precisione: numero di decimali:"), &NumDecimali);
+        SoloEntita.setText(Traduci("Salvare solo le entità"));
+        SoloEntita.setToolTip(Traduci("Se attiva salva solo le entita' e salta la testa del DXF"));
+        righe->addRow(&SoloEntita);
+        return gruppo;
+    }
+
+    QWidget* GruppoCompatibilita() {
+        auto* gruppo = new QGroupBox(Traduci("Compatibilità:"), this);
+        auto* colonna = new QVBoxLayout(gruppo);
+        auto* riga = new QHBoxLayout;
+        colonna->addLayout(riga);
+        ElencoCompatibili.setEditable(true);
+        ElencoCompatibili.setInsertPolicy(QComboBox::NoInsert);
+        ElencoCompatibili.setAccessibleName(Traduci("Compatibilità:"));
+        for (const ProfiloCompatibilita& profilo : Profili.Elenco) ElencoCompatibili.addItem(profilo.Nome);
+        riga->addWidget(&ElencoCompatibili, 1);
+        auto* registra = new QPushButton(Traduci("Registra"), gruppo);
+        registra->setAutoDefault(false);
+        registra->setToolTip(Traduci("Conserva le opzioni in CAD.INI sotto questo nome"));
+        connect(registra, &QPushButton::clicked, this, [this] { Registra(); });
+        riga->addWidget(registra);
+        auto* espandi = new QToolButton(gruppo);
+        espandi->setText("...");
+        espandi->setAccessibleName(Traduci("Parametri"));
+        espandi->setToolTip(Traduci("Allarga la finestra e visualizza i parametri"));
+        riga->addWidget(espandi);
+
+        auto* parametri = new QWidget(gruppo);
+        auto* righe = new QFormLayout(parametri);
+        righe->setContentsMargins(0, 0, 0, 0);
+        for (const VoceProfilo& voce : VociProfilo) {
+            auto* scelta = new QComboBox(parametri);
+            for (const char* testo : voce.Scelte) scelta->addItem(Traduci(testo));
+            Scelte.push_back(scelta);
+            if (voce.Etichetta)
+                righe->addRow(Traduci(voce.Etichetta), scelta);
+            else
+                scelta->hide();
+        }
+        parametri->hide();
+        colonna->addWidget(parametri);
+        connect(espandi, &QToolButton::clicked, parametri,
+                [parametri] { parametri->setVisible(parametri->isHidden()); });
+
+        connect(&ElencoCompatibili, &QComboBox::currentIndexChanged, this,
+                [this](int i) { MostraProfilo(i); });
+        ElencoCompatibili.setCurrentIndex(Profili.Elenco.empty() ? -1 : Profili.Ultimo);
+        MostraProfilo(ElencoCompatibili.currentIndex());
+        return gruppo;
+    }
+
+    void MostraProfilo(int indice) {
+        const OpzioniDxf opzioni =
+            size_t(indice) < Profili.Elenco.size() ? Profili.Elenco[indice].Opzioni : OpzioniDxf();
+        for (size_t i = 0; i < Scelte.size(); ++i) Scelte[i]->setCurrentIndex(opzioni.*VociProfilo[i].Membro);
+    }
+
+    OpzioniDxf Opzioni() const {
+        OpzioniDxf opzioni;
+        opzioni.SoloEntita = SoloEntita.isChecked();
+        for (size_t i = 0; i < Scelte.size(); ++i) opzioni.*VociProfilo[i].Membro = Scelte[i]->currentIndex();
+        return opzioni;
+    }
+
+    void Registra() {
+        const QString nome = ElencoCompatibili.currentText().trimmed().remove(u'§');
+        if (nome.isEmpty()) return;
+        if (!Profili.Registra({nome, Opzioni()}))
+            Editor_.voce.Messaggio(Traduci("Impossibile scrivere il file CAD.INI"), IconaErrore);
+        if (ElencoCompatibili.findText(nome, Qt::MatchFixedString) < 0) ElencoCompatibili.addItem(nome);
+        ElencoCompatibili.setCurrentIndex(Profili.Ultimo);
+    }
+
+    // A bare name goes beside the drawing, and is a DXF file.
+    QString NomeCompleto() const {
+        const QString nome = NomeF.text().trimmed();
+        const QString vicino =
+            Editor_.FileDisegno.isEmpty() ? CartellaDisegni() : QFileInfo(Editor_.FileDisegno).path();
+        if (nome.isEmpty()) return vicino;
+        return QDir(vicino).absoluteFilePath(QFileInfo(nome).suffix().isEmpty() ? nome + ".dxf" : nome);
+    }
+
+    void accept() override {
+        const QString nome = NomeCompleto();
+        if (EsisteFile(nome) && Editor_.voce.Messaggio(Traduci("Il file esiste già. Sovrascrivere?"),
+                                                       SiNo | IconaDomanda) != RispostaSi)
+            return;
+        ModoSalvataggio modo{FiltroEntita(Entita.checkedId()), NumDecimali.value(), Opzioni()};
+        if (SalvaConNome(Editor_, nome, modo)) QDialog::accept();
+    }
+
+    Editor& Editor_;
+    ProfiliSalvataggio Profili;
+    QLineEdit NomeF;
+    QButtonGroup Entita;
+    QSpinBox NumDecimali;
+    QCheckBox SoloEntita;
+    QComboBox ElencoCompatibili;
+    std::vector<QComboBox*> Scelte;
+    QPushButton* Salva;
+};
+
+}  // namespace
+
+bool SalvaDisegnoConNome(Editor& editor, QWidget* genitore) {
+    TFinSalva(editor, genitore).exec();
+    return !editor.disegno.DisegnoModificato();
+}
+
+bool SalvaDisegno(Editor& editor, QWidget* genitore) {
+    return editor.FileDisegno.isEmpty() ? SalvaDisegnoConNome(editor, genitore) : SalvaSulFile(editor);
+}
+
+bool PuoiLasciareDisegno(Editor& editor, QWidget* genitore) {
+    if (!editor.disegno.DisegnoModificato()) return true;
+    const Risposta risposta =
+        editor.voce.Messaggio(Traduci("Il disegno è stato modificato! Salvare le modifiche?"),
+                              SiNoAnnulla | IconaAvviso, Traduci("Attenzione"));
+    if (risposta == RispostaAnnulla) return false;
+    editor.AnnullaComando();
+    return risposta != RispostaSi || SalvaDisegno(editor, genitore);
+}
