@@ -119,18 +119,24 @@ bool NormalizzaEllisse(Ellisse& e) {
     return true;
 }
 
-Punto PuntoVicinoEllisse(Punto p, const Ellisse& e) {
+std::vector<Punto> PiediPerpendicolareEllisse(Punto p, const Ellisse& e) {
     const Punto v = p - e.Centro;
-    // The nearest point is an end, or one where the way to p stands square on the curve.
     const Onda perpendicolare{0, -Scalare(v, e.AsseMinore()), Scalare(v, e.AsseMaggiore), 0,
                               Scalare(e.AsseMaggiore, e.AsseMaggiore) * (e.Rapporto * e.Rapporto - 1) / 2};
+    std::vector<Punto> piedi;
+    for (double t : perpendicolare.Radici())
+        if (AngoloCompreso(t, e.Inizio, e.Fine)) piedi.push_back(e.In(t));
+    return piedi;
+}
+
+Punto PuntoVicinoEllisse(Punto p, const Ellisse& e) {
+    // The nearest point is an end or the foot of a perpendicular.
     Punto vicino = e.In(e.Inizio);
     const auto prova = [&](Punto q) {
         if (Distanza2D(p, q) < Distanza2D(p, vicino)) vicino = q;
     };
     prova(e.In(e.Fine));
-    for (double t : perpendicolare.Radici())
-        if (AngoloCompreso(t, e.Inizio, e.Fine)) prova(e.In(t));
+    for (Punto piede : PiediPerpendicolareEllisse(p, e)) prova(piede);
     return vicino;
 }
 

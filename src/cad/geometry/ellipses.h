@@ -16,6 +16,8 @@ double ParametroDaAngoloEllisse(double angolo, double rapporto);
 bool NormalizzaEllisse(Ellisse& ellisse);
 
 Punto PuntoVicinoEllisse(Punto p, const Ellisse& ellisse);
+// Where the way to p stands square on the curve: up to four points.
+std::vector<Punto> PiediPerpendicolareEllisse(Punto p, const Ellisse& ellisse);
 double DistanzaDaEllisse(Punto p, const Ellisse& ellisse);
 bool PuntoSuEllisse(Punto p, const Ellisse& ellisse, double tolleranza);
 

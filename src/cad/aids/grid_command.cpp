@@ -1,0 +1,59 @@
+#include "cad/aids/aid_commands.h"
+#include "cad/editor/editor.h"
+#include "platform/ini_file.h"
+#include "platform/paths.h"
+
+// IMPOSTA GRIGLIA: two corners of the grid, then its step.
+
+namespace {
+
+class ComandoGriglia : public ComandoInterattivo {
+ public:
+    int Codice() const override { return 510; }
+    QString Nome() const override { return "IMPOSTA GRIGLIA"; }
+
+    void Punto(Editor& editor, const Punto3& p) override {
+        if (!Primo) {
+            Primo = p;
+            Chiedi(editor, TESTO("Specificare angolo superiore destro"));
+        } else if (!Secondo) {
+            Secondo = p;
+            Chiedi(editor, TESTO("Specificare passo"));
+        }
+    }
+
+    bool Parola(Editor& editor, const QString& testo) override {
+        if (!Secondo) return false;
+        const std::optional<double> passo = LeggiReale(testo);
+        if (!passo) {
+            editor.Scrivi(Traduci("Valore non valido - Reinserirlo"));
+            return true;
+        }
+        ImpostazioniGriglia& g = editor.impostazioni.ParametriGriglia;
+        g = {Primo->Est, Primo->Nord, Secondo->Est, Secondo->Nord, std::max(0.0, *passo)};
+        FileIni(CartellaProgramma() + "CAD.INI")
+            .Scrivi({{"GRIGLIA", "xMin", g.xMin},
+                     {"GRIGLIA", "yMin", g.yMin},
+                     {"GRIGLIA", "xMax", g.xMax},
+                     {"GRIGLIA", "yMax", g.yMax},
+                     {"GRIGLIA", "Passo", g.Passo}});
+        editor.Scrivi(Traduci("Griglia impostata correttamente"));
+        editor.quadro.Ridisegna();
+        editor.Finito();
+        return true;
+    }
+
+    static void Chiedi(Editor& editor, const char* richiesta) {
+        editor.Scrivi(Traduci("IMPOSTA GRIGLIA") + ": " + Traduci(richiesta));
+    }
+
+ private:
+    std::optional<Punto3> Primo, Secondo;
+};
+
+}  // namespace
+
+void AvviaGriglia(Editor& editor) {
+    editor.Avvia(std::make_unique<ComandoGriglia>());
+    ComandoGriglia::Chiedi(editor, TESTO("Specificare angolo inferiore sinistro"));
+}

@@ -1,0 +1,38 @@
+#pragma once
+#include <chrono>
+
+#include "cad/editor/editor.h"
+
+// Object snap turns a place near an entity into a point of it.
+
+// The bits of ModiOsnap. The last two decide what a click selects: a text by its letters, a hatch or area by
+// its inside.
+enum ModoOsnap {
+    OsnapNodo = 1,
+    OsnapFine = 2,
+    OsnapMedio = 4,
+    OsnapCentro = 8,
+    OsnapIntersezione = 16,
+    OsnapPerpendicolare = 32,
+    OsnapVicino = 128,
+    OsnapTesto = 256,
+    OsnapTratteggio = 512
+};
+
+struct PuntoAgganciato {
+    ModoOsnap Modo;
+    Punto3 Punto;
+};
+
+struct EsitoOsnap {
+    std::optional<PuntoAgganciato> Trovato;
+    bool PerpendicolareImpossibile = false;  // a curve is there, but no perpendicular from the last point
+};
+
+// Of the modes in force, the point nearest to the place. "Nearest" gives way to any other point within the
+// search area. With a time limit the result is the best found so far.
+EsitoOsnap CercaPuntoOsnap(const Editor&, Punto luogo,
+                           std::optional<std::chrono::milliseconds> limite = std::nullopt);
+
+// The elevation of points that come from nothing else.
+double QuotaPredefinita(const Editor&);

@@ -1,0 +1,61 @@
+#include "cad/aids/selection_phase.h"
+
+#include "cad/editor/selection_rectangle.h"
+#include "platform/text.h"
+
+void AvviaConSelezione(Editor& editor, int codice, const char* nome, Verbo verbo, const char* richiesta) {
+    editor.AnnullaComando();
+    if (editor.disegno.NumeroSelezionati() > 0) return verbo(editor);
+    editor.Avvia(std::make_unique<FaseSelezione>(codice, nome, std::move(verbo)));
+    editor.Scrivi(Traduci(nome) + ": " + Traduci(richiesta));
+}
+
+void DeselezionaTutto(Editor& editor, bool annuncia) {
+    const int quanti = editor.disegno.NumeroSelezionati();
+    if (annuncia) editor.Scrivi(Traduci("Deselezionati") + ": " + QString::number(quanti));
+    editor.disegno.DeselezionaTutto();
+    editor.Aggiorna();
+}
+
+void FaseSelezione::Punto(Editor& editor, const Punto3& p) {
+    if (Angolo) {
+        const std::vector<int> trovate = CercaEntita(editor, FinestraSelezione{*Angolo, p});
+        for (int indice : trovate) editor.disegno.Seleziona(indice);
+        editor.Scrivi(Componi(Traduci("Trovati: %s"), {trovate.size()}));
+        Angolo.reset();
+    } else if (const int indice = CercaEntita(editor, p); indice >= 0) {
+        editor.disegno.Seleziona(indice);
+        editor.Scrivi(Componi(Traduci("Trovato: %s"), {1}));
+    } else {
+        Angolo = p;
+        editor.Scrivi(Traduci("Inserire il secondo punto"));
+    }
+    editor.Aggiorna();
+}
+
+// A right click first takes back a window that has begun.
+void FaseSelezione::Conferma(Editor& editor) {
+    if (Angolo) {
+        Angolo.reset();
+    } else if (IlCodice == 0) {
+        editor.ApriMenuRapido();
+    } else {
+        Concludi(editor);
+    }
+}
+
+void FaseSelezione::Annulla(Editor& editor) {
+    Angolo.reset();
+    if (IlCodice != 0) return Concludi(editor);
+    if (editor.disegno.NumeroSelezionati() > 0) DeselezionaTutto(editor, true);
+}
+
+void FaseSelezione::Concludi(Editor& editor) {
+    if (!Verbo_ || editor.disegno.NumeroSelezionati() == 0) return editor.Interrompi();
+    editor.Finito();
+    Verbo_(editor);
+}
+
+void FaseSelezione::Elastico(const Editor&, const Punto3& cursore, PittorePezzi& pittore) const {
+    if (Angolo) DisegnaFinestraSelezione(pittore, *Angolo, cursore);
+}

@@ -1,0 +1,45 @@
+#pragma once
+#include <functional>
+
+#include "cad/aids/entity_finder.h"
+
+// Commands that work on several entities: on what is selected when they start, else on what the user selects
+// then.
+
+// What the command does with the selection. No command runs meanwhile, so it may start one.
+using Verbo = std::function<void(Editor&)>;
+
+// Runs the verb at once when something is selected. Otherwise asks "SPOSTA: Selezionare le entità" and lets
+// the user select; a right click, Enter on an empty line or Esc ends that and runs the verb, if there is a
+// selection now.
+void AvviaConSelezione(Editor&, int codice, const char* nome, Verbo,
+                       const char* richiesta = TESTO("Selezionare le entità"));
+
+// Selecting with clicks, windows and crossings. Without a verb it only selects: so does the editor while no
+// command runs.
+class FaseSelezione : public ComandoInterattivo {
+ public:
+    explicit FaseSelezione(int codice = 0, const char* nome = "", Verbo verbo = {})
+        : IlCodice(codice), IlNome(nome), Verbo_(std::move(verbo)) {}
+
+    int Codice() const override { return IlCodice; }
+    QString Nome() const override { return IlNome; }
+    void Punto(Editor&, const Punto3&) override;
+    void Conferma(Editor&) override;
+    void Annulla(Editor&) override;
+    void Termina(Editor&) override { Angolo.reset(); }
+    void Elastico(const Editor&, const Punto3& cursore, PittorePezzi&) const override;
+    bool VuolePuntoNudo() const override { return true; }
+    CursoreArea Cursore() const override { return IlCodice ? CursoreArea::Selezione : CursoreArea::Croce; }
+
+ private:
+    void Concludi(Editor&);
+
+    const int IlCodice;
+    const char* const IlNome;
+    const Verbo Verbo_;
+    std::optional<::Punto> Angolo;  // the first corner of a window
+};
+
+// With annuncia it says how many there were.
+void DeselezionaTutto(Editor&, bool annuncia);

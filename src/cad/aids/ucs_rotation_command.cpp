@@ -1,0 +1,62 @@
+#include "cad/aids/ucs_rotation_command.h"
+
+#include "cad/aids/piece_geometry.h"
+#include "cad/aids/selection_phase.h"
+#include "cad/geometry/curves.h"
+#include "platform/text.h"
+
+namespace {
+
+Pezzo LatoPolilinea(const Vertice& da, const Vertice& al) {
+    if (std::abs(da.Curvatura) < Tolleranza) return PezzoSegmento{{da, al}};
+    return PezzoArco{ArcoDaCurvatura(da, al, da.Curvatura)};
+}
+
+// From the start to the end of the line, or of that side of the polyline which is nearest to p.
+double DirezioneSegmento(const InfoEntita& e, Punto p) {
+    if (e.Tipo == 'L') return AngoloDirezione(e.Punto1, e.Punto2);
+    const std::vector<Vertice>& v = e.Vertici();
+    double direzione = 0, minima = std::numeric_limits<double>::infinity();
+    for (size_t i = 0; i + 1 < v.size(); ++i) {
+        const double distanza = Distanza2D(p, PuntoVicino(p, LatoPolilinea(v[i], v[i + 1])));
+        if (distanza < minima) minima = distanza, direzione = AngoloDirezione(v[i], v[i + 1]);
+    }
+    return direzione;
+}
+
+class ComandoRotazioneUcs : public ComandoInterattivo {
+ public:
+    explicit ComandoRotazioneUcs(std::function<void(std::optional<double>)> fine) : Fine(std::move(fine)) {}
+
+    int Codice() const override { return 240; }
+    QString Nome() const override { return "IMPOSTA ROTAZIONE UCS"; }
+    bool VuolePuntoNudo() const override { return true; }
+    CursoreArea Cursore() const override { return CursoreArea::Selezione; }
+
+    void Punto(Editor& editor, const Punto3& p) override {
+        const int indice = CercaEntita(editor, p, "LO");
+        if (indice < 0) return;
+        editor.Scrivi(Componi(Traduci("Trovato: %s"), {1}));
+        const double direzione = DirezioneSegmento(editor.disegno.ListaEntita()[indice], p);
+        editor.Scrivi(Traduci("IMPOSTA ROTAZIONE UCS") + ": " + Traduci("Rotazione impostata correttamente"));
+        editor.Finito();
+        Fine(ConvertiAngolo(1, direzione, editor.disegno.Valori.Angoli));
+    }
+    void Conferma(Editor& editor) override { Annulla(editor); }
+    void Annulla(Editor& editor) override {
+        editor.Interrompi();
+        Fine(std::nullopt);
+    }
+
+ private:
+    const std::function<void(std::optional<double>)> Fine;
+};
+
+}  // namespace
+
+void AvviaRotazioneUcs(Editor& editor, std::function<void(std::optional<double>)> fine) {
+    editor.Avvia(std::make_unique<ComandoRotazioneUcs>(std::move(fine)));
+    DeselezionaTutto(editor, false);
+    editor.Scrivi(Traduci("IMPOSTA ROTAZIONE UCS") + ": " +
+                  Traduci("Selezionare la linea/polilinea di riferimento"));
+}
