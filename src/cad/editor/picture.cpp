@@ -15,7 +15,6 @@ const QImage& Quadro::Immagine(Disegno& disegno, const Impostazioni& impostazion
     const bool stessaVista = Base.size() == misura && static_cast<const InfoVista&>(UltimaVista) == vista;
     if (!Valida || !stessaVista || UltimaRevisione != disegno.Revisione()) {
         const int primoCambiato = disegno.PrendiPrimoCambiato();
-        Lista.Aggiorna(disegno, primoCambiato);
         // What was only added is painted over the rest.
         const bool soloAggiunte = Valida && stessaVista && primoCambiato == UltimiOggetti;
         if (Base.size() != misura) Base = QImage(misura, QImage::Format_RGB32);
@@ -23,7 +22,16 @@ const QImage& Quadro::Immagine(Disegno& disegno, const Impostazioni& impostazion
         TelaImmagine tela(Base);
         PittorePezzi pittore(tela, vista, disegno, impostazioni);
         if (Sotto && !soloAggiunte) Sotto(pittore);
-        Lista.Disegna(pittore, soloAggiunte ? size_t(UltimiOggetti) : 0);
+        const size_t daEntita = soloAggiunte ? size_t(UltimiOggetti) : 0;
+        if (impostazioni.ModoRigen == 0) {
+            Lista = {};
+            const std::vector<InfoEntita>& entita = disegno.ListaEntita();
+            for (size_t i = daEntita; i < entita.size(); ++i)
+                if (!disegno.Congelata(entita[i])) VisitaPezzi(entita[i], disegno, pittore);
+        } else {
+            Lista.Aggiorna(disegno, primoCambiato);
+            Lista.Disegna(pittore, daEntita);
+        }
         if (Sopra) Sopra(pittore);
         UltimaVista = vista;
         UltimaRevisione = disegno.Revisione();
@@ -40,7 +48,7 @@ const QImage& Quadro::Immagine(Disegno& disegno, const Impostazioni& impostazion
         const auto& entita = disegno.ListaEntita();
         for (size_t i = 0; i < entita.size(); ++i)
             if (entita[i].Selezione && disegno.Riquadri()[i].Tocca(finestra) && !disegno.Congelata(entita[i]))
-                Evidenzia(entita[i], pittore);
+                Evidenzia(entita[i], disegno.Riquadri()[i], pittore);
         UltimaSelezione = disegno.RevisioneSelezione();
         ValidaSelezione = true;
     }

@@ -25,5 +25,5 @@ class Quadro {
     bool Valida = false, ValidaSelezione = false;
 };
 
-// The highlight of an entity: dotted, with marks at its grips.
-void Evidenzia(const InfoEntita&, PittorePezzi&);
+// The highlight of an entity with this box: dashed, with grips at its characteristic points.
+void Evidenzia(const InfoEntita&, const Riquadro&, PittorePezzi&);

@@ -8,6 +8,16 @@ namespace {
 
 constexpr int Corpo = 14;  // of the label
 
+// In whole pixels; sides out of sight lie just outside.
+QRectF Finestra(const PittorePezzi& pittore, Punto primo, Punto cursore) {
+    const Vista& vista = pittore.DiVista();
+    const auto angolo = [&vista](Punto p) {
+        return QPointF(std::clamp(vista.XSchermo(p.Est), -2, vista.LarghezzaPixel + 2),
+                       std::clamp(vista.YSchermo(p.Nord), -2, vista.AltezzaPixel + 2));
+    };
+    return QRectF(angolo(primo), angolo(cursore)).normalized();
+}
+
 void Rettangolo(PittorePezzi& pittore, const QRectF& r) {
     Tela& tela = pittore.SuTela();
     tela.Linea(r.topLeft(), r.topRight());
@@ -26,14 +36,14 @@ QPointF PostoEtichetta(const QRectF& finestra) {
 }  // namespace
 
 void DisegnaRettangoloElastico(PittorePezzi& pittore, Punto primo, Punto cursore) {
-    Rettangolo(pittore, QRectF(pittore.Schermo(primo), pittore.Schermo(cursore)).normalized());
+    Rettangolo(pittore, Finestra(pittore, primo, cursore));
 }
 
 void DisegnaFinestraSelezione(PittorePezzi& pittore, Punto primo, Punto cursore) {
     const Impostazioni& impostazioni = pittore.DiImpostazioni();
     const QRgb colore = impostazioni.ColoreSfondo == Nero ? qRgb(255, 255, 255) : qRgb(0, 0, 0);
     const bool interseca = cursore.Est < primo.Est;
-    const QRectF finestra = QRectF(pittore.Schermo(primo), pittore.Schermo(cursore)).normalized();
+    const QRectF finestra = Finestra(pittore, primo, cursore);
     if (!impostazioni.SelezioneTraslucida) {
         pittore.FissaPenna({colore, interseca ? StilePenna::Punteggiata : StilePenna::Continua});
         Rettangolo(pittore, finestra);
@@ -43,26 +53,24 @@ void DisegnaFinestraSelezione(PittorePezzi& pittore, Punto primo, Punto cursore)
     const QString testo = TestoReale(std::abs(cursore.Est - primo.Est), impostazioni.DecimaliCoordinate) +
                           " x " +
                           TestoReale(std::abs(cursore.Nord - primo.Nord), impostazioni.DecimaliCoordinate);
-    // Only as much is painted as can be seen, with room for the label.
-    const QRectF area = QRectF(QPointF(0, 0), pittore.SuTela().Misura()).adjusted(-2, -2, 2, 2);
-    const QRectF visibile = finestra.intersected(area);
-    const QRect parte =
-        visibile.united(QRectF(visibile.left(), visibile.top(), testo.size() * Corpo, visibile.height()))
-            .adjusted(-2, -Corpo - 6, 2, Corpo + 12)
-            .intersected(area)
-            .toAlignedRect();
-    if (parte.isEmpty()) return;
+    // Painted apart, with room for the label, and laid over the picture.
+    const double larghezza = std::max(finestra.width(), double(testo.size() * Corpo));
+    const QRect parte = QRectF(finestra.topLeft(), QSizeF(larghezza, finestra.height()))
+                            .adjusted(-2, -Corpo - 6, 2, Corpo + 12)
+                            .toRect();
     QImage immagine(parte.size(), QImage::Format_ARGB32_Premultiplied);
     immagine.fill(0);
     TelaAgg agg;
     agg.Attacca(immagine.bits(), immagine.width(), immagine.height(), int(immagine.bytesPerLine()));
-    const QRectF dentro = visibile.translated(-parte.topLeft());
     agg.ColoreLinea(colore);
     agg.ColoreRiempimento(interseca ? qRgba(200, 255, 80, 100) : qRgba(80, 200, 255, 100));
     agg.SpessoreLinea(interseca ? 1 : 2);
+    // A line of one pixel is sharp along the middle of pixels, one of two along their edges.
+    const QPointF scarto = interseca ? QPointF(0.5, 0.5) : QPointF();
+    const QRectF dentro = finestra.translated(scarto - parte.topLeft());
     agg.Rettangolo(dentro.left(), dentro.top(), dentro.right(), dentro.bottom());
     if (impostazioni.EtichettaSelezione) {
-        const QPointF posto = PostoEtichetta(visibile) - parte.topLeft();
+        const QPointF posto = PostoEtichetta(finestra) - parte.topLeft();
         agg.Font("times.ttf", Corpo);
         agg.Testo(posto.x(), posto.y(), testo);
     }
