@@ -68,6 +68,7 @@ const std::vector<VoceMenu> MenuPrincipale = {
         {TESTO("&Punto"), 2},
         {TESTO("&Linea"), 1},
         {TESTO("P&olilinea"), 3},
+        {TESTO("Punti Sui &Vertici"), 230},
         {TESTO("&Cerchio"), {
             {TESTO("&3 Punti"), 6},
             {TESTO("Centro - &Raggio"), 4},
@@ -78,6 +79,7 @@ const std::vector<VoceMenu> MenuPrincipale = {
             {TESTO("Centro - &Raggio - Ang. Iniz. - Ang. Fin."), 7},
             {TESTO("Centro - &Punto - Ang. Iniz. - Ang. Fin."), 8},
         }},
+        {TESTO("Elli&sse"), 30},
         {TESTO("&Testo"), 10},
         {TESTO("Tratt&eggio"), 12},
         {TESTO("&Faccia 3D"), 16},
