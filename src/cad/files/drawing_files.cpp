@@ -5,6 +5,7 @@
 
 #include "cad/editor/editor.h"
 #include "cad/editor/view_commands.h"
+#include "cad/files/dxf_placement.h"
 #include "cad/files/dxf_reader.h"
 #include "cad/files/dxf_writer.h"
 #include "cad/tables/new_drawing.h"
@@ -39,6 +40,20 @@ bool Accetta(Editor& editor, const QString& nomeFile, const DisegnoLetto& letto)
         editor.voce.Messaggio(testo, IconaAvviso);
     }
     return true;
+}
+
+// With the tables of the drawing, grown by those of the file.
+std::optional<DisegnoLetto> LeggiDaAggiungere(Editor& editor, const QString& nomeFile) {
+    editor.AnnullaComando();
+    editor.Scrivi(Componi(Traduci("Importa %s ..."), {nomeFile}));
+    ModoLettura modo;
+    modo.QuotaDefault = editor.impostazioni.QuotaDefault;
+    modo.Importa = true;
+    Disegno conTabelle;
+    conTabelle.ModificaTabelle() = editor.disegno.Tab();
+    DisegnoLetto letto = LeggiDxf(nomeFile, std::move(conTabelle), editor.voce, modo);
+    if (!Accetta(editor, nomeFile, letto)) return std::nullopt;
+    return letto;
 }
 
 QString TestoErroreSalvataggio(const QString& errore) {
@@ -95,33 +110,46 @@ bool CaricaDisegno(Editor& editor, const QString& nomeFile) {
 }
 
 bool AggiungiDisegno(Editor& editor, const QString& nomeFile) {
-    editor.AnnullaComando();
-    editor.Scrivi(Componi(Traduci("Importa %s ..."), {nomeFile}));
-    ModoLettura modo;
-    modo.QuotaDefault = editor.impostazioni.QuotaDefault;
-    modo.Importa = true;
-    Disegno conTabelle;
-    conTabelle.ModificaTabelle() = editor.disegno.Tab();
-    const DisegnoLetto letto = LeggiDxf(nomeFile, std::move(conTabelle), editor.voce, modo);
-    if (!Accetta(editor, nomeFile, letto)) return false;
+    const std::optional<DisegnoLetto> letto = LeggiDaAggiungere(editor, nomeFile);
+    if (!letto) return false;
 
     Operazione op(editor.disegno, -1);
-    op.ModificaTabelle() = letto.disegno.Tab();
+    op.ModificaTabelle() = letto->disegno.Tab();
     std::vector<InfoBlocco>& blocchi = op.ModificaBlocchi();
-    for (const InfoBlocco& blocco : letto.disegno.ListaBlocchi()) {
+    for (const InfoBlocco& blocco : letto->disegno.ListaBlocchi()) {
         if (editor.disegno.CercaBlocco(blocco.Nome))
             editor.Scrivi(
                 Componi(Traduci("Il blocco %s non è stato caricato perchè già presente!"), {blocco.Nome}));
         else
             blocchi.push_back(blocco);
     }
-    for (InfoEntita e : letto.disegno.ListaEntita()) {
+    for (InfoEntita e : letto->disegno.ListaEntita()) {
         e.Handle = 0;
         op.Aggiungi(std::move(e));
     }
     op.Conferma();
     ZoomDisegno(editor, false, true);
     editor.Scrivi(Traduci("DXF importato correttamente"));
+    return true;
+}
+
+bool CaricaBlocco(Editor& editor, const QString& nomeFile, const QString& nome) {
+    const std::optional<DisegnoLetto> letto = LeggiDaAggiungere(editor, nomeFile);
+    if (!letto) return false;
+
+    std::vector<InfoBlocco> blocchi = letto->disegno.ListaBlocchi();
+    InfoBlocco& nuovo = blocchi.emplace_back();
+    nuovo.Nome = nome;
+    nuovo.Layer = editor.disegno.Valori.IndiceLayerCorrente;
+    nuovo.Entita = letto->disegno.ListaEntita();
+    for (InfoEntita& e : nuovo.Entita) e.Handle = 0;
+    SciogliInserimenti(blocchi, letto->disegno);
+
+    Operazione op(editor.disegno, 21);
+    op.ModificaTabelle() = letto->disegno.Tab();
+    op.ModificaBlocchi().push_back(std::move(blocchi.back()));
+    op.Conferma();
+    editor.Aggiorna();
     return true;
 }
 

@@ -14,6 +14,8 @@ Disegno DisegnoVuoto(const Editor&);
 bool CaricaDisegno(Editor&, const QString& nomeFile);
 // Adds the drawing of a file, as one step of "Annulla".
 bool AggiungiDisegno(Editor&, const QString& nomeFile);
+// Makes the drawing of a file a new block of this name.
+bool CaricaBlocco(Editor&, const QString& nomeFile, const QString& nome);
 
 // Writes the drawing, whole and in our own form, to its file.
 bool SalvaSulFile(Editor&);

@@ -22,7 +22,8 @@ void LeggiBlocchiDxf(ContestoDxf& c) {
             if (base != Punto3())
                 CercaTipo(e.Tipo)->Trasforma(e, Trasformazione::Sposta({-base.Est, -base.Nord, -base.Quota}));
         }
-        blocchi.push_back(std::move(blocco));
+        const bool delFoglio = blocco.Nome.endsWith("MODEL_SPACE") || blocco.Nome.contains("PAPER_SPACE");
+        if (!delFoglio) blocchi.push_back(std::move(blocco));
     }
     if (const int quanti = SciogliInserimenti(blocchi, c.Esito.disegno))
         c.Esito.Tralasciate["INSERT"] += quanti;

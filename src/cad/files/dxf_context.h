@@ -1,4 +1,5 @@
 #pragma once
+#include <QtCore/QStringList>
 #include <string_view>
 #include <unordered_map>
 
@@ -40,7 +41,9 @@ struct ContestoDxf {
     Tabelle& Tab;
     NomiDxf Nomi{Tab, Testi, Voce};
 
-    std::vector<InfoEntita> Altre;  // what a record gives beside its first entity
+    std::vector<InfoEntita> Altre;  // what a record gives beside its own entity
+
+    QStringList FontiMancanti;
 
     void MostraAvanzamento();
 

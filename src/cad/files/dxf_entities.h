@@ -19,3 +19,10 @@ bool ChiudiFaccia(PartiEntita&, std::vector<Punto3> angoli);  // sides around th
 
 bool LeggiTesto(ContestoDxf&, InfoEntita&);
 bool LeggiParagrafo(ContestoDxf&, InfoEntita&);
+void AllineaTesto(ContestoDxf&, InfoEntita&);  // one that hangs from its middle or end
+
+bool LeggiSolido(ContestoDxf&, InfoEntita&);
+bool LeggiSpline(ContestoDxf&, InfoEntita&);
+bool LeggiDirettrice(ContestoDxf&, InfoEntita&);
+bool LeggiQuotatura(ContestoDxf&, InfoEntita&);
+bool LeggiCampitura(ContestoDxf&, InfoEntita&);

@@ -1,6 +1,7 @@
 #include "cad/files/dxf_entities.h"
 #include "cad/files/dxf_placement.h"
 #include "cad/geometry/angles.h"
+#include "platform/translate.h"
 
 // The entities that we have ourselves, as our own files and those of other programs hold them.
 
@@ -166,6 +167,12 @@ const RecordDxf Record[] = {
     {"3DFACE", 'F', false, LeggiFaccia},
     {"AREA", 'R', false, LeggiArea},
     {"TRATTEGGIO", 'H', false, LeggiTratteggio},
+    {"SPLINE", 'O', false, LeggiSpline},
+    {"HATCH", 'H', true, LeggiCampitura},
+    {"SOLID", 'F', true, LeggiSolido},
+    {"TRACE", 'F', true, LeggiSolido},
+    {"DIMENSION", 'K', false, LeggiQuotatura},
+    {"LEADER", 'O', false, LeggiDirettrice},
 };
 
 const RecordDxf* CercaRecord(QByteArrayView nome) {
@@ -206,7 +213,7 @@ bool ChiudiFaccia(PartiEntita& parti, std::vector<Punto3> angoli) {
 bool LeggiTesto(ContestoDxf& c, InfoEntita& e) {
     GruppiDxf& g = c.Gruppi;
     PartiEntita& parti = e.ModificaParti();
-    const bool attributo = e.SottoTipo != SottoTipoTesto::Riga;
+    const bool attributo = e.SottoTipo >= SottoTipoTesto::Attributo;
     const bool definizione = e.SottoTipo == SottoTipoTesto::DefinizioneAttributo;
     e.Punto1 = g.Punto(0, c.Modo.QuotaDefault);
     e.TipoLinea = TipoLineaDaLayer;
@@ -220,6 +227,7 @@ bool LeggiTesto(ContestoDxf& c, InfoEntita& e) {
         parti.Etichetta = c.Testi.Riga(g.Testo(2));
     }
     if (definizione) parti.Richiesta = c.Testi.Riga(g.Testo(3));
+    if (e.SottoTipo != SottoTipoTesto::Paragrafo) AllineaTesto(c, e);
     return true;
 }
 
@@ -244,16 +252,20 @@ void LeggiEntitaDxf(ContestoDxf& c, std::vector<InfoEntita>& lista) {
             continue;
         }
         if (c.Modo.Tipi != "*" && !c.Modo.Tipi.contains(QLatin1Char(record->Tipo))) continue;
+        if (c.Gruppi.Ha(67) && c.Gruppi.Intero(67) == 1) {  // on the sheet around the drawing, in millimetres
+            ++c.Esito.Tralasciate[Traduci("dello spazio carta")];
+            continue;
+        }
         const bool specchiata = record->Oggetto && c.Gruppi.Reale(230, 1) < 0;
         InfoEntita e = EntitaDxf(c, record->Tipo);
-        if (record->Leggi(c, e)) {
+        if (record->Leggi(c, e)) c.Altre.insert(c.Altre.begin(), std::move(e));
+        for (InfoEntita& nuova : c.Altre) {
             if (specchiata)
-                AggiungiSpecchiata(e, c.Esito.disegno, lista);
+                AggiungiSpecchiata(nuova, c.Esito.disegno, lista);
             else
-                lista.push_back(std::move(e));
+                lista.push_back(std::move(nuova));
         }
-        if (record->Tipo == 'R') ultimaArea = lista.size();
-        std::move(c.Altre.begin(), c.Altre.end(), std::back_inserter(lista));
         c.Altre.clear();
+        if (record->Tipo == 'R') ultimaArea = lista.size();
     }
 }

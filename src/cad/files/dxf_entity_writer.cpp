@@ -69,11 +69,11 @@ struct TestaPolilinea {
     bool Chiusa = false, Arrotondata = false;
 };
 
-void ScriviVertice(UscitaDxf& u, const Vertice& v, int stato) {
+void ScriviVertice(UscitaDxf& u, const Vertice& v, const TestaPolilinea& testa, int stato) {
     u.Record("VERTEX");
     u.Layer(v.Layer);
     u.TipoLinea(v.TipoLinea);
-    u.Colore(v.Colore);
+    u.Colore(v.Colore, testa.Colore);
     u.Coppia(70, stato);
     u.Punto(0, v);
     if (v.Curvatura != 0) u.Rapporto(42, v.Curvatura);
@@ -103,9 +103,9 @@ void ScriviPolilinea(UscitaDxf& u, const TestaPolilinea& testa, const std::vecto
         if (testa.Chiusa) tutti.push_back(vertici[0]);
         for (const Punto3& p :
              PuntiPolilineaArrotondata(tutti, valori.ValoreArrotondamento, valori.PrecisioneArrotondamento))
-            ScriviVertice(u, {p, 0, testa.Layer, testa.TipoLinea, testa.Colore}, 8 + inSpazio);
+            ScriviVertice(u, {p, 0, testa.Layer, testa.TipoLinea, testa.Colore}, testa, 8 + inSpazio);
     }
-    for (const Vertice& v : vertici) ScriviVertice(u, v, inSpazio + 16 * testa.Arrotondata);
+    for (const Vertice& v : vertici) ScriviVertice(u, v, testa, inSpazio + 16 * testa.Arrotondata);
     u.Record("SEQEND");
 }
 
@@ -168,11 +168,7 @@ const char* NomeTesto(SottoTipoTesto sottoTipo) {
     }
 }
 
-void ScriviTestaTesto(UscitaDxf& u, const char* nome, const InfoEntita& e, Handle handle,
-                      const Punto3& posto) {
-    u.Record(nome, handle);
-    u.Layer(e.Layer);
-    u.Colore(e.Colore);
+void ScriviCarattere(UscitaDxf& u, const InfoEntita& e, const Punto3& posto) {
     u.Punto(0, posto);
     u.Lunghezza(40, e.Misura);
     if (u.Opzioni.Fonti) u.Coppia(7, u.NomeStile(e.Parti().StileTesto));
@@ -182,7 +178,10 @@ void ScriviTestaTesto(UscitaDxf& u, const char* nome, const InfoEntita& e, Handl
 void ScriviRigaDiTesto(UscitaDxf& u, const InfoEntita& e, QStringView riga, Handle handle,
                        const Punto3& posto) {
     const PartiEntita& parti = e.Parti();
-    ScriviTestaTesto(u, NomeTesto(e.SottoTipo), e, handle, posto);
+    u.Record(NomeTesto(e.SottoTipo), handle);
+    u.Layer(e.Layer);
+    u.Colore(e.Colore);
+    ScriviCarattere(u, e, posto);
     u.Rapporto(41, parti.FattoreLarghezza);
     if (e.SottoTipo >= SottoTipoTesto::Attributo) {
         u.Coppia(70, e.FlagAttributo);
@@ -200,7 +199,12 @@ void ScriviTesto(UscitaDxf& u, const InfoEntita& e) {
         if (attributo || !parti.Testo.isEmpty()) ScriviRigaDiTesto(u, e, parti.Testo, e.Handle, e.Punto1);
     } else if (u.NostraForma) {
         const Punto su = Direzione(e.Angolo1 + PiGreco / 2) * e.Misura;
-        ScriviTestaTesto(u, "MTEXT", e, e.Handle, {e.Punto1 + su, e.Punto1.Quota});
+        u.Record("MTEXT", e.Handle);
+        u.Coppia(100, "AcDbEntity");  // without these marks some programs refuse the whole file
+        u.Layer(e.Layer);
+        u.Colore(e.Colore);
+        u.Coppia(100, "AcDbMText");
+        ScriviCarattere(u, e, {e.Punto1 + su, e.Punto1.Quota});
         u.Coppia(71, 1);
         u.Rapporto(44, Interlinea(e, u.DalDisegno.Tab()) / (InterlineaDxf * e.Misura));
         u.Paragrafo(1, parti.Testo, parti.FattoreLarghezza);
@@ -252,14 +256,6 @@ void ScriviTratteggio(UscitaDxf& u, const InfoEntita& e) {
     ScriviLati(u, e.Lati(), false);
 }
 
-void ScriviColoreRiempimento(UscitaDxf& u, const InfoEntita& e) {
-    const Colore riempimento = e.Parti().ColoreRiempimento;
-    if (riempimento == ColoreDaLayer && e.Colore != ColoreDaLayer)
-        u.Coppia(63, 256);  // without it the fill would take the border's colour
-    else
-        u.Colore(riempimento, 1);
-}
-
 void ScriviBordo(UscitaDxf& u, const char* nome, const InfoEntita& area, int tipoLinea, Colore colore,
                  Handle handle, const std::vector<Lato>& lati) {
     u.Record(nome, handle);
@@ -267,7 +263,7 @@ void ScriviBordo(UscitaDxf& u, const char* nome, const InfoEntita& area, int tip
     u.TipoLinea(tipoLinea);
     ScriviCampitura(u, area.Parti(), 7);
     u.Colore(colore);
-    ScriviColoreRiempimento(u, area);
+    u.Colore(area.Parti().ColoreRiempimento, colore, 1);
     ScriviOrigineCampitura(u, area.Parti());
     ScriviLati(u, lati, true);
 }
@@ -306,7 +302,7 @@ void ScriviFaccia(UscitaDxf& u, const InfoEntita& e) {
     if (forma == 0) ScriviCampitura(u, e.Parti(), 7);
     u.Colore(e.Colore);
     if (forma == 0) {
-        ScriviColoreRiempimento(u, e);
+        u.Colore(e.Parti().ColoreRiempimento, e.Colore, 1);
         ScriviOrigineCampitura(u, e.Parti());
     }
     for (int i = 0; i < 4; ++i) u.Punto(i, lati[std::min(size_t(i), lati.size() - 1)].P1);

@@ -4,12 +4,9 @@
 
 #include "cad/tables/new_drawing.h"
 #include "cad/tables/resource_files.h"
-#include "platform/dialogue.h"
 #include "platform/fonts.h"
 #include "platform/paths.h"
 #include "platform/program_folders.h"
-#include "platform/text.h"
-#include "platform/translate.h"
 
 namespace {
 
@@ -30,11 +27,10 @@ int FonteTratti(const QString& file, Tabelle& tab, Interlocutore& voce) {
     return posto();
 }
 
-int FonteTrueType(const QString& file, const QString& famiglia) {
-    const FontTrueType elenco = CaricaFontTrueType();
+int FonteTrueType(const QString& file, const FontTrueType& elenco) {
     for (qsizetype i = 0; i < elenco.ElencoFileTrueType.size(); ++i)
         if (StessoFile(elenco.ElencoFileTrueType[i], file)) return -int(i) - 1;
-    return IndiceFontTrueType(famiglia, elenco.ElencoFontTrueType);
+    return IndiceFontTrueType(QFileInfo(file).completeBaseName(), elenco.ElencoFontTrueType);
 }
 
 }  // namespace
@@ -48,17 +44,16 @@ QString NomeFontDxf(int font, const Tabelle& tab) {
     return QFileInfo(file.value(-font - 1, "ARIAL.TTF")).fileName().toUpper();
 }
 
-int FontDaNomeDxf(const QString& nome, Tabelle& tab, Interlocutore& voce) {
+int FontDaNomeDxf(const QString& nome, Tabelle& tab, Interlocutore& voce, QStringList& mancanti) {
     const QFileInfo file(QString(nome).replace(u'\\', u'/'));
-    const QString base = file.completeBaseName(), tipo = file.suffix().toUpper();
-    if (tipo != "TTF") {
+    const QString base = file.completeBaseName();
+    const bool trueType = file.suffix().compare("ttf", Qt::CaseInsensitive) == 0;
+    if (!trueType) {
         if (const int font = FonteTratti(base.toUpper() + ".FNT", tab, voce)) return font;
     }
-    if (tipo == "TTF" || tipo.isEmpty()) {
-        if (const int font = FonteTrueType(base + ".TTF", base)) return font;
-    }
-    voce.ScriviMessaggio(Componi(Traduci("Fonte non trovata: %s"), {nome}));
-    const bool tratti = tipo != "TTF" && !tab.ListaFonti.empty();
-    if (tratti) return 1;
-    return tab.ListaStiliTesto.empty() ? -1 : tab.ListaStiliTesto[0].Font;
+    const FontTrueType elenco = CaricaFontTrueType();
+    if (const int font = FonteTrueType(base + ".ttf", elenco)) return font;
+    mancanti += nome;
+    if (!trueType && !tab.ListaFonti.empty()) return 1;
+    return FonteTrueType(FileFont(base), elenco);
 }

@@ -1,4 +1,6 @@
 #pragma once
+#include <QtCore/QStringList>
+
 #include "cad/tables/tables.h"
 
 class Interlocutore;
@@ -6,6 +8,6 @@ class Interlocutore;
 // How a drawing file names the font of a text style.
 QString NomeFontDxf(int font, const Tabelle&);
 
-// InfoStile::Font for such a name, the shape font loaded into the tables when it is needed. For a font that
-// this machine doesn't have a similar one, and a line in the message list.
-int FontDaNomeDxf(const QString& nome, Tabelle&, Interlocutore&);
+// InfoStile::Font for such a name; a shape font is loaded into the tables when it is needed. For a font that
+// this machine doesn't have a similar one, and its name goes among those missing.
+int FontDaNomeDxf(const QString& nome, Tabelle&, Interlocutore&, QStringList& mancanti);

@@ -168,7 +168,7 @@ void UscitaDxf::TipoLinea(int codice) {
     if (Opzioni.Tipolinea == 0 || indice != 0) Coppia(6, NomeTipoLinea(indice));
 }
 
-void UscitaDxf::Colore(::Colore colore, int scarto) {
+void UscitaDxf::Colore(::Colore colore, ::Colore seManca, int scarto) {
     const auto vero = [&] {
         Coppia(420 + scarto, (colore & 255) << 16 | (colore & 0xFF00) | (colore >> 16 & 255));
     };
@@ -183,6 +183,7 @@ void UscitaDxf::Colore(::Colore colore, int scarto) {
             return Coppia(62 + scarto, 7);
     }
     if (colore == ColoreDaBlocco) return Coppia(62 + scarto, 0);
+    if (colore == ColoreDaLayer && seManca != ColoreDaLayer) return Coppia(62 + scarto, 256);
     if (colore < 0) return;
     if (Opzioni.Colori == 0) {
         Coppia(62 + scarto, colore);

@@ -25,7 +25,8 @@ class UscitaDxf {
     void Record(const char* nome, Handle = 0);
     void Layer(int layer);
     void TipoLinea(int codice);
-    void Colore(::Colore, int scarto = 0);  // 1: of fills
+    // scarto 1: of fills. A colour by layer is only said where a reader would take another one.
+    void Colore(::Colore, ::Colore seManca = ColoreDaLayer, int scarto = 0);
 
     QByteArray NomeLayer(int indice) const { return NomiLayer.value(indice, "0"); }
     QByteArray NomeTipoLinea(int indice) const { return NomiTipiLinea.value(indice); }

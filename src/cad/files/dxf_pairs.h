@@ -78,7 +78,7 @@ class GruppiDxf {
     const LettoreCoppie& DaCoppie() const { return Coppie; }
 
  private:
-    static constexpr int Massimo = 450;
+    static constexpr int Massimo = 1000;  // codes from here on are notes of other programs
     LettoreCoppie& Coppie;
     std::bitset<Massimo> Dati;
     std::array<QByteArrayView, Massimo> Valori;

@@ -40,10 +40,27 @@ double Interlinea(const InfoEntita& e, const Tabelle& tab) {
     return Lunghezza(righe[1].Origine - righe[0].Origine);
 }
 
+// Most programs also give the start of the baseline. When they repeat the point it hangs from, we have to
+// measure.
+void AllineaTesto(ContestoDxf& c, InfoEntita& e) {
+    const GruppiDxf& g = c.Gruppi;
+    const int orizzontale = g.Intero(72), verticale = g.Intero(e.SottoTipo == SottoTipoTesto::Riga ? 73 : 74);
+    const bool traDuePunti = orizzontale == 3 || orizzontale == 5;
+    if ((orizzontale == 0 && verticale == 0) || traDuePunti || !g.Ha(11)) return;
+    if (g.Ha(10) && g.Punto(0, 0) != g.Punto(1, 0)) return;
+    const bool mezzo = orizzontale == 4;
+    const double indietro = orizzontale == 0 ? 0 : orizzontale == 2 ? 1 : 0.5;
+    const double sotto = verticale == 3 ? 1 : verticale == 2 || mezzo ? 0.5 : 0;
+    const Punto base = Punto(g.Punto(1, 0)) -
+                       Direzione(e.Angolo1) * (indietro * Larghezza(e, e.Testo(), c.Tab)) -
+                       Direzione(e.Angolo1 + PiGreco / 2) * (sotto * e.Misura);
+    e.Punto1 = {base, g.Reale(31, e.Punto1.Quota)};
+}
+
 bool LeggiParagrafo(ContestoDxf& c, InfoEntita& e) {
     GruppiDxf& g = c.Gruppi;
-    LeggiTesto(c, e);
     e.SottoTipo = SottoTipoTesto::Paragrafo;
+    LeggiTesto(c, e);
     if (g.Ha(11)) e.Angolo1 = std::atan2(g.Reale(21), g.Reale(11));
     const TestiDxf::Paragrafo paragrafo = c.Testi.LeggiParagrafo(g.TestoLungo());
     e.ModificaParti().Testo = paragrafo.Testo;

@@ -5,6 +5,7 @@
 #include "cad/entities/appearance.h"
 #include "cad/entities/insert.h"
 #include "cad/entities/kinds.h"
+#include "cad/geometry/angles.h"
 
 namespace {
 
@@ -28,6 +29,12 @@ class EntitaDaPezzi : public RicevitorePezzi {
         if (intero) e.Punto2 = {arco.In(arco.Inizio), arco.QuotaInizio};
     }
     void SuEllisse(const PezzoEllisse& ellisse, const Aspetto& a) override {
+        if (std::abs(ellisse.Rapporto - 1) < Tolleranza) {  // a mirrored circle
+            const double giro = AngoloVettore(ellisse.AsseMaggiore);
+            const Arco arco{ellisse.Centro, Lunghezza(ellisse.AsseMaggiore), ellisse.Inizio + giro,
+                            ellisse.Fine + giro};
+            return SuArco({arco, ellisse.Quota, ellisse.Quota}, a);
+        }
         InfoEntita& e = Nuova('E', a);
         e.Punto1 = {ellisse.Centro, ellisse.Quota}, e.Punto2 = {ellisse.AsseMaggiore, 0};
         e.Misura = ellisse.Rapporto;

@@ -59,6 +59,8 @@ void LeggiSezioni(ContestoDxf& c) {
             c.Coppie.SaltaRecord();
         }
     }
+    if (!c.FontiMancanti.isEmpty())
+        c.Voce.ScriviMessaggio(Componi(Traduci("Fonti sostituite: %s"), {c.FontiMancanti.join(", ")}));
     c.Esito.Completo = c.Coppie.Record("EOF");
     if (!trovate && c.Esito.Completo) throw ErroreDxf{Traduci("il file non è un disegno DXF")};
     c.Esito.disegno.Carica(std::move(entita));

@@ -1,0 +1,19 @@
+#pragma once
+#include <vector>
+
+#include "cad/geometry/polygon.h"
+#include "cad/geometry/shapes.h"
+
+// Curves of other programs as the points of a polyline.
+
+struct SplineDxf {
+    int Grado = 3;
+    std::vector<double> Nodi, Pesi;
+    std::vector<Punto3> Controlli;
+};
+// Empty when the numbers of knots, weights and control points don't fit together.
+std::vector<Punto3> PuntiSpline(const SplineDxf&);
+
+// Adds the arc's points after its first one. From inizio to fine, which may lie before it.
+void AccodaArco(Anello&, const Ellisse&, double inizio, double fine);
+void AccodaLato(Anello&, Punto p1, Punto p2, double curvatura);

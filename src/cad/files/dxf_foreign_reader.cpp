@@ -1,0 +1,56 @@
+#include "cad/files/dxf_curves.h"
+#include "cad/files/dxf_entities.h"
+
+// Entities that we don't have, as the nearest ones that we have.
+
+// A filled triangle or quadrangle, its last two corners the other way round.
+bool LeggiSolido(ContestoDxf& c, InfoEntita& e) {
+    const GruppiDxf& g = c.Gruppi;
+    PartiEntita& parti = e.ModificaParti();
+    parti.Tratteggio = TratteggioPieno;
+    parti.ColoreRiempimento = e.Colore;
+    std::vector<Punto3> angoli;
+    for (const int i : {0, 1, 3, 2})
+        if (g.Ha(10 + i)) angoli.push_back(g.Punto(i, c.Modo.QuotaDefault));
+    return ChiudiFaccia(parti, angoli);
+}
+
+bool LeggiSpline(ContestoDxf& c, InfoEntita& e) {
+    SplineDxf spline;
+    std::vector<Punto3> passaggi;  // where the curve goes through; some programs give nothing else
+    spline.Grado = c.Gruppi.Intero(71, 3);
+    for (const auto& [codice, valore] : c.Gruppi.Tutti()) {
+        const auto coordinata = [&](std::vector<Punto3>& punti, int primo) {
+            if (codice == primo) punti.push_back({c.Coppie.Reale(valore), 0, 0});
+            if (punti.empty()) return;
+            if (codice == primo + 10) punti.back().Nord = c.Coppie.Reale(valore);
+            if (codice == primo + 20) punti.back().Quota = c.Coppie.Reale(valore);
+        };
+        coordinata(spline.Controlli, 10);
+        coordinata(passaggi, 11);
+        if (codice == 40) spline.Nodi.push_back(c.Coppie.Reale(valore));
+        if (codice == 41) spline.Pesi.push_back(c.Coppie.Reale(valore));
+    }
+    const std::vector<Punto3> curva = PuntiSpline(spline);
+    for (const Punto3& p : curva.empty() ? passaggi : curva)
+        e.ModificaParti().Vertici.push_back({p, 0, e.Layer, e.TipoLinea, e.Colore});
+    return e.Vertici().size() > 1;
+}
+
+bool LeggiDirettrice(ContestoDxf& c, InfoEntita& e) {
+    std::vector<Vertice>& vertici = e.ModificaParti().Vertici;
+    for (const auto& [codice, valore] : c.Gruppi.Tutti()) {
+        if (codice == 10)
+            vertici.push_back({{c.Coppie.Reale(valore), 0, 0}, 0, e.Layer, e.TipoLinea, e.Colore});
+        if (codice == 20 && !vertici.empty()) vertici.back().Nord = c.Coppie.Reale(valore);
+    }
+    return vertici.size() > 1;
+}
+
+// Its lines and its text stand ready in a block of their own.
+bool LeggiQuotatura(ContestoDxf& c, InfoEntita& e) {
+    e.Punto2 = {1, 1, 1};
+    e.Colore = ColoreDaBlocco;
+    e.ModificaParti().Testo = c.Testi.Nome(c.Gruppi.Testo(2));
+    return !e.Testo().isEmpty();
+}

@@ -1,0 +1,154 @@
+#include <gtest/gtest.h>
+
+#include <QtCore/QFile>
+#include <QtCore/QTemporaryDir>
+
+#include "cad/files/dxf_reader.h"
+#include "cad/files/dxf_writer.h"
+#include "cad/files/every_kind.h"
+#include "cad/tables/settings.h"
+#include "platform/dialogue.h"
+
+namespace {
+
+struct GiroDxf : testing::Test {
+    QTemporaryDir Cartella;
+    InterlocutoreMuto Voce;
+    const Impostazioni Predefinite;
+
+    QByteArray Salva(const Disegno& disegno, const ModoSalvataggio& modo = {}) {
+        EXPECT_EQ(SalvaDxf(Cartella.filePath("a.dxf"), disegno, Predefinite, Voce, modo), "");
+        QFile file(Cartella.filePath("a.dxf"));
+        EXPECT_TRUE(file.open(QIODevice::ReadOnly));
+        return file.readAll();
+    }
+    DisegnoLetto Leggi() { return LeggiDxf(Cartella.filePath("a.dxf"), DisegnoIniziale(), Voce); }
+};
+
+void Uguali(const InfoEntita& a, const InfoEntita& b, const std::string& dove);
+
+template <class T>
+void UguaPunti(const T& a, const T& b, const std::string& dove) {
+    EXPECT_NEAR(a.Est, b.Est, 1e-4) << dove;
+    EXPECT_NEAR(a.Nord, b.Nord, 1e-4) << dove;
+    EXPECT_NEAR(a.Quota, b.Quota, 1e-4) << dove;
+}
+
+void Uguali(const std::vector<Lato>& a, const std::vector<Lato>& b, const std::string& dove) {
+    ASSERT_EQ(a.size(), b.size()) << dove;
+    for (size_t i = 0; i < a.size(); ++i) {
+        UguaPunti(a[i].P1, b[i].P1, dove);
+        UguaPunti(a[i].P2, b[i].P2, dove);
+        EXPECT_EQ(a[i].Colore, b[i].Colore) << dove;
+    }
+}
+
+void Uguali(const InfoEntita& a, const InfoEntita& b, const std::string& dove) {
+    ASSERT_EQ(a.Tipo, b.Tipo) << dove;
+    EXPECT_EQ(a.Layer, b.Layer) << dove;
+    EXPECT_EQ(a.Colore, b.Colore) << dove;
+    EXPECT_EQ(a.TipoLinea, b.TipoLinea) << dove;
+    EXPECT_EQ(a.SottoTipo, b.SottoTipo) << dove;
+    EXPECT_EQ(a.FlagAttributo, b.FlagAttributo) << dove;
+    EXPECT_EQ(a.Chiusa, b.Chiusa) << dove;
+    EXPECT_EQ(a.Arrotondata, b.Arrotondata) << dove;
+    UguaPunti(a.Punto1, b.Punto1, dove);
+    UguaPunti(a.Punto2, b.Punto2, dove);
+    EXPECT_NEAR(a.Misura, b.Misura, 1e-9) << dove;
+    EXPECT_NEAR(a.Angolo1, b.Angolo1, 1e-9) << dove;
+    EXPECT_NEAR(a.Angolo2, b.Angolo2, 1e-9) << dove;
+
+    const PartiEntita &p = a.Parti(), &q = b.Parti();
+    EXPECT_EQ(p.Testo, q.Testo) << dove;
+    EXPECT_EQ(p.Etichetta, q.Etichetta) << dove;
+    EXPECT_EQ(p.Richiesta, q.Richiesta) << dove;
+    EXPECT_EQ(p.StileTesto, q.StileTesto) << dove;
+    EXPECT_EQ(p.FattoreLarghezza, q.FattoreLarghezza) << dove;
+    EXPECT_EQ(p.Tratteggio, q.Tratteggio) << dove;
+    EXPECT_EQ(p.ScalaTratteggio, q.ScalaTratteggio) << dove;
+    EXPECT_EQ(p.AngoloTratteggio, q.AngoloTratteggio) << dove;
+    EXPECT_EQ(p.OrigineTratteggio, q.OrigineTratteggio) << dove;
+    EXPECT_EQ(p.ColoreRiempimento, q.ColoreRiempimento) << dove;
+    Uguali(p.Lati, q.Lati, dove);
+    ASSERT_EQ(p.BordiInterni.size(), q.BordiInterni.size()) << dove;
+    for (size_t i = 0; i < p.BordiInterni.size(); ++i) {
+        Uguali(p.BordiInterni[i].Lati, q.BordiInterni[i].Lati, dove + " border");
+        EXPECT_EQ(p.BordiInterni[i].TipoLinea, q.BordiInterni[i].TipoLinea) << dove;
+        EXPECT_EQ(p.BordiInterni[i].Colore, q.BordiInterni[i].Colore) << dove;
+    }
+    ASSERT_EQ(p.Vertici.size(), q.Vertici.size()) << dove;
+    for (size_t i = 0; i < p.Vertici.size(); ++i) {
+        UguaPunti(p.Vertici[i], q.Vertici[i], dove);
+        EXPECT_NEAR(p.Vertici[i].Curvatura, q.Vertici[i].Curvatura, 1e-9) << dove;
+        EXPECT_EQ(p.Vertici[i].Layer, q.Vertici[i].Layer) << dove;
+        EXPECT_EQ(p.Vertici[i].TipoLinea, q.Vertici[i].TipoLinea) << dove;
+        EXPECT_EQ(p.Vertici[i].Colore, q.Vertici[i].Colore) << dove;
+    }
+    ASSERT_EQ(p.Attributi.size(), q.Attributi.size()) << dove;
+    for (size_t i = 0; i < p.Attributi.size(); ++i)
+        Uguali(p.Attributi[i], q.Attributi[i], dove + " attribute");
+}
+
+}  // namespace
+
+TEST_F(GiroDxf, EverythingComesBackAsItWas) {
+    const Disegno disegno = DisegnoCompleto();
+    const QByteArray primo = Salva(disegno);
+    const DisegnoLetto letto = Leggi();
+    ASSERT_EQ(letto.Errore, "");
+    EXPECT_TRUE(letto.Completo);
+    EXPECT_TRUE(letto.Tralasciate.empty());
+    EXPECT_FALSE(letto.disegno.DisegnoModificato());
+
+    const auto &prima = disegno.ListaEntita(), &dopo = letto.disegno.ListaEntita();
+    ASSERT_EQ(prima.size(), dopo.size());
+    for (size_t i = 0; i < prima.size(); ++i) {
+        Uguali(prima[i], dopo[i], "entity " + std::to_string(i));
+        EXPECT_EQ(prima[i].Handle, dopo[i].Handle);
+    }
+    ASSERT_EQ(letto.disegno.ListaBlocchi().size(), 1u);
+    const InfoBlocco &blocco = disegno.ListaBlocchi()[0], &riletto = letto.disegno.ListaBlocchi()[0];
+    EXPECT_EQ(blocco.Nome, riletto.Nome);
+    EXPECT_EQ(blocco.Descrizione, riletto.Descrizione);
+    ASSERT_EQ(blocco.Entita.size(), riletto.Entita.size());
+    for (size_t i = 0; i < blocco.Entita.size(); ++i)
+        Uguali(blocco.Entita[i], riletto.Entita[i], "member " + std::to_string(i));
+
+    const Tabelle &tab = disegno.Tab(), &tabLette = letto.disegno.Tab();
+    ASSERT_EQ(tab.ListaLayer.size(), tabLette.ListaLayer.size());
+    for (size_t i = 0; i < tab.ListaLayer.size(); ++i) {
+        EXPECT_EQ(tab.ListaLayer[i].Nome, tabLette.ListaLayer[i].Nome);
+        EXPECT_EQ(tab.ListaLayer[i].Colore, tabLette.ListaLayer[i].Colore);
+        EXPECT_EQ(tab.ListaLayer[i].TipoLinea, tabLette.ListaLayer[i].TipoLinea);
+        EXPECT_EQ(tab.ListaLayer[i].Congelato, tabLette.ListaLayer[i].Congelato);
+    }
+    ASSERT_EQ(tab.ListaTipiLinea.size(), tabLette.ListaTipiLinea.size());
+    for (size_t i = 0; i < tab.ListaTipiLinea.back().Elementi.size(); ++i) {
+        EXPECT_EQ(tab.ListaTipiLinea.back().Elementi[i].Tipo,
+                  tabLette.ListaTipiLinea.back().Elementi[i].Tipo);
+        EXPECT_EQ(tab.ListaTipiLinea.back().Elementi[i].Lunghezza,
+                  tabLette.ListaTipiLinea.back().Elementi[i].Lunghezza);
+    }
+    EXPECT_EQ(tab.ListaStiliTesto[1].Larghezza, tabLette.ListaStiliTesto[1].Larghezza);
+    const ValoriCorrenti &valori = disegno.Valori, &valoriLetti = letto.disegno.Valori;
+    EXPECT_NEAR(valori.Angoli.FattoreAngoli, valoriLetti.Angoli.FattoreAngoli, 1e-12);
+    EXPECT_EQ(valori.Angoli.DirezioneAngoli, valoriLetti.Angoli.DirezioneAngoli);
+    EXPECT_EQ(valori.Angoli.SensoAngoli, valoriLetti.Angoli.SensoAngoli);
+    EXPECT_EQ(valori.ScalaTipoLinea, valoriLetti.ScalaTipoLinea);
+    EXPECT_EQ(valori.StilePuntoCorrente, valoriLetti.StilePuntoCorrente);
+    EXPECT_EQ(valori.DimensionePunto, valoriLetti.DimensionePunto);
+
+    const QByteArray secondo = Salva(letto.disegno);
+    const auto [uno, altro] = std::mismatch(primo.begin(), primo.end(), secondo.begin(), secondo.end());
+    EXPECT_TRUE(primo == secondo) << "from here on: " << std::string(std::max(primo.begin(), uno - 60), uno)
+                                  << " | " << std::string(uno, std::min(primo.end(), uno + 20)) << " | "
+                                  << std::string(altro, std::min(secondo.end(), altro + 20));
+}
+
+TEST_F(GiroDxf, NewHandlesNeverMeetOldOnes) {
+    Salva(DisegnoCompleto());
+    DisegnoLetto letto = Leggi();
+    const Handle nuovo = letto.disegno.Aggiungi(letto.disegno.ListaEntita()[0]);
+    EXPECT_GT(nuovo, letto.disegno.ListaEntita()[letto.disegno.NumeroOggetti() - 2].Handle);
+    EXPECT_EQ(letto.disegno.Indice(nuovo), letto.disegno.NumeroOggetti() - 1);
+}
