@@ -14,16 +14,24 @@
 <translation>%s version %s %s</translation></message>
 <message><source>&amp;Disegna</source>
 <translation type="unfinished"></translation></message>
+<message><source>(e,n)</source>
+<translation>(e,n)</translation></message>
 <message><source>(e,n,q)</source>
 <translation>(e,n,z)</translation></message>
+<message><source>(n,e)</source>
+<translation>(n,e)</translation></message>
 <message><source>(n,e,q)</source>
 <translation>(n,e,z)</translation></message>
 <message><source>- Annullato -</source>
 <translation>- Cancelled -</translation></message>
+<message><source>: Disegno troppo esteso! Zoom massimo</source>
+<translation>: Drawing too large! Widest zoom</translation></message>
 <message><source>Annulla</source>
 <translation>Cancel</translation></message>
 <message><source>Annulla ultima operazione</source>
 <translation type="unfinished"></translation></message>
+<message><source>Apri</source>
+<translation>Open</translation></message>
 <message><source>Apri disegno DXF</source>
 <translation type="unfinished"></translation></message>
 <message><source>Apri immagine</source>
@@ -35,7 +43,7 @@
 <message><source>Area</source>
 <translation>Area</translation></message>
 <message><source>Arrotonda</source>
-<translation type="unfinished"></translation></message>
+<translation>Round</translation></message>
 <message><source>Blocco</source>
 <translation>Block</translation></message>
 <message><source>CAD.INI, valori non validi sostituiti da quelli predefiniti: </source>
@@ -43,11 +51,11 @@
 <message><source>CONTINUA</source>
 <translation>CONTINUE</translation></message>
 <message><source>Cambia colore</source>
-<translation type="unfinished"></translation></message>
+<translation>Change colour</translation></message>
 <message><source>Cambia layer</source>
-<translation type="unfinished"></translation></message>
+<translation>Change layer</translation></message>
 <message><source>Cancella</source>
-<translation type="unfinished"></translation></message>
+<translation>Delete</translation></message>
 <message><source>Carica blocco</source>
 <translation type="unfinished"></translation></message>
 <message><source>Caricamento file tipolinea: %s ...</source>
@@ -58,8 +66,14 @@
 <translation>Loading font: %s ...</translation></message>
 <message><source>Cerchio</source>
 <translation>Circle</translation></message>
+<message><source>Colore e tipo di linea</source>
+<translation>Colour and line type</translation></message>
+<message><source>Comando %s non definito!!</source>
+<translation>Command %s is not defined!!</translation></message>
 <message><source>Congela layer</source>
-<translation type="unfinished"></translation></message>
+<translation>Freeze layer</translation></message>
+<message><source>Controlla entità</source>
+<translation>Check entities</translation></message>
 <message><source>Crea punti sui vertici di polilinea</source>
 <translation type="unfinished"></translation></message>
 <message><source>DaBlocco</source>
@@ -68,6 +82,8 @@
 <translation>ByLayer</translation></message>
 <message><source>Data e ora del sistema: %s</source>
 <translation>System date and time: %s</translation></message>
+<message><source>Definizione di attributo</source>
+<translation>Attribute definition</translation></message>
 <message><source>Descrizione: %s</source>
 <translation>Description: %s</translation></message>
 <message><source>Deseleziona tutto</source>
@@ -125,17 +141,19 @@
 <message><source>Dispositivo di puntamento trovato: mouse</source>
 <translation>Pointing device found: mouse</translation></message>
 <message><source>Dividi</source>
-<translation type="unfinished"></translation></message>
+<translation>Divide</translation></message>
 <message><source>Duplica</source>
-<translation type="unfinished"></translation></message>
+<translation>Copy</translation></message>
+<message><source>Elimina layer vuoti</source>
+<translation>Delete empty layers</translation></message>
 <message><source>Ellisse</source>
 <translation>Ellipse</translation></message>
 <message><source>Errore</source>
 <translation>Error</translation></message>
 <message><source>Esplodi</source>
-<translation type="unfinished"></translation></message>
+<translation>Explode</translation></message>
 <message><source>Estendi</source>
-<translation type="unfinished"></translation></message>
+<translation>Extend</translation></message>
 <message><source>FILE DI SUPPORTO</source>
 <translation>SUPPORT FILES</translation></message>
 <message><source>Faccia 3D</source>
@@ -150,10 +168,22 @@
 <translation>Not a valid program file</translation></message>
 <message><source>GENERALI</source>
 <translation>GENERAL</translation></message>
+<message><source>Gestione blocchi</source>
+<translation>Block manager</translation></message>
 <message><source>INFORMAZIONI SULLO STATO DEL SISTEMA E Vardo</source>
 <translation>INFORMATION ON THE STATE OF THE SYSTEM AND Vardo</translation></message>
+<message><source>Il disegno non ha estensione</source>
+<translation>The drawing has no extents</translation></message>
+<message><source>Il disegno è troppo esteso per poter effettuare lo zoom estensione! Lo zoom verrà impostato al massimo valore possibile</source>
+<translation>The drawing is too large to show it whole! The view is set to the widest possible</translation></message>
 <message><source>Importa (aggiungi) disegno</source>
 <translation type="unfinished"></translation></message>
+<message><source>Importa disegno</source>
+<translation>Import drawing</translation></message>
+<message><source>Impossibile effettuare lo zoom</source>
+<translation>This zoom is not possible</translation></message>
+<message><source>Imposta Osnap</source>
+<translation>Set object snap</translation></message>
 <message><source>Imposta Osnap centro</source>
 <translation type="unfinished"></translation></message>
 <message><source>Imposta Osnap fine</source>
@@ -185,19 +215,25 @@
 <message><source>Imposta griglia</source>
 <translation type="unfinished"></translation></message>
 <message><source>Imposta layer</source>
-<translation type="unfinished"></translation></message>
+<translation>Set layer</translation></message>
 <message><source>Imposta preferenze CAD</source>
 <translation type="unfinished"></translation></message>
 <message><source>Imposta stile punto</source>
-<translation type="unfinished"></translation></message>
+<translation>Set point style</translation></message>
 <message><source>Imposta stile testo</source>
-<translation type="unfinished"></translation></message>
+<translation>Set text style</translation></message>
+<message><source>Imposta tipo di linea</source>
+<translation>Set line type</translation></message>
 <message><source>Imposta tipolinea</source>
 <translation type="unfinished"></translation></message>
 <message><source>Imposta tratteggio</source>
-<translation type="unfinished"></translation></message>
+<translation>Set hatch</translation></message>
 <message><source>Imposta unità</source>
-<translation type="unfinished"></translation></message>
+<translation>Set units</translation></message>
+<message><source>Inserire il primo punto</source>
+<translation>Enter the first point</translation></message>
+<message><source>Inserire il secondo punto</source>
+<translation>Enter the second point</translation></message>
 <message><source>Interroga angolo</source>
 <translation type="unfinished"></translation></message>
 <message><source>Interroga area</source>
@@ -232,12 +268,18 @@
 <translation>Total virtual memory: %s Mb</translation></message>
 <message><source>Metri</source>
 <translation>Metres</translation></message>
+<message><source>Modifica proprietà</source>
+<translation>Edit properties</translation></message>
 <message><source>Modifica proprietà - Edita</source>
 <translation type="unfinished"></translation></message>
 <message><source>Nessun errore nella memoria Heap</source>
 <translation>No error in the heap memory</translation></message>
 <message><source>Nessun mouse trovato</source>
 <translation>No mouse found</translation></message>
+<message><source>Nessuna entità nel disegno. Valori di default per lo %s</source>
+<translation>No entities in the drawing. Default values for %s</translation></message>
+<message><source>Nessuna vista memorizzata</source>
+<translation>No view stored</translation></message>
 <message><source>Nome del computer: %s</source>
 <translation>Computer name: %s</translation></message>
 <message><source>Numero di fonts supportati: %s</source>
@@ -255,17 +297,19 @@
 <message><source>Nuovo disegno</source>
 <translation type="unfinished"></translation></message>
 <message><source>Offset</source>
-<translation type="unfinished"></translation></message>
+<translation>Offset</translation></message>
 <message><source>Ok</source>
 <translation>Ok</translation></message>
 <message><source>Operazione annullata correttamente</source>
 <translation>Operation undone</translation></message>
+<message><source>PAN</source>
+<translation>PAN</translation></message>
 <message><source>PROCESSORE</source>
 <translation>PROCESSOR</translation></message>
 <message><source>PRODOTTO</source>
 <translation>PRODUCT</translation></message>
 <message><source>Pan</source>
-<translation type="unfinished"></translation></message>
+<translation>Pan</translation></message>
 <message><source>Percentuale di memoria utilizzata: %s%% (libera: %s%%)</source>
 <translation>Memory in use: %s%% (free: %s%%)</translation></message>
 <message><source>Percorso non trovato</source>
@@ -277,7 +321,9 @@
 <message><source>Proprietà immagine</source>
 <translation type="unfinished"></translation></message>
 <message><source>Proprietà multiplo</source>
-<translation type="unfinished"></translation></message>
+<translation>Properties of several</translation></message>
+<message><source>Punti su vertici</source>
+<translation>Points on vertices</translation></message>
 <message><source>Punto</source>
 <translation>Point</translation></message>
 <message><source>Punto non valido - Reinserirlo</source>
@@ -285,7 +331,7 @@
 <message><source>Quantità di bytes usati per il mappaggio della memoria usata da Vardo: %s</source>
 <translation>Bytes used for mapping the memory of Vardo: %s</translation></message>
 <message><source>Raccorda</source>
-<translation type="unfinished"></translation></message>
+<translation>Fillet</translation></message>
 <message><source>Ridisegna</source>
 <translation type="unfinished"></translation></message>
 <message><source>Ripreso comando</source>
@@ -293,9 +339,11 @@
 <message><source>Risoluzione video: %sx%s</source>
 <translation>Screen resolution: %sx%s</translation></message>
 <message><source>Ruota</source>
-<translation type="unfinished"></translation></message>
+<translation>Rotate</translation></message>
 <message><source>SCHERMO E VISUALIZZAZIONE</source>
 <translation>SCREEN AND DISPLAY</translation></message>
+<message><source>SELCOLORENABLE status: </source>
+<translation>SELCOLORENABLE status: </translation></message>
 <message><source>SISTEMA OPERATIVO</source>
 <translation>OPERATING SYSTEM</translation></message>
 <message><source>Salva disegno</source>
@@ -304,6 +352,8 @@
 <translation type="unfinished"></translation></message>
 <message><source>Sconosciuta</source>
 <translation>Unknown</translation></message>
+<message><source>Sconosciuto</source>
+<translation>Unknown</translation></message>
 <message><source>Seleziona finestra</source>
 <translation type="unfinished"></translation></message>
 <message><source>Seleziona tutto</source>
@@ -311,9 +361,9 @@
 <message><source>Sistema operativo</source>
 <translation>Operating system</translation></message>
 <message><source>Spezza</source>
-<translation type="unfinished"></translation></message>
+<translation>Break</translation></message>
 <message><source>Sposta</source>
-<translation type="unfinished"></translation></message>
+<translation>Move</translation></message>
 <message><source>Stampa disegno</source>
 <translation type="unfinished"></translation></message>
 <message><source>Stile</source>
@@ -321,13 +371,15 @@
 <message><source>Stile Punto</source>
 <translation>Point style</translation></message>
 <message><source>Stira</source>
-<translation type="unfinished"></translation></message>
+<translation>Stretch</translation></message>
 <message><source>Taglia</source>
-<translation type="unfinished"></translation></message>
+<translation>Trim</translation></message>
 <message><source>Tastiera sconosciuta</source>
 <translation>Unknown keyboard</translation></message>
 <message><source>Testo</source>
 <translation>Text</translation></message>
+<message><source>Testo predefinito</source>
+<translation>Preset text</translation></message>
 <message><source>Tipo di di tastiera (%s): %s</source>
 <translation>Keyboard type (%s): %s</translation></message>
 <message><source>Tipo di processore: %s (modello : %s, versione : %s)</source>
@@ -337,13 +389,25 @@
 <message><source>Tratteggio</source>
 <translation>Hatch</translation></message>
 <message><source>Unisci</source>
-<translation type="unfinished"></translation></message>
+<translation>Join</translation></message>
 <message><source>Unità di misura:</source>
 <translation>Unit:</translation></message>
 <message><source>Versione: %s.%s (build number: %s)</source>
 <translation>Version: %s.%s (build number: %s)</translation></message>
+<message><source>ZOOM FINESTRA</source>
+<translation>ZOOM WINDOW</translation></message>
+<message><source>Zoom</source>
+<translation>Zoom</translation></message>
+<message><source>Zoom In</source>
+<translation>Zoom In</translation></message>
+<message><source>Zoom Out</source>
+<translation>Zoom Out</translation></message>
+<message><source>Zoom Precedente</source>
+<translation>Zoom Previous</translation></message>
+<message><source>Zoom Wheel</source>
+<translation>Zoom Wheel</translation></message>
 <message><source>Zoom estensione</source>
-<translation type="unfinished"></translation></message>
+<translation>Zoom extents</translation></message>
 <message><source>Zoom finestra</source>
 <translation type="unfinished"></translation></message>
 <message><source>Zoom in</source>
@@ -351,9 +415,15 @@
 <message><source>Zoom out</source>
 <translation type="unfinished"></translation></message>
 <message><source>Zoom precedente</source>
-<translation type="unfinished"></translation></message>
+<translation>Zoom previous</translation></message>
 <message><source>Zoom tutto</source>
-<translation type="unfinished"></translation></message>
+<translation>Zoom all</translation></message>
+<message><source>ZoomEstensione</source>
+<translation>ZoomExtents</translation></message>
+<message><source>ZoomFinestra</source>
+<translation>ZoomWindow</translation></message>
+<message><source>ZoomPrecedente</source>
+<translation>ZoomPrevious</translation></message>
 <message><source>data: %s</source>
 <translation>date: %s</translation></message>
 <message><source>fattore di scala nullo</source>

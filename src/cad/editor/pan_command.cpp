@@ -12,7 +12,7 @@ class ComandoPan : public ComandoInterattivo {
     void Punto(Editor& editor, const Punto3& p) override {
         if (!Primo) {
             Primo = p;
-            return editor.ChiediAncora("Inserire il secondo punto", false);
+            return editor.ChiediAncora(TESTO("Inserire il secondo punto"), false);
         }
         SpostaVista(editor, *Primo, p, Codice());
         editor.Finito();
@@ -33,5 +33,5 @@ class ComandoPan : public ComandoInterattivo {
 
 void AvviaPan(Editor& editor) {
     editor.Sospendi(std::make_unique<ComandoPan>());
-    editor.Chiedi("PAN", "Inserire il primo punto", false);
+    editor.Chiedi(TESTO("PAN"), TESTO("Inserire il primo punto"), false);
 }

@@ -16,7 +16,7 @@ class ComandoZoomFinestra : public ComandoInterattivo {
         editor.ScriviCoordinate(p);
         if (!Primo) {
             Primo = p;
-            return editor.ChiediAncora("Inserire il secondo punto");
+            return editor.ChiediAncora(TESTO("Inserire il secondo punto"));
         }
         ZoomSuFinestra(editor, *Primo, p, Codice());
         editor.Finito();
@@ -34,5 +34,5 @@ class ComandoZoomFinestra : public ComandoInterattivo {
 
 void AvviaZoomFinestra(Editor& editor) {
     editor.Sospendi(std::make_unique<ComandoZoomFinestra>());
-    editor.Chiedi("ZOOM FINESTRA", "Inserire il primo punto");
+    editor.Chiedi(TESTO("ZOOM FINESTRA"), TESTO("Inserire il primo punto"));
 }
