@@ -1,14 +1,12 @@
-#include <sys/resource.h>
-
 #include <QtCore/QDir>
 #include <QtCore/QFile>
 #include <QtCore/QFileInfo>
 #include <QtCore/QTemporaryDir>
-#include <csignal>
 
 #include "platform/code_page.h"
 #include "platform/paths.h"
 #include "platform/safe_file.h"
+#include "support/full_disk.h"
 
 namespace {
 
@@ -16,25 +14,6 @@ QByteArray leggi(const QString& percorso) {
     QFile file(percorso);
     return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
 }
-
-// While it lives no file can grow past the limit: what a full disk does.
-class DiscoPieno {
- public:
-    explicit DiscoPieno(rlim_t byte) {
-        getrlimit(RLIMIT_FSIZE, &prima);
-        const rlimit limite = {byte, prima.rlim_max};
-        setrlimit(RLIMIT_FSIZE, &limite);
-        segnale = std::signal(SIGXFSZ, SIG_IGN);
-    }
-    ~DiscoPieno() {
-        setrlimit(RLIMIT_FSIZE, &prima);
-        std::signal(SIGXFSZ, segnale);
-    }
-
- private:
-    rlimit prima{};
-    void (*segnale)(int);
-};
 
 TEST(CodePage, every_byte_comes_back_and_foreign_characters_show) {
     QByteArray tutti;

@@ -1,5 +1,6 @@
 #include "cad/files/dxf_entity_writer.h"
 
+#include "cad/entities/hatch_lines.h"
 #include "cad/entities/kinds.h"
 #include "cad/entities/rounded_polyline.h"
 #include "cad/entities/text_layout.h"
@@ -246,8 +247,16 @@ void ScriviOrigineCampitura(UscitaDxf& u, const PartiEntita& parti) {
     u.Lunghezza(42, parti.OrigineTratteggio.Nord);
 }
 
+// For programs that don't know our patterns: their lines. A solid fill has none.
+void ScriviRigheCampitura(UscitaDxf& u, const InfoEntita& e) {
+    if (u.Opzioni.Tratteggi != 2) return;
+    RigheTratteggio(e.Parti(), u.DalDisegno.Tab(), {}, [&](Punto da, Punto a) {
+        ScriviSegmento(u, {da, 0}, {a, 0}, {e.Layer, TipoLineaDaLayer, e.Colore});
+    });
+}
+
 void ScriviTratteggio(UscitaDxf& u, const InfoEntita& e) {
-    if (u.Opzioni.Tratteggi != 0) return;
+    if (u.Opzioni.Tratteggi != 0) return ScriviRigheCampitura(u, e);
     u.Record("TRATTEGGIO", e.Handle);
     u.Layer(e.Layer);
     ScriviCampitura(u, e.Parti(), 6);
@@ -268,8 +277,9 @@ void ScriviBordo(UscitaDxf& u, const char* nome, const InfoEntita& area, int tip
     ScriviLati(u, lati, true);
 }
 
-// Areas and faces for programs that don't know them: their outline.
+// Areas and faces for programs that don't know them: their outline and the lines of their pattern.
 void ScriviContorno(UscitaDxf& u, const InfoEntita& e, bool comeLinee) {
+    ScriviRigheCampitura(u, e);
     const std::vector<Lato>& lati = e.Lati();
     if (comeLinee) {
         for (const Lato& lato : lati) ScriviSegmento(u, lato.P1, lato.P2, AspettoDi(e));

@@ -1,8 +1,8 @@
 #include "cad/files/dxf_curves.h"
 #include "cad/files/dxf_entities.h"
 
-// The hatches of other programs: a list of closed paths, holes among them, each of lines, arcs and splines.
-// Ours has one outline, so holes are joined to it, and each separate part becomes a hatch.
+// The hatches of other programs: closed paths of lines, arcs and splines, holes among them. Ours keeps the
+// sides of all of them.
 
 namespace {
 
@@ -94,40 +94,6 @@ Anello LeggiLati(Percorso& p) {
     return anello;
 }
 
-Riquadro Di(const Anello& anello) {
-    Riquadro r;
-    for (const Punto& p : anello) r.Allarga(p);
-    return r;
-}
-
-// Outlines with their holes. What lies within an odd number of others is a hole of the innermost one.
-std::vector<CPolig> Ordina(std::vector<Anello> anelli) {
-    std::sort(anelli.begin(), anelli.end(), [](const Anello& a, const Anello& b) {
-        return std::abs(AreaAnello(a)) > std::abs(AreaAnello(b));
-    });
-    std::vector<CPolig> parti;  // one for each ring; those of holes stay empty
-    std::vector<Riquadro> riquadri;
-    std::vector<int> profondita;
-    for (size_t i = 0; i < anelli.size(); ++i) {
-        riquadri.push_back(Di(anelli[i]));
-        profondita.push_back(0);
-        parti.emplace_back();
-        const Punto p = anelli[i][0];
-        size_t contenitore = i;
-        for (size_t j = i; j-- > 0 && contenitore == i;)
-            if (riquadri[j].Tocca({p.Est, p.Nord, p.Est, p.Nord}) &&
-                CPolig{anelli[j], {}}.ClassificaPunto(p) == PosizionePunto::Dentro)
-                contenitore = j;
-        if (contenitore != i) profondita[i] = profondita[contenitore] + 1;
-        if (profondita[i] % 2)
-            parti[contenitore].Interni.push_back(anelli[i]);
-        else
-            parti[i].Vertici = anelli[i];
-    }
-    std::erase_if(parti, [](const CPolig& parte) { return parte.Vertici.empty(); });
-    return parti;
-}
-
 }  // namespace
 
 bool LeggiCampitura(ContestoDxf& c, InfoEntita& e) {
@@ -139,19 +105,12 @@ bool LeggiCampitura(ContestoDxf& c, InfoEntita& e) {
     e.TipoLinea = TipoLineaDaLayer;
 
     Percorso p(g);
-    std::vector<Anello> anelli;
     const int numero = p.Intero(91);
     for (int i = 0; i < numero && !p.Finito(); ++i) {
         constexpr int Polilinea = 2;
-        Anello anello = p.Intero(92) & Polilinea ? LeggiPolilinea(p) : LeggiLati(p);
-        if (anello.size() > 2) anelli.push_back(std::move(anello));
+        const Anello anello = p.Intero(92) & Polilinea ? LeggiPolilinea(p) : LeggiLati(p);
+        for (size_t j = 0; j < anello.size(); ++j)
+            parti.Lati.push_back({{anello[j], 0}, {anello[(j + 1) % anello.size()], 0}});
     }
-    for (const CPolig& parte : Ordina(std::move(anelli))) {
-        const Anello contorno = parte.UnisciInterni();
-        InfoEntita& altra = c.Altre.emplace_back(e);
-        for (size_t i = 0; i < contorno.size(); ++i)
-            altra.ModificaParti().Lati.push_back(
-                {{contorno[i], 0}, {contorno[(i + 1) % contorno.size()], 0}});
-    }
-    return false;  // all of it stands in Altre
+    return !parti.Lati.empty();
 }

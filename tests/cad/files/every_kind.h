@@ -7,9 +7,12 @@ inline Disegno DisegnoIniziale() {
     Disegno disegno;
     Tabelle& tab = disegno.ModificaTabelle();
     tab = TabelleIniziali();
-    tab.ListaStiliTratteggio = {{"MATTONI", {}}, {"PRATO", {}}};
-    tab.ListaFonti.resize(1);
-    tab.ListaFonti[0].NomeFile = "TXT.FNT";
+    tab.ListaStiliTratteggio = {{"MATTONI", {{0, 0, 0, 1}}}, {"PRATO", {{0, 0, 0, 2, 0.5}}}};
+    InfoFonte& fonte = tab.ListaFonti.emplace_back();
+    fonte.NomeFile = "TXT.FNT";
+    fonte.Altezza = 10;
+    for (auto& glifo : fonte.Glifi) glifo = {{false, 8, 0}};
+    fonte.Glifi['\n'] = {{false, 0, -15}};
     return disegno;
 }
 

@@ -1,0 +1,148 @@
+#include <gtest/gtest.h>
+
+#include <QtCore/QFile>
+#include <QtCore/QFileInfo>
+#include <QtCore/QTemporaryDir>
+
+#include "cad/editor/editor.h"
+#include "cad/files/drawing_files.h"
+#include "cad/files/every_kind.h"
+#include "platform/safe_file.h"
+#include "support/full_disk.h"
+
+namespace {
+
+struct FileDelDisegno : testing::Test {
+    QTemporaryDir Cartella;
+    InterlocutoreMuto voce;
+    Editor editor{voce};
+    const QString Nome = Cartella.filePath("piano.dxf");
+
+    void SetUp() override {
+        editor.disegno = DisegnoCompleto();
+        editor.FileDisegno = Nome;
+        ASSERT_TRUE(SalvaSulFile(editor));
+        ASSERT_FALSE(editor.disegno.DisegnoModificato());
+    }
+    static QByteArray Byte(const QString& nome) {
+        QFile file(nome);
+        return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
+    }
+    void Modifica() { editor.disegno.Aggiungi(InfoEntita(editor.disegno.ListaEntita()[0])); }
+};
+
+}  // namespace
+
+TEST_F(FileDelDisegno, AFailedSaveLosesNothing) {
+    const QByteArray salvato = Byte(Nome);
+    Modifica();
+    {
+        const DiscoPieno pieno(20000);
+        EXPECT_FALSE(SalvaSulFile(editor));
+    }
+    EXPECT_EQ(Byte(Nome), salvato);
+    EXPECT_TRUE(editor.disegno.DisegnoModificato());
+    EXPECT_EQ(voce.Messaggi.size(), 1u);
+    EXPECT_FALSE(SalvaConNome(editor, Cartella.filePath("manca/b.dxf"), {}));
+    EXPECT_EQ(editor.FileDisegno, Nome);
+    EXPECT_TRUE(SalvaSulFile(editor));
+    EXPECT_FALSE(editor.disegno.DisegnoModificato());
+}
+
+TEST_F(FileDelDisegno, AFailedOpenLeavesTheDrawingAsItWas) {
+    Modifica();
+    const int oggetti = editor.disegno.NumeroOggetti();
+    const QByteArray intero = Byte(Nome);
+    const QString guasto = Cartella.filePath("guasto.dxf"), meta = Cartella.filePath("meta.dxf");
+    ASSERT_TRUE(ScriviFile(guasto, QByteArray(intero).replace("\r\n40\r\n", "\r\nquaranta\r\n")));
+    ASSERT_TRUE(ScriviFile(meta, intero.first(intero.size() * 4 / 5)));
+    for (const QString& nome : {guasto, meta, Cartella.filePath("manca.dxf")}) {
+        EXPECT_FALSE(CaricaDisegno(editor, nome)) << nome.toStdString();
+        EXPECT_FALSE(AggiungiDisegno(editor, nome)) << nome.toStdString();
+    }
+    EXPECT_EQ(editor.disegno.NumeroOggetti(), oggetti);
+    EXPECT_EQ(editor.FileDisegno, Nome);
+    EXPECT_TRUE(editor.disegno.DisegnoModificato());
+    EXPECT_FALSE(voce.Messaggi.empty());
+
+    // The user takes what is left of the file: it must be saved under another name.
+    voce.Risposte = {RispostaSi};
+    EXPECT_TRUE(CaricaDisegno(editor, meta));
+    EXPECT_GT(editor.disegno.NumeroOggetti(), 0);
+    EXPECT_LT(editor.disegno.NumeroOggetti(), oggetti);
+    EXPECT_TRUE(editor.FileDisegno.isEmpty());
+    EXPECT_TRUE(editor.disegno.DisegnoModificato());
+}
+
+TEST_F(FileDelDisegno, OnlyAWholeSaveCountsAsSaved) {
+    Modifica();
+    ModoSalvataggio parziale, altrui;
+    parziale.Filtro = FiltroEntita::Scongelate;
+    altrui.Opzioni.Area = 2;
+    const QString copia = Cartella.filePath("copia.dxf");
+    for (const ModoSalvataggio& modo : {parziale, altrui}) {
+        EXPECT_TRUE(SalvaConNome(editor, copia, modo));
+        EXPECT_EQ(editor.FileDisegno, Nome);
+        EXPECT_TRUE(editor.disegno.DisegnoModificato());
+    }
+    EXPECT_TRUE(AutoSalva(editor, copia));
+    EXPECT_TRUE(editor.disegno.DisegnoModificato());
+    EXPECT_TRUE(SalvaConNome(editor, copia, {}));
+    EXPECT_EQ(editor.FileDisegno, copia);
+    EXPECT_FALSE(editor.disegno.DisegnoModificato());
+}
+
+TEST_F(FileDelDisegno, ImportIsOneStepAndKeepsTheTables) {
+    const int oggetti = editor.disegno.NumeroOggetti();
+    Tabelle& tab = editor.disegno.ModificaTabelle();
+    tab.ListaLayer[1].Colore = 77;
+    tab.ListaLayer.erase(tab.ListaLayer.begin() + 2);
+    for (InfoEntita& e : editor.disegno.ModificaBlocchi()[0].Entita) e.Layer = 0;
+    tab.ListaLayer.push_back({"MIO"});
+    editor.disegno.SegnaModificato(false);
+
+    ASSERT_TRUE(AggiungiDisegno(editor, Nome));
+    EXPECT_TRUE(editor.disegno.DisegnoModificato());
+    const auto& layer = editor.disegno.Tab().ListaLayer;
+    ASSERT_EQ(layer.size(), 4u);
+    EXPECT_EQ(layer[1].Colore, 77) << "a layer that was there stays as it is";
+    ASSERT_EQ(editor.disegno.NumeroOggetti(), 2 * oggetti);
+    const InfoEntita &cerchio = editor.disegno.ListaEntita()[12],
+                     &aggiunto = editor.disegno.ListaEntita()[12 + oggetti];
+    EXPECT_EQ(cerchio.Tipo, 'C');
+    EXPECT_EQ(layer[aggiunto.Layer].Nome, "NERO");
+    EXPECT_NE(aggiunto.Handle, cerchio.Handle);
+    EXPECT_EQ(editor.disegno.ListaBlocchi().size(), 1u);
+
+    editor.AnnullaUltimaOperazione();
+    EXPECT_EQ(editor.disegno.NumeroOggetti(), oggetti);
+    EXPECT_EQ(editor.disegno.Tab().ListaLayer.size(), 3u);
+}
+
+// Files damaged in every way: each gives a drawing or a reason, and what was read can be saved.
+TEST_F(FileDelDisegno, NoDamagedFileBringsTheReaderDown) {
+    ModoSalvataggio perAltri;
+    perAltri.Opzioni.Tipolinea = perAltri.Opzioni.Tratteggi = perAltri.Opzioni.Area = 2;
+    perAltri.Opzioni.AcadVer = 2;
+    const QByteArray intero = Byte(Nome);
+    uint caso = 12345;
+    const auto fino = [&](qsizetype limite) {
+        caso = caso * 1664525 + 1013904223;
+        return qsizetype((quint64(caso) * quint64(limite)) >> 32);
+    };
+    const QString guasto = Cartella.filePath("guasto.dxf");
+    int letti = 0;
+    for (int giro = 0; giro < 300; ++giro) {
+        QByteArray byte = intero;
+        for (qsizetype cambi = fino(8); cambi-- > 0;)
+            byte[fino(byte.size())] = "0123456789-.eE\nXK"[fino(17)];
+        if (giro % 3 == 0) byte.truncate(fino(byte.size()));
+        if (giro % 5 == 0) byte.remove(fino(byte.size()), fino(200));
+        ASSERT_TRUE(ScriviFile(guasto, byte));
+        voce.Risposte = {RispostaSi};
+        if (!CaricaDisegno(editor, guasto)) continue;
+        ++letti;
+        EXPECT_TRUE(SalvaConNome(editor, guasto, perAltri));
+    }
+    EXPECT_GT(letti, 50);
+}

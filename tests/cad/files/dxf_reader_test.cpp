@@ -1,0 +1,169 @@
+#include <gtest/gtest.h>
+
+#include <QtCore/QTemporaryDir>
+
+#include "cad/files/dxf_reader.h"
+#include "cad/files/every_kind.h"
+#include "platform/dialogue.h"
+#include "platform/safe_file.h"
+
+namespace {
+
+struct LetturaDxf : testing::Test {
+    QTemporaryDir Cartella;
+    InterlocutoreMuto Voce;
+
+    // Pairs separated by '|' in place of line ends.
+    DisegnoLetto Leggi(QByteArray pairs, const ModoLettura& modo = {}) {
+        const QString file = Cartella.filePath("a.dxf");
+        EXPECT_TRUE(ScriviFile(file, pairs.replace('|', '\n')));
+        return LeggiDxf(file, DisegnoIniziale(), Voce, modo);
+    }
+    DisegnoLetto LeggiEntita(const QByteArray& entita, const ModoLettura& modo = {}) {
+        return Leggi("0|SECTION|2|ENTITIES|" + entita + "0|ENDSEC|0|EOF|", modo);
+    }
+    InfoEntita LeggiUna(const QByteArray& entita) {
+        const DisegnoLetto letto = LeggiEntita(entita);
+        EXPECT_EQ(letto.Errore, "") << entita.toStdString();
+        EXPECT_EQ(letto.disegno.NumeroOggetti(), 1) << entita.toStdString();
+        return letto.disegno.NumeroOggetti() ? letto.disegno.ListaEntita()[0] : InfoEntita();
+    }
+};
+
+}  // namespace
+
+TEST_F(LetturaDxf, UnderstandsColoursAsOtherProgramsWriteThem) {
+    const struct {
+        const char* Gruppi;
+        Colore Atteso;
+    } casi[] = {{"", ColoreDaLayer},        {"62|0|", ColoreDaBlocco},
+                {"62|256|", ColoreDaLayer}, {"62|1|", ColoreRgb(255, 0, 0)},
+                {"62|255|", Bianco},        {"62|1|420|16711935|", ColoreRgb(255, 0, 255)},
+                {"62|300|", 300},           {"420|255|", ColoreRgb(0, 0, 255)}};
+    for (const auto& [gruppi, atteso] : casi)
+        for (const QByteArray tipo : {"LINE", "CIRCLE"})
+            EXPECT_EQ(LeggiUna("0|" + tipo + "|8|0|" + gruppi + "10|1|20|2|11|3|21|4|40|5|").Colore, atteso)
+                << gruppi;
+}
+
+TEST_F(LetturaDxf, TakesTextsFromEveryCodePage) {
+    const struct {
+        const char *Header, *Valore;
+        const char16_t* Atteso;
+    } casi[] = {
+        {"", "Citt\xE0 \x80", u"Città €"},
+        {"9|$ACADVER|1|AC1021|", "Citt\xC3\xA0", u"Città"},
+        {"9|$ACADVER|1|AC1015|9|$DWGCODEPAGE|3|ANSI_1251|", "\xC0", u"А"},
+        {"9|$ACADVER|1|AC1009|9|$DWGCODEPAGE|3|dos850|", "Citt\x85", u"Città"},
+        {"", "\\U+0416 %%c12 45%%d %%p3 %%utitolo%%u 5%%%", u"Ж Ø12 45° ±3 titolo 5%"},
+        {"", "50% c:\\dati %%", u"50% c:\\dati %%"},
+    };
+    for (const auto& [header, valore, atteso] : casi) {
+        const DisegnoLetto letto =
+            Leggi("0|SECTION|2|HEADER|" + QByteArray(header) + "0|ENDSEC|0|SECTION|2|ENTITIES|0|TEXT|1|" +
+                  valore + "|0|ENDSEC|0|EOF|");
+        ASSERT_EQ(letto.disegno.NumeroOggetti(), 1);
+        EXPECT_EQ(letto.disegno.ListaEntita()[0].Testo(), QString::fromUtf16(atteso));
+    }
+}
+
+TEST_F(LetturaDxf, LongLayerNamesStayApart) {
+    const DisegnoLetto letto = LeggiEntita(
+        "0|LINE|8|Particelle catastali A|0|LINE|8|Particelle catastali B|0|LINE|8|PARTICELLE CATASTALI a|");
+    const auto& entita = letto.disegno.ListaEntita();
+    EXPECT_NE(entita[0].Layer, entita[1].Layer);
+    EXPECT_EQ(entita[0].Layer, entita[2].Layer);
+    EXPECT_EQ(letto.disegno.Tab().ListaLayer[entita[0].Layer].Nome, "Particelle catastali");
+    EXPECT_EQ(Voce.Righe.size(), 2u) << "both renamings are told";
+}
+
+TEST_F(LetturaDxf, NamesCountOnlyWhereTheyAreNames) {
+    const DisegnoLetto letto = Leggi(
+        "0|SECTION|2|CLASSES|0|CLASS|1|ENTITIES|0|ENDSEC|"
+        "0|SECTION|2|ENTITIES|0|MLINE|8|LINE|0|IMAGE|8|ENDSEC|0|IMAGE|8|0|0|POINT|10|1|20|2|0|ENDSEC|0|EOF|");
+    EXPECT_EQ(letto.disegno.NumeroOggetti(), 1);
+    EXPECT_EQ(letto.Tralasciate, (std::map<QString, int>{{"IMAGE", 2}, {"MLINE", 1}}));
+}
+
+TEST_F(LetturaDxf, TurnsForeignEntitiesIntoOurs) {
+    // An arc drawn on the underside of the plane: East is turned round.
+    const InfoEntita arco = LeggiUna("0|ARC|10|10|20|0|40|5|50|0|51|90|230|-1.0|");
+    EXPECT_EQ(arco.Tipo, 'A');
+    EXPECT_EQ(arco.Punto1.Est, -10);
+    EXPECT_NEAR(arco.Angolo1, PiGreco / 2, 1e-9);
+    EXPECT_NEAR(arco.Angolo2, PiGreco, 1e-9);
+
+    const InfoEntita leggera =
+        LeggiUna("0|LWPOLYLINE|90|3|70|1|38|12.5|10|0|20|0|42|1|10|4|20|0|40|0.1|10|4|20|3|");
+    ASSERT_EQ(leggera.Vertici().size(), 4u);
+    EXPECT_EQ(leggera.Vertici()[0].Curvatura, 1);
+    EXPECT_EQ(leggera.Vertici()[3].Quota, 12.5);
+
+    // A quarter circle, exact as a rational curve.
+    const InfoEntita spline = LeggiUna(
+        "0|SPLINE|71|2|40|0|40|0|40|0|40|1|40|1|40|1|10|1|20|0|30|7|41|1|10|1|20|1|30|7|41|0.70710678118|"
+        "10|0|20|1|30|7|41|1|");
+    ASSERT_GT(spline.Vertici().size(), 10u);
+    for (const Vertice& v : spline.Vertici()) {
+        EXPECT_NEAR(Lunghezza(v), 1, 1e-9);
+        EXPECT_NEAR(v.Quota, 7, 1e-9);
+    }
+
+    // A square with a round hole.
+    const InfoEntita campitura = LeggiUna(
+        "0|HATCH|2|SOLID|70|1|91|2|92|3|72|0|73|1|93|4|10|0|20|0|10|9|20|0|10|9|20|9|10|0|20|9|97|0|"
+        "92|0|93|1|72|2|10|5|20|5|40|1|50|0|51|360|73|1|97|0|75|0|");
+    EXPECT_EQ(campitura.Parti().Tratteggio, TratteggioPieno);
+    EXPECT_GT(campitura.Lati().size(), 20u);
+    EXPECT_NEAR(Lunghezza(campitura.Lati()[10].P1 - Punto{5, 5}), 1, 1e-9);
+
+    const InfoEntita solido = LeggiUna("0|SOLID|10|0|20|0|11|4|21|0|12|0|22|4|13|4|23|4|");
+    ASSERT_EQ(solido.Lati().size(), 4u);
+    EXPECT_EQ(solido.Lati()[2].P1, Punto3(4, 4, 0));
+}
+
+TEST_F(LetturaDxf, PlacesParagraphsWhereTheyHang) {
+    // Hung from their upper middle, with the usual spacing of 5/3 of the height.
+    const DisegnoLetto letto = LeggiEntita("0|MTEXT|10|100|20|50|40|3|71|2|41|0|1|{\\fArial;oo}\\PooOO|");
+    ASSERT_EQ(letto.disegno.NumeroOggetti(), 2);
+    const InfoEntita &prima = letto.disegno.ListaEntita()[0], &seconda = letto.disegno.ListaEntita()[1];
+    EXPECT_EQ(prima.Testo(), "oo");
+    EXPECT_NEAR(prima.Punto1.Nord, 47, 1e-9);
+    EXPECT_NEAR(seconda.Punto1.Nord, 42, 1e-9);
+    EXPECT_LT(seconda.Punto1.Est, prima.Punto1.Est);
+    EXPECT_LT(prima.Punto1.Est, 100);
+}
+
+TEST_F(LetturaDxf, BlocksAreRelativeToTheirBaseAndHoldNoInserts) {
+    const DisegnoLetto letto = Leggi(
+        "0|SECTION|2|BLOCKS|"
+        "0|BLOCK|8|0|2|esterno|10|10|20|10|0|INSERT|2|INTERNO|8|PIANTE|10|12|20|10|50|90|0|INSERT|2|ESTERNO|"
+        "0|ENDBLK|"
+        "0|BLOCK|8|0|2|Interno|10|5|20|5|0|LINE|8|0|10|5|20|5|11|6|21|5|0|MTEXT|10|5|20|5|1|a|0|ENDBLK|"
+        "0|ENDSEC|0|SECTION|2|ENTITIES|0|INSERT|2|Esterno|0|ENDSEC|0|EOF|");
+    const InfoBlocco* blocco = letto.disegno.CercaBlocco("ESTERNO");
+    ASSERT_TRUE(blocco);
+    EXPECT_EQ(blocco->Base, Punto3());
+    ASSERT_EQ(blocco->Entita.size(), 2u);
+    EXPECT_EQ(blocco->Entita[0].Punto1, Punto3(2, 0, 0));
+    EXPECT_NEAR(blocco->Entita[0].Punto2.Nord, 1, 1e-12);
+    EXPECT_EQ(letto.disegno.Tab().ListaLayer[blocco->Entita[0].Layer].Nome, "PIANTE")
+        << "layer 0 is the insert's";
+    EXPECT_EQ(letto.Tralasciate, (std::map<QString, int>{{"INSERT", 1}})) << "a block cannot hold itself";
+}
+
+TEST_F(LetturaDxf, PrivateReadingKeepsOnlyWhatIsAskedFor) {
+    const DisegnoLetto letto =
+        LeggiEntita("0|LINE|8|A|0|POINT|8|B|10|1|20|2|0|TEXT|8|C|1|x|30|5|", {SenzaQuota, "PT"});
+    ASSERT_EQ(letto.disegno.NumeroOggetti(), 2);
+    EXPECT_FALSE(HaQuota(letto.disegno.ListaEntita()[0].Punto1.Quota));
+    EXPECT_EQ(letto.disegno.ListaEntita()[1].Punto1.Quota, 5);
+}
+
+TEST_F(LetturaDxf, TellsWhyAFileIsNoDrawing) {
+    EXPECT_TRUE(Leggi("0|SECTION|2|ENTITIES|0|LINE|10|1,5|0|ENDSEC|0|EOF|").Errore.contains("riga 8"));
+    EXPECT_TRUE(Leggi("0|SECTION|due|ENTITIES|").Errore.contains("riga 3"));
+    for (const char* altro : {"AC1015\1\2", "AutoCAD Binary DXF\r\n", "ciao|mondo|", "0|EOF|"})
+        EXPECT_FALSE(Leggi(altro).Errore.isEmpty()) << altro;
+    EXPECT_FALSE(LeggiDxf(Cartella.filePath("manca.dxf"), {}, Voce).Errore.isEmpty());
+}

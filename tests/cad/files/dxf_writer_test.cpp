@@ -1,0 +1,112 @@
+#include <gtest/gtest.h>
+
+#include <QtCore/QFile>
+#include <QtCore/QTemporaryDir>
+
+#include "cad/files/dxf_writer.h"
+#include "cad/files/every_kind.h"
+#include "cad/tables/settings.h"
+#include "platform/dialogue.h"
+
+namespace {
+
+struct ScritturaDxf : testing::Test {
+    QTemporaryDir Cartella;
+    InterlocutoreMuto Voce;
+    Disegno disegno = DisegnoIniziale();
+    ModoSalvataggio Modo;
+
+    // What the file holds from the ENTITIES section on, with '|' for line ends.
+    std::string Entita() {
+        const QString nome = Cartella.filePath("a.dxf");
+        EXPECT_EQ(SalvaDxf(nome, disegno, {}, Voce, Modo), "");
+        QFile file(nome);
+        EXPECT_TRUE(file.open(QIODevice::ReadOnly));
+        const QByteArray tutto = file.readAll().replace("\r\n", "|");
+        return tutto.sliced(tutto.indexOf("|2|ENTITIES|") + 12).toStdString();
+    }
+    InfoEntita& Nuova(char tipo) {
+        Unica = {};
+        Unica.Tipo = tipo;
+        return Unica;
+    }
+    std::string Unico() {
+        disegno.Aggiungi(Unica);
+        return Entita();
+    }
+    InfoEntita Unica;
+};
+
+}  // namespace
+
+TEST_F(ScritturaDxf, PointsBecomeCrossesWithHandlesOfTheirOwn) {
+    Nuova('P').Punto1 = {100, 200, 5};
+    disegno.Valori.DimensionePunto = -0.5;
+    Modo.Decimali = 1;
+    Modo.Opzioni.Punti = 1;
+    Modo.Opzioni.Tipolinea = 2;
+    const Handle prossimo = disegno.ProssimoHandle();
+    EXPECT_EQ(Unico(),
+              "0|LINE|5|2|8|0|10|100.0|20|199.5|30|5.0|11|100.0|21|200.5|31|5.0|"
+              "0|LINE|5|3|8|0|10|99.5|20|200.0|30|5.0|11|100.5|21|200.0|31|5.0|0|ENDSEC|0|EOF|");
+    EXPECT_EQ(disegno.ProssimoHandle(), prossimo + 1) << "saving takes none from the drawing";
+}
+
+TEST_F(ScritturaDxf, KeepsAnglesAndScalesWhateverTheDecimals) {
+    InfoEntita& e = Nuova('K');
+    e.Punto2 = {0.001, 1, 1};
+    e.Angolo1 = PiGreco / 2;
+    e.ModificaParti().Testo = "X";
+    Modo.Decimali = 2;
+    const std::string file = Unico();
+    EXPECT_NE(file.find("|41|0.001|42|1.00|43|1.00|50|90.00|"), std::string::npos) << file;
+}
+
+TEST_F(ScritturaDxf, ClosedPolylinesDropOnlyARepeatedVertex) {
+    InfoEntita& e = Nuova('O');
+    e.Chiusa = true;
+    e.ModificaParti().Vertici = {{{0, 0, 0}}, {{1, 0, 0}}, {{1, 1, 0}}, {{0, 0, 0}}};
+    const auto vertici = [](const std::string& file) {
+        int numero = 0;
+        for (size_t i = file.find("|VERTEX|"); i != std::string::npos; i = file.find("|VERTEX|", i + 1))
+            ++numero;
+        return numero;
+    };
+    std::string file = Unico();
+    EXPECT_EQ(vertici(file), 3);
+    EXPECT_NE(file.find("|70|1|75|0|"), std::string::npos);
+
+    // An edit moved the last vertex off the first one.
+    disegno = DisegnoIniziale();
+    Unica.ModificaParti().Vertici[3].Est = 0.5;
+    file = Unico();
+    EXPECT_EQ(vertici(file), 4);
+    EXPECT_NE(file.find("|70|0|75|0|"), std::string::npos);
+}
+
+TEST_F(ScritturaDxf, NamesForOtherProgramsAreValidAndStayApart) {
+    Tabelle& tab = disegno.ModificaTabelle();
+    tab.ListaLayer = {{"Strada 1/à"}, {"Strada_1__"}, {"  "}};
+    for (int layer = 0; layer < 3; ++layer) {
+        Nuova('P').Layer = layer;
+        disegno.Aggiungi(Unica);
+    }
+    Modo.Opzioni.Layer = 2;
+    const std::string file = Entita();
+    for (const char* nome : {"|8|Strada_1__|", "|8|Strada_1___1|", "|8|_|"})
+        EXPECT_NE(file.find(nome), std::string::npos) << nome << " in " << file;
+}
+
+TEST_F(ScritturaDxf, TheFilterLeavesBlocksWhole) {
+    disegno = DisegnoCompleto();
+    disegno.Seleziona(0);
+    Modo.Filtro = FiltroEntita::Selezionate;
+    Modo.Opzioni.SoloEntita = true;
+    const std::string file = Entita();
+    EXPECT_EQ(file.find("|LINE|"), file.rfind("|LINE|"));
+    QFile intero(Cartella.filePath("a.dxf"));
+    ASSERT_TRUE(intero.open(QIODevice::ReadOnly));
+    const QByteArray tutto = intero.readAll();
+    EXPECT_TRUE(tutto.startsWith("0\r\nSECTION\r\n2\r\nBLOCKS\r\n"));
+    EXPECT_TRUE(tutto.contains("\r\nAREA\r\n"));
+}
