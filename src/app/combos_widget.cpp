@@ -2,7 +2,7 @@
 
 #include <QtGui/QMouseEvent>
 #include <QtGui/QPainter>
-#include <QtWidgets/QAbstractItemView>
+#include <QtWidgets/QListView>
 #include <QtWidgets/QStyledItemDelegate>
 
 #include "app/icons_widget.h"
@@ -16,10 +16,13 @@ namespace {
 constexpr int RuoloChiave = Qt::UserRole + 1;
 constexpr int LarghezzaCampione = 60;  // of a line type
 
-void DisegnaQuadrato(QPainter& pittore, double x, double lato, const QColor& colore, const QColor& bordo) {
-    pittore.setPen(QPen(bordo, 1));
-    pittore.setBrush(colore);
-    pittore.drawRect(QRectF(x + 0.5, 0.5 + (pittore.window().height() - lato) / 2, lato - 1, lato - 1));
+// A filled square in the middle of a row.
+void DisegnaQuadrato(QPainter& pittore, double x, int altezza, QRgb colore, const QPalette& palette) {
+    constexpr int Margine = 2;
+    pittore.setPen(QPen(palette.color(QPalette::Dark), 1));
+    pittore.setBrush(QColor(colore));
+    const double lato = altezza - 2 * Margine - 1;
+    pittore.drawRect(QRectF(x + 0.5, Margine + 0.5, lato, lato));
 }
 
 }  // namespace
@@ -32,6 +35,7 @@ ElencoAspetto::ElencoAspetto(const QString& nome, int caratteri) {
     setMinimumContentsLength(caratteri);
     setItemDelegate(new QStyledItemDelegate(this));
     setMaxVisibleItems(20);
+    static_cast<QListView*>(view())->setSpacing(1);
 }
 
 QPixmap ElencoAspetto::Tela(int larghezza) const {
@@ -74,8 +78,7 @@ void ElencoLayer::Mostra(const AspettoMostrato& aspetto) {
         QPixmap immagine = Tela(iconSize().width());
         QPainter pittore(&immagine);
         Icona(layer[i].Congelato ? "layer-frozen" : "layer-thawed").paint(&pittore, 0, 0, lato, lato);
-        DisegnaQuadrato(pittore, lato + 4, lato - 4, RgbDaColore(layer[i].Colore),
-                        palette().color(QPalette::Mid));
+        DisegnaQuadrato(pittore, lato + 4, lato, RgbDaColore(layer[i].Colore), palette());
         return immagine;
     });
     for (int i = 0; i < count(); ++i) {
@@ -139,8 +142,7 @@ void ElencoColori::Mostra(const AspettoMostrato& aspetto) {
         if (i == 1 || !voci[i].Valore.isValid()) return immagine;
         QPainter pittore(&immagine);
         const Colore colore = i == 0 ? delLayer : voci[i].Valore.toInt();
-        DisegnaQuadrato(pittore, 2, AltezzaImmagine() - 4, RgbDaColore(colore),
-                        palette().color(QPalette::Mid));
+        DisegnaQuadrato(pittore, 0, AltezzaImmagine(), RgbDaColore(colore), palette());
         return immagine;
     });
     setCurrentIndex(aspetto.Colore ? findData(*aspetto.Colore) : -1);
@@ -182,8 +184,10 @@ void ElencoTipoLinea::Mostra(const AspettoMostrato& aspetto) {
         QPainter pittore(&immagine);
         const double y = std::floor(AltezzaImmagine() / 2.) + 0.5, braccio = 2.5;
         pittore.setPen(QPen(palette().color(QPalette::Text), 1, Qt::SolidLine, Qt::FlatCap));
-        constexpr double PixelPerUnita = 10;
-        Tratteggiatore(tipo(i), PixelPerUnita, 1)
+        // Long patterns are drawn smaller, so that each can be told from the others.
+        const double sequenza = Tratteggiatore(tipo(i), 1).LunghezzaSequenza();
+        const double scala = std::min(10., LarghezzaCampione / 2 / std::max(sequenza, 1.));
+        Tratteggiatore(tipo(i), scala)
             .Percorri(0, LarghezzaCampione, LarghezzaCampione, [&](Tratto t, double da, double a) {
                 if (t == Tratto::Punto) a = da + 1;
                 if (t == Tratto::Croce) {

@@ -78,8 +78,10 @@ void VoceFinestra::Avanzamento(qint64 valore, qint64 massimo) {
     if (valore < 0) {
         if (!Occupata()) return;
         Inizio.invalidate();
-        if (Barra->isVisible()) QApplication::restoreOverrideCursor();
+        if (Barra->isHidden()) return;
         Barra->hide();
+        if (Area) Area->setUpdatesEnabled(true);
+        QApplication::restoreOverrideCursor();
         return;
     }
     if (!Occupata()) {
@@ -88,8 +90,9 @@ void VoceFinestra::Avanzamento(qint64 valore, qint64 massimo) {
     }
     if (UltimoPasso.elapsed() < Intervallo || Inizio.elapsed() < Attesa) return;
     UltimoPasso.start();
-    if (!Barra->isVisible()) {
+    if (Barra->isHidden()) {
         QApplication::setOverrideCursor(Qt::WaitCursor);
+        if (Area) Area->setUpdatesEnabled(false);
         Barra->show();
     }
     Barra->setRange(0, 1000);

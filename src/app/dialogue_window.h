@@ -13,7 +13,9 @@ class VoceFinestra : public Interlocutore {
 
     QListWidget* const Messaggi;  // for the window to place
     QProgressBar* const Barra;
-    // A long operation runs: the window repaints but takes no input.
+    QWidget* Area = nullptr;  // keeps its picture during a long operation: the drawing may be half changed
+
+    // A long operation runs; the window takes no input.
     bool Occupata() const { return Inizio.isValid(); }
 
     Risposta Messaggio(const QString& testo, int stile, const QString& titolo) override;

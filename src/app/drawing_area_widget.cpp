@@ -42,10 +42,11 @@ void AreaDisegno::CaricaCursori() {
         }
     }
     CursoreMostrato = -1;
-    AggiornaCursore();
+    Aggiorna();
 }
 
-void AreaDisegno::AggiornaCursore() {
+void AreaDisegno::Aggiorna() {
+    update();
     constexpr int Sposta = 4;
     int cursore = Sposta;
     if (Editor_.FormaCursore() == CursoreArea::Croce) cursore = 0;

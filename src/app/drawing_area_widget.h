@@ -8,8 +8,8 @@ class AreaDisegno : public QWidget {
  public:
     explicit AreaDisegno(Editor&, QWidget* genitore = nullptr);
 
-    void CaricaCursori();    // again after the settings changed
-    void AggiornaCursore();  // as the editor wants it now
+    void CaricaCursori();  // again after the settings changed
+    void Aggiorna();       // picture and cursor, as the editor has them now
 
  private:
     void paintEvent(QPaintEvent*) override;

@@ -1,8 +1,10 @@
 #pragma once
+#include <QtCore/QTimer>
 #include <QtWidgets/QLineEdit>
 #include <QtWidgets/QMainWindow>
 #include <QtWidgets/QScrollBar>
 
+#include "app/autosave.h"
 #include "app/combos_widget.h"
 #include "app/dialogue_window.h"
 #include "app/drawing_area_widget.h"
@@ -20,14 +22,20 @@ class TFinPrincipale : public QMainWindow {
  public:
     TFinPrincipale();
 
+    // Opens the first drawing, once the window is there.
+    void Avvia(const QStringList& argomenti);
+
     void EseguiComando(int codice);
+    void RipetiComando() { EseguiComando(UltimoComando); }
 
     // Entries of the menus that are no commands.
     void Rigenera();
     void EsportaImmagine();
-    void RipetiComando();
     void ElencaDisegniRecenti(QMenu&);
     void Esci() { close(); }
+
+    VoceFinestra voce;
+    Editor editor;
 
  private:
     // menus_window.cpp
@@ -36,32 +44,41 @@ class TFinPrincipale : public QMainWindow {
     QAction* NuovaAzione(const VoceMenu&, QObject* genitore);
     QAction* AzioneComando(int codice, QObject* genitore);
     void AbilitaAzioni();
+    void MostraDisegniRecenti();
     void ApriMenuRapido();
 
+    // window_layout_window.cpp
+    void CreaCentro();
     void CreaBarraMenu();
-    QWidget* CreaCentro();
-    void CollegaEditor();
+    void MostraTesti();
+    void ApplicaImpostazioni();
+
+    void AvviaComando(int codice);
     void Mostra();
     bool eventFilter(QObject*, QEvent*) override;
     void closeEvent(QCloseEvent*) override;
 
-    VoceFinestra voce;
-    Editor editor;
     AreaDisegno* Area;
     QScrollBar *ScrollBarOrizzontale, *ScrollBarVerticale;
     QLineEdit* Comando;
+    QToolBar* BarraMenu = nullptr;
     ElencoLayer* Layer;
     ElencoColori* Colori;
     ElencoTipoLinea* TipiLinea;
     QList<QAction*> AzioniModalita;  // as in ListaModalita
-    QAction* AzioneAnnulla = nullptr;
+    QList<QAction*> AzioniRecenti;   // the caption of an empty list, then one for each drawing
+    QAction* AzioneAnnulla;
     BarraStato* Stato;
     BarreStrumenti Barre;
     DisegniRecenti Recenti;
+    AutoSalvataggio Copie;
+    QTimer TimerCopie;
     int UltimoComando = 0;
+    int Lingua = -1;  // of the texts shown
 
     // What the window shows beside the drawing area; it is shown anew when one of these changes.
     struct Mostrato {
+        const Tabelle* Tab = nullptr;  // another drawing has others
         uint64_t Revisione = 0, RevisioneSelezione = 0;
         int Layer = 0, TipoLinea = 0;
         ::Colore Colore = 0;

@@ -6,11 +6,14 @@
 #include "app/icons_widget.h"
 #include "app/main_window.h"
 #include "app/menu_table.h"
+#include "cad/files/file_dialogs.h"
 #include "platform/text.h"
 
 // The menus of the main window, made from their table, and the actions that start commands.
 
 void TFinPrincipale::CreaMenu() {
+    for (QMenu* vecchio : menuBar()->findChildren<QMenu*>(QString(), Qt::FindDirectChildrenOnly))
+        delete vecchio;
     for (const VoceMenu& voce : MenuPrincipale) Riempi(*menuBar()->addMenu(Traduci(voce.Testo)), voce.Voci);
 }
 
@@ -66,7 +69,8 @@ QAction* TFinPrincipale::AzioneComando(int codice, QObject* genitore) {
 void TFinPrincipale::AbilitaAzioni() {
     for (QAction* azione : findChildren<QAction*>())
         if (const InfoOper* comando = CercaComando(azione->data().toInt()))
-            azione->setEnabled(comando->Disponibile(editor.impostazioni));
+            azione->setEnabled(comando->Disponibile(editor.impostazioni) &&
+                               (comando->Codice != 120 || editor.disegno.UltimaOperazione()));
 }
 
 void TFinPrincipale::ApriMenuRapido() {
@@ -78,4 +82,24 @@ void TFinPrincipale::ApriMenuRapido() {
     for (QAction* azione : menu.actions())
         if (azione->data() == 121 && editor.disegno.NumeroSelezionati() == 0) azione->setEnabled(false);
     menu.exec(QCursor::pos());
+}
+
+void TFinPrincipale::ElencaDisegniRecenti(QMenu& menu) {
+    AzioniRecenti = {menu.addAction(Icona("recent"), Traduci("Disegni precedenti"))};
+    AzioniRecenti[0]->setEnabled(false);
+    for (int i = 0; i < DisegniRecenti::Massimo; ++i)
+        AzioniRecenti += menu.addAction(QString(), this, [this, i] {
+            ApriDisegno(editor, this, QString(Recenti.Elenco()[i]));  // opening it changes the list
+        });
+    MostraDisegniRecenti();
+}
+
+void TFinPrincipale::MostraDisegniRecenti() {
+    const QStringList& recenti = Recenti.Elenco();
+    AzioniRecenti[0]->setVisible(recenti.isEmpty());
+    for (int i = 0; i < DisegniRecenti::Massimo; ++i) {
+        QAction& azione = *AzioniRecenti[i + 1];
+        azione.setVisible(i < recenti.size());
+        azione.setText(QString("&%1 ").arg(i + 1) + recenti.value(i).replace('&', "&&"));
+    }
 }

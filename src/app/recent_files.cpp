@@ -5,8 +5,6 @@
 
 namespace {
 
-constexpr int Massimo = 9;
-
 QString Chiave(int posto) {
     return 'R' + QString::number(posto + 1);
 }

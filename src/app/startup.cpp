@@ -1,5 +1,7 @@
 #include "app/startup.h"
 
+#include <QtCore/QCoreApplication>
+#include <QtCore/QDateTime>
 #include <QtCore/QFileInfo>
 
 #include "platform/ini_file.h"
@@ -8,6 +10,12 @@
 #include "platform/translate.h"
 
 namespace {
+
+constexpr int NumeroModiOsnap = 11;
+
+FileIni IniCad() {
+    return FileIni(CartellaProgramma() + "CAD.INI");
+}
 
 bool EOpzione(const QString& argomento) {
     return argomento.compare("/SHOWVER", Qt::CaseInsensitive) == 0;
@@ -25,19 +33,48 @@ QString TitoloProgramma() {
 
 int LinguaInterfaccia() {
     const int principale = FileIni(FileIniPrincipale()).Intero("General", "Lingua");
-    return FileIni(CartellaProgramma() + "CAD.INI").Intero("INTERNAZIONALE", "Lingua", principale);
+    return IniCad().Intero("INTERNAZIONALE", "Lingua", principale);
+}
+
+QString LavoroCorrente() {
+    return FileIni(FileIniPrincipale()).Testo("General", "Lavoro").trimmed();
 }
 
 DisegnoAvvio ScegliDisegnoAvvio(const QStringList& argomenti) {
     for (qsizetype i = argomenti.size(); --i > 0;)
         if (!EOpzione(argomenti[i])) return {QFileInfo(argomenti[i]).absoluteFilePath()};
-    const FileIni ini(FileIniPrincipale());
-    const QString lavoro = ini.Testo("General", "Lavoro");
-    if (lavoro.isEmpty() || !ini.Booleano("Varie", "Aggdis", true)) return {{}, false};
+    const QString lavoro = LavoroCorrente();
+    if (lavoro.isEmpty() || !FileIni(FileIniPrincipale()).Booleano("Varie", "Aggdis", true))
+        return {{}, false};
     const QString file = CartellaDisegni() + lavoro + ".dxf";
     return {EsisteFile(file) ? PercorsoReale(file) : QString(), false};
 }
 
 bool ChiedeVersione(const QStringList& argomenti) {
     return std::any_of(argomenti.begin(), argomenti.end(), EOpzione);
+}
+
+QString TestoVersione() {
+    const QFileInfo programma(QCoreApplication::applicationFilePath());
+    return Traduci("Versione Vardo Quendo ") + " :\n" + Traduci("  Effettiva: ") + VersioneProgramma() + ' ' +
+           QString::number(NumeroBuild) + '\n' + Traduci("  Data: ") +
+           programma.lastModified().toString("dd-MM-yyyy") + Traduci("  Dimensioni Bytes: ") +
+           QString::number(programma.size());
+}
+
+// One digit and a comma for each mode, the lowest first.
+int LeggiUltimiOsnap() {
+    const FileIni ini = IniCad();
+    if (ini.Booleano("OSNAP", "DefaultOsnap")) return 0;
+    const QStringList campi = ini.Testo("OSNAP", "LastOsnap").split(',');
+    int modi = 0;
+    for (int i = 0; i < std::min<int>(campi.size(), NumeroModiOsnap); ++i)
+        if (campi[i] == "1") modi |= 1 << i;
+    return modi;
+}
+
+void SalvaUltimiOsnap(int modi) {
+    QString testo;
+    for (int i = 0; i < NumeroModiOsnap; ++i) testo += modi >> i & 1 ? "1," : "0,";
+    IniCad().Scrivi("OSNAP", "LastOsnap", testo);
 }

@@ -8,6 +8,7 @@ inline constexpr int NumeroBuild = 34;
 QString VersioneProgramma();  // of the main settings file
 QString TitoloProgramma();    // captions: name, version, build
 int LinguaInterfaccia();      // as ImpostaLingua takes it
+QString LavoroCorrente();     // the name of the current job; empty when there is none
 
 struct DisegnoAvvio {
     QString File;           // empty: start with a new drawing
@@ -18,3 +19,8 @@ struct DisegnoAvvio {
 // not to open it. Of words with a slash only /SHOWVER is an option: paths begin with one too.
 DisegnoAvvio ScegliDisegnoAvvio(const QStringList& argomenti);
 bool ChiedeVersione(const QStringList& argomenti);
+QString TestoVersione();
+
+// The snap modes in force when the program last ended; none when the settings say to start without.
+int LeggiUltimiOsnap();
+void SalvaUltimiOsnap(int modi);

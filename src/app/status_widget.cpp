@@ -8,6 +8,10 @@
 
 BarraStato::BarraStato(const QList<QAction*>& modalita, QWidget* avanzamento)
     : Oggetti(new QLabel(this)), Lavoro(new QLabel(this)), Coordinate(new QLabel(this)) {
+    setContentsMargins(4, 0, 4, 0);
+    setSizeGripEnabled(false);
+    Lavoro->setIndent(12);
+    Coordinate->setIndent(12);
     addWidget(Oggetti);
     addWidget(Lavoro);
     addWidget(avanzamento);

@@ -1,0 +1,156 @@
+#include "app/main_window.h"
+
+#include <QtCore/QTemporaryDir>
+#include <QtTest/QTest>
+#include <QtWidgets/QAbstractButton>
+#include <QtWidgets/QApplication>
+#include <QtWidgets/QMenuBar>
+#include <QtWidgets/QMessageBox>
+
+#include "app/command_table.h"
+#include "app/menu_table.h"
+#include "platform/ini_file.h"
+#include "platform/paths.h"
+#include "support/dialogs.h"
+
+namespace {
+
+class FinestraDiProva : public testing::Test {
+ protected:
+    QTemporaryDir cartella;
+    std::unique_ptr<TFinPrincipale> finestra;
+
+    void SetUp() override {
+        ImpostaCartelle(TRELVO_DATA, cartella.path());
+        ImpostaLingua(0);
+        Apri();
+    }
+    void TearDown() override {
+        finestra.reset();
+        ImpostaCartelle({}, {});
+    }
+
+    void Apri() {
+        finestra = std::make_unique<TFinPrincipale>();
+        finestra->show();
+        QApplication::setActiveWindow(finestra.get());
+    }
+    Disegno& Di() { return finestra->editor.disegno; }
+    QLineEdit* Comando() { return Campo<QLineEdit>(*finestra, "Comando"); }
+    void Riga(const QString& testo) {
+        QTest::keyClicks(Comando(), testo);
+        QTest::keyClick(Comando(), Qt::Key_Return);
+    }
+    QAction* Voce(const QString& testo) {
+        for (QAction* azione : finestra->menuBar()->findChildren<QAction*>())
+            if (azione->text() == testo) return azione;
+        return nullptr;
+    }
+    void DisegnaLinea() {
+        Voce("&Linea")->trigger();
+        Riga("0,0");
+        Riga("10,5");
+        QTest::keyClick(Comando(), Qt::Key_Escape);
+    }
+
+    // Presses these buttons of the message boxes that open during azione; gives their texts.
+    QStringList Rispondi(QList<QMessageBox::StandardButton> risposte, const std::function<void()>& azione) {
+        QStringList testi;
+        QTimer timer;
+        QObject::connect(&timer, &QTimer::timeout, &timer, [&] {
+            auto* box = qobject_cast<QMessageBox*>(QApplication::activeModalWidget());
+            if (!box) return;
+            testi += box->text();
+            box->button(risposte.isEmpty() ? box->standardButton(box->buttons().front())
+                                           : risposte.takeFirst())
+                ->click();
+        });
+        timer.start(1);
+        azione();
+        return testi;
+    }
+};
+
+void ControllaCodici(const std::vector<VoceMenu>& voci) {
+    for (const VoceMenu& voce : voci) {
+        EXPECT_TRUE(!voce.Comando || CercaComando(voce.Comando)) << voce.Testo;
+        ControllaCodici(voce.Voci);
+    }
+}
+
+}  // namespace
+
+TEST_F(FinestraDiProva, MenusStartCommandsAndShowWhatIsNotThereYetDisabled) {
+    ControllaCodici(MenuPrincipale);
+    ControllaCodici(MenuRapido);
+    EXPECT_FALSE(Voce("DEFINIZIONE DEL PROGETTO")->isEnabled());
+
+    DisegnaLinea();
+    ASSERT_EQ(Di().NumeroOggetti(), 1);
+    EXPECT_EQ(Di().ListaEntita()[0].Punto2, Punto3(10, 5, 0));
+    EXPECT_TRUE(Voce("Annulla (Linea)")->isEnabled());
+
+    QTest::keyClick(Comando(), Qt::Key_Space);
+    EXPECT_EQ(finestra->editor.CodiceComando(), 1) << "the last command again";
+    QTest::keyClicks(Comando(), "12");
+    QTest::keyClick(Comando(), Qt::Key_Z, Qt::ControlModifier);
+    EXPECT_EQ(Di().NumeroOggetti(), 0) << "the drawing is undone, not the text";
+}
+
+TEST_F(FinestraDiProva, TheListsChangeTheSelectionOnlyWhenTheUserChooses) {
+    DisegnaLinea();
+    Di().Seleziona(0);
+    finestra->editor.Aggiorna();
+    const std::optional<int> ultima = Di().UltimaOperazione();
+    auto* colori = Campo<QComboBox>(*finestra, "Colore corrente");
+    EXPECT_EQ(colori->currentText(), "DaLayer");
+    QTest::keyClick(colori, Qt::Key_R);
+    EXPECT_EQ(colori->currentText(), "Rosso");
+    EXPECT_EQ(Di().ListaEntita()[0].Colore, ColoreRgb(255, 0, 0));
+    finestra->editor.AnnullaUltimaOperazione();
+    EXPECT_EQ(Di().ListaEntita()[0].Colore, ColoreDaLayer);
+    EXPECT_EQ(Di().UltimaOperazione(), ultima) << "showing the selection left no step of its own";
+    EXPECT_EQ(colori->currentText(), "DaLayer");
+}
+
+TEST_F(FinestraDiProva, UnsavedWorkIsLeftOnlyWhenItIsSavedOrGivenUp) {
+    DisegnaLinea();
+    finestra->editor.FileDisegno = cartella.filePath("manca/strada.dxf");
+    QStringList testi = Rispondi({QMessageBox::Cancel}, [&] { EXPECT_FALSE(finestra->close()); });
+    EXPECT_EQ(testi, QStringList{"Il disegno è stato modificato! Salvare le modifiche?"});
+
+    testi = Rispondi({QMessageBox::Yes}, [&] { EXPECT_FALSE(finestra->close()); });
+    EXPECT_EQ(testi.size(), 2) << "and the error of the save";
+    EXPECT_TRUE(finestra->isVisible());
+    EXPECT_TRUE(Di().DisegnoModificato());
+
+    finestra->editor.FileDisegno = cartella.filePath("strada.dxf");
+    Rispondi({QMessageBox::Yes}, [&] { EXPECT_TRUE(finestra->close()); });
+    EXPECT_TRUE(EsisteFile(finestra->editor.FileDisegno));
+
+    Apri();
+    EXPECT_TRUE(Voce("&1 " + cartella.filePath("strada.dxf")));
+    Rispondi({}, [&] { Voce("&1 " + cartella.filePath("strada.dxf"))->trigger(); });
+    EXPECT_EQ(Di().NumeroOggetti(), 1);
+    EXPECT_TRUE(finestra->windowTitle().endsWith("strada.dxf]"));
+}
+
+TEST_F(FinestraDiProva, ToolbarsShowTheirKnownCommandsWhereTheyStoodLast) {
+    FileIni ini(CartellaProgramma() + "TOOLSBAR.INI");
+    ini.Scrivi(
+        {{"TOOLSBAR1", "Buttons", "1,777,3"}, {"TOOLSBAR2", "AnchorType", 0}, {"TOOLSBAR2", "Left", 99999}});
+    Apri();
+    auto* disegna = Campo<QToolBar>(*finestra, "Disegna");
+    ASSERT_TRUE(disegna);
+    EXPECT_EQ(disegna->actions().size(), 2);
+    EXPECT_EQ(finestra->toolBarArea(disegna), Qt::LeftToolBarArea);
+    auto* modifica = Campo<QToolBar>(*finestra, "Modifica");
+    EXPECT_TRUE(modifica->isFloating());
+    EXPECT_TRUE(finestra->screen()->geometry().contains(modifica->geometry()));
+    EXPECT_FALSE(Campo<QToolBar>(*finestra, "Osnap"));
+
+    finestra->addToolBar(Qt::BottomToolBarArea, disegna);
+    finestra->close();
+    EXPECT_EQ(ini.Intero("TOOLSBAR1", "AnchorType"), 4);
+    EXPECT_EQ(ini.Intero("TOOLSBAR2", "AnchorType"), 0);
+}

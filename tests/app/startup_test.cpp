@@ -1,0 +1,124 @@
+#include "app/startup.h"
+
+#include <gtest/gtest.h>
+
+#include <QtCore/QDir>
+#include <QtCore/QTemporaryDir>
+
+#include "app/autosave.h"
+#include "app/recent_files.h"
+#include "cad/editor/editor.h"
+#include "cad/files/drawing_files.h"
+#include "platform/ini_file.h"
+#include "platform/paths.h"
+#include "platform/program_folders.h"
+#include "platform/safe_file.h"
+
+namespace {
+
+struct CartellaDiProva : testing::Test {
+    QTemporaryDir temporanea;
+    QString cartella;
+
+    void SetUp() override {
+        ImpostaCartelle(temporanea.path(), temporanea.path());
+        cartella = CartellaProgramma();
+    }
+    void TearDown() override { ImpostaCartelle({}, {}); }
+    void Principale(const char* sezione, const char* chiave, const ValoreIni& valore) {
+        FileIni(FileIniPrincipale()).Scrivi(sezione, chiave, valore);
+    }
+};
+
+struct AvvioDiProva : CartellaDiProva {};
+struct CopieDiProva : CartellaDiProva {
+    InterlocutoreMuto voce;
+    Editor editor{voce};
+    AutoSalvataggio copie;
+
+    void Disegna() { editor.disegno.Aggiungi(NuovaEntita(editor.disegno, 'L')); }
+    qsizetype Byte(const char* nome) { return QFileInfo(cartella + nome).size(); }
+};
+
+}  // namespace
+
+TEST_F(AvvioDiProva, TheDrawingOfTheCommandLineComesBeforeThatOfTheJob) {
+    const auto scelto = [](const QStringList& argomenti) { return ScegliDisegnoAvvio(argomenti).File; };
+    EXPECT_EQ(scelto({"Trelvo"}), "");
+    Principale("General", "Lavoro", "STRADA");
+    EXPECT_EQ(scelto({"Trelvo"}), "") << "a job without a drawing";
+    ScriviFile(cartella + "strada.DXF", "0");
+    EXPECT_EQ(scelto({"Trelvo"}), cartella + "strada.DXF");
+    EXPECT_FALSE(ScegliDisegnoAvvio({"Trelvo"}).Richiesto);
+
+    EXPECT_EQ(scelto({"Trelvo", "/tmp/a.dxf"}), "/tmp/a.dxf") << "a path is no option";
+    EXPECT_EQ(scelto({"Trelvo", "/tmp/a.dxf", "/tmp/b.dxf", "/showver"}), "/tmp/b.dxf");
+    EXPECT_TRUE(ChiedeVersione({"Trelvo", "/showver"}));
+    EXPECT_EQ(scelto({"Trelvo", "/SHOWVER"}), cartella + "strada.DXF");
+
+    Principale("Varie", "Aggdis", false);
+    EXPECT_EQ(scelto({"Trelvo"}), "");
+}
+
+TEST_F(AvvioDiProva, TheLanguageOfTheMainSettingsServesUntilThePreferencesNameOne) {
+    Principale("General", "Lingua", 1);
+    EXPECT_EQ(LinguaInterfaccia(), 1);
+    FileIni(cartella + "CAD.INI").Scrivi("INTERNAZIONALE", "Lingua", 0);
+    EXPECT_EQ(LinguaInterfaccia(), 0);
+}
+
+TEST_F(AvvioDiProva, SnapModesComeBackUnlessTheSettingsSayOtherwise) {
+    EXPECT_EQ(LeggiUltimiOsnap(), 0);
+    SalvaUltimiOsnap(1 + 4);
+    FileIni ini(cartella + "CAD.INI");
+    EXPECT_EQ(ini.Testo("OSNAP", "LastOsnap"), "1,0,1,0,0,0,0,0,0,0,0,");
+    EXPECT_EQ(LeggiUltimiOsnap(), 1 + 4);
+    ini.Scrivi("OSNAP", "DefaultOsnap", true);
+    EXPECT_EQ(LeggiUltimiOsnap(), 0);
+}
+
+TEST_F(AvvioDiProva, NineRecentDrawingsTheLatestFirst) {
+    DisegniRecenti recenti;
+    for (int i = 1; i <= 10; ++i) recenti.AggiungiFileRecente(QString("/strada %1.dxf").arg(i));
+    recenti.AggiungiFileRecente("");
+    const QStringList prima = recenti.Elenco();
+    EXPECT_EQ(prima.size(), 9);
+    EXPECT_EQ(prima.front(), "/strada 10.dxf");
+    recenti.AggiungiFileRecente("/strada 5.dxf");
+    EXPECT_EQ(recenti.Elenco(), prima) << "one that is known keeps its place";
+    EXPECT_EQ(DisegniRecenti().Elenco(), prima);
+}
+
+TEST_F(CopieDiProva, ACopyIsWrittenOnlyOfUnsavedWorkThatChanged) {
+    copie.Salva(editor);
+    EXPECT_FALSE(QFile::exists(cartella + "CAD~AUTO.SAV")) << "nothing to lose";
+    Disegna();
+    copie.Salva(editor);
+    ASSERT_GT(Byte("CAD~AUTO.SAV"), 0);
+    EXPECT_TRUE(editor.disegno.DisegnoModificato()) << "a copy is no save";
+    QFile::remove(cartella + "CAD~AUTO.SAV");
+    copie.Salva(editor);
+    EXPECT_FALSE(QFile::exists(cartella + "CAD~AUTO.SAV")) << "nothing new";
+    Disegna();
+    copie.Salva(editor);
+    EXPECT_GT(Byte("CAD~AUTO.SAV"), 0);
+}
+
+TEST_F(CopieDiProva, TheFirstCopyOfARunKeepsThatOfTheLastOne) {
+    ScriviFile(cartella + "CAD~AUTO.SAV", "lost work");
+    for (int i = 0; i < 2; ++i) {
+        Disegna();
+        copie.Salva(editor);
+    }
+    EXPECT_EQ(Byte("CAD~AUTO.BAK"), 9);
+    EXPECT_GT(Byte("CAD~AUTO.SAV"), 9);
+
+    editor.impostazioni.AutoSalvataggio.Progressivo = true;
+    ScriviFile(cartella + "CAD~3.SAV", "lost work");
+    for (int i = 0; i < 2; ++i) {
+        Disegna();
+        copie.Salva(editor);
+    }
+    EXPECT_GT(Byte("CAD~3.SAV"), 9);
+    EXPECT_EQ(Byte("CAD~3.BAK"), 9);
+}
