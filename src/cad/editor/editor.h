@@ -147,6 +147,8 @@ class Editor {
     std::function<void(int codice)> AvviaComando = [](int) {};
     std::function<void()> RipetiComando = [] {};   // the last one of the table
     std::function<void()> ApriMenuRapido = [] {};  // where the mouse is
+    // Puts a value on the command line, all selected: Enter takes it, typing replaces it.
+    std::function<void(const QString&)> ProponiValore = [](const QString&) {};
 
  private:
     struct Ingresso {

@@ -34,7 +34,7 @@ void Editor::Accetta(const Punto3& p) {
     PosizioneCursore = p;
     if (!Attivo().VuolePuntoNudo()) {
         Scrivi(Attivo().Eco(*this, p));
-        Segni.push_back(p);
+        if (Pila.size() == 1) Segni.push_back(p);  // a pan in between leaves no marks
     }
     Attivo().Punto(*this, p);
     Aggiorna();
@@ -62,6 +62,7 @@ void Editor::ConcludiTrascinamento() {
 }
 
 void Editor::Rotella(double x, double y, int delta) {
+    if (delta == 0) return;  // it was turned sideways
     ConcludiTrascinamento();
     if (x < 0 || y < 0 || x >= vista.LarghezzaPixel || y >= vista.AltezzaPixel)
         return delta > 0 ? ZoomIn(*this) : ZoomOut(*this);
