@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "cad/draw/draw_commands.h"
+#include "cad/editor/view_commands.h"
 #include "cad/files/file_dialogs.h"
 #include "cad/settings/settings_dialogs.h"
 #include "platform/translate.h"
@@ -28,15 +29,15 @@ const std::vector<InfoOper> TabellaComandi = {
     {30, TESTO("Disegna ellisse dato il centro e asse maggiore")},
     {98, TESTO("Apri immagine")},
     {99, TESTO("Proprietà immagine")},
-    {101, TESTO("Zoom finestra")},
-    {102, TESTO("Zoom in")},
-    {103, TESTO("Zoom out")},
-    {104, TESTO("Zoom estensione")},
-    {105, TESTO("Zoom tutto")},
-    {106, TESTO("Zoom precedente")},
-    {119, TESTO("Ridisegna")},
-    {123, TESTO("Pan")},
-    {120, TESTO("Annulla ultima operazione")},
+    {101, TESTO("Zoom finestra"), AvviaZoomFinestra},
+    {102, TESTO("Zoom in"), ZoomIn},
+    {103, TESTO("Zoom out"), ZoomOut},
+    {104, TESTO("Zoom estensione"), ZoomEstensione},
+    {105, TESTO("Zoom tutto"), EseguiZoomTutto},
+    {106, TESTO("Zoom precedente"), ZoomPrecedente},
+    {119, TESTO("Ridisegna"), Ridisegna},
+    {123, TESTO("Pan"), AvviaPan},
+    {120, TESTO("Annulla ultima operazione"), AnnullaUltimaOperazione},
     {121, TESTO("Modifica proprietà - Edita")},
     {122, TESTO("Cancella")},
     {124, TESTO("Proprietà multiplo")},
