@@ -2,12 +2,117 @@
 #include "cad/entities/drawing.h"
 #include "cad/tables/settings.h"
 
-// The dotted line is first cleared with the background, so that it shows over an entity of its own colour.
-void Evidenzia(const InfoEntita& e, PittorePezzi& pittore) {
-    const Impostazioni& impostazioni = pittore.DiImpostazioni();
-    pittore.FissaPenna({RgbDaColore(impostazioni.ColoreSfondo)});
-    VisitaPezzi(e, pittore.DiDisegno(), pittore);
-    pittore.FissaPenna({RgbDaColore(impostazioni.ColorePuntoControllo), StilePenna::Punteggiata});
+namespace {
+
+constexpr int LatoManiglia = 4;  // pixels from its middle
+
+// Redraws an entity dotted in the colour of the background, so that it looks dashed, and gathers the points
+// where it gets a grip.
+class Evidenziatore : public RicevitorePezzi {
+ public:
+    Evidenziatore(const InfoEntita& e, PittorePezzi& pittore) : E(e), Pittore(pittore) {
+        const QRgb sfondo = RgbDaColore(pittore.DiImpostazioni().ColoreSfondo);
+        Pittore.FissaPenna({sfondo, StilePenna::Punteggiata});
+        VisitaPezzi(e, pittore.DiDisegno(), *this);
+        DisegnaManiglie();
+        Pittore.LiberaPenna();
+    }
+
+ private:
+    bool Inserimento() const { return E.Tipo == 'K'; }
+    void Maniglia(Punto p) {
+        if (Maniglie.empty() || Maniglie.back() != p) Maniglie.push_back(p);
+    }
+
+    // Ends and middle; of a full turn the centre and the ends of its axes.
+    template <class Curva>
+    void ManiglieCurva(const Curva& curva) {
+        if (Inserimento()) return;
+        if (curva.Ampiezza() < 2 * PiGreco - Tolleranza) {
+            for (int meta = 0; meta <= 2; ++meta)
+                Maniglia(curva.In(curva.Inizio + meta * curva.Ampiezza() / 2));
+        } else {
+            Maniglia(curva.Centro);
+            for (int quarto = 0; quarto < 4; ++quarto) Maniglia(curva.In(quarto * PiGreco / 2));
+        }
+    }
+
+    void SuSegmento(const Punto3& p1, const Punto3& p2, const Aspetto& a) override {
+        Pittore.SuSegmento(p1, p2, a);
+        if (Inserimento() || E.Arrotondata) return;
+        Maniglia(p1);
+        if (E.Tipo == 'L') Maniglia(Punto(p1) + (Punto(p2) - p1) * 0.5);
+        Maniglia(p2);
+    }
+    void SuArco(const PezzoArco& arco, const Aspetto& a) override {
+        Pittore.SuArco(arco, a);
+        ManiglieCurva<Arco>(arco);
+    }
+    void SuEllisse(const PezzoEllisse& ellisse, const Aspetto& a) override {
+        Pittore.SuEllisse(ellisse, a);
+        ManiglieCurva<Ellisse>(ellisse);
+    }
+    void SuPunto(const Punto3& p, const Aspetto& a) override {
+        if (Inserimento()) return;
+        Pittore.SuPunto(p, a);
+        Maniglia(p);
+    }
+    void SuTesto(const PezzoTesto& testo, const Aspetto& a) override {
+        Testi.push_back({testo, a});
+        if (!Inserimento()) Maniglia(testo.Origine);
+    }
+    void SuRiempimento(const InfoEntita& e, const Aspetto& a) override {
+        for (const Lato& lato : e.Lati()) Maniglia(lato.P1);
+        if (e.Parti().Tratteggio != TratteggioPieno) return Pittore.SuRiempimento(e, a);
+        // A solid fill is striped.
+        std::vector<QPolygonF> anelli{Anello(e.Lati())};
+        for (const BordoInterno& bordo : e.Parti().BordiInterni) anelli.push_back(Anello(bordo.Lati));
+        const QColor sfondo(RgbDaColore(Pittore.DiImpostazioni().ColoreSfondo));
+        Pittore.SuTela().Poligono(anelli, QBrush(sfondo, Qt::BDiagPattern));
+    }
+    QPolygonF Anello(const std::vector<Lato>& lati) const {
+        QPolygonF punti;
+        for (const Lato& lato : lati) punti << Pittore.Schermo(lato.P1);
+        return punti;
+    }
+
+    // Squares that grow lighter towards their middle. Texts stand in the colour of the grips.
+    void DisegnaManiglie() {
+        if (E.Arrotondata)
+            for (const Vertice& v : E.Vertici()) Maniglia(v);
+        if (Inserimento()) Maniglia(E.Punto1);
+        for (const InfoEntita& attributo : E.Parti().Attributi) Maniglia(attributo.Punto1);
+
+        const Colore colore = Pittore.DiImpostazioni().ColorePuntoControllo;
+        Pittore.FissaPenna({RgbDaColore(colore)});
+        for (const auto& [testo, aspetto] : Testi) Pittore.SuTesto(testo, aspetto);
+        const Colore sfumature[] = {colore & 0xE0E0E0, colore, colore | 0x3F3F3F, colore | 0x7F7F7F};
+        for (int i = 0; i < LatoManiglia; ++i) {
+            Pittore.FissaPenna({RgbDaColore(sfumature[i])});
+            for (Punto p : Maniglie) Quadrato(Pittore.Schermo(p), LatoManiglia - i);
+        }
+    }
+    void Quadrato(QPointF centro, int lato) {
+        const QPointF p[] = {{-1., -1.}, {1., -1.}, {1., 1.}, {-1., 1.}, {-1., -1.}};
+        for (int i = 0; i < 4; ++i) Pittore.SuTela().Linea(centro + p[i] * lato, centro + p[i + 1] * lato);
+    }
+
+    const InfoEntita& E;
+    PittorePezzi& Pittore;
+    std::vector<Punto> Maniglie;
+    std::vector<std::pair<PezzoTesto, Aspetto>> Testi;
+};
+
+}  // namespace
+
+// What is smaller than its grips only takes their colour.
+void Evidenzia(const InfoEntita& e, const Riquadro& riquadro, PittorePezzi& pittore) {
+    const double maniglie = 2 * LatoManiglia * pittore.DiVista().UnitaPerPixel;
+    if (riquadro.Larghezza() > maniglie || riquadro.Altezza() > maniglie || e.Tipo == 'P') {
+        Evidenziatore(e, pittore);
+        return;
+    }
+    pittore.FissaPenna({RgbDaColore(pittore.DiImpostazioni().ColorePuntoControllo)});
     VisitaPezzi(e, pittore.DiDisegno(), pittore);
     pittore.LiberaPenna();
 }
