@@ -36,9 +36,7 @@ QString famiglia(FcPattern* font) {
     }
 }
 
-}  // namespace
-
-FontTrueType CaricaFontTrueType() {
+FontTrueType LeggiFontInstallati() {
     const std::unique_ptr<FcPattern, decltype(&FcPatternDestroy)> tutti(FcPatternCreate(), FcPatternDestroy);
     const std::unique_ptr<FcObjectSet, decltype(&FcObjectSetDestroy)> proprieta(
         FcObjectSetBuild(FC_FAMILY, FC_FAMILYLANG, FC_FILE, FC_WEIGHT, FC_WIDTH, FC_SLANT, nullptr),
@@ -64,6 +62,13 @@ FontTrueType CaricaFontTrueType() {
         elenco.ElencoFontTrueType += nome;
         elenco.ElencoFileTrueType += faccia.File;
     }
+    return elenco;
+}
+
+}  // namespace
+
+const FontTrueType& CaricaFontTrueType() {
+    static const FontTrueType elenco = LeggiFontInstallati();
     return elenco;
 }
 

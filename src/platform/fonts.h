@@ -7,7 +7,8 @@ struct FontTrueType {
     QStringList ElencoFontTrueType, ElencoFileTrueType;
 };
 
-FontTrueType CaricaFontTrueType();
+// Read once: the numbers of fonts hold while the program runs.
+const FontTrueType& CaricaFontTrueType();
 
 // The installed font of that file name, with its path; without it the file that comes nearest.
 QString FileFont(const QString& nome);

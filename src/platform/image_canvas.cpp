@@ -1,5 +1,7 @@
 #include "platform/image_canvas.h"
 
+#include "platform/text_images.h"
+
 TelaImmagine::TelaImmagine(QImage& immagine)
     : Larghezza(immagine.width()),
       Altezza(immagine.height()),
@@ -60,7 +62,10 @@ void TelaImmagine::Poligono(const std::vector<QPolygonF>& anelli, const QBrush& 
 }
 
 void TelaImmagine::Testo(QPointF inizioBase, const QString& riga, const Carattere& carattere) {
-    Pittore().Testo(inizioBase, riga, carattere);
+    const bool rapido = carattere.Altezza > 0 && carattere.Altezza < AltezzaTestoRapido &&
+                        carattere.FattoreLarghezza > 0 && carattere.FattoreLarghezza < 10;
+    if (!rapido) return Pittore().Testo(inizioBase, riga, carattere);
+    DisegnaTestoRapido({Dati, Larghezza, Altezza, Passo}, inizioBase, riga, carattere, LaPenna.Colore);
 }
 
 void TelaImmagine::Immagine(QPointF angolo, const QImage& immagine) {

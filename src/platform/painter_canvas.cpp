@@ -3,6 +3,8 @@
 #include <QtGui/QPainterPath>
 #include <numbers>
 
+#include "platform/measured_font.h"
+
 bool RitagliaLinea(QPointF& da, QPointF& a, const QRectF& finestra) {
     const QPointF verso = a - da;
     double inizio = 0, fine = 1;
@@ -43,12 +45,9 @@ void TelaPittore::Poligono(const std::vector<QPolygonF>& anelli, const QBrush& p
 
 void TelaPittore::Testo(QPointF inizioBase, const QString& riga, const Carattere& carattere) {
     // The font is made at a size that it likes; the painter gives it the wanted one.
-    QFont font(carattere.Famiglia);
-    const int corpo = std::clamp(int(std::lround(carattere.Altezza)), 4, 400);
-    font.setPixelSize(corpo);
-    font.setHintingPreference(QFont::PreferNoHinting);
+    const int corpo = std::clamp(int(std::lround(std::abs(carattere.Altezza))), 4, 400);
     P.save();
-    P.setFont(font);
+    P.setFont(FontMisurato::Carattere(carattere.Famiglia, corpo));
     P.translate(inizioBase);
     P.rotate(-carattere.Rotazione * 180 / std::numbers::pi);
     const double scala = carattere.Altezza / corpo;

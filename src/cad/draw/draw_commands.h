@@ -1,6 +1,7 @@
 #pragma once
 
 class Editor;
+class QWidget;
 
 // The starts of the drawing commands, for the command table.
 void AvviaLinea(Editor&);
@@ -16,3 +17,11 @@ void AvviaArcoCentroRaggio(Editor&);
 void AvviaArcoCentroPunto(Editor&);
 void AvviaArco3Punti(Editor&);
 void AvviaEllisseCentroAsse(Editor&);
+void AvviaTesto(Editor&);
+void AvviaDefinizioneAttributo(Editor&);
+void AvviaTratteggio(Editor&);
+
+// Windows that stay open beside the drawing.
+void ApriFinTestoPredefinito(Editor&, QWidget* genitore);
+void ApriFBlocchiInserisci(Editor&, QWidget* genitore);
+void ApriFBlocchiGestione(Editor&, QWidget* genitore);

@@ -1,16 +1,27 @@
 #include "cad/editor/piece_painter.h"
 #include "cad/entities/drawing.h"
+#include "cad/entities/hatch_lines.h"
+#include "cad/tables/settings.h"
 
 void PittorePezzi::SuRiempimento(const InfoEntita& e, const Aspetto& aspetto) {
     const PartiEntita& parti = e.Parti();
-    if (parti.Tratteggio != TratteggioPieno) return;
-    const auto anello = [&](const std::vector<Lato>& lati) {
-        QPolygonF punti;
-        for (const Lato& lato : lati) punti << Schermo(lato.P1);
-        return punti;
-    };
-    std::vector<QPolygonF> anelli{anello(parti.Lati)};
-    for (const BordoInterno& bordo : parti.BordiInterni) anelli.push_back(anello(bordo.Lati));
-    LaTela.Poligono(anelli,
-                    QBrush(QColor(RgbDaColore(Disegno_.ColoreEffettivo(aspetto.Colore, aspetto.Layer)))));
+    if (parti.Tratteggio == TratteggioPieno) {
+        std::vector<QPolygonF> anelli;
+        for (const Anello& anello : ContorniRiempimento(parti)) {
+            QPolygonF& punti = anelli.emplace_back();
+            for (const Punto p : anello) punti << Schermo(p);
+        }
+        const QRgb colore = RgbDaColore(Disegno_.ColoreEffettivo(aspetto.Colore, aspetto.Layer));
+        return LaTela.Poligono(anelli, QBrush(QColor(colore)));
+    }
+    Prepara(aspetto);
+    AmbitoTratteggio ambito;
+    ambito.Finestra = Finestra;
+    ambito.Minimo = 3 * LaVista.UnitaPerPixel;
+    ambito.LimiteRighe = Impostazioni_.LimiteTratteggio;
+    ambito.LimiteTratti = Impostazioni_.LimiteTipoLinea;
+    ambito.Continue = Impostazioni_.ModoBozza;
+    RigheTratteggio(parti, Disegno_.Tab(), ambito, [&](Punto da, Punto a) {
+        da == a ? LaTela.Pixel(Schermo(da)) : LaTela.Linea(Schermo(da), Schermo(a));
+    });
 }

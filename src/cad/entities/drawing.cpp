@@ -32,9 +32,14 @@ const InfoEntita* Disegno::Trova(Handle handle) const {
 }
 
 const InfoBlocco* Disegno::CercaBlocco(const QString& nome) const {
-    for (const InfoBlocco& blocco : Blocchi)
-        if (blocco.Nome.compare(nome.trimmed(), Qt::CaseInsensitive) == 0) return &blocco;
-    return nullptr;
+    if (BlocchiNoti != int(Blocchi.size())) {
+        BlocchiPerNome.clear();
+        for (const InfoBlocco& blocco : Blocchi)
+            BlocchiPerNome.try_emplace(blocco.Nome.trimmed().toUpper(), int(&blocco - Blocchi.data()));
+        BlocchiNoti = int(Blocchi.size());
+    }
+    const auto trovato = BlocchiPerNome.find(nome.trimmed().toUpper());
+    return trovato == BlocchiPerNome.end() ? nullptr : &Blocchi[trovato->second];
 }
 
 Estremi Disegno::EstremiDisegno(bool tutti) const {
@@ -98,6 +103,7 @@ Tabelle& Disegno::ModificaTabelle() {
 }
 
 std::vector<InfoBlocco>& Disegno::ModificaBlocchi() {
+    BlocchiNoti = -1;
     Cambiato(0);
     return Blocchi;
 }
@@ -108,6 +114,7 @@ void Disegno::Prenota(size_t entita) {
 }
 
 void Disegno::AggiornaRiquadri() {
+    BlocchiNoti = -1;
     for (size_t i = 0; i < Entita.size(); ++i)
         if (const char tipo = Entita[i].Tipo; tipo == 'K' || tipo == 'T' || tipo == 'P')
             LeRiquadri[i] = RiquadroEntita(Entita[i], *this);

@@ -2,6 +2,7 @@
 #include <cstdint>
 #include <memory>
 #include <optional>
+#include <unordered_map>
 #include <vector>
 
 #include "cad/entities/entity.h"
@@ -103,6 +104,8 @@ class Disegno {
     std::vector<InfoOperazioneUndo> RegistroUndo;
     mutable std::vector<std::pair<Handle, int>> PerHandle;  // only while handles don't rise along the list
     mutable uint64_t RevisionePerHandle = 0;
+    mutable std::unordered_map<QString, int> BlocchiPerNome;
+    mutable int BlocchiNoti = -1;  // how many the map was made from
     Handle ContatoreHandle = 1;
     uint64_t LaRevisione = 1, LaRevisioneSelezione = 1;
     int NumeroOperazione = 0, Selezionati = 0, PrimoCambiato = 0;

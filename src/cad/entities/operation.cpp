@@ -175,6 +175,7 @@ void Disegno::AnnullaPassi(InfoOperazioneUndo& record, size_t finoA) {
             case Passo::Rinumerate:
                 Entita = std::move(passo.Tutte);
                 Blocchi = std::move(passo.Blocchi);
+                BlocchiNoti = -1;
                 ContaSelezionati();
                 Cambiato(0);
                 break;

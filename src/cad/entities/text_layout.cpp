@@ -1,73 +1,78 @@
 #include "cad/entities/text_layout.h"
 
-#include <QtCore/QStringDecoder>
-#include <QtGui/QFontMetricsF>
-#include <unordered_map>
+#include "platform/code_page.h"
+#include "platform/fonts.h"
+#include "platform/measured_font.h"
 
 namespace {
 
-constexpr int MisuraCampione = 200;  // pixels: large enough that hinting doesn't matter
-
-// Widths of the characters of a family at height 1, looked up once each.
-class Avanzamenti {
- public:
-    explicit Avanzamenti(const QString& famiglia) : Metrica(Carattere(famiglia)) {}
-    double Di(const QString& testo) {
-        double somma = 0;
-        for (const QChar c : testo) {
-            const auto [posto, nuovo] = Larghezze.try_emplace(c.unicode(), 0);
-            if (nuovo) posto->second = Metrica.horizontalAdvance(c) / MisuraCampione;
-            somma += posto->second;
-        }
-        return somma;
+// From the units of a shape font to the drawing.
+struct PassoTratti {
+    PassoTratti(const PezzoTesto& testo, const InfoFonte& fonte, const InfoStile& stile) {
+        const double unita = testo.Altezza / fonte.Altezza;
+        Lungo = Direzione(testo.Rotazione);
+        Su = Punto{-Lungo.Nord, Lungo.Est} * (unita * testo.FattoreAltezza);
+        Lungo = Lungo * (unita * testo.FattoreLarghezza * stile.Larghezza);
     }
+    Punto operator()(const TrattoGlifo& t) const { return Lungo * t.X + Su * t.Y; }
 
- private:
-    static QFont Carattere(const QString& famiglia) {
-        QFont carattere(famiglia);
-        carattere.setPixelSize(MisuraCampione);
-        carattere.setHintingPreference(QFont::PreferNoHinting);
-        return carattere;
-    }
-    QFontMetricsF Metrica;
-    std::unordered_map<char16_t, double> Larghezze;
+    Punto Lungo, Su;
 };
 
-double LarghezzaRiga(const QString& testo, const QString& famiglia) {
-    static std::unordered_map<QString, Avanzamenti> famiglie;
-    return famiglie.try_emplace(famiglia, famiglia).first->second.Di(testo);
+// A character that the font lacks takes no room.
+const std::vector<TrattoGlifo>& Glifo(const InfoFonte& fonte, QChar c) {
+    return fonte.Glifi[size_t(std::max(0, ByteWindows1252(c.unicode())))];
+}
+
+double LarghezzaRiga(const QString& riga, const InfoFonte& fonte) {
+    double larghezza = 0;
+    for (const QChar c : riga)
+        for (const TrattoGlifo& t : Glifo(fonte, c)) larghezza += t.X;
+    return larghezza / fonte.Altezza;
 }
 
 }  // namespace
 
-QString FamigliaStile(const InfoStile&) {
-    return QStringLiteral("Liberation Sans");
+QString FamigliaStile(const InfoStile& stile) {
+    return CaricaFontTrueType().ElencoFontTrueType.value(-stile.Font - 1, QStringLiteral("ARIAL"));
 }
 
 const InfoFonte* FonteStile(const InfoStile& stile, const Tabelle& tabelle) {
     return stile.Font > 0 && size_t(stile.Font) <= tabelle.ListaFonti.size()
-               ? &tabelle.ListaFonti[stile.Font - 1]
+               ? &tabelle.ListaFonti[size_t(stile.Font) - 1]
                : nullptr;
 }
 
 const InfoStile& StileDiTesto(int stile, const Tabelle& tabelle) {
     static const InfoStile predefinito;
     const auto& stili = tabelle.ListaStiliTesto;
-    return stili.empty() ? predefinito : stili[size_t(stile) < stili.size() ? stile : 0];
+    return stili.empty() ? predefinito : stili[size_t(stile) < stili.size() ? size_t(stile) : 0];
 }
 
 std::vector<RigaDiTesto> DisponiTesto(const PezzoTesto& testo, const Tabelle& tabelle) {
     const InfoStile& stile = StileDiTesto(testo.Stile, tabelle);
-    const QString famiglia = FamigliaStile(stile);
-    const double altezza = testo.Altezza * testo.FattoreAltezza;
-    const Punto giu = Direzione(testo.Rotazione - PiGreco / 2) * altezza;
+    const InfoFonte* fonte = FonteStile(stile, tabelle);
+    FontMisurato* trueType = fonte ? nullptr : &FontMisurato::Di(FamigliaStile(stile));
+    const double larghezza = testo.Altezza * testo.FattoreLarghezza * stile.Larghezza;
     std::vector<RigaDiTesto> righe;
+    const auto aggiungi = [&](const QString& riga, Punto origine) {
+        righe.push_back(
+            {riga, origine, larghezza * (fonte ? LarghezzaRiga(riga, *fonte) : trueType->Larghezza(riga))});
+    };
+    if (!testo.Testo.contains(u'\n')) {
+        aggiungi(testo.Testo, testo.Origine);
+        return righe;
+    }
+    Punto aCapo = Direzione(testo.Rotazione - PiGreco / 2) * (testo.Altezza * testo.FattoreAltezza);
+    if (fonte) {  // it has strokes of its own that lead to the next line
+        aCapo = {};
+        const PassoTratti passo(testo, *fonte, stile);
+        for (const TrattoGlifo& t : Glifo(*fonte, u'\n')) aCapo = aCapo + passo(t);
+    }
     Punto origine = testo.Origine;
     for (const QString& riga : testo.Testo.split(u'\n')) {
-        const double larghezza =
-            LarghezzaRiga(riga, famiglia) * testo.Altezza * testo.FattoreLarghezza * stile.Larghezza;
-        righe.push_back({riga, origine, larghezza});
-        origine = origine + giu;
+        aggiungi(riga, origine);
+        origine = origine + aCapo;
     }
     return righe;
 }
@@ -75,10 +80,24 @@ std::vector<RigaDiTesto> DisponiTesto(const PezzoTesto& testo, const Tabelle& ta
 Riquadro RiquadroTesto(const PezzoTesto& testo, const Tabelle& tabelle) {
     Riquadro r;
     const Punto lungo = Direzione(testo.Rotazione);
-    const Punto su = Direzione(testo.Rotazione + PiGreco / 2) * (testo.Altezza * testo.FattoreAltezza);
+    const Punto su = Punto{-lungo.Nord, lungo.Est} * (testo.Altezza * testo.FattoreAltezza);
     for (const RigaDiTesto& riga : DisponiTesto(testo, tabelle)) {
         const Punto fine = riga.Origine + lungo * riga.Larghezza;
         for (const Punto p : {riga.Origine, fine, riga.Origine + su, fine + su}) r.Allarga(p);
     }
     return r;
+}
+
+void VisitaTratti(const PezzoTesto& testo, const InfoFonte& fonte, const Tabelle& tabelle,
+                  const std::function<void(Punto, Punto)>& riceve) {
+    const PassoTratti passo(testo, fonte, StileDiTesto(testo.Stile, tabelle));
+    for (const RigaDiTesto& riga : DisponiTesto(testo, tabelle)) {
+        Punto penna = riga.Origine;
+        for (const QChar c : riga.Testo)
+            for (const TrattoGlifo& t : Glifo(fonte, c)) {
+                const Punto prima = penna;
+                penna = penna + passo(t);
+                if (t.Penna) riceve(prima, penna);
+            }
+    }
 }

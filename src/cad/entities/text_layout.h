@@ -1,5 +1,5 @@
 #pragma once
-#include <array>
+#include <functional>
 #include <vector>
 
 #include "cad/entities/pieces.h"
@@ -12,7 +12,7 @@ struct RigaDiTesto {
     double Larghezza = 0;  // along the baseline
 };
 
-// Family name of a TrueType style; empty for a style with a shape font.
+// The TrueType font that draws a style; one that isn't installed has a substitute.
 QString FamigliaStile(const InfoStile&);
 // Null unless the style uses a loaded shape font.
 const InfoFonte* FonteStile(const InfoStile&, const Tabelle&);
@@ -21,3 +21,7 @@ const InfoStile& StileDiTesto(int stile, const Tabelle&);
 
 std::vector<RigaDiTesto> DisponiTesto(const PezzoTesto&, const Tabelle&);
 Riquadro RiquadroTesto(const PezzoTesto&, const Tabelle&);
+
+// The segments by which a shape font draws a text.
+void VisitaTratti(const PezzoTesto&, const InfoFonte&, const Tabelle&,
+                  const std::function<void(Punto da, Punto a)>& riceve);

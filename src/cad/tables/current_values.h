@@ -18,6 +18,7 @@ struct ValoriCorrenti {
     double DimensionePunto = -1;  // above 0 in pixels, below 0 in drawing units
 
     int StileTestoCorrente = 0;
+    double RotazioneTesto = 0;  // typed last for a text: radians from the user's East
     int StileTratteggioCorrente = TratteggioNessuno;
     double ScalaTratteggio = 1;  // -1: chosen to suit the area
 

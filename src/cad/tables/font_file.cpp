@@ -1,6 +1,6 @@
 #include <cmath>
 
-#include "cad/geometry/angles.h"
+#include "cad/geometry/point.h"
 #include "cad/tables/resource_files.h"
 #include "cad/tables/resource_reader.h"
 #include "platform/dialogue.h"
@@ -103,13 +103,13 @@ class PennaForme {
     }
 
     void Traccia(Punto p, std::vector<TrattoGlifo>& glifo) const {
-        glifo.push_back({Penna, Lunghezza(p) * Scala, AngoloVettore(p)});
+        glifo.push_back({Penna, p.Est * Scala, p.Nord * Scala});
     }
 
     // A length and one of sixteen directions, whose ends lie on the sides of a square.
     void TracciaVettore(int lunghezza, int direzione, std::vector<TrattoGlifo>& glifo) const {
         const double allungamento = direzione % 4 == 0 ? 1 : std::sqrt(direzione % 2 == 0 ? 2 : 1.25);
-        glifo.push_back({Penna, lunghezza * allungamento * Scala, direzione * PiGreco / 8});
+        Traccia(Direzione(direzione * PiGreco / 8) * (lunghezza * allungamento), glifo);
     }
 
     const LettoreRisorsa* Righe;

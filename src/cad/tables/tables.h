@@ -74,8 +74,8 @@ struct InfoStileTratteggio {
 };
 
 struct TrattoGlifo {
-    bool Penna = false;  // draws, or only moves
-    double Lunghezza = 0, Angolo = 0;
+    bool Penna = false;   // draws, or only moves
+    double X = 0, Y = 0;  // from the end of the stroke before it, in shape units
 };
 
 struct InfoFonte {

@@ -104,13 +104,13 @@ TEST_F(ResourceFiles, FontShapes) {
     } casi[] = {
         {1,
          "1,024,021,022,0",
-         {{true, 2, PiGreco / 2}, {true, std::sqrt(5), PiGreco / 8}, {true, std::sqrt(8), PiGreco / 4}}},
-        {2,
-         "3,2,8,(4,-6),4,2,0",
-         {{true, std::sqrt(13), 2 * PiGreco - std::atan(1.5)}}},  // the pen is still down
-        {3, "2,9,(3,0),(0,-5),\n(0,0),010,0", {{false, 3, 0}, {false, 5, PiGreco * 1.5}, {false, 1, 0}}},
+         {{true, 0, 2},
+          {true, std::sqrt(5) * std::cos(PiGreco / 8), std::sqrt(5) * std::sin(PiGreco / 8)},
+          {true, 2, 2}}},
+        {2, "3,2,8,(4,-6),4,2,0", {{true, 2, -3}}},  // the pen is still down
+        {3, "2,9,(3,0),(0,-5),\n(0,0),010,0", {{false, 3, 0}, {false, 0, -5}, {false, 1, 0}}},
         {4, "1,024,3,2,10,(3,032),4,2,0", {}},  // an arc; pen and scale as before it
-        {5, "14,8,(9,9),020,; nota\n014,0", {{false, 2, 0}, {false, 1, PiGreco / 2}}},
+        {5, "14,8,(9,9),020,; nota\n014,0", {{false, 2, 0}, {false, 0, 1}}},
     };
     QByteArray testo = "*0,4,x\n6,2,0,0\n";
     for (const auto& c : casi) testo += "*" + QByteArray::number(c.Carattere) + ",9,nome\n" + c.Byte + "\n";
@@ -123,8 +123,8 @@ TEST_F(ResourceFiles, FontShapes) {
         ASSERT_EQ(glifo.size(), c.Tratti.size()) << c.Carattere;
         for (size_t i = 0; i < glifo.size(); ++i) {
             EXPECT_EQ(glifo[i].Penna, c.Tratti[i].Penna) << c.Carattere;
-            EXPECT_NEAR(glifo[i].Lunghezza, c.Tratti[i].Lunghezza, 1e-12) << c.Carattere;
-            EXPECT_NEAR(glifo[i].Angolo, c.Tratti[i].Angolo, 1e-12) << c.Carattere;
+            EXPECT_NEAR(glifo[i].X, c.Tratti[i].X, 1e-12) << c.Carattere;
+            EXPECT_NEAR(glifo[i].Y, c.Tratti[i].Y, 1e-12) << c.Carattere;
         }
     }
     EXPECT_EQ(lista[0].Glifi['A'].size(), 1u);

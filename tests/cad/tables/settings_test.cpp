@@ -121,8 +121,7 @@ TEST(NewDrawing, ShippedFilesLoadWhole) {
     ASSERT_EQ(t.ListaFonti.size(), 1u);
     const auto fine = [&](int carattere) {
         Punto p;
-        for (const TrattoGlifo& g : t.ListaFonti[0].Glifi[carattere])
-            p = p + Direzione(g.Angolo) * g.Lunghezza;
+        for (const TrattoGlifo& g : t.ListaFonti[0].Glifi[carattere]) p = p + Punto{g.X, g.Y};
         return p;
     };
     std::vector<int> caratteri{0x80, 0xB0, 0xB2, 0xB3, 0xC0, 0xC8, 0xC9, 0xCC,

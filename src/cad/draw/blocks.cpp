@@ -1,0 +1,105 @@
+#include "cad/draw/blocks.h"
+
+#include "cad/editor/editor.h"
+#include "cad/entities/insert.h"
+#include "cad/tables/names.h"
+
+namespace {
+
+class ComandoInserimento : public ComandoInterattivo {
+ public:
+    ComandoInserimento(Disegno& disegno, const ModelloInserimento& modello)
+        : Op(disegno, 20), Modello(modello) {}
+
+    int Codice() const override { return 20; }
+    QString Nome() const override { return TESTO("BLOCCO"); }
+
+    void Punto(Editor& editor, const Punto3& p) override {
+        Op.Aggiungi(CreaInserimento(editor.disegno, Modello, p));
+        Op.Conferma();
+        editor.ChiediAncora(TESTO("Inserire il punto"));
+    }
+
+    void Elastico(const Editor& editor, const Punto3& cursore, PittorePezzi& pittore) const override {
+        VisitaPezzi(CreaInserimento(editor.disegno, Modello, cursore), editor.disegno, pittore);
+    }
+
+ private:
+    Operazione Op;
+    const ModelloInserimento Modello;
+};
+
+// The definition's text where the insert puts it.
+InfoEntita Attributo(InfoEntita definizione, const Trasformazione& posto) {
+    definizione.SottoTipo = SottoTipoTesto::Attributo;
+    definizione.Handle = 0;
+    definizione.Punto1 = posto(definizione.Punto1);
+    definizione.Angolo1 += posto.Rotazione;
+    definizione.Misura *= std::abs(posto.ScalaY);
+    definizione.ModificaParti().FattoreLarghezza *= std::abs(posto.ScalaX / posto.ScalaY);
+    return definizione;
+}
+
+}  // namespace
+
+bool EAttributoVariabile(const InfoEntita& e) {
+    return e.Tipo == 'T' && e.SottoTipo >= SottoTipoTesto::Attributo &&
+           !(e.FlagAttributo & AttributoCostante);
+}
+
+bool BloccoUsato(const Disegno& disegno, const QString& nome) {
+    return std::any_of(disegno.ListaEntita().begin(), disegno.ListaEntita().end(),
+                       [&](const InfoEntita& e) { return e.Tipo == 'K' && StessoNome(e.Testo(), nome); });
+}
+
+void EliminaBlocchi(Disegno& disegno, const QStringList& nomi) {
+    if (nomi.isEmpty()) return;
+    Operazione op(disegno, 21);
+    std::erase_if(op.ModificaBlocchi(), [&](const InfoBlocco& b) { return nomi.contains(b.Nome); });
+    op.Conferma();
+}
+
+void RinominaBlocco(Disegno& disegno, const QString& nome, const QString& nuovo, const QString& descrizione) {
+    Operazione op(disegno, 21);
+    for (InfoBlocco& blocco : op.ModificaBlocchi())
+        if (StessoNome(blocco.Nome, nome)) blocco.Nome = nuovo, blocco.Descrizione = descrizione;
+    for (int i = 0; nuovo != nome && i < disegno.NumeroOggetti(); ++i) {
+        const InfoEntita& e = disegno.ListaEntita()[size_t(i)];
+        if (e.Tipo == 'K' && StessoNome(e.Testo(), nome))
+            op.Modifica(i, [&](InfoEntita& inserimento) { inserimento.ModificaParti().Testo = nuovo; });
+    }
+    op.Conferma();
+}
+
+InfoEntita CreaInserimento(const Disegno& disegno, const ModelloInserimento& modello, const Punto3& posto) {
+    InfoEntita inserimento = NuovaEntita(disegno, 'K');
+    inserimento.TipoLinea = TipoLineaDaLayer;
+    inserimento.Colore = ColoreDaBlocco;
+    inserimento.Punto1 = posto, inserimento.Punto2 = modello.Scala;
+    inserimento.Angolo1 = modello.Rotazione;
+    PartiEntita& parti = inserimento.ModificaParti();
+    parti.Testo = modello.Blocco;
+    if (const InfoBlocco* blocco = disegno.CercaBlocco(modello.Blocco)) {
+        const Trasformazione trasformazione = TrasformazioneBlocco(inserimento);
+        for (const InfoEntita& membro : blocco->Entita) {
+            if (!EAttributoVariabile(membro)) continue;
+            const qsizetype numero = qsizetype(parti.Attributi.size());
+            parti.Attributi.push_back(Attributo(membro, trasformazione));
+            if (numero < modello.Attributi.size())
+                parti.Attributi.back().ModificaParti().Testo = modello.Attributi[numero];
+        }
+    }
+    return inserimento;
+}
+
+void InserisciBlocco(Editor& editor, const ModelloInserimento& modello, const Punto3& posto) {
+    Operazione op(editor.disegno, 20);
+    op.Aggiungi(CreaInserimento(editor.disegno, modello, posto));
+    op.Conferma();
+    editor.Aggiorna();
+}
+
+void AvviaInserimento(Editor& editor, const ModelloInserimento& modello) {
+    editor.Avvia(std::make_unique<ComandoInserimento>(editor.disegno, modello));
+    editor.Chiedi(TESTO("BLOCCO"), TESTO("Inserire il punto"));
+}

@@ -1,0 +1,46 @@
+#include "cad/aids/selection_phase.h"
+#include "cad/aids/user_coordinates.h"
+#include "cad/draw/draw_commands.h"
+#include "platform/text.h"
+
+// TRATTEGGIO: fills what the selected lines and polylines enclose with the current pattern.
+
+namespace {
+
+void CreaTratteggio(Editor& editor) {
+    const Disegno& disegno = editor.disegno;
+    editor.Scrivi(Componi(Traduci("TRATTEGGIO: %s entità selezionate"), {disegno.NumeroSelezionati()}));
+    std::vector<Lato> lati;
+    int valide = 0, nonValide = 0;
+    for (const InfoEntita& e : disegno.ListaEntita()) {
+        if (!e.Selezione || disegno.Congelata(e)) continue;
+        if (e.Tipo == 'L') lati.push_back({e.Punto1, e.Punto2});
+        const std::vector<Vertice>& vertici = e.Vertici();
+        for (size_t i = 0; i + 1 < vertici.size(); ++i) lati.push_back({vertici[i], vertici[i + 1]});
+        ++(e.Tipo == 'L' || e.Tipo == 'O' ? valide : nonValide);
+    }
+    editor.Scrivi(nonValide ? Componi(Traduci("%s entità valide - %s entità non valide"), {valide, nonValide})
+                            : Componi(Traduci("%s entità valide"), {valide}));
+    if (lati.empty())
+        return editor.Scrivi(Traduci("Impossibile disegnare il tratteggio - Operazione non valida"));
+
+    InfoEntita tratteggio = NuovaEntita(disegno, 'H');
+    PartiEntita& parti = tratteggio.ModificaParti();
+    parti.Lati = std::move(lati);
+    parti.Tratteggio = disegno.Valori.StileTratteggioCorrente;
+    parti.ScalaTratteggio = disegno.Valori.ScalaTratteggio;
+    parti.AngoloTratteggio =
+        SistemaUcs(editor.impostazioni, disegno).ConvertiAngoloUcs(SistemaUcs::AMondo, 0);
+    Operazione op(editor.disegno, 12);
+    op.Aggiungi(std::move(tratteggio));
+    op.Conferma();
+    editor.Aggiorna();
+}
+
+}  // namespace
+
+void AvviaTratteggio(Editor& editor) {
+    if (editor.disegno.Valori.StileTratteggioCorrente == TratteggioNessuno)
+        return editor.Scrivi(Traduci("Nessun tratteggio selezionato"));
+    AvviaConSelezione(editor, 12, TESTO("TRATTEGGIO"), CreaTratteggio);
+}

@@ -1,0 +1,155 @@
+#include <QtWidgets/QButtonGroup>
+#include <QtWidgets/QCheckBox>
+#include <QtWidgets/QGridLayout>
+#include <QtWidgets/QGroupBox>
+#include <QtWidgets/QInputDialog>
+#include <QtWidgets/QLabel>
+#include <QtWidgets/QLineEdit>
+#include <QtWidgets/QListWidget>
+#include <QtWidgets/QPushButton>
+#include <QtWidgets/QRadioButton>
+
+#include "cad/aids/user_coordinates.h"
+#include "cad/draw/draw_commands.h"
+#include "cad/draw/preset_title.h"
+#include "cad/editor/editor.h"
+#include "platform/ini_file.h"
+#include "platform/numbers.h"
+#include "platform/paths.h"
+
+// Titles ready to be placed, with their height on paper and the scale of the drawing.
+
+namespace {
+
+constexpr int Scale[] = {50, 100, 200, 250, 500, 1000, 2000, 4000, 5000};
+
+class TFinTestoPredefinito : public QDialog {
+ public:
+    TFinTestoPredefinito(Editor& editor, QWidget* genitore)
+        : QDialog(genitore, Qt::Tool), Editor_(editor), Ini(CartellaProgramma() + "CAD.INI") {
+        setAttribute(Qt::WA_DeleteOnClose);
+        setObjectName("TFinTestoPredefinito");
+        setWindowTitle(Traduci("Inserisci testo"));
+
+        ListaTesti.setAccessibleName(Traduci("Testi"));
+        ListaTesti.addItems(LeggiTitoli());
+        ListaTesti.setCurrentRow(0);
+        connect(&ListaTesti, &QListWidget::itemDoubleClicked, this, [this] { Inserisci(); });
+
+        auto* scale = new QGroupBox(Traduci("Scala 1:"), this);
+        auto* griglia = new QGridLayout(scale);
+        for (int i = 0; i < int(std::size(Scale)); ++i) {
+            auto* scala = new QRadioButton(QString::number(Scale[i]), scale);
+            RGScala.addButton(scala, i);
+            griglia->addWidget(scala, i / 3, i % 3);
+        }
+        QAbstractButton* attuale = RGScala.button(Ini.Intero("ParamTesti", "Scala"));
+        (attuale ? attuale : RGScala.button(0))->setChecked(true);
+
+        const QString altezza = Ini.Testo("ParamTesti", "HText", "1");
+        EAltezza.setText(EReale(altezza) ? altezza : "1");
+        auto* etichettaAltezza = new QLabel(Traduci("Altezza testo:"), this);
+        etichettaAltezza->setBuddy(&EAltezza);
+        CBFattoreScala.setText(Traduci("Inserisci fattore di scala"));
+        CBFattoreScala.setChecked(Ini.Booleano("ParamTesti", "FattoreScala"));
+
+        auto* disposizione = new QGridLayout(this);
+        disposizione->addWidget(&ListaTesti, 0, 0, 1, 3);
+        disposizione->addWidget(Pulsante(TESTO("Inserisci in lista"), &TFinTestoPredefinito::Aggiungi), 1, 0);
+        disposizione->addWidget(Pulsante(TESTO("Elimina da lista"), &TFinTestoPredefinito::Elimina), 1, 1);
+        disposizione->addWidget(scale, 2, 0, 1, 3);
+        disposizione->addWidget(etichettaAltezza, 3, 0);
+        disposizione->addWidget(&EAltezza, 3, 1, 1, 2);
+        disposizione->addWidget(&CBFattoreScala, 4, 0, 1, 3);
+        disposizione->addWidget(&LStile, 5, 0, 1, 2);
+        disposizione->addWidget(Pulsante(TESTO("Seleziona stile..."), &TFinTestoPredefinito::ScegliStile), 5,
+                                2);
+        auto* inserisci = Pulsante(TESTO("Inserisce il testo"), &TFinTestoPredefinito::Inserisci);
+        inserisci->setDefault(true);
+        disposizione->addWidget(inserisci, 6, 0, 1, 3);
+        MostraStile();
+    }
+
+ private:
+    QPushButton* Pulsante(const char* testo, void (TFinTestoPredefinito::*azione)()) {
+        auto* pulsante = new QPushButton(Traduci(testo), this);
+        pulsante->setAutoDefault(false);
+        connect(pulsante, &QPushButton::clicked, this, azione);
+        return pulsante;
+    }
+
+    void MostraStile() {
+        const Disegno& disegno = Editor_.disegno;
+        const auto& stili = disegno.Tab().ListaStiliTesto;
+        const size_t stile = size_t(disegno.Valori.StileTestoCorrente);
+        LStile.setText(Traduci("Stile: ") + (stile < stili.size() ? stili[stile].Nome : QString()));
+    }
+
+    void ScegliStile() {
+        Editor_.AvviaComando(505);
+        MostraStile();
+    }
+
+    void Salva() {
+        QStringList titoli;
+        for (int i = 0; i < ListaTesti.count(); ++i) titoli += ListaTesti.item(i)->text();
+        if (!SalvaTitoli(titoli))
+            Editor_.voce.Messaggio(Traduci("Errore nel salvataggio della lista dei testi."));
+    }
+
+    void Aggiungi() {
+        const QString titolo =
+            QInputDialog::getText(this, Traduci("Nuovo titolo"), Traduci("Indicare il nuovo titolo"));
+        if (titolo.trimmed().isEmpty()) return;
+        ListaTesti.addItem(titolo);
+        ListaTesti.setCurrentRow(ListaTesti.count() - 1);
+        Salva();
+    }
+
+    void Elimina() {
+        if (!ListaTesti.currentItem()) return;
+        const QString domanda = Traduci(
+            "Quest'operazione eliminerà definitivamente dalla lista il titolo selezionato. Continuare?");
+        if (Editor_.voce.Messaggio(domanda, OkAnnulla | IconaDomanda) != RispostaOk) return;
+        delete ListaTesti.currentItem();
+        ListaTesti.setCurrentRow(0);
+        Salva();
+    }
+
+    void Inserisci() {
+        const std::optional<double> altezza = LeggiReale(EAltezza.text());
+        if (!altezza) {
+            Editor_.voce.Messaggio(Traduci("L'altezza del testo non ha un valore numerico."), IconaAvviso);
+            EAltezza.setFocus();
+            return EAltezza.selectAll();
+        }
+        const int scala = Scale[RGScala.checkedId()];
+        Ini.Scrivi({{"ParamTesti", "HText", EAltezza.text()},
+                    {"ParamTesti", "Scala", RGScala.checkedId()},
+                    {"ParamTesti", "FattoreScala", CBFattoreScala.isChecked()}});
+        QString titolo = ListaTesti.currentItem() ? ListaTesti.currentItem()->text() : QString();
+        if (CBFattoreScala.isChecked()) titolo += " - Sc. 1/" + QString::number(scala);
+        if (titolo.isEmpty()) return;
+        const SistemaUcs ucs(Editor_.impostazioni, Editor_.disegno);
+        AvviaTitolo(Editor_, titolo,
+                    ucs.ConvertiLunghezzaEstUcs(SistemaUcs::AMondo, scala * *altezza / 1000));
+        if (parentWidget()) parentWidget()->activateWindow();
+    }
+
+    Editor& Editor_;
+    FileIni Ini;
+    QListWidget ListaTesti;
+    QButtonGroup RGScala;
+    QLineEdit EAltezza;
+    QCheckBox CBFattoreScala;
+    QLabel LStile;
+};
+
+}  // namespace
+
+void ApriFinTestoPredefinito(Editor& editor, QWidget* genitore) {
+    auto* aperta = genitore ? genitore->findChild<QDialog*>("TFinTestoPredefinito") : nullptr;
+    if (!aperta) aperta = new TFinTestoPredefinito(editor, genitore);
+    aperta->show();
+    aperta->activateWindow();
+}

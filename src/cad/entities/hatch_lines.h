@@ -1,0 +1,25 @@
+#pragma once
+#include <functional>
+
+#include "cad/entities/entity.h"
+#include "cad/geometry/polygon.h"
+
+// The fills of hatches, areas and 3D faces.
+
+// The closed rings around a fill: what lies within an odd number of them is inside. The sides may stand in
+// any order and direction; small gaps between them are closed.
+std::vector<Anello> ContorniRiempimento(const PartiEntita&);
+
+// How much of a pattern is wanted; by default all of it.
+struct AmbitoTratteggio {
+    Riquadro Finestra{-1e300, -1e300, 1e300, 1e300};
+    double Minimo = 0;       // finer distances aren't told apart: lines are thinned out, dashes run together
+    int LimiteRighe = 1000;  // per family; of more only every second, fourth ... is drawn
+    int LimiteTratti = 50000;  // per line
+    bool Continue = false;     // without dashes
+};
+
+// Gives the dashes of a pattern fill, for the screen, for files and to explode it. A dot has equal ends. All
+// fills with the same pattern, scale and angle lie on one net over the whole plane.
+void RigheTratteggio(const PartiEntita&, const Tabelle&, const AmbitoTratteggio&,
+                     const std::function<void(Punto da, Punto a)>& riceve);

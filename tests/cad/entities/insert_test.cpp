@@ -1,0 +1,123 @@
+#include "cad/entities/insert.h"
+
+#include <gtest/gtest.h>
+
+#include "cad/entities/operation.h"
+#include "cad/entities/pieces.h"
+
+namespace {
+
+constexpr Colore Rosso = ColoreRgb(255, 0, 0), Verde = ColoreRgb(0, 255, 0), Blu = ColoreRgb(0, 0, 255);
+
+struct Pezzi : RicevitorePezzi {
+    std::vector<Segmento> Segmenti;
+    std::vector<Ellisse> Ellissi;
+    std::vector<Aspetto> Aspetti;
+    int Testi = 0;
+
+    void SuSegmento(const Punto3& p1, const Punto3& p2, const Aspetto& a) override {
+        Segmenti.push_back({p1, p2});
+        Aspetti.push_back(a);
+    }
+    void SuArco(const PezzoArco&, const Aspetto&) override { ADD_FAILURE(); }
+    void SuEllisse(const PezzoEllisse& e, const Aspetto&) override { Ellissi.push_back(e); }
+    void SuTesto(const PezzoTesto&, const Aspetto&) override { ++Testi; }
+};
+
+struct Inserimento : testing::Test {
+    Disegno disegno;
+    InfoEntita linea, inserimento;
+
+    void SetUp() override {
+        disegno.ModificaTabelle().ListaLayer = {{"0", Rosso}, {"ALBERI", Verde}};
+        linea.Tipo = 'L';
+        linea.Punto2 = {1, 0};
+        inserimento.Tipo = 'K';
+        inserimento.Layer = 1;
+        inserimento.Punto1 = {1650000, 4870000}, inserimento.Punto2 = {2, 1, 1};
+        inserimento.Angolo1 = PiGreco / 2;
+        inserimento.ModificaParti().Testo = " albero ";
+    }
+    void Definisci(std::vector<InfoEntita> membri) {
+        disegno.ModificaBlocchi() = {{"ALTRO"}, {"ALBERO", {}, {}, 0, 0, std::move(membri)}};
+    }
+    Pezzi Visita() const {
+        Pezzi pezzi;
+        VisitaPezzi(inserimento, disegno, pezzi);
+        return pezzi;
+    }
+};
+
+}  // namespace
+
+TEST_F(Inserimento, PlacesItsMembers) {
+    InfoEntita cerchio;
+    cerchio.Tipo = 'C';
+    cerchio.Misura = 3, cerchio.Punto2 = {3, 0};
+    Definisci({linea, cerchio});
+    const Pezzi pezzi = Visita();
+    ASSERT_EQ(pezzi.Segmenti.size(), 1u);
+    EXPECT_LT(Lunghezza(pezzi.Segmenti[0].P2 - inserimento.Punto1 - Punto{0, 2}), 1e-8);
+    ASSERT_EQ(pezzi.Ellissi.size(), 1u);
+    EXPECT_NEAR(std::abs(pezzi.Ellissi[0].AsseMaggiore.Nord), 6, 1e-8);
+    EXPECT_NEAR(pezzi.Ellissi[0].Rapporto, 0.5, 1e-8);
+}
+
+TEST_F(Inserimento, ColoursOfTheMembers) {
+    InfoEntita blu = linea;
+    blu.Colore = Blu;
+    Definisci({linea, blu});
+    const struct {
+        Colore Inserito, DaLayer, Proprio;
+    } casi[] = {{ColoreDaBlocco, Rosso, Blu}, {ColoreDaLayer, Verde, Verde}, {Bianco, Bianco, Bianco}};
+    for (const auto& caso : casi) {
+        inserimento.Colore = caso.Inserito;
+        const Pezzi pezzi = Visita();
+        EXPECT_EQ(disegno.ColoreEffettivo(pezzi.Aspetti[0].Colore, pezzi.Aspetti[0].Layer), caso.DaLayer);
+        EXPECT_EQ(disegno.ColoreEffettivo(pezzi.Aspetti[1].Colore, pezzi.Aspetti[1].Layer), caso.Proprio);
+    }
+}
+
+TEST_F(Inserimento, ShowsOfTheTextsOnlyThoseWithAValue) {
+    const struct {
+        SottoTipoTesto SottoTipo;
+        int Flag, Mostrati;
+    } casi[] = {{SottoTipoTesto::Riga, 0, 1},
+                {SottoTipoTesto::DefinizioneAttributo, 0, 0},
+                {SottoTipoTesto::DefinizioneAttributo, AttributoCostante, 1},
+                {SottoTipoTesto::DefinizioneAttributo, AttributoCostante | AttributoInvisibile, 0}};
+    for (const auto& caso : casi) {
+        InfoEntita testo;
+        testo.Tipo = 'T';
+        testo.SottoTipo = caso.SottoTipo, testo.FlagAttributo = uint8_t(caso.Flag);
+        Definisci({testo});
+        EXPECT_EQ(Visita().Testi, caso.Mostrati) << int(caso.SottoTipo) << ' ' << caso.Flag;
+    }
+}
+
+TEST_F(Inserimento, FollowsEveryChangeOfTheBlocks) {
+    Definisci({linea});
+    const int indice = disegno.Indice(disegno.Aggiungi(inserimento));
+    const auto larghezza = [&] { return disegno.Riquadri()[size_t(indice)].Altezza(); };
+    EXPECT_NEAR(larghezza(), 2, 1e-8);
+    {
+        Operazione op(disegno, 21);
+        std::vector<InfoBlocco>& blocchi = op.ModificaBlocchi();
+        blocchi[1].Entita[0].Punto2.Est = 5;
+        std::swap(blocchi[0], blocchi[1]);
+        op.Conferma();
+    }
+    EXPECT_NEAR(larghezza(), 10, 1e-8);
+    {
+        Operazione op(disegno, 21);
+        op.ModificaBlocchi()[0].Nome = "PINO";
+        op.Conferma();
+    }
+    EXPECT_EQ(larghezza(), 0);
+    EXPECT_FALSE(disegno.CercaBlocco("ALBERO"));
+    EXPECT_EQ(disegno.CercaBlocco("pino "), &disegno.ListaBlocchi()[0]);
+    disegno.AnnullaUltima();
+    disegno.AnnullaUltima();
+    EXPECT_NEAR(larghezza(), 2, 1e-8);
+    EXPECT_EQ(disegno.CercaBlocco("ALBERO"), &disegno.ListaBlocchi()[1]);
+}
