@@ -9,7 +9,7 @@
 
 namespace {
 
-constexpr double FrecciaPixel = 0.2;  // how far a chord may leave its curve
+constexpr double FrecciaPixel = 0.05;  // how far a chord may leave its curve
 const InfoTipoLinea Continua;
 
 }  // namespace
