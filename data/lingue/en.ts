@@ -6,6 +6,8 @@
 <translation>  Version of the archives: %s (%s)</translation></message>
 <message><source>  Versione eseguibile : %s (%s)</source>
 <translation>  Version of the program: %s (%s)</translation></message>
+<message><source>  oppure digitare:  "A"=Arco(Auto)\"AD"=Direzione arco\"L"=Linea\"CH"=Chiude</source>
+<translation>  or type:  "A"=Arc (automatic)\"AD"=Arc direction\"L"=Line\"CH"=Close</translation></message>
 <message><source>"%s" non è un codice</source>
 <translation>"%s" is not a code</translation></message>
 <message><source>"%s" non è un numero</source>
@@ -26,6 +28,18 @@
 <translation>- Cancelled -</translation></message>
 <message><source>: Disegno troppo esteso! Zoom massimo</source>
 <translation>: Drawing too large! Widest zoom</translation></message>
+<message><source>ARCO</source>
+<translation>ARC</translation></message>
+<message><source>ARCO CENTRO-PUNTO-ANG.INIZ.-ANG.FIN.</source>
+<translation>ARC CENTRE-POINT-START ANG.-END ANG.</translation></message>
+<message><source>ARCO CENTRO-RAGGIO-ANG.INIZ.-ANG.FIN.</source>
+<translation>ARC CENTRE-RADIUS-START ANG.-END ANG.</translation></message>
+<message><source>ARCO PUNTO INIZ.-CENTRO-PUNTO FIN.</source>
+<translation>ARC START POINT-CENTRE-END POINT</translation></message>
+<message><source>AREA</source>
+<translation>AREA</translation></message>
+<message><source>Angolo non valido - Reinserirlo</source>
+<translation>Not a valid angle - enter it again</translation></message>
 <message><source>Annulla</source>
 <translation>Cancel</translation></message>
 <message><source>Annulla ultima operazione</source>
@@ -48,6 +62,14 @@
 <translation>Block</translation></message>
 <message><source>CAD.INI, valori non validi sostituiti da quelli predefiniti: </source>
 <translation>CAD.INI, invalid values replaced by the defaults: </translation></message>
+<message><source>CERCHIO</source>
+<translation>CIRCLE</translation></message>
+<message><source>CERCHIO 3 PUNTI</source>
+<translation>CIRCLE 3 POINTS</translation></message>
+<message><source>CERCHIO CENTRO-PUNTO</source>
+<translation>CIRCLE CENTRE-POINT</translation></message>
+<message><source>CERCHIO CENTRO-RAGGIO</source>
+<translation>CIRCLE CENTRE-RADIUS</translation></message>
 <message><source>CONTINUA</source>
 <translation>CONTINUE</translation></message>
 <message><source>Cambia colore</source>
@@ -75,7 +97,7 @@
 <message><source>Controlla entità</source>
 <translation>Check entities</translation></message>
 <message><source>Crea punti sui vertici di polilinea</source>
-<translation type="unfinished"></translation></message>
+<translation>Create points on the vertices of polylines</translation></message>
 <message><source>DaBlocco</source>
 <translation>ByBlock</translation></message>
 <message><source>DaLayer</source>
@@ -102,36 +124,38 @@
 <translation>Folder of the operating system: %s</translation></message>
 <message><source>Directory system del sistema operativo: %s</source>
 <translation>System folder of the operating system: %s</translation></message>
+<message><source>Direzione inserita</source>
+<translation>Direction taken</translation></message>
 <message><source>Disco %s: spazio libero %s Mb, spazio totale %s Mb</source>
 <translation>Disk %s: free space %s Mb, total space %s Mb</translation></message>
 <message><source>Disegna arco dato il centro e un punto</source>
-<translation type="unfinished"></translation></message>
+<translation>Draw an arc from its centre and a point</translation></message>
 <message><source>Disegna arco dato il centro ed il raggio</source>
-<translation type="unfinished"></translation></message>
+<translation>Draw an arc from its centre and radius</translation></message>
 <message><source>Disegna arco passante per 3 punti</source>
-<translation type="unfinished"></translation></message>
+<translation>Draw an arc through 3 points</translation></message>
 <message><source>Disegna area</source>
-<translation type="unfinished"></translation></message>
+<translation>Draw an area</translation></message>
 <message><source>Disegna blocco</source>
 <translation type="unfinished"></translation></message>
 <message><source>Disegna cerchio dato il centro e un punto</source>
-<translation type="unfinished"></translation></message>
+<translation>Draw a circle from its centre and a point</translation></message>
 <message><source>Disegna cerchio dato il centro ed il raggio</source>
-<translation type="unfinished"></translation></message>
+<translation>Draw a circle from its centre and radius</translation></message>
 <message><source>Disegna cerchio passante per 3 punti</source>
-<translation type="unfinished"></translation></message>
+<translation>Draw a circle through 3 points</translation></message>
 <message><source>Disegna definizione di attributo</source>
 <translation type="unfinished"></translation></message>
 <message><source>Disegna ellisse dato il centro e asse maggiore</source>
-<translation type="unfinished"></translation></message>
+<translation>Draw an ellipse from its centre and major axis</translation></message>
 <message><source>Disegna faccia 3D</source>
-<translation type="unfinished"></translation></message>
+<translation>Draw a 3D face</translation></message>
 <message><source>Disegna linea</source>
-<translation type="unfinished"></translation></message>
+<translation>Draw lines</translation></message>
 <message><source>Disegna polilinea</source>
-<translation type="unfinished"></translation></message>
+<translation>Draw a polyline</translation></message>
 <message><source>Disegna punto</source>
-<translation type="unfinished"></translation></message>
+<translation>Draw points</translation></message>
 <message><source>Disegna testo</source>
 <translation type="unfinished"></translation></message>
 <message><source>Disegna testo predefinito</source>
@@ -144,8 +168,12 @@
 <translation>Divide</translation></message>
 <message><source>Duplica</source>
 <translation>Copy</translation></message>
+<message><source>ELLISSE</source>
+<translation>ELLIPSE</translation></message>
 <message><source>Elimina layer vuoti</source>
 <translation>Delete empty layers</translation></message>
+<message><source>Elli&amp;sse</source>
+<translation>Elli&amp;pse</translation></message>
 <message><source>Ellisse</source>
 <translation>Ellipse</translation></message>
 <message><source>Errore</source>
@@ -154,6 +182,8 @@
 <translation>Explode</translation></message>
 <message><source>Estendi</source>
 <translation>Extend</translation></message>
+<message><source>FACCIA 3D</source>
+<translation>3D FACE</translation></message>
 <message><source>FILE DI SUPPORTO</source>
 <translation>SUPPORT FILES</translation></message>
 <message><source>Faccia 3D</source>
@@ -230,10 +260,38 @@
 <translation>Set hatch</translation></message>
 <message><source>Imposta unità</source>
 <translation>Set units</translation></message>
+<message><source>Inserire il centro del cerchio</source>
+<translation>Enter the centre of the circle</translation></message>
+<message><source>Inserire il centro dell'arco</source>
+<translation>Enter the centre of the arc</translation></message>
+<message><source>Inserire il centro dell'ellisse</source>
+<translation>Enter the centre of the ellipse</translation></message>
 <message><source>Inserire il primo punto</source>
 <translation>Enter the first point</translation></message>
+<message><source>Inserire il punto</source>
+<translation>Enter the point</translation></message>
+<message><source>Inserire il punto finale</source>
+<translation>Enter the end point</translation></message>
+<message><source>Inserire il punto iniziale</source>
+<translation>Enter the start point</translation></message>
+<message><source>Inserire il raggio del cerchio</source>
+<translation>Enter the radius of the circle</translation></message>
+<message><source>Inserire il raggio dell'arco</source>
+<translation>Enter the radius of the arc</translation></message>
+<message><source>Inserire il rapporto tra gli assi o un punto</source>
+<translation>Enter the ratio of the axes or a point</translation></message>
 <message><source>Inserire il secondo punto</source>
 <translation>Enter the second point</translation></message>
+<message><source>Inserire il terzo punto</source>
+<translation>Enter the third point</translation></message>
+<message><source>Inserire l'angolo di partenza</source>
+<translation>Enter the start angle</translation></message>
+<message><source>Inserire l'angolo finale</source>
+<translation>Enter the end angle</translation></message>
+<message><source>Inserire l'estremo dell'asse maggiore</source>
+<translation>Enter an end of the major axis</translation></message>
+<message><source>Inserire un punto sulla circonferenza</source>
+<translation>Enter a point of the circumference</translation></message>
 <message><source>Interroga angolo</source>
 <translation type="unfinished"></translation></message>
 <message><source>Interroga area</source>
@@ -242,6 +300,8 @@
 <translation type="unfinished"></translation></message>
 <message><source>Interroga distanza</source>
 <translation type="unfinished"></translation></message>
+<message><source>LINEA</source>
+<translation>LINE</translation></message>
 <message><source>La dimensione in metri deve essere maggiore di zero</source>
 <translation>The size in metres must be greater than zero</translation></message>
 <message><source>La dimensione in pixel deve essere intera e maggiore di zero</source>
@@ -304,10 +364,18 @@
 <translation>Operation undone</translation></message>
 <message><source>PAN</source>
 <translation>PAN</translation></message>
+<message><source>POLILINEA</source>
+<translation>POLYLINE</translation></message>
 <message><source>PROCESSORE</source>
 <translation>PROCESSOR</translation></message>
 <message><source>PRODOTTO</source>
 <translation>PRODUCT</translation></message>
+<message><source>PUNTI SU POLILINEA: %s punti aggiunti</source>
+<translation>POINTS ON POLYLINE: %s points added</translation></message>
+<message><source>PUNTI SU VERTICE DI POLILINEA</source>
+<translation>POINTS ON POLYLINE VERTICES</translation></message>
+<message><source>PUNTO</source>
+<translation>POINT</translation></message>
 <message><source>Pan</source>
 <translation>Pan</translation></message>
 <message><source>Percentuale di memoria utilizzata: %s%% (libera: %s%%)</source>
@@ -318,10 +386,16 @@
 <translation>Pixels</translation></message>
 <message><source>Polilinea</source>
 <translation>Polyline</translation></message>
+<message><source>Polilinea in arco automatico</source>
+<translation>Polyline with automatic arcs</translation></message>
+<message><source>Polilinea in linea</source>
+<translation>Polyline with lines</translation></message>
 <message><source>Proprietà immagine</source>
 <translation type="unfinished"></translation></message>
 <message><source>Proprietà multiplo</source>
 <translation>Properties of several</translation></message>
+<message><source>Punti Sui &amp;Vertici</source>
+<translation>Points On &amp;Vertices</translation></message>
 <message><source>Punti su vertici</source>
 <translation>Points on vertices</translation></message>
 <message><source>Punto</source>
@@ -332,6 +406,10 @@
 <translation>Bytes used for mapping the memory of Vardo: %s</translation></message>
 <message><source>Raccorda</source>
 <translation>Fillet</translation></message>
+<message><source>Raggio non valido - Reinserirlo</source>
+<translation>Not a valid radius - enter it again</translation></message>
+<message><source>Rapporto non valido - Reinserirlo</source>
+<translation>Not a valid ratio - enter it again</translation></message>
 <message><source>Ridisegna</source>
 <translation type="unfinished"></translation></message>
 <message><source>Ripreso comando</source>
@@ -358,8 +436,12 @@
 <translation type="unfinished"></translation></message>
 <message><source>Seleziona tutto</source>
 <translation type="unfinished"></translation></message>
+<message><source>Selezionare le polilinee</source>
+<translation>Select the polylines</translation></message>
 <message><source>Sistema operativo</source>
 <translation>Operating system</translation></message>
+<message><source>Specificare la direzione per l'arco di polilinea</source>
+<translation>Give the direction for the arc of the polyline</translation></message>
 <message><source>Spezza</source>
 <translation>Break</translation></message>
 <message><source>Sposta</source>
