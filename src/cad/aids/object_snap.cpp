@@ -14,8 +14,6 @@ using Orologio = std::chrono::steady_clock;
 constexpr ModoOsnap Precedenze[] = {OsnapNodo,   OsnapTesto,        OsnapFine,           OsnapMedio,
                                     OsnapCentro, OsnapIntersezione, OsnapPerpendicolare, OsnapVicino};
 
-constexpr double AperturePixel[] = {4, 6, 11};  // by DimensioneCursore
-
 Punto Medio(const Pezzo& pezzo) {
     if (const auto* s = std::get_if<PezzoSegmento>(&pezzo)) return s->P1 + (s->P2 - s->P1) * 0.5;
     if (const auto* a = std::get_if<PezzoArco>(&pezzo)) return a->In((a->Inizio + a->Fine) / 2);

@@ -19,6 +19,9 @@ enum ModoOsnap {
     OsnapTratteggio = 512
 };
 
+// How far from the cursor is searched, in pixels; by DimensioneCursore.
+inline constexpr double AperturePixel[] = {4, 6, 11};
+
 struct PuntoAgganciato {
     ModoOsnap Modo;
     Punto3 Punto;
