@@ -1,0 +1,90 @@
+#include <gtest/gtest.h>
+
+#include <QtCore/QTemporaryDir>
+#include <QtWidgets/QAbstractButton>
+#include <QtWidgets/QLineEdit>
+
+#include "cad/aids/aid_commands.h"
+#include "cad/aids/point_aids.h"
+#include "cad/editor/editor.h"
+#include "platform/ini_file.h"
+#include "platform/paths.h"
+#include "support/dialogs.h"
+
+namespace {
+
+constexpr const char* Campo_ = "Rotazione Asse X sul piano XY";
+
+struct FinUcsDiProva : testing::Test {
+    QTemporaryDir cartella;
+    InterlocutoreMuto voce;
+    Editor editor{voce};
+    QWidget principale;
+    double& rotazione = editor.impostazioni.ParametriUcs.Rotazione;
+
+    void SetUp() override {
+        ImpostaCartelle(cartella.path(), cartella.path());
+        InstallaAiuti(editor);
+        editor.disegno.ModificaTabelle().ListaLayer = {{"0"}};
+        editor.disegno.Valori.Angoli.FattoreAngoli = PiGreco / 180;
+    }
+    void TearDown() override { ImpostaCartelle({}, {}); }
+    void Apri(const std::function<void(QDialog&)>& passi) {
+        NellaFinestra([&] { ApriFinUcs(editor, &principale); }, passi);
+    }
+};
+
+}  // namespace
+
+TEST_F(FinUcsDiProva, ChecksAndSavesTheRotationOnly) {
+    rotazione = 12.3456789;
+    editor.impostazioni.ParametriUcs.xScala = 0.0001;
+    Apri([](QDialog& finestra) {
+        EXPECT_EQ(Campo<QLineEdit>(finestra, Campo_)->text(), "12.346");
+        QTest::keyClick(&finestra, Qt::Key_Return);
+    });
+    EXPECT_EQ(rotazione, 12.3456789);
+    EXPECT_EQ(editor.impostazioni.ParametriUcs.xScala, 0.0001);
+
+    Apri([](QDialog& finestra) {
+        auto* campo = Campo<QLineEdit>(finestra, Campo_);
+        for (const auto& [testo, messaggio] : {std::pair("dieci", "Valore non valido"),
+                                               {"400.5", "Inserire un valore compreso tra 0 e 400"}}) {
+            campo->setText(testo);
+            QTest::keyClick(&finestra, Qt::Key_Return);
+            EXPECT_EQ(MessaggioVisibile(finestra), messaggio);
+        }
+        campo->setText("400");
+        QTest::keyClick(&finestra, Qt::Key_Return);
+        EXPECT_FALSE(finestra.isVisible());
+    });
+    EXPECT_EQ(rotazione, 0);
+    EXPECT_EQ(FileIni(CartellaProgramma() + "CAD.INI").Testo("UCS", "Rotazione"), "0");
+}
+
+TEST_F(FinUcsDiProva, TakesTheRotationFromASideOfAPolyline) {
+    InfoEntita e = NuovaEntita(editor.disegno, 'O');
+    e.ModificaParti().Vertici = {{{0, 0}}, {{100, 0}}, {{100, 100}}};
+    editor.disegno.Aggiungi(std::move(e));
+    editor.vista.ImpostaVista(1, {-100, -100});
+    const auto clicca = [&](double est, double nord) {
+        editor.MouseDown(editor.vista.XEsatta(est), editor.vista.YEsatta(nord), 0);
+    };
+
+    const auto daGrafica = [](QDialog& finestra) {
+        QTest::mouseClick(Campo(finestra, "Seleziona da grafica"), Qt::LeftButton);
+    };
+    Apri(daGrafica);
+    clicca(50, 50);
+    EXPECT_EQ(editor.CodiceComando(), 240) << "nothing there: it goes on asking";
+    clicca(101, 50);
+    QString proposta;
+    NellaFinestra([] { QApplication::processEvents(); },
+                  [&](QDialog& finestra) {
+                      proposta = Campo<QLineEdit>(finestra, Campo_)->text();
+                      QTest::keyClick(&finestra, Qt::Key_Return);
+                  });
+    EXPECT_EQ(proposta, "90.000");
+    EXPECT_EQ(rotazione, 90);
+    EXPECT_EQ(editor.disegno.NumeroSelezionati(), 0);
+}
