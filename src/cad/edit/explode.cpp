@@ -1,0 +1,180 @@
+#include "cad/edit/selected_entities.h"
+#include "cad/entities/hatch_lines.h"
+#include "cad/entities/insert.h"
+#include "cad/entities/kinds.h"
+#include "cad/entities/operation.h"
+#include "cad/entities/text_layout.h"
+
+namespace {
+
+// Makes an entity of each piece.
+class Scompositore : public RicevitorePezzi {
+ public:
+    explicit Scompositore(std::vector<InfoEntita>& pezzi) : Pezzi(pezzi) {}
+
+    void SuSegmento(const Punto3& p1, const Punto3& p2, const Aspetto& aspetto) override {
+        InfoEntita& linea = Nuova('L', aspetto);
+        linea.Punto1 = p1, linea.Punto2 = p2;
+    }
+    void SuArco(const PezzoArco& a, const Aspetto& aspetto) override {
+        const bool conQuota = HaQuota(a.QuotaInizio) && HaQuota(a.QuotaFine);
+        const Punto3 centro{a.Centro, conQuota ? (a.QuotaInizio + a.QuotaFine) / 2 : SenzaQuota};
+        const bool cerchio = a.Ampiezza() > 2 * PiGreco - Tolleranza;
+        InfoEntita& arco = Nuova(cerchio ? 'C' : 'A', aspetto);
+        arco.Punto1 = centro, arco.Misura = a.Raggio;
+        if (cerchio) {
+            arco.Punto2 = {a.In(a.Inizio), centro.Quota};
+        } else {
+            arco.Angolo1 = NormalizzaAngolo(a.Inizio);
+            arco.Angolo2 = arco.Angolo1 + a.Ampiezza();
+        }
+    }
+    void SuEllisse(const PezzoEllisse& e, const Aspetto& aspetto) override {
+        if (std::abs(e.Rapporto - 1) < Tolleranza) {
+            const double asse = AngoloVettore(e.AsseMaggiore);
+            const Arco arco{e.Centro, Lunghezza(e.AsseMaggiore), e.Inizio + asse, e.Fine + asse};
+            return SuArco({arco, e.Quota, e.Quota}, aspetto);
+        }
+        InfoEntita& ellisse = Nuova('E', aspetto);
+        ellisse.Punto1 = {e.Centro, e.Quota}, ellisse.Punto2 = {e.AsseMaggiore, 0};
+        ellisse.Misura = e.Rapporto;
+        ellisse.Angolo1 = NormalizzaAngolo(e.Inizio);
+        ellisse.Angolo2 = ellisse.Angolo1 + e.Ampiezza();
+    }
+
+ private:
+    InfoEntita& Nuova(char tipo, const Aspetto& aspetto) {
+        InfoEntita& e = Pezzi.emplace_back();
+        e.Tipo = tipo;
+        e.Layer = aspetto.Layer, e.TipoLinea = aspetto.TipoLinea, e.Colore = aspetto.Colore;
+        return e;
+    }
+
+    std::vector<InfoEntita>& Pezzi;
+};
+
+bool HaCurve(const InfoEntita& e) {
+    return e.Tipo == 'A' || e.Tipo == 'C' || e.Tipo == 'E' ||
+           std::any_of(e.Vertici().begin(), e.Vertici().end(), [](const Vertice& v) { return v.Curvatura; });
+}
+
+// A member of a block as an entity of its own, with its own layer and colour.
+void AggiungiMembro(InfoEntita membro, const Trasformazione& posto, const Disegno& disegno,
+                    std::vector<InfoEntita>& pezzi) {
+    membro.Chiusa = membro.Arrotondata = false;
+    if (HaCurve(membro) && !posto.Conforme()) {  // circles become ellipses, or run the other way round
+        Scompositore scompositore(pezzi);
+        RicevitoreTrasformato trasformato(posto, scompositore);
+        return VisitaPezzi(membro, disegno, trasformato);
+    }
+    CercaTipo(membro.Tipo)->Trasforma(membro, posto);
+    if (membro.Tipo == 'T') {
+        if (membro.SottoTipo == SottoTipoTesto::DefinizioneAttributo)
+            membro.SottoTipo = SottoTipoTesto::Attributo;
+        membro.Misura *= std::abs(posto.ScalaY);
+        membro.ModificaParti().FattoreLarghezza *= std::abs(posto.ScalaX / posto.ScalaY);
+    }
+    pezzi.push_back(std::move(membro));
+}
+
+// What the insert shows, and its attributes as free texts.
+void ScomponiInserimento(const InfoEntita& e, const Disegno& disegno, std::vector<InfoEntita>& pezzi) {
+    if (const InfoBlocco* blocco = disegno.CercaBlocco(e.Testo())) {
+        const Trasformazione posto = TrasformazioneBlocco(e);
+        for (const InfoEntita& membro : blocco->Entita) {
+            const bool inAttesa = membro.SottoTipo == SottoTipoTesto::DefinizioneAttributo &&
+                                  !(membro.FlagAttributo & AttributoCostante);
+            const bool nascosto = membro.FlagAttributo & AttributoInvisibile || disegno.Congelata(membro);
+            if (membro.Tipo != 'H' && membro.Tipo != 'K' && !inAttesa && !nascosto)
+                AggiungiMembro(membro, posto, disegno, pezzi);
+        }
+    }
+    const std::vector<InfoEntita>& attributi = e.Parti().Attributi;
+    pezzi.insert(pezzi.end(), attributi.begin(), attributi.end());
+}
+
+void ScomponiTesto(const InfoEntita& e, const Disegno& disegno, std::vector<InfoEntita>& pezzi) {
+    const PartiEntita& parti = e.Parti();
+    const Tabelle& tabelle = disegno.Tab();
+    const InfoFonte* fonte = FonteStile(StileDiTesto(parti.StileTesto, tabelle), tabelle);
+    if (!fonte) return;
+    const PezzoTesto testo{parti.Testo, e.Punto1,        e.Misura, e.Angolo1, parti.FattoreLarghezza,
+                           1,           parti.StileTesto};
+    Scompositore scompositore(pezzi);
+    VisitaTratti(testo, *fonte, tabelle, [&](Punto da, Punto a) {
+        scompositore.SuSegmento({da, e.Punto1.Quota}, {a, e.Punto1.Quota}, AspettoDi(e));
+    });
+}
+
+void ScomponiRiempimento(const InfoEntita& e, const Disegno& disegno, std::vector<InfoEntita>& pezzi) {
+    if (e.Lati().empty()) return;
+    const double quota = e.Lati().front().P1.Quota;
+    Scompositore scompositore(pezzi);
+    RigheTratteggio(e.Parti(), disegno.Tab(), {}, [&](Punto da, Punto a) {
+        scompositore.SuSegmento({da, quota}, {a, quota}, {e.Layer, TipoLineaDaLayer, e.Colore});
+    });
+}
+
+void ScomponiArea(const InfoEntita& e, const Disegno& disegno, std::vector<InfoEntita>& pezzi) {
+    if (e.Lati().empty()) return;
+    ScomponiRiempimento(e, disegno, pezzi);
+    InfoEntita& contorno = pezzi.emplace_back();
+    contorno.Tipo = 'O', contorno.Chiusa = true;
+    contorno.Layer = e.Layer, contorno.TipoLinea = e.TipoLinea, contorno.Colore = e.Colore;
+    std::vector<Vertice>& vertici = contorno.ModificaParti().Vertici;
+    for (const Lato& lato : e.Lati()) vertici.push_back({lato.P1, 0, e.Layer, e.TipoLinea, e.Colore});
+    vertici.push_back({e.Lati().back().P2, 0, e.Layer, e.TipoLinea, e.Colore});
+}
+
+// One area for each border. What was a hole has no fill.
+void ScomponiBordi(const InfoEntita& e, std::vector<InfoEntita>& pezzi) {
+    InfoEntita esterna = e;
+    esterna.ModificaParti().BordiInterni.clear();
+    for (const BordoInterno& bordo : e.Parti().BordiInterni) {
+        InfoEntita& interna = pezzi.emplace_back();
+        interna.Tipo = 'R', interna.Provenienza = e.Provenienza;
+        interna.Layer = e.Layer, interna.TipoLinea = bordo.TipoLinea, interna.Colore = bordo.Colore;
+        interna.ModificaParti().Lati = bordo.Lati;
+    }
+    pezzi.push_back(std::move(esterna));
+}
+
+std::vector<InfoEntita> Scomponi(const InfoEntita& e, const Disegno& disegno) {
+    std::vector<InfoEntita> pezzi;
+    Scompositore scompositore(pezzi);
+    if (e.Tipo == 'O') VisitaPezzi(e, disegno, scompositore);
+    if (e.Tipo == 'K') ScomponiInserimento(e, disegno, pezzi);
+    if (e.Tipo == 'T') ScomponiTesto(e, disegno, pezzi);
+    if (e.Tipo == 'H') ScomponiRiempimento(e, disegno, pezzi);
+    if (e.Tipo == 'R' && !e.Parti().BordiInterni.empty())
+        ScomponiBordi(e, pezzi);
+    else if (e.Tipo == 'R' || e.Tipo == 'F')
+        ScomponiArea(e, disegno, pezzi);
+    return pezzi;
+}
+
+}  // namespace
+
+EsitoEsplodi EsplodiEntita(Disegno& disegno) {
+    EsitoEsplodi esito;
+    std::vector<int> esplose;
+    Operazione op(disegno, 207);
+    for (int indice : SelezionateAttive(disegno)) {
+        std::vector<InfoEntita> pezzi = Scomponi(disegno.ListaEntita()[size_t(indice)], disegno);
+        if (pezzi.empty()) {
+            esito.TipiIgnorati.insert(disegno.ListaEntita()[size_t(indice)].Tipo);
+            continue;
+        }
+        for (InfoEntita& pezzo : pezzi) {
+            pezzo.Handle = 0, pezzo.Selezione = 0, pezzo.Gruppo = 0;
+            op.Aggiungi(std::move(pezzo));
+        }
+        esplose.push_back(indice);
+    }
+    esito.Esplose = int(esplose.size());
+    esito.Ignorate = disegno.NumeroSelezionati() - esito.Esplose;
+    op.Elimina(esplose);
+    op.Conferma();
+    disegno.DeselezionaTutto();
+    return esito;
+}

@@ -1,0 +1,65 @@
+#include "cad/edit/selected_entities.h"
+
+#include <QtCore/QStringList>
+
+#include "cad/entities/kinds.h"
+#include "cad/entities/operation.h"
+
+namespace {
+
+void Trasforma(Disegno& disegno, int codice, const Trasformazione& t) {
+    Operazione op(disegno, codice);
+    for (int indice : SelezionateAttive(disegno))
+        op.Modifica(indice, [&](InfoEntita& e) { CercaTipo(e.Tipo)->Trasforma(e, t); });
+    op.Conferma();
+}
+
+}  // namespace
+
+std::vector<int> SelezionateAttive(const Disegno& disegno) {
+    std::vector<int> attive;
+    const std::vector<InfoEntita>& entita = disegno.ListaEntita();
+    for (size_t i = 0; i < entita.size(); ++i)
+        if (entita[i].Selezione && !disegno.Congelata(entita[i])) attive.push_back(int(i));
+    return attive;
+}
+
+QString ElencoTipi(const std::set<char>& tipi) {
+    QStringList nomi;
+    for (char tipo : tipi) nomi += Traduci(CercaTipo(tipo)->Nome);
+    return nomi.isEmpty() ? QString() : " (" + nomi.join(", ") + ')';
+}
+
+int CancellaEntitaSelezionate(Disegno& disegno) {
+    const std::vector<int> attive = SelezionateAttive(disegno);
+    Operazione op(disegno, 122);
+    op.Elimina(attive);
+    op.Conferma();
+    return int(attive.size());
+}
+
+void SpostaEntita(Disegno& disegno, const Punto3& di) {
+    Trasforma(disegno, 201, Trasformazione::Sposta(di));
+}
+
+void RuotaEntita(Disegno& disegno, Punto centro, double angolo) {
+    Trasforma(disegno, 205, Trasformazione::Ruota(centro, angolo));
+}
+
+void DuplicaEntita(Disegno& disegno, const Punto3& di) {
+    const Trasformazione spostamento = Trasformazione::Sposta(di);
+    Operazione op(disegno, 203);
+    for (int indice : SelezionateAttive(disegno)) {
+        InfoEntita copia = disegno.ListaEntita()[size_t(indice)];
+        copia.Handle = 0, copia.Selezione = 0, copia.Gruppo = 0, copia.Provenienza = ' ';
+        copia.Chiusa = copia.Arrotondata = false;
+        if (copia.Tipo == 'T' && copia.SottoTipo != SottoTipoTesto::Riga) {
+            copia.SottoTipo = SottoTipoTesto::Riga, copia.FlagAttributo = 0;
+            PartiEntita& parti = copia.ModificaParti();
+            parti.Etichetta.clear(), parti.Richiesta.clear();
+        }
+        CercaTipo(copia.Tipo)->Trasforma(copia, spostamento);
+        op.Aggiungi(std::move(copia));
+    }
+    op.Conferma();
+}

@@ -1,0 +1,27 @@
+#pragma once
+#include <set>
+
+#include "cad/entities/drawing.h"
+
+// What the editing commands do to all selected entities. Each call is one step of "Annulla"; entities on
+// frozen layers are left alone, even when they are selected.
+
+int CancellaEntitaSelezionate(Disegno&);  // how many went
+void SpostaEntita(Disegno&, const Punto3& di);
+// The copies are plain: neither selected nor in a group, polylines open and unrounded, texts without a tag.
+void DuplicaEntita(Disegno&, const Punto3& di);
+void RuotaEntita(Disegno&, Punto centro, double angolo);
+
+struct EsitoEsplodi {
+    int Esplose = 0, Ignorate = 0;
+    std::set<char> TipiIgnorati;
+};
+// Puts simpler entities in the place of compound ones; what can't be exploded stays. Nothing is selected
+// afterwards.
+EsitoEsplodi EsplodiEntita(Disegno&);
+
+// Their positions, in drawing order.
+std::vector<int> SelezionateAttive(const Disegno&);
+
+// " (Linea, Arco)": the kinds that a command doesn't accept, behind its message. Nothing for none.
+QString ElencoTipi(const std::set<char>&);

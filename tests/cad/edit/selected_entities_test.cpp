@@ -1,0 +1,179 @@
+#include "edit_fixture.h"
+
+namespace {
+
+// Every kind of entity, all selected; lines lie on a frozen layer.
+struct OgniTipo : Modifica {
+    std::vector<QString> Prima;
+
+    void SetUp() override {
+        disegno = DisegnoCompleto();
+        for (InfoLayer& layer : disegno.ModificaTabelle().ListaLayer) layer.Congelato = false;
+        disegno.ModificaTabelle().ListaLayer[0].Congelato = true;
+        for (int i = 0; i < disegno.NumeroOggetti(); ++i) disegno.Seleziona(i);
+        Prima = Descrivi(disegno);
+    }
+    int Congelate() const {
+        return int(std::count_if(Entita().begin(), Entita().end(),
+                                 [&](const InfoEntita& e) { return disegno.Congelata(e); }));
+    }
+    void AnnullaEConfronta() {
+        editor.AnnullaUltimaOperazione();
+        EXPECT_EQ(Descrivi(disegno), Prima);
+    }
+};
+
+}  // namespace
+
+TEST_F(OgniTipo, MovingThereAndBackIsOneStepEach) {
+    ASSERT_GT(Congelate(), 0);
+    AvviaSposta(editor);
+    EXPECT_EQ(UltimaRiga(), "Inserire il punto di riferimento (e,n,q)");
+    Digita({"0,0,0", "uno,2"});
+    EXPECT_EQ(UltimaRiga(), "Punto non valido - Reinserirlo");
+    editor.Invio("16,-32,2");
+    EXPECT_FALSE(editor.ComandoCorrente());
+    const std::vector<QString> spostate = Descrivi(disegno);
+    for (size_t i = 0; i < Prima.size(); ++i)
+        EXPECT_EQ(spostate[i] == Prima[i], disegno.Congelata(Entita()[i])) << i;
+
+    AvviaSposta(editor);
+    Digita({"16,-32,2", "0,0,0"});
+    editor.AnnullaUltimaOperazione();
+    EXPECT_EQ(Descrivi(disegno), spostate);
+    AnnullaEConfronta();
+}
+
+TEST_F(OgniTipo, CopiesArePlainAndNotSelected) {
+    const size_t prima = Entita().size();
+    AvviaDuplica(editor);
+    Digita({"0,0", "100,0"});
+    ASSERT_EQ(Entita().size(), 2 * prima - size_t(Congelate()));
+    for (size_t i = prima; i < Entita().size(); ++i) {
+        const InfoEntita& e = Entita()[i];
+        EXPECT_FALSE(e.Selezione || e.Chiusa || e.Arrotondata);
+        EXPECT_EQ(e.SottoTipo, SottoTipoTesto::Riga);
+    }
+    AnnullaEConfronta();
+}
+
+TEST_F(OgniTipo, DeletingLeavesWhatIsFrozen) {
+    const int congelate = Congelate(), tutte = disegno.NumeroOggetti();
+    AvviaCancella(editor);
+    EXPECT_EQ(UltimaRiga(), QString("CANCELLA: %1 entità cancellate").arg(tutte - congelate));
+    EXPECT_EQ(disegno.NumeroOggetti(), congelate);
+    AnnullaEConfronta();
+}
+
+TEST_F(OgniTipo, ExplodingLeavesWhatIsFrozenOrSimple) {
+    std::vector<Handle> semplici;
+    for (const InfoEntita& e : Entita())
+        if (disegno.Congelata(e) || std::strchr("PLCAE", e.Tipo)) semplici.push_back(e.Handle);
+    AvviaEsplodi(editor);
+    for (Handle h : semplici) EXPECT_TRUE(disegno.Trova(h));
+    EXPECT_TRUE(UltimaRiga().contains("Arco") && UltimaRiga().contains("Ellisse"))
+        << UltimaRiga().toStdString();
+    EXPECT_EQ(disegno.NumeroSelezionati(), 0);
+    AnnullaEConfronta();
+}
+
+TEST_F(Modifica, RotatesByDirectionOrByTypedAngle) {
+    disegno.Valori.Angoli = {PiGreco / 180, 1, 1};  // degrees, clockwise from North
+    Linea({10, 0, 5}, {20, 0});
+    const int arco = Arco({0, 10}, 5, 6, 7);
+    const auto gira = [&](auto ultimo) {
+        Seleziona({0, arco});
+        AvviaRuota(editor);
+        DigitaQui(0, 0);
+        ultimo();
+        EXPECT_FALSE(editor.ComandoCorrente());
+        Vicini(Qui(0, -10, 5), Entita()[0].Punto1);
+        Vicini(Qui(10, 0), Entita()[1].Punto1);
+        EXPECT_NEAR(Entita()[1].Angolo1, 6 - PiGreco / 2, 1e-9);
+        EXPECT_NEAR(Entita()[1].Angolo2, 7 - PiGreco / 2, 1e-9);
+        editor.AnnullaUltimaOperazione();
+    };
+    gira([&] {
+        ClicQui(3, 0);  // due East: 90 of the user's degrees
+        EXPECT_EQ(UltimaRiga(), "90.000");
+    });
+    gira([&] {
+        editor.Invio("novanta");
+        EXPECT_EQ(UltimaRiga(), "Angolo non valido - Reinserirlo");
+        editor.Invio("90");
+    });
+}
+
+TEST_F(Modifica, ExplodesPolylinesAlongTheirArcs) {
+    const int linea = Linea({0, 0}, {1, 1});
+    const int polilinea = Polilinea({{{0, 0, 1}, 1, 0, 2, 255}, {{10, 0, 3}}, {{10, 10, 4}}});
+    Seleziona({linea, polilinea});
+    AvviaEsplodi(editor);
+    EXPECT_EQ(UltimaRiga(), "1 entità esplose - 1 entità ignorate (Linea)");
+    ASSERT_EQ(Entita().size(), 3u);
+    const InfoEntita &arco = Entita()[1], &lato = Entita()[2];
+    EXPECT_EQ(arco.Tipo, 'A');
+    EXPECT_EQ(arco.Colore, 255);
+    EXPECT_EQ(arco.TipoLinea, 2);
+    Vicini(Qui(5, 0, 2), arco.Punto1);
+    Vicini(Qui(5, -5, 2), {arco.ComeArco().In(1.5 * PiGreco), 2});
+    EXPECT_NEAR(arco.Angolo1, PiGreco, 1e-9);
+    Vicini(Qui(10, 0, 3), lato.Punto1);
+}
+
+TEST_F(Modifica, ExplodedInsertsLookAsBefore) {
+    // Mirrored and stretched: a curved polyline, an arc and a circle keep their course.
+    Polilinea({{{1, 0}, 0.5}, {{3, 1}}, {{4, 4}}});
+    Arco({2, 2}, 1, 0.5, 2);
+    Arco({3, 0}, 2);
+    InfoBlocco blocco{"B"};
+    for (InfoEntita e : Entita()) {
+        CercaTipo(e.Tipo)->Trasforma(e, Trasformazione::Sposta({Punto{} - Origine, 0}));
+        blocco.Entita.push_back(e);
+    }
+    disegno = DisegnoIniziale();
+    disegno.ModificaBlocchi() = {blocco};
+    for (const Punto3 scala : {Punto3{2, 2, 1}, {-2, 2, 1}, {3, 1, 1}}) {
+        InfoEntita inserimento = NuovaEntita(disegno, 'K');
+        inserimento.Punto1 = Qui(10, 5), inserimento.Punto2 = scala, inserimento.Angolo1 = 0.7;
+        inserimento.ModificaParti().Testo = "B";
+        const Riquadro prima = disegno.Riquadri()[size_t(Aggiungi(inserimento))];
+        Seleziona({disegno.NumeroOggetti() - 1});
+        EXPECT_EQ(EsplodiEntita(disegno).Esplose, 1);
+        Riquadro dopo;
+        for (const Riquadro& r : disegno.Riquadri()) dopo.Allarga(r);
+        EXPECT_NEAR(prima.MinEst, dopo.MinEst, 1e-6);
+        EXPECT_NEAR(prima.MaxEst, dopo.MaxEst, 1e-6);
+        EXPECT_NEAR(prima.MinNord, dopo.MinNord, 1e-6);
+        EXPECT_NEAR(prima.MaxNord, dopo.MaxNord, 1e-6);
+        for (int i = 0; i < disegno.NumeroOggetti(); ++i) disegno.Seleziona(i);
+        CancellaEntitaSelezionate(disegno);
+    }
+}
+
+TEST_F(Modifica, ExplodesAreasToTheirBorders) {
+    const std::vector<Lato> fuori = {{{0, 0}, {10, 0}}, {{10, 0}, {0, 10}}, {{0, 10}, {0, 0}}};
+    const std::vector<Lato> dentro = {{{1, 1}, {2, 1}}, {{2, 1}, {1, 2}}, {{1, 2}, {1, 1}}};
+    InfoEntita area = NuovaEntita(disegno, 'R');
+    area.ModificaParti().Lati = fuori;
+    Seleziona({Aggiungi(area)});
+    EsplodiEntita(disegno);
+    ASSERT_EQ(Entita().size(), 1u);
+    EXPECT_EQ(Entita()[0].Tipo, 'O');
+    EXPECT_TRUE(Entita()[0].Chiusa);
+    EXPECT_EQ(Entita()[0].Vertici().size(), 4u);
+
+    area.ModificaParti().BordiInterni = {{dentro}, {dentro}};
+    Seleziona({Aggiungi(area)});
+    EsplodiEntita(disegno);
+    EXPECT_EQ(Entita().size(), 4u) << "an area for each border";
+
+    // A solid fill has no lines: it must not vanish.
+    InfoEntita piena = NuovaEntita(disegno, 'H');
+    piena.ModificaParti().Lati = fuori;
+    piena.ModificaParti().Tratteggio = TratteggioPieno;
+    Seleziona({Aggiungi(piena)});
+    AvviaEsplodi(editor);
+    EXPECT_EQ(UltimaRiga(), "Impossibile esplodere le entità selezionate! (Tratteggio)");
+    EXPECT_EQ(Entita().size(), 5u);
+}
