@@ -29,8 +29,10 @@ void TelaImmagine::ImpostaPenna(const Penna& penna) {
 
 void TelaImmagine::Linea(QPointF da, QPointF a) {
     if (LaPenna.Spessore > 1) return Pittore().Linea(da, a);
-    if (!RitagliaLinea(da, a, QRectF(-0.5, -0.5, Larghezza, Altezza))) return;
-    const auto dentro = [](double v, int limite) { return std::clamp(int(std::lround(v)), 0, limite - 1); };
+    const QRectF finestra(-0.5, -0.5, Larghezza, Altezza);
+    const bool tutta = finestra.contains(da) && finestra.contains(a);
+    if (!tutta && !RitagliaLinea(da, a, finestra)) return;
+    const auto dentro = [](double v, int limite) { return std::clamp(int(v + 0.5), 0, limite - 1); };
     LineaPixel(dentro(da.x(), Larghezza), dentro(da.y(), Altezza), dentro(a.x(), Larghezza),
                dentro(a.y(), Altezza));
 }
@@ -40,11 +42,13 @@ void TelaImmagine::LineaPixel(int x1, int y1, int x2, int y2) {
     qsizetype lungo = x1 < x2 ? 1 : -1, traverso = y1 < y2 ? Passo : -Passo;
     if (dx < dy) std::swap(lungo, traverso);
     const int passi = std::max(dx, dy), minore = std::min(dx, dy);
+    // The dots have their places on the picture, so that the short chords of a curve look like one line.
     const bool punteggiata = LaPenna.Stile == StilePenna::Punteggiata;
+    const int fase = dx < dy ? y1 : x1, verso = (dx < dy ? y1 < y2 : x1 < x2) ? 1 : -1;
     QRgb* pixel = Dati + y1 * Passo + x1;
     int errore = passi / 2;
     for (int i = 0; i <= passi; ++i) {
-        if (!punteggiata || i % 6 < 3) *pixel = LaPenna.Colore;
+        if (!punteggiata || (fase + i * verso) % 6 < 3) *pixel = LaPenna.Colore;
         pixel += lungo;
         errore -= minore;
         if (errore < 0) pixel += traverso, errore += passi;

@@ -9,6 +9,7 @@ namespace {
 
 constexpr int Fasi = 4;  // places within a pixel at which a character may begin, in each direction
 constexpr size_t MassimiByte = 32 << 20;
+constexpr double Contrasto = 0.75;  // thin strokes would look too faint
 
 struct Glifo {
     int X = 0, Y = 0, Larghezza = 0, Altezza = 0;  // from the pixel where the character begins
@@ -55,7 +56,8 @@ class Deposito {
         const Glifo glifo{area.x(), area.y(), area.width(), area.height(), Coperture.size()};
         for (int y = 0; y < area.height(); ++y) {
             const uchar* riga = immagine.constScanLine(y);
-            Coperture.insert(Coperture.end(), riga, riga + area.width());
+            for (int x = 0; x < area.width(); ++x)
+                Coperture.push_back(uchar(std::lround(255 * std::pow(riga[x] / 255., Contrasto))));
         }
         return glifo;
     }

@@ -30,8 +30,14 @@ void PittorePezzi::TracciaTesto(const PezzoTesto& testo) {
     if (!occupato.ConMargine(2 * std::abs(altezza)).Tocca(Finestra)) return;
     if (Impostazioni_.DisegnaPuntoTesti) TracciaSimboloPunto(testo.Origine, 2, 3);
     if (const InfoFonte* fonte = FonteStile(stile, tabelle)) {
-        VisitaTratti(testo, *fonte, tabelle,
-                     [&](Punto da, Punto a) { LaTela.Linea(Schermo(da), Schermo(a)); });
+        // In pixels from where the text begins.
+        const QPointF posto = Schermo(testo.Origine);
+        PezzoTesto inPixel = testo;
+        inPixel.Origine = {};
+        inPixel.Altezza /= LaVista.UnitaPerPixel;
+        VisitaTratti(inPixel, *fonte, tabelle, [&](Punto da, Punto a) {
+            LaTela.Linea(posto + QPointF(da.Est, -da.Nord), posto + QPointF(a.Est, -a.Nord));
+        });
         return;
     }
     const double larghezza = stile.Larghezza * testo.FattoreLarghezza / testo.FattoreAltezza;

@@ -14,7 +14,7 @@ struct PassoTratti {
         Su = Punto{-Lungo.Nord, Lungo.Est} * (unita * testo.FattoreAltezza);
         Lungo = Lungo * (unita * testo.FattoreLarghezza * stile.Larghezza);
     }
-    Punto operator()(const TrattoGlifo& t) const { return Lungo * t.X + Su * t.Y; }
+    Punto operator()(Punto p) const { return Lungo * p.Est + Su * p.Nord; }
 
     Punto Lungo, Su;
 };
@@ -24,10 +24,14 @@ const std::vector<TrattoGlifo>& Glifo(const InfoFonte& fonte, QChar c) {
     return fonte.Glifi[size_t(std::max(0, ByteWindows1252(c.unicode())))];
 }
 
+// A character begins where the one before it ended.
+Punto Fine(const std::vector<TrattoGlifo>& glifo) {
+    return glifo.empty() ? Punto() : Punto{glifo.back().X, glifo.back().Y};
+}
+
 double LarghezzaRiga(const QString& riga, const InfoFonte& fonte) {
     double larghezza = 0;
-    for (const QChar c : riga)
-        for (const TrattoGlifo& t : Glifo(fonte, c)) larghezza += t.X;
+    for (const QChar c : riga) larghezza += Fine(Glifo(fonte, c)).Est;
     return larghezza / fonte.Altezza;
 }
 
@@ -64,11 +68,8 @@ std::vector<RigaDiTesto> DisponiTesto(const PezzoTesto& testo, const Tabelle& ta
         return righe;
     }
     Punto aCapo = Direzione(testo.Rotazione - PiGreco / 2) * (testo.Altezza * testo.FattoreAltezza);
-    if (fonte) {  // it has strokes of its own that lead to the next line
-        aCapo = {};
-        const PassoTratti passo(testo, *fonte, stile);
-        for (const TrattoGlifo& t : Glifo(*fonte, u'\n')) aCapo = aCapo + passo(t);
-    }
+    // A shape font has strokes that lead to the next line.
+    if (fonte) aCapo = PassoTratti(testo, *fonte, stile)(Fine(Glifo(*fonte, u'\n')));
     Punto origine = testo.Origine;
     for (const QString& riga : testo.Testo.split(u'\n')) {
         aggiungi(riga, origine);
@@ -92,12 +93,15 @@ void VisitaTratti(const PezzoTesto& testo, const InfoFonte& fonte, const Tabelle
                   const std::function<void(Punto, Punto)>& riceve) {
     const PassoTratti passo(testo, fonte, StileDiTesto(testo.Stile, tabelle));
     for (const RigaDiTesto& riga : DisponiTesto(testo, tabelle)) {
-        Punto penna = riga.Origine;
-        for (const QChar c : riga.Testo)
-            for (const TrattoGlifo& t : Glifo(fonte, c)) {
-                const Punto prima = penna;
-                penna = penna + passo(t);
+        Punto inizio = riga.Origine;
+        for (const QChar c : riga.Testo) {
+            const std::vector<TrattoGlifo>& glifo = Glifo(fonte, c);
+            Punto penna = inizio;
+            for (const TrattoGlifo& t : glifo) {
+                const Punto prima = std::exchange(penna, inizio + passo({t.X, t.Y}));
                 if (t.Penna) riceve(prima, penna);
             }
+            inizio = penna;
+        }
     }
 }

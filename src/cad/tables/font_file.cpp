@@ -103,7 +103,8 @@ class PennaForme {
     }
 
     void Traccia(Punto p, std::vector<TrattoGlifo>& glifo) const {
-        glifo.push_back({Penna, p.Est * Scala, p.Nord * Scala});
+        const TrattoGlifo da = glifo.empty() ? TrattoGlifo() : glifo.back();
+        glifo.push_back({Penna, da.X + p.Est * Scala, da.Y + p.Nord * Scala});
     }
 
     // A length and one of sixteen directions, whose ends lie on the sides of a square.

@@ -75,7 +75,7 @@ struct InfoStileTratteggio {
 
 struct TrattoGlifo {
     bool Penna = false;   // draws, or only moves
-    double X = 0, Y = 0;  // from the end of the stroke before it, in shape units
+    double X = 0, Y = 0;  // its end, in shape units from where the character begins
 };
 
 struct InfoFonte {

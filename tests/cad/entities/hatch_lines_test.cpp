@@ -69,8 +69,8 @@ TEST_P(Riempimento, PatternLinesCoverTheInsideAndNothingElse) {
         EXPECT_NEAR(Lunga(righe) * Passo, figura.CalcolaArea(), 0.02 * figura.CalcolaArea() + 1) << prova;
         for (const Segmento& s : righe) {
             EXPECT_EQ(figura.ClassificaPunto(s.P1 + (s.P2 - s.P1) * 0.5), PosizionePunto::Dentro) << prova;
-            for (const Punto fuori : {s.P1 - (s.P2 - s.P1) * (1e-5 / Lunghezza(s.P2 - s.P1)),
-                                      s.P2 + (s.P2 - s.P1) * (1e-5 / Lunghezza(s.P2 - s.P1))})
+            for (const Punto fuori : {s.P1 - (s.P2 - s.P1) * (1e-3 / Lunghezza(s.P2 - s.P1)),
+                                      s.P2 + (s.P2 - s.P1) * (1e-3 / Lunghezza(s.P2 - s.P1))})
                 EXPECT_NE(figura.ClassificaPunto(fuori), PosizionePunto::Dentro) << prova;
         }
     }

@@ -12,7 +12,7 @@ Tabelle ConFonteTratti() {
     tabelle.ListaStiliTesto = {{"STANDARD", 1}};
     InfoFonte& fonte = tabelle.ListaFonti.emplace_back();
     fonte.Altezza = 10;
-    fonte.Glifi['A'] = {{true, 0, 10}, {false, 5, -10}};
+    fonte.Glifi['A'] = {{true, 0, 10}, {false, 5, 0}};
     fonte.Glifi[0x80] = {{true, 8, 0}};  // the euro sign
     fonte.Glifi['\n'] = {{false, 0, -15}};
     return tabelle;

@@ -105,12 +105,12 @@ TEST_F(ResourceFiles, FontShapes) {
         {1,
          "1,024,021,022,0",
          {{true, 0, 2},
-          {true, std::sqrt(5) * std::cos(PiGreco / 8), std::sqrt(5) * std::sin(PiGreco / 8)},
-          {true, 2, 2}}},
+          {true, std::sqrt(5) * std::cos(PiGreco / 8), 2 + std::sqrt(5) * std::sin(PiGreco / 8)},
+          {true, 2 + std::sqrt(5) * std::cos(PiGreco / 8), 4 + std::sqrt(5) * std::sin(PiGreco / 8)}}},
         {2, "3,2,8,(4,-6),4,2,0", {{true, 2, -3}}},  // the pen is still down
-        {3, "2,9,(3,0),(0,-5),\n(0,0),010,0", {{false, 3, 0}, {false, 0, -5}, {false, 1, 0}}},
+        {3, "2,9,(3,0),(0,-5),\n(0,0),010,0", {{false, 3, 0}, {false, 3, -5}, {false, 4, -5}}},
         {4, "1,024,3,2,10,(3,032),4,2,0", {}},  // an arc; pen and scale as before it
-        {5, "14,8,(9,9),020,; nota\n014,0", {{false, 2, 0}, {false, 0, 1}}},
+        {5, "14,8,(9,9),020,; nota\n014,0", {{false, 2, 0}, {false, 2, 1}}},
     };
     QByteArray testo = "*0,4,x\n6,2,0,0\n";
     for (const auto& c : casi) testo += "*" + QByteArray::number(c.Carattere) + ",9,nome\n" + c.Byte + "\n";

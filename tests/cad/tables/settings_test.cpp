@@ -120,9 +120,8 @@ TEST(NewDrawing, ShippedFilesLoadWhole) {
     // Every character can be typed, moves to the next one on the same line, and digits are equally wide.
     ASSERT_EQ(t.ListaFonti.size(), 1u);
     const auto fine = [&](int carattere) {
-        Punto p;
-        for (const TrattoGlifo& g : t.ListaFonti[0].Glifi[carattere]) p = p + Punto{g.X, g.Y};
-        return p;
+        const std::vector<TrattoGlifo>& glifo = t.ListaFonti[0].Glifi[carattere];
+        return glifo.empty() ? Punto() : Punto{glifo.back().X, glifo.back().Y};
     };
     std::vector<int> caratteri{0x80, 0xB0, 0xB2, 0xB3, 0xC0, 0xC8, 0xC9, 0xCC,
                                0xD2, 0xD9, 0xE0, 0xE8, 0xE9, 0xEC, 0xF2, 0xF9};
