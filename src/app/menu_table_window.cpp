@@ -1,5 +1,8 @@
 #include "app/main_window.h"
 #include "app/menu_table.h"
+#include "cad/files/file_dialogs.h"
+#include "cad/settings/freezing.h"
+#include "cad/settings/settings_dialogs.h"
 #include "platform/translate.h"
 
 // The menus as the user reads them.
@@ -31,17 +34,17 @@ const std::vector<VoceMenu> MenuPrincipale = {
         {TESTO("&Seleziona Tutto"), 398},
         {TESTO("&Deseleziona Tutto"), 399},
         {},
-        {TESTO("Congela/Sco&ngela..."), "freeze-thaw"},
-        {TESTO("Scongela &Tutto"), "thaw-all"},
+        {TESTO("Congela/Sco&ngela..."), "freeze-thaw", ApriFinCongelaScongela},
+        {TESTO("Scongela &Tutto"), "thaw-all", [](Editor& e, QWidget*) { ScongelaTutto(e); }},
         {TESTO("Congela &Layer"), 299},
         {TESTO("Ca&mbia Layer"), 298},
         {TESTO("C&olore Layer"), 296},
-        {TESTO("&Elimina Layer Vuoti..."), "purge-layers"},
+        {TESTO("&Elimina Layer Vuoti..."), "purge-layers", EliminaLayerVuoti},
         {},
         {TESTO("&Cancella"), 122},
         {TESTO("&Proprietà"), 99},
         {TESTO("Proprietà M&ultiplo"), 124},
-        {TESTO("Cont&rolla Entità..."), "audit"},
+        {TESTO("Cont&rolla Entità..."), "audit", ControllaDisegno},
     }},
     {TESTO("&Vista"), {
         {TESTO("&Rigenera"), "regenerate", &TFinPrincipale::Rigenera},

@@ -2,6 +2,8 @@
 #include <QtWidgets/QDialog>
 #include <QtWidgets/QFormLayout>
 #include <QtWidgets/QLineEdit>
+#include <QtWidgets/QPushButton>
+#include <functional>
 #include <optional>
 
 // What the program's dialogs share.
@@ -25,21 +27,27 @@ class CampoNumero : public QLineEdit {
 // changed before Applica has found every field right.
 class FinestraDati : public QDialog {
  public:
-    FinestraDati(QWidget* genitore, const QString& titolo);
+    // conferma: the button that applies, when it isn't "Ok".
+    FinestraDati(QWidget* genitore, const QString& titolo, const QString& conferma = {});
 
  protected:
     // Checks all fields, then applies all of them. False keeps the dialog open; the reason was given with
     // Rifiuta.
     virtual bool Applica() = 0;
-    // Shows the message at the field and puts the focus there, its text selected. Always false.
-    bool Rifiuta(QWidget* campo, const QString& messaggio);
+    // Shows the message at the field, or at one part of it, and puts the focus there, its text selected.
+    // Always false.
+    bool Rifiuta(QWidget* campo, const QString& messaggio, QRect parte = {});
 
     // A labelled row; the label is the field's buddy.
     void Riga(const QString& etichetta, QWidget* campo) { Campi->addRow(etichetta, campo); }
     void Riga(QWidget* campo) { Campi->addRow(campo); }
+    // A button among the fields. Enter stays with Ok.
+    QPushButton* Pulsante(const QString& testo, const std::function<void()>& azione);
     QFormLayout* const Campi;
+    class QDialogButtonBox* const Pulsanti;
+    void accept() override;
+    bool eventFilter(QObject*, QEvent*) override;
 
  private:
-    void accept() override;
     class QLabel* Errore;
 };

@@ -43,7 +43,8 @@ class Disegno {
     Estremi EstremiDisegno(bool tutti = true) const;
 
     bool Congelata(const InfoEntita& e) const {
-        return size_t(e.Layer) < Tab().ListaLayer.size() && Tab().ListaLayer[e.Layer].Congelato;
+        return e.Congelata ||
+               (size_t(e.Layer) < Tab().ListaLayer.size() && Tab().ListaLayer[e.Layer].Congelato);
     }
     ::Colore ColoreEffettivo(::Colore, int layer) const;  // an RGB colour
     const InfoTipoLinea& TipoLineaEffettivo(int codice, int layer) const;

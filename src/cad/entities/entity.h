@@ -67,6 +67,7 @@ struct InfoEntita {
     SottoTipoTesto SottoTipo = SottoTipoTesto::Riga;
     uint8_t FlagAttributo = 0;
     bool Chiusa = false, Arrotondata = false;
+    bool Congelata = false;  // by itself, whatever its layer; Disegno::Congelata knows both
 
     int Layer = 0;
     int TipoLinea = TipoLineaDaLayer;  // of areas and faces: of the border

@@ -58,3 +58,6 @@ class Operazione {
     bool CambiateTabelle = false;
     std::unordered_set<Handle> GiaSalvate;
 };
+
+// For each row of a table, whether an entity, a block or (of line types) a layer refers to it.
+std::vector<bool> VociUsate(const Disegno&, Operazione::Tabella);

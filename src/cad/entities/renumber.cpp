@@ -7,19 +7,41 @@ namespace {
 
 using Tabella = Operazione::Tabella;
 
+// Calls f(int&) with every reference of an entity to a table, or f(int) when the entity is const. References
+// to line types are codes, all others entries.
+template <class Entita, class F>
+void PerRiferimento(Entita& e, Tabella tabella, const F& f) {
+    if (tabella == Tabella::Layer) f(e.Layer);
+    if (tabella == Tabella::TipiLinea) f(e.TipoLinea);
+    const PartiEntita& attuali = e.Parti();
+    if (attuali.Vertici.empty() && attuali.Lati.empty() && attuali.Attributi.empty() &&
+        attuali.BordiInterni.empty() && attuali.Testo.isEmpty())
+        return;
+    auto& parti = [&]() -> auto& {
+        if constexpr (std::is_const_v<Entita>)
+            return e.Parti();
+        else
+            return e.ModificaParti();
+    }
+    ();
+    if (tabella == Tabella::Layer)
+        for (auto& v : parti.Vertici) f(v.Layer);
+    if (tabella == Tabella::TipiLinea) {
+        for (auto& v : parti.Vertici) f(v.TipoLinea);
+        for (auto& bordo : parti.BordiInterni) f(bordo.TipoLinea);
+    }
+    if (tabella == Tabella::StiliTesto) f(parti.StileTesto);
+    if (tabella == Tabella::Tratteggi) f(parti.Tratteggio);
+    for (auto& attributo : parti.Attributi) PerRiferimento(attributo, tabella, f);
+}
+
 class Rinumeratore {
  public:
     Rinumeratore(Tabella tabella, const std::vector<int>& nuovo) : Quale(tabella), Nuovo(nuovo) {}
 
     void Entita(InfoEntita& e) const {
-        if (Quale == Tabella::Layer) Numero(e.Layer);
-        if (Quale == Tabella::TipiLinea) Codice(e.TipoLinea);
-        const PartiEntita& parti = e.Parti();
-        const bool vuote = parti.Vertici.empty() && parti.Lati.empty() && parti.Attributi.empty() &&
-                           parti.BordiInterni.empty() && parti.Testo.isEmpty();
-        if (!vuote) Parti(e.ModificaParti());
+        PerRiferimento(e, Quale, [this](int& r) { Quale == Tabella::TipiLinea ? Codice(r) : Numero(r); });
     }
-
     void Numero(int& voce) const {
         if (size_t(voce) < Nuovo.size()) voce = Nuovo[voce];
     }
@@ -31,23 +53,33 @@ class Rinumeratore {
     }
 
  private:
-    void Parti(PartiEntita& parti) const {
-        if (Quale == Tabella::Layer)
-            for (Vertice& v : parti.Vertici) Numero(v.Layer);
-        if (Quale == Tabella::TipiLinea) {
-            for (Vertice& v : parti.Vertici) Codice(v.TipoLinea);
-            for (BordoInterno& bordo : parti.BordiInterni) Codice(bordo.TipoLinea);
-        }
-        if (Quale == Tabella::StiliTesto) Numero(parti.StileTesto);
-        if (Quale == Tabella::Tratteggi) Numero(parti.Tratteggio);
-        for (InfoEntita& attributo : parti.Attributi) Entita(attributo);
-    }
-
     const Tabella Quale;
     const std::vector<int>& Nuovo;
 };
 
 }  // namespace
+
+std::vector<bool> VociUsate(const Disegno& disegno, Tabella tabella) {
+    const Tabelle& tab = disegno.Tab();
+    std::vector<bool> usate(tabella == Tabella::Layer        ? tab.ListaLayer.size()
+                            : tabella == Tabella::TipiLinea  ? tab.ListaTipiLinea.size()
+                            : tabella == Tabella::StiliTesto ? tab.ListaStiliTesto.size()
+                                                             : tab.ListaStiliTratteggio.size());
+    const auto segna = [&](int voce) {
+        if (size_t(voce) < usate.size()) usate[voce] = true;
+    };
+    const auto riferimento = [&](int r) {
+        segna(tabella == Tabella::TipiLinea && r >= 0 ? r + PrimoTipoLinea : r);
+    };
+    for (const InfoEntita& e : disegno.ListaEntita()) PerRiferimento(e, tabella, riferimento);
+    for (const InfoBlocco& blocco : disegno.ListaBlocchi()) {
+        if (tabella == Tabella::Layer) segna(blocco.Layer);
+        for (const InfoEntita& e : blocco.Entita) PerRiferimento(e, tabella, riferimento);
+    }
+    if (tabella == Tabella::TipiLinea)
+        for (const InfoLayer& layer : tab.ListaLayer) segna(layer.TipoLinea);
+    return usate;
+}
 
 void Operazione::RinumeraRiferimenti(Tabella tabella, const std::vector<int>& nuovo) {
     Disegno::Passo& passo = NuovoPasso();

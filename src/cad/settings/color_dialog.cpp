@@ -37,12 +37,8 @@ class TFinColore : public FinestraDati {
         auto* riga = new QHBoxLayout;
         riga->addWidget(&E_CodColore, 1);
         if (delLayer) {
-            for (const Colore nome : {ColoreDaLayer, ColoreDaBlocco}) {
-                auto* pulsante = new QPushButton(NomeColore(nome), this);
-                pulsante->setAutoDefault(false);
-                connect(pulsante, &QPushButton::clicked, this, [this, nome] { Scegli(nome); });
-                riga->addWidget(pulsante);
-            }
+            for (const Colore nome : {ColoreDaLayer, ColoreDaBlocco})
+                riga->addWidget(Pulsante(NomeColore(nome), [this, nome] { Scegli(nome); }));
         }
         auto* etichetta = new QLabel(Traduci("Colore:"), this);
         etichetta->setBuddy(&E_CodColore);
@@ -147,6 +143,13 @@ QPixmap ImmagineColore(const QWidget& su, Colore colore) {
     return Campione(su, {lato, lato}, colore);
 }
 
+QIcon IconaColore(const QWidget& su, Colore colore) {
+    const QPixmap immagine = ImmagineColore(su, colore);
+    QIcon icona(immagine);
+    icona.addPixmap(immagine, QIcon::Selected);
+    return icona;
+}
+
 PulsanteColore::PulsanteColore(QWidget* genitore, std::optional<::Colore> delLayer)
     : QPushButton(genitore), DelLayer(delLayer) {
     setAutoDefault(false);
@@ -162,5 +165,5 @@ void PulsanteColore::Mostra(::Colore colore) {
     Attuale = colore;
     setText(NomeColore(colore));
     const std::optional<::Colore> visibile = colore == ColoreDaLayer ? DelLayer : colore;
-    setIcon(visibile.value_or(ColoreDaBlocco) >= 0 ? QIcon(ImmagineColore(*this, *visibile)) : QIcon());
+    setIcon(visibile.value_or(ColoreDaBlocco) >= 0 ? IconaColore(*this, *visibile) : QIcon());
 }

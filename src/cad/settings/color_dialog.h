@@ -12,6 +12,7 @@ std::optional<Colore> ScegliColore(QWidget* genitore, Colore attuale,
 
 // A little square of the colour, as high as a line of text.
 QPixmap ImmagineColore(const QWidget&, Colore);
+QIcon IconaColore(const QWidget&, Colore);  // keeps its colour in a selected row
 
 // A button that shows a colour and lets the user choose another.
 class PulsanteColore : public QPushButton {

@@ -4,34 +4,17 @@
 #include <QtWidgets/QLabel>
 #include <QtWidgets/QToolButton>
 
-#include "cad/editor/editor.h"
 #include "cad/entities/point_style.h"
+#include "cad/settings/new_values.h"
+#include "cad/settings/samples_widget.h"
 #include "cad/settings/settings_dialogs.h"
 #include "platform/form_dialog.h"
 #include "platform/ini_file.h"
-#include "platform/painter_canvas.h"
 #include "platform/paths.h"
 
 // The symbol by which all points of the drawing are shown, and its size.
 
 namespace {
-
-QPixmap Immagine(int codice, const Editor& editor, const QPalette& colori, double densita) {
-    constexpr int Lato = 36;
-    QPixmap immagine(QSize(Lato, Lato) * densita);
-    immagine.setDevicePixelRatio(densita);
-    immagine.fill(Qt::transparent);
-    QPainter pittore(&immagine);
-    pittore.setRenderHint(QPainter::Antialiasing);
-    TelaPittore tela(pittore, {Lato, Lato});
-    Vista vista;
-    vista.LarghezzaPixel = vista.AltezzaPixel = Lato;
-    vista.ImpostaVista(1, {0, 0});
-    PittorePezzi pezzi(tela, vista, editor.disegno, editor.impostazioni);
-    pezzi.FissaPenna({colori.color(QPalette::ButtonText).rgb(), StilePenna::Continua, 1.4});
-    pezzi.TracciaSimboloPunto({Lato / 2., Lato / 2. - 1}, codice, Lato / 3.);
-    return immagine;
-}
 
 class TFinStilePunto : public FinestraDati {
  public:
@@ -46,7 +29,7 @@ class TFinStilePunto : public FinestraDati {
             auto* pulsante = new QToolButton(this);
             pulsante->setCheckable(true);
             pulsante->setIconSize({36, 36});
-            pulsante->setIcon(Immagine(codice, editor, palette(), devicePixelRatioF()));
+            pulsante->setIcon(Simbolo(codice));
             pulsante->setAccessibleName(Traduci("Stile") + ' ' + QString::number(codice));
             pulsante->setToolTip(pulsante->accessibleName());
             Stili.addButton(pulsante, codice);
@@ -66,6 +49,13 @@ class TFinStilePunto : public FinestraDati {
     }
 
  private:
+    QPixmap Simbolo(int codice) const {
+        constexpr int Lato = 36;
+        return Campione(*this, {Lato, Lato}, Editor_.disegno, 1, [codice](PittorePezzi& pezzi) {
+            pezzi.TracciaSimboloPunto({Lato / 2, Lato / 2}, codice, Lato / 3);
+        });
+    }
+
     bool Applica() override {
         const bool pixel = UnitaMisura.currentIndex() == 0;
         double dimensione = Dimensione.Valore().value_or(0);
@@ -76,13 +66,14 @@ class TFinStilePunto : public FinestraDati {
                                  : Traduci("La dimensione in metri deve essere maggiore di zero"));
 
         Editor_.disegno.RegistraImpostazioni(-6);
-        ValoriCorrenti& valori = Editor_.disegno.Valori;
-        valori.StilePuntoCorrente = Stili.checkedId();
-        valori.DimensionePunto = pixel ? dimensione : -dimensione;
+        ImpostaValori(Editor_, [&](ValoriCorrenti& v) {
+            v.StilePuntoCorrente = Stili.checkedId();
+            v.DimensionePunto = pixel ? dimensione : -dimensione;
+        });
         Editor_.disegno.AggiornaRiquadri();
         FileIni(CartellaProgramma() + "CAD.INI")
             .Scrivi(
-                {{"PUNTO", "Scala", valori.DimensionePunto}, {"PUNTO", "Tipo", valori.StilePuntoCorrente}});
+                {{"PUNTO", "Scala", pixel ? dimensione : -dimensione}, {"PUNTO", "Tipo", Stili.checkedId()}});
         Editor_.quadro.Ridisegna();
         Editor_.Aggiorna();
         return true;

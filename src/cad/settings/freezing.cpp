@@ -1,0 +1,137 @@
+#include "cad/settings/freezing.h"
+
+#include "cad/aids/selection_phase.h"
+#include "cad/entities/appearance.h"
+
+namespace {
+
+constexpr int OperazioneCongela = -14;
+
+// f(layer) for the layers on which the selected entities lie with all their parts.
+template <class F>
+void PerLayerSelezionati(const Disegno& disegno, const F& f) {
+    for (const InfoEntita& e : disegno.ListaEntita()) {
+        if (!e.Selezione) continue;
+        f(e.Layer);
+        for (const Vertice& v : e.Vertici()) f(v.Layer);
+        for (const InfoEntita& attributo : e.Parti().Attributi) f(attributo.Layer);
+    }
+}
+
+void CongelaLayerSelezione(Editor& editor) {
+    Disegno& disegno = editor.disegno;
+    Operazione op(disegno, 299);
+    std::vector<InfoLayer>& layer = op.ModificaTabelle().ListaLayer;
+    PerLayerSelezionati(disegno,
+                        [&](int l) { layer[l].Congelato |= l != disegno.Valori.IndiceLayerCorrente; });
+    op.Conferma();
+    DeselezionaTutto(editor, false);
+}
+
+void CambiaLayerSelezione(Editor& editor, const InfoEntita& riferimento) {
+    const int layer = riferimento.Layer;
+    Operazione op(editor.disegno, 298);
+    for (int i = 0; i < editor.disegno.NumeroOggetti(); ++i)
+        if (editor.disegno.ListaEntita()[i].Selezione)
+            op.Modifica(i, [layer](InfoEntita& e) { AssegnaLayer(e, layer); });
+    op.Conferma();
+    DeselezionaTutto(editor, false);
+}
+
+void CambiaColoreLayerSelezione(Editor& editor, const InfoEntita& riferimento) {
+    const Colore colore = editor.disegno.ColoreEffettivo(riferimento.Colore, riferimento.Layer);
+    Operazione op(editor.disegno, 296);
+    std::vector<InfoLayer>& layer = op.ModificaTabelle().ListaLayer;
+    PerLayerSelezionati(editor.disegno, [&](int l) { layer[l].Colore = colore; });
+    op.Conferma();
+    DeselezionaTutto(editor, false);
+}
+
+// Asks for an entity whose layer or colour the selected ones shall get.
+class SceltaRiferimento : public ComandoInterattivo {
+ public:
+    using Azione = void (*)(Editor&, const InfoEntita& riferimento);
+    SceltaRiferimento(int codice, const char* nome, Azione azione)
+        : IlCodice(codice), IlNome(nome), Azione_(azione) {}
+
+    int Codice() const override { return IlCodice; }
+    QString Nome() const override { return IlNome; }
+    bool VuolePuntoNudo() const override { return true; }
+    CursoreArea Cursore() const override { return CursoreArea::Selezione; }
+
+    void Punto(Editor& editor, const Punto3& p) override {
+        const int indice = CercaEntita(editor, p);
+        if (indice < 0) return editor.Scrivi(Traduci("Entità non trovata - Selezionarne un'altra"));
+        Azione_(editor, editor.disegno.ListaEntita()[indice]);
+        editor.Finito();
+    }
+
+ private:
+    const int IlCodice;
+    const char* const IlNome;
+    const Azione Azione_;
+};
+
+void AvviaConRiferimento(Editor& editor, int codice, const char* nome, SceltaRiferimento::Azione azione) {
+    AvviaConSelezione(editor, codice, nome, [=](Editor& e) {
+        e.Avvia(std::make_unique<SceltaRiferimento>(codice - 1, nome, azione));
+        e.Scrivi(Traduci(nome) + ": " + Traduci("selezionare l'entità sul layer di destinazione"));
+    });
+}
+
+}  // namespace
+
+const std::vector<GenereEntita> GeneriEntita = {
+    {'P', TESTO("Punti"), {}},
+    {'L', TESTO("Linee"), {}},
+    {'O', TESTO("Polilinee Aperte"), false},
+    {'O', TESTO("Polilinee Chiuse"), true},
+    {'C', TESTO("Cerchi"), {}},
+    {'A', TESTO("Archi"), {}},
+    {'E', TESTO("Ellissi"), {}},
+    {'T', TESTO("Testi"), {}},
+    {'H', TESTO("Tratteggi"), {}},
+    {'R', TESTO("Aree"), {}},
+    {'F', TESTO("Facce 3D"), {}},
+    {'K', TESTO("Blocchi"), {}},
+};
+
+void DeselezionaCongelate(Disegno& disegno) {
+    for (int i = 0; disegno.NumeroSelezionati() > 0 && i < disegno.NumeroOggetti(); ++i)
+        if (disegno.Congelata(disegno.ListaEntita()[i])) disegno.Seleziona(i, false);
+}
+
+void CongelaPerTipo(Editor& editor, const std::vector<GenereEntita>& generi, bool congela) {
+    Disegno& disegno = editor.disegno;
+    Operazione op(disegno, OperazioneCongela);
+    for (int i = 0; i < disegno.NumeroOggetti(); ++i) {
+        const InfoEntita& e = disegno.ListaEntita()[i];
+        const auto compresa = [&](const GenereEntita& g) { return g.Comprende(e); };
+        if (e.Congelata != congela && std::any_of(generi.begin(), generi.end(), compresa))
+            op.Modifica(i, [congela](InfoEntita& m) { m.Congelata = congela; });
+    }
+    op.Conferma();
+    DeselezionaCongelate(disegno);
+    editor.Aggiorna();
+}
+
+void ScongelaTutto(Editor& editor) {
+    Operazione op(editor.disegno, OperazioneCongela);
+    for (InfoLayer& layer : op.ModificaTabelle().ListaLayer) layer.Congelato = false;
+    for (int i = 0; i < editor.disegno.NumeroOggetti(); ++i)
+        if (editor.disegno.ListaEntita()[i].Congelata)
+            op.Modifica(i, [](InfoEntita& e) { e.Congelata = false; });
+    op.Conferma();
+    editor.Scrivi(Traduci("Tutti i layer e tutte le entità sono scongelati"));
+    editor.Aggiorna();
+}
+
+void AvviaCongelaLayer(Editor& editor) {
+    AvviaConSelezione(editor, 299, TESTO("CONGELA LAYER"), CongelaLayerSelezione);
+}
+void AvviaCambiaLayer(Editor& editor) {
+    AvviaConRiferimento(editor, 298, TESTO("CAMBIA LAYER"), CambiaLayerSelezione);
+}
+void AvviaCambiaColore(Editor& editor) {
+    AvviaConRiferimento(editor, 296, TESTO("COLORE LAYER"), CambiaColoreLayerSelezione);
+}

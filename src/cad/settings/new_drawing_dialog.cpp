@@ -1,0 +1,27 @@
+#include "cad/settings/new_drawing_dialog.h"
+
+#include <QtWidgets/QFileDialog>
+
+#include "cad/editor/editor.h"
+#include "cad/files/file_dialogs.h"
+#include "platform/ini_file.h"
+#include "platform/paths.h"
+
+void EseguiNuovoDisegno(Editor& editor, QWidget* genitore) {
+    if (!PuoiLasciareDisegno(editor, genitore)) return;
+    QString prototipo = FilePrototipo(Prototipo::Cad);
+    if (FileIni(CartellaProgramma() + "CAD.INI").Booleano("PROTOTIPI", "ChiedereProtCad", true)) {
+        const QString filtri = Traduci("Prototipi") + " (*.rif *.RIF);;" + Traduci("Files DXF") +
+                               " (*.dxf *.DXF);;" + Traduci("Tutti i files") + " (*)";
+        prototipo =
+            QFileDialog::getOpenFileName(genitore, Traduci("Prototipo CAD"), CartellaProgramma(), filtri);
+    }
+    editor.Scrivi(Traduci("Nuovo"));
+    IniziaDisegno(editor, prototipo);
+}
+
+bool NuovoDisegno(Editor& editor, QWidget* genitore, Prototipo prototipo) {
+    if (!PuoiLasciareDisegno(editor, genitore)) return true;
+    IniziaDisegno(editor, FilePrototipo(prototipo));
+    return false;
+}

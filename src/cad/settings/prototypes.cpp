@@ -1,0 +1,62 @@
+#include "cad/settings/prototypes.h"
+
+#include <QtCore/QDir>
+
+#include "cad/editor/editor.h"
+#include "cad/files/drawing_files.h"
+#include "cad/files/dxf_reader.h"
+#include "platform/ini_file.h"
+#include "platform/paths.h"
+#include "platform/text.h"
+
+namespace {
+
+std::optional<Disegno> LeggiPrototipo(Editor& editor, const QString& file) {
+    if (!EsisteFile(file)) {
+        editor.Scrivi(
+            Componi(Traduci("Impossibile caricare il prototipo \"%s\". File non trovato!"), {file}));
+        return std::nullopt;
+    }
+    editor.Scrivi(Componi(Traduci("Caricamento prototipo : %s"), {file}));
+    DisegnoLetto letto = LeggiDxf(file, DisegnoVuoto(editor), editor.voce);
+    if (letto.Errore.isEmpty() && !letto.Completo) letto.Errore = Traduci("Il file è incompleto");
+    if (!letto.Errore.isEmpty()) {
+        const QString motivo = '(' + letto.Errore + ')';
+        editor.voce.Messaggio(
+            Traduci("Si è verificato un errore durante il caricamento del prototipo") + '\n' + motivo,
+            IconaErrore);
+        editor.Scrivi(Traduci("Errore durante il caricamento: prototipo scartato") + ' ' + motivo);
+        return std::nullopt;
+    }
+    editor.Scrivi(Traduci("Prototipo caricato correttamente"));
+    return std::move(letto.disegno);
+}
+
+// From the lower left corner, never closer than in an empty drawing.
+void Inquadra(Disegno& disegno, const Vista& area) {
+    const Riquadro tutto = disegno.EstremiDisegno();
+    if (tutto.Vuoto()) return;
+    disegno.Vista.ImpostaVista(std::max({tutto.Larghezza() / area.LarghezzaPixel,
+                                         tutto.Altezza() / area.AltezzaPixel, InfoVista().UnitaPerPixel}),
+                               {tutto.MinEst, tutto.MinNord});
+}
+
+}  // namespace
+
+QString FilePrototipo(Prototipo prototipo) {
+    constexpr const char* Chiavi[] = {"Cad", "Prototipo1", "Prototipo2", "Prototipo3"};
+    const QString nome =
+        FileIni(CartellaProgramma() + "CAD.INI").Testo("PROTOTIPI", Chiavi[int(prototipo)]).trimmed();
+    return nome.isEmpty() ? nome : QDir(CartellaProgramma()).absoluteFilePath(nome);
+}
+
+void IniziaDisegno(Editor& editor, const QString& prototipo) {
+    editor.AnnullaComando();
+    std::optional<Disegno> nuovo;
+    if (!prototipo.isEmpty()) nuovo = LeggiPrototipo(editor, prototipo);
+    if (!nuovo) nuovo = DisegnoVuoto(editor);
+    Inquadra(*nuovo, editor.vista);
+    nuovo->SegnaModificato(false);
+    editor.FileDisegno.clear();
+    editor.SostituisciDisegno(std::move(*nuovo));
+}

@@ -1,0 +1,86 @@
+#include "cad/settings/freezing.h"
+
+#include <gtest/gtest.h>
+
+#include "cad/aids/point_aids.h"
+#include "cad/editor/editor.h"
+#include "cad/tables/names.h"
+#include "cad/tables/new_drawing.h"
+
+namespace {
+
+struct CongelareDiProva : testing::Test {
+    InterlocutoreMuto voce;
+    Editor editor{voce};
+    Disegno& disegno = editor.disegno;
+
+    void SetUp() override {
+        InstallaAiuti(editor);
+        Tabelle& tab = disegno.ModificaTabelle() = TabelleIniziali();
+        for (const char* nome : {"A", "B"}) AggiungiLayer(tab, nome);
+        tab.ListaLayer[2].Colore = ColoreRgb(255, 0, 0);
+        for (int i = 0; i < 3; ++i) {  // horizontal lines at North 10, 20, 30 on the three layers
+            InfoEntita linea;
+            linea.Tipo = 'L', linea.Layer = i;
+            linea.Punto1 = {0, 10. * (i + 1), 0}, linea.Punto2 = {50, 10. * (i + 1), 0};
+            disegno.Aggiungi(linea);
+        }
+    }
+    bool Congelata(int i) const { return disegno.Congelata(disegno.ListaEntita()[i]); }
+    void Clicca(double est, double nord) {
+        editor.MouseDown(editor.vista.XEsatta(est), editor.vista.YEsatta(nord), 0);
+    }
+};
+
+}  // namespace
+
+TEST_F(CongelareDiProva, ByKindAndAllBack) {
+    InfoEntita polilinea;
+    polilinea.Tipo = 'O';
+    polilinea.ModificaParti().Vertici.resize(3);
+    disegno.Aggiungi(polilinea);
+    polilinea.Chiusa = true;
+    disegno.Aggiungi(polilinea);
+    disegno.Seleziona(3);
+
+    CongelaPerTipo(editor, {GeneriEntita[2]}, true);
+    EXPECT_TRUE(Congelata(3)) << "open";
+    EXPECT_FALSE(Congelata(4)) << "closed";
+    EXPECT_EQ(disegno.NumeroSelezionati(), 0) << "what isn't seen isn't selected";
+    disegno.ModificaTabelle().ListaLayer[1].Congelato = true;
+    ScongelaTutto(editor);
+    EXPECT_FALSE(Congelata(3) || Congelata(1));
+    editor.AnnullaUltimaOperazione();
+    EXPECT_TRUE(Congelata(3) && Congelata(1));
+}
+
+TEST_F(CongelareDiProva, LayersOfTheSelectionExceptTheCurrentOne) {
+    disegno.Seleziona(0);
+    disegno.Seleziona(1);
+    AvviaCongelaLayer(editor);
+    EXPECT_FALSE(Congelata(0));
+    EXPECT_TRUE(Congelata(1));
+    EXPECT_EQ(disegno.NumeroSelezionati(), 0);
+    editor.AnnullaUltimaOperazione();
+    EXPECT_FALSE(Congelata(1));
+}
+
+TEST_F(CongelareDiProva, LayerAndColourOfAPickedEntity) {
+    AvviaCambiaLayer(editor);
+    Clicca(25, 10);
+    editor.Invio("");
+    Clicca(25, 25);
+    EXPECT_EQ(voce.Righe.back(), "Entità non trovata - Selezionarne un'altra");
+    Clicca(25, 30);
+    EXPECT_EQ(disegno.ListaEntita()[0].Layer, 2);
+    EXPECT_FALSE(editor.ComandoCorrente());
+
+    disegno.Seleziona(1);
+    AvviaCambiaColore(editor);
+    Clicca(25, 30);
+    EXPECT_EQ(disegno.Tab().ListaLayer[1].Colore, ColoreRgb(255, 0, 0)) << "by layer: that of the layer";
+    editor.AnnullaUltimaOperazione();
+    EXPECT_EQ(disegno.Tab().ListaLayer[1].Colore, Bianco);
+    editor.AnnullaUltimaOperazione();
+    EXPECT_EQ(disegno.ListaEntita()[0].Layer, 0);
+}
