@@ -7,7 +7,8 @@
 
 #include "app/icons_widget.h"
 #include "cad/editor/editor.h"
-#include "cad/entities/line_pattern.h"
+#include "cad/settings/color_dialog.h"
+#include "cad/settings/samples_widget.h"
 #include "cad/tables/aci_colors.h"
 #include "cad/tables/names.h"
 
@@ -15,15 +16,7 @@ namespace {
 
 constexpr int RuoloChiave = Qt::UserRole + 1;
 constexpr int LarghezzaCampione = 60;  // of a line type
-
-// A filled square in the middle of a row.
-void DisegnaQuadrato(QPainter& pittore, double x, int altezza, QRgb colore, const QPalette& palette) {
-    constexpr int Margine = 2;
-    pittore.setPen(QPen(palette.color(QPalette::Dark), 1));
-    pittore.setBrush(QColor(colore));
-    const double lato = altezza - 2 * Margine - 1;
-    pittore.drawRect(QRectF(x + 0.5, Margine + 0.5, lato, lato));
-}
+constexpr int Distanza = 4;            // between the pictures of a layer
 
 }  // namespace
 
@@ -63,9 +56,9 @@ void ElencoAspetto::MostraVoci(const std::vector<Voce>& voci, Disegna&& immagine
 // Layers: frozen or thawed, colour, name.
 
 ElencoLayer::ElencoLayer(Editor& editor) : ElencoAspetto(Traduci("Layer corrente"), 16), Editor_(editor) {
-    setIconSize({2 * AltezzaImmagine() + 4, AltezzaImmagine()});
+    setIconSize({AltezzaImmagine() + Distanza + fontMetrics().ascent(), AltezzaImmagine()});
     view()->viewport()->installEventFilter(this);
-    connect(this, &QComboBox::activated, this, [this](int layer) { ScegliLayer(Editor_, layer); });
+    connect(this, &QComboBox::activated, this, [this](int layer) { ImpostaLayerCorrente(Editor_, layer); });
 }
 
 void ElencoLayer::Mostra(const AspettoMostrato& aspetto) {
@@ -78,7 +71,8 @@ void ElencoLayer::Mostra(const AspettoMostrato& aspetto) {
         QPixmap immagine = Tela(iconSize().width());
         QPainter pittore(&immagine);
         Icona(layer[i].Congelato ? "layer-frozen" : "layer-thawed").paint(&pittore, 0, 0, lato, lato);
-        DisegnaQuadrato(pittore, lato + 4, lato, RgbDaColore(layer[i].Colore), palette());
+        pittore.drawPixmap(lato + Distanza, (lato - fontMetrics().ascent() + 1) / 2,
+                           ImmagineColore(*this, layer[i].Colore));
         return immagine;
     });
     for (int i = 0; i < count(); ++i) {
@@ -88,14 +82,23 @@ void ElencoLayer::Mostra(const AspettoMostrato& aspetto) {
     setCurrentIndex(aspetto.Layer.value_or(-1));
 }
 
-// A click on the little picture of a layer freezes or thaws it; the list stays open for the next one.
+// A click on the sun of a layer freezes or thaws it, one on its colour lets the user choose another. The list
+// stays open for the next one.
 bool ElencoLayer::eventFilter(QObject* oggetto, QEvent* evento) {
     if (evento->type() != QEvent::MouseButtonRelease) return ElencoAspetto::eventFilter(oggetto, evento);
     const QPoint punto = static_cast<QMouseEvent*>(evento)->position().toPoint();
     const QModelIndex voce = view()->indexAt(punto);
-    const int x = punto.x() - view()->visualRect(voce).x();
-    if (!voce.isValid() || x > AltezzaImmagine() + 4) return ElencoAspetto::eventFilter(oggetto, evento);
-    InvertiCongelato(Editor_, voce.row());
+    const int x = punto.x() - view()->visualRect(voce).x() - Distanza;
+    if (!voce.isValid() || x > iconSize().width()) return ElencoAspetto::eventFilter(oggetto, evento);
+    if (x < AltezzaImmagine() + Distanza / 2) {
+        InvertiCongelato(Editor_, voce.row());
+        return true;
+    }
+    hidePopup();
+    const Colore attuale = Editor_.disegno.Tab().ListaLayer[voce.row()].Colore;
+    if (const std::optional<Colore> scelto = ScegliColore(this, attuale))
+        CambiaColoreLayer(Editor_, voce.row(), *scelto);
+    showPopup();
     return true;
 }
 
@@ -103,9 +106,9 @@ bool ElencoLayer::eventFilter(QObject* oggetto, QEvent* evento) {
 
 ElencoColori::ElencoColori(Editor& editor, std::function<void()> altro)
     : ElencoAspetto(Traduci("Colore corrente"), 10), Editor_(editor) {
-    setIconSize({AltezzaImmagine(), AltezzaImmagine()});
+    setIconSize({fontMetrics().ascent(), fontMetrics().ascent()});
     connect(this, &QComboBox::activated, this, [this, altro](int i) {
-        if (itemData(i).isValid()) return ScegliColore(Editor_, itemData(i).toInt());
+        if (itemData(i).isValid()) return ImpostaColoreCorrente(Editor_, itemData(i).toInt());
         Mostra(AspettoDaMostrare(Editor_.disegno));
         altro();
     });
@@ -138,12 +141,8 @@ void ElencoColori::Mostra(const AspettoMostrato& aspetto) {
     voci.push_back({Traduci("Seleziona colore..."), {}, {}});
 
     MostraVoci(voci, [&](int i) {
-        QPixmap immagine = Tela(iconSize().width());
-        if (i == 1 || !voci[i].Valore.isValid()) return immagine;
-        QPainter pittore(&immagine);
-        const Colore colore = i == 0 ? delLayer : voci[i].Valore.toInt();
-        DisegnaQuadrato(pittore, 0, AltezzaImmagine(), RgbDaColore(colore), palette());
-        return immagine;
+        if (i == 1 || !voci[i].Valore.isValid()) return Tela(iconSize().width());
+        return ImmagineColore(*this, i == 0 ? delLayer : voci[i].Valore.toInt());
     });
     setCurrentIndex(aspetto.Colore ? findData(*aspetto.Colore) : -1);
 }
@@ -156,7 +155,7 @@ ElencoTipoLinea::ElencoTipoLinea(Editor& editor, std::function<void()> altro)
     connect(this, &QComboBox::activated, this, [this, altro](int i) {
         const Tabelle& tabelle = Editor_.disegno.Tab();
         if (i < int(tabelle.ListaTipiLinea.size()))
-            return ScegliTipoLinea(Editor_, TipoLineaDaIndice(i, tabelle));
+            return ImpostaTipoLineaCorrente(Editor_, TipoLineaDaIndice(i, tabelle));
         Mostra(AspettoDaMostrare(Editor_.disegno));
         altro();
     });
@@ -179,24 +178,8 @@ void ElencoTipoLinea::Mostra(const AspettoMostrato& aspetto) {
     voci.push_back({Traduci("Altro..."), {}, {}});
 
     MostraVoci(voci, [&](int i) {
-        QPixmap immagine = Tela(LarghezzaCampione);
-        if (i == 1 || i >= int(tipi.size())) return immagine;
-        QPainter pittore(&immagine);
-        const double y = std::floor(AltezzaImmagine() / 2.) + 0.5, braccio = 2.5;
-        pittore.setPen(QPen(palette().color(QPalette::Text), 1, Qt::SolidLine, Qt::FlatCap));
-        // Long patterns are drawn smaller, so that each can be told from the others.
-        const double sequenza = Tratteggiatore(tipo(i), 1).LunghezzaSequenza();
-        const double scala = std::min(10., LarghezzaCampione / 2 / std::max(sequenza, 1.));
-        Tratteggiatore(tipo(i), scala)
-            .Percorri(0, LarghezzaCampione, LarghezzaCampione, [&](Tratto t, double da, double a) {
-                if (t == Tratto::Punto) a = da + 1;
-                if (t == Tratto::Croce) {
-                    pittore.drawLine(QPointF(da, y - braccio), QPointF(da, y + braccio));
-                    std::tie(da, a) = std::pair(da - braccio, da + braccio);
-                }
-                pittore.drawLine(QPointF(da, y), QPointF(a, y));
-            });
-        return immagine;
+        if (i == 1 || i >= int(tipi.size())) return Tela(LarghezzaCampione);
+        return CampioneTipoLinea(*this, iconSize(), tipo(i));
     });
     setCurrentIndex(aspetto.TipoLinea ? IndiceDaTipoLinea(*aspetto.TipoLinea, disegno.Tab()) : -1);
 }

@@ -54,7 +54,7 @@ AspettoMostrato AspettoDaMostrare(const Disegno& disegno) {
     return comune;
 }
 
-void ScegliLayer(Editor& editor, int layer) {
+void ImpostaLayerCorrente(Editor& editor, int layer) {
     const bool congelato = editor.disegno.Tab().ListaLayer[layer].Congelato;
     Scegli(
         editor, Tutte, [&](InfoEntita& e) { AssegnaLayer(e, layer); },
@@ -63,13 +63,13 @@ void ScegliLayer(Editor& editor, int layer) {
         });
 }
 
-void ScegliColore(Editor& editor, Colore colore) {
+void ImpostaColoreCorrente(Editor& editor, Colore colore) {
     Scegli(
         editor, Tutte, [&](InfoEntita& e) { AssegnaColore(e, colore); },
         [&](ValoriCorrenti& v) { v.ColoreCorrente = colore; });
 }
 
-void ScegliTipoLinea(Editor& editor, int codice) {
+void ImpostaTipoLineaCorrente(Editor& editor, int codice) {
     Scegli(
         editor, HaTipoLinea, [&](InfoEntita& e) { AssegnaTipoLinea(e, codice); },
         [&](ValoriCorrenti& v) { v.TipoLineaCorrente = codice; });

@@ -19,9 +19,10 @@ struct AspettoMostrato {
 AspettoMostrato AspettoDaMostrare(const Disegno&);
 
 // The user's choice: becomes the current value and that of all selected entities, as one step of "Annulla".
-void ScegliLayer(Editor&, int layer);  // a frozen layer takes the entities but not what is drawn next
-void ScegliColore(Editor&, Colore);
-void ScegliTipoLinea(Editor&, int codice);
+void ImpostaLayerCorrente(Editor&,
+                          int layer);  // a frozen layer takes the entities but not what is drawn next
+void ImpostaColoreCorrente(Editor&, Colore);
+void ImpostaTipoLineaCorrente(Editor&, int codice);
 
 // Freezes or thaws a layer. The current one can't be frozen: false.
 bool InvertiCongelato(Editor&, int layer);

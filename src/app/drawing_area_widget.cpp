@@ -2,6 +2,7 @@
 
 #include <QtGui/QMouseEvent>
 #include <QtGui/QPainter>
+#include <QtWidgets/QToolTip>
 
 #include "cad/editor/editor.h"
 #include "platform/cursor_file.h"
@@ -76,6 +77,13 @@ void AreaDisegno::mousePressEvent(QMouseEvent* evento) {
 void AreaDisegno::mouseMoveEvent(QMouseEvent* evento) {
     const QPointF p = evento->position() * devicePixelRatioF();
     Editor_.MouseMove(p.x(), p.y(), evento->modifiers());
+    const AiutiPunto::Aggancio* aggancio = Editor_.aiuti->AgganciaOra();
+    if (aggancio && Editor_.impostazioni.DescrizioneContrassegno) {
+        QToolTip::showText(evento->globalPosition().toPoint(), Traduci("Osnap: ") + Traduci(aggancio->Tipo),
+                           this);
+    } else if (QToolTip::isVisible()) {
+        QToolTip::hideText();
+    }
 }
 
 void AreaDisegno::mouseReleaseEvent(QMouseEvent* evento) {

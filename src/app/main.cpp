@@ -1,5 +1,7 @@
+#include <QtGui/QScreen>
 #include <QtWidgets/QApplication>
 #include <QtWidgets/QMessageBox>
+#include <QtWidgets/QStyle>
 
 #include "app/main_window.h"
 #include "app/startup.h"
@@ -29,7 +31,11 @@ int main(int argc, char** argv) {
 
     TFinPrincipale finestra;
     davanti = &finestra;
+    // The system maximises in its own time, and the first drawing is fitted to the size at hand.
+    const int titolo = finestra.style()->pixelMetric(QStyle::PM_TitleBarHeight);
+    finestra.resize(finestra.screen()->availableSize() - QSize(0, titolo));
     finestra.showMaximized();
-    QTimer::singleShot(0, &finestra, [&] { finestra.Avvia(QApplication::arguments()); });
+    QApplication::processEvents();
+    finestra.Avvia(QApplication::arguments());
     return QApplication::exec();
 }

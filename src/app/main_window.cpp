@@ -10,6 +10,8 @@
 #include "cad/aids/point_aids.h"
 #include "cad/files/drawing_files.h"
 #include "cad/files/file_dialogs.h"
+#include "cad/settings/prototypes.h"
+#include "platform/ini_file.h"
 #include "platform/paths.h"
 #include "platform/program_folders.h"
 #include "platform/text.h"
@@ -18,6 +20,7 @@ TFinPrincipale::TFinPrincipale()
     : voce(*this),
       editor(voce),
       Barre(*this, [this](int codice, QObject* genitore) { return AzioneComando(codice, genitore); }) {
+    InstallaAiuti(editor);
     editor.impostazioni = LeggiImpostazioni(CartellaProgramma(), CartellaTipi(), voce);
     editor.impostazioni.ValoriIniziali.ModiOsnap = LeggiUltimiOsnap();
     editor.disegno = DisegnoVuoto(editor);
@@ -43,6 +46,10 @@ TFinPrincipale::TFinPrincipale()
     editor.AvviaComando = [this](int codice) { AvviaComando(codice); };
     editor.RipetiComando = [this] { RipetiComando(); };
     editor.ApriMenuRapido = [this] { ApriMenuRapido(); };
+    editor.ProponiValore = [this](const QString& valore) {
+        Comando->setText(valore);
+        Comando->selectAll();
+    };
     // After the key that led here has done its work on the line.
     editor.ProponiValore = [this](const QString& valore) {
         QTimer::singleShot(0, Comando, [this, valore] {
@@ -57,8 +64,12 @@ TFinPrincipale::TFinPrincipale()
 void TFinPrincipale::Avvia(const QStringList& argomenti) {
     if (ChiedeVersione(argomenti)) voce.Messaggio(TestoVersione(), IconaInformazione, {});
     const DisegnoAvvio primo = ScegliDisegnoAvvio(argomenti);
-    if (primo.File.isEmpty()) return;
-    if (EsisteFile(primo.File)) {
+    const QString prototipo = FilePrototipo(Prototipo::Cad);
+    const bool chiede =
+        FileIni(CartellaProgramma() + "CAD.INI").Booleano("PROTOTIPI", "ChiedereProtCad", true);
+    if (primo.File.isEmpty()) {
+        if (!chiede && !prototipo.isEmpty()) IniziaDisegno(editor, prototipo);
+    } else if (EsisteFile(primo.File)) {
         ApriDisegno(editor, this, primo.File);
     } else {
         voce.Messaggio(Componi(Traduci("Attenzione!! File %s non trovato"), {primo.File}), IconaAvviso, {});

@@ -34,9 +34,9 @@ struct AspettoDiProva : testing::Test {
 TEST_F(AspettoDiProva, AChoiceChangesTheSelectionAndIsOneStepOfUndo) {
     Seleziona({0, 1, 2});
     const Colore verde = ColoreRgb(0, 255, 0);
-    ScegliColore(editor, verde);
-    ScegliTipoLinea(editor, 0);
-    ScegliLayer(editor, 1);
+    ImpostaColoreCorrente(editor, verde);
+    ImpostaTipoLineaCorrente(editor, 0);
+    ImpostaLayerCorrente(editor, 1);
     EXPECT_EQ(E(1).Vertici()[1].Colore, verde) << "the sides of a polyline are drawn as its vertices say";
     EXPECT_EQ(E(1).Vertici()[0].TipoLinea, 0);
     EXPECT_EQ(E(1).Vertici()[0].Layer, 1);
@@ -58,7 +58,7 @@ TEST_F(AspettoDiProva, AChoiceChangesTheSelectionAndIsOneStepOfUndo) {
 
 TEST_F(AspettoDiProva, WithoutAFittingSelectionOnlyTheCurrentValueChanges) {
     Seleziona({2});
-    ScegliTipoLinea(editor, TipoLineaDaBlocco);
+    ImpostaTipoLineaCorrente(editor, TipoLineaDaBlocco);
     EXPECT_EQ(disegno.Valori.TipoLineaCorrente, TipoLineaDaBlocco);
     editor.AnnullaUltimaOperazione();
     EXPECT_EQ(disegno.Valori.TipoLineaCorrente, TipoLineaDaLayer);
@@ -80,7 +80,7 @@ TEST_F(AspettoDiProva, ShowsWhatTheSelectionSharesAndChangesNothingByThat) {
 
 TEST_F(AspettoDiProva, AFrozenLayerNeverBecomesCurrent) {
     Seleziona({0});
-    ScegliLayer(editor, 2);
+    ImpostaLayerCorrente(editor, 2);
     EXPECT_EQ(E(0).Layer, 2);
     EXPECT_EQ(disegno.Valori.IndiceLayerCorrente, 0);
     EXPECT_FALSE(InvertiCongelato(editor, 0)) << "the current one stays thawed";
