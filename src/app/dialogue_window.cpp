@@ -1,9 +1,9 @@
 #include "app/dialogue_window.h"
 
 #include <QtWidgets/QApplication>
-#include <QtWidgets/QMessageBox>
 
 #include "app/startup.h"
+#include "platform/message_dialog.h"
 #include "platform/text.h"
 #include "platform/translate.h"
 
@@ -17,41 +17,9 @@ VoceFinestra::VoceFinestra(QWidget& finestra)
 }
 
 Risposta VoceFinestra::Messaggio(const QString& testo, int stile, const QString& titolo) {
-    const int icona = stile & 0xF0, pulsanti = stile & 0xF;
-    QMessageBox::StandardButtons standard = QMessageBox::Ok;
-    if (pulsanti == OkAnnulla) standard = QMessageBox::Ok | QMessageBox::Cancel;
-    if (pulsanti == SiNo) standard = QMessageBox::Yes | QMessageBox::No;
-    if (pulsanti == SiNoAnnulla) standard = QMessageBox::Yes | QMessageBox::No | QMessageBox::Cancel;
-
-    QMessageBox finestra(&Finestra);
-    const char* formato = icona == IconaErrore ? TESTO("Errore %s") : TESTO("Messaggio %s");
-    finestra.setWindowTitle(titolo.isEmpty() ? Componi(Traduci(formato), {TitoloProgramma()}) : titolo);
-    finestra.setTextFormat(Qt::PlainText);
-    finestra.setText(testo);
-    finestra.setIcon(icona == IconaErrore         ? QMessageBox::Critical
-                     : icona == IconaDomanda      ? QMessageBox::Question
-                     : icona == IconaAvviso       ? QMessageBox::Warning
-                     : icona == IconaInformazione ? QMessageBox::Information
-                                                  : QMessageBox::NoIcon);
-    finestra.setStandardButtons(standard);
-    const bool secondo = stile & SecondoPredefinito;
-    finestra.setDefaultButton(standard & QMessageBox::Yes ? secondo ? QMessageBox::No : QMessageBox::Yes
-                              : secondo                   ? QMessageBox::Cancel
-                                                          : QMessageBox::Ok);
-
-    QApplication::setOverrideCursor(Qt::ArrowCursor);
-    const int premuto = finestra.exec();
-    QApplication::restoreOverrideCursor();
-    switch (premuto) {
-        case QMessageBox::Yes:
-            return RispostaSi;
-        case QMessageBox::No:
-            return RispostaNo;
-        case QMessageBox::Cancel:
-            return RispostaAnnulla;
-        default:
-            return RispostaOk;
-    }
+    const char* formato = (stile & 0xF0) == IconaErrore ? TESTO("Errore %s") : TESTO("Messaggio %s");
+    return MostraMessaggio(&Finestra, testo, stile,
+                           titolo.isEmpty() ? Componi(Traduci(formato), {TitoloProgramma()}) : titolo);
 }
 
 void VoceFinestra::ScriviMessaggio(const QString& testo) {

@@ -31,6 +31,7 @@ class TFinPrincipale : public QMainWindow {
     // Entries of the menus that are no commands.
     void Rigenera();
     void EsportaImmagine();
+    void MostraFinestraTesto();  // the message list
     void ElencaDisegniRecenti(QMenu&);
     void Esci() { close(); }
 

@@ -1,3 +1,4 @@
+#include "app/help_dialogs.h"
 #include "app/main_window.h"
 #include "app/menu_table.h"
 #include "cad/files/file_dialogs.h"
@@ -58,8 +59,8 @@ const std::vector<VoceMenu> MenuPrincipale = {
         {TESTO("Zoom &Precedente"), 106},
         {TESTO("P&an"), 123},
         {},
-        {TESTO("Finestra Di &Testo..."), "text-window"},
-        {TESTO("Set Di &Caratteri..."), "character-map"},
+        {TESTO("Finestra Di &Testo..."), "text-window", &TFinPrincipale::MostraFinestraTesto},
+        {TESTO("Set Di &Caratteri..."), "character-map", ApriFinSetCaratteri},
         {},
         {TESTO("Modalità &Bozza"), &Impostazioni::ModoBozza},
         {TESTO("Modalità O&rto"), &Impostazioni::ModoOrto},
@@ -321,15 +322,15 @@ const std::vector<VoceMenu> MenuPrincipale = {
         {TESTO("VOLUMI SEZIONI RAGGUAGLIATE")},
     }},
     {TESTO("&UTILITY"), {
-        {TESTO("Edita &nuovo file")},
-        {TESTO("Edita file &esistente ...")},
+        {TESTO("Edita &nuovo file"), "", EditaNuovoFile},
+        {TESTO("Edita file &esistente ..."), "", EditaFileEsistente},
         {TESTO("&Apri database...")},
-        {TESTO("Info sul &sistema"), "system-info"},
+        {TESTO("Info sul &sistema"), "system-info", MostraInfoSistema},
     }},
     {TESTO("&Help"), {
-        {TESTO("Guida Rapida ..."), "help"},
-        {TESTO("Visita il sito...")},
-        {TESTO("&Informazioni...")},
+        {TESTO("Guida Rapida ..."), "help", MostraGuidaRapida},
+        {TESTO("Visita il sito..."), "", VisitaSito},
+        {TESTO("&Informazioni..."), "", MostraInformazioni},
     }},
 };
 

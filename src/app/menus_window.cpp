@@ -8,6 +8,7 @@
 #include "app/menu_table.h"
 #include "cad/files/file_dialogs.h"
 #include "platform/text.h"
+#include "platform/text_window.h"
 
 // The menus of the main window, made from their table, and the actions that start commands.
 
@@ -102,4 +103,10 @@ void TFinPrincipale::MostraDisegniRecenti() {
         azione.setVisible(i < recenti.size());
         azione.setText(QString("&%1 ").arg(i + 1) + recenti.value(i).replace('&', "&&"));
     }
+}
+
+void TFinPrincipale::MostraFinestraTesto() {
+    QStringList righe;
+    for (int i = 0; i < voce.Messaggi->count(); ++i) righe << voce.Messaggi->item(i)->text();
+    MostraTesto(this, Traduci("Finestra di testo"), righe, {.AllaFine = true});
 }

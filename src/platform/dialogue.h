@@ -2,8 +2,8 @@
 #include <QtCore/QString>
 #include <vector>
 
-// How computations speak to the user: message boxes, the message list of the command line, progress. The program
-// shows windows; a test answers from a list.
+// How computations speak to the user: message boxes, the message list of the command line, progress. The
+// program shows windows; a test answers from a list.
 
 // Buttons + icon + default button, as one word.
 enum StileMessaggio {
@@ -20,10 +20,11 @@ enum StileMessaggio {
 enum Risposta { RispostaOk = 1, RispostaAnnulla = 2, RispostaSi = 6, RispostaNo = 7 };
 
 class Interlocutore {
-   public:
+ public:
     virtual ~Interlocutore() = default;
 
-    // A modal box; gives the button pressed. An empty title takes the program's own ("Messaggio ..." or "Errore ...").
+    // A modal box; gives the button pressed. An empty title takes the program's own ("Messaggio ..." or
+    // "Errore ...").
     virtual Risposta Messaggio(const QString& testo, int stile = SoloOk, const QString& titolo = {}) = 0;
 
     // The message list: a new line, or an addition to the last one.
@@ -36,7 +37,7 @@ class Interlocutore {
 
 // Answers from a list and remembers what was said. For tests, and for work without a window.
 class InterlocutoreMuto : public Interlocutore {
-   public:
+ public:
     std::vector<QString> Righe, Messaggi;
     std::vector<Risposta> Risposte;  // taken from the front; when empty the answer is Ok, or No to a question
 

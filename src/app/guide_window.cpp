@@ -1,0 +1,52 @@
+#include <QtWidgets/QDialog>
+#include <QtWidgets/QDialogButtonBox>
+#include <QtWidgets/QListWidget>
+#include <QtWidgets/QPushButton>
+#include <QtWidgets/QSplitter>
+#include <QtWidgets/QTextBrowser>
+#include <QtWidgets/QVBoxLayout>
+
+#include "app/help_dialogs.h"
+#include "cad/editor/editor.h"
+#include "platform/paths.h"
+
+// The quick guide: a page per task, as the files guida/*.html in the order of their names; the title of a
+// page is its entry in the list.
+
+void MostraGuidaRapida(Editor&, QWidget* genitore) {
+    QDialog finestra(genitore);
+    finestra.setWindowTitle(Traduci("Guida Rapida"));
+    finestra.setWindowFlag(Qt::WindowMaximizeButtonHint);
+    finestra.resize(980, 640);
+
+    auto* indice = new QListWidget;
+    indice->setAccessibleName(Traduci("Argomenti"));
+    auto* pagina = new QTextBrowser;
+    pagina->setAccessibleName(Traduci("Pagina"));
+    pagina->document()->setDocumentMargin(18);
+    const QDir cartella(PercorsoReale(CartellaProgramma() + "guida"));
+    for (const QString& file : cartella.entryList({"*.html"}, QDir::Files, QDir::Name)) {
+        QTextDocument documento;
+        QFile contenuto(cartella.filePath(file));
+        if (!contenuto.open(QIODevice::ReadOnly)) continue;
+        documento.setHtml(QString::fromUtf8(contenuto.readAll()));
+        auto* voce = new QListWidgetItem(documento.metaInformation(QTextDocument::DocumentTitle), indice);
+        voce->setData(Qt::UserRole, QUrl::fromLocalFile(contenuto.fileName()));
+    }
+    QObject::connect(indice, &QListWidget::currentItemChanged, pagina, [pagina](QListWidgetItem* voce) {
+        pagina->setSource(voce->data(Qt::UserRole).toUrl());
+    });
+    indice->setCurrentRow(0);
+
+    auto* divisione = new QSplitter;
+    divisione->addWidget(indice);
+    divisione->addWidget(pagina);
+    divisione->setSizes({220, 760});
+    auto* pulsanti = new QDialogButtonBox;
+    QObject::connect(pulsanti->addButton(Traduci("Ok"), QDialogButtonBox::AcceptRole), &QPushButton::clicked,
+                     &finestra, &QDialog::accept);
+    auto* colonna = new QVBoxLayout(&finestra);
+    colonna->addWidget(divisione, 1);
+    colonna->addWidget(pulsanti);
+    finestra.exec();
+}

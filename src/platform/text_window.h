@@ -1,0 +1,12 @@
+#pragma once
+#include <QtCore/QStringList>
+
+class QWidget;
+
+// Shows lines in a fixed-pitch font until the user closes the window: listings, warnings of a computation,
+// the message history. They can be saved, printed, or opened in the editor.
+struct OpzioniTesto {
+    bool Massimizzata = false;
+    bool AllaFine = false;  // opens on the last lines
+};
+void MostraTesto(QWidget* genitore, const QString& titolo, const QStringList& righe, OpzioniTesto = {});
