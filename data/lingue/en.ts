@@ -86,6 +86,8 @@
 <translation>Loading hatch file: %s ...</translation></message>
 <message><source>Caricamento fonte: %s ...</source>
 <translation>Loading font: %s ...</translation></message>
+<message><source>Centro</source>
+<translation>Centre</translation></message>
 <message><source>Cerchio</source>
 <translation>Circle</translation></message>
 <message><source>Colore e tipo di linea</source>
@@ -110,6 +112,8 @@
 <translation>Description: %s</translation></message>
 <message><source>Deseleziona tutto</source>
 <translation type="unfinished"></translation></message>
+<message><source>Deselezionati</source>
+<translation>Deselected</translation></message>
 <message><source>Dimensione blocchi da allocare (allocation granularity): %s byte</source>
 <translation>Allocation granularity: %s bytes</translation></message>
 <message><source>Dimensione del file di paginazione: %s Mb</source>
@@ -192,6 +196,8 @@
 <translation>File not found</translation></message>
 <message><source>File non trovato: </source>
 <translation>File not found: </translation></message>
+<message><source>Fine</source>
+<translation>End</translation></message>
 <message><source>Finestra imposta Osnap</source>
 <translation type="unfinished"></translation></message>
 <message><source>Formato dell'eseguibile non corretto</source>
@@ -200,6 +206,12 @@
 <translation>GENERAL</translation></message>
 <message><source>Gestione blocchi</source>
 <translation>Block manager</translation></message>
+<message><source>Griglia impostata correttamente</source>
+<translation>Grid set</translation></message>
+<message><source>IMPOSTA GRIGLIA</source>
+<translation>SET GRID</translation></message>
+<message><source>IMPOSTA ROTAZIONE UCS</source>
+<translation>SET UCS ROTATION</translation></message>
 <message><source>INFORMAZIONI SULLO STATO DEL SISTEMA E Vardo</source>
 <translation>INFORMATION ON THE STATE OF THE SYSTEM AND Vardo</translation></message>
 <message><source>Il disegno non ha estensione</source>
@@ -210,6 +222,8 @@
 <translation type="unfinished"></translation></message>
 <message><source>Importa disegno</source>
 <translation>Import drawing</translation></message>
+<message><source>Impossibile condurre la perpendicolare</source>
+<translation>No perpendicular is possible</translation></message>
 <message><source>Impossibile effettuare lo zoom</source>
 <translation>This zoom is not possible</translation></message>
 <message><source>Imposta Osnap</source>
@@ -239,7 +253,7 @@
 <message><source>Imposta Osnap vicino</source>
 <translation type="unfinished"></translation></message>
 <message><source>Imposta UCS</source>
-<translation type="unfinished"></translation></message>
+<translation>Set UCS</translation></message>
 <message><source>Imposta colore</source>
 <translation type="unfinished"></translation></message>
 <message><source>Imposta griglia</source>
@@ -292,6 +306,8 @@
 <translation>Enter an end of the major axis</translation></message>
 <message><source>Inserire un punto sulla circonferenza</source>
 <translation>Enter a point of the circumference</translation></message>
+<message><source>Inserire un valore compreso tra 0 e 400</source>
+<translation>Enter a value between 0 and 400</translation></message>
 <message><source>Interroga angolo</source>
 <translation type="unfinished"></translation></message>
 <message><source>Interroga area</source>
@@ -300,6 +316,8 @@
 <translation type="unfinished"></translation></message>
 <message><source>Interroga distanza</source>
 <translation type="unfinished"></translation></message>
+<message><source>Intersezione</source>
+<translation>Intersection</translation></message>
 <message><source>LINEA</source>
 <translation>LINE</translation></message>
 <message><source>La dimensione in metri deve essere maggiore di zero</source>
@@ -312,6 +330,8 @@
 <translation>MEMORY</translation></message>
 <message><source>MEMORIE DI MASSA</source>
 <translation>DISKS</translation></message>
+<message><source>Medio</source>
+<translation>Midpoint</translation></message>
 <message><source>Memoria disponibile nel file di paginazione: %s Mb</source>
 <translation>Memory available in the paging file: %s Mb</translation></message>
 <message><source>Memoria fisica inutilizzata: %s Mb</source>
@@ -340,6 +360,8 @@
 <translation>No entities in the drawing. Default values for %s</translation></message>
 <message><source>Nessuna vista memorizzata</source>
 <translation>No view stored</translation></message>
+<message><source>Nodo</source>
+<translation>Node</translation></message>
 <message><source>Nome del computer: %s</source>
 <translation>Computer name: %s</translation></message>
 <message><source>Numero di fonts supportati: %s</source>
@@ -382,6 +404,8 @@
 <translation>Memory in use: %s%% (free: %s%%)</translation></message>
 <message><source>Percorso non trovato</source>
 <translation>Path not found</translation></message>
+<message><source>Perpendicolare</source>
+<translation>Perpendicular</translation></message>
 <message><source>Pixel</source>
 <translation>Pixels</translation></message>
 <message><source>Polilinea</source>
@@ -416,12 +440,18 @@
 <translation>Resumed command</translation></message>
 <message><source>Risoluzione video: %sx%s</source>
 <translation>Screen resolution: %sx%s</translation></message>
+<message><source>Rotazione Asse X sul piano XY</source>
+<translation>Rotation of the X axis in the XY plane</translation></message>
+<message><source>Rotazione impostata correttamente</source>
+<translation>Rotation set</translation></message>
 <message><source>Ruota</source>
 <translation>Rotate</translation></message>
 <message><source>SCHERMO E VISUALIZZAZIONE</source>
 <translation>SCREEN AND DISPLAY</translation></message>
 <message><source>SELCOLORENABLE status: </source>
 <translation>SELCOLORENABLE status: </translation></message>
+<message><source>SELEZIONE FINESTRA</source>
+<translation>SELECT WINDOW</translation></message>
 <message><source>SISTEMA OPERATIVO</source>
 <translation>OPERATING SYSTEM</translation></message>
 <message><source>Salva disegno</source>
@@ -432,16 +462,30 @@
 <translation>Unknown</translation></message>
 <message><source>Sconosciuto</source>
 <translation>Unknown</translation></message>
+<message><source>Seleziona da grafica</source>
+<translation>Pick in the drawing</translation></message>
 <message><source>Seleziona finestra</source>
 <translation type="unfinished"></translation></message>
 <message><source>Seleziona tutto</source>
 <translation type="unfinished"></translation></message>
+<message><source>Seleziona tutto:</source>
+<translation>Select all:</translation></message>
+<message><source>Selezionare la linea/polilinea di riferimento</source>
+<translation>Select the reference line or polyline</translation></message>
+<message><source>Selezionare le entità</source>
+<translation>Select entities</translation></message>
 <message><source>Selezionare le polilinee</source>
 <translation>Select the polylines</translation></message>
 <message><source>Sistema operativo</source>
 <translation>Operating system</translation></message>
+<message><source>Specificare angolo inferiore sinistro</source>
+<translation>Specify the lower left corner</translation></message>
+<message><source>Specificare angolo superiore destro</source>
+<translation>Specify the upper right corner</translation></message>
 <message><source>Specificare la direzione per l'arco di polilinea</source>
 <translation>Give the direction for the arc of the polyline</translation></message>
+<message><source>Specificare passo</source>
+<translation>Specify the step</translation></message>
 <message><source>Spezza</source>
 <translation>Break</translation></message>
 <message><source>Sposta</source>
@@ -470,12 +514,22 @@
 <translation>Hatches without lines, not loaded: </translation></message>
 <message><source>Tratteggio</source>
 <translation>Hatch</translation></message>
+<message><source>Trovati: %s</source>
+<translation>Found: %s</translation></message>
+<message><source>Trovato: %s</source>
+<translation>Found: %s</translation></message>
 <message><source>Unisci</source>
 <translation>Join</translation></message>
 <message><source>Unità di misura:</source>
 <translation>Unit:</translation></message>
+<message><source>Valore non valido</source>
+<translation>Invalid value</translation></message>
+<message><source>Valore non valido - Reinserirlo</source>
+<translation>Invalid value - enter it again</translation></message>
 <message><source>Versione: %s.%s (build number: %s)</source>
 <translation>Version: %s.%s (build number: %s)</translation></message>
+<message><source>Vicino</source>
+<translation>Nearest</translation></message>
 <message><source>ZOOM FINESTRA</source>
 <translation>ZOOM WINDOW</translation></message>
 <message><source>Zoom</source>
@@ -518,6 +572,8 @@
 <translation>values are missing</translation></message>
 <message><source>riga</source>
 <translation>line</translation></message>
+<message><source>trovati %s</source>
+<translation>%s found</translation></message>
 <message><source>trovato in %s</source>
 <translation>found in %s</translation></message>
 </context>

@@ -1,5 +1,6 @@
 #include <QtCore/QTimer>
 #include <QtWidgets/QHBoxLayout>
+#include <QtWidgets/QLabel>
 #include <QtWidgets/QToolButton>
 
 #include "cad/aids/aid_commands.h"
@@ -19,14 +20,18 @@ class TFinUcs : public FinestraDati {
         : FinestraDati(genitore, Traduci("Imposta UCS")), Editor_(editor) {
         edRot.Mostra(rotazione.value_or(editor.impostazioni.ParametriUcs.Rotazione),
                      editor.disegno.Valori.DecimaliAngoli);
-        Riga(Traduci("Rotazione Asse X sul piano XY"), &edRot);
-
         auto* selRot = new QToolButton(this);
         selRot->setText("->");
         selRot->setToolTip(Traduci("Seleziona da grafica"));
         selRot->setAccessibleName(selRot->toolTip());
         connect(selRot, &QToolButton::clicked, this, [this] { done(DaGrafica); });
-        Riga(selRot);
+
+        auto* etichetta = new QLabel(Traduci("Rotazione Asse X sul piano XY"), this);
+        etichetta->setBuddy(&edRot);
+        auto* riga = new QHBoxLayout;
+        riga->addWidget(&edRot);
+        riga->addWidget(selRot);
+        Campi->addRow(etichetta, riga);
     }
 
     static constexpr int DaGrafica = 2;  // result of exec: the rotation shall come from the drawing
