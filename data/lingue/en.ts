@@ -12,6 +12,12 @@
 <translation>"%s" is not a code</translation></message>
 <message><source>"%s" non è un numero</source>
 <translation>"%s" is not a number</translation></message>
+<message><source>%s entità valide</source>
+<translation>%s valid entities</translation></message>
+<message><source>%s entità valide - %s entità non valide</source>
+<translation>%s valid entities - %s not valid</translation></message>
+<message><source>%s non è un numero</source>
+<translation>%s is not a number</translation></message>
 <message><source>%s versione %s %s</source>
 <translation>%s version %s %s</translation></message>
 <message><source>&amp;Disegna</source>
@@ -38,6 +44,16 @@
 <translation>ARC START POINT-CENTRE-END POINT</translation></message>
 <message><source>AREA</source>
 <translation>AREA</translation></message>
+<message><source>ATTRIBUTO</source>
+<translation>ATTRIBUTE</translation></message>
+<message><source>Aggiorna</source>
+<translation>Update</translation></message>
+<message><source>Altezza non valida - Reinserirla</source>
+<translation>Invalid height - enter it again</translation></message>
+<message><source>Altezza testo:</source>
+<translation>Text height:</translation></message>
+<message><source>Angolo di rotazione: </source>
+<translation>Rotation angle: </translation></message>
 <message><source>Angolo non valido - Reinserirlo</source>
 <translation>Not a valid angle - enter it again</translation></message>
 <message><source>Annulla</source>
@@ -58,6 +74,26 @@
 <translation>Area</translation></message>
 <message><source>Arrotonda</source>
 <translation>Round</translation></message>
+<message><source>Assegnare un nome al nuovo blocco da caricare:</source>
+<translation>Name of the new block to load:</translation></message>
+<message><source>Attenzione! File non trovato : %s</source>
+<translation>Attention! File not found: %s</translation></message>
+<message><source>Attenzione! Il blocco deve avere un nome</source>
+<translation>Attention! The block needs a name</translation></message>
+<message><source>Attenzione! Il blocco è già stato definito: %s</source>
+<translation>Attention! The block is already defined: %s</translation></message>
+<message><source>Attenzione! Nessun blocco selezionato</source>
+<translation>Attention! No block selected</translation></message>
+<message><source>Attenzione! Nessun blocco selezionato da eliminare</source>
+<translation>Attention! No block selected to delete</translation></message>
+<message><source>Attenzione! Nessun blocco selezionato per la rinomina</source>
+<translation>Attention! No block selected to rename</translation></message>
+<message><source>Attributi</source>
+<translation>Attributes</translation></message>
+<message><source>BLOCCO</source>
+<translation>BLOCK</translation></message>
+<message><source>Blocchi</source>
+<translation>Blocks</translation></message>
 <message><source>Blocco</source>
 <translation>Block</translation></message>
 <message><source>CAD.INI, valori non validi sostituiti da quelli predefiniti: </source>
@@ -76,10 +112,16 @@
 <translation>Change colour</translation></message>
 <message><source>Cambia layer</source>
 <translation>Change layer</translation></message>
+<message><source>Cambia nome\descrizione</source>
+<translation>Change name\description</translation></message>
 <message><source>Cancella</source>
 <translation>Delete</translation></message>
+<message><source>Carica</source>
+<translation>Load</translation></message>
 <message><source>Carica blocco</source>
 <translation type="unfinished"></translation></message>
+<message><source>Carica blocco da file</source>
+<translation>Load a block from a file</translation></message>
 <message><source>Caricamento file tipolinea: %s ...</source>
 <translation>Loading line type file: %s ...</translation></message>
 <message><source>Caricamento file tratteggio: %s ...</source>
@@ -98,8 +140,16 @@
 <translation>Freeze layer</translation></message>
 <message><source>Controlla entità</source>
 <translation>Check entities</translation></message>
+<message><source>Coordinata est blocco:</source>
+<translation>East of the block:</translation></message>
+<message><source>Coordinata nord blocco:</source>
+<translation>North of the block:</translation></message>
+<message><source>Coordinata quota blocco:</source>
+<translation>Elevation of the block:</translation></message>
 <message><source>Crea punti sui vertici di polilinea</source>
 <translation>Create points on the vertices of polylines</translation></message>
+<message><source>DEFINIZIONE ATTRIBUTO</source>
+<translation>ATTRIBUTE DEFINITION</translation></message>
 <message><source>DaBlocco</source>
 <translation>ByBlock</translation></message>
 <message><source>DaLayer</source>
@@ -108,6 +158,8 @@
 <translation>System date and time: %s</translation></message>
 <message><source>Definizione di attributo</source>
 <translation>Attribute definition</translation></message>
+<message><source>Descrizione:</source>
+<translation>Description:</translation></message>
 <message><source>Descrizione: %s</source>
 <translation>Description: %s</translation></message>
 <message><source>Deseleziona tutto</source>
@@ -174,14 +226,32 @@
 <translation>Copy</translation></message>
 <message><source>ELLISSE</source>
 <translation>ELLIPSE</translation></message>
+<message><source>Edit blocchi</source>
+<translation>List blocks</translation></message>
+<message><source>Edit entità</source>
+<translation>List entities</translation></message>
+<message><source>Elimina</source>
+<translation>Delete</translation></message>
+<message><source>Elimina da lista</source>
+<translation>Delete from the list</translation></message>
+<message><source>Elimina il blocco selezionato</source>
+<translation>Delete the selected block</translation></message>
 <message><source>Elimina layer vuoti</source>
 <translation>Delete empty layers</translation></message>
+<message><source>Elimina tutti i blocchi non utilizzati</source>
+<translation>Delete all blocks that are not used</translation></message>
+<message><source>Elimina tutto</source>
+<translation>Delete all</translation></message>
 <message><source>Elli&amp;sse</source>
 <translation>Elli&amp;pse</translation></message>
 <message><source>Ellisse</source>
 <translation>Ellipse</translation></message>
+<message><source>Entita: %s - Min(E,N): (%s,%s) - Max(E,N):(%s,%s)</source>
+<translation>Entities: %s - Min(E,N): (%s,%s) - Max(E,N):(%s,%s)</translation></message>
 <message><source>Errore</source>
 <translation>Error</translation></message>
+<message><source>Errore nel salvataggio della lista dei testi.</source>
+<translation>The list of texts could not be saved.</translation></message>
 <message><source>Esplodi</source>
 <translation>Explode</translation></message>
 <message><source>Estendi</source>
@@ -192,6 +262,16 @@
 <translation>SUPPORT FILES</translation></message>
 <message><source>Faccia 3D</source>
 <translation>3D face</translation></message>
+<message><source>Fattore scala X (est):</source>
+<translation>X scale factor (East):</translation></message>
+<message><source>Fattore scala Y (nord):</source>
+<translation>Y scale factor (North):</translation></message>
+<message><source>Fattore scala Z (quota):</source>
+<translation>Z scale factor (elevation):</translation></message>
+<message><source>File DXF (*.dxf *.DXF);;Tutti i file (*)</source>
+<translation>DXF files (*.dxf *.DXF);;All files (*)</translation></message>
+<message><source>File DXF da trasformare in blocco:</source>
+<translation>DXF file to make a block of:</translation></message>
 <message><source>File non trovato</source>
 <translation>File not found</translation></message>
 <message><source>File non trovato: </source>
@@ -204,16 +284,22 @@
 <translation>Not a valid program file</translation></message>
 <message><source>GENERALI</source>
 <translation>GENERAL</translation></message>
+<message><source>Gestione</source>
+<translation>Manage</translation></message>
 <message><source>Gestione blocchi</source>
 <translation>Block manager</translation></message>
 <message><source>Griglia impostata correttamente</source>
 <translation>Grid set</translation></message>
+<message><source>I fattori di scala devono essere diversi da zero</source>
+<translation>The scale factors must not be zero</translation></message>
 <message><source>IMPOSTA GRIGLIA</source>
 <translation>SET GRID</translation></message>
 <message><source>IMPOSTA ROTAZIONE UCS</source>
 <translation>SET UCS ROTATION</translation></message>
 <message><source>INFORMAZIONI SULLO STATO DEL SISTEMA E Vardo</source>
 <translation>INFORMATION ON THE STATE OF THE SYSTEM AND Vardo</translation></message>
+<message><source>Il blocco è usato nel disegno corrente. </source>
+<translation>The block is used in the current drawing. </translation></message>
 <message><source>Il disegno non ha estensione</source>
 <translation>The drawing has no extents</translation></message>
 <message><source>Il disegno è troppo esteso per poter effettuare lo zoom estensione! Lo zoom verrà impostato al massimo valore possibile</source>
@@ -224,8 +310,12 @@
 <translation>Import drawing</translation></message>
 <message><source>Impossibile condurre la perpendicolare</source>
 <translation>No perpendicular is possible</translation></message>
+<message><source>Impossibile disegnare il tratteggio - Operazione non valida</source>
+<translation>The hatch cannot be drawn - invalid operation</translation></message>
 <message><source>Impossibile effettuare lo zoom</source>
 <translation>This zoom is not possible</translation></message>
+<message><source>Impossibile eliminarlo finchè è utilizzato. </source>
+<translation>It cannot be deleted while it is used. </translation></message>
 <message><source>Imposta Osnap</source>
 <translation>Set object snap</translation></message>
 <message><source>Imposta Osnap centro</source>
@@ -274,6 +364,8 @@
 <translation>Set hatch</translation></message>
 <message><source>Imposta unità</source>
 <translation>Set units</translation></message>
+<message><source>Indicare il nuovo titolo</source>
+<translation>Enter the new title</translation></message>
 <message><source>Inserire il centro del cerchio</source>
 <translation>Enter the centre of the circle</translation></message>
 <message><source>Inserire il centro dell'arco</source>
@@ -298,8 +390,16 @@
 <translation>Enter the second point</translation></message>
 <message><source>Inserire il terzo punto</source>
 <translation>Enter the third point</translation></message>
+<message><source>Inserire il testo</source>
+<translation>Enter the text</translation></message>
+<message><source>Inserire il valore di default dell'attributo</source>
+<translation>Enter the default value of the attribute</translation></message>
+<message><source>Inserire l'altezza del testo (in metri)</source>
+<translation>Enter the text height (in metres)</translation></message>
 <message><source>Inserire l'angolo di partenza</source>
 <translation>Enter the start angle</translation></message>
+<message><source>Inserire l'angolo di rotazione</source>
+<translation>Enter the rotation angle</translation></message>
 <message><source>Inserire l'angolo finale</source>
 <translation>Enter the end angle</translation></message>
 <message><source>Inserire l'estremo dell'asse maggiore</source>
@@ -308,6 +408,20 @@
 <translation>Enter a point of the circumference</translation></message>
 <message><source>Inserire un valore compreso tra 0 e 400</source>
 <translation>Enter a value between 0 and 400</translation></message>
+<message><source>Inserisce il testo</source>
+<translation>Insert the text</translation></message>
+<message><source>Inserisci</source>
+<translation>Insert</translation></message>
+<message><source>Inserisci fattore di scala</source>
+<translation>Add the scale</translation></message>
+<message><source>Inserisci graficamente</source>
+<translation>Insert by mouse</translation></message>
+<message><source>Inserisci in lista</source>
+<translation>Add to the list</translation></message>
+<message><source>Inserisci manualmente</source>
+<translation>Insert at the coordinates</translation></message>
+<message><source>Inserisci testo</source>
+<translation>Insert text</translation></message>
 <message><source>Interroga angolo</source>
 <translation type="unfinished"></translation></message>
 <message><source>Interroga area</source>
@@ -318,6 +432,8 @@
 <translation type="unfinished"></translation></message>
 <message><source>Intersezione</source>
 <translation>Intersection</translation></message>
+<message><source>L'altezza del testo non ha un valore numerico.</source>
+<translation>The text height is not a number.</translation></message>
 <message><source>LINEA</source>
 <translation>LINE</translation></message>
 <message><source>La dimensione in metri deve essere maggiore di zero</source>
@@ -356,12 +472,16 @@
 <translation>No error in the heap memory</translation></message>
 <message><source>Nessun mouse trovato</source>
 <translation>No mouse found</translation></message>
+<message><source>Nessun tratteggio selezionato</source>
+<translation>No hatch pattern selected</translation></message>
 <message><source>Nessuna entità nel disegno. Valori di default per lo %s</source>
 <translation>No entities in the drawing. Default values for %s</translation></message>
 <message><source>Nessuna vista memorizzata</source>
 <translation>No view stored</translation></message>
 <message><source>Nodo</source>
 <translation>Node</translation></message>
+<message><source>Nome blocco:</source>
+<translation>Block name:</translation></message>
 <message><source>Nome del computer: %s</source>
 <translation>Computer name: %s</translation></message>
 <message><source>Numero di fonts supportati: %s</source>
@@ -378,6 +498,10 @@
 <translation>Total number of drives: %s</translation></message>
 <message><source>Nuovo disegno</source>
 <translation type="unfinished"></translation></message>
+<message><source>Nuovo titolo</source>
+<translation>New title</translation></message>
+<message><source>OK</source>
+<translation>OK</translation></message>
 <message><source>Offset</source>
 <translation>Offset</translation></message>
 <message><source>Ok</source>
@@ -424,10 +548,14 @@
 <translation>Points on vertices</translation></message>
 <message><source>Punto</source>
 <translation>Point</translation></message>
+<message><source>Punto di inserimento blocco</source>
+<translation>Insertion point of the block</translation></message>
 <message><source>Punto non valido - Reinserirlo</source>
 <translation>Invalid point - Enter it again</translation></message>
 <message><source>Quantità di bytes usati per il mappaggio della memoria usata da Vardo: %s</source>
 <translation>Bytes used for mapping the memory of Vardo: %s</translation></message>
+<message><source>Quest'operazione eliminerà definitivamente dalla lista il titolo selezionato. Continuare?</source>
+<translation>This deletes the selected title from the list for good. Continue?</translation></message>
 <message><source>Raccorda</source>
 <translation>Fillet</translation></message>
 <message><source>Raggio non valido - Reinserirlo</source>
@@ -458,6 +586,10 @@
 <translation type="unfinished"></translation></message>
 <message><source>Salva disegno con nome...</source>
 <translation type="unfinished"></translation></message>
+<message><source>Scala 1:</source>
+<translation>Scale 1:</translation></message>
+<message><source>Scala e rotazione blocco</source>
+<translation>Scale and rotation of the block</translation></message>
 <message><source>Sconosciuta</source>
 <translation>Unknown</translation></message>
 <message><source>Sconosciuto</source>
@@ -466,6 +598,8 @@
 <translation>Pick in the drawing</translation></message>
 <message><source>Seleziona finestra</source>
 <translation type="unfinished"></translation></message>
+<message><source>Seleziona stile...</source>
+<translation>Choose a style...</translation></message>
 <message><source>Seleziona tutto</source>
 <translation type="unfinished"></translation></message>
 <message><source>Seleziona tutto:</source>
@@ -476,6 +610,8 @@
 <translation>Select entities</translation></message>
 <message><source>Selezionare le polilinee</source>
 <translation>Select the polylines</translation></message>
+<message><source>Sfoglia - Ricerca del file</source>
+<translation>Browse for the file</translation></message>
 <message><source>Sistema operativo</source>
 <translation>Operating system</translation></message>
 <message><source>Specificare angolo inferiore sinistro</source>
@@ -496,12 +632,22 @@
 <translation>Style</translation></message>
 <message><source>Stile Punto</source>
 <translation>Point style</translation></message>
+<message><source>Stile: </source>
+<translation>Style: </translation></message>
 <message><source>Stira</source>
 <translation>Stretch</translation></message>
+<message><source>TESTO</source>
+<translation>TEXT</translation></message>
+<message><source>TRATTEGGIO</source>
+<translation>HATCH</translation></message>
+<message><source>TRATTEGGIO: %s entità selezionate</source>
+<translation>HATCH: %s entities selected</translation></message>
 <message><source>Taglia</source>
 <translation>Trim</translation></message>
 <message><source>Tastiera sconosciuta</source>
 <translation>Unknown keyboard</translation></message>
+<message><source>Testi</source>
+<translation>Texts</translation></message>
 <message><source>Testo</source>
 <translation>Text</translation></message>
 <message><source>Testo predefinito</source>
@@ -522,6 +668,8 @@
 <translation>Join</translation></message>
 <message><source>Unità di misura:</source>
 <translation>Unit:</translation></message>
+<message><source>VALORE</source>
+<translation>VALUE</translation></message>
 <message><source>Valore non valido</source>
 <translation>Invalid value</translation></message>
 <message><source>Valore non valido - Reinserirlo</source>
@@ -530,6 +678,8 @@
 <translation>Version: %s.%s (build number: %s)</translation></message>
 <message><source>Vicino</source>
 <translation>Nearest</translation></message>
+<message><source>Visualizza</source>
+<translation>View</translation></message>
 <message><source>ZOOM FINESTRA</source>
 <translation>ZOOM WINDOW</translation></message>
 <message><source>Zoom</source>

@@ -68,6 +68,9 @@ class TFinTestoPredefinito : public QDialog {
         inserisci->setDefault(true);
         disposizione->addWidget(inserisci, 6, 0, 1, 3);
         MostraStile();
+
+        const QRect schermo = screen()->availableGeometry();  // beside the drawing's middle
+        move(schermo.left() + schermo.width() * 11 / 16, schermo.top() + schermo.height() / 6);
     }
 
  private:
