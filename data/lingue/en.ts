@@ -2,6 +2,12 @@
 <!DOCTYPE TS>
 <TS version="2.1" language="en" sourcelanguage="it">
 <context><name>Trelvo</name>
+<message><source>  Data: </source>
+<translation>  Date: </translation></message>
+<message><source>  Dimensioni Bytes: </source>
+<translation>  Size in bytes: </translation></message>
+<message><source>  Effettiva: </source>
+<translation>  Actual: </translation></message>
 <message><source>  Versione archivi : %s (%s)</source>
 <translation>  Version of the archives: %s (%s)</translation></message>
 <message><source>  Versione eseguibile : %s (%s)</source>
@@ -20,8 +26,134 @@
 <translation>%s is not a number</translation></message>
 <message><source>%s versione %s %s</source>
 <translation>%s version %s %s</translation></message>
+<message><source>&amp;3 Punti</source>
+<translation>&amp;3 Points</translation></message>
+<message><source>&amp;Annulla</source>
+<translation>&amp;Undo</translation></message>
+<message><source>&amp;Apri database...</source>
+<translation>&amp;Open database...</translation></message>
+<message><source>&amp;Apri...</source>
+<translation>&amp;Open...</translation></message>
+<message><source>&amp;Arco</source>
+<translation>&amp;Arc</translation></message>
+<message><source>&amp;Blocco</source>
+<translation>&amp;Block</translation></message>
+<message><source>&amp;CALCOLI VARI</source>
+<translation>&amp;CALCULATIONS</translation></message>
+<message><source>&amp;Cancella</source>
+<translation>&amp;Delete</translation></message>
+<message><source>&amp;Cerchio</source>
+<translation>&amp;Circle</translation></message>
+<message><source>&amp;Colore...</source>
+<translation>&amp;Colour...</translation></message>
+<message><source>&amp;DISEGNA PLANIMETRIA...</source>
+<translation>&amp;DRAW PLAN...</translation></message>
+<message><source>&amp;DISEGNA TRACCIATO ...</source>
+<translation>&amp;DRAW ALIGNMENT ...</translation></message>
+<message><source>&amp;Deseleziona Tutto</source>
+<translation>&amp;Deselect All</translation></message>
 <message><source>&amp;Disegna</source>
-<translation type="unfinished"></translation></message>
+<translation>&amp;Draw</translation></message>
+<message><source>&amp;EDITA - INPUT MANUALE...</source>
+<translation>&amp;EDIT - MANUAL INPUT...</translation></message>
+<message><source>&amp;EDITA POLIGONALE D'ASSE ...</source>
+<translation>&amp;EDIT AXIS POLYGONAL ...</translation></message>
+<message><source>&amp;EST,NORD,QUOTA,NOTA...</source>
+<translation>&amp;EAST,NORTH,ELEVATION,NOTE...</translation></message>
+<message><source>&amp;Edita</source>
+<translation>&amp;Edit Entities</translation></message>
+<message><source>&amp;Elimina Layer Vuoti...</source>
+<translation>Delete &amp;Empty Layers...</translation></message>
+<message><source>&amp;Esci</source>
+<translation>E&amp;xit</translation></message>
+<message><source>&amp;Estendi</source>
+<translation>&amp;Extend</translation></message>
+<message><source>&amp;Faccia 3D</source>
+<translation>3D &amp;Face</translation></message>
+<message><source>&amp;File</source>
+<translation>&amp;File</translation></message>
+<message><source>&amp;GENERA FILE ASCII...</source>
+<translation>&amp;WRITE ASCII FILE...</translation></message>
+<message><source>&amp;GEOTRONICS-GEODIMETER...</source>
+<translation>&amp;GEOTRONICS-GEODIMETER...</translation></message>
+<message><source>&amp;Griglia...</source>
+<translation>&amp;Grid...</translation></message>
+<message><source>&amp;Help</source>
+<translation>&amp;Help</translation></message>
+<message><source>&amp;IMPORTA POLIGONALE D'ASSE ...</source>
+<translation>&amp;IMPORT AXIS POLYGONAL ...</translation></message>
+<message><source>&amp;Informazioni...</source>
+<translation>&amp;About...</translation></message>
+<message><source>&amp;Interroga</source>
+<translation>&amp;Inquire</translation></message>
+<message><source>&amp;LAVORI</source>
+<translation>&amp;JOBS</translation></message>
+<message><source>&amp;LINEE...</source>
+<translation>&amp;LINES...</translation></message>
+<message><source>&amp;Layer...</source>
+<translation>&amp;Layers...</translation></message>
+<message><source>&amp;Linea</source>
+<translation>&amp;Line</translation></message>
+<message><source>&amp;Lista</source>
+<translation>&amp;List</translation></message>
+<message><source>&amp;Modifica</source>
+<translation>&amp;Modify</translation></message>
+<message><source>&amp;NORD,EST,QUOTA,NOTA...</source>
+<translation>&amp;NORTH,EAST,ELEVATION,NOTE...</translation></message>
+<message><source>&amp;Nuovo</source>
+<translation>&amp;New</translation></message>
+<message><source>&amp;OPZIONI AVANZATE</source>
+<translation>&amp;ADVANCED OPTIONS</translation></message>
+<message><source>&amp;Osnap...</source>
+<translation>&amp;Osnap...</translation></message>
+<message><source>&amp;POLIGONALE D'ASSE ..</source>
+<translation>AXIS &amp;POLYGONAL ..</translation></message>
+<message><source>&amp;POLILINEE...</source>
+<translation>&amp;POLYLINES...</translation></message>
+<message><source>&amp;PROFILO</source>
+<translation>&amp;PROFILE</translation></message>
+<message><source>&amp;PROGRAMMABILE (A COLONNE)...</source>
+<translation>&amp;PROGRAMMABLE (COLUMNS)...</translation></message>
+<message><source>&amp;Preferenze...</source>
+<translation>&amp;Preferences...</translation></message>
+<message><source>&amp;Proprietà</source>
+<translation>&amp;Properties</translation></message>
+<message><source>&amp;Punto</source>
+<translation>&amp;Point</translation></message>
+<message><source>&amp;Raccorda</source>
+<translation>&amp;Corner</translation></message>
+<message><source>&amp;Rigenera</source>
+<translation>Re&amp;generate</translation></message>
+<message><source>&amp;STAMPA ARCHIVIO PUNTI ...</source>
+<translation>&amp;PRINT POINTS ARCHIVE ...</translation></message>
+<message><source>&amp;STAMPE ...</source>
+<translation>&amp;PRINTS ...</translation></message>
+<message><source>&amp;Seleziona Tutto</source>
+<translation>&amp;Select All</translation></message>
+<message><source>&amp;Sposta</source>
+<translation>&amp;Move</translation></message>
+<message><source>&amp;Stile Punto...</source>
+<translation>&amp;Point Style...</translation></message>
+<message><source>&amp;TRACCIATO</source>
+<translation>ALIGNMEN&amp;T</translation></message>
+<message><source>&amp;TRACCIOLINO ..</source>
+<translation>&amp;TRIAL LINE ..</translation></message>
+<message><source>&amp;Taglia</source>
+<translation>&amp;Trim</translation></message>
+<message><source>&amp;Testo</source>
+<translation>&amp;Text</translation></message>
+<message><source>&amp;Tipo Linea...</source>
+<translation>Line &amp;Type...</translation></message>
+<message><source>&amp;UCS...</source>
+<translation>&amp;UCS...</translation></message>
+<message><source>&amp;UTILITY</source>
+<translation>&amp;UTILITIES</translation></message>
+<message><source>&amp;Unità Di Misura...</source>
+<translation>&amp;Units...</translation></message>
+<message><source>&amp;Vista</source>
+<translation>&amp;View</translation></message>
+<message><source>&amp;WILD (Codici 81, 82, 83)...</source>
+<translation>&amp;WILD (Codes 81, 82, 83)...</translation></message>
 <message><source>(e,n)</source>
 <translation>(e,n)</translation></message>
 <message><source>(e,n,q)</source>
@@ -34,24 +166,62 @@
 <translation>- Cancelled -</translation></message>
 <message><source>: Disegno troppo esteso! Zoom massimo</source>
 <translation>: Drawing too large! Widest zoom</translation></message>
+<message><source>A&amp;rea-Poligono</source>
+<translation>A&amp;rea-Polygon</translation></message>
+<message><source>AGGIORNA DA G&amp;RAFICA</source>
+<translation>UPDATE FROM D&amp;RAWING</translation></message>
+<message><source>AGGIORNAMENTO PROGRESSIVA</source>
+<translation>UPDATE CHAINAGE</translation></message>
+<message><source>ALLARGA SEZIONE RISPETTO ALL'ASSE</source>
+<translation>WIDEN SECTION ABOUT THE AXIS</translation></message>
+<message><source>ALLARGAMENTI IN CURVA</source>
+<translation>CURVE WIDENINGS</translation></message>
+<message><source>ALLUNGAMENTO DI UN SEGMENTO AB DA A</source>
+<translation>EXTENSION OF A SEGMENT AB FROM A</translation></message>
+<message><source>ALLUNGAMENTO DI UN SEGMENTO AB DA B</source>
+<translation>EXTENSION OF A SEGMENT AB FROM B</translation></message>
+<message><source>AMPLIFICA-&amp;MODIFICA-AZZERA QUOTE...</source>
+<translation>SCALE-&amp;CHANGE-CLEAR ELEVATIONS...</translation></message>
+<message><source>ANNULLA NOTA AI PUNTI DI SEZIONE</source>
+<translation>CLEAR NOTES OF SECTION POINTS</translation></message>
 <message><source>ARCO</source>
 <translation>ARC</translation></message>
 <message><source>ARCO CENTRO-PUNTO-ANG.INIZ.-ANG.FIN.</source>
 <translation>ARC CENTRE-POINT-START ANG.-END ANG.</translation></message>
 <message><source>ARCO CENTRO-RAGGIO-ANG.INIZ.-ANG.FIN.</source>
 <translation>ARC CENTRE-RADIUS-START ANG.-END ANG.</translation></message>
+<message><source>ARCO DA TRE PUNTI</source>
+<translation>ARC THROUGH THREE POINTS</translation></message>
 <message><source>ARCO PUNTO INIZ.-CENTRO-PUNTO FIN.</source>
 <translation>ARC START POINT-CENTRE-END POINT</translation></message>
 <message><source>AREA</source>
 <translation>AREA</translation></message>
+<message><source>AREE</source>
+<translation>AREAS</translation></message>
+<message><source>AREE-V&amp;OLUMI</source>
+<translation>AREAS-V&amp;OLUMES</translation></message>
 <message><source>ATTRIBUTO</source>
 <translation>ATTRIBUTE</translation></message>
+<message><source>AUTOMATICA SUI PUNTI NOTEVOLI</source>
+<translation>AUTOMATIC AT SIGNIFICANT POINTS</translation></message>
 <message><source>Aggiorna</source>
 <translation>Update</translation></message>
 <message><source>Altezza non valida - Reinserirla</source>
 <translation>Invalid height - enter it again</translation></message>
 <message><source>Altezza testo:</source>
 <translation>Text height:</translation></message>
+<message><source>Altro...</source>
+<translation>Other...</translation></message>
+<message><source>Ancora A Destra</source>
+<translation>Dock Right</translation></message>
+<message><source>Ancora A Sinistra</source>
+<translation>Dock Left</translation></message>
+<message><source>Ancora Sopra</source>
+<translation>Dock Top</translation></message>
+<message><source>Ancora Sotto</source>
+<translation>Dock Bottom</translation></message>
+<message><source>Angolo</source>
+<translation>Angle</translation></message>
 <message><source>Angolo di rotazione: </source>
 <translation>Rotation angle: </translation></message>
 <message><source>Angolo non valido - Reinserirlo</source>
@@ -59,19 +229,23 @@
 <message><source>Annulla</source>
 <translation>Cancel</translation></message>
 <message><source>Annulla ultima operazione</source>
-<translation type="unfinished"></translation></message>
+<translation>Undo the last operation</translation></message>
 <message><source>Apri</source>
 <translation>Open</translation></message>
 <message><source>Apri disegno DXF</source>
-<translation type="unfinished"></translation></message>
+<translation>Open a DXF drawing</translation></message>
 <message><source>Apri immagine</source>
-<translation type="unfinished"></translation></message>
+<translation>Open an image</translation></message>
 <message><source>Architettura del processore: %s</source>
 <translation>Processor architecture: %s</translation></message>
 <message><source>Arco</source>
 <translation>Arc</translation></message>
 <message><source>Area</source>
 <translation>Area</translation></message>
+<message><source>Area tra punti</source>
+<translation>Area between points</translation></message>
+<message><source>Arr&amp;otonda</source>
+<translation>R&amp;ound</translation></message>
 <message><source>Arrotonda</source>
 <translation>Round</translation></message>
 <message><source>Assegnare un nome al nuovo blocco da caricare:</source>
@@ -88,16 +262,48 @@
 <translation>Attention! No block selected to delete</translation></message>
 <message><source>Attenzione! Nessun blocco selezionato per la rinomina</source>
 <translation>Attention! No block selected to rename</translation></message>
+<message><source>Attenzione!! File %s non trovato</source>
+<translation>Attention! File %s not found</translation></message>
 <message><source>Attributi</source>
 <translation>Attributes</translation></message>
+<message><source>Avanzamento</source>
+<translation>Progress</translation></message>
 <message><source>BLOCCO</source>
 <translation>BLOCK</translation></message>
+<message><source>BOZZA</source>
+<translation>DRAFT</translation></message>
+<message><source>Barra personalizzata</source>
+<translation>Custom toolbar</translation></message>
+<message><source>Barra principale</source>
+<translation>Main toolbar</translation></message>
+<message><source>Bianco</source>
+<translation>White</translation></message>
 <message><source>Blocchi</source>
 <translation>Blocks</translation></message>
+<message><source>Blocchi...</source>
+<translation>Blocks...</translation></message>
 <message><source>Blocco</source>
 <translation>Block</translation></message>
+<message><source>Blu</source>
+<translation>Blue</translation></message>
+<message><source>C&amp;olore Layer</source>
+<translation>Layer C&amp;olour</translation></message>
+<message><source>CA&amp;NCELLA PUNTI...</source>
+<translation>DELETE POI&amp;NTS...</translation></message>
 <message><source>CAD.INI, valori non validi sostituiti da quelli predefiniti: </source>
 <translation>CAD.INI, invalid values replaced by the defaults: </translation></message>
+<message><source>CALCOLA</source>
+<translation>CALCULATE</translation></message>
+<message><source>CALCOLI</source>
+<translation>CALCULATIONS</translation></message>
+<message><source>CANCELLA SEZIONI</source>
+<translation>DELETE SECTIONS</translation></message>
+<message><source>CANCELLAZIONE DEI DATI DI PROGETTO</source>
+<translation>DELETE DESIGN DATA</translation></message>
+<message><source>CANCELLAZIONE DEI PUNTI CALCOLATI</source>
+<translation>DELETE CALCULATED POINTS</translation></message>
+<message><source>CANCELLAZIONE DEI PUNTI DI UNA SEZIONE...</source>
+<translation>DELETE THE POINTS OF A SECTION...</translation></message>
 <message><source>CERCHIO</source>
 <translation>CIRCLE</translation></message>
 <message><source>CERCHIO 3 PUNTI</source>
@@ -106,8 +312,26 @@
 <translation>CIRCLE CENTRE-POINT</translation></message>
 <message><source>CERCHIO CENTRO-RAGGIO</source>
 <translation>CIRCLE CENTRE-RADIUS</translation></message>
+<message><source>CERCHIO DA TRE PUNTI</source>
+<translation>CIRCLE THROUGH THREE POINTS</translation></message>
+<message><source>CON PASSO COSTANTE</source>
+<translation>AT A CONSTANT INTERVAL</translation></message>
 <message><source>CONTINUA</source>
 <translation>CONTINUE</translation></message>
+<message><source>CONTROLLA COORDINATE DA DISTANZA ASSE</source>
+<translation>CHECK COORDINATES BY DISTANCE FROM AXIS</translation></message>
+<message><source>CONVERTI IN VERTICI ALTIMETRICI</source>
+<translation>CONVERT TO VERTICAL VERTICES</translation></message>
+<message><source>COORDINATE DA PROGRESSIVA</source>
+<translation>COORDINATES FROM CHAINAGE</translation></message>
+<message><source>CREA / MODIFICA LIVELLETTE</source>
+<translation>CREATE / CHANGE GRADE LINES</translation></message>
+<message><source>CROC&amp;E IN QUOTA E NUMERO...</source>
+<translation>&amp;CROSS AT ELEVATION AND NUMBER...</translation></message>
+<message><source>CROCE (LINEE) IN QUOTA...</source>
+<translation>CROSS (LINES) AT ELEVATION...</translation></message>
+<message><source>Ca&amp;mbia Layer</source>
+<translation>Ch&amp;ange Layer</translation></message>
 <message><source>Cambia colore</source>
 <translation>Change colour</translation></message>
 <message><source>Cambia layer</source>
@@ -119,7 +343,7 @@
 <message><source>Carica</source>
 <translation>Load</translation></message>
 <message><source>Carica blocco</source>
-<translation type="unfinished"></translation></message>
+<translation>Load a block</translation></message>
 <message><source>Carica blocco da file</source>
 <translation>Load a block from a file</translation></message>
 <message><source>Caricamento file tipolinea: %s ...</source>
@@ -130,14 +354,40 @@
 <translation>Loading font: %s ...</translation></message>
 <message><source>Centro</source>
 <translation>Centre</translation></message>
+<message><source>Centro - &amp;Punto</source>
+<translation>Centre - &amp;Point</translation></message>
+<message><source>Centro - &amp;Punto - Ang. Iniz. - Ang. Fin.</source>
+<translation>Centre - &amp;Point - Start Angle - End Angle</translation></message>
+<message><source>Centro - &amp;Raggio</source>
+<translation>Centre - &amp;Radius</translation></message>
+<message><source>Centro - &amp;Raggio - Ang. Iniz. - Ang. Fin.</source>
+<translation>Centre - &amp;Radius - Start Angle - End Angle</translation></message>
 <message><source>Cerchio</source>
 <translation>Circle</translation></message>
+<message><source>Ciano</source>
+<translation>Cyan</translation></message>
+<message><source>Col&amp;lega...</source>
+<translation>&amp;Link...</translation></message>
+<message><source>Collega a</source>
+<translation>Link to</translation></message>
+<message><source>Colore</source>
+<translation>Colour</translation></message>
+<message><source>Colore corrente</source>
+<translation>Current colour</translation></message>
 <message><source>Colore e tipo di linea</source>
 <translation>Colour and line type</translation></message>
+<message><source>Comando</source>
+<translation>Command</translation></message>
 <message><source>Comando %s non definito!!</source>
 <translation>Command %s is not defined!!</translation></message>
+<message><source>Congela &amp;Layer</source>
+<translation>Freeze &amp;Layer</translation></message>
 <message><source>Congela layer</source>
 <translation>Freeze layer</translation></message>
+<message><source>Congela/Sco&amp;ngela...</source>
+<translation>Freeze/Tha&amp;w...</translation></message>
+<message><source>Cont&amp;rolla Entità...</source>
+<translation>Chec&amp;k Entities...</translation></message>
 <message><source>Controlla entità</source>
 <translation>Check entities</translation></message>
 <message><source>Coordinata est blocco:</source>
@@ -146,10 +396,62 @@
 <translation>North of the block:</translation></message>
 <message><source>Coordinata quota blocco:</source>
 <translation>Elevation of the block:</translation></message>
+<message><source>Coordinate</source>
+<translation>Coordinates</translation></message>
 <message><source>Crea punti sui vertici di polilinea</source>
 <translation>Create points on the vertices of polylines</translation></message>
+<message><source>D&amp;XF CON TESTO QUOTA...</source>
+<translation>D&amp;XF WITH ELEVATION TEXT...</translation></message>
+<message><source>DA PROGRESSIVA</source>
+<translation>FROM CHAINAGE</translation></message>
+<message><source>DA SELEZIONE DI LINEE ESISTENTI</source>
+<translation>FROM A SELECTION OF EXISTING LINES</translation></message>
+<message><source>DA SELEZIONE DI POLILINEE ESISTENTI</source>
+<translation>FROM A SELECTION OF EXISTING POLYLINES</translation></message>
 <message><source>DEFINIZIONE ATTRIBUTO</source>
 <translation>ATTRIBUTE DEFINITION</translation></message>
+<message><source>DEFINIZIONE DEL PROGETTO</source>
+<translation>DESIGN DEFINITION</translation></message>
+<message><source>DISEGNA &amp;PROFILO ...</source>
+<translation>DRAW &amp;PROFILE ...</translation></message>
+<message><source>DISEGNA PIU' SEZIONI</source>
+<translation>DRAW SEVERAL SECTIONS</translation></message>
+<message><source>DISEGNA PLANIMETRIA DI PROGETTO</source>
+<translation>DRAW DESIGN PLAN</translation></message>
+<message><source>DISEGNA SINGOLA SEZIONE</source>
+<translation>DRAW A SINGLE SECTION</translation></message>
+<message><source>DISEGNO DEL PROFILO</source>
+<translation>DRAWING OF THE PROFILE</translation></message>
+<message><source>DISEGNO PLANIMETRIA DEL PROFILO</source>
+<translation>PLAN DRAWING OF THE PROFILE</translation></message>
+<message><source>DIVISIONE DI UN SEGMENTO AB IN N PARTI</source>
+<translation>DIVISION OF A SEGMENT AB INTO N PARTS</translation></message>
+<message><source>DUPLICA SEZIONE</source>
+<translation>DUPLICATE SECTION</translation></message>
+<message><source>DUPLICA STRATO</source>
+<translation>DUPLICATE LAYER</translation></message>
+<message><source>DX&amp;F CON CROCE (LINEE) IN QUOTA...</source>
+<translation>DX&amp;F WITH CROSS (LINES) AT ELEVATION...</translation></message>
+<message><source>DXF CON &amp;BLOCCO, TESTO NUM, TESTO QUOTA...</source>
+<translation>DXF WITH &amp;BLOCK, NUMBER TEXT, ELEVATION TEXT...</translation></message>
+<message><source>DXF CON &amp;LINEE...</source>
+<translation>DXF WITH &amp;LINES...</translation></message>
+<message><source>DXF CON &amp;POLILINEE...</source>
+<translation>DXF WITH &amp;POLYLINES...</translation></message>
+<message><source>DXF CON BL&amp;OCCO, TESTO QUOTA...</source>
+<translation>DXF WITH BL&amp;OCK, ELEVATION TEXT...</translation></message>
+<message><source>DXF CON BLOCCO, &amp;TESTO NUMERO...</source>
+<translation>DXF WITH BLOCK, NUMBER &amp;TEXT...</translation></message>
+<message><source>DXF CON CROC&amp;E IN QUOTA E NUMERO...</source>
+<translation>DXF WITH &amp;CROSS AT ELEVATION AND NUMBER...</translation></message>
+<message><source>DXF CON P&amp;UNTI...</source>
+<translation>DXF WITH P&amp;OINTS...</translation></message>
+<message><source>DXF CON PU&amp;NTI, LINEE, POLILINEE...</source>
+<translation>DXF WITH POI&amp;NTS, LINES, POLYLINES...</translation></message>
+<message><source>DXF CON PUNTO &amp;2D E TESTO QUOTA...</source>
+<translation>DXF WITH &amp;2D POINT AND ELEVATION TEXT...</translation></message>
+<message><source>DXF CON PUNTO, NU&amp;M, NOTA, QUOTA...</source>
+<translation>DXF WITH POINT, NU&amp;MBER, NOTE, ELEVATION...</translation></message>
 <message><source>DaBlocco</source>
 <translation>ByBlock</translation></message>
 <message><source>DaLayer</source>
@@ -162,10 +464,14 @@
 <translation>Description:</translation></message>
 <message><source>Descrizione: %s</source>
 <translation>Description: %s</translation></message>
+<message><source>Deseleziona Tutto</source>
+<translation>Deselect All</translation></message>
 <message><source>Deseleziona tutto</source>
-<translation type="unfinished"></translation></message>
+<translation>Deselect all</translation></message>
 <message><source>Deselezionati</source>
 <translation>Deselected</translation></message>
+<message><source>Di&amp;vidi</source>
+<translation>Di&amp;vide</translation></message>
 <message><source>Dimensione blocchi da allocare (allocation granularity): %s byte</source>
 <translation>Allocation granularity: %s bytes</translation></message>
 <message><source>Dimensione del file di paginazione: %s Mb</source>
@@ -193,7 +499,7 @@
 <message><source>Disegna area</source>
 <translation>Draw an area</translation></message>
 <message><source>Disegna blocco</source>
-<translation type="unfinished"></translation></message>
+<translation>Draw a block</translation></message>
 <message><source>Disegna cerchio dato il centro e un punto</source>
 <translation>Draw a circle from its centre and a point</translation></message>
 <message><source>Disegna cerchio dato il centro ed il raggio</source>
@@ -201,7 +507,7 @@
 <message><source>Disegna cerchio passante per 3 punti</source>
 <translation>Draw a circle through 3 points</translation></message>
 <message><source>Disegna definizione di attributo</source>
-<translation type="unfinished"></translation></message>
+<translation>Draw an attribute definition</translation></message>
 <message><source>Disegna ellisse dato il centro e asse maggiore</source>
 <translation>Draw an ellipse from its centre and major axis</translation></message>
 <message><source>Disegna faccia 3D</source>
@@ -213,23 +519,47 @@
 <message><source>Disegna punto</source>
 <translation>Draw points</translation></message>
 <message><source>Disegna testo</source>
-<translation type="unfinished"></translation></message>
+<translation>Draw a text</translation></message>
 <message><source>Disegna testo predefinito</source>
-<translation type="unfinished"></translation></message>
+<translation>Draw a predefined title</translation></message>
 <message><source>Disegna tratteggio</source>
-<translation type="unfinished"></translation></message>
+<translation>Draw a hatch</translation></message>
+<message><source>Disegni precedenti</source>
+<translation>Previous drawings</translation></message>
 <message><source>Dispositivo di puntamento trovato: mouse</source>
 <translation>Pointing device found: mouse</translation></message>
+<message><source>Distanza tra punti</source>
+<translation>Distance between points</translation></message>
 <message><source>Dividi</source>
 <translation>Divide</translation></message>
+<message><source>Dupl&amp;ica</source>
+<translation>D&amp;uplicate</translation></message>
 <message><source>Duplica</source>
 <translation>Copy</translation></message>
+<message><source>E&amp;ST,NORD,QUOTA,x,NUM,NOTA...</source>
+<translation>E&amp;AST,NORTH,ELEVATION,x,NUM,NOTE...</translation></message>
+<message><source>E&amp;sporta...</source>
+<translation>&amp;Export...</translation></message>
+<message><source>EDITA LIVELLETTE</source>
+<translation>EDIT GRADE LINES</translation></message>
+<message><source>EDITA PROFILO</source>
+<translation>EDIT PROFILE</translation></message>
+<message><source>EDITA SEZIONE</source>
+<translation>EDIT SECTION</translation></message>
+<message><source>ELIMINA DATI DEL LAVORO CORRENTE</source>
+<translation>DELETE THE DATA OF THE CURRENT JOB</translation></message>
 <message><source>ELLISSE</source>
 <translation>ELLIPSE</translation></message>
+<message><source>ESTRAPOLA I VERTICI</source>
+<translation>EXTRACT VERTICES</translation></message>
 <message><source>Edit blocchi</source>
 <translation>List blocks</translation></message>
 <message><source>Edit entità</source>
 <translation>List entities</translation></message>
+<message><source>Edita &amp;nuovo file</source>
+<translation>Edit a &amp;new file</translation></message>
+<message><source>Edita file &amp;esistente ...</source>
+<translation>&amp;Edit a file ...</translation></message>
 <message><source>Elimina</source>
 <translation>Delete</translation></message>
 <message><source>Elimina da lista</source>
@@ -250,16 +580,26 @@
 <translation>Entities: %s - Min(E,N): (%s,%s) - Max(E,N):(%s,%s)</translation></message>
 <message><source>Errore</source>
 <translation>Error</translation></message>
+<message><source>Errore %s</source>
+<translation>Error %s</translation></message>
 <message><source>Errore nel salvataggio della lista dei testi.</source>
 <translation>The list of texts could not be saved.</translation></message>
+<message><source>Esci</source>
+<translation>Exit</translation></message>
+<message><source>Esplo&amp;di</source>
+<translation>Explo&amp;de</translation></message>
 <message><source>Esplodi</source>
 <translation>Explode</translation></message>
+<message><source>Esporta</source>
+<translation>Export</translation></message>
 <message><source>Estendi</source>
 <translation>Extend</translation></message>
 <message><source>FACCIA 3D</source>
 <translation>3D FACE</translation></message>
 <message><source>FILE DI SUPPORTO</source>
 <translation>SUPPORT FILES</translation></message>
+<message><source>FUSIONE DI CURVE CONSECUTIVE</source>
+<translation>MERGE CONSECUTIVE CURVES</translation></message>
 <message><source>Faccia 3D</source>
 <translation>3D face</translation></message>
 <message><source>Fattore scala X (est):</source>
@@ -272,40 +612,110 @@
 <translation>DXF files (*.dxf *.DXF);;All files (*)</translation></message>
 <message><source>File DXF da trasformare in blocco:</source>
 <translation>DXF file to make a block of:</translation></message>
+<message><source>File Trelvo.INI non trovato in %s</source>
+<translation>File Trelvo.INI not found in %s</translation></message>
 <message><source>File non trovato</source>
 <translation>File not found</translation></message>
 <message><source>File non trovato: </source>
 <translation>File not found: </translation></message>
 <message><source>Fine</source>
 <translation>End</translation></message>
+<message><source>Finestra Di &amp;Testo...</source>
+<translation>&amp;Text Window...</translation></message>
+<message><source>Finestra Orizzontale</source>
+<translation>Horizontal Window</translation></message>
+<message><source>Finestra Verticale</source>
+<translation>Vertical Window</translation></message>
+<message><source>Finestra di testo</source>
+<translation>Text window</translation></message>
 <message><source>Finestra imposta Osnap</source>
-<translation type="unfinished"></translation></message>
+<translation>Object snap settings</translation></message>
 <message><source>Formato dell'eseguibile non corretto</source>
 <translation>Not a valid program file</translation></message>
+<message><source>GENERA FILE ASCII</source>
+<translation>WRITE ASCII FILE</translation></message>
 <message><source>GENERALI</source>
 <translation>GENERAL</translation></message>
+<message><source>GRIGLIA</source>
+<translation>GRID</translation></message>
 <message><source>Gestione</source>
 <translation>Manage</translation></message>
 <message><source>Gestione blocchi</source>
 <translation>Block manager</translation></message>
+<message><source>Giallo</source>
+<translation>Yellow</translation></message>
 <message><source>Griglia impostata correttamente</source>
 <translation>Grid set</translation></message>
+<message><source>Guida Rapida ...</source>
+<translation>Quick Guide ...</translation></message>
 <message><source>I fattori di scala devono essere diversi da zero</source>
 <translation>The scale factors must not be zero</translation></message>
+<message><source>I&amp;NDICIZZAZIONE/RINUMERAZIONE ARCHIVIO PUNTI...</source>
+<translation>I&amp;NDEXING/RENUMBERING OF THE POINTS ARCHIVE...</translation></message>
+<message><source>IMPORTA &amp;CURVE DI LIVELLO ...</source>
+<translation>IMPORT &amp;CONTOUR LINES ...</translation></message>
+<message><source>IMPORTA DA POLILINEE E ARCHI</source>
+<translation>IMPORT FROM POLYLINES AND ARCS</translation></message>
+<message><source>IMPORTA DA TRACCIATO</source>
+<translation>IMPORT FROM ALIGNMENT</translation></message>
+<message><source>IMPORTA DA Vardo QUENDO &amp;8.x ...</source>
+<translation>IMPORT FROM Vardo QUENDO &amp;8.x ...</translation></message>
+<message><source>IMPORTA SEZIONI DA DXF</source>
+<translation>IMPORT SECTIONS FROM DXF</translation></message>
+<message><source>IMPOSTA &amp;LAVORO ...</source>
+<translation>SET &amp;JOB ...</translation></message>
+<message><source>IMPOSTA &amp;STRATI ...</source>
+<translation>SET &amp;LAYERS ...</translation></message>
+<message><source>IMPOSTA &amp;TRONCO ...</source>
+<translation>SET ROUTE S&amp;TRETCH ...</translation></message>
 <message><source>IMPOSTA GRIGLIA</source>
 <translation>SET GRID</translation></message>
 <message><source>IMPOSTA ROTAZIONE UCS</source>
 <translation>SET UCS ROTATION</translation></message>
+<message><source>IMPOSTA/ANNULLA QUOTA STRATO</source>
+<translation>SET/CLEAR LAYER ELEVATION</translation></message>
 <message><source>INFORMAZIONI SULLO STATO DEL SISTEMA E Vardo</source>
 <translation>INFORMATION ON THE STATE OF THE SYSTEM AND Vardo</translation></message>
+<message><source>INPUT DA FILE &amp;ASCII</source>
+<translation>INPUT FROM &amp;ASCII FILE</translation></message>
+<message><source>INPUT DA FILE &amp;DXF</source>
+<translation>INPUT FROM &amp;DXF FILE</translation></message>
+<message><source>INPUT DA Tolvan  ...</source>
+<translation>INPUT FROM Tolvan  ...</translation></message>
+<message><source>INPUT DA Vardo LENDRA ...</source>
+<translation>INPUT FROM Vardo LENDRA ...</translation></message>
+<message><source>INSERIMENTO CURVE ALTIMETRICHE</source>
+<translation>INSERT VERTICAL CURVES</translation></message>
+<message><source>INSERIMENTO CURVE PLANIMETRICHE</source>
+<translation>INSERT HORIZONTAL CURVES</translation></message>
+<message><source>INSERIMENTO ELEMENTI</source>
+<translation>INSERT ELEMENTS</translation></message>
+<message><source>INSERIMENTO PUNTI DA GRAFICA</source>
+<translation>INSERT POINTS FROM DRAWING</translation></message>
+<message><source>INSERIMENTO PUNTI MANUALE</source>
+<translation>INSERT POINTS BY HAND</translation></message>
+<message><source>INSERIMENTO RETTIFILI</source>
+<translation>INSERT STRAIGHTS</translation></message>
+<message><source>INSERIMENTO SEZIONI</source>
+<translation>INSERT SECTIONS</translation></message>
+<message><source>INTERSEZIONE DI DUE ALLINEAMENTI</source>
+<translation>INTERSECTION OF TWO ALIGNMENTS</translation></message>
+<message><source>INTERSEZIONE PERPENDICOLARE AD AB DAL PUNTO P</source>
+<translation>PERPENDICULAR TO AB FROM THE POINT P</translation></message>
 <message><source>Il blocco è usato nel disegno corrente. </source>
 <translation>The block is used in the current drawing. </translation></message>
 <message><source>Il disegno non ha estensione</source>
 <translation>The drawing has no extents</translation></message>
 <message><source>Il disegno è troppo esteso per poter effettuare lo zoom estensione! Lo zoom verrà impostato al massimo valore possibile</source>
 <translation>The drawing is too large to show it whole! The view is set to the widest possible</translation></message>
+<message><source>Immagini Bitmap (*.bmp);;Tutti i file (*)</source>
+<translation>Bitmap images (*.bmp);;All files (*)</translation></message>
+<message><source>Impo&amp;sta</source>
+<translation>&amp;Settings</translation></message>
+<message><source>Impor&amp;ta...</source>
+<translation>&amp;Import...</translation></message>
 <message><source>Importa (aggiungi) disegno</source>
-<translation type="unfinished"></translation></message>
+<translation>Import (add) a drawing</translation></message>
 <message><source>Importa disegno</source>
 <translation>Import drawing</translation></message>
 <message><source>Impossibile condurre la perpendicolare</source>
@@ -316,42 +726,44 @@
 <translation>This zoom is not possible</translation></message>
 <message><source>Impossibile eliminarlo finchè è utilizzato. </source>
 <translation>It cannot be deleted while it is used. </translation></message>
+<message><source>Impossibile scrivere il file %s</source>
+<translation>File %s cannot be written</translation></message>
 <message><source>Imposta Osnap</source>
 <translation>Set object snap</translation></message>
 <message><source>Imposta Osnap centro</source>
-<translation type="unfinished"></translation></message>
+<translation>Snap to centres</translation></message>
 <message><source>Imposta Osnap fine</source>
-<translation type="unfinished"></translation></message>
+<translation>Snap to ends</translation></message>
 <message><source>Imposta Osnap intersezione</source>
-<translation type="unfinished"></translation></message>
+<translation>Snap to intersections</translation></message>
 <message><source>Imposta Osnap medio</source>
-<translation type="unfinished"></translation></message>
+<translation>Snap to midpoints</translation></message>
 <message><source>Imposta Osnap nessuno</source>
-<translation type="unfinished"></translation></message>
+<translation>No object snap</translation></message>
 <message><source>Imposta Osnap perpendicolare</source>
-<translation type="unfinished"></translation></message>
+<translation>Snap to perpendiculars</translation></message>
 <message><source>Imposta Osnap punto (nodo)</source>
-<translation type="unfinished"></translation></message>
+<translation>Snap to points (nodes)</translation></message>
 <message><source>Imposta Osnap punto+fine</source>
-<translation type="unfinished"></translation></message>
+<translation>Snap to points and ends</translation></message>
 <message><source>Imposta Osnap punto+fine+intersezione</source>
-<translation type="unfinished"></translation></message>
+<translation>Snap to points, ends and intersections</translation></message>
 <message><source>Imposta Osnap testo</source>
-<translation type="unfinished"></translation></message>
+<translation>Snap to texts</translation></message>
 <message><source>Imposta Osnap tratteggio-area</source>
-<translation type="unfinished"></translation></message>
+<translation>Snap to hatches and areas</translation></message>
 <message><source>Imposta Osnap vicino</source>
-<translation type="unfinished"></translation></message>
+<translation>Snap to the nearest point</translation></message>
 <message><source>Imposta UCS</source>
-<translation>Set UCS</translation></message>
+<translation>Set the user coordinate system</translation></message>
 <message><source>Imposta colore</source>
-<translation type="unfinished"></translation></message>
+<translation>Set the colour</translation></message>
 <message><source>Imposta griglia</source>
-<translation type="unfinished"></translation></message>
+<translation>Set the grid</translation></message>
 <message><source>Imposta layer</source>
 <translation>Set layer</translation></message>
 <message><source>Imposta preferenze CAD</source>
-<translation type="unfinished"></translation></message>
+<translation>Set the CAD preferences</translation></message>
 <message><source>Imposta stile punto</source>
 <translation>Set point style</translation></message>
 <message><source>Imposta stile testo</source>
@@ -359,13 +771,15 @@
 <message><source>Imposta tipo di linea</source>
 <translation>Set line type</translation></message>
 <message><source>Imposta tipolinea</source>
-<translation type="unfinished"></translation></message>
+<translation>Set the line type</translation></message>
 <message><source>Imposta tratteggio</source>
 <translation>Set hatch</translation></message>
 <message><source>Imposta unità</source>
 <translation>Set units</translation></message>
 <message><source>Indicare il nuovo titolo</source>
 <translation>Enter the new title</translation></message>
+<message><source>Info sul &amp;sistema</source>
+<translation>&amp;System information</translation></message>
 <message><source>Inserire il centro del cerchio</source>
 <translation>Enter the centre of the circle</translation></message>
 <message><source>Inserire il centro dell'arco</source>
@@ -423,15 +837,17 @@
 <message><source>Inserisci testo</source>
 <translation>Insert text</translation></message>
 <message><source>Interroga angolo</source>
-<translation type="unfinished"></translation></message>
+<translation>Inquire an angle</translation></message>
 <message><source>Interroga area</source>
-<translation type="unfinished"></translation></message>
+<translation>Inquire an area</translation></message>
 <message><source>Interroga coordinate</source>
-<translation type="unfinished"></translation></message>
+<translation>Inquire coordinates</translation></message>
 <message><source>Interroga distanza</source>
-<translation type="unfinished"></translation></message>
+<translation>Inquire a distance</translation></message>
 <message><source>Intersezione</source>
 <translation>Intersection</translation></message>
+<message><source>Invia Disegno...</source>
+<translation>Send Drawing...</translation></message>
 <message><source>L'altezza del testo non ha un valore numerico.</source>
 <translation>The text height is not a number.</translation></message>
 <message><source>LINEA</source>
@@ -440,12 +856,18 @@
 <translation>The size in metres must be greater than zero</translation></message>
 <message><source>La dimensione in pixel deve essere intera e maggiore di zero</source>
 <translation>The size in pixels must be a whole number greater than zero</translation></message>
+<message><source>Lavoro</source>
+<translation>Job</translation></message>
+<message><source>Layer corrente</source>
+<translation>Current layer</translation></message>
 <message><source>Linea</source>
 <translation>Line</translation></message>
 <message><source>MEMORIA</source>
 <translation>MEMORY</translation></message>
 <message><source>MEMORIE DI MASSA</source>
 <translation>DISKS</translation></message>
+<message><source>Magenta</source>
+<translation>Magenta</translation></message>
 <message><source>Medio</source>
 <translation>Midpoint</translation></message>
 <message><source>Memoria disponibile nel file di paginazione: %s Mb</source>
@@ -462,12 +884,54 @@
 <translation>Available virtual memory: %s Mb</translation></message>
 <message><source>Memoria virtuale totale: %s Mb</source>
 <translation>Total virtual memory: %s Mb</translation></message>
+<message><source>Messaggio %s</source>
+<translation>Message %s</translation></message>
 <message><source>Metri</source>
 <translation>Metres</translation></message>
+<message><source>Modalità &amp;Bozza</source>
+<translation>&amp;Draft Mode</translation></message>
+<message><source>Modalità &amp;Griglia</source>
+<translation>&amp;Grid Mode</translation></message>
+<message><source>Modalità &amp;Snap</source>
+<translation>&amp;Snap Mode</translation></message>
+<message><source>Modalità O&amp;rto</source>
+<translation>O&amp;rtho Mode</translation></message>
+<message><source>Modalità UCS</source>
+<translation>UCS Mode</translation></message>
+<message><source>Modalità UCS attivata</source>
+<translation>UCS mode on</translation></message>
+<message><source>Modalità UCS disattivata</source>
+<translation>UCS mode off</translation></message>
+<message><source>Modalità bozza attivata</source>
+<translation>Draft mode on</translation></message>
+<message><source>Modalità bozza disattivata</source>
+<translation>Draft mode off</translation></message>
+<message><source>Modalità griglia attivata</source>
+<translation>Grid mode on</translation></message>
+<message><source>Modalità griglia disattivata</source>
+<translation>Grid mode off</translation></message>
+<message><source>Modalità orto attivata</source>
+<translation>Ortho mode on</translation></message>
+<message><source>Modalità orto disattivata</source>
+<translation>Ortho mode off</translation></message>
+<message><source>Modalità snap attivata</source>
+<translation>Snap mode on</translation></message>
+<message><source>Modalità snap disattivata</source>
+<translation>Snap mode off</translation></message>
 <message><source>Modifica proprietà</source>
 <translation>Edit properties</translation></message>
 <message><source>Modifica proprietà - Edita</source>
-<translation type="unfinished"></translation></message>
+<translation>Change properties - Edit</translation></message>
+<message><source>N&amp;UM,EST,NORD,QUOTA,NOTA...</source>
+<translation>N&amp;UM,EAST,NORTH,ELEVATION,NOTE...</translation></message>
+<message><source>NORD,EST,QUOTA,x,NUM,NOTA...</source>
+<translation>NORTH,EAST,ELEVATION,x,NUM,NOTE...</translation></message>
+<message><source>NU&amp;M,NORD,EST,QUOTA,NOTA...</source>
+<translation>NU&amp;M,NORTH,EAST,ELEVATION,NOTE...</translation></message>
+<message><source>NUM &amp;EST NORD QUOTA NOTA...</source>
+<translation>NUM &amp;EAST NORTH ELEVATION NOTE...</translation></message>
+<message><source>NUM &amp;NORD EST QUOTA NOTA...</source>
+<translation>NUM &amp;NORTH EAST ELEVATION NOTE...</translation></message>
 <message><source>Nessun errore nella memoria Heap</source>
 <translation>No error in the heap memory</translation></message>
 <message><source>Nessun mouse trovato</source>
@@ -484,6 +948,8 @@
 <translation>Block name:</translation></message>
 <message><source>Nome del computer: %s</source>
 <translation>Computer name: %s</translation></message>
+<message><source>Non trovato</source>
+<translation>Not found</translation></message>
 <message><source>Numero di fonts supportati: %s</source>
 <translation>Number of supported fonts: %s</translation></message>
 <message><source>Numero di pixel per pollici: %s</source>
@@ -497,31 +963,71 @@
 <message><source>Numero totale di unità: %s</source>
 <translation>Total number of drives: %s</translation></message>
 <message><source>Nuovo disegno</source>
-<translation type="unfinished"></translation></message>
+<translation>New drawing</translation></message>
 <message><source>Nuovo titolo</source>
 <translation>New title</translation></message>
+<message><source>O&amp;ffset</source>
+<translation>O&amp;ffset</translation></message>
 <message><source>OK</source>
 <translation>OK</translation></message>
+<message><source>OPZIONI AVANZATE</source>
+<translation>ADVANCED OPTIONS</translation></message>
+<message><source>ORTO</source>
+<translation>ORTHO</translation></message>
 <message><source>Offset</source>
 <translation>Offset</translation></message>
+<message><source>Ogg.:%s/Sel.:%s</source>
+<translation>Obj.:%s/Sel.:%s</translation></message>
 <message><source>Ok</source>
 <translation>Ok</translation></message>
 <message><source>Operazione annullata correttamente</source>
 <translation>Operation undone</translation></message>
+<message><source>Osnap: </source>
+<translation>Osnap: </translation></message>
+<message><source>P&amp;ROGRAMMABILE (SEPARATORI)...</source>
+<translation>P&amp;ROGRAMMABLE (SEPARATORS)...</translation></message>
+<message><source>P&amp;UNTI...</source>
+<translation>P&amp;OINTS...</translation></message>
+<message><source>P&amp;an</source>
+<translation>P&amp;an</translation></message>
+<message><source>P&amp;olilinea</source>
+<translation>P&amp;olyline</translation></message>
 <message><source>PAN</source>
 <translation>PAN</translation></message>
+<message><source>PENDENZE IN CURVA</source>
+<translation>CURVE SLOPES</translation></message>
+<message><source>PIANO &amp;QUOTATO</source>
+<translation>SURVEY P&amp;OINTS</translation></message>
+<message><source>PICCHETTAMENTO DEL PROFILO</source>
+<translation>STAKING OUT THE PROFILE</translation></message>
+<message><source>PICCHETTAMENTO DI UNA CURVA</source>
+<translation>STAKING OUT A CURVE</translation></message>
 <message><source>POLILINEA</source>
 <translation>POLYLINE</translation></message>
 <message><source>PROCESSORE</source>
 <translation>PROCESSOR</translation></message>
 <message><source>PRODOTTO</source>
 <translation>PRODUCT</translation></message>
+<message><source>PROGRESSIVA DA COORDINATE</source>
+<translation>CHAINAGE FROM COORDINATES</translation></message>
+<message><source>PROIETTA PROFILO SU DTM</source>
+<translation>PROJECT THE PROFILE ONTO A DTM</translation></message>
+<message><source>PU&amp;NTI, LINEE, POLILINEE...</source>
+<translation>POI&amp;NTS, LINES, POLYLINES...</translation></message>
 <message><source>PUNTI SU POLILINEA: %s punti aggiunti</source>
 <translation>POINTS ON POLYLINE: %s points added</translation></message>
 <message><source>PUNTI SU VERTICE DI POLILINEA</source>
 <translation>POINTS ON POLYLINE VERTICES</translation></message>
 <message><source>PUNTO</source>
 <translation>POINT</translation></message>
+<message><source>PUNTO &amp;2D E TESTO QUOTA...</source>
+<translation>&amp;2D POINT AND ELEVATION TEXT...</translation></message>
+<message><source>PUNTO DA PROGRESSIVA</source>
+<translation>POINT FROM CHAINAGE</translation></message>
+<message><source>PUNTO MEDIO DI UN SEGMENTO AB</source>
+<translation>MIDPOINT OF A SEGMENT AB</translation></message>
+<message><source>PUNTO, NU&amp;M, NOTA, QUOTA...</source>
+<translation>POINT, NU&amp;MBER, NOTE, ELEVATION...</translation></message>
 <message><source>Pan</source>
 <translation>Pan</translation></message>
 <message><source>Percentuale di memoria utilizzata: %s%% (libera: %s%%)</source>
@@ -538,8 +1044,14 @@
 <translation>Polyline with automatic arcs</translation></message>
 <message><source>Polilinea in linea</source>
 <translation>Polyline with lines</translation></message>
+<message><source>Posizione</source>
+<translation>Position</translation></message>
+<message><source>Proprietà</source>
+<translation>Properties</translation></message>
+<message><source>Proprietà M&amp;ultiplo</source>
+<translation>M&amp;ultiple Properties</translation></message>
 <message><source>Proprietà immagine</source>
-<translation type="unfinished"></translation></message>
+<translation>Image properties</translation></message>
 <message><source>Proprietà multiplo</source>
 <translation>Properties of several</translation></message>
 <message><source>Punti Sui &amp;Vertici</source>
@@ -548,60 +1060,146 @@
 <translation>Points on vertices</translation></message>
 <message><source>Punto</source>
 <translation>Point</translation></message>
+<message><source>Punto Iniz. - &amp;Centro - Punto Fin.</source>
+<translation>Start Point - &amp;Centre - End Point</translation></message>
 <message><source>Punto di inserimento blocco</source>
 <translation>Insertion point of the block</translation></message>
 <message><source>Punto non valido - Reinserirlo</source>
 <translation>Invalid point - Enter it again</translation></message>
+<message><source>QUARTO PUNTO DI UN PARALLELOGRAMMO</source>
+<translation>FOURTH POINT OF A PARALLELOGRAM</translation></message>
 <message><source>Quantità di bytes usati per il mappaggio della memoria usata da Vardo: %s</source>
 <translation>Bytes used for mapping the memory of Vardo: %s</translation></message>
 <message><source>Quest'operazione eliminerà definitivamente dalla lista il titolo selezionato. Continuare?</source>
 <translation>This deletes the selected title from the list for good. Continue?</translation></message>
+<message><source>R&amp;uota</source>
+<translation>&amp;Rotate</translation></message>
+<message><source>RACCORDO AD ARCO DI PARABOLA</source>
+<translation>PARABOLIC ARC</translation></message>
+<message><source>RACCORDO CIRCOLARE A DUE CENTRI</source>
+<translation>CIRCULAR CURVE WITH TWO CENTRES</translation></message>
+<message><source>RACCORDO CIRCOLARE DATA LA BISETTRICE</source>
+<translation>CIRCULAR CURVE FROM THE BISECTOR</translation></message>
+<message><source>RACCORDO CIRCOLARE DATA LA TANGENTE</source>
+<translation>CIRCULAR CURVE FROM THE TANGENT</translation></message>
+<message><source>RACCORDO CIRCOLARE DATO IL RAGGIO</source>
+<translation>CIRCULAR CURVE FROM THE RADIUS</translation></message>
+<message><source>RACCORDO CIRCOLARE ESTERNO (TORNANTI)</source>
+<translation>OUTER CIRCULAR CURVE (HAIRPINS)</translation></message>
+<message><source>RACCORDO CIRCOLARE PER PUNTO OBBLIGATO</source>
+<translation>CIRCULAR CURVE THROUGH A FIXED POINT</translation></message>
+<message><source>RACCORDO CIRCOLARE POLICENTRICO</source>
+<translation>CIRCULAR CURVE WITH SEVERAL CENTRES</translation></message>
+<message><source>RACCORDO CON CLOTOIDI ASIMMETRICHE</source>
+<translation>CURVE WITH ASYMMETRIC CLOTHOIDS</translation></message>
+<message><source>RACCORDO CON CLOTOIDI DI CONTINUITA'</source>
+<translation>CURVE WITH CONTINUITY CLOTHOIDS</translation></message>
+<message><source>RACCORDO CON CLOTOIDI DI FLESSO</source>
+<translation>CURVE WITH INFLECTION CLOTHOIDS</translation></message>
+<message><source>RACCORDO CON CLOTOIDI SIMMETRICHE</source>
+<translation>CURVE WITH SYMMETRIC CLOTHOIDS</translation></message>
+<message><source>RACCORDO CURVA/RETTIFILO CON PARABOLA</source>
+<translation>CURVE TO STRAIGHT WITH A PARABOLA</translation></message>
+<message><source>RACCORDO PROGRESSIVO CON CLOTOIDI</source>
+<translation>TRANSITION CURVE WITH CLOTHOIDS</translation></message>
+<message><source>RACCORDO PROGRESSIVO CON PARABOLE</source>
+<translation>TRANSITION CURVE WITH PARABOLAS</translation></message>
+<message><source>RINUMERA SEZIONI</source>
+<translation>RENUMBER SECTIONS</translation></message>
 <message><source>Raccorda</source>
 <translation>Fillet</translation></message>
 <message><source>Raggio non valido - Reinserirlo</source>
 <translation>Not a valid radius - enter it again</translation></message>
 <message><source>Rapporto non valido - Reinserirlo</source>
 <translation>Not a valid ratio - enter it again</translation></message>
+<message><source>Ri&amp;disegna</source>
+<translation>Re&amp;draw</translation></message>
 <message><source>Ridisegna</source>
-<translation type="unfinished"></translation></message>
+<translation>Redraw</translation></message>
+<message><source>Ripeti %s</source>
+<translation>Repeat %s</translation></message>
+<message><source>Ripeti ultimo comando</source>
+<translation>Repeat the last command</translation></message>
 <message><source>Ripreso comando</source>
 <translation>Resumed command</translation></message>
 <message><source>Risoluzione video: %sx%s</source>
 <translation>Screen resolution: %sx%s</translation></message>
+<message><source>Rosso</source>
+<translation>Red</translation></message>
 <message><source>Rotazione Asse X sul piano XY</source>
 <translation>Rotation of the X axis in the XY plane</translation></message>
 <message><source>Rotazione impostata correttamente</source>
 <translation>Rotation set</translation></message>
 <message><source>Ruota</source>
 <translation>Rotate</translation></message>
+<message><source>S&amp;PECIFICHE ...</source>
+<translation>S&amp;PECIFICATIONS ...</translation></message>
 <message><source>SCHERMO E VISUALIZZAZIONE</source>
 <translation>SCREEN AND DISPLAY</translation></message>
+<message><source>SE&amp;ZIONI</source>
+<translation>SE&amp;CTIONS</translation></message>
+<message><source>SEGMENTO PARALLELO</source>
+<translation>PARALLEL SEGMENT</translation></message>
 <message><source>SELCOLORENABLE status: </source>
 <translation>SELCOLORENABLE status: </translation></message>
 <message><source>SELEZIONE FINESTRA</source>
 <translation>SELECT WINDOW</translation></message>
+<message><source>SENSO CURVE</source>
+<translation>DIRECTION OF CURVES</translation></message>
 <message><source>SISTEMA OPERATIVO</source>
 <translation>OPERATING SYSTEM</translation></message>
+<message><source>SNAP</source>
+<translation>SNAP</translation></message>
+<message><source>SPOSTA &amp;RILIEVO-STIRA VALORI IN EST E NORD...</source>
+<translation>MOVE THE SU&amp;RVEY-STRETCH VALUES IN EAST AND NORTH...</translation></message>
+<message><source>STAMPA COMPATTA SEZIONI</source>
+<translation>COMPACT PRINT OF SECTIONS</translation></message>
+<message><source>STAMPA COMPLETA DATI ELABORATI</source>
+<translation>FULL PRINT OF PROCESSED DATA</translation></message>
+<message><source>STAMPA COMPLETA DATI ORIGINALI</source>
+<translation>FULL PRINT OF ORIGINAL DATA</translation></message>
+<message><source>STAMPA PROFILO COMPLETO</source>
+<translation>PRINT THE WHOLE PROFILE</translation></message>
+<message><source>STAMPA RAPIDA DATI ELABORATI</source>
+<translation>QUICK PRINT OF PROCESSED DATA</translation></message>
+<message><source>STAMPA RAPIDA DATI ORIGINALI</source>
+<translation>QUICK PRINT OF ORIGINAL DATA</translation></message>
+<message><source>STAMPA RETTIFILI E CURVE</source>
+<translation>PRINT STRAIGHTS AND CURVES</translation></message>
+<message><source>SUDDIVISIONE IN PARTI UGUALI</source>
+<translation>DIVISION INTO EQUAL PARTS</translation></message>
+<message><source>Sal&amp;va</source>
+<translation>&amp;Save</translation></message>
+<message><source>Salva &amp;Con Nome...</source>
+<translation>Save &amp;As...</translation></message>
 <message><source>Salva disegno</source>
-<translation type="unfinished"></translation></message>
+<translation>Save the drawing</translation></message>
 <message><source>Salva disegno con nome...</source>
-<translation type="unfinished"></translation></message>
+<translation>Save the drawing as...</translation></message>
 <message><source>Scala 1:</source>
 <translation>Scale 1:</translation></message>
 <message><source>Scala e rotazione blocco</source>
 <translation>Scale and rotation of the block</translation></message>
+<message><source>Scongela &amp;Tutto</source>
+<translation>&amp;Thaw All</translation></message>
 <message><source>Sconosciuta</source>
 <translation>Unknown</translation></message>
 <message><source>Sconosciuto</source>
 <translation>Unknown</translation></message>
+<message><source>Scorrimento orizzontale</source>
+<translation>Scroll sideways</translation></message>
+<message><source>Scorrimento verticale</source>
+<translation>Scroll up and down</translation></message>
+<message><source>Seleziona colore...</source>
+<translation>Choose a colour...</translation></message>
 <message><source>Seleziona da grafica</source>
 <translation>Pick in the drawing</translation></message>
 <message><source>Seleziona finestra</source>
-<translation type="unfinished"></translation></message>
+<translation>Select by window</translation></message>
 <message><source>Seleziona stile...</source>
 <translation>Choose a style...</translation></message>
 <message><source>Seleziona tutto</source>
-<translation type="unfinished"></translation></message>
+<translation>Select all</translation></message>
 <message><source>Seleziona tutto:</source>
 <translation>Select all:</translation></message>
 <message><source>Selezionare la linea/polilinea di riferimento</source>
@@ -610,10 +1208,16 @@
 <translation>Select entities</translation></message>
 <message><source>Selezionare le polilinee</source>
 <translation>Select the polylines</translation></message>
+<message><source>Selezione &amp;Finestra</source>
+<translation>Select by &amp;Window</translation></message>
+<message><source>Set Di &amp;Caratteri...</source>
+<translation>&amp;Character Map...</translation></message>
 <message><source>Sfoglia - Ricerca del file</source>
 <translation>Browse for the file</translation></message>
 <message><source>Sistema operativo</source>
 <translation>Operating system</translation></message>
+<message><source>Spe&amp;zza</source>
+<translation>&amp;Break</translation></message>
 <message><source>Specificare angolo inferiore sinistro</source>
 <translation>Specify the lower left corner</translation></message>
 <message><source>Specificare angolo superiore destro</source>
@@ -626,18 +1230,28 @@
 <translation>Break</translation></message>
 <message><source>Sposta</source>
 <translation>Move</translation></message>
+<message><source>Sta&amp;mpa...</source>
+<translation>&amp;Print...</translation></message>
 <message><source>Stampa disegno</source>
-<translation type="unfinished"></translation></message>
+<translation>Print the drawing</translation></message>
 <message><source>Stile</source>
 <translation>Style</translation></message>
+<message><source>Stile &amp;Del Testo...</source>
+<translation>Te&amp;xt Style...</translation></message>
 <message><source>Stile Punto</source>
 <translation>Point style</translation></message>
+<message><source>Stile Tr&amp;atteggio...</source>
+<translation>&amp;Hatch Style...</translation></message>
 <message><source>Stile: </source>
 <translation>Style: </translation></message>
+<message><source>Stir&amp;a</source>
+<translation>&amp;Stretch</translation></message>
 <message><source>Stira</source>
 <translation>Stretch</translation></message>
 <message><source>TESTO</source>
 <translation>TEXT</translation></message>
+<message><source>TESTO QUOTA...</source>
+<translation>ELEVATION TEXT...</translation></message>
 <message><source>TRATTEGGIO</source>
 <translation>HATCH</translation></message>
 <message><source>TRATTEGGIO: %s entità selezionate</source>
@@ -654,8 +1268,12 @@
 <translation>Preset text</translation></message>
 <message><source>Tipo di di tastiera (%s): %s</source>
 <translation>Keyboard type (%s): %s</translation></message>
+<message><source>Tipo di linea corrente</source>
+<translation>Current line type</translation></message>
 <message><source>Tipo di processore: %s (modello : %s, versione : %s)</source>
 <translation>Processor type: %s (model: %s, version: %s)</translation></message>
+<message><source>Tratt&amp;eggio</source>
+<translation>&amp;Hatch</translation></message>
 <message><source>Tratteggi senza linee, non caricati: </source>
 <translation>Hatches without lines, not loaded: </translation></message>
 <message><source>Tratteggio</source>
@@ -664,26 +1282,58 @@
 <translation>Found: %s</translation></message>
 <message><source>Trovato: %s</source>
 <translation>Found: %s</translation></message>
+<message><source>U&amp;nisci</source>
+<translation>&amp;Join</translation></message>
+<message><source>UCS</source>
+<translation>UCS</translation></message>
 <message><source>Unisci</source>
 <translation>Join</translation></message>
 <message><source>Unità di misura:</source>
 <translation>Unit:</translation></message>
 <message><source>VALORE</source>
 <translation>VALUE</translation></message>
+<message><source>VERTICE DA PROGRESSIVA</source>
+<translation>VERTEX FROM CHAINAGE</translation></message>
+<message><source>VOLUMI FORMULA CLASSICA</source>
+<translation>VOLUMES BY THE CLASSICAL FORMULA</translation></message>
+<message><source>VOLUMI SEZIONI RAGGUAGLIATE</source>
+<translation>VOLUMES BY AVERAGED SECTIONS</translation></message>
 <message><source>Valore non valido</source>
 <translation>Invalid value</translation></message>
 <message><source>Valore non valido - Reinserirlo</source>
 <translation>Invalid value - enter it again</translation></message>
+<message><source>Verde</source>
+<translation>Green</translation></message>
+<message><source>Versione Vardo Quendo </source>
+<translation>Vardo Quendo version </translation></message>
 <message><source>Versione: %s.%s (build number: %s)</source>
 <translation>Version: %s.%s (build number: %s)</translation></message>
 <message><source>Vicino</source>
 <translation>Nearest</translation></message>
+<message><source>Visita il sito...</source>
+<translation>Visit the web site...</translation></message>
 <message><source>Visualizza</source>
 <translation>View</translation></message>
 <message><source>ZOOM FINESTRA</source>
 <translation>ZOOM WINDOW</translation></message>
+<message><source>Zoo&amp;m Tutto</source>
+<translation>Zoo&amp;m All</translation></message>
 <message><source>Zoom</source>
 <translation>Zoom</translation></message>
+<message><source>Zoom &amp;Estensione</source>
+<translation>Zoom &amp;Extents</translation></message>
+<message><source>Zoom &amp;Finestra</source>
+<translation>Zoom &amp;Window</translation></message>
+<message><source>Zoom &amp;Out</source>
+<translation>Zoom &amp;Out</translation></message>
+<message><source>Zoom &amp;Precedente</source>
+<translation>Zoom &amp;Previous</translation></message>
+<message><source>Zoom Estensione</source>
+<translation>Zoom Extents</translation></message>
+<message><source>Zoom Finestra</source>
+<translation>Zoom Window</translation></message>
+<message><source>Zoom I&amp;n</source>
+<translation>Zoom I&amp;n</translation></message>
 <message><source>Zoom In</source>
 <translation>Zoom In</translation></message>
 <message><source>Zoom Out</source>
@@ -695,11 +1345,11 @@
 <message><source>Zoom estensione</source>
 <translation>Zoom extents</translation></message>
 <message><source>Zoom finestra</source>
-<translation type="unfinished"></translation></message>
+<translation>Zoom window</translation></message>
 <message><source>Zoom in</source>
-<translation type="unfinished"></translation></message>
+<translation>Zoom in</translation></message>
 <message><source>Zoom out</source>
-<translation type="unfinished"></translation></message>
+<translation>Zoom out</translation></message>
 <message><source>Zoom precedente</source>
 <translation>Zoom previous</translation></message>
 <message><source>Zoom tutto</source>
@@ -726,5 +1376,9 @@
 <translation>%s found</translation></message>
 <message><source>trovato in %s</source>
 <translation>found in %s</translation></message>
+<message><source>x,NUM,EST,N&amp;ORD,QUOTA,x,NOTA...</source>
+<translation>x,NUM,EAST,N&amp;ORTH,ELEVATION,x,NOTE...</translation></message>
+<message><source>x,NUM,NO&amp;RD,EST,QUOTA,x,NOTA...</source>
+<translation>x,NUM,NO&amp;RTH,EAST,ELEVATION,x,NOTE...</translation></message>
 </context>
 </TS>
