@@ -2,6 +2,12 @@
 <!DOCTYPE TS>
 <TS version="2.1" language="en" sourcelanguage="it">
 <context><name>Trelvo</name>
+<message><source>
+
+Totale errori: %s (corretti: %s)
+Totale imperfezioni: %s (corrette: %s)
+Totale entità eliminate: %s</source>
+<translation type="unfinished"></translation></message>
 <message><source>  Data: </source>
 <translation>  Date: </translation></message>
 <message><source>  Dimensioni Bytes: </source>
@@ -18,16 +24,48 @@
 <translation>"%s" is not a code</translation></message>
 <message><source>"%s" non è un numero</source>
 <translation>"%s" is not a number</translation></message>
+<message><source>"ESC" o mouse dx per terminare</source>
+<translation type="unfinished"></translation></message>
+<message><source>%d dei %d tipi di linea selezionati non sono stati eliminati.
+
+I seguenti tipi di linea non possono essere eliminati:
+     - tipo di linea DaLayer, DaBlocco e Continua;
+     - tipo di linea corrente;
+     - tipi di linea legati a Layer o oggetti.</source>
+<translation>%d of the %d selected line types were not deleted.
+
+These line types cannot be deleted:
+     - ByLayer, ByBlock and Continuous;
+     - the current line type;
+     - line types used by layers or objects.</translation></message>
+<message><source>%s caratteri</source>
+<translation type="unfinished"></translation></message>
+<message><source>%s entità arrotondate</source>
+<translation type="unfinished"></translation></message>
+<message><source>%s entità arrotondate - %s entità ignorate</source>
+<translation type="unfinished"></translation></message>
+<message><source>%s entità esplose</source>
+<translation type="unfinished"></translation></message>
+<message><source>%s entità esplose - %s entità ignorate</source>
+<translation type="unfinished"></translation></message>
+<message><source>%s entità selezionate</source>
+<translation type="unfinished"></translation></message>
 <message><source>%s entità valide</source>
 <translation>%s valid entities</translation></message>
 <message><source>%s entità valide - %s entità non valide</source>
 <translation>%s valid entities - %s not valid</translation></message>
+<message><source>%s layer </source>
+<translation>%s layers </translation></message>
 <message><source>%s non è un numero</source>
 <translation>%s is not a number</translation></message>
+<message><source>%s sostituzioni</source>
+<translation type="unfinished"></translation></message>
 <message><source>%s versione %s %s</source>
 <translation>%s version %s %s</translation></message>
 <message><source>&amp;3 Punti</source>
 <translation>&amp;3 Points</translation></message>
+<message><source>&amp;A capo automatico</source>
+<translation type="unfinished"></translation></message>
 <message><source>&amp;Annulla</source>
 <translation>&amp;Undo</translation></message>
 <message><source>&amp;Apri database...</source>
@@ -154,6 +192,12 @@
 <translation>&amp;View</translation></message>
 <message><source>&amp;WILD (Codici 81, 82, 83)...</source>
 <translation>&amp;WILD (Codes 81, 82, 83)...</translation></message>
+<message><source>(Est,Nord)</source>
+<translation>(East,North)</translation></message>
+<message><source>(Nord,Est)</source>
+<translation>(North,East)</translation></message>
+<message><source>(da 1 a %s)</source>
+<translation type="unfinished"></translation></message>
 <message><source>(e,n)</source>
 <translation>(e,n)</translation></message>
 <message><source>(e,n,q)</source>
@@ -164,6 +208,10 @@
 <translation>(n,e,z)</translation></message>
 <message><source>- Annullato -</source>
 <translation>- Cancelled -</translation></message>
+<message><source>... e altri %d</source>
+<translation type="unfinished"></translation></message>
+<message><source>0: scelta per ogni testo</source>
+<translation>0: chosen for each text</translation></message>
 <message><source>: Disegno troppo esteso! Zoom massimo</source>
 <translation>: Drawing too large! Widest zoom</translation></message>
 <message><source>A&amp;rea-Poligono</source>
@@ -182,6 +230,14 @@
 <translation>EXTENSION OF A SEGMENT AB FROM B</translation></message>
 <message><source>AMPLIFICA-&amp;MODIFICA-AZZERA QUOTE...</source>
 <translation>SCALE-&amp;CHANGE-CLEAR ELEVATIONS...</translation></message>
+<message><source>ANGOLO AL VERTICE</source>
+<translation type="unfinished"></translation></message>
+<message><source>ANGOLO AL VERTICE - Immettere il punto del primo lato:</source>
+<translation type="unfinished"></translation></message>
+<message><source>ANGOLO AL VERTICE - Immettere il punto del secondo lato:</source>
+<translation type="unfinished"></translation></message>
+<message><source>ANGOLO AL VERTICE - Immettere il vertice:</source>
+<translation type="unfinished"></translation></message>
 <message><source>ANNULLA NOTA AI PUNTI DI SEZIONE</source>
 <translation>CLEAR NOTES OF SECTION POINTS</translation></message>
 <message><source>ARCO</source>
@@ -196,20 +252,40 @@
 <translation>ARC START POINT-CENTRE-END POINT</translation></message>
 <message><source>AREA</source>
 <translation>AREA</translation></message>
+<message><source>AREA TRA PUNTI</source>
+<translation type="unfinished"></translation></message>
+<message><source>AREA TRA PUNTI - Immettere il punto %s:</source>
+<translation type="unfinished"></translation></message>
+<message><source>AREA TRA PUNTI - Immettere il punto iniziale:</source>
+<translation type="unfinished"></translation></message>
 <message><source>AREE</source>
 <translation>AREAS</translation></message>
 <message><source>AREE-V&amp;OLUMI</source>
 <translation>AREAS-V&amp;OLUMES</translation></message>
+<message><source>ARROTONDA</source>
+<translation type="unfinished"></translation></message>
+<message><source>ARROTONDA: Trovati %s</source>
+<translation type="unfinished"></translation></message>
 <message><source>ATTRIBUTO</source>
 <translation>ATTRIBUTE</translation></message>
 <message><source>AUTOMATICA SUI PUNTI NOTEVOLI</source>
 <translation>AUTOMATIC AT SIGNIFICANT POINTS</translation></message>
+<message><source>Abilita Salvataggio Automatico</source>
+<translation>Save automatically</translation></message>
 <message><source>Aggiorna</source>
 <translation>Update</translation></message>
+<message><source>Aggiungi...</source>
+<translation>Add...</translation></message>
+<message><source>Allarga la finestra e visualizza i parametri</source>
+<translation type="unfinished"></translation></message>
+<message><source>Altezza</source>
+<translation>Height</translation></message>
 <message><source>Altezza non valida - Reinserirla</source>
 <translation>Invalid height - enter it again</translation></message>
 <message><source>Altezza testo:</source>
 <translation>Text height:</translation></message>
+<message><source>Altezza:</source>
+<translation>Height:</translation></message>
 <message><source>Altro...</source>
 <translation>Other...</translation></message>
 <message><source>Ancora A Destra</source>
@@ -220,8 +296,14 @@
 <translation>Dock Top</translation></message>
 <message><source>Ancora Sotto</source>
 <translation>Dock Bottom</translation></message>
+<message><source>Angoli Centesimali (0-400)</source>
+<translation>Gon (0-400)</translation></message>
+<message><source>Angoli Decimali (0-360)</source>
+<translation>Degrees (0-360)</translation></message>
 <message><source>Angolo</source>
 <translation>Angle</translation></message>
+<message><source>Angolo al vertice= %s  Angolo esplementare= %s</source>
+<translation type="unfinished"></translation></message>
 <message><source>Angolo di rotazione: </source>
 <translation>Rotation angle: </translation></message>
 <message><source>Angolo non valido - Reinserirlo</source>
@@ -230,42 +312,86 @@
 <translation>Cancel</translation></message>
 <message><source>Annulla ultima operazione</source>
 <translation>Undo the last operation</translation></message>
+<message><source>Anteprima:</source>
+<translation>Preview:</translation></message>
+<message><source>Antiorario</source>
+<translation>Counter-clockwise</translation></message>
+<message><source>Aperte/chiuse</source>
+<translation type="unfinished"></translation></message>
+<message><source>Applica</source>
+<translation>Apply</translation></message>
 <message><source>Apri</source>
 <translation>Open</translation></message>
+<message><source>Apri %s ...</source>
+<translation type="unfinished"></translation></message>
 <message><source>Apri disegno DXF</source>
 <translation>Open a DXF drawing</translation></message>
 <message><source>Apri immagine</source>
 <translation>Open an image</translation></message>
+<message><source>Archi</source>
+<translation>Arcs</translation></message>
 <message><source>Architettura del processore: %s</source>
 <translation>Processor architecture: %s</translation></message>
 <message><source>Arco</source>
 <translation>Arc</translation></message>
+<message><source>Arco con ampiezza uguale a 0</source>
+<translation type="unfinished"></translation></message>
 <message><source>Area</source>
 <translation>Area</translation></message>
+<message><source>Area o faccia 3d</source>
+<translation type="unfinished"></translation></message>
 <message><source>Area tra punti</source>
 <translation>Area between points</translation></message>
+<message><source>Area= mq. %s</source>
+<translation type="unfinished"></translation></message>
+<message><source>Aree</source>
+<translation>Areas</translation></message>
+<message><source>Argomenti</source>
+<translation type="unfinished"></translation></message>
 <message><source>Arr&amp;otonda</source>
 <translation>R&amp;ound</translation></message>
 <message><source>Arrotonda</source>
 <translation>Round</translation></message>
+<message><source>Arrotondamento delle polilinee:</source>
+<translation>Rounding of polylines:</translation></message>
+<message><source>Aspetto</source>
+<translation>Look</translation></message>
 <message><source>Assegnare un nome al nuovo blocco da caricare:</source>
 <translation>Name of the new block to load:</translation></message>
+<message><source>Attenzione</source>
+<translation type="unfinished"></translation></message>
+<message><source>Attenzione!</source>
+<translation>Attention!</translation></message>
+<message><source>Attenzione! File %s non trovato</source>
+<translation type="unfinished"></translation></message>
 <message><source>Attenzione! File non trovato : %s</source>
 <translation>Attention! File not found: %s</translation></message>
 <message><source>Attenzione! Il blocco deve avere un nome</source>
 <translation>Attention! The block needs a name</translation></message>
 <message><source>Attenzione! Il blocco è già stato definito: %s</source>
 <translation>Attention! The block is already defined: %s</translation></message>
+<message><source>Attenzione! Il file ha una dimensione ragguardevole (%s byte).</source>
+<translation type="unfinished"></translation></message>
 <message><source>Attenzione! Nessun blocco selezionato</source>
 <translation>Attention! No block selected</translation></message>
 <message><source>Attenzione! Nessun blocco selezionato da eliminare</source>
 <translation>Attention! No block selected to delete</translation></message>
 <message><source>Attenzione! Nessun blocco selezionato per la rinomina</source>
 <translation>Attention! No block selected to rename</translation></message>
+<message><source>Attenzione! Nome o valore del colore non valido.</source>
+<translation>Attention! This is no name or value of a colour.</translation></message>
 <message><source>Attenzione!! File %s non trovato</source>
 <translation>Attention! File %s not found</translation></message>
 <message><source>Attributi</source>
 <translation>Attributes</translation></message>
+<message><source>Attributo</source>
+<translation type="unfinished"></translation></message>
+<message><source>AutoCAD 256 Colori</source>
+<translation type="unfinished"></translation></message>
+<message><source>Automatico</source>
+<translation>Automatic</translation></message>
+<message><source>Autosalvataggio</source>
+<translation type="unfinished"></translation></message>
 <message><source>Avanzamento</source>
 <translation>Progress</translation></message>
 <message><source>BLOCCO</source>
@@ -278,12 +404,18 @@
 <translation>Main toolbar</translation></message>
 <message><source>Bianco</source>
 <translation>White</translation></message>
+<message><source>Bianco (AutoCAD)</source>
+<translation type="unfinished"></translation></message>
+<message><source>Bianco (RGB)</source>
+<translation type="unfinished"></translation></message>
 <message><source>Blocchi</source>
 <translation>Blocks</translation></message>
 <message><source>Blocchi...</source>
 <translation>Blocks...</translation></message>
 <message><source>Blocco</source>
 <translation>Block</translation></message>
+<message><source>Blocco con fattore di scala uguale a 0</source>
+<translation type="unfinished"></translation></message>
 <message><source>Blu</source>
 <translation>Blue</translation></message>
 <message><source>C&amp;olore Layer</source>
@@ -296,8 +428,14 @@
 <translation>CALCULATE</translation></message>
 <message><source>CALCOLI</source>
 <translation>CALCULATIONS</translation></message>
+<message><source>CAMBIA LAYER</source>
+<translation>CHANGE LAYER</translation></message>
+<message><source>CANCELLA</source>
+<translation type="unfinished"></translation></message>
 <message><source>CANCELLA SEZIONI</source>
 <translation>DELETE SECTIONS</translation></message>
+<message><source>CANCELLA: %s entità cancellate</source>
+<translation type="unfinished"></translation></message>
 <message><source>CANCELLAZIONE DEI DATI DI PROGETTO</source>
 <translation>DELETE DESIGN DATA</translation></message>
 <message><source>CANCELLAZIONE DEI PUNTI CALCOLATI</source>
@@ -314,16 +452,26 @@
 <translation>CIRCLE CENTRE-RADIUS</translation></message>
 <message><source>CERCHIO DA TRE PUNTI</source>
 <translation>CIRCLE THROUGH THREE POINTS</translation></message>
+<message><source>COLORE LAYER</source>
+<translation>LAYER COLOUR</translation></message>
 <message><source>CON PASSO COSTANTE</source>
 <translation>AT A CONSTANT INTERVAL</translation></message>
+<message><source>CONGELA LAYER</source>
+<translation>FREEZE LAYER</translation></message>
 <message><source>CONTINUA</source>
 <translation>CONTINUE</translation></message>
 <message><source>CONTROLLA COORDINATE DA DISTANZA ASSE</source>
 <translation>CHECK COORDINATES BY DISTANCE FROM AXIS</translation></message>
 <message><source>CONVERTI IN VERTICI ALTIMETRICI</source>
 <translation>CONVERT TO VERTICAL VERTICES</translation></message>
+<message><source>COORDINATE</source>
+<translation type="unfinished"></translation></message>
+<message><source>COORDINATE - Immettere il punto:</source>
+<translation type="unfinished"></translation></message>
 <message><source>COORDINATE DA PROGRESSIVA</source>
 <translation>COORDINATES FROM CHAINAGE</translation></message>
+<message><source>CORRETTO!</source>
+<translation type="unfinished"></translation></message>
 <message><source>CREA / MODIFICA LIVELLETTE</source>
 <translation>CREATE / CHANGE GRADE LINES</translation></message>
 <message><source>CROC&amp;E IN QUOTA E NUMERO...</source>
@@ -342,18 +490,30 @@
 <translation>Delete</translation></message>
 <message><source>Carica</source>
 <translation>Load</translation></message>
+<message><source>Carica Tratteggio</source>
+<translation>Load hatch patterns</translation></message>
 <message><source>Carica blocco</source>
 <translation>Load a block</translation></message>
 <message><source>Carica blocco da file</source>
 <translation>Load a block from a file</translation></message>
+<message><source>Carica fonte</source>
+<translation>Load font</translation></message>
+<message><source>Carica...</source>
+<translation>Load...</translation></message>
 <message><source>Caricamento file tipolinea: %s ...</source>
 <translation>Loading line type file: %s ...</translation></message>
 <message><source>Caricamento file tratteggio: %s ...</source>
 <translation>Loading hatch file: %s ...</translation></message>
 <message><source>Caricamento fonte: %s ...</source>
 <translation>Loading font: %s ...</translation></message>
+<message><source>Caricamento prototipo : %s</source>
+<translation>Loading prototype: %s</translation></message>
+<message><source>Caricamento....</source>
+<translation type="unfinished"></translation></message>
 <message><source>Centro</source>
 <translation>Centre</translation></message>
+<message><source>Centro (D)</source>
+<translation>Centre (D)</translation></message>
 <message><source>Centro - &amp;Punto</source>
 <translation>Centre - &amp;Point</translation></message>
 <message><source>Centro - &amp;Punto - Ang. Iniz. - Ang. Fin.</source>
@@ -362,8 +522,18 @@
 <translation>Centre - &amp;Radius</translation></message>
 <message><source>Centro - &amp;Raggio - Ang. Iniz. - Ang. Fin.</source>
 <translation>Centre - &amp;Radius - Start Angle - End Angle</translation></message>
+<message><source>Cerchi</source>
+<translation>Circles</translation></message>
 <message><source>Cerchio</source>
 <translation>Circle</translation></message>
+<message><source>Cerchio/Arco con raggio uguale a 0 o angolo giro</source>
+<translation type="unfinished"></translation></message>
+<message><source>Chiedere prototipo CAD in nuovo</source>
+<translation>Ask for the CAD prototype of a new drawing</translation></message>
+<message><source>Chiudi</source>
+<translation type="unfinished"></translation></message>
+<message><source>Chiusura polilinea</source>
+<translation type="unfinished"></translation></message>
 <message><source>Ciano</source>
 <translation>Cyan</translation></message>
 <message><source>Col&amp;lega...</source>
@@ -372,24 +542,66 @@
 <translation>Link to</translation></message>
 <message><source>Colore</source>
 <translation>Colour</translation></message>
+<message><source>Colore RGB:</source>
+<translation>RGB colour:</translation></message>
+<message><source>Colore contrassegno osnap:</source>
+<translation>Colour of the snap marker:</translation></message>
 <message><source>Colore corrente</source>
 <translation>Current colour</translation></message>
+<message><source>Colore dei punti di controllo:</source>
+<translation>Colour of the grips:</translation></message>
+<message><source>Colore dello sfondo:</source>
+<translation>Background colour:</translation></message>
 <message><source>Colore e tipo di linea</source>
 <translation>Colour and line type</translation></message>
+<message><source>Colore precedente</source>
+<translation>Previous colour</translation></message>
+<message><source>Colore selezionato</source>
+<translation>Selected colour</translation></message>
+<message><source>Colore:</source>
+<translation>Colour:</translation></message>
 <message><source>Comando</source>
 <translation>Command</translation></message>
 <message><source>Comando %s non definito!!</source>
 <translation>Command %s is not defined!!</translation></message>
+<message><source>Compatibilità:</source>
+<translation type="unfinished"></translation></message>
+<message><source>Completo</source>
+<translation type="unfinished"></translation></message>
+<message><source>Completo ACI+RBG</source>
+<translation type="unfinished"></translation></message>
+<message><source>Congela</source>
+<translation>Freeze</translation></message>
 <message><source>Congela &amp;Layer</source>
 <translation>Freeze &amp;Layer</translation></message>
 <message><source>Congela layer</source>
 <translation>Freeze layer</translation></message>
 <message><source>Congela/Sco&amp;ngela...</source>
 <translation>Freeze/Tha&amp;w...</translation></message>
+<message><source>Congela/Scongela</source>
+<translation>Freeze/Thaw</translation></message>
+<message><source>Congelato</source>
+<translation type="unfinished"></translation></message>
+<message><source>Conserva le opzioni in CAD.INI sotto questo nome</source>
+<translation type="unfinished"></translation></message>
 <message><source>Cont&amp;rolla Entità...</source>
 <translation>Chec&amp;k Entities...</translation></message>
+<message><source>Contiene oggetti</source>
+<translation>Contains objects</translation></message>
+<message><source>Contrassegno</source>
+<translation>Marker</translation></message>
 <message><source>Controlla entità</source>
 <translation>Check entities</translation></message>
+<message><source>Controllo disegno corrente:
+Entità controllate: %s
+</source>
+<translation type="unfinished"></translation></message>
+<message><source>Controllo entità</source>
+<translation type="unfinished"></translation></message>
+<message><source>Conversione di %s ...</source>
+<translation type="unfinished"></translation></message>
+<message><source>Converti dwg</source>
+<translation type="unfinished"></translation></message>
 <message><source>Coordinata est blocco:</source>
 <translation>East of the block:</translation></message>
 <message><source>Coordinata nord blocco:</source>
@@ -398,8 +610,26 @@
 <translation>Elevation of the block:</translation></message>
 <message><source>Coordinate</source>
 <translation>Coordinates</translation></message>
+<message><source>Corrente</source>
+<translation>Current</translation></message>
+<message><source>Corrente: </source>
+<translation>Current: </translation></message>
+<message><source>Correzione automatica di errori</source>
+<translation type="unfinished"></translation></message>
+<message><source>Correzione automatica di errori ed imperfezioni</source>
+<translation type="unfinished"></translation></message>
+<message><source>Correzione personalizzata...</source>
+<translation type="unfinished"></translation></message>
+<message><source>Correzione personalizzata:</source>
+<translation type="unfinished"></translation></message>
+<message><source>Crea il nome del file sfogliando le risorse</source>
+<translation type="unfinished"></translation></message>
 <message><source>Crea punti sui vertici di polilinea</source>
 <translation>Create points on the vertices of polylines</translation></message>
+<message><source>Croce +</source>
+<translation type="unfinished"></translation></message>
+<message><source>Croce x</source>
+<translation type="unfinished"></translation></message>
 <message><source>D&amp;XF CON TESTO QUOTA...</source>
 <translation>D&amp;XF WITH ELEVATION TEXT...</translation></message>
 <message><source>DA PROGRESSIVA</source>
@@ -424,8 +654,18 @@
 <translation>DRAWING OF THE PROFILE</translation></message>
 <message><source>DISEGNO PLANIMETRIA DEL PROFILO</source>
 <translation>PLAN DRAWING OF THE PROFILE</translation></message>
+<message><source>DISTANZA TRA PUNTI</source>
+<translation type="unfinished"></translation></message>
+<message><source>DISTANZA TRA PUNTI - Immettere il punto finale:</source>
+<translation type="unfinished"></translation></message>
+<message><source>DISTANZA TRA PUNTI - Immettere il punto iniziale:</source>
+<translation type="unfinished"></translation></message>
+<message><source>DIVIDI</source>
+<translation type="unfinished"></translation></message>
 <message><source>DIVISIONE DI UN SEGMENTO AB IN N PARTI</source>
 <translation>DIVISION OF A SEGMENT AB INTO N PARTS</translation></message>
+<message><source>DUPLICA</source>
+<translation type="unfinished"></translation></message>
 <message><source>DUPLICA SEZIONE</source>
 <translation>DUPLICATE SECTION</translation></message>
 <message><source>DUPLICA STRATO</source>
@@ -452,14 +692,28 @@
 <translation>DXF WITH &amp;2D POINT AND ELEVATION TEXT...</translation></message>
 <message><source>DXF CON PUNTO, NU&amp;M, NOTA, QUOTA...</source>
 <translation>DXF WITH POINT, NU&amp;MBER, NOTE, ELEVATION...</translation></message>
+<message><source>DXF caricato correttamente</source>
+<translation type="unfinished"></translation></message>
+<message><source>DXF importato correttamente</source>
+<translation type="unfinished"></translation></message>
 <message><source>DaBlocco</source>
 <translation>ByBlock</translation></message>
 <message><source>DaLayer</source>
 <translation>ByLayer</translation></message>
 <message><source>Data e ora del sistema: %s</source>
 <translation>System date and time: %s</translation></message>
+<message><source>Decimali degli angoli:</source>
+<translation>Decimals of angles:</translation></message>
+<message><source>Decimali delle coordinate:</source>
+<translation>Decimals of coordinates:</translation></message>
 <message><source>Definizione di attributo</source>
 <translation>Attribute definition</translation></message>
+<message><source>Delta Est= %s   Delta Nord= %s   Delta Quota= %s</source>
+<translation type="unfinished"></translation></message>
+<message><source>Descrizione</source>
+<translation>Description</translation></message>
+<message><source>Descrizione tipo contrassegno - osnap</source>
+<translation>Name the kind of snap point at the marker</translation></message>
 <message><source>Descrizione:</source>
 <translation>Description:</translation></message>
 <message><source>Descrizione: %s</source>
@@ -470,24 +724,36 @@
 <translation>Deselect all</translation></message>
 <message><source>Deselezionati</source>
 <translation>Deselected</translation></message>
+<message><source>Desktop</source>
+<translation>Desktop</translation></message>
 <message><source>Di&amp;vidi</source>
 <translation>Di&amp;vide</translation></message>
+<message><source>Dimensione area di ricerca:</source>
+<translation>Size of the search area:</translation></message>
 <message><source>Dimensione blocchi da allocare (allocation granularity): %s byte</source>
 <translation>Allocation granularity: %s bytes</translation></message>
+<message><source>Dimensione contrassegno:</source>
+<translation>Size of the marker:</translation></message>
 <message><source>Dimensione del file di paginazione: %s Mb</source>
 <translation>Size of the paging file: %s Mb</translation></message>
 <message><source>Dimensione pagine (granularity of page protection): %s byte</source>
 <translation>Page size (granularity of page protection): %s bytes</translation></message>
 <message><source>Dimensione:</source>
 <translation>Size:</translation></message>
+<message><source>Dimensione: %s linee, %s caratteri</source>
+<translation type="unfinished"></translation></message>
 <message><source>Directory %s in %s</source>
 <translation>Folder %s in %s</translation></message>
 <message><source>Directory del sistema operativo: %s</source>
 <translation>Folder of the operating system: %s</translation></message>
 <message><source>Directory system del sistema operativo: %s</source>
 <translation>System folder of the operating system: %s</translation></message>
+<message><source>Direzione E/N (azimut)= %s</source>
+<translation type="unfinished"></translation></message>
 <message><source>Direzione inserita</source>
 <translation>Direction taken</translation></message>
+<message><source>Direzione:</source>
+<translation>Direction:</translation></message>
 <message><source>Disco %s: spazio libero %s Mb, spazio totale %s Mb</source>
 <translation>Disk %s: free space %s Mb, total space %s Mb</translation></message>
 <message><source>Disegna arco dato il centro e un punto</source>
@@ -524,12 +790,24 @@
 <translation>Draw a predefined title</translation></message>
 <message><source>Disegna tratteggio</source>
 <translation>Draw a hatch</translation></message>
+<message><source>Disegnare il punto di inserimento dei testi</source>
+<translation>Draw the insertion point of texts</translation></message>
 <message><source>Disegni precedenti</source>
 <translation>Previous drawings</translation></message>
+<message><source>Disegno</source>
+<translation>Drawing</translation></message>
+<message><source>Disegno/Selezione:</source>
+<translation>Drawing/Selecting:</translation></message>
 <message><source>Dispositivo di puntamento trovato: mouse</source>
 <translation>Pointing device found: mouse</translation></message>
+<message><source>Distanza non valida - Reinserirla</source>
+<translation type="unfinished"></translation></message>
+<message><source>Distanza piana= %s  Distanza inclinata= %s</source>
+<translation type="unfinished"></translation></message>
 <message><source>Distanza tra punti</source>
 <translation>Distance between points</translation></message>
+<message><source>Distingui maiuscole e minuscole</source>
+<translation type="unfinished"></translation></message>
 <message><source>Dividi</source>
 <translation>Divide</translation></message>
 <message><source>Dupl&amp;ica</source>
@@ -550,22 +828,40 @@
 <translation>DELETE THE DATA OF THE CURRENT JOB</translation></message>
 <message><source>ELLISSE</source>
 <translation>ELLIPSE</translation></message>
+<message><source>ESPLODI</source>
+<translation type="unfinished"></translation></message>
+<message><source>ESTENDI</source>
+<translation type="unfinished"></translation></message>
 <message><source>ESTRAPOLA I VERTICI</source>
 <translation>EXTRACT VERTICES</translation></message>
+<message><source>Ecco come appariranno le coordinate</source>
+<translation>This is how coordinates will look</translation></message>
 <message><source>Edit blocchi</source>
 <translation>List blocks</translation></message>
 <message><source>Edit entità</source>
 <translation>List entities</translation></message>
+<message><source>Edita</source>
+<translation type="unfinished"></translation></message>
 <message><source>Edita &amp;nuovo file</source>
 <translation>Edit a &amp;new file</translation></message>
+<message><source>Edita file</source>
+<translation type="unfinished"></translation></message>
 <message><source>Edita file &amp;esistente ...</source>
 <translation>&amp;Edit a file ...</translation></message>
+<message><source>Editabile</source>
+<translation type="unfinished"></translation></message>
+<message><source>Editor dei file di testo:</source>
+<translation>Editor of text files:</translation></message>
 <message><source>Elimina</source>
 <translation>Delete</translation></message>
+<message><source>Elimina Layer Vuoti</source>
+<translation type="unfinished"></translation></message>
 <message><source>Elimina da lista</source>
 <translation>Delete from the list</translation></message>
 <message><source>Elimina il blocco selezionato</source>
 <translation>Delete the selected block</translation></message>
+<message><source>Elimina layer</source>
+<translation>Delete layer</translation></message>
 <message><source>Elimina layer vuoti</source>
 <translation>Delete empty layers</translation></message>
 <message><source>Elimina tutti i blocchi non utilizzati</source>
@@ -576,50 +872,156 @@
 <translation>Elli&amp;pse</translation></message>
 <message><source>Ellisse</source>
 <translation>Ellipse</translation></message>
+<message><source>Ellissi</source>
+<translation>Ellipses</translation></message>
 <message><source>Entita: %s - Min(E,N): (%s,%s) - Max(E,N):(%s,%s)</source>
 <translation>Entities: %s - Min(E,N): (%s,%s) - Max(E,N):(%s,%s)</translation></message>
+<message><source>Entità del file che non sono state caricate: %s</source>
+<translation type="unfinished"></translation></message>
+<message><source>Entità divisa</source>
+<translation type="unfinished"></translation></message>
+<message><source>Entità estesa</source>
+<translation type="unfinished"></translation></message>
+<message><source>Entità non trovata - Selezionarne un'altra</source>
+<translation>No entity found - Select another one</translation></message>
+<message><source>Entità non trovata o non valida</source>
+<translation type="unfinished"></translation></message>
+<message><source>Entità selezionata precedente</source>
+<translation type="unfinished"></translation></message>
+<message><source>Entità selezionata successiva</source>
+<translation type="unfinished"></translation></message>
+<message><source>Entità spezzata</source>
+<translation type="unfinished"></translation></message>
+<message><source>Entità tagliata</source>
+<translation type="unfinished"></translation></message>
+<message><source>Entità:</source>
+<translation type="unfinished"></translation></message>
 <message><source>Errore</source>
 <translation>Error</translation></message>
 <message><source>Errore %s</source>
 <translation>Error %s</translation></message>
+<message><source>Errore durante il caricamento del file %s</source>
+<translation type="unfinished"></translation></message>
+<message><source>Errore durante il caricamento: disegno scartato</source>
+<translation type="unfinished"></translation></message>
+<message><source>Errore durante il caricamento: prototipo scartato</source>
+<translation>Error while loading: prototype rejected</translation></message>
+<message><source>Errore durante il salvataggio del file</source>
+<translation type="unfinished"></translation></message>
 <message><source>Errore nel salvataggio della lista dei testi.</source>
 <translation>The list of texts could not be saved.</translation></message>
+<message><source>Errore: %s con layer non valido</source>
+<translation type="unfinished"></translation></message>
+<message><source>Errore: %s con tipolinea non valido</source>
+<translation type="unfinished"></translation></message>
+<message><source>Errore: %s con tratteggio non valido</source>
+<translation type="unfinished"></translation></message>
+<message><source>Errore: Area o faccia 3d con meno di 2 vertici</source>
+<translation type="unfinished"></translation></message>
+<message><source>Errore: Blocco senza nome</source>
+<translation type="unfinished"></translation></message>
+<message><source>Errore: Ellisse con asse maggiore inferiore a quello minore</source>
+<translation type="unfinished"></translation></message>
+<message><source>Errore: Entità sconosciuta alla posizione %s</source>
+<translation type="unfinished"></translation></message>
+<message><source>Errore: Layer "%s" con tipolinea non valido</source>
+<translation type="unfinished"></translation></message>
+<message><source>Errore: Layer corrente non valido</source>
+<translation type="unfinished"></translation></message>
+<message><source>Errore: Polilinea con meno di 2 vertici</source>
+<translation type="unfinished"></translation></message>
+<message><source>Errore: Stile punto corrente non valido</source>
+<translation type="unfinished"></translation></message>
+<message><source>Errore: Stile testo "%s" con fonte non corretta</source>
+<translation type="unfinished"></translation></message>
+<message><source>Errore: Stile testo corrente non valido</source>
+<translation type="unfinished"></translation></message>
+<message><source>Errore: Stile tratteggio corrente non valido</source>
+<translation type="unfinished"></translation></message>
+<message><source>Errore: Tratteggio con meno di 2 lati</source>
+<translation type="unfinished"></translation></message>
 <message><source>Esci</source>
 <translation>Exit</translation></message>
+<message><source>Esempio:</source>
+<translation>Example:</translation></message>
 <message><source>Esplo&amp;di</source>
 <translation>Explo&amp;de</translation></message>
 <message><source>Esplodi</source>
 <translation>Explode</translation></message>
+<message><source>Esploso</source>
+<translation type="unfinished"></translation></message>
 <message><source>Esporta</source>
 <translation>Export</translation></message>
+<message><source>Est</source>
+<translation>East</translation></message>
+<message><source>Est:</source>
+<translation type="unfinished"></translation></message>
 <message><source>Estendi</source>
 <translation>Extend</translation></message>
+<message><source>Esteso</source>
+<translation type="unfinished"></translation></message>
 <message><source>FACCIA 3D</source>
 <translation>3D FACE</translation></message>
 <message><source>FILE DI SUPPORTO</source>
 <translation>SUPPORT FILES</translation></message>
 <message><source>FUSIONE DI CURVE CONSECUTIVE</source>
 <translation>MERGE CONSECUTIVE CURVES</translation></message>
+<message><source>Facce 3D</source>
+<translation>3D faces</translation></message>
 <message><source>Faccia 3D</source>
 <translation>3D face</translation></message>
+<message><source>Faccia3D Acad</source>
+<translation type="unfinished"></translation></message>
+<message><source>Faccia3D esteso</source>
+<translation type="unfinished"></translation></message>
+<message><source>Fattore di larghezza:</source>
+<translation>Width factor:</translation></message>
+<message><source>Fattore ingrandimento tratteggi: </source>
+<translation>Scale of hatch patterns: </translation></message>
+<message><source>Fattore per lo zoom +/-:</source>
+<translation>Factor of zoom +/-:</translation></message>
 <message><source>Fattore scala X (est):</source>
 <translation>X scale factor (East):</translation></message>
 <message><source>Fattore scala Y (nord):</source>
 <translation>Y scale factor (North):</translation></message>
 <message><source>Fattore scala Z (quota):</source>
 <translation>Z scale factor (elevation):</translation></message>
+<message><source>File</source>
+<translation type="unfinished"></translation></message>
+<message><source>File DXF</source>
+<translation>DXF file</translation></message>
 <message><source>File DXF (*.dxf *.DXF);;Tutti i file (*)</source>
 <translation>DXF files (*.dxf *.DXF);;All files (*)</translation></message>
 <message><source>File DXF da trasformare in blocco:</source>
 <translation>DXF file to make a block of:</translation></message>
 <message><source>File Trelvo.INI non trovato in %s</source>
 <translation>File Trelvo.INI not found in %s</translation></message>
+<message><source>File dei tipi di linea</source>
+<translation>Line type file</translation></message>
+<message><source>File di Tipolinea</source>
+<translation>Line type files</translation></message>
+<message><source>File di font</source>
+<translation>Font files</translation></message>
+<message><source>File di testo (*.TXT)</source>
+<translation type="unfinished"></translation></message>
+<message><source>File di tratteggio</source>
+<translation>Hatch pattern files</translation></message>
 <message><source>File non trovato</source>
 <translation>File not found</translation></message>
 <message><source>File non trovato: </source>
 <translation>File not found: </translation></message>
+<message><source>File prototipo</source>
+<translation>Prototype file</translation></message>
+<message><source>Files Autosalvataggio</source>
+<translation type="unfinished"></translation></message>
+<message><source>Files DWG</source>
+<translation type="unfinished"></translation></message>
+<message><source>Files DXF</source>
+<translation>DXF files</translation></message>
 <message><source>Fine</source>
 <translation>End</translation></message>
+<message><source>Fine (D)</source>
+<translation>End (D)</translation></message>
 <message><source>Finestra Di &amp;Testo...</source>
 <translation>&amp;Text Window...</translation></message>
 <message><source>Finestra Orizzontale</source>
@@ -630,8 +1032,42 @@
 <translation>Text window</translation></message>
 <message><source>Finestra imposta Osnap</source>
 <translation>Object snap settings</translation></message>
+<message><source>Font</source>
+<translation>Font</translation></message>
+<message><source>Font dello stile STANDARD nei nuovi disegni</source>
+<translation>Font of the style STANDARD in new drawings</translation></message>
+<message><source>Font predefinito:</source>
+<translation>Default font:</translation></message>
+<message><source>Font:</source>
+<translation>Font:</translation></message>
+<message><source>Fonti sostituite: %s</source>
+<translation type="unfinished"></translation></message>
+<message><source>Formati</source>
+<translation>Formats</translation></message>
+<message><source>Formato angoli:</source>
+<translation>Unit of angles:</translation></message>
+<message><source>Formato area:</source>
+<translation type="unfinished"></translation></message>
+<message><source>Formato blocchi:</source>
+<translation type="unfinished"></translation></message>
+<message><source>Formato colori:</source>
+<translation type="unfinished"></translation></message>
 <message><source>Formato dell'eseguibile non corretto</source>
 <translation>Not a valid program file</translation></message>
+<message><source>Formato faccia 3D:</source>
+<translation type="unfinished"></translation></message>
+<message><source>Formato fonti:</source>
+<translation type="unfinished"></translation></message>
+<message><source>Formato gestori entità:</source>
+<translation type="unfinished"></translation></message>
+<message><source>Formato layer:</source>
+<translation type="unfinished"></translation></message>
+<message><source>Formato punto:</source>
+<translation type="unfinished"></translation></message>
+<message><source>Formato tipolinea:</source>
+<translation type="unfinished"></translation></message>
+<message><source>Formato tratteggio:</source>
+<translation type="unfinished"></translation></message>
 <message><source>GENERA FILE ASCII</source>
 <translation>WRITE ASCII FILE</translation></message>
 <message><source>GENERALI</source>
@@ -642,14 +1078,30 @@
 <translation>Manage</translation></message>
 <message><source>Gestione blocchi</source>
 <translation>Block manager</translation></message>
+<message><source>Gestione layer</source>
+<translation>Layer manager</translation></message>
+<message><source>Gestore colore</source>
+<translation>Colour manager</translation></message>
+<message><source>Gestore:</source>
+<translation type="unfinished"></translation></message>
 <message><source>Giallo</source>
 <translation>Yellow</translation></message>
+<message><source>Grigio</source>
+<translation>Grey</translation></message>
 <message><source>Griglia impostata correttamente</source>
 <translation>Grid set</translation></message>
+<message><source>Guida Rapida</source>
+<translation type="unfinished"></translation></message>
 <message><source>Guida Rapida ...</source>
 <translation>Quick Guide ...</translation></message>
 <message><source>I fattori di scala devono essere diversi da zero</source>
 <translation>The scale factors must not be zero</translation></message>
+<message><source>I layer congelati o eliminati non possono essere resi correnti</source>
+<translation>Frozen or deleted layers cannot be made current</translation></message>
+<message><source>I layer contenenti oggetti, il layer corrente ed il layer 0 non possono essere eliminati</source>
+<translation>Layers that contain objects, the current layer and layer 0 cannot be deleted</translation></message>
+<message><source>I testi non possono contenere formati di numeri come %.2f</source>
+<translation>The texts cannot contain number formats such as %.2f</translation></message>
 <message><source>I&amp;NDICIZZAZIONE/RINUMERAZIONE ARCHIVIO PUNTI...</source>
 <translation>I&amp;NDEXING/RENUMBERING OF THE POINTS ARCHIVE...</translation></message>
 <message><source>IMPORTA &amp;CURVE DI LIVELLO ...</source>
@@ -702,32 +1154,137 @@
 <translation>INTERSECTION OF TWO ALIGNMENTS</translation></message>
 <message><source>INTERSEZIONE PERPENDICOLARE AD AB DAL PUNTO P</source>
 <translation>PERPENDICULAR TO AB FROM THE POINT P</translation></message>
+<message><source>Il blocco %s non è stato caricato perchè già presente!</source>
+<translation type="unfinished"></translation></message>
 <message><source>Il blocco è usato nel disegno corrente. </source>
 <translation>The block is used in the current drawing. </translation></message>
 <message><source>Il disegno non ha estensione</source>
 <translation>The drawing has no extents</translation></message>
+<message><source>Il disegno è stato modificato! Salvare le modifiche?</source>
+<translation type="unfinished"></translation></message>
 <message><source>Il disegno è troppo esteso per poter effettuare lo zoom estensione! Lo zoom verrà impostato al massimo valore possibile</source>
 <translation>The drawing is too large to show it whole! The view is set to the widest possible</translation></message>
+<message><source>Il fattore di ingrandimento deve essere maggiore di zero</source>
+<translation>The scale must be greater than zero</translation></message>
+<message><source>Il fattore di ingrandimento non può essere negativo</source>
+<translation>The scale must be greater than zero</translation></message>
+<message><source>Il fattore di ingrandimento non è corretto</source>
+<translation>The scale is not a number</translation></message>
+<message><source>Il fattore di larghezza deve essere maggiore di zero</source>
+<translation>The width factor must be greater than zero</translation></message>
+<message><source>Il fattore di larghezza non è corretto</source>
+<translation>The width factor is not a number</translation></message>
+<message><source>Il fattore di zoom deve essere maggiore di uno</source>
+<translation>The zoom factor must be greater than one</translation></message>
+<message><source>Il fattore di zoom non è corretto</source>
+<translation>The zoom factor is not a number</translation></message>
+<message><source>Il file %s è incompleto: si interrompe dopo %d entità. Caricare questa parte?</source>
+<translation type="unfinished"></translation></message>
+<message><source>Il file esiste già. Sovrascrivere?</source>
+<translation type="unfinished"></translation></message>
+<message><source>Il file non contiene tipi di linea utilizzabili</source>
+<translation>The file contains no usable line types</translation></message>
+<message><source>Il file non contiene tratteggi utilizzabili</source>
+<translation>The file contains no usable hatch patterns</translation></message>
+<message><source>Il file è incompleto</source>
+<translation>The file is incomplete</translation></message>
+<message><source>Il file è una copia ridotta: il disegno resta da salvare</source>
+<translation type="unfinished"></translation></message>
+<message><source>Il layer selezionato non può essere eliminato</source>
+<translation>The selected layer cannot be deleted</translation></message>
+<message><source>Il layer selezionato non può essere impostato come corrente</source>
+<translation>The selected layer cannot be made current</translation></message>
+<message><source>Il nome del layer deve avere almeno un carattere</source>
+<translation>The name of a layer must have at least one character</translation></message>
+<message><source>Il nome del layer deve essere univoco</source>
+<translation>The name of the layer must be unique</translation></message>
+<message><source>Il nome del tipo di linea deve essere univoco</source>
+<translation>The name of the line type must be unique</translation></message>
+<message><source>Il numero di tratti deve essere maggiore di 1</source>
+<translation type="unfinished"></translation></message>
+<message><source>Il punto agganciato prende la quota dell'entità</source>
+<translation>The snapped point takes the elevation of the entity</translation></message>
+<message><source>Il tipo di linea deve avere un nome</source>
+<translation>The line type must have a name</translation></message>
 <message><source>Immagini Bitmap (*.bmp);;Tutti i file (*)</source>
 <translation>Bitmap images (*.bmp);;All files (*)</translation></message>
+<message><source>Imperfezione: Arco con ampiezza uguale a zero o angolo giro</source>
+<translation type="unfinished"></translation></message>
+<message><source>Imperfezione: Arco con raggio uguale a zero</source>
+<translation type="unfinished"></translation></message>
+<message><source>Imperfezione: Arco di ellisse con ampiezza uguale a zero o angolo giro</source>
+<translation type="unfinished"></translation></message>
+<message><source>Imperfezione: Attributo senza etichetta</source>
+<translation type="unfinished"></translation></message>
+<message><source>Imperfezione: Blocco con fattore di scala nullo</source>
+<translation type="unfinished"></translation></message>
+<message><source>Imperfezione: Cerchio con raggio uguale a zero</source>
+<translation type="unfinished"></translation></message>
+<message><source>Imperfezione: Ellisse con rapporto assi minore o uguale a zero</source>
+<translation type="unfinished"></translation></message>
+<message><source>Imperfezione: Linea con vertici coincidenti</source>
+<translation type="unfinished"></translation></message>
+<message><source>Imperfezione: Testo con altezza uguale a zero</source>
+<translation type="unfinished"></translation></message>
+<message><source>Imperfezione: Testo vuoto</source>
+<translation type="unfinished"></translation></message>
 <message><source>Impo&amp;sta</source>
 <translation>&amp;Settings</translation></message>
 <message><source>Impor&amp;ta...</source>
 <translation>&amp;Import...</translation></message>
+<message><source>Importa</source>
+<translation type="unfinished"></translation></message>
+<message><source>Importa %s ...</source>
+<translation type="unfinished"></translation></message>
 <message><source>Importa (aggiungi) disegno</source>
 <translation>Import (add) a drawing</translation></message>
 <message><source>Importa disegno</source>
 <translation>Import drawing</translation></message>
+<message><source>Impossibile accedere al sito di %s:!
+Collegarsi manualmente a %s!</source>
+<translation type="unfinished"></translation></message>
+<message><source>Impossibile aprire il file %s</source>
+<translation type="unfinished"></translation></message>
+<message><source>Impossibile arrotondare le entità selezionate!</source>
+<translation type="unfinished"></translation></message>
+<message><source>Impossibile caricare il prototipo "%s". File non trovato!</source>
+<translation type="unfinished"></translation></message>
 <message><source>Impossibile condurre la perpendicolare</source>
 <translation>No perpendicular is possible</translation></message>
+<message><source>Impossibile congelare il layer corrente</source>
+<translation>The current layer cannot be frozen</translation></message>
+<message><source>Impossibile copiare il file</source>
+<translation type="unfinished"></translation></message>
 <message><source>Impossibile disegnare il tratteggio - Operazione non valida</source>
 <translation>The hatch cannot be drawn - invalid operation</translation></message>
+<message><source>Impossibile dividere l'entità selezionata</source>
+<translation type="unfinished"></translation></message>
+<message><source>Impossibile effettuare l'offset</source>
+<translation type="unfinished"></translation></message>
+<message><source>Impossibile effettuare l'offset dell'entità selezionata</source>
+<translation type="unfinished"></translation></message>
 <message><source>Impossibile effettuare lo zoom</source>
 <translation>This zoom is not possible</translation></message>
 <message><source>Impossibile eliminarlo finchè è utilizzato. </source>
 <translation>It cannot be deleted while it is used. </translation></message>
+<message><source>Impossibile esplodere le entità selezionate!</source>
+<translation type="unfinished"></translation></message>
+<message><source>Impossibile estendere l'entità selezionata</source>
+<translation type="unfinished"></translation></message>
+<message><source>Impossibile leggere la fonte %s</source>
+<translation>The font %s cannot be read</translation></message>
+<message><source>Impossibile raccordare le linee selezionate</source>
+<translation type="unfinished"></translation></message>
 <message><source>Impossibile scrivere il file %s</source>
 <translation>File %s cannot be written</translation></message>
+<message><source>Impossibile scrivere il file CAD.INI</source>
+<translation>The file CAD.INI cannot be written</translation></message>
+<message><source>Impossibile spezzare l'entità selezionata</source>
+<translation type="unfinished"></translation></message>
+<message><source>Impossibile tagliare l'entità selezionata</source>
+<translation type="unfinished"></translation></message>
+<message><source>Impossibile unire le entità selezionate!</source>
+<translation type="unfinished"></translation></message>
 <message><source>Imposta Osnap</source>
 <translation>Set object snap</translation></message>
 <message><source>Imposta Osnap centro</source>
@@ -758,6 +1315,8 @@
 <translation>Set the user coordinate system</translation></message>
 <message><source>Imposta colore</source>
 <translation>Set the colour</translation></message>
+<message><source>Imposta come corrente</source>
+<translation>Make current</translation></message>
 <message><source>Imposta griglia</source>
 <translation>Set the grid</translation></message>
 <message><source>Imposta layer</source>
@@ -776,20 +1335,38 @@
 <translation>Set hatch</translation></message>
 <message><source>Imposta unità</source>
 <translation>Set units</translation></message>
+<message><source>Inclinazione (zenith)= %s</source>
+<translation type="unfinished"></translation></message>
 <message><source>Indicare il nuovo titolo</source>
 <translation>Enter the new title</translation></message>
+<message><source>Indice colore</source>
+<translation>Colour index</translation></message>
+<message><source>Indice colore:</source>
+<translation>Colour index:</translation></message>
 <message><source>Info sul &amp;sistema</source>
 <translation>&amp;System information</translation></message>
+<message><source>Informazioni</source>
+<translation type="unfinished"></translation></message>
+<message><source>Informazioni sul sistema</source>
+<translation type="unfinished"></translation></message>
 <message><source>Inserire il centro del cerchio</source>
 <translation>Enter the centre of the circle</translation></message>
 <message><source>Inserire il centro dell'arco</source>
 <translation>Enter the centre of the arc</translation></message>
 <message><source>Inserire il centro dell'ellisse</source>
 <translation>Enter the centre of the ellipse</translation></message>
+<message><source>Inserire il numero della riga:</source>
+<translation type="unfinished"></translation></message>
+<message><source>Inserire il numero di tratti</source>
+<translation type="unfinished"></translation></message>
 <message><source>Inserire il primo punto</source>
 <translation>Enter the first point</translation></message>
 <message><source>Inserire il punto</source>
 <translation>Enter the point</translation></message>
+<message><source>Inserire il punto base</source>
+<translation type="unfinished"></translation></message>
+<message><source>Inserire il punto di riferimento</source>
+<translation type="unfinished"></translation></message>
 <message><source>Inserire il punto finale</source>
 <translation>Enter the end point</translation></message>
 <message><source>Inserire il punto iniziale</source>
@@ -810,6 +1387,8 @@
 <translation>Enter the default value of the attribute</translation></message>
 <message><source>Inserire l'altezza del testo (in metri)</source>
 <translation>Enter the text height (in metres)</translation></message>
+<message><source>Inserire l'angolo</source>
+<translation type="unfinished"></translation></message>
 <message><source>Inserire l'angolo di partenza</source>
 <translation>Enter the start angle</translation></message>
 <message><source>Inserire l'angolo di rotazione</source>
@@ -818,6 +1397,8 @@
 <translation>Enter the end angle</translation></message>
 <message><source>Inserire l'estremo dell'asse maggiore</source>
 <translation>Enter an end of the major axis</translation></message>
+<message><source>Inserire la distanza</source>
+<translation type="unfinished"></translation></message>
 <message><source>Inserire un punto sulla circonferenza</source>
 <translation>Enter a point of the circumference</translation></message>
 <message><source>Inserire un valore compreso tra 0 e 400</source>
@@ -844,24 +1425,82 @@
 <translation>Inquire coordinates</translation></message>
 <message><source>Interroga distanza</source>
 <translation>Inquire a distance</translation></message>
+<message><source>Interrompi</source>
+<translation type="unfinished"></translation></message>
 <message><source>Intersezione</source>
 <translation>Intersection</translation></message>
+<message><source>Intersezione (D)</source>
+<translation>Intersection (D)</translation></message>
+<message><source>Inverti</source>
+<translation>Invert</translation></message>
+<message><source>Inverti selezione</source>
+<translation>Invert selection</translation></message>
 <message><source>Invia Disegno...</source>
 <translation>Send Drawing...</translation></message>
+<message><source>L'altezza del testo deve essere maggiore di zero</source>
+<translation>The text height must be greater than zero</translation></message>
 <message><source>L'altezza del testo non ha un valore numerico.</source>
 <translation>The text height is not a number.</translation></message>
+<message><source>L'altezza del testo non è corretta</source>
+<translation>The text height is not a number</translation></message>
+<message><source>L'arrotondamento deve essere compreso tra 0.5 e 0.9</source>
+<translation>The rounding must be between 0.5 and 0.9</translation></message>
+<message><source>L'arrotondamento non è corretto</source>
+<translation>The rounding is not a number</translation></message>
+<message><source>L'entità selezionata non è corretta - Selezionare la prima linea</source>
+<translation type="unfinished"></translation></message>
+<message><source>L'indirizzo del sito va scritto in Trelvo.INI, [General] Sito.</source>
+<translation type="unfinished"></translation></message>
 <message><source>LINEA</source>
 <translation>LINE</translation></message>
 <message><source>La dimensione in metri deve essere maggiore di zero</source>
 <translation>The size in metres must be greater than zero</translation></message>
 <message><source>La dimensione in pixel deve essere intera e maggiore di zero</source>
 <translation>The size in pixels must be a whole number greater than zero</translation></message>
+<message><source>La fonte %s è già caricata</source>
+<translation>The font %s is already loaded</translation></message>
+<message><source>La precisione deve essere compresa tra 1 e 100</source>
+<translation>The precision must be between 1 and 100</translation></message>
+<message><source>La precisione non è corretta</source>
+<translation>The precision is not a number</translation></message>
+<message><source>La quota non è corretta</source>
+<translation>The elevation is not a number</translation></message>
+<message><source>Larghezza</source>
+<translation>Width</translation></message>
+<message><source>Lato non valido - Reinserirlo</source>
+<translation type="unfinished"></translation></message>
 <message><source>Lavoro</source>
 <translation>Job</translation></message>
+<message><source>Layer</source>
+<translation>Layer</translation></message>
+<message><source>Layer "%s" rinominato in "%s"</source>
+<translation type="unfinished"></translation></message>
 <message><source>Layer corrente</source>
 <translation>Current layer</translation></message>
+<message><source>Layer corrente: </source>
+<translation>Current layer: </translation></message>
+<message><source>Layer da eliminare</source>
+<translation>Layer to be deleted</translation></message>
+<message><source>Layer vuoto</source>
+<translation>Empty layer</translation></message>
+<message><source>Layer:</source>
+<translation type="unfinished"></translation></message>
+<message><source>Limite per il tipolinea:</source>
+<translation>Limit for hatches:</translation></message>
+<message><source>Limite per il tratteggio:</source>
+<translation>Limit for line types:</translation></message>
+<message><source>Lin:%s Col: %s</source>
+<translation type="unfinished"></translation></message>
 <message><source>Linea</source>
 <translation>Line</translation></message>
+<message><source>Linea con i 2 vertici coincidenti</source>
+<translation type="unfinished"></translation></message>
+<message><source>Linee</source>
+<translation>Lines</translation></message>
+<message><source>Linee raccordate</source>
+<translation type="unfinished"></translation></message>
+<message><source>Lingua:</source>
+<translation>Language:</translation></message>
 <message><source>MEMORIA</source>
 <translation>MEMORY</translation></message>
 <message><source>MEMORIE DI MASSA</source>
@@ -870,6 +1509,8 @@
 <translation>Magenta</translation></message>
 <message><source>Medio</source>
 <translation>Midpoint</translation></message>
+<message><source>Medio (D)</source>
+<translation>Midpoint (D)</translation></message>
 <message><source>Memoria disponibile nel file di paginazione: %s Mb</source>
 <translation>Memory available in the paging file: %s Mb</translation></message>
 <message><source>Memoria fisica inutilizzata: %s Mb</source>
@@ -884,6 +1525,8 @@
 <translation>Available virtual memory: %s Mb</translation></message>
 <message><source>Memoria virtuale totale: %s Mb</source>
 <translation>Total virtual memory: %s Mb</translation></message>
+<message><source>Memorizza osnap:</source>
+<translation>Remember object snap:</translation></message>
 <message><source>Messaggio %s</source>
 <translation>Message %s</translation></message>
 <message><source>Metri</source>
@@ -922,6 +1565,12 @@
 <translation>Edit properties</translation></message>
 <message><source>Modifica proprietà - Edita</source>
 <translation>Change properties - Edit</translation></message>
+<message><source>Modifica stile</source>
+<translation>Change style</translation></message>
+<message><source>Modifica...</source>
+<translation>Change...</translation></message>
+<message><source>Modificato</source>
+<translation type="unfinished"></translation></message>
 <message><source>N&amp;UM,EST,NORD,QUOTA,NOTA...</source>
 <translation>N&amp;UM,EAST,NORTH,ELEVATION,NOTE...</translation></message>
 <message><source>NORD,EST,QUOTA,x,NUM,NOTA...</source>
@@ -932,24 +1581,62 @@
 <translation>NUM &amp;EAST NORTH ELEVATION NOTE...</translation></message>
 <message><source>NUM &amp;NORD EST QUOTA NOTA...</source>
 <translation>NUM &amp;NORTH EAST ELEVATION NOTE...</translation></message>
+<message><source>Nero</source>
+<translation>Black</translation></message>
+<message><source>Nessun Tratteggio</source>
+<translation>No hatch</translation></message>
+<message><source>Nessun convertitore: scriverne il comando in CAD.INI, sezione [DWG], chiave Comando, per esempio dwg2dxf -y -o {dxf} {dwg}</source>
+<translation type="unfinished"></translation></message>
+<message><source>Nessun editor esterno: indicarlo nelle preferenze.</source>
+<translation type="unfinished"></translation></message>
 <message><source>Nessun errore nella memoria Heap</source>
 <translation>No error in the heap memory</translation></message>
 <message><source>Nessun mouse trovato</source>
 <translation>No mouse found</translation></message>
 <message><source>Nessun tratteggio selezionato</source>
 <translation>No hatch pattern selected</translation></message>
+<message><source>Nessuna</source>
+<translation type="unfinished"></translation></message>
+<message><source>Nessuna correzione</source>
+<translation type="unfinished"></translation></message>
 <message><source>Nessuna entità nel disegno. Valori di default per lo %s</source>
 <translation>No entities in the drawing. Default values for %s</translation></message>
 <message><source>Nessuna vista memorizzata</source>
 <translation>No view stored</translation></message>
+<message><source>Nessuno</source>
+<translation>None</translation></message>
 <message><source>Nodo</source>
 <translation>Node</translation></message>
+<message><source>Nodo e Insert(D)</source>
+<translation>Node and insert (D)</translation></message>
+<message><source>Nome</source>
+<translation>Name</translation></message>
+<message><source>Nome Del File:</source>
+<translation type="unfinished"></translation></message>
 <message><source>Nome blocco:</source>
 <translation>Block name:</translation></message>
 <message><source>Nome del computer: %s</source>
 <translation>Computer name: %s</translation></message>
+<message><source>Nome del documento</source>
+<translation type="unfinished"></translation></message>
+<message><source>Nome esteso del file che verra' creato  premendo 'Salva'.</source>
+<translation type="unfinished"></translation></message>
+<message><source>Nome non valido. Usare un altro nome</source>
+<translation>Invalid name. Use another one</translation></message>
+<message><source>Nome, indice da 1 a 255, oppure rosso,verde,blu</source>
+<translation>Name, index from 1 to 255, or red,green,blue</translation></message>
+<message><source>Nome:</source>
+<translation>Name:</translation></message>
+<message><source>Non Modificato</source>
+<translation type="unfinished"></translation></message>
 <message><source>Non trovato</source>
 <translation>Not found</translation></message>
+<message><source>Nord</source>
+<translation>North</translation></message>
+<message><source>Nord:</source>
+<translation type="unfinished"></translation></message>
+<message><source>Numerico</source>
+<translation type="unfinished"></translation></message>
 <message><source>Numero di fonts supportati: %s</source>
 <translation>Number of supported fonts: %s</translation></message>
 <message><source>Numero di pixel per pollici: %s</source>
@@ -962,12 +1649,20 @@
 <translation>Number of function keys: %s</translation></message>
 <message><source>Numero totale di unità: %s</source>
 <translation>Total number of drives: %s</translation></message>
+<message><source>Nuovo</source>
+<translation>New</translation></message>
 <message><source>Nuovo disegno</source>
 <translation>New drawing</translation></message>
+<message><source>Nuovo layer</source>
+<translation>New layer</translation></message>
+<message><source>Nuovo stile</source>
+<translation>New style</translation></message>
 <message><source>Nuovo titolo</source>
 <translation>New title</translation></message>
 <message><source>O&amp;ffset</source>
 <translation>O&amp;ffset</translation></message>
+<message><source>OFFSET</source>
+<translation type="unfinished"></translation></message>
 <message><source>OK</source>
 <translation>OK</translation></message>
 <message><source>OPZIONI AVANZATE</source>
@@ -982,8 +1677,24 @@
 <translation>Ok</translation></message>
 <message><source>Operazione annullata correttamente</source>
 <translation>Operation undone</translation></message>
+<message><source>Opzioni</source>
+<translation type="unfinished"></translation></message>
+<message><source>Opzioni:</source>
+<translation type="unfinished"></translation></message>
+<message><source>Orario</source>
+<translation>Clockwise</translation></message>
+<message><source>Ordine delle coordinate:</source>
+<translation>Order of coordinates:</translation></message>
+<message><source>Osnap</source>
+<translation>Object snap</translation></message>
+<message><source>Osnap di default in cambio disegno</source>
+<translation>Start each session without object snap</translation></message>
+<message><source>Osnap quota reale</source>
+<translation>Snap to real elevations</translation></message>
 <message><source>Osnap: </source>
 <translation>Osnap: </translation></message>
+<message><source>Ovest</source>
+<translation>West</translation></message>
 <message><source>P&amp;ROGRAMMABILE (SEPARATORI)...</source>
 <translation>P&amp;ROGRAMMABLE (SEPARATORS)...</translation></message>
 <message><source>P&amp;UNTI...</source>
@@ -1028,24 +1739,64 @@
 <translation>MIDPOINT OF A SEGMENT AB</translation></message>
 <message><source>PUNTO, NU&amp;M, NOTA, QUOTA...</source>
 <translation>POINT, NU&amp;MBER, NOTE, ELEVATION...</translation></message>
+<message><source>Pagina</source>
+<translation type="unfinished"></translation></message>
 <message><source>Pan</source>
 <translation>Pan</translation></message>
+<message><source>Parametri</source>
+<translation type="unfinished"></translation></message>
 <message><source>Percentuale di memoria utilizzata: %s%% (libera: %s%%)</source>
 <translation>Memory in use: %s%% (free: %s%%)</translation></message>
+<message><source>Percorso Editor alternativo</source>
+<translation>Path of the other editor</translation></message>
 <message><source>Percorso non trovato</source>
 <translation>Path not found</translation></message>
+<message><source>Perimetro piano= m. %s  Perimetro in quota= m. %s</source>
+<translation type="unfinished"></translation></message>
 <message><source>Perpendicolare</source>
 <translation>Perpendicular</translation></message>
+<message><source>Perpendicolare (D)</source>
+<translation>Perpendicular (D)</translation></message>
 <message><source>Pixel</source>
 <translation>Pixels</translation></message>
+<message><source>Poligono a %s con %s vertici.</source>
+<translation type="unfinished"></translation></message>
 <message><source>Polilinea</source>
 <translation>Polyline</translation></message>
 <message><source>Polilinea in arco automatico</source>
 <translation>Polyline with automatic arcs</translation></message>
 <message><source>Polilinea in linea</source>
 <translation>Polyline with lines</translation></message>
+<message><source>Polilinea/Area/Faccia 3D/Tratteggio con meno di 2 vertici</source>
+<translation type="unfinished"></translation></message>
+<message><source>Polilinee Aperte</source>
+<translation>Open polylines</translation></message>
+<message><source>Polilinee Chiuse</source>
+<translation>Closed polylines</translation></message>
 <message><source>Posizione</source>
 <translation>Position</translation></message>
+<message><source>Posizione: linea %s, colonna %s, carattere %s</source>
+<translation type="unfinished"></translation></message>
+<message><source>Prec.</source>
+<translation type="unfinished"></translation></message>
+<message><source>Precisione dell'arrotondamento:</source>
+<translation>Precision of the rounding:</translation></message>
+<message><source>Precisione nei decimali (per coordinate,distanze,angoli)</source>
+<translation type="unfinished"></translation></message>
+<message><source>Precisione per i cerchi/archi:</source>
+<translation>Precision of circles/arcs:</translation></message>
+<message><source>Precisione: numero di decimali:</source>
+<translation type="unfinished"></translation></message>
+<message><source>Preferenze</source>
+<translation>Preferences</translation></message>
+<message><source>Prima e dopo:</source>
+<translation>Before and after:</translation></message>
+<message><source>Primo</source>
+<translation type="unfinished"></translation></message>
+<message><source>Progettazione di strade e movimenti di terra</source>
+<translation type="unfinished"></translation></message>
+<message><source>Progressivo</source>
+<translation>Progressive</translation></message>
 <message><source>Proprietà</source>
 <translation>Properties</translation></message>
 <message><source>Proprietà M&amp;ultiplo</source>
@@ -1054,6 +1805,24 @@
 <translation>Image properties</translation></message>
 <message><source>Proprietà multiplo</source>
 <translation>Properties of several</translation></message>
+<message><source>Proseguire con un editor alternativo?</source>
+<translation type="unfinished"></translation></message>
+<message><source>Prototipi</source>
+<translation>Prototypes</translation></message>
+<message><source>Prototipo CAD</source>
+<translation>CAD prototype</translation></message>
+<message><source>Prototipo cad:</source>
+<translation>CAD prototype:</translation></message>
+<message><source>Prototipo caricato correttamente</source>
+<translation>Prototype loaded</translation></message>
+<message><source>Prototipo planimetrie:</source>
+<translation>Plan prototype:</translation></message>
+<message><source>Prototipo profilo:</source>
+<translation>Profile prototype:</translation></message>
+<message><source>Prototipo sezioni:</source>
+<translation>Section prototype:</translation></message>
+<message><source>Punti</source>
+<translation>Points</translation></message>
 <message><source>Punti Sui &amp;Vertici</source>
 <translation>Points On &amp;Vertices</translation></message>
 <message><source>Punti su vertici</source>
@@ -1072,8 +1841,14 @@
 <translation>Bytes used for mapping the memory of Vardo: %s</translation></message>
 <message><source>Quest'operazione eliminerà definitivamente dalla lista il titolo selezionato. Continuare?</source>
 <translation>This deletes the selected title from the list for good. Continue?</translation></message>
+<message><source>Questo stile esiste già. Usare un altro nome</source>
+<translation>This style exists already. Use another name</translation></message>
+<message><source>Quota:</source>
+<translation type="unfinished"></translation></message>
 <message><source>R&amp;uota</source>
 <translation>&amp;Rotate</translation></message>
+<message><source>RACCORDA</source>
+<translation type="unfinished"></translation></message>
 <message><source>RACCORDO AD ARCO DI PARABOLA</source>
 <translation>PARABOLIC ARC</translation></message>
 <message><source>RACCORDO CIRCOLARE A DUE CENTRI</source>
@@ -1104,18 +1879,32 @@
 <translation>TRANSITION CURVE WITH CLOTHOIDS</translation></message>
 <message><source>RACCORDO PROGRESSIVO CON PARABOLE</source>
 <translation>TRANSITION CURVE WITH PARABOLAS</translation></message>
+<message><source>RGB 16M Colori</source>
+<translation type="unfinished"></translation></message>
 <message><source>RINUMERA SEZIONI</source>
 <translation>RENUMBER SECTIONS</translation></message>
+<message><source>RUOTA</source>
+<translation type="unfinished"></translation></message>
 <message><source>Raccorda</source>
 <translation>Fillet</translation></message>
+<message><source>Radianti (0-2Pi)</source>
+<translation>Radians (0-2Pi)</translation></message>
 <message><source>Raggio non valido - Reinserirlo</source>
 <translation>Not a valid radius - enter it again</translation></message>
 <message><source>Rapporto non valido - Reinserirlo</source>
 <translation>Not a valid ratio - enter it again</translation></message>
+<message><source>Registra</source>
+<translation type="unfinished"></translation></message>
 <message><source>Ri&amp;disegna</source>
 <translation>Re&amp;draw</translation></message>
+<message><source>Ricerca</source>
+<translation>Search</translation></message>
 <message><source>Ridisegna</source>
 <translation>Redraw</translation></message>
+<message><source>Rigenerazione dei gestori delle entità</source>
+<translation type="unfinished"></translation></message>
+<message><source>Rinomina layer</source>
+<translation>Rename layer</translation></message>
 <message><source>Ripeti %s</source>
 <translation>Repeat %s</translation></message>
 <message><source>Ripeti ultimo comando</source>
@@ -1150,6 +1939,10 @@
 <translation>OPERATING SYSTEM</translation></message>
 <message><source>SNAP</source>
 <translation>SNAP</translation></message>
+<message><source>SPEZZA</source>
+<translation type="unfinished"></translation></message>
+<message><source>SPOSTA</source>
+<translation type="unfinished"></translation></message>
 <message><source>SPOSTA &amp;RILIEVO-STIRA VALORI IN EST E NORD...</source>
 <translation>MOVE THE SU&amp;RVEY-STRETCH VALUES IN EAST AND NORTH...</translation></message>
 <message><source>STAMPA COMPATTA SEZIONI</source>
@@ -1166,20 +1959,46 @@
 <translation>QUICK PRINT OF ORIGINAL DATA</translation></message>
 <message><source>STAMPA RETTIFILI E CURVE</source>
 <translation>PRINT STRAIGHTS AND CURVES</translation></message>
+<message><source>STIRA</source>
+<translation type="unfinished"></translation></message>
 <message><source>SUDDIVISIONE IN PARTI UGUALI</source>
 <translation>DIVISION INTO EQUAL PARTS</translation></message>
 <message><source>Sal&amp;va</source>
 <translation>&amp;Save</translation></message>
+<message><source>Salva</source>
+<translation type="unfinished"></translation></message>
+<message><source>Salva %s ...</source>
+<translation type="unfinished"></translation></message>
 <message><source>Salva &amp;Con Nome...</source>
 <translation>Save &amp;As...</translation></message>
+<message><source>Salva Come</source>
+<translation type="unfinished"></translation></message>
 <message><source>Salva disegno</source>
 <translation>Save the drawing</translation></message>
 <message><source>Salva disegno con nome...</source>
 <translation>Save the drawing as...</translation></message>
+<message><source>Salva file...</source>
+<translation type="unfinished"></translation></message>
+<message><source>Salvare le modifiche in %s?</source>
+<translation type="unfinished"></translation></message>
+<message><source>Salvare ogni</source>
+<translation>Save every</translation></message>
+<message><source>Salvare solo le entità</source>
+<translation type="unfinished"></translation></message>
 <message><source>Scala 1:</source>
 <translation>Scale 1:</translation></message>
 <message><source>Scala e rotazione blocco</source>
 <translation>Scale and rotation of the block</translation></message>
+<message><source>Scala:</source>
+<translation>Scale:</translation></message>
+<message><source>Scegliere i layer da eliminare: </source>
+<translation type="unfinished"></translation></message>
+<message><source>Scegliere il tipo di controllo:</source>
+<translation type="unfinished"></translation></message>
+<message><source>Scegliere un font</source>
+<translation>Choose a font</translation></message>
+<message><source>Scongela</source>
+<translation>Thaw</translation></message>
 <message><source>Scongela &amp;Tutto</source>
 <translation>&amp;Thaw All</translation></message>
 <message><source>Sconosciuta</source>
@@ -1190,6 +2009,12 @@
 <translation>Scroll sideways</translation></message>
 <message><source>Scorrimento verticale</source>
 <translation>Scroll up and down</translation></message>
+<message><source>Scrivere il testo da trovare</source>
+<translation type="unfinished"></translation></message>
+<message><source>Se attiva salva solo le entita' e salta la testa del DXF</source>
+<translation type="unfinished"></translation></message>
+<message><source>Selettore colore</source>
+<translation>Colour selector</translation></message>
 <message><source>Seleziona colore...</source>
 <translation>Choose a colour...</translation></message>
 <message><source>Seleziona da grafica</source>
@@ -1198,24 +2023,78 @@
 <translation>Select by window</translation></message>
 <message><source>Seleziona stile...</source>
 <translation>Choose a style...</translation></message>
+<message><source>Seleziona tutti gli elementi</source>
+<translation>Select all elements</translation></message>
 <message><source>Seleziona tutto</source>
 <translation>Select all</translation></message>
+<message><source>Seleziona tutto tranne corrente</source>
+<translation>Select all but the current one</translation></message>
 <message><source>Seleziona tutto:</source>
 <translation>Select all:</translation></message>
+<message><source>Selezionare almeno un tipo di entità</source>
+<translation>Select at least one kind of entity</translation></message>
+<message><source>Selezionare il lato</source>
+<translation type="unfinished"></translation></message>
+<message><source>Selezionare l'entità</source>
+<translation type="unfinished"></translation></message>
+<message><source>Selezionare l'entità da dividere</source>
+<translation type="unfinished"></translation></message>
+<message><source>Selezionare l'entità da estendere</source>
+<translation type="unfinished"></translation></message>
+<message><source>Selezionare l'entità da spezzare</source>
+<translation type="unfinished"></translation></message>
+<message><source>Selezionare l'entità da tagliare</source>
+<translation type="unfinished"></translation></message>
 <message><source>Selezionare la linea/polilinea di riferimento</source>
 <translation>Select the reference line or polyline</translation></message>
+<message><source>Selezionare la prima linea</source>
+<translation type="unfinished"></translation></message>
+<message><source>Selezionare la seconda linea</source>
+<translation type="unfinished"></translation></message>
 <message><source>Selezionare le entità</source>
 <translation>Select entities</translation></message>
+<message><source>Selezionare le entità di riferimento</source>
+<translation type="unfinished"></translation></message>
 <message><source>Selezionare le polilinee</source>
 <translation>Select the polylines</translation></message>
 <message><source>Selezione &amp;Finestra</source>
 <translation>Select by &amp;Window</translation></message>
+<message><source>Selezione: %s</source>
+<translation type="unfinished"></translation></message>
+<message><source>Senso:</source>
+<translation>Sense:</translation></message>
+<message><source>Set Caratteri: %s</source>
+<translation type="unfinished"></translation></message>
 <message><source>Set Di &amp;Caratteri...</source>
 <translation>&amp;Character Map...</translation></message>
+<message><source>Sfoglia</source>
+<translation>Browse</translation></message>
 <message><source>Sfoglia - Ricerca del file</source>
 <translation>Browse for the file</translation></message>
+<message><source>Si è verificato un errore durante il caricamento del prototipo</source>
+<translation>An error occurred while loading the prototype</translation></message>
+<message><source>Si è verificato un errore durante il salvataggio del file DXF</source>
+<translation type="unfinished"></translation></message>
+<message><source>Si è verificato un errore durante la lettura del file DXF</source>
+<translation type="unfinished"></translation></message>
 <message><source>Sistema operativo</source>
 <translation>Operating system</translation></message>
+<message><source>Solo aperte</source>
+<translation type="unfinished"></translation></message>
+<message><source>Solo entità scongelate</source>
+<translation type="unfinished"></translation></message>
+<message><source>Solo entità selezionate</source>
+<translation type="unfinished"></translation></message>
+<message><source>Solo parole intere</source>
+<translation type="unfinished"></translation></message>
+<message><source>Solo visione</source>
+<translation type="unfinished"></translation></message>
+<message><source>Sostituire con:</source>
+<translation type="unfinished"></translation></message>
+<message><source>Sostituisci</source>
+<translation type="unfinished"></translation></message>
+<message><source>Sostituisci tutti</source>
+<translation type="unfinished"></translation></message>
 <message><source>Spe&amp;zza</source>
 <translation>&amp;Break</translation></message>
 <message><source>Specificare angolo inferiore sinistro</source>
@@ -1228,26 +2107,46 @@
 <translation>Specify the step</translation></message>
 <message><source>Spezza</source>
 <translation>Break</translation></message>
+<message><source>Spezzata aperta a %s con %s vertici.</source>
+<translation type="unfinished"></translation></message>
 <message><source>Sposta</source>
 <translation>Move</translation></message>
 <message><source>Sta&amp;mpa...</source>
 <translation>&amp;Print...</translation></message>
 <message><source>Stampa disegno</source>
 <translation>Print the drawing</translation></message>
+<message><source>Stato Editor: %s</source>
+<translation type="unfinished"></translation></message>
+<message><source>Stato del documento: %s</source>
+<translation type="unfinished"></translation></message>
 <message><source>Stile</source>
 <translation>Style</translation></message>
 <message><source>Stile &amp;Del Testo...</source>
 <translation>Te&amp;xt Style...</translation></message>
+<message><source>Stile Del Testo</source>
+<translation>Text style</translation></message>
 <message><source>Stile Punto</source>
 <translation>Point style</translation></message>
 <message><source>Stile Tr&amp;atteggio...</source>
 <translation>&amp;Hatch Style...</translation></message>
+<message><source>Stile Tratteggio</source>
+<translation>Hatch style</translation></message>
+<message><source>Stile corrente: %s</source>
+<translation>Current style: %s</translation></message>
 <message><source>Stile: </source>
 <translation>Style: </translation></message>
+<message><source>Stili di testo</source>
+<translation>Text styles</translation></message>
 <message><source>Stir&amp;a</source>
 <translation>&amp;Stretch</translation></message>
 <message><source>Stira</source>
 <translation>Stretch</translation></message>
+<message><source>Succ.</source>
+<translation type="unfinished"></translation></message>
+<message><source>Sud</source>
+<translation>South</translation></message>
+<message><source>TAGLIA</source>
+<translation type="unfinished"></translation></message>
 <message><source>TESTO</source>
 <translation>TEXT</translation></message>
 <message><source>TESTO QUOTA...</source>
@@ -1260,36 +2159,100 @@
 <translation>Trim</translation></message>
 <message><source>Tastiera sconosciuta</source>
 <translation>Unknown keyboard</translation></message>
+<message><source>Tavolozza</source>
+<translation>Palette</translation></message>
 <message><source>Testi</source>
 <translation>Texts</translation></message>
 <message><source>Testo</source>
 <translation>Text</translation></message>
+<message><source>Testo %s non trovato</source>
+<translation type="unfinished"></translation></message>
+<message><source>Testo (S)</source>
+<translation>Text (S)</translation></message>
+<message><source>Testo con altezza uguale a 0</source>
+<translation type="unfinished"></translation></message>
+<message><source>Testo da trovare:</source>
+<translation type="unfinished"></translation></message>
+<message><source>Testo dopo le coordinate:</source>
+<translation>Text after the coordinates:</translation></message>
 <message><source>Testo predefinito</source>
 <translation>Preset text</translation></message>
+<message><source>Testo prima delle coordinate:</source>
+<translation>Text before the coordinates:</translation></message>
+<message><source>Testo tra le coordinate:</source>
+<translation>Text between the coordinates:</translation></message>
+<message><source>Testo vuoto o attributo senza etichetta</source>
+<translation type="unfinished"></translation></message>
+<message><source>Tipi di linea</source>
+<translation>Line types</translation></message>
+<message><source>Tipo Linea</source>
+<translation>Line type</translation></message>
 <message><source>Tipo di di tastiera (%s): %s</source>
 <translation>Keyboard type (%s): %s</translation></message>
+<message><source>Tipo di linea</source>
+<translation>Line type</translation></message>
 <message><source>Tipo di linea corrente</source>
 <translation>Current line type</translation></message>
+<message><source>Tipo di polilinea:</source>
+<translation type="unfinished"></translation></message>
 <message><source>Tipo di processore: %s (modello : %s, versione : %s)</source>
 <translation>Processor type: %s (model: %s, version: %s)</translation></message>
+<message><source>Tipolinea:</source>
+<translation type="unfinished"></translation></message>
 <message><source>Tratt&amp;eggio</source>
 <translation>&amp;Hatch</translation></message>
+<message><source>Tratteggi</source>
+<translation>Hatches</translation></message>
 <message><source>Tratteggi senza linee, non caricati: </source>
 <translation>Hatches without lines, not loaded: </translation></message>
 <message><source>Tratteggio</source>
 <translation>Hatch</translation></message>
+<message><source>Tratteggio Pieno</source>
+<translation>Solid fill</translation></message>
+<message><source>Tratteggio selezionato: </source>
+<translation>Selected hatch: </translation></message>
+<message><source>Tratteggio/Area (S)</source>
+<translation>Hatch/Area (S)</translation></message>
+<message><source>Trova</source>
+<translation type="unfinished"></translation></message>
 <message><source>Trovati: %s</source>
 <translation>Found: %s</translation></message>
 <message><source>Trovato: %s</source>
 <translation>Found: %s</translation></message>
+<message><source>Tutti</source>
+<translation>All</translation></message>
+<message><source>Tutti i file</source>
+<translation type="unfinished"></translation></message>
+<message><source>Tutti i files</source>
+<translation>All files</translation></message>
+<message><source>Tutti i layer e tutte le entità sono scongelati</source>
+<translation>All layers and all entities are thawed</translation></message>
+<message><source>Tutto</source>
+<translation type="unfinished"></translation></message>
 <message><source>U&amp;nisci</source>
 <translation>&amp;Join</translation></message>
 <message><source>UCS</source>
 <translation>UCS</translation></message>
+<message><source>UNISCI</source>
+<translation type="unfinished"></translation></message>
+<message><source>UNISCI: %s entità unite</source>
+<translation type="unfinished"></translation></message>
+<message><source>Ultimo</source>
+<translation type="unfinished"></translation></message>
+<message><source>Un nuovo file ogni volta</source>
+<translation>A new file each time</translation></message>
+<message><source>Un salvataggio sullo stesso file le cancellerebbe.</source>
+<translation type="unfinished"></translation></message>
 <message><source>Unisci</source>
 <translation>Join</translation></message>
+<message><source>Unità Di Misura</source>
+<translation>Units</translation></message>
 <message><source>Unità di misura:</source>
 <translation>Unit:</translation></message>
+<message><source>Usa sempre ultimo osnap impostato</source>
+<translation>Always use the last object snap</translation></message>
+<message><source>Utilizza rigenerazione veloce</source>
+<translation>Use fast regeneration</translation></message>
 <message><source>VALORE</source>
 <translation>VALUE</translation></message>
 <message><source>VERTICE DA PROGRESSIVA</source>
@@ -1298,22 +2261,42 @@
 <translation>VOLUMES BY THE CLASSICAL FORMULA</translation></message>
 <message><source>VOLUMI SEZIONI RAGGUAGLIATE</source>
 <translation>VOLUMES BY AVERAGED SECTIONS</translation></message>
+<message><source>Vai alla riga</source>
+<translation type="unfinished"></translation></message>
+<message><source>Valore di default per la quota:</source>
+<translation>Default elevation:</translation></message>
 <message><source>Valore non valido</source>
 <translation>Invalid value</translation></message>
 <message><source>Valore non valido - Reinserirlo</source>
 <translation>Invalid value - enter it again</translation></message>
+<message><source>Varie</source>
+<translation>Miscellaneous</translation></message>
 <message><source>Verde</source>
 <translation>Green</translation></message>
+<message><source>Versione CAD:</source>
+<translation type="unfinished"></translation></message>
 <message><source>Versione Vardo Quendo </source>
 <translation>Vardo Quendo version </translation></message>
 <message><source>Versione: %s.%s (build number: %s)</source>
 <translation>Version: %s.%s (build number: %s)</translation></message>
+<message><source>Vertice di polilinea</source>
+<translation type="unfinished"></translation></message>
 <message><source>Vicino</source>
 <translation>Nearest</translation></message>
+<message><source>Vicino (D)</source>
+<translation>Nearest (D)</translation></message>
 <message><source>Visita il sito...</source>
 <translation>Visit the web site...</translation></message>
 <message><source>Visualizza</source>
 <translation>View</translation></message>
+<message><source>Visualizza Barra Strumenti</source>
+<translation>Show the toolbar</translation></message>
+<message><source>Visualizza Barre Scorrimento</source>
+<translation>Show the scroll bars</translation></message>
+<message><source>Visualizza Cursore A Tutto Schermo</source>
+<translation>Show the full-screen cursor</translation></message>
+<message><source>Visualizza coordinate del contrassegno</source>
+<translation>Show the coordinates of the marker</translation></message>
 <message><source>ZOOM FINESTRA</source>
 <translation>ZOOM WINDOW</translation></message>
 <message><source>Zoo&amp;m Tutto</source>
@@ -1360,22 +2343,70 @@
 <translation>ZoomWindow</translation></message>
 <message><source>ZoomPrecedente</source>
 <translation>ZoomPrevious</translation></message>
+<message><source>alla posizione %s</source>
+<translation type="unfinished"></translation></message>
+<message><source>altro:</source>
+<translation>other:</translation></message>
+<message><source>azzera quote</source>
+<translation type="unfinished"></translation></message>
+<message><source>codice di gruppo non valido</source>
+<translation type="unfinished"></translation></message>
+<message><source>conversione interrotta</source>
+<translation type="unfinished"></translation></message>
+<message><source>converti polilinee</source>
+<translation type="unfinished"></translation></message>
+<message><source>crea header di AutoCAD R12</source>
+<translation type="unfinished"></translation></message>
 <message><source>data: %s</source>
 <translation>date: %s</translation></message>
+<message><source>dello spazio carta</source>
+<translation type="unfinished"></translation></message>
 <message><source>fattore di scala nullo</source>
 <translation>zero scale factor</translation></message>
 <message><source>forma incompleta</source>
 <translation>incomplete shape</translation></message>
+<message><source>il convertitore non ha scritto alcun disegno</source>
+<translation type="unfinished"></translation></message>
+<message><source>il file non è un disegno DXF</source>
+<translation type="unfinished"></translation></message>
+<message><source>il file è un DWG</source>
+<translation type="unfinished"></translation></message>
+<message><source>il file è un DXF binario</source>
+<translation type="unfinished"></translation></message>
 <message><source>manca l'altezza dei caratteri</source>
 <translation>the character height is missing</translation></message>
 <message><source>mancano dei valori</source>
 <translation>values are missing</translation></message>
+<message><source>memoria insufficiente</source>
+<translation type="unfinished"></translation></message>
+<message><source>minuti</source>
+<translation>minutes</translation></message>
+<message><source>non possono essere eliminati</source>
+<translation>cannot be deleted</translation></message>
+<message><source>non può essere eliminato</source>
+<translation>cannot be deleted</translation></message>
+<message><source>numero non valido</source>
+<translation type="unfinished"></translation></message>
+<message><source>precisione decimali</source>
+<translation type="unfinished"></translation></message>
+<message><source>quota costante</source>
+<translation type="unfinished"></translation></message>
+<message><source>quota variabile</source>
+<translation type="unfinished"></translation></message>
 <message><source>riga</source>
 <translation>line</translation></message>
+<message><source>riga %d: %s</source>
+<translation type="unfinished"></translation></message>
+<message><source>selezionare l'entità sul layer di destinazione</source>
+<translation>select the entity on the destination layer</translation></message>
+<message><source>trasforma quote in zero negativo</source>
+<translation type="unfinished"></translation></message>
 <message><source>trovati %s</source>
 <translation>%s found</translation></message>
 <message><source>trovato in %s</source>
 <translation>found in %s</translation></message>
+<message><source>versione</source>
+<translation type="unfinished"></translation></message>
 <message><source>x,NUM,EST,N&amp;ORD,QUOTA,x,NOTA...</source>
 <translation>x,NUM,EAST,N&amp;ORTH,ELEVATION,x,NOTE...</translation></message>
 <message><source>x,NUM,NO&amp;RD,EST,QUOTA,x,NOTA...</source>
