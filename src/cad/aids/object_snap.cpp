@@ -21,9 +21,9 @@ Punto Medio(const Pezzo& pezzo) {
     return e.In((e.Inizio + e.Fine) / 2);
 }
 
-std::optional<Punto> Centro(const Pezzo& pezzo) {
-    if (const auto* a = std::get_if<PezzoArco>(&pezzo)) return a->Centro;
-    if (const auto* e = std::get_if<PezzoEllisse>(&pezzo)) return e->Centro;
+std::optional<Punto3> Centro(const Pezzo& pezzo) {
+    if (const auto* a = std::get_if<PezzoArco>(&pezzo)) return Punto3(a->Centro, a->QuotaInizio);
+    if (const auto* e = std::get_if<PezzoEllisse>(&pezzo)) return Punto3(e->Centro, e->Quota);
     return std::nullopt;
 }
 
@@ -95,8 +95,7 @@ class CercatoreOsnap : PezziVicini {
             Offri(OsnapFine, estremi.Fine, pezzo);
         }
         if (Attivo(OsnapMedio) && conEstremi) Offri(OsnapMedio, Medio(pezzo), pezzo);
-        if (const auto centro = Centro(pezzo); centro && Attivo(OsnapCentro))
-            Offri(OsnapCentro, *centro, pezzo);
+        if (const auto centro = Centro(pezzo); centro && Attivo(OsnapCentro)) Offri(OsnapCentro, *centro);
         if (Attivo(OsnapVicino)) Offri(OsnapVicino, vicino, pezzo);
         if (Attivo(OsnapIntersezione)) Trovati.push_back({pezzo, Entita, Distanza2D(Luogo, vicino)});
         if (Attivo(OsnapPerpendicolare) && Riferimento) CercaPerpendicolare(pezzo);

@@ -143,8 +143,11 @@ double QuotaIn(Punto p, const Pezzo& pezzo) {
                                return Interpola(s.QuotaInizio, s.QuotaFine, t);
                            },
                            [&](const PezzoArco& a) {
-                               const double angolo = NormalizzaAngolo(AngoloVettore(p - a.Centro) - a.Inizio);
-                               return Interpola(a.QuotaInizio, a.QuotaFine, angolo / a.Ampiezza());
+                               // Counted from the middle, so that rounding never leads once around.
+                               const double meta = (a.Inizio + a.Fine) / 2;
+                               const double angolo =
+                                   std::remainder(AngoloVettore(p - a.Centro) - meta, 2 * PiGreco);
+                               return Interpola(a.QuotaInizio, a.QuotaFine, 0.5 + angolo / a.Ampiezza());
                            },
                            [&](const PezzoEllisse& e) { return e.Quota; }},
                       pezzo);

@@ -3,10 +3,11 @@
 #include "cad/editor/selection_rectangle.h"
 #include "platform/text.h"
 
-void AvviaConSelezione(Editor& editor, int codice, const char* nome, Verbo verbo, const char* richiesta) {
+void AvviaConSelezione(Editor& editor, int codice, const char* nome, Verbo verbo, const char* richiesta,
+                       const char* tipi) {
     editor.AnnullaComando();
     if (editor.disegno.NumeroSelezionati() > 0) return verbo(editor);
-    editor.Avvia(std::make_unique<FaseSelezione>(codice, nome, std::move(verbo)));
+    editor.Avvia(std::make_unique<FaseSelezione>(codice, nome, std::move(verbo), tipi));
     editor.Scrivi(Traduci(nome) + ": " + Traduci(richiesta));
 }
 
@@ -19,11 +20,11 @@ void DeselezionaTutto(Editor& editor, bool annuncia) {
 
 void FaseSelezione::Punto(Editor& editor, const Punto3& p) {
     if (Angolo) {
-        const std::vector<int> trovate = CercaEntita(editor, FinestraSelezione{*Angolo, p});
+        const std::vector<int> trovate = CercaEntita(editor, FinestraSelezione{*Angolo, p}, Tipi);
         for (int indice : trovate) editor.disegno.Seleziona(indice);
         editor.Scrivi(Componi(Traduci("Trovati: %s"), {trovate.size()}));
         Angolo.reset();
-    } else if (const int indice = CercaEntita(editor, p); indice >= 0) {
+    } else if (const int indice = CercaEntita(editor, p, Tipi); indice >= 0) {
         editor.disegno.Seleziona(indice);
         editor.Scrivi(Componi(Traduci("Trovato: %s"), {1}));
     } else {

@@ -11,16 +11,16 @@ using Verbo = std::function<void(Editor&)>;
 
 // Runs the verb at once when something is selected. Otherwise asks "SPOSTA: Selezionare le entità" and lets
 // the user select; a right click, Enter on an empty line or Esc ends that and runs the verb, if there is a
-// selection now.
+// selection now. tipi: the letters of the kinds that the user can select.
 void AvviaConSelezione(Editor&, int codice, const char* nome, Verbo,
-                       const char* richiesta = TESTO("Selezionare le entità"));
+                       const char* richiesta = TESTO("Selezionare le entità"), const char* tipi = "*");
 
 // Selecting with clicks, windows and crossings. Without a verb it only selects: so does the editor while no
 // command runs.
 class FaseSelezione : public ComandoInterattivo {
  public:
-    explicit FaseSelezione(int codice = 0, const char* nome = "", Verbo verbo = {})
-        : IlCodice(codice), IlNome(nome), Verbo_(std::move(verbo)) {}
+    explicit FaseSelezione(int codice = 0, const char* nome = "", Verbo verbo = {}, const char* tipi = "*")
+        : IlCodice(codice), IlNome(nome), Tipi(tipi), Verbo_(std::move(verbo)) {}
 
     int Codice() const override { return IlCodice; }
     QString Nome() const override { return IlNome; }
@@ -36,7 +36,7 @@ class FaseSelezione : public ComandoInterattivo {
     void Concludi(Editor&);
 
     const int IlCodice;
-    const char* const IlNome;
+    const char *const IlNome, *const Tipi;
     const Verbo Verbo_;
     std::optional<::Punto> Angolo;  // the first corner of a window
 };

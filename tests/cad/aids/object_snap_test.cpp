@@ -172,6 +172,15 @@ TEST_F(OsnapDiProva, TheNearestPointWinsAndElevationsFollow) {
     EXPECT_EQ(Tipo, "Vicino");
     EXPECT_NEAR(Clicca(OsnapIntersezione, {5.1, 0}).Quota, 15, 1e-9);
 
+    // A side of a polyline that climbs around a half circle.
+    Disegna('O', {}, {}, 0, 0, 0, [](InfoEntita& e) {
+        e.ModificaParti().Vertici = {{{E0 + 100, N0, 10}, 1}, {{E0 + 120, N0, 20}}};
+    });
+    EXPECT_NEAR(Clicca(OsnapFine, {100, -0.1}).Quota, 10, 1e-6);
+    EXPECT_NEAR(Clicca(OsnapFine, {120, -0.1}).Quota, 20, 1e-6);
+    EXPECT_NEAR(Clicca(OsnapMedio, {100, -0.1}).Quota, 15, 1e-6);
+    EXPECT_EQ(Clicca(OsnapCentro, {120, -0.1}).Quota, 10);
+
     editor.impostazioni.QuotaDefault = 3;
     valori.OsnapQuotaReale = false;
     EXPECT_EQ(Clicca(OsnapFine, {1, 0}).Quota, 3);
