@@ -8,6 +8,7 @@
 #include "cad/edit/edit_commands.h"
 #include "cad/editor/view_commands.h"
 #include "cad/files/file_dialogs.h"
+#include "cad/inquiry/inquiry_commands.h"
 #include "cad/settings/color_dialog.h"
 #include "cad/settings/freezing.h"
 #include "cad/settings/new_drawing_dialog.h"
@@ -78,10 +79,10 @@ const std::vector<InfoOper> TabellaComandi = {
     {397, TESTO("Seleziona finestra"), AvviaSelezioneFinestra},
     {398, TESTO("Seleziona tutto"), SelezionaTutto},
     {399, TESTO("Deseleziona tutto"), DeselezionaTuttoERigenera},
-    {400, TESTO("Interroga coordinate")},
-    {401, TESTO("Interroga distanza")},
-    {402, TESTO("Interroga area")},
-    {403, TESTO("Interroga angolo")},
+    {400, TESTO("Interroga coordinate"), AvviaInterrogaCoordinate},
+    {401, TESTO("Interroga distanza"), AvviaInterrogaDistanza},
+    {402, TESTO("Interroga area"), AvviaInterrogaArea},
+    {403, TESTO("Interroga angolo"), AvviaInterrogaAngolo},
     {450, TESTO("Finestra imposta Osnap"), ApriFinImpostaOsnap},
     {451, TESTO("Imposta Osnap nessuno"), ImpostaOsnap<0>},
     {452, TESTO("Imposta Osnap punto (nodo)"), ImpostaOsnap<OsnapNodo>},
