@@ -37,7 +37,8 @@ bool Accetta(Editor& editor, const QString& nomeFile, const DisegnoLetto& letto)
         const QString testo =
             Componi(Traduci("Entità del file che non sono state caricate: %s"), {elenco.join(", ")});
         editor.Scrivi(testo);
-        editor.voce.Messaggio(testo, IconaAvviso);
+        editor.voce.Messaggio(testo + '\n' + Traduci("Un salvataggio sullo stesso file le cancellerebbe."),
+                              IconaAvviso);
     }
     return true;
 }

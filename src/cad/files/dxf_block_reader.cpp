@@ -5,7 +5,7 @@
 void LeggiBlocchiDxf(ContestoDxf& c) {
     std::vector<InfoBlocco> blocchi;
     c.Coppie.SaltaRecord();
-    while (!c.Coppie.Finito() && !c.Coppie.Record("ENDSEC")) {
+    while (!c.Coppie.FineSezione()) {
         const bool inizio = c.Coppie.Record("BLOCK");
         c.Gruppi.Leggi();
         if (!inizio) continue;

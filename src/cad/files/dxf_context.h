@@ -14,19 +14,31 @@ class NomiDxf {
  public:
     NomiDxf(Tabelle&, const TestiDxf&, Interlocutore&);
 
-    int Layer(QByteArrayView nome);            // added when it is missing
-    int TipoLinea(QByteArrayView nome) const;  // code of an entity
-    int StileTesto(QByteArrayView nome) const;
+    int Layer(QByteArrayView nome);      // added when it is missing
+    int TipoLinea(QByteArrayView nome);  // code of an entity
+    int StileTesto(QByteArrayView nome);
     int Tratteggio(QByteArrayView nome) const;  // pattern code
 
  private:
+    // Most entities name the same rows as the one before.
+    struct Ricordo {
+        QByteArrayView Nome;
+        int Valore;
+    };
+    template <class F>
+    static int Ricorda(Ricordo& ultimo, QByteArrayView nome, F trova) {
+        if (nome != ultimo.Nome) ultimo = {nome, trova()};
+        return ultimo.Valore;
+    }
+    int TrovaLayer(QByteArrayView nome);
+    int TrovaTipoLinea(QByteArrayView nome) const;
+
     Tabelle& Tab;
     const TestiDxf& Testi;
     Interlocutore& Voce;
-    std::unordered_map<std::string_view, int> Trovati;  // as the file spells them
-    std::unordered_map<QString, int> PerNome;           // whole names: the table has them cut short
-    QByteArrayView Ultimo;
-    int UltimoIndice = 0;
+    std::unordered_map<std::string_view, int> Trovati;  // layers, as the file spells them
+    std::unordered_map<QString, int> PerNome;           // their whole names: the table has them cut short
+    Ricordo UltimoLayer{{}, 0}, UltimoTipoLinea{{}, TipoLineaDaLayer}, UltimoStile{{}, 0};
 };
 
 struct ContestoDxf {

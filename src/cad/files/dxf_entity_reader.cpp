@@ -126,6 +126,21 @@ bool LeggiFaccia(ContestoDxf& c, InfoEntita& e) {
     return ChiudiFaccia(parti, angoli);
 }
 
+// Other programs repeat an insert in columns and rows; here each is one of its own.
+void AggiungiSchiera(ContestoDxf& c, const InfoEntita& e) {
+    constexpr int MassimePerLato = 1000;
+    const GruppiDxf& g = c.Gruppi;
+    const int colonne = std::clamp(g.Intero(70, 1), 1, MassimePerLato);
+    const int righe = std::clamp(g.Intero(71, 1), 1, MassimePerLato);
+    const Punto lungo = Direzione(e.Angolo1) * g.Reale(44),
+                su = Direzione(e.Angolo1 + PiGreco / 2) * g.Reale(45);
+    for (int i = 1; i < colonne * righe; ++i) {
+        InfoEntita& altra = c.Altre.emplace_back(e);
+        altra.Handle = 0;
+        altra.Punto1 = {Punto(e.Punto1) + lungo * (i % colonne) + su * (i / colonne), e.Punto1.Quota};
+    }
+}
+
 bool LeggiInserimento(ContestoDxf& c, InfoEntita& e) {
     GruppiDxf& g = c.Gruppi;
     e.Colore = ColoreDxf(g, ColoreDaBlocco);
@@ -133,6 +148,7 @@ bool LeggiInserimento(ContestoDxf& c, InfoEntita& e) {
     e.Punto2 = {g.Reale(41, 1), g.Reale(42, 1), g.Reale(43, 1)};
     e.Angolo1 = g.Reale(50) * Gradi;
     e.ModificaParti().Testo = c.Testi.Nome(g.Testo(2));
+    AggiungiSchiera(c, e);
     while (c.Coppie.Record("ATTRIB")) {
         g.Leggi();
         InfoEntita attributo = EntitaDxf(c, 'T');
@@ -233,7 +249,7 @@ bool LeggiTesto(ContestoDxf& c, InfoEntita& e) {
 
 void LeggiEntitaDxf(ContestoDxf& c, std::vector<InfoEntita>& lista) {
     size_t ultimaArea = 0;  // one past its place
-    while (!c.Coppie.Finito() && !c.Coppie.Record("ENDSEC") && !c.Coppie.Record("ENDBLK")) {
+    while (!c.Coppie.FineSezione() && !c.Coppie.Record("ENDBLK")) {
         c.MostraAvanzamento();
         const QByteArrayView nome = c.Coppie.Valore;
         c.Gruppi.Leggi();

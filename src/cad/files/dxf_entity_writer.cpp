@@ -319,11 +319,12 @@ void ScriviFaccia(UscitaDxf& u, const InfoEntita& e) {
 }
 
 void ScriviInserimento(UscitaDxf& u, const InfoEntita& e) {
-    if (u.Opzioni.Blocchi == 0) return;
+    const QByteArray nome = u.NomeBlocco(e.Testo());
+    if (u.Opzioni.Blocchi == 0 || nome.isEmpty()) return;
     const std::vector<InfoEntita>& attributi = e.Parti().Attributi;
     u.Record("INSERT", e.Handle);
     u.Layer(e.Layer);
-    u.Coppia(2, u.NomeBlocco(e.Testo()));
+    u.Coppia(2, nome);
     u.Colore(e.Colore);
     u.Punto(0, e.Punto1);
     u.Rapporto(41, e.Punto2.Est);

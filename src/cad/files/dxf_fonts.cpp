@@ -53,7 +53,7 @@ int FontDaNomeDxf(const QString& nome, Tabelle& tab, Interlocutore& voce, QStrin
     }
     const FontTrueType elenco = CaricaFontTrueType();
     if (const int font = FonteTrueType(base + ".ttf", elenco)) return font;
-    mancanti += nome;
+    if (!nome.isEmpty()) mancanti += nome;
     if (!trueType && !tab.ListaFonti.empty()) return 1;
     return FonteTrueType(FileFont(base), elenco);
 }

@@ -12,8 +12,18 @@ NomiDxf::NomiDxf(Tabelle& tab, const TestiDxf& testi, Interlocutore& voce)
 }
 
 int NomiDxf::Layer(QByteArrayView nome) {
-    if (nome == Ultimo) return UltimoIndice;
-    Ultimo = nome;
+    return Ricorda(UltimoLayer, nome, [&] { return TrovaLayer(nome); });
+}
+
+int NomiDxf::TipoLinea(QByteArrayView nome) {
+    return Ricorda(UltimoTipoLinea, nome, [&] { return TrovaTipoLinea(nome); });
+}
+
+int NomiDxf::StileTesto(QByteArrayView nome) {
+    return Ricorda(UltimoStile, nome, [&] { return std::max(0, CercaStileTesto(Testi.Nome(nome), Tab)); });
+}
+
+int NomiDxf::TrovaLayer(QByteArrayView nome) {
     const auto [posto, nuovo] = Trovati.try_emplace(std::string_view(nome.data(), size_t(nome.size())), 0);
     if (nuovo) {
         const QString intero = Testi.Nome(nome);
@@ -26,20 +36,16 @@ int NomiDxf::Layer(QByteArrayView nome) {
         }
         posto->second = perNome->second;
     }
-    return UltimoIndice = posto->second;
+    return posto->second;
 }
 
-int NomiDxf::TipoLinea(QByteArrayView nome) const {
+int NomiDxf::TrovaTipoLinea(QByteArrayView nome) const {
     const QString testo = Testi.Nome(nome);
     const auto e = [&](const char16_t* altro) { return StessoNome(testo, altro); };
     if (e(u"BYBLOCK") || e(u"DABLOCCO")) return TipoLineaDaBlocco;
     if (e(u"CONTINUOUS")) return 0;
     return TipoLineaDaIndice(CercaNome(QStringView(testo).left(LunghezzaNomeTipoLinea), Tab.ListaTipiLinea),
                              Tab);
-}
-
-int NomiDxf::StileTesto(QByteArrayView nome) const {
-    return std::max(0, CercaStileTesto(Testi.Nome(nome), Tab));
 }
 
 int NomiDxf::Tratteggio(QByteArrayView nome) const {

@@ -63,15 +63,17 @@ UscitaDxf::UscitaDxf(const Disegno& disegno, const ModoSalvataggio& modo)
         NomiTipiLinea[PrimoTipoLinea] = "CONTINUOUS";
     }
     NomiStili = Nomi(tab.ListaStiliTesto, validi, Utf8);
-    NomiBlocchi = Nomi(disegno.ListaBlocchi(), validi, Utf8);
+    const QList<QByteArray> blocchi = Nomi(disegno.ListaBlocchi(), validi, Utf8);
+    for (qsizetype i = 0; i < blocchi.size(); ++i)
+        NomiBlocchi.insert(disegno.ListaBlocchi()[i].Nome.toUpper(), blocchi[i]);
     Attesa.reserve(Blocco + Margine);
 }
 
 QByteArray UscitaDxf::NomeBlocco(const QString& nome) const {
-    if (const InfoBlocco* blocco = DalDisegno.CercaBlocco(nome))
-        return NomiBlocchi[blocco - DalDisegno.ListaBlocchi().data()];
+    const auto trovato = NomiBlocchi.find(nome.trimmed().toUpper());
+    if (trovato != NomiBlocchi.end()) return *trovato;
     QByteArray mancante;
-    AccodaNome(mancante, Opzioni.Layer == 2 ? NomeValidoDxf(nome) : nome, Utf8);
+    if (NostraForma) AccodaNome(mancante, nome, Utf8);
     return mancante;
 }
 

@@ -1,4 +1,5 @@
 #pragma once
+#include <QtCore/QHash>
 #include <vector>
 
 #include "cad/entities/drawing.h"
@@ -31,7 +32,7 @@ class UscitaDxf {
     QByteArray NomeLayer(int indice) const { return NomiLayer.value(indice, "0"); }
     QByteArray NomeTipoLinea(int indice) const { return NomiTipiLinea.value(indice); }
     QByteArray NomeStile(int indice) const { return NomiStili.value(indice, "STANDARD"); }
-    QByteArray NomeBlocco(const QString&) const;
+    QByteArray NomeBlocco(const QString&) const;  // empty: there is none, and other programs would mind
 
     const Disegno& DalDisegno;
     const OpzioniDxf& Opzioni;
@@ -47,7 +48,8 @@ class UscitaDxf {
     void Codice(int codice);
     void FineRiga();
 
-    QList<QByteArray> NomiLayer, NomiTipiLinea, NomiStili, NomiBlocchi;
+    QList<QByteArray> NomiLayer, NomiTipiLinea, NomiStili;
+    QHash<QString, QByteArray> NomiBlocchi;
     QByteArray Attesa;
     std::vector<QByteArray> Pieni;
 };

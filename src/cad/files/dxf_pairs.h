@@ -27,6 +27,7 @@ class LettoreCoppie {
 
     bool Finito() const { return LaFine; }
     bool Record(QByteArrayView nome) const { return Codice == 0 && Valore == nome; }
+    bool FineSezione() const { return LaFine || Record("ENDSEC") || Record("EOF"); }
     qint64 Posizione() const { return Qui - Inizio; }
     void SaltaRecord() {
         while (Avanti() && Codice != 0) {

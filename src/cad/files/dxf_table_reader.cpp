@@ -107,7 +107,7 @@ void LeggiHeaderDxf(ContestoDxf& c) {
 
 void LeggiTabelleDxf(ContestoDxf& c) {
     c.Coppie.SaltaRecord();
-    while (!c.Coppie.Finito() && !c.Coppie.Record("ENDSEC")) {
+    while (!c.Coppie.FineSezione()) {
         const QByteArrayView nome = c.Coppie.Valore;
         c.Gruppi.Leggi();
         if (!c.Gruppi.Ha(2)) continue;

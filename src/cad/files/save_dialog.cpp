@@ -171,7 +171,8 @@ class TFinSalva : public QDialog {
         if (nome.isEmpty()) return;
         if (!Profili.Registra({nome, Opzioni()}))
             Editor_.voce.Messaggio(Traduci("Impossibile scrivere il file CAD.INI"), IconaErrore);
-        if (ElencoCompatibili.findText(nome, Qt::MatchFixedString) < 0) ElencoCompatibili.addItem(nome);
+        if (Profili.Ultimo == ElencoCompatibili.count()) ElencoCompatibili.addItem(nome);
+        ElencoCompatibili.setItemText(Profili.Ultimo, nome);
         ElencoCompatibili.setCurrentIndex(Profili.Ultimo);
     }
 

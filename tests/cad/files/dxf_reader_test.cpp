@@ -117,6 +117,12 @@ TEST_F(LetturaDxf, TurnsForeignEntitiesIntoOurs) {
     EXPECT_GT(campitura.Lati().size(), 20u);
     EXPECT_NEAR(Lunghezza(campitura.Lati()[10].P1 - Punto{5, 5}), 1, 1e-9);
 
+    // Two columns and three rows, turned by 90 degrees.
+    const DisegnoLetto schiera = LeggiEntita("0|INSERT|2|X|10|100|20|0|50|90|70|2|71|3|44|10|45|1|");
+    ASSERT_EQ(schiera.disegno.NumeroOggetti(), 6);
+    EXPECT_NEAR(schiera.disegno.ListaEntita()[5].Punto1.Est, 98, 1e-9);
+    EXPECT_NEAR(schiera.disegno.ListaEntita()[5].Punto1.Nord, 10, 1e-9);
+
     const InfoEntita solido = LeggiUna("0|SOLID|10|0|20|0|11|4|21|0|12|0|22|4|13|4|23|4|");
     ASSERT_EQ(solido.Lati().size(), 4u);
     EXPECT_EQ(solido.Lati()[2].P1, Punto3(4, 4, 0));
