@@ -7,7 +7,11 @@
 Totale errori: %s (corretti: %s)
 Totale imperfezioni: %s (corrette: %s)
 Totale entità eliminate: %s</source>
-<translation type="unfinished"></translation></message>
+<translation>
+
+Total errors: %s (mended: %s)
+Total imperfections: %s (mended: %s)
+Entities removed: %s</translation></message>
 <message><source>  Data: </source>
 <translation>  Date: </translation></message>
 <message><source>  Dimensioni Bytes: </source>
@@ -209,7 +213,7 @@ These line types cannot be deleted:
 <message><source>- Annullato -</source>
 <translation>- Cancelled -</translation></message>
 <message><source>... e altri %d</source>
-<translation type="unfinished"></translation></message>
+<translation>... and %d more</translation></message>
 <message><source>0: scelta per ogni testo</source>
 <translation>0: chosen for each text</translation></message>
 <message><source>: Disegno troppo esteso! Zoom massimo</source>
@@ -277,7 +281,7 @@ These line types cannot be deleted:
 <message><source>Aggiungi...</source>
 <translation>Add...</translation></message>
 <message><source>Allarga la finestra e visualizza i parametri</source>
-<translation type="unfinished"></translation></message>
+<translation>Widens the window and shows the parameters</translation></message>
 <message><source>Altezza</source>
 <translation>Height</translation></message>
 <message><source>Altezza non valida - Reinserirla</source>
@@ -317,13 +321,13 @@ These line types cannot be deleted:
 <message><source>Antiorario</source>
 <translation>Counter-clockwise</translation></message>
 <message><source>Aperte/chiuse</source>
-<translation type="unfinished"></translation></message>
+<translation>Open/closed</translation></message>
 <message><source>Applica</source>
 <translation>Apply</translation></message>
 <message><source>Apri</source>
 <translation>Open</translation></message>
 <message><source>Apri %s ...</source>
-<translation type="unfinished"></translation></message>
+<translation>Open %s ...</translation></message>
 <message><source>Apri disegno DXF</source>
 <translation>Open a DXF drawing</translation></message>
 <message><source>Apri immagine</source>
@@ -335,11 +339,11 @@ These line types cannot be deleted:
 <message><source>Arco</source>
 <translation>Arc</translation></message>
 <message><source>Arco con ampiezza uguale a 0</source>
-<translation type="unfinished"></translation></message>
+<translation>Arc with a sweep of 0</translation></message>
 <message><source>Area</source>
 <translation>Area</translation></message>
 <message><source>Area o faccia 3d</source>
-<translation type="unfinished"></translation></message>
+<translation>Area or 3D face</translation></message>
 <message><source>Area tra punti</source>
 <translation>Area between points</translation></message>
 <message><source>Area= mq. %s</source>
@@ -359,7 +363,7 @@ These line types cannot be deleted:
 <message><source>Assegnare un nome al nuovo blocco da caricare:</source>
 <translation>Name of the new block to load:</translation></message>
 <message><source>Attenzione</source>
-<translation type="unfinished"></translation></message>
+<translation>Attention</translation></message>
 <message><source>Attenzione!</source>
 <translation>Attention!</translation></message>
 <message><source>Attenzione! File %s non trovato</source>
@@ -385,13 +389,13 @@ These line types cannot be deleted:
 <message><source>Attributi</source>
 <translation>Attributes</translation></message>
 <message><source>Attributo</source>
-<translation type="unfinished"></translation></message>
+<translation>Attribute</translation></message>
 <message><source>AutoCAD 256 Colori</source>
-<translation type="unfinished"></translation></message>
+<translation>AutoCAD 256 colours</translation></message>
 <message><source>Automatico</source>
 <translation>Automatic</translation></message>
 <message><source>Autosalvataggio</source>
-<translation type="unfinished"></translation></message>
+<translation>Autosave</translation></message>
 <message><source>Avanzamento</source>
 <translation>Progress</translation></message>
 <message><source>BLOCCO</source>
@@ -405,9 +409,9 @@ These line types cannot be deleted:
 <message><source>Bianco</source>
 <translation>White</translation></message>
 <message><source>Bianco (AutoCAD)</source>
-<translation type="unfinished"></translation></message>
+<translation>White (AutoCAD)</translation></message>
 <message><source>Bianco (RGB)</source>
-<translation type="unfinished"></translation></message>
+<translation>White (RGB)</translation></message>
 <message><source>Blocchi</source>
 <translation>Blocks</translation></message>
 <message><source>Blocchi...</source>
@@ -415,7 +419,7 @@ These line types cannot be deleted:
 <message><source>Blocco</source>
 <translation>Block</translation></message>
 <message><source>Blocco con fattore di scala uguale a 0</source>
-<translation type="unfinished"></translation></message>
+<translation>Block with a scale factor of 0</translation></message>
 <message><source>Blu</source>
 <translation>Blue</translation></message>
 <message><source>C&amp;olore Layer</source>
@@ -471,7 +475,7 @@ These line types cannot be deleted:
 <message><source>COORDINATE DA PROGRESSIVA</source>
 <translation>COORDINATES FROM CHAINAGE</translation></message>
 <message><source>CORRETTO!</source>
-<translation type="unfinished"></translation></message>
+<translation>MENDED!</translation></message>
 <message><source>CREA / MODIFICA LIVELLETTE</source>
 <translation>CREATE / CHANGE GRADE LINES</translation></message>
 <message><source>CROC&amp;E IN QUOTA E NUMERO...</source>
@@ -527,13 +531,13 @@ These line types cannot be deleted:
 <message><source>Cerchio</source>
 <translation>Circle</translation></message>
 <message><source>Cerchio/Arco con raggio uguale a 0 o angolo giro</source>
-<translation type="unfinished"></translation></message>
+<translation>Circle/arc with a radius of 0 or a full turn</translation></message>
 <message><source>Chiedere prototipo CAD in nuovo</source>
 <translation>Ask for the CAD prototype of a new drawing</translation></message>
 <message><source>Chiudi</source>
-<translation type="unfinished"></translation></message>
+<translation>Close</translation></message>
 <message><source>Chiusura polilinea</source>
-<translation type="unfinished"></translation></message>
+<translation>Closing of polylines</translation></message>
 <message><source>Ciano</source>
 <translation>Cyan</translation></message>
 <message><source>Col&amp;lega...</source>
@@ -565,11 +569,11 @@ These line types cannot be deleted:
 <message><source>Comando %s non definito!!</source>
 <translation>Command %s is not defined!!</translation></message>
 <message><source>Compatibilità:</source>
-<translation type="unfinished"></translation></message>
+<translation>Compatibility:</translation></message>
 <message><source>Completo</source>
-<translation type="unfinished"></translation></message>
+<translation>Complete</translation></message>
 <message><source>Completo ACI+RBG</source>
-<translation type="unfinished"></translation></message>
+<translation>Complete ACI+RGB</translation></message>
 <message><source>Congela</source>
 <translation>Freeze</translation></message>
 <message><source>Congela &amp;Layer</source>
@@ -583,7 +587,7 @@ These line types cannot be deleted:
 <message><source>Congelato</source>
 <translation type="unfinished"></translation></message>
 <message><source>Conserva le opzioni in CAD.INI sotto questo nome</source>
-<translation type="unfinished"></translation></message>
+<translation>Keeps the options in CAD.INI under this name</translation></message>
 <message><source>Cont&amp;rolla Entità...</source>
 <translation>Chec&amp;k Entities...</translation></message>
 <message><source>Contiene oggetti</source>
@@ -595,13 +599,15 @@ These line types cannot be deleted:
 <message><source>Controllo disegno corrente:
 Entità controllate: %s
 </source>
-<translation type="unfinished"></translation></message>
+<translation>Check of the current drawing:
+Entities checked: %s
+</translation></message>
 <message><source>Controllo entità</source>
-<translation type="unfinished"></translation></message>
+<translation>Entity check</translation></message>
 <message><source>Conversione di %s ...</source>
-<translation type="unfinished"></translation></message>
+<translation>Converting %s ...</translation></message>
 <message><source>Converti dwg</source>
-<translation type="unfinished"></translation></message>
+<translation>Convert DWG</translation></message>
 <message><source>Coordinata est blocco:</source>
 <translation>East of the block:</translation></message>
 <message><source>Coordinata nord blocco:</source>
@@ -615,21 +621,21 @@ Entità controllate: %s
 <message><source>Corrente: </source>
 <translation>Current: </translation></message>
 <message><source>Correzione automatica di errori</source>
-<translation type="unfinished"></translation></message>
+<translation>Mend errors by itself</translation></message>
 <message><source>Correzione automatica di errori ed imperfezioni</source>
-<translation type="unfinished"></translation></message>
+<translation>Mend errors and imperfections by itself</translation></message>
 <message><source>Correzione personalizzata...</source>
-<translation type="unfinished"></translation></message>
+<translation>Mend what I choose...</translation></message>
 <message><source>Correzione personalizzata:</source>
-<translation type="unfinished"></translation></message>
+<translation>To mend:</translation></message>
 <message><source>Crea il nome del file sfogliando le risorse</source>
-<translation type="unfinished"></translation></message>
+<translation>Chooses the file's name from the folders</translation></message>
 <message><source>Crea punti sui vertici di polilinea</source>
 <translation>Create points on the vertices of polylines</translation></message>
 <message><source>Croce +</source>
-<translation type="unfinished"></translation></message>
+<translation>Cross +</translation></message>
 <message><source>Croce x</source>
-<translation type="unfinished"></translation></message>
+<translation>Cross x</translation></message>
 <message><source>D&amp;XF CON TESTO QUOTA...</source>
 <translation>D&amp;XF WITH ELEVATION TEXT...</translation></message>
 <message><source>DA PROGRESSIVA</source>
@@ -693,9 +699,9 @@ Entità controllate: %s
 <message><source>DXF CON PUNTO, NU&amp;M, NOTA, QUOTA...</source>
 <translation>DXF WITH POINT, NU&amp;MBER, NOTE, ELEVATION...</translation></message>
 <message><source>DXF caricato correttamente</source>
-<translation type="unfinished"></translation></message>
+<translation>DXF loaded</translation></message>
 <message><source>DXF importato correttamente</source>
-<translation type="unfinished"></translation></message>
+<translation>DXF imported</translation></message>
 <message><source>DaBlocco</source>
 <translation>ByBlock</translation></message>
 <message><source>DaLayer</source>
@@ -855,7 +861,7 @@ Entità controllate: %s
 <message><source>Elimina</source>
 <translation>Delete</translation></message>
 <message><source>Elimina Layer Vuoti</source>
-<translation type="unfinished"></translation></message>
+<translation>Delete empty layers</translation></message>
 <message><source>Elimina da lista</source>
 <translation>Delete from the list</translation></message>
 <message><source>Elimina il blocco selezionato</source>
@@ -877,7 +883,7 @@ Entità controllate: %s
 <message><source>Entita: %s - Min(E,N): (%s,%s) - Max(E,N):(%s,%s)</source>
 <translation>Entities: %s - Min(E,N): (%s,%s) - Max(E,N):(%s,%s)</translation></message>
 <message><source>Entità del file che non sono state caricate: %s</source>
-<translation type="unfinished"></translation></message>
+<translation>Entities of the file that were not loaded: %s</translation></message>
 <message><source>Entità divisa</source>
 <translation type="unfinished"></translation></message>
 <message><source>Entità estesa</source>
@@ -895,51 +901,51 @@ Entità controllate: %s
 <message><source>Entità tagliata</source>
 <translation type="unfinished"></translation></message>
 <message><source>Entità:</source>
-<translation type="unfinished"></translation></message>
+<translation>Entities:</translation></message>
 <message><source>Errore</source>
 <translation>Error</translation></message>
 <message><source>Errore %s</source>
 <translation>Error %s</translation></message>
 <message><source>Errore durante il caricamento del file %s</source>
-<translation type="unfinished"></translation></message>
+<translation>Error while loading the file %s</translation></message>
 <message><source>Errore durante il caricamento: disegno scartato</source>
-<translation type="unfinished"></translation></message>
+<translation>Error while loading: drawing discarded</translation></message>
 <message><source>Errore durante il caricamento: prototipo scartato</source>
 <translation>Error while loading: prototype rejected</translation></message>
 <message><source>Errore durante il salvataggio del file</source>
-<translation type="unfinished"></translation></message>
+<translation>Error while saving the file</translation></message>
 <message><source>Errore nel salvataggio della lista dei testi.</source>
 <translation>The list of texts could not be saved.</translation></message>
 <message><source>Errore: %s con layer non valido</source>
-<translation type="unfinished"></translation></message>
+<translation>Error: %s with an invalid layer</translation></message>
 <message><source>Errore: %s con tipolinea non valido</source>
-<translation type="unfinished"></translation></message>
+<translation>Error: %s with an invalid line type</translation></message>
 <message><source>Errore: %s con tratteggio non valido</source>
-<translation type="unfinished"></translation></message>
+<translation>Error: %s with an invalid hatch pattern</translation></message>
 <message><source>Errore: Area o faccia 3d con meno di 2 vertici</source>
-<translation type="unfinished"></translation></message>
+<translation>Error: Area or 3D face with less than 2 vertices</translation></message>
 <message><source>Errore: Blocco senza nome</source>
-<translation type="unfinished"></translation></message>
+<translation>Error: Block without a name</translation></message>
 <message><source>Errore: Ellisse con asse maggiore inferiore a quello minore</source>
-<translation type="unfinished"></translation></message>
+<translation>Error: Ellipse whose major axis is shorter than the minor one</translation></message>
 <message><source>Errore: Entità sconosciuta alla posizione %s</source>
-<translation type="unfinished"></translation></message>
+<translation>Error: Unknown entity at position %s</translation></message>
 <message><source>Errore: Layer "%s" con tipolinea non valido</source>
-<translation type="unfinished"></translation></message>
+<translation>Error: Layer "%s" with an invalid line type</translation></message>
 <message><source>Errore: Layer corrente non valido</source>
-<translation type="unfinished"></translation></message>
+<translation>Error: Invalid current layer</translation></message>
 <message><source>Errore: Polilinea con meno di 2 vertici</source>
-<translation type="unfinished"></translation></message>
+<translation>Error: Polyline with less than 2 vertices</translation></message>
 <message><source>Errore: Stile punto corrente non valido</source>
-<translation type="unfinished"></translation></message>
+<translation>Error: Invalid current point style</translation></message>
 <message><source>Errore: Stile testo "%s" con fonte non corretta</source>
-<translation type="unfinished"></translation></message>
+<translation>Error: Text style "%s" with a wrong font</translation></message>
 <message><source>Errore: Stile testo corrente non valido</source>
-<translation type="unfinished"></translation></message>
+<translation>Error: Invalid current text style</translation></message>
 <message><source>Errore: Stile tratteggio corrente non valido</source>
-<translation type="unfinished"></translation></message>
+<translation>Error: Invalid current hatch pattern</translation></message>
 <message><source>Errore: Tratteggio con meno di 2 lati</source>
-<translation type="unfinished"></translation></message>
+<translation>Error: Hatch with less than 2 sides</translation></message>
 <message><source>Esci</source>
 <translation>Exit</translation></message>
 <message><source>Esempio:</source>
@@ -949,7 +955,7 @@ Entità controllate: %s
 <message><source>Esplodi</source>
 <translation>Explode</translation></message>
 <message><source>Esploso</source>
-<translation type="unfinished"></translation></message>
+<translation>Exploded</translation></message>
 <message><source>Esporta</source>
 <translation>Export</translation></message>
 <message><source>Est</source>
@@ -959,7 +965,7 @@ Entità controllate: %s
 <message><source>Estendi</source>
 <translation>Extend</translation></message>
 <message><source>Esteso</source>
-<translation type="unfinished"></translation></message>
+<translation>Extended</translation></message>
 <message><source>FACCIA 3D</source>
 <translation>3D FACE</translation></message>
 <message><source>FILE DI SUPPORTO</source>
@@ -971,9 +977,9 @@ Entità controllate: %s
 <message><source>Faccia 3D</source>
 <translation>3D face</translation></message>
 <message><source>Faccia3D Acad</source>
-<translation type="unfinished"></translation></message>
+<translation>3D face for AutoCAD</translation></message>
 <message><source>Faccia3D esteso</source>
-<translation type="unfinished"></translation></message>
+<translation>Extended 3D face</translation></message>
 <message><source>Fattore di larghezza:</source>
 <translation>Width factor:</translation></message>
 <message><source>Fattore ingrandimento tratteggi: </source>
@@ -1013,9 +1019,9 @@ Entità controllate: %s
 <message><source>File prototipo</source>
 <translation>Prototype file</translation></message>
 <message><source>Files Autosalvataggio</source>
-<translation type="unfinished"></translation></message>
+<translation>Autosave files</translation></message>
 <message><source>Files DWG</source>
-<translation type="unfinished"></translation></message>
+<translation>DWG files</translation></message>
 <message><source>Files DXF</source>
 <translation>DXF files</translation></message>
 <message><source>Fine</source>
@@ -1041,33 +1047,33 @@ Entità controllate: %s
 <message><source>Font:</source>
 <translation>Font:</translation></message>
 <message><source>Fonti sostituite: %s</source>
-<translation type="unfinished"></translation></message>
+<translation>Fonts replaced: %s</translation></message>
 <message><source>Formati</source>
 <translation>Formats</translation></message>
 <message><source>Formato angoli:</source>
 <translation>Unit of angles:</translation></message>
 <message><source>Formato area:</source>
-<translation type="unfinished"></translation></message>
+<translation>Areas:</translation></message>
 <message><source>Formato blocchi:</source>
-<translation type="unfinished"></translation></message>
+<translation>Blocks:</translation></message>
 <message><source>Formato colori:</source>
-<translation type="unfinished"></translation></message>
+<translation>Colours:</translation></message>
 <message><source>Formato dell'eseguibile non corretto</source>
 <translation>Not a valid program file</translation></message>
 <message><source>Formato faccia 3D:</source>
-<translation type="unfinished"></translation></message>
+<translation>3D faces:</translation></message>
 <message><source>Formato fonti:</source>
-<translation type="unfinished"></translation></message>
+<translation>Fonts:</translation></message>
 <message><source>Formato gestori entità:</source>
-<translation type="unfinished"></translation></message>
+<translation>Entity handles:</translation></message>
 <message><source>Formato layer:</source>
-<translation type="unfinished"></translation></message>
+<translation>Layers:</translation></message>
 <message><source>Formato punto:</source>
-<translation type="unfinished"></translation></message>
+<translation>Points:</translation></message>
 <message><source>Formato tipolinea:</source>
-<translation type="unfinished"></translation></message>
+<translation>Line types:</translation></message>
 <message><source>Formato tratteggio:</source>
-<translation type="unfinished"></translation></message>
+<translation>Hatches:</translation></message>
 <message><source>GENERA FILE ASCII</source>
 <translation>WRITE ASCII FILE</translation></message>
 <message><source>GENERALI</source>
@@ -1155,13 +1161,13 @@ Entità controllate: %s
 <message><source>INTERSEZIONE PERPENDICOLARE AD AB DAL PUNTO P</source>
 <translation>PERPENDICULAR TO AB FROM THE POINT P</translation></message>
 <message><source>Il blocco %s non è stato caricato perchè già presente!</source>
-<translation type="unfinished"></translation></message>
+<translation>The block %s was not loaded because there is one already!</translation></message>
 <message><source>Il blocco è usato nel disegno corrente. </source>
 <translation>The block is used in the current drawing. </translation></message>
 <message><source>Il disegno non ha estensione</source>
 <translation>The drawing has no extents</translation></message>
 <message><source>Il disegno è stato modificato! Salvare le modifiche?</source>
-<translation type="unfinished"></translation></message>
+<translation>The drawing has changed! Save the changes?</translation></message>
 <message><source>Il disegno è troppo esteso per poter effettuare lo zoom estensione! Lo zoom verrà impostato al massimo valore possibile</source>
 <translation>The drawing is too large to show it whole! The view is set to the widest possible</translation></message>
 <message><source>Il fattore di ingrandimento deve essere maggiore di zero</source>
@@ -1179,9 +1185,9 @@ Entità controllate: %s
 <message><source>Il fattore di zoom non è corretto</source>
 <translation>The zoom factor is not a number</translation></message>
 <message><source>Il file %s è incompleto: si interrompe dopo %d entità. Caricare questa parte?</source>
-<translation type="unfinished"></translation></message>
+<translation>The file %s is incomplete: it breaks off after %d entities. Load this part?</translation></message>
 <message><source>Il file esiste già. Sovrascrivere?</source>
-<translation type="unfinished"></translation></message>
+<translation>The file exists already. Overwrite it?</translation></message>
 <message><source>Il file non contiene tipi di linea utilizzabili</source>
 <translation>The file contains no usable line types</translation></message>
 <message><source>Il file non contiene tratteggi utilizzabili</source>
@@ -1189,7 +1195,7 @@ Entità controllate: %s
 <message><source>Il file è incompleto</source>
 <translation>The file is incomplete</translation></message>
 <message><source>Il file è una copia ridotta: il disegno resta da salvare</source>
-<translation type="unfinished"></translation></message>
+<translation>The file is a reduced copy: the drawing is still to be saved</translation></message>
 <message><source>Il layer selezionato non può essere eliminato</source>
 <translation>The selected layer cannot be deleted</translation></message>
 <message><source>Il layer selezionato non può essere impostato come corrente</source>
@@ -1209,33 +1215,33 @@ Entità controllate: %s
 <message><source>Immagini Bitmap (*.bmp);;Tutti i file (*)</source>
 <translation>Bitmap images (*.bmp);;All files (*)</translation></message>
 <message><source>Imperfezione: Arco con ampiezza uguale a zero o angolo giro</source>
-<translation type="unfinished"></translation></message>
+<translation>Imperfection: Arc with no sweep or a full turn</translation></message>
 <message><source>Imperfezione: Arco con raggio uguale a zero</source>
-<translation type="unfinished"></translation></message>
+<translation>Imperfection: Arc with a radius of zero</translation></message>
 <message><source>Imperfezione: Arco di ellisse con ampiezza uguale a zero o angolo giro</source>
-<translation type="unfinished"></translation></message>
+<translation>Imperfection: Elliptical arc with no sweep or a full turn</translation></message>
 <message><source>Imperfezione: Attributo senza etichetta</source>
-<translation type="unfinished"></translation></message>
+<translation>Imperfection: Attribute without a tag</translation></message>
 <message><source>Imperfezione: Blocco con fattore di scala nullo</source>
-<translation type="unfinished"></translation></message>
+<translation>Imperfection: Block with a scale factor of zero</translation></message>
 <message><source>Imperfezione: Cerchio con raggio uguale a zero</source>
-<translation type="unfinished"></translation></message>
+<translation>Imperfection: Circle with a radius of zero</translation></message>
 <message><source>Imperfezione: Ellisse con rapporto assi minore o uguale a zero</source>
-<translation type="unfinished"></translation></message>
+<translation>Imperfection: Ellipse with an axis ratio of zero or below</translation></message>
 <message><source>Imperfezione: Linea con vertici coincidenti</source>
-<translation type="unfinished"></translation></message>
+<translation>Imperfection: Line whose ends coincide</translation></message>
 <message><source>Imperfezione: Testo con altezza uguale a zero</source>
-<translation type="unfinished"></translation></message>
+<translation>Imperfection: Text with a height of zero</translation></message>
 <message><source>Imperfezione: Testo vuoto</source>
-<translation type="unfinished"></translation></message>
+<translation>Imperfection: Empty text</translation></message>
 <message><source>Impo&amp;sta</source>
 <translation>&amp;Settings</translation></message>
 <message><source>Impor&amp;ta...</source>
 <translation>&amp;Import...</translation></message>
 <message><source>Importa</source>
-<translation type="unfinished"></translation></message>
+<translation>Import</translation></message>
 <message><source>Importa %s ...</source>
-<translation type="unfinished"></translation></message>
+<translation>Import %s ...</translation></message>
 <message><source>Importa (aggiungi) disegno</source>
 <translation>Import (add) a drawing</translation></message>
 <message><source>Importa disegno</source>
@@ -1254,7 +1260,7 @@ Collegarsi manualmente a %s!</source>
 <message><source>Impossibile congelare il layer corrente</source>
 <translation>The current layer cannot be frozen</translation></message>
 <message><source>Impossibile copiare il file</source>
-<translation type="unfinished"></translation></message>
+<translation>The file cannot be copied</translation></message>
 <message><source>Impossibile disegnare il tratteggio - Operazione non valida</source>
 <translation>The hatch cannot be drawn - invalid operation</translation></message>
 <message><source>Impossibile dividere l'entità selezionata</source>
@@ -1426,7 +1432,7 @@ Collegarsi manualmente a %s!</source>
 <message><source>Interroga distanza</source>
 <translation>Inquire a distance</translation></message>
 <message><source>Interrompi</source>
-<translation type="unfinished"></translation></message>
+<translation>Stop</translation></message>
 <message><source>Intersezione</source>
 <translation>Intersection</translation></message>
 <message><source>Intersezione (D)</source>
@@ -1474,7 +1480,7 @@ Collegarsi manualmente a %s!</source>
 <message><source>Layer</source>
 <translation>Layer</translation></message>
 <message><source>Layer "%s" rinominato in "%s"</source>
-<translation type="unfinished"></translation></message>
+<translation>Layer "%s" renamed to "%s"</translation></message>
 <message><source>Layer corrente</source>
 <translation>Current layer</translation></message>
 <message><source>Layer corrente: </source>
@@ -1494,7 +1500,7 @@ Collegarsi manualmente a %s!</source>
 <message><source>Linea</source>
 <translation>Line</translation></message>
 <message><source>Linea con i 2 vertici coincidenti</source>
-<translation type="unfinished"></translation></message>
+<translation>Line whose 2 ends coincide</translation></message>
 <message><source>Linee</source>
 <translation>Lines</translation></message>
 <message><source>Linee raccordate</source>
@@ -1586,7 +1592,7 @@ Collegarsi manualmente a %s!</source>
 <message><source>Nessun Tratteggio</source>
 <translation>No hatch</translation></message>
 <message><source>Nessun convertitore: scriverne il comando in CAD.INI, sezione [DWG], chiave Comando, per esempio dwg2dxf -y -o {dxf} {dwg}</source>
-<translation type="unfinished"></translation></message>
+<translation>No converter: write its command into CAD.INI, section [DWG], key Comando, for example dwg2dxf -y -o {dxf} {dwg}</translation></message>
 <message><source>Nessun editor esterno: indicarlo nelle preferenze.</source>
 <translation type="unfinished"></translation></message>
 <message><source>Nessun errore nella memoria Heap</source>
@@ -1596,9 +1602,9 @@ Collegarsi manualmente a %s!</source>
 <message><source>Nessun tratteggio selezionato</source>
 <translation>No hatch pattern selected</translation></message>
 <message><source>Nessuna</source>
-<translation type="unfinished"></translation></message>
+<translation>None</translation></message>
 <message><source>Nessuna correzione</source>
-<translation type="unfinished"></translation></message>
+<translation>Mend nothing</translation></message>
 <message><source>Nessuna entità nel disegno. Valori di default per lo %s</source>
 <translation>No entities in the drawing. Default values for %s</translation></message>
 <message><source>Nessuna vista memorizzata</source>
@@ -1612,7 +1618,7 @@ Collegarsi manualmente a %s!</source>
 <message><source>Nome</source>
 <translation>Name</translation></message>
 <message><source>Nome Del File:</source>
-<translation type="unfinished"></translation></message>
+<translation>File name:</translation></message>
 <message><source>Nome blocco:</source>
 <translation>Block name:</translation></message>
 <message><source>Nome del computer: %s</source>
@@ -1620,7 +1626,7 @@ Collegarsi manualmente a %s!</source>
 <message><source>Nome del documento</source>
 <translation type="unfinished"></translation></message>
 <message><source>Nome esteso del file che verra' creato  premendo 'Salva'.</source>
-<translation type="unfinished"></translation></message>
+<translation>Full name of the file that 'Save' will create.</translation></message>
 <message><source>Nome non valido. Usare un altro nome</source>
 <translation>Invalid name. Use another one</translation></message>
 <message><source>Nome, indice da 1 a 255, oppure rosso,verde,blu</source>
@@ -1636,7 +1642,7 @@ Collegarsi manualmente a %s!</source>
 <message><source>Nord:</source>
 <translation type="unfinished"></translation></message>
 <message><source>Numerico</source>
-<translation type="unfinished"></translation></message>
+<translation>Numbers</translation></message>
 <message><source>Numero di fonts supportati: %s</source>
 <translation>Number of supported fonts: %s</translation></message>
 <message><source>Numero di pixel per pollici: %s</source>
@@ -1680,7 +1686,7 @@ Collegarsi manualmente a %s!</source>
 <message><source>Opzioni</source>
 <translation type="unfinished"></translation></message>
 <message><source>Opzioni:</source>
-<translation type="unfinished"></translation></message>
+<translation>Options:</translation></message>
 <message><source>Orario</source>
 <translation>Clockwise</translation></message>
 <message><source>Ordine delle coordinate:</source>
@@ -1744,7 +1750,7 @@ Collegarsi manualmente a %s!</source>
 <message><source>Pan</source>
 <translation>Pan</translation></message>
 <message><source>Parametri</source>
-<translation type="unfinished"></translation></message>
+<translation>Parameters</translation></message>
 <message><source>Percentuale di memoria utilizzata: %s%% (libera: %s%%)</source>
 <translation>Memory in use: %s%% (free: %s%%)</translation></message>
 <message><source>Percorso Editor alternativo</source>
@@ -1768,7 +1774,7 @@ Collegarsi manualmente a %s!</source>
 <message><source>Polilinea in linea</source>
 <translation>Polyline with lines</translation></message>
 <message><source>Polilinea/Area/Faccia 3D/Tratteggio con meno di 2 vertici</source>
-<translation type="unfinished"></translation></message>
+<translation>Polyline/area/3D face/hatch with less than 2 vertices</translation></message>
 <message><source>Polilinee Aperte</source>
 <translation>Open polylines</translation></message>
 <message><source>Polilinee Chiuse</source>
@@ -1782,11 +1788,11 @@ Collegarsi manualmente a %s!</source>
 <message><source>Precisione dell'arrotondamento:</source>
 <translation>Precision of the rounding:</translation></message>
 <message><source>Precisione nei decimali (per coordinate,distanze,angoli)</source>
-<translation type="unfinished"></translation></message>
+<translation>Decimals of coordinates, distances and angles</translation></message>
 <message><source>Precisione per i cerchi/archi:</source>
 <translation>Precision of circles/arcs:</translation></message>
 <message><source>Precisione: numero di decimali:</source>
-<translation type="unfinished"></translation></message>
+<translation>Precision: number of decimals:</translation></message>
 <message><source>Preferenze</source>
 <translation>Preferences</translation></message>
 <message><source>Prima e dopo:</source>
@@ -1880,7 +1886,7 @@ Collegarsi manualmente a %s!</source>
 <message><source>RACCORDO PROGRESSIVO CON PARABOLE</source>
 <translation>TRANSITION CURVE WITH PARABOLAS</translation></message>
 <message><source>RGB 16M Colori</source>
-<translation type="unfinished"></translation></message>
+<translation>RGB 16M colours</translation></message>
 <message><source>RINUMERA SEZIONI</source>
 <translation>RENUMBER SECTIONS</translation></message>
 <message><source>RUOTA</source>
@@ -1894,7 +1900,7 @@ Collegarsi manualmente a %s!</source>
 <message><source>Rapporto non valido - Reinserirlo</source>
 <translation>Not a valid ratio - enter it again</translation></message>
 <message><source>Registra</source>
-<translation type="unfinished"></translation></message>
+<translation>Store</translation></message>
 <message><source>Ri&amp;disegna</source>
 <translation>Re&amp;draw</translation></message>
 <message><source>Ricerca</source>
@@ -1902,7 +1908,7 @@ Collegarsi manualmente a %s!</source>
 <message><source>Ridisegna</source>
 <translation>Redraw</translation></message>
 <message><source>Rigenerazione dei gestori delle entità</source>
-<translation type="unfinished"></translation></message>
+<translation>Give the entities new handles</translation></message>
 <message><source>Rinomina layer</source>
 <translation>Rename layer</translation></message>
 <message><source>Ripeti %s</source>
@@ -1966,9 +1972,9 @@ Collegarsi manualmente a %s!</source>
 <message><source>Sal&amp;va</source>
 <translation>&amp;Save</translation></message>
 <message><source>Salva</source>
-<translation type="unfinished"></translation></message>
+<translation>Save</translation></message>
 <message><source>Salva %s ...</source>
-<translation type="unfinished"></translation></message>
+<translation>Save %s ...</translation></message>
 <message><source>Salva &amp;Con Nome...</source>
 <translation>Save &amp;As...</translation></message>
 <message><source>Salva Come</source>
@@ -1984,7 +1990,7 @@ Collegarsi manualmente a %s!</source>
 <message><source>Salvare ogni</source>
 <translation>Save every</translation></message>
 <message><source>Salvare solo le entità</source>
-<translation type="unfinished"></translation></message>
+<translation>Save only the entities</translation></message>
 <message><source>Scala 1:</source>
 <translation>Scale 1:</translation></message>
 <message><source>Scala e rotazione blocco</source>
@@ -1992,9 +1998,9 @@ Collegarsi manualmente a %s!</source>
 <message><source>Scala:</source>
 <translation>Scale:</translation></message>
 <message><source>Scegliere i layer da eliminare: </source>
-<translation type="unfinished"></translation></message>
+<translation>Choose the layers to delete: </translation></message>
 <message><source>Scegliere il tipo di controllo:</source>
-<translation type="unfinished"></translation></message>
+<translation>Choose the kind of check:</translation></message>
 <message><source>Scegliere un font</source>
 <translation>Choose a font</translation></message>
 <message><source>Scongela</source>
@@ -2012,7 +2018,7 @@ Collegarsi manualmente a %s!</source>
 <message><source>Scrivere il testo da trovare</source>
 <translation type="unfinished"></translation></message>
 <message><source>Se attiva salva solo le entita' e salta la testa del DXF</source>
-<translation type="unfinished"></translation></message>
+<translation>Saves only the entities, without the head of the DXF</translation></message>
 <message><source>Selettore colore</source>
 <translation>Colour selector</translation></message>
 <message><source>Seleziona colore...</source>
@@ -2074,17 +2080,17 @@ Collegarsi manualmente a %s!</source>
 <message><source>Si è verificato un errore durante il caricamento del prototipo</source>
 <translation>An error occurred while loading the prototype</translation></message>
 <message><source>Si è verificato un errore durante il salvataggio del file DXF</source>
-<translation type="unfinished"></translation></message>
+<translation>An error occurred while saving the DXF file</translation></message>
 <message><source>Si è verificato un errore durante la lettura del file DXF</source>
-<translation type="unfinished"></translation></message>
+<translation>An error occurred while reading the DXF file</translation></message>
 <message><source>Sistema operativo</source>
 <translation>Operating system</translation></message>
 <message><source>Solo aperte</source>
-<translation type="unfinished"></translation></message>
+<translation>Always open</translation></message>
 <message><source>Solo entità scongelate</source>
-<translation type="unfinished"></translation></message>
+<translation>Only thawed entities</translation></message>
 <message><source>Solo entità selezionate</source>
-<translation type="unfinished"></translation></message>
+<translation>Only selected entities</translation></message>
 <message><source>Solo parole intere</source>
 <translation type="unfinished"></translation></message>
 <message><source>Solo visione</source>
@@ -2170,7 +2176,7 @@ Collegarsi manualmente a %s!</source>
 <message><source>Testo (S)</source>
 <translation>Text (S)</translation></message>
 <message><source>Testo con altezza uguale a 0</source>
-<translation type="unfinished"></translation></message>
+<translation>Text with a height of 0</translation></message>
 <message><source>Testo da trovare:</source>
 <translation type="unfinished"></translation></message>
 <message><source>Testo dopo le coordinate:</source>
@@ -2182,7 +2188,7 @@ Collegarsi manualmente a %s!</source>
 <message><source>Testo tra le coordinate:</source>
 <translation>Text between the coordinates:</translation></message>
 <message><source>Testo vuoto o attributo senza etichetta</source>
-<translation type="unfinished"></translation></message>
+<translation>Empty text or attribute without a tag</translation></message>
 <message><source>Tipi di linea</source>
 <translation>Line types</translation></message>
 <message><source>Tipo Linea</source>
@@ -2194,7 +2200,7 @@ Collegarsi manualmente a %s!</source>
 <message><source>Tipo di linea corrente</source>
 <translation>Current line type</translation></message>
 <message><source>Tipo di polilinea:</source>
-<translation type="unfinished"></translation></message>
+<translation>Kind of polyline:</translation></message>
 <message><source>Tipo di processore: %s (modello : %s, versione : %s)</source>
 <translation>Processor type: %s (model: %s, version: %s)</translation></message>
 <message><source>Tipolinea:</source>
@@ -2228,7 +2234,7 @@ Collegarsi manualmente a %s!</source>
 <message><source>Tutti i layer e tutte le entità sono scongelati</source>
 <translation>All layers and all entities are thawed</translation></message>
 <message><source>Tutto</source>
-<translation type="unfinished"></translation></message>
+<translation>Everything</translation></message>
 <message><source>U&amp;nisci</source>
 <translation>&amp;Join</translation></message>
 <message><source>UCS</source>
@@ -2242,7 +2248,7 @@ Collegarsi manualmente a %s!</source>
 <message><source>Un nuovo file ogni volta</source>
 <translation>A new file each time</translation></message>
 <message><source>Un salvataggio sullo stesso file le cancellerebbe.</source>
-<translation type="unfinished"></translation></message>
+<translation>Saving to the same file would delete them.</translation></message>
 <message><source>Unisci</source>
 <translation>Join</translation></message>
 <message><source>Unità Di Misura</source>
@@ -2274,13 +2280,13 @@ Collegarsi manualmente a %s!</source>
 <message><source>Verde</source>
 <translation>Green</translation></message>
 <message><source>Versione CAD:</source>
-<translation type="unfinished"></translation></message>
+<translation>CAD version:</translation></message>
 <message><source>Versione Vardo Quendo </source>
 <translation>Vardo Quendo version </translation></message>
 <message><source>Versione: %s.%s (build number: %s)</source>
 <translation>Version: %s.%s (build number: %s)</translation></message>
 <message><source>Vertice di polilinea</source>
-<translation type="unfinished"></translation></message>
+<translation>Vertex of a polyline</translation></message>
 <message><source>Vicino</source>
 <translation>Nearest</translation></message>
 <message><source>Vicino (D)</source>
@@ -2344,41 +2350,41 @@ Collegarsi manualmente a %s!</source>
 <message><source>ZoomPrecedente</source>
 <translation>ZoomPrevious</translation></message>
 <message><source>alla posizione %s</source>
-<translation type="unfinished"></translation></message>
+<translation>at position %s</translation></message>
 <message><source>altro:</source>
 <translation>other:</translation></message>
 <message><source>azzera quote</source>
-<translation type="unfinished"></translation></message>
+<translation>set elevations to zero</translation></message>
 <message><source>codice di gruppo non valido</source>
-<translation type="unfinished"></translation></message>
+<translation>invalid group code</translation></message>
 <message><source>conversione interrotta</source>
-<translation type="unfinished"></translation></message>
+<translation>conversion stopped</translation></message>
 <message><source>converti polilinee</source>
-<translation type="unfinished"></translation></message>
+<translation>convert polylines</translation></message>
 <message><source>crea header di AutoCAD R12</source>
-<translation type="unfinished"></translation></message>
+<translation>write an AutoCAD R12 header</translation></message>
 <message><source>data: %s</source>
 <translation>date: %s</translation></message>
 <message><source>dello spazio carta</source>
-<translation type="unfinished"></translation></message>
+<translation>of the paper space</translation></message>
 <message><source>fattore di scala nullo</source>
 <translation>zero scale factor</translation></message>
 <message><source>forma incompleta</source>
 <translation>incomplete shape</translation></message>
 <message><source>il convertitore non ha scritto alcun disegno</source>
-<translation type="unfinished"></translation></message>
+<translation>the converter wrote no drawing</translation></message>
 <message><source>il file non è un disegno DXF</source>
-<translation type="unfinished"></translation></message>
+<translation>the file is no DXF drawing</translation></message>
 <message><source>il file è un DWG</source>
-<translation type="unfinished"></translation></message>
+<translation>the file is a DWG</translation></message>
 <message><source>il file è un DXF binario</source>
-<translation type="unfinished"></translation></message>
+<translation>the file is a binary DXF</translation></message>
 <message><source>manca l'altezza dei caratteri</source>
 <translation>the character height is missing</translation></message>
 <message><source>mancano dei valori</source>
 <translation>values are missing</translation></message>
 <message><source>memoria insufficiente</source>
-<translation type="unfinished"></translation></message>
+<translation>out of memory</translation></message>
 <message><source>minuti</source>
 <translation>minutes</translation></message>
 <message><source>non possono essere eliminati</source>
@@ -2386,9 +2392,9 @@ Collegarsi manualmente a %s!</source>
 <message><source>non può essere eliminato</source>
 <translation>cannot be deleted</translation></message>
 <message><source>numero non valido</source>
-<translation type="unfinished"></translation></message>
+<translation>invalid number</translation></message>
 <message><source>precisione decimali</source>
-<translation type="unfinished"></translation></message>
+<translation>decimals</translation></message>
 <message><source>quota costante</source>
 <translation type="unfinished"></translation></message>
 <message><source>quota variabile</source>
@@ -2396,17 +2402,17 @@ Collegarsi manualmente a %s!</source>
 <message><source>riga</source>
 <translation>line</translation></message>
 <message><source>riga %d: %s</source>
-<translation type="unfinished"></translation></message>
+<translation>line %d: %s</translation></message>
 <message><source>selezionare l'entità sul layer di destinazione</source>
 <translation>select the entity on the destination layer</translation></message>
 <message><source>trasforma quote in zero negativo</source>
-<translation type="unfinished"></translation></message>
+<translation>turn elevations into negative zero</translation></message>
 <message><source>trovati %s</source>
 <translation>%s found</translation></message>
 <message><source>trovato in %s</source>
 <translation>found in %s</translation></message>
 <message><source>versione</source>
-<translation type="unfinished"></translation></message>
+<translation>version</translation></message>
 <message><source>x,NUM,EST,N&amp;ORD,QUOTA,x,NOTA...</source>
 <translation>x,NUM,EAST,N&amp;ORTH,ELEVATION,x,NOTE...</translation></message>
 <message><source>x,NUM,NO&amp;RD,EST,QUOTA,x,NOTA...</source>
