@@ -155,8 +155,8 @@ std::vector<InfoEntita> Scomponi(const InfoEntita& e, const Disegno& disegno) {
 
 }  // namespace
 
-EsitoEsplodi EsplodiEntita(Disegno& disegno) {
-    EsitoEsplodi esito;
+EsitoModifica EsplodiEntita(Disegno& disegno) {
+    EsitoModifica esito;
     std::vector<int> esplose;
     Operazione op(disegno, 207);
     for (int indice : SelezionateAttive(disegno)) {
@@ -171,8 +171,8 @@ EsitoEsplodi EsplodiEntita(Disegno& disegno) {
         }
         esplose.push_back(indice);
     }
-    esito.Esplose = int(esplose.size());
-    esito.Ignorate = disegno.NumeroSelezionati() - esito.Esplose;
+    esito.Fatte = int(esplose.size());
+    esito.Ignorate = disegno.NumeroSelezionati() - esito.Fatte;
     op.Elimina(esplose);
     op.Conferma();
     disegno.DeselezionaTutto();

@@ -63,3 +63,21 @@ void DuplicaEntita(Disegno& disegno, const Punto3& di) {
     }
     op.Conferma();
 }
+
+EsitoModifica ArrotondaPolilinee(Disegno& disegno) {
+    EsitoModifica esito;
+    const int selezionate = disegno.NumeroSelezionati();
+    Operazione op(disegno, 223);
+    for (int indice : SelezionateAttive(disegno)) {
+        if (const char tipo = disegno.ListaEntita()[size_t(indice)].Tipo; tipo != 'O') {
+            esito.TipiIgnorati.insert(tipo);
+            continue;
+        }
+        op.Modifica(indice, [](InfoEntita& e) { e.Arrotondata = true; });
+        disegno.Seleziona(indice, false);
+        ++esito.Fatte;
+    }
+    op.Conferma();
+    esito.Ignorate = selezionate - esito.Fatte;
+    return esito;
+}

@@ -12,16 +12,22 @@ void SpostaEntita(Disegno&, const Punto3& di);
 void DuplicaEntita(Disegno&, const Punto3& di);
 void RuotaEntita(Disegno&, Punto centro, double angolo);
 
-struct EsitoEsplodi {
-    int Esplose = 0, Ignorate = 0;
-    std::set<char> TipiIgnorati;
+struct EsitoModifica {
+    int Fatte = 0, Ignorate = 0;
+    std::set<char> TipiIgnorati;  // the kinds that the command doesn't accept
 };
 // Puts simpler entities in the place of compound ones; what can't be exploded stays. Nothing is selected
 // afterwards.
-EsitoEsplodi EsplodiEntita(Disegno&);
+EsitoModifica EsplodiEntita(Disegno&);
+
+// Makes polylines of lines, arcs and polylines whose ends meet. Nothing is selected afterwards.
+EsitoModifica UnisciEntita(Disegno&);
+
+// Shows the selected polylines rounded and deselects them.
+EsitoModifica ArrotondaPolilinee(Disegno&);
 
 // Their positions, in drawing order.
 std::vector<int> SelezionateAttive(const Disegno&);
 
-// " (Linea, Arco)": the kinds that a command doesn't accept, behind its message. Nothing for none.
+// " (Linea, Arco)", to be put behind a message. Nothing for none.
 QString ElencoTipi(const std::set<char>&);

@@ -3,7 +3,19 @@
 #include "cad/edit/selected_entities.h"
 #include "platform/text.h"
 
-// CANCELLA and ESPLODI: done as soon as something is selected.
+// CANCELLA, ESPLODI, UNISCI and ARROTONDA: done as soon as something is selected.
+
+namespace {
+
+// What became of the selection, and which kinds the command doesn't accept.
+void Racconta(Editor& editor, const EsitoModifica& esito, const char* nessuna, const char* alcune,
+              const char* tutte) {
+    const char* testo = esito.Fatte == 0 ? nessuna : esito.Ignorate > 0 ? alcune : tutte;
+    editor.Scrivi(Componi(Traduci(testo), {esito.Fatte, esito.Ignorate}) + ElencoTipi(esito.TipiIgnorati));
+    editor.Aggiorna();
+}
+
+}  // namespace
 
 void AvviaCancella(Editor& editor) {
     AvviaConSelezione(editor, 122, TESTO("CANCELLA"), [](Editor& e) {
@@ -15,12 +27,26 @@ void AvviaCancella(Editor& editor) {
 
 void AvviaEsplodi(Editor& editor) {
     AvviaConSelezione(editor, 207, TESTO("ESPLODI"), [](Editor& e) {
-        const EsitoEsplodi esito = EsplodiEntita(e.disegno);
-        QString testo = esito.Esplose == 0   ? Traduci("Impossibile esplodere le entità selezionate!")
-                        : esito.Ignorate > 0 ? Componi(Traduci("%s entità esplose - %s entità ignorate"),
-                                                       {esito.Esplose, esito.Ignorate})
-                                             : Componi(Traduci("%s entità esplose"), {esito.Esplose});
-        e.Scrivi(testo + ElencoTipi(esito.TipiIgnorati));
-        e.Aggiorna();
+        Racconta(e, EsplodiEntita(e.disegno), TESTO("Impossibile esplodere le entità selezionate!"),
+                 TESTO("%s entità esplose - %s entità ignorate"), TESTO("%s entità esplose"));
     });
+}
+
+void AvviaUnisci(Editor& editor) {
+    AvviaConSelezione(editor, 214, TESTO("UNISCI"), [](Editor& e) {
+        const char* fatto = TESTO("UNISCI: %s entità unite");
+        Racconta(e, UnisciEntita(e.disegno), TESTO("Impossibile unire le entità selezionate!"), fatto, fatto);
+    });
+}
+
+void AvviaArrotonda(Editor& editor) {
+    AvviaConSelezione(
+        editor, 223, TESTO("ARROTONDA"),
+        [](Editor& e) {
+            e.Scrivi(Componi(Traduci("ARROTONDA: Trovati %s"), {e.disegno.NumeroSelezionati()}));
+            Racconta(e, ArrotondaPolilinee(e.disegno),
+                     TESTO("Impossibile arrotondare le entità selezionate!"),
+                     TESTO("%s entità arrotondate - %s entità ignorate"), TESTO("%s entità arrotondate"));
+        },
+        TESTO("Selezionare le polilinee"), "O");
 }

@@ -16,7 +16,7 @@ class Operazione {
 
     Handle Aggiungi(InfoEntita);
 
-    // cambia(InfoEntita&) may change anything but the kind and the handle.
+    // cambia(InfoEntita&) may change anything but the handle.
     template <class F>
     void Modifica(int indice, F cambia) {
         cambia(Prepara(indice));

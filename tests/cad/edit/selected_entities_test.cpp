@@ -139,7 +139,7 @@ TEST_F(Modifica, ExplodedInsertsLookAsBefore) {
         inserimento.ModificaParti().Testo = "B";
         const Riquadro prima = disegno.Riquadri()[size_t(Aggiungi(inserimento))];
         Seleziona({disegno.NumeroOggetti() - 1});
-        EXPECT_EQ(EsplodiEntita(disegno).Esplose, 1);
+        EXPECT_EQ(EsplodiEntita(disegno).Fatte, 1);
         Riquadro dopo;
         for (const Riquadro& r : disegno.Riquadri()) dopo.Allarga(r);
         EXPECT_NEAR(prima.MinEst, dopo.MinEst, 1e-6);

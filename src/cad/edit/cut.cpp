@@ -1,0 +1,126 @@
+#include <cstring>
+
+#include "cad/edit/chain.h"
+#include "cad/edit/picked_entity.h"
+#include "cad/edit/selected_entities.h"
+#include "cad/entities/kinds.h"
+#include "cad/entities/operation.h"
+
+// Trimming, extending and breaking: the same cuts at different places.
+
+namespace {
+
+// The lines and curves of the selected entities; fills, texts and inserts cut nothing.
+class Bordi : public RicevitorePezzi {
+ public:
+    std::vector<Pezzo> Pezzi;
+    Riquadro Zona;  // around all of them
+
+    // Only those within reach.
+    explicit Bordi(const Disegno& disegno, const Riquadro* portata = nullptr) {
+        for (int i : SelezionateAttive(disegno)) {
+            const InfoEntita& e = disegno.ListaEntita()[size_t(i)];
+            const Riquadro& riquadro = disegno.Riquadri()[size_t(i)];
+            if (!std::strchr("LOACEFR", e.Tipo) || (portata && !portata->Tocca(riquadro))) continue;
+            Zona.Allarga(riquadro);
+            if (e.Lati().empty())
+                VisitaPezzi(e, disegno, *this);
+            else
+                for (const Lato& lato : e.Lati()) Pezzi.push_back(PezzoSegmento{{lato.P1, lato.P2}});
+        }
+    }
+
+ private:
+    void SuSegmento(const Punto3& p1, const Punto3& p2, const Aspetto&) override {
+        Pezzi.push_back(PezzoSegmento{{p1, p2}});
+    }
+    void SuArco(const PezzoArco& arco, const Aspetto&) override { Pezzi.push_back(arco); }
+    void SuEllisse(const PezzoEllisse& ellisse, const Aspetto&) override { Pezzi.push_back(ellisse); }
+};
+
+bool ECatena(const InfoEntita* e) {
+    return e && std::strchr(Catena::Tipi, e->Tipo);
+}
+
+// Puts the parts in the place of the entity.
+bool Sostituisci(Disegno& disegno, int codice, Handle handle, std::vector<InfoEntita> parti) {
+    Operazione op(disegno, codice);
+    op.Modifica(handle, [&](InfoEntita& e) { e = std::move(parti[0]); });
+    for (size_t i = 1; i < parti.size(); ++i) {
+        parti[i].Handle = 0, parti[i].Gruppo = 0, parti[i].Provenienza = ' ';
+        op.Aggiungi(std::move(parti[i]));
+    }
+    op.Conferma();
+    return true;
+}
+
+bool ForaArea(Disegno& disegno, const InfoEntita& area) {
+    std::vector<int> fori;
+    std::vector<BordoInterno> bordi;
+    for (int i : SelezionateAttive(disegno)) {
+        const InfoEntita& e = disegno.ListaEntita()[size_t(i)];
+        if (e.Tipo != 'R' || e.Handle == area.Handle) continue;
+        fori.push_back(i);
+        bordi.push_back({e.Lati(), area.TipoLinea, area.Colore});
+        for (Lato& lato : bordi.back().Lati) lato.Colore = area.Colore;
+    }
+    if (fori.empty()) return false;
+    Operazione op(disegno, 209);
+    op.Modifica(area.Handle, [&](InfoEntita& e) {
+        std::vector<BordoInterno>& interni = e.ModificaParti().BordiInterni;
+        interni.insert(interni.end(), bordi.begin(), bordi.end());
+    });
+    op.Elimina(fori);
+    op.Conferma();
+    return true;
+}
+
+}  // namespace
+
+bool TagliaEntita(Disegno& disegno, Handle handle, Punto p) {
+    const InfoEntita* e = disegno.Trova(handle);
+    if (e && e->Tipo == 'R') return ForaArea(disegno, *e);
+    if (!ECatena(e)) return false;
+    const Catena catena(*e);
+    const Riquadro portata = disegno.Riquadri()[size_t(disegno.Indice(handle))].ConMargine(Tolleranza);
+    const std::vector<double> incroci = catena.Incroci(Bordi(disegno, &portata).Pezzi);
+    if (incroci.size() < (catena.Anello() ? 2 : 1)) return false;
+
+    const auto dopo = std::lower_bound(incroci.begin(), incroci.end(), catena.PostoVicino(p));
+    const bool primo = dopo == incroci.begin(), ultimo = dopo == incroci.end();
+    std::vector<InfoEntita> restano;
+    if (catena.Anello()) {
+        const double da = ultimo ? incroci.front() : *dopo, a = primo ? incroci.back() : dopo[-1];
+        restano = {catena.Parte(da, a > da ? a : a + catena.Fine())};
+    } else {
+        if (!primo) restano.push_back(catena.Parte(0, dopo[-1]));
+        if (!ultimo) restano.push_back(catena.Parte(*dopo, catena.Fine()));
+    }
+    return Sostituisci(disegno, 209, handle, std::move(restano));
+}
+
+bool EstendiEntita(Disegno& disegno, Handle handle, Punto p) {
+    const InfoEntita* e = disegno.Trova(handle);
+    if (!ECatena(e)) return false;
+    const Catena catena(*e);
+    if (catena.Tratte().empty()) return false;
+    const Punto inizio = catena.Tratte().front().In(0), termine = catena.Tratte().back().In(1);
+    // A polyline grows at its start only where its first side was picked.
+    const bool fine =
+        catena.Fine() > 1 ? catena.PostoVicino(p) > 1 : Distanza2D(p, termine) < Distanza2D(p, inizio);
+    const Bordi bordi(disegno);
+    const std::optional<double> fin = catena.Prolunga(fine, bordi.Pezzi, bordi.Zona);
+    if (!fin) return false;
+    return Sostituisci(disegno, 211, handle,
+                       {fine ? catena.Parte(0, *fin) : catena.Parte(*fin, catena.Fine())});
+}
+
+bool SpezzaEntita(Disegno& disegno, Handle handle, Punto p) {
+    const InfoEntita* e = disegno.Trova(handle);
+    if (!ECatena(e)) return false;
+    const Catena catena(*e);
+    const double posto = catena.PostoVicino(p);
+    if (e->Tipo == 'C') return Sostituisci(disegno, 213, handle, {catena.Parte(posto, posto + 1)});
+    if (posto <= 0 || posto >= catena.Fine()) return false;
+    return Sostituisci(disegno, 213, handle, {catena.Parte(0, posto), catena.Parte(posto, catena.Fine())});
+}

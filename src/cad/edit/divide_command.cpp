@@ -1,0 +1,56 @@
+#include "cad/edit/edit_commands.h"
+#include "cad/edit/picked_entity.h"
+#include "cad/edit/picking.h"
+#include "cad/edit/selected_entities.h"
+#include "platform/numbers.h"
+
+// DIVIDI: an entity, then the number of its parts.
+
+namespace {
+
+class ComandoDividi : public ComandoInterattivo {
+ public:
+    int Codice() const override { return 215; }
+    QString Nome() const override { return TESTO("DIVIDI"); }
+    bool VuolePuntoNudo() const override { return true; }
+    CursoreArea Cursore() const override { return Scelta ? CursoreArea::Croce : CursoreArea::Selezione; }
+
+    void Punto(Editor& editor, const Punto3& p) override {
+        if (Scelta) return;
+        Scelta = ScegliEntita(editor, p);
+        editor.Scrivi(Scelta ? Traduci("Inserire il numero di tratti")
+                             : Traduci("Entità non trovata o non valida"));
+    }
+
+    bool Parola(Editor& editor, const QString& testo) override {
+        if (!Scelta) return false;
+        const std::optional<int> parti = LeggiIntero(testo);
+        if (!parti) {
+            editor.Scrivi(Traduci("Punto non valido - Reinserirlo"));
+        } else if (*parti < 2) {
+            editor.Scrivi(Traduci("Il numero di tratti deve essere maggiore di 1"));
+        } else if (DividiEntita(editor.disegno, Scelta, *parti)) {
+            editor.Scrivi(Traduci("Entità divisa"));
+            editor.Finito();
+        } else {
+            const InfoEntita* e = editor.disegno.Trova(Scelta);
+            editor.Scrivi(Traduci("Impossibile dividere l'entità selezionata") + ElencoTipi({e->Tipo}));
+            editor.Finito();
+        }
+        return true;
+    }
+
+    void Elastico(const Editor& editor, const Punto3&, PittorePezzi& pittore) const override {
+        EvidenziaScelta(editor, Scelta, pittore);
+    }
+
+ private:
+    Handle Scelta = 0;
+};
+
+}  // namespace
+
+void AvviaDividi(Editor& editor) {
+    editor.Avvia(std::make_unique<ComandoDividi>());
+    editor.Scrivi(Traduci("DIVIDI") + ": " + Traduci("Selezionare l'entità da dividere"));
+}

@@ -1,0 +1,153 @@
+#include <map>
+
+#include "cad/edit/selected_entities.h"
+#include "cad/entities/kinds.h"
+#include "cad/entities/operation.h"
+#include "cad/geometry/curves.h"
+
+namespace {
+
+constexpr double Distacco = 0.001;  // ends closer than this meet
+
+struct Lembo {  // one side with a place to go on at either end
+    Punto3 Da, A;
+    double Curvatura;
+    int Layer, TipoLinea;
+    ::Colore Colore;
+
+    Lembo Rovescio() const { return {A, Da, -Curvatura, Layer, TipoLinea, Colore}; }
+};
+
+// From West to East, so that a chain doesn't depend on how its parts were drawn.
+Lembo Orientato(const Lembo& l) {
+    return l.Da.Est >= l.A.Est ? l.Rovescio() : l;
+}
+
+bool SiToccano(const Punto3& a, const Punto3& b) {
+    return std::abs(a.Est - b.Est) < Distacco && std::abs(a.Nord - b.Nord) < Distacco &&
+           std::abs(a.Quota - b.Quota) < Distacco;
+}
+
+// The sides that are left, found by their ends.
+class Mucchio {
+ public:
+    explicit Mucchio(std::vector<Lembo> lembi) : Lembi(std::move(lembi)), Presi(Lembi.size()) {
+        for (size_t i = 0; i < Lembi.size(); ++i) {
+            PerEst.emplace(Lembi[i].Da.Est, i), PerEst.emplace(Lembi[i].A.Est, i);
+            DaProvare.insert(i);
+        }
+    }
+
+    // The first one that meets the point, running away from it.
+    std::optional<Lembo> Prendi(const Punto3& p) {
+        const std::vector<size_t> vicini = Vicini(p);
+        if (vicini.empty()) return std::nullopt;
+        const size_t primo = *std::min_element(vicini.begin(), vicini.end());
+        return Prendi(primo, SiToccano(p, Lembi[primo].Da));
+    }
+
+    // Where to begin the next chain: at a free end, or anywhere on a ring.
+    std::optional<Lembo> PrendiInizio() {
+        while (!DaProvare.empty()) {
+            const size_t i = DaProvare.extract(DaProvare.begin()).value();
+            if (Presi[i]) continue;
+            const bool daLibero = Libero(Lembi[i].Da, i);
+            if (daLibero || Libero(Lembi[i].A, i)) return Prendi(i, daLibero);
+        }
+        while (Anelli < Lembi.size() && Presi[Anelli]) ++Anelli;
+        if (Anelli == Lembi.size()) return std::nullopt;
+        return Prendi(Anelli, true);
+    }
+
+ private:
+    Lembo Prendi(size_t i, bool avanti) {
+        Presi[i] = true;
+        // Its neighbours may have a free end now.
+        for (const Punto3& p : {Lembi[i].Da, Lembi[i].A})
+            for (size_t vicino : Vicini(p)) DaProvare.insert(vicino);
+        return avanti ? Lembi[i] : Lembi[i].Rovescio();
+    }
+    bool Libero(const Punto3& p, size_t suo) const {
+        const std::vector<size_t> vicini = Vicini(p);
+        return std::all_of(vicini.begin(), vicini.end(), [&](size_t i) { return i == suo; });
+    }
+    std::vector<size_t> Vicini(const Punto3& p) const {
+        std::vector<size_t> vicini;
+        const auto fine = PerEst.upper_bound(p.Est + Distacco);
+        for (auto i = PerEst.lower_bound(p.Est - Distacco); i != fine; ++i) {
+            const Lembo& l = Lembi[i->second];
+            if (!Presi[i->second] && (SiToccano(p, l.Da) || SiToccano(p, l.A))) vicini.push_back(i->second);
+        }
+        return vicini;
+    }
+
+    const std::vector<Lembo> Lembi;
+    std::vector<char> Presi;
+    std::multimap<double, size_t> PerEst;
+    std::set<size_t> DaProvare;  // those that may have a free end
+    size_t Anelli = 0;
+};
+
+// The sides of a line, arc or polyline; none for what can't be joined, a full turn among them.
+std::vector<Lembo> LembiDi(const InfoEntita& e) {
+    std::vector<Lembo> lembi;
+    if (e.Tipo == 'L') lembi.push_back({e.Punto1, e.Punto2, 0, e.Layer, e.TipoLinea, e.Colore});
+    const Arco arco = e.ComeArco();
+    if (e.Tipo == 'A' && arco.Ampiezza() < 2 * PiGreco - Tolleranza) {
+        const double quota = e.Punto1.Quota;
+        lembi.push_back({{arco.In(arco.Inizio), quota},
+                         {arco.In(arco.Fine), quota},
+                         std::tan(arco.Ampiezza() / 4),
+                         e.Layer,
+                         e.TipoLinea,
+                         e.Colore});
+    }
+    const std::vector<Vertice>& v = e.Vertici();
+    for (size_t i = 0; i + 1 < v.size(); ++i)
+        lembi.push_back({v[i], v[i + 1], v[i].Curvatura, v[i].Layer, v[i].TipoLinea, v[i].Colore});
+    return lembi;
+}
+
+InfoEntita Concatena(const Lembo& primo, Mucchio& mucchio) {
+    InfoEntita polilinea;
+    polilinea.Tipo = 'O';
+    polilinea.Layer = primo.Layer, polilinea.TipoLinea = primo.TipoLinea, polilinea.Colore = primo.Colore;
+    std::vector<Vertice>& vertici = polilinea.ModificaParti().Vertici;
+    Lembo ultimo = primo;
+    for (std::optional<Lembo> l = primo; l; l = mucchio.Prendi(l->A)) {
+        vertici.push_back({l->Da, l->Curvatura, l->Layer, l->TipoLinea, l->Colore});
+        ultimo = *l;
+    }
+    vertici.push_back({ultimo.A, 0, ultimo.Layer, ultimo.TipoLinea, ultimo.Colore});
+    return polilinea;
+}
+
+}  // namespace
+
+EsitoModifica UnisciEntita(Disegno& disegno) {
+    EsitoModifica esito;
+    std::vector<int> unite;
+    std::vector<Lembo> lembi;
+    for (int indice : SelezionateAttive(disegno)) {
+        const InfoEntita& e = disegno.ListaEntita()[size_t(indice)];
+        const std::vector<Lembo> suoi = LembiDi(e);
+        if (suoi.empty()) {
+            esito.TipiIgnorati.insert(e.Tipo);
+            continue;
+        }
+        for (const Lembo& l : suoi) lembi.push_back(Orientato(l));
+        unite.push_back(indice);
+    }
+    std::stable_sort(lembi.begin(), lembi.end(),
+                     [](const Lembo& a, const Lembo& b) { return a.Da.Est < b.Da.Est; });
+
+    Operazione op(disegno, 214);
+    Mucchio mucchio(std::move(lembi));
+    while (const std::optional<Lembo> primo = mucchio.PrendiInizio()) op.Aggiungi(Concatena(*primo, mucchio));
+    esito.Fatte = int(unite.size());
+    esito.Ignorate = disegno.NumeroSelezionati() - esito.Fatte;
+    op.Elimina(unite);
+    op.Conferma();
+    disegno.DeselezionaTutto();
+    return esito;
+}

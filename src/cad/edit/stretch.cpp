@@ -1,0 +1,79 @@
+#include "cad/edit/stretch.h"
+
+#include <cstring>
+
+#include "cad/entities/kinds.h"
+#include "cad/entities/operation.h"
+
+namespace {
+
+class Stiratore {
+ public:
+    Stiratore(const std::vector<Riquadro>& finestre, Punto di)
+        : Finestre(finestre), Trasf(Trasformazione::Sposta({di, 0})) {}
+
+    bool Dentro(Punto p) const {
+        return std::any_of(Finestre.begin(), Finestre.end(),
+                           [&](const Riquadro& r) { return r.Contiene(p); });
+    }
+    bool AttributoDentro(const InfoEntita& e) const {
+        const std::vector<InfoEntita>& attributi = e.Parti().Attributi;
+        return std::any_of(attributi.begin(), attributi.end(),
+                           [&](const InfoEntita& a) { return Dentro(a.Punto1); });
+    }
+
+    void Selezionata(InfoEntita& e) const {
+        if (std::strchr("PACET", e.Tipo) || (e.Tipo == 'K' && Dentro(e.Punto1))) {
+            CercaTipo(e.Tipo)->Trasforma(e, Trasf);
+        } else if (e.Tipo == 'K') {
+            Attributi(e);
+        } else if (e.Tipo == 'L') {
+            Muovi(e.Punto1), Muovi(e.Punto2);
+        } else {
+            PartiEntita& parti = e.ModificaParti();
+            for (Vertice& v : parti.Vertici) Muovi(v);
+            Lati(parti.Lati);
+            for (BordoInterno& bordo : parti.BordiInterni) Lati(bordo.Lati);
+        }
+    }
+    void Attributi(InfoEntita& e) const {
+        for (InfoEntita& attributo : e.ModificaParti().Attributi)
+            if (Dentro(attributo.Punto1)) RigaTesto.Trasforma(attributo, Trasf);
+    }
+
+ private:
+    void Muovi(Punto3& p) const {
+        if (Dentro(p)) p = Trasf(p);
+    }
+    void Lati(std::vector<Lato>& lati) const {
+        for (Lato& lato : lati) Muovi(lato.P1), Muovi(lato.P2);
+    }
+
+    const std::vector<Riquadro>& Finestre;
+    const Trasformazione Trasf;
+};
+
+}  // namespace
+
+void StiraEntita(Disegno& disegno, const std::vector<Riquadro>& finestre, Punto di) {
+    const Stiratore stiratore(finestre, di);
+    Operazione op(disegno, 219);
+    for (int i = 0; i < disegno.NumeroOggetti(); ++i) {
+        const InfoEntita& e = disegno.ListaEntita()[size_t(i)];
+        if (disegno.Congelata(e)) continue;
+        if (e.Selezione)
+            op.Modifica(i, [&](InfoEntita& scelta) { stiratore.Selezionata(scelta); });
+        else if (stiratore.AttributoDentro(e))
+            op.Modifica(i, [&](InfoEntita& inserimento) { stiratore.Attributi(inserimento); });
+    }
+    op.Conferma();
+}
+
+int AttributiInFinestra(const Disegno& disegno, const Riquadro& finestra) {
+    const std::vector<Riquadro> finestre{finestra};
+    const Stiratore stiratore(finestre, {});
+    return int(
+        std::count_if(disegno.ListaEntita().begin(), disegno.ListaEntita().end(), [&](const InfoEntita& e) {
+            return !e.Selezione && !disegno.Congelata(e) && stiratore.AttributoDentro(e);
+        }));
+}

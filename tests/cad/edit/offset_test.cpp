@@ -1,0 +1,113 @@
+#include "cad/edit/picked_entity.h"
+#include "edit_fixture.h"
+
+namespace {
+
+struct Offset : Modifica {
+    // The vertices of the copy, from the drawing's origin, with the curvature of their sides.
+    std::vector<Vertice> Copia(int indice, double distanza) {
+        const Handle sorgente = Entita()[size_t(indice)].Handle;
+        if (!EffettuaOffset(disegno, sorgente, distanza)) return {};
+        std::vector<Vertice> vertici = Entita().back().Vertici();
+        for (Vertice& v : vertici) v.Est -= Origine.Est, v.Nord -= Origine.Nord;
+        return vertici;
+    }
+    void Confronta(int indice, double distanza, const std::vector<Vertice>& attesi) {
+        const std::vector<Vertice> vertici = Copia(indice, distanza);
+        ASSERT_EQ(vertici.size(), attesi.size()) << indice << " by " << distanza;
+        for (size_t i = 0; i < attesi.size(); ++i) {
+            SCOPED_TRACE(testing::Message() << indice << " by " << distanza << ", vertex " << i);
+            Vicini(attesi[i], vertici[i]);
+            EXPECT_NEAR(attesi[i].Curvatura, vertici[i].Curvatura, 1e-7);
+        }
+    }
+};
+
+const double Quarto = std::tan(PiGreco / 8);  // the curvature of a quarter of a circle
+
+}  // namespace
+
+TEST_F(Offset, PolylinesKeepTheirDistanceAtCornersAndInCurves) {
+    const int gomito = Polilinea({{{0, 0, 1}}, {{10, 0, 2}}, {{10, 10, 3}}});
+    Confronta(gomito, 1, {{{0, 1, 1}}, {{9, 1, 2}}, {{9, 10, 3}}});
+    Confronta(gomito, -1, {{{0, -1, 1}}, {{11, -1, 2}}, {{11, 10, 3}}});
+
+    // Narrower than the distance: the loop goes, and elevations stay with their vertices.
+    const int tacca =
+        Polilinea({{{0, 0, 1}}, {{10, 0, 2}}, {{10, -1, 3}}, {{11, -1, 4}}, {{11, 0, 5}}, {{21, 0, 6}}});
+    Confronta(tacca, 2, {{{0, 2, 1}}, {{9, 2, 5}}, {{21, 2, 6}}});
+
+    const int curva = Polilinea({{{0, 0}}, {{10, 0}, Quarto}, {{20, 10}}, {{20, 20}}});
+    Confronta(curva, 2, {{{0, 2}}, {{10, 2}, Quarto}, {{18, 10}}, {{18, 20}}});
+    Confronta(curva, -2, {{{0, -2}}, {{10, -2}, Quarto}, {{22, 10}}, {{22, 20}}});
+    Confronta(curva, 12, {{{0, 12}}, {{8, 12}}, {{8, 20}}});  // no radius is left
+}
+
+TEST_F(Offset, ClosedPolylinesStayClosed) {
+    const int quadrato = Polilinea({{{0, 0}}, {{10, 0}}, {{10, 10}}, {{0, 10}}, {{0, 0}}}, true);
+    Confronta(quadrato, 1, {{{1, 1}}, {{9, 1}}, {{9, 9}}, {{1, 9}}, {{1, 1}}});
+
+    // A half disc: line and arc meet at a corner that moves along both.
+    const int disco = Polilinea({{{0, 0}}, {{10, 0}, 1}, {{0, 0}}}, true);
+    const double meta = std::sqrt(15), resto = std::tan((PiGreco - 2 * std::asin(0.25)) / 4);
+    Confronta(disco, 1, {{{5 - meta, 1}}, {{5 + meta, 1}, resto}, {{5 - meta, 1}}});
+}
+
+TEST_F(Offset, OtherCurvesGrowAndShrink) {
+    const int cerchio = Arco({0, 0}, 10), arco = Arco({0, 0}, 10, 1, 2),
+              ellisse = Ellisse({0, 0}, {0, 10}, 0.5);
+    const int linea = Linea({0, 0, 1}, {0, 10, 2});
+    struct {
+        int Indice;
+        Punto Lato;
+        double Attesa;
+    } const casi[] = {{cerchio, {12, 0}, 13}, {cerchio, {8, 0}, 7}, {arco, {10, 0}, 13},
+                      {ellisse, {6, 0}, 13},  {ellisse, {4, 0}, 7}, {linea, {-1, 99}, -3},
+                      {linea, {1, 5}, 3},     {linea, {0, -20}, -3}};
+    for (const auto& caso : casi) {
+        const InfoEntita e = Entita()[size_t(caso.Indice)];
+        ASSERT_TRUE(EffettuaOffset(disegno, e.Handle, 3 * LatoOffset(e, Origine + caso.Lato)));
+        const InfoEntita& copia = Entita().back();
+        const double misura = e.Tipo == 'L'   ? copia.Punto1.Est - Origine.Est
+                              : e.Tipo == 'E' ? Lunghezza(copia.Punto2)
+                                              : copia.Misura;
+        EXPECT_NEAR(misura, caso.Attesa, 1e-9) << caso.Indice;
+    }
+    EXPECT_FALSE(EffettuaOffset(disegno, Entita()[size_t(cerchio)].Handle, -10));
+    EXPECT_FALSE(EffettuaOffset(disegno, Entita()[size_t(ellisse)].Handle, -5));
+}
+
+// Beyond a sharp corner a point lies on the wrong side of the first line's prolongation.
+TEST_F(Offset, TheSideOfASharpCornerIsTheOneSeen) {
+    const int punta = Polilinea({{{0, 0}}, {{10, 0}}, {{0, 1}}});
+    for (const Punto fuori : {Punto{14, 0.5}, {14, -0.5}, {5, -3}, {5, 3}})
+        EXPECT_EQ(LatoOffset(Entita()[size_t(punta)], Origine + fuori), -1) << fuori.Nord;
+    EXPECT_EQ(LatoOffset(Entita()[size_t(punta)], Origine + Punto{2, 0.4}), 1);
+}
+
+TEST_F(Offset, TheCommandGoesOnWithTheSameDistance) {
+    Linea({0, 0}, {20, 0});
+    Testo({0, 20});
+    Seleziona({0});
+    AvviaOffset(editor);
+    EXPECT_EQ(disegno.NumeroSelezionati(), 0);
+    editor.Invio("cinque");
+    EXPECT_EQ(UltimaRiga(), "Distanza non valida - Reinserirla");
+    DigitaQui(0, 0);
+    DigitaQui(3, 4);
+    EXPECT_EQ(UltimaRiga(), "5.0000 - Selezionare l'entità");
+    ClicQui(0, 20);
+    EXPECT_EQ(voce.Righe[voce.Righe.size() - 2],
+              "Impossibile effettuare l'offset dell'entità selezionata (Testo)");
+    ClicQui(10, 0);
+    editor.Invio("sopra");
+    EXPECT_EQ(UltimaRiga(), "Lato non valido - Reinserirlo");
+    ClicQui(10, 1);
+    ClicQui(10, 5);
+    editor.Invio("-1");
+    ASSERT_EQ(Entita().size(), 4u);
+    Vicini(Qui(0, 5), Entita()[2].Punto1);
+    Vicini(Qui(0, 0), Entita()[3].Punto1);
+    editor.AnnullaUltimaOperazione();
+    EXPECT_EQ(Entita().size(), 3u);
+}

@@ -1,0 +1,102 @@
+#include "edit_fixture.h"
+
+TEST_F(Modifica, StretchMovesWhatLiesInTheWindows) {
+    const int linea = Linea({0, 0, 1}, {10, 0, 2}), fuori = Linea({0, 5}, {40, 5});
+    const int cerchio = Arco({12, 0}, 3), polilinea = Polilinea({{{0, 8}, 1}, {{10, 8}}, {{10, 20}}});
+    InfoEntita area = NuovaEntita(disegno, 'R');
+    area.ModificaParti().Lati = {
+        {Qui(9, -5), Qui(0, -9)}, {Qui(0, -9), Qui(0, -5)}, {Qui(0, -5), Qui(9, -5)}};
+    const int indiceArea = Aggiungi(area);
+    InfoEntita inserimento = NuovaEntita(disegno, 'K');
+    inserimento.Punto1 = Qui(-40, 0), inserimento.Punto2 = {1, 1, 1};
+    InfoEntita attributo = NuovaEntita(disegno, 'T');
+    attributo.Punto1 = Qui(9, 3), attributo.Misura = 1;
+    inserimento.ModificaParti().Attributi = {attributo};
+    const int blocco = Aggiungi(inserimento);
+    const std::vector<QString> prima = Descrivi(disegno);
+
+    AvviaStira(editor);
+    ClicQui(13, 9);
+    ClicQui(8, -6);  // a crossing
+    EXPECT_EQ(UltimaRiga(), "Trovati: 6");
+    ClicQui(12, 22);
+    ClicQui(8, 18);
+    EXPECT_EQ(UltimaRiga(), "Trovati: 0") << "it is selected; its end moves all the same";
+    ClicDestro();
+    EXPECT_EQ(UltimaRiga(), "STIRA: Inserire il punto base (e,n,q)");
+    DigitaQui(0, 0);
+    DigitaQui(100, 0, 50);
+    EXPECT_FALSE(editor.ComandoCorrente());
+    EXPECT_EQ(disegno.NumeroSelezionati(), 0);
+
+    const auto e = [&](int indice) -> const InfoEntita& { return Entita()[size_t(indice)]; };
+    Vicini(Qui(0, 0, 1), e(linea).Punto1);
+    Vicini(Qui(110, 0, 2), e(linea).Punto2);
+    Vicini(Qui(40, 5), e(fuori).Punto2);
+    Vicini(Qui(112, 0), e(cerchio).Punto1);
+    Vicini(Qui(115, 0), e(cerchio).Punto2);
+    Vicini(Qui(0, 8), e(polilinea).Vertici()[0]);
+    Vicini(Qui(110, 8), e(polilinea).Vertici()[1]);
+    Vicini(Qui(110, 20), e(polilinea).Vertici()[2]);
+    Vicini(Qui(109, -5), e(indiceArea).Lati()[0].P1);
+    Vicini(Qui(109, -5), e(indiceArea).Lati()[2].P2);
+    Vicini(Qui(-40, 0), e(blocco).Punto1);
+    Vicini(Qui(109, 3), e(blocco).Parti().Attributi[0].Punto1);
+    editor.AnnullaUltimaOperazione();
+    EXPECT_EQ(Descrivi(disegno), prima);
+
+    AvviaStira(editor);
+    ClicDestro();
+    EXPECT_EQ(UltimaRiga(), "- Annullato -") << "nothing was found";
+}
+
+TEST_F(Modifica, CornersAreJoinedAlongThePickedParts) {
+    struct {
+        Punto3 A, B, C, D;  // two lines
+        Punto Prima, Seconda;
+        Punto3 AttesoA, AttesoB, AttesoC, AttesoD;
+    } const casi[] = {
+        {{0, 0, 0}, {10, 0, 10}, {5, -5}, {5, 5}, {2, 0}, {5, 3}, {0, 0, 0}, {5, 0, 5}, {5, 0}, {5, 5}},
+        {{0, 0, 0}, {10, 0, 10}, {5, -5}, {5, 5}, {8, 0}, {5, -3}, {5, 0, 5}, {10, 0, 10}, {5, -5}, {5, 0}},
+        {{0, 0, 0}, {4, 0, 4}, {6, 2}, {6, 8}, {2, 0}, {6, 3}, {0, 0, 0}, {6, 0, 6}, {6, 0}, {6, 8}},
+        {{4, 0, 4}, {8, 0, 8}, {2, 2}, {2, 8}, {6, 0}, {2, 3}, {2, 0, 2}, {8, 0, 8}, {2, 0}, {2, 8}}};
+    for (const auto& caso : casi) {
+        disegno = DisegnoIniziale();
+        editor.vista.ImpostaVista(0.1, Origine);
+        Linea(caso.A, caso.B), Linea(caso.C, caso.D);
+        AvviaRaccorda(editor);
+        ClicQui(caso.Prima.Est, caso.Prima.Nord);
+        ClicQui(caso.Prima.Est, caso.Prima.Nord);
+        EXPECT_TRUE(UltimaRiga().startsWith("L'entità selezionata non è corretta"));
+        ClicQui(caso.Seconda.Est, caso.Seconda.Nord);
+        EXPECT_EQ(UltimaRiga(), "Linee raccordate");
+        const auto vicini = [](const Punto3& p, const Punto3& q) { Vicini(Qui(p.Est, p.Nord, p.Quota), q); };
+        vicini(caso.AttesoA, Entita()[0].Punto1), vicini(caso.AttesoB, Entita()[0].Punto2);
+        vicini(caso.AttesoC, Entita()[1].Punto1), vicini(caso.AttesoD, Entita()[1].Punto2);
+    }
+    Linea({0, 30}, {10, 30}), Linea({0, 40}, {10, 40});
+    AvviaRaccorda(editor);
+    ClicQui(5, 30), ClicQui(5, 40);
+    EXPECT_EQ(UltimaRiga(), "Impossibile raccordare le linee selezionate");
+}
+
+TEST_F(Modifica, RoundsOnlyPolylines) {
+    Polilinea({{{0, 0}}, {{10, 0}}, {{10, 10}}});
+    Linea({0, 5}, {5, 5});
+    Seleziona({0, 1});
+    AvviaArrotonda(editor);
+    EXPECT_EQ(UltimaRiga(), "1 entità arrotondate - 1 entità ignorate (Linea)");
+    EXPECT_TRUE(Entita()[0].Arrotondata);
+    EXPECT_EQ(disegno.NumeroSelezionati(), 1);
+    editor.AnnullaUltimaOperazione();
+    EXPECT_FALSE(Entita()[0].Arrotondata);
+
+    disegno.DeselezionaTutto();
+    AvviaArrotonda(editor);
+    ClicQui(2, 5);
+    EXPECT_EQ(UltimaRiga(), "Inserire il secondo punto") << "the line can't be picked";
+    ClicQui(20, 20);
+    ClicQui(5, 0);
+    ClicDestro();
+    EXPECT_EQ(UltimaRiga(), "1 entità arrotondate");
+}
