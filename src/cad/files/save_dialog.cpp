@@ -130,16 +130,18 @@ class TFinSalva : public QDialog {
         riga->addWidget(espandi);
 
         auto* parametri = new QWidget(gruppo);
-        auto* righe = new QFormLayout(parametri);
-        righe->setContentsMargins(0, 0, 0, 0);
+        auto* colonne = new QHBoxLayout(parametri);
+        colonne->setContentsMargins(0, 0, 0, 0);
+        QFormLayout* righe[] = {new QFormLayout, new QFormLayout};
+        for (QFormLayout* meta : righe) colonne->addLayout(meta);
         for (const VoceProfilo& voce : VociProfilo) {
             auto* scelta = new QComboBox(parametri);
             for (const char* testo : voce.Scelte) scelta->addItem(Traduci(testo));
-            Scelte.push_back(scelta);
             if (voce.Etichetta)
-                righe->addRow(Traduci(voce.Etichetta), scelta);
+                righe[Scelte.size() * 2 / VociProfilo.size()]->addRow(Traduci(voce.Etichetta), scelta);
             else
                 scelta->hide();
+            Scelte.push_back(scelta);
         }
         parametri->hide();
         colonna->addWidget(parametri);
