@@ -74,7 +74,8 @@ class TFinImpostaLayer : public FinestraDati {
             Elenco.addAction(nuova);
             return nuova;
         };
-        AzioneCorrente = azione(Traduci("Imposta come corrente"), "Alt+C", [this] { ImpostaCorrente(); });
+        AzioneCorrente =
+            azione(Traduci("Imposta come corrente"), "Alt+C", [this] { ImpostaCorrente(Selezionate()[0]); });
         AzioneNuovo = azione(Traduci("Nuovo layer"), "Alt+N", [this] { NuovoLayer(); });
         AzioneRinomina = azione(Traduci("Rinomina layer"), "F2", [this] { Rinomina(); });
         AzioneElimina = azione(Traduci("Elimina layer"), "Alt+E", [this] { EliminaLayer(); });
@@ -116,8 +117,8 @@ class TFinImpostaLayer : public FinestraDati {
         connect(&Elenco, &QTableWidget::cellClicked, this, [this](int riga, int colonna) {
             if (QApplication::keyboardModifiers() == Qt::NoModifier) Scegli(riga, colonna);
         });
-        connect(&Elenco, &QTableWidget::cellDoubleClicked, this, [this](int, int colonna) {
-            if (colonna == ColonnaNome) ImpostaCorrente();
+        connect(&Elenco, &QTableWidget::cellDoubleClicked, this, [this](int riga, int colonna) {
+            if (colonna == ColonnaNome) ImpostaCorrente(riga);
         });
     }
 
@@ -267,8 +268,7 @@ class TFinImpostaLayer : public FinestraDati {
                         "eliminati"));
     }
 
-    void ImpostaCorrente() {
-        const int riga = Selezionate()[0];
+    void ImpostaCorrente(int riga) {
         if (Righe[riga].Congelato || Righe[riga].Eliminato)
             return Informa(Traduci("Il layer selezionato non può essere impostato come corrente"),
                            Traduci("I layer congelati o eliminati non possono essere resi correnti"));
