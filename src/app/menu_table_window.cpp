@@ -1,6 +1,7 @@
 #include "app/help_dialogs.h"
 #include "app/main_window.h"
 #include "app/menu_table.h"
+#include "cad/files/cad_link.h"
 #include "cad/files/file_dialogs.h"
 #include "cad/settings/freezing.h"
 #include "cad/settings/settings_dialogs.h"
@@ -16,9 +17,9 @@ const std::vector<VoceMenu> MenuPrincipale = {
         {TESTO("Sal&va"), 602, "F2"},
         {TESTO("Salva &Con Nome..."), 603},
         {},
-        {TESTO("Invia Disegno..."), "email"},
-        {TESTO("Col&lega..."), "cad-link"},
-        {TESTO("Collega a"), "cad-link"},
+        {TESTO("Invia Disegno..."), "email", [](Editor& e, QWidget*) { InviaDisegno(e); }},
+        {TESTO("Col&lega..."), "cad-link", ApriFinAggancioCAD},
+        {TESTO("Collega a"), "", CollegaUltimoCAD},
         {TESTO("Impor&ta..."), 604},
         {TESTO("E&sporta..."), "export", &TFinPrincipale::EsportaImmagine},
         {},

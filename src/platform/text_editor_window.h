@@ -32,7 +32,7 @@ class TFinEditor : public QDialog {
     void CambiaSelezione(QString (*cambia)(const QString&));
     void MostraStato();
     void InformazioniStato();
-    void reject() override;
+    void reject() override;  // asks first
     bool TrovaProssimo();
 
     const bool Modificabile;

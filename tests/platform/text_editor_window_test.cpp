@@ -35,10 +35,10 @@ TEST_F(EditorDiTesto, SavesWhatWasTypedAndAsksBeforeLosingIt) {
     EXPECT_EQ(testo->toPlainText(), "quota à\nseconda\n");
 
     QTest::keyClicks(testo, "X");
-    NellaFinestra([&] { editor.reject(); },
+    NellaFinestra([&] { editor.close(); },
                   [](QDialog& domanda) { QTest::keyClick(&domanda, Qt::Key_Escape); });
     EXPECT_TRUE(editor.isVisible()) << "Annulla keeps the editor open";
-    NellaFinestra([&] { editor.reject(); },
+    NellaFinestra([&] { editor.close(); },
                   [](QDialog& domanda) { QTest::keyClick(&domanda, Qt::Key_Return); });
     EXPECT_FALSE(editor.isVisible());
     EXPECT_EQ(Contenuto(nome), "Xquota \xE0\r\nseconda\r\n");
@@ -49,7 +49,7 @@ TEST_F(EditorDiTesto, AFileForViewingCannotBeChanged) {
     ASSERT_TRUE(editor.Carica(nome));
     editor.show();
     QTest::keyClicks(editor.findChild<QPlainTextEdit*>(), "X");
-    editor.reject();
+    editor.close();
     EXPECT_FALSE(editor.isVisible());
     EXPECT_EQ(Contenuto(nome), "quota \xE0\r\nseconda\r\n");
 }

@@ -19,3 +19,7 @@ bool ApriDisegno(Editor&, QWidget* genitore, const QString& nomeFile);
 // Before the drawing is replaced or the window closes: offers to save what was changed. False: stop, the user
 // wants to stay, or the drawing could not be saved.
 bool PuoiLasciareDisegno(Editor&, QWidget* genitore);
+
+// Handing the drawing to another CAD program, or to somebody by e-mail.
+void ApriFinAggancioCAD(Editor&, QWidget* genitore);
+void CollegaUltimoCAD(Editor&, QWidget* genitore);
