@@ -83,7 +83,7 @@ class TFinSetCaratteri : public QDialog {
         Pagina = pagina;
         for (int i = 0; i < PerPagina; ++i) {
             const int codice = Caselle[i]->Codice = pagina + i;
-            Nomi[i]->setText(codice < 127       ? QString(QChar(codice)).replace('&', "&&")
+            Nomi[i]->setText(codice < 127       ? QString(QChar(codice))
                              : codice <= Ultimo ? "Alt+0" + QString::number(codice)
                                                 : QString());
             Caselle[i]->update();
