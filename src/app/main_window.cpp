@@ -128,6 +128,7 @@ void TFinPrincipale::AvviaComando(int codice) {
         comando->Finestra(editor, this);
         ApplicaImpostazioni();
     }
+    activateWindow();  // a floating toolbar may have taken the keyboard
     Comando->setFocus();
     Mostra();
 }

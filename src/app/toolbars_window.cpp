@@ -121,7 +121,14 @@ void BarreStrumenti::SalvaPosizioni() {
 
 void BarreStrumenti::Sposta(int barra, int ancora) {
     SalvaPosizioni();
-    Ini().Scrivi(Sezione(barra), "AnchorType", ancora);
+    FileIni ini = Ini();
+    std::vector<FileIni::Voce> voci{{Sezione(barra), "AnchorType", ancora}};
+    if (ancora <= FinestraOrizzontale && !ini.Contiene(Sezione(barra), "Left")) {
+        const QPoint posto = Finestra.centralWidget()->mapToGlobal(QPoint(30, 30) + barra * QPoint(5, 10));
+        voci.push_back({Sezione(barra), "Left", posto.x()});
+        voci.push_back({Sezione(barra), "Top", posto.y()});
+    }
+    ini.Scrivi(voci);
     Carica();
 }
 
