@@ -1,3 +1,5 @@
+#include <QtCore/QDir>
+#include <QtCore/QFile>
 #include <QtWidgets/QDialog>
 #include <QtWidgets/QDialogButtonBox>
 #include <QtWidgets/QListWidget>

@@ -3,6 +3,7 @@
 #include <QtGui/QCloseEvent>
 #include <QtWidgets/QApplication>
 #include <QtWidgets/QFileDialog>
+#include <QtWidgets/QMenuBar>
 
 #include "app/command_table.h"
 #include "app/icons_widget.h"
