@@ -1,6 +1,5 @@
-#include "cad/aids/user_coordinates.h"
+#include "cad/draw/current_hatch.h"
 #include "cad/draw/draw_commands.h"
-#include "cad/editor/editor.h"
 
 // AREA and FACCIA 3D: a filled outline from point to point; a face is complete with four. It stands in the
 // drawing from its second point on, but is closed and filled only at the end, so that it hides nothing while
@@ -36,7 +35,10 @@ class ComandoArea : public ComandoInterattivo {
         const bool chiusa = Ultimo == Primo;
         if (NumeroLati >= (chiusa ? 3 : 2)) {
             if (!chiusa) AggiungiLato(editor.disegno, Primo);
-            Op->Modifica(Entita, [&](InfoEntita& e) { Riempi(editor, e.ModificaParti()); });
+            Op->Modifica(Entita, [&](InfoEntita& e) {
+                AssegnaTratteggioCorrente(editor, e.ModificaParti());
+                e.ModificaParti().ColoreRiempimento = editor.disegno.Valori.ColoreCorrente;
+            });
             Op->Conferma();
         }
         Op.reset();  // takes back what is no outline
@@ -56,15 +58,6 @@ class ComandoArea : public ComandoInterattivo {
         } else {
             Op->Modifica(Entita, [&](InfoEntita& e) { e.ModificaParti().Lati.push_back(lato); });
         }
-    }
-
-    static void Riempi(const Editor& editor, PartiEntita& parti) {
-        const ValoriCorrenti& valori = editor.disegno.Valori;
-        parti.Tratteggio = valori.StileTratteggioCorrente;
-        parti.ScalaTratteggio = valori.ScalaTratteggio;
-        parti.ColoreRiempimento = valori.ColoreCorrente;
-        parti.AngoloTratteggio =
-            SistemaUcs(editor.impostazioni, editor.disegno).ConvertiAngoloUcs(SistemaUcs::AMondo, 0);
     }
 
     const Modo IlModo;

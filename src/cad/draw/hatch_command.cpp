@@ -1,5 +1,5 @@
 #include "cad/aids/selection_phase.h"
-#include "cad/aids/user_coordinates.h"
+#include "cad/draw/current_hatch.h"
 #include "cad/draw/draw_commands.h"
 #include "platform/text.h"
 
@@ -27,10 +27,7 @@ void CreaTratteggio(Editor& editor) {
     InfoEntita tratteggio = NuovaEntita(disegno, 'H');
     PartiEntita& parti = tratteggio.ModificaParti();
     parti.Lati = std::move(lati);
-    parti.Tratteggio = disegno.Valori.StileTratteggioCorrente;
-    parti.ScalaTratteggio = disegno.Valori.ScalaTratteggio;
-    parti.AngoloTratteggio =
-        SistemaUcs(editor.impostazioni, disegno).ConvertiAngoloUcs(SistemaUcs::AMondo, 0);
+    AssegnaTratteggioCorrente(editor, parti);
     Operazione op(editor.disegno, 12);
     op.Aggiungi(std::move(tratteggio));
     op.Conferma();
