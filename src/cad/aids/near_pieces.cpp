@@ -1,6 +1,7 @@
 #include "cad/aids/near_pieces.h"
 
 #include "cad/aids/object_snap.h"
+#include "cad/entities/hatch_lines.h"
 #include "cad/entities/point_style.h"
 #include "cad/entities/text_layout.h"
 
@@ -28,14 +29,13 @@ double DimensioneSimbolo(const Editor& editor) {
 }
 
 bool Dentro(Punto p, const PartiEntita& parti) {
-    const auto anello = [](const std::vector<Lato>& lati) {
-        Anello punti;
-        for (const Lato& lato : lati) punti.push_back(lato.P1);
-        return punti;
-    };
-    CPolig figura{anello(parti.Lati), {}};
-    for (const BordoInterno& bordo : parti.BordiInterni) figura.Interni.push_back(anello(bordo.Lati));
-    return figura.ClassificaPunto(p) != PosizionePunto::Fuori;
+    bool dentro = false;
+    for (Anello& anello : ContorniRiempimento(parti)) {
+        const PosizionePunto posizione = CPolig{std::move(anello), {}}.ClassificaPunto(p);
+        if (posizione == PosizionePunto::SulBordo) return true;
+        if (posizione == PosizionePunto::Dentro) dentro = !dentro;
+    }
+    return dentro;
 }
 
 }  // namespace

@@ -3,16 +3,20 @@
 #include "cad/entities/hatch_lines.h"
 #include "cad/tables/settings.h"
 
+std::vector<QPolygonF> PittorePezzi::ContorniSchermo(const PartiEntita& parti) const {
+    std::vector<QPolygonF> anelli;
+    for (const Anello& anello : ContorniRiempimento(parti)) {
+        QPolygonF& punti = anelli.emplace_back();
+        for (const Punto p : anello) punti << Schermo(p);
+    }
+    return anelli;
+}
+
 void PittorePezzi::SuRiempimento(const InfoEntita& e, const Aspetto& aspetto) {
     const PartiEntita& parti = e.Parti();
     if (parti.Tratteggio == TratteggioPieno) {
-        std::vector<QPolygonF> anelli;
-        for (const Anello& anello : ContorniRiempimento(parti)) {
-            QPolygonF& punti = anelli.emplace_back();
-            for (const Punto p : anello) punti << Schermo(p);
-        }
         const QRgb colore = RgbDaColore(Disegno_.ColoreEffettivo(aspetto.Colore, aspetto.Layer));
-        return LaTela.Poligono(anelli, QBrush(QColor(colore)));
+        return LaTela.Poligono(ContorniSchermo(parti), QBrush(QColor(colore)));
     }
     Prepara(aspetto);
     AmbitoTratteggio ambito;

@@ -65,15 +65,8 @@ class Evidenziatore : public RicevitorePezzi {
         for (const Lato& lato : e.Lati()) Maniglia(lato.P1);
         if (e.Parti().Tratteggio != TratteggioPieno) return Pittore.SuRiempimento(e, a);
         // A solid fill is striped.
-        std::vector<QPolygonF> anelli{Anello(e.Lati())};
-        for (const BordoInterno& bordo : e.Parti().BordiInterni) anelli.push_back(Anello(bordo.Lati));
         const QColor sfondo(RgbDaColore(Pittore.DiImpostazioni().ColoreSfondo));
-        Pittore.SuTela().Poligono(anelli, QBrush(sfondo, Qt::BDiagPattern));
-    }
-    QPolygonF Anello(const std::vector<Lato>& lati) const {
-        QPolygonF punti;
-        for (const Lato& lato : lati) punti << Pittore.Schermo(lato.P1);
-        return punti;
+        Pittore.SuTela().Poligono(Pittore.ContorniSchermo(e.Parti()), QBrush(sfondo, Qt::BDiagPattern));
     }
 
     // Squares that grow lighter towards their middle. Texts stand in the colour of the grips.

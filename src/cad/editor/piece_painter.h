@@ -4,6 +4,7 @@
 #include "platform/canvas.h"
 
 struct Impostazioni;
+struct PartiEntita;
 
 // Draws pieces on any canvas as a view shows them: entities, previews, highlights and printed pages alike.
 // Curves are as round as the pixels allow at every zoom; what is smaller than a pixel is one.
@@ -31,6 +32,7 @@ class PittorePezzi : public RicevitorePezzi {
     void TracciaTesto(const PezzoTesto&);
 
     QPointF Schermo(Punto p) const { return {LaVista.XEsatta(p.Est), LaVista.YEsatta(p.Nord)}; }
+    std::vector<QPolygonF> ContorniSchermo(const PartiEntita&) const;  // of a fill, for Tela::Poligono
     Tela& SuTela() { return LaTela; }
     const Vista& DiVista() const { return LaVista; }
     const Disegno& DiDisegno() const { return Disegno_; }
