@@ -41,10 +41,10 @@ void Griglia::Traccia(PittorePezzi& pittore) const {
         visibile.Allarga(Punto(Ucs.ConvertiPuntoUcs(SistemaUcs::AUtente, angolo)));
 
     const auto primo = [&](double minimo, double zona) {
-        return std::max(0.0, std::ceil((minimo - zona) / Passo));
+        return std::max(0.0, std::ceil((minimo - zona) / Passo - 1e-6));
     };
     const auto ultimo = [&](double massimo, double fine, double zona) {
-        return std::floor((std::min(massimo, fine) - zona) / Passo + 1e-9);
+        return std::floor((std::min(massimo, fine) - zona) / Passo + 1e-6);
     };
     const double fineX = ultimo(visibile.MaxEst, Zona.MaxEst, Zona.MinEst);
     const double fineY = ultimo(visibile.MaxNord, Zona.MaxNord, Zona.MinNord);

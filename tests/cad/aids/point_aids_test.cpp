@@ -78,6 +78,13 @@ TEST_F(AiutiDiProva, OnlyVisibleNodesOfALargeGridAreDrawn) {
         for (int x = 0; x < 100; ++x) nodi += quadro.pixel(x, y) == qRgb(255, 255, 255);
     EXPECT_EQ(nodi, 100);
     EXPECT_EQ(quadro.pixel(50, 49), qRgb(255, 255, 255));
+
+    // The last row of a turned grid far from the origin.
+    impostazioni.ModoUcs = true;
+    impostazioni.ParametriUcs.Rotazione = 90;
+    impostazioni.ParametriGriglia = {1650000, 4870000, 1650006, 4870006, 2};
+    editor.vista.ImpostaVista(0.1, {1649999, 4869999});
+    EXPECT_EQ(editor.quadro.Immagine(editor.disegno, impostazioni).pixel(70, 29), qRgb(255, 255, 255));
 }
 
 TEST_F(AiutiDiProva, GridCommandAsksForCornersAndStep) {
@@ -107,6 +114,7 @@ TEST_F(AiutiDiProva, UserCoordinatesConvertBothWays) {
     impostazioni.ParametriUcs = {90, 100, 200, 5, 1, 1, 2};
     ExpectNear(editor.aiuti->AUtente({100, 210, 9}), {10, 0, 2});
     EXPECT_EQ(editor.aiuti->AUtente({0, 0, SenzaQuota}).Quota, SenzaQuota);
+    ExpectNear(editor.aiuti->AUtente({1650000, 4870000, 5}), {4869800, -1649900, 0});
 
     impostazioni.ParametriUcs = {33, 1650000, 4870000, 5, 3, 0.5, 2};
     const Punto3 mondo{1650123.4567, 4870765.4321, 12.5};
