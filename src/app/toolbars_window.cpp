@@ -102,7 +102,8 @@ void BarreStrumenti::Crea(int numero) {
             std::clamp(posto.x(), schermo.left(), std::max(schermo.left(), schermo.right() - barra->width())),
             std::clamp(posto.y(), schermo.top(),
                        std::max(schermo.top(), schermo.bottom() - barra->height())));
-        barra->show();
+        // Once the main window is there, or that would cover it.
+        QMetaObject::invokeMethod(barra, &QWidget::show, Qt::QueuedConnection);
     }
     Barre.emplace_back(numero, barra);
 }

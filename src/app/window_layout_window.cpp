@@ -96,8 +96,17 @@ void TFinPrincipale::MostraTesti() {
 // What CAD.INI says about the window; dialogs may have changed it.
 void TFinPrincipale::ApplicaImpostazioni() {
     if (const int lingua = LinguaInterfaccia(); lingua != Lingua) {
-        Lingua = lingua;
-        MostraTesti();
+        const bool prima = std::exchange(Lingua, lingua) < 0;
+        if (prima) {
+            MostraTesti();
+        } else {
+            // The menu entry that brought us here goes too, so it has to come to its end first.
+            QTimer::singleShot(0, this, [this] {
+                MostraTesti();
+                ApplicaImpostazioni();
+                Mostra();
+            });
+        }
     }
     const FileIni ini(CartellaProgramma() + "CAD.INI");
     BarraMenu->setVisible(ini.Intero("STRUMENTI", "Barra", 1) == 1);

@@ -1,5 +1,6 @@
 #include "app/main_window.h"
 
+#include <QtCore/QPointer>
 #include <QtCore/QTemporaryDir>
 #include <QtTest/QTest>
 #include <QtWidgets/QAbstractButton>
@@ -133,6 +134,23 @@ TEST_F(FinestraDiProva, UnsavedWorkIsLeftOnlyWhenItIsSavedOrGivenUp) {
     Rispondi({}, [&] { Voce("&1 " + cartella.filePath("strada.dxf"))->trigger(); });
     EXPECT_EQ(Di().NumeroOggetti(), 1);
     EXPECT_TRUE(finestra->windowTitle().endsWith("strada.dxf]"));
+}
+
+TEST_F(FinestraDiProva, PreferencesTakeEffectAtOnceAlsoANewLanguage) {
+    FileIni ini(CartellaProgramma() + "CAD.INI");
+    const QPointer<QAction> vecchia = Voce("&Preferenze...");
+    NellaFinestra(
+        [&] { vecchia->trigger(); },
+        [&](QDialog&) {
+            ini.Scrivi(
+                {{"INTERNAZIONALE", "Lingua", 1}, {"STRUMENTI", "Barra", 0}, {"STRUMENTI", "Scroll", 0}});
+        });
+    QTest::qWait(1);
+    EXPECT_FALSE(vecchia) << "the menus are made anew";
+    EXPECT_FALSE(Campo<QToolBar>(*finestra, "Barra principale")->isVisible());
+    EXPECT_FALSE(Campo<QScrollBar>(*finestra, "Scorrimento verticale")->isVisible());
+    DisegnaLinea();
+    EXPECT_EQ(Di().NumeroOggetti(), 1);
 }
 
 TEST_F(FinestraDiProva, ToolbarsShowTheirKnownCommandsWhereTheyStoodLast) {
