@@ -9,3 +9,4 @@ void AvviaInterrogaDistanza(Editor&);
 void AvviaInterrogaArea(Editor&);
 void AvviaInterrogaAngolo(Editor&);
 void AvviaLista(Editor&, QWidget* genitore);
+void AvviaProprietaMultiplo(Editor&, QWidget* genitore);
