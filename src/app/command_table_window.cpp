@@ -58,7 +58,7 @@ const std::vector<InfoOper> TabellaComandi = {
     {120, TESTO("Annulla ultima operazione"), AnnullaUltimaOperazione},
     {121, TESTO("Modifica proprietà - Edita"), AvviaLista},
     {122, TESTO("Cancella"), AvviaCancella},
-    {124, TESTO("Proprietà multiplo")},
+    {124, TESTO("Proprietà multiplo"), AvviaProprietaMultiplo},
     {201, TESTO("Sposta"), AvviaSposta},
     {203, TESTO("Duplica"), AvviaDuplica},
     {205, TESTO("Ruota"), AvviaRuota},
