@@ -23,12 +23,19 @@ constexpr int Distanza = 4;            // between the pictures of a layer
 ElencoAspetto::ElencoAspetto(const QString& nome, int caratteri) {
     setAccessibleName(nome);
     setToolTip(nome);
-    setFocusPolicy(Qt::ClickFocus);  // the keyboard belongs to the command line
+    setFocusPolicy(Qt::TabFocus);  // a click leaves the keyboard to the command line
     setSizeAdjustPolicy(AdjustToMinimumContentsLengthWithIcon);
     setMinimumContentsLength(caratteri);
     setItemDelegate(new QStyledItemDelegate(this));
     setMaxVisibleItems(20);
     static_cast<QListView*>(view())->setSpacing(1);
+}
+
+// The open list has room for the longest name, however narrow the toolbar is.
+void ElencoAspetto::showPopup() {
+    const int barra = style()->pixelMetric(QStyle::PM_ScrollBarExtent, nullptr, view());
+    view()->setMinimumWidth(view()->sizeHintForColumn(0) + barra);
+    QComboBox::showPopup();
 }
 
 QPixmap ElencoAspetto::Tela(int larghezza) const {
@@ -55,7 +62,7 @@ void ElencoAspetto::MostraVoci(const std::vector<Voce>& voci, Disegna&& immagine
 
 // Layers: frozen or thawed, colour, name.
 
-ElencoLayer::ElencoLayer(Editor& editor) : ElencoAspetto(Traduci("Layer corrente"), 16), Editor_(editor) {
+ElencoLayer::ElencoLayer(Editor& editor) : ElencoAspetto(Traduci("Layer corrente"), 13), Editor_(editor) {
     setIconSize({AltezzaImmagine() + Distanza + fontMetrics().ascent(), AltezzaImmagine()});
     view()->viewport()->installEventFilter(this);
     connect(this, &QComboBox::activated, this, [this](int layer) { ImpostaLayerCorrente(Editor_, layer); });
@@ -105,7 +112,7 @@ bool ElencoLayer::eventFilter(QObject* oggetto, QEvent* evento) {
 // Colours.
 
 ElencoColori::ElencoColori(Editor& editor, std::function<void()> altro)
-    : ElencoAspetto(Traduci("Colore corrente"), 10), Editor_(editor) {
+    : ElencoAspetto(Traduci("Colore corrente"), 8), Editor_(editor) {
     setIconSize({fontMetrics().ascent(), fontMetrics().ascent()});
     connect(this, &QComboBox::activated, this, [this, altro](int i) {
         if (itemData(i).isValid()) return ImpostaColoreCorrente(Editor_, itemData(i).toInt());
@@ -150,7 +157,7 @@ void ElencoColori::Mostra(const AspettoMostrato& aspetto) {
 // Line types, each with a sample.
 
 ElencoTipoLinea::ElencoTipoLinea(Editor& editor, std::function<void()> altro)
-    : ElencoAspetto(Traduci("Tipo di linea corrente"), 14), Editor_(editor) {
+    : ElencoAspetto(Traduci("Tipo di linea corrente"), 11), Editor_(editor) {
     setIconSize({LarghezzaCampione, AltezzaImmagine()});
     connect(this, &QComboBox::activated, this, [this, altro](int i) {
         const Tabelle& tabelle = Editor_.disegno.Tab();

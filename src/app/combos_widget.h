@@ -1,4 +1,5 @@
 #pragma once
+#include <QtGui/QWheelEvent>
 #include <QtWidgets/QComboBox>
 
 #include "app/current_style.h"
@@ -11,6 +12,9 @@ class Editor;
 class ElencoAspetto : public QComboBox {
  public:
     ElencoAspetto(const QString& nome, int caratteri);
+    void showPopup() override;
+    // A turn of the wheel in passing must not change the selected entities.
+    void wheelEvent(QWheelEvent* evento) override { evento->ignore(); }
 
  protected:
     // The entries as they should be. Only those that changed are made anew.

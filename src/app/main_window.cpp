@@ -25,7 +25,6 @@ TFinPrincipale::TFinPrincipale()
     editor.impostazioni = LeggiImpostazioni(CartellaProgramma(), CartellaTipi(), voce);
     editor.impostazioni.ValoriIniziali.ModiOsnap = LeggiUltimiOsnap();
     editor.disegno = DisegnoVuoto(editor);
-    InstallaAiuti(editor);
 
     setWindowIcon(Icona("trelvo"));
     setMinimumSize(640, 480);
@@ -47,10 +46,6 @@ TFinPrincipale::TFinPrincipale()
     editor.AvviaComando = [this](int codice) { AvviaComando(codice); };
     editor.RipetiComando = [this] { RipetiComando(); };
     editor.ApriMenuRapido = [this] { ApriMenuRapido(); };
-    editor.ProponiValore = [this](const QString& valore) {
-        Comando->setText(valore);
-        Comando->selectAll();
-    };
     // After the key that led here has done its work on the line.
     editor.ProponiValore = [this](const QString& valore) {
         QTimer::singleShot(0, Comando, [this, valore] {
@@ -102,8 +97,9 @@ void TFinPrincipale::Mostra() {
         Recenti.AggiungiFileRecente(precedente);
         MostraDisegniRecenti();
     }
+    if (precedente != ora.File || windowTitle().isEmpty())
+        setWindowTitle(TitoloProgramma() + (ora.File.isEmpty() ? QString() : " - [" + ora.File + ']'));
 
-    setWindowTitle(TitoloProgramma() + (ora.File.isEmpty() ? QString() : " - [" + ora.File + ']'));
     const AspettoMostrato aspetto = AspettoDaMostrare(disegno);
     Layer->Mostra(aspetto);
     Colori->Mostra(aspetto);
@@ -115,15 +111,12 @@ void TFinPrincipale::Mostra() {
 }
 
 void TFinPrincipale::EseguiComando(int codice) {
-    const InfoOper* comando = CercaComando(codice);
-    if (!comando || !comando->Disponibile(editor.impostazioni)) return;
-    UltimoComando = codice;
-    AvviaComando(codice);
+    if (AvviaComando(codice)) UltimoComando = codice;
 }
 
-void TFinPrincipale::AvviaComando(int codice) {
+bool TFinPrincipale::AvviaComando(int codice) {
     const InfoOper* comando = CercaComando(codice);
-    if (!comando || !comando->Disponibile(editor.impostazioni)) return;
+    if (!comando || !comando->Disponibile(editor.impostazioni)) return false;
     if (comando->Procedura) comando->Procedura(editor);
     if (comando->Finestra) {
         comando->Finestra(editor, this);
@@ -132,6 +125,7 @@ void TFinPrincipale::AvviaComando(int codice) {
     activateWindow();  // a floating toolbar may have taken the keyboard
     Comando->setFocus();
     Mostra();
+    return true;
 }
 
 void TFinPrincipale::Rigenera() {

@@ -54,7 +54,7 @@ class TFinPrincipale : public QMainWindow {
     void MostraTesti();
     void ApplicaImpostazioni();
 
-    void AvviaComando(int codice);
+    bool AvviaComando(int codice);  // false: it can't run now
     void Mostra();
     bool eventFilter(QObject*, QEvent*) override;
     void closeEvent(QCloseEvent*) override;

@@ -50,6 +50,8 @@ void TFinPrincipale::CreaCentro() {
         if (riga != Comando->text()) Comando->setText(riga);
     });
     griglia->addWidget(Comando, 3, 0, 1, 2);
+    Area->setFocusPolicy(Qt::ClickFocus);
+    Area->setFocusProxy(Comando);
     setCentralWidget(centro);
 }
 
@@ -71,8 +73,8 @@ void TFinPrincipale::CreaBarraMenu() {
     Colori = new ElencoColori(editor, [this] { EseguiComando(501); });
     TipiLinea = new ElencoTipoLinea(editor, [this] { EseguiComando(502); });
     for (ElencoAspetto* elenco : std::initializer_list<ElencoAspetto*>{Layer, Colori, TipiLinea}) {
+        if (elenco != Layer) BarraMenu->addSeparator();
         BarraMenu->addWidget(elenco);
-        BarraMenu->addSeparator();
         connect(elenco, &QComboBox::activated, this, [this] { Comando->setFocus(); });
     }
     addToolBar(BarraMenu);
