@@ -45,15 +45,15 @@ These line types cannot be deleted:
 <message><source>%s caratteri</source>
 <translation type="unfinished"></translation></message>
 <message><source>%s entità arrotondate</source>
-<translation type="unfinished"></translation></message>
+<translation>%s entities rounded</translation></message>
 <message><source>%s entità arrotondate - %s entità ignorate</source>
-<translation type="unfinished"></translation></message>
+<translation>%s entities rounded - %s entities ignored</translation></message>
 <message><source>%s entità esplose</source>
-<translation type="unfinished"></translation></message>
+<translation>%s entities exploded</translation></message>
 <message><source>%s entità esplose - %s entità ignorate</source>
-<translation type="unfinished"></translation></message>
+<translation>%s entities exploded - %s entities ignored</translation></message>
 <message><source>%s entità selezionate</source>
-<translation type="unfinished"></translation></message>
+<translation>%s entities selected</translation></message>
 <message><source>%s entità valide</source>
 <translation>%s valid entities</translation></message>
 <message><source>%s entità valide - %s entità non valide</source>
@@ -267,9 +267,9 @@ These line types cannot be deleted:
 <message><source>AREE-V&amp;OLUMI</source>
 <translation>AREAS-V&amp;OLUMES</translation></message>
 <message><source>ARROTONDA</source>
-<translation type="unfinished"></translation></message>
+<translation>ROUND</translation></message>
 <message><source>ARROTONDA: Trovati %s</source>
-<translation type="unfinished"></translation></message>
+<translation>ROUND: Found %s</translation></message>
 <message><source>ATTRIBUTO</source>
 <translation>ATTRIBUTE</translation></message>
 <message><source>AUTOMATICA SUI PUNTI NOTEVOLI</source>
@@ -435,11 +435,11 @@ These line types cannot be deleted:
 <message><source>CAMBIA LAYER</source>
 <translation>CHANGE LAYER</translation></message>
 <message><source>CANCELLA</source>
-<translation type="unfinished"></translation></message>
+<translation>DELETE</translation></message>
 <message><source>CANCELLA SEZIONI</source>
 <translation>DELETE SECTIONS</translation></message>
 <message><source>CANCELLA: %s entità cancellate</source>
-<translation type="unfinished"></translation></message>
+<translation>DELETE: %s entities deleted</translation></message>
 <message><source>CANCELLAZIONE DEI DATI DI PROGETTO</source>
 <translation>DELETE DESIGN DATA</translation></message>
 <message><source>CANCELLAZIONE DEI PUNTI CALCOLATI</source>
@@ -667,11 +667,11 @@ Entities checked: %s
 <message><source>DISTANZA TRA PUNTI - Immettere il punto iniziale:</source>
 <translation type="unfinished"></translation></message>
 <message><source>DIVIDI</source>
-<translation type="unfinished"></translation></message>
+<translation>DIVIDE</translation></message>
 <message><source>DIVISIONE DI UN SEGMENTO AB IN N PARTI</source>
 <translation>DIVISION OF A SEGMENT AB INTO N PARTS</translation></message>
 <message><source>DUPLICA</source>
-<translation type="unfinished"></translation></message>
+<translation>COPY</translation></message>
 <message><source>DUPLICA SEZIONE</source>
 <translation>DUPLICATE SECTION</translation></message>
 <message><source>DUPLICA STRATO</source>
@@ -807,7 +807,7 @@ Entities checked: %s
 <message><source>Dispositivo di puntamento trovato: mouse</source>
 <translation>Pointing device found: mouse</translation></message>
 <message><source>Distanza non valida - Reinserirla</source>
-<translation type="unfinished"></translation></message>
+<translation>Invalid distance - Enter it again</translation></message>
 <message><source>Distanza piana= %s  Distanza inclinata= %s</source>
 <translation type="unfinished"></translation></message>
 <message><source>Distanza tra punti</source>
@@ -835,9 +835,9 @@ Entities checked: %s
 <message><source>ELLISSE</source>
 <translation>ELLIPSE</translation></message>
 <message><source>ESPLODI</source>
-<translation type="unfinished"></translation></message>
+<translation>EXPLODE</translation></message>
 <message><source>ESTENDI</source>
-<translation type="unfinished"></translation></message>
+<translation>EXTEND</translation></message>
 <message><source>ESTRAPOLA I VERTICI</source>
 <translation>EXTRACT VERTICES</translation></message>
 <message><source>Ecco come appariranno le coordinate</source>
@@ -885,21 +885,21 @@ Entities checked: %s
 <message><source>Entità del file che non sono state caricate: %s</source>
 <translation>Entities of the file that were not loaded: %s</translation></message>
 <message><source>Entità divisa</source>
-<translation type="unfinished"></translation></message>
+<translation>Entity divided</translation></message>
 <message><source>Entità estesa</source>
-<translation type="unfinished"></translation></message>
+<translation>Entity extended</translation></message>
 <message><source>Entità non trovata - Selezionarne un'altra</source>
 <translation>No entity found - Select another one</translation></message>
 <message><source>Entità non trovata o non valida</source>
-<translation type="unfinished"></translation></message>
+<translation>Entity not found or not valid</translation></message>
 <message><source>Entità selezionata precedente</source>
 <translation type="unfinished"></translation></message>
 <message><source>Entità selezionata successiva</source>
 <translation type="unfinished"></translation></message>
 <message><source>Entità spezzata</source>
-<translation type="unfinished"></translation></message>
+<translation>Entity broken</translation></message>
 <message><source>Entità tagliata</source>
-<translation type="unfinished"></translation></message>
+<translation>Entity trimmed</translation></message>
 <message><source>Entità:</source>
 <translation>Entities:</translation></message>
 <message><source>Errore</source>
@@ -1207,7 +1207,7 @@ Entities checked: %s
 <message><source>Il nome del tipo di linea deve essere univoco</source>
 <translation>The name of the line type must be unique</translation></message>
 <message><source>Il numero di tratti deve essere maggiore di 1</source>
-<translation type="unfinished"></translation></message>
+<translation>The number of parts must be greater than 1</translation></message>
 <message><source>Il punto agganciato prende la quota dell'entità</source>
 <translation>The snapped point takes the elevation of the entity</translation></message>
 <message><source>Il tipo di linea deve avere un nome</source>
@@ -1252,7 +1252,7 @@ Collegarsi manualmente a %s!</source>
 <message><source>Impossibile aprire il file %s</source>
 <translation type="unfinished"></translation></message>
 <message><source>Impossibile arrotondare le entità selezionate!</source>
-<translation type="unfinished"></translation></message>
+<translation>The selected entities cannot be rounded!</translation></message>
 <message><source>Impossibile caricare il prototipo "%s". File non trovato!</source>
 <translation type="unfinished"></translation></message>
 <message><source>Impossibile condurre la perpendicolare</source>
@@ -1264,33 +1264,33 @@ Collegarsi manualmente a %s!</source>
 <message><source>Impossibile disegnare il tratteggio - Operazione non valida</source>
 <translation>The hatch cannot be drawn - invalid operation</translation></message>
 <message><source>Impossibile dividere l'entità selezionata</source>
-<translation type="unfinished"></translation></message>
+<translation>The selected entity cannot be divided</translation></message>
 <message><source>Impossibile effettuare l'offset</source>
-<translation type="unfinished"></translation></message>
+<translation>The offset cannot be drawn</translation></message>
 <message><source>Impossibile effettuare l'offset dell'entità selezionata</source>
-<translation type="unfinished"></translation></message>
+<translation>The selected entity cannot be offset</translation></message>
 <message><source>Impossibile effettuare lo zoom</source>
 <translation>This zoom is not possible</translation></message>
 <message><source>Impossibile eliminarlo finchè è utilizzato. </source>
 <translation>It cannot be deleted while it is used. </translation></message>
 <message><source>Impossibile esplodere le entità selezionate!</source>
-<translation type="unfinished"></translation></message>
+<translation>The selected entities cannot be exploded!</translation></message>
 <message><source>Impossibile estendere l'entità selezionata</source>
-<translation type="unfinished"></translation></message>
+<translation>The selected entity cannot be extended</translation></message>
 <message><source>Impossibile leggere la fonte %s</source>
 <translation>The font %s cannot be read</translation></message>
 <message><source>Impossibile raccordare le linee selezionate</source>
-<translation type="unfinished"></translation></message>
+<translation>The selected lines cannot be joined</translation></message>
 <message><source>Impossibile scrivere il file %s</source>
 <translation>File %s cannot be written</translation></message>
 <message><source>Impossibile scrivere il file CAD.INI</source>
 <translation>The file CAD.INI cannot be written</translation></message>
 <message><source>Impossibile spezzare l'entità selezionata</source>
-<translation type="unfinished"></translation></message>
+<translation>The selected entity cannot be broken</translation></message>
 <message><source>Impossibile tagliare l'entità selezionata</source>
-<translation type="unfinished"></translation></message>
+<translation>The selected entity cannot be trimmed</translation></message>
 <message><source>Impossibile unire le entità selezionate!</source>
-<translation type="unfinished"></translation></message>
+<translation>The selected entities cannot be joined!</translation></message>
 <message><source>Imposta Osnap</source>
 <translation>Set object snap</translation></message>
 <message><source>Imposta Osnap centro</source>
@@ -1364,15 +1364,15 @@ Collegarsi manualmente a %s!</source>
 <message><source>Inserire il numero della riga:</source>
 <translation type="unfinished"></translation></message>
 <message><source>Inserire il numero di tratti</source>
-<translation type="unfinished"></translation></message>
+<translation>Enter the number of parts</translation></message>
 <message><source>Inserire il primo punto</source>
 <translation>Enter the first point</translation></message>
 <message><source>Inserire il punto</source>
 <translation>Enter the point</translation></message>
 <message><source>Inserire il punto base</source>
-<translation type="unfinished"></translation></message>
+<translation>Enter the base point</translation></message>
 <message><source>Inserire il punto di riferimento</source>
-<translation type="unfinished"></translation></message>
+<translation>Enter the reference point</translation></message>
 <message><source>Inserire il punto finale</source>
 <translation>Enter the end point</translation></message>
 <message><source>Inserire il punto iniziale</source>
@@ -1394,7 +1394,7 @@ Collegarsi manualmente a %s!</source>
 <message><source>Inserire l'altezza del testo (in metri)</source>
 <translation>Enter the text height (in metres)</translation></message>
 <message><source>Inserire l'angolo</source>
-<translation type="unfinished"></translation></message>
+<translation>Enter the angle</translation></message>
 <message><source>Inserire l'angolo di partenza</source>
 <translation>Enter the start angle</translation></message>
 <message><source>Inserire l'angolo di rotazione</source>
@@ -1404,7 +1404,7 @@ Collegarsi manualmente a %s!</source>
 <message><source>Inserire l'estremo dell'asse maggiore</source>
 <translation>Enter an end of the major axis</translation></message>
 <message><source>Inserire la distanza</source>
-<translation type="unfinished"></translation></message>
+<translation>Enter the distance</translation></message>
 <message><source>Inserire un punto sulla circonferenza</source>
 <translation>Enter a point of the circumference</translation></message>
 <message><source>Inserire un valore compreso tra 0 e 400</source>
@@ -1454,7 +1454,7 @@ Collegarsi manualmente a %s!</source>
 <message><source>L'arrotondamento non è corretto</source>
 <translation>The rounding is not a number</translation></message>
 <message><source>L'entità selezionata non è corretta - Selezionare la prima linea</source>
-<translation type="unfinished"></translation></message>
+<translation>The selected entity is not correct - Select the first line</translation></message>
 <message><source>L'indirizzo del sito va scritto in Trelvo.INI, [General] Sito.</source>
 <translation type="unfinished"></translation></message>
 <message><source>LINEA</source>
@@ -1474,7 +1474,7 @@ Collegarsi manualmente a %s!</source>
 <message><source>Larghezza</source>
 <translation>Width</translation></message>
 <message><source>Lato non valido - Reinserirlo</source>
-<translation type="unfinished"></translation></message>
+<translation>Invalid side - Enter it again</translation></message>
 <message><source>Lavoro</source>
 <translation>Job</translation></message>
 <message><source>Layer</source>
@@ -1504,7 +1504,7 @@ Collegarsi manualmente a %s!</source>
 <message><source>Linee</source>
 <translation>Lines</translation></message>
 <message><source>Linee raccordate</source>
-<translation type="unfinished"></translation></message>
+<translation>Lines joined</translation></message>
 <message><source>Lingua:</source>
 <translation>Language:</translation></message>
 <message><source>MEMORIA</source>
@@ -1668,7 +1668,7 @@ Collegarsi manualmente a %s!</source>
 <message><source>O&amp;ffset</source>
 <translation>O&amp;ffset</translation></message>
 <message><source>OFFSET</source>
-<translation type="unfinished"></translation></message>
+<translation>OFFSET</translation></message>
 <message><source>OK</source>
 <translation>OK</translation></message>
 <message><source>OPZIONI AVANZATE</source>
@@ -1854,7 +1854,7 @@ Collegarsi manualmente a %s!</source>
 <message><source>R&amp;uota</source>
 <translation>&amp;Rotate</translation></message>
 <message><source>RACCORDA</source>
-<translation type="unfinished"></translation></message>
+<translation>FILLET</translation></message>
 <message><source>RACCORDO AD ARCO DI PARABOLA</source>
 <translation>PARABOLIC ARC</translation></message>
 <message><source>RACCORDO CIRCOLARE A DUE CENTRI</source>
@@ -1890,7 +1890,7 @@ Collegarsi manualmente a %s!</source>
 <message><source>RINUMERA SEZIONI</source>
 <translation>RENUMBER SECTIONS</translation></message>
 <message><source>RUOTA</source>
-<translation type="unfinished"></translation></message>
+<translation>ROTATE</translation></message>
 <message><source>Raccorda</source>
 <translation>Fillet</translation></message>
 <message><source>Radianti (0-2Pi)</source>
@@ -1946,9 +1946,9 @@ Collegarsi manualmente a %s!</source>
 <message><source>SNAP</source>
 <translation>SNAP</translation></message>
 <message><source>SPEZZA</source>
-<translation type="unfinished"></translation></message>
+<translation>BREAK</translation></message>
 <message><source>SPOSTA</source>
-<translation type="unfinished"></translation></message>
+<translation>MOVE</translation></message>
 <message><source>SPOSTA &amp;RILIEVO-STIRA VALORI IN EST E NORD...</source>
 <translation>MOVE THE SU&amp;RVEY-STRETCH VALUES IN EAST AND NORTH...</translation></message>
 <message><source>STAMPA COMPATTA SEZIONI</source>
@@ -1966,7 +1966,7 @@ Collegarsi manualmente a %s!</source>
 <message><source>STAMPA RETTIFILI E CURVE</source>
 <translation>PRINT STRAIGHTS AND CURVES</translation></message>
 <message><source>STIRA</source>
-<translation type="unfinished"></translation></message>
+<translation>STRETCH</translation></message>
 <message><source>SUDDIVISIONE IN PARTI UGUALI</source>
 <translation>DIVISION INTO EQUAL PARTS</translation></message>
 <message><source>Sal&amp;va</source>
@@ -2040,27 +2040,27 @@ Collegarsi manualmente a %s!</source>
 <message><source>Selezionare almeno un tipo di entità</source>
 <translation>Select at least one kind of entity</translation></message>
 <message><source>Selezionare il lato</source>
-<translation type="unfinished"></translation></message>
+<translation>Select the side</translation></message>
 <message><source>Selezionare l'entità</source>
-<translation type="unfinished"></translation></message>
+<translation>Select the entity</translation></message>
 <message><source>Selezionare l'entità da dividere</source>
-<translation type="unfinished"></translation></message>
+<translation>Select the entity to divide</translation></message>
 <message><source>Selezionare l'entità da estendere</source>
-<translation type="unfinished"></translation></message>
+<translation>Select the entity to extend</translation></message>
 <message><source>Selezionare l'entità da spezzare</source>
-<translation type="unfinished"></translation></message>
+<translation>Select the entity to break</translation></message>
 <message><source>Selezionare l'entità da tagliare</source>
-<translation type="unfinished"></translation></message>
+<translation>Select the entity to trim</translation></message>
 <message><source>Selezionare la linea/polilinea di riferimento</source>
 <translation>Select the reference line or polyline</translation></message>
 <message><source>Selezionare la prima linea</source>
-<translation type="unfinished"></translation></message>
+<translation>Select the first line</translation></message>
 <message><source>Selezionare la seconda linea</source>
-<translation type="unfinished"></translation></message>
+<translation>Select the second line</translation></message>
 <message><source>Selezionare le entità</source>
 <translation>Select entities</translation></message>
 <message><source>Selezionare le entità di riferimento</source>
-<translation type="unfinished"></translation></message>
+<translation>Select the reference entities</translation></message>
 <message><source>Selezionare le polilinee</source>
 <translation>Select the polylines</translation></message>
 <message><source>Selezione &amp;Finestra</source>
@@ -2152,7 +2152,7 @@ Collegarsi manualmente a %s!</source>
 <message><source>Sud</source>
 <translation>South</translation></message>
 <message><source>TAGLIA</source>
-<translation type="unfinished"></translation></message>
+<translation>TRIM</translation></message>
 <message><source>TESTO</source>
 <translation>TEXT</translation></message>
 <message><source>TESTO QUOTA...</source>
@@ -2240,9 +2240,9 @@ Collegarsi manualmente a %s!</source>
 <message><source>UCS</source>
 <translation>UCS</translation></message>
 <message><source>UNISCI</source>
-<translation type="unfinished"></translation></message>
+<translation>JOIN</translation></message>
 <message><source>UNISCI: %s entità unite</source>
-<translation type="unfinished"></translation></message>
+<translation>JOIN: %s entities joined</translation></message>
 <message><source>Ultimo</source>
 <translation type="unfinished"></translation></message>
 <message><source>Un nuovo file ogni volta</source>

@@ -1,5 +1,6 @@
 #include <cstring>
 
+#include "cad/edit/chain.h"
 #include "cad/edit/edit_commands.h"
 #include "cad/edit/picked_entity.h"
 #include "cad/edit/picking.h"
@@ -46,6 +47,10 @@ class ComandoOffset : public ComandoInterattivo {
     }
 
     void Elastico(const Editor& editor, const Punto3& cursore, PittorePezzi& pittore) const override {
+        // The first two vertices show which way a polyline runs: that decides what is left of it.
+        if (const InfoEntita* e = editor.disegno.Trova(Scelta))
+            for (size_t i = 0; i < std::min<size_t>(2, e->Vertici().size()); ++i)
+                pittore.TracciaSimboloPunto(e->Vertici()[i], 3, 9);
         EvidenziaScelta(editor, Scelta, pittore);
         if (Primo && !Distanza) pittore.TracciaSegmento(*Primo, cursore, {});
     }
@@ -60,7 +65,7 @@ class ComandoOffset : public ComandoInterattivo {
     void Scegli(Editor& editor, const Punto3& p) {
         const Handle trovata = ScegliEntita(editor, p);
         const char tipo = trovata ? editor.disegno.Trova(trovata)->Tipo : 0;
-        if (tipo && std::strchr("LACEO", tipo)) {
+        if (tipo && std::strchr(Catena::Tipi, tipo)) {
             Scelta = trovata;
             return editor.Scrivi(Traduci("Selezionare il lato"));
         }
