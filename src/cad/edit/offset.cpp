@@ -69,7 +69,7 @@ struct Lembo {  // a moved piece between the corners with its neighbours
     Punto3 Da, A;
 };
 
-// Lets two pieces end at their corner. Without one a straight side will join them.
+// Lets two pieces end at their common corner, if they have one.
 void Congiungi(Lembo& prima, Lembo& dopo, Punto angolo) {
     if (Coincidono(prima.A, dopo.Da)) return;
     const std::vector<Punto> incroci = IncrociSostegni(prima.Intera, dopo.Intera);
@@ -78,6 +78,14 @@ void Congiungi(Lembo& prima, Lembo& dopo, Punto angolo) {
         return Distanza2D(a, angolo) < Distanza2D(b, angolo);
     });
     prima.A = {p, prima.A.Quota}, dopo.Da = {p, dopo.Da.Quota};
+}
+
+// Of the side between two pieces without a common corner: it keeps its distance from the source's corner.
+double CurvaturaGiro(Punto da, Punto a, Punto angolo, double distanza) {
+    if (std::abs(Distanza2D(da, angolo) - Distanza2D(a, angolo)) > Tolleranza) return 0;
+    const double giro = std::remainder(AngoloVettore(a - angolo) - AngoloVettore(da - angolo), 2 * PiGreco);
+    const bool mezzo = std::abs(giro) > PiGreco - Tolleranza;  // the source turns back: around its end
+    return mezzo ? std::copysign(1, -distanza) : std::tan(giro / 4);
 }
 
 // Cuts off the loops that arise where a polyline is narrower than the distance. Of a closed one the longer
@@ -156,8 +164,13 @@ std::vector<Vertice> VerticiParalleli(const InfoEntita& e, double distanza) {
         // Between corners that have changed places it runs backwards; that loop goes afterwards.
         const double parte = l.Intera.Parte(l.A) - l.Intera.Parte(l.Da);
         if (!Coincidono(l.Da, l.A)) aggiungi(l.Origine, l.Da, std::tan(Ampiezza(l.Intera) * parte / 4));
-        if (i + 1 == lembi.size() || !Coincidono(l.A, lembi[i + 1].Da)) aggiungi(l.Origine, l.A, 0);
+        const bool ultimo = i + 1 == lembi.size();
+        if (ultimo && !chiusa) break;
+        const Lembo& dopo = lembi[ultimo ? 0 : i + 1];
+        if (!Coincidono(l.A, dopo.Da))
+            aggiungi(l.Origine, l.A, CurvaturaGiro(l.A, dopo.Da, dopo.Origine, distanza));
     }
+    aggiungi(lembi.back().Origine, chiusa ? lembi.front().Da : lembi.back().A, 0);
     TogliCappi(vertici, chiusa);
     return vertici;
 }

@@ -1,3 +1,6 @@
+#include <random>
+
+#include "cad/edit/chain.h"
 #include "cad/edit/picked_entity.h"
 #include "edit_fixture.h"
 
@@ -41,6 +44,34 @@ TEST_F(Offset, PolylinesKeepTheirDistanceAtCornersAndInCurves) {
     Confronta(curva, 2, {{{0, 2}}, {{10, 2}, Quarto}, {{18, 10}}, {{18, 20}}});
     Confronta(curva, -2, {{{0, -2}}, {{10, -2}, Quarto}, {{22, 10}}, {{22, 20}}});
     Confronta(curva, 12, {{{0, 12}}, {{8, 12}}, {{8, 20}}});  // no radius is left
+}
+
+TEST_F(Offset, WithoutACommonCornerItRunsRoundTheOldOne) {
+    const int spillo = Polilinea({{{0, 0}}, {{10, 0}}, {{2, 0}}});
+    Confronta(spillo, -1, {{{0, -1}}, {{10, -1}, 1}, {{10, 1}}, {{2, 1}}});
+}
+
+TEST_F(Offset, NothingComesNearerThanTheDistance) {
+    std::mt19937 caso(1);
+    const auto fra = [&](double a, double b) { return std::uniform_real_distribution(a, b)(caso); };
+    for (int prova = 0; prova < 500; ++prova) {
+        const int lati = 3 + prova % 6;
+        std::vector<Vertice> vertici;  // around a centre, so that they don't cross
+        for (int i = 0; i < lati; ++i)
+            vertici.push_back({{Direzione(2 * PiGreco * (i + fra(-0.2, 0.2)) / lati) * fra(20, 40), 0},
+                               i % 2 ? fra(-0.2, 0.4) : 0});
+        if (prova % 2) vertici.push_back(vertici.front());
+        const InfoEntita sorgente = Entita()[size_t(Polilinea(vertici))];
+        const double distanza = fra(-6, 6);
+        ASSERT_TRUE(EffettuaOffset(disegno, sorgente.Handle, distanza));
+        const Catena prima(sorgente), dopo(Entita().back());
+        for (const Tratta& tratta : dopo.Tratte())
+            for (double parte = 0; parte <= 1; parte += 0.125)
+                for (const Tratta& altra : prima.Tratte()) {
+                    const Punto p = tratta.In(parte);
+                    ASSERT_GE(Distanza2D(p, PuntoVicino(p, altra.Curva)), std::abs(distanza) - 1e-5) << prova;
+                }
+    }
 }
 
 TEST_F(Offset, ClosedPolylinesStayClosed) {

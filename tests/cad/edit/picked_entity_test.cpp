@@ -84,7 +84,6 @@ TEST_F(Tagli, CirclesArcsAndEllipsesAreTrimmedAlongTheirCurve) {
     ASSERT_TRUE(Taglia(arco, {0, -8}));
     Angoli(arco, 0, PiGreco / 2);
     ASSERT_TRUE(Taglia(ellisse, {-4, -3}));
-    EXPECT_LT(Deviazione(Entita()[size_t(ellisse)], Entita()[size_t(ellisse)]), 1e-6);
     Vicini(Qui(0, 9), {Entita()[size_t(ellisse)].ComeEllisse().In(2 * PiGreco), 0});
     EXPECT_NEAR(Entita()[size_t(ellisse)].ComeEllisse().Ampiezza(), PiGreco, 1e-8);
 }
