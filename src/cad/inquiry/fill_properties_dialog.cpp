@@ -2,6 +2,7 @@
 
 #include "cad/entities/appearance.h"
 #include "cad/geometry/polygon.h"
+#include "cad/inquiry/choice_lists_widget.h"
 #include "cad/inquiry/property_dialog.h"
 
 // The properties of hatches, areas and 3D faces, with their sides or vertices one by one.

@@ -4,6 +4,7 @@
 #include <QtWidgets/QTableWidget>
 
 #include "cad/entities/kinds.h"
+#include "cad/inquiry/choice_lists_widget.h"
 #include "cad/inquiry/property_dialog.h"
 #include "cad/tables/names.h"
 #include "platform/ini_file.h"

@@ -1,13 +1,13 @@
-#include "cad/inquiry/multiple_properties.h"
-
 #include <QtWidgets/QCheckBox>
 #include <QtWidgets/QComboBox>
 
 #include "cad/aids/selection_phase.h"
+#include "cad/inquiry/choice_lists_widget.h"
 #include "cad/inquiry/inquiry_commands.h"
-#include "cad/inquiry/property_dialog.h"
+#include "cad/inquiry/multiple_properties.h"
 #include "cad/settings/color_dialog.h"
 #include "cad/tables/names.h"
+#include "platform/form_dialog.h"
 #include "platform/text.h"
 
 // PROPRIETA': changes the chosen properties of all selected entities.
@@ -45,7 +45,7 @@ class TFinProprietaMultiplo : public FinestraDati {
     QCheckBox* Proprieta(const QString& nome, QWidget* valore) {
         auto* casella = new QCheckBox(nome, this);
         setTabOrder(casella, valore);
-        valore->setAccessibleName(nome);
+        valore->setToolTip(Traduci("Nuovo valore") + ": " + nome);
         valore->setEnabled(false);
         connect(casella, &QCheckBox::toggled, valore, &QWidget::setEnabled);
         Campi->addRow(casella, valore);

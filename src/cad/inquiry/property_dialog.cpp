@@ -7,8 +7,8 @@
 #include <QtWidgets/QLabel>
 
 #include "cad/entities/kinds.h"
+#include "cad/inquiry/choice_lists_widget.h"
 #include "cad/settings/color_dialog.h"
-#include "cad/settings/samples_widget.h"
 #include "cad/tables/names.h"
 #include "platform/numbers.h"
 
@@ -26,6 +26,8 @@ FinestraProprieta::FinestraProprieta(Editor& editor, QWidget* genitore, const In
     PulsanteSuccessiva->setToolTip(Traduci("Entità selezionata successiva"));
     for (QPushButton* pulsante : {PulsantePrecedente, chiudi}) pulsante->setAutoDefault(false);
     PulsanteSuccessiva->setDefault(true);
+    setTabOrder(PulsantePrecedente, PulsanteSuccessiva);
+    setTabOrder(PulsanteSuccessiva, chiudi);
     connect(PulsanteSuccessiva, &QPushButton::clicked, this, &QDialog::accept);
     connect(PulsantePrecedente, &QPushButton::clicked, this, [this] { Esci(Precedente); });
     Campi->addRow(Colonne);
@@ -98,7 +100,7 @@ void FinestraProprieta::Coordinate(const Legame<Punto3>& punto, const QString& q
     coordinata(Traduci("Quota"), &Punto3::Quota);
 }
 
-QComboBox* FinestraProprieta::Scelta(const QString& etichetta, QComboBox* elenco, Legame<int> indice) {
+void FinestraProprieta::Scelta(const QString& etichetta, QComboBox* elenco, Legame<int> indice) {
     Riga(etichetta, elenco);
     Mostre.push_back([=] { elenco->setCurrentIndex(indice.Leggi()); });
     connect(elenco, &QComboBox::activated, this, [=, this](int scelto) {
@@ -106,7 +108,6 @@ QComboBox* FinestraProprieta::Scelta(const QString& etichetta, QComboBox* elenco
         indice.Scrivi(scelto);
         Cambiata();
     });
-    return elenco;
 }
 
 void FinestraProprieta::Layer(const Legame<int>& layer) {
@@ -240,10 +241,7 @@ void FinestraProprieta::Esci(Uscita uscita) {
 void FinestraProprieta::showEvent(QShowEvent* evento) {
     UltimaColonna->addStretch();
     MostraTutto();
-    QWidget* prima = previousInFocusChain();  // the buttons come last
-    for (QAbstractButton* pulsante : Pulsanti->buttons())
-        setTabOrder(std::exchange(prima, pulsante), pulsante);
-    if (!focusWidget() && !Numeri.empty()) Numeri[0].Campo->setFocus();
+    Numeri[0].Campo->setFocus();  // not in a text of several lines: Enter goes on to the next entity
     FinestraDati::showEvent(evento);
 }
 
@@ -265,64 +263,4 @@ QString FinestraProprieta::Gradi(double radianti) const {
 QString FinestraProprieta::Ampiezza(double radianti) const {
     const ValoriCorrenti& valori = Editor_.disegno.Valori;
     return TestoReale(radianti / valori.Angoli.FattoreAngoli, valori.DecimaliAngoli);
-}
-
-namespace {
-
-// As wide as a usual name; the open list shows longer ones whole.
-QComboBox* Elenco(QWidget* genitore, QSize campione) {
-    auto* elenco = new QComboBox(genitore);
-    elenco->setIconSize(campione);
-    elenco->setSizeAdjustPolicy(QComboBox::AdjustToMinimumContentsLengthWithIcon);
-    elenco->setMinimumContentsLength(12);
-    elenco->setMaxVisibleItems(20);
-    return elenco;
-}
-
-QSize MisuraCampione(const QWidget& su) {
-    return {40, su.fontMetrics().ascent()};
-}
-
-}  // namespace
-
-QComboBox* ElencoLayer(const Disegno& disegno, QWidget* genitore) {
-    const int lato = genitore->fontMetrics().ascent();
-    QComboBox* elenco = Elenco(genitore, {lato, lato});
-    for (const InfoLayer& layer : disegno.Tab().ListaLayer)
-        elenco->addItem(IconaColore(*genitore, layer.Colore), layer.Nome);
-    return elenco;
-}
-
-QComboBox* ElencoTipiLinea(const Disegno& disegno, QWidget* genitore) {
-    QComboBox* elenco = Elenco(genitore, MisuraCampione(*genitore));
-    const std::vector<InfoTipoLinea>& tipi = disegno.Tab().ListaTipiLinea;
-    for (int i = 0; i < int(tipi.size()); ++i)
-        elenco->addItem(
-            i < PrimoTipoLinea ? QIcon() : CampioneTipoLinea(*genitore, elenco->iconSize(), tipi[i]),
-            Traduci(tipi[i].Nome));
-    return elenco;
-}
-
-QComboBox* ElencoTratteggi(const Disegno& disegno, QWidget* genitore) {
-    QComboBox* elenco = Elenco(genitore, MisuraCampione(*genitore));
-    const auto aggiungi = [&](int codice, const QString& nome) {
-        elenco->addItem(CampioneTratteggio(*genitore, elenco->iconSize(), disegno, codice), nome, codice);
-    };
-    aggiungi(TratteggioNessuno, Traduci("Nessuno"));
-    aggiungi(TratteggioPieno, Traduci("Pieno"));
-    const std::vector<InfoStileTratteggio>& stili = disegno.Tab().ListaStiliTratteggio;
-    for (size_t i = 0; i < stili.size(); ++i) aggiungi(int(i), stili[i].Nome);
-    return elenco;
-}
-
-QComboBox* ElencoStiliTesto(const Disegno& disegno, QWidget* genitore) {
-    QComboBox* elenco = Elenco(genitore, {});
-    for (const InfoStile& stile : disegno.Tab().ListaStiliTesto) elenco->addItem(stile.Nome);
-    return elenco;
-}
-
-QComboBox* ElencoBlocchi(const Disegno& disegno, QWidget* genitore) {
-    QComboBox* elenco = Elenco(genitore, {});
-    for (const InfoBlocco& blocco : disegno.ListaBlocchi()) elenco->addItem(blocco.Nome);
-    return elenco;
 }

@@ -37,7 +37,6 @@ class FinestraProprieta : public FinestraDati {
     // The controls stand in groups, the groups in columns. Each call below adds a row to the last group.
     void Colonna();
     class QGroupBox* Gruppo(const QString& titolo);
-
     void Sotto(const QString& titolo, QWidget*);  // over the whole width, below the columns
 
     enum Limite { Qualsiasi, NonZero, Positivo };
@@ -47,7 +46,7 @@ class FinestraProprieta : public FinestraDati {
     enum ModoAngolo { Direzionale, Giro };
     void Angolo(const QString& etichetta, const Legame<double>&, ModoAngolo = Direzionale);
     void Coordinate(const Legame<Punto3>&, const QString& qualePunto = {});
-    QComboBox* Scelta(const QString& etichetta, QComboBox* piena, Legame<int>);  // the entry's number
+    void Scelta(const QString& etichetta, QComboBox*, Legame<int> indice);
     void Layer(const Legame<int>&);
     void TipoLinea(const Legame<int>&);
     void Colore(const QString& etichetta, Legame<::Colore>);
@@ -112,13 +111,6 @@ class FinestraProprieta : public FinestraDati {
     std::vector<std::function<void()>> Mostre;
     bool LaModificata = false;
 };
-
-// Lists for the dialogs: layers with their colours, line types and patterns with samples.
-QComboBox* ElencoLayer(const Disegno&, QWidget* genitore);
-QComboBox* ElencoTipiLinea(const Disegno&, QWidget* genitore);
-QComboBox* ElencoTratteggi(const Disegno&, QWidget* genitore);  // their codes are the data of the entries
-QComboBox* ElencoStiliTesto(const Disegno&, QWidget* genitore);
-QComboBox* ElencoBlocchi(const Disegno&, QWidget* genitore);
 
 // The dialogs are found by the letter of the kind.
 struct RigaProprieta {

@@ -1,6 +1,7 @@
 #include <QtWidgets/QComboBox>
 #include <QtWidgets/QPlainTextEdit>
 
+#include "cad/inquiry/choice_lists_widget.h"
 #include "cad/inquiry/property_dialog.h"
 
 // The properties of texts, attributes and attribute definitions.
@@ -46,7 +47,6 @@ class TFinInfoTesto : public FinestraProprieta {
             E.ModificaParti().Testo = testo->toPlainText();
             Cambiata();
         });
-        testo->setFocus();
     }
     void Bandiera(const QString& nome, uint8_t bandiera) {
         Spunta(nome, {[=, this] { return (E.FlagAttributo & bandiera) != 0; },

@@ -93,7 +93,7 @@ TEST_F(ProprietaEntita, LookingAtEveryKindChangesNothing) {
         parti.Testo = "a\n\nb";
         Aggiungi(e);
     }
-    const Passo avanti = [](QDialog& finestra) { QTest::keyClick(&finestra, Qt::Key_Return); };
+    const Passo avanti = [](QDialog& finestra) { QTest::keyClick(finestra.focusWidget(), Qt::Key_Return); };
     std::vector<Passo> passi(10, avanti);
     QString ultimo;
     passi.push_back([&](QDialog& finestra) { ultimo = finestra.windowTitle(); });

@@ -1,0 +1,12 @@
+#pragma once
+
+class Disegno;
+class QComboBox;
+class QWidget;
+
+// Lists for the dialogs: layers with their colours, line types and patterns with samples.
+QComboBox* ElencoLayer(const Disegno&, QWidget* genitore);
+QComboBox* ElencoTipiLinea(const Disegno&, QWidget* genitore);
+QComboBox* ElencoTratteggi(const Disegno&, QWidget* genitore);  // their codes are the data of the entries
+QComboBox* ElencoStiliTesto(const Disegno&, QWidget* genitore);
+QComboBox* ElencoBlocchi(const Disegno&, QWidget* genitore);
