@@ -3,8 +3,7 @@
 #include "cad/entities/entity.h"
 
 // Lines, arcs, circles, ellipses and polylines as what they have in common: a chain of pieces that is
-// travelled from one end to the other. Trimming, extending, breaking, joining, dividing and offsetting all
-// work on it.
+// travelled from one end to the other. Trimming, extending, breaking, dividing and offsetting work on it.
 
 // The elevation at a share of the way between two points, also beyond them; none when either has none.
 double QuotaFra(double inizio, double fine, double parte);
