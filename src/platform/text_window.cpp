@@ -39,12 +39,12 @@ class TFinestraDiTesto : public QDialog {
             if (const QString file = Salva(); !file.isEmpty()) EditaFile(this, file);
         });
         auto* ok = pulsanti->addButton(Traduci("Ok"), QDialogButtonBox::AcceptRole);
-        ok->setDefault(true);
         connect(ok, &QPushButton::clicked, this, &QDialog::accept);
 
         auto* colonna = new QVBoxLayout(this);
         colonna->addWidget(Testo);
         colonna->addWidget(pulsanti);
+        ok->setDefault(true);  // heard by the window only once the button stands in it
     }
 
     QPlainTextEdit* Testo;
