@@ -62,9 +62,8 @@ ApplicazioneCAD LeggiApplicazione(const QString& codice, const QString& record) 
     const auto campo = [&](int n) { return EstraiCampo(record, Fine, n); };
     QString comando = campo(2) + campo(3);
     // Folder and file of the command, which older records hold between quotes.
-    return {
-        codice,   campo(1),       comando.remove('"'), ValoreIntero(campo(4)), campo(5) == "1",
-        campo(6), campo(7) == "1"};
+    return {codice,          campo(1), comando.remove('"'), ValoreIntero(campo(4)),
+            campo(5) == "1", campo(6), campo(7) == "1"};
 }
 
 QString TestoApplicazione(const ApplicazioneCAD& a) {
