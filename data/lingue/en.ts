@@ -29,7 +29,9 @@ Entities removed: %s</translation></message>
 <message><source>"%s" non è un numero</source>
 <translation>"%s" is not a number</translation></message>
 <message><source>"ESC" o mouse dx per terminare</source>
-<translation type="unfinished"></translation></message>
+<translation>"ESC" or right mouse button to end</translation></message>
+<message><source>%N sta per il file DXF, %n per il suo nome senza estensione</source>
+<translation>%N stands for the DXF file, %n for its name without extension</translation></message>
 <message><source>%d dei %d tipi di linea selezionati non sono stati eliminati.
 
 I seguenti tipi di linea non possono essere eliminati:
@@ -43,7 +45,7 @@ These line types cannot be deleted:
      - the current line type;
      - line types used by layers or objects.</translation></message>
 <message><source>%s caratteri</source>
-<translation type="unfinished"></translation></message>
+<translation>%s characters</translation></message>
 <message><source>%s entità arrotondate</source>
 <translation>%s entities rounded</translation></message>
 <message><source>%s entità arrotondate - %s entità ignorate</source>
@@ -63,13 +65,13 @@ These line types cannot be deleted:
 <message><source>%s non è un numero</source>
 <translation>%s is not a number</translation></message>
 <message><source>%s sostituzioni</source>
-<translation type="unfinished"></translation></message>
+<translation>%s replacements</translation></message>
 <message><source>%s versione %s %s</source>
 <translation>%s version %s %s</translation></message>
 <message><source>&amp;3 Punti</source>
 <translation>&amp;3 Points</translation></message>
 <message><source>&amp;A capo automatico</source>
-<translation type="unfinished"></translation></message>
+<translation>&amp;Word wrap</translation></message>
 <message><source>&amp;Annulla</source>
 <translation>&amp;Undo</translation></message>
 <message><source>&amp;Apri database...</source>
@@ -201,7 +203,7 @@ These line types cannot be deleted:
 <message><source>(Nord,Est)</source>
 <translation>(North,East)</translation></message>
 <message><source>(da 1 a %s)</source>
-<translation type="unfinished"></translation></message>
+<translation>(1 to %s)</translation></message>
 <message><source>(e,n)</source>
 <translation>(e,n)</translation></message>
 <message><source>(e,n,q)</source>
@@ -216,10 +218,16 @@ These line types cannot be deleted:
 <translation>... and %d more</translation></message>
 <message><source>0: scelta per ogni testo</source>
 <translation>0: chosen for each text</translation></message>
+<message><source>1° punto</source>
+<translation>1st point</translation></message>
+<message><source>2° punto</source>
+<translation>2nd point</translation></message>
 <message><source>: Disegno troppo esteso! Zoom massimo</source>
 <translation>: Drawing too large! Widest zoom</translation></message>
 <message><source>A&amp;rea-Poligono</source>
 <translation>A&amp;rea-Polygon</translation></message>
+<message><source>ACAD2004, ACLT2004 e simili ricevono uno script, gli altri programmi i parametri</source>
+<translation>ACAD2004, ACLT2004 and the like get a script, other programs the parameters</translation></message>
 <message><source>AGGIORNA DA G&amp;RAFICA</source>
 <translation>UPDATE FROM D&amp;RAWING</translation></message>
 <message><source>AGGIORNAMENTO PROGRESSIVA</source>
@@ -235,15 +243,17 @@ These line types cannot be deleted:
 <message><source>AMPLIFICA-&amp;MODIFICA-AZZERA QUOTE...</source>
 <translation>SCALE-&amp;CHANGE-CLEAR ELEVATIONS...</translation></message>
 <message><source>ANGOLO AL VERTICE</source>
-<translation type="unfinished"></translation></message>
+<translation>ANGLE AT VERTEX</translation></message>
 <message><source>ANGOLO AL VERTICE - Immettere il punto del primo lato:</source>
-<translation type="unfinished"></translation></message>
+<translation>ANGLE AT VERTEX - Enter the point of the first side:</translation></message>
 <message><source>ANGOLO AL VERTICE - Immettere il punto del secondo lato:</source>
-<translation type="unfinished"></translation></message>
+<translation>ANGLE AT VERTEX - Enter the point of the second side:</translation></message>
 <message><source>ANGOLO AL VERTICE - Immettere il vertice:</source>
-<translation type="unfinished"></translation></message>
+<translation>ANGLE AT VERTEX - Enter the vertex:</translation></message>
 <message><source>ANNULLA NOTA AI PUNTI DI SEZIONE</source>
 <translation>CLEAR NOTES OF SECTION POINTS</translation></message>
+<message><source>ANONIMO.DXF</source>
+<translation>UNNAMED.DXF</translation></message>
 <message><source>ARCO</source>
 <translation>ARC</translation></message>
 <message><source>ARCO CENTRO-PUNTO-ANG.INIZ.-ANG.FIN.</source>
@@ -257,11 +267,11 @@ These line types cannot be deleted:
 <message><source>AREA</source>
 <translation>AREA</translation></message>
 <message><source>AREA TRA PUNTI</source>
-<translation type="unfinished"></translation></message>
+<translation>AREA BETWEEN POINTS</translation></message>
 <message><source>AREA TRA PUNTI - Immettere il punto %s:</source>
-<translation type="unfinished"></translation></message>
+<translation>AREA BETWEEN POINTS - Enter point %s:</translation></message>
 <message><source>AREA TRA PUNTI - Immettere il punto iniziale:</source>
-<translation type="unfinished"></translation></message>
+<translation>AREA BETWEEN POINTS - Enter the start point:</translation></message>
 <message><source>AREE</source>
 <translation>AREAS</translation></message>
 <message><source>AREE-V&amp;OLUMI</source>
@@ -286,10 +296,14 @@ These line types cannot be deleted:
 <translation>Height</translation></message>
 <message><source>Altezza non valida - Reinserirla</source>
 <translation>Invalid height - enter it again</translation></message>
+<message><source>Altezza testo</source>
+<translation>Text height</translation></message>
 <message><source>Altezza testo:</source>
 <translation>Text height:</translation></message>
 <message><source>Altezza:</source>
 <translation>Height:</translation></message>
+<message><source>Altro programma CAD</source>
+<translation>Other CAD program</translation></message>
 <message><source>Altro...</source>
 <translation>Other...</translation></message>
 <message><source>Ancora A Destra</source>
@@ -307,9 +321,19 @@ These line types cannot be deleted:
 <message><source>Angolo</source>
 <translation>Angle</translation></message>
 <message><source>Angolo al vertice= %s  Angolo esplementare= %s</source>
-<translation type="unfinished"></translation></message>
+<translation>Angle at vertex= %s  Rest of the full turn= %s</translation></message>
+<message><source>Angolo di rotazione:</source>
+<translation>Rotation angle:</translation></message>
 <message><source>Angolo di rotazione: </source>
 <translation>Rotation angle: </translation></message>
+<message><source>Angolo esterno:</source>
+<translation>Outer angle:</translation></message>
+<message><source>Angolo finale:</source>
+<translation>End angle:</translation></message>
+<message><source>Angolo iniziale:</source>
+<translation>Start angle:</translation></message>
+<message><source>Angolo interno:</source>
+<translation>Inner angle:</translation></message>
 <message><source>Angolo non valido - Reinserirlo</source>
 <translation>Not a valid angle - enter it again</translation></message>
 <message><source>Annulla</source>
@@ -342,32 +366,42 @@ These line types cannot be deleted:
 <translation>Arc with a sweep of 0</translation></message>
 <message><source>Area</source>
 <translation>Area</translation></message>
+<message><source>Area con isole:</source>
+<translation>Area with islands:</translation></message>
 <message><source>Area o faccia 3d</source>
 <translation>Area or 3D face</translation></message>
+<message><source>Area totale:</source>
+<translation>Total area:</translation></message>
 <message><source>Area tra punti</source>
 <translation>Area between points</translation></message>
+<message><source>Area:</source>
+<translation>Area:</translation></message>
 <message><source>Area= mq. %s</source>
-<translation type="unfinished"></translation></message>
+<translation>Area= %s sq. m</translation></message>
 <message><source>Aree</source>
 <translation>Areas</translation></message>
 <message><source>Argomenti</source>
-<translation type="unfinished"></translation></message>
+<translation>Topics</translation></message>
 <message><source>Arr&amp;otonda</source>
 <translation>R&amp;ound</translation></message>
 <message><source>Arrotonda</source>
 <translation>Round</translation></message>
 <message><source>Arrotondamento delle polilinee:</source>
 <translation>Rounding of polylines:</translation></message>
+<message><source>Arrotondata</source>
+<translation>Rounded</translation></message>
 <message><source>Aspetto</source>
 <translation>Look</translation></message>
 <message><source>Assegnare un nome al nuovo blocco da caricare:</source>
 <translation>Name of the new block to load:</translation></message>
+<message><source>Assi</source>
+<translation>Axes</translation></message>
 <message><source>Attenzione</source>
 <translation>Attention</translation></message>
 <message><source>Attenzione!</source>
 <translation>Attention!</translation></message>
 <message><source>Attenzione! File %s non trovato</source>
-<translation type="unfinished"></translation></message>
+<translation>Attention! File %s not found</translation></message>
 <message><source>Attenzione! File non trovato : %s</source>
 <translation>Attention! File not found: %s</translation></message>
 <message><source>Attenzione! Il blocco deve avere un nome</source>
@@ -375,7 +409,7 @@ These line types cannot be deleted:
 <message><source>Attenzione! Il blocco è già stato definito: %s</source>
 <translation>Attention! The block is already defined: %s</translation></message>
 <message><source>Attenzione! Il file ha una dimensione ragguardevole (%s byte).</source>
-<translation type="unfinished"></translation></message>
+<translation>Attention! The file is very large (%s bytes).</translation></message>
 <message><source>Attenzione! Nessun blocco selezionato</source>
 <translation>Attention! No block selected</translation></message>
 <message><source>Attenzione! Nessun blocco selezionato da eliminare</source>
@@ -386,8 +420,14 @@ These line types cannot be deleted:
 <translation>Attention! This is no name or value of a colour.</translation></message>
 <message><source>Attenzione!! File %s non trovato</source>
 <translation>Attention! File %s not found</translation></message>
+<message><source>Attenzione: il prototipo specificato non esiste</source>
+<translation>Attention: the given prototype does not exist</translation></message>
+<message><source>Attiva il Ribbon dopo il collegamento</source>
+<translation>Show the ribbon after linking</translation></message>
 <message><source>Attributi</source>
 <translation>Attributes</translation></message>
+<message><source>Attributi del blocco</source>
+<translation>Attributes of the block</translation></message>
 <message><source>Attributo</source>
 <translation>Attribute</translation></message>
 <message><source>AutoCAD 256 Colori</source>
@@ -469,9 +509,9 @@ These line types cannot be deleted:
 <message><source>CONVERTI IN VERTICI ALTIMETRICI</source>
 <translation>CONVERT TO VERTICAL VERTICES</translation></message>
 <message><source>COORDINATE</source>
-<translation type="unfinished"></translation></message>
+<translation>COORDINATES</translation></message>
 <message><source>COORDINATE - Immettere il punto:</source>
-<translation type="unfinished"></translation></message>
+<translation>COORDINATES - Enter the point:</translation></message>
 <message><source>COORDINATE DA PROGRESSIVA</source>
 <translation>COORDINATES FROM CHAINAGE</translation></message>
 <message><source>CORRETTO!</source>
@@ -490,6 +530,12 @@ These line types cannot be deleted:
 <translation>Change layer</translation></message>
 <message><source>Cambia nome\descrizione</source>
 <translation>Change name\description</translation></message>
+<message><source>Cambiare il colore a tutti i vertici?</source>
+<translation>Change the colour of all vertices?</translation></message>
+<message><source>Cambiare il layer a tutti i vertici?</source>
+<translation>Change the layer of all vertices?</translation></message>
+<message><source>Cambiare il tipolinea a tutti i vertici?</source>
+<translation>Change the line type of all vertices?</translation></message>
 <message><source>Cancella</source>
 <translation>Delete</translation></message>
 <message><source>Carica</source>
@@ -513,7 +559,7 @@ These line types cannot be deleted:
 <message><source>Caricamento prototipo : %s</source>
 <translation>Loading prototype: %s</translation></message>
 <message><source>Caricamento....</source>
-<translation type="unfinished"></translation></message>
+<translation>Loading....</translation></message>
 <message><source>Centro</source>
 <translation>Centre</translation></message>
 <message><source>Centro (D)</source>
@@ -536,12 +582,26 @@ These line types cannot be deleted:
 <translation>Ask for the CAD prototype of a new drawing</translation></message>
 <message><source>Chiudi</source>
 <translation>Close</translation></message>
+<message><source>Chiusa</source>
+<translation>Closed</translation></message>
 <message><source>Chiusura polilinea</source>
 <translation>Closing of polylines</translation></message>
 <message><source>Ciano</source>
 <translation>Cyan</translation></message>
+<message><source>Circonferenza:</source>
+<translation>Circumference:</translation></message>
+<message><source>Codice con carattere "=" non ammesso</source>
+<translation>A code cannot contain "="</translation></message>
+<message><source>Codice già usato</source>
+<translation>This code is already used</translation></message>
+<message><source>Codice non specificato</source>
+<translation>The code is missing</translation></message>
+<message><source>Codice:</source>
+<translation>Code:</translation></message>
 <message><source>Col&amp;lega...</source>
 <translation>&amp;Link...</translation></message>
+<message><source>Collega</source>
+<translation>Link</translation></message>
 <message><source>Collega a</source>
 <translation>Link to</translation></message>
 <message><source>Colore</source>
@@ -558,10 +618,16 @@ These line types cannot be deleted:
 <translation>Background colour:</translation></message>
 <message><source>Colore e tipo di linea</source>
 <translation>Colour and line type</translation></message>
+<message><source>Colore entità</source>
+<translation>Entity colour</translation></message>
 <message><source>Colore precedente</source>
 <translation>Previous colour</translation></message>
 <message><source>Colore selezionato</source>
 <translation>Selected colour</translation></message>
+<message><source>Colore tratteggio</source>
+<translation>Hatch colour</translation></message>
+<message><source>Colore tratteggio:</source>
+<translation>Hatch colour:</translation></message>
 <message><source>Colore:</source>
 <translation>Colour:</translation></message>
 <message><source>Comando</source>
@@ -585,7 +651,7 @@ These line types cannot be deleted:
 <message><source>Congela/Scongela</source>
 <translation>Freeze/Thaw</translation></message>
 <message><source>Congelato</source>
-<translation type="unfinished"></translation></message>
+<translation>Frozen</translation></message>
 <message><source>Conserva le opzioni in CAD.INI sotto questo nome</source>
 <translation>Keeps the options in CAD.INI under this name</translation></message>
 <message><source>Cont&amp;rolla Entità...</source>
@@ -594,6 +660,8 @@ These line types cannot be deleted:
 <translation>Contains objects</translation></message>
 <message><source>Contrassegno</source>
 <translation>Marker</translation></message>
+<message><source>Controlla disegni esistenti</source>
+<translation>Check for existing drawings</translation></message>
 <message><source>Controlla entità</source>
 <translation>Check entities</translation></message>
 <message><source>Controllo disegno corrente:
@@ -616,6 +684,16 @@ Entities checked: %s
 <translation>Elevation of the block:</translation></message>
 <message><source>Coordinate</source>
 <translation>Coordinates</translation></message>
+<message><source>Coordinate 1° punto:</source>
+<translation>Coordinates of 1st point:</translation></message>
+<message><source>Coordinate 2° punto:</source>
+<translation>Coordinates of 2nd point:</translation></message>
+<message><source>Coordinate centro:</source>
+<translation>Coordinates of centre:</translation></message>
+<message><source>Coordinate:</source>
+<translation>Coordinates:</translation></message>
+<message><source>Corda:</source>
+<translation>Chord:</translation></message>
 <message><source>Corrente</source>
 <translation>Current</translation></message>
 <message><source>Corrente: </source>
@@ -628,6 +706,8 @@ Entities checked: %s
 <translation>Mend what I choose...</translation></message>
 <message><source>Correzione personalizzata:</source>
 <translation>To mend:</translation></message>
+<message><source>Costante</source>
+<translation>Constant</translation></message>
 <message><source>Crea il nome del file sfogliando le risorse</source>
 <translation>Chooses the file's name from the folders</translation></message>
 <message><source>Crea punti sui vertici di polilinea</source>
@@ -636,6 +716,8 @@ Entities checked: %s
 <translation>Cross +</translation></message>
 <message><source>Croce x</source>
 <translation>Cross x</translation></message>
+<message><source>Curvatura:</source>
+<translation>Bulge:</translation></message>
 <message><source>D&amp;XF CON TESTO QUOTA...</source>
 <translation>D&amp;XF WITH ELEVATION TEXT...</translation></message>
 <message><source>DA PROGRESSIVA</source>
@@ -661,11 +743,11 @@ Entities checked: %s
 <message><source>DISEGNO PLANIMETRIA DEL PROFILO</source>
 <translation>PLAN DRAWING OF THE PROFILE</translation></message>
 <message><source>DISTANZA TRA PUNTI</source>
-<translation type="unfinished"></translation></message>
+<translation>DISTANCE BETWEEN POINTS</translation></message>
 <message><source>DISTANZA TRA PUNTI - Immettere il punto finale:</source>
-<translation type="unfinished"></translation></message>
+<translation>DISTANCE BETWEEN POINTS - Enter the end point:</translation></message>
 <message><source>DISTANZA TRA PUNTI - Immettere il punto iniziale:</source>
-<translation type="unfinished"></translation></message>
+<translation>DISTANCE BETWEEN POINTS - Enter the start point:</translation></message>
 <message><source>DIVIDI</source>
 <translation>DIVIDE</translation></message>
 <message><source>DIVISIONE DI UN SEGMENTO AB IN N PARTI</source>
@@ -714,8 +796,14 @@ Entities checked: %s
 <translation>Decimals of coordinates:</translation></message>
 <message><source>Definizione di attributo</source>
 <translation>Attribute definition</translation></message>
+<message><source>Delta Est:</source>
+<translation>Delta East:</translation></message>
 <message><source>Delta Est= %s   Delta Nord= %s   Delta Quota= %s</source>
-<translation type="unfinished"></translation></message>
+<translation>Delta East= %s   Delta North= %s   Delta Elevation= %s</translation></message>
+<message><source>Delta Nord:</source>
+<translation>Delta North:</translation></message>
+<message><source>Delta Quota:</source>
+<translation>Delta Elevation:</translation></message>
 <message><source>Descrizione</source>
 <translation>Description</translation></message>
 <message><source>Descrizione tipo contrassegno - osnap</source>
@@ -747,7 +835,7 @@ Entities checked: %s
 <message><source>Dimensione:</source>
 <translation>Size:</translation></message>
 <message><source>Dimensione: %s linee, %s caratteri</source>
-<translation type="unfinished"></translation></message>
+<translation>Size: %s lines, %s characters</translation></message>
 <message><source>Directory %s in %s</source>
 <translation>Folder %s in %s</translation></message>
 <message><source>Directory del sistema operativo: %s</source>
@@ -755,7 +843,7 @@ Entities checked: %s
 <message><source>Directory system del sistema operativo: %s</source>
 <translation>System folder of the operating system: %s</translation></message>
 <message><source>Direzione E/N (azimut)= %s</source>
-<translation type="unfinished"></translation></message>
+<translation>Direction E/N (bearing)= %s</translation></message>
 <message><source>Direzione inserita</source>
 <translation>Direction taken</translation></message>
 <message><source>Direzione:</source>
@@ -802,6 +890,8 @@ Entities checked: %s
 <translation>Previous drawings</translation></message>
 <message><source>Disegno</source>
 <translation>Drawing</translation></message>
+<message><source>Disegno %s non trovato!</source>
+<translation>Drawing %s not found!</translation></message>
 <message><source>Disegno/Selezione:</source>
 <translation>Drawing/Selecting:</translation></message>
 <message><source>Dispositivo di puntamento trovato: mouse</source>
@@ -809,11 +899,11 @@ Entities checked: %s
 <message><source>Distanza non valida - Reinserirla</source>
 <translation>Invalid distance - Enter it again</translation></message>
 <message><source>Distanza piana= %s  Distanza inclinata= %s</source>
-<translation type="unfinished"></translation></message>
+<translation>Horizontal distance= %s  Slope distance= %s</translation></message>
 <message><source>Distanza tra punti</source>
 <translation>Distance between points</translation></message>
 <message><source>Distingui maiuscole e minuscole</source>
-<translation type="unfinished"></translation></message>
+<translation>Match case</translation></message>
 <message><source>Dividi</source>
 <translation>Divide</translation></message>
 <message><source>Dupl&amp;ica</source>
@@ -824,6 +914,8 @@ Entities checked: %s
 <translation>E&amp;AST,NORTH,ELEVATION,x,NUM,NOTE...</translation></message>
 <message><source>E&amp;sporta...</source>
 <translation>&amp;Export...</translation></message>
+<message><source>E-Mail da %s</source>
+<translation>E-mail from %s</translation></message>
 <message><source>EDITA LIVELLETTE</source>
 <translation>EDIT GRADE LINES</translation></message>
 <message><source>EDITA PROFILO</source>
@@ -840,6 +932,8 @@ Entities checked: %s
 <translation>EXTEND</translation></message>
 <message><source>ESTRAPOLA I VERTICI</source>
 <translation>EXTRACT VERTICES</translation></message>
+<message><source>ETICHETTA</source>
+<translation>TAG</translation></message>
 <message><source>Ecco come appariranno le coordinate</source>
 <translation>This is how coordinates will look</translation></message>
 <message><source>Edit blocchi</source>
@@ -847,15 +941,15 @@ Entities checked: %s
 <message><source>Edit entità</source>
 <translation>List entities</translation></message>
 <message><source>Edita</source>
-<translation type="unfinished"></translation></message>
+<translation>Edit</translation></message>
 <message><source>Edita &amp;nuovo file</source>
 <translation>Edit a &amp;new file</translation></message>
 <message><source>Edita file</source>
-<translation type="unfinished"></translation></message>
+<translation>Edit a file</translation></message>
 <message><source>Edita file &amp;esistente ...</source>
 <translation>&amp;Edit a file ...</translation></message>
 <message><source>Editabile</source>
-<translation type="unfinished"></translation></message>
+<translation>Editable</translation></message>
 <message><source>Editor dei file di testo:</source>
 <translation>Editor of text files:</translation></message>
 <message><source>Elimina</source>
@@ -893,9 +987,9 @@ Entities checked: %s
 <message><source>Entità non trovata o non valida</source>
 <translation>Entity not found or not valid</translation></message>
 <message><source>Entità selezionata precedente</source>
-<translation type="unfinished"></translation></message>
+<translation>Previous selected entity</translation></message>
 <message><source>Entità selezionata successiva</source>
-<translation type="unfinished"></translation></message>
+<translation>Next selected entity</translation></message>
 <message><source>Entità spezzata</source>
 <translation>Entity broken</translation></message>
 <message><source>Entità tagliata</source>
@@ -914,6 +1008,8 @@ Entities checked: %s
 <translation>Error while loading: prototype rejected</translation></message>
 <message><source>Errore durante il salvataggio del file</source>
 <translation>Error while saving the file</translation></message>
+<message><source>Errore durante il salvataggio del file. Impossibile collegarsi con l'applicazione desiderata</source>
+<translation>Error while saving the file. The program cannot be linked</translation></message>
 <message><source>Errore nel salvataggio della lista dei testi.</source>
 <translation>The list of texts could not be saved.</translation></message>
 <message><source>Errore: %s con layer non valido</source>
@@ -948,6 +1044,8 @@ Entities checked: %s
 <translation>Error: Hatch with less than 2 sides</translation></message>
 <message><source>Esci</source>
 <translation>Exit</translation></message>
+<message><source>Eseguibile:</source>
+<translation>Program file:</translation></message>
 <message><source>Esempio:</source>
 <translation>Example:</translation></message>
 <message><source>Esplo&amp;di</source>
@@ -961,15 +1059,19 @@ Entities checked: %s
 <message><source>Est</source>
 <translation>East</translation></message>
 <message><source>Est:</source>
-<translation type="unfinished"></translation></message>
+<translation>East:</translation></message>
 <message><source>Estendi</source>
 <translation>Extend</translation></message>
 <message><source>Esteso</source>
 <translation>Extended</translation></message>
+<message><source>Etichetta:</source>
+<translation>Tag:</translation></message>
 <message><source>FACCIA 3D</source>
 <translation>3D FACE</translation></message>
 <message><source>FILE DI SUPPORTO</source>
 <translation>SUPPORT FILES</translation></message>
+<message><source>FLAG</source>
+<translation>FLAG</translation></message>
 <message><source>FUSIONE DI CURVE CONSECUTIVE</source>
 <translation>MERGE CONSECUTIVE CURVES</translation></message>
 <message><source>Facce 3D</source>
@@ -982,6 +1084,10 @@ Entities checked: %s
 <translation>Extended 3D face</translation></message>
 <message><source>Fattore di larghezza:</source>
 <translation>Width factor:</translation></message>
+<message><source>Fattore di scala in larghezza:</source>
+<translation>Width factor:</translation></message>
+<message><source>Fattore ingran.:</source>
+<translation>Scale:</translation></message>
 <message><source>Fattore ingrandimento tratteggi: </source>
 <translation>Scale of hatch patterns: </translation></message>
 <message><source>Fattore per lo zoom +/-:</source>
@@ -993,7 +1099,7 @@ Entities checked: %s
 <message><source>Fattore scala Z (quota):</source>
 <translation>Z scale factor (elevation):</translation></message>
 <message><source>File</source>
-<translation type="unfinished"></translation></message>
+<translation>File</translation></message>
 <message><source>File DXF</source>
 <translation>DXF file</translation></message>
 <message><source>File DXF (*.dxf *.DXF);;Tutti i file (*)</source>
@@ -1009,7 +1115,7 @@ Entities checked: %s
 <message><source>File di font</source>
 <translation>Font files</translation></message>
 <message><source>File di testo (*.TXT)</source>
-<translation type="unfinished"></translation></message>
+<translation>Text files (*.TXT)</translation></message>
 <message><source>File di tratteggio</source>
 <translation>Hatch pattern files</translation></message>
 <message><source>File non trovato</source>
@@ -1058,6 +1164,8 @@ Entities checked: %s
 <translation>Blocks:</translation></message>
 <message><source>Formato colori:</source>
 <translation>Colours:</translation></message>
+<message><source>Formato del DXF:</source>
+<translation>DXF format:</translation></message>
 <message><source>Formato dell'eseguibile non corretto</source>
 <translation>Not a valid program file</translation></message>
 <message><source>Formato faccia 3D:</source>
@@ -1089,7 +1197,7 @@ Entities checked: %s
 <message><source>Gestore colore</source>
 <translation>Colour manager</translation></message>
 <message><source>Gestore:</source>
-<translation type="unfinished"></translation></message>
+<translation>Handle:</translation></message>
 <message><source>Giallo</source>
 <translation>Yellow</translation></message>
 <message><source>Grigio</source>
@@ -1097,7 +1205,7 @@ Entities checked: %s
 <message><source>Griglia impostata correttamente</source>
 <translation>Grid set</translation></message>
 <message><source>Guida Rapida</source>
-<translation type="unfinished"></translation></message>
+<translation>Quick Guide</translation></message>
 <message><source>Guida Rapida ...</source>
 <translation>Quick Guide ...</translation></message>
 <message><source>I fattori di scala devono essere diversi da zero</source>
@@ -1160,10 +1268,16 @@ Entities checked: %s
 <translation>INTERSECTION OF TWO ALIGNMENTS</translation></message>
 <message><source>INTERSEZIONE PERPENDICOLARE AD AB DAL PUNTO P</source>
 <translation>PERPENDICULAR TO AB FROM THE POINT P</translation></message>
+<message><source>Il DWG esiste già! Sovrascriverlo?</source>
+<translation>The DWG exists already! Overwrite it?</translation></message>
 <message><source>Il blocco %s non è stato caricato perchè già presente!</source>
 <translation>The block %s was not loaded because there is one already!</translation></message>
+<message><source>Il blocco non può essere sostituito perchè è collegato con attributi</source>
+<translation>The block cannot be replaced because it has attributes</translation></message>
 <message><source>Il blocco è usato nel disegno corrente. </source>
 <translation>The block is used in the current drawing. </translation></message>
+<message><source>Il disegno da spedire non ha un nome! Usare prima la funzione SALVA o APRI.</source>
+<translation>The drawing to send has no name! Use SAVE or OPEN first.</translation></message>
 <message><source>Il disegno non ha estensione</source>
 <translation>The drawing has no extents</translation></message>
 <message><source>Il disegno è stato modificato! Salvare le modifiche?</source>
@@ -1248,13 +1362,16 @@ Entities checked: %s
 <translation>Import drawing</translation></message>
 <message><source>Impossibile accedere al sito di %s:!
 Collegarsi manualmente a %s!</source>
-<translation type="unfinished"></translation></message>
+<translation>The site of %s cannot be reached!
+Go to %s yourself!</translation></message>
 <message><source>Impossibile aprire il file %s</source>
-<translation type="unfinished"></translation></message>
+<translation>File %s cannot be opened</translation></message>
+<message><source>Impossibile aprire il programma di posta</source>
+<translation>The mail program cannot be opened</translation></message>
 <message><source>Impossibile arrotondare le entità selezionate!</source>
 <translation>The selected entities cannot be rounded!</translation></message>
 <message><source>Impossibile caricare il prototipo "%s". File non trovato!</source>
-<translation type="unfinished"></translation></message>
+<translation>The prototype "%s" cannot be loaded. File not found!</translation></message>
 <message><source>Impossibile condurre la perpendicolare</source>
 <translation>No perpendicular is possible</translation></message>
 <message><source>Impossibile congelare il layer corrente</source>
@@ -1285,6 +1402,8 @@ Collegarsi manualmente a %s!</source>
 <translation>File %s cannot be written</translation></message>
 <message><source>Impossibile scrivere il file CAD.INI</source>
 <translation>The file CAD.INI cannot be written</translation></message>
+<message><source>Impossibile scrivere le impostazioni</source>
+<translation>The settings cannot be written</translation></message>
 <message><source>Impossibile spezzare l'entità selezionata</source>
 <translation>The selected entity cannot be broken</translation></message>
 <message><source>Impossibile tagliare l'entità selezionata</source>
@@ -1341,10 +1460,16 @@ Collegarsi manualmente a %s!</source>
 <translation>Set hatch</translation></message>
 <message><source>Imposta unità</source>
 <translation>Set units</translation></message>
+<message><source>In allegato il disegno %s.\n\n%s</source>
+<translation>The drawing %s is attached.\n\n%s</translation></message>
+<message><source>Inclinazione (Zenith):</source>
+<translation>Inclination (zenith):</translation></message>
 <message><source>Inclinazione (zenith)= %s</source>
-<translation type="unfinished"></translation></message>
+<translation>Inclination (zenith)= %s</translation></message>
 <message><source>Indicare il nuovo titolo</source>
 <translation>Enter the new title</translation></message>
+<message><source>Indicare il programma da collegare</source>
+<translation>Enter the program to link</translation></message>
 <message><source>Indice colore</source>
 <translation>Colour index</translation></message>
 <message><source>Indice colore:</source>
@@ -1352,9 +1477,9 @@ Collegarsi manualmente a %s!</source>
 <message><source>Info sul &amp;sistema</source>
 <translation>&amp;System information</translation></message>
 <message><source>Informazioni</source>
-<translation type="unfinished"></translation></message>
+<translation>About</translation></message>
 <message><source>Informazioni sul sistema</source>
-<translation type="unfinished"></translation></message>
+<translation>System information</translation></message>
 <message><source>Inserire il centro del cerchio</source>
 <translation>Enter the centre of the circle</translation></message>
 <message><source>Inserire il centro dell'arco</source>
@@ -1362,7 +1487,7 @@ Collegarsi manualmente a %s!</source>
 <message><source>Inserire il centro dell'ellisse</source>
 <translation>Enter the centre of the ellipse</translation></message>
 <message><source>Inserire il numero della riga:</source>
-<translation type="unfinished"></translation></message>
+<translation>Enter the line number:</translation></message>
 <message><source>Inserire il numero di tratti</source>
 <translation>Enter the number of parts</translation></message>
 <message><source>Inserire il primo punto</source>
@@ -1443,6 +1568,10 @@ Collegarsi manualmente a %s!</source>
 <translation>Invert selection</translation></message>
 <message><source>Invia Disegno...</source>
 <translation>Send Drawing...</translation></message>
+<message><source>Invisibile</source>
+<translation>Invisible</translation></message>
+<message><source>Isole:</source>
+<translation>Islands:</translation></message>
 <message><source>L'altezza del testo deve essere maggiore di zero</source>
 <translation>The text height must be greater than zero</translation></message>
 <message><source>L'altezza del testo non ha un valore numerico.</source>
@@ -1456,9 +1585,11 @@ Collegarsi manualmente a %s!</source>
 <message><source>L'entità selezionata non è corretta - Selezionare la prima linea</source>
 <translation>The selected entity is not correct - Select the first line</translation></message>
 <message><source>L'indirizzo del sito va scritto in Trelvo.INI, [General] Sito.</source>
-<translation type="unfinished"></translation></message>
+<translation>Write the address of the site into Trelvo.INI, [General] Sito.</translation></message>
 <message><source>LINEA</source>
 <translation>LINE</translation></message>
+<message><source>LISTA</source>
+<translation>LIST</translation></message>
 <message><source>La dimensione in metri deve essere maggiore di zero</source>
 <translation>The size in metres must be greater than zero</translation></message>
 <message><source>La dimensione in pixel deve essere intera e maggiore di zero</source>
@@ -1473,6 +1604,8 @@ Collegarsi manualmente a %s!</source>
 <translation>The elevation is not a number</translation></message>
 <message><source>Larghezza</source>
 <translation>Width</translation></message>
+<message><source>Lato</source>
+<translation>Side</translation></message>
 <message><source>Lato non valido - Reinserirlo</source>
 <translation>Invalid side - Enter it again</translation></message>
 <message><source>Lavoro</source>
@@ -1490,13 +1623,13 @@ Collegarsi manualmente a %s!</source>
 <message><source>Layer vuoto</source>
 <translation>Empty layer</translation></message>
 <message><source>Layer:</source>
-<translation type="unfinished"></translation></message>
+<translation>Layer:</translation></message>
 <message><source>Limite per il tipolinea:</source>
 <translation>Limit for hatches:</translation></message>
 <message><source>Limite per il tratteggio:</source>
 <translation>Limit for line types:</translation></message>
 <message><source>Lin:%s Col: %s</source>
-<translation type="unfinished"></translation></message>
+<translation>Ln:%s Col: %s</translation></message>
 <message><source>Linea</source>
 <translation>Line</translation></message>
 <message><source>Linea con i 2 vertici coincidenti</source>
@@ -1507,6 +1640,10 @@ Collegarsi manualmente a %s!</source>
 <translation>Lines joined</translation></message>
 <message><source>Lingua:</source>
 <translation>Language:</translation></message>
+<message><source>Lunghezza 2D:</source>
+<translation>2D length:</translation></message>
+<message><source>Lunghezza 3D:</source>
+<translation>3D length:</translation></message>
 <message><source>MEMORIA</source>
 <translation>MEMORY</translation></message>
 <message><source>MEMORIE DI MASSA</source>
@@ -1537,6 +1674,8 @@ Collegarsi manualmente a %s!</source>
 <translation>Message %s</translation></message>
 <message><source>Metri</source>
 <translation>Metres</translation></message>
+<message><source>Misure</source>
+<translation>Measures</translation></message>
 <message><source>Modalità &amp;Bozza</source>
 <translation>&amp;Draft Mode</translation></message>
 <message><source>Modalità &amp;Griglia</source>
@@ -1576,7 +1715,7 @@ Collegarsi manualmente a %s!</source>
 <message><source>Modifica...</source>
 <translation>Change...</translation></message>
 <message><source>Modificato</source>
-<translation type="unfinished"></translation></message>
+<translation>Modified</translation></message>
 <message><source>N&amp;UM,EST,NORD,QUOTA,NOTA...</source>
 <translation>N&amp;UM,EAST,NORTH,ELEVATION,NOTE...</translation></message>
 <message><source>NORD,EST,QUOTA,x,NUM,NOTA...</source>
@@ -1594,7 +1733,7 @@ Collegarsi manualmente a %s!</source>
 <message><source>Nessun convertitore: scriverne il comando in CAD.INI, sezione [DWG], chiave Comando, per esempio dwg2dxf -y -o {dxf} {dwg}</source>
 <translation>No converter: write its command into CAD.INI, section [DWG], key Comando, for example dwg2dxf -y -o {dxf} {dwg}</translation></message>
 <message><source>Nessun editor esterno: indicarlo nelle preferenze.</source>
-<translation type="unfinished"></translation></message>
+<translation>No external editor: set it in the preferences.</translation></message>
 <message><source>Nessun errore nella memoria Heap</source>
 <translation>No error in the heap memory</translation></message>
 <message><source>Nessun mouse trovato</source>
@@ -1621,10 +1760,14 @@ Collegarsi manualmente a %s!</source>
 <translation>File name:</translation></message>
 <message><source>Nome blocco:</source>
 <translation>Block name:</translation></message>
+<message><source>Nome del blocco:</source>
+<translation>Block name:</translation></message>
 <message><source>Nome del computer: %s</source>
 <translation>Computer name: %s</translation></message>
 <message><source>Nome del documento</source>
-<translation type="unfinished"></translation></message>
+<translation>Name of the document</translation></message>
+<message><source>Nome di file non ammesso: %s</source>
+<translation>Invalid file name: %s</translation></message>
 <message><source>Nome esteso del file che verra' creato  premendo 'Salva'.</source>
 <translation>Full name of the file that 'Save' will create.</translation></message>
 <message><source>Nome non valido. Usare un altro nome</source>
@@ -1634,13 +1777,13 @@ Collegarsi manualmente a %s!</source>
 <message><source>Nome:</source>
 <translation>Name:</translation></message>
 <message><source>Non Modificato</source>
-<translation type="unfinished"></translation></message>
+<translation>Not Modified</translation></message>
 <message><source>Non trovato</source>
 <translation>Not found</translation></message>
 <message><source>Nord</source>
 <translation>North</translation></message>
 <message><source>Nord:</source>
-<translation type="unfinished"></translation></message>
+<translation>North:</translation></message>
 <message><source>Numerico</source>
 <translation>Numbers</translation></message>
 <message><source>Numero di fonts supportati: %s</source>
@@ -1665,6 +1808,8 @@ Collegarsi manualmente a %s!</source>
 <translation>New style</translation></message>
 <message><source>Nuovo titolo</source>
 <translation>New title</translation></message>
+<message><source>Nuovo valore</source>
+<translation>New value</translation></message>
 <message><source>O&amp;ffset</source>
 <translation>O&amp;ffset</translation></message>
 <message><source>OFFSET</source>
@@ -1684,7 +1829,7 @@ Collegarsi manualmente a %s!</source>
 <message><source>Operazione annullata correttamente</source>
 <translation>Operation undone</translation></message>
 <message><source>Opzioni</source>
-<translation type="unfinished"></translation></message>
+<translation>Options</translation></message>
 <message><source>Opzioni:</source>
 <translation>Options:</translation></message>
 <message><source>Orario</source>
@@ -1729,6 +1874,8 @@ Collegarsi manualmente a %s!</source>
 <translation>CHAINAGE FROM COORDINATES</translation></message>
 <message><source>PROIETTA PROFILO SU DTM</source>
 <translation>PROJECT THE PROFILE ONTO A DTM</translation></message>
+<message><source>PROPRIETA'</source>
+<translation>PROPERTIES</translation></message>
 <message><source>PU&amp;NTI, LINEE, POLILINEE...</source>
 <translation>POI&amp;NTS, LINES, POLYLINES...</translation></message>
 <message><source>PUNTI SU POLILINEA: %s punti aggiunti</source>
@@ -1746,11 +1893,13 @@ Collegarsi manualmente a %s!</source>
 <message><source>PUNTO, NU&amp;M, NOTA, QUOTA...</source>
 <translation>POINT, NU&amp;MBER, NOTE, ELEVATION...</translation></message>
 <message><source>Pagina</source>
-<translation type="unfinished"></translation></message>
+<translation>Page</translation></message>
 <message><source>Pan</source>
 <translation>Pan</translation></message>
 <message><source>Parametri</source>
 <translation>Parameters</translation></message>
+<message><source>Parametri:</source>
+<translation>Parameters:</translation></message>
 <message><source>Percentuale di memoria utilizzata: %s%% (libera: %s%%)</source>
 <translation>Memory in use: %s%% (free: %s%%)</translation></message>
 <message><source>Percorso Editor alternativo</source>
@@ -1758,15 +1907,19 @@ Collegarsi manualmente a %s!</source>
 <message><source>Percorso non trovato</source>
 <translation>Path not found</translation></message>
 <message><source>Perimetro piano= m. %s  Perimetro in quota= m. %s</source>
-<translation type="unfinished"></translation></message>
+<translation>Horizontal perimeter= %s m  Slope perimeter= %s m</translation></message>
+<message><source>Perimetro:</source>
+<translation>Perimeter:</translation></message>
 <message><source>Perpendicolare</source>
 <translation>Perpendicular</translation></message>
 <message><source>Perpendicolare (D)</source>
 <translation>Perpendicular (D)</translation></message>
+<message><source>Pieno</source>
+<translation>Solid</translation></message>
 <message><source>Pixel</source>
 <translation>Pixels</translation></message>
 <message><source>Poligono a %s con %s vertici.</source>
-<translation type="unfinished"></translation></message>
+<translation>Polygon at %s with %s vertices.</translation></message>
 <message><source>Polilinea</source>
 <translation>Polyline</translation></message>
 <message><source>Polilinea in arco automatico</source>
@@ -1782,9 +1935,9 @@ Collegarsi manualmente a %s!</source>
 <message><source>Posizione</source>
 <translation>Position</translation></message>
 <message><source>Posizione: linea %s, colonna %s, carattere %s</source>
-<translation type="unfinished"></translation></message>
+<translation>Position: line %s, column %s, character %s</translation></message>
 <message><source>Prec.</source>
-<translation type="unfinished"></translation></message>
+<translation>Prev.</translation></message>
 <message><source>Precisione dell'arrotondamento:</source>
 <translation>Precision of the rounding:</translation></message>
 <message><source>Precisione nei decimali (per coordinate,distanze,angoli)</source>
@@ -1798,9 +1951,9 @@ Collegarsi manualmente a %s!</source>
 <message><source>Prima e dopo:</source>
 <translation>Before and after:</translation></message>
 <message><source>Primo</source>
-<translation type="unfinished"></translation></message>
+<translation>First</translation></message>
 <message><source>Progettazione di strade e movimenti di terra</source>
-<translation type="unfinished"></translation></message>
+<translation>Road design and earthworks</translation></message>
 <message><source>Progressivo</source>
 <translation>Progressive</translation></message>
 <message><source>Proprietà</source>
@@ -1812,7 +1965,7 @@ Collegarsi manualmente a %s!</source>
 <message><source>Proprietà multiplo</source>
 <translation>Properties of several</translation></message>
 <message><source>Proseguire con un editor alternativo?</source>
-<translation type="unfinished"></translation></message>
+<translation>Continue with another editor?</translation></message>
 <message><source>Prototipi</source>
 <translation>Prototypes</translation></message>
 <message><source>Prototipo CAD</source>
@@ -1839,6 +1992,10 @@ Collegarsi manualmente a %s!</source>
 <translation>Start Point - &amp;Centre - End Point</translation></message>
 <message><source>Punto di inserimento blocco</source>
 <translation>Insertion point of the block</translation></message>
+<message><source>Punto finale:</source>
+<translation>End point:</translation></message>
+<message><source>Punto iniziale:</source>
+<translation>Start point:</translation></message>
 <message><source>Punto non valido - Reinserirlo</source>
 <translation>Invalid point - Enter it again</translation></message>
 <message><source>QUARTO PUNTO DI UN PARALLELOGRAMMO</source>
@@ -1847,10 +2004,14 @@ Collegarsi manualmente a %s!</source>
 <translation>Bytes used for mapping the memory of Vardo: %s</translation></message>
 <message><source>Quest'operazione eliminerà definitivamente dalla lista il titolo selezionato. Continuare?</source>
 <translation>This deletes the selected title from the list for good. Continue?</translation></message>
+<message><source>Questo attributo è costante e non può essere modificato.</source>
+<translation>This attribute is constant and cannot be changed.</translation></message>
 <message><source>Questo stile esiste già. Usare un altro nome</source>
 <translation>This style exists already. Use another name</translation></message>
+<message><source>Quota</source>
+<translation>Elevation</translation></message>
 <message><source>Quota:</source>
-<translation type="unfinished"></translation></message>
+<translation>Elevation:</translation></message>
 <message><source>R&amp;uota</source>
 <translation>&amp;Rotate</translation></message>
 <message><source>RACCORDA</source>
@@ -1895,16 +2056,26 @@ Collegarsi manualmente a %s!</source>
 <translation>Fillet</translation></message>
 <message><source>Radianti (0-2Pi)</source>
 <translation>Radians (0-2Pi)</translation></message>
+<message><source>Raggio maggiore:</source>
+<translation>Major radius:</translation></message>
+<message><source>Raggio minore:</source>
+<translation>Minor radius:</translation></message>
 <message><source>Raggio non valido - Reinserirlo</source>
 <translation>Not a valid radius - enter it again</translation></message>
+<message><source>Raggio:</source>
+<translation>Radius:</translation></message>
 <message><source>Rapporto non valido - Reinserirlo</source>
 <translation>Not a valid ratio - enter it again</translation></message>
+<message><source>Rapporto raggi:</source>
+<translation>Ratio of radii:</translation></message>
 <message><source>Registra</source>
 <translation>Store</translation></message>
 <message><source>Ri&amp;disegna</source>
 <translation>Re&amp;draw</translation></message>
 <message><source>Ricerca</source>
 <translation>Search</translation></message>
+<message><source>Richiesta:</source>
+<translation>Prompt:</translation></message>
 <message><source>Ridisegna</source>
 <translation>Redraw</translation></message>
 <message><source>Rigenerazione dei gestori delle entità</source>
@@ -1923,8 +2094,12 @@ Collegarsi manualmente a %s!</source>
 <translation>Red</translation></message>
 <message><source>Rotazione Asse X sul piano XY</source>
 <translation>Rotation of the X axis in the XY plane</translation></message>
+<message><source>Rotazione assi:</source>
+<translation>Rotation of axes:</translation></message>
 <message><source>Rotazione impostata correttamente</source>
 <translation>Rotation set</translation></message>
+<message><source>Rotazione:</source>
+<translation>Rotation:</translation></message>
 <message><source>Ruota</source>
 <translation>Rotate</translation></message>
 <message><source>S&amp;PECIFICHE ...</source>
@@ -1978,21 +2153,27 @@ Collegarsi manualmente a %s!</source>
 <message><source>Salva &amp;Con Nome...</source>
 <translation>Save &amp;As...</translation></message>
 <message><source>Salva Come</source>
-<translation type="unfinished"></translation></message>
+<translation>Save As</translation></message>
 <message><source>Salva disegno</source>
 <translation>Save the drawing</translation></message>
 <message><source>Salva disegno con nome...</source>
 <translation>Save the drawing as...</translation></message>
 <message><source>Salva file...</source>
-<translation type="unfinished"></translation></message>
+<translation>Save the file...</translation></message>
 <message><source>Salvare le modifiche in %s?</source>
-<translation type="unfinished"></translation></message>
+<translation>Save the changes in %s?</translation></message>
 <message><source>Salvare ogni</source>
 <translation>Save every</translation></message>
 <message><source>Salvare solo le entità</source>
 <translation>Save only the entities</translation></message>
 <message><source>Scala 1:</source>
 <translation>Scale 1:</translation></message>
+<message><source>Scala Est:</source>
+<translation>East scale:</translation></message>
+<message><source>Scala Nord:</source>
+<translation>North scale:</translation></message>
+<message><source>Scala Quota:</source>
+<translation>Elevation scale:</translation></message>
 <message><source>Scala e rotazione blocco</source>
 <translation>Scale and rotation of the block</translation></message>
 <message><source>Scala:</source>
@@ -2001,12 +2182,16 @@ Collegarsi manualmente a %s!</source>
 <translation>Choose the layers to delete: </translation></message>
 <message><source>Scegliere il tipo di controllo:</source>
 <translation>Choose the kind of check:</translation></message>
+<message><source>Scegliere l'applicazione desiderata:</source>
+<translation>Choose the program:</translation></message>
 <message><source>Scegliere un font</source>
 <translation>Choose a font</translation></message>
 <message><source>Scongela</source>
 <translation>Thaw</translation></message>
 <message><source>Scongela &amp;Tutto</source>
 <translation>&amp;Thaw All</translation></message>
+<message><source>Scongelato</source>
+<translation>Thawed</translation></message>
 <message><source>Sconosciuta</source>
 <translation>Unknown</translation></message>
 <message><source>Sconosciuto</source>
@@ -2016,7 +2201,7 @@ Collegarsi manualmente a %s!</source>
 <message><source>Scorrimento verticale</source>
 <translation>Scroll up and down</translation></message>
 <message><source>Scrivere il testo da trovare</source>
-<translation type="unfinished"></translation></message>
+<translation>Enter the text to find</translation></message>
 <message><source>Se attiva salva solo le entita' e salta la testa del DXF</source>
 <translation>Saves only the entities, without the head of the DXF</translation></message>
 <message><source>Selettore colore</source>
@@ -2066,11 +2251,11 @@ Collegarsi manualmente a %s!</source>
 <message><source>Selezione &amp;Finestra</source>
 <translation>Select by &amp;Window</translation></message>
 <message><source>Selezione: %s</source>
-<translation type="unfinished"></translation></message>
+<translation>Selection: %s</translation></message>
 <message><source>Senso:</source>
 <translation>Sense:</translation></message>
 <message><source>Set Caratteri: %s</source>
-<translation type="unfinished"></translation></message>
+<translation>Character Map: %s</translation></message>
 <message><source>Set Di &amp;Caratteri...</source>
 <translation>&amp;Character Map...</translation></message>
 <message><source>Sfoglia</source>
@@ -2092,15 +2277,15 @@ Collegarsi manualmente a %s!</source>
 <message><source>Solo entità selezionate</source>
 <translation>Only selected entities</translation></message>
 <message><source>Solo parole intere</source>
-<translation type="unfinished"></translation></message>
+<translation>Whole words only</translation></message>
 <message><source>Solo visione</source>
-<translation type="unfinished"></translation></message>
+<translation>Read only</translation></message>
 <message><source>Sostituire con:</source>
-<translation type="unfinished"></translation></message>
+<translation>Replace with:</translation></message>
 <message><source>Sostituisci</source>
-<translation type="unfinished"></translation></message>
+<translation>Replace</translation></message>
 <message><source>Sostituisci tutti</source>
-<translation type="unfinished"></translation></message>
+<translation>Replace all</translation></message>
 <message><source>Spe&amp;zza</source>
 <translation>&amp;Break</translation></message>
 <message><source>Specificare angolo inferiore sinistro</source>
@@ -2114,17 +2299,21 @@ Collegarsi manualmente a %s!</source>
 <message><source>Spezza</source>
 <translation>Break</translation></message>
 <message><source>Spezzata aperta a %s con %s vertici.</source>
-<translation type="unfinished"></translation></message>
+<translation>Open polygon at %s with %s vertices.</translation></message>
 <message><source>Sposta</source>
 <translation>Move</translation></message>
+<message><source>Spostamento x:</source>
+<translation>X shift:</translation></message>
+<message><source>Spostamento y:</source>
+<translation>Y shift:</translation></message>
 <message><source>Sta&amp;mpa...</source>
 <translation>&amp;Print...</translation></message>
 <message><source>Stampa disegno</source>
 <translation>Print the drawing</translation></message>
 <message><source>Stato Editor: %s</source>
-<translation type="unfinished"></translation></message>
+<translation>State of the editor: %s</translation></message>
 <message><source>Stato del documento: %s</source>
-<translation type="unfinished"></translation></message>
+<translation>State of the document: %s</translation></message>
 <message><source>Stile</source>
 <translation>Style</translation></message>
 <message><source>Stile &amp;Del Testo...</source>
@@ -2139,6 +2328,14 @@ Collegarsi manualmente a %s!</source>
 <translation>Hatch style</translation></message>
 <message><source>Stile corrente: %s</source>
 <translation>Current style: %s</translation></message>
+<message><source>Stile punto:</source>
+<translation>Point style:</translation></message>
+<message><source>Stile testo</source>
+<translation>Text style</translation></message>
+<message><source>Stile tratteggio:</source>
+<translation>Hatch style:</translation></message>
+<message><source>Stile:</source>
+<translation>Style:</translation></message>
 <message><source>Stile: </source>
 <translation>Style: </translation></message>
 <message><source>Stili di testo</source>
@@ -2148,9 +2345,11 @@ Collegarsi manualmente a %s!</source>
 <message><source>Stira</source>
 <translation>Stretch</translation></message>
 <message><source>Succ.</source>
-<translation type="unfinished"></translation></message>
+<translation>Next</translation></message>
 <message><source>Sud</source>
 <translation>South</translation></message>
+<message><source>Sviluppo:</source>
+<translation>Length:</translation></message>
 <message><source>TAGLIA</source>
 <translation>TRIM</translation></message>
 <message><source>TESTO</source>
@@ -2172,13 +2371,13 @@ Collegarsi manualmente a %s!</source>
 <message><source>Testo</source>
 <translation>Text</translation></message>
 <message><source>Testo %s non trovato</source>
-<translation type="unfinished"></translation></message>
+<translation>Text %s not found</translation></message>
 <message><source>Testo (S)</source>
 <translation>Text (S)</translation></message>
 <message><source>Testo con altezza uguale a 0</source>
 <translation>Text with a height of 0</translation></message>
 <message><source>Testo da trovare:</source>
-<translation type="unfinished"></translation></message>
+<translation>Text to find:</translation></message>
 <message><source>Testo dopo le coordinate:</source>
 <translation>Text after the coordinates:</translation></message>
 <message><source>Testo predefinito</source>
@@ -2189,6 +2388,8 @@ Collegarsi manualmente a %s!</source>
 <translation>Text between the coordinates:</translation></message>
 <message><source>Testo vuoto o attributo senza etichetta</source>
 <translation>Empty text or attribute without a tag</translation></message>
+<message><source>Testo:</source>
+<translation>Text:</translation></message>
 <message><source>Tipi di linea</source>
 <translation>Line types</translation></message>
 <message><source>Tipo Linea</source>
@@ -2203,8 +2404,10 @@ Collegarsi manualmente a %s!</source>
 <translation>Kind of polyline:</translation></message>
 <message><source>Tipo di processore: %s (modello : %s, versione : %s)</source>
 <translation>Processor type: %s (model: %s, version: %s)</translation></message>
+<message><source>Tipolinea</source>
+<translation>Line type</translation></message>
 <message><source>Tipolinea:</source>
-<translation type="unfinished"></translation></message>
+<translation>Line type:</translation></message>
 <message><source>Tratt&amp;eggio</source>
 <translation>&amp;Hatch</translation></message>
 <message><source>Tratteggi</source>
@@ -2220,7 +2423,7 @@ Collegarsi manualmente a %s!</source>
 <message><source>Tratteggio/Area (S)</source>
 <translation>Hatch/Area (S)</translation></message>
 <message><source>Trova</source>
-<translation type="unfinished"></translation></message>
+<translation>Find</translation></message>
 <message><source>Trovati: %s</source>
 <translation>Found: %s</translation></message>
 <message><source>Trovato: %s</source>
@@ -2228,7 +2431,7 @@ Collegarsi manualmente a %s!</source>
 <message><source>Tutti</source>
 <translation>All</translation></message>
 <message><source>Tutti i file</source>
-<translation type="unfinished"></translation></message>
+<translation>All files</translation></message>
 <message><source>Tutti i files</source>
 <translation>All files</translation></message>
 <message><source>Tutti i layer e tutte le entità sono scongelati</source>
@@ -2244,7 +2447,7 @@ Collegarsi manualmente a %s!</source>
 <message><source>UNISCI: %s entità unite</source>
 <translation>JOIN: %s entities joined</translation></message>
 <message><source>Ultimo</source>
-<translation type="unfinished"></translation></message>
+<translation>Last</translation></message>
 <message><source>Un nuovo file ogni volta</source>
 <translation>A new file each time</translation></message>
 <message><source>Un salvataggio sullo stesso file le cancellerebbe.</source>
@@ -2255,6 +2458,8 @@ Collegarsi manualmente a %s!</source>
 <translation>Units</translation></message>
 <message><source>Unità di misura:</source>
 <translation>Unit:</translation></message>
+<message><source>Usa impostazioni da disegno AutoCAD (DWG):</source>
+<translation>Use settings of an AutoCAD drawing (DWG):</translation></message>
 <message><source>Usa sempre ultimo osnap impostato</source>
 <translation>Always use the last object snap</translation></message>
 <message><source>Utilizza rigenerazione veloce</source>
@@ -2268,7 +2473,7 @@ Collegarsi manualmente a %s!</source>
 <message><source>VOLUMI SEZIONI RAGGUAGLIATE</source>
 <translation>VOLUMES BY AVERAGED SECTIONS</translation></message>
 <message><source>Vai alla riga</source>
-<translation type="unfinished"></translation></message>
+<translation>Go to line</translation></message>
 <message><source>Valore di default per la quota:</source>
 <translation>Default elevation:</translation></message>
 <message><source>Valore non valido</source>
@@ -2285,6 +2490,8 @@ Collegarsi manualmente a %s!</source>
 <translation>Vardo Quendo version </translation></message>
 <message><source>Versione: %s.%s (build number: %s)</source>
 <translation>Version: %s.%s (build number: %s)</translation></message>
+<message><source>Vertice</source>
+<translation>Vertex</translation></message>
 <message><source>Vertice di polilinea</source>
 <translation>Vertex of a polyline</translation></message>
 <message><source>Vicino</source>
@@ -2301,6 +2508,8 @@ Collegarsi manualmente a %s!</source>
 <translation>Show the scroll bars</translation></message>
 <message><source>Visualizza Cursore A Tutto Schermo</source>
 <translation>Show the full-screen cursor</translation></message>
+<message><source>Visualizza Tipo Attributi</source>
+<translation>Show Attribute Types</translation></message>
 <message><source>Visualizza coordinate del contrassegno</source>
 <translation>Show the coordinates of the marker</translation></message>
 <message><source>ZOOM FINESTRA</source>
@@ -2396,9 +2605,9 @@ Collegarsi manualmente a %s!</source>
 <message><source>precisione decimali</source>
 <translation>decimals</translation></message>
 <message><source>quota costante</source>
-<translation type="unfinished"></translation></message>
+<translation>constant elevation</translation></message>
 <message><source>quota variabile</source>
-<translation type="unfinished"></translation></message>
+<translation>varying elevation</translation></message>
 <message><source>riga</source>
 <translation>line</translation></message>
 <message><source>riga %d: %s</source>
