@@ -90,6 +90,8 @@ These line types cannot be deleted:
 <translation>&amp;Circle</translation></message>
 <message><source>&amp;Colore...</source>
 <translation>&amp;Colour...</translation></message>
+<message><source>&amp;Copia</source>
+<translation>&amp;Copy</translation></message>
 <message><source>&amp;DISEGNA PLANIMETRIA...</source>
 <translation>&amp;DRAW PLAN...</translation></message>
 <message><source>&amp;DISEGNA TRACCIATO ...</source>
@@ -116,6 +118,8 @@ These line types cannot be deleted:
 <translation>3D &amp;Face</translation></message>
 <message><source>&amp;File</source>
 <translation>&amp;File</translation></message>
+<message><source>&amp;Font...</source>
+<translation>F&amp;ont...</translation></message>
 <message><source>&amp;GENERA FILE ASCII...</source>
 <translation>&amp;WRITE ASCII FILE...</translation></message>
 <message><source>&amp;GEOTRONICS-GEODIMETER...</source>
@@ -126,6 +130,8 @@ These line types cannot be deleted:
 <translation>&amp;Help</translation></message>
 <message><source>&amp;IMPORTA POLIGONALE D'ASSE ...</source>
 <translation>&amp;IMPORT AXIS POLYGONAL ...</translation></message>
+<message><source>&amp;Incolla</source>
+<translation>&amp;Paste</translation></message>
 <message><source>&amp;Informazioni...</source>
 <translation>&amp;About...</translation></message>
 <message><source>&amp;Interroga</source>
@@ -140,6 +146,8 @@ These line types cannot be deleted:
 <translation>&amp;Line</translation></message>
 <message><source>&amp;Lista</source>
 <translation>&amp;List</translation></message>
+<message><source>&amp;Maiuscolo</source>
+<translation>&amp;Upper Case</translation></message>
 <message><source>&amp;Modifica</source>
 <translation>&amp;Modify</translation></message>
 <message><source>&amp;NORD,EST,QUOTA,NOTA...</source>
@@ -160,6 +168,8 @@ These line types cannot be deleted:
 <translation>&amp;PROGRAMMABLE (COLUMNS)...</translation></message>
 <message><source>&amp;Preferenze...</source>
 <translation>&amp;Preferences...</translation></message>
+<message><source>&amp;Prima lettera</source>
+<translation>&amp;Capitalise Words</translation></message>
 <message><source>&amp;Proprietà</source>
 <translation>&amp;Properties</translation></message>
 <message><source>&amp;Punto</source>
@@ -168,12 +178,20 @@ These line types cannot be deleted:
 <translation>&amp;Corner</translation></message>
 <message><source>&amp;Rigenera</source>
 <translation>Re&amp;generate</translation></message>
+<message><source>&amp;Ripeti trova</source>
+<translation>Find &amp;Next</translation></message>
 <message><source>&amp;STAMPA ARCHIVIO PUNTI ...</source>
 <translation>&amp;PRINT POINTS ARCHIVE ...</translation></message>
 <message><source>&amp;STAMPE ...</source>
 <translation>&amp;PRINTS ...</translation></message>
+<message><source>&amp;Salva</source>
+<translation>&amp;Save</translation></message>
 <message><source>&amp;Seleziona Tutto</source>
 <translation>&amp;Select All</translation></message>
+<message><source>&amp;Seleziona tutto</source>
+<translation>Select &amp;All</translation></message>
+<message><source>&amp;Sostituisci...</source>
+<translation>&amp;Replace...</translation></message>
 <message><source>&amp;Sposta</source>
 <translation>&amp;Move</translation></message>
 <message><source>&amp;Stile Punto...</source>
@@ -188,12 +206,16 @@ These line types cannot be deleted:
 <translation>&amp;Text</translation></message>
 <message><source>&amp;Tipo Linea...</source>
 <translation>Line &amp;Type...</translation></message>
+<message><source>&amp;Trova...</source>
+<translation>&amp;Find...</translation></message>
 <message><source>&amp;UCS...</source>
 <translation>&amp;UCS...</translation></message>
 <message><source>&amp;UTILITY</source>
 <translation>&amp;UTILITIES</translation></message>
 <message><source>&amp;Unità Di Misura...</source>
 <translation>&amp;Units...</translation></message>
+<message><source>&amp;Vai alla riga...</source>
+<translation>&amp;Go to Line...</translation></message>
 <message><source>&amp;Vista</source>
 <translation>&amp;View</translation></message>
 <message><source>&amp;WILD (Codici 81, 82, 83)...</source>
@@ -850,6 +872,8 @@ Entities checked: %s
 <translation>Direction:</translation></message>
 <message><source>Disco %s: spazio libero %s Mb, spazio totale %s Mb</source>
 <translation>Disk %s: free space %s Mb, total space %s Mb</translation></message>
+<message><source>Disegna</source>
+<translation>Draw</translation></message>
 <message><source>Disegna arco dato il centro e un punto</source>
 <translation>Draw an arc from its centre and a point</translation></message>
 <message><source>Disegna arco dato il centro ed il raggio</source>
@@ -1625,9 +1649,9 @@ Go to %s yourself!</translation></message>
 <message><source>Layer:</source>
 <translation>Layer:</translation></message>
 <message><source>Limite per il tipolinea:</source>
-<translation>Limit for hatches:</translation></message>
-<message><source>Limite per il tratteggio:</source>
 <translation>Limit for line types:</translation></message>
+<message><source>Limite per il tratteggio:</source>
+<translation>Limit for hatches:</translation></message>
 <message><source>Lin:%s Col: %s</source>
 <translation>Ln:%s Col: %s</translation></message>
 <message><source>Linea</source>
@@ -1644,6 +1668,8 @@ Go to %s yourself!</translation></message>
 <translation>2D length:</translation></message>
 <message><source>Lunghezza 3D:</source>
 <translation>3D length:</translation></message>
+<message><source>M&amp;inuscolo</source>
+<translation>&amp;Lower Case</translation></message>
 <message><source>MEMORIA</source>
 <translation>MEMORY</translation></message>
 <message><source>MEMORIE DI MASSA</source>
@@ -1706,6 +1732,8 @@ Go to %s yourself!</translation></message>
 <translation>Snap mode on</translation></message>
 <message><source>Modalità snap disattivata</source>
 <translation>Snap mode off</translation></message>
+<message><source>Modifica</source>
+<translation>Modify</translation></message>
 <message><source>Modifica proprietà</source>
 <translation>Edit properties</translation></message>
 <message><source>Modifica proprietà - Edita</source>
@@ -2104,6 +2132,8 @@ Go to %s yourself!</translation></message>
 <translation>Rotate</translation></message>
 <message><source>S&amp;PECIFICHE ...</source>
 <translation>S&amp;PECIFICATIONS ...</translation></message>
+<message><source>S&amp;tampa...</source>
+<translation>&amp;Print...</translation></message>
 <message><source>SCHERMO E VISUALIZZAZIONE</source>
 <translation>SCREEN AND DISPLAY</translation></message>
 <message><source>SE&amp;ZIONI</source>
@@ -2150,6 +2180,8 @@ Go to %s yourself!</translation></message>
 <translation>Save</translation></message>
 <message><source>Salva %s ...</source>
 <translation>Save %s ...</translation></message>
+<message><source>Salva &amp;Come...</source>
+<translation>Save &amp;As...</translation></message>
 <message><source>Salva &amp;Con Nome...</source>
 <translation>Save &amp;As...</translation></message>
 <message><source>Salva Come</source>
@@ -2160,6 +2192,8 @@ Go to %s yourself!</translation></message>
 <translation>Save the drawing as...</translation></message>
 <message><source>Salva file...</source>
 <translation>Save the file...</translation></message>
+<message><source>Salva...</source>
+<translation>Save...</translation></message>
 <message><source>Salvare le modifiche in %s?</source>
 <translation>Save the changes in %s?</translation></message>
 <message><source>Salvare ogni</source>
@@ -2310,6 +2344,10 @@ Go to %s yourself!</translation></message>
 <translation>&amp;Print...</translation></message>
 <message><source>Stampa disegno</source>
 <translation>Print the drawing</translation></message>
+<message><source>Stampa...</source>
+<translation>Print...</translation></message>
+<message><source>Stato</source>
+<translation>Status</translation></message>
 <message><source>Stato Editor: %s</source>
 <translation>State of the editor: %s</translation></message>
 <message><source>Stato del documento: %s</source>
@@ -2350,6 +2388,8 @@ Go to %s yourself!</translation></message>
 <translation>South</translation></message>
 <message><source>Sviluppo:</source>
 <translation>Length:</translation></message>
+<message><source>System info</source>
+<translation>System info</translation></message>
 <message><source>TAGLIA</source>
 <translation>TRIM</translation></message>
 <message><source>TESTO</source>
@@ -2360,6 +2400,8 @@ Go to %s yourself!</translation></message>
 <translation>HATCH</translation></message>
 <message><source>TRATTEGGIO: %s entità selezionate</source>
 <translation>HATCH: %s entities selected</translation></message>
+<message><source>Ta&amp;glia</source>
+<translation>Cu&amp;t</translation></message>
 <message><source>Taglia</source>
 <translation>Trim</translation></message>
 <message><source>Tastiera sconosciuta</source>
@@ -2500,6 +2542,8 @@ Go to %s yourself!</translation></message>
 <translation>Nearest (D)</translation></message>
 <message><source>Visita il sito...</source>
 <translation>Visit the web site...</translation></message>
+<message><source>Visita sito web</source>
+<translation>Visit web site</translation></message>
 <message><source>Visualizza</source>
 <translation>View</translation></message>
 <message><source>Visualizza Barra Strumenti</source>
@@ -2576,10 +2620,14 @@ Go to %s yourself!</translation></message>
 <translation>date: %s</translation></message>
 <message><source>dello spazio carta</source>
 <translation>of the paper space</translation></message>
+<message><source>disegno.bmp</source>
+<translation>drawing.bmp</translation></message>
 <message><source>fattore di scala nullo</source>
 <translation>zero scale factor</translation></message>
 <message><source>forma incompleta</source>
 <translation>incomplete shape</translation></message>
+<message><source>guida</source>
+<translation>guida/en</translation></message>
 <message><source>il convertitore non ha scritto alcun disegno</source>
 <translation>the converter wrote no drawing</translation></message>
 <message><source>il file non è un disegno DXF</source>

@@ -103,8 +103,8 @@ void MostraInformazioni(Editor& editor, QWidget* genitore) {
         QObject::connect(nuovo, &QPushButton::clicked, &finestra,
                          [&editor, &finestra, azione] { azione(editor, &finestra); });
     };
-    pulsante("System info", 24, MostraInfoSistema);
-    pulsante("Visita sito web", 150, VisitaSito);
+    pulsante(TESTO("System info"), 24, MostraInfoSistema);
+    pulsante(TESTO("Visita sito web"), 150, VisitaSito);
     finestra.exec();
 }
 

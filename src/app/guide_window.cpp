@@ -13,7 +13,7 @@
 #include "platform/paths.h"
 
 // The quick guide: a page per task, as the files guida/*.html in the order of their names; the title of a
-// page is its entry in the list.
+// page is its entry in the list. Each dictionary names the folder of its language.
 
 void MostraGuidaRapida(Editor&, QWidget* genitore) {
     QDialog finestra(genitore);
@@ -26,7 +26,7 @@ void MostraGuidaRapida(Editor&, QWidget* genitore) {
     auto* pagina = new QTextBrowser;
     pagina->setAccessibleName(Traduci("Pagina"));
     pagina->document()->setDocumentMargin(18);
-    const QDir cartella(PercorsoReale(CartellaProgramma() + "guida"));
+    const QDir cartella(PercorsoReale(CartellaProgramma() + Traduci("guida")));
     for (const QString& file : cartella.entryList({"*.html"}, QDir::Files, QDir::Name)) {
         QTextDocument documento;
         QFile contenuto(cartella.filePath(file));

@@ -135,7 +135,7 @@ void TFinPrincipale::Rigenera() {
 
 void TFinPrincipale::EsportaImmagine() {
     const QString file =
-        QFileDialog::getSaveFileName(this, Traduci("Esporta"), CartellaDisegni() + "disegno.bmp",
+        QFileDialog::getSaveFileName(this, Traduci("Esporta"), CartellaDisegni() + Traduci("disegno.bmp"),
                                      Traduci("Immagini Bitmap (*.bmp);;Tutti i file (*)"));
     if (file.isEmpty()) return;
     if (!editor.quadro.Immagine(editor.disegno, editor.impostazioni).save(file, "BMP"))

@@ -116,43 +116,45 @@ void TFinEditor::CreaMenu(QMenuBar& barra) {
     };
     menu = barra.addMenu(Traduci("File"));
     voce(
-        "&Nuovo", "Ctrl+N", [this] { Nuovo(); }, true);
+        TESTO("&Nuovo"), "Ctrl+N", [this] { Nuovo(); }, true);
     voce(
-        "&Apri...", "Ctrl+A", [this] { Apri(); }, true);
+        TESTO("&Apri..."), "Ctrl+A", [this] { Apri(); }, true);
     voce(
-        "&Salva", "Ctrl+S", [this] { Salva(); }, true);
+        TESTO("&Salva"), "Ctrl+S", [this] { Salva(); }, true);
     voce(
-        "Salva &Come...", "", [this] { SalvaCome(); }, true);
-    voce("S&tampa...", "", [this] {
+        TESTO("Salva &Come..."), "", [this] { SalvaCome(); }, true);
+    voce(TESTO("S&tampa..."), "", [this] {
         QPrinter stampante;
         stampante.setDocName(windowTitle());
         if (QPrintDialog(&stampante, this).exec() == QDialog::Accepted) Testo->print(&stampante);
     });
-    voce("&Esci", "", [this] { reject(); });
+    voce(TESTO("&Esci"), "", [this] { reject(); });
 
     menu = barra.addMenu(Traduci("Edita"));
     voce(
-        "&Annulla", "Ctrl+Z", [this] { Testo->undo(); }, true);
+        TESTO("&Annulla"), "Ctrl+Z", [this] { Testo->undo(); }, true);
+    voce(  // not "&Taglia", which trims lines and has other words in other languages
+        TESTO("Ta&glia"), "Ctrl+X", [this] { Testo->cut(); }, true);
+    voce(TESTO("&Copia"), "Ctrl+C", [this] { Testo->copy(); });
     voce(
-        "&Taglia", "Ctrl+X", [this] { Testo->cut(); }, true);
-    voce("&Copia", "Ctrl+C", [this] { Testo->copy(); });
-    voce(
-        "&Incolla", "Ctrl+V", [this] { Testo->paste(); }, true);
-    voce("&Seleziona tutto", "Ctrl+F5", [this] { Testo->selectAll(); });
+        TESTO("&Incolla"), "Ctrl+V", [this] { Testo->paste(); }, true);
+    voce(TESTO("&Seleziona tutto"), "Ctrl+F5", [this] { Testo->selectAll(); });
 
     menu = barra.addMenu(Traduci("Opzioni"));
-    voce("&Trova...", "Ctrl+F", [this] { Trova(true); });
-    voce("&Ripeti trova", "F3", [this] { Trova(false); });
+    voce(TESTO("&Trova..."), "Ctrl+F", [this] { Trova(true); });
+    voce(TESTO("&Ripeti trova"), "F3", [this] { Trova(false); });
     voce(
-        "&Sostituisci...", "Ctrl+H", [this] { Sostituisci(); }, true);
-    voce("&Vai alla riga...", "Ctrl+G", [this] { VaiAllaRiga(); });
+        TESTO("&Sostituisci..."), "Ctrl+H", [this] { Sostituisci(); }, true);
+    voce(TESTO("&Vai alla riga..."), "Ctrl+G", [this] { VaiAllaRiga(); });
     menu->addSeparator();
     voce(
-        "&Maiuscolo", "", [this] { CambiaSelezione([](const QString& t) { return t.toUpper(); }); }, true);
+        TESTO("&Maiuscolo"), "", [this] { CambiaSelezione([](const QString& t) { return t.toUpper(); }); },
+        true);
     voce(
-        "M&inuscolo", "", [this] { CambiaSelezione([](const QString& t) { return t.toLower(); }); }, true);
+        TESTO("M&inuscolo"), "", [this] { CambiaSelezione([](const QString& t) { return t.toLower(); }); },
+        true);
     voce(
-        "&Prima lettera", "",
+        TESTO("&Prima lettera"), "",
         [this] { CambiaSelezione([](const QString& t) { return InizialiMaiuscole(t); }); }, true);
     menu->addSeparator();
     QAction* aCapo = menu->addAction(Traduci("&A capo automatico"));
@@ -160,14 +162,14 @@ void TFinEditor::CreaMenu(QMenuBar& barra) {
     connect(aCapo, &QAction::toggled, this, [this](bool si) {
         Testo->setLineWrapMode(si ? QPlainTextEdit::WidgetWidth : QPlainTextEdit::NoWrap);
     });
-    voce("&Font...", "F10", [this] {
+    voce(TESTO("&Font..."), "F10", [this] {
         bool scelto = false;
         const QFont font = QFontDialog::getFont(&scelto, Testo->font(), this);
         if (scelto) Testo->setFont(font);
     });
 
     menu = barra.addMenu("&?");
-    voce("Stato", "", [this] { InformazioniStato(); });
+    voce(TESTO("Stato"), "", [this] { InformazioniStato(); });
 }
 
 bool TFinEditor::Carica(const QString& nome) {

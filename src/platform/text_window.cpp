@@ -33,9 +33,9 @@ class TFinestraDiTesto : public QDialog {
             connect(pulsanti->addButton(Traduci(testo), QDialogButtonBox::ActionRole), &QPushButton::clicked,
                     this, azione);
         };
-        pulsante("Stampa...", [this] { Stampa(); });
-        pulsante("Salva...", [this] { Salva(); });
-        pulsante("Edita", [this] {
+        pulsante(TESTO("Stampa..."), [this] { Stampa(); });
+        pulsante(TESTO("Salva..."), [this] { Salva(); });
+        pulsante(TESTO("Edita"), [this] {
             if (const QString file = Salva(); !file.isEmpty()) EditaFile(this, file);
         });
         auto* ok = pulsanti->addButton(Traduci("Ok"), QDialogButtonBox::AcceptRole);
