@@ -93,11 +93,11 @@ These line types cannot be deleted:
 <message><source>&amp;Copia</source>
 <translation>&amp;Copy</translation></message>
 <message><source>&amp;DISEGNA PLANIMETRIA...</source>
-<translation>&amp;DRAW PLAN...</translation></message>
+<translation>DRAW P&amp;LAN...</translation></message>
 <message><source>&amp;DISEGNA TRACCIATO ...</source>
 <translation>&amp;DRAW ALIGNMENT ...</translation></message>
 <message><source>&amp;Deseleziona Tutto</source>
-<translation>&amp;Deselect All</translation></message>
+<translation>De&amp;select All</translation></message>
 <message><source>&amp;Disegna</source>
 <translation>&amp;Draw</translation></message>
 <message><source>&amp;EDITA - INPUT MANUALE...</source>
@@ -155,11 +155,11 @@ These line types cannot be deleted:
 <message><source>&amp;Nuovo</source>
 <translation>&amp;New</translation></message>
 <message><source>&amp;OPZIONI AVANZATE</source>
-<translation>&amp;ADVANCED OPTIONS</translation></message>
+<translation>ADVANCED &amp;OPTIONS</translation></message>
 <message><source>&amp;Osnap...</source>
 <translation>&amp;Osnap...</translation></message>
 <message><source>&amp;POLIGONALE D'ASSE ..</source>
-<translation>AXIS &amp;POLYGONAL ..</translation></message>
+<translation>A&amp;XIS POLYGONAL ..</translation></message>
 <message><source>&amp;POLILINEE...</source>
 <translation>&amp;POLYLINES...</translation></message>
 <message><source>&amp;PROFILO</source>
@@ -175,7 +175,7 @@ These line types cannot be deleted:
 <message><source>&amp;Punto</source>
 <translation>&amp;Point</translation></message>
 <message><source>&amp;Raccorda</source>
-<translation>&amp;Corner</translation></message>
+<translation>&amp;Fillet</translation></message>
 <message><source>&amp;Rigenera</source>
 <translation>Re&amp;generate</translation></message>
 <message><source>&amp;Ripeti trova</source>
@@ -187,7 +187,7 @@ These line types cannot be deleted:
 <message><source>&amp;Salva</source>
 <translation>&amp;Save</translation></message>
 <message><source>&amp;Seleziona Tutto</source>
-<translation>&amp;Select All</translation></message>
+<translation>Select &amp;All</translation></message>
 <message><source>&amp;Seleziona tutto</source>
 <translation>Select &amp;All</translation></message>
 <message><source>&amp;Sostituisci...</source>
@@ -195,7 +195,7 @@ These line types cannot be deleted:
 <message><source>&amp;Sposta</source>
 <translation>&amp;Move</translation></message>
 <message><source>&amp;Stile Punto...</source>
-<translation>&amp;Point Style...</translation></message>
+<translation>Point &amp;Style...</translation></message>
 <message><source>&amp;TRACCIATO</source>
 <translation>ALIGNMEN&amp;T</translation></message>
 <message><source>&amp;TRACCIOLINO ..</source>
@@ -213,7 +213,7 @@ These line types cannot be deleted:
 <message><source>&amp;UTILITY</source>
 <translation>&amp;UTILITIES</translation></message>
 <message><source>&amp;Unità Di Misura...</source>
-<translation>&amp;Units...</translation></message>
+<translation>U&amp;nits...</translation></message>
 <message><source>&amp;Vai alla riga...</source>
 <translation>&amp;Go to Line...</translation></message>
 <message><source>&amp;Vista</source>
@@ -297,7 +297,7 @@ These line types cannot be deleted:
 <message><source>AREE</source>
 <translation>AREAS</translation></message>
 <message><source>AREE-V&amp;OLUMI</source>
-<translation>AREAS-V&amp;OLUMES</translation></message>
+<translation>&amp;AREAS-VOLUMES</translation></message>
 <message><source>ARROTONDA</source>
 <translation>ROUND</translation></message>
 <message><source>ARROTONDA: Trovati %s</source>
@@ -405,7 +405,7 @@ These line types cannot be deleted:
 <message><source>Argomenti</source>
 <translation>Topics</translation></message>
 <message><source>Arr&amp;otonda</source>
-<translation>R&amp;ound</translation></message>
+<translation>Rou&amp;nd</translation></message>
 <message><source>Arrotonda</source>
 <translation>Round</translation></message>
 <message><source>Arrotondamento delle polilinee:</source>
@@ -477,7 +477,7 @@ These line types cannot be deleted:
 <message><source>Blocchi</source>
 <translation>Blocks</translation></message>
 <message><source>Blocchi...</source>
-<translation>Blocks...</translation></message>
+<translation>&amp;Blocks...</translation></message>
 <message><source>Blocco</source>
 <translation>Block</translation></message>
 <message><source>Blocco con fattore di scala uguale a 0</source>
@@ -543,9 +543,9 @@ These line types cannot be deleted:
 <message><source>CROC&amp;E IN QUOTA E NUMERO...</source>
 <translation>&amp;CROSS AT ELEVATION AND NUMBER...</translation></message>
 <message><source>CROCE (LINEE) IN QUOTA...</source>
-<translation>CROSS (LINES) AT ELEVATION...</translation></message>
+<translation>C&amp;ROSS (LINES) AT ELEVATION...</translation></message>
 <message><source>Ca&amp;mbia Layer</source>
-<translation>Ch&amp;ange Layer</translation></message>
+<translation>C&amp;hange Layer</translation></message>
 <message><source>Cambia colore</source>
 <translation>Change colour</translation></message>
 <message><source>Cambia layer</source>
@@ -625,7 +625,7 @@ These line types cannot be deleted:
 <message><source>Collega</source>
 <translation>Link</translation></message>
 <message><source>Collega a</source>
-<translation>Link to</translation></message>
+<translation>Link &amp;to</translation></message>
 <message><source>Colore</source>
 <translation>Colour</translation></message>
 <message><source>Colore RGB:</source>
@@ -669,7 +669,7 @@ These line types cannot be deleted:
 <message><source>Congela layer</source>
 <translation>Freeze layer</translation></message>
 <message><source>Congela/Sco&amp;ngela...</source>
-<translation>Freeze/Tha&amp;w...</translation></message>
+<translation>Free&amp;ze/Thaw...</translation></message>
 <message><source>Congela/Scongela</source>
 <translation>Freeze/Thaw</translation></message>
 <message><source>Congelato</source>
@@ -753,7 +753,7 @@ Entities checked: %s
 <message><source>DEFINIZIONE DEL PROGETTO</source>
 <translation>DESIGN DEFINITION</translation></message>
 <message><source>DISEGNA &amp;PROFILO ...</source>
-<translation>DRAW &amp;PROFILE ...</translation></message>
+<translation>DRAW P&amp;ROFILE ...</translation></message>
 <message><source>DISEGNA PIU' SEZIONI</source>
 <translation>DRAW SEVERAL SECTIONS</translation></message>
 <message><source>DISEGNA PLANIMETRIA DI PROGETTO</source>
@@ -789,7 +789,7 @@ Entities checked: %s
 <message><source>DXF CON &amp;POLILINEE...</source>
 <translation>DXF WITH &amp;POLYLINES...</translation></message>
 <message><source>DXF CON BL&amp;OCCO, TESTO QUOTA...</source>
-<translation>DXF WITH BL&amp;OCK, ELEVATION TEXT...</translation></message>
+<translation>DXF WITH BLOC&amp;K, ELEVATION TEXT...</translation></message>
 <message><source>DXF CON BLOCCO, &amp;TESTO NUMERO...</source>
 <translation>DXF WITH BLOCK, NUMBER &amp;TEXT...</translation></message>
 <message><source>DXF CON CROC&amp;E IN QUOTA E NUMERO...</source>
@@ -931,7 +931,7 @@ Entities checked: %s
 <message><source>Dividi</source>
 <translation>Divide</translation></message>
 <message><source>Dupl&amp;ica</source>
-<translation>D&amp;uplicate</translation></message>
+<translation>&amp;Copy</translation></message>
 <message><source>Duplica</source>
 <translation>Copy</translation></message>
 <message><source>E&amp;ST,NORD,QUOTA,x,NUM,NOTA...</source>
@@ -993,7 +993,7 @@ Entities checked: %s
 <message><source>Elimina tutto</source>
 <translation>Delete all</translation></message>
 <message><source>Elli&amp;sse</source>
-<translation>Elli&amp;pse</translation></message>
+<translation>&amp;Ellipse</translation></message>
 <message><source>Ellisse</source>
 <translation>Ellipse</translation></message>
 <message><source>Ellissi</source>
@@ -1073,7 +1073,7 @@ Entities checked: %s
 <message><source>Esempio:</source>
 <translation>Example:</translation></message>
 <message><source>Esplo&amp;di</source>
-<translation>Explo&amp;de</translation></message>
+<translation>Ex&amp;plode</translation></message>
 <message><source>Esplodi</source>
 <translation>Explode</translation></message>
 <message><source>Esploso</source>
@@ -1231,7 +1231,7 @@ Entities checked: %s
 <message><source>Guida Rapida</source>
 <translation>Quick Guide</translation></message>
 <message><source>Guida Rapida ...</source>
-<translation>Quick Guide ...</translation></message>
+<translation>&amp;Quick Guide ...</translation></message>
 <message><source>I fattori di scala devono essere diversi da zero</source>
 <translation>The scale factors must not be zero</translation></message>
 <message><source>I layer congelati o eliminati non possono essere resi correnti</source>
@@ -1271,9 +1271,9 @@ Entities checked: %s
 <message><source>INPUT DA FILE &amp;DXF</source>
 <translation>INPUT FROM &amp;DXF FILE</translation></message>
 <message><source>INPUT DA Tolvan  ...</source>
-<translation>INPUT FROM Tolvan  ...</translation></message>
+<translation>INPUT FROM &amp;Tolvan  ...</translation></message>
 <message><source>INPUT DA Vardo LENDRA ...</source>
-<translation>INPUT FROM Vardo LENDRA ...</translation></message>
+<translation>INPUT FROM &amp;Vardo LENDRA ...</translation></message>
 <message><source>INSERIMENTO CURVE ALTIMETRICHE</source>
 <translation>INSERT VERTICAL CURVES</translation></message>
 <message><source>INSERIMENTO CURVE PLANIMETRICHE</source>
@@ -1421,7 +1421,7 @@ Go to %s yourself!</translation></message>
 <message><source>Impossibile leggere la fonte %s</source>
 <translation>The font %s cannot be read</translation></message>
 <message><source>Impossibile raccordare le linee selezionate</source>
-<translation>The selected lines cannot be joined</translation></message>
+<translation>The selected lines cannot be filleted</translation></message>
 <message><source>Impossibile scrivere il file %s</source>
 <translation>File %s cannot be written</translation></message>
 <message><source>Impossibile scrivere il file CAD.INI</source>
@@ -1591,7 +1591,7 @@ Go to %s yourself!</translation></message>
 <message><source>Inverti selezione</source>
 <translation>Invert selection</translation></message>
 <message><source>Invia Disegno...</source>
-<translation>Send Drawing...</translation></message>
+<translation>Sen&amp;d Drawing...</translation></message>
 <message><source>Invisibile</source>
 <translation>Invisible</translation></message>
 <message><source>Isole:</source>
@@ -1661,7 +1661,7 @@ Go to %s yourself!</translation></message>
 <message><source>Linee</source>
 <translation>Lines</translation></message>
 <message><source>Linee raccordate</source>
-<translation>Lines joined</translation></message>
+<translation>Lines filleted</translation></message>
 <message><source>Lingua:</source>
 <translation>Language:</translation></message>
 <message><source>Lunghezza 2D:</source>
@@ -1705,13 +1705,13 @@ Go to %s yourself!</translation></message>
 <message><source>Modalità &amp;Bozza</source>
 <translation>&amp;Draft Mode</translation></message>
 <message><source>Modalità &amp;Griglia</source>
-<translation>&amp;Grid Mode</translation></message>
+<translation>Gr&amp;id Mode</translation></message>
 <message><source>Modalità &amp;Snap</source>
 <translation>&amp;Snap Mode</translation></message>
 <message><source>Modalità O&amp;rto</source>
-<translation>O&amp;rtho Mode</translation></message>
+<translation>Ort&amp;ho Mode</translation></message>
 <message><source>Modalità UCS</source>
-<translation>UCS Mode</translation></message>
+<translation>&amp;UCS Mode</translation></message>
 <message><source>Modalità UCS attivata</source>
 <translation>UCS mode on</translation></message>
 <message><source>Modalità UCS disattivata</source>
@@ -1747,13 +1747,13 @@ Go to %s yourself!</translation></message>
 <message><source>N&amp;UM,EST,NORD,QUOTA,NOTA...</source>
 <translation>N&amp;UM,EAST,NORTH,ELEVATION,NOTE...</translation></message>
 <message><source>NORD,EST,QUOTA,x,NUM,NOTA...</source>
-<translation>NORTH,EAST,ELEVATION,x,NUM,NOTE...</translation></message>
+<translation>NORT&amp;H,EAST,ELEVATION,x,NUM,NOTE...</translation></message>
 <message><source>NU&amp;M,NORD,EST,QUOTA,NOTA...</source>
 <translation>NU&amp;M,NORTH,EAST,ELEVATION,NOTE...</translation></message>
 <message><source>NUM &amp;EST NORD QUOTA NOTA...</source>
-<translation>NUM &amp;EAST NORTH ELEVATION NOTE...</translation></message>
+<translation>NUM EA&amp;ST NORTH ELEVATION NOTE...</translation></message>
 <message><source>NUM &amp;NORD EST QUOTA NOTA...</source>
-<translation>NUM &amp;NORTH EAST ELEVATION NOTE...</translation></message>
+<translation>NUM NOR&amp;TH EAST ELEVATION NOTE...</translation></message>
 <message><source>Nero</source>
 <translation>Black</translation></message>
 <message><source>Nessun Tratteggio</source>
@@ -1839,13 +1839,13 @@ Go to %s yourself!</translation></message>
 <message><source>Nuovo valore</source>
 <translation>New value</translation></message>
 <message><source>O&amp;ffset</source>
-<translation>O&amp;ffset</translation></message>
+<translation>&amp;Offset</translation></message>
 <message><source>OFFSET</source>
 <translation>OFFSET</translation></message>
 <message><source>OK</source>
 <translation>OK</translation></message>
 <message><source>OPZIONI AVANZATE</source>
-<translation>ADVANCED OPTIONS</translation></message>
+<translation>ADVANCED &amp;OPTIONS</translation></message>
 <message><source>ORTO</source>
 <translation>ORTHO</translation></message>
 <message><source>Offset</source>
@@ -1875,7 +1875,7 @@ Go to %s yourself!</translation></message>
 <message><source>Ovest</source>
 <translation>West</translation></message>
 <message><source>P&amp;ROGRAMMABILE (SEPARATORI)...</source>
-<translation>P&amp;ROGRAMMABLE (SEPARATORS)...</translation></message>
+<translation>PROGRAMMA&amp;BLE (SEPARATORS)...</translation></message>
 <message><source>P&amp;UNTI...</source>
 <translation>P&amp;OINTS...</translation></message>
 <message><source>P&amp;an</source>
@@ -1987,7 +1987,7 @@ Go to %s yourself!</translation></message>
 <message><source>Proprietà</source>
 <translation>Properties</translation></message>
 <message><source>Proprietà M&amp;ultiplo</source>
-<translation>M&amp;ultiple Properties</translation></message>
+<translation>&amp;Multiple Properties</translation></message>
 <message><source>Proprietà immagine</source>
 <translation>Image properties</translation></message>
 <message><source>Proprietà multiplo</source>
@@ -2099,7 +2099,7 @@ Go to %s yourself!</translation></message>
 <message><source>Registra</source>
 <translation>Store</translation></message>
 <message><source>Ri&amp;disegna</source>
-<translation>Re&amp;draw</translation></message>
+<translation>&amp;Redraw</translation></message>
 <message><source>Ricerca</source>
 <translation>Search</translation></message>
 <message><source>Richiesta:</source>
@@ -2395,7 +2395,7 @@ Go to %s yourself!</translation></message>
 <message><source>TESTO</source>
 <translation>TEXT</translation></message>
 <message><source>TESTO QUOTA...</source>
-<translation>ELEVATION TEXT...</translation></message>
+<translation>&amp;ELEVATION TEXT...</translation></message>
 <message><source>TRATTEGGIO</source>
 <translation>HATCH</translation></message>
 <message><source>TRATTEGGIO: %s entità selezionate</source>
@@ -2541,7 +2541,7 @@ Go to %s yourself!</translation></message>
 <message><source>Vicino (D)</source>
 <translation>Nearest (D)</translation></message>
 <message><source>Visita il sito...</source>
-<translation>Visit the web site...</translation></message>
+<translation>&amp;Visit the web site...</translation></message>
 <message><source>Visita sito web</source>
 <translation>Visit web site</translation></message>
 <message><source>Visualizza</source>

@@ -141,11 +141,12 @@ void Editor::AnnullaUltimaOperazione() {
 }
 
 QString Editor::TestoAnnulla() const {
+    const QString annulla = Traduci("&Annulla").remove('&');  // "Annulla" alone is a button that cancels
     const std::optional<int> codice = disegno.UltimaOperazione();
-    if (!codice) return Traduci("Annulla");
+    if (!codice) return annulla;
     const FileIni file(CartellaProgramma() + "Undo.ini");
     const QString nome = file.Testo("UNDO", QString("Codice%1").arg(*codice), TESTO("Sconosciuto"));
-    return Traduci("Annulla") + " (" + Traduci(nome) + ')';
+    return annulla + " (" + Traduci(nome) + ')';
 }
 
 void Editor::SostituisciDisegno(Disegno nuovo) {
