@@ -525,7 +525,7 @@ These line types cannot be deleted:
 <message><source>CONGELA LAYER</source>
 <translation>FREEZE LAYER</translation></message>
 <message><source>CONTINUA</source>
-<translation>CONTINUE</translation></message>
+<translation>CONTINUOUS</translation></message>
 <message><source>CONTROLLA COORDINATE DA DISTANZA ASSE</source>
 <translation>CHECK COORDINATES BY DISTANCE FROM AXIS</translation></message>
 <message><source>CONVERTI IN VERTICI ALTIMETRICI</source>

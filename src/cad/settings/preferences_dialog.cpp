@@ -62,6 +62,7 @@ class TFinPreferenze : public FinestraDati {
  public:
     TFinPreferenze(Editor& editor, QWidget* genitore)
         : FinestraDati(genitore, Traduci("Preferenze")), Editor_(editor), Attuali(editor.impostazioni) {
+        Pagine.setUsesScrollButtons(false);  // the window is as wide as its tabs
         Campi->addRow(&Pagine);
         PaginaDesktop(*NuovaPagina(Traduci("Desktop")));
         PaginaFormati(*NuovaPagina(Traduci("Formati")));
