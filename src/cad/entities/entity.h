@@ -54,12 +54,15 @@ enum FlagAttributo : uint8_t { AttributoInvisibile = 1, AttributoCostante = 2 };
 // What the members of the header mean for each kind:
 //   P point      Punto1
 //   L line       Punto1, Punto2
-//   C circle     centre Punto1, Misura radius, Punto2 a point of the circumference
-//   A arc        centre Punto1, Misura radius, Angolo1 < Angolo2 <= Angolo1 + 2π, counter-clockwise
-//   E ellipse    centre Punto1, major half axis as the vector Punto2, Misura ratio, Angolo1 and Angolo2
-//   parameters T text       left end of the first baseline Punto1, Misura height, Angolo1 rotation O polyline
-//   Vertici, Chiusa, Arrotondata H hatch      Lati R area       Lati, BordiInterni F 3D face    Lati (three
-//   or four) K insert     Punto1, Punto2 the three scales, Angolo1 rotation, Testo the block's name
+//   C circle     centre Punto1, radius Misura, a point of the circumference Punto2
+//   A arc        centre Punto1, radius Misura, counter-clockwise from Angolo1 to Angolo2 > Angolo1
+//   E ellipse    centre Punto1, major half axis (a vector) Punto2, ratio Misura, parameters Angolo1, 2
+//   T text       left end of the first baseline Punto1, height Misura, rotation Angolo1
+//   O polyline   Vertici, Chiusa, Arrotondata
+//   H hatch      Lati
+//   R area       Lati, BordiInterni
+//   F 3D face    Lati (three or four)
+//   K insert     Punto1, the three scales Punto2, rotation Angolo1, the block's name Testo
 struct InfoEntita {
     char Tipo = 0;
     char Provenienza = ' ';  // '*': drawn by the design modules
