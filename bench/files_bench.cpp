@@ -1,4 +1,5 @@
 #include <benchmark/benchmark.h>
+#include <malloc.h>
 
 #include <QtCore/QTemporaryDir>
 #include <fstream>
@@ -28,6 +29,7 @@ double MassimiMiB() {
 
 // From now on the highest use counts anew.
 double AzzeraMassimo() {
+    malloc_trim(0);
     std::ofstream("/proc/self/clear_refs") << 5;
     return MassimiMiB();
 }
@@ -52,7 +54,8 @@ void Apri(benchmark::State& stato) {
     for (auto _ : stato) {
         Disegno vuoto;
         vuoto.ModificaTabelle() = TabelleIniziali();
-        benchmark::DoNotOptimize(LeggiDxf(file.Nome, std::move(vuoto), file.Voce).disegno.NumeroOggetti());
+        const DisegnoLetto letto = LeggiDxf(file.Nome, std::move(vuoto), file.Voce);
+        if (letto.disegno.NumeroOggetti() != stato.range(0)) stato.SkipWithError(qPrintable(letto.Errore));
     }
     stato.counters["MiB"] = MassimiMiB() - prima;
 }
