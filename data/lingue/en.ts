@@ -47,25 +47,25 @@ These line types cannot be deleted:
 <message><source>%s caratteri</source>
 <translation>%s characters</translation></message>
 <message><source>%s entità arrotondate</source>
-<translation>%s entities rounded</translation></message>
+<translation>%s rounded</translation></message>
 <message><source>%s entità arrotondate - %s entità ignorate</source>
-<translation>%s entities rounded - %s entities ignored</translation></message>
+<translation>%s rounded - %s ignored</translation></message>
 <message><source>%s entità esplose</source>
-<translation>%s entities exploded</translation></message>
+<translation>%s exploded</translation></message>
 <message><source>%s entità esplose - %s entità ignorate</source>
-<translation>%s entities exploded - %s entities ignored</translation></message>
+<translation>%s exploded - %s ignored</translation></message>
 <message><source>%s entità selezionate</source>
-<translation>%s entities selected</translation></message>
+<translation>%s selected</translation></message>
 <message><source>%s entità valide</source>
-<translation>%s valid entities</translation></message>
+<translation>%s valid</translation></message>
 <message><source>%s entità valide - %s entità non valide</source>
-<translation>%s valid entities - %s not valid</translation></message>
+<translation>%s valid - %s not valid</translation></message>
 <message><source>%s layer </source>
 <translation>%s layers </translation></message>
 <message><source>%s non è un numero</source>
 <translation>%s is not a number</translation></message>
 <message><source>%s sostituzioni</source>
-<translation>%s replacements</translation></message>
+<translation>Replaced: %s</translation></message>
 <message><source>%s versione %s %s</source>
 <translation>%s version %s %s</translation></message>
 <message><source>&amp;3 Punti</source>
@@ -501,7 +501,7 @@ These line types cannot be deleted:
 <message><source>CANCELLA SEZIONI</source>
 <translation>DELETE SECTIONS</translation></message>
 <message><source>CANCELLA: %s entità cancellate</source>
-<translation>DELETE: %s entities deleted</translation></message>
+<translation>DELETE: %s deleted</translation></message>
 <message><source>CANCELLAZIONE DEI DATI DI PROGETTO</source>
 <translation>DELETE DESIGN DATA</translation></message>
 <message><source>CANCELLAZIONE DEI PUNTI CALCOLATI</source>
@@ -1907,7 +1907,7 @@ Go to %s yourself!</translation></message>
 <message><source>PU&amp;NTI, LINEE, POLILINEE...</source>
 <translation>POI&amp;NTS, LINES, POLYLINES...</translation></message>
 <message><source>PUNTI SU POLILINEA: %s punti aggiunti</source>
-<translation>POINTS ON POLYLINE: %s points added</translation></message>
+<translation>POINTS ON POLYLINE: %s added</translation></message>
 <message><source>PUNTI SU VERTICE DI POLILINEA</source>
 <translation>POINTS ON POLYLINE VERTICES</translation></message>
 <message><source>PUNTO</source>
@@ -2399,7 +2399,7 @@ Go to %s yourself!</translation></message>
 <message><source>TRATTEGGIO</source>
 <translation>HATCH</translation></message>
 <message><source>TRATTEGGIO: %s entità selezionate</source>
-<translation>HATCH: %s entities selected</translation></message>
+<translation>HATCH: %s selected</translation></message>
 <message><source>Ta&amp;glia</source>
 <translation>Cu&amp;t</translation></message>
 <message><source>Taglia</source>
@@ -2487,7 +2487,7 @@ Go to %s yourself!</translation></message>
 <message><source>UNISCI</source>
 <translation>JOIN</translation></message>
 <message><source>UNISCI: %s entità unite</source>
-<translation>JOIN: %s entities joined</translation></message>
+<translation>JOIN: %s joined</translation></message>
 <message><source>Ultimo</source>
 <translation>Last</translation></message>
 <message><source>Un nuovo file ogni volta</source>
