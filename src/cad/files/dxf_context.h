@@ -53,6 +53,8 @@ struct ContestoDxf {
     Tabelle& Tab;
     NomiDxf Nomi{Tab, Testi, Voce};
 
+    const qint64 Lunghezza;         // of the file
+    std::vector<Vertice> Vertici;   // of the polyline at hand, so that it gets a list of just its size
     std::vector<InfoEntita> Altre;  // what a record gives beside its own entity
 
     QStringList FontiMancanti;
@@ -60,7 +62,6 @@ struct ContestoDxf {
     void MostraAvanzamento();
 
  private:
-    const qint64 Lunghezza;
     qint64 Mostrato = 0;
 };
 

@@ -14,7 +14,6 @@ struct RecordDxf {
 inline constexpr Handle MassimoHandle = Handle(1) << 60;
 
 InfoEntita EntitaDxf(ContestoDxf&, char tipo);
-void ChiudiPolilinea(InfoEntita&);                            // repeats the first vertex of a closed one
 bool ChiudiFaccia(PartiEntita&, std::vector<Punto3> angoli);  // sides around three or four corners
 
 bool LeggiTesto(ContestoDxf&, InfoEntita&);

@@ -46,6 +46,14 @@ bool LeggiEllisse(ContestoDxf& c, InfoEntita& e) {
     return true;
 }
 
+// A closed polyline repeats its first vertex.
+bool ConVertici(InfoEntita& e, std::vector<Vertice>& vertici) {
+    if (vertici.empty()) return false;
+    if (e.Chiusa) vertici.push_back({vertici.front(), 0, e.Layer, e.TipoLinea, e.Colore});
+    e.ModificaParti().Vertici.assign(vertici.begin(), vertici.end());
+    return true;
+}
+
 bool LeggiPolilinea(ContestoDxf& c, InfoEntita& e) {
     GruppiDxf& g = c.Gruppi;
     const int stato = g.Intero(70);
@@ -53,7 +61,8 @@ bool LeggiPolilinea(ContestoDxf& c, InfoEntita& e) {
     e.Chiusa = stato & 1 || rete;
     e.Arrotondata = stato & 4;
     const double quota = g.Reale(30) != 0 ? g.Reale(30) : c.Modo.QuotaDefault;
-    std::vector<Vertice>& vertici = e.ModificaParti().Vertici;
+    std::vector<Vertice>& vertici = c.Vertici;
+    vertici.clear();
     while (c.Coppie.Record("VERTEX")) {
         g.Leggi();
         const int genere = g.Intero(70);
@@ -62,15 +71,15 @@ bool LeggiPolilinea(ContestoDxf& c, InfoEntita& e) {
         vertici.push_back({g.Punto(0, quota), g.Reale(42), g.Ha(8) ? c.Nomi.Layer(g.Testo(8)) : e.Layer,
                            g.Ha(6) ? c.Nomi.TipoLinea(g.Testo(6)) : e.TipoLinea, ColoreDxf(g, e.Colore)});
     }
-    ChiudiPolilinea(e);
-    return !vertici.empty();
+    return ConVertici(e, vertici);
 }
 
 bool LeggiLwPolilinea(ContestoDxf& c, InfoEntita& e) {
     const GruppiDxf& g = c.Gruppi;
     e.Chiusa = g.Intero(70) & 1;
     const double quota = g.Reale(38, c.Modo.QuotaDefault == SenzaQuota ? SenzaQuota : 0);
-    std::vector<Vertice>& vertici = e.ModificaParti().Vertici;
+    std::vector<Vertice>& vertici = c.Vertici;
+    vertici.clear();
     for (const auto& [codice, valore] : g.Tutti()) {
         if (codice == 10)
             vertici.push_back({{c.Coppie.Reale(valore), 0, quota}, 0, e.Layer, e.TipoLinea, e.Colore});
@@ -78,8 +87,7 @@ bool LeggiLwPolilinea(ContestoDxf& c, InfoEntita& e) {
         if (codice == 20) vertici.back().Nord = c.Coppie.Reale(valore);
         if (codice == 42) vertici.back().Curvatura = c.Coppie.Reale(valore);
     }
-    ChiudiPolilinea(e);
-    return !vertici.empty();
+    return ConVertici(e, vertici);
 }
 
 // Sides follow the header of hatches, areas and inner borders, up to a record SEQEND.
@@ -210,12 +218,6 @@ InfoEntita EntitaDxf(ContestoDxf& c, char tipo) {
     const qint64 handle = g.Testo(5).trimmed().toLongLong(&valido, 16);
     if (valido && handle < MassimoHandle) e.Handle = handle;
     return e;
-}
-
-void ChiudiPolilinea(InfoEntita& e) {
-    std::vector<Vertice>& vertici = e.ModificaParti().Vertici;
-    if (!e.Chiusa || vertici.empty()) return;
-    vertici.push_back({vertici.front(), 0, e.Layer, e.TipoLinea, e.Colore});
 }
 
 bool ChiudiFaccia(PartiEntita& parti, std::vector<Punto3> angoli) {

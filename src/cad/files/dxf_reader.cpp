@@ -40,6 +40,8 @@ QByteArray LeggiFile(const QString& nomeFile) {
 
 void LeggiSezioni(ContestoDxf& c) {
     std::vector<InfoEntita> entita;
+    // Few entities have less than 100 bytes; room that stays unused costs no memory.
+    entita.reserve(size_t(c.Lunghezza / 100));
     bool trovate = false;
     c.Coppie.Avanti();
     while (!c.Coppie.Finito() && !c.Coppie.Record("EOF")) {
