@@ -1,4 +1,5 @@
 #include <benchmark/benchmark.h>
+#include <malloc.h>
 
 #include <fstream>
 
@@ -12,6 +13,7 @@
 namespace {
 
 double MemoriaMiB() {
+    malloc_trim(0);  // what earlier benchmarks gave back
     std::ifstream stato("/proc/self/statm");
     double totale = 0, residente = 0;
     stato >> totale >> residente;
