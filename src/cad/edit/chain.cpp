@@ -125,7 +125,8 @@ Catena::Catena(const InfoEntita& e) : Origine(e) {
     const std::vector<Vertice>& vertici = e.Vertici();
     for (size_t i = 0; i + 1 < vertici.size(); ++i)
         LeTratte.emplace_back(vertici[i], vertici[i + 1], vertici[i].Curvatura);
-    EAnello = e.Tipo == 'C' || (e.Tipo == 'E' && e.ComeEllisse().Ampiezza() > GiroIntero - Tolleranza);
+    EAnello = e.Tipo == 'C' || (e.Tipo == 'E' && e.ComeEllisse().Ampiezza() > GiroIntero - Tolleranza) ||
+              (e.Chiusa && vertici.size() > 2 && Coincidono(vertici.front(), vertici.back()));
 }
 
 // What lies on a vertex is the vertex: cutting there must leave no side without length.
@@ -133,8 +134,9 @@ double Catena::Posto(size_t tratta, Punto p) const {
     const Tratta& t = LeTratte[tratta];
     double parte = std::clamp(t.Parte(p), 0.0, 1.0);
     if (Coincidono(p, t.In(1))) parte = 1;
-    if (Coincidono(p, t.In(0)) && (EAnello || parte < 0.5)) parte = 0;
-    return double(tratta) + parte;
+    if (Coincidono(p, t.In(0)) && parte < 0.5) parte = 0;
+    const double posto = double(tratta) + parte;
+    return EAnello && posto == Fine() ? 0 : posto;
 }
 
 double Catena::PostoVicino(Punto p) const {
@@ -163,7 +165,7 @@ std::vector<double> Catena::Incroci(const std::vector<Pezzo>& altri) const {
 
 std::optional<double> Catena::Prolunga(bool fine, const std::vector<Pezzo>& altri,
                                        const Riquadro& zona) const {
-    if (LeTratte.empty() || EAnello) return std::nullopt;
+    if (LeTratte.empty()) return std::nullopt;
     const Tratta& tratta = fine ? LeTratte.back() : LeTratte.front();
     const std::optional<Pezzo> oltre = tratta.Prolungamento(fine, zona);
     if (!oltre) return std::nullopt;
@@ -185,6 +187,14 @@ InfoEntita Catena::Parte(double da, double a) const {
     if (e.Tipo == 'L') {
         e.Punto1 = LeTratte[0].In(da), e.Punto2 = LeTratte[0].In(a);
     } else if (e.Tipo == 'O') {
+        if (da > 0 && a > Fine()) {  // round a ring: on through its first vertex
+            e = Parte(da, Fine());
+            const InfoEntita resto = Parte(0, a - Fine());
+            std::vector<Vertice>& vertici = e.ModificaParti().Vertici;
+            vertici.pop_back();
+            vertici.insert(vertici.end(), resto.Vertici().begin(), resto.Vertici().end());
+            return e;
+        }
         const double ultima = Fine() - 1;
         const size_t primo = size_t(std::clamp(std::floor(da), 0., ultima));
         const size_t fine = size_t(std::clamp(std::ceil(a) - 1, 0., ultima));

@@ -41,14 +41,16 @@ class Catena {
     const std::vector<Tratta>& Tratte() const { return LeTratte; }
     // Places are counted in pieces from the start: 2.5 is half way along the third one.
     double Fine() const { return double(LeTratte.size()); }
-    bool Anello() const { return EAnello; }  // a circle or full ellipse: it starts anywhere
+    // A circle, full ellipse or closed polyline: it has no ends.
+    bool Anello() const { return EAnello; }
 
     double PostoVicino(Punto) const;
     // Where it meets other pieces, in rising order, its own ends left out.
     std::vector<double> Incroci(const std::vector<Pezzo>&) const;
     // How far the start or the end reaches when it is extended to the next of the others.
     std::optional<double> Prolunga(bool fine, const std::vector<Pezzo>&, const Riquadro& zona) const;
-    // The entity from one place to another, also beyond its ends; on a ring "a" may be up to a turn further.
+    // The entity from one place to another, also beyond its ends; on a ring "a" may be up to a turn further
+    // than its end.
     InfoEntita Parte(double da, double a) const;
 
  private:

@@ -105,6 +105,25 @@ TEST_F(Tagli, CurvedPolylinesKeepTheirCourse) {
     }
 }
 
+TEST_F(Tagli, ClosedPolylinesHaveNoEndsToCutAt) {
+    const std::vector<Vertice> quadrato = {{{0, 0}}, {{10, 0}, 1}, {{10, 10}}, {{0, 10}}, {{0, 0}}};
+    Seleziona({Linea({-5, 5}, {50, 5})});
+    const int sotto = Polilinea(quadrato, true);
+    const InfoEntita intera = Entita()[size_t(sotto)];
+    ASSERT_TRUE(Taglia(sotto, {5, 10}));
+    Vertici(sotto, {{0, 5}, {0, 0}, {10, 0}, {15, 5}});
+    EXPECT_LT(Deviazione(Entita()[size_t(sotto)], intera), 1e-6);
+    const int sopra = Polilinea(quadrato, true);
+    ASSERT_TRUE(Taglia(sopra, {5, 0}));
+    Vertici(sopra, {{15, 5}, {10, 10}, {0, 10}, {0, 5}});
+    EXPECT_EQ(Entita().size(), 3u);
+
+    disegno.DeselezionaTutto();
+    Verticali({0});
+    EXPECT_FALSE(Taglia(Polilinea({{{-5, 0}}, {{0, 0}}, {{-5, 5}}, {{-5, 0}}}, true), {-5, 1}))
+        << "one cut leaves it whole";
+}
+
 TEST_F(Tagli, PickedAreasGetHolesAndNothingElseVanishes) {
     const auto area = [&](double da, double a) {
         InfoEntita e = NuovaEntita(disegno, 'R');
