@@ -17,7 +17,6 @@ class NomiDxf {
     int Layer(QByteArrayView nome);      // added when it is missing
     int TipoLinea(QByteArrayView nome);  // code of an entity
     int StileTesto(QByteArrayView nome);
-    int Tratteggio(QByteArrayView nome) const;  // pattern code
 
  private:
     // Most entities name the same rows as the one before.

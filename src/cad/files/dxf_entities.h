@@ -14,6 +14,10 @@ struct RecordDxf {
 inline constexpr Handle MassimoHandle = Handle(1) << 60;
 
 InfoEntita EntitaDxf(ContestoDxf&, char tipo);
+// The pattern that the group names. One that we don't have comes with its lines, which of a foreign hatch lie
+// as in the drawing and of our records as in a pattern file.
+enum class FormaTratteggio { Nostra, Estranea };
+int TratteggioDxf(ContestoDxf&, int gruppoNome, FormaTratteggio);
 bool ChiudiFaccia(PartiEntita&, std::vector<Punto3> angoli);  // sides around three or four corners
 
 bool LeggiTesto(ContestoDxf&, InfoEntita&);

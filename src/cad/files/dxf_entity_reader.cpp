@@ -40,8 +40,10 @@ bool LeggiEllisse(ContestoDxf& c, InfoEntita& e) {
     e.Punto1 = c.Gruppi.Punto(0, c.Modo.QuotaDefault);
     e.Punto2 = c.Gruppi.Punto(1, 0);
     e.Misura = c.Gruppi.Reale(40, 1);
-    e.Angolo1 = NormalizzaAngolo(c.Gruppi.Reale(41));
-    e.Angolo2 = NormalizzaAngolo(c.Gruppi.Reale(42));
+    double inizio = c.Gruppi.Reale(41), fine = c.Gruppi.Reale(42);
+    if (c.Gruppi.Reale(230, 1) < 0) inizio = -std::exchange(fine, -inizio);  // seen from below: clockwise
+    e.Angolo1 = NormalizzaAngolo(inizio);
+    e.Angolo2 = NormalizzaAngolo(fine);
     if (e.Angolo2 - e.Angolo1 < Tolleranza) e.Angolo2 += 2 * PiGreco;
     return true;
 }
@@ -102,7 +104,7 @@ std::vector<Lato> LeggiLati(ContestoDxf& c) {
 
 void LeggiRiempimento(ContestoDxf& c, PartiEntita& parti, int gruppoNome) {
     const GruppiDxf& g = c.Gruppi;
-    if (g.Ha(gruppoNome)) parti.Tratteggio = c.Nomi.Tratteggio(g.Testo(gruppoNome));
+    if (g.Ha(gruppoNome)) parti.Tratteggio = TratteggioDxf(c, gruppoNome, FormaTratteggio::Nostra);
     parti.ScalaTratteggio = g.Reale(40, 1);
     parti.AngoloTratteggio = g.Reale(50);
     parti.OrigineTratteggio = {g.Reale(41), g.Reale(42)};
@@ -112,7 +114,7 @@ bool LeggiTratteggio(ContestoDxf& c, InfoEntita& e) {
     e.TipoLinea = TipoLineaDaLayer;  // group 6 is the pattern here
     LeggiRiempimento(c, e.ModificaParti(), 6);
     e.ModificaParti().Lati = LeggiLati(c);
-    return true;
+    return !e.Lati().empty();
 }
 
 bool LeggiArea(ContestoDxf& c, InfoEntita& e) {
@@ -120,7 +122,7 @@ bool LeggiArea(ContestoDxf& c, InfoEntita& e) {
     LeggiRiempimento(c, parti, 7);
     parti.ColoreRiempimento = ColoreDxf(c.Gruppi, e.Colore, 1);
     parti.Lati = LeggiLati(c);
-    return true;
+    return !parti.Lati.empty();
 }
 
 bool LeggiFaccia(ContestoDxf& c, InfoEntita& e) {
@@ -214,6 +216,7 @@ InfoEntita EntitaDxf(ContestoDxf& c, char tipo) {
     e.Layer = g.Ha(8) ? c.Nomi.Layer(g.Testo(8)) : 0;
     if (g.Ha(6)) e.TipoLinea = c.Nomi.TipoLinea(g.Testo(6));
     e.Colore = ColoreDxf(g, ColoreDaLayer);
+    e.Congelata = g.Intero(60) == 1;
     bool valido = false;
     const qint64 handle = g.Testo(5).trimmed().toLongLong(&valido, 16);
     if (valido && handle < MassimoHandle) e.Handle = handle;
@@ -263,20 +266,25 @@ void LeggiEntitaDxf(ContestoDxf& c, std::vector<InfoEntita>& lista) {
                 lista[ultimaArea - 1].ModificaParti().BordiInterni.push_back(std::move(bordo));
             continue;
         }
+        if (nome == "SEQEND" || nome == "VERTEX" || nome == "BORDO") continue;
+        if (c.Gruppi.Ha(67) && c.Gruppi.Intero(67) == 1) {  // on the sheet around the drawing, in millimetres
+            const bool ilFoglio = nome == "VIEWPORT" && c.Gruppi.Intero(69) == 1;
+            if (!ilFoglio) ++c.Esito.Tralasciate[Traduci("dello spazio carta")];
+            continue;
+        }
         const RecordDxf* record = CercaRecord(nome);
         if (!record) {
-            const bool parte = nome == "SEQEND" || nome == "VERTEX" || nome == "BORDO";
-            if (!parte) ++c.Esito.Tralasciate[QString::fromLatin1(nome)];
+            ++c.Esito.Tralasciate[QString::fromLatin1(nome)];
             continue;
         }
         if (c.Modo.Tipi != "*" && !c.Modo.Tipi.contains(QLatin1Char(record->Tipo))) continue;
-        if (c.Gruppi.Ha(67) && c.Gruppi.Intero(67) == 1) {  // on the sheet around the drawing, in millimetres
-            ++c.Esito.Tralasciate[Traduci("dello spazio carta")];
-            continue;
-        }
         const bool specchiata = record->Oggetto && c.Gruppi.Reale(230, 1) < 0;
         InfoEntita e = EntitaDxf(c, record->Tipo);
-        if (record->Leggi(c, e)) c.Altre.insert(c.Altre.begin(), std::move(e));
+        const bool letta = record->Leggi(c, e);
+        if (letta)
+            c.Altre.insert(c.Altre.begin(), std::move(e));
+        else
+            ++c.Esito.Tralasciate[QString::fromLatin1(nome)];
         for (InfoEntita& nuova : c.Altre) {
             if (specchiata)
                 AggiungiSpecchiata(nuova, c.Esito.disegno, lista);
@@ -284,6 +292,6 @@ void LeggiEntitaDxf(ContestoDxf& c, std::vector<InfoEntita>& lista) {
                 lista.push_back(std::move(nuova));
         }
         c.Altre.clear();
-        if (record->Tipo == 'R') ultimaArea = lista.size();
+        if (record->Tipo == 'R') ultimaArea = letta ? lista.size() : 0;
     }
 }

@@ -240,11 +240,28 @@ void ScriviCampitura(UscitaDxf& u, const PartiEntita& parti, int codice) {
         u.Coppia(codice, "-2");
 }
 
+// The first record with a pattern has its lines too: not everybody has the same ones.
+void ScriviLineeCampitura(UscitaDxf& u, int tratteggio) {
+    const auto& stili = u.DalDisegno.Tab().ListaStiliTratteggio;
+    if (size_t(tratteggio) >= stili.size() || !u.TratteggiScritti.insert(tratteggio).second) return;
+    const std::vector<LineaTratteggio>& linee = stili[size_t(tratteggio)].Linee;
+    u.Coppia(78, qint64(linee.size()));
+    for (const LineaTratteggio& linea : linee) {
+        u.Gradi(53, linea.Angolo);
+        u.Rapporto(43, linea.OrigineX), u.Rapporto(44, linea.OrigineY);
+        u.Rapporto(45, linea.DeltaX), u.Rapporto(46, linea.DeltaY);
+        u.Coppia(79, qint64(linea.Tratti.size()));
+        for (const TrattoTratteggio& t : linea.Tratti)
+            u.Rapporto(49, t.Tipo == Tratto::Spazio ? -t.Lunghezza : t.Lunghezza);
+    }
+}
+
 void ScriviOrigineCampitura(UscitaDxf& u, const PartiEntita& parti) {
     u.Rapporto(40, parti.ScalaTratteggio);
     u.Rapporto(50, parti.AngoloTratteggio);
     u.Lunghezza(41, parti.OrigineTratteggio.Est);
     u.Lunghezza(42, parti.OrigineTratteggio.Nord);
+    ScriviLineeCampitura(u, parti.Tratteggio);
 }
 
 // For programs that don't know our patterns: their lines. A solid fill has none.
@@ -342,6 +359,7 @@ void ScriviInserimento(UscitaDxf& u, const InfoEntita& e) {
 }  // namespace
 
 void ScriviEntitaDxf(UscitaDxf& u, const InfoEntita& e) {
+    u.Nascondi(e.Congelata);
     switch (e.Tipo) {
         case 'P':
             return ScriviPunto(u, e);

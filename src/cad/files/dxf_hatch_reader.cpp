@@ -1,10 +1,14 @@
 #include "cad/files/dxf_curves.h"
 #include "cad/files/dxf_entities.h"
+#include "cad/geometry/angles.h"
+#include "cad/tables/names.h"
 
 // The hatches of other programs: closed paths of lines, arcs and splines, holes among them. Ours keeps the
 // sides of all of them.
 
 namespace {
+
+constexpr double Gradi = PiGreco / 180;
 
 // Walks through the pairs of the record: every value is the next one with its code.
 class Percorso {
@@ -34,6 +38,19 @@ class Percorso {
     const GruppiDxf& Gruppi;
     size_t Qui = 0;
 };
+
+double ScalaCampitura(const GruppiDxf& g) {
+    const double scala = g.Reale(41, 1);
+    return scala > 0 ? scala : 1;
+}
+
+// Where the first line of the pattern begins.
+Punto OrigineCampitura(const GruppiDxf& g) {
+    Percorso p(g);
+    if (!p.Cerca(53)) return {};
+    const double est = p.Reale(43);
+    return {est, p.Reale(44)};
+}
 
 Anello LeggiPolilinea(Percorso& p) {
     struct Angolo {
@@ -66,7 +83,6 @@ void LeggiSpline(Percorso& p, Anello& anello) {
 }
 
 Anello LeggiLati(Percorso& p) {
-    constexpr double Gradi = PiGreco / 180;
     Anello anello;
     const int numero = p.Intero(93);
     for (int i = 0; i < numero && !p.Finito(); ++i) {
@@ -94,14 +110,62 @@ Anello LeggiLati(Percorso& p) {
     return anello;
 }
 
+LineaTratteggio LeggiLinea(Percorso& p) {
+    LineaTratteggio linea;
+    linea.Angolo = p.Reale(53) * Gradi;
+    linea.OrigineX = p.Reale(43), linea.OrigineY = p.Reale(44);
+    linea.DeltaX = p.Reale(45), linea.DeltaY = p.Reale(46);
+    const int tratti = p.Intero(79);
+    for (int i = 0; i < tratti && !p.Finito(); ++i) linea.AggiungiTratto(p.Reale(49));
+    return linea;
+}
+
+// From its place in the drawing to the form of the pattern file: before scale and turn, each step measured
+// along and across the line.
+void Riporta(LineaTratteggio& linea, Punto origine, double scala, double angolo) {
+    const auto gira = [&](Punto p, double di) {
+        const Punto asse = Direzione(di);
+        return Punto{Scalare(p, asse), Vettoriale(asse, p)} * (1 / scala);
+    };
+    const Punto inizio = gira(Punto{linea.OrigineX, linea.OrigineY} - origine, angolo),
+                passo = gira({linea.DeltaX, linea.DeltaY}, linea.Angolo);
+    linea.OrigineX = inizio.Est, linea.OrigineY = inizio.Nord;
+    linea.DeltaX = passo.Est, linea.DeltaY = passo.Nord;
+    linea.Angolo = NormalizzaAngolo(linea.Angolo - angolo);
+    linea.LunghezzaTotale /= scala;
+    for (TrattoTratteggio& tratto : linea.Tratti) tratto.Lunghezza /= scala;
+}
+
 }  // namespace
+
+int TratteggioDxf(ContestoDxf& c, int gruppoNome, FormaTratteggio forma) {
+    const GruppiDxf& g = c.Gruppi;
+    std::vector<InfoStileTratteggio>& stili = c.Tab.ListaStiliTratteggio;
+    const QString nome = c.Testi.Nome(g.Testo(gruppoNome));
+    if (nome == "-2" || StessoNome(nome, u"SOLID")) return TratteggioPieno;
+    if (const int trovato = CercaTratteggio(nome, c.Tab); trovato >= 0) return trovato;
+
+    InfoStileTratteggio stile{nome.toUpper().left(LunghezzaNomeTratteggio), {}};
+    Percorso p(g);
+    const int numero = p.Intero(78);
+    for (int i = 0; i < numero && !p.Finito(); ++i) {
+        LineaTratteggio linea = LeggiLinea(p);
+        if (forma == FormaTratteggio::Estranea)
+            Riporta(linea, OrigineCampitura(g), ScalaCampitura(g), g.Reale(52) * Gradi);
+        if (linea.Disegnabile()) stile.Linee.push_back(std::move(linea));
+    }
+    if (stile.Linee.empty()) return stili.empty() ? TratteggioNessuno : 0;
+    stili.push_back(std::move(stile));
+    return int(stili.size()) - 1;
+}
 
 bool LeggiCampitura(ContestoDxf& c, InfoEntita& e) {
     const GruppiDxf& g = c.Gruppi;
     PartiEntita& parti = e.ModificaParti();
-    parti.Tratteggio = g.Intero(70) ? TratteggioPieno : c.Nomi.Tratteggio(g.Testo(2));
-    parti.ScalaTratteggio = g.Reale(41, 1);
-    parti.AngoloTratteggio = g.Reale(52) * PiGreco / 180;
+    parti.Tratteggio = g.Intero(70) ? TratteggioPieno : TratteggioDxf(c, 2, FormaTratteggio::Estranea);
+    parti.ScalaTratteggio = ScalaCampitura(g);
+    parti.AngoloTratteggio = g.Reale(52) * Gradi;
+    parti.OrigineTratteggio = OrigineCampitura(g);
     e.TipoLinea = TipoLineaDaLayer;
 
     Percorso p(g);

@@ -48,13 +48,6 @@ int NomiDxf::TrovaTipoLinea(QByteArrayView nome) const {
                              Tab);
 }
 
-int NomiDxf::Tratteggio(QByteArrayView nome) const {
-    const QString testo = Testi.Nome(nome);
-    if (testo == "-2" || StessoNome(testo, u"SOLID")) return TratteggioPieno;
-    const int trovato = CercaTratteggio(testo, Tab);
-    return trovato < 0 && !Tab.ListaStiliTratteggio.empty() ? 0 : trovato;
-}
-
 Colore ColoreDxf(const GruppiDxf& g, Colore predefinito, int scarto) {
     if (g.Ha(420 + scarto)) {
         const int rgb = g.Intero(420 + scarto);

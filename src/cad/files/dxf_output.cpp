@@ -158,6 +158,7 @@ void UscitaDxf::Gradi(int codice, double radianti) {
 void UscitaDxf::Record(const char* nome, Handle handle) {
     Coppia(0, nome);
     if (Opzioni.Gestori) Coppia(5, QByteArray::number(handle > 0 ? handle : ProssimoHandle++, 16).toUpper());
+    if (std::exchange(DaNascondere, false)) Coppia(60, 1);
 }
 
 void UscitaDxf::Layer(int layer) {

@@ -1,5 +1,6 @@
 #pragma once
 #include <QtCore/QHash>
+#include <set>
 #include <vector>
 
 #include "cad/entities/drawing.h"
@@ -22,6 +23,8 @@ class UscitaDxf {
     void Punto(int n, const Punto3&);           // groups 10 + n, 20 + n, 30 + n
     void Gradi(int codice, double radianti);    // from 0 to 360
 
+    // Before the records of an entity: whether the first of them says that it doesn't show.
+    void Nascondi(bool nascosta) { DaNascondere = nascosta && NostraForma; }
     // Begins a record. One that stands for no entity of the drawing gets a new handle.
     void Record(const char* nome, Handle = 0);
     void Layer(int layer);
@@ -40,6 +43,7 @@ class UscitaDxf {
     const bool NostraForma, Utf8;  // whether only this program will read the file; how its texts are coded
 
     Handle ProssimoHandle;
+    std::set<int> TratteggiScritti;  // whose lines the file has
 
     // Takes the pairs out, to put them into the file.
     std::vector<QByteArray> Prendi();
@@ -47,6 +51,8 @@ class UscitaDxf {
  private:
     void Codice(int codice);
     void FineRiga();
+
+    bool DaNascondere = false;
 
     QList<QByteArray> NomiLayer, NomiTipiLinea, NomiStili;
     QHash<QString, QByteArray> NomiBlocchi;

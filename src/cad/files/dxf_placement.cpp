@@ -56,6 +56,7 @@ class EntitaDaPezzi : public RicevitorePezzi {
     InfoEntita& Nuova(char tipo, const Aspetto& a) {
         InfoEntita& e = Lista.emplace_back();
         e.Tipo = tipo;
+        e.Congelata = Origine.Congelata;
         e.Layer = a.Layer, e.TipoLinea = a.TipoLinea, e.Colore = a.Colore;
         return e;
     }

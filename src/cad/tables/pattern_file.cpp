@@ -20,19 +20,9 @@ LineaTratteggio LeggiLinea(const QString& riga, const LettoreRisorsa& righe) {
     linea.OrigineY = righe.Reale(campi[2]);
     linea.DeltaX = righe.Reale(campi[3]);
     linea.DeltaY = righe.Reale(campi[4]);
-    for (qsizetype i = 5; i < campi.size() && !campi[i].trimmed().isEmpty(); ++i) {
-        const double valore = righe.Reale(campi[i]);
-        const Tratto tipo = valore > 0 ? Tratto::Linea : valore < 0 ? Tratto::Spazio : Tratto::Punto;
-        linea.Tratti.push_back({tipo, std::abs(valore)});
-        linea.LunghezzaTotale += std::abs(valore);
-    }
+    for (qsizetype i = 5; i < campi.size() && !campi[i].trimmed().isEmpty(); ++i)
+        linea.AggiungiTratto(righe.Reale(campi[i]));
     return linea;
-}
-
-// Lines without a distance between them, or dashes without a length, would fill for ever.
-bool Disegnabile(const LineaTratteggio& linea) {
-    return std::abs(linea.DeltaY) >= Tolleranza &&
-           (linea.Tratti.empty() || linea.LunghezzaTotale >= Tolleranza);
 }
 
 }  // namespace
@@ -46,7 +36,7 @@ bool CaricaTratteggi(const QString& nomeFile, std::vector<InfoStileTratteggio>& 
             InfoStileTratteggio stile;
             stile.Nome = riga.section(',', 0, 0).mid(1).toUpper().left(LunghezzaNomeTratteggio);
             for (riga = righe.RigaUtile(); !riga.isEmpty() && !riga.startsWith('*'); riga = righe.RigaUtile())
-                if (const auto linea = LeggiLinea(riga, righe); Disegnabile(linea))
+                if (const auto linea = LeggiLinea(riga, righe); linea.Disegnabile())
                     stile.Linee.push_back(linea);
             if (stile.Linee.empty())
                 vuoti += stile.Nome;

@@ -4,6 +4,8 @@
 #include <cstdint>
 #include <vector>
 
+#include "cad/geometry/point.h"
+
 // The tables of a drawing. Entities refer to their rows by number.
 
 // 0x00BBGGRR, or one of the two names below.
@@ -66,6 +68,19 @@ struct TrattoTratteggio {
 struct LineaTratteggio {
     double OrigineX = 0, OrigineY = 0, DeltaX = 0, DeltaY = 0, Angolo = 0, LunghezzaTotale = 0;
     std::vector<TrattoTratteggio> Tratti;
+
+    // As in files: dashes above 0, gaps below, dots 0.
+    void AggiungiTratto(double valore) {
+        Tratti.push_back({valore > 0   ? Tratto::Linea
+                          : valore < 0 ? Tratto::Spazio
+                                       : Tratto::Punto,
+                          std::abs(valore)});
+        LunghezzaTotale += std::abs(valore);
+    }
+    // Lines without a distance between them, or dashes without a length, would fill for ever.
+    bool Disegnabile() const {
+        return std::abs(DeltaY) >= Tolleranza && (Tratti.empty() || LunghezzaTotale >= Tolleranza);
+    }
 };
 
 struct InfoStileTratteggio {

@@ -85,6 +85,16 @@ TEST_F(LetturaDxf, NamesCountOnlyWhereTheyAreNames) {
     EXPECT_EQ(letto.Tralasciate, (std::map<QString, int>{{"IMAGE", 2}, {"MLINE", 1}}));
 }
 
+TEST_F(LetturaDxf, TellsWhatItLeavesOutButNotWhatNobodyDrew) {
+    const DisegnoLetto letto = LeggiEntita(
+        "0|VIEWPORT|67|1|69|1|0|VIEWPORT|67|1|69|2|0|TEXT|67|1|1|Scala|0|HATCH|2|SOLID|70|1|91|0|"
+        "0|AREA|0|SEQEND|0|POINT|60|1|10|1|20|2|");
+    ASSERT_EQ(letto.disegno.NumeroOggetti(), 1);
+    EXPECT_TRUE(letto.disegno.ListaEntita()[0].Congelata) << "hidden there, hidden here";
+    EXPECT_EQ(letto.Tralasciate,
+              (std::map<QString, int>{{"AREA", 1}, {"HATCH", 1}, {"dello spazio carta", 2}}));
+}
+
 TEST_F(LetturaDxf, TurnsForeignEntitiesIntoOurs) {
     // An arc drawn on the underside of the plane: East is turned round.
     const InfoEntita arco = LeggiUna("0|ARC|10|10|20|0|40|5|50|0|51|90|230|-1.0|");
@@ -92,6 +102,11 @@ TEST_F(LetturaDxf, TurnsForeignEntitiesIntoOurs) {
     EXPECT_EQ(arco.Punto1.Est, -10);
     EXPECT_NEAR(arco.Angolo1, PiGreco / 2, 1e-9);
     EXPECT_NEAR(arco.Angolo2, PiGreco, 1e-9);
+
+    // Seen from below an ellipse runs clockwise.
+    const InfoEntita ellisse = LeggiUna("0|ELLIPSE|10|0|20|0|11|5|21|0|40|0.5|41|0|42|1|230|-1|");
+    EXPECT_NEAR(ellisse.Angolo1, 2 * PiGreco - 1, 1e-9);
+    EXPECT_NEAR(ellisse.Angolo2, 2 * PiGreco, 1e-9);
 
     const InfoEntita leggera =
         LeggiUna("0|LWPOLYLINE|90|3|70|1|38|12.5|10|0|20|0|42|1|10|4|20|0|40|0.1|10|4|20|3|");

@@ -3,11 +3,13 @@
 #include <QtCore/QFile>
 #include <QtCore/QTemporaryDir>
 
+#include "cad/entities/hatch_lines.h"
 #include "cad/files/dxf_reader.h"
 #include "cad/files/dxf_writer.h"
 #include "cad/files/every_kind.h"
 #include "cad/tables/settings.h"
 #include "platform/dialogue.h"
+#include "platform/safe_file.h"
 
 namespace {
 
@@ -52,6 +54,7 @@ void Uguali(const InfoEntita& a, const InfoEntita& b, const std::string& dove) {
     EXPECT_EQ(a.FlagAttributo, b.FlagAttributo) << dove;
     EXPECT_EQ(a.Chiusa, b.Chiusa) << dove;
     EXPECT_EQ(a.Arrotondata, b.Arrotondata) << dove;
+    EXPECT_EQ(a.Congelata, b.Congelata) << dove;
     UguaPunti(a.Punto1, b.Punto1, dove);
     UguaPunti(a.Punto2, b.Punto2, dove);
     EXPECT_NEAR(a.Misura, b.Misura, 1e-9) << dove;
@@ -143,6 +146,33 @@ TEST_F(GiroDxf, EverythingComesBackAsItWas) {
     EXPECT_TRUE(primo == secondo) << "from here on: " << std::string(std::max(primo.begin(), uno - 60), uno)
                                   << " | " << std::string(uno, std::min(primo.end(), uno + 20)) << " | "
                                   << std::string(altro, std::min(secondo.end(), altro + 20));
+}
+
+TEST_F(GiroDxf, HatchPatternsComeWithTheirDrawing) {
+    // Lines at 75 degrees, 6 apart, with dashes of 4 and gaps of 2; the hatch itself is turned and enlarged.
+    ScriviFile(Cartella.filePath("a.dxf"),
+               QByteArray("0|SECTION|2|ENTITIES|0|HATCH|2|ALVEOLI|70|0|91|1|92|3|"
+                          "72|0|73|1|93|4|10|90|20|190|10|130|20|190|10|130|20|230|"
+                          "10|90|20|230|97|0|75|0|76|1|52|30|41|2|77|0|78|1|53|75|"
+                          "43|100|44|200|45|-5.79555495773|46|1.55291427062|79|2|"
+                          "49|4|49|-2|0|ENDSEC|0|EOF|")
+                   .replace('|', '\n'));
+    const Punto lungo{std::cos(75 * PiGreco / 180), std::sin(75 * PiGreco / 180)};
+    for (const char* volta : {"foreign", "ours"}) {
+        const DisegnoLetto letto = Leggi();
+        ASSERT_EQ(letto.disegno.NumeroOggetti(), 1) << volta;
+        int interi = 0;
+        RigheTratteggio(letto.disegno.ListaEntita()[0].Parti(), letto.disegno.Tab(), {},
+                        [&](Punto da, Punto a) {
+                            const Punto d = da - Punto{100, 200};
+                            EXPECT_NEAR(std::remainder(Vettoriale(lungo, d), 6), 0, 1e-6) << volta;
+                            if (std::abs(Distanza2D(da, a) - 4) > 1e-6) return;  // cut by the outline
+                            EXPECT_NEAR(std::remainder(Scalare(lungo, d), 6), 0, 1e-6) << volta;
+                            ++interi;
+                        });
+        EXPECT_GT(interi, 20) << volta;
+        Salva(letto.disegno);
+    }
 }
 
 TEST_F(GiroDxf, NewHandlesNeverMeetOldOnes) {

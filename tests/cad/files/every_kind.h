@@ -53,7 +53,9 @@ inline Disegno DisegnoCompleto() {
         linea.Punto2 = {p.Est + 10, p.Nord, SenzaQuota};
         disegno.Aggiungi(linea);
     }
-    disegno.Aggiungi(nuova('P'));
+    InfoEntita punto = nuova('P');
+    punto.Congelata = true;
+    disegno.Aggiungi(punto);
     InfoEntita cerchio = nuova('C', 2, 255, 1);
     cerchio.Misura = 3.25;
     cerchio.Punto2 = {p.Est + 3.25, p.Nord, p.Quota};
