@@ -23,8 +23,8 @@
 #include "cad/files/drawing_files.h"
 #include "platform/numbers.h"
 #include "platform/paths.h"
-#include "platform/processes.h"
 #include "platform/text.h"
+#include "platform/text_editor_window.h"
 
 // The blocks of the drawing: load, rename, delete, insert, look at them. The window stays open beside the
 // drawing and keeps its values when it is closed.
@@ -352,7 +352,7 @@ class TFBlocchi : public QDialog {
 
     void MostraElenco(bool deiBlocchi) {
         const QString file = ScriviElencoEntita(Disegno_, deiBlocchi);
-        if (!file.isEmpty()) ApriConSistema(file);
+        if (!file.isEmpty()) EditaFile(this, file);
     }
 
     Editor& Editor_;

@@ -15,6 +15,7 @@ class ComandoLinea : public ComandoInterattivo {
     bool UsaOrto() const override { return true; }
 
     void Punto(Editor& editor, const Punto3& p) override {
+        if (Ultimo == p) return editor.Scrivi(Traduci("Punto non valido - Reinserirlo"));
         if (Ultimo) {
             InfoEntita linea = NuovaEntita(editor.disegno, 'L');
             linea.Punto1 = *Ultimo, linea.Punto2 = p;

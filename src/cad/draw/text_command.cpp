@@ -78,7 +78,11 @@ class ComandoTesto : public ComandoInterattivo {
         return ComandoInterattivo::Eco(editor, p);
     }
 
-    void Termina(Editor& editor) override { editor.ProponiValore({}); }
+    // Lines already typed are kept.
+    void Termina(Editor& editor) override {
+        DisegnaRighe(editor);
+        editor.ProponiValore({});
+    }
 
  private:
     // Heights stand along the user's North axis.
@@ -121,10 +125,14 @@ class ComandoTesto : public ComandoInterattivo {
             Righe += riga;
             return editor.Scrivi(riga);
         }
-        if (!Righe.isEmpty()) Disegna(editor, Righe.join('\n'));
-        Righe.clear();
+        DisegnaRighe(editor);
         Passo = Inserimento;
         editor.Scrivi(Traduci("Inserire il punto iniziale") + ' ' + editor.OrdineCoordinate());
+    }
+
+    void DisegnaRighe(Editor& editor) {
+        if (!Righe.isEmpty()) Disegna(editor, Righe.join('\n'));
+        Righe.clear();
     }
 
     Handle Disegna(Editor& editor, const QString& valore) {

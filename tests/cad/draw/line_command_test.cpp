@@ -29,6 +29,6 @@ TEST_F(ComandoLinea, RefusesWhatIsNoPointAndGoesOn) {
         editor.Invio(testo);
         EXPECT_EQ(UltimaRiga(), "Punto non valido - Reinserirlo") << testo;
     }
-    Digita({"0,0", "1,1"});
+    Digita({"0,0", "0,0", "1,1", "1,1"});  // as a double click does
     EXPECT_EQ(Entita().size(), 1u);
 }

@@ -35,8 +35,11 @@ TEST_F(ComandoTesto, TextsOfSeveralLinesOneAfterTheOther) {
     EXPECT_NEAR(Entita()[1].Misura, 7, 0.2);
     EXPECT_NEAR(Entita()[1].Angolo1, PiGreco * 3 / 4, 0.05);
 
+    Digita({"0,0", "1", "0", "C"});
     ClicDestro();
     EXPECT_FALSE(editor.ComandoCorrente());
+    ASSERT_EQ(Entita().size(), 3u) << "what was typed isn't lost";
+    EXPECT_EQ(Entita()[2].Testo(), "C");
     editor.AnnullaUltimaOperazione();
     EXPECT_TRUE(Entita().empty());
 }
