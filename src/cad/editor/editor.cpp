@@ -153,6 +153,7 @@ void Editor::SostituisciDisegno(Disegno nuovo) {
     AnnullaComando();
     nuovo.Vista.LarghezzaPixel = vista.LarghezzaPixel;
     nuovo.Vista.AltezzaPixel = vista.AltezzaPixel;
+    nuovo.Valori.ModiOsnap = disegno.Valori.ModiOsnap;  // the way of working, not of the drawing
     disegno = std::move(nuovo);
     quadro.Ridisegna();
     RevisioneEstensione = 0;

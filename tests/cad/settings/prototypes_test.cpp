@@ -4,6 +4,7 @@
 
 #include <QtCore/QTemporaryDir>
 
+#include "cad/aids/object_snap.h"
 #include "cad/editor/editor.h"
 #include "cad/files/drawing_files.h"
 #include "cad/tables/names.h"
@@ -40,6 +41,7 @@ TEST_F(PrototipiDiProva, TheShippedOnesBringLayersAndLeaveTheUsersSettings) {
     const int font = DisegnoVuoto(editor).Tab().ListaStiliTesto[0].Font;
     for (const Caso& caso : casi) {
         editor.FileDisegno = "vecchio.dxf";
+        editor.disegno.Valori.ModiOsnap = OsnapFine;
         IniziaDisegno(editor, FilePrototipo(caso.Quale));
         EXPECT_EQ(voce.Righe.back(), "Prototipo caricato correttamente");
         const Disegno& disegno = editor.disegno;
@@ -49,6 +51,7 @@ TEST_F(PrototipiDiProva, TheShippedOnesBringLayersAndLeaveTheUsersSettings) {
         EXPECT_EQ(disegno.Tab().ListaStiliTesto[0].Font, font);
         EXPECT_EQ(disegno.Valori.Angoli.FattoreAngoli, PiGreco / 200);
         EXPECT_EQ(disegno.Valori.ScalaTipoLinea, 3);
+        EXPECT_EQ(disegno.Valori.ModiOsnap, OsnapFine);
         EXPECT_EQ(disegno.Vista.UnitaPerPixel, InfoVista().UnitaPerPixel);
         EXPECT_FALSE(disegno.DisegnoModificato());
         EXPECT_TRUE(editor.FileDisegno.isEmpty()) << "saving must not overwrite the prototype";
