@@ -560,6 +560,10 @@ These line types cannot be deleted:
 <translation>Change the line type of all vertices?</translation></message>
 <message><source>Cancella</source>
 <translation>Delete</translation></message>
+<message><source>Car: %s</source>
+<translation>Char: %s</translation></message>
+<message><source>Carattere '%s': %s</source>
+<translation>Character '%s': %s</translation></message>
 <message><source>Carica</source>
 <translation>Load</translation></message>
 <message><source>Carica Tratteggio</source>
@@ -620,6 +624,8 @@ These line types cannot be deleted:
 <translation>The code is missing</translation></message>
 <message><source>Codice:</source>
 <translation>Code:</translation></message>
+<message><source>Codifica ASCII</source>
+<translation>ASCII code</translation></message>
 <message><source>Col&amp;lega...</source>
 <translation>&amp;Link...</translation></message>
 <message><source>Collega</source>
@@ -638,8 +644,6 @@ These line types cannot be deleted:
 <translation>Colour of the grips:</translation></message>
 <message><source>Colore dello sfondo:</source>
 <translation>Background colour:</translation></message>
-<message><source>Colore e tipo di linea</source>
-<translation>Colour and line type</translation></message>
 <message><source>Colore entità</source>
 <translation>Entity colour</translation></message>
 <message><source>Colore precedente</source>
@@ -1646,6 +1650,8 @@ Go to %s yourself!</translation></message>
 <translation>Layer to be deleted</translation></message>
 <message><source>Layer vuoto</source>
 <translation>Empty layer</translation></message>
+<message><source>Layer, colore o tipo di linea</source>
+<translation>Layer, colour or line type</translation></message>
 <message><source>Layer:</source>
 <translation>Layer:</translation></message>
 <message><source>Limite per il tipolinea:</source>
@@ -1656,6 +1662,8 @@ Go to %s yourself!</translation></message>
 <translation>Ln:%s Col: %s</translation></message>
 <message><source>Linea</source>
 <translation>Line</translation></message>
+<message><source>Linea colonna</source>
+<translation>Line and column</translation></message>
 <message><source>Linea con i 2 vertici coincidenti</source>
 <translation>Line whose 2 ends coincide</translation></message>
 <message><source>Linee</source>
@@ -1756,6 +1764,8 @@ Go to %s yourself!</translation></message>
 <translation>NUM NOR&amp;TH EAST ELEVATION NOTE...</translation></message>
 <message><source>Nero</source>
 <translation>Black</translation></message>
+<message><source>Nessun Carattere</source>
+<translation>No character</translation></message>
 <message><source>Nessun Tratteggio</source>
 <translation>No hatch</translation></message>
 <message><source>Nessun convertitore: scriverne il comando in CAD.INI, sezione [DWG], chiave Comando, per esempio dwg2dxf -y -o {dxf} {dwg}</source>
@@ -1814,6 +1824,8 @@ Go to %s yourself!</translation></message>
 <translation>North:</translation></message>
 <message><source>Numerico</source>
 <translation>Numbers</translation></message>
+<message><source>Numero carattere</source>
+<translation>Character number</translation></message>
 <message><source>Numero di fonts supportati: %s</source>
 <translation>Number of supported fonts: %s</translation></message>
 <message><source>Numero di pixel per pollici: %s</source>

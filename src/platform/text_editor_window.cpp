@@ -2,6 +2,7 @@
 
 #include <QtCore/QFile>
 #include <QtCore/QFileInfo>
+#include <QtGui/QActionGroup>
 #include <QtGui/QFontDatabase>
 #include <QtPrintSupport/QPrintDialog>
 #include <QtPrintSupport/QPrinter>
@@ -139,6 +140,19 @@ void TFinEditor::CreaMenu(QMenuBar& barra) {
     voce(
         TESTO("&Incolla"), "Ctrl+V", [this] { Testo->paste(); }, true);
     voce(TESTO("&Seleziona tutto"), "Ctrl+F5", [this] { Testo->selectAll(); });
+    menu->addSeparator();
+    auto* modi = new QActionGroup(this);
+    for (const auto& [testo, modo] : {std::pair(TESTO("Linea colonna"), Modo::LineaColonna),
+                                      {TESTO("Numero carattere"), Modo::NumeroCarattere},
+                                      {TESTO("Codifica ASCII"), Modo::CodificaAscii}}) {
+        QAction* azione = modi->addAction(menu->addAction(Traduci(testo)));
+        azione->setCheckable(true);
+        azione->setChecked(modo == ModoPosizione);
+        connect(azione, &QAction::triggered, this, [this, scelto = modo] {
+            ModoPosizione = scelto;
+            MostraStato();
+        });
+    }
 
     menu = barra.addMenu(Traduci("Opzioni"));
     voce(TESTO("&Trova..."), "Ctrl+F", [this] { Trova(true); });
@@ -295,10 +309,19 @@ void TFinEditor::CambiaSelezione(QString (*cambia)(const QString&)) {
         cursore.insertText(cambia(cursore.selectedText().replace(QChar::ParagraphSeparator, '\n')));
 }
 
-void TFinEditor::MostraStato() {
+QString TFinEditor::TestoPosizione() const {
     const QTextCursor cursore = Testo->textCursor();
-    Posizione->setText(Componi(Traduci("Lin:%s Col: %s"), {QString::number(cursore.blockNumber() + 1),
-                                                           QString::number(cursore.positionInBlock() + 1)}));
+    if (ModoPosizione == Modo::LineaColonna)
+        return Componi(Traduci("Lin:%s Col: %s"), {cursore.blockNumber() + 1, cursore.positionInBlock() + 1});
+    if (ModoPosizione == Modo::NumeroCarattere) return Componi(Traduci("Car: %s"), {cursore.position()});
+    if (cursore.atEnd()) return Traduci("Nessun Carattere");
+    if (cursore.atBlockEnd()) return Componi(Traduci("Carattere '%s': %s"), {"\\n", int('\n')});
+    const QString carattere = cursore.block().text().mid(cursore.positionInBlock(), 1);
+    return Componi(Traduci("Carattere '%s': %s"), {carattere, int(uchar(InWindows1252(carattere)[0]))});
+}
+
+void TFinEditor::MostraStato() {
+    Posizione->setText(TestoPosizione());
     const bool modificato = Testo->document()->isModified();
     Modificato->setText(modificato ? Traduci("Modificato") : Traduci("Non Modificato"));
     const QString nome = File.isEmpty() ? Traduci("Nuovo") : File;

@@ -20,7 +20,10 @@ class TFinEditor : public QDialog {
     bool Carica(const QString& file);
 
  private:
+    enum class Modo { LineaColonna, NumeroCarattere, CodificaAscii };  // what is told of the cursor
+
     void CreaMenu(QMenuBar&);
+    QString TestoPosizione() const;
     void Nuovo();
     void Apri();
     bool Salva();
@@ -41,4 +44,5 @@ class TFinEditor : public QDialog {
     QLabel *Posizione, *Modificato, *Nome;
     QString Cercato, Sostituto;
     bool Maiuscole = false, ParolaIntera = false;
+    Modo ModoPosizione = Modo::LineaColonna;
 };

@@ -4,6 +4,7 @@
 
 #include <QtCore/QFile>
 #include <QtCore/QTemporaryDir>
+#include <QtWidgets/QLabel>
 #include <QtWidgets/QPlainTextEdit>
 
 #include "support/dialogs.h"
@@ -52,4 +53,22 @@ TEST_F(EditorDiTesto, AFileForViewingCannotBeChanged) {
     editor.close();
     EXPECT_FALSE(editor.isVisible());
     EXPECT_EQ(Contenuto(nome), "quota \xE0\r\nseconda\r\n");
+}
+
+TEST_F(EditorDiTesto, TellsWhereTheCursorStandsAndOnWhat) {
+    TFinEditor editor(nullptr, true);
+    ASSERT_TRUE(editor.Carica(nome));
+    editor.findChild<QPlainTextEdit*>()->moveCursor(QTextCursor::EndOfWord);
+    editor.findChild<QPlainTextEdit*>()->moveCursor(QTextCursor::NextCharacter);
+    const std::pair<const char*, const char*> casi[] = {{"Numero carattere", "Car: 6"},
+                                                        {"Codifica ASCII", "Carattere 'à': 224"},
+                                                        {"Linea colonna", "Lin:1 Col: 7"}};
+    for (const auto& [modo, atteso] : casi) {
+        for (QAction* azione : editor.findChildren<QAction*>())
+            if (azione->text() == modo) azione->trigger();
+        const QList<QLabel*> etichette = editor.findChildren<QLabel*>();
+        EXPECT_TRUE(std::any_of(etichette.begin(), etichette.end(), [&](QLabel* e) {
+            return e->text() == QString::fromUtf8(atteso);
+        })) << atteso;
+    }
 }
