@@ -33,6 +33,7 @@ class TFinPrincipale : public QMainWindow {
     void EsportaImmagine();
     void MostraFinestraTesto();  // the message list
     void ElencaDisegniRecenti(QMenu&);
+    void ElencaUltimoCAD(QMenu&);
     void Esci() { close(); }
 
     VoceFinestra voce;

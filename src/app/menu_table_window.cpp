@@ -19,7 +19,7 @@ const std::vector<VoceMenu> MenuPrincipale = {
         {},
         {TESTO("Invia Disegno..."), "email", [](Editor& e, QWidget*) { InviaDisegno(e); }},
         {TESTO("Col&lega..."), "cad-link", ApriFinAggancioCAD},
-        {TESTO("Collega a"), "", CollegaUltimoCAD},
+        {&TFinPrincipale::ElencaUltimoCAD},
         {TESTO("Impor&ta..."), 604},
         {TESTO("E&sporta..."), "export", &TFinPrincipale::EsportaImmagine},
         {},

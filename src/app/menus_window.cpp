@@ -6,6 +6,7 @@
 #include "app/icons_widget.h"
 #include "app/main_window.h"
 #include "app/menu_table.h"
+#include "cad/files/cad_link.h"
 #include "cad/files/file_dialogs.h"
 #include "platform/text.h"
 #include "platform/text_window.h"
@@ -103,6 +104,19 @@ void TFinPrincipale::MostraDisegniRecenti() {
         azione.setVisible(i < recenti.size());
         azione.setText(QString("&%1 ").arg(i + 1) + recenti.value(i).replace('&', "&&"));
     }
+}
+
+// Names the program that the drawing would go to.
+void TFinPrincipale::ElencaUltimoCAD(QMenu& menu) {
+    QAction* azione = menu.addAction(QString(), this, [this] { CollegaUltimoCAD(editor, this); });
+    const auto nomina = [azione] {
+        const ApplicazioniCAD archivio;
+        const ApplicazioneCAD* ultima = archivio.Cerca(archivio.Ultima);
+        azione->setText(Traduci("Collega a") +
+                        (ultima ? ' ' + QString(ultima->Nome).replace('&', "&&") : QString("...")));
+    };
+    nomina();
+    connect(&menu, &QMenu::aboutToShow, azione, nomina);
 }
 
 void TFinPrincipale::MostraFinestraTesto() {

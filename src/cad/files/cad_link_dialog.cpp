@@ -21,7 +21,8 @@ class TFinAggancioCAD : public FinestraDati {
         : FinestraDati(genitore, Traduci("Collega"), Traduci("Collega")),
           Editor_(editor),
           Elenco(Archivio.Elenco) {
-        if (Elenco.empty()) Elenco.push_back({"CAD", Traduci("Altro programma CAD"), {}, 0, false, "%N"});
+        if (Elenco.empty())
+            Elenco.push_back({"CAD", Traduci("Altro programma CAD"), {}, 8, false, "%N"});  // as AutoCAD 2000
 
         ListaApp.setAccessibleName(Traduci("Scegliere l'applicazione desiderata:"));
         ListaApp.setMinimumSize(340, 130);
