@@ -18,6 +18,8 @@ class ComandoCerchio : public ComandoInterattivo {
     }
 
     void Punto(Editor& editor, const Punto3& p) override {
+        if (Centro && Distanza2D(*Centro, p) < Tolleranza)
+            return editor.Scrivi(Traduci("Punto non valido - Reinserirlo"));
         if (Centro) return Disegna(editor, p);
         Centro = p;
         if (Codice() == ConRaggio) {

@@ -4,6 +4,7 @@
 #include <QtWidgets/QComboBox>
 #include <QtWidgets/QLineEdit>
 #include <QtWidgets/QListWidget>
+#include <QtWidgets/QPlainTextEdit>
 #include <QtWidgets/QPushButton>
 #include <QtWidgets/QTableWidget>
 
@@ -159,4 +160,13 @@ TEST_F(GestioneBlocchi, LoadsADrawingAsABlockOrChangesNothing) {
     EXPECT_EQ(editor.disegno.Tab().ListaLayer[size_t(membri[0].Layer)].Nome, "RECINTI");
     EXPECT_NEAR(membri[1].Punto2.Est, 23, 1e-6);
     EXPECT_EQ(editor.disegno.NumeroOggetti(), 0);
+}
+
+TEST_F(GestioneBlocchi, ListsWhatTheBlocksHold) {
+    NellaFinestra([&] { Premi("Edit blocchi"); },
+                  [](QDialog& editor) {
+                      const QString testo = editor.findChild<QPlainTextEdit*>()->toPlainText();
+                      EXPECT_EQ(testo.count('\n'), 5) << testo.toStdString();
+                      EXPECT_TRUE(testo.contains("POZZETTO"));
+                  });
 }

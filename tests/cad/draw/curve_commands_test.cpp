@@ -56,7 +56,7 @@ INSTANTIATE_TEST_SUITE_P(
     Commands, CurvaDigitata,
     testing::Values(
         CasoCurva{"Radius", AvviaCerchioCentroRaggio, {"1,2", "x", "-5"}, 'C', {1, 2}, 5, 0, 0, {-4, 2}},
-        CasoCurva{"Point", AvviaCerchioCentroPunto, {"1,2", "4,6"}, 'C', {1, 2}, 5, 0, 0, {4, 6}},
+        CasoCurva{"Point", AvviaCerchioCentroPunto, {"1,2", "1,2", "4,6"}, 'C', {1, 2}, 5, 0, 0, {4, 6}},
         // Two of the points share an East, two a North; those on one line and the repeated one are refused.
         CasoCurva{"ThreePoints",
                   AvviaCerchio3Punti,
