@@ -19,7 +19,7 @@
 #include "platform/text_window.h"
 
 // One picture for the opening of the program and for "Informazioni": it has the shape of the drawing that it
-// shows, and fades in and out.
+// shows, and fades away.
 
 namespace {
 
@@ -27,9 +27,9 @@ constexpr int BaseNome = 129;  // where name and version stand
 
 class TFinPresent2 : public QDialog {
  public:
-    TFinPresent2(QWidget* genitore, const QString& stato)
-        : QDialog(genitore, Qt::FramelessWindowHint | Qt::Dialog), Stato(stato) {
-        setWindowTitle(Traduci("Informazioni"));
+    TFinPresent2(QWidget* genitore, const QString& stato, Qt::WindowType genere)
+        : QDialog(genitore, Qt::FramelessWindowHint | genere), Stato(stato) {
+        setWindowTitle(stato);
         Immagine.load(CartellaProgramma() + "splash.png");
         if (Immagine.isNull()) Immagine = QPixmap(600, 298), Immagine.fill(QColor(30, 36, 44));
         setFixedSize(Immagine.size());
@@ -85,17 +85,20 @@ class TFinPresent2 : public QDialog {
 
 }  // namespace
 
-void MostraPresentazione(QWidget* finestra) {
-    auto* presentazione = new TFinPresent2(finestra, Traduci("Caricamento...."));
-    presentazione->setAttribute(Qt::WA_DeleteOnClose);
+std::unique_ptr<QWidget> MostraPresentazione() {
+    auto presentazione =
+        std::make_unique<TFinPresent2>(nullptr, Traduci("Caricamento...."), Qt::SplashScreen);
+    presentazione->setWindowFlag(Qt::WindowStaysOnTopHint);
     presentazione->setAttribute(Qt::WA_ShowWithoutActivating);
-    presentazione->setModal(false);
+    presentazione->setWindowOpacity(1);
     presentazione->show();
-    QTimer::singleShot(0, presentazione, [presentazione] { presentazione->Sparisci(); });
+    QApplication::processEvents();
+    return presentazione;
 }
 
 void MostraInformazioni(Editor& editor, QWidget* genitore) {
-    TFinPresent2 finestra(genitore, Traduci("Progettazione di strade e movimenti di terra"));
+    TFinPresent2 finestra(genitore, Traduci("Progettazione di strade e movimenti di terra"), Qt::Dialog);
+    finestra.setWindowTitle(Traduci("Informazioni"));
     const auto pulsante = [&](const char* testo, int x, void (*azione)(Editor&, QWidget*)) {
         auto* nuovo = new QPushButton(Traduci(testo), &finestra);
         nuovo->setAutoDefault(false);
@@ -110,8 +113,7 @@ void MostraInformazioni(Editor& editor, QWidget* genitore) {
 
 void MostraInfoSistema(Editor&, QWidget* genitore) {
     const QString ini = CartellaProgramma() + "Trelvo.INI";
-    const Prodotto prodotto{"Vardo Quendo", ValoreReale(VersioneProgramma()),
-                            '(' + QString::number(NumeroBuild) + ')'};
+    const Prodotto prodotto{"Vardo Quendo", ValoreReale(VersioneProgramma()), QString::number(NumeroBuild)};
     MostraTesto(genitore, Traduci("Informazioni sul sistema"), InfoSistema(prodotto, ini),
                 {.Massimizzata = true});
 }

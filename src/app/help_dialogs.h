@@ -1,5 +1,5 @@
 #pragma once
-#include <QtCore/QString>
+#include <memory>
 
 class Editor;
 class QWidget;
@@ -13,6 +13,5 @@ void VisitaSito(Editor&, QWidget* genitore);
 void EditaNuovoFile(Editor&, QWidget* genitore);
 void EditaFileEsistente(Editor&, QWidget* genitore);
 
-// The opening picture. It never keeps anybody waiting: it goes when the given window has been shown, or at a
-// click.
-void MostraPresentazione(QWidget* finestra);
+// The picture that is seen until the main window is there. It fades away when it is closed or clicked.
+std::unique_ptr<QWidget> MostraPresentazione();

@@ -3,6 +3,7 @@
 #include <QtWidgets/QMessageBox>
 #include <QtWidgets/QStyle>
 
+#include "app/help_dialogs.h"
 #include "app/main_window.h"
 #include "app/startup.h"
 #include "platform/paths.h"
@@ -29,6 +30,7 @@ int main(int argc, char** argv) {
         return 1;
     }
 
+    const std::unique_ptr<QWidget> presentazione = MostraPresentazione();
     TFinPrincipale finestra;
     davanti = &finestra;
     // The system maximises in its own time, and the first drawing is fitted to the size at hand.
@@ -36,6 +38,7 @@ int main(int argc, char** argv) {
     finestra.resize(finestra.screen()->availableSize() - QSize(0, titolo));
     finestra.showMaximized();
     QApplication::processEvents();
+    presentazione->close();
     finestra.Avvia(QApplication::arguments());
     return QApplication::exec();
 }
