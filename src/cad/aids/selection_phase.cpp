@@ -34,7 +34,7 @@ void FaseSelezione::Punto(Editor& editor, const Punto3& p) {
     editor.Aggiorna();
 }
 
-// A right click first takes back a window that has begun.
+// A right click or Esc first takes back a window that has begun.
 void FaseSelezione::Conferma(Editor& editor) {
     if (Angolo) {
         Angolo.reset();
@@ -46,7 +46,7 @@ void FaseSelezione::Conferma(Editor& editor) {
 }
 
 void FaseSelezione::Annulla(Editor& editor) {
-    Angolo.reset();
+    if (Angolo) return Angolo.reset();
     if (IlCodice != 0) return Concludi(editor);
     if (editor.disegno.NumeroSelezionati() > 0) DeselezionaTutto(editor, true);
 }

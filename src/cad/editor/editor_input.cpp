@@ -94,10 +94,12 @@ bool Editor::Tasto(const QKeyEvent& evento, QString& riga) {
         case Qt::Key_Return:
         case Qt::Key_Enter:
             Invio(std::exchange(riga, {}));
+            Aggiorna();
             return true;
         case Qt::Key_Escape:
             riga.clear();
             if (!evento.isAutoRepeat()) Esc();
+            Aggiorna();
             return true;
         case Qt::Key_Delete:
             if (!vuota) return false;

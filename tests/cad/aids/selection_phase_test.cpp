@@ -86,7 +86,9 @@ TEST_F(SelezioneDiProva, WindowsAddToTheSelectionAndCanBeTakenBack) {
 
 TEST_F(SelezioneDiProva, EscDeselectsUnlessTheCommandGoesOn) {
     Clicca(110, 110);
-    EXPECT_EQ(disegno.NumeroSelezionati(), 1);
+    Clicca(10, 10);
+    editor.Esc();
+    EXPECT_EQ(disegno.NumeroSelezionati(), 1) << "only the window is given up";
     editor.Esc();
     EXPECT_EQ(disegno.NumeroSelezionati(), 0);
     EXPECT_EQ(voce.Righe.back(), "Deselezionati: 1");
