@@ -374,6 +374,8 @@ These line types cannot be deleted:
 <translation>Open</translation></message>
 <message><source>Apri %s ...</source>
 <translation>Open %s ...</translation></message>
+<message><source>Apri DXF con curve di livello</source>
+<translation>Open DXF with contour lines</translation></message>
 <message><source>Apri disegno DXF</source>
 <translation>Open a DXF drawing</translation></message>
 <message><source>Apri immagine</source>
@@ -744,6 +746,8 @@ Entities checked: %s
 <translation>Cross x</translation></message>
 <message><source>Curvatura:</source>
 <translation>Bulge:</translation></message>
+<message><source>Curve di livello</source>
+<translation>Contour lines</translation></message>
 <message><source>D&amp;XF CON TESTO QUOTA...</source>
 <translation>D&amp;XF WITH ELEVATION TEXT...</translation></message>
 <message><source>DA PROGRESSIVA</source>

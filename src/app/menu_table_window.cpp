@@ -213,7 +213,7 @@ const std::vector<VoceMenu> MenuPrincipale = {
         }},
     }},
     {TESTO("&TRACCIATO"), {
-        {TESTO("IMPORTA &CURVE DI LIVELLO ...")},
+        {TESTO("IMPORTA &CURVE DI LIVELLO ..."), "open", ImportaCurveLivello},
         {TESTO("&TRACCIOLINO ..")},
         {TESTO("&POLIGONALE D'ASSE .."), "alignment"},
         {TESTO("&IMPORTA POLIGONALE D'ASSE ...")},

@@ -8,7 +8,8 @@ class QWidget;
 
 void ApriDisegnoDxf(Editor&, QWidget* genitore);
 void ImportaDisegno(Editor&, QWidget* genitore);
-bool SalvaDisegno(Editor&, QWidget* genitore);  // asks for a name when the drawing has none
+void ImportaCurveLivello(Editor&, QWidget* genitore);  // opens a drawing with contour lines
+bool SalvaDisegno(Editor&, QWidget* genitore);         // asks for a name when the drawing has none
 bool SalvaDisegnoConNome(Editor&, QWidget* genitore);
 void EliminaLayerVuoti(Editor&, QWidget* genitore);
 void ControllaDisegno(Editor&, QWidget* genitore);

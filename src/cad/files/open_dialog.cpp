@@ -91,13 +91,15 @@ QString DxfDaDwg(Editor& editor, QWidget* genitore, const QString& fileDwg) {
     return {};
 }
 
+QString CartellaIniziale(const Editor& editor) {
+    return editor.FileDisegno.isEmpty() ? CartellaDisegni() : QFileInfo(editor.FileDisegno).path();
+}
+
 QString ScegliFile(const Editor& editor, QWidget* genitore, const QString& titolo) {
-    const QString cartella =
-        editor.FileDisegno.isEmpty() ? CartellaDisegni() : QFileInfo(editor.FileDisegno).path();
     const QString filtri = Traduci("Files DXF") + " (*.dxf *.DXF);;" + Traduci("Files DWG") +
                            " (*.dwg *.DWG);;" + Traduci("Files Autosalvataggio") + " (*.sav *.SAV);;" +
                            Traduci("Prototipi") + " (*.rif *.RIF);;" + Traduci("Tutti i files") + " (*)";
-    return QFileDialog::getOpenFileName(genitore, titolo, cartella, filtri);
+    return QFileDialog::getOpenFileName(genitore, titolo, CartellaIniziale(editor), filtri);
 }
 
 bool Carica(Editor& editor, QWidget* genitore, QString nomeFile, bool apri) {
@@ -121,4 +123,13 @@ void ApriDisegnoDxf(Editor& editor, QWidget* genitore) {
 
 void ImportaDisegno(Editor& editor, QWidget* genitore) {
     Carica(editor, genitore, ScegliFile(editor, genitore, Traduci("Importa")), false);
+}
+
+void ImportaCurveLivello(Editor& editor, QWidget* genitore) {
+    const QString filtri = Traduci("Files DXF") + " (*.dxf *.DXF);;" + Traduci("Curve di livello") +
+                           " (CL*.dxf CL*.DXF cl*.dxf)";
+    Carica(editor, genitore,
+           QFileDialog::getOpenFileName(genitore, Traduci("Apri DXF con curve di livello"),
+                                        CartellaIniziale(editor), filtri),
+           true);
 }
