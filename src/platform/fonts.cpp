@@ -74,7 +74,7 @@ const FontTrueType& CaricaFontTrueType() {
 
 QString FileFont(const QString& nome) {
     const QFileInfo cercato(nome);
-    const FontTrueType elenco = CaricaFontTrueType();
+    const FontTrueType& elenco = CaricaFontTrueType();
     for (const QString& file : elenco.ElencoFileTrueType)
         if (QFileInfo(file).fileName().compare(cercato.fileName(), Qt::CaseInsensitive) == 0) return file;
 

@@ -10,10 +10,12 @@ constexpr int LatoManiglia = 4;  // pixels from its middle
 // where it gets a grip.
 class Evidenziatore : public RicevitorePezzi {
  public:
-    Evidenziatore(const InfoEntita& e, PittorePezzi& pittore) : E(e), Pittore(pittore) {
-        const QRgb sfondo = RgbDaColore(pittore.DiImpostazioni().ColoreSfondo);
+    Evidenziatore(const InfoEntita& e, PittorePezzi& pittore) : E(e), Pittore(pittore) {}
+
+    void Disegna() {
+        const QRgb sfondo = RgbDaColore(Pittore.DiImpostazioni().ColoreSfondo);
         Pittore.FissaPenna({sfondo, StilePenna::Punteggiata});
-        VisitaPezzi(e, pittore.DiDisegno(), *this);
+        VisitaPezzi(E, Pittore.DiDisegno(), *this);
         DisegnaManiglie();
         Pittore.LiberaPenna();
     }
@@ -102,8 +104,7 @@ class Evidenziatore : public RicevitorePezzi {
 void Evidenzia(const InfoEntita& e, const Riquadro& riquadro, PittorePezzi& pittore) {
     const double maniglie = 2 * LatoManiglia * pittore.DiVista().UnitaPerPixel;
     if (riquadro.Larghezza() > maniglie || riquadro.Altezza() > maniglie || e.Tipo == 'P') {
-        Evidenziatore(e, pittore);
-        return;
+        return Evidenziatore(e, pittore).Disegna();
     }
     pittore.FissaPenna({RgbDaColore(pittore.DiImpostazioni().ColorePuntoControllo)});
     VisitaPezzi(e, pittore.DiDisegno(), pittore);

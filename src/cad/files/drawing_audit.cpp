@@ -100,7 +100,7 @@ class Controllore {
             Disegno_.Valori = Valori;
         }
         for (auto& [indice, corretta] : Corrette)
-            Op.Modifica(indice, [&](InfoEntita& e) { e = std::move(corretta); });
+            Op.Modifica(indice, [&nuova = corretta](InfoEntita& e) { e = std::move(nuova); });
         Op.Elimina(DaEliminare);
         if (Opzioni.RigeneraGestori) Op.RinumeraHandle();
         Op.Conferma();

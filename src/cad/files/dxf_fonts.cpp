@@ -51,7 +51,7 @@ int FontDaNomeDxf(const QString& nome, Tabelle& tab, Interlocutore& voce, QStrin
     if (!trueType) {
         if (const int font = FonteTratti(base.toUpper() + ".FNT", tab, voce)) return font;
     }
-    const FontTrueType elenco = CaricaFontTrueType();
+    const FontTrueType& elenco = CaricaFontTrueType();
     if (const int font = FonteTrueType(base + ".ttf", elenco)) return font;
     if (!nome.isEmpty()) mancanti += nome;
     if (!trueType && !tab.ListaFonti.empty()) return 1;

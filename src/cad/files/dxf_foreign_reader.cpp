@@ -20,7 +20,8 @@ bool LeggiSpline(ContestoDxf& c, InfoEntita& e) {
     std::vector<Punto3> passaggi;  // where the curve goes through; some programs give nothing else
     spline.Grado = c.Gruppi.Intero(71, 3);
     for (const auto& [codice, valore] : c.Gruppi.Tutti()) {
-        const auto coordinata = [&](std::vector<Punto3>& punti, int primo) {
+        const auto coordinata = [&c, codice = codice, valore = valore](std::vector<Punto3>& punti,
+                                                                       int primo) {
             if (codice == primo) punti.push_back({c.Coppie.Reale(valore), 0, 0});
             if (punti.empty()) return;
             if (codice == primo + 10) punti.back().Nord = c.Coppie.Reale(valore);

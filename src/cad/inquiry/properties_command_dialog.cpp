@@ -1,3 +1,4 @@
+#include <QtGui/QScreen>
 #include <cstring>
 
 #include "cad/aids/selection_phase.h"

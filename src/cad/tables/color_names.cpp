@@ -1,5 +1,7 @@
 #include "cad/tables/color_names.h"
 
+#include <QtCore/QStringList>
+
 #include "cad/tables/aci_colors.h"
 #include "cad/tables/names.h"
 #include "platform/numbers.h"
