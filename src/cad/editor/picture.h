@@ -11,7 +11,6 @@ class Quadro {
     const QImage& Immagine(Disegno&, const Impostazioni&);
     void Ridisegna() { Valida = false; }
     void Rigenera();  // all anew from the entities, trusting nothing that was kept
-    void RidisegnaSelezione() { ValidaSelezione = false; }
 
     // What surrounds the entities, installed by those who own it: raster images below, grid and axes above.
     std::function<void(PittorePezzi&)> Sotto, Sopra;

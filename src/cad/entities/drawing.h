@@ -59,7 +59,6 @@ class Disegno {
     Handle Aggiungi(InfoEntita);
     Tabelle& ModificaTabelle();
     std::vector<InfoBlocco>& ModificaBlocchi();
-    void ImpostaContatoreHandle(Handle prossimo) { ContatoreHandle = std::max(ContatoreHandle, prossimo); }
     Handle ProssimoHandle() const { return ContatoreHandle; }
     void Prenota(size_t entita);
     // All entities at once, for a drawing that has none yet. A handle that comes twice is given anew.
