@@ -93,8 +93,10 @@ TFinEditor::TFinEditor(QWidget* genitore, bool modificabile)
     auto* stato = new QStatusBar;
     stato->setSizeGripEnabled(false);
     for (QLabel* parte :
-         {Posizione, Modificato, new QLabel(modificabile ? Traduci("Editabile") : Traduci("Solo visione"))})
+         {Posizione, Modificato, new QLabel(modificabile ? Traduci("Editabile") : Traduci("Solo visione"))}) {
+        parte->setContentsMargins(4, 0, 12, 0);
         stato->addWidget(parte);
+    }
     stato->addWidget(Nome, 1);
 
     auto* colonna = new QVBoxLayout(this);

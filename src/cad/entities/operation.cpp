@@ -4,13 +4,13 @@
 
 namespace {
 
-// Settings come back with the operations that changed them: dialogs and combos (negative codes) and commands
-// on layers.
-bool RipristinaValori(int codice) {
-    return codice < 0 || codice == 101 || codice == 123;
-}
 bool RipristinaVista(int codice) {
     return codice == 101 || codice == 123 || codice == -12;
+}
+// Settings come back with the operations that changed them: dialogs and combos (negative codes) and commands
+// on layers. A zoom changes none, so its undo leaves alone what was chosen since.
+bool RipristinaValori(int codice) {
+    return codice < 0 && !RipristinaVista(codice);
 }
 
 }  // namespace

@@ -80,7 +80,9 @@ TEST_F(VistaDiProva, PreviousAndUndoLeadBackStepByStep) {
     EXPECT_EQ(viste[3].OrigineEst, 10);
     EXPECT_EQ(viste[3].UnitaPerPixel, 20.0 / 400);
 
+    editor.disegno.Valori.ModiOsnap = 2;
     editor.AnnullaUltimaOperazione();
+    EXPECT_EQ(editor.disegno.Valori.ModiOsnap, 2) << "chosen after the zoom";
     EXPECT_EQ(Vista(), viste[2]);
     for (const size_t i : {1, 0}) {
         ZoomPrecedente(editor);
