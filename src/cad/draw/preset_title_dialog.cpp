@@ -3,7 +3,6 @@
 #include <QtWidgets/QCheckBox>
 #include <QtWidgets/QGridLayout>
 #include <QtWidgets/QGroupBox>
-#include <QtWidgets/QInputDialog>
 #include <QtWidgets/QLabel>
 #include <QtWidgets/QLineEdit>
 #include <QtWidgets/QListWidget>
@@ -17,6 +16,7 @@
 #include "platform/ini_file.h"
 #include "platform/numbers.h"
 #include "platform/paths.h"
+#include "platform/value_dialog.h"
 
 // Titles ready to be placed, with their height on paper and the scale of the drawing.
 
@@ -102,9 +102,10 @@ class TFinTestoPredefinito : public QDialog {
     }
 
     void Aggiungi() {
-        const QString titolo =
-            QInputDialog::getText(this, Traduci("Nuovo titolo"), Traduci("Indicare il nuovo titolo"));
-        if (titolo.trimmed().isEmpty()) return;
+        const QString titolo = ChiediTesto(this, Traduci("Nuovo titolo"), Traduci("Indicare il nuovo titolo"))
+                                   .value_or("")
+                                   .trimmed();
+        if (titolo.isEmpty()) return;
         ListaTesti.addItem(titolo);
         ListaTesti.setCurrentRow(ListaTesti.count() - 1);
         Salva();
