@@ -21,7 +21,8 @@ install_packages() {
 
 # build FOLDER [CMAKE OPTIONS]
 build() {
-    local folder=$ROOT/$1; shift
-    cmake -S "$ROOT" -B "$folder" -G Ninja "$@" >"$folder.log" 2>&1 || { cat "$folder.log"; return 1; }
+    local folder=$ROOT/$1 strict=OFF; shift
+    [ -n "$CI" ] && strict=ON
+    cmake -S "$ROOT" -B "$folder" -G Ninja -DTRELVO_WERROR=$strict "$@" >"$folder.log" 2>&1 || { cat "$folder.log"; return 1; }
     ninja -C "$folder" -j "$JOBS"
 }
