@@ -92,8 +92,14 @@ int Disegno::Inserisci(InfoEntita e) {
     Selezionati += e.Selezione ? 1 : 0;
     const int indice = int(Entita.size());
     LeRiquadri.push_back(RiquadroEntita(e, *this));
+    const bool indiceValido = RevisionePerHandle == LaRevisione;
     Entita.push_back(std::move(e));
     Cambiato(indice);
+    if (const Handle handle = Entita.back().Handle;
+        indiceValido && (PerHandle.empty() || handle > PerHandle.back().first)) {
+        PerHandle.emplace_back(handle, indice);
+        RevisionePerHandle = LaRevisione;
+    }
     return indice;
 }
 
@@ -131,8 +137,10 @@ int Disegno::PrendiPrimoCambiato() {
 }
 
 void Disegno::Concludi(int indice) {
+    const bool indiceValido = RevisionePerHandle == LaRevisione;  // handles and positions stay
     LeRiquadri[indice] = RiquadroEntita(Entita[indice], *this);
     Cambiato(indice);
+    if (indiceValido) RevisionePerHandle = LaRevisione;
 }
 
 void Disegno::TogliIntervallo(int da, int numero) {

@@ -153,4 +153,13 @@ TEST_F(DisegnoDiProva, HandlesAreFoundAlsoWhenAFileBringsThemInAnyOrder) {
     EXPECT_EQ(disegno.Indice(40), 4);
     EXPECT_EQ(disegno.Indice(502), 6) << "a handle that is taken gives way to a new one";
     EXPECT_EQ(disegno.Indice(39), -1);
+
+    Operazione op(disegno, 1);
+    op.Modifica(Handle(40), [](InfoEntita& e) { e.Punto2.Est = 7; });
+    const Handle nuova = op.Aggiungi(Linea(0, 0, 3, 0));
+    EXPECT_EQ(disegno.Indice(nuova), 7);
+    EXPECT_EQ(disegno.Trova(40)->Punto2.Est, 7);
+    op.Elimina(Handle(500));
+    EXPECT_EQ(disegno.Indice(40), 3);
+    EXPECT_EQ(disegno.Indice(nuova), 6);
 }
