@@ -9,7 +9,7 @@
 #include "cad/tables/new_drawing.h"
 #include "cad/tables/settings.h"
 #include "mixed_drawing.h"
-#include "platform/dialogue.h"
+#include "platform/messages.h"
 
 // Saving and opening the mixed drawing; the argument is the number of entities. MiB is what the process
 // needed at most beyond what it had before.

@@ -4,7 +4,7 @@
 #include "cad/tables/resource_files.h"
 #include "cad/tables/settings.h"
 #include "mixed_drawing.h"
-#include "platform/dialogue.h"
+#include "platform/messages.h"
 
 // Texts beside as many lines: a drawing full of labels must not feel slower. Labels stand in a square net, 10
 // m apart, one in six at an angle of its own.

@@ -23,6 +23,8 @@ install_packages() {
 build() {
     local folder=$ROOT/$1 strict=OFF; shift
     [ -n "$CI" ] && strict=ON
-    cmake -S "$ROOT" -B "$folder" -G Ninja -DTRELVO_WERROR=$strict "$@" >"$folder.log" 2>&1 || { cat "$folder.log"; return 1; }
+    mkdir -p "$folder"
+    cmake -S "$ROOT" -B "$folder" -G Ninja -DTRELVO_WERROR=$strict "$@" >"$folder/configure.log" 2>&1 ||
+        { cat "$folder/configure.log"; return 1; }
     ninja -C "$folder" -j "$JOBS"
 }

@@ -9,14 +9,14 @@
 #include "app/help_dialogs.h"
 #include "app/startup.h"
 #include "cad/editor/editor.h"
+#include "forms/message_dialog.h"
+#include "forms/text_editor_window.h"
+#include "forms/text_window.h"
 #include "platform/ini_file.h"
-#include "platform/message_dialog.h"
 #include "platform/paths.h"
 #include "platform/processes.h"
 #include "platform/system_facts.h"
 #include "platform/text.h"
-#include "platform/text_editor_window.h"
-#include "platform/text_window.h"
 
 // One picture for the opening of the program and for "Informazioni": it has the shape of the drawing that it
 // shows, and fades away.

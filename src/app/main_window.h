@@ -6,12 +6,12 @@
 
 #include "app/autosave.h"
 #include "app/combos_widget.h"
-#include "app/dialogue_window.h"
 #include "app/drawing_area_widget.h"
 #include "app/modes.h"
 #include "app/recent_files.h"
 #include "app/status_widget.h"
-#include "app/toolbars_window.h"
+#include "app/toolbars.h"
+#include "app/window_messages.h"
 #include "cad/editor/editor.h"
 
 struct VoceMenu;

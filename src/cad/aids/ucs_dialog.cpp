@@ -6,7 +6,7 @@
 #include "cad/aids/aid_commands.h"
 #include "cad/aids/ucs_rotation_command.h"
 #include "cad/editor/editor.h"
-#include "platform/form_dialog.h"
+#include "forms/form_dialog.h"
 #include "platform/ini_file.h"
 #include "platform/paths.h"
 

@@ -21,10 +21,10 @@
 #include "cad/draw/draw_commands.h"
 #include "cad/draw/entity_listing.h"
 #include "cad/files/drawing_files.h"
+#include "forms/text_editor_window.h"
 #include "platform/numbers.h"
 #include "platform/paths.h"
 #include "platform/text.h"
-#include "platform/text_editor_window.h"
 
 // The blocks of the drawing: load, rename, delete, insert, look at them. The window stays open beside the
 // drawing and keeps its values when it is closed.

@@ -14,10 +14,10 @@
 #include "cad/draw/draw_commands.h"
 #include "cad/draw/preset_title.h"
 #include "cad/editor/editor.h"
+#include "forms/value_dialog.h"
 #include "platform/ini_file.h"
 #include "platform/numbers.h"
 #include "platform/paths.h"
-#include "platform/value_dialog.h"
 
 // Titles ready to be placed, with their height on paper and the scale of the drawing.
 

@@ -8,7 +8,7 @@
 #include "cad/entities/drawing.h"
 #include "cad/entities/operation.h"
 #include "cad/tables/settings.h"
-#include "platform/dialogue.h"
+#include "platform/messages.h"
 #include "platform/translate.h"
 
 class Editor;

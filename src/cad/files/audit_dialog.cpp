@@ -7,7 +7,7 @@
 #include "cad/editor/editor.h"
 #include "cad/files/drawing_audit.h"
 #include "cad/files/file_dialogs.h"
-#include "platform/form_dialog.h"
+#include "forms/form_dialog.h"
 #include "platform/ini_file.h"
 #include "platform/paths.h"
 #include "platform/text.h"

@@ -10,7 +10,7 @@
 #include "cad/files/cad_link.h"
 #include "cad/files/file_dialogs.h"
 #include "cad/files/save_profiles.h"
-#include "platform/form_dialog.h"
+#include "forms/form_dialog.h"
 
 // "Collega": the programs that can take over the drawing, how each is started, and the start itself.
 

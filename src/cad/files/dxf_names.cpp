@@ -1,7 +1,7 @@
 #include "cad/files/dxf_context.h"
 #include "cad/tables/aci_colors.h"
 #include "cad/tables/names.h"
-#include "platform/dialogue.h"
+#include "platform/messages.h"
 #include "platform/text.h"
 #include "platform/translate.h"
 

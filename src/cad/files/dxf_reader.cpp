@@ -3,7 +3,7 @@
 #include <QtCore/QFile>
 
 #include "cad/files/dxf_context.h"
-#include "platform/dialogue.h"
+#include "platform/messages.h"
 #include "platform/paths.h"
 #include "platform/text.h"
 #include "platform/translate.h"

@@ -2,7 +2,7 @@
 
 #include "cad/files/dxf_entity_writer.h"
 #include "cad/files/dxf_table_writer.h"
-#include "platform/dialogue.h"
+#include "platform/messages.h"
 #include "platform/safe_file.h"
 
 namespace {

@@ -8,8 +8,8 @@
 #include "cad/settings/color_palette_widget.h"
 #include "cad/tables/aci_colors.h"
 #include "cad/tables/color_names.h"
+#include "forms/form_dialog.h"
 #include "platform/canvas.h"
-#include "platform/form_dialog.h"
 #include "platform/text.h"
 #include "platform/translate.h"
 

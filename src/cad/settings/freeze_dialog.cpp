@@ -5,7 +5,7 @@
 #include "cad/editor/editor.h"
 #include "cad/settings/freezing.h"
 #include "cad/settings/settings_dialogs.h"
-#include "platform/form_dialog.h"
+#include "forms/form_dialog.h"
 
 namespace {
 

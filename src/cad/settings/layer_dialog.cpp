@@ -18,7 +18,7 @@
 #include "cad/settings/settings_dialogs.h"
 #include "cad/tables/color_names.h"
 #include "cad/tables/names.h"
-#include "platform/form_dialog.h"
+#include "forms/form_dialog.h"
 #include "platform/text.h"
 
 // The layers of the drawing: one row for each. A click on its colour or line type lets the user choose

@@ -11,7 +11,7 @@
 #include "cad/settings/settings_dialogs.h"
 #include "cad/tables/names.h"
 #include "cad/tables/resource_files.h"
-#include "platform/form_dialog.h"
+#include "forms/form_dialog.h"
 #include "platform/ini_file.h"
 #include "platform/paths.h"
 #include "platform/program_folders.h"

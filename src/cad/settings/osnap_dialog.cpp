@@ -11,7 +11,7 @@
 #include "cad/settings/color_dialog.h"
 #include "cad/settings/samples_widget.h"
 #include "cad/settings/settings_dialogs.h"
-#include "platform/form_dialog.h"
+#include "forms/form_dialog.h"
 #include "platform/ini_file.h"
 #include "platform/paths.h"
 

@@ -8,7 +8,7 @@
 #include "cad/settings/new_values.h"
 #include "cad/settings/samples_widget.h"
 #include "cad/settings/settings_dialogs.h"
-#include "platform/form_dialog.h"
+#include "forms/form_dialog.h"
 #include "platform/ini_file.h"
 #include "platform/paths.h"
 

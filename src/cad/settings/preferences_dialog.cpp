@@ -12,7 +12,7 @@
 #include "cad/settings/new_values.h"
 #include "cad/settings/settings_dialogs.h"
 #include "cad/tables/color_names.h"
-#include "platform/form_dialog.h"
+#include "forms/form_dialog.h"
 #include "platform/ini_file.h"
 #include "platform/paths.h"
 #include "platform/program_folders.h"

@@ -2,7 +2,7 @@
 
 #include "cad/settings/new_values.h"
 #include "cad/settings/settings_dialogs.h"
-#include "platform/form_dialog.h"
+#include "forms/form_dialog.h"
 #include "platform/ini_file.h"
 #include "platform/paths.h"
 

@@ -3,7 +3,7 @@
 #include "cad/geometry/point.h"
 #include "cad/tables/resource_files.h"
 #include "cad/tables/resource_reader.h"
-#include "platform/dialogue.h"
+#include "platform/messages.h"
 #include "platform/numbers.h"
 #include "platform/translate.h"
 

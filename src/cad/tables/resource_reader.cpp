@@ -3,7 +3,7 @@
 #include <QtCore/QFile>
 
 #include "platform/code_page.h"
-#include "platform/dialogue.h"
+#include "platform/messages.h"
 #include "platform/numbers.h"
 #include "platform/paths.h"
 #include "platform/translate.h"

@@ -3,8 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
-#include "platform/dialogue.h"
 #include "platform/ini_file.h"
+#include "platform/messages.h"
 #include "platform/translate.h"
 
 namespace {

@@ -4,7 +4,7 @@
 
 #include "cad/files/dxf_reader.h"
 #include "cad/files/every_kind.h"
-#include "platform/dialogue.h"
+#include "platform/messages.h"
 #include "platform/safe_file.h"
 
 namespace {

@@ -8,7 +8,7 @@
 #include "cad/files/dxf_writer.h"
 #include "cad/files/every_kind.h"
 #include "cad/tables/settings.h"
-#include "platform/dialogue.h"
+#include "platform/messages.h"
 #include "platform/safe_file.h"
 
 namespace {

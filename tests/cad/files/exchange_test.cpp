@@ -8,7 +8,7 @@
 #include "cad/files/every_kind.h"
 #include "cad/files/save_profiles.h"
 #include "cad/tables/settings.h"
-#include "platform/dialogue.h"
+#include "platform/messages.h"
 #include "platform/paths.h"
 
 namespace {

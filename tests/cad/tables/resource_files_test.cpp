@@ -5,7 +5,7 @@
 
 #include "cad/geometry/point.h"
 #include "cad/tables/names.h"
-#include "platform/dialogue.h"
+#include "platform/messages.h"
 
 namespace {
 

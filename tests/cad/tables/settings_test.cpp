@@ -5,7 +5,7 @@
 
 #include "cad/tables/names.h"
 #include "cad/tables/new_drawing.h"
-#include "platform/dialogue.h"
+#include "platform/messages.h"
 
 namespace {
 

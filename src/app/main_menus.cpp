@@ -1,0 +1,126 @@
+#include <QtGui/QCursor>
+#include <QtWidgets/QMenuBar>
+
+#include "app/command_icons.h"
+#include "app/command_table.h"
+#include "app/icons_widget.h"
+#include "app/main_window.h"
+#include "app/menu_table.h"
+#include "cad/files/cad_link.h"
+#include "cad/files/file_dialogs.h"
+#include "forms/text_window.h"
+#include "platform/text.h"
+
+// The menus of the main window, made from their table, and the actions that start commands.
+
+void TFinPrincipale::CreaMenu() {
+    for (QMenu* vecchio : menuBar()->findChildren<QMenu*>(QString(), Qt::FindDirectChildrenOnly))
+        delete vecchio;
+    for (const VoceMenu& voce : MenuPrincipale) Riempi(*menuBar()->addMenu(Traduci(voce.Testo)), voce.Voci);
+}
+
+void TFinPrincipale::Riempi(QMenu& menu, const std::vector<VoceMenu>& voci) {
+    for (const VoceMenu& voce : voci) {
+        if (voce.Elenco) {
+            (this->*voce.Elenco)(menu);
+        } else if (!voce.Testo) {
+            menu.addSeparator();
+        } else if (!voce.Voci.empty()) {
+            Riempi(*menu.addMenu(Traduci(voce.Testo)), voce.Voci);
+        } else {
+            menu.addAction(NuovaAzione(voce, &menu));
+        }
+    }
+}
+
+QAction* TFinPrincipale::NuovaAzione(const VoceMenu& voce, QObject* genitore) {
+    if (voce.Modalita) {
+        for (size_t i = 0; i < std::size(ListaModalita); ++i) {
+            if (ListaModalita[i].Attiva != voce.Modalita) continue;
+            AzioniModalita[i]->setText(Traduci(voce.Testo));
+            return AzioniModalita[i];
+        }
+    }
+    QAction* azione =
+        voce.Comando ? AzioneComando(voce.Comando, genitore) : new QAction(Icona(voce.Icona), {}, genitore);
+    azione->setText(Traduci(voce.Testo));
+    azione->setShortcut(QKeySequence(voce.Scorciatoia));
+    if (voce.Comando == 120) AzioneAnnulla = azione;
+    if (voce.Finestra) {
+        connect(azione, &QAction::triggered, this, [this, apri = voce.Finestra] { apri(editor, this); });
+    } else if (voce.Principale) {
+        connect(azione, &QAction::triggered, this, voce.Principale);
+    } else if (!voce.Comando) {
+        azione->setEnabled(false);
+    }
+    return azione;
+}
+
+// Null for a code that is no command. The code stays with the action, to tell whether it can run now.
+QAction* TFinPrincipale::AzioneComando(int codice, QObject* genitore) {
+    const InfoOper* comando = CercaComando(codice);
+    if (!comando) return nullptr;
+    auto* azione = new QAction(Icona(IconaComando(codice)), Traduci(comando->Descrizione), genitore);
+    azione->setToolTip(Traduci(comando->Descrizione));
+    azione->setData(codice);
+    azione->setEnabled(comando->Disponibile(editor.impostazioni));
+    connect(azione, &QAction::triggered, this, [this, codice] { EseguiComando(codice); });
+    return azione;
+}
+
+void TFinPrincipale::AbilitaAzioni() {
+    for (QAction* azione : findChildren<QAction*>())
+        if (const InfoOper* comando = CercaComando(azione->data().toInt()))
+            azione->setEnabled(comando->Disponibile(editor.impostazioni) &&
+                               (comando->Codice != 120 || editor.disegno.UltimaOperazione()));
+}
+
+void TFinPrincipale::ApriMenuRapido() {
+    QMenu menu(this);
+    Riempi(menu, MenuRapido);
+    if (const InfoOper* ultimo = CercaComando(UltimoComando))
+        menu.actions().front()->setText(Componi(Traduci("Ripeti %s"), {Traduci(ultimo->Descrizione)}));
+    menu.actions().front()->setEnabled(UltimoComando);
+    for (QAction* azione : menu.actions())
+        if (azione->data() == 121 && editor.disegno.NumeroSelezionati() == 0) azione->setEnabled(false);
+    menu.exec(QCursor::pos());
+}
+
+void TFinPrincipale::ElencaDisegniRecenti(QMenu& menu) {
+    AzioniRecenti = {menu.addAction(Icona("recent"), Traduci("Disegni precedenti"))};
+    AzioniRecenti[0]->setEnabled(false);
+    for (int i = 0; i < DisegniRecenti::Massimo; ++i)
+        AzioniRecenti += menu.addAction(QString(), this, [this, i] {
+            ApriDisegno(editor, this, QString(Recenti.Elenco()[i]));  // opening it changes the list
+        });
+    MostraDisegniRecenti();
+}
+
+void TFinPrincipale::MostraDisegniRecenti() {
+    const QStringList& recenti = Recenti.Elenco();
+    AzioniRecenti[0]->setVisible(recenti.isEmpty());
+    for (int i = 0; i < DisegniRecenti::Massimo; ++i) {
+        QAction& azione = *AzioniRecenti[i + 1];
+        azione.setVisible(i < recenti.size());
+        azione.setText(QString("&%1 ").arg(i + 1) + recenti.value(i).replace('&', "&&"));
+    }
+}
+
+// Names the program that the drawing would go to.
+void TFinPrincipale::ElencaUltimoCAD(QMenu& menu) {
+    QAction* azione = menu.addAction(QString(), this, [this] { CollegaUltimoCAD(editor, this); });
+    const auto nomina = [azione] {
+        const ApplicazioniCAD archivio;
+        const ApplicazioneCAD* ultima = archivio.Cerca(archivio.Ultima);
+        azione->setText(Traduci("Collega a") +
+                        (ultima ? ' ' + QString(ultima->Nome).replace('&', "&&") : QString("...")));
+    };
+    nomina();
+    connect(&menu, &QMenu::aboutToShow, azione, nomina);
+}
+
+void TFinPrincipale::MostraFinestraTesto() {
+    QStringList righe;
+    for (int i = 0; i < voce.Messaggi->count(); ++i) righe << voce.Messaggi->item(i)->text();
+    MostraTesto(this, Traduci("Finestra di testo"), righe, {.AllaFine = true});
+}

@@ -1,0 +1,88 @@
+#include "forms/form_dialog.h"
+
+#include <QtCore/QEvent>
+#include <QtWidgets/QAbstractScrollArea>
+#include <QtWidgets/QDialogButtonBox>
+#include <QtWidgets/QLabel>
+#include <QtWidgets/QTabWidget>
+#include <QtWidgets/QVBoxLayout>
+
+#include "platform/numbers.h"
+#include "platform/translate.h"
+
+CampoNumero::CampoNumero(QWidget* genitore) : QLineEdit(genitore) {
+    setMaximumWidth(160);
+}
+
+void CampoNumero::Mostra(double valore, int decimali) {
+    ValoreMostrato = valore;
+    TestoMostrato = TestoReale(valore, decimali);
+    setText(TestoMostrato);
+}
+
+std::optional<double> CampoNumero::Valore() const {
+    if (!Cambiato()) return ValoreMostrato;
+    return LeggiReale(text());
+}
+
+FinestraDati::FinestraDati(QWidget* genitore, const QString& titolo, const QString& conferma)
+    : QDialog(genitore),
+      Campi(new QFormLayout),
+      Pulsanti(new QDialogButtonBox(this)),
+      Errore(new QLabel(this)) {
+    setWindowTitle(titolo);
+    Pulsanti->addButton(conferma.isEmpty() ? Traduci("Ok") : conferma, QDialogButtonBox::AcceptRole)
+        ->setDefault(true);
+    Pulsanti->addButton(Traduci("Annulla"), QDialogButtonBox::RejectRole);
+    connect(Pulsanti, &QDialogButtonBox::accepted, this, &QDialog::accept);
+    connect(Pulsanti, &QDialogButtonBox::rejected, this, &QDialog::reject);
+
+    auto* disposizione = new QVBoxLayout(this);
+    disposizione->addLayout(Campi);
+    disposizione->addWidget(Pulsanti);
+    disposizione->setSizeConstraint(QLayout::SetMinimumSize);
+
+    Errore->setStyleSheet("background: #fff4d6; color: #5c3c00; border: 1px solid #d9a400; padding: 4px;");
+    Errore->setWordWrap(true);
+    Errore->hide();
+}
+
+QPushButton* FinestraDati::Pulsante(const QString& testo, const std::function<void()>& azione) {
+    auto* pulsante = new QPushButton(testo, this);
+    pulsante->setAutoDefault(false);
+    connect(pulsante, &QPushButton::clicked, this, azione);
+    return pulsante;
+}
+
+bool FinestraDati::Rifiuta(QWidget* campo, const QString& messaggio, QRect parte) {
+    for (QWidget* w = campo; w != this; w = w->parentWidget())
+        if (auto* pagine = qobject_cast<QTabWidget*>(w->parentWidget()->parentWidget()))
+            pagine->setCurrentWidget(w);
+    campo->setFocus();
+    campo->installEventFilter(this);
+    if (auto* testo = qobject_cast<QLineEdit*>(campo)) testo->selectAll();
+    if (auto* area = qobject_cast<QAbstractScrollArea*>(campo)) area->viewport()->installEventFilter(this);
+    Errore->setText(messaggio);
+    const int larghezza = std::min(width() - 16, Errore->fontMetrics().horizontalAdvance(messaggio) + 16);
+    Errore->resize(larghezza, Errore->heightForWidth(larghezza));
+    if (parte.isNull()) parte = campo->rect();
+    QPoint sotto = campo->mapTo(this, parte.bottomLeft() + QPoint(0, 3));
+    sotto.setX(std::clamp(sotto.x(), 8, std::max(8, width() - larghezza - 8)));
+    if (sotto.y() + Errore->height() > height())
+        sotto.setY(campo->mapTo(this, parte.topLeft()).y() - Errore->height() - 2);
+    Errore->move(sotto);
+    Errore->raise();
+    Errore->show();
+    return false;
+}
+
+// The message goes when the user turns to the field.
+bool FinestraDati::eventFilter(QObject*, QEvent* evento) {
+    if (evento->type() == QEvent::KeyPress || evento->type() == QEvent::MouseButtonPress) Errore->hide();
+    return false;
+}
+
+void FinestraDati::accept() {
+    Errore->hide();
+    if (Applica()) QDialog::accept();
+}

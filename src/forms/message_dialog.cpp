@@ -1,0 +1,41 @@
+#include "forms/message_dialog.h"
+
+#include <QtWidgets/QApplication>
+#include <QtWidgets/QMessageBox>
+
+Risposta MostraMessaggio(QWidget* genitore, const QString& testo, int stile, const QString& titolo) {
+    const int icona = stile & 0xF0, pulsanti = stile & 0xF;
+    QMessageBox::StandardButtons standard = QMessageBox::Ok;
+    if (pulsanti == OkAnnulla) standard = QMessageBox::Ok | QMessageBox::Cancel;
+    if (pulsanti == SiNo) standard = QMessageBox::Yes | QMessageBox::No;
+    if (pulsanti == SiNoAnnulla) standard = QMessageBox::Yes | QMessageBox::No | QMessageBox::Cancel;
+
+    QMessageBox finestra(genitore);
+    finestra.setWindowTitle(titolo.isEmpty() && genitore ? genitore->window()->windowTitle() : titolo);
+    finestra.setTextFormat(Qt::PlainText);
+    finestra.setText(testo);
+    finestra.setIcon(icona == IconaErrore         ? QMessageBox::Critical
+                     : icona == IconaDomanda      ? QMessageBox::Question
+                     : icona == IconaAvviso       ? QMessageBox::Warning
+                     : icona == IconaInformazione ? QMessageBox::Information
+                                                  : QMessageBox::NoIcon);
+    finestra.setStandardButtons(standard);
+    const bool secondo = stile & SecondoPredefinito;
+    finestra.setDefaultButton(standard & QMessageBox::Yes ? secondo ? QMessageBox::No : QMessageBox::Yes
+                              : secondo                   ? QMessageBox::Cancel
+                                                          : QMessageBox::Ok);
+
+    QApplication::setOverrideCursor(Qt::ArrowCursor);
+    const int premuto = finestra.exec();
+    QApplication::restoreOverrideCursor();
+    switch (premuto) {
+        case QMessageBox::Yes:
+            return RispostaSi;
+        case QMessageBox::No:
+            return RispostaNo;
+        case QMessageBox::Cancel:
+            return RispostaAnnulla;
+        default:
+            return RispostaOk;
+    }
+}

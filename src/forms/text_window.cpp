@@ -1,0 +1,80 @@
+#include "forms/text_window.h"
+
+#include <QtPrintSupport/QPrintDialog>
+#include <QtPrintSupport/QPrinter>
+#include <QtWidgets/QDialog>
+#include <QtWidgets/QDialogButtonBox>
+#include <QtWidgets/QFileDialog>
+#include <QtWidgets/QPlainTextEdit>
+#include <QtWidgets/QPushButton>
+#include <QtWidgets/QVBoxLayout>
+
+#include "forms/message_dialog.h"
+#include "forms/text_editor_window.h"
+#include "platform/code_page.h"
+#include "platform/safe_file.h"
+#include "platform/translate.h"
+
+namespace {
+
+class TFinestraDiTesto : public QDialog {
+ public:
+    TFinestraDiTesto(QWidget* genitore, const QString& titolo, const QStringList& righe) : QDialog(genitore) {
+        setWindowTitle(titolo);
+        resize(720, 420);
+        Testo = new QPlainTextEdit(righe.join('\n'));
+        Testo->setReadOnly(true);
+        Testo->setLineWrapMode(QPlainTextEdit::NoWrap);
+        Testo->setFont(CarattereFisso());
+        Testo->setAccessibleName(Traduci("Testo"));
+
+        auto* pulsanti = new QDialogButtonBox;
+        const auto pulsante = [&](const char* testo, auto azione) {
+            connect(pulsanti->addButton(Traduci(testo), QDialogButtonBox::ActionRole), &QPushButton::clicked,
+                    this, azione);
+        };
+        pulsante(TESTO("Stampa..."), [this] { Stampa(); });
+        pulsante(TESTO("Salva..."), [this] { Salva(); });
+        pulsante(TESTO("Edita"), [this] {
+            if (const QString file = Salva(); !file.isEmpty()) EditaFile(this, file);
+        });
+        auto* ok = pulsanti->addButton(Traduci("Ok"), QDialogButtonBox::AcceptRole);
+        connect(ok, &QPushButton::clicked, this, &QDialog::accept);
+
+        auto* colonna = new QVBoxLayout(this);
+        colonna->addWidget(Testo);
+        colonna->addWidget(pulsanti);
+        ok->setDefault(true);  // heard by the window only once the button stands in it
+    }
+
+    QPlainTextEdit* Testo;
+
+ private:
+    // The name of the written file; empty when nothing was written.
+    QString Salva() {
+        const QString file = QFileDialog::getSaveFileName(
+            this, Traduci("Salva file..."), "Vardo.Txt",
+            Traduci("File di testo (*.TXT)") + " (*.txt *.TXT);;" + Traduci("Tutti i file") + " (*)");
+        if (file.isEmpty()) return {};
+        const QString contenuto = Testo->toPlainText().replace("\n", "\r\n") + "\r\n";
+        QString errore;
+        if (ScriviFile(file, InWindows1252(contenuto), &errore)) return file;
+        MostraMessaggio(this, errore, IconaErrore);
+        return {};
+    }
+
+    void Stampa() {
+        QPrinter stampante;
+        stampante.setDocName(windowTitle());
+        if (QPrintDialog(&stampante, this).exec() == QDialog::Accepted) Testo->print(&stampante);
+    }
+};
+
+}  // namespace
+
+void MostraTesto(QWidget* genitore, const QString& titolo, const QStringList& righe, OpzioniTesto opzioni) {
+    TFinestraDiTesto finestra(genitore, titolo, righe);
+    if (opzioni.AllaFine) finestra.Testo->moveCursor(QTextCursor::End);
+    if (opzioni.Massimizzata) finestra.setWindowState(Qt::WindowMaximized);
+    finestra.exec();
+}
