@@ -1,6 +1,6 @@
 # Shared by run, test and the continuous integration. Works from any folder.
 ROOT=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
-JOBS=$(nproc)
+JOBS=${JOBS:-$(nproc)}
 export CCACHE_DIR=${CCACHE_DIR:-$HOME/.cache/ccache}
 
 say() { printf '\n== %s\n' "$*"; }
