@@ -1,8 +1,10 @@
 #include <gtest/gtest.h>
 
+#include <QtCore/QDir>
 #include <QtGui/QGuiApplication>
 
 int main(int argc, char** argv) {
+    QDir::setCurrent(TRELVO_PROJECT);
     qputenv("QT_QPA_PLATFORM", "offscreen");
     QGuiApplication application(argc, argv);
     testing::InitGoogleTest(&argc, argv);

@@ -1,8 +1,10 @@
 #include <gtest/gtest.h>
 
+#include <QtCore/QDir>
 #include <QtWidgets/QApplication>
 
 int main(int argc, char** argv) {
+    QDir::setCurrent(TRELVO_PROJECT);
     qputenv("QT_QPA_PLATFORM", "offscreen");
     QApplication application(argc, argv);
     testing::InitGoogleTest(&argc, argv);

@@ -22,7 +22,7 @@ Cartelle cercaCartelle(QString programma, QString scrivibile) {
                          : QStandardPaths::writableLocation(QStandardPaths::GenericDataLocation) + "/Trelvo";
     }
     QDir().mkpath(scrivibile);
-    return {ConBarraFinale(programma), ConBarraFinale(scrivibile)};
+    return {ConBarraFinale(QDir(programma).absolutePath()), ConBarraFinale(QDir(scrivibile).absolutePath())};
 }
 
 Cartelle& cartelle() {
