@@ -2358,6 +2358,8 @@ Go to %s yourself!</translation></message>
 <translation>Y shift:</translation></message>
 <message><source>Sta&amp;mpa...</source>
 <translation>&amp;Print...</translation></message>
+<message><source>Stampa</source>
+<translation>Print</translation></message>
 <message><source>Stampa disegno</source>
 <translation>Print the drawing</translation></message>
 <message><source>Stampa...</source>

@@ -11,7 +11,7 @@
 #include "cad/editor/editor.h"
 #include "forms/message_dialog.h"
 #include "forms/text_editor_window.h"
-#include "forms/text_window.h"
+#include "output/reports/text_window.h"
 #include "platform/ini_file.h"
 #include "platform/paths.h"
 #include "platform/processes.h"

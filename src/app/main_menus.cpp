@@ -8,7 +8,7 @@
 #include "app/menu_table.h"
 #include "cad/files/cad_link.h"
 #include "cad/files/file_dialogs.h"
-#include "forms/text_window.h"
+#include "output/reports/text_window.h"
 #include "platform/text.h"
 
 // The menus of the main window, made from their table, and the actions that start commands.

@@ -1,4 +1,4 @@
-#include "forms/text_window.h"
+#include "output/reports/text_window.h"
 
 #include <gtest/gtest.h>
 
