@@ -29,23 +29,7 @@ class ComandoInserimento : public ComandoInterattivo {
     const ModelloInserimento Modello;
 };
 
-// The definition's text where the insert puts it.
-InfoEntita Attributo(InfoEntita definizione, const Trasformazione& posto) {
-    definizione.SottoTipo = SottoTipoTesto::Attributo;
-    definizione.Handle = 0;
-    definizione.Punto1 = posto(definizione.Punto1);
-    definizione.Angolo1 += posto.Rotazione;
-    definizione.Misura *= std::abs(posto.ScalaY);
-    definizione.ModificaParti().FattoreLarghezza *= std::abs(posto.ScalaX / posto.ScalaY);
-    return definizione;
-}
-
 }  // namespace
-
-bool EAttributoVariabile(const InfoEntita& e) {
-    return e.Tipo == 'T' && e.SottoTipo >= SottoTipoTesto::Attributo &&
-           !(e.FlagAttributo & AttributoCostante);
-}
 
 bool BloccoUsato(const Disegno& disegno, const QString& nome) {
     return std::any_of(disegno.ListaEntita().begin(), disegno.ListaEntita().end(),
@@ -69,27 +53,6 @@ void RinominaBlocco(Disegno& disegno, const QString& nome, const QString& nuovo,
             op.Modifica(i, [&](InfoEntita& inserimento) { inserimento.ModificaParti().Testo = nuovo; });
     }
     op.Conferma();
-}
-
-InfoEntita CreaInserimento(const Disegno& disegno, const ModelloInserimento& modello, const Punto3& posto) {
-    InfoEntita inserimento = NuovaEntita(disegno, 'K');
-    inserimento.TipoLinea = TipoLineaDaLayer;
-    inserimento.Colore = ColoreDaBlocco;
-    inserimento.Punto1 = posto, inserimento.Punto2 = modello.Scala;
-    inserimento.Angolo1 = modello.Rotazione;
-    PartiEntita& parti = inserimento.ModificaParti();
-    parti.Testo = modello.Blocco;
-    if (const InfoBlocco* blocco = disegno.CercaBlocco(modello.Blocco)) {
-        const Trasformazione trasformazione = TrasformazioneBlocco(inserimento);
-        for (const InfoEntita& membro : blocco->Entita) {
-            if (!EAttributoVariabile(membro)) continue;
-            const qsizetype numero = qsizetype(parti.Attributi.size());
-            parti.Attributi.push_back(Attributo(membro, trasformazione));
-            if (numero < modello.Attributi.size())
-                parti.Attributi.back().ModificaParti().Testo = modello.Attributi[numero];
-        }
-    }
-    return inserimento;
 }
 
 void InserisciBlocco(Editor& editor, const ModelloInserimento& modello, const Punto3& posto) {

@@ -63,6 +63,17 @@ void Trasforma(InfoEntita& e, const Trasformazione& t) {
     for (InfoEntita& attributo : e.ModificaParti().Attributi) RigaTesto.Trasforma(attributo, t);
 }
 
+// The definition's text where the insert puts it.
+InfoEntita Attributo(InfoEntita definizione, const Trasformazione& posto) {
+    definizione.SottoTipo = SottoTipoTesto::Attributo;
+    definizione.Handle = 0;
+    definizione.Punto1 = posto(definizione.Punto1);
+    definizione.Angolo1 += posto.Rotazione;
+    definizione.Misura *= std::abs(posto.ScalaY);
+    definizione.ModificaParti().FattoreLarghezza *= std::abs(posto.ScalaX / posto.ScalaY);
+    return definizione;
+}
+
 }  // namespace
 
 Trasformazione TrasformazioneBlocco(const InfoEntita& inserimento) {
@@ -72,6 +83,32 @@ Trasformazione TrasformazioneBlocco(const InfoEntita& inserimento) {
     t.Rotazione = inserimento.Angolo1;
     t.Spostamento = inserimento.Punto1;
     return t;
+}
+
+bool EAttributoVariabile(const InfoEntita& e) {
+    return e.Tipo == 'T' && e.SottoTipo >= SottoTipoTesto::Attributo &&
+           !(e.FlagAttributo & AttributoCostante);
+}
+
+InfoEntita CreaInserimento(const Disegno& disegno, const ModelloInserimento& modello, const Punto3& posto) {
+    InfoEntita inserimento = NuovaEntita(disegno, 'K');
+    inserimento.TipoLinea = TipoLineaDaLayer;
+    inserimento.Colore = ColoreDaBlocco;
+    inserimento.Punto1 = posto, inserimento.Punto2 = modello.Scala;
+    inserimento.Angolo1 = modello.Rotazione;
+    PartiEntita& parti = inserimento.ModificaParti();
+    parti.Testo = modello.Blocco;
+    if (const InfoBlocco* blocco = disegno.CercaBlocco(modello.Blocco)) {
+        const Trasformazione trasformazione = TrasformazioneBlocco(inserimento);
+        for (const InfoEntita& membro : blocco->Entita) {
+            if (!EAttributoVariabile(membro)) continue;
+            const qsizetype numero = qsizetype(parti.Attributi.size());
+            parti.Attributi.push_back(Attributo(membro, trasformazione));
+            if (numero < modello.Attributi.size())
+                parti.Attributi.back().ModificaParti().Testo = modello.Attributi[numero];
+        }
+    }
+    return inserimento;
 }
 
 const RigaTipo RigaInserimento{'K', TESTO("Blocco"), Pezzi, Trasforma};

@@ -1,6 +1,23 @@
 #pragma once
+#include <QtCore/QStringList>
+
 #include "cad/entities/entity.h"
 #include "cad/entities/transform.h"
 
+class Disegno;
+
 // From the frame of the block to the drawing.
 Trasformazione TrasformazioneBlocco(const InfoEntita& inserimento);
+
+// A text of a block whose value is given by each insert.
+bool EAttributoVariabile(const InfoEntita&);
+
+// An insert before it has a place.
+struct ModelloInserimento {
+    QString Blocco;
+    Punto3 Scala{1, 1, 1};
+    double Rotazione = 0;
+    QStringList Attributi;  // values, in the order of the block's members; missing ones keep their default
+};
+
+InfoEntita CreaInserimento(const Disegno&, const ModelloInserimento&, const Punto3& posto);

@@ -48,6 +48,7 @@ class Operazione {
 
  private:
     friend class Disegno;
+    friend class Penna;
     InfoEntita& Prepara(int indice);
     Disegno::InfoOperazioneUndo& Registro();
     Disegno::Passo& NuovoPasso();
