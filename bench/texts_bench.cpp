@@ -19,7 +19,7 @@ Disegno DisegnoDiEtichette(int genere) {
     disegno.Vista.LarghezzaPixel = 1920, disegno.Vista.AltezzaPixel = 1080;
     Tabelle& tabelle = disegno.ModificaTabelle();
     tabelle.ListaLayer = {{"0"}};
-    tabelle.ListaStiliTesto = {{"STANDARD", genere == Tratti ? 1 : -1}};
+    tabelle.ListaStiliTesto = {{"STANDARD", genere == Tratti ? 1 : 0}};
     InterlocutoreMuto voce;
     if (genere == Tratti) CaricaFonte(TRELVO_DATA "/Tipi/TXT.FNT", tabelle.ListaFonti, voce);
     for (int i = 0; i < Numero; ++i) {

@@ -32,7 +32,7 @@ class Casella : public QWidget {
         const InfoStile& stile = StileDiTesto(Editor_.disegno.Valori.StileTestoCorrente, tabelle);
         const InfoFonte* fonte = FonteStile(stile, tabelle);
         if (!fonte) {
-            QFont carattere(FamigliaStile(stile));
+            QFont carattere(stile.Famiglia);
             carattere.setPixelSize(44);
             pittore.setFont(carattere);
             pittore.drawText(rect(), Qt::AlignCenter, DaWindows1252(QByteArray(1, char(Codice))));
@@ -56,8 +56,7 @@ class TFinSetCaratteri : public QDialog {
         const Tabelle& tabelle = editor.disegno.Tab();
         const InfoStile& stile = StileDiTesto(editor.disegno.Valori.StileTestoCorrente, tabelle);
         const InfoFonte* fonte = FonteStile(stile, tabelle);
-        setWindowTitle(
-            Componi(Traduci("Set Caratteri: %s"), {fonte ? fonte->NomeFile : FamigliaStile(stile)}));
+        setWindowTitle(Componi(Traduci("Set Caratteri: %s"), {fonte ? fonte->NomeFile : stile.Famiglia}));
         auto* griglia = new QGridLayout(this);
         for (int i = 0; i < PerPagina; ++i) {
             Caselle[i] = new Casella(editor);

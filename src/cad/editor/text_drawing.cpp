@@ -41,7 +41,6 @@ void PittorePezzi::TracciaTesto(const PezzoTesto& testo) {
         return;
     }
     const double larghezza = stile.Larghezza * testo.FattoreLarghezza / testo.FattoreAltezza;
-    const Carattere carattere{FamigliaStile(stile), altezza / LaVista.UnitaPerPixel, larghezza,
-                              testo.Rotazione};
+    const Carattere carattere{stile.Famiglia, altezza / LaVista.UnitaPerPixel, larghezza, testo.Rotazione};
     for (const RigaDiTesto& riga : righe) LaTela.Testo(Schermo(riga.Origine), riga.Testo, carattere);
 }

@@ -1,7 +1,6 @@
 #include "cad/entities/text_layout.h"
 
 #include "platform/code_page.h"
-#include "platform/fonts.h"
 #include "platform/measured_font.h"
 
 namespace {
@@ -37,10 +36,6 @@ double LarghezzaRiga(const QString& riga, const InfoFonte& fonte) {
 
 }  // namespace
 
-QString FamigliaStile(const InfoStile& stile) {
-    return CaricaFontTrueType().ElencoFontTrueType.value(-stile.Font - 1, QStringLiteral("ARIAL"));
-}
-
 const InfoFonte* FonteStile(const InfoStile& stile, const Tabelle& tabelle) {
     return stile.Font > 0 && size_t(stile.Font) <= tabelle.ListaFonti.size()
                ? &tabelle.ListaFonti[size_t(stile.Font) - 1]
@@ -56,7 +51,7 @@ const InfoStile& StileDiTesto(int stile, const Tabelle& tabelle) {
 std::vector<RigaDiTesto> DisponiTesto(const PezzoTesto& testo, const Tabelle& tabelle) {
     const InfoStile& stile = StileDiTesto(testo.Stile, tabelle);
     const InfoFonte* fonte = FonteStile(stile, tabelle);
-    FontMisurato* trueType = fonte ? nullptr : &FontMisurato::Di(FamigliaStile(stile));
+    FontMisurato* trueType = fonte ? nullptr : &FontMisurato::Di(stile.Famiglia);
     const double larghezza = testo.Altezza * testo.FattoreLarghezza * stile.Larghezza;
     std::vector<RigaDiTesto> righe;
     const auto aggiungi = [&](const QString& riga, Punto origine) {

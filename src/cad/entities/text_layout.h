@@ -12,8 +12,6 @@ struct RigaDiTesto {
     double Larghezza = 0;  // along the baseline
 };
 
-// The TrueType font that draws a style; one that isn't installed has a substitute.
-QString FamigliaStile(const InfoStile&);
 // Null unless the style uses a loaded shape font.
 const InfoFonte* FonteStile(const InfoStile&, const Tabelle&);
 // A style number past the end of the table is the first style.

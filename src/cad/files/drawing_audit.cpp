@@ -3,7 +3,6 @@
 #include "cad/entities/operation.h"
 #include "cad/geometry/angles.h"
 #include "cad/geometry/ellipses.h"
-#include "platform/fonts.h"
 #include "platform/text.h"
 #include "platform/translate.h"
 
@@ -136,10 +135,9 @@ class Controllore {
         }
         if (Limita(Valori.IndiceLayerCorrente, 0, Tab.ListaLayer.size(), 0))
             errore(TESTO("Errore: Layer corrente non valido"));
-        const int installati = int(CaricaFontTrueType().ElencoFontTrueType.size());
         for (InfoStile& stile : Tab.ListaStiliTesto)
-            if (stile.Font > int(Tab.ListaFonti.size()) || stile.Font < -installati) {
-                stile.Font = -1;
+            if (size_t(stile.Font) > Tab.ListaFonti.size()) {
+                stile.Font = 0;
                 errore(TESTO("Errore: Stile testo \"%s\" con fonte non corretta"), stile.Nome);
             }
         if (Limita(Valori.StileTestoCorrente, 0, Tab.ListaStiliTesto.size(), 0))

@@ -9,7 +9,6 @@
 #include "cad/files/dxf_reader.h"
 #include "cad/files/dxf_writer.h"
 #include "cad/tables/new_drawing.h"
-#include "platform/fonts.h"
 #include "platform/text.h"
 
 namespace {
@@ -86,8 +85,7 @@ ModoSalvataggio ModoCompleto(const Editor& editor) {
 
 Disegno DisegnoVuoto(const Editor& editor) {
     Disegno disegno;
-    disegno.ModificaTabelle() =
-        TabelleNuovoDisegno(editor.impostazioni, CaricaFontTrueType().ElencoFontTrueType, editor.voce);
+    disegno.ModificaTabelle() = TabelleNuovoDisegno(editor.impostazioni, editor.voce);
     disegno.Valori = editor.impostazioni.ValoriIniziali;
     disegno.SegnaModificato(false);
     return disegno;

@@ -2,7 +2,7 @@
 
 #include <QtCore/QFileInfo>
 
-#include "cad/tables/new_drawing.h"
+#include "cad/entities/text_layout.h"
 #include "cad/tables/resource_files.h"
 #include "platform/fonts.h"
 #include "platform/paths.h"
@@ -27,33 +27,32 @@ int FonteTratti(const QString& file, Tabelle& tab, Interlocutore& voce) {
     return posto();
 }
 
-int FonteTrueType(const QString& file, const FontTrueType& elenco) {
-    for (qsizetype i = 0; i < elenco.ElencoFileTrueType.size(); ++i)
-        if (StessoFile(elenco.ElencoFileTrueType[i], file)) return -int(i) - 1;
-    return IndiceFontTrueType(QFileInfo(file).completeBaseName(), elenco.ElencoFontTrueType);
-}
-
 }  // namespace
 
-QString NomeFontDxf(int font, const Tabelle& tab) {
-    if (font > 0) {
-        if (size_t(font) > tab.ListaFonti.size()) return "TXT.SHX";
-        return QFileInfo(tab.ListaFonti[font - 1].NomeFile).completeBaseName().toUpper() + ".SHX";
-    }
-    const QStringList file = CaricaFontTrueType().ElencoFileTrueType;
-    return QFileInfo(file.value(-font - 1, "ARIAL.TTF")).fileName().toUpper();
+QString NomeFontDxf(const InfoStile& stile, const Tabelle& tab) {
+    if (!stile.FontDelFile.isEmpty()) return stile.FontDelFile;
+    if (const InfoFonte* fonte = FonteStile(stile, tab))
+        return QFileInfo(fonte->NomeFile).completeBaseName().toUpper() + ".SHX";
+    const FontTrueType& elenco = CaricaFontTrueType();
+    const qsizetype posto = elenco.ElencoFontTrueType.indexOf(stile.Famiglia);
+    return posto < 0 ? stile.Famiglia + ".TTF"
+                     : QFileInfo(elenco.ElencoFileTrueType[posto]).fileName().toUpper();
 }
 
-int FontDaNomeDxf(const QString& nome, Tabelle& tab, Interlocutore& voce, QStringList& mancanti) {
+void ImpostaFontDxf(InfoStile& stile, const QString& nome, Tabelle& tab, Interlocutore& voce,
+                    QStringList& mancanti) {
     const QFileInfo file(QString(nome).replace(u'\\', u'/'));
-    const QString base = file.completeBaseName();
+    const QString base = file.completeBaseName().toUpper();
     const bool trueType = file.suffix().compare("ttf", Qt::CaseInsensitive) == 0;
-    if (!trueType) {
-        if (const int font = FonteTratti(base.toUpper() + ".FNT", tab, voce)) return font;
-    }
+    stile.FontDelFile = nome;
+    stile.Font = trueType ? 0 : FonteTratti(base + ".FNT", tab, voce);
+    if (stile.Font > 0) return;
+
     const FontTrueType& elenco = CaricaFontTrueType();
-    if (const int font = FonteTrueType(base + ".ttf", elenco)) return font;
+    const QString vicino = FileFont(base + ".TTF");
+    const qsizetype posto = elenco.ElencoFileTrueType.indexOf(vicino);
+    stile.Famiglia = elenco.ElencoFontTrueType.value(posto, base);
+    if (StessoFile(vicino, base + ".TTF") || elenco.ElencoFontTrueType.contains(base)) return;
     if (!nome.isEmpty()) mancanti += nome;
-    if (!trueType && !tab.ListaFonti.empty()) return 1;
-    return FonteTrueType(FileFont(base), elenco);
+    if (!trueType && !tab.ListaFonti.empty()) stile.Font = 1;
 }

@@ -6,8 +6,8 @@
 class Interlocutore;
 
 // How a drawing file names the font of a text style.
-QString NomeFontDxf(int font, const Tabelle&);
+QString NomeFontDxf(const InfoStile&, const Tabelle&);
 
-// InfoStile::Font for such a name; a shape font is loaded into the tables when it is needed. For a font that
-// this machine doesn't have a similar one, and its name goes among those missing.
-int FontDaNomeDxf(const QString& nome, Tabelle&, Interlocutore&, QStringList& mancanti);
+// Gives the style the font of such a name; a shape font is loaded into the tables when it is needed. What
+// this machine doesn't have is drawn with a similar one, and its name goes among those missing.
+void ImpostaFontDxf(InfoStile&, const QString& nome, Tabelle&, Interlocutore&, QStringList& mancanti);

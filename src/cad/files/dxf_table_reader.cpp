@@ -60,7 +60,7 @@ void LeggiStile(ContestoDxf& c) {
     if (stile.Nome.isEmpty()) return;
     const int esistente = CercaStileTesto(stile.Nome, c.Tab);
     if (esistente >= 0 && c.Modo.Importa) return;
-    stile.Font = FontDaNomeDxf(c.Testi.Nome(g.Testo(3)), c.Tab, c.Voce, c.FontiMancanti);
+    ImpostaFontDxf(stile, c.Testi.Nome(g.Testo(3)), c.Tab, c.Voce, c.FontiMancanti);
     if (esistente < 0)
         c.Tab.ListaStiliTesto.push_back(std::move(stile));
     else

@@ -68,7 +68,7 @@ void ScriviStili(UscitaDxf& u) {
         u.Coppia(50, 0);
         u.Coppia(71, 0);
         u.Coppia(42, 0);
-        u.Nome(3, NomeFontDxf(lista[i].Font, u.DalDisegno.Tab()));
+        u.Nome(3, NomeFontDxf(lista[i], u.DalDisegno.Tab()));
     }
     u.Coppia(0, "ENDTAB");
 }

@@ -7,6 +7,7 @@
 #include <QtWidgets/QTableWidget>
 
 #include "cad/editor/editor.h"
+#include "cad/entities/text_layout.h"
 #include "cad/settings/samples_widget.h"
 #include "cad/settings/settings_dialogs.h"
 #include "cad/tables/names.h"
@@ -22,12 +23,9 @@
 
 namespace {
 
-QString NomeFont(int font, const Tabelle& tabelle) {
-    const QStringList& windows = CaricaFontTrueType().ElencoFontTrueType;
-    if (font < 0) return windows.value(-font - 1);
-    return font >= 1 && font <= int(tabelle.ListaFonti.size())
-               ? QFileInfo(tabelle.ListaFonti[font - 1].NomeFile).fileName()
-               : QString();
+QString NomeFont(const InfoStile& stile, const Tabelle& tabelle) {
+    const InfoFonte* fonte = FonteStile(stile, tabelle);
+    return fonte ? QFileInfo(fonte->NomeFile).fileName() : stile.Famiglia;
 }
 
 class TFinNuovoModificaStile : public FinestraDati {
@@ -44,7 +42,7 @@ class TFinNuovoModificaStile : public FinestraDati {
         Nome.setText(Stile.Nome);
         Riga(Traduci("Nome:"), &Nome);
 
-        RiempiFont(Stile.Font);
+        RiempiFont(Stile);
         auto* font = new QHBoxLayout;
         font->addWidget(&Font, 1);
         font->addWidget(Pulsante(Traduci("Carica..."), [this] { Carica(); }));
@@ -66,21 +64,32 @@ class TFinNuovoModificaStile : public FinestraDati {
     const InfoStile& Risultato() const { return Stile; }
 
  private:
-    void RiempiFont(int scelto) {
+    void RiempiFont(const InfoStile& scelto) {
         Font.clear();
         for (int i = 1; i <= int(Prova.Tab().ListaFonti.size()); ++i)
-            Font.addItem(NomeFont(i, Prova.Tab()), i);
+            Font.addItem(NomeFont({{}, i}, Prova.Tab()), i);
         if (Font.count() > 0) Font.insertSeparator(Font.count());
-        const QStringList& windows = CaricaFontTrueType().ElencoFontTrueType;
-        for (int i = 0; i < windows.size(); ++i) Font.addItem(windows[i], -i - 1);
-        Font.setCurrentIndex(Font.findData(scelto));
+        QStringList famiglie = CaricaFontTrueType().ElencoFontTrueType;
+        if (!famiglie.contains(scelto.Famiglia)) famiglie.prepend(scelto.Famiglia);
+        Font.addItems(famiglie);
+        Font.setCurrentIndex(Font.findText(NomeFont(scelto, Prova.Tab())));
+    }
+
+    // The style with the chosen font. One that stays keeps the name that the drawing's file has for it.
+    InfoStile ConFont() const {
+        InfoStile stile = Stile;
+        stile.Font = Font.currentData().toInt();
+        if (stile.Font == 0) stile.Famiglia = Font.currentText();
+        if (stile.Font != Stile.Font || stile.Famiglia != Stile.Famiglia) stile.FontDelFile.clear();
+        return stile;
     }
 
     void MostraEsempio() {
         Disegno esempio;
         Tabelle& tabelle = esempio.ModificaTabelle();
         tabelle.ListaFonti = Prova.Tab().ListaFonti;
-        tabelle.ListaStiliTesto = {{{}, Font.currentData().toInt(), 0, Larghezza.Valore().value_or(1)}};
+        tabelle.ListaStiliTesto = {ConFont()};
+        tabelle.ListaStiliTesto[0].Larghezza = Larghezza.Valore().value_or(1);
         Esempio.setPixmap(CampioneTesto(*this, {260, 40}, esempio, 0));
     }
 
@@ -94,7 +103,7 @@ class TFinNuovoModificaStile : public FinestraDati {
         } else if (!CaricaFonte(file, Prova.ModificaTabelle().ListaFonti, Editor_.voce)) {
             Rifiuta(&Font, Componi(Traduci("Impossibile leggere la fonte %s"), {file}));
         } else {
-            RiempiFont(int(Prova.Tab().ListaFonti.size()));
+            RiempiFont({{}, int(Prova.Tab().ListaFonti.size())});
         }
     }
 
@@ -113,7 +122,8 @@ class TFinNuovoModificaStile : public FinestraDati {
         if (!larghezza) return Rifiuta(&Larghezza, Traduci("Il fattore di larghezza non è corretto"));
         if (*larghezza <= 0)
             return Rifiuta(&Larghezza, Traduci("Il fattore di larghezza deve essere maggiore di zero"));
-        Stile = {nome, Font.currentData().toInt(), *altezza, *larghezza};
+        Stile = ConFont();
+        Stile.Nome = nome, Stile.Altezza = *altezza, Stile.Larghezza = *larghezza;
         return true;
     }
 
@@ -186,7 +196,7 @@ class TFinImpostaStileFonte : public FinestraDati {
         for (int riga = 0; riga < Elenco.rowCount(); ++riga) {
             const InfoStile& stile = Stili()[riga];
             const int decimali = Editor_.impostazioni.DecimaliCoordinate;
-            const QString testi[] = {stile.Nome, NomeFont(stile.Font, Prova.Tab()),
+            const QString testi[] = {stile.Nome, NomeFont(stile, Prova.Tab()),
                                      TestoReale(stile.Altezza, decimali),
                                      TestoReale(stile.Larghezza, decimali)};
             for (int i = 0; i < 4; ++i) {

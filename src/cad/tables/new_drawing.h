@@ -1,6 +1,4 @@
 #pragma once
-#include <QtCore/QStringList>
-
 #include "cad/tables/tables.h"
 
 class Interlocutore;
@@ -10,9 +8,5 @@ struct Impostazioni;
 Tabelle TabelleIniziali();
 
 // The tables of a new drawing, with the line types, patterns and font of the files that the settings name. A
-// file that is missing or faulty is told in the message list; the rest is loaded. fontTrueType: the fonts
-// installed.
-Tabelle TabelleNuovoDisegno(const Impostazioni&, const QStringList& fontTrueType, Interlocutore&);
-
-// Number of a TrueType font for InfoStile::Font, 0 when it is not installed.
-int IndiceFontTrueType(QStringView nome, const QStringList& fontTrueType);
+// file that is missing or faulty is told in the message list; the rest is loaded.
+Tabelle TabelleNuovoDisegno(const Impostazioni&, Interlocutore&);

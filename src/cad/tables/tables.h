@@ -54,9 +54,11 @@ struct InfoTipoLinea {
 
 struct InfoStile {
     QString Nome;
-    int Font = -1;  // -n: TrueType font n of the system's list, n: entry n of ListaFonti, both counted from 1
+    int Font = 0;        // n: entry n of ListaFonti, counted from 1; 0: the TrueType font Famiglia
     double Altezza = 0;  // 0: chosen per text
     double Larghezza = 1;
+    QString Famiglia = "ARIAL";  // drawn by the nearest one when it isn't installed
+    QString FontDelFile;         // the font as the drawing's file names it; empty: chosen here
 };
 
 struct TrattoTratteggio {

@@ -6,7 +6,7 @@ struct ComandoTesto : DisegnoDaRiga {
     QStringList proposte;
     void SetUp() override {
         DisegnoDaRiga::SetUp();
-        editor.disegno.ModificaTabelle().ListaStiliTesto = {{"STANDARD"}, {"FISSO", -1, 2}};
+        editor.disegno.ModificaTabelle().ListaStiliTesto = {{"STANDARD"}, {"FISSO", 0, 2}};
         editor.disegno.Valori.Angoli = {PiGreco / 200, 0, 0};
         editor.ProponiValore = [this](const QString& valore) { proposte += valore; };
     }

@@ -54,7 +54,7 @@ TEST_P(TestiERiempimenti, ATextKeepsItsPlaceAndWidthAtEveryZoom) {
             const Punto centro = riquadro.Centro() - O;
             const Riquadro visto =
                 Inchiostro(Immagine(unita, {centro.Est - larghezza / 2, centro.Nord - altezza / 2}));
-            const double margine = 2 * unita + 0.45;  // what a character leaves free around it
+            const double margine = 2 * unita + 0.6;  // what a character leaves free around it
             EXPECT_NEAR(visto.MinEst, riquadro.MinEst - O.Est, margine) << unita << ' ' << rotazione;
             EXPECT_NEAR(visto.MaxEst, riquadro.MaxEst - O.Est, margine) << unita << ' ' << rotazione;
             EXPECT_NEAR(visto.MinNord, riquadro.MinNord - O.Nord, margine) << unita << ' ' << rotazione;

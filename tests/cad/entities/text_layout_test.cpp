@@ -50,10 +50,10 @@ TEST(TextLayout, StrokesFollowScaleRotationAndLineFeeds) {
 
 TEST(TextLayout, TrueTypeStylesUseTheirOwnFont) {
     const QStringList& nomi = CaricaFontTrueType().ElencoFontTrueType;
-    const int larga = int(nomi.indexOf("DEJAVU SANS")), stretta = int(nomi.indexOf("LIBERATION SANS NARROW"));
-    if (larga < 0 || stretta < 0) GTEST_SKIP() << "these fonts are not installed";
+    const QString larga = "DEJAVU SANS", stretta = "LIBERATION SANS NARROW";
+    if (!nomi.contains(larga) || !nomi.contains(stretta)) GTEST_SKIP() << "these fonts are not installed";
     Tabelle tabelle;
-    tabelle.ListaStiliTesto = {{"LARGO", -larga - 1}, {"STRETTO", -stretta - 1}};
+    tabelle.ListaStiliTesto = {{"LARGO", 0, 0, 1, larga}, {"STRETTO", 0, 0, 1, stretta}};
     const auto larghezza = [&](int stile, double altezza) {
         return DisponiTesto({"Strada provinciale 12", {}, altezza, 0, 1, 1, stile}, tabelle)[0].Larghezza;
     };

@@ -175,6 +175,20 @@ TEST_F(GiroDxf, HatchPatternsComeWithTheirDrawing) {
     }
 }
 
+TEST_F(GiroDxf, FontsKeepTheirNamesWhateverIsInstalled) {
+    const char* const fonti[] = {"romans.shx", "Verdana.ttf", "txt", "GeoSimplex.TTF", "simplex"};
+    QByteArray file = "0|SECTION|2|TABLES|0|TABLE|2|STYLE|";
+    for (const char* fonte : fonti) file += "0|STYLE|2|S_" + QByteArray(fonte) + "|3|" + fonte + '|';
+    file += "0|ENDTAB|0|ENDSEC|0|SECTION|2|ENTITIES|0|ENDSEC|0|EOF|";
+    ScriviFile(Cartella.filePath("a.dxf"), file.replace('|', '\n'));
+    const DisegnoLetto letto = Leggi();
+    const QByteArray salvato = Salva(letto.disegno);
+    for (const char* fonte : fonti)
+        EXPECT_TRUE(salvato.contains("\r\n3\r\n" + QByteArray(fonte) + "\r\n")) << fonte;
+    EXPECT_TRUE(Voce.Righe.back().contains("romans.shx")) << "what is drawn with another font is told";
+    EXPECT_EQ(letto.disegno.Tab().ListaStiliTesto.back().Font, 1) << "strokes stand for strokes";
+}
+
 TEST_F(GiroDxf, NewHandlesNeverMeetOldOnes) {
     Salva(DisegnoCompleto());
     DisegnoLetto letto = Leggi();

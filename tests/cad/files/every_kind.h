@@ -26,7 +26,7 @@ inline Disegno DisegnoCompleto() {
          {{Tratto::Linea, 2}, {Tratto::Spazio, 0.5}, {Tratto::Punto, 0}, {Tratto::Croce, 0.25}}});
     tab.ListaLayer.push_back({"Città è più", ColoreRgb(128, 0, 0), 3, true});
     tab.ListaLayer.push_back({"NERO", Nero});
-    tab.ListaStiliTesto.push_back({"CORSIVO", -1, 2.5, 0.8});
+    tab.ListaStiliTesto.push_back({"CORSIVO", 0, 2.5, 0.8});
 
     disegno.Valori.Angoli = {PiGreco / 200, 1, 1};
     disegno.Valori.DecimaliAngoli = 4;

@@ -38,7 +38,7 @@ TEST_F(PrototipiDiProva, TheShippedOnesBringLayersAndLeaveTheUsersSettings) {
     ValoriCorrenti& iniziali = editor.impostazioni.ValoriIniziali;
     iniziali.Angoli = {PiGreco / 200, 1, 1};
     iniziali.ScalaTipoLinea = 3;
-    const int font = DisegnoVuoto(editor).Tab().ListaStiliTesto[0].Font;
+    const QString font = DisegnoVuoto(editor).Tab().ListaStiliTesto[0].Famiglia;
     for (const Caso& caso : casi) {
         editor.FileDisegno = "vecchio.dxf";
         editor.disegno.Valori.ModiOsnap = OsnapFine;
@@ -48,7 +48,7 @@ TEST_F(PrototipiDiProva, TheShippedOnesBringLayersAndLeaveTheUsersSettings) {
         EXPECT_GT(CercaLayer(QString(caso.Layer), disegno.Tab()), 0) << caso.Layer;
         EXPECT_EQ(disegno.ListaBlocchi().size(), caso.Blocchi);
         EXPECT_EQ(disegno.Tab().ListaStiliTesto.size(), 2u);
-        EXPECT_EQ(disegno.Tab().ListaStiliTesto[0].Font, font);
+        EXPECT_EQ(disegno.Tab().ListaStiliTesto[0].Famiglia, font);
         EXPECT_EQ(disegno.Valori.Angoli.FattoreAngoli, PiGreco / 200);
         EXPECT_EQ(disegno.Valori.ScalaTipoLinea, 3);
         EXPECT_EQ(disegno.Valori.ModiOsnap, OsnapFine);

@@ -1,5 +1,7 @@
 #include "cad/tables/names.h"
 
+#include <QtCore/QStringList>
+
 #include "cad/tables/new_drawing.h"
 
 TEST(Names, LayerNamesAreCutAndFoundLoosely) {

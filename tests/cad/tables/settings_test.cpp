@@ -103,7 +103,7 @@ TEST(NewDrawing, ShippedFilesLoadWhole) {
     InterlocutoreMuto voce;
     const QString dati = TRELVO_DATA "/";
     const Impostazioni i = LeggiImpostazioni(dati, dati + "Tipi/", voce);
-    const Tabelle t = TabelleNuovoDisegno(i, {}, voce);
+    const Tabelle t = TabelleNuovoDisegno(i, voce);
     ASSERT_EQ(voce.Righe.size(), 3u);
     for (const QString& riga : voce.Righe)
         EXPECT_TRUE(riga.endsWith("ok", Qt::CaseInsensitive)) << riga.toStdString();
@@ -133,23 +133,6 @@ TEST(NewDrawing, ShippedFilesLoadWhole) {
     for (int c = '0'; c <= '9'; ++c) EXPECT_NEAR(fine(c).Est, fine('0').Est, 1e-6) << char(c);
     EXPECT_NEAR(fine('\n').Est, 0, 1e-6);
     EXPECT_NEAR(fine('\n').Nord, -100, 1e-6);
-}
-
-TEST(NewDrawing, FontOfTheStandardStyle) {
-    InterlocutoreMuto voce;
-    Impostazioni i;
-    const struct {
-        const char* Scelta;
-        QStringList Installati;
-        int Font;
-    } casi[] = {{"verdana", {"ARIAL", "VERDANA"}, -2},
-                {"Manca", {"ANTIQUA", "ARIAL"}, -2},
-                {"Manca", {"ANTIQUA"}, -1},
-                {"ARIAL", {}, 1}};
-    for (const auto& c : casi) {
-        i.FonteTesto = c.Scelta;
-        EXPECT_EQ(TabelleNuovoDisegno(i, c.Installati, voce).ListaStiliTesto[0].Font, c.Font) << c.Scelta;
-    }
 }
 
 }  // namespace
