@@ -1008,8 +1008,6 @@ Entities checked: %s
 <translation>Ellipses</translation></message>
 <message><source>Entita: %s - Min(E,N): (%s,%s) - Max(E,N):(%s,%s)</source>
 <translation>Entities: %s - Min(E,N): (%s,%s) - Max(E,N):(%s,%s)</translation></message>
-<message><source>Entità del file che non sono state caricate: %s</source>
-<translation>Entities of the file that were not loaded: %s</translation></message>
 <message><source>Entità divisa</source>
 <translation>Entity divided</translation></message>
 <message><source>Entità estesa</source>
@@ -1822,6 +1820,8 @@ Go to %s yourself!</translation></message>
 <translation>Not Modified</translation></message>
 <message><source>Non trovato</source>
 <translation>Not found</translation></message>
+<message><source>Non è stato caricato dal file: %s</source>
+<translation>Not loaded from the file: %s</translation></message>
 <message><source>Nord</source>
 <translation>North</translation></message>
 <message><source>Nord:</source>
@@ -2510,8 +2510,8 @@ Go to %s yourself!</translation></message>
 <translation>Last</translation></message>
 <message><source>Un nuovo file ogni volta</source>
 <translation>A new file each time</translation></message>
-<message><source>Un salvataggio sullo stesso file le cancellerebbe.</source>
-<translation>Saving to the same file would delete them.</translation></message>
+<message><source>Un salvataggio sullo stesso file lo cancellerebbe.</source>
+<translation>Saving to the same file would delete it.</translation></message>
 <message><source>Unisci</source>
 <translation>Join</translation></message>
 <message><source>Unità Di Misura</source>
@@ -2622,6 +2622,8 @@ Go to %s yourself!</translation></message>
 <translation>ZoomPrevious</translation></message>
 <message><source>alla posizione %s</source>
 <translation>at position %s</translation></message>
+<message><source>altezza di estrusione</source>
+<translation>thickness</translation></message>
 <message><source>altro:</source>
 <translation>other:</translation></message>
 <message><source>azzera quote</source>
@@ -2636,14 +2638,14 @@ Go to %s yourself!</translation></message>
 <translation>write an AutoCAD R12 header</translation></message>
 <message><source>data: %s</source>
 <translation>date: %s</translation></message>
-<message><source>dello spazio carta</source>
-<translation>of the paper space</translation></message>
 <message><source>disegno.bmp</source>
 <translation>drawing.bmp</translation></message>
 <message><source>fattore di scala nullo</source>
 <translation>zero scale factor</translation></message>
 <message><source>forma incompleta</source>
 <translation>incomplete shape</translation></message>
+<message><source>formati dentro i paragrafi</source>
+<translation>formats inside paragraphs</translation></message>
 <message><source>guida</source>
 <translation>guida/en</translation></message>
 <message><source>il convertitore non ha scritto alcun disegno</source>
@@ -2654,6 +2656,12 @@ Go to %s yourself!</translation></message>
 <translation>the file is a DWG</translation></message>
 <message><source>il file è un DXF binario</source>
 <translation>the file is a binary DXF</translation></message>
+<message><source>larghezza delle polilinee</source>
+<translation>widths of polylines</translation></message>
+<message><source>layer bloccati</source>
+<translation>locked layers</translation></message>
+<message><source>layer che non si stampano</source>
+<translation>layers that are not printed</translation></message>
 <message><source>manca l'altezza dei caratteri</source>
 <translation>the character height is missing</translation></message>
 <message><source>mancano dei valori</source>
@@ -2668,20 +2676,36 @@ Go to %s yourself!</translation></message>
 <translation>cannot be deleted</translation></message>
 <message><source>numero non valido</source>
 <translation>invalid number</translation></message>
+<message><source>piano di disegno inclinato</source>
+<translation>tilted drawing plane</translation></message>
 <message><source>precisione decimali</source>
 <translation>decimals</translation></message>
 <message><source>quota costante</source>
 <translation>constant elevation</translation></message>
 <message><source>quota variabile</source>
 <translation>varying elevation</translation></message>
+<message><source>reti di facce</source>
+<translation>meshes</translation></message>
+<message><source>riferimenti a disegni esterni</source>
+<translation>references to other drawings</translation></message>
 <message><source>riga</source>
 <translation>line</translation></message>
 <message><source>riga %d: %s</source>
 <translation>line %d: %s</translation></message>
+<message><source>scala propria del tipo linea</source>
+<translation>own line type scale</translation></message>
 <message><source>selezionare l'entità sul layer di destinazione</source>
 <translation>select the entity on the destination layer</translation></message>
+<message><source>spazio carta</source>
+<translation>paper space</translation></message>
+<message><source>spessore di penna</source>
+<translation>pen width</translation></message>
+<message><source>testi inclinati o specchiati</source>
+<translation>slanted or mirrored texts</translation></message>
 <message><source>trasforma quote in zero negativo</source>
 <translation>turn elevations into negative zero</translation></message>
+<message><source>trasparenza</source>
+<translation>transparency</translation></message>
 <message><source>trovati %s</source>
 <translation>%s found</translation></message>
 <message><source>trovato in %s</source>

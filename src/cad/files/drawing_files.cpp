@@ -32,11 +32,11 @@ bool Accetta(Editor& editor, const QString& nomeFile, const DisegnoLetto& letto)
     }
     if (!letto.Tralasciate.empty()) {
         QStringList elenco;
-        for (const auto& [nome, quante] : letto.Tralasciate) elenco += QString::number(quante) + ' ' + nome;
-        const QString testo =
-            Componi(Traduci("Entità del file che non sono state caricate: %s"), {elenco.join(", ")});
+        for (const auto& [nome, quante] : letto.Tralasciate)
+            elenco += nome + " (" + QString::number(quante) + ')';
+        const QString testo = Componi(Traduci("Non è stato caricato dal file: %s"), {elenco.join(", ")});
         editor.Scrivi(testo);
-        editor.voce.Messaggio(testo + '\n' + Traduci("Un salvataggio sullo stesso file le cancellerebbe."),
+        editor.voce.Messaggio(testo + '\n' + Traduci("Un salvataggio sullo stesso file lo cancellerebbe."),
                               IconaAvviso);
     }
     return true;

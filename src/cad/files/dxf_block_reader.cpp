@@ -1,9 +1,11 @@
 #include "cad/entities/kinds.h"
 #include "cad/files/dxf_context.h"
 #include "cad/files/dxf_placement.h"
+#include "cad/tables/names.h"
 
 void LeggiBlocchiDxf(ContestoDxf& c) {
     std::vector<InfoBlocco> blocchi;
+    c.NeiBlocchi = true;
     c.Coppie.SaltaRecord();
     while (!c.Coppie.FineSezione()) {
         const bool inizio = c.Coppie.Record("BLOCK");
@@ -15,16 +17,20 @@ void LeggiBlocchiDxf(ContestoDxf& c) {
         blocco.Descrizione = c.Testi.Nome(g.Testo(999));
         blocco.Layer = c.Nomi.Layer(g.Testo(8));
         const Punto3 base = g.Punto(0, 0);
+        if (g.Intero(70) & 4) c.Tralascia(TESTO("riferimenti a disegni esterni"));
         LeggiEntitaDxf(c, blocco.Entita);
-        // Members are kept relative to the base point, which then is 0.
+        // Members are kept relative to the base point, which then is 0. The points from which a dimension was
+        // taken are no part of its picture.
         for (InfoEntita& e : blocco.Entita) {
             e.Handle = 0;
+            e.Congelata |= e.Tipo == 'P' && StessoNome(c.Tab.ListaLayer[e.Layer].Nome, u"DEFPOINTS");
             if (base != Punto3())
                 CercaTipo(e.Tipo)->Trasforma(e, Trasformazione::Sposta({-base.Est, -base.Nord, -base.Quota}));
         }
         const bool delFoglio = blocco.Nome.endsWith("MODEL_SPACE") || blocco.Nome.contains("PAPER_SPACE");
         if (!delFoglio) blocchi.push_back(std::move(blocco));
     }
+    c.NeiBlocchi = false;
     if (const int quanti = SciogliInserimenti(blocchi, c.Esito.disegno))
         c.Esito.Tralasciate["INSERT"] += quanti;
     c.Esito.disegno.ModificaBlocchi() = std::move(blocchi);

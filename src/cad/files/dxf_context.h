@@ -6,6 +6,7 @@
 #include "cad/files/dxf_pairs.h"
 #include "cad/files/dxf_reader.h"
 #include "cad/files/dxf_text.h"
+#include "platform/translate.h"
 
 // What the readers of the parts of one file share.
 
@@ -57,8 +58,11 @@ struct ContestoDxf {
     std::vector<InfoEntita> Altre;  // what a record gives beside its own entity
 
     QStringList FontiMancanti;
+    bool NeiBlocchi = false;  // whose definitions may still follow
 
     void MostraAvanzamento();
+    // Counts what the file has and the drawing won't: a kind of entity, or a property in the user's words.
+    void Tralascia(QByteArrayView nome) { ++Esito.Tralasciate[Traduci(QString::fromLatin1(nome))]; }
 
  private:
     qint64 Mostrato = 0;

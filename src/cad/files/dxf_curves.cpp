@@ -1,6 +1,16 @@
 #include "cad/files/dxf_curves.h"
 
+#include "cad/geometry/angles.h"
 #include "cad/geometry/curves.h"
+
+namespace {
+
+// Of each span: a few long ones need more than many short ones.
+int Corde(size_t tratti) {
+    return std::clamp(int(1000 / tratti), 4, 24);
+}
+
+}  // namespace
 
 std::vector<Punto3> PuntiSpline(const SplineDxf& s) {
     const int p = s.Grado, ultimo = int(s.Controlli.size()) - 1;
@@ -31,8 +41,7 @@ std::vector<Punto3> PuntiSpline(const SplineDxf& s) {
         return {origine.Est + e.X / e.W, origine.Nord + e.Y / e.W, e.Z / e.W};
     };
 
-    // A few long spans need more chords than many short ones.
-    const int corde = p == 1 ? 1 : std::clamp(1000 / (ultimo - p + 1), 4, 24);
+    const int corde = p == 1 ? 1 : Corde(size_t(ultimo - p + 1));
     std::vector<Punto3> punti{punto(p, s.Nodi[p])};
     for (int tratto = p; tratto <= ultimo; ++tratto) {
         const double da = s.Nodi[tratto], a = s.Nodi[tratto + 1];
@@ -41,6 +50,56 @@ std::vector<Punto3> PuntiSpline(const SplineDxf& s) {
     for (const Punto3& q : punti)
         if (!std::isfinite(q.Est) || !std::isfinite(q.Nord) || !std::isfinite(q.Quota)) return {};
     return punti;
+}
+
+std::vector<Punto3> PuntiCurvaPassante(std::vector<Punto3> punti, const Punto3& inizio, const Punto3& fine) {
+    const auto stesso = [](const Punto3& a, const Punto3& b) { return Distanza3D(a, b) < Tolleranza; };
+    punti.erase(std::unique(punti.begin(), punti.end(), stesso), punti.end());
+    if (punti.size() < 3 && inizio == Punto3() && fine == Punto3()) return punti;
+    if (punti.size() < 2) return {};
+
+    // Cubic pieces with the same direction and curvature where they meet, each as long in parameter as its
+    // chord. The slopes at the points solve a system of three diagonals, alike for each coordinate.
+    const size_t ultimo = punti.size() - 1;
+    std::vector<double> passo(ultimo);
+    for (size_t i = 0; i < ultimo; ++i) passo[i] = Distanza3D(punti[i], punti[i + 1]);
+    std::vector<Punto3> pendenze(punti.size());
+    const auto risolvi = [&](double Punto3::*asse) {
+        const auto salita = [&](size_t i) { return (punti[i + 1].*asse - punti[i].*asse) / passo[i]; };
+        std::vector<double> sopra(punti.size()), noto(punti.size());
+        for (size_t i = 0; i <= ultimo; ++i) {
+            const bool primo = i == 0, estremo = primo || i == ultimo;
+            const Punto3& data = primo ? inizio : fine;
+            double sotto = 0, centro = 1;
+            if (!estremo) {
+                sotto = passo[i], centro = 2 * (passo[i - 1] + passo[i]), sopra[i] = passo[i - 1];
+                noto[i] = 3 * (passo[i] * salita(i - 1) + passo[i - 1] * salita(i));
+            } else if (data != Punto3()) {
+                noto[i] = data.*asse / Distanza3D({}, data);
+            } else {
+                (primo ? sopra[i] : sotto) = 1, centro = 2;
+                noto[i] = 3 * salita(primo ? 0 : ultimo - 1);
+            }
+            if (!primo) centro -= sotto * sopra[i - 1], noto[i] -= sotto * noto[i - 1];
+            sopra[i] /= centro, noto[i] /= centro;
+        }
+        for (size_t i = ultimo + 1; i-- > 0;)
+            pendenze[i].*asse = noto[i] - (i < ultimo ? sopra[i] * pendenze[i + 1].*asse : 0);
+    };
+    constexpr double Punto3::*assi[] = {&Punto3::Est, &Punto3::Nord, &Punto3::Quota};
+    for (double Punto3::*const asse : assi) risolvi(asse);
+
+    const int corde = Corde(ultimo);
+    std::vector<Punto3> curva{punti[0]};
+    for (size_t i = 0; i < ultimo; ++i)
+        for (int j = 1; j <= corde; ++j) {
+            const double t = double(j) / corde, u = 1 - t;
+            Punto3& p = curva.emplace_back();
+            for (double Punto3::*const asse : assi)
+                p.*asse = punti[i].*asse + (punti[i + 1].*asse - punti[i].*asse) * t * t * (3 - 2 * t) +
+                          passo[i] * t * u * (pendenze[i].*asse * u - pendenze[i + 1].*asse * t);
+        }
+    return curva;
 }
 
 void AccodaArco(Anello& anello, const Ellisse& e, double inizio, double fine) {

@@ -13,6 +13,8 @@ struct SplineDxf {
 };
 // Empty when the numbers of knots, weights and control points don't fit together.
 std::vector<Punto3> PuntiSpline(const SplineDxf&);
+// The smooth curve through all points. Its directions at the ends; without one (null) it runs out straight.
+std::vector<Punto3> PuntiCurvaPassante(std::vector<Punto3> punti, const Punto3& inizio, const Punto3& fine);
 
 // Adds the arc's points after its first one. From inizio to fine, which may lie before it.
 void AccodaArco(Anello&, const Ellisse&, double inizio, double fine);

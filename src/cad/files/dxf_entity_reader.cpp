@@ -1,3 +1,4 @@
+#include "cad/entities/kinds.h"
 #include "cad/files/dxf_entities.h"
 #include "cad/files/dxf_placement.h"
 #include "cad/geometry/angles.h"
@@ -8,6 +9,24 @@
 namespace {
 
 constexpr double Gradi = PiGreco / 180;
+
+constexpr const char* LarghezzaPolilinee = TESTO("larghezza delle polilinee");
+
+// What entities of other programs have beside what ours keep.
+const struct {
+    const char* Nome;
+    bool (*Presente)(const GruppiDxf&);
+} Proprieta[] = {
+    {TESTO("scala propria del tipo linea"), [](const GruppiDxf& g) { return g.Reale(48, 1) != 1; }},
+    {TESTO("spessore di penna"), [](const GruppiDxf& g) { return g.Intero(370, -1) >= 0; }},
+    {TESTO("altezza di estrusione"), [](const GruppiDxf& g) { return g.Reale(39) != 0; }},
+    {TESTO("trasparenza"),
+     [](const GruppiDxf& g) { return g.Intero(440) >> 24 == 2 && (g.Intero(440) & 255) < 255; }},
+    {TESTO("piano di disegno inclinato"),
+     [](const GruppiDxf& g) {
+         return Lunghezza({g.Reale(210), g.Reale(220)}) > Tolleranza;
+     }},
+};
 
 bool LeggiPunto(ContestoDxf& c, InfoEntita& e) {
     e.Punto1 = c.Gruppi.Punto(0, c.Modo.QuotaDefault);
@@ -60,6 +79,8 @@ bool LeggiPolilinea(ContestoDxf& c, InfoEntita& e) {
     GruppiDxf& g = c.Gruppi;
     const int stato = g.Intero(70);
     const bool rete = stato & 64;
+    if (stato & (16 | 64)) c.Tralascia(TESTO("reti di facce"));
+    bool larga = g.Reale(40) != 0 || g.Reale(41) != 0;
     e.Chiusa = stato & 1 || rete;
     e.Arrotondata = stato & 4;
     const double quota = g.Reale(30) != 0 ? g.Reale(30) : c.Modo.QuotaDefault;
@@ -68,11 +89,13 @@ bool LeggiPolilinea(ContestoDxf& c, InfoEntita& e) {
     while (c.Coppie.Record("VERTEX")) {
         g.Leggi();
         const int genere = g.Intero(70);
+        larga |= g.Reale(40) != 0 || g.Reale(41) != 0;
         const bool calcolato = genere & 8, faccia = genere & 128 && !(genere & 64);
         if (calcolato || faccia) continue;
         vertici.push_back({g.Punto(0, quota), g.Reale(42), g.Ha(8) ? c.Nomi.Layer(g.Testo(8)) : e.Layer,
                            g.Ha(6) ? c.Nomi.TipoLinea(g.Testo(6)) : e.TipoLinea, ColoreDxf(g, e.Colore)});
     }
+    if (larga) c.Tralascia(LarghezzaPolilinee);
     return ConVertici(e, vertici);
 }
 
@@ -82,13 +105,16 @@ bool LeggiLwPolilinea(ContestoDxf& c, InfoEntita& e) {
     const double quota = g.Reale(38, c.Modo.QuotaDefault == SenzaQuota ? SenzaQuota : 0);
     std::vector<Vertice>& vertici = c.Vertici;
     vertici.clear();
+    bool larga = g.Reale(43) != 0;
     for (const auto& [codice, valore] : g.Tutti()) {
+        larga |= (codice == 40 || codice == 41) && c.Coppie.Reale(valore) != 0;
         if (codice == 10)
             vertici.push_back({{c.Coppie.Reale(valore), 0, quota}, 0, e.Layer, e.TipoLinea, e.Colore});
         if (vertici.empty()) continue;
         if (codice == 20) vertici.back().Nord = c.Coppie.Reale(valore);
         if (codice == 42) vertici.back().Curvatura = c.Coppie.Reale(valore);
     }
+    if (larga) c.Tralascia(LarghezzaPolilinee);
     return ConVertici(e, vertici);
 }
 
@@ -128,7 +154,6 @@ bool LeggiArea(ContestoDxf& c, InfoEntita& e) {
 bool LeggiFaccia(ContestoDxf& c, InfoEntita& e) {
     const GruppiDxf& g = c.Gruppi;
     PartiEntita& parti = e.ModificaParti();
-    parti.Tratteggio = TratteggioPieno;
     LeggiRiempimento(c, parti, 7);
     parti.ColoreRiempimento = ColoreDxf(g, e.Colore, 1);
     std::vector<Punto3> angoli;
@@ -136,20 +161,29 @@ bool LeggiFaccia(ContestoDxf& c, InfoEntita& e) {
     return ChiudiFaccia(parti, angoli);
 }
 
-// Other programs repeat an insert in columns and rows; here each is one of its own.
-void AggiungiSchiera(ContestoDxf& c, const InfoEntita& e) {
-    constexpr int MassimePerLato = 1000;
-    const GruppiDxf& g = c.Gruppi;
-    const int colonne = std::clamp(g.Intero(70, 1), 1, MassimePerLato);
-    const int righe = std::clamp(g.Intero(71, 1), 1, MassimePerLato);
-    const Punto lungo = Direzione(e.Angolo1) * g.Reale(44),
-                su = Direzione(e.Angolo1 + PiGreco / 2) * g.Reale(45);
-    for (int i = 1; i < colonne * righe; ++i) {
-        InfoEntita& altra = c.Altre.emplace_back(e);
-        altra.Handle = 0;
-        altra.Punto1 = {Punto(e.Punto1) + lungo * (i % colonne) + su * (i / colonne), e.Punto1.Quota};
+// Other programs repeat an insert in columns and rows; here each is one of its own, with its attributes.
+struct SchieraDxf {
+    explicit SchieraDxf(const GruppiDxf& g)
+        : Colonne(std::clamp(g.Intero(70, 1), 1, MassimePerLato)),
+          Righe(std::clamp(g.Intero(71, 1), 1, MassimePerLato)),
+          Passo{g.Reale(44), g.Reale(45)} {}
+
+    void Ripeti(const InfoEntita& e, std::vector<InfoEntita>& altre) const {
+        const Punto lungo = Direzione(e.Angolo1) * Passo.Est,
+                    su = Direzione(e.Angolo1 + PiGreco / 2) * Passo.Nord;
+        for (int i = 1; i < Colonne * Righe; ++i) {
+            InfoEntita& altra = altre.emplace_back(e);
+            altra.Handle = 0;
+            const Punto posto = lungo * (i % Colonne) + su * (i / Colonne);
+            RigaInserimento.Trasforma(altra, Trasformazione::Sposta({posto, 0}));
+        }
     }
-}
+
+ private:
+    static constexpr int MassimePerLato = 1000;
+    int Colonne, Righe;
+    Punto Passo;
+};
 
 bool LeggiInserimento(ContestoDxf& c, InfoEntita& e) {
     GruppiDxf& g = c.Gruppi;
@@ -158,8 +192,10 @@ bool LeggiInserimento(ContestoDxf& c, InfoEntita& e) {
     e.Punto2 = {g.Reale(41, 1), g.Reale(42, 1), g.Reale(43, 1)};
     e.Angolo1 = g.Reale(50) * Gradi;
     e.ModificaParti().Testo = c.Testi.Nome(g.Testo(2));
-    AggiungiSchiera(c, e);
-    while (c.Coppie.Record("ATTRIB")) {
+    const SchieraDxf schiera(g);
+    // Without the flag an attribute that follows is a text of its own.
+    const bool conAttributi = g.Intero(66) == 1;
+    while (conAttributi && c.Coppie.Record("ATTRIB")) {
         g.Leggi();
         InfoEntita attributo = EntitaDxf(c, 'T');
         attributo.SottoTipo = SottoTipoTesto::Attributo;
@@ -167,6 +203,7 @@ bool LeggiInserimento(ContestoDxf& c, InfoEntita& e) {
         attributo.Handle = 0;
         e.ModificaParti().Attributi.push_back(std::move(attributo));
     }
+    schiera.Ripeti(e, c.Altre);
     return true;
 }
 
@@ -248,7 +285,10 @@ bool LeggiTesto(ContestoDxf& c, InfoEntita& e) {
         parti.Etichetta = c.Testi.Riga(g.Testo(2));
     }
     if (definizione) parti.Richiesta = c.Testi.Riga(g.Testo(3));
-    if (e.SottoTipo != SottoTipoTesto::Paragrafo) AllineaTesto(c, e);
+    if (e.SottoTipo != SottoTipoTesto::Paragrafo) {
+        if (g.Reale(51) != 0 || g.Intero(71) != 0) c.Tralascia(TESTO("testi inclinati o specchiati"));
+        AllineaTesto(c, e);
+    }
     return true;
 }
 
@@ -269,22 +309,24 @@ void LeggiEntitaDxf(ContestoDxf& c, std::vector<InfoEntita>& lista) {
         if (nome == "SEQEND" || nome == "VERTEX" || nome == "BORDO") continue;
         if (c.Gruppi.Ha(67) && c.Gruppi.Intero(67) == 1) {  // on the sheet around the drawing, in millimetres
             const bool ilFoglio = nome == "VIEWPORT" && c.Gruppi.Intero(69) == 1;
-            if (!ilFoglio) ++c.Esito.Tralasciate[Traduci("dello spazio carta")];
+            if (!ilFoglio) c.Tralascia(TESTO("spazio carta"));
             continue;
         }
         const RecordDxf* record = CercaRecord(nome);
         if (!record) {
-            ++c.Esito.Tralasciate[QString::fromLatin1(nome)];
+            c.Tralascia(nome);
             continue;
         }
         if (c.Modo.Tipi != "*" && !c.Modo.Tipi.contains(QLatin1Char(record->Tipo))) continue;
+        for (const auto& proprieta : Proprieta)
+            if (proprieta.Presente(c.Gruppi)) c.Tralascia(proprieta.Nome);
         const bool specchiata = record->Oggetto && c.Gruppi.Reale(230, 1) < 0;
         InfoEntita e = EntitaDxf(c, record->Tipo);
         const bool letta = record->Leggi(c, e);
         if (letta)
             c.Altre.insert(c.Altre.begin(), std::move(e));
         else
-            ++c.Esito.Tralasciate[QString::fromLatin1(nome)];
+            c.Tralascia(nome);
         for (InfoEntita& nuova : c.Altre) {
             if (specchiata)
                 AggiungiSpecchiata(nuova, c.Esito.disegno, lista);

@@ -193,6 +193,11 @@ void ScriviRigaDiTesto(UscitaDxf& u, const InfoEntita& e, QStringView riga, Hand
 }
 
 void ScriviTesto(UscitaDxf& u, const InfoEntita& e) {
+    if (e.SottoTipo == SottoTipoTesto::Attributo && !u.NostraForma) {  // elsewhere only inserts have them
+        InfoEntita testo = e;
+        testo.SottoTipo = SottoTipoTesto::Riga;
+        return ScriviTesto(u, testo);
+    }
     const PartiEntita& parti = e.Parti();
     const bool attributo = e.SottoTipo >= SottoTipoTesto::Attributo;
     const bool paragrafo = e.SottoTipo == SottoTipoTesto::Paragrafo || parti.Testo.contains(u'\n');
@@ -323,16 +328,24 @@ void ScriviFaccia(UscitaDxf& u, const InfoEntita& e) {
     const std::vector<Lato>& lati = e.Lati();
     if (forma >= 2) return ScriviContorno(u, e, forma == 3);
     if (lati.empty()) return;
-    u.Record("3DFACE", e.Handle);
+    // The 3D faces of other programs have no fill; their SOLID has one, and lies flat.
+    const bool piena = forma == 1 && e.Parti().Tratteggio == TratteggioPieno &&
+                       std::all_of(lati.begin(), lati.end(), [&](const Lato& lato) {
+                           return std::abs(lato.P1.Quota - lati[0].P1.Quota) <= Tolleranza;
+                       });
+    u.Record(piena ? "SOLID" : "3DFACE", e.Handle);
     u.Layer(e.Layer);
     u.TipoLinea(e.TipoLinea);
     if (forma == 0) ScriviCampitura(u, e.Parti(), 7);
-    u.Colore(e.Colore);
+    u.Colore(piena ? e.Parti().ColoreRiempimento : e.Colore);
     if (forma == 0) {
         u.Colore(e.Parti().ColoreRiempimento, e.Colore, 1);
         ScriviOrigineCampitura(u, e.Parti());
     }
-    for (int i = 0; i < 4; ++i) u.Punto(i, lati[std::min(size_t(i), lati.size() - 1)].P1);
+    for (int i = 0; i < 4; ++i) {
+        const size_t angolo = size_t(piena && i >= 2 ? 5 - i : i);  // the last two the other way round
+        u.Punto(i, lati[std::min(angolo, lati.size() - 1)].P1);
+    }
 }
 
 void ScriviInserimento(UscitaDxf& u, const InfoEntita& e) {

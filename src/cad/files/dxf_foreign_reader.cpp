@@ -32,9 +32,10 @@ bool LeggiSpline(ContestoDxf& c, InfoEntita& e) {
         if (codice == 40) spline.Nodi.push_back(c.Coppie.Reale(valore));
         if (codice == 41) spline.Pesi.push_back(c.Coppie.Reale(valore));
     }
-    const std::vector<Punto3> curva = PuntiSpline(spline);
-    for (const Punto3& p : curva.empty() ? passaggi : curva)
-        e.ModificaParti().Vertici.push_back({p, 0, e.Layer, e.TipoLinea, e.Colore});
+    std::vector<Punto3> curva = PuntiSpline(spline);
+    if (curva.empty())
+        curva = PuntiCurvaPassante(std::move(passaggi), c.Gruppi.Punto(2, 0), c.Gruppi.Punto(3, 0));
+    for (const Punto3& p : curva) e.ModificaParti().Vertici.push_back({p, 0, e.Layer, e.TipoLinea, e.Colore});
     return e.Vertici().size() > 1;
 }
 
@@ -53,5 +54,5 @@ bool LeggiQuotatura(ContestoDxf& c, InfoEntita& e) {
     e.Punto2 = {1, 1, 1};
     e.Colore = ColoreDaBlocco;
     e.ModificaParti().Testo = c.Testi.Nome(c.Gruppi.Testo(2));
-    return !e.Testo().isEmpty();
+    return c.NeiBlocchi ? !e.Testo().isEmpty() : c.Esito.disegno.CercaBlocco(e.Testo()) != nullptr;
 }

@@ -3,6 +3,7 @@
 #include "cad/entities/text_layout.h"
 #include "cad/files/dxf_entities.h"
 #include "cad/files/dxf_paragraph.h"
+#include "cad/geometry/angles.h"
 
 // A paragraph hangs from a point of its frame, breaks lines at a width and has a spacing of its own. A text
 // of ours begins at its first baseline. Where one text cannot look the same, each line becomes a text.
@@ -33,6 +34,18 @@ QStringList VaiACapo(const InfoEntita& e, double larghezza, const Tabelle& tab) 
     return righe;
 }
 
+// A text that fills the way between its two points: its size follows (3), or only its width (5).
+void StendiTesto(const ContestoDxf& c, InfoEntita& e) {
+    const GruppiDxf& g = c.Gruppi;
+    const Punto verso = Punto(g.Punto(1, 0)) - g.Punto(0, 0);
+    if (Lunghezza(verso) < Tolleranza) return;
+    e.Angolo1 = AngoloVettore(verso);
+    if (g.Ha(50) || g.Ha(41)) return;  // whoever wrote it has fitted it already
+    const double larghezza = Larghezza(e, e.Testo(), c.Tab);
+    if (larghezza < Tolleranza) return;
+    (g.Intero(72) == 3 ? e.Misura : e.ModificaParti().FattoreLarghezza) *= Lunghezza(verso) / larghezza;
+}
+
 }  // namespace
 
 double Interlinea(const InfoEntita& e, const Tabelle& tab) {
@@ -45,8 +58,8 @@ double Interlinea(const InfoEntita& e, const Tabelle& tab) {
 void AllineaTesto(ContestoDxf& c, InfoEntita& e) {
     const GruppiDxf& g = c.Gruppi;
     const int orizzontale = g.Intero(72), verticale = g.Intero(e.SottoTipo == SottoTipoTesto::Riga ? 73 : 74);
-    const bool traDuePunti = orizzontale == 3 || orizzontale == 5;
-    if ((orizzontale == 0 && verticale == 0) || traDuePunti || !g.Ha(11)) return;
+    if ((orizzontale == 0 && verticale == 0) || !g.Ha(11)) return;
+    if (orizzontale == 3 || orizzontale == 5) return StendiTesto(c, e);
     if (g.Ha(10) && g.Punto(0, 0) != g.Punto(1, 0)) return;
     const bool mezzo = orizzontale == 4;
     const double indietro = orizzontale == 0 ? 0 : orizzontale == 2 ? 1 : 0.5;
@@ -65,6 +78,7 @@ bool LeggiParagrafo(ContestoDxf& c, InfoEntita& e) {
     const TestiDxf::Paragrafo paragrafo = c.Testi.LeggiParagrafo(g.TestoLungo());
     e.ModificaParti().Testo = paragrafo.Testo;
     e.ModificaParti().FattoreLarghezza = paragrafo.FattoreLarghezza;
+    if (paragrafo.Formati) c.Tralascia(TESTO("formati dentro i paragrafi"));
 
     const QStringList righe = VaiACapo(e, g.Reale(41), c.Tab);
     const int attacco = std::clamp(g.Intero(71, 1), 1, 9) - 1, colonna = attacco % 3, fila = attacco / 3;

@@ -154,6 +154,9 @@ void AggiungiSpecchiata(const InfoEntita& e, const Disegno& disegno, std::vector
         copia.Punto1.Est = -copia.Punto1.Est;
         copia.Punto2.Est = -copia.Punto2.Est;
         copia.Angolo1 = -copia.Angolo1;
+        if (!e.Parti().Attributi.empty())
+            for (InfoEntita& attributo : copia.ModificaParti().Attributi)
+                attributo.Punto1.Est = -attributo.Punto1.Est;
         return;
     }
     Trasformazione specchio;

@@ -18,7 +18,8 @@ struct DisegnoLetto {
     QString Errore;        // not empty: the file cannot be used
     bool Completo = true;  // false: the file breaks off, what stood before is here
     double QuotaDefault = 0;
-    std::map<QString, int> Tralasciate;  // entities of kinds that we don't have, counted by name
+    std::map<QString, int>
+        Tralasciate;  // kinds of entities and properties that we don't have, counted by name
 };
 
 // Reads a DXF file of any program into a drawing that has tables and values, but no entities yet: a new one.

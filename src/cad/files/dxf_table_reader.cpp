@@ -51,6 +51,10 @@ void LeggiLayer(ContestoDxf& c) {
     layer.TipoLinea = g.Ha(6) ? std::max(0, c.Nomi.TipoLinea(g.Testo(6))) + PrimoTipoLinea : PrimoTipoLinea;
     const bool spento = g.Intero(62) < 0;
     layer.Congelato = spento || g.Intero(70) & 1;
+    if (g.Intero(370, -1) >= 0) c.Tralascia(TESTO("spessore di penna"));
+    if (g.Intero(70) & 4) c.Tralascia(TESTO("layer bloccati"));
+    if (g.Intero(290, 1) == 0 && !StessoNome(layer.Nome, u"DEFPOINTS"))
+        c.Tralascia(TESTO("layer che non si stampano"));
 }
 
 void LeggiStile(ContestoDxf& c) {
@@ -58,6 +62,7 @@ void LeggiStile(ContestoDxf& c) {
     if (g.Intero(70) & 1) return;  // a file of shapes
     InfoStile stile{c.Testi.Nome(g.Testo(2)).toUpper(), 0, g.Reale(40), g.Reale(41, 1)};
     if (stile.Nome.isEmpty()) return;
+    if (g.Reale(50) != 0 || g.Intero(71) != 0) c.Tralascia(TESTO("testi inclinati o specchiati"));
     const int esistente = CercaStileTesto(stile.Nome, c.Tab);
     if (esistente >= 0 && c.Modo.Importa) return;
     ImpostaFontDxf(stile, c.Testi.Nome(g.Testo(3)), c.Tab, c.Voce, c.FontiMancanti);

@@ -1,5 +1,6 @@
 #include "cad/files/dxf_table_writer.h"
 
+#include "cad/entities/operation.h"
 #include "cad/files/dxf_fonts.h"
 #include "cad/files/dxf_units.h"
 #include "cad/tables/settings.h"
@@ -18,8 +19,14 @@ void IniziaTabella(UscitaDxf& u, const char* nome, size_t righe) {
 
 void ScriviTipiLinea(UscitaDxf& u) {
     const std::vector<InfoTipoLinea>& lista = u.DalDisegno.Tab().ListaTipiLinea;
+    const std::vector<bool> usati = VociUsate(u.DalDisegno, Operazione::Tabella::TipiLinea);
     IniziaTabella(u, "LTYPE", lista.size());
     for (size_t i = PrimoTipoLinea; i < lista.size(); ++i) {
+        // Other programs refuse a file with crosses: a drawing without them must not suffer for the table.
+        const bool nostro =
+            std::any_of(lista[i].Elementi.begin(), lista[i].Elementi.end(),
+                        [](const auto& e) { return e.Tipo == Tratto::Croce || e.Tipo == Tratto::Complesso; });
+        if (nostro && !usati[i]) continue;
         const bool continuo = u.Opzioni.Tipolinea == 1 && lista[i].Continua();
         const std::vector<ElementoTipoLinea> elementi =
             continuo ? std::vector<ElementoTipoLinea>() : lista[i].Elementi;

@@ -96,6 +96,21 @@ QString TestiDxf::Riga(QByteArrayView byte) const {
     return byte.contains('\\') ? SciogliUnicode(std::move(testo)) : testo;
 }
 
+namespace {
+
+// Where the value of a mark ends: at a semicolon, or where its number does when there is none.
+qsizetype FineValore(QStringView testo, qsizetype inizio, QChar segno) {
+    const qsizetype fine = testo.indexOf(u';', inizio);
+    if (!QStringView(u"HWQTACc").contains(segno))
+        return fine >= 0 ? fine : segno == u'S' ? testo.size() : inizio;
+    qsizetype i = inizio;
+    while (i < testo.size() && (testo[i].isDigit() || QStringView(u"+-.").contains(testo[i]))) ++i;
+    if (segno == u'H' && i < testo.size() && testo[i].toLower() == u'x') ++i;  // of the height before
+    return i;
+}
+
+}  // namespace
+
 TestiDxf::Paragrafo TestiDxf::LeggiParagrafo(QByteArrayView byte) const {
     const QString testo = Decodifica(byte);
     Paragrafo esito;
@@ -119,17 +134,17 @@ TestiDxf::Paragrafo TestiDxf::LeggiParagrafo(QByteArrayView byte) const {
             continue;
         }
         ++i;
+        esito.Formati |= QStringView(u"CcHLOKQT").contains(poi);
         if (poi == u'P' || poi == u'N') {
             uscita += u'\n';
         } else if (poi == u'~') {
             uscita += u' ';
         } else if (QStringView(u"fFHWQTACcpS").contains(poi)) {  // a mark with a value
-            const qsizetype fine = testo.indexOf(u';', i);
-            const QStringView valore =
-                QStringView(testo).sliced(i + 1, (fine < 0 ? testo.size() : fine) - i - 1);
+            const qsizetype fine = FineValore(testo, i + 1, poi);
+            const QStringView valore = QStringView(testo).sliced(i + 1, fine - i - 1);
             if (poi == u'S') uscita += Frazione(valore);
             if (poi == u'W' && uscita.isEmpty()) esito.FattoreLarghezza = LeggiReale(valore).value_or(1);
-            i += valore.size() + 1;
+            i = fine < testo.size() && testo[fine] == u';' ? fine : fine - 1;
         } else if (!QStringView(u"LlOoKkX").contains(poi)) {
             uscita += poi;
         }

@@ -16,6 +16,7 @@ class TestiDxf {
     struct Paragrafo {
         QString Testo;                // lines separated by '\n', without the marks
         double FattoreLarghezza = 1;  // as the text begins
+        bool Formati = false;         // colours, heights and lines of single characters, which are lost
     };
     Paragrafo LeggiParagrafo(QByteArrayView) const;
 

@@ -2,6 +2,7 @@
 
 #include <QtCore/QTemporaryDir>
 
+#include "cad/entities/text_layout.h"
 #include "cad/files/dxf_reader.h"
 #include "cad/files/every_kind.h"
 #include "platform/messages.h"
@@ -91,8 +92,7 @@ TEST_F(LetturaDxf, TellsWhatItLeavesOutButNotWhatNobodyDrew) {
         "0|AREA|0|SEQEND|0|POINT|60|1|10|1|20|2|");
     ASSERT_EQ(letto.disegno.NumeroOggetti(), 1);
     EXPECT_TRUE(letto.disegno.ListaEntita()[0].Congelata) << "hidden there, hidden here";
-    EXPECT_EQ(letto.Tralasciate,
-              (std::map<QString, int>{{"AREA", 1}, {"HATCH", 1}, {"dello spazio carta", 2}}));
+    EXPECT_EQ(letto.Tralasciate, (std::map<QString, int>{{"AREA", 1}, {"HATCH", 1}, {"spazio carta", 2}}));
 }
 
 TEST_F(LetturaDxf, TurnsForeignEntitiesIntoOurs) {
@@ -138,9 +138,60 @@ TEST_F(LetturaDxf, TurnsForeignEntitiesIntoOurs) {
     EXPECT_NEAR(schiera.disegno.ListaEntita()[5].Punto1.Est, 98, 1e-9);
     EXPECT_NEAR(schiera.disegno.ListaEntita()[5].Punto1.Nord, 10, 1e-9);
 
+    // Only a face of our own says how it is filled.
+    const QByteArray faccia = "0|3DFACE|10|0|20|0|11|4|21|0|12|4|22|4|13|4|23|4|";
+    EXPECT_EQ(LeggiUna(faccia).Parti().Tratteggio, TratteggioNessuno);
+    EXPECT_EQ(LeggiUna(faccia + "7|-2|").Parti().Tratteggio, TratteggioPieno);
+
     const InfoEntita solido = LeggiUna("0|SOLID|10|0|20|0|11|4|21|0|12|0|22|4|13|4|23|4|");
     ASSERT_EQ(solido.Lati().size(), 4u);
     EXPECT_EQ(solido.Lati()[2].P1, Punto3(4, 4, 0));
+}
+
+TEST_F(LetturaDxf, SmoothCurvesRunThroughTheirPoints) {
+    // Points of a sine, with its slope at the beginning: the curve stays near it between them too.
+    QByteArray spline = "0|SPLINE|71|3|74|7|12|1|22|1|32|0|";
+    for (int i = 0; i <= 6; ++i)
+        spline += "11|" + QByteArray::number(1650000 + i * PiGreco / 6, 'f', 9) + "|21|" +
+                  QByteArray::number(std::sin(i * PiGreco / 6), 'f', 9) + "|31|3|";
+    const InfoEntita curva = LeggiUna(spline);
+    ASSERT_GT(curva.Vertici().size(), 50u);
+    for (const Vertice& v : curva.Vertici()) {
+        EXPECT_NEAR(v.Nord, std::sin(v.Est - 1650000), 0.002);
+        EXPECT_NEAR(v.Quota, 3, 1e-9);
+    }
+}
+
+TEST_F(LetturaDxf, TextsBetweenTwoPointsFillTheWay) {
+    const auto lungo = [](const InfoEntita& e) {
+        const PartiEntita& parti = e.Parti();
+        return DisponiTesto({parti.Testo, {}, e.Misura, 0, parti.FattoreLarghezza},
+                            DisegnoIniziale().Tab())[0]
+            .Larghezza;
+    };
+    const QByteArray posto = "0|TEXT|1|strada|40|2|10|100|20|200|11|106|21|208|";
+    const InfoEntita allineato = LeggiUna(posto + "72|3|"), adattato = LeggiUna(posto + "72|5|"),
+                     pronto = LeggiUna(posto + "72|5|41|0.5|50|53.13|");
+    for (const InfoEntita& e : {allineato, adattato, pronto}) {
+        EXPECT_NEAR(e.Angolo1, std::atan2(8, 6), 1e-9);
+        EXPECT_EQ(e.Punto1, Punto3(100, 200, 0));
+    }
+    EXPECT_NEAR(lungo(allineato), 10, 1e-9);
+    EXPECT_EQ(allineato.Parti().FattoreLarghezza, 1);
+    EXPECT_NEAR(lungo(adattato), 10, 1e-9);
+    EXPECT_EQ(adattato.Misura, 2);
+    EXPECT_EQ(pronto.Parti().FattoreLarghezza, 0.5) << "fitted by whoever wrote it, in its own font";
+}
+
+TEST_F(LetturaDxf, ParagraphsKeepAllTheirText) {
+    const char* const casi[][2] = {{"\\H2.5Quota", "Quota"},
+                                   {"{\\H0.7x;piccolo} \\H1.5xgrande", "piccolo grande"},
+                                   {"\\C1rosso \\c255;blu", "rosso blu"},
+                                   {"\\A1;\\W0.8;\\T1.1Via", "Via"},
+                                   {"\\fArial,b0,i0;Via; Roma", "Via; Roma"},
+                                   {"\\pi1,l2;a \\S1#2; b", "a 1/2 b"}};
+    for (const auto& [valore, atteso] : casi)
+        EXPECT_EQ(LeggiUna(QByteArray("0|MTEXT|40|1|1|") + valore + '|').Testo(), atteso) << valore;
 }
 
 TEST_F(LetturaDxf, PlacesParagraphsWhereTheyHang) {
@@ -171,6 +222,48 @@ TEST_F(LetturaDxf, BlocksAreRelativeToTheirBaseAndHoldNoInserts) {
     EXPECT_EQ(letto.disegno.Tab().ListaLayer[blocco->Entita[0].Layer].Nome, "PIANTE")
         << "layer 0 is the insert's";
     EXPECT_EQ(letto.Tralasciate, (std::map<QString, int>{{"INSERT", 1}})) << "a block cannot hold itself";
+}
+
+TEST_F(LetturaDxf, InsertsKeepTheirOwnAttributes) {
+    const DisegnoLetto letto = LeggiEntita(
+        "0|INSERT|2|X|10|0|20|0|66|1|70|2|44|10|0|ATTRIB|2|N|1|12|10|1|20|0|0|ATTRIB|2|Q|1|7|10|2|20|0|"
+        "0|SEQEND|0|INSERT|2|X|10|50|20|0|0|ATTRIB|2|N|1|sciolto|10|5|20|0|");
+    const std::vector<InfoEntita>& lista = letto.disegno.ListaEntita();
+    ASSERT_EQ(lista.size(), 4u);
+    for (const int i : {0, 1}) {
+        ASSERT_EQ(lista[i].Parti().Attributi.size(), 2u) << "in every column";
+        EXPECT_EQ(lista[i].Parti().Attributi[1].Punto1.Est, 2 + 10 * i);
+    }
+    EXPECT_TRUE(lista[2].Parti().Attributi.empty());
+    EXPECT_EQ(lista[3].Testo(), "sciolto");
+}
+
+TEST_F(LetturaDxf, DimensionsShowTheirPictureOrAreNamed) {
+    const DisegnoLetto letto = Leggi(
+        "0|SECTION|2|BLOCKS|0|BLOCK|8|0|2|*D1|0|POINT|8|Defpoints|0|LINE|8|0|11|5|0|ENDBLK|0|ENDSEC|"
+        "0|SECTION|2|ENTITIES|0|DIMENSION|2|*D1|0|DIMENSION|2|*D2|0|ENDSEC|0|EOF|");
+    EXPECT_EQ(letto.disegno.NumeroOggetti(), 1);
+    EXPECT_EQ(letto.Tralasciate, (std::map<QString, int>{{"DIMENSION", 1}}));
+    const std::vector<InfoEntita>& membri = letto.disegno.ListaBlocchi()[0].Entita;
+    ASSERT_EQ(membri.size(), 2u);
+    EXPECT_TRUE(membri[0].Congelata) << "measured from here";
+    EXPECT_FALSE(membri[1].Congelata);
+}
+
+TEST_F(LetturaDxf, NamesThePropertiesThatItDoesNotKeep) {
+    const struct {
+        const char *Entita, *Nome;
+    } casi[] = {{"0|LWPOLYLINE|43|0.5|10|0|20|0|10|1|20|0|", "larghezza delle polilinee"},
+                {"0|POLYLINE|0|VERTEX|40|1|0|VERTEX|10|1|0|SEQEND|", "larghezza delle polilinee"},
+                {"0|LINE|48|2|", "scala propria del tipo linea"},
+                {"0|LINE|370|50|", "spessore di penna"},
+                {"0|LINE|440|33554559|", "trasparenza"},
+                {"0|POLYLINE|70|64|0|VERTEX|70|192|0|SEQEND|", "reti di facce"},
+                {"0|TEXT|1|a|51|15|", "testi inclinati o specchiati"},
+                {"0|MTEXT|1|{\\C1;a}|", "formati dentro i paragrafi"}};
+    for (const auto& [entita, nome] : casi)
+        EXPECT_EQ(LeggiEntita(entita).Tralasciate, (std::map<QString, int>{{nome, 1}})) << entita;
+    EXPECT_TRUE(LeggiEntita("0|LINE|48|1|39|0|370|-1|440|0|210|0|220|0|230|1|").Tralasciate.empty());
 }
 
 TEST_F(LetturaDxf, PrivateReadingKeepsOnlyWhatIsAskedFor) {

@@ -97,6 +97,35 @@ TEST_F(ScritturaDxf, NamesForOtherProgramsAreValidAndStayApart) {
         EXPECT_NE(file.find(nome), std::string::npos) << nome << " in " << file;
 }
 
+TEST_F(ScritturaDxf, CrossesInLineTypesComeOnlyWhenTheyAreUsed) {
+    disegno.ModificaTabelle().ListaTipiLinea.push_back(
+        {"CROCI", "", {{Tratto::Linea, 3}, {Tratto::Croce, 1}}});
+    const auto tabella = [&] {
+        Entita();
+        QFile file(Cartella.filePath("a.dxf"));
+        EXPECT_TRUE(file.open(QIODevice::ReadOnly));
+        return file.readAll();
+    };
+    EXPECT_FALSE(tabella().contains("CROCI")) << "other programs refuse them";
+    Nuova('L').TipoLinea = 1;
+    disegno.Aggiungi(Unica);
+    EXPECT_TRUE(tabella().contains("\r\n49\r\nx1\r\n"));
+}
+
+TEST_F(ScritturaDxf, FilledFacesStayFilledInOtherPrograms) {
+    InfoEntita& e = Nuova('F');
+    e.ModificaParti().Lati = {{{0, 0}, {4, 0}}, {{4, 0}, {4, 3}}, {{4, 3}, {0, 3}}, {{0, 3}, {0, 0}}};
+    e.ModificaParti().Tratteggio = TratteggioPieno;
+    Modo.Opzioni.Faccia3D = 1;
+    Modo.Decimali = 0;
+    EXPECT_TRUE(
+        Unico().ends_with("|10|0|20|0|30|0|11|4|21|0|31|0|12|0|22|3|32|0|13|4|23|3|33|0|0|ENDSEC|0|EOF|"));
+    EXPECT_TRUE(Entita().starts_with("0|SOLID|"));
+    Unica.ModificaParti().Lati[2].P1.Quota = 1;
+    disegno = DisegnoIniziale();
+    EXPECT_TRUE(Unico().starts_with("0|3DFACE|")) << "a solid lies flat";
+}
+
 TEST_F(ScritturaDxf, TheFilterLeavesBlocksWhole) {
     disegno = DisegnoCompleto();
     disegno.Seleziona(0);
