@@ -2638,6 +2638,8 @@ Go to %s yourself!</translation></message>
 <translation>write an AutoCAD R12 header</translation></message>
 <message><source>data: %s</source>
 <translation>date: %s</translation></message>
+<message><source>dati aggiunti da altri programmi</source>
+<translation>data added by other programs</translation></message>
 <message><source>disegno.bmp</source>
 <translation>drawing.bmp</translation></message>
 <message><source>fattore di scala nullo</source>
@@ -2700,6 +2702,8 @@ Go to %s yourself!</translation></message>
 <translation>paper space</translation></message>
 <message><source>spessore di penna</source>
 <translation>pen width</translation></message>
+<message><source>testi e forme nei tipi di linea</source>
+<translation>texts and shapes in line types</translation></message>
 <message><source>testi inclinati o specchiati</source>
 <translation>slanted or mirrored texts</translation></message>
 <message><source>trasforma quote in zero negativo</source>

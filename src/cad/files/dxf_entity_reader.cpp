@@ -17,6 +17,7 @@ const struct {
     const char* Nome;
     bool (*Presente)(const GruppiDxf&);
 } Proprieta[] = {
+    {TESTO("dati aggiunti da altri programmi"), [](const GruppiDxf& g) { return g.DatiEstranei(); }},
     {TESTO("scala propria del tipo linea"), [](const GruppiDxf& g) { return g.Reale(48, 1) != 1; }},
     {TESTO("spessore di penna"), [](const GruppiDxf& g) { return g.Intero(370, -1) >= 0; }},
     {TESTO("altezza di estrusione"), [](const GruppiDxf& g) { return g.Reale(39) != 0; }},

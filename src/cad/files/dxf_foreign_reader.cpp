@@ -33,6 +33,8 @@ bool LeggiSpline(ContestoDxf& c, InfoEntita& e) {
         if (codice == 41) spline.Pesi.push_back(c.Coppie.Reale(valore));
     }
     std::vector<Punto3> curva = PuntiSpline(spline);
+    const bool chiusa = c.Gruppi.Intero(70) & 1;
+    if (chiusa && !passaggi.empty()) passaggi.push_back(passaggi.front());
     if (curva.empty())
         curva = PuntiCurvaPassante(std::move(passaggi), c.Gruppi.Punto(2, 0), c.Gruppi.Punto(3, 0));
     for (const Punto3& p : curva) e.ModificaParti().Vertici.push_back({p, 0, e.Layer, e.TipoLinea, e.Colore});

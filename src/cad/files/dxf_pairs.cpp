@@ -58,10 +58,13 @@ void GruppiDxf::Leggi() {
     Dati.reset();
     Elenco.clear();
     Pezzi.resize(0);
+    Estranei = false;
     bool dentro = true;
     while (Coppie.Avanti() && Coppie.Codice != 0) {
         const int codice = Coppie.Codice;
         if (codice == 101) dentro = false;  // a second description of the same record, for newer programs
+        if (codice == NomeProgramma && !Coppie.Valore.trimmed().toByteArray().toUpper().startsWith("ACAD"))
+            Estranei = true;
         if (!dentro || codice >= Massimo) continue;
         if (codice == 3) Pezzi += Coppie.Valore;
         Elenco.push_back({codice, Coppie.Valore});

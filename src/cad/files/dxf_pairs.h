@@ -75,14 +75,19 @@ class GruppiDxf {
     // A long text comes in pieces: groups 3, and the last one in group 1.
     QByteArrayView TestoLungo() const { return Pezzi.isEmpty() ? Testo(1) : QByteArrayView(Pezzi); }
 
+    // Whether a program has attached data of its own.
+    bool DatiEstranei() const { return Estranei; }
+
     const std::vector<CoppiaDxf>& Tutti() const { return Elenco; }
     const LettoreCoppie& DaCoppie() const { return Coppie; }
 
  private:
     static constexpr int Massimo = 1000;  // codes from here on are notes of other programs
+    static constexpr int NomeProgramma = 1001;
     LettoreCoppie& Coppie;
     std::bitset<Massimo> Dati;
     std::array<QByteArrayView, Massimo> Valori;
     std::vector<CoppiaDxf> Elenco;
     QByteArray Pezzi;
+    bool Estranei = false;
 };

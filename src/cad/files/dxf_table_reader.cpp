@@ -15,7 +15,9 @@ void LeggiTipoLinea(ContestoDxf& c) {
         if (tipo.Nome == QLatin1String(fisso)) return;
 
     double totale = 0;
+    bool conForme = false;
     for (const auto& [codice, valore] : c.Gruppi.Tutti()) {
+        conForme |= codice == 74 && c.Coppie.Intero(valore) != 0;
         if (codice != 49) continue;
         const QByteArrayView campo = valore.trimmed();
         const bool croce = campo.startsWith('x');
@@ -30,6 +32,7 @@ void LeggiTipoLinea(ContestoDxf& c) {
     }
     if (totale < Tolleranza) tipo.Elementi = {{Tratto::Linea, LunghezzaContinua, {}}};
 
+    if (conForme) c.Tralascia(TESTO("testi e forme nei tipi di linea"));
     const int esistente = CercaNome(tipo.Nome, c.Tab.ListaTipiLinea);
     if (esistente < 0) return c.Tab.ListaTipiLinea.push_back(std::move(tipo));
     // Texts and shapes in a line type don't fit into the file: ours is the better one.

@@ -257,13 +257,15 @@ TEST_F(LetturaDxf, NamesThePropertiesThatItDoesNotKeep) {
                 {"0|POLYLINE|0|VERTEX|40|1|0|VERTEX|10|1|0|SEQEND|", "larghezza delle polilinee"},
                 {"0|LINE|48|2|", "scala propria del tipo linea"},
                 {"0|LINE|370|50|", "spessore di penna"},
+                {"0|LINE|1001|CATASTO|1000|foglio 12|", "dati aggiunti da altri programmi"},
                 {"0|LINE|440|33554559|", "trasparenza"},
                 {"0|POLYLINE|70|64|0|VERTEX|70|192|0|SEQEND|", "reti di facce"},
                 {"0|TEXT|1|a|51|15|", "testi inclinati o specchiati"},
                 {"0|MTEXT|1|{\\C1;a}|", "formati dentro i paragrafi"}};
     for (const auto& [entita, nome] : casi)
         EXPECT_EQ(LeggiEntita(entita).Tralasciate, (std::map<QString, int>{{nome, 1}})) << entita;
-    EXPECT_TRUE(LeggiEntita("0|LINE|48|1|39|0|370|-1|440|0|210|0|220|0|230|1|").Tralasciate.empty());
+    EXPECT_TRUE(
+        LeggiEntita("0|LINE|48|1|39|0|370|-1|440|0|210|0|220|0|230|1|1001|ACAD|").Tralasciate.empty());
 }
 
 TEST_F(LetturaDxf, PrivateReadingKeepsOnlyWhatIsAskedFor) {
