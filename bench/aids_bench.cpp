@@ -53,16 +53,28 @@ BENCHMARK(MuoveIlCursore)
     ->Args({1000000, 1})
     ->Unit(benchmark::kMillisecond);
 
+// A click on an entity, one after another all over the drawing, each shown as selected.
 void ScegliUnEntita(benchmark::State& stato) {
-    Sessione s(int(stato.range(0)), double(stato.range(1)));
+    Sessione s(int(stato.range(0)), 1);
+    Disegno& disegno = s.editor.disegno;
     int i = 0;
     for (auto _ : stato) {
-        s.editor.MouseDown(500 + i * 37 % 900, 100 + i * 53 % 900, 0);
-        s.Dipingi();
-        ++i;
+        do i = (i + 7919) % disegno.NumeroOggetti();
+        while (disegno.ListaEntita()[size_t(i)].Tipo != 'L' && disegno.ListaEntita()[size_t(i)].Tipo != 'O');
+        const InfoEntita& e = disegno.ListaEntita()[size_t(i)];
+        const Punto p = e.Vertici().empty() ? e.Punto1 : e.Vertici()[0];
+        s.editor.MouseDown(s.editor.vista.XEsatta(p.Est), s.editor.vista.YEsatta(p.Nord), 0);
+        if (stato.range(1)) s.Dipingi();
+        stato.PauseTiming();
+        if (disegno.NumeroSelezionati() != 1) return stato.SkipWithError("not selected");
+        disegno.DeselezionaTutto();
+        stato.ResumeTiming();
     }
 }
-BENCHMARK(ScegliUnEntita)->Args({200000, 1})->Args({200000, 30})->Unit(benchmark::kMillisecond);
+BENCHMARK(ScegliUnEntita)
+    ->ArgNames({"entita", "dipinto"})
+    ->ArgsProduct({{100000, 1000000}, {0, 1}})
+    ->Unit(benchmark::kMillisecond);
 
 void ScegliTutto(benchmark::State& stato) {
     Sessione s(int(stato.range(0)), 0.9);

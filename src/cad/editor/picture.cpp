@@ -1,5 +1,7 @@
 #include "cad/editor/picture.h"
 
+#include <QtGui/QPainter>
+
 #include "cad/entities/drawing.h"
 #include "cad/tables/settings.h"
 #include "platform/image_canvas.h"
@@ -9,33 +11,86 @@ void Quadro::Rigenera() {
     Ridisegna();
 }
 
+// The entities from one position up to another, as far as they may be seen in the zone.
+void Quadro::Traccia(PittorePezzi& pittore, const Riquadro& zona, int da, int a) const {
+    if (pittore.DiImpostazioni().ModoRigen != 0) return Lista.Disegna(pittore, zona, da, a);
+    const Disegno& disegno = pittore.DiDisegno();
+    for (int i = da; i < a; ++i)
+        if (const InfoEntita& e = disegno.ListaEntita()[size_t(i)]; !disegno.Congelata(e))
+            VisitaPezzi(e, disegno, pittore);
+}
+
+void Quadro::Dipingi(const Disegno& disegno, const Impostazioni& impostazioni,
+                     const Disegno::Cambiamenti& cambiati) {
+    const Vista& vista = disegno.Vista;
+    const int oggetti = disegno.NumeroOggetti();
+    const QRect tutto(0, 0, vista.LarghezzaPixel, vista.AltezzaPixel);
+    const QRgb sfondo = RgbDaColore(impostazioni.ColoreSfondo);
+    int primo = oggetti;
+    for (const Disegno::Ricambio& r : cambiati.Ricambi) primo = std::min(primo, r.Da);
+
+    if (cambiati.Tutto) {
+        Fondo = QImage(tutto.size(), QImage::Format_RGB32);
+        Fondo.fill(sfondo);
+        SulFondo = std::max(0, oggetti - 1);
+        TelaImmagine tela(Fondo);
+        PittorePezzi pittore(tela, vista, disegno, impostazioni);
+        if (Sotto) Sotto(pittore);
+        Traccia(pittore, vista.Finestra(), 0, SulFondo);
+    } else if (primo < SulFondo) {
+        // On a sheet of its own, where lines take the same pixels as before; of it the part is taken.
+        constexpr int Margine = 100;  // pixels, for symbols
+        const Riquadro& zona = cambiati.Zona;
+        const auto pixel = [](double v, int limite) { return int(std::clamp(v, 0., double(limite))); };
+        const QPoint angolo(pixel(vista.XEsatta(zona.MinEst) - Margine, tutto.width()),
+                            pixel(vista.YEsatta(zona.MaxNord) - Margine, tutto.height()));
+        const QPoint opposto(pixel(vista.XEsatta(zona.MaxEst) + Margine, tutto.width()),
+                             pixel(vista.YEsatta(zona.MinNord) + Margine, tutto.height()));
+        const QRect parte(angolo, opposto - QPoint(1, 1));
+        if (!parte.isEmpty()) {
+            QImage foglio(tutto.size(), QImage::Format_RGB32);
+            QPainter(&foglio).fillRect(parte, QColor(sfondo));
+            TelaImmagine tela(foglio);
+            PittorePezzi pittore(tela, vista, disegno, impostazioni);
+            if (Sotto) Sotto(pittore);
+            const Punto a = vista.DaSchermo(parte.left(), parte.bottom()),
+                        b = vista.DaSchermo(parte.right(), parte.top());
+            Traccia(pittore, {a.Est, a.Nord, b.Est, b.Nord}, 0, oggetti);
+            QPainter(&Base).drawImage(parte.topLeft(), foglio, parte);
+        }
+        Fondo = Base;
+        SulFondo = UltimiOggetti = oggetti;
+    }
+    if (cambiati.Tutto || (primo >= SulFondo && primo < UltimiOggetti)) {
+        Base = Fondo;
+        UltimiOggetti = SulFondo;
+    }
+    TelaImmagine tela(Base);
+    PittorePezzi pittore(tela, vista, disegno, impostazioni);
+    Traccia(pittore, vista.Finestra(), UltimiOggetti, oggetti);
+    if (Sopra) Sopra(pittore);
+    UltimiOggetti = oggetti;
+}
+
 const QImage& Quadro::Immagine(Disegno& disegno, const Impostazioni& impostazioni) {
     const Vista& vista = disegno.Vista;
-    const QSize misura(vista.LarghezzaPixel, vista.AltezzaPixel);
-    const bool stessaVista = Base.size() == misura && static_cast<const InfoVista&>(UltimaVista) == vista;
+    const bool stessaVista = Base.size() == QSize(vista.LarghezzaPixel, vista.AltezzaPixel) &&
+                             static_cast<const InfoVista&>(UltimaVista) == vista;
     if (!Valida || !stessaVista || UltimaRevisione != disegno.Revisione()) {
-        const int primoCambiato = disegno.PrendiPrimoCambiato();
-        // What was only added is painted over the rest.
-        const bool soloAggiunte = Valida && stessaVista && primoCambiato == UltimiOggetti;
-        if (Base.size() != misura) Base = QImage(misura, QImage::Format_RGB32);
-        if (!soloAggiunte) Base.fill(RgbDaColore(impostazioni.ColoreSfondo));
-        TelaImmagine tela(Base);
-        PittorePezzi pittore(tela, vista, disegno, impostazioni);
-        if (Sotto && !soloAggiunte) Sotto(pittore);
-        const size_t daEntita = soloAggiunte ? size_t(UltimiOggetti) : 0;
-        if (impostazioni.ModoRigen == 0) {
-            Lista = {};
-            const std::vector<InfoEntita>& entita = disegno.ListaEntita();
-            for (size_t i = daEntita; i < entita.size(); ++i)
-                if (!disegno.Congelata(entita[i])) VisitaPezzi(entita[i], disegno, pittore);
-        } else {
-            Lista.Aggiorna(disegno, primoCambiato);
-            Lista.Disegna(pittore, daEntita);
+        Disegno::Cambiamenti cambiati = disegno.PrendiCambiamenti();
+        try {
+            if (impostazioni.ModoRigen == 0)
+                Lista = {};
+            else
+                Lista.Aggiorna(disegno, cambiati);
+            cambiati.Tutto = cambiati.Tutto || !Valida || !stessaVista;
+            Dipingi(disegno, impostazioni, cambiati);
+        } catch (...) {
+            Rigenera();  // what is kept may be half done
+            throw;
         }
-        if (Sopra) Sopra(pittore);
         UltimaVista = vista;
         UltimaRevisione = disegno.Revisione();
-        UltimiOggetti = disegno.NumeroOggetti();
         Valida = true;
         ValidaSelezione = false;
     }
@@ -46,9 +101,13 @@ const QImage& Quadro::Immagine(Disegno& disegno, const Impostazioni& impostazion
         PittorePezzi pittore(tela, vista, disegno, impostazioni);
         const Riquadro finestra = vista.Finestra();
         const auto& entita = disegno.ListaEntita();
-        for (size_t i = 0; i < entita.size(); ++i)
-            if (entita[i].Selezione && disegno.Riquadri()[i].Tocca(finestra) && !disegno.Congelata(entita[i]))
+        int restano = disegno.NumeroSelezionati();
+        for (size_t i = 0; restano > 0; ++i) {
+            if (!entita[i].Selezione) continue;
+            --restano;
+            if (disegno.Riquadri()[i].Tocca(finestra) && !disegno.Congelata(entita[i]))
                 Evidenzia(entita[i], disegno.Riquadri()[i], pittore);
+        }
         UltimaSelezione = disegno.RevisioneSelezione();
         ValidaSelezione = true;
     }

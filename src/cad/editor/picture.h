@@ -4,7 +4,8 @@
 #include "cad/editor/display_list.h"
 
 // What the drawing area shows under the overlay: the drawing, and over it the highlights of what is selected.
-// Both are kept, so that picking an entity repaints only highlights and a moving cursor nothing at all.
+// Both are kept, so that picking an entity repaints only highlights and a moving cursor nothing at all. After
+// a change just the part of the picture around it is painted, and what is added comes on top.
 class Quadro {
  public:
     // The last change decides how much is painted again. The picture has the size of the view.
@@ -16,11 +17,16 @@ class Quadro {
     std::function<void(PittorePezzi&)> Sotto, Sopra;
 
  private:
+    void Dipingi(const Disegno&, const Impostazioni&, const Disegno::Cambiamenti&);
+    void Traccia(PittorePezzi&, const Riquadro& zona, int da, int a) const;
+
     ListaRigen Lista;
-    QImage Base, ConSelezione;
+    // All entities; those of them that don't change while the last ones are drawn, as the vertices of a
+    // polyline are; and all with the highlights.
+    QImage Base, Fondo, ConSelezione;
     Vista UltimaVista;
     uint64_t UltimaRevisione = 0, UltimaSelezione = 0;
-    int UltimiOggetti = 0;
+    int UltimiOggetti = 0, SulFondo = 0;  // entities in Base and in Fondo
     bool Valida = false, ValidaSelezione = false;
 };
 

@@ -5,7 +5,8 @@
 
 const Riquadro& Editor::EstensioneDisegno() const {
     if (RevisioneEstensione != disegno.Revisione()) {
-        Estensione = disegno.EstremiDisegno();
+        Estensione = {};
+        for (const Riquadro& r : disegno.Riquadri()) Estensione.Allarga(r);
         RevisioneEstensione = disegno.Revisione();
     }
     return Estensione;

@@ -4,6 +4,12 @@
 #include "cad/entities/undo_log.h"
 #include "cad/tables/names.h"
 
+namespace {
+
+constexpr size_t MassimiRicambi = 64;
+
+}  // namespace
+
 Disegno::Disegno() : LeTabelle(std::make_unique<Tabelle>()) {}
 Disegno::~Disegno() = default;
 Disegno::Disegno(Disegno&&) noexcept = default;
@@ -89,12 +95,16 @@ int Disegno::Inserisci(InfoEntita e) {
     if (e.Handle <= 0 || (e.Handle < ContatoreHandle && Indice(e.Handle) >= 0)) e.Handle = ContatoreHandle;
     ContatoreHandle = std::max(ContatoreHandle, e.Handle + 1);
     if (!Entita.empty() && e.Handle < Entita.back().Handle) HandleCrescenti = false;
-    Selezionati += e.Selezione ? 1 : 0;
     const int indice = int(Entita.size());
-    LeRiquadri.push_back(RiquadroEntita(e, *this));
+    // All that may lack memory comes before the first change.
+    if (Entita.size() == std::min(Entita.capacity(), LeRiquadri.capacity())) Prenota(2 * Entita.size() + 16);
+    const Riquadro riquadro = RiquadroEntita(e, *this);
     const bool indiceValido = RevisionePerHandle == LaRevisione;
+    Selezionati += e.Selezione ? 1 : 0;
+    LeRiquadri.push_back(riquadro);
     Entita.push_back(std::move(e));
-    Cambiato(indice);
+    AllargaCambiati(indice);
+    Cambiato({indice, 0, 1});
     if (const Handle handle = Entita.back().Handle;
         indiceValido && (PerHandle.empty() || handle > PerHandle.back().first)) {
         PerHandle.emplace_back(handle, indice);
@@ -104,13 +114,13 @@ int Disegno::Inserisci(InfoEntita e) {
 }
 
 Tabelle& Disegno::ModificaTabelle() {
-    Cambiato(0);
+    Cambiato();
     return *LeTabelle;
 }
 
 std::vector<InfoBlocco>& Disegno::ModificaBlocchi() {
     BlocchiNoti = -1;
-    Cambiato(0);
+    Cambiato();
     return Blocchi;
 }
 
@@ -126,28 +136,62 @@ void Disegno::AggiornaRiquadri() {
             LeRiquadri[i] = RiquadroEntita(Entita[i], *this);
 }
 
-void Disegno::Cambiato(int da) {
-    PrimoCambiato = std::min(PrimoCambiato, da);
+void Disegno::Cambiato() {
+    Cambiati = {};
     ++LaRevisione;
     Modificato = true;
 }
 
-int Disegno::PrendiPrimoCambiato() {
-    return std::exchange(PrimoCambiato, std::numeric_limits<int>::max());
+Disegno::Cambiamenti Disegno::PrendiCambiamenti() {
+    Cambiamenti nuovi{false, NumeroOggetti()};
+    nuovi.Ricambi.reserve(MassimiRicambi + 1);  // so that noting a change never lacks memory
+    return std::exchange(Cambiati, std::move(nuovi));
+}
+
+// What touches the last change becomes one with it. Of very many scattered ones only the first place is kept:
+// all behind it counts as changed.
+void Disegno::Cambiato(const Ricambio& r) {
+    ++LaRevisione;
+    Modificato = true;
+    if (Cambiati.Tutto) return;
+    std::vector<Ricambio>& ricambi = Cambiati.Ricambi;
+    Ricambio* ultimo = ricambi.empty() ? nullptr : &ricambi.back();
+    if (ultimo && r.Da >= ultimo->Da && r.Da <= ultimo->Da + ultimo->Messe) {
+        const int sue = std::min(r.Tolte, ultimo->Da + ultimo->Messe - r.Da);
+        ultimo->Tolte += r.Tolte - sue, ultimo->Messe += r.Messe - sue;
+    } else if (ultimo && r.Da + r.Tolte == ultimo->Da) {
+        *ultimo = {r.Da, r.Tolte + ultimo->Tolte, r.Messe + ultimo->Messe};
+    } else {
+        ricambi.push_back(r);
+    }
+    if (ricambi.size() <= MassimiRicambi) return;
+    Ricambio uno{r.Da, Cambiati.Prima, Cambiati.Prima};
+    for (const Ricambio& altro : ricambi)
+        uno.Da = std::min(uno.Da, altro.Da), uno.Messe += altro.Messe - altro.Tolte;
+    uno.Tolte -= uno.Da, uno.Messe -= uno.Da;
+    ricambi.clear();
+    ricambi.push_back(uno);
+}
+
+void Disegno::AllargaCambiati(int indice) {
+    Cambiati.Zona.Allarga(RiquadroDipinto(Entita[indice], LeRiquadri[indice]));
 }
 
 void Disegno::Concludi(int indice) {
     const bool indiceValido = RevisionePerHandle == LaRevisione;  // handles and positions stay
+    AllargaCambiati(indice);
     LeRiquadri[indice] = RiquadroEntita(Entita[indice], *this);
-    Cambiato(indice);
+    AllargaCambiati(indice);
+    Cambiato({indice, 1, 1});
     if (indiceValido) RevisionePerHandle = LaRevisione;
 }
 
 void Disegno::TogliIntervallo(int da, int numero) {
+    for (int i = da; i < da + numero; ++i) AllargaCambiati(i);
     Entita.erase(Entita.begin() + da, Entita.begin() + da + numero);
     LeRiquadri.erase(LeRiquadri.begin() + da, LeRiquadri.begin() + da + numero);
     ContaSelezionati();
-    Cambiato(da);
+    Cambiato({da, numero, 0});
 }
 
 std::vector<std::pair<int, InfoEntita>> Disegno::Togli(const std::vector<int>& crescenti) {
@@ -159,6 +203,7 @@ std::vector<std::pair<int, InfoEntita>> Disegno::Togli(const std::vector<int>& c
     for (size_t i = posto; i < Entita.size(); ++i) {
         if (prossima != crescenti.end() && size_t(*prossima) == i) {
             Selezionati -= Entita[i].Selezione ? 1 : 0;
+            AllargaCambiati(int(i));
             tolte.emplace_back(int(i), std::move(Entita[i]));
             ++prossima;
         } else {
@@ -168,7 +213,7 @@ std::vector<std::pair<int, InfoEntita>> Disegno::Togli(const std::vector<int>& c
     }
     Entita.resize(posto);
     LeRiquadri.resize(posto);
-    Cambiato(crescenti.front());
+    for (auto tolta = crescenti.rbegin(); tolta != crescenti.rend(); ++tolta) Cambiato({*tolta, 1, 0});
     return tolte;
 }
 
@@ -188,8 +233,9 @@ void Disegno::Rimetti(std::vector<std::pair<int, InfoEntita>> tolte) {
         ultima->second.Selezione = 0;
         Entita[a] = std::move(ultima->second);
         LeRiquadri[a] = RiquadroEntita(Entita[a], *this);
+        AllargaCambiati(int(a));
     }
-    Cambiato(tolte.front().first);
+    for (const auto& [posto, e] : tolte) Cambiato({posto, 0, 1});
 }
 
 InfoEntita NuovaEntita(const Disegno& disegno, char tipo) {

@@ -77,9 +77,18 @@ class Disegno {
     void RegistraImpostazioni(int codice);
     void RegistraVista(int codice);
 
-    // Follows the entities: whoever mirrors them (the display list) asks from which position on they changed
-    // since the last question.
-    int PrendiPrimoCambiato();
+    // Follows the entities: whoever mirrors them (the display list) asks what changed since the last
+    // question.
+    struct Ricambio {
+        int Da, Tolte, Messe;  // from this position on so many gave way to so many others
+    };
+    struct Cambiamenti {
+        bool Tutto = true;              // also what isn't entities: tables, blocks
+        int Prima = 0;                  // how many entities there were
+        std::vector<Ricambio> Ricambi;  // one after the other, each at the positions of its time
+        Riquadro Zona;                  // around what changed, as it was and as it is
+    };
+    Cambiamenti PrendiCambiamenti();
     uint64_t Revisione() const { return LaRevisione; }
 
  private:
@@ -87,7 +96,9 @@ class Disegno {
     struct Passo;
     struct InfoOperazioneUndo;
 
-    void Cambiato(int da);
+    void Cambiato();  // as a whole
+    void Cambiato(const Ricambio&);
+    void AllargaCambiati(int indice);  // by an entity, before and after it changes
     int Inserisci(InfoEntita);
     void Concludi(int indice);
     void TogliIntervallo(int da, int numero);
@@ -108,7 +119,8 @@ class Disegno {
     mutable int BlocchiNoti = -1;  // how many the map was made from
     Handle ContatoreHandle = 1;
     uint64_t LaRevisione = 1, LaRevisioneSelezione = 1;
-    int NumeroOperazione = 0, Selezionati = 0, PrimoCambiato = 0;
+    int NumeroOperazione = 0, Selezionati = 0;
+    Cambiamenti Cambiati;
     bool HandleCrescenti = true, Modificato = false;
 };
 

@@ -57,6 +57,10 @@ Riquadro RiquadroEntita(const InfoEntita& e, const Disegno& disegno) {
     return misuratore.Esito;
 }
 
+Riquadro RiquadroDipinto(const InfoEntita& e, const Riquadro& r) {
+    return e.Tipo == 'T' || e.Tipo == 'K' ? r.ConMargine(std::min(r.Larghezza(), r.Altezza()) / 2) : r;
+}
+
 void AllargaQuote(const InfoEntita& e, Estremi& estremi) {
     const PartiEntita& parti = e.Parti();
     for (const Vertice& v : parti.Vertici) estremi.AllargaQuota(v.Quota);

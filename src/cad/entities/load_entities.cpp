@@ -24,5 +24,5 @@ void Disegno::Carica(std::vector<InfoEntita> entita) {
         LeRiquadri.push_back(RiquadroEntita(e, *this));
     }
     ContaSelezionati();
-    Cambiato(0);
+    Cambiato();
 }

@@ -43,6 +43,7 @@ Disegno::InfoOperazioneUndo& Operazione::Registro() {
         if (!registro[i].Passi.empty()) break;
     }
     GiaSalvate.clear();
+    PrimaNuova = Disegno_.ContatoreHandle;
     return Disegno_.Registra(Numero, IlCodice);
 }
 
@@ -52,23 +53,21 @@ Disegno::Passo& Operazione::NuovoPasso() {
 
 Handle Operazione::Aggiungi(InfoEntita e) {
     Disegno::InfoOperazioneUndo& record = Registro();
-    const int indice = Disegno_.Inserisci(std::move(e));
     const bool continua =
         record.Passi.size() > record.Confermati && record.Passi.back().Genere == Disegno::Passo::Aggiunte;
     if (!continua) {
         record.Passi.emplace_back().Genere = Disegno::Passo::Aggiunte;
-        record.Passi.back().Da = indice;
+        record.Passi.back().Da = Disegno_.NumeroOggetti();
     }
+    const int indice = Disegno_.Inserisci(std::move(e));
     ++record.Passi.back().Numero;
-    const Handle handle = Disegno_.Entita[indice].Handle;
-    GiaSalvate.insert(handle);
-    return handle;
+    return Disegno_.Entita[indice].Handle;
 }
 
 InfoEntita& Operazione::Prepara(int indice) {
     Disegno::InfoOperazioneUndo& record = Registro();
     InfoEntita& e = Disegno_.Entita[indice];
-    if (GiaSalvate.insert(e.Handle).second) {
+    if (e.Handle < PrimaNuova && GiaSalvate.insert(e.Handle).second) {
         if (record.Passi.size() == record.Confermati ||
             record.Passi.back().Genere != Disegno::Passo::Modificate) {
             record.Passi.emplace_back().Genere = Disegno::Passo::Modificate;
@@ -110,8 +109,9 @@ void Operazione::Conferma() {
     CambiateTabelle = false;
     for (Disegno::InfoOperazioneUndo& record : Disegno_.RegistroUndo)
         if (record.Numero == Numero) record.Confermati = record.Passi.size();
-    // What this operation added is its own; changed entities need a new copy, should a later piece fail.
+    // Changed entities need a new copy, should a later piece fail.
     GiaSalvate.clear();
+    PrimaNuova = Disegno_.ContatoreHandle;
 }
 
 Disegno::InfoOperazioneUndo& Disegno::Registra(int numero, int codice) {
@@ -145,9 +145,12 @@ std::optional<Disegno::Annullata> Disegno::AnnullaUltima() {
     const bool conTabelle = std::any_of(record.Passi.begin(), record.Passi.end(), [](const Passo& p) {
         return p.Genere == Passo::TabelleCambiate || p.Genere == Passo::Rinumerate;
     });
-    if (!esito.VistaRipristinata) Cambiato(std::numeric_limits<int>::max());
+    if (!esito.VistaRipristinata) Cambiato(Ricambio{NumeroOggetti(), 0, 0});
     AnnullaPassi(record, 0);
-    if (conTabelle || RipristinaValori(record.Codice)) Valori = record.Valori;
+    if (conTabelle || RipristinaValori(record.Codice)) {
+        Valori = record.Valori;
+        Cambiato();
+    }
     if (esito.VistaRipristinata) static_cast<InfoVista&>(Vista) = record.Vista;
     if ((record.Codice == 101 || record.Codice == 123) && !ListaViste.empty()) ListaViste.pop_back();
     if (conTabelle) AggiornaRiquadri();
@@ -177,16 +180,16 @@ void Disegno::AnnullaPassi(InfoOperazioneUndo& record, size_t finoA) {
                 Blocchi = std::move(passo.Blocchi);
                 BlocchiNoti = -1;
                 ContaSelezionati();
-                Cambiato(0);
+                Cambiato();
                 break;
             case Passo::TabelleCambiate:
                 LeTabelle = std::move(passo.Tab);
-                Cambiato(0);
+                Cambiato();
                 break;
             case Passo::BlocchiCambiati:
                 Blocchi = std::move(passo.Blocchi);
                 AggiornaRiquadri();
-                Cambiato(0);
+                Cambiato();
                 break;
         }
     }

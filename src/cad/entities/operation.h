@@ -58,6 +58,7 @@ class Operazione {
     size_t Confermati = 0;  // steps of the last record of this operation that stay
     bool CambiateTabelle = false;
     std::unordered_set<Handle> GiaSalvate;
+    Handle PrimaNuova = 0;  // from this one on entities are its own, and need no copy
 };
 
 // For each row of a table, whether an entity, a block or (of line types) a layer refers to it.

@@ -109,7 +109,7 @@ void Operazione::RinumeraRiferimenti(Tabella tabella, const std::vector<int>& nu
             rinumera.Numero(valori.StileTratteggioCorrente);
             break;
     }
-    Disegno_.Cambiato(0);
+    Disegno_.Cambiato();
 }
 
 void Operazione::RinumeraHandle() {
@@ -122,5 +122,5 @@ void Operazione::RinumeraHandle() {
     for (InfoEntita& e : Disegno_.Entita) e.Handle = prossimo++;
     // The counter never falls: undo brings the old handles back.
     Disegno_.ContatoreHandle = std::max(Disegno_.ContatoreHandle, prossimo);
-    Disegno_.Cambiato(0);
+    Disegno_.Cambiato();
 }

@@ -4,7 +4,8 @@
 #include "cad/edit/stretch.h"
 #include "edit_fixture.h"
 
-// Whatever was done, in whatever order: "Annulla" to the beginning gives back the first drawing.
+// Whatever was done, in whatever order: "Annulla" to the beginning gives back the first drawing, and at each
+// step the picture, of which only parts are painted anew, is that of the drawing.
 TEST_F(Modifica, AnyMixtureOfEditsCanBeUndone) {
     std::map<int, int> riuscite;  // of the edits that may find nothing to do
     for (unsigned seme = 1; seme <= 40; ++seme) {
@@ -21,6 +22,12 @@ TEST_F(Modifica, AnyMixtureOfEditsCanBeUndone) {
             Polilinea({{{a, 1}, fra(-1, 1)}, {{b, 2}}, {{c, 3}, fra(-2, 2)}, {{d, 4}}});
         }
         const std::vector<QString> prima = Descrivi(disegno);
+        disegno.Vista.LarghezzaPixel = 200, disegno.Vista.AltezzaPixel = 150;
+        editor.vista.ImpostaVista(0.4, Origine);
+        const auto giusta = [&] {
+            const QImage mostrata = editor.quadro.Immagine(disegno, editor.impostazioni);
+            return mostrata == Quadro().Immagine(disegno, editor.impostazioni);
+        };
 
         for (int passo = 0; passo < 60 && disegno.NumeroOggetti() > 0; ++passo) {
             disegno.DeselezionaTutto();
@@ -52,8 +59,12 @@ TEST_F(Modifica, AnyMixtureOfEditsCanBeUndone) {
             for (const Riquadro& r : disegno.Riquadri())
                 ASSERT_TRUE(std::isfinite(r.Larghezza()) && std::isfinite(r.Altezza()))
                     << "seed " << seme << ", step " << passo << ", action " << azione;
+            ASSERT_TRUE(giusta()) << "seed " << seme << ", step " << passo << ", action " << azione;
         }
-        while (disegno.UltimaOperazione()) editor.AnnullaUltimaOperazione();
+        while (disegno.UltimaOperazione()) {
+            editor.AnnullaUltimaOperazione();
+            ASSERT_TRUE(giusta()) << "seed " << seme;
+        }
         ASSERT_EQ(Descrivi(disegno), prima) << "seed " << seme;
     }
     for (const auto& [azione, volte] : riuscite) EXPECT_GT(volte, 20) << "action " << azione;
