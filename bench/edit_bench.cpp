@@ -50,7 +50,7 @@ const Modifica Sposta = [](Disegno& d) { SpostaEntita(d, {10, 5, 1}); };
 const Modifica Duplica = [](Disegno& d) { DuplicaEntita(d, {10, 5, 1}); };
 const Modifica Cancella = [](Disegno& d) { CancellaEntitaSelezionate(d); };
 
-#define MISURA(...) BENCHMARK_CAPTURE(__VA_ARGS__)->Arg(50000)->Unit(benchmark::kMillisecond)
+#define MISURA(...) BENCHMARK_CAPTURE(__VA_ARGS__)->Arg(25000)->Arg(250000)->Unit(benchmark::kMillisecond)
 MISURA(SuSelezione, Sposta, Sposta, false);
 MISURA(SuSelezione, Sposta_annulla, Sposta, true);
 MISURA(SuSelezione, Duplica, Duplica, false);

@@ -1,10 +1,10 @@
 #include "cad/aids/object_snap.h"
 
 #include <array>
-#include <numeric>
 
 #include "cad/aids/near_pieces.h"
 #include "cad/aids/user_coordinates.h"
+#include "cad/geometry/box_tree.h"
 
 namespace {
 
@@ -62,6 +62,7 @@ class CercatoreOsnap : PezziVicini {
     struct PezzoTrovato {
         Pezzo P;
         int Entita;
+        size_t Numero;  // in drawing order
         double Distanza;
     };
 
@@ -97,7 +98,8 @@ class CercatoreOsnap : PezziVicini {
         if (Attivo(OsnapMedio) && conEstremi) Offri(OsnapMedio, Medio(pezzo), pezzo);
         if (const auto centro = Centro(pezzo); centro && Attivo(OsnapCentro)) Offri(OsnapCentro, *centro);
         if (Attivo(OsnapVicino)) Offri(OsnapVicino, vicino, pezzo);
-        if (Attivo(OsnapIntersezione)) Trovati.push_back({pezzo, Entita, Distanza2D(Luogo, vicino)});
+        if (Attivo(OsnapIntersezione))
+            Trovati.push_back({pezzo, Entita, Trovati.size(), Distanza2D(Luogo, vicino)});
         if (Attivo(OsnapPerpendicolare) && Riferimento) CercaPerpendicolare(pezzo);
     }
 
@@ -113,26 +115,47 @@ class CercatoreOsnap : PezziVicini {
     // Two pieces meet no nearer than the farther of them is. So they are taken from the nearest on, until a
     // crossing is nearer than all that follow.
     void CercaIntersezioni() {
-        std::vector<size_t> ordine(Trovati.size());
-        std::iota(ordine.begin(), ordine.end(), 0);
-        std::stable_sort(ordine.begin(), ordine.end(),
-                         [&](size_t a, size_t b) { return Trovati[a].Distanza < Trovati[b].Distanza; });
+        std::stable_sort(Trovati.begin(), Trovati.end(), [](const PezzoTrovato& a, const PezzoTrovato& b) {
+            return a.Distanza < b.Distanza;
+        });
+        const Punto verso = VersoPrevalente();
+        std::vector<Riquadro> zone;
+        for (const PezzoTrovato& t : Trovati) zone.push_back(RiquadroPezzo(t.P, verso));
+        const AlberoRiquadri albero(zone);
         double migliore = std::numeric_limits<double>::infinity();
-        for (size_t i = 1; i < ordine.size() && !Scaduto(); ++i) {
-            if (Trovati[ordine[i]].Distanza > migliore) return;
-            for (size_t j = 0; j < i; ++j) {
-                const PezzoTrovato& prima = Trovati[std::min(ordine[i], ordine[j])];
-                const PezzoTrovato& dopo = Trovati[std::max(ordine[i], ordine[j])];
-                for (Punto p : IntersezionePezzi(prima.P, dopo.P)) {
-                    if (prima.Entita == dopo.Entita && Giunzione(p, prima.P, dopo.P)) continue;
-                    // Lines drawn without an elevation lie at 0.
-                    double quota = QuotaIn(p, prima.P);
-                    if (!HaQuota(quota) || std::abs(quota) < Tolleranza) quota = QuotaIn(p, dopo.P);
-                    Offri(OsnapIntersezione, {p, quota});
-                    migliore = std::min(migliore, Distanza2D(Luogo, p));
-                }
-            }
+        for (size_t i = 1; i < Trovati.size() && !Scaduto(); ++i) {
+            if (Trovati[i].Distanza > migliore) return;
+            albero.Visita(zone[i], [&](size_t j) {
+                if (j < i) migliore = std::min(migliore, Incrocia(Trovati[j], Trovati[i]));
+            });
         }
+    }
+
+    // Offers where the two cross, and tells how near that is.
+    double Incrocia(const PezzoTrovato& a, const PezzoTrovato& b) {
+        double vicino = std::numeric_limits<double>::infinity();
+        const auto& [prima, dopo] = a.Numero < b.Numero ? std::tie(a, b) : std::tie(b, a);
+        for (Punto p : IntersezionePezzi(prima.P, dopo.P)) {
+            if (prima.Entita == dopo.Entita && Giunzione(p, prima.P, dopo.P)) continue;
+            // Lines drawn without an elevation lie at 0.
+            double quota = QuotaIn(p, prima.P);
+            if (!HaQuota(quota) || std::abs(quota) < Tolleranza) quota = QuotaIn(p, dopo.P);
+            Offri(OsnapIntersezione, {p, quota});
+            vicino = std::min(vicino, Distanza2D(Luogo, p));
+        }
+        return vicino;
+    }
+
+    // Along which most segments run: the boxes of lines side by side stay apart in that frame, whatever their
+    // angle. Opposite directions are one, so their doubled angles are added.
+    Punto VersoPrevalente() const {
+        Punto somma{};
+        for (const PezzoTrovato& t : Trovati)
+            if (const auto* s = std::get_if<PezzoSegmento>(&t.P)) {
+                const Punto d = s->P2 - s->P1;
+                somma = somma + Punto{d.Est * d.Est - d.Nord * d.Nord, 2 * d.Est * d.Nord};
+            }
+        return Direzione(AngoloVettore(somma) / 2);
     }
 
     // Where two sides of a polyline join is no crossing.

@@ -3,6 +3,7 @@
 #include <optional>
 
 #include "cad/geometry/angles.h"
+#include "cad/geometry/curves.h"
 #include "cad/geometry/ellipses.h"
 #include "cad/geometry/intersections.h"
 
@@ -61,13 +62,14 @@ double Interpola(double inizio, double fine, double t) {
 // Pieces that leave a common end nearly in the same direction, as an arc does its tangent, seem to meet again
 // beside it: rounded coordinates decide where, or whether at all. Within this distance the end is meant.
 constexpr double Distacco = 0.01;
+constexpr double Coincidenza = 10 * Tolleranza;  // ends no further apart are one
 
 std::optional<Punto> EstremoComune(const Pezzo& a, const Pezzo& b) {
     const EstremiPezzo ea = EstremiDi(a), eb = EstremiDi(b);
     if (!ea.Esistono || !eb.Esistono) return std::nullopt;
     for (Punto p : {ea.Inizio, ea.Fine})
         for (Punto q : {eb.Inizio, eb.Fine})
-            if (Distanza2D(p, q) < 10 * Tolleranza) return p;
+            if (Distanza2D(p, q) < Coincidenza) return p;
     return std::nullopt;
 }
 
@@ -114,6 +116,26 @@ std::vector<Punto> IntersezionePezzi(const Pezzo& a, const Pezzo& b) {
     std::erase_if(punti, [&](Punto p) { return Distanza2D(p, *comune) < Distacco; });
     punti.push_back(*comune);
     return punti;
+}
+
+Riquadro RiquadroPezzo(const Pezzo& pezzo, Punto est) {
+    const auto in = [&](Punto p) { return Punto{Scalare(p, est), Vettoriale(est, p)}; };
+    const double angolo = AngoloVettore(est);
+    const Riquadro r = std::visit(
+        Casi{[&](const PezzoSegmento& s) {
+                 Riquadro estremi;
+                 estremi.Allarga(in(s.P1));
+                 estremi.Allarga(in(s.P2));
+                 return estremi;
+             },
+             [&](const PezzoArco& a) {
+                 return RiquadroArco({in(a.Centro), a.Raggio, a.Inizio - angolo, a.Fine - angolo});
+             },
+             [&](const PezzoEllisse& e) {
+                 return RiquadroEllisse({in(e.Centro), in(e.AsseMaggiore), e.Rapporto, e.Inizio, e.Fine});
+             }},
+        pezzo);
+    return r.ConMargine(Coincidenza);
 }
 
 bool PezzoInZona(const Pezzo& pezzo, const Riquadro& zona) {

@@ -23,6 +23,8 @@ Punto PuntoVicino(Punto, const Pezzo&);
 
 // Where the two meet; parallel, concentric and coinciding ones don't.
 std::vector<Punto> IntersezionePezzi(const Pezzo&, const Pezzo&);
+// Where it can meet others, with all tolerances; in a frame whose East runs that way.
+Riquadro RiquadroPezzo(const Pezzo&, Punto est = {1, 0});
 bool PezzoInZona(const Pezzo&, const Riquadro&);  // any part of it
 
 // The points where a line from there stands square on the curve; for a segment also beyond its ends.

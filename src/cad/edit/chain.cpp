@@ -1,6 +1,7 @@
 #include "cad/edit/chain.h"
 
 #include "cad/geometry/angles.h"
+#include "cad/geometry/box_tree.h"
 #include "cad/geometry/curves.h"
 #include "cad/geometry/ellipses.h"
 
@@ -150,13 +151,17 @@ double Catena::PostoVicino(Punto p) const {
 }
 
 std::vector<double> Catena::Incroci(const std::vector<Pezzo>& altri) const {
+    std::vector<Riquadro> zone;
+    for (const Pezzo& altro : altri) zone.push_back(RiquadroPezzo(altro));
+    const AlberoRiquadri albero(zone);
     std::vector<double> posti;
     for (size_t i = 0; i < LeTratte.size(); ++i)
-        for (const Pezzo& altro : altri)
-            for (const Punto p : IntersezionePezzi(LeTratte[i].Curva, altro)) {
+        albero.Visita(RiquadroPezzo(LeTratte[i].Curva), [&](size_t altro) {
+            for (const Punto p : IntersezionePezzi(LeTratte[i].Curva, altri[altro])) {
                 const double posto = Posto(i, p);
                 if (EAnello || (posto > 0 && posto < Fine())) posti.push_back(posto);
             }
+        });
     std::sort(posti.begin(), posti.end());
     const auto stesso = [&](double a, double b) { return std::abs(a - b) < 1e-9; };
     posti.erase(std::unique(posti.begin(), posti.end(), stesso), posti.end());

@@ -1,3 +1,4 @@
+#include <array>
 #include <map>
 
 #include "cad/edit/selected_entities.h"
@@ -33,7 +34,7 @@ class Mucchio {
  public:
     explicit Mucchio(std::vector<Lembo> lembi) : Lembi(std::move(lembi)), Presi(Lembi.size()) {
         for (size_t i = 0; i < Lembi.size(); ++i) {
-            PerEst.emplace(Lembi[i].Da.Est, i), PerEst.emplace(Lembi[i].A.Est, i);
+            PerEstremo[CellaDi(Lembi[i].Da)].insert(i), PerEstremo[CellaDi(Lembi[i].A)].insert(i);
             DaProvare.insert(i);
         }
     }
@@ -51,8 +52,8 @@ class Mucchio {
         while (!DaProvare.empty()) {
             const size_t i = DaProvare.extract(DaProvare.begin()).value();
             if (Presi[i]) continue;
-            const bool daLibero = Libero(Lembi[i].Da, i);
-            if (daLibero || Libero(Lembi[i].A, i)) return Prendi(i, daLibero);
+            const bool daLibero = Vicini(Lembi[i].Da, i).empty();
+            if (daLibero || Vicini(Lembi[i].A, i).empty()) return Prendi(i, daLibero);
         }
         while (Anelli < Lembi.size() && Presi[Anelli]) ++Anelli;
         if (Anelli == Lembi.size()) return std::nullopt;
@@ -60,30 +61,46 @@ class Mucchio {
     }
 
  private:
+    // Space in cubes so wide that ends which meet a point lie in two of them each way.
+    using Cella = std::array<double, 3>;
+    static Cella CellaDi(const Punto3& p) {
+        const auto cella = [](double v) { return std::floor(v / (2 * Distacco)); };
+        return {cella(p.Est), cella(p.Nord), cella(p.Quota)};
+    }
+
     Lembo Prendi(size_t i, bool avanti) {
+        const Lembo& lembo = Lembi[i];
         Presi[i] = true;
-        // Its neighbours may have a free end now.
-        for (const Punto3& p : {Lembi[i].Da, Lembi[i].A})
+        PerEstremo[CellaDi(lembo.Da)].erase(i), PerEstremo[CellaDi(lembo.A)].erase(i);
+        // A neighbour may have a free end now.
+        for (const Punto3& p : {lembo.Da, lembo.A})
             for (size_t vicino : Vicini(p)) DaProvare.insert(vicino);
-        return avanti ? Lembi[i] : Lembi[i].Rovescio();
+        return avanti ? lembo : lembo.Rovescio();
     }
-    bool Libero(const Punto3& p, size_t suo) const {
-        const std::vector<size_t> vicini = Vicini(p);
-        return std::all_of(vicini.begin(), vicini.end(), [&](size_t i) { return i == suo; });
-    }
-    std::vector<size_t> Vicini(const Punto3& p) const {
+
+    // Of the sides that meet the point the first one in each cube: however many there are, few are asked for.
+    std::vector<size_t> Vicini(const Punto3& p, size_t escluso = SIZE_MAX) const {
+        const Cella da = CellaDi({p.Est - Distacco, p.Nord - Distacco, p.Quota - Distacco}),
+                    a = CellaDi({p.Est + Distacco, p.Nord + Distacco, p.Quota + Distacco});
         std::vector<size_t> vicini;
-        const auto fine = PerEst.upper_bound(p.Est + Distacco);
-        for (auto i = PerEst.lower_bound(p.Est - Distacco); i != fine; ++i) {
-            const Lembo& l = Lembi[i->second];
-            if (!Presi[i->second] && (SiToccano(p, l.Da) || SiToccano(p, l.A))) vicini.push_back(i->second);
+        for (int cubo = 0; cubo < 8; ++cubo) {
+            Cella cella = da;
+            bool nuova = true;
+            for (size_t i = 0; i < 3; ++i)
+                if (cubo >> i & 1) cella[i] = a[i], nuova = nuova && a[i] != da[i];
+            const auto trovata = nuova ? PerEstremo.find(cella) : PerEstremo.end();
+            if (trovata == PerEstremo.end()) continue;
+            const auto vicino = std::find_if(trovata->second.begin(), trovata->second.end(), [&](size_t i) {
+                return i != escluso && (SiToccano(p, Lembi[i].Da) || SiToccano(p, Lembi[i].A));
+            });
+            if (vicino != trovata->second.end()) vicini.push_back(*vicino);
         }
         return vicini;
     }
 
     const std::vector<Lembo> Lembi;
     std::vector<char> Presi;
-    std::multimap<double, size_t> PerEst;
+    std::map<Cella, std::set<size_t>> PerEstremo;
     std::set<size_t> DaProvare;  // those that may have a free end
     size_t Anelli = 0;
 };

@@ -1,0 +1,37 @@
+#pragma once
+#include <vector>
+
+#include "cad/geometry/point.h"
+
+// Finds which of many boxes touch another one, without trying them all.
+class AlberoRiquadri {
+ public:
+    explicit AlberoRiquadri(const std::vector<Riquadro>& riquadri);
+
+    // Calls f(position in the list) for each one that touches the zone, in any order.
+    template <class F>
+    void Visita(const Riquadro& zona, F f) const {
+        Visita(zona, f, 0, Nodi.size());
+    }
+
+ private:
+    // The middle one of a stretch of the list; the stretches before and behind it are its branches.
+    struct Nodo {
+        Riquadro Suo, Ramo;  // its own box, and the one around the whole stretch
+        size_t Posto;
+    };
+
+    void Ordina(size_t da, size_t a);
+    template <class F>
+    void Visita(const Riquadro& zona, F& f, size_t da, size_t a) const {
+        if (da == a) return;
+        const size_t meta = (da + a) / 2;
+        const Nodo& nodo = Nodi[meta];
+        if (!nodo.Ramo.Tocca(zona)) return;
+        if (nodo.Suo.Tocca(zona)) f(nodo.Posto);
+        Visita(zona, f, da, meta);
+        Visita(zona, f, meta + 1, a);
+    }
+
+    std::vector<Nodo> Nodi;
+};
