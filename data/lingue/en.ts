@@ -404,6 +404,8 @@ These line types cannot be deleted:
 <translation>Area= %s sq. m</translation></message>
 <message><source>Aree</source>
 <translation>Areas</translation></message>
+<message><source>Aree fuori da quella scelta: %s</source>
+<translation>Areas outside the picked one: %s</translation></message>
 <message><source>Argomenti</source>
 <translation>Topics</translation></message>
 <message><source>Arr&amp;otonda</source>
@@ -1352,6 +1354,8 @@ Entities checked: %s
 <translation>The name of the line type must be unique</translation></message>
 <message><source>Il numero di tratti deve essere maggiore di 1</source>
 <translation>The number of parts must be greater than 1</translation></message>
+<message><source>Il numero di tratti non può superare %s</source>
+<translation>The number of parts cannot exceed %s</translation></message>
 <message><source>Il punto agganciato prende la quota dell'entità</source>
 <translation>The snapped point takes the elevation of the entity</translation></message>
 <message><source>Il tipo di linea deve avere un nome</source>
@@ -2506,6 +2510,8 @@ Go to %s yourself!</translation></message>
 <translation>JOIN</translation></message>
 <message><source>UNISCI: %s entità unite</source>
 <translation>JOIN: %s joined</translation></message>
+<message><source>UNISCI: %s entità unite - %s entità ignorate</source>
+<translation>JOIN: %s joined - %s ignored</translation></message>
 <message><source>Ultimo</source>
 <translation>Last</translation></message>
 <message><source>Un nuovo file ogni volta</source>

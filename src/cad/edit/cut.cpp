@@ -5,6 +5,8 @@
 #include "cad/edit/selected_entities.h"
 #include "cad/entities/kinds.h"
 #include "cad/entities/operation.h"
+#include "cad/geometry/box_tree.h"
+#include "cad/geometry/polygon.h"
 
 // Trimming, extending and breaking: the same cuts at different places.
 
@@ -54,23 +56,98 @@ bool Sostituisci(Disegno& disegno, int codice, Handle handle, std::vector<InfoEn
     return true;
 }
 
+CPolig Figura(const std::vector<Lato>& lati) {
+    CPolig figura;
+    for (const Lato& lato : lati) figura.Vertici.push_back(lato.P1);
+    return figura;
+}
+
+// The holes of an area as it gets new ones. They stay apart from each other, so that each square metre counts
+// once.
+class Fori {
+ public:
+    explicit Fori(const InfoEntita& area) : Area(area), Esterno(Figura(area.Lati())) {
+        for (const BordoInterno& bordo : area.Parti().BordiInterni)
+            Elenco.push_back({Figura(bordo.Lati), bordo});
+    }
+
+    // Takes what of the figure lies inside the area; false when that is nothing, or would leave nothing.
+    bool Aggiungi(const std::vector<Lato>& lati) {
+        const CPolig figura = Figura(lati);
+        const std::vector<CPolig> dentro = Esterno.CalcolaIntersezione(figura);
+        if (dentro.empty() || Esterno.CalcolaDifferenza(figura).empty()) return false;
+        const bool tutta = figura.CalcolaDifferenza(Esterno).empty();
+        for (const CPolig& parte : dentro) Unisci({parte, {tutta ? lati : LatiDi(parte, lati)}});
+        return true;
+    }
+
+    std::vector<BordoInterno> Bordi() const {
+        std::vector<BordoInterno> bordi;
+        for (const Foro& foro : Elenco) bordi.push_back(foro.Bordo);
+        return bordi;
+    }
+
+ private:
+    struct Foro {
+        CPolig Figura;
+        BordoInterno Bordo;
+    };
+
+    void Unisci(Foro nuovo) {
+        nuovo.Bordo.TipoLinea = Area.TipoLinea, nuovo.Bordo.Colore = Area.Colore;
+        std::erase_if(Elenco, [&](const Foro& altro) {
+            if (nuovo.Figura.CalcolaIntersezione(altro.Figura).empty()) return false;
+            nuovo.Figura = nuovo.Figura.CalcolaUnione(altro.Figura).front();
+            std::vector<Lato> lati = nuovo.Bordo.Lati;
+            lati.insert(lati.end(), altro.Bordo.Lati.begin(), altro.Bordo.Lati.end());
+            nuovo.Bordo.Lati = LatiDi(nuovo.Figura, std::move(lati));
+            return true;
+        });
+        for (Lato& lato : nuovo.Bordo.Lati) lato.Colore = Area.Colore;
+        Elenco.push_back(std::move(nuovo));
+    }
+
+    // A figure's border; its corners take their elevations from the sides on which they lie.
+    std::vector<Lato> LatiDi(const CPolig& figura, std::vector<Lato> vecchi) const {
+        vecchi.insert(vecchi.end(), Area.Lati().begin(), Area.Lati().end());
+        std::vector<Pezzo> pezzi;
+        std::vector<Riquadro> zone;
+        for (const Lato& lato : vecchi) {
+            pezzi.push_back(PezzoSegmento{{lato.P1, lato.P2}, lato.P1.Quota, lato.P2.Quota});
+            zone.push_back(RiquadroPezzo(pezzi.back()));
+        }
+        const AlberoRiquadri albero(zone);
+        const auto conQuota = [&](Punto p) {
+            size_t primo = pezzi.size();
+            albero.Visita({p.Est, p.Nord, p.Est, p.Nord}, [&](size_t i) {
+                if (i < primo && Distanza2D(p, PuntoVicino(p, pezzi[i])) < 10 * Tolleranza) primo = i;
+            });
+            return Punto3(p, primo < pezzi.size() ? QuotaIn(p, pezzi[primo]) : SenzaQuota);
+        };
+        const Anello anello = figura.UnisciInterni();
+        std::vector<Lato> lati;
+        for (size_t i = 0; i < anello.size(); ++i)
+            lati.push_back({conQuota(anello[i]), conQuota(anello[(i + 1) % anello.size()])});
+        return lati;
+    }
+
+    const InfoEntita Area;
+    const CPolig Esterno;
+    std::vector<Foro> Elenco;
+};
+
+// Areas that lie outside stay, and stay selected.
 bool ForaArea(Disegno& disegno, const InfoEntita& area) {
-    std::vector<int> fori;
-    std::vector<BordoInterno> bordi;
+    Fori fori(area);
+    std::vector<int> tolte;
     for (int i : SelezionateAttive(disegno)) {
         const InfoEntita& e = disegno.ListaEntita()[size_t(i)];
-        if (e.Tipo != 'R' || e.Handle == area.Handle) continue;
-        fori.push_back(i);
-        bordi.push_back({e.Lati(), area.TipoLinea, area.Colore});
-        for (Lato& lato : bordi.back().Lati) lato.Colore = area.Colore;
+        if (e.Tipo == 'R' && e.Handle != area.Handle && fori.Aggiungi(e.Lati())) tolte.push_back(i);
     }
-    if (fori.empty()) return false;
+    if (tolte.empty()) return false;
     Operazione op(disegno, 209);
-    op.Modifica(area.Handle, [&](InfoEntita& e) {
-        std::vector<BordoInterno>& interni = e.ModificaParti().BordiInterni;
-        interni.insert(interni.end(), bordi.begin(), bordi.end());
-    });
-    op.Elimina(fori);
+    op.Modifica(area.Handle, [&](InfoEntita& e) { e.ModificaParti().BordiInterni = fori.Bordi(); });
+    op.Elimina(tolte);
     op.Conferma();
     return true;
 }

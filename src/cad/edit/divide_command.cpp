@@ -3,10 +3,13 @@
 #include "cad/edit/picking.h"
 #include "cad/edit/selected_entities.h"
 #include "platform/numbers.h"
+#include "platform/text.h"
 
 // DIVIDI: an entity, then the number of its parts.
 
 namespace {
+
+constexpr int MassimoTratti = 100000;  // a slip of the keyboard must not fill the drawing with points
 
 class ComandoDividi : public ComandoInterattivo {
  public:
@@ -29,6 +32,8 @@ class ComandoDividi : public ComandoInterattivo {
             editor.Scrivi(Traduci("Punto non valido - Reinserirlo"));
         } else if (*parti < 2) {
             editor.Scrivi(Traduci("Il numero di tratti deve essere maggiore di 1"));
+        } else if (*parti > MassimoTratti) {
+            editor.Scrivi(Componi(Traduci("Il numero di tratti non può superare %s"), {MassimoTratti}));
         } else if (DividiEntita(editor.disegno, Scelta, *parti)) {
             editor.Scrivi(Traduci("Entità divisa"));
             editor.Finito();

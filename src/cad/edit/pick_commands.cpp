@@ -5,6 +5,7 @@
 #include "cad/edit/picked_entity.h"
 #include "cad/edit/picking.h"
 #include "cad/edit/selected_entities.h"
+#include "platform/text.h"
 
 // TAGLIA, ESTENDI and SPEZZA: one entity after another, until the user ends it.
 
@@ -54,6 +55,14 @@ class ComandoSuEntita : public ComandoInterattivo {
     void Chiedi(Editor& editor) const { editor.Scrivi(Traduci(LUso.Nome) + ": " + Traduci(LUso.Richiesta)); }
 
  private:
+    // Areas that cut are gone; what is still selected had nothing to cut.
+    static void DiciEsterne(Editor& editor) {
+        const std::vector<int> restano = SelezionateAttive(editor.disegno);
+        const auto esterne = std::count_if(restano.begin(), restano.end(), [&](int i) {
+            return editor.disegno.ListaEntita()[size_t(i)].Tipo == 'R';
+        });
+        if (esterne) editor.Scrivi(Componi(Traduci("Aree fuori da quella scelta: %s"), {esterne}));
+    }
     void Applica(Editor& editor, ::Punto scelta, ::Punto luogo) const {
         const Handle trovata = ScegliEntita(editor, scelta);
         const char tipo = trovata ? editor.disegno.Trova(trovata)->Tipo : 0;
@@ -64,6 +73,7 @@ class ComandoSuEntita : public ComandoInterattivo {
         else
             editor.Scrivi(Traduci(LUso.Impossibile) +
                           (std::strchr(LUso.Tipi, tipo) ? QString() : ElencoTipi({tipo})));
+        if (tipo == 'R' && LUso.Codice == Taglia.Codice) DiciEsterne(editor);
         Chiedi(editor);
         editor.Aggiorna();
     }

@@ -5,8 +5,8 @@
 // "Annulla"; the others return false. What remains of the entity keeps its handle and its place in the
 // drawing order.
 
-// Removes the part around the point, as far as the selected entities cut it. Selected areas become holes of
-// a picked area.
+// Removes the part around the point, as far as the selected entities cut it. Of selected
+// areas the part inside of a picked area becomes a hole of it; those that lie outside stay selected.
 bool TagliaEntita(Disegno&, Handle, Punto);
 // Lets the end nearer to the point grow along its own line or curve to the next selected entity.
 bool EstendiEntita(Disegno&, Handle, Punto);

@@ -52,7 +52,6 @@ void DuplicaEntita(Disegno& disegno, const Punto3& di) {
     for (int indice : SelezionateAttive(disegno)) {
         InfoEntita copia = disegno.ListaEntita()[size_t(indice)];
         copia.Handle = 0, copia.Selezione = 0, copia.Gruppo = 0, copia.Provenienza = ' ';
-        copia.Chiusa = copia.Arrotondata = false;
         if (copia.Tipo == 'T' && copia.SottoTipo != SottoTipoTesto::Riga) {
             copia.SottoTipo = SottoTipoTesto::Riga, copia.FlagAttributo = 0;
             PartiEntita& parti = copia.ModificaParti();

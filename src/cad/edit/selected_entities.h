@@ -8,7 +8,7 @@
 
 int CancellaEntitaSelezionate(Disegno&);  // how many went
 void SpostaEntita(Disegno&, const Punto3& di);
-// The copies are plain: neither selected nor in a group, polylines open and unrounded, texts without a tag.
+// The copies look the same; they are neither selected nor in a group, and texts have no tag.
 void DuplicaEntita(Disegno&, const Punto3& di);
 void RuotaEntita(Disegno&, Punto centro, double angolo);
 

@@ -34,8 +34,8 @@ void AvviaEsplodi(Editor& editor) {
 
 void AvviaUnisci(Editor& editor) {
     AvviaConSelezione(editor, 214, TESTO("UNISCI"), [](Editor& e) {
-        const char* fatto = TESTO("UNISCI: %s entità unite");
-        Racconta(e, UnisciEntita(e.disegno), TESTO("Impossibile unire le entità selezionate!"), fatto, fatto);
+        Racconta(e, UnisciEntita(e.disegno), TESTO("Impossibile unire le entità selezionate!"),
+                 TESTO("UNISCI: %s entità unite - %s entità ignorate"), TESTO("UNISCI: %s entità unite"));
     });
 }
 

@@ -1,6 +1,7 @@
 #include "cad/edit/picked_entity.h"
 
 #include "cad/edit/chain.h"
+#include "cad/geometry/polygon.h"
 
 #include "edit_fixture.h"
 
@@ -143,6 +144,47 @@ TEST_F(Tagli, PickedAreasGetHolesAndNothingElseVanishes) {
     EXPECT_EQ(Entita().size(), 4u);
 }
 
+// Holes of a square of 100 m: whole, over its edge, over each other, around an old one, and outside.
+TEST_F(Tagli, OfHolesOnlyThePartInsideCounts) {
+    const auto area = [&](double est, double nord, double lato, double quota) {
+        InfoEntita e = NuovaEntita(disegno, 'R');
+        const Punto3 a = Qui(est, nord, quota), b = Qui(est + lato, nord, quota),
+                     c = Qui(est + lato, nord + lato, quota), d = Qui(est, nord + lato, quota);
+        e.ModificaParti().Lati = {{a, b}, {b, c}, {c, d}, {d, a}};
+        return Aggiungi(std::move(e));
+    };
+    const int grande = area(0, 0, 100, 5);
+    const auto fori = [&] {
+        double somma = 0;
+        for (const BordoInterno& bordo : Entita()[size_t(grande)].Parti().BordiInterni) {
+            Anello anello;
+            for (const Lato& lato : bordo.Lati) anello.push_back(lato.P1);
+            somma += std::abs(AreaAnello(anello));
+        }
+        return somma;
+    };
+    Seleziona({area(-20, 10, 30, 7)});
+    EXPECT_TRUE(Taglia(grande, {50, 50}));
+    EXPECT_NEAR(fori(), 300, 1e-3);
+    for (const Lato& lato : Entita()[size_t(grande)].Parti().BordiInterni[0].Lati)
+        EXPECT_NEAR(lato.P1.Quota, 7, 1e-6);
+
+    Seleziona({area(5, 30, 20, 0), area(60, 60, 10, 0)});
+    EXPECT_TRUE(Taglia(grande, {50, 50}));
+    EXPECT_NEAR(fori(), 300 + 400 - 50 + 100, 1e-3);
+    Seleziona({area(55, 55, 20, 0)});
+    EXPECT_TRUE(Taglia(grande, {50, 50}));
+    EXPECT_NEAR(fori(), 300 + 400 - 50 + 400, 1e-3);
+    EXPECT_EQ(Entita().size(), 1u);
+
+    Seleziona({area(200, 0, 10, 0), area(100, 0, 10, 0), area(-10, -10, 150, 0)});
+    AvviaTaglia(editor);
+    ClicQui(50, 0);
+    EXPECT_EQ(voce.Righe[voce.Righe.size() - 3], "Impossibile tagliare l'entità selezionata");
+    EXPECT_EQ(voce.Righe[voce.Righe.size() - 2], "Aree fuori da quella scelta: 3");
+    EXPECT_EQ(Entita().size(), 4u);
+}
+
 TEST_F(Tagli, LinesGrowToTheNextBoundaryAhead) {
     const int linea = Linea({0, 0, 10}, {100, 0, 20});
     Verticali({-20, -10, 50, 110, 300});
@@ -247,7 +289,7 @@ TEST_F(Tagli, JoinsWhatMeets) {
     disegno.ModificaTabelle();
     const Handle restano[] = {Di(cerchio), Di(testo)};
     AvviaUnisci(editor);
-    EXPECT_EQ(UltimaRiga(), "UNISCI: 5 entità unite (Arco, Testo)");
+    EXPECT_EQ(UltimaRiga(), "UNISCI: 5 entità unite - 2 entità ignorate (Arco, Testo)");
     ASSERT_EQ(Entita().size(), 4u);
     for (Handle h : restano) EXPECT_TRUE(disegno.Trova(h));
     Vertici(2, {{0, 0}, {10, 0}, {20, 0}, {25, 5}, {25, 9, 0.1}});
@@ -286,6 +328,8 @@ TEST_F(Tagli, PickingGoesOnUntilTheUserEndsIt) {
     DigitaQui(35, -30);
     for (const char* testo : {"due", "1"}) editor.Invio(testo);
     EXPECT_EQ(UltimaRiga(), "Il numero di tratti deve essere maggiore di 1");
+    editor.Invio("999999999");
+    EXPECT_EQ(UltimaRiga(), "Il numero di tratti non può superare 100000");
     editor.Invio("3");
     EXPECT_EQ(UltimaRiga(), "Entità divisa");
     EXPECT_EQ(Entita().size(), 7u);

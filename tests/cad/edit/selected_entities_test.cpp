@@ -44,14 +44,18 @@ TEST_F(OgniTipo, MovingThereAndBackIsOneStepEach) {
     AnnullaEConfronta();
 }
 
-TEST_F(OgniTipo, CopiesArePlainAndNotSelected) {
+TEST_F(OgniTipo, CopiesLookTheSameAndAreNotSelected) {
     const size_t prima = Entita().size();
     AvviaDuplica(editor);
     Digita({"0,0", "100,0"});
     ASSERT_EQ(Entita().size(), 2 * prima - size_t(Congelate()));
+    size_t originale = 0;
     for (size_t i = prima; i < Entita().size(); ++i) {
         const InfoEntita& e = Entita()[i];
-        EXPECT_FALSE(e.Selezione || e.Chiusa || e.Arrotondata);
+        while (disegno.Congelata(Entita()[originale])) ++originale;
+        EXPECT_FALSE(e.Selezione);
+        EXPECT_EQ(e.Chiusa, Entita()[originale].Chiusa);
+        EXPECT_EQ(e.Arrotondata, Entita()[originale++].Arrotondata);
         EXPECT_EQ(e.SottoTipo, SottoTipoTesto::Riga);
     }
     AnnullaEConfronta();
