@@ -306,8 +306,12 @@ These line types cannot be deleted:
 <translation>ATTRIBUTE</translation></message>
 <message><source>AUTOMATICA SUI PUNTI NOTEVOLI</source>
 <translation>AUTOMATIC AT SIGNIFICANT POINTS</translation></message>
+<message><source>Abbandonare tutte le modifiche?</source>
+<translation>Give up all changes?</translation></message>
 <message><source>Abilita Salvataggio Automatico</source>
 <translation>Save automatically</translation></message>
+<message><source>Adatta tutte le colonne nella finestra</source>
+<translation>Fit all columns into the window</translation></message>
 <message><source>Aggiorna</source>
 <translation>Update</translation></message>
 <message><source>Aggiungi...</source>
@@ -360,6 +364,8 @@ These line types cannot be deleted:
 <translation>Not a valid angle - enter it again</translation></message>
 <message><source>Annulla</source>
 <translation>Cancel</translation></message>
+<message><source>Annulla modifica</source>
+<translation>Undo change</translation></message>
 <message><source>Annulla ultima operazione</source>
 <translation>Undo the last operation</translation></message>
 <message><source>Anteprima:</source>
@@ -368,6 +374,8 @@ These line types cannot be deleted:
 <translation>Counter-clockwise</translation></message>
 <message><source>Aperte/chiuse</source>
 <translation>Open/closed</translation></message>
+<message><source>Appende una riga alla fine</source>
+<translation>Appends a row at the end</translation></message>
 <message><source>Applica</source>
 <translation>Apply</translation></message>
 <message><source>Apri</source>
@@ -564,10 +572,16 @@ These line types cannot be deleted:
 <translation>Change the line type of all vertices?</translation></message>
 <message><source>Cancella</source>
 <translation>Delete</translation></message>
+<message><source>Cancella riga</source>
+<translation>Deletes the row</translation></message>
+<message><source>Cancellato</source>
+<translation>Deleted</translation></message>
 <message><source>Car: %s</source>
 <translation>Char: %s</translation></message>
 <message><source>Carattere '%s': %s</source>
 <translation>Character '%s': %s</translation></message>
+<message><source>Carattere del nome lavoro non previsto: %s in %s</source>
+<translation>Character not allowed in a job name: %s in %s</translation></message>
 <message><source>Carica</source>
 <translation>Load</translation></message>
 <message><source>Carica Tratteggio</source>
@@ -1002,6 +1016,10 @@ Entities checked: %s
 <translation>Delete all blocks that are not used</translation></message>
 <message><source>Elimina tutto</source>
 <translation>Delete all</translation></message>
+<message><source>Eliminare la riga corrente?</source>
+<translation>Delete the current row?</translation></message>
+<message><source>Eliminare le %d righe selezionate?</source>
+<translation>Delete the %d selected rows?</translation></message>
 <message><source>Elli&amp;sse</source>
 <translation>&amp;Ellipse</translation></message>
 <message><source>Ellisse</source>
@@ -1044,6 +1062,12 @@ Entities checked: %s
 <translation>Error while saving the file. The program cannot be linked</translation></message>
 <message><source>Errore nel salvataggio della lista dei testi.</source>
 <translation>The list of texts could not be saved.</translation></message>
+<message><source>Errore nella creazione del file %s</source>
+<translation>Error creating the file %s</translation></message>
+<message><source>Errore nella creazione del file %s alla posizione %s (%s, %s, %s, %s)</source>
+<translation>Error creating the file %s at position %s (%s, %s, %s, %s)</translation></message>
+<message><source>Errore nella creazione del lavoro %s</source>
+<translation>Error creating the job %s</translation></message>
 <message><source>Errore: %s con layer non valido</source>
 <translation>Error: %s with an invalid layer</translation></message>
 <message><source>Errore: %s con tipolinea non valido</source>
@@ -1080,6 +1104,10 @@ Entities checked: %s
 <translation>Program file:</translation></message>
 <message><source>Esempio:</source>
 <translation>Example:</translation></message>
+<message><source>Esiste già un lavoro col nome %s
+Eliminarlo con l'apposita funzione prima di ricrearlo</source>
+<translation>There is already a job named %s
+Delete it with its own function before creating it again</translation></message>
 <message><source>Esplo&amp;di</source>
 <translation>Ex&amp;plode</translation></message>
 <message><source>Esplodi</source>
@@ -1094,6 +1122,8 @@ Entities checked: %s
 <translation>East:</translation></message>
 <message><source>Estendi</source>
 <translation>Extend</translation></message>
+<message><source>Estensione del nome lavoro non valida</source>
+<translation>The extension of the job name is not valid</translation></message>
 <message><source>Esteso</source>
 <translation>Extended</translation></message>
 <message><source>Etichetta:</source>
@@ -1132,6 +1162,10 @@ Entities checked: %s
 <translation>Z scale factor (elevation):</translation></message>
 <message><source>File</source>
 <translation>File</translation></message>
+<message><source>File %s non trovato !</source>
+<translation>File %s not found!</translation></message>
+<message><source>File %s occupato o non corretto</source>
+<translation>File %s in use or not correct</translation></message>
 <message><source>File DXF</source>
 <translation>DXF file</translation></message>
 <message><source>File DXF (*.dxf *.DXF);;Tutti i file (*)</source>
@@ -1338,14 +1372,22 @@ Entities checked: %s
 <translation>The file contains no usable line types</translation></message>
 <message><source>Il file non contiene tratteggi utilizzabili</source>
 <translation>The file contains no usable hatch patterns</translation></message>
+<message><source>Il file non è una tabella DBF</source>
+<translation>The file is no DBF table</translation></message>
+<message><source>Il file è danneggiato: contiene %d righe su %d</source>
+<translation>The file is damaged: it holds %d of %d rows</translation></message>
 <message><source>Il file è incompleto</source>
 <translation>The file is incomplete</translation></message>
 <message><source>Il file è una copia ridotta: il disegno resta da salvare</source>
 <translation>The file is a reduced copy: the drawing is still to be saved</translation></message>
+<message><source>Il lavoro deve essere creato nella directory dei lavori</source>
+<translation>The job must be created in the jobs folder</translation></message>
 <message><source>Il layer selezionato non può essere eliminato</source>
 <translation>The selected layer cannot be deleted</translation></message>
 <message><source>Il layer selezionato non può essere impostato come corrente</source>
 <translation>The selected layer cannot be made current</translation></message>
+<message><source>Il nome del lavoro deve essere lungo massimo 8 caratteri</source>
+<translation>The name of a job has at most 8 characters</translation></message>
 <message><source>Il nome del layer deve avere almeno un carattere</source>
 <translation>The name of a layer must have at least one character</translation></message>
 <message><source>Il nome del layer deve essere univoco</source>
@@ -1356,8 +1398,12 @@ Entities checked: %s
 <translation>The number of parts must be greater than 1</translation></message>
 <message><source>Il numero di tratti non può superare %s</source>
 <translation>The number of parts cannot exceed %s</translation></message>
+<message><source>Il numero non entra nel campo (%d cifre)</source>
+<translation>The number doesn't fit the field (%d digits)</translation></message>
 <message><source>Il punto agganciato prende la quota dell'entità</source>
 <translation>The snapped point takes the elevation of the entity</translation></message>
+<message><source>Il testo non entra nel campo (%d caratteri)</source>
+<translation>The text doesn't fit the field (%d characters)</translation></message>
 <message><source>Il tipo di linea deve avere un nome</source>
 <translation>The line type must have a name</translation></message>
 <message><source>Immagini Bitmap (*.bmp);;Tutti i file (*)</source>
@@ -1564,12 +1610,16 @@ Go to %s yourself!</translation></message>
 <translation>Enter an end of the major axis</translation></message>
 <message><source>Inserire la distanza</source>
 <translation>Enter the distance</translation></message>
+<message><source>Inserire un numero</source>
+<translation>Enter a number</translation></message>
 <message><source>Inserire un punto sulla circonferenza</source>
 <translation>Enter a point of the circumference</translation></message>
 <message><source>Inserire un valore compreso tra 0 e 400</source>
 <translation>Enter a value between 0 and 400</translation></message>
 <message><source>Inserisce il testo</source>
 <translation>Insert the text</translation></message>
+<message><source>Inserisce riga</source>
+<translation>Inserts a row</translation></message>
 <message><source>Inserisci</source>
 <translation>Insert</translation></message>
 <message><source>Inserisci fattore di scala</source>
@@ -1612,6 +1662,8 @@ Go to %s yourself!</translation></message>
 <translation>The text height is not a number.</translation></message>
 <message><source>L'altezza del testo non è corretta</source>
 <translation>The text height is not a number</translation></message>
+<message><source>L'archivio risulta indicizzato: inserimento non possibile.</source>
+<translation>The archive is sorted: rows cannot be inserted.</translation></message>
 <message><source>L'arrotondamento deve essere compreso tra 0.5 e 0.9</source>
 <translation>The rounding must be between 0.5 and 0.9</translation></message>
 <message><source>L'arrotondamento non è corretto</source>
@@ -1660,6 +1712,8 @@ Go to %s yourself!</translation></message>
 <translation>Layer, colour or line type</translation></message>
 <message><source>Layer:</source>
 <translation>Layer:</translation></message>
+<message><source>Le modifiche a %s del %s non erano state confermate. Riprenderle?</source>
+<translation>The changes to %s of %s were never confirmed. Take them up again?</translation></message>
 <message><source>Limite per il tipolinea:</source>
 <translation>Limit for line types:</translation></message>
 <message><source>Limite per il tratteggio:</source>
@@ -1672,6 +1726,10 @@ Go to %s yourself!</translation></message>
 <translation>Line and column</translation></message>
 <message><source>Linea con i 2 vertici coincidenti</source>
 <translation>Line whose 2 ends coincide</translation></message>
+<message><source>Linea corrente: %s/%s</source>
+<translation>Current row: %s/%s</translation></message>
+<message><source>Linea n. %d/%d</source>
+<translation>Row %d/%d</translation></message>
 <message><source>Linee</source>
 <translation>Lines</translation></message>
 <message><source>Linee raccordate</source>
@@ -1690,6 +1748,8 @@ Go to %s yourself!</translation></message>
 <translation>DISKS</translation></message>
 <message><source>Magenta</source>
 <translation>Magenta</translation></message>
+<message><source>Mancano le informazioni sulla creazione del file %s</source>
+<translation>The information for creating the file %s is missing</translation></message>
 <message><source>Medio</source>
 <translation>Midpoint</translation></message>
 <message><source>Medio (D)</source>
@@ -1768,6 +1828,8 @@ Go to %s yourself!</translation></message>
 <translation>NUM EA&amp;ST NORTH ELEVATION NOTE...</translation></message>
 <message><source>NUM &amp;NORD EST QUOTA NOTA...</source>
 <translation>NUM NOR&amp;TH EAST ELEVATION NOTE...</translation></message>
+<message><source>Nascondi colonna selezionata</source>
+<translation>Hide the selected column</translation></message>
 <message><source>Nero</source>
 <translation>Black</translation></message>
 <message><source>Nessun Carattere</source>
@@ -1812,6 +1874,8 @@ Go to %s yourself!</translation></message>
 <translation>Name of the document</translation></message>
 <message><source>Nome di file non ammesso: %s</source>
 <translation>Invalid file name: %s</translation></message>
+<message><source>Nome di file non valido</source>
+<translation>File name not valid</translation></message>
 <message><source>Nome esteso del file che verra' creato  premendo 'Salva'.</source>
 <translation>Full name of the file that 'Save' will create.</translation></message>
 <message><source>Nome non valido. Usare un altro nome</source>
@@ -1882,8 +1946,18 @@ Go to %s yourself!</translation></message>
 <translation>Options:</translation></message>
 <message><source>Orario</source>
 <translation>Clockwise</translation></message>
+<message><source>Ordine calante sulla colonna %s</source>
+<translation>Descending by column %s</translation></message>
+<message><source>Ordine crescente colonna selezionata</source>
+<translation>Ascending by the selected column</translation></message>
+<message><source>Ordine crescente sulla colonna %s</source>
+<translation>Ascending by column %s</translation></message>
+<message><source>Ordine decrescente colonna selezionata</source>
+<translation>Descending by the selected column</translation></message>
 <message><source>Ordine delle coordinate:</source>
 <translation>Order of coordinates:</translation></message>
+<message><source>Ordine naturale (non ordinato)</source>
+<translation>Natural order (not sorted)</translation></message>
 <message><source>Osnap</source>
 <translation>Object snap</translation></message>
 <message><source>Osnap di default in cambio disegno</source>
@@ -2356,6 +2430,14 @@ Go to %s yourself!</translation></message>
 <translation>Open polygon at %s with %s vertices.</translation></message>
 <message><source>Sposta</source>
 <translation>Move</translation></message>
+<message><source>Sposta al precedente</source>
+<translation>Moves to the previous one</translation></message>
+<message><source>Sposta al successivo</source>
+<translation>Moves to the next one</translation></message>
+<message><source>Sposta all'inizio</source>
+<translation>Moves to the start</translation></message>
+<message><source>Sposta alla fine</source>
+<translation>Moves to the end</translation></message>
 <message><source>Spostamento x:</source>
 <translation>X shift:</translation></message>
 <message><source>Spostamento y:</source>
@@ -2580,6 +2662,10 @@ Go to %s yourself!</translation></message>
 <translation>Show Attribute Types</translation></message>
 <message><source>Visualizza coordinate del contrassegno</source>
 <translation>Show the coordinates of the marker</translation></message>
+<message><source>Visualizza tutte le colonne</source>
+<translation>Show all columns</translation></message>
+<message><source>Vuoto</source>
+<translation>Empty</translation></message>
 <message><source>ZOOM FINESTRA</source>
 <translation>ZOOM WINDOW</translation></message>
 <message><source>Zoo&amp;m Tutto</source>
@@ -2666,6 +2752,8 @@ Go to %s yourself!</translation></message>
 <translation>the file is a binary DXF</translation></message>
 <message><source>larghezza delle polilinee</source>
 <translation>widths of polylines</translation></message>
+<message><source>larghezza o decimali non validi</source>
+<translation>width or decimals not valid</translation></message>
 <message><source>layer bloccati</source>
 <translation>locked layers</translation></message>
 <message><source>layer che non si stampano</source>
@@ -2678,6 +2766,8 @@ Go to %s yourself!</translation></message>
 <translation>out of memory</translation></message>
 <message><source>minuti</source>
 <translation>minutes</translation></message>
+<message><source>nome del campo non valido</source>
+<translation>name of the field not valid</translation></message>
 <message><source>non possono essere eliminati</source>
 <translation>cannot be deleted</translation></message>
 <message><source>non può essere eliminato</source>
@@ -2712,10 +2802,14 @@ Go to %s yourself!</translation></message>
 <translation>texts and shapes in line types</translation></message>
 <message><source>testi inclinati o specchiati</source>
 <translation>slanted or mirrored texts</translation></message>
+<message><source>tipo del campo non valido</source>
+<translation>kind of the field not valid</translation></message>
 <message><source>trasforma quote in zero negativo</source>
 <translation>turn elevations into negative zero</translation></message>
 <message><source>trasparenza</source>
 <translation>transparency</translation></message>
+<message><source>troppi campi</source>
+<translation>too many fields</translation></message>
 <message><source>trovati %s</source>
 <translation>%s found</translation></message>
 <message><source>trovato in %s</source>

@@ -5,12 +5,12 @@
 #include <QtWidgets/QListView>
 #include <QtWidgets/QStyledItemDelegate>
 
-#include "app/icons_widget.h"
 #include "cad/editor/editor.h"
 #include "cad/settings/color_dialog.h"
 #include "cad/settings/samples_widget.h"
 #include "cad/tables/aci_colors.h"
 #include "cad/tables/names.h"
+#include "forms/icons_widget.h"
 
 namespace {
 

@@ -3,11 +3,11 @@
 
 #include "app/command_icons.h"
 #include "app/command_table.h"
-#include "app/icons_widget.h"
 #include "app/main_window.h"
 #include "app/menu_table.h"
 #include "cad/files/cad_link.h"
 #include "cad/files/file_dialogs.h"
+#include "forms/icons_widget.h"
 #include "output/reports/text_window.h"
 #include "platform/text.h"
 

@@ -6,12 +6,12 @@
 #include <QtWidgets/QMenuBar>
 
 #include "app/command_table.h"
-#include "app/icons_widget.h"
 #include "app/startup.h"
 #include "cad/aids/point_aids.h"
 #include "cad/files/drawing_files.h"
 #include "cad/files/file_dialogs.h"
 #include "cad/settings/prototypes.h"
+#include "forms/icons_widget.h"
 #include "platform/ini_file.h"
 #include "platform/paths.h"
 #include "platform/program_folders.h"

@@ -1,9 +1,9 @@
 #include <QtWidgets/QGridLayout>
 #include <QtWidgets/QMenuBar>
 
-#include "app/icons_widget.h"
 #include "app/main_window.h"
 #include "app/startup.h"
+#include "forms/icons_widget.h"
 #include "platform/ini_file.h"
 #include "platform/paths.h"
 

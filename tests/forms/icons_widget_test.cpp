@@ -1,4 +1,4 @@
-#include "app/icons_widget.h"
+#include "forms/icons_widget.h"
 
 #include <QtCore/QDir>
 #include <QtSvg/QSvgRenderer>

@@ -1,4 +1,4 @@
-#include "app/icons_widget.h"
+#include "forms/icons_widget.h"
 
 #include <QtCore/QFile>
 #include <QtCore/QHash>

@@ -1,0 +1,92 @@
+#include "jobs/browse_window.h"
+
+#include <QtCore/QFileInfo>
+#include <QtWidgets/QHeaderView>
+#include <QtWidgets/QMenu>
+
+#include "cad/editor/editor.h"
+#include "jobs/tables/table_window.h"
+#include "platform/messages.h"
+#include "platform/text.h"
+#include "platform/translate.h"
+
+namespace {
+
+class TFinBrowse : public FinestraTabella {
+ public:
+    TFinBrowse(QWidget* genitore, Interlocutore& voce, const QString& file, const QString& titolo,
+               bool modificabile)
+        : FinestraTabella(genitore, voce, titolo, {file}, "browse", SoloChiudi) {
+        AggiungiNavigatore(modificabile);
+        if (!modificabile) {
+            Griglia->setSelectionBehavior(QAbstractItemView::SelectRows);
+            connect(Griglia, &QTableView::doubleClicked, this, [this] { accept(); });
+        }
+        // Rows that another program has deleted can still be seen, and are told.
+        QHeaderView* titoli = Griglia->horizontalHeader();
+        titoli->setContextMenuPolicy(Qt::CustomContextMenu);
+        connect(titoli, &QHeaderView::customContextMenuRequested, this,
+                [this, titoli](QPoint dove) { ApriMenu(titoli->logicalIndexAt(dove)); });
+        connect(titoli, &QHeaderView::sectionClicked, this, [this](int campo) { ApriMenu(campo); });
+    }
+
+    std::optional<int> Scelta() const {
+        return Griglia->RigaCorrente() < 0 ? std::nullopt : std::optional(Griglia->RigaCorrente());
+    }
+
+ private:
+    QString Stato() const override {
+        const int riga = Griglia->RigaCorrente();
+        QString stato = Componi(Traduci("Linea n. %d/%d"), {riga + 1, Modello->rowCount()});
+        if (Modello->rowCount() == 0) stato += ' ' + Traduci("Vuoto");
+        if (riga >= 0 && Modello->Dati().Eliminata(riga)) stato += " - " + Traduci("Cancellato");
+        if (const int campo = Modello->CampoOrdine(); campo >= 0) {
+            const QString ordine = Modello->Decrescente() ? Traduci("Ordine calante sulla colonna %s")
+                                                          : Traduci("Ordine crescente sulla colonna %s");
+            stato +=
+                " - " +
+                Componi(ordine, {Modello->headerData(campo, Qt::Horizontal, Qt::DisplayRole).toString()});
+        }
+        return stato;
+    }
+
+    void ApriMenu(int campo) {
+        QMenu menu(this);
+        QAction* nascondi = menu.addAction(Traduci("Nascondi colonna selezionata"), this,
+                                           [=, this] { Griglia->setColumnHidden(campo, true); });
+        nascondi->setEnabled(Griglia->ColonneVisibili().size() > 1);
+        menu.addAction(Traduci("Visualizza tutte le colonne"), this,
+                       [this] { Griglia->MostraTutteColonne(); });
+        menu.addSeparator();
+        menu.addAction(Traduci("Ordine naturale (non ordinato)"), this, [this] { Ordina(-1, false); });
+        menu.addAction(Traduci("Ordine crescente colonna selezionata"), this,
+                       [=, this] { Ordina(campo, false); });
+        menu.addAction(Traduci("Ordine decrescente colonna selezionata"), this,
+                       [=, this] { Ordina(campo, true); });
+        menu.addSeparator();
+        menu.addAction(Traduci("Adatta tutte le colonne nella finestra"), this,
+                       [this] { Griglia->AdattaColonne(); });
+        menu.exec(QCursor::pos() + QPoint(0, 10));
+    }
+
+    void Ordina(int campo, bool decrescente) {
+        const int riga = Griglia->RigaCorrente();
+        Modello->Ordina(campo, decrescente);
+        Griglia->VaiARiga(riga);
+    }
+};
+
+}  // namespace
+
+void SfogliaTabella(QWidget* genitore, Interlocutore& voce, const QString& file, const QString& titolo) {
+    TFinBrowse finestra(genitore, voce, file, titolo, true);
+    if (finestra.Aperta()) finestra.exec();
+}
+
+std::optional<int> ScegliRiga(QWidget* genitore, Interlocutore& voce, const QString& file,
+                              const QString& titolo) {
+    TFinBrowse finestra(genitore, voce, file, titolo, false);
+    if (!finestra.Aperta()) return {};
+    finestra.exec();
+    return finestra.Scelta();
+}

@@ -1,0 +1,109 @@
+#pragma once
+#include <type_traits>
+#include <variant>
+
+#include "cad/geometry/point.h"
+#include "jobs/tables/table.h"
+
+// A record as a type: a plain struct with one list of its fields, by which it is read and written.
+//
+//     struct Stazione {
+//         QString Nome;
+//         double Est = 0, Nord = 0;
+//         std::optional<double> Quota;
+//         static const std::vector<CampoDi<Stazione>>& Campi();
+//     };
+//     const std::vector<CampoDi<Stazione>>& Stazione::Campi() {
+//         static const std::vector<CampoDi<Stazione>> campi = {
+//             {"NUM", &Stazione::Nome}, {"EST", &Stazione::Est}, ...
+//         };
+//         return campi;
+//     }
+//
+// An elevation that is missing is a missing value here; in the table it is the number SenzaQuota. Fields that
+// the type doesn't know stay in their row as they are, those that the table lacks keep their first value.
+template <class R>
+struct CampoDi {
+    const char* Nome;
+    std::variant<QString R::*, double R::*, int R::*, char R::*, std::optional<double> R::*> Membro;
+};
+
+// The fields of a type found in a table, once for many rows.
+template <class R>
+class Legame {
+ public:
+    explicit Legame(const Tabella& tabella) {
+        for (const CampoDi<R>& campo : R::Campi())
+            if (const int indice = tabella.Campo(QString::fromLatin1(campo.Nome)); indice >= 0)
+                Trovati.push_back({indice, campo.Membro});
+    }
+
+    R Leggi(const Tabella& tabella, int riga) const {
+        R record;
+        for (const auto& [campo, membro] : Trovati)
+            std::visit([&](auto m) { Leggi(tabella, riga, campo, record.*m); }, membro);
+        return record;
+    }
+
+    // False when a value didn't fit its field; see Tabella::Scrivi.
+    bool Scrivi(Tabella& tabella, int riga, const R& record) const {
+        bool entra = true;
+        for (const auto& [campo, membro] : Trovati)
+            std::visit([&](auto m) { entra &= Scrivi(tabella, riga, campo, record.*m); }, membro);
+        return entra;
+    }
+
+ private:
+    static void Leggi(const Tabella& t, int riga, int campo, QString& valore) {
+        valore = t.Testo(riga, campo);
+    }
+    static void Leggi(const Tabella& t, int riga, int campo, double& valore) {
+        valore = t.Numero(riga, campo).value_or(0);
+    }
+    static void Leggi(const Tabella& t, int riga, int campo, int& valore) { valore = t.Intero(riga, campo); }
+    static void Leggi(const Tabella& t, int riga, int campo, char& valore) {
+        valore = t.Byte(riga, campo)[0];
+    }
+    static void Leggi(const Tabella& t, int riga, int campo, std::optional<double>& valore) {
+        valore = t.Numero(riga, campo);
+        if (valore && !HaQuota(*valore)) valore.reset();
+    }
+
+    static bool Scrivi(Tabella& t, int riga, int campo, const QString& valore) {
+        return t.Scrivi(riga, campo, valore);
+    }
+    static bool Scrivi(Tabella& t, int riga, int campo, double valore) {
+        return t.Scrivi(riga, campo, std::optional(valore));
+    }
+    static bool Scrivi(Tabella& t, int riga, int campo, int valore) { return t.Scrivi(riga, campo, valore); }
+    static bool Scrivi(Tabella& t, int riga, int campo, char valore) {
+        return t.Scrivi(riga, campo, QString(QLatin1Char(valore)));
+    }
+    static bool Scrivi(Tabella& t, int riga, int campo, std::optional<double> valore) {
+        return t.Scrivi(riga, campo, std::optional(valore.value_or(SenzaQuota)));
+    }
+
+    struct Trovato {
+        int Campo;
+        decltype(CampoDi<R>::Membro) Membro;
+    };
+    std::vector<Trovato> Trovati;
+};
+
+template <class R>
+std::vector<R> LeggiRecord(const Tabella& tabella) {
+    const Legame<R> legame(tabella);
+    std::vector<R> record;
+    record.reserve(tabella.Righe());
+    for (int riga = 0; riga < tabella.Righe(); ++riga) record.push_back(legame.Leggi(tabella, riga));
+    return record;
+}
+
+// At the end of the table. False when a value didn't fit its field.
+template <class R>
+bool AggiungiRecord(Tabella& tabella, const std::vector<R>& record) {
+    const Legame<R> legame(tabella);
+    bool entra = true;
+    for (const R& r : record) entra &= legame.Scrivi(tabella, tabella.Aggiungi(), r);
+    return entra;
+}

@@ -1,0 +1,289 @@
+#include "jobs/tables/table.h"
+
+#include <QtCore/QDate>
+#include <QtCore/QtEndian>
+#include <algorithm>
+#include <cmath>
+#include <cstring>
+#include <numeric>
+
+#include "platform/code_page.h"
+#include "platform/numbers.h"
+
+namespace {
+
+constexpr int ByteGruppo = 1 << 15;
+
+constexpr char Valida = ' ', Cancellata = '*';
+
+// Without the blanks, or the zero bytes of some programs, that fill the field.
+QByteArrayView SenzaRiempimento(QByteArrayView byte) {
+    while (!byte.isEmpty() && (byte.back() == ' ' || byte.back() == 0)) byte.chop(1);
+    return byte;
+}
+
+QDate LeggiData(const QString& testo) {
+    for (const char* forma : {"d-M-yyyy", "d/M/yyyy", "d.M.yyyy", "yyyy-M-d", "yyyyMMdd"})
+        if (const QDate data = QDate::fromString(testo.trimmed(), forma); data.isValid()) return data;
+    return {};
+}
+
+}  // namespace
+
+Tabella::Tabella(std::vector<CampoTabella> campi) : ICampi(std::move(campi)) {
+    for (const CampoTabella& campo : ICampi) {
+        Posizioni.push_back(LunghezzaRecord);
+        LunghezzaRecord += campo.Larghezza;
+    }
+}
+
+int Tabella::Campo(QStringView nome) const {
+    const auto trovato = std::find_if(ICampi.begin(), ICampi.end(), [nome](const CampoTabella& campo) {
+        return nome.compare(campo.Nome, Qt::CaseInsensitive) == 0;
+    });
+    return trovato == ICampi.end() ? -1 : int(trovato - ICampi.begin());
+}
+
+QByteArrayView Tabella::Record(int riga) const {
+    const auto gruppo = size_t(std::upper_bound(Inizi.begin(), Inizi.end(), riga) - Inizi.begin()) - 1;
+    return QByteArrayView(Gruppi[gruppo])
+        .sliced(qsizetype(riga - Inizi[gruppo]) * LunghezzaRecord, LunghezzaRecord);
+}
+
+char* Tabella::ModificaRecord(int riga) {
+    const auto gruppo = size_t(std::upper_bound(Inizi.begin(), Inizi.end(), riga) - Inizi.begin()) - 1;
+    return Gruppi[gruppo].data() + qsizetype(riga - Inizi[gruppo]) * LunghezzaRecord;
+}
+
+QByteArrayView Tabella::Byte(int riga, int campo) const {
+    return Record(riga).sliced(Posizioni[campo], ICampi[campo].Larghezza);
+}
+
+QString Tabella::Testo(int riga, int campo) const {
+    const QByteArrayView byte = Byte(riga, campo);
+    switch (ICampi[campo].Tipo) {
+        case 'I':
+            return QString::number(qFromLittleEndian<qint32>(byte.data()));
+        case 'D': {
+            const QDate data = QDate::fromString(QString::fromLatin1(byte), "yyyyMMdd");
+            return data.toString("dd-MM-yyyy");
+        }
+        case 'N':
+        case 'F':
+        case 'L':
+            return QString::fromLatin1(byte).trimmed();
+        default:
+            return DaWindows1252(SenzaRiempimento(byte));
+    }
+}
+
+// Writing what is there already changes nothing.
+void Tabella::Metti(int riga, int campo, QByteArrayView byte) {
+    if (Byte(riga, campo) == byte) return;
+    std::memcpy(ModificaRecord(riga) + Posizioni[campo], byte.data(), byte.size());
+}
+
+std::optional<double> Tabella::Numero(int riga, int campo) const {
+    const QByteArrayView byte = Byte(riga, campo);
+    if (ICampi[campo].Tipo == 'I') return qFromLittleEndian<qint32>(byte.data());
+    return LeggiReale(SenzaRiempimento(byte));
+}
+
+int Tabella::Intero(int riga, int campo) const {
+    const double valore = Numero(riga, campo).value_or(0);
+    return std::abs(valore) < 2e9 ? int(std::lround(valore)) : 0;
+}
+
+bool Tabella::Scrivi(int riga, int campo, const QString& testo) {
+    const CampoTabella& c = ICampi[campo];
+    QByteArray byte;
+    bool entra = true;
+    if (c.Numerico()) {
+        const std::optional<double> numero = LeggiReale(testo);
+        return (numero || testo.trimmed().isEmpty()) && Scrivi(riga, campo, numero);
+    }
+    if (c.Tipo == 'C') {
+        byte = InWindows1252(testo);
+        entra = byte.size() <= c.Larghezza && DaWindows1252(byte) == testo;
+    } else if (c.Tipo == 'D') {
+        const QDate data = LeggiData(testo);
+        if (!data.isValid() && !testo.trimmed().isEmpty()) return false;
+        byte = data.toString("yyyyMMdd").toLatin1();
+    } else if (c.Tipo == 'L') {
+        byte = testo.trimmed().left(1).toUpper().toLatin1();
+        if (!byte.isEmpty() && !QByteArrayView("TFYNS?").contains(byte[0])) return false;
+    } else {
+        return false;
+    }
+    byte.truncate(c.Larghezza);
+    Metti(riga, campo, byte.leftJustified(c.Larghezza));
+    return entra;
+}
+
+bool Tabella::Scrivi(int riga, int campo, std::optional<double> numero) {
+    const CampoTabella& c = ICampi[campo];
+    if (numero && !std::isfinite(*numero)) return false;
+    if (c.Tipo == 'I') {
+        if (std::abs(numero.value_or(0)) > INT_MAX) return false;
+        QByteArray byte(4, 0);
+        qToLittleEndian<qint32>(qint32(std::lround(numero.value_or(0))), byte.data());
+        Metti(riga, campo, byte);
+        return true;
+    }
+    if (!c.Numerico()) return Scrivi(riga, campo, numero ? TestoReale(*numero) : QString());
+    QByteArray cifre;
+    if (numero) {
+        AccodaReale(cifre, *numero, c.Decimali);
+        for (int decimali = c.Decimali; cifre.size() > c.Larghezza && --decimali > 0;) {
+            cifre.clear();
+            AccodaReale(cifre, *numero, decimali);
+        }
+        if (cifre.size() > c.Larghezza) return false;
+    }
+    Metti(riga, campo, cifre.rightJustified(c.Larghezza));
+    return true;
+}
+
+void Tabella::Numera() {
+    Gruppi.erase(
+        std::remove_if(Gruppi.begin(), Gruppi.end(), [](const QByteArray& g) { return g.isEmpty(); }),
+        Gruppi.end());
+    Inizi.resize(Gruppi.size());
+    NumeroRighe = 0;
+    for (size_t i = 0; i < Gruppi.size(); ++i) {
+        Inizi[i] = NumeroRighe;
+        NumeroRighe += int(Gruppi[i].size() / LunghezzaRecord);
+    }
+}
+
+// At the end, in a group of its own or in the last one.
+void Tabella::Mettila(QByteArray gruppo) {
+    if (gruppo.isEmpty()) return;
+    const int righe = int(gruppo.size() / LunghezzaRecord);
+    if (!Gruppi.empty() && Gruppi.back().size() + gruppo.size() <= ByteGruppo) {
+        Gruppi.back().append(gruppo);
+    } else {
+        Inizi.push_back(NumeroRighe);
+        Gruppi.push_back(std::move(gruppo));
+    }
+    NumeroRighe += righe;
+}
+
+QByteArray Tabella::RigaVuota() const {
+    QByteArray record(LunghezzaRecord, ' ');
+    for (size_t campo = 0; campo < ICampi.size(); ++campo)
+        if (ICampi[campo].Tipo == 'I') std::memset(record.data() + Posizioni[campo], 0, 4);
+    return record;
+}
+
+int Tabella::Aggiungi() {
+    Mettila(RigaVuota());
+    return NumeroRighe - 1;
+}
+
+void Tabella::Inserisci(int riga, int numero) {
+    if (riga >= NumeroRighe) {
+        for (int i = 0; i < numero; ++i) Aggiungi();
+        return;
+    }
+    const auto gruppo = size_t(std::upper_bound(Inizi.begin(), Inizi.end(), riga) - Inizi.begin()) - 1;
+    QByteArray& byte = Gruppi[gruppo];
+    const qsizetype posto = qsizetype(riga - Inizi[gruppo]) * LunghezzaRecord;
+    byte.insert(posto, RigaVuota().repeated(numero));
+    if (byte.size() > 2 * ByteGruppo) {
+        const qsizetype meta = byte.size() / LunghezzaRecord / 2 * LunghezzaRecord;
+        QByteArray seconda = byte.sliced(meta);
+        byte.truncate(meta);
+        Gruppi.insert(Gruppi.begin() + qsizetype(gruppo) + 1, std::move(seconda));
+    }
+    Numera();
+}
+
+void Tabella::Elimina(const std::vector<int>& crescenti) {
+    auto prossima = crescenti.begin();
+    for (size_t g = 0; g < Gruppi.size() && prossima != crescenti.end(); ++g) {
+        const int fine = g + 1 < Gruppi.size() ? Inizi[g + 1] : NumeroRighe;
+        if (*prossima >= fine) continue;
+        QByteArray resta;
+        for (int riga = Inizi[g]; riga < fine; ++riga) {
+            if (prossima != crescenti.end() && *prossima == riga) {
+                ++prossima;
+            } else {
+                resta.append(Record(riga));
+            }
+        }
+        Gruppi[g] = std::move(resta);
+    }
+    Numera();
+}
+
+void Tabella::Svuota() {
+    Gruppi.clear();
+    Numera();
+}
+
+void Tabella::Riordina(const std::vector<int>& ordine) {
+    Tabella nuova(ICampi);
+    QByteArray gruppo;
+    for (const int riga : ordine) {
+        gruppo.append(Record(riga));
+        if (gruppo.size() < ByteGruppo) continue;
+        nuova.Mettila(std::move(gruppo));
+        gruppo = {};
+    }
+    nuova.Mettila(std::move(gruppo));
+    Gruppi = std::move(nuova.Gruppi);
+    Numera();
+}
+
+bool Tabella::Accoda(const Tabella& altra) {
+    if (ICampi == altra.ICampi) {
+        for (const QByteArray& gruppo : altra.Gruppi) Mettila(gruppo);
+        return true;
+    }
+    bool entra = true;
+    std::vector<int> corrispondenti;
+    for (const CampoTabella& campo : ICampi) corrispondenti.push_back(altra.Campo(campo.Nome));
+    for (int riga = 0; riga < altra.Righe(); ++riga) {
+        const int nuova = Aggiungi();
+        if (altra.Eliminata(riga)) *ModificaRecord(nuova) = Cancellata;
+        for (size_t campo = 0; campo < ICampi.size(); ++campo) {
+            const int da = corrispondenti[campo];
+            if (da < 0) continue;
+            if (ICampi[campo] == altra.ICampi[da]) {
+                const QByteArrayView byte = altra.Byte(riga, da);
+                std::memcpy(ModificaRecord(nuova) + Posizioni[campo], byte.data(), byte.size());
+            } else {
+                entra &= Scrivi(nuova, int(campo), altra.Testo(riga, da));
+            }
+        }
+    }
+    return entra;
+}
+
+void Tabella::Copia(int riga, const Tabella& da, int rigaDa) {
+    const QByteArray record = da.Record(rigaDa).toByteArray();
+    std::memcpy(ModificaRecord(riga), record.constData(), LunghezzaRecord);
+}
+
+bool Tabella::Eliminata(int riga) const {
+    return Record(riga)[0] == Cancellata;
+}
+
+void Tabella::Richiama(int riga) {
+    *ModificaRecord(riga) = Valida;
+}
+
+void Tabella::TogliEliminate() {
+    std::vector<int> eliminate;
+    for (int riga = 0; riga < NumeroRighe; ++riga)
+        if (Eliminata(riga)) eliminate.push_back(riga);
+    if (!eliminate.empty()) Elimina(eliminate);
+}
+
+bool Tabella::StessiDati(const Tabella& altra) const {
+    return ICampi == altra.ICampi &&
+           std::equal(
+               Gruppi.begin(), Gruppi.end(), altra.Gruppi.begin(), altra.Gruppi.end(),
+               [](const QByteArray& a, const QByteArray& b) { return a.constData() == b.constData(); });
+}

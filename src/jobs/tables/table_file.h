@@ -1,0 +1,22 @@
+#pragma once
+#include "jobs/tables/table.h"
+
+class Interlocutore;
+
+// Tables are stored as DBF files of the dBASE III kind, which any program for tables opens.
+
+// Nothing, with the reason, when the file is missing, is no table, or holds fewer records than it says.
+std::optional<Tabella> LeggiTabella(const QString& percorso, QString* errore = nullptr);
+// The old file stays as it was when anything fails.
+bool ScriviTabella(const Tabella&, const QString& percorso, QString* errore = nullptr);
+
+// The same, telling the user the reason.
+std::optional<Tabella> ApriTabella(const QString& percorso, Interlocutore&);
+bool SalvaTabella(const Tabella&, const QString& percorso, Interlocutore&);
+
+// An empty table with the fields of a section of struct.inf, the catalogue of layouts in the program folder.
+// Nothing, with the reason, when the catalogue has no such section or one of its lines is wrong; the reason
+// names the file for which the table is meant.
+std::optional<Tabella> NuovaTabella(const QString& struttura, const QString& file, QString* errore = nullptr);
+// Such a table as a new file, in place of one that is there. False after telling the user the reason.
+bool CreaTabella(const QString& struttura, const QString& percorso, Interlocutore&);

@@ -1,0 +1,167 @@
+#include "jobs/tables/table_grid_widget.h"
+
+#include <QtCore/QTimer>
+#include <QtWidgets/QHeaderView>
+#include <QtWidgets/QLineEdit>
+#include <QtWidgets/QStyledItemDelegate>
+#include <QtWidgets/QToolTip>
+#include <algorithm>
+#include <numeric>
+
+namespace {
+
+// A cell is edited as in a spreadsheet: what was typed replaces its value, F2 and a double click change it.
+class EditorCella : public QStyledItemDelegate {
+ public:
+    using QStyledItemDelegate::QStyledItemDelegate;
+
+    QString Rifiutato;  // typed before and not taken: it comes back to be put right
+
+    void setEditorData(QWidget* campo, const QModelIndex& indice) const override {
+        QStyledItemDelegate::setEditorData(campo, indice);
+        auto* riga = qobject_cast<QLineEdit*>(campo);
+        if (riga && !Rifiutato.isNull()) riga->setText(Rifiutato);
+    }
+
+    // The cursor frames its cell; the colour of the row stays visible below it.
+    void initStyleOption(QStyleOptionViewItem* opzione, const QModelIndex& indice) const override {
+        QStyledItemDelegate::initStyleOption(opzione, indice);
+        opzione->textElideMode = Qt::ElideRight;
+    }
+};
+
+int LarghezzaColonna(const QFontMetrics& misure, const ModelloTabella& modello, int campo) {
+    const int caratteri = std::clamp(modello.Dati().Campi()[campo].Larghezza, 4, 40);
+    const QString titolo = modello.headerData(campo, Qt::Horizontal, Qt::DisplayRole).toString();
+    return std::max(caratteri * misure.horizontalAdvance('0'), misure.horizontalAdvance(titolo) + 12) + 12;
+}
+
+}  // namespace
+
+GrigliaTabella::GrigliaTabella(ModelloTabella& modello, QWidget* genitore)
+    : QTableView(genitore), Modello(modello) {
+    setModel(&modello);
+    setItemDelegate(new EditorCella(this));
+    setEditTriggers(QAbstractItemView::DoubleClicked | QAbstractItemView::EditKeyPressed |
+                    QAbstractItemView::AnyKeyPressed);
+    setHorizontalScrollMode(QAbstractItemView::ScrollPerPixel);
+    setWordWrap(false);
+    horizontalHeader()->setSectionsMovable(true);
+    horizontalHeader()->setHighlightSections(false);
+    verticalHeader()->setSectionResizeMode(QHeaderView::Fixed);
+    verticalHeader()->setDefaultAlignment(Qt::AlignRight | Qt::AlignVCenter);
+    ImpostaFont(font());
+    connect(&modello, &ModelloTabella::Rifiutato, this, &GrigliaTabella::Ridai);
+}
+
+void GrigliaTabella::ImpostaFont(const QFont& nuovo) {
+    setFont(nuovo);
+    horizontalHeader()->setFont(nuovo);
+    verticalHeader()->setFont(nuovo);
+    verticalHeader()->setDefaultSectionSize(fontMetrics().height() + 6);
+    for (int campo = 0; campo < Modello.columnCount(); ++campo)
+        setColumnWidth(campo, LarghezzaColonna(fontMetrics(), Modello, campo));
+}
+
+void GrigliaTabella::MostraColonna(const QStringList& nomi, bool titoli, bool visibile) {
+    for (int campo = 0; campo < Modello.columnCount(); ++campo) {
+        const QString nome = titoli ? Modello.headerData(campo, Qt::Horizontal, Qt::DisplayRole).toString()
+                                    : Modello.Dati().Campi()[campo].Nome;
+        const bool trovato = std::any_of(nomi.begin(), nomi.end(), [&nome](const QString& n) {
+            return n.trimmed().compare(nome.trimmed(), Qt::CaseInsensitive) == 0;
+        });
+        if (trovato) setColumnHidden(campo, !visibile);
+    }
+}
+
+void GrigliaTabella::MostraTutteColonne() {
+    for (int campo = 0; campo < Modello.columnCount(); ++campo) setColumnHidden(campo, false);
+}
+void GrigliaTabella::NascondiTutteColonne() {
+    for (int campo = 0; campo < Modello.columnCount(); ++campo) setColumnHidden(campo, true);
+}
+void GrigliaTabella::NascondiColonneCampi(const QStringList& campi) {
+    MostraColonna(campi, false, false);
+}
+void GrigliaTabella::MostraColonneCampi(const QStringList& campi) {
+    MostraColonna(campi, false, true);
+}
+void GrigliaTabella::MostraColonneTitoli(const QStringList& titoli) {
+    MostraColonna(titoli, true, true);
+}
+
+void GrigliaTabella::DisponiColonne(const QStringList& campi) {
+    NascondiTutteColonne();
+    int posto = 0;
+    for (const QString& nome : campi) {
+        const int campo = Modello.Dati().Campo(nome.trimmed());
+        if (campo < 0) continue;
+        setColumnHidden(campo, false);
+        horizontalHeader()->moveSection(horizontalHeader()->visualIndex(campo), posto++);
+    }
+}
+
+std::vector<int> GrigliaTabella::ColonneVisibili() const {
+    std::vector<int> campi;
+    for (int posto = 0; posto < Modello.columnCount(); ++posto)
+        if (const int campo = horizontalHeader()->logicalIndex(posto); !isColumnHidden(campo))
+            campi.push_back(campo);
+    return campi;
+}
+
+void GrigliaTabella::AdattaColonne() {
+    const std::vector<int> campi = ColonneVisibili();
+    const auto larghezza = [this](int campo) { return std::max(1, Modello.Dati().Campi()[campo].Larghezza); };
+    const int somma = std::accumulate(campi.begin(), campi.end(), 0,
+                                      [&](int s, int campo) { return s + larghezza(campo); });
+    for (const int campo : campi) setColumnWidth(campo, viewport()->width() * larghezza(campo) / somma);
+}
+
+int GrigliaTabella::RigaCorrente() const {
+    return currentIndex().isValid() ? Modello.Riga(currentIndex()) : -1;
+}
+
+std::vector<int> GrigliaTabella::RigheScelte() const {
+    std::vector<int> righe;
+    for (const QItemSelectionRange& tratto : selectionModel()->selection())
+        for (int riga = tratto.top(); riga <= tratto.bottom(); ++riga) righe.push_back(Modello.Riga(riga));
+    if (righe.empty() && RigaCorrente() >= 0) righe.push_back(RigaCorrente());
+    std::sort(righe.begin(), righe.end());
+    righe.erase(std::unique(righe.begin(), righe.end()), righe.end());
+    return righe;
+}
+
+void GrigliaTabella::VaiARiga(int riga) {
+    if (Modello.rowCount() == 0) return;
+    int mostrata = std::clamp(riga, 0, Modello.rowCount() - 1);
+    if (Modello.CampoOrdine() >= 0)
+        for (int i = 0; i < Modello.rowCount(); ++i)
+            if (Modello.Riga(i) == riga) mostrata = i;
+    const std::vector<int> visibili = ColonneVisibili();
+    const int colonna = currentIndex().isValid() && !isColumnHidden(currentIndex().column())
+                            ? currentIndex().column()
+                        : visibili.empty() ? 0
+                                           : visibili.front();
+    setCurrentIndex(Modello.index(mostrata, colonna));
+    scrollTo(currentIndex());
+}
+
+void GrigliaTabella::currentChanged(const QModelIndex& nuova, const QModelIndex& vecchia) {
+    QTableView::currentChanged(nuova, vecchia);
+    Q_EMIT CellaCorrente();
+}
+
+// What was typed isn't lost: the cell opens again with it, and with the reason below.
+void GrigliaTabella::Ridai(const QModelIndex& indice, const QString& motivo) {
+    auto* cella = static_cast<EditorCella*>(itemDelegate());
+    const auto* campo = qobject_cast<QLineEdit*>(indexWidget(indice));
+    if (!campo) campo = qobject_cast<QLineEdit*>(viewport()->focusWidget());
+    const QString testo = campo ? campo->text() : QString();
+    QTimer::singleShot(0, this, [this, cella, indice = QPersistentModelIndex(indice), testo, motivo] {
+        cella->Rifiutato = testo;
+        setCurrentIndex(indice);
+        edit(indice);
+        cella->Rifiutato = QString();
+        QToolTip::showText(viewport()->mapToGlobal(visualRect(indice).bottomLeft()), motivo, this);
+    });
+}

@@ -1,0 +1,38 @@
+#pragma once
+#include <QtWidgets/QTableView>
+
+#include "jobs/tables/table_model.h"
+
+// The grid over a table. Columns are the table's fields: named by field, in any case of letters.
+class GrigliaTabella : public QTableView {
+    Q_OBJECT
+ public:
+    explicit GrigliaTabella(ModelloTabella&, QWidget* genitore = nullptr);
+
+    void MostraTutteColonne();
+    void NascondiTutteColonne();
+    void NascondiColonneCampi(const QStringList& campi);
+    void MostraColonneCampi(const QStringList& campi);
+    void MostraColonneTitoli(const QStringList& titoli);
+    void DisponiColonne(const QStringList& campi);  // just these, in this order
+    std::vector<int> ColonneVisibili() const;       // their fields, from left to right
+    void AdattaColonne();                           // all of them into the width of the window
+
+    int RigaCorrente() const;  // of the table; -1 without one
+    int CampoCorrente() const { return currentIndex().column(); }
+    std::vector<int> RigheScelte() const;  // of the table, rising
+    void VaiARiga(int riga);
+    void ImpostaFont(const QFont&);
+
+ Q_SIGNALS:
+    void CellaCorrente();  // another row or column is current
+
+ protected:
+    void currentChanged(const QModelIndex& nuova, const QModelIndex& vecchia) override;
+
+ private:
+    void MostraColonna(const QStringList& nomi, bool titoli, bool visibile);
+    void Ridai(const QModelIndex&, const QString& motivo);
+
+    ModelloTabella& Modello;
+};

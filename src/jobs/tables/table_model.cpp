@@ -1,0 +1,129 @@
+#include "jobs/tables/table_model.h"
+
+#include "cad/geometry/point.h"
+#include "jobs/tables/table_order.h"
+#include "platform/numbers.h"
+#include "platform/text.h"
+#include "platform/translate.h"
+
+ModelloTabella::ModelloTabella(TabelleInModifica& tabelle, size_t tabella, QObject* genitore)
+    : QAbstractTableModel(genitore), Tabelle(tabelle), Numero(tabella) {}
+
+bool ModelloTabella::CampoQuota(const QString& nome) {
+    return nome.startsWith("QUOTA", Qt::CaseInsensitive) || nome.contains("_QUOTA", Qt::CaseInsensitive);
+}
+
+bool ModelloTabella::MancaQuota(int riga, int campo) const {
+    if (!CampoQuota(Dati().Campi()[campo].Nome)) return false;
+    const std::optional<double> quota = Dati().Numero(riga, campo);
+    return quota && !HaQuota(*quota);
+}
+
+void ModelloTabella::RifaiOrdine() {
+    Ordinate.clear();
+    if (Ordine >= 0) Ordinate = RigheOrdinate(Dati(), Ordine, OrdineDecrescente);
+}
+
+void ModelloTabella::Ordina(int campo, bool decrescente) {
+    Ordine = campo, OrdineDecrescente = decrescente;
+    Ricarica();
+}
+
+void ModelloTabella::Ricarica() {
+    beginResetModel();
+    RifaiOrdine();
+    endResetModel();
+    Q_EMIT Cambiato();
+}
+
+void ModelloTabella::Cambia(const std::function<void(Tabella&)>& cambia) {
+    Tabelle.Passo();
+    cambia(Tabelle.Modifica(Numero));
+    Ricarica();
+}
+
+void ModelloTabella::Inserisci(int riga) {
+    Tabelle.Passo();
+    beginInsertRows({}, riga, riga);
+    Tabella& tabella = Tabelle.Modifica(Numero);
+    tabella.Inserisci(riga);
+    NuovaRiga(tabella, riga);
+    endInsertRows();
+    Q_EMIT Cambiato();
+}
+
+void ModelloTabella::Elimina(const std::vector<int>& righeCrescenti) {
+    Cambia([&](Tabella& tabella) { tabella.Elimina(righeCrescenti); });
+}
+
+bool ModelloTabella::Annulla() {
+    if (!Tabelle.Annulla()) return false;
+    Ricarica();
+    return true;
+}
+
+int ModelloTabella::rowCount(const QModelIndex& genitore) const {
+    return genitore.isValid() ? 0 : Dati().Righe();
+}
+
+int ModelloTabella::columnCount(const QModelIndex& genitore) const {
+    return genitore.isValid() ? 0 : int(Dati().Campi().size());
+}
+
+QVariant ModelloTabella::data(const QModelIndex& indice, int ruolo) const {
+    const int riga = Riga(indice), campo = indice.column();
+    switch (ruolo) {
+        case Qt::DisplayRole:
+            return MancaQuota(riga, campo) ? QString() : Dati().Testo(riga, campo);
+        case Qt::EditRole:
+            return Dati().Testo(riga, campo);
+        case Qt::TextAlignmentRole:
+            return int((Dati().Campi()[campo].Numerico() ? Qt::AlignRight : Qt::AlignLeft) |
+                       Qt::AlignVCenter);
+        case Qt::BackgroundRole: {
+            const QColor colore = MancaQuota(riga, campo) ? QColor(128, 128, 128) : ColoreRiga(riga);
+            return colore.isValid() ? colore : QVariant();
+        }
+        case Qt::ForegroundRole: {  // readable on the colour of its row, whatever the theme
+            const QColor colore = ColoreRiga(riga);
+            return colore.isValid() ? QColor(qGray(colore.rgb()) < 110 ? Qt::white : Qt::black) : QVariant();
+        }
+        default:
+            return {};
+    }
+}
+
+QVariant ModelloTabella::headerData(int sezione, Qt::Orientation verso, int ruolo) const {
+    if (ruolo != Qt::DisplayRole) return QAbstractTableModel::headerData(sezione, verso, ruolo);
+    if (verso == Qt::Vertical) return Riga(sezione) + 1;
+    const QString titolo = Titoli.value(sezione);
+    return titolo.isEmpty() ? Dati().Campi()[sezione].Nome : titolo;
+}
+
+bool ModelloTabella::setData(const QModelIndex& indice, const QVariant& valore, int ruolo) {
+    if (ruolo != Qt::EditRole) return false;
+    const int riga = Riga(indice), campo = indice.column();
+    const QString testo = valore.toString();
+    if (testo == Dati().Testo(riga, campo)) return true;
+
+    const Tabella prima = Dati();
+    Tabelle.Passo();
+    Tabella& tabella = Tabelle.Modifica(Numero);
+    if (!tabella.Scrivi(riga, campo, testo)) {
+        tabella = prima;
+        const CampoTabella& c = tabella.Campi()[campo];
+        const QString motivo = !c.Numerico()    ? Traduci("Il testo non entra nel campo (%d caratteri)")
+                               : !EReale(testo) ? Traduci("Inserire un numero")
+                                                : Traduci("Il numero non entra nel campo (%d cifre)");
+        Q_EMIT Rifiutato(indice, Componi(motivo, {c.Larghezza}));
+        return false;
+    }
+    DopoModifica(tabella, riga, campo);
+    Q_EMIT dataChanged(index(indice.row(), 0), index(indice.row(), columnCount() - 1));
+    Q_EMIT Cambiato();
+    return true;
+}
+
+Qt::ItemFlags ModelloTabella::flags(const QModelIndex& indice) const {
+    return QAbstractTableModel::flags(indice) | (Modificabile ? Qt::ItemIsEditable : Qt::NoItemFlags);
+}

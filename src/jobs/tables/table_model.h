@@ -1,0 +1,62 @@
+#pragma once
+#include <QtCore/QAbstractTableModel>
+#include <QtGui/QColor>
+#include <functional>
+
+#include "jobs/tables/table_edits.h"
+
+// One table of an editor as a grid shows it: its columns in their order, its rows as they stand or in the
+// order of a field. All changes go through it, each a step of "Annulla".
+class ModelloTabella : public QAbstractTableModel {
+    Q_OBJECT
+ public:
+    ModelloTabella(TabelleInModifica&, size_t tabella, QObject* genitore = nullptr);
+
+    const Tabella& Dati() const { return Tabelle[Numero]; }
+    bool Modificabile = false;
+    QStringList Titoli;  // by field; the field's name where empty
+    std::function<QColor(int riga)> ColoreRiga = [](int) { return QColor(); };  // invalid: none
+    // Sets what a new row starts with.
+    std::function<void(Tabella&, int riga)> NuovaRiga = [](Tabella&, int) {};
+    // Puts right what follows from a cell that was typed in.
+    std::function<void(Tabella&, int riga, int campo)> DopoModifica = [](Tabella&, int, int) {};
+
+    // The field's elevation is missing: 999999.999 in a column of elevations.
+    bool MancaQuota(int riga, int campo) const;
+    static bool CampoQuota(const QString& nome);
+
+    // Rows shown: in the order of a field, or with -1 as they stand in the table.
+    void Ordina(int campo, bool decrescente = false);
+    int CampoOrdine() const { return Ordine; }
+    bool Decrescente() const { return OrdineDecrescente; }
+    int Riga(const QModelIndex& indice) const { return Riga(indice.row()); }  // of the table
+    int Riga(int mostrata) const { return Ordinate.empty() ? mostrata : Ordinate[mostrata]; }
+
+    // A change made by a function, one step of "Annulla"; then the grid shows the table anew.
+    void Cambia(const std::function<void(Tabella&)>&);
+    void Inserisci(int riga);  // an empty row there; only while the rows show as they stand
+    void Elimina(const std::vector<int>& righeCrescenti);
+    bool Annulla();
+    void Ricarica();  // the table was changed outside
+
+    int rowCount(const QModelIndex& = {}) const override;
+    int columnCount(const QModelIndex& = {}) const override;
+    QVariant data(const QModelIndex&, int ruolo) const override;
+    QVariant headerData(int sezione, Qt::Orientation, int ruolo) const override;
+    bool setData(const QModelIndex&, const QVariant&, int ruolo) override;
+    Qt::ItemFlags flags(const QModelIndex&) const override;
+
+ Q_SIGNALS:
+    // A typed value that the field cannot hold; it was not taken.
+    void Rifiutato(const QModelIndex&, const QString& motivo);
+    void Cambiato();
+
+ private:
+    void RifaiOrdine();
+
+    TabelleInModifica& Tabelle;
+    const size_t Numero;
+    int Ordine = -1;
+    bool OrdineDecrescente = false;
+    std::vector<int> Ordinate;  // empty: as they stand
+};

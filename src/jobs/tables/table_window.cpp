@@ -1,0 +1,144 @@
+#include "jobs/tables/table_window.h"
+
+#include <QtCore/QTimer>
+#include <QtWidgets/QToolButton>
+
+#include "forms/icons_widget.h"
+#include "platform/messages.h"
+#include "platform/text.h"
+#include "platform/translate.h"
+
+constexpr int IntervalloSicurezza = 20'000;  // ms
+
+FinestraTabella::FinestraTabella(QWidget* genitore, Interlocutore& voce, const QString& titolo,
+                                 const QStringList& file, const QString& nome, Chiusura chiusura)
+    : QDialog(genitore),
+      Voce(voce),
+      AperturaRiuscita(Tabelle.Apri(file, nome, voce)),
+      Modello(new ModelloTabella(Tabelle, 0, this)),
+      Griglia(new GrigliaTabella(*Modello, this)),
+      Fondo(new QHBoxLayout),
+      ComeChiude(chiusura),
+      Disposizione(new QVBoxLayout(this)),
+      RigaStato(new QLabel(this)) {
+    setWindowTitle(titolo);
+    setWindowFlag(Qt::WindowMaximizeButtonHint);
+    resize(1000, 640);
+    Griglia->setAccessibleName(titolo);
+    Disposizione->addWidget(Griglia, 1);
+    Disposizione->addLayout(Fondo);
+    Fondo->addWidget(RigaStato, 1);
+    Pulsante(Fondo, chiusura == OkEAnnulla ? Traduci("Ok") : Traduci("Chiudi"), [this] { accept(); });
+    if (chiusura == OkEAnnulla) Pulsante(Fondo, Traduci("Annulla"), [this] { reject(); });
+
+    connect(Griglia, &GrigliaTabella::CellaCorrente, this, &FinestraTabella::AggiornaStato);
+    connect(Modello, &ModelloTabella::Cambiato, this, &FinestraTabella::AggiornaStato);
+    auto* sicurezza = new QTimer(this);
+    connect(sicurezza, &QTimer::timeout, this, [this] { Tabelle.MettiAlSicuro(); });
+    sicurezza->start(IntervalloSicurezza);
+    QTimer::singleShot(0, this, [this] {
+        Griglia->VaiARiga(0);
+        Griglia->setFocus();
+        AggiornaStato();
+    });
+}
+
+// An open cell still writes when it goes.
+FinestraTabella::~FinestraTabella() {
+    delete Griglia;
+}
+
+QPushButton* FinestraTabella::Pulsante(QBoxLayout* dove, const QString& testo,
+                                       const std::function<void()>& azione, const QString& suggerimento) {
+    auto* pulsante = new QPushButton(testo, this);
+    pulsante->setAutoDefault(false);
+    pulsante->setToolTip(suggerimento);
+    connect(pulsante, &QPushButton::clicked, this, azione);
+    dove->addWidget(pulsante);
+    return pulsante;
+}
+
+QHBoxLayout* FinestraTabella::NuovoPannello() {
+    auto* pannello = new QHBoxLayout;
+    Disposizione->insertLayout(Disposizione->count() - 1, pannello);
+    return pannello;
+}
+
+void FinestraTabella::AggiungiNavigatore(bool modificabile) {
+    QHBoxLayout* pannello = NuovoPannello();
+    const auto pulsante = [&](const char* icona, const QString& suggerimento, const char* tasto,
+                              const std::function<void()>& azione) {
+        auto* p = new QToolButton(this);
+        p->setIcon(Icona(icona));
+        p->setIconSize({20, 20});
+        p->setAutoRaise(true);
+        p->setToolTip(suggerimento);
+        p->setAccessibleName(suggerimento);
+        p->setShortcut(QKeySequence(tasto));
+        connect(p, &QToolButton::clicked, this, azione);
+        pannello->addWidget(p);
+    };
+    pulsante("first", Traduci("Sposta all'inizio"), "Ctrl+Home", [this] { Griglia->VaiARiga(0); });
+    pulsante("previous", Traduci("Sposta al precedente"), "",
+             [this] { Griglia->VaiARiga(Griglia->RigaCorrente() - 1); });
+    pulsante("next", Traduci("Sposta al successivo"), "",
+             [this] { Griglia->VaiARiga(Griglia->RigaCorrente() + 1); });
+    pulsante("last", Traduci("Sposta alla fine"), "Ctrl+End",
+             [this] { Griglia->VaiARiga(Modello->rowCount() - 1); });
+    if (modificabile) {
+        Modello->Modificabile = true;
+        pannello->addSpacing(12);
+        pulsante("row-insert", Traduci("Inserisce riga"), "Ins",
+                 [this] { Inserisci(std::max(0, Griglia->RigaCorrente())); });
+        pulsante("row-append", Traduci("Appende una riga alla fine"), "Ctrl+Ins",
+                 [this] { Inserisci(Modello->rowCount()); });
+        pulsante("row-delete", Traduci("Cancella riga"), "Ctrl+Del", [this] { EliminaRighe(); });
+        pannello->addSpacing(12);
+        AnnullaModifica = Pulsante(pannello, Traduci("Annulla modifica"), [this] { Modello->Annulla(); });
+        AnnullaModifica->setShortcut(QKeySequence::Undo);
+    }
+    pannello->addStretch();
+}
+
+void FinestraTabella::Inserisci(int riga) {
+    if (Modello->CampoOrdine() >= 0) {
+        Voce.Messaggio(Traduci("L'archivio risulta indicizzato: inserimento non possibile."),
+                       SoloOk | IconaAvviso);
+        return;
+    }
+    Modello->Inserisci(riga);
+    Griglia->VaiARiga(riga);
+}
+
+void FinestraTabella::EliminaRighe() {
+    const std::vector<int> righe = Griglia->RigheScelte();
+    if (righe.empty()) return;
+    const QString domanda = righe.size() == 1
+                                ? Traduci("Eliminare la riga corrente?")
+                                : Componi(Traduci("Eliminare le %d righe selezionate?"), {righe.size()});
+    if (ConfermaCancellazione && Voce.Messaggio(domanda, SiNo | IconaDomanda) != RispostaSi) return;
+    Modello->Elimina(righe);
+    Griglia->VaiARiga(righe.front());
+}
+
+QString FinestraTabella::Stato() const {
+    return Componi(Traduci("Linea corrente: %s/%s"), {Griglia->RigaCorrente() + 1, Modello->rowCount()});
+}
+
+void FinestraTabella::AggiornaStato() {
+    RigaStato->setText(Stato());
+    if (AnnullaModifica) AnnullaModifica->setEnabled(Tabelle.SiPuoAnnullare());
+}
+
+void FinestraTabella::accept() {
+    Griglia->setFocus();  // takes what is being typed
+    if (Concludi() && Tabelle.Salva(Voce)) QDialog::accept();
+}
+
+void FinestraTabella::reject() {
+    if (ComeChiude == SoloChiudi) return accept();
+    if (Tabelle.Modificate() && Voce.Messaggio(Traduci("Abbandonare tutte le modifiche?"),
+                                               SiNo | IconaDomanda | SecondoPredefinito) != RispostaSi)
+        return;
+    QDialog::reject();
+}

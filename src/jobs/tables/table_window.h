@@ -1,0 +1,59 @@
+#pragma once
+#include <QtWidgets/QBoxLayout>
+#include <QtWidgets/QDialog>
+#include <QtWidgets/QLabel>
+#include <QtWidgets/QPushButton>
+
+#include "jobs/tables/table_grid_widget.h"
+
+class Interlocutore;
+
+// The base of every editor of a table: the grid, a navigator with "Annulla modifica", panels of the editor's
+// own, a line that says where one is, and Ok and Annulla. It works on copies; Ok hands them back. The browser
+// of tables (jobs/browse_window.cpp) is the shortest.
+class FinestraTabella : public QDialog {
+    Q_OBJECT
+ public:
+    // A window without Annulla has "Chiudi", which keeps all changes.
+    enum Chiusura { OkEAnnulla, SoloChiudi };
+    // The first file is the one in the grid. nome: short and unlike that of other editors.
+    FinestraTabella(QWidget* genitore, Interlocutore&, const QString& titolo, const QStringList& file,
+                    const QString& nome, Chiusura = OkEAnnulla);
+
+    ~FinestraTabella() override;
+
+    bool Aperta() const { return AperturaRiuscita; }
+
+ protected:
+    // What the line at the bottom says.
+    virtual QString Stato() const;
+    // Before the copies are handed back; false keeps the window open.
+    virtual bool Concludi() { return true; }
+
+    // The buttons first, previous ...; in a grid that can be changed also insert, append, delete and undo.
+    void AggiungiNavigatore(bool modificabile);
+    // A row of buttons or fields below the grid.
+    QHBoxLayout* NuovoPannello();
+    QPushButton* Pulsante(QBoxLayout*, const QString& testo, const std::function<void()>& azione,
+                          const QString& suggerimento = {});
+
+    void Inserisci(int riga);
+    void EliminaRighe();
+    void AggiornaStato();
+    void accept() override;
+    void reject() override;
+
+    Interlocutore& Voce;
+    TabelleInModifica Tabelle;
+    const bool AperturaRiuscita;
+    ModelloTabella* const Modello;
+    GrigliaTabella* const Griglia;
+    QHBoxLayout* const Fondo;  // the line and the closing buttons
+    bool ConfermaCancellazione = true;
+
+ private:
+    const Chiusura ComeChiude;
+    QVBoxLayout* const Disposizione;
+    QLabel* const RigaStato;
+    QPushButton* AnnullaModifica = nullptr;
+};

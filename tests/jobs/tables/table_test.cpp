@@ -1,0 +1,285 @@
+#include "jobs/tables/table.h"
+
+#include <gtest/gtest.h>
+
+#include <QtCore/QDir>
+#include <QtCore/QFile>
+#include <QtCore/QTemporaryDir>
+#include <QtCore/QThread>
+#include <numeric>
+
+#include "jobs/tables/record.h"
+#include "jobs/tables/table_edits.h"
+#include "jobs/tables/table_file.h"
+#include "jobs/tables/table_order.h"
+#include "platform/messages.h"
+#include "platform/paths.h"
+#include "platform/program_folders.h"
+#include "platform/safe_file.h"
+#include "support/full_disk.h"
+
+namespace {
+
+struct Stazione {
+    QString Nome;
+    double Est = 0;
+    std::optional<double> Quota;
+    int Ordine = 0;
+
+    static const std::vector<CampoDi<Stazione>>& Campi() {
+        static const std::vector<CampoDi<Stazione>> campi = {{"NUM", &Stazione::Nome},
+                                                             {"EST", &Stazione::Est},
+                                                             {"QUOTA1", &Stazione::Quota},
+                                                             {"ORDINE", &Stazione::Ordine}};
+        return campi;
+    }
+};
+
+Tabella Punti(int righe) {
+    Tabella tabella({{"NUM", 'C', 20}, {"EST", 'N', 17, 3}, {"QUOTA1", 'N', 17, 3}, {"ORDINE", 'N', 10, 0}});
+    for (int i = 0; i < righe; ++i) {
+        tabella.Aggiungi();
+        tabella.Scrivi(i, 0, "P" + QString::number(i));
+        tabella.Scrivi(i, 1, 1'650'000 + i / 1000.0);
+    }
+    return tabella;
+}
+
+std::vector<int> Numeri(const Tabella& tabella) {
+    std::vector<int> numeri;
+    for (int i = 0; i < tabella.Righe(); ++i) numeri.push_back(tabella.Testo(i, 0).mid(1).toInt());
+    return numeri;
+}
+
+QByteArray Contenuto(const QString& percorso) {
+    QFile file(percorso);
+    EXPECT_TRUE(file.open(QIODevice::ReadOnly));
+    return file.readAll();
+}
+
+class Tabelle : public testing::Test {
+ protected:
+    void SetUp() override {
+        ImpostaCartelle(TRELVO_DATA, Cartella.path());
+        Percorso = Cartella.path() + "/Lavori è 1.0/A B.QEW";
+        QDir().mkpath(QFileInfo(Percorso).path());
+    }
+    void TearDown() override { ImpostaCartelle({}, {}); }
+
+    QTemporaryDir Cartella;
+    QString Percorso;
+    InterlocutoreMuto Voce;
+};
+
+}  // namespace
+
+// Many rows stand in many groups: every change is compared with the same one on a plain list.
+TEST_F(Tabelle, ChangesRowsAnywhereAsAPlainListDoes) {
+    Tabella tabella = Punti(3000);
+    std::vector<int> attesi(3000);
+    std::iota(attesi.begin(), attesi.end(), 0);
+    const Tabella prima = tabella;
+
+    for (const int posto : {0, 1, 599, 600, 2999, 3004, 1500, 1500}) {
+        tabella.Inserisci(posto);
+        tabella.Scrivi(posto, 0, "P7000");
+        attesi.insert(attesi.begin() + posto, 7000);
+    }
+    EXPECT_EQ(Numeri(tabella), attesi);
+
+    tabella.Inserisci(100, 5000);
+    attesi.insert(attesi.begin() + 100, 5000, 0);
+    EXPECT_EQ(Numeri(tabella), attesi);
+
+    std::vector<int> via;
+    for (int i = 0; i < tabella.Righe(); i += i < 6000 ? 1 : 7) via.push_back(i);
+    tabella.Elimina(via);
+    for (auto i = via.rbegin(); i != via.rend(); ++i) attesi.erase(attesi.begin() + *i);
+    EXPECT_EQ(Numeri(tabella), attesi);
+
+    std::vector<int> rovescio(attesi.size());
+    std::iota(rovescio.rbegin(), rovescio.rend(), 0);
+    tabella.Riordina(rovescio);
+    std::reverse(attesi.begin(), attesi.end());
+    EXPECT_EQ(Numeri(tabella), attesi);
+
+    EXPECT_EQ(Numeri(prima).size(), 3000u) << "a copy made before doesn't change";
+    EXPECT_EQ(prima.Testo(2999, 0), "P2999");
+}
+
+TEST_F(Tabelle, KeepValuesExactlyOrSayThatTheyDontFit) {
+    Tabella t({{"NOME", 'C', 5}, {"VAL", 'N', 8, 3}, {"GIORNO", 'D', 8}, {"INTERO", 'I', 4}});
+    t.Aggiungi();
+    const struct {
+        int campo;
+        QString scritto, letto;
+        bool entra;
+    } casi[] = {
+        {0, "città", "città", true},
+        {0, " P1", " P1", true},
+        {0, "troppo", "tropp", false},
+        {0, "α", "?", false},
+        {1, "12.5", "12.500", true},
+        {1, "-1234.5678", "-1234.57", true},
+        {1, "1e9", "-1234.57", false},
+        {1, "abc", "-1234.57", false},
+        {1, "", "", true},
+        {2, "3-2-2026", "03-02-2026", true},
+        {2, "31-2-2026", "03-02-2026", false},
+        {3, "-70000", "-70000", true},
+    };
+    for (const auto& caso : casi) {
+        EXPECT_EQ(t.Scrivi(0, caso.campo, caso.scritto), caso.entra) << caso.scritto.toStdString();
+        EXPECT_EQ(t.Testo(0, caso.campo), caso.letto) << caso.scritto.toStdString();
+    }
+    const Tabella prima = t;
+    t.Scrivi(0, 3, -70000);
+    EXPECT_TRUE(t.StessiDati(prima)) << "writing what is there is no change";
+}
+
+TEST_F(Tabelle, ReadARecordAsATypeAndLeaveWhatItDoesntKnow) {
+    Tabella tabella({{"QUOTA1", 'N', 17, 3}, {"ALTRO", 'C', 4}, {"NUM", 'C', 20}, {"EST", 'N', 17, 3}});
+    AggiungiRecord<Stazione>(tabella, {{"A", 10.5, {}, 3}, {"B", 11, 99.25}});
+    tabella.Scrivi(0, 1, QString("xy"));
+    EXPECT_EQ(tabella.Testo(0, 0), "999999.999");
+
+    std::vector<Stazione> stazioni = LeggiRecord<Stazione>(tabella);
+    ASSERT_EQ(stazioni.size(), 2u);
+    EXPECT_FALSE(stazioni[0].Quota);
+    EXPECT_EQ(stazioni[1].Quota, 99.25);
+    EXPECT_EQ(stazioni[0].Ordine, 0) << "the table has no such field";
+
+    stazioni[0].Quota = 1;
+    Legame<Stazione>(tabella).Scrivi(tabella, 0, stazioni[0]);
+    EXPECT_EQ(tabella.Testo(0, 0), "1.000");
+    EXPECT_EQ(tabella.Testo(0, 1), "xy");
+}
+
+TEST_F(Tabelle, ComeBackFromTheDiskByteForByte) {
+    ASSERT_TRUE(ScriviTabella(Punti(1000), Percorso));
+    const QByteArray scritto = Contenuto(Percorso);
+    EXPECT_EQ(scritto.size(), 32 + 4 * 32 + 1 + 1000 * (1 + 20 + 17 + 17 + 10) + 1);
+
+    QString errore;
+    const std::optional<Tabella> letta = LeggiTabella(Percorso, &errore);
+    ASSERT_TRUE(letta) << errore.toStdString();
+    EXPECT_EQ(letta->Testo(999, 0), "P999");
+    ASSERT_TRUE(ScriviTabella(*letta, Percorso));
+    EXPECT_EQ(Contenuto(Percorso), scritto);
+}
+
+TEST_F(Tabelle, RefuseDamagedFilesAndSurviveAFullDisk) {
+    ASSERT_TRUE(ScriviTabella(Punti(1000), Percorso));
+    const QByteArray intero = Contenuto(Percorso);
+
+    {
+        const DiscoPieno pieno(20'000);
+        EXPECT_FALSE(SalvaTabella(Punti(2000), Percorso, Voce));
+        EXPECT_EQ(Voce.Messaggi.size(), 1u);
+    }
+    EXPECT_EQ(Contenuto(Percorso), intero);
+
+    QByteArray corta = intero.left(intero.size() / 2), senzaCampi = intero, storta = intero;
+    senzaCampi[32] = 0x0D;
+    storta[10] = 7;
+    for (const QByteArray& guasto : {corta, senzaCampi, storta, intero.left(31), intero.left(60),
+                                     QByteArray("testo qualunque, più lungo di una testata di tabella")}) {
+        ASSERT_TRUE(ScriviFile(Percorso, guasto));
+        QString errore;
+        EXPECT_FALSE(LeggiTabella(Percorso, &errore));
+        EXPECT_FALSE(errore.isEmpty());
+    }
+}
+
+TEST_F(Tabelle, AreMadeFromTheCatalogue) {
+    for (const char* struttura :
+         {"PUNTI", "POLIGONALE", "PROFILO", "SEZIONE", "GENERALE", "PROFPUNTIMAN", "STRATIAV", "CIGLI"}) {
+        QString errore;
+        EXPECT_TRUE(NuovaTabella(struttura, "x", &errore)) << errore.toStdString();
+    }
+    ScriviFile(CartellaScrivibile() + "struct.inf",
+               "[VUOTA]\r\n[QUATTRO]\r\nLenght=4\r\nC1=A, n, 5, 0\r\nC2=B,C,3,0\r\nC3=\r\nC4=D,L,1,0\r\n"
+               "[TRE]\r\nLenght=1\r\nC1=A,N,5\r\n[NOME]\r\nLenght=1\r\nC1=1A,N,5,0\r\n");
+    const std::optional<Tabella> quattro = NuovaTabella("QUATTRO", "x");
+    ASSERT_TRUE(quattro);
+    EXPECT_EQ(quattro->Campi().size(), 3u);
+    EXPECT_EQ(quattro->Campi()[0].Tipo, 'N');
+
+    for (const char* struttura : {"VUOTA", "TRE", "NOME", "NESSUNA"})
+        EXPECT_FALSE(CreaTabella(struttura, Percorso, Voce));
+    EXPECT_EQ(Voce.Messaggi[0], "Mancano le informazioni sulla creazione del file " + Percorso);
+    EXPECT_TRUE(Voce.Messaggi[1].contains("alla posizione 1 (A, N, 5, )"));
+    EXPECT_FALSE(QFile::exists(Percorso));
+}
+
+TEST_F(Tabelle, SortWithoutChangingTheOrderOfEqualRows) {
+    Tabella tabella({{"TRATTO", 'N', 6, 0}, {"NUM", 'C', 5}});
+    const std::pair<int, const char*> righe[] = {{2, "b"}, {1, "B"}, {10, "a"}, {2, "a"}, {1, "c"}};
+    for (const auto& [tratto, nome] : righe) {
+        const int riga = tabella.Aggiungi();
+        tabella.Scrivi(riga, 0, tratto);
+        tabella.Scrivi(riga, 1, QString(nome));
+    }
+    EXPECT_EQ(RigheOrdinate(tabella, 0), (std::vector{1, 4, 0, 3, 2}));
+    EXPECT_EQ(RigheOrdinate(tabella, 0, true), (std::vector{2, 0, 3, 1, 4}));
+    EXPECT_EQ(RigheOrdinate(tabella, 1), (std::vector{2, 3, 0, 1, 4}));
+    EXPECT_EQ(RigheOrdinate(tabella, 0, false, [](int riga) { return riga > 1; }), (std::vector{4, 3, 2}));
+
+    const IndiceNomi nomi(tabella, 1);
+    EXPECT_EQ(nomi.Trova(" C "), 4);
+    EXPECT_EQ(nomi.Trova("B"), 0);
+    EXPECT_EQ(nomi.Trova("x"), -1);
+}
+
+TEST_F(Tabelle, UndoEditsStepByStepAndSaveAllTablesOrNone) {
+    const QString altra = Cartella.path() + "/altra.QES";
+    ASSERT_TRUE(ScriviTabella(Punti(3), Percorso));
+    ASSERT_TRUE(ScriviTabella(Punti(2), altra));
+    TabelleInModifica modifiche;
+    ASSERT_TRUE(modifiche.Apri({Percorso, altra}, "prova", Voce));
+    EXPECT_FALSE(modifiche.SiPuoAnnullare());
+    modifiche.Passo();
+    modifiche.Modifica(0).Scrivi(0, 0, QString("uno"));
+    modifiche.Passo();
+    modifiche.Modifica(0).Scrivi(1, 0, QString("due"));
+    modifiche.Modifica(1).Svuota();
+    EXPECT_TRUE(modifiche.Annulla());
+    EXPECT_EQ(modifiche[1].Righe(), 2);
+    EXPECT_EQ(modifiche[0].Testo(0, 0), "uno");
+    EXPECT_EQ(modifiche[0].Testo(1, 0), "P1");
+    EXPECT_TRUE(modifiche.Annulla());
+    EXPECT_FALSE(modifiche.Annulla());
+    EXPECT_FALSE(modifiche.Modificate());
+
+    modifiche.Passo();
+    modifiche.Modifica(0).Scrivi(0, 0, QString("uno"));
+    modifiche.Modifica(1).Inserisci(0, 1000);
+    {
+        const DiscoPieno pieno(10'000);
+        EXPECT_FALSE(modifiche.Salva(Voce));
+    }
+    EXPECT_EQ(LeggiTabella(Percorso)->Testo(0, 0), "P0");
+    EXPECT_TRUE(modifiche.Salva(Voce));
+    EXPECT_EQ(LeggiTabella(Percorso)->Testo(0, 0), "uno");
+}
+
+TEST_F(Tabelle, OfferWhatAKilledProgramLeftUnfinished) {
+    ASSERT_TRUE(ScriviTabella(Punti(3), Percorso));
+    const auto uccisa = new TabelleInModifica;  // never ends properly
+    ASSERT_TRUE(uccisa->Apri({Percorso}, "prova", Voce));
+    uccisa->Passo();
+    uccisa->Modifica(0).Scrivi(0, 0, QString("uno"));
+    uccisa->MettiAlSicuro();
+    const QDir temporanea(CartellaTemporanea());
+    for (int i = 0; i < 1000 && temporanea.entryList({"*.sav"}).isEmpty(); ++i) QThread::msleep(10);
+
+    Voce.Risposte = {RispostaSi};
+    const auto nuova = std::make_unique<TabelleInModifica>();
+    ASSERT_TRUE(nuova->Apri({Percorso}, "prova", Voce));
+    ASSERT_EQ(Voce.Messaggi.size(), 1u);
+    EXPECT_EQ((*nuova)[0].Testo(0, 0), "uno");
+    EXPECT_TRUE(nuova->Modificate());
+    EXPECT_EQ(LeggiTabella(Percorso)->Testo(0, 0), "P0");
+    EXPECT_TRUE(nuova->Salva(Voce));
+    delete uccisa;
+}

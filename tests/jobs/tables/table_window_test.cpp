@@ -1,0 +1,111 @@
+#include "jobs/tables/table_window.h"
+
+#include <gtest/gtest.h>
+
+#include <QtCore/QTemporaryDir>
+#include <QtTest/QTest>
+#include <QtWidgets/QLineEdit>
+
+#include "jobs/tables/table_file.h"
+#include "platform/messages.h"
+#include "platform/paths.h"
+#include "support/dialogs.h"
+
+namespace {
+
+class Editor : public FinestraTabella {
+ public:
+    Editor(Interlocutore& voce, const QString& file)
+        : FinestraTabella(nullptr, voce, "Prova", {file}, "prova") {
+        AggiungiNavigatore(true);
+        Modello->NuovaRiga = [](Tabella& t, int riga) { t.Scrivi(riga, 1, QString("999999.999")); };
+    }
+    using FinestraTabella::accept;
+    using FinestraTabella::Griglia;
+    using FinestraTabella::Modello;
+    using FinestraTabella::reject;
+
+    void Premi(const char* nome) { QTest::mouseClick(Campo<QAbstractButton>(*this, nome), Qt::LeftButton); }
+    void Scrivi(int riga, int campo, const char* testo) {
+        Griglia->setCurrentIndex(Modello->index(riga, campo));
+        QTest::keyClick(Griglia, testo[0]);  // opens the cell
+        QTest::keyClicks(Griglia->viewport()->focusWidget(), testo + 1);
+        QTest::keyClick(Griglia->viewport()->focusWidget(), Qt::Key_Return);
+        QTest::qWait(1);
+    }
+};
+
+class FinestreTabella : public testing::Test {
+ protected:
+    void SetUp() override {
+        ImpostaCartelle(TRELVO_DATA, Cartella.path());
+        Tabella tabella({{"NUM", 'C', 4}, {"QUOTA1", 'N', 10, 3}});
+        for (const char* nome : {"b", "a"}) tabella.Scrivi(tabella.Aggiungi(), 0, QString(nome));
+        ASSERT_TRUE(ScriviTabella(tabella, File));
+    }
+    void TearDown() override { ImpostaCartelle({}, {}); }
+
+    QTemporaryDir Cartella;
+    const QString File = Cartella.filePath("punti.QEW");
+    InterlocutoreMuto Voce;
+};
+
+}  // namespace
+
+TEST_F(FinestreTabella, ChangeACopyUntilOk) {
+    Editor editor(Voce, File);
+    editor.show();
+    QTest::qWait(1);
+    editor.Scrivi(0, 1, "12.5");
+    editor.Premi("Appende una riga alla fine");
+    EXPECT_EQ(editor.Modello->rowCount(), 3);
+    EXPECT_TRUE(editor.Modello->MancaQuota(2, 1));
+    EXPECT_EQ(editor.Griglia->RigaCorrente(), 2);
+    editor.Scrivi(2, 0, "c");
+    EXPECT_EQ(LeggiTabella(File)->Righe(), 2);
+
+    editor.Premi("Annulla modifica");
+    EXPECT_EQ(editor.Modello->Dati().Testo(2, 0), "");
+    editor.Premi("Annulla modifica");
+    EXPECT_EQ(editor.Modello->rowCount(), 2);
+    editor.accept();
+    EXPECT_EQ(LeggiTabella(File)->Testo(0, 1), "12.500");
+}
+
+TEST_F(FinestreTabella, GiveBackWhatAFieldCannotHold) {
+    Editor editor(Voce, File);
+    editor.show();
+    QTest::qWait(1);
+    editor.Scrivi(0, 0, "lungo");
+    EXPECT_EQ(editor.Modello->Dati().Testo(0, 0), "b");
+    const auto* campo = qobject_cast<QLineEdit*>(editor.Griglia->viewport()->focusWidget());
+    ASSERT_TRUE(campo);
+    EXPECT_EQ(campo->text(), "lungo");
+}
+
+TEST_F(FinestreTabella, AskBeforeChangesAreGivenUp) {
+    Editor editor(Voce, File);
+    editor.show();
+    QTest::qWait(1);
+    editor.Scrivi(0, 0, "x");
+    Voce.Risposte = {RispostaNo};
+    editor.reject();
+    EXPECT_TRUE(editor.isVisible());
+    Voce.Risposte = {RispostaSi};
+    editor.reject();
+    EXPECT_FALSE(editor.isVisible());
+    EXPECT_EQ(LeggiTabella(File)->Testo(0, 0), "b");
+}
+
+TEST_F(FinestreTabella, SortHideAndArrangeColumnsWithoutTouchingTheTable) {
+    Editor editor(Voce, File);
+    editor.Modello->Ordina(0);
+    EXPECT_EQ(editor.Modello->Riga(0), 1);
+    editor.Griglia->VaiARiga(0);
+    EXPECT_EQ(editor.Griglia->currentIndex().row(), 1);
+    editor.Griglia->NascondiColonneCampi({" quota1 "});
+    EXPECT_EQ(editor.Griglia->ColonneVisibili(), std::vector{0});
+    editor.Griglia->DisponiColonne({"QUOTA1", "NUM"});
+    EXPECT_EQ(editor.Griglia->ColonneVisibili(), (std::vector{1, 0}));
+    EXPECT_EQ(LeggiTabella(File)->Testo(0, 0), "b");
+}
