@@ -24,6 +24,8 @@ Entities removed: %s</translation></message>
 <translation>  Version of the program: %s (%s)</translation></message>
 <message><source>  oppure digitare:  "A"=Arco(Auto)\"AD"=Direzione arco\"L"=Linea\"CH"=Chiude</source>
 <translation>  or type:  "A"=Arc (automatic)\"AD"=Arc direction\"L"=Line\"CH"=Close</translation></message>
+<message><source> (a m. %s)</source>
+<translation> (at %s m)</translation></message>
 <message><source>"%s" non è un codice</source>
 <translation>"%s" is not a code</translation></message>
 <message><source>"%s" non è un numero</source>
@@ -234,6 +236,14 @@ These line types cannot be deleted:
 <translation>(n,e)</translation></message>
 <message><source>(n,e,q)</source>
 <translation>(n,e,z)</translation></message>
+<message><source>*Quota massima*</source>
+<translation>*Highest elevation*</translation></message>
+<message><source>*Quota minima*</source>
+<translation>*Lowest elevation*</translation></message>
+<message><source>*Quota progetto massima*</source>
+<translation>*Highest design elevation*</translation></message>
+<message><source>*Quota progetto minima*</source>
+<translation>*Lowest design elevation*</translation></message>
 <message><source>- Annullato -</source>
 <translation>- Cancelled -</translation></message>
 <message><source>... e altri %d</source>
@@ -418,6 +428,8 @@ These line types cannot be deleted:
 <translation>Topics</translation></message>
 <message><source>Arr&amp;otonda</source>
 <translation>Rou&amp;nd</translation></message>
+<message><source>Arredo stradale e segnaletica (30)</source>
+<translation>Road furniture and signs (30)</translation></message>
 <message><source>Arrotonda</source>
 <translation>Round</translation></message>
 <message><source>Arrotondamento delle polilinee:</source>
@@ -464,6 +476,8 @@ These line types cannot be deleted:
 <translation>Attributes of the block</translation></message>
 <message><source>Attributo</source>
 <translation>Attribute</translation></message>
+<message><source>Attuale o terreno (1)</source>
+<translation>Existing or terrain (1)</translation></message>
 <message><source>AutoCAD 256 Colori</source>
 <translation>AutoCAD 256 colours</translation></message>
 <message><source>Automatico</source>
@@ -1210,6 +1224,8 @@ Delete it with its own function before creating it again</translation></message>
 <translation>Text window</translation></message>
 <message><source>Finestra imposta Osnap</source>
 <translation>Object snap settings</translation></message>
+<message><source>Fondazione (3)</source>
+<translation>Foundation (3)</translation></message>
 <message><source>Font</source>
 <translation>Font</translation></message>
 <message><source>Font dello stile STANDARD nei nuovi disegni</source>
@@ -1254,6 +1270,8 @@ Delete it with its own function before creating it again</translation></message>
 <translation>GENERAL</translation></message>
 <message><source>GRIGLIA</source>
 <translation>GRID</translation></message>
+<message><source>Galleria (20)</source>
+<translation>Tunnel (20)</translation></message>
 <message><source>Gestione</source>
 <translation>Manage</translation></message>
 <message><source>Gestione blocchi</source>
@@ -1938,6 +1956,8 @@ Go to %s yourself!</translation></message>
 <translation>Obj.:%s/Sel.:%s</translation></message>
 <message><source>Ok</source>
 <translation>Ok</translation></message>
+<message><source>Opera d'arte o manufatto (5)</source>
+<translation>Structure (5)</translation></message>
 <message><source>Operazione annullata correttamente</source>
 <translation>Operation undone</translation></message>
 <message><source>Opzioni</source>
@@ -2054,6 +2074,8 @@ Go to %s yourself!</translation></message>
 <translation>Open polylines</translation></message>
 <message><source>Polilinee Chiuse</source>
 <translation>Closed polylines</translation></message>
+<message><source>Ponte (25)</source>
+<translation>Bridge (25)</translation></message>
 <message><source>Posizione</source>
 <translation>Position</translation></message>
 <message><source>Posizione: linea %s, colonna %s, carattere %s</source>
@@ -2076,6 +2098,8 @@ Go to %s yourself!</translation></message>
 <translation>First</translation></message>
 <message><source>Progettazione di strade e movimenti di terra</source>
 <translation>Road design and earthworks</translation></message>
+<message><source>Progetto o strada (2)</source>
+<translation>Design or road (2)</translation></message>
 <message><source>Progressivo</source>
 <translation>Progressive</translation></message>
 <message><source>Proprietà</source>
@@ -2486,6 +2510,14 @@ Go to %s yourself!</translation></message>
 <translation>&amp;Stretch</translation></message>
 <message><source>Stira</source>
 <translation>Stretch</translation></message>
+<message><source>Strato con prog. da non ordinare (12)</source>
+<translation>Layer whose chainages stay unsorted (12)</translation></message>
+<message><source>Strato con prog. da ordinare (11)</source>
+<translation>Layer whose chainages are sorted (11)</translation></message>
+<message><source>Strato dimensione costante (16)</source>
+<translation>Layer of constant size (16)</translation></message>
+<message><source>Strato per il calcolo del volume (15)</source>
+<translation>Layer for computing the volume (15)</translation></message>
 <message><source>Succ.</source>
 <translation>Next</translation></message>
 <message><source>Sud</source>
@@ -2568,6 +2600,10 @@ Go to %s yourself!</translation></message>
 <translation>Selected hatch: </translation></message>
 <message><source>Tratteggio/Area (S)</source>
 <translation>Hatch/Area (S)</translation></message>
+<message><source>Tratto</source>
+<translation>Stretch</translation></message>
+<message><source>Tronco non trovato</source>
+<translation>Stretch not found</translation></message>
 <message><source>Trova</source>
 <translation>Find</translation></message>
 <message><source>Trovati: %s</source>

@@ -1,0 +1,47 @@
+#pragma once
+#include <vector>
+
+#include "cad/tables/tables.h"
+#include "jobs/job.h"
+
+// The layers of a job's cross sections: the terrain, the design, foundations. Every section point carries the
+// code of its layer in the field STRATO.
+
+struct RStrato {
+    QString Nome;
+    int Codice = 0;     // above 0: 1 the terrain, 2 the design
+    int Tipo = 0;       // one of TipiStrato
+    int StratoRif = 0;  // the layer it refers to, 0 for none
+    double QuotaMedia = 0;
+    ::Colore Colore = Nero;
+
+    bool operator==(const RStrato&) const = default;
+};
+
+using ListaStrati = std::vector<RStrato>;
+inline constexpr int StratoTerreno = 1, StratoProgetto = 2;
+
+struct TipoStrato {
+    int Codice;
+    const char* Testo;
+};
+extern const std::vector<TipoStrato> TipiStrato;
+
+// In choices there are more than the job's own. They are never stored.
+enum : int {
+    TuttiGliStrati = -2,
+    NessunoStrato = -3,
+    StratoQuotaMassima = -1001,
+    StratoQuotaMinima = -1002,
+    StratoProgettoMassima = -1003,
+    StratoProgettoMinima = -1004,
+};
+
+ListaStrati CaricaStrati(const Lavoro&);
+ListaStrati CaricaStratiConPseudostrati(const Lavoro&);  // with the four of highest and lowest elevation
+bool SalvaStrati(const Lavoro&, const ListaStrati&);
+
+int IndiceStrato(const ListaStrati&, int codice);  // -1 when there is none
+QString NomeStrato(const ListaStrati&, int codice);
+int CodiceStrato(const ListaStrati&, const QString& nome);  // 0 when there is none
+int PrimoCodiceStratoLibero(const ListaStrati&);

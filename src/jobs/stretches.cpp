@@ -1,0 +1,106 @@
+#include "jobs/stretches.h"
+
+#include <algorithm>
+#include <set>
+
+#include "jobs/tables/table_file.h"
+#include "platform/text.h"
+#include "platform/translate.h"
+
+int IndiceTronco(const ListaTronchi& tronchi, int codice) {
+    const auto trovato = std::find_if(tronchi.begin(), tronchi.end(),
+                                      [codice](const RTronco& t) { return t.Codice == codice; });
+    return trovato == tronchi.end() ? -1 : int(trovato - tronchi.begin());
+}
+
+ListaTronchi CaricaTronchi(const Lavoro& lavoro) {
+    ListaTronchi tronchi;
+    const FileIni dati = lavoro.Dati();
+    for (const QString& chiave : dati.Chiavi("TRONCHI")) {
+        const QStringList campi = dati.Testo("TRONCHI", chiave).split(Separatore);
+        const RTronco tronco{ValoreIntero(campi[0]), campi.value(1), campi.value(3),
+                             std::max(0.0, ValoreReale(campi.value(2)))};
+        if (tronco.Codice < 1) continue;
+        const int noto = IndiceTronco(tronchi, tronco.Codice);
+        if (noto < 0) {
+            tronchi.push_back(tronco);
+        } else {
+            tronchi[noto] = tronco;
+        }
+    }
+    return tronchi;
+}
+
+ListaTronchi CaricaTronchiCompleti(const Lavoro& lavoro, Interlocutore& voce) {
+    ListaTronchi tronchi = CaricaTronchi(lavoro);
+    for (const char* archivio : {ArchivioPoligonale, ArchivioPercorso, ArchivioSezioni}) {
+        const std::optional<Tabella> tabella = ApriTabella(lavoro.File(archivio), voce);
+        if (!tabella) continue;
+        for (const int codice : ElencoTronchiTabella(*tabella))
+            if (codice > 0 && IndiceTronco(tronchi, codice) < 0)
+                tronchi.push_back({codice, Traduci("Tratto") + QString::number(codice), {}, 0});
+    }
+    return tronchi;
+}
+
+bool SalvaTronchi(const Lavoro& lavoro, const ListaTronchi& tronchi) {
+    std::vector<FileIni::Voce> voci;
+    for (size_t i = 0; i < tronchi.size(); ++i) {
+        const RTronco& t = tronchi[i];
+        const QStringList campi = {
+            QString::number(t.Codice), t.Nome, TestoReale(t.ProgInizio, 3), t.Nota, {}};
+        voci.push_back({"TRONCHI", 'T' + QString::number(i), campi.join(Separatore)});
+    }
+    return lavoro.Dati().Scrivi(voci, {"TRONCHI"});
+}
+
+QString NomeTroncoDaCodice(const ListaTronchi& tronchi, int codice) {
+    if (codice == TuttiITronchi) return Traduci("Tutti");
+    const int indice = IndiceTronco(tronchi, codice);
+    if (indice < 0) return Traduci("Tronco non trovato");
+    return tronchi[indice].Nome.isEmpty() ? QString::number(codice) : tronchi[indice].Nome;
+}
+
+int PrimoCodiceTroncoLibero(const ListaTronchi& tronchi) {
+    int codice = 1;
+    while (IndiceTronco(tronchi, codice) >= 0) ++codice;
+    return codice;
+}
+
+std::vector<int> ElencoTronchiTabella(const Tabella& tabella) {
+    std::vector<int> tronchi;
+    const int campo = tabella.Campo(u"TRATTO");
+    for (int riga = 0; campo >= 0 && riga < tabella.Righe(); ++riga)
+        if (const int codice = tabella.Intero(riga, campo); tronchi.empty() || tronchi.back() != codice)
+            tronchi.push_back(codice);
+    return tronchi;
+}
+
+int PrimoTroncoLibero(const Tabella& tabella) {
+    const std::vector<int> elenco = ElencoTronchiTabella(tabella);
+    const std::set<int> usati(elenco.begin(), elenco.end());
+    int codice = 1;
+    while (usati.contains(codice)) ++codice;
+    return codice;
+}
+
+std::vector<VoceTronco> ElencoTronchi(const Tabella& tabella, const ListaTronchi& tronchi, bool conTutti) {
+    std::vector<VoceTronco> voci;
+    if (conTutti) voci.push_back({TuttiITronchi, Traduci("Tutti")});
+    const auto aggiungi = [&](int codice) {
+        if (std::any_of(voci.begin(), voci.end(),
+                        [codice](const VoceTronco& v) { return v.Codice == codice; }))
+            return;
+        const int indice = IndiceTronco(tronchi, codice);
+        QString testo = QString::number(codice);
+        if (indice >= 0) {
+            testo += " - " + tronchi[indice].Nome +
+                     Componi(Traduci(" (a m. %s)"), {TestoReale(tronchi[indice].ProgInizio, 3)});
+        }
+        voci.push_back({codice, testo});
+    };
+    for (const int codice : ElencoTronchiTabella(tabella))
+        if (codice > 0) aggiungi(codice);
+    for (const RTronco& tronco : tronchi) aggiungi(tronco.Codice);
+    return voci;
+}

@@ -1,0 +1,42 @@
+#pragma once
+#include <vector>
+
+#include "jobs/job.h"
+#include "jobs/tables/table.h"
+
+class Interlocutore;
+
+// The stretches of a job's route. Every record that belongs to the route carries the code of its stretch in
+// the field TRATTO.
+
+struct RTronco {
+    int Codice = 0;  // above 0
+    QString Nome, Nota;
+    double ProgInizio = 0;  // chainage at which the stretch starts, never negative
+
+    bool operator==(const RTronco&) const = default;
+};
+
+using ListaTronchi = std::vector<RTronco>;
+inline constexpr int TuttiITronchi = -1;
+
+// Those of the settings, in their order.
+ListaTronchi CaricaTronchi(const Lavoro&);
+// And those that stand only in the tables of the route.
+ListaTronchi CaricaTronchiCompleti(const Lavoro&, Interlocutore&);
+bool SalvaTronchi(const Lavoro&, const ListaTronchi&);
+
+int IndiceTronco(const ListaTronchi&, int codice);  // -1 when there is none
+QString NomeTroncoDaCodice(const ListaTronchi&, int codice);
+int PrimoCodiceTroncoLibero(const ListaTronchi&);
+int PrimoTroncoLibero(const Tabella&);  // the first code that no row has
+
+// The stretches of a table, one for each run of rows: a table in the order of its stretches gives each once.
+std::vector<int> ElencoTronchiTabella(const Tabella&);
+
+// What a list offers to choose from: the stretches of a table, then those that only the settings know.
+struct VoceTronco {
+    int Codice;
+    QString Testo;  // "1 - Asse (a m. 0.000)"
+};
+std::vector<VoceTronco> ElencoTronchi(const Tabella&, const ListaTronchi&, bool conTutti);

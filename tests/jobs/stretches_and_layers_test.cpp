@@ -1,0 +1,74 @@
+#include <gtest/gtest.h>
+
+#include <QtCore/QTemporaryDir>
+
+#include "jobs/layers.h"
+#include "jobs/stretches.h"
+#include "jobs/tables/table_file.h"
+#include "platform/messages.h"
+#include "platform/paths.h"
+
+namespace {
+
+class DatiLavoro : public testing::Test {
+ protected:
+    void SetUp() override { ImpostaCartelle(TRELVO_DATA, Cartella.path()); }
+    void TearDown() override { ImpostaCartelle({}, {}); }
+
+    QTemporaryDir Cartella;
+    const Lavoro Prova{Cartella.path() + '/', "PROVA"};
+    InterlocutoreMuto Voce;
+};
+
+}  // namespace
+
+TEST_F(DatiLavoro, HoldStretchesOfSettingsAndTables) {
+    ASSERT_TRUE(CreaLavoro(Prova, Voce));
+    EXPECT_EQ(CaricaTronchi(Prova), (ListaTronchi{{1}}));
+    SalvaTronchi(Prova, CaricaTronchi(Prova));
+    EXPECT_EQ(Prova.Dati().Testo("TRONCHI", "T0"), "1§§0.000§§");
+
+    Prova.Dati().Scrivi({{"TRONCHI", "T0", "1§Asse§0.000§§"},
+                         {"TRONCHI", "x", "0§Test§§§"},
+                         {"TRONCHI", "y", "2§Prima§§§"},
+                         {"TRONCHI", "z", "2§Rampa§1250.5§a destra§"}});
+    const ListaTronchi tronchi = CaricaTronchi(Prova);
+    EXPECT_EQ(tronchi, (ListaTronchi{{1, "Asse"}, {2, "Rampa", "a destra", 1250.5}}));
+    EXPECT_EQ(NomeTroncoDaCodice(tronchi, TuttiITronchi), "Tutti");
+    EXPECT_EQ(NomeTroncoDaCodice(tronchi, 3), "Tronco non trovato");
+    EXPECT_EQ(PrimoCodiceTroncoLibero(tronchi), 3);
+
+    Tabella percorso = *ApriTabella(Prova.File(ArchivioPercorso), Voce);
+    for (const int tratto : {1, 1, 5, 0, 1})
+        percorso.Scrivi(percorso.Aggiungi(), percorso.Campo(u"TRATTO"), tratto);
+    ASSERT_TRUE(SalvaTabella(percorso, Prova.File(ArchivioPercorso), Voce));
+    EXPECT_EQ(ElencoTronchiTabella(percorso), (std::vector{1, 5, 0, 1}));
+    EXPECT_EQ(PrimoTroncoLibero(percorso), 2);
+    EXPECT_EQ(CaricaTronchiCompleti(Prova, Voce).back(), (RTronco{5, "Tratto5"}));
+    QStringList testi;
+    for (const VoceTronco& voce : ElencoTronchi(percorso, tronchi, true)) testi << voce.Testo;
+    EXPECT_EQ(testi.join('|'), "Tutti|1 - Asse (a m. 0.000)|5|2 - Rampa (a m. 1250.500)");
+}
+
+TEST_F(DatiLavoro, HoldLayersAndKnowThoseOfChoices) {
+    ASSERT_TRUE(CreaLavoro(Prova, Voce));
+    ListaStrati strati = CaricaStrati(Prova);
+    EXPECT_EQ(strati, (ListaStrati{{"Terreno", 1, 1, 2, 0, ColoreRgb(0, 255, 0)},
+                                   {"Progetto", 2, 2, 1, 0, ColoreRgb(255, 0, 0)}}));
+    EXPECT_EQ(CodiceStrato(strati, "progetto "), StratoProgetto);
+    EXPECT_EQ(NomeStrato(strati, StratoQuotaMinima), "*Quota minima*");
+    EXPECT_EQ(CodiceStrato(strati, "Tutti"), TuttiGliStrati);
+    EXPECT_EQ(CaricaStratiConPseudostrati(Prova).size(), 6u);
+
+    strati.push_back({"Scotico", 4, 11, 2, 1.25, 32768});
+    EXPECT_EQ(PrimoCodiceStratoLibero(strati), 3);
+    ASSERT_TRUE(SalvaStrati(Prova, strati));
+    EXPECT_EQ(Prova.Dati().Testo("STRATI", "3"), "Scotico§4§11§2§1.25§32768");
+    EXPECT_EQ(CaricaStrati(Prova), strati);
+
+    // Entries are read by number, up to their count; fewer than two are replaced.
+    Prova.Dati().Scrivi({{"STRATI", "1", "A§1"}, {"STRATI", "2", "B§2"}, {"STRATI", "4", "C§4"}}, {"STRATI"});
+    EXPECT_EQ(CaricaStrati(Prova).size(), 2u);
+    Prova.Dati().Scrivi({{"STRATI", "1", "Solo§7"}}, {"STRATI"});
+    EXPECT_EQ(CaricaStrati(Prova).front().Nome, "Terreno");
+}
