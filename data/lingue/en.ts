@@ -2130,12 +2130,22 @@ Go to %s yourself!</translation></message>
 <translation>Points</translation></message>
 <message><source>Punti Sui &amp;Vertici</source>
 <translation>Points On &amp;Vertices</translation></message>
+<message><source>Punti controllati: %s</source>
+<translation>Checking completed: %s points</translation></message>
 <message><source>Punti su vertici</source>
 <translation>Points on vertices</translation></message>
 <message><source>Punto</source>
 <translation>Point</translation></message>
 <message><source>Punto Iniz. - &amp;Centro - Punto Fin.</source>
 <translation>Start Point - &amp;Centre - End Point</translation></message>
+<message><source>Punto con coordinate doppie alla linea %s</source>
+<translation>Point with double coordinates at row %s</translation></message>
+<message><source>Punto con coordinate uguali alla linea %s</source>
+<translation>Point with equal coordinates at row %s</translation></message>
+<message><source>Punto con nome doppio alla linea %s</source>
+<translation>Point with a double name at row %s</translation></message>
+<message><source>Punto con nome vuoto alla linea %s</source>
+<translation>Point with an empty name at row %s</translation></message>
 <message><source>Punto di inserimento blocco</source>
 <translation>Insertion point of the block</translation></message>
 <message><source>Punto finale:</source>
@@ -2432,6 +2442,8 @@ Go to %s yourself!</translation></message>
 <translation>Whole words only</translation></message>
 <message><source>Solo visione</source>
 <translation>Read only</translation></message>
+<message><source>Sono stati rilevati più di 500 errori! Il controllo non è stato completato!</source>
+<translation>More than 500 errors were found! The check was not completed!</translation></message>
 <message><source>Sostituire con:</source>
 <translation>Replace with:</translation></message>
 <message><source>Sostituisci</source>

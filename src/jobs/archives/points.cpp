@@ -1,0 +1,225 @@
+#include "jobs/archives/points.h"
+
+#include <QtCore/QFileInfo>
+#include <algorithm>
+#include <numeric>
+
+#include "jobs/tables/table_file.h"
+#include "jobs/tables/table_order.h"
+#include "platform/messages.h"
+#include "platform/paths.h"
+#include "platform/text.h"
+#include "platform/translate.h"
+
+const std::vector<CampoDi<PuntoRilievo>>& PuntoRilievo::Campi() {
+    static const std::vector<CampoDi<PuntoRilievo>> campi = {{"NUM", &PuntoRilievo::Nome},
+                                                             {"DESCRIZION", &PuntoRilievo::Descrizione},
+                                                             {"EST", &PuntoRilievo::Est},
+                                                             {"NORD", &PuntoRilievo::Nord},
+                                                             {"QUOTA1", &PuntoRilievo::Quota}};
+    return campi;
+}
+
+std::vector<int> ElencoCampiQuota(const Tabella& tabella) {
+    std::vector<int> quote;
+    for (size_t campo = 0; campo < tabella.Campi().size(); ++campo)
+        if (tabella.Campi()[campo].Nome.startsWith("QUOTA", Qt::CaseInsensitive)) quote.push_back(int(campo));
+    return quote;
+}
+
+QStringList ElencoDescrizioniQuote(const Tabella& tabella, const QString& filePunti) {
+    const QFileInfo file(filePunti);
+    const QString comune = file.path() + "/DTMWORK.DBW",
+                  proprio = file.path() + '/' + file.completeBaseName() + ".dis";
+    const std::optional<Tabella> descrizioni = LeggiTabella(EsisteFile(comune) ? comune : proprio);
+    const int nome = descrizioni ? descrizioni->Campo(u"NOME") : -1;
+    const int riga = nome < 0 ? -1 : IndiceNomi(*descrizioni, nome).Trova(file.completeBaseName());
+
+    QStringList elenco;
+    for (const int quota : ElencoCampiQuota(tabella)) {
+        const QString& campo = tabella.Campi()[quota].Nome;
+        const int descritto = riga < 0 ? -1 : descrizioni->Campo(campo);
+        const QString testo = descritto < 0 ? QString() : descrizioni->Testo(riga, descritto).trimmed();
+        elenco << (testo.isEmpty() ? campo : testo);
+    }
+    return elenco;
+}
+
+std::optional<PuntoRilievo> CercaPuntoPerNome(const Tabella& tabella, const QString& nome) {
+    const int campo = tabella.Campo(u"NUM");
+    const QString cercato = IndiceNomi::Chiave(nome);
+    for (int riga = 0; campo >= 0 && riga < tabella.Righe(); ++riga)
+        if (IndiceNomi::Chiave(tabella.Testo(riga, campo)) == cercato)
+            return Legame<PuntoRilievo>(tabella).Leggi(tabella, riga);
+    return {};
+}
+
+std::optional<PuntoRilievo> CercaPuntoPerCoordinate(const Tabella& tabella, double est, double nord,
+                                                    std::optional<double> quota) {
+    const int campoEst = tabella.Campo(u"EST"), campoNord = tabella.Campo(u"NORD");
+    if (campoEst < 0 || campoNord < 0) return {};
+    // What is sought, as the table would hold it.
+    const auto arrotonda = [&tabella](double valore, int campo) {
+        return ValoreReale(TestoReale(valore, tabella.Campi()[campo].Decimali));
+    };
+    est = arrotonda(est, campoEst), nord = arrotonda(nord, campoNord);
+    const Legame<PuntoRilievo> legame(tabella);
+    std::optional<PuntoRilievo> senzaQuota;
+    for (int riga = 0; riga < tabella.Righe(); ++riga) {
+        if (tabella.Numero(riga, campoEst) != est || tabella.Numero(riga, campoNord) != nord) continue;
+        const PuntoRilievo punto = legame.Leggi(tabella, riga);
+        if (!quota || (punto.Quota && std::abs(*punto.Quota - *quota) < 0.001)) return punto;
+        if (!senzaQuota) senzaQuota = punto;
+    }
+    return senzaQuota;
+}
+
+void SenzaQuote(Tabella& tabella, int riga) {
+    for (const int campo : ElencoCampiQuota(tabella)) tabella.Scrivi(riga, campo, std::optional(SenzaQuota));
+}
+
+bool AccodaPuntoArchivio(Tabella& tabella, PuntoRilievo punto) {
+    punto.Nome = punto.Nome.trimmed();
+    punto.Descrizione = punto.Descrizione.trimmed();
+    if (punto.Nome.isEmpty()) punto.Nome = 'X' + QString::number(tabella.Righe() + 1);
+    const int riga = tabella.Aggiungi();
+    SenzaQuote(tabella, riga);
+    return Legame<PuntoRilievo>(tabella).Scrivi(tabella, riga, punto);
+}
+
+Riquadro EstensionePunti(const Tabella& tabella) {
+    Riquadro estensione;
+    const int est = tabella.Campo(u"EST"), nord = tabella.Campo(u"NORD");
+    for (int riga = 0; riga < tabella.Righe(); ++riga)
+        estensione.Allarga(
+            Punto{tabella.Numero(riga, est).value_or(0), tabella.Numero(riga, nord).value_or(0)});
+    return estensione;
+}
+
+namespace {
+
+constexpr int MassimiErrori = 500;
+
+class Controllo {
+ public:
+    Controllo(Tabella& tabella, Interlocutore& voce)
+        : Punti(tabella), Voce(voce), Tmp(tabella.Campo(u"TMP")), Quote(ElencoCampiQuota(tabella)) {}
+
+    EsitoControllo Esegui() {
+        if (Punti.Righe() == 0) return {};
+        Aggiungi(TESTO("Punti controllati: %s"), Punti.Righe(), true);
+        for (int riga = 0; riga < Punti.Righe(); ++riga) Segna(riga, Segno::Nessuno);
+        if (Nomi()) Coordinate();
+        Voce.Avanzamento(-1, 0);
+        return std::move(Esito);
+    }
+
+ private:
+    // Calls gruppo(from, to) for each run of equal rows in their order. False when there are too many faults.
+    template <class Uguali, class Gruppo>
+    bool PerGruppi(const std::vector<int>& righe, Uguali uguali, Gruppo gruppo) {
+        for (size_t da = 0, a = 0; da < righe.size(); da = a) {
+            for (a = da + 1; a < righe.size() && uguali(righe[da], righe[a]);) ++a;
+            gruppo(da, a);
+            Voce.Avanzamento(qint64(a), qint64(righe.size()));
+            if (Errori <= MassimiErrori) continue;
+            Esito.Relazione << Traduci(
+                "Sono stati rilevati più di 500 errori! Il controllo non è stato completato!");
+            return false;
+        }
+        return true;
+    }
+
+    bool Nomi() {
+        std::vector<QString> nomi(Punti.Righe());
+        const int campo = Punti.Campo(u"NUM");
+        for (int riga = 0; riga < Punti.Righe(); ++riga)
+            nomi[riga] = IndiceNomi::Chiave(Punti.Testo(riga, campo));
+        std::vector<int> righe(nomi.size());
+        std::iota(righe.begin(), righe.end(), 0);
+        std::stable_sort(righe.begin(), righe.end(), [&](int a, int b) { return nomi[a] < nomi[b]; });
+
+        const auto uguali = [&](int a, int b) { return !nomi[a].isEmpty() && nomi[a] == nomi[b]; };
+        return PerGruppi(righe, uguali, [&](size_t da, size_t a) {
+            const int prima = righe[da];
+            if (nomi[prima].isEmpty())
+                return Errore(prima, Segno::NomeVuoto, EsitoControllo::NomiVuoti,
+                              TESTO("Punto con nome vuoto alla linea %s"), true);
+            for (size_t i = da + 1; i < a; ++i) Doppio(righe[i], false);
+            if (a > da + 1) Doppio(prima, true);
+        });
+    }
+
+    void Doppio(int riga, bool ultimo) {
+        Errore(riga, Segno::NomeDoppio, EsitoControllo::NomiDoppi,
+               TESTO("Punto con nome doppio alla linea %s"), ultimo);
+    }
+
+    void Coordinate() {
+        std::vector<std::pair<double, double>> posti(Punti.Righe());
+        const int est = Punti.Campo(u"EST"), nord = Punti.Campo(u"NORD");
+        for (int riga = 0; riga < Punti.Righe(); ++riga)
+            posti[riga] = {Punti.Numero(riga, est).value_or(0), Punti.Numero(riga, nord).value_or(0)};
+        std::vector<int> righe(posti.size());
+        std::iota(righe.begin(), righe.end(), 0);
+        std::stable_sort(righe.begin(), righe.end(), [&](int a, int b) { return posti[a] < posti[b]; });
+
+        PerGruppi(
+            righe, [&](int a, int b) { return posti[a] == posti[b]; },
+            [&](size_t da, size_t a) {
+                bool uguale = false;
+                for (size_t i = da + 1; i < a; ++i) {
+                    const bool questa = StessaQuota(righe[da], righe[i]);
+                    Coincide(righe[i], questa, false);
+                    uguale |= questa;
+                }
+                if (a > da + 1) Coincide(righe[da], uguale, true);
+            });
+    }
+
+    bool StessaQuota(int a, int b) const {
+        return std::any_of(Quote.begin(), Quote.end(), [&](int campo) {
+            const std::optional<double> quota = Punti.Numero(a, campo);
+            return quota && HaQuota(*quota) && quota == Punti.Numero(b, campo);
+        });
+    }
+
+    void Coincide(int riga, bool uguale, bool ultimo) {
+        if (uguale) {
+            Errore(riga, Segno::CoordinateUguali, EsitoControllo::CoordinateUguali,
+                   TESTO("Punto con coordinate uguali alla linea %s"), ultimo);
+        } else {
+            Errore(riga, Segno::CoordinateDoppie, EsitoControllo::CoordinateDoppie,
+                   TESTO("Punto con coordinate doppie alla linea %s"), ultimo);
+        }
+    }
+
+    void Errore(int riga, char segno, int tipo, const char* testo, bool ultimo) {
+        ++Errori;
+        Esito.Trovati |= tipo;
+        Segna(riga, segno);
+        Aggiungi(testo, riga + 1, ultimo);
+    }
+
+    void Segna(int riga, char segno) {
+        if (Tmp >= 0) Punti.Scrivi(riga, Tmp, QString(QLatin1Char(segno)));
+    }
+
+    void Aggiungi(const char* testo, int numero, bool ultimo) {
+        Esito.Relazione << Componi(Traduci(testo), {numero});
+        if (ultimo) Esito.Relazione << Spazi(8);
+    }
+
+    Tabella& Punti;
+    Interlocutore& Voce;
+    const int Tmp;
+    const std::vector<int> Quote;
+    EsitoControllo Esito;
+    int Errori = 0;
+};
+
+}  // namespace
+
+EsitoControllo ControllaPunti(Tabella& tabella, Interlocutore& voce) {
+    return Controllo(tabella, voce).Esegui();
+}

@@ -1,0 +1,51 @@
+#pragma once
+#include <QtCore/QStringList>
+
+#include "cad/geometry/shapes.h"
+#include "jobs/tables/record.h"
+
+class Interlocutore;
+
+// The survey points of a job, a row each, in the order of the surveyor. There can be several columns of
+// elevations, QUOTA1, QUOTA2 ..., one for each surface; a point is read with the first.
+
+struct PuntoRilievo {
+    QString Nome, Descrizione;
+    double Est = 0, Nord = 0;
+    std::optional<double> Quota;
+
+    static const std::vector<CampoDi<PuntoRilievo>>& Campi();
+    operator Punto3() const { return {Est, Nord, Quota.value_or(SenzaQuota)}; }
+    bool operator==(const PuntoRilievo&) const = default;
+};
+
+std::vector<int> ElencoCampiQuota(const Tabella&);
+// Other programs describe the columns in a table beside that of the points; without it they have their names.
+QStringList ElencoDescrizioniQuote(const Tabella&, const QString& filePunti);
+
+// The first point of that name, in any case of letters, or at that place; places are compared as the table
+// stores them. With an elevation, a point that has it goes before one that hasn't.
+std::optional<PuntoRilievo> CercaPuntoPerNome(const Tabella&, const QString& nome);
+std::optional<PuntoRilievo> CercaPuntoPerCoordinate(const Tabella&, double est, double nord,
+                                                    std::optional<double> quota = {});
+
+// No elevation in any column: what a new row starts with.
+void SenzaQuote(Tabella&, int riga);
+// At the end. A point without a name is called "X" and its number. False when something didn't fit.
+bool AccodaPuntoArchivio(Tabella&, PuntoRilievo);
+
+Riquadro EstensionePunti(const Tabella&);  // empty for none
+
+// What the check of the archive found wrong with a row, as its field TMP says.
+namespace Segno {
+inline constexpr char Nessuno = ' ', NomeVuoto = '1', NomeDoppio = '2', CoordinateDoppie = '3',
+                      CoordinateUguali = '4';
+}
+
+// Marks every row and reports the faults. Equal names are usual in surveys: nothing is refused for them.
+struct EsitoControllo {
+    enum { NomiVuoti = 1, NomiDoppi = 2, CoordinateUguali = 4, CoordinateDoppie = 8 };
+    int Trovati = 0;
+    QStringList Relazione;
+};
+EsitoControllo ControllaPunti(Tabella&, Interlocutore&);
