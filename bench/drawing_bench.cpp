@@ -1,24 +1,14 @@
 #include <benchmark/benchmark.h>
-#include <malloc.h>
-
-#include <fstream>
 
 #include "cad/editor/picture.h"
 #include "cad/entities/operation.h"
 #include "cad/tables/settings.h"
+#include "memory.h"
 #include "mixed_drawing.h"
 
 // The drawing and its picture. Times per operation; the argument is the number of entities.
 
 namespace {
-
-double MemoriaMiB() {
-    malloc_trim(0);  // what earlier benchmarks gave back
-    std::ifstream stato("/proc/self/statm");
-    double totale = 0, residente = 0;
-    stato >> totale >> residente;
-    return residente * 4096 / (1 << 20);
-}
 
 void Ridisegno(benchmark::State& stato) {
     Disegno disegno = DisegnoMisto(int(stato.range(0)));
@@ -58,7 +48,7 @@ void RidisegnoDopoUnaModifica(benchmark::State& stato) {
         benchmark::DoNotOptimize(quadro.Immagine(disegno, impostazioni).constBits());
     }
 }
-BENCHMARK(RidisegnoDopoUnaModifica)->Arg(200000)->Unit(benchmark::kMillisecond);
+BENCHMARK(RidisegnoDopoUnaModifica)->Arg(100000)->Arg(1000000)->Unit(benchmark::kMillisecond);
 
 void Estensione(benchmark::State& stato) {
     const Disegno disegno = DisegnoMisto(int(stato.range(0)));
@@ -93,7 +83,7 @@ BENCHMARK(CancellaMetaEAnnulla)
 
 void MemoriaDiUnMilioneDiLinee(benchmark::State& stato) {
     for (auto _ : stato) {
-        const double prima = MemoriaMiB();
+        const double prima = AzzeraMassimo();
         Disegno disegno;
         disegno.ModificaTabelle().ListaLayer = {{"0"}};
         for (int i = 0; i < 1000000; ++i) {

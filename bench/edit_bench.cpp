@@ -1,6 +1,7 @@
 #include <benchmark/benchmark.h>
 
 #include "cad/edit/selected_entities.h"
+#include "memory.h"
 #include "mixed_drawing.h"
 
 // Editing everything that is selected, and taking it back; the argument is the number of entities selected,
@@ -35,16 +36,36 @@ void EsplodiPolilinee(benchmark::State& stato, bool annulla) {
         e.Handle = 0;
         if (e.Tipo == 'O') disegno.Aggiungi(std::move(e));
     }
+    InterlocutoreMuto voce;
     for (auto _ : stato) {
         stato.PauseTiming();
         for (int i = 0; i < quante; ++i) disegno.Seleziona(i);
         if (!annulla) stato.ResumeTiming();
-        EsplodiEntita(disegno);
+        EsplodiEntita(disegno, voce);
         annulla ? stato.ResumeTiming() : stato.PauseTiming();
         disegno.AnnullaUltima();
         if (!annulla) stato.ResumeTiming();
     }
 }
+
+// How much it needs at most, and how much it keeps after "Annulla", beyond what the drawing itself takes.
+void EsplodiUnMilione(benchmark::State& stato) {
+    Disegno disegno;
+    disegno.ModificaTabelle().ListaLayer = {{"0"}};
+    InfoEntita e = NuovaEntita(disegno, 'O');
+    for (int i = 0; i < 1000000; ++i) {
+        e.ModificaParti().Vertici.assign(5, {{double(i % 1000), double(i / 1000), 0}});
+        disegno.Aggiungi(e);
+        disegno.Seleziona(i);
+    }
+    InterlocutoreMuto voce;
+    const double prima = AzzeraMassimo();
+    for (auto _ : stato) EsplodiEntita(disegno, voce);
+    stato.counters["MiB"] = MassimiMiB() - prima;
+    disegno.AnnullaUltima();
+    stato.counters["MiB_dopo_Annulla"] = MemoriaMiB() - prima;
+}
+BENCHMARK(EsplodiUnMilione)->Iterations(1)->Unit(benchmark::kMillisecond);
 
 const Modifica Sposta = [](Disegno& d) { SpostaEntita(d, {10, 5, 1}); };
 const Modifica Duplica = [](Disegno& d) { DuplicaEntita(d, {10, 5, 1}); };

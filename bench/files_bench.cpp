@@ -1,13 +1,12 @@
 #include <benchmark/benchmark.h>
-#include <malloc.h>
 
 #include <QtCore/QTemporaryDir>
-#include <fstream>
 
 #include "cad/files/dxf_reader.h"
 #include "cad/files/dxf_writer.h"
 #include "cad/tables/new_drawing.h"
 #include "cad/tables/settings.h"
+#include "memory.h"
 #include "mixed_drawing.h"
 #include "platform/messages.h"
 
@@ -15,24 +14,6 @@
 // needed at most beyond what it had before.
 
 namespace {
-
-double MassimiMiB() {
-    std::ifstream stato("/proc/self/status");
-    for (std::string parola; stato >> parola;)
-        if (parola == "VmHWM:") {
-            double kib = 0;
-            stato >> kib;
-            return kib / 1024;
-        }
-    return 0;
-}
-
-// From now on the highest use counts anew.
-double AzzeraMassimo() {
-    malloc_trim(0);
-    std::ofstream("/proc/self/clear_refs") << 5;
-    return MassimiMiB();
-}
 
 struct File {
     QTemporaryDir Cartella;

@@ -1778,6 +1778,8 @@ Go to %s yourself!</translation></message>
 <translation>Free physical memory: %s Mb</translation></message>
 <message><source>Memoria fisica totale: %s Mb</source>
 <translation>Total physical memory: %s Mb</translation></message>
+<message><source>Memoria insufficiente: il comando è terminato e le sue modifiche sono annullate.</source>
+<translation>Out of memory: the command has ended and its changes are taken back.</translation></message>
 <message><source>Memoria libera allocabile da Vardo: %s byte (Free big: %s, Free small: %s, Unused: %s)</source>
 <translation>Free memory that Vardo can allocate: %s bytes (free big: %s, free small: %s, unused: %s)</translation></message>
 <message><source>Memoria occupata attualmente da Vardo: %s byte (usata: %s byte, libera: %s byte)</source>

@@ -1,18 +1,20 @@
 #include <QtGui/QScreen>
-#include <QtWidgets/QApplication>
 #include <QtWidgets/QMessageBox>
 #include <QtWidgets/QStyle>
 
+#include "app/application.h"
 #include "app/help_dialogs.h"
 #include "app/main_window.h"
 #include "app/startup.h"
 #include "platform/paths.h"
 #include "platform/program_folders.h"
 #include "platform/single_instance.h"
+#include "platform/system_facts.h"
 #include "platform/text.h"
 
 int main(int argc, char** argv) {
-    QApplication applicazione(argc, argv);
+    LimitaMemoria();
+    Applicazione applicazione(argc, argv);
     ImpostaLingua(LinguaInterfaccia());
 
     QWidget* davanti = nullptr;
@@ -33,6 +35,7 @@ int main(int argc, char** argv) {
     const std::unique_ptr<QWidget> presentazione = MostraPresentazione();
     TFinPrincipale finestra;
     davanti = &finestra;
+    applicazione.SenzaMemoria = [&] { finestra.SenzaMemoria(); };
     // The system maximises in its own time, and the first drawing is fitted to the size at hand.
     const int titolo = finestra.style()->pixelMetric(QStyle::PM_TitleBarHeight);
     finestra.resize(finestra.screen()->availableSize() - QSize(0, titolo));

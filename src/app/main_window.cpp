@@ -128,6 +128,14 @@ bool TFinPrincipale::AvviaComando(int codice) {
     return true;
 }
 
+void TFinPrincipale::SenzaMemoria() {
+    voce.Avanzamento(-1, 0);
+    editor.AnnullaComando();
+    voce.Messaggio(
+        Traduci("Memoria insufficiente: il comando è terminato e le sue modifiche sono annullate."),
+        IconaErrore, {});
+}
+
 void TFinPrincipale::Rigenera() {
     editor.quadro.Ridisegna();
     editor.Aggiorna();

@@ -26,6 +26,7 @@ class TFinPrincipale : public QMainWindow {
     void Avvia(const QStringList& argomenti);
 
     void EseguiComando(int codice);
+    void SenzaMemoria();  // ends the command that ran out of it
     void RipetiComando() { EseguiComando(UltimoComando); }
 
     // Entries of the menus that are no commands.

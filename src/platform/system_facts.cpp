@@ -1,6 +1,7 @@
 #include "platform/system_facts.h"
 
 #include <malloc.h>
+#include <sys/resource.h>
 #include <unistd.h>
 
 #include <QtCore/QDateTime>
@@ -41,6 +42,10 @@ qint64 kilobyte(const QString& file, const QString& nome) {
     return ValoreIntero(Token(fatto(file, nome), 1, " "));
 }
 
+qint64 kilobyteMemoria(const QString& nome) {
+    return kilobyte("/proc/meminfo", nome);
+}
+
 class Relazione {
  public:
     void Capitolo(const QString& titolo) { Righe += {"", titolo, QString(titolo.size(), '-')}; }
@@ -76,7 +81,7 @@ void sistema(Relazione& r) {
 }
 
 void memoria(Relazione& r) {
-    const auto mega = [](const char* nome) { return kilobyte("/proc/meminfo", nome) / 1024; };
+    const auto mega = [](const char* nome) { return kilobyteMemoria(nome) / 1024; };
     const qint64 totale = mega("MemTotal"), libera = mega("MemAvailable");
     const qint64 scambio = mega("SwapTotal"), scambioLibero = mega("SwapFree");
     const qint64 percento = totale ? 100 * (totale - libera) / totale : 0;
@@ -182,6 +187,16 @@ void fileDiSupporto(Relazione& r) {
 }
 
 }  // namespace
+
+void LimitaMemoria() {
+    // What is free now, but no less than half of what there is: other programs may end.
+    const qint64 libera = kilobyteMemoria("MemAvailable") + kilobyteMemoria("SwapFree");
+    const rlim_t limite = rlim_t(std::max(libera, kilobyteMemoria("MemTotal") / 2)) * 1024;
+    rlimit dati;
+    if (limite == 0 || getrlimit(RLIMIT_DATA, &dati) != 0 || dati.rlim_cur <= limite) return;
+    dati.rlim_cur = limite;
+    setrlimit(RLIMIT_DATA, &dati);
+}
 
 QString NomeSistemaOperativo() {
     return QSysInfo::prettyProductName() + (QSysInfo::WordSize == 64 ? " 64 Bit" : "");

@@ -4,6 +4,9 @@
 // The system's name and version, and how wide its addresses are.
 QString NomeSistemaOperativo();
 
+// Without a limit the system would end the program when memory runs out; with it the program is told in time.
+void LimitaMemoria();
+
 struct Prodotto {
     QString Nome;
     double Versione = 0;

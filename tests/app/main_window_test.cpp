@@ -8,6 +8,7 @@
 #include <QtWidgets/QMenuBar>
 #include <QtWidgets/QMessageBox>
 
+#include "app/application.h"
 #include "app/command_table.h"
 #include "app/menu_table.h"
 #include "platform/ini_file.h"
@@ -171,4 +172,28 @@ TEST_F(FinestraDiProva, ToolbarsShowTheirKnownCommandsWhereTheyStoodLast) {
     finestra->close();
     EXPECT_EQ(ini.Intero("TOOLSBAR1", "AnchorType"), 4);
     EXPECT_EQ(ini.Intero("TOOLSBAR2", "AnchorType"), 0);
+}
+
+TEST_F(FinestraDiProva, WhatRunsOutOfMemoryEndsWithoutATrace) {
+    struct Ingordo : ComandoInterattivo {
+        int Codice() const override { return 3; }
+        void Punto(Editor& editor, const Punto3&) override {
+            Operazione op(editor.disegno, 3);
+            for (int i = 0; i < 100; ++i) op.Aggiungi(NuovaEntita(editor.disegno, 'L'));
+            throw std::bad_alloc();
+        }
+    };
+    auto& applicazione = *static_cast<Applicazione*>(qApp);
+    applicazione.SenzaMemoria = [&] { finestra->SenzaMemoria(); };
+    DisegnaLinea();
+    finestra->editor.Avvia(std::make_unique<Ingordo>());
+    const QStringList testi = Rispondi({QMessageBox::Ok}, [&] {
+        Riga("1,1");
+        QCoreApplication::processEvents();
+    });
+    applicazione.SenzaMemoria = [] {};
+    ASSERT_EQ(testi.size(), 1);
+    EXPECT_TRUE(testi[0].startsWith("Memoria insufficiente")) << testi[0].toStdString();
+    EXPECT_EQ(Di().NumeroOggetti(), 1);
+    EXPECT_FALSE(finestra->editor.ComandoCorrente());
 }

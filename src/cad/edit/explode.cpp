@@ -155,11 +155,14 @@ std::vector<InfoEntita> Scomponi(const InfoEntita& e, const Disegno& disegno) {
 
 }  // namespace
 
-EsitoModifica EsplodiEntita(Disegno& disegno) {
+EsitoModifica EsplodiEntita(Disegno& disegno, Interlocutore& voce) {
     EsitoModifica esito;
     std::vector<int> esplose;
     Operazione op(disegno, 207);
-    for (int indice : SelezionateAttive(disegno)) {
+    const std::vector<int> attive = SelezionateAttive(disegno);
+    for (size_t i = 0; i < attive.size(); ++i) {
+        const int indice = attive[i];
+        voce.Avanzamento(qint64(i), qint64(attive.size()));
         std::vector<InfoEntita> pezzi = Scomponi(disegno.ListaEntita()[size_t(indice)], disegno);
         if (pezzi.empty()) {
             esito.TipiIgnorati.insert(disegno.ListaEntita()[size_t(indice)].Tipo);
@@ -175,6 +178,7 @@ EsitoModifica EsplodiEntita(Disegno& disegno) {
     esito.Ignorate = disegno.NumeroSelezionati() - esito.Fatte;
     op.Elimina(esplose);
     op.Conferma();
+    voce.Avanzamento(-1, 0);
     disegno.DeselezionaTutto();
     return esito;
 }

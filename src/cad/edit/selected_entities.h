@@ -2,6 +2,7 @@
 #include <set>
 
 #include "cad/entities/drawing.h"
+#include "platform/messages.h"
 
 // What the editing commands do to all selected entities. Each call is one step of "Annulla"; entities on
 // frozen layers are left alone, even when they are selected.
@@ -18,7 +19,7 @@ struct EsitoModifica {
 };
 // Puts simpler entities in the place of compound ones; what can't be exploded stays. Nothing is selected
 // afterwards.
-EsitoModifica EsplodiEntita(Disegno&);
+EsitoModifica EsplodiEntita(Disegno&, Interlocutore&);
 
 // Makes polylines of lines, arcs and polylines whose ends meet. Nothing is selected afterwards.
 EsitoModifica UnisciEntita(Disegno&);

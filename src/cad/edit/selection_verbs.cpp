@@ -27,7 +27,7 @@ void AvviaCancella(Editor& editor) {
 
 void AvviaEsplodi(Editor& editor) {
     AvviaConSelezione(editor, 207, TESTO("ESPLODI"), [](Editor& e) {
-        Racconta(e, EsplodiEntita(e.disegno), TESTO("Impossibile esplodere le entità selezionate!"),
+        Racconta(e, EsplodiEntita(e.disegno, e.voce), TESTO("Impossibile esplodere le entità selezionate!"),
                  TESTO("%s entità esplose - %s entità ignorate"), TESTO("%s entità esplose"));
     });
 }

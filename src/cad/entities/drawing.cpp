@@ -190,6 +190,7 @@ void Disegno::TogliIntervallo(int da, int numero) {
     for (int i = da; i < da + numero; ++i) AllargaCambiati(i);
     Entita.erase(Entita.begin() + da, Entita.begin() + da + numero);
     LeRiquadri.erase(LeRiquadri.begin() + da, LeRiquadri.begin() + da + numero);
+    if (Entita.capacity() / 4 > Entita.size()) Entita.shrink_to_fit(), LeRiquadri.shrink_to_fit();
     ContaSelezionati();
     Cambiato({da, numero, 0});
 }

@@ -143,7 +143,7 @@ TEST_F(Modifica, ExplodedInsertsLookAsBefore) {
         inserimento.ModificaParti().Testo = "B";
         const Riquadro prima = disegno.Riquadri()[size_t(Aggiungi(inserimento))];
         Seleziona({disegno.NumeroOggetti() - 1});
-        EXPECT_EQ(EsplodiEntita(disegno).Fatte, 1);
+        EXPECT_EQ(EsplodiEntita(disegno, voce).Fatte, 1);
         Riquadro dopo;
         for (const Riquadro& r : disegno.Riquadri()) dopo.Allarga(r);
         EXPECT_NEAR(prima.MinEst, dopo.MinEst, 1e-6);
@@ -161,7 +161,7 @@ TEST_F(Modifica, ExplodesAreasToTheirBorders) {
     InfoEntita area = NuovaEntita(disegno, 'R');
     area.ModificaParti().Lati = fuori;
     Seleziona({Aggiungi(area)});
-    EsplodiEntita(disegno);
+    EsplodiEntita(disegno, voce);
     ASSERT_EQ(Entita().size(), 1u);
     EXPECT_EQ(Entita()[0].Tipo, 'O');
     EXPECT_TRUE(Entita()[0].Chiusa);
@@ -169,7 +169,7 @@ TEST_F(Modifica, ExplodesAreasToTheirBorders) {
 
     area.ModificaParti().BordiInterni = {{dentro}, {dentro}};
     Seleziona({Aggiungi(area)});
-    EsplodiEntita(disegno);
+    EsplodiEntita(disegno, voce);
     EXPECT_EQ(Entita().size(), 4u) << "an area for each border";
 
     // A solid fill has no lines: it must not vanish.
