@@ -42,6 +42,7 @@ int main(int argc, char** argv) {
     finestra.showMaximized();
     QApplication::processEvents();
     presentazione->close();
-    finestra.Avvia(QApplication::arguments());
+    // From the event loop: there a lack of memory is caught.
+    QTimer::singleShot(0, &finestra, [&] { finestra.Avvia(QApplication::arguments()); });
     return QApplication::exec();
 }

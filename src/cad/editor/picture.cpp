@@ -3,8 +3,15 @@
 #include <QtGui/QPainter>
 
 #include "cad/entities/drawing.h"
+#include "cad/entities/extents.h"
 #include "cad/tables/settings.h"
 #include "platform/image_canvas.h"
+
+namespace {
+
+constexpr int Margine = 100;  // pixels around an entity's box, for symbols
+
+}  // namespace
 
 void Quadro::Rigenera() {
     Lista = {};
@@ -15,9 +22,12 @@ void Quadro::Rigenera() {
 void Quadro::Traccia(PittorePezzi& pittore, const Riquadro& zona, int da, int a) const {
     if (pittore.DiImpostazioni().ModoRigen != 0) return Lista.Disegna(pittore, zona, da, a);
     const Disegno& disegno = pittore.DiDisegno();
-    for (int i = da; i < a; ++i)
-        if (const InfoEntita& e = disegno.ListaEntita()[size_t(i)]; !disegno.Congelata(e))
+    const Riquadro finestra = zona.ConMargine(Margine * pittore.DiVista().UnitaPerPixel);
+    for (size_t i = size_t(da); i < size_t(a); ++i) {
+        const InfoEntita& e = disegno.ListaEntita()[i];
+        if (!disegno.Congelata(e) && RiquadroDipinto(e, disegno.Riquadri()[i]).Tocca(finestra))
             VisitaPezzi(e, disegno, pittore);
+    }
 }
 
 void Quadro::Dipingi(const Disegno& disegno, const Impostazioni& impostazioni,
@@ -39,7 +49,6 @@ void Quadro::Dipingi(const Disegno& disegno, const Impostazioni& impostazioni,
         Traccia(pittore, vista.Finestra(), 0, SulFondo);
     } else if (primo < SulFondo) {
         // On a sheet of its own, where lines take the same pixels as before; of it the part is taken.
-        constexpr int Margine = 100;  // pixels, for symbols
         const Riquadro& zona = cambiati.Zona;
         const auto pixel = [](double v, int limite) { return int(std::clamp(v, 0., double(limite))); };
         const QPoint angolo(pixel(vista.XEsatta(zona.MinEst) - Margine, tutto.width()),

@@ -24,6 +24,7 @@ TEST_F(Modifica, AnyMixtureOfEditsCanBeUndone) {
         const std::vector<QString> prima = Descrivi(disegno);
         disegno.Vista.LarghezzaPixel = 200, disegno.Vista.AltezzaPixel = 150;
         editor.vista.ImpostaVista(0.4, Origine);
+        editor.impostazioni.ModoRigen = seme % 4 ? 1 : 0;
         const auto giusta = [&] {
             const QImage mostrata = editor.quadro.Immagine(disegno, editor.impostazioni);
             return mostrata == Quadro().Immagine(disegno, editor.impostazioni);

@@ -75,7 +75,7 @@ TEST_F(FinestreTabella, ChangeACopyUntilOk) {
 TEST_F(FinestreTabella, GiveBackWhatAFieldCannotHold) {
     Editor editor(Voce, File);
     editor.show();
-    QTest::qWait(1);
+    ASSERT_TRUE(QTest::qWaitForWindowActive(&editor));
     editor.Scrivi(0, 0, "lungo");
     EXPECT_EQ(editor.Modello->Dati().Testo(0, 0), "b");
     const auto* campo = qobject_cast<QLineEdit*>(editor.Griglia->viewport()->focusWidget());
