@@ -94,14 +94,11 @@ void ScomponiInserimento(const InfoEntita& e, const Disegno& disegno, std::vecto
 }
 
 void ScomponiTesto(const InfoEntita& e, const Disegno& disegno, std::vector<InfoEntita>& pezzi) {
-    const PartiEntita& parti = e.Parti();
     const Tabelle& tabelle = disegno.Tab();
-    const InfoFonte* fonte = FonteStile(StileDiTesto(parti.StileTesto, tabelle), tabelle);
+    const InfoFonte* fonte = FonteStile(StileDiTesto(e.Parti().StileTesto, tabelle), tabelle);
     if (!fonte) return;
-    const PezzoTesto testo{parti.Testo, e.Punto1,        e.Misura, e.Angolo1, parti.FattoreLarghezza,
-                           1,           parti.StileTesto};
     Scompositore scompositore(pezzi);
-    VisitaTratti(testo, *fonte, tabelle, [&](Punto da, Punto a) {
+    VisitaTratti(PezzoDi(e), *fonte, tabelle, [&](Punto da, Punto a) {
         scompositore.SuSegmento({da, e.Punto1.Quota}, {a, e.Punto1.Quota}, AspettoDi(e));
     });
 }

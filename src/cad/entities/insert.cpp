@@ -1,6 +1,7 @@
 #include "cad/entities/insert.h"
 #include "cad/entities/drawing.h"
 #include "cad/entities/kinds.h"
+#include "cad/entities/text_layout.h"
 
 namespace {
 
@@ -83,6 +84,18 @@ Trasformazione TrasformazioneBlocco(const InfoEntita& inserimento) {
     t.Rotazione = inserimento.Angolo1;
     t.Spostamento = inserimento.Punto1;
     return t;
+}
+
+void PosaTesto(InfoEntita& e, const Trasformazione& posto, const Disegno& disegno) {
+    const PezzoTesto testo = Trasformato(PezzoDi(e), posto);
+    double indietro = 0;
+    for (const RigaDiTesto& riga : DisponiTesto(testo, disegno.Tab()))
+        indietro = std::min(indietro, riga.Larghezza);
+    e.Punto1 = {testo.Origine + Direzione(testo.Rotazione) * indietro, testo.Origine.Quota};
+    e.Angolo1 = testo.Rotazione;
+    e.Misura = testo.Altezza * testo.FattoreAltezza;
+    if (testo.FattoreAltezza > 0)
+        e.ModificaParti().FattoreLarghezza = std::abs(testo.FattoreLarghezza) / testo.FattoreAltezza;
 }
 
 bool EAttributoVariabile(const InfoEntita& e) {

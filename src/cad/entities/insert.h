@@ -9,6 +9,10 @@ class Disegno;
 // From the frame of the block to the drawing.
 Trasformazione TrasformazioneBlocco(const InfoEntita& inserimento);
 
+// A text of a block as an entity of the drawing. Where the insert mirrors it, it takes the same room and can
+// be read.
+void PosaTesto(InfoEntita&, const Trasformazione& posto, const Disegno&);
+
 // A text of a block whose value is given by each insert.
 bool EAttributoVariabile(const InfoEntita&);
 

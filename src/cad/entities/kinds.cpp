@@ -1,6 +1,7 @@
 #include "cad/entities/kinds.h"
 
 #include "cad/entities/drawing.h"
+#include "cad/geometry/angles.h"
 
 const RigaTipo* CercaTipo(char tipo) {
     static const RigaTipo* const tabella[] = {&RigaPunto,   &RigaLinea,  &RigaCerchio,    &RigaArco,
@@ -76,11 +77,18 @@ void RicevitoreTrasformato::SuPunto(const Punto3& p, const Aspetto& aspetto) {
     Altro.SuPunto(Trasf(p), aspetto);
 }
 
+PezzoTesto Trasformato(PezzoTesto testo, const Trasformazione& t) {
+    const Punto lungo = t.Vettore(Direzione(testo.Rotazione)),
+                su = t.Vettore(Direzione(testo.Rotazione + PiGreco / 2));
+    const double lunghezza = Lunghezza(lungo), superficie = Vettoriale(lungo, su);
+    const int verso = superficie < 0 ? -1 : 1;
+    testo.Origine = t(testo.Origine);
+    testo.Rotazione = AngoloVettore(lungo * verso);
+    testo.FattoreLarghezza *= verso * lunghezza;
+    testo.FattoreAltezza *= lunghezza > 0 ? std::abs(superficie) / lunghezza : 0;
+    return testo;
+}
+
 void RicevitoreTrasformato::SuTesto(const PezzoTesto& testo, const Aspetto& aspetto) {
-    PezzoTesto nuovo = testo;
-    nuovo.Origine = Trasf(testo.Origine);
-    nuovo.Rotazione += Trasf.Rotazione;
-    nuovo.FattoreLarghezza *= Trasf.ScalaX;
-    nuovo.FattoreAltezza *= Trasf.ScalaY;
-    Altro.SuTesto(nuovo, aspetto);
+    Altro.SuTesto(Trasformato(testo, Trasf), aspetto);
 }

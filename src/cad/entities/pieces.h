@@ -47,6 +47,9 @@ class RicevitorePezzi {
 // Gives the pieces of an entity to the receiver; those of an insert already placed in the drawing.
 void VisitaPezzi(const InfoEntita&, const Disegno&, RicevitorePezzi&);
 
+// A mirrored text runs backwards: its width is below 0.
+PezzoTesto Trasformato(PezzoTesto, const Trasformazione&);
+
 // Hands pieces on, transformed: arcs become ellipse arcs where the two scales differ.
 class RicevitoreTrasformato : public RicevitorePezzi {
  public:

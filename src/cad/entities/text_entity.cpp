@@ -1,12 +1,11 @@
 #include "cad/entities/kinds.h"
+#include "cad/entities/text_layout.h"
 
 namespace {
 
 void Pezzi(const InfoEntita& e, const Disegno&, RicevitorePezzi& a) {
-    const PartiEntita& parti = e.Parti();
     if (e.SottoTipo == SottoTipoTesto::Attributo && e.FlagAttributo & AttributoInvisibile) return;
-    a.SuTesto({parti.Testo, e.Punto1, e.Misura, e.Angolo1, parti.FattoreLarghezza, 1, parti.StileTesto},
-              AspettoDi(e));
+    a.SuTesto(PezzoDi(e), AspettoDi(e));
 }
 
 void Trasforma(InfoEntita& e, const Trasformazione& t) {

@@ -1,5 +1,6 @@
 #include "cad/entities/text_layout.h"
 
+#include "cad/entities/entity.h"
 #include "platform/code_page.h"
 #include "platform/measured_font.h"
 
@@ -46,6 +47,11 @@ const InfoStile& StileDiTesto(int stile, const Tabelle& tabelle) {
     static const InfoStile predefinito;
     const auto& stili = tabelle.ListaStiliTesto;
     return stili.empty() ? predefinito : stili[size_t(stile) < stili.size() ? size_t(stile) : 0];
+}
+
+PezzoTesto PezzoDi(const InfoEntita& e) {
+    const PartiEntita& parti = e.Parti();
+    return {parti.Testo, e.Punto1, e.Misura, e.Angolo1, parti.FattoreLarghezza, 1, parti.StileTesto};
 }
 
 std::vector<RigaDiTesto> DisponiTesto(const PezzoTesto& testo, const Tabelle& tabelle) {

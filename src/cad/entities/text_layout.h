@@ -17,6 +17,9 @@ const InfoFonte* FonteStile(const InfoStile&, const Tabelle&);
 // A style number past the end of the table is the first style.
 const InfoStile& StileDiTesto(int stile, const Tabelle&);
 
+// What a text entity draws.
+PezzoTesto PezzoDi(const InfoEntita&);
+
 std::vector<RigaDiTesto> DisponiTesto(const PezzoTesto&, const Tabelle&);
 Riquadro RiquadroTesto(const PezzoTesto&, const Tabelle&);
 

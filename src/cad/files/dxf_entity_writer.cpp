@@ -218,9 +218,7 @@ void ScriviTesto(UscitaDxf& u, const InfoEntita& e) {
         Handle handle = e.Handle;
         InfoEntita riga = e;
         riga.SottoTipo = SottoTipoTesto::Riga;
-        const PezzoTesto pezzo{parti.Testo, e.Punto1,        e.Misura, e.Angolo1, parti.FattoreLarghezza,
-                               1,           parti.StileTesto};
-        for (const RigaDiTesto& r : DisponiTesto(pezzo, u.DalDisegno.Tab())) {
+        for (const RigaDiTesto& r : DisponiTesto(PezzoDi(e), u.DalDisegno.Tab())) {
             if (r.Testo.isEmpty()) continue;
             ScriviRigaDiTesto(u, riga, r.Testo, std::exchange(handle, 0), {r.Origine, e.Punto1.Quota});
         }

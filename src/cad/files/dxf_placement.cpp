@@ -41,16 +41,6 @@ class EntitaDaPezzi : public RicevitorePezzi {
         e.Angolo1 = ellisse.Inizio, e.Angolo2 = ellisse.Fine;
     }
     void SuPunto(const Punto3& p, const Aspetto& a) override { Nuova('P', a).Punto1 = p; }
-    void SuTesto(const PezzoTesto& testo, const Aspetto& a) override {
-        InfoEntita& e = Lista.emplace_back(Origine);
-        e.Handle = 0;
-        e.Layer = a.Layer, e.Colore = a.Colore;
-        e.Punto1 = testo.Origine;
-        e.Misura = std::abs(testo.Altezza * testo.FattoreAltezza);
-        e.Angolo1 = testo.Rotazione;
-        if (testo.FattoreAltezza != 0)
-            e.ModificaParti().FattoreLarghezza = std::abs(testo.FattoreLarghezza / testo.FattoreAltezza);
-    }
 
  private:
     InfoEntita& Nuova(char tipo, const Aspetto& a) {
@@ -143,6 +133,11 @@ void AggiungiTrasformata(const InfoEntita& e, const Trasformazione& t, const Dis
             for (Vertice& v : copia.ModificaParti().Vertici) v.Curvatura = -v.Curvatura;
         return;
     }
+    if (e.Tipo == 'T') {
+        InfoEntita& copia = lista.emplace_back(e);
+        copia.Handle = 0;
+        return PosaTesto(copia, t, disegno);
+    }
     EntitaDaPezzi entita(e, lista);
     RicevitoreTrasformato trasformato(t, entita);
     VisitaPezzi(e, disegno, trasformato);
@@ -154,9 +149,11 @@ void AggiungiSpecchiata(const InfoEntita& e, const Disegno& disegno, std::vector
         copia.Punto1.Est = -copia.Punto1.Est;
         copia.Punto2.Est = -copia.Punto2.Est;
         copia.Angolo1 = -copia.Angolo1;
-        if (!e.Parti().Attributi.empty())
-            for (InfoEntita& attributo : copia.ModificaParti().Attributi)
-                attributo.Punto1.Est = -attributo.Punto1.Est;
+        if (e.Parti().Attributi.empty()) return;
+        std::vector<InfoEntita>& attributi = copia.ModificaParti().Attributi;
+        attributi.clear();
+        for (const InfoEntita& attributo : e.Parti().Attributi)
+            AggiungiSpecchiata(attributo, disegno, attributi);
         return;
     }
     Trasformazione specchio;

@@ -4,6 +4,8 @@
 
 #include "cad/entities/operation.h"
 #include "cad/entities/pieces.h"
+#include "cad/entities/text_layout.h"
+#include "cad/geometry/angles.h"
 
 namespace {
 
@@ -14,6 +16,7 @@ struct Pezzi : RicevitorePezzi {
     std::vector<Ellisse> Ellissi;
     std::vector<Aspetto> Aspetti;
     int Testi = 0;
+    PezzoTesto Testo;  // the last one
 
     void SuSegmento(const Punto3& p1, const Punto3& p2, const Aspetto& a) override {
         Segmenti.push_back({p1, p2});
@@ -21,7 +24,7 @@ struct Pezzi : RicevitorePezzi {
     }
     void SuArco(const PezzoArco&, const Aspetto&) override { ADD_FAILURE(); }
     void SuEllisse(const PezzoEllisse& e, const Aspetto&) override { Ellissi.push_back(e); }
-    void SuTesto(const PezzoTesto&, const Aspetto&) override { ++Testi; }
+    void SuTesto(const PezzoTesto& testo, const Aspetto&) override { ++Testi, Testo = testo; }
 };
 
 struct Inserimento : testing::Test {
@@ -61,6 +64,30 @@ TEST_F(Inserimento, PlacesItsMembers) {
     ASSERT_EQ(pezzi.Ellissi.size(), 1u);
     EXPECT_NEAR(std::abs(pezzi.Ellissi[0].AsseMaggiore.Nord), 6, 1e-8);
     EXPECT_NEAR(pezzi.Ellissi[0].Rapporto, 0.5, 1e-8);
+}
+
+TEST_F(Inserimento, TextsStayWhereTheBlockHasThemWhenItIsMirrored) {
+    inserimento.Punto1 = {}, inserimento.Angolo1 = 0;
+    for (const double angolo : {0., 0.4, PiGreco / 2, 3.})
+        for (const Punto scala : {Punto{-2, 2}, Punto{2, -2}, Punto{-1, -1}, Punto{3, 3}}) {
+            InfoEntita testo;
+            testo.Tipo = 'T';
+            testo.Punto1 = {5, 1}, testo.Misura = 2, testo.Angolo1 = angolo;
+            testo.ModificaParti().Testo = "QUOTA";
+            Definisci({testo});
+            inserimento.Punto2 = {scala.Est, scala.Nord, 1};
+            const Riquadro nelBlocco = RiquadroTesto(PezzoDi(testo), disegno.Tab());
+            Riquadro atteso;
+            atteso.Allarga(Punto{nelBlocco.MinEst * scala.Est, nelBlocco.MinNord * scala.Nord});
+            atteso.Allarga(Punto{nelBlocco.MaxEst * scala.Est, nelBlocco.MaxNord * scala.Nord});
+            PosaTesto(testo, TrasformazioneBlocco(inserimento), disegno);
+            EXPECT_GT(testo.Parti().FattoreLarghezza, 0);
+            for (const PezzoTesto& t : {Visita().Testo, PezzoDi(testo)}) {
+                const Riquadro r = RiquadroTesto(t, disegno.Tab());
+                EXPECT_LT(Distanza2D({r.MinEst, r.MinNord}, {atteso.MinEst, atteso.MinNord}), 1e-9) << angolo;
+                EXPECT_LT(Distanza2D({r.MaxEst, r.MaxNord}, {atteso.MaxEst, atteso.MaxNord}), 1e-9) << angolo;
+            }
+        }
 }
 
 TEST_F(Inserimento, ColoursOfTheMembers) {

@@ -238,6 +238,23 @@ TEST_F(LetturaDxf, InsertsKeepTheirOwnAttributes) {
     EXPECT_EQ(lista[3].Testo(), "sciolto");
 }
 
+TEST_F(LetturaDxf, TextsSeenFromBelowCanBeReadInTheirPlace) {
+    const QByteArray testo = "|10|10|20|5|40|2|50|30|1|QUOTA|230|-1|";
+    const DisegnoLetto letto =
+        LeggiEntita("0|TEXT" + testo + "0|INSERT|2|X|66|1|230|-1|0|ATTRIB|70|1" + testo);
+    ASSERT_EQ(letto.disegno.NumeroOggetti(), 2);
+    ASSERT_EQ(letto.disegno.ListaEntita()[1].Parti().Attributi.size(), 1u);
+    for (const InfoEntita& e :
+         {letto.disegno.ListaEntita()[0], letto.disegno.ListaEntita()[1].Parti().Attributi[0]}) {
+        const Tabelle& tab = letto.disegno.Tab();
+        const double larghezza = DisponiTesto(PezzoDi(e), tab)[0].Larghezza;
+        const Punto fine = e.Punto1 + Direzione(e.Angolo1) * larghezza;
+        EXPECT_LT(Lunghezza(fine - Punto{-10, 5}), 1e-9) << "where it began";
+        EXPECT_NEAR(std::remainder(e.Angolo1 + PiGreco / 6, 2 * PiGreco), 0, 1e-9);
+        EXPECT_EQ(e.Testo(), "QUOTA");
+    }
+}
+
 TEST_F(LetturaDxf, DimensionsShowTheirPictureOrAreNamed) {
     const DisegnoLetto letto = Leggi(
         "0|SECTION|2|BLOCKS|0|BLOCK|8|0|2|*D1|0|POINT|8|Defpoints|0|LINE|8|0|11|5|0|ENDBLK|0|ENDSEC|"
