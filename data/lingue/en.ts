@@ -70,6 +70,8 @@ These line types cannot be deleted:
 <translation>Replaced: %s</translation></message>
 <message><source>%s versione %s %s</source>
 <translation>%s version %s %s</translation></message>
+<message><source>%s, valori non validi sostituiti da quelli predefiniti: %s</source>
+<translation>%s, invalid values replaced by the defaults: %s</translation></message>
 <message><source>&amp;3 Punti</source>
 <translation>&amp;3 Points</translation></message>
 <message><source>&amp;A capo automatico</source>
@@ -514,8 +516,6 @@ These line types cannot be deleted:
 <translation>Layer C&amp;olour</translation></message>
 <message><source>CA&amp;NCELLA PUNTI...</source>
 <translation>DELETE POI&amp;NTS...</translation></message>
-<message><source>CAD.INI, valori non validi sostituiti da quelli predefiniti: </source>
-<translation>CAD.INI, invalid values replaced by the defaults: </translation></message>
 <message><source>CALCOLA</source>
 <translation>CALCULATE</translation></message>
 <message><source>CALCOLI</source>
@@ -1250,6 +1250,8 @@ Delete it with its own function before creating it again</translation></message>
 <translation>DXF format:</translation></message>
 <message><source>Formato dell'eseguibile non corretto</source>
 <translation>Not a valid program file</translation></message>
+<message><source>Formato delle coordinate non valido: </source>
+<translation>Invalid format of coordinates: </translation></message>
 <message><source>Formato faccia 3D:</source>
 <translation>3D faces:</translation></message>
 <message><source>Formato fonti:</source>
@@ -1424,6 +1426,12 @@ Delete it with its own function before creating it again</translation></message>
 <translation>The text doesn't fit the field (%d characters)</translation></message>
 <message><source>Il tipo di linea deve avere un nome</source>
 <translation>The line type must have a name</translation></message>
+<message><source>Il valore deve essere compreso tra %s e %s</source>
+<translation>The value must be between %s and %s</translation></message>
+<message><source>Il valore deve essere intero</source>
+<translation>The value must be a whole number</translation></message>
+<message><source>Il valore deve essere maggiore di %s</source>
+<translation>The value must be greater than %s</translation></message>
 <message><source>Immagini Bitmap (*.bmp);;Tutti i file (*)</source>
 <translation>Bitmap images (*.bmp);;All files (*)</translation></message>
 <message><source>Imperfezione: Arco con ampiezza uguale a zero o angolo giro</source>
@@ -1498,8 +1506,6 @@ Go to %s yourself!</translation></message>
 <translation>The selected lines cannot be filleted</translation></message>
 <message><source>Impossibile scrivere il file %s</source>
 <translation>File %s cannot be written</translation></message>
-<message><source>Impossibile scrivere il file CAD.INI</source>
-<translation>The file CAD.INI cannot be written</translation></message>
 <message><source>Impossibile scrivere le impostazioni</source>
 <translation>The settings cannot be written</translation></message>
 <message><source>Impossibile spezzare l'entità selezionata</source>

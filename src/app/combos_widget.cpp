@@ -6,10 +6,10 @@
 #include <QtWidgets/QStyledItemDelegate>
 
 #include "cad/editor/editor.h"
-#include "cad/settings/color_dialog.h"
 #include "cad/settings/samples_widget.h"
 #include "cad/tables/aci_colors.h"
 #include "cad/tables/names.h"
+#include "forms/color_dialog.h"
 #include "forms/icons_widget.h"
 
 namespace {

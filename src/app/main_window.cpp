@@ -12,7 +12,6 @@
 #include "cad/files/file_dialogs.h"
 #include "cad/settings/prototypes.h"
 #include "forms/icons_widget.h"
-#include "platform/ini_file.h"
 #include "platform/paths.h"
 #include "platform/program_folders.h"
 #include "platform/text.h"
@@ -22,7 +21,7 @@ TFinPrincipale::TFinPrincipale()
       editor(voce),
       Barre(*this, [this](int codice, QObject* genitore) { return AzioneComando(codice, genitore); }) {
     InstallaAiuti(editor);
-    editor.impostazioni = LeggiImpostazioni(CartellaProgramma(), CartellaTipi(), voce);
+    editor.impostazioni = LeggiImpostazioni(IniCad(), CartellaTipi(), voce);
     editor.impostazioni.ValoriIniziali.ModiOsnap = LeggiUltimiOsnap();
     editor.disegno = DisegnoVuoto(editor);
 
@@ -61,8 +60,7 @@ void TFinPrincipale::Avvia(const QStringList& argomenti) {
     if (ChiedeVersione(argomenti)) voce.Messaggio(TestoVersione(), IconaInformazione, {});
     const DisegnoAvvio primo = ScegliDisegnoAvvio(argomenti);
     const QString prototipo = FilePrototipo(Prototipo::Cad);
-    const bool chiede =
-        FileIni(CartellaProgramma() + "CAD.INI").Booleano("PROTOTIPI", "ChiedereProtCad", true);
+    const bool chiede = IniCad().Booleano("PROTOTIPI", "ChiedereProtCad", true);
     if (primo.File.isEmpty()) {
         if (!chiede && !prototipo.isEmpty()) IniziaDisegno(editor, prototipo);
     } else if (EsisteFile(primo.File)) {

@@ -1,8 +1,7 @@
 #include "app/modes.h"
 
 #include "cad/editor/editor.h"
-#include "platform/ini_file.h"
-#include "platform/paths.h"
+#include "platform/program_folders.h"
 
 const Modalita ListaModalita[] = {
     {&Impostazioni::ModoOrto, TESTO("ORTO"), "mode-ortho", "ORTO", TESTO("Modalità orto attivata"),
@@ -21,7 +20,7 @@ void InvertiModalita(Editor& editor, const Modalita& modalita) {
     bool& attiva = editor.impostazioni.*modalita.Attiva;
     attiva = !attiva;
     editor.Scrivi(Traduci(attiva ? modalita.Attivata : modalita.Disattivata));
-    FileIni(CartellaProgramma() + "CAD.INI").Scrivi(modalita.Sezione, "Attivata", attiva);
+    IniCad().Scrivi(modalita.Sezione, "Attivata", attiva);
     editor.quadro.Ridisegna();
     editor.Aggiorna();
 }

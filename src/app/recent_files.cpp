@@ -1,7 +1,7 @@
 #include "app/recent_files.h"
 
-#include "platform/ini_file.h"
 #include "platform/paths.h"
+#include "platform/program_folders.h"
 
 namespace {
 
@@ -12,7 +12,7 @@ QString Chiave(int posto) {
 }  // namespace
 
 DisegniRecenti::DisegniRecenti() {
-    const FileIni ini(CartellaProgramma() + "CAD.INI");
+    const FileIni ini = IniCad();
     for (int i = 0; i < Massimo; ++i)
         if (const QString file = ini.Testo("FILE", Chiave(i)).trimmed(); !file.isEmpty()) File += file;
 }
@@ -24,5 +24,5 @@ void DisegniRecenti::AggiungiFileRecente(const QString& file) {
     File = File.mid(0, Massimo);
     std::vector<FileIni::Voce> voci;
     for (int i = 0; i < File.size(); ++i) voci.push_back({"FILE", Chiave(i), File[i]});
-    FileIni(CartellaProgramma() + "CAD.INI").Scrivi(voci);
+    IniCad().Scrivi(voci);
 }

@@ -4,7 +4,6 @@
 #include <QtCore/QDateTime>
 #include <QtCore/QFileInfo>
 
-#include "platform/ini_file.h"
 #include "platform/paths.h"
 #include "platform/program_folders.h"
 #include "platform/translate.h"
@@ -12,10 +11,6 @@
 namespace {
 
 constexpr int NumeroModiOsnap = 11;
-
-FileIni IniCad() {
-    return FileIni(CartellaProgramma() + "CAD.INI");
-}
 
 bool EOpzione(const QString& argomento) {
     return argomento.compare("/SHOWVER", Qt::CaseInsensitive) == 0;

@@ -4,8 +4,8 @@
 #include "app/main_window.h"
 #include "app/startup.h"
 #include "forms/icons_widget.h"
-#include "platform/ini_file.h"
 #include "platform/paths.h"
+#include "platform/program_folders.h"
 
 // Where things stand in the main window, and what the settings say about them.
 
@@ -110,7 +110,7 @@ void TFinPrincipale::ApplicaImpostazioni() {
             });
         }
     }
-    const FileIni ini(CartellaProgramma() + "CAD.INI");
+    const FileIni ini = IniCad();
     BarraMenu->setVisible(ini.Intero("STRUMENTI", "Barra", 1) == 1);
     for (QScrollBar* barra : {ScrollBarOrizzontale, ScrollBarVerticale})
         barra->setVisible(ini.Intero("STRUMENTI", "Scroll", 1) == 1);

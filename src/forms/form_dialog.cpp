@@ -16,7 +16,7 @@ CampoNumero::CampoNumero(QWidget* genitore) : QLineEdit(genitore) {
 
 void CampoNumero::Mostra(double valore, int decimali) {
     ValoreMostrato = valore;
-    TestoMostrato = TestoReale(valore, decimali);
+    TestoMostrato = decimali < 0 ? TestoReale(valore) : TestoReale(valore, decimali);
     setText(TestoMostrato);
 }
 
@@ -45,6 +45,17 @@ FinestraDati::FinestraDati(QWidget* genitore, const QString& titolo, const QStri
     Errore->setStyleSheet("background: #fff4d6; color: #5c3c00; border: 1px solid #d9a400; padding: 4px;");
     Errore->setWordWrap(true);
     Errore->hide();
+}
+
+void FinestraDati::Pagina(const QString& titolo) {
+    if (!Pagine) {
+        Pagine = new QTabWidget(this);
+        Pagine->setUsesScrollButtons(false);  // the window is as wide as its tabs
+        Campi->addRow(Pagine);
+    }
+    auto* pagina = new QWidget(Pagine);
+    Campi = new QFormLayout(pagina);
+    Pagine->addTab(pagina, titolo);
 }
 
 QPushButton* FinestraDati::Pulsante(const QString& testo, const std::function<void()>& azione) {

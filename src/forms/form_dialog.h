@@ -13,7 +13,7 @@
 class CampoNumero : public QLineEdit {
  public:
     explicit CampoNumero(QWidget* genitore = nullptr);
-    void Mostra(double valore, int decimali);
+    void Mostra(double valore, int decimali);  // -1: as many as it has
     bool Cambiato() const { return text() != TestoMostrato; }
     // The exact value while the text is as it was filled; nothing when the text is no number.
     std::optional<double> Valore() const;
@@ -41,13 +41,16 @@ class FinestraDati : public QDialog {
     // A labelled row; the label is the field's buddy.
     void Riga(const QString& etichetta, QWidget* campo) { Campi->addRow(etichetta, campo); }
     void Riga(QWidget* campo) { Campi->addRow(campo); }
+    // What is added from now on stands on a new page of this name.
+    void Pagina(const QString& titolo);
     // A button among the fields. Enter stays with Ok.
     QPushButton* Pulsante(const QString& testo, const std::function<void()>& azione);
-    QFormLayout* const Campi;
+    QFormLayout* Campi;  // of the last page
     class QDialogButtonBox* const Pulsanti;
     void accept() override;
     bool eventFilter(QObject*, QEvent*) override;
 
  private:
     class QLabel* Errore;
+    class QTabWidget* Pagine = nullptr;
 };

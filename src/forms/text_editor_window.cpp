@@ -19,9 +19,9 @@
 #include "forms/find_dialog.h"
 #include "forms/message_dialog.h"
 #include "platform/code_page.h"
-#include "platform/ini_file.h"
 #include "platform/paths.h"
 #include "platform/processes.h"
+#include "platform/program_folders.h"
 #include "platform/safe_file.h"
 #include "platform/text.h"
 #include "platform/translate.h"
@@ -31,7 +31,7 @@ namespace {
 constexpr qint64 FileGrande = 1000000;  // bytes
 
 void AvviaEditorEsterno(QWidget* genitore, const QString& file) {
-    const FileIni ini(CartellaProgramma() + "CAD.INI");
+    const FileIni ini = IniCad();
     QStringList comando = DividiComando(ini.Testo("Editor", "AltroEdit"));
     if (comando.isEmpty())
         return (void)MostraMessaggio(genitore, Traduci("Nessun editor esterno: indicarlo nelle preferenze."),
@@ -52,8 +52,7 @@ QFont CarattereFisso() {
 }
 
 void EditaFile(QWidget* genitore, const QString& file, bool modificabile) {
-    if (FileIni(CartellaProgramma() + "CAD.INI").Intero("Editor", "Tipo") != 0)
-        return AvviaEditorEsterno(genitore, file);
+    if (IniCad().Intero("Editor", "Tipo") != 0) return AvviaEditorEsterno(genitore, file);
     if (!file.isEmpty()) {
         if (!EsisteFile(file)) {
             MostraMessaggio(genitore, Componi(Traduci("Attenzione! File %s non trovato"), {file.toUpper()}),

@@ -25,6 +25,7 @@ class ValoreIni {
 class FileIni {
  public:
     explicit FileIni(const QString& percorso) : percorso(percorso) {}
+    QString Nome() const { return percorso.section('/', -1); }
 
     // The default stands for a missing key, and for a number that is none; an empty value is an empty text.
     QString Testo(const QString& sezione, const QString& chiave, const QString& predefinito = {}) const;

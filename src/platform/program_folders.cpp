@@ -2,7 +2,6 @@
 
 #include <QtCore/QDir>
 
-#include "platform/ini_file.h"
 #include "platform/paths.h"
 
 namespace {
@@ -16,6 +15,9 @@ QString cartella(const char* chiave, const char* predefinita) {
 
 QString FileIniPrincipale() {
     return CartellaProgramma() + "Trelvo.INI";
+}
+FileIni IniCad() {
+    return FileIni(CartellaProgramma() + "CAD.INI");
 }
 
 QString CartellaLavori() {

@@ -1,8 +1,10 @@
 #pragma once
-#include <QtCore/QString>
+#include "platform/ini_file.h"
 
 // The main settings file, Trelvo.INI in the program folder.
 QString FileIniPrincipale();
+// How the editor looks and works: CAD.INI beside it.
+FileIni IniCad();
 
 // The folders named in its section [Dir]; all end in '/'. A relative name counts from the program folder.
 QString CartellaLavori();

@@ -11,8 +11,8 @@
 #include "app/application.h"
 #include "app/command_table.h"
 #include "app/menu_table.h"
-#include "platform/ini_file.h"
 #include "platform/paths.h"
+#include "platform/program_folders.h"
 #include "support/dialogs.h"
 
 namespace {
@@ -138,7 +138,7 @@ TEST_F(FinestraDiProva, UnsavedWorkIsLeftOnlyWhenItIsSavedOrGivenUp) {
 }
 
 TEST_F(FinestraDiProva, PreferencesTakeEffectAtOnceAlsoANewLanguage) {
-    FileIni ini(CartellaProgramma() + "CAD.INI");
+    FileIni ini = IniCad();
     const QPointer<QAction> vecchia = Voce("&Preferenze...");
     NellaFinestra(
         [&] { vecchia->trigger(); },

@@ -1,7 +1,6 @@
 #include "cad/aids/aid_commands.h"
 #include "cad/editor/editor.h"
-#include "platform/ini_file.h"
-#include "platform/paths.h"
+#include "platform/program_folders.h"
 
 // IMPOSTA GRIGLIA: two corners of the grid, then its step.
 
@@ -31,12 +30,7 @@ class ComandoGriglia : public ComandoInterattivo {
         }
         ImpostazioniGriglia& g = editor.impostazioni.ParametriGriglia;
         g = {Primo->Est, Primo->Nord, Secondo->Est, Secondo->Nord, std::max(0.0, *passo)};
-        FileIni(CartellaProgramma() + "CAD.INI")
-            .Scrivi({{"GRIGLIA", "xMin", g.xMin},
-                     {"GRIGLIA", "yMin", g.yMin},
-                     {"GRIGLIA", "xMax", g.xMax},
-                     {"GRIGLIA", "yMax", g.yMax},
-                     {"GRIGLIA", "Passo", g.Passo}});
+        ScriviVoci(IniCad(), VociGriglia(g), editor.voce);
         editor.Scrivi(Traduci("Griglia impostata correttamente"));
         editor.quadro.Ridisegna();
         editor.Finito();

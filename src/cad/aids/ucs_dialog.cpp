@@ -7,8 +7,7 @@
 #include "cad/aids/ucs_rotation_command.h"
 #include "cad/editor/editor.h"
 #include "forms/form_dialog.h"
-#include "platform/ini_file.h"
-#include "platform/paths.h"
+#include "platform/program_folders.h"
 
 // The rotation of the user coordinate system: typed, or taken from a line of the drawing.
 
@@ -45,7 +44,7 @@ class TFinUcs : public FinestraDati {
 
         double& attuale = Editor_.impostazioni.ParametriUcs.Rotazione;
         attuale = *rotazione == 400 ? 0 : *rotazione;
-        FileIni(CartellaProgramma() + "CAD.INI").Scrivi("UCS", "Rotazione", attuale);
+        ScriviVoci(IniCad(), {{"UCS", "Rotazione", attuale}}, Editor_.voce);
         Editor_.quadro.Ridisegna();
         Editor_.Aggiorna();
         return true;

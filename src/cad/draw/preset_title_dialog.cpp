@@ -15,9 +15,8 @@
 #include "cad/draw/preset_title.h"
 #include "cad/editor/editor.h"
 #include "forms/value_dialog.h"
-#include "platform/ini_file.h"
 #include "platform/numbers.h"
-#include "platform/paths.h"
+#include "platform/program_folders.h"
 
 // Titles ready to be placed, with their height on paper and the scale of the drawing.
 
@@ -28,7 +27,7 @@ constexpr int Scale[] = {50, 100, 200, 250, 500, 1000, 2000, 4000, 5000};
 class TFinTestoPredefinito : public QDialog {
  public:
     TFinTestoPredefinito(Editor& editor, QWidget* genitore)
-        : QDialog(genitore, Qt::Tool), Editor_(editor), Ini(CartellaProgramma() + "CAD.INI") {
+        : QDialog(genitore, Qt::Tool), Editor_(editor), Ini(IniCad()) {
         setAttribute(Qt::WA_DeleteOnClose);
         setObjectName("TFinTestoPredefinito");
         setWindowTitle(Traduci("Inserisci testo"));
@@ -130,9 +129,11 @@ class TFinTestoPredefinito : public QDialog {
             return EAltezza.selectAll();
         }
         const int scala = Scale[RGScala.checkedId()];
-        Ini.Scrivi({{"ParamTesti", "HText", EAltezza.text()},
+        ScriviVoci(Ini,
+                   {{"ParamTesti", "HText", EAltezza.text()},
                     {"ParamTesti", "Scala", RGScala.checkedId()},
-                    {"ParamTesti", "FattoreScala", CBFattoreScala.isChecked()}});
+                    {"ParamTesti", "FattoreScala", CBFattoreScala.isChecked()}},
+                   Editor_.voce);
         QString titolo = ListaTesti.currentItem() ? ListaTesti.currentItem()->text() : QString();
         if (CBFattoreScala.isChecked()) titolo += " - Sc. 1/" + QString::number(scala);
         if (titolo.isEmpty()) return;

@@ -2,8 +2,8 @@
 
 #include "cad/editor/editor.h"
 #include "cad/editor/view_commands.h"
-#include "platform/ini_file.h"
 #include "platform/paths.h"
+#include "platform/program_folders.h"
 #include "platform/text.h"
 
 // A command may end within one of its own steps; it goes when the outermost step has returned.
@@ -174,7 +174,7 @@ void Editor::ImpostaSelezioneTraslucida(const QString& riga) {
     const QString valore = riga.mid(15).trimmed().left(1);
     if (valore == "0" || valore == "1") {
         attiva = valore == "1";
-        FileIni(CartellaProgramma() + "CAD.INI").Scrivi("VARIE", "TraspSel", attiva);
+        IniCad().Scrivi("VARIE", "TraspSel", attiva);
     }
     Scrivi(Traduci("SELCOLORENABLE status: ") + (attiva ? "ON" : "OFF"));
 }

@@ -20,7 +20,7 @@ void Quadro::Rigenera() {
 
 // The entities from one position up to another, as far as they may be seen in the zone.
 void Quadro::Traccia(PittorePezzi& pittore, const Riquadro& zona, int da, int a) const {
-    if (pittore.DiImpostazioni().ModoRigen != 0) return Lista.Disegna(pittore, zona, da, a);
+    if (pittore.DiImpostazioni().ModoRigen) return Lista.Disegna(pittore, zona, da, a);
     const Disegno& disegno = pittore.DiDisegno();
     const Riquadro finestra = zona.ConMargine(Margine * pittore.DiVista().UnitaPerPixel);
     for (size_t i = size_t(da); i < size_t(a); ++i) {

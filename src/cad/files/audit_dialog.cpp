@@ -8,8 +8,7 @@
 #include "cad/files/drawing_audit.h"
 #include "cad/files/file_dialogs.h"
 #include "forms/form_dialog.h"
-#include "platform/ini_file.h"
-#include "platform/paths.h"
+#include "platform/program_folders.h"
 #include "platform/text.h"
 
 namespace {
@@ -99,7 +98,7 @@ QString Rapporto(const EsitoControllo& esito, int entita) {
 void ControllaDisegno(Editor& editor, QWidget* genitore) {
     editor.AnnullaComando();
     Correzioni correzioni{true, true, true, true, true, true, true, true};
-    const bool subito = FileIni(CartellaProgramma() + "CAD.INI").Booleano("COMPATIBILITA", "CheckEntOptHide");
+    const bool subito = IniCad().Booleano("COMPATIBILITA", "CheckEntOptHide");
     if (!subito) {
         TFinTipoControllo finestra(genitore);
         if (finestra.exec() != QDialog::Accepted) return;

@@ -9,7 +9,6 @@
 #include "cad/files/save_profiles.h"
 #include "platform/code_page.h"
 #include "platform/email.h"
-#include "platform/ini_file.h"
 #include "platform/paths.h"
 #include "platform/processes.h"
 #include "platform/program_folders.h"
@@ -98,7 +97,7 @@ bool ApplicazioneCAD::ConRibbon() const {
 }
 
 ApplicazioniCAD::ApplicazioniCAD() {
-    const FileIni ini(CartellaProgramma() + "CAD.INI");
+    const FileIni ini = IniCad();
     for (const QString& chiave : ini.Chiavi(Sezione))
         if (chiave.startsWith('_') && chiave.size() > 1)
             Elenco.push_back(LeggiApplicazione(chiave.mid(1).toUpper(), ini.Testo(Sezione, chiave)));
@@ -113,7 +112,7 @@ const ApplicazioneCAD* ApplicazioniCAD::Cerca(const QString& codice) const {
 }
 
 bool ApplicazioniCAD::Salva(const std::vector<ApplicazioneCAD>& elenco, const QString& ultima) {
-    FileIni ini(CartellaProgramma() + "CAD.INI");
+    FileIni ini = IniCad();
     std::vector<FileIni::Voce> voci;
     for (const QString& chiave : ini.Chiavi(Sezione))
         if (!chiave.startsWith('_')) voci.push_back({Sezione, chiave, ini.Testo(Sezione, chiave)});
@@ -221,7 +220,7 @@ void InviaDisegno(Editor& editor) {
             editor, Traduci("Il disegno da spedire non ha un nome! Usare prima la funzione SALVA o APRI."));
     if (!EsisteFile(file)) return (void)Rifiuta(editor, Componi(Traduci("Disegno %s non trovato!"), {file}));
 
-    const FileIni ini(CartellaProgramma() + "CAD.INI");
+    const FileIni ini = IniCad();
     const QString programma = "Vardo Quendo";
     Email email;
     email.Destinatario = ini.Testo("INVIO", "Destinatario");

@@ -3,9 +3,9 @@
 #include <QtCore/QFile>
 #include <QtCore/QTemporaryDir>
 
-#include "platform/ini_file.h"
 #include "platform/paths.h"
 #include "platform/processes.h"
+#include "platform/program_folders.h"
 #include "platform/safe_file.h"
 #include "platform/text.h"
 #include "platform/translate.h"
@@ -13,10 +13,6 @@
 namespace {
 
 constexpr const char* Sezione = "DWG";
-
-FileIni Impostazioni() {
-    return FileIni(CartellaProgramma() + "CAD.INI");
-}
 
 QStringList Argomenti(const OpzioniDwg& o) {
     constexpr const char* Versioni[] = {"10", "11", "13", "14", "2000"};
@@ -27,34 +23,28 @@ QStringList Argomenti(const OpzioniDwg& o) {
             opzione("-dxfr12", o.Header),
             "-dxfprec" + QString::number(o.Precisione),
             opzione("-clwp", o.ConvPol),
-            QString("-acad") + Versioni[std::clamp(o.VerAcad, 0, 4)]};
+            QString("-acad") + Versioni[o.VerAcad]};
 }
 
 }  // namespace
 
 bool ConvertitoreVuoleOpzioni() {
-    return Impostazioni().Testo(Sezione, "Comando").contains("{opzioni}");
+    return IniCad().Testo(Sezione, "Comando").contains("{opzioni}");
 }
 
-OpzioniDwg LeggiOpzioniDwg() {
-    const FileIni ini = Impostazioni();
-    return {ini.Booleano(Sezione, "AzzQuote"),    ini.Booleano(Sezione, "AzzQuoteNeg"),
-            ini.Booleano(Sezione, "Header"),      ini.Booleano(Sezione, "ConvPol"),
-            ini.Intero(Sezione, "Precisione", 3), ini.Intero(Sezione, "VerAcad")};
-}
-
-void ScriviOpzioniDwg(const OpzioniDwg& o) {
-    Impostazioni().Scrivi({{Sezione, "AzzQuote", o.AzzQuote},
-                           {Sezione, "AzzQuoteNeg", o.AzzQuoteNeg},
-                           {Sezione, "Header", o.Header},
-                           {Sezione, "ConvPol", o.ConvPol},
-                           {Sezione, "Precisione", o.Precisione},
-                           {Sezione, "VerAcad", o.VerAcad}});
+QList<Impostazione> VociDwg(OpzioniDwg& o) {
+    return {{o.ConvPol, Sezione, "ConvPol", TESTO("converti polilinee")},
+            {o.VerAcad, Sezione, "VerAcad", TESTO("versione"),
+             Scelte{"AutoCAD 10", "AutoCAD 11", "AutoCAD 13", "AutoCAD 14", "AutoCAD 2000"}},
+            {o.AzzQuote, Sezione, "AzzQuote", TESTO("azzera quote")},
+            {o.AzzQuoteNeg, Sezione, "AzzQuoteNeg", TESTO("trasforma quote in zero negativo")},
+            {o.Header, Sezione, "Header", TESTO("crea header di AutoCAD R12")},
+            {o.Precisione, Sezione, "Precisione", TESTO("precisione decimali"), Limiti{0, 16}}};
 }
 
 QString ConvertiDwg(const QString& fileDwg, const QString& fileDxf, const OpzioniDwg& opzioni,
                     const std::function<bool()>& continua) {
-    QStringList comando = DividiComando(Impostazioni().Testo(Sezione, "Comando"));
+    QStringList comando = DividiComando(IniCad().Testo(Sezione, "Comando"));
     if (comando.isEmpty())
         return Traduci(
             "Nessun convertitore: scriverne il comando in CAD.INI, sezione [DWG], chiave Comando, "

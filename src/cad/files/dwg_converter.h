@@ -1,6 +1,7 @@
 #pragma once
-#include <QtCore/QString>
 #include <functional>
+
+#include "platform/setting_rows.h"
 
 // DWG files come in through another program. Its command stands in CAD.INI [DWG] Comando, with {dwg} and
 // {dxf} where the names of the two files go, and {opzioni} for what the user chooses each time.
@@ -11,8 +12,7 @@ struct OpzioniDwg {
 };
 
 bool ConvertitoreVuoleOpzioni();
-OpzioniDwg LeggiOpzioniDwg();
-void ScriviOpzioniDwg(const OpzioniDwg&);
+QList<Impostazione> VociDwg(OpzioniDwg&);  // in CAD.INI
 
 // Writes the DXF file. continua is asked ten times a second and stops the converter by answering false. Gives
 // the reason of a failure; then no file has changed.

@@ -17,7 +17,6 @@
 #include "cad/files/drawing_files.h"
 #include "cad/files/file_dialogs.h"
 #include "cad/files/save_profiles.h"
-#include "platform/ini_file.h"
 #include "platform/paths.h"
 #include "platform/program_folders.h"
 
@@ -52,8 +51,7 @@ class TFinSalva : public QDialog {
         Salva->setEnabled(!editor.FileDisegno.isEmpty());
 
         // Without its options in sight the dialog always saves everything.
-        const bool ridotta =
-            FileIni(CartellaProgramma() + "CAD.INI").Booleano("COMPATIBILITA", "SaveDxfOptHide");
+        const bool ridotta = IniCad().Booleano("COMPATIBILITA", "SaveDxfOptHide");
         Entita
             .button(!ridotta && editor.disegno.NumeroSelezionati() > 1 ? int(FiltroEntita::Selezionate) : 0)
             ->setChecked(true);
@@ -172,8 +170,7 @@ class TFinSalva : public QDialog {
     void Registra() {
         const QString nome = ElencoCompatibili.currentText().trimmed().remove(u'§');
         if (nome.isEmpty()) return;
-        if (!Profili.Registra({nome, Opzioni()}))
-            Editor_.voce.Messaggio(Traduci("Impossibile scrivere il file CAD.INI"), IconaErrore);
+        Profili.Registra({nome, Opzioni()}, Editor_.voce);
         if (Profili.Ultimo == ElencoCompatibili.count()) ElencoCompatibili.addItem(nome);
         ElencoCompatibili.setItemText(Profili.Ultimo, nome);
         ElencoCompatibili.setCurrentIndex(Profili.Ultimo);

@@ -1,18 +1,13 @@
 #include "cad/files/save_profiles.h"
 
 #include "cad/tables/names.h"
-#include "platform/ini_file.h"
-#include "platform/paths.h"
-#include "platform/translate.h"
+#include "platform/program_folders.h"
 
 namespace {
 
 constexpr const char* Sezione = "COMPATIBILITA";
 constexpr int MassimiProfili = 1000;
 
-FileIni Impostazioni() {
-    return FileIni(CartellaProgramma() + "CAD.INI");
-}
 QString Chiave(qsizetype numero) {
     return 'C' + QString::number(numero);
 }
@@ -74,7 +69,7 @@ QString TestoProfilo(const ProfiloCompatibilita& profilo) {
 }
 
 ProfiliSalvataggio::ProfiliSalvataggio() {
-    const FileIni ini = Impostazioni();
+    const FileIni ini = IniCad();
     const int ultimo = std::min(ini.Intero(Sezione, "Num", -1), MassimiProfili);
     for (int i = 0; i <= ultimo; ++i)
         Elenco.push_back(LeggiProfilo(ini.Testo(Sezione, Chiave(i)), "COMP" + QString::number(i)));
@@ -82,14 +77,16 @@ ProfiliSalvataggio::ProfiliSalvataggio() {
     if (size_t(Ultimo) >= Elenco.size()) Ultimo = 0;
 }
 
-bool ProfiliSalvataggio::Registra(const ProfiloCompatibilita& profilo) {
+void ProfiliSalvataggio::Registra(const ProfiloCompatibilita& profilo, Interlocutore& voce) {
     const int esistente = CercaNome(profilo.Nome, Elenco);
     Ultimo = esistente < 0 ? int(Elenco.size()) : esistente;
     if (esistente < 0)
         Elenco.push_back(profilo);
     else
         Elenco[esistente] = profilo;
-    return Impostazioni().Scrivi({{Sezione, "Num", qint64(Elenco.size()) - 1},
-                                  {Sezione, Chiave(Ultimo), TestoProfilo(profilo)},
-                                  {Sezione, "UltimaConf", Ultimo}});
+    ScriviVoci(IniCad(),
+               {{Sezione, "Num", qint64(Elenco.size()) - 1},
+                {Sezione, Chiave(Ultimo), TestoProfilo(profilo)},
+                {Sezione, "UltimaConf", Ultimo}},
+               voce);
 }

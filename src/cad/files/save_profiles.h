@@ -2,6 +2,7 @@
 #include <vector>
 
 #include "cad/files/dxf_options.h"
+#include "platform/setting_rows.h"
 
 // Save options under a name, for one other program each. They stand in CAD.INI [COMPATIBILITA], as C0, C1 ...
 
@@ -29,6 +30,6 @@ class ProfiliSalvataggio {
     std::vector<ProfiloCompatibilita> Elenco;
     int Ultimo = 0;  // the one that the save dialog begins with
 
-    // Adds it, or replaces the one of this name, and makes it the last one. False: CAD.INI cannot be written.
-    bool Registra(const ProfiloCompatibilita&);
+    // Adds it, or replaces the one of this name, and makes it the last one.
+    void Registra(const ProfiloCompatibilita&, Interlocutore&);
 };

@@ -3,8 +3,8 @@
 #include <QtWidgets/QComboBox>
 
 #include "cad/entities/drawing.h"
-#include "cad/settings/color_dialog.h"
 #include "cad/settings/samples_widget.h"
+#include "forms/color_dialog.h"
 #include "platform/translate.h"
 
 namespace {

@@ -7,8 +7,7 @@
 #include "cad/properties/choice_lists_widget.h"
 #include "cad/properties/property_dialog.h"
 #include "cad/tables/names.h"
-#include "platform/ini_file.h"
-#include "platform/paths.h"
+#include "platform/program_folders.h"
 
 // The properties of block inserts, with the values of their attributes.
 
@@ -93,8 +92,7 @@ class TFinInfoBlocco : public FinestraProprieta {
         connect(mostraTipo, &QAction::toggled, Tabella,
                 [this](bool mostra) { Tabella->setColumnHidden(Flag, !mostra); });
         Tabella->hideColumn(Flag);
-        mostraTipo->setChecked(
-            FileIni(CartellaProgramma() + "CAD.INI").Booleano("BLOCKS", "ShowAttType", false));
+        mostraTipo->setChecked(IniCad().Booleano("BLOCKS", "ShowAttType", false));
         Tabella->addAction(mostraTipo);
         Tabella->setContextMenuPolicy(Qt::ActionsContextMenu);
     }

@@ -5,8 +5,8 @@
 #include "cad/properties/choice_lists_widget.h"
 #include "cad/properties/multiple_properties.h"
 #include "cad/properties/property_commands.h"
-#include "cad/settings/color_dialog.h"
 #include "cad/tables/names.h"
+#include "forms/color_dialog.h"
 #include "forms/form_dialog.h"
 #include "platform/text.h"
 

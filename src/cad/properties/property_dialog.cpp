@@ -8,8 +8,8 @@
 
 #include "cad/entities/kinds.h"
 #include "cad/properties/choice_lists_widget.h"
-#include "cad/settings/color_dialog.h"
 #include "cad/tables/names.h"
+#include "forms/color_dialog.h"
 #include "platform/numbers.h"
 
 FinestraProprieta::FinestraProprieta(Editor& editor, QWidget* genitore, const InfoEntita& entita)

@@ -11,8 +11,6 @@
 #include "cad/tables/names.h"
 #include "cad/tables/resource_files.h"
 #include "forms/form_dialog.h"
-#include "platform/ini_file.h"
-#include "platform/paths.h"
 #include "platform/program_folders.h"
 
 // The pattern and scale of new hatches, and the file from which the patterns come.
@@ -109,7 +107,7 @@ class TFinStileTratteggio : public FinestraDati {
         }
         Editor_.disegno.Valori.StileTratteggioCorrente = Scelto();
         ImpostaValori(Editor_, [&](ValoriCorrenti& v) { v.ScalaTratteggio = *scala; });
-        FileIni(CartellaProgramma() + "CAD.INI").Scrivi("TRATTEGGIO", "Scala", *scala);
+        ScriviVoci(IniCad(), {{"TRATTEGGIO", "Scala", *scala}}, Editor_.voce);
         Editor_.Aggiorna();
         return true;
     }
@@ -125,7 +123,7 @@ class TFinStileTratteggio : public FinestraDati {
         op.RinumeraRiferimenti(Operazione::Tabella::Tratteggi, numeri);
         op.Conferma();
         Editor_.impostazioni.FileStiliTratteggio = FileStili;
-        FileIni(CartellaProgramma() + "CAD.INI").Scrivi("TRATTEGGIO", "Nome", FileStili);
+        ScriviVoci(IniCad(), {{"TRATTEGGIO", "Nome", FileStili}}, Editor_.voce);
     }
 
     Editor& Editor_;

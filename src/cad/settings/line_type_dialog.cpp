@@ -12,7 +12,6 @@
 #include "cad/tables/names.h"
 #include "cad/tables/resource_files.h"
 #include "forms/form_dialog.h"
-#include "platform/ini_file.h"
 #include "platform/paths.h"
 #include "platform/program_folders.h"
 #include "platform/text.h"
@@ -265,12 +264,12 @@ void Applica(Editor& editor, const TipiLineaModificati& tipi) {
     ImpostaValori(editor, [&](ValoriCorrenti& v) { v.ScalaTipoLinea = tipi.Scala; });
     op.Conferma();
 
-    FileIni ini(CartellaProgramma() + "CAD.INI");
-    ini.Scrivi("TIPOLINEA", "Scala", tipi.Scala);
+    std::vector<FileIni::Voce> voci{{"TIPOLINEA", "Scala", tipi.Scala}};
     if (!tipi.File.isEmpty()) {
         editor.impostazioni.FileTipiLinea = tipi.File;
-        ini.Scrivi("TIPOLINEA", "Nome", tipi.File);
+        voci.push_back({"TIPOLINEA", "Nome", tipi.File});
     }
+    ScriviVoci(IniCad(), voci, editor.voce);
     editor.quadro.Ridisegna();
     editor.Aggiorna();
 }

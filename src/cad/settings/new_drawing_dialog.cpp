@@ -4,13 +4,13 @@
 
 #include "cad/editor/editor.h"
 #include "cad/files/file_dialogs.h"
-#include "platform/ini_file.h"
 #include "platform/paths.h"
+#include "platform/program_folders.h"
 
 void EseguiNuovoDisegno(Editor& editor, QWidget* genitore) {
     if (!PuoiLasciareDisegno(editor, genitore)) return;
     QString prototipo = FilePrototipo(Prototipo::Cad);
-    if (FileIni(CartellaProgramma() + "CAD.INI").Booleano("PROTOTIPI", "ChiedereProtCad", true)) {
+    if (IniCad().Booleano("PROTOTIPI", "ChiedereProtCad", true)) {
         const QString filtri = Traduci("Prototipi") + " (*.rif *.RIF);;" + Traduci("Files DXF") +
                                " (*.dxf *.DXF);;" + Traduci("Tutti i files") + " (*)";
         prototipo =

@@ -8,12 +8,11 @@
 
 #include "cad/aids/object_snap.h"
 #include "cad/aids/snap_markers.h"
-#include "cad/settings/color_dialog.h"
 #include "cad/settings/samples_widget.h"
 #include "cad/settings/settings_dialogs.h"
+#include "forms/color_dialog.h"
 #include "forms/form_dialog.h"
-#include "platform/ini_file.h"
-#include "platform/paths.h"
+#include "platform/program_folders.h"
 
 // What clicks snap to, and how the place is marked.
 
@@ -129,7 +128,7 @@ class TFinImpostaOsnap : public FinestraDati {
         righe->addRow(&QuotaReale);
 
         auto* memorizza = new QVBoxLayout;
-        const bool predefinito = FileIni(CartellaProgramma() + "CAD.INI").Booleano("OSNAP", "DefaultOsnap");
+        const bool predefinito = IniCad().Booleano("OSNAP", "DefaultOsnap");
         int numero = 0;
         for (const QString& testo :
              {Traduci("Usa sempre ultimo osnap impostato"), Traduci("Osnap di default in cambio disegno")}) {
@@ -179,13 +178,9 @@ class TFinImpostaOsnap : public FinestraDati {
         i.DimensioneContrassegno = DimContr.value();
         i.CoordinateContrassegno = Calamita.isChecked();
         i.DescrizioneContrassegno = Descriz.isChecked();
-        FileIni(CartellaProgramma() + "CAD.INI")
-            .Scrivi({{"OSNAP", "ConPointer", i.ContrassegnoOsnap},
-                     {"OSNAP", "ColorPointer", i.ColoreContrassegno},
-                     {"OSNAP", "DimPointer", i.DimensioneContrassegno},
-                     {"OSNAP", "CoordPointer", i.CoordinateContrassegno},
-                     {"OSNAP", "DescrPointer", i.DescrizioneContrassegno},
-                     {"OSNAP", "DefaultOsnap", RGMemorizzaOsnap.checkedId()}});
+        int memorizza = RGMemorizzaOsnap.checkedId();
+        ScriviVoci(IniCad(), VociContrassegno(i) + QList<Impostazione>{{memorizza, "OSNAP", "DefaultOsnap"}},
+                   Editor_.voce);
         Editor_.Aggiorna();
         return true;
     }

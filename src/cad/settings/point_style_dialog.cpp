@@ -9,8 +9,7 @@
 #include "cad/settings/samples_widget.h"
 #include "cad/settings/settings_dialogs.h"
 #include "forms/form_dialog.h"
-#include "platform/ini_file.h"
-#include "platform/paths.h"
+#include "platform/program_folders.h"
 
 // The symbol by which all points of the drawing are shown, and its size.
 
@@ -71,9 +70,10 @@ class TFinStilePunto : public FinestraDati {
             v.DimensionePunto = pixel ? dimensione : -dimensione;
         });
         Editor_.disegno.AggiornaRiquadri();
-        FileIni(CartellaProgramma() + "CAD.INI")
-            .Scrivi(
-                {{"PUNTO", "Scala", pixel ? dimensione : -dimensione}, {"PUNTO", "Tipo", Stili.checkedId()}});
+        ScriviVoci(
+            IniCad(),
+            {{"PUNTO", "Scala", pixel ? dimensione : -dimensione}, {"PUNTO", "Tipo", Stili.checkedId()}},
+            Editor_.voce);
         Editor_.quadro.Ridisegna();
         Editor_.Aggiorna();
         return true;

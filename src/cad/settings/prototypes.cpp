@@ -5,8 +5,8 @@
 #include "cad/editor/editor.h"
 #include "cad/files/drawing_files.h"
 #include "cad/files/dxf_reader.h"
-#include "platform/ini_file.h"
 #include "platform/paths.h"
+#include "platform/program_folders.h"
 #include "platform/text.h"
 
 namespace {
@@ -45,8 +45,7 @@ void Inquadra(Disegno& disegno, const Vista& area) {
 
 QString FilePrototipo(Prototipo prototipo) {
     constexpr const char* Chiavi[] = {"Cad", "Prototipo1", "Prototipo2", "Prototipo3"};
-    const QString nome =
-        FileIni(CartellaProgramma() + "CAD.INI").Testo("PROTOTIPI", Chiavi[int(prototipo)]).trimmed();
+    const QString nome = IniCad().Testo("PROTOTIPI", Chiavi[int(prototipo)]).trimmed();
     return nome.isEmpty() ? nome : QDir(CartellaProgramma()).absoluteFilePath(nome);
 }
 

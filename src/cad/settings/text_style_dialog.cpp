@@ -14,8 +14,6 @@
 #include "cad/tables/resource_files.h"
 #include "forms/form_dialog.h"
 #include "platform/fonts.h"
-#include "platform/ini_file.h"
-#include "platform/paths.h"
 #include "platform/program_folders.h"
 #include "platform/text.h"
 
@@ -228,7 +226,7 @@ class TFinImpostaStileFonte : public FinestraDati {
         op.Conferma();
         if (const QString font = CBFontPredefinito.currentText(); !font.isEmpty()) {
             Editor_.impostazioni.FonteTesto = font;
-            FileIni(CartellaProgramma() + "CAD.INI").Scrivi("TESTO", "Default", font);
+            ScriviVoci(IniCad(), {{"TESTO", "Default", font}}, Editor_.voce);
         }
         Editor_.Aggiorna();
         return true;

@@ -3,8 +3,7 @@
 #include "cad/settings/new_values.h"
 #include "cad/settings/settings_dialogs.h"
 #include "forms/form_dialog.h"
-#include "platform/ini_file.h"
-#include "platform/paths.h"
+#include "platform/program_folders.h"
 
 // How the user types and reads angles.
 
@@ -47,7 +46,7 @@ class TFinUnitaMisura : public FinestraDati {
         std::vector<FileIni::Voce> voci{{"UNITAMISURA", "DirezioneAngoli", Direzione.currentIndex()},
                                         {"UNITAMISURA", "SensoAngoli", Senso.currentIndex()}};
         if (formato >= 0) voci.push_back({"UNITAMISURA", "FormatoAngoli", formato});
-        FileIni(CartellaProgramma() + "CAD.INI").Scrivi(voci);
+        ScriviVoci(IniCad(), voci, Editor_.voce);
         Editor_.Aggiorna();
         return true;
     }

@@ -1,8 +1,7 @@
 #pragma once
 #include "cad/tables/coordinate_format.h"
 #include "cad/tables/current_values.h"
-
-class Interlocutore;
+#include "platform/setting_rows.h"
 
 struct ImpostazioniAutoSalvataggio {
     bool Abilitato = false;
@@ -43,7 +42,7 @@ struct Impostazioni {
     Colore ColorePuntoControllo = ColoreRgb(0, 0, 255);
     Colore ColoreSfondo3D = Bianco;
     bool DisegnaPuntoTesti = true;
-    int ModoRigen = 1;         // 1: redraw from the display list
+    bool ModoRigen = true;     // redraw from the display list
     bool CursoreACAD = false;  // crosshair over the whole drawing area
     int ModoImmagini = 1;
     bool SelezioneTraslucida = true;  // the selection window is tinted ...
@@ -62,9 +61,16 @@ struct Impostazioni {
     ImpostazioniAutoSalvataggio AutoSalvataggio;
 };
 
-// Reads CAD.INI in the program folder. A missing or unreadable value is the default; of unreadable ones a
-// line in the message list tells. Of the values in force a new drawing keeps the snap modes, and the angle
-// unit when the file names none. The files of line types, patterns and font are by default those in
-// cartellaTipi.
-Impostazioni LeggiImpostazioni(const QString& cartellaProgramma, const QString& cartellaTipi,
-                               Interlocutore& interlocutore, const ValoriCorrenti& attuali = {});
+// Their rows in CAD.INI, as the preferences and other dialogs show or store them.
+QList<Impostazione> VociSchermo(Impostazioni&);
+QList<Impostazione> VociFormati(Impostazioni&);
+QList<Impostazione> VociCopie(ImpostazioniAutoSalvataggio&);
+QList<Impostazione> VociZoom(Impostazioni&);
+QList<Impostazione> VociDisegno(Impostazioni&);
+QList<Impostazione> VociContrassegno(Impostazioni&);
+QList<Impostazione> VociGriglia(ImpostazioniGriglia&);
+
+// Of the values in force a new drawing keeps the snap modes, and the angle unit when the file names none. The
+// files of line types, patterns and font are by default those in cartellaTipi.
+Impostazioni LeggiImpostazioni(const FileIni&, const QString& cartellaTipi, Interlocutore&,
+                               const ValoriCorrenti& attuali = {});

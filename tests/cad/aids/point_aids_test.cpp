@@ -8,8 +8,8 @@
 #include "cad/aids/grid.h"
 #include "cad/draw/draw_commands.h"
 #include "cad/editor/editor.h"
-#include "platform/ini_file.h"
 #include "platform/paths.h"
+#include "platform/program_folders.h"
 
 namespace {
 
@@ -101,7 +101,7 @@ TEST_F(AiutiDiProva, GridCommandAsksForCornersAndStep) {
     editor.Invio("2.5");
     EXPECT_FALSE(editor.ComandoCorrente());
     EXPECT_EQ(impostazioni.ParametriGriglia.yMax, 220);
-    EXPECT_EQ(FileIni(CartellaProgramma() + "CAD.INI").Testo("GRIGLIA", "Passo"), "2.5");
+    EXPECT_EQ(IniCad().Testo("GRIGLIA", "Passo"), "2.5");
     ImpostaCartelle({}, {});
 }
 

@@ -7,8 +7,8 @@
 #include "cad/aids/aid_commands.h"
 #include "cad/aids/point_aids.h"
 #include "cad/editor/editor.h"
-#include "platform/ini_file.h"
 #include "platform/paths.h"
+#include "platform/program_folders.h"
 #include "support/dialogs.h"
 
 namespace {
@@ -59,7 +59,7 @@ TEST_F(FinUcsDiProva, ChecksAndSavesTheRotationOnly) {
         EXPECT_FALSE(finestra.isVisible());
     });
     EXPECT_EQ(rotazione, 0);
-    EXPECT_EQ(FileIni(CartellaProgramma() + "CAD.INI").Testo("UCS", "Rotazione"), "0");
+    EXPECT_EQ(IniCad().Testo("UCS", "Rotazione"), "0");
 }
 
 TEST_F(FinUcsDiProva, TakesTheRotationFromASideOfAPolyline) {

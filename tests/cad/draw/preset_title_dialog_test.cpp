@@ -8,8 +8,8 @@
 #include "cad/draw/draw_commands.h"
 #include "cad/draw/preset_title.h"
 #include "cad/editor/editor.h"
-#include "platform/ini_file.h"
 #include "platform/paths.h"
+#include "platform/program_folders.h"
 #include "platform/safe_file.h"
 #include "support/dialogs.h"
 
@@ -25,7 +25,7 @@ struct TestoPredefinito : testing::Test {
     void SetUp() override {
         ImpostaCartelle(cartella.path(), cartella.path());
         ScriviFile(CartellaProgramma() + "Vd_Tito.txt", "COROGRAFIA\r\nSEZIONE TIPO\r\n");
-        FileIni(CartellaProgramma() + "CAD.INI").Scrivi("ParamTesti", "HText", "alto");
+        IniCad().Scrivi("ParamTesti", "HText", "alto");
         ApriFinTestoPredefinito(editor, &genitore);
         finestra = genitore.findChild<QDialog*>();
         ASSERT_TRUE(finestra);
@@ -56,7 +56,7 @@ TEST_F(TestoPredefinito, OneClickPlacesTheTitleAtTheHeightOfItsScale) {
     EXPECT_EQ(titolo.Testo(), "SEZIONE TIPO - Sc. 1/500");
     EXPECT_EQ(titolo.Misura, 1.25);
     EXPECT_EQ(titolo.Punto1, Punto3(3, 4));
-    EXPECT_EQ(FileIni(CartellaProgramma() + "CAD.INI").Testo("ParamTesti", "HText"), "2.5");
+    EXPECT_EQ(IniCad().Testo("ParamTesti", "HText"), "2.5");
 }
 
 TEST_F(TestoPredefinito, TheListIsKeptInItsFile) {

@@ -66,7 +66,7 @@ TEST_P(QuadroDiProva, ShowsEveryKindOfCurveAtItsPlaceAndFollowsChanges) {
     ASSERT_TRUE(disegno.Vista.ImpostaVista(0.5, GetParam() + Punto{5, 0}));
     EXPECT_EQ(In(25, 10), Rosso);
 
-    impostazioni.ModoRigen = 0;
+    impostazioni.ModoRigen = false;
     quadro.Ridisegna();
     EXPECT_EQ(In(25, 10), Rosso) << "also without the display list";
     EXPECT_EQ(In(25, 40), Nero);

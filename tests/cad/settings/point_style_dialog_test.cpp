@@ -7,8 +7,8 @@
 
 #include "cad/editor/editor.h"
 #include "cad/settings/settings_dialogs.h"
-#include "platform/ini_file.h"
 #include "platform/paths.h"
+#include "platform/program_folders.h"
 #include "support/dialogs.h"
 
 namespace {
@@ -38,7 +38,7 @@ TEST_F(StilePuntoDiProva, OkAppliesSavesAndCanBeUndone) {
     });
     EXPECT_EQ(valori.StilePuntoCorrente, 34);
     EXPECT_EQ(valori.DimensionePunto, 5) << "pixels are whole";
-    const FileIni ini(CartellaProgramma() + "CAD.INI");
+    const FileIni ini = IniCad();
     EXPECT_EQ(ini.Testo("PUNTO", "Scala"), "5");
     EXPECT_EQ(ini.Intero("PUNTO", "Tipo"), 34);
 

@@ -9,8 +9,8 @@
 #include "cad/editor/editor.h"
 #include "cad/tables/names.h"
 #include "cad/tables/new_drawing.h"
-#include "platform/ini_file.h"
 #include "platform/paths.h"
+#include "platform/program_folders.h"
 #include "support/dialogs.h"
 
 // A program folder of its own and a drawing with lines on some layers.
@@ -31,9 +31,7 @@ struct ImpostazioniDiProva : testing::Test {
     void Apri(Finestra apri, const std::function<void(QDialog&)>& passi) {
         NellaFinestra([&] { apri(editor, nullptr); }, passi);
     }
-    QString Ini(const char* sezione, const char* chiave) const {
-        return FileIni(CartellaProgramma() + "CAD.INI").Testo(sezione, chiave);
-    }
+    QString Ini(const char* sezione, const char* chiave) const { return IniCad().Testo(sezione, chiave); }
 
     int Layer(const char* nome, int tipoLinea = PrimoTipoLinea) {
         return AggiungiLayer(disegno.ModificaTabelle(), nome, Bianco, tipoLinea);

@@ -20,12 +20,12 @@ class Settings : public testing::Test {
         EXPECT_TRUE(file.open(QIODevice::WriteOnly));
         file.write(cadIni);
         file.close();
-        return LeggiImpostazioni(cartella, "tipi/", voce, attuali);
+        return LeggiImpostazioni(FileIni(cartella + "CAD.INI"), "tipi/", voce, attuali);
     }
 };
 
 TEST_F(Settings, DefaultsWithoutAFile) {
-    const Impostazioni i = LeggiImpostazioni(cartella, "tipi/", voce);
+    const Impostazioni i = LeggiImpostazioni(FileIni(cartella + "CAD.INI"), "tipi/", voce);
     EXPECT_EQ(i.FormatoCoordinate.Scrivi(1.5, -2), "1.5000 , -2.0000");
     EXPECT_EQ(i.FileTipiLinea, "tipi/LINEE.LIN");
     EXPECT_EQ(i.LimiteTipoLinea, 50000);
@@ -84,10 +84,10 @@ TEST_F(Settings, UnreadableTextIsTheDefaultAndIsTold) {
     EXPECT_EQ(i.ValoriIniziali.ScalaTipoLinea, 3);
     EXPECT_EQ(i.ValoriIniziali.ModiOsnap, 19);
     EXPECT_EQ(i.ValoriIniziali.Angoli.FattoreAngoli, 0.5);
-    ASSERT_EQ(voce.Righe.size(), 1u);
-    for (const char* chiave :
-         {"[PUNTO] Scala", "[ZOOM] Incremento", "[ORTO] Attivata", "[COORDINATE] Formato"})
+    ASSERT_EQ(voce.Righe.size(), 2u);
+    for (const char* chiave : {"[PUNTO] Scala", "[ZOOM] Incremento", "[ORTO] Attivata"})
         EXPECT_TRUE(voce.Righe[0].contains(chiave)) << chiave;
+    EXPECT_TRUE(voce.Righe[1].endsWith("%s %s"));
 }
 
 TEST(CoordinateFormat, OnlyTwoNumbersAreFilledIn) {
@@ -102,7 +102,7 @@ TEST(CoordinateFormat, OnlyTwoNumbersAreFilledIn) {
 TEST(NewDrawing, ShippedFilesLoadWhole) {
     InterlocutoreMuto voce;
     const QString dati = TRELVO_DATA "/";
-    const Impostazioni i = LeggiImpostazioni(dati, dati + "Tipi/", voce);
+    const Impostazioni i = LeggiImpostazioni(FileIni(dati + "CAD.INI"), dati + "Tipi/", voce);
     const Tabelle t = TabelleNuovoDisegno(i, voce);
     ASSERT_EQ(voce.Righe.size(), 3u);
     for (const QString& riga : voce.Righe)

@@ -1,4 +1,4 @@
-#include "cad/settings/color_palette_widget.h"
+#include "forms/color_palette_widget.h"
 
 #include <QtGui/QMouseEvent>
 #include <QtGui/QPainter>

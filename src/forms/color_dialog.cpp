@@ -1,13 +1,13 @@
-#include "cad/settings/color_dialog.h"
+#include "forms/color_dialog.h"
 
 #include <QtGui/QPainter>
 #include <QtWidgets/QHBoxLayout>
 #include <QtWidgets/QLabel>
 #include <QtWidgets/QTabWidget>
 
-#include "cad/settings/color_palette_widget.h"
 #include "cad/tables/aci_colors.h"
 #include "cad/tables/color_names.h"
+#include "forms/color_palette_widget.h"
 #include "forms/form_dialog.h"
 #include "platform/canvas.h"
 #include "platform/text.h"

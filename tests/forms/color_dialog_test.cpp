@@ -1,11 +1,11 @@
-#include "cad/settings/color_dialog.h"
+#include "forms/color_dialog.h"
 
 #include <gtest/gtest.h>
 
 #include <QtWidgets/QLineEdit>
 #include <QtWidgets/QTabWidget>
 
-#include "cad/settings/color_palette_widget.h"
+#include "forms/color_palette_widget.h"
 #include "support/dialogs.h"
 
 namespace {

@@ -1,0 +1,161 @@
+#include "forms/settings_dialog.h"
+
+#include <QtWidgets/QCheckBox>
+#include <QtWidgets/QComboBox>
+#include <QtWidgets/QFileDialog>
+#include <QtWidgets/QHBoxLayout>
+#include <QtWidgets/QSpinBox>
+#include <QtWidgets/QToolButton>
+
+#include "forms/color_dialog.h"
+#include "platform/paths.h"
+
+namespace {
+
+// The name of a file or folder, with a button to look for it.
+class CampoPercorso : public QWidget {
+ public:
+    CampoPercorso(QWidget* genitore, const Impostazione& riga)
+        : QWidget(genitore), Nome(new QLineEdit(this)) {
+        const QString titolo = Traduci(riga.Etichetta);
+        auto* sfoglia = new QToolButton(this);
+        sfoglia->setText("...");
+        sfoglia->setToolTip(Traduci("Sfoglia - Ricerca del file"));
+        sfoglia->setAccessibleName(titolo + ' ' + Traduci("Sfoglia"));
+        auto* disposizione = new QHBoxLayout(this);
+        disposizione->setContentsMargins({});
+        disposizione->addWidget(Nome, 1);
+        disposizione->addWidget(sfoglia);
+        setFocusProxy(Nome);
+        Nome->setMinimumWidth(fontMetrics().averageCharWidth() * 36);
+        Nome->setAccessibleName(titolo);
+        connect(sfoglia, &QToolButton::clicked, this, [this, titolo, riga] {
+            const QString inizio = Nome->text().isEmpty() ? CartellaProgramma() : Nome->text();
+            const QString scelto = riga.Genere == Impostazione::Cartella
+                                       ? QFileDialog::getExistingDirectory(this, titolo, inizio)
+                                       : QFileDialog::getOpenFileName(this, titolo, inizio, riga.Filtri);
+            if (!scelto.isEmpty()) Nome->setText(scelto);
+        });
+    }
+
+    QLineEdit* const Nome;
+};
+
+QComboBox* NuovoElenco(QWidget* genitore, const QList<QString>& testi) {
+    auto* elenco = new QComboBox(genitore);
+    for (const QString& testo : testi) elenco->addItem(Traduci(testo));
+    return elenco;
+}
+
+// A list in which anything else can be typed too.
+QComboBox* NuovoElencoLibero(QWidget* genitore, const QList<QString>& testi, QLineEdit* campo) {
+    QComboBox* elenco = NuovoElenco(genitore, testi);
+    elenco->setLineEdit(campo);
+    elenco->setCompleter(nullptr);  // it would make 100 of a typed 1
+    elenco->setInsertPolicy(QComboBox::NoInsert);
+    elenco->setCurrentIndex(-1);
+    return elenco;
+}
+
+}  // namespace
+
+void FinestraImpostazioni::Aggiungi(const QList<Impostazione>& righe) {
+    for (const Impostazione& riga : righe) {
+        if (riga.Etichetta.isEmpty()) continue;
+        Legati.push_back(std::visit([&](auto* valore) { return Lega(riga, valore); }, riga.Valore));
+        QWidget* campo = Legati.back().Campo;
+        if (qobject_cast<QCheckBox*>(campo)) {
+            Riga(campo);
+        } else {
+            Riga(Traduci(riga.Etichetta), campo);
+        }
+    }
+}
+
+FinestraImpostazioni::Legato FinestraImpostazioni::Lega(const Impostazione& riga, bool* valore) {
+    auto* casella = new QCheckBox(Traduci(riga.Etichetta), this);
+    casella->setChecked(*valore);
+    return {riga, casella, nullptr, [=] { *valore = casella->isChecked(); }};
+}
+
+FinestraImpostazioni::Legato FinestraImpostazioni::Lega(const Impostazione& riga, int* valore) {
+    if (riga.Genere == Impostazione::TraScelte) {
+        QComboBox* elenco = NuovoElenco(this, riga.Testi);
+        elenco->setCurrentIndex(*valore);
+        return {riga, elenco, nullptr, [=] { *valore = elenco->currentIndex(); }};
+    }
+    if (riga.Genere == Impostazione::Colore) {
+        auto* colore = new PulsanteColore(this);
+        colore->Mostra(*valore);
+        return {riga, colore, nullptr, [=] { *valore = colore->Colore(); }};
+    }
+    if (!riga.Testi.isEmpty()) return LegaNumero(riga, *valore, [=](double v) { *valore = int(v); });
+    auto* numero = new QSpinBox(this);
+    numero->setRange(int(std::max<double>(riga.Minimo + riga.MinimoEscluso, INT_MIN)),
+                     int(std::min<double>(riga.Massimo, INT_MAX)));
+    numero->setValue(*valore);
+    numero->setMaximumWidth(CampoNumero().maximumWidth());
+    return {riga, numero, nullptr, [=] { *valore = numero->value(); }};
+}
+
+FinestraImpostazioni::Legato FinestraImpostazioni::Lega(const Impostazione& riga, double* valore) {
+    return LegaNumero(riga, *valore, [=](double v) { *valore = v; });
+}
+
+FinestraImpostazioni::Legato FinestraImpostazioni::LegaNumero(const Impostazione& riga, double valore,
+                                                              std::function<void(double)> scrivi) {
+    auto* numero = new CampoNumero(this);
+    QWidget* campo = numero;
+    if (!riga.Testi.isEmpty()) campo = NuovoElencoLibero(this, riga.Testi, numero);
+    campo->setMaximumWidth(CampoNumero().maximumWidth());
+    numero->Mostra(valore, std::holds_alternative<int*>(riga.Valore) ? 0 : DecimaliMostrati);
+    return {riga, campo, numero, [=] { scrivi(*numero->Valore()); }};
+}
+
+FinestraImpostazioni::Legato FinestraImpostazioni::Lega(const Impostazione& riga, QString* valore) {
+    QWidget* campo;
+    QLineEdit* testo;
+    if (riga.Genere == Impostazione::File || riga.Genere == Impostazione::Cartella) {
+        auto* percorso = new CampoPercorso(this, riga);
+        campo = percorso, testo = percorso->Nome;
+    } else {
+        campo = testo = new QLineEdit(this);
+        if (!riga.Testi.isEmpty()) campo = NuovoElencoLibero(this, riga.Testi, testo);
+    }
+    testo->setText(*valore);
+    return {riga, campo, nullptr, [=] { *valore = testo->text(); }};
+}
+
+QWidget* FinestraImpostazioni::CampoDi(const void* valore) const {
+    for (const Legato& legato : Legati)
+        if (std::visit([&](const void* suo) { return suo == valore; }, legato.Riga.Valore))
+            return legato.Campo;
+    return nullptr;
+}
+
+bool FinestraImpostazioni::LeggiCampi() {
+    for (const Legato& legato : Legati)
+        if (legato.Numero && legato.Campo->isEnabled())
+            if (const QString motivo = legato.Riga.Rifiuto(legato.Numero->Valore()); !motivo.isEmpty())
+                return Rifiuta(legato.Numero, motivo);
+    for (const Legato& legato : Legati)
+        if (legato.Campo->isEnabled()) legato.Prendi();
+    return true;
+}
+
+bool ModificaImpostazioni(QWidget* genitore, const QString& titolo, const FileIni& ini,
+                          const QList<Impostazione>& righe, Interlocutore& voce) {
+    class Finestra : public FinestraImpostazioni {
+     public:
+        Finestra(QWidget* genitore, const QString& titolo, const QList<Impostazione>& righe)
+            : FinestraImpostazioni(genitore, titolo) {
+            Aggiungi(righe);
+        }
+
+     private:
+        bool Applica() override { return LeggiCampi(); }
+    };
+    if (Finestra(genitore, titolo, righe).exec() != QDialog::Accepted) return false;
+    ScriviVoci(ini, righe, voce);
+    return true;
+}
