@@ -1,19 +1,9 @@
 #include "cad/aids/user_coordinates.h"
 
-namespace {
-
-// Not rounded as other typed angles are: at survey coordinates that would shift points by a centimetre.
-double InRadianti(double angolo, const UnitaAngoli& unita) {
-    const double verso = unita.SensoAngoli == 1 ? -1 : 1;
-    return verso * angolo * unita.FattoreAngoli + unita.DirezioneAngoli * PiGreco / 2;
-}
-
-}  // namespace
-
 SistemaUcs::SistemaUcs(const Impostazioni& impostazioni, const Disegno& disegno)
     : Attivo(impostazioni.ModoUcs),
       P(impostazioni.ParametriUcs),
-      LaRotazione(InRadianti(P.Rotazione, disegno.Valori.Angoli)),
+      LaRotazione(ConvertiAngolo(0, P.Rotazione, disegno.Valori.Angoli)),
       AsseX(Direzione(LaRotazione)) {}
 
 Punto3 SistemaUcs::ConvertiPuntoUcs(Verso verso, const Punto3& p) const {

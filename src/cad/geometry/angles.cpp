@@ -52,10 +52,8 @@ double ConvertiAngolo(int verso, double angolo, const UnitaAngoli& unita) {
     const double zero = unita.DirezioneAngoli * PiGreco / 2;
     const double segno = unita.SensoAngoli == 1 ? -1 : 1;
     if (verso == 0) {
-        double x = segno * angolo * unita.FattoreAngoli + zero;
-        x = std::nearbyint(x * 1e8) / 1e8;
-        if (x < 0) x += Giro;
-        return x >= Giro ? x - Giro : x;
+        const double x = NormalizzaAngolo(segno * angolo * unita.FattoreAngoli + zero);
+        return Giro - x < 1e-12 ? 0 : x;  // the last digits don't make a turn of no angle
     }
     if (verso == 1) {
         double x = segno * (angolo - zero);

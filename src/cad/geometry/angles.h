@@ -28,7 +28,7 @@ double DistanzaPuntoCerchio(Punto p, const Cerchio& cerchio);
 // An end angle below the start is taken a turn further.
 double DistanzaPuntoArco(Punto p, const Arco& arco);
 
-// verso 0: from the user's unit to radians, rounded to 8 decimals; 1: from radians to the user's unit.
+// verso 0: from the user's unit to radians in [0, 2π); 1: from radians to the user's unit.
 // Any other value returns the angle as it is.
 double ConvertiAngolo(int verso, double angolo, const UnitaAngoli& unita);
 

@@ -72,10 +72,11 @@ class TFinInfoCerchio : public FinestraProprieta {
     void Completa() override { E.Punto2 = {E.Punto1.Est + E.Misura, E.Punto1.Nord, E.Punto1.Quota}; }
 };
 
-// Arcs and ellipses run counter-clockwise from their first angle to a larger one, a turn at most.
+// Arcs and ellipses run counter-clockwise from their first angle to a larger one, a turn at most. Typed as 30
+// and 390 degrees the two differ by their last digits.
 void OrdinaAngoli(InfoEntita& e) {
-    while (e.Angolo2 <= e.Angolo1) e.Angolo2 += 2 * PiGreco;
-    while (e.Angolo2 > e.Angolo1 + 2 * PiGreco) e.Angolo2 -= 2 * PiGreco;
+    while (e.Angolo2 < e.Angolo1 + Tolleranza) e.Angolo2 += 2 * PiGreco;
+    while (e.Angolo2 > e.Angolo1 + 2 * PiGreco + Tolleranza) e.Angolo2 -= 2 * PiGreco;
 }
 
 class TFinInfoArco : public FinestraProprieta {

@@ -168,6 +168,19 @@ TEST_F(ProprietaEntita, CoordinatesAndAnglesAreTheUsers) {
     EXPECT_NEAR(e.Angolo2, 100 * PiGreco / 180, 1e-7);
 }
 
+TEST_F(ProprietaEntita, AnArcTypedAsAFullTurnIsOne) {
+    for (const auto& [inizio, fine] : {std::pair("0", "360"), {"30", "390"}, {"45", "45"}}) {
+        InfoEntita arco = Nuova('A');
+        arco.Misura = 10, arco.Angolo1 = 1, arco.Angolo2 = 2;
+        const InfoEntita& e = Edita(arco, [&](QDialog& finestra) {
+            Scrivi(finestra, "Angolo iniziale:", inizio);
+            Scrivi(finestra, "Angolo finale:", fine);
+        });
+        EXPECT_NEAR(e.Angolo2 - e.Angolo1, 2 * PiGreco, 1e-12) << inizio;
+        disegno.DeselezionaTutto();
+    }
+}
+
 TEST_F(ProprietaEntita, EllipseRadiiFollowEachOtherAndTheLongerIsMajorAtTheEnd) {
     InfoEntita ellisse = Nuova('E');
     ellisse.Punto2 = {10, 0}, ellisse.Misura = 0.4, ellisse.Angolo2 = 2 * PiGreco;
