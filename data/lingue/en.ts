@@ -1432,6 +1432,10 @@ Delete it with its own function before creating it again</translation></message>
 <translation>The value must be a whole number</translation></message>
 <message><source>Il valore deve essere maggiore di %s</source>
 <translation>The value must be greater than %s</translation></message>
+<message><source>Il vertice di livelletta che precede quello alla posizione %d non trovato</source>
+<translation>No grade line vertex found before the one at position %d</translation></message>
+<message><source>Il vertice di livelletta che segue quello alla posizione %d non trovato</source>
+<translation>No grade line vertex found after the one at position %d</translation></message>
 <message><source>Immagini Bitmap (*.bmp);;Tutti i file (*)</source>
 <translation>Bitmap images (*.bmp);;All files (*)</translation></message>
 <message><source>Imperfezione: Arco con ampiezza uguale a zero o angolo giro</source>
@@ -2696,6 +2700,8 @@ Go to %s yourself!</translation></message>
 <translation>Version: %s.%s (build number: %s)</translation></message>
 <message><source>Vertice</source>
 <translation>Vertex</translation></message>
+<message><source>Vertice di livelletta non trovato alla posizione %d</source>
+<translation>No grade line vertex found at position %d</translation></message>
 <message><source>Vertice di polilinea</source>
 <translation>Vertex of a polyline</translation></message>
 <message><source>Vicino</source>

@@ -1,5 +1,5 @@
 #pragma once
-#include <type_traits>
+#include <functional>
 #include <variant>
 
 #include "cad/geometry/point.h"
@@ -22,10 +22,14 @@
 //
 // An elevation that is missing is a missing value here; in the table it is the number SenzaQuota. Fields that
 // the type doesn't know stay in their row as they are, those that the table lacks keep their first value.
+//
+// What stands in a part of the struct is given by a function that finds it.
 template <class R>
 struct CampoDi {
-    const char* Nome;
-    std::variant<QString R::*, double R::*, int R::*, char R::*, std::optional<double> R::*> Membro;
+    QString Nome;
+    std::variant<QString R::*, double R::*, int R::*, char R::*, std::optional<double> R::*, QString& (*)(R&),
+                 double& (*)(R&), std::optional<double>& (*)(R&)>
+        Membro;
 };
 
 // The fields of a type found in a table, once for many rows.
@@ -34,22 +38,25 @@ class Legame {
  public:
     explicit Legame(const Tabella& tabella) {
         for (const CampoDi<R>& campo : R::Campi())
-            if (const int indice = tabella.Campo(QString::fromLatin1(campo.Nome)); indice >= 0)
+            if (const int indice = tabella.Campo(campo.Nome); indice >= 0)
                 Trovati.push_back({indice, campo.Membro});
     }
 
     R Leggi(const Tabella& tabella, int riga) const {
         R record;
         for (const auto& [campo, membro] : Trovati)
-            std::visit([&](auto m) { Leggi(tabella, riga, campo, record.*m); }, membro);
+            std::visit([&](auto m) { Leggi(tabella, riga, campo, std::invoke(m, record)); }, membro);
         return record;
     }
 
     // False when a value didn't fit its field; see Tabella::Scrivi.
     bool Scrivi(Tabella& tabella, int riga, const R& record) const {
         bool entra = true;
+        R& scritto =
+            const_cast<R&>(record);  // a function finds a member that could be changed; here it isn't
         for (const auto& [campo, membro] : Trovati)
-            std::visit([&](auto m) { entra &= Scrivi(tabella, riga, campo, record.*m); }, membro);
+            std::visit([&](auto m) { entra &= Scrivi(tabella, riga, campo, std::invoke(m, scritto)); },
+                       membro);
         return entra;
     }
 

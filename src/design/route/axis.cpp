@@ -1,0 +1,169 @@
+#include "design/route/axis.h"
+
+#include <algorithm>
+
+#include "cad/geometry/angles.h"
+#include "cad/geometry/bearings.h"
+
+namespace {
+
+double Curvatura(double raggio) {
+    return std::abs(raggio) < Tolleranza ? 0 : 1 / raggio;
+}
+
+// From its origin a clothoid can leave in two directions and turn to two sides. The stored end tells which.
+ElementoPiano VersoFine(Punto origine, double direzione, double lunghezza, double curvatura, Punto fine) {
+    ElementoPiano migliore;
+    double distanza = HUGE_VAL;
+    for (const double verso : {0.0, PiGreco}) {
+        for (const double lato : {1.0, -1.0}) {
+            const ElementoPiano prova =
+                ElementoPiano::Clotoide(origine, direzione + verso, lunghezza, 0, lato * curvatura);
+            const double d = Lunghezza(prova.Fine() - fine);
+            if (d < distanza) distanza = d, migliore = prova;
+        }
+    }
+    return migliore;
+}
+
+ElementoPiano GeometriaCurva(const ElementoPercorso& e) {
+    const double inizio = AzimutARadianti(e.ViAng);
+    double ampiezza = NormalizzaAngolo(AzimutARadianti(e.VfAng) - inizio);
+    const bool maggiore = e.Sottotipo == "E";
+    if (maggiore ? ampiezza <= PiGreco : ampiezza >= PiGreco) ampiezza -= 2 * PiGreco;
+    const double verso = ampiezza < 0 ? -1 : 1;
+    return ElementoPiano::Arco(Punto(e.CC) + Direzione(inizio) * e.Raggio, inizio + verso * PiGreco / 2,
+                               e.Raggio * std::abs(ampiezza), verso * Curvatura(e.Raggio));
+}
+
+ElementoPiano GeometriaClotoide(const ElementoPercorso& e) {
+    const double quadrato = e.Val1 * e.Val1;
+    const double lunghezza = quadrato * Curvatura(e.Raggio);
+    if (e.Sottotipo == "F" || e.Sottotipo == "G") {
+        const ElementoPiano intera = VersoFine(e.CC, e.Val5, lunghezza, Curvatura(e.Raggio), e.VF);
+        const double inizio = e.Val2 > 999990 ? 0 : quadrato * Curvatura(e.Val2);
+        const ElementoPiano parte = intera.Parte(std::min(inizio, lunghezza), lunghezza);
+        return e.Sottotipo == "F" ? parte.Rovescio() : parte;
+    }
+    const double direzione = AngoloVettore(Punto(e.VC) - Punto(e.VI));
+    const ElementoPiano entrata = VersoFine(e.VI, direzione, lunghezza, Curvatura(e.Raggio), e.VF);
+    return e.Sottotipo == "O" ? entrata.Rovescio() : entrata;
+}
+
+ElementoPiano GeometriaParabola(const ElementoPercorso& e) {
+    double direzione = AngoloVettore(Punto(e.VC) - Punto(e.VI));
+    const Punto fine = Punto(e.VF) - Punto(e.VI);
+    if (Scalare(Direzione(direzione), fine) < 0) direzione += PiGreco;
+    const ElementoPiano entrata = ElementoPiano::Parabola(
+        e.VI, direzione, Scalare(Direzione(direzione), fine), Vettoriale(Direzione(direzione), fine),
+        std::sqrt(std::abs(6 * e.Val1 * e.Val4)));
+    return e.Sottotipo == "O" ? entrata.Rovescio() : entrata;
+}
+
+}  // namespace
+
+std::optional<ElementoPiano> GeometriaElemento(const ElementoPercorso& e) {
+    if (!e.DelPiano()) return {};
+    switch (e.Tipo) {
+        case Elemento::Rettifilo:
+            return ElementoPiano::Rettifilo(e.VI, e.VF);
+        case Elemento::Curva:
+            return GeometriaCurva(e);
+        case Elemento::Clotoide:
+            return GeometriaClotoide(e);
+        default:
+            return GeometriaParabola(e);
+    }
+}
+
+double LunghezzaElemento(const ElementoPercorso& e) {
+    if (const std::optional<ElementoPiano> piano = GeometriaElemento(e)) return piano->Lunghezza();
+    if (!e.Altimetrico()) return 0;
+    return e.Tipo == Elemento::Curva ? 2 * e.Tangente : e.Tangente + e.Val1;
+}
+
+static std::vector<Asse::Pezzo> PezziDi(const Percorso& percorso, int tratto) {
+    std::vector<Asse::Pezzo> pezzi;
+    for (size_t riga = 0; riga < percorso.size(); ++riga) {
+        const ElementoPercorso& e = percorso[riga];
+        if (tratto != Asse::Tutti && e.Tratto != tratto) continue;
+        if (const std::optional<ElementoPiano> piano = GeometriaElemento(e))
+            pezzi.push_back({int(riga), e.Tratto, e.Progres, *piano});
+    }
+    return pezzi;
+}
+
+static std::vector<Riquadro> RiquadriDi(const std::vector<Asse::Pezzo>& pezzi) {
+    std::vector<Riquadro> riquadri;
+    for (const Asse::Pezzo& pezzo : pezzi) riquadri.push_back(pezzo.Piano.Riquadro());
+    return riquadri;
+}
+
+Asse::Asse(const Percorso& percorso, int tratto)
+    : IPezzi(PezziDi(percorso, tratto)), Albero(RiquadriDi(IPezzi)) {}
+
+const Asse::Pezzo* Asse::Trova(double progressiva) const {
+    // Chainages rise within a stretch; of several stretches the first that reaches so far counts.
+    for (size_t da = 0, a = 0; da < IPezzi.size(); da = a) {
+        for (a = da + 1; a < IPezzi.size() && IPezzi[a].Tratto == IPezzi[da].Tratto;) ++a;
+        const auto primo = IPezzi.begin() + qsizetype(da), ultimo = IPezzi.begin() + qsizetype(a);
+        const auto pezzo = std::lower_bound(
+            primo, ultimo, progressiva, [](const Pezzo& p, double progr) { return p.Fine() < progr - 1e-6; });
+        if (pezzo != ultimo && pezzo->Progressiva <= progressiva + 1e-6) return &*pezzo;
+    }
+    return nullptr;
+}
+
+std::optional<Asse::Posto> Asse::In(double progressiva) const {
+    const Pezzo* pezzo = Trova(progressiva);
+    if (!pezzo) return {};
+    const double s = std::clamp(progressiva - pezzo->Progressiva, 0.0, pezzo->Piano.Lunghezza());
+    return Posto{pezzo->Piano.In(s), pezzo->Piano.DirezioneIn(s)};
+}
+
+static Riquadro Intorno(Punto p, double entro) {
+    return Riquadro{p.Est, p.Nord, p.Est, p.Nord}.ConMargine(entro);
+}
+
+std::optional<Asse::Proiezione> Asse::Proietta(::Punto p, double entro) const {
+    std::optional<Proiezione> prima;
+    Albero.Visita(Intorno(p, entro), [&](size_t i) {
+        const Pezzo& pezzo = IPezzi[i];
+        if (prima && prima->Dove < &pezzo) return;
+        const auto piede = pezzo.Piano.Proietta(p);
+        if (piede && std::abs(piede->Scarto) <= entro)
+            prima = {pezzo.Progressiva + piede->Lunghezza, pezzo.Piano.In(piede->Lunghezza), piede->Scarto,
+                     &pezzo};
+    });
+    return prima;
+}
+
+std::optional<Asse::Proiezione> Asse::ProiettaVicina(::Punto p, double entro) const {
+    std::optional<Proiezione> migliore;
+    double distanza = entro;
+    const auto prova = [&](const Pezzo& pezzo, double s, double scarto) {
+        const bool meglio = std::abs(scarto) < distanza ||
+                            (std::abs(scarto) == distanza && (!migliore || &pezzo < migliore->Dove));
+        if (!meglio) return;
+        distanza = std::abs(scarto);
+        migliore = {pezzo.Progressiva + s, pezzo.Piano.In(s), scarto, &pezzo};
+    };
+    const auto visita = [&](size_t i) {
+        const Pezzo& pezzo = IPezzi[i];
+        if (const auto piede = pezzo.Piano.Proietta(p)) {
+            prova(pezzo, piede->Lunghezza, piede->Scarto);
+        } else if (i + 1 < IPezzi.size() && IPezzi[i + 1].Tratto == pezzo.Tratto) {
+            const double s = pezzo.Piano.Lunghezza();
+            const ::Punto da = p - pezzo.Piano.Fine();
+            const double lato = Vettoriale(Direzione(pezzo.Piano.DirezioneIn(s)), da) < 0 ? -1 : 1;
+            prova(pezzo, s, lato * Lunghezza(da));
+        }
+    };
+    // Wider and wider, until what was found is nearer than what was not yet looked at.
+    constexpr double Primo = 20, Massimo = 1e8;
+    for (double raggio = Primo;; raggio *= 8) {
+        raggio = std::min({raggio, entro, Massimo});
+        Albero.Visita(Intorno(p, raggio), visita);
+        if ((migliore && distanza <= raggio) || raggio == entro || raggio == Massimo) return migliore;
+    }
+}

@@ -1,0 +1,50 @@
+#pragma once
+#include "cad/geometry/box_tree.h"
+#include "design/route/plan_element.h"
+#include "jobs/archives/route.h"
+
+// The geometry of a record of the archive. Nothing for a record that is no piece of the axis.
+std::optional<ElementoPiano> GeometriaElemento(const ElementoPercorso&);
+// Its length; of a vertical curve the one along the chainage, of a point 0.
+double LunghezzaElemento(const ElementoPercorso&);
+
+// The axis of one stretch, or of all of them, ready to be asked: where is a chainage, where does a point lie.
+class Asse {
+ public:
+    static constexpr int Tutti = -1;
+    explicit Asse(const Percorso&, int tratto = Tutti);
+
+    struct Pezzo {
+        int Riga;  // in the archive
+        int Tratto;
+        double Progressiva;
+        ElementoPiano Piano;
+
+        double Fine() const { return Progressiva + Piano.Lunghezza(); }
+    };
+    const std::vector<Pezzo>& Pezzi() const { return IPezzi; }
+    bool Vuoto() const { return IPezzi.empty(); }
+
+    // The first piece on which the chainage lies; null beyond the ends.
+    const Pezzo* Trova(double progressiva) const;
+    struct Posto {
+        ::Punto Punto;
+        double Direzione;
+    };
+    std::optional<Posto> In(double progressiva) const;
+
+    struct Proiezione {
+        double Progressiva;
+        ::Punto Punto;  // the foot on the axis
+        double Scarto;  // of the point from it, positive to the left
+        const Pezzo* Dove;
+    };
+    // On the first piece, in the order of the archive, that has a foot within the given distance.
+    std::optional<Proiezione> Proietta(::Punto, double entro) const;
+    // On the nearest; where two pieces make a corner, the corner counts too.
+    std::optional<Proiezione> ProiettaVicina(::Punto, double entro = HUGE_VAL) const;
+
+ private:
+    std::vector<Pezzo> IPezzi;
+    AlberoRiquadri Albero;
+};

@@ -1,0 +1,104 @@
+#include "design/route/grade_line.h"
+
+#include <algorithm>
+
+#include "platform/text.h"
+#include "platform/translate.h"
+
+double RaccordoVerticale::PendenzaAlVertice() const {
+    const double lunghezza = Tangente1 + Tangente2;
+    return lunghezza < Tolleranza ? Pendenza1 : (Pendenza1 * Tangente1 + Pendenza2 * Tangente2) / lunghezza;
+}
+
+double RaccordoVerticale::QuotaIn(double progressiva) const {
+    const double media = PendenzaAlVertice(), x = progressiva - Progressiva;
+    if (x < 0) {
+        const double daInizio = x + Tangente1;
+        return Quota + Pendenza1 * x + (media - Pendenza1) / Tangente1 * daInizio * daInizio / 2;
+    }
+    if (Tangente2 < Tolleranza) return Quota;
+    const double aFine = Tangente2 - x;
+    return Quota + Pendenza2 * x + (Pendenza2 - media) / Tangente2 * aFine * aFine / 2;
+}
+
+double RaccordoVerticale::PendenzaIn(double progressiva) const {
+    const double media = PendenzaAlVertice(), x = progressiva - Progressiva;
+    if (x < 0) return media + (media - Pendenza1) * x / Tangente1;
+    return Tangente2 < Tolleranza ? media : media + (Pendenza2 - media) * x / Tangente2;
+}
+
+std::vector<double> RaccordoVerticale::Estremi() const {
+    const double media = PendenzaAlVertice();
+    std::vector<double> estremi;
+    if (Pendenza1 * media < 0) estremi.push_back(Progressiva - Tangente1 * media / (media - Pendenza1));
+    if (media * Pendenza2 < 0) estremi.push_back(Progressiva - Tangente2 * media / (Pendenza2 - media));
+    if (media == 0 && Pendenza1 * Pendenza2 < 0) estremi.push_back(Progressiva);
+    return estremi;
+}
+
+Livelletta::Livelletta(const Percorso& percorso, int tratto) {
+    for (size_t riga = 0; riga < percorso.size(); ++riga) {
+        const ElementoPercorso& e = percorso[riga];
+        if (e.Tratto == tratto && e.Liv == 1 && e.Puntuale() && e.QProg)
+            IVertici.push_back({e.Progres, *e.QProg, int(riga)});
+    }
+    // The vertex of a curve is the first that stands after it.
+    for (size_t riga = 0; riga < percorso.size(); ++riga) {
+        const ElementoPercorso& e = percorso[riga];
+        if (e.Tratto != tratto || !e.Altimetrico()) continue;
+        const auto vertice = std::find_if(IVertici.begin(), IVertici.end(),
+                                          [riga](const Vertice& v) { return v.Riga > int(riga); });
+        const char* errore =
+            vertice == IVertici.end() ? TESTO("Vertice di livelletta non trovato alla posizione %d")
+            : vertice == IVertici.begin()
+                ? TESTO("Il vertice di livelletta che precede quello alla posizione %d non trovato")
+            : vertice + 1 == IVertici.end()
+                ? TESTO("Il vertice di livelletta che segue quello alla posizione %d non trovato")
+                : nullptr;
+        if (errore) {
+            GliErrori << Componi(Traduci(errore), {riga + 1});
+            continue;
+        }
+        const auto pendenza = [](const Vertice& a, const Vertice& b) {
+            const double lunghezza = b.Progressiva - a.Progressiva;
+            return lunghezza < Tolleranza ? 0 : (b.Quota - a.Quota) / lunghezza;
+        };
+        RaccordoVerticale r{vertice->Progressiva, vertice->Quota};
+        r.Pendenza1 = pendenza(vertice[-1], *vertice), r.Pendenza2 = pendenza(*vertice, vertice[1]);
+        if (e.Tipo == Elemento::Curva) {
+            r.Tangente1 = r.Tangente2 =
+                RaccordoVerticale::TangenteCircolare(e.Raggio, r.Pendenza1, r.Pendenza2);
+        } else {
+            r.Tangente1 = e.Tangente, r.Tangente2 = e.Val1;
+        }
+        if (r.Tangente1 > Tolleranza) IRaccordi.push_back(r);
+    }
+}
+
+const RaccordoVerticale* Livelletta::Raccordo(double progressiva) const {
+    const auto raccordo =
+        std::find_if(IRaccordi.begin(), IRaccordi.end(), [progressiva](const RaccordoVerticale& r) {
+            return progressiva > r.Inizio() && progressiva < r.Fine();
+        });
+    return raccordo == IRaccordi.end() ? nullptr : &*raccordo;
+}
+
+std::optional<double> Livelletta::PendenzaIn(double progressiva) const {
+    if (IVertici.size() < 2 || progressiva < IVertici.front().Progressiva - Tolleranza ||
+        progressiva > IVertici.back().Progressiva + Tolleranza)
+        return {};
+    if (const RaccordoVerticale* raccordo = Raccordo(progressiva)) return raccordo->PendenzaIn(progressiva);
+    const auto dopo = std::lower_bound(IVertici.begin() + 1, IVertici.end() - 1, progressiva,
+                                       [](const Vertice& v, double p) { return v.Progressiva < p; });
+    const double lunghezza = dopo->Progressiva - dopo[-1].Progressiva;
+    return lunghezza < Tolleranza ? 0 : (dopo->Quota - dopo[-1].Quota) / lunghezza;
+}
+
+std::optional<double> Livelletta::QuotaIn(double progressiva) const {
+    const std::optional<double> pendenza = PendenzaIn(progressiva);
+    if (!pendenza) return {};
+    if (const RaccordoVerticale* raccordo = Raccordo(progressiva)) return raccordo->QuotaIn(progressiva);
+    const auto dopo = std::lower_bound(IVertici.begin() + 1, IVertici.end() - 1, progressiva,
+                                       [](const Vertice& v, double p) { return v.Progressiva < p; });
+    return dopo->Quota + *pendenza * (progressiva - dopo->Progressiva);
+}

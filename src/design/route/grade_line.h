@@ -1,0 +1,48 @@
+#pragma once
+#include <QtCore/QStringList>
+
+#include "jobs/archives/route.h"
+
+// A vertical curve over a vertex of the grade line: a parabola on each side, which meet above or below the
+// vertex with one grade. Of a circular one, whose two tangents are alike, they are one parabola.
+struct RaccordoVerticale {
+    double Progressiva = 0, Quota = 0;    // the vertex
+    double Tangente1 = 0, Tangente2 = 0;  // before and after it, along the chainage
+    double Pendenza1 = 0, Pendenza2 = 0;  // of the two grade lines, as ratios
+
+    static double TangenteCircolare(double raggio, double pendenza1, double pendenza2) {
+        return std::abs(raggio * (pendenza2 - pendenza1)) / 2;
+    }
+
+    double Inizio() const { return Progressiva - Tangente1; }
+    double Fine() const { return Progressiva + Tangente2; }
+    double PendenzaAlVertice() const;
+    double QuotaIn(double progressiva) const;
+    double PendenzaIn(double progressiva) const;
+    std::vector<double> Estremi() const;  // the chainages of its highest and lowest points, where it is level
+};
+
+// The grade line of one stretch with its vertical curves.
+class Livelletta {
+ public:
+    Livelletta(const Percorso&, int tratto);
+
+    struct Vertice {
+        double Progressiva, Quota;
+        int Riga;  // in the archive
+    };
+    const std::vector<Vertice>& Vertici() const { return IVertici; }
+    const std::vector<RaccordoVerticale>& Raccordi() const { return IRaccordi; }
+    // Vertical curves that belong to no vertex between two others.
+    const QStringList& Errori() const { return GliErrori; }
+
+    std::optional<double> QuotaIn(double progressiva) const;  // none beyond the first and the last vertex
+    std::optional<double> PendenzaIn(double progressiva) const;
+
+ private:
+    const RaccordoVerticale* Raccordo(double progressiva) const;
+
+    std::vector<Vertice> IVertici;
+    std::vector<RaccordoVerticale> IRaccordi;
+    QStringList GliErrori;
+};

@@ -1,0 +1,138 @@
+#include "design/route/route_edits.h"
+
+#include <algorithm>
+
+#include "design/route/axis.h"
+
+namespace {
+
+// What points that went through a drawing or a field's decimals may be off.
+constexpr double StessoPosto = 0.002;
+constexpr double MezzaLarghezza = 0.1, MassimaDistanza = 10'000;
+
+struct Appoggio {
+    int Riga;
+    double Lunghezza;  // along the straight
+};
+
+// The straight of the stretch that holds a point. Of two that meet there the first or the last.
+std::optional<Appoggio> RettifiloCon(const Percorso& percorso, int tratto, Punto p, bool ultimo) {
+    std::optional<Appoggio> trovato;
+    for (size_t riga = 0; riga < percorso.size(); ++riga) {
+        const ElementoPercorso& e = percorso[riga];
+        if (e.Tratto != tratto || e.Tipo != Elemento::Rettifilo || !e.DelPiano()) continue;
+        const Punto da = e.VI, asse = Punto(e.VF) - da;
+        const double lunghezza = Lunghezza(asse);
+        if (lunghezza < Tolleranza) continue;
+        const double s = Scalare(p - da, asse) / lunghezza;
+        if (s < -StessoPosto || s > lunghezza + StessoPosto ||
+            std::abs(Vettoriale(asse, p - da)) / lunghezza > StessoPosto)
+            continue;
+        trovato = Appoggio{int(riga), std::clamp(s, 0.0, lunghezza)};
+        if (!ultimo) break;
+    }
+    return trovato;
+}
+
+}  // namespace
+
+double ProgressivaIniziale(const ListaTronchi& tronchi, int tratto) {
+    const int indice = IndiceTronco(tronchi, tratto);
+    return indice < 0 ? 0 : tronchi[indice].ProgInizio;
+}
+
+int AggiornaProgressive(Percorso& percorso, const ListaTronchi& tronchi, bool ancheLontani) {
+    int lontani = 0;
+    for (size_t da = 0, a = 0; da < percorso.size(); da = a) {
+        const int tratto = percorso[da].Tratto;
+        for (a = da; a < percorso.size() && percorso[a].Tratto == tratto;) ++a;
+        const auto suoi = [&](auto f) {
+            for (size_t i = da; i < a; ++i) f(percorso[i]);
+        };
+        double progressiva = 0;
+        suoi([&](ElementoPercorso& e) {
+            if (!e.DelPiano()) return;
+            e.Progres = progressiva;
+            progressiva += LunghezzaElemento(e);
+        });
+        const Asse asse(Percorso(percorso.begin() + qsizetype(da), percorso.begin() + qsizetype(a)));
+        suoi([&](ElementoPercorso& e) {
+            if (!e.DelPiano() && !asse.Vuoto()) {
+                auto piede = asse.ProiettaVicina(e.VC, MezzaLarghezza);
+                if (!piede && ancheLontani) piede = asse.ProiettaVicina(e.VC, MassimaDistanza);
+                if (piede) {
+                    e.Progres = piede->Progressiva - (e.Altimetrico() ? e.Tangente : 0);
+                } else {
+                    ++lontani;
+                }
+            }
+            e.ProgTot = e.Progres + ProgressivaIniziale(tronchi, tratto);
+        });
+    }
+    OrdinaProfilo(percorso);
+    CorreggiOrdineElementi(percorso);
+    return lontani;
+}
+
+bool InserisciPezzi(Percorso& percorso, const ListaTronchi& tronchi, std::vector<ElementoPercorso> pezzi) {
+    if (pezzi.empty()) return true;
+    const int tratto = pezzi.front().Tratto;
+    const std::optional<ElementoPiano> primo = GeometriaElemento(pezzi.front()),
+                                       ultimo = GeometriaElemento(pezzi.back());
+    if (!primo || !ultimo) return false;
+    const Punto inizio = primo->Inizio(), fine = ultimo->Fine();
+
+    const bool vuoto = std::none_of(percorso.begin(), percorso.end(), [tratto](const ElementoPercorso& e) {
+        return e.Tratto == tratto && e.DelPiano();
+    });
+    int posto = int(percorso.size());
+    if (!vuoto) {
+        const auto prima = RettifiloCon(percorso, tratto, inizio, false),
+                   dopo = RettifiloCon(percorso, tratto, fine, true);
+        if (!prima || !dopo || prima->Riga > dopo->Riga) return false;
+        // One straight on which both ends lie becomes two.
+        ElementoPercorso resto = percorso[dopo->Riga];
+        resto.VI = Punto3(fine, resto.VI.Quota.value_or(SenzaQuota));
+        ElementoPercorso& accorciato = percorso[prima->Riga];
+        accorciato.VF = Punto3(inizio, accorciato.VF.Quota.value_or(SenzaQuota));
+        posto = prima->Riga + 1;
+        const auto copre = [](const ElementoPercorso& e) { return e.DelPiano(); };
+        const auto da = percorso.begin() + posto, a = percorso.begin() + dopo->Riga + 1;
+        const auto tolti = da < a ? std::remove_if(da, a, copre) : da;
+        if (da < a) percorso.erase(tolti, a);
+        if (LunghezzaElemento(resto) > Tolleranza) pezzi.push_back(resto);
+        if (LunghezzaElemento(percorso[prima->Riga]) <= Tolleranza)
+            percorso.erase(percorso.begin() + --posto);
+    }
+    percorso.insert(percorso.begin() + posto, pezzi.begin(), pezzi.end());
+    // Their order is right; only stretches may stand apart.
+    std::stable_sort(
+        percorso.begin(), percorso.end(),
+        [](const ElementoPercorso& a, const ElementoPercorso& b) { return a.Tratto < b.Tratto; });
+    AggiornaProgressive(percorso, tronchi);
+    return true;
+}
+
+int InserisciPunto(Percorso& percorso, const ListaTronchi& tronchi, ElementoPercorso punto) {
+    punto.ProgTot = punto.Progres + ProgressivaIniziale(tronchi, punto.Tratto);
+    const auto posto = std::find_if(percorso.begin(), percorso.end(), [&punto](const ElementoPercorso& e) {
+        return e.Tratto != punto.Tratto ? e.Tratto > punto.Tratto : e.Progres >= punto.Progres;
+    });
+    const auto riga = int(posto - percorso.begin());
+    percorso.insert(posto, std::move(punto));
+    return riga;
+}
+
+void CorreggiOrdineElementi(Percorso& percorso) {
+    for (size_t i = 1; i < percorso.size(); ++i) {
+        if (!percorso[i].Puntuale()) continue;
+        for (size_t posto = i; posto > 0; --posto) {
+            ElementoPercorso &punto = percorso[posto], &elemento = percorso[posto - 1];
+            if (elemento.Puntuale() || elemento.Tratto != punto.Tratto ||
+                std::abs(punto.Progres - elemento.Progres) > StessoPosto)
+                break;
+            punto.Progres = elemento.Progres, punto.ProgTot = elemento.ProgTot;
+            std::swap(punto, elemento);
+        }
+    }
+}

@@ -1,0 +1,25 @@
+#pragma once
+#include "jobs/archives/route.h"
+#include "jobs/stretches.h"
+
+// Changes of the route. Afterwards the pieces of the axis follow each other without gaps, in the order of the
+// archive, and every chainage is right.
+
+// Chainages from the lengths of the pieces; points, sections and vertical curves take that of their foot on
+// the axis. Those further from it than a decimetre keep theirs, unless ancheLontani; the result is how many
+// they are.
+int AggiornaProgressive(Percorso&, const ListaTronchi&, bool ancheLontani = false);
+
+// Puts pieces that follow each other, such as a transition, an arc and a transition, into a stretch. The
+// straight on which they begin ends there, the one on which they end begins there, and what stood between
+// goes. False, with nothing changed, when they don't begin and end on straights of the stretch (or at its
+// ends).
+bool InserisciPezzi(Percorso&, const ListaTronchi&, std::vector<ElementoPercorso> pezzi);
+
+// A vertex, point or section at its chainage. Gives its row.
+int InserisciPunto(Percorso&, const ListaTronchi&, ElementoPercorso punto);
+
+// At one chainage points stand before the piece that begins there.
+void CorreggiOrdineElementi(Percorso&);
+
+double ProgressivaIniziale(const ListaTronchi&, int tratto);  // 0 for a stretch that isn't there

@@ -1,0 +1,60 @@
+#include "jobs/archives/route.h"
+
+#include <algorithm>
+#include <set>
+
+namespace {
+
+template <CapoElemento ElementoPercorso::*Capo>
+void AggiungiCapo(std::vector<CampoDi<ElementoPercorso>>& campi, const QString& nome) {
+    campi.push_back({nome + "_POLIG", +[](ElementoPercorso& e) -> QString& { return (e.*Capo).Polig; }});
+    campi.push_back({nome + "_PUNTO", +[](ElementoPercorso& e) -> QString& { return (e.*Capo).Punto; }});
+    campi.push_back({nome + "_EST", +[](ElementoPercorso& e) -> double& { return (e.*Capo).Est; }});
+    campi.push_back({nome + "_NORD", +[](ElementoPercorso& e) -> double& { return (e.*Capo).Nord; }});
+    campi.push_back(
+        {nome + "_QUOTA", +[](ElementoPercorso& e) -> std::optional<double>& { return (e.*Capo).Quota; }});
+}
+
+}  // namespace
+
+const std::vector<CampoDi<ElementoPercorso>>& ElementoPercorso::Campi() {
+    using E = ElementoPercorso;
+    static const std::vector<CampoDi<E>> campi = [] {
+        std::vector<CampoDi<E>> c = {
+            {"TRATTO", &E::Tratto},     {"TIPO", &E::Tipo},         {"ALTIM", &E::Altim},
+            {"SUBTIPO", &E::Sottotipo}, {"GENER", &E::Gener},       {"PROGRES", &E::Progres},
+            {"PROG_TOT", &E::ProgTot},  {"PARZIALE", &E::Parziale}, {"VI_ANG", &E::ViAng},
+            {"VF_ANG", &E::VfAng},      {"ORIENT", &E::Orient},     {"DIRVPREC", &E::DirPrec},
+            {"DIRVSUCC", &E::DirSucc},  {"ALFA", &E::Alfa},         {"RAGGIO", &E::Raggio},
+            {"TANGENTE", &E::Tangente}, {"VAL1", &E::Val1},         {"VAL2", &E::Val2},
+            {"VAL3", &E::Val3},         {"VAL4", &E::Val4},         {"VAL5", &E::Val5},
+            {"LIV", &E::Liv},           {"QPROG", &E::QProg},       {"DISLIV", &E::Disliv},
+            {"PENDENZA", &E::Pendenza}, {"NOME_SEZ", &E::NomeSez},  {"COD_SEZ", &E::CodSez},
+            {"NOTA", &E::Nota},         {"ORIGIN", &E::Origin},     {"SENSO", &E::Senso},
+            {"SOPRAP", &E::Soprap},     {"PENDC", &E::PendC},       {"TPC", &E::Tpc},
+            {"ALLARGC1", &E::AllargC1}, {"ALLARGC2", &E::AllargC2}, {"TAC", &E::Tac},
+            {"ALLUM", &E::Allum},       {"ALLDIR", &E::Alldir},     {"ANCORAG", &E::Ancorag},
+        };
+        AggiungiCapo<&E::VI>(c, "VI");
+        AggiungiCapo<&E::VF>(c, "VF");
+        AggiungiCapo<&E::VC>(c, "VC");
+        AggiungiCapo<&E::CC>(c, "CC");
+        return c;
+    }();
+    return campi;
+}
+
+void OrdinaProfilo(Percorso& percorso) {
+    std::stable_sort(percorso.begin(), percorso.end(),
+                     [](const ElementoPercorso& a, const ElementoPercorso& b) {
+                         return a.Tratto != b.Tratto ? a.Tratto < b.Tratto : a.Progres < b.Progres;
+                     });
+}
+
+int NuovoCodiceSezione(const Percorso& percorso) {
+    std::set<int> usati;
+    for (const ElementoPercorso& e : percorso) usati.insert(e.CodSez);
+    int codice = 1;
+    while (usati.contains(codice)) ++codice;
+    return codice;
+}

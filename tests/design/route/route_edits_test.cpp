@@ -1,0 +1,100 @@
+#include "design/route/route_edits.h"
+
+#include <gtest/gtest.h>
+
+#include "design/route/axis.h"
+
+namespace {
+
+constexpr Punto Origine{1650000, 4870000};
+
+ElementoPercorso Retta(Punto da, Punto a, int tratto = 1) {
+    ElementoPercorso e;
+    e.Tratto = tratto, e.Tipo = Elemento::Rettifilo;
+    e.VI = Punto3(Origine + da, SenzaQuota), e.VF = Punto3(Origine + a, SenzaQuota);
+    return e;
+}
+
+ElementoPercorso Posto(char tipo, Punto dove, int tratto = 1) {
+    ElementoPercorso e;
+    e.Tratto = tratto, e.Tipo = tipo;
+    e.VC = Punto3(Origine + dove, SenzaQuota);
+    return e;
+}
+
+// The quarter turn that rounds the corner at (100, 0).
+ElementoPercorso Raccordo(double raggio) {
+    ElementoPercorso e;
+    e.Tratto = 1, e.Tipo = Elemento::Curva, e.Raggio = raggio;
+    e.CC = Punto3(Origine + Punto(100 - raggio, raggio), SenzaQuota);
+    e.ViAng = 200, e.VfAng = 100;
+    return e;
+}
+
+void SenzaSalti(const Percorso& percorso) {
+    const Asse asse(percorso);
+    for (size_t i = 1; i < asse.Pezzi().size(); ++i) {
+        const Asse::Pezzo &a = asse.Pezzi()[i - 1], &b = asse.Pezzi()[i];
+        if (a.Tratto != b.Tratto) continue;
+        EXPECT_NEAR(Lunghezza(a.Piano.Fine() - b.Piano.Inizio()), 0, 1e-4) << i;
+        EXPECT_NEAR(a.Fine(), b.Progressiva, 1e-9) << i;
+    }
+}
+
+}  // namespace
+
+TEST(AggiornaProgressive, FollowsLengthsAndFeetInEachStretch) {
+    Percorso p = {Retta({0, 0}, {100, 0}), Posto('S', {130, 0.05}),   Retta({100, 0}, {200, 0}),
+                  Posto('P', {50, 5}),     Retta({0, 0}, {0, 50}, 2), Posto('V', {0, 20}, 2)};
+    p[3].Progres = 77;
+    ElementoPercorso verticale = Posto('C', {160, 0});
+    verticale.Altim = 'A', verticale.Tangente = 30;
+    p.push_back(verticale);
+    OrdinaProfilo(p);
+    const ListaTronchi tronchi = {{9, "", "", 1}, {2, "", "", 1000}};
+    EXPECT_EQ(AggiornaProgressive(p, tronchi), 1);
+    const auto di = [&](char tipo, int tratto) {
+        return *std::find_if(p.begin(), p.end(),
+                             [=](const auto& e) { return e.Tipo == tipo && e.Tratto == tratto; });
+    };
+    EXPECT_NEAR(di('S', 1).Progres, 130, 1e-9);
+    EXPECT_NEAR(di('C', 1).Progres, 130, 1e-9);
+    EXPECT_EQ(di('P', 1).Progres, 77) << "too far from the axis";
+    EXPECT_NEAR(di('V', 2).Progres, 20, 1e-9);
+    EXPECT_NEAR(di('V', 2).ProgTot, 1020, 1e-9);
+    EXPECT_EQ(AggiornaProgressive(p, tronchi, true), 0);
+    EXPECT_NEAR(di('P', 1).Progres, 50, 1e-9);
+}
+
+TEST(InserisciPezzi, TrimsStraightsOfItsOwnStretchOnly) {
+    const Percorso angolo = {Posto('V', {0, 0}), Retta({0, 0}, {100, 0}), Posto('V', {100, 0}),
+                             Retta({100, 0}, {100, 100}), Retta({0, 0}, {100, 0}, 2)};
+    Percorso p = angolo;
+    ASSERT_TRUE(InserisciPezzi(p, {}, {Raccordo(30)}));
+    SenzaSalti(p);
+    EXPECT_NEAR(Asse(p, 1).Pezzi().back().Fine(), 70 + 30 * PiGreco / 2 + 70, 1e-9);
+    EXPECT_NEAR(Asse(p, 2).Pezzi().back().Fine(), 100, 1e-9);
+
+    p = angolo;  // exactly between the ends: no straight is left
+    ASSERT_TRUE(InserisciPezzi(p, {}, {Raccordo(100)}));
+    EXPECT_EQ(Asse(p, 1).Pezzi().size(), 1u);
+
+    p = angolo;
+    EXPECT_FALSE(InserisciPezzi(p, {}, {Raccordo(120)}));
+    EXPECT_EQ(p, angolo);
+}
+
+TEST(InserisciPunto, KeepsTheOrderOfStretches) {
+    Percorso p = {Retta({0, 0}, {100, 0}), Retta({0, 0}, {100, 0}, 2)};
+    ElementoPercorso punto = Posto('P', {200, 0});
+    punto.Progres = 200;  // beyond the end of its stretch
+    EXPECT_EQ(InserisciPunto(p, {}, punto), 1);
+
+    // A point a hair behind the start of a piece comes before it; the start of another stretch is left alone.
+    Percorso q = {Retta({0, 0}, {100, 0}), Posto('S', {0.001, 0}), Posto('V', {0, 0}, 2)};
+    q[1].Progres = 0.001;
+    CorreggiOrdineElementi(q);
+    EXPECT_EQ(q[0].Tipo, 'S');
+    EXPECT_EQ(q[0].Progres, 0);
+    EXPECT_EQ(q[2].Tratto, 2);
+}
