@@ -8,7 +8,7 @@
 
 enum class StilePenna : uint8_t { Continua, Punteggiata };
 
-struct Penna {
+struct PennaTela {
     QRgb Colore = 0xFFFFFFFF;
     StilePenna Stile = StilePenna::Continua;
     double Spessore = 1;  // pixels
@@ -27,7 +27,7 @@ class Tela {
  public:
     virtual ~Tela() = default;
     virtual QSize Misura() const = 0;
-    virtual void ImpostaPenna(const Penna&) = 0;
+    virtual void ImpostaPenna(const PennaTela&) = 0;
     virtual void Linea(QPointF da, QPointF a) = 0;  // both ends included
     virtual void Pixel(QPointF) = 0;
     // Outer ring and holes, by the even-odd rule, without outline.

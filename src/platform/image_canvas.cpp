@@ -22,7 +22,7 @@ TelaPittore& TelaImmagine::Pittore() {
     return *Altra;
 }
 
-void TelaImmagine::ImpostaPenna(const Penna& penna) {
+void TelaImmagine::ImpostaPenna(const PennaTela& penna) {
     LaPenna = penna;
     if (Altra) Altra->ImpostaPenna(penna);
 }

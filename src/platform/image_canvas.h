@@ -12,7 +12,7 @@ class TelaImmagine : public Tela {
     ~TelaImmagine() override;
 
     QSize Misura() const override { return {Larghezza, Altezza}; }
-    void ImpostaPenna(const Penna&) override;
+    void ImpostaPenna(const PennaTela&) override;
     void Linea(QPointF da, QPointF a) override;
     void Pixel(QPointF) override;
     void Poligono(const std::vector<QPolygonF>& anelli, const QBrush&) override;
@@ -27,7 +27,7 @@ class TelaImmagine : public Tela {
     const qsizetype Passo;  // pixels per row
     QRgb* const Dati;
     QImage Stessa;  // the same pixels, for the painter
-    Penna LaPenna;
+    PennaTela LaPenna;
     std::unique_ptr<QPainter> PittoreQt;
     std::unique_ptr<TelaPittore> Altra;
 };

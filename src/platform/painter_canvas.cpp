@@ -22,7 +22,7 @@ bool RitagliaLinea(QPointF& da, QPointF& a, const QRectF& finestra) {
     return true;
 }
 
-void TelaPittore::ImpostaPenna(const Penna& penna) {
+void TelaPittore::ImpostaPenna(const PennaTela& penna) {
     QPen qt(QColor::fromRgba(penna.Colore), penna.Spessore);
     if (penna.Stile == StilePenna::Punteggiata) qt.setDashPattern({3, 3});
     P.setPen(qt);

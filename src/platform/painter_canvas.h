@@ -9,7 +9,7 @@ class TelaPittore : public Tela {
     TelaPittore(QPainter& pittore, QSize misura) : P(pittore), LaMisura(misura) {}
 
     QSize Misura() const override { return LaMisura; }
-    void ImpostaPenna(const Penna&) override;
+    void ImpostaPenna(const PennaTela&) override;
     void Linea(QPointF da, QPointF a) override;
     void Pixel(QPointF) override;
     void Poligono(const std::vector<QPolygonF>& anelli, const QBrush&) override;

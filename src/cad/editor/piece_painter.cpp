@@ -22,7 +22,7 @@ PittorePezzi::PittorePezzi(Tela& tela, const Vista& vista, const Disegno& disegn
       Impostazioni_(impostazioni),
       Finestra(vista.Finestra().ConMargine(100 * vista.UnitaPerPixel)) {}
 
-void PittorePezzi::FissaPenna(const Penna& penna) {
+void PittorePezzi::FissaPenna(const PennaTela& penna) {
     LaTela.ImpostaPenna(penna);
     PennaFissa = true;
 }

@@ -13,7 +13,7 @@ class PittorePezzi : public RicevitorePezzi {
     PittorePezzi(Tela&, const Vista&, const Disegno&, const Impostazioni&);
 
     // Instead of the entities' own colours and line types, for highlights and previews.
-    void FissaPenna(const Penna&);
+    void FissaPenna(const PennaTela&);
     void LiberaPenna() { PennaFissa = false; }
 
     void SuSegmento(const Punto3& p1, const Punto3& p2, const Aspetto&) override;
