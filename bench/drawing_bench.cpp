@@ -1,5 +1,7 @@
 #include <benchmark/benchmark.h>
 
+#include <random>
+
 #include "cad/editor/picture.h"
 #include "cad/entities/operation.h"
 #include "cad/tables/settings.h"
@@ -49,6 +51,29 @@ void RidisegnoDopoUnaModifica(benchmark::State& stato) {
     }
 }
 BENCHMARK(RidisegnoDopoUnaModifica)->Arg(100000)->Arg(1000000)->Unit(benchmark::kMillisecond);
+
+// A round outline whose sides stand in no order, as after selecting them by windows.
+void RidisegnoTratteggioDisordinato(benchmark::State& stato) {
+    const int quanti = int(stato.range(0));
+    Disegno disegno = DisegnoMisto(0);
+    InfoEntita e = NuovaEntita(disegno, 'H');
+    PartiEntita& parti = e.ModificaParti();
+    parti.Tratteggio = TratteggioPieno;
+    const Cerchio cerchio{{500000, 4800000}, 100};
+    const auto posto = [&](int i) {
+        return Punto3{Arco{cerchio.Centro, 100}.In(2 * PiGreco * i / quanti), 0};
+    };
+    for (int i = 0; i < quanti; ++i) parti.Lati.push_back({posto(i), posto(i + 1)});
+    std::shuffle(parti.Lati.begin(), parti.Lati.end(), std::mt19937(1));
+    disegno.Aggiungi(std::move(e));
+    disegno.Vista.AdattaVista(disegno.EstremiDisegno(), 0.04);
+    Quadro quadro;
+    for (auto _ : stato) {
+        quadro.Ridisegna();
+        benchmark::DoNotOptimize(quadro.Immagine(disegno, {}).constBits());
+    }
+}
+BENCHMARK(RidisegnoTratteggioDisordinato)->Arg(2000)->Arg(20000)->Unit(benchmark::kMillisecond);
 
 void Estensione(benchmark::State& stato) {
     const Disegno disegno = DisegnoMisto(int(stato.range(0)));

@@ -1,9 +1,11 @@
 #include "cad/aids/selection_phase.h"
 #include "cad/draw/current_hatch.h"
 #include "cad/draw/draw_commands.h"
+#include "cad/entities/appearance.h"
+#include "cad/entities/hatch_lines.h"
 #include "platform/text.h"
 
-// TRATTEGGIO: fills what the selected lines and polylines enclose with the current pattern.
+// TRATTEGGIO: fills what the selected lines and curves enclose with the current pattern.
 
 namespace {
 
@@ -14,10 +16,9 @@ void CreaTratteggio(Editor& editor) {
     int valide = 0, nonValide = 0;
     for (const InfoEntita& e : disegno.ListaEntita()) {
         if (!e.Selezione || disegno.Congelata(e)) continue;
-        if (e.Tipo == 'L') lati.push_back({e.Punto1, e.Punto2});
-        const std::vector<Vertice>& vertici = e.Vertici();
-        for (size_t i = 0; i + 1 < vertici.size(); ++i) lati.push_back({vertici[i], vertici[i + 1]});
-        ++(e.Tipo == 'L' || e.Tipo == 'O' ? valide : nonValide);
+        const bool valida = HaTipoLinea(e);  // lines and curves
+        if (valida) AccodaLati(e, disegno, lati);
+        ++(valida ? valide : nonValide);
     }
     editor.Scrivi(nonValide ? Componi(Traduci("%s entità valide - %s entità non valide"), {valide, nonValide})
                             : Componi(Traduci("%s entità valide"), {valide}));

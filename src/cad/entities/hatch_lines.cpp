@@ -1,44 +1,155 @@
 #include "cad/entities/hatch_lines.h"
 
 #include "cad/entities/line_pattern.h"
+#include "cad/entities/pieces.h"
+#include "cad/geometry/angles.h"
+#include "cad/geometry/curves.h"
 
 namespace {
+
+constexpr int MassimiTratti = 2'000'000;  // of a family; then its lines are continuous
+
+// The ends of the sides that no ring has taken yet, halved by East and North in turn, so that the nearest one
+// is found in a few steps wherever they lie.
+class EstremiLiberi {
+ public:
+    struct Estremo {
+        Punto P;
+        size_t Lato;
+        bool Fine;
+    };
+
+    EstremiLiberi(const std::vector<Lato>& lati, const std::vector<char>& preso) : Posti(2 * lati.size()) {
+        for (size_t i = 0; i < lati.size(); ++i)
+            if (!preso[i])
+                Estremi.push_back({lati[i].P1, i, false}), Estremi.push_back({lati[i].P2, i, true});
+        Liberi.resize(Estremi.size());
+        Dividi(0, Estremi.size(), false);
+        for (size_t i = 0; i < Estremi.size(); ++i) Posti[2 * Estremi[i].Lato + Estremi[i].Fine] = i;
+    }
+
+    void Togli(size_t lato) {
+        for (const size_t posto : {Posti[2 * lato], Posti[2 * lato + 1]}) {
+            Estremi[posto].Lato = Preso;
+            for (size_t da = 0, a = Estremi.size();;) {
+                const size_t meta = (da + a) / 2;
+                --Liberi[meta];
+                if (posto == meta) break;
+                (posto < meta ? a : da) = posto < meta ? meta : meta + 1;
+            }
+        }
+    }
+
+    // Null when none lies nearer than distanza.
+    const Estremo* Vicino(Punto p, double distanza) const {
+        const Estremo* vicino = nullptr;
+        Cerca(0, Estremi.size(), false, p, distanza, vicino);
+        return vicino;
+    }
+
+ private:
+    static constexpr size_t Preso = size_t(-1);
+
+    void Dividi(size_t da, size_t a, bool perNord) {
+        if (da == a) return;
+        const size_t meta = (da + a) / 2;
+        const auto inizio = Estremi.begin();
+        std::nth_element(inizio + long(da), inizio + long(meta), inizio + long(a),
+                         [&](const Estremo& e, const Estremo& f) {
+                             return perNord ? e.P.Nord < f.P.Nord : e.P.Est < f.P.Est;
+                         });
+        Liberi[meta] = a - da;
+        Dividi(da, meta, !perNord);
+        Dividi(meta + 1, a, !perNord);
+    }
+
+    void Cerca(size_t da, size_t a, bool perNord, Punto p, double& distanza, const Estremo*& vicino) const {
+        const size_t meta = (da + a) / 2;
+        if (da == a || Liberi[meta] == 0) return;
+        const Estremo& e = Estremi[meta];
+        if (const double d = Lunghezza(e.P - p); e.Lato != Preso && d < distanza) distanza = d, vicino = &e;
+        const double oltre = perNord ? p.Nord - e.P.Nord : p.Est - e.P.Est;
+        const auto prima = [&] { Cerca(da, meta, !perNord, p, distanza, vicino); };
+        const auto dopo = [&] { Cerca(meta + 1, a, !perNord, p, distanza, vicino); };
+        oltre < 0 ? prima() : dopo();
+        if (std::abs(oltre) < distanza) oltre < 0 ? dopo() : prima();
+    }
+
+    std::vector<Estremo> Estremi;
+    std::vector<size_t> Liberi;  // in the part that each end divides
+    std::vector<size_t> Posti;   // where the two ends of each side stand
+};
 
 // Each ring goes on with the side that begins where the last one ended, or else with the one that lies
 // nearest, until its own start is nearer.
 void AggiungiAnelli(const std::vector<Lato>& lati, std::vector<Anello>& anelli) {
     std::vector<char> preso(lati.size());
+    std::optional<EstremiLiberi> liberi;  // sides in order never ask for it
+    const auto prendi = [&](size_t lato) {
+        preso[lato] = true;
+        if (liberi) liberi->Togli(lato);
+    };
     for (size_t primo = 0; primo < lati.size(); ++primo) {
         if (preso[primo]) continue;
-        preso[primo] = true;
+        prendi(primo);
         Anello& anello = anelli.emplace_back(Anello{lati[primo].P1});
         Punto fine = lati[primo].P2;
         for (size_t ultimo = primo; fine != anello.front();) {
+            anello.push_back(fine);
             size_t prossimo = ultimo + 1;
             bool rovescio = false;
             if (prossimo == lati.size() || preso[prossimo] || Punto(lati[prossimo].P1) != fine) {
-                double minima = Lunghezza(anello.front() - fine);
-                prossimo = lati.size();
-                for (size_t i = primo + 1; i < lati.size(); ++i) {
-                    if (preso[i]) continue;
-                    const double daInizio = Lunghezza(lati[i].P1 - fine),
-                                 daFine = Lunghezza(lati[i].P2 - fine);
-                    if (std::min(daInizio, daFine) >= minima) continue;
-                    minima = std::min(daInizio, daFine);
-                    prossimo = i, rovescio = daFine < daInizio;
-                }
+                if (!liberi) liberi.emplace(lati, preso);
+                const auto* vicino = liberi->Vicino(fine, Lunghezza(anello.front() - fine));
+                if (!vicino) break;
+                prossimo = vicino->Lato, rovescio = vicino->Fine;
             }
-            anello.push_back(fine);
-            if (prossimo == lati.size()) break;
             const Lato& lato = lati[prossimo];
             const Punto inizio = rovescio ? lato.P2 : lato.P1;
             if (inizio != fine) anello.push_back(inizio);
             fine = rovescio ? lato.P1 : lato.P2;
-            preso[prossimo] = true;
+            prendi(prossimo);
             ultimo = prossimo;
         }
     }
 }
+
+class Contornatore : public RicevitorePezzi {
+ public:
+    explicit Contornatore(std::vector<Lato>& lati) : Lati(lati) {}
+
+    void SuSegmento(const Punto3& p1, const Punto3& p2, const Aspetto&) override { Accoda(p1, p2); }
+    void SuArco(const PezzoArco& arco, const Aspetto&) override {
+        Curva(arco, arco.Raggio, arco.QuotaInizio, arco.QuotaFine);
+    }
+    void SuEllisse(const PezzoEllisse& ellisse, const Aspetto&) override {
+        Curva(ellisse, Lunghezza(ellisse.AsseMaggiore), ellisse.Quota, ellisse.Quota);
+    }
+
+ private:
+    // A curve runs counter-clockwise; in an outline it goes on from where the last side ended.
+    template <class C>
+    void Curva(const C& curva, double raggio, double quotaInizio, double quotaFine) {
+        const int corde = NumeroCorde(raggio, curva.Ampiezza(), std::min(1e-3, raggio / 1000));
+        std::vector<Punto3> punti;
+        for (int i = 0; i <= corde; ++i)
+            punti.emplace_back(curva.In(curva.Inizio + curva.Ampiezza() * i / corde),
+                               i < corde ? quotaInizio : quotaFine);
+        if (curva.Ampiezza() > 2 * PiGreco - Tolleranza) punti.back() = punti.front();
+        if (!Lati.empty() &&
+            Distanza2D(punti.back(), Lati.back().P2) < Distanza2D(punti.front(), Lati.back().P2))
+            std::reverse(punti.begin(), punti.end());
+        for (int i = 0; i < corde; ++i) Accoda(punti[size_t(i)], punti[size_t(i) + 1]);
+    }
+    // The computed end of an arc is its vertex but for the last digits.
+    void Accoda(Punto3 da, const Punto3& a) {
+        if (!Lati.empty() && Distanza2D(Lati.back().P2, da) < Tolleranza)
+            da = {Punto(Lati.back().P2), da.Quota};
+        Lati.push_back({da, a});
+    }
+
+    std::vector<Lato>& Lati;
+};
 
 Riquadro Comune(const Riquadro& a, const Riquadro& b) {
     return {std::max(a.MinEst, b.MinEst), std::max(a.MinNord, b.MinNord), std::min(a.MaxEst, b.MaxEst),
@@ -77,8 +188,11 @@ class Famiglia {
                               {zona.MaxEst, zona.MaxNord},
                               {zona.MinEst, zona.MaxNord}})
             vista.Allarga(Posto(p));
-        const double quante = vista.Altezza();
-        double salto = 1;
+        const double quante = vista.Altezza(),
+                     lontana = std::max(std::abs(vista.MinNord), std::abs(vista.MaxNord));
+        if (!std::isfinite(quante) || !std::isfinite(lontana)) return;
+        // Very far from the pattern's origin single lines can't be counted any more.
+        double salto = std::max(1., std::exp2(std::ceil(std::log2(lontana * 1e-15))));
         while (std::abs(Passo) * salto < ambito.Minimo || quante / salto > ambito.LimiteRighe) salto *= 2;
 
         InfoTipoLinea tratti;
@@ -88,18 +202,23 @@ class Famiglia {
         const Tratteggiatore tratteggiatore(tratti, Scala, ambito.Minimo);
 
         const std::vector<Incrocio> incroci = Incroci(anelli, vista, salto);
+        int rimasti = MassimiTratti;
         for (size_t i = 0; i + 1 < incroci.size(); i += 2) {
             const double riga = incroci[i].Riga;
             const double da = std::max(incroci[i].Posto, vista.MinEst),
                          a = std::min(incroci[i + 1].Posto, vista.MaxEst);
             if (da >= a) continue;
-            double fase = Inizio + riga * Linea.DeltaX * Scala;
-            if (!tratteggiatore.Continuo()) fase = std::remainder(fase, tratteggiatore.LunghezzaSequenza());
+            const double fase = tratteggiatore.Continuo()
+                                    ? 0
+                                    : std::remainder(Inizio + riga * Linea.DeltaX * Scala,
+                                                     tratteggiatore.LunghezzaSequenza());
             const Punto fianco = Base + Punto{-Lungo.Nord, Lungo.Est} * (Prima + riga * Passo);
-            tratteggiatore.Percorri(
-                da - fase, a - fase, ambito.LimiteTratti, [&](Tratto, double inizio, double fine) {
-                    riceve(fianco + Lungo * (inizio + fase), fianco + Lungo * (fine + fase));
-                });
+            tratteggiatore.Percorri(da - fase, a - fase, std::min(ambito.LimiteTratti, rimasti),
+                                    [&](Tratto, double inizio, double fine) {
+                                        rimasti = std::max(0, rimasti - 1);
+                                        riceve(fianco + Lungo * (inizio + fase),
+                                               fianco + Lungo * (fine + fase));
+                                    });
         }
     }
 
@@ -152,6 +271,11 @@ std::vector<Anello> ContorniRiempimento(const PartiEntita& parti) {
     AggiungiAnelli(parti.Lati, anelli);
     for (const BordoInterno& bordo : parti.BordiInterni) AggiungiAnelli(bordo.Lati, anelli);
     return anelli;
+}
+
+void AccodaLati(const InfoEntita& e, const Disegno& disegno, std::vector<Lato>& lati) {
+    Contornatore contornatore(lati);
+    VisitaPezzi(e, disegno, contornatore);
 }
 
 void RigheTratteggio(const PartiEntita& parti, const Tabelle& tabelle, const AmbitoTratteggio& ambito,

@@ -4,11 +4,17 @@
 #include "cad/entities/entity.h"
 #include "cad/geometry/polygon.h"
 
+class Disegno;
+
 // The fills of hatches, areas and 3D faces.
 
 // The closed rings around a fill: what lies within an odd number of them is inside. The sides may stand in
 // any order and direction; small gaps between them are closed.
 std::vector<Anello> ContorniRiempimento(const PartiEntita&);
+
+// What an entity of lines and curves lends to an outline. Curves are cut into chords that keep within a
+// millimetre and a thousandth of the radius.
+void AccodaLati(const InfoEntita&, const Disegno&, std::vector<Lato>&);
 
 // How much of a pattern is wanted; by default all of it.
 struct AmbitoTratteggio {

@@ -41,7 +41,9 @@ inline Tratteggiatore::Tratteggiatore(const InfoTipoLinea& tipo, double scala, d
 
 template <class F>
 void Tratteggiatore::Percorri(double inizio, double fine, int limite, F&& riceve) const {
-    if (Continuo()) return riceve(Tratto::Linea, inizio, fine);
+    // So far away that adding a dash changes nothing, they can't be laid.
+    const bool troppoLontano = std::max(std::abs(inizio), std::abs(fine)) * 1e-12 > Somma;
+    if (Continuo() || troppoLontano) return riceve(Tratto::Linea, inizio, fine);
     double posto = std::floor(inizio / Somma) * Somma;
     for (int fatti = 0; posto < fine;) {
         for (const ElementoTipoLinea& e : Tipo.Elementi) {

@@ -1,3 +1,5 @@
+#include "cad/entities/hatch_lines.h"
+#include "cad/entities/pen.h"
 #include "draw_fixture.h"
 
 namespace {
@@ -30,6 +32,38 @@ TEST_F(ComandoTratteggio, FillsWhatLinesAndPolylinesEnclose) {
     EXPECT_EQ(Entita()[4].Parti().Tratteggio, TratteggioPieno);
     editor.AnnullaUltimaOperazione();
     EXPECT_EQ(Entita().size(), 4u);
+}
+
+// A road between two edges: half rings with radii 100 and 90, one drawn as a polyline and one as an arc, or
+// a whole circle and an ellipse.
+TEST_F(ComandoTratteggio, FollowsCurves) {
+    const auto area = [&] {
+        double somma = 0;
+        for (const Anello& anello : ContorniRiempimento(Entita().back().Parti()))
+            somma = std::abs(AreaAnello(anello)) - somma;
+        return std::abs(somma);
+    };
+    const Punto centro{1650000, 4870000};
+    Penna penna(editor.disegno);
+    penna.Polilinea(
+        {{{centro + Punto{90, 0}, 0}}, {{centro + Punto{100, 0}, 0}, 1}, {{centro - Punto{100, 0}, 0}}});
+    penna.Linea({centro - Punto{100, 0}, 0}, {centro - Punto{90, 0}, 0});
+    penna.Arco({centro, 90, 0, PiGreco});
+    for (int i = 0; i < 3; ++i) editor.disegno.Seleziona(i);
+    AvviaTratteggio(editor);
+    EXPECT_EQ(UltimaRiga(), "3 entità valide");
+    EXPECT_EQ(ContorniRiempimento(Entita().back().Parti()).size(), 1u);
+    EXPECT_NEAR(area(), PiGreco * (100 * 100 - 90 * 90) / 2, 0.3);
+
+    editor.disegno.DeselezionaTutto();
+    penna.Cerchio({centro, 100});
+    InfoEntita ellisse = NuovaEntita(editor.disegno, 'E');
+    ellisse.Punto1 = {centro, 0}, ellisse.Punto2 = {0, 50}, ellisse.Misura = 0.5;
+    ellisse.Angolo2 = 2 * PiGreco;
+    editor.disegno.Aggiungi(ellisse);
+    for (int i = 4; i < 6; ++i) editor.disegno.Seleziona(i);
+    AvviaTratteggio(editor);
+    EXPECT_NEAR(area(), PiGreco * (100 * 100 - 50 * 25), 0.6);
 }
 
 TEST_F(ComandoTratteggio, MakesNothingOfAPointAloneOrWithoutAPattern) {

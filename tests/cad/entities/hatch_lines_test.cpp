@@ -135,4 +135,18 @@ TEST_P(Riempimento, AVeryFinePatternIsThinnedOutEvenly) {
     EXPECT_NEAR(coperto.Altezza(), 50, 0.5);
 }
 
+// Damaged files have such numbers. Whatever is drawn then, it ends soon and in little memory.
+TEST_P(Riempimento, EndsAlsoWithPointsOutOfThisWorld) {
+    tabelle.ListaStiliTratteggio[0].Linee[0].Tratti = {{Tratto::Linea, 0.7}, {Tratto::Spazio, 0.2}};
+    ambito = {};
+    for (const double lontano : {1e9, 1e17, 1e30, 1e200, 1e308, HUGE_VAL}) {
+        parti.OrigineTratteggio = {lontano, -lontano};
+        parti.Lati = Lati(In({{0, 0}, {50, 0}, {50, 50}, {0, 50}}));
+        EXPECT_LT(Righe().size(), 20000u) << lontano;
+        parti.OrigineTratteggio = {};
+        parti.Lati = Lati({{0, 0}, {lontano, 0}, {lontano, 50}, {0, lontano}});
+        EXPECT_LT(Righe().size(), 2100000u) << lontano;
+    }
+}
+
 INSTANTIATE_TEST_SUITE_P(Places, Riempimento, testing::Values(Punto{0, 0}, Punto{1650000, 4870000}));
