@@ -1,4 +1,5 @@
 #include "cad/edit/selected_entities.h"
+#include "cad/entities/appearance.h"
 #include "cad/entities/hatch_lines.h"
 #include "cad/entities/insert.h"
 #include "cad/entities/kinds.h"
@@ -53,7 +54,9 @@ class Scompositore : public RicevitorePezzi {
     std::vector<InfoEntita>& Pezzi;
 };
 
+// A rounded polyline is round in its own way.
 bool HaCurve(const InfoEntita& e) {
+    if (e.Arrotondata) return false;
     return e.Tipo == 'A' || e.Tipo == 'C' || e.Tipo == 'E' ||
            std::any_of(e.Vertici().begin(), e.Vertici().end(), [](const Vertice& v) { return v.Curvatura; });
 }
@@ -61,23 +64,22 @@ bool HaCurve(const InfoEntita& e) {
 // A member of a block as an entity of its own, with its own layer and colour.
 void AggiungiMembro(InfoEntita membro, const Trasformazione& posto, const Disegno& disegno,
                     std::vector<InfoEntita>& pezzi) {
-    membro.Chiusa = membro.Arrotondata = false;
     if (HaCurve(membro) && !posto.Conforme()) {  // circles become ellipses, or run the other way round
         Scompositore scompositore(pezzi);
         RicevitoreTrasformato trasformato(posto, scompositore);
         return VisitaPezzi(membro, disegno, trasformato);
     }
-    CercaTipo(membro.Tipo)->Trasforma(membro, posto);
-    if (membro.Tipo == 'T') {
-        if (membro.SottoTipo == SottoTipoTesto::DefinizioneAttributo)
-            membro.SottoTipo = SottoTipoTesto::Attributo;
-        membro.Misura *= std::abs(posto.ScalaY);
-        membro.ModificaParti().FattoreLarghezza *= std::abs(posto.ScalaX / posto.ScalaY);
-    }
+    if (membro.SottoTipo == SottoTipoTesto::DefinizioneAttributo)
+        membro.SottoTipo = SottoTipoTesto::Attributo;
+    if (membro.Tipo == 'T')
+        PosaTesto(membro, posto, disegno);
+    else
+        TrasformaConTratteggio(membro, posto);
     pezzi.push_back(std::move(membro));
 }
 
-// What the insert shows, and its attributes as free texts.
+// What the insert shows, and its attributes as free texts. Members that left their colour to the insert go to
+// its layer.
 void ScomponiInserimento(const InfoEntita& e, const Disegno& disegno, std::vector<InfoEntita>& pezzi) {
     if (const InfoBlocco* blocco = disegno.CercaBlocco(e.Testo())) {
         const Trasformazione posto = TrasformazioneBlocco(e);
@@ -85,8 +87,11 @@ void ScomponiInserimento(const InfoEntita& e, const Disegno& disegno, std::vecto
             const bool inAttesa = membro.SottoTipo == SottoTipoTesto::DefinizioneAttributo &&
                                   !(membro.FlagAttributo & AttributoCostante);
             const bool nascosto = membro.FlagAttributo & AttributoInvisibile || disegno.Congelata(membro);
-            if (membro.Tipo != 'H' && membro.Tipo != 'K' && !inAttesa && !nascosto)
-                AggiungiMembro(membro, posto, disegno, pezzi);
+            if (membro.Tipo == 'K' || inAttesa || nascosto) continue;
+            InfoEntita proprio = membro;
+            if (e.Colore == ColoreDaBlocco && ColoreDaInserimento(membro.Colore, membro.Layer, disegno))
+                AssegnaLayer(proprio, e.Layer);
+            AggiungiMembro(std::move(proprio), posto, disegno, pezzi);
         }
     }
     const std::vector<InfoEntita>& attributi = e.Parti().Attributi;

@@ -9,12 +9,13 @@ class ListaRigen::Registratore : public RicevitorePezzi {
 
     void Registra(Foglio& foglio, int primaEntita) {
         F.Entita = foglio.Entita, F.Registrato = true, F.Zona = {};
-        F.Primitive.clear(), F.Ellissi.clear(), F.Testi.clear();
+        F.Primitive.clear(), F.Ellissi.clear(), F.Testi.clear(), F.Riempimenti.clear();
         for (Entita = 0; Entita < F.Entita; ++Entita) {
             const size_t i = size_t(primaEntita + Entita);
             const InfoEntita& e = Disegno_.ListaEntita()[i];
             if (Disegno_.Congelata(e)) continue;
             F.Zona.Allarga(RiquadroDipinto(e, Disegno_.Riquadri()[i]));
+            Visitata = &e;
             VisitaPezzi(e, Disegno_, *this);
         }
         foglio = F;  // a copy takes no more room than it needs
@@ -37,7 +38,11 @@ class ListaRigen::Registratore : public RicevitorePezzi {
         Aggiungi({{double(F.Testi.size())}}, Genere::Testo, a);
         F.Testi.push_back(testo);
     }
-    void SuRiempimento(const InfoEntita&, const Aspetto& a) override { Aggiungi({}, Genere::Riempimento, a); }
+    void SuRiempimento(const InfoEntita& e, const Aspetto& a) override {
+        if (&e == Visitata) return Aggiungi({}, Genere::Riempimento, a);
+        Aggiungi({{double(F.Riempimenti.size())}}, Genere::RiempimentoInserito, a);
+        F.Riempimenti.push_back(e);
+    }
 
  private:
     void Aggiungi(RFRigen p, Genere genere, const Aspetto& a) {
@@ -54,6 +59,7 @@ class ListaRigen::Registratore : public RicevitorePezzi {
     const Disegno& Disegno_;
     Foglio F;
     int Entita = 0;
+    const InfoEntita* Visitata = nullptr;
 };
 
 void ListaRigen::Aggiorna(const Disegno& disegno, const Disegno::Cambiamenti& cambiati) {
@@ -141,6 +147,9 @@ void ListaRigen::Disegna(PittorePezzi& pittore, const Riquadro& finestra, const 
             break;
         case Genere::Riempimento:
             pittore.SuRiempimento(disegno.ListaEntita()[size_t(entita)], {0, TipoLineaDaLayer, p.Colore});
+            break;
+        case Genere::RiempimentoInserito:
+            pittore.SuRiempimento(foglio.Riempimenti[size_t(p.D[0])], {0, TipoLineaDaLayer, p.Colore});
             break;
     }
 }

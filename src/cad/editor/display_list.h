@@ -15,7 +15,7 @@ class ListaRigen {
     void Disegna(PittorePezzi&, const Riquadro& zona, int da, int a) const;
 
  private:
-    enum class Genere : uint8_t { Segmento, Arco, Ellisse, Punto, Testo, Riempimento };
+    enum class Genere : uint8_t { Segmento, Arco, Ellisse, Punto, Testo, Riempimento, RiempimentoInserito };
     struct RFRigen {
         double D[5];  // the points of a segment; centre, radius and angles of an arc; a point; D[0] else an
                       // index
@@ -31,6 +31,7 @@ class ListaRigen {
         std::vector<RFRigen> Primitive;
         std::vector<PezzoEllisse> Ellissi;
         std::vector<PezzoTesto> Testi;
+        std::vector<InfoEntita> Riempimenti;  // those within inserts; others are found in the drawing
     };
     static constexpr int Capienza = 64;  // entities of a sheet
     class Registratore;

@@ -64,7 +64,8 @@ class Evidenziatore : public RicevitorePezzi {
         if (!Inserimento()) Maniglia(testo.Origine);
     }
     void SuRiempimento(const InfoEntita& e, const Aspetto& a) override {
-        for (const Lato& lato : e.Lati()) Maniglia(lato.P1);
+        if (!Inserimento())
+            for (const Lato& lato : e.Lati()) Maniglia(lato.P1);
         if (e.Parti().Tratteggio != TratteggioPieno) return Pittore.SuRiempimento(e, a);
         // A solid fill is striped.
         const QColor sfondo(RgbDaColore(Pittore.DiImpostazioni().ColoreSfondo));

@@ -5,8 +5,9 @@
 
 namespace {
 
-// The insert's colour decides over those of the block's members: "by block" leaves each its own, "by layer"
-// and a colour go to all. Line types by layer or by block follow the insert's layer.
+// The insert's colour decides over those of the block's members: "by block" leaves each its own, and the
+// colour of the insert's layer to those that have none; "by layer" and a colour go to all. Line types by
+// layer or by block follow the insert's layer.
 class ConAspettoInserimento : public RicevitorePezzi {
  public:
     ConAspettoInserimento(const InfoEntita& inserimento, const Disegno& disegno, RicevitorePezzi& altro)
@@ -21,13 +22,16 @@ class ConAspettoInserimento : public RicevitorePezzi {
     }
     void SuPunto(const Punto3& p, const Aspetto& a) override { Altro.SuPunto(p, Nuovo(a)); }
     void SuTesto(const PezzoTesto& testo, const Aspetto& a) override { Altro.SuTesto(testo, Nuovo(a)); }
+    void SuRiempimento(const InfoEntita& e, const Aspetto& a) override { Altro.SuRiempimento(e, Nuovo(a)); }
 
  private:
     Aspetto Nuovo(const Aspetto& a) const {
-        const ::Colore colore = Inserimento.Colore == ColoreDaBlocco
-                                    ? Disegno_.ColoreEffettivo(a.Colore, a.Layer)
-                                    : Inserimento.Colore;
-        return {Inserimento.Layer, a.TipoLinea < 0 ? TipoLineaDaLayer : a.TipoLinea, colore};
+        ::Colore colore = Inserimento.Colore;
+        if (colore == ColoreDaBlocco)
+            colore = ColoreDaInserimento(a.Colore, a.Layer, Disegno_)
+                         ? ColoreDaLayer
+                         : Disegno_.ColoreEffettivo(a.Colore, a.Layer);
+        return {Inserimento.Layer, a.TipoLinea < 0 ? TipoLineaDaLayer : a.TipoLinea, colore, a.Percorso};
     }
 
     const InfoEntita& Inserimento;
@@ -35,11 +39,9 @@ class ConAspettoInserimento : public RicevitorePezzi {
     RicevitorePezzi& Altro;
 };
 
-// Hatches and inserts inside a block are not shown, nor are rounded polylines and attributes that wait for a
-// value.
+// Attributes that wait for a value are not shown.
 bool MembroVisibile(const InfoEntita& e) {
-    if (e.Tipo == 'H' || e.Tipo == 'K' || (e.Tipo == 'O' && e.Arrotondata)) return false;
-    if (e.Tipo != 'T') return true;
+    if (e.Tipo != 'T') return e.Tipo != 'K';
     if (e.FlagAttributo & AttributoInvisibile) return false;
     return e.SottoTipo != SottoTipoTesto::DefinizioneAttributo || e.FlagAttributo & AttributoCostante;
 }
@@ -64,17 +66,6 @@ void Trasforma(InfoEntita& e, const Trasformazione& t) {
     for (InfoEntita& attributo : e.ModificaParti().Attributi) RigaTesto.Trasforma(attributo, t);
 }
 
-// The definition's text where the insert puts it.
-InfoEntita Attributo(InfoEntita definizione, const Trasformazione& posto) {
-    definizione.SottoTipo = SottoTipoTesto::Attributo;
-    definizione.Handle = 0;
-    definizione.Punto1 = posto(definizione.Punto1);
-    definizione.Angolo1 += posto.Rotazione;
-    definizione.Misura *= std::abs(posto.ScalaY);
-    definizione.ModificaParti().FattoreLarghezza *= std::abs(posto.ScalaX / posto.ScalaY);
-    return definizione;
-}
-
 }  // namespace
 
 Trasformazione TrasformazioneBlocco(const InfoEntita& inserimento) {
@@ -84,6 +75,12 @@ Trasformazione TrasformazioneBlocco(const InfoEntita& inserimento) {
     t.Rotazione = inserimento.Angolo1;
     t.Spostamento = inserimento.Punto1;
     return t;
+}
+
+bool ColoreDaInserimento(::Colore colore, int layer, const Disegno& disegno) {
+    const std::vector<InfoLayer>& lista = disegno.Tab().ListaLayer;
+    return colore == ColoreDaBlocco ||
+           (colore == ColoreDaLayer && size_t(layer) < lista.size() && lista[size_t(layer)].Nome == u"0");
 }
 
 void PosaTesto(InfoEntita& e, const Trasformazione& posto, const Disegno& disegno) {
@@ -116,9 +113,12 @@ InfoEntita CreaInserimento(const Disegno& disegno, const ModelloInserimento& mod
         for (const InfoEntita& membro : blocco->Entita) {
             if (!EAttributoVariabile(membro)) continue;
             const qsizetype numero = qsizetype(parti.Attributi.size());
-            parti.Attributi.push_back(Attributo(membro, trasformazione));
+            InfoEntita& attributo = parti.Attributi.emplace_back(membro);
+            attributo.SottoTipo = SottoTipoTesto::Attributo;
+            attributo.Handle = 0;
             if (numero < modello.Attributi.size())
-                parti.Attributi.back().ModificaParti().Testo = modello.Attributi[numero];
+                attributo.ModificaParti().Testo = modello.Attributi[numero];
+            PosaTesto(attributo, trasformazione, disegno);
         }
     }
     return inserimento;

@@ -9,6 +9,9 @@ class Disegno;
 // From the frame of the block to the drawing.
 Trasformazione TrasformazioneBlocco(const InfoEntita& inserimento);
 
+// Whether a member leaves its colour to the insert: one "by block", or by layer on layer "0".
+bool ColoreDaInserimento(::Colore, int layer, const Disegno&);
+
 // A text of a block as an entity of the drawing. Where the insert mirrors it, it takes the same room and can
 // be read.
 void PosaTesto(InfoEntita&, const Trasformazione& posto, const Disegno&);

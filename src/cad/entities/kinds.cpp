@@ -24,6 +24,16 @@ void TrasformaLati(std::vector<Lato>& lati, const Trasformazione& t) {
     for (Lato& lato : lati) lato.P1 = t(lato.P1), lato.P2 = t(lato.P2);
 }
 
+void TrasformaConTratteggio(InfoEntita& e, const Trasformazione& t) {
+    CercaTipo(e.Tipo)->Trasforma(e, t);
+    if (e.Lati().empty()) return;
+    PartiEntita& parti = e.ModificaParti();
+    parti.OrigineTratteggio = t(Punto3{parti.OrigineTratteggio, 0});
+    parti.AngoloTratteggio += t.Rotazione;
+    if (parti.ScalaTratteggio >= Tolleranza)
+        parti.ScalaTratteggio *= std::sqrt(std::abs(t.ScalaX * t.ScalaY));
+}
+
 void VisitaLati(const std::vector<Lato>& lati, Aspetto aspetto, bool coloreDelLato, RicevitorePezzi& a) {
     for (const Lato& lato : lati) {
         if (coloreDelLato) aspetto.Colore = lato.Colore;
@@ -91,4 +101,10 @@ PezzoTesto Trasformato(PezzoTesto testo, const Trasformazione& t) {
 
 void RicevitoreTrasformato::SuTesto(const PezzoTesto& testo, const Aspetto& aspetto) {
     Altro.SuTesto(Trasformato(testo, Trasf), aspetto);
+}
+
+void RicevitoreTrasformato::SuRiempimento(const InfoEntita& e, const Aspetto& aspetto) {
+    InfoEntita nuovo = e;
+    TrasformaConTratteggio(nuovo, Trasf);
+    Altro.SuRiempimento(nuovo, aspetto);
 }

@@ -19,4 +19,6 @@ extern const RigaTipo RigaPunto, RigaLinea, RigaCerchio, RigaArco, RigaEllisse, 
 
 Aspetto AspettoDi(const InfoEntita&);
 void TrasformaLati(std::vector<Lato>&, const Trasformazione&);
+// The same with the pattern of its fill, also at another size. A mirrored pattern keeps its hand.
+void TrasformaConTratteggio(InfoEntita&, const Trasformazione&);
 void VisitaLati(const std::vector<Lato>&, Aspetto, bool coloreDelLato, RicevitorePezzi&);

@@ -59,6 +59,7 @@ class RicevitoreTrasformato : public RicevitorePezzi {
     void SuEllisse(const PezzoEllisse&, const Aspetto&) override;
     void SuPunto(const Punto3&, const Aspetto&) override;
     void SuTesto(const PezzoTesto&, const Aspetto&) override;
+    void SuRiempimento(const InfoEntita&, const Aspetto&) override;
 
  private:
     const Trasformazione Trasf;

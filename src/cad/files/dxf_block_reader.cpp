@@ -25,7 +25,7 @@ void LeggiBlocchiDxf(ContestoDxf& c) {
             e.Handle = 0;
             e.Congelata |= e.Tipo == 'P' && StessoNome(c.Tab.ListaLayer[e.Layer].Nome, u"DEFPOINTS");
             if (base != Punto3())
-                CercaTipo(e.Tipo)->Trasforma(e, Trasformazione::Sposta({-base.Est, -base.Nord, -base.Quota}));
+                TrasformaConTratteggio(e, Trasformazione::Sposta({-base.Est, -base.Nord, -base.Quota}));
         }
         const bool delFoglio = blocco.Nome.endsWith("MODEL_SPACE") || blocco.Nome.contains("PAPER_SPACE");
         if (!delFoglio) blocchi.push_back(std::move(blocco));

@@ -128,7 +128,7 @@ void AggiungiTrasformata(const InfoEntita& e, const Trasformazione& t, const Dis
     if (riempimento || (e.Tipo == 'O' && (rotonda || diritta))) {
         InfoEntita& copia = lista.emplace_back(e);
         copia.Handle = 0;
-        CercaTipo(e.Tipo)->Trasforma(copia, t);
+        TrasformaConTratteggio(copia, t);
         if (t.ScalaX * t.ScalaY < 0 && !diritta)
             for (Vertice& v : copia.ModificaParti().Vertici) v.Curvatura = -v.Curvatura;
         return;

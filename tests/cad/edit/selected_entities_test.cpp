@@ -126,32 +126,38 @@ TEST_F(Modifica, ExplodesPolylinesAlongTheirArcs) {
 }
 
 TEST_F(Modifica, ExplodedInsertsLookAsBefore) {
-    // Mirrored and stretched: a curved polyline, an arc and a circle keep their course.
     Polilinea({{{1, 0}, 0.5}, {{3, 1}}, {{4, 4}}});
     Arco({2, 2}, 1, 0.5, 2);
     Arco({3, 0}, 2);
-    InfoBlocco blocco{"B"};
-    for (InfoEntita e : Entita()) {
-        CercaTipo(e.Tipo)->Trasforma(e, Trasformazione::Sposta({Punto{} - Origine, 0}));
-        blocco.Entita.push_back(e);
-    }
-    disegno = DisegnoIniziale();
-    disegno.ModificaBlocchi() = {blocco};
-    for (const Punto3 scala : {Punto3{2, 2, 1}, {-2, 2, 1}, {3, 1, 1}}) {
-        InfoEntita inserimento = NuovaEntita(disegno, 'K');
-        inserimento.Punto1 = Qui(10, 5), inserimento.Punto2 = scala, inserimento.Angolo1 = 0.7;
-        inserimento.ModificaParti().Testo = "B";
-        const Riquadro prima = disegno.Riquadri()[size_t(Aggiungi(inserimento))];
-        Seleziona({disegno.NumeroOggetti() - 1});
-        EXPECT_EQ(EsplodiEntita(disegno, voce).Fatte, 1);
-        Riquadro dopo;
-        for (const Riquadro& r : disegno.Riquadri()) dopo.Allarga(r);
-        EXPECT_NEAR(prima.MinEst, dopo.MinEst, 1e-6);
-        EXPECT_NEAR(prima.MaxEst, dopo.MaxEst, 1e-6);
-        EXPECT_NEAR(prima.MinNord, dopo.MinNord, 1e-6);
-        EXPECT_NEAR(prima.MaxNord, dopo.MaxNord, 1e-6);
-        for (int i = 0; i < disegno.NumeroOggetti(); ++i) disegno.Seleziona(i);
-        CancellaEntitaSelezionate(disegno);
+    Testo({1, 1});
+    InfoEntita tonda = Entita()[0], campo = NuovaEntita(disegno, 'H'), inclinato = Entita()[3];
+    tonda.Arrotondata = true;
+    campo.ModificaParti().Lati = {{Qui(0, 0), Qui(5, 0)}, {Qui(5, 0), Qui(0, 3)}, {Qui(0, 3), Qui(0, 0)}};
+    campo.ModificaParti().Tratteggio = TratteggioPieno;
+    inclinato.Angolo1 = 0.3;
+    for (const InfoEntita& e : {tonda, campo, inclinato}) Aggiungi(e);
+    std::vector<InfoEntita> membri = Entita();
+    // Enlarged, mirrored either way and stretched.
+    for (InfoEntita& membro : membri) {
+        CercaTipo(membro.Tipo)->Trasforma(membro, Trasformazione::Sposta({Punto{} - Origine, 0}));
+        for (const Punto3 scala : {Punto3{2, 2, 1}, {-2, 2, 1}, {1, -1, 1}, {3, 1, 1}}) {
+            disegno = DisegnoIniziale();
+            disegno.ModificaBlocchi() = {{"B", {}, {}, 0, 0, {membro}}};
+            InfoEntita inserimento = NuovaEntita(disegno, 'K');
+            inserimento.Punto1 = Qui(10, 5), inserimento.Punto2 = scala, inserimento.Angolo1 = 0.7;
+            inserimento.ModificaParti().Testo = "B";
+            const Riquadro prima = disegno.Riquadri()[size_t(Aggiungi(inserimento))];
+            EXPECT_GT(prima.Larghezza(), 0);
+            Seleziona({0});
+            EXPECT_EQ(EsplodiEntita(disegno, voce).Fatte, 1);
+            Riquadro dopo;
+            for (const Riquadro& r : disegno.Riquadri()) dopo.Allarga(r);
+            const std::string caso = membro.Tipo + std::to_string(scala.Est) + std::to_string(scala.Nord);
+            EXPECT_NEAR(prima.MinEst, dopo.MinEst, 1e-6) << caso;
+            EXPECT_NEAR(prima.MaxEst, dopo.MaxEst, 1e-6) << caso;
+            EXPECT_NEAR(prima.MinNord, dopo.MinNord, 1e-6) << caso;
+            EXPECT_NEAR(prima.MaxNord, dopo.MaxNord, 1e-6) << caso;
+        }
     }
 }
 

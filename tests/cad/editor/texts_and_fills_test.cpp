@@ -79,4 +79,25 @@ TEST_P(TestiERiempimenti, ASolidFillWithAHoleIsExactFromAfarAndFromNear) {
     }
 }
 
+TEST_P(TestiERiempimenti, FillsInsideBlocksShowLikeAnyOther) {
+    InfoEntita campo = NuovaEntita(disegno, 'H'), inserimento = NuovaEntita(disegno, 'K');
+    campo.ModificaParti().Lati = Quadrato({1, 1}, 1);
+    campo.ModificaParti().Tratteggio = TratteggioPieno;
+    campo.Colore = ColoreRgb(0, 200, 0);
+    disegno.ModificaBlocchi() = {{"SIMBOLO", {}, {}, 0, 0, {campo}}};
+    inserimento.ModificaParti().Testo = "SIMBOLO";
+    inserimento.Colore = ColoreDaBlocco;
+    for (const double scala : {2., -2.}) {
+        inserimento.Punto1 = {O, 0}, inserimento.Punto2 = {scala, 2, 1};
+        disegno.Aggiungi(inserimento);
+    }
+    const QImage immagine = Immagine(0.05, {-10, -5});
+    EXPECT_EQ(immagine.pixelColor(200 + 40, 200 - 40), QColor(0, 200, 0));
+    EXPECT_EQ(immagine.pixelColor(200 - 40, 200 - 40), QColor(0, 200, 0));
+    const Riquadro visto = Inchiostro(immagine);
+    EXPECT_NEAR(visto.MinEst, -4, 0.1);
+    EXPECT_NEAR(visto.MaxEst, 4, 0.1);
+    EXPECT_NEAR(visto.MaxNord, 4, 0.1);
+}
+
 INSTANTIATE_TEST_SUITE_P(Places, TestiERiempimenti, testing::Values(Punto{0, 0}, Punto{1650000, 4870000}));

@@ -9,7 +9,8 @@
 
 namespace {
 
-constexpr Colore Rosso = ColoreRgb(255, 0, 0), Verde = ColoreRgb(0, 255, 0), Blu = ColoreRgb(0, 0, 255);
+constexpr Colore Rosso = ColoreRgb(255, 0, 0), Verde = ColoreRgb(0, 255, 0), Blu = ColoreRgb(0, 0, 255),
+                 Giallo = ColoreRgb(255, 255, 0);
 
 struct Pezzi : RicevitorePezzi {
     std::vector<Segmento> Segmenti;
@@ -32,7 +33,7 @@ struct Inserimento : testing::Test {
     InfoEntita linea, inserimento;
 
     void SetUp() override {
-        disegno.ModificaTabelle().ListaLayer = {{"0", Rosso}, {"ALBERI", Verde}};
+        disegno.ModificaTabelle().ListaLayer = {{"0", Rosso}, {"ALBERI", Verde}, {"MURI", Giallo}};
         linea.Tipo = 'L';
         linea.Punto2 = {1, 0};
         inserimento.Tipo = 'K';
@@ -91,17 +92,22 @@ TEST_F(Inserimento, TextsStayWhereTheBlockHasThemWhenItIsMirrored) {
 }
 
 TEST_F(Inserimento, ColoursOfTheMembers) {
-    InfoEntita blu = linea;
+    InfoEntita blu = linea, muro = linea;
     blu.Colore = Blu;
-    Definisci({linea, blu});
+    muro.Layer = 2;
+    Definisci({linea, blu, muro});
     const struct {
-        Colore Inserito, DaLayer, Proprio;
-    } casi[] = {{ColoreDaBlocco, Rosso, Blu}, {ColoreDaLayer, Verde, Verde}, {Bianco, Bianco, Bianco}};
+        Colore Inserito, SuLayerZero, Proprio, DaLayer;
+    } casi[] = {{ColoreDaBlocco, Verde, Blu, Giallo},
+                {ColoreDaLayer, Verde, Verde, Verde},
+                {Bianco, Bianco, Bianco, Bianco}};
     for (const auto& caso : casi) {
         inserimento.Colore = caso.Inserito;
         const Pezzi pezzi = Visita();
-        EXPECT_EQ(disegno.ColoreEffettivo(pezzi.Aspetti[0].Colore, pezzi.Aspetti[0].Layer), caso.DaLayer);
-        EXPECT_EQ(disegno.ColoreEffettivo(pezzi.Aspetti[1].Colore, pezzi.Aspetti[1].Layer), caso.Proprio);
+        const auto colore = [&](const Aspetto& a) { return disegno.ColoreEffettivo(a.Colore, a.Layer); };
+        EXPECT_EQ(colore(pezzi.Aspetti[0]), caso.SuLayerZero);
+        EXPECT_EQ(colore(pezzi.Aspetti[1]), caso.Proprio);
+        EXPECT_EQ(colore(pezzi.Aspetti[2]), caso.DaLayer);
     }
 }
 
