@@ -250,10 +250,24 @@ These line types cannot be deleted:
 <translation>- Cancelled -</translation></message>
 <message><source>... e altri %d</source>
 <translation>... and %d more</translation></message>
+<message><source>0 - Locali</source>
+<translation>0 - Local</translation></message>
 <message><source>0: scelta per ogni testo</source>
 <translation>0: chosen for each text</translation></message>
+<message><source>1 - (h/d)</source>
+<translation>1 - (h/d)</translation></message>
+<message><source>1 - Globali</source>
+<translation>1 - Global</translation></message>
+<message><source>10 - (h/d)*10</source>
+<translation>10 - (h/d)*10</translation></message>
+<message><source>100 - (Percentuale)</source>
+<translation>100 - (per cent)</translation></message>
+<message><source>1000 - (h/d)*1000</source>
+<translation>1000 - (h/d)*1000</translation></message>
 <message><source>1° punto</source>
 <translation>1st point</translation></message>
+<message><source>2 - Chiedi</source>
+<translation>2 - Ask</translation></message>
 <message><source>2° punto</source>
 <translation>2nd point</translation></message>
 <message><source>: Disegno troppo esteso! Zoom massimo</source>
@@ -326,6 +340,8 @@ These line types cannot be deleted:
 <translation>Fit all columns into the window</translation></message>
 <message><source>Aggiorna</source>
 <translation>Update</translation></message>
+<message><source>Aggiorna il disegno del lavoro appena impostato</source>
+<translation>Open the drawing of a job when it is set</translation></message>
 <message><source>Aggiungi...</source>
 <translation>Add...</translation></message>
 <message><source>Allarga la finestra e visualizza i parametri</source>
@@ -898,8 +914,24 @@ Entities checked: %s
 <translation>Size: %s lines, %s characters</translation></message>
 <message><source>Directory %s in %s</source>
 <translation>Folder %s in %s</translation></message>
+<message><source>Directory attuale:</source>
+<translation>Current folder:</translation></message>
+<message><source>Directory dei disegni:</source>
+<translation>Folder of drawings:</translation></message>
+<message><source>Directory dei driver:</source>
+<translation>Folder of drivers:</translation></message>
+<message><source>Directory dei file di supporto:</source>
+<translation>Folder of support files:</translation></message>
+<message><source>Directory dei lavori:</source>
+<translation>Folder of jobs:</translation></message>
+<message><source>Directory del programma:</source>
+<translation>Folder of the program:</translation></message>
 <message><source>Directory del sistema operativo: %s</source>
 <translation>Folder of the operating system: %s</translation></message>
+<message><source>Directory file temporanei:</source>
+<translation>Folder of temporary files:</translation></message>
+<message><source>Directory scarico file di testo:</source>
+<translation>Folder for text files:</translation></message>
 <message><source>Directory system del sistema operativo: %s</source>
 <translation>System folder of the operating system: %s</translation></message>
 <message><source>Direzione E/N (azimut)= %s</source>
@@ -948,6 +980,8 @@ Entities checked: %s
 <translation>Draw a hatch</translation></message>
 <message><source>Disegnare il punto di inserimento dei testi</source>
 <translation>Draw the insertion point of texts</translation></message>
+<message><source>Disegni</source>
+<translation>Drawings</translation></message>
 <message><source>Disegni precedenti</source>
 <translation>Previous drawings</translation></message>
 <message><source>Disegno</source>
@@ -958,6 +992,8 @@ Entities checked: %s
 <translation>Drawing/Selecting:</translation></message>
 <message><source>Dispositivo di puntamento trovato: mouse</source>
 <translation>Pointing device found: mouse</translation></message>
+<message><source>Distanza fincature-quota minima in disegno (m.) :</source>
+<translation>Distance from data table to lowest elevation in drawings (m):</translation></message>
 <message><source>Distanza non valida - Reinserirla</source>
 <translation>Invalid distance - Enter it again</translation></message>
 <message><source>Distanza piana= %s  Distanza inclinata= %s</source>
@@ -1414,6 +1450,8 @@ Delete it with its own function before creating it again</translation></message>
 <translation>The name of the layer must be unique</translation></message>
 <message><source>Il nome del tipo di linea deve essere univoco</source>
 <translation>The name of the line type must be unique</translation></message>
+<message><source>Il nome della directory contiene caratteri non ammessi</source>
+<translation>The name of the folder holds characters that are not allowed</translation></message>
 <message><source>Il numero di tratti deve essere maggiore di 1</source>
 <translation>The number of parts must be greater than 1</translation></message>
 <message><source>Il numero di tratti non può superare %s</source>
@@ -1568,6 +1606,8 @@ Go to %s yourself!</translation></message>
 <translation>Set hatch</translation></message>
 <message><source>Imposta unità</source>
 <translation>Set units</translation></message>
+<message><source>Impostazione delle directory di lavoro</source>
+<translation>Working folders</translation></message>
 <message><source>In allegato il disegno %s.\n\n%s</source>
 <translation>The drawing %s is attached.\n\n%s</translation></message>
 <message><source>Inclinazione (Zenith):</source>
@@ -1708,6 +1748,18 @@ Go to %s yourself!</translation></message>
 <translation>The size in metres must be greater than zero</translation></message>
 <message><source>La dimensione in pixel deve essere intera e maggiore di zero</source>
 <translation>The size in pixels must be a whole number greater than zero</translation></message>
+<message><source>La directory dei disegni (%s) non esiste!</source>
+<translation>The folder of drawings (%s) does not exist!</translation></message>
+<message><source>La directory dei driver (%s) non esiste!</source>
+<translation>The folder of drivers (%s) does not exist!</translation></message>
+<message><source>La directory dei file di supporto (%s) non esiste!</source>
+<translation>The folder of support files (%s) does not exist!</translation></message>
+<message><source>La directory dei file temporanei (%s) non esiste!</source>
+<translation>The folder of temporary files (%s) does not exist!</translation></message>
+<message><source>La directory dei lavori (%s) non esiste!</source>
+<translation>The folder of jobs (%s) does not exist!</translation></message>
+<message><source>La directory di scarico dei file di testo (%s) non esiste!</source>
+<translation>The folder for text files (%s) does not exist!</translation></message>
 <message><source>La fonte %s è già caricata</source>
 <translation>The font %s is already loaded</translation></message>
 <message><source>La precisione deve essere compresa tra 1 e 100</source>
@@ -1848,6 +1900,8 @@ Go to %s yourself!</translation></message>
 <translation>Change...</translation></message>
 <message><source>Modificato</source>
 <translation>Modified</translation></message>
+<message><source>Modifiche/Cancellazioni elementi comuni ai lavori:</source>
+<translation>Changes/deletions of elements that jobs share:</translation></message>
 <message><source>N&amp;UM,EST,NORD,QUOTA,NOTA...</source>
 <translation>N&amp;UM,EAST,NORTH,ELEVATION,NOTE...</translation></message>
 <message><source>NORD,EST,QUOTA,x,NUM,NOTA...</source>
@@ -1928,6 +1982,8 @@ Go to %s yourself!</translation></message>
 <translation>Numbers</translation></message>
 <message><source>Numero carattere</source>
 <translation>Character number</translation></message>
+<message><source>Numero di decimali nelle pendenze in disegno :</source>
+<translation>Decimals of grades in drawings:</translation></message>
 <message><source>Numero di fonts supportati: %s</source>
 <translation>Number of supported fonts: %s</translation></message>
 <message><source>Numero di pixel per pollici: %s</source>
@@ -2052,6 +2108,8 @@ Go to %s yourself!</translation></message>
 <translation>Pan</translation></message>
 <message><source>Parametri</source>
 <translation>Parameters</translation></message>
+<message><source>Parametri vari</source>
+<translation>Parameters</translation></message>
 <message><source>Parametri:</source>
 <translation>Parameters:</translation></message>
 <message><source>Percentuale di memoria utilizzata: %s%% (libera: %s%%)</source>
@@ -2098,6 +2156,8 @@ Go to %s yourself!</translation></message>
 <translation>Precision of the rounding:</translation></message>
 <message><source>Precisione nei decimali (per coordinate,distanze,angoli)</source>
 <translation>Decimals of coordinates, distances and angles</translation></message>
+<message><source>Precisione nelle curve: numero di picchetti:</source>
+<translation>Precision of curves: number of stakes:</translation></message>
 <message><source>Precisione per i cerchi/archi:</source>
 <translation>Precision of circles/arcs:</translation></message>
 <message><source>Precisione: numero di decimali:</source>
@@ -2242,6 +2302,10 @@ Go to %s yourself!</translation></message>
 <translation>&amp;Redraw</translation></message>
 <message><source>Ricerca</source>
 <translation>Search</translation></message>
+<message><source>Richiesta salvataggio disegno corrente prima di sostituirlo</source>
+<translation>Ask to save the current drawing before it is replaced</translation></message>
+<message><source>Richiesta sovrascrittura disegno gia' esistente</source>
+<translation>Ask before an existing drawing is overwritten</translation></message>
 <message><source>Richiesta:</source>
 <translation>Prompt:</translation></message>
 <message><source>Ridisegna</source>
@@ -2436,6 +2500,8 @@ Go to %s yourself!</translation></message>
 <translation>Browse</translation></message>
 <message><source>Sfoglia - Ricerca del file</source>
 <translation>Browse for the file</translation></message>
+<message><source>Si consiglia di ricontrollare la directory!</source>
+<translation>Please check the folder!</translation></message>
 <message><source>Si è verificato un errore durante il caricamento del prototipo</source>
 <translation>An error occurred while loading the prototype</translation></message>
 <message><source>Si è verificato un errore durante il salvataggio del file DXF</source>
@@ -2664,6 +2730,8 @@ Go to %s yourself!</translation></message>
 <translation>Join</translation></message>
 <message><source>Unità Di Misura</source>
 <translation>Units</translation></message>
+<message><source>Unità di misura delle pendenze :</source>
+<translation>Unit of grades:</translation></message>
 <message><source>Unità di misura:</source>
 <translation>Unit:</translation></message>
 <message><source>Usa impostazioni da disegno AutoCAD (DWG):</source>

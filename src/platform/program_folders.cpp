@@ -35,3 +35,9 @@ QString CartellaTipi() {
 QString CartellaDisegni() {
     return cartella("DirDisegni", "");
 }
+QString CartellaDriver() {
+    return cartella("DirDriver", "Drv/");
+}
+QString CartellaOutTxt() {
+    return cartella("DirOutTxt", "");
+}

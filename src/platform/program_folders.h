@@ -12,3 +12,5 @@ QString CartellaTemporanea();
 QString CartellaSupporto();  // cursors and pictures
 QString CartellaTipi();      // line types, patterns, fonts
 QString CartellaDisegni();
+QString CartellaDriver();
+QString CartellaOutTxt();  // texts for other programs
