@@ -70,8 +70,12 @@ These line types cannot be deleted:
 <translation>Replaced: %s</translation></message>
 <message><source>%s versione %s %s</source>
 <translation>%s version %s %s</translation></message>
+<message><source>%s è impostato come lavoro corrente. Sceglierne un'altro prima di eliminarlo</source>
+<translation>%s is the current job. Choose another one before deleting it</translation></message>
 <message><source>%s, valori non validi sostituiti da quelli predefiniti: %s</source>
 <translation>%s, invalid values replaced by the defaults: %s</translation></message>
+<message><source>%s: punti rilevati %d. Non si potranno recuperare.</source>
+<translation>%s: %d survey points. They cannot be recovered.</translation></message>
 <message><source>&amp;3 Punti</source>
 <translation>&amp;3 Points</translation></message>
 <message><source>&amp;A capo automatico</source>
@@ -328,6 +332,8 @@ These line types cannot be deleted:
 <translation>ROUND</translation></message>
 <message><source>ARROTONDA: Trovati %s</source>
 <translation>ROUND: Found %s</translation></message>
+<message><source>ATTENZIONE!! Riscontrati alcuni gravi errori nella copia\creazione dei file</source>
+<translation>WARNING!! Some serious errors were found while copying\creating the files</translation></message>
 <message><source>ATTRIBUTO</source>
 <translation>ATTRIBUTE</translation></message>
 <message><source>AUTOMATICA SUI PUNTI NOTEVOLI</source>
@@ -344,6 +350,14 @@ These line types cannot be deleted:
 <translation>Open the drawing of a job when it is set</translation></message>
 <message><source>Aggiungi...</source>
 <translation>Add...</translation></message>
+<message><source>Alcuni dati del lavoro %s non sono stati cancellati</source>
+<translation>Some data of the job %s were not deleted</translation></message>
+<message><source>Alcuni dati generali sono troppo lunghi, o hanno caratteri che l'archivio non ammette: se ne conserva una parte</source>
+<translation>Some general data are too long, or have characters that the archive cannot hold: only a part is kept</translation></message>
+<message><source>Alcuni file del lavoro %s non sono stati cancellati</source>
+<translation>Some files of the job %s were not deleted</translation></message>
+<message><source>Alcuni file del lavoro %s non sono stati copiati</source>
+<translation>Some files of the job %s were not copied</translation></message>
 <message><source>Allarga la finestra e visualizza i parametri</source>
 <translation>Widens the window and shows the parameters</translation></message>
 <message><source>Altezza</source>
@@ -462,10 +476,18 @@ These line types cannot be deleted:
 <translation>Axes</translation></message>
 <message><source>Attenzione</source>
 <translation>Attention</translation></message>
+<message><source>Attenzione il file di lavoro %s esiste già! Eliminarlo e continuare l'operazione?</source>
+<translation>Warning: the job file %s exists already! Delete it and continue?</translation></message>
+<message><source>Attenzione il lavoro %s esiste già in %s! Continuare l'operazione?</source>
+<translation>Warning: the job %s exists already in %s! Continue?</translation></message>
+<message><source>Attenzione il lavoro %s esiste già! Eliminarlo con l'apposita funzione</source>
+<translation>Warning: the job %s exists already! Delete it first</translation></message>
 <message><source>Attenzione!</source>
 <translation>Attention!</translation></message>
 <message><source>Attenzione! File %s non trovato</source>
 <translation>Attention! File %s not found</translation></message>
+<message><source>Attenzione! File delle informazioni %s non trovato</source>
+<translation>Warning! Job information file %s not found</translation></message>
 <message><source>Attenzione! File non trovato : %s</source>
 <translation>Attention! File not found: %s</translation></message>
 <message><source>Attenzione! Il blocco deve avere un nome</source>
@@ -606,6 +628,8 @@ These line types cannot be deleted:
 <translation>Deletes the row</translation></message>
 <message><source>Cancellato</source>
 <translation>Deleted</translation></message>
+<message><source>Cancellazione dati</source>
+<translation>Delete data</translation></message>
 <message><source>Car: %s</source>
 <translation>Char: %s</translation></message>
 <message><source>Carattere '%s': %s</source>
@@ -1066,6 +1090,8 @@ Entities checked: %s
 <translation>Delete all blocks that are not used</translation></message>
 <message><source>Elimina tutto</source>
 <translation>Delete all</translation></message>
+<message><source>Eliminare completamente il lavoro %s?</source>
+<translation>Delete the job %s completely?</translation></message>
 <message><source>Eliminare la riga corrente?</source>
 <translation>Delete the current row?</translation></message>
 <message><source>Eliminare le %d righe selezionate?</source>
@@ -1110,6 +1136,8 @@ Entities checked: %s
 <translation>Error while saving the file</translation></message>
 <message><source>Errore durante il salvataggio del file. Impossibile collegarsi con l'applicazione desiderata</source>
 <translation>Error while saving the file. The program cannot be linked</translation></message>
+<message><source>Errore durante la creazione dei files del nuovo lavoro</source>
+<translation>Error while creating the files of the new job</translation></message>
 <message><source>Errore nel salvataggio della lista dei testi.</source>
 <translation>The list of texts could not be saved.</translation></message>
 <message><source>Errore nella creazione del file %s</source>
@@ -1172,6 +1200,8 @@ Delete it with its own function before creating it again</translation></message>
 <translation>East:</translation></message>
 <message><source>Estendi</source>
 <translation>Extend</translation></message>
+<message><source>Estensione del file non valida</source>
+<translation>The file extension is not valid</translation></message>
 <message><source>Estensione del nome lavoro non valida</source>
 <translation>The extension of the job name is not valid</translation></message>
 <message><source>Esteso</source>
@@ -1212,10 +1242,22 @@ Delete it with its own function before creating it again</translation></message>
 <translation>Z scale factor (elevation):</translation></message>
 <message><source>File</source>
 <translation>File</translation></message>
+<message><source>File %s non aggiornato: %s</source>
+<translation>File %s not updated: %s</translation></message>
 <message><source>File %s non trovato !</source>
 <translation>File %s not found!</translation></message>
 <message><source>File %s occupato o non corretto</source>
 <translation>File %s in use or not correct</translation></message>
+<message><source>File %s occupato o non corretto
+(%s)
+
+Rifare l'elenco dai lavori presenti, senza i loro dati generali?
+Il file attuale resta come %s.</source>
+<translation>File %s in use or damaged
+(%s)
+
+Make the list again from the jobs found, without their general data?
+The present file stays as %s.</translation></message>
 <message><source>File DXF</source>
 <translation>DXF file</translation></message>
 <message><source>File DXF (*.dxf *.DXF);;Tutti i file (*)</source>
@@ -1234,6 +1276,8 @@ Delete it with its own function before creating it again</translation></message>
 <translation>Text files (*.TXT)</translation></message>
 <message><source>File di tratteggio</source>
 <translation>Hatch pattern files</translation></message>
+<message><source>File indice dei lavori COMMIS.DBF: verificato</source>
+<translation>Job index file COMMIS.DBF: checked</translation></message>
 <message><source>File non trovato</source>
 <translation>File not found</translation></message>
 <message><source>File non trovato: </source>
@@ -1330,6 +1374,8 @@ Delete it with its own function before creating it again</translation></message>
 <translation>Quick Guide</translation></message>
 <message><source>Guida Rapida ...</source>
 <translation>&amp;Quick Guide ...</translation></message>
+<message><source>I campi %s non sono più previsti: restano in %s</source>
+<translation>The fields %s are no longer in use: they stay in %s</translation></message>
 <message><source>I fattori di scala devono essere diversi da zero</source>
 <translation>The scale factors must not be zero</translation></message>
 <message><source>I layer congelati o eliminati non possono essere resi correnti</source>
@@ -1422,6 +1468,10 @@ Delete it with its own function before creating it again</translation></message>
 <translation>The zoom factor is not a number</translation></message>
 <message><source>Il file %s è incompleto: si interrompe dopo %d entità. Caricare questa parte?</source>
 <translation>The file %s is incomplete: it breaks off after %d entities. Load this part?</translation></message>
+<message><source>Il file delle informazioni sul lavoro non è stato trovato!
+Ne viene creato uno con le informazioni di default</source>
+<translation>The job information file was not found!
+One with the default information is created</translation></message>
 <message><source>Il file esiste già. Sovrascrivere?</source>
 <translation>The file exists already. Overwrite it?</translation></message>
 <message><source>Il file non contiene tipi di linea utilizzabili</source>
@@ -1438,6 +1488,8 @@ Delete it with its own function before creating it again</translation></message>
 <translation>The file is a reduced copy: the drawing is still to be saved</translation></message>
 <message><source>Il lavoro deve essere creato nella directory dei lavori</source>
 <translation>The job must be created in the jobs folder</translation></message>
+<message><source>Il lavoro è già in questa cartella: sceglierne un'altra</source>
+<translation>The job is already in this folder: choose another one</translation></message>
 <message><source>Il layer selezionato non può essere eliminato</source>
 <translation>The selected layer cannot be deleted</translation></message>
 <message><source>Il layer selezionato non può essere impostato come corrente</source>
@@ -1776,6 +1828,12 @@ Go to %s yourself!</translation></message>
 <translation>Invalid side - Enter it again</translation></message>
 <message><source>Lavoro</source>
 <translation>Job</translation></message>
+<message><source>Lavoro %s in %s: versione %s</source>
+<translation>Job %s in %s: version %s</translation></message>
+<message><source>Lavoro %s non trovato nella tabella dei lavori!</source>
+<translation>Job %s not found in the table of jobs!</translation></message>
+<message><source>Lavoro non trovato: %s</source>
+<translation>Job not found: %s</translation></message>
 <message><source>Layer</source>
 <translation>Layer</translation></message>
 <message><source>Layer "%s" rinominato in "%s"</source>
@@ -1828,6 +1886,8 @@ Go to %s yourself!</translation></message>
 <translation>DISKS</translation></message>
 <message><source>Magenta</source>
 <translation>Magenta</translation></message>
+<message><source>Manca il campo NOME</source>
+<translation>The field NOME is missing</translation></message>
 <message><source>Mancano le informazioni sulla creazione del file %s</source>
 <translation>The information for creating the file %s is missing</translation></message>
 <message><source>Medio</source>
@@ -1926,6 +1986,8 @@ Go to %s yourself!</translation></message>
 <translation>No external editor: set it in the preferences.</translation></message>
 <message><source>Nessun errore nella memoria Heap</source>
 <translation>No error in the heap memory</translation></message>
+<message><source>Nessun lavoro impostato: sceglierlo o crearlo prima con LAVORI &gt; IMPOSTA LAVORO.</source>
+<translation>No job is set: first choose or create one with JOBS &gt; SET JOB.</translation></message>
 <message><source>Nessun mouse trovato</source>
 <translation>No mouse found</translation></message>
 <message><source>Nessun tratteggio selezionato</source>
@@ -1972,6 +2034,8 @@ Go to %s yourself!</translation></message>
 <translation>Not Modified</translation></message>
 <message><source>Non trovato</source>
 <translation>Not found</translation></message>
+<message><source>Non è possibile creare il lavoro %s in %s</source>
+<translation>The job %s cannot be created in %s</translation></message>
 <message><source>Non è stato caricato dal file: %s</source>
 <translation>Not loaded from the file: %s</translation></message>
 <message><source>Nord</source>
@@ -2232,6 +2296,8 @@ Go to %s yourself!</translation></message>
 <translation>Bytes used for mapping the memory of Vardo: %s</translation></message>
 <message><source>Quest'operazione eliminerà definitivamente dalla lista il titolo selezionato. Continuare?</source>
 <translation>This deletes the selected title from the list for good. Continue?</translation></message>
+<message><source>Questa operazione cancellerà tutti i dati del lavoro attuale. Continuare?</source>
+<translation>This deletes all data of the current job. Continue?</translation></message>
 <message><source>Questo attributo è costante e non può essere modificato.</source>
 <translation>This attribute is constant and cannot be changed.</translation></message>
 <message><source>Questo stile esiste già. Usare un altro nome</source>
@@ -2842,6 +2908,8 @@ Go to %s yourself!</translation></message>
 <translation>ZoomWindow</translation></message>
 <message><source>ZoomPrecedente</source>
 <translation>ZoomPrevious</translation></message>
+<message><source>alcuni valori non entrano nei nuovi campi</source>
+<translation>some values don't fit the new fields</translation></message>
 <message><source>alla posizione %s</source>
 <translation>at position %s</translation></message>
 <message><source>altezza di estrusione</source>

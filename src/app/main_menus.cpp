@@ -48,6 +48,13 @@ QAction* TFinPrincipale::NuovaAzione(const VoceMenu& voce, QObject* genitore) {
     if (voce.Comando == 120) AzioneAnnulla = azione;
     if (voce.Finestra) {
         connect(azione, &QAction::triggered, this, [this, apri = voce.Finestra] { apri(editor, this); });
+    } else if (voce.DelLavoro) {
+        connect(azione, &QAction::triggered, this, [this, apri = voce.DelLavoro] {
+            if (lavoro.Impostato()) return apri(editor, lavoro, this);
+            this->voce.Messaggio(Traduci("Nessun lavoro impostato: sceglierlo o crearlo prima con LAVORI > "
+                                         "IMPOSTA LAVORO."),
+                                 IconaAvviso, {});
+        });
     } else if (voce.Principale) {
         connect(azione, &QAction::triggered, this, voce.Principale);
     } else if (!voce.Comando) {

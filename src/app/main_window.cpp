@@ -19,6 +19,7 @@
 TFinPrincipale::TFinPrincipale()
     : voce(*this),
       editor(voce),
+      lavoro(LavoroCorrente()),
       Barre(*this, [this](int codice, QObject* genitore) { return AzioneComando(codice, genitore); }) {
     InstallaAiuti(editor);
     editor.impostazioni = LeggiImpostazioni(IniCad(), CartellaTipi(), voce);
@@ -88,6 +89,7 @@ void TFinPrincipale::Mostra() {
     for (size_t i = 0; i < ora.Modalita.size(); ++i)
         ora.Modalita[i] = editor.impostazioni.*ListaModalita[i].Attiva;
     ora.File = editor.FileDisegno;
+    ora.NomeLavoro = lavoro.Nome;
     ora.Annulla = disegno.UltimaOperazione();
     if (ora == UltimoMostrato) return;
     const QString precedente = std::exchange(UltimoMostrato, ora).File;
@@ -106,6 +108,7 @@ void TFinPrincipale::Mostra() {
     AzioneAnnulla->setText(editor.TestoAnnulla());
     AbilitaAzioni();
     Stato->MostraContatori(editor);
+    Stato->MostraLavoro(lavoro.Nome);
 }
 
 void TFinPrincipale::EseguiComando(int codice) {

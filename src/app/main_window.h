@@ -13,6 +13,7 @@
 #include "app/toolbars.h"
 #include "app/window_messages.h"
 #include "cad/editor/editor.h"
+#include "jobs/job.h"
 
 struct VoceMenu;
 
@@ -39,6 +40,7 @@ class TFinPrincipale : public QMainWindow {
 
     VoceFinestra voce;
     Editor editor;
+    Lavoro lavoro;  // the current job; handed to every command that works on it
 
  private:
     // menus_window.cpp
@@ -86,7 +88,7 @@ class TFinPrincipale : public QMainWindow {
         int Layer = 0, TipoLinea = 0;
         ::Colore Colore = 0;
         std::array<bool, std::size(ListaModalita)> Modalita{};
-        QString File;
+        QString File, NomeLavoro;
         std::optional<int> Annulla;
 
         friend bool operator==(const Mostrato&, const Mostrato&) = default;

@@ -5,6 +5,7 @@
 #include "cad/files/file_dialogs.h"
 #include "cad/settings/freezing.h"
 #include "cad/settings/settings_dialogs.h"
+#include "jobs/job.h"
 #include "platform/translate.h"
 
 // The menus as the user reads them.
@@ -138,7 +139,8 @@ const std::vector<VoceMenu> MenuPrincipale = {
         {},
         {TESTO("IMPORTA DA Vardo QUENDO &8.x ...")},
         {TESTO("OPZIONI AVANZATE"), {
-            {TESTO("ELIMINA DATI DEL LAVORO CORRENTE")},
+            {TESTO("ELIMINA DATI DEL LAVORO CORRENTE"), "",
+             [](Editor& e, const Lavoro& lavoro, QWidget*) { EliminaDatiLavoro(lavoro, e.voce); }},
         }},
     }},
     {TESTO("PIANO &QUOTATO"), {

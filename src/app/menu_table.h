@@ -6,11 +6,14 @@ class QMenu;
 class QWidget;
 class TFinPrincipale;
 struct Impostazioni;
+struct Lavoro;
 
 // An entry of the menu bar: a separator, a submenu, a command by its code, or something of its own. One that
 // has nothing to run yet shows disabled.
 struct VoceMenu {
     using FunzioneFinestra = void (*)(Editor&, QWidget* genitore);
+    // Works on the current job. Without one the user is told to choose it first.
+    using FunzioneLavoro = void (*)(Editor&, const Lavoro&, QWidget* genitore);
     using FunzionePrincipale = void (TFinPrincipale::*)();
     using FunzioneElenco = void (TFinPrincipale::*)(QMenu&);  // puts its own entries into the menu
 
@@ -19,6 +22,7 @@ struct VoceMenu {
     const char* Scorciatoia = "";
     int Comando = 0;
     FunzioneFinestra Finestra = nullptr;
+    FunzioneLavoro DelLavoro = nullptr;
     FunzionePrincipale Principale = nullptr;
     FunzioneElenco Elenco = nullptr;
     bool Impostazioni::*Modalita = nullptr;
@@ -31,6 +35,8 @@ struct VoceMenu {
     VoceMenu(const char* testo, std::vector<VoceMenu> voci) : Testo(testo), Voci(std::move(voci)) {}
     VoceMenu(const char* testo, const char* icona, FunzioneFinestra f)
         : Testo(testo), Icona(icona), Finestra(f) {}
+    VoceMenu(const char* testo, const char* icona, FunzioneLavoro f)
+        : Testo(testo), Icona(icona), DelLavoro(f) {}
     VoceMenu(const char* testo, const char* icona, FunzionePrincipale f)
         : Testo(testo), Icona(icona), Principale(f) {}
     VoceMenu(FunzioneElenco f) : Elenco(f) {}

@@ -4,6 +4,8 @@
 #include <QtCore/QDateTime>
 #include <QtCore/QFileInfo>
 
+#include "jobs/job.h"
+#include "platform/ini_file.h"
 #include "platform/paths.h"
 #include "platform/program_folders.h"
 #include "platform/translate.h"
@@ -31,18 +33,12 @@ int LinguaInterfaccia() {
     return IniCad().Intero("INTERNAZIONALE", "Lingua", principale);
 }
 
-QString LavoroCorrente() {
-    return FileIni(FileIniPrincipale()).Testo("General", "Lavoro").trimmed();
-}
-
 DisegnoAvvio ScegliDisegnoAvvio(const QStringList& argomenti) {
     for (qsizetype i = argomenti.size(); --i > 0;)
         if (!EOpzione(argomenti[i])) return {QFileInfo(argomenti[i]).absoluteFilePath()};
-    const QString lavoro = LavoroCorrente();
-    if (lavoro.isEmpty() || !FileIni(FileIniPrincipale()).Booleano("Varie", "Aggdis", true))
-        return {{}, false};
-    const QString file = CartellaDisegni() + lavoro + ".dxf";
-    return {EsisteFile(file) ? PercorsoReale(file) : QString(), false};
+    const Lavoro lavoro = LavoroCorrente();
+    const bool apri = lavoro.Impostato() && DisegnoLavoroAutomatico() && EsisteFile(lavoro.Disegno());
+    return {apri ? PercorsoReale(lavoro.Disegno()) : QString(), false};
 }
 
 bool ChiedeVersione(const QStringList& argomenti) {

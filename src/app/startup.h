@@ -8,7 +8,6 @@ inline constexpr int NumeroBuild = 34;
 QString VersioneProgramma();  // of the main settings file
 QString TitoloProgramma();    // captions: name, version, build
 int LinguaInterfaccia();      // as ImpostaLingua takes it
-QString LavoroCorrente();     // the name of the current job; empty when there is none
 
 struct DisegnoAvvio {
     QString File;           // empty: start with a new drawing

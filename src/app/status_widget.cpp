@@ -33,7 +33,7 @@ void BarraStato::MostraContatori(const Editor& editor) {
 }
 
 void BarraStato::MostraLavoro(const QString& nome) {
-    Lavoro->setText(Traduci("Lavoro") + ": " + (nome.isEmpty() ? Traduci("Non trovato") : nome));
+    Lavoro->setText(Traduci("Lavoro") + " : " + (nome.isEmpty() ? Traduci("Non trovato") : nome));
 }
 
 // It only grows, so that nothing beside it moves with the mouse.

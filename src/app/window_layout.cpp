@@ -91,7 +91,6 @@ void TFinPrincipale::MostraTesti() {
     Comando->setPlaceholderText(Traduci("Comando"));
     ScrollBarOrizzontale->setAccessibleName(Traduci("Scorrimento orizzontale"));
     ScrollBarVerticale->setAccessibleName(Traduci("Scorrimento verticale"));
-    Stato->MostraLavoro(LavoroCorrente());
     UltimoMostrato = {};
 }
 

@@ -2,8 +2,8 @@
 
 #include <QtCore/QDateTime>
 #include <QtCore/QFile>
-#include <QtCore/QFileInfo>
 
+#include "jobs/job_index.h"
 #include "jobs/tables/table_file.h"
 #include "platform/messages.h"
 #include "platform/paths.h"
@@ -16,23 +16,42 @@ namespace {
 
 constexpr int MassimaLunghezzaNome = 8;
 
-bool StessaCartella(const QString& a, const QString& b) {
-    return QFileInfo(PercorsoReale(a)).canonicalFilePath() == QFileInfo(PercorsoReale(b)).canonicalFilePath();
+bool TogliFile(const QString& file) {
+    return !EsisteFile(file) || QFile::remove(PercorsoReale(file));
 }
 
 // One empty line, then the settings of a new job.
 bool ScriviDatiIniziali(const Lavoro& lavoro) {
     const std::vector<FileIni::Voce> voci = {
-        {"VARIE", "DataCreazione", QDateTime::currentDateTime().toString("dd-MM-yyyy HH.mm.ss")},
         {"VARIE", "TroncoCorrente", -1},
         {"TRONCHI", "T1", "1§"},
         {"STRATI", "1", "Terreno§1§1§2§0.0§65280"},
         {"STRATI", "2", "Progetto§2§2§1§0.0§255"},
     };
-    return ScriviFile(lavoro.File(".das"), "\r\n") && lavoro.Dati().Scrivi(voci);
+    return ScriviFile(lavoro.File(".das"), "\r\n") && ScriviDataCreazione(lavoro) &&
+           lavoro.Dati().Scrivi(voci);
 }
 
 }  // namespace
+
+QString Lavoro::Disegno() const {
+    return CartellaDisegni() + Nome + ".dxf";
+}
+
+bool CopiaFileLavoro(const Lavoro& da, const Lavoro& a) {
+    bool copiati = true;
+    for (const char* file : FileLavoro)
+        copiati &=
+            EsisteFile(da.File(file)) ? CopiaFile(da.File(file), a.File(file)) : TogliFile(a.File(file));
+    return copiati && std::all_of(std::begin(TabelleLavoro), std::end(TabelleLavoro),
+                                  [&](const TabellaLavoro& t) { return EsisteFile(a.File(t.Estensione)); });
+}
+
+bool TogliFileLavoro(const Lavoro& lavoro) {
+    bool tolti = true;
+    for (const char* file : FileLavoro) tolti &= TogliFile(lavoro.File(file));
+    return tolti;
+}
 
 Lavoro LavoroCorrente() {
     const QString nome = FileIni(FileIniPrincipale()).Testo("General", "Lavoro").trimmed().toUpper();
@@ -44,14 +63,21 @@ bool ImpostaLavoroCorrente(const QString& nome) {
     return FileIni(FileIniPrincipale()).Scrivi("General", "Lavoro", nome);
 }
 
-QString ControllaNomeLavoro(const QString& scritto, Interlocutore& voce) {
+bool DisegnoLavoroAutomatico() {
+    return FileIni(FileIniPrincipale()).Booleano("Varie", "Aggdis", true);
+}
+
+bool ScriviDataCreazione(const Lavoro& lavoro) {
+    return lavoro.Dati().Scrivi("VARIE", "DataCreazione",
+                                QDateTime::currentDateTime().toString("dd-MM-yyyy HH.mm.ss"));
+}
+
+QString NomeDaFile(const QString& scritto, Interlocutore& voce) {
     const auto rifiuta = [&voce](const QString& motivo) {
         voce.Messaggio(motivo, SoloOk | IconaErrore);
         return QString();
     };
-    const QString percorso = scritto.trimmed().replace('\\', '/');
-    const qsizetype barra = percorso.lastIndexOf('/');
-    const QString file = percorso.sliced(barra + 1).toUpper();
+    const QString file = scritto.trimmed().toUpper();
     for (const QChar vietato : QString("-/\\:*?\"<>|§")) {
         if (file.contains(vietato))
             return rifiuta(Componi(Traduci("Carattere del nome lavoro non previsto: %s in %s"),
@@ -64,6 +90,18 @@ QString ControllaNomeLavoro(const QString& scritto, Interlocutore& voce) {
     if (nome.isEmpty()) return rifiuta(Traduci("Nome di file non valido"));
     if (nome.size() > MassimaLunghezzaNome)
         return rifiuta(Traduci("Il nome del lavoro deve essere lungo massimo 8 caratteri"));
+    return nome;
+}
+
+QString ControllaNomeLavoro(const QString& scritto, Interlocutore& voce) {
+    const QString percorso = scritto.trimmed().replace('\\', '/');
+    const qsizetype barra = percorso.lastIndexOf('/');
+    const QString nome = NomeDaFile(percorso.sliced(barra + 1), voce);
+    if (nome.isEmpty()) return {};
+    const auto rifiuta = [&voce](const QString& motivo) {
+        voce.Messaggio(motivo, SoloOk | IconaErrore);
+        return QString();
+    };
     const Lavoro nuovo{CartellaLavori(), nome};
     if (barra >= 0 && !StessaCartella(percorso.left(barra + 1), nuovo.Cartella))
         return rifiuta(Traduci("Il lavoro deve essere creato nella directory dei lavori"));
@@ -82,11 +120,10 @@ bool CreaLavoro(const Lavoro& lavoro, Interlocutore& voce) {
     bool riuscito = ScriviDatiIniziali(lavoro);
     for (const TabellaLavoro& tabella : TabelleLavoro)
         riuscito = riuscito && CreaTabella(tabella.Struttura, lavoro.File(tabella.Estensione), voce);
-    if (riuscito) return true;
+    if (riuscito && ScriviDatiGenerali(lavoro, {}, voce)) return true;
     voce.Messaggio(Componi(Traduci("Errore nella creazione del lavoro %s"), {lavoro.Nome}),
                    SoloOk | IconaErrore);
-    for (const TabellaLavoro& tabella : TabelleLavoro) QFile::remove(lavoro.File(tabella.Estensione));
-    QFile::remove(lavoro.File(".das"));
+    TogliFileLavoro(lavoro);
     return false;
 }
 
@@ -98,6 +135,23 @@ bool NuovoLavoroFile(const Lavoro& lavoro, Interlocutore& voce) {
         if (tabella) tabella->Svuota();
         riuscito &= tabella && SalvaTabella(*tabella, file, voce);
     }
-    QFile::remove(PercorsoReale(lavoro.File(".OTS")));
+    TogliFile(lavoro.File(".OTS"));
     return ScriviFile(lavoro.File(".SSP"), "\r\n") && ScriviDatiIniziali(lavoro) && riuscito;
+}
+
+bool ChiediSeEliminare(const Lavoro& lavoro, const QString& domanda, Interlocutore& voce) {
+    const std::optional<Tabella> punti = LeggiTabella(lavoro.File(ArchivioPunti));
+    const QString perdita = Componi(Traduci("%s: punti rilevati %d. Non si potranno recuperare."),
+                                    {lavoro.Nome, punti ? punti->Righe() : 0});
+    return voce.Messaggio(domanda + "\n\n" + perdita, SiNo | IconaAvviso | SecondoPredefinito,
+                          Traduci("Cancellazione dati")) == RispostaSi;
+}
+
+void EliminaDatiLavoro(const Lavoro& lavoro, Interlocutore& voce) {
+    const QString domanda =
+        Traduci("Questa operazione cancellerà tutti i dati del lavoro attuale. Continuare?");
+    if (ChiediSeEliminare(lavoro, domanda, voce) && !NuovoLavoroFile(lavoro, voce)) {
+        voce.Messaggio(Componi(Traduci("Alcuni dati del lavoro %s non sono stati cancellati"), {lavoro.Nome}),
+                       SoloOk | IconaErrore);
+    }
 }

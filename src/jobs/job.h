@@ -13,6 +13,7 @@ struct Lavoro {
 
     bool Impostato() const { return !Nome.isEmpty(); }
     QString File(const QString& estensione) const { return Cartella + Nome + estensione; }
+    QString Disegno() const;                                // its drawing, which need not be there
     FileIni Dati() const { return FileIni(File(".das")); }  // its settings
 
     bool operator==(const Lavoro&) const = default;
@@ -32,20 +33,37 @@ inline constexpr TabellaLavoro TabelleLavoro[] = {{ArchivioPunti, "PUNTI"},
                                                   {ArchivioPercorso, "PROFILO"},
                                                   {ArchivioSezioni, "SEZIONE"}};
 
+// All files that are copied and deleted with a job. Beside its tables it may have settings, and what was
+// assigned to its sections.
+inline constexpr const char* FileLavoro[] = {
+    ArchivioPunti, ArchivioPoligonale, ArchivioPercorso, ArchivioSezioni, ".das", ".SSP"};
+
+// In place of files that are there. False when a table is missing or a file could not be copied.
+bool CopiaFileLavoro(const Lavoro& da, const Lavoro& a);
+bool TogliFileLavoro(const Lavoro&);
+
 // The job of the main settings file. A job whose points are missing is none.
 Lavoro LavoroCorrente();
 bool ImpostaLavoroCorrente(const QString& nome);
+bool DisegnoLavoroAutomatico();  // setting a job opens its drawing
 
 // In the values of a job's settings this character stands between fields, so no text may hold it.
 inline constexpr QChar Separatore = u'§';
 
+// The name that a file of points gives its job. Empty, after telling the user why, when no job can have it.
+QString NomeDaFile(const QString& file, Interlocutore&);
 // The name of a new job: from a typed name, perhaps with a folder and ".QEW". Empty, after telling the user
 // why, when no job can be made under it.
 QString ControllaNomeLavoro(const QString& scritto, Interlocutore&);
 
-// Makes the tables and settings of a new job, or nothing at all. Its line in the list of jobs is not made
-// here.
+// Makes the tables and settings of a new job and adds it to the list of jobs, or nothing at all.
 bool CreaLavoro(const Lavoro&, Interlocutore&);
 
-// "Elimina dati del lavoro corrente": empties the tables and gives the settings of a new job.
+// When the job was made: now.
+bool ScriviDataCreazione(const Lavoro&);
+// Empties the tables and gives the settings of a new job.
 bool NuovoLavoroFile(const Lavoro&, Interlocutore&);
+// The same after asking: nothing brings the data back.
+void EliminaDatiLavoro(const Lavoro&, Interlocutore&);
+// The question before the data of a job go for good; it says how much they are.
+bool ChiediSeEliminare(const Lavoro&, const QString& domanda, Interlocutore&);

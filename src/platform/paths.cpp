@@ -75,6 +75,10 @@ bool EsisteFile(const QString& percorso) {
     return QFileInfo(PercorsoReale(percorso)).isFile();
 }
 
+bool StessaCartella(const QString& a, const QString& b) {
+    return QFileInfo(PercorsoReale(a)).canonicalFilePath() == QFileInfo(PercorsoReale(b)).canonicalFilePath();
+}
+
 QString ConBarraFinale(const QString& percorso) {
     const QString nome = percorso.trimmed();
     return nome.endsWith('/') || nome.endsWith('\\') ? nome : nome + '/';

@@ -1,5 +1,7 @@
 #include "platform/safe_file.h"
 
+#include <QtCore/QFile>
+
 #include "platform/paths.h"
 
 namespace {
@@ -41,5 +43,17 @@ bool ScriviFile(const QString& percorso, QByteArrayView contenuto, QString* erro
     file.Scrivi(contenuto);
     const bool riuscito = file.Conferma();
     if (errore) *errore = file.Errore();
+    return riuscito;
+}
+
+bool CopiaFile(const QString& da, const QString& a, QString* errore) {
+    QFile origine(PercorsoReale(da));
+    FileSicuro copia(a);
+    if (origine.open(QIODevice::ReadOnly)) {
+        while (!origine.atEnd() && origine.error() == QFile::NoError) copia.Scrivi(origine.read(Blocco));
+    }
+    const bool letto = origine.error() == QFile::NoError;
+    const bool riuscito = letto && copia.Conferma();
+    if (errore) *errore = letto ? copia.Errore() : origine.errorString();
     return riuscito;
 }

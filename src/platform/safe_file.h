@@ -22,4 +22,5 @@ class FileSicuro {
     QString errore;
 };
 
+bool CopiaFile(const QString& da, const QString& a, QString* errore = nullptr);
 bool ScriviFile(const QString& percorso, QByteArrayView contenuto, QString* errore = nullptr);

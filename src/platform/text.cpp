@@ -117,6 +117,15 @@ int ContaCarattere(const QString& testo, QChar carattere) {
     return int(testo.count(carattere));
 }
 
+QDate LeggiData(const QString& testo) {
+    for (const char* forma : {"d-M-yyyy", "d/M/yyyy", "d.M.yyyy", "yyyy-M-d", "yyyyMMdd"})
+        if (const QDate data = QDate::fromString(testo.trimmed(), forma); data.isValid()) return data;
+    for (const char* forma : {"d-M-yy", "d/M/yy", "d.M.yy"})
+        if (const QDate data = QDate::fromString(testo.trimmed(), forma); data.isValid())
+            return data.addYears(data.year() < QDate::currentDate().year() - 80 ? 100 : 0);
+    return {};
+}
+
 QString EstraiCampo(const QString& testo, const QString& separatore, int n) {
     if (n < 1) return {};
     qsizetype inizio = 0;

@@ -1,4 +1,5 @@
 #pragma once
+#include <QtCore/QDate>
 #include <QtCore/QString>
 #include <concepts>
 #include <initializer_list>
@@ -31,6 +32,9 @@ QString EspandiTabulazioni(const QString& testo);  // to columns of 8
 bool IniziaConCifra(const QString& testo);
 bool IniziaConLettera(const QString& testo);
 int ContaCarattere(const QString& testo, QChar carattere);
+
+// Day, month, year, whatever stands between them; also year, month, day. Two digits are a year near to today.
+QDate LeggiData(const QString& testo);
 
 // The n-th field, counted from 1, of a text cut at each separator; empty when there are fewer.
 QString EstraiCampo(const QString& testo, const QString& separatore, int n);

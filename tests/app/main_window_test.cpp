@@ -1,5 +1,6 @@
 #include "app/main_window.h"
 
+#include <QtCore/QDir>
 #include <QtCore/QPointer>
 #include <QtCore/QTemporaryDir>
 #include <QtTest/QTest>
@@ -11,6 +12,8 @@
 #include "app/application.h"
 #include "app/command_table.h"
 #include "app/menu_table.h"
+#include "jobs/tables/table_file.h"
+#include "platform/ini_file.h"
 #include "platform/paths.h"
 #include "platform/program_folders.h"
 #include "support/dialogs.h"
@@ -172,6 +175,29 @@ TEST_F(FinestraDiProva, ToolbarsShowTheirKnownCommandsWhereTheyStoodLast) {
     finestra->close();
     EXPECT_EQ(ini.Intero("TOOLSBAR1", "AnchorType"), 4);
     EXPECT_EQ(ini.Intero("TOOLSBAR2", "AnchorType"), 0);
+}
+
+TEST_F(FinestraDiProva, WhatWorksOnTheJobAsksForOneFirst) {
+    const auto svuota = [this] { Voce("ELIMINA DATI DEL LAVORO CORRENTE")->trigger(); };
+    QStringList testi = Rispondi({QMessageBox::Ok}, svuota);
+    ASSERT_EQ(testi.size(), 1);
+    EXPECT_TRUE(testi[0].startsWith("Nessun lavoro impostato")) << testi[0].toStdString();
+
+    const Lavoro lavoro{CartellaLavori(), "STRADA"};
+    QDir().mkpath(lavoro.Cartella);
+    ASSERT_TRUE(CreaLavoro(lavoro, finestra->voce));
+    const auto righe = [&] { return LeggiTabella(lavoro.File(ArchivioPunti))->Righe(); };
+    Tabella punti = *LeggiTabella(lavoro.File(ArchivioPunti));
+    punti.Aggiungi();
+    ASSERT_TRUE(ScriviTabella(punti, lavoro.File(ArchivioPunti)));
+    finestra->lavoro = lavoro;
+    finestra->editor.Aggiorna();
+    EXPECT_TRUE(Campo<QLabel>(*finestra, "Lavoro : STRADA"));
+    testi = Rispondi({QMessageBox::No}, svuota);
+    EXPECT_TRUE(testi.value(0).contains("punti rilevati 1")) << testi.value(0).toStdString();
+    EXPECT_EQ(righe(), 1);
+    Rispondi({QMessageBox::Yes}, svuota);
+    EXPECT_EQ(righe(), 0);
 }
 
 TEST_F(FinestraDiProva, WhatRunsOutOfMemoryEndsWithoutATrace) {

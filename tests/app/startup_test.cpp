@@ -46,6 +46,8 @@ TEST_F(AvvioDiProva, TheDrawingOfTheCommandLineComesBeforeThatOfTheJob) {
     const auto scelto = [](const QStringList& argomenti) { return ScegliDisegnoAvvio(argomenti).File; };
     EXPECT_EQ(scelto({"Trelvo"}), "");
     Principale("General", "Lavoro", "STRADA");
+    QDir().mkpath(CartellaLavori());
+    ScriviFile(CartellaLavori() + "STRADA.QEW", "");
     EXPECT_EQ(scelto({"Trelvo"}), "") << "a job without a drawing";
     ScriviFile(cartella + "strada.DXF", "0");
     EXPECT_EQ(scelto({"Trelvo"}), cartella + "strada.DXF");

@@ -1,6 +1,5 @@
 #include "jobs/tables/table.h"
 
-#include <QtCore/QDate>
 #include <QtCore/QtEndian>
 #include <algorithm>
 #include <cmath>
@@ -9,6 +8,7 @@
 
 #include "platform/code_page.h"
 #include "platform/numbers.h"
+#include "platform/text.h"
 
 namespace {
 
@@ -20,12 +20,6 @@ constexpr char Valida = ' ', Cancellata = '*';
 QByteArrayView SenzaRiempimento(QByteArrayView byte) {
     while (!byte.isEmpty() && (byte.back() == ' ' || byte.back() == 0)) byte.chop(1);
     return byte;
-}
-
-QDate LeggiData(const QString& testo) {
-    for (const char* forma : {"d-M-yyyy", "d/M/yyyy", "d.M.yyyy", "yyyy-M-d", "yyyyMMdd"})
-        if (const QDate data = QDate::fromString(testo.trimmed(), forma); data.isValid()) return data;
-    return {};
 }
 
 }  // namespace

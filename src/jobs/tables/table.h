@@ -42,7 +42,7 @@ class Tabella {
     // cannot hold as '?'; a number is not stored, unless it only needs more decimals than there is room for.
     bool Scrivi(int riga, int campo, const QString& testo);
     bool Scrivi(int riga, int campo, std::optional<double> numero);  // nothing empties the field
-    bool Scrivi(int riga, int campo, int numero) {
+    bool Scrivi(int riga, int campo, double numero) {
         return Scrivi(riga, campo, std::optional<double>(numero));
     }
 

@@ -1,0 +1,42 @@
+#include "jobs/archives/general_data.h"
+
+const std::vector<CampoDi<DatiGenerali>>& DatiGenerali::Campi() {
+    static const std::vector<CampoDi<DatiGenerali>> campi = {
+        {"NOME", &DatiGenerali::Nome},
+        {"CODICE", &DatiGenerali::Codice},
+        {"DATA_COMM", &DatiGenerali::DataCommissione},
+        {"DATA_INIZ", &DatiGenerali::DataInizio},
+        {"DATA_FINE", &DatiGenerali::DataFine},
+        {"DESCRIZION", &DatiGenerali::Descrizione},
+        {"INDIR_CAN", &DatiGenerali::IndirizzoCantiere},
+        {"CAP_CAN", &DatiGenerali::CapCantiere},
+        {"COMUNE_CAN", &DatiGenerali::ComuneCantiere},
+        {"PROV_CAN", &DatiGenerali::ProvinciaCantiere},
+        {"STATO_CAN", &DatiGenerali::StatoCantiere},
+        {"TEL_CAN", &DatiGenerali::TelCantiere},
+        {"FAX_CAN", &DatiGenerali::FaxCantiere},
+        {"EMAIL_CAN", &DatiGenerali::EMailCantiere},
+        {"NOMIN_CLI", &DatiGenerali::NominativoCliente},
+        {"INDIR_CLI", &DatiGenerali::IndirizzoCliente},
+        {"CAP_CLI", &DatiGenerali::CapCliente},
+        {"COMUNE_CLI", &DatiGenerali::ComuneCliente},
+        {"PROV_CLI", &DatiGenerali::ProvinciaCliente},
+        {"STATO_CLI", &DatiGenerali::StatoCliente},
+        {"TEL_CLI", &DatiGenerali::TelCliente},
+        {"FAX_CLI", &DatiGenerali::FaxCliente},
+        {"EMAIL_CLI", &DatiGenerali::EMailCliente},
+        {"NOMIN_TEC", &DatiGenerali::NominativoTecnico},
+        {"INDIR_TEC", &DatiGenerali::IndirizzoTecnico},
+        {"CAP_TEC", &DatiGenerali::CapTecnico},
+        {"COMUNE_TEC", &DatiGenerali::ComuneTecnico},
+        {"PROV_TEC", &DatiGenerali::ProvinciaTecnico},
+        {"STATO_TEC", &DatiGenerali::StatoTecnico},
+        {"TEL_TEC", &DatiGenerali::TelTecnico},
+        {"FAX_TEC", &DatiGenerali::FaxTecnico},
+        {"EMAIL_TEC", &DatiGenerali::EMailTecnico},
+        {"QUALIF_TEC", &DatiGenerali::QualificaTecnico},
+        {"PR_ALB_TEC", &DatiGenerali::ProvAlboTecnico},
+        {"FILEDTM", &DatiGenerali::FileDtm},
+    };
+    return campi;
+}

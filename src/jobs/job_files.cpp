@@ -1,0 +1,171 @@
+#include "jobs/job_files.h"
+
+#include <QtCore/QFileInfo>
+
+#include "jobs/job_index.h"
+#include "jobs/tables/table_file.h"
+#include "platform/messages.h"
+#include "platform/paths.h"
+#include "platform/safe_file.h"
+#include "platform/text.h"
+#include "platform/translate.h"
+
+namespace {
+
+constexpr const char* FileEsportati = ".IQE";  // the general data of an exported job
+constexpr const char* PuntiProfilo = ".QE1";
+constexpr const char* VersioneArchivi = "9.00";
+
+bool Rifiuta(Interlocutore& voce, const QString& motivo) {
+    voce.Messaggio(motivo, SoloOk | IconaErrore);
+    return false;
+}
+
+// The fields that the new table no longer has though the old one holds something in them.
+QStringList CampiPersi(const Tabella& vecchia, const Tabella& nuova) {
+    QStringList persi;
+    for (size_t campo = 0; campo < vecchia.Campi().size(); ++campo) {
+        const QString& nome = vecchia.Campi()[campo].Nome;
+        bool usato = false;
+        for (int riga = 0; riga < vecchia.Righe() && nuova.Campo(nome) < 0 && !usato; ++riga)
+            usato = !vecchia.Testo(riga, int(campo)).isEmpty();
+        if (usato) persi += nome;
+    }
+    return persi;
+}
+
+bool AggiornaTabella(const QString& file, const char* struttura, QStringList& relazione) {
+    const auto annota = [&](const QString& testo) { relazione += " - " + testo; };
+    const auto rifiuta = [&](const QString& motivo) {
+        annota(Componi(Traduci("File %s non aggiornato: %s"), {file, motivo}));
+        return false;
+    };
+    QString errore;
+    std::optional<Tabella> nuova = NuovaTabella(struttura, file, &errore);
+    if (!nuova) return rifiuta(errore);
+    if (!EsisteFile(file)) {
+        annota(Componi(Traduci("Attenzione! File %s non trovato"), {file}));
+        return ScriviTabella(*nuova, file, &errore) || rifiuta(errore);
+    }
+    const std::optional<Tabella> vecchia = LeggiTabella(file, &errore);
+    if (!vecchia) return rifiuta(errore);
+    if (vecchia->Campi() == nuova->Campi()) return true;
+    if (!nuova->Accoda(*vecchia)) return rifiuta(Traduci("alcuni valori non entrano nei nuovi campi"));
+    if (const QStringList persi = CampiPersi(*vecchia, *nuova); !persi.isEmpty()) {
+        if (!CopiaFile(file, file + ".OLD", &errore)) return rifiuta(errore);
+        annota(Componi(Traduci("I campi %s non sono più previsti: restano in %s"),
+                       {persi.join(", "), file + ".OLD"}));
+    }
+    return ScriviTabella(*nuova, file, &errore) || rifiuta(errore);
+}
+
+}  // namespace
+
+bool EliminaLavoro(const Lavoro& lavoro, const Lavoro& corrente, Interlocutore& voce) {
+    if (lavoro == corrente) {
+        return Rifiuta(voce, Componi(Traduci("%s è impostato come lavoro corrente. Sceglierne un'altro prima "
+                                             "di eliminarlo"),
+                                     {lavoro.Nome}));
+    }
+    const QString domanda = Componi(Traduci("Eliminare completamente il lavoro %s?"), {lavoro.Nome});
+    if (!ChiediSeEliminare(lavoro, domanda, voce) || !TogliDallIndice(lavoro, voce)) return false;
+    return TogliFileLavoro(lavoro) ||
+           Rifiuta(voce,
+                   Componi(Traduci("Alcuni file del lavoro %s non sono stati cancellati"), {lavoro.Nome}));
+}
+
+bool DuplicaLavoro(const Lavoro& lavoro, const Lavoro& nuovo, Interlocutore& voce) {
+    const std::optional<DatiGenerali> dati = LeggiDatiGenerali(lavoro, voce);
+    if (!dati) return Rifiuta(voce, Componi(Traduci("Lavoro non trovato: %s"), {lavoro.Nome}));
+    const bool copiati = CopiaFileLavoro(lavoro, nuovo);
+    if (!copiati) Rifiuta(voce, Traduci("Errore durante la creazione dei files del nuovo lavoro"));
+    if (copiati && ScriviDatiGenerali(nuovo, *dati, voce)) return true;
+    TogliFileLavoro(nuovo);
+    return false;
+}
+
+bool EsportaLavoro(const Lavoro& lavoro, const QString& cartella, Interlocutore& voce) {
+    const Lavoro copia{ConBarraFinale(cartella), lavoro.Nome};
+    if (StessaCartella(lavoro.Cartella, cartella))
+        return Rifiuta(voce, Traduci("Il lavoro è già in questa cartella: sceglierne un'altra"));
+    const std::optional<DatiGenerali> dati = LeggiDatiGenerali(lavoro, voce);
+    if (!dati) {
+        return Rifiuta(voce,
+                       Componi(Traduci("Lavoro %s non trovato nella tabella dei lavori!"), {lavoro.Nome}));
+    }
+    const QString esiste = Traduci("Attenzione il lavoro %s esiste già in %s! Continuare l'operazione?");
+    if (EsisteFile(copia.File(ArchivioPunti)) &&
+        voce.Messaggio(Componi(esiste, {copia.Nome, copia.Cartella}),
+                       SiNo | IconaDomanda | SecondoPredefinito) != RispostaSi)
+        return false;
+
+    std::optional<Tabella> info = NuovaTabella(StrutturaIndice, copia.File(FileEsportati));
+    if (info) AggiungiRecord(*info, std::vector{*dati});
+    if (!info || !ScriviTabella(*info, copia.File(FileEsportati))) {
+        return Rifiuta(voce, Componi(Traduci("Non è possibile creare il lavoro %s in %s"),
+                                     {copia.Nome, copia.Cartella}));
+    }
+    return CopiaFileLavoro(lavoro, copia) ||
+           Rifiuta(voce, Componi(Traduci("Alcuni file del lavoro %s non sono stati copiati"), {lavoro.Nome}));
+}
+
+bool ImportaLavoro(const QString& file, const QString& cartellaLavori, Interlocutore& voce) {
+    const QFileInfo scelto(file.trimmed());
+    const QString estensione = '.' + scelto.suffix().toUpper();
+    if (estensione != FileEsportati && estensione != ArchivioPunti)
+        return Rifiuta(voce, Traduci("Estensione del file non valida"));
+    const Lavoro origine{ConBarraFinale(scelto.path()), scelto.completeBaseName()};
+    const Lavoro lavoro{cartellaLavori, NomeDaFile(origine.Nome + ArchivioPunti, voce)};
+    if (!lavoro.Impostato()) return false;
+    if (!EsisteFile(origine.File(ArchivioPunti))) {
+        return Rifiuta(voce, Componi(Traduci("File %s non trovato !"), {origine.File(ArchivioPunti)}));
+    }
+    if (LeggiDatiGenerali(lavoro, voce)) {
+        return Rifiuta(voce, Componi(Traduci("Attenzione il lavoro %s esiste già! Eliminarlo con l'apposita "
+                                             "funzione"),
+                                     {lavoro.Nome}));
+    }
+    const bool copia = !StessaCartella(origine.Cartella, cartellaLavori);
+    const QString esiste =
+        Traduci("Attenzione il file di lavoro %s esiste già! Eliminarlo e continuare l'operazione?");
+    if (copia && EsisteFile(lavoro.File(ArchivioPunti)) &&
+        voce.Messaggio(Componi(esiste, {lavoro.Nome}), SiNo | IconaAvviso | SecondoPredefinito) != RispostaSi)
+        return false;
+
+    DatiGenerali dati;
+    if (EsisteFile(origine.File(FileEsportati))) {
+        const std::optional<Tabella> info = ApriTabella(origine.File(FileEsportati), voce);
+        if (info && info->Righe() > 0) dati = Legame<DatiGenerali>(*info).Leggi(*info, 0);
+    }
+    const bool copiati = !copia || CopiaFileLavoro(origine, lavoro);
+    if (!copiati)
+        Rifiuta(voce, Componi(Traduci("Alcuni file del lavoro %s non sono stati copiati"), {lavoro.Nome}));
+    return ScriviDatiGenerali(lavoro, dati, voce) && copiati;
+}
+
+bool AggiornaVersioneLavoro(const Lavoro& lavoro, QStringList& relazione, Interlocutore& voce) {
+    relazione +=
+        Componi(Traduci("Lavoro %s in %s: versione %s"), {lavoro.Nome, lavoro.Cartella, VersioneArchivi});
+    bool riuscito = true;
+    for (const TabellaLavoro& t : TabelleLavoro)
+        riuscito &= AggiornaTabella(lavoro.File(t.Estensione), t.Struttura, relazione);
+    if (EsisteFile(lavoro.File(PuntiProfilo)))
+        riuscito &= AggiornaTabella(lavoro.File(PuntiProfilo), "PROFPUNTIMAN", relazione);
+    if (!EsisteFile(lavoro.File(".das"))) {
+        relazione += " - " + Componi(Traduci("Attenzione! File delle informazioni %s non trovato"),
+                                     {lavoro.File(".DAS")});
+        voce.Messaggio(Traduci("Il file delle informazioni sul lavoro non è stato trovato!\nNe viene creato "
+                               "uno con le informazioni di default"),
+                       SoloOk | IconaAvviso);
+        riuscito &= ScriviDataCreazione(lavoro);
+    }
+    if (!riuscito)
+        relazione += Traduci("ATTENZIONE!! Riscontrati alcuni gravi errori nella copia\\creazione dei file");
+    return riuscito;
+}
+
+bool VerificaIndiceLavori(const QString& cartella, QStringList& relazione) {
+    const bool riuscito = AggiornaTabella(cartella + FileIndiceLavori, StrutturaIndice, relazione);
+    if (riuscito) relazione += Traduci("File indice dei lavori COMMIS.DBF: verificato");
+    return riuscito;
+}

@@ -1,0 +1,22 @@
+#pragma once
+#include "jobs/job.h"
+
+class Interlocutore;
+
+// Jobs as a whole: copy, hand over, delete, check. All of them ask what has to be asked and tell what went
+// wrong; false means that.
+
+// corrente: the job that the user works on, which stays.
+bool EliminaLavoro(const Lavoro&, const Lavoro& corrente, Interlocutore&);
+bool DuplicaLavoro(const Lavoro&, const Lavoro& nuovo, Interlocutore&);  // a name from ControllaNomeLavoro
+
+// Copies the files of a job, with its general data, into another folder, and takes them over from there: file
+// is its table of points or of general data.
+bool EsportaLavoro(const Lavoro&, const QString& cartella, Interlocutore&);
+bool ImportaLavoro(const QString& file, const QString& cartellaLavori, Interlocutore&);
+
+// Brings the tables of a job to the layouts of today, and makes those that are missing. A table that cannot
+// be brought over whole stays as it was. The report says for each what was found.
+bool AggiornaVersioneLavoro(const Lavoro&, QStringList& relazione, Interlocutore&);
+// The same for the list of jobs.
+bool VerificaIndiceLavori(const QString& cartella, QStringList& relazione);

@@ -1,0 +1,93 @@
+#include "jobs/job_index.h"
+
+#include <QtCore/QDir>
+
+#include "jobs/tables/table_file.h"
+#include "jobs/tables/table_order.h"
+#include "platform/messages.h"
+#include "platform/paths.h"
+#include "platform/safe_file.h"
+#include "platform/text.h"
+#include "platform/translate.h"
+
+namespace {
+
+std::optional<Tabella> NuovoIndice(const QString& cartella, Interlocutore& voce) {
+    QString errore;
+    std::optional<Tabella> indice = NuovaTabella(StrutturaIndice, cartella + FileIndiceLavori, &errore);
+    if (!indice) {
+        voce.Messaggio(errore, SoloOk | IconaErrore);
+        return {};
+    }
+    std::vector<DatiGenerali> lavori;
+    for (const QFileInfo& file : QDir(PercorsoReale(cartella)).entryInfoList({"*.qew"}, QDir::Files))
+        lavori.emplace_back().Nome = file.completeBaseName().toUpper();
+    AggiungiRecord(*indice, lavori);
+    if (!SalvaTabella(*indice, cartella + FileIndiceLavori, voce)) return {};
+    return indice;
+}
+
+std::optional<Tabella> ApriIndice(const QString& cartella, Interlocutore& voce) {
+    const QString file = cartella + FileIndiceLavori;
+    if (!EsisteFile(file)) return NuovoIndice(cartella, voce);
+    QString errore;
+    std::optional<Tabella> indice = LeggiTabella(file, &errore);
+    if (indice && indice->Campo(u"NOME") < 0) {
+        indice.reset();
+        errore = Traduci("Manca il campo NOME");
+    }
+    if (indice) {
+        indice->TogliEliminate();
+        return indice;
+    }
+    const QString copia = cartella + "QNDWORK.OLD";
+    const QString domanda = Traduci(
+        "File %s occupato o non corretto\n(%s)\n\nRifare l'elenco dai lavori presenti, senza i loro dati "
+        "generali?\nIl file attuale resta come %s.");
+    const bool rifai = voce.Messaggio(Componi(domanda, {file, errore, copia}),
+                                      SiNo | IconaAvviso | SecondoPredefinito) == RispostaSi;
+    if (!rifai || !CopiaFile(file, copia)) return {};
+    return NuovoIndice(cartella, voce);
+}
+
+int Riga(const Tabella& indice, const Lavoro& lavoro) {
+    return IndiceNomi(indice, indice.Campo(u"NOME")).Trova(lavoro.Nome);
+}
+
+}  // namespace
+
+std::optional<std::vector<DatiGenerali>> ElencoLavori(const QString& cartella, Interlocutore& voce) {
+    const std::optional<Tabella> indice = ApriIndice(cartella, voce);
+    if (!indice) return {};
+    return LeggiRecord<DatiGenerali>(*indice);
+}
+
+std::optional<DatiGenerali> LeggiDatiGenerali(const Lavoro& lavoro, Interlocutore& voce) {
+    const std::optional<Tabella> indice = ApriIndice(lavoro.Cartella, voce);
+    const int riga = indice ? Riga(*indice, lavoro) : -1;
+    if (riga < 0) return {};
+    return Legame<DatiGenerali>(*indice).Leggi(*indice, riga);
+}
+
+bool ScriviDatiGenerali(const Lavoro& lavoro, DatiGenerali dati, Interlocutore& voce) {
+    std::optional<Tabella> indice = ApriIndice(lavoro.Cartella, voce);
+    if (!indice) return false;
+    dati.Nome = lavoro.Nome;
+    const int riga = Riga(*indice, lavoro);
+    if (!Legame<DatiGenerali>(*indice).Scrivi(*indice, riga < 0 ? indice->Aggiungi() : riga, dati)) {
+        voce.Messaggio(
+            Traduci("Alcuni dati generali sono troppo lunghi, o hanno caratteri che l'archivio non "
+                    "ammette: se ne conserva una parte"),
+            SoloOk | IconaAvviso);
+    }
+    return SalvaTabella(*indice, lavoro.Cartella + FileIndiceLavori, voce);
+}
+
+bool TogliDallIndice(const Lavoro& lavoro, Interlocutore& voce) {
+    std::optional<Tabella> indice = ApriIndice(lavoro.Cartella, voce);
+    if (!indice) return false;
+    const int riga = Riga(*indice, lavoro);
+    if (riga < 0) return true;
+    indice->Elimina({riga});
+    return SalvaTabella(*indice, lavoro.Cartella + FileIndiceLavori, voce);
+}

@@ -1,0 +1,190 @@
+#include "jobs/job_files.h"
+
+#include <gtest/gtest.h>
+
+#include <QtCore/QDir>
+#include <QtCore/QFile>
+#include <QtCore/QTemporaryDir>
+
+#include "jobs/archives/points.h"
+#include "jobs/designers.h"
+#include "jobs/job_index.h"
+#include "jobs/tables/table_file.h"
+#include "platform/messages.h"
+#include "platform/paths.h"
+#include "platform/program_folders.h"
+#include "platform/safe_file.h"
+#include "support/full_disk.h"
+
+namespace {
+
+class FileDeiLavori : public testing::Test {
+ protected:
+    void SetUp() override {
+        ImpostaCartelle(TRELVO_DATA, Temporanea.path());
+        for (const Lavoro& lavoro : {Prova, Altrove}) QDir().mkpath(lavoro.Cartella);
+        ASSERT_TRUE(CreaLavoro(Prova, Voce));
+        ASSERT_TRUE(ScriviDatiGenerali(Prova, {.Codice = "S.P. 12", .Descrizione = "Variante è"}, Voce));
+        Tabella punti = *LeggiTabella(Prova.File(ArchivioPunti));
+        AccodaPuntoArchivio(punti, {"P1", "spigolo", 10.5, 20.25, 3.0});
+        ASSERT_TRUE(ScriviTabella(punti, Prova.File(ArchivioPunti)));
+    }
+    void TearDown() override { ImpostaCartelle({}, {}); }
+
+    static QByteArray Byte(const QString& nome) {
+        QFile file(PercorsoReale(nome));
+        return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
+    }
+    QStringList Nomi(const QString& cartella) {
+        QStringList nomi;
+        const auto lavori = ElencoLavori(cartella, Voce);
+        if (lavori)
+            for (const DatiGenerali& lavoro : *lavori) nomi += lavoro.Nome;
+        return nomi;
+    }
+    QString Ultimo() const { return Voce.Messaggi.empty() ? QString() : Voce.Messaggi.back(); }
+
+    QTemporaryDir Temporanea;
+    const Lavoro Prova{Temporanea.path() + "/Lavori v1.0 è qui/", "PROVA"};
+    const Lavoro Altrove{Temporanea.path() + "/chiavetta/", "PROVA"};
+    InterlocutoreMuto Voce;
+};
+
+}  // namespace
+
+TEST_F(FileDeiLavori, AreDuplicatedWholeOrNotAtAll) {
+    const Lavoro copia{Prova.Cartella, "COPIA"};
+    ScriviFile(copia.File(".SSP"), "of an older job");
+    ASSERT_TRUE(DuplicaLavoro(Prova, copia, Voce)) << Ultimo().toStdString();
+    for (const char* file : FileLavoro) EXPECT_EQ(Byte(copia.File(file)), Byte(Prova.File(file))) << file;
+    EXPECT_EQ(LeggiDatiGenerali(copia, Voce)->Descrizione, "Variante è");
+    EXPECT_EQ(LeggiDatiGenerali(copia, Voce)->Nome, "COPIA");
+
+    const QStringList prima = QDir(Prova.Cartella).entryList(QDir::Files);
+    QFile::remove(Prova.File(ArchivioSezioni));
+    EXPECT_FALSE(DuplicaLavoro(Prova, {Prova.Cartella, "MONCO"}, Voce));
+    EXPECT_EQ(Ultimo(), "Errore durante la creazione dei files del nuovo lavoro");
+    EXPECT_EQ(QDir(Prova.Cartella).entryList(QDir::Files).size(), prima.size() - 1);
+    EXPECT_EQ(Nomi(Prova.Cartella), QStringList({"PROVA", "COPIA"}));
+}
+
+TEST_F(FileDeiLavori, TravelThroughAnotherFolder) {
+    EXPECT_FALSE(EsportaLavoro(Prova, Temporanea.path() + "/chiavetta/../Lavori v1.0 è qui", Voce));
+    EXPECT_GT(Byte(Prova.File(ArchivioPunti)).size(), 0) << "no file is copied onto itself";
+    ASSERT_TRUE(EsportaLavoro(Prova, Temporanea.path() + "/chiavetta", Voce)) << Ultimo().toStdString();
+
+    const QString esportato = Altrove.File(".iqe");
+    EXPECT_FALSE(ImportaLavoro(esportato, Prova.Cartella, Voce));
+    EXPECT_EQ(Ultimo(), "Attenzione il lavoro PROVA esiste già! Eliminarlo con l'apposita funzione");
+
+    Voce.Risposte = {RispostaNo, RispostaSi};
+    EXPECT_FALSE(EliminaLavoro(Prova, {}, Voce));
+    EXPECT_TRUE(EliminaLavoro(Prova, {}, Voce));
+    EXPECT_TRUE(Ultimo().contains("punti rilevati 1")) << Ultimo().toStdString();
+    EXPECT_EQ(QDir(Prova.Cartella).entryList(QDir::Files), QStringList(FileIndiceLavori));
+
+    ASSERT_TRUE(ImportaLavoro(esportato, Prova.Cartella, Voce)) << Ultimo().toStdString();
+    EXPECT_EQ(LeggiDatiGenerali(Prova, Voce)->Codice, "S.P. 12");
+    EXPECT_EQ(Byte(Prova.File(ArchivioPunti)), Byte(Altrove.File(ArchivioPunti)));
+
+    EXPECT_FALSE(EliminaLavoro(Prova, Prova, Voce)) << "the current one";
+    EXPECT_EQ(Nomi(Prova.Cartella), QStringList("PROVA"));
+}
+
+TEST_F(FileDeiLavori, ComeInOnlyUnderANameOfTheirOwn) {
+    for (const char* nome : {"PROVA", "LAVORONE12", "A-B", "NUOVO"})
+        CopiaFileLavoro(Prova, {Altrove.Cartella, nome});
+    const struct {
+        const char *file, *motivo;
+    } casi[] = {
+        {"LAVORONE12.QEW", "Il nome del lavoro deve essere lungo massimo 8 caratteri"},
+        {"A-B.QEW", "Carattere del nome lavoro non previsto: - in A-B.QEW"},
+        {"NUOVO.das", "Estensione del file non valida"},
+        {"manca.IQE", "File %1manca.QEW non trovato !"},
+    };
+    for (const auto& caso : casi) {
+        EXPECT_FALSE(ImportaLavoro(Altrove.Cartella + caso.file, Prova.Cartella, Voce)) << caso.file;
+        EXPECT_EQ(Ultimo(), QString(caso.motivo).replace("%1", Altrove.Cartella));
+    }
+    // Files that are there without a line in the list are only overwritten after a question.
+    ScriviFile(Prova.Cartella + "NUOVO.QEW", "x");
+    EXPECT_FALSE(ImportaLavoro(Altrove.Cartella + "nuovo.qew", Prova.Cartella, Voce));
+    EXPECT_EQ(Byte(Prova.Cartella + "NUOVO.QEW"), "x");
+    Voce.Risposte = {RispostaSi};
+    EXPECT_TRUE(ImportaLavoro(Altrove.Cartella + "nuovo.qew", Prova.Cartella, Voce));
+    EXPECT_EQ(Nomi(Prova.Cartella), QStringList({"PROVA", "NUOVO"}));
+}
+
+TEST_F(FileDeiLavori, AreBroughtToTheLayoutsOfTodayWithoutLosingARecord) {
+    QStringList relazione;
+    const QByteArray intatti = Byte(Prova.File(ArchivioPunti));
+    EXPECT_TRUE(AggiornaVersioneLavoro(Prova, relazione, Voce));
+    EXPECT_EQ(relazione, QStringList("Lavoro PROVA in " + Prova.Cartella + ": versione 9.00"));
+    EXPECT_EQ(Byte(Prova.File(ArchivioPunti)), intatti);
+
+    // An older layout, with a column that is gone; one damaged table, one missing, no settings.
+    Tabella vecchia({{"NUM", 'C', 8}, {"EST", 'N', 12, 2}, {"QUOTA2", 'N', 10, 3}});
+    for (int i = 0; i < 3; ++i) {
+        vecchia.Aggiungi();
+        vecchia.Scrivi(i, 0, 'P' + QString::number(i));
+        vecchia.Scrivi(i, 1, 100.25 * i);
+        vecchia.Scrivi(i, 2, 7.5);
+    }
+    ScriviTabella(vecchia, Prova.File(ArchivioPunti));
+    const QByteArray meta = Byte(Prova.File(ArchivioSezioni)).chopped(100);
+    ScriviFile(Prova.File(ArchivioSezioni), meta);
+    QFile::remove(Prova.File(ArchivioPercorso));
+    QFile::remove(Prova.File(".das"));
+
+    relazione.clear();
+    EXPECT_FALSE(AggiornaVersioneLavoro(Prova, relazione, Voce));
+    const Tabella punti = *LeggiTabella(Prova.File(ArchivioPunti));
+    ASSERT_EQ(punti.Righe(), 3);
+    EXPECT_EQ(punti.Testo(2, punti.Campo(u"NUM")), "P2");
+    EXPECT_EQ(punti.Numero(2, punti.Campo(u"EST")), 200.5);
+    EXPECT_GE(punti.Campo(u"QUOTA1"), 0);
+    EXPECT_EQ(LeggiTabella(Prova.File(".QEW.OLD"))->Numero(2, 2), 7.5);
+    EXPECT_EQ(Byte(Prova.File(ArchivioSezioni)), meta) << "kept as it was";
+    EXPECT_EQ(LeggiTabella(Prova.File(ArchivioPercorso))->Righe(), 0);
+    EXPECT_TRUE(Prova.Dati().Contiene("VARIE", "DataCreazione"));
+    const QString testo = relazione.join('\n');
+    for (const char* parte :
+         {"QUOTA2", "PROVA.QES non aggiornato", "PROVA.QER non trovato", "PROVA.DAS non trovato"})
+        EXPECT_TRUE(testo.contains(parte)) << parte << "\n" << testo.toStdString();
+
+    ScriviTabella(vecchia, Prova.File(ArchivioPunti));
+    const QByteArray prima = Byte(Prova.File(ArchivioPunti));
+    const DiscoPieno pieno(100);
+    EXPECT_FALSE(AggiornaVersioneLavoro(Prova, relazione, Voce));
+    EXPECT_EQ(Byte(Prova.File(ArchivioPunti)), prima);
+}
+
+TEST_F(FileDeiLavori, AreListedAgainWhenTheListIsLostOrDamaged) {
+    const QString file = Prova.Cartella + FileIndiceLavori;
+    QFile::rename(Prova.File(ArchivioPunti), Prova.Cartella + "prova.qew");  // as other systems write it
+    QFile::remove(file);
+    EXPECT_EQ(Nomi(Prova.Cartella), QStringList("PROVA"));
+
+    ASSERT_TRUE(ScriviDatiGenerali(Prova, {.Codice = "S.P. 12"}, Voce));
+    const QByteArray guasto = Byte(file).chopped(20);
+    ScriviFile(file, guasto);
+    QStringList relazione;
+    EXPECT_FALSE(VerificaIndiceLavori(Prova.Cartella, relazione));
+    EXPECT_FALSE(ElencoLavori(Prova.Cartella, Voce)) << "not without the user's word";
+    EXPECT_EQ(Byte(file), guasto);
+    Voce.Risposte = {RispostaSi};
+    EXPECT_TRUE(ElencoLavori(Prova.Cartella, Voce));
+    EXPECT_EQ(Byte(Prova.Cartella + "QNDWORK.OLD"), guasto);
+    EXPECT_TRUE(VerificaIndiceLavori(Prova.Cartella, relazione));
+}
+
+TEST_F(FileDeiLavori, ShareDesigners) {
+    EXPECT_TRUE(CaricaTecnici().empty());
+    DatiGenerali rossi{.NominativoTecnico = "Rossi, Mario", .QualificaTecnico = "Ingegnere"};
+    const DatiGenerali bianchi{.NominativoTecnico = "Bianchi", .ProvAlboTecnico = "Torino"};
+    EXPECT_TRUE(SalvaTecnico(rossi) && SalvaTecnico(bianchi));
+    rossi.NominativoTecnico = "ROSSI, Mario";
+    rossi.ComuneTecnico = "Asti";
+    EXPECT_TRUE(SalvaTecnico(rossi));
+    EXPECT_EQ(CaricaTecnici(), (std::vector{rossi, bianchi}));
+}
