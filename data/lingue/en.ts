@@ -658,6 +658,8 @@ These line types cannot be deleted:
 <translation>Loading prototype: %s</translation></message>
 <message><source>Caricamento....</source>
 <translation>Loading....</translation></message>
+<message><source>Cartella</source>
+<translation>Folder</translation></message>
 <message><source>Centro</source>
 <translation>Centre</translation></message>
 <message><source>Centro (D)</source>
@@ -1242,6 +1244,8 @@ Delete it with its own function before creating it again</translation></message>
 <translation>Z scale factor (elevation):</translation></message>
 <message><source>File</source>
 <translation>File</translation></message>
+<message><source>File %s</source>
+<translation>%s File</translation></message>
 <message><source>File %s non aggiornato: %s</source>
 <translation>File %s not updated: %s</translation></message>
 <message><source>File %s non trovato !</source>
@@ -1578,6 +1582,8 @@ Go to %s yourself!</translation></message>
 <translation>The current layer cannot be frozen</translation></message>
 <message><source>Impossibile copiare il file</source>
 <translation>The file cannot be copied</translation></message>
+<message><source>Impossibile creare la cartella %s</source>
+<translation>Cannot create the folder %s</translation></message>
 <message><source>Impossibile disegnare il tratteggio - Operazione non valida</source>
 <translation>The hatch cannot be drawn - invalid operation</translation></message>
 <message><source>Impossibile dividere l'entità selezionata</source>
@@ -2060,6 +2066,8 @@ Go to %s yourself!</translation></message>
 <translation>Number of function keys: %s</translation></message>
 <message><source>Numero totale di unità: %s</source>
 <translation>Total number of drives: %s</translation></message>
+<message><source>Nuova cartella</source>
+<translation>New folder</translation></message>
 <message><source>Nuovo</source>
 <translation>New</translation></message>
 <message><source>Nuovo disegno</source>

@@ -3,12 +3,12 @@
 #include <QtGui/QPainter>
 #include <QtWidgets/QApplication>
 #include <QtWidgets/QDialog>
-#include <QtWidgets/QFileDialog>
 #include <QtWidgets/QPushButton>
 
 #include "app/help_dialogs.h"
 #include "app/startup.h"
 #include "cad/editor/editor.h"
+#include "forms/file_dialog.h"
 #include "forms/message_dialog.h"
 #include "forms/text_editor_window.h"
 #include "output/reports/text_window.h"
@@ -138,6 +138,6 @@ void EditaNuovoFile(Editor&, QWidget* genitore) {
 
 void EditaFileEsistente(Editor&, QWidget* genitore) {
     const QString file =
-        QFileDialog::getOpenFileName(genitore, Traduci("Edita file"), {}, Traduci("Tutti i file") + " (*)");
+        ScegliFileDaAprire(genitore, Traduci("Edita file"), Traduci("Tutti i file") + " (*)");
     if (!file.isEmpty()) EditaFile(genitore, file);
 }

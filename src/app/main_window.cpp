@@ -2,7 +2,6 @@
 
 #include <QtGui/QCloseEvent>
 #include <QtWidgets/QApplication>
-#include <QtWidgets/QFileDialog>
 #include <QtWidgets/QMenuBar>
 
 #include "app/command_table.h"
@@ -11,6 +10,7 @@
 #include "cad/files/drawing_files.h"
 #include "cad/files/file_dialogs.h"
 #include "cad/settings/prototypes.h"
+#include "forms/file_dialog.h"
 #include "forms/icons_widget.h"
 #include "platform/paths.h"
 #include "platform/program_folders.h"
@@ -144,8 +144,8 @@ void TFinPrincipale::Rigenera() {
 
 void TFinPrincipale::EsportaImmagine() {
     const QString file =
-        QFileDialog::getSaveFileName(this, Traduci("Esporta"), CartellaDisegni() + Traduci("disegno.bmp"),
-                                     Traduci("Immagini Bitmap (*.bmp);;Tutti i file (*)"));
+        ScegliFileDaSalvare(this, Traduci("Esporta"), Traduci("Immagini Bitmap (*.bmp);;Tutti i file (*)"),
+                            Traduci("disegno.bmp"));
     if (file.isEmpty()) return;
     if (!editor.quadro.Immagine(editor.disegno, editor.impostazioni).save(file, "BMP"))
         voce.Messaggio(Componi(Traduci("Impossibile scrivere il file %s"), {file}), IconaErrore, {});

@@ -2,12 +2,12 @@
 
 #include <QtWidgets/QCheckBox>
 #include <QtWidgets/QComboBox>
-#include <QtWidgets/QFileDialog>
 #include <QtWidgets/QHBoxLayout>
 #include <QtWidgets/QSpinBox>
 #include <QtWidgets/QToolButton>
 
 #include "forms/color_dialog.h"
+#include "forms/file_dialog.h"
 #include "platform/paths.h"
 
 namespace {
@@ -32,8 +32,8 @@ class CampoPercorso : public QWidget {
         connect(sfoglia, &QToolButton::clicked, this, [this, titolo, riga] {
             const QString inizio = Nome->text().isEmpty() ? CartellaProgramma() : Nome->text();
             const QString scelto = riga.Genere == Impostazione::Cartella
-                                       ? QFileDialog::getExistingDirectory(this, titolo, inizio)
-                                       : QFileDialog::getOpenFileName(this, titolo, inizio, riga.Filtri);
+                                       ? ScegliCartella(this, titolo, inizio)
+                                       : ScegliFileDaAprire(this, titolo, riga.Filtri, inizio);
             if (!scelto.isEmpty()) Nome->setText(scelto);
         });
     }

@@ -7,7 +7,6 @@
 #include <QtGui/QTextBlock>
 #include <QtPrintSupport/QPrintDialog>
 #include <QtPrintSupport/QPrinter>
-#include <QtWidgets/QFileDialog>
 #include <QtWidgets/QFontDialog>
 #include <QtWidgets/QInputDialog>
 #include <QtWidgets/QLabel>
@@ -16,6 +15,7 @@
 #include <QtWidgets/QStatusBar>
 #include <QtWidgets/QVBoxLayout>
 
+#include "forms/file_dialog.h"
 #include "forms/find_dialog.h"
 #include "forms/message_dialog.h"
 #include "platform/code_page.h"
@@ -210,8 +210,8 @@ void TFinEditor::Nuovo() {
 
 void TFinEditor::Apri() {
     if (!ChiediSalvataggio()) return;
-    const QString file =
-        QFileDialog::getOpenFileName(this, Traduci("Apri"), QFileInfo(File).path(), NomeFiltri());
+    const QString file = ScegliFileDaAprire(this, Traduci("Apri"), NomeFiltri(),
+                                            File.isEmpty() ? File : QFileInfo(File).path());
     if (!file.isEmpty()) Carica(file);
 }
 
@@ -228,7 +228,7 @@ bool TFinEditor::Salva() {
 }
 
 bool TFinEditor::SalvaCome() {
-    const QString file = QFileDialog::getSaveFileName(this, Traduci("Salva Come"), File, NomeFiltri());
+    const QString file = ScegliFileDaSalvare(this, Traduci("Salva Come"), NomeFiltri(), File);
     if (file.isEmpty()) return false;
     const QString prima = std::exchange(File, file);
     if (Salva()) return true;

@@ -8,7 +8,12 @@ namespace {
 
 QString cartella(const char* chiave, const char* predefinita) {
     const QString nome = FileIni(FileIniPrincipale()).Testo("Dir", chiave, predefinita).replace('\\', '/');
-    return ConBarraFinale(PercorsoReale(QDir::cleanPath(QDir(CartellaProgramma()).absoluteFilePath(nome))));
+    const QString percorso = QDir::cleanPath(QDir(CartellaProgramma()).absoluteFilePath(nome));
+    const QString trovata = PercorsoReale(percorso);
+    if (QFileInfo::exists(trovata)) return ConBarraFinale(trovata);
+    const QString nuova = PercorsoScrivibile(percorso);
+    QDir().mkpath(nuova);
+    return ConBarraFinale(nuova);
 }
 
 }  // namespace

@@ -6,7 +6,8 @@ QString FileIniPrincipale();
 // How the editor looks and works: CAD.INI beside it.
 FileIni IniCad();
 
-// The folders named in its section [Dir]; all end in '/'. A relative name counts from the program folder.
+// The folders named in its section [Dir]; all end in '/'. A relative name counts from the program folder. One
+// that does not exist yet is made.
 QString CartellaLavori();
 QString CartellaTemporanea();
 QString CartellaSupporto();  // cursors and pictures

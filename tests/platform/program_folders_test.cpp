@@ -2,12 +2,13 @@
 
 #include <gtest/gtest.h>
 
+#include <QtCore/QDir>
 #include <QtCore/QTemporaryDir>
 
 #include "platform/ini_file.h"
 #include "platform/paths.h"
 
-TEST(ProgramFolders, come_from_the_settings_and_count_from_the_program_folder) {
+TEST(ProgramFolders, come_from_the_settings_and_are_made_when_first_needed) {
     QTemporaryDir temporanea;
     ImpostaCartelle(temporanea.path(), temporanea.path());
     const QString programma = CartellaProgramma();
@@ -18,6 +19,7 @@ TEST(ProgramFolders, come_from_the_settings_and_count_from_the_program_folder) {
         .Scrivi(
             {{"Dir", "DirDisegni", "Disegni\\"}, {"Dir", "DirSupport", ".\\"}, {"Dir", "DirTmp", "/tmp"}});
     EXPECT_EQ(CartellaDisegni(), programma + "Disegni/");
+    EXPECT_TRUE(QDir(programma + "Disegni").exists());
     EXPECT_EQ(CartellaSupporto(), programma);
     EXPECT_EQ(CartellaTemporanea(), "/tmp/");
     ImpostaCartelle({}, {});

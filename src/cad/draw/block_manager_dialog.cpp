@@ -2,7 +2,6 @@
 #include <QtGui/QKeyEvent>
 #include <QtWidgets/QComboBox>
 #include <QtWidgets/QDialog>
-#include <QtWidgets/QFileDialog>
 #include <QtWidgets/QFormLayout>
 #include <QtWidgets/QGroupBox>
 #include <QtWidgets/QHeaderView>
@@ -21,6 +20,7 @@
 #include "cad/draw/draw_commands.h"
 #include "cad/draw/entity_listing.h"
 #include "cad/files/drawing_files.h"
+#include "forms/file_dialog.h"
 #include "forms/text_editor_window.h"
 #include "platform/numbers.h"
 #include "platform/paths.h"
@@ -234,9 +234,8 @@ class TFBlocchi : public QDialog {
     void Avvisa(const QString& testo) { Editor_.voce.Messaggio(testo, IconaAvviso); }
 
     void SfogliaFile() {
-        const QString cartella = FileBlk.text().isEmpty() ? CartellaProgramma() : FileBlk.text();
-        const QString file = QFileDialog::getOpenFileName(
-            this, {}, cartella, Traduci("File DXF (*.dxf *.DXF);;Tutti i file (*)"));
+        const QString file = ScegliFileDaAprire(
+            this, Traduci("Apri"), Traduci("File DXF (*.dxf *.DXF);;Tutti i file (*)"), FileBlk.text());
         if (file.isEmpty()) return;
         FileBlk.setText(file);
         NomeBlk.setText(QFileInfo(file).completeBaseName());

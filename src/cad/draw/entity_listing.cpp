@@ -1,6 +1,5 @@
 #include "cad/draw/entity_listing.h"
 
-#include <QtCore/QDir>
 #include <cstring>
 
 #include "cad/entities/drawing.h"
@@ -43,7 +42,6 @@ QString ScriviElencoEntita(const Disegno& disegno, bool deiBlocchi) {
     } else {
         for (const InfoEntita& e : disegno.ListaEntita()) testo += Riga(e);
     }
-    QDir().mkpath(CartellaTemporanea());
     const QString file = CartellaTemporanea() + (deiBlocchi ? "LstBlock.Txt" : "LstEnt.Txt");
     return ScriviFile(file, InWindows1252(testo)) ? file : QString();
 }

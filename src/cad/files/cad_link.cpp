@@ -1,6 +1,5 @@
 #include "cad/files/cad_link.h"
 
-#include <QtCore/QDir>
 #include <QtCore/QFile>
 #include <QtCore/QFileInfo>
 
@@ -186,7 +185,6 @@ bool CollegaCAD(Editor& editor, const ApplicazioneCAD& applicazione, bool verifi
         return false;
 
     editor.AnnullaComando();
-    QDir().mkpath(CartellaTemporanea());
     const ProfiliSalvataggio profili;
     ModoSalvataggio modo;
     modo.Decimali = editor.impostazioni.DecimaliCoordinate;

@@ -1,6 +1,5 @@
 #include <QtWidgets/QCheckBox>
 #include <QtWidgets/QComboBox>
-#include <QtWidgets/QFileDialog>
 #include <QtWidgets/QHBoxLayout>
 #include <QtWidgets/QLabel>
 #include <QtWidgets/QListWidget>
@@ -10,6 +9,7 @@
 #include "cad/files/cad_link.h"
 #include "cad/files/file_dialogs.h"
 #include "cad/files/save_profiles.h"
+#include "forms/file_dialog.h"
 #include "forms/form_dialog.h"
 
 // "Collega": the programs that can take over the drawing, how each is started, and the start itself.
@@ -76,7 +76,7 @@ class TFinAggancioCAD : public FinestraDati {
         sfoglia->setAccessibleName(Traduci("Sfoglia") + ' ' + etichetta);
         riga->addWidget(sfoglia);
         connect(sfoglia, &QToolButton::clicked, this, [this, &campo, filtro] {
-            const QString file = QFileDialog::getOpenFileName(this, Traduci("Sfoglia"), campo.text(), filtro);
+            const QString file = ScegliFileDaAprire(this, Traduci("Sfoglia"), filtro, campo.text());
             if (!file.isEmpty())
                 campo.setText(file.contains(' ') && &campo == &StringaAggancio ? '"' + file + '"' : file);
         });

@@ -3,7 +3,6 @@
 #include <QtWidgets/QCheckBox>
 #include <QtWidgets/QComboBox>
 #include <QtWidgets/QDialogButtonBox>
-#include <QtWidgets/QFileDialog>
 #include <QtWidgets/QFormLayout>
 #include <QtWidgets/QGroupBox>
 #include <QtWidgets/QLineEdit>
@@ -17,6 +16,7 @@
 #include "cad/files/drawing_files.h"
 #include "cad/files/file_dialogs.h"
 #include "cad/files/save_profiles.h"
+#include "forms/file_dialog.h"
 #include "platform/paths.h"
 #include "platform/program_folders.h"
 
@@ -71,10 +71,10 @@ class TFinSalva : public QDialog {
         sfoglia->setAccessibleName(Traduci("Sfoglia"));
         sfoglia->setToolTip(Traduci("Crea il nome del file sfogliando le risorse"));
         connect(sfoglia, &QToolButton::clicked, this, [this] {
-            const QString file = QFileDialog::getSaveFileName(
-                this, Traduci("Sfoglia"), NomeCompleto(),
-                Traduci("File DXF") + " (*.dxf);;" + Traduci("Tutti i files") + " (*)", nullptr,
-                QFileDialog::DontConfirmOverwrite);
+            const QString file =
+                ScegliFileDaSalvare(this, Traduci("Sfoglia"),
+                                    Traduci("File DXF") + " (*.dxf);;" + Traduci("Tutti i files") + " (*)",
+                                    NomeCompleto(), SeEsiste::NonChiedere);
             if (!file.isEmpty()) NomeF.setText(file);
         });
         riga->addWidget(sfoglia);

@@ -1,6 +1,5 @@
 #include <QtWidgets/QApplication>
 #include <QtWidgets/QCheckBox>
-#include <QtWidgets/QFileDialog>
 #include <QtWidgets/QHBoxLayout>
 #include <QtWidgets/QLabel>
 #include <QtWidgets/QListWidget>
@@ -10,6 +9,7 @@
 #include "cad/settings/settings_dialogs.h"
 #include "cad/tables/names.h"
 #include "cad/tables/resource_files.h"
+#include "forms/file_dialog.h"
 #include "forms/form_dialog.h"
 #include "platform/program_folders.h"
 
@@ -72,9 +72,10 @@ class TFinStileTratteggio : public FinestraDati {
     // The patterns of the file take the place of the old ones. Those that the drawing needs and the file
     // lacks stay.
     void Carica() {
-        const QString file = QFileDialog::getOpenFileName(
-            this, Traduci("Carica Tratteggio"), CartellaTipi(),
-            Traduci("File di tratteggio") + " (*.pat *.PAT);;" + Traduci("Tutti i files") + " (*)");
+        const QString file = ScegliFileDaAprire(
+            this, Traduci("Carica Tratteggio"),
+            Traduci("File di tratteggio") + " (*.pat *.PAT);;" + Traduci("Tutti i files") + " (*)",
+            CartellaTipi());
         if (file.isEmpty()) return;
         std::vector<InfoStileTratteggio> stili;
         if (!CaricaTratteggi(file, stili, Editor_.voce) || stili.empty()) {

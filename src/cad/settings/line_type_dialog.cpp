@@ -1,6 +1,5 @@
 #include "cad/settings/line_type_dialog.h"
 
-#include <QtWidgets/QFileDialog>
 #include <QtWidgets/QHBoxLayout>
 #include <QtWidgets/QHeaderView>
 #include <QtWidgets/QLabel>
@@ -11,6 +10,7 @@
 #include "cad/settings/settings_dialogs.h"
 #include "cad/tables/names.h"
 #include "cad/tables/resource_files.h"
+#include "forms/file_dialog.h"
 #include "forms/form_dialog.h"
 #include "platform/paths.h"
 #include "platform/program_folders.h"
@@ -164,9 +164,10 @@ class TFinTipoLinea : public FinestraDati {
     }
 
     void Carica() {
-        const QString file = QFileDialog::getOpenFileName(
-            this, Traduci("File dei tipi di linea"), CartellaTipi(),
-            Traduci("File di Tipolinea") + " (*.lin *.LIN);;" + Traduci("Tutti i files") + " (*)");
+        const QString file = ScegliFileDaAprire(
+            this, Traduci("File dei tipi di linea"),
+            Traduci("File di Tipolinea") + " (*.lin *.LIN);;" + Traduci("Tutti i files") + " (*)",
+            CartellaTipi());
         if (file.isEmpty()) return;
         if (!CaricaTipiLinea(file, Tipi.Lista, Editor_.voce)) {
             Rifiuta(&Elenco, Traduci("Il file non contiene tipi di linea utilizzabili"));

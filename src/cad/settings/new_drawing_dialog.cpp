@@ -1,9 +1,8 @@
 #include "cad/settings/new_drawing_dialog.h"
 
-#include <QtWidgets/QFileDialog>
-
 #include "cad/editor/editor.h"
 #include "cad/files/file_dialogs.h"
+#include "forms/file_dialog.h"
 #include "platform/paths.h"
 #include "platform/program_folders.h"
 
@@ -13,8 +12,7 @@ void EseguiNuovoDisegno(Editor& editor, QWidget* genitore) {
     if (IniCad().Booleano("PROTOTIPI", "ChiedereProtCad", true)) {
         const QString filtri = Traduci("Prototipi") + " (*.rif *.RIF);;" + Traduci("Files DXF") +
                                " (*.dxf *.DXF);;" + Traduci("Tutti i files") + " (*)";
-        prototipo =
-            QFileDialog::getOpenFileName(genitore, Traduci("Prototipo CAD"), CartellaProgramma(), filtri);
+        prototipo = ScegliFileDaAprire(genitore, Traduci("Prototipo CAD"), filtri, CartellaProgramma());
     }
     editor.Scrivi(Traduci("Nuovo"));
     IniziaDisegno(editor, prototipo);

@@ -1,6 +1,5 @@
 #include <QtCore/QFileInfo>
 #include <QtWidgets/QComboBox>
-#include <QtWidgets/QFileDialog>
 #include <QtWidgets/QHBoxLayout>
 #include <QtWidgets/QHeaderView>
 #include <QtWidgets/QLabel>
@@ -12,6 +11,7 @@
 #include "cad/settings/settings_dialogs.h"
 #include "cad/tables/names.h"
 #include "cad/tables/resource_files.h"
+#include "forms/file_dialog.h"
 #include "forms/form_dialog.h"
 #include "platform/fonts.h"
 #include "platform/program_folders.h"
@@ -92,9 +92,9 @@ class TFinNuovoModificaStile : public FinestraDati {
     }
 
     void Carica() {
-        const QString file = QFileDialog::getOpenFileName(
-            this, Traduci("Carica fonte"), CartellaTipi(),
-            Traduci("File di font") + " (*.fnt *.FNT);;" + Traduci("Tutti i files") + " (*)");
+        const QString file = ScegliFileDaAprire(
+            this, Traduci("Carica fonte"),
+            Traduci("File di font") + " (*.fnt *.FNT);;" + Traduci("Tutti i files") + " (*)", CartellaTipi());
         if (file.isEmpty()) return;
         if (CercaFonte(file, Prova.Tab()) >= 0) {
             Rifiuta(&Font, Componi(Traduci("La fonte %s è già caricata"), {file}));

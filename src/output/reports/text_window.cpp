@@ -4,11 +4,11 @@
 #include <QtPrintSupport/QPrinter>
 #include <QtWidgets/QDialog>
 #include <QtWidgets/QDialogButtonBox>
-#include <QtWidgets/QFileDialog>
 #include <QtWidgets/QPlainTextEdit>
 #include <QtWidgets/QPushButton>
 #include <QtWidgets/QVBoxLayout>
 
+#include "forms/file_dialog.h"
 #include "forms/message_dialog.h"
 #include "forms/text_editor_window.h"
 #include "platform/code_page.h"
@@ -52,9 +52,10 @@ class TFinestraDiTesto : public QDialog {
  private:
     // The name of the written file; empty when nothing was written.
     QString Salva() {
-        const QString file = QFileDialog::getSaveFileName(
-            this, Traduci("Salva file..."), "Vardo.Txt",
-            Traduci("File di testo (*.TXT)") + " (*.txt *.TXT);;" + Traduci("Tutti i file") + " (*)");
+        const QString file = ScegliFileDaSalvare(
+            this, Traduci("Salva file..."),
+            Traduci("File di testo (*.TXT)") + " (*.txt *.TXT);;" + Traduci("Tutti i file") + " (*)",
+            "Vardo.Txt");
         if (file.isEmpty()) return {};
         const QString contenuto = Testo->toPlainText().replace("\n", "\r\n") + "\r\n";
         QString errore;

@@ -1,0 +1,16 @@
+#pragma once
+#include <QtCore/QString>
+
+class QWidget;
+
+// All file dialogs of the program. They can neither delete nor rename; who saves or chooses a folder can make
+// one. Filters as Qt writes them. `inizio` is a folder or a file, by default where the drawings are. Empty
+// when the user gave up.
+QString ScegliFileDaAprire(QWidget* genitore, const QString& titolo, const QString& filtri,
+                           const QString& inizio = {});
+
+enum class SeEsiste { Chiedi, NonChiedere };  // before the name of an existing file is taken
+QString ScegliFileDaSalvare(QWidget* genitore, const QString& titolo, const QString& filtri,
+                            const QString& inizio = {}, SeEsiste seEsiste = SeEsiste::Chiedi);
+
+QString ScegliCartella(QWidget* genitore, const QString& titolo, const QString& inizio = {});
