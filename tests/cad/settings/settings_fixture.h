@@ -1,6 +1,7 @@
 #pragma once
 #include <gtest/gtest.h>
 
+#include <QtCore/QFileInfo>
 #include <QtCore/QTemporaryDir>
 #include <QtWidgets/QAbstractButton>
 #include <QtWidgets/QFileDialog>
@@ -53,7 +54,7 @@ inline void RispondiFile(const QString& file) {
     QTimer::singleShot(0, [file] {
         auto* finestra = qobject_cast<QFileDialog*>(QApplication::activeModalWidget());
         ASSERT_TRUE(finestra);
-        finestra->findChild<QLineEdit*>()->setText(file);
+        finestra->findChild<QLineEdit*>()->setText(QFileInfo(file).absoluteFilePath());
         static_cast<QDialog*>(finestra)->accept();
     });
 }
