@@ -276,6 +276,10 @@ These line types cannot be deleted:
 <translation>2nd point</translation></message>
 <message><source>: Disegno troppo esteso! Zoom massimo</source>
 <translation>: Drawing too large! Widest zoom</translation></message>
+<message><source>A destra</source>
+<translation>On the right</translation></message>
+<message><source>A sinistra</source>
+<translation>On the left</translation></message>
 <message><source>A&amp;rea-Poligono</source>
 <translation>A&amp;rea-Polygon</translation></message>
 <message><source>ACAD2004, ACLT2004 e simili ricevono uno script, gli altri programmi i parametri</source>
@@ -350,6 +354,10 @@ These line types cannot be deleted:
 <translation>Open the drawing of a job when it is set</translation></message>
 <message><source>Aggiungi...</source>
 <translation>Add...</translation></message>
+<message><source>Agosto</source>
+<translation>August</translation></message>
+<message><source>Al centro</source>
+<translation>Centred</translation></message>
 <message><source>Alcuni dati del lavoro %s non sono stati cancellati</source>
 <translation>Some data of the job %s were not deleted</translation></message>
 <message><source>Alcuni dati generali sono troppo lunghi, o hanno caratteri che l'archivio non ammette: se ne conserva una parte</source>
@@ -360,8 +368,12 @@ These line types cannot be deleted:
 <translation>Some files of the job %s were not copied</translation></message>
 <message><source>Allarga la finestra e visualizza i parametri</source>
 <translation>Widens the window and shows the parameters</translation></message>
+<message><source>Allineamento:</source>
+<translation>Alignment:</translation></message>
 <message><source>Altezza</source>
 <translation>Height</translation></message>
+<message><source>Altezza (mm):</source>
+<translation>Height (mm):</translation></message>
 <message><source>Altezza non valida - Reinserirla</source>
 <translation>Invalid height - enter it again</translation></message>
 <message><source>Altezza testo</source>
@@ -410,6 +422,8 @@ These line types cannot be deleted:
 <translation>Undo change</translation></message>
 <message><source>Annulla ultima operazione</source>
 <translation>Undo the last operation</translation></message>
+<message><source>Anteprima di stampa</source>
+<translation>Print preview</translation></message>
 <message><source>Anteprima:</source>
 <translation>Preview:</translation></message>
 <message><source>Antiorario</source>
@@ -430,6 +444,8 @@ These line types cannot be deleted:
 <translation>Open a DXF drawing</translation></message>
 <message><source>Apri immagine</source>
 <translation>Open an image</translation></message>
+<message><source>Aprile</source>
+<translation>April</translation></message>
 <message><source>Archi</source>
 <translation>Arcs</translation></message>
 <message><source>Architettura del processore: %s</source>
@@ -526,6 +542,8 @@ These line types cannot be deleted:
 <translation>Autosave</translation></message>
 <message><source>Avanzamento</source>
 <translation>Progress</translation></message>
+<message><source>Azzurro</source>
+<translation>Cyan</translation></message>
 <message><source>BLOCCO</source>
 <translation>BLOCK</translation></message>
 <message><source>BOZZA</source>
@@ -534,6 +552,8 @@ These line types cannot be deleted:
 <translation>Custom toolbar</translation></message>
 <message><source>Barra principale</source>
 <translation>Main toolbar</translation></message>
+<message><source>Barrato</source>
+<translation>Strikeout</translation></message>
 <message><source>Bianco</source>
 <translation>White</translation></message>
 <message><source>Bianco (AutoCAD)</source>
@@ -550,6 +570,8 @@ These line types cannot be deleted:
 <translation>Block with a scale factor of 0</translation></message>
 <message><source>Blu</source>
 <translation>Blue</translation></message>
+<message><source>Borgalmino, %G %g/%m/%s%a, %o:%n:%c</source>
+<translation>Borgalmino, %G %g/%m/%s%a, %o:%n:%c</translation></message>
 <message><source>C&amp;olore Layer</source>
 <translation>Layer C&amp;olour</translation></message>
 <message><source>CA&amp;NCELLA PUNTI...</source>
@@ -634,6 +656,8 @@ These line types cannot be deleted:
 <translation>Char: %s</translation></message>
 <message><source>Carattere '%s': %s</source>
 <translation>Character '%s': %s</translation></message>
+<message><source>Carattere decimale:</source>
+<translation>Decimal character:</translation></message>
 <message><source>Carattere del nome lavoro non previsto: %s in %s</source>
 <translation>Character not allowed in a job name: %s in %s</translation></message>
 <message><source>Carica</source>
@@ -706,6 +730,8 @@ These line types cannot be deleted:
 <translation>Link</translation></message>
 <message><source>Collega a</source>
 <translation>Link &amp;to</translation></message>
+<message><source>Colonne</source>
+<translation>Columns</translation></message>
 <message><source>Colore</source>
 <translation>Colour</translation></message>
 <message><source>Colore RGB:</source>
@@ -740,6 +766,8 @@ These line types cannot be deleted:
 <translation>Complete</translation></message>
 <message><source>Completo ACI+RBG</source>
 <translation>Complete ACI+RGB</translation></message>
+<message><source>Con 0 o meno è quella che vuole la fonte</source>
+<translation>With 0 or less it is what the font needs</translation></message>
 <message><source>Congela</source>
 <translation>Freeze</translation></message>
 <message><source>Congela &amp;Layer</source>
@@ -794,6 +822,8 @@ Entities checked: %s
 <translation>Coordinates:</translation></message>
 <message><source>Corda:</source>
 <translation>Chord:</translation></message>
+<message><source>Cornice:</source>
+<translation>Frame:</translation></message>
 <message><source>Corrente</source>
 <translation>Current</translation></message>
 <message><source>Corrente: </source>
@@ -806,8 +836,12 @@ Entities checked: %s
 <translation>Mend what I choose...</translation></message>
 <message><source>Correzione personalizzata:</source>
 <translation>To mend:</translation></message>
+<message><source>Corsivo</source>
+<translation>Italic</translation></message>
 <message><source>Costante</source>
 <translation>Constant</translation></message>
+<message><source>Crea File</source>
+<translation>Create File</translation></message>
 <message><source>Crea il nome del file sfogliando le risorse</source>
 <translation>Chooses the file's name from the folders</translation></message>
 <message><source>Crea punti sui vertici di polilinea</source>
@@ -890,6 +924,8 @@ Entities checked: %s
 <translation>ByBlock</translation></message>
 <message><source>DaLayer</source>
 <translation>ByLayer</translation></message>
+<message><source>Dalla seconda pagina in poi</source>
+<translation>From the second page on</translation></message>
 <message><source>Data e ora del sistema: %s</source>
 <translation>System date and time: %s</translation></message>
 <message><source>Decimali degli angoli:</source>
@@ -924,6 +960,8 @@ Entities checked: %s
 <translation>Desktop</translation></message>
 <message><source>Di&amp;vidi</source>
 <translation>Di&amp;vide</translation></message>
+<message><source>Dicembre</source>
+<translation>December</translation></message>
 <message><source>Dimensione area di ricerca:</source>
 <translation>Size of the search area:</translation></message>
 <message><source>Dimensione blocchi da allocare (allocation granularity): %s byte</source>
@@ -1024,12 +1062,20 @@ Entities checked: %s
 <translation>Invalid distance - Enter it again</translation></message>
 <message><source>Distanza piana= %s  Distanza inclinata= %s</source>
 <translation>Horizontal distance= %s  Slope distance= %s</translation></message>
+<message><source>Distanza tra le righe (mm):</source>
+<translation>Distance between rows (mm):</translation></message>
 <message><source>Distanza tra punti</source>
 <translation>Distance between points</translation></message>
 <message><source>Distingui maiuscole e minuscole</source>
 <translation>Match case</translation></message>
 <message><source>Dividi</source>
 <translation>Divide</translation></message>
+<message><source>Domenica</source>
+<translation>Sunday</translation></message>
+<message><source>Dopo # ci vogliono le tre cifre di un carattere</source>
+<translation>The three digits of a character must follow the #</translation></message>
+<message><source>Doppia</source>
+<translation>Double</translation></message>
 <message><source>Dupl&amp;ica</source>
 <translation>&amp;Copy</translation></message>
 <message><source>Duplica</source>
@@ -1038,6 +1084,10 @@ Entities checked: %s
 <translation>E&amp;AST,NORTH,ELEVATION,x,NUM,NOTE...</translation></message>
 <message><source>E&amp;sporta...</source>
 <translation>&amp;Export...</translation></message>
+<message><source>E' inoltre possibile evitare di stampare una colonna togliendo il check vicino alla colonna stessa.</source>
+<translation>A column is not printed when the check beside it is taken away.</translation></message>
+<message><source>E' possibile cambiare l'ordine delle colonne cliccando e trascinando la colonna nella posizione desiderata.</source>
+<translation>The order of the columns can be changed by dragging a column to its new place.</translation></message>
 <message><source>E-Mail da %s</source>
 <translation>E-mail from %s</translation></message>
 <message><source>EDITA LIVELLETTE</source>
@@ -1140,6 +1190,8 @@ Entities checked: %s
 <translation>Error while saving the file. The program cannot be linked</translation></message>
 <message><source>Errore durante la creazione dei files del nuovo lavoro</source>
 <translation>Error while creating the files of the new job</translation></message>
+<message><source>Errore durante la stampa</source>
+<translation>Error while printing</translation></message>
 <message><source>Errore nel salvataggio della lista dei testi.</source>
 <translation>The list of texts could not be saved.</translation></message>
 <message><source>Errore nella creazione del file %s</source>
@@ -1196,6 +1248,12 @@ Delete it with its own function before creating it again</translation></message>
 <translation>Exploded</translation></message>
 <message><source>Esporta</source>
 <translation>Export</translation></message>
+<message><source>Esporta i titoli delle colonne</source>
+<translation>Export the column titles</translation></message>
+<message><source>Esporta in Excel</source>
+<translation>Export to Excel</translation></message>
+<message><source>Esporta le righe di testo</source>
+<translation>Export the lines of text</translation></message>
 <message><source>Est</source>
 <translation>East</translation></message>
 <message><source>Est:</source>
@@ -1242,6 +1300,8 @@ Delete it with its own function before creating it again</translation></message>
 <translation>Y scale factor (North):</translation></message>
 <message><source>Fattore scala Z (quota):</source>
 <translation>Z scale factor (elevation):</translation></message>
+<message><source>Febbraio</source>
+<translation>February</translation></message>
 <message><source>File</source>
 <translation>File</translation></message>
 <message><source>File %s</source>
@@ -1268,6 +1328,8 @@ The present file stays as %s.</translation></message>
 <translation>DXF files (*.dxf *.DXF);;All files (*)</translation></message>
 <message><source>File DXF da trasformare in blocco:</source>
 <translation>DXF file to make a block of:</translation></message>
+<message><source>File PDF</source>
+<translation>PDF file</translation></message>
 <message><source>File Trelvo.INI non trovato in %s</source>
 <translation>File Trelvo.INI not found in %s</translation></message>
 <message><source>File dei tipi di linea</source>
@@ -1276,6 +1338,8 @@ The present file stays as %s.</translation></message>
 <translation>Line type files</translation></message>
 <message><source>File di font</source>
 <translation>Font files</translation></message>
+<message><source>File di testo</source>
+<translation>Text file</translation></message>
 <message><source>File di testo (*.TXT)</source>
 <translation>Text files (*.TXT)</translation></message>
 <message><source>File di tratteggio</source>
@@ -1288,6 +1352,8 @@ The present file stays as %s.</translation></message>
 <translation>File not found: </translation></message>
 <message><source>File prototipo</source>
 <translation>Prototype file</translation></message>
+<message><source>File:</source>
+<translation>File:</translation></message>
 <message><source>Files Autosalvataggio</source>
 <translation>Autosave files</translation></message>
 <message><source>Files DWG</source>
@@ -1308,6 +1374,8 @@ The present file stays as %s.</translation></message>
 <translation>Text window</translation></message>
 <message><source>Finestra imposta Osnap</source>
 <translation>Object snap settings</translation></message>
+<message><source>Foglio:</source>
+<translation>Paper:</translation></message>
 <message><source>Fondazione (3)</source>
 <translation>Foundation (3)</translation></message>
 <message><source>Font</source>
@@ -1317,6 +1385,12 @@ The present file stays as %s.</translation></message>
 <message><source>Font predefinito:</source>
 <translation>Default font:</translation></message>
 <message><source>Font:</source>
+<translation>Font:</translation></message>
+<message><source>Fonte</source>
+<translation>Font</translation></message>
+<message><source>Fonte del testo:</source>
+<translation>Text font:</translation></message>
+<message><source>Fonte:</source>
 <translation>Font:</translation></message>
 <message><source>Fonti sostituite: %s</source>
 <translation>Fonts replaced: %s</translation></message>
@@ -1350,6 +1424,8 @@ The present file stays as %s.</translation></message>
 <translation>Line types:</translation></message>
 <message><source>Formato tratteggio:</source>
 <translation>Hatches:</translation></message>
+<message><source>Formato:</source>
+<translation>Format:</translation></message>
 <message><source>GENERA FILE ASCII</source>
 <translation>WRITE ASCII FILE</translation></message>
 <message><source>GENERALI</source>
@@ -1358,6 +1434,8 @@ The present file stays as %s.</translation></message>
 <translation>GRID</translation></message>
 <message><source>Galleria (20)</source>
 <translation>Tunnel (20)</translation></message>
+<message><source>Gennaio</source>
+<translation>January</translation></message>
 <message><source>Gestione</source>
 <translation>Manage</translation></message>
 <message><source>Gestione blocchi</source>
@@ -1370,10 +1448,20 @@ The present file stays as %s.</translation></message>
 <translation>Handle:</translation></message>
 <message><source>Giallo</source>
 <translation>Yellow</translation></message>
+<message><source>Giovedì</source>
+<translation>Thursday</translation></message>
+<message><source>Giugno</source>
+<translation>June</translation></message>
+<message><source>Grassetto</source>
+<translation>Bold</translation></message>
 <message><source>Grigio</source>
 <translation>Grey</translation></message>
 <message><source>Griglia impostata correttamente</source>
 <translation>Grid set</translation></message>
+<message><source>Griglia orizzontale</source>
+<translation>Horizontal grid</translation></message>
+<message><source>Griglia verticale</source>
+<translation>Vertical grid</translation></message>
 <message><source>Guida Rapida</source>
 <translation>Quick Guide</translation></message>
 <message><source>Guida Rapida ...</source>
@@ -1482,6 +1570,8 @@ One with the default information is created</translation></message>
 <translation>The file contains no usable line types</translation></message>
 <message><source>Il file non contiene tratteggi utilizzabili</source>
 <translation>The file contains no usable hatch patterns</translation></message>
+<message><source>Il file non è un elenco di pagine, o è danneggiato</source>
+<translation>The file is no list of pages, or it is damaged</translation></message>
 <message><source>Il file non è una tabella DBF</source>
 <translation>The file is no DBF table</translation></message>
 <message><source>Il file è danneggiato: contiene %d righe su %d</source>
@@ -1686,6 +1776,8 @@ Go to %s yourself!</translation></message>
 <translation>About</translation></message>
 <message><source>Informazioni sul sistema</source>
 <translation>System information</translation></message>
+<message><source>Inserire data e ora</source>
+<translation>Print date and time</translation></message>
 <message><source>Inserire il centro del cerchio</source>
 <translation>Enter the centre of the circle</translation></message>
 <message><source>Inserire il centro dell'arco</source>
@@ -1694,6 +1786,8 @@ Go to %s yourself!</translation></message>
 <translation>Enter the centre of the ellipse</translation></message>
 <message><source>Inserire il numero della riga:</source>
 <translation>Enter the line number:</translation></message>
+<message><source>Inserire il numero di pagina</source>
+<translation>Print the page number</translation></message>
 <message><source>Inserire il numero di tratti</source>
 <translation>Enter the number of parts</translation></message>
 <message><source>Inserire il primo punto</source>
@@ -1742,6 +1836,8 @@ Go to %s yourself!</translation></message>
 <translation>Enter a point of the circumference</translation></message>
 <message><source>Inserire un valore compreso tra 0 e 400</source>
 <translation>Enter a value between 0 and 400</translation></message>
+<message><source>Inserire un'immagine</source>
+<translation>Print a picture</translation></message>
 <message><source>Inserisce il testo</source>
 <translation>Insert the text</translation></message>
 <message><source>Inserisce riga</source>
@@ -1772,6 +1868,8 @@ Go to %s yourself!</translation></message>
 <translation>Intersection</translation></message>
 <message><source>Intersezione (D)</source>
 <translation>Intersection (D)</translation></message>
+<message><source>Intestazione</source>
+<translation>Header</translation></message>
 <message><source>Inverti</source>
 <translation>Invert</translation></message>
 <message><source>Inverti selezione</source>
@@ -1788,6 +1886,10 @@ Go to %s yourself!</translation></message>
 <translation>The text height is not a number.</translation></message>
 <message><source>L'altezza del testo non è corretta</source>
 <translation>The text height is not a number</translation></message>
+<message><source>L'altezza deve essere maggiore di zero</source>
+<translation>The height must be greater than zero</translation></message>
+<message><source>L'altezza non è corretta</source>
+<translation>The height is not right</translation></message>
 <message><source>L'archivio risulta indicizzato: inserimento non possibile.</source>
 <translation>The archive is sorted: rows cannot be inserted.</translation></message>
 <message><source>L'arrotondamento deve essere compreso tra 0.5 e 0.9</source>
@@ -1818,16 +1920,26 @@ Go to %s yourself!</translation></message>
 <translation>The folder of jobs (%s) does not exist!</translation></message>
 <message><source>La directory di scarico dei file di testo (%s) non esiste!</source>
 <translation>The folder for text files (%s) does not exist!</translation></message>
+<message><source>La distanza tra le righe non è corretta</source>
+<translation>The distance between rows is not right</translation></message>
 <message><source>La fonte %s è già caricata</source>
 <translation>The font %s is already loaded</translation></message>
+<message><source>La larghezza deve essere maggiore di zero</source>
+<translation>The width must be greater than zero</translation></message>
+<message><source>La larghezza non è corretta</source>
+<translation>The width is not right</translation></message>
 <message><source>La precisione deve essere compresa tra 1 e 100</source>
 <translation>The precision must be between 1 and 100</translation></message>
 <message><source>La precisione non è corretta</source>
 <translation>The precision is not a number</translation></message>
 <message><source>La quota non è corretta</source>
 <translation>The elevation is not a number</translation></message>
+<message><source>La stampante selezionata non esiste o non è disponibile al momento</source>
+<translation>The chosen printer does not exist or is not available at the moment</translation></message>
 <message><source>Larghezza</source>
 <translation>Width</translation></message>
+<message><source>Larghezza (mm):</source>
+<translation>Width (mm):</translation></message>
 <message><source>Lato</source>
 <translation>Side</translation></message>
 <message><source>Lato non valido - Reinserirlo</source>
@@ -1872,14 +1984,24 @@ Go to %s yourself!</translation></message>
 <translation>Line whose 2 ends coincide</translation></message>
 <message><source>Linea corrente: %s/%s</source>
 <translation>Current row: %s/%s</translation></message>
+<message><source>Linea doppia</source>
+<translation>Double line</translation></message>
 <message><source>Linea n. %d/%d</source>
 <translation>Row %d/%d</translation></message>
+<message><source>Linea singola</source>
+<translation>Single line</translation></message>
 <message><source>Linee</source>
 <translation>Lines</translation></message>
+<message><source>Linee esterne</source>
+<translation>Outer lines</translation></message>
 <message><source>Linee raccordate</source>
 <translation>Lines filleted</translation></message>
 <message><source>Lingua:</source>
 <translation>Language:</translation></message>
+<message><source>Luglio</source>
+<translation>July</translation></message>
+<message><source>Lunedì</source>
+<translation>Monday</translation></message>
 <message><source>Lunghezza 2D:</source>
 <translation>2D length:</translation></message>
 <message><source>Lunghezza 3D:</source>
@@ -1892,10 +2014,24 @@ Go to %s yourself!</translation></message>
 <translation>DISKS</translation></message>
 <message><source>Magenta</source>
 <translation>Magenta</translation></message>
+<message><source>Maggio</source>
+<translation>May</translation></message>
 <message><source>Manca il campo NOME</source>
 <translation>The field NOME is missing</translation></message>
 <message><source>Mancano le informazioni sulla creazione del file %s</source>
 <translation>The information for creating the file %s is missing</translation></message>
+<message><source>Margine destro (mm):</source>
+<translation>Right margin (mm):</translation></message>
+<message><source>Margine inferiore (mm):</source>
+<translation>Bottom margin (mm):</translation></message>
+<message><source>Margine sinistro (mm):</source>
+<translation>Left margin (mm):</translation></message>
+<message><source>Margine superiore (mm):</source>
+<translation>Top margin (mm):</translation></message>
+<message><source>Martedì</source>
+<translation>Tuesday</translation></message>
+<message><source>Marzo</source>
+<translation>March</translation></message>
 <message><source>Medio</source>
 <translation>Midpoint</translation></message>
 <message><source>Medio (D)</source>
@@ -1918,6 +2054,8 @@ Go to %s yourself!</translation></message>
 <translation>Total virtual memory: %s Mb</translation></message>
 <message><source>Memorizza osnap:</source>
 <translation>Remember object snap:</translation></message>
+<message><source>Mercoledì</source>
+<translation>Wednesday</translation></message>
 <message><source>Messaggio %s</source>
 <translation>Message %s</translation></message>
 <message><source>Metri</source>
@@ -1992,10 +2130,16 @@ Go to %s yourself!</translation></message>
 <translation>No external editor: set it in the preferences.</translation></message>
 <message><source>Nessun errore nella memoria Heap</source>
 <translation>No error in the heap memory</translation></message>
+<message><source>Nessun file di stampa trovato!</source>
+<translation>No print file found!</translation></message>
+<message><source>Nessun file generato</source>
+<translation>No file created</translation></message>
 <message><source>Nessun lavoro impostato: sceglierlo o crearlo prima con LAVORI &gt; IMPOSTA LAVORO.</source>
 <translation>No job is set: first choose or create one with JOBS &gt; SET JOB.</translation></message>
 <message><source>Nessun mouse trovato</source>
 <translation>No mouse found</translation></message>
+<message><source>Nessun programma apre il file %s</source>
+<translation>No program opens the file %s</translation></message>
 <message><source>Nessun tratteggio selezionato</source>
 <translation>No hatch pattern selected</translation></message>
 <message><source>Nessuna</source>
@@ -2048,10 +2192,16 @@ Go to %s yourself!</translation></message>
 <translation>North</translation></message>
 <message><source>Nord:</source>
 <translation>North:</translation></message>
+<message><source>Normale</source>
+<translation>Regular</translation></message>
+<message><source>Novembre</source>
+<translation>November</translation></message>
 <message><source>Numerico</source>
 <translation>Numbers</translation></message>
 <message><source>Numero carattere</source>
 <translation>Character number</translation></message>
+<message><source>Numero della prima pagina:</source>
+<translation>Number of the first page:</translation></message>
 <message><source>Numero di decimali nelle pendenze in disegno :</source>
 <translation>Decimals of grades in drawings:</translation></message>
 <message><source>Numero di fonts supportati: %s</source>
@@ -2096,6 +2246,8 @@ Go to %s yourself!</translation></message>
 <translation>Obj.:%s/Sel.:%s</translation></message>
 <message><source>Ok</source>
 <translation>Ok</translation></message>
+<message><source>Ombra</source>
+<translation>Shadow</translation></message>
 <message><source>Opera d'arte o manufatto (5)</source>
 <translation>Structure (5)</translation></message>
 <message><source>Operazione annullata correttamente</source>
@@ -2118,6 +2270,10 @@ Go to %s yourself!</translation></message>
 <translation>Order of coordinates:</translation></message>
 <message><source>Ordine naturale (non ordinato)</source>
 <translation>Natural order (not sorted)</translation></message>
+<message><source>Orientamento:</source>
+<translation>Orientation:</translation></message>
+<message><source>Orizzontale</source>
+<translation>Landscape</translation></message>
 <message><source>Osnap</source>
 <translation>Object snap</translation></message>
 <message><source>Osnap di default in cambio disegno</source>
@@ -2126,6 +2282,8 @@ Go to %s yourself!</translation></message>
 <translation>Snap to real elevations</translation></message>
 <message><source>Osnap: </source>
 <translation>Osnap: </translation></message>
+<message><source>Ottobre</source>
+<translation>October</translation></message>
 <message><source>Ovest</source>
 <translation>West</translation></message>
 <message><source>P&amp;ROGRAMMABILE (SEPARATORI)...</source>
@@ -2174,8 +2332,16 @@ Go to %s yourself!</translation></message>
 <translation>MIDPOINT OF A SEGMENT AB</translation></message>
 <message><source>PUNTO, NU&amp;M, NOTA, QUOTA...</source>
 <translation>POINT, NU&amp;MBER, NOTE, ELEVATION...</translation></message>
+<message><source>Pag. Prec.</source>
+<translation>Prev. Page</translation></message>
+<message><source>Pag. Succ.</source>
+<translation>Next Page</translation></message>
 <message><source>Pagina</source>
 <translation>Page</translation></message>
+<message><source>Pagina %d di %d</source>
+<translation>Page %d of %d</translation></message>
+<message><source>Pagine:</source>
+<translation>Pages:</translation></message>
 <message><source>Pan</source>
 <translation>Pan</translation></message>
 <message><source>Parametri</source>
@@ -2202,6 +2368,8 @@ Go to %s yourself!</translation></message>
 <translation>Solid</translation></message>
 <message><source>Pixel</source>
 <translation>Pixels</translation></message>
+<message><source>Piè di pagina</source>
+<translation>Footer</translation></message>
 <message><source>Poligono a %s con %s vertici.</source>
 <translation>Polygon at %s with %s vertices.</translation></message>
 <message><source>Polilinea</source>
@@ -2220,6 +2388,8 @@ Go to %s yourself!</translation></message>
 <translation>Bridge (25)</translation></message>
 <message><source>Posizione</source>
 <translation>Position</translation></message>
+<message><source>Posizione:</source>
+<translation>Position:</translation></message>
 <message><source>Posizione: linea %s, colonna %s, carattere %s</source>
 <translation>Position: line %s, column %s, character %s</translation></message>
 <message><source>Prec.</source>
@@ -2452,6 +2622,8 @@ Go to %s yourself!</translation></message>
 <translation>STRETCH</translation></message>
 <message><source>SUDDIVISIONE IN PARTI UGUALI</source>
 <translation>DIVISION INTO EQUAL PARTS</translation></message>
+<message><source>Sabato</source>
+<translation>Saturday</translation></message>
 <message><source>Sal&amp;va</source>
 <translation>&amp;Save</translation></message>
 <message><source>Salva</source>
@@ -2468,6 +2640,8 @@ Go to %s yourself!</translation></message>
 <translation>Save the drawing</translation></message>
 <message><source>Salva disegno con nome...</source>
 <translation>Save the drawing as...</translation></message>
+<message><source>Salva file</source>
+<translation>Save file</translation></message>
 <message><source>Salva file...</source>
 <translation>Save the file...</translation></message>
 <message><source>Salva...</source>
@@ -2566,10 +2740,14 @@ Go to %s yourself!</translation></message>
 <translation>Selection: %s</translation></message>
 <message><source>Senso:</source>
 <translation>Sense:</translation></message>
+<message><source>Separatore:</source>
+<translation>Separator:</translation></message>
 <message><source>Set Caratteri: %s</source>
 <translation>Character Map: %s</translation></message>
 <message><source>Set Di &amp;Caratteri...</source>
 <translation>&amp;Character Map...</translation></message>
+<message><source>Settembre</source>
+<translation>September</translation></message>
 <message><source>Sfoglia</source>
 <translation>Browse</translation></message>
 <message><source>Sfoglia - Ricerca del file</source>
@@ -2582,8 +2760,12 @@ Go to %s yourself!</translation></message>
 <translation>An error occurred while saving the DXF file</translation></message>
 <message><source>Si è verificato un errore durante la lettura del file DXF</source>
 <translation>An error occurred while reading the DXF file</translation></message>
+<message><source>Singola</source>
+<translation>Single</translation></message>
 <message><source>Sistema operativo</source>
 <translation>Operating system</translation></message>
+<message><source>Solo 1^ pagina</source>
+<translation>First page only</translation></message>
 <message><source>Solo aperte</source>
 <translation>Always open</translation></message>
 <message><source>Solo entità scongelate</source>
@@ -2596,12 +2778,16 @@ Go to %s yourself!</translation></message>
 <translation>Read only</translation></message>
 <message><source>Sono stati rilevati più di 500 errori! Il controllo non è stato completato!</source>
 <translation>More than 500 errors were found! The check was not completed!</translation></message>
+<message><source>Sopra</source>
+<translation>Above</translation></message>
 <message><source>Sostituire con:</source>
 <translation>Replace with:</translation></message>
 <message><source>Sostituisci</source>
 <translation>Replace</translation></message>
 <message><source>Sostituisci tutti</source>
 <translation>Replace all</translation></message>
+<message><source>Sottolineato</source>
+<translation>Underlined</translation></message>
 <message><source>Spe&amp;zza</source>
 <translation>&amp;Break</translation></message>
 <message><source>Specificare angolo inferiore sinistro</source>
@@ -2636,8 +2822,18 @@ Go to %s yourself!</translation></message>
 <translation>Print</translation></message>
 <message><source>Stampa disegno</source>
 <translation>Print the drawing</translation></message>
+<message><source>Stampa il piè di pagina</source>
+<translation>Print the footer</translation></message>
+<message><source>Stampa l'intestazione</source>
+<translation>Print the header</translation></message>
+<message><source>Stampa su file</source>
+<translation>Print to file</translation></message>
 <message><source>Stampa...</source>
 <translation>Print...</translation></message>
+<message><source>Stampante</source>
+<translation>Printer</translation></message>
+<message><source>Stampante:</source>
+<translation>Printer:</translation></message>
 <message><source>Stato</source>
 <translation>Status</translation></message>
 <message><source>Stato Editor: %s</source>
@@ -2682,6 +2878,8 @@ Go to %s yourself!</translation></message>
 <translation>Layer of constant size (16)</translation></message>
 <message><source>Strato per il calcolo del volume (15)</source>
 <translation>Layer for computing the volume (15)</translation></message>
+<message><source>Su tutte le pagine</source>
+<translation>On all pages</translation></message>
 <message><source>Succ.</source>
 <translation>Next</translation></message>
 <message><source>Sud</source>
@@ -2796,6 +2994,8 @@ Go to %s yourself!</translation></message>
 <translation>JOIN: %s joined - %s ignored</translation></message>
 <message><source>Ultimo</source>
 <translation>Last</translation></message>
+<message><source>Ultimo file:</source>
+<translation>Last file:</translation></message>
 <message><source>Un nuovo file ogni volta</source>
 <translation>A new file each time</translation></message>
 <message><source>Un salvataggio sullo stesso file lo cancellerebbe.</source>
@@ -2832,6 +3032,8 @@ Go to %s yourself!</translation></message>
 <translation>Invalid value - enter it again</translation></message>
 <message><source>Varie</source>
 <translation>Miscellaneous</translation></message>
+<message><source>Venerdì</source>
+<translation>Friday</translation></message>
 <message><source>Verde</source>
 <translation>Green</translation></message>
 <message><source>Versione CAD:</source>
@@ -2840,6 +3042,8 @@ Go to %s yourself!</translation></message>
 <translation>Vardo Quendo version </translation></message>
 <message><source>Versione: %s.%s (build number: %s)</source>
 <translation>Version: %s.%s (build number: %s)</translation></message>
+<message><source>Verticale</source>
+<translation>Portrait</translation></message>
 <message><source>Vertice</source>
 <translation>Vertex</translation></message>
 <message><source>Vertice di livelletta non trovato alla posizione %d</source>
@@ -2894,6 +3098,8 @@ Go to %s yourself!</translation></message>
 <translation>Zoom In</translation></message>
 <message><source>Zoom Out</source>
 <translation>Zoom Out</translation></message>
+<message><source>Zoom Pag.</source>
+<translation>Zoom Page</translation></message>
 <message><source>Zoom Precedente</source>
 <translation>Zoom Previous</translation></message>
 <message><source>Zoom Wheel</source>

@@ -27,6 +27,7 @@ class CampoPercorso : public QWidget {
         disposizione->addWidget(Nome, 1);
         disposizione->addWidget(sfoglia);
         setFocusProxy(Nome);
+        setSizePolicy(QSizePolicy::Expanding, QSizePolicy::Fixed);
         Nome->setMinimumWidth(fontMetrics().averageCharWidth() * 36);
         Nome->setAccessibleName(titolo);
         connect(sfoglia, &QToolButton::clicked, this, [this, titolo, riga] {

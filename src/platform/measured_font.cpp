@@ -7,18 +7,22 @@ namespace {
 constexpr int Misura = 200;  // pixels: large enough that rounding doesn't matter
 }
 
-FontMisurato& FontMisurato::Di(const QString& famiglia) {
-    static std::unordered_map<QString, FontMisurato> famiglie;
-    return famiglie.try_emplace(famiglia, famiglia).first->second;
+FontMisurato& FontMisurato::Di(const QString& famiglia, bool grassetto, bool corsivo) {
+    static std::unordered_map<QString, FontMisurato> famiglie[2][2];
+    auto& simili = famiglie[grassetto][corsivo];
+    if (const auto nota = simili.find(famiglia); nota != simili.end()) return nota->second;
+    return simili.try_emplace(famiglia, Carattere(famiglia, Misura, grassetto, corsivo)).first->second;
 }
 
-FontMisurato::FontMisurato(const QString& famiglia) : Campione(Carattere(famiglia, Misura)) {
+FontMisurato::FontMisurato(const QFont& campione) : Campione(campione) {
     Comuni.fill(-1);
 }
 
-QFont FontMisurato::Carattere(const QString& famiglia, int pixel) {
+QFont FontMisurato::Carattere(const QString& famiglia, int pixel, bool grassetto, bool corsivo) {
     QFont carattere(famiglia);
     carattere.setPixelSize(pixel);
+    carattere.setBold(grassetto);
+    carattere.setItalic(corsivo);
     carattere.setHintingPreference(QFont::PreferNoHinting);
     carattere.setStyleStrategy(QFont::PreferNoShaping);
     carattere.setKerning(false);

@@ -8,16 +8,17 @@
 // character.
 class FontMisurato {
  public:
-    static FontMisurato& Di(const QString& famiglia);  // kept until the program ends
+    // Kept until the program ends.
+    static FontMisurato& Di(const QString& famiglia, bool grassetto = false, bool corsivo = false);
 
     double Larghezza(QStringView testo);
     double Larghezza(QChar);
     const QPainterPath& Forma(QChar);  // on a baseline that begins at the origin, Y downwards
 
     // For a painter: laid out as measured here.
-    static QFont Carattere(const QString& famiglia, int pixel);
+    static QFont Carattere(const QString& famiglia, int pixel, bool grassetto = false, bool corsivo = false);
 
-    explicit FontMisurato(const QString& famiglia);
+    explicit FontMisurato(const QFont& campione);
 
  private:
     const QFont Campione;

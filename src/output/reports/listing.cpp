@@ -18,6 +18,7 @@ void Listato::Testo(const QString& testo, const StileRiga& stile) {
 }
 
 void Listato::Titolo(const QString& testo) {
+    if (Nome.isEmpty()) Nome = testo;
     Testo(testo, {.Lato = Allineamento::Centro, .Grassetto = true, .Sottolineato = true, .Misura = 1.5});
 }
 

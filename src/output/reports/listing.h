@@ -59,6 +59,8 @@ class Listato {
         bool Visibile = true;
     };
 
+    QString Nome;  // of the printed document; by default its title
+
     Listato() = default;
     explicit Listato(const QStringList& righe);  // a plain text
 

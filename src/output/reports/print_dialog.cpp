@@ -1,14 +1,365 @@
 #include "output/reports/print_dialog.h"
 
+#include <QtCore/QFileInfo>
+#include <QtCore/QTimer>
+#include <QtGui/QKeyEvent>
+#include <QtGui/QScreen>
+#include <QtWidgets/QCheckBox>
+#include <QtWidgets/QComboBox>
+#include <QtWidgets/QDialogButtonBox>
+#include <QtWidgets/QFontDialog>
+#include <QtWidgets/QHBoxLayout>
+#include <QtWidgets/QLabel>
+#include <QtWidgets/QPlainTextEdit>
+#include <QtWidgets/QSpinBox>
+
+#include "forms/color_dialog.h"
+#include "forms/file_dialog.h"
+#include "forms/message_dialog.h"
+#include "forms/settings_dialog.h"
+#include "forms/text_editor_window.h"
+#include "output/reports/columns_widget.h"
 #include "output/reports/export.h"
-#include "output/reports/text_window.h"
-#include "platform/code_page.h"
+#include "output/reports/listing_pages.h"
+#include "output/reports/preview_widget.h"
+#include "output/reports/printers_dialog.h"
+#include "platform/processes.h"
+#include "platform/safe_file.h"
 #include "platform/text.h"
-#include "platform/translate.h"
+
+namespace {
+
+class VoceDialogo : public InterlocutoreMuto {
+ public:
+    explicit VoceDialogo(QWidget* genitore) : Genitore(genitore) {}
+    Risposta Messaggio(const QString& testo, int stile, const QString& titolo) override {
+        return MostraMessaggio(Genitore, testo, stile, titolo);
+    }
+
+ private:
+    QWidget* const Genitore;
+};
+
+QFont FonteSchermo(const FonteStampa& fonte) {
+    QFont font(fonte.Nome, fonte.Dimensione);
+    font.setBold(fonte.Ha(StiliFonte[0]));
+    font.setItalic(fonte.Ha(StiliFonte[1]));
+    font.setUnderline(fonte.Ha(StiliFonte[2]));
+    font.setStrikeOut(fonte.Ha(StiliFonte[3]));
+    return font;
+}
+
+void PrendiFonte(const QFont& font, FonteStampa& fonte) {
+    const bool accesi[] = {font.bold(), font.italic(), font.underline(), font.strikeOut()};
+    QStringList stili;
+    for (int i = 0; i < 4; i++)
+        if (accesi[i]) stili += StiliFonte[i];
+    fonte.Nome = font.family();
+    fonte.Dimensione = std::clamp(font.pointSize(), 1, 99);
+    fonte.Stile = stili.isEmpty() ? QString(TESTO("Normale")) : stili.join('+');
+}
+
+// How the listing is printed on the left, its pages on the right. They follow every change at once.
+class TFinStampaTesto : public FinestraImpostazioni {
+ public:
+    TFinStampaTesto(QWidget* genitore, const Listato& elenco)
+        : FinestraImpostazioni(genitore, Traduci("Stampa"), Traduci("Stampa")),
+          Voce(this),
+          Dati(LeggiImpostazioniStampa(Voce)),
+          Voci(Dati),
+          Elenco(elenco) {
+        PaginaStampante();
+        PaginaIntestazione();
+        PaginaPiePagina();
+        PaginaEdita();
+        PaginaFile();
+        DisponiAnteprima();
+        SeguiCampi();
+        Aggiorna();
+    }
+
+ private:
+    void PaginaStampante() {
+        Pagina(Traduci("Stampante"));
+        Stampante = new QComboBox(this);
+        Stampante->addItems(Stampanti());
+        const int nota = Stampante->findText(Dati.Stampante);
+        Stampante->setCurrentIndex(nota >= 0 ? nota : Stampante->findText(StampantePredefinita()));
+        Foglio = new QComboBox(this);
+        Riga(Traduci("Stampante:"), Stampante);
+        Riga(Traduci("Foglio:"), Foglio);
+        connect(Stampante, &QComboBox::currentIndexChanged, this, [this] { ElencaFogli(); });
+        ElencaFogli();
+        Aggiungi(Voci.Foglio);
+        Stacco();
+        RigaFonte(Traduci("Fonte del testo:"), Dati.Fonte);
+    }
+
+    void ElencaFogli() {
+        const QString scelto = Foglio->count() ? Foglio->currentData().toString() : Dati.Foglio;
+        const QSignalBlocker muto(Foglio);
+        Foglio->clear();
+        Formati = Fogli(Stampante->currentText());
+        for (const QPageSize& formato : Formati) Foglio->addItem(formato.name(), formato.key());
+        Foglio->setCurrentIndex(std::max(0, Foglio->findData(scelto)));
+    }
+
+    void PaginaIntestazione() {
+        Pagina(Traduci("Intestazione"));
+        Aggiungi(Voci.Intestazione);
+        Intestazione = new QPlainTextEdit(Dati.RigheIntestazione.join('\n'), this);
+        Intestazione->setFixedHeight(fontMetrics().lineSpacing() * 4 + 10);
+        Intestazione->setTabChangesFocus(true);
+        Riga(Traduci("Testo:"), Intestazione);
+        RigaFonte(Traduci("Fonte:"), Dati.FonteIntestazione);
+        Stacco();
+        Aggiungi(Voci.Immagine);
+        Stacco();
+        Aggiungi(Voci.Cornice);
+        Stacco();
+        Aggiungi(Voci.DataOra);
+    }
+
+    void PaginaPiePagina() {
+        Pagina(Traduci("Piè di pagina"));
+        Aggiungi(Voci.PiePagina);
+        RigaFonte(Traduci("Fonte:"), Dati.FontePiePagina);
+        Stacco();
+        Aggiungi(Voci.NumeroPagina);
+    }
+
+    void PaginaEdita() {
+        Pagina(Traduci("Edita"));
+        if (Elenco.Colonne.empty()) {
+            QStringList righe;
+            for (int i = 0; i < Elenco.Righe(); i++) righe += Elenco.TestoRiga(i).toString();
+            Testo = new QPlainTextEdit(righe.join('\n'), this);
+            Testo->setLineWrapMode(QPlainTextEdit::NoWrap);
+            Testo->setFont(CarattereFisso());
+            Testo->setAccessibleName(Traduci("Testo"));
+            Riga(Testo);
+            return;
+        }
+        Colonne = new ElencoColonne(this, Elenco.Colonne);
+        auto* aiuto =
+            new QLabel(Traduci("E' possibile cambiare l'ordine delle colonne cliccando e trascinando la "
+                               "colonna nella posizione desiderata.") +
+                           '\n' +
+                           Traduci("E' inoltre possibile evitare di stampare una colonna togliendo il "
+                                   "check vicino alla colonna stessa."),
+                       this);
+        aiuto->setWordWrap(true);
+        Riga(Colonne);
+        Riga(aiuto);
+        Aggiungi(Voci.Tabella);
+        Campo(Dati.DistanzaRighe)->setToolTip(Traduci("Con 0 o meno è quella che vuole la fonte"));
+    }
+
+    void PaginaFile() {
+        Pagina(Traduci("Stampa su file"));
+        Aggiungi(Voci.File);
+        Stacco();
+        UltimoFile = new QLabel(this);
+        UltimoFile->setWordWrap(true);
+        Riga(Traduci("Ultimo file:"), UltimoFile);
+        Riga(Pulsante(Traduci("Crea File"), [this] { CreaFile(false); }));
+        Riga(Pulsante(Traduci("Esporta in Excel"), [this] { CreaFile(true); }));
+        Riga(Pulsante(Traduci("Edita file"), [this] {
+            if (QFileInfo(Dati.UltimoFile).isFile()) {
+                EditaFile(this, Dati.UltimoFile);
+            } else {
+                MostraMessaggio(this, Traduci("Nessun file di stampa trovato!"));
+            }
+        }));
+        MostraUltimoFile();
+    }
+
+    void MostraUltimoFile() {
+        UltimoFile->setText(Dati.UltimoFile.isEmpty() ? Traduci("Nessun file generato") : Dati.UltimoFile);
+    }
+
+    void Stacco() {
+        auto* linea = new QFrame(this);
+        linea->setFrameStyle(QFrame::HLine | QFrame::Sunken);
+        Riga(linea);
+    }
+
+    // A font is shown by its name, on the button that changes it, and has its colour below.
+    void RigaFonte(const QString& etichetta, FonteStampa& fonte) {
+        auto* pulsante = Pulsante(fonte.Descrizione(), {});
+        connect(pulsante, &QPushButton::clicked, this, [=, this, &fonte] {
+            bool scelto = false;
+            const QFont font = QFontDialog::getFont(&scelto, FonteSchermo(fonte), this, Traduci("Fonte"));
+            if (!scelto) return;
+            PrendiFonte(font, fonte);
+            pulsante->setText(fonte.Descrizione());
+            Aggiorna();
+        });
+        Riga(etichetta, pulsante);
+        Aggiungi({{fonte.Colore, {}, {}, TESTO("Colore:"), ComeColore()}});
+        static_cast<PulsanteColore*>(Campo(fonte.Colore))->Cambiato = [this] { Aggiorna(); };
+    }
+
+    void DisponiAnteprima() {
+        Anteprima = new AnteprimaPagine(this);
+        Posizione = new QLabel(this);
+        Posizione->setAlignment(Qt::AlignCenter);
+        auto* comandi = new QHBoxLayout;
+        const auto comando = [&](const QString& testo, const std::function<void()>& azione) {
+            comandi->addWidget(Pulsante(testo, azione));
+        };
+        comando(Traduci("Zoom In"), [this] { Anteprima->Ingrandisci(1); });
+        comando(Traduci("Zoom Out"), [this] { Anteprima->Ingrandisci(-1); });
+        comando(Traduci("Zoom Pag."), [this] { Anteprima->ZoomPagina(); });
+        comandi->addWidget(Posizione, 1);
+        comando(Traduci("Pag. Prec."), [this] { Anteprima->VaiAPagina(Anteprima->PaginaCorrente() - 1); });
+        comando(Traduci("Pag. Succ."), [this] { Anteprima->VaiAPagina(Anteprima->PaginaCorrente() + 1); });
+        Anteprima->Spostata = [this] {
+            Posizione->setText(
+                Componi(Traduci("Pagina %d di %d"), {Anteprima->PaginaCorrente() + 1, Stampate->Numero()}));
+        };
+
+        // What the base made stands on the left now.
+        auto* sinistra = new QWidget(this);
+        QLayout* campi = layout();
+        campi->setSizeConstraint(QLayout::SetDefaultConstraint);
+        campi->setContentsMargins({});
+        sinistra->setLayout(campi);
+        auto* destra = new QVBoxLayout;
+        destra->addWidget(Anteprima, 1);
+        destra->addLayout(comandi);
+        auto* tutto = new QHBoxLayout(this);
+        tutto->addWidget(sinistra);
+        tutto->addLayout(destra, 1);
+        const QSize schermo = screen()->availableSize();
+        resize(std::min(1200, schermo.width() - 40), std::min(800, schermo.height() - 60));
+    }
+
+    void SeguiCampi() {
+        Ritardo.setSingleShot(true);
+        Ritardo.setInterval(100);
+        const auto aggiorna = [this] { Aggiorna(); };
+        connect(&Ritardo, &QTimer::timeout, this, aggiorna);
+        for (auto* casella : findChildren<QCheckBox*>())
+            connect(casella, &QCheckBox::toggled, this, aggiorna);
+        for (auto* elenco : findChildren<QComboBox*>())
+            connect(elenco, &QComboBox::currentIndexChanged, this, aggiorna);
+        for (auto* numero : findChildren<QSpinBox*>())
+            connect(numero, &QSpinBox::valueChanged, this, aggiorna);
+        for (auto* testo : findChildren<QLineEdit*>())
+            connect(testo, &QLineEdit::editingFinished, this, aggiorna);
+        const auto traPoco = [this] { Ritardo.start(); };
+        for (auto* testo : findChildren<QPlainTextEdit*>())
+            connect(testo, &QPlainTextEdit::textChanged, this, traPoco);
+        if (!Colonne) return;
+        connect(Colonne, &QListWidget::itemChanged, this, traPoco);
+        connect(Colonne->model(), &QAbstractItemModel::rowsMoved, this, traPoco);
+        connect(Colonne->model(), &QAbstractItemModel::rowsRemoved, this, traPoco);
+    }
+
+    void Abilita(const QList<Impostazione>& voci, bool attivi, qsizetype da = 0) {
+        for (qsizetype i = da; i < voci.size(); i++)
+            std::visit([&](auto* valore) { Campo(*valore)->setEnabled(attivi); }, voci[i].Valore);
+    }
+
+    // Takes over all fields and shows the pages anew.
+    bool Aggiorna() {
+        if (InStampa || !LeggiCampi()) return false;
+        Dati.Stampante = Stampante->currentText();
+        Dati.Foglio = Foglio->currentData().toString();
+        const QString intestazione = Intestazione->toPlainText();
+        Dati.RigheIntestazione = intestazione.isEmpty() ? QStringList() : intestazione.split('\n');
+        if (Colonne) Elenco.Colonne = Colonne->Colonne();
+        if (Testo && Testo->document()->isModified()) {
+            const QString nome = Elenco.Nome;
+            Elenco = Listato(Testo->toPlainText().split('\n'));
+            Elenco.Nome = nome;
+        }
+
+        Abilita(Voci.Intestazione, Dati.Intestazione, 1);
+        Intestazione->setEnabled(Dati.Intestazione);
+        Abilita(Voci.Cornice, Dati.Intestazione);
+        Abilita(Voci.Immagine, Dati.Intestazione);
+        Abilita(Voci.Immagine, Dati.Intestazione && Dati.Immagine, 1);
+        Abilita(Voci.DataOra, Dati.Intestazione);
+        Abilita(Voci.DataOra, Dati.Intestazione && Dati.DataOra, 1);
+        Abilita(Voci.PiePagina, Dati.PiePagina, 1);
+        Abilita(Voci.NumeroPagina, Dati.PiePagina);
+        Abilita(Voci.NumeroPagina, Dati.PiePagina && Dati.NumeroPagina, 1);
+
+        QSizeF foglio = Formati[Foglio->currentIndex()].size(QPageSize::Millimeter);
+        if (Dati.Orizzontale) foglio.transpose();
+        auto nuove = std::make_unique<PagineListato>(Elenco, Dati, foglio, Ora);
+        Stampate.swap(nuove);
+        Anteprima->Mostra(Stampate.get());
+        return true;
+    }
+
+    // Enter ends a field, it doesn't print.
+    void keyPressEvent(QKeyEvent* evento) override {
+        if (evento->key() != Qt::Key_Return && evento->key() != Qt::Key_Enter)
+            FinestraImpostazioni::keyPressEvent(evento);
+    }
+
+    bool Applica() override {
+        if (!Aggiorna()) return false;
+        InStampa = true;
+        const bool riuscita = StampaPagine(this, *Stampate, Dati.Stampante, Elenco.Nome);
+        InStampa = false;
+        if (riuscita) ScriviImpostazioniStampa(Dati, Voce);
+        return riuscita;
+    }
+
+    // For any program, or for the spreadsheet, which opens it.
+    void CreaFile(bool foglioElettronico) {
+        if (!Aggiorna()) return;
+        const auto separatore = DecodificaSeparatore(foglioElettronico ? "#009" : Dati.SeparatoreFile);
+        if (!separatore) {
+            Rifiuta(Campo(Dati.SeparatoreFile), Traduci("Dopo # ci vogliono le tre cifre di un carattere"));
+            return;
+        }
+        const QFileInfo ultimo(QFileInfo(Dati.UltimoFile).isFile() ? Dati.UltimoFile
+                                                                   : NomeFile(Elenco.Nome) + ".txt");
+        const QString proposto =
+            foglioElettronico ? ultimo.path() + '/' + ultimo.completeBaseName() + ".csv" : ultimo.filePath();
+        const QString filtro = foglioElettronico ? "File CSV (*.csv *.CSV)"
+                                                 : Traduci("File di testo") + " (*.txt *.TXT);;" +
+                                                       Traduci("Tutti i file") + " (*)";
+        const QString file = ScegliFileDaSalvare(this, Traduci("Salva file"), filtro, proposto);
+        if (file.isEmpty()) return;
+        const OpzioniEsporta opzioni = {*separatore, Dati.DecimaleFile, Dati.TitoliSuFile, Dati.TestiSuFile};
+        QString errore;
+        if (!ScriviFile(file, EsportaListato(Elenco, opzioni), &errore)) {
+            MostraMessaggio(this, errore, IconaErrore);
+            return;
+        }
+        Dati.UltimoFile = file;
+        MostraUltimoFile();
+        ScriviOpzioniFile(Dati, Voce);
+        if (foglioElettronico && !ApriConSistema(file))
+            MostraMessaggio(this, Componi(Traduci("Nessun programma apre il file %s"), {file}), IconaAvviso);
+    }
+
+    VoceDialogo Voce;
+    ImpostazioniStampa Dati;
+    const VociStampa Voci;
+    Listato Elenco;
+    const QDateTime Ora = QDateTime::currentDateTime();
+    std::unique_ptr<PagineListato> Stampate;
+    bool InStampa = false;  // the pages stay as they are, also when a field loses the focus to a file dialog
+
+    QComboBox *Stampante, *Foglio;
+    QList<QPageSize> Formati;  // the rows of Foglio
+    QPlainTextEdit* Intestazione;
+    QPlainTextEdit* Testo = nullptr;   // of a listing without columns
+    ElencoColonne* Colonne = nullptr;  // of one with them
+    QLabel *UltimoFile, *Posizione;
+    AnteprimaPagine* Anteprima;
+    QTimer Ritardo;
+};
+
+}  // namespace
 
 void StampaListato(QWidget* genitore, const Listato& elenco) {
-    const QString testo = DaWindows1252(EsportaListato(elenco, {.Separatore = "\t"}));
-    QStringList righe = testo.split("\r\n");
-    for (QString& riga : righe) riga = EspandiTabulazioni(riga);
-    MostraTesto(genitore, Traduci("Stampa"), righe);
+    TFinStampaTesto(genitore, elenco).exec();
 }

@@ -1,7 +1,5 @@
 #include "output/reports/text_window.h"
 
-#include <QtPrintSupport/QPrintDialog>
-#include <QtPrintSupport/QPrinter>
 #include <QtWidgets/QDialog>
 #include <QtWidgets/QDialogButtonBox>
 #include <QtWidgets/QPlainTextEdit>
@@ -11,6 +9,7 @@
 #include "forms/file_dialog.h"
 #include "forms/message_dialog.h"
 #include "forms/text_editor_window.h"
+#include "output/reports/print_dialog.h"
 #include "platform/code_page.h"
 #include "platform/safe_file.h"
 #include "platform/translate.h"
@@ -65,9 +64,9 @@ class TFinestraDiTesto : public QDialog {
     }
 
     void Stampa() {
-        QPrinter stampante;
-        stampante.setDocName(windowTitle());
-        if (QPrintDialog(&stampante, this).exec() == QDialog::Accepted) Testo->print(&stampante);
+        Listato elenco(Testo->toPlainText().split('\n'));
+        elenco.Nome = windowTitle();
+        StampaListato(this, elenco);
     }
 };
 

@@ -1,0 +1,238 @@
+#include "output/reports/listing_pages.h"
+
+#include <algorithm>
+
+#include "platform/text.h"
+
+namespace {
+
+constexpr double Filo = 0.2 * mm, FiloEsterno = 0.5 * mm;
+constexpr double Strettissimo = 0.6;  // letters narrower than this are hard to read
+
+// How narrow letters become to fit.
+double Stretto(double larghezza, double spazio) {
+    return larghezza > spazio ? std::max(spazio / larghezza, Strettissimo) : 1;
+}
+
+// As much of the text as has room.
+qsizetype Caratteri(const Lettere& lettere, QStringView testo, double spazio) {
+    qsizetype n = 0;
+    for (double larghezza = 0; n < testo.size(); n++) {
+        larghezza += lettere.Larghezza(testo.sliced(n, 1));
+        if (larghezza > spazio) break;
+    }
+    return n;
+}
+
+}  // namespace
+
+PagineListato::PagineListato(const Listato& elenco, const ImpostazioniStampa& dati, QSizeF foglio,
+                             const QDateTime& ora)
+    : Elenco(elenco),
+      Dati(dati),
+      Foglio(foglio),
+      Bordi(dati, foglio, ora),
+      Corpo(dati.Fonte),
+      Titoli(dati.Fonte, 1.2, {.Grassetto = true}),
+      Sinistra(dati.MargineSinistro * mm),
+      Destra(foglio.width() * mm - dati.MargineDestro * mm),
+      Passo(dati.DistanzaRighe > 0 ? dati.DistanzaRighe * mm : 1.3 * Corpo.Altezza) {
+    if (elenco.Colonne.empty()) {
+        RestringiTesto();
+    } else {
+        PreparaColonne();
+    }
+    Inizi.push_back(0);
+    const BordiPagina::Limiti limiti[] = {Bordi.Disegna(PennaPagina(nullptr), 0),
+                                          Bordi.Disegna(PennaPagina(nullptr), 1)};
+    for (int riga = 0;;) {
+        riga = DisegnaRighe(PennaPagina(nullptr), riga, limiti[Inizi.size() > 1]);
+        if (riga >= elenco.Righe()) break;
+        Inizi.push_back(riga);
+    }
+}
+
+void PagineListato::PreparaColonne() {
+    double somma = 0;
+    for (const auto& colonna : Elenco.Colonne) somma += colonna.Visibile ? colonna.Larghezza : 0;
+    if (somma <= 0) return;
+    double x = Sinistra;
+    for (const auto& colonna : Elenco.Colonne) {
+        if (!colonna.Visibile) continue;
+        const double destra = x + colonna.Larghezza / somma * (Destra - Sinistra);
+        const StileRiga stile = {
+            {}, colonna.Grassetto, colonna.Corsivo, colonna.Sottolineato, colonna.Barrato};
+        QStringList titolo = colonna.Titolo.split(';');
+        if (const auto vuoto = titolo.indexOf(QString()); vuoto >= 0) titolo.resize(vuoto);
+        RigheTitolo = std::max(RigheTitolo, int(titolo.size()));
+        Colonne.push_back({&colonna, x, destra, Lettere(Dati.Fonte, 1, stile), titolo});
+        x = destra;
+    }
+    RestringiColonne();
+}
+
+// Numbers stand in letters of one width, so that they can be compared; a column of text has its own.
+void PagineListato::RestringiColonne() {
+    double numeri = 1;
+    for (ColonnaStampata& colonna : Colonne) {
+        for (const QString& titolo : colonna.Titolo)
+            StrettoTitoli = std::min(StrettoTitoli, Stretto(Titoli.Larghezza(titolo), colonna.Spazio()));
+        double larghezza = 0;
+        for (int riga = 0; riga < Elenco.Righe(); riga++)
+            if (Elenco.EDati(riga))
+                larghezza =
+                    std::max(larghezza, colonna.Caratteri.Larghezza(Elenco.Stampato(riga, *colonna.Dati)));
+        colonna.Stretto = Stretto(larghezza, colonna.Spazio());
+        if (colonna.Dati->Valori.Lato == Allineamento::Destra) numeri = std::min(numeri, colonna.Stretto);
+    }
+    for (ColonnaStampata& colonna : Colonne)
+        if (colonna.Dati->Valori.Lato == Allineamento::Destra) colonna.Stretto = numeri;
+}
+
+// The lines of a plain text may be columns made of blanks: all of them get the same letters.
+void PagineListato::RestringiTesto() {
+    for (int riga = 0; riga < Elenco.Righe(); riga++) {
+        const QString testo = EspandiTabulazioni(Elenco.TestoRiga(riga).toString());
+        StrettoTesto = std::min(StrettoTesto, Stretto(Corpo.Larghezza(testo), Destra - Sinistra));
+    }
+}
+
+double PagineListato::PassoTesto(int riga) const {
+    const double passo = Elenco.Colonne.empty()   ? Corpo.Altezza
+                         : Dati.DistanzaRighe > 0 ? Passo
+                                                  : 1.2 * Corpo.Altezza;
+    return passo * Elenco.Stile(riga).Misura;
+}
+
+// A line too long for the page goes on below, if possible with a new word.
+QStringList PagineListato::Spezzato(int riga) const {
+    const QString espanso = EspandiTabulazioni(Elenco.TestoRiga(riga).toString());
+    const QStringView testo = espanso;
+    const Lettere lettere(Dati.Fonte, 1, Elenco.Stile(riga));
+    const double spazio = (Destra - Sinistra) / StrettoTesto;
+    QStringList parti;
+    qsizetype inizio = 0;
+    do {
+        qsizetype n = std::max<qsizetype>(Caratteri(lettere, testo.sliced(inizio), spazio), 1);
+        if (inizio + n < testo.size()) {
+            const qsizetype parola = testo.sliced(inizio, n).lastIndexOf(' ') + 1;
+            if (parola > n / 2) n = parola;
+        }
+        parti += testo.mid(inizio, n).toString();
+        inizio += n;
+    } while (inizio < testo.size());
+    return parti;
+}
+
+void PagineListato::Disegna(QPainter& pittore, int pagina) const {
+    const PennaPagina penna(&pittore);
+    DisegnaRighe(penna, Inizi[pagina], Bordi.Disegna(penna, pagina));
+}
+
+int PagineListato::DisegnaRighe(PennaPagina penna, int prima, BordiPagina::Limiti limiti) const {
+    Stato stato = {limiti.Sopra};
+    const auto chiudi = [&] {
+        if (stato.InTabella && Dati.LineeEsterne)
+            penna.Linea({Sinistra, Fondo(stato.Y)}, {Destra, Fondo(stato.Y)}, FiloEsterno);
+        stato.InTabella = false;
+    };
+    int riga = prima;
+    for (; riga < Elenco.Righe(); riga++) {
+        const bool dati = Elenco.EDati(riga);
+        const double altezza = dati ? Passo * (1 + (stato.TitoliStampati ? 0 : RigheTitolo))
+                                    : PassoTesto(riga) * double(Spezzato(riga).size());
+        if (riga > prima && stato.Y + altezza >= limiti.Sotto) return riga;
+        if (dati) {
+            if (!stato.TitoliStampati) DisegnaTitoli(penna, stato);
+            DisegnaDati(penna, riga, stato);
+        } else {
+            chiudi();
+            DisegnaTesto(penna, riga, stato);
+        }
+    }
+    chiudi();
+    return riga;
+}
+
+void PagineListato::DisegnaTitoli(PennaPagina& penna, Stato& stato) const {
+    const double cima = Fondo(stato.Y);
+    for (int i = 0; i < RigheTitolo; i++) {
+        stato.Y += Passo;
+        if (!penna.Pittore) continue;
+        for (const ColonnaStampata& colonna : Colonne)
+            DisegnaCella(penna, colonna, Titoli, stato.Y, colonna.Titolo.value(i), Allineamento::Centro,
+                         StrettoTitoli, true);
+    }
+    const double fondo = Fondo(stato.Y);
+    if (Dati.GrigliaVerticale)
+        for (size_t i = 1; i < Colonne.size(); i++)
+            penna.Linea({Colonne[i].Sinistra, cima}, {Colonne[i].Sinistra, fondo}, Filo);
+    if (Dati.LineeEsterne)
+        penna.Rettangolo(QRectF(QPointF(Sinistra, cima), QPointF(Destra, fondo)), 0, FiloEsterno);
+    stato.TitoliStampati = stato.InTabella = true;
+}
+
+void PagineListato::DisegnaDati(PennaPagina& penna, int riga, Stato& stato) const {
+    stato.Y += Passo;
+    const bool prima = !stato.InTabella;
+    stato.InTabella = true;
+    if (!penna.Pittore) return;
+
+    const double cima = Cima(stato.Y), fondo = Fondo(stato.Y);
+    for (const ColonnaStampata& colonna : Colonne) {
+        const QString valore = Elenco.Stampato(riga, *colonna.Dati);
+        const Allineamento lato = colonna.Dati->Valori.Lato;
+        DisegnaCella(penna, colonna, colonna.Caratteri, stato.Y, valore, lato, colonna.Stretto,
+                     lato == Allineamento::Destra);
+        if (Elenco.GenereRiga(riga) == Listato::Genere::Totale && !valore.isEmpty())
+            penna.Linea({colonna.Sinistra + mm, cima}, {colonna.Destra - mm, cima}, Filo);
+        if (Dati.GrigliaVerticale && &colonna != &Colonne.front())
+            penna.Linea({colonna.Sinistra, cima}, {colonna.Sinistra, fondo}, Filo);
+    }
+    if (Dati.GrigliaOrizzontale && !prima) penna.Linea({Sinistra, cima}, {Destra, cima}, Filo);
+    if (Dati.LineeEsterne) {
+        if (prima) penna.Linea({Sinistra, cima}, {Destra, cima}, FiloEsterno);
+        penna.Linea({Sinistra, cima}, {Sinistra, fondo}, FiloEsterno);
+        penna.Linea({Destra, cima}, {Destra, fondo}, FiloEsterno);
+    }
+}
+
+// A number must be read whole, however narrow; a text ends in dots where its column does.
+void PagineListato::DisegnaCella(PennaPagina& penna, const ColonnaStampata& colonna, const Lettere& lettere,
+                                 double y, QString testo, Allineamento lato, double stretto,
+                                 bool intero) const {
+    const double larghezza = lettere.Larghezza(testo) * stretto;
+    if (colonna.Spazio() <= 0 || testo.isEmpty()) return;
+    if (larghezza > colonna.Spazio() * 1.001) {
+        if (intero) {
+            stretto *= colonna.Spazio() / larghezza;
+        } else {
+            const double spazio = colonna.Spazio() / stretto - lettere.Larghezza(u"…");
+            testo = testo.left(Caratteri(lettere, testo, spazio)) + "…";
+        }
+    }
+    const double agio = (Passo - lettere.Altezza) / 2;
+    const double x = lato == Allineamento::Sinistra ? colonna.Sinistra + mm
+                     : lato == Allineamento::Centro ? (colonna.Sinistra + colonna.Destra) / 2
+                                                    : colonna.Destra - mm;
+    penna.Testo(lettere, x, y + (agio >= 0 ? agio * 0.1 : 0.2 * mm - agio), testo, lato, stretto);
+}
+
+void PagineListato::DisegnaTesto(PennaPagina& penna, int riga, Stato& stato) const {
+    const double passo = PassoTesto(riga);
+    if (Elenco.GenereRiga(riga) == Listato::Genere::Linea) {
+        stato.Y += passo;
+        const double mezzo = Fondo(stato.Y) - passo / 2;
+        penna.Linea({Sinistra, mezzo}, {Destra, mezzo}, FiloEsterno);
+        return;
+    }
+    const StileRiga& stile = Elenco.Stile(riga);
+    const Lettere lettere(Dati.Fonte, 1, stile);
+    const double x = stile.Lato == Allineamento::Sinistra ? Sinistra
+                     : stile.Lato == Allineamento::Centro ? (Sinistra + Destra) / 2
+                                                          : Destra;
+    for (const QString& parte : Spezzato(riga)) {
+        stato.Y += passo;
+        penna.Testo(lettere, x, stato.Y - mm, parte, stile.Lato, StrettoTesto);
+    }
+}

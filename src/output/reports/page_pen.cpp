@@ -1,0 +1,59 @@
+#include "output/reports/page_pen.h"
+
+#include <QtGui/QFontMetricsF>
+#include <QtGui/QPainter>
+
+#include "platform/measured_font.h"
+
+namespace {
+constexpr double Punto = 25.4 / 72 * mm;
+}
+
+Lettere::Lettere(const FonteStampa& fonte, double misura, const StileRiga& stile) {
+    const bool grassetto = stile.Grassetto || fonte.Ha("Grassetto");
+    const bool corsivo = stile.Corsivo || fonte.Ha("Corsivo");
+    const int altezza = std::max(1, qRound(fonte.Dimensione * misura * stile.Misura * Punto));
+    Misure = &FontMisurato::Di(fonte.Nome, grassetto, corsivo);
+    Carattere = FontMisurato::Carattere(fonte.Nome, altezza, grassetto, corsivo);
+    Carattere.setUnderline(stile.Sottolineato || fonte.Ha("Sottolineato"));
+    Carattere.setStrikeOut(stile.Barrato || fonte.Ha("Barrato"));
+    Colore = QColor(fonte.Colore & 0xFF, fonte.Colore >> 8 & 0xFF, fonte.Colore >> 16 & 0xFF);
+    const QFontMetricsF misure(Carattere);
+    Altezza = misure.height();
+    Discesa = misure.descent();
+}
+
+double Lettere::Larghezza(QStringView testo) const {
+    return Misure->Larghezza(testo) * Carattere.pixelSize();
+}
+
+void PennaPagina::Testo(const Lettere& lettere, double x, double y, const QString& testo, Allineamento lato,
+                        double stretto) {
+    if (!Pittore || testo.isEmpty()) return;
+    if (lato != Allineamento::Sinistra)
+        x -= lettere.Larghezza(testo) * stretto / (lato == Allineamento::Centro ? 2 : 1);
+    Pittore->setFont(lettere.Carattere);
+    Pittore->setPen(lettere.Colore);
+    if (stretto == 1) {
+        Pittore->drawText(QPointF(x, y), testo);
+        return;
+    }
+    const QTransform prima = Pittore->transform();
+    Pittore->translate(x, y);
+    Pittore->scale(stretto, 1);
+    Pittore->drawText(QPointF(), testo);
+    Pittore->setTransform(prima);
+}
+
+void PennaPagina::Linea(QPointF da, QPointF a, double spessore) {
+    if (!Pittore) return;
+    Pittore->setPen(QPen(Qt::black, spessore, Qt::SolidLine, Qt::FlatCap));
+    Pittore->drawLine(da, a);
+}
+
+void PennaPagina::Rettangolo(const QRectF& riquadro, double raggio, double spessore) {
+    if (!Pittore) return;
+    Pittore->setPen(QPen(Qt::black, spessore, Qt::SolidLine, Qt::FlatCap, Qt::MiterJoin));
+    Pittore->setBrush(Qt::NoBrush);
+    Pittore->drawRoundedRect(riquadro, raggio, raggio);
+}

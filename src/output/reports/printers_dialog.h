@@ -1,0 +1,17 @@
+#pragma once
+#include <QtCore/QStringList>
+#include <QtGui/QPageSize>
+
+class PagineStampa;
+class QWidget;
+
+// The printers of this machine. The first prints into a PDF file: it is always there.
+QStringList Stampanti();
+QString StampantePredefinita();
+QList<QPageSize> Fogli(const QString& stampante);
+
+// The title of a document as the name of its file.
+QString NomeFile(const QString& titolo);
+
+// Asks for the name of a PDF file. False: nothing was printed; the user gave up, or was told why.
+bool StampaPagine(QWidget* genitore, const PagineStampa&, const QString& stampante, const QString& titolo);

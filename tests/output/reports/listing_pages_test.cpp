@@ -1,0 +1,161 @@
+#include "output/reports/listing_pages.h"
+
+#include <gmock/gmock.h>
+
+#include <QtCore/QFile>
+#include <QtCore/QTemporaryDir>
+
+#include "output/reports/read_page.h"
+
+namespace {
+
+const QSizeF A4(210, 297);
+const QDateTime Ora(QDate(2026, 12, 14), QTime(9, 5, 7));
+
+class PagineDiProva : public testing::Test {
+ protected:
+    PagineDiProva() {
+        Dati.Intestazione = Dati.PiePagina = false;
+        Elenco.Colonna("Punto", 10);
+        Elenco.Colonna("Quota;(m)", 10, Decimali(3));
+    }
+    PagineListato Pagine() const { return {Elenco, Dati, A4, Ora}; }
+
+    Listato Elenco;
+    ImpostazioniStampa Dati;
+};
+
+TEST_F(PagineDiProva, rows_stand_in_their_columns) {
+    Dati.DistanzaRighe = 5;
+    Elenco.Riga({"A", 1234.5});
+    Elenco.Riga({"B", "nessuna"});
+    Elenco.Riga({"C"});
+    const PaginaLetta pagina = LeggiPagina(Pagine(), 0);
+    EXPECT_THAT(pagina.Testi(),
+                testing::ElementsAre("Punto", "Quota", "(m)", "A", "1234.500", "B", "nessuna", "C"));
+    EXPECT_NEAR(pagina.Trova("A").X, 21, 0.1);
+    EXPECT_NEAR(pagina.Trova("1234.500").Fine, 189, 0.2);
+    EXPECT_NEAR(pagina.Trova("nessuna").Fine, 189, 0.2);
+    EXPECT_NEAR(pagina.Trova("B").Y - pagina.Trova("A").Y, 5, 0.01);
+
+    // As the font needs: 1.3 lines.
+    for (const double distanza : {-1., 0.}) {
+        Dati.DistanzaRighe = distanza;
+        const PaginaLetta daSola = LeggiPagina(Pagine(), 0);
+        EXPECT_NEAR(daSola.Trova("B").Y - daSola.Trova("A").Y, Lettere(Dati.Fonte).Altezza * 1.3 / mm, 0.01);
+    }
+}
+
+TEST_F(PagineDiProva, titles_stand_on_every_page_with_rows) {
+    for (int i = 0; i < 100; i++) Elenco.Riga({QString::number(i), i});
+    for (int i = 0; i < 60; i++) Elenco.Testo("nota");
+    const PagineListato pagine = Pagine();
+    ASSERT_EQ(pagine.Numero(), 4);
+    QStringList punti;
+    for (int i = 0; i < pagine.Numero(); i++) {
+        const PaginaLetta pagina = LeggiPagina(pagine, i);
+        EXPECT_EQ(pagina.Testi().contains("Punto"), i < 3) << i;
+        for (const auto& parola : pagina.Parole) {
+            EXPECT_LE(parola.Y, 277) << i;
+            if (parola.X < 30 && parola.Testo[0].isDigit()) punti += parola.Testo;
+        }
+    }
+    EXPECT_EQ(punti.size(), 100);
+    EXPECT_EQ(punti.removeDuplicates(), 0);
+}
+
+TEST_F(PagineDiProva, numbers_are_never_cut) {
+    Elenco.Colonne[0].Larghezza = 170;  // the numbers get 10 mm
+    Elenco.Riga({QString(200, 'x'), 123456789.123});
+    const PaginaLetta pagina = LeggiPagina(Pagine(), 0);
+    const auto numero = pagina.Trova("123456789.123");
+    EXPECT_GE(numero.X, 180);
+    EXPECT_LE(numero.Fine, 190);
+    const auto& testo = pagina.Parole[3];
+    EXPECT_TRUE(testo.Testo.endsWith(u'…'));
+    EXPECT_LE(testo.Fine, 180);
+}
+
+TEST_F(PagineDiProva, columns_can_be_moved_and_hidden) {
+    Elenco.Riga({"A", 1});
+    std::swap(Elenco.Colonne[0], Elenco.Colonne[1]);
+    PaginaLetta pagina = LeggiPagina(Pagine(), 0);
+    EXPECT_LT(pagina.Trova("1.000").X, pagina.Trova("A").X);
+    Elenco.Colonne[0].Visibile = false;
+    pagina = LeggiPagina(Pagine(), 0);
+    EXPECT_THAT(pagina.Testi(), testing::ElementsAre("Punto", "A"));
+    EXPECT_NEAR(pagina.Trova("A").X, 21, 0.1);
+    Elenco.Colonne[1].Visibile = false;
+    EXPECT_TRUE(LeggiPagina(Pagine(), 0).Testi().isEmpty());
+}
+
+TEST_F(PagineDiProva, a_line_of_text_closes_the_table) {
+    Dati.LineeEsterne = true;
+    Elenco.Riga({"A", 1});
+    Elenco.Testo("nota");
+    Elenco.Riga({"B", 2});
+    int traversali = 0;
+    for (const QLineF& linea : LeggiPagina(Pagine(), 0).Linee) traversali += linea.dx() > 100;
+    EXPECT_EQ(traversali, 3);  // under A, over B, under B; the titles have a frame
+}
+
+TEST_F(PagineDiProva, a_long_text_loses_nothing) {
+    const QString lunga = QString("parola ").repeated(40) + "fine";
+    const Listato testo(QStringList{lunga, "", "ultima"});
+    const PagineListato pagine(testo, Dati, A4, Ora);
+    const PaginaLetta pagina = LeggiPagina(pagine, 0);
+    QString letto;
+    for (const auto& parola : pagina.Parole) {
+        EXPECT_LE(parola.Fine, 190.1);
+        letto += parola.Testo;
+    }
+    EXPECT_EQ(letto, lunga + "ultima");
+}
+
+TEST_F(PagineDiProva, header_and_footer_leave_room_for_the_body) {
+    Dati.Intestazione = Dati.PiePagina = Dati.NumeroPagina = true;
+    Dati.RigheIntestazione = {"Comune", "Strada"};
+    Dati.PiePaginaDallaSeconda = 1;
+    Dati.FormatoPagina = "Pagina %p, copia di %p";
+    Dati.PrimaPagina = 5;
+    for (int i = 0; i < 60; i++) Elenco.Riga({"P", i});
+    const PagineListato pagine = Pagine();
+    const PaginaLetta prima = LeggiPagina(pagine, 0), seconda = LeggiPagina(pagine, 1);
+    EXPECT_GT(prima.Trova("Punto").Y, prima.Trova("Strada").Y + 5);
+    EXPECT_EQ(prima.Trova("Borgalmino, Lunedì 14/12/2026, 09:05:07").Y, prima.Trova("Strada").Y);
+    EXPECT_FALSE(seconda.Testi().contains("Comune"));
+    EXPECT_NEAR(seconda.Trova("Pagina 6, copia di 6").Y, 277, 0.1);
+    EXPECT_FALSE(prima.Testi().join(' ').contains("Pagina"));
+}
+
+TEST(Pagine, an_empty_listing_is_one_page) {
+    const Listato vuoto;
+    const ImpostazioniStampa dati;
+    EXPECT_EQ(PagineListato(vuoto, dati, A4, Ora).Numero(), 1);
+}
+
+TEST(Pagine, a_stored_file_is_read_only_when_whole) {
+    Listato elenco(QStringList{"uno"});
+    for (int i = 0; i < 100; i++) elenco.Testo("riga");
+    const ImpostazioniStampa dati;
+    const PagineListato pagine(elenco, dati, A4, Ora);
+    const QTemporaryDir cartella;
+    const QString file = cartella.filePath("a.rpt");
+    QString errore;
+    ASSERT_TRUE(ScriviPagine(pagine, file, &errore));
+    const auto lette = LeggiPagine(file, &errore);
+    ASSERT_TRUE(lette);
+    EXPECT_EQ(lette->Numero(), pagine.Numero());
+    EXPECT_EQ(lette->Formato(), A4);
+    EXPECT_EQ(LeggiPagina(*lette, 0).Testi(), LeggiPagina(pagine, 0).Testi());
+
+    QFile aperto(file);
+    ASSERT_TRUE(aperto.open(QIODevice::ReadWrite));
+    const QByteArray intero = aperto.readAll();
+    for (const qint64 lunghezza : {intero.size() - 1, intero.size() / 2, qsizetype(30), qsizetype(0)}) {
+        aperto.resize(lunghezza);
+        EXPECT_FALSE(LeggiPagine(file, &errore)) << lunghezza;
+    }
+}
+
+}  // namespace
