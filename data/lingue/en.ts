@@ -506,12 +506,16 @@ These line types cannot be deleted:
 <translation>Warning! Job information file %s not found</translation></message>
 <message><source>Attenzione! File non trovato : %s</source>
 <translation>Attention! File not found: %s</translation></message>
+<message><source>Attenzione! I tratti collegati %d - %d non hanno le stesse coordinate</source>
+<translation>Attention! The linked stretches %d - %d do not have the same coordinates</translation></message>
 <message><source>Attenzione! Il blocco deve avere un nome</source>
 <translation>Attention! The block needs a name</translation></message>
 <message><source>Attenzione! Il blocco è già stato definito: %s</source>
 <translation>Attention! The block is already defined: %s</translation></message>
 <message><source>Attenzione! Il file ha una dimensione ragguardevole (%s byte).</source>
 <translation>Attention! The file is very large (%s bytes).</translation></message>
+<message><source>Attenzione! L'origine deve essere specificata solo sul primo vertice del tratto %d</source>
+<translation>Attention! The origin must be given only on the first vertex of stretch %d</translation></message>
 <message><source>Attenzione! Nessun blocco selezionato</source>
 <translation>Attention! No block selected</translation></message>
 <message><source>Attenzione! Nessun blocco selezionato da eliminare</source>

@@ -1,0 +1,86 @@
+#include "design/route/polygonal_edits.h"
+
+#include <algorithm>
+
+#include "design/route/route_edits.h"
+#include "platform/ini_file.h"
+#include "platform/program_folders.h"
+#include "platform/text.h"
+#include "platform/translate.h"
+
+namespace {
+
+// What belongs to the side between two vertices.
+void CalcolaLato(VerticePoligonale& da, const VerticePoligonale& a, double fattore) {
+    da.Parziale = Lunghezza(Punto(a) - Punto(da));
+    da.Disliv = da.Quota && a.Quota ? *a.Quota - *da.Quota : 0;
+    da.Pendenza = da.Parziale < Tolleranza ? 0 : da.Disliv / da.Parziale * fattore;
+}
+
+// A stretch that goes on from the end of another counts its chainage from there.
+void CollegaTronco(Poligonale& p, size_t primo, QStringList& avvisi) {
+    VerticePoligonale& vertice = p[primo];
+    if (primo > 0 && p[primo - 1].Tratto == vertice.Tratto) {
+        avvisi << Componi(
+            Traduci("Attenzione! L'origine deve essere specificata solo sul primo vertice del tratto %d"),
+            {vertice.Tratto});
+        return;
+    }
+    const auto fine = std::find_if(
+        p.rbegin(), p.rend(), [&vertice](const VerticePoligonale& v) { return v.Tratto == vertice.Origin; });
+    if (fine == p.rend() || vertice.Origin == vertice.Tratto) return;
+    if (Punto3(*fine) != Punto3(vertice)) {
+        avvisi << Componi(Traduci("Attenzione! I tratti collegati %d - %d non hanno le stesse coordinate"),
+                          {vertice.Origin, vertice.Tratto});
+    }
+    const double base = fine->ProgTot;
+    for (size_t i = primo; i < p.size() && p[i].Tratto == vertice.Tratto; ++i)
+        p[i].ProgTot = p[i].Progres + base;
+}
+
+}  // namespace
+
+EsitoPoligonale CalcolaProgressivePoligonale(Poligonale& p, const ListaTronchi& tronchi,
+                                             double fattorePendenze) {
+    EsitoPoligonale esito;
+    for (size_t i = 0; i < p.size(); ++i) {
+        VerticePoligonale& vertice = p[i];
+        vertice.Parziale = vertice.Disliv = vertice.Pendenza = vertice.Progres = 0;
+        if (i > 0 && p[i - 1].Tratto == vertice.Tratto) {
+            CalcolaLato(p[i - 1], vertice, fattorePendenze);
+            vertice.Progres = p[i - 1].Progres + p[i - 1].Parziale;
+            esito.Lunghezza += p[i - 1].Parziale;
+        } else {
+            ++esito.Tronchi;
+        }
+        vertice.ProgTot = vertice.Progres + ProgressivaIniziale(tronchi, vertice.Tratto);
+    }
+    for (size_t i = 0; i < p.size(); ++i)
+        if (p[i].Origin != 0) CollegaTronco(p, i, esito.Avvisi);
+    return esito;
+}
+
+double FattorePendenze() {
+    return std::pow(10,
+                    std::clamp(FileIni(FileIniPrincipale()).Intero("ParametriVari", "UnitPendenze"), 0, 3));
+}
+
+Percorso PercorsoDaPoligonale(const Poligonale& poligonale, const ListaTronchi& tronchi) {
+    Percorso percorso;
+    for (size_t i = 0; i < poligonale.size(); ++i) {
+        const VerticePoligonale& v = poligonale[i];
+        ElementoPercorso vertice;
+        vertice.Tratto = v.Tratto, vertice.Tipo = Elemento::Vertice, vertice.Sottotipo = "R",
+        vertice.Gener = "P";
+        vertice.VC = Punto3(v), vertice.VC.Polig = v.Numero, vertice.VC.Punto = v.Punto;
+        vertice.Origin = v.Origin;
+        percorso.push_back(vertice);
+        if (i + 1 == poligonale.size() || poligonale[i + 1].Tratto != v.Tratto) continue;
+        ElementoPercorso lato;
+        lato.Tratto = v.Tratto, lato.Tipo = Elemento::Rettifilo, lato.Gener = "P";
+        lato.VI = Punto3(v), lato.VF = Punto3(poligonale[i + 1]);
+        percorso.push_back(lato);
+    }
+    AggiornaProgressive(percorso, tronchi);
+    return percorso;
+}
