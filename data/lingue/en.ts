@@ -374,6 +374,8 @@ These line types cannot be deleted:
 <translation>Height</translation></message>
 <message><source>Altezza (mm):</source>
 <translation>Height (mm):</translation></message>
+<message><source>Altezza clotoide yMax=</source>
+<translation>Clothoid height yMax=</translation></message>
 <message><source>Altezza non valida - Reinserirla</source>
 <translation>Invalid height - enter it again</translation></message>
 <message><source>Altezza testo</source>
@@ -400,6 +402,14 @@ These line types cannot be deleted:
 <translation>Degrees (0-360)</translation></message>
 <message><source>Angolo</source>
 <translation>Angle</translation></message>
+<message><source>Angolo al centro (alfa)=</source>
+<translation>Angle at the centre (alpha)=</translation></message>
+<message><source>Angolo al centro curva %d=</source>
+<translation>Angle at the centre of curve %d=</translation></message>
+<message><source>Angolo al vertice (beta)=</source>
+<translation>Angle at the vertex (beta)=</translation></message>
+<message><source>Angolo al vertice curva %d=</source>
+<translation>Angle at the vertex of curve %d=</translation></message>
 <message><source>Angolo al vertice= %s  Angolo esplementare= %s</source>
 <translation>Angle at vertex= %s  Rest of the full turn= %s</translation></message>
 <message><source>Angolo di rotazione:</source>
@@ -416,6 +426,8 @@ These line types cannot be deleted:
 <translation>Inner angle:</translation></message>
 <message><source>Angolo non valido - Reinserirlo</source>
 <translation>Not a valid angle - enter it again</translation></message>
+<message><source>Angolo tangente-asse (gamma)=</source>
+<translation>Angle tangent-axis (gamma)=</translation></message>
 <message><source>Annulla</source>
 <translation>Cancel</translation></message>
 <message><source>Annulla modifica</source>
@@ -810,8 +822,56 @@ Entities checked: %s
 <translation>Convert DWG</translation></message>
 <message><source>Coordinata est blocco:</source>
 <translation>East of the block:</translation></message>
+<message><source>Coordinata est centro curva %d=</source>
+<translation>East coordinate, centre of curve %d=</translation></message>
+<message><source>Coordinata est centro curva esterna=</source>
+<translation>East coordinate, centre of the outer curve=</translation></message>
+<message><source>Coordinata est centro curva=</source>
+<translation>East coordinate, curve centre=</translation></message>
+<message><source>Coordinata est centro=</source>
+<translation>East coordinate, centre=</translation></message>
+<message><source>Coordinata est fine clotoide=</source>
+<translation>East coordinate, clothoid end=</translation></message>
+<message><source>Coordinata est fine curva=</source>
+<translation>East coordinate, curve end=</translation></message>
+<message><source>Coordinata est fine raccordo=</source>
+<translation>East coordinate, transition end=</translation></message>
+<message><source>Coordinata est inizio clotoide=</source>
+<translation>East coordinate, clothoid start=</translation></message>
+<message><source>Coordinata est inizio curva=</source>
+<translation>East coordinate, curve start=</translation></message>
+<message><source>Coordinata est inizio raccordo=</source>
+<translation>East coordinate, transition start=</translation></message>
+<message><source>Coordinata est raccordo curve=</source>
+<translation>East coordinate, junction of the curves=</translation></message>
+<message><source>Coordinata est vertice curva %d=</source>
+<translation>East coordinate, vertex of curve %d=</translation></message>
 <message><source>Coordinata nord blocco:</source>
 <translation>North of the block:</translation></message>
+<message><source>Coordinata nord centro curva %d=</source>
+<translation>North coordinate, centre of curve %d=</translation></message>
+<message><source>Coordinata nord centro curva esterna=</source>
+<translation>North coordinate, centre of the outer curve=</translation></message>
+<message><source>Coordinata nord centro curva=</source>
+<translation>North coordinate, curve centre=</translation></message>
+<message><source>Coordinata nord centro=</source>
+<translation>North coordinate, centre=</translation></message>
+<message><source>Coordinata nord fine clotoide=</source>
+<translation>North coordinate, clothoid end=</translation></message>
+<message><source>Coordinata nord fine curva=</source>
+<translation>North coordinate, curve end=</translation></message>
+<message><source>Coordinata nord fine raccordo=</source>
+<translation>North coordinate, transition end=</translation></message>
+<message><source>Coordinata nord inizio clotoide=</source>
+<translation>North coordinate, clothoid start=</translation></message>
+<message><source>Coordinata nord inizio curva=</source>
+<translation>North coordinate, curve start=</translation></message>
+<message><source>Coordinata nord inizio raccordo=</source>
+<translation>North coordinate, transition start=</translation></message>
+<message><source>Coordinata nord raccordo curve=</source>
+<translation>North coordinate, junction of the curves=</translation></message>
+<message><source>Coordinata nord vertice curva %d=</source>
+<translation>North coordinate, vertex of curve %d=</translation></message>
 <message><source>Coordinata quota blocco:</source>
 <translation>Elevation of the block:</translation></message>
 <message><source>Coordinate</source>
@@ -844,6 +904,8 @@ Entities checked: %s
 <translation>Italic</translation></message>
 <message><source>Costante</source>
 <translation>Constant</translation></message>
+<message><source>Costante della clotoide a=</source>
+<translation>Clothoid constant a=</translation></message>
 <message><source>Crea File</source>
 <translation>Create File</translation></message>
 <message><source>Crea il nome del file sfogliando le risorse</source>
@@ -854,6 +916,8 @@ Entities checked: %s
 <translation>Cross +</translation></message>
 <message><source>Croce x</source>
 <translation>Cross x</translation></message>
+<message><source>Curva bicentrica: Soluzione impossibile</source>
+<translation>Two-centre curve: no solution</translation></message>
 <message><source>Curvatura:</source>
 <translation>Bulge:</translation></message>
 <message><source>Curve di livello</source>
@@ -866,6 +930,22 @@ Entities checked: %s
 <translation>FROM A SELECTION OF EXISTING LINES</translation></message>
 <message><source>DA SELEZIONE DI POLILINEE ESISTENTI</source>
 <translation>FROM A SELECTION OF EXISTING POLYLINES</translation></message>
+<message><source>DATI DELLA CLOTOIDE IN ENTRATA</source>
+<translation>ENTRY CLOTHOID</translation></message>
+<message><source>DATI DELLA CLOTOIDE IN USCITA</source>
+<translation>EXIT CLOTHOID</translation></message>
+<message><source>DATI DELLA CURVA CIRCOLARE</source>
+<translation>CIRCULAR CURVE</translation></message>
+<message><source>DATI DELLA CURVA CIRCOLARE BICENTRICA</source>
+<translation>TWO-CENTRE CURVE</translation></message>
+<message><source>DATI DELLA CURVA CIRCOLARE ESTERNA</source>
+<translation>OUTER CIRCULAR CURVE</translation></message>
+<message><source>DATI DELLA CURVA CLOTOIDE PROGRESSIVA</source>
+<translation>CURVE WITH CLOTHOIDS</translation></message>
+<message><source>DATI DELLA CURVA DI RACCORDO IN ENTRATA</source>
+<translation>ENTRY CURVE</translation></message>
+<message><source>DATI DELLA CURVA DI RACCORDO IN USCITA</source>
+<translation>EXIT CURVE</translation></message>
 <message><source>DEFINIZIONE ATTRIBUTO</source>
 <translation>ATTRIBUTE DEFINITION</translation></message>
 <message><source>DEFINIZIONE DEL PROGETTO</source>
@@ -1004,8 +1084,14 @@ Entities checked: %s
 <translation>System folder of the operating system: %s</translation></message>
 <message><source>Direzione E/N (azimut)= %s</source>
 <translation>Direction E/N (bearing)= %s</translation></message>
+<message><source>Direzione al vertice precedente= </source>
+<translation>Bearing to the previous vertex= </translation></message>
+<message><source>Direzione al vertice successivo= </source>
+<translation>Bearing to the next vertex= </translation></message>
 <message><source>Direzione inserita</source>
 <translation>Direction taken</translation></message>
+<message><source>Direzione vertice-centro=</source>
+<translation>Bearing vertex-centre=</translation></message>
 <message><source>Direzione:</source>
 <translation>Direction:</translation></message>
 <message><source>Disco %s: spazio libero %s Mb, spazio totale %s Mb</source>
@@ -1060,6 +1146,8 @@ Entities checked: %s
 <translation>Drawing/Selecting:</translation></message>
 <message><source>Dispositivo di puntamento trovato: mouse</source>
 <translation>Pointing device found: mouse</translation></message>
+<message><source>Distanza (centro - fine raccordo)=</source>
+<translation>Distance (centre - end of transition)=</translation></message>
 <message><source>Distanza fincature-quota minima in disegno (m.) :</source>
 <translation>Distance from data table to lowest elevation in drawings (m):</translation></message>
 <message><source>Distanza non valida - Reinserirla</source>
@@ -1070,6 +1158,8 @@ Entities checked: %s
 <translation>Distance between rows (mm):</translation></message>
 <message><source>Distanza tra punti</source>
 <translation>Distance between points</translation></message>
+<message><source>Distanza vertice-centro=</source>
+<translation>Distance vertex-centre=</translation></message>
 <message><source>Distingui maiuscole e minuscole</source>
 <translation>Match case</translation></message>
 <message><source>Dividi</source>
@@ -1472,6 +1562,8 @@ The present file stays as %s.</translation></message>
 <translation>&amp;Quick Guide ...</translation></message>
 <message><source>I campi %s non sono più previsti: restano in %s</source>
 <translation>The fields %s are no longer in use: they stay in %s</translation></message>
+<message><source>I due rettifili sono allineati</source>
+<translation>The two straights lie in line</translation></message>
 <message><source>I fattori di scala devono essere diversi da zero</source>
 <translation>The scale factors must not be zero</translation></message>
 <message><source>I layer congelati o eliminati non possono essere resi correnti</source>
@@ -1610,6 +1702,8 @@ One with the default information is created</translation></message>
 <translation>The number doesn't fit the field (%d digits)</translation></message>
 <message><source>Il punto agganciato prende la quota dell'entità</source>
 <translation>The snapped point takes the elevation of the entity</translation></message>
+<message><source>Il raggio deve essere maggiore di zero</source>
+<translation>The radius must be greater than zero</translation></message>
 <message><source>Il testo non entra nel campo (%d caratteri)</source>
 <translation>The text doesn't fit the field (%d characters)</translation></message>
 <message><source>Il tipo di linea deve avere un nome</source>
@@ -1908,6 +2002,10 @@ Go to %s yourself!</translation></message>
 <translation>LINE</translation></message>
 <message><source>LISTA</source>
 <translation>LIST</translation></message>
+<message><source>La costante della clotoide deve essere maggiore di zero</source>
+<translation>The clothoid constant must be greater than zero</translation></message>
+<message><source>La curva non sta sui due rettifili: la tangente è troppo lunga</source>
+<translation>The curve doesn't fit on the two straights: the tangent is too long</translation></message>
 <message><source>La dimensione in metri deve essere maggiore di zero</source>
 <translation>The size in metres must be greater than zero</translation></message>
 <message><source>La dimensione in pixel deve essere intera e maggiore di zero</source>
@@ -1972,6 +2070,8 @@ Go to %s yourself!</translation></message>
 <translation>Layer, colour or line type</translation></message>
 <message><source>Layer:</source>
 <translation>Layer:</translation></message>
+<message><source>Le clotoidi non stanno nell'angolo: costante al massimo %s</source>
+<translation>The clothoids don't fit the angle: constant at most %s</translation></message>
 <message><source>Le modifiche a %s del %s non erano state confermate. Riprenderle?</source>
 <translation>The changes to %s of %s were never confirmed. Take them up again?</translation></message>
 <message><source>Limite per il tipolinea:</source>
@@ -2010,6 +2110,8 @@ Go to %s yourself!</translation></message>
 <translation>2D length:</translation></message>
 <message><source>Lunghezza 3D:</source>
 <translation>3D length:</translation></message>
+<message><source>Lunghezza clotoide xMax=</source>
+<translation>Clothoid length xMax=</translation></message>
 <message><source>M&amp;inuscolo</source>
 <translation>&amp;Lower Case</translation></message>
 <message><source>MEMORIA</source>
@@ -2488,6 +2590,8 @@ Go to %s yourself!</translation></message>
 <translation>Elevation</translation></message>
 <message><source>Quota:</source>
 <translation>Elevation:</translation></message>
+<message><source>R al massimo %s</source>
+<translation>R at most %s</translation></message>
 <message><source>R&amp;uota</source>
 <translation>&amp;Rotate</translation></message>
 <message><source>RACCORDA</source>
@@ -2532,6 +2636,10 @@ Go to %s yourself!</translation></message>
 <translation>Fillet</translation></message>
 <message><source>Radianti (0-2Pi)</source>
 <translation>Radians (0-2Pi)</translation></message>
+<message><source>Raggio clotoide=</source>
+<translation>Clothoid radius=</translation></message>
+<message><source>Raggio curva %d =</source>
+<translation>Radius of curve %d =</translation></message>
 <message><source>Raggio maggiore:</source>
 <translation>Major radius:</translation></message>
 <message><source>Raggio minore:</source>
@@ -2540,6 +2648,8 @@ Go to %s yourself!</translation></message>
 <translation>Not a valid radius - enter it again</translation></message>
 <message><source>Raggio:</source>
 <translation>Radius:</translation></message>
+<message><source>Raggio=</source>
+<translation>Radius=</translation></message>
 <message><source>Rapporto non valido - Reinserirlo</source>
 <translation>Not a valid ratio - enter it again</translation></message>
 <message><source>Rapporto raggi:</source>
@@ -2780,6 +2890,8 @@ Go to %s yourself!</translation></message>
 <translation>Whole words only</translation></message>
 <message><source>Solo visione</source>
 <translation>Read only</translation></message>
+<message><source>Soluzione impossibile</source>
+<translation>No solution</translation></message>
 <message><source>Sono stati rilevati più di 500 errori! Il controllo non è stato completato!</source>
 <translation>More than 500 errors were found! The check was not completed!</translation></message>
 <message><source>Sopra</source>
@@ -2888,8 +3000,12 @@ Go to %s yourself!</translation></message>
 <translation>Next</translation></message>
 <message><source>Sud</source>
 <translation>South</translation></message>
+<message><source>Sviluppo totale=</source>
+<translation>Total length=</translation></message>
 <message><source>Sviluppo:</source>
 <translation>Length:</translation></message>
+<message><source>Sviluppo=</source>
+<translation>Length=</translation></message>
 <message><source>System info</source>
 <translation>System info</translation></message>
 <message><source>TAGLIA</source>
@@ -2906,6 +3022,14 @@ Go to %s yourself!</translation></message>
 <translation>Cu&amp;t</translation></message>
 <message><source>Taglia</source>
 <translation>Trim</translation></message>
+<message><source>Tangente curva %d=</source>
+<translation>Tangent of curve %d=</translation></message>
+<message><source>Tangente in entrata=</source>
+<translation>Entry tangent=</translation></message>
+<message><source>Tangente in uscita=</source>
+<translation>Exit tangent=</translation></message>
+<message><source>Tangente=</source>
+<translation>Tangent=</translation></message>
 <message><source>Tastiera sconosciuta</source>
 <translation>Unknown keyboard</translation></message>
 <message><source>Tavolozza</source>

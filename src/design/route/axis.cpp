@@ -76,6 +76,72 @@ std::optional<ElementoPiano> GeometriaElemento(const ElementoPercorso& e) {
     }
 }
 
+namespace {
+
+void ScriviCurva(ElementoPercorso& e, const ElementoPiano& piano) {
+    const double curvatura = piano.CurvaturaInizio(), raggio = 1 / std::abs(curvatura);
+    const Punto centro = piano.Inizio() + Direzione(piano.DirezioneIn(0) + PiGreco / 2) * (1 / curvatura);
+    const double angolo = piano.Lunghezza() / raggio;
+    e.Tipo = Elemento::Curva, e.Raggio = raggio, e.CC = Punto3(centro, SenzaQuota);
+    e.Alfa = angolo / RadiantiPerGon;
+    e.ViAng = Azimut(centro, e.VI), e.VfAng = Azimut(centro, e.VF);
+    if (angolo > PiGreco) e.Sottotipo = "E";
+    e.Tangente = angolo < PiGreco ? raggio * std::tan(angolo / 2) : 0;
+    // The corner that the arc rounds; of half a turn and more there is none.
+    e.VC = Punto3(angolo < PiGreco ? Punto(e.VI) + Direzione(piano.DirezioneIn(0)) * e.Tangente : centro,
+                  SenzaQuota);
+}
+
+// It begins at the origin, where it is straight, or ends there, or the origin lies beyond its wider end.
+void ScriviClotoide(ElementoPercorso& e, const ElementoPiano& piano) {
+    const double k0 = piano.CurvaturaInizio(), k1 = piano.CurvaturaFine();
+    const bool stringe = std::abs(k1) > std::abs(k0);
+    const ElementoPiano verso = stringe ? piano : piano.Rovescio();  // towards the tighter end
+    const double stretta = verso.CurvaturaFine(), larga = verso.CurvaturaInizio();
+    e.Tipo = Elemento::Clotoide, e.Raggio = 1 / std::abs(stretta);
+    e.Val1 = std::sqrt(piano.Lunghezza() / std::abs(stretta - larga));
+    e.VI = Punto3(verso.Inizio(), SenzaQuota), e.VF = Punto3(verso.Fine(), SenzaQuota);
+    if (std::abs(larga) < 1e-12) {
+        const double gamma = verso.Lunghezza() * std::abs(stretta) / 2;
+        const Punto asse = Direzione(verso.DirezioneIn(0)), corda = verso.Fine() - verso.Inizio();
+        e.Sottotipo = stringe ? "I" : "O";
+        e.Val3 = Scalare(asse, corda), e.Val4 = std::abs(Vettoriale(asse, corda)),
+        e.Val5 = gamma / RadiantiPerGon;
+        e.VC = Punto3(verso.Inizio() + asse * e.Val3, SenzaQuota);
+        e.CC = Punto3(
+            verso.Fine() + Direzione(verso.DirezioneIn(verso.Lunghezza()) + PiGreco / 2) * (1 / stretta),
+            SenzaQuota);
+        return;
+    }
+    const double daOrigine = larga * verso.Lunghezza() / (stretta - larga);
+    const bool destra = stretta < 0;
+    e.Sottotipo = stringe ? "G" : "F";
+    e.Val2 = 1 / std::abs(larga), e.Val3 = destra, e.Val4 = piano.Lunghezza();
+    e.CC = Punto3(verso.In(-daOrigine), SenzaQuota);
+    // The direction at the origin is stored the other way round for turns to the left.
+    e.Val5 =
+        NormalizzaAngolo(std::remainder(verso.DirezioneIn(-daOrigine) + (destra ? 0 : PiGreco), 2 * PiGreco));
+}
+
+}  // namespace
+
+ElementoPercorso ElementoDaGeometria(const ElementoPiano& piano, int tratto) {
+    ElementoPercorso e;
+    e.Tratto = tratto;
+    e.VI = Punto3(piano.Inizio(), SenzaQuota), e.VF = Punto3(piano.Fine(), SenzaQuota);
+    if (piano.Rettilineo()) {
+        e.Tipo = Elemento::Rettifilo;
+    } else if (piano.Circolare()) {
+        ScriviCurva(e, piano);
+    } else {
+        ScriviClotoide(e, piano);
+    }
+    e.DirPrec = RadiantiAAzimut(NormalizzaAngolo(std::remainder(piano.DirezioneIn(0), 2 * PiGreco)));
+    e.DirSucc =
+        RadiantiAAzimut(NormalizzaAngolo(std::remainder(piano.DirezioneIn(piano.Lunghezza()), 2 * PiGreco)));
+    return e;
+}
+
 double LunghezzaElemento(const ElementoPercorso& e) {
     if (const std::optional<ElementoPiano> piano = GeometriaElemento(e)) return piano->Lunghezza();
     if (!e.Altimetrico()) return 0;

@@ -5,6 +5,9 @@
 
 // The geometry of a record of the archive. Nothing for a record that is no piece of the axis.
 std::optional<ElementoPiano> GeometriaElemento(const ElementoPercorso&);
+// The other way round: the record of a straight, an arc or a clothoid. A clothoid whose curvature changes its
+// side needs two records.
+ElementoPercorso ElementoDaGeometria(const ElementoPiano&, int tratto);
 // Its length; of a vertical curve the one along the chainage, of a point 0.
 double LunghezzaElemento(const ElementoPercorso&);
 

@@ -24,6 +24,7 @@ class ElementoPiano {
     double CurvaturaInizio() const { return Curvatura0; }
     double CurvaturaFine() const { return Curvatura1; }
     bool Rettilineo() const { return Curvatura0 == 0 && Curvatura1 == 0 && !CubicaX; }
+    bool Cubica() const { return CubicaX != 0; }
     bool Circolare() const { return Curvatura0 == Curvatura1 && Curvatura0 != 0 && !CubicaX; }
 
     Punto In(double lunghezza) const;

@@ -79,6 +79,31 @@ TEST(GeometriaElemento, RunsClothoidsBetweenTheirStoredEnds) {
     }
 }
 
+// Whatever a piece of the axis is, its record gives it back.
+TEST(GeometriaElemento, ComesBackFromItsRecord) {
+    for (const double verso : {1.0, -1.0}) {
+        for (const auto& [lunghezza, k0, k1] : {std::tuple{80.0, 0.0, 0.0},
+                                                {80.0, 1 / 50.0, 1 / 50.0},
+                                                {250.0, 1 / 50.0, 1 / 50.0},
+                                                {90.0, 0.0, 1 / 60.0},
+                                                {90.0, 1 / 60.0, 0.0},
+                                                {60.0, 1 / 400.0, 1 / 90.0},
+                                                {60.0, 1 / 90.0, 1 / 400.0},
+                                                {200.0, 0.0, 1 / 25.0}}) {
+            for (double direzione = 0; direzione < 6; direzione += 1.3) {
+                const ElementoPiano piano =
+                    ElementoPiano::Clotoide(Origine, direzione, lunghezza, verso * k0, verso * k1);
+                const ElementoPiano letto = *GeometriaElemento(ElementoDaGeometria(piano, 1));
+                ASSERT_NEAR(letto.Lunghezza(), lunghezza, 1e-7);
+                for (const double s : {0.0, lunghezza / 3, lunghezza})
+                    EXPECT_NEAR(Lunghezza(letto.In(s) - piano.In(s)), 0, 1e-6)
+                        << lunghezza << ' ' << k0 << ' ' << k1 << ' ' << verso;
+                EXPECT_NEAR(std::remainder(letto.DirezioneIn(0) - direzione, 2 * PiGreco), 0, 1e-9);
+            }
+        }
+    }
+}
+
 TEST(Asse, IsAskedForPlacesAndFeet) {
     // East, a quarter turn to the left, North.
     const Punto fine = Origine + Punto(200, 100);

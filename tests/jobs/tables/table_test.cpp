@@ -270,8 +270,8 @@ TEST_F(Tabelle, OfferWhatAKilledProgramLeftUnfinished) {
     uccisa->Passo();
     uccisa->Modifica(0).Scrivi(0, 0, QString("uno"));
     uccisa->MettiAlSicuro();
-    const QDir temporanea(CartellaTemporanea());
-    for (int i = 0; i < 1000 && temporanea.entryList({"*.sav"}).isEmpty(); ++i) QThread::msleep(10);
+    for (int i = 0; i < 1000 && QDir(CartellaTemporanea()).entryList({"*.sav"}).isEmpty(); ++i)
+        QThread::msleep(10);
 
     Voce.Risposte = {RispostaSi};
     const auto nuova = std::make_unique<TabelleInModifica>();
