@@ -105,7 +105,7 @@ class Controllo {
     Controllo(Tabella& tabella, Interlocutore& voce)
         : Punti(tabella), Voce(voce), Tmp(tabella.Campo(u"TMP")), Quote(ElencoCampiQuota(tabella)) {}
 
-    EsitoControllo Esegui() {
+    EsitoPunti Esegui() {
         if (Punti.Righe() == 0) return {};
         Aggiungi(TESTO("Punti controllati: %s"), Punti.Righe(), true);
         for (int riga = 0; riga < Punti.Righe(); ++riga) Segna(riga, Segno::Nessuno);
@@ -143,7 +143,7 @@ class Controllo {
         return PerGruppi(righe, uguali, [&](size_t da, size_t a) {
             const int prima = righe[da];
             if (nomi[prima].isEmpty())
-                return Errore(prima, Segno::NomeVuoto, EsitoControllo::NomiVuoti,
+                return Errore(prima, Segno::NomeVuoto, EsitoPunti::NomiVuoti,
                               TESTO("Punto con nome vuoto alla linea %s"), true);
             for (size_t i = da + 1; i < a; ++i) Doppio(righe[i], false);
             if (a > da + 1) Doppio(prima, true);
@@ -151,7 +151,7 @@ class Controllo {
     }
 
     void Doppio(int riga, bool ultimo) {
-        Errore(riga, Segno::NomeDoppio, EsitoControllo::NomiDoppi,
+        Errore(riga, Segno::NomeDoppio, EsitoPunti::NomiDoppi,
                TESTO("Punto con nome doppio alla linea %s"), ultimo);
     }
 
@@ -186,10 +186,10 @@ class Controllo {
 
     void Coincide(int riga, bool uguale, bool ultimo) {
         if (uguale) {
-            Errore(riga, Segno::CoordinateUguali, EsitoControllo::CoordinateUguali,
+            Errore(riga, Segno::CoordinateUguali, EsitoPunti::CoordinateUguali,
                    TESTO("Punto con coordinate uguali alla linea %s"), ultimo);
         } else {
-            Errore(riga, Segno::CoordinateDoppie, EsitoControllo::CoordinateDoppie,
+            Errore(riga, Segno::CoordinateDoppie, EsitoPunti::CoordinateDoppie,
                    TESTO("Punto con coordinate doppie alla linea %s"), ultimo);
         }
     }
@@ -214,12 +214,12 @@ class Controllo {
     Interlocutore& Voce;
     const int Tmp;
     const std::vector<int> Quote;
-    EsitoControllo Esito;
+    EsitoPunti Esito;
     int Errori = 0;
 };
 
 }  // namespace
 
-EsitoControllo ControllaPunti(Tabella& tabella, Interlocutore& voce) {
+EsitoPunti ControllaPunti(Tabella& tabella, Interlocutore& voce) {
     return Controllo(tabella, voce).Esegui();
 }

@@ -43,9 +43,9 @@ inline constexpr char Nessuno = ' ', NomeVuoto = '1', NomeDoppio = '2', Coordina
 }
 
 // Marks every row and reports the faults. Equal names are usual in surveys: nothing is refused for them.
-struct EsitoControllo {
+struct EsitoPunti {
     enum { NomiVuoti = 1, NomiDoppi = 2, CoordinateUguali = 4, CoordinateDoppie = 8 };
     int Trovati = 0;
     QStringList Relazione;
 };
-EsitoControllo ControllaPunti(Tabella&, Interlocutore&);
+EsitoPunti ControllaPunti(Tabella&, Interlocutore&);

@@ -48,15 +48,15 @@ TEST(ArchivioPunti, IsCheckedForDoublesAndEmptyNames) {
     InterlocutoreMuto voce;
     Tabella t = Archivio({{"p1", "", 1, 1}, {"P1 ", "", 2, 2}, {"x", "", 3, 3}});
     t.Scrivi(2, 0, QString());
-    EsitoControllo esito = ControllaPunti(t, voce);
-    EXPECT_EQ(esito.Trovati, EsitoControllo::NomiVuoti | EsitoControllo::NomiDoppi);
+    EsitoPunti esito = ControllaPunti(t, voce);
+    EXPECT_EQ(esito.Trovati, EsitoPunti::NomiVuoti | EsitoPunti::NomiDoppi);
     EXPECT_EQ(Segni(t), "221");
     EXPECT_EQ(esito.Relazione[4], "Punto con nome doppio alla linea 2");
     EXPECT_EQ(esito.Relazione[5], "Punto con nome doppio alla linea 1");
 
     t = Archivio({{"a", "", 1, 1, 100}, {"b", "", 1, 1, 100}, {"c", "", 1, 1}, {"d", "", 1, 2, 100}});
     esito = ControllaPunti(t, voce);
-    EXPECT_EQ(esito.Trovati, EsitoControllo::CoordinateUguali | EsitoControllo::CoordinateDoppie);
+    EXPECT_EQ(esito.Trovati, EsitoPunti::CoordinateUguali | EsitoPunti::CoordinateDoppie);
     EXPECT_EQ(Segni(t), "443 ");
 
     t = Archivio({});
