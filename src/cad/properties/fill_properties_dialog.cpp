@@ -18,7 +18,7 @@ class FinestraRiempimento : public FinestraProprieta {
         Scelta(Traduci("Stile tratteggio:"), elenco,
                {[=, this] { return elenco->findData(E.Parti().Tratteggio); },
                 [=, this](int i) { E.ModificaParti().Tratteggio = elenco->itemData(i).toInt(); }});
-        Legame<double> scala = Parte(&PartiEntita::ScalaTratteggio);
+        Collegamento<double> scala = Parte(&PartiEntita::ScalaTratteggio);
         CampoNumero* campo =
             Numero(Traduci("Fattore ingran.:"),
                    {[=] { return scala.Leggi() == Automatica ? 1 : scala.Leggi(); }, scala.Scrivi}, Positivo);
@@ -61,7 +61,7 @@ class TFinInfoTratteggio : public FinestraRiempimento {
     }
 
  private:
-    Legame<Punto3> DelLato(Punto3 Lato::*punto) {
+    Collegamento<Punto3> DelLato(Punto3 Lato::*punto) {
         return {[=, this] { return E.Lati()[Corrente].*punto; },
                 [=, this](const Punto3& p) { E.ModificaParti().Lati[Corrente].*punto = p; }};
     }

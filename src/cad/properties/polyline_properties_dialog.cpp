@@ -30,7 +30,7 @@ class TFinInfoPolilinea : public FinestraProprieta {
 
  private:
     template <class T>
-    Legame<T> DelVertice(T Vertice::*membro) {
+    Collegamento<T> DelVertice(T Vertice::*membro) {
         return {[=, this] { return E.Vertici()[Corrente].*membro; },
                 [=, this](const T& v) { E.ModificaParti().Vertici[Corrente].*membro = v; }};
     }

@@ -58,7 +58,7 @@ void FinestraProprieta::Sotto(const QString& titolo, QWidget* contenuto) {
     Campi->addRow(gruppo);
 }
 
-CampoNumero* FinestraProprieta::Numero(const QString& etichetta, Legame<double> valore, Limite ammessi,
+CampoNumero* FinestraProprieta::Numero(const QString& etichetta, Collegamento<double> valore, Limite ammessi,
                                        int decimali) {
     auto* campo = new CampoNumero(this);
     Riga(etichetta, campo);
@@ -69,11 +69,13 @@ CampoNumero* FinestraProprieta::Numero(const QString& etichetta, Legame<double> 
     return campo;
 }
 
-CampoNumero* FinestraProprieta::Numero(const QString& etichetta, Legame<double> valore, Limite ammessi) {
+CampoNumero* FinestraProprieta::Numero(const QString& etichetta, Collegamento<double> valore,
+                                       Limite ammessi) {
     return Numero(etichetta, std::move(valore), ammessi, Editor_.impostazioni.DecimaliCoordinate);
 }
 
-void FinestraProprieta::Angolo(const QString& etichetta, const Legame<double>& angolo, ModoAngolo modo) {
+void FinestraProprieta::Angolo(const QString& etichetta, const Collegamento<double>& angolo,
+                               ModoAngolo modo) {
     UnitaAngoli unita = Editor_.disegno.Valori.Angoli;
     if (modo == Giro) unita.DirezioneAngoli = 0;
     const auto leggi = [=, this] {
@@ -85,7 +87,7 @@ void FinestraProprieta::Angolo(const QString& etichetta, const Legame<double>& a
     Numero(etichetta, {leggi, scrivi}, Qualsiasi, Editor_.disegno.Valori.DecimaliAngoli);
 }
 
-void FinestraProprieta::Coordinate(const Legame<Punto3>& punto, const QString& qualePunto) {
+void FinestraProprieta::Coordinate(const Collegamento<Punto3>& punto, const QString& qualePunto) {
     const auto coordinata = [&](const QString& nome, double Punto3::*quale) {
         Numero(qualePunto.isEmpty() ? nome + ':' : nome + ' ' + qualePunto + ':',
                {[=, this] { return Utente(punto.Leggi()).*quale; },
@@ -100,7 +102,7 @@ void FinestraProprieta::Coordinate(const Legame<Punto3>& punto, const QString& q
     coordinata(Traduci("Quota"), &Punto3::Quota);
 }
 
-void FinestraProprieta::Scelta(const QString& etichetta, QComboBox* elenco, Legame<int> indice) {
+void FinestraProprieta::Scelta(const QString& etichetta, QComboBox* elenco, Collegamento<int> indice) {
     Riga(etichetta, elenco);
     Mostre.push_back([=] { elenco->setCurrentIndex(indice.Leggi()); });
     connect(elenco, &QComboBox::activated, this, [=, this](int scelto) {
@@ -110,18 +112,18 @@ void FinestraProprieta::Scelta(const QString& etichetta, QComboBox* elenco, Lega
     });
 }
 
-void FinestraProprieta::Layer(const Legame<int>& layer) {
+void FinestraProprieta::Layer(const Collegamento<int>& layer) {
     Scelta(Traduci("Layer:"), ElencoLayer(Editor_.disegno, this), layer);
 }
 
-void FinestraProprieta::TipoLinea(const Legame<int>& codice) {
+void FinestraProprieta::TipoLinea(const Collegamento<int>& codice) {
     const Tabelle& tabelle = Editor_.disegno.Tab();
     Scelta(Traduci("Tipolinea:"), ElencoTipiLinea(Editor_.disegno, this),
            {[=, &tabelle] { return IndiceDaTipoLinea(codice.Leggi(), tabelle); },
             [=, &tabelle](int indice) { codice.Scrivi(TipoLineaDaIndice(indice, tabelle)); }});
 }
 
-void FinestraProprieta::Colore(const QString& etichetta, Legame<::Colore> colore) {
+void FinestraProprieta::Colore(const QString& etichetta, Collegamento<::Colore> colore) {
     auto* pulsante = new PulsanteColore(this, Editor_.disegno.ColoreEffettivo(ColoreDaLayer, E.Layer));
     Riga(etichetta, pulsante);
     Mostre.push_back([=] { pulsante->Mostra(colore.Leggi()); });
@@ -135,7 +137,7 @@ void FinestraProprieta::Riga(const QString& etichetta, QWidget* campo) {
     Righe->addRow(etichetta, campo);
 }
 
-void FinestraProprieta::Testo(const QString& etichetta, const Legame<QString>& testo) {
+void FinestraProprieta::Testo(const QString& etichetta, const Collegamento<QString>& testo) {
     auto* campo = new QLineEdit(testo.Leggi(), this);
     Riga(etichetta, campo);
     connect(campo, &QLineEdit::textEdited, this, [=, this](const QString& nuovo) {
@@ -144,7 +146,7 @@ void FinestraProprieta::Testo(const QString& etichetta, const Legame<QString>& t
     });
 }
 
-void FinestraProprieta::Spunta(const QString& testo, Legame<bool> valore) {
+void FinestraProprieta::Spunta(const QString& testo, Collegamento<bool> valore) {
     auto* casella = new QCheckBox(testo, this);
     Righe->addRow(casella);
     Mostre.push_back([=] { casella->setChecked(valore.Leggi()); });

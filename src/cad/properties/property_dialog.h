@@ -11,12 +11,13 @@ class QVBoxLayout;
 
 // A value of the entity that a control shows and changes.
 template <class T>
-struct Legame {
+struct Collegamento {
     std::function<T()> Leggi;
     std::function<void(const T&)> Scrivi;
 
-    Legame(T& valore) : Leggi([&valore] { return valore; }), Scrivi([&valore](const T& v) { valore = v; }) {}
-    Legame(std::function<T()> leggi, std::function<void(const T&)> scrivi)
+    Collegamento(T& valore)
+        : Leggi([&valore] { return valore; }), Scrivi([&valore](const T& v) { valore = v; }) {}
+    Collegamento(std::function<T()> leggi, std::function<void(const T&)> scrivi)
         : Leggi(std::move(leggi)), Scrivi(std::move(scrivi)) {}
 };
 
@@ -40,19 +41,19 @@ class FinestraProprieta : public FinestraDati {
     void Sotto(const QString& titolo, QWidget*);  // over the whole width, below the columns
 
     enum Limite { Qualsiasi, NonZero, Positivo };
-    CampoNumero* Numero(const QString& etichetta, Legame<double>, Limite = Qualsiasi);
-    CampoNumero* Numero(const QString& etichetta, Legame<double>, Limite, int decimali);
+    CampoNumero* Numero(const QString& etichetta, Collegamento<double>, Limite = Qualsiasi);
+    CampoNumero* Numero(const QString& etichetta, Collegamento<double>, Limite, int decimali);
     // A direction in the drawing. A turn is shown as such, whatever the user's zero direction.
     enum ModoAngolo { Direzionale, Giro };
-    void Angolo(const QString& etichetta, const Legame<double>&, ModoAngolo = Direzionale);
-    void Coordinate(const Legame<Punto3>&, const QString& qualePunto = {});
-    void Scelta(const QString& etichetta, QComboBox*, Legame<int> indice);
-    void Layer(const Legame<int>&);
-    void TipoLinea(const Legame<int>&);
-    void Colore(const QString& etichetta, Legame<::Colore>);
+    void Angolo(const QString& etichetta, const Collegamento<double>&, ModoAngolo = Direzionale);
+    void Coordinate(const Collegamento<Punto3>&, const QString& qualePunto = {});
+    void Scelta(const QString& etichetta, QComboBox*, Collegamento<int> indice);
+    void Layer(const Collegamento<int>&);
+    void TipoLinea(const Collegamento<int>&);
+    void Colore(const QString& etichetta, Collegamento<::Colore>);
     void Riga(const QString& etichetta, QWidget*);
-    void Testo(const QString& etichetta, const Legame<QString>&);
-    void Spunta(const QString& testo, Legame<bool>);
+    void Testo(const QString& etichetta, const Collegamento<QString>&);
+    void Spunta(const QString& testo, Collegamento<bool>);
     void Misura(const QString& etichetta, std::function<QString()>);
     // Layer, line type, colour, frozen and handle, as a group.
     void Aspetto(bool conTipoLinea = true);
@@ -67,7 +68,7 @@ class FinestraProprieta : public FinestraDati {
     int Corrente = 0;
 
     template <class T>
-    Legame<T> Parte(T PartiEntita::*membro) {
+    Collegamento<T> Parte(T PartiEntita::*membro) {
         return {[=, this] { return E.Parti().*membro; },
                 [=, this](const T& v) { E.ModificaParti().*membro = v; }};
     }
@@ -91,7 +92,7 @@ class FinestraProprieta : public FinestraDati {
  private:
     struct CampoLegato {
         CampoNumero* Campo;
-        Legame<double> Valore;
+        Collegamento<double> Valore;
         Limite Ammessi;
         int Decimali;
     };

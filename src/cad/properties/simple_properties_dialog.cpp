@@ -104,7 +104,7 @@ class TFinInfoArco : public FinestraProprieta {
     }
 
  private:
-    Legame<double> Ordinato(double& angolo) {
+    Collegamento<double> Ordinato(double& angolo) {
         return {[&angolo] { return angolo; },
                 [&angolo, this](double v) {
                     angolo = v;

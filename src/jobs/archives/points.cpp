@@ -151,8 +151,8 @@ class Controllo {
     }
 
     void Doppio(int riga, bool ultimo) {
-        Errore(riga, Segno::NomeDoppio, EsitoPunti::NomiDoppi,
-               TESTO("Punto con nome doppio alla linea %s"), ultimo);
+        Errore(riga, Segno::NomeDoppio, EsitoPunti::NomiDoppi, TESTO("Punto con nome doppio alla linea %s"),
+               ultimo);
     }
 
     void Coordinate() {
