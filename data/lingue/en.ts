@@ -1684,6 +1684,8 @@ One with the default information is created</translation></message>
 <translation>The selected layer cannot be deleted</translation></message>
 <message><source>Il layer selezionato non può essere impostato come corrente</source>
 <translation>The selected layer cannot be made current</translation></message>
+<message><source>Il minor numero di corde di un cerchio: sono sempre tante quante ne richiede lo zoom</source>
+<translation>The least number of chords of a circle: there are always as many as the zoom needs</translation></message>
 <message><source>Il nome del lavoro deve essere lungo massimo 8 caratteri</source>
 <translation>The name of a job has at most 8 characters</translation></message>
 <message><source>Il nome del layer deve avere almeno un carattere</source>

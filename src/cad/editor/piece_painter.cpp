@@ -119,16 +119,22 @@ void PittorePezzi::TracciaCurva(F punto, double inizio, double fine, int corde, 
     }
 }
 
+// At least as many as the user wants for a full turn, while they are longer than a pixel.
+int PittorePezzi::Corde(double raggio, double ampiezza) const {
+    const double volute = std::min(Impostazioni_.PrecisioneCerchio / (2 * PiGreco), raggio) * ampiezza;
+    return std::max(NumeroCorde(raggio, ampiezza, FrecciaPixel), int(volute));
+}
+
 void PittorePezzi::TracciaArco(const Arco& arco, const InfoTipoLinea& tipo) {
     const double raggio = arco.Raggio / LaVista.UnitaPerPixel;
     if (raggio < 0.5) return LaTela.Pixel(Schermo(arco.Centro));
-    const int corde = NumeroCorde(raggio, arco.Ampiezza(), FrecciaPixel);
+    const int corde = Corde(raggio, arco.Ampiezza());
     TracciaCurva([&](double angolo) { return arco.In(angolo); }, arco.Inizio, arco.Fine, corde, tipo);
 }
 
 void PittorePezzi::TracciaEllisse(const Ellisse& ellisse, const InfoTipoLinea& tipo) {
     const double raggio = Lunghezza(ellisse.AsseMaggiore) / LaVista.UnitaPerPixel;
     if (raggio < 0.5) return LaTela.Pixel(Schermo(ellisse.Centro));
-    const int corde = NumeroCorde(raggio, ellisse.Fine - ellisse.Inizio, FrecciaPixel);
+    const int corde = Corde(raggio, ellisse.Ampiezza());
     TracciaCurva([&](double t) { return ellisse.In(t); }, ellisse.Inizio, ellisse.Fine, corde, tipo);
 }

@@ -41,6 +41,7 @@ class PittorePezzi : public RicevitorePezzi {
  private:
     void Prepara(const Aspetto&);
     const InfoTipoLinea& TipoLinea(const Aspetto&) const;
+    int Corde(double raggioPixel, double ampiezza) const;
     template <class F>
     void TracciaCurva(F punto, double inizio, double fine, int corde, const InfoTipoLinea&);
 

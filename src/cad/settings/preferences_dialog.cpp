@@ -92,6 +92,10 @@ class TFinPreferenze : public FinestraImpostazioni {
         PaginaVarie();
         Pagina(Traduci("Disegno"));
         Aggiungi(VociDisegno(Nuove));
+        Campo(Nuove.PrecisioneCerchio)
+            ->setToolTip(
+                Traduci("Il minor numero di corde di un cerchio: sono sempre tante quante ne richiede "
+                        "lo zoom"));
         const int& precisione = Nuove.ValoriIniziali.PrecisioneArrotondamento;
         Campo<QSpinBox>(precisione)->setMinimum(std::min(2, precisione));
     }

@@ -30,7 +30,7 @@ struct Impostazioni {
 
     int LimiteTipoLinea = 50000;     // dashes drawn per segment
     int LimiteTratteggio = 1000;     // lines drawn per hatch family
-    double PrecisioneCerchio = 100;  // 1 to 100; at 100 a full turn has 400 chords
+    double PrecisioneCerchio = 100;  // 1 to 100: the least chords of a full turn
     double IncrementoZoom = 2;       // above 1
 
     int DecimaliCoordinate = 4;
