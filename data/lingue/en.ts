@@ -1764,6 +1764,8 @@ Go to %s yourself!</translation></message>
 <translation>The mail program cannot be opened</translation></message>
 <message><source>Impossibile arrotondare le entità selezionate!</source>
 <translation>The selected entities cannot be rounded!</translation></message>
+<message><source>Impossibile caricare il file %s</source>
+<translation>Cannot load the file %s</translation></message>
 <message><source>Impossibile caricare il prototipo "%s". File non trovato!</source>
 <translation>The prototype "%s" cannot be loaded. File not found!</translation></message>
 <message><source>Impossibile condurre la perpendicolare</source>

@@ -1,6 +1,7 @@
 #include "forms/file_dialog.h"
 
 #include <QtCore/QDir>
+#include <QtCore/QRegularExpression>
 #include <QtGui/QFileSystemModel>
 #include <QtWidgets/QFileDialog>
 #include <QtWidgets/QFileIconProvider>
@@ -84,6 +85,12 @@ QString ScegliFileDaSalvare(QWidget* genitore, const QString& titolo, const QStr
     finestra.setAcceptMode(QFileDialog::AcceptSave);
     finestra.setOption(QFileDialog::DontConfirmOverwrite, seEsiste == SeEsiste::NonChiedere);
     finestra.PermettiNuovaCartella();
+    // A name without ending gets that of the chosen kind of file.
+    const auto fine = [&](const QString& filtro) {
+        finestra.setDefaultSuffix(QRegularExpression("\\*\\.(\\w+)").match(filtro).captured(1));
+    };
+    fine(finestra.selectedNameFilter());
+    QObject::connect(&finestra, &QFileDialog::filterSelected, &finestra, fine);
     return finestra.Scegli();
 }
 

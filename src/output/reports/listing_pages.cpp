@@ -118,8 +118,10 @@ QStringList PagineListato::Spezzato(int riga) const {
             const qsizetype parola = testo.sliced(inizio, n).lastIndexOf(' ') + 1;
             if (parola > n / 2) n = parola;
         }
-        parti += testo.mid(inizio, n).toString();
+        QStringView parte = testo.sliced(inizio, n);
         inizio += n;
+        while (inizio < testo.size() && parte.endsWith(' ')) parte.chop(1);
+        parti += parte.toString();
     } while (inizio < testo.size());
     return parti;
 }

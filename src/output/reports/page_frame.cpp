@@ -68,7 +68,7 @@ BordiPagina::BordiPagina(const ImpostazioniStampa& dati, QSizeF foglio, const QD
       Sinistra(dati.MargineSinistro * mm),
       Destra(Larghezza - dati.MargineDestro * mm),
       DataOra(EspandiData(dati.FormatoDataOra.trimmed(), ora)) {
-    if (dati.Immagine) Immagine.load(PercorsoReale(dati.FileImmagine));
+    if (dati.Immagine && !dati.FileImmagine.isEmpty()) Immagine.load(PercorsoReale(dati.FileImmagine));
 }
 
 double BordiPagina::Posto(int lato, double rientro) const {

@@ -2,6 +2,8 @@
 
 #include <QtCore/QFileInfo>
 #include <QtCore/QTimer>
+#include <QtGui/QFontDatabase>
+#include <QtGui/QImageReader>
 #include <QtGui/QKeyEvent>
 #include <QtGui/QScreen>
 #include <QtWidgets/QCheckBox>
@@ -23,6 +25,7 @@
 #include "output/reports/listing_pages.h"
 #include "output/reports/preview_widget.h"
 #include "output/reports/printers_dialog.h"
+#include "platform/paths.h"
 #include "platform/processes.h"
 #include "platform/safe_file.h"
 #include "platform/text.h"
@@ -40,21 +43,26 @@ class VoceDialogo : public InterlocutoreMuto {
     QWidget* const Genitore;
 };
 
+// As the font dialog knows it: by an installed family and the name of its face.
 QFont FonteSchermo(const FonteStampa& fonte) {
-    QFont font(fonte.Nome, fonte.Dimensione);
-    font.setBold(fonte.Ha(StiliFonte[0]));
-    font.setItalic(fonte.Ha(StiliFonte[1]));
+    const QString famiglia = QFontInfo(QFont(fonte.Nome)).family();
+    QFont font(famiglia, fonte.Dimensione);
+    for (const QString& stile : QFontDatabase::styles(famiglia))
+        if (QFontDatabase::bold(famiglia, stile) == fonte.Ha(StiliFonte[0]) &&
+            QFontDatabase::italic(famiglia, stile) == fonte.Ha(StiliFonte[1]))
+            font = QFontDatabase::font(famiglia, stile, fonte.Dimensione);
     font.setUnderline(fonte.Ha(StiliFonte[2]));
     font.setStrikeOut(fonte.Ha(StiliFonte[3]));
     return font;
 }
 
+// A font that isn't installed keeps its name, as long as no other than its stand-in is chosen.
 void PrendiFonte(const QFont& font, FonteStampa& fonte) {
     const bool accesi[] = {font.bold(), font.italic(), font.underline(), font.strikeOut()};
     QStringList stili;
     for (int i = 0; i < 4; i++)
         if (accesi[i]) stili += StiliFonte[i];
-    fonte.Nome = font.family();
+    if (font.family() != FonteSchermo(fonte).family()) fonte.Nome = font.family();
     fonte.Dimensione = std::clamp(font.pointSize(), 1, 99);
     fonte.Stile = stili.isEmpty() ? QString(TESTO("Normale")) : stili.join('+');
 }
@@ -186,7 +194,8 @@ class TFinStampaTesto : public FinestraImpostazioni {
 
     // A font is shown by its name, on the button that changes it, and has its colour below.
     void RigaFonte(const QString& etichetta, FonteStampa& fonte) {
-        auto* pulsante = Pulsante(fonte.Descrizione(), {});
+        auto* pulsante = new QPushButton(fonte.Descrizione(), this);
+        pulsante->setAutoDefault(false);
         connect(pulsante, &QPushButton::clicked, this, [=, this, &fonte] {
             bool scelto = false;
             const QFont font = QFontDialog::getFont(&scelto, FonteSchermo(fonte), this, Traduci("Fonte"));
@@ -265,6 +274,10 @@ class TFinStampaTesto : public FinestraImpostazioni {
     // Takes over all fields and shows the pages anew.
     bool Aggiorna() {
         if (InStampa || !LeggiCampi()) return false;
+        if (Dati.Immagine && !Dati.FileImmagine.isEmpty() &&
+            !QImageReader(PercorsoReale(Dati.FileImmagine)).canRead())
+            return Rifiuta(Campo(Dati.FileImmagine),
+                           Componi(Traduci("Impossibile caricare il file %s"), {Dati.FileImmagine}));
         Dati.Stampante = Stampante->currentText();
         Dati.Foglio = Foglio->currentData().toString();
         const QString intestazione = Intestazione->toPlainText();

@@ -104,12 +104,10 @@ TEST_F(PagineDiProva, a_long_text_loses_nothing) {
     const Listato testo(QStringList{lunga, "", "ultima"});
     const PagineListato pagine(testo, Dati, A4, Ora);
     const PaginaLetta pagina = LeggiPagina(pagine, 0);
-    QString letto;
     for (const auto& parola : pagina.Parole) {
         EXPECT_LE(parola.Fine, 190.1);
-        letto += parola.Testo;
     }
-    EXPECT_EQ(letto, lunga + "ultima");
+    EXPECT_EQ(pagina.Testi().join(' '), lunga + " ultima");
 }
 
 TEST_F(PagineDiProva, header_and_footer_leave_room_for_the_body) {

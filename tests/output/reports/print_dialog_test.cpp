@@ -49,6 +49,9 @@ TEST_F(FinestraDiStampa, prints_and_exports_what_was_chosen) {
                       auto* colonne = Campo<QListWidget>(finestra, "Colonne");
                       colonne->insertItem(0, colonne->takeItem(1));
                       Salva(finestra, "Crea File", "a.txt");
+                      auto* fonte = Campo<QPushButton>(finestra, "Courier New 10");
+                      NellaFinestra([&] { fonte->click(); }, [](QDialog& scelta) { scelta.accept(); });
+                      EXPECT_EQ(fonte->text(), "Courier New 10") << "also where it isn't installed";
                       Campo<QComboBox>(finestra, "Orientamento:")->setCurrentIndex(1);
                       Campo<QComboBox>(finestra, "Stampante:")->setCurrentIndex(0);
                       Salva(finestra, "Stampa", "a.pdf");
