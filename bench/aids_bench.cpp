@@ -10,7 +10,7 @@
 namespace {
 
 class ComandoVuoto : public ComandoInterattivo {
-    int Codice() const override { return 1; }
+    int Codice() const override { return Comandi::Linea; }
     void Punto(Editor&, const Punto3&) override {}
     std::optional<Punto3> UltimoPunto() const override { return Punto3(500000, 4800000); }
 };

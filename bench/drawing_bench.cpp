@@ -44,7 +44,7 @@ void RidisegnoDopoUnaModifica(benchmark::State& stato) {
     Quadro quadro;
     quadro.Immagine(disegno, impostazioni);
     for (auto _ : stato) {
-        Operazione op(disegno, 1);
+        Operazione op(disegno, Comandi::Linea);
         op.Modifica(0, [](InfoEntita& e) { e.Punto1.Est += 1; });
         op.Conferma();
         benchmark::DoNotOptimize(quadro.Immagine(disegno, impostazioni).constBits());
@@ -89,7 +89,7 @@ void CancellaMetaEAnnulla(benchmark::State& stato) {
     for (auto _ : stato) {
         if (annulla) stato.PauseTiming();
         {
-            Operazione op(disegno, 122);
+            Operazione op(disegno, Comandi::Cancella);
             op.Elimina(meta);
             op.Conferma();
         }

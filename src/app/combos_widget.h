@@ -2,7 +2,7 @@
 #include <QtGui/QWheelEvent>
 #include <QtWidgets/QComboBox>
 
-#include "app/current_style.h"
+#include "cad/settings/current_style.h"
 
 class Editor;
 

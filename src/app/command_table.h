@@ -1,30 +1,39 @@
 #pragma once
 #include <vector>
 
-#include "cad/tables/settings.h"
+#include "cad/entities/command_codes.h"
 
 class Editor;
 class QWidget;
 
-// A command that the user can start: from menus, toolbars, the keyboard or by repeating the last one. Its
-// icon is that of its code.
+// What a command or an entry of the menus waits for; until then it shows disabled. Several are joined by |.
+namespace Attesa {
+enum : int {
+    CoordinateMondo = 1,  // the user's coordinate system may stretch circles, arcs and ellipses
+    Annullabile = 2,      // something to undo
+    Selezione = 4,
+};
+}
+
+// A command that the user can start: from menus, toolbars, the keyboard or by repeating the last one.
 struct InfoOper {
     int Codice;
-    const char* Descrizione;  // Italian; translated where it is shown
+    const char *Descrizione, *Icona;  // Italian, translated where it is shown; the name that Icona() takes
     // One of these; a command whose module doesn't exist yet has neither and shows disabled.
     void (*Procedura)(Editor&) = nullptr;
     void (*Finestra)(Editor&, QWidget* genitore) = nullptr;
+    int Attese = 0;
 
-    constexpr InfoOper(int codice, const char* descrizione) : Codice(codice), Descrizione(descrizione) {}
-    constexpr InfoOper(int codice, const char* descrizione, void (*procedura)(Editor&))
-        : Codice(codice), Descrizione(descrizione), Procedura(procedura) {}
-    constexpr InfoOper(int codice, const char* descrizione, void (*finestra)(Editor&, QWidget*))
-        : Codice(codice), Descrizione(descrizione), Finestra(finestra) {}
+    constexpr InfoOper(int codice, const char* descrizione, const char* icona)
+        : Codice(codice), Descrizione(descrizione), Icona(icona) {}
+    constexpr InfoOper(int codice, const char* descrizione, const char* icona, void (*procedura)(Editor&),
+                       int attese = 0)
+        : Codice(codice), Descrizione(descrizione), Icona(icona), Procedura(procedura), Attese(attese) {}
+    constexpr InfoOper(int codice, const char* descrizione, const char* icona,
+                       void (*finestra)(Editor&, QWidget*), int attese = 0)
+        : Codice(codice), Descrizione(descrizione), Icona(icona), Finestra(finestra), Attese(attese) {}
 
-    // Circles, arcs and ellipses can't be drawn in the user's coordinate system, which may stretch them.
-    bool Disponibile(const Impostazioni& i) const {
-        return (Procedura || Finestra) && !(i.ModoUcs && ((Codice >= 4 && Codice <= 9) || Codice == 30));
-    }
+    bool Esiste() const { return Procedura || Finestra; }
 };
 
 extern const std::vector<InfoOper> TabellaComandi;

@@ -1,7 +1,6 @@
 #include <QtGui/QCursor>
 #include <QtWidgets/QMenuBar>
 
-#include "app/command_icons.h"
 #include "app/command_table.h"
 #include "app/main_window.h"
 #include "app/menu_table.h"
@@ -45,7 +44,8 @@ QAction* TFinPrincipale::NuovaAzione(const VoceMenu& voce, QObject* genitore) {
         voce.Comando ? AzioneComando(voce.Comando, genitore) : new QAction(Icona(voce.Icona), {}, genitore);
     azione->setText(Traduci(voce.Testo));
     azione->setShortcut(QKeySequence(voce.Scorciatoia));
-    if (voce.Comando == 120) AzioneAnnulla = azione;
+    if (voce.Comando == Comandi::Annulla) AzioneAnnulla = azione;
+    AspettaAnche(*azione, voce.Attese);
     if (voce.Finestra) {
         connect(azione, &QAction::triggered, this, [this, apri = voce.Finestra] { apri(editor, this); });
     } else if (voce.DelLavoro) {
@@ -63,23 +63,39 @@ QAction* TFinPrincipale::NuovaAzione(const VoceMenu& voce, QObject* genitore) {
     return azione;
 }
 
-// Null for a code that is no command. The code stays with the action, to tell whether it can run now.
+// Null for a code that is no command.
 QAction* TFinPrincipale::AzioneComando(int codice, QObject* genitore) {
     const InfoOper* comando = CercaComando(codice);
     if (!comando) return nullptr;
-    auto* azione = new QAction(Icona(IconaComando(codice)), Traduci(comando->Descrizione), genitore);
+    auto* azione = new QAction(Icona(comando->Icona), Traduci(comando->Descrizione), genitore);
     azione->setToolTip(Traduci(comando->Descrizione));
-    azione->setData(codice);
-    azione->setEnabled(comando->Disponibile(editor.impostazioni));
+    azione->setEnabled(comando->Esiste());
+    if (comando->Esiste()) AspettaAnche(*azione, comando->Attese);
     connect(azione, &QAction::triggered, this, [this, codice] { EseguiComando(codice); });
     return azione;
 }
 
+// What an action waits for stays with it.
+void TFinPrincipale::AspettaAnche(QAction& azione, int attese) {
+    if (!attese) return;
+    attese |= azione.data().toInt();
+    azione.setData(attese);
+    azione.setEnabled(!(attese & Mancano()));
+}
+
 void TFinPrincipale::AbilitaAzioni() {
+    const int mancano = Mancano();
     for (QAction* azione : findChildren<QAction*>())
-        if (const InfoOper* comando = CercaComando(azione->data().toInt()))
-            azione->setEnabled(comando->Disponibile(editor.impostazioni) &&
-                               (comando->Codice != 120 || editor.disegno.UltimaOperazione()));
+        if (const int attese = azione->data().toInt()) azione->setEnabled(!(attese & mancano));
+}
+
+// The one place that tells whether what a command or menu entry waits for is there.
+int TFinPrincipale::Mancano() const {
+    int mancano = 0;
+    if (editor.impostazioni.ModoUcs) mancano |= Attesa::CoordinateMondo;
+    if (!editor.disegno.UltimaOperazione()) mancano |= Attesa::Annullabile;
+    if (editor.disegno.NumeroSelezionati() == 0) mancano |= Attesa::Selezione;
+    return mancano;
 }
 
 void TFinPrincipale::ApriMenuRapido() {
@@ -88,8 +104,6 @@ void TFinPrincipale::ApriMenuRapido() {
     if (const InfoOper* ultimo = CercaComando(UltimoComando))
         menu.actions().front()->setText(Componi(Traduci("Ripeti %s"), {Traduci(ultimo->Descrizione)}));
     menu.actions().front()->setEnabled(UltimoComando);
-    for (QAction* azione : menu.actions())
-        if (azione->data() == 121 && editor.disegno.NumeroSelezionati() == 0) azione->setEnabled(false);
     menu.exec(QCursor::pos());
 }
 

@@ -48,7 +48,9 @@ class TFinPrincipale : public QMainWindow {
     void Riempi(QMenu&, const std::vector<VoceMenu>&);
     QAction* NuovaAzione(const VoceMenu&, QObject* genitore);
     QAction* AzioneComando(int codice, QObject* genitore);
+    void AspettaAnche(QAction&, int attese);
     void AbilitaAzioni();
+    int Mancano() const;  // of Attesa
     void MostraDisegniRecenti();
     void ApriMenuRapido();
 

@@ -21,6 +21,7 @@ struct VoceMenu {
     const char* Icona = "";  // of a command: that of its code
     const char* Scorciatoia = "";
     int Comando = 0;
+    int Attese = 0;  // beside those of its command
     FunzioneFinestra Finestra = nullptr;
     FunzioneLavoro DelLavoro = nullptr;
     FunzionePrincipale Principale = nullptr;
@@ -30,13 +31,13 @@ struct VoceMenu {
 
     VoceMenu() = default;
     VoceMenu(const char* testo, const char* icona = "") : Testo(testo), Icona(icona) {}
-    VoceMenu(const char* testo, int comando, const char* scorciatoia = "")
-        : Testo(testo), Scorciatoia(scorciatoia), Comando(comando) {}
+    VoceMenu(const char* testo, int comando, const char* scorciatoia = "", int attese = 0)
+        : Testo(testo), Scorciatoia(scorciatoia), Comando(comando), Attese(attese) {}
     VoceMenu(const char* testo, std::vector<VoceMenu> voci) : Testo(testo), Voci(std::move(voci)) {}
-    VoceMenu(const char* testo, const char* icona, FunzioneFinestra f)
-        : Testo(testo), Icona(icona), Finestra(f) {}
-    VoceMenu(const char* testo, const char* icona, FunzioneLavoro f)
-        : Testo(testo), Icona(icona), DelLavoro(f) {}
+    VoceMenu(const char* testo, const char* icona, FunzioneFinestra f, int attese = 0)
+        : Testo(testo), Icona(icona), Attese(attese), Finestra(f) {}
+    VoceMenu(const char* testo, const char* icona, FunzioneLavoro f, int attese = 0)
+        : Testo(testo), Icona(icona), Attese(attese), DelLavoro(f) {}
     VoceMenu(const char* testo, const char* icona, FunzionePrincipale f)
         : Testo(testo), Icona(icona), Principale(f) {}
     VoceMenu(FunzioneElenco f) : Elenco(f) {}

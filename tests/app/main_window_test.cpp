@@ -96,7 +96,7 @@ TEST_F(FinestraDiProva, MenusStartCommandsAndShowWhatIsNotThereYetDisabled) {
     EXPECT_TRUE(Voce("Annulla (Linea)")->isEnabled());
 
     QTest::keyClick(Comando(), Qt::Key_Space);
-    EXPECT_EQ(finestra->editor.CodiceComando(), 1) << "the last command again";
+    EXPECT_EQ(finestra->editor.CodiceComando(), Comandi::Linea) << "the last command again";
     QTest::keyClicks(Comando(), "12");
     QTest::keyClick(Comando(), Qt::Key_Z, Qt::ControlModifier);
     EXPECT_EQ(Di().NumeroOggetti(), 0) << "the drawing is undone, not the text";
@@ -202,9 +202,9 @@ TEST_F(FinestraDiProva, WhatWorksOnTheJobAsksForOneFirst) {
 
 TEST_F(FinestraDiProva, WhatRunsOutOfMemoryEndsWithoutATrace) {
     struct Ingordo : ComandoInterattivo {
-        int Codice() const override { return 3; }
+        int Codice() const override { return Comandi::Polilinea; }
         void Punto(Editor& editor, const Punto3&) override {
-            Operazione op(editor.disegno, 3);
+            Operazione op(editor.disegno, Comandi::Polilinea);
             for (int i = 0; i < 100; ++i) op.Aggiungi(NuovaEntita(editor.disegno, 'L'));
             throw std::bad_alloc();
         }

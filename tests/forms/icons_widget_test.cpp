@@ -4,7 +4,7 @@
 #include <QtSvg/QSvgRenderer>
 #include <map>
 
-#include "app/command_icons.h"
+#include "app/command_table.h"
 #include "platform/paths.h"
 
 namespace {
@@ -19,15 +19,14 @@ class IconeTest : public testing::Test {
 
 TEST_F(IconeTest, every_command_has_a_picture_of_its_own) {
     std::map<QByteArray, int> viste;
-    for (const auto& [codice, nome] : IconeComandi) {
-        EXPECT_STREQ(IconaComando(codice), nome);
+    for (const InfoOper& comando : TabellaComandi) {
+        const char* nome = comando.Icona;
         const QImage immagine = Icona(nome).pixmap(16).toImage().convertToFormat(QImage::Format_ARGB32);
         ASSERT_EQ(immagine.size(), QSize(16, 16)) << nome;
         const QByteArray pixel(reinterpret_cast<const char*>(immagine.constBits()), immagine.sizeInBytes());
-        const auto [uguale, nuova] = viste.emplace(pixel, codice);
+        const auto [uguale, nuova] = viste.emplace(pixel, comando.Codice);
         EXPECT_TRUE(nuova) << nome << " looks like the icon of command " << uguale->second;
     }
-    EXPECT_STREQ(IconaComando(0), "");
     EXPECT_TRUE(Icona("").isNull());
     EXPECT_TRUE(Icona("manca").isNull());
 }

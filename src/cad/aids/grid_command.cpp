@@ -8,7 +8,7 @@ namespace {
 
 class ComandoGriglia : public ComandoInterattivo {
  public:
-    int Codice() const override { return 510; }
+    int Codice() const override { return Comandi::ImpostaGriglia; }
     QString Nome() const override { return "IMPOSTA GRIGLIA"; }
 
     void Punto(Editor& editor, const Punto3& p) override {

@@ -3,7 +3,7 @@
 #include "platform/text.h"
 
 void AvviaSelezioneFinestra(Editor& editor) {
-    editor.Avvia(std::make_unique<FaseSelezione>(397, "SELEZIONE FINESTRA"));
+    editor.Avvia(std::make_unique<FaseSelezione>(Comandi::SelezioneFinestra, "SELEZIONE FINESTRA"));
     editor.Scrivi(Traduci("SELEZIONE FINESTRA") + ": " + Traduci("Inserire il primo punto") + ' ' +
                   (editor.impostazioni.OrdineCoordinate == 0 ? Traduci("(e,n)") : Traduci("(n,e)")));
 }

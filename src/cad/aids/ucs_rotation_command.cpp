@@ -28,7 +28,7 @@ class ComandoRotazioneUcs : public ComandoInterattivo {
  public:
     explicit ComandoRotazioneUcs(std::function<void(std::optional<double>)> fine) : Fine(std::move(fine)) {}
 
-    int Codice() const override { return 240; }
+    int Codice() const override { return Comandi::RotazioneUcs; }
     QString Nome() const override { return "IMPOSTA ROTAZIONE UCS"; }
     bool VuolePuntoNudo() const override { return true; }
     CursoreArea Cursore() const override { return CursoreArea::Selezione; }

@@ -26,7 +26,7 @@ void Disegna(Operazione& op, const Disegno& disegno, const Arco& arco, double qu
 
 class ComandoArco : public ComandoInterattivo {
  public:
-    enum Modo { ConRaggio = 7, ConPunto = 8 };
+    enum Modo { ConRaggio = Comandi::ArcoCentroRaggio, ConPunto = Comandi::ArcoCentroPunto };
 
     ComandoArco(Disegno& disegno, Modo modo) : Op(disegno, modo) {}
 
@@ -100,9 +100,9 @@ class ComandoArco : public ComandoInterattivo {
 
 class ComandoArco3Punti : public ComandoInterattivo {
  public:
-    explicit ComandoArco3Punti(Disegno& disegno) : Op(disegno, 9) {}
+    explicit ComandoArco3Punti(Disegno& disegno) : Op(disegno, Comandi::Arco3Punti) {}
 
-    int Codice() const override { return 9; }
+    int Codice() const override { return Comandi::Arco3Punti; }
     QString Nome() const override { return TESTO("ARCO PUNTO INIZ.-CENTRO-PUNTO FIN."); }
 
     void Punto(Editor& editor, const Punto3& p) override {

@@ -9,7 +9,7 @@ namespace {
 
 class ComandoArea : public ComandoInterattivo {
  public:
-    enum Modo { Area = 11, Faccia = 16 };
+    enum Modo { Area = Comandi::Area, Faccia = Comandi::Faccia3D };
 
     ComandoArea(Disegno& disegno, Modo modo) : IlModo(modo), Op(std::in_place, disegno, modo) {}
 

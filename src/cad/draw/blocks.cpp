@@ -9,9 +9,9 @@ namespace {
 class ComandoInserimento : public ComandoInterattivo {
  public:
     ComandoInserimento(Disegno& disegno, const ModelloInserimento& modello)
-        : Op(disegno, 20), Modello(modello) {}
+        : Op(disegno, Comandi::InserisciBlocco), Modello(modello) {}
 
-    int Codice() const override { return 20; }
+    int Codice() const override { return Comandi::InserisciBlocco; }
     QString Nome() const override { return TESTO("BLOCCO"); }
 
     void Punto(Editor& editor, const Punto3& p) override {
@@ -38,13 +38,13 @@ bool BloccoUsato(const Disegno& disegno, const QString& nome) {
 
 void EliminaBlocchi(Disegno& disegno, const QStringList& nomi) {
     if (nomi.isEmpty()) return;
-    Operazione op(disegno, 21);
+    Operazione op(disegno, Comandi::GestioneBlocchi);
     std::erase_if(op.ModificaBlocchi(), [&](const InfoBlocco& b) { return nomi.contains(b.Nome); });
     op.Conferma();
 }
 
 void RinominaBlocco(Disegno& disegno, const QString& nome, const QString& nuovo, const QString& descrizione) {
-    Operazione op(disegno, 21);
+    Operazione op(disegno, Comandi::GestioneBlocchi);
     for (InfoBlocco& blocco : op.ModificaBlocchi())
         if (StessoNome(blocco.Nome, nome)) blocco.Nome = nuovo, blocco.Descrizione = descrizione;
     for (int i = 0; nuovo != nome && i < disegno.NumeroOggetti(); ++i) {
@@ -56,7 +56,7 @@ void RinominaBlocco(Disegno& disegno, const QString& nome, const QString& nuovo,
 }
 
 void InserisciBlocco(Editor& editor, const ModelloInserimento& modello, const Punto3& posto) {
-    Operazione op(editor.disegno, 20);
+    Operazione op(editor.disegno, Comandi::InserisciBlocco);
     op.Aggiungi(CreaInserimento(editor.disegno, modello, posto));
     op.Conferma();
     editor.Aggiorna();

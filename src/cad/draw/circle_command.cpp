@@ -8,7 +8,7 @@ namespace {
 
 class ComandoCerchio : public ComandoInterattivo {
  public:
-    enum Modo { ConRaggio = 4, ConPunto = 5 };
+    enum Modo { ConRaggio = Comandi::CerchioCentroRaggio, ConPunto = Comandi::CerchioCentroPunto };
 
     ComandoCerchio(Disegno& disegno, Modo modo) : Op(disegno, modo) {}
 

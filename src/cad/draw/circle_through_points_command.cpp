@@ -8,9 +8,9 @@ namespace {
 
 class ComandoCerchio3Punti : public ComandoInterattivo {
  public:
-    explicit ComandoCerchio3Punti(Disegno& disegno) : Op(disegno, 6) {}
+    explicit ComandoCerchio3Punti(Disegno& disegno) : Op(disegno, Comandi::Cerchio3Punti) {}
 
-    int Codice() const override { return 6; }
+    int Codice() const override { return Comandi::Cerchio3Punti; }
     QString Nome() const override { return TESTO("CERCHIO 3 PUNTI"); }
 
     void Punto(Editor& editor, const Punto3& p) override {

@@ -10,9 +10,9 @@ namespace {
 
 class ComandoEllisse : public ComandoInterattivo {
  public:
-    explicit ComandoEllisse(Disegno& disegno) : Op(disegno, 30) {}
+    explicit ComandoEllisse(Disegno& disegno) : Op(disegno, Comandi::Ellisse) {}
 
-    int Codice() const override { return 30; }
+    int Codice() const override { return Comandi::Ellisse; }
     QString Nome() const override { return TESTO("ELLISSE"); }
     std::optional<Punto3> UltimoPunto() const override { return Centro; }
     bool UsaOrto() const override { return !Asse; }

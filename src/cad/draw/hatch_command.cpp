@@ -29,7 +29,7 @@ void CreaTratteggio(Editor& editor) {
     PartiEntita& parti = tratteggio.ModificaParti();
     parti.Lati = std::move(lati);
     AssegnaTratteggioCorrente(editor, parti);
-    Operazione op(editor.disegno, 12);
+    Operazione op(editor.disegno, Comandi::Tratteggio);
     op.Aggiungi(std::move(tratteggio));
     op.Conferma();
     editor.Aggiorna();
@@ -40,5 +40,5 @@ void CreaTratteggio(Editor& editor) {
 void AvviaTratteggio(Editor& editor) {
     if (editor.disegno.Valori.StileTratteggioCorrente == TratteggioNessuno)
         return editor.Scrivi(Traduci("Nessun tratteggio selezionato"));
-    AvviaConSelezione(editor, 12, TESTO("TRATTEGGIO"), CreaTratteggio);
+    AvviaConSelezione(editor, Comandi::Tratteggio, TESTO("TRATTEGGIO"), CreaTratteggio);
 }

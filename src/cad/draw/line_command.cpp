@@ -7,9 +7,9 @@ namespace {
 
 class ComandoLinea : public ComandoInterattivo {
  public:
-    explicit ComandoLinea(Disegno& disegno) : Op(disegno, 1) {}
+    explicit ComandoLinea(Disegno& disegno) : Op(disegno, Comandi::Linea) {}
 
-    int Codice() const override { return 1; }
+    int Codice() const override { return Comandi::Linea; }
     QString Nome() const override { return TESTO("LINEA"); }
     std::optional<Punto3> UltimoPunto() const override { return Ultimo; }
     bool UsaOrto() const override { return true; }

@@ -7,9 +7,9 @@ namespace {
 
 class ComandoPunto : public ComandoInterattivo {
  public:
-    explicit ComandoPunto(Disegno& disegno) : Op(disegno, 2) {}
+    explicit ComandoPunto(Disegno& disegno) : Op(disegno, Comandi::Punto) {}
 
-    int Codice() const override { return 2; }
+    int Codice() const override { return Comandi::Punto; }
     QString Nome() const override { return TESTO("PUNTO"); }
 
     void Punto(Editor& editor, const Punto3& p) override {

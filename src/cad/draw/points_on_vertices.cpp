@@ -17,7 +17,7 @@ void AggiungiPuntiSuVertici(Editor& editor) {
         }
     }
     const size_t numero = punti.size();
-    Operazione op(disegno, 230);
+    Operazione op(disegno, Comandi::PuntiSuVertici);
     for (InfoEntita& punto : punti) op.Aggiungi(std::move(punto));
     op.Conferma();
     disegno.DeselezionaTutto();
@@ -27,6 +27,6 @@ void AggiungiPuntiSuVertici(Editor& editor) {
 }  // namespace
 
 void AvviaPuntiSuVertici(Editor& editor) {
-    AvviaConSelezione(editor, 230, TESTO("PUNTI SU VERTICE DI POLILINEA"), AggiungiPuntiSuVertici,
-                      TESTO("Selezionare le polilinee"));
+    AvviaConSelezione(editor, Comandi::PuntiSuVertici, TESTO("PUNTI SU VERTICE DI POLILINEA"),
+                      AggiungiPuntiSuVertici, TESTO("Selezionare le polilinee"));
 }

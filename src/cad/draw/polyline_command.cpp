@@ -9,9 +9,9 @@ namespace {
 
 class ComandoPolilinea : public ComandoInterattivo {
  public:
-    explicit ComandoPolilinea(Disegno& disegno) : Op(disegno, 3) {}
+    explicit ComandoPolilinea(Disegno& disegno) : Op(disegno, Comandi::Polilinea) {}
 
-    int Codice() const override { return 3; }
+    int Codice() const override { return Comandi::Polilinea; }
     QString Nome() const override { return TESTO("POLILINEA"); }
     std::optional<Punto3> UltimoPunto() const override { return Ultimo; }
     bool UsaOrto() const override { return true; }

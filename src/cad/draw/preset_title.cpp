@@ -25,7 +25,7 @@ class ComandoTitolo : public ComandoInterattivo {
             SistemaUcs(editor.impostazioni, editor.disegno).ConvertiAngoloUcs(SistemaUcs::AMondo, 0);
     }
 
-    int Codice() const override { return 13; }
+    int Codice() const override { return Comandi::TestoPredefinito; }
     QString Nome() const override { return TESTO("TESTO"); }
 
     void Punto(Editor& editor, const Punto3& p) override {

@@ -90,7 +90,7 @@ class TFinTestoPredefinito : public QDialog {
     }
 
     void ScegliStile() {
-        Editor_.AvviaComando(505);
+        Editor_.AvviaComando(Comandi::ImpostaStileTesto);
         MostraStile();
     }
 

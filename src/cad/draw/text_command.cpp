@@ -18,7 +18,7 @@ double UltimaAltezzaTesto(const Disegno& disegno) {
 
 class ComandoTesto : public ComandoInterattivo {
  public:
-    enum Modo { Testo = 10, DefinizioneAttributo = 25 };
+    enum Modo { Testo = Comandi::Testo, DefinizioneAttributo = Comandi::DefinizioneAttributo };
 
     ComandoTesto(Disegno& disegno, Modo modo) : Op(disegno, modo) {}
 
@@ -155,7 +155,7 @@ class ComandoTesto : public ComandoInterattivo {
         editor.Finito();
         disegno.DeselezionaTutto();
         disegno.Seleziona(disegno.Indice(nuova));
-        editor.AvviaComando(121);
+        editor.AvviaComando(Comandi::Lista);
         disegno.DeselezionaTutto();
     }
 

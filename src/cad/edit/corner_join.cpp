@@ -10,7 +10,7 @@ bool RaccordaLinee(Disegno& disegno, Handle prima, Punto sceltaPrima, Handle sec
     if (!angolo) return false;
     const bool incrociate = SegmentiSiIntersecano(a->ComeSegmento(), b->ComeSegmento());
 
-    Operazione op(disegno, 221);
+    Operazione op(disegno, Comandi::Raccorda);
     const auto termina = [&](Handle handle, Punto scelta) {
         op.Modifica(handle, [&](InfoEntita& e) {
             const Tratta linea(e.Punto1, e.Punto2);

@@ -8,7 +8,7 @@ namespace {
 
 class ComandoRaccorda : public ComandoInterattivo {
  public:
-    int Codice() const override { return 221; }
+    int Codice() const override { return Comandi::Raccorda; }
     QString Nome() const override { return TESTO("RACCORDA"); }
     bool VuolePuntoNudo() const override { return true; }
     CursoreArea Cursore() const override { return CursoreArea::Selezione; }

@@ -145,7 +145,7 @@ bool ForaArea(Disegno& disegno, const InfoEntita& area) {
         if (e.Tipo == 'R' && e.Handle != area.Handle && fori.Aggiungi(e.Lati())) tolte.push_back(i);
     }
     if (tolte.empty()) return false;
-    Operazione op(disegno, 209);
+    Operazione op(disegno, Comandi::Taglia);
     op.Modifica(area.Handle, [&](InfoEntita& e) { e.ModificaParti().BordiInterni = fori.Bordi(); });
     op.Elimina(tolte);
     op.Conferma();
@@ -173,7 +173,7 @@ bool TagliaEntita(Disegno& disegno, Handle handle, Punto p) {
         if (!primo) restano.push_back(catena.Parte(0, dopo[-1]));
         if (!ultimo) restano.push_back(catena.Parte(*dopo, catena.Fine()));
     }
-    return Sostituisci(disegno, 209, handle, std::move(restano));
+    return Sostituisci(disegno, Comandi::Taglia, handle, std::move(restano));
 }
 
 bool EstendiEntita(Disegno& disegno, Handle handle, Punto p) {
@@ -188,7 +188,7 @@ bool EstendiEntita(Disegno& disegno, Handle handle, Punto p) {
     const Bordi bordi(disegno);
     const std::optional<double> fin = catena.Prolunga(fine, bordi.Pezzi, bordi.Zona);
     if (!fin) return false;
-    return Sostituisci(disegno, 211, handle,
+    return Sostituisci(disegno, Comandi::Estendi, handle,
                        {fine ? catena.Parte(0, *fin) : catena.Parte(*fin, catena.Fine())});
 }
 
@@ -197,7 +197,9 @@ bool SpezzaEntita(Disegno& disegno, Handle handle, Punto p) {
     if (!ECatena(e)) return false;
     const Catena catena(*e);
     const double posto = catena.PostoVicino(p);
-    if (e->Tipo == 'C') return Sostituisci(disegno, 213, handle, {catena.Parte(posto, posto + 1)});
+    if (e->Tipo == 'C')
+        return Sostituisci(disegno, Comandi::Spezza, handle, {catena.Parte(posto, posto + 1)});
     if (posto <= 0 || posto >= catena.Fine()) return false;
-    return Sostituisci(disegno, 213, handle, {catena.Parte(0, posto), catena.Parte(posto, catena.Fine())});
+    return Sostituisci(disegno, Comandi::Spezza, handle,
+                       {catena.Parte(0, posto), catena.Parte(posto, catena.Fine())});
 }

@@ -13,7 +13,7 @@ bool DividiEntita(Disegno& disegno, Handle handle, int parti) {
     std::vector<double> fino{0};  // the length before each piece
     for (const Tratta& tratta : tratte) fino.push_back(fino.back() + tratta.Lunghezza());
 
-    Operazione op(disegno, 215);
+    Operazione op(disegno, Comandi::Dividi);
     // What is closed has a point where it begins.
     for (int i = catena.Anello() || e->Chiusa ? 0 : 1; i < parti; ++i) {
         const double distanza = fino.back() * i / parti;

@@ -13,7 +13,7 @@ constexpr int MassimoTratti = 100000;  // a slip of the keyboard must not fill t
 
 class ComandoDividi : public ComandoInterattivo {
  public:
-    int Codice() const override { return 215; }
+    int Codice() const override { return Comandi::Dividi; }
     QString Nome() const override { return TESTO("DIVIDI"); }
     bool VuolePuntoNudo() const override { return true; }
     CursoreArea Cursore() const override { return Scelta ? CursoreArea::Croce : CursoreArea::Selezione; }

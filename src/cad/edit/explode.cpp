@@ -160,7 +160,7 @@ std::vector<InfoEntita> Scomponi(const InfoEntita& e, const Disegno& disegno) {
 EsitoModifica EsplodiEntita(Disegno& disegno, Interlocutore& voce) {
     EsitoModifica esito;
     std::vector<int> esplose;
-    Operazione op(disegno, 207);
+    Operazione op(disegno, Comandi::Esplodi);
     const std::vector<int> attive = SelezionateAttive(disegno);
     for (size_t i = 0; i < attive.size(); ++i) {
         const int indice = attive[i];

@@ -158,7 +158,7 @@ EsitoModifica UnisciEntita(Disegno& disegno) {
     std::stable_sort(lembi.begin(), lembi.end(),
                      [](const Lembo& a, const Lembo& b) { return a.Da.Est < b.Da.Est; });
 
-    Operazione op(disegno, 214);
+    Operazione op(disegno, Comandi::Unisci);
     Mucchio mucchio(std::move(lembi));
     while (const std::optional<Lembo> primo = mucchio.PrendiInizio()) op.Aggiungi(Concatena(*primo, mucchio));
     esito.Fatte = int(unite.size());

@@ -10,7 +10,7 @@ namespace {
 
 class ComandoSposta : public ComandoInterattivo {
  public:
-    enum Modo { Sposta = 201, Duplica = 203, Ruota = 205 };
+    enum Modo { Sposta = Comandi::Sposta, Duplica = Comandi::Duplica, Ruota = Comandi::Ruota };
 
     explicit ComandoSposta(Modo modo) : IlModo(modo) {}
 
@@ -72,7 +72,7 @@ class ComandoSposta : public ComandoInterattivo {
 
 void Avvia(Editor& editor, ComandoSposta::Modo modo) {
     const char* nome = ComandoSposta::NomeDi(modo);
-    AvviaConSelezione(editor, modo + 1, nome, [=](Editor& e) {
+    AvviaConSelezione(editor, modo, nome, [=](Editor& e) {
         e.Avvia(std::make_unique<ComandoSposta>(modo));
         e.Scrivi(Traduci(nome) + ": " +
                  Componi(Traduci("%s entità selezionate"), {e.disegno.NumeroSelezionati()}));

@@ -223,7 +223,7 @@ bool EffettuaOffset(Disegno& disegno, Handle handle, double distanza) {
         if (e->Tipo == 'C')
             copia.Punto2 = {Punto(e->Punto1) + verso * (copia.Misura / e->Misura), e->Punto2.Quota};
     }
-    Operazione op(disegno, 216);
+    Operazione op(disegno, Comandi::Offset);
     op.Aggiungi(std::move(copia));
     op.Conferma();
     return true;

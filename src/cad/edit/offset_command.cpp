@@ -13,7 +13,7 @@ namespace {
 
 class ComandoOffset : public ComandoInterattivo {
  public:
-    int Codice() const override { return 216; }
+    int Codice() const override { return Comandi::Offset; }
     QString Nome() const override { return TESTO("OFFSET"); }
     std::optional<Punto3> UltimoPunto() const override { return Primo; }
     bool UsaOrto() const override { return true; }

@@ -19,15 +19,27 @@ struct Uso {
     const char *Fatto, *Impossibile;
 };
 
-constexpr Uso Taglia{
-    210,      TESTO("TAGLIA"),          TESTO("Selezionare l'entità da tagliare"),         TagliaEntita,
-    "LACEOR", TESTO("Entità tagliata"), TESTO("Impossibile tagliare l'entità selezionata")};
-constexpr Uso Estendi{
-    212,    TESTO("ESTENDI"),       TESTO("Selezionare l'entità da estendere"),         EstendiEntita,
-    "LAEO", TESTO("Entità estesa"), TESTO("Impossibile estendere l'entità selezionata")};
-constexpr Uso Spezza{
-    213,     TESTO("SPEZZA"),          TESTO("Selezionare l'entità da spezzare"),         SpezzaEntita,
-    "LACEO", TESTO("Entità spezzata"), TESTO("Impossibile spezzare l'entità selezionata")};
+constexpr Uso Taglia{Comandi::Taglia,
+                     TESTO("TAGLIA"),
+                     TESTO("Selezionare l'entità da tagliare"),
+                     TagliaEntita,
+                     "LACEOR",
+                     TESTO("Entità tagliata"),
+                     TESTO("Impossibile tagliare l'entità selezionata")};
+constexpr Uso Estendi{Comandi::Estendi,
+                      TESTO("ESTENDI"),
+                      TESTO("Selezionare l'entità da estendere"),
+                      EstendiEntita,
+                      "LAEO",
+                      TESTO("Entità estesa"),
+                      TESTO("Impossibile estendere l'entità selezionata")};
+constexpr Uso Spezza{Comandi::Spezza,
+                     TESTO("SPEZZA"),
+                     TESTO("Selezionare l'entità da spezzare"),
+                     SpezzaEntita,
+                     "LACEO",
+                     TESTO("Entità spezzata"),
+                     TESTO("Impossibile spezzare l'entità selezionata")};
 
 class ComandoSuEntita : public ComandoInterattivo {
  public:
@@ -91,7 +103,7 @@ void Avvia(Editor& editor, const Uso& uso) {
 // Both need to know first which entities cut or stop the others.
 void AvviaConBordi(Editor& editor, const Uso& uso) {
     AvviaConSelezione(
-        editor, uso.Codice - 1, uso.Nome, [&uso](Editor& e) { Avvia(e, uso); },
+        editor, uso.Codice, uso.Nome, [&uso](Editor& e) { Avvia(e, uso); },
         TESTO("Selezionare le entità di riferimento"));
 }
 

@@ -32,23 +32,23 @@ QString ElencoTipi(const std::set<char>& tipi) {
 
 int CancellaEntitaSelezionate(Disegno& disegno) {
     const std::vector<int> attive = SelezionateAttive(disegno);
-    Operazione op(disegno, 122);
+    Operazione op(disegno, Comandi::Cancella);
     op.Elimina(attive);
     op.Conferma();
     return int(attive.size());
 }
 
 void SpostaEntita(Disegno& disegno, const Punto3& di) {
-    Trasforma(disegno, 201, Trasformazione::Sposta(di));
+    Trasforma(disegno, Comandi::Sposta, Trasformazione::Sposta(di));
 }
 
 void RuotaEntita(Disegno& disegno, Punto centro, double angolo) {
-    Trasforma(disegno, 205, Trasformazione::Ruota(centro, angolo));
+    Trasforma(disegno, Comandi::Ruota, Trasformazione::Ruota(centro, angolo));
 }
 
 void DuplicaEntita(Disegno& disegno, const Punto3& di) {
     const Trasformazione spostamento = Trasformazione::Sposta(di);
-    Operazione op(disegno, 203);
+    Operazione op(disegno, Comandi::Duplica);
     for (int indice : SelezionateAttive(disegno)) {
         InfoEntita copia = disegno.ListaEntita()[size_t(indice)];
         copia.Handle = 0, copia.Selezione = 0, copia.Gruppo = 0, copia.Provenienza = ' ';
@@ -66,7 +66,7 @@ void DuplicaEntita(Disegno& disegno, const Punto3& di) {
 EsitoModifica ArrotondaPolilinee(Disegno& disegno) {
     EsitoModifica esito;
     const int selezionate = disegno.NumeroSelezionati();
-    Operazione op(disegno, 223);
+    Operazione op(disegno, Comandi::Arrotonda);
     for (int indice : SelezionateAttive(disegno)) {
         if (const char tipo = disegno.ListaEntita()[size_t(indice)].Tipo; tipo != 'O') {
             esito.TipiIgnorati.insert(tipo);

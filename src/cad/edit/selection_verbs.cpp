@@ -18,7 +18,7 @@ void Racconta(Editor& editor, const EsitoModifica& esito, const char* nessuna, c
 }  // namespace
 
 void AvviaCancella(Editor& editor) {
-    AvviaConSelezione(editor, 122, TESTO("CANCELLA"), [](Editor& e) {
+    AvviaConSelezione(editor, Comandi::Cancella, TESTO("CANCELLA"), [](Editor& e) {
         const int cancellate = CancellaEntitaSelezionate(e.disegno);
         e.Scrivi(Componi(Traduci("CANCELLA: %s entità cancellate"), {cancellate}));
         e.Aggiorna();
@@ -26,14 +26,14 @@ void AvviaCancella(Editor& editor) {
 }
 
 void AvviaEsplodi(Editor& editor) {
-    AvviaConSelezione(editor, 207, TESTO("ESPLODI"), [](Editor& e) {
+    AvviaConSelezione(editor, Comandi::Esplodi, TESTO("ESPLODI"), [](Editor& e) {
         Racconta(e, EsplodiEntita(e.disegno, e.voce), TESTO("Impossibile esplodere le entità selezionate!"),
                  TESTO("%s entità esplose - %s entità ignorate"), TESTO("%s entità esplose"));
     });
 }
 
 void AvviaUnisci(Editor& editor) {
-    AvviaConSelezione(editor, 214, TESTO("UNISCI"), [](Editor& e) {
+    AvviaConSelezione(editor, Comandi::Unisci, TESTO("UNISCI"), [](Editor& e) {
         Racconta(e, UnisciEntita(e.disegno), TESTO("Impossibile unire le entità selezionate!"),
                  TESTO("UNISCI: %s entità unite - %s entità ignorate"), TESTO("UNISCI: %s entità unite"));
     });
@@ -41,7 +41,7 @@ void AvviaUnisci(Editor& editor) {
 
 void AvviaArrotonda(Editor& editor) {
     AvviaConSelezione(
-        editor, 223, TESTO("ARROTONDA"),
+        editor, Comandi::Arrotonda, TESTO("ARROTONDA"),
         [](Editor& e) {
             e.Scrivi(Componi(Traduci("ARROTONDA: Trovati %s"), {e.disegno.NumeroSelezionati()}));
             Racconta(e, ArrotondaPolilinee(e.disegno),

@@ -57,7 +57,7 @@ class Stiratore {
 
 void StiraEntita(Disegno& disegno, const std::vector<Riquadro>& finestre, Punto di) {
     const Stiratore stiratore(finestre, di);
-    Operazione op(disegno, 219);
+    Operazione op(disegno, Comandi::Stira);
     for (int i = 0; i < disegno.NumeroOggetti(); ++i) {
         const InfoEntita& e = disegno.ListaEntita()[size_t(i)];
         if (disegno.Congelata(e)) continue;

@@ -10,7 +10,7 @@ namespace {
 
 class ComandoStira : public ComandoInterattivo {
  public:
-    int Codice() const override { return 219; }
+    int Codice() const override { return Comandi::Stira; }
     QString Nome() const override { return TESTO("STIRA"); }
     std::optional<Punto3> UltimoPunto() const override { return Base; }
     bool UsaOrto() const override { return true; }

@@ -103,7 +103,7 @@ bool Editor::Tasto(const QKeyEvent& evento, QString& riga) {
             return true;
         case Qt::Key_Delete:
             if (!vuota) return false;
-            if (!evento.isAutoRepeat()) AvviaComando(122);
+            if (!evento.isAutoRepeat()) AvviaComando(Comandi::Cancella);
             return true;
         case Qt::Key_Space:
             if (!vuota) return false;
@@ -148,11 +148,11 @@ bool Editor::EseguiAlias(const QString& testo) {
     static constexpr struct {
         const char* Azione;
         int Codice;
-    } Azioni[] = {{TESTO("ZoomFinestra"), 101},
-                  {TESTO("ZoomEstensione"), 104},
-                  {TESTO("ZoomPrecedente"), 106},
-                  {TESTO("Pan"), 123},
-                  {TESTO("Apri"), 601}};
+    } Azioni[] = {{TESTO("ZoomFinestra"), Comandi::ZoomFinestra},
+                  {TESTO("ZoomEstensione"), Comandi::ZoomEstensione},
+                  {TESTO("ZoomPrecedente"), Comandi::ZoomPrecedente},
+                  {TESTO("Pan"), Comandi::Pan},
+                  {TESTO("Apri"), Comandi::ApriDisegno}};
     const FileIni file(CartellaProgramma() + "CAD_KEY.INI");
     const int numero = std::min(file.Intero("Keys", "Tot"), int(file.Chiavi("Keys").size()));
     for (int i = 1; i <= numero; ++i) {

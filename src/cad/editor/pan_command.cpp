@@ -7,7 +7,7 @@ namespace {
 
 class ComandoPan : public ComandoInterattivo {
  public:
-    int Codice() const override { return 123; }
+    int Codice() const override { return Comandi::Pan; }
 
     void Punto(Editor& editor, const Punto3& p) override {
         if (!Primo) {

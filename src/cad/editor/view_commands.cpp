@@ -5,7 +5,6 @@
 
 namespace {
 
-constexpr int Zoom = 101, ZoomIndietro = -12;  // operation codes
 constexpr double Margine = 0.04;
 
 void Mostra(Editor& editor, const Vista& nuova, int codice) {
@@ -27,7 +26,7 @@ bool Mostra(Editor& editor, double unitaPerPixel, Punto origine, int codice) {
 void ZoomCentrale(Editor& editor, const QString& nome, double fattore) {
     editor.Scrivi(nome);
     const QPointF centro((editor.vista.LarghezzaPixel - 1) / 2.0, (editor.vista.AltezzaPixel - 1) / 2.0);
-    if (ZoomAttorno(editor, centro, fattore, Zoom)) editor.RiprendiComando();
+    if (ZoomAttorno(editor, centro, fattore, Comandi::ZoomFinestra)) editor.RiprendiComando();
 }
 
 }  // namespace
@@ -88,14 +87,14 @@ void ZoomDisegno(Editor& editor, bool registra, bool tutti) {
             IconaAvviso);
         editor.voce.AccodaMessaggio(Traduci(": Disegno troppo esteso! Zoom massimo"));
     }
-    Mostra(editor, nuova, registra ? Zoom : 0);
+    Mostra(editor, nuova, registra ? Comandi::ZoomFinestra : 0);
     editor.RiprendiComando();
 }
 
 void ZoomPrecedente(Editor& editor) {
     std::vector<InfoVista>& viste = editor.disegno.ListaViste;
     if (viste.empty()) return editor.Scrivi(Traduci("Nessuna vista memorizzata"));
-    editor.disegno.RegistraVista(ZoomIndietro);
+    editor.disegno.RegistraVista(Comandi::RitornoVista);
     editor.Scrivi(Traduci("Zoom Precedente"));
     static_cast<InfoVista&>(editor.vista) = viste.back();
     viste.pop_back();

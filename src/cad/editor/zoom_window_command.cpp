@@ -8,7 +8,7 @@ namespace {
 
 class ComandoZoomFinestra : public ComandoInterattivo {
  public:
-    int Codice() const override { return 101; }
+    int Codice() const override { return Comandi::ZoomFinestra; }
     bool VuolePuntoNudo() const override { return true; }
     CursoreArea Cursore() const override { return CursoreArea::Croce; }
 

@@ -67,15 +67,9 @@ class Disegno {
     void AggiornaRiquadri();
 
     // Undo.
-    struct Annullata {
-        int Codice;
-        bool VistaRipristinata;
-    };
-    std::optional<Annullata> AnnullaUltima();
+    bool AnnullaUltima();                         // false: there is none
     std::optional<int> UltimaOperazione() const;  // its code
-    // Before a change of Valori (negative codes) or of the view (101, 123, -12): remembers them as they are.
-    void RegistraImpostazioni(int codice);
-    void RegistraVista(int codice);
+    void RegistraVista(int codice);               // before the view changes: "Annulla" shows this one again
 
     // Follows the entities: whoever mirrors them (the display list) asks what changed since the last
     // question.
@@ -106,6 +100,7 @@ class Disegno {
     void Rimetti(std::vector<std::pair<int, InfoEntita>> tolte);
     void AnnullaPassi(InfoOperazioneUndo&, size_t finoA);
     InfoOperazioneUndo& Registra(int numero, int codice);
+    bool SenzaEffetto(const Passo&) const;
     void ContaSelezionati();
 
     std::unique_ptr<Tabelle> LeTabelle;

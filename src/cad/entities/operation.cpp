@@ -2,19 +2,6 @@
 
 #include "cad/entities/undo_log.h"
 
-namespace {
-
-bool RipristinaVista(int codice) {
-    return codice == 101 || codice == 123 || codice == -12;
-}
-// Settings come back with the operations that changed them: dialogs and combos (negative codes) and commands
-// on layers. A zoom changes none, so its undo leaves alone what was chosen since.
-bool RipristinaValori(int codice) {
-    return codice < 0 && !RipristinaVista(codice);
-}
-
-}  // namespace
-
 Operazione::Operazione(Disegno& disegno, int codice)
     : Disegno_(disegno), IlCodice(codice), Numero(++disegno.NumeroOperazione) {}
 
@@ -30,17 +17,17 @@ Operazione::~Operazione() {
             }
             break;
         }
-        if (!record.Passi.empty()) break;
+        if (!record.Scavalcabile()) break;
     }
 }
 
-// An operation goes on in its record while nothing but the view changed since; else it begins another one,
-// because steps can only be taken back in their order.
+// An operation goes on in its record while only the view or current values changed since; else it begins
+// another one, because steps can only be taken back in their order.
 Disegno::InfoOperazioneUndo& Operazione::Registro() {
     auto& registro = Disegno_.RegistroUndo;
     for (size_t i = registro.size(); i-- > 0;) {
         if (registro[i].Numero == Numero) return registro[i];
-        if (!registro[i].Passi.empty()) break;
+        if (!registro[i].Scavalcabile()) break;
     }
     GiaSalvate.clear();
     PrimaNuova = Disegno_.ContatoreHandle;
@@ -104,11 +91,29 @@ std::vector<InfoBlocco>& Operazione::ModificaBlocchi() {
     return Disegno_.ModificaBlocchi();
 }
 
+ValoriDisegno& Operazione::ModificaValori() {
+    Disegno::Passo& passo = NuovoPasso();
+    passo.Genere = Disegno::Passo::ValoriCambiati;
+    passo.Valori = Disegno_.Valori;
+    Disegno_.Modificato = true;
+    return Disegno_.Valori;
+}
+
 void Operazione::Conferma() {
     if (CambiateTabelle) Disegno_.AggiornaRiquadri();
     CambiateTabelle = false;
-    for (Disegno::InfoOperazioneUndo& record : Disegno_.RegistroUndo)
-        if (record.Numero == Numero) record.Confermati = record.Passi.size();
+    auto& registro = Disegno_.RegistroUndo;
+    for (size_t i = registro.size(); i-- > 0;) {
+        Disegno::InfoOperazioneUndo& record = registro[i];
+        if (record.Numero != Numero) continue;
+        while (record.Passi.size() > record.Confermati && Disegno_.SenzaEffetto(record.Passi.back()))
+            record.Passi.pop_back();
+        record.Confermati = record.Passi.size();
+        if (record.Passi.empty()) {
+            Disegno_.Modificato = record.EraModificato;
+            registro.erase(registro.begin() + long(i));
+        }
+    }
     // Changed entities need a new copy, should a later piece fail.
     GiaSalvate.clear();
     PrimaNuova = Disegno_.ContatoreHandle;
@@ -117,19 +122,19 @@ void Operazione::Conferma() {
 Disegno::InfoOperazioneUndo& Disegno::Registra(int numero, int codice) {
     InfoOperazioneUndo& record = RegistroUndo.emplace_back();
     record.Numero = numero, record.Codice = codice;
-    record.Valori = Valori;
-    record.Vista = Vista;
     record.EraModificato = Modificato;
     return record;
 }
 
-void Disegno::RegistraImpostazioni(int codice) {
-    Registra(++NumeroOperazione, codice);
-    Modificato = true;
+void Disegno::RegistraVista(int codice) {
+    InfoOperazioneUndo& record = Registra(++NumeroOperazione, codice);
+    record.Vista = Vista;
+    record.Viste = ListaViste.size();
 }
 
-void Disegno::RegistraVista(int codice) {
-    Registra(++NumeroOperazione, codice);
+bool Disegno::SenzaEffetto(const Passo& passo) const {
+    return (passo.Genere == Passo::TabelleCambiate && *passo.Tab == *LeTabelle) ||
+           (passo.Genere == Passo::ValoriCambiati && passo.Valori == Valori);
 }
 
 std::optional<int> Disegno::UltimaOperazione() const {
@@ -137,30 +142,28 @@ std::optional<int> Disegno::UltimaOperazione() const {
     return RegistroUndo.back().Codice;
 }
 
-std::optional<Disegno::Annullata> Disegno::AnnullaUltima() {
-    if (RegistroUndo.empty()) return std::nullopt;
+bool Disegno::AnnullaUltima() {
+    if (RegistroUndo.empty()) return false;
     InfoOperazioneUndo record = std::move(RegistroUndo.back());
     RegistroUndo.pop_back();
-    const Annullata esito{record.Codice, RipristinaVista(record.Codice)};
-    const bool conTabelle = std::any_of(record.Passi.begin(), record.Passi.end(), [](const Passo& p) {
-        return p.Genere == Passo::TabelleCambiate || p.Genere == Passo::Rinumerate;
-    });
-    if (!esito.VistaRipristinata) Cambiato(Ricambio{NumeroOggetti(), 0, 0});
-    AnnullaPassi(record, 0);
-    if (conTabelle || RipristinaValori(record.Codice)) {
-        Valori = record.Valori;
-        Cambiato();
+    if (record.Vista) {
+        // The history as it was: with the view that "Zoom precedente" took from it, or without those since.
+        if (ListaViste.size() < record.Viste)
+            ListaViste.push_back(Vista);
+        else
+            ListaViste.resize(record.Viste);
+        static_cast<InfoVista&>(Vista) = *record.Vista;
     }
-    if (esito.VistaRipristinata) static_cast<InfoVista&>(Vista) = record.Vista;
-    if ((record.Codice == 101 || record.Codice == 123) && !ListaViste.empty()) ListaViste.pop_back();
-    if (conTabelle) AggiornaRiquadri();
-    return esito;
+    AnnullaPassi(record, 0);
+    return true;
 }
 
 void Disegno::AnnullaPassi(InfoOperazioneUndo& record, size_t finoA) {
+    bool tutte = false;  // the entities may look different, changed or not
     while (record.Passi.size() > finoA) {
         Passo passo = std::move(record.Passi.back());
         record.Passi.pop_back();
+        tutte |= passo.Genere >= Passo::Rinumerate;
         switch (passo.Genere) {
             case Passo::Aggiunte:
                 TogliIntervallo(passo.Da, passo.Numero);
@@ -178,19 +181,22 @@ void Disegno::AnnullaPassi(InfoOperazioneUndo& record, size_t finoA) {
             case Passo::Rinumerate:
                 Entita = std::move(passo.Tutte);
                 Blocchi = std::move(passo.Blocchi);
-                BlocchiNoti = -1;
+                Valori.ValoriDisegno::operator=(passo.Valori);
                 ContaSelezionati();
-                Cambiato();
                 break;
             case Passo::TabelleCambiate:
                 LeTabelle = std::move(passo.Tab);
-                Cambiato();
+                break;
+            case Passo::ValoriCambiati:
+                Valori.ValoriDisegno::operator=(passo.Valori);
                 break;
             case Passo::BlocchiCambiati:
                 Blocchi = std::move(passo.Blocchi);
-                AggiornaRiquadri();
-                Cambiato();
                 break;
         }
+    }
+    if (tutte) {  // only now do tables and numbers fit each other
+        AggiornaRiquadri();
+        Cambiato();
     }
 }

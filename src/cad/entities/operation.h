@@ -1,6 +1,7 @@
 #pragma once
 #include <unordered_set>
 
+#include "cad/entities/command_codes.h"
 #include "cad/entities/drawing.h"
 
 // One step of "Annulla". Every change of a drawing that a user makes goes through one of these; it keeps a
@@ -34,6 +35,7 @@ class Operazione {
 
     Tabelle& ModificaTabelle();
     std::vector<InfoBlocco>& ModificaBlocchi();
+    ValoriDisegno& ModificaValori();
 
     // Gives every reference to a table its new number: nuovo[old] = new. Entities, vertices, sides,
     // attributes, block members, layers and current values follow together. Call it after ModificaTabelle,
@@ -43,7 +45,7 @@ class Operazione {
     // Gives all entities new handles, from 1 on in drawing order.
     void RinumeraHandle();
 
-    void Conferma();
+    void Conferma();  // tables and values that are as before leave no step of "Annulla"
     int Codice() const { return IlCodice; }
 
  private:
@@ -55,7 +57,6 @@ class Operazione {
 
     Disegno& Disegno_;
     const int IlCodice, Numero;
-    size_t Confermati = 0;  // steps of the last record of this operation that stay
     bool CambiateTabelle = false;
     std::unordered_set<Handle> GiaSalvate;
     Handle PrimaNuova = 0;  // from this one on entities are its own, and need no copy

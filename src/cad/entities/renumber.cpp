@@ -86,6 +86,7 @@ void Operazione::RinumeraRiferimenti(Tabella tabella, const std::vector<int>& nu
     passo.Genere = Disegno::Passo::Rinumerate;
     passo.Tutte = Disegno_.Entita;
     passo.Blocchi = Disegno_.Blocchi;
+    passo.Valori = Disegno_.Valori;
 
     const Rinumeratore rinumera(tabella, nuovo);
     for (InfoEntita& e : Disegno_.Entita) rinumera.Entita(e);
@@ -117,6 +118,7 @@ void Operazione::RinumeraHandle() {
     passo.Genere = Disegno::Passo::Rinumerate;
     passo.Tutte = Disegno_.Entita;
     passo.Blocchi = Disegno_.Blocchi;
+    passo.Valori = Disegno_.Valori;
 
     Handle prossimo = 1;
     for (InfoEntita& e : Disegno_.Entita) e.Handle = prossimo++;

@@ -86,17 +86,16 @@ class Controllore {
     Controllore(Disegno& disegno, const Correzioni& correzioni)
         : Disegno_(disegno),
           Opzioni(correzioni),
-          Op(disegno, -13),
+          Op(disegno, Comandi::ControllaEntita),
           Valori(disegno.Valori),
           Tab(disegno.Tab()) {}
 
     EsitoControllo Controlla() {
         ControllaTabelle();
         for (int i = 0; i < Disegno_.NumeroOggetti(); ++i) ControllaUna(i);
-        // The record of the operation remembers the values as they were, so it begins before they change.
         if (CambiateTabelle) {
             Op.ModificaTabelle() = std::move(Tab);
-            Disegno_.Valori = Valori;
+            Op.ModificaValori() = Valori;
         }
         for (auto& [indice, corretta] : Corrette)
             Op.Modifica(indice, [&nuova = corretta](InfoEntita& e) { e = std::move(nuova); });
@@ -249,7 +248,7 @@ class Controllore {
     Disegno& Disegno_;
     const Correzioni& Opzioni;
     Operazione Op;
-    ValoriCorrenti Valori;  // as they will be
+    ValoriDisegno Valori;  // as they will be
     Tabelle Tab;
     bool CambiateTabelle = false;
     std::vector<std::pair<int, InfoEntita>> Corrette;

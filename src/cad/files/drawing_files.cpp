@@ -112,7 +112,7 @@ bool AggiungiDisegno(Editor& editor, const QString& nomeFile) {
     const std::optional<DisegnoLetto> letto = LeggiDaAggiungere(editor, nomeFile);
     if (!letto) return false;
 
-    Operazione op(editor.disegno, -1);
+    Operazione op(editor.disegno, Comandi::Importazione);
     op.ModificaTabelle() = letto->disegno.Tab();
     std::vector<InfoBlocco>& blocchi = op.ModificaBlocchi();
     for (const InfoBlocco& blocco : letto->disegno.ListaBlocchi()) {
@@ -144,7 +144,7 @@ bool CaricaBlocco(Editor& editor, const QString& nomeFile, const QString& nome) 
     for (InfoEntita& e : nuovo.Entita) e.Handle = 0;
     SciogliInserimenti(blocchi, letto->disegno);
 
-    Operazione op(editor.disegno, 21);
+    Operazione op(editor.disegno, Comandi::GestioneBlocchi);
     op.ModificaTabelle() = letto->disegno.Tab();
     op.ModificaBlocchi().push_back(std::move(blocchi.back()));
     op.Conferma();

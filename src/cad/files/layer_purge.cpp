@@ -32,7 +32,7 @@ std::vector<int> LayerVuoti(const Disegno& disegno) {
 void EliminaLayer(Disegno& disegno, const std::vector<int>& crescenti) {
     if (crescenti.empty()) return;
     constexpr int Tolto = -1;
-    Operazione op(disegno, -11);
+    Operazione op(disegno, Comandi::EliminaLayerVuoti);
     Tabelle& tab = op.ModificaTabelle();
     std::vector<InfoLayer> rimasti;
     std::vector<int> nuovo(tab.ListaLayer.size(), Tolto);

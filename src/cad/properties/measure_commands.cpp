@@ -29,7 +29,7 @@ QString Metri(const Editor& editor, double valore) {
 
 class ComandoCoordinate : public Interrogazione {
  public:
-    int Codice() const override { return 1000; }
+    int Codice() const override { return Comandi::InterrogaCoordinate; }
     QString Nome() const override { return TESTO("COORDINATE"); }
     void Punto(Editor&, const Punto3&) override {}  // its echo is the answer
     QString Eco(const Editor& editor, const Punto3& p) const override {
@@ -39,7 +39,7 @@ class ComandoCoordinate : public Interrogazione {
 
 class ComandoDistanza : public Interrogazione {
  public:
-    int Codice() const override { return 1001; }
+    int Codice() const override { return Comandi::InterrogaDistanza; }
     QString Nome() const override { return TESTO("DISTANZA TRA PUNTI"); }
     void Punto(Editor& editor, const Punto3& p) override {
         Punti.push_back(p);
@@ -76,7 +76,7 @@ class ComandoDistanza : public Interrogazione {
 
 class ComandoMisuraArea : public Interrogazione {
  public:
-    int Codice() const override { return 1002; }
+    int Codice() const override { return Comandi::InterrogaArea; }
     QString Nome() const override { return TESTO("AREA TRA PUNTI"); }
     void Punto(Editor& editor, const Punto3& p) override {
         Punti.push_back(p);
@@ -116,7 +116,7 @@ class ComandoMisuraArea : public Interrogazione {
 // From the first side to the second, in the sense in which the user's angles grow.
 class ComandoAngolo : public Interrogazione {
  public:
-    int Codice() const override { return 1003; }
+    int Codice() const override { return Comandi::InterrogaAngolo; }
     QString Nome() const override { return TESTO("ANGOLO AL VERTICE"); }
     void Punto(Editor& editor, const Punto3& p) override {
         if (!Punti.empty() && ::Punto(p) == Punti.back())

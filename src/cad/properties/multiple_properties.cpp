@@ -53,7 +53,7 @@ void Applica(InfoEntita& e, const ProprietaMultiple& p) {
 int ApplicaProprieta(Disegno& disegno, const ProprietaMultiple& p) {
     if (p == ProprietaMultiple()) return 0;
     int conAttributi = 0;
-    Operazione op(disegno, 124);
+    Operazione op(disegno, Comandi::ProprietaMultiplo);
     for (int i = 0; i < disegno.NumeroOggetti(); ++i) {
         const InfoEntita& e = disegno.ListaEntita()[i];
         if (!e.Selezione) continue;

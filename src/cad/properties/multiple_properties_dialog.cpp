@@ -86,7 +86,7 @@ class TFinProprietaMultiplo : public FinestraDati {
 }  // namespace
 
 void AvviaProprietaMultiplo(Editor& editor, QWidget* genitore) {
-    AvviaConSelezione(editor, 124, TESTO("PROPRIETA'"), [genitore](Editor& e) {
+    AvviaConSelezione(editor, Comandi::ProprietaMultiplo, TESTO("PROPRIETA'"), [genitore](Editor& e) {
         e.Scrivi(Traduci("PROPRIETA'") + ": " +
                  Componi(Traduci("%s entità selezionate"), {e.disegno.NumeroSelezionati()}));
         TFinProprietaMultiplo(e, genitore).exec();

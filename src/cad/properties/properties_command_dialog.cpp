@@ -27,7 +27,7 @@ void EditaProprietaEntita(Editor& editor, QWidget* genitore) {
         if (e.Selezione) selezionate.push_back(e.Handle);
     editor.Scrivi(Traduci("LISTA") + ": " + Componi(Traduci("%s entità selezionate"), {selezionate.size()}));
 
-    Operazione op(editor.disegno, 121);
+    Operazione op(editor.disegno, Comandi::Lista);
     const int numero = int(selezionate.size());
     std::optional<QPoint> posto;  // where the user put the last dialog
     for (int i = 0; i >= 0 && i < numero;) {
@@ -56,6 +56,6 @@ void EditaProprietaEntita(Editor& editor, QWidget* genitore) {
 }  // namespace
 
 void AvviaLista(Editor& editor, QWidget* genitore) {
-    AvviaConSelezione(editor, 121, TESTO("LISTA"),
+    AvviaConSelezione(editor, Comandi::Lista, TESTO("LISTA"),
                       [genitore](Editor& e) { EditaProprietaEntita(e, genitore); });
 }

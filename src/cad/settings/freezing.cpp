@@ -5,8 +5,6 @@
 
 namespace {
 
-constexpr int OperazioneCongela = -14;
-
 // f(layer) for the layers on which the selected entities lie with all their parts.
 template <class F>
 void PerLayerSelezionati(const Disegno& disegno, const F& f) {
@@ -20,7 +18,7 @@ void PerLayerSelezionati(const Disegno& disegno, const F& f) {
 
 void CongelaLayerSelezione(Editor& editor) {
     Disegno& disegno = editor.disegno;
-    Operazione op(disegno, 299);
+    Operazione op(disegno, Comandi::CongelaLayer);
     std::vector<InfoLayer>& layer = op.ModificaTabelle().ListaLayer;
     PerLayerSelezionati(disegno,
                         [&](int l) { layer[l].Congelato |= l != disegno.Valori.IndiceLayerCorrente; });
@@ -30,7 +28,7 @@ void CongelaLayerSelezione(Editor& editor) {
 
 void CambiaLayerSelezione(Editor& editor, const InfoEntita& riferimento) {
     const int layer = riferimento.Layer;
-    Operazione op(editor.disegno, 298);
+    Operazione op(editor.disegno, Comandi::CambiaLayer);
     for (int i = 0; i < editor.disegno.NumeroOggetti(); ++i)
         if (editor.disegno.ListaEntita()[i].Selezione)
             op.Modifica(i, [layer](InfoEntita& e) { AssegnaLayer(e, layer); });
@@ -40,7 +38,7 @@ void CambiaLayerSelezione(Editor& editor, const InfoEntita& riferimento) {
 
 void CambiaColoreLayerSelezione(Editor& editor, const InfoEntita& riferimento) {
     const Colore colore = editor.disegno.ColoreEffettivo(riferimento.Colore, riferimento.Layer);
-    Operazione op(editor.disegno, 296);
+    Operazione op(editor.disegno, Comandi::CambiaColore);
     std::vector<InfoLayer>& layer = op.ModificaTabelle().ListaLayer;
     PerLayerSelezionati(editor.disegno, [&](int l) { layer[l].Colore = colore; });
     op.Conferma();
@@ -74,7 +72,7 @@ class SceltaRiferimento : public ComandoInterattivo {
 
 void AvviaConRiferimento(Editor& editor, int codice, const char* nome, SceltaRiferimento::Azione azione) {
     AvviaConSelezione(editor, codice, nome, [=](Editor& e) {
-        e.Avvia(std::make_unique<SceltaRiferimento>(codice - 1, nome, azione));
+        e.Avvia(std::make_unique<SceltaRiferimento>(codice, nome, azione));
         e.Scrivi(Traduci(nome) + ": " + Traduci("selezionare l'entità sul layer di destinazione"));
     });
 }
@@ -103,7 +101,7 @@ void DeselezionaCongelate(Disegno& disegno) {
 
 void CongelaPerTipo(Editor& editor, const std::vector<GenereEntita>& generi, bool congela) {
     Disegno& disegno = editor.disegno;
-    Operazione op(disegno, OperazioneCongela);
+    Operazione op(disegno, Comandi::CongelaScongela);
     for (int i = 0; i < disegno.NumeroOggetti(); ++i) {
         const InfoEntita& e = disegno.ListaEntita()[i];
         const auto compresa = [&](const GenereEntita& g) { return g.Comprende(e); };
@@ -116,7 +114,7 @@ void CongelaPerTipo(Editor& editor, const std::vector<GenereEntita>& generi, boo
 }
 
 void ScongelaTutto(Editor& editor) {
-    Operazione op(editor.disegno, OperazioneCongela);
+    Operazione op(editor.disegno, Comandi::CongelaScongela);
     for (InfoLayer& layer : op.ModificaTabelle().ListaLayer) layer.Congelato = false;
     for (int i = 0; i < editor.disegno.NumeroOggetti(); ++i)
         if (editor.disegno.ListaEntita()[i].Congelata)
@@ -127,11 +125,11 @@ void ScongelaTutto(Editor& editor) {
 }
 
 void AvviaCongelaLayer(Editor& editor) {
-    AvviaConSelezione(editor, 299, TESTO("CONGELA LAYER"), CongelaLayerSelezione);
+    AvviaConSelezione(editor, Comandi::CongelaLayer, TESTO("CONGELA LAYER"), CongelaLayerSelezione);
 }
 void AvviaCambiaLayer(Editor& editor) {
-    AvviaConRiferimento(editor, 298, TESTO("CAMBIA LAYER"), CambiaLayerSelezione);
+    AvviaConRiferimento(editor, Comandi::CambiaLayer, TESTO("CAMBIA LAYER"), CambiaLayerSelezione);
 }
 void AvviaCambiaColore(Editor& editor) {
-    AvviaConRiferimento(editor, 296, TESTO("COLORE LAYER"), CambiaColoreLayerSelezione);
+    AvviaConRiferimento(editor, Comandi::CambiaColore, TESTO("COLORE LAYER"), CambiaColoreLayerSelezione);
 }

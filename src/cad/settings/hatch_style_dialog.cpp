@@ -101,28 +101,24 @@ class TFinStileTratteggio : public FinestraDati {
         if (!automatica && *scala <= 0)
             return Rifiuta(&Scala, Traduci("Il fattore di ingrandimento deve essere maggiore di zero"));
 
-        if (FileStili.isEmpty()) {
-            Editor_.disegno.RegistraImpostazioni(-9);
-        } else {
-            CambiaStili();
-        }
-        Editor_.disegno.Valori.StileTratteggioCorrente = Scelto();
-        ImpostaValori(Editor_, [&](ValoriCorrenti& v) { v.ScalaTratteggio = *scala; });
+        if (!FileStili.isEmpty()) Editor_.AnnullaComando();  // it may remember a pattern by its old number
+        Operazione op(Editor_.disegno, Comandi::ModificaTratteggi);
+        if (!FileStili.isEmpty()) CambiaStili(op);
+        op.ModificaValori().StileTratteggioCorrente = Scelto();
+        ImpostaValori(Editor_, op, [&](ValoriDisegno& v) { v.ScalaTratteggio = *scala; });
+        op.Conferma();
         ScriviVoci(IniCad(), {{"TRATTEGGIO", "Scala", *scala}}, Editor_.voce);
         Editor_.Aggiorna();
         return true;
     }
 
-    void CambiaStili() {
-        Editor_.AnnullaComando();  // it may remember a pattern by its old number
+    void CambiaStili(Operazione& op) {
         const std::vector<InfoStileTratteggio>& nuovi = Prova.Tab().ListaStiliTratteggio;
         std::vector<int> numeri;
         for (const InfoStileTratteggio& vecchio : Editor_.disegno.Tab().ListaStiliTratteggio)
             numeri.push_back(CercaNome(vecchio.Nome, nuovi));
-        Operazione op(Editor_.disegno, -9);
         op.ModificaTabelle().ListaStiliTratteggio = nuovi;
         op.RinumeraRiferimenti(Operazione::Tabella::Tratteggi, numeri);
-        op.Conferma();
         Editor_.impostazioni.FileStiliTratteggio = FileStili;
         ScriviVoci(IniCad(), {{"TRATTEGGIO", "Nome", FileStili}}, Editor_.voce);
     }

@@ -24,12 +24,12 @@ void ApplicaLayer(Editor& editor, const std::vector<RigaLayer>& righe, int corre
         rimasti.push_back(righe[i]);
     }
 
-    Operazione op(disegno, -3);
+    Operazione op(disegno, Comandi::ModificaLayer);
     Tabelle& tabelle = op.ModificaTabelle();
     if (rimasti.size() < righe.size()) op.RinumeraRiferimenti(Operazione::Tabella::Layer, numeri);
     tabelle.ListaLayer = std::move(rimasti);
     tabelle.ListaTipiLinea = tipi;
-    disegno.Valori.IndiceLayerCorrente = nuovoCorrente;
+    op.ModificaValori().IndiceLayerCorrente = nuovoCorrente;
     op.Conferma();
     DeselezionaCongelate(disegno);
     editor.Aggiorna();

@@ -258,11 +258,11 @@ void Applica(Editor& editor, const TipiLineaModificati& tipi) {
         std::any_of(numeri.begin(), numeri.end(), [&](const int& n) { return n != &n - numeri.data(); });
     if (rinumera) editor.AnnullaComando();  // it may remember a type by its old number
 
-    Operazione op(disegno, -5);
+    Operazione op(disegno, Comandi::ModificaTipiLinea);
     op.ModificaTabelle().ListaTipiLinea = tipi.Lista;
     if (rinumera) op.RinumeraRiferimenti(Operazione::Tabella::TipiLinea, numeri);
-    disegno.Valori.TipoLineaCorrente = TipoLineaDaIndice(tipi.Corrente, disegno.Tab());
-    ImpostaValori(editor, [&](ValoriCorrenti& v) { v.ScalaTipoLinea = tipi.Scala; });
+    op.ModificaValori().TipoLineaCorrente = TipoLineaDaIndice(tipi.Corrente, disegno.Tab());
+    ImpostaValori(editor, op, [&](ValoriDisegno& v) { v.ScalaTipoLinea = tipi.Scala; });
     op.Conferma();
 
     std::vector<FileIni::Voce> voci{{"TIPOLINEA", "Scala", tipi.Scala}};

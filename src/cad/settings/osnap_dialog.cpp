@@ -164,7 +164,6 @@ class TFinImpostaOsnap : public FinestraDati {
     }
 
     bool Applica() override {
-        Editor_.disegno.RegistraImpostazioni(-10);
         ValoriCorrenti& valori = Editor_.disegno.Valori;
         valori.DimensioneCursore = Dimensione.value();
         valori.OsnapQuotaReale = QuotaReale.isChecked();

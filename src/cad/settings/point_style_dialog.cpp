@@ -64,11 +64,12 @@ class TFinStilePunto : public FinestraDati {
                            pixel ? Traduci("La dimensione in pixel deve essere intera e maggiore di zero")
                                  : Traduci("La dimensione in metri deve essere maggiore di zero"));
 
-        Editor_.disegno.RegistraImpostazioni(-6);
-        ImpostaValori(Editor_, [&](ValoriCorrenti& v) {
+        Operazione op(Editor_.disegno, Comandi::SceltaStilePunto);
+        ImpostaValori(Editor_, op, [&](ValoriDisegno& v) {
             v.StilePuntoCorrente = Stili.checkedId();
             v.DimensionePunto = pixel ? dimensione : -dimensione;
         });
+        op.Conferma();
         Editor_.disegno.AggiornaRiquadri();
         ScriviVoci(
             IniCad(),

@@ -218,11 +218,11 @@ class TFinImpostaStileFonte : public FinestraDati {
     }
 
     bool Applica() override {
-        Operazione op(Editor_.disegno, -8);
+        Operazione op(Editor_.disegno, Comandi::ModificaStiliTesto);
         Tabelle& tabelle = op.ModificaTabelle();
         tabelle.ListaStiliTesto = Stili();
         tabelle.ListaFonti = Prova.Tab().ListaFonti;
-        Editor_.disegno.Valori.StileTestoCorrente = Elenco.currentRow();
+        op.ModificaValori().StileTestoCorrente = Elenco.currentRow();
         op.Conferma();
         if (const QString font = CBFontPredefinito.currentText(); !font.isEmpty()) {
             Editor_.impostazioni.FonteTesto = font;

@@ -36,7 +36,6 @@ class TFinUnitaMisura : public FinestraDati {
     }
 
     bool Applica() override {
-        Editor_.disegno.RegistraImpostazioni(-7);
         const int formato = Formato.currentIndex();
         ImpostaValori(Editor_, [&](ValoriCorrenti& v) {
             if (formato >= 0) v.Angoli.FattoreAngoli = Fattori[formato];

@@ -2,25 +2,30 @@
 #include "cad/geometry/angles.h"
 #include "cad/tables/tables.h"
 
-// What new entities get, and how the user picks and reads values at the moment. A drawing starts with the
-// values of the settings; every undo record keeps a copy.
-struct ValoriCorrenti {
+// What new entities get, and how points and lines are shown. "Annulla" brings it back.
+struct ValoriDisegno {
     int IndiceLayerCorrente = 0;
     Colore ColoreCorrente = ColoreDaLayer;
     int TipoLineaCorrente = TipoLineaDaLayer;  // code, not entry
     double ScalaTipoLinea = 1;
-
-    int PrecisioneArrotondamento = 4;   // 0 to 9: halvings of each corner of a rounded polyline
-    double ValoreArrotondamento = 0.5;  // 0.5 to 0.9: how far along its side a corner's curve begins
 
     int StilePuntoCorrente =
         1;  // 0 to 4: dot, nothing, plus, cross, tick; + 32 with a circle, + 64 with a square
     double DimensionePunto = -1;  // above 0 in pixels, below 0 in drawing units
 
     int StileTestoCorrente = 0;
-    double RotazioneTesto = 0;  // typed last for a text: radians from the user's East
     int StileTratteggioCorrente = TratteggioNessuno;
     double ScalaTratteggio = 1;  // -1: chosen to suit the area
+
+    friend bool operator==(const ValoriDisegno&, const ValoriDisegno&) = default;
+};
+
+// With the way in which the user picks points and reads values at the moment, which is no part of the
+// drawing's history. A drawing starts with the values of the settings.
+struct ValoriCorrenti : ValoriDisegno {
+    int PrecisioneArrotondamento = 4;   // 0 to 9: halvings of each corner of a rounded polyline
+    double ValoreArrotondamento = 0.5;  // 0.5 to 0.9: how far along its side a corner's curve begins
+    double RotazioneTesto = 0;          // typed last for a text: radians from the user's East
 
     UnitaAngoli Angoli;
     int DecimaliAngoli = 3;

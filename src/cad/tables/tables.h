@@ -30,6 +30,8 @@ struct InfoLayer {
     ::Colore Colore = Bianco;
     int TipoLinea = PrimoTipoLinea;  // entry of ListaTipiLinea
     bool Congelato = false;
+
+    friend bool operator==(const InfoLayer&, const InfoLayer&) = default;
 };
 
 enum class Tratto : uint8_t { Punto = 0, Spazio = 1, Linea = 2, Croce = 3, Complesso = 5 };
@@ -38,6 +40,8 @@ struct ElementoTipoLinea {
     Tratto Tipo = Tratto::Linea;
     double Lunghezza = 0;  // drawing units at scale 1
     QString Testo;         // of a complex element: kept, not drawn
+
+    friend bool operator==(const ElementoTipoLinea&, const ElementoTipoLinea&) = default;
 };
 
 inline constexpr double LunghezzaContinua = 1e7;  // the one dash of a continuous line type
@@ -50,6 +54,8 @@ struct InfoTipoLinea {
     bool Continua() const {
         return Elementi.empty() || (Elementi.size() == 1 && Elementi[0].Tipo == Tratto::Linea);
     }
+
+    friend bool operator==(const InfoTipoLinea&, const InfoTipoLinea&) = default;
 };
 
 struct InfoStile {
@@ -59,11 +65,15 @@ struct InfoStile {
     double Larghezza = 1;
     QString Famiglia = "ARIAL";  // drawn by the nearest one when it isn't installed
     QString FontDelFile;         // the font as the drawing's file names it; empty: chosen here
+
+    friend bool operator==(const InfoStile&, const InfoStile&) = default;
 };
 
 struct TrattoTratteggio {
     Tratto Tipo = Tratto::Linea;
     double Lunghezza = 0;
+
+    friend bool operator==(const TrattoTratteggio&, const TrattoTratteggio&) = default;
 };
 
 // A family of parallel lines; without dashes they are continuous.
@@ -83,22 +93,30 @@ struct LineaTratteggio {
     bool Disegnabile() const {
         return std::abs(DeltaY) >= Tolleranza && (Tratti.empty() || LunghezzaTotale >= Tolleranza);
     }
+
+    friend bool operator==(const LineaTratteggio&, const LineaTratteggio&) = default;
 };
 
 struct InfoStileTratteggio {
     QString Nome;
     std::vector<LineaTratteggio> Linee;
+
+    friend bool operator==(const InfoStileTratteggio&, const InfoStileTratteggio&) = default;
 };
 
 struct TrattoGlifo {
     bool Penna = false;   // draws, or only moves
     double X = 0, Y = 0;  // its end, in shape units from where the character begins
+
+    friend bool operator==(const TrattoGlifo&, const TrattoGlifo&) = default;
 };
 
 struct InfoFonte {
     QString NomeFile;
     int Altezza = 0;                                  // of the cell above the baseline, in shape units
     std::array<std::vector<TrattoGlifo>, 256> Glifi;  // by Windows-1252 code
+
+    friend bool operator==(const InfoFonte&, const InfoFonte&) = default;
 };
 
 struct Tabelle {
@@ -107,4 +125,6 @@ struct Tabelle {
     std::vector<InfoStile> ListaStiliTesto;
     std::vector<InfoStileTratteggio> ListaStiliTratteggio;
     std::vector<InfoFonte> ListaFonti;
+
+    friend bool operator==(const Tabelle&, const Tabelle&) = default;
 };

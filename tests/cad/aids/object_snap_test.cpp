@@ -12,7 +12,7 @@ struct ComandoDiProva : ComandoInterattivo {
     std::optional<Punto3>&Ricevuto, Ultimo;
     ComandoDiProva(std::optional<Punto3>& ricevuto, std::optional<Punto3> ultimo)
         : Ricevuto(ricevuto), Ultimo(ultimo) {}
-    int Codice() const override { return 1; }
+    int Codice() const override { return Comandi::Linea; }
     void Punto(Editor&, const Punto3& p) override { Ricevuto = p; }
     std::optional<Punto3> UltimoPunto() const override { return Ultimo; }
 };

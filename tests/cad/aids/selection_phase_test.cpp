@@ -29,7 +29,7 @@ struct SelezioneDiProva : testing::Test {
         editor.MouseDown(editor.vista.XEsatta(est), editor.vista.YEsatta(nord), pulsante);
     }
     void Avvia() {
-        AvviaConSelezione(editor, 202, "SPOSTA", [&](Editor& e) {
+        AvviaConSelezione(editor, Comandi::Duplica, "SPOSTA", [&](Editor& e) {
             EXPECT_FALSE(e.ComandoCorrente());
             ++Eseguito;
             Selezionate = e.disegno.NumeroSelezionati();
@@ -73,7 +73,7 @@ TEST_F(SelezioneDiProva, WindowsAddToTheSelectionAndCanBeTakenBack) {
     Clicca(90, 90);
     EXPECT_EQ(voce.Righe.back(), "Inserire il secondo punto");
     Clicca(0, 0, 1);
-    EXPECT_EQ(editor.CodiceComando(), 202) << "only the window is given up";
+    EXPECT_EQ(editor.CodiceComando(), Comandi::Duplica) << "only the window is given up";
     Clicca(150, 90);
     editor.Invio("210,210");
     EXPECT_EQ(voce.Righe.back(), "Trovati: 0");
@@ -93,11 +93,11 @@ TEST_F(SelezioneDiProva, EscDeselectsUnlessTheCommandGoesOn) {
     EXPECT_EQ(disegno.NumeroSelezionati(), 0);
     EXPECT_EQ(voce.Righe.back(), "Deselezionati: 1");
 
-    AvviaConSelezione(editor, 202, "SPOSTA",
-                      [](Editor& e) { e.Avvia(std::make_unique<FaseSelezione>(201, "SPOSTA")); });
+    AvviaConSelezione(editor, Comandi::Duplica, "SPOSTA",
+                      [](Editor& e) { e.Avvia(std::make_unique<FaseSelezione>(Comandi::Sposta, "SPOSTA")); });
     Clicca(110, 110);
     editor.Esc();
-    EXPECT_EQ(editor.CodiceComando(), 201);
+    EXPECT_EQ(editor.CodiceComando(), Comandi::Sposta);
     EXPECT_EQ(disegno.NumeroSelezionati(), 1);
 }
 

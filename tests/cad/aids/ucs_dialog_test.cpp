@@ -76,7 +76,7 @@ TEST_F(FinUcsDiProva, TakesTheRotationFromASideOfAPolyline) {
     };
     Apri(daGrafica);
     clicca(50, 50);
-    EXPECT_EQ(editor.CodiceComando(), 240) << "nothing there: it goes on asking";
+    EXPECT_EQ(editor.CodiceComando(), Comandi::RotazioneUcs) << "nothing there: it goes on asking";
     clicca(101, 50);
     QString proposta;
     NellaFinestra([] { QApplication::processEvents(); },

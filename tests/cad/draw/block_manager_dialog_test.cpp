@@ -108,7 +108,7 @@ TEST_F(GestioneBlocchi, ADeletedOrRenamedBlockComesBackWithTheInsertsThatNeedIt)
     EXPECT_EQ(editor.disegno.Riquadri()[0].Larghezza(), 3);
 
     {
-        Operazione op(editor.disegno, 122);
+        Operazione op(editor.disegno, Comandi::Cancella);
         op.Elimina(std::vector{0});
         op.Conferma();
     }

@@ -319,7 +319,7 @@ TEST_F(Tagli, PickingGoesOnUntilTheUserEndsIt) {
     EXPECT_EQ(detto(), "Impossibile tagliare l'entità selezionata (Testo)");
     DigitaQui(35, -30);
     EXPECT_EQ(detto(), "Impossibile tagliare l'entità selezionata");
-    EXPECT_EQ(editor.CodiceComando(), 210);
+    EXPECT_EQ(editor.CodiceComando(), Comandi::Taglia);
     ClicDestro();
     EXPECT_FALSE(editor.ComandoCorrente());
 

@@ -47,7 +47,7 @@ TEST_F(IngressoDiProva, DraggingMovesTheViewOnceAtItsEnd) {
     EXPECT_EQ(editor.FormaCursore(), CursoreArea::Sposta);
     editor.MouseUp(2);
     EXPECT_EQ(Origine(), Punto(1649980, 4869990)) << "20 to the right, 10 up";
-    EXPECT_EQ(editor.CodiceComando(), 1);
+    EXPECT_EQ(editor.CodiceComando(), Comandi::Linea);
 
     Premi(Qt::Key_Control);
     editor.MouseMove(50, 50, Qt::ControlModifier);
@@ -99,7 +99,7 @@ TEST_F(IngressoDiProva, ACommandGoesOnAfterAnyChangeOfTheView) {
     EXPECT_EQ(std::count(voce.Righe.begin(), voce.Righe.end(), "Zoom Wheel"), 1);
     AvviaPan(editor);
     editor.MouseDown(0, 0, 1);
-    EXPECT_EQ(editor.CodiceComando(), 101);
+    EXPECT_EQ(editor.CodiceComando(), Comandi::ZoomFinestra);
     editor.Invio("1650020,4870020");
     EXPECT_EQ(voce.Righe.back(), "Ripreso comando LINEA");
     EXPECT_DOUBLE_EQ(editor.vista.UnitaPerPixel, 10.0 / 101);
@@ -110,7 +110,7 @@ TEST_F(IngressoDiProva, ACommandGoesOnAfterAnyChangeOfTheView) {
 
     AvviaPan(editor);
     AvviaLinea(editor);
-    EXPECT_EQ(editor.CodiceComando(), 1);
+    EXPECT_EQ(editor.CodiceComando(), Comandi::Linea);
     Premi(Qt::Key_Escape);
     EXPECT_FALSE(editor.ComandoCorrente()) << "nothing was left suspended";
 }

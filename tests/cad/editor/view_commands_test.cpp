@@ -99,7 +99,7 @@ TEST_F(VistaDiProva, TheUndoItemNamesWhatItTakesBack) {
     EXPECT_EQ(editor.TestoAnnulla(), "Annulla");
     ZoomIn(editor);
     EXPECT_EQ(editor.TestoAnnulla(), "Annulla (Zoom)");
-    editor.disegno.RegistraImpostazioni(-99);
+    editor.disegno.RegistraVista(-99);
     EXPECT_EQ(editor.TestoAnnulla(), "Annulla (Sconosciuto)");
     ImpostaCartelle({}, {});
 }

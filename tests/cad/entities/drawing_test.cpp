@@ -49,7 +49,7 @@ struct DisegnoDiProva : testing::Test {
 TEST_F(DisegnoDiProva, AnnullaGivesBackTheSameDrawingAfterAnyMixtureOfChanges) {
     const auto iniziale = Contenuto(disegno);
     {
-        Operazione op(disegno, 201);
+        Operazione op(disegno, Comandi::Sposta);
         op.Modifica(seconda, [](InfoEntita& e) { e.ModificaParti().Vertici[2].Est = 90; });
         op.Elimina(prima);
         op.Modifica(seconda, [](InfoEntita& e) { e.Layer = 2; });
@@ -60,16 +60,18 @@ TEST_F(DisegnoDiProva, AnnullaGivesBackTheSameDrawingAfterAnyMixtureOfChanges) {
     const auto dopo = Contenuto(disegno);
     ASSERT_EQ(dopo.size(), 2u);
     {
-        Operazione op(disegno, 122);
+        Operazione op(disegno, Comandi::Cancella);
         op.Elimina(std::vector{0, 1});
         op.Conferma();
     }
     EXPECT_EQ(disegno.NumeroOggetti(), 0);
     EXPECT_TRUE(disegno.EstremiDisegno().Vuoto());
 
-    EXPECT_EQ(disegno.AnnullaUltima()->Codice, 122);
+    EXPECT_EQ(disegno.UltimaOperazione(), Comandi::Cancella);
+    EXPECT_TRUE(disegno.AnnullaUltima());
     EXPECT_EQ(Contenuto(disegno), dopo);
-    EXPECT_EQ(disegno.AnnullaUltima()->Codice, 201);
+    EXPECT_EQ(disegno.UltimaOperazione(), Comandi::Sposta);
+    EXPECT_TRUE(disegno.AnnullaUltima());
     EXPECT_EQ(Contenuto(disegno), iniziale);
     EXPECT_FALSE(disegno.AnnullaUltima());
 }
@@ -77,7 +79,7 @@ TEST_F(DisegnoDiProva, AnnullaGivesBackTheSameDrawingAfterAnyMixtureOfChanges) {
 TEST_F(DisegnoDiProva, AnOperationTakesBackWhatWasNotConfirmed) {
     const auto iniziale = Contenuto(disegno);
     {
-        Operazione op(disegno, 1);
+        Operazione op(disegno, Comandi::Linea);
         op.Elimina(seconda);
     }
     EXPECT_EQ(Contenuto(disegno), iniziale);
@@ -99,25 +101,25 @@ TEST_F(DisegnoDiProva, AnOperationTakesBackWhatWasNotConfirmed) {
 TEST_F(DisegnoDiProva, OneAnnullaTakesBackACommandDespiteZoomsWithin) {
     const auto iniziale = Contenuto(disegno);
     {
-        Operazione op(disegno, 1);
+        Operazione op(disegno, Comandi::Linea);
         op.Aggiungi(Linea(0, 0, 1, 1));
         op.Conferma();
-        disegno.RegistraVista(101);
+        disegno.RegistraVista(Comandi::ZoomFinestra);
         disegno.Vista.ImpostaVista(7, {0, 0});
         op.Aggiungi(Linea(1, 1, 2, 0));
         op.Conferma();
     }
-    EXPECT_TRUE(disegno.AnnullaUltima()->VistaRipristinata);
+    EXPECT_TRUE(disegno.AnnullaUltima());
     EXPECT_EQ(disegno.Vista.UnitaPerPixel, 0.1);
     EXPECT_EQ(disegno.NumeroOggetti(), 5);
-    EXPECT_EQ(disegno.AnnullaUltima()->Codice, 1);
+    EXPECT_TRUE(disegno.AnnullaUltima());
     EXPECT_EQ(Contenuto(disegno), iniziale);
 }
 
 TEST_F(DisegnoDiProva, DeletingALayerRenumbersAllReferencesAndAnnullaRestoresThem) {
     disegno.Valori.IndiceLayerCorrente = 2;
     {
-        Operazione op(disegno, 1);
+        Operazione op(disegno, Comandi::Linea);
         op.Modifica(seconda, [](InfoEntita& e) {
             e.Layer = 2;
             for (Vertice& v : e.ModificaParti().Vertici) v.Layer = 2;
@@ -125,7 +127,7 @@ TEST_F(DisegnoDiProva, DeletingALayerRenumbersAllReferencesAndAnnullaRestoresThe
         op.Conferma();
     }
     {
-        Operazione op(disegno, -3);
+        Operazione op(disegno, Comandi::ModificaLayer);
         auto& layer = op.ModificaTabelle().ListaLayer;
         layer.erase(layer.begin() + 1);
         op.RinumeraRiferimenti(Operazione::Tabella::Layer, {0, 0, 1});
@@ -154,7 +156,7 @@ TEST_F(DisegnoDiProva, HandlesAreFoundAlsoWhenAFileBringsThemInAnyOrder) {
     EXPECT_EQ(disegno.Indice(502), 6) << "a handle that is taken gives way to a new one";
     EXPECT_EQ(disegno.Indice(39), -1);
 
-    Operazione op(disegno, 1);
+    Operazione op(disegno, Comandi::Linea);
     op.Modifica(Handle(40), [](InfoEntita& e) { e.Punto2.Est = 7; });
     const Handle nuova = op.Aggiungi(Linea(0, 0, 3, 0));
     EXPECT_EQ(disegno.Indice(nuova), 7);

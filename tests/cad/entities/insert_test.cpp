@@ -134,7 +134,7 @@ TEST_F(Inserimento, FollowsEveryChangeOfTheBlocks) {
     const auto larghezza = [&] { return disegno.Riquadri()[size_t(indice)].Altezza(); };
     EXPECT_NEAR(larghezza(), 2, 1e-8);
     {
-        Operazione op(disegno, 21);
+        Operazione op(disegno, Comandi::GestioneBlocchi);
         std::vector<InfoBlocco>& blocchi = op.ModificaBlocchi();
         blocchi[1].Entita[0].Punto2.Est = 5;
         std::swap(blocchi[0], blocchi[1]);
@@ -142,7 +142,7 @@ TEST_F(Inserimento, FollowsEveryChangeOfTheBlocks) {
     }
     EXPECT_NEAR(larghezza(), 10, 1e-8);
     {
-        Operazione op(disegno, 21);
+        Operazione op(disegno, Comandi::GestioneBlocchi);
         op.ModificaBlocchi()[0].Nome = "PINO";
         op.Conferma();
     }

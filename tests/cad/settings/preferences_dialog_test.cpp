@@ -69,6 +69,5 @@ TEST_F(PreferenzeDiProva, ObjectSnapModesAndMarker) {
     EXPECT_TRUE(editor.impostazioni.DescrizioneContrassegno);
     EXPECT_EQ(Ini("OSNAP", "DescrPointer"), "1");
     EXPECT_EQ(Ini("OSNAP", "ColorPointer"), "65280");
-    editor.AnnullaUltimaOperazione();
-    EXPECT_EQ(valori.ModiOsnap, OsnapFine);
+    EXPECT_FALSE(disegno.UltimaOperazione()) << "how one works is no change of the drawing";
 }

@@ -105,6 +105,5 @@ TEST_F(StiliDiProva, AnAngleUnitFromElsewhereStaysUntilAnotherIsChosen) {
     });
     EXPECT_EQ(valori.Angoli.FattoreAngoli, PiGreco / 200);
     EXPECT_EQ(Ini("UNITAMISURA", "FormatoAngoli"), "0");
-    editor.AnnullaUltimaOperazione();
-    EXPECT_EQ(valori.Angoli.FattoreAngoli, 0.5);
+    EXPECT_FALSE(disegno.UltimaOperazione()) << "how one works is no change of the drawing";
 }

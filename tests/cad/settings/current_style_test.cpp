@@ -1,4 +1,4 @@
-#include "app/current_style.h"
+#include "cad/settings/current_style.h"
 
 #include <gtest/gtest.h>
 
@@ -41,32 +41,32 @@ TEST_F(AspettoDiProva, AChoiceChangesTheSelectionAndIsOneStepOfUndo) {
     EXPECT_EQ(E(1).Vertici()[0].TipoLinea, 0);
     EXPECT_EQ(E(1).Vertici()[0].Layer, 1);
     EXPECT_EQ(E(2).TipoLinea, TipoLineaDaLayer) << "texts have no line type";
-    EXPECT_EQ(disegno.Valori.IndiceLayerCorrente, 1);
+    EXPECT_EQ(disegno.Valori.IndiceLayerCorrente, 0) << "new entities are as before";
     EXPECT_TRUE(disegno.DisegnoModificato());
     EXPECT_EQ(AspettoDaMostrare(disegno), (AspettoMostrato{1, 0, verde}));
 
     editor.AnnullaUltimaOperazione();
     EXPECT_EQ(E(0).Layer, 0);
-    EXPECT_EQ(disegno.Valori.IndiceLayerCorrente, 0);
     EXPECT_EQ(E(0).Colore, verde);
     editor.AnnullaUltimaOperazione();
     editor.AnnullaUltimaOperazione();
     EXPECT_EQ(E(0).Colore, ColoreDaLayer);
-    EXPECT_EQ(disegno.Valori.ColoreCorrente, ColoreDaLayer);
     EXPECT_FALSE(disegno.UltimaOperazione());
 }
 
-TEST_F(AspettoDiProva, WithoutAFittingSelectionOnlyTheCurrentValueChanges) {
-    Seleziona({2});
+TEST_F(AspettoDiProva, WithoutASelectionTheCurrentValueChanges) {
     ImpostaTipoLineaCorrente(editor, TipoLineaDaBlocco);
     EXPECT_EQ(disegno.Valori.TipoLineaCorrente, TipoLineaDaBlocco);
+    disegno.Valori.ModiOsnap = 2;
     editor.AnnullaUltimaOperazione();
     EXPECT_EQ(disegno.Valori.TipoLineaCorrente, TipoLineaDaLayer);
-    EXPECT_FALSE(disegno.UltimaOperazione());
+    EXPECT_EQ(disegno.Valori.ModiOsnap, 2) << "how one works is no part of the history";
+    ImpostaTipoLineaCorrente(editor, TipoLineaDaLayer);
+    EXPECT_FALSE(disegno.UltimaOperazione()) << "chosen again, it is no change";
 }
 
 TEST_F(AspettoDiProva, ShowsWhatTheSelectionSharesAndChangesNothingByThat) {
-    Operazione cambia(disegno, 298);
+    Operazione cambia(disegno, Comandi::CambiaLayer);
     cambia.Modifica(0, [](InfoEntita& e) { e.Layer = 1; });
     cambia.Conferma();
     Seleziona({0});

@@ -1,11 +1,9 @@
-#include "app/current_style.h"
+#include "cad/settings/current_style.h"
 
 #include "cad/editor/editor.h"
 #include "cad/entities/appearance.h"
 
 namespace {
-
-constexpr int OperazioneLayer = -3, OperazioneValori = -4;
 
 template <class T>
 void Aggiungi(std::optional<T>& comune, T valore, bool& prima) {
@@ -17,20 +15,15 @@ void Aggiungi(std::optional<T>& comune, T valore, bool& prima) {
     prima = false;
 }
 
-// cambia(InfoEntita&) for the selected entities that riguarda accepts, imposta(ValoriCorrenti&) always.
+// cambia(InfoEntita&) for the selected entities that riguarda accepts; imposta(ValoriDisegno&) when none is.
 template <class Riguarda, class Cambia, class Imposta>
 void Scegli(Editor& editor, Riguarda riguarda, Cambia cambia, Imposta imposta) {
     Disegno& disegno = editor.disegno;
-    Operazione operazione(disegno, OperazioneValori);
-    bool cambiata = false;
-    for (int i = 0; disegno.NumeroSelezionati() > 0 && i < disegno.NumeroOggetti(); ++i) {
-        const InfoEntita& e = disegno.ListaEntita()[i];
-        if (!e.Selezione || !riguarda(e)) continue;
-        operazione.Modifica(i, cambia);
-        cambiata = true;
-    }
-    if (!cambiata) disegno.RegistraImpostazioni(OperazioneValori);
-    imposta(disegno.Valori);
+    Operazione operazione(disegno, Comandi::SceltaAspetto);
+    if (disegno.NumeroSelezionati() == 0) imposta(operazione.ModificaValori());
+    for (int i = 0; disegno.NumeroSelezionati() > 0 && i < disegno.NumeroOggetti(); ++i)
+        if (const InfoEntita& e = disegno.ListaEntita()[i]; e.Selezione && riguarda(e))
+            operazione.Modifica(i, cambia);
     operazione.Conferma();
     editor.Aggiorna();
 }
@@ -58,7 +51,7 @@ void ImpostaLayerCorrente(Editor& editor, int layer) {
     const bool congelato = editor.disegno.Tab().ListaLayer[layer].Congelato;
     Scegli(
         editor, Tutte, [&](InfoEntita& e) { AssegnaLayer(e, layer); },
-        [&](ValoriCorrenti& v) {
+        [&](ValoriDisegno& v) {
             if (!congelato) v.IndiceLayerCorrente = layer;
         });
 }
@@ -66,18 +59,18 @@ void ImpostaLayerCorrente(Editor& editor, int layer) {
 void ImpostaColoreCorrente(Editor& editor, Colore colore) {
     Scegli(
         editor, Tutte, [&](InfoEntita& e) { AssegnaColore(e, colore); },
-        [&](ValoriCorrenti& v) { v.ColoreCorrente = colore; });
+        [&](ValoriDisegno& v) { v.ColoreCorrente = colore; });
 }
 
 void ImpostaTipoLineaCorrente(Editor& editor, int codice) {
     Scegli(
         editor, HaTipoLinea, [&](InfoEntita& e) { AssegnaTipoLinea(e, codice); },
-        [&](ValoriCorrenti& v) { v.TipoLineaCorrente = codice; });
+        [&](ValoriDisegno& v) { v.TipoLineaCorrente = codice; });
 }
 
 bool InvertiCongelato(Editor& editor, int layer) {
     if (layer == editor.disegno.Valori.IndiceLayerCorrente) return false;
-    Operazione operazione(editor.disegno, OperazioneLayer);
+    Operazione operazione(editor.disegno, Comandi::ModificaLayer);
     bool& congelato = operazione.ModificaTabelle().ListaLayer[layer].Congelato;
     congelato = !congelato;
     operazione.Conferma();
@@ -86,7 +79,7 @@ bool InvertiCongelato(Editor& editor, int layer) {
 }
 
 void CambiaColoreLayer(Editor& editor, int layer, Colore colore) {
-    Operazione operazione(editor.disegno, OperazioneLayer);
+    Operazione operazione(editor.disegno, Comandi::ModificaLayer);
     operazione.ModificaTabelle().ListaLayer[layer].Colore = colore;
     operazione.Conferma();
     editor.Aggiorna();
