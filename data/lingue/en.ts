@@ -2940,6 +2940,8 @@ Go to %s yourself!</translation></message>
 <translation>&amp;Print...</translation></message>
 <message><source>Stampa</source>
 <translation>Print</translation></message>
+<message><source>Stampa delle pagine ...</source>
+<translation>Printing the pages ...</translation></message>
 <message><source>Stampa disegno</source>
 <translation>Print the drawing</translation></message>
 <message><source>Stampa il piè di pagina</source>

@@ -38,7 +38,19 @@ void DisegnaPagina(QPainter& pittore, const PagineStampa& pagine, int pagina, do
     pittore.restore();
 }
 
-bool ScriviPdf(const PagineStampa& pagine, const QString& file, const QString& titolo, QString* errore) {
+bool DisegnaPagine(QPagedPaintDevice& foglio, int puntiPollice, const PagineStampa& pagine,
+                   const ContinuaStampa& continua) {
+    QPainter pittore;
+    if (!pittore.begin(&foglio)) return false;
+    for (int pagina = 0; pagina < pagine.Numero(); pagina++) {
+        if ((continua && !continua(pagina)) || (pagina > 0 && !foglio.newPage())) return false;
+        DisegnaPagina(pittore, pagine, pagina, puntiPollice);
+    }
+    return pittore.end();
+}
+
+bool ScriviPdf(const PagineStampa& pagine, const QString& file, const QString& titolo, QString* errore,
+               const ContinuaStampa& continua) {
     QBuffer contenuto;
     contenuto.open(QIODevice::WriteOnly);
     QPdfWriter pdf(&contenuto);
@@ -46,13 +58,8 @@ bool ScriviPdf(const PagineStampa& pagine, const QString& file, const QString& t
     pdf.setResolution(PuntiPdf);
     pdf.setPageSize(QPageSize(pagine.Formato(), QPageSize::Millimeter));
     pdf.setPageMargins({});
-    QPainter pittore(&pdf);
-    for (int pagina = 0; pagina < pagine.Numero(); pagina++) {
-        if (pagina > 0) pdf.newPage();
-        DisegnaPagina(pittore, pagine, pagina, PuntiPdf);
-    }
-    pittore.end();
-    return ScriviFile(file, contenuto.data(), errore);
+    errore->clear();
+    return DisegnaPagine(pdf, PuntiPdf, pagine, continua) && ScriviFile(file, contenuto.data(), errore);
 }
 
 bool ScriviPagine(const PagineStampa& pagine, const QString& file, QString* errore) {

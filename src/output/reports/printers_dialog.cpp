@@ -1,9 +1,8 @@
 #include "output/reports/printers_dialog.h"
 
-#include <QtGui/QPainter>
 #include <QtPrintSupport/QPrinter>
 #include <QtPrintSupport/QPrinterInfo>
-#include <QtWidgets/QApplication>
+#include <QtWidgets/QProgressDialog>
 
 #include "forms/file_dialog.h"
 #include "forms/message_dialog.h"
@@ -16,7 +15,8 @@ QString StampantePdf() {
     return Traduci("File PDF");
 }
 
-bool SuCarta(const PagineStampa& pagine, const QString& nome, const QString& titolo) {
+bool SuCarta(const PagineStampa& pagine, const QString& nome, const QString& titolo,
+             const ContinuaStampa& continua) {
     QPrinter stampante(QPrinterInfo::printerInfo(nome), QPrinter::HighResolution);
     stampante.setDocName(titolo);
     const QSizeF foglio = pagine.Formato();
@@ -25,13 +25,10 @@ bool SuCarta(const PagineStampa& pagine, const QString& nome, const QString& tit
                                     QPageSize::FuzzyMatch));
     stampante.setPageOrientation(orizzontale ? QPageLayout::Landscape : QPageLayout::Portrait);
     stampante.setFullPage(true);
-    QPainter pittore;
-    if (!pittore.begin(&stampante)) return false;
-    for (int i = 0; i < pagine.Numero(); i++) {
-        if (i > 0 && !stampante.newPage()) return false;
-        DisegnaPagina(pittore, pagine, i, stampante.resolution());
-    }
-    return pittore.end() && stampante.printerState() != QPrinter::Error;
+    if (DisegnaPagine(stampante, stampante.resolution(), pagine, continua))
+        return stampante.printerState() != QPrinter::Error;
+    stampante.abort();
+    return false;
 }
 
 }  // namespace
@@ -61,21 +58,27 @@ QString NomeFile(const QString& titolo) {
 
 bool StampaPagine(QWidget* genitore, const PagineStampa& pagine, const QString& stampante,
                   const QString& titolo) {
-    QString errore;
+    QString file, errore;
     if (stampante == StampantePdf()) {
-        const QString file =
-            ScegliFileDaSalvare(genitore, Traduci("Salva file"), Traduci("File PDF") + " (*.pdf *.PDF)",
-                                NomeFile(titolo) + ".pdf");
+        file = ScegliFileDaSalvare(genitore, Traduci("Salva file"), Traduci("File PDF") + " (*.pdf *.PDF)",
+                                   NomeFile(titolo) + ".pdf");
         if (file.isEmpty()) return false;
-        QApplication::setOverrideCursor(Qt::WaitCursor);
-        if (ScriviPdf(pagine, file, titolo, &errore)) errore.clear();
-    } else {
-        QApplication::setOverrideCursor(Qt::WaitCursor);
-        if (!SuCarta(pagine, stampante, titolo))
-            errore = Traduci("La stampante selezionata non esiste o non è disponibile al momento");
     }
-    QApplication::restoreOverrideCursor();
-    if (!errore.isEmpty())
-        MostraMessaggio(genitore, Traduci("Errore durante la stampa") + "\n(" + errore + ')', IconaErrore);
-    return errore.isEmpty();
+
+    QProgressDialog attesa(Traduci("Stampa delle pagine ..."), Traduci("Annulla"), 0, pagine.Numero(),
+                           genitore);
+    attesa.setWindowTitle(Traduci("Stampa"));
+    attesa.setWindowModality(Qt::WindowModal);
+    attesa.setMinimumDuration(1000);
+    const auto continua = [&](int pagina) {
+        attesa.setValue(pagina);
+        return !attesa.wasCanceled();
+    };
+    const bool riuscita = file.isEmpty() ? SuCarta(pagine, stampante, titolo, continua)
+                                         : ScriviPdf(pagine, file, titolo, &errore, continua);
+    if (riuscita || attesa.wasCanceled()) return riuscita;
+    if (errore.isEmpty())
+        errore = Traduci("La stampante selezionata non esiste o non è disponibile al momento");
+    MostraMessaggio(genitore, Traduci("Errore durante la stampa") + "\n(" + errore + ')', IconaErrore);
+    return false;
 }
