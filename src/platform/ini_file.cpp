@@ -44,10 +44,17 @@ struct Contenuto {
     QStringList Righe;
     QHash<QString, QString> Valori;
 
+    static QByteArray Byte(const QString& nome) {
+        QFile file(nome);
+        return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
+    }
     explicit Contenuto(const QString& percorso) {
-        QFile file(percorso);
-        if (!file.open(QIODevice::ReadOnly)) return;
-        Righe = DaWindows1252(file.readAll()).split('\n');
+        QByteArray byte = Byte(percorso);
+        const QString nome = QFileInfo(percorso).fileName();
+        if (byte.trimmed().isEmpty() && PercorsoReale(CartellaProgramma() + nome) == percorso)
+            byte = Byte(":/" + nome);
+        if (byte.isEmpty()) return;
+        Righe = DaWindows1252(byte).split('\n');
         if (Righe.last().isEmpty()) Righe.removeLast();
         QString sezione;
         for (QString& testo : Righe) {

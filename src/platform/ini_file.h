@@ -21,7 +21,8 @@ class ValoreIni {
 // value is everything up to the end of the line, blanks around it apart. Nothing is held open: every call
 // sees what is on the disk at that moment, and a change is there as soon as Scrivi returns.
 //
-// A file of a program folder that cannot be written is read there and changed in the user's folder.
+// A file of a program folder that cannot be written is read there and changed in the user's folder. One that
+// the program was delivered with, and that is missing or empty, holds what it held then.
 class FileIni {
  public:
     explicit FileIni(const QString& percorso) : percorso(percorso) {}

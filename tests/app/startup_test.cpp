@@ -70,7 +70,7 @@ TEST_F(AvvioDiProva, TheLanguageOfTheMainSettingsServesUntilThePreferencesNameOn
 }
 
 TEST_F(AvvioDiProva, SnapModesComeBackUnlessTheSettingsSayOtherwise) {
-    EXPECT_EQ(LeggiUltimiOsnap(), 0);
+    EXPECT_EQ(LeggiUltimiOsnap(), 799) << "as delivered";
     SalvaUltimiOsnap(1 + 4);
     FileIni ini(cartella + "CAD.INI");
     EXPECT_EQ(ini.Testo("OSNAP", "LastOsnap"), "1,0,1,0,0,0,0,0,0,0,0,");

@@ -61,6 +61,27 @@ TEST_F(FileIniTest, writing_changes_only_the_line_in_question) {
     EXPECT_FALSE(FileIni("/proc/niente/prova.ini").Scrivi("Uno", "a", 1));
 }
 
+TEST_F(FileIniTest, names_that_could_not_be_read_back_are_refused) {
+    scrivi("[A]\r\nk=1\r\n");
+    FileIni ini(nome);
+    EXPECT_FALSE(ini.Scrivi("A]b", "k", 2));
+    EXPECT_FALSE(ini.Scrivi("A", "k=x", 2));
+    EXPECT_FALSE(ini.Scrivi("A\n[B", "k", 2));
+    EXPECT_EQ(leggi(nome), "[A]\r\nk=1\r\n");
+}
+
+TEST_F(FileIniTest, a_missing_or_empty_file_of_the_program_is_as_delivered) {
+    ImpostaCartelle(cartella.path(), cartella.path());
+    nome = cartella.filePath("CAD.INI");
+    FileIni ini(nome);
+    EXPECT_EQ(ini.Intero("UNITAMISURA", "FormatoAngoli"), 2);
+    EXPECT_TRUE(FileIni(cartella.filePath("TOOLSBAR.INI")).Booleano("TOOLSBAR1", "Visible"));
+    scrivi("\r\n");
+    EXPECT_TRUE(ini.Scrivi("ZOOM", "Incremento", 3));
+    EXPECT_EQ(ini.Intero("UNITAMISURA", "FormatoAngoli"), 2) << "the first change keeps the rest";
+    ImpostaCartelle({}, {});
+}
+
 TEST_F(FileIniTest, sees_what_another_program_has_just_written) {
     const FileIni ini(nome);
     for (int i = 0; i < 200; i++) {

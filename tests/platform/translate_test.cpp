@@ -36,6 +36,22 @@ TEST(Translate, the_italian_text_is_the_key) {
     EXPECT_EQ(Traduci("Non c'è"), QString("Non c'è"));
     EXPECT_EQ(si(), "&Yes");
 
+    QFile dizionario(lingue + "en.qm");
+    ASSERT_TRUE(dizionario.open(QIODevice::ReadOnly));
+    const QByteArray intero = dizionario.readAll();
+    dizionario.close();
+    for (qsizetype i = 0; i < intero.size(); ++i) {
+        QByteArray guasto = intero;
+        guasto[i] = char(0xFF);
+        for (const QByteArray& byte : {guasto, intero.first(i)}) {
+            ASSERT_TRUE(dizionario.open(QIODevice::WriteOnly | QIODevice::Truncate));
+            dizionario.write(byte);
+            dizionario.close();
+            ImpostaLingua(1);
+            Traduci(testo);  // a damaged dictionary may say nonsense, but never ends the program
+        }
+    }
+
     EXPECT_FALSE(ImpostaLingua(2));
     EXPECT_EQ(Traduci(testo), testo);
     EXPECT_EQ(si(), "&Sì");

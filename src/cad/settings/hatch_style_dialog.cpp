@@ -83,10 +83,8 @@ class TFinStileTratteggio : public FinestraDati {
             return;
         }
         FileStili = file;
-        const std::vector<InfoStileTratteggio>& vecchi = Editor_.disegno.Tab().ListaStiliTratteggio;
-        const std::vector<bool> usati = VociUsate(Editor_.disegno, Operazione::Tabella::Tratteggi);
-        for (size_t i = 0; i < vecchi.size(); ++i)
-            if (usati[i] && CercaNome(vecchi[i].Nome, stili) < 0) stili.push_back(vecchi[i]);
+        for (const InfoStileTratteggio& vecchio : Prova.Tab().ListaStiliTratteggio)
+            if (CercaNome(vecchio.Nome, stili) < 0) stili.push_back(vecchio);
         const int scelto = Scelto();
         const int nuovo =
             scelto < 0 ? scelto : CercaNome(Prova.Tab().ListaStiliTratteggio[scelto].Nome, stili);

@@ -5,6 +5,17 @@
 #include "cad/tables/settings.h"
 #include "platform/translate.h"
 
+namespace {
+
+// The user's own file comes first, so that its names hold. Without any there is nothing to load.
+QStringList File(const QString& proprio, const QString& fornito) {
+    if (proprio.isEmpty()) return {};
+    if (fornito.isEmpty() || proprio == fornito) return {proprio};
+    return {proprio, fornito};
+}
+
+}  // namespace
+
 Tabelle TabelleIniziali() {
     Tabelle t;
     t.ListaTipiLinea = {{TESTO("DaLayer"), {}, {}},
@@ -17,10 +28,11 @@ Tabelle TabelleIniziali() {
 
 Tabelle TabelleNuovoDisegno(const Impostazioni& impostazioni, Interlocutore& interlocutore) {
     Tabelle t = TabelleIniziali();
-    if (!impostazioni.FileTipiLinea.isEmpty())
-        CaricaTipiLinea(impostazioni.FileTipiLinea, t.ListaTipiLinea, interlocutore);
-    if (!impostazioni.FileStiliTratteggio.isEmpty())
-        CaricaTratteggi(impostazioni.FileStiliTratteggio, t.ListaStiliTratteggio, interlocutore);
+    const Impostazioni& i = impostazioni;
+    for (const QString& file : File(i.FileTipiLinea, i.TipiLineaForniti))
+        CaricaTipiLinea(file, t.ListaTipiLinea, interlocutore);
+    for (const QString& file : File(i.FileStiliTratteggio, i.TratteggiForniti))
+        CaricaTratteggi(file, t.ListaStiliTratteggio, interlocutore);
     if (!impostazioni.FileFonti.isEmpty()) CaricaFonte(impostazioni.FileFonti, t.ListaFonti, interlocutore);
     t.ListaStiliTesto[0].Font = 0;
     t.ListaStiliTesto[0].Famiglia = impostazioni.FonteTesto.toUpper();

@@ -1,6 +1,7 @@
 #include <cmath>
 
 #include "cad/geometry/point.h"
+#include "cad/tables/names.h"
 #include "cad/tables/resource_files.h"
 #include "cad/tables/resource_reader.h"
 #include "platform/messages.h"
@@ -40,7 +41,7 @@ bool CaricaTratteggi(const QString& nomeFile, std::vector<InfoStileTratteggio>& 
                     stile.Linee.push_back(linea);
             if (stile.Linee.empty())
                 vuoti += stile.Nome;
-            else
+            else if (CercaNome(stile.Nome, lista) < 0)
                 lista.push_back(std::move(stile));
         }
     };

@@ -4,9 +4,10 @@
 class Interlocutore;
 
 // Readers of the files with line types (LIN), hatch patterns (PAT) and stroke fonts (SHP source). Each
-// appends to a list and reports in the message list. False: the file is missing or faulty.
+// appends to a list what it doesn't have by that name, and reports in the message list. False: the file is
+// missing or faulty.
 
-// All of the file or, when it is faulty, nothing. Names that the list has already are passed over.
+// All of the file or, when it is faulty, nothing.
 bool CaricaTipiLinea(const QString& nomeFile, std::vector<InfoTipoLinea>& lista, Interlocutore&);
 
 // Of a faulty file the patterns before the fault are kept. A pattern without a line that could be drawn is

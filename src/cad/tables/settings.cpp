@@ -112,8 +112,8 @@ Impostazioni LeggiImpostazioni(const FileIni& ini, const QString& cartellaTipi, 
     ValoriCorrenti& v = i.ValoriIniziali;
     v.ModiOsnap = attuali.ModiOsnap;
     v.Angoli.FattoreAngoli = attuali.Angoli.FattoreAngoli;
-    i.FileTipiLinea = cartellaTipi + "LINEE.LIN";
-    i.FileStiliTratteggio = cartellaTipi + "TRATTI.PAT";
+    i.FileTipiLinea = i.TipiLineaForniti = cartellaTipi + "LINEE.LIN";
+    i.FileStiliTratteggio = i.TratteggiForniti = cartellaTipi + "TRATTI.PAT";
     i.FileFonti = cartellaTipi + "TXT.FNT";
     int formatoAngoli = 1;
     QString formatoCoordinate;

@@ -26,6 +26,7 @@ struct Impostazioni {
     ValoriCorrenti ValoriIniziali;  // of a new drawing
 
     QString FileTipiLinea, FileStiliTratteggio, FileFonti;
+    QString TipiLineaForniti, TratteggiForniti;    // what the files above don't name comes from these
     QString FonteTesto = QStringLiteral("ARIAL");  // of the text style STANDARD
 
     int LimiteTipoLinea = 50000;     // dashes drawn per segment

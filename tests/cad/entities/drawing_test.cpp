@@ -145,6 +145,21 @@ TEST_F(DisegnoDiProva, DeletingALayerRenumbersAllReferencesAndAnnullaRestoresThe
     EXPECT_EQ(disegno.Trova(seconda)->Layer, 0);
 }
 
+TEST_F(DisegnoDiProva, LineTypesOfInnerBordersAreRenumbered) {
+    InfoEntita area = Linea(0, 0, 1, 0);
+    area.Tipo = 'F', area.TipoLinea = 0;
+    area.ModificaParti().BordiInterni.resize(2);
+    area.ModificaParti().BordiInterni[0].TipoLinea = 1;
+    area.ModificaParti().BordiInterni[1].TipoLinea = TipoLineaDaLayer;
+    disegno.Aggiungi(area);
+    Operazione op(disegno, 1);
+    op.RinumeraRiferimenti(Operazione::Tabella::TipiLinea, {0, 1, 2, 5});
+    op.Conferma();
+    const auto& bordi = disegno.ListaEntita().back().Parti().BordiInterni;
+    EXPECT_EQ(bordi[0].TipoLinea, 3);
+    EXPECT_EQ(bordi[1].TipoLinea, TipoLineaDaLayer);
+}
+
 TEST_F(DisegnoDiProva, HandlesAreFoundAlsoWhenAFileBringsThemInAnyOrder) {
     for (const Handle handle : {500, 40, 501, 40}) {
         InfoEntita e = Linea(0, 0, 1, 0);

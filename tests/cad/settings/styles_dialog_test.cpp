@@ -27,7 +27,7 @@ TEST_F(StiliDiProva, PatternsOfAnotherFileKeepTheHatchesAsTheyAre) {
         RispondiFile(TRELVO_DATA "/Tipi/TRATTI.PAT");
         Premi(f, "Carica...");
         auto* elenco = f.findChild<QListWidget*>();
-        EXPECT_TRUE(elenco->findItems("AVANZO", Qt::MatchExactly).isEmpty());
+        EXPECT_FALSE(elenco->findItems("AVANZO", Qt::MatchExactly).isEmpty());
         elenco->setCurrentItem(elenco->findItems("MIO", Qt::MatchExactly).value(0));
     };
     Apri(ImpostaTratteggio, carica);
@@ -98,7 +98,7 @@ TEST_F(StiliDiProva, AnAngleUnitFromElsewhereStaysUntilAnotherIsChosen) {
     });
     EXPECT_EQ(valori.Angoli.FattoreAngoli, 0.5);
     EXPECT_EQ(valori.Angoli.SensoAngoli, 1);
-    EXPECT_EQ(Ini("UNITAMISURA", "FormatoAngoli"), "");
+    EXPECT_EQ(Ini("UNITAMISURA", "FormatoAngoli"), "2");
     Apri(ImpostaUnita, [](QDialog& f) {
         Campo<QComboBox>(f, "Formato angoli:")->setCurrentIndex(0);
         QTest::keyClick(&f, Qt::Key_Return);

@@ -6,6 +6,7 @@
 #include "cad/tables/names.h"
 #include "cad/tables/new_drawing.h"
 #include "platform/messages.h"
+#include "platform/safe_file.h"
 
 namespace {
 
@@ -97,6 +98,20 @@ TEST(CoordinateFormat, OnlyTwoNumbersAreFilledIn) {
     EXPECT_EQ(formato.Testo(), "%s E=%.3f; N=%.1f %.2f %n");
     for (const char* errato : {"", "%.3f", "%f %f", "%d %.2f"}) EXPECT_FALSE(formato.Leggi(errato)) << errato;
     EXPECT_EQ(formato.Decimali[0], 3);
+}
+
+TEST_F(Settings, OwnLineTypesAndPatternsComeOnTopOfTheShippedOnes) {
+    const QString dati = TRELVO_DATA "/Tipi/";
+    Impostazioni i = LeggiImpostazioni(FileIni(cartella + "CAD.INI"), dati, voce);
+    const size_t tipi = TabelleNuovoDisegno(i, voce).ListaTipiLinea.size();
+    i.FileTipiLinea = cartella + "MIEI.LIN";
+    i.FileStiliTratteggio = cartella + "MIEI.PAT";
+    ASSERT_TRUE(ScriviFile(i.FileTipiLinea, "*RECINTO,mio\r\nA,2,-1\r\n*ASSE_500,mio\r\nA,7,-1\r\n"));
+    ASSERT_TRUE(ScriviFile(i.FileStiliTratteggio, "*PRATO,mio\r\n45,0,0,0,1\r\n"));
+    const Tabelle t = TabelleNuovoDisegno(i, voce);
+    EXPECT_EQ(t.ListaTipiLinea.size(), tipi + 1);
+    EXPECT_EQ(t.ListaTipiLinea[CercaNome(u"ASSE_500", t.ListaTipiLinea)].Descrizione, "mio");
+    EXPECT_EQ(t.ListaStiliTratteggio.size(), 11u);
 }
 
 TEST(NewDrawing, ShippedFilesLoadWhole) {
