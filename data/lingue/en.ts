@@ -336,6 +336,8 @@ These line types cannot be deleted:
 <translation>ROUND</translation></message>
 <message><source>ARROTONDA: Trovati %s</source>
 <translation>ROUND: Found %s</translation></message>
+<message><source>ATTENZIONE! Raccordo non previsto per curve circolari esterne (tornanti)</source>
+<translation>ATTENTION! Not possible for outer circular curves (hairpins)</translation></message>
 <message><source>ATTENZIONE!! Riscontrati alcuni gravi errori nella copia\creazione dei file</source>
 <translation>WARNING!! Some serious errors were found while copying\creating the files</translation></message>
 <message><source>ATTRIBUTO</source>
@@ -378,6 +380,8 @@ These line types cannot be deleted:
 <translation>Clothoid height yMax=</translation></message>
 <message><source>Altezza non valida - Reinserirla</source>
 <translation>Invalid height - enter it again</translation></message>
+<message><source>Altezza parabola yMax=</source>
+<translation>Parabola height yMax=</translation></message>
 <message><source>Altezza testo</source>
 <translation>Text height</translation></message>
 <message><source>Altezza testo:</source>
@@ -526,6 +530,8 @@ These line types cannot be deleted:
 <translation>Attention! The block is already defined: %s</translation></message>
 <message><source>Attenzione! Il file ha una dimensione ragguardevole (%s byte).</source>
 <translation>Attention! The file is very large (%s bytes).</translation></message>
+<message><source>Attenzione! L'angolo al vertice deve essere maggiore di 100 g</source>
+<translation>Attention! The angle at the vertex must be greater than 100 gon</translation></message>
 <message><source>Attenzione! L'origine deve essere specificata solo sul primo vertice del tratto %d</source>
 <translation>Attention! The origin must be given only on the first vertex of stretch %d</translation></message>
 <message><source>Attenzione! Nessun blocco selezionato</source>
@@ -834,6 +840,10 @@ Entities checked: %s
 <translation>East coordinate, clothoid end=</translation></message>
 <message><source>Coordinata est fine curva=</source>
 <translation>East coordinate, curve end=</translation></message>
+<message><source>Coordinata est fine parabola in entrata=</source>
+<translation>East coordinate, end of entry parabola=</translation></message>
+<message><source>Coordinata est fine parabola in uscita=</source>
+<translation>East coordinate, end of exit parabola=</translation></message>
 <message><source>Coordinata est fine raccordo=</source>
 <translation>East coordinate, transition end=</translation></message>
 <message><source>Coordinata est inizio clotoide=</source>
@@ -860,6 +870,10 @@ Entities checked: %s
 <translation>North coordinate, clothoid end=</translation></message>
 <message><source>Coordinata nord fine curva=</source>
 <translation>North coordinate, curve end=</translation></message>
+<message><source>Coordinata nord fine parabola in entrata=</source>
+<translation>North coordinate, end of entry parabola=</translation></message>
+<message><source>Coordinata nord fine parabola in uscita=</source>
+<translation>North coordinate, end of exit parabola=</translation></message>
 <message><source>Coordinata nord fine raccordo=</source>
 <translation>North coordinate, transition end=</translation></message>
 <message><source>Coordinata nord inizio clotoide=</source>
@@ -880,8 +894,24 @@ Entities checked: %s
 <translation>Coordinates of 1st point:</translation></message>
 <message><source>Coordinate 2° punto:</source>
 <translation>Coordinates of 2nd point:</translation></message>
+<message><source>Coordinate centro curva in entrata=</source>
+<translation>Coordinates, centre of entry curve=</translation></message>
+<message><source>Coordinate centro curva in uscita=</source>
+<translation>Coordinates, centre of exit curve=</translation></message>
 <message><source>Coordinate centro:</source>
 <translation>Coordinates of centre:</translation></message>
+<message><source>Coordinate fine clotoide=</source>
+<translation>Coordinates, clothoid end=</translation></message>
+<message><source>Coordinate fine curva in entrata=</source>
+<translation>Coordinates, end of entry curve=</translation></message>
+<message><source>Coordinate fine curva in uscita=</source>
+<translation>Coordinates, end of exit curve=</translation></message>
+<message><source>Coordinate inizio clotoide=</source>
+<translation>Coordinates, clothoid start=</translation></message>
+<message><source>Coordinate inizio curva in entrata=</source>
+<translation>Coordinates, start of entry curve=</translation></message>
+<message><source>Coordinate inizio curva in uscita=</source>
+<translation>Coordinates, start of exit curve=</translation></message>
 <message><source>Coordinate:</source>
 <translation>Coordinates:</translation></message>
 <message><source>Corda:</source>
@@ -918,6 +948,8 @@ Entities checked: %s
 <translation>Cross x</translation></message>
 <message><source>Curva bicentrica: Soluzione impossibile</source>
 <translation>Two-centre curve: no solution</translation></message>
+<message><source>Curva progressiva parabolica: Soluzione impossibile</source>
+<translation>Curve with parabolas: no solution</translation></message>
 <message><source>Curvatura:</source>
 <translation>Bulge:</translation></message>
 <message><source>Curve di livello</source>
@@ -940,12 +972,22 @@ Entities checked: %s
 <translation>TWO-CENTRE CURVE</translation></message>
 <message><source>DATI DELLA CURVA CIRCOLARE ESTERNA</source>
 <translation>OUTER CIRCULAR CURVE</translation></message>
+<message><source>DATI DELLA CURVA CLOTOIDE DI CONTINUITA'</source>
+<translation>CONTINUITY CLOTHOID</translation></message>
+<message><source>DATI DELLA CURVA CLOTOIDE DI FLESSO</source>
+<translation>INFLECTION CLOTHOIDS</translation></message>
 <message><source>DATI DELLA CURVA CLOTOIDE PROGRESSIVA</source>
 <translation>CURVE WITH CLOTHOIDS</translation></message>
 <message><source>DATI DELLA CURVA DI RACCORDO IN ENTRATA</source>
 <translation>ENTRY CURVE</translation></message>
 <message><source>DATI DELLA CURVA DI RACCORDO IN USCITA</source>
 <translation>EXIT CURVE</translation></message>
+<message><source>DATI DELLA CURVA PARABOLICA</source>
+<translation>PARABOLIC CURVE</translation></message>
+<message><source>DATI DELLA CURVA PARABOLICA PROGRESSIVA</source>
+<translation>CURVE WITH PARABOLAS</translation></message>
+<message><source>DATI DELLE PARABOLICHE</source>
+<translation>PARABOLAS</translation></message>
 <message><source>DEFINIZIONE ATTRIBUTO</source>
 <translation>ATTRIBUTE DEFINITION</translation></message>
 <message><source>DEFINIZIONE DEL PROGETTO</source>
@@ -1090,6 +1132,10 @@ Entities checked: %s
 <translation>Bearing to the next vertex= </translation></message>
 <message><source>Direzione inserita</source>
 <translation>Direction taken</translation></message>
+<message><source>Direzione rettifilo in entrata=</source>
+<translation>Bearing of the entry straight=</translation></message>
+<message><source>Direzione rettifilo in uscita=</source>
+<translation>Bearing of the exit straight=</translation></message>
 <message><source>Direzione vertice-centro=</source>
 <translation>Bearing vertex-centre=</translation></message>
 <message><source>Direzione:</source>
@@ -1562,6 +1608,8 @@ The present file stays as %s.</translation></message>
 <translation>&amp;Quick Guide ...</translation></message>
 <message><source>I campi %s non sono più previsti: restano in %s</source>
 <translation>The fields %s are no longer in use: they stay in %s</translation></message>
+<message><source>I due raggi devono essere diversi</source>
+<translation>The two radii must differ</translation></message>
 <message><source>I due rettifili sono allineati</source>
 <translation>The two straights lie in line</translation></message>
 <message><source>I fattori di scala devono essere diversi da zero</source>
@@ -2034,6 +2082,12 @@ Go to %s yourself!</translation></message>
 <translation>The width must be greater than zero</translation></message>
 <message><source>La larghezza non è corretta</source>
 <translation>The width is not right</translation></message>
+<message><source>La lunghezza deve essere maggiore di zero</source>
+<translation>The length must be greater than zero</translation></message>
+<message><source>La lunghezza può essere al massimo %s</source>
+<translation>The length can be at most %s</translation></message>
+<message><source>La parabola è più lunga della curva o del rettifilo</source>
+<translation>The parabola is longer than the curve or the straight</translation></message>
 <message><source>La precisione deve essere compresa tra 1 e 100</source>
 <translation>The precision must be between 1 and 100</translation></message>
 <message><source>La precisione non è corretta</source>
@@ -2076,8 +2130,12 @@ Go to %s yourself!</translation></message>
 <translation>Layer:</translation></message>
 <message><source>Le clotoidi non stanno nell'angolo: costante al massimo %s</source>
 <translation>The clothoids don't fit the angle: constant at most %s</translation></message>
+<message><source>Le clotoidi sono più lunghe delle curve che uniscono</source>
+<translation>The clothoids are longer than the curves that they join</translation></message>
 <message><source>Le modifiche a %s del %s non erano state confermate. Riprenderle?</source>
 <translation>The changes to %s of %s were never confirmed. Take them up again?</translation></message>
+<message><source>Le parabole non stanno nell'angolo: XMax al massimo %s</source>
+<translation>The parabolas don't fit the angle: XMax at most %s</translation></message>
 <message><source>Limite per il tipolinea:</source>
 <translation>Limit for line types:</translation></message>
 <message><source>Limite per il tratteggio:</source>
@@ -2116,6 +2174,14 @@ Go to %s yourself!</translation></message>
 <translation>3D length:</translation></message>
 <message><source>Lunghezza clotoide xMax=</source>
 <translation>Clothoid length xMax=</translation></message>
+<message><source>Lunghezza parabola xMax=</source>
+<translation>Parabola length xMax=</translation></message>
+<message><source>Lunghezza rettifilo di costruzione=</source>
+<translation>Length of the construction straight=</translation></message>
+<message><source>Lunghezza rettifilo in entrata=</source>
+<translation>Length of the entry straight=</translation></message>
+<message><source>Lunghezza rettifilo in uscita=</source>
+<translation>Length of the exit straight=</translation></message>
 <message><source>M&amp;inuscolo</source>
 <translation>&amp;Lower Case</translation></message>
 <message><source>MEMORIA</source>
@@ -2236,6 +2302,8 @@ Go to %s yourself!</translation></message>
 <translation>No hatch</translation></message>
 <message><source>Nessun convertitore: scriverne il comando in CAD.INI, sezione [DWG], chiave Comando, per esempio dwg2dxf -y -o {dxf} {dwg}</source>
 <translation>No converter: write its command into CAD.INI, section [DWG], key Comando, for example dwg2dxf -y -o {dxf} {dwg}</translation></message>
+<message><source>Nessun curva circolare è collegato al punto selezionato</source>
+<translation>No circular curve is linked to the chosen point</translation></message>
 <message><source>Nessun editor esterno: indicarlo nelle preferenze.</source>
 <translation>No external editor: set it in the preferences.</translation></message>
 <message><source>Nessun errore nella memoria Heap</source>
@@ -2250,6 +2318,8 @@ Go to %s yourself!</translation></message>
 <translation>No mouse found</translation></message>
 <message><source>Nessun programma apre il file %s</source>
 <translation>No program opens the file %s</translation></message>
+<message><source>Nessun rettifilo è collegato al punto selezionato</source>
+<translation>No straight is linked to the chosen point</translation></message>
 <message><source>Nessun tratteggio selezionato</source>
 <translation>No hatch pattern selected</translation></message>
 <message><source>Nessuna</source>
@@ -2294,6 +2364,10 @@ Go to %s yourself!</translation></message>
 <translation>Not Modified</translation></message>
 <message><source>Non trovato</source>
 <translation>Not found</translation></message>
+<message><source>Non è possibile costruire una clotoide di continuità con questi parametri.</source>
+<translation>No continuity clothoid can be built with these values.</translation></message>
+<message><source>Non è possibile costruire una clotoide di flesso con questi parametri.</source>
+<translation>No inflection clothoid can be built with these values.</translation></message>
 <message><source>Non è possibile creare il lavoro %s in %s</source>
 <translation>The job %s cannot be created in %s</translation></message>
 <message><source>Non è stato caricato dal file: %s</source>
@@ -2382,6 +2456,8 @@ Go to %s yourself!</translation></message>
 <translation>Natural order (not sorted)</translation></message>
 <message><source>Orientamento:</source>
 <translation>Orientation:</translation></message>
+<message><source>Origine della clotoide=</source>
+<translation>Origin of the clothoid=</translation></message>
 <message><source>Orizzontale</source>
 <translation>Landscape</translation></message>
 <message><source>Osnap</source>
@@ -2644,12 +2720,24 @@ Go to %s yourself!</translation></message>
 <translation>Clothoid radius=</translation></message>
 <message><source>Raggio curva %d =</source>
 <translation>Radius of curve %d =</translation></message>
+<message><source>Raggio curva in entrata=</source>
+<translation>Radius of the entry curve=</translation></message>
+<message><source>Raggio curva in uscita=</source>
+<translation>Radius of the exit curve=</translation></message>
+<message><source>Raggio di costruzione iniziale=</source>
+<translation>First construction radius=</translation></message>
+<message><source>Raggio finale=</source>
+<translation>Final radius=</translation></message>
+<message><source>Raggio iniziale=</source>
+<translation>First radius=</translation></message>
 <message><source>Raggio maggiore:</source>
 <translation>Major radius:</translation></message>
 <message><source>Raggio minore:</source>
 <translation>Minor radius:</translation></message>
 <message><source>Raggio non valido - Reinserirlo</source>
 <translation>Not a valid radius - enter it again</translation></message>
+<message><source>Raggio parabola=</source>
+<translation>Parabola radius=</translation></message>
 <message><source>Raggio:</source>
 <translation>Radius:</translation></message>
 <message><source>Raggio=</source>
@@ -3006,6 +3094,8 @@ Go to %s yourself!</translation></message>
 <translation>Next</translation></message>
 <message><source>Sud</source>
 <translation>South</translation></message>
+<message><source>Sviluppo clotoide=</source>
+<translation>Clothoid length=</translation></message>
 <message><source>Sviluppo totale=</source>
 <translation>Total length=</translation></message>
 <message><source>Sviluppo:</source>
@@ -3028,12 +3118,16 @@ Go to %s yourself!</translation></message>
 <translation>Cu&amp;t</translation></message>
 <message><source>Taglia</source>
 <translation>Trim</translation></message>
+<message><source>Tangente corta=</source>
+<translation>Short tangent=</translation></message>
 <message><source>Tangente curva %d=</source>
 <translation>Tangent of curve %d=</translation></message>
 <message><source>Tangente in entrata=</source>
 <translation>Entry tangent=</translation></message>
 <message><source>Tangente in uscita=</source>
 <translation>Exit tangent=</translation></message>
+<message><source>Tangente lunga=</source>
+<translation>Long tangent=</translation></message>
 <message><source>Tangente=</source>
 <translation>Tangent=</translation></message>
 <message><source>Tastiera sconosciuta</source>
@@ -3184,6 +3278,8 @@ Go to %s yourself!</translation></message>
 <translation>No grade line vertex found at position %d</translation></message>
 <message><source>Vertice di polilinea</source>
 <translation>Vertex of a polyline</translation></message>
+<message><source>Vertici di appoggio mancanti. Non e' possibile definire la curva.</source>
+<translation>The vertices beside it are missing. The curve cannot be defined.</translation></message>
 <message><source>Vicino</source>
 <translation>Nearest</translation></message>
 <message><source>Vicino (D)</source>

@@ -30,7 +30,7 @@ class ElementoPiano {
     Punto In(double lunghezza) const;
     double DirezioneIn(double lunghezza) const;
     double CurvaturaIn(double lunghezza) const;
-    Punto Inizio() const { return Origine; }
+    Punto Inizio() const { return CubicaRovescia ? In(0) : Origine; }
     Punto Fine() const { return In(LaLunghezza); }
 
     // The foot of the perpendicular from a point, the nearest when there are several; none when it would lie

@@ -53,7 +53,7 @@ TEST(ElementoPiano, ParabolaRunsThroughBothItsEnds) {
     EXPECT_PUNTO(p.Fine(), Lontano + Punto(60, -2), 1e-9);
     EXPECT_PUNTO(p.In(30.05), Lontano + Punto(30, -0.25), 1e-9);
     const ElementoPiano uscita = p.Rovescio();
-    EXPECT_PUNTO(uscita.In(0), Lontano + Punto(60, -2), 1e-9);
+    EXPECT_PUNTO(uscita.Inizio(), Lontano + Punto(60, -2), 1e-9);
     EXPECT_PUNTO(uscita.Fine(), Lontano, 1e-9);
     EXPECT_NEAR(std::cos(uscita.DirezioneIn(60.1)), -1, 1e-12);
     EXPECT_NEAR(uscita.Proietta(Lontano + Punto(30, 1))->Lunghezza, 30.05, 0.1);
