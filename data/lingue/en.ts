@@ -1704,6 +1704,8 @@ The present file stays as %s.</translation></message>
 <translation>The zoom factor is not a number</translation></message>
 <message><source>Il file %s è incompleto: si interrompe dopo %d entità. Caricare questa parte?</source>
 <translation>The file %s is incomplete: it breaks off after %d entities. Load this part?</translation></message>
+<message><source>Il file del disegno avrà una forma per altri programmi, che non conserva tutto.</source>
+<translation>The drawing's file will have a form for other programs, which does not keep everything.</translation></message>
 <message><source>Il file delle informazioni sul lavoro non è stato trovato!
 Ne viene creato uno con le informazioni di default</source>
 <translation>The job information file was not found!
@@ -1750,6 +1752,14 @@ One with the default information is created</translation></message>
 <translation>The number of parts cannot exceed %s</translation></message>
 <message><source>Il numero non entra nel campo (%d cifre)</source>
 <translation>The number doesn't fit the field (%d digits)</translation></message>
+<message><source>Il programma non è stato chiuso regolarmente. C'è una copia di sicurezza del disegno, del %s:
+%s
+
+Aprirla?</source>
+<translation>The program was not closed properly. There is a safety copy of the drawing, of %s:
+%s
+
+Open it?</translation></message>
 <message><source>Il punto agganciato prende la quota dell'entità</source>
 <translation>The snapped point takes the elevation of the entity</translation></message>
 <message><source>Il raggio deve essere maggiore di zero</source>
@@ -2078,6 +2088,8 @@ Go to %s yourself!</translation></message>
 <translation>The distance between rows is not right</translation></message>
 <message><source>La fonte %s è già caricata</source>
 <translation>The font %s is already loaded</translation></message>
+<message><source>La forma scelta per il file non può contenere tutto. Mancano: %s</source>
+<translation>The chosen form of the file cannot hold everything. Missing: %s</translation></message>
 <message><source>La larghezza deve essere maggiore di zero</source>
 <translation>The width must be greater than zero</translation></message>
 <message><source>La larghezza non è corretta</source>
@@ -2294,6 +2306,8 @@ Go to %s yourself!</translation></message>
 <translation>NUM NOR&amp;TH EAST ELEVATION NOTE...</translation></message>
 <message><source>Nascondi colonna selezionata</source>
 <translation>Hide the selected column</translation></message>
+<message><source>Nel file del disegno mancheranno %d entità su %d.</source>
+<translation>The drawing's file will lack %d entities of %d.</translation></message>
 <message><source>Nero</source>
 <translation>Black</translation></message>
 <message><source>Nessun Carattere</source>
@@ -2852,6 +2866,8 @@ Go to %s yourself!</translation></message>
 <translation>Save the file...</translation></message>
 <message><source>Salva...</source>
 <translation>Save...</translation></message>
+<message><source>Salvare con un altro nome? Con "No" il file viene sovrascritto.</source>
+<translation>Save under another name? With "No" the file is overwritten.</translation></message>
 <message><source>Salvare le modifiche in %s?</source>
 <translation>Save the changes in %s?</translation></message>
 <message><source>Salvare ogni</source>
@@ -3224,6 +3240,8 @@ Go to %s yourself!</translation></message>
 <translation>Last</translation></message>
 <message><source>Ultimo file:</source>
 <translation>Last file:</translation></message>
+<message><source>Un altro programma o utente ha modificato il file nel frattempo.</source>
+<translation>Another program or user has changed the file in the meantime.</translation></message>
 <message><source>Un nuovo file ogni volta</source>
 <translation>A new file each time</translation></message>
 <message><source>Un salvataggio sullo stesso file lo cancellerebbe.</source>
@@ -3360,8 +3378,14 @@ Go to %s yourself!</translation></message>
 <translation>thickness</translation></message>
 <message><source>altro:</source>
 <translation>other:</translation></message>
+<message><source>archi di polilinee</source>
+<translation>polyline arcs</translation></message>
+<message><source>aree</source>
+<translation>areas</translation></message>
 <message><source>azzera quote</source>
 <translation>set elevations to zero</translation></message>
+<message><source>blocchi inseriti</source>
+<translation>inserted blocks</translation></message>
 <message><source>codice di gruppo non valido</source>
 <translation>invalid group code</translation></message>
 <message><source>conversione interrotta</source>
@@ -3420,12 +3444,16 @@ Go to %s yourself!</translation></message>
 <translation>tilted drawing plane</translation></message>
 <message><source>precisione decimali</source>
 <translation>decimals</translation></message>
+<message><source>punti</source>
+<translation>points</translation></message>
 <message><source>quota costante</source>
 <translation>constant elevation</translation></message>
 <message><source>quota variabile</source>
 <translation>varying elevation</translation></message>
 <message><source>reti di facce</source>
 <translation>meshes</translation></message>
+<message><source>riempimenti</source>
+<translation>fills</translation></message>
 <message><source>riferimenti a disegni esterni</source>
 <translation>references to other drawings</translation></message>
 <message><source>riga</source>

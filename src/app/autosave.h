@@ -11,6 +11,11 @@ class AutoSalvataggio {
     // run, perhaps all that is left of lost work, are kept as .BAK before they are overwritten.
     void Salva(Editor&);
 
+    // The last copy of a run that never came to its end; empty when there is none.
+    static QString Rimasta();
+    // The program ends as it should, or the user doesn't want that copy.
+    static void Dimentica();
+
  private:
     QSet<QString> Scritti;  // by this run
     int Numero = 0;         // of the next progressive copy

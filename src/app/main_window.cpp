@@ -1,5 +1,7 @@
 #include "app/main_window.h"
 
+#include <QtCore/QDateTime>
+#include <QtCore/QFileInfo>
 #include <QtGui/QCloseEvent>
 #include <QtWidgets/QApplication>
 #include <QtWidgets/QMenuBar>
@@ -59,6 +61,7 @@ TFinPrincipale::TFinPrincipale()
 
 void TFinPrincipale::Avvia(const QStringList& argomenti) {
     if (ChiedeVersione(argomenti)) voce.Messaggio(TestoVersione(), IconaInformazione, {});
+    if (ApriCopiaRimasta()) return;
     const DisegnoAvvio primo = ScegliDisegnoAvvio(argomenti);
     const QString prototipo = FilePrototipo(Prototipo::Cad);
     const bool chiede = IniCad().Booleano("PROTOTIPI", "ChiedereProtCad", true);
@@ -69,6 +72,22 @@ void TFinPrincipale::Avvia(const QStringList& argomenti) {
     } else {
         voce.Messaggio(Componi(Traduci("Attenzione!! File %s non trovato"), {primo.File}), IconaAvviso, {});
     }
+}
+
+// After a run that ended without asking. True: the user goes on with its last safety copy.
+bool TFinPrincipale::ApriCopiaRimasta() {
+    const QString copia = Copie.Rimasta();
+    if (copia.isEmpty()) return false;
+    const QString quando = QFileInfo(copia).lastModified().toString("dd-MM-yyyy HH:mm");
+    const QString testo = Traduci(
+        "Il programma non è stato chiuso regolarmente. C'è una copia di sicurezza del disegno, del "
+        "%s:\n%s\n\nAprirla?");
+    // While its drawing has no file, the copy counts as left behind.
+    if (voce.Messaggio(Componi(testo, {quando, copia}), SiNo | IconaDomanda, {}) == RispostaSi &&
+        CaricaDisegno(editor, copia))
+        return true;
+    Copie.Dimentica();
+    return false;
 }
 
 // Called at every move of the mouse: only what changed is shown anew.
@@ -171,6 +190,7 @@ bool TFinPrincipale::eventFilter(QObject* oggetto, QEvent* evento) {
 
 void TFinPrincipale::closeEvent(QCloseEvent* evento) {
     if (voce.Occupata() || !PuoiLasciareDisegno(editor, this)) return evento->ignore();
+    Copie.Dimentica();
     Barre.SalvaPosizioni();
     Recenti.AggiungiFileRecente(editor.FileDisegno);
     SalvaUltimiOsnap(editor.disegno.Valori.ModiOsnap);

@@ -60,6 +60,7 @@ class TFinPrincipale : public QMainWindow {
     void MostraTesti();
     void ApplicaImpostazioni();
 
+    bool ApriCopiaRimasta();
     bool AvviaComando(int codice);  // false: it can't run now
     void Mostra();
     bool eventFilter(QObject*, QEvent*) override;

@@ -103,7 +103,7 @@ QString ControllaNomeLavoro(const QString& scritto, Interlocutore& voce) {
         return QString();
     };
     const Lavoro nuovo{CartellaLavori(), nome};
-    if (barra >= 0 && !StessaCartella(percorso.left(barra + 1), nuovo.Cartella))
+    if (barra >= 0 && !StessoPercorso(percorso.left(barra + 1), nuovo.Cartella))
         return rifiuta(Traduci("Il lavoro deve essere creato nella directory dei lavori"));
     for (const TabellaLavoro& tabella : TabelleLavoro) {
         if (EsisteFile(nuovo.File(tabella.Estensione))) {

@@ -86,7 +86,7 @@ bool DuplicaLavoro(const Lavoro& lavoro, const Lavoro& nuovo, Interlocutore& voc
 
 bool EsportaLavoro(const Lavoro& lavoro, const QString& cartella, Interlocutore& voce) {
     const Lavoro copia{ConBarraFinale(cartella), lavoro.Nome};
-    if (StessaCartella(lavoro.Cartella, cartella))
+    if (StessoPercorso(lavoro.Cartella, cartella))
         return Rifiuta(voce, Traduci("Il lavoro è già in questa cartella: sceglierne un'altra"));
     const std::optional<DatiGenerali> dati = LeggiDatiGenerali(lavoro, voce);
     if (!dati) {
@@ -125,7 +125,7 @@ bool ImportaLavoro(const QString& file, const QString& cartellaLavori, Interlocu
                                              "funzione"),
                                      {lavoro.Nome}));
     }
-    const bool copia = !StessaCartella(origine.Cartella, cartellaLavori);
+    const bool copia = !StessoPercorso(origine.Cartella, cartellaLavori);
     const QString esiste =
         Traduci("Attenzione il file di lavoro %s esiste già! Eliminarlo e continuare l'operazione?");
     if (copia && EsisteFile(lavoro.File(ArchivioPunti)) &&

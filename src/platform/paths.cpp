@@ -75,7 +75,7 @@ bool EsisteFile(const QString& percorso) {
     return QFileInfo(PercorsoReale(percorso)).isFile();
 }
 
-bool StessaCartella(const QString& a, const QString& b) {
+bool StessoPercorso(const QString& a, const QString& b) {
     return QFileInfo(PercorsoReale(a)).canonicalFilePath() == QFileInfo(PercorsoReale(b)).canonicalFilePath();
 }
 

@@ -7,7 +7,7 @@
 // spelling, inside the real folder. Every routine of ours that opens a file passes its name through here.
 QString PercorsoReale(const QString& percorso);
 bool EsisteFile(const QString& percorso);
-bool StessaCartella(const QString& a, const QString& b);
+bool StessoPercorso(const QString& a, const QString& b);  // to a file or folder that exists
 
 // The trimmed path, ending in a separator.
 QString ConBarraFinale(const QString& percorso);

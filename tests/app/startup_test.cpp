@@ -106,6 +106,21 @@ TEST_F(CopieDiProva, ACopyIsWrittenOnlyOfUnsavedWorkThatChanged) {
     EXPECT_GT(Byte("CAD~AUTO.SAV"), 0);
 }
 
+TEST_F(CopieDiProva, ACopyIsLeftBehindOnlyByARunWithoutAnEnd) {
+    EXPECT_EQ(copie.Rimasta(), "");
+    Disegna();
+    copie.Salva(editor);
+    EXPECT_EQ(AutoSalvataggio::Rimasta(), cartella + "CAD~AUTO.SAV");
+    AutoSalvataggio::Dimentica();
+    EXPECT_EQ(AutoSalvataggio::Rimasta(), "");
+    EXPECT_GT(Byte("CAD~AUTO.SAV"), 0);
+
+    // Its drawing is nobody's file: the next copies would take its place.
+    ASSERT_TRUE(CaricaDisegno(editor, cartella + "CAD~AUTO.SAV"));
+    EXPECT_TRUE(editor.FileDisegno.isEmpty());
+    EXPECT_TRUE(editor.disegno.DisegnoModificato());
+}
+
 TEST_F(CopieDiProva, TheFirstCopyOfARunKeepsThatOfTheLastOne) {
     ScriviFile(cartella + "CAD~AUTO.SAV", "lost work");
     for (int i = 0; i < 2; ++i) {

@@ -54,13 +54,13 @@ TEST(Email, opens_unsent_with_its_attachment) {
     const QString allegato = cartella.filePath("però.dxf");
     ASSERT_TRUE(ScriviFile(allegato, QByteArray(100, 'x')));
     Gestore gestore;
-    ASSERT_TRUE(InviaEmail({"a@b.it\nBcc: c@d.it", "Città", "Due\nrighe", {allegato}}));
+    ASSERT_TRUE(InviaEmail({"a@b.it\nBcc: c@d.it", "Città\r\nBcc: c@d.it", "Due\nrighe", {allegato}}));
     QFile file(gestore.Aperto);
     ASSERT_TRUE(file.open(QIODevice::ReadOnly));
     const QByteArray testo = file.readAll();
     file.remove();
-    EXPECT_TRUE(
-        testo.startsWith("X-Unsent: 1\r\nTo: a@b.it Bcc: c@d.it\r\nSubject: =?UTF-8?B?Q2l0dMOg?=\r\n"));
+    EXPECT_TRUE(testo.startsWith("X-Unsent: 1\r\nTo: a@b.it Bcc: c@d.it\r\nSubject: =?UTF-8?B?" +
+                                 QByteArray("Città Bcc: c@d.it").toBase64() + "?=\r\nMIME-Version"));
     EXPECT_TRUE(testo.contains("\r\n\r\n" + QByteArray("Due\nrighe").toBase64() + "\r\n--"));
     EXPECT_TRUE(testo.contains("filename*=UTF-8''per%C3%B2.dxf\r\n"));
     EXPECT_TRUE(testo.contains("\r\n\r\n" + QByteArray(57, 'x').toBase64() + "\r\n"));

@@ -149,12 +149,14 @@ QString Editor::TestoAnnulla() const {
     return annulla + " (" + Traduci(nome) + ')';
 }
 
-void Editor::SostituisciDisegno(Disegno nuovo) {
+void Editor::SostituisciDisegno(Disegno nuovo, const QString& file) {
     AnnullaComando();
     nuovo.Vista.LarghezzaPixel = vista.LarghezzaPixel;
     nuovo.Vista.AltezzaPixel = vista.AltezzaPixel;
     nuovo.Valori.ModiOsnap = disegno.Valori.ModiOsnap;  // the way of working, not of the drawing
     disegno = std::move(nuovo);
+    FileDisegno = file;
+    FileLetto = {};
     quadro.Ridisegna();
     RevisioneEstensione = 0;
     Aggiorna();

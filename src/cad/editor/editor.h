@@ -1,4 +1,5 @@
 #pragma once
+#include <QtCore/QDateTime>
 #include <functional>
 #include <memory>
 #include <optional>
@@ -72,6 +73,13 @@ class AiutiPunto {
     virtual void DisegnaSopra(const Editor&, PittorePezzi&) const {}  // snap markers
 };
 
+// The drawing's file as it was when last read or written: what a save would overwrite unseen is found by it.
+struct StatoFile {
+    QDateTime Data;  // invalid: not known
+    qint64 Byte = 0;
+    QString NonCaricate;  // the entities that the drawing lacks
+};
+
 // One editing session: the drawing with its view, the running command and the command line.
 class Editor {
  public:
@@ -80,6 +88,7 @@ class Editor {
 
     Disegno disegno;
     QString FileDisegno;  // its file, with the full path; empty for a new drawing
+    StatoFile FileLetto;
     Impostazioni impostazioni;
     Interlocutore& voce;
     Vista& vista;
@@ -134,8 +143,8 @@ class Editor {
     void AnnullaUltimaOperazione();
     QString TestoAnnulla() const;  // of its menu item: "Annulla (Linea)", or "Annulla" with nothing to undo
 
-    // Shows another drawing, read or made anew; the old one is lost.
-    void SostituisciDisegno(Disegno);
+    // Shows another drawing, read from a file or made anew; the old one is lost.
+    void SostituisciDisegno(Disegno, const QString& file = {});
 
     // Paints the drawing area: the picture, and over it the rubber band, markers and crosshair.
     void Dipingi(QPainter&);

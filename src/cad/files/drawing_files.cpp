@@ -9,9 +9,23 @@
 #include "cad/files/dxf_reader.h"
 #include "cad/files/dxf_writer.h"
 #include "cad/tables/new_drawing.h"
+#include "platform/paths.h"
 #include "platform/text.h"
 
 namespace {
+
+QString TestoNonCaricate(const DisegnoLetto& letto) {
+    QStringList elenco;
+    for (const auto& [nome, quante] : letto.Tralasciate)
+        elenco += nome + " (" + QString::number(quante) + ')';
+    return elenco.isEmpty() ? QString()
+                            : Componi(Traduci("Non è stato caricato dal file: %s"), {elenco.join(", ")});
+}
+
+StatoFile StatoAttuale(const QString& nomeFile) {
+    const QFileInfo file(PercorsoReale(nomeFile));
+    return {file.lastModified(), file.size(), {}};
+}
 
 // Tells what went wrong or is missing. False: the drawing read is of no use.
 bool Accetta(Editor& editor, const QString& nomeFile, const DisegnoLetto& letto) {
@@ -30,11 +44,7 @@ bool Accetta(Editor& editor, const QString& nomeFile, const DisegnoLetto& letto)
         editor.Scrivi(Traduci("Errore durante il caricamento: disegno scartato"));
         return false;
     }
-    if (!letto.Tralasciate.empty()) {
-        QStringList elenco;
-        for (const auto& [nome, quante] : letto.Tralasciate)
-            elenco += nome + " (" + QString::number(quante) + ')';
-        const QString testo = Componi(Traduci("Non è stato caricato dal file: %s"), {elenco.join(", ")});
+    if (const QString testo = TestoNonCaricate(letto); !testo.isEmpty()) {
         editor.Scrivi(testo);
         editor.voce.Messaggio(testo + '\n' + Traduci("Un salvataggio sullo stesso file lo cancellerebbe."),
                               IconaAvviso);
@@ -66,6 +76,7 @@ bool Salva(Editor& editor, const QString& nomeFile, const ModoSalvataggio& modo)
     const QString errore = SalvaDxf(nomeFile, editor.disegno, editor.impostazioni, editor.voce, modo);
     if (errore.isEmpty()) {
         editor.voce.AccodaMessaggio("OK");
+        if (StessoPercorso(nomeFile, editor.FileDisegno)) editor.FileLetto = StatoAttuale(nomeFile);
         return true;
     }
     editor.voce.Messaggio(
@@ -95,14 +106,20 @@ bool CaricaDisegno(Editor& editor, const QString& nomeFile) {
     editor.Scrivi(Componi(Traduci("Apri %s ..."), {nomeFile}));
     ModoLettura modo;
     modo.QuotaDefault = editor.impostazioni.QuotaDefault;
+    StatoFile stato = StatoAttuale(nomeFile);
     DisegnoLetto letto = LeggiDxf(nomeFile, DisegnoVuoto(editor), editor.voce, modo);
     if (!Accetta(editor, nomeFile, letto)) return false;
+    stato.NonCaricate = TestoNonCaricate(letto);
 
     editor.impostazioni.QuotaDefault = letto.QuotaDefault;
-    // Half a drawing must not take the place of the whole one, should its file be mended.
-    letto.disegno.SegnaModificato(!letto.Completo);
-    editor.SostituisciDisegno(std::move(letto.disegno));
-    editor.FileDisegno = letto.Completo ? QFileInfo(nomeFile).absoluteFilePath() : QString();
+    // Half a drawing must not take the place of the whole one, should its file be mended. A safety copy is
+    // overwritten by the next one.
+    const bool suo =
+        letto.Completo && !QFileInfo(nomeFile).fileName().startsWith(PrefissoCopie, Qt::CaseInsensitive);
+    letto.disegno.SegnaModificato(!suo);
+    editor.SostituisciDisegno(std::move(letto.disegno),
+                              suo ? QFileInfo(nomeFile).absoluteFilePath() : QString());
+    if (suo) editor.FileLetto = stato;
     ZoomDisegno(editor, false, true);
     editor.Scrivi(Traduci("DXF caricato correttamente"));
     return true;
@@ -152,6 +169,15 @@ bool CaricaBlocco(Editor& editor, const QString& nomeFile, const QString& nome) 
     return true;
 }
 
+QString PerditaSulFile(const Editor& editor) {
+    QStringList perdite;
+    const StatoFile &letto = editor.FileLetto, ora = StatoAttuale(editor.FileDisegno);
+    if (!letto.NonCaricate.isEmpty()) perdite += letto.NonCaricate;
+    if (letto.Data.isValid() && ora.Data.isValid() && (ora.Data != letto.Data || ora.Byte != letto.Byte))
+        perdite += Traduci("Un altro programma o utente ha modificato il file nel frattempo.");
+    return perdite.join('\n');
+}
+
 bool SalvaSulFile(Editor& editor) {
     if (!Salva(editor, editor.FileDisegno, ModoCompleto(editor))) return false;
     editor.disegno.SegnaModificato(false);
@@ -162,8 +188,10 @@ bool SalvaConNome(Editor& editor, const QString& nomeFile, const ModoSalvataggio
     if (!Salva(editor, nomeFile, modo)) return false;
     if (modo.Completo()) {
         editor.FileDisegno = QFileInfo(nomeFile).absoluteFilePath();
+        editor.FileLetto = StatoAttuale(nomeFile);
         editor.disegno.SegnaModificato(false);
     } else {
+        if (StessoPercorso(nomeFile, editor.FileDisegno)) editor.disegno.SegnaModificato(true);
         editor.Scrivi(Traduci("Il file è una copia ridotta: il disegno resta da salvare"));
     }
     return true;

@@ -7,6 +7,8 @@
 #include "cad/files/dxf_paragraph.h"
 #include "cad/files/dxf_text.h"
 #include "cad/geometry/curves.h"
+#include "cad/geometry/triangles.h"
+#include "platform/translate.h"
 
 namespace {
 
@@ -33,7 +35,9 @@ void ScriviPunto(UscitaDxf& u, const InfoEntita& e) {
     if (forma == 0) {
         Prefisso(u, "POINT", e, false);
         u.Punto(0, e.Punto1);
-    } else if (forma < 3) {
+    } else if (forma == 3) {
+        ++u.Persi[Traduci("punti")];
+    } else {
         const double dimensione = u.DalDisegno.Valori.DimensionePunto;
         const double braccio = dimensione > 0 ? dimensione / 10 : -dimensione;
         for (const double angolo : {PiGreco / 2, 0.}) {
@@ -118,6 +122,7 @@ void ScriviPolilinea(UscitaDxf& u, const InfoEntita& e) {
                 ScriviSegmento(*U, p1, p2, a);
             }
             void SuArco(const PezzoArco& arco, const Aspetto& a) override {
+                ++U->Persi[Traduci("archi di polilinee")];
                 ScriviSegmento(*U, {arco.In(arco.Inizio), arco.QuotaInizio},
                                {arco.In(arco.Fine), arco.QuotaFine}, a);
             }
@@ -267,16 +272,31 @@ void ScriviOrigineCampitura(UscitaDxf& u, const PartiEntita& parti) {
     ScriviLineeCampitura(u, parti.Tratteggio);
 }
 
-// For programs that don't know our patterns: their lines. A solid fill has none.
-void ScriviRigheCampitura(UscitaDxf& u, const InfoEntita& e) {
-    if (u.Opzioni.Tratteggi != 2) return;
-    RigheTratteggio(e.Parti(), u.DalDisegno.Tab(), {}, [&](Punto da, Punto a) {
-        ScriviSegmento(u, {da, 0}, {a, 0}, {e.Layer, TipoLineaDaLayer, e.Colore});
+// For programs that don't know our patterns: their lines, or triangles for a solid fill.
+void ScriviCampituraEsplosa(UscitaDxf& u, const InfoEntita& e) {
+    const PartiEntita& parti = e.Parti();
+    if (parti.Tratteggio == TratteggioNessuno) return;
+    if (u.Opzioni.Tratteggi != 2) {
+        ++u.Persi[Traduci("riempimenti")];
+        return;
+    }
+    const Colore colore = e.Tipo == 'H' ? e.Colore : parti.ColoreRiempimento;
+    if (parti.Tratteggio != TratteggioPieno) {
+        RigheTratteggio(parti, u.DalDisegno.Tab(), {}, [&](Punto da, Punto a) {
+            ScriviSegmento(u, {da, 0}, {a, 0}, {e.Layer, TipoLineaDaLayer, colore});
+        });
+        return;
+    }
+    Triangola(ContorniRiempimento(parti), [&](Punto a, Punto b, Punto c) {
+        u.Record("SOLID");
+        u.Layer(e.Layer);
+        u.Colore(colore);
+        u.Punto(0, {a, 0}), u.Punto(1, {b, 0}), u.Punto(2, {c, 0}), u.Punto(3, {c, 0});
     });
 }
 
 void ScriviTratteggio(UscitaDxf& u, const InfoEntita& e) {
-    if (u.Opzioni.Tratteggi != 0) return ScriviRigheCampitura(u, e);
+    if (u.Opzioni.Tratteggi != 0) return ScriviCampituraEsplosa(u, e);
     u.Record("TRATTEGGIO", e.Handle);
     u.Layer(e.Layer);
     ScriviCampitura(u, e.Parti(), 6);
@@ -297,25 +317,34 @@ void ScriviBordo(UscitaDxf& u, const char* nome, const InfoEntita& area, int tip
     ScriviLati(u, lati, true);
 }
 
-// Areas and faces for programs that don't know them: their outline and the lines of their pattern.
-void ScriviContorno(UscitaDxf& u, const InfoEntita& e, bool comeLinee) {
-    ScriviRigheCampitura(u, e);
-    const std::vector<Lato>& lati = e.Lati();
+// Areas and faces for programs that don't know them: their outlines and their fill.
+void ScriviContorno(UscitaDxf& u, const std::vector<Lato>& lati, const Aspetto& a, Handle handle,
+                    bool comeLinee) {
     if (comeLinee) {
-        for (const Lato& lato : lati) ScriviSegmento(u, lato.P1, lato.P2, AspettoDi(e));
+        for (const Lato& lato : lati) ScriviSegmento(u, lato.P1, lato.P2, a);
         return;
     }
     std::vector<Vertice> vertici;
-    for (const Lato& lato : lati) vertici.push_back({lato.P1, 0, e.Layer, e.TipoLinea, e.Colore});
+    for (const Lato& lato : lati) vertici.push_back({lato.P1, 0, a.Layer, a.TipoLinea, a.Colore});
     const bool chiusa = u.Opzioni.PolilineaChiusa != 0;
-    if (!chiusa && !lati.empty()) vertici.push_back({lati.back().P2, 0, e.Layer, e.TipoLinea, e.Colore});
-    ScriviPolilinea(u, {e.Layer, e.TipoLinea, e.Colore, e.Handle, chiusa}, vertici);
+    if (!chiusa && !lati.empty()) vertici.push_back({lati.back().P2, 0, a.Layer, a.TipoLinea, a.Colore});
+    ScriviPolilinea(u, {a.Layer, a.TipoLinea, a.Colore, handle, chiusa}, vertici);
+}
+
+void ScriviContorni(UscitaDxf& u, const InfoEntita& e, bool comeLinee) {
+    ScriviCampituraEsplosa(u, e);
+    ScriviContorno(u, e.Lati(), AspettoDi(e), e.Handle, comeLinee);
+    for (const BordoInterno& bordo : e.Parti().BordiInterni)
+        ScriviContorno(u, bordo.Lati, {e.Layer, bordo.TipoLinea, bordo.Colore}, 0, comeLinee);
 }
 
 void ScriviArea(UscitaDxf& u, const InfoEntita& e) {
     const int forma = u.Opzioni.Area;
-    if (forma >= 2) return ScriviContorno(u, e, forma == 3);
-    if (forma == 1) return;
+    if (forma >= 2) return ScriviContorni(u, e, forma == 3);
+    if (forma == 1) {
+        ++u.Persi[Traduci("aree")];
+        return;
+    }
     ScriviBordo(u, "AREA", e, e.TipoLinea, e.Colore, e.Handle, e.Lati());
     for (const BordoInterno& bordo : e.Parti().BordiInterni)
         ScriviBordo(u, "INTBORDER", e, bordo.TipoLinea, bordo.Colore, 0, bordo.Lati);
@@ -324,7 +353,7 @@ void ScriviArea(UscitaDxf& u, const InfoEntita& e) {
 void ScriviFaccia(UscitaDxf& u, const InfoEntita& e) {
     const int forma = u.Opzioni.Faccia3D;
     const std::vector<Lato>& lati = e.Lati();
-    if (forma >= 2) return ScriviContorno(u, e, forma == 3);
+    if (forma >= 2) return ScriviContorni(u, e, forma == 3);
     if (lati.empty()) return;
     // The 3D faces of other programs have no fill; their SOLID has one, and lies flat.
     const bool piena = forma == 1 && e.Parti().Tratteggio == TratteggioPieno &&
@@ -334,7 +363,10 @@ void ScriviFaccia(UscitaDxf& u, const InfoEntita& e) {
     u.Record(piena ? "SOLID" : "3DFACE", e.Handle);
     u.Layer(e.Layer);
     u.TipoLinea(e.TipoLinea);
-    if (forma == 0) ScriviCampitura(u, e.Parti(), 7);
+    if (forma == 0)
+        ScriviCampitura(u, e.Parti(), 7);
+    else if (!piena && e.Parti().Tratteggio != TratteggioNessuno)
+        ++u.Persi[Traduci("riempimenti")];
     u.Colore(piena ? e.Parti().ColoreRiempimento : e.Colore);
     if (forma == 0) {
         u.Colore(e.Parti().ColoreRiempimento, e.Colore, 1);
@@ -348,7 +380,10 @@ void ScriviFaccia(UscitaDxf& u, const InfoEntita& e) {
 
 void ScriviInserimento(UscitaDxf& u, const InfoEntita& e) {
     const QByteArray nome = u.NomeBlocco(e.Testo());
-    if (u.Opzioni.Blocchi == 0 || nome.isEmpty()) return;
+    if (u.Opzioni.Blocchi == 0 || nome.isEmpty()) {
+        ++u.Persi[Traduci("blocchi inseriti")];
+        return;
+    }
     const std::vector<InfoEntita>& attributi = e.Parti().Attributi;
     u.Record("INSERT", e.Handle);
     u.Layer(e.Layer);

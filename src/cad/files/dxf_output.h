@@ -1,5 +1,6 @@
 #pragma once
 #include <QtCore/QHash>
+#include <map>
 #include <set>
 #include <vector>
 
@@ -44,6 +45,7 @@ class UscitaDxf {
 
     Handle ProssimoHandle;
     std::set<int> TratteggiScritti;  // whose lines the file has
+    std::map<QString, int> Persi;    // what the options leave no place for, counted by kind
 
     // Takes the pairs out, to put them into the file.
     std::vector<QByteArray> Prendi();

@@ -4,6 +4,8 @@
 #include "cad/files/dxf_table_writer.h"
 #include "platform/messages.h"
 #include "platform/safe_file.h"
+#include "platform/text.h"
+#include "platform/translate.h"
 
 namespace {
 
@@ -37,15 +39,18 @@ void ScriviDisegno(UscitaDxf& u, FiltroEntita filtro, Interlocutore& voce) {
     const std::vector<InfoEntita>& lista = u.DalDisegno.ListaEntita();
     for (size_t i = 0; i < lista.size(); ++i) {
         if (i % Passo == 0) voce.Avanzamento(qint64(i), qint64(lista.size()));
-        const bool esclusa = (filtro == FiltroEntita::Scongelate && u.DalDisegno.Congelata(lista[i])) ||
-                             (filtro == FiltroEntita::Selezionate && !lista[i].Selezione);
-        if (!esclusa) ScriviEntitaDxf(u, lista[i]);
+        if (DaSalvare(lista[i], u.DalDisegno, filtro)) ScriviEntitaDxf(u, lista[i]);
     }
     u.Coppia(0, "ENDSEC");
     u.Coppia(0, "EOF");
 }
 
 }  // namespace
+
+bool DaSalvare(const InfoEntita& e, const Disegno& disegno, FiltroEntita filtro) {
+    return filtro == FiltroEntita::Tutte ||
+           (filtro == FiltroEntita::Scongelate ? !disegno.Congelata(e) : e.Selezione);
+}
 
 QString SalvaDxf(const QString& nomeFile, const Disegno& disegno, const Impostazioni& impostazioni,
                  Interlocutore& voce, const ModoSalvataggio& modo) {
@@ -66,5 +71,12 @@ QString SalvaDxf(const QString& nomeFile, const Disegno& disegno, const Impostaz
     for (const QByteArray& parte : corpo) file.Scrivi(parte);
     file.Conferma();
     voce.Avanzamento(-1, 0);
+    if (file.Errore().isEmpty() && !modo.Completo() && !uscita.Persi.empty()) {
+        QStringList elenco;
+        for (const auto& [cosa, quanti] : uscita.Persi) elenco += cosa + ' ' + QString::number(quanti);
+        voce.Messaggio(Componi(Traduci("La forma scelta per il file non può contenere tutto. Mancano: %s"),
+                               {elenco.join(", ")}),
+                       IconaAvviso);
+    }
     return file.Errore();
 }

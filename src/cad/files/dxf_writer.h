@@ -4,8 +4,12 @@
 class Disegno;
 class Interlocutore;
 struct Impostazioni;
+struct InfoEntita;
+
+// Whether a file with this filter has the entity.
+bool DaSalvare(const InfoEntita&, const Disegno&, FiltroEntita);
 
 // Writes a drawing beside the old file and swaps it in. Gives the error's text; when there is one, the old
-// file is as it was.
+// file is as it was. What a form for other programs could not hold is told to the user.
 QString SalvaDxf(const QString& nomeFile, const Disegno&, const Impostazioni&, Interlocutore&,
                  const ModoSalvataggio& = {});

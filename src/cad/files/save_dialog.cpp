@@ -14,11 +14,13 @@
 
 #include "cad/editor/editor.h"
 #include "cad/files/drawing_files.h"
+#include "cad/files/dxf_writer.h"
 #include "cad/files/file_dialogs.h"
 #include "cad/files/save_profiles.h"
 #include "forms/file_dialog.h"
 #include "platform/paths.h"
 #include "platform/program_folders.h"
+#include "platform/text.h"
 
 // "Salva con nome": where to, which entities, and for which program.
 
@@ -47,8 +49,7 @@ class TFinSalva : public QDialog {
         colonna->addWidget(pulsanti);
         connect(&NomeF, &QLineEdit::textChanged, this,
                 [this] { Salva->setEnabled(!NomeF.text().trimmed().isEmpty()); });
-        NomeF.setText(editor.FileDisegno);
-        Salva->setEnabled(!editor.FileDisegno.isEmpty());
+        Salva->setEnabled(false);
 
         // Without its options in sight the dialog always saves everything.
         const bool ridotta = IniCad().Booleano("COMPATIBILITA", "SaveDxfOptHide");
@@ -56,6 +57,12 @@ class TFinSalva : public QDialog {
             .button(!ridotta && editor.disegno.NumeroSelezionati() > 1 ? int(FiltroEntita::Selezionate) : 0)
             ->setChecked(true);
         opzioni->setHidden(ridotta);
+
+        ProponiNome();
+        connect(&Entita, &QButtonGroup::idToggled, this, &TFinSalva::ProponiNome);
+        connect(&SoloEntita, &QCheckBox::toggled, this, &TFinSalva::ProponiNome);
+        for (QComboBox* scelta : Scelte)
+            connect(scelta, &QComboBox::currentIndexChanged, this, &TFinSalva::ProponiNome);
     }
 
  private:
@@ -176,6 +183,43 @@ class TFinSalva : public QDialog {
         ElencoCompatibili.setCurrentIndex(Profili.Ultimo);
     }
 
+    ModoSalvataggio Modo() const {
+        return {FiltroEntita(Entita.checkedId()), NumDecimali.value(), Opzioni()};
+    }
+
+    // The drawing's own name only for what doesn't make its file poorer. A name that the user typed stays.
+    void ProponiNome() {
+        if (NomeF.text() != Proposto) return;
+        const QFileInfo file(Editor_.FileDisegno);
+        Proposto = Editor_.FileDisegno;
+        const bool altro = !Modo().Completo() || !PerditaSulFile(Editor_).isEmpty();
+        for (int n = 1; altro && EsisteFile(Proposto); ++n)
+            Proposto = file.path() + '/' + file.completeBaseName() + '-' + QString::number(n) + ".dxf";
+        NomeF.setText(Proposto);
+    }
+
+    // Whether the file of that name may be overwritten.
+    bool Consente(const QString& nome, const ModoSalvataggio& modo) const {
+        QStringList testo;
+        if (StessoPercorso(nome, Editor_.FileDisegno)) {
+            testo = PerditaSulFile(Editor_).split('\n', Qt::SkipEmptyParts);
+            const Disegno& disegno = Editor_.disegno;
+            const auto& lista = disegno.ListaEntita();
+            const auto mancanti = std::count_if(lista.begin(), lista.end(), [&](const InfoEntita& e) {
+                return !DaSalvare(e, disegno, modo.Filtro);
+            });
+            if (mancanti > 0)
+                testo += Componi(Traduci("Nel file del disegno mancheranno %d entità su %d."),
+                                 {int(mancanti), int(lista.size())});
+            if (!modo.Opzioni.Fedele())
+                testo += Traduci(
+                    "Il file del disegno avrà una forma per altri programmi, che non conserva tutto.");
+        }
+        const int stile = testo.isEmpty() ? SiNo | IconaDomanda : SiNo | IconaAvviso | SecondoPredefinito;
+        testo += Traduci("Il file esiste già. Sovrascrivere?");
+        return Editor_.voce.Messaggio(testo.join('\n'), stile) == RispostaSi;
+    }
+
     // A bare name goes beside the drawing, and is a DXF file.
     QString NomeCompleto() const {
         const QString nome = NomeF.text().trimmed();
@@ -187,16 +231,15 @@ class TFinSalva : public QDialog {
 
     void accept() override {
         const QString nome = NomeCompleto();
-        if (EsisteFile(nome) && Editor_.voce.Messaggio(Traduci("Il file esiste già. Sovrascrivere?"),
-                                                       SiNo | IconaDomanda) != RispostaSi)
-            return;
-        ModoSalvataggio modo{FiltroEntita(Entita.checkedId()), NumDecimali.value(), Opzioni()};
+        const ModoSalvataggio modo = Modo();
+        if (EsisteFile(nome) && !Consente(nome, modo)) return;
         if (SalvaConNome(Editor_, nome, modo)) QDialog::accept();
     }
 
     Editor& Editor_;
     ProfiliSalvataggio Profili;
     QLineEdit NomeF;
+    QString Proposto;
     QButtonGroup Entita;
     QSpinBox NumDecimali;
     QCheckBox SoloEntita;
@@ -213,7 +256,17 @@ bool SalvaDisegnoConNome(Editor& editor, QWidget* genitore) {
 }
 
 bool SalvaDisegno(Editor& editor, QWidget* genitore) {
-    return editor.FileDisegno.isEmpty() ? SalvaDisegnoConNome(editor, genitore) : SalvaSulFile(editor);
+    if (editor.FileDisegno.isEmpty()) return SalvaDisegnoConNome(editor, genitore);
+    const QString perdita = PerditaSulFile(editor);
+    const Risposta altroNome =
+        perdita.isEmpty()
+            ? RispostaNo
+            : editor.voce.Messaggio(
+                  perdita + "\n\n" +
+                      Traduci("Salvare con un altro nome? Con \"No\" il file viene sovrascritto."),
+                  SiNoAnnulla | IconaAvviso);
+    if (altroNome == RispostaSi) return SalvaDisegnoConNome(editor, genitore);
+    return altroNome == RispostaNo && SalvaSulFile(editor);
 }
 
 bool PuoiLasciareDisegno(Editor& editor, QWidget* genitore) {

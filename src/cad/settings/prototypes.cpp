@@ -56,6 +56,5 @@ void IniziaDisegno(Editor& editor, const QString& prototipo) {
     if (!nuovo) nuovo = DisegnoVuoto(editor);
     Inquadra(*nuovo, editor.vista);
     nuovo->SegnaModificato(false);
-    editor.FileDisegno.clear();
     editor.SostituisciDisegno(std::move(*nuovo));
 }

@@ -78,6 +78,16 @@ TEST_F(CollegamentoCAD, GivesACopyToTheOtherProgramAndKeepsTheDrawingAndItsDwg) 
     EXPECT_EQ(Contenuto(cartella.filePath("strada nuova.DWG.bak")), "dwg dell'utente");
 }
 
+// In a script a quote ends the name, and the rest of it would be a command.
+TEST_F(CollegamentoCAD, NoFileNameBringsCommandsIntoTheScript) {
+    for (const char* nome : {"a\" _quit \".dxf", "a\n_quit\n.dxf", "a\r_quit.dxf"}) {
+        editor.FileDisegno = cartella.filePath(nome);
+        EXPECT_FALSE(CollegaCAD(editor, {"ACAD2004", "CAD", Programma()}, true)) << nome;
+        EXPECT_FALSE(QFile::exists(cartella.filePath("tmp/AGGANCIO.SCR"))) << nome;
+    }
+    EXPECT_EQ(voce.Messaggi.size(), 3u);
+}
+
 TEST_F(CollegamentoCAD, OtherProgramsGetTheirParametersAsArguments) {
     ApplicazioneCAD cad{"ALTRO", "Altro", Programma(), 0, false, "-i %N \"--nome=%n x\" $(touch y)"};
     ASSERT_TRUE(CollegaCAD(editor, cad, true));

@@ -92,6 +92,26 @@ TEST_F(FileDelDisegno, OnlyAWholeSaveCountsAsSaved) {
     EXPECT_FALSE(editor.disegno.DisegnoModificato());
 }
 
+TEST_F(FileDelDisegno, AReducedCopyOverTheOwnFileLeavesTheDrawingUnsaved) {
+    ModoSalvataggio parziale;
+    parziale.Filtro = FiltroEntita::Selezionate;
+    ASSERT_TRUE(SalvaConNome(editor, Nome, parziale));
+    EXPECT_TRUE(editor.disegno.DisegnoModificato());
+    EXPECT_EQ(PerditaSulFile(editor), "") << "it was this program that wrote the file";
+}
+
+TEST_F(FileDelDisegno, KnowsWhatASaveWouldDestroy) {
+    EXPECT_EQ(PerditaSulFile(editor), "");
+    const QByteArray altrui =
+        Byte(Nome).replace("\r\nENTITIES\r\n", "\r\nENTITIES\r\n0\r\nIMAGE\r\n8\r\n0\r\n");
+    ASSERT_TRUE(ScriviFile(Nome, altrui));
+    EXPECT_NE(PerditaSulFile(editor), "") << "somebody else's changes";
+    ASSERT_TRUE(CaricaDisegno(editor, Nome));
+    EXPECT_TRUE(PerditaSulFile(editor).contains("IMAGE (1)"));
+    ASSERT_TRUE(SalvaSulFile(editor));
+    EXPECT_EQ(PerditaSulFile(editor), "");
+}
+
 TEST_F(FileDelDisegno, ImportIsOneStepAndKeepsTheTables) {
     const int oggetti = editor.disegno.NumeroOggetti();
     Tabelle& tab = editor.disegno.ModificaTabelle();

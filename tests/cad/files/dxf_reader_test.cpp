@@ -300,3 +300,13 @@ TEST_F(LetturaDxf, TellsWhyAFileIsNoDrawing) {
         EXPECT_FALSE(Leggi(altro).Errore.isEmpty()) << altro;
     EXPECT_FALSE(LeggiDxf(Cartella.filePath("manca.dxf"), {}, Voce).Errore.isEmpty());
 }
+
+TEST_F(LetturaDxf, FindsEntitiesWhoseHandlesDoNotRise) {
+    const auto linea = [](const QByteArray& gestore) { return "0|LINE|" + gestore + "10|1|20|2|11|3|21|4|"; };
+    const DisegnoLetto letto =
+        LeggiEntita(linea("5|3C|") + linea("5|1A|") + linea("") + linea("5|2B|") + linea("5|1A|"));
+    const std::vector<InfoEntita>& lista = letto.disegno.ListaEntita();
+    ASSERT_EQ(lista.size(), 5u);
+    EXPECT_EQ(lista[1].Handle, 0x1A);
+    for (int i = 0; i < 5; ++i) EXPECT_EQ(letto.disegno.Indice(lista[size_t(i)].Handle), i);
+}

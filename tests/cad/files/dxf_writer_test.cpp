@@ -3,8 +3,10 @@
 #include <QtCore/QFile>
 #include <QtCore/QTemporaryDir>
 
+#include "cad/files/dxf_reader.h"
 #include "cad/files/dxf_writer.h"
 #include "cad/files/every_kind.h"
+#include "cad/geometry/polygon.h"
 #include "cad/tables/settings.h"
 #include "platform/messages.h"
 
@@ -50,6 +52,51 @@ TEST_F(ScritturaDxf, PointsBecomeCrossesWithHandlesOfTheirOwn) {
               "0|LINE|5|2|8|0|10|100.0|20|199.5|30|5.0|11|100.0|21|200.5|31|5.0|"
               "0|LINE|5|3|8|0|10|99.5|20|200.0|30|5.0|11|100.5|21|200.0|31|5.0|0|ENDSEC|0|EOF|");
     EXPECT_EQ(disegno.ProssimoHandle(), prossimo + 1) << "saving takes none from the drawing";
+}
+
+TEST_F(ScritturaDxf, OtherProgramsGetNoMarkForAMissingElevation) {
+    Nuova('L').Punto1 = {1, 2, SenzaQuota};
+    Unica.Punto2 = {3, 4, 5};
+    Modo.Decimali = 0;
+    Modo.Opzioni.Gestori = 0;
+    Modo.Opzioni.AcadVer = 2;
+    const std::string file = Unico();
+    EXPECT_NE(file.find("|10|1|20|2|11|3|21|4|31|5|"), std::string::npos) << file;
+}
+
+TEST_F(ScritturaDxf, SolidFillsForOtherProgramsAreTriangles) {
+    // A frame of 10 by 10 with a hole of 4 by 4, its sides in no order.
+    const auto quadrato = [](double da, double a) {
+        return std::vector<Lato>{
+            {{da, da}, {a, da}}, {{a, a}, {da, a}}, {{da, a}, {da, da}}, {{a, da}, {a, a}}};
+    };
+    InfoEntita& e = Nuova('R');
+    e.ModificaParti().Lati = quadrato(0, 10);
+    e.ModificaParti().BordiInterni = {{quadrato(3, 7)}};
+    e.ModificaParti().Tratteggio = TratteggioPieno;
+    e.ModificaParti().ColoreRiempimento = 9;
+    Modo.Opzioni.Tratteggi = Modo.Opzioni.Area = 2;
+    disegno.Aggiungi(e);
+    Entita();
+    EXPECT_TRUE(Voce.Messaggi.empty());
+    const DisegnoLetto letto = LeggiDxf(Cartella.filePath("a.dxf"), DisegnoIniziale(), Voce);
+    double area = 0;
+    int contorni = 0;
+    for (const InfoEntita& parte : letto.disegno.ListaEntita()) {
+        contorni += parte.Tipo == 'O';
+        if (parte.Tipo != 'F') continue;
+        Anello triangolo;
+        for (const Lato& lato : parte.Lati()) triangolo.push_back(lato.P1);
+        area += std::abs(AreaAnello(triangolo));
+        EXPECT_EQ(parte.Parti().Tratteggio, TratteggioPieno);
+    }
+    EXPECT_NEAR(area, 84, 1e-3);
+    EXPECT_EQ(contorni, 2);
+
+    Modo.Opzioni.Tratteggi = 1;
+    Entita();
+    ASSERT_EQ(Voce.Messaggi.size(), 1u);
+    EXPECT_TRUE(Voce.Messaggi[0].contains("riempimenti 1"));
 }
 
 TEST_F(ScritturaDxf, KeepsAnglesAndScalesWhateverTheDecimals) {

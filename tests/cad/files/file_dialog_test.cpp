@@ -61,6 +61,51 @@ TEST_F(FinestreFile, SavesUnderANameOnlyWithConsentOverAnOldFile) {
     EXPECT_FALSE(editor.disegno.DisegnoModificato());
 }
 
+TEST_F(FinestreFile, AReducedCopyIsNotOfferedUnderTheNameOfTheDrawing) {
+    editor.FileDisegno = Nome;
+    ASSERT_TRUE(SalvaSulFile(editor));
+    editor.disegno.Seleziona(0), editor.disegno.Seleziona(1);
+    NellaFinestra([&] { SalvaDisegnoConNome(editor, nullptr); },
+                  [&](QDialog& finestra) {
+                      auto* nome = Campo<QLineEdit>(finestra, "Nome Del File:");
+                      EXPECT_EQ(nome->text(), Cartella.filePath("piano-1.dxf"));
+                      Campo<QRadioButton>(finestra, "Tutto")->click();
+                      EXPECT_EQ(nome->text(), Nome);
+                      Campo<QComboBox>(finestra, "Formato area:")->setCurrentIndex(2);
+                      EXPECT_EQ(nome->text(), Cartella.filePath("piano-1.dxf"));
+                      Campo<QComboBox>(finestra, "Formato area:")->setCurrentIndex(0);
+                      Campo<QRadioButton>(finestra, "Solo entità selezionate")->click();
+                      nome->setText(Nome);
+                      Premi(finestra, "Salva");  // the answer is no
+                      EXPECT_TRUE(finestra.isVisible());
+                  });
+    const int oggetti = editor.disegno.NumeroOggetti();
+    EXPECT_TRUE(voce.Messaggi.back().contains(QString("%1 entità su %2").arg(oggetti - 2).arg(oggetti)));
+}
+
+TEST_F(FinestreFile, AsksBeforeItOverwritesWhatSomebodyElseSaved) {
+    editor.FileDisegno = Nome;
+    ASSERT_TRUE(SalvaSulFile(editor));
+    ASSERT_TRUE(SalvaDisegno(editor, nullptr));
+    EXPECT_TRUE(voce.Messaggi.empty());
+    const auto cambia = [&] {
+        QFile file(Nome);
+        EXPECT_TRUE(file.open(QIODevice::Append) && file.write("999\r\naltri\r\n") > 0);
+        return file.pos();
+    };
+    const qint64 altrui = cambia();
+    voce.Risposte = {RispostaAnnulla, RispostaSi, RispostaNo};
+    EXPECT_FALSE(SalvaDisegno(editor, nullptr));
+    NellaFinestra([&] { SalvaDisegno(editor, nullptr); },
+                  [&](QDialog& finestra) {
+                      EXPECT_EQ(Campo<QLineEdit>(finestra, "Nome Del File:")->text(),
+                                Cartella.filePath("piano-1.dxf"));
+                  });
+    EXPECT_EQ(QFile(Nome).size(), altrui);
+    EXPECT_TRUE(SalvaDisegno(editor, nullptr));
+    EXPECT_LT(QFile(Nome).size(), altrui);
+}
+
 TEST_F(FinestreFile, KeepsProfilesUnderTheirNames) {
     const auto registra = [&](const char* nome, const char* opzione, int scelta) {
         NellaFinestra([&] { SalvaDisegnoConNome(editor, nullptr); },
