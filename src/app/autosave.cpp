@@ -4,14 +4,8 @@
 
 #include "cad/editor/editor.h"
 #include "cad/files/drawing_files.h"
-#include "platform/ini_file.h"
 #include "platform/paths.h"
-
-namespace {
-FileIni IniCad() {
-    return FileIni(CartellaProgramma() + "CAD.INI");
-}
-}  // namespace
+#include "platform/program_folders.h"
 
 void AutoSalvataggio::Salva(Editor& editor) {
     const Disegno& disegno = editor.disegno;

@@ -11,7 +11,7 @@
 #include "cad/aids/point_aids.h"
 #include "cad/files/drawing_files.h"
 #include "cad/files/file_dialogs.h"
-#include "cad/settings/prototypes.h"
+#include "cad/files/new_drawing.h"
 #include "forms/file_dialog.h"
 #include "forms/icons_widget.h"
 #include "platform/paths.h"
@@ -64,9 +64,8 @@ void TFinPrincipale::Avvia(const QStringList& argomenti) {
     if (ApriCopiaRimasta()) return;
     const DisegnoAvvio primo = ScegliDisegnoAvvio(argomenti);
     const QString prototipo = FilePrototipo(Prototipo::Cad);
-    const bool chiede = IniCad().Booleano("PROTOTIPI", "ChiedereProtCad", true);
     if (primo.File.isEmpty()) {
-        if (!chiede && !prototipo.isEmpty()) IniziaDisegno(editor, prototipo);
+        if (!ChiedePrototipo() && !prototipo.isEmpty()) IniziaDisegno(editor, prototipo);
     } else if (EsisteFile(primo.File)) {
         ApriDisegno(editor, this, primo.File);
     } else {

@@ -8,7 +8,7 @@
 #include "cad/files/dxf_placement.h"
 #include "cad/files/dxf_reader.h"
 #include "cad/files/dxf_writer.h"
-#include "cad/tables/new_drawing.h"
+#include "cad/files/new_drawing.h"
 #include "platform/paths.h"
 #include "platform/text.h"
 
@@ -93,14 +93,6 @@ ModoSalvataggio ModoCompleto(const Editor& editor) {
 }
 
 }  // namespace
-
-Disegno DisegnoVuoto(const Editor& editor) {
-    Disegno disegno;
-    disegno.ModificaTabelle() = TabelleNuovoDisegno(editor.impostazioni, editor.voce);
-    disegno.Valori = editor.impostazioni.ValoriIniziali;
-    disegno.SegnaModificato(false);
-    return disegno;
-}
 
 bool CaricaDisegno(Editor& editor, const QString& nomeFile) {
     editor.Scrivi(Componi(Traduci("Apri %s ..."), {nomeFile}));

@@ -1,14 +1,10 @@
 #pragma once
 #include "cad/files/dxf_options.h"
 
-class Disegno;
 class Editor;
 
 // The drawing of the editor and its file. All of them tell the user how it went; false means that nothing was
 // changed, neither the drawing nor a file.
-
-// An empty drawing with the tables, values and window of a new one.
-Disegno DisegnoVuoto(const Editor&);
 
 // Replaces the drawing by that of a file, without asking about the old one, and shows it whole. From a safety
 // copy, or a file that breaks off, it has no name yet and counts as changed.

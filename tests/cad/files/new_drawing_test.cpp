@@ -1,4 +1,4 @@
-#include "cad/settings/prototypes.h"
+#include "cad/files/new_drawing.h"
 
 #include <gtest/gtest.h>
 
@@ -6,7 +6,6 @@
 
 #include "cad/aids/object_snap.h"
 #include "cad/editor/editor.h"
-#include "cad/files/drawing_files.h"
 #include "cad/tables/names.h"
 #include "platform/ini_file.h"
 #include "platform/paths.h"

@@ -1,15 +1,13 @@
-#include "cad/settings/new_drawing_dialog.h"
-
 #include "cad/editor/editor.h"
 #include "cad/files/file_dialogs.h"
+#include "cad/files/new_drawing.h"
 #include "forms/file_dialog.h"
 #include "platform/paths.h"
-#include "platform/program_folders.h"
 
 void EseguiNuovoDisegno(Editor& editor, QWidget* genitore) {
     if (!PuoiLasciareDisegno(editor, genitore)) return;
     QString prototipo = FilePrototipo(Prototipo::Cad);
-    if (IniCad().Booleano("PROTOTIPI", "ChiedereProtCad", true)) {
+    if (ChiedePrototipo()) {
         const QString filtri = Traduci("Prototipi") + " (*.rif *.RIF);;" + Traduci("Files DXF") +
                                " (*.dxf *.DXF);;" + Traduci("Tutti i files") + " (*)";
         prototipo = ScegliFileDaAprire(genitore, Traduci("Prototipo CAD"), filtri, CartellaProgramma());

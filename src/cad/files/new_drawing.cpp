@@ -1,10 +1,10 @@
-#include "cad/settings/prototypes.h"
+#include "cad/files/new_drawing.h"
 
 #include <QtCore/QDir>
 
 #include "cad/editor/editor.h"
-#include "cad/files/drawing_files.h"
 #include "cad/files/dxf_reader.h"
+#include "cad/tables/new_drawing.h"
 #include "platform/paths.h"
 #include "platform/program_folders.h"
 #include "platform/text.h"
@@ -42,6 +42,18 @@ void Inquadra(Disegno& disegno, const Vista& area) {
 }
 
 }  // namespace
+
+Disegno DisegnoVuoto(const Editor& editor) {
+    Disegno disegno;
+    disegno.ModificaTabelle() = TabelleNuovoDisegno(editor.impostazioni, editor.voce);
+    disegno.Valori = editor.impostazioni.ValoriIniziali;
+    disegno.SegnaModificato(false);
+    return disegno;
+}
+
+bool ChiedePrototipo() {
+    return IniCad().Booleano("PROTOTIPI", "ChiedereProtCad", true);
+}
 
 QString FilePrototipo(Prototipo prototipo) {
     constexpr const char* Chiavi[] = {"Cad", "Prototipo1", "Prototipo2", "Prototipo3"};
