@@ -46,6 +46,8 @@ These line types cannot be deleted:
      - ByLayer, ByBlock and Continuous;
      - the current line type;
      - line types used by layers or objects.</translation></message>
+<message><source>%s - %s (a m. %s) %s</source>
+<translation>%s - %s (at %s m) %s</translation></message>
 <message><source>%s caratteri</source>
 <translation>%s characters</translation></message>
 <message><source>%s entità arrotondate</source>
@@ -354,6 +356,8 @@ These line types cannot be deleted:
 <translation>Update</translation></message>
 <message><source>Aggiorna il disegno del lavoro appena impostato</source>
 <translation>Open the drawing of a job when it is set</translation></message>
+<message><source>Aggiungi</source>
+<translation>Add</translation></message>
 <message><source>Aggiungi...</source>
 <translation>Add...</translation></message>
 <message><source>Agosto</source>
@@ -516,12 +520,16 @@ These line types cannot be deleted:
 <translation>Warning: the job %s exists already! Delete it first</translation></message>
 <message><source>Attenzione!</source>
 <translation>Attention!</translation></message>
+<message><source>Attenzione! Carattere non ammesso: §</source>
+<translation>Character not allowed: §</translation></message>
 <message><source>Attenzione! File %s non trovato</source>
 <translation>Attention! File %s not found</translation></message>
 <message><source>Attenzione! File delle informazioni %s non trovato</source>
 <translation>Warning! Job information file %s not found</translation></message>
 <message><source>Attenzione! File non trovato : %s</source>
 <translation>Attention! File not found: %s</translation></message>
+<message><source>Attenzione! I primi due strati sono sempre necessari</source>
+<translation>The first two layers are always needed</translation></message>
 <message><source>Attenzione! I tratti collegati %d - %d non hanno le stesse coordinate</source>
 <translation>Attention! The linked stretches %d - %d do not have the same coordinates</translation></message>
 <message><source>Attenzione! Il blocco deve avere un nome</source>
@@ -534,6 +542,8 @@ These line types cannot be deleted:
 <translation>Attention! The angle at the vertex must be greater than 100 gon</translation></message>
 <message><source>Attenzione! L'origine deve essere specificata solo sul primo vertice del tratto %d</source>
 <translation>Attention! The origin must be given only on the first vertex of stretch %d</translation></message>
+<message><source>Attenzione! La progressiva deve essere un numero positivo o nullo</source>
+<translation>The chainage must be a number, zero or above</translation></message>
 <message><source>Attenzione! Nessun blocco selezionato</source>
 <translation>Attention! No block selected</translation></message>
 <message><source>Attenzione! Nessun blocco selezionato da eliminare</source>
@@ -554,6 +564,8 @@ These line types cannot be deleted:
 <translation>Attributes of the block</translation></message>
 <message><source>Attributo</source>
 <translation>Attribute</translation></message>
+<message><source>Attuale</source>
+<translation>Existing</translation></message>
 <message><source>Attuale o terreno (1)</source>
 <translation>Existing or terrain (1)</translation></message>
 <message><source>AutoCAD 256 Colori</source>
@@ -582,6 +594,8 @@ These line types cannot be deleted:
 <translation>White (AutoCAD)</translation></message>
 <message><source>Bianco (RGB)</source>
 <translation>White (RGB)</translation></message>
+<message><source>Binder</source>
+<translation>Binder</translation></message>
 <message><source>Blocchi</source>
 <translation>Blocks</translation></message>
 <message><source>Blocchi...</source>
@@ -738,10 +752,14 @@ These line types cannot be deleted:
 <translation>Circumference:</translation></message>
 <message><source>Codice con carattere "=" non ammesso</source>
 <translation>A code cannot contain "="</translation></message>
+<message><source>Codice dello strato : %d</source>
+<translation>Code of the layer: %d</translation></message>
 <message><source>Codice già usato</source>
 <translation>This code is already used</translation></message>
 <message><source>Codice non specificato</source>
 <translation>The code is missing</translation></message>
+<message><source>Codice tronco :</source>
+<translation>Code of the stretch:</translation></message>
 <message><source>Codice:</source>
 <translation>Code:</translation></message>
 <message><source>Codifica ASCII</source>
@@ -802,6 +820,8 @@ These line types cannot be deleted:
 <translation>Freeze/Thaw</translation></message>
 <message><source>Congelato</source>
 <translation>Frozen</translation></message>
+<message><source>Conglomerato bituminoso</source>
+<translation>Asphalt concrete</translation></message>
 <message><source>Conserva le opzioni in CAD.INI sotto questo nome</source>
 <translation>Keeps the options in CAD.INI under this name</translation></message>
 <message><source>Cont&amp;rolla Entità...</source>
@@ -1070,6 +1090,8 @@ Entities checked: %s
 <translation>Delta Elevation:</translation></message>
 <message><source>Descrizione</source>
 <translation>Description</translation></message>
+<message><source>Descrizione :</source>
+<translation>Description:</translation></message>
 <message><source>Descrizione tipo contrassegno - osnap</source>
 <translation>Name the kind of snap point at the marker</translation></message>
 <message><source>Descrizione:</source>
@@ -1200,6 +1222,8 @@ Entities checked: %s
 <translation>Invalid distance - Enter it again</translation></message>
 <message><source>Distanza piana= %s  Distanza inclinata= %s</source>
 <translation>Horizontal distance= %s  Slope distance= %s</translation></message>
+<message><source>Distanza progressiva iniziale :</source>
+<translation>Chainage at its start:</translation></message>
 <message><source>Distanza tra le righe (mm):</source>
 <translation>Distance between rows (mm):</translation></message>
 <message><source>Distanza tra punti</source>
@@ -1518,6 +1542,8 @@ The present file stays as %s.</translation></message>
 <translation>Paper:</translation></message>
 <message><source>Fondazione (3)</source>
 <translation>Foundation (3)</translation></message>
+<message><source>Fondazione stabilizzata</source>
+<translation>Stabilised base</translation></message>
 <message><source>Font</source>
 <translation>Font</translation></message>
 <message><source>Font dello stile STANDARD nei nuovi disegni</source>
@@ -1592,6 +1618,8 @@ The present file stays as %s.</translation></message>
 <translation>Thursday</translation></message>
 <message><source>Giugno</source>
 <translation>June</translation></message>
+<message><source>Gradonatura</source>
+<translation>Benching</translation></message>
 <message><source>Grassetto</source>
 <translation>Bold</translation></message>
 <message><source>Grigio</source>
@@ -2294,6 +2322,14 @@ Go to %s yourself!</translation></message>
 <translation>Modified</translation></message>
 <message><source>Modifiche/Cancellazioni elementi comuni ai lavori:</source>
 <translation>Changes/deletions of elements that jobs share:</translation></message>
+<message><source>Muretto</source>
+<translation>Low wall</translation></message>
+<message><source>Muro di controripa</source>
+<translation>Cut wall</translation></message>
+<message><source>Muro di sostegno</source>
+<translation>Retaining wall</translation></message>
+<message><source>Muro di sottoscarpa</source>
+<translation>Toe wall</translation></message>
 <message><source>N&amp;UM,EST,NORD,QUOTA,NOTA...</source>
 <translation>N&amp;UM,EAST,NORTH,ELEVATION,NOTE...</translation></message>
 <message><source>NORD,EST,QUOTA,x,NUM,NOTA...</source>
@@ -2334,6 +2370,8 @@ Go to %s yourself!</translation></message>
 <translation>No program opens the file %s</translation></message>
 <message><source>Nessun rettifilo è collegato al punto selezionato</source>
 <translation>No straight is linked to the chosen point</translation></message>
+<message><source>Nessun strato presente\selezionato</source>
+<translation>No layer present or selected</translation></message>
 <message><source>Nessun tratteggio selezionato</source>
 <translation>No hatch pattern selected</translation></message>
 <message><source>Nessuna</source>
@@ -2362,6 +2400,8 @@ Go to %s yourself!</translation></message>
 <translation>Computer name: %s</translation></message>
 <message><source>Nome del documento</source>
 <translation>Name of the document</translation></message>
+<message><source>Nome del tronco:</source>
+<translation>Name of the stretch:</translation></message>
 <message><source>Nome di file non ammesso: %s</source>
 <translation>Invalid file name: %s</translation></message>
 <message><source>Nome di file non valido</source>
@@ -2370,6 +2410,8 @@ Go to %s yourself!</translation></message>
 <translation>Full name of the file that 'Save' will create.</translation></message>
 <message><source>Nome non valido. Usare un altro nome</source>
 <translation>Invalid name. Use another one</translation></message>
+<message><source>Nome strato:</source>
+<translation>Name of the layer:</translation></message>
 <message><source>Nome, indice da 1 a 255, oppure rosso,verde,blu</source>
 <translation>Name, index from 1 to 255, or red,green,blue</translation></message>
 <message><source>Nome:</source>
@@ -2424,6 +2466,8 @@ Go to %s yourself!</translation></message>
 <translation>New layer</translation></message>
 <message><source>Nuovo stile</source>
 <translation>New style</translation></message>
+<message><source>Nuovo strato</source>
+<translation>New layer</translation></message>
 <message><source>Nuovo titolo</source>
 <translation>New title</translation></message>
 <message><source>Nuovo valore</source>
@@ -2612,6 +2656,8 @@ Go to %s yourself!</translation></message>
 <translation>First</translation></message>
 <message><source>Progettazione di strade e movimenti di terra</source>
 <translation>Road design and earthworks</translation></message>
+<message><source>Progetto</source>
+<translation>Design</translation></message>
 <message><source>Progetto o strada (2)</source>
 <translation>Design or road (2)</translation></message>
 <message><source>Progressivo</source>
@@ -2908,6 +2954,8 @@ Go to %s yourself!</translation></message>
 <translation>Scroll sideways</translation></message>
 <message><source>Scorrimento verticale</source>
 <translation>Scroll up and down</translation></message>
+<message><source>Scotico</source>
+<translation>Stripping</translation></message>
 <message><source>Scrivere il testo da trovare</source>
 <translation>Enter the text to find</translation></message>
 <message><source>Se attiva salva solo le entita' e salta la testa del DXF</source>
@@ -2958,6 +3006,8 @@ Go to %s yourself!</translation></message>
 <translation>Select the polylines</translation></message>
 <message><source>Selezione &amp;Finestra</source>
 <translation>Select by &amp;Window</translation></message>
+<message><source>Selezione del tronco</source>
+<translation>Choice of the stretch</translation></message>
 <message><source>Selezione: %s</source>
 <translation>Selection: %s</translation></message>
 <message><source>Senso:</source>
@@ -3096,14 +3146,24 @@ Go to %s yourself!</translation></message>
 <translation>&amp;Stretch</translation></message>
 <message><source>Stira</source>
 <translation>Stretch</translation></message>
+<message><source>Strati del lavoro: %s</source>
+<translation>Layers of the job: %s</translation></message>
+<message><source>Strato</source>
+<translation>Layer</translation></message>
 <message><source>Strato con prog. da non ordinare (12)</source>
 <translation>Layer whose chainages stay unsorted (12)</translation></message>
 <message><source>Strato con prog. da ordinare (11)</source>
 <translation>Layer whose chainages are sorted (11)</translation></message>
+<message><source>Strato di collegamento (Binder)</source>
+<translation>Binder course</translation></message>
+<message><source>Strato di usura</source>
+<translation>Wearing course</translation></message>
 <message><source>Strato dimensione costante (16)</source>
 <translation>Layer of constant size (16)</translation></message>
 <message><source>Strato per il calcolo del volume (15)</source>
 <translation>Layer for computing the volume (15)</translation></message>
+<message><source>Strato riferito:</source>
+<translation>Refers to layer:</translation></message>
 <message><source>Su tutte le pagine</source>
 <translation>On all pages</translation></message>
 <message><source>Succ.</source>
@@ -3150,6 +3210,8 @@ Go to %s yourself!</translation></message>
 <translation>Unknown keyboard</translation></message>
 <message><source>Tavolozza</source>
 <translation>Palette</translation></message>
+<message><source>Terreno</source>
+<translation>Terrain</translation></message>
 <message><source>Testi</source>
 <translation>Texts</translation></message>
 <message><source>Testo</source>
@@ -3188,6 +3250,8 @@ Go to %s yourself!</translation></message>
 <translation>Kind of polyline:</translation></message>
 <message><source>Tipo di processore: %s (modello : %s, versione : %s)</source>
 <translation>Processor type: %s (model: %s, version: %s)</translation></message>
+<message><source>Tipo di strato:</source>
+<translation>Kind of layer:</translation></message>
 <message><source>Tipolinea</source>
 <translation>Line type</translation></message>
 <message><source>Tipolinea:</source>
@@ -3208,6 +3272,10 @@ Go to %s yourself!</translation></message>
 <translation>Hatch/Area (S)</translation></message>
 <message><source>Tratto</source>
 <translation>Stretch</translation></message>
+<message><source>Tronchi del lavoro: %s</source>
+<translation>Stretches of the job: %s</translation></message>
+<message><source>Tronco</source>
+<translation>Stretch</translation></message>
 <message><source>Tronco non trovato</source>
 <translation>Stretch not found</translation></message>
 <message><source>Trova</source>
@@ -3224,6 +3292,8 @@ Go to %s yourself!</translation></message>
 <translation>All files</translation></message>
 <message><source>Tutti i layer e tutte le entità sono scongelati</source>
 <translation>All layers and all entities are thawed</translation></message>
+<message><source>Tutti i tronchi</source>
+<translation>All stretches</translation></message>
 <message><source>Tutto</source>
 <translation>Everything</translation></message>
 <message><source>U&amp;nisci</source>
@@ -3278,6 +3348,8 @@ Go to %s yourself!</translation></message>
 <translation>Invalid value - enter it again</translation></message>
 <message><source>Varie</source>
 <translation>Miscellaneous</translation></message>
+<message><source>Vegetale</source>
+<translation>Topsoil</translation></message>
 <message><source>Venerdì</source>
 <translation>Friday</translation></message>
 <message><source>Verde</source>

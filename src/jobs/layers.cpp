@@ -1,7 +1,9 @@
 #include "jobs/layers.h"
 
 #include <algorithm>
+#include <map>
 
+#include "cad/geometry/point.h"
 #include "platform/translate.h"
 
 const std::vector<TipoStrato> TipiStrato = {
@@ -97,4 +99,35 @@ int PrimoCodiceStratoLibero(const ListaStrati& strati) {
     int codice = 1;
     while (IndiceStrato(strati, codice) >= 0) ++codice;
     return codice;
+}
+
+bool ScalaQuoteStrato(Tabella& punti, Tabella& percorso, int strato, const std::vector<int>& sezioni,
+                      double fattore, double aggiunta) {
+    std::map<int, int> testate;  // rows of the route; -1 for a section without one
+    for (const int sezione : sezioni) testate[sezione] = -1;
+    const int codice = percorso.Campo(u"COD_SEZ");
+    for (int riga = percorso.Righe(); riga-- > 0;)
+        if (const auto sua = testate.find(percorso.Intero(riga, codice)); sua != testate.end())
+            sua->second = riga;
+    const int quotaTestata = strato == StratoTerreno    ? percorso.Campo(u"VC_QUOTA")
+                             : strato == StratoProgetto ? percorso.Campo(u"QPROG")
+                                                        : -1;
+
+    const int sezione = punti.Campo(u"SEZIONE"), suoStrato = punti.Campo(u"STRATO"),
+              asse = punti.Campo(u"D_ASSE"), quota = punti.Campo(u"QUOTA");
+    bool entra = true;
+    for (int riga = 0; riga < punti.Righe(); ++riga) {
+        const auto testata = testate.find(punti.Intero(riga, sezione));
+        const std::optional<double> prima = punti.Numero(riga, quota);
+        if (testata == testate.end() || punti.Intero(riga, suoStrato) != strato || !prima || !HaQuota(*prima))
+            continue;
+        const double nuova = std::min(*prima * fattore + aggiunta, SenzaQuota);
+        if (!punti.Scrivi(riga, quota, nuova)) {
+            entra = false;
+        } else if (quotaTestata >= 0 && testata->second >= 0 &&
+                   std::abs(punti.Numero(riga, asse).value_or(0)) < Tolleranza) {
+            percorso.Scrivi(testata->second, quotaTestata, nuova);
+        }
+    }
+    return entra;
 }

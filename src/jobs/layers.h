@@ -3,6 +3,7 @@
 
 #include "cad/tables/tables.h"
 #include "jobs/job.h"
+#include "jobs/tables/table.h"
 
 // The layers of a job's cross sections: the terrain, the design, foundations. Every section point carries the
 // code of its layer in the field STRATO.
@@ -45,3 +46,10 @@ int IndiceStrato(const ListaStrati&, int codice);  // -1 when there is none
 QString NomeStrato(const ListaStrati&, int codice);
 int CodiceStrato(const ListaStrati&, const QString& nome);  // 0 when there is none
 int PrimoCodiceStratoLibero(const ListaStrati&);
+
+// Every elevation of a layer in these sections times the factor, and then raised. Where the layer meets the
+// axis the head of the section follows: its terrain with layer 1, its design with layer 2. What has no
+// elevation stays so; raised by SenzaQuota, elevations are taken away. False when one didn't fit its field
+// and stayed as it was.
+bool ScalaQuoteStrato(Tabella& puntiSezioni, Tabella& percorso, int strato, const std::vector<int>& sezioni,
+                      double fattore, double aggiunta);

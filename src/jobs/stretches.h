@@ -40,3 +40,6 @@ struct VoceTronco {
     QString Testo;  // "1 - Asse (a m. 0.000)"
 };
 std::vector<VoceTronco> ElencoTronchi(const Tabella&, const ListaTronchi&, bool conTutti);
+
+// The total chainage of every row: its own and the start of its stretch.
+void AggiornaProgressiveTotali(Tabella& percorso, const ListaTronchi&);

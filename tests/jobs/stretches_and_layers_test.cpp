@@ -2,6 +2,8 @@
 
 #include <QtCore/QTemporaryDir>
 
+#include "jobs/archives/route.h"
+#include "jobs/archives/sections.h"
 #include "jobs/layers.h"
 #include "jobs/stretches.h"
 #include "jobs/tables/table_file.h"
@@ -71,4 +73,34 @@ TEST_F(DatiLavoro, HoldLayersAndKnowThoseOfChoices) {
     EXPECT_EQ(CaricaStrati(Prova).size(), 2u);
     Prova.Dati().Scrivi({{"STRATI", "1", "Solo§7"}}, {"STRATI"});
     EXPECT_EQ(CaricaStrati(Prova).front().Nome, "Terreno");
+}
+
+TEST_F(DatiLavoro, RaiseALayerAndTheHeadsOfItsSections) {
+    ASSERT_TRUE(CreaLavoro(Prova, Voce));
+    Tabella percorso = *ApriTabella(Prova.File(ArchivioPercorso), Voce);
+    Tabella punti = *ApriTabella(Prova.File(ArchivioSezioni), Voce);
+    std::vector<ElementoPercorso> testate(2);
+    testate[0].CodSez = 3, testate[1].CodSez = 7;
+    AggiungiRecord(percorso, testate);
+    const auto punto = [](int sezione, int strato, double asse, std::optional<double> quota) {
+        RPSez p;
+        p.Sezione = sezione, p.Strato = strato, p.DAsse = asse, p.Quota = quota;
+        return p;
+    };
+    AggiungiRecord<RPSez>(punti, {punto(3, 1, 0, 100), punto(3, 1, 5, {}), punto(3, 2, 0, 100),
+                                  punto(7, 1, 0, 200), punto(8, 1, 0, 300)});
+    const auto quote = [&] {
+        std::vector<double> q;
+        for (const RPSez& p : LeggiRecord<RPSez>(punti)) q.push_back(p.Quota.value_or(-1));
+        for (const ElementoPercorso& e : LeggiRecord<ElementoPercorso>(percorso))
+            q.push_back(e.VC.Quota.value_or(-1));
+        return q;
+    };
+
+    EXPECT_TRUE(ScalaQuoteStrato(punti, percorso, StratoTerreno, {3, 7}, 1, 0.5));
+    EXPECT_EQ(quote(), (std::vector<double>{100.5, -1, 100, 200.5, 300, 100.5, 200.5}));
+    EXPECT_TRUE(ScalaQuoteStrato(punti, percorso, StratoTerreno, {7}, 1, SenzaQuota));
+    EXPECT_EQ(quote(), (std::vector<double>{100.5, -1, 100, -1, 300, 100.5, -1}));
+    EXPECT_FALSE(ScalaQuoteStrato(punti, percorso, StratoTerreno, {3}, -1e18, 0));
+    EXPECT_EQ(quote()[0], 100.5);
 }

@@ -84,7 +84,10 @@ std::optional<Tabella> LeggiTabella(const QString& percorso, QString* errore) {
 
     std::vector<CampoTabella> campi = LeggiCampi(testata, false);
     if (Somma(campi) != lunghezza) campi = LeggiCampi(testata, true);
-    if (campi.empty() || Somma(campi) != lunghezza) return rifiuta(nessunaTabella);
+    const bool larghezzeGiuste = std::all_of(campi.begin(), campi.end(), [](const CampoTabella& campo) {
+        return campo.Tipo != 'I' || campo.Larghezza == sizeof(qint32);
+    });
+    if (campi.empty() || !larghezzeGiuste || Somma(campi) != lunghezza) return rifiuta(nessunaTabella);
     const qint64 presenti = (file.size() - testata.size()) / lunghezza;
     if (presenti < righe || righe > INT_MAX) {
         return rifiuta(Componi(Traduci("Il file è danneggiato: contiene %d righe su %d"), {presenti, righe}));

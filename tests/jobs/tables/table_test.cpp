@@ -179,11 +179,14 @@ TEST_F(Tabelle, RefuseDamagedFilesAndSurviveAFullDisk) {
     }
     EXPECT_EQ(Contenuto(Percorso), intero);
 
-    QByteArray corta = intero.left(intero.size() / 2), senzaCampi = intero, storta = intero;
+    QByteArray corta = intero.left(intero.size() / 2), senzaCampi = intero, storta = intero,
+               interoStretto = intero;
     senzaCampi[32] = 0x0D;
     storta[10] = 7;
-    for (const QByteArray& guasto : {corta, senzaCampi, storta, intero.left(31), intero.left(60),
-                                     QByteArray("testo qualunque, più lungo di una testata di tabella")}) {
+    interoStretto[32 + 11] = 'I';
+    for (const QByteArray& guasto :
+         {corta, senzaCampi, storta, interoStretto, intero.left(31), intero.left(60),
+          QByteArray("testo qualunque, più lungo di una testata di tabella")}) {
         ASSERT_TRUE(ScriviFile(Percorso, guasto));
         QString errore;
         EXPECT_FALSE(LeggiTabella(Percorso, &errore));

@@ -1,0 +1,152 @@
+#include "jobs/layer_dialog.h"
+
+#include <QtWidgets/QComboBox>
+#include <QtWidgets/QDialogButtonBox>
+#include <QtWidgets/QLabel>
+
+#include "forms/color_dialog.h"
+#include "forms/list_dialog.h"
+#include "platform/text.h"
+#include "platform/translate.h"
+
+namespace {
+
+constexpr int TipoNuovo = 11;
+constexpr Colore ColoreNuovo = ColoreRgb(0, 128, 0);
+
+const char* const NomiProposti[] = {TESTO("Attuale"),
+                                    TESTO("Terreno"),
+                                    TESTO("Progetto"),
+                                    TESTO("Vegetale"),
+                                    TESTO("Scotico"),
+                                    TESTO("Gradonatura"),
+                                    TESTO("Strato di usura"),
+                                    TESTO("Strato di collegamento (Binder)"),
+                                    TESTO("Conglomerato bituminoso"),
+                                    TESTO("Fondazione stabilizzata"),
+                                    TESTO("Binder"),
+                                    TESTO("Muretto"),
+                                    TESTO("Muro di sostegno"),
+                                    TESTO("Muro di sottoscarpa"),
+                                    TESTO("Muro di controripa")};
+
+class TFQNDStrati : public FinestraElenco {
+ public:
+    TFQNDStrati(QWidget* genitore, const Lavoro& lavoro, const OpzioniStrato& opzioni)
+        : FinestraElenco(genitore, Componi(Traduci("Strati del lavoro: %s"), {lavoro.Nome}),
+                         Traduci("Strato"), Traduci("Aggiungi")),
+          DelLavoro(lavoro),
+          Strati(CaricaStrati(lavoro)) {
+        Nuovo->setEnabled(opzioni.Modificabili);
+        Togli->setEnabled(opzioni.Modificabili);
+        Riga(&Codice);
+        Nome.setEditable(true);
+        Nome.setInsertPolicy(QComboBox::NoInsert);
+        Nome.setCompleter(nullptr);
+        for (const char* nome : NomiProposti) Nome.addItem(Traduci(nome));
+        Riga(Traduci("Nome strato:"), &Nome);
+        Riga(Traduci("Strato riferito:"), &Riferito);
+        for (const TipoStrato& tipo : TipiStrato) Tipo.addItem(Traduci(tipo.Testo), tipo.Codice);
+        Riga(Traduci("Tipo di strato:"), &Tipo);
+        Riga(Traduci("Colore:"), &Tinta);
+
+        // The name is stored when it is left, the rest with it or with Ok.
+        PrendiLasciando(*Nome.lineEdit());
+        connect(&Riferito, &QComboBox::activated, this,
+                [this] { Strati[Corrente].StratoRif = Riferito.currentData().toInt(); });
+        connect(&Tipo, &QComboBox::activated, this,
+                [this] { Strati[Corrente].Tipo = Tipo.currentData().toInt(); });
+        Tinta.Cambiato = [this] { Strati[Corrente].Colore = Tinta.Colore(); };
+        connect(&Elenco, &QListWidget::itemDoubleClicked, this, &QDialog::accept);
+        if (opzioni.TuttiONessuno) {
+            for (const int codice : {int(TuttiGliStrati), int(NessunoStrato)}) {
+                auto* pulsante = Pulsante(NomeStrato({}, codice), [this, codice] {
+                    if (Applica()) Scelto = codice, done(Accepted);
+                });
+                Pulsanti->addButton(pulsante, QDialogButtonBox::ActionRole);
+            }
+        }
+        Aggiorna(std::max(0, IndiceStrato(Strati, opzioni.Attuale)));
+    }
+
+    std::optional<int> Scelto;
+
+ private:
+    QStringList Righe() const override {
+        QStringList righe;
+        for (const RStrato& strato : Strati) righe << strato.Nome;
+        return righe;
+    }
+
+    void Mostra() override {
+        const RStrato s = Corrente < 0 ? RStrato() : Strati[Corrente];
+        Codice.setText(Corrente < 0 ? Traduci("Nessun strato presente\\selezionato")
+                                    : Componi(Traduci("Codice dello strato : %d"), {s.Codice}));
+        Nome.setEditText(s.Nome);
+        Riferito.clear();
+        for (const RStrato& altro : Strati) Riferito.addItem(altro.Nome, altro.Codice);
+        Riferito.addItem(QString(), 0);
+        const int riferito = Riferito.findData(s.StratoRif);
+        Riferito.setCurrentIndex(riferito < 0 ? Riferito.count() - 1 : riferito);
+        Tipo.setCurrentIndex(std::max(0, Tipo.findData(s.Tipo)));
+        Tinta.Mostra(s.Colore);
+        for (QWidget* campo : std::initializer_list<QWidget*>{&Nome, &Riferito, &Tipo, &Tinta})
+            campo->setEnabled(Corrente >= 0);
+    }
+
+    bool Prendi() override {
+        if (Nome.currentText().contains(Separatore))
+            return Rifiuta(Nome.lineEdit(), Traduci("Attenzione! Carattere non ammesso: §"));
+        if (Nome.currentText() == Strati[Corrente].Nome) return true;
+        Strati[Corrente].Nome = Nome.currentText();
+        Riferito.setItemText(Corrente, Nome.currentText());
+        return Salva();
+    }
+
+    void Aggiungi() override {
+        Strati.push_back({Traduci("Nuovo strato"), PrimoCodiceStratoLibero(Strati), TipoNuovo, StratoProgetto,
+                          0, ColoreNuovo});
+        Salva();
+        Aggiorna(int(Strati.size()) - 1);
+        Nome.setFocus();
+        Nome.lineEdit()->selectAll();
+    }
+
+    void Elimina() override {
+        if (Corrente < 2) {
+            Rifiuta(&Elenco, Traduci("Attenzione! I primi due strati sono sempre necessari"));
+            return;
+        }
+        const int tolto = Strati[Corrente].Codice;
+        Strati.erase(Strati.begin() + Corrente);
+        for (RStrato& altro : Strati)
+            if (altro.StratoRif == tolto) altro.StratoRif = 0;
+        Salva();
+        Aggiorna(0);
+    }
+
+    bool Salva() {
+        return SalvaStrati(DelLavoro, Strati) ||
+               Rifiuta(&Elenco, Traduci("Impossibile scrivere le impostazioni"));
+    }
+
+    bool Applica() override {
+        if (!FinestraElenco::Applica() || !Salva()) return false;
+        if (Corrente >= 0) Scelto = Strati[Corrente].Codice;
+        return true;
+    }
+
+    const Lavoro DelLavoro;
+    ListaStrati Strati;
+    QLabel Codice;
+    QComboBox Nome, Riferito, Tipo;
+    PulsanteColore Tinta{this};
+};
+
+}  // namespace
+
+std::optional<int> ScegliStrato(QWidget* genitore, const Lavoro& lavoro, OpzioniStrato opzioni) {
+    TFQNDStrati finestra(genitore, lavoro, opzioni);
+    if (finestra.exec() != QDialog::Accepted) return {};
+    return finestra.Scelto;
+}

@@ -1,0 +1,77 @@
+#include "jobs/layer_dialog.h"
+
+#include <gtest/gtest.h>
+
+#include <QtCore/QTemporaryDir>
+#include <QtWidgets/QComboBox>
+#include <QtWidgets/QLineEdit>
+#include <QtWidgets/QListWidget>
+#include <QtWidgets/QPushButton>
+
+#include "platform/messages.h"
+#include "platform/paths.h"
+#include "support/dialogs.h"
+
+namespace {
+
+class FinestraStrati : public testing::Test {
+ protected:
+    void SetUp() override {
+        ImpostaCartelle(TRELVO_DATA, Cartella.path());
+        ASSERT_TRUE(CreaLavoro(Prova, Voce));
+    }
+    void TearDown() override { ImpostaCartelle({}, {}); }
+
+    QTemporaryDir Cartella;
+    const Lavoro Prova{Cartella.path() + '/', "PROVA"};
+    InterlocutoreMuto Voce;
+};
+
+void Premi(QDialog& finestra, const char* nome) {
+    Campo<QPushButton>(finestra, nome)->click();
+}
+
+}  // namespace
+
+TEST_F(FinestraStrati, AddsChangesAndRemovesAllButTheFirstTwo) {
+    std::optional<int> scelto;
+    NellaFinestra([&] { scelto = ScegliStrato(nullptr, Prova, {.Modificabili = true, .Attuale = 2}); },
+                  [&](QDialog& finestra) {
+                      auto* elenco = Campo<QListWidget>(finestra, "Strato");
+                      EXPECT_EQ(elenco->currentRow(), 1);
+                      Premi(finestra, "Elimina");
+                      EXPECT_EQ(MessaggioVisibile(finestra),
+                                "Attenzione! I primi due strati sono sempre necessari");
+                      Premi(finestra, "Aggiungi");
+                      auto* nome = Campo<QComboBox>(finestra, "Nome strato:");
+                      nome->setEditText("Sco§tico");
+                      finestra.accept();
+                      EXPECT_EQ(MessaggioVisibile(finestra), "Attenzione! Carattere non ammesso: §");
+                      nome->setEditText("Scotico");
+                      auto* tipo = Campo<QComboBox>(finestra, "Tipo di strato:");
+                      tipo->setCurrentIndex(2);
+                      Q_EMIT tipo->activated(2);
+                      finestra.accept();
+                  });
+    EXPECT_EQ(scelto, 3);
+    EXPECT_EQ(CaricaStrati(Prova).back(), (RStrato{"Scotico", 3, 3, 2, 0, ColoreRgb(0, 128, 0)}));
+}
+
+TEST_F(FinestraStrati, LeavesWhatWasNotConfirmed) {
+    const ListaStrati prima = CaricaStrati(Prova);
+    std::optional<int> scelto;
+    NellaFinestra([&] { scelto = ScegliStrato(nullptr, Prova); },
+                  [&](QDialog& finestra) {
+                      EXPECT_FALSE(Campo<QPushButton>(finestra, "Aggiungi")->isEnabled());
+                      EXPECT_FALSE(Campo<QPushButton>(finestra, "Tutti"));
+                      auto* riferito = Campo<QComboBox>(finestra, "Strato riferito:");
+                      riferito->setCurrentIndex(0);
+                      Q_EMIT riferito->activated(0);
+                  });
+    EXPECT_FALSE(scelto);
+    EXPECT_EQ(CaricaStrati(Prova), prima);
+
+    NellaFinestra([&] { scelto = ScegliStrato(nullptr, Prova, {.TuttiONessuno = true}); },
+                  [&](QDialog& finestra) { Premi(finestra, "Nessuno"); });
+    EXPECT_EQ(scelto, NessunoStrato);
+}

@@ -1,0 +1,101 @@
+#include "jobs/stretch_dialog.h"
+
+#include <gtest/gtest.h>
+
+#include <QtCore/QTemporaryDir>
+#include <QtWidgets/QListWidget>
+
+#include "forms/form_dialog.h"
+#include "jobs/tables/table_file.h"
+#include "platform/messages.h"
+#include "platform/paths.h"
+#include "support/dialogs.h"
+
+namespace {
+
+class FinestraTronchi : public testing::Test {
+ protected:
+    void SetUp() override {
+        ImpostaCartelle(TRELVO_DATA, Cartella.path());
+        ASSERT_TRUE(CreaLavoro(Prova, Voce));
+        SalvaTronchi(Prova, {{1, "Asse"}, {2, "Rampa", "a destra", 100}});
+        Tabella percorso = *ApriTabella(Prova.File(ArchivioPercorso), Voce);
+        for (const int tratto : {1, 2, 3}) {
+            const int riga = percorso.Aggiungi();
+            percorso.Scrivi(riga, percorso.Campo(u"TRATTO"), tratto);
+            percorso.Scrivi(riga, percorso.Campo(u"PROGRES"), 50);
+        }
+        ASSERT_TRUE(SalvaTabella(percorso, Prova.File(ArchivioPercorso), Voce));
+    }
+    void TearDown() override { ImpostaCartelle({}, {}); }
+
+    static void Scrivi(QDialog& finestra, const char* etichetta, const char* testo) {
+        auto* campo = Campo<QLineEdit>(finestra, etichetta);
+        campo->setFocus();
+        campo->selectAll();
+        QTest::keyClicks(campo, testo);
+    }
+    static void Premi(QDialog& finestra, const char* nome) {
+        auto* pulsante = Campo<QPushButton>(finestra, nome);
+        pulsante->setFocus();
+        pulsante->click();
+    }
+
+    QTemporaryDir Cartella;
+    const Lavoro Prova{Cartella.path() + '/', "PROVA"};
+    InterlocutoreMuto Voce;
+};
+
+}  // namespace
+
+TEST_F(FinestraTronchi, StoresEveryChangeAndLeadsTheChainages) {
+    NellaFinestra([&] { ImpostaTronchi(nullptr, Prova, Voce); },
+                  [&](QDialog& finestra) {
+                      ASSERT_TRUE(QTest::qWaitForWindowActive(&finestra));
+                      auto* elenco = Campo<QListWidget>(finestra, "Selezione del tronco");
+                      EXPECT_EQ(elenco->count(), 3);
+                      EXPECT_EQ(elenco->item(2)->text(), "3 - Tratto3 (a m. 0)");
+                      elenco->setCurrentRow(1);
+                      Scrivi(finestra, "Distanza progressiva iniziale :", "-5");
+                      elenco->setCurrentRow(0);
+                      QTest::qWait(1);
+                      EXPECT_EQ(elenco->currentRow(), 1);
+                      EXPECT_EQ(MessaggioVisibile(finestra),
+                                "Attenzione! La progressiva deve essere un numero positivo o nullo");
+                      Scrivi(finestra, "Distanza progressiva iniziale :", "1250.5");
+                      elenco->setCurrentRow(2);
+                      EXPECT_EQ(elenco->item(1)->text(), "2 - Rampa (a m. 1250.5) a destra");
+                      EXPECT_EQ(CaricaTronchi(Prova)[1].ProgInizio, 1250.5);
+
+                      // The rows of a removed stretch do not fall to the next new one.
+                      Premi(finestra, "Elimina");
+                      Premi(finestra, "Nuovo");
+                      Scrivi(finestra, "Nome del tronco:", "a§b");
+                      Premi(finestra, "Ok");
+                      EXPECT_EQ(MessaggioVisibile(finestra), "Attenzione! Carattere non ammesso: §");
+                      Scrivi(finestra, "Nome del tronco:", "Svincolo");
+                      Premi(finestra, "Ok");
+                      EXPECT_FALSE(finestra.isVisible());
+                  });
+    EXPECT_EQ(CaricaTronchi(Prova),
+              (ListaTronchi{{1, "Asse"}, {2, "Rampa", "a destra", 1250.5}, {4, "Svincolo"}}));
+    const Tabella percorso = *ApriTabella(Prova.File(ArchivioPercorso), Voce);
+    EXPECT_EQ(percorso.Numero(1, percorso.Campo(u"PROG_TOT")), 1300.5);
+}
+
+TEST_F(FinestraTronchi, GivesAStretchOrAllOrNothing) {
+    const auto scegli = [&](int riga, bool conferma) {
+        std::optional<VoceTronco> scelto;
+        NellaFinestra([&] { scelto = ScegliTronco(nullptr, Prova, "Nome del tronco"); },
+                      [&](QDialog& finestra) {
+                          EXPECT_EQ(finestra.windowTitle(), "Nome del tronco");
+                          EXPECT_FALSE(Campo<QPushButton>(finestra, "Nuovo")->isEnabled());
+                          Campo<QListWidget>(finestra, "Selezione del tronco")->setCurrentRow(riga);
+                          if (conferma) finestra.accept();
+                      });
+        return scelto ? scelto->Codice : 0;
+    };
+    EXPECT_EQ(scegli(0, true), TuttiITronchi);
+    EXPECT_EQ(scegli(2, true), 2);
+    EXPECT_EQ(scegli(2, false), 0);
+}
