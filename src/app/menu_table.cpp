@@ -7,6 +7,8 @@
 #include "cad/settings/freezing.h"
 #include "cad/settings/settings_dialogs.h"
 #include "jobs/job.h"
+#include "jobs/layer_dialog.h"
+#include "jobs/stretch_dialog.h"
 #include "platform/translate.h"
 
 // The menus as the user reads them.
@@ -135,8 +137,12 @@ const std::vector<VoceMenu> MenuPrincipale = {
     {TESTO("&LAVORI"), {
         {TESTO("IMPOSTA &LAVORO ..."), "jobs"},
         {TESTO("S&PECIFICHE ...")},
-        {TESTO("IMPOSTA &TRONCO ...")},
-        {TESTO("IMPOSTA &STRATI ...")},
+        {TESTO("IMPOSTA &TRONCO ..."), "",
+         [](Editor& e, const Lavoro& lavoro, QWidget* genitore) { ImpostaTronchi(genitore, lavoro, e.voce); }},
+        {TESTO("IMPOSTA &STRATI ..."), "",
+         [](Editor&, const Lavoro& lavoro, QWidget* genitore) {
+             ScegliStrato(genitore, lavoro, {.Modificabili = true});
+         }},
         {},
         {TESTO("IMPORTA DA Vardo QUENDO &8.x ...")},
         {TESTO("OPZIONI AVANZATE"), {
