@@ -8,6 +8,7 @@
 FinestraElenco::FinestraElenco(QWidget* genitore, const QString& titolo, const QString& elenco,
                                const QString& nuovo)
     : FinestraDati(genitore, titolo),
+      Elenco(this),
       Nuovo(Pulsante(nuovo,
                      [this] {
                          if (Tieni()) Aggiungi();
@@ -17,6 +18,7 @@ FinestraElenco::FinestraElenco(QWidget* genitore, const QString& titolo, const Q
       })) {
     Elenco.setAccessibleName(elenco);
     Elenco.setMinimumSize(420, 150);
+    Elenco.setFocus();
     Riga(&Elenco);
     auto* pulsanti = new QHBoxLayout;
     pulsanti->addStretch();

@@ -78,8 +78,9 @@ TEST_F(FinestreTabella, GiveBackWhatAFieldCannotHold) {
     ASSERT_TRUE(QTest::qWaitForWindowActive(&editor));
     editor.Scrivi(0, 0, "lungo");
     EXPECT_EQ(editor.Modello->Dati().Testo(0, 0), "b");
-    const auto* campo = qobject_cast<QLineEdit*>(editor.Griglia->viewport()->focusWidget());
-    ASSERT_TRUE(campo);
+    const QLineEdit* campo = nullptr;
+    ASSERT_TRUE(QTest::qWaitFor(
+        [&] { return (campo = qobject_cast<QLineEdit*>(editor.Griglia->viewport()->focusWidget())); }));
     EXPECT_EQ(campo->text(), "lungo");
 }
 
