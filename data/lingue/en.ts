@@ -458,6 +458,8 @@ These line types cannot be deleted:
 <translation>Open</translation></message>
 <message><source>Apri %s ...</source>
 <translation>Open %s ...</translation></message>
+<message><source>Apri DBF</source>
+<translation>Open DBF</translation></message>
 <message><source>Apri DXF con curve di livello</source>
 <translation>Open DXF with contour lines</translation></message>
 <message><source>Apri disegno DXF</source>

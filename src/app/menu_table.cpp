@@ -6,6 +6,7 @@
 #include "cad/files/file_dialogs.h"
 #include "cad/settings/freezing.h"
 #include "cad/settings/settings_dialogs.h"
+#include "jobs/browse_window.h"
 #include "jobs/job.h"
 #include "jobs/layer_dialog.h"
 #include "jobs/stretch_dialog.h"
@@ -334,7 +335,7 @@ const std::vector<VoceMenu> MenuPrincipale = {
     {TESTO("&UTILITY"), {
         {TESTO("Edita &nuovo file"), "", EditaNuovoFile},
         {TESTO("Edita file &esistente ..."), "", EditaFileEsistente},
-        {TESTO("&Apri database...")},
+        {TESTO("&Apri database..."), "", ApriDatabase},
         {TESTO("Info sul &sistema"), "system-info", MostraInfoSistema},
     }},
     {TESTO("&Help"), {

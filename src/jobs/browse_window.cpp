@@ -5,8 +5,11 @@
 #include <QtWidgets/QMenu>
 
 #include "cad/editor/editor.h"
+#include "forms/file_dialog.h"
 #include "jobs/tables/table_window.h"
+#include "output/reports/print_dialog.h"
 #include "platform/messages.h"
+#include "platform/program_folders.h"
 #include "platform/text.h"
 #include "platform/translate.h"
 
@@ -18,7 +21,16 @@ class TFinBrowse : public FinestraTabella {
                bool modificabile)
         : FinestraTabella(genitore, voce, titolo, {file}, "browse", SoloChiudi) {
         AggiungiNavigatore(modificabile);
-        if (!modificabile) {
+        Fondo->insertWidget(1, Pulsante(Fondo, Traduci("Stampa"), [this] { StampaListato(this, Stampa()); }));
+        if (modificabile) {
+            // The order of the first field: rising, falling, none. A cell opens with a click of its own.
+            Griglia->setEditTriggers(QAbstractItemView::SelectedClicked | QAbstractItemView::EditKeyPressed |
+                                     QAbstractItemView::AnyKeyPressed);
+            connect(Griglia, &QTableView::doubleClicked, this, [this] {
+                const bool ordinato = Modello->CampoOrdine() == 0, calante = Modello->Decrescente();
+                Ordina(ordinato && calante ? -1 : 0, ordinato && !calante);
+            });
+        } else {
             Griglia->setSelectionBehavior(QAbstractItemView::SelectRows);
             connect(Griglia, &QTableView::doubleClicked, this, [this] { accept(); });
         }
@@ -50,10 +62,41 @@ class TFinBrowse : public FinestraTabella {
         return stato;
     }
 
+    // The columns and rows as the grid shows them.
+    Listato Stampa() const {
+        const Tabella& tabella = Modello->Dati();
+        const std::vector<int> campi = Griglia->ColonneVisibili();
+        Listato elenco;
+        for (const int campo : campi) {
+            const CampoTabella& c = tabella.Campi()[campo];
+            const QString titolo = Modello->headerData(campo, Qt::Horizontal, Qt::DisplayRole).toString();
+            elenco.Colonna(titolo.toUpper(), Griglia->columnWidth(campo),
+                           c.Numerico()                     ? Decimali(c.Decimali)
+                           : c.Tipo == 'D' || c.Tipo == 'L' ? Allineamento::Centro
+                                                            : Allineamento::Sinistra);
+        }
+        elenco.Titolo(windowTitle());
+        for (int mostrata = 0; mostrata < Modello->rowCount(); ++mostrata) {
+            const int riga = Modello->Riga(mostrata);
+            std::vector<Listato::Valore> valori;
+            for (const int campo : campi) {
+                if (Modello->MancaQuota(riga, campo)) {
+                    valori.emplace_back();
+                } else if (tabella.Campi()[campo].Numerico()) {
+                    valori.emplace_back(tabella.Numero(riga, campo));
+                } else {
+                    valori.emplace_back(tabella.Testo(riga, campo));
+                }
+            }
+            elenco.Riga(valori);
+        }
+        return elenco;
+    }
+
     void ApriMenu(int campo) {
         QMenu menu(this);
-        QAction* nascondi = menu.addAction(Traduci("Nascondi colonna selezionata"), this,
-                                           [=, this] { Griglia->setColumnHidden(campo, true); });
+        QAction* nascondi =
+            menu.addAction(Traduci("Nascondi colonna selezionata"), this, [=, this] { Nascondi(campo); });
         nascondi->setEnabled(Griglia->ColonneVisibili().size() > 1);
         menu.addAction(Traduci("Visualizza tutte le colonne"), this,
                        [this] { Griglia->MostraTutteColonne(); });
@@ -67,6 +110,16 @@ class TFinBrowse : public FinestraTabella {
         menu.addAction(Traduci("Adatta tutte le colonne nella finestra"), this,
                        [this] { Griglia->AdattaColonne(); });
         menu.exec(QCursor::pos() + QPoint(0, 10));
+    }
+
+    // Its neighbour becomes the current column.
+    void Nascondi(int campo) {
+        const std::vector<int> campi = Griglia->ColonneVisibili();
+        const qsizetype posto = std::find(campi.begin(), campi.end(), campo) - campi.begin();
+        const QModelIndex corrente = Griglia->currentIndex();
+        Griglia->setColumnHidden(campo, true);
+        if (corrente.column() == campo)
+            Griglia->setCurrentIndex(corrente.siblingAtColumn(campi[posto == 0 ? 1 : posto - 1]));
     }
 
     void Ordina(int campo, bool decrescente) {
@@ -89,4 +142,11 @@ std::optional<int> ScegliRiga(QWidget* genitore, Interlocutore& voce, const QStr
     if (!finestra.Aperta()) return {};
     finestra.exec();
     return finestra.Scelta();
+}
+
+void ApriDatabase(Editor& editor, QWidget* genitore) {
+    const QString file =
+        ScegliFileDaAprire(genitore, Traduci("Apri DBF"),
+                           "Databases (*.dbf *.DBF);;" + Traduci("Tutti i file") + " (*)", CartellaLavori());
+    if (!file.isEmpty()) SfogliaTabella(genitore, editor.voce, file, QFileInfo(file).fileName().toUpper());
 }

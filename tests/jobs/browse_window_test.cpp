@@ -1,0 +1,64 @@
+#include "jobs/browse_window.h"
+
+#include <gtest/gtest.h>
+
+#include <QtCore/QTemporaryDir>
+#include <QtWidgets/QLabel>
+#include <QtWidgets/QTableView>
+
+#include "jobs/tables/table_file.h"
+#include "platform/messages.h"
+#include "platform/paths.h"
+#include "support/dialogs.h"
+
+namespace {
+
+class Sfoglia : public testing::Test {
+ protected:
+    void SetUp() override {
+        ImpostaCartelle(TRELVO_DATA, Cartella.path());
+        Tabella tabella({{"NUM", 'C', 4}, {"QUOTA1", 'N', 10, 3}});
+        for (const char* nome : {"b", "c", "a"}) tabella.Scrivi(tabella.Aggiungi(), 0, QString(nome));
+        ASSERT_TRUE(ScriviTabella(tabella, File));
+    }
+    void TearDown() override { ImpostaCartelle({}, {}); }
+
+    QTemporaryDir Cartella;
+    const QString File = Cartella.filePath("punti.dbf");
+    InterlocutoreMuto Voce;
+};
+
+QString PrimaCella(const QTableView& griglia) {
+    return griglia.model()->index(0, 0).data().toString();
+}
+
+}  // namespace
+
+TEST_F(Sfoglia, ADoubleClickGoesThroughTheOrdersOfTheFirstField) {
+    NellaFinestra([&] { SfogliaTabella(nullptr, Voce, File, "PUNTI.DBF"); },
+                  [&](QDialog& finestra) {
+                      QCoreApplication::sendPostedEvents();
+                      auto* griglia = finestra.findChild<QTableView*>();
+                      const auto* stato = finestra.findChild<QLabel*>();
+                      QStringList visti;
+                      for (int volta = 0; volta < 3; ++volta) {
+                          Q_EMIT griglia->doubleClicked(griglia->currentIndex());
+                          visti << PrimaCella(*griglia) + stato->text();
+                      }
+                      EXPECT_EQ(visti.join('|'),
+                                "aLinea n. 1/3 - Ordine crescente sulla colonna NUM|"
+                                "cLinea n. 1/3 - Ordine calante sulla colonna NUM|bLinea n. 1/3");
+                  });
+}
+
+TEST_F(Sfoglia, GivesTheRowThatWasPicked) {
+    std::optional<int> riga;
+    NellaFinestra([&] { riga = ScegliRiga(nullptr, Voce, File, "Selezionare il punto da inserire"); },
+                  [&](QDialog& finestra) {
+                      QCoreApplication::sendPostedEvents();
+                      auto* griglia = finestra.findChild<QTableView*>();
+                      griglia->setCurrentIndex(griglia->model()->index(2, 0));
+                      Q_EMIT griglia->doubleClicked(griglia->currentIndex());
+                  });
+    EXPECT_EQ(riga, 2);
+}
