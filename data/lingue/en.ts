@@ -78,6 +78,8 @@ These line types cannot be deleted:
 <translation>%s, invalid values replaced by the defaults: %s</translation></message>
 <message><source>%s: punti rilevati %d. Non si potranno recuperare.</source>
 <translation>%s: %d survey points. They cannot be recovered.</translation></message>
+<message><source>%s: saranno tolte tutte le %d entità disegnate di seguito. Continuare?</source>
+<translation>%s: all %d entities drawn one after the other will go. Continue?</translation></message>
 <message><source>&amp;3 Punti</source>
 <translation>&amp;3 Points</translation></message>
 <message><source>&amp;A capo automatico</source>

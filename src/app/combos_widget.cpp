@@ -6,6 +6,7 @@
 #include <QtWidgets/QStyledItemDelegate>
 
 #include "cad/editor/editor.h"
+#include "cad/settings/freezing.h"
 #include "cad/settings/samples_widget.h"
 #include "cad/tables/aci_colors.h"
 #include "cad/tables/names.h"

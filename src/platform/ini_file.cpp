@@ -182,10 +182,6 @@ bool FileIni::Scrivi(const QString& sezione, const QString& chiave, const Valore
     return Scrivi(std::vector<Voce>{{sezione, chiave, valore}});
 }
 
-bool FileIni::EliminaSezione(const QString& sezione) {
-    return Scrivi(std::vector<Voce>(), {sezione});
-}
-
 bool FileIni::Scrivi(const std::vector<Voce>& voci, const QStringList& sezioniEliminate) {
     const QStringList prima = leggi(percorso)->Righe;
     QStringList righe = prima;

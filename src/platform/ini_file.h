@@ -41,7 +41,6 @@ class FileIni {
     // Comments, unknown lines and the order of the file stay. False: nothing was written, the file is as
     // before.
     bool Scrivi(const QString& sezione, const QString& chiave, const ValoreIni& valore);
-    bool EliminaSezione(const QString& sezione);
 
     // Several changes in one go: first the sections to remove, then the values.
     struct Voce {

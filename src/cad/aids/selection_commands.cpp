@@ -8,13 +8,12 @@ void AvviaSelezioneFinestra(Editor& editor) {
                   (editor.impostazioni.OrdineCoordinate == 0 ? Traduci("(e,n)") : Traduci("(n,e)")));
 }
 
-// Also what lies on frozen layers.
 void SelezionaTutto(Editor& editor) {
     editor.AnnullaComando();
     Disegno& disegno = editor.disegno;
     for (int i = 0; i < disegno.NumeroOggetti(); ++i) disegno.Seleziona(i);
     editor.Scrivi(Traduci("Seleziona tutto:"));
-    editor.Scrivi(Componi(Traduci("trovati %s"), {disegno.NumeroOggetti()}));
+    editor.Scrivi(Componi(Traduci("trovati %s"), {disegno.NumeroSelezionati()}));
     editor.Aggiorna();
 }
 

@@ -123,8 +123,10 @@ class TFinTestoPredefinito : public QDialog {
 
     void Inserisci() {
         const std::optional<double> altezza = LeggiReale(EAltezza.text());
-        if (!altezza) {
-            Editor_.voce.Messaggio(Traduci("L'altezza del testo non ha un valore numerico."), IconaAvviso);
+        if (!altezza || *altezza <= 0) {
+            Editor_.voce.Messaggio(altezza ? Traduci("L'altezza del testo deve essere maggiore di zero")
+                                           : Traduci("L'altezza del testo non ha un valore numerico."),
+                                   IconaAvviso);
             EAltezza.setFocus();
             return EAltezza.selectAll();
         }

@@ -3,6 +3,7 @@
 #include "platform/ini_file.h"
 #include "platform/numbers.h"
 #include "platform/paths.h"
+#include "platform/text.h"
 
 namespace {
 
@@ -134,6 +135,13 @@ void Editor::AnnullaUltimaOperazione() {
     if (!disegno.UltimaOperazione()) return;
     AnnullaComando();
     const QString testo = TestoAnnulla();
+    const int quante = disegno.DisegnateDiSeguito();
+    if (quante > 10 &&
+        voce.Messaggio(
+            Componi(Traduci("%s: saranno tolte tutte le %d entità disegnate di seguito. Continuare?"),
+                    {testo, quante}),
+            SiNo | IconaDomanda) != RispostaSi)
+        return;
     if (!disegno.AnnullaUltima()) return;  // the command ended with nothing to take back
     Scrivi(testo + "...");
     Scrivi(Traduci("Operazione annullata correttamente"));

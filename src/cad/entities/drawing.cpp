@@ -68,7 +68,7 @@ const InfoTipoLinea& Disegno::TipoLineaEffettivo(int codice, int layer) const {
 
 void Disegno::Seleziona(int indice, bool selezionata) {
     int8_t& stato = Entita[indice].Selezione;
-    if (bool(stato) == selezionata) return;
+    if (bool(stato) == selezionata || (selezionata && Congelata(Entita[indice]))) return;
     stato = selezionata;
     Selezionati += selezionata ? 1 : -1;
     ++LaRevisioneSelezione;
@@ -79,6 +79,11 @@ void Disegno::DeselezionaTutto() {
     for (InfoEntita& e : Entita) e.Selezione = 0;
     Selezionati = 0;
     ++LaRevisioneSelezione;
+}
+
+void Disegno::DeselezionaCongelate() {
+    for (int i = 0; Selezionati > 0 && i < NumeroOggetti(); ++i)
+        if (Congelata(Entita[i])) Seleziona(i, false);
 }
 
 void Disegno::ContaSelezionati() {
@@ -181,6 +186,7 @@ void Disegno::Concludi(int indice) {
     const bool indiceValido = RevisionePerHandle == LaRevisione;  // handles and positions stay
     AllargaCambiati(indice);
     LeRiquadri[indice] = RiquadroEntita(Entita[indice], *this);
+    if (Congelata(Entita[indice])) Seleziona(indice, false);
     AllargaCambiati(indice);
     Cambiato({indice, 1, 1});
     if (indiceValido) RevisionePerHandle = LaRevisione;

@@ -49,7 +49,8 @@ class Disegno {
     ::Colore ColoreEffettivo(::Colore, int layer) const;  // an RGB colour
     const InfoTipoLinea& TipoLineaEffettivo(int codice, int layer) const;
 
-    // Selecting changes no entity for the purposes of undo and saving.
+    // Selecting changes no entity for the purposes of undo and saving. Nobody can change by mistake what he
+    // doesn't see: a frozen entity is never selected.
     void Seleziona(int indice, bool selezionata = true);
     void DeselezionaTutto();
     uint64_t RevisioneSelezione() const { return LaRevisioneSelezione; }  // for those who show it
@@ -69,7 +70,8 @@ class Disegno {
     // Undo.
     bool AnnullaUltima();                         // false: there is none
     std::optional<int> UltimaOperazione() const;  // its code
-    void RegistraVista(int codice);               // before the view changes: "Annulla" shows this one again
+    int DisegnateDiSeguito() const;  // entities that a command drew one after the other: they go together
+    void RegistraVista(int codice);  // before the view changes: "Annulla" shows this one again
 
     // Follows the entities: whoever mirrors them (the display list) asks what changed since the last
     // question.
@@ -102,6 +104,7 @@ class Disegno {
     InfoOperazioneUndo& Registra(int numero, int codice);
     bool SenzaEffetto(const Passo&) const;
     void ContaSelezionati();
+    void DeselezionaCongelate();
 
     std::unique_ptr<Tabelle> LeTabelle;
     std::vector<InfoEntita> Entita;

@@ -92,7 +92,6 @@ struct InfoEntita {
     const QString& Testo() const { return Parti().Testo; }
 
     Segmento ComeSegmento() const { return {Punto1, Punto2}; }
-    Cerchio ComeCerchio() const { return {Punto1, Misura}; }
     Arco ComeArco() const { return {Punto1, Misura, Angolo1, Angolo2}; }
     Ellisse ComeEllisse() const { return {Punto1, Punto2, Misura, Angolo1, Angolo2}; }
 

@@ -99,8 +99,17 @@ ValoriDisegno& Operazione::ModificaValori() {
     return Disegno_.Valori;
 }
 
+void Operazione::AllAnnulla(std::function<void()> indietro) {
+    Disegno::Passo& passo = NuovoPasso();
+    passo.Genere = Disegno::Passo::Fuori;
+    passo.Indietro = std::move(indietro);
+}
+
 void Operazione::Conferma() {
-    if (CambiateTabelle) Disegno_.AggiornaRiquadri();
+    if (CambiateTabelle) {
+        Disegno_.AggiornaRiquadri();
+        Disegno_.DeselezionaCongelate();
+    }
     CambiateTabelle = false;
     auto& registro = Disegno_.RegistroUndo;
     for (size_t i = registro.size(); i-- > 0;) {
@@ -108,6 +117,7 @@ void Operazione::Conferma() {
         if (record.Numero != Numero) continue;
         while (record.Passi.size() > record.Confermati && Disegno_.SenzaEffetto(record.Passi.back()))
             record.Passi.pop_back();
+        if (record.Passi.size() > record.Confermati) ++record.Riprese;
         record.Confermati = record.Passi.size();
         if (record.Passi.empty()) {
             Disegno_.Modificato = record.EraModificato;
@@ -140,6 +150,13 @@ bool Disegno::SenzaEffetto(const Passo& passo) const {
 std::optional<int> Disegno::UltimaOperazione() const {
     if (RegistroUndo.empty()) return std::nullopt;
     return RegistroUndo.back().Codice;
+}
+
+int Disegno::DisegnateDiSeguito() const {
+    if (RegistroUndo.empty() || RegistroUndo.back().Riprese < 2) return 0;
+    int numero = 0;
+    for (const Passo& passo : RegistroUndo.back().Passi) numero += passo.Numero;
+    return numero;
 }
 
 bool Disegno::AnnullaUltima() {
@@ -190,6 +207,9 @@ void Disegno::AnnullaPassi(InfoOperazioneUndo& record, size_t finoA) {
             case Passo::ValoriCambiati:
                 Valori.ValoriDisegno::operator=(passo.Valori);
                 break;
+            case Passo::Fuori:
+                passo.Indietro();
+                break;
             case Passo::BlocchiCambiati:
                 Blocchi = std::move(passo.Blocchi);
                 break;
@@ -197,6 +217,7 @@ void Disegno::AnnullaPassi(InfoOperazioneUndo& record, size_t finoA) {
     }
     if (tutte) {  // only now do tables and numbers fit each other
         AggiornaRiquadri();
+        DeselezionaCongelate();
         Cambiato();
     }
 }

@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <unordered_set>
 
 #include "cad/entities/command_codes.h"
@@ -36,6 +37,7 @@ class Operazione {
     Tabelle& ModificaTabelle();
     std::vector<InfoBlocco>& ModificaBlocchi();
     ValoriDisegno& ModificaValori();
+    void AllAnnulla(std::function<void()>);  // what stands outside the drawing goes back with it
 
     // Gives every reference to a table its new number: nuovo[old] = new. Entities, vertices, sides,
     // attributes, block members, layers and current values follow together. Call it after ModificaTabelle,

@@ -1,5 +1,6 @@
 #pragma once
 #include <algorithm>
+#include <functional>
 
 #include "cad/entities/drawing.h"
 
@@ -16,13 +17,15 @@ struct Disegno::Passo {
         Rinumerate,
         TabelleCambiate,
         BlocchiCambiati,
-        ValoriCambiati
+        ValoriCambiati,
+        Fuori
     } Genere;
     int Da = 0, Numero = 0;                         // Aggiunte
     std::vector<std::pair<int, InfoEntita>> Copie;  // Modificate, Eliminate: position and former entity
     std::vector<InfoEntita> Tutte;                  // Rinumerate
     std::vector<InfoBlocco> Blocchi;                // Rinumerate, BlocchiCambiati
     std::unique_ptr<Tabelle> Tab;                   // TabelleCambiate
+    std::function<void()> Indietro;                 // Fuori: takes back what stands outside the drawing
     ValoriDisegno Valori;                           // Rinumerate, ValoriCambiati
 };
 
@@ -31,12 +34,13 @@ struct Disegno::InfoOperazioneUndo {
     std::vector<Passo> Passi;
     size_t Confermati = 0;           // steps that a failing operation leaves
     std::optional<InfoVista> Vista;  // of an operation that changes only the view
+    int Riprese = 0;                 // how often the user could have ended the command
     size_t Viste = 0;                // in ListaViste then
     bool EraModificato = false;
 
     // No entity has changed: an operation begun before goes on in its own record.
     bool Scavalcabile() const {
         return std::all_of(Passi.begin(), Passi.end(),
-                           [](const Passo& p) { return p.Genere == Passo::ValoriCambiati; });
+                           [](const Passo& p) { return p.Genere >= Passo::ValoriCambiati; });
     }
 };

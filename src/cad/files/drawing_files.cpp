@@ -113,6 +113,7 @@ bool CaricaDisegno(Editor& editor, const QString& nomeFile) {
                               suo ? QFileInfo(nomeFile).absoluteFilePath() : QString());
     if (suo) editor.FileLetto = stato;
     ZoomDisegno(editor, false, true);
+    editor.disegno.ListaViste.clear();  // nothing was shown of this drawing before
     editor.Scrivi(Traduci("DXF caricato correttamente"));
     return true;
 }

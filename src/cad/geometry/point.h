@@ -37,9 +37,6 @@ inline constexpr double SenzaQuota = 999999.999;
 constexpr bool HaQuota(double quota) {
     return quota < SenzaQuota - 1;
 }
-constexpr double SpostaQuota(double quota, double dislivello) {
-    return HaQuota(quota) ? quota + dislivello : quota;
-}
 
 struct Punto3 {
     double Est = 0, Nord = 0, Quota = 0;

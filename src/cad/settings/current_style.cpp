@@ -68,16 +68,6 @@ void ImpostaTipoLineaCorrente(Editor& editor, int codice) {
         [&](ValoriDisegno& v) { v.TipoLineaCorrente = codice; });
 }
 
-bool InvertiCongelato(Editor& editor, int layer) {
-    if (layer == editor.disegno.Valori.IndiceLayerCorrente) return false;
-    Operazione operazione(editor.disegno, Comandi::ModificaLayer);
-    bool& congelato = operazione.ModificaTabelle().ListaLayer[layer].Congelato;
-    congelato = !congelato;
-    operazione.Conferma();
-    editor.Aggiorna();
-    return true;
-}
-
 void CambiaColoreLayer(Editor& editor, int layer, Colore colore) {
     Operazione operazione(editor.disegno, Comandi::ModificaLayer);
     operazione.ModificaTabelle().ListaLayer[layer].Colore = colore;

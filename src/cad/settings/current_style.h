@@ -18,12 +18,11 @@ struct AspettoMostrato {
 };
 AspettoMostrato AspettoDaMostrare(const Disegno&);
 
-// The user's choice: becomes the current value and that of all selected entities, as one step of "Annulla".
+// The user's choice: becomes that of the selected entities, or else the current value, as one step of
+// "Annulla".
 void ImpostaLayerCorrente(Editor&,
                           int layer);  // a frozen layer takes the entities but not what is drawn next
 void ImpostaColoreCorrente(Editor&, Colore);
 void ImpostaTipoLineaCorrente(Editor&, int codice);
 
-// Freezes or thaws a layer. The current one can't be frozen: false.
-bool InvertiCongelato(Editor&, int layer);
 void CambiaColoreLayer(Editor&, int layer, Colore);

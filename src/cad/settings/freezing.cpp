@@ -94,11 +94,6 @@ const std::vector<GenereEntita> GeneriEntita = {
     {'K', TESTO("Blocchi"), {}},
 };
 
-void DeselezionaCongelate(Disegno& disegno) {
-    for (int i = 0; disegno.NumeroSelezionati() > 0 && i < disegno.NumeroOggetti(); ++i)
-        if (disegno.Congelata(disegno.ListaEntita()[i])) disegno.Seleziona(i, false);
-}
-
 void CongelaPerTipo(Editor& editor, const std::vector<GenereEntita>& generi, bool congela) {
     Disegno& disegno = editor.disegno;
     Operazione op(disegno, Comandi::CongelaScongela);
@@ -109,8 +104,17 @@ void CongelaPerTipo(Editor& editor, const std::vector<GenereEntita>& generi, boo
             op.Modifica(i, [congela](InfoEntita& m) { m.Congelata = congela; });
     }
     op.Conferma();
-    DeselezionaCongelate(disegno);
     editor.Aggiorna();
+}
+
+bool InvertiCongelato(Editor& editor, int layer) {
+    if (layer == editor.disegno.Valori.IndiceLayerCorrente) return false;
+    Operazione operazione(editor.disegno, Comandi::ModificaLayer);
+    bool& congelato = operazione.ModificaTabelle().ListaLayer[layer].Congelato;
+    congelato = !congelato;
+    operazione.Conferma();
+    editor.Aggiorna();
+    return true;
 }
 
 void ScongelaTutto(Editor& editor) {

@@ -23,8 +23,7 @@ extern const std::vector<GenereEntita> GeneriEntita;
 void CongelaPerTipo(Editor&, const std::vector<GenereEntita>&, bool congela);
 void ScongelaTutto(Editor&);
 
-// Nobody can change by mistake what he doesn't see.
-void DeselezionaCongelate(Disegno&);
+bool InvertiCongelato(Editor&, int layer);  // false: the current one can't be frozen
 
 // Commands on the selected entities.
 void AvviaCongelaLayer(Editor&);  // freezes their layers, except the current one

@@ -105,7 +105,6 @@ class TFinStileTratteggio : public FinestraDati {
         op.ModificaValori().StileTratteggioCorrente = Scelto();
         ImpostaValori(Editor_, op, [&](ValoriDisegno& v) { v.ScalaTratteggio = *scala; });
         op.Conferma();
-        ScriviVoci(IniCad(), {{"TRATTEGGIO", "Scala", *scala}}, Editor_.voce);
         Editor_.Aggiorna();
         return true;
     }

@@ -265,12 +265,10 @@ void Applica(Editor& editor, const TipiLineaModificati& tipi) {
     ImpostaValori(editor, op, [&](ValoriDisegno& v) { v.ScalaTipoLinea = tipi.Scala; });
     op.Conferma();
 
-    std::vector<FileIni::Voce> voci{{"TIPOLINEA", "Scala", tipi.Scala}};
     if (!tipi.File.isEmpty()) {
         editor.impostazioni.FileTipiLinea = tipi.File;
-        voci.push_back({"TIPOLINEA", "Nome", tipi.File});
+        ScriviVoci(IniCad(), {{"TIPOLINEA", "Nome", tipi.File}}, editor.voce);
     }
-    ScriviVoci(IniCad(), voci, editor.voce);
     editor.quadro.Ridisegna();
     editor.Aggiorna();
 }

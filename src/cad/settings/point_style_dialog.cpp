@@ -9,7 +9,6 @@
 #include "cad/settings/samples_widget.h"
 #include "cad/settings/settings_dialogs.h"
 #include "forms/form_dialog.h"
-#include "platform/program_folders.h"
 
 // The symbol by which all points of the drawing are shown, and its size.
 
@@ -71,10 +70,6 @@ class TFinStilePunto : public FinestraDati {
         });
         op.Conferma();
         Editor_.disegno.AggiornaRiquadri();
-        ScriviVoci(
-            IniCad(),
-            {{"PUNTO", "Scala", pixel ? dimensione : -dimensione}, {"PUNTO", "Tipo", Stili.checkedId()}},
-            Editor_.voce);
         Editor_.quadro.Ridisegna();
         Editor_.Aggiorna();
         return true;

@@ -1,6 +1,6 @@
 #include <QtWidgets/QComboBox>
 
-#include "cad/settings/new_values.h"
+#include "cad/editor/editor.h"
 #include "cad/settings/settings_dialogs.h"
 #include "forms/form_dialog.h"
 #include "platform/program_folders.h"
@@ -37,11 +37,11 @@ class TFinUnitaMisura : public FinestraDati {
 
     bool Applica() override {
         const int formato = Formato.currentIndex();
-        ImpostaValori(Editor_, [&](ValoriCorrenti& v) {
-            if (formato >= 0) v.Angoli.FattoreAngoli = Fattori[formato];
-            v.Angoli.DirezioneAngoli = Direzione.currentIndex();
-            v.Angoli.SensoAngoli = Senso.currentIndex();
-        });
+        UnitaAngoli& angoli = Editor_.disegno.Valori.Angoli;
+        if (formato >= 0) angoli.FattoreAngoli = Fattori[formato];
+        angoli.DirezioneAngoli = Direzione.currentIndex();
+        angoli.SensoAngoli = Senso.currentIndex();
+        Editor_.impostazioni.ValoriIniziali.Angoli = angoli;
         std::vector<FileIni::Voce> voci{{"UNITAMISURA", "DirezioneAngoli", Direzione.currentIndex()},
                                         {"UNITAMISURA", "SensoAngoli", Senso.currentIndex()}};
         if (formato >= 0) voci.push_back({"UNITAMISURA", "FormatoAngoli", formato});

@@ -69,17 +69,20 @@ QList<Impostazione> VociGriglia(ImpostazioniGriglia& g) {
             {g.Passo, "GRIGLIA", "Passo", {}, SopraDi{0}}};
 }
 
+QList<Impostazione> VociNuovoDisegno(ValoriDisegno& v) {
+    return {{v.DimensionePunto, "PUNTO", "Scala"},
+            {v.StilePuntoCorrente, "PUNTO", "Tipo", {}, Limiti{0, 100}},
+            {v.ScalaTipoLinea, "TIPOLINEA", "Scala", {}, SopraDi{0}},
+            {v.ScalaTratteggio, "TRATTEGGIO", "Scala"}};
+}
+
 namespace {
 
 // What other dialogs and commands store, each by itself.
 QList<Impostazione> AltreVoci(Impostazioni& i) {
     ValoriCorrenti& v = i.ValoriIniziali;
     ImpostazioniUcs& ucs = i.ParametriUcs;
-    return {{v.DimensionePunto, "PUNTO", "Scala"},
-            {v.StilePuntoCorrente, "PUNTO", "Tipo", {}, Limiti{0, 100}},
-            {v.ScalaTipoLinea, "TIPOLINEA", "Scala", {}, SopraDi{0}},
-            {v.ScalaTratteggio, "TRATTEGGIO", "Scala"},
-            {v.Angoli.DirezioneAngoli, "UNITAMISURA", "DirezioneAngoli", {}, Limiti{0, 3}},
+    return {{v.Angoli.DirezioneAngoli, "UNITAMISURA", "DirezioneAngoli", {}, Limiti{0, 3}},
             {v.Angoli.SensoAngoli, "UNITAMISURA", "SensoAngoli", {}, Limiti{0, 1}},
             {i.FileTipiLinea, "TIPOLINEA", "Nome"},
             {i.FileStiliTratteggio, "TRATTEGGIO", "Nome"},
@@ -119,7 +122,7 @@ Impostazioni LeggiImpostazioni(const FileIni& ini, const QString& cartellaTipi, 
     QString formatoCoordinate;
     LeggiVoci(ini,
               VociSchermo(i) + VociFormati(i) + VociCopie(i.AutoSalvataggio) + VociZoom(i) + VociDisegno(i) +
-                  VociContrassegno(i) + VociGriglia(i.ParametriGriglia) + AltreVoci(i) +
+                  VociContrassegno(i) + VociGriglia(i.ParametriGriglia) + AltreVoci(i) + VociNuovoDisegno(v) +
                   QList<Impostazione>{{formatoAngoli, "UNITAMISURA", "FormatoAngoli"},
                                       {formatoCoordinate, "COORDINATE", "Formato"}},
               interlocutore);

@@ -70,6 +70,7 @@ QList<Impostazione> VociZoom(Impostazioni&);
 QList<Impostazione> VociDisegno(Impostazioni&);
 QList<Impostazione> VociContrassegno(Impostazioni&);
 QList<Impostazione> VociGriglia(ImpostazioniGriglia&);
+QList<Impostazione> VociNuovoDisegno(ValoriDisegno&);
 
 // Of the values in force a new drawing keeps the snap modes, and the angle unit when the file names none. The
 // files of line types, patterns and font are by default those in cartellaTipi.

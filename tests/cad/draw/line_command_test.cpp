@@ -32,3 +32,15 @@ TEST_F(ComandoLinea, RefusesWhatIsNoPointAndGoesOn) {
     Digita({"0,0", "0,0", "1,1", "1,1"});  // as a double click does
     EXPECT_EQ(Entita().size(), 1u);
 }
+
+TEST_F(ComandoLinea, AskedBeforeAnnullaTakesBackALongRun) {
+    AvviaLinea(editor);
+    for (int i = 0; i <= 11; ++i) editor.Invio(QString("%1,%2").arg(i).arg(i % 2));
+    voce.Risposte = {RispostaNo, RispostaSi};
+    editor.AnnullaUltimaOperazione();
+    EXPECT_EQ(Entita().size(), 11u);
+    ASSERT_EQ(voce.Messaggi.size(), 1u);
+    EXPECT_TRUE(voce.Messaggi[0].contains("11"));
+    editor.AnnullaUltimaOperazione();
+    EXPECT_TRUE(Entita().empty());
+}

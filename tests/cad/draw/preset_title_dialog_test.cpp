@@ -39,10 +39,12 @@ struct TestoPredefinito : testing::Test {
 TEST_F(TestoPredefinito, OneClickPlacesTheTitleAtTheHeightOfItsScale) {
     auto* altezza = Campo<QLineEdit>(*finestra, "Altezza testo:");
     EXPECT_EQ(altezza->text(), "1");
-    altezza->setText("due");
-    Premi("Inserisce il testo");
-    EXPECT_EQ(voce.Messaggi.size(), 1u);
-    EXPECT_FALSE(editor.ComandoCorrente());
+    for (const char* sbagliata : {"due", "0", "-1"}) {
+        altezza->setText(sbagliata);
+        Premi("Inserisce il testo");
+        EXPECT_FALSE(editor.ComandoCorrente()) << sbagliata;
+    }
+    EXPECT_EQ(voce.Messaggi.size(), 3u);
 
     altezza->setText("2.5");
     Premi("500");

@@ -5,6 +5,7 @@
 #include <QtCore/QTemporaryDir>
 
 #include "cad/editor/editor.h"
+#include "cad/editor/view_commands.h"
 #include "cad/files/drawing_files.h"
 #include "cad/files/every_kind.h"
 #include "platform/safe_file.h"
@@ -165,4 +166,12 @@ TEST_F(FileDelDisegno, NoDamagedFileBringsTheReaderDown) {
         EXPECT_TRUE(SalvaConNome(editor, guasto, perAltri));
     }
     EXPECT_GT(letti, 50);
+}
+
+TEST_F(FileDelDisegno, NoViewComesBeforeTheFirstOfADrawing) {
+    ASSERT_TRUE(CaricaDisegno(editor, Nome));
+    const double unita = editor.vista.UnitaPerPixel;
+    ZoomPrecedente(editor);
+    EXPECT_EQ(voce.Righe.back(), "Nessuna vista memorizzata");
+    EXPECT_EQ(editor.vista.UnitaPerPixel, unita);
 }

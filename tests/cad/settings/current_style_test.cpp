@@ -83,9 +83,4 @@ TEST_F(AspettoDiProva, AFrozenLayerNeverBecomesCurrent) {
     ImpostaLayerCorrente(editor, 2);
     EXPECT_EQ(E(0).Layer, 2);
     EXPECT_EQ(disegno.Valori.IndiceLayerCorrente, 0);
-    EXPECT_FALSE(InvertiCongelato(editor, 0)) << "the current one stays thawed";
-    EXPECT_TRUE(InvertiCongelato(editor, 2));
-    EXPECT_FALSE(disegno.Tab().ListaLayer[2].Congelato);
-    editor.AnnullaUltimaOperazione();
-    EXPECT_TRUE(disegno.Tab().ListaLayer[2].Congelato);
 }

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "cad/aids/aid_commands.h"
 #include "cad/aids/point_aids.h"
 #include "cad/editor/editor.h"
 #include "cad/tables/names.h"
@@ -83,4 +84,27 @@ TEST_F(CongelareDiProva, LayerAndColourOfAPickedEntity) {
     EXPECT_EQ(disegno.Tab().ListaLayer[1].Colore, Bianco);
     editor.AnnullaUltimaOperazione();
     EXPECT_EQ(disegno.ListaEntita()[0].Layer, 0);
+}
+
+TEST_F(CongelareDiProva, NothingFrozenIsEverSelected) {
+    EXPECT_FALSE(InvertiCongelato(editor, 0)) << "the current layer stays thawed";
+    ASSERT_TRUE(InvertiCongelato(editor, 1));
+    SelezionaTutto(editor);
+    EXPECT_EQ(voce.Righe.back(), "trovati 2");
+    ASSERT_TRUE(InvertiCongelato(editor, 2));
+    EXPECT_EQ(disegno.NumeroSelezionati(), 1) << "frozen with its layer";
+    Operazione op(disegno, Comandi::CambiaLayer);
+    op.Modifica(0, [](InfoEntita& e) { e.Layer = 1; });
+    op.Conferma();
+    EXPECT_EQ(disegno.NumeroSelezionati(), 0) << "moved to a frozen layer";
+
+    editor.AnnullaUltimaOperazione();
+    editor.AnnullaUltimaOperazione();
+    editor.AnnullaUltimaOperazione();
+    disegno.Seleziona(1);
+    InvertiCongelato(editor, 1);
+    InvertiCongelato(editor, 1);
+    disegno.Seleziona(1);
+    editor.AnnullaUltimaOperazione();
+    EXPECT_EQ(disegno.NumeroSelezionati(), 0) << "frozen again by undo";
 }

@@ -42,8 +42,13 @@ TEST_F(StilePuntoDiProva, OkAppliesSavesAndCanBeUndone) {
     EXPECT_EQ(ini.Testo("PUNTO", "Scala"), "5");
     EXPECT_EQ(ini.Intero("PUNTO", "Tipo"), 34);
 
+    EXPECT_EQ(editor.impostazioni.ValoriIniziali.StilePuntoCorrente, 34);
+
     editor.AnnullaUltimaOperazione();
     EXPECT_EQ(valori.StilePuntoCorrente, 2);
+    EXPECT_EQ(ini.Intero("PUNTO", "Tipo"), ValoriDisegno().StilePuntoCorrente)
+        << "new drawings begin as before";
+    EXPECT_EQ(editor.impostazioni.ValoriIniziali.StilePuntoCorrente, ValoriDisegno().StilePuntoCorrente);
 }
 
 TEST_F(StilePuntoDiProva, RefusesABadSizeAtItsFieldAndAnnullaLeavesNoTrace) {
@@ -66,4 +71,5 @@ TEST_F(StilePuntoDiProva, RefusesABadSizeAtItsFieldAndAnnullaLeavesNoTrace) {
 
     Apri([](QDialog& finestra) { QTest::keyClick(&finestra, Qt::Key_Return); });
     EXPECT_EQ(valori.DimensionePunto, -0.123456789) << "a field that nobody touched keeps its exact value";
+    EXPECT_FALSE(editor.disegno.UltimaOperazione()) << "nor is Ok a change then";
 }
