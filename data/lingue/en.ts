@@ -232,6 +232,8 @@ These line types cannot be deleted:
 <translation>&amp;View</translation></message>
 <message><source>&amp;WILD (Codici 81, 82, 83)...</source>
 <translation>&amp;WILD (Codes 81, 82, 83)...</translation></message>
+<message><source>(Doppio click per aggiornare la data.)</source>
+<translation>(Double click for today's date.)</translation></message>
 <message><source>(Est,Nord)</source>
 <translation>(East,North)</translation></message>
 <message><source>(Nord,Est)</source>
@@ -358,6 +360,10 @@ These line types cannot be deleted:
 <translation>Update</translation></message>
 <message><source>Aggiorna il disegno del lavoro appena impostato</source>
 <translation>Open the drawing of a job when it is set</translation></message>
+<message><source>Aggiorna, verifica e controlla l'integrità dei file di tutti i lavori</source>
+<translation>Updates, verifies and checks the files of all jobs</translation></message>
+<message><source>Aggiorna, verifica e controlla l'integrità dei file di un lavoro</source>
+<translation>Updates, verifies and checks the files of a job</translation></message>
 <message><source>Aggiungi</source>
 <translation>Add</translation></message>
 <message><source>Aggiungi...</source>
@@ -472,6 +478,8 @@ These line types cannot be deleted:
 <translation>April</translation></message>
 <message><source>Archi</source>
 <translation>Arcs</translation></message>
+<message><source>Architetto</source>
+<translation>Architect</translation></message>
 <message><source>Architettura del processore: %s</source>
 <translation>Processor architecture: %s</translation></message>
 <message><source>Arco</source>
@@ -578,6 +586,8 @@ These line types cannot be deleted:
 <translation>Automatic</translation></message>
 <message><source>Autosalvataggio</source>
 <translation>Autosave</translation></message>
+<message><source>Avanti</source>
+<translation>Next</translation></message>
 <message><source>Avanzamento</source>
 <translation>Progress</translation></message>
 <message><source>Azzurro</source>
@@ -614,6 +624,8 @@ These line types cannot be deleted:
 <translation>Borgalmino, %G %g/%m/%s%a, %o:%n:%c</translation></message>
 <message><source>C&amp;olore Layer</source>
 <translation>Layer C&amp;olour</translation></message>
+<message><source>C.A.P.:</source>
+<translation>Postcode:</translation></message>
 <message><source>CA&amp;NCELLA PUNTI...</source>
 <translation>DELETE POI&amp;NTS...</translation></message>
 <message><source>CALCOLA</source>
@@ -692,6 +704,8 @@ These line types cannot be deleted:
 <translation>Deleted</translation></message>
 <message><source>Cancellazione dati</source>
 <translation>Delete data</translation></message>
+<message><source>Cantiere:</source>
+<translation>Site:</translation></message>
 <message><source>Car: %s</source>
 <translation>Char: %s</translation></message>
 <message><source>Carattere '%s': %s</source>
@@ -710,6 +724,10 @@ These line types cannot be deleted:
 <translation>Load a block from a file</translation></message>
 <message><source>Carica fonte</source>
 <translation>Load font</translation></message>
+<message><source>Carica lavoro</source>
+<translation>Load job</translation></message>
+<message><source>Carica-recupera lavoro</source>
+<translation>Load or recover a job</translation></message>
 <message><source>Carica...</source>
 <translation>Load...</translation></message>
 <message><source>Caricamento file tipolinea: %s ...</source>
@@ -754,12 +772,16 @@ These line types cannot be deleted:
 <translation>Cyan</translation></message>
 <message><source>Circonferenza:</source>
 <translation>Circumference:</translation></message>
+<message><source>Codice</source>
+<translation>Code</translation></message>
 <message><source>Codice con carattere "=" non ammesso</source>
 <translation>A code cannot contain "="</translation></message>
 <message><source>Codice dello strato : %d</source>
 <translation>Code of the layer: %d</translation></message>
 <message><source>Codice già usato</source>
 <translation>This code is already used</translation></message>
+<message><source>Codice lavoro:</source>
+<translation>Job code:</translation></message>
 <message><source>Codice non specificato</source>
 <translation>The code is missing</translation></message>
 <message><source>Codice tronco :</source>
@@ -804,12 +826,16 @@ These line types cannot be deleted:
 <translation>Command</translation></message>
 <message><source>Comando %s non definito!!</source>
 <translation>Command %s is not defined!!</translation></message>
+<message><source>Committente</source>
+<translation>Client</translation></message>
 <message><source>Compatibilità:</source>
 <translation>Compatibility:</translation></message>
 <message><source>Completo</source>
 <translation>Complete</translation></message>
 <message><source>Completo ACI+RBG</source>
 <translation>Complete ACI+RGB</translation></message>
+<message><source>Comune:</source>
+<translation>Town:</translation></message>
 <message><source>Con 0 o meno è quella che vuole la fonte</source>
 <translation>With 0 or less it is what the font needs</translation></message>
 <message><source>Congela</source>
@@ -938,6 +964,10 @@ Entities checked: %s
 <translation>Coordinates, start of exit curve=</translation></message>
 <message><source>Coordinate:</source>
 <translation>Coordinates:</translation></message>
+<message><source>Copia il lavoro selezionato su uno nuovo</source>
+<translation>Copies the selected job to a new one</translation></message>
+<message><source>Copia tutti i file di un lavoro su un nuovo disco o directory</source>
+<translation>Copies all files of a job to another disk or folder</translation></message>
 <message><source>Corda:</source>
 <translation>Chord:</translation></message>
 <message><source>Cornice:</source>
@@ -966,6 +996,8 @@ Entities checked: %s
 <translation>Chooses the file's name from the folders</translation></message>
 <message><source>Crea punti sui vertici di polilinea</source>
 <translation>Create points on the vertices of polylines</translation></message>
+<message><source>Crea un nuovo lavoro</source>
+<translation>Creates a new job</translation></message>
 <message><source>Croce +</source>
 <translation>Cross +</translation></message>
 <message><source>Croce x</source>
@@ -1076,8 +1108,24 @@ Entities checked: %s
 <translation>ByLayer</translation></message>
 <message><source>Dalla seconda pagina in poi</source>
 <translation>From the second page on</translation></message>
+<message><source>Data</source>
+<translation>Date</translation></message>
+<message><source>Data commissione (gg-mm-aa):</source>
+<translation>Date of commission (dd-mm-yy):</translation></message>
 <message><source>Data e ora del sistema: %s</source>
 <translation>System date and time: %s</translation></message>
+<message><source>Data fine lavori (gg-mm-aa):</source>
+<translation>End of works (dd-mm-yy):</translation></message>
+<message><source>Data inizio lavori (gg-mm-aa):</source>
+<translation>Start of works (dd-mm-yy):</translation></message>
+<message><source>Dati del lavoro</source>
+<translation>Job data</translation></message>
+<message><source>Dati generali</source>
+<translation>General data</translation></message>
+<message><source>Dati generali del lavoro impostato</source>
+<translation>General data of the current job</translation></message>
+<message><source>Dati generali del lavoro: %s</source>
+<translation>General data of the job: %s</translation></message>
 <message><source>Decimali degli angoli:</source>
 <translation>Decimals of angles:</translation></message>
 <message><source>Decimali delle coordinate:</source>
@@ -1128,6 +1176,8 @@ Entities checked: %s
 <translation>Size:</translation></message>
 <message><source>Dimensione: %s linee, %s caratteri</source>
 <translation>Size: %s lines, %s characters</translation></message>
+<message><source>Directory</source>
+<translation>Folders</translation></message>
 <message><source>Directory %s in %s</source>
 <translation>Folder %s in %s</translation></message>
 <message><source>Directory attuale:</source>
@@ -1140,6 +1190,8 @@ Entities checked: %s
 <translation>Folder of support files:</translation></message>
 <message><source>Directory dei lavori:</source>
 <translation>Folder of jobs:</translation></message>
+<message><source>Directory dei lavori: </source>
+<translation>Folder of the jobs: </translation></message>
 <message><source>Directory del programma:</source>
 <translation>Folder of the program:</translation></message>
 <message><source>Directory del sistema operativo: %s</source>
@@ -1244,26 +1296,36 @@ Entities checked: %s
 <translation>The three digits of a character must follow the #</translation></message>
 <message><source>Doppia</source>
 <translation>Double</translation></message>
+<message><source>Dottore in agraria</source>
+<translation>Agronomist</translation></message>
 <message><source>Dupl&amp;ica</source>
 <translation>&amp;Copy</translation></message>
 <message><source>Duplica</source>
 <translation>Copy</translation></message>
+<message><source>Duplica lavoro: %s</source>
+<translation>Duplicate job: %s</translation></message>
 <message><source>E&amp;ST,NORD,QUOTA,x,NUM,NOTA...</source>
 <translation>E&amp;AST,NORTH,ELEVATION,x,NUM,NOTE...</translation></message>
 <message><source>E&amp;sporta...</source>
 <translation>&amp;Export...</translation></message>
+<message><source>E' già stata inserita una data! Si desidera aggiornarla?</source>
+<translation>A date has been entered already! Update it?</translation></message>
 <message><source>E' inoltre possibile evitare di stampare una colonna togliendo il check vicino alla colonna stessa.</source>
 <translation>A column is not printed when the check beside it is taken away.</translation></message>
 <message><source>E' possibile cambiare l'ordine delle colonne cliccando e trascinando la colonna nella posizione desiderata.</source>
 <translation>The order of the columns can be changed by dragging a column to its new place.</translation></message>
 <message><source>E-Mail da %s</source>
 <translation>E-mail from %s</translation></message>
+<message><source>E-Mail:</source>
+<translation>E-mail:</translation></message>
 <message><source>EDITA LIVELLETTE</source>
 <translation>EDIT GRADE LINES</translation></message>
 <message><source>EDITA PROFILO</source>
 <translation>EDIT PROFILE</translation></message>
 <message><source>EDITA SEZIONE</source>
 <translation>EDIT SECTION</translation></message>
+<message><source>ELENCO DEI LAVORI DI VARDO QUENDO</source>
+<translation>LIST OF THE JOBS OF VARDO QUENDO</translation></message>
 <message><source>ELIMINA DATI DEL LAVORO CORRENTE</source>
 <translation>DELETE THE DATA OF THE CURRENT JOB</translation></message>
 <message><source>ELLISSE</source>
@@ -1302,6 +1364,8 @@ Entities checked: %s
 <translation>Delete from the list</translation></message>
 <message><source>Elimina il blocco selezionato</source>
 <translation>Delete the selected block</translation></message>
+<message><source>Elimina il lavoro selezionato con tutti i relativi archivi numerici</source>
+<translation>Deletes the selected job with all its data</translation></message>
 <message><source>Elimina layer</source>
 <translation>Delete layer</translation></message>
 <message><source>Elimina layer vuoti</source>
@@ -1398,10 +1462,14 @@ Entities checked: %s
 <translation>Error: Invalid current hatch pattern</translation></message>
 <message><source>Errore: Tratteggio con meno di 2 lati</source>
 <translation>Error: Hatch with less than 2 sides</translation></message>
+<message><source>Esamina</source>
+<translation>Check all</translation></message>
 <message><source>Esci</source>
 <translation>Exit</translation></message>
 <message><source>Eseguibile:</source>
 <translation>Program file:</translation></message>
+<message><source>Eseguire il controllo su tutti i lavori?</source>
+<translation>Check all jobs?</translation></message>
 <message><source>Esempio:</source>
 <translation>Example:</translation></message>
 <message><source>Esiste già un lavoro col nome %s
@@ -1468,6 +1536,8 @@ Delete it with its own function before creating it again</translation></message>
 <translation>Y scale factor (North):</translation></message>
 <message><source>Fattore scala Z (quota):</source>
 <translation>Z scale factor (elevation):</translation></message>
+<message><source>Fax:</source>
+<translation>Fax:</translation></message>
 <message><source>Febbraio</source>
 <translation>February</translation></message>
 <message><source>File</source>
@@ -1606,6 +1676,10 @@ The present file stays as %s.</translation></message>
 <translation>Tunnel (20)</translation></message>
 <message><source>Gennaio</source>
 <translation>January</translation></message>
+<message><source>Geologo</source>
+<translation>Geologist</translation></message>
+<message><source>Geometra</source>
+<translation>Surveyor</translation></message>
 <message><source>Gestione</source>
 <translation>Manage</translation></message>
 <message><source>Gestione blocchi</source>
@@ -1896,6 +1970,8 @@ Go to %s yourself!</translation></message>
 <translation>The selected entity cannot be trimmed</translation></message>
 <message><source>Impossibile unire le entità selezionate!</source>
 <translation>The selected entities cannot be joined!</translation></message>
+<message><source>Imposta</source>
+<translation>Set</translation></message>
 <message><source>Imposta Osnap</source>
 <translation>Set object snap</translation></message>
 <message><source>Imposta Osnap centro</source>
@@ -1924,12 +2000,16 @@ Go to %s yourself!</translation></message>
 <translation>Snap to the nearest point</translation></message>
 <message><source>Imposta UCS</source>
 <translation>Set the user coordinate system</translation></message>
+<message><source>Imposta codice lavoro</source>
+<translation>Set job</translation></message>
 <message><source>Imposta colore</source>
 <translation>Set the colour</translation></message>
 <message><source>Imposta come corrente</source>
 <translation>Make current</translation></message>
 <message><source>Imposta griglia</source>
 <translation>Set the grid</translation></message>
+<message><source>Imposta il lavoro selezionato</source>
+<translation>Makes the selected job the current one</translation></message>
 <message><source>Imposta layer</source>
 <translation>Set layer</translation></message>
 <message><source>Imposta preferenze CAD</source>
@@ -1962,12 +2042,18 @@ Go to %s yourself!</translation></message>
 <translation>Colour index</translation></message>
 <message><source>Indice colore:</source>
 <translation>Colour index:</translation></message>
+<message><source>Indirizzo:</source>
+<translation>Address:</translation></message>
+<message><source>Info su lavoro Quendo</source>
+<translation>Quendo job information</translation></message>
 <message><source>Info sul &amp;sistema</source>
 <translation>&amp;System information</translation></message>
 <message><source>Informazioni</source>
 <translation>About</translation></message>
 <message><source>Informazioni sul sistema</source>
 <translation>System information</translation></message>
+<message><source>Ingegnere</source>
+<translation>Engineer</translation></message>
 <message><source>Inserire data e ora</source>
 <translation>Print date and time</translation></message>
 <message><source>Inserire il centro del cerchio</source>
@@ -2100,6 +2186,12 @@ Go to %s yourself!</translation></message>
 <translation>The clothoid constant must be greater than zero</translation></message>
 <message><source>La curva non sta sui due rettifili: la tangente è troppo lunga</source>
 <translation>The curve doesn't fit on the two straights: the tangent is too long</translation></message>
+<message><source>La data di commissione non è corretta</source>
+<translation>The date of commission is not correct</translation></message>
+<message><source>La data di fine lavori non è corretta</source>
+<translation>The end date of the works is not correct</translation></message>
+<message><source>La data di inizio lavori non è corretta</source>
+<translation>The start date of the works is not correct</translation></message>
 <message><source>La dimensione in metri deve essere maggiore di zero</source>
 <translation>The size in metres must be greater than zero</translation></message>
 <message><source>La dimensione in pixel deve essere intera e maggiore di zero</source>
@@ -2148,12 +2240,26 @@ Go to %s yourself!</translation></message>
 <translation>Side</translation></message>
 <message><source>Lato non valido - Reinserirlo</source>
 <translation>Invalid side - Enter it again</translation></message>
+<message><source>Lavori</source>
+<translation>Jobs</translation></message>
+<message><source>Lavori Quendo</source>
+<translation>Quendo jobs</translation></message>
 <message><source>Lavoro</source>
 <translation>Job</translation></message>
 <message><source>Lavoro %s in %s: versione %s</source>
 <translation>Job %s in %s: version %s</translation></message>
+<message><source>Lavoro %s non trovato nella  directory %s</source>
+<translation>Job %s not found in the folder %s</translation></message>
 <message><source>Lavoro %s non trovato nella tabella dei lavori!</source>
 <translation>Job %s not found in the table of jobs!</translation></message>
+<message><source>Lavoro %s non trovato nella tabella dei lavori!
+Impostazione del lavoro di default</source>
+<translation>Job %s not found in the table of jobs!
+The default job is set</translation></message>
+<message><source>Lavoro Quendo</source>
+<translation>Quendo job</translation></message>
+<message><source>Lavoro impostato attualmente: </source>
+<translation>Current job: </translation></message>
 <message><source>Lavoro non trovato: %s</source>
 <translation>Job not found: %s</translation></message>
 <message><source>Layer</source>
@@ -2208,6 +2314,10 @@ Go to %s yourself!</translation></message>
 <translation>Lines filleted</translation></message>
 <message><source>Lingua:</source>
 <translation>Language:</translation></message>
+<message><source>Lista dei lavori memorizzati in Tolvan, fare doppio click per impostare un lavoro</source>
+<translation>List of the jobs stored in Tolvan; double click to set one</translation></message>
+<message><source>Lista lavori</source>
+<translation>List of jobs</translation></message>
 <message><source>Luglio</source>
 <translation>July</translation></message>
 <message><source>Lunedì</source>
@@ -2238,6 +2348,8 @@ Go to %s yourself!</translation></message>
 <translation>May</translation></message>
 <message><source>Manca il campo NOME</source>
 <translation>The field NOME is missing</translation></message>
+<message><source>Manca il nominativo</source>
+<translation>The name is missing</translation></message>
 <message><source>Mancano le informazioni sulla creazione del file %s</source>
 <translation>The information for creating the file %s is missing</translation></message>
 <message><source>Margine destro (mm):</source>
@@ -2420,6 +2532,8 @@ Go to %s yourself!</translation></message>
 <translation>Name, index from 1 to 255, or red,green,blue</translation></message>
 <message><source>Nome:</source>
 <translation>Name:</translation></message>
+<message><source>Nominativo:</source>
+<translation>Name:</translation></message>
 <message><source>Non Modificato</source>
 <translation>Not Modified</translation></message>
 <message><source>Non trovato</source>
@@ -2466,6 +2580,8 @@ Go to %s yourself!</translation></message>
 <translation>New</translation></message>
 <message><source>Nuovo disegno</source>
 <translation>New drawing</translation></message>
+<message><source>Nuovo lavoro</source>
+<translation>New job</translation></message>
 <message><source>Nuovo layer</source>
 <translation>New layer</translation></message>
 <message><source>Nuovo stile</source>
@@ -2598,6 +2714,8 @@ Go to %s yourself!</translation></message>
 <translation>Parameters</translation></message>
 <message><source>Parametri:</source>
 <translation>Parameters:</translation></message>
+<message><source>Passa alla pagina successiva</source>
+<translation>Goes to the next page</translation></message>
 <message><source>Percentuale di memoria utilizzata: %s%% (libera: %s%%)</source>
 <translation>Memory in use: %s%% (free: %s%%)</translation></message>
 <message><source>Percorso Editor alternativo</source>
@@ -2608,6 +2726,10 @@ Go to %s yourself!</translation></message>
 <translation>Horizontal perimeter= %s m  Slope perimeter= %s m</translation></message>
 <message><source>Perimetro:</source>
 <translation>Perimeter:</translation></message>
+<message><source>Perito agrario</source>
+<translation>Agricultural technician</translation></message>
+<message><source>Perito edile</source>
+<translation>Building technician</translation></message>
 <message><source>Perpendicolare</source>
 <translation>Perpendicular</translation></message>
 <message><source>Perpendicolare (D)</source>
@@ -2660,6 +2782,8 @@ Go to %s yourself!</translation></message>
 <translation>First</translation></message>
 <message><source>Progettazione di strade e movimenti di terra</source>
 <translation>Road design and earthworks</translation></message>
+<message><source>Progettista</source>
+<translation>Designer</translation></message>
 <message><source>Progetto</source>
 <translation>Design</translation></message>
 <message><source>Progetto o strada (2)</source>
@@ -2690,6 +2814,10 @@ Go to %s yourself!</translation></message>
 <translation>Profile prototype:</translation></message>
 <message><source>Prototipo sezioni:</source>
 <translation>Section prototype:</translation></message>
+<message><source>Provincia iscrizione albo:</source>
+<translation>Province of the professional register:</translation></message>
+<message><source>Provincia:</source>
+<translation>Province:</translation></message>
 <message><source>Punti</source>
 <translation>Points</translation></message>
 <message><source>Punti Sui &amp;Vertici</source>
@@ -2720,6 +2848,8 @@ Go to %s yourself!</translation></message>
 <translation>Invalid point - Enter it again</translation></message>
 <message><source>QUARTO PUNTO DI UN PARALLELOGRAMMO</source>
 <translation>FOURTH POINT OF A PARALLELOGRAM</translation></message>
+<message><source>Qualifica:</source>
+<translation>Qualification:</translation></message>
 <message><source>Quantità di bytes usati per il mappaggio della memoria usata da Vardo: %s</source>
 <translation>Bytes used for mapping the memory of Vardo: %s</translation></message>
 <message><source>Quest'operazione eliminerà definitivamente dalla lista il titolo selezionato. Continuare?</source>
@@ -2810,6 +2940,8 @@ Go to %s yourself!</translation></message>
 <translation>Not a valid ratio - enter it again</translation></message>
 <message><source>Rapporto raggi:</source>
 <translation>Ratio of radii:</translation></message>
+<message><source>Rapporto sull' operazione di esamina tutti i lavori</source>
+<translation>Report on the check of all jobs</translation></message>
 <message><source>Registra</source>
 <translation>Store</translation></message>
 <message><source>Ri&amp;disegna</source>
@@ -2906,6 +3038,8 @@ Go to %s yourself!</translation></message>
 <translation>Save &amp;As...</translation></message>
 <message><source>Salva Come</source>
 <translation>Save As</translation></message>
+<message><source>Salva dati</source>
+<translation>Save data</translation></message>
 <message><source>Salva disegno</source>
 <translation>Save the drawing</translation></message>
 <message><source>Salva disegno con nome...</source>
@@ -2914,6 +3048,8 @@ Go to %s yourself!</translation></message>
 <translation>Save file</translation></message>
 <message><source>Salva file...</source>
 <translation>Save the file...</translation></message>
+<message><source>Salva lavoro %s in</source>
+<translation>Save job %s in</translation></message>
 <message><source>Salva...</source>
 <translation>Save...</translation></message>
 <message><source>Salvare con un altro nome? Con "No" il file viene sovrascritto.</source>
@@ -3022,6 +3158,10 @@ Go to %s yourself!</translation></message>
 <translation>Character Map: %s</translation></message>
 <message><source>Set Di &amp;Caratteri...</source>
 <translation>&amp;Character Map...</translation></message>
+<message><source>Settaggi</source>
+<translation>Settings</translation></message>
+<message><source>Settaggi generici</source>
+<translation>General settings</translation></message>
 <message><source>Settembre</source>
 <translation>September</translation></message>
 <message><source>Sfoglia</source>
@@ -3114,12 +3254,16 @@ Go to %s yourself!</translation></message>
 <translation>Printer</translation></message>
 <message><source>Stampante:</source>
 <translation>Printer:</translation></message>
+<message><source>Stampe</source>
+<translation>Prints</translation></message>
 <message><source>Stato</source>
 <translation>Status</translation></message>
 <message><source>Stato Editor: %s</source>
 <translation>State of the editor: %s</translation></message>
 <message><source>Stato del documento: %s</source>
 <translation>State of the document: %s</translation></message>
+<message><source>Stato:</source>
+<translation>Country:</translation></message>
 <message><source>Stile</source>
 <translation>Style</translation></message>
 <message><source>Stile &amp;Del Testo...</source>
@@ -3214,6 +3358,12 @@ Go to %s yourself!</translation></message>
 <translation>Unknown keyboard</translation></message>
 <message><source>Tavolozza</source>
 <translation>Palette</translation></message>
+<message><source>Tecnico</source>
+<translation>Technician</translation></message>
+<message><source>Tel.:</source>
+<translation>Tel.:</translation></message>
+<message><source>Telefono:</source>
+<translation>Telephone:</translation></message>
 <message><source>Terreno</source>
 <translation>Terrain</translation></message>
 <message><source>Testi</source>
@@ -3358,6 +3508,12 @@ Go to %s yourself!</translation></message>
 <translation>Friday</translation></message>
 <message><source>Verde</source>
 <translation>Green</translation></message>
+<message><source>Verifica</source>
+<translation>Check</translation></message>
+<message><source>Verifica terminata</source>
+<translation>Check finished</translation></message>
+<message><source>Verificare il file indice dei lavori (QNDWORK.DBW)?</source>
+<translation>Check the job index file (QNDWORK.DBW)?</translation></message>
 <message><source>Versione CAD:</source>
 <translation>CAD version:</translation></message>
 <message><source>Versione Vardo Quendo </source>

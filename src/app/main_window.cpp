@@ -14,6 +14,7 @@
 #include "cad/files/new_drawing.h"
 #include "forms/file_dialog.h"
 #include "forms/icons_widget.h"
+#include "jobs/job_manager_dialog.h"
 #include "platform/paths.h"
 #include "platform/program_folders.h"
 #include "platform/text.h"
@@ -167,6 +168,10 @@ void TFinPrincipale::EsportaImmagine() {
     if (file.isEmpty()) return;
     if (!editor.quadro.Immagine(editor.disegno, editor.impostazioni).save(file, "BMP"))
         voce.Messaggio(Componi(Traduci("Impossibile scrivere il file %s"), {file}), IconaErrore, {});
+}
+
+void TFinPrincipale::ScegliLavoro() {
+    ImpostaLavoro(editor, lavoro, this);
 }
 
 // The command line has the focus nearly always. The shortcuts of the menus act from there too, though a text

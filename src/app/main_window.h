@@ -36,6 +36,7 @@ class TFinPrincipale : public QMainWindow {
     void MostraFinestraTesto();  // the message list
     void ElencaDisegniRecenti(QMenu&);
     void ElencaUltimoCAD(QMenu&);
+    void ScegliLavoro();
     void Esci() { close(); }
 
     VoceFinestra voce;

@@ -136,7 +136,7 @@ const std::vector<VoceMenu> MenuPrincipale = {
         {TESTO("U&nisci"), Comandi::Unisci},
     }},
     {TESTO("&LAVORI"), {
-        {TESTO("IMPOSTA &LAVORO ..."), "jobs"},
+        {TESTO("IMPOSTA &LAVORO ..."), "jobs", &TFinPrincipale::ScegliLavoro},
         {TESTO("S&PECIFICHE ...")},
         {TESTO("IMPOSTA &TRONCO ..."), "",
          [](Editor& e, const Lavoro& lavoro, QWidget* genitore) { ImpostaTronchi(genitore, lavoro, e.voce); }},

@@ -93,6 +93,13 @@ bool FinestraDati::eventFilter(QObject*, QEvent* evento) {
     return false;
 }
 
+// The keyboard starts at the first field and comes to the buttons last, though they were made first.
+void FinestraDati::showEvent(QShowEvent* evento) {
+    for (QAbstractButton* pulsante : Pulsanti->buttons())
+        if (pulsante != previousInFocusChain()) setTabOrder(previousInFocusChain(), pulsante);
+    QDialog::showEvent(evento);
+}
+
 void FinestraDati::accept() {
     Errore->hide();
     if (Applica()) QDialog::accept();

@@ -46,11 +46,12 @@ class FinestraDati : public QDialog {
     // A button among the fields. Enter stays with Ok.
     QPushButton* Pulsante(const QString& testo, const std::function<void()>& azione);
     QFormLayout* Campi;  // of the last page
+    class QTabWidget* Pagine = nullptr;
     class QDialogButtonBox* const Pulsanti;
     void accept() override;
+    void showEvent(QShowEvent*) override;
     bool eventFilter(QObject*, QEvent*) override;
 
  private:
     class QLabel* Errore;
-    class QTabWidget* Pagine = nullptr;
 };

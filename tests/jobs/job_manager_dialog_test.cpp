@@ -1,0 +1,111 @@
+#include "jobs/job_manager_dialog.h"
+
+#include <gtest/gtest.h>
+
+#include <QtCore/QFile>
+#include <QtCore/QTemporaryDir>
+#include <QtWidgets/QComboBox>
+#include <QtWidgets/QLineEdit>
+#include <QtWidgets/QPushButton>
+#include <QtWidgets/QTabWidget>
+#include <QtWidgets/QTreeWidget>
+
+#include "cad/editor/editor.h"
+#include "jobs/designers.h"
+#include "jobs/general_data_dialog.h"
+#include "jobs/job_index.h"
+#include "platform/paths.h"
+#include "platform/program_folders.h"
+#include "platform/safe_file.h"
+#include "support/dialogs.h"
+
+namespace {
+
+class FinestraLavori : public testing::Test {
+ protected:
+    void SetUp() override {
+        ImpostaCartelle(TRELVO_DATA, Cartella.path());
+        for (const char* nome : {"PRIMO", "SECONDO", "TERZO"})
+            ASSERT_TRUE(CreaLavoro({CartellaLavori(), nome}, Voce));
+        Corrente = {CartellaLavori(), "PRIMO"};
+    }
+    void TearDown() override { ImpostaCartelle({}, {}); }
+
+    // Selects the job and presses the button.
+    void Premi(const QDialog& finestra, const QString& lavoro, const QString& pulsante) {
+        auto* elenco = finestra.findChild<QTreeWidget*>();
+        elenco->setCurrentItem(elenco->findItems(lavoro, Qt::MatchExactly, 1).value(0));
+        Campo<QPushButton>(finestra, pulsante)->click();
+    }
+
+    QTemporaryDir Cartella;
+    InterlocutoreMuto Voce;
+    Editor editor{Voce};
+    Lavoro Corrente;
+};
+
+}  // namespace
+
+TEST_F(FinestraLavori, BringsTheDrawingOfTheJobAndNeverEndangersIt) {
+    const QString guasto = Lavoro{{}, "TERZO"}.Disegno();
+    ScriviFile(guasto, "no drawing");
+    NellaFinestra([&] { ImpostaLavoro(editor, Corrente, nullptr); },
+                  [&](QDialog& finestra) {
+                      Premi(finestra, "SECONDO", "Imposta");
+                      EXPECT_EQ(Corrente.Nome, "SECONDO");
+                      EXPECT_EQ(editor.FileDisegno, Corrente.Disegno()) << "a save will make it";
+                      Premi(finestra, "TERZO", "Imposta");
+                      EXPECT_EQ(editor.FileDisegno, "") << "a save asks for a name";
+
+                      Premi(finestra, "TERZO", "Elimina");
+                      EXPECT_TRUE(Voce.Messaggi.back().startsWith("TERZO è impostato come lavoro corrente"));
+                      Voce.Risposte = {RispostaSi};
+                      Premi(finestra, "SECONDO", "Elimina");
+                      EXPECT_EQ(finestra.findChild<QTreeWidget*>()->topLevelItemCount(), 2);
+                  });
+    EXPECT_EQ(LavoroCorrente(), Corrente) << "also after the next start";
+
+    Corrente.Nome = "IGNOTO";
+    ScriviFile(Corrente.File(ArchivioPunti), "");
+    NellaFinestra([&] { ImpostaLavoro(editor, Corrente, nullptr); }, [](QDialog&) {});
+    EXPECT_EQ(Corrente.Nome, "PRIMO") << "not in the list";
+}
+
+TEST_F(FinestraLavori, KeepsGeneralDataAndTakesADesignerOnlyWhenChosen) {
+    const DatiGenerali rossi{.NominativoTecnico = "Rossi",
+                             .ComuneTecnico = "Asti",
+                             .QualificaTecnico = "Ingegnere",
+                             .ProvAlboTecnico = "Torino"};
+    ASSERT_TRUE(SalvaTecnico(rossi));
+    NellaFinestra([&] { ModificaDatiGenerali(nullptr, Corrente, Voce); },
+                  [&](QDialog& finestra) {
+                      Campo<QLineEdit>(finestra, "Descrizione:")->setText(" Variante ");
+                      auto* data = Campo<QLineEdit>(finestra, "Data inizio lavori (gg-mm-aa):");
+                      data->setText("31-2-26");
+                      Campo<QPushButton>(finestra, "Ok")->click();
+                      EXPECT_EQ(MessaggioVisibile(finestra), "La data di inizio lavori non è corretta");
+                      data->setText("28-2-26");
+
+                      QComboBox* nomi = nullptr;
+                      for (auto* elenco : finestra.findChildren<QComboBox*>())
+                          if (elenco->findText("Rossi,Ingegnere,Torino") >= 0) nomi = elenco;
+                      ASSERT_TRUE(nomi);
+                      auto* albo = Campo<QComboBox>(finestra, "Provincia iscrizione albo:");
+                      albo->setEditText("Cuneo");
+                      QTest::keyClicks(nomi->lineEdit(), "Bianchi, Anna");
+                      EXPECT_EQ(albo->currentText(), "Cuneo") << "typing takes nothing away";
+                      nomi->setCurrentIndex(0);
+                      Q_EMIT nomi->activated(0);
+                      EXPECT_EQ(nomi->currentText(), "Rossi");
+
+                      nomi->setEditText("Ros§si");
+                      Campo<QPushButton>(finestra, "Salva dati")->click();
+                      EXPECT_EQ(MessaggioVisibile(finestra), "Attenzione! Carattere non ammesso: §");
+                      nomi->setEditText("Rossi");
+                      Campo<QPushButton>(finestra, "Ok")->click();
+                  });
+    DatiGenerali attesi = rossi;
+    attesi.Nome = "PRIMO", attesi.Descrizione = "Variante", attesi.DataInizio = "28-2-26";
+    EXPECT_EQ(LeggiDatiGenerali(Corrente, Voce), attesi);
+    EXPECT_EQ(CaricaTecnici(), std::vector{rossi});
+}
