@@ -214,6 +214,8 @@ These line types cannot be deleted:
 <translation>&amp;TRIAL LINE ..</translation></message>
 <message><source>&amp;Taglia</source>
 <translation>&amp;Trim</translation></message>
+<message><source>&amp;Taglia¦clipboard</source>
+<translation>Cu&amp;t</translation></message>
 <message><source>&amp;Testo</source>
 <translation>&amp;Text</translation></message>
 <message><source>&amp;Tipo Linea...</source>
@@ -258,6 +260,8 @@ These line types cannot be deleted:
 <translation>*Lowest design elevation*</translation></message>
 <message><source>- Annullato -</source>
 <translation>- Cancelled -</translation></message>
+<message><source>- Terminato -</source>
+<translation>- Finished -</translation></message>
 <message><source>... e altri %d</source>
 <translation>... and %d more</translation></message>
 <message><source>0 - Locali</source>
@@ -450,6 +454,8 @@ These line types cannot be deleted:
 <translation>Undo change</translation></message>
 <message><source>Annulla ultima operazione</source>
 <translation>Undo the last operation</translation></message>
+<message><source>Annulla¦undo</source>
+<translation>Undo</translation></message>
 <message><source>Anteprima di stampa</source>
 <translation>Print preview</translation></message>
 <message><source>Anteprima:</source>
@@ -1868,6 +1874,8 @@ Aprirla?</source>
 Open it?</translation></message>
 <message><source>Il punto agganciato prende la quota dell'entità</source>
 <translation>The snapped point takes the elevation of the entity</translation></message>
+<message><source>Il punto è fuori dalla vista: ZE (Zoom estensione) lo mostra</source>
+<translation>The point lies outside the view: ZE (Zoom extents) shows it</translation></message>
 <message><source>Il raggio deve essere maggiore di zero</source>
 <translation>The radius must be greater than zero</translation></message>
 <message><source>Il testo non entra nel campo (%d caratteri)</source>
@@ -2154,6 +2162,14 @@ Go to %s yourself!</translation></message>
 <translation>Invert selection</translation></message>
 <message><source>Invia Disegno...</source>
 <translation>Sen&amp;d Drawing...</translation></message>
+<message><source>Invio o tasto destro: fine comando</source>
+<translation>Enter or right button: end of the command</translation></message>
+<message><source>Invio o tasto destro: fine selezione</source>
+<translation>Enter or right button: end of the selection</translation></message>
+<message><source>Invio o tasto destro: rinuncia alla finestra</source>
+<translation>Enter or right button: give up the window</translation></message>
+<message><source>Invio: fine definizione</source>
+<translation>Enter: end of the definition</translation></message>
 <message><source>Invisibile</source>
 <translation>Invisible</translation></message>
 <message><source>Isole:</source>
@@ -2956,6 +2972,10 @@ The default job is set</translation></message>
 <translation>Prompt:</translation></message>
 <message><source>Ridisegna</source>
 <translation>Redraw</translation></message>
+<message><source>Riga %s: il carattere "%s" non può essere scritto nel file. Il file non è stato salvato.</source>
+<translation>Line %s: the character "%s" cannot be written to the file. The file has not been saved.</translation></message>
+<message><source>Riga vuota: fine testo</source>
+<translation>Empty line: end of the text</translation></message>
 <message><source>Rigenerazione dei gestori delle entità</source>
 <translation>Give the entities new handles</translation></message>
 <message><source>Rinomina layer</source>
@@ -3338,8 +3358,6 @@ The default job is set</translation></message>
 <translation>HATCH</translation></message>
 <message><source>TRATTEGGIO: %s entità selezionate</source>
 <translation>HATCH: %s selected</translation></message>
-<message><source>Ta&amp;glia</source>
-<translation>Cu&amp;t</translation></message>
 <message><source>Taglia</source>
 <translation>Trim</translation></message>
 <message><source>Tangente corta=</source>
@@ -3356,6 +3374,8 @@ The default job is set</translation></message>
 <translation>Tangent=</translation></message>
 <message><source>Tastiera sconosciuta</source>
 <translation>Unknown keyboard</translation></message>
+<message><source>Tasto destro: fine comando</source>
+<translation>Right button: end of the command</translation></message>
 <message><source>Tavolozza</source>
 <translation>Palette</translation></message>
 <message><source>Tecnico</source>

@@ -4,6 +4,7 @@
 #include <QtCore/QFile>
 #include <QtCore/QTranslator>
 #include <QtCore/QtEndian>
+#include <cstring>
 
 #include "platform/paths.h"
 
@@ -55,11 +56,17 @@ QTranslator& testi() {
 
 QString Traduci(const char* testo) {
     const QString tradotto = testi().isEmpty() ? QString() : testi().translate("Trelvo", testo);
-    return tradotto.isEmpty() ? QString::fromUtf8(testo) : tradotto;
+    if (!tradotto.isEmpty()) return tradotto;
+    const char* contesto = std::strstr(testo, "¦");
+    return contesto ? Traduci(QByteArray(testo, contesto - testo).constData()) : QString::fromUtf8(testo);
+}
+
+QString Traduci(const char* testo, const char* contesto) {
+    return Traduci((QByteArray(testo) + "¦" + contesto).constData());
 }
 
 QString Traduci(const QString& testo) {
-    return testi().isEmpty() ? testo : Traduci(testo.toUtf8().constData());
+    return Traduci(testo.toUtf8().constData());
 }
 
 bool LinguaDisponibile(int lingua) {

@@ -6,9 +6,13 @@
 // when it is shown. The literal stands directly in the brackets, or the dictionary misses it.
 QString Traduci(const char* testo);
 QString Traduci(const QString& testo);
+// A word that other languages say differently here than elsewhere: Traduci("Annulla", "undo"). The context is
+// a literal too, and is never shown.
+QString Traduci(const char* testo, const char* contesto);
 
-// Marks a text in a literal table for the dictionary; the reader of the table calls Traduci.
-#define TESTO(testo) testo
+// Marks a text in a literal table for the dictionary; the reader of the table calls Traduci. A context
+// travels with the text: TESTO("Taglia", "clipboard").
+#define TESTO(testo, ...) testo __VA_OPT__("¦" __VA_ARGS__)
 
 // 0 Italian, 1 English, 2 German, 3 French, 4 Spanish, 5 Portuguese, 6 Czech, 7 Slovak. Also the buttons and
 // dialogs of Qt change, so the program calls it at its start even for Italian. False when there is no

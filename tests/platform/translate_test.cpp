@@ -20,6 +20,8 @@ TEST(Translate, the_italian_text_is_the_key) {
         lingue + "en.ts",
         "<TS version='2.1' language='en'><context><name>Trelvo</name>"
         "<message><source>Perché \"%s\"?\nCittà</source><translation>Why \"%s\"?\nTown</translation>"
+        "</message><message><source>Taglia</source><translation>Trim</translation></message>"
+        "<message><source>Taglia¦clipboard</source><translation>Cut</translation>"
         "</message></context></TS>"));
     ASSERT_EQ(QProcess::execute(QLibraryInfo::path(QLibraryInfo::BinariesPath) + "/lrelease",
                                 {"-silent", lingue + "en.ts", "-qm", lingue + "en.qm"}),
@@ -34,6 +36,10 @@ TEST(Translate, the_italian_text_is_the_key) {
     EXPECT_EQ(Traduci("Perché \"%s\"?\nCittà"), "Why \"%s\"?\nTown");
     EXPECT_EQ(Traduci(testo), "Why \"%s\"?\nTown");
     EXPECT_EQ(Traduci("Non c'è"), QString("Non c'è"));
+    EXPECT_EQ(Traduci("Taglia"), "Trim");
+    EXPECT_EQ(Traduci("Taglia", "clipboard"), "Cut");
+    EXPECT_EQ(Traduci(TESTO("Taglia", "clipboard")), "Cut");
+    EXPECT_EQ(Traduci(TESTO("Taglia", "elsewhere")), "Trim");
     EXPECT_EQ(si(), "&Yes");
 
     QFile dizionario(lingue + "en.qm");
@@ -54,6 +60,7 @@ TEST(Translate, the_italian_text_is_the_key) {
 
     EXPECT_FALSE(ImpostaLingua(2));
     EXPECT_EQ(Traduci(testo), testo);
+    EXPECT_EQ(Traduci(QString(TESTO("Taglia", "clipboard"))), "Taglia");
     EXPECT_EQ(si(), "&Sì");
     EXPECT_TRUE(ImpostaLingua(0));
     ImpostaCartelle({}, {});
