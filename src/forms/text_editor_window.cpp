@@ -30,6 +30,10 @@ namespace {
 
 constexpr qint64 FileGrande = 1000000;  // bytes
 
+// How a line ends in its file: kept with each line, so that those that nobody touches stay as they are. A new
+// line ends like the one before.
+constexpr const char* FineRiga[] = {"\r\n", "\n", "\r"};
+
 void AvviaEditorEsterno(QWidget* genitore, const QString& file) {
     const FileIni ini = IniCad();
     QStringList comando = DividiComando(ini.Testo("Editor", "AltroEdit"));
@@ -136,8 +140,8 @@ void TFinEditor::CreaMenu(QMenuBar& barra) {
     menu = barra.addMenu(Traduci("Edita"));
     voce(
         TESTO("&Annulla"), "Ctrl+Z", [this] { Testo->undo(); }, true);
-    voce(  // not "&Taglia", which trims lines and has other words in other languages
-        TESTO("Ta&glia"), "Ctrl+X", [this] { Testo->cut(); }, true);
+    voce(
+        TESTO("&Taglia", "clipboard"), "Ctrl+X", [this] { Testo->cut(); }, true);
     voce(TESTO("&Copia"), "Ctrl+C", [this] { Testo->copy(); });
     voce(
         TESTO("&Incolla"), "Ctrl+V", [this] { Testo->paste(); }, true);
@@ -195,7 +199,15 @@ bool TFinEditor::Carica(const QString& nome) {
         return false;
     }
     File = file.fileName();
-    Testo->setPlainText(DaWindows1252(file.readAll()).remove('\r'));
+    const QString testo = DaWindows1252(file.readAll());
+    Testo->setPlainText(testo);
+    qsizetype dopo = 0;
+    for (QTextBlock riga = Testo->document()->begin(); riga.next().isValid(); riga = riga.next()) {
+        dopo += riga.length() - 1;
+        const int fine = testo[dopo] == '\n' ? 1 : testo.mid(dopo, 2) == "\r\n" ? 0 : 2;
+        riga.setUserState(fine);
+        dopo += fine == 0 ? 2 : 1;
+    }
     MostraStato();
     return true;
 }
@@ -218,13 +230,43 @@ void TFinEditor::Apri() {
 bool TFinEditor::Salva() {
     if (File.isEmpty()) return SalvaCome();
     QString errore;
-    if (!ScriviFile(File, InWindows1252(Testo->toPlainText().replace("\n", "\r\n")), &errore)) {
+    const std::optional<QByteArray> testo = TestoDaSalvare();
+    if (!testo) return false;
+    if (!ScriviFile(File, *testo, &errore)) {
         MostraMessaggio(this, errore, IconaErrore);
         return false;
     }
     Testo->document()->setModified(false);
     MostraStato();
     return true;
+}
+
+// Nothing when there is a character that the file cannot hold: the cursor stands on it then.
+std::optional<QByteArray> TFinEditor::TestoDaSalvare() {
+    QByteArray byte;
+    int fine = 0;
+    for (QTextBlock riga = Testo->document()->begin(); riga.isValid(); riga = riga.next()) {
+        const QString testo = riga.text();
+        const auto estraneo = std::find_if(testo.begin(), testo.end(),
+                                           [](QChar c) { return ByteWindows1252(c.unicode()) < 0; });
+        if (estraneo != testo.end()) {
+            const int posto = int(estraneo - testo.begin()), lungo = estraneo->isHighSurrogate() ? 2 : 1;
+            QTextCursor cursore(riga);
+            cursore.setPosition(riga.position() + posto);
+            cursore.setPosition(riga.position() + posto + lungo, QTextCursor::KeepAnchor);
+            Testo->setTextCursor(cursore);
+            MostraMessaggio(this,
+                            Componi(Traduci("Riga %s: il carattere \"%s\" non può essere scritto nel file. "
+                                            "Il file non è stato salvato."),
+                                    {riga.blockNumber() + 1, testo.mid(posto, lungo)}),
+                            IconaAvviso);
+            return std::nullopt;
+        }
+        if (riga.userState() >= 0) fine = riga.userState();
+        byte += InWindows1252(testo);
+        if (riga.next().isValid()) byte += FineRiga[fine];
+    }
+    return byte;
 }
 
 bool TFinEditor::SalvaCome() {

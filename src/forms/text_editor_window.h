@@ -1,6 +1,7 @@
 #pragma once
 #include <QtGui/QFont>
 #include <QtWidgets/QDialog>
+#include <optional>
 
 class QLabel;
 class QMenuBar;
@@ -27,6 +28,7 @@ class TFinEditor : public QDialog {
     void Nuovo();
     void Apri();
     bool Salva();
+    std::optional<QByteArray> TestoDaSalvare();
     bool SalvaCome();
     bool ChiediSalvataggio();  // true: go on
     void Trova(bool chiedi);

@@ -5,8 +5,10 @@
 #include <QtCore/QFile>
 #include <QtCore/QTemporaryDir>
 #include <QtWidgets/QLabel>
+#include <QtWidgets/QMessageBox>
 #include <QtWidgets/QPlainTextEdit>
 
+#include "platform/safe_file.h"
 #include "support/dialogs.h"
 
 namespace {
@@ -43,6 +45,33 @@ TEST_F(EditorDiTesto, SavesWhatWasTypedAndAsksBeforeLosingIt) {
                   [](QDialog& domanda) { QTest::keyClick(&domanda, Qt::Key_Return); });
     EXPECT_FALSE(editor.isVisible());
     EXPECT_EQ(Contenuto(nome), "Xquota \xE0\r\nseconda\r\n");
+}
+
+TEST_F(EditorDiTesto, BytesThatNobodyTouchedStayAndOthersAreNeverGuessed) {
+    QByteArray tutti;
+    for (int b = 1; b < 256; ++b) tutti += char(b);
+    const QByteArray prima = "citt\xC3\xA0\xA0\r\nunix\n\nmac\rvuota\r\n" + tutti + "senza fine";
+    ASSERT_TRUE(ScriviFile(nome, prima));
+    TFinEditor editor(nullptr, true);
+    ASSERT_TRUE(editor.Carica(nome));
+    editor.show();
+    auto* testo = editor.findChild<QPlainTextEdit*>();
+    const auto salva = [&] {
+        for (QAction* azione : editor.findChildren<QAction*>())
+            if (azione->text() == "&Salva") azione->trigger();
+    };
+    QTest::keyClicks(testo, "X");
+    salva();
+    EXPECT_EQ(Contenuto(nome), "X" + prima);
+
+    testo->moveCursor(QTextCursor::Down);
+    testo->insertPlainText("β");
+    QString messaggio;
+    NellaFinestra(salva, [&](QDialog& avviso) { messaggio = dynamic_cast<QMessageBox&>(avviso).text(); });
+    EXPECT_TRUE(messaggio.startsWith("Riga 2: il carattere \"β\"")) << messaggio.toStdString();
+    EXPECT_EQ(testo->textCursor().selectedText(), "β");
+    EXPECT_EQ(Contenuto(nome), "X" + prima);
+    testo->document()->setModified(false);
 }
 
 TEST_F(EditorDiTesto, AFileForViewingCannotBeChanged) {
