@@ -21,7 +21,7 @@ FinestraProprieta::FinestraProprieta(Editor& editor, QWidget* genitore, const In
     Pulsanti->clear();
     PulsantePrecedente = Pulsanti->addButton(Traduci("Prec."), QDialogButtonBox::ActionRole);
     PulsanteSuccessiva = Pulsanti->addButton(Traduci("Succ."), QDialogButtonBox::ActionRole);
-    QPushButton* chiudi = Pulsanti->addButton(Traduci("Chiudi"), QDialogButtonBox::RejectRole);
+    QPushButton* chiudi = Pulsanti->addButton(Traduci("Chiudi"), QDialogButtonBox::ActionRole);
     PulsantePrecedente->setToolTip(Traduci("Entità selezionata precedente"));
     PulsanteSuccessiva->setToolTip(Traduci("Entità selezionata successiva"));
     for (QPushButton* pulsante : {PulsantePrecedente, chiudi}) pulsante->setAutoDefault(false);
@@ -30,6 +30,7 @@ FinestraProprieta::FinestraProprieta(Editor& editor, QWidget* genitore, const In
     setTabOrder(PulsanteSuccessiva, chiudi);
     connect(PulsanteSuccessiva, &QPushButton::clicked, this, &QDialog::accept);
     connect(PulsantePrecedente, &QPushButton::clicked, this, [this] { Esci(Precedente); });
+    connect(chiudi, &QPushButton::clicked, this, [this] { Esci(Chiusura); });
     Campi->addRow(Colonne);
     Colonna();
 }
@@ -203,12 +204,15 @@ void FinestraProprieta::GruppoPassi(const QString& nome, std::function<int()> nu
     });
 }
 
+bool FinestraProprieta::Accettabile(const CampoLegato& campo) {
+    const std::optional<double> valore = campo.Campo->Valore();
+    return valore && (campo.Ammessi != Positivo || *valore > 0) && (campo.Ammessi != NonZero || *valore != 0);
+}
+
 // Takes over what was typed; false when it is no value for the field.
 bool FinestraProprieta::Accetta(const CampoLegato& campo) {
-    const std::optional<double> valore = campo.Campo->Valore();
-    if (!valore || (campo.Ammessi == Positivo && *valore <= 0) || (campo.Ammessi == NonZero && *valore == 0))
-        return false;
-    campo.Valore.Scrivi(*valore);
+    if (!Accettabile(campo)) return false;
+    campo.Valore.Scrivi(*campo.Campo->Valore());
     campo.Campo->Mostra(campo.Valore.Leggi(), campo.Decimali);
     return true;
 }
@@ -238,6 +242,13 @@ void FinestraProprieta::Esci(Uscita uscita) {
     if (!Applica()) return;
     if (LaModificata) Completa();
     done(uscita);
+}
+
+// Esc and the cross of the window give up what was typed wrong; the buttons refuse it.
+void FinestraProprieta::reject() {
+    for (const CampoLegato& campo : Numeri)
+        if (!Accettabile(campo)) campo.Campo->Mostra(campo.Valore.Leggi(), campo.Decimali);
+    Esci(Chiusura);
 }
 
 void FinestraProprieta::showEvent(QShowEvent* evento) {

@@ -96,12 +96,13 @@ class FinestraProprieta : public FinestraDati {
         Limite Ammessi;
         int Decimali;
     };
+    static bool Accettabile(const CampoLegato&);
     bool Accetta(const CampoLegato&);
     void MostraTutto();
     void Vai(int parte);
     void Esci(Uscita);
     void accept() override { Esci(Successiva); }
-    void reject() override { Esci(Chiusura); }
+    void reject() override;
     void showEvent(QShowEvent*) override;
 
     QPushButton *PulsanteSuccessiva, *PulsantePrecedente;

@@ -130,13 +130,13 @@ TEST_F(ProprietaEntita, WalksForthAndBackAsOneStepOfUndo) {
     EXPECT_EQ(quote(), std::vector(4, prima));
 }
 
-TEST_F(ProprietaEntita, ABadNumberKeepsTheDialogOpenWhicheverWayOneLeaves) {
+TEST_F(ProprietaEntita, ABadNumberIsRefusedUntilItIsMendedOrGivenUpWithEsc) {
     InfoEntita cerchio = Nuova('C');
     cerchio.Misura = 5;
     const InfoEntita& e = Edita(cerchio, [](QDialog& finestra) {
         for (const char* testo : {"0", "-1", "1,5", ""}) {
             Scrivi(finestra, "Raggio:", testo);
-            QTest::keyClick(&finestra, Qt::Key_Escape);
+            Campo<QAbstractButton>(finestra, "Chiudi")->click();
             ASSERT_TRUE(finestra.isVisible()) << testo;
             EXPECT_EQ(MessaggioVisibile(finestra), "Valore non valido");
         }
@@ -144,6 +144,9 @@ TEST_F(ProprietaEntita, ABadNumberKeepsTheDialogOpenWhicheverWayOneLeaves) {
         EXPECT_EQ(Letto(finestra, "Raggio:"), "") << "what is wrong stays to be mended";
         Scrivi(finestra, "Raggio:", "2");
         EXPECT_EQ(Letto(finestra, "Circonferenza:"), "12.5664");
+        Scrivi(finestra, "Raggio:", "due");
+        QTest::keyClick(&finestra, Qt::Key_Escape);
+        EXPECT_FALSE(finestra.isVisible());
     });
     EXPECT_EQ(e.Misura, 2);
     EXPECT_EQ(Punto(e.Punto2), Punto({102, cerchio.Punto1.Nord})) << "a point of the circumference";
