@@ -12,6 +12,7 @@ enum : int {
     CoordinateMondo = 1,  // the user's coordinate system may stretch circles, arcs and ellipses
     Annullabile = 2,      // something to undo
     Selezione = 4,
+    NessunaFinestra = 8,  // no dialog that has made room for a click in the drawing
 };
 }
 
@@ -28,12 +29,29 @@ struct InfoOper {
         : Codice(codice), Descrizione(descrizione), Icona(icona) {}
     constexpr InfoOper(int codice, const char* descrizione, const char* icona, void (*procedura)(Editor&),
                        int attese = 0)
-        : Codice(codice), Descrizione(descrizione), Icona(icona), Procedura(procedura), Attese(attese) {}
+        : Codice(codice),
+          Descrizione(descrizione),
+          Icona(icona),
+          Procedura(procedura),
+          Attese(attese | DuranteUnClic(codice)) {}
     constexpr InfoOper(int codice, const char* descrizione, const char* icona,
                        void (*finestra)(Editor&, QWidget*), int attese = 0)
-        : Codice(codice), Descrizione(descrizione), Icona(icona), Finestra(finestra), Attese(attese) {}
+        : Codice(codice),
+          Descrizione(descrizione),
+          Icona(icona),
+          Finestra(finestra),
+          Attese(attese | DuranteUnClic(codice)) {}
 
     bool Esiste() const { return Procedura || Finestra; }
+
+ private:
+    // While a dialog waits for a click only the view and the object snap may change.
+    static constexpr int DuranteUnClic(int codice) {
+        const bool vista =
+            (codice >= Comandi::ZoomFinestra && codice <= Comandi::Ridisegna) || codice == Comandi::Pan;
+        const bool osnap = codice >= Comandi::ImpostaOsnap && codice <= Comandi::OsnapNodoFineIntersezione;
+        return vista || osnap ? 0 : int(Attesa::NessunaFinestra);
+    }
 };
 
 extern const std::vector<InfoOper> TabellaComandi;

@@ -85,6 +85,8 @@ void TFinPrincipale::AspettaAnche(QAction& azione, int attese) {
 
 void TFinPrincipale::AbilitaAzioni() {
     const int mancano = Mancano();
+    for (QWidget* parte : std::initializer_list<QWidget*>{menuBar(), Layer, Colori, TipiLinea})
+        parte->setEnabled(!(mancano & Attesa::NessunaFinestra));
     for (QAction* azione : findChildren<QAction*>())
         if (const int attese = azione->data().toInt()) azione->setEnabled(!(attese & mancano));
 }
@@ -95,6 +97,7 @@ int TFinPrincipale::Mancano() const {
     if (editor.impostazioni.ModoUcs) mancano |= Attesa::CoordinateMondo;
     if (!editor.disegno.UltimaOperazione()) mancano |= Attesa::Annullabile;
     if (editor.disegno.NumeroSelezionati() == 0) mancano |= Attesa::Selezione;
+    if (editor.FinestraInAttesa()) mancano |= Attesa::NessunaFinestra;
     return mancano;
 }
 

@@ -94,6 +94,7 @@ class TFinPrincipale : public QMainWindow {
         std::array<bool, std::size(ListaModalita)> Modalita{};
         QString File, NomeLavoro;
         std::optional<int> Annulla;
+        bool FinestraInAttesa = false;
 
         friend bool operator==(const Mostrato&, const Mostrato&) = default;
     } UltimoMostrato;

@@ -1,9 +1,9 @@
-#include <QtCore/QTimer>
 #include <QtWidgets/QHBoxLayout>
 #include <QtWidgets/QLabel>
 #include <QtWidgets/QToolButton>
 
 #include "cad/aids/aid_commands.h"
+#include "cad/aids/drawing_button_widget.h"
 #include "cad/aids/ucs_rotation_command.h"
 #include "cad/editor/editor.h"
 #include "forms/form_dialog.h"
@@ -15,16 +15,12 @@ namespace {
 
 class TFinUcs : public FinestraDati {
  public:
-    TFinUcs(Editor& editor, QWidget* genitore, std::optional<double> rotazione)
+    TFinUcs(Editor& editor, QWidget* genitore)
         : FinestraDati(genitore, Traduci("Imposta UCS")), Editor_(editor) {
-        edRot.Mostra(rotazione.value_or(editor.impostazioni.ParametriUcs.Rotazione),
-                     editor.disegno.Valori.DecimaliAngoli);
-        auto* selRot = new QToolButton(this);
-        selRot->setText("->");
-        selRot->setToolTip(Traduci("Seleziona da grafica"));
-        selRot->setAccessibleName(selRot->toolTip());
-        connect(selRot, &QToolButton::clicked, this, [this] { done(DaGrafica); });
-
+        MostraRotazione(editor.impostazioni.ParametriUcs.Rotazione);
+        auto* selRot = PulsanteDisegno(editor, this, [this] {
+            AvviaRotazioneUcs(Editor_, [this](double rotazione) { MostraRotazione(rotazione); });
+        });
         auto* etichetta = new QLabel(Traduci("Rotazione Asse X sul piano XY"), this);
         etichetta->setBuddy(&edRot);
         auto* riga = new QHBoxLayout;
@@ -33,10 +29,9 @@ class TFinUcs : public FinestraDati {
         Campi->addRow(etichetta, riga);
     }
 
-    static constexpr int DaGrafica = 2;  // result of exec: the rotation shall come from the drawing
-    std::optional<double> Rotazione() const { return edRot.Valore(); }
-
  private:
+    void MostraRotazione(double rotazione) { edRot.Mostra(rotazione, Editor_.disegno.Valori.DecimaliAngoli); }
+
     bool Applica() override {
         const std::optional<double> rotazione = edRot.Valore();
         if (!rotazione) return Rifiuta(&edRot, Traduci("Valore non valido"));
@@ -54,20 +49,8 @@ class TFinUcs : public FinestraDati {
     CampoNumero edRot;
 };
 
-void Apri(Editor& editor, QWidget* genitore, std::optional<double> rotazione) {
-    TFinUcs finestra(editor, genitore, rotazione);
-    if (finestra.exec() != TFinUcs::DaGrafica) return;
-    AvviaRotazioneUcs(
-        editor, [&editor, genitore, scritta = finestra.Rotazione()](std::optional<double> scelta) {
-            // The click that chose it is over before the dialog opens again.
-            QTimer::singleShot(0, genitore, [&editor, genitore, rotazione = scelta ? scelta : scritta] {
-                Apri(editor, genitore, rotazione);
-            });
-        });
-}
-
 }  // namespace
 
 void ApriFinUcs(Editor& editor, QWidget* genitore) {
-    Apri(editor, genitore, std::nullopt);
+    TFinUcs(editor, genitore).exec();
 }

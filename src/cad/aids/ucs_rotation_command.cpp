@@ -26,7 +26,7 @@ double DirezioneSegmento(const InfoEntita& e, Punto p) {
 
 class ComandoRotazioneUcs : public ComandoInterattivo {
  public:
-    explicit ComandoRotazioneUcs(std::function<void(std::optional<double>)> fine) : Fine(std::move(fine)) {}
+    explicit ComandoRotazioneUcs(std::function<void(double)> presa) : Presa(std::move(presa)) {}
 
     int Codice() const override { return Comandi::RotazioneUcs; }
     QString Nome() const override { return "IMPOSTA ROTAZIONE UCS"; }
@@ -39,24 +39,19 @@ class ComandoRotazioneUcs : public ComandoInterattivo {
         editor.Scrivi(Componi(Traduci("Trovato: %s"), {1}));
         const double direzione = DirezioneSegmento(editor.disegno.ListaEntita()[indice], p);
         editor.Scrivi(Traduci("IMPOSTA ROTAZIONE UCS") + ": " + Traduci("Rotazione impostata correttamente"));
+        Presa(ConvertiAngolo(1, direzione, editor.disegno.Valori.Angoli));
         editor.Finito();
-        Fine(ConvertiAngolo(1, direzione, editor.disegno.Valori.Angoli));
-    }
-    void Conferma(Editor& editor) override { Annulla(editor); }
-    void Annulla(Editor& editor) override {
-        editor.Interrompi();
-        Fine(std::nullopt);
     }
 
  private:
-    const std::function<void(std::optional<double>)> Fine;
+    const std::function<void(double)> Presa;
 };
 
 }  // namespace
 
-void AvviaRotazioneUcs(Editor& editor, std::function<void(std::optional<double>)> fine) {
-    editor.Avvia(std::make_unique<ComandoRotazioneUcs>(std::move(fine)));
+void AvviaRotazioneUcs(Editor& editor, std::function<void(double)> presa) {
+    editor.Avvia(std::make_unique<ComandoRotazioneUcs>(std::move(presa)));
     DeselezionaTutto(editor, false);
-    editor.Scrivi(Traduci("IMPOSTA ROTAZIONE UCS") + ": " +
-                  Traduci("Selezionare la linea/polilinea di riferimento"));
+    editor.Richiedi(Traduci("IMPOSTA ROTAZIONE UCS") + ": " +
+                    Traduci("Selezionare la linea/polilinea di riferimento"));
 }

@@ -71,20 +71,28 @@ TEST_F(FinUcsDiProva, TakesTheRotationFromASideOfAPolyline) {
         editor.MouseDown(editor.vista.XEsatta(est), editor.vista.YEsatta(nord), 0);
     };
 
-    const auto daGrafica = [](QDialog& finestra) {
-        QTest::mouseClick(Campo(finestra, "Seleziona da grafica"), Qt::LeftButton);
-    };
-    Apri(daGrafica);
-    clicca(50, 50);
-    EXPECT_EQ(editor.CodiceComando(), Comandi::RotazioneUcs) << "nothing there: it goes on asking";
-    clicca(101, 50);
-    QString proposta;
-    NellaFinestra([] { QApplication::processEvents(); },
-                  [&](QDialog& finestra) {
-                      proposta = Campo<QLineEdit>(finestra, Campo_)->text();
-                      QTest::keyClick(&finestra, Qt::Key_Return);
-                  });
-    EXPECT_EQ(proposta, "90.000");
+    Apri([&](QDialog& finestra) {
+        auto* campo = Campo<QLineEdit>(finestra, Campo_);
+        const auto daGrafica = [&] {
+            QTest::mouseClick(Campo(finestra, "Seleziona da grafica"), Qt::LeftButton);
+            EXPECT_FALSE(QApplication::activeModalWidget()) << "the drawing can be clicked";
+            EXPECT_TRUE(editor.FinestraInAttesa());
+        };
+        campo->setText("12");
+        daGrafica();
+        editor.Esc();
+        EXPECT_TRUE(QTest::qWaitFor([&] { return finestra.isVisible(); }));
+        EXPECT_EQ(campo->text(), "12") << "given up: the fields are as they were";
+
+        daGrafica();
+        clicca(50, 50);
+        EXPECT_EQ(editor.CodiceComando(), Comandi::RotazioneUcs) << "nothing there: it goes on asking";
+        clicca(101, 50);
+        EXPECT_FALSE(editor.FinestraInAttesa());
+        EXPECT_TRUE(QTest::qWaitFor([&] { return QApplication::activeModalWidget() == &finestra; }));
+        EXPECT_EQ(campo->text(), "90.000");
+        QTest::keyClick(&finestra, Qt::Key_Return);
+    });
     EXPECT_EQ(rotazione, 90);
     EXPECT_EQ(editor.disegno.NumeroSelezionati(), 0);
 }
