@@ -108,6 +108,10 @@ void MostraInformazioni(Editor& editor, QWidget* genitore) {
     };
     pulsante(TESTO("System info"), 24, MostraInfoSistema);
     pulsante(TESTO("Visita sito web"), 150, VisitaSito);
+    auto* chiudi = new QPushButton(Traduci("Chiudi"), &finestra);
+    chiudi->move(finestra.width() - chiudi->sizeHint().width() - 24, finestra.height() - 44);
+    QObject::connect(chiudi, &QPushButton::clicked, &finestra, &QDialog::reject);
+    chiudi->setFocus();
     finestra.exec();
 }
 

@@ -74,6 +74,11 @@ void AreaDisegno::mousePressEvent(QMouseEvent* evento) {
     if (const int pulsante = Pulsante(*evento); pulsante >= 0) Editor_.MouseDown(p.x(), p.y(), pulsante);
 }
 
+// A double click is one point: a second one beside it would be a line or a text too small to be seen.
+void AreaDisegno::mouseDoubleClickEvent(QMouseEvent* evento) {
+    if (evento->button() != Qt::LeftButton) mousePressEvent(evento);
+}
+
 void AreaDisegno::mouseMoveEvent(QMouseEvent* evento) {
     const QPointF p = evento->position() * devicePixelRatioF();
     Editor_.MouseMove(p.x(), p.y(), evento->modifiers());

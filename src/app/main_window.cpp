@@ -94,6 +94,7 @@ bool TFinPrincipale::ApriCopiaRimasta() {
 void TFinPrincipale::Mostra() {
     Area->Aggiorna();
     Stato->MostraCoordinate(editor.TestoCoordinate());
+    Comando->setPlaceholderText(editor.SuggerimentoRiga());
     ScrollBarOrizzontale->setValue(editor.PosizioneBarra(Qt::Horizontal));
     ScrollBarVerticale->setValue(editor.PosizioneBarra(Qt::Vertical));
 
@@ -110,6 +111,7 @@ void TFinPrincipale::Mostra() {
     ora.File = editor.FileDisegno;
     ora.NomeLavoro = lavoro.Nome;
     ora.Annulla = disegno.UltimaOperazione();
+    ora.FinestraInAttesa = editor.FinestraInAttesa();
     if (ora == UltimoMostrato) return;
     const QString precedente = std::exchange(UltimoMostrato, ora).File;
     if (precedente != ora.File) {
@@ -193,7 +195,8 @@ bool TFinPrincipale::eventFilter(QObject* oggetto, QEvent* evento) {
 }
 
 void TFinPrincipale::closeEvent(QCloseEvent* evento) {
-    if (voce.Occupata() || !PuoiLasciareDisegno(editor, this)) return evento->ignore();
+    if (voce.Occupata() || editor.FinestraInAttesa() || !PuoiLasciareDisegno(editor, this))
+        return evento->ignore();
     Copie.Dimentica();
     Barre.SalvaPosizioni();
     Recenti.AggiungiFileRecente(editor.FileDisegno);

@@ -88,7 +88,6 @@ void TFinPrincipale::MostraTesti() {
     CreaMenu();
     CreaBarraMenu();
     Barre.Carica();
-    Comando->setPlaceholderText(Traduci("Comando"));
     ScrollBarOrizzontale->setAccessibleName(Traduci("Scorrimento orizzontale"));
     ScrollBarVerticale->setAccessibleName(Traduci("Scorrimento verticale"));
     UltimoMostrato = {};

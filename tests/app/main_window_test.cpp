@@ -12,6 +12,8 @@
 #include "app/application.h"
 #include "app/command_table.h"
 #include "app/menu_table.h"
+#include "cad/aids/drawing_button_widget.h"
+#include "cad/aids/point_request.h"
 #include "jobs/tables/table_file.h"
 #include "platform/ini_file.h"
 #include "platform/paths.h"
@@ -222,4 +224,27 @@ TEST_F(FinestraDiProva, WhatRunsOutOfMemoryEndsWithoutATrace) {
     EXPECT_TRUE(testi[0].startsWith("Memoria insufficiente")) << testi[0].toStdString();
     EXPECT_EQ(Di().NumeroOggetti(), 1);
     EXPECT_FALSE(finestra->editor.ComandoCorrente());
+}
+
+TEST_F(FinestraDiProva, WhileADialogAsksForAPointOnlyTheViewChanges) {
+    QDialog dialogo(finestra.get());
+    std::optional<Punto3> preso;
+    NellaFinestra([&] { dialogo.exec(); },
+                  [&](QDialog&) {
+                      ChiediAlDisegno(finestra->editor, [&] {
+                          ChiediPunto(finestra->editor, 125, "STAMPA", "Inserire il primo punto",
+                                      [&](const Punto3& p) { preso = p; });
+                      });
+                      EXPECT_FALSE(dialogo.isVisible());
+                      EXPECT_FALSE(Voce("&Linea")->isEnabled());
+                      finestra->EseguiComando(1);
+                      EXPECT_FALSE(finestra->close());
+                      finestra->EseguiComando(102);
+                      EXPECT_EQ(Di().ListaViste.size(), 1u);
+                      EXPECT_EQ(finestra->editor.CodiceComando(), 125);
+                      Riga("3,4");
+                      EXPECT_TRUE(QTest::qWaitFor([&] { return dialogo.isVisible(); }));
+                      EXPECT_TRUE(Voce("&Linea")->isEnabled());
+                  });
+    EXPECT_EQ(preso, Punto3(3, 4, 0));
 }

@@ -38,7 +38,7 @@ class ComandoGriglia : public ComandoInterattivo {
     }
 
     static void Chiedi(Editor& editor, const char* richiesta) {
-        editor.Scrivi(Traduci("IMPOSTA GRIGLIA") + ": " + Traduci(richiesta));
+        editor.Richiedi(Traduci("IMPOSTA GRIGLIA") + ": " + Traduci(richiesta));
     }
 
  private:

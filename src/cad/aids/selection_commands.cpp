@@ -4,8 +4,8 @@
 
 void AvviaSelezioneFinestra(Editor& editor) {
     editor.Avvia(std::make_unique<FaseSelezione>(Comandi::SelezioneFinestra, "SELEZIONE FINESTRA"));
-    editor.Scrivi(Traduci("SELEZIONE FINESTRA") + ": " + Traduci("Inserire il primo punto") + ' ' +
-                  (editor.impostazioni.OrdineCoordinate == 0 ? Traduci("(e,n)") : Traduci("(n,e)")));
+    editor.Richiedi(Traduci("SELEZIONE FINESTRA") + ": " + Traduci("Inserire il primo punto") + ' ' +
+                    (editor.impostazioni.OrdineCoordinate == 0 ? Traduci("(e,n)") : Traduci("(n,e)")));
 }
 
 void SelezionaTutto(Editor& editor) {

@@ -8,7 +8,7 @@ void AvviaConSelezione(Editor& editor, int codice, const char* nome, Verbo verbo
     editor.AnnullaComando();
     if (editor.disegno.NumeroSelezionati() > 0) return verbo(editor);
     editor.Avvia(std::make_unique<FaseSelezione>(codice, nome, std::move(verbo), tipi));
-    editor.Scrivi(Traduci(nome) + ": " + Traduci(richiesta));
+    editor.Richiedi(Traduci(nome) + ": " + Traduci(richiesta));
 }
 
 void DeselezionaTutto(Editor& editor, bool annuncia) {
@@ -49,6 +49,11 @@ void FaseSelezione::Annulla(Editor& editor) {
     if (Angolo) return Angolo.reset();
     if (IlCodice != 0) return Concludi(editor);
     if (editor.disegno.NumeroSelezionati() > 0) DeselezionaTutto(editor, true);
+}
+
+const char* FaseSelezione::ComeFinisce() const {
+    if (Angolo) return TESTO("Invio o tasto destro: rinuncia alla finestra");
+    return IlCodice ? TESTO("Invio o tasto destro: fine selezione") : TESTO("Comando");
 }
 
 void FaseSelezione::Concludi(Editor& editor) {

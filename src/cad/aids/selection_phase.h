@@ -31,6 +31,7 @@ class FaseSelezione : public ComandoInterattivo {
     void Elastico(const Editor&, const Punto3& cursore, PittorePezzi&) const override;
     bool VuolePuntoNudo() const override { return true; }
     CursoreArea Cursore() const override { return IlCodice ? CursoreArea::Selezione : CursoreArea::Croce; }
+    const char* ComeFinisce() const override;
 
  private:
     void Concludi(Editor&);

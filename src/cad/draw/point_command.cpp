@@ -17,7 +17,7 @@ class ComandoPunto : public ComandoInterattivo {
         punto.Punto1 = p;
         Op.Aggiungi(std::move(punto));
         Op.Conferma();
-        editor.Scrivi(Traduci("Inserire il punto") + ' ' + editor.OrdineCoordinate());
+        editor.Richiedi(Traduci("Inserire il punto") + ' ' + editor.OrdineCoordinate());
     }
 
  private:

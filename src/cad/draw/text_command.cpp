@@ -28,6 +28,11 @@ class ComandoTesto : public ComandoInterattivo {
     }
     bool LeggeTesto() const override { return Passo != Inserimento; }
     bool VuolePuntoNudo() const override { return Passo == Valore; }  // there a click says nothing
+    const char* ComeFinisce() const override {
+        if (Passo == Inserimento) return ComandoInterattivo::ComeFinisce();
+        if (Passo != Valore) return TESTO("Tasto destro: fine comando");
+        return Codice() == Testo ? TESTO("Riga vuota: fine testo") : TESTO("Invio: fine definizione");
+    }
 
     void Punto(Editor& editor, const Punto3& p) override {
         switch (Passo) {
@@ -105,6 +110,7 @@ class ComandoTesto : public ComandoInterattivo {
     }
 
     void PrendiAltezza(Editor& editor, double altezza) {
+        if (altezza < Tolleranza) return editor.Scrivi(Traduci("Altezza non valida - Reinserirla"));
         AltezzaTesto = altezza;
         Passo = Rotazione;
         editor.ChiediValore(TESTO("Inserire l'angolo di rotazione"));
@@ -127,7 +133,7 @@ class ComandoTesto : public ComandoInterattivo {
         }
         DisegnaRighe(editor);
         Passo = Inserimento;
-        editor.Scrivi(Traduci("Inserire il punto iniziale") + ' ' + editor.OrdineCoordinate());
+        editor.Richiedi(Traduci("Inserire il punto iniziale") + ' ' + editor.OrdineCoordinate());
     }
 
     void DisegnaRighe(Editor& editor) {

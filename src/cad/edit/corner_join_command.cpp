@@ -19,7 +19,7 @@ class ComandoRaccorda : public ComandoInterattivo {
             return editor.Scrivi(Traduci("L'entità selezionata non è corretta - Selezionare la prima linea"));
         if (!Prima) {
             Prima = scelta, SceltaPrima = p;
-            return editor.Scrivi(Traduci("RACCORDA") + ": " + Traduci("Selezionare la seconda linea"));
+            return editor.Richiedi(Traduci("RACCORDA") + ": " + Traduci("Selezionare la seconda linea"));
         }
         editor.Scrivi(RaccordaLinee(editor.disegno, Prima, SceltaPrima, scelta, p)
                           ? Traduci("Linee raccordate")
@@ -41,5 +41,5 @@ class ComandoRaccorda : public ComandoInterattivo {
 void AvviaRaccorda(Editor& editor) {
     editor.Avvia(std::make_unique<ComandoRaccorda>());
     editor.disegno.DeselezionaTutto();
-    editor.Scrivi(Traduci("RACCORDA") + ": " + Traduci("Selezionare la prima linea"));
+    editor.Richiedi(Traduci("RACCORDA") + ": " + Traduci("Selezionare la prima linea"));
 }

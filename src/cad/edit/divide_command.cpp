@@ -21,8 +21,8 @@ class ComandoDividi : public ComandoInterattivo {
     void Punto(Editor& editor, const Punto3& p) override {
         if (Scelta) return;
         Scelta = ScegliEntita(editor, p);
-        editor.Scrivi(Scelta ? Traduci("Inserire il numero di tratti")
-                             : Traduci("Entità non trovata o non valida"));
+        if (!Scelta) return editor.Scrivi(Traduci("Entità non trovata o non valida"));
+        editor.Richiedi(Traduci("Inserire il numero di tratti"));
     }
 
     bool Parola(Editor& editor, const QString& testo) override {
@@ -57,5 +57,5 @@ class ComandoDividi : public ComandoInterattivo {
 
 void AvviaDividi(Editor& editor) {
     editor.Avvia(std::make_unique<ComandoDividi>());
-    editor.Scrivi(Traduci("DIVIDI") + ": " + Traduci("Selezionare l'entità da dividere"));
+    editor.Richiedi(Traduci("DIVIDI") + ": " + Traduci("Selezionare l'entità da dividere"));
 }

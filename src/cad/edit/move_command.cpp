@@ -76,7 +76,7 @@ void Avvia(Editor& editor, ComandoSposta::Modo modo) {
         e.Avvia(std::make_unique<ComandoSposta>(modo));
         e.Scrivi(Traduci(nome) + ": " +
                  Componi(Traduci("%s entità selezionate"), {e.disegno.NumeroSelezionati()}));
-        e.Scrivi(Traduci("Inserire il punto di riferimento") + ' ' + e.OrdineCoordinate());
+        e.Richiedi(Traduci("Inserire il punto di riferimento") + ' ' + e.OrdineCoordinate());
     });
 }
 

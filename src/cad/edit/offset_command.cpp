@@ -67,19 +67,19 @@ class ComandoOffset : public ComandoInterattivo {
         const char tipo = trovata ? editor.disegno.Trova(trovata)->Tipo : 0;
         if (tipo && std::strchr(Catena::Tipi, tipo)) {
             Scelta = trovata;
-            return editor.Scrivi(Traduci("Selezionare il lato"));
+            return editor.Richiedi(Traduci("Selezionare il lato"));
         }
         editor.Scrivi(tipo ? Traduci("Impossibile effettuare l'offset dell'entità selezionata") +
                                  ElencoTipi({tipo})
                            : Traduci("Entità non trovata o non valida"));
-        editor.Scrivi(Traduci("Selezionare l'entità"));
+        editor.Richiedi(Traduci("Selezionare l'entità"));
     }
 
     void Disegna(Editor& editor, int lato) {
         if (!EffettuaOffset(editor.disegno, Scelta, *Distanza * lato))
             editor.Scrivi(Traduci("Impossibile effettuare l'offset"));
         Scelta = 0;
-        editor.Scrivi(Traduci("Selezionare l'entità"));
+        editor.Richiedi(Traduci("Selezionare l'entità"));
     }
 
     std::optional<Punto3> Primo;
@@ -92,5 +92,5 @@ class ComandoOffset : public ComandoInterattivo {
 void AvviaOffset(Editor& editor) {
     editor.Avvia(std::make_unique<ComandoOffset>());
     editor.disegno.DeselezionaTutto();
-    editor.Scrivi(Traduci("OFFSET") + ": " + Traduci("Inserire la distanza"));
+    editor.Richiedi(Traduci("OFFSET") + ": " + Traduci("Inserire la distanza"));
 }

@@ -64,7 +64,9 @@ class ComandoSuEntita : public ComandoInterattivo {
         return p.has_value();
     }
 
-    void Chiedi(Editor& editor) const { editor.Scrivi(Traduci(LUso.Nome) + ": " + Traduci(LUso.Richiesta)); }
+    void Chiedi(Editor& editor) const {
+        editor.Richiedi(Traduci(LUso.Nome) + ": " + Traduci(LUso.Richiesta));
+    }
 
  private:
     // Areas that cut are gone; what is still selected had nothing to cut.

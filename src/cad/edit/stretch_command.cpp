@@ -16,6 +16,9 @@ class ComandoStira : public ComandoInterattivo {
     bool UsaOrto() const override { return true; }
     bool VuolePuntoNudo() const override { return !Scelte; }
     CursoreArea Cursore() const override { return Scelte ? CursoreArea::Osnap : CursoreArea::Selezione; }
+    const char* ComeFinisce() const override {
+        return Scelte ? ComandoInterattivo::ComeFinisce() : TESTO("Invio o tasto destro: fine selezione");
+    }
 
     void Punto(Editor& editor, const Punto3& p) override {
         if (!Scelte) {
@@ -72,5 +75,5 @@ class ComandoStira : public ComandoInterattivo {
 void AvviaStira(Editor& editor) {
     editor.Avvia(std::make_unique<ComandoStira>());
     editor.disegno.DeselezionaTutto();
-    editor.Scrivi(Traduci("STIRA") + ": " + Traduci("Selezionare le entità"));
+    editor.Richiedi(Traduci("STIRA") + ": " + Traduci("Selezionare le entità"));
 }

@@ -14,6 +14,7 @@ class NessunComando : public ComandoInterattivo {
     bool VuolePuntoNudo() const override { return true; }
     void Conferma(Editor&) override {}
     CursoreArea Cursore() const override { return CursoreArea::Croce; }
+    const char* ComeFinisce() const override { return TESTO("Comando"); }
 };
 
 }  // namespace
@@ -49,6 +50,8 @@ Editor::~Editor() = default;
 void Editor::Avvia(std::unique_ptr<ComandoInterattivo> comando) {
     AnnullaComando();
     Segni.clear();
+    ConfermatePrima = disegno.OperazioniConfermate();
+    FuoriVistaDetto = false;
     Pila.push_back(std::move(comando));
     Aggiorna();
 }
@@ -64,7 +67,12 @@ void Editor::Sospendi(std::unique_ptr<ComandoInterattivo> comando) {
 ComandoInterattivo& Editor::Togli() {
     Finiti.push_back(std::move(Pila.back()));
     Pila.pop_back();
+    if (const auto fine = std::exchange(Finiti.back()->AllaFine, {})) fine();
     return *Finiti.back();
+}
+
+bool Editor::FinestraInAttesa() const {
+    return std::any_of(Pila.begin(), Pila.end(), [](const auto& comando) { return bool(comando->AllaFine); });
 }
 
 void Editor::Finito() {
@@ -85,25 +93,39 @@ void Editor::AnnullaComando() {
     const bool attivo = !Pila.empty();
     while (!Pila.empty()) Togli().Termina(*this);
     inattivo->Termina(*this);
-    if (attivo) Scrivi(Traduci("- Annullato -"));
+    const bool tenuto = disegno.OperazioniConfermate() > ConfermatePrima;
+    if (attivo) Scrivi(tenuto ? Traduci("- Terminato -") : Traduci("- Annullato -"));
     Aggiorna();
 }
 
 void Editor::RiprendiComando() {
-    if (!Pila.empty() && !Pila.back()->Nome().isEmpty())
+    if (!Pila.empty() && !Pila.back()->Nome().isEmpty()) {
         Scrivi(Traduci("Ripreso comando") + ' ' + Traduci(Pila.back()->Nome()));
+        if (!Pila.back()->Richiesta.isEmpty()) Scrivi(Pila.back()->Richiesta);
+    }
     Aggiorna();
 }
 
+void Editor::Ricorda(const QString& richiesta) {
+    if (!Pila.empty()) Pila.back()->Richiesta = richiesta;
+}
+
+void Editor::Richiedi(const QString& richiesta) {
+    Ricorda(richiesta);
+    Scrivi(richiesta);
+}
+
 void Editor::Chiedi(const char* comando, const char* richiesta, bool conQuota) {
-    Scrivi(Traduci(comando) + ": " + Traduci(richiesta) + ' ' + OrdineCoordinate(conQuota));
+    Richiedi(Traduci(comando) + ": " + Traduci(richiesta) + ' ' + OrdineCoordinate(conQuota));
 }
 
 void Editor::ChiediAncora(const char* richiesta, bool conQuota) {
+    Ricorda(Traduci(richiesta) + ' ' + OrdineCoordinate(conQuota));
     voce.AccodaMessaggio("- " + Traduci(richiesta) + ' ' + OrdineCoordinate(conQuota));
 }
 
 void Editor::ChiediValore(const char* richiesta) {
+    Ricorda(Traduci(richiesta));
     voce.AccodaMessaggio("- " + Traduci(richiesta));
 }
 
@@ -149,7 +171,7 @@ void Editor::AnnullaUltimaOperazione() {
 }
 
 QString Editor::TestoAnnulla() const {
-    const QString annulla = Traduci("&Annulla").remove('&');  // "Annulla" alone is a button that cancels
+    const QString annulla = Traduci("Annulla", "undo");
     const std::optional<int> codice = disegno.UltimaOperazione();
     if (!codice) return annulla;
     const FileIni file(CartellaProgramma() + "Undo.ini");

@@ -52,6 +52,14 @@ class ComandoInterattivo {
     // While free text is typed, blanks are text and an empty line is one too.
     virtual bool LeggeTesto() const { return false; }
     virtual CursoreArea Cursore() const { return CursoreArea::Osnap; }
+    // How the running step ends: the empty command line says it in grey.
+    virtual const char* ComeFinisce() const { return TESTO("Invio o tasto destro: fine comando"); }
+
+    // What it asked for last, said again when it goes on after a zoom.
+    QString Richiesta;
+    // Set while a dialog has made room for this command: called once when it no longer runs, however it
+    // ended.
+    std::function<void()> AllaFine;
 };
 
 // Grid, ortho, object snap and the user's coordinate system, as the editor needs them. This one knows none of
@@ -106,6 +114,8 @@ class Editor {
     void RiprendiComando();  // the view has changed: tells which command goes on
     ComandoInterattivo* ComandoCorrente() const { return Pila.empty() ? nullptr : Pila.back().get(); }
     int CodiceComando() const { return Pila.empty() ? 0 : Pila.back()->Codice(); }
+    // A dialog waits for the command: until it is back only the view and the way of working may change.
+    bool FinestraInAttesa() const;
 
     // Input, as it comes from the window: mouse positions in pixels of the drawing area, buttons 0 left,
     // 1 right, 2 middle.
@@ -124,7 +134,10 @@ class Editor {
     void Esc();
 
     const Punto3& Cursore() const { return PosizioneCursore; }
+    // What the running command has accepted so far: "Zoom estensione" shows that too.
+    Riquadro PuntiComando() const;
     CursoreArea FormaCursore() const;
+    QString SuggerimentoRiga() const { return Traduci(Attivo().ComeFinisce()); }
     QString TestoCoordinate() const;  // of the cursor, or of the point it would snap to
 
     // The command line.
@@ -132,6 +145,7 @@ class Editor {
                 bool conQuota = true);
     void ChiediAncora(const char* richiesta, bool conQuota = true);  // behind the echo of the last point
     void ChiediValore(const char* richiesta);                        // the same for what is no point
+    void Richiedi(const QString& richiesta);                         // on a line of its own, as it stands
     void Scrivi(const QString& testo) { voce.ScriviMessaggio(testo); }
     QString TestoCoordinate(const Punto3& mondo) const;
     void ScriviCoordinate(const Punto3& mondo) { Scrivi(TestoCoordinate(mondo)); }
@@ -171,6 +185,8 @@ class Editor {
     };
 
     void Accetta(const Punto3&);
+    void SegnalaFuoriVista(const Punto3&);
+    void Ricorda(const QString& richiesta);
     ComandoInterattivo& Togli();
     ComandoInterattivo& Attivo() const { return Pila.empty() ? *inattivo : *Pila.back(); }
     void ConcludiTrascinamento();
@@ -185,6 +201,8 @@ class Editor {
     int Ingressi = 0;                                         // entered and not yet left
     Punto3 PosizioneCursore;
     std::vector<Punto> Segni;  // the points that the running command accepted, marked with small crosses
+    int ConfermatePrima = 0;   // operations that had changed the drawing when the command began
+    bool FuoriVistaDetto = false;
     QPointF Mouse;
     Trascinamento Trascina;
     bool VistaAnnunciata = false;  // by the last wheel turn or scrolling, with nothing else since

@@ -40,6 +40,20 @@ void Editor::Accetta(const Punto3& p) {
     Aggiorna();
 }
 
+Riquadro Editor::PuntiComando() const {
+    Riquadro tutti;
+    if (!Pila.empty())
+        for (const Punto p : Segni) tutti.Allarga(p);
+    return tutti;
+}
+
+// A typed point may lie anywhere. Told once for each command, or it would stand between all requests.
+void Editor::SegnalaFuoriVista(const Punto3& p) {
+    if (FuoriVistaDetto || vista.Finestra().Contiene(p)) return;
+    FuoriVistaDetto = true;
+    Scrivi(Traduci("Il punto è fuori dalla vista: ZE (Zoom estensione) lo mostra"));
+}
+
 void Editor::MouseMove(double x, double y, Qt::KeyboardModifiers modificatori) {
     // A dialog opened by a shortcut sees the release of Ctrl in our place.
     if (Trascina.Modo == Trascinamento::Ctrl && !modificatori.testFlag(Qt::ControlModifier)) Trascina = {};
@@ -130,7 +144,11 @@ void Editor::Invio(const QString& riga) {
     ComandoInterattivo& comando = Attivo();
     if (testo.isEmpty() && !comando.LeggeTesto()) return comando.Conferma(*this);
     if (comando.Parola(*this, comando.LeggeTesto() ? riga : testo)) return Aggiorna();
-    if (const std::optional<Punto3> p = LeggiPunto(testo)) return Accetta(*p);
+    if (const std::optional<Punto3> p = LeggiPunto(testo)) {
+        SegnalaFuoriVista(*p);
+        return Accetta(*p);
+    }
+    if (EseguiAlias(testo)) return;
     Scrivi(Traduci("Punto non valido - Reinserirlo"));
 }
 
@@ -141,18 +159,19 @@ void Editor::Esc() {
 }
 
 void Editor::RigaCambiata(QString& riga) {
-    if (Pila.empty() && riga.trimmed().size() == 2 && EseguiAlias(riga.trimmed())) riga.clear();
+    if (!Attivo().LeggeTesto() && riga.trimmed().size() == 2 && EseguiAlias(riga.trimmed())) riga.clear();
 }
 
 bool Editor::EseguiAlias(const QString& testo) {
     static constexpr struct {
         const char* Azione;
         int Codice;
+        bool Vista = true;  // also while a command runs, which then goes on
     } Azioni[] = {{TESTO("ZoomFinestra"), Comandi::ZoomFinestra},
                   {TESTO("ZoomEstensione"), Comandi::ZoomEstensione},
                   {TESTO("ZoomPrecedente"), Comandi::ZoomPrecedente},
                   {TESTO("Pan"), Comandi::Pan},
-                  {TESTO("Apri"), Comandi::ApriDisegno}};
+                  {TESTO("Apri"), Comandi::ApriDisegno, false}};
     const FileIni file(CartellaProgramma() + "CAD_KEY.INI");
     const int numero = std::min(file.Intero("Keys", "Tot"), int(file.Chiavi("Keys").size()));
     for (int i = 1; i <= numero; ++i) {
@@ -161,6 +180,7 @@ bool Editor::EseguiAlias(const QString& testo) {
         for (const auto& azione : Azioni) {
             const QString nome = Token(voce, 1);
             if (nome != QLatin1String(azione.Azione) && nome != Traduci(azione.Azione)) continue;
+            if (!azione.Vista && !Pila.empty()) return false;
             AvviaComando(azione.Codice);
             return true;
         }

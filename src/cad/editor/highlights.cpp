@@ -6,6 +6,13 @@ namespace {
 
 constexpr int LatoManiglia = 4;  // pixels from its middle
 
+// Texts, and what is too small for grips, stand in the colour of the grips; on a dark background in a lighter
+// one, or blue could not be read.
+QRgb ColoreLeggibile(const Impostazioni& i) {
+    const bool scuro = qGray(RgbDaColore(i.ColoreSfondo)) < 128;
+    return RgbDaColore(scuro ? i.ColorePuntoControllo | 0x7F7F7F : i.ColorePuntoControllo);
+}
+
 // Redraws an entity dotted in the colour of the background, so that it looks dashed, and gathers the points
 // where it gets a grip.
 class Evidenziatore : public RicevitorePezzi {
@@ -72,16 +79,16 @@ class Evidenziatore : public RicevitorePezzi {
         Pittore.SuTela().Poligono(Pittore.ContorniSchermo(e.Parti()), QBrush(sfondo, Qt::BDiagPattern));
     }
 
-    // Squares that grow lighter towards their middle. Texts stand in the colour of the grips.
+    // Squares that grow lighter towards their middle.
     void DisegnaManiglie() {
         if (E.Arrotondata)
             for (const Vertice& v : E.Vertici()) Maniglia(v);
         if (Inserimento()) Maniglia(E.Punto1);
         for (const InfoEntita& attributo : E.Parti().Attributi) Maniglia(attributo.Punto1);
 
-        const Colore colore = Pittore.DiImpostazioni().ColorePuntoControllo;
-        Pittore.FissaPenna({RgbDaColore(colore)});
+        Pittore.FissaPenna({ColoreLeggibile(Pittore.DiImpostazioni())});
         for (const auto& [testo, aspetto] : Testi) Pittore.SuTesto(testo, aspetto);
+        const Colore colore = Pittore.DiImpostazioni().ColorePuntoControllo;
         const Colore sfumature[] = {colore & 0xE0E0E0, colore, colore | 0x3F3F3F, colore | 0x7F7F7F};
         for (int i = 0; i < LatoManiglia; ++i) {
             Pittore.FissaPenna({RgbDaColore(sfumature[i])});
@@ -107,7 +114,7 @@ void Evidenzia(const InfoEntita& e, const Riquadro& riquadro, PittorePezzi& pitt
     if (riquadro.Larghezza() > maniglie || riquadro.Altezza() > maniglie || e.Tipo == 'P') {
         return Evidenziatore(e, pittore).Disegna();
     }
-    pittore.FissaPenna({RgbDaColore(pittore.DiImpostazioni().ColorePuntoControllo)});
+    pittore.FissaPenna({ColoreLeggibile(pittore.DiImpostazioni())});
     VisitaPezzi(e, pittore.DiDisegno(), pittore);
     pittore.LiberaPenna();
 }

@@ -70,8 +70,9 @@ class Disegno {
     // Undo.
     bool AnnullaUltima();                         // false: there is none
     std::optional<int> UltimaOperazione() const;  // its code
-    int DisegnateDiSeguito() const;  // entities that a command drew one after the other: they go together
-    void RegistraVista(int codice);  // before the view changes: "Annulla" shows this one again
+    int DisegnateDiSeguito() const;    // entities that a command drew one after the other: they go together
+    int OperazioniConfermate() const;  // how many can be undone that changed more than the view
+    void RegistraVista(int codice);    // before the view changes: "Annulla" shows this one again
 
     // Follows the entities: whoever mirrors them (the display list) asks what changed since the last
     // question.

@@ -159,6 +159,11 @@ int Disegno::DisegnateDiSeguito() const {
     return numero;
 }
 
+int Disegno::OperazioniConfermate() const {
+    return int(std::count_if(RegistroUndo.begin(), RegistroUndo.end(),
+                             [](const InfoOperazioneUndo& o) { return o.Confermati > 0; }));
+}
+
 bool Disegno::AnnullaUltima() {
     if (RegistroUndo.empty()) return false;
     InfoOperazioneUndo record = std::move(RegistroUndo.back());

@@ -47,6 +47,7 @@ Disegno DisegnoVuoto(const Editor& editor) {
     Disegno disegno;
     disegno.ModificaTabelle() = TabelleNuovoDisegno(editor.impostazioni, editor.voce);
     disegno.Valori = editor.impostazioni.ValoriIniziali;
+    disegno.Valori.StileTratteggioCorrente = disegno.Tab().ListaStiliTratteggio.empty() ? TratteggioPieno : 0;
     disegno.SegnaModificato(false);
     return disegno;
 }

@@ -44,7 +44,7 @@ class ComandoDistanza : public Interrogazione {
     void Punto(Editor& editor, const Punto3& p) override {
         Punti.push_back(p);
         if (Punti.size() == 1)
-            return editor.Scrivi(Traduci("DISTANZA TRA PUNTI - Immettere il punto finale:"));
+            return editor.Richiedi(Traduci("DISTANZA TRA PUNTI - Immettere il punto finale:"));
         Rispondi(editor);
         editor.Finito();
     }
@@ -80,7 +80,7 @@ class ComandoMisuraArea : public Interrogazione {
     QString Nome() const override { return TESTO("AREA TRA PUNTI"); }
     void Punto(Editor& editor, const Punto3& p) override {
         Punti.push_back(p);
-        editor.Scrivi(Componi(Traduci("AREA TRA PUNTI - Immettere il punto %s:"), {Punti.size() + 1}));
+        editor.Richiedi(Componi(Traduci("AREA TRA PUNTI - Immettere il punto %s:"), {Punti.size() + 1}));
     }
     void Conferma(Editor& editor) override { Concludi(editor); }
     void Annulla(Editor& editor) override { Concludi(editor); }
@@ -122,9 +122,9 @@ class ComandoAngolo : public Interrogazione {
         if (!Punti.empty() && ::Punto(p) == Punti.back())
             return editor.Scrivi(Traduci("Punto non valido - Reinserirlo"));
         Punti.push_back(p);
-        if (Punti.size() == 1) return editor.Scrivi(Traduci("ANGOLO AL VERTICE - Immettere il vertice:"));
+        if (Punti.size() == 1) return editor.Richiedi(Traduci("ANGOLO AL VERTICE - Immettere il vertice:"));
         if (Punti.size() == 2)
-            return editor.Scrivi(Traduci("ANGOLO AL VERTICE - Immettere il punto del secondo lato:"));
+            return editor.Richiedi(Traduci("ANGOLO AL VERTICE - Immettere il punto del secondo lato:"));
         Rispondi(editor);
         editor.Finito();
     }
@@ -150,8 +150,8 @@ template <class Comando>
 void Avvia(Editor& editor, const char* richiesta) {
     editor.Avvia(std::make_unique<Comando>());
     editor.disegno.DeselezionaTutto();
-    editor.Scrivi(Traduci(richiesta) + ' ' + editor.OrdineCoordinate() + ' ' +
-                  Traduci("\"ESC\" o mouse dx per terminare"));
+    editor.Richiedi(Traduci(richiesta) + ' ' + editor.OrdineCoordinate() + ' ' +
+                    Traduci("\"ESC\" o mouse dx per terminare"));
 }
 
 }  // namespace

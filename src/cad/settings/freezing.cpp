@@ -73,7 +73,7 @@ class SceltaRiferimento : public ComandoInterattivo {
 void AvviaConRiferimento(Editor& editor, int codice, const char* nome, SceltaRiferimento::Azione azione) {
     AvviaConSelezione(editor, codice, nome, [=](Editor& e) {
         e.Avvia(std::make_unique<SceltaRiferimento>(codice, nome, azione));
-        e.Scrivi(Traduci(nome) + ": " + Traduci("selezionare l'entità sul layer di destinazione"));
+        e.Richiedi(Traduci(nome) + ": " + Traduci("selezionare l'entità sul layer di destinazione"));
     });
 }
 

@@ -17,8 +17,12 @@ TEST_F(ComandoLinea, ChainsLinesFromTypedAndClickedPoints) {
     EXPECT_EQ(Entita()[1].Punto1, Entita()[0].Punto2);
 
     ClicDestro();
-    EXPECT_EQ(UltimaRiga(), "- Annullato -");
+    EXPECT_EQ(UltimaRiga(), "- Terminato -") << "the lines stay";
     EXPECT_FALSE(editor.ComandoCorrente());
+    AvviaLinea(editor);
+    Digita({"1650000,4870000"});
+    ClicDestro();
+    EXPECT_EQ(UltimaRiga(), "- Annullato -");
     editor.AnnullaUltimaOperazione();
     EXPECT_TRUE(Entita().empty()) << "one step takes back the whole chain";
 }

@@ -26,6 +26,8 @@ TEST_F(ComandoTesto, TextsOfSeveralLinesOneAfterTheOther) {
 
     proposte.clear();
     Clic({0, 0});
+    Clic({0, 0});
+    EXPECT_EQ(UltimaRiga(), "Altezza non valida - Reinserirla");
     Clic({0, 7});   // the height
     Clic({-5, 5});  // the direction
     Clic({3, 3});   // says nothing while the text is typed

@@ -101,7 +101,8 @@ TEST_F(IngressoDiProva, ACommandGoesOnAfterAnyChangeOfTheView) {
     editor.MouseDown(0, 0, 1);
     EXPECT_EQ(editor.CodiceComando(), Comandi::ZoomFinestra);
     editor.Invio("1650020,4870020");
-    EXPECT_EQ(voce.Righe.back(), "Ripreso comando LINEA");
+    EXPECT_EQ(voce.Righe[voce.Righe.size() - 2], "Ripreso comando LINEA");
+    EXPECT_EQ(voce.Righe.back(), "Inserire il secondo punto (e,n,q)");
     EXPECT_DOUBLE_EQ(editor.vista.UnitaPerPixel, 10.0 / 101);
 
     editor.Invio("1650005,4870005");
@@ -137,7 +138,7 @@ TEST_F(IngressoDiProva, KeysOfAnEmptyLineActAndOthersAreTyped) {
     EXPECT_FALSE(editor.ComandoCorrente());
 }
 
-TEST_F(IngressoDiProva, AliasesStartCommandsWhileNoneRuns) {
+TEST_F(IngressoDiProva, AliasesStartCommandsAndWhileOneRunsThoseOfTheView) {
     FileIni file(cartella.filePath("CAD_KEY.INI"));
     file.Scrivi("Keys", "Tot", 3);
     file.Scrivi("Keys", "K1", "Qualcosa,ZF");
@@ -156,8 +157,10 @@ TEST_F(IngressoDiProva, AliasesStartCommandsWhileNoneRuns) {
     EXPECT_EQ(avviati.back(), 601);
 
     AvviaLinea(editor);
+    editor.Invio("apri");
+    EXPECT_EQ(voce.Righe.back(), "Punto non valido - Reinserirlo");
     digita("zf");
-    EXPECT_EQ(avviati.size(), 2u);
+    EXPECT_EQ(avviati, std::vector({101, 601, 101}));
 }
 
 TEST_F(IngressoDiProva, ScrollBarsMoveTheViewAndFollowIt) {
@@ -175,4 +178,35 @@ TEST_F(IngressoDiProva, ScrollBarsMoveTheViewAndFollowIt) {
         }
     }
     EXPECT_NEAR(editor.vista.Finestra().Centro().Nord, 4870000, 1e-6) << "the lower end of the vertical bar";
+}
+
+TEST_F(IngressoDiProva, ATypedPointOutsideTheViewIsToldOnceWithTheWayToSeeIt) {
+    FileIni(CartellaProgramma() + "CAD_KEY.INI")
+        .Scrivi({{"Keys", "Tot", 1}, {"Keys", "K1", "ZoomEstensione,ZE"}});
+    const auto dette = [&] {
+        return std::count_if(voce.Righe.begin(), voce.Righe.end(),
+                             [](const QString& r) { return r.contains("fuori dalla vista"); });
+    };
+    AvviaLinea(editor);
+    editor.Invio("1650010,4870010");
+    EXPECT_EQ(dette(), 0);
+    editor.Invio("1660000,4880000");
+    editor.Invio("1670000,4880000");
+    EXPECT_EQ(dette(), 1);
+
+    editor.AvviaComando = [&](int codice) {
+        EXPECT_EQ(codice, 104);
+        ZoomEstensione(editor);
+    };
+    riga = "ze";
+    editor.RigaCambiata(riga);
+    EXPECT_EQ(riga, "");
+    EXPECT_EQ(editor.CodiceComando(), 1);
+    EXPECT_TRUE(editor.vista.Finestra().Contiene(Punto(1670000, 4880000)));
+
+    editor.AnnullaComando();
+    AvviaLinea(editor);
+    editor.Invio("1000,1000");
+    ZoomEstensione(editor);
+    EXPECT_TRUE(editor.vista.Finestra().Contiene(Punto(1000, 1000))) << "though it is no entity yet";
 }

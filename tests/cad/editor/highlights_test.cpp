@@ -50,10 +50,10 @@ TEST_F(EvidenzeDiProva, ASelectedEntityIsDashedWithGrips) {
     EXPECT_EQ(In(140, 50), Sfondo);
 }
 
-TEST_F(EvidenzeDiProva, WhatIsSmallerThanItsGripsTakesTheirColour) {
+TEST_F(EvidenzeDiProva, WhatIsSmallerThanItsGripsTakesTheirColourButCanBeSeen) {
     InfoEntita linea = NuovaEntita(disegno, 'L');
     linea.Punto1 = {50, 50}, linea.Punto2 = {55, 50};
     Seleziona(linea);
-    for (int est = 50; est <= 55; ++est) EXPECT_EQ(In(est, 50), qRgb(0, 0, 255));
+    for (int est = 50; est <= 55; ++est) EXPECT_EQ(In(est, 50), qRgb(127, 127, 255));
     EXPECT_EQ(In(52, 52), Sfondo);
 }
