@@ -203,6 +203,7 @@ class Editor {
     std::vector<Punto> Segni;  // the points that the running command accepted, marked with small crosses
     int ConfermatePrima = 0;   // operations that had changed the drawing when the command began
     bool FuoriVistaDetto = false;
+    bool AliasAppenaEseguito = false;  // by its second letter: Enter typed after it says nothing more
     QPointF Mouse;
     Trascinamento Trascina;
     bool VistaAnnunciata = false;  // by the last wheel turn or scrolling, with nothing else since

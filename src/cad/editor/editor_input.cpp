@@ -55,6 +55,7 @@ void Editor::SegnalaFuoriVista(const Punto3& p) {
 }
 
 void Editor::MouseMove(double x, double y, Qt::KeyboardModifiers modificatori) {
+    AliasAppenaEseguito = false;
     // A dialog opened by a shortcut sees the release of Ctrl in our place.
     if (Trascina.Modo == Trascinamento::Ctrl && !modificatori.testFlag(Qt::ControlModifier)) Trascina = {};
     Mouse = {x, y};
@@ -103,10 +104,12 @@ bool Editor::Tasto(const QKeyEvent& evento, QString& riga) {
     if (evento.type() != QEvent::KeyPress) return false;
 
     VistaAnnunciata = false;
+    const bool dopoAlias = std::exchange(AliasAppenaEseguito, false);
     const bool vuota = riga.trimmed().isEmpty() && !Attivo().LeggeTesto();
     switch (tasto) {
         case Qt::Key_Return:
         case Qt::Key_Enter:
+            if (dopoAlias && vuota) return true;
             Invio(std::exchange(riga, {}));
             Aggiorna();
             return true;
@@ -159,7 +162,8 @@ void Editor::Esc() {
 }
 
 void Editor::RigaCambiata(QString& riga) {
-    if (!Attivo().LeggeTesto() && riga.trimmed().size() == 2 && EseguiAlias(riga.trimmed())) riga.clear();
+    AliasAppenaEseguito = !Attivo().LeggeTesto() && riga.trimmed().size() == 2 && EseguiAlias(riga.trimmed());
+    if (AliasAppenaEseguito) riga.clear();
 }
 
 bool Editor::EseguiAlias(const QString& testo) {

@@ -201,7 +201,8 @@ TEST_F(IngressoDiProva, ATypedPointOutsideTheViewIsToldOnceWithTheWayToSeeIt) {
     riga = "ze";
     editor.RigaCambiata(riga);
     EXPECT_EQ(riga, "");
-    EXPECT_EQ(editor.CodiceComando(), 1);
+    Premi(Qt::Key_Return);
+    EXPECT_EQ(editor.CodiceComando(), 1) << "this Enter belongs to the alias";
     EXPECT_TRUE(editor.vista.Finestra().Contiene(Punto(1670000, 4880000)));
 
     editor.AnnullaComando();
