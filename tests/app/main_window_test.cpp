@@ -92,6 +92,7 @@ TEST_F(FinestraDiProva, MenusStartCommandsAndShowWhatIsNotThereYetDisabled) {
     ControllaCodici(MenuRapido);
     EXPECT_FALSE(Voce("DEFINIZIONE DEL PROGETTO")->isEnabled());
 
+    EXPECT_EQ(Di().Valori.StileTratteggioCorrente, 0) << "the first hatch has a pattern";
     DisegnaLinea();
     ASSERT_EQ(Di().NumeroOggetti(), 1);
     EXPECT_EQ(Di().ListaEntita()[0].Punto2, Punto3(10, 5, 0));
