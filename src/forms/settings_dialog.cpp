@@ -30,11 +30,12 @@ class CampoPercorso : public QWidget {
         setSizePolicy(QSizePolicy::Expanding, QSizePolicy::Fixed);
         Nome->setMinimumWidth(fontMetrics().averageCharWidth() * 36);
         Nome->setAccessibleName(titolo);
-        connect(sfoglia, &QToolButton::clicked, this, [this, titolo, riga] {
+        const QString domanda = titolo.chopped(titolo.endsWith(':'));
+        connect(sfoglia, &QToolButton::clicked, this, [this, domanda, riga] {
             const QString inizio = Nome->text().isEmpty() ? CartellaProgramma() : Nome->text();
             const QString scelto = riga.Genere == Impostazione::Cartella
-                                       ? ScegliCartella(this, titolo, inizio)
-                                       : ScegliFileDaAprire(this, titolo, riga.Filtri, inizio);
+                                       ? ScegliCartella(this, domanda, inizio)
+                                       : ScegliFileDaAprire(this, domanda, riga.Filtri, inizio);
             if (!scelto.isEmpty()) Nome->setText(scelto);
         });
     }

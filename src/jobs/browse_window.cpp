@@ -28,7 +28,7 @@ class TFinBrowse : public FinestraTabella {
                                      QAbstractItemView::AnyKeyPressed);
             connect(Griglia, &QTableView::doubleClicked, this, [this] {
                 const bool ordinato = Modello->CampoOrdine() == 0, calante = Modello->Decrescente();
-                Ordina(ordinato && calante ? -1 : 0, ordinato && !calante);
+                Modello->Ordina(ordinato && calante ? -1 : 0, ordinato && !calante);
             });
         } else {
             Griglia->setSelectionBehavior(QAbstractItemView::SelectRows);
@@ -101,11 +101,12 @@ class TFinBrowse : public FinestraTabella {
         menu.addAction(Traduci("Visualizza tutte le colonne"), this,
                        [this] { Griglia->MostraTutteColonne(); });
         menu.addSeparator();
-        menu.addAction(Traduci("Ordine naturale (non ordinato)"), this, [this] { Ordina(-1, false); });
+        menu.addAction(Traduci("Ordine naturale (non ordinato)"), this,
+                       [this] { Modello->Ordina(-1, false); });
         menu.addAction(Traduci("Ordine crescente colonna selezionata"), this,
-                       [=, this] { Ordina(campo, false); });
+                       [=, this] { Modello->Ordina(campo, false); });
         menu.addAction(Traduci("Ordine decrescente colonna selezionata"), this,
-                       [=, this] { Ordina(campo, true); });
+                       [=, this] { Modello->Ordina(campo, true); });
         menu.addSeparator();
         menu.addAction(Traduci("Adatta tutte le colonne nella finestra"), this,
                        [this] { Griglia->AdattaColonne(); });
@@ -120,12 +121,6 @@ class TFinBrowse : public FinestraTabella {
         Griglia->setColumnHidden(campo, true);
         if (corrente.column() == campo)
             Griglia->setCurrentIndex(corrente.siblingAtColumn(campi[posto == 0 ? 1 : posto - 1]));
-    }
-
-    void Ordina(int campo, bool decrescente) {
-        const int riga = Griglia->RigaCorrente();
-        Modello->Ordina(campo, decrescente);
-        Griglia->VaiARiga(riga);
     }
 };
 

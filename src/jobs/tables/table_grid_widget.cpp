@@ -17,6 +17,19 @@ class EditorCella : public QStyledItemDelegate {
 
     QString Rifiutato;  // typed before and not taken: it comes back to be put right
 
+    // As wide as its cell, the text where the cell has it.
+    QWidget* createEditor(QWidget* genitore, const QStyleOptionViewItem&,
+                          const QModelIndex& indice) const override {
+        auto* campo = new QLineEdit(genitore);
+        campo->setFrame(false);
+        campo->setAlignment(Qt::Alignment(indice.data(Qt::TextAlignmentRole).toInt()));
+        return campo;
+    }
+    void updateEditorGeometry(QWidget* campo, const QStyleOptionViewItem& opzione,
+                              const QModelIndex&) const override {
+        campo->setGeometry(opzione.rect);
+    }
+
     void setEditorData(QWidget* campo, const QModelIndex& indice) const override {
         QStyledItemDelegate::setEditorData(campo, indice);
         auto* riga = qobject_cast<QLineEdit*>(campo);
@@ -52,6 +65,16 @@ GrigliaTabella::GrigliaTabella(ModelloTabella& modello, QWidget* genitore)
     verticalHeader()->setDefaultAlignment(Qt::AlignRight | Qt::AlignVCenter);
     ImpostaFont(font());
     connect(&modello, &ModelloTabella::Rifiutato, this, &GrigliaTabella::Ridai);
+    // The cursor stays on its row and column, wherever they are after a change.
+    connect(&modello, &QAbstractItemModel::modelAboutToBeReset, this, [this] {
+        UltimaRiga = RigaCorrente();
+        UltimoCampo = CampoCorrente();
+    });
+    connect(&modello, &QAbstractItemModel::modelReset, this, [this] {
+        if (UltimaRiga < 0) return;
+        VaiARiga(UltimaRiga);
+        if (currentIndex().isValid()) setCurrentIndex(currentIndex().siblingAtColumn(UltimoCampo));
+    });
 }
 
 void GrigliaTabella::ImpostaFont(const QFont& nuovo) {

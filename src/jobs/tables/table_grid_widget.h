@@ -35,4 +35,5 @@ class GrigliaTabella : public QTableView {
     void Ridai(const QModelIndex&, const QString& motivo);
 
     ModelloTabella& Modello;
+    int UltimaRiga = -1, UltimoCampo = 0;  // where the cursor was before the model changed
 };

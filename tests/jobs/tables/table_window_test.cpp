@@ -100,10 +100,10 @@ TEST_F(FinestreTabella, AskBeforeChangesAreGivenUp) {
 
 TEST_F(FinestreTabella, SortHideAndArrangeColumnsWithoutTouchingTheTable) {
     Editor editor(Voce, File);
+    editor.Griglia->setCurrentIndex(editor.Modello->index(0, 1));
     editor.Modello->Ordina(0);
     EXPECT_EQ(editor.Modello->Riga(0), 1);
-    editor.Griglia->VaiARiga(0);
-    EXPECT_EQ(editor.Griglia->currentIndex().row(), 1);
+    EXPECT_EQ(editor.Griglia->currentIndex(), editor.Modello->index(1, 1));  // goes with its row
     editor.Griglia->NascondiColonneCampi({" quota1 "});
     EXPECT_EQ(editor.Griglia->ColonneVisibili(), std::vector{0});
     editor.Griglia->DisponiColonne({"QUOTA1", "NUM"});
