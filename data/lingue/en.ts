@@ -302,6 +302,8 @@ These line types cannot be deleted:
 <translation>WIDEN SECTION ABOUT THE AXIS</translation></message>
 <message><source>ALLARGAMENTI IN CURVA</source>
 <translation>CURVE WIDENINGS</translation></message>
+<message><source>ALLUNGAMENTO</source>
+<translation>EXTENSION</translation></message>
 <message><source>ALLUNGAMENTO DI UN SEGMENTO AB DA A</source>
 <translation>EXTENSION OF A SEGMENT AB FROM A</translation></message>
 <message><source>ALLUNGAMENTO DI UN SEGMENTO AB DA B</source>
@@ -388,6 +390,10 @@ These line types cannot be deleted:
 <translation>Widens the window and shows the parameters</translation></message>
 <message><source>Allineamento:</source>
 <translation>Alignment:</translation></message>
+<message><source>Allungamento</source>
+<translation>Extension</translation></message>
+<message><source>Allungamento del segmento dal punto %s (A) al punto %s (B)</source>
+<translation>Extension of the segment from point %s (A) to point %s (B)</translation></message>
 <message><source>Altezza</source>
 <translation>Height</translation></message>
 <message><source>Altezza (mm):</source>
@@ -492,6 +498,10 @@ These line types cannot be deleted:
 <translation>Arc</translation></message>
 <message><source>Arco con ampiezza uguale a 0</source>
 <translation>Arc with a sweep of 0</translation></message>
+<message><source>Arco creato dai punti %s (A), %s (B), %s (P) con %s picchetti</source>
+<translation>Arc through the points %s (A), %s (B), %s (P) with %s stakes</translation></message>
+<message><source>Arco da tre punti</source>
+<translation>Arc through three points</translation></message>
 <message><source>Area</source>
 <translation>Area</translation></message>
 <message><source>Area con isole:</source>
@@ -572,8 +582,38 @@ These line types cannot be deleted:
 <translation>Attention! This is no name or value of a colour.</translation></message>
 <message><source>Attenzione!! File %s non trovato</source>
 <translation>Attention! File %s not found</translation></message>
+<message><source>Attenzione: Il numero dei picchetti deve essere minore di %s</source>
+<translation>Warning: the number of stakes must be less than %s</translation></message>
+<message><source>Attenzione: Il numero di parti deve essere minore di %s</source>
+<translation>Warning: the number of parts must be less than %s</translation></message>
+<message><source>Attenzione: Il numero di picchetti deve essere minore di %s</source>
+<translation>Warning: the number of stakes must be less than %s</translation></message>
+<message><source>Attenzione: Il raggio deve essere maggiore di %s</source>
+<translation>Warning: the radius must be greater than %s</translation></message>
+<message><source>Attenzione: Impossibile costruire un arco con i tre punti indicati</source>
+<translation>Warning: no arc can be made through the three given points</translation></message>
+<message><source>Attenzione: Impossibile costruire un cerchio con i tre punti indicati</source>
+<translation>Warning: no circle can be made through the three given points</translation></message>
+<message><source>Attenzione: Nessun lavoro impostato</source>
+<translation>Warning: no job is set</translation></message>
+<message><source>Attenzione: Punto non trovato: %s</source>
+<translation>Warning: point not found: %s</translation></message>
+<message><source>Attenzione: i 2 segmenti non appartengono allo stesso piano!Viene impostata la quota di default </source>
+<translation>Warning: the 2 segments do not lie in one plane! The default elevation is set: </translation></message>
 <message><source>Attenzione: il prototipo specificato non esiste</source>
 <translation>Attention: the given prototype does not exist</translation></message>
+<message><source>Attenzione: impossibile accedere al lavoro corrente</source>
+<translation>Warning: the current job cannot be accessed</translation></message>
+<message><source>Attenzione: impossibile trovare il punto (%s,%s)</source>
+<translation>Warning: the point (%s,%s) cannot be found</translation></message>
+<message><source>Attenzione: la quota del punto A è sconosciuta</source>
+<translation>Warning: the elevation of point A is unknown</translation></message>
+<message><source>Attenzione: la quota del punto B è sconosciuta</source>
+<translation>Warning: the elevation of point B is unknown</translation></message>
+<message><source>Attenzione: la quota del punto P è sconosciuta</source>
+<translation>Warning: the elevation of point P is unknown</translation></message>
+<message><source>Attenzione: la quota del punto Q è sconosciuta</source>
+<translation>Warning: the elevation of point Q is unknown</translation></message>
 <message><source>Attiva il Ribbon dopo il collegamento</source>
 <translation>Show the ribbon after linking</translation></message>
 <message><source>Attributi</source>
@@ -690,6 +730,8 @@ These line types cannot be deleted:
 <translation>C&amp;ROSS (LINES) AT ELEVATION...</translation></message>
 <message><source>Ca&amp;mbia Layer</source>
 <translation>C&amp;hange Layer</translation></message>
+<message><source>Calcolata</source>
+<translation>Computed</translation></message>
 <message><source>Cambia colore</source>
 <translation>Change colour</translation></message>
 <message><source>Cambia layer</source>
@@ -764,6 +806,10 @@ These line types cannot be deleted:
 <translation>Circles</translation></message>
 <message><source>Cerchio</source>
 <translation>Circle</translation></message>
+<message><source>Cerchio creato dai punti %s (A), %s (B), %s (P) con %s picchetti</source>
+<translation>Circle through the points %s (A), %s (B), %s (P) with %s stakes</translation></message>
+<message><source>Cerchio da tre punti</source>
+<translation>Circle through three points</translation></message>
 <message><source>Cerchio/Arco con raggio uguale a 0 o angolo giro</source>
 <translation>Circle/arc with a radius of 0 or a full turn</translation></message>
 <message><source>Chiedere prototipo CAD in nuovo</source>
@@ -970,6 +1016,10 @@ Entities checked: %s
 <translation>Coordinates, start of exit curve=</translation></message>
 <message><source>Coordinate:</source>
 <translation>Coordinates:</translation></message>
+<message><source>Coordinate: E=%s, N=%s</source>
+<translation>Coordinates: E=%s, N=%s</translation></message>
+<message><source>Coordinate: E=%s, N=%s  -  E=%s, N=%s</source>
+<translation>Coordinates: E=%s, N=%s  -  E=%s, N=%s</translation></message>
 <message><source>Copia il lavoro selezionato su uno nuovo</source>
 <translation>Copies the selected job to a new one</translation></message>
 <message><source>Copia tutti i file di un lavoro su un nuovo disco o directory</source>
@@ -1296,6 +1346,10 @@ Entities checked: %s
 <translation>Match case</translation></message>
 <message><source>Dividi</source>
 <translation>Divide</translation></message>
+<message><source>Divisione del segmento dal punto %s (A) al punto %s (B) in %s parti.</source>
+<translation>Division of the segment from point %s (A) to point %s (B) into %s parts.</translation></message>
+<message><source>Divisione di un segmento</source>
+<translation>Division of a segment</translation></message>
 <message><source>Domenica</source>
 <translation>Sunday</translation></message>
 <message><source>Dopo # ci vogliono le tre cifre di un carattere</source>
@@ -1398,6 +1452,8 @@ Entities checked: %s
 <translation>Entity divided</translation></message>
 <message><source>Entità estesa</source>
 <translation>Entity extended</translation></message>
+<message><source>Entità non trovata</source>
+<translation>Entity not found</translation></message>
 <message><source>Entità non trovata - Selezionarne un'altra</source>
 <translation>No entity found - Select another one</translation></message>
 <message><source>Entità non trovata o non valida</source>
@@ -1470,6 +1526,8 @@ Entities checked: %s
 <translation>Error: Hatch with less than 2 sides</translation></message>
 <message><source>Esamina</source>
 <translation>Check all</translation></message>
+<message><source>Esc o tasto destro: fine comando</source>
+<translation>Esc or right click: end of the command</translation></message>
 <message><source>Esci</source>
 <translation>Exit</translation></message>
 <message><source>Eseguibile:</source>
@@ -1676,6 +1734,8 @@ The present file stays as %s.</translation></message>
 <translation>WRITE ASCII FILE</translation></message>
 <message><source>GENERALI</source>
 <translation>GENERAL</translation></message>
+<message><source>GENERAZIONE DI UN PARALLELEPIPEDO DA 3 PUNTI</source>
+<translation>PARALLELOGRAM FROM 3 POINTS</translation></message>
 <message><source>GRIGLIA</source>
 <translation>GRID</translation></message>
 <message><source>Galleria (20)</source>
@@ -1724,6 +1784,8 @@ The present file stays as %s.</translation></message>
 <translation>The two radii must differ</translation></message>
 <message><source>I due rettifili sono allineati</source>
 <translation>The two straights lie in line</translation></message>
+<message><source>I due segmenti sono paralleli: impossibile trovare l'intersezione</source>
+<translation>The two segments are parallel: there is no intersection</translation></message>
 <message><source>I fattori di scala devono essere diversi da zero</source>
 <translation>The scale factors must not be zero</translation></message>
 <message><source>I layer congelati o eliminati non possono essere resi correnti</source>
@@ -1780,6 +1842,8 @@ The present file stays as %s.</translation></message>
 <translation>INSERT STRAIGHTS</translation></message>
 <message><source>INSERIMENTO SEZIONI</source>
 <translation>INSERT SECTIONS</translation></message>
+<message><source>INTERSEZIONE DI 2 ALLINEAMENTI</source>
+<translation>INTERSECTION OF 2 ALIGNMENTS</translation></message>
 <message><source>INTERSEZIONE DI DUE ALLINEAMENTI</source>
 <translation>INTERSECTION OF TWO ALIGNMENTS</translation></message>
 <message><source>INTERSEZIONE PERPENDICOLARE AD AB DAL PUNTO P</source>
@@ -2074,12 +2138,24 @@ Go to %s yourself!</translation></message>
 <translation>Enter the line number:</translation></message>
 <message><source>Inserire il numero di pagina</source>
 <translation>Print the page number</translation></message>
+<message><source>Inserire il numero di parti</source>
+<translation>Enter the number of parts</translation></message>
+<message><source>Inserire il numero di picchetti</source>
+<translation>Enter the number of stakes</translation></message>
 <message><source>Inserire il numero di tratti</source>
 <translation>Enter the number of parts</translation></message>
 <message><source>Inserire il primo punto</source>
 <translation>Enter the first point</translation></message>
 <message><source>Inserire il punto</source>
 <translation>Enter the point</translation></message>
+<message><source>Inserire il punto A</source>
+<translation>Enter point A</translation></message>
+<message><source>Inserire il punto B</source>
+<translation>Enter point B</translation></message>
+<message><source>Inserire il punto P</source>
+<translation>Enter point P</translation></message>
+<message><source>Inserire il punto Q</source>
+<translation>Enter point Q</translation></message>
 <message><source>Inserire il punto base</source>
 <translation>Enter the base point</translation></message>
 <message><source>Inserire il punto di riferimento</source>
@@ -2092,6 +2168,8 @@ Go to %s yourself!</translation></message>
 <translation>Enter the radius of the circle</translation></message>
 <message><source>Inserire il raggio dell'arco</source>
 <translation>Enter the radius of the arc</translation></message>
+<message><source>Inserire il raggio della curva (in metri)</source>
+<translation>Enter the radius of the curve (in metres)</translation></message>
 <message><source>Inserire il rapporto tra gli assi o un punto</source>
 <translation>Enter the ratio of the axes or a point</translation></message>
 <message><source>Inserire il secondo punto</source>
@@ -2102,6 +2180,8 @@ Go to %s yourself!</translation></message>
 <translation>Enter the text</translation></message>
 <message><source>Inserire il valore di default dell'attributo</source>
 <translation>Enter the default value of the attribute</translation></message>
+<message><source>Inserire l'allungamento (in metri)</source>
+<translation>Enter the extension (in metres)</translation></message>
 <message><source>Inserire l'altezza del testo (in metri)</source>
 <translation>Enter the text height (in metres)</translation></message>
 <message><source>Inserire l'angolo</source>
@@ -2114,8 +2194,12 @@ Go to %s yourself!</translation></message>
 <translation>Enter the end angle</translation></message>
 <message><source>Inserire l'estremo dell'asse maggiore</source>
 <translation>Enter an end of the major axis</translation></message>
+<message><source>Inserire la disposizione dei picchetti (O = ortogonali, P = dal primo punto)</source>
+<translation>Enter the arrangement of the stakes (O = orthogonal, P = from the first point)</translation></message>
 <message><source>Inserire la distanza</source>
 <translation>Enter the distance</translation></message>
+<message><source>Inserire lo spostamento (in metri)</source>
+<translation>Enter the offset (in metres)</translation></message>
 <message><source>Inserire un numero</source>
 <translation>Enter a number</translation></message>
 <message><source>Inserire un punto sulla circonferenza</source>
@@ -2154,6 +2238,14 @@ Go to %s yourself!</translation></message>
 <translation>Intersection</translation></message>
 <message><source>Intersezione (D)</source>
 <translation>Intersection (D)</translation></message>
+<message><source>Intersezione di 2 allineamenti</source>
+<translation>Intersection of 2 alignments</translation></message>
+<message><source>Intersezione di 2 allineamenti A:%s - B:%s  P:%s - Q:%s</source>
+<translation>Intersection of 2 alignments A:%s - B:%s  P:%s - Q:%s</translation></message>
+<message><source>Intersezione perpendicolare ad A: %s, B:%s del punto P:%s</source>
+<translation>Perpendicular to A: %s, B: %s from point P: %s</translation></message>
+<message><source>Intersezione perpendicolare ad AB dal punto P</source>
+<translation>Perpendicular to AB from point P</translation></message>
 <message><source>Intestazione</source>
 <translation>Header</translation></message>
 <message><source>Inverti</source>
@@ -2170,6 +2262,8 @@ Go to %s yourself!</translation></message>
 <translation>Enter or right button: give up the window</translation></message>
 <message><source>Invio: fine definizione</source>
 <translation>Enter: end of the definition</translation></message>
+<message><source>Invio: stesso punto dell'ultima volta; tasto destro: fine comando</source>
+<translation>Enter: the same point as last time; right click: end of the command</translation></message>
 <message><source>Invisibile</source>
 <translation>Invisible</translation></message>
 <message><source>Isole:</source>
@@ -2428,6 +2522,8 @@ The default job is set</translation></message>
 <translation>Draft mode on</translation></message>
 <message><source>Modalità bozza disattivata</source>
 <translation>Draft mode off</translation></message>
+<message><source>Modalità di calcolo nuova quota:</source>
+<translation>New elevation:</translation></message>
 <message><source>Modalità griglia attivata</source>
 <translation>Grid mode on</translation></message>
 <message><source>Modalità griglia disattivata</source>
@@ -2554,6 +2650,8 @@ The default job is set</translation></message>
 <translation>Not Modified</translation></message>
 <message><source>Non trovato</source>
 <translation>Not found</translation></message>
+<message><source>Non valido - Reinserirlo</source>
+<translation>Not valid - enter it again</translation></message>
 <message><source>Non è possibile costruire una clotoide di continuità con questi parametri.</source>
 <translation>No continuity clothoid can be built with these values.</translation></message>
 <message><source>Non è possibile costruire una clotoide di flesso con questi parametri.</source>
@@ -2708,6 +2806,8 @@ The default job is set</translation></message>
 <translation>&amp;2D POINT AND ELEVATION TEXT...</translation></message>
 <message><source>PUNTO DA PROGRESSIVA</source>
 <translation>POINT FROM CHAINAGE</translation></message>
+<message><source>PUNTO MEDIO</source>
+<translation>MIDPOINT</translation></message>
 <message><source>PUNTO MEDIO DI UN SEGMENTO AB</source>
 <translation>MIDPOINT OF A SEGMENT AB</translation></message>
 <message><source>PUNTO, NU&amp;M, NOTA, QUOTA...</source>
@@ -2750,12 +2850,18 @@ The default job is set</translation></message>
 <translation>Perpendicular</translation></message>
 <message><source>Perpendicolare (D)</source>
 <translation>Perpendicular (D)</translation></message>
+<message><source>Picchettamento della curva dal punto %s (A) al punto %s (B) con raggio %s. Picchetti: %s</source>
+<translation>Staking of the curve from point %s (A) to point %s (B) with radius %s. Stakes: %s</translation></message>
+<message><source>Picchettamento di una curva</source>
+<translation>Staking of a curve</translation></message>
 <message><source>Pieno</source>
 <translation>Solid</translation></message>
 <message><source>Pixel</source>
 <translation>Pixels</translation></message>
 <message><source>Piè di pagina</source>
 <translation>Footer</translation></message>
+<message><source>Planimetria dei punti</source>
+<translation>Plan of the points</translation></message>
 <message><source>Poligono a %s con %s vertici.</source>
 <translation>Polygon at %s with %s vertices.</translation></message>
 <message><source>Polilinea</source>
@@ -2860,6 +2966,10 @@ The default job is set</translation></message>
 <translation>End point:</translation></message>
 <message><source>Punto iniziale:</source>
 <translation>Start point:</translation></message>
+<message><source>Punto medio</source>
+<translation>Midpoint</translation></message>
+<message><source>Punto medio tra il punto %s (A) ed il punto %s (B)</source>
+<translation>Midpoint between point %s (A) and point %s (B)</translation></message>
 <message><source>Punto non valido - Reinserirlo</source>
 <translation>Invalid point - Enter it again</translation></message>
 <message><source>QUARTO PUNTO DI UN PARALLELOGRAMMO</source>
@@ -2868,6 +2978,10 @@ The default job is set</translation></message>
 <translation>Qualification:</translation></message>
 <message><source>Quantità di bytes usati per il mappaggio della memoria usata da Vardo: %s</source>
 <translation>Bytes used for mapping the memory of Vardo: %s</translation></message>
+<message><source>Quarto punto del parallelogrammo formato dai punti %s (A), %s (B), %s (P)</source>
+<translation>Fourth point of the parallelogram on the points %s (A), %s (B), %s (P)</translation></message>
+<message><source>Quarto punto di un parallelogrammo</source>
+<translation>Fourth point of a parallelogram</translation></message>
 <message><source>Quest'operazione eliminerà definitivamente dalla lista il titolo selezionato. Continuare?</source>
 <translation>This deletes the selected title from the list for good. Continue?</translation></message>
 <message><source>Questa operazione cancellerà tutti i dati del lavoro attuale. Continuare?</source>
@@ -2878,6 +2992,24 @@ The default job is set</translation></message>
 <translation>This style exists already. Use another name</translation></message>
 <message><source>Quota</source>
 <translation>Elevation</translation></message>
+<message><source>Quota calcolata su A-B</source>
+<translation>Elevation computed on A-B</translation></message>
+<message><source>Quota calcolata su P-Q</source>
+<translation>Elevation computed on P-Q</translation></message>
+<message><source>Quota media A-B</source>
+<translation>Mean elevation of A-B</translation></message>
+<message><source>Quota media calcolata su AB-PQ</source>
+<translation>Mean elevation computed on AB-PQ</translation></message>
+<message><source>Quota punto A</source>
+<translation>Elevation of point A</translation></message>
+<message><source>Quota punto B</source>
+<translation>Elevation of point B</translation></message>
+<message><source>Quota punto P</source>
+<translation>Elevation of point P</translation></message>
+<message><source>Quota punto Q</source>
+<translation>Elevation of point Q</translation></message>
+<message><source>Quota sconosciuta</source>
+<translation>Unknown elevation</translation></message>
 <message><source>Quota:</source>
 <translation>Elevation:</translation></message>
 <message><source>R al massimo %s</source>
@@ -3080,6 +3212,8 @@ The default job is set</translation></message>
 <translation>Save every</translation></message>
 <message><source>Salvare solo le entità</source>
 <translation>Save only the entities</translation></message>
+<message><source>Salvati nell'archivio: %s</source>
+<translation>Saved in the archive: %s</translation></message>
 <message><source>Scala 1:</source>
 <translation>Scale 1:</translation></message>
 <message><source>Scala Est:</source>
@@ -3120,6 +3254,10 @@ The default job is set</translation></message>
 <translation>Enter the text to find</translation></message>
 <message><source>Se attiva salva solo le entita' e salta la testa del DXF</source>
 <translation>Saves only the entities, without the head of the DXF</translation></message>
+<message><source>Segmento parallelo</source>
+<translation>Parallel segment</translation></message>
+<message><source>Segmento parallelo ad A: %s, B: %s</source>
+<translation>Segment parallel to A: %s, B: %s</translation></message>
 <message><source>Selettore colore</source>
 <translation>Colour selector</translation></message>
 <message><source>Seleziona colore...</source>

@@ -55,6 +55,10 @@ QAction* TFinPrincipale::NuovaAzione(const VoceMenu& voce, QObject* genitore) {
                                          "IMPOSTA LAVORO."),
                                  IconaAvviso, {});
         });
+    } else if (voce.ForseLavoro) {
+        connect(azione, &QAction::triggered, this, [this, apri = voce.ForseLavoro] {
+            apri(editor, lavoro.Impostato() ? &lavoro : nullptr, this);
+        });
     } else if (voce.Principale) {
         connect(azione, &QAction::triggered, this, voce.Principale);
     } else if (!voce.Comando) {

@@ -159,6 +159,7 @@ void TFinPrincipale::SenzaMemoria() {
 }
 
 void TFinPrincipale::Rigenera() {
+    editor.Anteprima = nullptr;
     editor.quadro.Ridisegna();
     editor.Aggiorna();
 }

@@ -11,6 +11,7 @@
 #include "jobs/layer_dialog.h"
 #include "jobs/stretch_dialog.h"
 #include "platform/translate.h"
+#include "survey/point_dialogs.h"
 
 // The menus as the user reads them.
 
@@ -204,17 +205,17 @@ const std::vector<VoceMenu> MenuPrincipale = {
         {TESTO("&GENERA FILE ASCII...")},
         {TESTO("I&NDICIZZAZIONE/RINUMERAZIONE ARCHIVIO PUNTI...")},
         {TESTO("&CALCOLI VARI"), {
-            {TESTO("PUNTO MEDIO DI UN SEGMENTO AB")},
-            {TESTO("ALLUNGAMENTO DI UN SEGMENTO AB DA B")},
-            {TESTO("ALLUNGAMENTO DI UN SEGMENTO AB DA A")},
-            {TESTO("INTERSEZIONE DI DUE ALLINEAMENTI")},
-            {TESTO("QUARTO PUNTO DI UN PARALLELOGRAMMO")},
-            {TESTO("INTERSEZIONE PERPENDICOLARE AD AB DAL PUNTO P")},
-            {TESTO("SEGMENTO PARALLELO")},
-            {TESTO("PICCHETTAMENTO DI UNA CURVA")},
-            {TESTO("DIVISIONE DI UN SEGMENTO AB IN N PARTI")},
-            {TESTO("CERCHIO DA TRE PUNTI")},
-            {TESTO("ARCO DA TRE PUNTI")},
+            {TESTO("PUNTO MEDIO DI UN SEGMENTO AB"), "", AvviaCalcoloPunti<Comandi::PuntoMedio>},
+            {TESTO("ALLUNGAMENTO DI UN SEGMENTO AB DA B"), "", AvviaCalcoloPunti<Comandi::AllungamentoDaB>},
+            {TESTO("ALLUNGAMENTO DI UN SEGMENTO AB DA A"), "", AvviaCalcoloPunti<Comandi::AllungamentoDaA>},
+            {TESTO("INTERSEZIONE DI DUE ALLINEAMENTI"), "", AvviaCalcoloPunti<Comandi::IntersezioneAllineamenti>},
+            {TESTO("QUARTO PUNTO DI UN PARALLELOGRAMMO"), "", AvviaCalcoloPunti<Comandi::QuartoPunto>},
+            {TESTO("INTERSEZIONE PERPENDICOLARE AD AB DAL PUNTO P"), "", AvviaCalcoloPunti<Comandi::PerpendicolareDaPunto>},
+            {TESTO("SEGMENTO PARALLELO"), "", AvviaCalcoloPunti<Comandi::SegmentoParallelo>},
+            {TESTO("PICCHETTAMENTO DI UNA CURVA"), "", AvviaCalcoloPunti<Comandi::PicchettamentoCurva>},
+            {TESTO("DIVISIONE DI UN SEGMENTO AB IN N PARTI"), "", AvviaCalcoloPunti<Comandi::DivisioneSegmento>},
+            {TESTO("CERCHIO DA TRE PUNTI"), "", AvviaCalcoloPunti<Comandi::CerchioTrePunti>},
+            {TESTO("ARCO DA TRE PUNTI"), "", AvviaCalcoloPunti<Comandi::ArcoTrePunti>},
         }},
         {TESTO("&OPZIONI AVANZATE"), {
             {TESTO("AMPLIFICA-&MODIFICA-AZZERA QUOTE...")},

@@ -14,6 +14,8 @@ struct VoceMenu {
     using FunzioneFinestra = void (*)(Editor&, QWidget* genitore);
     // Works on the current job. Without one the user is told to choose it first.
     using FunzioneLavoro = void (*)(Editor&, const Lavoro&, QWidget* genitore);
+    // The same for what works without a job too: null then.
+    using FunzioneForseLavoro = void (*)(Editor&, const Lavoro*, QWidget* genitore);
     using FunzionePrincipale = void (TFinPrincipale::*)();
     using FunzioneElenco = void (TFinPrincipale::*)(QMenu&);  // puts its own entries into the menu
 
@@ -24,6 +26,7 @@ struct VoceMenu {
     int Attese = 0;  // beside those of its command
     FunzioneFinestra Finestra = nullptr;
     FunzioneLavoro DelLavoro = nullptr;
+    FunzioneForseLavoro ForseLavoro = nullptr;
     FunzionePrincipale Principale = nullptr;
     FunzioneElenco Elenco = nullptr;
     bool Impostazioni::*Modalita = nullptr;
@@ -38,6 +41,8 @@ struct VoceMenu {
         : Testo(testo), Icona(icona), Attese(attese), Finestra(f) {}
     VoceMenu(const char* testo, const char* icona, FunzioneLavoro f, int attese = 0)
         : Testo(testo), Icona(icona), Attese(attese), DelLavoro(f) {}
+    VoceMenu(const char* testo, const char* icona, FunzioneForseLavoro f, int attese = 0)
+        : Testo(testo), Icona(icona), Attese(attese), ForseLavoro(f) {}
     VoceMenu(const char* testo, const char* icona, FunzionePrincipale f)
         : Testo(testo), Icona(icona), Principale(f) {}
     VoceMenu(FunzioneElenco f) : Elenco(f) {}

@@ -61,6 +61,12 @@ QString NomeTroncoDaCodice(const ListaTronchi& tronchi, int codice) {
     return tronchi[indice].Nome.isEmpty() ? QString::number(codice) : tronchi[indice].Nome;
 }
 
+Colore ColoreTronco(int codice) {
+    constexpr Colore Colori[] = {ColoreRgb(0, 255, 255), ColoreRgb(255, 0, 0), Bianco, ColoreRgb(0, 255, 0),
+                                 Bianco};
+    return codice < 0 ? Bianco : Colori[codice % 5];
+}
+
 int PrimoCodiceTroncoLibero(const ListaTronchi& tronchi) {
     int codice = 1;
     while (IndiceTronco(tronchi, codice) >= 0) ++codice;

@@ -1,6 +1,7 @@
 #pragma once
 #include <vector>
 
+#include "cad/tables/tables.h"
 #include "jobs/job.h"
 #include "jobs/tables/table.h"
 
@@ -28,6 +29,7 @@ bool SalvaTronchi(const Lavoro&, const ListaTronchi&);
 
 int IndiceTronco(const ListaTronchi&, int codice);  // -1 when there is none
 QString NomeTroncoDaCodice(const ListaTronchi&, int codice);
+Colore ColoreTronco(int codice);  // in drawings and grids
 int PrimoCodiceTroncoLibero(const ListaTronchi&);
 int PrimoTroncoLibero(const Tabella&);  // the first code that no row has
 

@@ -1,5 +1,6 @@
 #pragma once
 #include <QtCore/QDateTime>
+#include <array>
 #include <functional>
 #include <memory>
 #include <optional>
@@ -104,6 +105,12 @@ class Editor {
     std::unique_ptr<AiutiPunto> aiuti;
     // What runs while no command does: picking and selecting.
     std::unique_ptr<ComandoInterattivo> inattivo;
+
+    // The preview of a curve or a construction, over the drawing. It stays after its command, also below
+    // modal windows, until it is replaced or the user has the picture drawn anew.
+    std::function<void(PittorePezzi&)> Anteprima;
+    // What a construction got last as its points: an empty answer takes the same again.
+    std::array<std::optional<Punto3>, 4> UltimiPunti;
 
     // Commands.
     void Avvia(std::unique_ptr<ComandoInterattivo>);     // ends whatever runs

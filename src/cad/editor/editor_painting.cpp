@@ -28,6 +28,7 @@ void Editor::Dipingi(QPainter& pittore) {
 }
 
 void Editor::DisegnaSopra(PittorePezzi& pittore) const {
+    if (Anteprima) Anteprima(pittore);
     pittore.FissaPenna({ColoreElastico(impostazioni)});
     if (!Pila.empty())
         for (const Punto& p : Segni) pittore.TracciaSimboloPunto(p, 2, 3);

@@ -103,6 +103,7 @@ void ZoomPrecedente(Editor& editor) {
 }
 
 void Ridisegna(Editor& editor) {
+    editor.Anteprima = nullptr;
     editor.quadro.Rigenera();
     editor.Aggiorna();
 }

@@ -77,6 +77,23 @@ std::optional<Punto> PuntoIntersezioneSegmenti(const Segmento& a, const Segmento
     return p && NelSegmento(*p, b) && NelSegmento(*p, a) ? p : std::nullopt;
 }
 
+Intersezioni IntersezioneSegmenti(const Segmento& a, const Segmento& b) {
+    if (const auto p = PuntoIntersezioneSegmenti(a, b)) return {1, {*p}};
+    const Punto versore = Orientata(DirezioneRetta(a)), origine = a.P1;
+    const auto lungo = [&](Punto p) { return Scalare(p - origine, versore); };
+    const auto accanto = [&](Punto p) {
+        return std::abs(Vettoriale(versore, p - origine)) >= std::max(Tolleranza, Arrotondamento(p, origine));
+    };
+    if (accanto(b.P1) || accanto(b.P2)) return {};
+    const auto [inizioA, fineA] = std::minmax({lungo(a.P1), lungo(a.P2)});
+    const auto [inizioB, fineB] = std::minmax({lungo(b.P1), lungo(b.P2)});
+    const double inizio = std::max(inizioA, inizioB), fine = std::min(fineA, fineB);
+    if (fine < inizio - Tolleranza) return {};
+    const Punto primo = origine + versore * inizio;
+    if (fine < inizio + Tolleranza) return {1, {primo}};
+    return {2, {primo, origine + versore * fine}};
+}
+
 std::optional<Punto> IntersezioneSegmentoRettaAngolo(Punto retta, double direzione,
                                                      const Segmento& segmento) {
     const auto p = Incrocio(segmento.P1, DirezioneRetta(segmento), retta, Direzione(direzione));

@@ -14,6 +14,9 @@ std::optional<Punto> IntersezioneRette(const Segmento& a, const Segmento& b);
 std::optional<Punto> IntersezioneRetteAngolo(Punto a, double direzioneA, Punto b, double direzioneB);
 std::optional<Punto> PuntoIntersezioneSegmenti(const Segmento& a, const Segmento& b);
 std::optional<Punto> IntersezioneSegmentoRettaAngolo(Punto retta, double direzione, const Segmento& segmento);
+// As PuntoIntersezioneSegmenti; of segments on one line the ends of what they have in common, the one further
+// West (on a vertical line further South) first.
+Intersezioni IntersezioneSegmenti(const Segmento& a, const Segmento& b);
 inline bool SegmentiSiIntersecano(const Segmento& a, const Segmento& b) {
     return PuntoIntersezioneSegmenti(a, b).has_value();
 }

@@ -66,6 +66,25 @@ TEST(Intersections, Lines) {
     EXPECT_FALSE(IntersezioneSegmentoRettaAngolo(o, 0, {o + Punto{50, 0.1}, o + Punto{50, 1}}));
 }
 
+TEST(Intersections, SegmentsOnOneLineGiveTheEndsOfWhatTheyShare) {
+    const struct {
+        Segmento A, B;
+        std::vector<Punto> Attesi;
+    } casi[] = {
+        {{{0, 0}, {8, 4}}, {{10, 5}, {5, 2.5}}, {{5, 2.5}, {8, 4}}},
+        {{{0, 0}, {0, 9}}, {{0, 7}, {0, 2}}, {{0, 2}, {0, 7}}},
+        {{{0, 0}, {5, 0}}, {{5, 0}, {9, 0}}, {{5, 0}}},
+        {{{0, 0}, {5, 0}}, {{6, 0}, {9, 0}}, {}},
+        {{{0, 0}, {5, 0}}, {{0, 1}, {5, 1}}, {}},
+        {{{0, 0}, {4, 4}}, {{0, 4}, {4, 0}}, {{2, 2}}},
+        {{{0, 0}, {0.01, 100}}, {{-50, 60}, {50, 60}}, {{0.006, 60}}},  // nearly due North
+    };
+    for (const auto& c : casi)
+        for (Punto o : Origini)
+            EXPECT_TRUE(Coincide(IntersezioneSegmenti(Sposta(c.A, o), Sposta(c.B, o)), c.Attesi, o))
+                << "case " << &c - casi << " at " << o.Est;
+}
+
 TEST(Intersections, LineAndCircleGiveTheirPointsInOrder) {
     const double r = std::sqrt(0.75);
     const struct {

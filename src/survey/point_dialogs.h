@@ -1,0 +1,13 @@
+#pragma once
+
+class Editor;
+class QWidget;
+struct Lavoro;
+
+// What the menu of the survey points opens.
+
+void AvviaCalcoloPunti(Editor&, const Lavoro*, QWidget* genitore, int codice);
+template <int codice>
+void AvviaCalcoloPunti(Editor& editor, const Lavoro* lavoro, QWidget* genitore) {
+    AvviaCalcoloPunti(editor, lavoro, genitore, codice);
+}
