@@ -1,0 +1,119 @@
+// Makes the job ESEMPIO, on which a new user can open every window:
+//   ninja -C build sample_job && build/sample_job data/Dati
+// A road of 1.2 km along a slope, surveyed in rows across it, with the axis laid over the points.
+
+#include <QtCore/QCoreApplication>
+#include <QtCore/QDir>
+#include <QtCore/QTextStream>
+
+#include "design/curves/linked_curves.h"
+#include "design/route/polygonal_edits.h"
+#include "design/route/route_edits.h"
+#include "jobs/archives/points.h"
+#include "jobs/job_index.h"
+#include "jobs/tables/table_file.h"
+#include "platform/messages.h"
+#include "platform/paths.h"
+
+namespace {
+
+const Punto Vertici[] = {{1650120, 4870080}, {1650390, 4870175}, {1650610, 4870110},
+                         {1650845, 4870225}, {1651060, 4870420}, {1651230, 4870455}};
+constexpr double Raggi[] = {180, 150, 220, 160};  // at the inner vertices
+constexpr double ParteClotoide = 0.45;            // of the largest parameter that fits
+
+// A slope that falls to the South, with a spur and the hollow of a brook.
+double Terreno(Punto p) {
+    const double x = p.Est - 1650120, y = p.Nord - 4870080;
+    const double dosso = 7 * std::exp(-std::pow((x - 420) / 130, 2)),
+                 fosso = -5 * std::exp(-std::pow((x - 760) / 45, 2));
+    return 118 + 0.021 * x + 0.085 * y + dosso + fosso + 0.25 * std::sin(x / 9) * std::cos(y / 7);
+}
+
+Poligonale PoligonaleDAsse() {
+    Poligonale poligonale;
+    for (const Punto& p : Vertici) {
+        VerticePoligonale v;
+        v.Tratto = 1, v.Numero = QString::number(poligonale.size() + 1);
+        v.Est = p.Est, v.Nord = p.Nord, v.Quota = std::round(Terreno(p) * 1000) / 1000;
+        poligonale.push_back(v);
+    }
+    return poligonale;
+}
+
+Percorso Tracciato(const Poligonale& poligonale, const ListaTronchi& tronchi) {
+    Percorso percorso = PercorsoDaPoligonale(poligonale, tronchi);
+    for (int i = 1; i <= 4; ++i) {
+        const Angolo angolo{1, poligonale[i], Vertici[i - 1], Vertici[i + 1]};
+        const double parametro = ParteClotoide * ParametroMassimo(angolo, Raggi[i - 1]);
+        const Raccordo curva = CurvaClotoidi(angolo, Raggi[i - 1], parametro, parametro);
+        if (!curva || !InserisciPezzi(percorso, tronchi, Registra(curva, 1)))
+            qFatal("curve %d: %s", i, qPrintable(curva.Motivo));
+    }
+    AggiornaProgressive(percorso, tronchi, true);
+    return percorso;
+}
+
+// Rows across the road, as a surveyor walks them.
+std::vector<PuntoRilievo> Rilievo(const Percorso& percorso) {
+    struct Fila {
+        double Distanza;
+        const char* Nota;
+    };
+    constexpr Fila File[] = {
+        {-28, "campo"},  {-11, "piede scarpata"}, {-4.5, "ciglio"}, {0, "asse strada bianca"},
+        {4.2, "ciglio"}, {9.5, "testa scarpata"}, {26, "bosco"}};
+    std::vector<PuntoRilievo> punti;
+    const auto aggiungi = [&punti](const QString& nome, const QString& nota, Punto p) {
+        const auto arrotonda = [](double v) { return std::round(v * 1000) / 1000; };
+        punti.push_back({nome, nota, arrotonda(p.Est), arrotonda(p.Nord), arrotonda(Terreno(p))});
+    };
+    const Asse asse(percorso, 1);
+    const double lunghezza = asse.Pezzi().back().Fine();
+    for (int fila = 0; fila * 28.0 < lunghezza; ++fila) {
+        const Asse::Posto posto = *asse.In(fila * 28.0);
+        for (const Fila& f : File) {
+            const double mosso = f.Distanza + std::sin(fila * 2.3 + f.Distanza) * 0.6;
+            aggiungi(QString::number(punti.size() + 1), f.Nota,
+                     posto.Punto + Direzione(posto.Direzione + PiGreco / 2) * mosso);
+        }
+    }
+    int stazione = 0;
+    for (const Punto& p :
+         {Punto{1650260, 4870150}, {1650560, 4870160}, {1650900, 4870240}, {1651170, 4870430}})
+        aggiungi('S' + QString::number(++stazione) + "00", "stazione", p);
+    return punti;
+}
+
+}  // namespace
+
+int main(int argc, char** argv) {
+    QCoreApplication programma(argc, argv);
+    const QString cartella = QDir(programma.arguments().value(1, "data/Dati")).absolutePath() + '/';
+    ImpostaCartelle(cartella + "..", {});
+    QDir().mkpath(cartella);
+    InterlocutoreMuto voce;
+    const Lavoro lavoro{cartella, "ESEMPIO"};
+    bool riuscito = CreaLavoro(lavoro, voce);
+
+    const ListaTronchi tronchi = {{1, "Asse", "strada di versante", 0}};
+    Poligonale poligonale = PoligonaleDAsse();
+    CalcolaProgressivePoligonale(poligonale, tronchi, 100);
+    const Percorso percorso = Tracciato(poligonale, tronchi);
+    const auto scrivi = [&](const char* archivio, const auto& record) {
+        std::optional<Tabella> tabella = ApriTabella(lavoro.File(archivio), voce);
+        riuscito = riuscito && tabella && AggiungiRecord(*tabella, record) &&
+                   SalvaTabella(*tabella, lavoro.File(archivio), voce);
+    };
+    scrivi(ArchivioPunti, Rilievo(percorso));
+    scrivi(ArchivioPoligonale, poligonale);
+    scrivi(ArchivioPercorso, percorso);
+    riuscito = riuscito && SalvaTronchi(lavoro, tronchi);
+
+    DatiGenerali dati;
+    dati.Codice = "2026-01", dati.Descrizione = "Strada di versante, rilievo e tracciato",
+    dati.DataInizio = "12-01-2026";
+    riuscito = riuscito && ScriviDatiGenerali(lavoro, dati, voce);
+    for (const QString& messaggio : voce.Messaggi) QTextStream(stderr) << messaggio << '\n';
+    return riuscito ? 0 : 1;
+}
