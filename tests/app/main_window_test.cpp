@@ -181,6 +181,7 @@ TEST_F(FinestraDiProva, ToolbarsShowTheirKnownCommandsWhereTheyStoodLast) {
 }
 
 TEST_F(FinestraDiProva, WhatWorksOnTheJobAsksForOneFirst) {
+    finestra->lavoro = {};
     const auto svuota = [this] { Voce("ELIMINA DATI DEL LAVORO CORRENTE")->trigger(); };
     QStringList testi = Rispondi({QMessageBox::Ok}, svuota);
     ASSERT_EQ(testi.size(), 1);
