@@ -11,6 +11,7 @@ struct VerticePoligonale {
     std::optional<double> Quota, QuotaProgetto;
     double Parziale = 0, Progres = 0, ProgTot = 0, Disliv = 0, Pendenza = 0;
     int Origin = 0;  // of a first vertex: the stretch from whose end this one goes on
+    RigaOrigine Origine;
 
     operator Punto3() const { return {Est, Nord, Quota.value_or(SenzaQuota)}; }
     operator ::Punto() const { return {Est, Nord}; }

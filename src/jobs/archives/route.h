@@ -61,6 +61,7 @@ struct ElementoPercorso {
     double AllargC1 = 0, AllargC2 = 0;
     char Tac = ' ', Allum = ' ', Alldir = ' ';
     QString Ancorag;
+    RigaOrigine Origine;
 
     bool DelPiano() const {  // a piece of the axis
         return Altim == 'P' && (Tipo == Elemento::Rettifilo || Tipo == Elemento::Curva ||

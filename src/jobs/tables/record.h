@@ -44,8 +44,9 @@ class Legame {
 
     R Leggi(const Tabella& tabella, int riga) const {
         R record;
-        for (const auto& [campo, membro] : Trovati)
-            std::visit([&](auto m) { Leggi(tabella, riga, campo, std::invoke(m, record)); }, membro);
+        for (const Trovato& trovato : Trovati)
+            std::visit([&](auto m) { Leggi(tabella, riga, trovato.Campo, std::invoke(m, record)); },
+                       trovato.Membro);
         return record;
     }
 
@@ -54,9 +55,10 @@ class Legame {
         bool entra = true;
         R& scritto =
             const_cast<R&>(record);  // a function finds a member that could be changed; here it isn't
-        for (const auto& [campo, membro] : Trovati)
-            std::visit([&](auto m) { entra &= Scrivi(tabella, riga, campo, std::invoke(m, scritto)); },
-                       membro);
+        for (const Trovato& trovato : Trovati)
+            std::visit(
+                [&](auto m) { entra &= Scrivi(tabella, riga, trovato.Campo, std::invoke(m, scritto)); },
+                trovato.Membro);
         return entra;
     }
 
@@ -97,13 +99,36 @@ class Legame {
     std::vector<Trovato> Trovati;
 };
 
+// A type that has it as its member "Origine" remembers its row, so that fields which it doesn't know follow
+// it when the records are written back in another order. It makes no difference between two records.
+struct RigaOrigine {
+    int Riga = -1;  // -1: a new record
+    friend bool operator==(const RigaOrigine&, const RigaOrigine&) { return true; }
+};
+
 template <class R>
 std::vector<R> LeggiRecord(const Tabella& tabella) {
     const Legame<R> legame(tabella);
     std::vector<R> record;
     record.reserve(tabella.Righe());
-    for (int riga = 0; riga < tabella.Righe(); ++riga) record.push_back(legame.Leggi(tabella, riga));
+    for (int riga = 0; riga < tabella.Righe(); ++riga) {
+        record.push_back(legame.Leggi(tabella, riga));
+        if constexpr (requires(R r) { r.Origine.Riga; }) record.back().Origine.Riga = riga;
+    }
     return record;
+}
+
+// The whole table anew, from records that were read from it, changed, moved, added and left out. False when a
+// value didn't fit its field.
+template <class R>
+bool RiscriviRecord(Tabella& tabella, const std::vector<R>& record) {
+    std::vector<int> ordine;
+    for (const R& r : record) ordine.push_back(r.Origine.Riga >= 0 ? r.Origine.Riga : tabella.Aggiungi());
+    tabella.Riordina(ordine);
+    const Legame<R> legame(tabella);
+    bool entra = true;
+    for (size_t i = 0; i < record.size(); ++i) entra &= legame.Scrivi(tabella, int(i), record[i]);
+    return entra;
 }
 
 // At the end of the table. False when a value didn't fit its field.

@@ -24,6 +24,20 @@ TEST(Percorso, ComesBackFromItsTable) {
     EXPECT_EQ(LeggiRecord<ElementoPercorso>(tabella).front(), curva);
 }
 
+// Other programs may have fields of their own: they go where their record goes.
+TEST(Percorso, TakesUnknownFieldsAlong) {
+    Tabella tabella({{"TIPO", 'C', 1}, {"PROGRES", 'N', 10, 2}, {"ALTRO", 'C', 5}});
+    for (const char* altro : {"a", "b", "c"}) tabella.Scrivi(tabella.Aggiungi(), 2, QString(altro));
+    Percorso percorso = LeggiRecord<ElementoPercorso>(tabella);
+    percorso = {percorso[2], {}, percorso[0], percorso[0]};
+    percorso[0].Progres = 7;
+    EXPECT_TRUE(RiscriviRecord(tabella, percorso));
+    QString altri;
+    for (int riga = 0; riga < tabella.Righe(); ++riga) altri += tabella.Testo(riga, 2) + '|';
+    EXPECT_EQ(altri, "c||a|a|");
+    EXPECT_EQ(tabella.Numero(0, 1), 7);
+}
+
 TEST(Percorso, IsKeptByStretchAndChainage) {
     Percorso percorso;
     for (const auto& [tratto, progressiva, codice] :
