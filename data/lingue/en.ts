@@ -432,6 +432,10 @@ These line types cannot be deleted:
 <translation>Angle at the centre (alpha)=</translation></message>
 <message><source>Angolo al centro curva %d=</source>
 <translation>Angle at the centre of curve %d=</translation></message>
+<message><source>Angolo al centro finale alfa2 (da 100 a 200):</source>
+<translation>Final central angle alfa2 (100 to 200):</translation></message>
+<message><source>Angolo al centro iniziale alfa1 (da 100 a 200):</source>
+<translation>First central angle alfa1 (100 to 200):</translation></message>
 <message><source>Angolo al vertice (beta)=</source>
 <translation>Angle at the vertex (beta)=</translation></message>
 <message><source>Angolo al vertice curva %d=</source>
@@ -656,6 +660,8 @@ These line types cannot be deleted:
 <translation>White (RGB)</translation></message>
 <message><source>Binder</source>
 <translation>Binder</translation></message>
+<message><source>Bisettrice:</source>
+<translation>Bisector:</translation></message>
 <message><source>Blocchi</source>
 <translation>Blocks</translation></message>
 <message><source>Blocchi...</source>
@@ -1046,6 +1052,12 @@ Entities checked: %s
 <translation>Constant</translation></message>
 <message><source>Costante della clotoide a=</source>
 <translation>Clothoid constant a=</translation></message>
+<message><source>Costante della clotoide in entrata:</source>
+<translation>Constant of the entry clothoid:</translation></message>
+<message><source>Costante della clotoide in uscita:</source>
+<translation>Constant of the exit clothoid:</translation></message>
+<message><source>Costante della clotoide:</source>
+<translation>Clothoid constant:</translation></message>
 <message><source>Crea File</source>
 <translation>Create File</translation></message>
 <message><source>Crea il nome del file sfogliando le risorse</source>
@@ -1340,6 +1352,8 @@ Entities checked: %s
 <translation>Distance between rows (mm):</translation></message>
 <message><source>Distanza tra punti</source>
 <translation>Distance between points</translation></message>
+<message><source>Distanza vertice - centro curva (negativa: interna):</source>
+<translation>Distance vertex - centre (negative: inside):</translation></message>
 <message><source>Distanza vertice-centro=</source>
 <translation>Distance vertex-centre=</translation></message>
 <message><source>Distingui maiuscole e minuscole</source>
@@ -1926,6 +1940,8 @@ One with the default information is created</translation></message>
 <translation>The number of parts must be greater than 1</translation></message>
 <message><source>Il numero di tratti non può superare %s</source>
 <translation>The number of parts cannot exceed %s</translation></message>
+<message><source>Il numero di vertici deve essere maggiore di zero</source>
+<translation>The number of vertices must be greater than zero</translation></message>
 <message><source>Il numero non entra nel campo (%d cifre)</source>
 <translation>The number doesn't fit the field (%d digits)</translation></message>
 <message><source>Il programma non è stato chiuso regolarmente. C'è una copia di sicurezza del disegno, del %s:
@@ -2296,6 +2312,8 @@ Go to %s yourself!</translation></message>
 <translation>The clothoid constant must be greater than zero</translation></message>
 <message><source>La curva non sta sui due rettifili: la tangente è troppo lunga</source>
 <translation>The curve doesn't fit on the two straights: the tangent is too long</translation></message>
+<message><source>La curva si sovrappone a una curva esistente</source>
+<translation>The curve overlaps an existing curve</translation></message>
 <message><source>La data di commissione non è corretta</source>
 <translation>The date of commission is not correct</translation></message>
 <message><source>La data di fine lavori non è corretta</source>
@@ -2438,6 +2456,10 @@ The default job is set</translation></message>
 <translation>3D length:</translation></message>
 <message><source>Lunghezza clotoide xMax=</source>
 <translation>Clothoid length xMax=</translation></message>
+<message><source>Lunghezza del raccordo (XMax):</source>
+<translation>Length of the transition (XMax):</translation></message>
+<message><source>Lunghezza della proiezione parabolica (XMax):</source>
+<translation>Length of the projected parabola (XMax):</translation></message>
 <message><source>Lunghezza parabola xMax=</source>
 <translation>Parabola length xMax=</translation></message>
 <message><source>Lunghezza rettifilo di costruzione=</source>
@@ -2686,6 +2708,8 @@ The default job is set</translation></message>
 <translation>Number of mouse buttons: %s</translation></message>
 <message><source>Numero di tasti funzione: %s</source>
 <translation>Number of function keys: %s</translation></message>
+<message><source>Numero di vertici da collegare:</source>
+<translation>Number of vertices to link:</translation></message>
 <message><source>Numero totale di unità: %s</source>
 <translation>Total number of drives: %s</translation></message>
 <message><source>Nuova cartella</source>
@@ -3062,14 +3086,32 @@ The default job is set</translation></message>
 <translation>Clothoid radius=</translation></message>
 <message><source>Raggio curva %d =</source>
 <translation>Radius of curve %d =</translation></message>
+<message><source>Raggio curva di raccordo finale:</source>
+<translation>Radius of the last connecting curve:</translation></message>
+<message><source>Raggio curva di raccordo iniziale:</source>
+<translation>Radius of the first connecting curve:</translation></message>
+<message><source>Raggio curva in entrata:</source>
+<translation>Radius of the entry curve:</translation></message>
 <message><source>Raggio curva in entrata=</source>
 <translation>Radius of the entry curve=</translation></message>
+<message><source>Raggio curva in uscita:</source>
+<translation>Radius of the exit curve:</translation></message>
 <message><source>Raggio curva in uscita=</source>
 <translation>Radius of the exit curve=</translation></message>
+<message><source>Raggio della curva esterna:</source>
+<translation>Radius of the outer curve:</translation></message>
+<message><source>Raggio di costruzione della curva:</source>
+<translation>Construction radius of the curve:</translation></message>
+<message><source>Raggio di costruzione della parabola:</source>
+<translation>Construction radius of the parabola:</translation></message>
+<message><source>Raggio di costruzione delle clotoidi:</source>
+<translation>Construction radius of the clothoids:</translation></message>
 <message><source>Raggio di costruzione iniziale=</source>
 <translation>First construction radius=</translation></message>
 <message><source>Raggio finale=</source>
 <translation>Final radius=</translation></message>
+<message><source>Raggio in entrata della curva:</source>
+<translation>Radius at the start of the curve:</translation></message>
 <message><source>Raggio iniziale=</source>
 <translation>First radius=</translation></message>
 <message><source>Raggio maggiore:</source>
@@ -3280,6 +3322,16 @@ The default job is set</translation></message>
 <translation>Select at least one kind of entity</translation></message>
 <message><source>Selezionare il lato</source>
 <translation>Select the side</translation></message>
+<message><source>Selezionare il primo vertice della curva policentrica...</source>
+<translation>Select the first vertex of the chain of curves...</translation></message>
+<message><source>Selezionare il rettifilo su cui costruire il raccordo...</source>
+<translation>Select the straight on which to build the curve...</translation></message>
+<message><source>Selezionare il vertice della curva parabolica...</source>
+<translation>Select the vertex of the parabolic curve...</translation></message>
+<message><source>Selezionare il vertice della curva...</source>
+<translation>Select the vertex of the curve...</translation></message>
+<message><source>Selezionare il vertice di costruzione della curva esterna...</source>
+<translation>Select the vertex for the outer curve...</translation></message>
 <message><source>Selezionare l'entità</source>
 <translation>Select the entity</translation></message>
 <message><source>Selezionare l'entità da dividere</source>
@@ -3290,6 +3342,8 @@ The default job is set</translation></message>
 <translation>Select the entity to break</translation></message>
 <message><source>Selezionare l'entità da tagliare</source>
 <translation>Select the entity to trim</translation></message>
+<message><source>Selezionare l'intersezione rettifilo-curva per l'inserimento della parabola...</source>
+<translation>Select where straight and curve meet, to insert the parabola...</translation></message>
 <message><source>Selezionare la linea/polilinea di riferimento</source>
 <translation>Select the reference line or polyline</translation></message>
 <message><source>Selezionare la prima linea</source>
@@ -3502,12 +3556,22 @@ The default job is set</translation></message>
 <translation>Short tangent=</translation></message>
 <message><source>Tangente curva %d=</source>
 <translation>Tangent of curve %d=</translation></message>
+<message><source>Tangente curva in entrata:</source>
+<translation>Tangent of the entry curve:</translation></message>
+<message><source>Tangente curva in uscita:</source>
+<translation>Tangent of the exit curve:</translation></message>
+<message><source>Tangente in entrata della curva:</source>
+<translation>Entry tangent of the curve:</translation></message>
 <message><source>Tangente in entrata=</source>
 <translation>Entry tangent=</translation></message>
+<message><source>Tangente in uscita della curva:</source>
+<translation>Exit tangent of the curve:</translation></message>
 <message><source>Tangente in uscita=</source>
 <translation>Exit tangent=</translation></message>
 <message><source>Tangente lunga=</source>
 <translation>Long tangent=</translation></message>
+<message><source>Tangente:</source>
+<translation>Tangent:</translation></message>
 <message><source>Tangente=</source>
 <translation>Tangent=</translation></message>
 <message><source>Tastiera sconosciuta</source>

@@ -1,0 +1,228 @@
+#include "design/curves/constructions.h"
+
+#include <algorithm>
+
+#include "cad/entities/command_codes.h"
+#include "cad/geometry/angles.h"
+#include "cad/geometry/intersections.h"
+#include "design/curves/linked_curves.h"
+#include "design/curves/parabola_kinds.h"
+#include "design/route/route_edits.h"
+#include "platform/translate.h"
+
+namespace {
+
+constexpr double StessoPunto = 0.002;  // what points that went through a drawing may be off
+
+using Dati = GenereCurva::Dati;
+
+EsitoCurva Senza(const char* motivo) {
+    EsitoCurva esito;
+    esito.Motivo = Traduci(motivo);
+    return esito;
+}
+
+EsitoCurva Esito(const Raccordo& curva, int tratto) {
+    EsitoCurva esito;
+    esito.Relazione = curva.Testo();
+    esito.Motivo = curva.Motivo;
+    if (!curva.Pezzi.empty()) esito.Nuovi = Registra(curva, tratto);
+    return esito;
+}
+
+// The route with the bare corner at a vertex: a curve that is there already makes room for the new one.
+Percorso SenzaCurva(Percorso percorso, int riga) {
+    const Punto vertice = percorso[riga].VC;
+    const auto rettifilo = [&](int passo) {
+        for (int i = riga + passo;
+             i >= 0 && i < int(percorso.size()) && percorso[i].Tratto == percorso[riga].Tratto; i += passo)
+            if (percorso[i].DelPiano() && percorso[i].Tipo == Elemento::Rettifilo) return i;
+        return -1;
+    };
+    const int prima = rettifilo(-1), dopo = rettifilo(1);
+    if (prima < 0 || dopo < 0) return percorso;
+    for (const int lato : {prima, dopo})
+        if (DistanzaPuntoRetta(vertice, {percorso[lato].VI, percorso[lato].VF}) > StessoPunto)
+            return percorso;
+    percorso[prima].VF.Est = percorso[dopo].VI.Est = vertice.Est;
+    percorso[prima].VF.Nord = percorso[dopo].VI.Nord = vertice.Nord;
+    const auto da = percorso.begin() + prima + 1, a = percorso.begin() + dopo;
+    percorso.erase(std::remove_if(da, a, [](const ElementoPercorso& e) { return e.DelPiano(); }), a);
+    return percorso;
+}
+
+EsitoCurva AlVertice(const Dati& d, Raccordo (*costruisci)(const Angolo&, const Dati&)) {
+    const std::optional<Angolo> angolo = AngoloAlVertice(d.Percorso_, d.Riga);
+    if (!angolo) return Senza(TESTO("Vertici di appoggio mancanti. Non e' possibile definire la curva."));
+    EsitoCurva esito = Esito(costruisci(*angolo, d), angolo->Tratto);
+    esito.Dopo = SenzaCurva(d.Percorso_, d.Riga);
+    // A curve may fit its two sides and still lie over that of the next corner.
+    if (esito && !InserisciPezzi(esito.Dopo, d.Tronchi, esito.Nuovi))
+        esito.Motivo = Traduci("La curva si sovrappone a una curva esistente");
+    return esito;
+}
+
+EsitoCurva AlPostoDi(const Dati& d, const Sostituzione& sostituzione) {
+    const int tratto = sostituzione.Curva ? d.Percorso_[sostituzione.PrimaRiga].Tratto : 0;
+    EsitoCurva esito = Esito(sostituzione.Curva, tratto);
+    esito.Dopo = d.Percorso_;
+    if (esito) Sostituisci(esito.Dopo, d.Tronchi, sostituzione);
+    return esito;
+}
+
+// One arc a vertex, each from where the one before ended; a straight of a centimetre lies between them.
+EsitoCurva Policentrica(const Dati& d) {
+    constexpr double Distacco = 0.01;
+    EsitoCurva esito;
+    esito.Dopo = d.Percorso_;
+    int riga = d.Riga;
+    double tangente = d.Numeri[0];
+    for (int n = 0; n < int(d.Numeri[1]); ++n) {
+        const std::optional<Angolo> angolo = AngoloAlVertice(d.Percorso_, riga);
+        if (!angolo) return Senza(TESTO("Vertici di appoggio mancanti. Non e' possibile definire la curva."));
+        const Raccordo curva = CurvaCircolare(*angolo, RaggioDaTangente(*angolo, tangente));
+        const EsitoCurva arco = Esito(curva, angolo->Tratto);
+        esito.Nuovi.insert(esito.Nuovi.end(), arco.Nuovi.begin(), arco.Nuovi.end());
+        esito.Relazione += arco.Relazione;
+        esito.Motivo = arco.Motivo;
+        if (esito && !InserisciPezzi(esito.Dopo, d.Tronchi, arco.Nuovi))
+            esito.Motivo = Traduci("La curva si sovrappone a una curva esistente");
+        if (!esito) return esito;
+        tangente = Lunghezza(angolo->Dopo - Punto(angolo->Vertice)) - tangente - Distacco;
+        do ++riga;
+        while (riga < int(d.Percorso_.size()) && d.Percorso_[riga].Tipo != Elemento::Vertice);
+    }
+    if (esito.Nuovi.empty()) esito.Motivo = Traduci("Il numero di vertici deve essere maggiore di zero");
+    return esito;
+}
+
+double LatoPrima(const Angolo& a) {
+    return Lunghezza(a.Prima - Punto(a.Vertice));
+}
+double LatoDopo(const Angolo& a) {
+    return Lunghezza(a.Dopo - Punto(a.Vertice));
+}
+double RaggioMassimo(const Angolo& a) {
+    return a.TangenteMassima() / std::tan(a.Alfa() / 2);
+}
+
+template <Raccordo (*costruisci)(const Angolo&, const Dati&)>
+EsitoCurva AlVertice(const Dati& d) {
+    return AlVertice(d, costruisci);
+}
+
+// clang-format off
+Raccordo DaBisettrice(const Angolo& a, const Dati& d) { return CurvaCircolare(a, RaggioDaBisettrice(a, d.Numeri[0])); }
+Raccordo DaRaggio(const Angolo& a, const Dati& d) { return CurvaCircolare(a, d.Numeri[0]); }
+Raccordo DaTangente(const Angolo& a, const Dati& d) { return CurvaCircolare(a, RaggioDaTangente(a, d.Numeri[0])); }
+Raccordo DaPunto(const Angolo& a, const Dati& d) { return CurvaCircolare(a, RaggioPerPunto(a, d.Passaggio)); }
+Raccordo DueCentri(const Angolo& a, const Dati& d) { return CurvaBicentrica(a, d.Numeri[0], d.Numeri[1], d.Numeri[2]); }
+Raccordo Tornante(const Angolo& a, const Dati& d) {
+    const auto& [distanza, alfa1, alfa2, raggio, raggio1, raggio2] = d.Numeri;
+    return CurvaTornante(a, {distanza, alfa1, alfa2, raggio, raggio1, raggio2});
+}
+Raccordo Parabola(const Angolo& a, const Dati& d) { return ArcoDiParabola(a, d.Numeri[0], d.Numeri[1]); }
+Raccordo Parabole(const Angolo& a, const Dati& d) { return CurvaParabolica(a, d.Numeri[0], d.Numeri[1]); }
+Raccordo Clotoidi(const Angolo& a, const Dati& d) { return CurvaClotoidi(a, d.Numeri[0], d.Numeri[1], d.Numeri[1]); }
+Raccordo Asimmetriche(const Angolo& a, const Dati& d) { return CurvaClotoidi(a, d.Numeri[0], d.Numeri[1], d.Numeri[2]); }
+Raccordo Simmetriche(const Angolo& a, const Dati& d) {
+    const double parametro = ParametroMassimo(a, d.Numeri[0]);
+    return CurvaClotoidi(a, d.Numeri[0], parametro, parametro);
+}
+// clang-format on
+
+EsitoCurva Flesso(const Dati& d) {
+    return AlPostoDi(d, ClotoidiDiFlesso(d.Percorso_, d.Riga));
+}
+EsitoCurva Continuita(const Dati& d) {
+    return AlPostoDi(
+        d, ClotoideDiContinuita(d.Percorso_, d.Riga, {d.Numeri[0], d.Numeri[1], d.Numeri[2], d.Numeri[3]}));
+}
+EsitoCurva CurvaERettifilo(const Dati& d) {
+    return AlPostoDi(d, ParabolaFraCurvaERettifilo(d.Percorso_, d.Scelto, d.Numeri[0]));
+}
+
+constexpr const char* ChiediVertice = TESTO("Selezionare il vertice della curva...");
+constexpr const char* ChiediRettifilo = TESTO("Selezionare il rettifilo su cui costruire il raccordo...");
+
+}  // namespace
+
+// clang-format off
+const std::vector<GenereCurva> GeneriCurva = {
+    {2031, TESTO("RACCORDO CIRCOLARE DATA LA BISETTRICE"), ChiediVertice, GenereCurva::Vertice, false,
+     {{TESTO("Bisettrice:"), [](const Angolo& a) { return RaggioMassimo(a) * (1 / std::cos(a.Alfa() / 2) - 1); }}},
+     AlVertice<DaBisettrice>},
+    {2032, TESTO("RACCORDO CIRCOLARE DATO IL RAGGIO"), ChiediVertice, GenereCurva::Vertice, false,
+     {{TESTO("Raggio:"), RaggioMassimo}}, AlVertice<DaRaggio>},
+    {2033, TESTO("RACCORDO CIRCOLARE DATA LA TANGENTE"), ChiediVertice, GenereCurva::Vertice, false,
+     {{TESTO("Tangente:"), [](const Angolo& a) { return a.TangenteMassima(); }}}, AlVertice<DaTangente>},
+    {2034, TESTO("RACCORDO CIRCOLARE PER PUNTO OBBLIGATO"), ChiediVertice, GenereCurva::Vertice, true, {}, AlVertice<DaPunto>},
+    {2040, TESTO("RACCORDO CIRCOLARE A DUE CENTRI"), ChiediVertice, GenereCurva::Vertice, false,
+     {{TESTO("Tangente in entrata della curva:"), LatoPrima}, {TESTO("Tangente in uscita della curva:"), LatoDopo},
+      {TESTO("Raggio in entrata della curva:")}}, AlVertice<DueCentri>},
+    {2050, TESTO("RACCORDO CIRCOLARE POLICENTRICO"), TESTO("Selezionare il primo vertice della curva policentrica..."), GenereCurva::Vertice, false,
+     {{TESTO("Tangente in entrata della curva:"), [](const Angolo& a) { return a.TangenteMassima(); }},
+      {TESTO("Numero di vertici da collegare:")}}, Policentrica},
+    {2060, TESTO("RACCORDO CIRCOLARE ESTERNO (TORNANTI)"), TESTO("Selezionare il vertice di costruzione della curva esterna..."), GenereCurva::Vertice, false,
+     {{TESTO("Distanza vertice - centro curva (negativa: interna):")}, {TESTO("Angolo al centro iniziale alfa1 (da 100 a 200):")},
+      {TESTO("Angolo al centro finale alfa2 (da 100 a 200):")}, {TESTO("Raggio della curva esterna:")},
+      {TESTO("Raggio curva di raccordo iniziale:")}, {TESTO("Raggio curva di raccordo finale:")}}, AlVertice<Tornante>},
+    {2070, TESTO("RACCORDO AD ARCO DI PARABOLA"), TESTO("Selezionare il vertice della curva parabolica..."), GenereCurva::Vertice, false,
+     {{TESTO("Tangente in entrata della curva:"), LatoPrima}, {TESTO("Tangente in uscita della curva:"), LatoDopo}}, AlVertice<Parabola>},
+    {2071, TESTO("RACCORDO PROGRESSIVO CON PARABOLE"), ChiediVertice, GenereCurva::Vertice, false,
+     {{TESTO("Raggio di costruzione della parabola:")}, {TESTO("Lunghezza del raccordo (XMax):"), [](const Angolo& a) { return a.TangenteMassima(); }}},
+     AlVertice<Parabole>},
+    {2075, TESTO("RACCORDO CURVA/RETTIFILO CON PARABOLA"), TESTO("Selezionare l'intersezione rettifilo-curva per l'inserimento della parabola..."),
+     GenereCurva::Giunzione, false, {{TESTO("Lunghezza della proiezione parabolica (XMax):")}}, CurvaERettifilo},
+    {2081, TESTO("RACCORDO PROGRESSIVO CON CLOTOIDI"), ChiediVertice, GenereCurva::Vertice, false,
+     {{TESTO("Raggio di costruzione della curva:")}, {TESTO("Costante della clotoide:")}}, AlVertice<Clotoidi>},
+    {2082, TESTO("RACCORDO CON CLOTOIDI ASIMMETRICHE"), ChiediVertice, GenereCurva::Vertice, false,
+     {{TESTO("Raggio di costruzione della curva:")}, {TESTO("Costante della clotoide in entrata:")}, {TESTO("Costante della clotoide in uscita:")}},
+     AlVertice<Asimmetriche>},
+    {2083, TESTO("RACCORDO CON CLOTOIDI DI FLESSO"), ChiediRettifilo, GenereCurva::Rettifilo, false, {}, Flesso},
+    {2084, TESTO("RACCORDO CON CLOTOIDI DI CONTINUITA'"), ChiediRettifilo, GenereCurva::Rettifilo, false,
+     {{TESTO("Raggio curva in entrata:")}, {TESTO("Tangente curva in entrata:")}, {TESTO("Raggio curva in uscita:")}, {TESTO("Tangente curva in uscita:")}},
+     Continuita},
+    {2085, TESTO("RACCORDO CON CLOTOIDI SIMMETRICHE"), ChiediVertice, GenereCurva::Vertice, false,
+     {{TESTO("Raggio di costruzione delle clotoidi:")}}, AlVertice<Simmetriche>},
+};
+// clang-format on
+
+const GenereCurva& GenereDiCurva(int codice) {
+    return *std::find_if(GeneriCurva.begin(), GeneriCurva.end(),
+                         [codice](const GenereCurva& g) { return g.Codice == codice; });
+}
+
+int RigaScelta(const GenereCurva& genere, const Percorso& percorso, Punto p, Punto clic) {
+    int scelta = -1;
+    double distanza = HUGE_VAL;
+    for (size_t i = 0; i < percorso.size(); ++i) {
+        const ElementoPercorso& e = percorso[i];
+        double d = HUGE_VAL;
+        if (genere.Cosa == GenereCurva::Vertice && e.Tipo == Elemento::Vertice) {
+            d = Lunghezza(Punto(e.VC) - p);
+            if (d > StessoPunto) continue;
+        } else if (genere.Cosa == GenereCurva::Rettifilo && e.Tipo == Elemento::Rettifilo && e.DelPiano()) {
+            if (std::min(Lunghezza(Punto(e.VI) - p), Lunghezza(Punto(e.VF) - p)) > StessoPunto) continue;
+            d = DistanzaPuntoSegmento(clic, {e.VI, e.VF});
+        }
+        if (d < distanza) distanza = d, scelta = int(i);
+    }
+    return scelta;
+}
+
+// Vertices of the grade line between two of the plan are no corners.
+std::optional<Angolo> AngoloAlVertice(const Percorso& percorso, int riga) {
+    const ElementoPercorso& vertice = percorso[riga];
+    const auto vicino = [&](int passo) -> const ElementoPercorso* {
+        for (int i = riga + passo; i >= 0 && i < int(percorso.size()) && percorso[i].Tratto == vertice.Tratto;
+             i += passo)
+            if (percorso[i].Tipo == Elemento::Vertice &&
+                Lunghezza(Punto(percorso[i].VC) - Punto(vertice.VC)) > StessoPunto)
+                return &percorso[i];
+        return nullptr;
+    };
+    const ElementoPercorso *prima = vicino(-1), *dopo = vicino(1);
+    if (!prima || !dopo) return {};
+    return Angolo{vertice.Tratto, vertice.VC, prima->VC, dopo->VC};
+}

@@ -1,0 +1,83 @@
+#include "design/curves/constructions.h"
+
+#include <gtest/gtest.h>
+
+#include "design/route/polygonal_edits.h"
+#include "design/route/route_edits.h"
+
+namespace {
+
+// Corners to the left and to the right, far from the origin.
+Percorso Strada() {
+    Poligonale p;
+    for (const auto& [est, nord] :
+         {std::pair{0.0, 0.0}, {400.0, 0.0}, {700.0, 250.0}, {1100.0, 200.0}, {1300.0, 500.0}}) {
+        VerticePoligonale v;
+        v.Tratto = 1, v.Est = 1650000 + est, v.Nord = 4870000 + nord;
+        p.push_back(v);
+    }
+    return PercorsoDaPoligonale(p, {});
+}
+
+void ExpectSenzaSalti(const Percorso& percorso, const char* titolo) {
+    const Asse asse(percorso);
+    for (size_t i = 1; i < asse.Pezzi().size(); ++i) {
+        const Asse::Pezzo &a = asse.Pezzi()[i - 1], &b = asse.Pezzi()[i];
+        EXPECT_NEAR(Lunghezza(a.Piano.Fine() - b.Piano.Inizio()), 0, 1e-4) << titolo << ' ' << i;
+        EXPECT_NEAR(a.Fine(), b.Progressiva, 1e-6) << titolo << ' ' << i;
+    }
+}
+
+EsitoCurva Costruisci(int codice, const Percorso& p, Punto dove, GenereCurva::Valori numeri,
+                      Punto passaggio = {}) {
+    const GenereCurva& genere = GenereDiCurva(codice);
+    const int riga = RigaScelta(genere, p, dove, dove);
+    return genere.Costruisci({p, {}, dove, riga, passaggio, numeri});
+}
+
+}  // namespace
+
+// Every construction that starts at a vertex, at a corner to either side, beside one that has its curve
+// already.
+TEST(Costruzioni, LeaveARouteWithoutGaps) {
+    const Percorso strada = Strada();
+    const struct {
+        int Codice;
+        GenereCurva::Valori Numeri;
+    } casi[] = {{2031, {10}},          {2032, {120}},    {2033, {60}},      {2040, {60, 80, 100}},
+                {2050, {60, 2}},       {2070, {80, 40}}, {2071, {150, 40}}, {2081, {120, 50}},
+                {2082, {120, 50, 60}}, {2085, {90}}};
+    for (const auto& caso : casi) {
+        for (const int vertice : {2, 4}) {  // rows of the inner corners: V R V R V
+            const Punto dove = strada[vertice].VC;
+            const EsitoCurva esito = Costruisci(caso.Codice, strada, dove, caso.Numeri);
+            ASSERT_TRUE(esito) << caso.Codice << ' ' << vertice << ' ' << esito.Motivo.toStdString();
+            ExpectSenzaSalti(esito.Dopo, GenereDiCurva(caso.Codice).Titolo);
+            const EsitoCurva seconda = Costruisci(2032, esito.Dopo, strada[6].VC, {60});
+            if (caso.Codice != 2050) {
+                ASSERT_TRUE(seconda) << caso.Codice << ' ' << seconda.Motivo.toStdString();
+                ExpectSenzaSalti(seconda.Dopo, "second");
+            }
+            // A curve takes the place of the one that its corner has.
+            const EsitoCurva altra = Costruisci(2032, esito.Dopo, dove, {50});
+            ASSERT_TRUE(altra) << caso.Codice << ' ' << altra.Motivo.toStdString();
+            ExpectSenzaSalti(altra.Dopo, "again");
+        }
+        EXPECT_FALSE(Costruisci(caso.Codice, strada, strada[2].VC, {})) << "nothing but zeros";
+    }
+    const EsitoCurva passaggio =
+        Costruisci(2034, strada, strada[2].VC, {}, Punto(strada[2].VC) + Punto(-3, 9));
+    ASSERT_TRUE(passaggio) << passaggio.Motivo.toStdString();
+    EXPECT_NEAR(std::abs(Asse(passaggio.Dopo).ProiettaVicina(Punto(strada[2].VC) + Punto(-3, 9))->Scarto), 0,
+                1e-6);
+    EXPECT_FALSE(AngoloAlVertice(strada, 0));
+}
+
+TEST(Costruzioni, FindWhatWasClicked) {
+    const Percorso strada = Strada();
+    const Punto angolo = strada[2].VC;
+    EXPECT_EQ(RigaScelta(GenereDiCurva(2032), strada, angolo + Punto(0.001, 0), angolo), 2);
+    EXPECT_EQ(RigaScelta(GenereDiCurva(2032), strada, angolo + Punto(0.1, 0), angolo), -1);
+    EXPECT_EQ(RigaScelta(GenereDiCurva(2083), strada, angolo, angolo + Punto(-5, 0.2)), 1);
+    EXPECT_EQ(RigaScelta(GenereDiCurva(2083), strada, angolo, angolo + Punto(5, 3.8)), 3);
+}
