@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include <QtCore/QDir>
 #include <QtCore/QFile>
 #include <QtCore/QTemporaryDir>
 #include <QtWidgets/QComboBox>
@@ -25,6 +26,8 @@ class FinestraLavori : public testing::Test {
  protected:
     void SetUp() override {
         ImpostaCartelle(TRELVO_DATA, Cartella.path());
+        ASSERT_TRUE(QDir(Cartella.path()).mkdir("Lavori"));  // without the job that is shipped
+        FileIni(FileIniPrincipale()).Scrivi("Dir", "DirLavori", Cartella.filePath("Lavori"));
         for (const char* nome : {"PRIMO", "SECONDO", "TERZO"})
             ASSERT_TRUE(CreaLavoro({CartellaLavori(), nome}, Voce));
         Corrente = {CartellaLavori(), "PRIMO"};
