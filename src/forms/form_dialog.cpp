@@ -93,10 +93,15 @@ bool FinestraDati::eventFilter(QObject*, QEvent* evento) {
     return false;
 }
 
-// The keyboard starts at the first field and comes to the buttons last, though they were made first.
+// The keyboard starts at the first field. By itself it would start at the buttons, which were made first.
 void FinestraDati::showEvent(QShowEvent* evento) {
-    for (QAbstractButton* pulsante : Pulsanti->buttons())
-        if (pulsante != previousInFocusChain()) setTabOrder(previousInFocusChain(), pulsante);
+    const auto salta = [this](const QWidget* w) {
+        return !(w->focusPolicy() & Qt::TabFocus) || !w->isEnabled() || !w->isVisibleTo(this) ||
+               Pulsanti->isAncestorOf(w);
+    };
+    QWidget* primo = nextInFocusChain();
+    while (primo != this && salta(primo)) primo = primo->nextInFocusChain();
+    if (!focusWidget()) primo->setFocus(Qt::TabFocusReason);
     QDialog::showEvent(evento);
 }
 

@@ -82,6 +82,7 @@ TEST_F(FinestraLavori, KeepsGeneralDataAndTakesADesignerOnlyWhenChosen) {
     ASSERT_TRUE(SalvaTecnico(rossi));
     NellaFinestra([&] { ModificaDatiGenerali(nullptr, Corrente, Voce); },
                   [&](QDialog& finestra) {
+                      EXPECT_TRUE(qobject_cast<QTabBar*>(finestra.focusWidget())) << "not the buttons";
                       Campo<QLineEdit>(finestra, "Descrizione:")->setText(" Variante ");
                       auto* data = Campo<QLineEdit>(finestra, "Data inizio lavori (gg-mm-aa):");
                       data->setText("31-2-26");
