@@ -266,10 +266,14 @@ These line types cannot be deleted:
 <translation>... and %d more</translation></message>
 <message><source>0 - Locali</source>
 <translation>0 - Local</translation></message>
+<message><source>0 - Nessuna</source>
+<translation>0 - None</translation></message>
 <message><source>0: scelta per ogni testo</source>
 <translation>0: chosen for each text</translation></message>
 <message><source>1 - (h/d)</source>
 <translation>1 - (h/d)</translation></message>
+<message><source>1 - Elimina scritte sovrapposte</source>
+<translation>1 - Drop overlapping texts</translation></message>
 <message><source>1 - Globali</source>
 <translation>1 - Global</translation></message>
 <message><source>10 - (h/d)*10</source>
@@ -282,6 +286,8 @@ These line types cannot be deleted:
 <translation>1st point</translation></message>
 <message><source>2 - Chiedi</source>
 <translation>2 - Ask</translation></message>
+<message><source>2 - Sposta le scritte sovrapposte</source>
+<translation>2 - Move overlapping texts</translation></message>
 <message><source>2° punto</source>
 <translation>2nd point</translation></message>
 <message><source>: Disegno troppo esteso! Zoom massimo</source>
@@ -352,6 +358,10 @@ These line types cannot be deleted:
 <translation>ATTENTION! Not possible for outer circular curves (hairpins)</translation></message>
 <message><source>ATTENZIONE!! Riscontrati alcuni gravi errori nella copia\creazione dei file</source>
 <translation>WARNING!! Some serious errors were found while copying\creating the files</translation></message>
+<message><source>ATTENZIONE: E' necessario specificare una scala per i testi!</source>
+<translation>WARNING: a scale for the texts is needed!</translation></message>
+<message><source>ATTENZIONE: E' necessario specificare una scala per le altezze!</source>
+<translation>WARNING: a scale for the heights is needed!</translation></message>
 <message><source>ATTRIBUTO</source>
 <translation>ATTRIBUTE</translation></message>
 <message><source>AUTOMATICA SUI PUNTI NOTEVOLI</source>
@@ -1344,10 +1354,16 @@ Entities checked: %s
 <translation>Distance from data table to lowest elevation in drawings (m):</translation></message>
 <message><source>Distanza non valida - Reinserirla</source>
 <translation>Invalid distance - Enter it again</translation></message>
+<message><source>Distanza parziale</source>
+<translation>Partial distance</translation></message>
 <message><source>Distanza piana= %s  Distanza inclinata= %s</source>
 <translation>Horizontal distance= %s  Slope distance= %s</translation></message>
+<message><source>Distanza progressiva</source>
+<translation>Chainage</translation></message>
 <message><source>Distanza progressiva iniziale :</source>
 <translation>Chainage at its start:</translation></message>
+<message><source>Distanza tra i profili (mm) :</source>
+<translation>Distance between the profiles (mm):</translation></message>
 <message><source>Distanza tra le righe (mm):</source>
 <translation>Distance between rows (mm):</translation></message>
 <message><source>Distanza tra punti</source>
@@ -1356,6 +1372,8 @@ Entities checked: %s
 <translation>Distance vertex - centre (negative: inside):</translation></message>
 <message><source>Distanza vertice-centro=</source>
 <translation>Distance vertex-centre=</translation></message>
+<message><source>Distanze ettometriche</source>
+<translation>Hectometres</translation></message>
 <message><source>Distingui maiuscole e minuscole</source>
 <translation>Match case</translation></message>
 <message><source>Dividi</source>
@@ -1764,6 +1782,8 @@ The present file stays as %s.</translation></message>
 <translation>Manage</translation></message>
 <message><source>Gestione blocchi</source>
 <translation>Block manager</translation></message>
+<message><source>Gestione delle scritte sovrapposte :</source>
+<translation>Overlapping texts:</translation></message>
 <message><source>Gestione layer</source>
 <translation>Layer manager</translation></message>
 <message><source>Gestore colore</source>
@@ -2250,6 +2270,8 @@ Go to %s yourself!</translation></message>
 <translation>Inquire a distance</translation></message>
 <message><source>Interrompi</source>
 <translation>Stop</translation></message>
+<message><source>Interruzione del profilo m. :</source>
+<translation>Break the profile every m.:</translation></message>
 <message><source>Intersezione</source>
 <translation>Intersection</translation></message>
 <message><source>Intersezione (D)</source>
@@ -2660,8 +2682,12 @@ The default job is set</translation></message>
 <translation>Full name of the file that 'Save' will create.</translation></message>
 <message><source>Nome non valido. Usare un altro nome</source>
 <translation>Invalid name. Use another one</translation></message>
+<message><source>Nome punto</source>
+<translation>Point name</translation></message>
 <message><source>Nome strato:</source>
 <translation>Name of the layer:</translation></message>
+<message><source>Nome vertice</source>
+<translation>Vertex name</translation></message>
 <message><source>Nome, indice da 1 a 255, oppure rosso,verde,blu</source>
 <translation>Name, index from 1 to 255, or red,green,blue</translation></message>
 <message><source>Nome:</source>
@@ -2694,6 +2720,10 @@ The default job is set</translation></message>
 <translation>Numbers</translation></message>
 <message><source>Numero carattere</source>
 <translation>Character number</translation></message>
+<message><source>Numero decimali distanze :</source>
+<translation>Decimals of distances:</translation></message>
+<message><source>Numero decimali quote :</source>
+<translation>Decimals of elevations:</translation></message>
 <message><source>Numero della prima pagina:</source>
 <translation>Number of the first page:</translation></message>
 <message><source>Numero di decimali nelle pendenze in disegno :</source>
@@ -2856,6 +2886,8 @@ The default job is set</translation></message>
 <translation>Parameters:</translation></message>
 <message><source>Passa alla pagina successiva</source>
 <translation>Goes to the next page</translation></message>
+<message><source>Pendenza</source>
+<translation>Grade</translation></message>
 <message><source>Percentuale di memoria utilizzata: %s%% (libera: %s%%)</source>
 <translation>Memory in use: %s%% (free: %s%%)</translation></message>
 <message><source>Percorso Editor alternativo</source>
@@ -2926,6 +2958,8 @@ The default job is set</translation></message>
 <translation>Before and after:</translation></message>
 <message><source>Primo</source>
 <translation>First</translation></message>
+<message><source>Profili per colonna :</source>
+<translation>Profiles per column:</translation></message>
 <message><source>Progettazione di strade e movimenti di terra</source>
 <translation>Road design and earthworks</translation></message>
 <message><source>Progettista</source>
@@ -3032,8 +3066,12 @@ The default job is set</translation></message>
 <translation>Elevation of point P</translation></message>
 <message><source>Quota punto Q</source>
 <translation>Elevation of point Q</translation></message>
+<message><source>Quota riferimento</source>
+<translation>Reference elevation</translation></message>
 <message><source>Quota sconosciuta</source>
 <translation>Unknown elevation</translation></message>
+<message><source>Quota terreno</source>
+<translation>Ground elevation</translation></message>
 <message><source>Quota:</source>
 <translation>Elevation:</translation></message>
 <message><source>R al massimo %s</source>
@@ -3256,6 +3294,8 @@ The default job is set</translation></message>
 <translation>Save only the entities</translation></message>
 <message><source>Salvati nell'archivio: %s</source>
 <translation>Saved in the archive: %s</translation></message>
+<message><source>Scala</source>
+<translation>Scale</translation></message>
 <message><source>Scala 1:</source>
 <translation>Scale 1:</translation></message>
 <message><source>Scala Est:</source>
@@ -3264,8 +3304,16 @@ The default job is set</translation></message>
 <translation>North scale:</translation></message>
 <message><source>Scala Quota:</source>
 <translation>Elevation scale:</translation></message>
+<message><source>Scala altezze 1:</source>
+<translation>Scale of heights 1:</translation></message>
+<message><source>Scala delle altezze 1 :</source>
+<translation>Scale of heights 1 :</translation></message>
+<message><source>Scala distanze 1:</source>
+<translation>Scale of distances 1:</translation></message>
 <message><source>Scala e rotazione blocco</source>
 <translation>Scale and rotation of the block</translation></message>
+<message><source>Scala testi e distanze 1 :</source>
+<translation>Scale of texts and distances 1 :</translation></message>
 <message><source>Scala:</source>
 <translation>Scale:</translation></message>
 <message><source>Scegliere i layer da eliminare: </source>
@@ -3654,6 +3702,8 @@ The default job is set</translation></message>
 <translation>Stretch</translation></message>
 <message><source>Tronco non trovato</source>
 <translation>Stretch not found</translation></message>
+<message><source>Tronco numero</source>
+<translation>Stretch number</translation></message>
 <message><source>Trova</source>
 <translation>Find</translation></message>
 <message><source>Trovati: %s</source>

@@ -1,0 +1,204 @@
+#include "design/bands/data_table.h"
+
+#include <algorithm>
+#include <numeric>
+
+namespace {
+
+constexpr Colore Ciano = ColoreRgb(0, 255, 255);
+constexpr double Dritto = PiGreco / 2;
+constexpr double Interlinea = 1.6;
+
+}  // namespace
+
+std::vector<double> Interruzioni(const std::vector<std::optional<double>>& quote, double riferimento,
+                                 double passo) {
+    std::vector<double> spostamenti(quote.size());
+    double minima = HUGE_VAL;
+    for (const std::optional<double>& quota : quote) minima = std::min(minima, quota.value_or(HUGE_VAL));
+    if (passo <= 0 || minima == HUGE_VAL) return spostamenti;
+    double spostamento = -passo * std::max(0.0, std::floor((minima - riferimento) / passo));
+    std::optional<double> ultima;  // the elevation of the last break
+    for (size_t i = 0; i < quote.size(); ++i) {
+        if (quote[i]) {
+            const double passi = std::trunc((*quote[i] - ultima.value_or(*quote[i])) / passo);
+            spostamento -= passi * passo;
+            if (!ultima || passi != 0) ultima = quote[i];
+        }
+        spostamenti[i] = spostamento;
+    }
+    return spostamenti;
+}
+
+Fincatura::Fincatura(const Penna& penna, std::vector<RigaFincatura> righe, double scala,
+                     Sovrapposizioni sovrapposte)
+    : Penna_(penna), Righe(std::move(righe)), Scala(scala), Sovrapposte(sovrapposte), Fasce(Righe.size()) {
+    double piuAlta = 0;
+    for (size_t i = 0; i < Righe.size(); ++i) {
+        const RigaFincatura& riga = Righe[i];
+        if (!riga.Presente()) continue;
+        Ordine.push_back(int(i));
+        Titoli = std::max(Titoli, Penna_.LarghezzaTesto(riga.Titolo, Misura(riga.AltezzaTitolo)));
+        PassoScritte = std::max(PassoScritte, Misura(riga.AltezzaScritta));
+        piuAlta = std::max(piuAlta, Misura(riga.Altezza));
+        (riga.Posizione < 0 ? Sopra : Sotto) += Misura(riga.Altezza);
+    }
+    Titoli = 1.1 * Titoli + PassoScritte;
+    if (Sopra > 0) Sopra += piuAlta;
+    std::stable_sort(Ordine.begin(), Ordine.end(),
+                     [this](int a, int b) { return Righe[a].Posizione < Righe[b].Posizione; });
+}
+
+std::vector<double> Fincatura::Posti(const std::vector<double>& punti) const {
+    std::vector<double> posti = punti;
+    if (Sovrapposte == Sovrapposizioni::Sposta)
+        for (size_t i = 1; i < posti.size(); ++i) posti[i] = std::max(posti[i], posti[i - 1] + PassoScritte);
+    return posti;
+}
+
+void Fincatura::Colloca(double sinistra, double destra, double base, double altezza) {
+    Sinistra = sinistra, Destra = destra, Base = base, Altezza = altezza, IlBordo = sinistra - Titoli;
+    double sopra = base + altezza + Sopra, sotto = base;
+    for (const int i : Ordine) {
+        double& alto = Righe[i].Posizione < 0 ? sopra : sotto;
+        Fasce[i] = {alto - Misura(Righe[i].Altezza), alto};
+        alto = Fasce[i].Basso;
+    }
+}
+
+void Fincatura::Richiamo(double punto, std::optional<double> y, double piuBasso, double posto) {
+    // A flat bend could not be told from the base line.
+    const double gomito = std::clamp(piuBasso / 3, std::min(Misura(3), std::max(piuBasso, 0.0)), HUGE_VAL);
+    Penna_.Layer("PROIEZ");
+    if (y) Linea({punto, *y}, {punto, Base + gomito});
+    Linea({punto, Base + gomito}, {posto, Base});
+}
+
+void Fincatura::Valori(int riga, const std::vector<Valore>& valori) {
+    const RigaFincatura& r = Righe[riga];
+    if (!r.Presente() || r.Modo == ModoFascia::Vuota) return;
+    r.Modo == ModoFascia::FraPunti ? ScriviFraPunti(r, Fasce[riga], valori)
+                                   : ScriviAiPunti(r, Fasce[riga], valori);
+}
+
+void Fincatura::ScriviAiPunti(const RigaFincatura& riga, Fascia fascia, const std::vector<Valore>& valori) {
+    const double h = Misura(riga.AltezzaScritta), libero = std::max(0.0, Misura(riga.Altezza) - h);
+    const double tacca = libero / (riga.Modo == ModoFascia::Verticale ? 12 : 3);
+    Penna_.Layer("BARBETTE");
+    for (const Valore& v : valori) {
+        Linea({v.Posto, fascia.Basso}, {v.Posto, fascia.Basso + tacca});
+        Linea({v.Posto, fascia.Alto}, {v.Posto, fascia.Alto - tacca});
+    }
+
+    std::vector<const Valore*> scritti;
+    for (const Valore& v : valori)
+        if (!v.Testo.trimmed().isEmpty()) scritti.push_back(&v);
+    Penna_.Layer(riga.Layer);
+    double fine = -HUGE_VAL;  // of the last text
+    for (size_t i = 0; i < scritti.size(); ++i) {
+        const auto& [posto, testo] = *scritti[i];
+        const double larghezza = Penna_.LarghezzaTesto(testo, h);
+        // With as much room on both sides no neighbour is touched, however it is written.
+        const double prima = i > 0 ? posto - scritti[i - 1]->Posto : HUGE_VAL,
+                     dopo = i + 1 < scritti.size() ? scritti[i + 1]->Posto - posto : HUGE_VAL;
+        const bool largo =
+            Sovrapposte == Sovrapposizioni::Nessuna || std::min(prima, dopo) >= larghezza + h / 3;
+        const bool dritto = riga.Modo == ModoFascia::Verticale || (riga.Modo == ModoFascia::Adatta && !largo);
+        const double meta = (dritto ? h : larghezza) / 2;
+        if (Sovrapposte == Sovrapposizioni::Elimina && posto - meta < fine) continue;
+        fine = posto + meta;
+        if (dritto) {
+            Penna_.Testo(testo, {posto + h / 2, fascia.Basso + tacca}, h, Dritto);
+        } else {
+            // The first one stays out of the titles.
+            Penna_.Testo(testo, {std::max(posto - meta, Sinistra - h / 2), fascia.Basso + libero / 2}, h);
+        }
+    }
+}
+
+void Fincatura::ScriviFraPunti(const RigaFincatura& riga, Fascia fascia, const std::vector<Valore>& valori) {
+    Penna_.Layer("LINEETTE");
+    for (const Valore& v : valori) Linea({v.Posto, fascia.Basso}, {v.Posto, fascia.Alto});
+
+    Penna_.Layer(riga.Layer);
+    const double mezzo = (fascia.Basso + fascia.Alto) / 2;
+    for (size_t i = 1; i < valori.size(); ++i) {
+        const double da = valori[i - 1].Posto, largo = valori[i].Posto - da;
+        const QString& testo = valori[i].Testo;
+        double h = Misura(riga.AltezzaScritta);
+        if (largo < Penna_.LarghezzaTesto(testo, h)) h /= 2;
+        const bool dritto = largo < Penna_.LarghezzaTesto(testo, h);
+        if (largo < Tolleranza || (dritto && Sovrapposte == Sovrapposizioni::Elimina)) continue;
+        Penna_.Testo(testo, {da + largo / 2, mezzo}, h, dritto ? Dritto : 0, NelMezzo);
+    }
+}
+
+void Fincatura::Ettometriche(int riga, double daProgressiva, double aProgressiva) {
+    if (!Righe[riga].Presente()) return;
+    const auto [basso, alto] = Fasce[riga];
+    const double altezza = alto - basso, y1 = basso + altezza / 8, y2 = basso + altezza / 3,
+                 y3 = basso + altezza / 2;
+    const double h = Misura(Righe[riga].AltezzaScritta);
+    const auto x = [&](double progressiva) { return Sinistra + progressiva - daProgressiva; };
+    constexpr double Ettometro = 100, Vicino = 0.1;
+    Penna_.Layer("ETTOMETRIC");
+    for (double da = daProgressiva; aProgressiva - da >= 1;) {
+        const int numero = int(std::floor((da + Vicino) / Ettometro));
+        const double a = std::min(Ettometro * (numero + 1), aProgressiva);
+        if (std::abs(da - Ettometro * numero) <= Vicino) {
+            Penna_.Testo(QString::number(numero), {x(da), y3}, h, 0, AlCentro);
+            Linea({x(da), y1}, {x(da), y3 - altezza / 20});
+        }
+        // Every second one is filled.
+        const int linee = numero % 2 == 0 ? 21 : 1;
+        for (int i = 0; i <= linee; ++i) {
+            const double y = y1 + (y2 - y1) * i / linee;
+            Linea({x(da), y}, {x(a), y});
+        }
+        da = a;
+    }
+}
+
+void Fincatura::Cornice() {
+    const double bordo = Sinistra - Titoli;
+    for (const int i : Ordine) {
+        const RigaFincatura& riga = Righe[i];
+        const auto [basso, alto] = Fasce[i];
+        Penna_.Layer("TAVOLA");
+        Linea({bordo, basso}, {Destra, basso});
+        Linea({bordo, basso}, {bordo, alto});
+        Penna_.Testo(riga.Titolo, {bordo + PassoScritte / 2, (basso + alto) / 2}, Misura(riga.AltezzaTitolo),
+                     0, {0, 0.5});
+    }
+    Penna_.Layer("TAVOLA");
+    Linea({bordo, Base}, {Destra, Base});
+    Linea({Sinistra, Base}, {Sinistra, Base + Altezza});
+    if (Sopra > 0) Linea({bordo, Base + Altezza + Sopra}, {Destra, Base + Altezza + Sopra});
+}
+
+void Fincatura::QuotaRiferimento(const RigaFincatura& riga, const QString& testo, double x, bool aSinistra) {
+    const double g = Misura(riga.Altezza), h = Misura(riga.AltezzaTitolo);
+    const double larghezza = Penna_.LarghezzaTesto(testo, h), inizio = aSinistra ? x - larghezza : x;
+    const double punta = aSinistra ? x - g : x + g;
+    IlBordo = std::min(IlBordo, inizio);
+    Penna_.Layer("QRIF", Ciano);
+    Penna_.Testo(testo, {inizio, Base + g + h / 3}, h);
+    Linea({inizio, Base + g}, {inizio + larghezza, Base + g});
+    Linea({punta - g, Base + g}, {punta, Base});
+    Linea({punta + g, Base + g}, {punta, Base});
+}
+
+void Fincatura::Scale(const RigaFincatura& riga, const QStringList& testi) {
+    const double g = Misura(riga.Altezza), h = Misura(riga.AltezzaTitolo);
+    double larghezza = 0;
+    for (const QString& testo : testi) larghezza = std::max(larghezza, Penna_.LarghezzaTesto(testo, h));
+    const double inizio = Sinistra - 2 * g - larghezza;
+    IlBordo = std::min(IlBordo, inizio);
+    Penna_.Layer("QRIF", Ciano);
+    double y = Base + 5 * g + h * Interlinea * double(testi.size());
+    for (const QString& testo : testi) Penna_.Testo(testo, {inizio, y -= h * Interlinea}, h);
+}
+
+double Fincatura::AltezzaScale(const RigaFincatura& riga, int righe) const {
+    return 5 * Misura(riga.Altezza) + Interlinea * righe * Misura(riga.AltezzaTitolo);
+}

@@ -1,0 +1,94 @@
+#pragma once
+#include "cad/entities/pen.h"
+
+// The data table of a profile or a cross section: bands one below the other, each with a title on the left
+// and with values at the places of the points that are drawn above.
+
+// What becomes of texts that would lie over each other.
+enum class Sovrapposizioni { Nessuna, Elimina, Sposta };
+
+// How the values of a band are written.
+enum class ModoFascia {
+    Fuori,        // no band: a mark or text beside the table, which only takes its sizes from here
+    Vuota,        // drawn by its producer
+    Orizzontale,  // at the points
+    Adatta,       // the same, upright where there is no room
+    Verticale,
+    FraPunti,  // from one point to the next
+};
+
+struct RigaFincatura {
+    QString Nome;    // for the user
+    QString Layer;   // of its values
+    QString Titolo;  // in the drawing
+    ModoFascia Modo = ModoFascia::Fuori;
+    bool Attiva = true;
+    int Posizione = 1;  // order from top to bottom; negative ones lie above the drawing
+    double Altezza = 5, AltezzaTitolo = 1.8, AltezzaScritta = 1.8;  // millimetres on paper
+
+    bool Presente() const { return Attiva && Modo != ModoFascia::Fuori; }
+    bool Segnata() const { return Attiva && Posizione != 0; }  // of a mark
+};
+
+// Breaks keep a high profile low. It starts with its lowest point less than passo above the reference
+// elevation, and whenever it has risen or fallen by more than passo, all that follows is shifted back by as
+// much. The result is the shift of each elevation; passo 0: no breaks.
+std::vector<double> Interruzioni(const std::vector<std::optional<double>>& quote, double riferimento,
+                                 double passo);
+
+// Draws one table, after Colloca has said where.
+class Fincatura {
+ public:
+    Fincatura(const Penna&, std::vector<RigaFincatura>, double scala, Sovrapposizioni);
+
+    double Misura(double millimetri) const { return millimetri * Scala / 1000; }
+    double LarghezzaTitoli() const { return Titoli; }
+    double AltezzaSopra() const { return Sopra; }  // of the bands above the drawing, with the gap below them
+    double AltezzaSotto() const { return Sotto; }
+
+    // The places at which the values of these points are written: their own, or moved to the right until
+    // there is room for upright texts.
+    std::vector<double> Posti(const std::vector<double>& punti) const;
+
+    // The values lie from sinistra to destra; the drawing stands on the line at base and is so high.
+    void Colloca(double sinistra, double destra, double base, double altezza);
+
+    struct Fascia {
+        double Basso, Alto;
+    };
+    Fascia FasciaDi(int riga) const { return Fasce[riga]; }
+
+    // The line from a point of the drawing down to its values. It bends at the height of gomito above the
+    // base.
+    void Richiamo(double punto, std::optional<double> quota, double gomito, double posto);
+    struct Valore {
+        double Posto;
+        QString Testo;  // of FraPunti: what lies between the place before and this one
+    };
+    void Valori(int riga, const std::vector<Valore>&);
+    // A bar that shows the hundreds of metres of the total chainage, from sinistra on.
+    void Ettometriche(int riga, double daProgressiva, double aProgressiva);
+    void Cornice();  // lines and titles
+
+    // Marks that stand on the base line, in the sizes of a row. The reference elevation, to the left of x or,
+    // where the profile is broken, to the right:
+    void QuotaRiferimento(const RigaFincatura&, const QString&, double x, bool aSinistra);
+    // Lines of text left of the drawing, such as its scales.
+    void Scale(const RigaFincatura&, const QStringList&);
+    double AltezzaScale(const RigaFincatura&, int righe) const;  // what they need above the base
+    double Bordo() const { return IlBordo; }                     // the left end of all that was drawn
+
+ private:
+    void ScriviAiPunti(const RigaFincatura&, Fascia, const std::vector<Valore>&);
+    void ScriviFraPunti(const RigaFincatura&, Fascia, const std::vector<Valore>&);
+    void Linea(Punto da, Punto a) { Penna_.Linea({da, 0}, {a, 0}); }
+
+    Penna Penna_;
+    const std::vector<RigaFincatura> Righe;
+    std::vector<int> Ordine;  // the bands from top to bottom
+    const double Scala;
+    const Sovrapposizioni Sovrapposte;
+    double Titoli = 0, Sopra = 0, Sotto = 0, PassoScritte = 0;
+    double Sinistra = 0, Destra = 0, Base = 0, Altezza = 0, IlBordo = 0;
+    std::vector<Fascia> Fasce;
+};

@@ -1,0 +1,19 @@
+#pragma once
+#include "cad/entities/pen.h"
+#include "jobs/archives/route.h"
+
+class PittorePezzi;
+
+// A piece of the route in the plan: its line, the lines that construct it, and its data in a frame.
+
+struct StileElementi {
+    bool ConAsse = true;                  // the piece itself, with the pen as it is
+    QString LayerCostruzione, LayerDati;  // empty: that of the pen
+    double AltezzaTesto = 0;              // of the data; 0: none
+    ::Punto Spostamento;                  // of their frame
+    int Parti = 50;                       // of curved pieces
+};
+void DisegnaElemento(Penna, const ElementoPercorso&, const StileElementi&);
+
+// The same lines over the drawing, of a curve that isn't stored yet: only the piece itself is unbroken.
+void AnteprimaElemento(PittorePezzi&, const ElementoPercorso&, int parti = 50);

@@ -1,0 +1,75 @@
+#include "design/route/polygonal_profile.h"
+
+#include <gtest/gtest.h>
+
+namespace {
+
+VerticePoligonale VerticeA(int tratto, double progressiva, std::optional<double> quota) {
+    VerticePoligonale v;
+    v.Tratto = tratto, v.Numero = "7", v.Progres = v.ProgTot = progressiva, v.Quota = quota;
+    return v;
+}
+
+struct ProfiloDellaPoligonale : testing::Test {
+    Disegno disegno;
+    DatiProfiloPoligonale dati;
+    void SetUp() override {
+        Tabelle& tabelle = disegno.ModificaTabelle();
+        tabelle.ListaLayer = {{"0"}};
+        tabelle.ListaStiliTesto = {{"STANDARD"}};
+    }
+    std::vector<const InfoEntita*> Su(const QString& layer) const {
+        std::vector<const InfoEntita*> trovate;
+        for (const InfoEntita& e : disegno.ListaEntita())
+            if (disegno.Tab().ListaLayer[e.Layer].Nome == layer) trovate.push_back(&e);
+        return trovate;
+    }
+};
+
+}  // namespace
+
+TEST_F(ProfiloDellaPoligonale, DrawsHeightsInTheirOwnScaleAndSkipsUnknownOnes) {
+    dati.ScalaAltezze = 100, dati.QuotaRiferimento = 100;
+    DisegnaProfiloPoligonale(Penna(disegno),
+                             {VerticeA(1, 0, 101), VerticeA(1, 40, {}), VerticeA(1, 100, 103)}, dati);
+    const auto terreno = Su("TERRENO");
+    ASSERT_EQ(terreno.size(), 1u);
+    ASSERT_EQ(terreno[0]->Vertici().size(), 2u);
+    EXPECT_EQ(Punto(terreno[0]->Vertici()[0]), (Punto{0, 110}));
+    EXPECT_EQ(Punto(terreno[0]->Vertici()[1]), (Punto{100, 130}));
+    EXPECT_EQ(Su("QTER").size(), 2u);
+    EXPECT_TRUE(Su("PEND").empty()) << "both sides end where the elevation is unknown";
+    EXPECT_LT(disegno.EstremiDisegno().MaxNord, 200);
+}
+
+TEST_F(ProfiloDellaPoligonale, ArrangesStretchesInColumnsWithoutTouching) {
+    Poligonale poligonale;
+    for (int tratto = 1; tratto <= 5; ++tratto)
+        for (int i = 0; i < 4; ++i)
+            poligonale.push_back(VerticeA(tratto, i * 30 * tratto, 100 + i * 7 * (tratto % 3)));
+    dati.TronchiPerColonna = 3;
+    std::vector<Riquadro> posti;
+    int fatte = 0;
+    for (int tratto = 1; tratto <= 5; ++tratto) {
+        // Only as many as so far: what is new belongs to the last one.
+        disegno = {};
+        SetUp();
+        Poligonale fino = poligonale;
+        std::erase_if(fino, [=](const VerticePoligonale& v) { return v.Tratto > tratto; });
+        DisegnaProfiloPoligonale(Penna(disegno), fino, dati);
+        Riquadro suo;
+        for (int i = fatte; i < disegno.NumeroOggetti(); ++i) suo.Allarga(disegno.Riquadri()[i]);
+        fatte = disegno.NumeroOggetti();
+        for (const Riquadro& altro : posti) EXPECT_FALSE(suo.Tocca(altro)) << tratto;
+        posti.push_back(suo);
+    }
+    EXPECT_LT(posti[1].MaxNord, posti[0].MinNord);
+    EXPECT_LT(posti[2].MaxNord, posti[1].MinNord);
+    EXPECT_GT(posti[3].MinEst, posti[2].MaxEst);
+}
+
+TEST(QuotaRiferimentoProposta, LiesBelowTheLowestVertex) {
+    EXPECT_EQ(QuotaRiferimentoProposta({VerticeA(1, 0, 123.7), VerticeA(1, 0, {})}, 0), 123);
+    EXPECT_EQ(QuotaRiferimentoProposta({VerticeA(1, 0, -5.3), VerticeA(1, 0, 8)}, 0), -6);
+    EXPECT_EQ(QuotaRiferimentoProposta({VerticeA(1, 0, {})}, 2), 0);
+}
