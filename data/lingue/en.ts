@@ -24,8 +24,18 @@ Entities removed: %s</translation></message>
 <translation>  Version of the program: %s (%s)</translation></message>
 <message><source>  oppure digitare:  "A"=Arco(Auto)\"AD"=Direzione arco\"L"=Linea\"CH"=Chiude</source>
 <translation>  or type:  "A"=Arc (automatic)\"AD"=Arc direction\"L"=Line\"CH"=Close</translation></message>
+<message><source> (Tornante)</source>
+<translation> (Hairpin)</translation></message>
 <message><source> (a m. %s)</source>
 <translation> (at %s m)</translation></message>
+<message><source> corretto perchè inferiore a %.3f %%</source>
+<translation> corrected because below %.3f %%</translation></message>
+<message><source> corretto perchè superiore a %.3f %%</source>
+<translation> corrected because above %.3f %%</translation></message>
+<message><source> e raccordi %s</source>
+<translation> and %s transitions</translation></message>
+<message><source> non supera il limite minimo</source>
+<translation> is not above the lower limit</translation></message>
 <message><source>"%s" non è un codice</source>
 <translation>"%s" is not a code</translation></message>
 <message><source>"%s" non è un numero</source>
@@ -278,18 +288,62 @@ These line types cannot be deleted:
 <translation>1 - Global</translation></message>
 <message><source>10 - (h/d)*10</source>
 <translation>10 - (h/d)*10</translation></message>
+<message><source>10.5 - Tipo IV</source>
+<translation>10.5 - Type IV</translation></message>
 <message><source>100 - (Percentuale)</source>
 <translation>100 - (per cent)</translation></message>
 <message><source>1000 - (h/d)*1000</source>
 <translation>1000 - (h/d)*1000</translation></message>
+<message><source>120 m. (Tipo V)</source>
+<translation>120 m (Type V)</translation></message>
+<message><source>17 - Tipo A</source>
+<translation>17 - Type A</translation></message>
+<message><source>18.6 - Tipo III</source>
+<translation>18.6 - Type III</translation></message>
 <message><source>1° punto</source>
 <translation>1st point</translation></message>
 <message><source>2 - Chiedi</source>
 <translation>2 - Ask</translation></message>
 <message><source>2 - Sposta le scritte sovrapposte</source>
 <translation>2 - Move overlapping texts</translation></message>
+<message><source>20 m. (tornanti)</source>
+<translation>20 m (hairpins)</translation></message>
+<message><source>23 - Tipo IIa</source>
+<translation>23 - Type IIa</translation></message>
+<message><source>25 - Tipo Ia</source>
+<translation>25 - Type Ia</translation></message>
+<message><source>25/Raggio</source>
+<translation>25/Radius</translation></message>
+<message><source>250 m. (Tipo III-IV)</source>
+<translation>250 m (Type III-IV)</translation></message>
 <message><source>2° punto</source>
 <translation>2nd point</translation></message>
+<message><source>30 - Tipo IIb</source>
+<translation>30 - Type IIb</translation></message>
+<message><source>30 m. (tornanti)</source>
+<translation>30 m (hairpins)</translation></message>
+<message><source>30/Raggio (C.N.R., tipo diverso da C, t.i. &lt;10%)</source>
+<translation>30/Radius (C.N.R., type other than C, i.t. &lt;10%)</translation></message>
+<message><source>32 - Tipo Ib</source>
+<translation>32 - Type Ib</translation></message>
+<message><source>340 m. (Tipo II)</source>
+<translation>340 m (Type II)</translation></message>
+<message><source>4 - Tipo C</source>
+<translation>4 - Type C</translation></message>
+<message><source>40 m. (Tipo VI)</source>
+<translation>40 m (Type VI)</translation></message>
+<message><source>40/Raggio (C.N.R., tipo diverso da C, t.i. &gt;10%)</source>
+<translation>40/Radius (C.N.R., type other than C, i.t. &gt;10%)</translation></message>
+<message><source>45/Raggio (C.N.R., tipo C)</source>
+<translation>45/Radius (C.N.R., type C)</translation></message>
+<message><source>560 m. (Tipo I)</source>
+<translation>560 m (Type I)</translation></message>
+<message><source>7 - Tipo B</source>
+<translation>7 - Type B</translation></message>
+<message><source>8 - Tipo VI</source>
+<translation>8 - Type VI</translation></message>
+<message><source>9.5 - Tipo V</source>
+<translation>9.5 - Type V</translation></message>
 <message><source>: Disegno troppo esteso! Zoom massimo</source>
 <translation>: Drawing too large! Widest zoom</translation></message>
 <message><source>A destra</source>
@@ -306,8 +360,12 @@ These line types cannot be deleted:
 <translation>UPDATE CHAINAGE</translation></message>
 <message><source>ALLARGA SEZIONE RISPETTO ALL'ASSE</source>
 <translation>WIDEN SECTION ABOUT THE AXIS</translation></message>
+<message><source>ALLARGAMENTI DELLE CURVE  -  LAVORO %s</source>
+<translation>WIDENING OF THE CURVES  -  JOB %s</translation></message>
 <message><source>ALLARGAMENTI IN CURVA</source>
 <translation>CURVE WIDENINGS</translation></message>
+<message><source>ALLARGAMENTO IN CURVA DEL LAVORO %s</source>
+<translation>WIDENING IN CURVES OF JOB %s</translation></message>
 <message><source>ALLUNGAMENTO</source>
 <translation>EXTENSION</translation></message>
 <message><source>ALLUNGAMENTO DI UN SEGMENTO AB DA A</source>
@@ -398,6 +456,26 @@ These line types cannot be deleted:
 <translation>Some files of the job %s were not copied</translation></message>
 <message><source>Allarga la finestra e visualizza i parametri</source>
 <translation>Widens the window and shows the parameters</translation></message>
+<message><source>Allargamenti</source>
+<translation>Widening</translation></message>
+<message><source>Allargamenti in raccordo rettifilo-curva circolare: %s</source>
+<translation>Widening between straight and circular curve: %s</translation></message>
+<message><source>Allargamento da normativa - S</source>
+<translation>Widening by the standard - S</translation></message>
+<message><source>Allargamento determinato dalla lunghezza dei raccordi %s</source>
+<translation>Widening reached along the %s transitions</translation></message>
+<message><source>Allargamento fisso impostato globalmente</source>
+<translation>Fixed widening set for all curves</translation></message>
+<message><source>Allargamento impostato manualmente sulla curva</source>
+<translation>Widening set by hand on the curve</translation></message>
+<message><source>Allargamento totale esterno curva (stima %d corsie): m. %.2f</source>
+<translation>Whole widening outside the curve (estimate for %d lanes): m %.2f</translation></message>
+<message><source>Allargamento totale esterno curva: m. %.3f</source>
+<translation>Whole widening outside the curve: m %.3f</translation></message>
+<message><source>Allargamento totale interno curva (stima %d corsie): m. %.2f</source>
+<translation>Whole widening inside the curve (estimate for %d lanes): m %.2f</translation></message>
+<message><source>Allargamento totale interno curva: m. %.3f</source>
+<translation>Whole widening inside the curve: m %.3f</translation></message>
 <message><source>Allineamento:</source>
 <translation>Alignment:</translation></message>
 <message><source>Allungamento</source>
@@ -420,6 +498,10 @@ These line types cannot be deleted:
 <translation>Text height:</translation></message>
 <message><source>Altezza:</source>
 <translation>Height:</translation></message>
+<message><source>Alto(t.i.&gt;30%)</source>
+<translation>High (i.t. &gt;30%)</translation></message>
+<message><source>Altro</source>
+<translation>Other</translation></message>
 <message><source>Altro programma CAD</source>
 <translation>Other CAD program</translation></message>
 <message><source>Altro...</source>
@@ -596,6 +678,8 @@ These line types cannot be deleted:
 <translation>Attention! This is no name or value of a colour.</translation></message>
 <message><source>Attenzione!! File %s non trovato</source>
 <translation>Attention! File %s not found</translation></message>
+<message><source>Attenzione!! La sopraelevazione deve essere compresa tra 0 e 0.15 (0% e 15%)</source>
+<translation>The superelevation must be between 0 and 0.15 (0% and 15%)</translation></message>
 <message><source>Attenzione: Il numero dei picchetti deve essere minore di %s</source>
 <translation>Warning: the number of stakes must be less than %s</translation></message>
 <message><source>Attenzione: Il numero di parti deve essere minore di %s</source>
@@ -644,12 +728,16 @@ These line types cannot be deleted:
 <translation>AutoCAD 256 colours</translation></message>
 <message><source>Automatico</source>
 <translation>Automatic</translation></message>
+<message><source>Automatico - A</source>
+<translation>Automatic - A</translation></message>
 <message><source>Autosalvataggio</source>
 <translation>Autosave</translation></message>
 <message><source>Avanti</source>
 <translation>Next</translation></message>
 <message><source>Avanzamento</source>
 <translation>Progress</translation></message>
+<message><source>Avvisa se la pendenza longitudinale è superiore a:</source>
+<translation>Warn when the longitudinal grade is above:</translation></message>
 <message><source>Azzurro</source>
 <translation>Cyan</translation></message>
 <message><source>BLOCCO</source>
@@ -662,6 +750,8 @@ These line types cannot be deleted:
 <translation>Main toolbar</translation></message>
 <message><source>Barrato</source>
 <translation>Strikeout</translation></message>
+<message><source>Basso ( t.i. &lt;15%)</source>
+<translation>Low (i.t. &lt;15%)</translation></message>
 <message><source>Bianco</source>
 <translation>White</translation></message>
 <message><source>Bianco (AutoCAD)</source>
@@ -748,6 +838,22 @@ These line types cannot be deleted:
 <translation>C&amp;hange Layer</translation></message>
 <message><source>Calcolata</source>
 <translation>Computed</translation></message>
+<message><source>Calcolo allargamento disabilitato globalmente</source>
+<translation>Widening switched off for all curves</translation></message>
+<message><source>Calcolo allargamento disabilitato globalmente a causa di mancanza delle norme</source>
+<translation>No widening, since no standard is set</translation></message>
+<message><source>Calcolo allargamento secondo le normative</source>
+<translation>Widening by the standard</translation></message>
+<message><source>Calcolo della pendenza secondo le normative: %.3f</source>
+<translation>Slope by the standard: %.3f</translation></message>
+<message><source>Calcolo pendenza disabilitato globalmente</source>
+<translation>Slope switched off for all curves</translation></message>
+<message><source>Calcolo pendenza disabilitato globalmente a causa di mancanza delle norme</source>
+<translation>No slope, since no standard is set</translation></message>
+<message><source>Calcolo pendenza disabilitato sulla curva</source>
+<translation>Computation switched off on the curve</translation></message>
+<message><source>Calcolo pendenza trasversale in curva e sopraelevazione:</source>
+<translation>Cross slope in curves and superelevation:</translation></message>
 <message><source>Cambia colore</source>
 <translation>Change colour</translation></message>
 <message><source>Cambia layer</source>
@@ -806,6 +912,8 @@ These line types cannot be deleted:
 <translation>Loading....</translation></message>
 <message><source>Cartella</source>
 <translation>Folder</translation></message>
+<message><source>Centrale - C</source>
+<translation>Both sides - C</translation></message>
 <message><source>Centro</source>
 <translation>Centre</translation></message>
 <message><source>Centro (D)</source>
@@ -818,6 +926,8 @@ These line types cannot be deleted:
 <translation>Centre - &amp;Radius</translation></message>
 <message><source>Centro - &amp;Raggio - Ang. Iniz. - Ang. Fin.</source>
 <translation>Centre - &amp;Radius - Start Angle - End Angle</translation></message>
+<message><source>Centro della curva coordinate (E,N): (%.3f,%.3f)</source>
+<translation>Centre of the curve, coordinates (E,N): (%.3f,%.3f)</translation></message>
 <message><source>Cerchi</source>
 <translation>Circles</translation></message>
 <message><source>Cerchio</source>
@@ -840,6 +950,8 @@ These line types cannot be deleted:
 <translation>Cyan</translation></message>
 <message><source>Circonferenza:</source>
 <translation>Circumference:</translation></message>
+<message><source>Classificazione</source>
+<translation>Classification</translation></message>
 <message><source>Codice</source>
 <translation>Code</translation></message>
 <message><source>Codice con carattere "=" non ammesso</source>
@@ -1082,6 +1194,12 @@ Entities checked: %s
 <translation>Cross x</translation></message>
 <message><source>Curva bicentrica: Soluzione impossibile</source>
 <translation>Two-centre curve: no solution</translation></message>
+<message><source>Curva circolare</source>
+<translation>Circular curve</translation></message>
+<message><source>Curva circolare con senso rotatorio antiorario</source>
+<translation>Counter-clockwise circular curve</translation></message>
+<message><source>Curva circolare con senso rotatorio orario</source>
+<translation>Clockwise circular curve</translation></message>
 <message><source>Curva progressiva parabolica: Soluzione impossibile</source>
 <translation>Curve with parabolas: no solution</translation></message>
 <message><source>Curvatura:</source>
@@ -1180,6 +1298,8 @@ Entities checked: %s
 <translation>DXF loaded</translation></message>
 <message><source>DXF importato correttamente</source>
 <translation>DXF imported</translation></message>
+<message><source>Da normativa - S</source>
+<translation>By the standard - S</translation></message>
 <message><source>DaBlocco</source>
 <translation>ByBlock</translation></message>
 <message><source>DaLayer</source>
@@ -1248,6 +1368,8 @@ Entities checked: %s
 <translation>Size of the marker:</translation></message>
 <message><source>Dimensione del file di paginazione: %s Mb</source>
 <translation>Size of the paging file: %s Mb</translation></message>
+<message><source>Dimensione minima dell'allargamento: %s</source>
+<translation>Least widening: %s</translation></message>
 <message><source>Dimensione pagine (granularity of page protection): %s byte</source>
 <translation>Page size (granularity of page protection): %s bytes</translation></message>
 <message><source>Dimensione:</source>
@@ -1286,6 +1408,8 @@ Entities checked: %s
 <translation>Bearing to the previous vertex= </translation></message>
 <message><source>Direzione al vertice successivo= </source>
 <translation>Bearing to the next vertex= </translation></message>
+<message><source>Direzione centro-inizio curva: g. %.4f  Direzione centro-fine curva: g. %.4f</source>
+<translation>Bearing from centre to start: g %.4f  Bearing from centre to end: g %.4f</translation></message>
 <message><source>Direzione inserita</source>
 <translation>Direction taken</translation></message>
 <message><source>Direzione rettifilo in entrata=</source>
@@ -1362,6 +1486,8 @@ Entities checked: %s
 <translation>Chainage</translation></message>
 <message><source>Distanza progressiva iniziale :</source>
 <translation>Chainage at its start:</translation></message>
+<message><source>Distanza progressiva: iniziale m. %.3f, finale m. %.3f</source>
+<translation>Chainage: start m %.3f, end m %.3f</translation></message>
 <message><source>Distanza tra i profili (mm) :</source>
 <translation>Distance between the profiles (mm):</translation></message>
 <message><source>Distanza tra le righe (mm):</source>
@@ -1596,6 +1722,8 @@ Delete it with its own function before creating it again</translation></message>
 <translation>The file extension is not valid</translation></message>
 <message><source>Estensione del nome lavoro non valida</source>
 <translation>The extension of the job name is not valid</translation></message>
+<message><source>Esterno (tornanti) - O</source>
+<translation>Outside (hairpins) - O</translation></message>
 <message><source>Esteso</source>
 <translation>Extended</translation></message>
 <message><source>Etichetta:</source>
@@ -1698,6 +1826,10 @@ The present file stays as %s.</translation></message>
 <translation>End</translation></message>
 <message><source>Fine (D)</source>
 <translation>End (D)</translation></message>
+<message><source>Fine curva circolare alla distanza progressiva: m. %.3f</source>
+<translation>End of the circular curve at chainage: m %.3f</translation></message>
+<message><source>Fine della curva coordinate (E,N): (%.3f,%.3f)</source>
+<translation>End of the curve, coordinates (E,N): (%.3f,%.3f)</translation></message>
 <message><source>Finestra Di &amp;Testo...</source>
 <translation>&amp;Text Window...</translation></message>
 <message><source>Finestra Orizzontale</source>
@@ -1762,6 +1894,8 @@ The present file stays as %s.</translation></message>
 <translation>Hatches:</translation></message>
 <message><source>Formato:</source>
 <translation>Format:</translation></message>
+<message><source>Formula per il calcolo allargamento: %s</source>
+<translation>Formula of the widening: %s</translation></message>
 <message><source>GENERA FILE ASCII</source>
 <translation>WRITE ASCII FILE</translation></message>
 <message><source>GENERALI</source>
@@ -1882,6 +2016,8 @@ The present file stays as %s.</translation></message>
 <translation>INTERSECTION OF TWO ALIGNMENTS</translation></message>
 <message><source>INTERSEZIONE PERPENDICOLARE AD AB DAL PUNTO P</source>
 <translation>PERPENDICULAR TO AB FROM THE POINT P</translation></message>
+<message><source>Ignora l'allargamento in curva se inferiore a metri:</source>
+<translation>Ignore widening in curves below metres:</translation></message>
 <message><source>Il DWG esiste già! Sovrascriverlo?</source>
 <translation>The DWG exists already! Overwrite it?</translation></message>
 <message><source>Il blocco %s non è stato caricato perchè già presente!</source>
@@ -1964,6 +2100,8 @@ One with the default information is created</translation></message>
 <translation>The number of vertices must be greater than zero</translation></message>
 <message><source>Il numero non entra nel campo (%d cifre)</source>
 <translation>The number doesn't fit the field (%d digits)</translation></message>
+<message><source>Il profilo non ha curve circolari planimetriche.</source>
+<translation>The route has no circular curves in the plan.</translation></message>
 <message><source>Il programma non è stato chiuso regolarmente. C'è una copia di sicurezza del disegno, del %s:
 %s
 
@@ -2142,6 +2280,8 @@ Go to %s yourself!</translation></message>
 <translation>Inclination (zenith):</translation></message>
 <message><source>Inclinazione (zenith)= %s</source>
 <translation>Inclination (zenith)= %s</translation></message>
+<message><source>Incremento di pendenza ogni metro (soprapendenza): D%%/m. %.5f</source>
+<translation>Change of the slope in every metre: D%%/m %.5f</translation></message>
 <message><source>Indicare il nuovo titolo</source>
 <translation>Enter the new title</translation></message>
 <message><source>Indicare il programma da collegare</source>
@@ -2162,6 +2302,16 @@ Go to %s yourself!</translation></message>
 <translation>System information</translation></message>
 <message><source>Ingegnere</source>
 <translation>Engineer</translation></message>
+<message><source>Inizio curva circolare alla distanza progressiva: m. %.3f</source>
+<translation>Start of the circular curve at chainage: m %.3f</translation></message>
+<message><source>Inizio della curva coordinate (E,N): (%.3f,%.3f)</source>
+<translation>Start of the curve, coordinates (E,N): (%.3f,%.3f)</translation></message>
+<message><source>Inizio pendenza in curva nel raccordo rettifilo-cerchio</source>
+<translation>Where the slope of a curve begins after a straight</translation></message>
+<message><source>Inizio raccordo (stima) alla distanza progressiva: m. %.3f</source>
+<translation>Start of the run-off (estimate) at chainage: m %.3f</translation></message>
+<message><source>Inizio raccordo alla distanza progressiva: m. %.3f</source>
+<translation>Start of the run-off at chainage: m %.3f</translation></message>
 <message><source>Inserire data e ora</source>
 <translation>Print date and time</translation></message>
 <message><source>Inserire il centro del cerchio</source>
@@ -2260,6 +2410,8 @@ Go to %s yourself!</translation></message>
 <translation>Insert at the coordinates</translation></message>
 <message><source>Inserisci testo</source>
 <translation>Insert text</translation></message>
+<message><source>Interno (Curve raggio &gt;30m) - I</source>
+<translation>Inside (curves of radius &gt;30m) - I</translation></message>
 <message><source>Interroga angolo</source>
 <translation>Inquire an angle</translation></message>
 <message><source>Interroga area</source>
@@ -2386,6 +2538,10 @@ Go to %s yourself!</translation></message>
 <translation>Width</translation></message>
 <message><source>Larghezza (mm):</source>
 <translation>Width (mm):</translation></message>
+<message><source>Larghezza della carreggiata: m. %.3f</source>
+<translation>Width of the carriageway: m %.3f</translation></message>
+<message><source>Larghezza totale carreggiata in m. :</source>
+<translation>Whole width of the carriageway in m:</translation></message>
 <message><source>Lato</source>
 <translation>Side</translation></message>
 <message><source>Lato non valido - Reinserirlo</source>
@@ -2484,12 +2640,20 @@ The default job is set</translation></message>
 <translation>Length of the projected parabola (XMax):</translation></message>
 <message><source>Lunghezza parabola xMax=</source>
 <translation>Parabola length xMax=</translation></message>
+<message><source>Lunghezza raccordo finale: m. %.3f fine alla progressiva m. %.3f</source>
+<translation>Length of the transition out: m %.3f, ends at chainage m %.3f</translation></message>
+<message><source>Lunghezza raccordo iniziale: m. %.3f inizio alla progressiva m. %.3f</source>
+<translation>Length of the transition in: m %.3f, starts at chainage m %.3f</translation></message>
+<message><source>Lunghezza raccordo rettifilo curva circolare: m. %.5f</source>
+<translation>Length of the run-off between straight and circular curve: m %.5f</translation></message>
 <message><source>Lunghezza rettifilo di costruzione=</source>
 <translation>Length of the construction straight=</translation></message>
 <message><source>Lunghezza rettifilo in entrata=</source>
 <translation>Length of the entry straight=</translation></message>
 <message><source>Lunghezza rettifilo in uscita=</source>
 <translation>Length of the exit straight=</translation></message>
+<message><source>Lunghezza stimata raccordo (ipotesi massima pendenza trasversale piattaforma (+/-)2.5%%): m. %.5f</source>
+<translation>Estimated length of the run-off (from a cross slope of at most (+/-)2.5%%): m %.5f</translation></message>
 <message><source>M&amp;inuscolo</source>
 <translation>&amp;Lower Case</translation></message>
 <message><source>MEMORIA</source>
@@ -2518,10 +2682,16 @@ The default job is set</translation></message>
 <translation>Tuesday</translation></message>
 <message><source>Marzo</source>
 <translation>March</translation></message>
+<message><source>Massima - MAX</source>
+<translation>Largest - MAX</translation></message>
+<message><source>Massima pendenza trasversale: %s</source>
+<translation>Largest cross slope: %s</translation></message>
 <message><source>Medio</source>
 <translation>Midpoint</translation></message>
 <message><source>Medio (D)</source>
 <translation>Midpoint (D)</translation></message>
+<message><source>Medio(t.i.&gt;15% e t.i. &lt;30%)</source>
+<translation>Medium (i.t. &gt;15% and i.t. &lt;30%)</translation></message>
 <message><source>Memoria disponibile nel file di paginazione: %s Mb</source>
 <translation>Memory available in the paging file: %s Mb</translation></message>
 <message><source>Memoria fisica inutilizzata: %s Mb</source>
@@ -2544,8 +2714,14 @@ The default job is set</translation></message>
 <translation>Wednesday</translation></message>
 <message><source>Messaggio %s</source>
 <translation>Message %s</translation></message>
+<message><source>Meta' sul rettifilo (centrato) - C</source>
+<translation>Half on the straight (centred) - C</translation></message>
 <message><source>Metri</source>
 <translation>Metres</translation></message>
+<message><source>Minima - MIN</source>
+<translation>Least - MIN</translation></message>
+<message><source>Minima pendenza trasversale: %s</source>
+<translation>Least cross slope: %s</translation></message>
 <message><source>Misure</source>
 <translation>Measures</translation></message>
 <message><source>Modalità &amp;Bozza</source>
@@ -2622,6 +2798,8 @@ The default job is set</translation></message>
 <translation>No character</translation></message>
 <message><source>Nessun Tratteggio</source>
 <translation>No hatch</translation></message>
+<message><source>Nessun allargamento - N</source>
+<translation>No widening - N</translation></message>
 <message><source>Nessun convertitore: scriverne il comando in CAD.INI, sezione [DWG], chiave Comando, per esempio dwg2dxf -y -o {dxf} {dwg}</source>
 <translation>No converter: write its command into CAD.INI, section [DWG], key Comando, for example dwg2dxf -y -o {dxf} {dwg}</translation></message>
 <message><source>Nessun curva circolare è collegato al punto selezionato</source>
@@ -2636,6 +2814,8 @@ The default job is set</translation></message>
 <translation>No file created</translation></message>
 <message><source>Nessun lavoro impostato: sceglierlo o crearlo prima con LAVORI &gt; IMPOSTA LAVORO.</source>
 <translation>No job is set: first choose or create one with JOBS &gt; SET JOB.</translation></message>
+<message><source>Nessun limite - N</source>
+<translation>No limit - N</translation></message>
 <message><source>Nessun mouse trovato</source>
 <translation>No mouse found</translation></message>
 <message><source>Nessun programma apre il file %s</source>
@@ -2652,10 +2832,14 @@ The default job is set</translation></message>
 <translation>Mend nothing</translation></message>
 <message><source>Nessuna entità nel disegno. Valori di default per lo %s</source>
 <translation>No entities in the drawing. Default values for %s</translation></message>
+<message><source>Nessuna normativa</source>
+<translation>No standard</translation></message>
 <message><source>Nessuna vista memorizzata</source>
 <translation>No view stored</translation></message>
 <message><source>Nessuno</source>
 <translation>None</translation></message>
+<message><source>No - N</source>
+<translation>No - N</translation></message>
 <message><source>Nodo</source>
 <translation>Node</translation></message>
 <message><source>Nodo e Insert(D)</source>
@@ -2694,8 +2878,14 @@ The default job is set</translation></message>
 <translation>Name:</translation></message>
 <message><source>Nominativo:</source>
 <translation>Name:</translation></message>
+<message><source>Non Calcolata</source>
+<translation>Not computed</translation></message>
 <message><source>Non Modificato</source>
 <translation>Not Modified</translation></message>
+<message><source>Non attivato - N</source>
+<translation>Off - N</translation></message>
+<message><source>Non avvisare - N</source>
+<translation>Don't warn - N</translation></message>
 <message><source>Non trovato</source>
 <translation>Not found</translation></message>
 <message><source>Non valido - Reinserirlo</source>
@@ -2714,6 +2904,14 @@ The default job is set</translation></message>
 <translation>North:</translation></message>
 <message><source>Normale</source>
 <translation>Regular</translation></message>
+<message><source>Normativa - S</source>
+<translation>By the standard - S</translation></message>
+<message><source>Normativa da applicare:</source>
+<translation>Standard to apply:</translation></message>
+<message><source>Normativa italiana (C.N.R.) - I</source>
+<translation>Italian standard (C.N.R.) - I</translation></message>
+<message><source>Normative impostate: %s</source>
+<translation>Standard: %s</translation></message>
 <message><source>Novembre</source>
 <translation>November</translation></message>
 <message><source>Numerico</source>
@@ -2726,6 +2924,8 @@ The default job is set</translation></message>
 <translation>Decimals of elevations:</translation></message>
 <message><source>Numero della prima pagina:</source>
 <translation>Number of the first page:</translation></message>
+<message><source>Numero di corsie: %s</source>
+<translation>Number of lanes: %s</translation></message>
 <message><source>Numero di decimali nelle pendenze in disegno :</source>
 <translation>Decimals of grades in drawings:</translation></message>
 <message><source>Numero di fonts supportati: %s</source>
@@ -2740,6 +2940,8 @@ The default job is set</translation></message>
 <translation>Number of function keys: %s</translation></message>
 <message><source>Numero di vertici da collegare:</source>
 <translation>Number of vertices to link:</translation></message>
+<message><source>Numero totale di corsie:</source>
+<translation>Number of lanes in all:</translation></message>
 <message><source>Numero totale di unità: %s</source>
 <translation>Total number of drives: %s</translation></message>
 <message><source>Nuova cartella</source>
@@ -2830,6 +3032,8 @@ The default job is set</translation></message>
 <translation>PAN</translation></message>
 <message><source>PENDENZE IN CURVA</source>
 <translation>CURVE SLOPES</translation></message>
+<message><source>PENDENZE IN CURVA DEL LAVORO %s</source>
+<translation>SLOPES IN CURVES OF JOB %s</translation></message>
 <message><source>PIANO &amp;QUOTATO</source>
 <translation>SURVEY P&amp;OINTS</translation></message>
 <message><source>PICCHETTAMENTO DEL PROFILO</source>
@@ -2884,12 +3088,42 @@ The default job is set</translation></message>
 <translation>Parameters</translation></message>
 <message><source>Parametri:</source>
 <translation>Parameters:</translation></message>
+<message><source>Parametro - formula di calcolo per gli allargamenti in curva:</source>
+<translation>Parameter or formula of the widening in curves:</translation></message>
+<message><source>Parametro allargamento in base al raggio: %.1f</source>
+<translation>Widening parameter over the radius: %.1f</translation></message>
+<message><source>Parametro allargamento per metro : %.3f</source>
+<translation>Widening parameter for each metre: %.3f</translation></message>
+<message><source>Parametro di allargamento impostato manualmente sulla curva</source>
+<translation>Widening parameter set by hand on the curve</translation></message>
+<message><source>Parti da allargare rispetto l'asse: %s</source>
+<translation>Sides of the axis to widen: %s</translation></message>
 <message><source>Passa alla pagina successiva</source>
 <translation>Goes to the next page</translation></message>
 <message><source>Pendenza</source>
 <translation>Grade</translation></message>
+<message><source>Pendenza fissa impostata globalmente</source>
+<translation>Fixed slope set for all curves</translation></message>
+<message><source>Pendenza impostata manualmente sulla curva</source>
+<translation>Slope set by hand on the curve</translation></message>
+<message><source>Pendenza trasversale in curva circolare (sopraelevazione): %% %.5f</source>
+<translation>Cross slope in the circular curve (superelevation): %% %.5f</translation></message>
+<message><source>Pendenza trasversale massima (in valore assoluto):</source>
+<translation>Largest cross slope (absolute value):</translation></message>
+<message><source>Pendenza trasversale minima (in valore assoluto):</source>
+<translation>Least cross slope (absolute value):</translation></message>
+<message><source>Pendenze</source>
+<translation>Slopes</translation></message>
+<message><source>Pendenze longitudinali</source>
+<translation>Longitudinal grades</translation></message>
+<message><source>Pendenze trasversali in curva e sopraelevazioni</source>
+<translation>Cross slopes in curves and superelevation</translation></message>
 <message><source>Percentuale di memoria utilizzata: %s%% (libera: %s%%)</source>
 <translation>Memory in use: %s%% (free: %s%%)</translation></message>
+<message><source>Percentuale di traffico industriale:</source>
+<translation>Share of industrial traffic:</translation></message>
+<message><source>Percentuale traffico industiale: %s</source>
+<translation>Share of industrial traffic: %s</translation></message>
 <message><source>Percorso Editor alternativo</source>
 <translation>Path of the other editor</translation></message>
 <message><source>Percorso non trovato</source>
@@ -2936,6 +3170,8 @@ The default job is set</translation></message>
 <translation>Bridge (25)</translation></message>
 <message><source>Posizione</source>
 <translation>Position</translation></message>
+<message><source>Posizione del raccordo rettifilo curva circolare: %s</source>
+<translation>Place of the run-off between straight and circular curve: %s</translation></message>
 <message><source>Posizione:</source>
 <translation>Position:</translation></message>
 <message><source>Posizione: linea %s, colonna %s, carattere %s</source>
@@ -3118,12 +3354,16 @@ The default job is set</translation></message>
 <translation>ROTATE</translation></message>
 <message><source>Raccorda</source>
 <translation>Fillet</translation></message>
+<message><source>Raccordo rettifilo-cerchio inizio dell'allargamento:</source>
+<translation>Where the widening begins after a straight:</translation></message>
 <message><source>Radianti (0-2Pi)</source>
 <translation>Radians (0-2Pi)</translation></message>
 <message><source>Raggio clotoide=</source>
 <translation>Clothoid radius=</translation></message>
 <message><source>Raggio curva %d =</source>
 <translation>Radius of curve %d =</translation></message>
+<message><source>Raggio curva circolare: m. %.3f</source>
+<translation>Radius of the circular curve: m %.3f</translation></message>
 <message><source>Raggio curva di raccordo finale:</source>
 <translation>Radius of the last connecting curve:</translation></message>
 <message><source>Raggio curva di raccordo iniziale:</source>
@@ -3136,6 +3376,8 @@ The default job is set</translation></message>
 <translation>Radius of the exit curve:</translation></message>
 <message><source>Raggio curva in uscita=</source>
 <translation>Radius of the exit curve=</translation></message>
+<message><source>Raggio curva: m. %.3f  Sviluppo: m. %.3f</source>
+<translation>Radius of the curve: m %.3f  Length: m %.3f</translation></message>
 <message><source>Raggio della curva esterna:</source>
 <translation>Radius of the outer curve:</translation></message>
 <message><source>Raggio di costruzione della curva:</source>
@@ -3154,6 +3396,8 @@ The default job is set</translation></message>
 <translation>First radius=</translation></message>
 <message><source>Raggio maggiore:</source>
 <translation>Major radius:</translation></message>
+<message><source>Raggio minimo amissibile nelle curve:</source>
+<translation>Least radius of curves:</translation></message>
 <message><source>Raggio minore:</source>
 <translation>Minor radius:</translation></message>
 <message><source>Raggio non valido - Reinserirlo</source>
@@ -3228,10 +3472,16 @@ The default job is set</translation></message>
 <translation>SELECT WINDOW</translation></message>
 <message><source>SENSO CURVE</source>
 <translation>DIRECTION OF CURVES</translation></message>
+<message><source>SENSO ROTATORIO DELLE CURVE  -  LAVORO %s</source>
+<translation>SENSE OF THE CURVES  -  JOB %s</translation></message>
+<message><source>SENSO ROTATORIO DELLE CURVE DEL LAVORO %s</source>
+<translation>SENSE OF THE CURVES OF JOB %s</translation></message>
 <message><source>SISTEMA OPERATIVO</source>
 <translation>OPERATING SYSTEM</translation></message>
 <message><source>SNAP</source>
 <translation>SNAP</translation></message>
+<message><source>SOPRAELEVAZIONE DELLE CURVE  -  LAVORO %s</source>
+<translation>SUPERELEVATION OF THE CURVES  -  JOB %s</translation></message>
 <message><source>SPEZZA</source>
 <translation>BREAK</translation></message>
 <message><source>SPOSTA</source>
@@ -3334,6 +3584,8 @@ The default job is set</translation></message>
 <translation>Unknown</translation></message>
 <message><source>Sconosciuto</source>
 <translation>Unknown</translation></message>
+<message><source>Sconosciuto - NO</source>
+<translation>Unknown - NO</translation></message>
 <message><source>Scorrimento orizzontale</source>
 <translation>Scroll sideways</translation></message>
 <message><source>Scorrimento verticale</source>
@@ -3410,6 +3662,10 @@ The default job is set</translation></message>
 <translation>Choice of the stretch</translation></message>
 <message><source>Selezione: %s</source>
 <translation>Selection: %s</translation></message>
+<message><source>Senso della curva: Antiorario</source>
+<translation>Sense of the curve: counter-clockwise</translation></message>
+<message><source>Senso della curva: Orario</source>
+<translation>Sense of the curve: clockwise</translation></message>
 <message><source>Senso:</source>
 <translation>Sense:</translation></message>
 <message><source>Separatore:</source>
@@ -3458,6 +3714,14 @@ The default job is set</translation></message>
 <translation>More than 500 errors were found! The check was not completed!</translation></message>
 <message><source>Sopra</source>
 <translation>Above</translation></message>
+<message><source>Soprapendenza derivata dalla lunghezza dei raccordi %s</source>
+<translation>Change of the slope along the %s transitions</translation></message>
+<message><source>Soprapendenza in raccordo curva carreggiata: %s</source>
+<translation>Change of the slope in the run-off: %s</translation></message>
+<message><source>Soprapendenza per il raccordo rettifilo-cerchio:</source>
+<translation>Change of the slope between straight and circle:</translation></message>
+<message><source>Soprapendenza stimata (ipotesi massima pendenza trasversale piattaforma +/-2.5%%) %.5f</source>
+<translation>Estimated change of the slope (from a cross slope of at most +/-2.5%%) %.5f</translation></message>
 <message><source>Sostituire con:</source>
 <translation>Replace with:</translation></message>
 <message><source>Sostituisci</source>
@@ -3476,6 +3740,8 @@ The default job is set</translation></message>
 <translation>Give the direction for the arc of the polyline</translation></message>
 <message><source>Specificare passo</source>
 <translation>Specify the step</translation></message>
+<message><source>Specifiche del lavoro: %s</source>
+<translation>Specifications of job: %s</translation></message>
 <message><source>Spezza</source>
 <translation>Break</translation></message>
 <message><source>Spezzata aperta a %s con %s vertici.</source>
@@ -3554,6 +3820,28 @@ The default job is set</translation></message>
 <translation>&amp;Stretch</translation></message>
 <message><source>Stira</source>
 <translation>Stretch</translation></message>
+<message><source>Strada tipo A (60&lt;V&lt;=80 Km/h) - I_A</source>
+<translation>Road type A (60&lt;V&lt;=80 km/h) - I_A</translation></message>
+<message><source>Strada tipo B (V&lt;=40 Km/h) - I_B</source>
+<translation>Road type B (V&lt;=40 km/h) - I_B</translation></message>
+<message><source>Strada tipo C (V&lt;=40 Km/h) - I_C</source>
+<translation>Road type C (V&lt;=40 km/h) - I_C</translation></message>
+<message><source>Strada tipo I 4 corsie (110&lt;V&lt;=140 Km/h) - I_I4</source>
+<translation>Road type I, 4 lanes (110&lt;V&lt;=140 km/h) - I_I4</translation></message>
+<message><source>Strada tipo I 6 corsie (110&lt;V&lt;=140 Km/h) - I_I6</source>
+<translation>Road type I, 6 lanes (110&lt;V&lt;=140 km/h) - I_I6</translation></message>
+<message><source>Strada tipo II 4 corsie (90&lt;V&lt;=120 Km/h) - I_II4</source>
+<translation>Road type II, 4 lanes (90&lt;V&lt;=120 km/h) - I_II4</translation></message>
+<message><source>Strada tipo II 6 corsie (90&lt;V&lt;=120Km/h) - I_II6</source>
+<translation>Road type II, 6 lanes (90&lt;V&lt;=120 km/h) - I_II6</translation></message>
+<message><source>Strada tipo III (80&lt;V&lt;=100 Km/h) - I_III</source>
+<translation>Road type III (80&lt;V&lt;=100 km/h) - I_III</translation></message>
+<message><source>Strada tipo IV (80&lt;V&lt;=100 Km/h) - I_IV</source>
+<translation>Road type IV (80&lt;V&lt;=100 km/h) - I_IV</translation></message>
+<message><source>Strada tipo V (60&lt;V&lt;=80 Km/h) - I_V</source>
+<translation>Road type V (60&lt;V&lt;=80 km/h) - I_V</translation></message>
+<message><source>Strada tipo VI (40&lt;V&lt;=60 Km/h) - I_VI</source>
+<translation>Road type VI (40&lt;V&lt;=60 km/h) - I_VI</translation></message>
 <message><source>Strati del lavoro: %s</source>
 <translation>Layers of the job: %s</translation></message>
 <message><source>Strato</source>
@@ -3578,8 +3866,14 @@ The default job is set</translation></message>
 <translation>Next</translation></message>
 <message><source>Sud</source>
 <translation>South</translation></message>
+<message><source>Sviluppo arco curva centrato - 2AC</source>
+<translation>Length of the arc, centred - 2AC</translation></message>
+<message><source>Sviluppo arco curva sul rettifilo - 2AR</source>
+<translation>Length of the arc, on the straight - 2AR</translation></message>
 <message><source>Sviluppo clotoide=</source>
 <translation>Clothoid length=</translation></message>
+<message><source>Sviluppo curva circolare: m. %.3f</source>
+<translation>Length of the circular curve: m %.3f</translation></message>
 <message><source>Sviluppo totale=</source>
 <translation>Total length=</translation></message>
 <message><source>Sviluppo:</source>
@@ -3664,6 +3958,8 @@ The default job is set</translation></message>
 <translation>Line types</translation></message>
 <message><source>Tipo Linea</source>
 <translation>Line type</translation></message>
+<message><source>Tipo di allargamento in curva:</source>
+<translation>Side of the widening in curves:</translation></message>
 <message><source>Tipo di di tastiera (%s): %s</source>
 <translation>Keyboard type (%s): %s</translation></message>
 <message><source>Tipo di linea</source>
@@ -3674,6 +3970,8 @@ The default job is set</translation></message>
 <translation>Kind of polyline:</translation></message>
 <message><source>Tipo di processore: %s (modello : %s, versione : %s)</source>
 <translation>Processor type: %s (model: %s, version: %s)</translation></message>
+<message><source>Tipo di strada:</source>
+<translation>Type of road:</translation></message>
 <message><source>Tipo di strato:</source>
 <translation>Kind of layer:</translation></message>
 <message><source>Tipolinea</source>
@@ -3722,6 +4020,8 @@ The default job is set</translation></message>
 <translation>All stretches</translation></message>
 <message><source>Tutto</source>
 <translation>Everything</translation></message>
+<message><source>Tutto sul rettifilo - R</source>
+<translation>All on the straight - R</translation></message>
 <message><source>U&amp;nisci</source>
 <translation>&amp;Join</translation></message>
 <message><source>UCS</source>
@@ -3742,6 +4042,8 @@ The default job is set</translation></message>
 <translation>A new file each time</translation></message>
 <message><source>Un salvataggio sullo stesso file lo cancellerebbe.</source>
 <translation>Saving to the same file would delete it.</translation></message>
+<message><source>Un valore è troppo grande per il suo campo: nessuna modifica.</source>
+<translation>A value is too large for its field: nothing was changed.</translation></message>
 <message><source>Unisci</source>
 <translation>Join</translation></message>
 <message><source>Unità Di Misura</source>
@@ -3776,6 +4078,10 @@ The default job is set</translation></message>
 <translation>Miscellaneous</translation></message>
 <message><source>Vegetale</source>
 <translation>Topsoil</translation></message>
+<message><source>Velocità di progetto della strada:</source>
+<translation>Design speed of the road:</translation></message>
+<message><source>Velocità di progetto: %s</source>
+<translation>Design speed: %s</translation></message>
 <message><source>Venerdì</source>
 <translation>Friday</translation></message>
 <message><source>Verde</source>
@@ -3890,6 +4196,8 @@ The default job is set</translation></message>
 <translation>set elevations to zero</translation></message>
 <message><source>blocchi inseriti</source>
 <translation>inserted blocks</translation></message>
+<message><source>clotoidici</source>
+<translation>clothoid</translation></message>
 <message><source>codice di gruppo non valido</source>
 <translation>invalid group code</translation></message>
 <message><source>conversione interrotta</source>
@@ -3944,6 +4252,8 @@ The default job is set</translation></message>
 <translation>cannot be deleted</translation></message>
 <message><source>numero non valido</source>
 <translation>invalid number</translation></message>
+<message><source>parabolici</source>
+<translation>parabolic</translation></message>
 <message><source>piano di disegno inclinato</source>
 <translation>tilted drawing plane</translation></message>
 <message><source>precisione decimali</source>

@@ -6,9 +6,11 @@
 #include "cad/files/file_dialogs.h"
 #include "cad/settings/freezing.h"
 #include "cad/settings/settings_dialogs.h"
+#include "design/route/curve_rules_window.h"
 #include "jobs/browse_window.h"
 #include "jobs/job.h"
 #include "jobs/layer_dialog.h"
+#include "jobs/specifications_dialog.h"
 #include "jobs/stretch_dialog.h"
 #include "platform/translate.h"
 #include "survey/point_dialogs.h"
@@ -138,7 +140,10 @@ const std::vector<VoceMenu> MenuPrincipale = {
     }},
     {TESTO("&LAVORI"), {
         {TESTO("IMPOSTA &LAVORO ..."), "jobs", &TFinPrincipale::ScegliLavoro},
-        {TESTO("S&PECIFICHE ...")},
+        {TESTO("S&PECIFICHE ..."), "",
+         [](Editor& e, const Lavoro& lavoro, QWidget* genitore) {
+             ModificaSpecifiche(genitore, lavoro, e.voce);
+         }},
         {TESTO("IMPOSTA &TRONCO ..."), "",
          [](Editor& e, const Lavoro& lavoro, QWidget* genitore) { ImpostaTronchi(genitore, lavoro, e.voce); }},
         {TESTO("IMPOSTA &STRATI ..."), "",
@@ -288,9 +293,9 @@ const std::vector<VoceMenu> MenuPrincipale = {
             {TESTO("PROGRESSIVA DA COORDINATE")},
             {TESTO("COORDINATE DA PROGRESSIVA")},
             {TESTO("PICCHETTAMENTO DEL PROFILO")},
-            {TESTO("SENSO CURVE")},
-            {TESTO("PENDENZE IN CURVA")},
-            {TESTO("ALLARGAMENTI IN CURVA")},
+            {TESTO("SENSO CURVE"), "", MostraSensoCurve},
+            {TESTO("PENDENZE IN CURVA"), "", MostraPendenzeCurve},
+            {TESTO("ALLARGAMENTI IN CURVA"), "", MostraAllargamentiCurve},
         }},
         {TESTO("OPZIONI AVANZATE"), {
             {TESTO("ESTRAPOLA I VERTICI")},

@@ -3,6 +3,7 @@
 #include <QtCore/QEvent>
 #include <QtWidgets/QAbstractScrollArea>
 #include <QtWidgets/QDialogButtonBox>
+#include <QtWidgets/QGroupBox>
 #include <QtWidgets/QLabel>
 #include <QtWidgets/QTabWidget>
 #include <QtWidgets/QVBoxLayout>
@@ -29,6 +30,7 @@ FinestraDati::FinestraDati(QWidget* genitore, const QString& titolo, const QStri
     : QDialog(genitore),
       Campi(new QFormLayout),
       Pulsanti(new QDialogButtonBox(this)),
+      CampiPagina(Campi),
       Errore(new QLabel(this)) {
     setWindowTitle(titolo);
     Pulsanti->addButton(conferma.isEmpty() ? Traduci("Ok") : conferma, QDialogButtonBox::AcceptRole)
@@ -54,8 +56,22 @@ void FinestraDati::Pagina(const QString& titolo) {
         Campi->addRow(Pagine);
     }
     auto* pagina = new QWidget(Pagine);
-    Campi = new QFormLayout(pagina);
+    Campi = CampiPagina = new QFormLayout(pagina);
     Pagine->addTab(pagina, titolo);
+}
+
+void FinestraDati::Gruppo(const QString& titolo) {
+    auto* gruppo = new QGroupBox(titolo, this);
+    CampiPagina->addRow(gruppo);
+    Campi = new QFormLayout(gruppo);
+}
+
+void FinestraDati::PulsanteAvanti() {
+    QPushButton* avanti = Pulsante(Traduci("Avanti"), [this] {
+        Pagine->setCurrentIndex((Pagine->currentIndex() + 1) % Pagine->count());
+    });
+    avanti->setToolTip(Traduci("Passa alla pagina successiva"));
+    Pulsanti->addButton(avanti, QDialogButtonBox::ActionRole);
 }
 
 QPushButton* FinestraDati::Pulsante(const QString& testo, const std::function<void()>& azione) {

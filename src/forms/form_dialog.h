@@ -43,15 +43,19 @@ class FinestraDati : public QDialog {
     void Riga(QWidget* campo) { Campi->addRow(campo); }
     // What is added from now on stands on a new page of this name.
     void Pagina(const QString& titolo);
+    // And in this page within a frame of this name.
+    void Gruppo(const QString& titolo);
+    void PulsanteAvanti();  // to the next page, from the last to the first
     // A button among the fields. Enter stays with Ok.
     QPushButton* Pulsante(const QString& testo, const std::function<void()>& azione);
-    QFormLayout* Campi;  // of the last page
-    class QTabWidget* Pagine = nullptr;
+    QFormLayout* Campi;  // of the last page or group
     class QDialogButtonBox* const Pulsanti;
     void accept() override;
     void showEvent(QShowEvent*) override;
     bool eventFilter(QObject*, QEvent*) override;
 
  private:
+    QFormLayout* CampiPagina;
+    class QTabWidget* Pagine = nullptr;
     class QLabel* Errore;
 };

@@ -43,15 +43,15 @@ class CampoPercorso : public QWidget {
     QLineEdit* const Nome;
 };
 
-QComboBox* NuovoElenco(QWidget* genitore, const QList<QString>& testi) {
+QComboBox* NuovoElenco(QWidget* genitore, const Impostazione& riga) {
     auto* elenco = new QComboBox(genitore);
-    for (const QString& testo : testi) elenco->addItem(Traduci(testo));
+    elenco->addItems(riga.TestiMostrati());
     return elenco;
 }
 
 // A list in which anything else can be typed too.
-QComboBox* NuovoElencoLibero(QWidget* genitore, const QList<QString>& testi, QLineEdit* campo) {
-    QComboBox* elenco = NuovoElenco(genitore, testi);
+QComboBox* NuovoElencoLibero(QWidget* genitore, const Impostazione& riga, QLineEdit* campo) {
+    QComboBox* elenco = NuovoElenco(genitore, riga);
     elenco->setLineEdit(campo);
     elenco->setCompleter(nullptr);  // it would make 100 of a typed 1
     elenco->setInsertPolicy(QComboBox::NoInsert);
@@ -82,7 +82,7 @@ FinestraImpostazioni::Legato FinestraImpostazioni::Lega(const Impostazione& riga
 
 FinestraImpostazioni::Legato FinestraImpostazioni::Lega(const Impostazione& riga, int* valore) {
     if (riga.Genere == Impostazione::TraScelte) {
-        QComboBox* elenco = NuovoElenco(this, riga.Testi);
+        QComboBox* elenco = NuovoElenco(this, riga);
         elenco->setCurrentIndex(*valore);
         return {riga, elenco, nullptr, [=] { *valore = elenco->currentIndex(); }};
     }
@@ -108,13 +108,19 @@ FinestraImpostazioni::Legato FinestraImpostazioni::LegaNumero(const Impostazione
                                                               std::function<void(double)> scrivi) {
     auto* numero = new CampoNumero(this);
     QWidget* campo = numero;
-    if (!riga.Testi.isEmpty()) campo = NuovoElencoLibero(this, riga.Testi, numero);
+    if (!riga.Testi.isEmpty()) campo = NuovoElencoLibero(this, riga, numero);
     campo->setMaximumWidth(CampoNumero().maximumWidth());
     numero->Mostra(valore, std::holds_alternative<int*>(riga.Valore) ? 0 : DecimaliMostrati);
     return {riga, campo, numero, [=] { scrivi(*numero->Valore()); }};
 }
 
 FinestraImpostazioni::Legato FinestraImpostazioni::Lega(const Impostazione& riga, QString* valore) {
+    const int scelta = riga.Scelta(*valore);
+    if (riga.Genere == Impostazione::TraScelte) {
+        QComboBox* elenco = NuovoElenco(this, riga);
+        elenco->setCurrentIndex(scelta);
+        return {riga, elenco, nullptr, [=] { *valore = riga.Testi[elenco->currentIndex()]; }};
+    }
     QWidget* campo;
     QLineEdit* testo;
     if (riga.Genere == Impostazione::File || riga.Genere == Impostazione::Cartella) {
@@ -122,10 +128,14 @@ FinestraImpostazioni::Legato FinestraImpostazioni::Lega(const Impostazione& riga
         campo = percorso, testo = percorso->Nome;
     } else {
         campo = testo = new QLineEdit(this);
-        if (!riga.Testi.isEmpty()) campo = NuovoElencoLibero(this, riga.Testi, testo);
+        if (!riga.Testi.isEmpty()) campo = NuovoElencoLibero(this, riga, testo);
     }
-    testo->setText(*valore);
-    return {riga, campo, nullptr, [=] { *valore = testo->text(); }};
+    const QStringList mostrati = riga.TestiMostrati();
+    testo->setText(scelta < 0 ? *valore : mostrati[scelta]);
+    return {riga, campo, nullptr, [=] {
+                const qsizetype nuova = mostrati.indexOf(testo->text());
+                *valore = nuova < 0 ? testo->text() : riga.Testi[nuova];
+            }};
 }
 
 QWidget* FinestraImpostazioni::CampoDi(const void* valore) const {

@@ -4,9 +4,7 @@
 #include <QtGui/QFocusEvent>
 #include <QtWidgets/QComboBox>
 #include <QtWidgets/QDialogButtonBox>
-#include <QtWidgets/QGroupBox>
 #include <QtWidgets/QLabel>
-#include <QtWidgets/QTabWidget>
 
 #include "forms/form_dialog.h"
 #include "jobs/designers.h"
@@ -40,29 +38,28 @@ class TFinDatiGenerali : public FinestraDati {
                      TESTO("La data di inizio lavori non è corretta"));
         AggiungiData({TESTO("Data fine lavori (gg-mm-aa):"), &DatiGenerali::DataFine},
                      TESTO("La data di fine lavori non è corretta"));
-        Aggiungi(Campi, {{TESTO("Descrizione:"), &DatiGenerali::Descrizione},
-                         {TESTO("Codice lavoro:"), &DatiGenerali::Codice}});
-        auto* cantiere = new QGroupBox(Traduci("Cantiere:"));
-        Riga(cantiere);
-        Aggiungi(new QFormLayout(cantiere), {{TESTO("Indirizzo:"), &DatiGenerali::IndirizzoCantiere},
-                                             {TESTO("Comune:"), &DatiGenerali::ComuneCantiere},
-                                             {TESTO("C.A.P.:"), &DatiGenerali::CapCantiere},
-                                             {TESTO("Provincia:"), &DatiGenerali::ProvinciaCantiere},
-                                             {TESTO("Stato:"), &DatiGenerali::StatoCantiere},
-                                             {TESTO("Tel.:"), &DatiGenerali::TelCantiere},
-                                             {TESTO("Fax:"), &DatiGenerali::FaxCantiere},
-                                             {TESTO("E-Mail:"), &DatiGenerali::EMailCantiere}});
+        Aggiungi({{TESTO("Descrizione:"), &DatiGenerali::Descrizione},
+                  {TESTO("Codice lavoro:"), &DatiGenerali::Codice}});
+        Gruppo(Traduci("Cantiere:"));
+        Aggiungi({{TESTO("Indirizzo:"), &DatiGenerali::IndirizzoCantiere},
+                  {TESTO("Comune:"), &DatiGenerali::ComuneCantiere},
+                  {TESTO("C.A.P.:"), &DatiGenerali::CapCantiere},
+                  {TESTO("Provincia:"), &DatiGenerali::ProvinciaCantiere},
+                  {TESTO("Stato:"), &DatiGenerali::StatoCantiere},
+                  {TESTO("Tel.:"), &DatiGenerali::TelCantiere},
+                  {TESTO("Fax:"), &DatiGenerali::FaxCantiere},
+                  {TESTO("E-Mail:"), &DatiGenerali::EMailCantiere}});
 
         Pagina(Traduci("Committente"));
-        Aggiungi(Campi, {{TESTO("Nominativo:"), &DatiGenerali::NominativoCliente},
-                         {TESTO("Indirizzo:"), &DatiGenerali::IndirizzoCliente},
-                         {TESTO("Comune:"), &DatiGenerali::ComuneCliente},
-                         {TESTO("C.A.P.:"), &DatiGenerali::CapCliente},
-                         {TESTO("Provincia:"), &DatiGenerali::ProvinciaCliente},
-                         {TESTO("Telefono:"), &DatiGenerali::TelCliente},
-                         {TESTO("Stato:"), &DatiGenerali::StatoCliente},
-                         {TESTO("Fax:"), &DatiGenerali::FaxCliente},
-                         {TESTO("E-Mail:"), &DatiGenerali::EMailCliente}});
+        Aggiungi({{TESTO("Nominativo:"), &DatiGenerali::NominativoCliente},
+                  {TESTO("Indirizzo:"), &DatiGenerali::IndirizzoCliente},
+                  {TESTO("Comune:"), &DatiGenerali::ComuneCliente},
+                  {TESTO("C.A.P.:"), &DatiGenerali::CapCliente},
+                  {TESTO("Provincia:"), &DatiGenerali::ProvinciaCliente},
+                  {TESTO("Telefono:"), &DatiGenerali::TelCliente},
+                  {TESTO("Stato:"), &DatiGenerali::StatoCliente},
+                  {TESTO("Fax:"), &DatiGenerali::FaxCliente},
+                  {TESTO("E-Mail:"), &DatiGenerali::EMailCliente}});
 
         Pagina(Traduci("Progettista"));
         AggiungiElenco({TESTO("Nominativo:"), &DatiGenerali::NominativoTecnico}, NominativoTecnico);
@@ -72,25 +69,21 @@ class TFinDatiGenerali : public FinestraDati {
         AggiungiElenco({TESTO("Qualifica:"), &DatiGenerali::QualificaTecnico}, QualificaTecnico);
         AggiungiElenco({TESTO("Provincia iscrizione albo:"), &DatiGenerali::ProvAlboTecnico},
                        ProvAlboTecnico);
-        Aggiungi(Campi, {{TESTO("Indirizzo:"), &DatiGenerali::IndirizzoTecnico},
-                         {TESTO("C.A.P.:"), &DatiGenerali::CapTecnico},
-                         {TESTO("Comune:"), &DatiGenerali::ComuneTecnico},
-                         {TESTO("Provincia:"), &DatiGenerali::ProvinciaTecnico},
-                         {TESTO("Stato:"), &DatiGenerali::StatoTecnico},
-                         {TESTO("Telefono:"), &DatiGenerali::TelTecnico},
-                         {TESTO("Fax:"), &DatiGenerali::FaxTecnico},
-                         {TESTO("E-Mail:"), &DatiGenerali::EMailTecnico}});
+        Aggiungi({{TESTO("Indirizzo:"), &DatiGenerali::IndirizzoTecnico},
+                  {TESTO("C.A.P.:"), &DatiGenerali::CapTecnico},
+                  {TESTO("Comune:"), &DatiGenerali::ComuneTecnico},
+                  {TESTO("Provincia:"), &DatiGenerali::ProvinciaTecnico},
+                  {TESTO("Stato:"), &DatiGenerali::StatoTecnico},
+                  {TESTO("Telefono:"), &DatiGenerali::TelTecnico},
+                  {TESTO("Fax:"), &DatiGenerali::FaxTecnico},
+                  {TESTO("E-Mail:"), &DatiGenerali::EMailTecnico}});
         Campi->addRow({}, Pulsante(Traduci("Salva dati"), [this] { SalvaDatiTecnico(); }));
         connect(&NominativoTecnico, &QComboBox::activated, this, [this](int scelto) {
             for (const Dato dato : DatiTecnico) Campo(dato)->setText(Tecnici[scelto].*dato);
         });
         ElencaTecnici();
 
-        QPushButton* avanti = Pulsante(Traduci("Avanti"), [this] {
-            Pagine->setCurrentIndex((Pagine->currentIndex() + 1) % Pagine->count());
-        });
-        avanti->setToolTip(Traduci("Passa alla pagina successiva"));
-        Pulsanti->addButton(avanti, QDialogButtonBox::ActionRole);
+        PulsanteAvanti();
         for (const auto& [dato, campo] : Legati) campo->setText(Dati.*dato);
         resize(560, sizeHint().height());
     }
@@ -111,11 +104,11 @@ class TFinDatiGenerali : public FinestraDati {
             ->second;
     }
 
-    void Aggiungi(QFormLayout* dove, const std::vector<VoceDato>& voci) {
+    void Aggiungi(const std::vector<VoceDato>& voci) {
         for (const VoceDato& voce : voci) {
             auto* campo = new QLineEdit;
             Lega(campo, voce.Membro);
-            dove->addRow(Traduci(voce.Etichetta), campo);
+            Riga(Traduci(voce.Etichetta), campo);
         }
     }
 

@@ -14,8 +14,10 @@ double EntroLimiti(const Impostazione& riga, double letto, double attuale) {
 }
 
 // False: the text is no value of this kind.
-bool Leggi(const QString& testo, const Impostazione&, QString* valore) {
-    *valore = testo;
+bool Leggi(const QString& testo, const Impostazione& riga, QString* valore) {
+    const int scelta = riga.Scelta(testo);
+    if (scelta < 0 && riga.Genere == Impostazione::TraScelte) return false;
+    *valore = scelta < 0 ? testo : riga.Testi[scelta];
     return true;
 }
 bool Leggi(const QString& testo, const Impostazione&, bool* valore) {
@@ -34,7 +36,30 @@ bool Leggi(const QString& testo, const Impostazione& riga, double* valore) {
     return letto.has_value();
 }
 
+bool PuoEssereVuota(const Impostazione& riga) {
+    return std::holds_alternative<QString*>(riga.Valore) && riga.Genere != Impostazione::TraScelte &&
+           !riga.Codificata;
+}
+
 }  // namespace
+
+QString CodiceScelta(const QString& testo) {
+    return InMaiuscolo(testo.section(" - ", 1).trimmed());
+}
+
+int Impostazione::Scelta(const QString& testo) const {
+    const QString codice = Codificata ? CodiceScelta(testo) : QString();
+    for (int i = 0; i < Testi.size(); ++i)
+        if (Testi[i] == testo || (!codice.isEmpty() && CodiceScelta(Testi[i]) == codice)) return i;
+    return -1;
+}
+
+QStringList Impostazione::TestiMostrati() const {
+    QStringList mostrati;
+    for (const QString& testo : Testi)
+        mostrati += Codificata ? Traduci(testo).section(" - ", 0, 0) : Traduci(testo);
+    return mostrati;
+}
 
 QString Impostazione::Rifiuto(std::optional<double> valore) const {
     const bool intero = std::holds_alternative<int*>(Valore);
@@ -54,8 +79,8 @@ void LeggiVoci(const FileIni& ini, const QList<Impostazione>& righe, Interlocuto
     for (const Impostazione& riga : righe) {
         if (!ini.Contiene(riga.Sezione, riga.Chiave)) continue;
         const QString testo = ini.Testo(riga.Sezione, riga.Chiave);
-        const bool vuoto = testo.isEmpty() && !std::holds_alternative<QString*>(riga.Valore);
-        if (!vuoto && !std::visit([&](auto* valore) { return Leggi(testo, riga, valore); }, riga.Valore))
+        if (testo.isEmpty() && !PuoEssereVuota(riga)) continue;
+        if (!std::visit([&](auto* valore) { return Leggi(testo, riga, valore); }, riga.Valore))
             illeggibili += '[' + riga.Sezione + "] " + riga.Chiave;
     }
     if (!illeggibili.isEmpty())

@@ -14,7 +14,7 @@ struct Limiti {  // both included; what a file holds beyond them counts as the n
 struct SopraDi {  // what a file holds below it counts as missing
     double Limite;
 };
-struct Scelte {  // of a whole number: 0 is the first
+struct Scelte {  // of a whole number: 0 is the first; of a text: it is one of them
     QList<QString> Testi;
     Scelte(std::initializer_list<QString> testi) : Testi(testi) {}
 };
@@ -22,6 +22,10 @@ struct Proposte {  // offered beside free input
     QList<QString> Testi;
     Proposte(std::initializer_list<QString> testi) : Testi(testi) {}
 };
+// A text that is chosen ends in " - " and a code, by which it is known again. The file holds both, the user
+// sees what stands before.
+struct ConCodice {};
+QString CodiceScelta(const QString& testo);  // in capitals; empty when there is none
 struct ComeColore {};
 struct ComeFile {
     QString Filtri;  // of the file dialog
@@ -56,10 +60,14 @@ struct Impostazione {
     QList<QString> Testi;  // of the choices or proposals
     enum { Libera, TraScelte, Colore, File, Cartella } Genere = Libera;
     QString Filtri;
+    bool Codificata = false;
     Avvisi Errori;
 
     // Why the user cannot enter this; empty when it is right.
     QString Rifiuto(std::optional<double>) const;
+    // Of a text: which of the choices or proposals it means (-1: none), and how they are shown.
+    int Scelta(const QString& testo) const;
+    QStringList TestiMostrati() const;
 
  private:
     void Vale(const Limiti& l) { Minimo = l.Minimo, Massimo = l.Massimo; }
@@ -68,6 +76,7 @@ struct Impostazione {
         Testi = s.Testi, Genere = TraScelte, Vale(Limiti{0, double(Testi.size()) - 1});
     }
     void Vale(const Proposte& p) { Testi = p.Testi; }
+    void Vale(ConCodice) { Codificata = true; }
     void Vale(ComeColore) { Genere = Colore, Vale(Limiti{0, 0xFFFFFF}); }
     void Vale(const ComeFile& f) { Genere = File, Filtri = f.Filtri; }
     void Vale(ComeCartella) { Genere = Cartella; }

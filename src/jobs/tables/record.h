@@ -118,8 +118,8 @@ std::vector<R> LeggiRecord(const Tabella& tabella) {
     return record;
 }
 
-// The whole table anew, from records that were read from it, changed, moved, added and left out. False when a
-// value didn't fit its field.
+// The whole table anew, from records that were read from it, changed, moved, added and left out. Those that
+// didn't change keep their bytes. False when a value didn't fit its field.
 template <class R>
 bool RiscriviRecord(Tabella& tabella, const std::vector<R>& record) {
     std::vector<int> ordine;
@@ -127,7 +127,9 @@ bool RiscriviRecord(Tabella& tabella, const std::vector<R>& record) {
     tabella.Riordina(ordine);
     const Legame<R> legame(tabella);
     bool entra = true;
-    for (size_t i = 0; i < record.size(); ++i) entra &= legame.Scrivi(tabella, int(i), record[i]);
+    for (int i = 0; i < int(record.size()); ++i)
+        if (record[i].Origine.Riga < 0 || record[i] != legame.Leggi(tabella, i))
+            entra &= legame.Scrivi(tabella, i, record[i]);
     return entra;
 }
 

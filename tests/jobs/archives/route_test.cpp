@@ -36,6 +36,7 @@ TEST(Percorso, TakesUnknownFieldsAlong) {
     for (int riga = 0; riga < tabella.Righe(); ++riga) altri += tabella.Testo(riga, 2) + '|';
     EXPECT_EQ(altri, "c||a|a|");
     EXPECT_EQ(tabella.Numero(0, 1), 7);
+    EXPECT_FALSE(tabella.Numero(2, 1)) << "what nobody changed stays empty";
 }
 
 TEST(Percorso, IsKeptByStretchAndChainage) {

@@ -1,0 +1,161 @@
+#include "jobs/specifications.h"
+
+#include <QtCore/QRegularExpression>
+#include <cmath>
+
+#include "platform/numbers.h"
+#include "platform/text.h"
+
+QList<Impostazione> VociClassificazione(TestiSpecifiche& t) {
+    return {
+        {t.Norme, "CLASS", "Standard", TESTO("Normativa da applicare:"),
+         Scelte{TESTO("Nessuna normativa"), TESTO("Normativa italiana (C.N.R.) - I")}, ConCodice{}},
+        {t.Classe, "CLASS", "Type", TESTO("Tipo di strada:"),
+         Scelte{TESTO("Sconosciuto - NO"), TESTO("Strada tipo I 4 corsie (110<V<=140 Km/h) - I_I4"),
+                TESTO("Strada tipo I 6 corsie (110<V<=140 Km/h) - I_I6"),
+                TESTO("Strada tipo II 4 corsie (90<V<=120 Km/h) - I_II4"),
+                TESTO("Strada tipo II 6 corsie (90<V<=120Km/h) - I_II6"),
+                TESTO("Strada tipo III (80<V<=100 Km/h) - I_III"),
+                TESTO("Strada tipo IV (80<V<=100 Km/h) - I_IV"), TESTO("Strada tipo V (60<V<=80 Km/h) - I_V"),
+                TESTO("Strada tipo VI (40<V<=60 Km/h) - I_VI"), TESTO("Strada tipo A (60<V<=80 Km/h) - I_A"),
+                TESTO("Strada tipo B (V<=40 Km/h) - I_B"), TESTO("Strada tipo C (V<=40 Km/h) - I_C"),
+                TESTO("Altro")},
+         ConCodice{}},
+        {t.Corsie, "CLASS", "Lane", TESTO("Numero totale di corsie:"),
+         Proposte{TESTO("Sconosciuto"), "1", "2", "3", "4", "5", "6", "7", "8"}},
+        {t.Velocita, "CLASS", "Speed", TESTO("Velocità di progetto della strada:"),
+         Proposte{TESTO("Sconosciuto"), "40 Km/h", "50 Km/h", "60 Km/h", "70 Km/h", "80 Km/h", "90 Km/h",
+                  "100 Km/h", "110 Km/h", "120 Km/h", "130 Km/h"}},
+        {t.LargCar, "CLASS", "LargCar", TESTO("Larghezza totale carreggiata in m. :"),
+         Proposte{TESTO("Sconosciuto"), TESTO("25 - Tipo Ia"), TESTO("32 - Tipo Ib"), TESTO("23 - Tipo IIa"),
+                  TESTO("30 - Tipo IIb"), TESTO("18.6 - Tipo III"), TESTO("10.5 - Tipo IV"),
+                  TESTO("9.5 - Tipo V"), TESTO("8 - Tipo VI"), TESTO("17 - Tipo A"), TESTO("7 - Tipo B"),
+                  TESTO("4 - Tipo C")}},
+        {t.PercTI, "CLASS", "ITPerc", TESTO("Percentuale di traffico industriale:"),
+         Proposte{TESTO("Sconosciuto"), TESTO("Basso ( t.i. <15%)"), TESTO("Medio(t.i.>15% e t.i. <30%)"),
+                  TESTO("Alto(t.i.>30%)")}},
+        {t.Ragmin, "CLASS", "RagMin", TESTO("Raggio minimo amissibile nelle curve:"),
+         Proposte{TESTO("Nessun limite - N"), TESTO("Normativa - S"), TESTO("560 m. (Tipo I)"),
+                  TESTO("340 m. (Tipo II)"), TESTO("250 m. (Tipo III-IV)"), TESTO("120 m. (Tipo V)"),
+                  TESTO("40 m. (Tipo VI)"), TESTO("30 m. (tornanti)"), TESTO("20 m. (tornanti)")},
+         ConCodice{}}};
+}
+
+QList<Impostazione> VociPendenzeLongitudinali(TestiSpecifiche& t) {
+    return {{t.MaxPendLong, "GRADE", "MaxPendLong",
+             TESTO("Avvisa se la pendenza longitudinale è superiore a:"),
+             Proposte{TESTO("Non avvisare - N"), TESTO("Da normativa - S"), "5%", "6%", "7%", "8%"},
+             ConCodice{}}};
+}
+
+QList<Impostazione> VociPendenzeTrasversali(TestiSpecifiche& t) {
+    return {
+        {t.PendCurv, "GRADE", "CurvGrade", TESTO("Calcolo pendenza trasversale in curva e sopraelevazione:"),
+         Proposte{TESTO("No - N"), TESTO("Da normativa - S"), "5%", "6%", "7%", "8%"}, ConCodice{}},
+        {t.MinPendTrasv, "GRADE", "MinPendTrasv", TESTO("Pendenza trasversale minima (in valore assoluto):"),
+         Proposte{TESTO("Non attivato - N"), TESTO("Da normativa - S"), "2%", "2.5% (C.N.R.)", "3%"},
+         ConCodice{}},
+        {t.MaxPendTrasv, "GRADE", "MaxPendTrasv", TESTO("Pendenza trasversale massima (in valore assoluto):"),
+         Proposte{TESTO("Non attivato - N"), TESTO("Da normativa - S"), "5%", "6%", "7%", "8%", "12%"},
+         ConCodice{}},
+        {t.SopraPendRC, "GRADE", "SopraPendRC", TESTO("Soprapendenza per il raccordo rettifilo-cerchio:"),
+         Proposte{TESTO("Minima - MIN"), "0.4", "0.5", "0.6", "0.7", "0.8", "0.9", "1",
+                  TESTO("Massima - MAX")},
+         ConCodice{}},
+        {t.PendInizRacc, "GRADE", "PendInizRacc",
+         TESTO("Inizio pendenza in curva nel raccordo rettifilo-cerchio"),
+         Scelte{TESTO("Meta' sul rettifilo (centrato) - C"), TESTO("Tutto sul rettifilo - R")}, ConCodice{}}};
+}
+
+QList<Impostazione> VociAllargamenti(TestiSpecifiche& t) {
+    return {
+        {t.AllFormula, "WIDENING", "Param",
+         TESTO("Parametro - formula di calcolo per gli allargamenti in curva:"),
+         Proposte{TESTO("Nessun allargamento - N"), TESTO("Allargamento da normativa - S"),
+                  TESTO("30/Raggio (C.N.R., tipo diverso da C, t.i. <10%)"),
+                  TESTO("40/Raggio (C.N.R., tipo diverso da C, t.i. >10%)"),
+                  TESTO("45/Raggio (C.N.R., tipo C)"), TESTO("25/Raggio")},
+         ConCodice{}},
+        {t.AllTipo, "WIDENING", "WType", TESTO("Tipo di allargamento in curva:"),
+         Scelte{TESTO("Interno (Curve raggio >30m) - I"), TESTO("Esterno (tornanti) - O"),
+                TESTO("Centrale - C"), TESTO("Automatico - A")},
+         ConCodice{}},
+        {t.AllMinDim, "WIDENING", "WMinDim", TESTO("Ignora l'allargamento in curva se inferiore a metri:"),
+         Proposte{"0.05", "0.1 (C.N.R.)", "0.2", "0.25"}},
+        {t.AllRaccRC, "WIDENING", "WRaccRC", TESTO("Raccordo rettifilo-cerchio inizio dell'allargamento:"),
+         Scelte{TESTO("Automatico - A"), TESTO("Sviluppo arco curva centrato - 2AC"),
+                TESTO("Sviluppo arco curva sul rettifilo - 2AR")},
+         ConCodice{}}};
+}
+
+QList<Impostazione> Voci(TestiSpecifiche& t) {
+    return VociClassificazione(t) + VociPendenzeLongitudinali(t) + VociPendenzeTrasversali(t) +
+           VociAllargamenti(t);
+}
+
+namespace {
+
+// With which a typed text begins: "80 Km/h", "2,5% (C.N.R.)".
+std::optional<double> Numero(const QString& testo) {
+    static const QRegularExpression inizio(R"(^\s*([+-]?\d*[.,]?\d+))");
+    return LeggiReale(inizio.match(testo).captured(1).replace(',', '.'));
+}
+
+// The middle of the range that signs tell.
+double PercentualeTraffico(const QString& testo) {
+    const auto dopo = [&testo](QChar segno) {
+        const qsizetype posto = testo.indexOf(segno);
+        return posto < 0 ? std::nullopt : Numero(testo.mid(posto + 1));
+    };
+    const std::optional<double> oltre = dopo('>'), sotto = dopo('<'), uguale = dopo('=');
+    if (oltre || sotto) return (oltre.value_or(0) + sotto.value_or(100)) / 2;
+    return uguale ? *uguale : Numero(testo).value_or(50);
+}
+
+Specifiche::Regola RegolaDa(const QString& testo) {
+    const QString codice = CodiceScelta(testo);
+    return codice == "N" ? Specifiche::Nessuna : codice == "S" ? Specifiche::DaNormativa : Specifiche::Fissa;
+}
+
+}  // namespace
+
+double PendenzaScritta(const QString& testo) {
+    return Numero(testo).value_or(0) / (testo.contains('%') ? 100 : 1);
+}
+
+Specifiche::Specifiche(const TestiSpecifiche& t) : Testi(t) {
+    ConNorme = !CodiceScelta(t.Norme).isEmpty();
+    Corsie = int(Numero(t.Corsie).value_or(1));
+    Velocita = Numero(t.Velocita).value_or(0);
+    Carreggiata = Numero(t.LargCar).value_or(0);
+    TrafficoIndustriale = PercentualeTraffico(t.PercTI);
+
+    Sopraelevazione = RegolaDa(t.PendCurv);
+    PendenzaFissa = PendenzaScritta(t.PendCurv);
+    if (Sopraelevazione == Fissa && PendenzaFissa == 0) Sopraelevazione = DaNormativa;
+    const auto limite = [](const QString& testo, double normativa, double nessuno) {
+        const Regola regola = RegolaDa(testo);
+        const double valore = regola == DaNormativa ? normativa : PendenzaScritta(testo);
+        return regola == Nessuna || valore == 0 ? nessuno : valore;
+    };
+    PendenzaMinima = limite(t.MinPendTrasv, 0.025, 0);
+    PendenzaMassima = limite(t.MaxPendTrasv, 0.07, HUGE_VAL);
+    const QString soprapendenza = CodiceScelta(t.SopraPendRC);
+    Soprapendenza = soprapendenza == "MIN"   ? 0.05 * Carreggiata
+                    : soprapendenza == "MAX" ? 1
+                                             : std::abs(Numero(t.SopraPendRC).value_or(0));
+    PendenzaCentrata = CodiceScelta(t.PendInizRacc) == "C";
+
+    Allargamento = RegolaDa(t.AllFormula);
+    ParametroAllargamento = Numero(t.AllFormula).value_or(0);
+    AllargamentoSuRaggio = t.AllFormula.contains("/R");
+    LatoAllargamento = CodiceScelta(t.AllTipo).front().toLatin1();
+    AllargamentoMinimo = Numero(t.AllMinDim).value_or(0.1);
+    AllargamentoCentrato = CodiceScelta(t.AllRaccRC) != "2AR";
+}
+
+Specifiche LeggiSpecifiche(const Lavoro& lavoro, Interlocutore& voce) {
+    TestiSpecifiche testi;
+    LeggiVoci(lavoro.Dati(), Voci(testi), voce);
+    return Specifiche(testi);
+}
