@@ -440,6 +440,8 @@ These line types cannot be deleted:
 <translation>Updates, verifies and checks the files of a job</translation></message>
 <message><source>Aggiungi</source>
 <translation>Add</translation></message>
+<message><source>Aggiungi al disegno corrente</source>
+<translation>Add to the current drawing</translation></message>
 <message><source>Aggiungi...</source>
 <translation>Add...</translation></message>
 <message><source>Agosto</source>
@@ -488,14 +490,20 @@ These line types cannot be deleted:
 <translation>Height (mm):</translation></message>
 <message><source>Altezza clotoide yMax=</source>
 <translation>Clothoid height yMax=</translation></message>
+<message><source>Altezza fincatura :</source>
+<translation>Height of the band:</translation></message>
 <message><source>Altezza non valida - Reinserirla</source>
 <translation>Invalid height - enter it again</translation></message>
 <message><source>Altezza parabola yMax=</source>
 <translation>Parabola height yMax=</translation></message>
+<message><source>Altezza scritte :</source>
+<translation>Height of the texts:</translation></message>
 <message><source>Altezza testo</source>
 <translation>Text height</translation></message>
 <message><source>Altezza testo:</source>
 <translation>Text height:</translation></message>
+<message><source>Altezza titolo :</source>
+<translation>Height of the title:</translation></message>
 <message><source>Altezza:</source>
 <translation>Height:</translation></message>
 <message><source>Alto(t.i.&gt;30%)</source>
@@ -680,6 +688,8 @@ These line types cannot be deleted:
 <translation>Attention! File %s not found</translation></message>
 <message><source>Attenzione!! La sopraelevazione deve essere compresa tra 0 e 0.15 (0% e 15%)</source>
 <translation>The superelevation must be between 0 and 0.15 (0% and 15%)</translation></message>
+<message><source>Attenzione: Il dxf %s esiste già! Sovrascriverlo?</source>
+<translation>Warning: the file %s exists already! Replace it?</translation></message>
 <message><source>Attenzione: Il numero dei picchetti deve essere minore di %s</source>
 <translation>Warning: the number of stakes must be less than %s</translation></message>
 <message><source>Attenzione: Il numero di parti deve essere minore di %s</source>
@@ -1304,6 +1314,8 @@ Entities checked: %s
 <translation>ByBlock</translation></message>
 <message><source>DaLayer</source>
 <translation>ByLayer</translation></message>
+<message><source>Dall'alto in basso; le posizioni negative stanno sopra il disegno</source>
+<translation>From top to bottom; negative positions lie above the drawing</translation></message>
 <message><source>Dalla seconda pagina in poi</source>
 <translation>From the second page on</translation></message>
 <message><source>Data</source>
@@ -1316,6 +1328,8 @@ Entities checked: %s
 <translation>End of works (dd-mm-yy):</translation></message>
 <message><source>Data inizio lavori (gg-mm-aa):</source>
 <translation>Start of works (dd-mm-yy):</translation></message>
+<message><source>Dati</source>
+<translation>Data</translation></message>
 <message><source>Dati del lavoro</source>
 <translation>Job data</translation></message>
 <message><source>Dati generali</source>
@@ -1448,8 +1462,12 @@ Entities checked: %s
 <translation>Draw a 3D face</translation></message>
 <message><source>Disegna linea</source>
 <translation>Draw lines</translation></message>
+<message><source>Disegna poligonale d'asse in planimetria</source>
+<translation>Draw the axis polygonal in plan</translation></message>
 <message><source>Disegna polilinea</source>
 <translation>Draw a polyline</translation></message>
+<message><source>Disegna profilo della poligonale d'asse</source>
+<translation>Draw the profile of the axis polygonal</translation></message>
 <message><source>Disegna punto</source>
 <translation>Draw points</translation></message>
 <message><source>Disegna testo</source>
@@ -1468,8 +1486,12 @@ Entities checked: %s
 <translation>Drawing</translation></message>
 <message><source>Disegno %s non trovato!</source>
 <translation>Drawing %s not found!</translation></message>
+<message><source>Disegno planimetria del profilo</source>
+<translation>Plan of the route</translation></message>
 <message><source>Disegno/Selezione:</source>
 <translation>Drawing/Selecting:</translation></message>
+<message><source>Disegno:</source>
+<translation>Drawing:</translation></message>
 <message><source>Dispositivo di puntamento trovato: mouse</source>
 <translation>Pointing device found: mouse</translation></message>
 <message><source>Distanza (centro - fine raccordo)=</source>
@@ -1504,6 +1526,8 @@ Entities checked: %s
 <translation>Match case</translation></message>
 <message><source>Dividi</source>
 <translation>Divide</translation></message>
+<message><source>Dividi la polilinea del profilo per elementi</source>
+<translation>Divide the line of the route into its elements</translation></message>
 <message><source>Divisione del segmento dal punto %s (A) al punto %s (B) in %s parti.</source>
 <translation>Division of the segment from point %s (A) to point %s (B) into %s parts.</translation></message>
 <message><source>Divisione di un segmento</source>
@@ -1688,6 +1712,8 @@ Entities checked: %s
 <translation>Esc or right click: end of the command</translation></message>
 <message><source>Esci</source>
 <translation>Exit</translation></message>
+<message><source>Esegui su nuovo disegno</source>
+<translation>Make a new drawing</translation></message>
 <message><source>Eseguibile:</source>
 <translation>Program file:</translation></message>
 <message><source>Eseguire il controllo su tutti i lavori?</source>
@@ -1822,6 +1848,8 @@ The present file stays as %s.</translation></message>
 <translation>DWG files</translation></message>
 <message><source>Files DXF</source>
 <translation>DXF files</translation></message>
+<message><source>Fincatura</source>
+<translation>Data table</translation></message>
 <message><source>Fine</source>
 <translation>End</translation></message>
 <message><source>Fine (D)</source>
@@ -2792,6 +2820,8 @@ The default job is set</translation></message>
 <translation>Hide the selected column</translation></message>
 <message><source>Nel file del disegno mancheranno %d entità su %d.</source>
 <translation>The drawing's file will lack %d entities of %d.</translation></message>
+<message><source>Nel lavoro %s non c'è ancora niente da disegnare</source>
+<translation>There is nothing to draw yet in the job %s</translation></message>
 <message><source>Nero</source>
 <translation>Black</translation></message>
 <message><source>Nessun Carattere</source>
@@ -2848,6 +2878,10 @@ The default job is set</translation></message>
 <translation>Name</translation></message>
 <message><source>Nome Del File:</source>
 <translation>File name:</translation></message>
+<message><source>Nome Punto</source>
+<translation>Point name</translation></message>
+<message><source>Nome Vertice</source>
+<translation>Vertex name</translation></message>
 <message><source>Nome blocco:</source>
 <translation>Block name:</translation></message>
 <message><source>Nome del blocco:</source>
@@ -3152,6 +3186,10 @@ The default job is set</translation></message>
 <translation>Footer</translation></message>
 <message><source>Planimetria dei punti</source>
 <translation>Plan of the points</translation></message>
+<message><source>Planimetria del profilo</source>
+<translation>Plan of the route</translation></message>
+<message><source>Planimetria della poligonale</source>
+<translation>Plan of the polygonal</translation></message>
 <message><source>Poligono a %s con %s vertici.</source>
 <translation>Polygon at %s with %s vertices.</translation></message>
 <message><source>Polilinea</source>
@@ -3172,6 +3210,8 @@ The default job is set</translation></message>
 <translation>Position</translation></message>
 <message><source>Posizione del raccordo rettifilo curva circolare: %s</source>
 <translation>Place of the run-off between straight and circular curve: %s</translation></message>
+<message><source>Posizione fincatura :</source>
+<translation>Position of the band:</translation></message>
 <message><source>Posizione:</source>
 <translation>Position:</translation></message>
 <message><source>Posizione: linea %s, colonna %s, carattere %s</source>
@@ -3190,12 +3230,18 @@ The default job is set</translation></message>
 <translation>Precision: number of decimals:</translation></message>
 <message><source>Preferenze</source>
 <translation>Preferences</translation></message>
+<message><source>Prefisso per progressive:</source>
+<translation>Prefix of chainages:</translation></message>
+<message><source>Prefisso per sezioni:</source>
+<translation>Prefix of sections:</translation></message>
 <message><source>Prima e dopo:</source>
 <translation>Before and after:</translation></message>
 <message><source>Primo</source>
 <translation>First</translation></message>
 <message><source>Profili per colonna :</source>
 <translation>Profiles per column:</translation></message>
+<message><source>Profilo</source>
+<translation>Profile</translation></message>
 <message><source>Progettazione di strade e movimenti di terra</source>
 <translation>Road design and earthworks</translation></message>
 <message><source>Progettista</source>
@@ -3204,6 +3250,8 @@ The default job is set</translation></message>
 <translation>Design</translation></message>
 <message><source>Progetto o strada (2)</source>
 <translation>Design or road (2)</translation></message>
+<message><source>Progressive</source>
+<translation>Chainages</translation></message>
 <message><source>Progressivo</source>
 <translation>Progressive</translation></message>
 <message><source>Proprietà</source>
@@ -3290,6 +3338,8 @@ The default job is set</translation></message>
 <translation>Elevation computed on A-B</translation></message>
 <message><source>Quota calcolata su P-Q</source>
 <translation>Elevation computed on P-Q</translation></message>
+<message><source>Quota di riferimento :</source>
+<translation>Reference elevation:</translation></message>
 <message><source>Quota media A-B</source>
 <translation>Mean elevation of A-B</translation></message>
 <message><source>Quota media calcolata su AB-PQ</source>
@@ -3556,6 +3606,8 @@ The default job is set</translation></message>
 <translation>Elevation scale:</translation></message>
 <message><source>Scala altezze 1:</source>
 <translation>Scale of heights 1:</translation></message>
+<message><source>Scala dei testi 1 :</source>
+<translation>Scale of the texts 1 :</translation></message>
 <message><source>Scala delle altezze 1 :</source>
 <translation>Scale of heights 1 :</translation></message>
 <message><source>Scala distanze 1:</source>
@@ -3756,6 +3808,10 @@ The default job is set</translation></message>
 <translation>Moves to the start</translation></message>
 <message><source>Sposta alla fine</source>
 <translation>Moves to the end</translation></message>
+<message><source>Spostamento in est:</source>
+<translation>Offset to the East:</translation></message>
+<message><source>Spostamento in nord:</source>
+<translation>Offset to the North:</translation></message>
 <message><source>Spostamento x:</source>
 <translation>X shift:</translation></message>
 <message><source>Spostamento y:</source>
@@ -3978,6 +4034,8 @@ The default job is set</translation></message>
 <translation>Line type</translation></message>
 <message><source>Tipolinea:</source>
 <translation>Line type:</translation></message>
+<message><source>Titolo :</source>
+<translation>Title:</translation></message>
 <message><source>Tratt&amp;eggio</source>
 <translation>&amp;Hatch</translation></message>
 <message><source>Tratteggi</source>
@@ -3998,6 +4056,8 @@ The default job is set</translation></message>
 <translation>Stretches of the job: %s</translation></message>
 <message><source>Tronco</source>
 <translation>Stretch</translation></message>
+<message><source>Tronco :</source>
+<translation>Stretch:</translation></message>
 <message><source>Tronco non trovato</source>
 <translation>Stretch not found</translation></message>
 <message><source>Tronco numero</source>

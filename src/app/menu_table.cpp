@@ -7,6 +7,7 @@
 #include "cad/settings/freezing.h"
 #include "cad/settings/settings_dialogs.h"
 #include "design/route/curve_rules_window.h"
+#include "design/route/route_drawings.h"
 #include "jobs/browse_window.h"
 #include "jobs/job.h"
 #include "jobs/layer_dialog.h"
@@ -235,8 +236,8 @@ const std::vector<VoceMenu> MenuPrincipale = {
         {TESTO("&IMPORTA POLIGONALE D'ASSE ...")},
         {TESTO("&EDITA POLIGONALE D'ASSE ...")},
         {},
-        {TESTO("&DISEGNA TRACCIATO ...")},
-        {TESTO("DISEGNA &PROFILO ...")},
+        {TESTO("&DISEGNA TRACCIATO ..."), "", DisegnaPoligonalePlanimetria},
+        {TESTO("DISEGNA &PROFILO ..."), "", DisegnaPoligonaleProfilo},
         {TESTO("&STAMPE ...")},
     }},
     {TESTO("&PROFILO"), {
@@ -286,7 +287,7 @@ const std::vector<VoceMenu> MenuPrincipale = {
         {},
         {TESTO("EDITA PROFILO"), "profile"},
         {TESTO("DISEGNO DEL PROFILO")},
-        {TESTO("DISEGNO PLANIMETRIA DEL PROFILO")},
+        {TESTO("DISEGNO PLANIMETRIA DEL PROFILO"), "", DisegnoPlanimetriaProfilo},
         {TESTO("STAMPA PROFILO COMPLETO")},
         {TESTO("STAMPA RETTIFILI E CURVE")},
         {TESTO("CALCOLI"), {

@@ -70,6 +70,8 @@ enum Codice {
     CerchioTrePunti = 310,
     ArcoTrePunti = 311,
     PlanimetriaPunti = 320,
+    PlanimetriaPoligonale = 321,
+    PlanimetriaPercorso = 322,
 
     SelezioneFinestra = 397,
     SelezionaTutto = 398,

@@ -1,0 +1,26 @@
+#pragma once
+#include "jobs/archives/polygonal.h"
+#include "jobs/archives/route.h"
+#include "jobs/job_drawing.h"
+
+// The axis in the plan.
+
+// The polygonal: a line for each stretch, a point and labels for each vertex.
+namespace EtichettaPoligonale {
+enum { NomeVertice, NomePunto, Quota, Coordinate };
+}
+std::vector<CategoriaEtichette> EtichettePoligonale(const UnitaAngoli&);
+void DisegnaPoligonale(Penna, EtichettePianta&, const Poligonale&);
+
+// The route: its axis, how its curves are constructed, its sections, and labels at its points.
+namespace EtichettaPercorso {
+enum { NomeVertice, NomePunto, Quota, Coordinate, Dati, Progressive };
+}
+std::vector<CategoriaEtichette> EtichettePercorso(const UnitaAngoli&);
+struct DatiPiantaPercorso {
+    bool Dividi = false;  // a line for each element in place of one for the whole stretch
+    // In front of the names of sections and of chainages; '§' stands for a blank at their end.
+    QString PrefissoSezioni = "Sezione§", PrefissoProgressive = "Progressiva§";
+    int Parti = 50;  // of curves
+};
+void DisegnaPercorso(Penna, EtichettePianta&, const Percorso&, const DatiPiantaPercorso&);

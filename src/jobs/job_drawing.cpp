@@ -1,0 +1,92 @@
+#include "jobs/job_drawing.h"
+
+#include "cad/editor/editor.h"
+#include "cad/geometry/angles.h"
+#include "platform/paths.h"
+#include "platform/program_folders.h"
+#include "platform/text.h"
+
+QList<Impostazione> Voci(std::vector<CategoriaEtichette>& categorie, const QString& sezione) {
+    QList<Impostazione> voci;
+    for (size_t i = 0; i < categorie.size(); ++i) {
+        CategoriaEtichette& c = categorie[i];
+        const QString k = QString::number(i) + '-';
+        voci += {{c.Attiva, sezione, k + "Abilita"},
+                 {c.Altezza, sezione, k + "HTesto"},
+                 {c.SpostEst, sezione, k + "SpostEst"},
+                 {c.SpostNord, sezione, k + "SpostNord"},
+                 {c.Rotazione, sezione, k + "Rotazione"}};
+    }
+    return voci;
+}
+
+std::vector<CategoriaEtichette> NuoveCategorie(std::initializer_list<NomeCategoria> nomi,
+                                               const UnitaAngoli& angoli) {
+    constexpr double Interlinea = 2.7;
+    std::vector<CategoriaEtichette> categorie;
+    for (const NomeCategoria& nome : nomi) {
+        CategoriaEtichette c;
+        c.Nome = Traduci(nome.Nome), c.Layer = nome.Layer;
+        c.SpostNord += Interlinea * double(nomi.size() - 1 - categorie.size());
+        c.Rotazione = ConvertiAngolo(1, 0, angoli);
+        categorie.push_back(c);
+    }
+    return categorie;
+}
+
+EtichettePianta::EtichettePianta(const Penna& penna, const std::vector<CategoriaEtichette>& categorie,
+                                 double scala, const Editor& editor)
+    : Penna_(penna),
+      Categorie(categorie),
+      Scala(scala),
+      Impostazioni_(editor.impostazioni),
+      Angoli(editor.disegno.Valori.Angoli) {}
+
+double EtichettePianta::Altezza(int categoria) const {
+    return Categorie[categoria].Attiva ? Categorie[categoria].Altezza * Scala / 1000 : 0;
+}
+
+Punto EtichettePianta::Spostamento(int categoria) const {
+    return Punto{Categorie[categoria].SpostEst, Categorie[categoria].SpostNord} * (Scala / 1000);
+}
+
+QString EtichettePianta::Numero(double valore) const {
+    return TestoReale(valore, Impostazioni_.DecimaliCoordinate);
+}
+
+void EtichettePianta::Scrivi(int categoria, const QString& testo, const Punto3& punto, Colore colore) {
+    const double altezza = Altezza(categoria);
+    if (altezza <= Tolleranza || testo.trimmed().isEmpty()) return;
+    Penna_.Layer(Categorie[categoria].Layer);
+    Penna_.Colore = colore;
+    Penna_.Testo(testo.trimmed(), {punto + Spostamento(categoria), punto.Quota}, altezza,
+                 ConvertiAngolo(0, Categorie[categoria].Rotazione, Angoli));
+}
+
+void EtichettePianta::ScriviQuota(int categoria, std::optional<double> quota, const Punto3& punto,
+                                  Colore colore) {
+    if (quota) Scrivi(categoria, Numero(*quota), punto, colore);
+}
+
+void EtichettePianta::ScriviCoordinate(int categoria, const Punto3& p, Colore colore) {
+    const FormatoCoppia& formato = Impostazioni_.FormatoCoordinate;
+    Scrivi(
+        categoria,
+        Impostazioni_.OrdineCoordinate == 0 ? formato.Scrivi(p.Est, p.Nord) : formato.Scrivi(p.Nord, p.Est),
+        p, colore);
+}
+
+bool NominaDisegno(Editor& editor, const Lavoro& lavoro, const QString& prefisso) {
+    const QString nome = CartellaDisegni() + prefisso + lavoro.Nome + ".dxf";
+    const bool esiste = EsisteFile(nome);
+    if (esiste && StessoPercorso(nome, editor.FileDisegno)) return true;
+    Risposta risposta = RispostaSi;
+    if (esiste && FileIni(FileIniPrincipale()).Booleano("ParametriVari", "SovraDis", true))
+        risposta = editor.voce.Messaggio(
+            Componi(Traduci("Attenzione: Il dxf %s esiste già! Sovrascriverlo?"), {nome}),
+            SiNoAnnulla | IconaDomanda);
+    if (risposta == RispostaAnnulla) return false;
+    editor.FileDisegno = risposta == RispostaSi ? nome : QString();
+    editor.FileLetto = {};
+    return true;
+}

@@ -1,0 +1,49 @@
+#pragma once
+#include "cad/entities/pen.h"
+#include "cad/tables/settings.h"
+#include "jobs/job.h"
+
+class Editor;
+
+// What the drawings of a job have in common: labels at points, as the user sets them, and files named after
+// the job.
+
+// One category of labels; sizes in millimetres on paper.
+struct CategoriaEtichette {
+    QString Nome;  // for the user
+    QString Layer;
+    bool Attiva = true;
+    double SpostEst = 1, SpostNord = 1;  // from the point
+    double Altezza = 1.8;
+    double Rotazione = 0;  // in the user's unit
+};
+QList<Impostazione> Voci(std::vector<CategoriaEtichette>&, const QString& sezione);
+
+struct NomeCategoria {
+    const char *Nome, *Layer;
+};
+// One below the other, beside their point.
+std::vector<CategoriaEtichette> NuoveCategorie(std::initializer_list<NomeCategoria>, const UnitaAngoli&);
+
+class EtichettePianta {
+ public:
+    EtichettePianta(const Penna&, const std::vector<CategoriaEtichette>&, double scala, const Editor&);
+
+    void Scrivi(int categoria, const QString&, const Punto3&, Colore = ColoreDaLayer);
+    void ScriviQuota(int categoria, std::optional<double>, const Punto3&, Colore = ColoreDaLayer);
+    void ScriviCoordinate(int categoria, const Punto3&, Colore = ColoreDaLayer);
+    double Altezza(int categoria) const;  // 0 when it is off
+    Punto Spostamento(int categoria) const;
+    QString Numero(double) const;  // with the decimals of coordinates
+
+ private:
+    Penna Penna_;
+    const std::vector<CategoriaEtichette>& Categorie;
+    const double Scala;
+    const Impostazioni& Impostazioni_;
+    const UnitaAngoli Angoli;
+};
+
+// Names the drawing after the job, asking before a file that is there is replaced. False: it is not to be
+// saved now.
+bool NominaDisegno(Editor&, const Lavoro&, const QString& prefisso);

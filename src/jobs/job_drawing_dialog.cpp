@@ -1,0 +1,74 @@
+#include "jobs/job_drawing_dialog.h"
+
+#include "cad/editor/editor.h"
+#include "cad/editor/view_commands.h"
+#include "cad/files/file_dialogs.h"
+#include "forms/switch_list_widget.h"
+#include "jobs/tables/table_file.h"
+#include "platform/program_folders.h"
+#include "platform/text.h"
+
+std::optional<Tabella> TabellaDaDisegnare(const Lavoro& lavoro, const char* archivio, Interlocutore& voce) {
+    std::optional<Tabella> tabella = ApriTabella(lavoro.File(archivio), voce);
+    if (!tabella || tabella->Righe() > 0) return tabella;
+    voce.Messaggio(Componi(Traduci("Nel lavoro %s non c'è ancora niente da disegnare"), {lavoro.Nome}),
+                   IconaAvviso);
+    return {};
+}
+
+bool EseguiDisegno(Editor& editor, QWidget* genitore, const Lavoro& lavoro, const DisegnoLavoro& come,
+                   const std::function<void(const Penna&)>& disegna) {
+    if (come.Operazione) {
+        editor.AnnullaComando();
+        Operazione op(editor.disegno, come.Operazione);
+        disegna(Penna(op));
+        op.Conferma();
+    } else {
+        if (NuovoDisegno(editor, genitore, come.Modello)) return false;
+        disegna(Penna(editor.disegno));
+    }
+    if (come.MostraTutto) EseguiZoomTutto(editor);
+    if (NominaDisegno(editor, lavoro, come.Prefisso)) SalvaDisegno(editor, genitore);
+    return true;
+}
+
+SceltaTronco::SceltaTronco(const Tabella& tabella, ListaTronchi tronchi, int scelto) {
+    const std::vector<int> presenti = ElencoTronchiTabella(tabella);
+    std::erase_if(tronchi, [&](const RTronco& tronco) {
+        return std::find(presenti.begin(), presenti.end(), tronco.Codice) == presenti.end();
+    });
+    for (const VoceTronco& voce : ElencoTronchi(tabella, tronchi, true)) addItem(voce.Testo, voce.Codice);
+    setCurrentIndex(std::max(0, findData(scelto)));
+}
+
+FinestraPianta::FinestraPianta(QWidget* genitore, const QString& titolo, std::vector<Archivio> archivi,
+                               std::vector<CategoriaEtichette>& etichette, const QString& sezione,
+                               Interlocutore& voce, SceltaTronco* tronco)
+    : FinestraImpostazioni(genitore, titolo), Archivi(std::move(archivi)), Voce(voce) {
+    const FileIni ini(FileIniPrincipale());
+    LeggiVoci(ini, Voci(etichette, sezione), voce);
+    auto* testi = new ElencoConCampi<CategoriaEtichette>(etichette, Traduci("Testi"));
+    testi->Campo(Traduci("Altezza testo:"), &CategoriaEtichette::Altezza, 0, 999);
+    testi->Campo(Traduci("Spostamento in est:"), &CategoriaEtichette::SpostEst, -9999, 9999);
+    testi->Campo(Traduci("Spostamento in nord:"), &CategoriaEtichette::SpostNord, -9999, 9999);
+    testi->Campo(Traduci("Rotazione:"), &CategoriaEtichette::Rotazione, -9999, 9999, {});
+    testi->Mostra();
+    testi->Lasciata = [=, &etichette, &voce] { ScriviVoci(ini, Voci(etichette, sezione), voce); };
+
+    Pagina(Traduci("Disegno"));
+    if (tronco) Riga(Traduci("Tronco :"), tronco);
+    for (const Archivio& archivio : Archivi) {
+        LeggiVoci(archivio.File, archivio.Voci, voce);
+        Aggiungi(archivio.Voci);
+    }
+    Pagina(Traduci("Testi"));
+    Riga(testi);
+    Conservate = testi->Lasciata;
+}
+
+bool FinestraPianta::Applica() {
+    if (!LeggiCampi()) return false;
+    Conservate();
+    for (const Archivio& archivio : Archivi) ScriviVoci(archivio.File, archivio.Voci, Voce);
+    return true;
+}

@@ -1,0 +1,50 @@
+#pragma once
+#include <QtWidgets/QComboBox>
+
+#include "cad/files/new_drawing.h"
+#include "forms/settings_dialog.h"
+#include "jobs/job_drawing.h"
+#include "jobs/stretches.h"
+
+// A table of the job that is to be drawn. Nothing, after telling the user, when it is empty or can't be
+// opened.
+std::optional<Tabella> TabellaDaDisegnare(const Lavoro&, const char* archivio, Interlocutore&);
+
+// How a drawing of a job comes about.
+struct DisegnoLavoro {
+    QString Prefisso;  // of its file, before the name of the job
+    Prototipo Modello = Prototipo::Planimetria;
+    int Operazione = 0;  // adds it to the current drawing, as this step of "Annulla"; 0: a new drawing
+    bool MostraTutto = true;
+};
+// Draws it and saves it. False: the user wants to keep the old drawing.
+bool EseguiDisegno(Editor&, QWidget* genitore, const Lavoro&, const DisegnoLavoro&,
+                   const std::function<void(const Penna&)>& disegna);
+
+// The stretches that a table has, or all of them.
+class SceltaTronco : public QComboBox {
+ public:
+    SceltaTronco(const Tabella&, ListaTronchi, int scelto = TuttiITronchi);
+    int Codice() const { return currentData().toInt(); }
+};
+
+// The dialog before a plan: its settings, and on a second page the labels.
+class FinestraPianta : public FinestraImpostazioni {
+ public:
+    struct Archivio {
+        FileIni File;
+        QList<Impostazione> Voci;
+    };
+    // Everything is read first. The labels stand in this section of the main settings file.
+    FinestraPianta(QWidget* genitore, const QString& titolo, std::vector<Archivio>,
+                   std::vector<CategoriaEtichette>&, const QString& sezione, Interlocutore&,
+                   SceltaTronco* = nullptr);
+
+ protected:
+    bool Applica() override;
+
+ private:
+    const std::vector<Archivio> Archivi;
+    Interlocutore& Voce;
+    std::function<void()> Conservate;  // the labels
+};
