@@ -27,7 +27,7 @@ bool EseguiDisegno(Editor& editor, QWidget* genitore, const Lavoro& lavoro, cons
         if (NuovoDisegno(editor, genitore, come.Modello)) return false;
         disegna(Penna(editor.disegno));
     }
-    if (come.MostraTutto) EseguiZoomTutto(editor);
+    if (come.MostraTutto) ZoomDisegno(editor, false, true);  // "Annulla" begins with the drawing
     if (NominaDisegno(editor, lavoro, come.Prefisso)) SalvaDisegno(editor, genitore);
     return true;
 }

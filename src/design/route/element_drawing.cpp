@@ -137,16 +137,19 @@ void DisegnaElemento(Penna penna, const ElementoPercorso& e, const StileElementi
     if (!f) return;
     const CapoElemento &inizio = e.Sottotipo == "O" ? e.VF : e.VI, &fine = e.Sottotipo == "O" ? e.VI : e.VF;
     const double quota = inizio.Quota.value_or(fine.Quota.value_or(0));
-    const std::vector<Vertice> asse = InQuota(f->Asse, quota, fine.Quota.value_or(quota));
-    if (stile.ConAsse) asse.size() == 2 ? penna.Linea(asse[0], asse[1]) : penna.Polilinea(asse);
 
-    if (!stile.LayerCostruzione.isEmpty()) penna.Layer(stile.LayerCostruzione);
+    // The piece itself comes last: it lies over the lines that construct it.
+    Penna sotto = penna;
+    if (!stile.LayerCostruzione.isEmpty()) sotto.Layer(stile.LayerCostruzione);
     for (const Linea& linea : f->Costruzione)
-        linea.size() == 2 ? penna.Linea({linea[0], quota}, {linea[1], quota})
-                          : penna.Polilinea(InQuota(linea, quota, quota));
+        linea.size() == 2 ? sotto.Linea({linea[0], quota}, {linea[1], quota})
+                          : sotto.Polilinea(InQuota(linea, quota, quota));
+    if (!stile.LayerDati.isEmpty()) sotto.Layer(stile.LayerDati);
+    if (stile.AltezzaTesto > Tolleranza && !f->Dati.empty()) DisegnaDati(sotto, *f, stile);
 
-    if (!stile.LayerDati.isEmpty()) penna.Layer(stile.LayerDati);
-    if (stile.AltezzaTesto > Tolleranza && !f->Dati.empty()) DisegnaDati(penna, *f, stile);
+    if (!stile.ConAsse) return;
+    const std::vector<Vertice> asse = InQuota(f->Asse, quota, fine.Quota.value_or(quota));
+    asse.size() == 2 ? penna.Linea(asse[0], asse[1]) : penna.Polilinea(asse);
 }
 
 void AnteprimaElemento(PittorePezzi& pittore, const ElementoPercorso& e, int parti) {

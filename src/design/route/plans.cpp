@@ -104,7 +104,6 @@ void DisegnaSezione(Penna& penna, const ElementoPercorso& e, const QString& nome
 void DisegnaPercorso(Penna penna, EtichettePianta& etichette, const Percorso& percorso,
                      const DatiPiantaPercorso& dati) {
     using namespace EtichettaPercorso;
-    if (!dati.Dividi) DisegnaAsse(penna, percorso, dati.Parti);
     const StileElementi stile{.ConAsse = dati.Dividi,
                               .LayerCostruzione = "LINEEC",
                               .LayerDati = "DATI",
@@ -116,6 +115,7 @@ void DisegnaPercorso(Penna penna, EtichettePianta& etichette, const Percorso& pe
         if (dati.Dividi) penna.Layer(LayerTronco(e.Tratto), ColoreTronco(e.Tratto));
         DisegnaElemento(penna, e, stile);
     }
+    if (!dati.Dividi) DisegnaAsse(penna, percorso, dati.Parti);
     for (const ElementoPercorso& e : percorso) {
         if (!e.Puntuale()) continue;
         if (e.Tipo == Elemento::Sezione && Punto(e.VI) != Punto(e.VF))

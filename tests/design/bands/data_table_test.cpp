@@ -45,9 +45,9 @@ RigaFincatura Riga(const char* layer, ModoFascia modo, int posizione) {
 TEST_F(Tavola, TreatsTextsThatLieOverEachOtherInThreeWays) {
     // Close together, far apart, and two at one place.
     const std::vector<double> punti = {0, 1, 2, 2, 14, 15.5, 40, 46, 52, 52.5, 53, 90};
-    const std::vector<RigaFincatura> righe = {Riga("ADATTA", ModoFascia::Adatta, 1),
-                                              Riga("VERTICALE", ModoFascia::Verticale, 2),
-                                              Riga("FRA", ModoFascia::FraPunti, 3)};
+    const std::vector<RigaFincatura> righe = {
+        Riga("ADATTA", ModoFascia::Adatta, 1), Riga("VERTICALE", ModoFascia::Verticale, 2),
+        Riga("FRA", ModoFascia::FraPunti, 3), Riga("ORIZZONTALE", ModoFascia::Orizzontale, 4)};
     for (const auto modo : {Sovrapposizioni::Nessuna, Sovrapposizioni::Elimina, Sovrapposizioni::Sposta}) {
         SCOPED_TRACE(int(modo));
         disegno = {};
@@ -57,7 +57,7 @@ TEST_F(Tavola, TreatsTextsThatLieOverEachOtherInThreeWays) {
         tavola.Colloca(0, 100, 0, 50);
         std::vector<Fincatura::Valore> valori;
         for (const double posto : posti) valori.push_back({posto, "123.45"});
-        for (int riga = 0; riga < 3; ++riga) tavola.Valori(riga, valori);
+        for (size_t riga = 0; riga < righe.size(); ++riga) tavola.Valori(int(riga), valori);
         for (const RigaFincatura& riga : righe) {
             const std::vector<Scritta> scritte = Scritte(riga.Layer);
             const size_t tutte = punti.size() - (riga.Modo == ModoFascia::FraPunti);
@@ -67,7 +67,9 @@ TEST_F(Tavola, TreatsTextsThatLieOverEachOtherInThreeWays) {
                 EXPECT_LT(scritte.size(), tutte);
                 EXPECT_GT(scritte.size(), 4u) << "what has room stays";
             } else if (modo == Sovrapposizioni::Sposta) {
-                EXPECT_EQ(sovrapposte, 0) << qPrintable(riga.Nome);
+                if (riga.Modo != ModoFascia::Orizzontale) {
+                    EXPECT_EQ(sovrapposte, 0) << qPrintable(riga.Nome);
+                }
                 EXPECT_EQ(scritte.size(), tutte) << qPrintable(riga.Nome);
             } else if (riga.Modo != ModoFascia::FraPunti) {
                 EXPECT_GT(sovrapposte, 0);

@@ -2,9 +2,12 @@
 
 #include <gtest/gtest.h>
 
+#include "cad/editor/piece_painter.h"
+#include "cad/tables/settings.h"
 #include "design/curves/curve_kinds.h"
 #include "design/curves/linked_curves.h"
 #include "design/route/axis.h"
+#include "platform/image_canvas.h"
 
 namespace {
 
@@ -94,6 +97,27 @@ TEST_F(PiantaElementi, ShowsTheWholeClothoidOfAPieceBetweenTwoRadii) {
     EXPECT_EQ(Testi.value(0), "Cost. a=94.87") << "√(60 / (1/100 − 1/300))";
     Disegna(ElementoDaGeometria(piano.Rovescio(), 1), 0.9);
     EXPECT_EQ(Linee, 3);
+}
+
+TEST_F(PiantaElementi, ShowsAPieceThatIsNotDrawnYet) {
+    QImage immagine(200, 200, QImage::Format_RGB32);
+    immagine.fill(Qt::black);
+    TelaImmagine tela(immagine);
+    Vista vista;
+    vista.LarghezzaPixel = vista.AltezzaPixel = 200;
+    ASSERT_TRUE(vista.ImpostaVista(1, Origine - Punto{20, 20}));
+    const Impostazioni impostazioni;
+    PittorePezzi pittore(tela, vista, disegno, impostazioni);
+    AnteprimaElemento(pittore, ElementoDaGeometria(ElementoPiano::Arco(Origine, 0, 50 * PiGreco, 0.01), 1));
+    const auto bianco = [&](Punto p) {
+        return immagine.pixel(vista.XSchermo(Origine.Est + p.Est), vista.YSchermo(Origine.Nord + p.Nord)) ==
+               qRgb(255, 255, 255);
+    };
+    EXPECT_TRUE(bianco({100, 100}) && bianco({0, 0})) << "the arc";
+    int punti = 0;  // of the dotted radius
+    for (int i = 10; i < 90; ++i) punti += bianco({0, double(i)});
+    EXPECT_GT(punti, 10);
+    EXPECT_LT(punti, 70);
 }
 
 TEST_F(PiantaElementi, LeavesOutWhatHasNoLength) {
