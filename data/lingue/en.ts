@@ -1438,6 +1438,8 @@ Entities checked: %s
 <translation>Disk %s: free space %s Mb, total space %s Mb</translation></message>
 <message><source>Disegna</source>
 <translation>Draw</translation></message>
+<message><source>Disegna anche i punti con quota sconosciuta</source>
+<translation>Draw also the points with unknown elevation</translation></message>
 <message><source>Disegna arco dato il centro e un punto</source>
 <translation>Draw an arc from its centre and a point</translation></message>
 <message><source>Disegna arco dato il centro ed il raggio</source>
@@ -1462,6 +1464,8 @@ Entities checked: %s
 <translation>Draw a 3D face</translation></message>
 <message><source>Disegna linea</source>
 <translation>Draw lines</translation></message>
+<message><source>Disegna planimetria</source>
+<translation>Draw plan</translation></message>
 <message><source>Disegna poligonale d'asse in planimetria</source>
 <translation>Draw the axis polygonal in plan</translation></message>
 <message><source>Disegna polilinea</source>
@@ -2592,6 +2596,8 @@ Impostazione del lavoro di default</source>
 The default job is set</translation></message>
 <message><source>Lavoro Quendo</source>
 <translation>Quendo job</translation></message>
+<message><source>Lavoro corrente: %s</source>
+<translation>Current job: %s</translation></message>
 <message><source>Lavoro impostato attualmente: </source>
 <translation>Current job: </translation></message>
 <message><source>Lavoro non trovato: %s</source>
@@ -2946,6 +2952,8 @@ The default job is set</translation></message>
 <translation>Italian standard (C.N.R.) - I</translation></message>
 <message><source>Normative impostate: %s</source>
 <translation>Standard: %s</translation></message>
+<message><source>Nota</source>
+<translation>Note</translation></message>
 <message><source>Novembre</source>
 <translation>November</translation></message>
 <message><source>Numerico</source>
@@ -3218,6 +3226,8 @@ The default job is set</translation></message>
 <translation>Position: line %s, column %s, character %s</translation></message>
 <message><source>Prec.</source>
 <translation>Prev.</translation></message>
+<message><source>Precisione dei decimali in stampa:</source>
+<translation>Decimals in print:</translation></message>
 <message><source>Precisione dell'arrotondamento:</source>
 <translation>Precision of the rounding:</translation></message>
 <message><source>Precisione nei decimali (per coordinate,distanze,angoli)</source>
@@ -3360,6 +3370,8 @@ The default job is set</translation></message>
 <translation>Ground elevation</translation></message>
 <message><source>Quota:</source>
 <translation>Elevation:</translation></message>
+<message><source>Quote:</source>
+<translation>Elevations:</translation></message>
 <message><source>R al massimo %s</source>
 <translation>R at most %s</translation></message>
 <message><source>R&amp;uota</source>
@@ -3820,6 +3832,10 @@ The default job is set</translation></message>
 <translation>&amp;Print...</translation></message>
 <message><source>Stampa</source>
 <translation>Print</translation></message>
+<message><source>Stampa archivio dei punti</source>
+<translation>Print the points archive</translation></message>
+<message><source>Stampa archivio dei punti del lavoro %s</source>
+<translation>Points archive of the job %s</translation></message>
 <message><source>Stampa delle pagine ...</source>
 <translation>Printing the pages ...</translation></message>
 <message><source>Stampa disegno</source>
@@ -3836,6 +3852,8 @@ The default job is set</translation></message>
 <translation>Printer</translation></message>
 <message><source>Stampante:</source>
 <translation>Printer:</translation></message>
+<message><source>Stampare anche i punti con quota sconosciuta</source>
+<translation>Print also the points with unknown elevation</translation></message>
 <message><source>Stampe</source>
 <translation>Prints</translation></message>
 <message><source>Stato</source>

@@ -206,8 +206,8 @@ const std::vector<VoceMenu> MenuPrincipale = {
             {TESTO("PUNTO, NU&M, NOTA, QUOTA...")},
         }},
         {},
-        {TESTO("&DISEGNA PLANIMETRIA...")},
-        {TESTO("&STAMPA ARCHIVIO PUNTI ...")},
+        {TESTO("&DISEGNA PLANIMETRIA..."), "", DisegnaPlanimetriaPunti},
+        {TESTO("&STAMPA ARCHIVIO PUNTI ..."), "", StampaArchivioPunti},
         {TESTO("&GENERA FILE ASCII...")},
         {TESTO("I&NDICIZZAZIONE/RINUMERAZIONE ARCHIVIO PUNTI...")},
         {TESTO("&CALCOLI VARI"), {

@@ -24,12 +24,32 @@ bool EseguiDisegno(Editor& editor, QWidget* genitore, const Lavoro& lavoro, cons
         disegna(Penna(op));
         op.Conferma();
     } else {
+        // Who doesn't want to be asked has the old drawing saved, if it has a file.
+        const bool chiede = FileIni(FileIniPrincipale()).Booleano("ParametriVari", "SalvaCorr", true);
+        if (!chiede && !editor.FileDisegno.isEmpty() && editor.disegno.DisegnoModificato())
+            SalvaDisegno(editor, genitore);
         if (NuovoDisegno(editor, genitore, come.Modello)) return false;
         disegna(Penna(editor.disegno));
     }
     if (come.MostraTutto) ZoomDisegno(editor, false, true);  // "Annulla" begins with the drawing
     if (NominaDisegno(editor, lavoro, come.Prefisso)) SalvaDisegno(editor, genitore);
     return true;
+}
+
+Impostazione VoceScala(int& scala, const QString& sezione, const QString& chiave) {
+    return {scala,
+            sezione,
+            chiave,
+            TESTO("Scala dei testi 1 :"),
+            SopraDi{0},
+            Proposte{"50", "100", "200", "250", "500", "1000", "1440", "1500", "2000", "2880", "4000", "5000",
+                     "10000"},
+            Avvisi{{}, TESTO("ATTENZIONE: E' necessario specificare una scala per i testi!")}};
+}
+
+Impostazione VoceDisegno(int& nuovo, const QString& sezione) {
+    return {nuovo, sezione, "Aggiungi", TESTO("Disegno:"),
+            Scelte{TESTO("Aggiungi al disegno corrente"), TESTO("Esegui su nuovo disegno")}};
 }
 
 SceltaTronco::SceltaTronco(const Tabella& tabella, ListaTronchi tronchi, int scelto) {

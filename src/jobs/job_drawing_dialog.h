@@ -21,6 +21,11 @@ struct DisegnoLavoro {
 bool EseguiDisegno(Editor&, QWidget* genitore, const Lavoro&, const DisegnoLavoro&,
                    const std::function<void(const Penna&)>& disegna);
 
+// Settings that the dialogs of drawings have in common: the scale of the texts, and whether the drawing is a
+// new one.
+Impostazione VoceScala(int& scala, const QString& sezione, const QString& chiave);
+Impostazione VoceDisegno(int& nuovo, const QString& sezione);
+
 // The stretches that a table has, or all of them.
 class SceltaTronco : public QComboBox {
  public:

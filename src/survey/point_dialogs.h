@@ -11,3 +11,6 @@ template <int codice>
 void AvviaCalcoloPunti(Editor& editor, const Lavoro* lavoro, QWidget* genitore) {
     AvviaCalcoloPunti(editor, lavoro, genitore, codice);
 }
+
+void DisegnaPlanimetriaPunti(Editor&, const Lavoro&, QWidget* genitore);
+void StampaArchivioPunti(Editor&, const Lavoro&, QWidget* genitore);

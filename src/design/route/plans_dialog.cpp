@@ -10,11 +10,6 @@
 
 namespace {
 
-const Proposte Scale{"50",   "100",  "200",  "250",  "500",  "1000", "1440",
-                     "1500", "2000", "2880", "4000", "5000", "10000"};
-const Avvisi SenzaScala{{}, TESTO("ATTENZIONE: E' necessario specificare una scala per i testi!")};
-const Scelte DoveDisegnare{TESTO("Aggiungi al disegno corrente"), TESTO("Esegui su nuovo disegno")};
-
 struct PiantaPercorso {
     PiantaPercorso(const Lavoro& lavoro, const Editor& editor)
         : DelLavoro(lavoro.Dati()), Etichette(EtichettePercorso(editor.disegno.Valori.Angoli)) {
@@ -28,11 +23,9 @@ struct PiantaPercorso {
     std::vector<CategoriaEtichette> Etichette;
 
     std::vector<FinestraPianta::Archivio> Archivi() {
-        return {{DelLavoro,
-                 {{Scala, "VARIE", "ScalaPlanimetrie", TESTO("Scala dei testi 1 :"), SopraDi{0}, Scale,
-                   SenzaScala}}},
+        return {{DelLavoro, {VoceScala(Scala, "VARIE", "ScalaPlanimetrie")}},
                 {FileIni(FileIniPrincipale()),
-                 {{Nuovo, Sezione, "Aggiungi", TESTO("Disegno:"), DoveDisegnare},
+                 {VoceDisegno(Nuovo, Sezione),
                   {Dati.PrefissoSezioni, "VARIE", "PrefSez", TESTO("Prefisso per sezioni:"),
                    Proposte{"S§", "Sezione§", "Sez§"}},
                   {Dati.PrefissoProgressive, "VARIE", "PrefProg", TESTO("Prefisso per progressive:"),
@@ -87,12 +80,10 @@ void DisegnaPoligonalePlanimetria(Editor& editor, const Lavoro& lavoro, QWidget*
     const QString sezione = "DISEGNAPOLPL";
     int nuovo = 0, scala = 100;
     std::vector<CategoriaEtichette> categorie = EtichettePoligonale(editor.disegno.Valori.Angoli);
-    FinestraPianta finestra(
-        genitore, Traduci("Disegna poligonale d'asse in planimetria"),
-        {{FileIni(FileIniPrincipale()),
-          {{nuovo, sezione, "Aggiungi", TESTO("Disegno:"), DoveDisegnare},
-           {scala, sezione, "ScalaTesti", TESTO("Scala dei testi 1 :"), SopraDi{0}, Scale, SenzaScala}}}},
-        categorie, sezione, editor.voce);
+    FinestraPianta finestra(genitore, Traduci("Disegna poligonale d'asse in planimetria"),
+                            {{FileIni(FileIniPrincipale()),
+                              {VoceDisegno(nuovo, sezione), VoceScala(scala, sezione, "ScalaTesti")}}},
+                            categorie, sezione, editor.voce);
     if (finestra.exec() != QDialog::Accepted) return;
     EseguiDisegno(editor, genitore, lavoro,
                   {.Prefisso = "PP_", .Operazione = nuovo ? 0 : Comandi::PlanimetriaPoligonale},

@@ -1,0 +1,52 @@
+#include "survey/points_plan.h"
+
+#include "jobs/archives/points.h"
+#include "platform/translate.h"
+
+namespace {
+enum { Nome, Descrizione, Quota, Coordinate };
+constexpr double Interlinea = 1.5;  // of elevations of one point, in heights
+}  // namespace
+
+std::vector<CategoriaEtichette> EtichettePunti(const UnitaAngoli& angoli) {
+    return NuoveCategorie({{TESTO("Punto"), "Nomi"},
+                           {TESTO("Descrizione"), "Note"},
+                           {TESTO("Quota"), "Quote"},
+                           {TESTO("Coordinate"), "Coordinate"}},
+                          angoli);
+}
+
+void DisegnaPunti(const Penna& laPenna, EtichettePianta& etichette, const Tabella& punti, bool senzaQuota) {
+    constexpr Colore Ciano = ColoreRgb(0, 255, 255);
+    constexpr Colore Colori[] = {ColoreRgb(255, 0, 255), ColoreRgb(0, 255, 0), Ciano, Bianco};
+    Penna penna = laPenna;
+    const std::vector<CategoriaEtichette> categorie = EtichettePunti({});
+    for (int i = Nome; i <= Coordinate; ++i)
+        if (etichette.Altezza(i) > 0) penna.Layer(categorie[i].Layer, Colori[i]);
+    penna.Layer("Punti", Ciano);
+
+    const Legame<PuntoRilievo> legame(punti);
+    const std::vector<int> quote = ElencoCampiQuota(punti);
+    for (int riga = 0; riga < punti.Righe(); ++riga) {
+        const PuntoRilievo punto = legame.Leggi(punti, riga);
+        bool nominato = false;
+        int scritte = 0;
+        for (const int campo : quote) {
+            const double letta = punti.Numero(riga, campo).value_or(0);
+            if (!HaQuota(letta) && !senzaQuota) continue;
+            const Punto3 posto{punto.Est, punto.Nord, HaQuota(letta) ? letta : 0};
+            penna.Punto(posto);
+
+            const Punto3 postoTesti{posto, quote.size() == 1 ? posto.Quota : 0};
+            if (!std::exchange(nominato, true)) {
+                etichette.Scrivi(Nome, punto.Nome, postoTesti);
+                etichette.Scrivi(Descrizione, punto.Descrizione, postoTesti);
+                if (etichette.Altezza(Coordinate) > 0) etichette.ScriviCoordinate(Coordinate, postoTesti);
+            }
+            if (HaQuota(letta) && etichette.Altezza(Quota) > 0) {
+                const Punto sotto{0, -Interlinea * etichette.Altezza(Quota) * scritte++};
+                etichette.ScriviQuota(Quota, letta, {postoTesti + sotto, postoTesti.Quota});
+            }
+        }
+    }
+}

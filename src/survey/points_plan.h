@@ -1,0 +1,10 @@
+#pragma once
+#include "jobs/job_drawing.h"
+#include "jobs/tables/table.h"
+
+// The plan of the survey points: each with its name, description, elevations and coordinates.
+
+std::vector<CategoriaEtichette> EtichettePunti(const UnitaAngoli&);
+
+// senzaQuota: also the points whose elevation is unknown, at elevation 0.
+void DisegnaPunti(const Penna&, EtichettePianta&, const Tabella& punti, bool senzaQuota);
