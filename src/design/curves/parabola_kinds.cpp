@@ -116,7 +116,7 @@ Raccordo CurvaParabolica(const Angolo& a, double raggio, double x) {
     const auto parabola = [&](Punto lato, bool uscita) {
         // Off the straight to the side where the centre lies.
         const double entro = Vettoriale(lato, centro - vertice) > 0 ? 1 : -1;
-        const Punto normale = Punto(-lato.Nord, lato.Est) * entro;
+        const Punto normale = Punto{-lato.Nord, lato.Est} * entro;
         const Punto inizio = vertice + lato * (tangente + x / 2),
                     fine = vertice + lato * (tangente - x / 2) + normale * yMax;
         const Punto intersezione = vertice + lato * (tangente - x / 2 + yMax / std::tan(tau));
@@ -196,7 +196,7 @@ Sostituzione ParabolaFraCurvaERettifilo(const Percorso& percorso, Punto p, doubl
                                         : GeometriaElemento(percorso[rigaRetta])->Rovescio();
     const double k = curva.CurvaturaInizio(), raggio = 1 / std::abs(k), meta = 1.3283 * x / 2;
     const Punto avanti = Direzione(curva.DirezioneIn(0)),
-                dentro = Punto(-avanti.Nord, avanti.Est) * (k > 0 ? 1 : -1);
+                dentro = Punto{-avanti.Nord, avanti.Est} * (k > 0 ? 1 : -1);
     if (meta >= raggio / 2)
         return senza(
             Componi(Traduci("La lunghezza può essere al massimo %s"), {TestoReale(raggio / 1.3283, 2)}));

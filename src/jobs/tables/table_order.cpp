@@ -1,5 +1,6 @@
 #include "jobs/tables/table_order.h"
 
+#include <QtCore/QHash>
 #include <algorithm>
 #include <cmath>
 #include <cstring>
