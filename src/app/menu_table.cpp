@@ -8,6 +8,7 @@
 #include "cad/settings/settings_dialogs.h"
 #include "design/route/curve_rules_window.h"
 #include "design/route/route_drawings.h"
+#include "design/curves/curve_dialogs.h"
 #include "jobs/browse_window.h"
 #include "jobs/job.h"
 #include "jobs/layer_dialog.h"
@@ -247,25 +248,25 @@ const std::vector<VoceMenu> MenuPrincipale = {
         {TESTO("IMPORTA DA POLILINEE E ARCHI")},
         {TESTO("PROIETTA PROFILO SU DTM")},
         {},
-        {TESTO("INSERIMENTO RETTIFILI")},
+        {TESTO("INSERIMENTO RETTIFILI"), "", InserisciRettifili},
         {TESTO("INSERIMENTO CURVE PLANIMETRICHE"), {
-            {TESTO("RACCORDO CIRCOLARE DATO IL RAGGIO")},
-            {TESTO("RACCORDO CIRCOLARE DATA LA TANGENTE")},
-            {TESTO("RACCORDO CIRCOLARE DATA LA BISETTRICE")},
-            {TESTO("RACCORDO CIRCOLARE PER PUNTO OBBLIGATO")},
-            {TESTO("RACCORDO CIRCOLARE A DUE CENTRI")},
-            {TESTO("RACCORDO CIRCOLARE POLICENTRICO")},
-            {TESTO("RACCORDO CIRCOLARE ESTERNO (TORNANTI)")},
+            {TESTO("RACCORDO CIRCOLARE DATO IL RAGGIO"), "", CostruisciCurva<2032>},
+            {TESTO("RACCORDO CIRCOLARE DATA LA TANGENTE"), "", CostruisciCurva<2033>},
+            {TESTO("RACCORDO CIRCOLARE DATA LA BISETTRICE"), "", CostruisciCurva<2031>},
+            {TESTO("RACCORDO CIRCOLARE PER PUNTO OBBLIGATO"), "", CostruisciCurva<2034>},
+            {TESTO("RACCORDO CIRCOLARE A DUE CENTRI"), "", CostruisciCurva<2040>},
+            {TESTO("RACCORDO CIRCOLARE POLICENTRICO"), "", CostruisciCurva<2050>},
+            {TESTO("RACCORDO CIRCOLARE ESTERNO (TORNANTI)"), "", CostruisciCurva<2060>},
             {},
-            {TESTO("RACCORDO AD ARCO DI PARABOLA")},
-            {TESTO("RACCORDO CURVA/RETTIFILO CON PARABOLA")},
-            {TESTO("RACCORDO PROGRESSIVO CON PARABOLE")},
+            {TESTO("RACCORDO AD ARCO DI PARABOLA"), "", CostruisciCurva<2070>},
+            {TESTO("RACCORDO CURVA/RETTIFILO CON PARABOLA"), "", CostruisciCurva<2075>},
+            {TESTO("RACCORDO PROGRESSIVO CON PARABOLE"), "", CostruisciCurva<2071>},
             {},
-            {TESTO("RACCORDO PROGRESSIVO CON CLOTOIDI")},
-            {TESTO("RACCORDO CON CLOTOIDI SIMMETRICHE")},
-            {TESTO("RACCORDO CON CLOTOIDI ASIMMETRICHE")},
-            {TESTO("RACCORDO CON CLOTOIDI DI FLESSO")},
-            {TESTO("RACCORDO CON CLOTOIDI DI CONTINUITA'")},
+            {TESTO("RACCORDO PROGRESSIVO CON CLOTOIDI"), "", CostruisciCurva<2081>},
+            {TESTO("RACCORDO CON CLOTOIDI SIMMETRICHE"), "", CostruisciCurva<2085>},
+            {TESTO("RACCORDO CON CLOTOIDI ASIMMETRICHE"), "", CostruisciCurva<2082>},
+            {TESTO("RACCORDO CON CLOTOIDI DI FLESSO"), "", CostruisciCurva<2083>},
+            {TESTO("RACCORDO CON CLOTOIDI DI CONTINUITA'"), "", CostruisciCurva<2084>},
         }},
         {TESTO("INSERIMENTO SEZIONI"), {
             {TESTO("DA SELEZIONE DI POLILINEE ESISTENTI")},

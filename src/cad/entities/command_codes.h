@@ -125,6 +125,9 @@ enum Codice {
     RitornoVista = -12,
     ControllaEntita = -13,
     CongelaScongela = -14,
+
+    CurvaConParabole = 2071,
+    InserimentoRettifili = 2130,
 };
 
 }  // namespace Comandi

@@ -15,6 +15,7 @@ namespace {
 constexpr double StessoPunto = 0.002;  // what points that went through a drawing may be off
 
 using Dati = GenereCurva::Dati;
+using Valori = GenereCurva::Valori;
 
 EsitoCurva Senza(const char* motivo) {
     EsitoCurva esito;
@@ -59,6 +60,7 @@ EsitoCurva AlVertice(const Dati& d, Raccordo (*costruisci)(const Angolo&, const 
     // A curve may fit its two sides and still lie over that of the next corner.
     if (esito && !InserisciPezzi(esito.Dopo, d.Tronchi, esito.Nuovi))
         esito.Motivo = Traduci("La curva si sovrappone a una curva esistente");
+    if (esito && d.AncheLontani) AggiornaProgressive(esito.Dopo, d.Tronchi, true);
     return esito;
 }
 
@@ -96,13 +98,19 @@ EsitoCurva Policentrica(const Dati& d) {
     return esito;
 }
 
-double LatoPrima(const Angolo& a) {
+double LatoPrima(const Angolo& a, const Valori&) {
     return Lunghezza(a.Prima - Punto(a.Vertice));
 }
-double LatoDopo(const Angolo& a) {
+double LatoDopo(const Angolo& a, const Valori&) {
     return Lunghezza(a.Dopo - Punto(a.Vertice));
 }
-double RaggioMassimo(const Angolo& a) {
+double TangenteMassima(const Angolo& a, const Valori&) {
+    return a.TangenteMassima();
+}
+double ParametroMassimo(const Angolo& a, const Valori& valori) {
+    return ParametroMassimo(a, valori[0]);
+}
+double RaggioMassimo(const Angolo& a, const Valori&) {
     return a.TangenteMassima() / std::tan(a.Alfa() / 2);
 }
 
@@ -150,34 +158,34 @@ constexpr const char* ChiediRettifilo = TESTO("Selezionare il rettifilo su cui c
 // clang-format off
 const std::vector<GenereCurva> GeneriCurva = {
     {2031, TESTO("RACCORDO CIRCOLARE DATA LA BISETTRICE"), ChiediVertice, GenereCurva::Vertice, false,
-     {{TESTO("Bisettrice:"), [](const Angolo& a) { return RaggioMassimo(a) * (1 / std::cos(a.Alfa() / 2) - 1); }}},
+     {{TESTO("Bisettrice:"), [](const Angolo& a, const Valori&) { return RaggioMassimo(a, {}) * (1 / std::cos(a.Alfa() / 2) - 1); }}},
      AlVertice<DaBisettrice>},
     {2032, TESTO("RACCORDO CIRCOLARE DATO IL RAGGIO"), ChiediVertice, GenereCurva::Vertice, false,
      {{TESTO("Raggio:"), RaggioMassimo}}, AlVertice<DaRaggio>},
     {2033, TESTO("RACCORDO CIRCOLARE DATA LA TANGENTE"), ChiediVertice, GenereCurva::Vertice, false,
-     {{TESTO("Tangente:"), [](const Angolo& a) { return a.TangenteMassima(); }}}, AlVertice<DaTangente>},
+     {{TESTO("Tangente:"), TangenteMassima}}, AlVertice<DaTangente>},
     {2034, TESTO("RACCORDO CIRCOLARE PER PUNTO OBBLIGATO"), ChiediVertice, GenereCurva::Vertice, true, {}, AlVertice<DaPunto>},
     {2040, TESTO("RACCORDO CIRCOLARE A DUE CENTRI"), ChiediVertice, GenereCurva::Vertice, false,
      {{TESTO("Tangente in entrata della curva:"), LatoPrima}, {TESTO("Tangente in uscita della curva:"), LatoDopo},
       {TESTO("Raggio in entrata della curva:")}}, AlVertice<DueCentri>},
     {2050, TESTO("RACCORDO CIRCOLARE POLICENTRICO"), TESTO("Selezionare il primo vertice della curva policentrica..."), GenereCurva::Vertice, false,
-     {{TESTO("Tangente in entrata della curva:"), [](const Angolo& a) { return a.TangenteMassima(); }},
+     {{TESTO("Tangente in entrata della curva:"), TangenteMassima},
       {TESTO("Numero di vertici da collegare:")}}, Policentrica},
     {2060, TESTO("RACCORDO CIRCOLARE ESTERNO (TORNANTI)"), TESTO("Selezionare il vertice di costruzione della curva esterna..."), GenereCurva::Vertice, false,
      {{TESTO("Distanza vertice - centro curva (negativa: interna):")}, {TESTO("Angolo al centro iniziale alfa1 (da 100 a 200):")},
-      {TESTO("Angolo al centro finale alfa2 (da 100 a 200):")}, {TESTO("Raggio della curva esterna:")},
-      {TESTO("Raggio curva di raccordo iniziale:")}, {TESTO("Raggio curva di raccordo finale:")}}, AlVertice<Tornante>},
+      {TESTO("Angolo al centro finale alfa2 (da 100 a 200):"), nullptr, 1}, {TESTO("Raggio della curva esterna:")},
+      {TESTO("Raggio curva di raccordo iniziale:")}, {TESTO("Raggio curva di raccordo finale:"), nullptr, 4}}, AlVertice<Tornante>},
     {2070, TESTO("RACCORDO AD ARCO DI PARABOLA"), TESTO("Selezionare il vertice della curva parabolica..."), GenereCurva::Vertice, false,
-     {{TESTO("Tangente in entrata della curva:"), LatoPrima}, {TESTO("Tangente in uscita della curva:"), LatoDopo}}, AlVertice<Parabola>},
+     {{TESTO("Tangente in entrata della curva:"), LatoPrima}, {TESTO("Tangente in uscita della curva:"), LatoDopo, 0, 0.5}}, AlVertice<Parabola>},
     {2071, TESTO("RACCORDO PROGRESSIVO CON PARABOLE"), ChiediVertice, GenereCurva::Vertice, false,
-     {{TESTO("Raggio di costruzione della parabola:")}, {TESTO("Lunghezza del raccordo (XMax):"), [](const Angolo& a) { return a.TangenteMassima(); }}},
+     {{TESTO("Raggio di costruzione della parabola:")}, {TESTO("Lunghezza del raccordo (XMax):"), TangenteMassima}},
      AlVertice<Parabole>},
     {2075, TESTO("RACCORDO CURVA/RETTIFILO CON PARABOLA"), TESTO("Selezionare l'intersezione rettifilo-curva per l'inserimento della parabola..."),
      GenereCurva::Giunzione, false, {{TESTO("Lunghezza della proiezione parabolica (XMax):")}}, CurvaERettifilo},
     {2081, TESTO("RACCORDO PROGRESSIVO CON CLOTOIDI"), ChiediVertice, GenereCurva::Vertice, false,
-     {{TESTO("Raggio di costruzione della curva:")}, {TESTO("Costante della clotoide:")}}, AlVertice<Clotoidi>},
+     {{TESTO("Raggio di costruzione della curva:")}, {TESTO("Costante della clotoide:"), ParametroMassimo}}, AlVertice<Clotoidi>},
     {2082, TESTO("RACCORDO CON CLOTOIDI ASIMMETRICHE"), ChiediVertice, GenereCurva::Vertice, false,
-     {{TESTO("Raggio di costruzione della curva:")}, {TESTO("Costante della clotoide in entrata:")}, {TESTO("Costante della clotoide in uscita:")}},
+     {{TESTO("Raggio di costruzione della curva:")}, {TESTO("Costante della clotoide in entrata:")}, {TESTO("Costante della clotoide in uscita:"), nullptr, 1}},
      AlVertice<Asimmetriche>},
     {2083, TESTO("RACCORDO CON CLOTOIDI DI FLESSO"), ChiediRettifilo, GenereCurva::Rettifilo, false, {}, Flesso},
     {2084, TESTO("RACCORDO CON CLOTOIDI DI CONTINUITA'"), ChiediRettifilo, GenereCurva::Rettifilo, false,
@@ -193,22 +201,26 @@ const GenereCurva& GenereDiCurva(int codice) {
                          [codice](const GenereCurva& g) { return g.Codice == codice; });
 }
 
-int RigaScelta(const GenereCurva& genere, const Percorso& percorso, Punto p, Punto clic) {
-    int scelta = -1;
-    double distanza = HUGE_VAL;
+std::optional<PostoCurva> ScegliPosto(GenereCurva::Scelta cosa, const Percorso& percorso, Punto clic,
+                                      double apertura) {
+    std::optional<PostoCurva> scelto;
+    const auto prova = [&](size_t riga, Punto posto, double distanza) {
+        if (distanza > apertura) return;
+        apertura = distanza;
+        scelto = PostoCurva{int(riga), posto};
+    };
     for (size_t i = 0; i < percorso.size(); ++i) {
         const ElementoPercorso& e = percorso[i];
-        double d = HUGE_VAL;
-        if (genere.Cosa == GenereCurva::Vertice && e.Tipo == Elemento::Vertice) {
-            d = Lunghezza(Punto(e.VC) - p);
-            if (d > StessoPunto) continue;
-        } else if (genere.Cosa == GenereCurva::Rettifilo && e.Tipo == Elemento::Rettifilo && e.DelPiano()) {
-            if (std::min(Lunghezza(Punto(e.VI) - p), Lunghezza(Punto(e.VF) - p)) > StessoPunto) continue;
-            d = DistanzaPuntoSegmento(clic, {e.VI, e.VF});
+        const bool rettifilo = e.Tipo == Elemento::Rettifilo, curva = e.Tipo == Elemento::Curva;
+        if (cosa == GenereCurva::Vertice && e.Tipo == Elemento::Vertice) {
+            prova(i, e.VC, Lunghezza(Punto(e.VC) - clic));
+        } else if (cosa == GenereCurva::Rettifilo && rettifilo && e.DelPiano()) {
+            prova(i, clic, DistanzaPuntoSegmento(clic, {e.VI, e.VF}));
+        } else if (cosa == GenereCurva::Giunzione && curva && e.DelPiano()) {
+            for (const Punto capo : {Punto(e.VI), Punto(e.VF)}) prova(i, capo, Lunghezza(capo - clic));
         }
-        if (d < distanza) distanza = d, scelta = int(i);
     }
-    return scelta;
+    return scelto;
 }
 
 // Vertices of the grade line between two of the plan are no corners.

@@ -21,14 +21,17 @@ struct GenereCurva {
     const char *Titolo, *Richiesta;
     enum Scelta { Vertice, Rettifilo, Giunzione } Cosa;
     bool PuntoDiPassaggio;  // clicked before
+    using Valori = std::array<double, 6>;
     struct Campo {
         const char* Etichetta;
-        // The largest value that fits, shown beside the field; none: there is no single one.
-        double (*Limite)(const Angolo&) = nullptr;
+        // The largest value that fits with the others, shown beside the field; none: there is no single one.
+        double (*Limite)(const Angolo&, const Valori&) = nullptr;
+        // What it gets when the user leaves another field and this one is empty: so many times that value.
+        int Da = -1;
+        double Volte = 1;
     };
     std::vector<Campo> Campi;
 
-    using Valori = std::array<double, 6>;
     struct Dati {
         const Percorso& Percorso_;
         const ListaTronchi& Tronchi;
@@ -36,6 +39,7 @@ struct GenereCurva {
         int Riga;  // of the vertex or the straight; -1 for a junction
         Punto Passaggio;
         Valori Numeri;
+        bool AncheLontani = false;  // points far from the axis get their chainage too
     };
     EsitoCurva (*Costruisci)(const Dati&);
 };
@@ -43,8 +47,11 @@ struct GenereCurva {
 extern const std::vector<GenereCurva> GeneriCurva;
 const GenereCurva& GenereDiCurva(int codice);
 
-// The row of the vertex or straight at a point that object snap found; -1 when nothing is there. Of two
-// straights that meet there the one nearer to the click.
-int RigaScelta(const GenereCurva&, const Percorso&, Punto, Punto clic);
+// What stands under a click: the nearest vertex, straight, or end of a curve. The place is that of the route.
+struct PostoCurva {
+    int Riga = -1;
+    Punto Posto;
+};
+std::optional<PostoCurva> ScegliPosto(GenereCurva::Scelta, const Percorso&, Punto clic, double apertura);
 // The corner at a vertex; nothing at the ends of a stretch.
 std::optional<Angolo> AngoloAlVertice(const Percorso&, int riga);

@@ -4,7 +4,9 @@
 #include "cad/geometry/bearings.h"
 #include "cad/tables/settings.h"
 #include "design/route/axis.h"
+#include "platform/ini_file.h"
 #include "platform/numbers.h"
+#include "platform/program_folders.h"
 
 namespace {
 
@@ -132,6 +134,17 @@ void DisegnaDati(Penna& penna, const Figura& f, const StileElementi& stile) {
 
 }  // namespace
 
+StileElementi StileElementiScelto() {
+    const FileIni ini(FileIniPrincipale());
+    const QString sezione = "DISPROFPL";
+    const double scala = ini.Intero(sezione, "ScalaTesti", 100) / 1000.0;
+    StileElementi stile;
+    if (ini.Booleano(sezione, "4-Abilita", true))
+        stile.AltezzaTesto = scala * ini.Reale(sezione, "4-HTesto", 1.8);
+    stile.Spostamento = {scala * ini.Reale(sezione, "4-SpostEst"), scala * ini.Reale(sezione, "4-SpostNord")};
+    return stile;
+}
+
 void DisegnaElemento(Penna penna, const ElementoPercorso& e, const StileElementi& stile) {
     const std::optional<Figura> f = FiguraDi(e, stile.Parti);
     if (!f) return;
@@ -152,7 +165,7 @@ void DisegnaElemento(Penna penna, const ElementoPercorso& e, const StileElementi
     asse.size() == 2 ? penna.Linea(asse[0], asse[1]) : penna.Polilinea(asse);
 }
 
-void AnteprimaElemento(PittorePezzi& pittore, const ElementoPercorso& e, int parti) {
+void AnteprimaElemento(PittorePezzi& pittore, const ElementoPercorso& e, int parti, bool conCostruzione) {
     const std::optional<Figura> f = FiguraDi(e, parti);
     if (!f) return;
     const auto traccia = [&](const Linea& linea) {
@@ -160,7 +173,8 @@ void AnteprimaElemento(PittorePezzi& pittore, const ElementoPercorso& e, int par
     };
     const QRgb colore = RgbDaColore(pittore.DiImpostazioni().ColoreSfondo == Bianco ? Nero : Bianco);
     pittore.FissaPenna({colore, StilePenna::Punteggiata});
-    for (const Linea& linea : f->Costruzione) traccia(linea);
+    if (conCostruzione)
+        for (const Linea& linea : f->Costruzione) traccia(linea);
     pittore.FissaPenna({colore});
     traccia(f->Asse);
     pittore.LiberaPenna();

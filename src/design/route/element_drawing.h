@@ -13,7 +13,8 @@ struct StileElementi {
     ::Punto Spostamento;                  // of their frame
     int Parti = 50;                       // of curved pieces
 };
+StileElementi StileElementiScelto();  // as the user has set the texts of plans
 void DisegnaElemento(Penna, const ElementoPercorso&, const StileElementi&);
 
 // The same lines over the drawing, of a curve that isn't stored yet: only the piece itself is unbroken.
-void AnteprimaElemento(PittorePezzi&, const ElementoPercorso&, int parti = 50);
+void AnteprimaElemento(PittorePezzi&, const ElementoPercorso&, int parti = 50, bool conCostruzione = true);

@@ -34,6 +34,26 @@ std::optional<Appoggio> RettifiloCon(const Percorso& percorso, int tratto, Punto
     return trovato;
 }
 
+// Where pieces go that lead on from the last piece of the stretch, or to the first; -1 for others.
+int OltreICapi(const Percorso& percorso, int tratto, Punto inizio, Punto fine) {
+    int primo = -1, ultimo = -1;
+    for (size_t riga = 0; riga < percorso.size(); ++riga) {
+        if (percorso[riga].Tratto != tratto || !percorso[riga].DelPiano()) continue;
+        if (primo < 0) primo = int(riga);
+        ultimo = int(riga);
+    }
+    if (primo < 0) return -1;
+    const auto capo = [&](int riga, bool fine) {
+        const std::optional<ElementoPiano> piano = GeometriaElemento(percorso[riga]);
+        return !piano ? Punto() : fine ? piano->Fine() : piano->Inizio();
+    };
+    if (Lunghezza(capo(ultimo, true) - inizio) < StessoPosto && !RettifiloCon(percorso, tratto, fine, true))
+        return ultimo + 1;
+    if (Lunghezza(capo(primo, false) - fine) < StessoPosto && !RettifiloCon(percorso, tratto, inizio, false))
+        return primo;
+    return -1;
+}
+
 }  // namespace
 
 double ProgressivaIniziale(const ListaTronchi& tronchi, int tratto) {
@@ -86,7 +106,9 @@ bool InserisciPezzi(Percorso& percorso, const ListaTronchi& tronchi, std::vector
         return e.Tratto == tratto && e.DelPiano();
     });
     int posto = int(percorso.size());
-    if (!vuoto) {
+    if (const int oltre = vuoto ? -1 : OltreICapi(percorso, tratto, inizio, fine); oltre >= 0) {
+        posto = oltre;
+    } else if (!vuoto) {
         const auto prima = RettifiloCon(percorso, tratto, inizio, false),
                    dopo = RettifiloCon(percorso, tratto, fine, true);
         if (!prima || !dopo || prima->Riga > dopo->Riga) return false;

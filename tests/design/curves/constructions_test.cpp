@@ -31,8 +31,8 @@ void ExpectSenzaSalti(const Percorso& percorso, const char* titolo) {
 EsitoCurva Costruisci(int codice, const Percorso& p, Punto dove, GenereCurva::Valori numeri,
                       Punto passaggio = {}) {
     const GenereCurva& genere = GenereDiCurva(codice);
-    const int riga = RigaScelta(genere, p, dove, dove);
-    return genere.Costruisci({p, {}, dove, riga, passaggio, numeri});
+    const std::optional<PostoCurva> posto = ScegliPosto(genere.Cosa, p, dove, 0.01);
+    return genere.Costruisci({p, {}, posto.value().Posto, posto->Riga, passaggio, numeri});
 }
 
 }  // namespace
@@ -76,8 +76,12 @@ TEST(Costruzioni, LeaveARouteWithoutGaps) {
 TEST(Costruzioni, FindWhatWasClicked) {
     const Percorso strada = Strada();
     const Punto angolo = strada[2].VC;
-    EXPECT_EQ(RigaScelta(GenereDiCurva(2032), strada, angolo + Punto(0.001, 0), angolo), 2);
-    EXPECT_EQ(RigaScelta(GenereDiCurva(2032), strada, angolo + Punto(0.1, 0), angolo), -1);
-    EXPECT_EQ(RigaScelta(GenereDiCurva(2083), strada, angolo, angolo + Punto(-5, 0.2)), 1);
-    EXPECT_EQ(RigaScelta(GenereDiCurva(2083), strada, angolo, angolo + Punto(5, 3.8)), 3);
+    const auto riga = [&](GenereCurva::Scelta cosa, Punto scarto) {
+        return ScegliPosto(cosa, strada, angolo + scarto, 5).value_or(PostoCurva()).Riga;
+    };
+    EXPECT_EQ(riga(GenereCurva::Vertice, {3, -3}), 2);
+    EXPECT_EQ(riga(GenereCurva::Vertice, {4, -4}), -1);
+    EXPECT_EQ(riga(GenereCurva::Rettifilo, {-5, 0.2}), 1);
+    EXPECT_EQ(riga(GenereCurva::Rettifilo, {5, 3.8}), 3);
+    EXPECT_EQ(riga(GenereCurva::Giunzione, {}), -1);
 }

@@ -1,0 +1,230 @@
+#include "design/curves/curve_command.h"
+
+#include "cad/editor/piece_painter.h"
+#include "cad/entities/command_codes.h"
+#include "design/curves/curve_dialogs.h"
+#include "design/route/element_drawing.h"
+#include "design/route/route_edits.h"
+#include "jobs/tables/table_file.h"
+#include "platform/text.h"
+
+namespace {
+
+constexpr double AperturaPixel = 12;
+
+std::optional<Percorso> LeggiPercorso(const Lavoro& lavoro, Interlocutore& voce) {
+    const std::optional<Tabella> archivio = ApriTabella(lavoro.File(ArchivioPercorso), voce);
+    if (!archivio) return {};
+    return LeggiRecord<ElementoPercorso>(*archivio);
+}
+
+bool SalvaPercorso(const Lavoro& lavoro, const Percorso& percorso, Interlocutore& voce) {
+    const QString file = lavoro.File(ArchivioPercorso);
+    std::optional<Tabella> archivio = ApriTabella(file, voce);
+    if (!archivio) return false;
+    if (!RiscriviRecord(*archivio, percorso)) {
+        voce.Messaggio(Traduci("Un valore non entra nel suo campo: l'archivio resta com'era"), IconaErrore);
+        return false;
+    }
+    return SalvaTabella(*archivio, file, voce);
+}
+
+// Chooses places of the route, which show what can be clicked whether or not the route is drawn.
+class ComandoSulPercorso : public ComandoInterattivo {
+ public:
+    ComandoSulPercorso(GenereCurva::Scelta cosa, Percorso percorso)
+        : Cosa(cosa), IlPercorso(std::move(percorso)) {}
+
+    bool VuolePuntoNudo() const override { return true; }
+    CursoreArea Cursore() const override { return CursoreArea::Selezione; }
+    const char* ComeFinisce() const override { return TESTO("Esc o tasto destro: fine comando"); }
+    void Elastico(const Editor& editor, const Punto3& cursore, PittorePezzi& pittore) const override {
+        constexpr int Quadrato = 64;
+        for (const ElementoPercorso& e : IlPercorso) {
+            if (e.DelPiano()) AnteprimaElemento(pittore, e, 20, false);
+            if (Cosa == GenereCurva::Vertice && e.Tipo == Elemento::Vertice)
+                pittore.TracciaSimboloPunto(e.VC, Quadrato, 6);
+        }
+        if (const auto posto = Scegli(editor, cursore))
+            pittore.TracciaSimboloPunto(posto->Posto, Quadrato, 14);
+    }
+
+ protected:
+    std::optional<PostoCurva> Scegli(const Editor& editor, ::Punto clic) const {
+        return ScegliPosto(Cosa, IlPercorso, clic, AperturaPixel * editor.vista.UnitaPerPixel);
+    }
+    std::optional<PostoCurva> Cerca(Editor& editor, ::Punto clic) const {
+        const std::optional<PostoCurva> posto = Scegli(editor, clic);
+        if (!posto) {
+            editor.Scrivi((Cosa == GenereCurva::Vertice
+                               ? Traduci("Nessun vertice trovato a queste coordinate.")
+                               : Traduci("Nessun rettifilo trovato a queste coordinate.")) +
+                          ' ' + Traduci("Riprovare o Click col tasto destro per terminare."));
+        }
+        return posto;
+    }
+
+    const GenereCurva::Scelta Cosa;
+    Percorso IlPercorso;
+};
+
+class ComandoCurva : public ComandoSulPercorso {
+ public:
+    using Mostra = std::function<void(std::shared_ptr<CurvaInCorso>)>;
+
+    ComandoCurva(const Lavoro& lavoro, const GenereCurva& genere, Percorso percorso, Mostra mostra)
+        : ComandoSulPercorso(genere.Cosa, std::move(percorso)),
+          Lavoro_(lavoro),
+          Genere(genere),
+          Mostra_(std::move(mostra)) {}
+
+    int Codice() const override { return Genere.Codice; }
+    QString Nome() const override { return Genere.Titolo; }
+    bool VuolePuntoNudo() const override { return !ChiedePassaggio(); }
+    CursoreArea Cursore() const override {
+        return ChiedePassaggio() ? CursoreArea::Osnap : CursoreArea::Selezione;
+    }
+
+    void Punto(Editor& editor, const Punto3& p) override {
+        if (ChiedePassaggio()) {
+            Passaggio = p;
+            return editor.Richiedi(Traduci(Genere.Richiesta));
+        }
+        const std::optional<PostoCurva> posto = Cerca(editor, p);
+        if (!posto) return;
+        editor.Finito();
+        Mostra_(std::make_shared<CurvaInCorso>(editor, Lavoro_, Genere, std::move(IlPercorso), *posto,
+                                               Passaggio.value_or(::Punto())));
+    }
+
+ private:
+    bool ChiedePassaggio() const { return Genere.PuntoDiPassaggio && !Passaggio; }
+
+    const Lavoro Lavoro_;
+    const GenereCurva& Genere;
+    const Mostra Mostra_;
+    std::optional<::Punto> Passaggio;
+};
+
+class ComandoRettifili : public ComandoSulPercorso {
+ public:
+    ComandoRettifili(const Lavoro& lavoro, Percorso percorso)
+        : ComandoSulPercorso(GenereCurva::Vertice, std::move(percorso)), Lavoro_(lavoro) {}
+
+    int Codice() const override { return Comandi::InserimentoRettifili; }
+    QString Nome() const override { return TESTO("INSERIMENTO RETTIFILI"); }
+    void Elastico(const Editor& editor, const Punto3& cursore, PittorePezzi& pittore) const override {
+        ComandoSulPercorso::Elastico(editor, cursore, pittore);
+        if (Ultimo) pittore.TracciaSegmento(Ultimo->VC, cursore, {});
+    }
+
+    void Punto(Editor& editor, const Punto3& p) override {
+        const std::optional<PostoCurva> posto = Cerca(editor, p);
+        if (!posto) return;
+        const ElementoPercorso vertice = IlPercorso[posto->Riga];
+        if (!Ultimo) {
+            Ultimo = vertice;
+            return editor.Richiedi(Traduci("Selezionare il vertice finale del primo rettifilo..."));
+        }
+        if (vertice.Tratto != Ultimo->Tratto ||
+            Lunghezza(::Punto(vertice.VC) - ::Punto(Ultimo->VC)) < Tolleranza)
+            return editor.Scrivi(Traduci("Il rettifilo deve unire due vertici dello stesso tratto"));
+        ElementoPercorso rettifilo;
+        rettifilo.Tratto = vertice.Tratto, rettifilo.Tipo = Elemento::Rettifilo;
+        rettifilo.Sottotipo = "N", rettifilo.Gener = "M";
+        rettifilo.VI = Ultimo->VC, rettifilo.VF = vertice.VC;
+        Percorso dopo = IlPercorso;
+        if (!InserisciPezzi(dopo, CaricaTronchi(Lavoro_), {rettifilo}))
+            return editor.Scrivi(Traduci("Il rettifilo deve cominciare dove finisce un elemento del tratto"));
+        if (!SalvaPercorso(Lavoro_, dopo, editor.voce)) return;
+        IlPercorso = std::move(dopo);
+        Operazione op(editor.disegno, Codice());
+        Penna penna(op);
+        penna.Layer("TRATTO", ColoreRgb(255, 0, 0));
+        DisegnaElemento(penna, rettifilo, {});
+        op.Conferma();
+        Ultimo = vertice;
+        ++Inseriti;
+        editor.Richiedi(Componi(Traduci("Vertice finale del rettifilo %d ..."), {Inseriti + 1}));
+    }
+    void Termina(Editor& editor) override {
+        editor.Scrivi(Componi(Traduci("Inseriti %d nuovi rettifili..."), {Inseriti}));
+    }
+
+ private:
+    const Lavoro Lavoro_;
+    std::optional<ElementoPercorso> Ultimo;
+    int Inseriti = 0;
+};
+
+}  // namespace
+
+CurvaInCorso::CurvaInCorso(Editor& editor, const Lavoro& lavoro, const GenereCurva& genere, Percorso prima,
+                           PostoCurva posto, Punto passaggio)
+    : Editor_(editor),
+      Lavoro_(lavoro),
+      IlGenere(genere),
+      Prima(std::move(prima)),
+      Tronchi(CaricaTronchi(lavoro)),
+      Posto(posto),
+      Passaggio(passaggio) {}
+
+CurvaInCorso::~CurvaInCorso() {
+    SenzaProva();
+}
+
+void CurvaInCorso::SenzaProva() {
+    Editor_.Anteprima = nullptr;
+    Editor_.Aggiorna();
+}
+
+std::optional<double> CurvaInCorso::Limite(size_t campo, const GenereCurva::Valori& valori) const {
+    const auto limite = IlGenere.Campi[campo].Limite;
+    const std::optional<Angolo> angolo = limite ? AngoloAlVertice(Prima, Posto.Riga) : std::nullopt;
+    if (!angolo) return {};
+    const double valore = limite(*angolo, valori);
+    return std::isfinite(valore) && valore > 0 ? std::optional(valore) : std::nullopt;
+}
+
+EsitoCurva CurvaInCorso::Prova(const GenereCurva::Valori& valori, bool ancheLontani) {
+    EsitoCurva esito =
+        IlGenere.Costruisci({Prima, Tronchi, Posto.Posto, Posto.Riga, Passaggio, valori, ancheLontani});
+    Editor_.Anteprima = [pezzi = esito.Nuovi](PittorePezzi& pittore) {
+        for (const ElementoPercorso& e : pezzi) AnteprimaElemento(pittore, e);
+    };
+    Editor_.Aggiorna();
+    return esito;
+}
+
+bool CurvaInCorso::Salva(const EsitoCurva& esito) {
+    if (!esito || !SalvaPercorso(Lavoro_, esito.Dopo, Editor_.voce)) return false;
+    Operazione op(Editor_.disegno, IlGenere.Codice);
+    const StileElementi stile = StileElementiScelto();
+    for (const ElementoPercorso& e : esito.Nuovi) DisegnaElemento(Penna(op), e, stile);
+    op.Conferma();
+    return true;
+}
+
+bool CurvaInCorso::ADestra() const {
+    return Editor_.vista.XEsatta(Posto.Posto.Est) > Editor_.vista.LarghezzaPixel / 2.0;
+}
+
+void AvviaCurva(Editor& editor, const Lavoro& lavoro, int codice,
+                std::function<void(std::shared_ptr<CurvaInCorso>)> mostra) {
+    std::optional<Percorso> percorso = LeggiPercorso(lavoro, editor.voce);
+    if (!percorso) return;
+    const GenereCurva& genere = GenereDiCurva(codice);
+    editor.Avvia(std::make_unique<ComandoCurva>(lavoro, genere, std::move(*percorso), std::move(mostra)));
+    editor.Richiedi(Traduci(genere.Titolo) + ": " +
+                    Traduci(genere.PuntoDiPassaggio
+                                ? TESTO("Selezionare il punto di passaggio della curva...")
+                                : genere.Richiesta));
+}
+
+void InserisciRettifili(Editor& editor, const Lavoro& lavoro, QWidget*) {
+    std::optional<Percorso> percorso = LeggiPercorso(lavoro, editor.voce);
+    if (!percorso) return;
+    editor.Avvia(std::make_unique<ComandoRettifili>(lavoro, std::move(*percorso)));
+    editor.Richiedi(Traduci("INSERIMENTO RETTIFILI") + ": " +
+                    Traduci("Selezionare il vertice iniziale del rettifilo..."));
+}

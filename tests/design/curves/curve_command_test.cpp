@@ -1,0 +1,92 @@
+#include "design/curves/curve_command.h"
+
+#include <QtCore/QTemporaryDir>
+
+#include "cad/draw/draw_fixture.h"
+#include "design/curves/curve_dialogs.h"
+#include "design/route/polygonal_edits.h"
+#include "jobs/tables/table_file.h"
+
+namespace {
+
+const Punto Origine{1650000, 4870000};
+
+struct ComandoCurve : DisegnoDaRiga {
+    void SetUp() override {
+        DisegnoDaRiga::SetUp();
+        editor.vista.ImpostaVista(1, Origine - Punto{100, 100});
+        Poligonale vertici;
+        for (const auto& [est, nord] : {std::pair{0.0, 0.0}, {200.0, 0.0}, {350.0, 150.0}}) {
+            VerticePoligonale v;
+            v.Tratto = 1, v.Est = Origine.Est + est, v.Nord = Origine.Nord + nord;
+            vertici.push_back(v);
+        }
+        Scrivi(PercorsoDaPoligonale(vertici, {}));
+    }
+    void Scrivi(const Percorso& percorso) {
+        std::optional<Tabella> archivio = NuovaTabella("PROFILO", lavoro.File(ArchivioPercorso));
+        ASSERT_TRUE(archivio && AggiungiRecord(*archivio, percorso));
+        ASSERT_TRUE(ScriviTabella(*archivio, lavoro.File(ArchivioPercorso)));
+    }
+    // The kinds of the pieces of the axis, in their order.
+    QString Pezzi() const {
+        QString tipi;
+        for (const auto& e : LeggiRecord<ElementoPercorso>(*LeggiTabella(lavoro.File(ArchivioPercorso))))
+            if (e.DelPiano()) tipi += QLatin1Char(e.Tipo);
+        return tipi;
+    }
+    void Clic(double est, double nord) {
+        editor.MouseDown(editor.vista.XEsatta(Origine.Est + est), editor.vista.YEsatta(Origine.Nord + nord), 0);
+    }
+
+    QTemporaryDir cartella;
+    Lavoro lavoro{cartella.path() + '/', "PROVA"};
+    std::shared_ptr<CurvaInCorso> curva;
+};
+
+}  // namespace
+
+TEST_F(ComandoCurve, BuildsAtTheClickedVertexAndKeepsTheRouteWhenTheDrawingIsTakenBack) {
+    AvviaCurva(editor, lavoro, 2032, [this](auto scelta) { curva = scelta; });
+    Clic(100, 50);
+    EXPECT_TRUE(UltimaRiga().startsWith("Nessun vertice trovato")) << UltimaRiga().toStdString();
+    Clic(203, -4);
+    ASSERT_TRUE(curva);
+    EXPECT_NEAR(*curva->Limite(0, {}), 200 / std::tan(PiGreco / 8), 1e-6);
+
+    const EsitoCurva larga = curva->Prova({500});
+    EXPECT_FALSE(curva->Salva(larga));
+    EXPECT_FALSE(larga.Motivo.isEmpty());
+    EXPECT_EQ(Pezzi(), "RR");
+
+    const EsitoCurva buona = curva->Prova({100});
+    EXPECT_TRUE(editor.Anteprima);
+    ASSERT_TRUE(curva->Salva(buona)) << buona.Motivo.toStdString();
+    EXPECT_EQ(Pezzi(), "RCR");
+    EXPECT_FALSE(Entita().empty());
+    curva.reset();
+    EXPECT_FALSE(editor.Anteprima);
+
+    editor.AnnullaUltimaOperazione();
+    EXPECT_TRUE(Entita().empty());
+    EXPECT_EQ(Pezzi(), "RCR");
+}
+
+TEST_F(ComandoCurve, JoinVerticesWithStraights) {
+    Percorso vertici = LeggiRecord<ElementoPercorso>(*LeggiTabella(lavoro.File(ArchivioPercorso)));
+    std::erase_if(vertici, [](const ElementoPercorso& e) { return e.DelPiano(); });
+    Scrivi(vertici);
+    InserisciRettifili(editor, lavoro, nullptr);
+    Clic(200, 0);
+    Clic(350, 150);
+    EXPECT_EQ(Pezzi(), "R");
+    Clic(0, 0);
+    EXPECT_EQ(Pezzi(), "R") << "it doesn't lead on from the last one";
+    editor.Esc();
+    InserisciRettifili(editor, lavoro, nullptr);
+    Clic(0, 0);
+    Clic(200, 0);
+    EXPECT_EQ(Pezzi(), "RR");
+    editor.Esc();
+    EXPECT_EQ(Entita().size(), 2u);
+}
