@@ -846,6 +846,10 @@ These line types cannot be deleted:
 <translation>C&amp;ROSS (LINES) AT ELEVATION...</translation></message>
 <message><source>Ca&amp;mbia Layer</source>
 <translation>C&amp;hange Layer</translation></message>
+<message><source>Calcola la progressiva anche dei punti lontani (ex vertici)</source>
+<translation>Also compute the chainage of far points (former vertices)</translation></message>
+<message><source>Calcola punti lontani</source>
+<translation>Compute far points</translation></message>
 <message><source>Calcolata</source>
 <translation>Computed</translation></message>
 <message><source>Calcolo allargamento disabilitato globalmente</source>
@@ -1490,6 +1494,10 @@ Entities checked: %s
 <translation>Drawing</translation></message>
 <message><source>Disegno %s non trovato!</source>
 <translation>Drawing %s not found!</translation></message>
+<message><source>Disegno del rettifilo, che resta nel percorso</source>
+<translation>Drawing of the straight, which stays in the route</translation></message>
+<message><source>Disegno della curva, che resta nel percorso</source>
+<translation>Drawing of the curve, which stays in the route</translation></message>
 <message><source>Disegno planimetria del profilo</source>
 <translation>Plan of the route</translation></message>
 <message><source>Disegno/Selezione:</source>
@@ -2132,6 +2140,8 @@ One with the default information is created</translation></message>
 <translation>The number of vertices must be greater than zero</translation></message>
 <message><source>Il numero non entra nel campo (%d cifre)</source>
 <translation>The number doesn't fit the field (%d digits)</translation></message>
+<message><source>Il percorso del lavoro non ha ancora vertici</source>
+<translation>The straight must begin where an element of the stretch ends</translation></message>
 <message><source>Il profilo non ha curve circolari planimetriche.</source>
 <translation>The route has no circular curves in the plan.</translation></message>
 <message><source>Il programma non è stato chiuso regolarmente. C'è una copia di sicurezza del disegno, del %s:
@@ -2148,6 +2158,10 @@ Open it?</translation></message>
 <translation>The point lies outside the view: ZE (Zoom extents) shows it</translation></message>
 <message><source>Il raggio deve essere maggiore di zero</source>
 <translation>The radius must be greater than zero</translation></message>
+<message><source>Il rettifilo deve cominciare dove finisce un elemento del tratto</source>
+<translation>The straight must join two vertices of the same stretch</translation></message>
+<message><source>Il rettifilo deve unire due vertici dello stesso tratto</source>
+<translation>%d new straights inserted...</translation></message>
 <message><source>Il testo non entra nel campo (%d caratteri)</source>
 <translation>The text doesn't fit the field (%d characters)</translation></message>
 <message><source>Il tipo di linea deve avere un nome</source>
@@ -2442,6 +2456,8 @@ Go to %s yourself!</translation></message>
 <translation>Insert at the coordinates</translation></message>
 <message><source>Inserisci testo</source>
 <translation>Insert text</translation></message>
+<message><source>Inseriti %d nuovi rettifili...</source>
+<translation>No straight found at these coordinates.</translation></message>
 <message><source>Interno (Curve raggio &gt;30m) - I</source>
 <translation>Inside (curves of radius &gt;30m) - I</translation></message>
 <message><source>Interroga angolo</source>
@@ -2856,12 +2872,16 @@ The default job is set</translation></message>
 <translation>No mouse found</translation></message>
 <message><source>Nessun programma apre il file %s</source>
 <translation>No program opens the file %s</translation></message>
+<message><source>Nessun rettifilo trovato a queste coordinate.</source>
+<translation>No vertex found at these coordinates.</translation></message>
 <message><source>Nessun rettifilo è collegato al punto selezionato</source>
 <translation>No straight is linked to the chosen point</translation></message>
 <message><source>Nessun strato presente\selezionato</source>
 <translation>No layer present or selected</translation></message>
 <message><source>Nessun tratteggio selezionato</source>
 <translation>No hatch pattern selected</translation></message>
+<message><source>Nessun vertice trovato a queste coordinate.</source>
+<translation>The route of the job has no vertices yet</translation></message>
 <message><source>Nessuna</source>
 <translation>None</translation></message>
 <message><source>Nessuna correzione</source>
@@ -3498,12 +3518,18 @@ The default job is set</translation></message>
 <translation>Give the entities new handles</translation></message>
 <message><source>Rinomina layer</source>
 <translation>Rename layer</translation></message>
+<message><source>Ripete automaticamente l'inserimento di curve.</source>
+<translation>Inserts the next curve automatically.</translation></message>
 <message><source>Ripeti %s</source>
 <translation>Repeat %s</translation></message>
+<message><source>Ripeti funzione</source>
+<translation>Repeat function</translation></message>
 <message><source>Ripeti ultimo comando</source>
 <translation>Repeat the last command</translation></message>
 <message><source>Ripreso comando</source>
 <translation>Resumed command</translation></message>
+<message><source>Riprovare o Click col tasto destro per terminare.</source>
+<translation>Try again, or right click to finish.</translation></message>
 <message><source>Risoluzione video: %sx%s</source>
 <translation>Screen resolution: %sx%s</translation></message>
 <message><source>Rosso</source>
@@ -3598,6 +3624,8 @@ The default job is set</translation></message>
 <translation>Save...</translation></message>
 <message><source>Salvare con un altro nome? Con "No" il file viene sovrascritto.</source>
 <translation>Save under another name? With "No" the file is overwritten.</translation></message>
+<message><source>Salvare i dati della curva sul disegno e negli archivi?</source>
+<translation>Save the data of the curve in the drawing and in the archives?</translation></message>
 <message><source>Salvare le modifiche in %s?</source>
 <translation>Save the changes in %s?</translation></message>
 <message><source>Salvare ogni</source>
@@ -3688,6 +3716,8 @@ The default job is set</translation></message>
 <translation>Select the side</translation></message>
 <message><source>Selezionare il primo vertice della curva policentrica...</source>
 <translation>Select the first vertex of the chain of curves...</translation></message>
+<message><source>Selezionare il punto di passaggio della curva...</source>
+<translation>Select the point through which the curve passes...</translation></message>
 <message><source>Selezionare il rettifilo su cui costruire il raccordo...</source>
 <translation>Select the straight on which to build the curve...</translation></message>
 <message><source>Selezionare il vertice della curva parabolica...</source>
@@ -3696,6 +3726,10 @@ The default job is set</translation></message>
 <translation>Select the vertex of the curve...</translation></message>
 <message><source>Selezionare il vertice di costruzione della curva esterna...</source>
 <translation>Select the vertex for the outer curve...</translation></message>
+<message><source>Selezionare il vertice finale del primo rettifilo...</source>
+<translation>Select the end vertex of the first straight...</translation></message>
+<message><source>Selezionare il vertice iniziale del rettifilo...</source>
+<translation>Select the start vertex of the straight...</translation></message>
 <message><source>Selezionare l'entità</source>
 <translation>Select the entity</translation></message>
 <message><source>Selezionare l'entità da dividere</source>
@@ -4120,6 +4154,8 @@ The default job is set</translation></message>
 <translation>A new file each time</translation></message>
 <message><source>Un salvataggio sullo stesso file lo cancellerebbe.</source>
 <translation>Saving to the same file would delete it.</translation></message>
+<message><source>Un valore non entra nel suo campo: l'archivio resta com'era</source>
+<translation>A value doesn't fit its field: the archive stays as it was</translation></message>
 <message><source>Un valore è troppo grande per il suo campo: nessuna modifica.</source>
 <translation>A value is too large for its field: nothing was changed.</translation></message>
 <message><source>Unisci</source>
@@ -4148,6 +4184,8 @@ The default job is set</translation></message>
 <translation>Go to line</translation></message>
 <message><source>Valore di default per la quota:</source>
 <translation>Default elevation:</translation></message>
+<message><source>Valore limite %s</source>
+<translation>Limit %s</translation></message>
 <message><source>Valore non valido</source>
 <translation>Invalid value</translation></message>
 <message><source>Valore non valido - Reinserirlo</source>
@@ -4184,6 +4222,8 @@ The default job is set</translation></message>
 <translation>No grade line vertex found at position %d</translation></message>
 <message><source>Vertice di polilinea</source>
 <translation>Vertex of a polyline</translation></message>
+<message><source>Vertice finale del rettifilo %d ...</source>
+<translation>End vertex of straight %d ...</translation></message>
 <message><source>Vertici di appoggio mancanti. Non e' possibile definire la curva.</source>
 <translation>The vertices beside it are missing. The curve cannot be defined.</translation></message>
 <message><source>Vicino</source>

@@ -6,14 +6,42 @@
 
 namespace {
 
-QString cartella(const char* chiave, const char* predefinita) {
+QString nominata(const char* chiave, const char* predefinita) {
     const QString nome = FileIni(FileIniPrincipale()).Testo("Dir", chiave, predefinita).replace('\\', '/');
-    const QString percorso = QDir::cleanPath(QDir(CartellaProgramma()).absoluteFilePath(nome));
+    return QDir::cleanPath(QDir(CartellaProgramma()).absoluteFilePath(nome));
+}
+
+QString cartella(const char* chiave, const char* predefinita) {
+    const QString percorso = nominata(chiave, predefinita);
     const QString trovata = PercorsoReale(percorso);
     if (QFileInfo::exists(trovata)) return ConBarraFinale(trovata);
     const QString nuova = PercorsoScrivibile(percorso);
     QDir().mkpath(nuova);
     return ConBarraFinale(nuova);
+}
+
+// What is shipped stays where it is, beside the files that the user has changed.
+QString cartellaFornita(const char* chiave, const char* predefinita) {
+    const QString percorso = nominata(chiave, predefinita);
+    return QFileInfo(percorso).isDir() ? ConBarraFinale(percorso) : cartella(chiave, predefinita);
+}
+
+// The tables of a job belong together: what is shipped becomes the user's as a whole, before the first of
+// them is written.
+QString cartellaPropria(const char* chiave, const char* predefinita) {
+    const QString percorso = nominata(chiave, predefinita), propria = PercorsoScrivibile(percorso);
+    if (propria != PercorsoReale(percorso) && !QFileInfo::exists(propria)) {
+        const QString incompleta = propria + ".nuova";
+        QDir(incompleta).removeRecursively();
+        QDir().mkpath(incompleta);
+        for (const QFileInfo& file : QDir(percorso).entryInfoList(QDir::Files)) {
+            const QString copia = incompleta + '/' + file.fileName();
+            QFile::copy(file.filePath(), copia);
+            QFile::setPermissions(copia, QFile::permissions(copia) | QFile::WriteOwner | QFile::WriteUser);
+        }
+        QDir().rename(incompleta, propria);
+    }
+    return cartella(chiave, predefinita);
 }
 
 }  // namespace
@@ -26,22 +54,22 @@ FileIni IniCad() {
 }
 
 QString CartellaLavori() {
-    return cartella("DirLavori", "Dati/");
+    return cartellaPropria("DirLavori", "Dati/");
 }
 QString CartellaTemporanea() {
-    return cartella("DirTmp", "Dati/");
+    return cartellaPropria("DirTmp", "Dati/");
 }
 QString CartellaSupporto() {
-    return cartella("DirSupport", "Support/");
+    return cartellaFornita("DirSupport", "Support/");
 }
 QString CartellaTipi() {
-    return cartella("DirTipi", "Tipi/");
+    return cartellaFornita("DirTipi", "Tipi/");
 }
 QString CartellaDisegni() {
     return cartella("DirDisegni", "");
 }
 QString CartellaDriver() {
-    return cartella("DirDriver", "Drv/");
+    return cartellaFornita("DirDriver", "Drv/");
 }
 QString CartellaOutTxt() {
     return cartella("DirOutTxt", "");

@@ -1,6 +1,7 @@
 #include "design/curves/curve_command.h"
 
 #include "cad/editor/piece_painter.h"
+#include "cad/editor/view_commands.h"
 #include "cad/entities/command_codes.h"
 #include "design/curves/curve_dialogs.h"
 #include "design/route/element_drawing.h"
@@ -12,10 +13,23 @@ namespace {
 
 constexpr double AperturaPixel = 12;
 
-std::optional<Percorso> LeggiPercorso(const Lavoro& lavoro, Interlocutore& voce) {
-    const std::optional<Tabella> archivio = ApriTabella(lavoro.File(ArchivioPercorso), voce);
+// For a command on the route. What can be clicked comes into view when nothing of it is there.
+std::optional<Percorso> MostraPercorso(Editor& editor, const Lavoro& lavoro) {
+    const std::optional<Tabella> archivio = ApriTabella(lavoro.File(ArchivioPercorso), editor.voce);
     if (!archivio) return {};
-    return LeggiRecord<ElementoPercorso>(*archivio);
+    Percorso percorso = LeggiRecord<ElementoPercorso>(*archivio);
+    Riquadro zona;
+    for (const ElementoPercorso& e : percorso)
+        if (e.Tipo == Elemento::Vertice) zona.Allarga(e.VC);
+    if (zona.Vuoto()) {
+        editor.voce.Messaggio(Traduci("Il percorso del lavoro non ha ancora vertici"), IconaAvviso);
+        return {};
+    }
+    if (!zona.Tocca(editor.vista.Finestra())) {
+        zona = zona.ConMargine(std::max(zona.Larghezza(), zona.Altezza()) / 20);
+        ZoomSuFinestra(editor, {zona.MinEst, zona.MinNord}, {zona.MaxEst, zona.MaxNord});
+    }
+    return percorso;
 }
 
 bool SalvaPercorso(const Lavoro& lavoro, const Percorso& percorso, Interlocutore& voce) {
@@ -170,11 +184,17 @@ CurvaInCorso::CurvaInCorso(Editor& editor, const Lavoro& lavoro, const GenereCur
       Passaggio(passaggio) {}
 
 CurvaInCorso::~CurvaInCorso() {
-    SenzaProva();
+    Editor_.Anteprima = nullptr;
+    Editor_.Aggiorna();
 }
 
-void CurvaInCorso::SenzaProva() {
-    Editor_.Anteprima = nullptr;
+// The rest of the route shows where the curve lies, also in an empty drawing.
+void CurvaInCorso::Mostra(const Percorso& percorso, const Percorso& curva) {
+    Editor_.Anteprima = [percorso, curva](PittorePezzi& pittore) {
+        for (const ElementoPercorso& e : percorso)
+            if (e.DelPiano()) AnteprimaElemento(pittore, e, 20, false);
+        for (const ElementoPercorso& e : curva) AnteprimaElemento(pittore, e);
+    };
     Editor_.Aggiorna();
 }
 
@@ -189,10 +209,7 @@ std::optional<double> CurvaInCorso::Limite(size_t campo, const GenereCurva::Valo
 EsitoCurva CurvaInCorso::Prova(const GenereCurva::Valori& valori, bool ancheLontani) {
     EsitoCurva esito =
         IlGenere.Costruisci({Prima, Tronchi, Posto.Posto, Posto.Riga, Passaggio, valori, ancheLontani});
-    Editor_.Anteprima = [pezzi = esito.Nuovi](PittorePezzi& pittore) {
-        for (const ElementoPercorso& e : pezzi) AnteprimaElemento(pittore, e);
-    };
-    Editor_.Aggiorna();
+    Mostra(esito ? esito.Dopo : Prima, esito.Nuovi);
     return esito;
 }
 
@@ -211,7 +228,7 @@ bool CurvaInCorso::ADestra() const {
 
 void AvviaCurva(Editor& editor, const Lavoro& lavoro, int codice,
                 std::function<void(std::shared_ptr<CurvaInCorso>)> mostra) {
-    std::optional<Percorso> percorso = LeggiPercorso(lavoro, editor.voce);
+    std::optional<Percorso> percorso = MostraPercorso(editor, lavoro);
     if (!percorso) return;
     const GenereCurva& genere = GenereDiCurva(codice);
     editor.Avvia(std::make_unique<ComandoCurva>(lavoro, genere, std::move(*percorso), std::move(mostra)));
@@ -222,7 +239,7 @@ void AvviaCurva(Editor& editor, const Lavoro& lavoro, int codice,
 }
 
 void InserisciRettifili(Editor& editor, const Lavoro& lavoro, QWidget*) {
-    std::optional<Percorso> percorso = LeggiPercorso(lavoro, editor.voce);
+    std::optional<Percorso> percorso = MostraPercorso(editor, lavoro);
     if (!percorso) return;
     editor.Avvia(std::make_unique<ComandoRettifili>(lavoro, std::move(*percorso)));
     editor.Richiedi(Traduci("INSERIMENTO RETTIFILI") + ": " +

@@ -15,12 +15,14 @@ class CurvaInCorso {
     // Beside a field: the largest value that fits with the others.
     std::optional<double> Limite(size_t campo, const GenereCurva::Valori&) const;
     EsitoCurva Prova(const GenereCurva::Valori&, bool ancheLontani = false);
-    void SenzaProva();  // the data are not complete
+    void SenzaProva() { Mostra(Prima, {}); }  // the data are not complete
     // Into the archive of the route, then into the drawing. False after telling the user the reason.
     bool Salva(const EsitoCurva&);
     bool ADestra() const;  // in the drawing area; a window goes to the other side
 
  private:
+    void Mostra(const Percorso&, const Percorso& curva);
+
     Editor& Editor_;
     const Lavoro Lavoro_;
     const GenereCurva& IlGenere;

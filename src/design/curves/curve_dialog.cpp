@@ -55,7 +55,7 @@ class TQNDCurvaDati1 : public FinestraDati {
         Relazione->setFont(QFontDatabase::systemFont(QFontDatabase::FixedFont));
         Relazione->setFocusPolicy(Qt::ClickFocus);
         Relazione->setMinimumSize(Relazione->fontMetrics().averageCharWidth() * 56,
-                                  Relazione->fontMetrics().lineSpacing() * 14);
+                                  Relazione->fontMetrics().lineSpacing() * 22);
         Domanda->setWordWrap(true);
         Riga(Relazione);
         Riga(Domanda);
@@ -118,7 +118,7 @@ class TQNDCurvaDati1 : public FinestraDati {
         } else {
             Curva.SenzaProva();
         }
-        Relazione->setPlainText(Esito.Relazione.join('\n'));
+        Relazione->setPlainText(Esito.Relazione.join('\n').trimmed());
         Domanda->setText(!completi ? QString()
                          : Esito   ? Traduci("Salvare i dati della curva sul disegno e negli archivi?")
                                    : Esito.Motivo);

@@ -6,6 +6,7 @@
 #include "design/curves/curve_dialogs.h"
 #include "design/route/polygonal_edits.h"
 #include "jobs/tables/table_file.h"
+#include "platform/paths.h"
 
 namespace {
 
@@ -14,6 +15,7 @@ const Punto Origine{1650000, 4870000};
 struct ComandoCurve : DisegnoDaRiga {
     void SetUp() override {
         DisegnoDaRiga::SetUp();
+        ImpostaCartelle(TRELVO_DATA, {});
         editor.vista.ImpostaVista(1, Origine - Punto{100, 100});
         Poligonale vertici;
         for (const auto& [est, nord] : {std::pair{0.0, 0.0}, {200.0, 0.0}, {350.0, 150.0}}) {
@@ -22,6 +24,10 @@ struct ComandoCurve : DisegnoDaRiga {
             vertici.push_back(v);
         }
         Scrivi(PercorsoDaPoligonale(vertici, {}));
+    }
+    void TearDown() override {
+        ImpostaCartelle({}, {});
+        DisegnoDaRiga::TearDown();
     }
     void Scrivi(const Percorso& percorso) {
         std::optional<Tabella> archivio = NuovaTabella("PROFILO", lavoro.File(ArchivioPercorso));
@@ -36,7 +42,8 @@ struct ComandoCurve : DisegnoDaRiga {
         return tipi;
     }
     void Clic(double est, double nord) {
-        editor.MouseDown(editor.vista.XEsatta(Origine.Est + est), editor.vista.YEsatta(Origine.Nord + nord), 0);
+        editor.MouseDown(editor.vista.XEsatta(Origine.Est + est), editor.vista.YEsatta(Origine.Nord + nord),
+                         0);
     }
 
     QTemporaryDir cartella;
@@ -80,11 +87,11 @@ TEST_F(ComandoCurve, JoinVerticesWithStraights) {
     Clic(200, 0);
     Clic(350, 150);
     EXPECT_EQ(Pezzi(), "R");
-    Clic(0, 0);
-    EXPECT_EQ(Pezzi(), "R") << "it doesn't lead on from the last one";
     editor.Esc();
     InserisciRettifili(editor, lavoro, nullptr);
     Clic(0, 0);
+    Clic(350, 150);
+    EXPECT_EQ(Pezzi(), "R") << "it would leave the other one aside";
     Clic(200, 0);
     EXPECT_EQ(Pezzi(), "RR");
     editor.Esc();
