@@ -216,7 +216,7 @@ EsitoCurva CurvaInCorso::Prova(const GenereCurva::Valori& valori, bool ancheLont
 bool CurvaInCorso::Salva(const EsitoCurva& esito) {
     if (!esito || !SalvaPercorso(Lavoro_, esito.Dopo, Editor_.voce)) return false;
     Operazione op(Editor_.disegno, IlGenere.Codice);
-    const StileElementi stile = StileElementiScelto();
+    const StileElementi stile = StileElementiScelto(Lavoro_);
     for (const ElementoPercorso& e : esito.Nuovi) DisegnaElemento(Penna(op), e, stile);
     op.Conferma();
     return true;

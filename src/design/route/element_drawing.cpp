@@ -4,6 +4,7 @@
 #include "cad/geometry/bearings.h"
 #include "cad/tables/settings.h"
 #include "design/route/axis.h"
+#include "jobs/job.h"
 #include "platform/ini_file.h"
 #include "platform/numbers.h"
 #include "platform/program_folders.h"
@@ -134,14 +135,16 @@ void DisegnaDati(Penna& penna, const Figura& f, const StileElementi& stile) {
 
 }  // namespace
 
-StileElementi StileElementiScelto() {
+StileElementi StileElementiScelto(const Lavoro& lavoro) {
     const FileIni ini(FileIniPrincipale());
     const QString sezione = "DISPROFPL";
-    const double scala = ini.Intero(sezione, "ScalaTesti", 100) / 1000.0;
+    const double scala = lavoro.Dati().Intero("VARIE", "ScalaPlanimetrie", 200) / 1000.0;
     StileElementi stile;
-    if (ini.Booleano(sezione, "4-Abilita", true))
+    if (ini.Booleano(sezione, "4-Abilita", true)) {
         stile.AltezzaTesto = scala * ini.Reale(sezione, "4-HTesto", 1.8);
-    stile.Spostamento = {scala * ini.Reale(sezione, "4-SpostEst"), scala * ini.Reale(sezione, "4-SpostNord")};
+        stile.Spostamento = {scala * ini.Reale(sezione, "4-SpostEst"),
+                             scala * ini.Reale(sezione, "4-SpostNord")};
+    }
     return stile;
 }
 

@@ -3,6 +3,7 @@
 #include "jobs/archives/route.h"
 
 class PittorePezzi;
+struct Lavoro;
 
 // A piece of the route in the plan: its line, the lines that construct it, and its data in a frame.
 
@@ -13,7 +14,7 @@ struct StileElementi {
     ::Punto Spostamento;                  // of their frame
     int Parti = 50;                       // of curved pieces
 };
-StileElementi StileElementiScelto();  // as the user has set the texts of plans
+StileElementi StileElementiScelto(const Lavoro&);  // as the user has set the texts of plans
 void DisegnaElemento(Penna, const ElementoPercorso&, const StileElementi&);
 
 // The same lines over the drawing, of a curve that isn't stored yet: only the piece itself is unbroken.
