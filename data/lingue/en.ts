@@ -2141,7 +2141,7 @@ One with the default information is created</translation></message>
 <message><source>Il numero non entra nel campo (%d cifre)</source>
 <translation>The number doesn't fit the field (%d digits)</translation></message>
 <message><source>Il percorso del lavoro non ha ancora vertici</source>
-<translation>The straight must begin where an element of the stretch ends</translation></message>
+<translation>The route of the job has no vertices yet</translation></message>
 <message><source>Il profilo non ha curve circolari planimetriche.</source>
 <translation>The route has no circular curves in the plan.</translation></message>
 <message><source>Il programma non è stato chiuso regolarmente. C'è una copia di sicurezza del disegno, del %s:
@@ -2159,9 +2159,9 @@ Open it?</translation></message>
 <message><source>Il raggio deve essere maggiore di zero</source>
 <translation>The radius must be greater than zero</translation></message>
 <message><source>Il rettifilo deve cominciare dove finisce un elemento del tratto</source>
-<translation>The straight must join two vertices of the same stretch</translation></message>
+<translation>The straight must begin where an element of the stretch ends</translation></message>
 <message><source>Il rettifilo deve unire due vertici dello stesso tratto</source>
-<translation>%d new straights inserted...</translation></message>
+<translation>The straight must join two vertices of the same stretch</translation></message>
 <message><source>Il testo non entra nel campo (%d caratteri)</source>
 <translation>The text doesn't fit the field (%d characters)</translation></message>
 <message><source>Il tipo di linea deve avere un nome</source>
@@ -2457,7 +2457,7 @@ Go to %s yourself!</translation></message>
 <message><source>Inserisci testo</source>
 <translation>Insert text</translation></message>
 <message><source>Inseriti %d nuovi rettifili...</source>
-<translation>No straight found at these coordinates.</translation></message>
+<translation>%d new straights inserted...</translation></message>
 <message><source>Interno (Curve raggio &gt;30m) - I</source>
 <translation>Inside (curves of radius &gt;30m) - I</translation></message>
 <message><source>Interroga angolo</source>
@@ -2873,7 +2873,7 @@ The default job is set</translation></message>
 <message><source>Nessun programma apre il file %s</source>
 <translation>No program opens the file %s</translation></message>
 <message><source>Nessun rettifilo trovato a queste coordinate.</source>
-<translation>No vertex found at these coordinates.</translation></message>
+<translation>No straight found at these coordinates.</translation></message>
 <message><source>Nessun rettifilo è collegato al punto selezionato</source>
 <translation>No straight is linked to the chosen point</translation></message>
 <message><source>Nessun strato presente\selezionato</source>
@@ -2881,7 +2881,7 @@ The default job is set</translation></message>
 <message><source>Nessun tratteggio selezionato</source>
 <translation>No hatch pattern selected</translation></message>
 <message><source>Nessun vertice trovato a queste coordinate.</source>
-<translation>The route of the job has no vertices yet</translation></message>
+<translation>No vertex found at these coordinates.</translation></message>
 <message><source>Nessuna</source>
 <translation>None</translation></message>
 <message><source>Nessuna correzione</source>
