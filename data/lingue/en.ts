@@ -858,6 +858,12 @@ These line types cannot be deleted:
 <translation>No widening, since no standard is set</translation></message>
 <message><source>Calcolo allargamento secondo le normative</source>
 <translation>Widening by the standard</translation></message>
+<message><source>Calcolo della curva circolare altimetrica</source>
+<translation>Circular vertical curve</translation></message>
+<message><source>Calcolo della parabola altimetrica a tangente non uguale</source>
+<translation>Vertical parabola with unequal tangents</translation></message>
+<message><source>Calcolo della parabola altimetrica a tangente uguale</source>
+<translation>Vertical parabola with equal tangents</translation></message>
 <message><source>Calcolo della pendenza secondo le normative: %.3f</source>
 <translation>Slope by the standard: %.3f</translation></message>
 <message><source>Calcolo pendenza disabilitato globalmente</source>
@@ -1134,6 +1140,8 @@ Entities checked: %s
 <translation>Elevation of the block:</translation></message>
 <message><source>Coordinate</source>
 <translation>Coordinates</translation></message>
+<message><source>Coordinate (E,N) = (%.3f,%.3f)</source>
+<translation>Coordinates (E,N) = (%.3f,%.3f)</translation></message>
 <message><source>Coordinate 1° punto:</source>
 <translation>Coordinates of 1st point:</translation></message>
 <message><source>Coordinate 2° punto:</source>
@@ -1210,6 +1218,10 @@ Entities checked: %s
 <translation>Two-centre curve: no solution</translation></message>
 <message><source>Curva circolare</source>
 <translation>Circular curve</translation></message>
+<message><source>Curva circolare altimetrica data la tangente</source>
+<translation>Circular vertical curve by its tangent</translation></message>
+<message><source>Curva circolare altimetrica dato il raggio</source>
+<translation>Circular vertical curve by its radius</translation></message>
 <message><source>Curva circolare con senso rotatorio antiorario</source>
 <translation>Counter-clockwise circular curve</translation></message>
 <message><source>Curva circolare con senso rotatorio orario</source>
@@ -1336,12 +1348,24 @@ Entities checked: %s
 <translation>Data</translation></message>
 <message><source>Dati del lavoro</source>
 <translation>Job data</translation></message>
+<message><source>Dati del vertice-livelletta :</source>
+<translation>Grade line vertex:</translation></message>
+<message><source>Dati del vertice-livelletta precedente:</source>
+<translation>Grade line vertex before it:</translation></message>
+<message><source>Dati del vertice-livelletta seguente:</source>
+<translation>Next grade line vertex:</translation></message>
+<message><source>Dati della curva</source>
+<translation>Data of the curve</translation></message>
 <message><source>Dati generali</source>
 <translation>General data</translation></message>
 <message><source>Dati generali del lavoro impostato</source>
 <translation>General data of the current job</translation></message>
 <message><source>Dati generali del lavoro: %s</source>
 <translation>General data of the job: %s</translation></message>
+<message><source>Dati sulla parabola in entrata:</source>
+<translation>First parabola:</translation></message>
+<message><source>Dati sulla parabola in uscita:</source>
+<translation>Second parabola:</translation></message>
 <message><source>Decimali degli angoli:</source>
 <translation>Decimals of angles:</translation></message>
 <message><source>Decimali delle coordinate:</source>
@@ -1508,6 +1532,10 @@ Entities checked: %s
 <translation>Pointing device found: mouse</translation></message>
 <message><source>Distanza (centro - fine raccordo)=</source>
 <translation>Distance (centre - end of transition)=</translation></message>
+<message><source>Distanza dal vertice al precedente curva m. %.3f</source>
+<translation>Distance from the vertex before: m %.3f</translation></message>
+<message><source>Distanza dal vertice al seguente m. %.3f</source>
+<translation>Distance to the next vertex: m %.3f</translation></message>
 <message><source>Distanza fincature-quota minima in disegno (m.) :</source>
 <translation>Distance from data table to lowest elevation in drawings (m):</translation></message>
 <message><source>Distanza non valida - Reinserirla</source>
@@ -1520,6 +1548,8 @@ Entities checked: %s
 <translation>Chainage</translation></message>
 <message><source>Distanza progressiva iniziale :</source>
 <translation>Chainage at its start:</translation></message>
+<message><source>Distanza progressiva m. %.3f</source>
+<translation>Chainage: m %.3f</translation></message>
 <message><source>Distanza progressiva: iniziale m. %.3f, finale m. %.3f</source>
 <translation>Chainage: start m %.3f, end m %.3f</translation></message>
 <message><source>Distanza tra i profili (mm) :</source>
@@ -1766,6 +1796,8 @@ Delete it with its own function before creating it again</translation></message>
 <translation>Extended</translation></message>
 <message><source>Etichetta:</source>
 <translation>Tag:</translation></message>
+<message><source>Evidenziare il vertice sul quale inserire la nuova curva</source>
+<translation>Select the vertex for the new curve</translation></message>
 <message><source>FACCIA 3D</source>
 <translation>3D FACE</translation></message>
 <message><source>FILE DI SUPPORTO</source>
@@ -1936,6 +1968,8 @@ The present file stays as %s.</translation></message>
 <translation>Format:</translation></message>
 <message><source>Formula per il calcolo allargamento: %s</source>
 <translation>Formula of the widening: %s</translation></message>
+<message><source>Freccia massima (freccia sul vertice) m. : %.3f</source>
+<translation>Largest offset (at the vertex): m %.3f</translation></message>
 <message><source>GENERA FILE ASCII</source>
 <translation>WRITE ASCII FILE</translation></message>
 <message><source>GENERALI</source>
@@ -2176,6 +2210,8 @@ Open it?</translation></message>
 <translation>No grade line vertex found before the one at position %d</translation></message>
 <message><source>Il vertice di livelletta che segue quello alla posizione %d non trovato</source>
 <translation>No grade line vertex found after the one at position %d</translation></message>
+<message><source>Il vertice ha già una curva altimetrica. Sostituirla?</source>
+<translation>The vertex already has a vertical curve. Replace it?</translation></message>
 <message><source>Immagini Bitmap (*.bmp);;Tutti i file (*)</source>
 <translation>Bitmap images (*.bmp);;All files (*)</translation></message>
 <message><source>Imperfezione: Arco con ampiezza uguale a zero o angolo giro</source>
@@ -2358,6 +2394,8 @@ Go to %s yourself!</translation></message>
 <translation>Start of the run-off (estimate) at chainage: m %.3f</translation></message>
 <message><source>Inizio raccordo alla distanza progressiva: m. %.3f</source>
 <translation>Start of the run-off at chainage: m %.3f</translation></message>
+<message><source>Inserimento curva altimetrica</source>
+<translation>Insert a vertical curve</translation></message>
 <message><source>Inserire data e ora</source>
 <translation>Print date and time</translation></message>
 <message><source>Inserire il centro del cerchio</source>
@@ -2434,6 +2472,8 @@ Go to %s yourself!</translation></message>
 <translation>Enter the offset (in metres)</translation></message>
 <message><source>Inserire un numero</source>
 <translation>Enter a number</translation></message>
+<message><source>Inserire un numero maggiore di 0</source>
+<translation>Enter a number above 0</translation></message>
 <message><source>Inserire un punto sulla circonferenza</source>
 <translation>Enter a point of the circumference</translation></message>
 <message><source>Inserire un valore compreso tra 0 e 400</source>
@@ -2638,6 +2678,8 @@ The default job is set</translation></message>
 <translation>The clothoids don't fit the angle: constant at most %s</translation></message>
 <message><source>Le clotoidi sono più lunghe delle curve che uniscono</source>
 <translation>The clothoids are longer than the curves that they join</translation></message>
+<message><source>Le due livellette hanno la stessa pendenza</source>
+<translation>The two grade lines have the same grade</translation></message>
 <message><source>Le modifiche a %s del %s non erano state confermate. Riprenderle?</source>
 <translation>The changes to %s of %s were never confirmed. Take them up again?</translation></message>
 <message><source>Le parabole non stanno nell'angolo: XMax al massimo %s</source>
@@ -2688,6 +2730,8 @@ The default job is set</translation></message>
 <translation>Length of the transition (XMax):</translation></message>
 <message><source>Lunghezza della proiezione parabolica (XMax):</source>
 <translation>Length of the projected parabola (XMax):</translation></message>
+<message><source>Lunghezza orizzontale della curva m. : %.3f</source>
+<translation>Horizontal length of the curve: m %.3f</translation></message>
 <message><source>Lunghezza parabola xMax=</source>
 <translation>Parabola length xMax=</translation></message>
 <message><source>Lunghezza raccordo finale: m. %.3f fine alla progressiva m. %.3f</source>
@@ -2946,6 +2990,8 @@ The default job is set</translation></message>
 <translation>Off - N</translation></message>
 <message><source>Non avvisare - N</source>
 <translation>Don't warn - N</translation></message>
+<message><source>Non ci sono vertici di livelletta</source>
+<translation>There are no grade line vertices</translation></message>
 <message><source>Non trovato</source>
 <translation>Not found</translation></message>
 <message><source>Non valido - Reinserirlo</source>
@@ -3144,6 +3190,10 @@ The default job is set</translation></message>
 <translation>Pages:</translation></message>
 <message><source>Pan</source>
 <translation>Pan</translation></message>
+<message><source>Parabola altimetrica con tangenti diverse</source>
+<translation>Vertical parabola with unequal tangents</translation></message>
+<message><source>Parabola altimetrica con tangenti uguali</source>
+<translation>Vertical parabola with equal tangents</translation></message>
 <message><source>Parametri</source>
 <translation>Parameters</translation></message>
 <message><source>Parametri vari</source>
@@ -3156,6 +3206,8 @@ The default job is set</translation></message>
 <translation>Widening parameter over the radius: %.1f</translation></message>
 <message><source>Parametro allargamento per metro : %.3f</source>
 <translation>Widening parameter for each metre: %.3f</translation></message>
+<message><source>Parametro della parabola (r) m. : %.7f</source>
+<translation>Parameter of the parabola (r): %.7f</translation></message>
 <message><source>Parametro di allargamento impostato manualmente sulla curva</source>
 <translation>Widening parameter set by hand on the curve</translation></message>
 <message><source>Parti da allargare rispetto l'asse: %s</source>
@@ -3168,6 +3220,16 @@ The default job is set</translation></message>
 <translation>Fixed slope set for all curves</translation></message>
 <message><source>Pendenza impostata manualmente sulla curva</source>
 <translation>Slope set by hand on the curve</translation></message>
+<message><source>Pendenza in entrata : %.3f %%</source>
+<translation>Grade in: %.3f %%</translation></message>
+<message><source>Pendenza in entrata : %.5f</source>
+<translation>Grade in: %.5f</translation></message>
+<message><source>Pendenza in uscita : %.3f %%</source>
+<translation>Grade out: %.3f %%</translation></message>
+<message><source>Pendenza in uscita : %.5f</source>
+<translation>Grade out: %.5f</translation></message>
+<message><source>Pendenza intermedia : %.5f</source>
+<translation>Grade between: %.5f</translation></message>
 <message><source>Pendenza trasversale in curva circolare (sopraelevazione): %% %.5f</source>
 <translation>Cross slope in the circular curve (superelevation): %% %.5f</translation></message>
 <message><source>Pendenza trasversale massima (in valore assoluto):</source>
@@ -3280,6 +3342,8 @@ The default job is set</translation></message>
 <translation>Design</translation></message>
 <message><source>Progetto o strada (2)</source>
 <translation>Design or road (2)</translation></message>
+<message><source>Progressiva</source>
+<translation>Chainage</translation></message>
 <message><source>Progressive</source>
 <translation>Chainages</translation></message>
 <message><source>Progressivo</source>
@@ -3344,6 +3408,10 @@ The default job is set</translation></message>
 <translation>Midpoint between point %s (A) and point %s (B)</translation></message>
 <message><source>Punto non valido - Reinserirlo</source>
 <translation>Invalid point - Enter it again</translation></message>
+<message><source>Punto più alto alla progressiva m. : %.3f</source>
+<translation>Highest point at chainage: m %.3f</translation></message>
+<message><source>Punto più basso alla progressiva m. : %.3f</source>
+<translation>Lowest point at chainage: m %.3f</translation></message>
 <message><source>QUARTO PUNTO DI UN PARALLELOGRAMMO</source>
 <translation>FOURTH POINT OF A PARALLELOGRAM</translation></message>
 <message><source>Qualifica:</source>
@@ -3368,8 +3436,20 @@ The default job is set</translation></message>
 <translation>Elevation computed on A-B</translation></message>
 <message><source>Quota calcolata su P-Q</source>
 <translation>Elevation computed on P-Q</translation></message>
+<message><source>Quota del punto più alto m. : %.3f</source>
+<translation>Elevation of the highest point: m %.3f</translation></message>
+<message><source>Quota del punto più basso m. : %.3f</source>
+<translation>Elevation of the lowest point: m %.3f</translation></message>
+<message><source>Quota del terreno m. %.3f</source>
+<translation>Terrain elevation: m %.3f</translation></message>
+<message><source>Quota di progetto della curva sul vertice m. : %.3f</source>
+<translation>Design elevation of the curve at the vertex: m %.3f</translation></message>
+<message><source>Quota di progetto m. %.3f</source>
+<translation>Design elevation: m %.3f</translation></message>
 <message><source>Quota di riferimento :</source>
 <translation>Reference elevation:</translation></message>
+<message><source>Quota in entrata alla curva m. : %.3f</source>
+<translation>Elevation where the curve begins: m %.3f</translation></message>
 <message><source>Quota media A-B</source>
 <translation>Mean elevation of A-B</translation></message>
 <message><source>Quota media calcolata su AB-PQ</source>
@@ -3386,8 +3466,12 @@ The default job is set</translation></message>
 <translation>Reference elevation</translation></message>
 <message><source>Quota sconosciuta</source>
 <translation>Unknown elevation</translation></message>
+<message><source>Quota sul vertice m. : %.3f</source>
+<translation>Elevation at the vertex: m %.3f</translation></message>
 <message><source>Quota terreno</source>
 <translation>Ground elevation</translation></message>
+<message><source>Quota uscita alla curva m. : %.3f</source>
+<translation>Elevation where the curve ends: m %.3f</translation></message>
 <message><source>Quota:</source>
 <translation>Elevation:</translation></message>
 <message><source>Quote:</source>
@@ -3440,6 +3524,10 @@ The default job is set</translation></message>
 <translation>Where the widening begins after a straight:</translation></message>
 <message><source>Radianti (0-2Pi)</source>
 <translation>Radians (0-2Pi)</translation></message>
+<message><source>Raggio al massimo m. %.3f</source>
+<translation>Radius at most m %.3f</translation></message>
+<message><source>Raggio altimetrico m. : %.3f</source>
+<translation>Radius: m %.3f</translation></message>
 <message><source>Raggio clotoide=</source>
 <translation>Clothoid radius=</translation></message>
 <message><source>Raggio curva %d =</source>
@@ -3462,6 +3550,8 @@ The default job is set</translation></message>
 <translation>Radius of the curve: m %.3f  Length: m %.3f</translation></message>
 <message><source>Raggio della curva esterna:</source>
 <translation>Radius of the outer curve:</translation></message>
+<message><source>Raggio della curva: m.</source>
+<translation>Radius of the curve: m</translation></message>
 <message><source>Raggio di costruzione della curva:</source>
 <translation>Construction radius of the curve:</translation></message>
 <message><source>Raggio di costruzione della parabola:</source>
@@ -3624,6 +3714,8 @@ The default job is set</translation></message>
 <translation>Save...</translation></message>
 <message><source>Salvare con un altro nome? Con "No" il file viene sovrascritto.</source>
 <translation>Save under another name? With "No" the file is overwritten.</translation></message>
+<message><source>Salvare i dati della curva altimetrica?</source>
+<translation>Store the vertical curve?</translation></message>
 <message><source>Salvare i dati della curva sul disegno e negli archivi?</source>
 <translation>Save the data of the curve in the drawing and in the archives?</translation></message>
 <message><source>Salvare le modifiche in %s?</source>
@@ -3758,6 +3850,8 @@ The default job is set</translation></message>
 <translation>Select by &amp;Window</translation></message>
 <message><source>Selezione del tronco</source>
 <translation>Choice of the stretch</translation></message>
+<message><source>Selezione livelletta</source>
+<translation>Choice of the vertex</translation></message>
 <message><source>Selezione: %s</source>
 <translation>Selection: %s</translation></message>
 <message><source>Senso della curva: Antiorario</source>
@@ -4002,6 +4096,14 @@ The default job is set</translation></message>
 <translation>HATCH: %s selected</translation></message>
 <message><source>Taglia</source>
 <translation>Trim</translation></message>
+<message><source>Tangente al massimo m. %.3f</source>
+<translation>Tangent at most m %.3f</translation></message>
+<message><source>Tangente altimetrica in entrata m. : %.3f</source>
+<translation>Tangent in: m %.3f</translation></message>
+<message><source>Tangente altimetrica in uscita m. : %.3f</source>
+<translation>Tangent out: m %.3f</translation></message>
+<message><source>Tangente altimetrica m. : %.3f</source>
+<translation>Tangent: m %.3f</translation></message>
 <message><source>Tangente corta=</source>
 <translation>Short tangent=</translation></message>
 <message><source>Tangente curva %d=</source>
@@ -4010,12 +4112,20 @@ The default job is set</translation></message>
 <translation>Tangent of the entry curve:</translation></message>
 <message><source>Tangente curva in uscita:</source>
 <translation>Tangent of the exit curve:</translation></message>
+<message><source>Tangente della curva: m.</source>
+<translation>Tangent of the curve: m</translation></message>
+<message><source>Tangente della parabola: m.</source>
+<translation>Tangent of the parabola: m</translation></message>
 <message><source>Tangente in entrata della curva:</source>
 <translation>Entry tangent of the curve:</translation></message>
+<message><source>Tangente in entrata: m.</source>
+<translation>Tangent in: m</translation></message>
 <message><source>Tangente in entrata=</source>
 <translation>Entry tangent=</translation></message>
 <message><source>Tangente in uscita della curva:</source>
 <translation>Exit tangent of the curve:</translation></message>
+<message><source>Tangente in uscita: m.</source>
+<translation>Tangent out: m</translation></message>
 <message><source>Tangente in uscita=</source>
 <translation>Exit tangent=</translation></message>
 <message><source>Tangente lunga=</source>
@@ -4064,10 +4174,14 @@ The default job is set</translation></message>
 <translation>Text:</translation></message>
 <message><source>Tipi di linea</source>
 <translation>Line types</translation></message>
+<message><source>Tipo</source>
+<translation>Kind</translation></message>
 <message><source>Tipo Linea</source>
 <translation>Line type</translation></message>
 <message><source>Tipo di allargamento in curva:</source>
 <translation>Side of the widening in curves:</translation></message>
+<message><source>Tipo di curva</source>
+<translation>Kind of curve</translation></message>
 <message><source>Tipo di di tastiera (%s): %s</source>
 <translation>Keyboard type (%s): %s</translation></message>
 <message><source>Tipo di linea</source>
@@ -4150,6 +4264,8 @@ The default job is set</translation></message>
 <translation>Last file:</translation></message>
 <message><source>Un altro programma o utente ha modificato il file nel frattempo.</source>
 <translation>Another program or user has changed the file in the meantime.</translation></message>
+<message><source>Un altro vertice di livelletta ha la stessa progressiva</source>
+<translation>Another grade line vertex has the same chainage</translation></message>
 <message><source>Un nuovo file ogni volta</source>
 <translation>A new file each time</translation></message>
 <message><source>Un salvataggio sullo stesso file lo cancellerebbe.</source>
@@ -4226,6 +4342,8 @@ The default job is set</translation></message>
 <translation>End vertex of straight %d ...</translation></message>
 <message><source>Vertici di appoggio mancanti. Non e' possibile definire la curva.</source>
 <translation>The vertices beside it are missing. The curve cannot be defined.</translation></message>
+<message><source>Vertici di livelletta</source>
+<translation>Grade line vertices</translation></message>
 <message><source>Vicino</source>
 <translation>Nearest</translation></message>
 <message><source>Vicino (D)</source>

@@ -7,6 +7,7 @@
 #include "cad/settings/freezing.h"
 #include "cad/settings/settings_dialogs.h"
 #include "design/curves/curve_dialogs.h"
+#include "design/profile/grade_line_dialogs.h"
 #include "design/route/curve_rules_window.h"
 #include "design/route/route_drawings.h"
 #include "jobs/browse_window.h"
@@ -284,7 +285,7 @@ const std::vector<VoceMenu> MenuPrincipale = {
         {TESTO("CREA / MODIFICA LIVELLETTE"), {
             {TESTO("EDITA LIVELLETTE")},
         }},
-        {TESTO("INSERIMENTO CURVE ALTIMETRICHE")},
+        {TESTO("INSERIMENTO CURVE ALTIMETRICHE"), "", InserimentoCurvaAltimetrica},
         {},
         {TESTO("EDITA PROFILO"), "profile"},
         {TESTO("DISEGNO DEL PROFILO")},

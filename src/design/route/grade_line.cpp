@@ -5,6 +5,8 @@
 #include "platform/text.h"
 #include "platform/translate.h"
 
+constexpr double StessoPosto = 0.002;
+
 double RaccordoVerticale::PendenzaAlVertice() const {
     const double lunghezza = Tangente1 + Tangente2;
     return lunghezza < Tolleranza ? Pendenza1 : (Pendenza1 * Tangente1 + Pendenza2 * Tangente2) / lunghezza;
@@ -42,12 +44,15 @@ Livelletta::Livelletta(const Percorso& percorso, int tratto) {
         if (e.Tratto == tratto && e.Liv == 1 && e.Puntuale() && e.QProg)
             IVertici.push_back({e.Progres, *e.QProg, int(riga)});
     }
-    // The vertex of a curve is the first that stands after it.
+    // The vertex of a curve lies a tangent after its start. One that doesn't tell its tangent has the first
+    // vertex after it.
     for (size_t riga = 0; riga < percorso.size(); ++riga) {
         const ElementoPercorso& e = percorso[riga];
         if (e.Tratto != tratto || !e.Altimetrico()) continue;
-        const auto vertice = std::find_if(IVertici.begin(), IVertici.end(),
-                                          [riga](const Vertice& v) { return v.Riga > int(riga); });
+        const double posto = e.Progres + e.Tangente;
+        const auto vertice = std::find_if(IVertici.begin(), IVertici.end(), [&](const Vertice& v) {
+            return e.Tangente > 0 ? std::abs(v.Progressiva - posto) < StessoPosto : v.Riga > int(riga);
+        });
         const char* errore =
             vertice == IVertici.end() ? TESTO("Vertice di livelletta non trovato alla posizione %d")
             : vertice == IVertici.begin()
@@ -64,6 +69,7 @@ Livelletta::Livelletta(const Percorso& percorso, int tratto) {
             return lunghezza < Tolleranza ? 0 : (b.Quota - a.Quota) / lunghezza;
         };
         RaccordoVerticale r{vertice->Progressiva, vertice->Quota};
+        r.Riga = int(riga);
         r.Pendenza1 = pendenza(vertice[-1], *vertice), r.Pendenza2 = pendenza(*vertice, vertice[1]);
         if (e.Tipo == Elemento::Curva) {
             r.Tangente1 = r.Tangente2 =
@@ -71,7 +77,7 @@ Livelletta::Livelletta(const Percorso& percorso, int tratto) {
         } else {
             r.Tangente1 = e.Tangente, r.Tangente2 = e.Val1;
         }
-        if (r.Tangente1 > Tolleranza) IRaccordi.push_back(r);
+        IRaccordi.push_back(r);
     }
 }
 

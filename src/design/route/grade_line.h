@@ -9,6 +9,7 @@ struct RaccordoVerticale {
     double Progressiva = 0, Quota = 0;    // the vertex
     double Tangente1 = 0, Tangente2 = 0;  // before and after it, along the chainage
     double Pendenza1 = 0, Pendenza2 = 0;  // of the two grade lines, as ratios
+    int Riga = -1;                        // in the archive
 
     static double TangenteCircolare(double raggio, double pendenza1, double pendenza2) {
         return std::abs(raggio * (pendenza2 - pendenza1)) / 2;
@@ -38,10 +39,9 @@ class Livelletta {
 
     std::optional<double> QuotaIn(double progressiva) const;  // none beyond the first and the last vertex
     std::optional<double> PendenzaIn(double progressiva) const;
+    const RaccordoVerticale* Raccordo(double progressiva) const;  // the one within which it lies, or null
 
  private:
-    const RaccordoVerticale* Raccordo(double progressiva) const;
-
     std::vector<Vertice> IVertici;
     std::vector<RaccordoVerticale> IRaccordi;
     QStringList GliErrori;

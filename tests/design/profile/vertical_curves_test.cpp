@@ -1,0 +1,149 @@
+#include "design/profile/vertical_curves.h"
+
+#include <gtest/gtest.h>
+
+#include "design/profile/axis_elevations.h"
+#include "jobs/tables/record.h"
+
+namespace {
+
+constexpr Punto Origine{1650000, 4870000};
+
+// A road to the East, with its grade line: 2 % up, 1 % down, 3 % up.
+Percorso Strada() {
+    Percorso percorso(1);
+    percorso[0].Tratto = 1, percorso[0].Tipo = Elemento::Rettifilo;
+    percorso[0].VI = Punto3(Origine, SenzaQuota), percorso[0].VF = Punto3(Origine + Punto(900, 0), 0);
+    for (const auto& [progressiva, quota] : {std::pair(0.0, 100.0), {300, 106}, {600, 103}, {900, 112}}) {
+        ElementoPercorso v;
+        v.Tratto = 1, v.Tipo = Elemento::Vertice, v.Liv = 1, v.Progres = progressiva, v.QProg = quota;
+        v.VC = Punto3(Origine + Punto(progressiva, 0), 99);
+        percorso.push_back(v);
+    }
+    return percorso;
+}
+
+int RigaDi(const Percorso& percorso, double progressiva) {
+    for (int riga = 1; riga < int(percorso.size()); ++riga)
+        if (percorso[riga].Progres == progressiva && percorso[riga].Liv == 1) return riga;
+    return -1;
+}
+
+EsitoCurvaAltimetrica Inserisci(Percorso& percorso, double vertice, CurvaAltimetrica tipo, double valore1,
+                                double valore2 = 0) {
+    const EsitoCurvaAltimetrica esito =
+        CalcolaCurvaAltimetrica(percorso, RigaDi(percorso, vertice), tipo, valore1, valore2);
+    if (esito) InserisciCurvaAltimetrica(percorso, {}, esito.Elemento);
+    return esito;
+}
+
+}  // namespace
+
+TEST(CurvaAltimetrica, FollowsTheClosedFormulas) {
+    using enum CurvaAltimetrica;
+    struct Caso {
+        CurvaAltimetrica Tipo;
+        double Valore1, Valore2;
+        QStringList Detto;
+        double Progressiva, Quota;
+    };
+    for (const Caso& c :
+         {Caso{DatoRaggio,
+               5000,
+               0,
+               {"Tangente altimetrica m. : 75.000", "2.000 %", "-1.000 %"},
+               300,
+               105.4375},
+          Caso{DataTangente,
+               75,
+               0,
+               {"Raggio altimetrico m. : 5000.000", "sul vertice) m. : 0.563"},
+               240,
+               104.7775},
+          Caso{Parabola,
+               50,
+               0,
+               {"(r) m. : -0.0003000", "alto alla progressiva m. : 316.667", "punto più alto m. : 105.667"},
+               316.6666667,
+               105.6666667},
+          // Midpoints of the tangents at 280 (105.6) and 330 (105.7): 0.2 % between them.
+          Caso{ParabolaDiversa,
+               40,
+               60,
+               {"intermedia : 0.00200", "Quota sul vertice m. : 105.640"},
+               300,
+               105.64}}) {
+        Percorso percorso = Strada();
+        const EsitoCurvaAltimetrica esito = Inserisci(percorso, 300, c.Tipo, c.Valore1, c.Valore2);
+        ASSERT_TRUE(esito) << esito.Motivo.toStdString();
+        for (const QString& detto : c.Detto)
+            EXPECT_TRUE(esito.Relazione.join('\n').contains(detto))
+                << esito.Relazione.join('\n').toStdString();
+        EXPECT_NEAR(*Livelletta(percorso, 1).QuotaIn(c.Progressiva), c.Quota, 1e-4) << int(c.Tipo);
+    }
+}
+
+TEST(CurvaAltimetrica, HasRoomUpToItsNeighbours) {
+    using enum CurvaAltimetrica;
+    struct Caso {
+        double Vertice;
+        CurvaAltimetrica Tipo;
+        double Valore1, Valore2;
+        const char* Motivo;
+    };
+    Percorso percorso = Strada();
+    ASSERT_TRUE(Inserisci(percorso, 600, ParabolaDiversa, 100, 300));
+    for (const Caso& c : {Caso{300, Parabola, 201, 0, "al massimo m. 200.000"},
+                          {300, DatoRaggio, 14000, 0, "Raggio al massimo m. 13333.333"},
+                          {300, ParabolaDiversa, 290, 201, "al massimo m. 200.000"},
+                          {300, DatoRaggio, -100, 0, "maggiore di 0"},
+                          {300, ParabolaDiversa, 100, 0, "maggiore di 0"},
+                          {0, Parabola, 10, 0, "che precede"},
+                          {900, Parabola, 10, 0, "che segue"}}) {
+        const EsitoCurvaAltimetrica esito =
+            CalcolaCurvaAltimetrica(percorso, RigaDi(percorso, c.Vertice), c.Tipo, c.Valore1, c.Valore2);
+        EXPECT_TRUE(esito.Motivo.contains(c.Motivo)) << c.Motivo << ": " << esito.Motivo.toStdString();
+    }
+    EXPECT_TRUE(Inserisci(percorso, 300, ParabolaDiversa, 300, 200));
+}
+
+TEST(CurvaAltimetrica, StaysWithItsVertex) {
+    Percorso percorso = Strada();
+    ASSERT_TRUE(Inserisci(percorso, 300, CurvaAltimetrica::Parabola, 50));
+    EXPECT_TRUE(HaCurvaAltimetrica(percorso, RigaDi(percorso, 300)));
+    EXPECT_FALSE(HaCurvaAltimetrica(percorso, RigaDi(percorso, 600)));
+    ASSERT_TRUE(Inserisci(percorso, 300, CurvaAltimetrica::Parabola, 80));
+    ASSERT_EQ(Livelletta(percorso, 1).Raccordi().size(), 1u) << "the old one went";
+
+    // A vertex that comes to stand between the start of the curve and its own vertex.
+    ElementoPercorso nuovo = percorso[RigaDi(percorso, 300)];
+    nuovo.Progres = 250, nuovo.QProg = 105;
+    percorso.insert(percorso.begin() + RigaDi(percorso, 300), nuovo);
+    ASSERT_EQ(Livelletta(percorso, 1).Raccordi().size(), 1u);
+    EXPECT_EQ(Livelletta(percorso, 1).Raccordi()[0].Progressiva, 300);
+    percorso[RigaDi(percorso, 300)].Liv = 0;
+    EXPECT_TRUE(Livelletta(percorso, 1).Raccordi().empty());
+    EXPECT_EQ(Livelletta(percorso, 1).Errori().size(), 1);
+}
+
+TEST(CurvaAltimetrica, RaisesTheDesignOnTheAxisOfTheSections) {
+    Percorso percorso = Strada();
+    for (const auto& [codice, progressiva] : {std::pair(1, 150.0), {2, 287.0}, {3, 900.0}}) {
+        ElementoPercorso s;
+        s.Tratto = 1, s.Tipo = Elemento::Sezione, s.CodSez = codice, s.Progres = progressiva;
+        percorso.push_back(s);
+    }
+    ASSERT_TRUE(Inserisci(percorso, 300, CurvaAltimetrica::Parabola, 50));
+    Tabella sezioni(
+        {{"SEZIONE", 'N', 8, 0}, {"STRATO", 'N', 6, 0}, {"D_ASSE", 'N', 19, 9}, {"QUOTA", 'N', 18, 6}});
+    for (const auto& [sezione, strato, distanza] :
+         {std::tuple(1, 2, 0.0), {2, 1, 0.0}, {2, 2, -3.5}, {2, 2, 0.0}, {3, 2, 0.0}, {4, 2, 0.0}}) {
+        const int riga = sezioni.Aggiungi();
+        sezioni.Scrivi(riga, 0, sezione), sezioni.Scrivi(riga, 1, strato), sezioni.Scrivi(riga, 2, distanza);
+        sezioni.Scrivi(riga, 3, 50.0);
+    }
+    AggiornaSezioniCurveAltimetriche(percorso, sezioni);
+    const double sullaCurva = 105 + 0.02 * 37 - 0.00015 * 37 * 37;
+    const double attese[] = {103, 50, 50, sullaCurva, 112, 50};
+    for (int riga = 0; riga < 6; ++riga) EXPECT_NEAR(*sezioni.Numero(riga, 3), attese[riga], 1e-6) << riga;
+}
