@@ -43,29 +43,53 @@ void VoceFinestra::MostraUltimo() {
 }
 
 // The event loop turns now and then, so that the system never takes the program for dead.
-void VoceFinestra::Avanzamento(qint64 valore, qint64 massimo) {
-    constexpr int Attesa = 200, Intervallo = 50;  // ms: a short operation shows no bar
-    if (valore < 0) {
-        if (!Occupata()) return;
-        Inizio.invalidate();
-        if (Barra->isHidden()) return;
-        Barra->hide();
-        if (Area) Area->setUpdatesEnabled(true);
-        QApplication::restoreOverrideCursor();
-        return;
-    }
+void VoceFinestra::Avanza(qint64 valore, qint64 massimo, bool annullabile) {
+    constexpr int Ritardo = 200, Intervallo = 50, Passi = 1000;  // ms: a short operation shows no progress
+    if (valore < 0) return Chiudi();
     if (!Occupata()) {
         Inizio.start();
         UltimoPasso.start();
     }
-    if (UltimoPasso.elapsed() < Intervallo || Inizio.elapsed() < Attesa) return;
+    if (UltimoPasso.elapsed() < Intervallo || Inizio.elapsed() < Ritardo) return;
     UltimoPasso.start();
-    if (Barra->isHidden()) {
-        QApplication::setOverrideCursor(Qt::WaitCursor);
-        if (Area) Area->setUpdatesEnabled(false);
-        Barra->show();
+    if (Barra->isHidden() && !Attesa) Apri(annullabile);
+    const int passo = massimo > 0 ? int(std::min(valore, massimo) * Passi / massimo) : 0;
+    if (Attesa) {
+        Attesa->setValue(passo);
+        QApplication::processEvents();  // it lets input through to none but itself
+    } else {
+        Barra->setRange(0, Passi);
+        Barra->setValue(passo);
+        QApplication::processEvents(QEventLoop::ExcludeUserInputEvents);
     }
-    Barra->setRange(0, 1000);
-    Barra->setValue(massimo > 0 ? int(std::min(valore, massimo) * 1000 / massimo) : 0);
-    QApplication::processEvents(QEventLoop::ExcludeUserInputEvents);
+}
+
+bool VoceFinestra::Prosegui(qint64 valore, qint64 massimo) {
+    Avanza(valore, massimo, true);
+    return !Attesa || !Attesa->wasCanceled();
+}
+
+void VoceFinestra::Apri(bool annullabile) {
+    QApplication::setOverrideCursor(Qt::WaitCursor);
+    if (Area) Area->setUpdatesEnabled(false);
+    QWidget* modale = QApplication::activeModalWidget();
+    if (!annullabile && !modale) return Barra->show();
+    Attesa = std::make_unique<QProgressDialog>(Traduci("Operazione in corso ..."),
+                                               annullabile ? Traduci("Annulla") : QString(), 0, 1000,
+                                               modale ? modale : &Finestra);
+    Attesa->setWindowTitle(TitoloProgramma());
+    Attesa->setWindowModality(Qt::ApplicationModal);
+    Attesa->setAutoReset(false);
+    Attesa->setAutoClose(false);
+    Attesa->setMinimumDuration(0);
+    Attesa->show();
+}
+
+void VoceFinestra::Chiudi() {
+    Inizio.invalidate();
+    if (Barra->isHidden() && !Attesa) return;
+    Barra->hide();
+    Attesa.reset();
+    if (Area) Area->setUpdatesEnabled(true);
+    QApplication::restoreOverrideCursor();
 }

@@ -33,6 +33,9 @@ class Interlocutore {
 
     // Progress of a long operation, from 0 to massimo; a negative value ends it. Cheap enough to call often.
     virtual void Avanzamento(qint64 valore, qint64 massimo) = 0;
+    // The same for an operation that can be given up. False: the user wants that; it ends the progress, and
+    // leaves everything as it was.
+    virtual bool Prosegui(qint64 valore, qint64 massimo) = 0;
 };
 
 // Answers from a list and remembers what was said. For tests, and for work without a window.
@@ -45,4 +48,5 @@ class InterlocutoreMuto : public Interlocutore {
     void ScriviMessaggio(const QString& testo) override { Righe.push_back(testo); }
     void AccodaMessaggio(const QString& testo) override;
     void Avanzamento(qint64, qint64) override {}
+    bool Prosegui(qint64, qint64) override { return true; }
 };

@@ -3,6 +3,8 @@
 #include <gtest/gtest.h>
 
 #include <QtWidgets/QMessageBox>
+#include <QtWidgets/QProgressDialog>
+#include <QtWidgets/QPushButton>
 
 #include "support/dialogs.h"
 
@@ -23,4 +25,24 @@ TEST(VoceFinestra, MessagesBelongToTheWindowWhereTheUserWorks) {
     ASSERT_TRUE(QTest::qWaitForWindowActive(&blocchi));
     messaggio();
     EXPECT_EQ(sopra, &blocchi) << "else the window behind it gets the keyboard";
+}
+
+TEST(VoceFinestra, LongWorkCanBeGivenUpOnlyWhereItAsks) {
+    QWidget finestra;
+    VoceFinestra voce(finestra);
+    const auto premiAnnulla = [] {
+        for (QWidget* w : QApplication::topLevelWidgets())
+            if (auto* attesa = qobject_cast<QProgressDialog*>(w))
+                if (auto* annulla = attesa->findChild<QPushButton*>()) annulla->click();
+    };
+    int passi = 0;
+    while (voce.Prosegui(++passi, 100) && passi < 100) QTest::qSleep(10), premiAnnulla();
+    EXPECT_LT(passi, 100);
+    voce.Avanzamento(-1, 0);
+    EXPECT_FALSE(voce.Occupata());
+
+    for (passi = 0; passi < 40; ++passi) voce.Avanzamento(passi, 100), QTest::qSleep(10), premiAnnulla();
+    EXPECT_FALSE(voce.Barra->isHidden());
+    voce.Avanzamento(-1, 0);
+    EXPECT_TRUE(voce.Barra->isHidden());
 }
