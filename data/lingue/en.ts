@@ -272,6 +272,8 @@ These line types cannot be deleted:
 <translation>- Cancelled -</translation></message>
 <message><source>- Terminato -</source>
 <translation>- Finished -</translation></message>
+<message><source>... (in tutto %d)</source>
+<translation>... (%d in all)</translation></message>
 <message><source>... e altri %d</source>
 <translation>... and %d more</translation></message>
 <message><source>0 - Locali</source>
@@ -420,6 +422,8 @@ These line types cannot be deleted:
 <translation>WARNING: a scale for the texts is needed!</translation></message>
 <message><source>ATTENZIONE: E' necessario specificare una scala per le altezze!</source>
 <translation>WARNING: a scale for the heights is needed!</translation></message>
+<message><source>ATTENZIONE: Il lavoro specificato non esiste</source>
+<translation>WARNING: The specified file does not exist</translation></message>
 <message><source>ATTRIBUTO</source>
 <translation>ATTRIBUTE</translation></message>
 <message><source>AUTOMATICA SUI PUNTI NOTEVOLI</source>
@@ -442,6 +446,8 @@ These line types cannot be deleted:
 <translation>Add</translation></message>
 <message><source>Aggiungi al disegno corrente</source>
 <translation>Add to the current drawing</translation></message>
+<message><source>Aggiungi i nuovi dati</source>
+<translation>Add the new data</translation></message>
 <message><source>Aggiungi...</source>
 <translation>Add...</translation></message>
 <message><source>Agosto</source>
@@ -456,6 +462,8 @@ These line types cannot be deleted:
 <translation>Some files of the job %s were not deleted</translation></message>
 <message><source>Alcuni file del lavoro %s non sono stati copiati</source>
 <translation>Some files of the job %s were not copied</translation></message>
+<message><source>Alcuni testi erano più lunghi del loro campo e sono stati accorciati.</source>
+<translation>Some texts were longer than their field and have been shortened.</translation></message>
 <message><source>Allarga la finestra e visualizza i parametri</source>
 <translation>Widens the window and shows the parameters</translation></message>
 <message><source>Allargamenti</source>
@@ -560,6 +568,8 @@ These line types cannot be deleted:
 <translation>Angle tangent-axis (gamma)=</translation></message>
 <message><source>Annulla</source>
 <translation>Cancel</translation></message>
+<message><source>Annulla indici</source>
+<translation>Remove the order</translation></message>
 <message><source>Annulla modifica</source>
 <translation>Undo change</translation></message>
 <message><source>Annulla ultima operazione</source>
@@ -706,8 +716,14 @@ These line types cannot be deleted:
 <translation>Warning: no job is set</translation></message>
 <message><source>Attenzione: Punto non trovato: %s</source>
 <translation>Warning: point not found: %s</translation></message>
+<message><source>Attenzione: deve esistere un dato in posizione 1</source>
+<translation>Warning: one item must be in position 1</translation></message>
 <message><source>Attenzione: i 2 segmenti non appartengono allo stesso piano!Viene impostata la quota di default </source>
 <translation>Warning: the 2 segments do not lie in one plane! The default elevation is set: </translation></message>
+<message><source>Attenzione: il fattore moltiplicativo deve essere maggiore di zero</source>
+<translation>Warning: the factor must be greater than zero</translation></message>
+<message><source>Attenzione: il fattore moltiplicativo non è corretto</source>
+<translation>Warning: the factor is not a number</translation></message>
 <message><source>Attenzione: il prototipo specificato non esiste</source>
 <translation>Attention: the given prototype does not exist</translation></message>
 <message><source>Attenzione: impossibile accedere al lavoro corrente</source>
@@ -722,6 +738,8 @@ These line types cannot be deleted:
 <translation>Warning: the elevation of point P is unknown</translation></message>
 <message><source>Attenzione: la quota del punto Q è sconosciuta</source>
 <translation>Warning: the elevation of point Q is unknown</translation></message>
+<message><source>Attenzione: sono stati rilevati i seguenti errori</source>
+<translation>Warning: the following errors were found</translation></message>
 <message><source>Attiva il Ribbon dopo il collegamento</source>
 <translation>Show the ribbon after linking</translation></message>
 <message><source>Attributi</source>
@@ -888,6 +906,8 @@ These line types cannot be deleted:
 <translation>Change the line type of all vertices?</translation></message>
 <message><source>Cancella</source>
 <translation>Delete</translation></message>
+<message><source>Cancella i dati esistenti</source>
+<translation>Delete the existing data</translation></message>
 <message><source>Cancella riga</source>
 <translation>Deletes the row</translation></message>
 <message><source>Cancellato</source>
@@ -900,10 +920,16 @@ These line types cannot be deleted:
 <translation>Char: %s</translation></message>
 <message><source>Carattere '%s': %s</source>
 <translation>Character '%s': %s</translation></message>
+<message><source>Carattere da anteporre nel nome durante la rinumerazione:</source>
+<translation>Text that begins the new names:</translation></message>
 <message><source>Carattere decimale:</source>
 <translation>Decimal character:</translation></message>
 <message><source>Carattere del nome lavoro non previsto: %s in %s</source>
 <translation>Character not allowed in a job name: %s in %s</translation></message>
+<message><source>Carattere:</source>
+<translation>Prefix:</translation></message>
+<message><source>Caratteri separatori:</source>
+<translation>Separators:</translation></message>
 <message><source>Carica</source>
 <translation>Load</translation></message>
 <message><source>Carica Tratteggio</source>
@@ -1064,6 +1090,8 @@ These line types cannot be deleted:
 <translation>Check for existing drawings</translation></message>
 <message><source>Controlla entità</source>
 <translation>Check entities</translation></message>
+<message><source>Controlla nomi e coordinate doppi</source>
+<translation>Looks for double names and coordinates</translation></message>
 <message><source>Controllo disegno corrente:
 Entità controllate: %s
 </source>
@@ -1072,10 +1100,28 @@ Entities checked: %s
 </translation></message>
 <message><source>Controllo entità</source>
 <translation>Entity check</translation></message>
+<message><source>Controllo sulla cancellazione delle linee</source>
+<translation>Ask before deleting rows</translation></message>
 <message><source>Conversione di %s ...</source>
 <translation>Converting %s ...</translation></message>
 <message><source>Converti dwg</source>
 <translation>Convert DWG</translation></message>
+<message><source>Coord. Est =&gt; Codice:</source>
+<translation>East coord. =&gt; Code:</translation></message>
+<message><source>Coord. Nord =&gt; Codice:</source>
+<translation>North coord. =&gt; Code:</translation></message>
+<message><source>Coord. Quota =&gt; Codice:</source>
+<translation>Elevation =&gt; Code:</translation></message>
+<message><source>Coordinata Est</source>
+<translation>East coordinate</translation></message>
+<message><source>Coordinata Est:</source>
+<translation>East coordinate:</translation></message>
+<message><source>Coordinata Nord</source>
+<translation>North coordinate</translation></message>
+<message><source>Coordinata Nord:</source>
+<translation>North coordinate:</translation></message>
+<message><source>Coordinata Quota:</source>
+<translation>Elevation:</translation></message>
 <message><source>Coordinata est blocco:</source>
 <translation>East of the block:</translation></message>
 <message><source>Coordinata est centro curva %d=</source>
@@ -1402,6 +1448,16 @@ Entities checked: %s
 <translation>Di&amp;vide</translation></message>
 <message><source>Dicembre</source>
 <translation>December</translation></message>
+<message><source>Dimensione Est:</source>
+<translation>East width:</translation></message>
+<message><source>Dimensione Nord:</source>
+<translation>North width:</translation></message>
+<message><source>Dimensione Nota:</source>
+<translation>Note width:</translation></message>
+<message><source>Dimensione Punto:</source>
+<translation>Point width:</translation></message>
+<message><source>Dimensione Quota:</source>
+<translation>Elevation width:</translation></message>
 <message><source>Dimensione area di ricerca:</source>
 <translation>Size of the search area:</translation></message>
 <message><source>Dimensione blocchi da allocare (allocation granularity): %s byte</source>
@@ -1428,6 +1484,8 @@ Entities checked: %s
 <translation>Folder of drawings:</translation></message>
 <message><source>Directory dei driver:</source>
 <translation>Folder of drivers:</translation></message>
+<message><source>Directory dei file Ascii:</source>
+<translation>Folder of the ASCII files:</translation></message>
 <message><source>Directory dei file di supporto:</source>
 <translation>Folder of support files:</translation></message>
 <message><source>Directory dei lavori:</source>
@@ -1632,12 +1690,16 @@ Entities checked: %s
 <translation>Edit</translation></message>
 <message><source>Edita &amp;nuovo file</source>
 <translation>Edit a &amp;new file</translation></message>
+<message><source>Edita - Input manuale</source>
+<translation>Edit - Manual input</translation></message>
 <message><source>Edita file</source>
 <translation>Edit a file</translation></message>
 <message><source>Edita file &amp;esistente ...</source>
 <translation>&amp;Edit a file ...</translation></message>
 <message><source>Editabile</source>
 <translation>Editable</translation></message>
+<message><source>Editare il nuovo file %s ?</source>
+<translation>Edit the new file %s ?</translation></message>
 <message><source>Editor dei file di testo:</source>
 <translation>Editor of text files:</translation></message>
 <message><source>Elimina</source>
@@ -1706,8 +1768,12 @@ Entities checked: %s
 <translation>Error while saving the file</translation></message>
 <message><source>Errore durante il salvataggio del file. Impossibile collegarsi con l'applicazione desiderata</source>
 <translation>Error while saving the file. The program cannot be linked</translation></message>
+<message><source>Errore durante l'import del file: dati non validi</source>
+<translation>Error while importing the file: invalid data</translation></message>
 <message><source>Errore durante la creazione dei files del nuovo lavoro</source>
 <translation>Error while creating the files of the new job</translation></message>
+<message><source>Errore durante la generazione del file</source>
+<translation>Error while writing the file</translation></message>
 <message><source>Errore durante la stampa</source>
 <translation>Error while printing</translation></message>
 <message><source>Errore nel salvataggio della lista dei testi.</source>
@@ -1782,6 +1848,10 @@ Delete it with its own function before creating it again</translation></message>
 <translation>Export the lines of text</translation></message>
 <message><source>Est</source>
 <translation>East</translation></message>
+<message><source>Est,Nord,Quota,Nota</source>
+<translation>East,North,Elevation,Note</translation></message>
+<message><source>Est,Nord,Quota,X,Num,Nota</source>
+<translation>East,North,Elevation,X,Num,Note</translation></message>
 <message><source>Est:</source>
 <translation>East:</translation></message>
 <message><source>Estendi</source>
@@ -1864,6 +1934,12 @@ The present file stays as %s.</translation></message>
 <translation>PDF file</translation></message>
 <message><source>File Trelvo.INI non trovato in %s</source>
 <translation>File Trelvo.INI not found in %s</translation></message>
+<message><source>File ascii</source>
+<translation>ASCII files</translation></message>
+<message><source>File da generare:</source>
+<translation>File to write:</translation></message>
+<message><source>File da importare:</source>
+<translation>File to import:</translation></message>
 <message><source>File dei tipi di linea</source>
 <translation>Line type file</translation></message>
 <message><source>File di Tipolinea</source>
@@ -1920,6 +1996,8 @@ The present file stays as %s.</translation></message>
 <translation>Stabilised base</translation></message>
 <message><source>Font</source>
 <translation>Font</translation></message>
+<message><source>Font attualmente impostato:</source>
+<translation>Current font:</translation></message>
 <message><source>Font dello stile STANDARD nei nuovi disegni</source>
 <translation>Font of the style STANDARD in new drawings</translation></message>
 <message><source>Font predefinito:</source>
@@ -1980,12 +2058,18 @@ The present file stays as %s.</translation></message>
 <translation>GRID</translation></message>
 <message><source>Galleria (20)</source>
 <translation>Tunnel (20)</translation></message>
+<message><source>Genera</source>
+<translation>Write</translation></message>
+<message><source>Genera File Ascii</source>
+<translation>Write an ASCII File</translation></message>
 <message><source>Gennaio</source>
 <translation>January</translation></message>
 <message><source>Geologo</source>
 <translation>Geologist</translation></message>
 <message><source>Geometra</source>
 <translation>Surveyor</translation></message>
+<message><source>Geotronics-Geodimeter</source>
+<translation>Geotronics-Geodimeter</translation></message>
 <message><source>Gestione</source>
 <translation>Manage</translation></message>
 <message><source>Gestione blocchi</source>
@@ -2146,6 +2230,8 @@ One with the default information is created</translation></message>
 <translation>The file is incomplete</translation></message>
 <message><source>Il file è una copia ridotta: il disegno resta da salvare</source>
 <translation>The file is a reduced copy: the drawing is still to be saved</translation></message>
+<message><source>Il lavoro contiene già dei dati:</source>
+<translation>The job already holds data:</translation></message>
 <message><source>Il lavoro deve essere creato nella directory dei lavori</source>
 <translation>The job must be created in the jobs folder</translation></message>
 <message><source>Il lavoro è già in questa cartella: sceglierne un'altra</source>
@@ -2246,6 +2332,10 @@ Open it?</translation></message>
 <translation>Import (add) a drawing</translation></message>
 <message><source>Importa disegno</source>
 <translation>Import drawing</translation></message>
+<message><source>Importa solo le righe che iniziano con</source>
+<translation>Import only the lines that begin with</translation></message>
+<message><source>Importa tutte le righe</source>
+<translation>Import all lines</translation></message>
 <message><source>Impossibile accedere al sito di %s:!
 Collegarsi manualmente a %s!</source>
 <translation>The site of %s cannot be reached!
@@ -2340,6 +2430,8 @@ Go to %s yourself!</translation></message>
 <translation>Makes the selected job the current one</translation></message>
 <message><source>Imposta layer</source>
 <translation>Set layer</translation></message>
+<message><source>Imposta nuovo font</source>
+<translation>Choose another font</translation></message>
 <message><source>Imposta preferenze CAD</source>
 <translation>Set the CAD preferences</translation></message>
 <message><source>Imposta stile punto</source>
@@ -2356,6 +2448,8 @@ Go to %s yourself!</translation></message>
 <translation>Set units</translation></message>
 <message><source>Impostazione delle directory di lavoro</source>
 <translation>Working folders</translation></message>
+<message><source>Impostazioni</source>
+<translation>Settings</translation></message>
 <message><source>In allegato il disegno %s.\n\n%s</source>
 <translation>The drawing %s is attached.\n\n%s</translation></message>
 <message><source>Inclinazione (Zenith):</source>
@@ -2372,6 +2466,10 @@ Go to %s yourself!</translation></message>
 <translation>Colour index</translation></message>
 <message><source>Indice colore:</source>
 <translation>Colour index:</translation></message>
+<message><source>Indicizza</source>
+<translation>Sort</translation></message>
+<message><source>Indicizzazione/Rinumerazione Punti</source>
+<translation>Sort/Renumber Points</translation></message>
 <message><source>Indirizzo:</source>
 <translation>Address:</translation></message>
 <message><source>Info su lavoro Quendo</source>
@@ -2394,6 +2492,8 @@ Go to %s yourself!</translation></message>
 <translation>Start of the run-off (estimate) at chainage: m %.3f</translation></message>
 <message><source>Inizio raccordo alla distanza progressiva: m. %.3f</source>
 <translation>Start of the run-off at chainage: m %.3f</translation></message>
+<message><source>Input da file ASCII</source>
+<translation>Input from ASCII file</translation></message>
 <message><source>Inserimento curva altimetrica</source>
 <translation>Insert a vertical curve</translation></message>
 <message><source>Inserire data e ora</source>
@@ -2708,6 +2808,8 @@ The default job is set</translation></message>
 <translation>Lines</translation></message>
 <message><source>Linee esterne</source>
 <translation>Outer lines</translation></message>
+<message><source>Linee non importate, perché senza un numero per Est o Nord:</source>
+<translation>Lines not imported, since they have no number for East or North:</translation></message>
 <message><source>Linee raccordate</source>
 <translation>Lines filleted</translation></message>
 <message><source>Lingua:</source>
@@ -2864,6 +2966,8 @@ The default job is set</translation></message>
 <translation>Modified</translation></message>
 <message><source>Modifiche/Cancellazioni elementi comuni ai lavori:</source>
 <translation>Changes/deletions of elements that jobs share:</translation></message>
+<message><source>Moltiplica per:</source>
+<translation>Multiply by:</translation></message>
 <message><source>Muretto</source>
 <translation>Low wall</translation></message>
 <message><source>Muro di controripa</source>
@@ -2884,6 +2988,8 @@ The default job is set</translation></message>
 <translation>NUM NOR&amp;TH EAST ELEVATION NOTE...</translation></message>
 <message><source>Nascondi colonna selezionata</source>
 <translation>Hide the selected column</translation></message>
+<message><source>Nei testi: @=spazio, Cnnnn=carattere ASCII</source>
+<translation>In the texts: @=blank, Cnnnn=ASCII character</translation></message>
 <message><source>Nel file del disegno mancheranno %d entità su %d.</source>
 <translation>The drawing's file will lack %d entities of %d.</translation></message>
 <message><source>Nel lavoro %s non c'è ancora niente da disegnare</source>
@@ -2968,6 +3074,8 @@ The default job is set</translation></message>
 <translation>File name not valid</translation></message>
 <message><source>Nome esteso del file che verra' creato  premendo 'Salva'.</source>
 <translation>Full name of the file that 'Save' will create.</translation></message>
+<message><source>Nome file:</source>
+<translation>File name:</translation></message>
 <message><source>Nome non valido. Usare un altro nome</source>
 <translation>Invalid name. Use another one</translation></message>
 <message><source>Nome punto</source>
@@ -3004,8 +3112,14 @@ The default job is set</translation></message>
 <translation>The job %s cannot be created in %s</translation></message>
 <message><source>Non è stato caricato dal file: %s</source>
 <translation>Not loaded from the file: %s</translation></message>
+<message><source>Non è stato trovato nessun punto: l'archivio resta com'era.</source>
+<translation>No point was found: the archive stays as it was.</translation></message>
 <message><source>Nord</source>
 <translation>North</translation></message>
+<message><source>Nord,Est,Quota,Nota</source>
+<translation>North,East,Elevation,Note</translation></message>
+<message><source>Nord,Est,Quota,X,Num,Nota</source>
+<translation>North,East,Elevation,X,Num,Note</translation></message>
 <message><source>Nord:</source>
 <translation>North:</translation></message>
 <message><source>Normale</source>
@@ -3020,8 +3134,20 @@ The default job is set</translation></message>
 <translation>Standard: %s</translation></message>
 <message><source>Nota</source>
 <translation>Note</translation></message>
+<message><source>Nota =&gt; Codice:</source>
+<translation>Note =&gt; Code:</translation></message>
+<message><source>Nota:</source>
+<translation>Note:</translation></message>
 <message><source>Novembre</source>
 <translation>November</translation></message>
+<message><source>Num Est Nord Quota Nota</source>
+<translation>Num East North Elevation Note</translation></message>
+<message><source>Num Nord Est Quota Nota</source>
+<translation>Num North East Elevation Note</translation></message>
+<message><source>Num,Est,Nord,Quota,Nota</source>
+<translation>Num,East,North,Elevation,Note</translation></message>
+<message><source>Num,Nord,Est,Quota,Nota</source>
+<translation>Num,North,East,Elevation,Note</translation></message>
 <message><source>Numerico</source>
 <translation>Numbers</translation></message>
 <message><source>Numero carattere</source>
@@ -3092,6 +3218,8 @@ The default job is set</translation></message>
 <translation>Structure (5)</translation></message>
 <message><source>Operazione annullata correttamente</source>
 <translation>Operation undone</translation></message>
+<message><source>Operazione in corso ...</source>
+<translation>Working ...</translation></message>
 <message><source>Opzioni</source>
 <translation>Options</translation></message>
 <message><source>Opzioni:</source>
@@ -3298,6 +3426,16 @@ The default job is set</translation></message>
 <translation>Bridge (25)</translation></message>
 <message><source>Posizione</source>
 <translation>Position</translation></message>
+<message><source>Posizione Est:</source>
+<translation>East position:</translation></message>
+<message><source>Posizione Nord:</source>
+<translation>North position:</translation></message>
+<message><source>Posizione Nota:</source>
+<translation>Note position:</translation></message>
+<message><source>Posizione Punto:</source>
+<translation>Point position:</translation></message>
+<message><source>Posizione Quota:</source>
+<translation>Elevation position:</translation></message>
 <message><source>Posizione del raccordo rettifilo curva circolare: %s</source>
 <translation>Place of the run-off between straight and circular curve: %s</translation></message>
 <message><source>Posizione fincatura :</source>
@@ -3342,6 +3480,10 @@ The default job is set</translation></message>
 <translation>Design</translation></message>
 <message><source>Progetto o strada (2)</source>
 <translation>Design or road (2)</translation></message>
+<message><source>Programmabile (a colonne)</source>
+<translation>Programmable (columns)</translation></message>
+<message><source>Programmabile (a separatori)</source>
+<translation>Programmable (separators)</translation></message>
 <message><source>Progressiva</source>
 <translation>Chainage</translation></message>
 <message><source>Progressive</source>
@@ -3386,6 +3528,8 @@ The default job is set</translation></message>
 <translation>Points on vertices</translation></message>
 <message><source>Punto</source>
 <translation>Point</translation></message>
+<message><source>Punto =&gt; Codice:</source>
+<translation>Point =&gt; Code:</translation></message>
 <message><source>Punto Iniz. - &amp;Centro - Punto Fin.</source>
 <translation>Start Point - &amp;Centre - End Point</translation></message>
 <message><source>Punto con coordinate doppie alla linea %s</source>
@@ -3412,6 +3556,8 @@ The default job is set</translation></message>
 <translation>Highest point at chainage: m %.3f</translation></message>
 <message><source>Punto più basso alla progressiva m. : %.3f</source>
 <translation>Lowest point at chainage: m %.3f</translation></message>
+<message><source>Punto:</source>
+<translation>Point:</translation></message>
 <message><source>QUARTO PUNTO DI UN PARALLELOGRAMMO</source>
 <translation>FOURTH POINT OF A PARALLELOGRAM</translation></message>
 <message><source>Qualifica:</source>
@@ -3464,6 +3610,8 @@ The default job is set</translation></message>
 <translation>Elevation of point Q</translation></message>
 <message><source>Quota riferimento</source>
 <translation>Reference elevation</translation></message>
+<message><source>Quota scon. (F9)</source>
+<translation>No elevation (F9)</translation></message>
 <message><source>Quota sconosciuta</source>
 <translation>Unknown elevation</translation></message>
 <message><source>Quota sul vertice m. : %.3f</source>
@@ -3606,14 +3754,20 @@ The default job is set</translation></message>
 <translation>Empty line: end of the text</translation></message>
 <message><source>Rigenerazione dei gestori delle entità</source>
 <translation>Give the entities new handles</translation></message>
+<message><source>Righe da importare:</source>
+<translation>Lines to import:</translation></message>
 <message><source>Rinomina layer</source>
 <translation>Rename layer</translation></message>
+<message><source>Rinumera</source>
+<translation>Renumber</translation></message>
 <message><source>Ripete automaticamente l'inserimento di curve.</source>
 <translation>Inserts the next curve automatically.</translation></message>
 <message><source>Ripeti %s</source>
 <translation>Repeat %s</translation></message>
 <message><source>Ripeti funzione</source>
 <translation>Repeat function</translation></message>
+<message><source>Ripeti ultima nota:</source>
+<translation>Repeats the last note:</translation></message>
 <message><source>Ripeti ultimo comando</source>
 <translation>Repeat the last command</translation></message>
 <message><source>Ripreso comando</source>
@@ -3688,6 +3842,10 @@ The default job is set</translation></message>
 <translation>Saturday</translation></message>
 <message><source>Sal&amp;va</source>
 <translation>&amp;Save</translation></message>
+<message><source>Salta le prime righe:</source>
+<translation>Skip the first lines:</translation></message>
+<message><source>Salta le righe che iniziano con</source>
+<translation>Skip the lines that begin with</translation></message>
 <message><source>Salva</source>
 <translation>Save</translation></message>
 <message><source>Salva %s ...</source>
@@ -3752,8 +3910,12 @@ The default job is set</translation></message>
 <translation>Scale:</translation></message>
 <message><source>Scegliere i layer da eliminare: </source>
 <translation>Choose the layers to delete: </translation></message>
+<message><source>Scegliere il formato del file:</source>
+<translation>Choose the format of the file:</translation></message>
 <message><source>Scegliere il tipo di controllo:</source>
 <translation>Choose the kind of check:</translation></message>
+<message><source>Scegliere il tipo di indice:</source>
+<translation>Choose the order:</translation></message>
 <message><source>Scegliere l'applicazione desiderata:</source>
 <translation>Choose the program:</translation></message>
 <message><source>Scegliere un font</source>
@@ -3790,6 +3952,8 @@ The default job is set</translation></message>
 <translation>Choose a colour...</translation></message>
 <message><source>Seleziona da grafica</source>
 <translation>Pick in the drawing</translation></message>
+<message><source>Seleziona file</source>
+<translation>Choose a file</translation></message>
 <message><source>Seleziona finestra</source>
 <translation>Select by window</translation></message>
 <message><source>Seleziona stile...</source>
@@ -3876,6 +4040,8 @@ The default job is set</translation></message>
 <translation>Browse</translation></message>
 <message><source>Sfoglia - Ricerca del file</source>
 <translation>Browse for the file</translation></message>
+<message><source>Sfoglia...</source>
+<translation>Browse...</translation></message>
 <message><source>Si consiglia di ricontrollare la directory!</source>
 <translation>Please check the folder!</translation></message>
 <message><source>Si è verificato un errore durante il caricamento del prototipo</source>
@@ -4062,6 +4228,8 @@ The default job is set</translation></message>
 <translation>Layer for computing the volume (15)</translation></message>
 <message><source>Strato riferito:</source>
 <translation>Refers to layer:</translation></message>
+<message><source>Stringhe da eliminare:</source>
+<translation>Texts to remove:</translation></message>
 <message><source>Su tutte le pagine</source>
 <translation>On all pages</translation></message>
 <message><source>Succ.</source>
@@ -4352,6 +4520,8 @@ The default job is set</translation></message>
 <translation>&amp;Visit the web site...</translation></message>
 <message><source>Visita sito web</source>
 <translation>Visit web site</translation></message>
+<message><source>Vista compatta</source>
+<translation>Compact view</translation></message>
 <message><source>Visualizza</source>
 <translation>View</translation></message>
 <message><source>Visualizza Barra Strumenti</source>
@@ -4368,6 +4538,12 @@ The default job is set</translation></message>
 <translation>Show all columns</translation></message>
 <message><source>Vuoto</source>
 <translation>Empty</translation></message>
+<message><source>Wild (Codici 81, 82, 83)</source>
+<translation>Wild (codes 81, 82, 83)</translation></message>
+<message><source>X,Num,Est,Nord,Quota,X,Nota</source>
+<translation>X,Num,East,North,Elevation,X,Note</translation></message>
+<message><source>X,Num,Nord,Est,Quota,X,Nota</source>
+<translation>X,Num,North,East,Elevation,X,Note</translation></message>
 <message><source>ZOOM FINESTRA</source>
 <translation>ZOOM WINDOW</translation></message>
 <message><source>Zoo&amp;m Tutto</source>
@@ -4472,6 +4648,8 @@ The default job is set</translation></message>
 <translation>locked layers</translation></message>
 <message><source>layer che non si stampano</source>
 <translation>layers that are not printed</translation></message>
+<message><source>linea %d: "%s" non è un numero</source>
+<translation>line %d: "%s" is not a number</translation></message>
 <message><source>manca l'altezza dei caratteri</source>
 <translation>the character height is missing</translation></message>
 <message><source>mancano dei valori</source>

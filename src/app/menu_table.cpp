@@ -16,7 +16,11 @@
 #include "jobs/specifications_dialog.h"
 #include "jobs/stretch_dialog.h"
 #include "platform/translate.h"
+#include "survey/ascii_panel_widget.h"
 #include "survey/point_dialogs.h"
+#include "survey/points_editor_window.h"
+#include "survey/points_export_window.h"
+#include "survey/points_index_window.h"
 
 // The menus as the user reads them.
 
@@ -161,26 +165,26 @@ const std::vector<VoceMenu> MenuPrincipale = {
         }},
     }},
     {TESTO("PIANO &QUOTATO"), {
-        {TESTO("&EDITA - INPUT MANUALE..."), "survey-points"},
+        {TESTO("&EDITA - INPUT MANUALE..."), "survey-points", EditaArchivioPunti},
         {TESTO("INPUT DA Vardo LENDRA ...")},
         {TESTO("INPUT DA Tolvan  ...")},
         {TESTO("INPUT DA FILE &ASCII"), {
-            {TESTO("&EST,NORD,QUOTA,NOTA...")},
-            {TESTO("&NORD,EST,QUOTA,NOTA...")},
-            {TESTO("N&UM,EST,NORD,QUOTA,NOTA...")},
-            {TESTO("NU&M,NORD,EST,QUOTA,NOTA...")},
-            {TESTO("E&ST,NORD,QUOTA,x,NUM,NOTA...")},
-            {TESTO("NORD,EST,QUOTA,x,NUM,NOTA...")},
-            {TESTO("x,NUM,EST,N&ORD,QUOTA,x,NOTA...")},
-            {TESTO("x,NUM,NO&RD,EST,QUOTA,x,NOTA...")},
-            {TESTO("NUM &EST NORD QUOTA NOTA...")},
-            {TESTO("NUM &NORD EST QUOTA NOTA...")},
+            {TESTO("&EST,NORD,QUOTA,NOTA..."), "", ImportaPuntiAscii<FormatoAscii::EstNord>},
+            {TESTO("&NORD,EST,QUOTA,NOTA..."), "", ImportaPuntiAscii<FormatoAscii::NordEst>},
+            {TESTO("N&UM,EST,NORD,QUOTA,NOTA..."), "", ImportaPuntiAscii<FormatoAscii::NumEstNord>},
+            {TESTO("NU&M,NORD,EST,QUOTA,NOTA..."), "", ImportaPuntiAscii<FormatoAscii::NumNordEst>},
+            {TESTO("E&ST,NORD,QUOTA,x,NUM,NOTA..."), "", ImportaPuntiAscii<FormatoAscii::EstNordXNum>},
+            {TESTO("NORD,EST,QUOTA,x,NUM,NOTA..."), "", ImportaPuntiAscii<FormatoAscii::NordEstXNum>},
+            {TESTO("x,NUM,EST,N&ORD,QUOTA,x,NOTA..."), "", ImportaPuntiAscii<FormatoAscii::XNumEstNord>},
+            {TESTO("x,NUM,NO&RD,EST,QUOTA,x,NOTA..."), "", ImportaPuntiAscii<FormatoAscii::XNumNordEst>},
+            {TESTO("NUM &EST NORD QUOTA NOTA..."), "", ImportaPuntiAscii<FormatoAscii::ColonneEstNord>},
+            {TESTO("NUM &NORD EST QUOTA NOTA..."), "", ImportaPuntiAscii<FormatoAscii::ColonneNordEst>},
             {},
-            {TESTO("&WILD (Codici 81, 82, 83)...")},
-            {TESTO("&GEOTRONICS-GEODIMETER...")},
+            {TESTO("&WILD (Codici 81, 82, 83)..."), "", ImportaPuntiAscii<FormatoAscii::Wild>},
+            {TESTO("&GEOTRONICS-GEODIMETER..."), "", ImportaPuntiAscii<FormatoAscii::Geodimeter>},
             {},
-            {TESTO("&PROGRAMMABILE (A COLONNE)...")},
-            {TESTO("P&ROGRAMMABILE (SEPARATORI)...")},
+            {TESTO("&PROGRAMMABILE (A COLONNE)..."), "", ImportaPuntiAscii<FormatoAscii::Colonne>},
+            {TESTO("P&ROGRAMMABILE (SEPARATORI)..."), "", ImportaPuntiAscii<FormatoAscii::Separatori>},
         }},
         {TESTO("INPUT DA FILE &DXF"), {
             {TESTO("DXF CON P&UNTI...")},
@@ -210,8 +214,8 @@ const std::vector<VoceMenu> MenuPrincipale = {
         {},
         {TESTO("&DISEGNA PLANIMETRIA..."), "", DisegnaPlanimetriaPunti},
         {TESTO("&STAMPA ARCHIVIO PUNTI ..."), "", StampaArchivioPunti},
-        {TESTO("&GENERA FILE ASCII...")},
-        {TESTO("I&NDICIZZAZIONE/RINUMERAZIONE ARCHIVIO PUNTI...")},
+        {TESTO("&GENERA FILE ASCII..."), "", GeneraFileAsciiPunti},
+        {TESTO("I&NDICIZZAZIONE/RINUMERAZIONE ARCHIVIO PUNTI..."), "", IndicizzaRinumeraPunti},
         {TESTO("&CALCOLI VARI"), {
             {TESTO("PUNTO MEDIO DI UN SEGMENTO AB"), "", AvviaCalcoloPunti<Comandi::PuntoMedio>},
             {TESTO("ALLUNGAMENTO DI UN SEGMENTO AB DA B"), "", AvviaCalcoloPunti<Comandi::AllungamentoDaB>},

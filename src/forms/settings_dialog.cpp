@@ -2,7 +2,9 @@
 
 #include <QtWidgets/QCheckBox>
 #include <QtWidgets/QComboBox>
+#include <QtWidgets/QGridLayout>
 #include <QtWidgets/QHBoxLayout>
+#include <QtWidgets/QLabel>
 #include <QtWidgets/QSpinBox>
 #include <QtWidgets/QToolButton>
 
@@ -64,14 +66,41 @@ QComboBox* NuovoElencoLibero(QWidget* genitore, const Impostazione& riga, QLineE
 void FinestraImpostazioni::Aggiungi(const QList<Impostazione>& righe) {
     for (const Impostazione& riga : righe) {
         if (riga.Etichetta.isEmpty()) continue;
-        Legati.push_back(std::visit([&](auto* valore) { return Lega(riga, valore); }, riga.Valore));
-        QWidget* campo = Legati.back().Campo;
+        QWidget* campo = Lega(riga);
         if (qobject_cast<QCheckBox*>(campo)) {
             Riga(campo);
         } else {
             Riga(Traduci(riga.Etichetta), campo);
         }
     }
+}
+
+void FinestraImpostazioni::Affianca(const QList<QList<Impostazione>>& linee) {
+    auto* griglia = new QGridLayout;
+    Campi->addRow(griglia);
+    for (const QList<Impostazione>& linea : linee) {
+        const int riga = griglia->rowCount();
+        for (int i = 0; i < linea.size(); ++i) {
+            QWidget* campo = Lega(linea[i]);
+            const int colonna = 2 * i, colonne = linea.size() == 1 ? -1 : 1;
+            const bool stretto = campo->maximumWidth() < QWIDGETSIZE_MAX;
+            if (linea[i].Etichetta.isEmpty()) {
+                campo->setAccessibleName(Traduci(linea.front().Etichetta));
+                griglia->addWidget(campo, riga, colonna, 1, 2);
+                continue;
+            }
+            auto* etichetta = new QLabel(Traduci(linea[i].Etichetta), this);
+            etichetta->setBuddy(campo);
+            griglia->addWidget(etichetta, riga, colonna);
+            griglia->addWidget(campo, riga, colonna + 1, 1, colonne,
+                               stretto ? Qt::AlignLeft : Qt::Alignment());
+        }
+    }
+}
+
+QWidget* FinestraImpostazioni::Lega(const Impostazione& riga) {
+    Legati.push_back(std::visit([&](auto* valore) { return Lega(riga, valore); }, riga.Valore));
+    return Legati.back().Campo;
 }
 
 FinestraImpostazioni::Legato FinestraImpostazioni::Lega(const Impostazione& riga, bool* valore) {

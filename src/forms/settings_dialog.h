@@ -20,6 +20,9 @@ class FinestraImpostazioni : public FinestraDati {
 
     // One field below the other. A row without a label gets none.
     void Aggiungi(const QList<Impostazione>&);
+    // Several fields in a line, those of all lines below each other. One without a label belongs to the field
+    // before it.
+    void Affianca(const QList<QList<Impostazione>>& linee);
     // The field of this value: a QCheckBox, QSpinBox (whole number), QComboBox (choice, or with proposals),
     // PulsanteColore, CampoNumero or QLineEdit; files and folders have one inside.
     template <class C = QWidget, class T>
@@ -39,6 +42,7 @@ class FinestraImpostazioni : public FinestraDati {
         CampoNumero* Numero = nullptr;  // what has to be checked
         std::function<void()> Prendi;
     };
+    QWidget* Lega(const Impostazione&);
     Legato Lega(const Impostazione&, bool*);
     Legato Lega(const Impostazione&, int*);
     Legato Lega(const Impostazione&, double*);

@@ -78,13 +78,24 @@ void SenzaQuote(Tabella& tabella, int riga) {
     for (const int campo : ElencoCampiQuota(tabella)) tabella.Scrivi(riga, campo, std::optional(SenzaQuota));
 }
 
+bool AccodaPunti(Tabella& tabella, const std::vector<PuntoRilievo>& punti) {
+    Tabella inizio(tabella.Campi());
+    SenzaQuote(inizio, inizio.Aggiungi());
+    const Legame<PuntoRilievo> legame(tabella);
+    bool entra = true;
+    for (const PuntoRilievo& punto : punti) {
+        const int riga = tabella.Aggiungi();
+        tabella.Copia(riga, inizio, 0);
+        entra &= legame.Scrivi(tabella, riga, punto);
+    }
+    return entra;
+}
+
 bool AccodaPuntoArchivio(Tabella& tabella, PuntoRilievo punto) {
     punto.Nome = punto.Nome.trimmed();
     punto.Descrizione = punto.Descrizione.trimmed();
     if (punto.Nome.isEmpty()) punto.Nome = 'X' + QString::number(tabella.Righe() + 1);
-    const int riga = tabella.Aggiungi();
-    SenzaQuote(tabella, riga);
-    return Legame<PuntoRilievo>(tabella).Scrivi(tabella, riga, punto);
+    return AccodaPunti(tabella, {punto});
 }
 
 Riquadro EstensionePunti(const Tabella& tabella) {

@@ -31,6 +31,8 @@ std::optional<PuntoRilievo> CercaPuntoPerCoordinate(const Tabella&, double est, 
 
 // No elevation in any column: what a new row starts with.
 void SenzaQuote(Tabella&, int riga);
+// At the end, as they are. False when something didn't fit.
+bool AccodaPunti(Tabella&, const std::vector<PuntoRilievo>&);
 // At the end. A point without a name is called "X" and its number. False when something didn't fit.
 bool AccodaPuntoArchivio(Tabella&, PuntoRilievo);
 

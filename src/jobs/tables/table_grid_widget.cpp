@@ -176,6 +176,7 @@ void GrigliaTabella::currentChanged(const QModelIndex& nuova, const QModelIndex&
 
 // What was typed isn't lost: the cell opens again with it, and with the reason below.
 void GrigliaTabella::Ridai(const QModelIndex& indice, const QString& motivo) {
+    if (state() != EditingState) return;  // it was typed elsewhere
     auto* cella = static_cast<EditorCella*>(itemDelegate());
     const auto* campo = qobject_cast<QLineEdit*>(indexWidget(indice));
     if (!campo) campo = qobject_cast<QLineEdit*>(viewport()->focusWidget());

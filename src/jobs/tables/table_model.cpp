@@ -70,6 +70,11 @@ int ModelloTabella::columnCount(const QModelIndex& genitore) const {
     return genitore.isValid() ? 0 : int(Dati().Campi().size());
 }
 
+QColor ModelloTabella::Colore(int riga, int campo) const {
+    if (MancaQuota(riga, campo)) return QColor(128, 128, 128);
+    return campo == CampoEvidenziato ? QColor(0, 128, 128) : ColoreRiga(riga);
+}
+
 QVariant ModelloTabella::data(const QModelIndex& indice, int ruolo) const {
     const int riga = Riga(indice), campo = indice.column();
     switch (ruolo) {
@@ -81,11 +86,11 @@ QVariant ModelloTabella::data(const QModelIndex& indice, int ruolo) const {
             return int((Dati().Campi()[campo].Numerico() ? Qt::AlignRight : Qt::AlignLeft) |
                        Qt::AlignVCenter);
         case Qt::BackgroundRole: {
-            const QColor colore = MancaQuota(riga, campo) ? QColor(128, 128, 128) : ColoreRiga(riga);
+            const QColor colore = Colore(riga, campo);
             return colore.isValid() ? colore : QVariant();
         }
-        case Qt::ForegroundRole: {  // readable on the colour of its row, whatever the theme
-            const QColor colore = ColoreRiga(riga);
+        case Qt::ForegroundRole: {  // readable on its colour, whatever the theme
+            const QColor colore = Colore(riga, campo);
             return colore.isValid() ? QColor(qGray(colore.rgb()) < 110 ? Qt::white : Qt::black) : QVariant();
         }
         default:

@@ -16,6 +16,7 @@ class ModelloTabella : public QAbstractTableModel {
     bool Modificabile = false;
     QStringList Titoli;  // by field; the field's name where empty
     std::function<QColor(int riga)> ColoreRiga = [](int) { return QColor(); };  // invalid: none
+    int CampoEvidenziato = -1;
     // Sets what a new row starts with.
     std::function<void(Tabella&, int riga)> NuovaRiga = [](Tabella&, int) {};
     // Puts right what follows from a cell that was typed in.
@@ -53,6 +54,7 @@ class ModelloTabella : public QAbstractTableModel {
 
  private:
     void RifaiOrdine();
+    QColor Colore(int riga, int campo) const;
 
     TabelleInModifica& Tabelle;
     const size_t Numero;

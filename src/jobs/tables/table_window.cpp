@@ -5,6 +5,7 @@
 
 #include "forms/icons_widget.h"
 #include "platform/messages.h"
+#include "platform/program_folders.h"
 #include "platform/text.h"
 #include "platform/translate.h"
 
@@ -64,8 +65,24 @@ QHBoxLayout* FinestraTabella::NuovoPannello() {
     return pannello;
 }
 
-void FinestraTabella::AggiungiNavigatore(bool modificabile) {
-    QHBoxLayout* pannello = NuovoPannello();
+void FinestraTabella::AggiungiImposta() {
+    LeggiVoci(FileIni(FileIniPrincipale()), Aspetto.Voci(), Voce);
+    ApplicaAspetto();
+    Fondo->insertWidget(1, Pulsante(Fondo, Traduci("Imposta"), [this] {
+                            if (ModificaAspetto(this, Aspetto)) {
+                                AspettoCambiato = true;
+                                ApplicaAspetto();
+                            }
+                            Griglia->setFocus();
+                        }));
+    Fondo->insertSpacing(2, 12);
+}
+
+void FinestraTabella::ApplicaAspetto() {
+    Griglia->ImpostaFont(Aspetto.Font());
+}
+
+void FinestraTabella::MettiNavigatore(QHBoxLayout* pannello, bool modificabile) {
     const auto pulsante = [&](const char* icona, const QString& suggerimento, const char* tasto,
                               const std::function<void()>& azione) {
         auto* p = new QToolButton(this);
@@ -94,8 +111,15 @@ void FinestraTabella::AggiungiNavigatore(bool modificabile) {
                  [this] { Inserisci(Modello->rowCount()); });
         pulsante("row-delete", Traduci("Cancella riga"), "Ctrl+Del", [this] { EliminaRighe(); });
         pannello->addSpacing(12);
-        AnnullaModifica = Pulsante(pannello, Traduci("Annulla modifica"), [this] { Modello->Annulla(); });
-        AnnullaModifica->setShortcut(QKeySequence::Undo);
+        QPushButton* annulla = Pulsante(pannello, Traduci("Annulla modifica"), [this] {
+            const int riga = Griglia->RigaCorrente();
+            Modello->Annulla();
+            Griglia->VaiARiga(riga);
+        });
+        annulla->setShortcut(QKeySequence::Undo);
+        const auto abilita = [this, annulla] { annulla->setEnabled(Tabelle.SiPuoAnnullare()); };
+        connect(Modello, &ModelloTabella::Cambiato, annulla, abilita);
+        abilita();
     }
     pannello->addStretch();
 }
@@ -116,7 +140,7 @@ void FinestraTabella::EliminaRighe() {
     const QString domanda = righe.size() == 1
                                 ? Traduci("Eliminare la riga corrente?")
                                 : Componi(Traduci("Eliminare le %d righe selezionate?"), {righe.size()});
-    if (ConfermaCancellazione && Voce.Messaggio(domanda, SiNo | IconaDomanda) != RispostaSi) return;
+    if (Aspetto.ConfermaCancellazione && Voce.Messaggio(domanda, SiNo | IconaDomanda) != RispostaSi) return;
     Modello->Elimina(righe);
     Griglia->VaiARiga(righe.front());
 }
@@ -127,12 +151,13 @@ QString FinestraTabella::Stato() const {
 
 void FinestraTabella::AggiornaStato() {
     RigaStato->setText(Stato());
-    if (AnnullaModifica) AnnullaModifica->setEnabled(Tabelle.SiPuoAnnullare());
 }
 
 void FinestraTabella::accept() {
     Griglia->setFocus();  // takes what is being typed
-    if (Concludi() && Tabelle.Salva(Voce)) QDialog::accept();
+    if (!Concludi() || !Tabelle.Salva(Voce)) return;
+    if (AspettoCambiato) ScriviVoci(FileIni(FileIniPrincipale()), Aspetto.Voci(), Voce);
+    QDialog::accept();
 }
 
 void FinestraTabella::reject() {

@@ -4,6 +4,7 @@
 #include <QtWidgets/QLabel>
 #include <QtWidgets/QPushButton>
 
+#include "jobs/tables/grid_settings_dialog.h"
 #include "jobs/tables/table_grid_widget.h"
 
 class Interlocutore;
@@ -31,7 +32,10 @@ class FinestraTabella : public QDialog {
     virtual bool Concludi() { return true; }
 
     // The buttons first, previous ...; in a grid that can be changed also insert, append, delete and undo.
-    void AggiungiNavigatore(bool modificabile);
+    void AggiungiNavigatore(bool modificabile) { MettiNavigatore(NuovoPannello(), modificabile); }
+    void MettiNavigatore(QHBoxLayout*, bool modificabile);  // also into a window of its own
+    // The grid gets the look that all editors share, and "Imposta" changes it; Ok keeps that.
+    void AggiungiImposta();
     // A row of buttons or fields below the grid.
     QHBoxLayout* NuovoPannello();
     QPushButton* Pulsante(QBoxLayout*, const QString& testo, const std::function<void()>& azione,
@@ -49,11 +53,13 @@ class FinestraTabella : public QDialog {
     ModelloTabella* const Modello;
     GrigliaTabella* const Griglia;
     QHBoxLayout* const Fondo;  // the line and the closing buttons
-    bool ConfermaCancellazione = true;
 
  private:
+    void ApplicaAspetto();
+
+    AspettoGriglia Aspetto;
+    bool AspettoCambiato = false;
     const Chiusura ComeChiude;
     QVBoxLayout* const Disposizione;
     QLabel* const RigaStato;
-    QPushButton* AnnullaModifica = nullptr;
 };

@@ -1,0 +1,315 @@
+#include "survey/ascii_import.h"
+
+#include <QtCore/QStringDecoder>
+
+#include "platform/code_page.h"
+#include "platform/messages.h"
+#include "platform/text.h"
+
+namespace {
+
+constexpr char16_t FineFile = 0x1A;
+
+struct DatiNonValidi {
+    QString Motivo;
+};
+
+QString Decodifica(const QByteArray& contenuto) {
+    QStringDecoder utf8(QStringConverter::Utf8, QStringConverter::Flag::Stateless);
+    const QString testo = utf8(contenuto);
+    return utf8.hasError() ? DaWindows1252(contenuto) : testo;
+}
+
+// Up to the next comma; one between quotes is text.
+QStringView TagliaCampo(QStringView& riga) {
+    qsizetype chiuse = 0;
+    if (riga.startsWith('"')) do
+            chiuse = riga.indexOf('"', chiuse + 1) + 1;
+        while (chiuse > 0 && chiuse < riga.size() && riga[chiuse] == '"');
+    const qsizetype virgola = riga.indexOf(',', chiuse);
+    const QStringView campo = virgola < 0 ? riga : riga.first(virgola);
+    riga = virgola < 0 ? QStringView() : riga.sliced(virgola + 1);
+    return campo;
+}
+
+QString SenzaVirgolette(QStringView campo) {
+    campo = campo.trimmed();
+    if (campo.size() < 2 || !campo.startsWith('"') || !campo.endsWith('"')) return campo.toString();
+    return campo.sliced(1).chopped(1).toString().replace("\"\"", "\"");
+}
+
+class Lettore {
+ public:
+    Lettore(FormatoAscii formato, const ImpostazioniAscii& impostazioni, Interlocutore& voce)
+        : Formato(formato), Imposta(impostazioni), Voce(voce) {
+        const auto decodifica = [](const std::array<QString, 3>& scritti) {
+            QStringList testi;
+            for (const QString& scritto : scritti)
+                if (const QString testo = DecodificaAscii(scritto); !testo.isEmpty()) testi += testo;
+            return testi;
+        };
+        Separatori = decodifica(Imposta.Separatori);
+        Elimina = decodifica(Imposta.Elimina);
+        Inizi = decodifica(Imposta.Righe == ImpostazioniAscii::SoloQuelle ? Imposta.Solo : Imposta.Tranne);
+        Ripetuta = DecodificaAscii(Imposta.NotaRipetuta);
+        if (Formato == FormatoAscii::ColonneEstNord || Formato == FormatoAscii::ColonneNordEst) {
+            int posizione = 1;
+            for (const DatoAscii dato : OrdineDati(Formato)) {
+                Imposta.PosizioniColonne[dato] = posizione;
+                posizione += Imposta.LarghezzeColonne[dato] = Imposta.Larghezze[dato];
+            }
+        }
+        for (int dato = DatiAscii; dato-- > 0;)
+            if (Imposta.Posizioni[dato] == 1) CodiceIniziale = Imposta.Codici[dato];
+    }
+
+    std::optional<PuntiImportati> Leggi(QStringView testo) {
+        if (Formato == FormatoAscii::Geodimeter && CodiceIniziale < 0) {
+            Voce.Messaggio(Traduci(SenzaPrimo), IconaAvviso);
+            return {};
+        }
+        if (const qsizetype fine = testo.indexOf(FineFile); fine >= 0) testo = testo.first(fine);
+        try {
+            for (qsizetype da = 0, a = 0; da < testo.size(); da = a + 1) {
+                a = testo.indexOf('\n', da);
+                if (a < 0) a = testo.size();
+                ++Linea;
+                LeggiLinea(testo.sliced(da, a - da));
+                if (Voce.Prosegui(a, testo.size())) continue;
+                Voce.Avanzamento(-1, 0);
+                return {};
+            }
+            FineGruppo();
+        } catch (const DatiNonValidi& errore) {
+            Importati.Avviso =
+                Traduci("Errore durante l'import del file: dati non validi") + "\n(" + errore.Motivo + ')';
+        }
+        Voce.Avanzamento(-1, 0);
+        if (!Saltate.isEmpty()) Avvisa(AvvisoSaltate());
+        return std::move(Importati);
+    }
+
+ private:
+    struct Letto {
+        QString Nome, Nota;
+        std::optional<double> Est, Nord, Quota;
+    };
+    using Campi = std::array<QStringView, DatiAscii + 1>;
+
+    bool Programmabile() const {
+        return Formato == FormatoAscii::Colonne || Formato == FormatoAscii::Separatori;
+    }
+
+    void LeggiLinea(QStringView riga) {
+        if (riga.endsWith('\r')) riga.chop(1);
+        if (riga.trimmed().isEmpty()) return;
+        switch (Formato) {
+            case FormatoAscii::Wild:
+                return LeggiWild(riga.trimmed());
+            case FormatoAscii::Geodimeter:
+                return LeggiEtichetta(riga);
+            case FormatoAscii::Colonne:
+            case FormatoAscii::Separatori:
+                return LeggiProgrammata(riga.toString());
+            case FormatoAscii::ColonneEstNord:
+            case FormatoAscii::ColonneNordEst:
+                return Aggiungi(PerColonne(riga));
+            default:
+                return Aggiungi(PerVirgole(riga));
+        }
+    }
+
+    // The last value takes the rest of the line: a note may hold commas.
+    Campi PerVirgole(QStringView riga) const {
+        Campi campi;
+        const std::vector<DatoAscii>& dati = OrdineDati(Formato);
+        for (const DatoAscii& dato : dati) campi[dato] = &dato == &dati.back() ? riga : TagliaCampo(riga);
+        return campi;
+    }
+
+    Campi PerColonne(QStringView riga) const {
+        Campi campi;
+        for (int dato = 0; dato < DatiAscii; ++dato)
+            if (const int da = Imposta.PosizioniColonne[dato] - 1; da < riga.size())
+                campi[dato] = riga.sliced(da).left(Imposta.LarghezzeColonne[dato]);
+        return campi;
+    }
+
+    Campi PerSeparatori(QStringView riga) const {
+        std::vector<QStringView> parti;
+        qsizetype inizio = 0;
+        for (qsizetype i = 0; i < riga.size();) {
+            const QStringView resto = riga.sliced(i);
+            const auto separatore =
+                std::find_if(Separatori.begin(), Separatori.end(),
+                             [resto](const QString& s) { return resto.startsWith(s, Qt::CaseInsensitive); });
+            if (separatore == Separatori.end()) {
+                ++i;
+                continue;
+            }
+            parti.push_back(riga.sliced(inizio, i - inizio));
+            inizio = i += separatore->size();
+        }
+        parti.push_back(riga.sliced(inizio));
+        Campi campi;
+        for (int dato = 0; dato < DatiAscii; ++dato)
+            if (const auto posto = size_t(Imposta.Posizioni[dato]); posto <= parti.size())
+                campi[dato] = parti[posto - 1];
+        return campi;
+    }
+
+    void LeggiProgrammata(QString riga) {
+        if (Linea <= Imposta.RigheSaltate) return;
+        // A tab that separates values has to stay one.
+        if (Formato == FormatoAscii::Colonne || !Separatori.contains("\t")) riga = EspandiTabulazioni(riga);
+        const bool inizia = std::any_of(Inizi.begin(), Inizi.end(),
+                                        [&riga](const QString& inizio) { return riga.startsWith(inizio); });
+        if (Imposta.Righe != ImpostazioniAscii::Tutte &&
+            inizia != (Imposta.Righe == ImpostazioniAscii::SoloQuelle))
+            return;
+        if (Formato == FormatoAscii::Colonne) return Aggiungi(PerColonne(riga));
+        for (const QString& testo : Elimina) riga.remove(testo, Qt::CaseInsensitive);
+        Aggiungi(PerSeparatori(riga));
+    }
+
+    void Aggiungi(const Campi& campi) {
+        const auto numero = [&](DatoAscii dato) -> std::optional<double> {
+            const std::optional<double> valore = LeggiReale(campi[dato]);
+            if (!valore && Programmabile()) Rifiuta(campi[dato]);
+            if (!valore || (dato == DatoQuota && !HaQuota(*valore))) return {};
+            return Programmabile() ? *valore * Imposta.Fattori[dato - DatoEst] : valore;
+        };
+        Letto letto{SenzaVirgolette(campi[DatoNome]), SenzaVirgolette(campi[DatoNota]), numero(DatoEst),
+                    numero(DatoNord), numero(DatoQuota)};
+        if (Formato == FormatoAscii::EstNord || Formato == FormatoAscii::NordEst)
+            letto.Nome = QString::number(Linea);
+        if (Formato == FormatoAscii::Separatori) {
+            if (!Ripetuta.isEmpty() && letto.Nota == Ripetuta)
+                letto.Nota = UltimaNota;
+            else
+                UltimaNota = letto.Nota;
+        }
+        if (!Aggiungi(letto)) Saltate += Linea;
+    }
+
+    bool Aggiungi(const Letto& letto) {
+        if (!letto.Est || !letto.Nord) return false;
+        Importati.Punti.push_back({letto.Nome, letto.Nota, *letto.Est, *letto.Nord, letto.Quota});
+        return true;
+    }
+
+    // Words of an index of two characters, four more, of which the last is the unit, a sign, and 8 digits or,
+    // in lines that begin with '*', 16. Only some lines hold coordinates.
+    void LeggiWild(QStringView riga) {
+        const qsizetype cifre = riga.startsWith('*') ? 16 : 8;
+        if (cifre == 16) riga = riga.sliced(1);
+        Letto letto;
+        bool punto = false;
+        for (; riga.size() > 7; riga = riga.sliced(std::min(riga.size(), 7 + cifre)).trimmed()) {
+            const QStringView indice = riga.first(2), valore = riga.sliced(7).left(cifre).trimmed();
+            const double unita = riga[5] == '6' ? 1e4 : riga[5] == '8' ? 1e5 : 1e3;
+            const auto metri = [&] {
+                const std::optional<double> numero = LeggiReale(valore);
+                return numero ? std::optional((riga[6] == '-' ? -*numero : *numero) / unita) : std::nullopt;
+            };
+            if (indice == u"11") {
+                punto = true;
+                const auto primo =
+                    std::find_if(valore.begin(), valore.end(), [](QChar c) { return c != '0'; });
+                letto.Nome = primo == valore.end() ? "0" : valore.sliced(primo - valore.begin()).toString();
+            } else if (indice == u"81") {
+                letto.Est = metri();
+            } else if (indice == u"82") {
+                letto.Nord = metri();
+            } else if (indice == u"83") {
+                letto.Quota = metri();
+            }
+        }
+        if (punto) Aggiungi(letto);
+    }
+
+    // A label and its value in each line. A point goes from its first label to the next one of that code. The
+    // group of a station repeats codes for the point that it was aimed at: the first value holds.
+    void LeggiEtichetta(QStringView riga) {
+        const qsizetype uguale = riga.indexOf('=');
+        const std::optional<int> codice = uguale < 0 ? std::nullopt : LeggiIntero(riga.first(uguale));
+        if (!codice) return;
+        QStringView valore = riga.sliced(uguale + 1);
+        if (const qsizetype secondo = valore.indexOf('='); secondo >= 0) valore = valore.first(secondo);
+        valore = valore.trimmed();
+        if (*codice == CodiceIniziale) {
+            FineGruppo();
+            Gruppo.emplace();
+        }
+        if (!Gruppo || valore.isEmpty()) return;
+        const auto testo = [&](QString& dato) {
+            if (dato.isEmpty()) dato = EspandiTabulazioni(valore.toString());
+        };
+        const auto numero = [&](std::optional<double>& dato) {
+            const std::optional<double> letto = LeggiReale(valore);
+            if (!letto) Rifiuta(valore);
+            if (!dato) dato = letto;
+        };
+        const std::array<int, DatiAscii>& codici = Imposta.Codici;
+        switch (std::find(codici.begin(), codici.end(), *codice) - codici.begin()) {
+            case DatoNome:
+                return testo(Gruppo->Nome);
+            case DatoEst:
+                return numero(Gruppo->Est);
+            case DatoNord:
+                return numero(Gruppo->Nord);
+            case DatoQuota:
+                return numero(Gruppo->Quota);
+            case DatoNota:
+                return testo(Gruppo->Nota);
+            default:
+                return;
+        }
+    }
+
+    void FineGruppo() {
+        if (Gruppo) Aggiungi(*Gruppo);
+        Gruppo.reset();
+    }
+
+    [[noreturn]] void Rifiuta(QStringView campo) const {
+        throw DatiNonValidi{
+            Componi(Traduci("linea %d: \"%s\" non è un numero"), {Linea, campo.trimmed().toString()})};
+    }
+
+    void Avvisa(const QString& testo) {
+        if (!Importati.Avviso.isEmpty()) Importati.Avviso += "\n\n";
+        Importati.Avviso += testo;
+    }
+
+    QString AvvisoSaltate() const {
+        constexpr qsizetype Nominate = 10;
+        QStringList linee;
+        for (const int linea : Saltate.first(std::min(Nominate, Saltate.size())))
+            linee += QString::number(linea);
+        QString avviso =
+            Traduci("Linee non importate, perché senza un numero per Est o Nord:") + ' ' + linee.join(", ");
+        if (Saltate.size() > Nominate)
+            avviso += ' ' + Componi(Traduci("... (in tutto %d)"), {Saltate.size()});
+        return avviso;
+    }
+
+    const FormatoAscii Formato;
+    ImpostazioniAscii Imposta;
+    Interlocutore& Voce;
+    QStringList Separatori, Elimina, Inizi;
+    QString Ripetuta, UltimaNota;
+    int CodiceIniziale = -1;
+
+    int Linea = 0;  // from 1
+    std::optional<Letto> Gruppo;
+    QList<int> Saltate;
+    PuntiImportati Importati;
+};
+
+}  // namespace
+
+std::optional<PuntiImportati> LeggiPuntiAscii(const QByteArray& contenuto, FormatoAscii formato,
+                                              const ImpostazioniAscii& impostazioni, Interlocutore& voce) {
+    return Lettore(formato, impostazioni, voce).Leggi(Decodifica(contenuto));
+}

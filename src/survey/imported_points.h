@@ -1,0 +1,8 @@
+#pragma once
+#include "jobs/archives/points.h"
+
+// What an import has read from its source, before anything changes.
+struct PuntiImportati {
+    std::vector<PuntoRilievo> Punti;
+    QString Avviso;  // what the user should know once they are in: what was passed over, where it ended
+};

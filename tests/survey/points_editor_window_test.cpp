@@ -1,0 +1,143 @@
+#include "survey/points_editor_window.h"
+
+#include <gtest/gtest.h>
+
+#include <QtCore/QTemporaryDir>
+#include <QtWidgets/QLineEdit>
+
+#include "cad/editor/editor.h"
+#include "jobs/job.h"
+#include "jobs/tables/table_file.h"
+#include "jobs/tables/table_grid_widget.h"
+#include "platform/messages.h"
+#include "platform/paths.h"
+#include "support/dialogs.h"
+#include "survey/import_panel_widget.h"
+
+namespace {
+
+class FinestrePunti : public testing::Test {
+ protected:
+    void SetUp() override {
+        ImpostaCartelle(TRELVO_DATA, Cartella.path());
+        Tabella punti = *NuovaTabella("PUNTI", "prova");
+        AccodaPunti(punti, {{"P1", "", 1, 2, 3}, {"P2", "", 4, 5}});
+        ASSERT_TRUE(ScriviTabella(punti, Prova.File(ArchivioPunti)));
+    }
+    void TearDown() override { ImpostaCartelle({}, {}); }
+
+    static void Premi(QDialog& finestra, const char* nome) {
+        auto* pulsante = Campo<QAbstractButton>(finestra, nome);
+        ASSERT_TRUE(pulsante && pulsante->isEnabled()) << nome;
+        pulsante->click();
+    }
+    static GrigliaTabella& Griglia(QDialog& finestra) { return *finestra.findChild<GrigliaTabella*>(); }
+    Tabella Archivio() const { return *LeggiTabella(Prova.File(ArchivioPunti)); }
+
+    QTemporaryDir Cartella;
+    const Lavoro Prova{Cartella.path() + '/', "PROVA"};
+    InterlocutoreMuto Voce;
+    Editor editor{Voce};
+};
+
+class PannelloProva : public PannelloImport {
+ public:
+    PannelloProva(const std::optional<PuntiImportati>& letti, bool sostituisce)
+        : Letti(letti), IlSostituisce(sostituisce) {}
+    std::optional<PuntiImportati> Leggi(int presenti, Interlocutore&) override {
+        EXPECT_EQ(presenti, IlSostituisce ? 0 : 2);
+        return Letti;
+    }
+    bool Sostituisce() const override { return IlSostituisce; }
+
+ private:
+    const std::optional<PuntiImportati> Letti;
+    const bool IlSostituisce;
+};
+
+}  // namespace
+
+TEST_F(FinestrePunti, EditPointsAndMarkThoseWithoutAName) {
+    NellaFinestra([&] { EditaArchivioPunti(editor, Prova, nullptr); },
+                  [&](QDialog& finestra) {
+                      GrigliaTabella& griglia = Griglia(finestra);
+                      QAbstractItemModel& punti = *griglia.model();
+                      griglia.VaiARiga(1);
+                      Premi(finestra, "Inserisce riga");
+                      EXPECT_EQ(punti.rowCount(), 3);
+                      EXPECT_EQ(punti.index(1, 4).data(Qt::EditRole), "999999.999");
+                      EXPECT_TRUE(punti.setData(punti.index(1, 2), "7"));
+                      EXPECT_EQ(punti.index(1, 2).data(Qt::BackgroundRole).value<QColor>(), QColor(Qt::red));
+                      EXPECT_TRUE(punti.setData(punti.index(1, 0), "N"));
+                      EXPECT_FALSE(punti.index(1, 2).data(Qt::BackgroundRole).isValid());
+
+                      griglia.setCurrentIndex(punti.index(0, 0));
+                      EXPECT_FALSE(Campo<QPushButton>(finestra, "Quota scon. (F9)")->isEnabled());
+                      griglia.setCurrentIndex(punti.index(0, 4));
+                      Premi(finestra, "Quota scon. (F9)");
+                      Premi(finestra, "Ok");
+                  });
+    const std::vector<PuntoRilievo> attesi = {{"P1", "", 1, 2}, {"N", "", 7, 0}, {"P2", "", 4, 5}};
+    EXPECT_EQ(LeggiRecord<PuntoRilievo>(Archivio()), attesi);
+}
+
+TEST_F(FinestrePunti, ShowOnePointInFields) {
+    const auto vista = [&](QDialog& finestra) {
+        auto* nome = Campo<QLineEdit>(finestra, "Punto:");
+        const auto scrivi = [nome](const char* testo) {
+            nome->selectAll();
+            QTest::keyClicks(nome, testo);
+        };
+        scrivi("Q1");
+        Premi(finestra, "Inserisce riga");
+        EXPECT_EQ(nome->text(), "");
+        scrivi("nuovo");
+        Premi(finestra, "Sposta alla fine");
+        EXPECT_EQ(nome->text(), "P2");
+        scrivi("un nome troppo lungo per il campo");
+        Premi(finestra, "Sposta all'inizio");
+        EXPECT_TRUE(nome->text().startsWith("un nome")) << "what was typed isn't lost";
+        scrivi("Q2");
+        Premi(finestra, "Ok");
+    };
+    NellaFinestra([&] { EditaArchivioPunti(editor, Prova, nullptr); },
+                  [&](QDialog& finestra) {
+                      NellaFinestra([&] { Premi(finestra, "Vista compatta"); }, vista);
+                      Premi(finestra, "Ok");
+                  });
+    QStringList nomi;
+    for (const PuntoRilievo& punto : LeggiRecord<PuntoRilievo>(Archivio())) nomi += punto.Nome;
+    EXPECT_EQ(nomi, (QStringList{"nuovo", "Q1", "Q2"}));
+}
+
+TEST_F(FinestrePunti, ImportOnlyWhatWasReadWhole) {
+    const PuntiImportati due{{{"P2", "", 4, 5, 6}, {"N", "", 7, 8}}, "Linea 3"};
+    const struct {
+        std::optional<PuntiImportati> Letti;
+        bool Sostituisce;
+        int Righe;
+        const char* Segni;
+    } casi[] = {{due, false, 4, " 33 "},
+                {due, true, 2, "  "},
+                {PuntiImportati(), true, 2, "  "},
+                {{}, true, 2, "  "}};
+    for (const auto& caso : casi) {
+        SetUp();
+        Voce.Messaggi.clear();
+        NellaFinestra(
+            [&] {
+                ImportaPunti(editor, Prova, nullptr, "Prova",
+                             new PannelloProva(caso.Letti, caso.Sostituisce));
+            },
+            [&](QDialog& finestra) {
+                Premi(finestra, "Importa");
+                Premi(finestra, "Ok");
+            });
+        const Tabella punti = Archivio();
+        std::string segni;
+        for (int riga = 0; riga < punti.Righe(); ++riga) segni += punti.Byte(riga, punti.Campo(u"TMP"))[0];
+        EXPECT_EQ(punti.Righe(), caso.Righe);
+        EXPECT_EQ(segni, caso.Segni);
+        EXPECT_EQ(Voce.Messaggi.size(), caso.Letti ? 1u : 0u);
+    }
+}
