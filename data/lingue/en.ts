@@ -260,6 +260,8 @@ These line types cannot be deleted:
 <translation>(n,e)</translation></message>
 <message><source>(n,e,q)</source>
 <translation>(n,e,z)</translation></message>
+<message><source>(senza titolo)</source>
+<translation>(untitled)</translation></message>
 <message><source>*Quota massima*</source>
 <translation>*Highest elevation*</translation></message>
 <message><source>*Quota minima*</source>
@@ -2658,6 +2660,8 @@ Go to %s yourself!</translation></message>
 <translation>The height is not right</translation></message>
 <message><source>L'archivio risulta indicizzato: inserimento non possibile.</source>
 <translation>The archive is sorted: rows cannot be inserted.</translation></message>
+<message><source>L'archivio è stato salvato dopo: riprendendole si torna indietro.</source>
+<translation>The archive was saved later: taking them up goes back to before that.</translation></message>
 <message><source>L'arrotondamento deve essere compreso tra 0.5 e 0.9</source>
 <translation>The rounding must be between 0.5 and 0.9</translation></message>
 <message><source>L'arrotondamento non è corretto</source>

@@ -66,11 +66,12 @@ class TFinBrowse : public FinestraTabella {
     Listato Stampa() const {
         const Tabella& tabella = Modello->Dati();
         const std::vector<int> campi = Griglia->ColonneVisibili();
+        const double larghezza = Griglia->horizontalHeader()->length();
         Listato elenco;
         for (const int campo : campi) {
             const CampoTabella& c = tabella.Campi()[campo];
             const QString titolo = Modello->headerData(campo, Qt::Horizontal, Qt::DisplayRole).toString();
-            elenco.Colonna(titolo.toUpper(), Griglia->columnWidth(campo),
+            elenco.Colonna(titolo.toUpper(), Griglia->columnWidth(campo) / larghezza,
                            c.Numerico()                     ? Decimali(c.Decimali)
                            : c.Tipo == 'D' || c.Tipo == 'L' ? Allineamento::Centro
                                                             : Allineamento::Sinistra);
@@ -140,8 +141,9 @@ std::optional<int> ScegliRiga(QWidget* genitore, Interlocutore& voce, const QStr
 }
 
 void ApriDatabase(Editor& editor, QWidget* genitore) {
-    const QString file =
-        ScegliFileDaAprire(genitore, Traduci("Apri DBF"),
-                           "Databases (*.dbf *.DBF);;" + Traduci("Tutti i file") + " (*)", CartellaLavori());
+    const QString file = ScegliFileDaAprire(
+        genitore, Traduci("Apri DBF"),
+        "Databases (*.dbf *.DBF *.dbw *.DBW *.qe? *.QE?);;" + Traduci("Tutti i file") + " (*)",
+        CartellaLavori());
     if (!file.isEmpty()) SfogliaTabella(genitore, editor.voce, file, QFileInfo(file).fileName().toUpper());
 }

@@ -45,14 +45,13 @@ struct ColonnaLavori {
 };
 constexpr ColonnaLavori Colonne[] = {
     {"", nullptr, 2},
-    {TESTO("Nome"), &DatiGenerali::Nome, 9},
+    {TESTO("Nome"), &DatiGenerali::Nome, 12},
     {TESTO("Codice"), &DatiGenerali::Codice, 10},
     {TESTO("Data"), &DatiGenerali::DataInizio, 12},
     {TESTO("Tecnico"), &DatiGenerali::NominativoTecnico, 20},
     {TESTO("Committente"), &DatiGenerali::NominativoCliente, 22},
     {TESTO("Descrizione"), &DatiGenerali::Descrizione, 40},
 };
-constexpr int ColonnaNome = 1;
 
 class TFinImpostaLavoro : public QDialog {
  public:
@@ -252,7 +251,7 @@ class TFinImpostaLavoro : public QDialog {
         const QString file = ScegliFileDaAprire(this, Traduci("Carica lavoro"), filtri);
         if (file.isEmpty()) return;
         ImportaLavoro(file, Corrente.Cartella, Voce);
-        MostraLavori();
+        MostraLavori(QFileInfo(file).completeBaseName().toUpper());
     }
 
     void Verifica() {

@@ -1,5 +1,6 @@
 #include "jobs/tables/table_edits.h"
 
+#include <QtCore/QCryptographicHash>
 #include <QtCore/QDateTime>
 #include <QtCore/QFile>
 #include <QtCore/QFileInfo>
@@ -23,6 +24,15 @@ QThreadPool& Scrittore() {
     return scrittore;
 }
 
+// Jobs of one name may stand in several folders.
+QString FileSicurezza(const QString& file, const QString& finestra) {
+    const QFileInfo info(PercorsoReale(file));
+    const QByteArray cartella =
+        QCryptographicHash::hash(info.absolutePath().toUtf8(), QCryptographicHash::Md5).toHex().left(8);
+    return CartellaTemporanea() +
+           QStringList{info.completeBaseName(), info.suffix(), finestra, cartella}.join('_') + ".sav";
+}
+
 }  // namespace
 
 TabelleInModifica::~TabelleInModifica() {
@@ -35,10 +45,7 @@ bool TabelleInModifica::Apri(const QStringList& file, const QString& finestra, I
         const std::optional<Tabella> letta = ApriTabella(nome, voce);
         aperte &= letta.has_value();
         const Tabella tabella = letta.value_or(Tabella());
-        const QFileInfo info(nome);
-        const QString sicurezza =
-            CartellaTemporanea() + info.completeBaseName() + '_' + info.suffix() + '_' + finestra + ".sav";
-        Copie.push_back({nome, sicurezza, tabella, tabella, tabella});
+        Copie.push_back({nome, FileSicurezza(nome, finestra), tabella, tabella, tabella});
     }
     if (aperte)
         for (Copia& copia : Copie) Riprendi(copia, voce);
@@ -50,11 +57,12 @@ void TabelleInModifica::Riprendi(Copia& copia, Interlocutore& voce) {
     if (!EsisteFile(copia.FileSicurezza)) return;
     const std::optional<Tabella> trovata = LeggiTabella(copia.FileSicurezza);
     if (trovata && trovata->Campi() == copia.Ora.Campi()) {
-        const QString ora =
-            QFileInfo(PercorsoReale(copia.FileSicurezza)).lastModified().toString("dd-MM-yyyy HH:mm");
-        const QString domanda =
+        const QDateTime ora = QFileInfo(PercorsoReale(copia.FileSicurezza)).lastModified();
+        QString domanda =
             Componi(Traduci("Le modifiche a %s del %s non erano state confermate. Riprenderle?"),
-                    {QFileInfo(copia.File).fileName(), ora});
+                    {QFileInfo(copia.File).fileName(), ora.toString("dd-MM-yyyy HH:mm")});
+        if (QFileInfo(PercorsoReale(copia.File)).lastModified() > ora)
+            domanda += "\n\n" + Traduci("L'archivio è stato salvato dopo: riprendendole si torna indietro.");
         if (voce.Messaggio(domanda, SiNo | IconaDomanda) == RispostaSi) {
             Passo();
             copia.Ora = copia.AlSicuro = *trovata;

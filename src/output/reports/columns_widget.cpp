@@ -7,7 +7,8 @@ ElencoColonne::ElencoColonne(QWidget* genitore, const std::vector<Listato::DatiC
     setAccessibleName(Traduci("Colonne"));
     setDragDropMode(InternalMove);
     for (size_t i = 0; i < colonne.size(); i++) {
-        auto* voce = new QListWidgetItem(QString(colonne[i].Titolo).replace(';', ' '), this);
+        const QString titolo = QString(colonne[i].Titolo).replace(';', ' ');
+        auto* voce = new QListWidgetItem(titolo.isEmpty() ? Traduci("(senza titolo)") : titolo, this);
         voce->setData(Qt::UserRole, int(i));
         voce->setFlags(Qt::ItemIsEnabled | Qt::ItemIsSelectable | Qt::ItemIsUserCheckable |
                        Qt::ItemIsDragEnabled);

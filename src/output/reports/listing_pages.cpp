@@ -54,12 +54,19 @@ PagineListato::PagineListato(const Listato& elenco, const ImpostazioniStampa& da
 
 void PagineListato::PreparaColonne() {
     double somma = 0;
-    for (const auto& colonna : Elenco.Colonne) somma += colonna.Visibile ? colonna.Larghezza : 0;
+    int visibili = 0;
+    for (const auto& colonna : Elenco.Colonne) {
+        somma += colonna.Visibile ? colonna.Larghezza : 0;
+        visibili += colonna.Visibile;
+    }
     if (somma <= 0) return;
+    // The room around the values comes first, or a column of one character would have none for it.
+    const double bordi = std::min(2 * mm, (Destra - Sinistra) / visibili);
+    const double perCarattere = (Destra - Sinistra - bordi * visibili) / somma;
     double x = Sinistra;
     for (const auto& colonna : Elenco.Colonne) {
         if (!colonna.Visibile) continue;
-        const double destra = x + colonna.Larghezza / somma * (Destra - Sinistra);
+        const double destra = x + bordi + colonna.Larghezza * perCarattere;
         const StileRiga stile = {
             {}, colonna.Grassetto, colonna.Corsivo, colonna.Sottolineato, colonna.Barrato};
         QStringList titolo = colonna.Titolo.split(';');
@@ -143,7 +150,7 @@ int PagineListato::DisegnaRighe(PennaPagina penna, int prima, BordiPagina::Limit
         const bool dati = Elenco.EDati(riga);
         const double altezza = dati ? Passo * (1 + (stato.TitoliStampati ? 0 : RigheTitolo))
                                     : PassoTesto(riga) * double(Spezzato(riga).size());
-        if (riga > prima && stato.Y + altezza >= limiti.Sotto) return riga;
+        if (riga > prima && stato.Y + altezza >= limiti.Sotto) break;
         if (dati) {
             if (!stato.TitoliStampati) DisegnaTitoli(penna, stato);
             DisegnaDati(penna, riga, stato);

@@ -276,6 +276,13 @@ TEST_F(Tabelle, OfferWhatAKilledProgramLeftUnfinished) {
     for (int i = 0; i < 1000 && QDir(CartellaTemporanea()).entryList({"*.sav"}).isEmpty(); ++i)
         QThread::msleep(10);
 
+    const QString omonima = Cartella.path() + "/altri lavori/" + QFileInfo(Percorso).fileName();
+    QDir(Cartella.path()).mkdir("altri lavori");
+    ASSERT_TRUE(ScriviTabella(Punti(3), omonima));
+    TabelleInModifica altra;
+    ASSERT_TRUE(altra.Apri({omonima}, "prova", Voce));
+    EXPECT_TRUE(Voce.Messaggi.empty());
+
     Voce.Risposte = {RispostaSi};
     const auto nuova = std::make_unique<TabelleInModifica>();
     ASSERT_TRUE(nuova->Apri({Percorso}, "prova", Voce));
