@@ -44,7 +44,8 @@ class EditorCella : public QStyledItemDelegate {
 };
 
 int LarghezzaColonna(const QFontMetrics& misure, const ModelloTabella& modello, int campo) {
-    const int caratteri = std::clamp(modello.Dati().Campi()[campo].Larghezza, 4, 40);
+    const CampoTabella& c = modello.Dati().Campi()[campo];
+    const int caratteri = c.Tipo == 'D' ? 10 : std::clamp(c.Larghezza, 4, 40);  // a date is shown with dashes
     const QString titolo = modello.headerData(campo, Qt::Horizontal, Qt::DisplayRole).toString();
     return std::max(caratteri * misure.horizontalAdvance('0'), misure.horizontalAdvance(titolo) + 12) + 12;
 }

@@ -65,15 +65,15 @@ TEST_F(PagineDiProva, titles_stand_on_every_page_with_rows) {
 }
 
 TEST_F(PagineDiProva, numbers_are_never_cut) {
-    Elenco.Colonne[0].Larghezza = 170;  // the numbers get 10 mm
+    Elenco.Colonne[0].Larghezza = 170;  // the numbers get 11 mm
     Elenco.Riga({QString(200, 'x'), 123456789.123});
     const PaginaLetta pagina = LeggiPagina(Pagine(), 0);
     const auto numero = pagina.Trova("123456789.123");
-    EXPECT_GE(numero.X, 180);
+    EXPECT_GE(numero.X, 179);
     EXPECT_LE(numero.Fine, 190);
     const auto& testo = pagina.Parole[3];
     EXPECT_TRUE(testo.Testo.endsWith(u'…'));
-    EXPECT_LE(testo.Fine, 180);
+    EXPECT_LE(testo.Fine, 179);
 }
 
 TEST_F(PagineDiProva, columns_can_be_moved_and_hidden) {
