@@ -40,6 +40,8 @@ Entities removed: %s</translation></message>
 <translation>"%s" is not a code</translation></message>
 <message><source>"%s" non è un numero</source>
 <translation>"%s" is not a number</translation></message>
+<message><source>"%s" non è un numero valido</source>
+<translation>"%s" is not a valid number</translation></message>
 <message><source>"ESC" o mouse dx per terminare</source>
 <translation>"ESC" or right mouse button to end</translation></message>
 <message><source>%N sta per il file DXF, %n per il suo nome senza estensione</source>
@@ -270,6 +272,8 @@ These line types cannot be deleted:
 <translation>*Highest design elevation*</translation></message>
 <message><source>*Quota progetto minima*</source>
 <translation>*Lowest design elevation*</translation></message>
+<message><source>- %s (Codice %d)</source>
+<translation>- %s (Code %d)</translation></message>
 <message><source>- Annullato -</source>
 <translation>- Cancelled -</translation></message>
 <message><source>- Terminato -</source>
@@ -416,6 +420,8 @@ These line types cannot be deleted:
 <translation>ROUND</translation></message>
 <message><source>ARROTONDA: Trovati %s</source>
 <translation>ROUND: Found %s</translation></message>
+<message><source>ATTENZIONE! Punto %s non trovato</source>
+<translation>ATTENTION! Point %s not found</translation></message>
 <message><source>ATTENZIONE! Raccordo non previsto per curve circolari esterne (tornanti)</source>
 <translation>ATTENTION! Not possible for outer circular curves (hairpins)</translation></message>
 <message><source>ATTENZIONE!! Riscontrati alcuni gravi errori nella copia\creazione dei file</source>
@@ -438,6 +444,10 @@ These line types cannot be deleted:
 <translation>Fit all columns into the window</translation></message>
 <message><source>Aggiorna</source>
 <translation>Update</translation></message>
+<message><source>Aggiorna disegno</source>
+<translation>Update drawing</translation></message>
+<message><source>Aggiorna disegno della planimetria del profilo</source>
+<translation>Draws the plan of the route anew</translation></message>
 <message><source>Aggiorna il disegno del lavoro appena impostato</source>
 <translation>Open the drawing of a job when it is set</translation></message>
 <message><source>Aggiorna, verifica e controlla l'integrità dei file di tutti i lavori</source>
@@ -538,6 +548,8 @@ These line types cannot be deleted:
 <translation>Degrees (0-360)</translation></message>
 <message><source>Angolo</source>
 <translation>Angle</translation></message>
+<message><source>Angolo al centro</source>
+<translation>Central angle</translation></message>
 <message><source>Angolo al centro (alfa)=</source>
 <translation>Angle at the centre (alpha)=</translation></message>
 <message><source>Angolo al centro curva %d=</source>
@@ -588,6 +600,18 @@ These line types cannot be deleted:
 <translation>Open/closed</translation></message>
 <message><source>Appende una riga alla fine</source>
 <translation>Appends a row at the end</translation></message>
+<message><source>Appendi</source>
+<translation>Append</translation></message>
+<message><source>Appendi curva circolare</source>
+<translation>Append circular curve</translation></message>
+<message><source>Appendi punto</source>
+<translation>Append point</translation></message>
+<message><source>Appendi rettifilo</source>
+<translation>Append straight</translation></message>
+<message><source>Appendi sezione</source>
+<translation>Append section</translation></message>
+<message><source>Appendi vertice</source>
+<translation>Append vertex</translation></message>
 <message><source>Applica</source>
 <translation>Apply</translation></message>
 <message><source>Apri</source>
@@ -688,6 +712,8 @@ These line types cannot be deleted:
 <translation>Attention! The origin must be given only on the first vertex of stretch %d</translation></message>
 <message><source>Attenzione! La progressiva deve essere un numero positivo o nullo</source>
 <translation>The chainage must be a number, zero or above</translation></message>
+<message><source>Attenzione! La progressiva diminuisce sull'elemento %s in posizione %d del tratto con codice %d</source>
+<translation>Attention! The chainage decreases at element %s in position %d of the stretch with code %d</translation></message>
 <message><source>Attenzione! Nessun blocco selezionato</source>
 <translation>Attention! No block selected</translation></message>
 <message><source>Attenzione! Nessun blocco selezionato da eliminare</source>
@@ -696,6 +722,8 @@ These line types cannot be deleted:
 <translation>Attention! No block selected to rename</translation></message>
 <message><source>Attenzione! Nome o valore del colore non valido.</source>
 <translation>Attention! This is no name or value of a colour.</translation></message>
+<message><source>Attenzione! Non esiste un tratto col nome %d</source>
+<translation>Attention! There is no stretch named %d</translation></message>
 <message><source>Attenzione!! File %s non trovato</source>
 <translation>Attention! File %s not found</translation></message>
 <message><source>Attenzione!! La sopraelevazione deve essere compresa tra 0 e 0.15 (0% e 15%)</source>
@@ -866,6 +894,8 @@ These line types cannot be deleted:
 <translation>C&amp;ROSS (LINES) AT ELEVATION...</translation></message>
 <message><source>Ca&amp;mbia Layer</source>
 <translation>C&amp;hange Layer</translation></message>
+<message><source>Calcola</source>
+<translation>Compute</translation></message>
 <message><source>Calcola la progressiva anche dei punti lontani (ex vertici)</source>
 <translation>Also compute the chainage of far points (former vertices)</translation></message>
 <message><source>Calcola punti lontani</source>
@@ -886,6 +916,8 @@ These line types cannot be deleted:
 <translation>Vertical parabola with equal tangents</translation></message>
 <message><source>Calcolo della pendenza secondo le normative: %.3f</source>
 <translation>Slope by the standard: %.3f</translation></message>
+<message><source>Calcolo delle progressive assolute</source>
+<translation>Computes the total chainages</translation></message>
 <message><source>Calcolo pendenza disabilitato globalmente</source>
 <translation>Slope switched off for all curves</translation></message>
 <message><source>Calcolo pendenza disabilitato globalmente a causa di mancanza delle norme</source>
@@ -908,10 +940,24 @@ These line types cannot be deleted:
 <translation>Change the line type of all vertices?</translation></message>
 <message><source>Cancella</source>
 <translation>Delete</translation></message>
+<message><source>Cancella curva</source>
+<translation>Delete curve</translation></message>
+<message><source>Cancella elemento</source>
+<translation>Delete element</translation></message>
 <message><source>Cancella i dati esistenti</source>
 <translation>Delete the existing data</translation></message>
+<message><source>Cancella punto</source>
+<translation>Delete point</translation></message>
+<message><source>Cancella rettifilo</source>
+<translation>Delete straight</translation></message>
 <message><source>Cancella riga</source>
 <translation>Deletes the row</translation></message>
+<message><source>Cancella sezione</source>
+<translation>Delete section</translation></message>
+<message><source>Cancella tronco</source>
+<translation>Delete stretch</translation></message>
+<message><source>Cancella vertice</source>
+<translation>Delete vertex</translation></message>
 <message><source>Cancellato</source>
 <translation>Deleted</translation></message>
 <message><source>Cancellazione dati</source>
@@ -976,6 +1022,10 @@ These line types cannot be deleted:
 <translation>Centre - &amp;Radius - Start Angle - End Angle</translation></message>
 <message><source>Centro della curva coordinate (E,N): (%.3f,%.3f)</source>
 <translation>Centre of the curve, coordinates (E,N): (%.3f,%.3f)</translation></message>
+<message><source>Cerca punto</source>
+<translation>Find point</translation></message>
+<message><source>Cercare il punto e le coordinate nell'archivio dei punti?</source>
+<translation>Look up the point and its coordinates among the survey points?</translation></message>
 <message><source>Cerchi</source>
 <translation>Circles</translation></message>
 <message><source>Cerchio</source>
@@ -1000,6 +1050,8 @@ These line types cannot be deleted:
 <translation>Circumference:</translation></message>
 <message><source>Classificazione</source>
 <translation>Classification</translation></message>
+<message><source>Clotoide</source>
+<translation>Clothoid</translation></message>
 <message><source>Codice</source>
 <translation>Code</translation></message>
 <message><source>Codice con carattere "=" non ammesso</source>
@@ -1266,6 +1318,12 @@ Entities checked: %s
 <translation>Two-centre curve: no solution</translation></message>
 <message><source>Curva circolare</source>
 <translation>Circular curve</translation></message>
+<message><source>Curva circolare - Prog. iniziale %s - Raggio %s</source>
+<translation>Circular curve - Start chainage %s - Radius %s</translation></message>
+<message><source>Curva circolare altimetrica</source>
+<translation>Circular vertical curve</translation></message>
+<message><source>Curva circolare altimetrica - Prog. iniziale %s - Raggio %s</source>
+<translation>Circular vertical curve - Start chainage %s - Radius %s</translation></message>
 <message><source>Curva circolare altimetrica data la tangente</source>
 <translation>Circular vertical curve by its tangent</translation></message>
 <message><source>Curva circolare altimetrica dato il raggio</source>
@@ -1274,6 +1332,16 @@ Entities checked: %s
 <translation>Counter-clockwise circular curve</translation></message>
 <message><source>Curva circolare con senso rotatorio orario</source>
 <translation>Clockwise circular curve</translation></message>
+<message><source>Curva clotoide - Prog. iniziale %s</source>
+<translation>Clothoid - Start chainage %s</translation></message>
+<message><source>Curva parabolica</source>
+<translation>Parabola</translation></message>
+<message><source>Curva parabolica - Prog. iniziale %s</source>
+<translation>Parabola - Start chainage %s</translation></message>
+<message><source>Curva parabolica altimetrica</source>
+<translation>Parabolic vertical curve</translation></message>
+<message><source>Curva parabolica altimetrica - Prog. iniziale %s</source>
+<translation>Parabolic vertical curve - Start chainage %s</translation></message>
 <message><source>Curva progressiva parabolica: Soluzione impossibile</source>
 <translation>Curve with parabolas: no solution</translation></message>
 <message><source>Curvatura:</source>
@@ -1504,20 +1572,34 @@ Entities checked: %s
 <translation>Folder for text files:</translation></message>
 <message><source>Directory system del sistema operativo: %s</source>
 <translation>System folder of the operating system: %s</translation></message>
+<message><source>Direzione</source>
+<translation>Bearing</translation></message>
 <message><source>Direzione E/N (azimut)= %s</source>
 <translation>Direction E/N (bearing)= %s</translation></message>
 <message><source>Direzione al vertice precedente= </source>
 <translation>Bearing to the previous vertex= </translation></message>
 <message><source>Direzione al vertice successivo= </source>
 <translation>Bearing to the next vertex= </translation></message>
+<message><source>Direzione centro - fine</source>
+<translation>Bearing centre - end</translation></message>
+<message><source>Direzione centro - inizio</source>
+<translation>Bearing centre - start</translation></message>
+<message><source>Direzione centro - vertice</source>
+<translation>Bearing centre - vertex</translation></message>
 <message><source>Direzione centro-inizio curva: g. %.4f  Direzione centro-fine curva: g. %.4f</source>
 <translation>Bearing from centre to start: g %.4f  Bearing from centre to end: g %.4f</translation></message>
+<message><source>Direzione imposta</source>
+<translation>Imposed bearing</translation></message>
 <message><source>Direzione inserita</source>
 <translation>Direction taken</translation></message>
 <message><source>Direzione rettifilo in entrata=</source>
 <translation>Bearing of the entry straight=</translation></message>
 <message><source>Direzione rettifilo in uscita=</source>
 <translation>Bearing of the exit straight=</translation></message>
+<message><source>Direzione vertice - fine</source>
+<translation>Bearing vertex - end</translation></message>
+<message><source>Direzione vertice - inizio</source>
+<translation>Bearing vertex - start</translation></message>
 <message><source>Direzione vertice-centro=</source>
 <translation>Bearing vertex-centre=</translation></message>
 <message><source>Direzione:</source>
@@ -1588,6 +1670,8 @@ Entities checked: %s
 <translation>Drawing/Selecting:</translation></message>
 <message><source>Disegno:</source>
 <translation>Drawing:</translation></message>
+<message><source>Dislivello</source>
+<translation>Height difference</translation></message>
 <message><source>Dispositivo di puntamento trovato: mouse</source>
 <translation>Pointing device found: mouse</translation></message>
 <message><source>Distanza (centro - fine raccordo)=</source>
@@ -1606,8 +1690,12 @@ Entities checked: %s
 <translation>Horizontal distance= %s  Slope distance= %s</translation></message>
 <message><source>Distanza progressiva</source>
 <translation>Chainage</translation></message>
+<message><source>Distanza progressiva finale: m. %s</source>
+<translation>End chainage: m %s</translation></message>
 <message><source>Distanza progressiva iniziale :</source>
 <translation>Chainage at its start:</translation></message>
+<message><source>Distanza progressiva iniziale: m. %s</source>
+<translation>Start chainage: m %s</translation></message>
 <message><source>Distanza progressiva m. %.3f</source>
 <translation>Chainage: m %.3f</translation></message>
 <message><source>Distanza progressiva: iniziale m. %.3f, finale m. %.3f</source>
@@ -1652,6 +1740,8 @@ Entities checked: %s
 <translation>E&amp;AST,NORTH,ELEVATION,x,NUM,NOTE...</translation></message>
 <message><source>E&amp;sporta...</source>
 <translation>&amp;Export...</translation></message>
+<message><source>E' Necessario specificare i parametri della curva</source>
+<translation>The data of the curve are needed</translation></message>
 <message><source>E' già stata inserita una data! Si desidera aggiornarla?</source>
 <translation>A date has been entered already! Update it?</translation></message>
 <message><source>E' inoltre possibile evitare di stampare una colonna togliendo il check vicino alla colonna stessa.</source>
@@ -1688,6 +1778,8 @@ Entities checked: %s
 <translation>List blocks</translation></message>
 <message><source>Edit entità</source>
 <translation>List entities</translation></message>
+<message><source>Edit profilo</source>
+<translation>Edit route</translation></message>
 <message><source>Edita</source>
 <translation>Edit</translation></message>
 <message><source>Edita &amp;nuovo file</source>
@@ -1704,6 +1796,8 @@ Entities checked: %s
 <translation>Edit the new file %s ?</translation></message>
 <message><source>Editor dei file di testo:</source>
 <translation>Editor of text files:</translation></message>
+<message><source>Elemento</source>
+<translation>Element</translation></message>
 <message><source>Elimina</source>
 <translation>Delete</translation></message>
 <message><source>Elimina Layer Vuoti</source>
@@ -1724,10 +1818,16 @@ Entities checked: %s
 <translation>Delete all</translation></message>
 <message><source>Eliminare completamente il lavoro %s?</source>
 <translation>Delete the job %s completely?</translation></message>
+<message><source>Eliminare il dato del tronco %d ?</source>
+<translation>Delete this element of stretch %d?</translation></message>
 <message><source>Eliminare la riga corrente?</source>
 <translation>Delete the current row?</translation></message>
 <message><source>Eliminare le %d righe selezionate?</source>
 <translation>Delete the %d selected rows?</translation></message>
+<message><source>Eliminare tutti i dati del profilo?</source>
+<translation>Delete the whole route?</translation></message>
+<message><source>Eliminare tutti i dati del tronco %d ?</source>
+<translation>Delete all of stretch %d?</translation></message>
 <message><source>Elli&amp;sse</source>
 <translation>&amp;Ellipse</translation></message>
 <message><source>Ellisse</source>
@@ -1850,6 +1950,20 @@ Delete it with its own function before creating it again</translation></message>
 <translation>Export the lines of text</translation></message>
 <message><source>Est</source>
 <translation>East</translation></message>
+<message><source>Est asse</source>
+<translation>East of axis</translation></message>
+<message><source>Est centro</source>
+<translation>Centre East</translation></message>
+<message><source>Est finale</source>
+<translation>End East</translation></message>
+<message><source>Est fine</source>
+<translation>End East</translation></message>
+<message><source>Est iniziale</source>
+<translation>Start East</translation></message>
+<message><source>Est inizio</source>
+<translation>Start East</translation></message>
+<message><source>Est vertice</source>
+<translation>Vertex East</translation></message>
 <message><source>Est,Nord,Quota,Nota</source>
 <translation>East,North,Elevation,Note</translation></message>
 <message><source>Est,Nord,Quota,X,Num,Nota</source>
@@ -1866,6 +1980,8 @@ Delete it with its own function before creating it again</translation></message>
 <translation>Outside (hairpins) - O</translation></message>
 <message><source>Esteso</source>
 <translation>Extended</translation></message>
+<message><source>Estremo fisso (V, 1, 2)</source>
+<translation>Fixed end (V, 1, 2)</translation></message>
 <message><source>Etichetta:</source>
 <translation>Tag:</translation></message>
 <message><source>Evidenziare il vertice sul quale inserire la nuova curva</source>
@@ -1970,6 +2086,10 @@ The present file stays as %s.</translation></message>
 <translation>DWG files</translation></message>
 <message><source>Files DXF</source>
 <translation>DXF files</translation></message>
+<message><source>Filtra elementi</source>
+<translation>Filter elements</translation></message>
+<message><source>Filtra tronco</source>
+<translation>Filter stretch</translation></message>
 <message><source>Fincatura</source>
 <translation>Data table</translation></message>
 <message><source>Fine</source>
@@ -2050,6 +2170,8 @@ The present file stays as %s.</translation></message>
 <translation>Formula of the widening: %s</translation></message>
 <message><source>Freccia massima (freccia sul vertice) m. : %.3f</source>
 <translation>Largest offset (at the vertex): m %.3f</translation></message>
+<message><source>Fusione-somma di due tronchi</source>
+<translation>Joins two stretches</translation></message>
 <message><source>GENERA FILE ASCII</source>
 <translation>WRITE ASCII FILE</translation></message>
 <message><source>GENERALI</source>
@@ -2076,6 +2198,8 @@ The present file stays as %s.</translation></message>
 <translation>Manage</translation></message>
 <message><source>Gestione blocchi</source>
 <translation>Block manager</translation></message>
+<message><source>Gestione del tronco (creazione - modifica - eliminazione)</source>
+<translation>Makes, changes and deletes stretches</translation></message>
 <message><source>Gestione delle scritte sovrapposte :</source>
 <translation>Overlapping texts:</translation></message>
 <message><source>Gestione layer</source>
@@ -2286,6 +2410,8 @@ Open it?</translation></message>
 <translation>The straight must join two vertices of the same stretch</translation></message>
 <message><source>Il testo non entra nel campo (%d caratteri)</source>
 <translation>The text doesn't fit the field (%d characters)</translation></message>
+<message><source>Il testo è troppo lungo</source>
+<translation>The text is too long</translation></message>
 <message><source>Il tipo di linea deve avere un nome</source>
 <translation>The line type must have a name</translation></message>
 <message><source>Il valore deve essere compreso tra %s e %s</source>
@@ -2348,6 +2474,10 @@ Go to %s yourself!</translation></message>
 <translation>The mail program cannot be opened</translation></message>
 <message><source>Impossibile arrotondare le entità selezionate!</source>
 <translation>The selected entities cannot be rounded!</translation></message>
+<message><source>Impossibile calcolare i dati del rettifilo</source>
+<translation>The data of the straight cannot be computed</translation></message>
+<message><source>Impossibile calcolare i dati della curva</source>
+<translation>The data of the curve cannot be computed</translation></message>
 <message><source>Impossibile caricare il file %s</source>
 <translation>Cannot load the file %s</translation></message>
 <message><source>Impossibile caricare il prototipo "%s". File non trovato!</source>
@@ -2496,8 +2626,12 @@ Go to %s yourself!</translation></message>
 <translation>Start of the run-off at chainage: m %.3f</translation></message>
 <message><source>Input da file ASCII</source>
 <translation>Input from ASCII file</translation></message>
+<message><source>Ins/Mod Punti</source>
+<translation>Enter points</translation></message>
 <message><source>Inserimento curva altimetrica</source>
 <translation>Insert a vertical curve</translation></message>
+<message><source>Inserimento manuale dei punti</source>
+<translation>Manual entry of points</translation></message>
 <message><source>Inserire data e ora</source>
 <translation>Print date and time</translation></message>
 <message><source>Inserire il centro del cerchio</source>
@@ -2588,6 +2722,8 @@ Go to %s yourself!</translation></message>
 <translation>Inserts a row</translation></message>
 <message><source>Inserisci</source>
 <translation>Insert</translation></message>
+<message><source>Inserisci curva circolare</source>
+<translation>Insert circular curve</translation></message>
 <message><source>Inserisci fattore di scala</source>
 <translation>Add the scale</translation></message>
 <message><source>Inserisci graficamente</source>
@@ -2596,8 +2732,16 @@ Go to %s yourself!</translation></message>
 <translation>Add to the list</translation></message>
 <message><source>Inserisci manualmente</source>
 <translation>Insert at the coordinates</translation></message>
+<message><source>Inserisci punto</source>
+<translation>Insert point</translation></message>
+<message><source>Inserisci rettifilo</source>
+<translation>Insert straight</translation></message>
+<message><source>Inserisci sezione alla progressiva</source>
+<translation>Insert section at this chainage</translation></message>
 <message><source>Inserisci testo</source>
 <translation>Insert text</translation></message>
+<message><source>Inserisci vertice</source>
+<translation>Insert vertex</translation></message>
 <message><source>Inseriti %d nuovi rettifili...</source>
 <translation>%d new straights inserted...</translation></message>
 <message><source>Interno (Curve raggio &gt;30m) - I</source>
@@ -2678,6 +2822,8 @@ Go to %s yourself!</translation></message>
 <translation>The clothoid constant must be greater than zero</translation></message>
 <message><source>La curva non sta sui due rettifili: la tangente è troppo lunga</source>
 <translation>The curve doesn't fit on the two straights: the tangent is too long</translation></message>
+<message><source>La curva segue dai suoi due rettifili: se ne cambia il raggio o la tangente</source>
+<translation>The curve follows from its two straights: change its radius or its tangent</translation></message>
 <message><source>La curva si sovrappone a una curva esistente</source>
 <translation>The curve overlaps an existing curve</translation></message>
 <message><source>La data di commissione non è corretta</source>
@@ -2754,6 +2900,8 @@ Go to %s yourself!</translation></message>
 Impostazione del lavoro di default</source>
 <translation>Job %s not found in the table of jobs!
 The default job is set</translation></message>
+<message><source>Lavoro : %s</source>
+<translation>Job: %s</translation></message>
 <message><source>Lavoro Quendo</source>
 <translation>Quendo job</translation></message>
 <message><source>Lavoro corrente: %s</source>
@@ -2796,6 +2944,8 @@ The default job is set</translation></message>
 <translation>Ln:%s Col: %s</translation></message>
 <message><source>Linea</source>
 <translation>Line</translation></message>
+<message><source>Linea : %s/%s</source>
+<translation>Line: %s/%s</translation></message>
 <message><source>Linea colonna</source>
 <translation>Line and column</translation></message>
 <message><source>Linea con i 2 vertici coincidenti</source>
@@ -2822,10 +2972,14 @@ The default job is set</translation></message>
 <translation>List of the jobs stored in Tolvan; double click to set one</translation></message>
 <message><source>Lista lavori</source>
 <translation>List of jobs</translation></message>
+<message><source>Livelletta (1 = si)</source>
+<translation>Grade line (1 = yes)</translation></message>
 <message><source>Luglio</source>
 <translation>July</translation></message>
 <message><source>Lunedì</source>
 <translation>Monday</translation></message>
+<message><source>Lunghezza</source>
+<translation>Length</translation></message>
 <message><source>Lunghezza 2D:</source>
 <translation>2D length:</translation></message>
 <message><source>Lunghezza 3D:</source>
@@ -2836,6 +2990,8 @@ The default job is set</translation></message>
 <translation>Length of the transition (XMax):</translation></message>
 <message><source>Lunghezza della proiezione parabolica (XMax):</source>
 <translation>Length of the projected parabola (XMax):</translation></message>
+<message><source>Lunghezza imposta</source>
+<translation>Imposed length</translation></message>
 <message><source>Lunghezza orizzontale della curva m. : %.3f</source>
 <translation>Horizontal length of the curve: m %.3f</translation></message>
 <message><source>Lunghezza parabola xMax=</source>
@@ -2998,6 +3154,8 @@ The default job is set</translation></message>
 <translation>The drawing's file will lack %d entities of %d.</translation></message>
 <message><source>Nel lavoro %s non c'è ancora niente da disegnare</source>
 <translation>There is nothing to draw yet in the job %s</translation></message>
+<message><source>Nel profilo sono presenti delle curve. Non è possibile eseguire il calcolo per punti.</source>
+<translation>The route has curves. It cannot be computed from points.</translation></message>
 <message><source>Nero</source>
 <translation>Black</translation></message>
 <message><source>Nessun Carattere</source>
@@ -3046,6 +3204,8 @@ The default job is set</translation></message>
 <translation>No standard</translation></message>
 <message><source>Nessuna vista memorizzata</source>
 <translation>No view stored</translation></message>
+<message><source>Nessuna voce selezionata</source>
+<translation>Nothing selected</translation></message>
 <message><source>Nessuno</source>
 <translation>None</translation></message>
 <message><source>No - N</source>
@@ -3084,6 +3244,8 @@ The default job is set</translation></message>
 <translation>Invalid name. Use another one</translation></message>
 <message><source>Nome punto</source>
 <translation>Point name</translation></message>
+<message><source>Nome sezione</source>
+<translation>Section name</translation></message>
 <message><source>Nome strato:</source>
 <translation>Name of the layer:</translation></message>
 <message><source>Nome vertice</source>
@@ -3120,6 +3282,20 @@ The default job is set</translation></message>
 <translation>No point was found: the archive stays as it was.</translation></message>
 <message><source>Nord</source>
 <translation>North</translation></message>
+<message><source>Nord asse</source>
+<translation>North of axis</translation></message>
+<message><source>Nord centro</source>
+<translation>Centre North</translation></message>
+<message><source>Nord finale</source>
+<translation>End North</translation></message>
+<message><source>Nord fine</source>
+<translation>End North</translation></message>
+<message><source>Nord iniziale</source>
+<translation>Start North</translation></message>
+<message><source>Nord inizio</source>
+<translation>Start North</translation></message>
+<message><source>Nord vertice</source>
+<translation>Vertex North</translation></message>
 <message><source>Nord,Est,Quota,Nota</source>
 <translation>North,East,Elevation,Note</translation></message>
 <message><source>Nord,Est,Quota,X,Num,Nota</source>
@@ -3142,6 +3318,8 @@ The default job is set</translation></message>
 <translation>Note =&gt; Code:</translation></message>
 <message><source>Nota:</source>
 <translation>Note:</translation></message>
+<message><source>Note</source>
+<translation>Notes</translation></message>
 <message><source>Novembre</source>
 <translation>November</translation></message>
 <message><source>Num Est Nord Quota Nota</source>
@@ -3166,6 +3344,8 @@ The default job is set</translation></message>
 <translation>Number of lanes: %s</translation></message>
 <message><source>Numero di decimali nelle pendenze in disegno :</source>
 <translation>Decimals of grades in drawings:</translation></message>
+<message><source>Numero di elementi totali: %d</source>
+<translation>Number of elements: %d</translation></message>
 <message><source>Numero di fonts supportati: %s</source>
 <translation>Number of supported fonts: %s</translation></message>
 <message><source>Numero di pixel per pollici: %s</source>
@@ -3230,6 +3410,10 @@ The default job is set</translation></message>
 <translation>Options:</translation></message>
 <message><source>Orario</source>
 <translation>Clockwise</translation></message>
+<message><source>Ordina tronchi</source>
+<translation>Sort stretches</translation></message>
+<message><source>Ordinamento tronchi</source>
+<translation>Sorts the archive by stretch</translation></message>
 <message><source>Ordine calante sulla colonna %s</source>
 <translation>Descending by column %s</translation></message>
 <message><source>Ordine crescente colonna selezionata</source>
@@ -3288,6 +3472,8 @@ The default job is set</translation></message>
 <translation>PRODUCT</translation></message>
 <message><source>PROGRESSIVA DA COORDINATE</source>
 <translation>CHAINAGE FROM COORDINATES</translation></message>
+<message><source>PROGRESSIVE E TRONCHI DEL LAVORO %s</source>
+<translation>CHAINAGES AND STRETCHES OF JOB %s</translation></message>
 <message><source>PROIETTA PROFILO SU DTM</source>
 <translation>PROJECT THE PROFILE ONTO A DTM</translation></message>
 <message><source>PROPRIETA'</source>
@@ -3352,10 +3538,14 @@ The default job is set</translation></message>
 <translation>Fixed slope set for all curves</translation></message>
 <message><source>Pendenza impostata manualmente sulla curva</source>
 <translation>Slope set by hand on the curve</translation></message>
+<message><source>Pendenza in entrata</source>
+<translation>Entry grade</translation></message>
 <message><source>Pendenza in entrata : %.3f %%</source>
 <translation>Grade in: %.3f %%</translation></message>
 <message><source>Pendenza in entrata : %.5f</source>
 <translation>Grade in: %.5f</translation></message>
+<message><source>Pendenza in uscita</source>
+<translation>Exit grade</translation></message>
 <message><source>Pendenza in uscita : %.3f %%</source>
 <translation>Grade out: %.3f %%</translation></message>
 <message><source>Pendenza in uscita : %.5f</source>
@@ -3400,6 +3590,12 @@ The default job is set</translation></message>
 <translation>Staking of the curve from point %s (A) to point %s (B) with radius %s. Stakes: %s</translation></message>
 <message><source>Picchettamento di una curva</source>
 <translation>Staking of a curve</translation></message>
+<message><source>Picchetto</source>
+<translation>Stake</translation></message>
+<message><source>Picchetto fine</source>
+<translation>End stake</translation></message>
+<message><source>Picchetto inizio</source>
+<translation>Start stake</translation></message>
 <message><source>Pieno</source>
 <translation>Solid</translation></message>
 <message><source>Pixel</source>
@@ -3476,6 +3672,14 @@ The default job is set</translation></message>
 <translation>Profiles per column:</translation></message>
 <message><source>Profilo</source>
 <translation>Profile</translation></message>
+<message><source>Profilo del lavoro</source>
+<translation>Route of the job</translation></message>
+<message><source>Prog assoluta</source>
+<translation>Total chainage</translation></message>
+<message><source>Prog inizio</source>
+<translation>Start chainage</translation></message>
+<message><source>Prog. assoluta</source>
+<translation>Total chainage</translation></message>
 <message><source>Progettazione di strade e movimenti di terra</source>
 <translation>Road design and earthworks</translation></message>
 <message><source>Progettista</source>
@@ -3492,6 +3696,8 @@ The default job is set</translation></message>
 <translation>Chainage</translation></message>
 <message><source>Progressive</source>
 <translation>Chainages</translation></message>
+<message><source>Progressive tronchi</source>
+<translation>Chainages of the stretches</translation></message>
 <message><source>Progressivo</source>
 <translation>Progressive</translation></message>
 <message><source>Proprietà</source>
@@ -3532,6 +3738,8 @@ The default job is set</translation></message>
 <translation>Points on vertices</translation></message>
 <message><source>Punto</source>
 <translation>Point</translation></message>
+<message><source>Punto - Progressiva %s</source>
+<translation>Point - Chainage %s</translation></message>
 <message><source>Punto =&gt; Codice:</source>
 <translation>Point =&gt; Code:</translation></message>
 <message><source>Punto Iniz. - &amp;Centro - Punto Fin.</source>
@@ -3546,10 +3754,18 @@ The default job is set</translation></message>
 <translation>Point with an empty name at row %s</translation></message>
 <message><source>Punto di inserimento blocco</source>
 <translation>Insertion point of the block</translation></message>
+<message><source>Punto finale</source>
+<translation>End point</translation></message>
 <message><source>Punto finale:</source>
 <translation>End point:</translation></message>
+<message><source>Punto fine</source>
+<translation>End point</translation></message>
+<message><source>Punto iniziale</source>
+<translation>Start point</translation></message>
 <message><source>Punto iniziale:</source>
 <translation>Start point:</translation></message>
+<message><source>Punto inizio</source>
+<translation>Start point</translation></message>
 <message><source>Punto medio</source>
 <translation>Midpoint</translation></message>
 <message><source>Punto medio tra il punto %s (A) ed il punto %s (B)</source>
@@ -3582,6 +3798,10 @@ The default job is set</translation></message>
 <translation>This style exists already. Use another name</translation></message>
 <message><source>Quota</source>
 <translation>Elevation</translation></message>
+<message><source>Quota asse</source>
+<translation>Axis elevation</translation></message>
+<message><source>Quota attuale</source>
+<translation>Ground elevation</translation></message>
 <message><source>Quota calcolata su A-B</source>
 <translation>Elevation computed on A-B</translation></message>
 <message><source>Quota calcolata su P-Q</source>
@@ -3598,12 +3818,22 @@ The default job is set</translation></message>
 <translation>Design elevation: m %.3f</translation></message>
 <message><source>Quota di riferimento :</source>
 <translation>Reference elevation:</translation></message>
+<message><source>Quota finale</source>
+<translation>End elevation</translation></message>
+<message><source>Quota fine</source>
+<translation>End elevation</translation></message>
 <message><source>Quota in entrata alla curva m. : %.3f</source>
 <translation>Elevation where the curve begins: m %.3f</translation></message>
+<message><source>Quota iniziale</source>
+<translation>Start elevation</translation></message>
+<message><source>Quota inizio</source>
+<translation>Start elevation</translation></message>
 <message><source>Quota media A-B</source>
 <translation>Mean elevation of A-B</translation></message>
 <message><source>Quota media calcolata su AB-PQ</source>
 <translation>Mean elevation computed on AB-PQ</translation></message>
+<message><source>Quota progetto</source>
+<translation>Design elevation</translation></message>
 <message><source>Quota punto A</source>
 <translation>Elevation of point A</translation></message>
 <message><source>Quota punto B</source>
@@ -3676,6 +3906,8 @@ The default job is set</translation></message>
 <translation>Where the widening begins after a straight:</translation></message>
 <message><source>Radianti (0-2Pi)</source>
 <translation>Radians (0-2Pi)</translation></message>
+<message><source>Raggio</source>
+<translation>Radius</translation></message>
 <message><source>Raggio al massimo m. %.3f</source>
 <translation>Radius at most m %.3f</translation></message>
 <message><source>Raggio altimetrico m. : %.3f</source>
@@ -3740,10 +3972,18 @@ The default job is set</translation></message>
 <translation>Report on the check of all jobs</translation></message>
 <message><source>Registra</source>
 <translation>Store</translation></message>
+<message><source>Rettifilo</source>
+<translation>Straight</translation></message>
+<message><source>Rettifilo - Prog. iniziale %s - Lunghezza %s</source>
+<translation>Straight - Start chainage %s - Length %s</translation></message>
+<message><source>Rettifilo senza riferimenti! Ricordarsi di specificare i punti o le coordinate.</source>
+<translation>A straight without neighbours! Remember to enter its points or coordinates.</translation></message>
 <message><source>Ri&amp;disegna</source>
 <translation>&amp;Redraw</translation></message>
 <message><source>Ricerca</source>
 <translation>Search</translation></message>
+<message><source>Ricerca di un punto\vertice dall'archivio dei punti</source>
+<translation>Finds a point or vertex among the survey points</translation></message>
 <message><source>Richiesta salvataggio disegno corrente prima di sostituirlo</source>
 <translation>Ask to save the current drawing before it is replaced</translation></message>
 <message><source>Richiesta sovrascrittura disegno gia' esistente</source>
@@ -3752,6 +3992,8 @@ The default job is set</translation></message>
 <translation>Prompt:</translation></message>
 <message><source>Ridisegna</source>
 <translation>Redraw</translation></message>
+<message><source>Riferimento (V, C, P)</source>
+<translation>Reference (V, C, P)</translation></message>
 <message><source>Riga %s: il carattere "%s" non può essere scritto nel file. Il file non è stato salvato.</source>
 <translation>Line %s: the character "%s" cannot be written to the file. The file has not been saved.</translation></message>
 <message><source>Riga vuota: fine testo</source>
@@ -3764,6 +4006,14 @@ The default job is set</translation></message>
 <translation>Rename layer</translation></message>
 <message><source>Rinumera</source>
 <translation>Renumber</translation></message>
+<message><source>Rinumera punti e vertici</source>
+<translation>Renumbers points and vertices</translation></message>
+<message><source>Rinumerare i vertici\punti per tronco ?
+SI = rinumera per tronco
+NO = rinumera globalmente</source>
+<translation>Renumber vertices and points stretch by stretch?
+YES = stretch by stretch
+NO = through the whole route</translation></message>
 <message><source>Ripete automaticamente l'inserimento di curve.</source>
 <translation>Inserts the next curve automatically.</translation></message>
 <message><source>Ripeti %s</source>
@@ -3976,6 +4226,8 @@ The default job is set</translation></message>
 <translation>Select the side</translation></message>
 <message><source>Selezionare il primo vertice della curva policentrica...</source>
 <translation>Select the first vertex of the chain of curves...</translation></message>
+<message><source>Selezionare il punto da inserire</source>
+<translation>Choose the point to enter</translation></message>
 <message><source>Selezionare il punto di passaggio della curva...</source>
 <translation>Select the point through which the curve passes...</translation></message>
 <message><source>Selezionare il rettifilo su cui costruire il raccordo...</source>
@@ -4040,6 +4292,10 @@ The default job is set</translation></message>
 <translation>General settings</translation></message>
 <message><source>Settembre</source>
 <translation>September</translation></message>
+<message><source>Sezione</source>
+<translation>Section</translation></message>
+<message><source>Sezione - Progressiva %s - Nome %s</source>
+<translation>Section - Chainage %s - Name %s</translation></message>
 <message><source>Sfoglia</source>
 <translation>Browse</translation></message>
 <message><source>Sfoglia - Ricerca del file</source>
@@ -4072,6 +4328,8 @@ The default job is set</translation></message>
 <translation>Read only</translation></message>
 <message><source>Soluzione impossibile</source>
 <translation>No solution</translation></message>
+<message><source>Somma tronchi</source>
+<translation>Join stretches</translation></message>
 <message><source>Sono stati rilevati più di 500 errori! Il controllo non è stato completato!</source>
 <translation>More than 500 errors were found! The check was not completed!</translation></message>
 <message><source>Sopra</source>
@@ -4134,6 +4392,10 @@ The default job is set</translation></message>
 <translation>Print the points archive</translation></message>
 <message><source>Stampa archivio dei punti del lavoro %s</source>
 <translation>Points archive of the job %s</translation></message>
+<message><source>Stampa dati del riquadro selezionato</source>
+<translation>Prints the data of the selected pane</translation></message>
+<message><source>Stampa dati profilo del lavoro %s</source>
+<translation>Route data of job %s</translation></message>
 <message><source>Stampa delle pagine ...</source>
 <translation>Printing the pages ...</translation></message>
 <message><source>Stampa disegno</source>
@@ -4240,6 +4502,8 @@ The default job is set</translation></message>
 <translation>Next</translation></message>
 <message><source>Sud</source>
 <translation>South</translation></message>
+<message><source>Sviluppo</source>
+<translation>Slope length</translation></message>
 <message><source>Sviluppo arco curva centrato - 2AC</source>
 <translation>Length of the arc, centred - 2AC</translation></message>
 <message><source>Sviluppo arco curva sul rettifilo - 2AR</source>
@@ -4268,6 +4532,8 @@ The default job is set</translation></message>
 <translation>HATCH: %s selected</translation></message>
 <message><source>Taglia</source>
 <translation>Trim</translation></message>
+<message><source>Tangente</source>
+<translation>Tangent</translation></message>
 <message><source>Tangente al massimo m. %.3f</source>
 <translation>Tangent at most m %.3f</translation></message>
 <message><source>Tangente altimetrica in entrata m. : %.3f</source>
@@ -4288,12 +4554,16 @@ The default job is set</translation></message>
 <translation>Tangent of the curve: m</translation></message>
 <message><source>Tangente della parabola: m.</source>
 <translation>Tangent of the parabola: m</translation></message>
+<message><source>Tangente in entrata</source>
+<translation>Entry tangent</translation></message>
 <message><source>Tangente in entrata della curva:</source>
 <translation>Entry tangent of the curve:</translation></message>
 <message><source>Tangente in entrata: m.</source>
 <translation>Tangent in: m</translation></message>
 <message><source>Tangente in entrata=</source>
 <translation>Entry tangent=</translation></message>
+<message><source>Tangente in uscita</source>
+<translation>Exit tangent</translation></message>
 <message><source>Tangente in uscita della curva:</source>
 <translation>Exit tangent of the curve:</translation></message>
 <message><source>Tangente in uscita: m.</source>
@@ -4390,12 +4660,18 @@ The default job is set</translation></message>
 <translation>Hatch/Area (S)</translation></message>
 <message><source>Tratto</source>
 <translation>Stretch</translation></message>
+<message><source>Tronchi</source>
+<translation>Stretches</translation></message>
 <message><source>Tronchi del lavoro: %s</source>
 <translation>Stretches of the job: %s</translation></message>
 <message><source>Tronco</source>
 <translation>Stretch</translation></message>
+<message><source>Tronco %d - Progressiva iniziale %s</source>
+<translation>Stretch %d - Start chainage %s</translation></message>
 <message><source>Tronco :</source>
 <translation>Stretch:</translation></message>
+<message><source>Tronco da sommare a %s (codice %d)</source>
+<translation>Stretch to join to %s (code %d)</translation></message>
 <message><source>Tronco non trovato</source>
 <translation>Stretch not found</translation></message>
 <message><source>Tronco numero</source>
@@ -4506,6 +4782,8 @@ The default job is set</translation></message>
 <translation>Portrait</translation></message>
 <message><source>Vertice</source>
 <translation>Vertex</translation></message>
+<message><source>Vertice - Progressiva %s</source>
+<translation>Vertex - Chainage %s</translation></message>
 <message><source>Vertice di livelletta non trovato alla posizione %d</source>
 <translation>No grade line vertex found at position %d</translation></message>
 <message><source>Vertice di polilinea</source>
@@ -4524,8 +4802,22 @@ The default job is set</translation></message>
 <translation>&amp;Visit the web site...</translation></message>
 <message><source>Visita sito web</source>
 <translation>Visit web site</translation></message>
+<message><source>Vista ad albero</source>
+<translation>Tree</translation></message>
 <message><source>Vista compatta</source>
 <translation>Compact view</translation></message>
+<message><source>Vista punti</source>
+<translation>Points</translation></message>
+<message><source>Vista rettifili</source>
+<translation>Straights</translation></message>
+<message><source>Vista sezioni</source>
+<translation>Sections</translation></message>
+<message><source>Vista totale</source>
+<translation>All</translation></message>
+<message><source>Vista vertici</source>
+<translation>Vertices</translation></message>
+<message><source>Viste</source>
+<translation>Views</translation></message>
 <message><source>Visualizza</source>
 <translation>View</translation></message>
 <message><source>Visualizza Barra Strumenti</source>
@@ -4722,5 +5014,9 @@ The default job is set</translation></message>
 <translation>x,NUM,EAST,N&amp;ORTH,ELEVATION,x,NOTE...</translation></message>
 <message><source>x,NUM,NO&amp;RD,EST,QUOTA,x,NOTA...</source>
 <translation>x,NUM,NO&amp;RTH,EAST,ELEVATION,x,NOTE...</translation></message>
+<message><source>xMax</source>
+<translation>xMax</translation></message>
+<message><source>yMax</source>
+<translation>yMax</translation></message>
 </context>
 </TS>

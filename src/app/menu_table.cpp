@@ -8,6 +8,7 @@
 #include "cad/settings/settings_dialogs.h"
 #include "design/curves/curve_dialogs.h"
 #include "design/profile/grade_line_dialogs.h"
+#include "design/profile/profile_window.h"
 #include "design/route/curve_rules_window.h"
 #include "design/route/route_drawings.h"
 #include "jobs/browse_window.h"
@@ -247,7 +248,7 @@ const std::vector<VoceMenu> MenuPrincipale = {
         {TESTO("&STAMPE ...")},
     }},
     {TESTO("&PROFILO"), {
-        {TESTO("INSERIMENTO PUNTI MANUALE")},
+        {TESTO("INSERIMENTO PUNTI MANUALE"), "", InserisciPuntiProfilo},
         {TESTO("INSERIMENTO PUNTI DA GRAFICA")},
         {TESTO("IMPORTA DA TRACCIATO")},
         {TESTO("IMPORTA DA POLILINEE E ARCHI")},
@@ -291,7 +292,7 @@ const std::vector<VoceMenu> MenuPrincipale = {
         }},
         {TESTO("INSERIMENTO CURVE ALTIMETRICHE"), "", InserimentoCurvaAltimetrica},
         {},
-        {TESTO("EDITA PROFILO"), "profile"},
+        {TESTO("EDITA PROFILO"), "profile", EditaProfilo},
         {TESTO("DISEGNO DEL PROFILO")},
         {TESTO("DISEGNO PLANIMETRIA DEL PROFILO"), "", DisegnoPlanimetriaProfilo},
         {TESTO("STAMPA PROFILO COMPLETO")},

@@ -21,7 +21,8 @@ class TFinBrowse : public FinestraTabella {
                bool modificabile)
         : FinestraTabella(genitore, voce, titolo, {file}, "browse", SoloChiudi) {
         AggiungiNavigatore(modificabile);
-        Fondo->insertWidget(1, Pulsante(Fondo, Traduci("Stampa"), [this] { StampaListato(this, Stampa()); }));
+        Fondo->insertWidget(1, Pulsante(Fondo, Traduci("Stampa"),
+                                        [this] { StampaListato(this, Griglia->Stampa(windowTitle())); }));
         if (modificabile) {
             // The order of the first field: rising, falling, none. A cell opens with a click of its own.
             Griglia->setEditTriggers(QAbstractItemView::SelectedClicked | QAbstractItemView::EditKeyPressed |
@@ -60,38 +61,6 @@ class TFinBrowse : public FinestraTabella {
                 Componi(ordine, {Modello->headerData(campo, Qt::Horizontal, Qt::DisplayRole).toString()});
         }
         return stato;
-    }
-
-    // The columns and rows as the grid shows them.
-    Listato Stampa() const {
-        const Tabella& tabella = Modello->Dati();
-        const std::vector<int> campi = Griglia->ColonneVisibili();
-        const double larghezza = Griglia->horizontalHeader()->length();
-        Listato elenco;
-        for (const int campo : campi) {
-            const CampoTabella& c = tabella.Campi()[campo];
-            const QString titolo = Modello->headerData(campo, Qt::Horizontal, Qt::DisplayRole).toString();
-            elenco.Colonna(titolo.toUpper(), Griglia->columnWidth(campo) / larghezza,
-                           c.Numerico()                     ? Decimali(c.Decimali)
-                           : c.Tipo == 'D' || c.Tipo == 'L' ? Allineamento::Centro
-                                                            : Allineamento::Sinistra);
-        }
-        elenco.Titolo(windowTitle());
-        for (int mostrata = 0; mostrata < Modello->rowCount(); ++mostrata) {
-            const int riga = Modello->Riga(mostrata);
-            std::vector<Listato::Valore> valori;
-            for (const int campo : campi) {
-                if (Modello->MancaQuota(riga, campo)) {
-                    valori.emplace_back();
-                } else if (tabella.Campi()[campo].Numerico()) {
-                    valori.emplace_back(tabella.Numero(riga, campo));
-                } else {
-                    valori.emplace_back(tabella.Testo(riga, campo));
-                }
-            }
-            elenco.Riga(valori);
-        }
-        return elenco;
     }
 
     void ApriMenu(int campo) {

@@ -136,7 +136,9 @@ ElementoPercorso ElementoDaGeometria(const ElementoPiano& piano, int tratto) {
     } else {
         ScriviClotoide(e, piano);
     }
-    e.DirPrec = RadiantiAAzimut(NormalizzaAngolo(std::remainder(piano.DirezioneIn(0), 2 * PiGreco)));
+    // Back to where it came from, and on.
+    e.DirPrec =
+        RadiantiAAzimut(NormalizzaAngolo(std::remainder(piano.DirezioneIn(0) + PiGreco, 2 * PiGreco)));
     e.DirSucc =
         RadiantiAAzimut(NormalizzaAngolo(std::remainder(piano.DirezioneIn(piano.Lunghezza()), 2 * PiGreco)));
     return e;

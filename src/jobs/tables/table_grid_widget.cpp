@@ -8,6 +8,8 @@
 #include <algorithm>
 #include <numeric>
 
+#include "platform/translate.h"
+
 namespace {
 
 // A cell is edited as in a spreadsheet: what was typed replaces its value, F2 and a double click change it.
@@ -156,18 +158,51 @@ std::vector<int> GrigliaTabella::RigheScelte() const {
 }
 
 void GrigliaTabella::VaiARiga(int riga) {
+    VaiAMostrata(Modello.Mostrata(riga));
+}
+
+void GrigliaTabella::VaiAMostrata(int posto) {
     if (Modello.rowCount() == 0) return;
-    int mostrata = std::clamp(riga, 0, Modello.rowCount() - 1);
-    if (Modello.CampoOrdine() >= 0)
-        for (int i = 0; i < Modello.rowCount(); ++i)
-            if (Modello.Riga(i) == riga) mostrata = i;
     const std::vector<int> visibili = ColonneVisibili();
     const int colonna = currentIndex().isValid() && !isColumnHidden(currentIndex().column())
                             ? currentIndex().column()
                         : visibili.empty() ? 0
                                            : visibili.front();
-    setCurrentIndex(Modello.index(mostrata, colonna));
+    setCurrentIndex(Modello.index(std::clamp(posto, 0, Modello.rowCount() - 1), colonna));
     scrollTo(currentIndex());
+}
+
+Listato GrigliaTabella::Stampa(const QString& titolo, bool conLinee) const {
+    const Tabella& tabella = Modello.Dati();
+    const std::vector<int> campi = ColonneVisibili();
+    const double larghezza = horizontalHeader()->length();
+    Listato elenco;
+    if (conLinee) elenco.Colonna(Traduci("Linea").toUpper(), 50 / larghezza, Decimali(0));
+    for (const int campo : campi) {
+        const CampoTabella& c = tabella.Campi()[campo];
+        const QString nome = Modello.headerData(campo, Qt::Horizontal, Qt::DisplayRole).toString();
+        elenco.Colonna(nome.toUpper(), columnWidth(campo) / larghezza,
+                       c.Numerico()                     ? Decimali(c.Decimali)
+                       : c.Tipo == 'D' || c.Tipo == 'L' ? Allineamento::Centro
+                                                        : Allineamento::Sinistra);
+    }
+    elenco.Titolo(titolo);
+    for (int mostrata = 0; mostrata < Modello.rowCount(); ++mostrata) {
+        const int riga = Modello.Riga(mostrata);
+        std::vector<Listato::Valore> valori;
+        if (conLinee) valori.emplace_back(riga + 1);
+        for (const int campo : campi) {
+            if (Modello.MancaQuota(riga, campo)) {
+                valori.emplace_back();
+            } else if (tabella.Campi()[campo].Numerico()) {
+                valori.emplace_back(tabella.Numero(riga, campo));
+            } else {
+                valori.emplace_back(tabella.Testo(riga, campo));
+            }
+        }
+        elenco.Riga(valori);
+    }
+    return elenco;
 }
 
 void GrigliaTabella::currentChanged(const QModelIndex& nuova, const QModelIndex& vecchia) {

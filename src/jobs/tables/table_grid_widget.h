@@ -2,6 +2,7 @@
 #include <QtWidgets/QTableView>
 
 #include "jobs/tables/table_model.h"
+#include "output/reports/listing.h"
 
 // The grid over a table. Columns are the table's fields: named by field, in any case of letters.
 class GrigliaTabella : public QTableView {
@@ -22,7 +23,10 @@ class GrigliaTabella : public QTableView {
     int CampoCorrente() const { return currentIndex().column(); }
     std::vector<int> RigheScelte() const;  // of the table, rising
     void VaiARiga(int riga);
+    void VaiAMostrata(int posto);  // by where it stands in the grid
     void ImpostaFont(const QFont&);
+    // The columns and rows as they are shown, on request with the numbers of the rows.
+    Listato Stampa(const QString& titolo, bool conLinee = false) const;
 
  Q_SIGNALS:
     void CellaCorrente();  // another row or column is current

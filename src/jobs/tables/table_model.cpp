@@ -1,7 +1,6 @@
 #include "jobs/tables/table_model.h"
 
 #include "cad/geometry/point.h"
-#include "jobs/tables/table_order.h"
 #include "platform/numbers.h"
 #include "platform/text.h"
 #include "platform/translate.h"
@@ -10,7 +9,8 @@ ModelloTabella::ModelloTabella(TabelleInModifica& tabelle, size_t tabella, QObje
     : QAbstractTableModel(genitore), Tabelle(tabelle), Numero(tabella) {}
 
 bool ModelloTabella::CampoQuota(const QString& nome) {
-    return nome.startsWith("QUOTA", Qt::CaseInsensitive) || nome.contains("_QUOTA", Qt::CaseInsensitive);
+    return nome.startsWith("QUOTA", Qt::CaseInsensitive) || nome.contains("_QUOTA", Qt::CaseInsensitive) ||
+           nome.compare(u"QPROG", Qt::CaseInsensitive) == 0;
 }
 
 bool ModelloTabella::MancaQuota(int riga, int campo) const {
@@ -20,8 +20,26 @@ bool ModelloTabella::MancaQuota(int riga, int campo) const {
 }
 
 void ModelloTabella::RifaiOrdine() {
-    Ordinate.clear();
-    if (Ordine >= 0) Ordinate = RigheOrdinate(Dati(), Ordine, OrdineDecrescente);
+    Mostrate.clear();
+    ComeStanno = Ordine < 0 && !Filtro;
+    if (Ordine >= 0) {
+        Mostrate = RigheOrdinate(Dati(), Ordine, OrdineDecrescente, Filtro);
+    } else if (Filtro) {
+        for (int riga = 0; riga < Dati().Righe(); ++riga)
+            if (Filtro(riga)) Mostrate.push_back(riga);
+    }
+}
+
+void ModelloTabella::MostraSolo(const FiltroRighe& filtro) {
+    Filtro = filtro;
+    Ricarica();
+}
+
+int ModelloTabella::Mostrata(int riga) const {
+    if (ComeStanno) return riga;
+    const auto trovata = std::find_if(Mostrate.begin(), Mostrate.end(),
+                                      [=, this](int r) { return Ordine >= 0 ? r == riga : r >= riga; });
+    return int(trovata - Mostrate.begin());
 }
 
 void ModelloTabella::Ordina(int campo, bool decrescente) {
@@ -44,6 +62,11 @@ void ModelloTabella::Cambia(const std::function<void(Tabella&)>& cambia) {
 
 void ModelloTabella::Inserisci(int riga) {
     Tabelle.Passo();
+    if (!ComeStanno) {
+        Tabelle.Modifica(Numero).Inserisci(riga);
+        NuovaRiga(Tabelle.Modifica(Numero), riga);
+        return Ricarica();
+    }
     beginInsertRows({}, riga, riga);
     Tabella& tabella = Tabelle.Modifica(Numero);
     tabella.Inserisci(riga);
@@ -53,7 +76,10 @@ void ModelloTabella::Inserisci(int riga) {
 }
 
 void ModelloTabella::Elimina(const std::vector<int>& righeCrescenti) {
-    Cambia([&](Tabella& tabella) { tabella.Elimina(righeCrescenti); });
+    Cambia([&](Tabella& tabella) {
+        PrimaDiEliminare(righeCrescenti);
+        tabella.Elimina(righeCrescenti);
+    });
 }
 
 bool ModelloTabella::Annulla() {
@@ -63,7 +89,7 @@ bool ModelloTabella::Annulla() {
 }
 
 int ModelloTabella::rowCount(const QModelIndex& genitore) const {
-    return genitore.isValid() ? 0 : Dati().Righe();
+    return genitore.isValid() ? 0 : ComeStanno ? Dati().Righe() : int(Mostrate.size());
 }
 
 int ModelloTabella::columnCount(const QModelIndex& genitore) const {
@@ -82,6 +108,8 @@ QVariant ModelloTabella::data(const QModelIndex& indice, int ruolo) const {
             return MancaQuota(riga, campo) ? QString() : Dati().Testo(riga, campo);
         case Qt::EditRole:
             return Dati().Testo(riga, campo);
+        case Qt::DecorationRole:
+            return Figura(riga, campo);
         case Qt::TextAlignmentRole:
             return int((Dati().Campi()[campo].Numerico() ? Qt::AlignRight : Qt::AlignLeft) |
                        Qt::AlignVCenter);

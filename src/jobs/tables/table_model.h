@@ -4,6 +4,7 @@
 #include <functional>
 
 #include "jobs/tables/table_edits.h"
+#include "jobs/tables/table_order.h"
 
 // One table of an editor as a grid shows it: its columns in their order, its rows as they stand or in the
 // order of a field. All changes go through it, each a step of "Annulla".
@@ -17,10 +18,15 @@ class ModelloTabella : public QAbstractTableModel {
     QStringList Titoli;  // by field; the field's name where empty
     std::function<QColor(int riga)> ColoreRiga = [](int) { return QColor(); };  // invalid: none
     int CampoEvidenziato = -1;
+    // Beside the text of a cell: an icon, or a colour.
+    std::function<QVariant(int riga, int campo)> Figura = [](int, int) { return QVariant(); };
     // Sets what a new row starts with.
     std::function<void(Tabella&, int riga)> NuovaRiga = [](Tabella&, int) {};
     // Puts right what follows from a cell that was typed in.
     std::function<void(Tabella&, int riga, int campo)> DopoModifica = [](Tabella&, int, int) {};
+
+    // Other tables of the editor can follow, in the same step of "Annulla".
+    std::function<void(const std::vector<int>& righe)> PrimaDiEliminare = [](const std::vector<int>&) {};
 
     // The field's elevation is missing: 999999.999 in a column of elevations.
     bool MancaQuota(int riga, int campo) const;
@@ -30,12 +36,14 @@ class ModelloTabella : public QAbstractTableModel {
     void Ordina(int campo, bool decrescente = false);
     int CampoOrdine() const { return Ordine; }
     bool Decrescente() const { return OrdineDecrescente; }
+    void MostraSolo(const FiltroRighe&);                                      // of these; null: all
     int Riga(const QModelIndex& indice) const { return Riga(indice.row()); }  // of the table
-    int Riga(int mostrata) const { return Ordinate.empty() ? mostrata : Ordinate[mostrata]; }
+    int Riga(int mostrata) const { return ComeStanno ? mostrata : Mostrate[mostrata]; }
+    int Mostrata(int riga) const;  // where a row of the table, or the next one that is shown, stands
 
     // A change made by a function, one step of "Annulla"; then the grid shows the table anew.
     void Cambia(const std::function<void(Tabella&)>&);
-    void Inserisci(int riga);  // an empty row there; only while the rows show as they stand
+    void Inserisci(int riga);  // a new row there; not while an order is shown
     void Elimina(const std::vector<int>& righeCrescenti);
     bool Annulla();
     void Ricarica();  // the table was changed outside
@@ -60,5 +68,7 @@ class ModelloTabella : public QAbstractTableModel {
     const size_t Numero;
     int Ordine = -1;
     bool OrdineDecrescente = false;
-    std::vector<int> Ordinate;  // empty: as they stand
+    FiltroRighe Filtro;
+    bool ComeStanno = true;     // all rows show, as they stand in the table; otherwise
+    std::vector<int> Mostrate;  // these do
 };

@@ -67,19 +67,15 @@ QHBoxLayout* FinestraTabella::NuovoPannello() {
 
 void FinestraTabella::AggiungiImposta() {
     LeggiVoci(FileIni(FileIniPrincipale()), Aspetto.Voci(), Voce);
-    ApplicaAspetto();
+    ImpostaFont(Aspetto.Font());
     Fondo->insertWidget(1, Pulsante(Fondo, Traduci("Imposta"), [this] {
                             if (ModificaAspetto(this, Aspetto)) {
                                 AspettoCambiato = true;
-                                ApplicaAspetto();
+                                ImpostaFont(Aspetto.Font());
                             }
                             Griglia->setFocus();
                         }));
     Fondo->insertSpacing(2, 12);
-}
-
-void FinestraTabella::ApplicaAspetto() {
-    Griglia->ImpostaFont(Aspetto.Font());
 }
 
 void FinestraTabella::MettiNavigatore(QHBoxLayout* pannello, bool modificabile) {
@@ -95,20 +91,20 @@ void FinestraTabella::MettiNavigatore(QHBoxLayout* pannello, bool modificabile) 
         connect(p, &QToolButton::clicked, this, azione);
         pannello->addWidget(p);
     };
-    pulsante("first", Traduci("Sposta all'inizio"), "Ctrl+Home", [this] { Griglia->VaiARiga(0); });
+    pulsante("first", Traduci("Sposta all'inizio"), "Ctrl+Home", [this] { Griglia->VaiAMostrata(0); });
     pulsante("previous", Traduci("Sposta al precedente"), "",
-             [this] { Griglia->VaiARiga(Griglia->RigaCorrente() - 1); });
+             [this] { Griglia->VaiAMostrata(Griglia->currentIndex().row() - 1); });
     pulsante("next", Traduci("Sposta al successivo"), "",
-             [this] { Griglia->VaiARiga(Griglia->RigaCorrente() + 1); });
+             [this] { Griglia->VaiAMostrata(Griglia->currentIndex().row() + 1); });
     pulsante("last", Traduci("Sposta alla fine"), "Ctrl+End",
-             [this] { Griglia->VaiARiga(Modello->rowCount() - 1); });
+             [this] { Griglia->VaiAMostrata(Modello->rowCount() - 1); });
     if (modificabile) {
         Modello->Modificabile = true;
         pannello->addSpacing(12);
         pulsante("row-insert", Traduci("Inserisce riga"), "Ins",
                  [this] { Inserisci(std::max(0, Griglia->RigaCorrente())); });
         pulsante("row-append", Traduci("Appende una riga alla fine"), "Ctrl+Ins",
-                 [this] { Inserisci(Modello->rowCount()); });
+                 [this] { Inserisci(Modello->Dati().Righe()); });
         pulsante("row-delete", Traduci("Cancella riga"), "Ctrl+Del", [this] { EliminaRighe(); });
         pannello->addSpacing(12);
         QPushButton* annulla = Pulsante(pannello, Traduci("Annulla modifica"), [this] {

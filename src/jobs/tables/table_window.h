@@ -36,6 +36,7 @@ class FinestraTabella : public QDialog {
     void MettiNavigatore(QHBoxLayout*, bool modificabile);  // also into a window of its own
     // The grid gets the look that all editors share, and "Imposta" changes it; Ok keeps that.
     void AggiungiImposta();
+    virtual void ImpostaFont(const QFont& font) { Griglia->ImpostaFont(font); }
     // A row of buttons or fields below the grid.
     QHBoxLayout* NuovoPannello();
     QPushButton* Pulsante(QBoxLayout*, const QString& testo, const std::function<void()>& azione,
@@ -55,8 +56,6 @@ class FinestraTabella : public QDialog {
     QHBoxLayout* const Fondo;  // the line and the closing buttons
 
  private:
-    void ApplicaAspetto();
-
     AspettoGriglia Aspetto;
     bool AspettoCambiato = false;
     const Chiusura ComeChiude;

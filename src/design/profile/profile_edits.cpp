@@ -1,0 +1,269 @@
+#include "design/profile/profile_edits.h"
+
+#include <algorithm>
+#include <set>
+
+#include "cad/geometry/angles.h"
+#include "cad/geometry/bearings.h"
+#include "design/route/axis.h"
+#include "design/route/route_edits.h"
+#include "jobs/archives/points.h"
+#include "jobs/tables/table_order.h"
+#include "platform/text.h"
+#include "platform/translate.h"
+
+namespace {
+
+// An end of an element as the road is travelled, with its elevation.
+CapoElemento Capo(const ElementoPercorso& e, bool fine) {
+    const std::optional<ElementoPiano> piano = GeometriaElemento(e);
+    if (!piano) return e.VC;
+    const Punto p = fine ? piano->Fine() : piano->Inizio();
+    return Distanza2D(e.VI, p) <= Distanza2D(e.VF, p) ? e.VI : e.VF;
+}
+
+double ProgressivaFinale(const ElementoPercorso& e) {
+    return e.Progres + (e.DelPiano() ? LunghezzaElemento(e) : 0);
+}
+
+// The nearest record of the stretch, from a row on in steps of 1 or -1; -1 when there is none.
+template <class F>
+int Cerca(const Percorso& percorso, int riga, int passo, int tratto, F quale) {
+    for (; riga >= 0 && riga < int(percorso.size()); riga += passo)
+        if (percorso[riga].Tratto == tratto && quale(percorso[riga])) return riga;
+    return -1;
+}
+bool DelPiano(const ElementoPercorso& e) {
+    return e.DelPiano();
+}
+bool Qualunque(const ElementoPercorso&) {
+    return true;
+}
+
+// Where a new record goes.
+struct Attacco {
+    int Tratto = 1, Riga = 0;
+    CapoElemento Capo;
+    double Progres = 0;
+};
+
+Attacco FineTronco(const Percorso& percorso, int tratto) {
+    const int ultima = Cerca(percorso, int(percorso.size()) - 1, -1, tratto, Qualunque);
+    const int pezzo = Cerca(percorso, ultima, -1, tratto, DelPiano);
+    const ElementoPercorso& e = percorso[pezzo < 0 ? ultima : pezzo];
+    return {tratto, ultima + 1, Capo(e, true), ProgressivaFinale(e)};
+}
+
+Attacco DoveInserire(const Percorso& percorso, int riga, Posto posto) {
+    if (percorso.empty()) return {};
+    const ElementoPercorso& e = percorso[riga];
+    if (posto == Posto::FineTronco) return FineTronco(percorso, e.Tratto);
+    return {e.Tratto, riga, Capo(e, false), e.Progres};
+}
+
+int Inserisci(Percorso& percorso, const ListaTronchi& tronchi, const Attacco& dove, ElementoPercorso nuovo) {
+    nuovo.Tratto = dove.Tratto;
+    nuovo.Progres = dove.Progres, nuovo.ProgTot = dove.Progres + ProgressivaIniziale(tronchi, dove.Tratto);
+    percorso.insert(percorso.begin() + dove.Riga, std::move(nuovo));
+    return dove.Riga;
+}
+
+double AzimutDi(double direzione) {
+    return RadiantiAAzimut(NormalizzaAngolo(std::remainder(direzione, 2 * PiGreco)));
+}
+
+}  // namespace
+
+Inserito InserisciRettifilo(Percorso& percorso, const ListaTronchi& tronchi, int riga, Posto posto) {
+    Attacco dove = DoveInserire(percorso, riga, posto);
+    QString avviso;
+    if (percorso.empty() || (posto == Posto::Qui && !percorso[riga].DelPiano())) {
+        // A point may stand off the axis.
+        const int prima = Cerca(percorso, riga, -1, dove.Tratto, DelPiano),
+                  dopo = Cerca(percorso, std::max(riga, 0), 1, dove.Tratto, DelPiano);
+        if (prima >= 0) {
+            dove.Capo = Capo(percorso[prima], true);
+        } else if (dopo >= 0) {
+            dove.Capo = Capo(percorso[dopo], false);
+        } else {
+            avviso =
+                Traduci("Rettifilo senza riferimenti! Ricordarsi di specificare i punti o le coordinate.");
+        }
+    }
+    ElementoPercorso nuovo;
+    nuovo.Tipo = Elemento::Rettifilo, nuovo.VI = nuovo.VF = dove.Capo;
+    return {Inserisci(percorso, tronchi, dove, nuovo), avviso};
+}
+
+Inserito InserisciCurva(Percorso& percorso, const ListaTronchi& tronchi, int riga, Posto posto) {
+    const auto appoggio = [](const ElementoPercorso& e) {
+        return e.Altim == 'P' &&
+               (e.Tipo == Elemento::Rettifilo || e.Tipo == Elemento::Curva || e.Tipo == Elemento::Punto);
+    };
+    if (!percorso.empty() && posto == Posto::FineTronco)
+        riga = Cerca(percorso, int(percorso.size()) - 1, -1, percorso[riga].Tratto, appoggio);
+    if (percorso.empty() || riga < 0 || !appoggio(percorso[riga]))
+        return {.Avviso = Traduci("E' Necessario specificare i parametri della curva")};
+
+    const ElementoPercorso& e = percorso[riga];
+    const Attacco dove{e.Tratto, riga + 1, Capo(e, true), ProgressivaFinale(e)};
+    ElementoPercorso nuova;
+    nuova.Tipo = Elemento::Curva, nuova.VI = nuova.VF = nuova.VC = nuova.CC = dove.Capo;
+    const int prima = Cerca(percorso, riga, -1, e.Tratto, DelPiano),
+              dopo = Cerca(percorso, riga + 1, 1, e.Tratto, DelPiano);
+    if (prima >= 0) {
+        const ElementoPiano piano = *GeometriaElemento(percorso[prima]);
+        nuova.DirPrec = AzimutDi(piano.DirezioneIn(piano.Lunghezza()) + PiGreco);
+    }
+    nuova.DirSucc = dopo >= 0 ? AzimutDi(GeometriaElemento(percorso[dopo])->DirezioneIn(0))
+                              : std::fmod(nuova.DirPrec + 200, 400);
+    return {Inserisci(percorso, tronchi, dove, nuova)};
+}
+
+Inserito InserisciPuntuale(Percorso& percorso, const ListaTronchi& tronchi, int riga, char tipo,
+                           Posto posto) {
+    const Attacco dove = DoveInserire(percorso, riga, posto);
+    ElementoPercorso nuovo;
+    nuovo.Tipo = tipo, nuovo.VC = nuovo.CC = dove.Capo;
+    if (tipo == Elemento::Sezione) {
+        nuovo.VI = nuovo.VF = dove.Capo;
+        nuovo.CodSez = NuovoCodiceSezione(percorso);
+        nuovo.NomeSez = QString::number(nuovo.CodSez);
+        if (!percorso.empty()) nuovo.QProg = percorso[riga].QProg;
+    }
+    return {Inserisci(percorso, tronchi, dove, nuovo)};
+}
+
+bool SommaTronchi(Percorso& percorso, Tabella& sezioni, const ListaTronchi& tronchi, int da, int a) {
+    const auto primo = [&percorso](int tratto) { return Cerca(percorso, 0, 1, tratto, Qualunque); };
+    if (primo(da) < 0 || primo(a) < 0) return false;
+    const int davanti = primo(da) < primo(a) ? da : a, dietro = davanti == da ? a : da;
+    double fine = 0;
+    for (const ElementoPercorso& e : percorso)
+        if (e.Tratto == davanti) fine = std::max(fine, ProgressivaFinale(e));
+
+    const auto posto = [=](const ElementoPercorso& e) {
+        return std::pair(e.Tratto == da ? a : e.Tratto, e.Tratto == dietro);
+    };
+    std::stable_sort(
+        percorso.begin(), percorso.end(),
+        [&](const ElementoPercorso& x, const ElementoPercorso& y) { return posto(x) < posto(y); });
+    for (ElementoPercorso& e : percorso) {
+        if (e.Tratto != da && e.Tratto != a) continue;
+        if (e.Tratto == dietro) e.Progres += fine;
+        e.Tratto = a;
+        e.ProgTot = e.Progres + ProgressivaIniziale(tronchi, a);
+    }
+    const int campo = sezioni.Campo(u"TRATTO");
+    for (int riga = 0; campo >= 0 && riga < sezioni.Righe(); ++riga)
+        if (sezioni.Intero(riga, campo) == da) sezioni.Scrivi(riga, campo, a);
+    return true;
+}
+
+void TogliPuntiSezioni(Tabella& sezioni, const std::vector<int>& codici) {
+    const std::set<int> tolte(codici.begin(), codici.end());
+    const int campo = sezioni.Campo(u"SEZIONE");
+    std::vector<int> righe;
+    for (int riga = 0; campo >= 0 && riga < sezioni.Righe(); ++riga)
+        if (tolte.contains(sezioni.Intero(riga, campo))) righe.push_back(riga);
+    if (!righe.empty()) sezioni.Elimina(righe);
+}
+
+void RinumeraPunti(Percorso& percorso, bool perTronco) {
+    int vertici = 0, punti = 0;
+    for (size_t i = 0; i < percorso.size(); ++i) {
+        ElementoPercorso& e = percorso[i];
+        if (perTronco && i > 0 && e.Tratto != percorso[i - 1].Tratto) vertici = punti = 0;
+        if (e.Tipo == Elemento::Vertice) e.VC.Punto = 'V' + QString::number(++vertici);
+        if (e.Tipo == Elemento::Punto) e.VC.Punto = 'P' + QString::number(++punti);
+    }
+}
+
+QStringList CalcolaProgressiveTotali(Percorso& percorso, const ListaTronchi& tronchi, const QString& lavoro) {
+    QStringList relazione = {Componi(Traduci("PROGRESSIVE E TRONCHI DEL LAVORO %s"), {lavoro.toUpper()}), {}};
+    for (const RTronco& tronco : tronchi) {
+        int elementi = 0;
+        double massima = 0, finale = 0;
+        for (int riga = 0; riga < int(percorso.size()); ++riga) {
+            ElementoPercorso& e = percorso[riga];
+            if (e.Tratto != tronco.Codice) continue;
+            ++elementi;
+            finale = e.ProgTot = e.Progres + tronco.ProgInizio;
+            if (finale < massima) {
+                relazione += Componi(Traduci("Attenzione! La progressiva diminuisce sull'elemento %s in "
+                                             "posizione %d del tratto con codice %d"),
+                                     {QString(QLatin1Char(e.Tipo)), riga + 1, tronco.Codice});
+            }
+            massima = std::max(massima, finale);
+        }
+        relazione +=
+            {Componi(Traduci("- %s (Codice %d)"), {tronco.Nome, tronco.Codice}),
+             "   " + Componi(Traduci("Numero di elementi totali: %d"), {elementi}),
+             "   " +
+                 Componi(Traduci("Distanza progressiva iniziale: m. %s"), {TestoReale(tronco.ProgInizio, 3)}),
+             "   " + Componi(Traduci("Distanza progressiva finale: m. %s"), {TestoReale(finale, 3)})};
+    }
+    return relazione;
+}
+
+bool CalcoloPerPunti(Percorso& percorso, const Tabella& punti, const ListaTronchi& tronchi,
+                     QStringList& mancanti) {
+    const auto curva = [](const ElementoPercorso& e) {
+        return e.DelPiano() && e.Tipo != Elemento::Rettifilo;
+    };
+    if (std::any_of(percorso.begin(), percorso.end(), curva)) return false;
+
+    const IndiceNomi nomi(punti, punti.Campo(u"NUM"));
+    const Legame<PuntoRilievo> legame(punti);
+    const ElementoPercorso* precedente = nullptr;  // of the chain
+    for (size_t i = 0; i < percorso.size(); ++i) {
+        ElementoPercorso& e = percorso[i];
+        if (e.Tratto == 0 && i > 0) e.Tratto = percorso[i - 1].Tratto;
+        if (e.Tipo == ' ') e.Tipo = Elemento::Vertice;
+        const QString nome = IndiceNomi::Chiave(e.VC.Polig);
+        if (nome.isEmpty() || !e.Puntuale()) continue;
+        const int riga = nomi.Trova(nome);
+        if (riga < 0) {
+            mancanti += nome;
+            continue;
+        }
+        CapoElemento capo(legame.Leggi(punti, riga));
+        capo.Polig = nome, capo.Punto = QString::number(i + 1);
+        const bool conTraccia =
+            e.Tipo == Elemento::Sezione && (Punto(e.VI) != Punto() || Punto(e.VF) != Punto());
+        if (!conTraccia) e.VI = e.VF = capo;
+        e.VC = e.CC = capo;
+        e.Altim = 'P';
+        const bool segue = precedente && precedente->Tratto == e.Tratto;
+        e.Progres = segue ? precedente->Progres + Distanza2D(precedente->VC, e.VC) : 0;
+        e.ProgTot = e.Progres + ProgressivaIniziale(tronchi, e.Tratto);
+        precedente = &e;
+    }
+    for (size_t i = 0; i + 1 < percorso.size(); ++i) {
+        const ElementoPercorso& dopo = percorso[i + 1];
+        percorso[i].Parziale = dopo.Tratto == percorso[i].Tratto ? dopo.Progres - percorso[i].Progres : 0;
+    }
+    return true;
+}
+
+void AggiungiRettifiliMancanti(Percorso& percorso, const ListaTronchi& tronchi) {
+    const auto uniti = [](const Percorso& p, Punto da, Punto a) {
+        return std::any_of(p.begin(), p.end(), [=](const ElementoPercorso& e) {
+            return e.DelPiano() && Distanza2D(e.VI, da) < Tolleranza && Distanza2D(e.VF, a) < Tolleranza;
+        });
+    };
+    int vertice = -1;
+    for (int riga = 0; riga < int(percorso.size()); ++riga) {
+        if (percorso[riga].Tipo != Elemento::Vertice) continue;
+        if (vertice >= 0 && percorso[vertice].Tratto == percorso[riga].Tratto &&
+            !uniti(percorso, percorso[vertice].VC, percorso[riga].VC)) {
+            const ElementoPercorso& da = percorso[vertice];
+            ElementoPercorso nuovo;
+            nuovo.Tipo = Elemento::Rettifilo;
+            nuovo.VI = Punto3(da.VC), nuovo.VF = Punto3(percorso[riga].VC);
+            Inserisci(percorso, tronchi, {da.Tratto, vertice + 1, {}, da.Progres}, nuovo);
+            ++riga;
+        }
+        vertice = riga;
+    }
+}

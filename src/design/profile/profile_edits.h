@@ -1,0 +1,40 @@
+#pragma once
+#include <QtCore/QStringList>
+
+#include "jobs/archives/route.h"
+#include "jobs/stretches.h"
+
+// The commands with which an engineer corrects the route by hand. riga is the element that was chosen; what
+// is new is made for its stretch and gives its own row. An empty route begins with stretch 1.
+
+enum class Posto { Qui, FineTronco };  // at the chosen element, or at the end of its stretch
+
+struct Inserito {
+    int Riga = -1;  // none
+    QString Avviso;
+};
+
+// Before the element, where the axis has come to. It has no length yet: the user tells its other end.
+Inserito InserisciRettifilo(Percorso&, const ListaTronchi&, int riga, Posto);
+// After the element, with the directions that meet there; the user tells its radius.
+Inserito InserisciCurva(Percorso&, const ListaTronchi&, int riga, Posto);
+// A vertex, a point or a section where the element begins.
+Inserito InserisciPuntuale(Percorso&, const ListaTronchi&, int riga, char tipo, Posto);
+
+// Stretch da becomes part of stretch a, with the points of its sections. Of the two the one that comes first
+// in the archive stays first, and the chainages go on from it. False when a has no records.
+bool SommaTronchi(Percorso&, Tabella& sezioni, const ListaTronchi&, int da, int a);
+
+void TogliPuntiSezioni(Tabella& sezioni, const std::vector<int>& codici);
+
+// "V1", "V2" ... and "P1", "P2" ..., in each stretch anew or through the whole route.
+void RinumeraPunti(Percorso&, bool perTronco);
+
+// The total chainage of every record from its own and the start of its stretch. Gives a report.
+QStringList CalcolaProgressiveTotali(Percorso&, const ListaTronchi&, const QString& lavoro);
+
+// The route as a chain of survey points: vertices, points and sections get the place of the point that they
+// name, and chainages from one to the next. A stretch that has curves cannot be one: false, nothing changes.
+bool CalcoloPerPunti(Percorso&, const Tabella& punti, const ListaTronchi&, QStringList& mancanti);
+// Between vertices that follow each other.
+void AggiungiRettifiliMancanti(Percorso&, const ListaTronchi&);

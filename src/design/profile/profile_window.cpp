@@ -1,0 +1,696 @@
+#include "design/profile/profile_window.h"
+
+#include <QtCore/QTimer>
+#include <QtGui/QShortcut>
+#include <QtWidgets/QHeaderView>
+#include <QtWidgets/QMenu>
+#include <QtWidgets/QSplitter>
+#include <QtWidgets/QTabBar>
+#include <QtWidgets/QTableWidget>
+#include <QtWidgets/QToolButton>
+#include <QtWidgets/QToolTip>
+#include <QtWidgets/QTreeWidget>
+
+#include "cad/editor/editor.h"
+#include "design/profile/element_changes.h"
+#include "design/profile/element_properties.h"
+#include "design/profile/profile_edits.h"
+#include "design/profile/profile_tree.h"
+#include "design/route/route_drawings.h"
+#include "forms/icons_widget.h"
+#include "jobs/archives/points.h"
+#include "jobs/browse_window.h"
+#include "jobs/stretch_dialog.h"
+#include "jobs/tables/table_file.h"
+#include "jobs/tables/table_window.h"
+#include "output/reports/print_dialog.h"
+#include "output/reports/text_window.h"
+#include "platform/paths.h"
+#include "platform/text.h"
+
+namespace {
+
+constexpr int Percorsi = 0, Sezioni = 1;  // the tables of the window
+constexpr int RuoloRiga = Qt::UserRole;
+
+using Colonne = std::vector<std::pair<const char*, const char*>>;
+
+// A table of the route, with the kinds of elements that "Filtra elementi" leaves.
+struct Vista {
+    const char *Titolo, *Tipi;
+    Colonne Campi;  // none: all, under their own names
+};
+
+const Colonne ColonnePunti = {{"TRATTO", TESTO("Tronco")},
+                              {"TIPO", TESTO("Tipo")},
+                              {"VC_POLIG", TESTO("Picchetto")},
+                              {"VC_PUNTO", TESTO("Punto")},
+                              {"NOTA", TESTO("Descrizione")},
+                              {"PROGRES", TESTO("Progressiva")},
+                              {"PROG_TOT", TESTO("Prog assoluta")},
+                              {"VC_QUOTA", TESTO("Quota attuale")},
+                              {"QPROG", TESTO("Quota progetto")},
+                              {"VC_EST", TESTO("Est")},
+                              {"VC_NORD", TESTO("Nord")}};
+
+const std::vector<Vista> Viste = {
+    {TESTO("Vista ad albero"), "", {}},
+    {TESTO("Vista vertici"), "V", ColonnePunti},
+    {TESTO("Vista punti"), "P", ColonnePunti},
+    {TESTO("Vista sezioni"),
+     "S",
+     {{"TRATTO", TESTO("Tronco")},
+      {"TIPO", TESTO("Tipo")},
+      {"NOME_SEZ", TESTO("Nome sezione")},
+      {"NOTA", TESTO("Descrizione")},
+      {"PROG_TOT", TESTO("Prog assoluta")},
+      {"PROGRES", TESTO("Progressiva")},
+      {"VC_QUOTA", TESTO("Quota attuale")},
+      {"QPROG", TESTO("Quota progetto")},
+      {"VC_POLIG", TESTO("Picchetto")},
+      {"VC_PUNTO", TESTO("Punto")},
+      {"VC_EST", TESTO("Est asse")},
+      {"VC_NORD", TESTO("Nord asse")}}},
+    {TESTO("Vista rettifili"),
+     "R",
+     {{"TRATTO", TESTO("Tronco")},
+      {"TIPO", TESTO("Tipo")},
+      {"PROGRES", TESTO("Prog inizio")},
+      {"PROG_TOT", TESTO("Prog assoluta")},
+      {"VI_POLIG", TESTO("Picchetto inizio")},
+      {"VI_PUNTO", TESTO("Punto inizio")},
+      {"VI_EST", TESTO("Est inizio")},
+      {"VI_NORD", TESTO("Nord inizio")},
+      {"VI_QUOTA", TESTO("Quota inizio")},
+      {"VF_POLIG", TESTO("Picchetto fine")},
+      {"VF_PUNTO", TESTO("Punto fine")},
+      {"VF_EST", TESTO("Est fine")},
+      {"VF_NORD", TESTO("Nord fine")},
+      {"VF_QUOTA", TESTO("Quota fine")}}},
+    {TESTO("Ins/Mod Punti"),
+     "PVS",
+     {{"TRATTO", TESTO("Tronco")}, {"TIPO", TESTO("Tipo")}, {"VC_POLIG", TESTO("Punto")}}},
+    {TESTO("Vista totale"), "", {}}};
+enum { VistaAlbero = 0, VistaInserimento = 5, VistaTotale = 6 };
+
+class TFinEditaInputProfilo : public FinestraTabella {
+ public:
+    TFinEditaInputProfilo(QWidget* genitore, Editor& editor, const Lavoro& lavoro, const QString& titolo,
+                          int vista)
+        : FinestraTabella(genitore, editor.voce, titolo,
+                          {lavoro.File(ArchivioPercorso), lavoro.File(ArchivioSezioni)}, "profilo"),
+          Editor_(editor),
+          IlLavoro(lavoro),
+          Schema(CaricaDatiProprieta(FileIni(CartellaProgramma() + "ProfData.Inf"))) {
+        if (!AperturaRiuscita) return;
+        setWindowState(Qt::WindowMaximized);
+        DisponiViste();
+        DisponiPulsanti();
+        DisponiGriglia();
+        AggiungiImposta();
+        connect(Modello, &ModelloTabella::Cambiato, this, [this] {
+            if (VistaAttuale == VistaAlbero) RifaiAlbero();
+        });
+        connect(Pagine, &QTabBar::currentChanged, this, [this] { CambiaVista(); });
+        Pagine->setCurrentIndex(vista);
+        CambiaVista();
+    }
+
+ private:
+    void DisponiViste() {
+        for (int vista = 0; vista < VistaTotale; ++vista) Pagine->addTab(Traduci(Viste[vista].Titolo));
+        Pagine->setAccessibleName(Traduci("Viste"));
+        auto* tutte = new QShortcut(Qt::Key_F10, this);
+        connect(tutte, &QShortcut::activated, this, [this] {
+            if (Pagine->count() == VistaTotale) Pagine->addTab(Traduci(Viste[VistaTotale].Titolo));
+        });
+
+        Albero->setHeaderHidden(true);
+        Albero->setAccessibleName(Traduci("Profilo"));
+        Albero->setContextMenuPolicy(Qt::CustomContextMenu);
+        connect(Albero, &QWidget::customContextMenuRequested, this,
+                [this](QPoint dove) { ApriMenu(Albero->viewport()->mapToGlobal(dove)); });
+        connect(Albero, &QTreeWidget::currentItemChanged, this, [this] { MostraProprieta(); });
+
+        Proprieta_->setColumnCount(2);
+        Proprieta_->setAccessibleName(Traduci("Proprietà"));
+        Proprieta_->horizontalHeader()->hide();
+        Proprieta_->horizontalHeader()->setSectionResizeMode(QHeaderView::Stretch);
+        Proprieta_->verticalHeader()->hide();
+        Proprieta_->setEditTriggers(QAbstractItemView::DoubleClicked | QAbstractItemView::SelectedClicked |
+                                    QAbstractItemView::EditKeyPressed | QAbstractItemView::AnyKeyPressed);
+        // Tree and grid are made anew then, which must wait until the cell is closed.
+        connect(Proprieta_, &QTableWidget::itemChanged, this, [this](const QTableWidgetItem* cella) {
+            DaPrendere = {Scelta, Mostrate[cella->row()], cella->text()};
+            QTimer::singleShot(0, this, [this] { PrendiProprieta(); });
+        });
+
+        Divisione->addWidget(Albero);
+        Divisione->addWidget(Proprieta_);
+        Divisione->setStretchFactor(0, 3);
+        Divisione->setStretchFactor(1, 2);
+        auto* disposizione = static_cast<QVBoxLayout*>(layout());
+        disposizione->insertWidget(0, Pagine);
+        disposizione->insertWidget(1, Divisione, 1);
+    }
+
+    void DisponiPulsanti() {
+        AggiungiNavigatore(true);
+        QHBoxLayout* pannello = NuovoPannello();
+        const auto filtro = [&](const QString& testo) {
+            QPushButton* pulsante = Pulsante(pannello, testo, [this] { Filtra(Griglia->RigaCorrente()); });
+            pulsante->setCheckable(true);
+            return pulsante;
+        };
+        FiltraTratto = filtro(Traduci("Filtra tronco"));
+        FiltraElementi = filtro(Traduci("Filtra elementi"));
+        EliminaTutto = Pulsante(pannello, Traduci("Elimina tutto"), [this] {
+            if (Chiedi(Traduci("Eliminare tutti i dati del profilo?")))
+                Modello->Cambia([](Tabella& percorso) { percorso.Svuota(); });
+        });
+        pannello->addSpacing(12);
+        Pulsante(
+            pannello, Traduci("Tronchi"), [this] { GestisciTronchi(); },
+            Traduci("Gestione del tronco (creazione - modifica - eliminazione)"));
+        Pulsante(
+            pannello, Traduci("Somma tronchi"), [this] { Somma(); }, Traduci("Fusione-somma di due tronchi"));
+        Pulsante(
+            pannello, Traduci("Ordina tronchi"),
+            [this] {
+                Modello->Cambia(
+                    [](Tabella& percorso) { OrdinaTabella(percorso, percorso.Campo(u"TRATTO")); });
+            },
+            Traduci("Ordinamento tronchi"));
+        pannello->addSpacing(12);
+        Pulsante(
+            pannello, Traduci("Rinumera"), [this] { Rinumera(); }, Traduci("Rinumera punti e vertici"));
+        Pulsante(
+            pannello, Traduci("Cerca punto"), [this] { CercaPunto(); },
+            Traduci("Ricerca di un punto\\vertice dall'archivio dei punti"));
+        Pulsante(
+            pannello, Traduci("Calcola"), [this] { Calcola(); },
+            Traduci("Calcolo delle progressive assolute"));
+        pannello->addSpacing(12);
+        Pulsante(
+            pannello, Traduci("Aggiorna disegno"),
+            [this] { AggiornaPlanimetriaProfilo(Editor_, IlLavoro, this, Leggi()); },
+            Traduci("Aggiorna disegno della planimetria del profilo"));
+        // It prints what has the focus, so it must not take it.
+        Pulsante(
+            pannello, Traduci("Stampa"), [this] { StampaListato(this, Stampa()); },
+            Traduci("Stampa dati del riquadro selezionato"))
+            ->setFocusPolicy(Qt::NoFocus);
+        pannello->addStretch();
+    }
+
+    void DisponiGriglia() {
+        Modello->Figura = [this](int riga, int campo) -> QVariant {
+            const Tabella& percorso = Modello->Dati();
+            const QString& nome = percorso.Campi()[campo].Nome;
+            if (nome == "TRATTO") return QColor(RgbDaColore(ColoreTronco(percorso.Intero(riga, campo))));
+            if (nome != "TIPO") return {};
+            const bool altimetrico = percorso.Testo(riga, percorso.Campo(u"ALTIM")) == "A";
+            return Icona(IconaElemento(percorso.Byte(riga, campo)[0], altimetrico));
+        };
+        Modello->NuovaRiga = [this](Tabella& percorso, int riga) { RigaNuova(percorso, riga); };
+        Modello->DopoModifica = [](Tabella& percorso, int riga, int campo) {
+            const QString& nome = percorso.Campi()[campo].Nome;
+            if (nome == "TIPO" || nome == "ALTIM")
+                percorso.Scrivi(riga, campo, percorso.Testo(riga, campo).toUpper());
+            if (ModelloTabella::CampoQuota(nome) && !percorso.Numero(riga, campo))
+                percorso.Scrivi(riga, campo, SenzaQuota);
+        };
+        Modello->PrimaDiEliminare = [this](const std::vector<int>& righe) {
+            const Percorso percorso = Leggi();
+            std::vector<int> codici;
+            for (const int riga : righe)
+                if (percorso[riga].Tipo == Elemento::Sezione) codici.push_back(percorso[riga].CodSez);
+            TogliPuntiSezioni(Tabelle.Modifica(Sezioni), codici);
+        };
+    }
+
+    void ImpostaFont(const QFont& font) override {
+        FinestraTabella::ImpostaFont(font);
+        Albero->setFont(font);
+        Proprieta_->setFont(font);
+        Proprieta_->verticalHeader()->setDefaultSectionSize(Proprieta_->fontMetrics().height() + 6);
+    }
+
+    // ---- the views
+
+    void CambiaVista() {
+        const int vista = Pagine->currentIndex(), riga = RigaAttuale();
+        if (VistaAttuale == VistaInserimento && vista != VistaInserimento) CalcolaPerPunti(false);
+        VistaAttuale = vista;
+        if (vista == VistaInserimento) AllInizio = Modello->Dati();
+
+        const bool tabella = vista != VistaAlbero;
+        Griglia->setVisible(tabella);
+        Divisione->setVisible(!tabella);
+        for (QWidget* pulsante : std::initializer_list<QWidget*>{FiltraTratto, FiltraElementi, EliminaTutto})
+            pulsante->setEnabled(tabella);
+        for (QToolButton* pulsante : findChildren<QToolButton*>(QString(), Qt::FindDirectChildrenOnly))
+            pulsante->setEnabled(tabella);
+        if (tabella) {
+            MostraColonne(Viste[vista].Campi);
+            Filtra(riga);
+            Griglia->setFocus();
+        } else {
+            Scelta = riga;
+            RifaiAlbero();
+            Albero->setFocus();
+        }
+        AggiornaStato();
+    }
+
+    void MostraColonne(const Colonne& colonne) {
+        QStringList campi;
+        Modello->Titoli = QStringList(Modello->columnCount());
+        for (const auto& [campo, titolo] : colonne) {
+            campi += campo;
+            if (const int posto = Modello->Dati().Campo(QString(campo)); posto >= 0)
+                Modello->Titoli[posto] = Traduci(titolo);
+        }
+        if (colonne.empty())
+            for (const CampoTabella& campo : Modello->Dati().Campi()) campi += campo.Nome;
+        Griglia->DisponiColonne(campi);
+        Griglia->ImpostaFont(Griglia->font());  // widths follow the titles
+    }
+
+    void Filtra(int riga) {
+        const QString tipi = FiltraElementi->isChecked() ? Viste[VistaAttuale].Tipi : "";
+        const int tipo = Modello->Dati().Campo(u"TIPO"), tratto = Modello->Dati().Campo(u"TRATTO");
+        const int tronco =
+            FiltraTratto->isChecked() && riga >= 0 ? Modello->Dati().Intero(riga, tratto) : TuttiITronchi;
+        FiltroRighe filtro;
+        if (!tipi.isEmpty() || tronco != TuttiITronchi) {
+            filtro = [=, this](int r) {
+                const Tabella& percorso = Modello->Dati();
+                return (tronco == TuttiITronchi || percorso.Intero(r, tratto) == tronco) &&
+                       (tipi.isEmpty() || tipi.contains(percorso.Testo(r, tipo).leftJustified(1)));
+            };
+        }
+        Modello->MostraSolo(filtro);
+        Griglia->VaiARiga(riga);
+    }
+
+    QString Stato() const override {
+        QString stato = Componi(Traduci("Lavoro : %s"), {IlLavoro.Nome});
+        if (VistaAttuale != VistaAlbero)
+            stato += " - " + Componi(Traduci("Linea : %s/%s"),
+                                     {Griglia->RigaCorrente() + 1, Modello->Dati().Righe()});
+        return stato;
+    }
+
+    // What a new row of a table starts with: much of the row above it.
+    void RigaNuova(Tabella& percorso, int riga) {
+        const Legame<ElementoPercorso> legame(percorso);
+        const ElementoPercorso sopra = riga > 0 ? legame.Leggi(percorso, riga - 1) : ElementoPercorso();
+        const char* tipi = Viste[VistaAttuale].Tipi;
+        ElementoPercorso nuovo;
+        nuovo.Tratto = riga > 0 ? sopra.Tratto : 1;
+        nuovo.Tipo = *tipi ? *tipi : Elemento::Punto;
+        if (VistaAttuale != VistaInserimento && VistaAttuale != VistaTotale)
+            nuovo.Progres = sopra.Progres, nuovo.ProgTot = sopra.ProgTot;
+        if (nuovo.Tipo == Elemento::Sezione) {
+            nuovo.CodSez = NuovoCodiceSezione(LeggiRecord<ElementoPercorso>(percorso));
+            nuovo.NomeSez = QString::number(nuovo.CodSez);
+            TogliPuntiSezioni(Tabelle.Modifica(Sezioni), {nuovo.CodSez});
+        }
+        legame.Scrivi(percorso, riga, nuovo);
+    }
+
+    // ---- the tree and the data of its elements
+
+    void RifaiAlbero() {
+        const int scelta = Scelta;
+        const QSignalBlocker zitto(Albero);
+        Albero->clear();
+        auto* radice = new QTreeWidgetItem(Albero, {Traduci("Profilo")});
+        radice->setIcon(0, Icona("profile"));
+        radice->setData(0, RuoloRiga, -1);
+        QTreeWidgetItem* daScegliere = radice;
+        for (const VoceTratto& tratto : AlberoProfilo(Leggi())) {
+            auto* ramo = new QTreeWidgetItem(radice, {tratto.Testo});
+            QPixmap colore(12, 12);
+            colore.fill(QColor(RgbDaColore(ColoreTronco(tratto.Tratto))));
+            ramo->setIcon(0, colore);
+            ramo->setData(0, RuoloRiga, tratto.Riga);
+            for (const VoceElemento& elemento : tratto.Elementi) {
+                auto* voce = new QTreeWidgetItem(ramo, {elemento.Testo});
+                voce->setIcon(0, Icona(elemento.Icona));
+                voce->setData(0, RuoloRiga, elemento.Riga);
+                if (elemento.Riga <= scelta) daScegliere = voce;
+            }
+        }
+        Albero->expandAll();
+        Albero->setCurrentItem(daScegliere);
+        Albero->scrollToItem(daScegliere);
+        MostraProprieta();
+    }
+
+    enum class Livello { Nessuno, Radice, Tratto, Elemento };
+    Livello LivelloScelto() const {
+        const QTreeWidgetItem* voce = Albero->currentItem();
+        if (!voce) return Livello::Nessuno;
+        if (!voce->parent()) return Livello::Radice;
+        return voce->parent()->parent() ? Livello::Elemento : Livello::Tratto;
+    }
+    // The chosen element, or the first of the chosen stretch; -1 for none.
+    int RigaScelta() const {
+        return Albero->currentItem() ? Albero->currentItem()->data(0, RuoloRiga).toInt() : -1;
+    }
+
+    void MostraProprieta() {
+        Scelta = RigaScelta();
+        const Livello livello = LivelloScelto();
+        Mostrate.clear();
+        if (livello == Livello::Elemento) {
+            Mostrate = ProprietaElemento(Schema, Modello->Dati(), Scelta, Editor_.disegno.Valori.Angoli);
+        } else if (livello == Livello::Tratto) {
+            const int tratto = Modello->Dati().Intero(Scelta, Modello->Dati().Campo(u"TRATTO"));
+            Mostrate = {{.Etichetta = Traduci("Tronco numero"), .Valore = QString::number(tratto)}};
+        } else {
+            Mostrate = {{.Etichetta = livello == Livello::Radice ? Traduci("Profilo del lavoro")
+                                                                 : Traduci("Nessuna voce selezionata")}};
+        }
+
+        const QSignalBlocker zitto(Proprieta_);
+        const int riga = Proprieta_->currentRow();
+        Proprieta_->setRowCount(int(Mostrate.size()));
+        Proprieta_->setColumnHidden(1, livello < Livello::Tratto);
+        for (int r = 0; r < int(Mostrate.size()); ++r) {
+            const Proprieta& p = Mostrate[r];
+            auto *nome = new QTableWidgetItem(Traduci(p.Etichetta)),
+                 *valore = new QTableWidgetItem(p.Campo.isEmpty() ? Traduci(p.Valore) : p.Valore);
+            nome->setFlags(Qt::ItemIsEnabled);
+            if (!p.Modificabile) {
+                valore->setFlags(Qt::ItemIsEnabled | Qt::ItemIsSelectable);
+                valore->setBackground(palette().window());
+            }
+            if (p.Campo == "TRATTO") {
+                valore->setBackground(QColor(RgbDaColore(ColoreTronco(ValoreIntero(p.Valore)))));
+                valore->setForeground(Qt::black);
+            }
+            Proprieta_->setItem(r, 0, nome);
+            Proprieta_->setItem(r, 1, valore);
+        }
+        Proprieta_->setCurrentCell(std::clamp(riga, 0, Proprieta_->rowCount() - 1), 1);
+    }
+
+    void PrendiProprieta() {
+        const auto [riga, p, testo] = std::exchange(DaPrendere, {});
+        if (riga < 0 || testo == p.Valore) return;
+        Tabella tabella = Modello->Dati();
+        const int campo = tabella.Campo(p.Campo);
+        const bool senzaQuota = testo.trimmed().isEmpty() && ModelloTabella::CampoQuota(p.Campo);
+        if (!(senzaQuota ? tabella.Scrivi(riga, campo, SenzaQuota) : tabella.Scrivi(riga, campo, testo))) {
+            MostraProprieta();
+            Voce.Messaggio(p.Larghezza == 0 ? Traduci("Il testo è troppo lungo")
+                                            : Componi(Traduci("\"%s\" non è un numero valido"), {testo}),
+                           IconaAvviso);
+            return;
+        }
+        Percorso percorso = LeggiRecord<ElementoPercorso>(tabella);
+        if (percorso[riga].Tipo == Elemento::Rettifilo) {
+            if (p.Codice == "NUI") PrendiPunto(percorso[riga].VI);
+            if (p.Codice == "NUF") PrendiPunto(percorso[riga].VF);
+        }
+        const EsitoRicalcolo esito = RicalcolaElemento(percorso, riga, p.Codice, CaricaTronchi(IlLavoro));
+        if (Scelta == riga) Scelta = esito.Riga;
+        if (esito.Come != EsitoRicalcolo::Rifiutata) Metti(percorso, Tabelle[Sezioni]);
+        MostraProprieta();
+        if (!esito.Motivo.isEmpty()) Voce.Messaggio(esito.Motivo, IconaAvviso);
+    }
+
+    void PrendiPunto(CapoElemento& capo) {
+        if (!Chiedi(Traduci("Cercare il punto e le coordinate nell'archivio dei punti?"))) return;
+        const std::optional<Tabella> punti = ApriTabella(IlLavoro.File(ArchivioPunti), Voce);
+        const auto punto = punti ? CercaPuntoPerNome(*punti, capo.Polig) : std::nullopt;
+        if (!punto) return;
+        capo.Est = punto->Est, capo.Nord = punto->Nord, capo.Quota = punto->Quota;
+    }
+
+    // ---- changes of the route
+
+    Percorso Leggi() const { return LeggiRecord<ElementoPercorso>(Tabelle[Percorsi]); }
+
+    // One step of "Annulla modifica" for both tables. False, with nothing changed, when a value has no room.
+    bool Metti(const Percorso& percorso, const Tabella& sezioni) {
+        if (percorso == Leggi() && sezioni.StessiDati(Tabelle[Sezioni])) return true;
+        Tabella tabella = Tabelle[Percorsi];
+        if (!RiscriviRecord(tabella, percorso)) {
+            Voce.Messaggio(Traduci("Un valore è troppo grande per il suo campo: nessuna modifica."),
+                           IconaErrore);
+            return false;
+        }
+        Tabelle.Passo();
+        Tabelle.Modifica(Percorsi) = tabella;
+        Tabelle.Modifica(Sezioni) = sezioni;
+        Modello->Ricarica();
+        return true;
+    }
+
+    bool Chiedi(const QString& domanda) { return Voce.Messaggio(domanda, SiNo | IconaDomanda) == RispostaSi; }
+
+    void ApriMenu(QPoint dove) {
+        const Livello livello = LivelloScelto();
+        const bool vuoto = Modello->Dati().Righe() == 0;
+        if (vuoto) Appendi = true;
+        QMenu menu(this);
+        const auto voce = [&](const char* testo, bool attiva, auto azione) {
+            menu.addAction(Traduci(testo), this, azione)->setEnabled(attiva);
+        };
+        const bool elemento = livello == Livello::Elemento || vuoto;
+        const auto puntuale = [this](char tipo, Posto posto) {
+            return [=, this] {
+                Inserisci([=](Percorso& p, const ListaTronchi& tronchi, int riga) {
+                    return InserisciPuntuale(p, tronchi, riga, tipo, posto);
+                });
+            };
+        };
+        const auto pezzo = [this](auto inserisci, Posto posto) {
+            return [=, this] {
+                Inserisci([=](Percorso& p, const ListaTronchi& tronchi, int riga) {
+                    return inserisci(p, tronchi, riga, posto);
+                });
+            };
+        };
+        if (Appendi) {
+            voce(TESTO("Appendi rettifilo"), elemento, pezzo(InserisciRettifilo, Posto::FineTronco));
+            voce(TESTO("Appendi curva circolare"), elemento, pezzo(InserisciCurva, Posto::Qui));
+            voce(TESTO("Appendi vertice"), elemento, puntuale(Elemento::Vertice, Posto::FineTronco));
+            voce(TESTO("Appendi sezione"), elemento, puntuale(Elemento::Sezione, Posto::FineTronco));
+            voce(TESTO("Appendi punto"), elemento, puntuale(Elemento::Punto, Posto::FineTronco));
+        } else {
+            voce(TESTO("Inserisci rettifilo"), elemento, pezzo(InserisciRettifilo, Posto::Qui));
+            voce(TESTO("Inserisci curva circolare"), elemento, pezzo(InserisciCurva, Posto::FineTronco));
+            voce(TESTO("Inserisci sezione alla progressiva"), elemento,
+                 puntuale(Elemento::Sezione, Posto::Qui));
+            voce(TESTO("Inserisci vertice"), elemento, puntuale(Elemento::Vertice, Posto::Qui));
+            voce(TESTO("Inserisci punto"), elemento, puntuale(Elemento::Punto, Posto::Qui));
+        }
+        QAction* appendi = menu.addAction(Traduci("Appendi"), this, [this] { Appendi = !Appendi; });
+        appendi->setCheckable(true);
+        appendi->setChecked(Appendi);
+        if (livello == Livello::Tratto || livello == Livello::Elemento) {
+            menu.addSeparator();
+            voce(TestoCancella(livello), true, [this] { Cancella(); });
+        }
+        menu.exec(dove);
+    }
+
+    const char* TestoCancella(Livello livello) const {
+        if (livello == Livello::Tratto) return TESTO("Cancella tronco");
+        switch (Leggi()[Scelta].Tipo) {
+            case Elemento::Curva:
+                return TESTO("Cancella curva");
+            case Elemento::Punto:
+                return TESTO("Cancella punto");
+            case Elemento::Rettifilo:
+                return TESTO("Cancella rettifilo");
+            case Elemento::Sezione:
+                return TESTO("Cancella sezione");
+            case Elemento::Vertice:
+                return TESTO("Cancella vertice");
+            default:
+                return TESTO("Cancella elemento");
+        }
+    }
+
+    using FinestraTabella::Inserisci;
+    // inserisci(Percorso&, const ListaTronchi&, int riga) gives what it has made, which is chosen then.
+    template <class F>
+    void Inserisci(F inserisci) {
+        Percorso percorso = Leggi();
+        const Inserito nuovo = inserisci(percorso, CaricaTronchi(IlLavoro), Scelta);
+        if (nuovo.Riga >= 0) {
+            Tabella sezioni = Tabelle[Sezioni];
+            if (percorso[nuovo.Riga].Tipo == Elemento::Sezione)
+                TogliPuntiSezioni(sezioni, {percorso[nuovo.Riga].CodSez});
+            Scelta = nuovo.Riga;
+            Metti(percorso, sezioni);
+        }
+        if (!nuovo.Avviso.isEmpty()) Voce.Messaggio(nuovo.Avviso, IconaAvviso);
+    }
+
+    void Cancella() {
+        const Percorso percorso = Leggi();
+        const int tratto = percorso[Scelta].Tratto;
+        std::vector<int> righe;
+        if (LivelloScelto() == Livello::Tratto) {
+            if (!Chiedi(Componi(Traduci("Eliminare tutti i dati del tronco %d ?"), {tratto}))) return;
+            for (int riga = 0; riga < int(percorso.size()); ++riga)
+                if (percorso[riga].Tratto == tratto) righe.push_back(riga);
+        } else {
+            if (!Chiedi(Componi(Traduci("Eliminare il dato del tronco %d ?"), {tratto}))) return;
+            righe.push_back(Scelta);
+        }
+        Modello->Elimina(righe);
+    }
+
+    // The current row of a table, or what is chosen in the tree; -1 for none.
+    int RigaAttuale() const { return VistaAttuale == VistaAlbero ? RigaScelta() : Griglia->RigaCorrente(); }
+
+    void GestisciTronchi() {
+        ImpostaTronchi(this, IlLavoro, Voce);
+        Modello->Cambia(
+            [this](Tabella& percorso) { AggiornaProgressiveTotali(percorso, CaricaTronchi(IlLavoro)); });
+    }
+
+    void Somma() {
+        const int riga = RigaAttuale();
+        if (riga < 0) return;
+        const int tratto = Leggi()[riga].Tratto;
+        const ListaTronchi tronchi = CaricaTronchi(IlLavoro);
+        const QString titolo = Componi(Traduci("Tronco da sommare a %s (codice %d)"),
+                                       {NomeTroncoDaCodice(tronchi, tratto), tratto});
+        const std::optional<VoceTronco> altro = ScegliTronco(this, IlLavoro, titolo);
+        if (!altro || altro->Codice <= 0 || altro->Codice == tratto) return;
+        Percorso percorso = Leggi();
+        Tabella sezioni = Tabelle[Sezioni];
+        if (SommaTronchi(percorso, sezioni, tronchi, tratto, altro->Codice)) {
+            Metti(percorso, sezioni);
+        } else {
+            Voce.Messaggio(Componi(Traduci("Attenzione! Non esiste un tratto col nome %d"), {altro->Codice}),
+                           IconaAvviso);
+        }
+    }
+
+    void Rinumera() {
+        const Risposta risposta = Voce.Messaggio(Traduci("Rinumerare i vertici\\punti per tronco ?\n"
+                                                         "SI = rinumera per tronco\n"
+                                                         "NO = rinumera globalmente"),
+                                                 SiNoAnnulla | IconaDomanda);
+        if (risposta == RispostaAnnulla) return;
+        Percorso percorso = Leggi();
+        RinumeraPunti(percorso, risposta == RispostaSi);
+        Metti(percorso, Tabelle[Sezioni]);
+    }
+
+    void CercaPunto() {
+        const int riga = RigaAttuale();
+        if (riga < 0) return;
+        const QString file = IlLavoro.File(ArchivioPunti);
+        const std::optional<int> scelto =
+            ScegliRiga(this, Voce, file, Traduci("Selezionare il punto da inserire"));
+        const std::optional<Tabella> punti = scelto ? ApriTabella(file, Voce) : std::nullopt;
+        if (!punti) return;
+        Modello->Cambia([&](Tabella& percorso) {
+            percorso.Scrivi(riga, percorso.Campo(u"VC_POLIG"), punti->Testo(*scelto, punti->Campo(u"NUM")));
+        });
+    }
+
+    void Calcola() {
+        Percorso percorso = Leggi();
+        const QStringList relazione =
+            CalcolaProgressiveTotali(percorso, CaricaTronchi(IlLavoro), IlLavoro.Nome);
+        if (Metti(percorso, Tabelle[Sezioni])) MostraTesto(this, Traduci("Progressive tronchi"), relazione);
+    }
+
+    // After points were typed in by their names. A route that was only looked at stays as it is.
+    void CalcolaPerPunti(bool conRettifili) {
+        if (Modello->Dati().StessiDati(AllInizio)) return;
+        const std::optional<Tabella> punti = ApriTabella(IlLavoro.File(ArchivioPunti), Voce);
+        if (!punti) return;
+        const ListaTronchi tronchi = CaricaTronchi(IlLavoro);
+        Percorso percorso = Leggi();
+        QStringList mancanti;
+        if (!CalcoloPerPunti(percorso, *punti, tronchi, mancanti)) {
+            Voce.Messaggio(
+                Traduci(
+                    "Nel profilo sono presenti delle curve. Non è possibile eseguire il calcolo per punti."),
+                IconaAvviso);
+            return;
+        }
+        if (conRettifili) AggiungiRettifiliMancanti(percorso, tronchi);
+        Metti(percorso, Tabelle[Sezioni]);
+        AllInizio = Modello->Dati();
+        QStringList avvisi;
+        for (const QString& nome : mancanti)
+            avvisi += Componi(Traduci("ATTENZIONE! Punto %s non trovato"), {nome});
+        if (!avvisi.isEmpty()) Voce.Messaggio(avvisi.join('\n'), IconaAvviso);
+    }
+
+    Listato Stampa() const {
+        if (VistaAttuale != VistaAlbero) return Griglia->Stampa(windowTitle(), true);
+        if (!Proprieta_->hasFocus()) {
+            QStringList righe;
+            for (QTreeWidgetItemIterator voce(Albero); *voce; ++voce) {
+                int livello = 0;
+                for (const QTreeWidgetItem* sopra = (*voce)->parent(); sopra; sopra = sopra->parent())
+                    ++livello;
+                righe += Spazi(3 * livello) + (*voce)->text(0);
+            }
+            return Listato(righe);
+        }
+        Listato elenco;
+        elenco.Colonna(Traduci("PROPRIETA'"), 10);
+        elenco.Colonna(Traduci("VALORE"), 30);
+        elenco.Titolo(Componi(Traduci("Stampa dati profilo del lavoro %s"), {IlLavoro.Nome}));
+        for (const Proprieta& p : Mostrate) elenco.Riga({Traduci(p.Etichetta), p.Valore});
+        return elenco;
+    }
+
+    bool Concludi() override {
+        Proprieta_->setFocus();  // takes what is being typed
+        PrendiProprieta();
+        if (VistaAttuale == VistaInserimento) CalcolaPerPunti(true);
+        return true;
+    }
+
+    Editor& Editor_;
+    const Lavoro IlLavoro;
+    const SchemaProprieta Schema;
+    QTabBar* const Pagine = new QTabBar(this);
+    QSplitter* const Divisione = new QSplitter(this);
+    QTreeWidget* const Albero = new QTreeWidget;
+    QTableWidget* const Proprieta_ = new QTableWidget;
+    QPushButton *FiltraTratto, *FiltraElementi, *EliminaTutto;
+
+    int VistaAttuale = VistaAlbero;
+    int Scelta = 0;  // the row that the tree shows
+    std::vector<Proprieta> Mostrate;
+    struct {
+        int Riga = -1;
+        Proprieta Dato;
+        QString Testo;
+    } DaPrendere;          // what was typed into a cell that is just closing
+    bool Appendi = false;  // the menu of the tree offers what goes to the end of a stretch
+    Tabella AllInizio;     // of typing in points
+};
+
+void Apri(Editor& editor, const Lavoro& lavoro, QWidget* genitore, const char* titolo, int vista) {
+    TFinEditaInputProfilo finestra(genitore, editor, lavoro, Traduci(titolo), vista);
+    if (finestra.Aperta()) finestra.exec();
+}
+
+}  // namespace
+
+void EditaProfilo(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
+    Apri(editor, lavoro, genitore, TESTO("Edit profilo"), VistaAlbero);
+}
+
+void InserisciPuntiProfilo(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
+    Apri(editor, lavoro, genitore, TESTO("Inserimento manuale dei punti"), VistaInserimento);
+}

@@ -1,0 +1,98 @@
+#include "design/profile/element_changes.h"
+
+#include <gtest/gtest.h>
+
+#include "cad/geometry/angles.h"
+#include "design/route/axis.h"
+#include "jobs/tables/table_file.h"
+
+namespace {
+
+Percorso Esempio() {
+    return LeggiRecord<ElementoPercorso>(*LeggiTabella(TRELVO_DATA "/Dati/ESEMPIO.QER"));
+}
+
+void SenzaSalti(const Percorso& percorso) {
+    const Asse asse(percorso);
+    for (size_t i = 1; i < asse.Pezzi().size(); ++i) {
+        const Asse::Pezzo &a = asse.Pezzi()[i - 1], &b = asse.Pezzi()[i];
+        EXPECT_NEAR(Distanza2D(a.Piano.Fine(), b.Piano.Inizio()), 0, 1e-3) << i;
+        EXPECT_NEAR(a.Fine(), b.Progressiva, 1e-3) << i;
+    }
+}
+
+ElementoPercorso CurvaSola() {
+    ElementoPercorso e;
+    e.Tratto = 1, e.Tipo = Elemento::Curva;
+    return e;
+}
+
+}  // namespace
+
+TEST(RicalcolaElemento, ARadiusIsBuiltAnewBetweenItsStraights) {
+    Percorso p = Esempio();
+    const int riga = 3;
+    ASSERT_EQ(p[riga].Tipo, 'C');
+    p[riga].Raggio = 150, p[riga].Nota = "stretta", p[riga].PendC = 0.05;
+    const EsitoRicalcolo esito = RicalcolaElemento(p, riga, "RAG", {});
+    ASSERT_EQ(esito.Come, EsitoRicalcolo::Fatta) << esito.Motivo.toStdString();
+    EXPECT_EQ(p.size(), Esempio().size()) << "the clothoids stay";
+    const ElementoPercorso& curva = p[esito.Riga];
+    EXPECT_NEAR(curva.Raggio, 150, 1e-6);
+    EXPECT_EQ(curva.Nota, "stretta");
+    EXPECT_EQ(curva.PendC, 0.05);
+    SenzaSalti(p);
+
+    for (const char* codice : {"RAG", "EPC"}) {
+        p = Esempio();
+        p[riga].Raggio = 2000;
+        const Percorso prima = p;
+        const EsitoRicalcolo no = RicalcolaElemento(p, riga, codice, {});
+        EXPECT_EQ(no.Come, EsitoRicalcolo::Rifiutata) << codice;
+        EXPECT_FALSE(no.Motivo.isEmpty());
+        EXPECT_EQ(p, prima);
+    }
+}
+
+TEST(RicalcolaElemento, ACurveAloneFollowsFromWhatIsHeldFast) {
+    // The quarter turn from the North towards the East round (10, 10), with its vertex at the origin.
+    ElementoPercorso vertice = CurvaSola(), centro = vertice, entrambi = vertice;
+    vertice.DirPrec = 0, vertice.DirSucc = 100, vertice.Raggio = 10;
+    centro.Ancorag = "C", centro.CC = Punto3(10, 10), centro.ViAng = 300, centro.VfAng = 200,
+    centro.Raggio = 10;
+    entrambi.Ancorag = "P", entrambi.CC = Punto3(10, 10), entrambi.ViAng = 300, entrambi.VfAng = 200,
+    entrambi.Raggio = 10;
+    for (const ElementoPercorso& e : {vertice, centro, entrambi}) {
+        Percorso p = {e};
+        ASSERT_EQ(RicalcolaElemento(p, 0, "RAG", {}).Come, EsitoRicalcolo::Fatta) << qPrintable(e.Ancorag);
+        EXPECT_NEAR(Distanza2D(p[0].CC, Punto{10, 10}), 0, 1e-6) << qPrintable(e.Ancorag);
+        EXPECT_NEAR(Distanza2D(p[0].VC, Punto{0, 0}), 0, 1e-6) << qPrintable(e.Ancorag);
+        EXPECT_NEAR(Distanza2D(p[0].VI, Punto{0, 10}), 0, 1e-6) << qPrintable(e.Ancorag);
+        EXPECT_NEAR(LunghezzaElemento(p[0]), 5 * PiGreco, 1e-6);
+        EXPECT_NEAR(p[0].Alfa, 100, 1e-6);
+    }
+    Percorso p = {CurvaSola()};
+    EXPECT_EQ(RicalcolaElemento(p, 0, "RAG", {}).Come, EsitoRicalcolo::Incompleta);
+}
+
+TEST(RicalcolaElemento, AStraightKeepsTheEndThatIsFast) {
+    const struct {
+        const char *Fisso, *Codice;
+        Punto Inizio, Fine;
+        double Lunghezza;
+    } casi[] = {{"", "LUN", {0, 0}, {0, 20}, 20},
+                {"1", "LUN", {0, 0}, {0, 20}, 20},
+                {"2", "LUN", {10, -20}, {10, 0}, 20},
+                {"V", "LUN", {0, 0}, {10, 0}, 10},
+                {"", "EPF", {0, 0}, {10, 0}, 10}};
+    for (const auto& caso : casi) {
+        ElementoPercorso e;
+        e.Tipo = Elemento::Rettifilo, e.VF = Punto3(10, 0), e.Ancorag = caso.Fisso;
+        e.Orient = 0, e.Parziale = 20;
+        Percorso p = {e};
+        ASSERT_EQ(RicalcolaElemento(p, 0, caso.Codice, {}).Come, EsitoRicalcolo::Fatta);
+        EXPECT_NEAR(Distanza2D(p[0].VI, caso.Inizio), 0, 1e-9) << caso.Fisso;
+        EXPECT_NEAR(Distanza2D(p[0].VF, caso.Fine), 0, 1e-9) << caso.Fisso;
+        EXPECT_NEAR(p[0].Parziale, caso.Lunghezza, 1e-9) << caso.Fisso;
+    }
+}

@@ -1,0 +1,182 @@
+#include "design/profile/profile_edits.h"
+
+#include <gtest/gtest.h>
+
+#include "design/route/axis.h"
+#include "jobs/archives/points.h"
+#include "jobs/archives/sections.h"
+#include "jobs/tables/table_file.h"
+#include "platform/paths.h"
+
+namespace {
+
+constexpr Punto Origine{1650000, 4870000};
+
+ElementoPercorso Retta(Punto da, Punto a, int tratto = 1) {
+    ElementoPercorso e;
+    e.Tratto = tratto, e.Tipo = Elemento::Rettifilo;
+    e.VI = Punto3(Origine + da, 10), e.VF = Punto3(Origine + a, 20);
+    return e;
+}
+
+ElementoPercorso Posto_(char tipo, Punto dove, int tratto = 1) {
+    ElementoPercorso e;
+    e.Tratto = tratto, e.Tipo = tipo;
+    e.VC = Punto3(Origine + dove, SenzaQuota);
+    return e;
+}
+
+ElementoPercorso A(ElementoPercorso e, double progressiva) {
+    e.Progres = e.ProgTot = progressiva;
+    return e;
+}
+
+// A corner at (100, 0) in stretch 1, and a straight of another stretch.
+Percorso Angolo() {
+    return {Posto_('V', {0, 0}),
+            Retta({0, 0}, {100, 0}),
+            A(Posto_('V', {100, 0}), 100),
+            A(Retta({100, 0}, {100, 50}), 100),
+            A(Posto_('V', {100, 50}), 150),
+            Retta({0, 0}, {30, 0}, 2)};
+}
+
+Tabella Vuota(const char* struttura) {
+    ImpostaCartelle(TRELVO_DATA, {});
+    const Tabella tabella = *NuovaTabella(struttura, "prova");
+    ImpostaCartelle({}, {});
+    return tabella;
+}
+
+}  // namespace
+
+TEST(ProfileEdits, NewElementsStandWhereTheAxisIs) {
+    const ListaTronchi tronchi = {{1, "", "", 1000}};
+    const struct {
+        const char* Caso;
+        Inserito (*Fai)(Percorso&, const ListaTronchi&);
+        int Riga;
+        Punto Dove;
+        double Progres;
+    } casi[] = {
+        {"a straight before another",
+         [](Percorso& p, const ListaTronchi& t) { return InserisciRettifilo(p, t, 3, Posto::Qui); },
+         3,
+         {100, 0},
+         100},
+        {"a straight at the end, although a vertex is the last record",
+         [](Percorso& p, const ListaTronchi& t) { return InserisciRettifilo(p, t, 0, Posto::FineTronco); },
+         5,
+         {100, 50},
+         150},
+        {"a curve after a straight",
+         [](Percorso& p, const ListaTronchi& t) { return InserisciCurva(p, t, 1, Posto::Qui); },
+         2,
+         {100, 0},
+         100},
+        {"a section where an element begins",
+         [](Percorso& p, const ListaTronchi& t) {
+             return InserisciPuntuale(p, t, 3, Elemento::Sezione, Posto::Qui);
+         },
+         3,
+         {100, 0},
+         100},
+        {"a section at the end",
+         [](Percorso& p, const ListaTronchi& t) {
+             return InserisciPuntuale(p, t, 0, Elemento::Sezione, Posto::FineTronco);
+         },
+         5,
+         {100, 50},
+         150},
+    };
+    for (const auto& caso : casi) {
+        Percorso p = Angolo();
+        const Inserito fatto = caso.Fai(p, tronchi);
+        ASSERT_EQ(fatto.Riga, caso.Riga) << caso.Caso;
+        const ElementoPercorso& e = p[fatto.Riga];
+        EXPECT_EQ(e.Tratto, 1) << caso.Caso;
+        EXPECT_EQ(Punto(e.VI), Origine + caso.Dove) << caso.Caso;
+        EXPECT_NEAR(e.Progres, caso.Progres, 1e-9) << caso.Caso;
+        EXPECT_NEAR(e.ProgTot, caso.Progres + 1000, 1e-9) << caso.Caso;
+        EXPECT_TRUE(fatto.Avviso.isEmpty()) << caso.Caso;
+    }
+
+    Percorso p = Angolo();
+    const ElementoPercorso curva = p[InserisciCurva(p, tronchi, 1, Posto::Qui).Riga];
+    EXPECT_NEAR(curva.DirPrec, 300, 1e-9);
+    EXPECT_NEAR(std::fmod(curva.DirSucc, 400), 0, 1e-9);
+    EXPECT_EQ(InserisciCurva(p, tronchi, 0, Posto::Qui).Riga, -1) << "a vertex has no direction";
+
+    Percorso vuoto;
+    EXPECT_FALSE(InserisciRettifilo(vuoto, tronchi, -1, Posto::Qui).Avviso.isEmpty());
+    EXPECT_EQ(vuoto.size(), 1u);
+}
+
+TEST(ProfileEdits, JoinedStretchesGoOnFromEachOther) {
+    Tabella sezioni = Vuota("SEZIONE");
+    AggiungiRecord<RPSez>(sezioni, {{.Tratto = 2, .Sezione = 7}, {.Tratto = 1, .Sezione = 8}});
+    Percorso p = Angolo();
+    p.push_back(Retta({0, 0}, {5, 0}, 3));
+    EXPECT_FALSE(SommaTronchi(p, sezioni, {}, 1, 9));
+    EXPECT_EQ(p[0].Tratto, 1);
+    ASSERT_TRUE(SommaTronchi(p, sezioni, {{2, "", "", 500}}, 1, 2));
+    EXPECT_EQ(p[5].Tratto, 2);
+    EXPECT_NEAR(p[5].Progres, 150, 1e-9);
+    EXPECT_NEAR(p[5].ProgTot, 650, 1e-9);
+    EXPECT_EQ(p[6].Progres, 0);
+    for (const RPSez& punto : LeggiRecord<RPSez>(sezioni)) EXPECT_EQ(punto.Tratto, 2);
+
+    TogliPuntiSezioni(sezioni, {7});
+    ASSERT_EQ(sezioni.Righe(), 1);
+    EXPECT_EQ(LeggiRecord<RPSez>(sezioni)[0].Sezione, 8);
+}
+
+TEST(ProfileEdits, NumbersAndTotalChainages) {
+    Percorso p = Angolo();
+    p.push_back(Posto_('V', {0, 0}, 2));
+    const auto nomi = [&p] {
+        QString nomi;
+        for (const ElementoPercorso& e : p) nomi += e.VC.Punto;
+        return nomi;
+    };
+    RinumeraPunti(p, true);
+    EXPECT_EQ(nomi(), "V1V2V3V1");
+    RinumeraPunti(p, false);
+    EXPECT_EQ(nomi(), "V1V2V3V4");
+
+    p[4].Progres = 90;
+    const QStringList relazione = CalcolaProgressiveTotali(p, {{1, "Asse", "", 1000}, {4, "Vuoto"}}, "prova");
+    EXPECT_EQ(p[3].ProgTot, 1100);
+    EXPECT_EQ(p[5].ProgTot, 0) << "of a stretch that isn't known";
+    EXPECT_EQ(relazione.filter("posizione 5 del tratto con codice 1").size(), 1);
+    EXPECT_EQ(relazione.filter("finale: m. 1090.000").size(), 1);
+    EXPECT_EQ(relazione.last(), "   Distanza progressiva finale: m. 0.000");
+}
+
+TEST(ProfileEdits, AChainOfSurveyPointsBecomesARoute) {
+    Tabella punti = Vuota("PUNTI");
+    AccodaPuntoArchivio(punti, {"a1", "", 0, 0, 5});
+    AccodaPuntoArchivio(punti, {"a2", "", 30, 40});
+    AccodaPuntoArchivio(punti, {"a3", "", 30, 50, 7});
+    const auto nome = [](const char* n, int tratto) {
+        ElementoPercorso e;
+        e.Altim = ' ', e.Tratto = tratto, e.VC.Polig = n;
+        return e;
+    };
+    Percorso p = {nome("A1 ", 1), nome("x", 0), nome("a2", 0), nome("a3", 1), nome("a1", 2), nome("a3", 2)};
+    QStringList mancanti;
+    ASSERT_TRUE(CalcoloPerPunti(p, punti, {{2, "", "", 100}}, mancanti));
+    AggiungiRettifiliMancanti(p, {});
+    EXPECT_EQ(mancanti, QStringList("X"));
+    EXPECT_NEAR(Asse(p, 1).Pezzi().back().Fine(), 60, 1e-9);
+    ASSERT_EQ(Asse(p, 2).Pezzi().size(), 1u) << "no straight leads from one stretch to the next";
+    EXPECT_NEAR(p.back().ProgTot, 100 + std::hypot(30, 50), 1e-9);
+    const size_t prima = p.size();
+    AggiungiRettifiliMancanti(p, {});
+    EXPECT_EQ(p.size(), prima);
+
+    p[0].Tipo = Elemento::Curva, p[0].Altim = 'P';
+    const Percorso conCurva = p;
+    EXPECT_FALSE(CalcoloPerPunti(p, punti, {}, mancanti));
+    EXPECT_EQ(p, conCurva);
+}

@@ -1,0 +1,136 @@
+#include "design/profile/profile_window.h"
+
+#include <gtest/gtest.h>
+
+#include <QtCore/QFile>
+#include <QtCore/QTemporaryDir>
+#include <QtWidgets/QAbstractButton>
+#include <QtWidgets/QTabBar>
+#include <QtWidgets/QTableWidget>
+#include <QtWidgets/QTreeWidget>
+
+#include "cad/editor/editor.h"
+#include "jobs/archives/route.h"
+#include "jobs/archives/sections.h"
+#include "jobs/job.h"
+#include "jobs/tables/table_file.h"
+#include "jobs/tables/table_grid_widget.h"
+#include "platform/messages.h"
+#include "platform/paths.h"
+#include "support/dialogs.h"
+
+namespace {
+
+// The shipped road with a section of two points.
+class FinestraProfilo : public testing::Test {
+ protected:
+    void SetUp() override {
+        ImpostaCartelle(TRELVO_DATA, Cartella.path());
+        const Lavoro esempio{QString(TRELVO_DATA) + "/Dati/", "ESEMPIO"};
+        ASSERT_TRUE(CopiaFileLavoro(esempio, Prova));
+        Tabella percorso = *LeggiTabella(Prova.File(ArchivioPercorso));
+        ElementoPercorso sezione;
+        sezione.Tratto = 1, sezione.Tipo = Elemento::Sezione, sezione.CodSez = 3, sezione.NomeSez = "A";
+        sezione.Progres = 1300;
+        AggiungiRecord<ElementoPercorso>(percorso, {sezione});
+        ASSERT_TRUE(ScriviTabella(percorso, Prova.File(ArchivioPercorso)));
+        Tabella punti = *NuovaTabella("SEZIONE", "prova");
+        AggiungiRecord<RPSez>(punti, {{.Tratto = 1, .Sezione = 3}, {.Tratto = 1, .Sezione = 4}});
+        ASSERT_TRUE(ScriviTabella(punti, Prova.File(ArchivioSezioni)));
+    }
+    void TearDown() override { ImpostaCartelle({}, {}); }
+
+    static void Premi(QDialog& finestra, const char* nome) {
+        auto* pulsante = Campo<QAbstractButton>(finestra, nome);
+        ASSERT_TRUE(pulsante && pulsante->isEnabled()) << nome;
+        pulsante->click();
+    }
+    // The element of this row of the archive.
+    static void Scegli(QDialog& finestra, int riga) {
+        auto* albero = finestra.findChild<QTreeWidget*>();
+        for (QTreeWidgetItemIterator voce(albero); *voce; ++voce)
+            if ((*voce)->childCount() == 0 && (*voce)->data(0, Qt::UserRole) == riga)
+                albero->setCurrentItem(*voce);
+    }
+    static void Scrivi(QDialog& finestra, const char* nome, const char* valore) {
+        auto* proprieta = finestra.findChild<QTableWidget*>();
+        for (int r = 0; r < proprieta->rowCount(); ++r)
+            if (proprieta->item(r, 0)->text() == nome) proprieta->item(r, 1)->setText(valore);
+        QCoreApplication::processEvents();
+    }
+    QByteArray Byte(const char* archivio) const {
+        QFile file(Prova.File(archivio));
+        return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
+    }
+    Percorso Archivio() const {
+        return LeggiRecord<ElementoPercorso>(*LeggiTabella(Prova.File(ArchivioPercorso)));
+    }
+
+    QTemporaryDir Cartella;
+    const Lavoro Prova{Cartella.path() + '/', "PROVA"};
+    InterlocutoreMuto Voce;
+    Editor editor{Voce};
+};
+
+constexpr int Curva = 3, Sezione = 23;
+
+}  // namespace
+
+TEST_F(FinestraProfilo, OkStoresRouteAndSectionsAnnullaNeither) {
+    const QByteArray percorso = Byte(ArchivioPercorso), sezioni = Byte(ArchivioSezioni);
+    for (const char* chiude : {"Annulla", "Ok"}) {
+        Voce.Risposte = {RispostaSi, RispostaSi};
+        NellaFinestra([&] { EditaProfilo(editor, Prova, nullptr); },
+                      [&](QDialog& finestra) {
+                          Scegli(finestra, Curva);
+                          Scrivi(finestra, "Raggio", "150");
+                          finestra.findChild<QTabBar*>()->setCurrentIndex(3);
+                          finestra.findChild<GrigliaTabella*>()->VaiARiga(Sezione);
+                          Premi(finestra, "Cancella riga");
+                          Premi(finestra, chiude);
+                      });
+        if (chiude == QString("Annulla")) {
+            EXPECT_EQ(Byte(ArchivioPercorso), percorso);
+            EXPECT_EQ(Byte(ArchivioSezioni), sezioni);
+        }
+    }
+    EXPECT_EQ(Archivio().size(), 23u);
+    EXPECT_EQ(Archivio()[Curva].Raggio, 150);
+    const auto punti = LeggiRecord<RPSez>(*LeggiTabella(Prova.File(ArchivioSezioni)));
+    ASSERT_EQ(punti.size(), 1u);
+    EXPECT_EQ(punti[0].Sezione, 4);
+}
+
+TEST_F(FinestraProfilo, AValueThatCannotBeLeavesTheRouteAlone) {
+    const QByteArray prima = Byte(ArchivioPercorso);
+    NellaFinestra([&] { EditaProfilo(editor, Prova, nullptr); },
+                  [&](QDialog& finestra) {
+                      Scegli(finestra, Curva);
+                      Scrivi(finestra, "Raggio", "molto");
+                      Scrivi(finestra, "Raggio", "5000");
+                      Scrivi(finestra, "Raggio", "180.000");
+                      EXPECT_EQ(Voce.Messaggi.size(), 2u);
+                      Premi(finestra, "Ok");
+                  });
+    EXPECT_EQ(Byte(ArchivioPercorso), prima);
+}
+
+TEST_F(FinestraProfilo, TablesShowWhatTheFiltersLeave) {
+    NellaFinestra([&] { EditaProfilo(editor, Prova, nullptr); },
+                  [&](QDialog& finestra) {
+                      finestra.findChild<QTabBar*>()->setCurrentIndex(1);
+                      auto* griglia = finestra.findChild<GrigliaTabella*>();
+                      EXPECT_EQ(griglia->model()->rowCount(), 24);
+                      Premi(finestra, "Filtra elementi");
+                      EXPECT_EQ(griglia->model()->rowCount(), 6);
+                      Premi(finestra, "Sposta alla fine");
+                      EXPECT_EQ(griglia->RigaCorrente(), 22);
+                      Premi(finestra, "Inserisce riga");
+                      EXPECT_EQ(griglia->model()->rowCount(), 7);
+                      EXPECT_EQ(griglia->RigaCorrente(), 22);
+                      Premi(finestra, "Ok");
+                  });
+    EXPECT_EQ(Archivio()[22].Tipo, Elemento::Vertice);
+    EXPECT_EQ(Archivio()[22].Altim, 'P');
+    EXPECT_EQ(Archivio()[22].Tratto, 1);
+}
