@@ -420,6 +420,10 @@ These line types cannot be deleted:
 <translation>ROUND</translation></message>
 <message><source>ARROTONDA: Trovati %s</source>
 <translation>ROUND: Found %s</translation></message>
+<message><source>ATTENZIONE! Eliminare tutte le livellette in archivio?</source>
+<translation>WARNING! Remove all grade line vertices of the archive?</translation></message>
+<message><source>ATTENZIONE! Eliminare tutte le quote di %s?</source>
+<translation>WARNING! Remove all elevations of %s?</translation></message>
 <message><source>ATTENZIONE! Punto %s non trovato</source>
 <translation>ATTENTION! Point %s not found</translation></message>
 <message><source>ATTENZIONE! Raccordo non previsto per curve circolari esterne (tornanti)</source>
@@ -586,6 +590,12 @@ These line types cannot be deleted:
 <translation>Remove the order</translation></message>
 <message><source>Annulla modifica</source>
 <translation>Undo change</translation></message>
+<message><source>Annulla tutte le livellette</source>
+<translation>No point is a grade line vertex</translation></message>
+<message><source>Annulla tutte le quote dello strato di progetto</source>
+<translation>Removes all elevations of the design layer</translation></message>
+<message><source>Annulla tutte le quote dello strato terreno</source>
+<translation>Removes all elevations of the terrain layer</translation></message>
 <message><source>Annulla ultima operazione</source>
 <translation>Undo the last operation</translation></message>
 <message><source>Annulla¦undo</source>
@@ -646,6 +656,10 @@ These line types cannot be deleted:
 <translation>Area</translation></message>
 <message><source>Area con isole:</source>
 <translation>Area with islands:</translation></message>
+<message><source>Area di riporto sul profilo: mq.%.3f</source>
+<translation>Fill area on the profile: m2 %.3f</translation></message>
+<message><source>Area di scavo sul profilo: mq.%.3f</source>
+<translation>Cut area on the profile: m2 %.3f</translation></message>
 <message><source>Area o faccia 3d</source>
 <translation>Area or 3D face</translation></message>
 <message><source>Area totale:</source>
@@ -714,6 +728,16 @@ These line types cannot be deleted:
 <translation>The chainage must be a number, zero or above</translation></message>
 <message><source>Attenzione! La progressiva diminuisce sull'elemento %s in posizione %d del tratto con codice %d</source>
 <translation>Attention! The chainage decreases at element %s in position %d of the stretch with code %d</translation></message>
+<message><source>Attenzione! Manca il vertice di livelletta sul punto finale</source>
+<translation>Warning! The last point is no grade line vertex</translation></message>
+<message><source>Attenzione! Manca il vertice di livelletta sul punto iniziale</source>
+<translation>Warning! The first point is no grade line vertex</translation></message>
+<message><source>Attenzione! Manca la quota di %s finale</source>
+<translation>Warning! The last elevation of %s is missing</translation></message>
+<message><source>Attenzione! Manca la quota di %s iniziale</source>
+<translation>Warning! The first elevation of %s is missing</translation></message>
+<message><source>Attenzione! Manca la quota di %s su una livelletta</source>
+<translation>Warning! The elevation of %s is missing at a grade line vertex</translation></message>
 <message><source>Attenzione! Nessun blocco selezionato</source>
 <translation>Attention! No block selected</translation></message>
 <message><source>Attenzione! Nessun blocco selezionato da eliminare</source>
@@ -726,6 +750,10 @@ These line types cannot be deleted:
 <translation>Attention! There is no stretch named %d</translation></message>
 <message><source>Attenzione!! File %s non trovato</source>
 <translation>Attention! File %s not found</translation></message>
+<message><source>Attenzione!! La sezione %s ha più di una quota attuale sull'asse. Si consiglia perciò di modificare e aggiornare manualmente questi dati</source>
+<translation>Warning! Section %s has more than one terrain elevation on the axis. Put these data right by hand</translation></message>
+<message><source>Attenzione!! La sezione %s ha più di una quota di progetto sull'asse. Si consiglia perciò di modificare e aggiornare manualmente questi dati</source>
+<translation>Warning! Section %s has more than one design elevation on the axis. Put these data right by hand</translation></message>
 <message><source>Attenzione!! La sopraelevazione deve essere compresa tra 0 e 0.15 (0% e 15%)</source>
 <translation>The superelevation must be between 0 and 0.15 (0% and 15%)</translation></message>
 <message><source>Attenzione: Il dxf %s esiste già! Sovrascriverlo?</source>
@@ -796,6 +824,8 @@ These line types cannot be deleted:
 <translation>Progress</translation></message>
 <message><source>Avvisa se la pendenza longitudinale è superiore a:</source>
 <translation>Warn when the longitudinal grade is above:</translation></message>
+<message><source>Avvisa se punti asse doppi</source>
+<translation>Tell of double axis points</translation></message>
 <message><source>Azzurro</source>
 <translation>Cyan</translation></message>
 <message><source>BLOCCO</source>
@@ -870,6 +900,18 @@ These line types cannot be deleted:
 <translation>LAYER COLOUR</translation></message>
 <message><source>CON PASSO COSTANTE</source>
 <translation>AT A CONSTANT INTERVAL</translation></message>
+<message><source>CONFERMA
+
+ATTENZIONE! Copiare tutte le quote %s su quote %s ?</source>
+<translation>CONFIRM
+
+WARNING! Copy all elevations of the %s to those of the %s?</translation></message>
+<message><source>CONFERMA
+
+Abilitare la livelletta su tutti i punti?</source>
+<translation>CONFIRM
+
+Make every point a grade line vertex?</translation></message>
 <message><source>CONGELA LAYER</source>
 <translation>FREEZE LAYER</translation></message>
 <message><source>CONTINUA</source>
@@ -908,6 +950,8 @@ These line types cannot be deleted:
 <translation>No widening, since no standard is set</translation></message>
 <message><source>Calcolo allargamento secondo le normative</source>
 <translation>Widening by the standard</translation></message>
+<message><source>Calcolo approssimato del volume</source>
+<translation>Rough computation of the volume</translation></message>
 <message><source>Calcolo della curva circolare altimetrica</source>
 <translation>Circular vertical curve</translation></message>
 <message><source>Calcolo della parabola altimetrica a tangente non uguale</source>
@@ -946,6 +990,8 @@ These line types cannot be deleted:
 <translation>Delete element</translation></message>
 <message><source>Cancella i dati esistenti</source>
 <translation>Delete the existing data</translation></message>
+<message><source>Cancella punti asse doppi</source>
+<translation>Delete double axis points</translation></message>
 <message><source>Cancella punto</source>
 <translation>Delete point</translation></message>
 <message><source>Cancella rettifilo</source>
@@ -1056,6 +1102,8 @@ These line types cannot be deleted:
 <translation>Code</translation></message>
 <message><source>Codice con carattere "=" non ammesso</source>
 <translation>A code cannot contain "="</translation></message>
+<message><source>Codice del Tronco selezionato:%d</source>
+<translation>Code of the selected stretch: %d</translation></message>
 <message><source>Codice dello strato : %d</source>
 <translation>Code of the layer: %d</translation></message>
 <message><source>Codice già usato</source>
@@ -1272,6 +1320,10 @@ Entities checked: %s
 <translation>Coordinates: E=%s, N=%s  -  E=%s, N=%s</translation></message>
 <message><source>Copia il lavoro selezionato su uno nuovo</source>
 <translation>Copies the selected job to a new one</translation></message>
+<message><source>Copia le quote attuali su quote di progetto</source>
+<translation>Copies the terrain elevations to the design</translation></message>
+<message><source>Copia le quote di progetto su quote attuali</source>
+<translation>Copies the design elevations to the terrain</translation></message>
 <message><source>Copia tutti i file di un lavoro su un nuovo disco o directory</source>
 <translation>Copies all files of a job to another disk or folder</translation></message>
 <message><source>Corda:</source>
@@ -1464,6 +1516,10 @@ Entities checked: %s
 <translation>Data</translation></message>
 <message><source>Dati del lavoro</source>
 <translation>Job data</translation></message>
+<message><source>Dati del lavoro: %s</source>
+<translation>Data of the job: %s</translation></message>
+<message><source>Dati del profilo</source>
+<translation>Data of the profile</translation></message>
 <message><source>Dati del vertice-livelletta :</source>
 <translation>Grade line vertex:</translation></message>
 <message><source>Dati del vertice-livelletta precedente:</source>
@@ -2302,6 +2358,8 @@ The present file stays as %s.</translation></message>
 <translation>PERPENDICULAR TO AB FROM THE POINT P</translation></message>
 <message><source>Ignora l'allargamento in curva se inferiore a metri:</source>
 <translation>Ignore widening in curves below metres:</translation></message>
+<message><source>Ignora se punti asse doppi </source>
+<translation>Ignore double axis points</translation></message>
 <message><source>Il DWG esiste già! Sovrascriverlo?</source>
 <translation>The DWG exists already! Overwrite it?</translation></message>
 <message><source>Il blocco %s non è stato caricato perchè già presente!</source>
@@ -2560,6 +2618,8 @@ Go to %s yourself!</translation></message>
 <translation>Set the grid</translation></message>
 <message><source>Imposta il lavoro selezionato</source>
 <translation>Makes the selected job the current one</translation></message>
+<message><source>Imposta la livellette a tutti i punti</source>
+<translation>Makes every point a grade line vertex</translation></message>
 <message><source>Imposta layer</source>
 <translation>Set layer</translation></message>
 <message><source>Imposta nuovo font</source>
@@ -2632,6 +2692,8 @@ Go to %s yourself!</translation></message>
 <translation>Insert a vertical curve</translation></message>
 <message><source>Inserimento manuale dei punti</source>
 <translation>Manual entry of points</translation></message>
+<message><source>Inserimento-visione quote progetto e livellette</source>
+<translation>Design elevations and grade lines</translation></message>
 <message><source>Inserire data e ora</source>
 <translation>Print date and time</translation></message>
 <message><source>Inserire il centro del cerchio</source>
@@ -2704,6 +2766,8 @@ Go to %s yourself!</translation></message>
 <translation>Enter the arrangement of the stakes (O = orthogonal, P = from the first point)</translation></message>
 <message><source>Inserire la distanza</source>
 <translation>Enter the distance</translation></message>
+<message><source>Inserire la larghezza media della strada in m.</source>
+<translation>Mean width of the road in m</translation></message>
 <message><source>Inserire lo spostamento (in metri)</source>
 <translation>Enter the offset (in metres)</translation></message>
 <message><source>Inserire un numero</source>
@@ -2790,6 +2854,8 @@ Go to %s yourself!</translation></message>
 <translation>Enter: the same point as last time; right click: end of the command</translation></message>
 <message><source>Invisibile</source>
 <translation>Invisible</translation></message>
+<message><source>Ipotesi con larghezza media della strada uguale a %s m.</source>
+<translation>Assuming a mean road width of %s m</translation></message>
 <message><source>Isole:</source>
 <translation>Islands:</translation></message>
 <message><source>L'altezza del testo deve essere maggiore di zero</source>
@@ -2820,6 +2886,8 @@ Go to %s yourself!</translation></message>
 <translation>LIST</translation></message>
 <message><source>La costante della clotoide deve essere maggiore di zero</source>
 <translation>The clothoid constant must be greater than zero</translation></message>
+<message><source>La curva altimetrica sul vertice alla progressiva %.3f tocca quella vicina o il vertice vicino</source>
+<translation>The vertical curve at the vertex at chainage %.3f reaches the next curve or vertex</translation></message>
 <message><source>La curva non sta sui due rettifili: la tangente è troppo lunga</source>
 <translation>The curve doesn't fit on the two straights: the tangent is too long</translation></message>
 <message><source>La curva segue dai suoi due rettifili: se ne cambia il raggio o la tangente</source>
@@ -2972,6 +3040,8 @@ The default job is set</translation></message>
 <translation>List of the jobs stored in Tolvan; double click to set one</translation></message>
 <message><source>Lista lavori</source>
 <translation>List of jobs</translation></message>
+<message><source>Livelletta</source>
+<translation>Grade line</translation></message>
 <message><source>Livelletta (1 = si)</source>
 <translation>Grade line (1 = yes)</translation></message>
 <message><source>Luglio</source>
@@ -2988,6 +3058,8 @@ The default job is set</translation></message>
 <translation>Clothoid length xMax=</translation></message>
 <message><source>Lunghezza del raccordo (XMax):</source>
 <translation>Length of the transition (XMax):</translation></message>
+<message><source>Lunghezza del tronco: m. %.3f</source>
+<translation>Length of the stretch: m %.3f</translation></message>
 <message><source>Lunghezza della proiezione parabolica (XMax):</source>
 <translation>Length of the projected parabola (XMax):</translation></message>
 <message><source>Lunghezza imposta</source>
@@ -3040,6 +3112,10 @@ The default job is set</translation></message>
 <translation>March</translation></message>
 <message><source>Massima - MAX</source>
 <translation>Largest - MAX</translation></message>
+<message><source>Massima differenza di quota negativa (scavo)  : m.%.3f</source>
+<translation>Largest height below the terrain (cut): m %.3f</translation></message>
+<message><source>Massima differenza di quota positiva (riporto): m.%.3f</source>
+<translation>Largest height above the terrain (fill): m %.3f</translation></message>
 <message><source>Massima pendenza trasversale: %s</source>
 <translation>Largest cross slope: %s</translation></message>
 <message><source>Medio</source>
@@ -3200,6 +3276,8 @@ The default job is set</translation></message>
 <translation>Mend nothing</translation></message>
 <message><source>Nessuna entità nel disegno. Valori di default per lo %s</source>
 <translation>No entities in the drawing. Default values for %s</translation></message>
+<message><source>Nessuna livelletta</source>
+<translation>No vertices</translation></message>
 <message><source>Nessuna normativa</source>
 <translation>No standard</translation></message>
 <message><source>Nessuna vista memorizzata</source>
@@ -3208,6 +3286,8 @@ The default job is set</translation></message>
 <translation>Nothing selected</translation></message>
 <message><source>Nessuno</source>
 <translation>None</translation></message>
+<message><source>No</source>
+<translation>No</translation></message>
 <message><source>No - N</source>
 <translation>No - N</translation></message>
 <message><source>Nodo</source>
@@ -3354,6 +3434,8 @@ The default job is set</translation></message>
 <translation>Number of processors: %s</translation></message>
 <message><source>Numero di pulsanti presenti sul mouse: %s</source>
 <translation>Number of mouse buttons: %s</translation></message>
+<message><source>Numero di punti insufficienti per eseguire una elaborazione</source>
+<translation>Too few points to compute anything</translation></message>
 <message><source>Numero di tasti funzione: %s</source>
 <translation>Number of function keys: %s</translation></message>
 <message><source>Numero di vertici da collegare:</source>
@@ -3552,6 +3634,10 @@ The default job is set</translation></message>
 <translation>Grade out: %.5f</translation></message>
 <message><source>Pendenza intermedia : %.5f</source>
 <translation>Grade between: %.5f</translation></message>
+<message><source>Pendenza massima negativa: %.5f</source>
+<translation>Steepest grade down: %.5f</translation></message>
+<message><source>Pendenza massima positiva: %.5f</source>
+<translation>Steepest grade up: %.5f</translation></message>
 <message><source>Pendenza trasversale in curva circolare (sopraelevazione): %% %.5f</source>
 <translation>Cross slope in the circular curve (superelevation): %% %.5f</translation></message>
 <message><source>Pendenza trasversale massima (in valore assoluto):</source>
@@ -4302,6 +4388,8 @@ NO = through the whole route</translation></message>
 <translation>Browse for the file</translation></message>
 <message><source>Sfoglia...</source>
 <translation>Browse...</translation></message>
+<message><source>Si</source>
+<translation>Yes</translation></message>
 <message><source>Si consiglia di ricontrollare la directory!</source>
 <translation>Please check the folder!</translation></message>
 <message><source>Si è verificato un errore durante il caricamento del prototipo</source>
@@ -4644,8 +4732,12 @@ NO = through the whole route</translation></message>
 <translation>Line type:</translation></message>
 <message><source>Titolo :</source>
 <translation>Title:</translation></message>
+<message><source>Togli quote %s</source>
+<translation>Clear %s</translation></message>
 <message><source>Tratt&amp;eggio</source>
 <translation>&amp;Hatch</translation></message>
+<message><source>Trattamento dei punti con stessa quota sull'asse.</source>
+<translation>What to do with several elevations on the axis.</translation></message>
 <message><source>Tratteggi</source>
 <translation>Hatches</translation></message>
 <message><source>Tratteggi senza linee, non caricati: </source>
@@ -4668,6 +4760,8 @@ NO = through the whole route</translation></message>
 <translation>Stretch</translation></message>
 <message><source>Tronco %d - Progressiva iniziale %s</source>
 <translation>Stretch %d - Start chainage %s</translation></message>
+<message><source>Tronco %d: %s</source>
+<translation>Stretch %d: %s</translation></message>
 <message><source>Tronco :</source>
 <translation>Stretch:</translation></message>
 <message><source>Tronco da sommare a %s (codice %d)</source>
@@ -4682,6 +4776,8 @@ NO = through the whole route</translation></message>
 <translation>Found: %s</translation></message>
 <message><source>Trovato: %s</source>
 <translation>Found: %s</translation></message>
+<message><source>Tutte livellette</source>
+<translation>All vertices</translation></message>
 <message><source>Tutti</source>
 <translation>All</translation></message>
 <message><source>Tutti i file</source>
@@ -4692,6 +4788,8 @@ NO = through the whole route</translation></message>
 <translation>All layers and all entities are thawed</translation></message>
 <message><source>Tutti i tronchi</source>
 <translation>All stretches</translation></message>
+<message><source>Tutti i tronchi del profilo</source>
+<translation>All stretches of the profile</translation></message>
 <message><source>Tutto</source>
 <translation>Everything</translation></message>
 <message><source>Tutto sul rettifilo - R</source>
@@ -4832,6 +4930,14 @@ NO = through the whole route</translation></message>
 <translation>Show the coordinates of the marker</translation></message>
 <message><source>Visualizza tutte le colonne</source>
 <translation>Show all columns</translation></message>
+<message><source>Volume</source>
+<translation>Volume</translation></message>
+<message><source>Volume aprossimato di riporto: mc.%.3f</source>
+<translation>Approximate fill volume: m3 %.3f</translation></message>
+<message><source>Volume aprossimato di scavo: mc.%.3f</source>
+<translation>Approximate cut volume: m3 %.3f</translation></message>
+<message><source>Volumi del profilo</source>
+<translation>Volumes of the profile</translation></message>
 <message><source>Vuoto</source>
 <translation>Empty</translation></message>
 <message><source>Wild (Codici 81, 82, 83)</source>
@@ -4900,6 +5006,8 @@ NO = through the whole route</translation></message>
 <translation>polyline arcs</translation></message>
 <message><source>aree</source>
 <translation>areas</translation></message>
+<message><source>attuali</source>
+<translation>terrain</translation></message>
 <message><source>azzera quote</source>
 <translation>set elevations to zero</translation></message>
 <message><source>blocchi inseriti</source>
@@ -4968,6 +5076,8 @@ NO = through the whole route</translation></message>
 <translation>tilted drawing plane</translation></message>
 <message><source>precisione decimali</source>
 <translation>decimals</translation></message>
+<message><source>progetto</source>
+<translation>design</translation></message>
 <message><source>punti</source>
 <translation>points</translation></message>
 <message><source>quota costante</source>

@@ -288,7 +288,7 @@ const std::vector<VoceMenu> MenuPrincipale = {
             {TESTO("PUNTO DA PROGRESSIVA")},
         }},
         {TESTO("CREA / MODIFICA LIVELLETTE"), {
-            {TESTO("EDITA LIVELLETTE")},
+            {TESTO("EDITA LIVELLETTE"), "", EditaLivellette},
         }},
         {TESTO("INSERIMENTO CURVE ALTIMETRICHE"), "", InserimentoCurvaAltimetrica},
         {},

@@ -1,7 +1,7 @@
 #pragma once
 #include "design/route/grade_line.h"
 #include "design/route/stakes.h"
-#include "jobs/tables/table.h"
+#include "jobs/stretches.h"
 
 // The elevations of the terrain and the design on the axis of one stretch, at any chainage.
 class QuoteAsse {
@@ -9,14 +9,22 @@ class QuoteAsse {
     QuoteAsse(const Percorso&, int tratto);
 
     std::optional<double> Terreno(double progressiva) const;
-    std::optional<double> Progetto(double progressiva) const;  // on vertical curves exactly
+    std::optional<double> Progetto(double progressiva) const;  // that of the grade line, where there is one
 
  private:
     std::optional<RPicchetto> In(double progressiva) const;
 
     const APicchetti Picchetti;
-    const Livelletta Curve;
+    const Livelletta Linea;
 };
+
+// What to do where a section has more than one point of the terrain on its axis.
+enum class PuntiDoppi { Avvisa, Ignora, Cancella };  // Cancella: the first of them goes
+
+// In the points of the sections, those on the axis get the elevations that the heads of the sections of a
+// stretch (or of all) have for the terrain and the design; where there is none it is made. Sections with
+// more than one keep what they have; the result tells of them.
+QStringList AggiornaPuntiAsse(const Percorso&, int tratto, Tabella& sezioni, PuntiDoppi);
 
 // In the points of the sections, the design on the axis of each section gets the elevation that the grade
 // line and its vertical curves have there.

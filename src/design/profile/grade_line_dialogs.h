@@ -4,5 +4,7 @@ class Editor;
 class QWidget;
 struct Lavoro;
 
+// The elevations of terrain and design along the route, and the vertices of the grade line.
+void EditaLivellette(Editor&, const Lavoro&, QWidget* genitore);
 // Rounds the grade line at a vertex.
 void InserimentoCurvaAltimetrica(Editor&, const Lavoro&, QWidget* genitore);

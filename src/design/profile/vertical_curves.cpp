@@ -215,3 +215,26 @@ void InserisciCurvaAltimetrica(Percorso& percorso, const ListaTronchi& tronchi,
         percorso.erase(percorso.begin() + *riga);
     InserisciPunto(percorso, tronchi, curva);
 }
+
+QStringList AggiornaCurveAltimetriche(Percorso& percorso, int tratto) {
+    const Livelletta livelletta(percorso, tratto);
+    QStringList avvisi = livelletta.Errori();
+    for (const RaccordoVerticale& r : livelletta.Raccordi()) {
+        ElementoPercorso& e = percorso[r.Riga];
+        e.DirPrec = r.Pendenza1, e.DirSucc = r.Pendenza2, e.Tangente = r.Tangente1;
+        e.ProgTot += r.Inizio() - e.Progres, e.Progres = r.Inizio();
+        const auto& vertici = livelletta.Vertici();
+        const auto vertice = std::find_if(vertici.begin(), vertici.end(), [&r](const Livelletta::Vertice& v) {
+            return v.Progressiva == r.Progressiva;
+        });
+        const Spazio spazio = SpazioLibero(livelletta, &*vertice);
+        if (r.Tangente1 > spazio.Prima + Tolleranza || r.Tangente2 > spazio.Dopo + Tolleranza) {
+            avvisi +=
+                Componi(Traduci("La curva altimetrica sul vertice alla progressiva %.3f tocca quella vicina "
+                                "o il vertice vicino"),
+                        {r.Progressiva});
+        }
+    }
+    OrdinaProfilo(percorso);
+    return avvisi;
+}

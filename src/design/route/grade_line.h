@@ -39,9 +39,10 @@ class Livelletta {
 
     std::optional<double> QuotaIn(double progressiva) const;  // none beyond the first and the last vertex
     std::optional<double> PendenzaIn(double progressiva) const;
-    const RaccordoVerticale* Raccordo(double progressiva) const;  // the one within which it lies, or null
 
  private:
+    const RaccordoVerticale* Raccordo(double progressiva) const;
+
     std::vector<Vertice> IVertici;
     std::vector<RaccordoVerticale> IRaccordi;
     QStringList GliErrori;

@@ -1,6 +1,7 @@
 #include "jobs/tables/table_grid_widget.h"
 
 #include <QtCore/QTimer>
+#include <QtWidgets/QComboBox>
 #include <QtWidgets/QHeaderView>
 #include <QtWidgets/QLineEdit>
 #include <QtWidgets/QStyledItemDelegate>
@@ -25,7 +26,14 @@ class EditorCella : public QStyledItemDelegate {
         auto* campo = new QLineEdit(genitore);
         campo->setFrame(false);
         campo->setAlignment(Qt::Alignment(indice.data(Qt::TextAlignmentRole).toInt()));
-        return campo;
+        const QStringList scelte =
+            static_cast<const ModelloTabella*>(indice.model())->Scelte(indice.column());
+        if (scelte.isEmpty()) return campo;
+        auto* elenco = new QComboBox(genitore);
+        elenco->setLineEdit(campo);
+        elenco->setInsertPolicy(QComboBox::NoInsert);
+        elenco->addItems(scelte);
+        return elenco;
     }
     void updateEditorGeometry(QWidget* campo, const QStyleOptionViewItem& opzione,
                               const QModelIndex&) const override {
@@ -34,8 +42,10 @@ class EditorCella : public QStyledItemDelegate {
 
     void setEditorData(QWidget* campo, const QModelIndex& indice) const override {
         QStyledItemDelegate::setEditorData(campo, indice);
-        auto* riga = qobject_cast<QLineEdit*>(campo);
+        auto* elenco = qobject_cast<QComboBox*>(campo);
+        QLineEdit* riga = elenco ? elenco->lineEdit() : qobject_cast<QLineEdit*>(campo);
         if (riga && !Rifiutato.isNull()) riga->setText(Rifiutato);
+        if (elenco) riga->selectAll();
     }
 
     // The cursor frames its cell; the colour of the row stays visible below it.

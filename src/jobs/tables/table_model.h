@@ -18,6 +18,8 @@ class ModelloTabella : public QAbstractTableModel {
     QStringList Titoli;  // by field; the field's name where empty
     std::function<QColor(int riga)> ColoreRiga = [](int) { return QColor(); };  // invalid: none
     int CampoEvidenziato = -1;
+    // What the cells of a field offer to choose from; anything else can be typed too.
+    std::function<QStringList(int campo)> Scelte = [](int) { return QStringList(); };
     // Beside the text of a cell: an icon, or a colour.
     std::function<QVariant(int riga, int campo)> Figura = [](int, int) { return QVariant(); };
     // Sets what a new row starts with.

@@ -142,7 +142,7 @@ void FinestraTabella::EliminaRighe() {
 }
 
 QString FinestraTabella::Stato() const {
-    return Componi(Traduci("Linea corrente: %s/%s"), {Griglia->RigaCorrente() + 1, Modello->rowCount()});
+    return Componi(Traduci("Linea corrente: %s/%s"), {Griglia->RigaCorrente() + 1, Modello->Dati().Righe()});
 }
 
 void FinestraTabella::AggiornaStato() {
@@ -151,15 +151,19 @@ void FinestraTabella::AggiornaStato() {
 
 void FinestraTabella::accept() {
     Griglia->setFocus();  // takes what is being typed
-    if (!Concludi() || !Tabelle.Salva(Voce)) return;
+    if (!Concludi()) return;
+    // What cannot be stored doesn't hold a window open that has no other way out.
+    if (!Tabelle.Salva(Voce) && (ComeChiude == OkEAnnulla || !PuoAbbandonare())) return;
     if (AspettoCambiato) ScriviVoci(FileIni(FileIniPrincipale()), Aspetto.Voci(), Voce);
     QDialog::accept();
 }
 
+bool FinestraTabella::PuoAbbandonare() {
+    return !Tabelle.Modificate() || Voce.Messaggio(Traduci("Abbandonare tutte le modifiche?"),
+                                                   SiNo | IconaDomanda | SecondoPredefinito) == RispostaSi;
+}
+
 void FinestraTabella::reject() {
     if (ComeChiude == SoloChiudi) return accept();
-    if (Tabelle.Modificate() && Voce.Messaggio(Traduci("Abbandonare tutte le modifiche?"),
-                                               SiNo | IconaDomanda | SecondoPredefinito) != RispostaSi)
-        return;
-    QDialog::reject();
+    if (PuoAbbandonare()) QDialog::reject();
 }

@@ -56,6 +56,8 @@ class FinestraTabella : public QDialog {
     QHBoxLayout* const Fondo;  // the line and the closing buttons
 
  private:
+    bool PuoAbbandonare();
+
     AspettoGriglia Aspetto;
     bool AspettoCambiato = false;
     const Chiusura ComeChiude;

@@ -1,0 +1,149 @@
+#include "design/profile/grade_lines.h"
+
+#include <algorithm>
+
+#include "platform/text.h"
+#include "platform/translate.h"
+
+namespace {
+
+constexpr double StessoPosto = 0.002;
+
+template <class P>
+auto PuntiDi(P& percorso, int tratto) {
+    std::vector<decltype(percorso.data())> punti;
+    for (auto& e : percorso)
+        if (e.Tratto == tratto && e.Puntuale()) punti.push_back(&e);
+    return punti;
+}
+using Punti = std::vector<ElementoPercorso*>;
+
+bool Vertice(const ElementoPercorso& e) {
+    return e.Liv == 1;
+}
+
+// A section may stand at the very place of the vertex with which the grade line begins or ends: the vertex
+// counts as the outer one, and knows what the others there know.
+template <class Verso>
+void CompletaEstremo(Verso primo, Verso fine) {
+    if (primo == fine) return;
+    const Verso altri = std::find_if(primo, fine, [posto = (*primo)->Progres](const ElementoPercorso* e) {
+        return std::abs(e->Progres - posto) > StessoPosto;
+    });
+    std::stable_partition(primo, altri, [](const ElementoPercorso* e) { return Vertice(*e); });
+    ElementoPercorso& estremo = **primo;
+    for (; primo != altri; ++primo) {
+        if (!estremo.VC.Quota) estremo.VC.Quota = (*primo)->VC.Quota;
+        if (!estremo.QProg) estremo.QProg = (*primo)->QProg;
+    }
+}
+
+// Of several things that are missing the last one.
+QString CheManca(const Punti& punti, const QString& terreno, const QString& progetto) {
+    if (punti.size() < 2) return Traduci("Numero di punti insufficienti per eseguire una elaborazione");
+    const ElementoPercorso &primo = *punti.front(), &ultimo = *punti.back();
+    QString manca;
+    const auto serve = [&manca](bool presente, const char* avviso, const QString& strato = {}) {
+        if (!presente) manca = Componi(Traduci(avviso), {strato});
+    };
+    serve(primo.VC.Quota.has_value(), TESTO("Attenzione! Manca la quota di %s iniziale"), terreno);
+    serve(primo.QProg.has_value(), TESTO("Attenzione! Manca la quota di %s iniziale"), progetto);
+    serve(ultimo.VC.Quota.has_value(), TESTO("Attenzione! Manca la quota di %s finale"), terreno);
+    serve(ultimo.QProg.has_value(), TESTO("Attenzione! Manca la quota di %s finale"), progetto);
+    if (std::none_of(punti.begin(), punti.end(), [](const auto* e) { return Vertice(*e); })) return manca;
+    serve(Vertice(primo), TESTO("Attenzione! Manca il vertice di livelletta sul punto iniziale"));
+    serve(Vertice(ultimo), TESTO("Attenzione! Manca il vertice di livelletta sul punto finale"));
+    serve(std::all_of(punti.begin(), punti.end(), [](const auto* e) { return !Vertice(*e) || e->QProg; }),
+          TESTO("Attenzione! Manca la quota di %s su una livelletta"), progetto);
+    return manca;
+}
+
+// From each point on which a line rests to the next; the first and the last are such points.
+template <class Appoggio, class Linea>
+void PerOgniLinea(const Punti& punti, Appoggio appoggio, Linea linea) {
+    for (size_t da = 0, a = 1; a < punti.size(); ++a) {
+        if (!appoggio(*punti[a])) continue;
+        linea(da, a);
+        da = a;
+    }
+}
+
+double PendenzaFra(const ElementoPercorso& da, double quotaDa, const ElementoPercorso& a, double quotaA) {
+    const double lunghezza = a.Progres - da.Progres;
+    return std::abs(lunghezza) < Tolleranza ? 0 : (quotaA - quotaDa) / lunghezza;
+}
+
+// The elevations between, on the line from one point to another. Gives its grade.
+template <class Quota>
+double Congiungi(const Punti& punti, size_t da, size_t a, Quota quota) {
+    const ElementoPercorso& inizio = *punti[da];
+    const double quotaInizio = *quota(*punti[da]);
+    const double pendenza = PendenzaFra(inizio, quotaInizio, *punti[a], *quota(*punti[a]));
+    for (size_t i = da + 1; i < a; ++i)
+        quota(*punti[i]) = quotaInizio + pendenza * (punti[i]->Progres - inizio.Progres);
+    return pendenza;
+}
+
+}  // namespace
+
+QString CalcolaLivellette(Percorso& percorso, int tratto, const QString& terreno, const QString& progetto) {
+    Percorso nuovo = percorso;
+    Punti punti = PuntiDi(nuovo, tratto);
+    CompletaEstremo(punti.begin(), punti.end());
+    CompletaEstremo(punti.rbegin(), punti.rend());
+    if (const QString manca = CheManca(punti, terreno, progetto); !manca.isEmpty()) return manca;
+
+    const auto delTerreno = [](ElementoPercorso& e) -> std::optional<double>& { return e.VC.Quota; };
+    const auto delProgetto = [](ElementoPercorso& e) -> std::optional<double>& { return e.QProg; };
+    PerOgniLinea(
+        punti, [](const ElementoPercorso& e) { return e.VC.Quota.has_value(); },
+        [&](size_t da, size_t a) { Congiungi(punti, da, a, delTerreno); });
+    const bool conVertici = Vertice(*punti.front());
+    PerOgniLinea(
+        punti,
+        [conVertici](const ElementoPercorso& e) { return conVertici ? Vertice(e) : e.QProg.has_value(); },
+        [&](size_t da, size_t a) {
+            const double pendenza = Congiungi(punti, da, a, delProgetto);
+            for (size_t i = da; i < a; ++i) punti[i]->Pendenza = pendenza;
+        });
+    ElementoPercorso* prima = nullptr;
+    for (ElementoPercorso* e : PuntiDi(nuovo, tratto)) {
+        e->Disliv = *e->QProg - *e->VC.Quota;
+        if (prima) prima->Parziale = e->Progres - prima->Progres;
+        prima = e;
+    }
+    percorso = std::move(nuovo);
+    return {};
+}
+
+RiassuntoLivellette Riassumi(const Percorso& percorso, const std::vector<int>& tratti) {
+    RiassuntoLivellette r;
+    bool primo = true;
+    for (const int tratto : tratti) {
+        const auto punti = PuntiDi(percorso, tratto);
+        for (size_t i = 0; i < punti.size(); ++i) {
+            const ElementoPercorso& e = *punti[i];
+            if (primo) {
+                r.PendenzaMassima = r.PendenzaMinima = e.Pendenza;
+                r.DislivMassimo = r.DislivMinimo = e.Disliv;
+                primo = false;
+            }
+            r.DislivMassimo = std::max(r.DislivMassimo, e.Disliv);
+            r.DislivMinimo = std::min(r.DislivMinimo, e.Disliv);
+            // No line starts at the last.
+            if (i + 1 == punti.size() || punti[i + 1]->Progres - e.Progres < StessoPosto) continue;
+            r.PendenzaMassima = std::max(r.PendenzaMassima, e.Pendenza);
+            r.PendenzaMinima = std::min(r.PendenzaMinima, e.Pendenza);
+
+            // Where design and terrain cross, there is a triangle on each side.
+            const double a = e.Disliv, b = punti[i + 1]->Disliv;
+            const double finoA = a * b < 0 ? e.Parziale * a / (a - b) : e.Parziale / 2;
+            for (const double area : {a * finoA, b * (e.Parziale - finoA)}) {
+                const double parte = a * b < 0 ? area / 2 : area;
+                (parte > 0 ? r.AreaRiporto : r.AreaScavo) += std::abs(parte);
+            }
+        }
+        if (!punti.empty()) r.Lunghezza += punti.back()->Progres;
+    }
+    return r;
+}

@@ -1,0 +1,303 @@
+#include <QtWidgets/QStyledItemDelegate>
+#include <set>
+
+#include "cad/editor/editor.h"
+#include "design/profile/axis_elevations.h"
+#include "design/profile/grade_line_dialogs.h"
+#include "design/profile/grade_lines.h"
+#include "design/profile/vertical_curves.h"
+#include "forms/value_dialog.h"
+#include "jobs/job_drawing_dialog.h"
+#include "jobs/layers.h"
+#include "jobs/tables/record.h"
+#include "jobs/tables/table_window.h"
+#include "output/reports/text_window.h"
+#include "platform/program_folders.h"
+#include "platform/text.h"
+
+namespace {
+
+// "Si" or "No"; a click changes it.
+class CellaLivelletta : public QStyledItemDelegate {
+ public:
+    using QStyledItemDelegate::QStyledItemDelegate;
+
+ private:
+    QWidget* createEditor(QWidget*, const QStyleOptionViewItem&, const QModelIndex&) const override {
+        return nullptr;
+    }
+    void initStyleOption(QStyleOptionViewItem* opzione, const QModelIndex& indice) const override {
+        QStyledItemDelegate::initStyleOption(opzione, indice);
+        const bool vertice = indice.data().toInt() == 1;
+        opzione->text = vertice ? Traduci("Si") : Traduci("No");
+        opzione->displayAlignment = Qt::AlignCenter;
+        opzione->backgroundBrush = vertice ? Qt::black : Qt::white;
+        opzione->palette.setColor(QPalette::Text, vertice ? Qt::white : Qt::black);
+        opzione->state &= ~QStyle::State_Selected;
+    }
+};
+
+struct ColonnaLivellette {
+    const char *Campo, *Titolo;
+};
+constexpr ColonnaLivellette Colonne[] = {
+    {"TRATTO", TESTO("Tronco")},
+    {"TIPO", TESTO("Tipo")},
+    {"NOME_SEZ", TESTO("Nome sezione")},
+    {"VC_PUNTO", TESTO("Nome punto")},
+    {"PROGRES", TESTO("Progressiva")},
+    {"VC_QUOTA", ""},  // named like the layers
+    {"QPROG", ""},
+    {"LIV", TESTO("Livelletta")},
+    {"DISLIV", TESTO("Dislivello")},
+    {"PENDENZA", TESTO("Pendenza")},
+};
+
+class TFProfLiv : public FinestraTabella {
+ public:
+    TFProfLiv(QWidget* genitore, const Lavoro& lavoro, Interlocutore& voce)
+        : FinestraTabella(genitore, voce, Traduci("Inserimento-visione quote progetto e livellette"),
+                          {lavoro.File(ArchivioPercorso), lavoro.File(ArchivioSezioni)}, "livel", SoloChiudi),
+          Lavoro_(lavoro),
+          Terreno(NomeStrato(CaricaStrati(lavoro), StratoTerreno)),
+          Progetto(NomeStrato(CaricaStrati(lavoro), StratoProgetto)) {
+        if (!HaPercorso()) return;
+        Tronco = new SceltaTronco(Tabelle[0], CaricaTronchi(lavoro),
+                                  lavoro.Dati().Intero("VARIE", "TroncoCorrente", TuttiITronchi));
+        ImpostaGriglia();
+        AggiungiNavigatore(false);
+        Modello->Modificabile = true;
+        AggiungiAzioni();
+        AggiungiScelte();
+        MostraTronco();
+    }
+
+    bool HaPercorso() const { return !Tabelle[0].Campi().empty(); }
+
+ private:
+    void ImpostaGriglia() {
+        const Tabella& tabella = Tabelle[0];
+        QStringList campi;
+        for (qsizetype i = 0; i < qsizetype(tabella.Campi().size()); ++i) Modello->Titoli += QString();
+        for (const ColonnaLivellette& colonna : Colonne) {
+            campi += colonna.Campo;
+            Modello->Titoli[tabella.Campo(campi.back())] = Traduci(colonna.Titolo);
+        }
+        const int liv = tabella.Campo(u"LIV"), tipo = tabella.Campo(u"TIPO"),
+                  tratto = tabella.Campo(u"TRATTO");
+        Modello->Titoli[tabella.Campo(u"VC_QUOTA")] = InizialiMaiuscole(Terreno);
+        Modello->Titoli[tabella.Campo(u"QPROG")] = InizialiMaiuscole(Progetto);
+        Griglia->DisponiColonne(campi);
+        Griglia->ImpostaFont(Griglia->font());  // as wide as their titles
+        Griglia->setItemDelegateForColumn(liv, new CellaLivelletta(this));
+        connect(Griglia, &QTableView::clicked, this, [this, liv](const QModelIndex& cella) {
+            if (cella.column() == liv)
+                Modello->setData(cella, cella.data().toInt() == 1 ? "0" : "1", Qt::EditRole);
+        });
+        Modello->Figura = [this, tipo, tratto](int riga, int campo) -> QVariant {
+            if (campo == tratto) {
+                const Colore c = ColoreTronco(Tabelle[0].Intero(riga, tratto));
+                return QColor(c & 0xFF, c >> 8 & 0xFF, c >> 16 & 0xFF);
+            }
+            if (campo != tipo) return {};
+            const char genere = Tabelle[0].Byte(riga, tipo)[0];
+            return genere == Elemento::Sezione   ? QColor(0, 255, 0)
+                   : genere == Elemento::Vertice ? QColor(255, 128, 128)
+                                                 : QColor(0, 255, 255);
+        };
+        Modello->Scelte = [this](int campo) {
+            const bool quota = ModelloTabella::CampoQuota(Tabelle[0].Campi()[campo].Nome);
+            return quota ? QStringList(TestoReale(SenzaQuota)) : QStringList();
+        };
+        // An emptied elevation is none.
+        Modello->DopoModifica = [](Tabella& t, int riga, int campo) {
+            if (ModelloTabella::CampoQuota(t.Campi()[campo].Nome) && t.Testo(riga, campo).isEmpty())
+                t.Scrivi(riga, campo, SenzaQuota);
+        };
+    }
+
+    void AggiungiAzioni() {
+        QHBoxLayout* azioni = NuovoPannello();
+        const auto azione = [&](const QString& testo, const QString& suggerimento, const QString& domanda,
+                                void (*cambia)(ElementoPercorso&), bool poiLivellette = false) {
+            Pulsante(
+                azioni, testo,
+                [=, this] {
+                    if (!Conferma(domanda)) return;
+                    CambiaMostrati(cambia);
+                    if (poiLivellette && Conferma(DomandaLivellette())) CambiaMostrati(Abilita);
+                },
+                suggerimento);
+        };
+        const QString copia = Traduci("CONFERMA\n\nATTENZIONE! Copiare tutte le quote %s su quote %s ?");
+        azione(Traduci("Tutte livellette"), Traduci("Imposta la livellette a tutti i punti"),
+               DomandaLivellette(), Abilita);
+        azione(Traduci("Nessuna livelletta"), Traduci("Annulla tutte le livellette"),
+               Traduci("ATTENZIONE! Eliminare tutte le livellette in archivio?"),
+               [](ElementoPercorso& e) { e.Liv = 0; });
+        azione(Componi(Traduci("Togli quote %s"), {Progetto}),
+               Traduci("Annulla tutte le quote dello strato di progetto"),
+               Componi(Traduci("ATTENZIONE! Eliminare tutte le quote di %s?"), {Progetto}),
+               [](ElementoPercorso& e) { e.QProg.reset(); });
+        azione(Componi(Traduci("Togli quote %s"), {Terreno}),
+               Traduci("Annulla tutte le quote dello strato terreno"),
+               Componi(Traduci("ATTENZIONE! Eliminare tutte le quote di %s?"), {Terreno}),
+               [](ElementoPercorso& e) { e.VC.Quota.reset(); });
+        azione(
+            Terreno + " → " + Progetto, Traduci("Copia le quote attuali su quote di progetto"),
+            Componi(copia, {Traduci("attuali"), Traduci("progetto")}),
+            [](ElementoPercorso& e) { e.QProg = e.VC.Quota; }, true);
+        azione(
+            Progetto + " → " + Terreno, Traduci("Copia le quote di progetto su quote attuali"),
+            Componi(copia, {Traduci("progetto"), Traduci("attuali")}),
+            [](ElementoPercorso& e) { e.VC.Quota = e.QProg; }, true);
+        azioni->addStretch();
+        Pulsante(azioni, Traduci("Annulla modifica"), [this] {
+            Modello->Annulla();
+        })->setShortcut(QKeySequence::Undo);
+        Pulsante(azioni, Traduci("Calcola"), [this] { MostraCalcolo({}); });
+        Pulsante(azioni, Traduci("Volume"), [this] {
+            const std::optional<double> larghezza =
+                ChiediValore(this, Traduci("Calcolo approssimato del volume"),
+                             Traduci("Inserire la larghezza media della strada in m."), 0, 2);
+            if (larghezza.value_or(0) > 0) MostraCalcolo(larghezza);
+        });
+    }
+
+    void AggiungiScelte() {
+        Doppi = new QComboBox(this);
+        Doppi->addItems({Traduci("Avvisa se punti asse doppi"), Traduci("Ignora se punti asse doppi "),
+                         Traduci("Cancella punti asse doppi")});
+        Doppi->setToolTip(Traduci("Trattamento dei punti con stessa quota sull'asse."));
+        Doppi->setCurrentIndex(
+            std::clamp(FileIni(FileIniPrincipale()).Intero("Livel", "GestPtDoppi", 0), 0, 2));
+        auto* etichetta = new QLabel(Traduci("Tronco :"), this);
+        etichetta->setBuddy(Tronco);
+        Fondo->insertWidget(1, etichetta);
+        Fondo->insertWidget(2, Tronco);
+        Fondo->insertWidget(3, Doppi);
+        connect(Tronco, &QComboBox::currentIndexChanged, this, [this] { MostraTronco(); });
+    }
+
+    bool Mostrato(const ElementoPercorso& e) const {
+        return e.Puntuale() && (Tronco->Codice() == TuttiITronchi || Tronco->Codice() == e.Tratto);
+    }
+
+    void MostraTronco() {
+        Modello->MostraSolo([this, legame = Legame<ElementoPercorso>(Tabelle[0])](int riga) {
+            return Mostrato(legame.Leggi(Tabelle[0], riga));
+        });
+        Griglia->VaiAMostrata(0);
+    }
+
+    bool Conferma(const QString& domanda) {
+        return Voce.Messaggio(domanda, SiNo | IconaDomanda) == RispostaSi;
+    }
+    static QString DomandaLivellette() {
+        return Traduci("CONFERMA\n\nAbilitare la livelletta su tutti i punti?");
+    }
+    static void Abilita(ElementoPercorso& e) { e.Liv = 1; }
+
+    void CambiaMostrati(void (*cambia)(ElementoPercorso&)) {
+        Modello->Cambia([&](Tabella& tabella) {
+            Percorso percorso = LeggiRecord<ElementoPercorso>(tabella);
+            for (ElementoPercorso& e : percorso)
+                if (Mostrato(e)) cambia(e);
+            RiscriviRecord(tabella, percorso);
+        });
+    }
+
+    // The stretches that have all they need; avvisi tells what the others lack.
+    std::vector<int> Calcola(QStringList& avvisi) {
+        std::vector<int> calcolati;
+        Modello->Cambia([&](Tabella& tabella) {
+            Percorso percorso = LeggiRecord<ElementoPercorso>(tabella);
+            std::set<int> tratti;
+            for (const ElementoPercorso& e : percorso)
+                if (Mostrato(e)) tratti.insert(e.Tratto);
+            for (const int tratto : tratti) {
+                const QString manca = CalcolaLivellette(percorso, tratto, Terreno, Progetto);
+                QStringList suoi =
+                    manca.isEmpty() ? AggiornaCurveAltimetriche(percorso, tratto) : QStringList(manca);
+                if (manca.isEmpty()) calcolati.push_back(tratto);
+                if (tratti.size() > 1)
+                    for (QString& avviso : suoi) avviso = Componi(Traduci("Tronco %d: %s"), {tratto, avviso});
+                avvisi += suoi;
+            }
+            if (tratti.empty())
+                avvisi += Traduci("Numero di punti insufficienti per eseguire una elaborazione");
+            RiscriviRecord(tabella, percorso);
+        });
+        return calcolati;
+    }
+
+    void Avvisa(const QStringList& avvisi) {
+        if (!avvisi.isEmpty()) Voce.Messaggio(avvisi.join('\n'), IconaAvviso);
+    }
+
+    // With the width of the road also its volumes.
+    void MostraCalcolo(std::optional<double> larghezza) {
+        QStringList avvisi;
+        const std::vector<int> tratti = Calcola(avvisi);
+        Avvisa(avvisi);
+        if (tratti.empty()) return;
+        const RiassuntoLivellette r = Riassumi(LeggiRecord<ElementoPercorso>(Tabelle[0]), tratti);
+        const auto riga = [](const char* testo, std::initializer_list<Argomento> valori) {
+            return Componi(Traduci(testo), valori);
+        };
+        QStringList righe = {{}, riga(TESTO("Dati del lavoro: %s"), {Lavoro_.Nome}), {}};
+        if (Tronco->Codice() == TuttiITronchi) {
+            righe += Traduci("Tutti i tronchi del profilo");
+        } else {
+            righe += riga(TESTO("Codice del Tronco selezionato:%d"), {Tronco->Codice()});
+            righe += riga(TESTO("Lunghezza del tronco: m. %.3f"), {r.Lunghezza});
+        }
+        righe += {riga(TESTO("Pendenza massima positiva: %.5f"), {r.PendenzaMassima}),
+                  riga(TESTO("Pendenza massima negativa: %.5f"), {r.PendenzaMinima}),
+                  riga(TESTO("Massima differenza di quota positiva (riporto): m.%.3f"), {r.DislivMassimo}),
+                  riga(TESTO("Massima differenza di quota negativa (scavo)  : m.%.3f"), {r.DislivMinimo})};
+        if (larghezza) {
+            righe += {riga(TESTO("Area di scavo sul profilo: mq.%.3f"), {r.AreaScavo}),
+                      riga(TESTO("Area di riporto sul profilo: mq.%.3f"), {r.AreaRiporto}),
+                      riga(TESTO("Ipotesi con larghezza media della strada uguale a %s m."),
+                           {TestoReale(*larghezza)}),
+                      riga(TESTO("Volume aprossimato di scavo: mc.%.3f"), {r.AreaScavo * *larghezza}),
+                      riga(TESTO("Volume aprossimato di riporto: mc.%.3f"), {r.AreaRiporto * *larghezza})};
+        }
+        MostraTesto(this, larghezza ? Traduci("Volumi del profilo") : Traduci("Dati del profilo"), righe);
+    }
+
+    // The sections follow the profile.
+    bool Concludi() override {
+        FileIni(FileIniPrincipale()).Scrivi("Livel", "GestPtDoppi", Doppi->currentIndex());
+        const bool cambiato = Tabelle.Modificate();
+        QStringList avvisi;
+        Calcola(avvisi);
+        if (!cambiato) avvisi.clear();  // who only looked needn't know
+        if (!Tabelle[1].Campi().empty()) {
+            const Percorso percorso = LeggiRecord<ElementoPercorso>(Tabelle[0]);
+            Tabella& sezioni = Tabelle.Modifica(1);
+            avvisi +=
+                AggiornaPuntiAsse(percorso, Tronco->Codice(), sezioni, PuntiDoppi(Doppi->currentIndex()));
+            if (std::any_of(percorso.begin(), percorso.end(),
+                            [](const ElementoPercorso& e) { return e.Altimetrico(); }))
+                AggiornaSezioniCurveAltimetriche(percorso, sezioni);
+        }
+        Avvisa(avvisi);
+        return true;
+    }
+
+    const Lavoro Lavoro_;
+    const QString Terreno, Progetto;  // the names of the two layers
+    SceltaTronco* Tronco = nullptr;
+    QComboBox* Doppi = nullptr;
+};
+
+}  // namespace
+
+void EditaLivellette(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
+    TFProfLiv finestra(genitore, lavoro, editor.voce);
+    if (!finestra.HaPercorso()) return;
+    finestra.setWindowState(Qt::WindowMaximized);
+    finestra.exec();
+}

@@ -1,0 +1,139 @@
+#include "design/profile/grade_lines.h"
+
+#include <gtest/gtest.h>
+
+#include "design/profile/axis_elevations.h"
+#include "design/profile/vertical_curves.h"
+#include "jobs/archives/sections.h"
+
+namespace {
+
+using Quota = std::optional<double>;
+
+ElementoPercorso Segnato(int tratto, double progressiva, Quota terreno, Quota progetto, int liv = 0) {
+    ElementoPercorso e;
+    e.Tratto = tratto, e.Tipo = Elemento::Punto, e.Progres = progressiva, e.Liv = liv;
+    e.VC.Quota = terreno, e.QProg = progetto;
+    return e;
+}
+
+// Design, grade in per mille, and height over the terrain.
+std::string Risultato(const Percorso& percorso) {
+    QStringList punti;
+    for (const ElementoPercorso& e : percorso)
+        punti += QString("%1/%2/%3").arg(e.QProg.value_or(-1)).arg(e.Pendenza * 1000).arg(e.Disliv);
+    return punti.join(' ').toStdString();
+}
+
+QString Calcola(Percorso& percorso, int tratto = 1) {
+    return CalcolaLivellette(percorso, tratto, "Terreno", "Progetto");
+}
+
+}  // namespace
+
+TEST(Livellette, RunStraightFromVertexToVertexOfTheirStretch) {
+    Percorso percorso = {Segnato(1, 0, 10, 12, 1), Segnato(1, 50, {}, 99),     Segnato(1, 100, {}, 14, 1),
+                         Segnato(1, 100, 16, {}),  Segnato(1, 200, 16, 13, 1), Segnato(2, 0, 50, 40, 1),
+                         Segnato(2, 80, {}, {}),   Segnato(2, 100, 50, 60, 1)};
+    EXPECT_EQ(Calcola(percorso), "");
+    EXPECT_EQ(Risultato({percorso.begin(), percorso.begin() + 5}),
+              "12/20/2 13/20/0 14/-10/-2 14/-10/-2 13/0/-3");
+    EXPECT_EQ(percorso[1].VC.Quota, 13);
+    EXPECT_EQ(percorso[1].Parziale, 50);
+    EXPECT_FALSE(percorso[6].QProg) << "another stretch";
+    EXPECT_EQ(Calcola(percorso, 2), "");
+    EXPECT_EQ(percorso[6].QProg, 56);
+
+    // Without vertices what is known stays.
+    Percorso liberi = {Segnato(1, 0, 10, 10), Segnato(1, 20, 10, {}), Segnato(1, 40, 10, 14),
+                       Segnato(1, 50, 10, 13)};
+    EXPECT_EQ(Calcola(liberi), "");
+    EXPECT_EQ(Risultato(liberi), "10/100/0 12/100/2 14/-100/4 13/0/3");
+}
+
+TEST(Livellette, BeginAndEndAtAVertexThatSharesItsPlace) {
+    Percorso percorso = {Segnato(1, 0, 10, {}), Segnato(1, 0, {}, 10, 1), Segnato(1, 100, {}, 20, 1),
+                         Segnato(1, 100, 10, {})};
+    EXPECT_EQ(Calcola(percorso), "");
+    EXPECT_EQ(Risultato(percorso), "10/100/0 10/100/0 20/0/10 20/100/10");
+    EXPECT_NEAR(Riassumi(percorso, {1}).AreaRiporto, 500, 1e-9);
+}
+
+TEST(Livellette, ChangeNothingWhileSomethingIsMissing) {
+    const struct {
+        Percorso Punti;
+        const char* Manca;
+    } casi[] = {
+        {{Segnato(1, 0, 1, 1)}, "Numero di punti"},
+        {{Segnato(1, 0, {}, {}), Segnato(1, 9, 1, 1)}, "Progetto iniziale"},
+        {{Segnato(1, 0, 1, 1), Segnato(1, 9, {}, 1)}, "Terreno finale"},
+        {{Segnato(1, 0, 1, 1, 1), Segnato(1, 5, {}, 1), Segnato(1, 9, 1, 1)}, "sul punto finale"},
+        {{Segnato(1, 0, 1, 1, 1), Segnato(1, 5, 1, {}, 1), Segnato(1, 9, 1, 1, 1)}, "su una livelletta"},
+    };
+    for (const auto& caso : casi) {
+        Percorso percorso = caso.Punti;
+        EXPECT_TRUE(Calcola(percorso).contains(caso.Manca)) << caso.Manca;
+        EXPECT_EQ(percorso, caso.Punti);
+    }
+}
+
+TEST(Livellette, TellCutAndFillApart) {
+    // 3 m above, 1 m below, and again above: the terrain is met after 30 and 15 m.
+    Percorso percorso = {Segnato(1, 0, 10, 13), Segnato(1, 40, 10, 9), Segnato(1, 60, 10, 13)};
+    ASSERT_EQ(Calcola(percorso), "");
+    const RiassuntoLivellette r = Riassumi(percorso, {1});
+    EXPECT_NEAR(r.AreaRiporto, 3 * 30 / 2.0 + 3 * 15 / 2.0, 1e-9);
+    EXPECT_NEAR(r.AreaScavo, 10 / 2.0 + 5 / 2.0, 1e-9);
+    EXPECT_EQ(r.DislivMassimo, 3);
+    EXPECT_EQ(r.DislivMinimo, -1);
+    EXPECT_NEAR(r.PendenzaMassima, 0.2, 1e-12);
+    EXPECT_NEAR(r.PendenzaMinima, -0.1, 1e-12);
+}
+
+TEST(Livellette, CarryTheirVerticalCurvesAlong) {
+    Percorso percorso = {Segnato(1, 0, 10, 10, 1), Segnato(1, 100, 10, 12, 1), Segnato(1, 200, 10, 10, 1)};
+    const EsitoCurvaAltimetrica curva =
+        CalcolaCurvaAltimetrica(percorso, 1, CurvaAltimetrica::DatoRaggio, 1000);
+    ASSERT_TRUE(curva);
+    InserisciCurvaAltimetrica(percorso, {}, curva.Elemento);
+    percorso.back().QProg = 14;  // the grade goes on: 2 %
+    percorso.front().QProg = 6;  // from 6 %
+    EXPECT_TRUE(AggiornaCurveAltimetriche(percorso, 1).empty());
+    EXPECT_NEAR(percorso[1].Tangente, 20, 1e-9);
+    EXPECT_NEAR(percorso[1].DirPrec, 0.06, 1e-12);
+    percorso.front().QProg = -20;  // 32 %: the tangent of 150 m doesn't fit
+    EXPECT_EQ(AggiornaCurveAltimetriche(percorso, 1).size(), 1);
+}
+
+TEST(PuntiAsse, FollowTheHeadsOfTheSections) {
+    Percorso percorso;
+    for (const auto& [codice, terreno, progetto] :
+         {std::tuple(1, Quota(10), Quota(12)), {2, Quota(), Quota(13)}, {3, Quota(11), Quota(14)}}) {
+        ElementoPercorso e = Segnato(1, codice * 10, terreno, progetto);
+        e.Tipo = Elemento::Sezione, e.CodSez = codice, e.NomeSez = "S" + QString::number(codice);
+        percorso.push_back(e);
+    }
+    std::vector<CampoTabella> campi;
+    for (const char* campo : {"SEZIONE", "TRATTO", "STRATO", "D_ASSE", "QUOTA"})
+        campi.push_back({campo, 'N', 18, 3});
+    campi.push_back({"ORIGIN", 'C', 4, 0});
+    Tabella sezioni(campi);
+    const auto punto = [](int sezione, int strato, double quota, double distanza = 0) {
+        RPSez p;
+        p.Tratto = 1, p.Sezione = sezione, p.Strato = strato, p.Quota = quota, p.DAsse = distanza;
+        return p;
+    };
+    AggiungiRecord<RPSez>(sezioni, {punto(2, 1, 7), punto(2, 2, 7), punto(2, 2, 7, 3), punto(3, 1, 5),
+                                    punto(3, 1, 6), punto(3, 2, 5), punto(3, 2, 6)});
+    const auto quote = [&sezioni] {
+        QStringList testo;
+        for (const RPSez& p : LeggiRecord<RPSez>(sezioni))
+            testo += QString("%1.%2:%3").arg(p.Sezione).arg(p.Strato).arg(*p.Quota) + p.Origin;
+        return testo.join(' ').toStdString();
+    };
+    // An unknown elevation of the terrain replaces no known one, and of two nobody knows which is meant.
+    EXPECT_EQ(AggiornaPuntiAsse(percorso, TuttiITronchi, sezioni, PuntiDoppi::Avvisa).size(), 2);
+    EXPECT_EQ(quote(), "2.1:7 2.2:13 2.2:7 3.1:5 3.1:6 3.2:5 3.2:6 1.1:10IV 1.2:12IV");
+    EXPECT_EQ(AggiornaPuntiAsse(percorso, 1, sezioni, PuntiDoppi::Cancella).size(), 1);
+    EXPECT_EQ(quote(), "2.1:7 2.2:13 2.2:7 3.1:6 3.2:5 3.2:6 1.1:10IV 1.2:12IV");
+}

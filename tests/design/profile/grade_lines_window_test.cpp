@@ -1,0 +1,120 @@
+#include <gtest/gtest.h>
+
+#include <QtCore/QFile>
+#include <QtCore/QTemporaryDir>
+#include <QtWidgets/QComboBox>
+#include <QtWidgets/QLineEdit>
+#include <QtWidgets/QPushButton>
+#include <QtWidgets/QTreeWidget>
+
+#include "cad/editor/editor.h"
+#include "design/profile/grade_line_dialogs.h"
+#include "jobs/archives/route.h"
+#include "jobs/archives/sections.h"
+#include "jobs/job.h"
+#include "jobs/tables/table_file.h"
+#include "jobs/tables/table_grid_widget.h"
+#include "platform/paths.h"
+#include "platform/program_folders.h"
+#include "support/dialogs.h"
+
+namespace {
+
+// Two stretches: the first with its grade line and a section, the second without a design.
+class ProfiloDelLavoro : public testing::Test {
+ protected:
+    void SetUp() override {
+        ImpostaCartelle(TRELVO_DATA, Cartella.path());
+        ASSERT_TRUE(CreaLavoro(lavoro, Voce));
+        Percorso percorso;
+        for (const auto& [tratto, progressiva, progetto] : {std::tuple(1, 0.0, 10.0),
+                                                            {1, 100, 12},
+                                                            {1, 200, 10},
+                                                            {2, 0, SenzaQuota},
+                                                            {2, 50, SenzaQuota}}) {
+            ElementoPercorso e;
+            e.Tratto = tratto, e.Tipo = Elemento::Vertice, e.Progres = progressiva, e.VC.Quota = 9;
+            if (HaQuota(progetto)) e.QProg = progetto, e.Liv = 1;
+            percorso.push_back(e);
+        }
+        ElementoPercorso sezione;
+        sezione.Tratto = 1, sezione.Tipo = Elemento::Sezione, sezione.Progres = 90, sezione.CodSez = 7;
+        percorso.insert(percorso.begin() + 1, sezione);
+        Tabella tabella = *LeggiTabella(lavoro.File(ArchivioPercorso));
+        AggiungiRecord(tabella, percorso);
+        ASSERT_TRUE(ScriviTabella(tabella, lavoro.File(ArchivioPercorso)));
+    }
+    void TearDown() override { ImpostaCartelle({}, {}); }
+
+    template <class R>
+    std::vector<R> Archivio(const char* estensione) {
+        return LeggiRecord<R>(*LeggiTabella(lavoro.File(estensione)));
+    }
+
+    QTemporaryDir Cartella;
+    InterlocutoreMuto Voce;
+    Editor editor{Voce};
+    const Lavoro lavoro{Cartella.path() + '/', "STRADA"};
+};
+
+}  // namespace
+
+TEST_F(ProfiloDelLavoro, PassesFromTheGridToTheSections) {
+    NellaFinestra([&] { EditaLivellette(editor, lavoro, nullptr); },
+                  [&](QDialog& f) {
+                      auto* griglia = f.findChild<GrigliaTabella*>();
+                      EXPECT_EQ(griglia->model()->rowCount(), 6);
+                      Campo<QComboBox>(f, "Tronco :")->setCurrentIndex(1);
+                      EXPECT_EQ(griglia->model()->rowCount(), 4) << "only the first stretch";
+                      Campo<QPushButton>(f, "Chiudi")->click();
+                      EXPECT_FALSE(f.isVisible());
+                  });
+    const auto punti = Archivio<RPSez>(ArchivioSezioni);
+    ASSERT_EQ(punti.size(), 2u);
+    EXPECT_EQ(punti[0].Quota, 9);
+    EXPECT_EQ(punti[1].Quota, 11.8);
+    EXPECT_FALSE(Archivio<ElementoPercorso>(ArchivioPercorso)[5].QProg) << "the other stretch";
+    EXPECT_TRUE(Voce.Messaggi.empty());
+
+    // Without its sections the profile is kept all the same.
+    QFile::remove(lavoro.File(ArchivioSezioni));
+    Voce.Risposte = {RispostaOk, RispostaSi};
+    NellaFinestra([&] { EditaLivellette(editor, lavoro, nullptr); },
+                  [&](QDialog& f) {
+                      EXPECT_EQ(Voce.Messaggi.size(), 1u);
+                      Campo<QPushButton>(f, "Nessuna livelletta")->click();
+                      Campo<QPushButton>(f, "Chiudi")->click();
+                      EXPECT_FALSE(f.isVisible());
+                  });
+    EXPECT_EQ(Archivio<ElementoPercorso>(ArchivioPercorso)[0].Liv, 0);
+}
+
+TEST_F(ProfiloDelLavoro, TakesAVerticalCurveAndAsksBeforeReplacingIt) {
+    const auto inserisci = [&](const char* tangente, Risposta risposta) {
+        QTimer relazione;  // follows the dialog
+        QObject::connect(&relazione, &QTimer::timeout, [] {
+            auto* aperta = qobject_cast<QDialog*>(QApplication::activeModalWidget());
+            if (aperta && aperta->windowTitle().startsWith("Calcolo")) aperta->accept();
+        });
+        relazione.start(5);
+        NellaFinestra([&] { InserimentoCurvaAltimetrica(editor, lavoro, nullptr); },
+                      [&](QDialog& f) {
+                          auto* vertici = f.findChild<QTreeWidget*>();
+                          EXPECT_EQ(vertici->topLevelItemCount(), 3);
+                          Campo<QLineEdit>(f, "Tangente della parabola: m.")->setText(tangente);
+                          f.accept();
+                          EXPECT_TRUE(MessaggioVisibile(f).contains("che precede")) << "the first vertex";
+                          vertici->setCurrentItem(vertici->topLevelItem(1));
+                          Voce.Risposte = {risposta};
+                          f.accept();
+                      });
+        for (const ElementoPercorso& e : Archivio<ElementoPercorso>(ArchivioPercorso))
+            if (e.Altimetrico()) return e.Tangente;
+        return 0.0;
+    };
+    EXPECT_EQ(inserisci("20", RispostaNo), 0);
+    EXPECT_EQ(inserisci("20", RispostaSi), 20);
+    EXPECT_EQ(inserisci("30", RispostaNo), 20);
+    EXPECT_TRUE(Voce.Messaggi.back().contains("Sostituirla"));
+    EXPECT_EQ(inserisci("30", RispostaSi), 30);
+}
