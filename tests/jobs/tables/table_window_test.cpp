@@ -9,6 +9,7 @@
 #include "jobs/tables/table_file.h"
 #include "platform/messages.h"
 #include "platform/paths.h"
+#include "platform/program_folders.h"
 #include "support/dialogs.h"
 
 namespace {
@@ -18,6 +19,7 @@ class Editor : public FinestraTabella {
     Editor(Interlocutore& voce, const QString& file)
         : FinestraTabella(nullptr, voce, "Prova", {file}, "prova") {
         AggiungiNavigatore(true);
+        AggiungiImposta();
         Modello->NuovaRiga = [](Tabella& t, int riga) { t.Scrivi(riga, 1, QString("999999.999")); };
     }
     using FinestraTabella::accept;
@@ -109,4 +111,28 @@ TEST_F(FinestreTabella, SortHideAndArrangeColumnsWithoutTouchingTheTable) {
     editor.Griglia->DisponiColonne({"QUOTA1", "NUM"});
     EXPECT_EQ(editor.Griglia->ColonneVisibili(), (std::vector{1, 0}));
     EXPECT_EQ(LeggiTabella(File)->Testo(0, 0), "b");
+}
+
+TEST_F(FinestreTabella, KeepTheirLookOnlyWithOk) {
+    const auto imposta = [this](bool ok) {
+        Editor editor(Voce, File);
+        editor.show();
+        NellaFinestra(
+            [&] { editor.Premi("Imposta"); },
+            [](QDialog& finestra) {
+                Campo<QAbstractButton>(finestra, "Controllo sulla cancellazione delle linee")->click();
+                finestra.accept();
+            });
+        editor.Premi("Cancella riga");  // asks no more
+        EXPECT_EQ(editor.Modello->rowCount(), 1);
+        Voce.Risposte = {RispostaSi};
+        ok ? editor.accept() : editor.reject();
+    };
+    const auto scritto = [] {
+        return FileIni(FileIniPrincipale()).Testo("EDITAINPUTMANUALE", "ConfCanc", "-");
+    };
+    imposta(false);
+    EXPECT_EQ(scritto(), "-");
+    imposta(true);
+    EXPECT_EQ(scritto(), "0");
 }
