@@ -1366,6 +1366,8 @@ Entities checked: %s
 <translation>Cross +</translation></message>
 <message><source>Croce x</source>
 <translation>Cross x</translation></message>
+<message><source>Curva</source>
+<translation>Curve</translation></message>
 <message><source>Curva bicentrica: Soluzione impossibile</source>
 <translation>Two-centre curve: no solution</translation></message>
 <message><source>Curva circolare</source>
@@ -1450,12 +1452,20 @@ Entities checked: %s
 <translation>DRAWING OF THE PROFILE</translation></message>
 <message><source>DISEGNO PLANIMETRIA DEL PROFILO</source>
 <translation>PLAN DRAWING OF THE PROFILE</translation></message>
+<message><source>DISLIVELLO</source>
+<translation>DIFFERENCE</translation></message>
+<message><source>DIST.;PROGRESS.;FINALE</source>
+<translation>CHAINAGE;AT THE;END</translation></message>
+<message><source>DIST.;PROGRESS.;INIZIALE</source>
+<translation>CHAINAGE;AT THE;START</translation></message>
 <message><source>DISTANZA TRA PUNTI</source>
 <translation>DISTANCE BETWEEN POINTS</translation></message>
 <message><source>DISTANZA TRA PUNTI - Immettere il punto finale:</source>
 <translation>DISTANCE BETWEEN POINTS - Enter the end point:</translation></message>
 <message><source>DISTANZA TRA PUNTI - Immettere il punto iniziale:</source>
 <translation>DISTANCE BETWEEN POINTS - Enter the start point:</translation></message>
+<message><source>DISTANZA;PROGRESSIVA</source>
+<translation>CHAINAGE</translation></message>
 <message><source>DIVIDI</source>
 <translation>DIVIDE</translation></message>
 <message><source>DIVISIONE DI UN SEGMENTO AB IN N PARTI</source>
@@ -2884,6 +2894,10 @@ Go to %s yourself!</translation></message>
 <translation>LINE</translation></message>
 <message><source>LISTA</source>
 <translation>LIST</translation></message>
+<message><source>LUNG.</source>
+<translation>LENGTH</translation></message>
+<message><source>LUNGHEZZA</source>
+<translation>LENGTH</translation></message>
 <message><source>La costante della clotoide deve essere maggiore di zero</source>
 <translation>The clothoid constant must be greater than zero</translation></message>
 <message><source>La curva altimetrica sul vertice alla progressiva %.3f tocca quella vicina o il vertice vicino</source>
@@ -3218,10 +3232,14 @@ The default job is set</translation></message>
 <translation>NORT&amp;H,EAST,ELEVATION,x,NUM,NOTE...</translation></message>
 <message><source>NU&amp;M,NORD,EST,QUOTA,NOTA...</source>
 <translation>NU&amp;M,NORTH,EAST,ELEVATION,NOTE...</translation></message>
+<message><source>NUM</source>
+<translation>NO.</translation></message>
 <message><source>NUM &amp;EST NORD QUOTA NOTA...</source>
 <translation>NUM EA&amp;ST NORTH ELEVATION NOTE...</translation></message>
 <message><source>NUM &amp;NORD EST QUOTA NOTA...</source>
 <translation>NUM NOR&amp;TH EAST ELEVATION NOTE...</translation></message>
+<message><source>NUM.</source>
+<translation>NO.</translation></message>
 <message><source>Nascondi colonna selezionata</source>
 <translation>Hide the selected column</translation></message>
 <message><source>Nei testi: @=spazio, Cnnnn=carattere ASCII</source>
@@ -3590,6 +3608,8 @@ The default job is set</translation></message>
 <translation>Pages:</translation></message>
 <message><source>Pan</source>
 <translation>Pan</translation></message>
+<message><source>Parabola</source>
+<translation>Parabola</translation></message>
 <message><source>Parabola altimetrica con tangenti diverse</source>
 <translation>Vertical parabola with unequal tangents</translation></message>
 <message><source>Parabola altimetrica con tangenti uguali</source>
@@ -3866,6 +3886,18 @@ The default job is set</translation></message>
 <translation>Point:</translation></message>
 <message><source>QUARTO PUNTO DI UN PARALLELOGRAMMO</source>
 <translation>FOURTH POINT OF A PARALLELOGRAM</translation></message>
+<message><source>QUOTA;ATTUALE</source>
+<translation>PRESENT;ELEVATION</translation></message>
+<message><source>QUOTA;PROGETTO</source>
+<translation>DESIGN;ELEVATION</translation></message>
+<message><source>QUOTA;PROGETTO;FINALE</source>
+<translation>DESIGN;AT THE;END</translation></message>
+<message><source>QUOTA;PROGETTO;INIZIALE</source>
+<translation>DESIGN;AT THE;START</translation></message>
+<message><source>QUOTA;TERRENO;FINALE</source>
+<translation>TERRAIN;AT THE;END</translation></message>
+<message><source>QUOTA;TERRENO;INIZIALE</source>
+<translation>TERRAIN;AT THE;START</translation></message>
 <message><source>Qualifica:</source>
 <translation>Qualification:</translation></message>
 <message><source>Quantità di bytes usati per il mappaggio della memoria usata da Vardo: %s</source>
@@ -3980,6 +4012,8 @@ The default job is set</translation></message>
 <translation>TRANSITION CURVE WITH CLOTHOIDS</translation></message>
 <message><source>RACCORDO PROGRESSIVO CON PARABOLE</source>
 <translation>TRANSITION CURVE WITH PARABOLAS</translation></message>
+<message><source>RAGGIO</source>
+<translation>RADIUS</translation></message>
 <message><source>RGB 16M Colori</source>
 <translation>RGB 16M colours</translation></message>
 <message><source>RINUMERA SEZIONI</source>
@@ -4148,6 +4182,8 @@ NO = through the whole route</translation></message>
 <translation>SENSE OF THE CURVES  -  JOB %s</translation></message>
 <message><source>SENSO ROTATORIO DELLE CURVE DEL LAVORO %s</source>
 <translation>SENSE OF THE CURVES OF JOB %s</translation></message>
+<message><source>SEZIONE</source>
+<translation>SECTION</translation></message>
 <message><source>SISTEMA OPERATIVO</source>
 <translation>OPERATING SYSTEM</translation></message>
 <message><source>SNAP</source>
@@ -4476,10 +4512,14 @@ NO = through the whole route</translation></message>
 <translation>&amp;Print...</translation></message>
 <message><source>Stampa</source>
 <translation>Print</translation></message>
+<message><source>Stampa archivio complessivo del lavoro %s</source>
+<translation>The whole route of job %s</translation></message>
 <message><source>Stampa archivio dei punti</source>
 <translation>Print the points archive</translation></message>
 <message><source>Stampa archivio dei punti del lavoro %s</source>
 <translation>Points archive of the job %s</translation></message>
+<message><source>Stampa archivio dei rettifili e delle curve del lavoro %s</source>
+<translation>Straights and curves of job %s</translation></message>
 <message><source>Stampa dati del riquadro selezionato</source>
 <translation>Prints the data of the selected pane</translation></message>
 <message><source>Stampa dati profilo del lavoro %s</source>
@@ -4614,10 +4654,14 @@ NO = through the whole route</translation></message>
 <translation>TEXT</translation></message>
 <message><source>TESTO QUOTA...</source>
 <translation>&amp;ELEVATION TEXT...</translation></message>
+<message><source>TIPO</source>
+<translation>KIND</translation></message>
 <message><source>TRATTEGGIO</source>
 <translation>HATCH</translation></message>
 <message><source>TRATTEGGIO: %s entità selezionate</source>
 <translation>HATCH: %s selected</translation></message>
+<message><source>TRONCO</source>
+<translation>STRETCH</translation></message>
 <message><source>Taglia</source>
 <translation>Trim</translation></message>
 <message><source>Tangente</source>
@@ -5000,6 +5044,8 @@ NO = through the whole route</translation></message>
 <translation>at position %s</translation></message>
 <message><source>altezza di estrusione</source>
 <translation>thickness</translation></message>
+<message><source>altim.</source>
+<translation>vertical</translation></message>
 <message><source>altro:</source>
 <translation>other:</translation></message>
 <message><source>archi di polilinee</source>

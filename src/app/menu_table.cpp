@@ -7,7 +7,7 @@
 #include "cad/settings/freezing.h"
 #include "cad/settings/settings_dialogs.h"
 #include "design/curves/curve_dialogs.h"
-#include "design/profile/grade_line_dialogs.h"
+#include "design/profile/profile_dialogs.h"
 #include "design/profile/profile_window.h"
 #include "design/route/curve_rules_window.h"
 #include "design/route/route_drawings.h"
@@ -295,8 +295,8 @@ const std::vector<VoceMenu> MenuPrincipale = {
         {TESTO("EDITA PROFILO"), "profile", EditaProfilo},
         {TESTO("DISEGNO DEL PROFILO")},
         {TESTO("DISEGNO PLANIMETRIA DEL PROFILO"), "", DisegnoPlanimetriaProfilo},
-        {TESTO("STAMPA PROFILO COMPLETO")},
-        {TESTO("STAMPA RETTIFILI E CURVE")},
+        {TESTO("STAMPA PROFILO COMPLETO"), "", StampaArchivioProfilo},
+        {TESTO("STAMPA RETTIFILI E CURVE"), "", StampaRettifiliCurve},
         {TESTO("CALCOLI"), {
             {TESTO("PROGRESSIVA DA COORDINATE")},
             {TESTO("COORDINATE DA PROGRESSIVA")},

@@ -6,7 +6,7 @@
 
 #include "cad/editor/editor.h"
 #include "design/profile/axis_elevations.h"
-#include "design/profile/grade_line_dialogs.h"
+#include "design/profile/profile_dialogs.h"
 #include "design/profile/vertical_curves.h"
 #include "jobs/job_drawing_dialog.h"
 #include "jobs/layers.h"

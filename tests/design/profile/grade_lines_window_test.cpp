@@ -8,7 +8,7 @@
 #include <QtWidgets/QTreeWidget>
 
 #include "cad/editor/editor.h"
-#include "design/profile/grade_line_dialogs.h"
+#include "design/profile/profile_dialogs.h"
 #include "jobs/archives/route.h"
 #include "jobs/archives/sections.h"
 #include "jobs/job.h"

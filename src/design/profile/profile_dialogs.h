@@ -8,3 +8,7 @@ struct Lavoro;
 void EditaLivellette(Editor&, const Lavoro&, QWidget* genitore);
 // Rounds the grade line at a vertex.
 void InserimentoCurvaAltimetrica(Editor&, const Lavoro&, QWidget* genitore);
+
+// The listings of the route: all of it, or its straights and curves.
+void StampaArchivioProfilo(Editor&, const Lavoro&, QWidget* genitore);
+void StampaRettifiliCurve(Editor&, const Lavoro&, QWidget* genitore);
