@@ -430,12 +430,24 @@ These line types cannot be deleted:
 <translation>ATTENTION! Not possible for outer circular curves (hairpins)</translation></message>
 <message><source>ATTENZIONE!! Riscontrati alcuni gravi errori nella copia\creazione dei file</source>
 <translation>WARNING!! Some serious errors were found while copying\creating the files</translation></message>
+<message><source>ATTENZIONE:</source>
+<translation>WARNING:</translation></message>
 <message><source>ATTENZIONE: E' necessario specificare una scala per i testi!</source>
 <translation>WARNING: a scale for the texts is needed!</translation></message>
 <message><source>ATTENZIONE: E' necessario specificare una scala per le altezze!</source>
 <translation>WARNING: a scale for the heights is needed!</translation></message>
 <message><source>ATTENZIONE: Il lavoro specificato non esiste</source>
 <translation>WARNING: The specified file does not exist</translation></message>
+<message><source>ATTENZIONE: Impossibile importare il libretto: errore sconosciuto</source>
+<translation>WARNING: The field book cannot be imported: unknown error</translation></message>
+<message><source>ATTENZIONE: Impossibile importare il libretto: lavoro non elaborato</source>
+<translation>WARNING: The field book cannot be imported: the job has not been computed</translation></message>
+<message><source>ATTENZIONE: Impossibile importare le coordinate assolute</source>
+<translation>WARNING: The absolute coordinates cannot be imported</translation></message>
+<message><source>ATTENZIONE: Impossibile importare le coordinate locali</source>
+<translation>WARNING: The local coordinates cannot be imported</translation></message>
+<message><source>ATTENZIONE: Tutti i dati verranno persi! Continuare?</source>
+<translation>WARNING: All data will be lost! Continue?</translation></message>
 <message><source>ATTRIBUTO</source>
 <translation>ATTRIBUTE</translation></message>
 <message><source>AUTOMATICA SUI PUNTI NOTEVOLI</source>
@@ -448,6 +460,8 @@ These line types cannot be deleted:
 <translation>Fit all columns into the window</translation></message>
 <message><source>Aggiorna</source>
 <translation>Update</translation></message>
+<message><source>Aggiorna da GRAFICA</source>
+<translation>Update from DRAWING</translation></message>
 <message><source>Aggiorna disegno</source>
 <translation>Update drawing</translation></message>
 <message><source>Aggiorna disegno della planimetria del profilo</source>
@@ -692,6 +706,8 @@ These line types cannot be deleted:
 <translation>Name of the new block to load:</translation></message>
 <message><source>Assi</source>
 <translation>Axes</translation></message>
+<message><source>Assolute</source>
+<translation>Absolute</translation></message>
 <message><source>Attenzione</source>
 <translation>Attention</translation></message>
 <message><source>Attenzione il file di lavoro %s esiste già! Eliminarlo e continuare l'operazione?</source>
@@ -776,6 +792,10 @@ These line types cannot be deleted:
 <translation>Warning: point not found: %s</translation></message>
 <message><source>Attenzione: deve esistere un dato in posizione 1</source>
 <translation>Warning: one item must be in position 1</translation></message>
+<message><source>Attenzione: errore durante l'import del dxf</source>
+<translation>Warning: error while importing the dxf</translation></message>
+<message><source>Attenzione: errore durante l'import della grafica</source>
+<translation>Warning: error while importing the drawing</translation></message>
 <message><source>Attenzione: i 2 segmenti non appartengono allo stesso piano!Viene impostata la quota di default </source>
 <translation>Warning: the 2 segments do not lie in one plane! The default elevation is set: </translation></message>
 <message><source>Attenzione: il fattore moltiplicativo deve essere maggiore di zero</source>
@@ -788,6 +808,10 @@ These line types cannot be deleted:
 <translation>Warning: the current job cannot be accessed</translation></message>
 <message><source>Attenzione: impossibile trovare il punto (%s,%s)</source>
 <translation>Warning: the point (%s,%s) cannot be found</translation></message>
+<message><source>Attenzione: la distanza massima tra il testo ed il punto deve essere maggiore di zero</source>
+<translation>Warning: the maximum distance between text and point must be greater than zero</translation></message>
+<message><source>Attenzione: la distanza massima tra il testo ed il punto non è corretta</source>
+<translation>Warning: the maximum distance between text and point is not valid</translation></message>
 <message><source>Attenzione: la quota del punto A è sconosciuta</source>
 <translation>Warning: the elevation of point A is unknown</translation></message>
 <message><source>Attenzione: la quota del punto B è sconosciuta</source>
@@ -858,6 +882,12 @@ These line types cannot be deleted:
 <translation>Block</translation></message>
 <message><source>Blocco con fattore di scala uguale a 0</source>
 <translation>Block with a scale factor of 0</translation></message>
+<message><source>Blocco, Testo Num, Testo Quota</source>
+<translation>Block, Number Text, Elevation Text</translation></message>
+<message><source>Blocco, Testo Numero</source>
+<translation>Block, Number Text</translation></message>
+<message><source>Blocco, Testo Quota</source>
+<translation>Block, Elevation Text</translation></message>
 <message><source>Blu</source>
 <translation>Blue</translation></message>
 <message><source>Borgalmino, %G %g/%m/%s%a, %o:%n:%c</source>
@@ -1362,8 +1392,12 @@ Entities checked: %s
 <translation>Create points on the vertices of polylines</translation></message>
 <message><source>Crea un nuovo lavoro</source>
 <translation>Creates a new job</translation></message>
+<message><source>Croce (Linee) in quota</source>
+<translation>Cross (Lines) at elevation</translation></message>
 <message><source>Croce +</source>
 <translation>Cross +</translation></message>
+<message><source>Croce in quota e Numero</source>
+<translation>Cross at elevation and Number</translation></message>
 <message><source>Croce x</source>
 <translation>Cross x</translation></message>
 <message><source>Curva</source>
@@ -1616,12 +1650,18 @@ Entities checked: %s
 <translation>Folder %s in %s</translation></message>
 <message><source>Directory attuale:</source>
 <translation>Current folder:</translation></message>
+<message><source>Directory dei dati di Tolvan 9.x:</source>
+<translation>Tolvan 9.x data folder:</translation></message>
+<message><source>Directory dei dati di Vardo LENDRA 8.x:</source>
+<translation>Vardo LENDRA 8.x data folder:</translation></message>
 <message><source>Directory dei disegni:</source>
 <translation>Folder of drawings:</translation></message>
 <message><source>Directory dei driver:</source>
 <translation>Folder of drivers:</translation></message>
 <message><source>Directory dei file Ascii:</source>
 <translation>Folder of the ASCII files:</translation></message>
+<message><source>Directory dei file Dxf:</source>
+<translation>Dxf file folder:</translation></message>
 <message><source>Directory dei file di supporto:</source>
 <translation>Folder of support files:</translation></message>
 <message><source>Directory dei lavori:</source>
@@ -1938,6 +1978,8 @@ Entities checked: %s
 <translation>Error while saving the file. The program cannot be linked</translation></message>
 <message><source>Errore durante l'import del file: dati non validi</source>
 <translation>Error while importing the file: invalid data</translation></message>
+<message><source>Errore durante l'import del lavoro: errore sconosciuto</source>
+<translation>Error while importing the job: unknown error</translation></message>
 <message><source>Errore durante la creazione dei files del nuovo lavoro</source>
 <translation>Error while creating the files of the new job</translation></message>
 <message><source>Errore durante la generazione del file</source>
@@ -2526,12 +2568,20 @@ Open it?</translation></message>
 <translation>Import %s ...</translation></message>
 <message><source>Importa (aggiungi) disegno</source>
 <translation>Import (add) a drawing</translation></message>
+<message><source>Importa coordinate:</source>
+<translation>Import coordinates:</translation></message>
 <message><source>Importa disegno</source>
 <translation>Import drawing</translation></message>
+<message><source>Importa layer in descrizione</source>
+<translation>Import layer as description</translation></message>
+<message><source>Importa punti stazione</source>
+<translation>Import station points</translation></message>
 <message><source>Importa solo le righe che iniziano con</source>
 <translation>Import only the lines that begin with</translation></message>
 <message><source>Importa tutte le righe</source>
 <translation>Import all lines</translation></message>
+<message><source>Importa:</source>
+<translation>Import:</translation></message>
 <message><source>Impossibile accedere al sito di %s:!
 Collegarsi manualmente a %s!</source>
 <translation>The site of %s cannot be reached!
@@ -2694,8 +2744,14 @@ Go to %s yourself!</translation></message>
 <translation>Start of the run-off (estimate) at chainage: m %.3f</translation></message>
 <message><source>Inizio raccordo alla distanza progressiva: m. %.3f</source>
 <translation>Start of the run-off at chainage: m %.3f</translation></message>
+<message><source>Input da Tolvan 9.x</source>
+<translation>Input from Tolvan 9.x</translation></message>
+<message><source>Input da Vardo LENDRA 8.x</source>
+<translation>Input from Vardo LENDRA 8.x</translation></message>
 <message><source>Input da file ASCII</source>
 <translation>Input from ASCII file</translation></message>
+<message><source>Input da file DXF con</source>
+<translation>Input from DXF file with</translation></message>
 <message><source>Ins/Mod Punti</source>
 <translation>Enter points</translation></message>
 <message><source>Inserimento curva altimetrica</source>
@@ -2970,6 +3026,10 @@ Go to %s yourself!</translation></message>
 <translation>Jobs</translation></message>
 <message><source>Lavori Quendo</source>
 <translation>Quendo jobs</translation></message>
+<message><source>Lavori di Tolvan 9.x</source>
+<translation>Tolvan 9.x jobs</translation></message>
+<message><source>Lavori di Vardo LENDRA 8.x</source>
+<translation>Vardo LENDRA 8.x jobs</translation></message>
 <message><source>Lavoro</source>
 <translation>Job</translation></message>
 <message><source>Lavoro %s in %s: versione %s</source>
@@ -2988,6 +3048,8 @@ The default job is set</translation></message>
 <translation>Quendo job</translation></message>
 <message><source>Lavoro corrente: %s</source>
 <translation>Current job: %s</translation></message>
+<message><source>Lavoro da importare:</source>
+<translation>Job to import:</translation></message>
 <message><source>Lavoro impostato attualmente: </source>
 <translation>Current job: </translation></message>
 <message><source>Lavoro non trovato: %s</source>
@@ -3058,6 +3120,8 @@ The default job is set</translation></message>
 <translation>Grade line</translation></message>
 <message><source>Livelletta (1 = si)</source>
 <translation>Grade line (1 = yes)</translation></message>
+<message><source>Locali</source>
+<translation>Local</translation></message>
 <message><source>Luglio</source>
 <translation>July</translation></message>
 <message><source>Lunedì</source>
@@ -3130,6 +3194,8 @@ The default job is set</translation></message>
 <translation>Largest height below the terrain (cut): m %.3f</translation></message>
 <message><source>Massima differenza di quota positiva (riporto): m.%.3f</source>
 <translation>Largest height above the terrain (fill): m %.3f</translation></message>
+<message><source>Massima distanza testo - punto:</source>
+<translation>Maximum distance text - point:</translation></message>
 <message><source>Massima pendenza trasversale: %s</source>
 <translation>Largest cross slope: %s</translation></message>
 <message><source>Medio</source>
@@ -3338,6 +3404,8 @@ The default job is set</translation></message>
 <translation>Full name of the file that 'Save' will create.</translation></message>
 <message><source>Nome file:</source>
 <translation>File name:</translation></message>
+<message><source>Nome lavoro:</source>
+<translation>Job name:</translation></message>
 <message><source>Nome non valido. Usare un altro nome</source>
 <translation>Invalid name. Use another one</translation></message>
 <message><source>Nome punto</source>
@@ -3618,6 +3686,8 @@ The default job is set</translation></message>
 <translation>Parameters</translation></message>
 <message><source>Parametri vari</source>
 <translation>Parameters</translation></message>
+<message><source>Parametri vari:</source>
+<translation>Various parameters:</translation></message>
 <message><source>Parametri:</source>
 <translation>Parameters:</translation></message>
 <message><source>Parametro - formula di calcolo per gli allargamenti in curva:</source>
@@ -3724,6 +3794,8 @@ The default job is set</translation></message>
 <translation>Polyline with lines</translation></message>
 <message><source>Polilinea/Area/Faccia 3D/Tratteggio con meno di 2 vertici</source>
 <translation>Polyline/area/3D face/hatch with less than 2 vertices</translation></message>
+<message><source>Polilinee</source>
+<translation>Polylines</translation></message>
 <message><source>Polilinee Aperte</source>
 <translation>Open polylines</translation></message>
 <message><source>Polilinee Chiuse</source>
@@ -3840,12 +3912,18 @@ The default job is set</translation></message>
 <translation>Points On &amp;Vertices</translation></message>
 <message><source>Punti controllati: %s</source>
 <translation>Checking completed: %s points</translation></message>
+<message><source>Punti senza coordinate, non importati: %d (%s)</source>
+<translation>Points without coordinates, not imported: %d (%s)</translation></message>
 <message><source>Punti su vertici</source>
 <translation>Points on vertices</translation></message>
+<message><source>Punti, Linee, Polilinee</source>
+<translation>Points, Lines, Polylines</translation></message>
 <message><source>Punto</source>
 <translation>Point</translation></message>
 <message><source>Punto - Progressiva %s</source>
 <translation>Point - Chainage %s</translation></message>
+<message><source>Punto 2D e Testo Quota</source>
+<translation>2D Point and Elevation Text</translation></message>
 <message><source>Punto =&gt; Codice:</source>
 <translation>Point =&gt; Code:</translation></message>
 <message><source>Punto Iniz. - &amp;Centro - Punto Fin.</source>
@@ -3882,6 +3960,8 @@ The default job is set</translation></message>
 <translation>Highest point at chainage: m %.3f</translation></message>
 <message><source>Punto più basso alla progressiva m. : %.3f</source>
 <translation>Lowest point at chainage: m %.3f</translation></message>
+<message><source>Punto, Num, Nota, Quota</source>
+<translation>Point, Number, Note, Elevation</translation></message>
 <message><source>Punto:</source>
 <translation>Point:</translation></message>
 <message><source>QUARTO PUNTO DI UN PARALLELOGRAMMO</source>
@@ -3908,6 +3988,14 @@ The default job is set</translation></message>
 <translation>Fourth point of a parallelogram</translation></message>
 <message><source>Quest'operazione eliminerà definitivamente dalla lista il titolo selezionato. Continuare?</source>
 <translation>This deletes the selected title from the list for good. Continue?</translation></message>
+<message><source>Questa modalità di input riconosce i seguenti layer:
+"Numeri" - "Nomi" : nome del punto
+"Quote..." - "Q_..." : quota del punto
+"Note" - "T_..." : nota del punto</source>
+<translation>This input recognises the following layers:
+"Numeri" - "Nomi" : name of the point
+"Quote..." - "Q_..." : elevation of the point
+"Note" - "T_..." : note of the point</translation></message>
 <message><source>Questa operazione cancellerà tutti i dati del lavoro attuale. Continuare?</source>
 <translation>This deletes all data of the current job. Continue?</translation></message>
 <message><source>Questo attributo è costante e non può essere modificato.</source>
@@ -3924,6 +4012,8 @@ The default job is set</translation></message>
 <translation>Elevation computed on A-B</translation></message>
 <message><source>Quota calcolata su P-Q</source>
 <translation>Elevation computed on P-Q</translation></message>
+<message><source>Quota da importare:</source>
+<translation>Elevation to import:</translation></message>
 <message><source>Quota del punto più alto m. : %.3f</source>
 <translation>Elevation of the highest point: m %.3f</translation></message>
 <message><source>Quota del punto più basso m. : %.3f</source>
@@ -4288,6 +4378,8 @@ NO = through the whole route</translation></message>
 <translation>Choose the layers to delete: </translation></message>
 <message><source>Scegliere il formato del file:</source>
 <translation>Choose the format of the file:</translation></message>
+<message><source>Scegliere il lavoro prima selezionare la quota</source>
+<translation>Choose the job before selecting the elevation</translation></message>
 <message><source>Scegliere il tipo di controllo:</source>
 <translation>Choose the kind of check:</translation></message>
 <message><source>Scegliere il tipo di indice:</source>
@@ -4332,6 +4424,8 @@ NO = through the whole route</translation></message>
 <translation>Choose a file</translation></message>
 <message><source>Seleziona finestra</source>
 <translation>Select by window</translation></message>
+<message><source>Seleziona lavoro</source>
+<translation>Select job</translation></message>
 <message><source>Seleziona stile...</source>
 <translation>Choose a style...</translation></message>
 <message><source>Seleziona tutti gli elementi</source>
@@ -4442,6 +4536,8 @@ NO = through the whole route</translation></message>
 <translation>First page only</translation></message>
 <message><source>Solo aperte</source>
 <translation>Always open</translation></message>
+<message><source>Solo entita scongelate</source>
+<translation>Only thawed entities</translation></message>
 <message><source>Solo entità scongelate</source>
 <translation>Only thawed entities</translation></message>
 <message><source>Solo entità selezionate</source>
@@ -4730,6 +4826,8 @@ NO = through the whole route</translation></message>
 <translation>Text %s not found</translation></message>
 <message><source>Testo (S)</source>
 <translation>Text (S)</translation></message>
+<message><source>Testo Quota</source>
+<translation>Elevation Text</translation></message>
 <message><source>Testo con altezza uguale a 0</source>
 <translation>Text with a height of 0</translation></message>
 <message><source>Testo da trovare:</source>
@@ -4820,10 +4918,14 @@ NO = through the whole route</translation></message>
 <translation>Found: %s</translation></message>
 <message><source>Trovato: %s</source>
 <translation>Found: %s</translation></message>
+<message><source>Tutte le entità</source>
+<translation>All entities</translation></message>
 <message><source>Tutte livellette</source>
 <translation>All vertices</translation></message>
 <message><source>Tutti</source>
 <translation>All</translation></message>
+<message><source>Tutti i dati verranno persi!</source>
+<translation>All data will be lost!</translation></message>
 <message><source>Tutti i file</source>
 <translation>All files</translation></message>
 <message><source>Tutti i files</source>
@@ -5090,6 +5192,8 @@ NO = through the whole route</translation></message>
 <translation>the file is a DWG</translation></message>
 <message><source>il file è un DXF binario</source>
 <translation>the file is a binary DXF</translation></message>
+<message><source>il testo "%s" a Est %.3f, Nord %.3f non è un numero: i punti prima di questo sono %d</source>
+<translation>the text "%s" at East %.3f, North %.3f is not a number: there are %d points before it</translation></message>
 <message><source>larghezza delle polilinee</source>
 <translation>widths of polylines</translation></message>
 <message><source>larghezza o decimali non validi</source>

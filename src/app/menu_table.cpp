@@ -18,10 +18,12 @@
 #include "jobs/stretch_dialog.h"
 #include "platform/translate.h"
 #include "survey/ascii_panel_widget.h"
+#include "survey/drawing_panel_widget.h"
 #include "survey/point_dialogs.h"
 #include "survey/points_editor_window.h"
 #include "survey/points_export_window.h"
 #include "survey/points_index_window.h"
+#include "survey/sister_panel_widget.h"
 
 // The menus as the user reads them.
 
@@ -167,8 +169,8 @@ const std::vector<VoceMenu> MenuPrincipale = {
     }},
     {TESTO("PIANO &QUOTATO"), {
         {TESTO("&EDITA - INPUT MANUALE..."), "survey-points", EditaArchivioPunti},
-        {TESTO("INPUT DA Vardo LENDRA ...")},
-        {TESTO("INPUT DA Tolvan  ...")},
+        {TESTO("INPUT DA Vardo LENDRA ..."), "", ImportaPuntiVardo},
+        {TESTO("INPUT DA Tolvan  ..."), "", ImportaPuntiTolvan},
         {TESTO("INPUT DA FILE &ASCII"), {
             {TESTO("&EST,NORD,QUOTA,NOTA..."), "", ImportaPuntiAscii<FormatoAscii::EstNord>},
             {TESTO("&NORD,EST,QUOTA,NOTA..."), "", ImportaPuntiAscii<FormatoAscii::NordEst>},
@@ -188,29 +190,29 @@ const std::vector<VoceMenu> MenuPrincipale = {
             {TESTO("P&ROGRAMMABILE (SEPARATORI)..."), "", ImportaPuntiAscii<FormatoAscii::Separatori>},
         }},
         {TESTO("INPUT DA FILE &DXF"), {
-            {TESTO("DXF CON P&UNTI...")},
-            {TESTO("DXF CON &LINEE...")},
-            {TESTO("DXF CON &POLILINEE...")},
-            {TESTO("DXF CON PU&NTI, LINEE, POLILINEE...")},
-            {TESTO("DXF CON &BLOCCO, TESTO NUM, TESTO QUOTA...")},
-            {TESTO("DXF CON BLOCCO, &TESTO NUMERO...")},
-            {TESTO("DXF CON BL&OCCO, TESTO QUOTA...")},
-            {TESTO("D&XF CON TESTO QUOTA...")},
-            {TESTO("DXF CON PUNTO &2D E TESTO QUOTA...")},
-            {TESTO("DX&F CON CROCE (LINEE) IN QUOTA...")},
-            {TESTO("DXF CON CROC&E IN QUOTA E NUMERO...")},
-            {TESTO("DXF CON PUNTO, NU&M, NOTA, QUOTA...")},
+            {TESTO("DXF CON P&UNTI..."), "", ImportaPuntiDxf<RegolaPunti::Punti>},
+            {TESTO("DXF CON &LINEE..."), "", ImportaPuntiDxf<RegolaPunti::Linee>},
+            {TESTO("DXF CON &POLILINEE..."), "", ImportaPuntiDxf<RegolaPunti::Polilinee>},
+            {TESTO("DXF CON PU&NTI, LINEE, POLILINEE..."), "", ImportaPuntiDxf<RegolaPunti::PuntiLineePolilinee>},
+            {TESTO("DXF CON &BLOCCO, TESTO NUM, TESTO QUOTA..."), "", ImportaPuntiDxf<RegolaPunti::BloccoNumeroQuota>},
+            {TESTO("DXF CON BLOCCO, &TESTO NUMERO..."), "", ImportaPuntiDxf<RegolaPunti::BloccoNumero>},
+            {TESTO("DXF CON BL&OCCO, TESTO QUOTA..."), "", ImportaPuntiDxf<RegolaPunti::BloccoQuota>},
+            {TESTO("D&XF CON TESTO QUOTA..."), "", ImportaPuntiDxf<RegolaPunti::TestoQuota>},
+            {TESTO("DXF CON PUNTO &2D E TESTO QUOTA..."), "", ImportaPuntiDxf<RegolaPunti::PuntoTestoQuota>},
+            {TESTO("DX&F CON CROCE (LINEE) IN QUOTA..."), "", ImportaPuntiDxf<RegolaPunti::Croce>},
+            {TESTO("DXF CON CROC&E IN QUOTA E NUMERO..."), "", ImportaPuntiDxf<RegolaPunti::CroceNumero>},
+            {TESTO("DXF CON PUNTO, NU&M, NOTA, QUOTA..."), "", ImportaPuntiDxf<RegolaPunti::PuntoNumeroNotaQuota>},
         }},
         {TESTO("AGGIORNA DA G&RAFICA"), {
-            {TESTO("P&UNTI...")},
-            {TESTO("&LINEE...")},
-            {TESTO("&POLILINEE...")},
-            {TESTO("PU&NTI, LINEE, POLILINEE...")},
-            {TESTO("TESTO QUOTA...")},
-            {TESTO("PUNTO &2D E TESTO QUOTA...")},
-            {TESTO("CROCE (LINEE) IN QUOTA...")},
-            {TESTO("CROC&E IN QUOTA E NUMERO...")},
-            {TESTO("PUNTO, NU&M, NOTA, QUOTA...")},
+            {TESTO("P&UNTI..."), "", ImportaPuntiGrafica<RegolaPunti::Punti>},
+            {TESTO("&LINEE..."), "", ImportaPuntiGrafica<RegolaPunti::Linee>},
+            {TESTO("&POLILINEE..."), "", ImportaPuntiGrafica<RegolaPunti::Polilinee>},
+            {TESTO("PU&NTI, LINEE, POLILINEE..."), "", ImportaPuntiGrafica<RegolaPunti::PuntiLineePolilinee>},
+            {TESTO("TESTO QUOTA..."), "", ImportaPuntiGrafica<RegolaPunti::TestoQuota>},
+            {TESTO("PUNTO &2D E TESTO QUOTA..."), "", ImportaPuntiGrafica<RegolaPunti::PuntoTestoQuota>},
+            {TESTO("CROCE (LINEE) IN QUOTA..."), "", ImportaPuntiGrafica<RegolaPunti::Croce>},
+            {TESTO("CROC&E IN QUOTA E NUMERO..."), "", ImportaPuntiGrafica<RegolaPunti::CroceNumero>},
+            {TESTO("PUNTO, NU&M, NOTA, QUOTA..."), "", ImportaPuntiGrafica<RegolaPunti::PuntoNumeroNotaQuota>},
         }},
         {},
         {TESTO("&DISEGNA PLANIMETRIA..."), "", DisegnaPlanimetriaPunti},

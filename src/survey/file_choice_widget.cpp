@@ -6,7 +6,6 @@
 #include <QtWidgets/QPushButton>
 
 #include "platform/paths.h"
-#include "platform/translate.h"
 
 GruppoFile::GruppoFile(const TestiFile& testi, const QString& cartella,
                        std::function<QString(const QString&)> scegli)

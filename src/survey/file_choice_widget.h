@@ -2,10 +2,13 @@
 #include <QtWidgets/QGroupBox>
 #include <functional>
 
+#include "platform/translate.h"
+
 class QLabel;
 
 struct TestiFile {
-    QString Titolo, Directory, Nome;  // of the frame and its rows
+    QString Titolo, Directory, Nome;           // of the frame and its rows
+    QString Scelta = TESTO("Seleziona file");  // of the file dialog
 };
 
 // A frame that shows a chosen file, its folder and its name, and has the button to choose it.

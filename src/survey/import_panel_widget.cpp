@@ -44,8 +44,8 @@ PannelloFile::PannelloFile(const TestiFile& testi, const QString& filtri, const 
     : Sezione(sezione),
       Chiave(chiave),
       File(new GruppoFile(testi, FileIni(FileIniPrincipale()).Testo(sezione, chiave),
-                          [this, filtri](const QString& inizio) {
-                              return ScegliFileDaAprire(this, Traduci("Seleziona file"), filtri,
+                          [this, filtri, titolo = Traduci(testi.Scelta)](const QString& inizio) {
+                              return ScegliFileDaAprire(this, titolo, filtri,
                                                         inizio.isEmpty() ? CartellaLavori() : inizio);
                           })),
       Aggiungi(new QRadioButton(Traduci("Aggiungi i nuovi dati"), this)),

@@ -6,12 +6,16 @@
 #include <QtWidgets/QLineEdit>
 
 #include "cad/editor/editor.h"
+#include "cad/entities/pen.h"
+#include "cad/tables/new_drawing.h"
 #include "jobs/job.h"
 #include "jobs/tables/table_file.h"
 #include "jobs/tables/table_grid_widget.h"
 #include "platform/messages.h"
 #include "platform/paths.h"
+#include "platform/program_folders.h"
 #include "support/dialogs.h"
+#include "survey/drawing_panel_widget.h"
 #include "survey/import_panel_widget.h"
 
 namespace {
@@ -140,4 +144,29 @@ TEST_F(FinestrePunti, ImportOnlyWhatWasReadWhole) {
         EXPECT_EQ(segni, caso.Segni);
         EXPECT_EQ(Voce.Messaggi.size(), caso.Letti ? 1u : 0u);
     }
+}
+
+TEST_F(FinestrePunti, TakePointsFromTheOpenDrawing) {
+    editor.disegno.ModificaTabelle() = TabelleIniziali();
+    Penna penna(editor.disegno);
+    for (const int i : {0, 1}) penna.Punto({i * 10.0, 0, 5}), penna.Testo("7.5", {i * 10.0 + 2, 0}, 1);
+    editor.disegno.Seleziona(2);
+    const auto importa = [&](const char* distanza, Risposta risposta) {
+        Voce.Messaggi.clear();
+        Voce.Risposte = {risposta};
+        NellaFinestra([&] { ImportaPuntiGrafica(editor, Prova, nullptr, RegolaPunti::PuntoTestoQuota); },
+                      [&](QDialog& finestra) {
+                          Premi(finestra, "Solo entità selezionate");
+                          Campo<QLineEdit>(finestra, "Massima distanza testo - punto:")->setText(distanza);
+                          Premi(finestra, "Importa");
+                          Premi(finestra, "Ok");
+                      });
+        return LeggiRecord<PuntoRilievo>(Archivio());
+    };
+    EXPECT_EQ(importa("3", RispostaNo).size(), 2u) << "the user wants to keep them";
+    EXPECT_EQ(importa("0", RispostaSi).size(), 2u);
+    EXPECT_TRUE(Voce.Messaggi.back().contains("maggiore di zero"));
+    EXPECT_EQ(importa("3", RispostaSi), (std::vector<PuntoRilievo>{{"1", "", 10, 0}}))
+        << "its text isn't selected";
+    EXPECT_EQ(FileIni(FileIniPrincipale()).Testo("DISTANZE", "MaxDistTesto"), "3");
 }

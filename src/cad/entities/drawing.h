@@ -11,6 +11,9 @@
 
 class Operazione;
 
+// Which entities the user wants to save, or to read points from.
+enum class FiltroEntita { Tutte, Scongelate, Selezionate };
+
 // The drawing: its entities, blocks and tables, and everything that follows from them. It alone keeps the
 // counters, boxes and the modified flag. Entities are remembered by handle; their position in the list is the
 // drawing order and changes when others are removed.
@@ -45,6 +48,10 @@ class Disegno {
     bool Congelata(const InfoEntita& e) const {
         return e.Congelata ||
                (size_t(e.Layer) < Tab().ListaLayer.size() && Tab().ListaLayer[e.Layer].Congelato);
+    }
+    bool Comprende(FiltroEntita filtro, const InfoEntita& e) const {
+        return filtro == FiltroEntita::Tutte ||
+               (filtro == FiltroEntita::Scongelate ? !Congelata(e) : e.Selezione != 0);
     }
     ::Colore ColoreEffettivo(::Colore, int layer) const;  // an RGB colour
     const InfoTipoLinea& TipoLineaEffettivo(int codice, int layer) const;

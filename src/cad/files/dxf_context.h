@@ -13,7 +13,7 @@
 // The rows of the drawing's tables, by the names that the file has for them.
 class NomiDxf {
  public:
-    NomiDxf(Tabelle&, const TestiDxf&, Interlocutore&);
+    NomiDxf(Tabelle&, const TestiDxf&, bool interi, Interlocutore&);
 
     int Layer(QByteArrayView nome);      // added when it is missing
     int TipoLinea(QByteArrayView nome);  // code of an entity
@@ -35,11 +35,15 @@ class NomiDxf {
 
     Tabelle& Tab;
     const TestiDxf& Testi;
+    const bool Interi;  // names longer than the user could enter
     Interlocutore& Voce;
     std::unordered_map<std::string_view, int> Trovati;  // layers, as the file spells them
     std::unordered_map<QString, int> PerNome;           // their whole names: the table has them cut short
     Ricordo UltimoLayer{{}, 0}, UltimoTipoLinea{{}, TipoLineaDaLayer}, UltimoStile{{}, 0};
 };
+
+// The user gave up.
+struct InterruzioneDxf {};
 
 struct ContestoDxf {
     ContestoDxf(QByteArrayView file, DisegnoLetto&, const ModoLettura&, Interlocutore&);
@@ -51,7 +55,7 @@ struct ContestoDxf {
     DisegnoLetto& Esito;
     Interlocutore& Voce;
     Tabelle& Tab;
-    NomiDxf Nomi{Tab, Testi, Voce};
+    NomiDxf Nomi{Tab, Testi, Modo.PerCalcoli, Voce};
 
     const qint64 Lunghezza;         // of the file
     std::vector<Vertice> Vertici;   // of the polyline at hand, so that it gets a list of just its size

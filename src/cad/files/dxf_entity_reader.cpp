@@ -319,6 +319,8 @@ void LeggiEntitaDxf(ContestoDxf& c, std::vector<InfoEntita>& lista) {
             continue;
         }
         if (c.Modo.Tipi != "*" && !c.Modo.Tipi.contains(QLatin1Char(record->Tipo))) continue;
+        if (c.Modo.PerCalcoli && (record->Leggi == LeggiQuotatura || record->Leggi == LeggiDirettrice))
+            continue;
         for (const auto& proprieta : Proprieta)
             if (proprieta.Presente(c.Gruppi)) c.Tralascia(proprieta.Nome);
         const bool specchiata = record->Oggetto && c.Gruppi.Reale(230, 1) < 0;

@@ -5,8 +5,8 @@
 #include "platform/text.h"
 #include "platform/translate.h"
 
-NomiDxf::NomiDxf(Tabelle& tab, const TestiDxf& testi, Interlocutore& voce)
-    : Tab(tab), Testi(testi), Voce(voce) {
+NomiDxf::NomiDxf(Tabelle& tab, const TestiDxf& testi, bool interi, Interlocutore& voce)
+    : Tab(tab), Testi(testi), Interi(interi), Voce(voce) {
     for (size_t i = 0; i < Tab.ListaLayer.size(); ++i)
         PerNome.emplace(Tab.ListaLayer[i].Nome.toUpper(), int(i));
 }
@@ -29,7 +29,7 @@ int NomiDxf::TrovaLayer(QByteArrayView nome) {
         const QString intero = Testi.Nome(nome);
         const auto [perNome, mancava] = PerNome.try_emplace(intero.toUpper(), int(Tab.ListaLayer.size()));
         if (mancava) {
-            const QString breve = NomeLayerLibero(intero, Tab);
+            const QString breve = Interi ? intero : NomeLayerLibero(intero, Tab);
             if (breve != intero)
                 Voce.ScriviMessaggio(Componi(Traduci("Layer \"%s\" rinominato in \"%s\""), {intero, breve}));
             Tab.ListaLayer.push_back({breve});

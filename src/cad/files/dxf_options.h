@@ -1,5 +1,5 @@
 #pragma once
-#include <QtCore/QStringList>
+#include "cad/entities/drawing.h"
 
 // How far a saved file follows our own extended form, or the forms that other CAD programs read. The numbers
 // are those of the choices in the save dialog and of the profiles in CAD.INI. A new record is the quick save.
@@ -25,8 +25,6 @@ struct OpzioniDxf {
 
     friend bool operator==(const OpzioniDxf&, const OpzioniDxf&) = default;
 };
-
-enum class FiltroEntita { Tutte, Scongelate, Selezionate };
 
 struct ModoSalvataggio {
     FiltroEntita Filtro = FiltroEntita::Tutte;

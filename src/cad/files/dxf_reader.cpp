@@ -21,7 +21,10 @@ void ContestoDxf::MostraAvanzamento() {
     constexpr qint64 Passo = 1 << 18;
     if (Coppie.Posizione() < Mostrato) return;
     Mostrato = Coppie.Posizione() + Passo;
-    Voce.Avanzamento(Coppie.Posizione(), Lunghezza);
+    if (!Modo.PerCalcoli)
+        Voce.Avanzamento(Coppie.Posizione(), Lunghezza);
+    else if (!Voce.Prosegui(Coppie.Posizione(), Lunghezza))
+        throw InterruzioneDxf();
 }
 
 namespace {
@@ -82,6 +85,8 @@ DisegnoLetto LeggiDxf(const QString& nomeFile, Disegno iniziale, Interlocutore& 
         esito.disegno.SegnaModificato(false);
     } catch (const ErroreDxf& errore) {
         esito.Errore = errore.Motivo;
+    } catch (const InterruzioneDxf&) {
+        esito.Interrotto = true;
     } catch (const std::bad_alloc&) {
         esito.Errore = Traduci("memoria insufficiente");
     }

@@ -10,13 +10,17 @@ struct ModoLettura {
     QString Tipi = "*";       // letters of the kinds to read
     bool Importa =
         false;  // rows of the given tables stay as they are when the file has others of their names
+    // Read to compute with, not to draw on: layers keep their whole names, dimensions and leaders stay out,
+    // and the user can give up.
+    bool PerCalcoli = false;
 };
 
 // What a file holds, as a drawing of its own.
 struct DisegnoLetto {
     Disegno disegno;
-    QString Errore;        // not empty: the file cannot be used
-    bool Completo = true;  // false: the file breaks off, what stood before is here
+    QString Errore;           // not empty: the file cannot be used
+    bool Completo = true;     // false: the file breaks off, what stood before is here
+    bool Interrotto = false;  // the user gave up
     double QuotaDefault = 0;
     std::map<QString, int>
         Tralasciate;  // kinds of entities and properties that we don't have, counted by name

@@ -39,18 +39,13 @@ void ScriviDisegno(UscitaDxf& u, FiltroEntita filtro, Interlocutore& voce) {
     const std::vector<InfoEntita>& lista = u.DalDisegno.ListaEntita();
     for (size_t i = 0; i < lista.size(); ++i) {
         if (i % Passo == 0) voce.Avanzamento(qint64(i), qint64(lista.size()));
-        if (DaSalvare(lista[i], u.DalDisegno, filtro)) ScriviEntitaDxf(u, lista[i]);
+        if (u.DalDisegno.Comprende(filtro, lista[i])) ScriviEntitaDxf(u, lista[i]);
     }
     u.Coppia(0, "ENDSEC");
     u.Coppia(0, "EOF");
 }
 
 }  // namespace
-
-bool DaSalvare(const InfoEntita& e, const Disegno& disegno, FiltroEntita filtro) {
-    return filtro == FiltroEntita::Tutte ||
-           (filtro == FiltroEntita::Scongelate ? !disegno.Congelata(e) : e.Selezione);
-}
 
 QString SalvaDxf(const QString& nomeFile, const Disegno& disegno, const Impostazioni& impostazioni,
                  Interlocutore& voce, const ModoSalvataggio& modo) {

@@ -1,13 +1,8 @@
 #pragma once
 #include "cad/files/dxf_options.h"
 
-class Disegno;
 class Interlocutore;
 struct Impostazioni;
-struct InfoEntita;
-
-// Whether a file with this filter has the entity.
-bool DaSalvare(const InfoEntita&, const Disegno&, FiltroEntita);
 
 // Writes a drawing beside the old file and swaps it in. Gives the error's text; when there is one, the old
 // file is as it was. What a form for other programs could not hold is told to the user.

@@ -207,7 +207,7 @@ class TFinSalva : public QDialog {
             const Disegno& disegno = Editor_.disegno;
             const auto& lista = disegno.ListaEntita();
             const auto mancanti = std::count_if(lista.begin(), lista.end(), [&](const InfoEntita& e) {
-                return !DaSalvare(e, disegno, modo.Filtro);
+                return !disegno.Comprende(modo.Filtro, e);
             });
             if (mancanti > 0)
                 testo += Componi(Traduci("Nel file del disegno mancheranno %d entità su %d."),

@@ -20,3 +20,22 @@ void AlberoRiquadri::Ordina(size_t da, size_t a) {
     Ordina(da, meta);
     Ordina(meta + 1, a);
 }
+
+void AlberoRiquadri::Togli(size_t posto) {
+    if (Dove.empty()) {
+        Dove.resize(Nodi.size());
+        for (size_t i = 0; i < Nodi.size(); ++i) Dove[Nodi[i].Posto] = i;
+    }
+    Togli(Dove[posto], 0, Nodi.size());
+}
+
+void AlberoRiquadri::Togli(size_t nodo, size_t da, size_t a) {
+    const size_t meta = (da + a) / 2;
+    if (nodo == meta) Nodi[meta].Suo = {};
+    if (nodo < meta) Togli(nodo, da, meta);
+    if (nodo > meta) Togli(nodo, meta + 1, a);
+    Riquadro ramo = Nodi[meta].Suo;
+    if (da < meta) ramo.Allarga(Nodi[(da + meta) / 2].Ramo);
+    if (meta + 1 < a) ramo.Allarga(Nodi[(meta + 1 + a) / 2].Ramo);
+    Nodi[meta].Ramo = ramo;
+}

@@ -8,11 +8,14 @@ class AlberoRiquadri {
  public:
     explicit AlberoRiquadri(const std::vector<Riquadro>& riquadri);
 
-    // Calls f(position in the list) for each one that touches the zone, in any order.
+    // Calls f(position in the list) for each one that touches the zone, in any order. To find the nearest
+    // one, f makes the zone smaller meanwhile.
     template <class F>
     void Visita(const Riquadro& zona, F f) const {
         Visita(zona, f, 0, Nodi.size());
     }
+    // It is found no more.
+    void Togli(size_t posto);
 
  private:
     // The middle one of a stretch of the list; the stretches before and behind it are its branches.
@@ -22,6 +25,7 @@ class AlberoRiquadri {
     };
 
     void Ordina(size_t da, size_t a);
+    void Togli(size_t nodo, size_t da, size_t a);
     template <class F>
     void Visita(const Riquadro& zona, F& f, size_t da, size_t a) const {
         if (da == a) return;
@@ -34,4 +38,5 @@ class AlberoRiquadri {
     }
 
     std::vector<Nodo> Nodi;
+    std::vector<size_t> Dove;  // the node of each position, once one was taken out
 };

@@ -291,6 +291,12 @@ TEST_F(LetturaDxf, PrivateReadingKeepsOnlyWhatIsAskedFor) {
     ASSERT_EQ(letto.disegno.NumeroOggetti(), 2);
     EXPECT_FALSE(HaQuota(letto.disegno.ListaEntita()[0].Punto1.Quota));
     EXPECT_EQ(letto.disegno.ListaEntita()[1].Punto1.Quota, 5);
+
+    const QByteArray lungo = "Rilievo del piano quotato",
+                     entita = "0|LEADER|10|1|20|2|10|3|20|4|0|LINE|8|" + lungo + '|';
+    const DisegnoLetto calcoli = LeggiEntita(entita, {.PerCalcoli = true});
+    ASSERT_EQ(calcoli.disegno.NumeroOggetti(), 1);
+    EXPECT_EQ(calcoli.disegno.Tab().ListaLayer[calcoli.disegno.ListaEntita()[0].Layer].Nome, lungo);
 }
 
 TEST_F(LetturaDxf, TellsWhyAFileIsNoDrawing) {

@@ -1,0 +1,267 @@
+#include "survey/drawing_points.h"
+
+#include "cad/geometry/box_tree.h"
+#include "cad/geometry/intersections.h"
+#include "platform/messages.h"
+#include "platform/text.h"
+#include "platform/translate.h"
+
+namespace {
+
+// What a text on a layer of this name says of a point.
+enum class Dato : char { Nessuno, Nome, Quota, Nota };
+
+Dato DatoDelLayer(const QString& nome) {
+    const QString layer = nome.trimmed().toUpper();
+    if (layer == "NUMERI" || layer == "NOMI") return Dato::Nome;
+    if (layer.startsWith("QUOTE") || layer.startsWith("Q_")) return Dato::Quota;
+    if (layer == "NOTE" || layer.startsWith("T_")) return Dato::Nota;
+    return Dato::Nessuno;
+}
+
+// Texts that lie beside points. Each belongs to one point only.
+class TestiVicini {
+ public:
+    explicit TestiVicini(const std::vector<const InfoEntita*>& testi) : Testi(testi), Albero(Posti(testi)) {}
+
+    // The nearest one; of equally near ones the first.
+    const InfoEntita* Prendi(Punto p, double distanza) {
+        const auto intorno = [p](double d) { return Riquadro{p.Est, p.Nord, p.Est, p.Nord}.ConMargine(d); };
+        std::pair<double, size_t> migliore{distanza, 0};
+        const InfoEntita* trovato = nullptr;
+        Riquadro zona = intorno(distanza);
+        Albero.Visita(zona, [&](size_t i) {
+            const std::pair questo{Lunghezza(Testi[i]->Punto1 - p), i};
+            if (questo >= migliore) return;
+            migliore = questo, trovato = Testi[i];
+            zona = intorno(questo.first);
+        });
+        if (trovato) Albero.Togli(migliore.second);
+        return trovato;
+    }
+
+ private:
+    static std::vector<Riquadro> Posti(const std::vector<const InfoEntita*>& testi) {
+        std::vector<Riquadro> posti(testi.size());
+        for (size_t i = 0; i < testi.size(); ++i) posti[i].Allarga(Punto(testi[i]->Punto1));
+        return posti;
+    }
+
+    const std::vector<const InfoEntita*> Testi;
+    AlberoRiquadri Albero;
+};
+
+class Cercatore {
+ public:
+    Cercatore(const Disegno& disegno, FiltroEntita filtro, RegolaPunti, const RicercaPunti&, Interlocutore&);
+    std::optional<PuntiImportati> Cerca();
+
+    // Each looks at one entity; those that it needs with it are found from there.
+    void Vertici(size_t);
+    void TestoQuota(size_t);
+    void PuntoTestoQuota(size_t);
+    template <bool conNumero>
+    void Croce(size_t);
+    template <bool conNumero, bool conQuota>
+    void Blocco(size_t);
+    void PuntoNumeroNotaQuota(size_t);
+
+ private:
+    struct NonNumero {
+        const InfoEntita& Testo;
+    };
+
+    void TrovaTesti(bool perLayer);
+    const InfoEntita* TestoVicino(Punto p, Dato dato = Dato::Nessuno) {
+        return Testi[size_t(dato)].Prendi(p, Come.DistanzaTesto);
+    }
+    static std::optional<double> LeggiQuota(const InfoEntita& testo) {
+        const std::optional<double> quota = LeggiReale(testo.Testo());
+        if (!quota) throw NonNumero{testo};
+        return quota;
+    }
+    static QString InUnaRiga(const InfoEntita* testo) {
+        return testo ? QString(testo->Testo()).replace('\n', ' ').trimmed() : QString();
+    }
+    QString Numero() const { return QString::number(Come.Presenti + int(Trovati.Punti.size()) + 1); }
+    QString NomeDa(const InfoEntita* testo) {
+        const QString nome = InUnaRiga(testo);
+        return nome.isEmpty() ? 'X' + QString::number(++SenzaNome) : nome;
+    }
+    void Aggiungi(const QString& nome, Punto dove, std::optional<double> quota, int layer,
+                  const QString& nota = {}) {
+        if (quota && !HaQuota(*quota)) quota.reset();
+        Trovati.Punti.push_back(
+            {nome, Come.LayerInDescrizione ? Layer[layer].Nome : nota, dove.Est, dove.Nord, quota});
+    }
+
+    const RicercaPunti Come;
+    const std::vector<InfoLayer>& Layer;
+    void (Cercatore::*const Regola)(size_t);
+    Interlocutore& Voce;
+    std::vector<const InfoEntita*> Entita;  // of the kinds that the rule looks at
+    std::vector<TestiVicini> Testi;         // by what they say
+    std::optional<AlberoRiquadri> Linee;    // those that are no part of a cross yet
+    int SenzaNome = 0;
+    PuntiImportati Trovati;
+};
+
+const struct {
+    const char *Nome, *Tipi;
+    void (Cercatore::*Cerca)(size_t);
+    bool TestiVicini = false;
+} Regole[] = {
+    {TESTO("Punti"), "P", &Cercatore::Vertici},
+    {TESTO("Linee"), "L", &Cercatore::Vertici},
+    {TESTO("Polilinee"), "O", &Cercatore::Vertici},
+    {TESTO("Punti, Linee, Polilinee"), "PLO", &Cercatore::Vertici},
+    {TESTO("Testo Quota"), "T", &Cercatore::TestoQuota},
+    {TESTO("Punto 2D e Testo Quota"), "PT", &Cercatore::PuntoTestoQuota, true},
+    {TESTO("Croce (Linee) in quota"), "L", &Cercatore::Croce<false>},
+    {TESTO("Croce in quota e Numero"), "LT", &Cercatore::Croce<true>, true},
+    {TESTO("Blocco, Testo Num, Testo Quota"), "KT", &Cercatore::Blocco<true, true>},
+    {TESTO("Blocco, Testo Numero"), "KT", &Cercatore::Blocco<true, false>},
+    {TESTO("Blocco, Testo Quota"), "KT", &Cercatore::Blocco<false, true>},
+    {TESTO("Punto, Num, Nota, Quota"), "PT", &Cercatore::PuntoNumeroNotaQuota, true},
+};
+
+Cercatore::Cercatore(const Disegno& disegno, FiltroEntita filtro, RegolaPunti regola,
+                     const RicercaPunti& come, Interlocutore& voce)
+    : Come(come), Layer(disegno.Tab().ListaLayer), Regola(Regole[int(regola)].Cerca), Voce(voce) {
+    const QString tipi = TipiEntita(regola);
+    for (const InfoEntita& e : disegno.ListaEntita())
+        if (tipi.contains(QLatin1Char(e.Tipo)) && disegno.Comprende(filtro, e)) Entita.push_back(&e);
+    if (CercaTestiVicini(regola)) TrovaTesti(regola == RegolaPunti::PuntoNumeroNotaQuota);
+}
+
+// A text without a value belongs to no point.
+void Cercatore::TrovaTesti(bool perLayer) {
+    std::vector<Dato> dati(Layer.size(), Dato::Nessuno);
+    if (perLayer)
+        std::transform(Layer.begin(), Layer.end(), dati.begin(),
+                       [](const InfoLayer& layer) { return DatoDelLayer(layer.Nome); });
+    std::array<std::vector<const InfoEntita*>, 4> testi;
+    for (const InfoEntita* e : Entita)
+        if (const QString testo = e->Testo().trimmed(); e->Tipo == 'T' && !testo.isEmpty() && testo != "**")
+            testi[size_t(dati[e->Layer])].push_back(e);
+    for (const auto& gruppo : testi) Testi.emplace_back(gruppo);
+}
+
+std::optional<PuntiImportati> Cercatore::Cerca() {
+    const auto fine = qint64(Entita.size());
+    try {
+        for (qint64 i = 0; i < fine; ++i) {
+            (this->*Regola)(size_t(i));
+            if (Voce.Prosegui(i, fine)) continue;
+            Voce.Avanzamento(-1, 0);
+            return {};
+        }
+    } catch (const NonNumero& errore) {
+        const InfoEntita& testo = errore.Testo;
+        Trovati.Avviso =
+            Componi(Traduci("il testo \"%s\" a Est %.3f, Nord %.3f non è un numero: i punti prima di "
+                            "questo sono %d"),
+                    {testo.Testo().simplified(), testo.Punto1.Est, testo.Punto1.Nord, Trovati.Punti.size()});
+    }
+    Voce.Avanzamento(-1, 0);
+    return std::move(Trovati);
+}
+
+void Cercatore::Vertici(size_t posto) {
+    const InfoEntita& e = *Entita[posto];
+    const auto aggiungi = [this](const Punto3& p, int layer) { Aggiungi(Numero(), p, p.Quota, layer); };
+    if (e.Tipo == 'O') {
+        const std::vector<Vertice>& vertici = e.Vertici();
+        const size_t ripetuto = e.Chiusa ? 1 : 0;
+        for (size_t i = 0; i + ripetuto < vertici.size(); ++i) aggiungi(vertici[i], vertici[i].Layer);
+        return;
+    }
+    aggiungi(e.Punto1, e.Layer);
+    if (e.Tipo == 'L') aggiungi(e.Punto2, e.Layer);
+}
+
+void Cercatore::TestoQuota(size_t posto) {
+    const InfoEntita& testo = *Entita[posto];
+    Aggiungi(Numero(), testo.Punto1, LeggiQuota(testo), testo.Layer);
+}
+
+void Cercatore::PuntoTestoQuota(size_t posto) {
+    const InfoEntita& e = *Entita[posto];
+    if (e.Tipo != 'P') return;
+    const InfoEntita* testo = TestoVicino(e.Punto1);
+    Aggiungi(Numero(), e.Punto1, testo ? LeggiQuota(*testo) : std::nullopt, e.Layer);
+}
+
+// Two lines make one cross. The first of them has its elevation.
+template <bool conNumero>
+void Cercatore::Croce(size_t posto) {
+    const auto ingombro = [](const InfoEntita& e) {
+        Riquadro r;
+        if (e.Tipo == 'L') r.Allarga(Punto(e.Punto1)), r.Allarga(Punto(e.Punto2));
+        return r;
+    };
+    if (!Linee) {
+        std::vector<Riquadro> ingombri;
+        for (const InfoEntita* e : Entita) ingombri.push_back(ingombro(*e));
+        Linee.emplace(ingombri);
+    }
+    const InfoEntita& prima = *Entita[posto];
+    bool libera = false;
+    size_t altra = Entita.size();
+    Punto incrocio;
+    Linee->Visita(ingombro(prima).ConMargine(Tolleranza), [&](size_t i) {
+        if (i == posto) libera = true;
+        if (i == posto || i >= altra) return;
+        const auto p = PuntoIntersezioneSegmenti(prima.ComeSegmento(), Entita[i]->ComeSegmento());
+        if (p) altra = i, incrocio = *p;
+    });
+    if (!libera || altra == Entita.size()) return;
+    Linee->Togli(posto);
+    Linee->Togli(altra);
+    Aggiungi(NomeDa(conNumero ? TestoVicino(incrocio) : nullptr), incrocio, prima.Punto1.Quota, prima.Layer);
+}
+
+// The texts of a block are its attributes, then those that follow it up to the next block.
+template <bool conNumero, bool conQuota>
+void Cercatore::Blocco(size_t posto) {
+    const InfoEntita& blocco = *Entita[posto];
+    if (blocco.Tipo != 'K') return;
+    const InfoEntita* ultimo = &blocco;
+    auto prossimo = [&, attributo = size_t(0), seguente = posto + 1]() mutable -> const InfoEntita* {
+        const std::vector<InfoEntita>& attributi = blocco.Parti().Attributi;
+        if (attributo < attributi.size()) return ultimo = &attributi[attributo++];
+        if (seguente == Entita.size() || Entita[seguente]->Tipo != 'T') return nullptr;
+        return ultimo = Entita[seguente++];
+    };
+    const QString nome = NomeDa(conNumero ? prossimo() : nullptr);
+    const InfoEntita* testo = conQuota ? prossimo() : nullptr;
+    const bool scritta = testo && !testo->Testo().trimmed().isEmpty();
+    Aggiungi(nome, blocco.Punto1, scritta ? LeggiQuota(*testo) : blocco.Punto1.Quota, ultimo->Layer);
+}
+
+void Cercatore::PuntoNumeroNotaQuota(size_t posto) {
+    const InfoEntita& e = *Entita[posto];
+    if (e.Tipo != 'P') return;
+    const InfoEntita *nome = TestoVicino(e.Punto1, Dato::Nome), *quota = TestoVicino(e.Punto1, Dato::Quota),
+                     *nota = TestoVicino(e.Punto1, Dato::Nota);
+    Aggiungi(NomeDa(nome), e.Punto1, quota ? LeggiQuota(*quota) : e.Punto1.Quota, e.Layer, InUnaRiga(nota));
+}
+
+}  // namespace
+
+const char* NomeRegola(RegolaPunti regola) {
+    return Regole[int(regola)].Nome;
+}
+
+QString TipiEntita(RegolaPunti regola) {
+    return Regole[int(regola)].Tipi;
+}
+
+bool CercaTestiVicini(RegolaPunti regola) {
+    return Regole[int(regola)].TestiVicini;
+}
+
+std::optional<PuntiImportati> TrovaPunti(const Disegno& disegno, FiltroEntita filtro, RegolaPunti regola,
+                                         const RicercaPunti& come, Interlocutore& voce) {
+    return Cercatore(disegno, filtro, regola, come, voce).Cerca();
+}

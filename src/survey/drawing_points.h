@@ -1,0 +1,34 @@
+#pragma once
+#include "cad/entities/drawing.h"
+#include "survey/imported_points.h"
+
+// How points stand in a drawing, as the menus name it.
+enum class RegolaPunti {
+    Punti,
+    Linee,
+    Polilinee,
+    PuntiLineePolilinee,
+    TestoQuota,       // a text that is the elevation
+    PuntoTestoQuota,  // the nearest text is the elevation
+    Croce,            // two lines that cross
+    CroceNumero,      // named by the nearest text
+    BloccoNumeroQuota,
+    BloccoNumero,
+    BloccoQuota,
+    PuntoNumeroNotaQuota  // texts on layers of their own
+};
+
+const char* NomeRegola(RegolaPunti);  // for Traduci
+QString TipiEntita(RegolaPunti);      // letters of the kinds that it looks at
+bool CercaTestiVicini(RegolaPunti);   // up to DistanzaTesto
+
+struct RicercaPunti {
+    bool LayerInDescrizione = false;
+    double DistanzaTesto = 1;  // a text this far from a point isn't the point's
+    int Presenti = 0;          // numbers given as names go on from here
+};
+
+// A text that should be an elevation and is none ends the search; Avviso says where. Nothing: the user gave
+// up.
+std::optional<PuntiImportati> TrovaPunti(const Disegno&, FiltroEntita, RegolaPunti, const RicercaPunti&,
+                                         Interlocutore&);

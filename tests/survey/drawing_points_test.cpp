@@ -1,0 +1,140 @@
+#include "survey/drawing_points.h"
+
+#include <gtest/gtest.h>
+
+#include "cad/entities/pen.h"
+#include "cad/files/every_kind.h"
+#include "platform/messages.h"
+#include "platform/numbers.h"
+
+namespace {
+
+using enum RegolaPunti;
+
+// A plan as a draughtsman leaves it.
+class Pianta {
+ public:
+    Pianta& Layer(const char* nome) {
+        return Con([&] { Con_.Layer(nome); });
+    }
+    Pianta& Punto(const Punto3& p) {
+        return Con([&] { Con_.Punto(p); });
+    }
+    Pianta& Linea(const Punto3& a, const Punto3& b) {
+        return Con([&] { Con_.Linea(a, b); });
+    }
+    Pianta& Polilinea(std::vector<Vertice> v, bool chiusa) {
+        return Con([&] { Con_.Polilinea(v, chiusa); });
+    }
+    Pianta& Testo(const char* testo, double est, double nord) {
+        return Con([&] { Con_.Testo(testo, {est, nord}, 1); });
+    }
+    Pianta& Blocco(const Punto3& posto, std::initializer_list<const char*> attributi = {}) {
+        InfoEntita e = NuovaEntita(Disegno_, 'K');
+        e.Layer = int(Disegno_.Tab().ListaLayer.size()) - 1;  // the one made last
+        e.Punto1 = posto, e.Punto2 = {1, 1, 1};
+        for (const char* testo : attributi) {
+            InfoEntita& attributo = e.ModificaParti().Attributi.emplace_back(NuovaEntita(Disegno_, 'T'));
+            attributo.Layer = e.Layer, attributo.ModificaParti().Testo = testo;
+        }
+        return Con([&] { Disegno_.Aggiungi(e); });
+    }
+
+    // "name E N elevation description", points apart by '|'.
+    std::string Cerca(RegolaPunti regola, const RicercaPunti& come = {}) {
+        InterlocutoreMuto voce;
+        const PuntiImportati letti = *TrovaPunti(Disegno_, Filtro, regola, come, voce);
+        Avviso = letti.Avviso;
+        QStringList punti;
+        for (const PuntoRilievo& p : letti.Punti)
+            punti += QStringList{p.Nome, TestoReale(p.Est), TestoReale(p.Nord),
+                                 p.Quota ? TestoReale(*p.Quota) : "-", p.Descrizione}
+                         .join(' ')
+                         .trimmed();
+        return punti.join('|').toStdString();
+    }
+
+    Disegno Disegno_ = DisegnoIniziale();
+    FiltroEntita Filtro = FiltroEntita::Tutte;
+    QString Avviso;
+
+ private:
+    template <class F>
+    Pianta& Con(F f) {
+        f();
+        return *this;
+    }
+    Penna Con_{Disegno_};
+};
+
+}  // namespace
+
+TEST(PuntiDisegno, AreTheVerticesOfLines) {
+    Pianta p;
+    p.Layer("Strada").Linea({0, 0, 5}, {10, 0, 7}).Polilinea({{{1, 1, 3}}, {{2, 1, 4}}, {{2, 2, 5}}}, true);
+    p.Layer("Punti").Punto({8, 8, SenzaQuota}).Testo("titolo", 0, 0);
+    EXPECT_EQ(p.Cerca(Punti), "1 8 8 -");
+    EXPECT_EQ(p.Cerca(Linee, {.Presenti = 6}), "7 0 0 5|8 10 0 7");
+    EXPECT_EQ(p.Cerca(Polilinee), "1 1 1 3|2 2 1 4|3 2 2 5") << "the first vertex isn't repeated";
+    EXPECT_EQ(p.Cerca(PuntiLineePolilinee, {.LayerInDescrizione = true}),
+              "1 0 0 5 Strada|2 10 0 7 Strada|3 1 1 3 Strada|4 2 1 4 Strada|5 2 2 5 Strada|6 8 8 - Punti");
+
+    p.Disegno_.Seleziona(2);
+    p.Filtro = FiltroEntita::Selezionate;
+    EXPECT_EQ(p.Cerca(PuntiLineePolilinee), "1 8 8 -");
+    p.Disegno_.ModificaTabelle().ListaLayer[p.Disegno_.ListaEntita()[0].Layer].Congelato = true;
+    p.Filtro = FiltroEntita::Scongelate;
+    EXPECT_EQ(p.Cerca(PuntiLineePolilinee), "1 8 8 -");
+}
+
+TEST(PuntiDisegno, TakeTheirElevationFromTexts) {
+    Pianta p;
+    p.Testo("105.5", 1, 1).Testo(" 7 ", 2, 2);
+    EXPECT_EQ(p.Cerca(TestoQuota), "1 1 1 105.5|2 2 2 7");
+    p.Testo("Tav. 3", 3, 4).Testo("8", 5, 5);
+    EXPECT_EQ(p.Cerca(TestoQuota), "1 1 1 105.5|2 2 2 7") << "those before what is no number";
+    EXPECT_TRUE(p.Avviso.contains("\"Tav. 3\" a Est 3.000, Nord 4.000")) << p.Avviso.toStdString();
+
+    Pianta q;
+    q.Punto({0.4, 0, 99}).Punto({-0.6, 0}).Testo("12.5", 0, 0);  // one text for two points
+    q.Punto({10, 0}).Testo("**", 10, 0).Testo("3", 10, 1);       // too far
+    q.Punto({20, 0}).Testo("4", 20.5, 0).Testo("5", 20, 0.5).Testo("6", 20.6, 0);
+    EXPECT_EQ(q.Cerca(PuntoTestoQuota), "1 0.4 0 12.5|2 -0.6 0 -|3 10 0 -|4 20 0 4");
+    EXPECT_EQ(q.Cerca(PuntoTestoQuota, {.DistanzaTesto = 1.01}), "1 0.4 0 12.5|2 -0.6 0 -|3 10 0 3|4 20 0 4");
+}
+
+TEST(PuntiDisegno, AreWhereTwoLinesCross) {
+    Pianta p;
+    const auto croce = [&](double est, double nord, double quota) {
+        p.Linea({est - 1, nord, quota}, {est + 1, nord, quota}).Linea({est, nord - 1, 0}, {est, nord + 1, 0});
+    };
+    croce(1650000, 4870000, 12);
+    p.Linea({1649999, 4869999, 1}, {1650001, 4870001, 1});  // only meets lines that are taken
+    p.Linea({0, 0}, {4, 0}).Linea({2, 0}, {6, 0});          // lie on one another
+    croce(1650010, 4870000, 13);
+    p.Testo("A1", 1650010.5, 4870000.5).Testo(" ", 1650000, 4870000);
+    EXPECT_EQ(p.Cerca(Croce), "X1 1650000 4870000 12|X2 1650010 4870000 13");
+    EXPECT_EQ(p.Cerca(CroceNumero), "X1 1650000 4870000 12|A1 1650010 4870000 13");
+}
+
+TEST(PuntiDisegno, AreBlocksWithTheTextsThatFollow) {
+    Pianta p;
+    p.Layer("A").Blocco({1, 1, 9}, {"A12", "105.30", "pozzetto"});
+    p.Layer("B").Blocco({2, 2, 8}).Blocco({3, 3, 7}, {"B1"}).Layer("Q").Testo("6.5", 50, 50);
+    p.Blocco({4, 4, 3}, {" ", " "});
+    EXPECT_EQ(p.Cerca(BloccoNumeroQuota), "A12 1 1 105.3|X1 2 2 8|B1 3 3 6.5|X2 4 4 3");
+    EXPECT_EQ(p.Cerca(BloccoNumero, {.LayerInDescrizione = true}),
+              "A12 1 1 9 A|X1 2 2 8 B|B1 3 3 7 B|X2 4 4 3 Q");
+    EXPECT_EQ(p.Cerca(BloccoQuota), "") << "a name is no elevation";
+}
+
+TEST(PuntiDisegno, AreDescribedByTextsOnLayersOfTheirOwn) {
+    Pianta p;
+    p.Layer("RILIEVO").Punto({0, 0, 4}).Punto({0.2, 0, 5});
+    p.Layer("numeri").Testo("101", 0.1, 0).Layer("Nomi").Testo("102", 0.3, 0);
+    p.Layer("Q_terreno").Testo("12.5", 0, 0.3).Layer("Note").Testo("muro", 0.5, 0);
+    p.Layer("NUMERI2").Testo("x", 0, 0);
+    EXPECT_EQ(p.Cerca(PuntoNumeroNotaQuota), "101 0 0 12.5 muro|102 0.2 0 5");
+    EXPECT_EQ(p.Cerca(PuntoNumeroNotaQuota, {.LayerInDescrizione = true}),
+              "101 0 0 12.5 RILIEVO|102 0.2 0 5 RILIEVO");
+}
