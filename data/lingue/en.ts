@@ -432,10 +432,18 @@ These line types cannot be deleted:
 <translation>WARNING!! Some serious errors were found while copying\creating the files</translation></message>
 <message><source>ATTENZIONE:</source>
 <translation>WARNING:</translation></message>
+<message><source>ATTENZIONE: E' necessario specificare almeno un criterio per il confronto ("Coordinata Nord", "Coordinata Est" o "Coordinata Quota")</source>
+<translation>WARNING: at least one criterion must be given ("North coordinate", "East coordinate" or "Elevation")</translation></message>
+<message><source>ATTENZIONE: E' necessario specificare almeno una operazione da eseguire ("Fattore moltiplicativo" o "Quota da sommare alla base")</source>
+<translation>WARNING: at least one operation must be chosen ("Multiply elevations" or "Raise elevations")</translation></message>
+<message><source>ATTENZIONE: E' necessario specificare almeno una operazione da eseguire ("Sposta rilievo in Est e Nord" o "Stira valori in Est e Nord")</source>
+<translation>WARNING: at least one operation must be chosen ("Move the survey East and North" or "Stretch the values East and North")</translation></message>
 <message><source>ATTENZIONE: E' necessario specificare una scala per i testi!</source>
 <translation>WARNING: a scale for the texts is needed!</translation></message>
 <message><source>ATTENZIONE: E' necessario specificare una scala per le altezze!</source>
 <translation>WARNING: a scale for the heights is needed!</translation></message>
+<message><source>ATTENZIONE: Il fattore moltiplicativo è uguale a 0! Tutte le quote verranno azzerate!</source>
+<translation>WARNING: the factor is 0! All elevations will become 0!</translation></message>
 <message><source>ATTENZIONE: Il lavoro specificato non esiste</source>
 <translation>WARNING: The specified file does not exist</translation></message>
 <message><source>ATTENZIONE: Impossibile importare il libretto: errore sconosciuto</source>
@@ -552,6 +560,10 @@ These line types cannot be deleted:
 <translation>Other CAD program</translation></message>
 <message><source>Altro...</source>
 <translation>Other...</translation></message>
+<message><source>Amplifica quote</source>
+<translation>Multiply elevations</translation></message>
+<message><source>Amplifica-Modifica-Azzera quote</source>
+<translation>Multiply, change or zero elevations</translation></message>
 <message><source>Ancora A Destra</source>
 <translation>Dock Right</translation></message>
 <message><source>Ancora A Sinistra</source>
@@ -638,6 +650,8 @@ These line types cannot be deleted:
 <translation>Append vertex</translation></message>
 <message><source>Applica</source>
 <translation>Apply</translation></message>
+<message><source>Applica a:</source>
+<translation>Apply to:</translation></message>
 <message><source>Apri</source>
 <translation>Open</translation></message>
 <message><source>Apri %s ...</source>
@@ -798,20 +812,38 @@ These line types cannot be deleted:
 <translation>Warning: error while importing the drawing</translation></message>
 <message><source>Attenzione: i 2 segmenti non appartengono allo stesso piano!Viene impostata la quota di default </source>
 <translation>Warning: the 2 segments do not lie in one plane! The default elevation is set: </translation></message>
+<message><source>Attenzione: il Nord maggiore non è corretto</source>
+<translation>Warning: the greatest North is not valid</translation></message>
+<message><source>Attenzione: il Nord minore non è corretto</source>
+<translation>Warning: the least North is not valid</translation></message>
 <message><source>Attenzione: il fattore moltiplicativo deve essere maggiore di zero</source>
 <translation>Warning: the factor must be greater than zero</translation></message>
 <message><source>Attenzione: il fattore moltiplicativo non è corretto</source>
 <translation>Warning: the factor is not a number</translation></message>
 <message><source>Attenzione: il prototipo specificato non esiste</source>
 <translation>Attention: the given prototype does not exist</translation></message>
+<message><source>Attenzione: il valore massimo non è corretto</source>
+<translation>Warning: the greatest value is not valid</translation></message>
+<message><source>Attenzione: il valore minimo non è corretto</source>
+<translation>Warning: the least value is not valid</translation></message>
 <message><source>Attenzione: impossibile accedere al lavoro corrente</source>
 <translation>Warning: the current job cannot be accessed</translation></message>
 <message><source>Attenzione: impossibile trovare il punto (%s,%s)</source>
 <translation>Warning: the point (%s,%s) cannot be found</translation></message>
+<message><source>Attenzione: l'Est maggiore non è corretto</source>
+<translation>Warning: the greatest East is not valid</translation></message>
+<message><source>Attenzione: l'Est minore non è corretto</source>
+<translation>Warning: the least East is not valid</translation></message>
+<message><source>Attenzione: la Quota maggiore non è corretto</source>
+<translation>Warning: the greatest elevation is not valid</translation></message>
+<message><source>Attenzione: la Quota minore non è corretto</source>
+<translation>Warning: the least elevation is not valid</translation></message>
 <message><source>Attenzione: la distanza massima tra il testo ed il punto deve essere maggiore di zero</source>
 <translation>Warning: the maximum distance between text and point must be greater than zero</translation></message>
 <message><source>Attenzione: la distanza massima tra il testo ed il punto non è corretta</source>
 <translation>Warning: the maximum distance between text and point is not valid</translation></message>
+<message><source>Attenzione: la quota da aggiungere alla base non è corretta</source>
+<translation>Warning: the elevation to add is not valid</translation></message>
 <message><source>Attenzione: la quota del punto A è sconosciuta</source>
 <translation>Warning: the elevation of point A is unknown</translation></message>
 <message><source>Attenzione: la quota del punto B è sconosciuta</source>
@@ -820,6 +852,10 @@ These line types cannot be deleted:
 <translation>Warning: the elevation of point P is unknown</translation></message>
 <message><source>Attenzione: la quota del punto Q è sconosciuta</source>
 <translation>Warning: the elevation of point Q is unknown</translation></message>
+<message><source>Attenzione: lo spostamento Est non è corretto</source>
+<translation>Warning: the shift East is not valid</translation></message>
+<message><source>Attenzione: lo spostamento Nord non è corretto</source>
+<translation>Warning: the shift North is not valid</translation></message>
 <message><source>Attenzione: sono stati rilevati i seguenti errori</source>
 <translation>Warning: the following errors were found</translation></message>
 <message><source>Attiva il Ribbon dopo il collegamento</source>
@@ -1020,6 +1056,8 @@ Make every point a grade line vertex?</translation></message>
 <translation>Delete element</translation></message>
 <message><source>Cancella i dati esistenti</source>
 <translation>Delete the existing data</translation></message>
+<message><source>Cancella punti</source>
+<translation>Delete points</translation></message>
 <message><source>Cancella punti asse doppi</source>
 <translation>Delete double axis points</translation></message>
 <message><source>Cancella punto</source>
@@ -1216,6 +1254,8 @@ Make every point a grade line vertex?</translation></message>
 <translation>Chec&amp;k Entities...</translation></message>
 <message><source>Contiene oggetti</source>
 <translation>Contains objects</translation></message>
+<message><source>Continuare?</source>
+<translation>Continue?</translation></message>
 <message><source>Contrassegno</source>
 <translation>Marker</translation></message>
 <message><source>Controlla disegni esistenti</source>
@@ -1252,6 +1292,8 @@ Entities checked: %s
 <translation>North coordinate</translation></message>
 <message><source>Coordinata Nord:</source>
 <translation>North coordinate:</translation></message>
+<message><source>Coordinata Quota</source>
+<translation>Elevation</translation></message>
 <message><source>Coordinata Quota:</source>
 <translation>Elevation:</translation></message>
 <message><source>Coordinata est blocco:</source>
@@ -1564,6 +1606,8 @@ Entities checked: %s
 <translation>Data of the job: %s</translation></message>
 <message><source>Dati del profilo</source>
 <translation>Data of the profile</translation></message>
+<message><source>Dati del rilievo:</source>
+<translation>Extent of the survey:</translation></message>
 <message><source>Dati del vertice-livelletta :</source>
 <translation>Grade line vertex:</translation></message>
 <message><source>Dati del vertice-livelletta precedente:</source>
@@ -1904,6 +1948,8 @@ Entities checked: %s
 <translation>Editor of text files:</translation></message>
 <message><source>Elemento</source>
 <translation>Element</translation></message>
+<message><source>Eleva quote</source>
+<translation>Raise elevations</translation></message>
 <message><source>Elimina</source>
 <translation>Delete</translation></message>
 <message><source>Elimina Layer Vuoti</source>
@@ -2070,6 +2116,10 @@ Delete it with its own function before creating it again</translation></message>
 <translation>Start East</translation></message>
 <message><source>Est inizio</source>
 <translation>Start East</translation></message>
+<message><source>Est maggiore:</source>
+<translation>Greatest East:</translation></message>
+<message><source>Est minore:</source>
+<translation>Least East:</translation></message>
 <message><source>Est vertice</source>
 <translation>Vertex East</translation></message>
 <message><source>Est,Nord,Quota,Nota</source>
@@ -2118,6 +2168,8 @@ Delete it with its own function before creating it again</translation></message>
 <translation>Scale:</translation></message>
 <message><source>Fattore ingrandimento tratteggi: </source>
 <translation>Scale of hatch patterns: </translation></message>
+<message><source>Fattore moltiplicativo:</source>
+<translation>Factor:</translation></message>
 <message><source>Fattore per lo zoom +/-:</source>
 <translation>Factor of zoom +/-:</translation></message>
 <message><source>Fattore scala X (est):</source>
@@ -3460,6 +3512,10 @@ The default job is set</translation></message>
 <translation>Start North</translation></message>
 <message><source>Nord inizio</source>
 <translation>Start North</translation></message>
+<message><source>Nord maggiore:</source>
+<translation>Greatest North:</translation></message>
+<message><source>Nord minore:</source>
+<translation>Least North:</translation></message>
 <message><source>Nord vertice</source>
 <translation>Vertex North</translation></message>
 <message><source>Nord,Est,Quota,Nota</source>
@@ -3846,6 +3902,8 @@ The default job is set</translation></message>
 <translation>Before and after:</translation></message>
 <message><source>Primo</source>
 <translation>First</translation></message>
+<message><source>Procedere con la cancellazione dei punti?</source>
+<translation>Delete the points?</translation></message>
 <message><source>Profili per colonna :</source>
 <translation>Profiles per column:</translation></message>
 <message><source>Profilo</source>
@@ -3916,6 +3974,8 @@ The default job is set</translation></message>
 <translation>Points without coordinates, not imported: %d (%s)</translation></message>
 <message><source>Punti su vertici</source>
 <translation>Points on vertices</translation></message>
+<message><source>Punti trovati: %d su %d</source>
+<translation>Points found: %d of %d</translation></message>
 <message><source>Punti, Linee, Polilinee</source>
 <translation>Points, Lines, Polylines</translation></message>
 <message><source>Punto</source>
@@ -4008,6 +4068,8 @@ The default job is set</translation></message>
 <translation>Axis elevation</translation></message>
 <message><source>Quota attuale</source>
 <translation>Ground elevation</translation></message>
+<message><source>Quota base:</source>
+<translation>Raise by:</translation></message>
 <message><source>Quota calcolata su A-B</source>
 <translation>Elevation computed on A-B</translation></message>
 <message><source>Quota calcolata su P-Q</source>
@@ -4036,10 +4098,14 @@ The default job is set</translation></message>
 <translation>Start elevation</translation></message>
 <message><source>Quota inizio</source>
 <translation>Start elevation</translation></message>
+<message><source>Quota maggiore:</source>
+<translation>Greatest elevation:</translation></message>
 <message><source>Quota media A-B</source>
 <translation>Mean elevation of A-B</translation></message>
 <message><source>Quota media calcolata su AB-PQ</source>
 <translation>Mean elevation computed on AB-PQ</translation></message>
+<message><source>Quota minore:</source>
+<translation>Least elevation:</translation></message>
 <message><source>Quota progetto</source>
 <translation>Design elevation</translation></message>
 <message><source>Quota punto A</source>
@@ -4596,6 +4662,14 @@ NO = through the whole route</translation></message>
 <translation>Moves to the start</translation></message>
 <message><source>Sposta alla fine</source>
 <translation>Moves to the end</translation></message>
+<message><source>Sposta in Est:</source>
+<translation>Shift East:</translation></message>
+<message><source>Sposta in Nord:</source>
+<translation>Shift North:</translation></message>
+<message><source>Sposta rilievo in Est e Nord</source>
+<translation>Move the survey East and North</translation></message>
+<message><source>Sposta rilievo-Stira valori in Est e Nord</source>
+<translation>Move the survey, stretch its values East and North</translation></message>
 <message><source>Spostamento in est:</source>
 <translation>Offset to the East:</translation></message>
 <message><source>Spostamento in nord:</source>
@@ -4678,6 +4752,8 @@ NO = through the whole route</translation></message>
 <translation>&amp;Stretch</translation></message>
 <message><source>Stira</source>
 <translation>Stretch</translation></message>
+<message><source>Stira valori in Est e Nord</source>
+<translation>Stretch the values East and North</translation></message>
 <message><source>Strada tipo A (60&lt;V&lt;=80 Km/h) - I_A</source>
 <translation>Road type A (60&lt;V&lt;=80 km/h) - I_A</translation></message>
 <message><source>Strada tipo B (V&lt;=40 Km/h) - I_B</source>
@@ -4936,6 +5012,8 @@ NO = through the whole route</translation></message>
 <translation>All stretches</translation></message>
 <message><source>Tutti i tronchi del profilo</source>
 <translation>All stretches of the profile</translation></message>
+<message><source>Tutti i valori</source>
+<translation>All values</translation></message>
 <message><source>Tutto</source>
 <translation>Everything</translation></message>
 <message><source>Tutto sul rettifilo - R</source>
@@ -4964,6 +5042,8 @@ NO = through the whole route</translation></message>
 <translation>Saving to the same file would delete it.</translation></message>
 <message><source>Un valore non entra nel suo campo: l'archivio resta com'era</source>
 <translation>A value doesn't fit its field: the archive stays as it was</translation></message>
+<message><source>Un valore non entra nel suo campo: nulla è stato modificato.</source>
+<translation>A value does not fit its field: nothing was changed.</translation></message>
 <message><source>Un valore è troppo grande per il suo campo: nessuna modifica.</source>
 <translation>A value is too large for its field: nothing was changed.</translation></message>
 <message><source>Unisci</source>
@@ -5000,6 +5080,8 @@ NO = through the whole route</translation></message>
 <translation>Invalid value - enter it again</translation></message>
 <message><source>Varie</source>
 <translation>Miscellaneous</translation></message>
+<message><source>Varlori compresi tra</source>
+<translation>Values between</translation></message>
 <message><source>Vegetale</source>
 <translation>Topsoil</translation></message>
 <message><source>Velocità di progetto della strada:</source>

@@ -233,9 +233,9 @@ const std::vector<VoceMenu> MenuPrincipale = {
             {TESTO("ARCO DA TRE PUNTI"), "", AvviaCalcoloPunti<Comandi::ArcoTrePunti>},
         }},
         {TESTO("&OPZIONI AVANZATE"), {
-            {TESTO("AMPLIFICA-&MODIFICA-AZZERA QUOTE...")},
-            {TESTO("SPOSTA &RILIEVO-STIRA VALORI IN EST E NORD...")},
-            {TESTO("CA&NCELLA PUNTI...")},
+            {TESTO("AMPLIFICA-&MODIFICA-AZZERA QUOTE..."), "", AmplificaQuotePunti},
+            {TESTO("SPOSTA &RILIEVO-STIRA VALORI IN EST E NORD..."), "", SpostaPunti},
+            {TESTO("CA&NCELLA PUNTI..."), "", CancellaPunti},
         }},
     }},
     {TESTO("&TRACCIATO"), {

@@ -37,7 +37,8 @@ void DisegnaAnteprima(PittorePezzi& pittore, const GenereCostruzione& genere, co
             pittore.TracciaSimboloPunto(trovati.Nuovi[i], Cerchio, misura);
         }
         const bool solo = trovati.Nuovi.size() == 1 && !genere.Numero;
-        sigla(trovati.Nuovi[i], solo ? QString("Pr") : "Pr" + QString::number(i + 1));
+        sigla(trovati.Nuovi[i], solo ? QString(genere.Codice == Comandi::PuntoMedio ? "Pm" : "Pr")
+                                     : "Pr" + QString::number(i + 1));
     }
 }
 

@@ -14,3 +14,8 @@ void AvviaCalcoloPunti(Editor& editor, const Lavoro* lavoro, QWidget* genitore) 
 
 void DisegnaPlanimetriaPunti(Editor&, const Lavoro&, QWidget* genitore);
 void StampaArchivioPunti(Editor&, const Lavoro&, QWidget* genitore);
+
+// Changes to all points at once.
+void AmplificaQuotePunti(Editor&, const Lavoro&, QWidget* genitore);
+void SpostaPunti(Editor&, const Lavoro&, QWidget* genitore);
+void CancellaPunti(Editor&, const Lavoro&, QWidget* genitore);

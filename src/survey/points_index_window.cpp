@@ -71,7 +71,7 @@ class TFinIndicizzaPunti : public FinestraPunti {
     }
 
     void Evidenzia(int campo) {
-        Modello->CampoEvidenziato = campo;
+        Modello->CampiEvidenziati = {campo};
         Griglia->VaiARiga(0);
         Griglia->setFocus();
     }

@@ -13,7 +13,7 @@
 // The plan of the survey points, and their listing.
 
 void DisegnaPlanimetriaPunti(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
-    const std::optional<Tabella> punti = ApriTabella(lavoro.File(ArchivioPunti), editor.voce);
+    const std::optional<Tabella> punti = TabellaDaDisegnare(lavoro, ArchivioPunti, editor.voce);
     if (!punti) return;
     const QString sezione = "DISEGNAPLANIMETRIA";
     int nuovo = 1, scala = 100;

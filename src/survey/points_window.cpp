@@ -1,9 +1,9 @@
 #include "survey/points_window.h"
 
 #include "jobs/archives/points.h"
-#include "platform/program_folders.h"
 #include "platform/text.h"
 #include "platform/translate.h"
+#include "survey/points_listing.h"
 
 namespace {
 
@@ -20,17 +20,6 @@ QColor ColoreSegno(char segno) {
         default:
             return {};
     }
-}
-
-QStringList TitoliPunti() {
-    const char* usuali[] = {TESTO("Punto"), TESTO("Descrizione"), TESTO("Est"), TESTO("Nord"),
-                            TESTO("Quota")};
-    const FileIni ini(FileIniPrincipale());
-    QStringList titoli;
-    for (const char* usuale : usuali)
-        titoli +=
-            ini.Testo("EDITAINPUTMANUALE", "PuntiTitoloC" + QString::number(titoli.size()), Traduci(usuale));
-    return titoli;
 }
 
 }  // namespace

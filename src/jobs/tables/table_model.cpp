@@ -98,7 +98,9 @@ int ModelloTabella::columnCount(const QModelIndex& genitore) const {
 
 QColor ModelloTabella::Colore(int riga, int campo) const {
     if (MancaQuota(riga, campo)) return QColor(128, 128, 128);
-    return campo == CampoEvidenziato ? QColor(0, 128, 128) : ColoreRiga(riga);
+    const bool evidenziato =
+        std::find(CampiEvidenziati.begin(), CampiEvidenziati.end(), campo) != CampiEvidenziati.end();
+    return evidenziato ? QColor(0, 128, 128) : ColoreRiga(riga);
 }
 
 QVariant ModelloTabella::data(const QModelIndex& indice, int ruolo) const {

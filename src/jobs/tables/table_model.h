@@ -17,7 +17,7 @@ class ModelloTabella : public QAbstractTableModel {
     bool Modificabile = false;
     QStringList Titoli;  // by field; the field's name where empty
     std::function<QColor(int riga)> ColoreRiga = [](int) { return QColor(); };  // invalid: none
-    int CampoEvidenziato = -1;
+    std::vector<int> CampiEvidenziati;                                          // columns that stand out
     // What the cells of a field offer to choose from; anything else can be typed too.
     std::function<QStringList(int campo)> Scelte = [](int) { return QStringList(); };
     // Beside the text of a cell: an icon, or a colour.
