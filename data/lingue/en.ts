@@ -364,6 +364,10 @@ These line types cannot be deleted:
 <translation>On the left</translation></message>
 <message><source>A&amp;rea-Poligono</source>
 <translation>A&amp;rea-Polygon</translation></message>
+<message><source>A-Parabola altim.</source>
+<translation>A-Vertical parabola</translation></message>
+<message><source>A-Parabola planim.</source>
+<translation>A-Parabola</translation></message>
 <message><source>ACAD2004, ACLT2004 e simili ricevono uno script, gli altri programmi i parametri</source>
 <translation>ACAD2004, ACLT2004 and the like get a script, other programs the parameters</translation></message>
 <message><source>AGGIORNA DA G&amp;RAFICA</source>
@@ -972,6 +976,10 @@ Rename all the same?</translation></message>
 <translation>Borgalmino, %G %g/%m/%s%a, %o:%n:%c</translation></message>
 <message><source>C&amp;olore Layer</source>
 <translation>Layer C&amp;olour</translation></message>
+<message><source>C-Curva altim.</source>
+<translation>C-Vertical curve</translation></message>
+<message><source>C-Curva planim.</source>
+<translation>C-Curve</translation></message>
 <message><source>C.A.P.:</source>
 <translation>Postcode:</translation></message>
 <message><source>CA&amp;NCELLA PUNTI...</source>
@@ -2654,6 +2662,8 @@ One with the default information is created</translation></message>
 <translation>The route of the job has no vertices yet</translation></message>
 <message><source>Il profilo aveva già l'asse di questi tronchi, che resta com'era: %s</source>
 <translation>The profile already had the axis of these stretches, which stays as it was: %s</translation></message>
+<message><source>Il profilo ha un solo tronco.</source>
+<translation>The route has only one stretch.</translation></message>
 <message><source>Il profilo non ha curve circolari planimetriche.</source>
 <translation>The route has no circular curves in the plan.</translation></message>
 <message><source>Il programma non è stato chiuso regolarmente. C'è una copia di sicurezza del disegno, del %s:
@@ -3116,6 +3126,8 @@ Go to %s yourself!</translation></message>
 <translation>The selected entity is not correct - Select the first line</translation></message>
 <message><source>L'indirizzo del sito va scritto in Trelvo.INI, [General] Sito.</source>
 <translation>Write the address of the site into Trelvo.INI, [General] Sito.</translation></message>
+<message><source>L-Clotoide planim.</source>
+<translation>L-Clothoid</translation></message>
 <message><source>LINEA</source>
 <translation>LINE</translation></message>
 <message><source>LISTA</source>
@@ -3822,6 +3834,8 @@ The default job is set</translation></message>
 <translation>P&amp;an</translation></message>
 <message><source>P&amp;olilinea</source>
 <translation>P&amp;olyline</translation></message>
+<message><source>P-Punto</source>
+<translation>P-Point</translation></message>
 <message><source>PAN</source>
 <translation>PAN</translation></message>
 <message><source>PENDENZE IN CURVA</source>
@@ -4306,6 +4320,8 @@ The default job is set</translation></message>
 <translation>R at most %s</translation></message>
 <message><source>R&amp;uota</source>
 <translation>&amp;Rotate</translation></message>
+<message><source>R-Rettifilo</source>
+<translation>R-Straight</translation></message>
 <message><source>RACCORDA</source>
 <translation>FILLET</translation></message>
 <message><source>RACCORDO AD ARCO DI PARABOLA</source>
@@ -4508,6 +4524,8 @@ NO = through the whole route</translation></message>
 <translation>S&amp;PECIFICATIONS ...</translation></message>
 <message><source>S&amp;tampa...</source>
 <translation>&amp;Print...</translation></message>
+<message><source>S-Sezione</source>
+<translation>S-Section</translation></message>
 <message><source>SCHERMO E VISUALIZZAZIONE</source>
 <translation>SCREEN AND DISPLAY</translation></message>
 <message><source>SE&amp;ZIONI</source>
@@ -5274,6 +5292,8 @@ NO = through the whole route</translation></message>
 <translation>Always use the last object snap</translation></message>
 <message><source>Utilizza rigenerazione veloce</source>
 <translation>Use fast regeneration</translation></message>
+<message><source>V-Vertice</source>
+<translation>V-Vertex</translation></message>
 <message><source>VALORE</source>
 <translation>VALUE</translation></message>
 <message><source>VERTICE DA PROGRESSIVA</source>
