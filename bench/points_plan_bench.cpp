@@ -34,7 +34,7 @@ void PlanimetriaPunti(benchmark::State& stato) {
         stato.ResumeTiming();
         const Penna penna(editor.disegno);
         EtichettePianta etichette(penna, categorie, 1000, editor);
-        DisegnaPunti(penna, etichette, punti, false);
+        DisegnaPunti(penna, etichette, punti, false, voce);
     }
 }
 

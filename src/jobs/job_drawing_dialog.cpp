@@ -17,19 +17,21 @@ std::optional<Tabella> TabellaDaDisegnare(const Lavoro& lavoro, const char* arch
 }
 
 bool EseguiDisegno(Editor& editor, QWidget* genitore, const Lavoro& lavoro, const DisegnoLavoro& come,
-                   const std::function<void(const Penna&)>& disegna) {
+                   const std::function<bool(const Penna&)>& disegna) {
+    editor.AnnullaComando();
     if (come.Operazione) {
-        editor.AnnullaComando();
         Operazione op(editor.disegno, come.Operazione);
-        disegna(Penna(op));
+        if (!disegna(Penna(op))) return false;
         op.Conferma();
     } else {
         // Who doesn't want to be asked has the old drawing saved, if it has a file.
         const bool chiede = FileIni(FileIniPrincipale()).Booleano("ParametriVari", "SalvaCorr", true);
         if (!chiede && !editor.FileDisegno.isEmpty() && editor.disegno.DisegnoModificato())
             SalvaDisegno(editor, genitore);
-        if (NuovoDisegno(editor, genitore, come.Modello)) return false;
-        disegna(Penna(editor.disegno));
+        if (!PuoiLasciareDisegno(editor, genitore)) return false;
+        Disegno nuovo = DisegnoDaPrototipo(editor, FilePrototipo(come.Modello));
+        if (!disegna(Penna(nuovo))) return false;
+        editor.SostituisciDisegno(std::move(nuovo));
     }
     if (come.MostraTutto) ZoomDisegno(editor, false, true);  // "Annulla" begins with the drawing
     if (NominaDisegno(editor, lavoro, come.Prefisso)) SalvaDisegno(editor, genitore);

@@ -17,9 +17,10 @@ struct DisegnoLavoro {
     int Operazione = 0;  // adds it to the current drawing, as this step of "Annulla"; 0: a new drawing
     bool MostraTutto = true;
 };
-// Draws it and saves it. False: the user wants to keep the old drawing.
+// Draws it and saves it. False, with nothing changed: the user wants to keep the old drawing, or gave up
+// while disegna worked, which says so with false.
 bool EseguiDisegno(Editor&, QWidget* genitore, const Lavoro&, const DisegnoLavoro&,
-                   const std::function<void(const Penna&)>& disegna);
+                   const std::function<bool(const Penna&)>& disegna);
 
 // Settings that the dialogs of drawings have in common: the scale of the texts, and whether the drawing is a
 // new one.

@@ -31,7 +31,7 @@ void DisegnaPlanimetriaPunti(Editor& editor, const Lavoro& lavoro, QWidget* geni
                   {.Prefisso = "SP_", .Operazione = nuovo ? 0 : Comandi::PlanimetriaPunti},
                   [&](const Penna& penna) {
                       EtichettePianta etichette(penna, categorie, scala, editor);
-                      DisegnaPunti(penna, etichette, *punti, senzaQuota);
+                      return DisegnaPunti(penna, etichette, *punti, senzaQuota, editor.voce);
                   });
 }
 

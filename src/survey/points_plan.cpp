@@ -1,6 +1,7 @@
 #include "survey/points_plan.h"
 
 #include "jobs/archives/points.h"
+#include "platform/messages.h"
 #include "platform/translate.h"
 
 namespace {
@@ -16,7 +17,8 @@ std::vector<CategoriaEtichette> EtichettePunti(const UnitaAngoli& angoli) {
                           angoli);
 }
 
-void DisegnaPunti(const Penna& laPenna, EtichettePianta& etichette, const Tabella& punti, bool senzaQuota) {
+bool DisegnaPunti(const Penna& laPenna, EtichettePianta& etichette, const Tabella& punti, bool senzaQuota,
+                  Interlocutore& voce) {
     constexpr Colore Ciano = ColoreRgb(0, 255, 255);
     constexpr Colore Colori[] = {ColoreRgb(255, 0, 255), ColoreRgb(0, 255, 0), Ciano, Bianco};
     Penna penna = laPenna;
@@ -28,6 +30,7 @@ void DisegnaPunti(const Penna& laPenna, EtichettePianta& etichette, const Tabell
     const Legame<PuntoRilievo> legame(punti);
     const std::vector<int> quote = ElencoCampiQuota(punti);
     for (int riga = 0; riga < punti.Righe(); ++riga) {
+        if (riga % 1024 == 0 && !voce.Prosegui(riga, punti.Righe())) return false;
         const PuntoRilievo punto = legame.Leggi(punti, riga);
         bool nominato = false;
         int scritte = 0;
@@ -49,4 +52,6 @@ void DisegnaPunti(const Penna& laPenna, EtichettePianta& etichette, const Tabell
             }
         }
     }
+    voce.Avanzamento(-1, 0);
+    return true;
 }

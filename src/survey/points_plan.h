@@ -2,9 +2,11 @@
 #include "jobs/job_drawing.h"
 #include "jobs/tables/table.h"
 
+class Interlocutore;
+
 // The plan of the survey points: each with its name, description, elevations and coordinates.
 
 std::vector<CategoriaEtichette> EtichettePunti(const UnitaAngoli&);
 
-// senzaQuota: also the points whose elevation is unknown, at elevation 0.
-void DisegnaPunti(const Penna&, EtichettePianta&, const Tabella& punti, bool senzaQuota);
+// senzaQuota: also the points whose elevation is unknown, at elevation 0. False: the user gave up.
+bool DisegnaPunti(const Penna&, EtichettePianta&, const Tabella& punti, bool senzaQuota, Interlocutore&);

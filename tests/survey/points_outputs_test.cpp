@@ -16,7 +16,7 @@ struct PlanimetriaPunti : testing::Test {
         editor.disegno = Disegno();
         const Penna penna(editor.disegno);
         EtichettePianta etichette(penna, categorie, 500, editor);
-        DisegnaPunti(penna, etichette, punti, senzaQuota);
+        EXPECT_TRUE(DisegnaPunti(penna, etichette, punti, senzaQuota, voce));
         std::vector<std::string> entita;
         for (const InfoEntita& e : Lista())
             entita.push_back((editor.disegno.Tab().ListaLayer[e.Layer].Nome + ' ' + e.Testo() + ' ' +

@@ -3,14 +3,10 @@
 
 class Editor;
 class QWidget;
-enum class Prototipo;
 
 // The file commands as the user meets them, with their dialogs.
 
 void EseguiNuovoDisegno(Editor&, QWidget* genitore);
-// Starts a drawing of the design modules, after the question about unsaved work. True: the user wants to keep
-// the old drawing, so nothing must be drawn.
-bool NuovoDisegno(Editor&, QWidget* genitore, Prototipo);
 void ApriDisegnoDxf(Editor&, QWidget* genitore);
 void ImportaDisegno(Editor&, QWidget* genitore);
 void ImportaCurveLivello(Editor&, QWidget* genitore);  // opens a drawing with contour lines

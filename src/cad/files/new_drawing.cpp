@@ -62,12 +62,16 @@ QString FilePrototipo(Prototipo prototipo) {
     return nome.isEmpty() ? nome : QDir(CartellaProgramma()).absoluteFilePath(nome);
 }
 
-void IniziaDisegno(Editor& editor, const QString& prototipo) {
-    editor.AnnullaComando();
+Disegno DisegnoDaPrototipo(Editor& editor, const QString& prototipo) {
     std::optional<Disegno> nuovo;
     if (!prototipo.isEmpty()) nuovo = LeggiPrototipo(editor, prototipo);
     if (!nuovo) nuovo = DisegnoVuoto(editor);
     Inquadra(*nuovo, editor.vista);
     nuovo->SegnaModificato(false);
-    editor.SostituisciDisegno(std::move(*nuovo));
+    return std::move(*nuovo);
+}
+
+void IniziaDisegno(Editor& editor, const QString& prototipo) {
+    editor.AnnullaComando();
+    editor.SostituisciDisegno(DisegnoDaPrototipo(editor, prototipo));
 }

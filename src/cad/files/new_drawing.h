@@ -17,6 +17,7 @@ QString FilePrototipo(Prototipo);
 // Whether "Nuovo" asks for the prototype each time; then the program starts without one.
 bool ChiedePrototipo();
 
-// Replaces the drawing by a new one, without asking about the old one. A prototype that is missing or damaged
-// is told; then the drawing is empty.
+// A new drawing. A prototype that is missing or damaged is told; then the drawing is empty.
+Disegno DisegnoDaPrototipo(Editor&, const QString& prototipo);
+// Replaces the drawing by such a one, without asking about the old one.
 void IniziaDisegno(Editor&, const QString& prototipo);

@@ -15,9 +15,3 @@ void EseguiNuovoDisegno(Editor& editor, QWidget* genitore) {
     editor.Scrivi(Traduci("Nuovo"));
     IniziaDisegno(editor, prototipo);
 }
-
-bool NuovoDisegno(Editor& editor, QWidget* genitore, Prototipo prototipo) {
-    if (!PuoiLasciareDisegno(editor, genitore)) return true;
-    IniziaDisegno(editor, FilePrototipo(prototipo));
-    return false;
-}

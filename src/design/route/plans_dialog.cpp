@@ -45,6 +45,7 @@ struct PiantaPercorso {
                       [&](const Penna& penna) {
                           EtichettePianta etichette(penna, Etichette, Scala, editor);
                           DisegnaPercorso(penna, etichette, percorso, Dati);
+                          return true;
                       });
     }
 };
@@ -90,5 +91,6 @@ void DisegnaPoligonalePlanimetria(Editor& editor, const Lavoro& lavoro, QWidget*
                   [&](const Penna& penna) {
                       EtichettePianta etichette(penna, categorie, scala, editor);
                       DisegnaPoligonale(penna, etichette, LeggiRecord<VerticePoligonale>(*tabella));
+                      return true;
                   });
 }

@@ -55,5 +55,8 @@ void DisegnaPoligonaleProfilo(Editor& editor, const Lavoro& lavoro, QWidget* gen
     TFinDisegnaPolProf finestra(genitore, dati, new SceltaTronco(*tabella, tronchi), editor.voce);
     if (finestra.exec() != QDialog::Accepted) return;
     EseguiDisegno(editor, genitore, lavoro, {.Prefisso = "PA_", .Modello = Prototipo::Profilo},
-                  [&](const Penna& penna) { DisegnaProfiloPoligonale(penna, poligonale, dati); });
+                  [&](const Penna& penna) {
+                      DisegnaProfiloPoligonale(penna, poligonale, dati);
+                      return true;
+                  });
 }
