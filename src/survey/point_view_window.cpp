@@ -52,6 +52,7 @@ void TFinVistaCompEditaInputManuale::Mostra() {
         testo->setText(testo->isEnabled() ? Mostrato.sibling(Mostrato.row(), colonna).data().toString()
                                           : QString());
     }
+    if (QLineEdit* nome = Campi.front().Testo; nome->text().isEmpty()) nome->setFocus();  // a new point
 }
 
 bool TFinVistaCompEditaInputManuale::Memorizza() {

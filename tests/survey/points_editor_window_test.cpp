@@ -95,6 +95,7 @@ TEST_F(FinestrePunti, ShowOnePointInFields) {
         scrivi("Q1");
         Premi(finestra, "Inserisce riga");
         EXPECT_EQ(nome->text(), "");
+        EXPECT_EQ(finestra.focusWidget(), nome);
         scrivi("nuovo");
         Premi(finestra, "Sposta alla fine");
         EXPECT_EQ(nome->text(), "P2");

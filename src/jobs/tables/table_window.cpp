@@ -132,6 +132,7 @@ void FinestraTabella::Inserisci(int riga) {
     }
     Modello->Inserisci(riga);
     Griglia->VaiARiga(riga);
+    Griglia->setFocus();
 }
 
 void FinestraTabella::EliminaRighe() {
