@@ -1,7 +1,9 @@
 #include <benchmark/benchmark.h>
 
+#include "design/profile/profile_drawing.h"
 #include "design/route/route_edits.h"
 #include "design/route/stakes.h"
+#include "mixed_drawing.h"
 
 // A road of 100 km: 2,000 pieces, straights and arcs by turns, with a section every 50 m.
 
@@ -61,8 +63,36 @@ void ProgressiveDiPunti(benchmark::State& stato) {
                 asse.ProiettaVicina(Punto(percorso[(2 * i + 1) % percorso.size()].VC) + Punto(i % 20, 7)));
 }
 
+// 50 km with 2,500 sections, a grade line and its vertical curves.
+void DisegnaProfiloStrada(benchmark::State& stato) {
+    Percorso percorso = Strada(int(stato.range(0)) * 20);
+    const double lunga = percorso.back().Progres;
+    for (int i = 1; i <= int(stato.range(0)) * 30; ++i) {
+        ElementoPercorso sezione = percorso.back();
+        sezione.Progres = lunga * i / (stato.range(0) * 30 + 1);
+        sezione.NomeSez = QString::number(i);
+        if (i % 20 == 0) {
+            sezione.Liv = 1, sezione.QProg = 100 + i % 40;
+            ElementoPercorso curva;
+            curva.Tratto = 1, curva.Tipo = Elemento::Curva, curva.Altim = 'A';
+            curva.Raggio = 2000, curva.Tangente = 60, curva.Progres = sezione.Progres - curva.Tangente;
+            percorso.push_back(curva);
+        }
+        percorso.push_back(sezione);
+    }
+    OrdinaProfilo(percorso);
+    DatiProfiloPercorso dati;
+    dati.ScalaDistanze = 1000, dati.ScalaAltezze = 100, dati.QuotaRiferimento = 90;
+    for ([[maybe_unused]] auto _ : stato) {
+        Disegno disegno = DisegnoMisto(0);
+        DisegnaProfiloPercorso(Penna(disegno), percorso, dati);
+        stato.counters["entities"] = disegno.NumeroOggetti();
+    }
+}
+
 }  // namespace
 
 BENCHMARK(AggiornaStrada)->Arg(2000)->Arg(20000)->Unit(benchmark::kMillisecond);
 BENCHMARK(PicchettiStrada)->Arg(100)->Unit(benchmark::kMillisecond);
+BENCHMARK(DisegnaProfiloStrada)->Arg(50)->Arg(500)->Unit(benchmark::kMillisecond);
 BENCHMARK(ProgressiveDiPunti)->Unit(benchmark::kMillisecond);

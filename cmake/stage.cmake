@@ -3,7 +3,7 @@ foreach(NAME ${FILES})
     if(NAME MATCHES "^(source|lingue)/")
         continue()  # from these the shipped files are made
     endif()
-    if(NOT (NAME MATCHES "(\\.INI$|^Dati/)" AND EXISTS ${TO}/${NAME}))
+    if(NOT (NAME MATCHES "(\\.(INI|Ini)$|^Dati/)" AND EXISTS ${TO}/${NAME}))
         configure_file(${FROM}/${NAME} ${TO}/${NAME} COPYONLY)
     endif()
 endforeach()

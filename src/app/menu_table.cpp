@@ -10,8 +10,6 @@
 #include "design/profile/profile_dialogs.h"
 #include "design/profile/profile_window.h"
 #include "design/route/curve_rules_window.h"
-#include "design/route/route_commands.h"
-#include "design/route/route_dialogs.h"
 #include "design/route/route_drawings.h"
 #include "jobs/browse_window.h"
 #include "jobs/job.h"
@@ -26,12 +24,6 @@
 #include "survey/points_export_window.h"
 #include "survey/points_index_window.h"
 #include "survey/sister_panel_widget.h"
-
-// What only talks to the user.
-template <void (*Comando)(const Lavoro&, Interlocutore&)>
-static void SulLavoro(Editor& editor, const Lavoro& lavoro, QWidget*) {
-    Comando(lavoro, editor.voce);
-}
 
 // The menus as the user reads them.
 
@@ -171,9 +163,10 @@ const std::vector<VoceMenu> MenuPrincipale = {
         {},
         {TESTO("IMPORTA DA Vardo QUENDO &8.x ...")},
         {TESTO("OPZIONI AVANZATE"), {
-            {TESTO("ELIMINA DATI DEL LAVORO CORRENTE"), "", SulLavoro<EliminaDatiLavoro>},
+            {TESTO("ELIMINA DATI DEL LAVORO CORRENTE"), "",
+             [](Editor& e, const Lavoro& lavoro, QWidget*) { EliminaDatiLavoro(lavoro, e.voce); }},
         }},
-    }, Attesa::NessunEditor},
+    }},
     {TESTO("PIANO &QUOTATO"), {
         {TESTO("&EDITA - INPUT MANUALE..."), "survey-points", EditaArchivioPunti},
         {TESTO("INPUT DA Vardo LENDRA ..."), "", ImportaPuntiVardo},
@@ -244,22 +237,22 @@ const std::vector<VoceMenu> MenuPrincipale = {
             {TESTO("SPOSTA &RILIEVO-STIRA VALORI IN EST E NORD..."), "", SpostaPunti},
             {TESTO("CA&NCELLA PUNTI..."), "", CancellaPunti},
         }},
-    }, Attesa::NessunEditor},
+    }},
     {TESTO("&TRACCIATO"), {
         {TESTO("IMPORTA &CURVE DI LIVELLO ..."), "open", ImportaCurveLivello},
-        {TESTO("&TRACCIOLINO .."), "", Tracciolino},
-        {TESTO("&POLIGONALE D'ASSE .."), "alignment", DefinisciPoligonale},
-        {TESTO("&IMPORTA POLIGONALE D'ASSE ..."), "", ImportaPoligonaleDaGrafica},
-        {TESTO("&EDITA POLIGONALE D'ASSE ..."), "", EditaPoligonale},
+        {TESTO("&TRACCIOLINO ..")},
+        {TESTO("&POLIGONALE D'ASSE .."), "alignment"},
+        {TESTO("&IMPORTA POLIGONALE D'ASSE ...")},
+        {TESTO("&EDITA POLIGONALE D'ASSE ...")},
         {},
         {TESTO("&DISEGNA TRACCIATO ..."), "", DisegnaPoligonalePlanimetria},
         {TESTO("DISEGNA &PROFILO ..."), "", DisegnaPoligonaleProfilo},
-        {TESTO("&STAMPE ..."), "", StampaPoligonale},
-    }, Attesa::NessunEditor},
+        {TESTO("&STAMPE ...")},
+    }},
     {TESTO("&PROFILO"), {
         {TESTO("INSERIMENTO PUNTI MANUALE"), "", InserisciPuntiProfilo},
         {TESTO("INSERIMENTO PUNTI DA GRAFICA")},
-        {TESTO("IMPORTA DA TRACCIATO"), "", SulLavoro<ImportaProfiloDaPoligonale>},
+        {TESTO("IMPORTA DA TRACCIATO")},
         {TESTO("IMPORTA DA POLILINEE E ARCHI")},
         {TESTO("PROIETTA PROFILO SU DTM")},
         {},
@@ -302,14 +295,14 @@ const std::vector<VoceMenu> MenuPrincipale = {
         {TESTO("INSERIMENTO CURVE ALTIMETRICHE"), "", InserimentoCurvaAltimetrica},
         {},
         {TESTO("EDITA PROFILO"), "profile", EditaProfilo},
-        {TESTO("DISEGNO DEL PROFILO")},
+        {TESTO("DISEGNO DEL PROFILO"), "", DisegnoProfilo},
         {TESTO("DISEGNO PLANIMETRIA DEL PROFILO"), "", DisegnoPlanimetriaProfilo},
         {TESTO("STAMPA PROFILO COMPLETO"), "", StampaArchivioProfilo},
         {TESTO("STAMPA RETTIFILI E CURVE"), "", StampaRettifiliCurve},
         {TESTO("CALCOLI"), {
-            {TESTO("PROGRESSIVA DA COORDINATE"), "", CalcoloProgressivaDaCoordinate},
-            {TESTO("COORDINATE DA PROGRESSIVA"), "", CalcoloCoordinateDaProgressiva},
-            {TESTO("PICCHETTAMENTO DEL PROFILO")},
+            {TESTO("PROGRESSIVA DA COORDINATE")},
+            {TESTO("COORDINATE DA PROGRESSIVA")},
+            {TESTO("PICCHETTAMENTO DEL PROFILO"), "", PicchettamentoProfilo},
             {TESTO("SENSO CURVE"), "", MostraSensoCurve},
             {TESTO("PENDENZE IN CURVA"), "", MostraPendenzeCurve},
             {TESTO("ALLARGAMENTI IN CURVA"), "", MostraAllargamentiCurve},
@@ -317,13 +310,13 @@ const std::vector<VoceMenu> MenuPrincipale = {
         {TESTO("OPZIONI AVANZATE"), {
             {TESTO("ESTRAPOLA I VERTICI")},
             {TESTO("FUSIONE DI CURVE CONSECUTIVE")},
-            {TESTO("AGGIORNAMENTO PROGRESSIVA"), "", SulLavoro<AggiornamentoProgressiva>},
+            {TESTO("AGGIORNAMENTO PROGRESSIVA")},
             {TESTO("CANCELLA SEZIONI")},
-            {TESTO("RINUMERA SEZIONI"), "", SulLavoro<RinumeraSezioni>},
+            {TESTO("RINUMERA SEZIONI")},
             {TESTO("ALLARGA SEZIONE RISPETTO ALL'ASSE")},
-            {TESTO("CONVERTI IN VERTICI ALTIMETRICI"), "", SulLavoro<ConvertiVerticiAltimetrici>},
+            {TESTO("CONVERTI IN VERTICI ALTIMETRICI")},
         }},
-    }, Attesa::NessunEditor},
+    }},
     {TESTO("SE&ZIONI"), {
         {TESTO("EDITA SEZIONE"), "sections"},
         {TESTO("IMPORTA SEZIONI DA DXF")},
@@ -349,12 +342,12 @@ const std::vector<VoceMenu> MenuPrincipale = {
             {TESTO("DUPLICA STRATO")},
             {TESTO("CONTROLLA COORDINATE DA DISTANZA ASSE")},
         }},
-    }, Attesa::NessunEditor},
+    }},
     {TESTO("AREE-V&OLUMI"), {
         {TESTO("AREE")},
         {TESTO("VOLUMI FORMULA CLASSICA"), "volumes"},
         {TESTO("VOLUMI SEZIONI RAGGUAGLIATE")},
-    }, Attesa::NessunEditor},
+    }},
     {TESTO("&UTILITY"), {
         {TESTO("Edita &nuovo file"), "", EditaNuovoFile},
         {TESTO("Edita file &esistente ..."), "", EditaFileEsistente},

@@ -1,4 +1,6 @@
 #pragma once
+#include <QtGui/QRegularExpressionValidator>
+
 #include "design/bands/data_table.h"
 #include "forms/switch_list_widget.h"
 #include "platform/translate.h"
@@ -8,7 +10,9 @@ class CampiFincatura : public ElencoConCampi<RigaFincatura> {
  public:
     explicit CampiFincatura(std::vector<RigaFincatura>& righe) : ElencoConCampi(righe, Traduci("Fincatura")) {
         constexpr double Minima = 0.1, Massima = 999;
-        Campo(Traduci("Titolo :"), &RigaFincatura::Titolo);
+        // The separator of stored rows cannot be typed.
+        Campo(Traduci("Titolo :"), &RigaFincatura::Titolo)
+            ->setValidator(new QRegularExpressionValidator(QRegularExpression("[^§]*"), this));
         Campo(Traduci("Altezza fincatura :"), &RigaFincatura::Altezza, Minima, Massima);
         Campo(Traduci("Altezza titolo :"), &RigaFincatura::AltezzaTitolo, Minima, Massima);
         Campo(Traduci("Altezza scritte :"), &RigaFincatura::AltezzaScritta, Minima, Massima);

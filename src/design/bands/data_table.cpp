@@ -108,7 +108,9 @@ void Fincatura::ScriviAiPunti(const RigaFincatura& riga, Fascia fascia, const st
         if (Sovrapposte == Sovrapposizioni::Elimina && posto - meta < fine) continue;
         fine = posto + meta;
         if (dritto) {
-            Penna_.Testo(testo, {posto + h / 2, fascia.Basso + tacca}, h, Dritto);
+            // A long one becomes smaller rather than run into the next band.
+            const double entra = std::min(1.0, (Misura(riga.Altezza) - tacca) / larghezza);
+            Penna_.Testo(testo, {posto + h * entra / 2, fascia.Basso + tacca}, h * entra, Dritto);
         } else {
             // The first one stays out of the titles.
             Penna_.Testo(testo, {std::max(posto - meta, Sinistra - h / 2), fascia.Basso + libero / 2}, h);

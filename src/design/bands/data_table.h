@@ -25,6 +25,8 @@ struct RigaFincatura {
     bool Attiva = true;
     int Posizione = 1;  // order from top to bottom; negative ones lie above the drawing
     double Altezza = 5, AltezzaTitolo = 1.8, AltezzaScritta = 1.8;  // millimetres on paper
+    QString Campo;                                                  // of the records: what it shows
+    QStringList Originale;  // the line it was read from, with fields that stay as they are
 
     bool Presente() const { return Attiva && Modo != ModoFascia::Fuori; }
     bool Segnata() const { return Attiva && Posizione != 0; }  // of a mark

@@ -6,8 +6,6 @@
 
 namespace {
 
-constexpr Colore Ciano = ColoreRgb(0, 255, 255);
-
 enum Riga {
     NomeVertice,
     NomePunto,
@@ -37,85 +35,18 @@ constexpr VoceRiga VociRighe[] = {{TESTO("Nome vertice"), "NVER", ModoFascia::Ad
                                   {TESTO("Quota riferimento"), "QRIF", ModoFascia::Fuori, 3},
                                   {TESTO("Tronco numero"), "NTRO", ModoFascia::Fuori, 5}};
 
-// One stretch: measured first, then drawn where there is room for it.
-class ProfiloTratto {
+class ProfiloPoligonale : public ProfiloTratto {
  public:
-    ProfiloTratto(const Penna& penna, Poligonale vertici, const DatiProfiloPoligonale& dati)
-        : Penna_(penna),
-          Vertici(std::move(vertici)),
-          Dati(dati),
-          Tavola(penna, dati.Righe, dati.ScalaDistanze, Sovrapposizioni(dati.Sovrapposte)),
-          Rapporto(double(dati.ScalaDistanze) / dati.ScalaAltezze) {
-        std::vector<std::optional<double>> quote;
-        std::vector<double> progressive;
-        for (const VerticePoligonale& v : Vertici) quote.push_back(v.Quota), progressive.push_back(v.Progres);
-        Posti = Tavola.Posti(progressive);
-        Spostamenti = Interruzioni(quote, dati.QuotaRiferimento, dati.Interruzione);
-        for (size_t i = 0; i < Vertici.size(); ++i)
-            if (quote[i]) Altezza = std::max({Altezza, AltezzaDi(i, Spostamenti[i]), AltezzaDi(i, Prima(i))});
-        if (Dati.Righe[Scala].Segnata())
-            Altezza = std::max(Altezza, Tavola.AltezzaScale(Dati.Righe[Scala], 2));
-    }
-
-    double Sopra() const {
-        const RigaFincatura& titolo = Dati.Righe[TroncoNumero];
-        return Altezza + Tavola.AltezzaSopra() +
-               (titolo.Segnata() ? Tavola.Misura(titolo.Altezza + titolo.AltezzaTitolo) : 0);
-    }
-    double Sotto() const { return Tavola.AltezzaSotto(); }
-    double Lunghezza() const { return Posti.back() + Tavola.Misura(Dati.Distanza) / 2; }
-    double Bordo() const { return Tavola.Bordo(); }
-
-    void Disegna(double x, double y) {
-        X = x, Y = y;
-        Tavola.Colloca(X, X + Lunghezza(), Y, Altezza);
-        DisegnaTerreno();
-        DisegnaRichiami();
-        DisegnaValori();
-        Tavola.Cornice();
-        DisegnaSegni();
-    }
+    ProfiloPoligonale(const Penna& penna, const Poligonale& vertici, const DatiProfiloPoligonale& dati)
+        : ProfiloTratto(penna, dati, {Scala, QuotaRiferimento, TroncoNumero}, QuotePoligonale(vertici),
+                        vertici.front().Tratto),
+          Vertici(vertici),
+          Dati(dati) {}
 
  private:
-    // Above the base line.
-    double AltezzaDi(size_t i, double spostamento) const {
-        return (*Vertici[i].Quota - Dati.QuotaRiferimento + spostamento) * Rapporto;
-    }
-    double Prima(size_t i) const { return Spostamenti[i == 0 ? 0 : i - 1]; }  // the shift up to there
-
-    void DisegnaTerreno() {
-        std::vector<Vertice> linea;
-        const auto aggiungi = [&](size_t i, double spostamento) {
-            linea.push_back({{X + Vertici[i].Progres, Y + AltezzaDi(i, spostamento), 0}});
-        };
-        Penna_.Layer("TERRENO", Ciano);
-        for (size_t i = 0; i < Vertici.size(); ++i) {
-            if (!Vertici[i].Quota) continue;
-            aggiungi(i, Prima(i));
-            if (Spostamenti[i] == Prima(i)) continue;
-            Penna_.Polilinea(std::exchange(linea, {}));
-            aggiungi(i, Spostamenti[i]);
-        }
-        Penna_.Polilinea(linea);
-    }
-
-    void DisegnaRichiami() {
-        double piuBasso = Altezza;
-        for (size_t i = 0; i < Vertici.size(); ++i)
-            if (Vertici[i].Quota) piuBasso = std::min(piuBasso, AltezzaDi(i, Spostamenti[i]));
-        for (size_t i = 0; i < Vertici.size(); ++i) {
-            std::optional<double> quota;
-            if (Vertici[i].Quota) quota = Y + std::max(AltezzaDi(i, Spostamenti[i]), AltezzaDi(i, Prima(i)));
-            Tavola.Richiamo(X + Vertici[i].Progres, quota, piuBasso, X + Posti[i]);
-        }
-    }
-
-    void DisegnaValori() {
-        const auto scrivi = [&](Riga riga, const auto& testo) {
-            std::vector<Fincatura::Valore> valori;
-            for (size_t i = 0; i < Vertici.size(); ++i)
-                valori.push_back({X + Posti[i], testo(Vertici[i], Vertici[i == 0 ? 0 : i - 1])});
-            Tavola.Valori(riga, valori);
+    void DisegnaValori() override {
+        const auto scrivi = [this](Riga riga, const auto& testo) {
+            Valori(riga, [&](size_t i) { return testo(Vertici[i], Vertici[i == 0 ? 0 : i - 1]); });
         };
         using V = const VerticePoligonale&;
         scrivi(NomeVertice, [](V v, V) { return v.Numero.trimmed(); });
@@ -131,36 +62,8 @@ class ProfiloTratto {
         Tavola.Ettometriche(DistanzeEttometriche, Vertici.front().ProgTot, Vertici.back().ProgTot);
     }
 
-    void DisegnaSegni() {
-        const RigaFincatura &quota = Dati.Righe[QuotaRiferimento], &scale = Dati.Righe[Scala],
-                            &tronco = Dati.Righe[TroncoNumero];
-        if (quota.Segnata()) {
-            const auto testo = [this](double q) { return TestoReale(q, Dati.DecimaliQuote); };
-            Tavola.QuotaRiferimento(
-                quota, quota.Titolo.trimmed() + ' ' + testo(Dati.QuotaRiferimento - Spostamenti.front()), X,
-                true);
-            for (size_t i = 0; i < Vertici.size(); ++i)
-                if (Spostamenti[i] != Prima(i))
-                    Tavola.QuotaRiferimento(quota, testo(Dati.QuotaRiferimento - Spostamenti[i]),
-                                            X + Vertici[i].Progres, false);
-        }
-        if (scale.Segnata())
-            Tavola.Scale(scale, {Traduci("Scala altezze 1:") + QString::number(Dati.ScalaAltezze),
-                                 Traduci("Scala distanze 1:") + QString::number(Dati.ScalaDistanze)});
-        if (!tronco.Segnata()) return;
-        Penna_.Layer("TAVOLA");
-        Penna_.Testo(tronco.Titolo.trimmed() + ' ' + QString::number(Vertici.front().Tratto),
-                     {X, Y + Altezza + Tavola.AltezzaSopra() + Tavola.Misura(tronco.Altezza)},
-                     Tavola.Misura(tronco.AltezzaTitolo));
-    }
-
-    Penna Penna_;
     const Poligonale Vertici;
     const DatiProfiloPoligonale& Dati;
-    Fincatura Tavola;
-    const double Rapporto;
-    std::vector<double> Posti, Spostamenti;
-    double Altezza = 0, X = 0, Y = 0;
 };
 
 std::vector<Poligonale> PerTronco(const Poligonale& poligonale, int tronco) {
@@ -178,6 +81,9 @@ std::vector<Poligonale> PerTronco(const Poligonale& poligonale, int tronco) {
 }  // namespace
 
 DatiProfiloPoligonale::DatiProfiloPoligonale() {
+    TronchiPerColonna = 3, Distanza = 20;
+    ScalaDistanze = ScalaAltezze = 1000;
+    DecimaliQuote = DecimaliDistanze = 2;
     for (const VoceRiga& voce : VociRighe) {
         const QString nome = Traduci(voce.Nome);
         const int posizione = int(Righe.size()) + 1;
@@ -218,29 +124,16 @@ QList<Impostazione> Voci(DatiProfiloPoligonale& d) {
     return voci;
 }
 
-double QuotaRiferimentoProposta(const Poligonale& poligonale, double distanza) {
-    std::optional<double> minima;
-    for (const VerticePoligonale& v : poligonale)
-        if (v.Quota) minima = std::min(minima.value_or(*v.Quota), *v.Quota);
-    return minima ? std::floor(*minima - distanza - 0.5) : 0;
+LineaQuote QuotePoligonale(const Poligonale& poligonale) {
+    LineaQuote linea;
+    for (const VerticePoligonale& v : poligonale) linea.push_back({v.Progres, v.Quota});
+    return linea;
 }
 
 void DisegnaProfiloPoligonale(const Penna& penna, const Poligonale& poligonale,
                               const DatiProfiloPoligonale& dati) {
-    const double distanza = dati.Distanza * dati.ScalaDistanze / 1000;
-    double x = 0, y = 0, larghezza = 0, bordo = 0;
-    int nellaColonna = 0;
-    for (Poligonale& tronco : PerTronco(poligonale, dati.Tronco)) {
-        if (nellaColonna == dati.TronchiPerColonna) {
-            x += larghezza + distanza + bordo;
-            nellaColonna = 0, larghezza = bordo = 0;
-        }
-        ProfiloTratto profilo(penna, std::move(tronco), dati);
-        // Elevations can be read off the first one as they are.
-        y = nellaColonna++ == 0 ? dati.QuotaRiferimento : y - distanza - profilo.Sopra();
-        profilo.Disegna(x, y);
-        y -= profilo.Sotto();
-        larghezza = std::max(larghezza, profilo.Lunghezza());
-        bordo = std::max(bordo, x - profilo.Bordo());
-    }
+    std::vector<std::unique_ptr<ProfiloTratto>> profili;
+    for (const Poligonale& tronco : PerTronco(poligonale, dati.Tronco))
+        profili.push_back(std::make_unique<ProfiloPoligonale>(penna, tronco, dati));
+    DisegnaProfili(profili, dati, dati.Distanza * dati.ScalaDistanze / 1000);
 }

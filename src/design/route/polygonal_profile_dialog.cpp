@@ -51,7 +51,8 @@ void DisegnaPoligonaleProfilo(Editor& editor, const Lavoro& lavoro, QWidget* gen
     const FileIni ini(FileIniPrincipale());
     DatiProfiloPoligonale dati;
     LeggiVoci(ini, Voci(dati), editor.voce);
-    dati.QuotaRiferimento = QuotaRiferimentoProposta(poligonale, ini.Reale("ParametriVari", "DistFQM"));
+    dati.QuotaRiferimento =
+        QuotaRiferimentoProposta(QuotePoligonale(poligonale), ini.Reale("ParametriVari", "DistFQM"));
     TFinDisegnaPolProf finestra(genitore, dati, new SceltaTronco(*tabella, tronchi), editor.voce);
     if (finestra.exec() != QDialog::Accepted) return;
     EseguiDisegno(editor, genitore, lavoro, {.Prefisso = "PA_", .Modello = Prototipo::Profilo},

@@ -69,7 +69,7 @@ TEST_F(ProfiloDellaPoligonale, ArrangesStretchesInColumnsWithoutTouching) {
 }
 
 TEST(QuotaRiferimentoProposta, LiesBelowTheLowestVertex) {
-    EXPECT_EQ(QuotaRiferimentoProposta({VerticeA(1, 0, 123.7), VerticeA(1, 0, {})}, 0), 123);
-    EXPECT_EQ(QuotaRiferimentoProposta({VerticeA(1, 0, -5.3), VerticeA(1, 0, 8)}, 0), -6);
-    EXPECT_EQ(QuotaRiferimentoProposta({VerticeA(1, 0, {})}, 2), 0);
+    EXPECT_EQ(QuotaRiferimentoProposta({{0, 123.7}, {10, {}}}, 0), 123);
+    EXPECT_EQ(QuotaRiferimentoProposta({{0, -5.3}, {10, 8}}, 0), -6);
+    EXPECT_EQ(QuotaRiferimentoProposta({{0, {}}}, 2), 0);
 }

@@ -1,0 +1,149 @@
+#include "design/bands/profile_frame.h"
+
+#include <algorithm>
+
+#include "platform/numbers.h"
+#include "platform/translate.h"
+
+double QuotaRiferimentoProposta(const LineaQuote& linea, double distanza) {
+    std::optional<double> minima;
+    for (const PuntoQuotato& p : linea)
+        if (p.Quota) minima = std::min(minima.value_or(*p.Quota), *p.Quota);
+    return minima ? std::floor(*minima - distanza - 0.5) : 0;
+}
+
+ProfiloTratto::ProfiloTratto(const Penna& penna, const DatiProfilo& dati, Segni righe,
+                             const LineaQuote& terreno, int tronco)
+    : Penna_(penna),
+      Tavola(penna, dati.Righe, dati.ScalaDistanze, Sovrapposizioni(dati.Sovrapposte)),
+      Dati(dati),
+      Righe(righe),
+      Tronco(tronco),
+      Rapporto(double(dati.ScalaDistanze) / dati.ScalaAltezze),
+      Terreno(terreno) {
+    std::vector<std::optional<double>> quote;
+    std::vector<double> progressive;
+    for (const PuntoQuotato& p : terreno) quote.push_back(p.Quota), progressive.push_back(p.Progressiva);
+    Posti = Tavola.Posti(progressive);
+    const std::vector<double> spostamenti = Interruzioni(quote, dati.QuotaRiferimento, dati.Interruzione);
+    PrimoSpostamento = spostamenti.front();
+    for (size_t i = 1; i < spostamenti.size(); ++i)
+        if (spostamenti[i] != spostamenti[i - 1])
+            Salti.push_back({progressive[i], spostamenti[i - 1], spostamenti[i]});
+    if (dati.Righe[righe.Scale].Segnata()) Alza(Tavola.AltezzaScale(dati.Righe[righe.Scale], 2));
+    Linea("TERRENO", ColoreRgb(0, 255, 255), terreno);
+}
+
+double ProfiloTratto::Sopra() const {
+    const RigaFincatura& titolo = Dati.Righe[Righe.Tronco];
+    return Altezza + Tavola.AltezzaSopra() +
+           (titolo.Segnata() ? Tavola.Misura(titolo.Altezza + titolo.AltezzaTitolo) : 0);
+}
+
+double ProfiloTratto::AltezzaDi(double progressiva, double quota) const {
+    const auto dopo = std::upper_bound(Salti.begin(), Salti.end(), progressiva,
+                                       [](double p, const Salto& salto) { return p < salto.Progressiva; });
+    double spostamento = dopo == Salti.begin() ? PrimoSpostamento : dopo[-1].Dopo;
+    if (dopo != Salti.begin() && dopo[-1].Progressiva == progressiva)
+        spostamento = std::max(spostamento, dopo[-1].Prima);
+    return (quota - Dati.QuotaRiferimento + spostamento) * Rapporto;
+}
+
+void ProfiloTratto::Linea(const QString& layer, Colore colore, const LineaQuote& linea) {
+    LineaDisegnata& disegnata = Linee.emplace_back(layer, colore);
+    std::vector<Vertice> parte;
+    double spostamento = PrimoSpostamento;
+    const auto aggiungi = [&](double progressiva, double quota) {
+        const double altezza = (quota - Dati.QuotaRiferimento + spostamento) * Rapporto;
+        if (!parte.empty() && parte.back().Est == progressiva &&
+            std::abs(parte.back().Nord - altezza) < Tolleranza)
+            return;
+        Alza(altezza);
+        PiuBasso = std::min(PiuBasso, altezza);
+        parte.push_back({{progressiva, altezza, 0}});
+    };
+    const PuntoQuotato* prima = nullptr;
+    auto salto = Salti.begin();
+    for (const PuntoQuotato& p : linea) {
+        if (!p.Quota) continue;
+        for (; salto != Salti.end() && salto->Progressiva <= p.Progressiva; ++salto) {
+            const double da = prima ? prima->Progressiva : p.Progressiva, lunghezza = p.Progressiva - da;
+            const double fatta = lunghezza > 0 ? (salto->Progressiva - da) / lunghezza : 1;
+            const double quota = prima ? *prima->Quota + (*p.Quota - *prima->Quota) * fatta : *p.Quota;
+            if (prima) aggiungi(salto->Progressiva, quota);
+            disegnata.Parti.push_back(std::exchange(parte, {}));
+            spostamento = salto->Dopo;
+            if (prima) aggiungi(salto->Progressiva, quota);
+        }
+        aggiungi(p.Progressiva, *p.Quota);
+        prima = &p;
+    }
+    disegnata.Parti.push_back(std::move(parte));
+}
+
+void ProfiloTratto::Disegna(double x, double y) {
+    X = x, Y = y;
+    Tavola.Colloca(X + Terreno.front().Progressiva, X + Lunghezza(), Y, Altezza);
+    for (LineaDisegnata& linea : Linee) {
+        Penna_.Layer(linea.Layer, linea.Colore);
+        for (std::vector<Vertice>& parte : linea.Parti) {
+            for (Vertice& v : parte) v.Est += X, v.Nord += Y;
+            Penna_.Polilinea(parte);
+        }
+    }
+    for (size_t i = 0; i < Terreno.size(); ++i) {
+        const auto [progressiva, quota] = Terreno[i];
+        Tavola.Richiamo(X + progressiva,
+                        quota ? std::optional(Y + AltezzaDi(progressiva, *quota)) : std::nullopt,
+                        std::min(PiuBasso, Altezza), X + Posti[i]);
+    }
+    DisegnaValori();
+    Tavola.Cornice();
+    DisegnaSegni();
+}
+
+void ProfiloTratto::Valori(int riga, const std::function<QString(size_t)>& testo) {
+    std::vector<Fincatura::Valore> valori;
+    for (size_t i = 0; i < Posti.size(); ++i) valori.push_back({X + Posti[i], testo(i)});
+    Tavola.Valori(riga, valori);
+}
+
+void ProfiloTratto::DisegnaSegni() {
+    const RigaFincatura &quota = Dati.Righe[Righe.QuotaRiferimento], &scale = Dati.Righe[Righe.Scale],
+                        &tronco = Dati.Righe[Righe.Tronco];
+    const double inizio = X + Terreno.front().Progressiva;
+    if (quota.Segnata()) {
+        const auto testo = [this](double spostamento) {
+            return TestoReale(Dati.QuotaRiferimento - spostamento, Dati.DecimaliQuote);
+        };
+        Tavola.QuotaRiferimento(quota, quota.Titolo.trimmed() + ' ' + testo(PrimoSpostamento), inizio, true);
+        for (const Salto& salto : Salti)
+            Tavola.QuotaRiferimento(quota, testo(salto.Dopo), X + salto.Progressiva, false);
+    }
+    if (scale.Segnata())
+        Tavola.Scale(scale, {Traduci("Scala altezze 1:") + QString::number(Dati.ScalaAltezze),
+                             Traduci("Scala distanze 1:") + QString::number(Dati.ScalaDistanze)});
+    if (!tronco.Segnata()) return;
+    Penna_.Layer("TAVOLA");
+    Penna_.Testo(tronco.Titolo.trimmed() + ' ' + QString::number(Tronco),
+                 {inizio, Y + Altezza + Tavola.AltezzaSopra() + Tavola.Misura(tronco.Altezza)},
+                 Tavola.Misura(tronco.AltezzaTitolo));
+}
+
+void DisegnaProfili(const std::vector<std::unique_ptr<ProfiloTratto>>& profili, const DatiProfilo& dati,
+                    double distanza) {
+    double x = 0, y = 0, larghezza = 0, bordo = 0;
+    int nellaColonna = 0;
+    for (const std::unique_ptr<ProfiloTratto>& profilo : profili) {
+        if (nellaColonna == dati.TronchiPerColonna) {
+            x += larghezza + distanza + bordo;
+            nellaColonna = 0, larghezza = bordo = 0;
+        }
+        // Elevations can be read off the first one as they are.
+        y = nellaColonna++ == 0 ? dati.QuotaRiferimento : y - distanza - profilo->Sopra();
+        profilo->Disegna(x, y);
+        y -= profilo->Sotto();
+        larghezza = std::max(larghezza, profilo->Lunghezza());
+        bordo = std::max(bordo, x - profilo->Bordo());
+    }
+}

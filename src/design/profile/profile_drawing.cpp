@@ -1,0 +1,370 @@
+#include "design/profile/profile_drawing.h"
+
+#include <algorithm>
+
+#include "design/profile/route_bands.h"
+#include "design/route/polygonal_edits.h"
+#include "design/route/stakes.h"
+#include "platform/program_folders.h"
+
+namespace {
+
+constexpr Colore Rosso = ColoreRgb(255, 0, 0);
+constexpr double Dritto = PiGreco / 2;
+
+enum Riga {
+    NomeSezione,
+    NomePunto,
+    Parziali,
+    Progressive,
+    QuoteTerreno,
+    QuoteProgetto,
+    QuoteRosse,
+    Ettometriche,
+    Pendenze,
+    Scale,
+    QuotaRiferimento,
+    Titolo,
+    RettifiliCurve,
+    Cigli,
+    Livellette,
+    RaccordiVerticali,
+    Note,
+    Blocchi,
+    NotePunti,
+    NumeroRighe
+};
+
+// One place of the axis, where more than one record may stand: a vertex and a section, for one.
+struct PuntoProfilo {
+    double Progressiva = 0;
+    std::optional<double> Terreno, Progetto;
+    std::vector<const ElementoPercorso*> Record;
+};
+using PuntiProfilo = std::vector<PuntoProfilo>;
+
+// A corner of the polygonal lies beside the axis, and so does its elevation. It only counts while the axis
+// has no points of its own.
+bool Angolo(const ElementoPercorso& e) {
+    return e.Tipo == Elemento::Vertice && e.Sottotipo == "R" && e.Liv == 0;
+}
+
+bool DaDisegnare(const ElementoPercorso& e, const DatiProfiloPercorso& dati) {
+    return e.Puntuale() && (dati.Tronco == TuttiITronchi || e.Tratto == dati.Tronco) &&
+           (!dati.SoloSezioni || e.Tipo == Elemento::Sezione) && e.Progres >= dati.ProgIniz - Tolleranza &&
+           (dati.ProgFin < Tolleranza || e.Progres <= dati.ProgFin + Tolleranza);
+}
+
+class ProgettoAsse {
+ public:
+    ProgettoAsse(const Percorso& percorso, int tratto) : Curve(percorso, tratto) {}
+
+    std::optional<double> In(const ElementoPercorso& e) const {
+        const std::optional<double> quota = Curve.QuotaIn(e.Progres);
+        return quota ? quota : e.QProg;
+    }
+
+    // Through the places, and along the vertical curves between them.
+    LineaQuote Linea(const PuntiProfilo& posti) const {
+        LineaQuote linea;
+        for (const PuntoProfilo& p : posti) linea.push_back({p.Progressiva, p.Progetto});
+        const int parti = PrecisioneCurve();
+        for (const RaccordoVerticale& r : Curve.Raccordi())
+            for (int i = 0; i <= parti; ++i) {
+                const double progressiva = r.Inizio() + (r.Fine() - r.Inizio()) * i / parti;
+                if (progressiva > posti.front().Progressiva && progressiva < posti.back().Progressiva)
+                    linea.push_back({progressiva, r.QuotaIn(progressiva)});
+            }
+        std::stable_sort(linea.begin(), linea.end(), [](const PuntoQuotato& a, const PuntoQuotato& b) {
+            return a.Progressiva < b.Progressiva;
+        });
+        return linea;
+    }
+
+    const Livelletta Curve;
+};
+
+PuntiProfilo PuntiTronco(const Percorso& percorso, int tratto, const DatiProfiloPercorso& dati,
+                         const ProgettoAsse& progetto) {
+    std::vector<const ElementoPercorso*> punti;
+    for (const ElementoPercorso& e : percorso)
+        if (e.Tratto == tratto && DaDisegnare(e, dati)) punti.push_back(&e);
+    if (!std::all_of(punti.begin(), punti.end(), [](const auto* e) { return Angolo(*e); }))
+        std::erase_if(punti, [](const auto* e) { return Angolo(*e); });
+    std::stable_sort(punti.begin(), punti.end(),
+                     [](const auto* a, const auto* b) { return a->Progres < b->Progres; });
+
+    PuntiProfilo posti;
+    for (const ElementoPercorso* e : punti) {
+        if (posti.empty() || e->Progres - posti.back().Progressiva > Tolleranza)
+            posti.push_back({e->Progres, {}, {}, {}});
+        PuntoProfilo& posto = posti.back();
+        posto.Record.push_back(e);
+        if (!posto.Terreno) posto.Terreno = e->VC.Quota;
+        if (!posto.Progetto) posto.Progetto = progetto.In(*e);
+    }
+    return posti;
+}
+
+LineaQuote TerrenoDi(const PuntiProfilo& posti) {
+    LineaQuote linea;
+    for (const PuntoProfilo& p : posti) linea.push_back({p.Progressiva, p.Terreno});
+    return linea;
+}
+
+// A field as text, of the first record that has something there.
+QString TestoCampo(const PuntoProfilo& posto, const QString& nome, int decimali) {
+    const auto& campi = ElementoPercorso::Campi();
+    const auto campo = std::find_if(campi.begin(), campi.end(),
+                                    [&](const CampoDi<ElementoPercorso>& c) { return c.Nome == nome; });
+    if (campo == campi.end()) return {};
+    const auto testo = [decimali](const auto& valore) -> QString {
+        using T = std::decay_t<decltype(valore)>;
+        if constexpr (std::is_same_v<T, QString>) return valore.trimmed();
+        if constexpr (std::is_same_v<T, double>) return TestoReale(valore, decimali);
+        if constexpr (std::is_same_v<T, std::optional<double>>)
+            return valore ? TestoReale(*valore, decimali) : QString();
+        if constexpr (std::is_same_v<T, int>) return QString::number(valore);
+        if constexpr (std::is_same_v<T, char>) return QString(QLatin1Char(valore)).trimmed();
+    };
+    for (const ElementoPercorso* record : posto.Record) {
+        ElementoPercorso e = *record;  // a function finds a member that could be changed
+        const QString scritto = std::visit([&](auto m) { return testo(std::invoke(m, e)); }, campo->Membro);
+        if (!scritto.isEmpty()) return scritto;
+    }
+    return {};
+}
+
+class ProfiloPercorso : public ProfiloTratto {
+ public:
+    ProfiloPercorso(const Penna& penna, const Percorso& percorso, int tratto, PuntiProfilo posti,
+                    ProgettoAsse progetto, const DatiProfiloPercorso& dati)
+        : ProfiloTratto(penna, dati, {Scale, QuotaRiferimento, Titolo}, TerrenoDi(posti), tratto),
+          Percorso_(percorso),
+          Tratto(tratto),
+          Punti(std::move(posti)),
+          Progetto(std::move(progetto)),
+          Dati(dati) {
+        if (Dati.Righe[QuoteProgetto].Attiva) {
+            if (!Progetto.Curve.Raccordi().empty()) Linea("POLIG", Rosso, VerticiLivelletta());
+            Linea("PROGETTO", Rosso, Progetto.Linea(Punti));
+        }
+        PreparaScritte();
+    }
+
+ private:
+    // An upright text over the lines, perhaps moved away from the one before it.
+    struct Scritta {
+        QString Testo;
+        double Progressiva, Posto, Altezza;
+    };
+
+    LineaQuote VerticiLivelletta() const {
+        LineaQuote vertici;
+        for (const Livelletta::Vertice& v : Progetto.Curve.Vertici())
+            if (v.Progressiva >= Punti.front().Progressiva && v.Progressiva <= Punti.back().Progressiva)
+                vertici.push_back({v.Progressiva, v.Quota});
+        return vertici;
+    }
+
+    double AltezzaRighe(Riga riga) const { return Tavola.Misura(Dati.Righe[riga].AltezzaScritta); }
+
+    QString TestoRosso(const PuntoProfilo& p) const {
+        return p.Terreno && p.Progetto ? TestoReale(*p.Progetto - *p.Terreno, Dati.DecimaliQuote) : QString();
+    }
+
+    // Differences of elevation stand above the lines, notes at the end of a stroke above them.
+    void PreparaScritte() {
+        const double rosso = AltezzaRighe(QuoteRosse), nota = AltezzaRighe(Note);
+        // The first one stays clear of the line at the left end.
+        const double inizio = Punti.front().Progressiva;
+        double ultima = inizio - rosso * 0.2, ultimaNota = inizio - nota * 0.2;
+        const auto aggiungi = [this](std::vector<Scritta>& scritte, double& prima, Scritta s, double h) {
+            const double libero = prima + h * 1.1;
+            if (s.Testo.isEmpty()) return false;
+            if (Dati.Sovrapposte == int(Sovrapposizioni::Elimina) && !scritte.empty() && s.Posto < libero)
+                return false;
+            if (Dati.Sovrapposte != int(Sovrapposizioni::Nessuna)) s.Posto = std::max(s.Posto, libero);
+            prima = s.Posto;
+            scritte.push_back(s);
+            return true;
+        };
+        for (const PuntoProfilo& p : Punti) {
+            double cima = 0;
+            const auto sopra = [&](const std::optional<double>& quota) {
+                if (quota) cima = std::max(cima, AltezzaDi(p.Progressiva, *quota));
+            };
+            sopra(p.Terreno), sopra(p.Progetto);
+            for (const ElementoPercorso* e : p.Record) sopra(e->QProg);
+            cima += rosso;
+            const QString differenza = TestoRosso(p);
+            if (Dati.Righe[QuoteRosse].Attiva &&
+                aggiungi(Rosse, ultima, {differenza, p.Progressiva, p.Progressiva, cima}, rosso))
+                cima += Penna_.LarghezzaTesto(differenza, rosso) + rosso;
+            const QString scritta = TestoCampo(p, "NOTA", 0);
+            if (Dati.Righe[Note].Attiva &&
+                aggiungi(Annotate, ultimaNota, {scritta, p.Progressiva, p.Progressiva, cima}, nota))
+                cima += Penna_.LarghezzaTesto(scritta, nota) + 2 * nota;
+            Alza(cima);
+        }
+    }
+
+    void DisegnaValori() override {
+        for (const Riga riga : {NomeSezione, NomePunto, NotePunti})
+            Valori(riga, [&](size_t i) { return TestoCampo(Punti[i], Dati.Righe[riga].Campo, 0); });
+        Valori(Progressive, [this](size_t i) {
+            return TestoCampo(Punti[i], Dati.Righe[Progressive].Campo, Dati.DecimaliDistanze);
+        });
+        Valori(Parziali, [this](size_t i) {
+            return i == 0
+                       ? QString()
+                       : TestoReale(Punti[i].Progressiva - Punti[i - 1].Progressiva, Dati.DecimaliDistanze);
+        });
+        const auto quota = [this](const std::optional<double>& q) {
+            return q ? TestoReale(*q, Dati.DecimaliQuote) : QString();
+        };
+        Valori(QuoteTerreno, [&](size_t i) { return quota(Punti[i].Terreno); });
+        Valori(QuoteProgetto, [&](size_t i) { return quota(Punti[i].Progetto); });
+        Valori(Pendenze, [this](size_t i) {
+            const std::optional<double> pendenza = i == 0 ? std::nullopt : Pendenza(Punti[i - 1], Punti[i]);
+            return pendenza ? TestoReale(*pendenza * Fattore, Dati.DecimaliPendenze) : QString();
+        });
+        Tavola.Ettometriche(Ettometriche, Punti.front().Record.front()->ProgTot,
+                            Punti.back().Record.front()->ProgTot);
+        DisegnaScritte();
+        DisegnaDiagrammi();
+    }
+
+    // Of the grade line, or of the design where it has no vertices.
+    std::optional<double> Pendenza(const PuntoProfilo& da, const PuntoProfilo& a) const {
+        if (!da.Progetto || !a.Progetto) return {};
+        const double mezzo = (da.Progressiva + a.Progressiva) / 2;
+        const std::vector<Livelletta::Vertice>& vertici = Progetto.Curve.Vertici();
+        const auto dopo =
+            std::upper_bound(vertici.begin(), vertici.end(), mezzo,
+                             [](double p, const Livelletta::Vertice& v) { return p < v.Progressiva; });
+        if (dopo == vertici.begin() || dopo == vertici.end())
+            return (*a.Progetto - *da.Progetto) / (a.Progressiva - da.Progressiva);
+        return (dopo->Quota - dopo[-1].Quota) / (dopo->Progressiva - dopo[-1].Progressiva);
+    }
+
+    void DisegnaScritte() {
+        const auto scrivi = [this](const Scritta& s, Riga riga, double sopra) {
+            const double h = AltezzaRighe(riga);
+            Penna_.Testo(s.Testo, {X + s.Posto + h / 2, Y + s.Altezza + sopra, 0}, h, Dritto);
+        };
+        Penna_.Layer(Dati.Righe[QuoteRosse].Layer, Rosso);
+        for (const Scritta& s : Rosse) scrivi(s, QuoteRosse, 0);
+        const double tratto = AltezzaRighe(Note);
+        for (const Scritta& s : Annotate) {
+            Penna_.Layer("TRATT");
+            Penna_.Linea({X + s.Progressiva, Y + s.Altezza, 0}, {X + s.Posto, Y + s.Altezza + tratto, 0});
+            Penna_.Layer(Dati.Righe[Note].Layer);
+            scrivi(s, Note, tratto * 1.5);
+        }
+    }
+
+    void DisegnaDiagrammi() {
+        Penna_.Layer("LINEETTE");
+        for (const PuntoQuotato& v : VerticiLivelletta())
+            Penna_.Linea({X + v.Progressiva, Y, 0},
+                         {X + v.Progressiva, Y + AltezzaDi(v.Progressiva, *v.Quota), 0});
+        const auto fascia = [this](Riga riga) {
+            return FasciaDiagramma{Penna_,
+                                   Tavola.FasciaDi(riga),
+                                   X,
+                                   Punti.front().Progressiva,
+                                   Punti.back().Progressiva,
+                                   AltezzaRighe(riga),
+                                   Dati,
+                                   Fattore};
+        };
+        const auto blocco = [this](Riga riga) {  // its size
+            return std::max(Dati.ScalaDistanze, Dati.ScalaAltezze) / 1000.0 * Dati.Righe[riga].Altezza * 0.75;
+        };
+        const auto presente = [this](Riga riga) { return Dati.Righe[riga].Presente(); };
+
+        if (presente(RettifiliCurve)) DisegnaRettifiliCurve(fascia(RettifiliCurve), Percorso_, Tratto);
+        if (presente(Livellette))
+            DisegnaLivellette(fascia(Livellette), Progetto.Curve, Dati.Blocchi ? blocco(Livellette) : 0);
+        if (presente(RaccordiVerticali))
+            DisegnaRaccordiVerticali(fascia(RaccordiVerticali), Percorso_, Tratto, Progetto.Curve);
+        if (presente(Blocchi)) {
+            FasciaDiagramma f = fascia(Blocchi);
+            Penna_.Layer("TAVOLA");
+            f.Linea(f.Da, f.Mezzo(), f.A, f.Mezzo());
+            Penna_.Blocco({"BLVLS", {blocco(Blocchi), blocco(Blocchi), 1}}, {X + f.Da, f.Mezzo(), 0});
+        }
+    }
+
+    const Percorso& Percorso_;
+    const int Tratto;
+    const PuntiProfilo Punti;
+    const ProgettoAsse Progetto;
+    const DatiProfiloPercorso& Dati;
+    const double Fattore = FattorePendenze();
+    std::vector<Scritta> Rosse, Annotate;
+};
+
+}  // namespace
+
+ArchivioFincature FincatureProfilo() {
+    return {"PR_", NumeroRighe};
+}
+
+DatiProfiloPercorso::DatiProfiloPercorso() {
+    Righe = FincatureProfilo().Insieme({});
+}
+
+QList<Impostazione> VociLavoro(DatiProfiloPercorso& d) {
+    const QString sezione = "PROFILO";
+    const Proposte scale{"100", "200", "250", "500", "1000", "2000", "5000", "10000"};
+    return {{d.ScalaDistanze, sezione, "Scala", TESTO("Scala testi e distanze 1 :"), SopraDi{0}, scale,
+             Avvisi{{}, TESTO("ATTENZIONE: E' necessario specificare una scala per i testi!")}},
+            {d.ScalaAltezze, sezione, "ScalaAlt", TESTO("Scala delle altezze 1 :"), SopraDi{0}, scale,
+             Avvisi{{}, TESTO("ATTENZIONE: E' necessario specificare una scala per le altezze!")}},
+            {d.ProgIniz, sezione, "ProgIniz", TESTO("Progressiva iniziale :")},
+            {d.ProgFin, sezione, "ProgFin", TESTO("Progressiva finale (0 = fino in fondo) :")},
+            {d.QuotaRiferimento, sezione, "QRif", TESTO("Quota di riferimento :")},
+            {d.Interruzione, sezione, "MaxDisl", TESTO("Interruzione del profilo m. :"), Limiti{0, 10'000},
+             Proposte{"0", "5", "10", "15", "20", "25", "30", "40", "50"}}};
+}
+
+QList<Impostazione> VociProgramma(DatiProfiloPercorso& d) {
+    const QString sezione = "DISPROF";
+    return {{d.Sovrapposte, sezione, "ScrSov", TESTO("Gestione delle scritte sovrapposte :"),
+             Scelte{TESTO("0 - Nessuna"), TESTO("1 - Elimina scritte sovrapposte"),
+                    TESTO("2 - Sposta le scritte sovrapposte")}},
+            {d.DecimaliQuote, sezione, "DecQuote", TESTO("Numero decimali quote :"), Limiti{0, 9}},
+            {d.DecimaliDistanze, sezione, "DecDist", TESTO("Numero decimali distanze :"), Limiti{0, 9}},
+            {d.TronchiPerColonna, sezione, "DisponiRig", TESTO("Profili per colonna :"), Limiti{1, 1000}},
+            {d.Distanza, sezione, "DistanzaRig", TESTO("Distanza tra i profili (m) :"), Limiti{0, 10'000}},
+            {d.Blocchi, sezione, "UsaBlk", TESTO("Blocco su vertice")},
+            {d.SoloSezioni, sezione, "OnlySect", TESTO("Disegna solo le sezioni")},
+            {d.DecimaliPendenze, "ParametriVari", "DecPendenze"}};
+}
+
+LineaQuote QuotePercorso(const Percorso& percorso) {
+    LineaQuote linea;
+    for (const ElementoPercorso& e : percorso)
+        if (e.Puntuale())
+            for (const std::optional<double>& quota : {e.VC.Quota, e.QProg})
+                linea.push_back({e.Progres, quota});
+    return linea;
+}
+
+bool DisegnaProfiloPercorso(const Penna& penna, const Percorso& percorso, const DatiProfiloPercorso& dati) {
+    std::vector<int> tronchi;
+    for (const ElementoPercorso& e : percorso)
+        if (DaDisegnare(e, dati) && std::find(tronchi.begin(), tronchi.end(), e.Tratto) == tronchi.end())
+            tronchi.push_back(e.Tratto);
+    std::vector<std::unique_ptr<ProfiloTratto>> profili;
+    for (const int tronco : tronchi) {
+        ProgettoAsse progetto(percorso, tronco);
+        PuntiProfilo posti = PuntiTronco(percorso, tronco, dati, progetto);
+        profili.push_back(std::make_unique<ProfiloPercorso>(penna, percorso, tronco, std::move(posti),
+                                                            std::move(progetto), dati));
+    }
+    DisegnaProfili(profili, dati, dati.Distanza);
+    return !profili.empty();
+}

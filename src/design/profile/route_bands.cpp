@@ -1,0 +1,134 @@
+#include "design/profile/route_bands.h"
+
+#include <algorithm>
+
+#include "design/route/axis.h"
+#include "platform/numbers.h"
+
+void FasciaDiagramma::Linea(double daProgressiva, double daY, double aProgressiva, double aY) {
+    Penna_.Linea({X + daProgressiva, daY, 0}, {X + aProgressiva, aY, 0});
+}
+
+void FasciaDiagramma::Etichetta(const QStringList& parti, double da, double a, double basso, double alto) {
+    constexpr double Interlinea = 1.4, PiuPiccola = 0.5;
+    for (double h = Scritta; h >= Scritta * PiuPiccola; h *= 0.85) {
+        for (qsizetype perRiga = parti.size(); perRiga > 0; perRiga = perRiga / 2) {
+            QStringList righe;
+            double larghezza = 0;
+            for (qsizetype i = 0; i < parti.size(); i += perRiga) {
+                righe << parti.mid(i, perRiga).join("  ");
+                larghezza = std::max(larghezza, Penna_.LarghezzaTesto(righe.last(), h));
+            }
+            const double alte = h * (Interlinea * double(righe.size() - 1) + 1);
+            if (larghezza + h / 2 > a - da || alte + h / 3 > alto - basso) continue;
+            double y = (basso + alto + alte) / 2 - h;
+            for (const QString& riga : righe) {
+                Penna_.Testo(riga, {X + (da + a) / 2, y, 0}, h, 0, AlCentro);
+                y -= h * Interlinea;
+            }
+            return;
+        }
+    }
+}
+
+void DisegnaRettifiliCurve(FasciaDiagramma f, const Percorso& percorso, int tratto) {
+    const double quarto = f.Altezza() / 4, tacca = f.Altezza() / 8;
+    constexpr double Dritta = 1e-9;  // the curvature that computed ends of transitions are left with
+    const auto livello = [&](double curvatura) {
+        return f.Mezzo() + (curvatura < -Dritta ? quarto : curvatura > Dritta ? -quarto : 0);
+    };
+    const auto distanza = [&](const char* nome, double valore) {
+        return nome + TestoReale(valore, f.Dati.DecimaliDistanze) + " m";
+    };
+    f.Penna_.Layer("RETCUR", ColoreRgb(255, 0, 0));
+    std::vector<Vertice> linea;
+    const Asse asse(percorso, tratto);
+    for (const Asse::Pezzo& pezzo : asse.Pezzi()) {
+        const double da = std::max(pezzo.Progressiva, f.Da), a = std::min(pezzo.Fine(), f.A);
+        if (a - da < Tolleranza) continue;
+        const ElementoPiano& piano = pezzo.Piano;
+        const ElementoPercorso& e = percorso[pezzo.Riga];
+        const double inizio = piano.CurvaturaIn(da - pezzo.Progressiva),
+                     fine = piano.CurvaturaIn(a - pezzo.Progressiva), media = inizio + fine;
+        linea.push_back({{f.X + da, livello(inizio), 0}});
+        linea.push_back({{f.X + a, livello(fine), 0}});
+        f.Linea(da, f.Fascia.Basso, da, f.Fascia.Basso + tacca);
+        f.Linea(a, f.Fascia.Alto, a, f.Fascia.Alto - tacca);
+
+        QStringList parti;
+        if (!piano.Rettilineo()) {
+            const double angolo =
+                std::abs(piano.DirezioneIn(piano.Lunghezza()) - piano.DirezioneIn(0)) * 200 / PiGreco;
+            const QString capo = std::abs(piano.CurvaturaInizio()) < Dritta ? "i"
+                                 : std::abs(piano.CurvaturaFine()) < Dritta ? "u"
+                                                                            : "";
+            parti << "Ac" + capo + '=' + TestoReale(angolo, f.Dati.DecimaliQuote) + " g";
+            if (e.Tipo == Elemento::Clotoide) {
+                parti << "A=" + TestoReale(e.Val1, f.Dati.DecimaliQuote);
+            } else {
+                parti << distanza("R=", e.Raggio) << 'T' + capo + distanza("=", e.Tangente);
+            }
+        }
+        parti << distanza("L=", piano.Lunghezza());
+        // In the half that the line leaves free.
+        const bool sotto = media < 0;
+        f.Etichetta(parti, da, a, sotto ? f.Fascia.Basso : f.Mezzo(), sotto ? f.Mezzo() : f.Fascia.Alto);
+    }
+    f.Penna_.Polilinea(linea);
+}
+
+void DisegnaLivellette(FasciaDiagramma f, const Livelletta& livelletta, double scalaBlocchi) {
+    f.Penna_.Layer("LIV", ColoreRgb(255, 0, 0));
+    const QString unita = f.FattorePendenze == 100 ? "%" : f.FattorePendenze == 1000 ? "‰" : "";
+    const Livelletta::Vertice* prima = nullptr;
+    for (const Livelletta::Vertice& v : livelletta.Vertici()) {
+        if (v.Progressiva < f.Da - Tolleranza || v.Progressiva > f.A + Tolleranza) continue;
+        if (scalaBlocchi > 0)
+            f.Penna_.Blocco({"BLLIV", {scalaBlocchi, scalaBlocchi, 1}}, {f.X + v.Progressiva, f.Mezzo(), 0});
+        if (prima) {
+            const double lunghezza = v.Progressiva - prima->Progressiva, dislivello = v.Quota - prima->Quota;
+            f.Linea(prima->Progressiva, f.Mezzo(), v.Progressiva, f.Mezzo());
+            const double pendenza = lunghezza < Tolleranza ? 0 : dislivello / lunghezza * f.FattorePendenze;
+            f.Etichetta({"L=" + TestoReale(lunghezza, f.Dati.DecimaliDistanze),
+                         "D=" + TestoReale(dislivello, f.Dati.DecimaliQuote),
+                         "p=" + TestoReale(pendenza, f.Dati.DecimaliPendenze) + unita},
+                        prima->Progressiva + scalaBlocchi / 2, v.Progressiva - scalaBlocchi / 2, f.Mezzo(),
+                        f.Fascia.Alto);
+        }
+        prima = &v;
+    }
+}
+
+void DisegnaRaccordiVerticali(FasciaDiagramma f, const Percorso& percorso, int tratto,
+                              const Livelletta& livelletta) {
+    for (const ElementoPercorso& e : percorso) {
+        if (e.Tratto != tratto || !e.Altimetrico()) continue;
+        const bool circolare = e.Tipo == Elemento::Curva;
+        const double da = e.Progres, a = da + e.Tangente + (circolare ? e.Tangente : e.Val1);
+        if (da < f.Da - Tolleranza || a > f.A + Tolleranza) continue;
+        f.Penna_.Layer("LINEETTE");
+        for (const double progressiva : {da, a})
+            f.Linea(progressiva, f.Fascia.Basso, progressiva, f.Fascia.Alto);
+        const auto distanza = [&](const char* nome, double valore) {
+            return nome + TestoReale(valore, f.Dati.DecimaliDistanze);
+        };
+        const auto quota = [&](const char* nome, double valore) {
+            return nome + TestoReale(valore, f.Dati.DecimaliQuote);
+        };
+        QStringList parti;
+        if (circolare) {
+            parti << distanza("R=", e.Raggio)
+                  << quota("f=", e.Raggio > 0 ? e.Tangente * e.Tangente / (2 * e.Raggio) : 0)
+                  << distanza("T=", e.Tangente);
+            const auto& raccordi = livelletta.Raccordi();
+            const auto suo = std::find_if(raccordi.begin(), raccordi.end(), [&](const RaccordoVerticale& r) {
+                return std::abs(r.Inizio() - da) < 0.01;
+            });
+            if (suo != raccordi.end()) parti << quota("QL=", suo->Quota);
+        } else {
+            parti << distanza("Ti=", e.Tangente) << distanza("Tu=", e.Val1);
+        }
+        f.Penna_.Layer("TAVOLA");
+        f.Etichetta(parti, da, a, f.Fascia.Basso, f.Fascia.Alto);
+    }
+}

@@ -1,0 +1,27 @@
+#pragma once
+#include "design/bands/profile_frame.h"
+#include "design/route/grade_line.h"
+
+// Bands of the table that show a diagram of their own.
+
+struct FasciaDiagramma {
+    Penna& Penna_;
+    Fincatura::Fascia Fascia;
+    double X;        // of chainage 0
+    double Da, A;    // the chainages that are drawn
+    double Scritta;  // height of texts
+    const DatiProfilo& Dati;
+    double FattorePendenze;
+
+    double Mezzo() const { return (Fascia.Basso + Fascia.Alto) / 2; }
+    double Altezza() const { return Fascia.Alto - Fascia.Basso; }
+    void Linea(double daProgressiva, double daY, double aProgressiva, double aY);
+    // Parts of one label between two chainages and two heights: on one line, or on more where it is narrow,
+    // smaller where that doesn't help either, and not at all where nobody could read it.
+    void Etichetta(const QStringList& parti, double da, double a, double basso, double alto);
+};
+
+// Straights run in the middle, curves to the right above it, curves to the left below.
+void DisegnaRettifiliCurve(FasciaDiagramma, const Percorso&, int tratto);
+void DisegnaLivellette(FasciaDiagramma, const Livelletta&, double scalaBlocchi);  // 0: without blocks
+void DisegnaRaccordiVerticali(FasciaDiagramma, const Percorso&, int tratto, const Livelletta&);

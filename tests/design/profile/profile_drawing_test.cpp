@@ -1,0 +1,115 @@
+#include "design/profile/profile_drawing.h"
+
+#include <gtest/gtest.h>
+
+#include <QtCore/QTemporaryDir>
+
+#include "platform/paths.h"
+
+namespace {
+
+ElementoPercorso Sezione(double progressiva, std::optional<double> terreno, std::optional<double> progetto) {
+    ElementoPercorso e;
+    e.Tratto = 1, e.Tipo = Elemento::Sezione, e.Progres = e.ProgTot = progressiva;
+    e.VC.Quota = terreno, e.QProg = progetto;
+    e.NomeSez = 'S' + QString::number(progressiva);
+    return e;
+}
+
+struct ProfiloDelPercorso : testing::Test {
+    Disegno disegno;
+    DatiProfiloPercorso dati;
+    void SetUp() override {
+        Tabelle& tabelle = disegno.ModificaTabelle();
+        tabelle.ListaLayer = {{"0"}};
+        tabelle.ListaStiliTesto = {{"STANDARD"}};
+        dati.ScalaDistanze = 1000, dati.ScalaAltezze = 100, dati.QuotaRiferimento = 100;
+        dati.DecimaliQuote = dati.DecimaliDistanze = 2;
+    }
+    std::vector<const InfoEntita*> Su(const QString& layer) const {
+        std::vector<const InfoEntita*> trovate;
+        for (const InfoEntita& e : disegno.ListaEntita())
+            if (disegno.Tab().ListaLayer[e.Layer].Nome == layer) trovate.push_back(&e);
+        return trovate;
+    }
+    QStringList Testi(const QString& layer) const {
+        QStringList testi;
+        for (const InfoEntita* e : Su(layer)) testi << e->Testo();
+        return testi;
+    }
+};
+
+}  // namespace
+
+TEST_F(ProfiloDelPercorso, WritesWhatTheRecordsSay) {
+    Percorso percorso = {Sezione(0, 101, 102), Sezione(40, {}, 102.5), Sezione(100, 104, {})};
+    percorso[0].Nota = "Ponte";
+    ElementoPercorso vertice = Sezione(40, 50, {});  // a corner beside the axis
+    vertice.Tipo = Elemento::Vertice, vertice.Sottotipo = "R";
+    percorso.insert(percorso.begin() + 1, vertice);
+    DisegnaProfiloPercorso(Penna(disegno), percorso, dati);
+
+    EXPECT_EQ(Testi("Q_TERRENO"), QStringList({"101.00", "104.00"}));
+    EXPECT_EQ(Testi("Q_PROGETTO"), QStringList({"102.00", "102.50"}));
+    EXPECT_EQ(Testi("Q_ROSSE"), QStringList("1.00")) << "only where both are known";
+    EXPECT_EQ(Testi("PARZIALI"), QStringList({"40.00", "60.00"}));
+    EXPECT_EQ(Testi("SEZIONI"), QStringList({"S0", "S40", "S100"}));
+    EXPECT_EQ(Testi("ANNOTAZIONI"), QStringList("Ponte"));
+    ASSERT_EQ(Su("PROGETTO").size(), 1u);
+    EXPECT_EQ(Punto(Su("PROGETTO")[0]->Vertici()[1]), (Punto{40, 125}));
+    EXPECT_LT(disegno.EstremiDisegno().MaxNord, 200);
+}
+
+TEST_F(ProfiloDelPercorso, FollowsTheVerticalCurves) {
+    Percorso percorso = {Sezione(0, 100, 100), Sezione(100, 100, 110), Sezione(200, 100, 100)};
+    for (ElementoPercorso& e : percorso) e.Liv = 1;
+    ElementoPercorso curva;
+    curva.Tratto = 1, curva.Tipo = Elemento::Curva, curva.Altim = 'A';
+    curva.Raggio = 200, curva.Tangente = 20, curva.Progres = 80;
+    percorso.insert(percorso.begin() + 1, curva);
+    DisegnaProfiloPercorso(Penna(disegno), percorso, dati);
+    EXPECT_EQ(Testi("Q_PROGETTO"), QStringList({"100.00", "109.00", "100.00"})) << "T² / 2R below the vertex";
+    EXPECT_EQ(Testi("Q_ROSSE"), QStringList({"0.00", "9.00", "0.00"}));
+    EXPECT_GT(Su("PROGETTO")[0]->Vertici().size(), 20u);
+}
+
+// A known line is broken where the other one is, however far apart their points lie.
+TEST_F(ProfiloDelPercorso, BreaksBothLinesWhereTheGroundRises) {
+    dati.Interruzione = 10;
+    DisegnaProfiloPercorso(Penna(disegno),
+                           {Sezione(0, 101, 103), Sezione(50, 113, {}), Sezione(100, 113, 113)}, dati);
+    ASSERT_EQ(Su("TERRENO").size(), 2u);
+    ASSERT_EQ(Su("PROGETTO").size(), 2u);
+    EXPECT_EQ(Punto(Su("PROGETTO")[0]->Vertici()[1]), (Punto{50, 180}));
+    EXPECT_EQ(Punto(Su("PROGETTO")[1]->Vertici()[0]), (Punto{50, 80}));
+}
+
+TEST_F(ProfiloDelPercorso, DrawsTheChosenPart) {
+    const Percorso percorso = {Sezione(0, 101, 102), Sezione(40, 101, 102), Sezione(100, 104, 104)};
+    dati.ProgIniz = 30, dati.ProgFin = 50;
+    EXPECT_TRUE(DisegnaProfiloPercorso(Penna(disegno), percorso, dati));
+    EXPECT_EQ(Testi("SEZIONI"), QStringList("S40"));
+    dati.ProgFin = 35;
+    EXPECT_FALSE(DisegnaProfiloPercorso(Penna(disegno), percorso, dati));
+}
+
+TEST(FincatureProfilo, KeepsSetsAndWhatTheDialogDoesNotShow) {
+    QTemporaryDir cartella;
+    ImpostaCartelle(cartella.path() + '/', {});
+    const ArchivioFincature archivio = FincatureProfilo();
+    std::vector<RigaFincatura> righe = archivio.Insieme({});
+    ASSERT_EQ(righe.size(), 19u);
+    EXPECT_EQ(righe[4].Titolo, "Quote terreno");
+    EXPECT_EQ(righe[4].Campo, "VC_QUOTA");
+    righe[4].Titolo = "Terreno", righe[4].Altezza = 7.5, righe[5].Attiva = false;
+    ASSERT_TRUE(archivio.SalvaInsieme("LARGA", righe));
+    EXPECT_EQ(archivio.Insiemi(), QStringList("LARGA"));
+    const std::vector<RigaFincatura> lette = archivio.Insieme("LARGA");
+    EXPECT_EQ(lette[4].Titolo, "Terreno");
+    EXPECT_EQ(lette[4].Altezza, 7.5);
+    EXPECT_EQ(lette[4].Modo, ModoFascia::Verticale);
+    EXPECT_EQ(lette[4].Campo, "VC_QUOTA");
+    EXPECT_FALSE(lette[5].Attiva);
+    EXPECT_EQ(archivio.Insieme({})[4].Titolo, "Quote terreno");
+    ImpostaCartelle({}, {});
+}
