@@ -1,5 +1,6 @@
 #include "jobs/job_manager_dialog.h"
 
+#include <QtCore/QFileInfo>
 #include <QtGui/QShortcut>
 #include <QtWidgets/QDialog>
 #include <QtWidgets/QGroupBox>

@@ -1,6 +1,5 @@
 #include "jobs/tables/table_order.h"
 
-#include <QtCore/QHash>
 #include <algorithm>
 #include <cmath>
 #include <cstring>

@@ -1,4 +1,5 @@
 #pragma once
+#include <QtCore/QHash>
 #include <functional>
 #include <unordered_map>
 
