@@ -482,12 +482,26 @@ These line types cannot be deleted:
 <translation>Updates, verifies and checks the files of all jobs</translation></message>
 <message><source>Aggiorna, verifica e controlla l'integrità dei file di un lavoro</source>
 <translation>Updates, verifies and checks the files of a job</translation></message>
+<message><source>Aggiungere solo i vertici mancanti nel profilo?
+SI = Aggiungi solo i nuovi vertici
+NO = Elimina tutti i vertici e ricostruisci tutto
+ANNULA = Sospende l'operazione</source>
+<translation>Add only the missing vertices to the profile?
+YES = Add only the new vertices
+NO = Delete all vertices and build them anew
+CANCEL = Stop the operation</translation></message>
 <message><source>Aggiungi</source>
 <translation>Add</translation></message>
 <message><source>Aggiungi al disegno corrente</source>
 <translation>Add to the current drawing</translation></message>
+<message><source>Aggiungi al profilo</source>
+<translation>Add to the profile</translation></message>
+<message><source>Aggiungi al profilo esistente</source>
+<translation>Add to the existing profile</translation></message>
 <message><source>Aggiungi i nuovi dati</source>
 <translation>Add the new data</translation></message>
+<message><source>Aggiungi solo nuovi punti di sezioni</source>
+<translation>Add only new section points</translation></message>
 <message><source>Aggiungi...</source>
 <translation>Add...</translation></message>
 <message><source>Agosto</source>
@@ -718,6 +732,8 @@ These line types cannot be deleted:
 <translation>Rounded</translation></message>
 <message><source>Aspetto</source>
 <translation>Look</translation></message>
+<message><source>Asse</source>
+<translation>Axis</translation></message>
 <message><source>Assegnare un nome al nuovo blocco da caricare:</source>
 <translation>Name of the new block to load:</translation></message>
 <message><source>Assi</source>
@@ -770,6 +786,8 @@ These line types cannot be deleted:
 <translation>Warning! The first elevation of %s is missing</translation></message>
 <message><source>Attenzione! Manca la quota di %s su una livelletta</source>
 <translation>Warning! The elevation of %s is missing at a grade line vertex</translation></message>
+<message><source>Attenzione! Nel profilo non ci sono dati</source>
+<translation>Warning! The profile has no data</translation></message>
 <message><source>Attenzione! Nessun blocco selezionato</source>
 <translation>Attention! No block selected</translation></message>
 <message><source>Attenzione! Nessun blocco selezionato da eliminare</source>
@@ -824,6 +842,8 @@ These line types cannot be deleted:
 <translation>Warning: the factor must be greater than zero</translation></message>
 <message><source>Attenzione: il fattore moltiplicativo non è corretto</source>
 <translation>Warning: the factor is not a number</translation></message>
+<message><source>Attenzione: il modello non incontra né il profilo né le sezioni. Nessun dato è stato modificato</source>
+<translation>Warning: the model meets neither the profile nor the sections. No data were changed</translation></message>
 <message><source>Attenzione: il prototipo specificato non esiste</source>
 <translation>Attention: the given prototype does not exist</translation></message>
 <message><source>Attenzione: il valore massimo non è corretto</source>
@@ -832,8 +852,12 @@ These line types cannot be deleted:
 <translation>Warning: the least value is not valid</translation></message>
 <message><source>Attenzione: impossibile accedere al lavoro corrente</source>
 <translation>Warning: the current job cannot be accessed</translation></message>
+<message><source>Attenzione: impossibile trovare entita' del modello</source>
+<translation>Warning: no entities of the model were found</translation></message>
 <message><source>Attenzione: impossibile trovare il punto (%s,%s)</source>
 <translation>Warning: the point (%s,%s) cannot be found</translation></message>
+<message><source>Attenzione: impossibile trovare la poligonale (layer PROFILO)</source>
+<translation>Warning: the alignment was not found (layer PROFILO)</translation></message>
 <message><source>Attenzione: l'Est maggiore non è corretto</source>
 <translation>Warning: the greatest East is not valid</translation></message>
 <message><source>Attenzione: l'Est minore non è corretto</source>
@@ -860,8 +884,12 @@ These line types cannot be deleted:
 <translation>Warning: the shift East is not valid</translation></message>
 <message><source>Attenzione: lo spostamento Nord non è corretto</source>
 <translation>Warning: the shift North is not valid</translation></message>
+<message><source>Attenzione: nessuna entità del layer PROFILO comincia nel punto iniziale. Il profilo non è stato modificato</source>
+<translation>Warning: no entity of the layer PROFILO begins at the start point. The profile was not changed</translation></message>
 <message><source>Attenzione: sono stati rilevati i seguenti errori</source>
 <translation>Warning: the following errors were found</translation></message>
+<message><source>Attenzione: è necessario specificare il nome del dxf</source>
+<translation>Warning: the name of the DXF file is needed</translation></message>
 <message><source>Attiva il Ribbon dopo il collegamento</source>
 <translation>Show the ribbon after linking</translation></message>
 <message><source>Attributi</source>
@@ -1014,6 +1042,8 @@ Make every point a grade line vertex?</translation></message>
 <translation>Also compute the chainage of far points (former vertices)</translation></message>
 <message><source>Calcola punti lontani</source>
 <translation>Compute far points</translation></message>
+<message><source>Calcola:</source>
+<translation>Compute:</translation></message>
 <message><source>Calcolata</source>
 <translation>Computed</translation></message>
 <message><source>Calcolo allargamento disabilitato globalmente</source>
@@ -1062,6 +1092,8 @@ Make every point a grade line vertex?</translation></message>
 <translation>Delete element</translation></message>
 <message><source>Cancella i dati esistenti</source>
 <translation>Delete the existing data</translation></message>
+<message><source>Cancella il profilo esistente</source>
+<translation>Delete the existing profile</translation></message>
 <message><source>Cancella punti</source>
 <translation>Delete points</translation></message>
 <message><source>Cancella punti asse doppi</source>
@@ -1488,6 +1520,8 @@ Entities checked: %s
 <translation>Bulge:</translation></message>
 <message><source>Curve di livello</source>
 <translation>Contour lines</translation></message>
+<message><source>Curve fuse con quella che le precede: %d</source>
+<translation>Curves joined to the one before them: %d</translation></message>
 <message><source>D&amp;XF CON TESTO QUOTA...</source>
 <translation>D&amp;XF WITH ELEVATION TEXT...</translation></message>
 <message><source>DA PROGRESSIVA</source>
@@ -2004,6 +2038,8 @@ Entities checked: %s
 <translation>Ellipses</translation></message>
 <message><source>Entita: %s - Min(E,N): (%s,%s) - Max(E,N):(%s,%s)</source>
 <translation>Entities: %s - Min(E,N): (%s,%s) - Max(E,N):(%s,%s)</translation></message>
+<message><source>Entità del layer PROFILO non collegate alle altre, e perciò non usate: %d</source>
+<translation>Entities of the layer PROFILO not connected to the others, and so not used: %d</translation></message>
 <message><source>Entità divisa</source>
 <translation>Entity divided</translation></message>
 <message><source>Entità estesa</source>
@@ -2154,6 +2190,8 @@ Delete it with its own function before creating it again</translation></message>
 <translation>Outside (hairpins) - O</translation></message>
 <message><source>Esteso</source>
 <translation>Extended</translation></message>
+<message><source>Estrapola i vertici (punti notevoli)</source>
+<translation>Derive the vertices (notable points)</translation></message>
 <message><source>Estremo fisso (V, 1, 2)</source>
 <translation>Fixed end (V, 1, 2)</translation></message>
 <message><source>Etichetta:</source>
@@ -2222,6 +2260,10 @@ The present file stays as %s.</translation></message>
 <translation>DXF file</translation></message>
 <message><source>File DXF (*.dxf *.DXF);;Tutti i file (*)</source>
 <translation>DXF files (*.dxf *.DXF);;All files (*)</translation></message>
+<message><source>File DXF con il modello</source>
+<translation>DXF file with the model</translation></message>
+<message><source>File DXF con il profilo (Layer PROFILO)</source>
+<translation>DXF file with the profile (layer PROFILO)</translation></message>
 <message><source>File DXF da trasformare in blocco:</source>
 <translation>DXF file to make a block of:</translation></message>
 <message><source>File PDF</source>
@@ -2276,6 +2318,8 @@ The present file stays as %s.</translation></message>
 <translation>End of the circular curve at chainage: m %.3f</translation></message>
 <message><source>Fine della curva coordinate (E,N): (%.3f,%.3f)</source>
 <translation>End of the curve, coordinates (E,N): (%.3f,%.3f)</translation></message>
+<message><source>Fine tracciato sezione</source>
+<translation>End of section trace</translation></message>
 <message><source>Finestra Di &amp;Testo...</source>
 <translation>&amp;Text Window...</translation></message>
 <message><source>Finestra Orizzontale</source>
@@ -2568,6 +2612,10 @@ One with the default information is created</translation></message>
 <translation>The number doesn't fit the field (%d digits)</translation></message>
 <message><source>Il percorso del lavoro non ha ancora vertici</source>
 <translation>The route of the job has no vertices yet</translation></message>
+<message><source>Il profilo esistente verrà cancellato: %d elementi, %d sezioni con %d punti.
+Continuare?</source>
+<translation>The existing profile will be deleted: %d elements, %d sections with %d points.
+Continue?</translation></message>
 <message><source>Il profilo non ha curve circolari planimetriche.</source>
 <translation>The route has no circular curves in the plan.</translation></message>
 <message><source>Il programma non è stato chiuso regolarmente. C'è una copia di sicurezza del disegno, del %s:
@@ -2644,6 +2692,10 @@ Open it?</translation></message>
 <translation>Import drawing</translation></message>
 <message><source>Importa layer in descrizione</source>
 <translation>Import layer as description</translation></message>
+<message><source>Importa le sezioni (linee su layer SEZIONI)</source>
+<translation>Import the sections (lines on layer SEZIONI)</translation></message>
+<message><source>Importa profilo da DXF con linee e archi</source>
+<translation>Import profile from DXF with lines and arcs</translation></message>
 <message><source>Importa punti stazione</source>
 <translation>Import station points</translation></message>
 <message><source>Importa solo le righe che iniziano con</source>
@@ -2772,6 +2824,8 @@ Go to %s yourself!</translation></message>
 <translation>Working folders</translation></message>
 <message><source>Impostazioni</source>
 <translation>Settings</translation></message>
+<message><source>Impostazioni:</source>
+<translation>Settings:</translation></message>
 <message><source>In allegato il disegno %s.\n\n%s</source>
 <translation>The drawing %s is attached.\n\n%s</translation></message>
 <message><source>Inclinazione (Zenith):</source>
@@ -2814,6 +2868,8 @@ Go to %s yourself!</translation></message>
 <translation>Start of the run-off (estimate) at chainage: m %.3f</translation></message>
 <message><source>Inizio raccordo alla distanza progressiva: m. %.3f</source>
 <translation>Start of the run-off at chainage: m %.3f</translation></message>
+<message><source>Inizio tracciato sezione</source>
+<translation>Start of section trace</translation></message>
 <message><source>Input da Tolvan 9.x</source>
 <translation>Input from Tolvan 9.x</translation></message>
 <message><source>Input da Vardo LENDRA 8.x</source>
@@ -2974,6 +3030,8 @@ Go to %s yourself!</translation></message>
 <translation>Perpendicular to AB from point P</translation></message>
 <message><source>Intestazione</source>
 <translation>Header</translation></message>
+<message><source>Intorno di ricerca:</source>
+<translation>Search radius:</translation></message>
 <message><source>Inverti</source>
 <translation>Invert</translation></message>
 <message><source>Inverti selezione</source>
@@ -3080,6 +3138,10 @@ Go to %s yourself!</translation></message>
 <translation>The precision is not a number</translation></message>
 <message><source>La quota non è corretta</source>
 <translation>The elevation is not a number</translation></message>
+<message><source>La sezione %s non ha punti interpolabili nella parte negativa</source>
+<translation>Section %s has no points to interpolate on its negative side</translation></message>
+<message><source>La sezione %s non ha punti interpolabili nella parte positiva</source>
+<translation>Section %s has no points to interpolate on its positive side</translation></message>
 <message><source>La stampante selezionata non esiste o non è disponibile al momento</source>
 <translation>The chosen printer does not exist or is not available at the moment</translation></message>
 <message><source>Larghezza</source>
@@ -3090,6 +3152,8 @@ Go to %s yourself!</translation></message>
 <translation>Width of the carriageway: m %.3f</translation></message>
 <message><source>Larghezza totale carreggiata in m. :</source>
 <translation>Whole width of the carriageway in m:</translation></message>
+<message><source>Lati curvi di polilinee, importati come rettifili: %d</source>
+<translation>Curved sides of polylines, imported as straights: %d</translation></message>
 <message><source>Lato</source>
 <translation>Side</translation></message>
 <message><source>Lato non valido - Reinserirlo</source>
@@ -3152,6 +3216,10 @@ The default job is set</translation></message>
 <translation>The changes to %s of %s were never confirmed. Take them up again?</translation></message>
 <message><source>Le parabole non stanno nell'angolo: XMax al massimo %s</source>
 <translation>The parabolas don't fit the angle: XMax at most %s</translation></message>
+<message><source>Le sezioni da ricalcolare hanno %d punti su altri strati (progetto, scavi ...).
+Cancellare anche questi?</source>
+<translation>The sections to compute again have %d points on other layers (design, excavation ...).
+Delete these too?</translation></message>
 <message><source>Limite per il tipolinea:</source>
 <translation>Limit for line types:</translation></message>
 <message><source>Limite per il tratteggio:</source>
@@ -3270,6 +3338,8 @@ The default job is set</translation></message>
 <translation>Largest height above the terrain (fill): m %.3f</translation></message>
 <message><source>Massima distanza testo - punto:</source>
 <translation>Maximum distance text - point:</translation></message>
+<message><source>Massima distanza tra punti:</source>
+<translation>Greatest distance between points:</translation></message>
 <message><source>Massima pendenza trasversale: %s</source>
 <translation>Largest cross slope: %s</translation></message>
 <message><source>Medio</source>
@@ -3968,6 +4038,8 @@ The default job is set</translation></message>
 <translation>Chainages of the stretches</translation></message>
 <message><source>Progressivo</source>
 <translation>Progressive</translation></message>
+<message><source>Proiezione del profilo su DTM</source>
+<translation>Projection of the profile on a DTM</translation></message>
 <message><source>Proprietà</source>
 <translation>Properties</translation></message>
 <message><source>Proprietà M&amp;ultiplo</source>
@@ -4006,6 +4078,8 @@ The default job is set</translation></message>
 <translation>Points without coordinates, not imported: %d (%s)</translation></message>
 <message><source>Punti su vertici</source>
 <translation>Points on vertices</translation></message>
+<message><source>Punti trovati sul profilo: %d. Sezioni proiettate: %d</source>
+<translation>Points found on the profile: %d. Sections projected: %d</translation></message>
 <message><source>Punti trovati: %d su %d</source>
 <translation>Points found: %d of %d</translation></message>
 <message><source>Punti, Linee, Polilinee</source>
@@ -4154,6 +4228,8 @@ The default job is set</translation></message>
 <translation>No elevation (F9)</translation></message>
 <message><source>Quota sconosciuta</source>
 <translation>Unknown elevation</translation></message>
+<message><source>Quota su asse probabilmente errata nella sezione</source>
+<translation>Elevation on the axis probably wrong in section</translation></message>
 <message><source>Quota sul vertice m. : %.3f</source>
 <translation>Elevation at the vertex: m %.3f</translation></message>
 <message><source>Quota terreno</source>
@@ -4288,6 +4364,10 @@ The default job is set</translation></message>
 <translation>A straight without neighbours! Remember to enter its points or coordinates.</translation></message>
 <message><source>Ri&amp;disegna</source>
 <translation>&amp;Redraw</translation></message>
+<message><source>Ricalcola punti su tutte le sezioni</source>
+<translation>Compute points again on all sections</translation></message>
+<message><source>Ricalcola tutto (punti su profilo e sezioni)</source>
+<translation>Compute all again (points on profile and sections)</translation></message>
 <message><source>Ricerca</source>
 <translation>Search</translation></message>
 <message><source>Ricerca di un punto\vertice dall'archivio dei punti</source>
@@ -4612,6 +4692,8 @@ NO = through the whole route</translation></message>
 <translation>Section</translation></message>
 <message><source>Sezione - Progressiva %s - Nome %s</source>
 <translation>Section - Chainage %s - Name %s</translation></message>
+<message><source>Sezioni fuori dal modello, rimaste come erano:</source>
+<translation>Sections outside the model, left as they were:</translation></message>
 <message><source>Sfoglia</source>
 <translation>Browse</translation></message>
 <message><source>Sfoglia - Ricerca del file</source>
@@ -5012,10 +5094,14 @@ NO = through the whole route</translation></message>
 <translation>Stretch</translation></message>
 <message><source>Tronco %d - Progressiva iniziale %s</source>
 <translation>Stretch %d - Start chainage %s</translation></message>
+<message><source>Tronco %d: %d elementi, %d sezioni</source>
+<translation>Stretch %d: %d elements, %d sections</translation></message>
 <message><source>Tronco %d: %s</source>
 <translation>Stretch %d: %s</translation></message>
 <message><source>Tronco :</source>
 <translation>Stretch:</translation></message>
+<message><source>Tronco da proiettare :</source>
+<translation>Stretch to project:</translation></message>
 <message><source>Tronco da sommare a %s (codice %d)</source>
 <translation>Stretch to join to %s (code %d)</translation></message>
 <message><source>Tronco non trovato</source>
@@ -5132,6 +5218,8 @@ NO = through the whole route</translation></message>
 <translation>Check finished</translation></message>
 <message><source>Verificare il file indice dei lavori (QNDWORK.DBW)?</source>
 <translation>Check the job index file (QNDWORK.DBW)?</translation></message>
+<message><source>Verificare le seguenti indicazioni:</source>
+<translation>Check the following:</translation></message>
 <message><source>Versione CAD:</source>
 <translation>CAD version:</translation></message>
 <message><source>Versione Vardo Quendo </source>
@@ -5150,6 +5238,8 @@ NO = through the whole route</translation></message>
 <translation>Vertex of a polyline</translation></message>
 <message><source>Vertice finale del rettifilo %d ...</source>
 <translation>End vertex of straight %d ...</translation></message>
+<message><source>Vertici aggiunti: %d</source>
+<translation>Vertices added: %d</translation></message>
 <message><source>Vertici di appoggio mancanti. Non e' possibile definire la curva.</source>
 <translation>The vertices beside it are missing. The curve cannot be defined.</translation></message>
 <message><source>Vertici di livelletta</source>

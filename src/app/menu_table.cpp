@@ -7,8 +7,10 @@
 #include "cad/settings/freezing.h"
 #include "cad/settings/settings_dialogs.h"
 #include "design/curves/curve_dialogs.h"
+#include "design/profile/model_dialogs.h"
 #include "design/profile/profile_dialogs.h"
 #include "design/profile/profile_window.h"
+#include "design/profile/vertex_tools.h"
 #include "design/route/curve_rules_window.h"
 #include "design/route/route_drawings.h"
 #include "jobs/browse_window.h"
@@ -253,8 +255,8 @@ const std::vector<VoceMenu> MenuPrincipale = {
         {TESTO("INSERIMENTO PUNTI MANUALE"), "", InserisciPuntiProfilo},
         {TESTO("INSERIMENTO PUNTI DA GRAFICA")},
         {TESTO("IMPORTA DA TRACCIATO")},
-        {TESTO("IMPORTA DA POLILINEE E ARCHI")},
-        {TESTO("PROIETTA PROFILO SU DTM")},
+        {TESTO("IMPORTA DA POLILINEE E ARCHI"), "", ImportaProfiloDaDxf},
+        {TESTO("PROIETTA PROFILO SU DTM"), "", ProiettaProfiloSuDtm},
         {},
         {TESTO("INSERIMENTO RETTIFILI"), "", InserisciRettifili},
         {TESTO("INSERIMENTO CURVE PLANIMETRICHE"), {
@@ -308,8 +310,8 @@ const std::vector<VoceMenu> MenuPrincipale = {
             {TESTO("ALLARGAMENTI IN CURVA"), "", MostraAllargamentiCurve},
         }},
         {TESTO("OPZIONI AVANZATE"), {
-            {TESTO("ESTRAPOLA I VERTICI")},
-            {TESTO("FUSIONE DI CURVE CONSECUTIVE")},
+            {TESTO("ESTRAPOLA I VERTICI"), "", EstrapolaVerticiLavoro},
+            {TESTO("FUSIONE DI CURVE CONSECUTIVE"), "", FondiCurveLavoro},
             {TESTO("AGGIORNAMENTO PROGRESSIVA")},
             {TESTO("CANCELLA SEZIONI")},
             {TESTO("RINUMERA SEZIONI")},

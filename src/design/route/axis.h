@@ -8,6 +8,10 @@ std::optional<ElementoPiano> GeometriaElemento(const ElementoPercorso&);
 // The other way round: the record of a straight, an arc or a clothoid. A clothoid whose curvature changes its
 // side needs two records.
 ElementoPercorso ElementoDaGeometria(const ElementoPiano&, int tratto);
+// The record of an arc of half a turn would not tell to which side it turns: it takes two.
+inline bool EMezzoGiro(double angolo) {
+    return std::abs(angolo - PiGreco) < 1e-6;
+}
 // Its length; of a vertical curve the one along the chainage, of a point 0.
 double LunghezzaElemento(const ElementoPercorso&);
 

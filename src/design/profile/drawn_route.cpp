@@ -1,0 +1,130 @@
+#include "design/profile/drawn_route.h"
+
+#include <algorithm>
+
+#include "cad/entities/drawing.h"
+#include "cad/geometry/angles.h"
+#include "design/route/axis_crossings.h"
+#include "design/route/route_edits.h"
+
+namespace {
+
+ElementoPiano PezzoDaArco(const Arco& arco) {
+    return ElementoPiano::Arco(arco.In(arco.Inizio), arco.Inizio + PiGreco / 2, arco.Raggio * arco.Ampiezza(),
+                               1 / arco.Raggio);
+}
+
+// Calls f for each side. A closed polyline repeats its first vertex; the road doesn't go back there.
+template <class F>
+void Lati(const InfoEntita& e, F f) {
+    if (e.Tipo == 'L') f(e.ComeSegmento(), false);
+    const std::vector<Vertice>& v = e.Vertici();
+    for (size_t i = 0; i + 1 + (e.Chiusa ? 1 : 0) < v.size(); ++i)
+        f(Segmento{v[i], v[i + 1]}, v[i].Curvatura != 0);
+}
+
+void AggiungiElemento(Percorso& percorso, const ElementoPiano& piano, int tratto, double progressiva) {
+    ElementoPercorso e = ElementoDaGeometria(piano, tratto);
+    const bool curva = e.Tipo == Elemento::Curva;
+    e.Gener = curva ? "C" : "R";
+    if (e.Sottotipo != "E") e.Sottotipo = curva ? "X" : "R";
+    for (CapoElemento* capo : {&e.VI, &e.VF, &e.VC, &e.CC}) capo->Quota = 0;
+    e.Progres = progressiva;
+    percorso.push_back(e);
+}
+
+// Where the line crosses the road first, with its ends from left to right.
+std::optional<ElementoPercorso> Sezione(const IncrociAsse& asse, Segmento linea) {
+    const std::vector<IncrociAsse::Incrocio> incroci = asse.Trova(linea);
+    if (incroci.empty()) return {};
+    const IncrociAsse::Incrocio& dove =
+        *std::min_element(incroci.begin(), incroci.end(),
+                          [](const auto& a, const auto& b) { return a.Progressiva < b.Progressiva; });
+    if (Vettoriale(Direzione(dove.Direzione), linea.P2 - linea.P1) > 0) std::swap(linea.P1, linea.P2);
+    ElementoPercorso s;
+    s.Tratto = dove.Tratto, s.Tipo = Elemento::Sezione, s.Sottotipo = "S", s.Gener = "D";
+    s.Progres = dove.Progressiva;
+    s.VC = Punto3(dove.Punto, SenzaQuota);
+    s.VI = Punto3(linea.P1, SenzaQuota), s.VF = Punto3(linea.P2, SenzaQuota);
+    return s;
+}
+
+}  // namespace
+
+PercorsoDisegnato LeggiPercorso(const Disegno& disegno) {
+    PercorsoDisegnato letto;
+    std::vector<QString> layer;
+    for (const InfoLayer& l : disegno.Tab().ListaLayer) layer.push_back(l.Nome.trimmed().toUpper());
+    for (const InfoEntita& e : disegno.ListaEntita()) {
+        const bool percorso = layer[e.Layer] == "PROFILO";
+        if (!percorso && layer[e.Layer] != "SEZIONI") continue;
+        if (percorso && e.Tipo == 'P') letto.Inizio = e.Punto1;
+        if (percorso && e.Tipo == 'A') letto.Pezzi.push_back(PezzoDaArco(e.ComeArco()));
+        Lati(e, [&](const Segmento& lato, bool curvo) {
+            if (Distanza2D(lato.P1, lato.P2) < Tolleranza) return;
+            if (!percorso) return letto.Sezioni.push_back(lato);
+            letto.Pezzi.push_back(ElementoPiano::Rettifilo(lato.P1, lato.P2));
+            letto.LatiCurvi += curvo;
+        });
+    }
+    return letto;
+}
+
+std::vector<ElementoPiano> Concatena(const PercorsoDisegnato& letto, double distanza) {
+    std::vector<ElementoPiano> catena;
+    if (letto.Pezzi.empty()) return catena;
+    std::vector<Riquadro> capi;  // two for each piece
+    for (const ElementoPiano& pezzo : letto.Pezzi)
+        for (const Punto p : {pezzo.Inizio(), pezzo.Fine()}) capi.push_back({p.Est, p.Nord, p.Est, p.Nord});
+    AlberoRiquadri albero(capi);
+    Punto qui = letto.Inizio.value_or(letto.Pezzi.front().Inizio());
+    while (true) {
+        // Of several pieces the first one drawn; of its two ends, when both are near, the second.
+        std::optional<size_t> capo;
+        albero.Visita(Riquadro{qui.Est, qui.Nord, qui.Est, qui.Nord}.ConMargine(distanza), [&](size_t i) {
+            const Punto p{capi[i].MinEst, capi[i].MinNord};
+            if (Distanza2D(p, qui) < distanza && (!capo || i / 2 < *capo / 2 || i == (*capo | 1))) capo = i;
+        });
+        if (!capo) return catena;
+        const ElementoPiano& pezzo = letto.Pezzi[*capo / 2];
+        catena.push_back(*capo % 2 ? pezzo.Rovescio() : pezzo);
+        qui = catena.back().Fine();
+        albero.Togli(*capo), albero.Togli(*capo ^ 1);
+    }
+}
+
+int AggiungiTratto(Percorso& percorso, const ListaTronchi& tronchi, int tratto,
+                   const std::vector<ElementoPiano>& pezzi, const std::vector<Segmento>& sezioni,
+                   std::set<int> codiciUsati) {
+    Percorso nuovo;
+    double progressiva = 0;
+    for (const ElementoPiano& pezzo : pezzi) {
+        const double meta = pezzo.Lunghezza() / 2;
+        if (EMezzoGiro(pezzo.Lunghezza() * std::abs(pezzo.CurvaturaInizio()))) {
+            AggiungiElemento(nuovo, pezzo.Parte(0, meta), tratto, progressiva);
+            AggiungiElemento(nuovo, pezzo.Parte(meta, 2 * meta), tratto, progressiva + meta);
+        } else {
+            AggiungiElemento(nuovo, pezzo, tratto, progressiva);
+        }
+        progressiva += 2 * meta;
+    }
+
+    const IncrociAsse asse{Asse(nuovo)};
+    for (const Segmento& linea : sezioni)
+        if (const std::optional<ElementoPercorso> sezione = Sezione(asse, linea)) nuovo.push_back(*sezione);
+    OrdinaProfilo(nuovo);
+    CorreggiOrdineElementi(nuovo);
+    for (const ElementoPercorso& e : percorso) codiciUsati.insert(e.CodSez);
+    int codice = 0, numero = 0;
+    for (ElementoPercorso& e : nuovo) {
+        e.ProgTot = e.Progres + ProgressivaIniziale(tronchi, tratto);
+        if (e.Tipo != Elemento::Sezione) continue;
+        while (codiciUsati.contains(++codice)) {
+        }
+        e.CodSez = codice, e.NomeSez = QString::number(codice);
+        ++numero;
+    }
+    percorso.insert(percorso.end(), nuovo.begin(), nuovo.end());
+    OrdinaProfilo(percorso);
+    return numero;
+}

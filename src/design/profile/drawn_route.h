@@ -1,0 +1,27 @@
+#pragma once
+#include <set>
+
+#include "design/route/plan_element.h"
+#include "jobs/archives/route.h"
+#include "jobs/stretches.h"
+
+class Disegno;
+
+// A road as others draw it: lines, polylines and arcs on the layer PROFILO, in any order and direction, a
+// point there where it begins, and lines across it on the layer SEZIONI.
+struct PercorsoDisegnato {
+    std::vector<ElementoPiano> Pezzi;
+    std::vector<Segmento> Sezioni;
+    std::optional<Punto> Inizio;
+    int LatiCurvi = 0;  // of polylines: they count as straight
+};
+PercorsoDisegnato LeggiPercorso(const Disegno&);
+
+// The pieces that follow each other from the beginning on, each travelled as the road runs. From one to the
+// next it is less than the given distance.
+std::vector<ElementoPiano> Concatena(const PercorsoDisegnato&, double distanza);
+
+// They become a stretch that the route doesn't have yet, with a section where a line crosses it. codiciUsati:
+// codes that sections in other tables have. Gives the number of sections.
+int AggiungiTratto(Percorso&, const ListaTronchi&, int tratto, const std::vector<ElementoPiano>& pezzi,
+                   const std::vector<Segmento>& sezioni, std::set<int> codiciUsati);

@@ -1,0 +1,106 @@
+#include "cad/editor/editor.h"
+#include "design/profile/drawn_route.h"
+#include "design/profile/dxf_dialog.h"
+#include "design/profile/model_dialogs.h"
+#include "design/profile/profile_edits.h"
+#include "design/profile/vertex_tools.h"
+#include "design/route/route_drawings.h"
+#include "jobs/archives/sections.h"
+#include "jobs/tables/table_edits.h"
+#include "platform/program_folders.h"
+#include "platform/text.h"
+
+namespace {
+
+struct DatiImportazione {
+    QString File;
+    int Aggiungi = 0;
+    double Distanza = 0.01;
+    bool Sezioni = true, Vertici = true;
+};
+
+QList<Impostazione> Voci(DatiImportazione& d) {
+    const QString sezione = "PROFDADXF";
+    return {{d.Aggiungi, sezione, "AggiungiSez", TESTO("Aggiungi al profilo"),
+             Scelte{TESTO("Cancella il profilo esistente"), TESTO("Aggiungi al profilo esistente")}},
+            {d.Distanza, sezione, "MaxDistPunti", TESTO("Intorno di ricerca:"), SopraDi{0}},
+            {d.Sezioni, sezione, "Impsez", TESTO("Importa le sezioni (linee su layer SEZIONI)")},
+            {d.Vertici, sezione, "ExtractVert", TESTO("Estrapola i vertici (punti notevoli)")}};
+}
+
+// The sections of the route, and the points that they have.
+std::vector<int> CodiciSezioni(const Percorso& percorso) {
+    std::vector<int> codici;
+    for (const ElementoPercorso& e : percorso)
+        if (e.Tipo == Elemento::Sezione) codici.push_back(e.CodSez);
+    return codici;
+}
+
+bool Sostituisci(Percorso& percorso, Tabella& sezioni, Interlocutore& voce) {
+    if (percorso.empty()) return true;
+    const std::vector<int> codici = CodiciSezioni(percorso);
+    const int prima = sezioni.Righe();
+    TogliPuntiSezioni(sezioni, codici);
+    const QString domanda = Componi(Traduci("Il profilo esistente verrà cancellato: %d elementi, %d sezioni "
+                                            "con %d punti.\nContinuare?"),
+                                    {percorso.size(), codici.size(), prima - sezioni.Righe()});
+    percorso.clear();
+    return voce.Messaggio(domanda, SiNo | IconaAvviso | SecondoPredefinito) == RispostaSi;
+}
+
+void Importa(Editor& editor, const Lavoro& lavoro, const DatiImportazione& dati) {
+    Interlocutore& voce = editor.voce;
+    const std::optional<Disegno> disegno = LeggiPerCalcoli(editor, dati.File, "PAOL");
+    if (!disegno) return;
+    const PercorsoDisegnato letto = LeggiPercorso(*disegno);
+    if (letto.Pezzi.empty()) {
+        voce.Messaggio(Traduci("Attenzione: impossibile trovare la poligonale (layer PROFILO)"), IconaAvviso);
+        return;
+    }
+    const std::vector<ElementoPiano> pezzi = Concatena(letto, dati.Distanza);
+    if (pezzi.empty()) {
+        voce.Messaggio(Traduci("Attenzione: nessuna entità del layer PROFILO comincia nel punto iniziale. Il "
+                               "profilo non è stato modificato"),
+                       IconaAvviso);
+        return;
+    }
+
+    TabelleInModifica tabelle;
+    if (!tabelle.Apri({lavoro.File(ArchivioPercorso), lavoro.File(ArchivioSezioni)}, "profdxf", voce)) return;
+    Percorso percorso = LeggiRecord<ElementoPercorso>(tabelle[0]);
+    const int tratto = dati.Aggiungi ? PrimoTroncoLibero(tabelle[0]) : 1;
+    if (!dati.Aggiungi && !Sostituisci(percorso, tabelle.Modifica(1), voce)) return;
+    std::set<int> usati;
+    for (int riga = 0; riga < tabelle[1].Righe(); ++riga)
+        usati.insert(tabelle[1].Intero(riga, tabelle[1].Campo(u"SEZIONE")));
+    const ListaTronchi tronchi = CaricaTronchi(lavoro);
+    const int sezioni = AggiungiTratto(percorso, tronchi, tratto, pezzi,
+                                       dati.Sezioni ? letto.Sezioni : std::vector<Segmento>(), usati);
+    if (dati.Vertici) EstrapolaVertici(percorso, tronchi, Vertici::SoloMancanti);
+    RiscriviRecord(tabelle.Modifica(0), percorso);
+    if (!tabelle.Salva(voce)) return;
+
+    QStringList esito = {
+        Componi(Traduci("Tronco %d: %d elementi, %d sezioni"), {tratto, pezzi.size(), sezioni})};
+    if (const size_t resto = letto.Pezzi.size() - pezzi.size())
+        esito += Componi(Traduci("Entità del layer PROFILO non collegate alle altre, e perciò non usate: %d"),
+                         {resto});
+    if (letto.LatiCurvi)
+        esito += Componi(Traduci("Lati curvi di polilinee, importati come rettifili: %d"), {letto.LatiCurvi});
+    voce.Messaggio(esito.join('\n'), esito.size() > 1 ? IconaAvviso : IconaInformazione);
+}
+
+}  // namespace
+
+void ImportaProfiloDaDxf(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
+    DatiImportazione dati;
+    dati.File = lavoro.Dati().Testo("PROFILO", "DXFImportPAL");
+    LeggiVoci(FileIni(FileIniPrincipale()), Voci(dati), editor.voce);
+    FinestraDxf finestra(genitore, Traduci("Importa profilo da DXF con linee e archi"),
+                         Traduci("File DXF con il profilo (Layer PROFILO)"), dati.File, Voci(dati),
+                         editor.voce);
+    if (finestra.exec() != QDialog::Accepted) return;
+    ScriviVoci(lavoro.Dati(), {{"PROFILO", "DXFImportPAL", dati.File}}, editor.voce);
+    Importa(editor, lavoro, dati);
+    DisegnoPlanimetriaProfilo(editor, lavoro, genitore);
+}

@@ -1,0 +1,45 @@
+#include "design/profile/dxf_dialog.h"
+
+#include "cad/editor/editor.h"
+#include "cad/files/dxf_reader.h"
+#include "cad/files/new_drawing.h"
+#include "platform/program_folders.h"
+
+FinestraDxf::FinestraDxf(QWidget* genitore, const QString& titolo, const QString& titoloFile, QString& file,
+                         const QList<Impostazione>& voci, Interlocutore& voce, SceltaTronco* tronco)
+    : FinestraImpostazioni(genitore, titolo), File(file), Voci(voci), Voce(voce) {
+    Gruppo(titoloFile);
+    Aggiungi({{File,
+               {},
+               {},
+               TESTO("Nome file:"),
+               ComeFile{Traduci("File DXF") + " (*.dxf *.DXF);;" + Traduci("Tutti i files") + " (*)"}}});
+    Gruppo(Traduci("Impostazioni:"));
+    Aggiungi(Voci);
+    if (tronco) Riga(Traduci("Tronco da proiettare :"), tronco);
+}
+
+bool FinestraDxf::Applica() {
+    if (!LeggiCampi()) return false;
+    if (File.trimmed().isEmpty())
+        return Rifiuta(Campo(File), Traduci("Attenzione: è necessario specificare il nome del dxf"));
+    ScriviVoci(FileIni(FileIniPrincipale()), Voci, Voce);
+    return true;
+}
+
+std::optional<Disegno> LeggiPerCalcoli(Editor& editor, const QString& file, const QString& tipi) {
+    DisegnoLetto letto = LeggiDxf(file.trimmed(), DisegnoVuoto(editor), editor.voce,
+                                  {.QuotaDefault = SenzaQuota, .Tipi = tipi, .PerCalcoli = true});
+    if (letto.Interrotto) return {};
+    const auto messaggio = [&](const QString& motivo, int stile) {
+        return editor.voce.Messaggio(
+            Traduci("Attenzione: errore durante l'import del dxf") + "\n(" + motivo + ')', stile);
+    };
+    if (!letto.Errore.isEmpty()) {
+        messaggio(letto.Errore, IconaErrore);
+        return {};
+    }
+    if (!letto.Completo && messaggio(Traduci("Il file è incompleto"), OkAnnulla | IconaAvviso) != RispostaOk)
+        return {};
+    return std::move(letto.disegno);
+}

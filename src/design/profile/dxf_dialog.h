@@ -1,0 +1,25 @@
+#pragma once
+#include "cad/entities/drawing.h"
+#include "jobs/job_drawing_dialog.h"
+
+class Editor;
+
+// Asks for a DXF file to compute with, and how. The settings are those of the program; who keeps the name of
+// the file stores it.
+class FinestraDxf : public FinestraImpostazioni {
+ public:
+    FinestraDxf(QWidget* genitore, const QString& titolo, const QString& titoloFile, QString& file,
+                const QList<Impostazione>& voci, Interlocutore&, SceltaTronco* = nullptr);
+
+ protected:
+    bool Applica() override;
+
+ private:
+    QString& File;
+    const QList<Impostazione> Voci;
+    Interlocutore& Voce;
+};
+
+// Reads the entities of these kinds; points without an elevation have none. Nothing: the user was told why,
+// or gave up.
+std::optional<Disegno> LeggiPerCalcoli(Editor&, const QString& file, const QString& tipi);

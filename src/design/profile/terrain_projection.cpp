@@ -1,0 +1,316 @@
+#include "design/profile/terrain_projection.h"
+
+#include <algorithm>
+#include <map>
+
+#include "cad/entities/drawing.h"
+#include "cad/geometry/angles.h"
+#include "cad/geometry/elevations.h"
+#include "cad/geometry/intersections.h"
+#include "design/profile/vertex_tools.h"
+#include "design/route/axis_crossings.h"
+#include "design/route/route_edits.h"
+#include "jobs/layers.h"
+#include "jobs/tables/table_order.h"
+#include "platform/messages.h"
+#include "platform/text.h"
+#include "platform/translate.h"
+
+namespace {
+
+constexpr double StessoPosto = 0.001;
+constexpr double QuotaImprobabile = 10'000;
+constexpr const char* Incrocio = "0";  // the label of a point where the section crosses a line of the model
+
+// Where an element stands, between two of the points that were found; they are in the order of the archive.
+std::optional<double> QuotaSulProfilo(const std::vector<ElementoPercorso>& punti, const ElementoPercorso& e) {
+    const auto dopo = std::lower_bound(
+        punti.begin(), punti.end(), e, [](const ElementoPercorso& a, const ElementoPercorso& b) {
+            return std::pair(a.Tratto, a.Progres) < std::pair(b.Tratto, b.Progres);
+        });
+    if (dopo == punti.begin() || dopo == punti.end()) return {};
+    const auto prima = dopo - 1;
+    if (prima->Tratto != e.Tratto || dopo->Tratto != e.Tratto) return {};
+    const double parte = (e.Progres - prima->Progres) / (dopo->Progres - prima->Progres);
+    return *prima->VC.Quota + (*dopo->VC.Quota - *prima->VC.Quota) * parte;
+}
+
+// The traces of the sections, each from its left end, with what they meet.
+class Tracce {
+ public:
+    Tracce(const Percorso& percorso, int tratto) : Righe(RigheDi(percorso, tratto)), Percorso_(percorso) {
+        std::vector<Riquadro> riquadri;
+        for (const int riga : Righe) {
+            Riquadro r;
+            r.Allarga(Punto(percorso[riga].VI)), r.Allarga(Punto(percorso[riga].VF));
+            riquadri.push_back(r);
+        }
+        Albero.emplace(riquadri);
+        Incroci.resize(Righe.size());
+    }
+
+    void Incontra(const LatoTerreno& lato, const QString& layer) {
+        Riquadro zona;
+        zona.Allarga(Punto(lato.P1)), zona.Allarga(Punto(lato.P2));
+        Albero->Visita(zona.ConMargine(Tolleranza), [&](size_t i) {
+            const ElementoPercorso& s = Percorso_[Righe[i]];
+            for (const Punto p : IntersezioneSegmenti({s.VI, s.VF}, {lato.P1, lato.P2}))
+                Incroci[i].push_back(PuntoDi(s, p, Incrocio, layer, InterpolaQuota(lato.P1, lato.P2, p)));
+        });
+    }
+
+    void Raccogli(const IncrociAsse& asse, TerrenoIncontrato& terreno) {
+        for (size_t i = 0; i < Righe.size(); ++i) {
+            const ElementoPercorso& s = Percorso_[Righe[i]];
+            if (Incroci[i].empty()) {
+                terreno.Fuori += s.NomeSez;
+            } else {
+                terreno.Sezioni.push_back(Componi(Righe[i], std::move(Incroci[i]), asse, terreno));
+            }
+        }
+    }
+
+ private:
+    static std::vector<int> RigheDi(const Percorso& percorso, int tratto) {
+        std::vector<int> righe;
+        for (size_t i = 0; i < percorso.size(); ++i)
+            if (percorso[i].Tipo == Elemento::Sezione &&
+                (tratto == TuttiITronchi || percorso[i].Tratto == tratto))
+                righe.push_back(int(i));
+        return righe;
+    }
+
+    static RPSez PuntoDi(const ElementoPercorso& s, Punto dove, const QString& nome, const QString& nota,
+                         double quota = SenzaQuota) {
+        RPSez p;
+        p.Tratto = s.Tratto, p.Sezione = s.CodSez, p.Strato = StratoTerreno;
+        p.Punto = nome, p.Nota = nota, p.Origin = "PX";
+        p.Est = dove.Est, p.Nord = dove.Nord, p.DAsse = Distanza2D(s.VI, dove);
+        if (HaQuota(quota)) p.Quota = quota;
+        return p;
+    }
+
+    TerrenoIncontrato::Sezione Componi(int riga, std::vector<RPSez> punti, const IncrociAsse& asse,
+                                       TerrenoIncontrato& terreno) const;
+
+    const std::vector<int> Righe;  // of the route
+    const Percorso& Percorso_;
+    std::optional<AlberoRiquadri> Albero;
+    std::vector<std::vector<RPSez>> Incroci;
+};
+
+// At one place stands one point, unless the terrain has a step there.
+std::vector<RPSez> SenzaDoppi(std::vector<RPSez> punti) {
+    std::stable_sort(punti.begin(), punti.end(),
+                     [](const RPSez& a, const RPSez& b) { return a.DAsse < b.DAsse; });
+    std::vector<RPSez> unici;
+    for (RPSez& p : punti) {
+        const bool stesso =
+            !unici.empty() && p.DAsse - unici.back().DAsse < StessoPosto &&
+            (!p.Quota || !unici.back().Quota || std::abs(*p.Quota - *unici.back().Quota) < StessoPosto);
+        if (!stesso) {
+            unici.push_back(std::move(p));
+            continue;
+        }
+        const std::optional<double> quota = p.Quota ? p.Quota : unici.back().Quota;
+        if (unici.back().Punto == Incrocio) unici.back() = std::move(p);
+        unici.back().Quota = quota;
+    }
+    return unici;
+}
+
+TerrenoIncontrato::Sezione Tracce::Componi(int riga, std::vector<RPSez> punti, const IncrociAsse& incroci,
+                                           TerrenoIncontrato& terreno) const {
+    const ElementoPercorso& s = Percorso_[riga];
+    punti.push_back(PuntoDi(s, s.VI, "1", Traduci("Inizio tracciato sezione")));
+    punti.push_back(PuntoDi(s, s.VF, "2", Traduci("Fine tracciato sezione")));
+    // A road in bends may cross the trace again.
+    const IncrociAsse::Incrocio* asse = nullptr;
+    const std::vector<IncrociAsse::Incrocio> sullAsse = incroci.Trova({s.VI, s.VF});
+    for (const IncrociAsse::Incrocio& i : sullAsse)
+        if (i.Tratto == s.Tratto && (!asse || Distanza2D(i.Punto, s.VC) < Distanza2D(asse->Punto, s.VC)))
+            asse = &i;
+    if (asse) punti.push_back(PuntoDi(s, asse->Punto, "-1", Traduci("Asse")));
+    punti = SenzaDoppi(std::move(punti));
+
+    TerrenoIncontrato::Sezione sezione{riga, {}, {}};
+    const auto centro =
+        std::find_if(punti.begin(), punti.end(), [](const RPSez& p) { return p.Punto == "-1"; });
+    if (centro != punti.end()) {
+        const auto nota = [](const RPSez& p) { return p.Quota.has_value(); };
+        const auto prima = std::find_if(std::reverse_iterator(centro), punti.rend(), nota);
+        const auto dopo = std::find_if(centro, punti.end(), nota);
+        const QString codice = QString::number(s.CodSez);
+        if (!centro->Quota && prima != punti.rend() && dopo != punti.end()) {
+            centro->Quota = InterpolaQuota({prima->Est, prima->Nord, *prima->Quota},
+                                           {dopo->Est, dopo->Nord, *dopo->Quota}, asse->Punto);
+        } else if (!centro->Quota) {
+            centro->Quota = QuotaSulProfilo(terreno.Punti, s);
+        }
+        if (!centro->Quota) {
+            const char* lato = prima == punti.rend()
+                                   ? TESTO("La sezione %s non ha punti interpolabili nella parte negativa")
+                                   : TESTO("La sezione %s non ha punti interpolabili nella parte positiva");
+            terreno.Avvisi += ::Componi(Traduci(lato), {codice});
+            centro->Quota = s.VC.Quota;
+        }
+        if (centro->Quota.value_or(0) > QuotaImprobabile)
+            terreno.Avvisi += Traduci("Quota su asse probabilmente errata nella sezione") + ' ' + codice;
+        sezione.QuotaAsse = centro->Quota;
+        const double distanza = centro->DAsse;
+        for (RPSez& p : punti) p.DAsse -= distanza;
+    }
+    if (s.QProg) {
+        punti.push_back(PuntoDi(s, s.VC, Incrocio, Traduci("Asse"), *s.QProg));
+        punti.back().Strato = StratoProgetto, punti.back().DAsse = 0;
+    }
+    sezione.Punti = std::move(punti);
+    return sezione;
+}
+
+// The old points of the profile go. Vertices of the grade line stay, on the new terrain.
+void TogliPuntiProfilo(Percorso& percorso, const std::vector<ElementoPercorso>& nuovi) {
+    std::set<int> tratti;
+    for (const ElementoPercorso& p : nuovi) tratti.insert(p.Tratto);
+    std::erase_if(percorso, [&](const ElementoPercorso& e) {
+        return e.Tipo == Elemento::Punto && e.Liv != 1 && tratti.contains(e.Tratto);
+    });
+    for (ElementoPercorso& e : percorso)
+        if (e.Tipo == Elemento::Punto)
+            if (const std::optional<double> quota = QuotaSulProfilo(nuovi, e)) e.VC.Quota = quota;
+}
+
+using StratoSezione = std::pair<int, int>;  // section and layer
+
+struct CampiSezione {
+    explicit CampiSezione(const Tabella& t)
+        : Sezione(t.Campo(u"SEZIONE")),
+          Strato(t.Campo(u"STRATO")),
+          DAsse(t.Campo(u"D_ASSE")),
+          DParz(t.Campo(u"D_PARZ")) {}
+    StratoSezione Dove(const Tabella& t, int riga) const {
+        return {t.Intero(riga, Sezione), t.Intero(riga, Strato)};
+    }
+    const int Sezione, Strato, DAsse, DParz;
+};
+
+// Of each point of the terrain the way to the next one.
+void AggiornaParziali(Tabella& sezioni, const std::set<int>& codici) {
+    const CampiSezione campi(sezioni);
+    std::map<int, int> prima;  // the last row of a section
+    for (int riga = 0; riga < sezioni.Righe(); ++riga) {
+        const auto [sezione, strato] = campi.Dove(sezioni, riga);
+        if (strato != StratoTerreno || !codici.contains(sezione)) continue;
+        const auto distanza = [&](int r) { return sezioni.Numero(r, campi.DAsse).value_or(0); };
+        if (const auto trovata = prima.find(sezione); trovata != prima.end())
+            sezioni.Scrivi(trovata->second, campi.DParz, distanza(riga) - distanza(trovata->second));
+        prima[sezione] = riga;
+    }
+}
+
+void ScriviPuntiSezioni(const TerrenoIncontrato& terreno, const ModoProiezione& modo, Tabella& sezioni) {
+    const std::set<int> codici = terreno.CodiciSezioni();
+    const CampiSezione campi(sezioni);
+    const bool aggiungi = modo.Cosa == Proiezione::SoloNuovi;
+    std::vector<int> tolte;
+    std::map<StratoSezione, std::vector<double>> presenti;  // distances from the axis
+    for (int riga = 0; riga < sezioni.Righe(); ++riga) {
+        const StratoSezione dove = campi.Dove(sezioni, riga);
+        if (!codici.contains(dove.first)) continue;
+        if (!aggiungi && (modo.AncheAltriStrati || dove.second == StratoTerreno)) {
+            tolte.push_back(riga);
+        } else {
+            presenti[dove].push_back(sezioni.Numero(riga, campi.DAsse).value_or(0));
+        }
+    }
+    sezioni.Elimina(tolte);
+
+    std::vector<RPSez> nuovi;
+    for (const TerrenoIncontrato::Sezione& s : terreno.Sezioni) {
+        for (const RPSez& p : s.Punti) {
+            std::vector<double>& distanze = presenti[{p.Sezione, p.Strato}];
+            const double entro = std::max(aggiungi ? modo.Distanza : 0, Tolleranza);
+            const bool presente = std::any_of(distanze.begin(), distanze.end(),
+                                              [&](double d) { return std::abs(d - p.DAsse) < entro; });
+            if (presente && (aggiungi || p.Strato == StratoProgetto)) continue;
+            if (aggiungi) distanze.push_back(p.DAsse);
+            nuovi.push_back(p);
+        }
+    }
+    AggiungiRecord(sezioni, nuovi);
+    if (aggiungi) {
+        OrdinaTabella(sezioni, campi.DAsse);
+        OrdinaTabella(sezioni, campi.Sezione);
+    }
+    AggiornaParziali(sezioni, codici);
+}
+
+}  // namespace
+
+ModelloTerreno LeggiModello(const Disegno& disegno) {
+    ModelloTerreno modello;
+    std::vector<bool> strada;
+    for (const InfoLayer& l : disegno.Tab().ListaLayer) {
+        const QString nome = l.Nome.trimmed().toUpper();
+        strada.push_back(nome.startsWith("PROF") || nome.startsWith("SEZ"));
+        modello.Layer += l.Nome.trimmed();
+    }
+    modello.Lati.reserve(disegno.ListaEntita().size());
+    for (const InfoEntita& e : disegno.ListaEntita()) {
+        if (strada[e.Layer]) continue;
+        const auto aggiungi = [&](const Punto3& a, const Punto3& b) {
+            if (HaQuota(a.Quota) && HaQuota(b.Quota)) modello.Lati.push_back({a, b, e.Layer});
+        };
+        if (e.Tipo == 'L') aggiungi(e.Punto1, e.Punto2);
+        for (size_t i = 1; i < e.Vertici().size(); ++i) aggiungi(e.Vertici()[i - 1], e.Vertici()[i]);
+    }
+    return modello;
+}
+
+std::set<int> TerrenoIncontrato::CodiciSezioni() const {
+    std::set<int> codici;
+    for (const Sezione& s : Sezioni) codici.insert(s.Punti.front().Sezione);
+    return codici;
+}
+
+std::optional<TerrenoIncontrato> IncontraTerreno(const Percorso& percorso, int tratto,
+                                                 const ModelloTerreno& modello, Interlocutore& voce) {
+    // Looked up is the road, not the terrain: it is so much smaller.
+    const IncrociAsse asse{Asse(percorso, tratto)};
+    Tracce tracce(percorso, tratto);
+    TerrenoIncontrato terreno;
+    const auto numero = qint64(modello.Lati.size());
+    for (qint64 i = 0; i < numero; ++i) {
+        if (i % 4096 == 0 && !voce.Prosegui(i, numero)) return {};
+        const LatoTerreno& lato = modello.Lati[i];
+        for (const IncrociAsse::Incrocio& incrocio : asse.Trova({lato.P1, lato.P2})) {
+            ElementoPercorso p;
+            p.Tratto = incrocio.Tratto, p.Tipo = Elemento::Punto, p.Sottotipo = "P", p.Gener = "D";
+            p.Progres = incrocio.Progressiva;
+            p.VC = Punto3(incrocio.Punto, InterpolaQuota(lato.P1, lato.P2, incrocio.Punto));
+            terreno.Punti.push_back(p);
+        }
+        tracce.Incontra(lato, modello.Layer[lato.Layer]);
+    }
+    voce.Avanzamento(-1, 0);
+    OrdinaProfilo(terreno.Punti);
+    tracce.Raccogli(asse, terreno);
+    return terreno;
+}
+
+void ScriviTerreno(const TerrenoIncontrato& terreno, const ModoProiezione& modo, const ListaTronchi& tronchi,
+                   Percorso& percorso, Tabella& sezioni) {
+    if (!terreno.Sezioni.empty()) ScriviPuntiSezioni(terreno, modo, sezioni);
+    if (modo.Cosa == Proiezione::Tutto) {
+        for (const TerrenoIncontrato::Sezione& s : terreno.Sezioni)
+            if (s.QuotaAsse) percorso[s.Riga].VC.Quota = s.QuotaAsse;
+        TogliPuntiProfilo(percorso, terreno.Punti);
+    }
+    for (ElementoPercorso p : terreno.Punti) {
+        p.ProgTot = p.Progres + ProgressivaIniziale(tronchi, p.Tratto);
+        percorso.push_back(std::move(p));
+    }
+    OrdinaProfilo(percorso);
+    EliminaPuntiDoppi(percorso);
+    CorreggiOrdineElementi(percorso);
+}

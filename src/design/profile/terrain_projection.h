@@ -1,0 +1,51 @@
+#pragma once
+#include <QtCore/QStringList>
+#include <set>
+
+#include "jobs/archives/route.h"
+#include "jobs/archives/sections.h"
+#include "jobs/stretches.h"
+
+class Disegno;
+class Interlocutore;
+
+// The elevations of the terrain from a model that was drawn: edges of triangles, contour lines.
+
+struct LatoTerreno {
+    Punto3 P1, P2;
+    int Layer;
+};
+struct ModelloTerreno {
+    std::vector<LatoTerreno> Lati;
+    QStringList Layer;
+};
+// All lines and sides of polylines with elevations, but for those of a road: layers PROF... and SEZ...
+ModelloTerreno LeggiModello(const Disegno&);
+
+// What the route meets of the terrain. It changes nothing yet.
+struct TerrenoIncontrato {
+    struct Sezione {
+        int Riga;  // of its head
+        std::vector<RPSez> Punti;
+        std::optional<double> QuotaAsse;
+    };
+    std::vector<ElementoPercorso> Punti;  // of the profile
+    std::vector<Sezione> Sezioni;         // those on the model
+    QStringList Fuori;                    // names of the others
+    QStringList Avvisi;
+
+    std::set<int> CodiciSezioni() const;  // of those on the model
+};
+// Of one stretch or all of them. Nothing: the user gave up.
+std::optional<TerrenoIncontrato> IncontraTerreno(const Percorso&, int tratto, const ModelloTerreno&,
+                                                 Interlocutore&);
+
+enum class Proiezione { Tutto, PuntiSezioni, SoloNuovi };
+struct ModoProiezione {
+    Proiezione Cosa = Proiezione::Tutto;
+    double Distanza = 0.01;        // SoloNuovi: what is nearer to a point of the section is no new one
+    bool AncheAltriStrati = true;  // the sections lose the points of all their layers, not only the terrain
+};
+// Stores it. What the model doesn't reach stays as it is.
+void ScriviTerreno(const TerrenoIncontrato&, const ModoProiezione&, const ListaTronchi&, Percorso&,
+                   Tabella& sezioni);

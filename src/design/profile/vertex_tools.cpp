@@ -1,0 +1,170 @@
+#include "design/profile/vertex_tools.h"
+
+#include <algorithm>
+#include <set>
+
+#include "cad/editor/editor.h"
+#include "cad/geometry/angles.h"
+#include "cad/geometry/intersections.h"
+#include "design/route/axis.h"
+#include "design/route/route_edits.h"
+#include "jobs/tables/table_edits.h"
+#include "platform/text.h"
+#include "platform/translate.h"
+
+namespace {
+
+constexpr double StessaProgressiva = 0.001, StessoPosto = 0.002;
+constexpr double VerticeLontano = 10'000;   // of straights that are nearly parallel
+constexpr double StessaCurva = 0.1 - 1e-6;  // a decimetre is too much already
+constexpr double StessoPunto = 0.01;
+
+ElementoPercorso NuovoVertice(int tratto, Punto dove, double progressiva) {
+    ElementoPercorso v;
+    v.Tratto = tratto, v.Tipo = Elemento::Vertice, v.Sottotipo = v.Gener = "X";
+    v.Progres = progressiva, v.VC = Punto3(dove, SenzaQuota);
+    return v;
+}
+
+// Where the prolongations of two straights meet; where they touch, their common end.
+std::optional<Punto> Incontro(const Segmento& a, const Segmento& b) {
+    const std::optional<Punto> p = IntersezioneRette(a, b);
+    if (!p) return {};
+    const Punto vertice = Distanza2D(a.P2, b.P1) < StessoPosto ? b.P1 : *p;
+    return Distanza2D(vertice, a.P2) < VerticeLontano ? std::optional(vertice) : std::nullopt;
+}
+
+std::vector<ElementoPercorso> VerticiMancanti(const Percorso& percorso, int tratto) {
+    std::vector<ElementoPercorso> nuovi;
+    const Asse asse(percorso, tratto);
+    if (asse.Vuoto()) return nuovi;
+    const auto capo = [&](double progressiva, Punto dove) {
+        const bool presente = std::any_of(percorso.begin(), percorso.end(), [=](const ElementoPercorso& e) {
+            return e.Tratto == tratto && e.Tipo == Elemento::Vertice &&
+                   std::abs(e.Progres - progressiva) < StessaProgressiva;
+        });
+        if (!presente) nuovi.push_back(NuovoVertice(tratto, dove, progressiva));
+    };
+    const Asse::Pezzo &primo = asse.Pezzi().front(), &ultimo = asse.Pezzi().back();
+    capo(primo.Progressiva, primo.Piano.Inizio());
+    const ElementoPercorso* prima = nullptr;  // the straight before, unless a vertex or a hairpin follows it
+    for (const ElementoPercorso& e : percorso) {
+        if (e.Tratto != tratto || e.Altimetrico()) continue;
+        if (e.Tipo == Elemento::Vertice || (e.Tipo == Elemento::Curva && e.Sottotipo == "E")) prima = nullptr;
+        if (e.Tipo != Elemento::Rettifilo) continue;
+        if (prima)
+            if (const auto vertice = Incontro({prima->VI, prima->VF}, {e.VI, e.VF}))
+                nuovi.push_back(NuovoVertice(tratto, *vertice, e.Progres));
+        prima = &e;
+    }
+    capo(ultimo.Fine(), ultimo.Piano.Fine());
+    return nuovi;
+}
+
+// Both as one arc; nothing when they aren't on one circle, or when together they would be half a turn, whose
+// side nobody could tell, or a full one.
+std::optional<ElementoPiano> Insieme(const ElementoPercorso& a, const ElementoPercorso& b) {
+    const ElementoPiano prima = *GeometriaElemento(a), dopo = *GeometriaElemento(b);
+    const double lunghezza = prima.Lunghezza() + dopo.Lunghezza();
+    const double giro = lunghezza * std::abs(prima.CurvaturaInizio());
+    if (std::abs(a.Progres + prima.Lunghezza() - b.Progres) >= StessaCurva ||
+        std::abs(a.Raggio - b.Raggio) >= StessaCurva || Distanza2D(a.CC, b.CC) >= StessaCurva ||
+        prima.CurvaturaInizio() * dopo.CurvaturaInizio() <= 0 || EMezzoGiro(giro) || giro >= 2 * PiGreco)
+        return {};
+    return ElementoPiano::Arco(prima.Inizio(), prima.DirezioneIn(0), lunghezza, prima.CurvaturaInizio());
+}
+
+}  // namespace
+
+int EstrapolaVertici(Percorso& percorso, const ListaTronchi& tronchi, Vertici quali) {
+    if (quali == Vertici::TuttiDaCapo)
+        std::erase_if(percorso, [](const ElementoPercorso& e) { return e.Tipo == Elemento::Vertice; });
+    std::vector<ElementoPercorso> nuovi;
+    std::set<int> tratti;
+    for (const ElementoPercorso& e : percorso) tratti.insert(e.Tratto);
+    for (const int tratto : tratti)
+        for (ElementoPercorso& v : VerticiMancanti(percorso, tratto)) nuovi.push_back(std::move(v));
+    for (size_t i = 0; i < nuovi.size(); ++i) {
+        nuovi[i].VC.Punto = 'V' + QString::number(i + 1);
+        InserisciPunto(percorso, tronchi, nuovi[i]);
+    }
+    return int(nuovi.size());
+}
+
+int FondiCurveConsecutive(Percorso& percorso) {
+    const auto curva = [](const ElementoPercorso& e) { return e.Tipo == Elemento::Curva && e.DelPiano(); };
+    int fuse = 0;
+    for (size_t i = 0; i < percorso.size(); ++i) {
+        ElementoPercorso& prima = percorso[i];
+        if (!curva(prima)) continue;
+        const auto dopo =
+            std::find_if(percorso.begin() + qsizetype(i) + 1, percorso.end(),
+                         [&](const ElementoPercorso& e) { return e.Tratto == prima.Tratto && curva(e); });
+        if (dopo == percorso.end()) continue;
+        const std::optional<ElementoPiano> insieme = Insieme(prima, *dopo);
+        if (!insieme) continue;
+        const ElementoPercorso unita = ElementoDaGeometria(*insieme, prima.Tratto);
+        prima.Alfa += dopo->Alfa, prima.Tangente = unita.Tangente;
+        prima.VF = dopo->VF, prima.VfAng = dopo->VfAng, prima.DirSucc = dopo->DirSucc;
+        prima.VC.Est = unita.VC.Est, prima.VC.Nord = unita.VC.Nord;
+        if (unita.Sottotipo == "E") prima.Sottotipo = "E";
+        percorso.erase(dopo);
+        ++fuse;
+    }
+    return fuse;
+}
+
+void EliminaPuntiDoppi(Percorso& percorso) {
+    std::vector<bool> doppio(percorso.size());
+    for (size_t i = 0; i < percorso.size(); ++i) {
+        const ElementoPercorso& p = percorso[i];
+        if (p.Tipo != Elemento::Punto || doppio[i]) continue;
+        for (size_t j = i + 1; j < percorso.size() && percorso[j].Tratto == p.Tratto &&
+                               std::abs(percorso[j].Progres - p.Progres) < StessoPunto;
+             ++j)
+            if (percorso[j].Tipo == Elemento::Punto && Distanza2D(percorso[j].VC, p.VC) < StessoPunto)
+                doppio[j] = true;
+    }
+    size_t i = 0;
+    std::erase_if(percorso, [&](const ElementoPercorso&) { return doppio[i++]; });
+}
+
+// Changes the route of the job; modifica tells the user what it did, and gives nothing to leave all as it
+// was.
+static void ModificaPercorso(Editor& editor, const Lavoro& lavoro,
+                             const std::function<std::optional<QString>(Percorso&)>& modifica) {
+    TabelleInModifica tabelle;
+    if (!tabelle.Apri({lavoro.File(ArchivioPercorso)}, "vertici", editor.voce)) return;
+    Percorso percorso = LeggiRecord<ElementoPercorso>(tabelle[0]);
+    if (percorso.empty()) {
+        editor.voce.Messaggio(Traduci("Attenzione! Nel profilo non ci sono dati"), IconaAvviso);
+        return;
+    }
+    const std::optional<QString> fatto = modifica(percorso);
+    if (!fatto) return;
+    RiscriviRecord(tabelle.Modifica(0), percorso);
+    if (tabelle.Salva(editor.voce)) editor.voce.Messaggio(*fatto, IconaInformazione);
+}
+
+void EstrapolaVerticiLavoro(Editor& editor, const Lavoro& lavoro, QWidget*) {
+    ModificaPercorso(editor, lavoro, [&](Percorso& percorso) -> std::optional<QString> {
+        const Risposta risposta =
+            editor.voce.Messaggio(Traduci("Aggiungere solo i vertici mancanti nel profilo?\n"
+                                          "SI = Aggiungi solo i nuovi vertici\n"
+                                          "NO = Elimina tutti i vertici e ricostruisci tutto\n"
+                                          "ANNULA = Sospende l'operazione"),
+                                  SiNoAnnulla | IconaDomanda);
+        if (risposta != RispostaSi && risposta != RispostaNo) return {};
+        const int nuovi =
+            EstrapolaVertici(percorso, CaricaTronchi(lavoro),
+                             risposta == RispostaSi ? Vertici::SoloMancanti : Vertici::TuttiDaCapo);
+        return Componi(Traduci("Vertici aggiunti: %d"), {nuovi});
+    });
+}
+
+void FondiCurveLavoro(Editor& editor, const Lavoro& lavoro, QWidget*) {
+    ModificaPercorso(editor, lavoro, [](Percorso& percorso) -> std::optional<QString> {
+        return Componi(Traduci("Curve fuse con quella che le precede: %d"),
+                       {FondiCurveConsecutive(percorso)});
+    });
+}

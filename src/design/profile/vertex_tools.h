@@ -1,0 +1,25 @@
+#pragma once
+#include "jobs/archives/route.h"
+#include "jobs/stretches.h"
+
+class Editor;
+class QWidget;
+
+// What tidies a route after it was built, imported or projected.
+
+enum class Vertici { SoloMancanti, TuttiDaCapo };
+
+// A vertex at both ends of every stretch, and one where two straights that follow each other would meet. Of a
+// hairpin there is none. Gives how many were made.
+int EstrapolaVertici(Percorso&, const ListaTronchi&, Vertici);
+
+// Two arcs that follow each other around one centre become one; of three the third is left for the next time.
+// Gives how many went.
+int FondiCurveConsecutive(Percorso&);
+
+// Points of the profile that repeat one before them.
+void EliminaPuntiDoppi(Percorso&);
+
+// The first two on the job, as the menus start them.
+void EstrapolaVerticiLavoro(Editor&, const Lavoro&, QWidget* genitore);
+void FondiCurveLavoro(Editor&, const Lavoro&, QWidget* genitore);

@@ -1,0 +1,89 @@
+#include "design/route/axis_crossings.h"
+
+#include <algorithm>
+
+#include "cad/geometry/angles.h"
+#include "cad/geometry/intersections.h"
+
+namespace {
+
+// Between a curve and its chords. What is found on a chord is then moved onto the curve.
+constexpr double Freccia = 0.001;
+
+int NumeroCorde(const ElementoPiano& piano) {
+    if (piano.Rettilineo()) return 1;
+    const double lunghezza = piano.Lunghezza();
+    double curvatura = 0;
+    for (const double parte : {0.0, 0.5, 1.0})
+        curvatura = std::max(curvatura, std::abs(piano.CurvaturaIn(lunghezza * parte)));
+    return std::clamp(int(std::ceil(lunghezza * std::sqrt(curvatura / (8 * Freccia)))), 1, 10'000);
+}
+
+// Where the piece meets the line, from a place nearby.
+double SullaLinea(const ElementoPiano& piano, const Segmento& linea, double s) {
+    const Punto verso = (linea.P2 - linea.P1) * (1 / Lunghezza(linea.P2 - linea.P1));
+    const double da = s;
+    for (int i = 0; i < 4; ++i) {
+        const double avvicina = Vettoriale(verso, Direzione(piano.DirezioneIn(s)));
+        if (std::abs(avvicina) < 0.01) return da;  // it runs along the line
+        s -= Vettoriale(verso, piano.In(s) - linea.P1) / avvicina;
+        s = std::clamp(s, 0.0, piano.Lunghezza());
+    }
+    return s;
+}
+
+}  // namespace
+
+std::vector<IncrociAsse::Corda> IncrociAsse::CordeDi(const Asse& asse) {
+    std::vector<Corda> corde;
+    for (const Asse::Pezzo& pezzo : asse.Pezzi()) {
+        const int numero = NumeroCorde(pezzo.Piano);
+        Punto da = pezzo.Piano.Inizio();
+        for (int i = 0; i < numero; ++i) {
+            const double lunghezza = pezzo.Piano.Lunghezza();
+            const Punto a = pezzo.Piano.In(lunghezza * (i + 1) / numero);
+            corde.push_back({{da, a}, lunghezza * i / numero, &pezzo});
+            da = a;
+        }
+    }
+    return corde;
+}
+
+std::vector<Riquadro> IncrociAsse::RiquadriDi(const std::vector<Corda>& corde) {
+    std::vector<Riquadro> riquadri(corde.size());
+    for (size_t i = 0; i < corde.size(); ++i)
+        riquadri[i].Allarga(corde[i].Dove.P1), riquadri[i].Allarga(corde[i].Dove.P2);
+    return riquadri;
+}
+
+IncrociAsse::IncrociAsse(Asse asse)
+    : LAsse(std::move(asse)), Corde(CordeDi(LAsse)), Albero(RiquadriDi(Corde)) {}
+
+std::vector<IncrociAsse::Incrocio> IncrociAsse::Trova(const Segmento& linea) const {
+    if (Distanza2D(linea.P1, linea.P2) < Tolleranza) return {};
+    std::vector<std::pair<const Corda*, Incrocio>> trovati;
+    Riquadro zona;
+    zona.Allarga(linea.P1), zona.Allarga(linea.P2);
+    Albero.Visita(zona.ConMargine(Tolleranza), [&](size_t i) {
+        const Corda& corda = Corde[i];
+        const Asse::Pezzo& pezzo = *corda.Pezzo;
+        for (const Punto p : IntersezioneSegmenti(corda.Dove, linea)) {
+            double s = corda.Inizio + Distanza2D(corda.Dove.P1, p);
+            if (!pezzo.Piano.Rettilineo()) s = SullaLinea(pezzo.Piano, linea, s);
+            trovati.push_back({&corda, Incrocio{pezzo.Tratto, pezzo.Progressiva + s, pezzo.Piano.In(s),
+                                                pezzo.Piano.DirezioneIn(s)}});
+        }
+    });
+    std::sort(trovati.begin(), trovati.end(), [](const auto& a, const auto& b) {
+        return std::pair(a.first, a.second.Progressiva) < std::pair(b.first, b.second.Progressiva);
+    });
+    std::vector<Incrocio> incroci;
+    for (const auto& [corda, incrocio] : trovati) {
+        // Where two chords meet both have it.
+        const bool stesso = !incroci.empty() && incroci.back().Tratto == incrocio.Tratto &&
+                            Distanza2D(incroci.back().Punto, incrocio.Punto) < 1e-4 &&
+                            incrocio.Progressiva - incroci.back().Progressiva < 1e-3;
+        if (!stesso) incroci.push_back(incrocio);
+    }
+    return incroci;
+}

@@ -1,0 +1,31 @@
+#pragma once
+#include "design/route/axis.h"
+
+// Finds where lines cross the axis. It is made once for many of them.
+class IncrociAsse {
+ public:
+    explicit IncrociAsse(Asse);
+
+    struct Incrocio {
+        int Tratto;
+        double Progressiva;
+        ::Punto Punto;
+        double Direzione;  // of the axis
+    };
+    // In the order of the axis. A line that runs along it gives the two ends of what they have in common.
+    std::vector<Incrocio> Trova(const Segmento&) const;
+
+ private:
+    // A straight, or a short part of a curve.
+    struct Corda {
+        Segmento Dove;
+        double Inizio;  // along its piece
+        const Asse::Pezzo* Pezzo;
+    };
+    static std::vector<Corda> CordeDi(const Asse&);
+    static std::vector<Riquadro> RiquadriDi(const std::vector<Corda>&);
+
+    const Asse LAsse;
+    const std::vector<Corda> Corde;
+    const AlberoRiquadri Albero;
+};

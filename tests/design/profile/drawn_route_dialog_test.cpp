@@ -1,0 +1,120 @@
+#include <gtest/gtest.h>
+
+#include <QtCore/QFile>
+#include <QtCore/QTemporaryDir>
+#include <QtWidgets/QLineEdit>
+
+#include "cad/editor/editor.h"
+#include "design/profile/model_dialogs.h"
+#include "jobs/archives/route.h"
+#include "jobs/archives/sections.h"
+#include "jobs/job.h"
+#include "jobs/tables/table_file.h"
+#include "platform/paths.h"
+#include "support/dialogs.h"
+
+namespace {
+
+QLineEdit* NomeFile(const QDialog& finestra) {
+    for (auto* campo : finestra.findChildren<QLineEdit*>())
+        if (campo->accessibleName() == "Nome file:") return campo;
+    return nullptr;
+}
+
+struct LineaDxf {
+    const char* Layer;
+    Punto3 Da, A;
+};
+
+// The road and the terrain of a job come from files; its section has points already.
+class DisegniPerIlProfilo : public testing::Test {
+ protected:
+    void SetUp() override {
+        ImpostaCartelle(TRELVO_DATA, Cartella.path());
+        ASSERT_TRUE(CreaLavoro(lavoro, Voce));
+    }
+    void TearDown() override { ImpostaCartelle({}, {}); }
+
+    QString Dxf(const std::vector<LineaDxf>& linee) {
+        const QString nome = Cartella.path() + "/linee.dxf";
+        QFile file(nome);
+        EXPECT_TRUE(file.open(QFile::WriteOnly));
+        QString testo = "0\nSECTION\n2\nENTITIES\n";
+        for (const LineaDxf& l : linee) {
+            testo += QString("0\nLINE\n8\n%1\n").arg(l.Layer);
+            for (const auto& [p, codice] : {std::pair(l.Da, 10), {l.A, 11}})
+                testo += QString("%1\n%2\n%3\n%4\n%5\n%6\n")
+                             .arg(codice)
+                             .arg(p.Est)
+                             .arg(codice + 10)
+                             .arg(p.Nord)
+                             .arg(codice + 20)
+                             .arg(p.Quota);
+        }
+        file.write((testo + "0\nENDSEC\n0\nEOF\n").toLatin1());
+        return nome;
+    }
+    // Fills in the dialog; what follows it is closed.
+    void Esegui(void (*comando)(Editor&, const Lavoro&, QWidget*), const QString& file,
+                std::vector<Risposta> risposte) {
+        Voce.Risposte = std::move(risposte);
+        Voce.Messaggi.clear();
+        QTimer altre;
+        QObject::connect(&altre, &QTimer::timeout, [] {
+            auto* aperta = qobject_cast<QDialog*>(QApplication::activeModalWidget());
+            if (aperta && !NomeFile(*aperta)) aperta->reject();
+        });
+        altre.start(5);
+        NellaFinestra([&] { comando(editor, lavoro, nullptr); },
+                      [&](QDialog& f) {
+                          NomeFile(f)->clear();
+                          f.accept();
+                          EXPECT_TRUE(MessaggioVisibile(f).contains("nome del dxf"));
+                          NomeFile(f)->setText(file);
+                          f.accept();
+                      });
+    }
+    template <class R>
+    std::vector<R> Archivio(const char* estensione) {
+        return LeggiRecord<R>(*LeggiTabella(lavoro.File(estensione)));
+    }
+
+    QTemporaryDir Cartella;
+    InterlocutoreMuto Voce;
+    Editor editor{Voce};
+    const Lavoro lavoro{Cartella.path() + '/', "STRADA"};
+};
+
+}  // namespace
+
+TEST_F(DisegniPerIlProfilo, ReplaceTheRouteAndItsSectionsOnlyWhenAllIsRight) {
+    const LineaDxf asse{"PROFILO", {0, 0}, {100, 0}}, sezione{"SEZIONI", {50, 10}, {50, -10}};
+    Esegui(ImportaProfiloDaDxf, Dxf({asse, sezione}), {});
+    EXPECT_EQ(Archivio<ElementoPercorso>(ArchivioPercorso).size(), 4u) << "with two vertices";
+
+    const LineaDxf terreno[] = {{"RETE", {-5, 5, 10}, {105, 5, 10}}, {"RETE", {-5, -5, 20}, {105, -5, 20}}};
+    Esegui(ProiettaProfiloSuDtm, Dxf({terreno[0], terreno[1]}), {});
+    EXPECT_EQ(Archivio<RPSez>(ArchivioSezioni).size(), 5u);
+    for (const ElementoPercorso& e : Archivio<ElementoPercorso>(ArchivioPercorso)) {
+        if (e.Tipo == Elemento::Sezione) {
+            EXPECT_EQ(e.VC.Quota, 15);
+        }
+    }
+
+    const auto intatto = [&] {
+        return Archivio<ElementoPercorso>(ArchivioPercorso).size() == 4 &&
+               Archivio<RPSez>(ArchivioSezioni).size() == 5;
+    };
+    Esegui(ProiettaProfiloSuDtm, Dxf({{"RETE", {500, 5, 10}, {600, 5, 10}}}), {});
+    EXPECT_TRUE(intatto()) << "the terrain lies elsewhere";
+    Esegui(ImportaProfiloDaDxf, Dxf({{"ALTRO", {0, 0}, {100, 0}}}), {});
+    EXPECT_TRUE(intatto()) << "no road in the file";
+    Esegui(ImportaProfiloDaDxf, Cartella.path() + "/manca.dxf", {});
+    EXPECT_TRUE(intatto());
+    Esegui(ImportaProfiloDaDxf, Dxf({asse, sezione}), {RispostaNo});
+    EXPECT_TRUE(intatto());
+    EXPECT_TRUE(Voce.Messaggi.front().contains("1 sezioni con 5 punti"))
+        << Voce.Messaggi.front().toStdString();
+    Esegui(ImportaProfiloDaDxf, Dxf({asse, sezione}), {RispostaSi});
+    EXPECT_TRUE(Archivio<RPSez>(ArchivioSezioni).empty()) << "they were of the old section";
+}

@@ -1,0 +1,113 @@
+#include "design/profile/drawn_route.h"
+
+#include <gtest/gtest.h>
+
+#include "cad/entities/drawing.h"
+#include "design/route/axis.h"
+
+namespace {
+
+constexpr Punto Origine{1650000, 4870000};
+
+class PercorsoDaDisegno : public testing::Test {
+ protected:
+    int Layer(const QString& nome) {
+        auto& lista = disegno.ModificaTabelle().ListaLayer;
+        for (size_t i = 0; i < lista.size(); ++i)
+            if (lista[i].Nome == nome) return int(i);
+        InfoLayer nuovo;
+        nuovo.Nome = nome;
+        lista.push_back(nuovo);
+        return int(lista.size()) - 1;
+    }
+    InfoEntita Entita(char tipo, const QString& layer) {
+        InfoEntita e;
+        e.Tipo = tipo, e.Layer = Layer(layer);
+        return e;
+    }
+    void Linea(Punto da, Punto a, const QString& layer = "profilo") {
+        InfoEntita e = Entita('L', layer);
+        e.Punto1 = Punto3(Origine + da, 0), e.Punto2 = Punto3(Origine + a, 0);
+        disegno.Aggiungi(e);
+    }
+    void Arco(Punto centro, double raggio, double inizio, double fine) {
+        InfoEntita e = Entita('A', "PROFILO");
+        e.Punto1 = Punto3(Origine + centro, 0), e.Misura = raggio;
+        e.Angolo1 = inizio * PiGreco / 180, e.Angolo2 = fine * PiGreco / 180;
+        disegno.Aggiungi(e);
+    }
+    // The axis of the stretch; its pieces meet.
+    Asse Costruisci(double distanza = 0.01) {
+        const PercorsoDisegnato letto = LeggiPercorso(disegno);
+        const auto pezzi = Concatena(letto, distanza);
+        Usati = int(pezzi.size());
+        percorso.clear();
+        Sezioni = AggiungiTratto(percorso, {{3, "", "", 1000}}, 3, pezzi, letto.Sezioni, {1});
+        Asse asse(percorso);
+        for (size_t i = 1; i < asse.Pezzi().size(); ++i) {
+            EXPECT_NEAR(Lunghezza(asse.Pezzi()[i].Piano.Inizio() - asse.Pezzi()[i - 1].Piano.Fine()), 0,
+                        distanza);
+            EXPECT_NEAR(asse.Pezzi()[i].Progressiva, asse.Pezzi()[i - 1].Fine(), 1e-6);
+        }
+        return asse;
+    }
+
+    Disegno disegno;
+    Percorso percorso;
+    int Usati = 0, Sezioni = 0;
+};
+
+}  // namespace
+
+TEST_F(PercorsoDaDisegno, ChainsWhatWasDrawnInAnyOrder) {
+    Linea({150, 50}, {150, 150});
+    Arco({100, 50}, 50, 270, 360);
+    Linea({100, 0}, {0, 0});
+    Linea({500, 0}, {600, 0});
+    InfoEntita inizio = Entita('P', "PROFILO");
+    inizio.Punto1 = Punto3(Origine, 0);
+    disegno.Aggiungi(inizio);
+    const Asse asse = Costruisci();
+    EXPECT_EQ(Usati, 3) << "one lies apart";
+    EXPECT_NEAR(asse.Pezzi().back().Fine(), 200 + 25 * PiGreco, 1e-6);
+    EXPECT_NEAR(Lunghezza(asse.In(100 + 12.5 * PiGreco)->Punto - Origine -
+                          Punto(100 + 50 * std::sqrt(0.5), 50 - 50 * std::sqrt(0.5))),
+                0, 1e-6);
+    EXPECT_NEAR(percorso.back().ProgTot, 1100 + 25 * PiGreco, 1e-6);
+    EXPECT_TRUE(Concatena(LeggiPercorso(disegno), 0).empty());
+}
+
+TEST_F(PercorsoDaDisegno, KeepsTheSideAndLengthOfEveryArc) {
+    // Across East; half a turn, which a single record could not tell; more than half.
+    for (const auto& [inizio, fine] : {std::pair(350, 370), {0, 180}, {10, 280}}) {
+        disegno = Disegno();
+        Arco({0, 0}, 80, inizio, fine);
+        const Asse asse = Costruisci();
+        const double lunghezza = 80 * (fine - inizio) * PiGreco / 180;
+        EXPECT_NEAR(asse.Pezzi().back().Fine(), lunghezza, 1e-6) << inizio;
+        const Punto mezzo = Direzione((inizio + fine) * PiGreco / 360) * 80;
+        EXPECT_NEAR(Lunghezza(asse.In(lunghezza / 2)->Punto - Origine - mezzo), 0, 1e-6) << inizio;
+        EXPECT_EQ(percorso.front().Sottotipo, fine - inizio > 180 ? "E" : "X");
+    }
+}
+
+TEST_F(PercorsoDaDisegno, TakesSectionsFromLeftToRightWithFreeCodes) {
+    InfoEntita e = Entita('O', "PROFILO");
+    for (const Punto p : {Punto(0, 0), {100, 0}, {100, 50}, {20, 50}})
+        e.ModificaParti().Vertici.push_back({Punto3(Origine + p, 0)});
+    disegno.Aggiungi(e);
+    Linea({60, -10}, {60, 70}, "Sezioni");  // crosses twice
+    Linea({30, 10}, {30, -10}, "SEZIONI");
+    Linea({30, 10}, {40, 10}, "SEZIONI");
+    Costruisci();
+    EXPECT_EQ(Sezioni, 2);
+    std::vector<ElementoPercorso> teste;
+    for (const ElementoPercorso& s : percorso)
+        if (s.Tipo == Elemento::Sezione) teste.push_back(s);
+    ASSERT_EQ(teste.size(), 2u);
+    EXPECT_NEAR(teste[0].Progres, 30, 1e-6);
+    EXPECT_NEAR(teste[1].Progres, 60, 1e-6);
+    EXPECT_EQ(teste[0].CodSez, 2);
+    EXPECT_EQ(teste[1].NomeSez, "3");
+    for (const ElementoPercorso& s : teste) EXPECT_GT(s.VI.Nord, s.VF.Nord) << "the left end first";
+}

@@ -1,0 +1,189 @@
+#include "design/profile/terrain_projection.h"
+
+#include <gtest/gtest.h>
+
+#include "design/route/axis.h"
+#include "jobs/tables/table_file.h"
+#include "platform/messages.h"
+#include "platform/paths.h"
+
+namespace {
+
+constexpr Punto Origine{1650000, 4870000};
+
+double Piano(Punto p) {
+    return 300 + 0.03 * (p.Est - Origine.Est) - 0.05 * (p.Nord - Origine.Nord);
+}
+
+// The edges of triangles on a plane, from the origin to (lato, lato).
+ModelloTerreno Triangoli(int lato, int passo) {
+    ModelloTerreno modello;
+    modello.Layer = {"RETE"};
+    const auto spigolo = [&](Punto a, Punto b) {
+        if (std::max({a.Est, a.Nord, b.Est, b.Nord}) > lato) return;
+        a = a + Origine, b = b + Origine;
+        modello.Lati.push_back({Punto3(a, Piano(a)), Punto3(b, Piano(b)), 0});
+    };
+    for (int i = 0; i <= lato; i += passo)
+        for (int j = 0; j <= lato; j += passo) {
+            const Punto p(i, j), s(passo, 0), t(0, passo);
+            spigolo(p, p + s), spigolo(p, p + t), spigolo(p, p + s + t);
+        }
+    return modello;
+}
+
+class ProiezioneSuTerreno : public testing::Test {
+ protected:
+    void SetUp() override {
+        ImpostaCartelle(TRELVO_DATA, {});
+        sezioni = *NuovaTabella("SEZIONE", {});
+        // A straight, an arc, and a straight that leaves the model.
+        const ElementoPiano a = ElementoPiano::Rettifilo(Origine + Punto(5, 20), Origine + Punto(65, 20)),
+                            b = ElementoPiano::Arco(a.Fine(), 0, 50, 1 / 60.0);
+        const ElementoPiano pezzi[] = {
+            a, b, ElementoPiano::Rettifilo(b.Fine(), b.Fine() + Direzione(b.DirezioneIn(50)) * 100)};
+        double progressiva = 0;
+        for (const ElementoPiano& pezzo : pezzi) {
+            percorso.push_back(ElementoDaGeometria(pezzo, 1));
+            percorso.back().Progres = progressiva;
+            progressiva += pezzo.Lunghezza();
+        }
+        for (const double dove : {33.0, 90.0, 200.0}) Sezione(dove);
+    }
+    void TearDown() override { ImpostaCartelle({}, {}); }
+
+    void Sezione(double progressiva) {
+        const Asse::Posto posto = *Asse(percorso).In(progressiva);
+        const Punto sinistra = Direzione(posto.Direzione + PiGreco / 2) * 15;
+        ElementoPercorso s;
+        s.Tratto = 1, s.Tipo = Elemento::Sezione, s.Progres = progressiva;
+        s.CodSez = int(progressiva), s.NomeSez = QString::number(s.CodSez);
+        s.VC = Punto3(posto.Punto, 7);
+        s.VI = Punto3(posto.Punto + sinistra, SenzaQuota), s.VF = Punto3(posto.Punto - sinistra, SenzaQuota);
+        percorso.push_back(s);
+        OrdinaProfilo(percorso);
+    }
+    ElementoPercorso& Testa(int codice) {
+        return *std::find_if(percorso.begin(), percorso.end(),
+                             [=](const ElementoPercorso& e) { return e.CodSez == codice; });
+    }
+    RPSez Punto_(int sezione, int strato, double distanza, double quota) {
+        RPSez p;
+        p.Sezione = sezione, p.Strato = strato, p.DAsse = distanza, p.Quota = quota;
+        return p;
+    }
+    TerrenoIncontrato Proietta(const ModelloTerreno& modello, const ModoProiezione& modo = {}) {
+        const TerrenoIncontrato terreno = *IncontraTerreno(percorso, TuttiITronchi, modello, voce);
+        ScriviTerreno(terreno, modo, {}, percorso, sezioni);
+        return terreno;
+    }
+    std::vector<RPSez> Punti(int sezione, int strato = 1) {
+        std::vector<RPSez> punti = LeggiRecord<RPSez>(sezioni);
+        std::erase_if(punti, [=](const RPSez& p) { return p.Sezione != sezione || p.Strato != strato; });
+        return punti;
+    }
+
+    InterlocutoreMuto voce;
+    Percorso percorso;
+    Tabella sezioni;
+};
+
+}  // namespace
+
+TEST_F(ProiezioneSuTerreno, PutsProfileAndSectionsOnThePlaneOfTheModel) {
+    Testa(33).QProg = 310;
+    AggiungiRecord<RPSez>(sezioni, {Punto_(33, 1, 0, 1), Punto_(200, 1, 0, 2)});
+    const TerrenoIncontrato terreno = Proietta(Triangoli(150, 10));
+    EXPECT_EQ(terreno.Fuori, QStringList("200"));
+    EXPECT_TRUE(terreno.Avvisi.isEmpty());
+
+    const Asse asse(percorso);
+    int punti = 0;
+    double prima = -1;
+    for (const ElementoPercorso& e : percorso) {
+        if (e.Tipo != Elemento::Punto) continue;
+        ++punti;
+        EXPECT_NEAR(*e.VC.Quota, Piano(e.VC), 1e-6);
+        EXPECT_NEAR(Lunghezza(asse.In(e.Progres)->Punto - e.VC), 0, 1e-6) << "on the curve, not on a chord";
+        EXPECT_GT(e.Progres, prima + 0.01) << "twice where edges meet";
+        prima = e.Progres;
+    }
+    EXPECT_GT(punti, 20);
+    EXPECT_NEAR(*Testa(33).VC.Quota, Piano(Testa(33).VC), 1e-6);
+    EXPECT_EQ(Testa(200).VC.Quota, 7);
+
+    for (const int codice : {33, 90}) {
+        const std::vector<RPSez> sezione = Punti(codice);
+        ASSERT_GT(sezione.size(), 5u);
+        EXPECT_NEAR(sezione.front().DAsse, -15, 1e-6);
+        EXPECT_NEAR(sezione.back().DAsse, 15, 1e-6);
+        for (size_t i = 0; i < sezione.size(); ++i) {
+            if (sezione[i].Quota) {
+                EXPECT_NEAR(*sezione[i].Quota, Piano({sezione[i].Est, sezione[i].Nord}), 1e-3);
+            }
+            if (i > 0) {
+                EXPECT_NEAR(sezione[i - 1].DParz, sezione[i].DAsse - sezione[i - 1].DAsse, 1e-5);
+            }
+        }
+        EXPECT_EQ(std::count_if(sezione.begin(), sezione.end(),
+                                [](const RPSez& p) { return std::abs(p.DAsse) < 1e-6 && p.Quota; }),
+                  1);
+    }
+    ASSERT_EQ(Punti(33, 2).size(), 1u);
+    EXPECT_EQ(Punti(33, 2)[0].Quota, 310);
+    ASSERT_EQ(Punti(200).size(), 1u) << "outside the model";
+    EXPECT_EQ(Punti(200)[0].Quota, 2);
+}
+
+TEST_F(ProiezioneSuTerreno, KeepsOtherLayersWhenAsked) {
+    AggiungiRecord<RPSez>(sezioni, {Punto_(33, 1, 4, 1), Punto_(33, 2, 0, 5), Punto_(33, 2, 3, 5)});
+    Testa(33).QProg = 310;
+    Proietta(Triangoli(150, 10), {.AncheAltriStrati = false});
+    ASSERT_EQ(Punti(33, 2).size(), 2u) << "its axis is there already";
+    EXPECT_EQ(Punti(33, 2)[0].Quota, 5);
+    Proietta(Triangoli(150, 10));
+    ASSERT_EQ(Punti(33, 2).size(), 1u);
+}
+
+TEST_F(ProiezioneSuTerreno, AddsOnlyWhatIsFarFromOldPoints) {
+    AggiungiRecord<RPSez>(sezioni, {Punto_(33, 1, 2, 1), Punto_(33, 1, -9.9, 1)});
+    const ModoProiezione modo{Proiezione::SoloNuovi, 3};
+    Proietta(Triangoli(150, 10), modo);
+    const std::vector<RPSez> punti = Punti(33);
+    EXPECT_GT(punti.size(), 3u);
+    for (size_t i = 1; i < punti.size(); ++i) EXPECT_GE(punti[i].DAsse - punti[i - 1].DAsse, 3 - 1e-6);
+    EXPECT_EQ(Testa(33).VC.Quota, 7);
+    const size_t prima = percorso.size();
+    Proietta(Triangoli(150, 10), modo);
+    EXPECT_EQ(percorso.size(), prima) << "nothing is new the second time";
+    EXPECT_EQ(Punti(33).size(), punti.size());
+}
+
+TEST_F(ProiezioneSuTerreno, ReplacesOldPointsButNotTheGradeLine) {
+    for (const int liv : {0, 1}) {
+        ElementoPercorso p;
+        p.Tratto = 1, p.Tipo = Elemento::Punto, p.Progres = 41 + liv, p.Liv = liv, p.QProg = 305;
+        p.VC = Punto3(Origine + Punto(46 + liv, 20), 0);
+        percorso.push_back(p);
+    }
+    OrdinaProfilo(percorso);
+    Proietta(Triangoli(150, 10));
+    int vecchi = 0;
+    for (const ElementoPercorso& e : percorso) {
+        if (!e.QProg) continue;
+        ++vecchi;
+        EXPECT_EQ(e.Liv, 1);
+        EXPECT_NEAR(*e.VC.Quota, Piano(e.VC), 1e-6);
+    }
+    EXPECT_EQ(vecchi, 1);
+}
+
+TEST_F(ProiezioneSuTerreno, TellsOfSectionsWithTerrainOnOneSide) {
+    ModelloTerreno modello;
+    modello.Layer = {"CURVE"};
+    modello.Lati.push_back({{Origine + Punto(0, 28), 300}, {Origine + Punto(60, 28), 300}, 0});
+    const TerrenoIncontrato terreno = Proietta(modello);
+    ASSERT_EQ(terreno.Avvisi.size(), 1);
+    EXPECT_TRUE(terreno.Avvisi[0].contains("33")) << terreno.Avvisi[0].toStdString();
+    EXPECT_EQ(Testa(33).VC.Quota, 7) << "nothing better is known";
+}
