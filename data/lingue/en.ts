@@ -58,6 +58,8 @@ These line types cannot be deleted:
      - ByLayer, ByBlock and Continuous;
      - the current line type;
      - line types used by layers or objects.</translation></message>
+<message><source>%d soluzioni. Selezionare col mouse la soluzione ideale:</source>
+<translation>%d solutions. Click the best one:</translation></message>
 <message><source>%s - %s (a m. %s) %s</source>
 <translation>%s - %s (at %s m) %s</translation></message>
 <message><source>%s caratteri</source>
@@ -78,6 +80,8 @@ These line types cannot be deleted:
 <translation>%s valid - %s not valid</translation></message>
 <message><source>%s layer </source>
 <translation>%s layers </translation></message>
+<message><source>%s m. in %d tronchi</source>
+<translation>%s m in %d stretches</translation></message>
 <message><source>%s non è un numero</source>
 <translation>%s is not a number</translation></message>
 <message><source>%s sostituzioni</source>
@@ -362,6 +366,10 @@ These line types cannot be deleted:
 <translation>On the left</translation></message>
 <message><source>A&amp;rea-Poligono</source>
 <translation>A&amp;rea-Polygon</translation></message>
+<message><source>A-Parabola altim.</source>
+<translation>A-Vertical parabola</translation></message>
+<message><source>A-Parabola planim.</source>
+<translation>A-Parabola</translation></message>
 <message><source>ACAD2004, ACLT2004 e simili ricevono uno script, gli altri programmi i parametri</source>
 <translation>ACAD2004, ACLT2004 and the like get a script, other programs the parameters</translation></message>
 <message><source>AGGIORNA DA G&amp;RAFICA</source>
@@ -482,6 +490,12 @@ These line types cannot be deleted:
 <translation>Updates, verifies and checks the files of all jobs</translation></message>
 <message><source>Aggiorna, verifica e controlla l'integrità dei file di un lavoro</source>
 <translation>Updates, verifies and checks the files of a job</translation></message>
+<message><source>Aggiornamento delle distanze progressive terminato.
+Ordinare gli elementi del profilo base alla progressiva?</source>
+<translation>The chainages are up to date.
+Sort the elements of the profile by chainage?</translation></message>
+<message><source>Aggiornare delle distanze progressive degli elementi del profilo?</source>
+<translation>Update the chainages of the profile's elements?</translation></message>
 <message><source>Aggiungere solo i vertici mancanti nel profilo?
 SI = Aggiungi solo i nuovi vertici
 NO = Elimina tutti i vertici e ricostruisci tutto
@@ -498,8 +512,12 @@ CANCEL = Stop the operation</translation></message>
 <translation>Add to the profile</translation></message>
 <message><source>Aggiungi al profilo esistente</source>
 <translation>Add to the existing profile</translation></message>
+<message><source>Aggiungi i dati a quelli esistenti</source>
+<translation>Add the data to the existing ones</translation></message>
 <message><source>Aggiungi i nuovi dati</source>
 <translation>Add the new data</translation></message>
+<message><source>Aggiungi punti al tronco numero %d</source>
+<translation>Add points to stretch number %d</translation></message>
 <message><source>Aggiungi solo nuovi punti di sezioni</source>
 <translation>Add only new section points</translation></message>
 <message><source>Aggiungi...</source>
@@ -742,6 +760,16 @@ CANCEL = Stop the operation</translation></message>
 <translation>Absolute</translation></message>
 <message><source>Attenzione</source>
 <translation>Attention</translation></message>
+<message><source>Attenzione esistono gia' dei dati nel profilo!
+Mantenere i dati presenti?
+SI = Aggiungi i nuovi dati a quelli esistenti
+NO = Elimina tutti i dati del profilo
+ANNULA = Sospende l'operazione</source>
+<translation>The profile already has data!
+Keep them?
+YES = Add the new data to the existing ones
+NO = Delete all data of the profile
+CANCEL = Do nothing</translation></message>
 <message><source>Attenzione il file di lavoro %s esiste già! Eliminarlo e continuare l'operazione?</source>
 <translation>Warning: the job file %s exists already! Delete it and continue?</translation></message>
 <message><source>Attenzione il lavoro %s esiste già in %s! Continuare l'operazione?</source>
@@ -752,6 +780,14 @@ CANCEL = Stop the operation</translation></message>
 <translation>Attention!</translation></message>
 <message><source>Attenzione! Carattere non ammesso: §</source>
 <translation>Character not allowed: §</translation></message>
+<message><source>Attenzione! Collegamento al tratto %d non trovato in tratto %d</source>
+<translation>Attention! The link to stretch %d was not found in stretch %d</translation></message>
+<message><source>Attenzione! E' necessario specificare un layer</source>
+<translation>Attention! A layer is needed</translation></message>
+<message><source>Attenzione! Esiste gia' un tratto col nome %d
+Continuare l'operazione di rinomina?</source>
+<translation>Attention! There is already a stretch named %d
+Rename all the same?</translation></message>
 <message><source>Attenzione! File %s non trovato</source>
 <translation>Attention! File %s not found</translation></message>
 <message><source>Attenzione! File delle informazioni %s non trovato</source>
@@ -768,6 +804,8 @@ CANCEL = Stop the operation</translation></message>
 <translation>Attention! The block is already defined: %s</translation></message>
 <message><source>Attenzione! Il file ha una dimensione ragguardevole (%s byte).</source>
 <translation>Attention! The file is very large (%s bytes).</translation></message>
+<message><source>Attenzione! Il layer %s non esiste</source>
+<translation>Attention! The layer %s does not exist</translation></message>
 <message><source>Attenzione! L'angolo al vertice deve essere maggiore di 100 g</source>
 <translation>Attention! The angle at the vertex must be greater than 100 gon</translation></message>
 <message><source>Attenzione! L'origine deve essere specificata solo sul primo vertice del tratto %d</source>
@@ -800,6 +838,12 @@ CANCEL = Stop the operation</translation></message>
 <translation>Attention! This is no name or value of a colour.</translation></message>
 <message><source>Attenzione! Non esiste un tratto col nome %d</source>
 <translation>Attention! There is no stretch named %d</translation></message>
+<message><source>Attenzione! Valore di equidistanza non accettabile</source>
+<translation>Attention! The contour interval is not acceptable</translation></message>
+<message><source>Attenzione! Valore di pendenza non accettabile</source>
+<translation>Attention! The grade is not acceptable</translation></message>
+<message><source>Attenzione! l'origine deve essere specificata solo sul primo vertice del tratto</source>
+<translation>Attention! The origin may only be given on the first vertex of the stretch</translation></message>
 <message><source>Attenzione!! File %s non trovato</source>
 <translation>Attention! File %s not found</translation></message>
 <message><source>Attenzione!! La sezione %s ha più di una quota attuale sull'asse. Si consiglia perciò di modificare e aggiornare manualmente questi dati</source>
@@ -826,6 +870,8 @@ CANCEL = Stop the operation</translation></message>
 <translation>Warning: no job is set</translation></message>
 <message><source>Attenzione: Punto non trovato: %s</source>
 <translation>Warning: point not found: %s</translation></message>
+<message><source>Attenzione: Soluzione non trovata</source>
+<translation>Attention: No solution found</translation></message>
 <message><source>Attenzione: deve esistere un dato in posizione 1</source>
 <translation>Warning: one item must be in position 1</translation></message>
 <message><source>Attenzione: errore durante l'import del dxf</source>
@@ -964,6 +1010,10 @@ CANCEL = Stop the operation</translation></message>
 <translation>Borgalmino, %G %g/%m/%s%a, %o:%n:%c</translation></message>
 <message><source>C&amp;olore Layer</source>
 <translation>Layer C&amp;olour</translation></message>
+<message><source>C-Curva altim.</source>
+<translation>C-Vertical curve</translation></message>
+<message><source>C-Curva planim.</source>
+<translation>C-Curve</translation></message>
 <message><source>C.A.P.:</source>
 <translation>Postcode:</translation></message>
 <message><source>CA&amp;NCELLA PUNTI...</source>
@@ -1038,6 +1088,10 @@ Make every point a grade line vertex?</translation></message>
 <translation>C&amp;hange Layer</translation></message>
 <message><source>Calcola</source>
 <translation>Compute</translation></message>
+<message><source>Calcola Progressive da coordinate</source>
+<translation>Chainages from coordinates</translation></message>
+<message><source>Calcola coordinate da progressive</source>
+<translation>Coordinates from chainages</translation></message>
 <message><source>Calcola la progressiva anche dei punti lontani (ex vertici)</source>
 <translation>Also compute the chainage of far points (former vertices)</translation></message>
 <message><source>Calcola punti lontani</source>
@@ -1054,16 +1108,24 @@ Make every point a grade line vertex?</translation></message>
 <translation>Widening by the standard</translation></message>
 <message><source>Calcolo approssimato del volume</source>
 <translation>Rough computation of the volume</translation></message>
+<message><source>Calcolo coordinate dalla distanza progressiva</source>
+<translation>Coordinates from a chainage</translation></message>
 <message><source>Calcolo della curva circolare altimetrica</source>
 <translation>Circular vertical curve</translation></message>
+<message><source>Calcolo della distanza progressiva da coordinate</source>
+<translation>Calculation of the chainage from coordinates</translation></message>
 <message><source>Calcolo della parabola altimetrica a tangente non uguale</source>
 <translation>Vertical parabola with unequal tangents</translation></message>
 <message><source>Calcolo della parabola altimetrica a tangente uguale</source>
 <translation>Vertical parabola with equal tangents</translation></message>
 <message><source>Calcolo della pendenza secondo le normative: %.3f</source>
 <translation>Slope by the standard: %.3f</translation></message>
+<message><source>Calcolo delle coordinate dalla distanza progressiva</source>
+<translation>Calculation of the coordinates from a chainage</translation></message>
 <message><source>Calcolo delle progressive assolute</source>
 <translation>Computes the total chainages</translation></message>
+<message><source>Calcolo distanza progressiva da coordinate</source>
+<translation>Chainage from coordinates</translation></message>
 <message><source>Calcolo pendenza disabilitato globalmente</source>
 <translation>Slope switched off for all curves</translation></message>
 <message><source>Calcolo pendenza disabilitato globalmente a causa di mancanza delle norme</source>
@@ -1262,6 +1324,8 @@ Make every point a grade line vertex?</translation></message>
 <translation>Command</translation></message>
 <message><source>Comando %s non definito!!</source>
 <translation>Command %s is not defined!!</translation></message>
+<message><source>Comando annullato</source>
+<translation>Command cancelled</translation></message>
 <message><source>Committente</source>
 <translation>Client</translation></message>
 <message><source>Compatibilità:</source>
@@ -1296,6 +1360,8 @@ Make every point a grade line vertex?</translation></message>
 <translation>Chec&amp;k Entities...</translation></message>
 <message><source>Contiene oggetti</source>
 <translation>Contains objects</translation></message>
+<message><source>Continua l'ultimo tronco</source>
+<translation>Continue the last stretch</translation></message>
 <message><source>Continuare?</source>
 <translation>Continue?</translation></message>
 <message><source>Contrassegno</source>
@@ -1320,6 +1386,8 @@ Entities checked: %s
 <translation>Converting %s ...</translation></message>
 <message><source>Converti dwg</source>
 <translation>Convert DWG</translation></message>
+<message><source>Convertire i vertici di costruzione in vertici altimetrici?</source>
+<translation>Turn construction vertices into elevation vertices?</translation></message>
 <message><source>Coord. Est =&gt; Codice:</source>
 <translation>East coord. =&gt; Code:</translation></message>
 <message><source>Coord. Nord =&gt; Codice:</source>
@@ -1408,12 +1476,16 @@ Entities checked: %s
 <translation>Coordinates of 1st point:</translation></message>
 <message><source>Coordinate 2° punto:</source>
 <translation>Coordinates of 2nd point:</translation></message>
+<message><source>Coordinate calcolate (E,N) : </source>
+<translation>Calculated coordinates (E,N) : </translation></message>
 <message><source>Coordinate centro curva in entrata=</source>
 <translation>Coordinates, centre of entry curve=</translation></message>
 <message><source>Coordinate centro curva in uscita=</source>
 <translation>Coordinates, centre of exit curve=</translation></message>
 <message><source>Coordinate centro:</source>
 <translation>Coordinates of centre:</translation></message>
+<message><source>Coordinate di input (E,N) : </source>
+<translation>Given coordinates (E,N) : </translation></message>
 <message><source>Coordinate fine clotoide=</source>
 <translation>Coordinates, clothoid end=</translation></message>
 <message><source>Coordinate fine curva in entrata=</source>
@@ -1426,6 +1498,8 @@ Entities checked: %s
 <translation>Coordinates, start of entry curve=</translation></message>
 <message><source>Coordinate inizio curva in uscita=</source>
 <translation>Coordinates, start of exit curve=</translation></message>
+<message><source>Coordinate trovate (E,N) : </source>
+<translation>Found coordinates (E,N) : </translation></message>
 <message><source>Coordinate:</source>
 <translation>Coordinates:</translation></message>
 <message><source>Coordinate: E=%s, N=%s</source>
@@ -1624,6 +1698,8 @@ Entities checked: %s
 <translation>DXF imported</translation></message>
 <message><source>Da normativa - S</source>
 <translation>By the standard - S</translation></message>
+<message><source>Da un unico layer:</source>
+<translation>From a single layer:</translation></message>
 <message><source>DaBlocco</source>
 <translation>ByBlock</translation></message>
 <message><source>DaLayer</source>
@@ -1674,6 +1750,8 @@ Entities checked: %s
 <translation>Decimals of angles:</translation></message>
 <message><source>Decimali delle coordinate:</source>
 <translation>Decimals of coordinates:</translation></message>
+<message><source>Definisci nuovo tronco</source>
+<translation>Define new stretch</translation></message>
 <message><source>Definizione di attributo</source>
 <translation>Attribute definition</translation></message>
 <message><source>Delta Est:</source>
@@ -1844,6 +1922,8 @@ Entities checked: %s
 <translation>Draw a text</translation></message>
 <message><source>Disegna testo predefinito</source>
 <translation>Draw a predefined title</translation></message>
+<message><source>Disegna tracciolino</source>
+<translation>Draw trial line</translation></message>
 <message><source>Disegna tratteggio</source>
 <translation>Draw a hatch</translation></message>
 <message><source>Disegnare il punto di inserimento dei testi</source>
@@ -1896,8 +1976,12 @@ Entities checked: %s
 <translation>Start chainage: m %s</translation></message>
 <message><source>Distanza progressiva m. %.3f</source>
 <translation>Chainage: m %.3f</translation></message>
+<message><source>Distanza progressiva massima m. </source>
+<translation>Greatest chainage m </translation></message>
 <message><source>Distanza progressiva: iniziale m. %.3f, finale m. %.3f</source>
 <translation>Chainage: start m %.3f, end m %.3f</translation></message>
+<message><source>Distanza progressiva: m.</source>
+<translation>Chainage: m</translation></message>
 <message><source>Distanza tra i profili (m) :</source>
 <translation>Distance between profiles (m):</translation></message>
 <message><source>Distanza tra i profili (mm) :</source>
@@ -1912,6 +1996,8 @@ Entities checked: %s
 <translation>Distance vertex-centre=</translation></message>
 <message><source>Distanze ettometriche</source>
 <translation>Hectometres</translation></message>
+<message><source>Distanze:</source>
+<translation>Distances:</translation></message>
 <message><source>Distingui maiuscole e minuscole</source>
 <translation>Match case</translation></message>
 <message><source>Dividi</source>
@@ -1976,6 +2062,8 @@ Entities checked: %s
 <translation>This is how coordinates will look</translation></message>
 <message><source>Edit blocchi</source>
 <translation>List blocks</translation></message>
+<message><source>Edit della poligonale d'asse</source>
+<translation>Axis polygonal</translation></message>
 <message><source>Edit entità</source>
 <translation>List entities</translation></message>
 <message><source>Edit profilo</source>
@@ -1996,6 +2084,8 @@ Entities checked: %s
 <translation>Edit the new file %s ?</translation></message>
 <message><source>Editor dei file di testo:</source>
 <translation>Editor of text files:</translation></message>
+<message><source>Elementi aggiunti al profilo: %d</source>
+<translation>Elements added to the profile: %d</translation></message>
 <message><source>Elemento</source>
 <translation>Element</translation></message>
 <message><source>Eleva quote</source>
@@ -2006,6 +2096,8 @@ Entities checked: %s
 <translation>Delete empty layers</translation></message>
 <message><source>Elimina da lista</source>
 <translation>Delete from the list</translation></message>
+<message><source>Elimina i vecchi dati della poligonale</source>
+<translation>Delete the old data of the polygonal</translation></message>
 <message><source>Elimina il blocco selezionato</source>
 <translation>Delete the selected block</translation></message>
 <message><source>Elimina il lavoro selezionato con tutti i relativi archivi numerici</source>
@@ -2022,6 +2114,8 @@ Entities checked: %s
 <translation>Delete the job %s completely?</translation></message>
 <message><source>Eliminare il dato del tronco %d ?</source>
 <translation>Delete this element of stretch %d?</translation></message>
+<message><source>Eliminare il tronco numero %d ?</source>
+<translation>Delete stretch number %d ?</translation></message>
 <message><source>Eliminare la riga corrente?</source>
 <translation>Delete the current row?</translation></message>
 <message><source>Eliminare le %d righe selezionate?</source>
@@ -2030,6 +2124,8 @@ Entities checked: %s
 <translation>Delete the whole route?</translation></message>
 <message><source>Eliminare tutti i dati del tronco %d ?</source>
 <translation>Delete all of stretch %d?</translation></message>
+<message><source>Eliminare tutti i dati delle poligonali?</source>
+<translation>Delete all data of the polygonals?</translation></message>
 <message><source>Elli&amp;sse</source>
 <translation>&amp;Ellipse</translation></message>
 <message><source>Ellisse</source>
@@ -2050,6 +2146,8 @@ Entities checked: %s
 <translation>No entity found - Select another one</translation></message>
 <message><source>Entità non trovata o non valida</source>
 <translation>Entity not found or not valid</translation></message>
+<message><source>Entità non valida - Reinserire la polilinea:</source>
+<translation>Invalid entity - Pick the polyline again:</translation></message>
 <message><source>Entità selezionata precedente</source>
 <translation>Previous selected entity</translation></message>
 <message><source>Entità selezionata successiva</source>
@@ -2060,6 +2158,8 @@ Entities checked: %s
 <translation>Entity trimmed</translation></message>
 <message><source>Entità:</source>
 <translation>Entities:</translation></message>
+<message><source>Equidistanza fra le isoipse (m.) :</source>
+<translation>Contour interval (m) :</translation></message>
 <message><source>Errore</source>
 <translation>Error</translation></message>
 <message><source>Errore %s</source>
@@ -2140,6 +2240,10 @@ Entities checked: %s
 Eliminarlo con l'apposita funzione prima di ricrearlo</source>
 <translation>There is already a job named %s
 Delete it with its own function before creating it again</translation></message>
+<message><source>Esistono dei punti molto lontani dal profilo.
+Si desidera aggiornare le progressive a questi punti?</source>
+<translation>Some points lie very far from the profile.
+Update their chainages too?</translation></message>
 <message><source>Esplo&amp;di</source>
 <translation>Ex&amp;plode</translation></message>
 <message><source>Esplodi</source>
@@ -2318,8 +2422,12 @@ The present file stays as %s.</translation></message>
 <translation>End of the circular curve at chainage: m %.3f</translation></message>
 <message><source>Fine della curva coordinate (E,N): (%.3f,%.3f)</source>
 <translation>End of the curve, coordinates (E,N): (%.3f,%.3f)</translation></message>
+<message><source>Fine inserimento tronco %d - %d punti</source>
+<translation>End of stretch %d - %d points</translation></message>
 <message><source>Fine tracciato sezione</source>
 <translation>End of section trace</translation></message>
+<message><source>Fine tracciolino</source>
+<translation>End of the trial line</translation></message>
 <message><source>Finestra Di &amp;Testo...</source>
 <translation>&amp;Text Window...</translation></message>
 <message><source>Finestra Orizzontale</source>
@@ -2586,6 +2694,8 @@ One with the default information is created</translation></message>
 <translation>The job must be created in the jobs folder</translation></message>
 <message><source>Il lavoro è già in questa cartella: sceglierne un'altra</source>
 <translation>The job is already in this folder: choose another one</translation></message>
+<message><source>Il layer %s è congelato</source>
+<translation>The layer %s is frozen</translation></message>
 <message><source>Il layer selezionato non può essere eliminato</source>
 <translation>The selected layer cannot be deleted</translation></message>
 <message><source>Il layer selezionato non può essere impostato come corrente</source>
@@ -2612,10 +2722,14 @@ One with the default information is created</translation></message>
 <translation>The number doesn't fit the field (%d digits)</translation></message>
 <message><source>Il percorso del lavoro non ha ancora vertici</source>
 <translation>The route of the job has no vertices yet</translation></message>
+<message><source>Il profilo aveva già l'asse di questi tronchi, che resta com'era: %s</source>
+<translation>The profile already had the axis of these stretches, which stays as it was: %s</translation></message>
 <message><source>Il profilo esistente verrà cancellato: %d elementi, %d sezioni con %d punti.
 Continuare?</source>
 <translation>The existing profile will be deleted: %d elements, %d sections with %d points.
 Continue?</translation></message>
+<message><source>Il profilo ha un solo tronco.</source>
+<translation>The route has only one stretch.</translation></message>
 <message><source>Il profilo non ha curve circolari planimetriche.</source>
 <translation>The route has no circular curves in the plan.</translation></message>
 <message><source>Il programma non è stato chiuso regolarmente. C'è una copia di sicurezza del disegno, del %s:
@@ -2646,6 +2760,8 @@ Open it?</translation></message>
 <translation>The value must be between %s and %s</translation></message>
 <message><source>Il valore deve essere intero</source>
 <translation>The value must be a whole number</translation></message>
+<message><source>Il valore deve essere intero e maggiore di 0</source>
+<translation>The value must be a whole number greater than 0</translation></message>
 <message><source>Il valore deve essere maggiore di %s</source>
 <translation>The value must be greater than %s</translation></message>
 <message><source>Il vertice di livelletta che precede quello alla posizione %d non trovato</source>
@@ -2694,6 +2810,10 @@ Open it?</translation></message>
 <translation>Import layer as description</translation></message>
 <message><source>Importa le sezioni (linee su layer SEZIONI)</source>
 <translation>Import the sections (lines on layer SEZIONI)</translation></message>
+<message><source>Importa poligonale d'asse</source>
+<translation>Import axis polygonal</translation></message>
+<message><source>Importa polilinee da:</source>
+<translation>Import polylines from:</translation></message>
 <message><source>Importa profilo da DXF con linee e archi</source>
 <translation>Import profile from DXF with lines and arcs</translation></message>
 <message><source>Importa punti stazione</source>
@@ -2722,6 +2842,8 @@ Go to %s yourself!</translation></message>
 <translation>Cannot load the file %s</translation></message>
 <message><source>Impossibile caricare il prototipo "%s". File non trovato!</source>
 <translation>The prototype "%s" cannot be loaded. File not found!</translation></message>
+<message><source>Impossibile collegare la polilinea!</source>
+<translation>The polyline cannot be reached!</translation></message>
 <message><source>Impossibile condurre la perpendicolare</source>
 <translation>No perpendicular is possible</translation></message>
 <message><source>Impossibile congelare il layer corrente</source>
@@ -2862,6 +2984,8 @@ Go to %s yourself!</translation></message>
 <translation>Start of the circular curve at chainage: m %.3f</translation></message>
 <message><source>Inizio della curva coordinate (E,N): (%.3f,%.3f)</source>
 <translation>Start of the curve, coordinates (E,N): (%.3f,%.3f)</translation></message>
+<message><source>Inizio inserimento tronco numero %d</source>
+<translation>Start of stretch number %d</translation></message>
 <message><source>Inizio pendenza in curva nel raccordo rettifilo-cerchio</source>
 <translation>Where the slope of a curve begins after a straight</translation></message>
 <message><source>Inizio raccordo (stima) alla distanza progressiva: m. %.3f</source>
@@ -2882,6 +3006,8 @@ Go to %s yourself!</translation></message>
 <translation>Enter points</translation></message>
 <message><source>Inserimento curva altimetrica</source>
 <translation>Insert a vertical curve</translation></message>
+<message><source>Inserimento grafico poligonale d'asse da tracciolino</source>
+<translation>Axis polygonal clicked on the trial line</translation></message>
 <message><source>Inserimento manuale dei punti</source>
 <translation>Manual entry of points</translation></message>
 <message><source>Inserimento-visione quote progetto e livellette</source>
@@ -2980,6 +3106,8 @@ Go to %s yourself!</translation></message>
 <translation>Insert</translation></message>
 <message><source>Inserisci curva circolare</source>
 <translation>Insert circular curve</translation></message>
+<message><source>Inserisci entita' punto sul layer corrente</source>
+<translation>Insert a point entity on the current layer</translation></message>
 <message><source>Inserisci fattore di scala</source>
 <translation>Add the scale</translation></message>
 <message><source>Inserisci graficamente</source>
@@ -3076,6 +3204,8 @@ Go to %s yourself!</translation></message>
 <translation>The selected entity is not correct - Select the first line</translation></message>
 <message><source>L'indirizzo del sito va scritto in Trelvo.INI, [General] Sito.</source>
 <translation>Write the address of the site into Trelvo.INI, [General] Sito.</translation></message>
+<message><source>L-Clotoide planim.</source>
+<translation>L-Clothoid</translation></message>
 <message><source>LINEA</source>
 <translation>LINE</translation></message>
 <message><source>LISTA</source>
@@ -3132,6 +3262,8 @@ Go to %s yourself!</translation></message>
 <translation>The length can be at most %s</translation></message>
 <message><source>La parabola è più lunga della curva o del rettifilo</source>
 <translation>The parabola is longer than the curve or the straight</translation></message>
+<message><source>La poligonale d'asse è vuota: il profilo resta com'era.</source>
+<translation>The axis polygonal is empty: the profile stays as it was.</translation></message>
 <message><source>La precisione deve essere compresa tra 1 e 100</source>
 <translation>The precision must be between 1 and 100</translation></message>
 <message><source>La precisione non è corretta</source>
@@ -3168,6 +3300,8 @@ Go to %s yourself!</translation></message>
 <translation>Vardo LENDRA 8.x jobs</translation></message>
 <message><source>Lavoro</source>
 <translation>Job</translation></message>
+<message><source>Lavoro </source>
+<translation>Job </translation></message>
 <message><source>Lavoro %s in %s: versione %s</source>
 <translation>Job %s in %s: version %s</translation></message>
 <message><source>Lavoro %s non trovato nella  directory %s</source>
@@ -3194,12 +3328,16 @@ The default job is set</translation></message>
 <translation>Layer</translation></message>
 <message><source>Layer "%s" rinominato in "%s"</source>
 <translation>Layer "%s" renamed to "%s"</translation></message>
+<message><source>Layer Corrente</source>
+<translation>Current Layer</translation></message>
 <message><source>Layer corrente</source>
 <translation>Current layer</translation></message>
 <message><source>Layer corrente: </source>
 <translation>Current layer: </translation></message>
 <message><source>Layer da eliminare</source>
 <translation>Layer to be deleted</translation></message>
+<message><source>Layer di destinazione:</source>
+<translation>Target layer:</translation></message>
 <message><source>Layer vuoto</source>
 <translation>Empty layer</translation></message>
 <message><source>Layer, colore o tipo di linea</source>
@@ -3496,6 +3634,8 @@ Delete these too?</translation></message>
 <translation>No layer present or selected</translation></message>
 <message><source>Nessun tratteggio selezionato</source>
 <translation>No hatch pattern selected</translation></message>
+<message><source>Nessun tronco trovato a cui aggiungere punti</source>
+<translation>No stretch found to which points could be added</translation></message>
 <message><source>Nessun vertice trovato a queste coordinate.</source>
 <translation>No vertex found at these coordinates.</translation></message>
 <message><source>Nessuna</source>
@@ -3508,6 +3648,8 @@ Delete these too?</translation></message>
 <translation>No vertices</translation></message>
 <message><source>Nessuna normativa</source>
 <translation>No standard</translation></message>
+<message><source>Nessuna polilinea trovata: la poligonale resta com'era</source>
+<translation>No polyline found: the polygonal stays as it was</translation></message>
 <message><source>Nessuna vista memorizzata</source>
 <translation>No view stored</translation></message>
 <message><source>Nessuna voce selezionata</source>
@@ -3652,6 +3794,8 @@ Delete these too?</translation></message>
 <translation>Decimals of distances:</translation></message>
 <message><source>Numero decimali quote :</source>
 <translation>Decimals of elevations:</translation></message>
+<message><source>Numero dei decimali :</source>
+<translation>Number of decimals :</translation></message>
 <message><source>Numero della prima pagina:</source>
 <translation>Number of the first page:</translation></message>
 <message><source>Numero di corsie: %s</source>
@@ -3680,6 +3824,8 @@ Delete these too?</translation></message>
 <translation>Total number of drives: %s</translation></message>
 <message><source>Nuova cartella</source>
 <translation>New folder</translation></message>
+<message><source>Nuovi dati</source>
+<translation>New data</translation></message>
 <message><source>Nuovo</source>
 <translation>New</translation></message>
 <message><source>Nuovo disegno</source>
@@ -3694,6 +3840,8 @@ Delete these too?</translation></message>
 <translation>New layer</translation></message>
 <message><source>Nuovo titolo</source>
 <translation>New title</translation></message>
+<message><source>Nuovo tronco</source>
+<translation>New stretch</translation></message>
 <message><source>Nuovo valore</source>
 <translation>New value</translation></message>
 <message><source>O&amp;ffset</source>
@@ -3710,6 +3858,8 @@ Delete these too?</translation></message>
 <translation>Offset</translation></message>
 <message><source>Ogg.:%s/Sel.:%s</source>
 <translation>Obj.:%s/Sel.:%s</translation></message>
+<message><source>Ogni polilinea rappresenta un tronco da memorizzare</source>
+<translation>Each polyline becomes a stretch</translation></message>
 <message><source>Ok</source>
 <translation>Ok</translation></message>
 <message><source>Ombra</source>
@@ -3720,6 +3870,10 @@ Delete these too?</translation></message>
 <translation>Operation undone</translation></message>
 <message><source>Operazione in corso ...</source>
 <translation>Working ...</translation></message>
+<message><source>Operazione terminata sul tronco %d</source>
+<translation>Finished with stretch %d</translation></message>
+<message><source>Operazione terminata: %d vertici convertiti</source>
+<translation>Done: %d vertices converted</translation></message>
 <message><source>Opzioni</source>
 <translation>Options</translation></message>
 <message><source>Opzioni:</source>
@@ -3728,6 +3882,8 @@ Delete these too?</translation></message>
 <translation>Clockwise</translation></message>
 <message><source>Ordina tronchi</source>
 <translation>Sort stretches</translation></message>
+<message><source>Ordinamento degli elementi del profilo terminato</source>
+<translation>The elements of the profile are sorted</translation></message>
 <message><source>Ordinamento tronchi</source>
 <translation>Sorts the archive by stretch</translation></message>
 <message><source>Ordine calante sulla colonna %s</source>
@@ -3744,6 +3900,8 @@ Delete these too?</translation></message>
 <translation>Natural order (not sorted)</translation></message>
 <message><source>Orientamento:</source>
 <translation>Orientation:</translation></message>
+<message><source>Origine</source>
+<translation>Origin</translation></message>
 <message><source>Origine della clotoide=</source>
 <translation>Origin of the clothoid=</translation></message>
 <message><source>Orizzontale</source>
@@ -3768,6 +3926,8 @@ Delete these too?</translation></message>
 <translation>P&amp;an</translation></message>
 <message><source>P&amp;olilinea</source>
 <translation>P&amp;olyline</translation></message>
+<message><source>P-Punto</source>
+<translation>P-Point</translation></message>
 <message><source>PAN</source>
 <translation>PAN</translation></message>
 <message><source>PENDENZE IN CURVA</source>
@@ -3780,6 +3940,8 @@ Delete these too?</translation></message>
 <translation>STAKING OUT THE PROFILE</translation></message>
 <message><source>PICCHETTAMENTO DI UNA CURVA</source>
 <translation>STAKING OUT A CURVE</translation></message>
+<message><source>POLIGONALE D'ASSE</source>
+<translation>AXIS POLYGONAL</translation></message>
 <message><source>POLILINEA</source>
 <translation>POLYLINE</translation></message>
 <message><source>PROCESSORE</source>
@@ -3850,10 +4012,14 @@ Delete these too?</translation></message>
 <translation>Widening parameter set by hand on the curve</translation></message>
 <message><source>Parti da allargare rispetto l'asse: %s</source>
 <translation>Sides of the axis to widen: %s</translation></message>
+<message><source>Parziale</source>
+<translation>Length</translation></message>
 <message><source>Passa alla pagina successiva</source>
 <translation>Goes to the next page</translation></message>
 <message><source>Pendenza</source>
 <translation>Grade</translation></message>
+<message><source>Pendenza (h/d*%d):</source>
+<translation>Grade (h/d*%d):</translation></message>
 <message><source>Pendenza fissa impostata globalmente</source>
 <translation>Fixed slope set for all curves</translation></message>
 <message><source>Pendenza impostata manualmente sulla curva</source>
@@ -3934,6 +4100,8 @@ Delete these too?</translation></message>
 <translation>Plan of the route</translation></message>
 <message><source>Planimetria della poligonale</source>
 <translation>Plan of the polygonal</translation></message>
+<message><source>Poligonale d'asse</source>
+<translation>Axis polygonal</translation></message>
 <message><source>Poligono a %s con %s vertici.</source>
 <translation>Polygon at %s with %s vertices.</translation></message>
 <message><source>Polilinea</source>
@@ -3974,6 +4142,8 @@ Delete these too?</translation></message>
 <translation>Position: line %s, column %s, character %s</translation></message>
 <message><source>Prec.</source>
 <translation>Prev.</translation></message>
+<message><source>Precisione</source>
+<translation>Precision</translation></message>
 <message><source>Precisione dei decimali in stampa:</source>
 <translation>Decimals in print:</translation></message>
 <message><source>Precisione dell'arrotondamento:</source>
@@ -4010,6 +4180,8 @@ Delete these too?</translation></message>
 <translation>Route of the job</translation></message>
 <message><source>Prog assoluta</source>
 <translation>Total chainage</translation></message>
+<message><source>Prog generale</source>
+<translation>Total chainage</translation></message>
 <message><source>Prog inizio</source>
 <translation>Start chainage</translation></message>
 <message><source>Prog. assoluta</source>
@@ -4028,6 +4200,10 @@ Delete these too?</translation></message>
 <translation>Programmable (separators)</translation></message>
 <message><source>Progressiva</source>
 <translation>Chainage</translation></message>
+<message><source>Progressiva a m. </source>
+<translation>Chainage at m </translation></message>
+<message><source>Progressiva di input m. </source>
+<translation>Given chainage m </translation></message>
 <message><source>Progressiva finale (0 = fino in fondo) :</source>
 <translation>Last chainage (0 = to the end):</translation></message>
 <message><source>Progressiva iniziale :</source>
@@ -4120,12 +4296,16 @@ Delete these too?</translation></message>
 <translation>Midpoint</translation></message>
 <message><source>Punto medio tra il punto %s (A) ed il punto %s (B)</source>
 <translation>Midpoint between point %s (A) and point %s (B)</translation></message>
+<message><source>Punto nel disegno:</source>
+<translation>Point in the drawing:</translation></message>
 <message><source>Punto non valido - Reinserirlo</source>
 <translation>Invalid point - Enter it again</translation></message>
 <message><source>Punto più alto alla progressiva m. : %.3f</source>
 <translation>Highest point at chainage: m %.3f</translation></message>
 <message><source>Punto più basso alla progressiva m. : %.3f</source>
 <translation>Lowest point at chainage: m %.3f</translation></message>
+<message><source>Punto sul percorso</source>
+<translation>Point on the route</translation></message>
 <message><source>Punto, Num, Nota, Quota</source>
 <translation>Point, Number, Note, Elevation</translation></message>
 <message><source>Punto:</source>
@@ -4170,6 +4350,8 @@ Delete these too?</translation></message>
 <translation>This style exists already. Use another name</translation></message>
 <message><source>Quota</source>
 <translation>Elevation</translation></message>
+<message><source>Quota Progetto : m. </source>
+<translation>Design elevation : m </translation></message>
 <message><source>Quota asse</source>
 <translation>Axis elevation</translation></message>
 <message><source>Quota attuale</source>
@@ -4234,6 +4416,8 @@ Delete these too?</translation></message>
 <translation>Elevation at the vertex: m %.3f</translation></message>
 <message><source>Quota terreno</source>
 <translation>Ground elevation</translation></message>
+<message><source>Quota terreno (attuale) : m. </source>
+<translation>Terrain elevation (present) : m </translation></message>
 <message><source>Quota uscita alla curva m. : %.3f</source>
 <translation>Elevation where the curve ends: m %.3f</translation></message>
 <message><source>Quota:</source>
@@ -4244,6 +4428,8 @@ Delete these too?</translation></message>
 <translation>R at most %s</translation></message>
 <message><source>R&amp;uota</source>
 <translation>&amp;Rotate</translation></message>
+<message><source>R-Rettifilo</source>
+<translation>R-Straight</translation></message>
 <message><source>RACCORDA</source>
 <translation>FILLET</translation></message>
 <message><source>RACCORDO AD ARCO DI PARABOLA</source>
@@ -4280,6 +4466,8 @@ Delete these too?</translation></message>
 <translation>RADIUS</translation></message>
 <message><source>RGB 16M Colori</source>
 <translation>RGB 16M colours</translation></message>
+<message><source>RINOMINA - Inserire il nuovo nome del tronco %d</source>
+<translation>RENAME - Enter the new name of stretch %d</translation></message>
 <message><source>RINUMERA SEZIONI</source>
 <translation>RENUMBER SECTIONS</translation></message>
 <message><source>RUOTA</source>
@@ -4392,16 +4580,30 @@ Delete these too?</translation></message>
 <translation>Lines to import:</translation></message>
 <message><source>Rinomina layer</source>
 <translation>Rename layer</translation></message>
+<message><source>Rinomina tronco</source>
+<translation>Rename stretch</translation></message>
 <message><source>Rinumera</source>
 <translation>Renumber</translation></message>
 <message><source>Rinumera punti e vertici</source>
 <translation>Renumbers points and vertices</translation></message>
+<message><source>Rinumera vertici</source>
+<translation>Renumber vertices</translation></message>
+<message><source>Rinumerare i vertici per tronco ?
+SI = rinumera per tronco
+NO = rinumera globalmente</source>
+<translation>Renumber the vertices by stretch ?
+YES = in each stretch
+NO = through all of them</translation></message>
 <message><source>Rinumerare i vertici\punti per tronco ?
 SI = rinumera per tronco
 NO = rinumera globalmente</source>
 <translation>Renumber vertices and points stretch by stretch?
 YES = stretch by stretch
 NO = through the whole route</translation></message>
+<message><source>Rinumerare tutte le sezioni del lavoro?</source>
+<translation>Renumber all sections of the job?</translation></message>
+<message><source>Rinumerazione terminata.</source>
+<translation>Renumbering done.</translation></message>
 <message><source>Ripete automaticamente l'inserimento di curve.</source>
 <translation>Inserts the next curve automatically.</translation></message>
 <message><source>Ripeti %s</source>
@@ -4434,6 +4636,8 @@ NO = through the whole route</translation></message>
 <translation>S&amp;PECIFICATIONS ...</translation></message>
 <message><source>S&amp;tampa...</source>
 <translation>&amp;Print...</translation></message>
+<message><source>S-Sezione</source>
+<translation>S-Section</translation></message>
 <message><source>SCHERMO E VISUALIZZAZIONE</source>
 <translation>SCREEN AND DISPLAY</translation></message>
 <message><source>SE&amp;ZIONI</source>
@@ -4456,6 +4660,8 @@ NO = through the whole route</translation></message>
 <translation>OPERATING SYSTEM</translation></message>
 <message><source>SNAP</source>
 <translation>SNAP</translation></message>
+<message><source>SOMMA - Inserire il tronco da sommare a %d</source>
+<translation>ADD - Enter the stretch to join to %d</translation></message>
 <message><source>SOPRAELEVAZIONE DELLE CURVE  -  LAVORO %s</source>
 <translation>SUPERELEVATION OF THE CURVES  -  JOB %s</translation></message>
 <message><source>SPEZZA</source>
@@ -4554,6 +4760,8 @@ NO = through the whole route</translation></message>
 <translation>Scale of texts and distances 1 :</translation></message>
 <message><source>Scala:</source>
 <translation>Scale:</translation></message>
+<message><source>Scarto : m. </source>
+<translation>Offset : m </translation></message>
 <message><source>Scegliere i layer da eliminare: </source>
 <translation>Choose the layers to delete: </translation></message>
 <message><source>Scegliere il formato del file:</source>
@@ -4606,6 +4814,10 @@ NO = through the whole route</translation></message>
 <translation>Select by window</translation></message>
 <message><source>Seleziona lavoro</source>
 <translation>Select job</translation></message>
+<message><source>Seleziona prossima polilinea</source>
+<translation>Pick the next polyline</translation></message>
+<message><source>Seleziona punto iniziale:</source>
+<translation>Pick the starting point:</translation></message>
 <message><source>Seleziona stile...</source>
 <translation>Choose a style...</translation></message>
 <message><source>Seleziona tutti gli elementi</source>
@@ -4662,6 +4874,8 @@ NO = through the whole route</translation></message>
 <translation>Select the reference entities</translation></message>
 <message><source>Selezionare le polilinee</source>
 <translation>Select the polylines</translation></message>
+<message><source>Selezionare prossima polilinea:</source>
+<translation>Pick the next polyline:</translation></message>
 <message><source>Selezione &amp;Finestra</source>
 <translation>Select by &amp;Window</translation></message>
 <message><source>Selezione del tronco</source>
@@ -4704,6 +4918,8 @@ NO = through the whole route</translation></message>
 <translation>Yes</translation></message>
 <message><source>Si consiglia di ricontrollare la directory!</source>
 <translation>Please check the folder!</translation></message>
+<message><source>Si trova sul tratto di </source>
+<translation>It lies on </translation></message>
 <message><source>Si è verificato un errore durante il caricamento del prototipo</source>
 <translation>An error occurred while loading the prototype</translation></message>
 <message><source>Si è verificato un errore durante il salvataggio del file DXF</source>
@@ -4818,6 +5034,10 @@ NO = through the whole route</translation></message>
 <translation>Print the footer</translation></message>
 <message><source>Stampa l'intestazione</source>
 <translation>Print the header</translation></message>
+<message><source>Stampa poligonale d'asse</source>
+<translation>Print axis polygonal</translation></message>
+<message><source>Stampa poligonale d'asse del lavoro %s</source>
+<translation>Axis polygonal of the job %s</translation></message>
 <message><source>Stampa su file</source>
 <translation>Print to file</translation></message>
 <message><source>Stampa...</source>
@@ -4944,6 +5164,8 @@ NO = through the whole route</translation></message>
 <translation>&amp;ELEVATION TEXT...</translation></message>
 <message><source>TIPO</source>
 <translation>KIND</translation></message>
+<message><source>TRACCIOLINO</source>
+<translation>TRIAL LINE</translation></message>
 <message><source>TRATTEGGIO</source>
 <translation>HATCH</translation></message>
 <message><source>TRATTEGGIO: %s entità selezionate</source>
@@ -5056,6 +5278,8 @@ NO = through the whole route</translation></message>
 <translation>Kind of polyline:</translation></message>
 <message><source>Tipo di processore: %s (modello : %s, versione : %s)</source>
 <translation>Processor type: %s (model: %s, version: %s)</translation></message>
+<message><source>Tipo di stampa</source>
+<translation>Kind of listing</translation></message>
 <message><source>Tipo di strada:</source>
 <translation>Type of road:</translation></message>
 <message><source>Tipo di strato:</source>
@@ -5068,6 +5292,8 @@ NO = through the whole route</translation></message>
 <translation>Title:</translation></message>
 <message><source>Togli quote %s</source>
 <translation>Clear %s</translation></message>
+<message><source>Tracciolino</source>
+<translation>Trial line</translation></message>
 <message><source>Tratt&amp;eggio</source>
 <translation>&amp;Hatch</translation></message>
 <message><source>Trattamento dei punti con stessa quota sull'asse.</source>
@@ -5086,6 +5312,8 @@ NO = through the whole route</translation></message>
 <translation>Hatch/Area (S)</translation></message>
 <message><source>Tratto</source>
 <translation>Stretch</translation></message>
+<message><source>Tratto da calcolare:</source>
+<translation>Stretch:</translation></message>
 <message><source>Tronchi</source>
 <translation>Stretches</translation></message>
 <message><source>Tronchi del lavoro: %s</source>
@@ -5112,6 +5340,8 @@ NO = through the whole route</translation></message>
 <translation>Find</translation></message>
 <message><source>Trovati: %s</source>
 <translation>Found: %s</translation></message>
+<message><source>Trovato sul tronco numero :</source>
+<translation>Found on stretch number :</translation></message>
 <message><source>Trovato: %s</source>
 <translation>Found: %s</translation></message>
 <message><source>Tutte le entità</source>
@@ -5126,6 +5356,8 @@ NO = through the whole route</translation></message>
 <translation>All files</translation></message>
 <message><source>Tutti i files</source>
 <translation>All files</translation></message>
+<message><source>Tutti i layer</source>
+<translation>All layers</translation></message>
 <message><source>Tutti i layer e tutte le entità sono scongelati</source>
 <translation>All layers and all entities are thawed</translation></message>
 <message><source>Tutti i tronchi</source>
@@ -5180,6 +5412,8 @@ NO = through the whole route</translation></message>
 <translation>Always use the last object snap</translation></message>
 <message><source>Utilizza rigenerazione veloce</source>
 <translation>Use fast regeneration</translation></message>
+<message><source>V-Vertice</source>
+<translation>V-Vertex</translation></message>
 <message><source>VALORE</source>
 <translation>VALUE</translation></message>
 <message><source>VERTICE DA PROGRESSIVA</source>
@@ -5280,6 +5514,8 @@ NO = through the whole route</translation></message>
 <translation>Show Attribute Types</translation></message>
 <message><source>Visualizza coordinate del contrassegno</source>
 <translation>Show the coordinates of the marker</translation></message>
+<message><source>Visualizza i dati al termine</source>
+<translation>Show the data at the end</translation></message>
 <message><source>Visualizza tutte le colonne</source>
 <translation>Show all columns</translation></message>
 <message><source>Volume</source>
@@ -5436,6 +5672,12 @@ NO = through the whole route</translation></message>
 <translation>design</translation></message>
 <message><source>punti</source>
 <translation>points</translation></message>
+<message><source>punti, coordinate, quote, distanze</source>
+<translation>points, coordinates, elevations, distances</translation></message>
+<message><source>punti, quote, distanze</source>
+<translation>points, elevations, distances</translation></message>
+<message><source>punti, quote, distanze, pendenza</source>
+<translation>points, elevations, distances, grade</translation></message>
 <message><source>quota costante</source>
 <translation>constant elevation</translation></message>
 <message><source>quota variabile</source>
@@ -5452,12 +5694,16 @@ NO = through the whole route</translation></message>
 <translation>line %d: %s</translation></message>
 <message><source>scala propria del tipo linea</source>
 <translation>own line type scale</translation></message>
+<message><source>sconosciuta</source>
+<translation>unknown</translation></message>
 <message><source>selezionare l'entità sul layer di destinazione</source>
 <translation>select the entity on the destination layer</translation></message>
 <message><source>spazio carta</source>
 <translation>paper space</translation></message>
 <message><source>spessore di penna</source>
 <translation>pen width</translation></message>
+<message><source>stampa tutti i dati</source>
+<translation>print all data</translation></message>
 <message><source>testi e forme nei tipi di linea</source>
 <translation>texts and shapes in line types</translation></message>
 <message><source>testi inclinati o specchiati</source>
@@ -5474,6 +5720,14 @@ NO = through the whole route</translation></message>
 <translation>%s found</translation></message>
 <message><source>trovato in %s</source>
 <translation>found in %s</translation></message>
+<message><source>un rettifilo</source>
+<translation>a straight</translation></message>
+<message><source>una curva circolare</source>
+<translation>a circular curve</translation></message>
+<message><source>una curva clotoide</source>
+<translation>a clothoid</translation></message>
+<message><source>una curva parabolica</source>
+<translation>a parabolic curve</translation></message>
 <message><source>versione</source>
 <translation>version</translation></message>
 <message><source>x,NUM,EST,N&amp;ORD,QUOTA,x,NOTA...</source>

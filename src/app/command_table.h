@@ -13,6 +13,7 @@ enum : int {
     Annullabile = 2,      // something to undo
     Selezione = 4,
     NessunaFinestra = 8,  // no dialog that has made room for a click in the drawing
+    NessunEditor = 16,    // no window on the job's data beside the drawing
 };
 }
 

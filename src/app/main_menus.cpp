@@ -15,7 +15,11 @@
 void TFinPrincipale::CreaMenu() {
     for (QMenu* vecchio : menuBar()->findChildren<QMenu*>(QString(), Qt::FindDirectChildrenOnly))
         delete vecchio;
-    for (const VoceMenu& voce : MenuPrincipale) Riempi(*menuBar()->addMenu(Traduci(voce.Testo)), voce.Voci);
+    for (const VoceMenu& voce : MenuPrincipale) {
+        QMenu* menu = menuBar()->addMenu(Traduci(voce.Testo));
+        Riempi(*menu, voce.Voci);
+        AspettaAnche(*menu->menuAction(), voce.Attese);
+    }
 }
 
 void TFinPrincipale::Riempi(QMenu& menu, const std::vector<VoceMenu>& voci) {
@@ -102,6 +106,7 @@ int TFinPrincipale::Mancano() const {
     if (!editor.disegno.UltimaOperazione()) mancano |= Attesa::Annullabile;
     if (editor.disegno.NumeroSelezionati() == 0) mancano |= Attesa::Selezione;
     if (editor.FinestraInAttesa()) mancano |= Attesa::NessunaFinestra;
+    if (EditorAccanto()) mancano |= Attesa::NessunEditor;
     return mancano;
 }
 

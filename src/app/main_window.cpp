@@ -15,6 +15,7 @@
 #include "forms/file_dialog.h"
 #include "forms/icons_widget.h"
 #include "jobs/job_manager_dialog.h"
+#include "jobs/tables/table_window.h"
 #include "platform/paths.h"
 #include "platform/program_folders.h"
 #include "platform/text.h"
@@ -112,6 +113,7 @@ void TFinPrincipale::Mostra() {
     ora.NomeLavoro = lavoro.Nome;
     ora.Annulla = disegno.UltimaOperazione();
     ora.FinestraInAttesa = editor.FinestraInAttesa();
+    ora.EditorAccanto = EditorAccanto();
     if (ora == UltimoMostrato) return;
     const QString precedente = std::exchange(UltimoMostrato, ora).File;
     if (precedente != ora.File) {
@@ -195,9 +197,20 @@ bool TFinPrincipale::eventFilter(QObject* oggetto, QEvent* evento) {
                        [&](const QAction* a) { return a->shortcut() == combinazione; });
 }
 
+QDialog* TFinPrincipale::EditorAccanto() const {
+    for (auto* finestra : findChildren<FinestraTabella*>(QString(), Qt::FindDirectChildrenOnly))
+        if (finestra->isVisible() && !finestra->isModal()) return finestra;
+    return nullptr;
+}
+
 void TFinPrincipale::closeEvent(QCloseEvent* evento) {
     if (voce.Occupata() || editor.FinestraInAttesa() || !PuoiLasciareDisegno(editor, this))
         return evento->ignore();
+    // Leaving the program keeps what is there, as the window's Ok does.
+    if (QDialog* accanto = EditorAccanto()) {
+        accanto->accept();
+        if (accanto->isVisible()) return evento->ignore();
+    }
     Copie.Dimentica();
     Barre.SalvaPosizioni();
     Recenti.AggiungiFileRecente(editor.FileDisegno);

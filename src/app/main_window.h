@@ -61,6 +61,7 @@ class TFinPrincipale : public QMainWindow {
     void MostraTesti();
     void ApplicaImpostazioni();
 
+    QDialog* EditorAccanto() const;  // a window on the job's data that is open beside the drawing
     bool ApriCopiaRimasta();
     bool AvviaComando(int codice);  // false: it can't run now
     void Mostra();
@@ -94,7 +95,7 @@ class TFinPrincipale : public QMainWindow {
         std::array<bool, std::size(ListaModalita)> Modalita{};
         QString File, NomeLavoro;
         std::optional<int> Annulla;
-        bool FinestraInAttesa = false;
+        bool FinestraInAttesa = false, EditorAccanto = false;
 
         friend bool operator==(const Mostrato&, const Mostrato&) = default;
     } UltimoMostrato;

@@ -12,6 +12,8 @@
 #include "design/profile/profile_window.h"
 #include "design/profile/vertex_tools.h"
 #include "design/route/curve_rules_window.h"
+#include "design/route/route_commands.h"
+#include "design/route/route_dialogs.h"
 #include "design/route/route_drawings.h"
 #include "jobs/browse_window.h"
 #include "jobs/job.h"
@@ -26,6 +28,12 @@
 #include "survey/points_export_window.h"
 #include "survey/points_index_window.h"
 #include "survey/sister_panel_widget.h"
+
+// What only talks to the user.
+template <void (*Comando)(const Lavoro&, Interlocutore&)>
+static void SulLavoro(Editor& editor, const Lavoro& lavoro, QWidget*) {
+    Comando(lavoro, editor.voce);
+}
 
 // The menus as the user reads them.
 
@@ -165,10 +173,9 @@ const std::vector<VoceMenu> MenuPrincipale = {
         {},
         {TESTO("IMPORTA DA Vardo QUENDO &8.x ...")},
         {TESTO("OPZIONI AVANZATE"), {
-            {TESTO("ELIMINA DATI DEL LAVORO CORRENTE"), "",
-             [](Editor& e, const Lavoro& lavoro, QWidget*) { EliminaDatiLavoro(lavoro, e.voce); }},
+            {TESTO("ELIMINA DATI DEL LAVORO CORRENTE"), "", SulLavoro<EliminaDatiLavoro>},
         }},
-    }},
+    }, Attesa::NessunEditor},
     {TESTO("PIANO &QUOTATO"), {
         {TESTO("&EDITA - INPUT MANUALE..."), "survey-points", EditaArchivioPunti},
         {TESTO("INPUT DA Vardo LENDRA ..."), "", ImportaPuntiVardo},
@@ -239,22 +246,22 @@ const std::vector<VoceMenu> MenuPrincipale = {
             {TESTO("SPOSTA &RILIEVO-STIRA VALORI IN EST E NORD..."), "", SpostaPunti},
             {TESTO("CA&NCELLA PUNTI..."), "", CancellaPunti},
         }},
-    }},
+    }, Attesa::NessunEditor},
     {TESTO("&TRACCIATO"), {
         {TESTO("IMPORTA &CURVE DI LIVELLO ..."), "open", ImportaCurveLivello},
-        {TESTO("&TRACCIOLINO ..")},
-        {TESTO("&POLIGONALE D'ASSE .."), "alignment"},
-        {TESTO("&IMPORTA POLIGONALE D'ASSE ...")},
-        {TESTO("&EDITA POLIGONALE D'ASSE ...")},
+        {TESTO("&TRACCIOLINO .."), "", Tracciolino},
+        {TESTO("&POLIGONALE D'ASSE .."), "alignment", DefinisciPoligonale},
+        {TESTO("&IMPORTA POLIGONALE D'ASSE ..."), "", ImportaPoligonaleDaGrafica},
+        {TESTO("&EDITA POLIGONALE D'ASSE ..."), "", EditaPoligonale},
         {},
         {TESTO("&DISEGNA TRACCIATO ..."), "", DisegnaPoligonalePlanimetria},
         {TESTO("DISEGNA &PROFILO ..."), "", DisegnaPoligonaleProfilo},
-        {TESTO("&STAMPE ...")},
-    }},
+        {TESTO("&STAMPE ..."), "", StampaPoligonale},
+    }, Attesa::NessunEditor},
     {TESTO("&PROFILO"), {
         {TESTO("INSERIMENTO PUNTI MANUALE"), "", InserisciPuntiProfilo},
         {TESTO("INSERIMENTO PUNTI DA GRAFICA")},
-        {TESTO("IMPORTA DA TRACCIATO")},
+        {TESTO("IMPORTA DA TRACCIATO"), "", SulLavoro<ImportaProfiloDaPoligonale>},
         {TESTO("IMPORTA DA POLILINEE E ARCHI"), "", ImportaProfiloDaDxf},
         {TESTO("PROIETTA PROFILO SU DTM"), "", ProiettaProfiloSuDtm},
         {},
@@ -302,8 +309,8 @@ const std::vector<VoceMenu> MenuPrincipale = {
         {TESTO("STAMPA PROFILO COMPLETO"), "", StampaArchivioProfilo},
         {TESTO("STAMPA RETTIFILI E CURVE"), "", StampaRettifiliCurve},
         {TESTO("CALCOLI"), {
-            {TESTO("PROGRESSIVA DA COORDINATE")},
-            {TESTO("COORDINATE DA PROGRESSIVA")},
+            {TESTO("PROGRESSIVA DA COORDINATE"), "", CalcoloProgressivaDaCoordinate},
+            {TESTO("COORDINATE DA PROGRESSIVA"), "", CalcoloCoordinateDaProgressiva},
             {TESTO("PICCHETTAMENTO DEL PROFILO"), "", PicchettamentoProfilo},
             {TESTO("SENSO CURVE"), "", MostraSensoCurve},
             {TESTO("PENDENZE IN CURVA"), "", MostraPendenzeCurve},
@@ -312,13 +319,13 @@ const std::vector<VoceMenu> MenuPrincipale = {
         {TESTO("OPZIONI AVANZATE"), {
             {TESTO("ESTRAPOLA I VERTICI"), "", EstrapolaVerticiLavoro},
             {TESTO("FUSIONE DI CURVE CONSECUTIVE"), "", FondiCurveLavoro},
-            {TESTO("AGGIORNAMENTO PROGRESSIVA")},
+            {TESTO("AGGIORNAMENTO PROGRESSIVA"), "", SulLavoro<AggiornamentoProgressiva>},
             {TESTO("CANCELLA SEZIONI")},
-            {TESTO("RINUMERA SEZIONI")},
+            {TESTO("RINUMERA SEZIONI"), "", SulLavoro<RinumeraSezioni>},
             {TESTO("ALLARGA SEZIONE RISPETTO ALL'ASSE")},
-            {TESTO("CONVERTI IN VERTICI ALTIMETRICI")},
+            {TESTO("CONVERTI IN VERTICI ALTIMETRICI"), "", SulLavoro<ConvertiVerticiAltimetrici>},
         }},
-    }},
+    }, Attesa::NessunEditor},
     {TESTO("SE&ZIONI"), {
         {TESTO("EDITA SEZIONE"), "sections"},
         {TESTO("IMPORTA SEZIONI DA DXF")},
@@ -344,12 +351,12 @@ const std::vector<VoceMenu> MenuPrincipale = {
             {TESTO("DUPLICA STRATO")},
             {TESTO("CONTROLLA COORDINATE DA DISTANZA ASSE")},
         }},
-    }},
+    }, Attesa::NessunEditor},
     {TESTO("AREE-V&OLUMI"), {
         {TESTO("AREE")},
         {TESTO("VOLUMI FORMULA CLASSICA"), "volumes"},
         {TESTO("VOLUMI SEZIONI RAGGUAGLIATE")},
-    }},
+    }, Attesa::NessunEditor},
     {TESTO("&UTILITY"), {
         {TESTO("Edita &nuovo file"), "", EditaNuovoFile},
         {TESTO("Edita file &esistente ..."), "", EditaFileEsistente},

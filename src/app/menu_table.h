@@ -36,7 +36,8 @@ struct VoceMenu {
     VoceMenu(const char* testo, const char* icona = "") : Testo(testo), Icona(icona) {}
     VoceMenu(const char* testo, int comando, const char* scorciatoia = "", int attese = 0)
         : Testo(testo), Scorciatoia(scorciatoia), Comando(comando), Attese(attese) {}
-    VoceMenu(const char* testo, std::vector<VoceMenu> voci) : Testo(testo), Voci(std::move(voci)) {}
+    VoceMenu(const char* testo, std::vector<VoceMenu> voci, int attese = 0)
+        : Testo(testo), Attese(attese), Voci(std::move(voci)) {}
     VoceMenu(const char* testo, const char* icona, FunzioneFinestra f, int attese = 0)
         : Testo(testo), Icona(icona), Attese(attese), Finestra(f) {}
     VoceMenu(const char* testo, const char* icona, FunzioneLavoro f, int attese = 0)

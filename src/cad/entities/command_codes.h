@@ -113,6 +113,10 @@ enum Codice {
     ImportaDisegno = 604,
     StampaDisegno = 605,
 
+    PoligonaleAsse = 2000,
+    Tracciolino = 2010,
+    PuntoSulPercorso = 2090,
+
     // Changes that the undo log names differently from the command that led to them.
     Importazione = -1,
     ModificaLayer = -3,

@@ -33,6 +33,15 @@ QComboBox* ElencoLayer(const Disegno& disegno, QWidget* genitore) {
     return elenco;
 }
 
+QComboBox* ElencoLayerLibero(const Disegno& disegno, QWidget* genitore, const QString& attuale) {
+    QComboBox* elenco = ElencoLayer(disegno, genitore);
+    elenco->setEditable(true);
+    elenco->setCompleter(nullptr);
+    elenco->setInsertPolicy(QComboBox::NoInsert);
+    elenco->setCurrentText(attuale);
+    return elenco;
+}
+
 QComboBox* ElencoTipiLinea(const Disegno& disegno, QWidget* genitore) {
     QComboBox* elenco = Elenco(genitore, MisuraCampione(*genitore));
     const std::vector<InfoTipoLinea>& tipi = disegno.Tab().ListaTipiLinea;

@@ -33,11 +33,13 @@ QuoteAsse::QuoteAsse(const Percorso& percorso, int tratto)
     : Picchetti(CalcolaPicchetti(percorso, tratto, PrecisioneCurve())), Linea(percorso, tratto) {}
 
 std::optional<RPicchetto> QuoteAsse::In(double progressiva) const {
-    if (Picchetti.empty()) return {};
+    if (Picchetti.size() < 2) return {};
     const double vicina =
         std::clamp(progressiva, Picchetti.front().Progressiva, Picchetti.back().Progressiva);
     if (std::abs(vicina - progressiva) > Arrotondamento) return {};
-    return PosizioneAProgressiva(Picchetti, vicina);
+    const auto dopo = std::lower_bound(Picchetti.begin() + 1, Picchetti.end() - 1, vicina,
+                                       [](const RPicchetto& p, double c) { return p.Progressiva < c; });
+    return PosizioneFra(dopo[-1], *dopo, vicina);
 }
 
 std::optional<double> QuoteAsse::Terreno(double progressiva) const {

@@ -12,7 +12,7 @@
 namespace {
 
 constexpr double StessoPunto = 0.002;  // what points that went through a drawing may be off
-constexpr int CurvaConClotoidi = 2082;
+constexpr int RaccordoDatoIlRaggio = 2032, RaccordoConClotoidi = 2082;  // of GeneriCurva
 
 EsitoRicalcolo Incompleta(const char* motivo, int riga) {
     return {EsitoRicalcolo::Incompleta, Traduci(motivo), riga};
@@ -97,29 +97,27 @@ std::optional<std::pair<double, double>> Clotoidi(const Percorso& percorso, cons
 EsitoRicalcolo RicostruisciCurva(Percorso& percorso, int riga, const Raccordata& attuale, double raggio,
                                  std::pair<double, double> clotoidi, const ListaTronchi& tronchi) {
     const ElementoPercorso& vertice = percorso[attuale.Vertice];
-    const EsitoCurva esito = GenereDiCurva(CurvaConClotoidi)
-                                 .Costruisci({percorso,
-                                              tronchi,
-                                              vertice.VC,
-                                              attuale.Vertice,
-                                              {},
-                                              {raggio, clotoidi.first, clotoidi.second}});
+    const auto [prima, dopo] = clotoidi;
+    const GenereCurva& genere =
+        GenereDiCurva(prima == 0 && dopo == 0 ? RaccordoDatoIlRaggio : RaccordoConClotoidi);
+    const EsitoCurva esito =
+        genere.Costruisci({percorso, tronchi, vertice.VC, attuale.Vertice, {}, {raggio, prima, dopo}});
     if (!esito) return {EsitoRicalcolo::Rifiutata, esito.Motivo, riga};
 
-    Percorso dopo = esito.Dopo;
+    Percorso rifatto = esito.Dopo;
     int nuovaRiga = riga;
     for (size_t n = 0; n < esito.Nuovi.size(); ++n) {
-        const auto nuovo = std::find_if(dopo.begin(), dopo.end(), [&](const ElementoPercorso& e) {
+        const auto nuovo = std::find_if(rifatto.begin(), rifatto.end(), [&](const ElementoPercorso& e) {
             return e.Tipo == esito.Nuovi[n].Tipo && e.VI == esito.Nuovi[n].VI && e.VF == esito.Nuovi[n].VF;
         });
-        if (nuovo == dopo.end()) continue;
-        if (nuovo->Tipo == Elemento::Curva) nuovaRiga = int(nuovo - dopo.begin());
+        if (nuovo == rifatto.end()) continue;
+        if (nuovo->Tipo == Elemento::Curva) nuovaRiga = int(nuovo - rifatto.begin());
         if (esito.Nuovi.size() != attuale.Pezzi.size()) continue;
         ElementoPercorso e = percorso[attuale.Pezzi[n]];
         Prendi(e, *nuovo);
         *nuovo = e;
     }
-    percorso = std::move(dopo);
+    percorso = std::move(rifatto);
     return {.Riga = nuovaRiga};
 }
 

@@ -135,12 +135,16 @@ RiassuntoLivellette Riassumi(const Percorso& percorso, const std::vector<int>& t
             r.PendenzaMassima = std::max(r.PendenzaMassima, e.Pendenza);
             r.PendenzaMinima = std::min(r.PendenzaMinima, e.Pendenza);
 
-            // Where design and terrain cross, there is a triangle on each side.
             const double a = e.Disliv, b = punti[i + 1]->Disliv;
-            const double finoA = a * b < 0 ? e.Parziale * a / (a - b) : e.Parziale / 2;
-            for (const double area : {a * finoA, b * (e.Parziale - finoA)}) {
-                const double parte = a * b < 0 ? area / 2 : area;
-                (parte > 0 ? r.AreaRiporto : r.AreaScavo) += std::abs(parte);
+            const auto aggiungi = [&r](double area) {
+                (area > 0 ? r.AreaRiporto : r.AreaScavo) += std::abs(area);
+            };
+            if (a * b < 0) {  // design and terrain cross
+                const double croce = e.Parziale * a / (a - b);
+                aggiungi(a * croce / 2);
+                aggiungi(b * (e.Parziale - croce) / 2);
+            } else {
+                aggiungi((a + b) / 2 * e.Parziale);
             }
         }
         if (!punti.empty()) r.Lunghezza += punti.back()->Progres;

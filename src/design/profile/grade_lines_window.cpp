@@ -1,3 +1,4 @@
+#include <QtGui/QMouseEvent>
 #include <QtWidgets/QStyledItemDelegate>
 #include <set>
 
@@ -17,7 +18,7 @@
 
 namespace {
 
-// "Si" or "No"; a click changes it.
+// "Si" or "No"; a click or the space bar changes it.
 class CellaLivelletta : public QStyledItemDelegate {
  public:
     using QStyledItemDelegate::QStyledItemDelegate;
@@ -25,6 +26,14 @@ class CellaLivelletta : public QStyledItemDelegate {
  private:
     QWidget* createEditor(QWidget*, const QStyleOptionViewItem&, const QModelIndex&) const override {
         return nullptr;
+    }
+    bool editorEvent(QEvent* evento, QAbstractItemModel* modello, const QStyleOptionViewItem&,
+                     const QModelIndex& indice) override {
+        const bool premuto = evento->type() == QEvent::MouseButtonRelease
+                                 ? static_cast<QMouseEvent*>(evento)->button() == Qt::LeftButton
+                                 : evento->type() == QEvent::KeyPress &&
+                                       static_cast<QKeyEvent*>(evento)->key() == Qt::Key_Space;
+        return premuto && modello->setData(indice, indice.data().toInt() == 1 ? "0" : "1", Qt::EditRole);
     }
     void initStyleOption(QStyleOptionViewItem* opzione, const QModelIndex& indice) const override {
         QStyledItemDelegate::initStyleOption(opzione, indice);
@@ -90,10 +99,6 @@ class TFProfLiv : public FinestraTabella {
         Griglia->DisponiColonne(campi);
         Griglia->ImpostaFont(Griglia->font());  // as wide as their titles
         Griglia->setItemDelegateForColumn(liv, new CellaLivelletta(this));
-        connect(Griglia, &QTableView::clicked, this, [this, liv](const QModelIndex& cella) {
-            if (cella.column() == liv)
-                Modello->setData(cella, cella.data().toInt() == 1 ? "0" : "1", Qt::EditRole);
-        });
         Modello->Figura = [this, tipo, tratto](int riga, int campo) -> QVariant {
             if (campo == tratto) {
                 const Colore c = ColoreTronco(Tabelle[0].Intero(riga, tratto));
@@ -123,6 +128,7 @@ class TFProfLiv : public FinestraTabella {
             Pulsante(
                 azioni, testo,
                 [=, this] {
+                    Griglia->setFocus();
                     if (!Conferma(domanda)) return;
                     CambiaMostrati(cambia);
                     if (poiLivellette && Conferma(DomandaLivellette())) CambiaMostrati(Abilita);
@@ -152,9 +158,7 @@ class TFProfLiv : public FinestraTabella {
             Componi(copia, {Traduci("progetto"), Traduci("attuali")}),
             [](ElementoPercorso& e) { e.VC.Quota = e.QProg; }, true);
         azioni->addStretch();
-        Pulsante(azioni, Traduci("Annulla modifica"), [this] {
-            Modello->Annulla();
-        })->setShortcut(QKeySequence::Undo);
+        AggiungiAnnulla(azioni);
         Pulsante(azioni, Traduci("Calcola"), [this] { MostraCalcolo({}); });
         Pulsante(azioni, Traduci("Volume"), [this] {
             const std::optional<double> larghezza =
@@ -237,6 +241,7 @@ class TFProfLiv : public FinestraTabella {
 
     // With the width of the road also its volumes.
     void MostraCalcolo(std::optional<double> larghezza) {
+        Griglia->setFocus();
         QStringList avvisi;
         const std::vector<int> tratti = Calcola(avvisi);
         Avvisa(avvisi);

@@ -3,6 +3,7 @@
 #include <QtCore/QTimer>
 #include <QtGui/QShortcut>
 #include <QtWidgets/QHeaderView>
+#include <QtWidgets/QInputDialog>
 #include <QtWidgets/QMenu>
 #include <QtWidgets/QSplitter>
 #include <QtWidgets/QTabBar>
@@ -91,6 +92,18 @@ const std::vector<Vista> Viste = {
      "PVS",
      {{"TRATTO", TESTO("Tronco")}, {"TIPO", TESTO("Tipo")}, {"VC_POLIG", TESTO("Punto")}}},
     {TESTO("Vista totale"), "", {}}};
+// As the field of the kind offers them; the first letter is stored.
+constexpr struct {
+    const char *Testo, *Altim;
+} Tipi[] = {{TESTO("P-Punto"), "P"},
+            {TESTO("V-Vertice"), "P"},
+            {TESTO("S-Sezione"), "P"},
+            {TESTO("R-Rettifilo"), "P"},
+            {TESTO("C-Curva planim."), "P"},
+            {TESTO("C-Curva altim."), "A"},
+            {TESTO("A-Parabola planim."), "P"},
+            {TESTO("A-Parabola altim."), "A"},
+            {TESTO("L-Clotoide planim."), "P"}};
 enum { VistaAlbero = 0, VistaInserimento = 5, VistaTotale = 6 };
 
 class TFinEditaInputProfilo : public FinestraTabella {
@@ -213,10 +226,29 @@ class TFinEditaInputProfilo : public FinestraTabella {
             return Icona(IconaElemento(percorso.Byte(riga, campo)[0], altimetrico));
         };
         Modello->NuovaRiga = [this](Tabella& percorso, int riga) { RigaNuova(percorso, riga); };
-        Modello->DopoModifica = [](Tabella& percorso, int riga, int campo) {
+        Modello->Scelte = [this](int campo) {
+            const QString& nome = Modello->Dati().Campi()[campo].Nome;
+            QStringList scelte;
+            if (nome == "TIPO")
+                for (const auto& tipo : Tipi) scelte += Traduci(tipo.Testo);
+            if (nome == "TRATTO")
+                for (const VoceTronco& voce : ElencoTronchi(Modello->Dati(), CaricaTronchi(IlLavoro), false))
+                    scelte += voce.Testo;
+            if (ModelloTabella::CampoQuota(nome)) scelte += TestoReale(SenzaQuota, 3);
+            return scelte;
+        };
+        Modello->Intende = [this](int campo, const QString& testo) {
+            const QString& nome = Modello->Dati().Campi()[campo].Nome;
+            if (nome == "TRATTO") return testo.section(' ', 0, 0);
+            if (nome != "TIPO" && nome != "ALTIM") return testo;
+            TipoScelto = testo;
+            return testo.left(1).toUpper();
+        };
+        Modello->DopoModifica = [this](Tabella& percorso, int riga, int campo) {
             const QString& nome = percorso.Campi()[campo].Nome;
-            if (nome == "TIPO" || nome == "ALTIM")
-                percorso.Scrivi(riga, campo, percorso.Testo(riga, campo).toUpper());
+            for (const auto& tipo : Tipi)
+                if (nome == "TIPO" && TipoScelto == Traduci(tipo.Testo))
+                    percorso.Scrivi(riga, percorso.Campo(u"ALTIM"), QString(tipo.Altim));
             if (ModelloTabella::CampoQuota(nome) && !percorso.Numero(riga, campo))
                 percorso.Scrivi(riga, campo, SenzaQuota);
         };
@@ -565,14 +597,25 @@ class TFinEditaInputProfilo : public FinestraTabella {
         const ListaTronchi tronchi = CaricaTronchi(IlLavoro);
         const QString titolo = Componi(Traduci("Tronco da sommare a %s (codice %d)"),
                                        {NomeTroncoDaCodice(tronchi, tratto), tratto});
-        const std::optional<VoceTronco> altro = ScegliTronco(this, IlLavoro, titolo);
-        if (!altro || altro->Codice <= 0 || altro->Codice == tratto) return;
+        QStringList testi;
+        std::vector<VoceTronco> voci = ElencoTronchi(Modello->Dati(), tronchi, false);
+        std::erase_if(voci, [=](const VoceTronco& voce) { return voce.Codice == tratto; });
+        for (const VoceTronco& voce : voci) testi += voce.Testo;
+        if (voci.empty()) {
+            Voce.Messaggio(Traduci("Il profilo ha un solo tronco."), IconaInformazione);
+            return;
+        }
+        bool scelto = false;
+        const QString testo =
+            QInputDialog::getItem(this, titolo, Traduci("Selezione del tronco"), testi, 0, false, &scelto);
+        if (!scelto) return;
+        const int altro = voci[testi.indexOf(testo)].Codice;
         Percorso percorso = Leggi();
         Tabella sezioni = Tabelle[Sezioni];
-        if (SommaTronchi(percorso, sezioni, tronchi, tratto, altro->Codice)) {
+        if (SommaTronchi(percorso, sezioni, tronchi, tratto, altro)) {
             Metti(percorso, sezioni);
         } else {
-            Voce.Messaggio(Componi(Traduci("Attenzione! Non esiste un tratto col nome %d"), {altro->Codice}),
+            Voce.Messaggio(Componi(Traduci("Attenzione! Non esiste un tratto col nome %d"), {altro}),
                            IconaAvviso);
         }
     }
@@ -633,7 +676,8 @@ class TFinEditaInputProfilo : public FinestraTabella {
     }
 
     Listato Stampa() const {
-        if (VistaAttuale != VistaAlbero) return Griglia->Stampa(windowTitle(), true);
+        const QString titolo = Componi(Traduci("Stampa dati profilo del lavoro %s"), {IlLavoro.Nome});
+        if (VistaAttuale != VistaAlbero) return Griglia->Stampa(titolo, true);
         if (!Proprieta_->hasFocus()) {
             QStringList righe;
             for (QTreeWidgetItemIterator voce(Albero); *voce; ++voce) {
@@ -645,9 +689,9 @@ class TFinEditaInputProfilo : public FinestraTabella {
             return Listato(righe);
         }
         Listato elenco;
-        elenco.Colonna(Traduci("PROPRIETA'"), 10);
+        elenco.Colonna(Traduci("PROPRIETA'"), 20);
         elenco.Colonna(Traduci("VALORE"), 30);
-        elenco.Titolo(Componi(Traduci("Stampa dati profilo del lavoro %s"), {IlLavoro.Nome}));
+        elenco.Titolo(titolo);
         for (const Proprieta& p : Mostrate) elenco.Riga({Traduci(p.Etichetta), p.Valore});
         return elenco;
     }
@@ -677,7 +721,8 @@ class TFinEditaInputProfilo : public FinestraTabella {
         QString Testo;
     } DaPrendere;          // what was typed into a cell that is just closing
     bool Appendi = false;  // the menu of the tree offers what goes to the end of a stretch
-    Tabella AllInizio;     // of typing in points
+    QString TipoScelto;
+    Tabella AllInizio;  // of typing in points
 };
 
 void Apri(Editor& editor, const Lavoro& lavoro, QWidget* genitore, const char* titolo, int vista) {

@@ -49,7 +49,7 @@ class TFProfCurveAlt : public FinestraDati {
         Griglia.setRootIsDecorated(false);
         Griglia.setAllColumnsShowFocus(true);
         Griglia.setMinimumSize(560, 180);
-        Griglia.header()->setSectionResizeMode(QHeaderView::Stretch);
+        Griglia.header()->setDefaultSectionSize(88);
         Riga(&Griglia);
 
         Gruppo(Traduci("Tipo di curva"));
@@ -108,7 +108,8 @@ class TFProfCurveAlt : public FinestraDati {
         Vertice = scelto->data(0, Qt::UserRole).toInt();
         Curva = CalcolaCurvaAltimetrica(Percorso_, Vertice, CurvaAltimetrica(Tipo.checkedId()),
                                         *Valore1.Valore(), Valore2.Valore().value_or(0));
-        return Curva || Rifiuta(Curva.Errato == 0 ? &Valore1 : &Valore2, Curva.Motivo);
+        QWidget* const campo[] = {&Griglia, &Valore1, &Valore2};
+        return Curva || Rifiuta(campo[Curva.Errato + 1], Curva.Motivo);
     }
 
     const Percorso& Percorso_;

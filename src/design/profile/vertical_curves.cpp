@@ -136,7 +136,7 @@ std::vector<int> CurveAlVertice(const Percorso& percorso, int tratto, double pro
 
 EsitoCurvaAltimetrica CalcolaCurvaAltimetrica(const Percorso& percorso, int riga, CurvaAltimetrica tipo,
                                               double valore1, double valore2) {
-    const auto rifiuta = [](const char* motivo, std::initializer_list<Argomento> valori, int errato = 0) {
+    const auto rifiuta = [](const char* motivo, std::initializer_list<Argomento> valori, int errato = -1) {
         EsitoCurvaAltimetrica esito;
         esito.Motivo = Componi(Traduci(motivo), valori), esito.Errato = errato;
         return esito;
@@ -166,7 +166,7 @@ EsitoCurvaAltimetrica CalcolaCurvaAltimetrica(const Percorso& percorso, int riga
     const double salto = std::abs(r.Pendenza1 - r.Pendenza2);
     if (salto < Tolleranza) return rifiuta(TESTO("Le due livellette hanno la stessa pendenza"), {});
     const bool diversa = tipo == CurvaAltimetrica::ParabolaDiversa;
-    if (!(valore1 > 0)) return rifiuta(TESTO("Inserire un numero maggiore di 0"), {});
+    if (!(valore1 > 0)) return rifiuta(TESTO("Inserire un numero maggiore di 0"), {}, 0);
     if (diversa && !(valore2 > 0)) return rifiuta(TESTO("Inserire un numero maggiore di 0"), {}, 1);
 
     const bool conRaggio = tipo == CurvaAltimetrica::DatoRaggio;
@@ -180,8 +180,8 @@ EsitoCurvaAltimetrica CalcolaCurvaAltimetrica(const Percorso& percorso, int riga
     // Rounded down: what the message says fits.
     const auto limite = [](double valore) { return std::floor(std::max(0.0, valore) * 1000) / 1000; };
     if (r.Tangente1 > massima1 + Tolleranza) {
-        return conRaggio ? rifiuta(TESTO("Raggio al massimo m. %.3f"), {limite(2 * massima1 / salto)})
-                         : rifiuta(TESTO("Tangente al massimo m. %.3f"), {limite(massima1)});
+        return conRaggio ? rifiuta(TESTO("Raggio al massimo m. %.3f"), {limite(2 * massima1 / salto)}, 0)
+                         : rifiuta(TESTO("Tangente al massimo m. %.3f"), {limite(massima1)}, 0);
     }
     if (r.Tangente2 > spazio.Dopo + Tolleranza)
         return rifiuta(TESTO("Tangente al massimo m. %.3f"), {limite(spazio.Dopo)}, 1);

@@ -9,8 +9,8 @@
 enum class CurvaAltimetrica { DatoRaggio, DataTangente, Parabola, ParabolaDiversa };
 
 struct EsitoCurvaAltimetrica {
-    QString Motivo;  // why there is no such curve; empty when there is one
-    int Errato = 0;  // which of the two values is to blame
+    QString Motivo;   // why there is no such curve; empty when there is one
+    int Errato = -1;  // which of the two values is to blame; -1: the vertex
     ElementoPercorso Elemento;
     QString Titolo;
     QStringList Relazione;

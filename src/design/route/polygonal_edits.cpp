@@ -1,7 +1,9 @@
 #include "design/route/polygonal_edits.h"
 
 #include <algorithm>
+#include <set>
 
+#include "cad/entities/drawing.h"
 #include "design/route/route_edits.h"
 #include "platform/ini_file.h"
 #include "platform/program_folders.h"
@@ -58,6 +60,50 @@ EsitoPoligonale CalcolaProgressivePoligonale(Poligonale& p, const ListaTronchi& 
     for (size_t i = 0; i < p.size(); ++i)
         if (p[i].Origin != 0) CollegaTronco(p, i, esito.Avvisi);
     return esito;
+}
+
+void RinominaTronco(Poligonale& poligonale, int vecchio, int nuovo) {
+    for (VerticePoligonale& v : poligonale) {
+        if (v.Tratto == vecchio) v.Tratto = nuovo;
+        if (v.Origin == vecchio) v.Origin = nuovo;
+        if (v.Origin == v.Tratto) v.Origin = 0;
+    }
+}
+
+QStringList RinumeraVertici(Poligonale& p, bool perTronco) {
+    QStringList avvisi;
+    int numero = 0;
+    for (size_t i = 0; i < p.size(); ++i) {
+        VerticePoligonale& v = p[i];
+        if (perTronco && i > 0 && p[i - 1].Tratto != v.Tratto) numero = 0;
+        if (perTronco || v.Origin == 0) {
+            v.Numero = QString::number(++numero);
+            continue;
+        }
+        const auto fine =
+            std::find_if(p.rbegin(), p.rend(), [&v](const auto& altro) { return altro.Tratto == v.Origin; });
+        v.Numero = fine == p.rend() ? QString() : fine->Numero;
+        if (fine == p.rend()) {
+            avvisi << Componi(Traduci("Attenzione! Collegamento al tratto %d non trovato in tratto %d"),
+                              {v.Origin, v.Tratto});
+        }
+    }
+    return avvisi;
+}
+
+Poligonale PoligonaleDaPolilinee(const Disegno& disegno, int layer, const std::vector<int>& usati) {
+    const std::set<int> occupati(usati.begin(), usati.end());
+    Poligonale poligonale;
+    int tratto = 0;
+    for (const InfoEntita& e : disegno.ListaEntita()) {
+        if (e.Tipo != 'O' || (layer >= 0 && e.Layer != layer)) continue;
+        while (occupati.contains(++tratto)) {
+        }
+        const int vertici = int(e.Vertici().size()) - e.Chiusa;
+        for (int i = 0; i < vertici; ++i)
+            poligonale.emplace_back(tratto, QString::number(i + 1), e.Vertici()[size_t(i)]);
+    }
+    return poligonale;
 }
 
 double FattorePendenze() {

@@ -5,6 +5,8 @@
 #include "jobs/archives/route.h"
 #include "jobs/stretches.h"
 
+class Disegno;
+
 // The numbers of the polygonal that follow from its vertices. fattorePendenze makes grades of ratios: 100 for
 // per cent. A side with an unknown elevation has neither height difference nor grade.
 struct EsitoPoligonale {
@@ -13,6 +15,16 @@ struct EsitoPoligonale {
     QStringList Avvisi;  // branches that don't begin where they should
 };
 EsitoPoligonale CalcolaProgressivePoligonale(Poligonale&, const ListaTronchi&, double fattorePendenze);
+
+// Gives the vertices of a stretch to another, with the branches that go on from it.
+void RinominaTronco(Poligonale&, int vecchio, int nuovo);
+
+// Numbers from 1 on, in each stretch or through all of them. Then a branch begins with the number of the
+// vertex where it leaves; the result names those that leave nowhere.
+QStringList RinumeraVertici(Poligonale&, bool perTronco);
+
+// The polylines of a layer, or of all (-1), as new stretches: with the codes that none of usati has.
+Poligonale PoligonaleDaPolilinee(const Disegno&, int layer, const std::vector<int>& usati);
 
 // 1, 10, 100 or 1000, as [ParametriVari] UnitPendenze says.
 double FattorePendenze();

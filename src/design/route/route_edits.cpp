@@ -62,6 +62,10 @@ double ProgressivaIniziale(const ListaTronchi& tronchi, int tratto) {
 }
 
 int AggiornaProgressive(Percorso& percorso, const ListaTronchi& tronchi, bool ancheLontani) {
+    // The order of the pieces in a stretch is right; only stretches may stand apart.
+    std::stable_sort(
+        percorso.begin(), percorso.end(),
+        [](const ElementoPercorso& a, const ElementoPercorso& b) { return a.Tratto < b.Tratto; });
     int lontani = 0;
     for (size_t da = 0, a = 0; da < percorso.size(); da = a) {
         const int tratto = percorso[da].Tratto;
@@ -127,10 +131,6 @@ bool InserisciPezzi(Percorso& percorso, const ListaTronchi& tronchi, std::vector
             percorso.erase(percorso.begin() + --posto);
     }
     percorso.insert(percorso.begin() + posto, pezzi.begin(), pezzi.end());
-    // Their order is right; only stretches may stand apart.
-    std::stable_sort(
-        percorso.begin(), percorso.end(),
-        [](const ElementoPercorso& a, const ElementoPercorso& b) { return a.Tratto < b.Tratto; });
     AggiornaProgressive(percorso, tronchi);
     return true;
 }

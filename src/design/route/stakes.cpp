@@ -149,20 +149,24 @@ int PrecisioneCurve() {
     return std::clamp(FileIni(FileIniPrincipale()).Intero("ParametriVari", "PrecisCurve", 50), 1, 10'000);
 }
 
+RPicchetto PosizioneFra(const RPicchetto& a, const RPicchetto& b, double progressiva) {
+    const double lunghezza = b.Progressiva - a.Progressiva;
+    if (lunghezza < Tolleranza) return a;
+    const double parte = (progressiva - a.Progressiva) / lunghezza;
+    const auto fra = [parte](std::optional<double> da, std::optional<double> fino) {
+        return da && fino ? std::optional(*da + (*fino - *da) * parte) : std::nullopt;
+    };
+    RPicchetto posto = Picchetto(progressiva, Punto(a) + (Punto(b) - Punto(a)) * parte, a.Tratto);
+    posto.QuotaTerreno = fra(a.QuotaTerreno, b.QuotaTerreno);
+    posto.QuotaProgetto = fra(a.QuotaProgetto, b.QuotaProgetto);
+    return posto;
+}
+
 std::optional<RPicchetto> PosizioneAProgressiva(const APicchetti& picchetti, double progressiva) {
     for (size_t i = 0; i + 1 < picchetti.size(); ++i) {
         const RPicchetto &a = picchetti[i], &b = picchetti[i + 1];
-        if (a.Tratto != b.Tratto || progressiva < a.Progressiva || progressiva > b.Progressiva) continue;
-        const double lunghezza = b.Progressiva - a.Progressiva;
-        if (lunghezza < Tolleranza) return a;
-        const double parte = (progressiva - a.Progressiva) / lunghezza;
-        const auto fra = [parte](std::optional<double> da, std::optional<double> fino) {
-            return da && fino ? std::optional(*da + (*fino - *da) * parte) : std::nullopt;
-        };
-        RPicchetto posto = Picchetto(progressiva, Punto(a) + (Punto(b) - Punto(a)) * parte, a.Tratto);
-        posto.QuotaTerreno = fra(a.QuotaTerreno, b.QuotaTerreno);
-        posto.QuotaProgetto = fra(a.QuotaProgetto, b.QuotaProgetto);
-        return posto;
+        if (a.Tratto == b.Tratto && progressiva >= a.Progressiva && progressiva <= b.Progressiva)
+            return PosizioneFra(a, b, progressiva);
     }
     return {};
 }

@@ -29,5 +29,7 @@ APicchetti CalcolaPicchetti(const Percorso&, int tratto, int parti, Picchettazio
 // Into how many parts curves are divided: [ParametriVari] PrecisCurve.
 int PrecisioneCurve();
 
-// The place and elevations between the stakes around a chainage; none beyond them.
+// The place and elevations between two stakes.
+RPicchetto PosizioneFra(const RPicchetto&, const RPicchetto&, double progressiva);
+// Between the stakes around a chainage; none beyond them.
 std::optional<RPicchetto> PosizioneAProgressiva(const APicchetti&, double progressiva);

@@ -13,6 +13,11 @@ struct VerticePoligonale {
     int Origin = 0;  // of a first vertex: the stretch from whose end this one goes on
     RigaOrigine Origine;
 
+    VerticePoligonale() = default;
+    VerticePoligonale(int tratto, const QString& numero, const Punto3& p)
+        : Tratto(tratto), Numero(numero), Est(p.Est), Nord(p.Nord) {
+        if (HaQuota(p.Quota)) Quota = p.Quota;
+    }
     operator Punto3() const { return {Est, Nord, Quota.value_or(SenzaQuota)}; }
     operator ::Punto() const { return {Est, Nord}; }
     static const std::vector<CampoDi<VerticePoligonale>>& Campi();

@@ -1,6 +1,7 @@
 #include "jobs/tables/table_grid_widget.h"
 
 #include <QtCore/QTimer>
+#include <QtWidgets/QAbstractItemView>
 #include <QtWidgets/QComboBox>
 #include <QtWidgets/QHeaderView>
 #include <QtWidgets/QLineEdit>
@@ -33,6 +34,7 @@ class EditorCella : public QStyledItemDelegate {
         elenco->setLineEdit(campo);
         elenco->setInsertPolicy(QComboBox::NoInsert);
         elenco->addItems(scelte);
+        elenco->view()->setMinimumWidth(elenco->view()->sizeHintForColumn(0) + 24);  // wider than its cell
         return elenco;
     }
     void updateEditorGeometry(QWidget* campo, const QStyleOptionViewItem& opzione,

@@ -138,7 +138,7 @@ QVariant ModelloTabella::headerData(int sezione, Qt::Orientation verso, int ruol
 bool ModelloTabella::setData(const QModelIndex& indice, const QVariant& valore, int ruolo) {
     if (ruolo != Qt::EditRole) return false;
     const int riga = Riga(indice), campo = indice.column();
-    const QString testo = valore.toString();
+    const QString testo = Intende(campo, valore.toString());
     if (testo == Dati().Testo(riga, campo)) return true;
 
     const Tabella prima = Dati();

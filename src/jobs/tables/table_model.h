@@ -20,6 +20,8 @@ class ModelloTabella : public QAbstractTableModel {
     std::vector<int> CampiEvidenziati;                                          // columns that stand out
     // What the cells of a field offer to choose from; anything else can be typed too.
     std::function<QStringList(int campo)> Scelte = [](int) { return QStringList(); };
+    // What is stored for a text that was typed or chosen.
+    std::function<QString(int campo, const QString&)> Intende = [](int, const QString& t) { return t; };
     // Beside the text of a cell: an icon, or a colour.
     std::function<QVariant(int riga, int campo)> Figura = [](int, int) { return QVariant(); };
     // Sets what a new row starts with.

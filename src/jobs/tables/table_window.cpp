@@ -107,17 +107,21 @@ void FinestraTabella::MettiNavigatore(QHBoxLayout* pannello, bool modificabile) 
                  [this] { Inserisci(Modello->Dati().Righe()); });
         pulsante("row-delete", Traduci("Cancella riga"), "Ctrl+Del", [this] { EliminaRighe(); });
         pannello->addSpacing(12);
-        QPushButton* annulla = Pulsante(pannello, Traduci("Annulla modifica"), [this] {
-            const int riga = Griglia->RigaCorrente();
-            Modello->Annulla();
-            Griglia->VaiARiga(riga);
-        });
-        annulla->setShortcut(QKeySequence::Undo);
-        const auto abilita = [this, annulla] { annulla->setEnabled(Tabelle.SiPuoAnnullare()); };
-        connect(Modello, &ModelloTabella::Cambiato, annulla, abilita);
-        abilita();
+        AggiungiAnnulla(pannello);
     }
     pannello->addStretch();
+}
+
+void FinestraTabella::AggiungiAnnulla(QBoxLayout* dove) {
+    QPushButton* annulla = Pulsante(dove, Traduci("Annulla modifica"), [this] {
+        const int riga = Griglia->RigaCorrente();
+        Modello->Annulla();
+        Griglia->VaiARiga(riga);
+    });
+    annulla->setShortcut(QKeySequence::Undo);
+    const auto abilita = [this, annulla] { annulla->setEnabled(Tabelle.SiPuoAnnullare()); };
+    connect(Modello, &ModelloTabella::Cambiato, annulla, abilita);
+    abilita();
 }
 
 void FinestraTabella::Inserisci(int riga) {

@@ -34,6 +34,7 @@ class FinestraTabella : public QDialog {
     // The buttons first, previous ...; in a grid that can be changed also insert, append, delete and undo.
     void AggiungiNavigatore(bool modificabile) { MettiNavigatore(NuovoPannello(), modificabile); }
     void MettiNavigatore(QHBoxLayout*, bool modificabile);  // also into a window of its own
+    void AggiungiAnnulla(QBoxLayout*);                      // the last of them by itself
     // The grid gets the look that all editors share, and "Imposta" changes it; Ok keeps that.
     void AggiungiImposta();
     virtual void ImpostaFont(const QFont& font) { Griglia->ImpostaFont(font); }

@@ -3,7 +3,9 @@
 #include <gtest/gtest.h>
 
 #include "cad/geometry/angles.h"
+#include "design/profile/profile_edits.h"
 #include "design/route/axis.h"
+#include "design/route/route_edits.h"
 #include "jobs/tables/table_file.h"
 
 namespace {
@@ -52,6 +54,32 @@ TEST(RicalcolaElemento, ARadiusIsBuiltAnewBetweenItsStraights) {
         EXPECT_FALSE(no.Motivo.isEmpty());
         EXPECT_EQ(p, prima);
     }
+}
+
+TEST(RicalcolaElemento, ANewCurveFindsItsCornerAndItsStraights) {
+    const auto retta = [](Punto da, Punto a) {
+        ElementoPercorso e;
+        e.Tratto = 1, e.Tipo = Elemento::Rettifilo, e.VI = Punto3(da, 0), e.VF = Punto3(a, 0);
+        return e;
+    };
+    const auto vertice = [](Punto p) {
+        ElementoPercorso e;
+        e.Tratto = 1, e.Tipo = Elemento::Vertice, e.VC = Punto3(p, 0);
+        return e;
+    };
+    Percorso p = {vertice({0, 0}), retta({0, 0}, {100, 0}), vertice({100, 0}), retta({100, 0}, {100, 80}),
+                  vertice({100, 80})};
+    AggiornaProgressive(p, {});
+    const int riga = InserisciCurva(p, {}, 1, Posto::Qui).Riga;
+    for (const double raggio : {30, 60}) {
+        p[riga].Raggio = raggio;
+        ASSERT_EQ(RicalcolaElemento(p, riga, "RAG", {}).Come, EsitoRicalcolo::Fatta);
+        SenzaSalti(p);
+        EXPECT_NEAR(Asse(p).Pezzi().back().Fine(), 180 - 2 * raggio + raggio * PiGreco / 2, 1e-6);
+    }
+    p[riga].Tangente = 20;
+    ASSERT_EQ(RicalcolaElemento(p, riga, "TAN", {}).Come, EsitoRicalcolo::Fatta);
+    EXPECT_NEAR(p[riga].Raggio, 20, 1e-6);
 }
 
 TEST(RicalcolaElemento, ACurveAloneFollowsFromWhatIsHeldFast) {

@@ -128,9 +128,17 @@ TEST_F(FinestraProfilo, TablesShowWhatTheFiltersLeave) {
                       Premi(finestra, "Inserisce riga");
                       EXPECT_EQ(griglia->model()->rowCount(), 7);
                       EXPECT_EQ(griglia->RigaCorrente(), 22);
+                      const int tipo = 1, tratto = 0;
+                      QAbstractItemModel& righe = *griglia->model();
+                      EXPECT_TRUE(righe.setData(righe.index(0, tratto), "2 - Variante (a m. 0.000)"));
+                      EXPECT_TRUE(righe.setData(righe.index(1, tipo), "C-Curva altim."));
                       Premi(finestra, "Ok");
                   });
-    EXPECT_EQ(Archivio()[22].Tipo, Elemento::Vertice);
-    EXPECT_EQ(Archivio()[22].Altim, 'P');
-    EXPECT_EQ(Archivio()[22].Tratto, 1);
+    const Percorso percorso = Archivio();
+    EXPECT_EQ(percorso[22].Tipo, Elemento::Vertice);
+    EXPECT_EQ(percorso[22].Altim, 'P');
+    EXPECT_EQ(percorso[22].Tratto, 1);
+    EXPECT_EQ(percorso[0].Tratto, 2);
+    EXPECT_EQ(percorso[4].Tipo, Elemento::Curva);
+    EXPECT_EQ(percorso[4].Altim, 'A');
 }

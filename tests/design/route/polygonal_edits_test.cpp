@@ -2,11 +2,12 @@
 
 #include <gtest/gtest.h>
 
+#include "cad/entities/pen.h"
 #include "design/route/axis.h"
 
 namespace {
 
-VerticePoligonale Vertice(int tratto, double est, double nord, std::optional<double> quota, int origine = 0) {
+VerticePoligonale Angolo(int tratto, double est, double nord, std::optional<double> quota, int origine = 0) {
     VerticePoligonale v;
     v.Tratto = tratto, v.Est = est, v.Nord = nord, v.Quota = quota, v.Origin = origine;
     return v;
@@ -15,9 +16,9 @@ VerticePoligonale Vertice(int tratto, double est, double nord, std::optional<dou
 }  // namespace
 
 TEST(Poligonale, IsMeasuredStretchByStretch) {
-    Poligonale p = {Vertice(1, 0, 0, 10),   Vertice(1, 50, 0, 11),     Vertice(1, 50, 0, 12),
-                    Vertice(1, 50, 30, {}), Vertice(2, 50, 30, {}, 1), Vertice(2, 150, 30, 20),
-                    Vertice(3, 0, 0, 0)};
+    Poligonale p = {Angolo(1, 0, 0, 10),   Angolo(1, 50, 0, 11),     Angolo(1, 50, 0, 12),
+                    Angolo(1, 50, 30, {}), Angolo(2, 50, 30, {}, 1), Angolo(2, 150, 30, 20),
+                    Angolo(3, 0, 0, 0)};
     // Start chainages go with the code of the stretch, whatever the order of the list.
     const EsitoPoligonale esito =
         CalcolaProgressivePoligonale(p, {{3, "", "", 300}, {1, "", "", 1000}, {2, "", "", 7}}, 100);
@@ -36,8 +37,8 @@ TEST(Poligonale, IsMeasuredStretchByStretch) {
 }
 
 TEST(Poligonale, BecomesARoute) {
-    const Poligonale p = {Vertice(1, 0, 0, 10), Vertice(1, 100, 0, 11), Vertice(1, 100, 50, 12),
-                          Vertice(2, 0, 0, {}), Vertice(2, 0, 9, {})};
+    const Poligonale p = {Angolo(1, 0, 0, 10), Angolo(1, 100, 0, 11), Angolo(1, 100, 50, 12),
+                          Angolo(2, 0, 0, {}), Angolo(2, 0, 9, {})};
     const Percorso percorso = PercorsoDaPoligonale(p, {{1, "", "", 500}});
     std::string tipi;
     for (const ElementoPercorso& e : percorso) tipi += e.Tipo;
@@ -45,4 +46,42 @@ TEST(Poligonale, BecomesARoute) {
     EXPECT_EQ(percorso[4].Progres, 150);
     EXPECT_EQ(percorso[4].ProgTot, 650);
     EXPECT_EQ(Asse(percorso, 2).Pezzi().back().Fine(), 9);
+}
+
+TEST(Poligonale, NumbersItsVerticesInEachStretchOrThroughAll) {
+    Poligonale p = {Angolo(1, 0, 0, {}), Angolo(1, 1, 0, {}), Angolo(2, 1, 0, {}, 1), Angolo(2, 2, 0, {}),
+                    Angolo(3, 0, 0, {}, 9)};
+    const auto numeri = [&p] {
+        QStringList elenco;
+        for (const VerticePoligonale& v : p) elenco << v.Numero;
+        return elenco.join(',');
+    };
+    EXPECT_TRUE(RinumeraVertici(p, true).isEmpty());
+    EXPECT_EQ(numeri(), "1,2,1,2,1");
+    EXPECT_EQ(RinumeraVertici(p, false).size(), 1) << "stretch 3 leaves nowhere";
+    EXPECT_EQ(numeri(), "1,2,2,3,");
+
+    RinominaTronco(p, 1, 7);
+    EXPECT_EQ(p[2].Origin, 7) << "branches follow";
+    RinominaTronco(p, 2, 7);
+    EXPECT_EQ(p[2].Origin, 0) << "one stretch now";
+}
+
+TEST(Poligonale, TakesPolylinesAsNewStretches) {
+    Disegno disegno;
+    disegno.ModificaTabelle().ListaLayer = {{"0"}};
+    Penna penna(disegno);
+    penna.Layer("ASSE");
+    penna.Polilinea({{{0, 0, 5}}, {{10, 0, SenzaQuota}}});
+    penna.Layer("ALTRO");
+    penna.Polilinea({{{0, 0, 0}}, {{9, 0, 0}}, {{9, 9, 0}}}, true);
+    penna.Linea({0, 0}, {1, 1});
+    const Poligonale tutte = PoligonaleDaPolilinee(disegno, -1, {1, 3});
+    ASSERT_EQ(tutte.size(), 5u) << "the closing vertex isn't repeated";
+    EXPECT_EQ(tutte[0].Tratto, 2);
+    EXPECT_EQ(tutte[0].Quota, 5);
+    EXPECT_EQ(tutte[1].Quota, std::nullopt);
+    EXPECT_EQ(tutte[4].Tratto, 4);
+    EXPECT_EQ(tutte[4].Numero, "3");
+    EXPECT_EQ(PoligonaleDaPolilinee(disegno, 1, {}).size(), 2u);
 }

@@ -1,0 +1,92 @@
+#include <QtWidgets/QComboBox>
+#include <QtWidgets/QLabel>
+
+#include "cad/editor/editor.h"
+#include "cad/properties/choice_lists_widget.h"
+#include "cad/tables/names.h"
+#include "design/route/polygonal_edits.h"
+#include "design/route/route_dialogs.h"
+#include "forms/settings_dialog.h"
+#include "jobs/tables/table_file.h"
+#include "jobs/tables/table_order.h"
+#include "platform/program_folders.h"
+#include "platform/text.h"
+
+namespace {
+
+struct DatiImpPolig {
+    int Tipo = 0, NuoviDati = 0;
+    bool Edita = true;
+    QString Layer = "POLIGASSE";
+};
+
+QList<Impostazione> Voci(DatiImpPolig& d) {
+    return {{d.Tipo, "IMPORTAPOLIG", "Tipo", TESTO("Importa polilinee da:"),
+             Scelte{TESTO("Tutti i layer"), TESTO("Da un unico layer:")}},
+            {d.Layer, "IMPORTAPOLIG", "LAYER"},
+            {d.NuoviDati, "IMPORTAPOLIG", "NuoviDati", TESTO("Nuovi dati"),
+             Scelte{TESTO("Aggiungi i dati a quelli esistenti"),
+                    TESTO("Elimina i vecchi dati della poligonale")}},
+            {d.Edita, "IMPORTAPOLIG", "Edita", TESTO("Visualizza i dati al termine")}};
+}
+
+class TFinImpPolig : public FinestraImpostazioni {
+ public:
+    TFinImpPolig(Editor& editor, const Lavoro& lavoro, QWidget* genitore)
+        : FinestraImpostazioni(genitore, Traduci("Importa poligonale d'asse")),
+          Editor_(editor),
+          Lavoro_(lavoro) {
+        LeggiVoci(Ini, Voci(Dati), editor.voce);
+        CBLay = ElencoLayerLibero(editor.disegno, this, Dati.Layer);
+        Riga(new QLabel(Traduci("Ogni polilinea rappresenta un tronco da memorizzare"), this));
+        Aggiungi(Voci(Dati));
+        Campi->insertRow(2, Traduci("Layer:"), CBLay);
+        const auto* tipo = Campo<QComboBox>(Dati.Tipo);
+        connect(tipo, &QComboBox::currentIndexChanged, CBLay, &QWidget::setEnabled);
+        CBLay->setEnabled(Dati.Tipo == 1);
+    }
+
+    bool Edita() const { return Dati.Edita; }
+
+ private:
+    bool Applica() override {
+        const QString nome = CBLay->currentText().trimmed();
+        const int layer = CBLay->isEnabled() ? CercaLayer(nome, Editor_.disegno.Tab()) : -1;
+        if (CBLay->isEnabled() && nome.isEmpty())
+            return Rifiuta(CBLay, Traduci("Attenzione! E' necessario specificare un layer"));
+        if (CBLay->isEnabled() && layer < 0)
+            return Rifiuta(CBLay, Componi(Traduci("Attenzione! Il layer %s non esiste"), {nome}));
+        if (!LeggiCampi()) return false;
+        Dati.Layer = nome;
+        ScriviVoci(Ini, Voci(Dati), Editor_.voce);
+        return Importa(layer);
+    }
+
+    // The old data go only when there are new ones.
+    bool Importa(int layer) {
+        const QString file = Lavoro_.File(ArchivioPoligonale);
+        std::optional<Tabella> tabella = ApriTabella(file, Editor_.voce);
+        if (!tabella) return false;
+        if (Dati.NuoviDati == 1) tabella->Svuota();
+        const Poligonale nuovi =
+            PoligonaleDaPolilinee(Editor_.disegno, layer, ElencoTronchiTabella(*tabella));
+        if (nuovi.empty())
+            return Rifiuta(CBLay, Traduci("Nessuna polilinea trovata: la poligonale resta com'era"));
+        AggiungiRecord(*tabella, nuovi);
+        OrdinaTabella(*tabella, tabella->Campo(u"TRATTO"));
+        return SalvaTabella(*tabella, file, Editor_.voce);
+    }
+
+    Editor& Editor_;
+    const Lavoro& Lavoro_;
+    const FileIni Ini{FileIniPrincipale()};
+    DatiImpPolig Dati;
+    QComboBox* CBLay;
+};
+
+}  // namespace
+
+void ImportaPoligonaleDaGrafica(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
+    TFinImpPolig finestra(editor, lavoro, genitore);
+    if (finestra.exec() == QDialog::Accepted && finestra.Edita()) EditaPoligonale(editor, lavoro, genitore);
+}

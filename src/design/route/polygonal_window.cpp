@@ -1,0 +1,311 @@
+#include <QtCore/QPointer>
+#include <QtCore/QTimer>
+#include <QtGui/QScreen>
+#include <QtWidgets/QMainWindow>
+
+#include "cad/editor/editor.h"
+#include "design/route/polygonal_command.h"
+#include "design/route/polygonal_edits.h"
+#include "design/route/polygonal_listing.h"
+#include "design/route/route_dialogs.h"
+#include "forms/value_dialog.h"
+#include "jobs/tables/table_order.h"
+#include "jobs/tables/table_window.h"
+#include "platform/program_folders.h"
+#include "platform/text.h"
+
+namespace {
+
+class FinestraPoligonale : public FinestraTabella {
+ protected:
+    FinestraPoligonale(QWidget* genitore, Interlocutore& voce, const Lavoro& lavoro, const QString& titolo)
+        : FinestraTabella(genitore, voce, titolo, {lavoro.File(ArchivioPoligonale)}, "polig"),
+          IlLavoro(lavoro) {
+        constexpr std::pair<int, const char*> Usuali[] = {
+            {0, TESTO("Tronco")},    {3, TESTO("Punto")},        {4, TESTO("Vertice")},
+            {5, TESTO("Est")},       {6, TESTO("Nord")},         {7, TESTO("Quota")},
+            {9, TESTO("Parziale")},  {10, TESTO("Progressiva")}, {11, TESTO("Dislivello")},
+            {12, TESTO("Pendenza")}, {13, TESTO("Origine")},     {15, TESTO("Prog generale")}};
+        for (const auto& [posto, usuale] : Usuali) {
+            while (Modello->Titoli.size() <= posto) Modello->Titoli += QString();
+            Modello->Titoli[posto] = TitoloPoligonale(posto, usuale);
+        }
+        Griglia->NascondiTutteColonne();
+        Griglia->MostraColonneCampi({"TRATTO", "PARZIALE", "PROGRES", "PROG_TOT", "V_NUMERO", "V_PUNTO",
+                                     "V_EST", "V_NORD", "V_QUOTA", "ORIGIN"});
+        // A tint of the colour that the stretch has in drawings: whole rows of it would hurt the eyes.
+        Modello->ColoreRiga = [this](int riga) {
+            const int tratto = Tronco(riga);
+            if (tratto == 0) return QColor();
+            const QColor colore(RgbDaColore(ColoreTronco(tratto)));
+            return QColor((colore.red() + 3 * 255) / 4, (colore.green() + 3 * 255) / 4,
+                          (colore.blue() + 3 * 255) / 4);
+        };
+        AggiungiImposta();
+    }
+
+    int Tronco(int riga) const {
+        const int campo = Modello->Dati().Campo(u"TRATTO");
+        return riga < 0 || campo < 0 ? 0 : Modello->Dati().Intero(riga, campo);
+    }
+    void VaiAllaFine() { Griglia->VaiARiga(Modello->rowCount() - 1); }
+
+    QString Stato() const override {
+        return Componi(Traduci("Lavoro : %s"), {IlLavoro.Nome}) + " - " +
+               Componi(Traduci("Linea : %s/%s"), {Griglia->RigaCorrente() + 1, Modello->rowCount()});
+    }
+
+    const Lavoro IlLavoro;
+};
+
+class TFinEditaInputPoligonale : public FinestraPoligonale {
+ public:
+    TFinEditaInputPoligonale(QWidget* genitore, Interlocutore& voce, const Lavoro& lavoro)
+        : FinestraPoligonale(genitore, voce, lavoro, Traduci("Edit della poligonale d'asse")),
+          Risultato(new QLabel(this)) {
+        setWindowState(Qt::WindowMaximized);
+        QHBoxLayout* pannello = NuovoPannello();
+        MettiNavigatore(pannello, true);
+        Pulsante(pannello, Traduci("Elimina tutto"), [this] { EliminaTutto(); });
+
+        pannello = NuovoPannello();
+        Pulsante(pannello, Traduci("Nuovo tronco"), [this] { NuovoTronco(); });
+        Pulsante(pannello, Traduci("Rinomina tronco"), [this] { Rinomina(); });
+        Pulsante(pannello, Traduci("Cancella tronco"), [this] { CancellaTronco(); });
+        Pulsante(pannello, Traduci("Somma tronchi"), [this] { Somma(); });
+        Pulsante(pannello, Traduci("Ordina tronchi"), [this] {
+            Modello->Cambia([](Tabella& vertici) { Ordina(vertici); });
+            VaiAllaFine();
+        });
+        pannello->addSpacing(12);
+        Pulsante(pannello, Traduci("Rinumera vertici"), [this] { Rinumera(); });
+        Pulsante(pannello, Traduci("Calcola"), [this] { Calcola(); });
+        pannello->addWidget(Risultato, 1);
+
+        Modello->NuovaRiga = [](Tabella& vertici, int riga) {
+            for (const char* quota : {"V_QUOTA", "V_QUOTAP"})
+                vertici.Scrivi(riga, vertici.Campo(QString(quota)), SenzaQuota);
+        };
+        Modello->Scelte = [this](int campo) {
+            QStringList tronchi;
+            if (campo == Modello->Dati().Campo(u"ORIGIN"))
+                for (const int tronco : ElencoTronchiTabella(Modello->Dati()))
+                    tronchi << QString::number(tronco);
+            tronchi.removeDuplicates();
+            return tronchi;
+        };
+        Modello->DopoModifica = [this](Tabella& vertici, int riga, int campo) {
+            if (campo != vertici.Campo(u"ORIGIN") || vertici.Intero(riga, campo) == 0 || riga == 0 ||
+                Tronco(riga - 1) != Tronco(riga))
+                return;
+            QTimer::singleShot(0, this, [this] {
+                Voce.Messaggio(Traduci("Attenzione! l'origine deve essere specificata solo sul primo vertice "
+                                       "del tratto"),
+                               IconaAvviso);
+            });
+        };
+    }
+
+ private:
+    static void Ordina(Tabella& vertici) { OrdinaTabella(vertici, vertici.Campo(u"TRATTO")); }
+
+    // cambia(Poligonale&); what it doesn't know of a vertex stays.
+    template <class F>
+    void Cambia(F cambia) {
+        Modello->Cambia([&](Tabella& vertici) {
+            Poligonale poligonale = LeggiRecord<VerticePoligonale>(vertici);
+            cambia(poligonale);
+            RiscriviRecord(vertici, poligonale);
+        });
+    }
+
+    bool Chiedi(const QString& domanda) { return Voce.Messaggio(domanda, SiNo | IconaDomanda) == RispostaSi; }
+    // 0: the user gave up.
+    int ChiediTronco(const QString& titolo, int predefinito) {
+        const double codice =
+            ChiediValore(this, Componi(titolo, {predefinito}),
+                         Traduci("Il valore deve essere intero e maggiore di 0"), predefinito, 0)
+                .value_or(0);
+        return codice >= 1 && codice <= 999'999 && codice == std::floor(codice) ? int(codice) : 0;
+    }
+    bool Esiste(int tronco) const {
+        const std::vector<int> tronchi = ElencoTronchiTabella(Modello->Dati());
+        return std::find(tronchi.begin(), tronchi.end(), tronco) != tronchi.end();
+    }
+
+    void EliminaTutto() {
+        if (Chiedi(Traduci("Eliminare tutti i dati delle poligonali?")))
+            Modello->Cambia([](Tabella& vertici) { vertici.Svuota(); });
+    }
+
+    void NuovoTronco() {
+        Modello->Cambia([this](Tabella& vertici) {
+            const int tronco = PrimoTroncoLibero(vertici), riga = vertici.Aggiungi();
+            Modello->NuovaRiga(vertici, riga);
+            vertici.Scrivi(riga, vertici.Campo(u"TRATTO"), tronco);
+            vertici.Scrivi(riga, vertici.Campo(u"V_NUMERO"), 1);
+        });
+        VaiAllaFine();
+    }
+
+    void Rinomina() {
+        const int vecchio = Tronco(Griglia->RigaCorrente());
+        const int nuovo = ChiediTronco(Traduci("RINOMINA - Inserire il nuovo nome del tronco %d"), vecchio);
+        if (nuovo == 0 || nuovo == vecchio) return;
+        if (Esiste(nuovo) && !Chiedi(Componi(Traduci("Attenzione! Esiste gia' un tratto col nome %d\n"
+                                                     "Continuare l'operazione di rinomina?"),
+                                             {nuovo})))
+            return;
+        Cambia([=](Poligonale& p) { RinominaTronco(p, vecchio, nuovo); });
+        VaiAllaFine();
+    }
+
+    void CancellaTronco() {
+        const int tronco = Tronco(Griglia->RigaCorrente());
+        if (Modello->rowCount() == 0 ||
+            !Chiedi(Componi(Traduci("Eliminare il tronco numero %d ?"), {tronco})))
+            return;
+        std::vector<int> righe;
+        for (int riga = 0; riga < Modello->rowCount(); ++riga)
+            if (Tronco(riga) == tronco) righe.push_back(riga);
+        Modello->Elimina(righe);
+        VaiAllaFine();
+    }
+
+    void Somma() {
+        const int tronco = Tronco(Griglia->RigaCorrente());
+        const int altro = ChiediTronco(Traduci("SOMMA - Inserire il tronco da sommare a %d"), tronco);
+        if (altro == 0 || altro == tronco) return;
+        if (!Esiste(altro)) {
+            Voce.Messaggio(Componi(Traduci("Attenzione! Non esiste un tratto col nome %d"), {altro}),
+                           IconaAvviso);
+            return;
+        }
+        Modello->Cambia([=](Tabella& vertici) {
+            Poligonale poligonale = LeggiRecord<VerticePoligonale>(vertici);
+            RinominaTronco(poligonale, tronco, altro);
+            RiscriviRecord(vertici, poligonale);
+            Ordina(vertici);
+        });
+        VaiAllaFine();
+    }
+
+    void Rinumera() {
+        const Risposta risposta = Voce.Messaggio(Traduci("Rinumerare i vertici per tronco ?\n"
+                                                         "SI = rinumera per tronco\n"
+                                                         "NO = rinumera globalmente"),
+                                                 SiNoAnnulla | IconaDomanda);
+        if (risposta == RispostaAnnulla) return;
+        QStringList avvisi;
+        Cambia([&](Poligonale& p) { avvisi = RinumeraVertici(p, risposta == RispostaSi); });
+        VaiAllaFine();
+        if (!avvisi.isEmpty()) Voce.Messaggio(avvisi.join('\n'), IconaAvviso);
+    }
+
+    void Calcola() {
+        const int riga = Griglia->RigaCorrente();
+        EsitoPoligonale esito;
+        Cambia([&](Poligonale& p) {
+            esito = CalcolaProgressivePoligonale(p, CaricaTronchi(IlLavoro), FattorePendenze());
+        });
+        Risultato->setText(
+            Componi(Traduci("%s m. in %d tronchi"), {TestoReale(esito.Lunghezza, 3), esito.Tronchi}));
+        Griglia->MostraColonneCampi({"DISLIV", "PENDENZA"});
+        Griglia->VaiARiga(riga);
+        if (!esito.Avvisi.isEmpty()) Voce.Messaggio(esito.Avvisi.join('\n'), IconaAvviso);
+    }
+
+    QLabel* const Risultato;
+};
+
+class TFinPoligonaleGrafica : public FinestraPoligonale {
+ public:
+    TFinPoligonaleGrafica(QWidget* genitore, Editor& editor, const Lavoro& lavoro)
+        : FinestraPoligonale(genitore, editor.voce, lavoro,
+                             Traduci("Inserimento grafico poligonale d'asse da tracciolino")),
+          Editor_(editor) {
+        setAttribute(Qt::WA_DeleteOnClose);
+        QHBoxLayout* pannello = NuovoPannello();
+        Pulsante(pannello, Traduci("Definisci nuovo tronco"),
+                 [this] { Definisci(PrimoTroncoLibero(Modello->Dati()), {}); });
+        Pulsante(pannello, Traduci("Continua l'ultimo tronco"), [this] { Continua(); });
+        pannello->addStretch();
+        Disponi();
+    }
+
+ private:
+    // At first at the upper edge of the drawing: the command line below it stays in sight.
+    void Disponi() {
+        const auto* principale = qobject_cast<QMainWindow*>(parentWidget());
+        const QWidget* area = principale ? principale->centralWidget() : this;
+        const QPoint angolo = area->mapToGlobal(QPoint(5, 5));
+        const FileIni ini(FileIniPrincipale());
+        const QRect schermo = screen()->availableGeometry();
+        resize(QSize(ini.Intero("EDITPOLIG", "W", area->width() - 10), ini.Intero("EDITPOLIG", "H", 250))
+                   .boundedTo(schermo.size()));
+        move(std::clamp(ini.Intero("EDITPOLIG", "X", angolo.x()), schermo.left(),
+                        schermo.left() + schermo.width() - width()),
+             std::clamp(ini.Intero("EDITPOLIG", "Y", angolo.y()), schermo.top(),
+                        schermo.top() + schermo.height() - height()));
+    }
+
+    void Continua() {
+        if (Modello->rowCount() == 0) {
+            Voce.Messaggio(Traduci("Nessun tronco trovato a cui aggiungere punti"), IconaAvviso);
+            return;
+        }
+        const VerticePoligonale ultimo =
+            Legame<VerticePoligonale>(Modello->Dati()).Leggi(Modello->Dati(), Modello->rowCount() - 1);
+        Definisci(ultimo.Tratto, ultimo);
+    }
+
+    void Definisci(int tratto, const std::optional<VerticePoligonale>& continua) {
+        AvviaPoligonaleAsse(Editor_, tratto, continua,
+                            [this](const Poligonale& nuovi) { return Aggiungi(nuovi); });
+        if (parentWidget()) parentWidget()->activateWindow();
+    }
+
+    // "Annulla" in the drawing takes the vertices back with their lines, while the window is there.
+    std::function<void()> Aggiungi(const Poligonale& nuovi) {
+        const Tabella prima = Modello->Dati();
+        Modello->Cambia([&](Tabella& vertici) { AggiungiRecord(vertici, nuovi); });
+        VaiAllaFine();
+        return [finestra = QPointer(this), prima] {
+            if (finestra) finestra->Modello->Cambia([&](Tabella& vertici) { vertici = prima; });
+        };
+    }
+
+    bool Concludi() override {
+        ScriviVoci(FileIni(FileIniPrincipale()),
+                   {{"EDITPOLIG", "X", x()},
+                    {"EDITPOLIG", "Y", y()},
+                    {"EDITPOLIG", "W", width()},
+                    {"EDITPOLIG", "H", height()}},
+                   Voce);
+        return true;
+    }
+
+    // A command that runs would add to a window that is gone.
+    void done(int esito) override {
+        Editor& editor = Editor_;
+        editor.AnnullaComando();
+        FinestraPoligonale::done(esito);
+        editor.Aggiorna();
+    }
+
+    Editor& Editor_;
+};
+
+}  // namespace
+
+void EditaPoligonale(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
+    TFinEditaInputPoligonale finestra(genitore, editor.voce, lavoro);
+    if (finestra.Aperta()) finestra.exec();
+}
+
+void DefinisciPoligonale(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
+    auto* finestra = new TFinPoligonaleGrafica(genitore, editor, lavoro);
+    if (!finestra->Aperta()) return delete finestra;
+    finestra->show();
+    editor.Aggiorna();
+}

@@ -1,0 +1,18 @@
+#pragma once
+#include <QtCore/QStringList>
+
+#include "design/route/stakes.h"
+
+// A place on the route, with its elevations and what road is there.
+struct PostoPercorso : RPicchetto {
+    char Tipo;          // of the piece on which it lies
+    double Scarto = 0;  // of the point that was asked for, never negative
+};
+
+// The foot of a point on the first piece of the stretch, or of all, that passes within the distance.
+std::optional<PostoPercorso> PostoDaCoordinate(const Percorso&, int tratto, Punto, double entro);
+std::optional<PostoPercorso> PostoDaProgressiva(const Percorso&, int tratto, double progressiva);
+
+// The same as the user reads it.
+QStringList RelazioneDaCoordinate(const PostoPercorso&, const QString& lavoro, Punto cercato);
+QStringList RelazioneDaProgressiva(const PostoPercorso&, const QString& lavoro);

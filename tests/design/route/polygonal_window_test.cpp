@@ -1,0 +1,157 @@
+#include <gtest/gtest.h>
+
+#include <QtCore/QTemporaryDir>
+#include <QtWidgets/QComboBox>
+#include <QtWidgets/QLineEdit>
+
+#include "cad/editor/editor.h"
+#include "cad/entities/pen.h"
+#include "design/route/polygonal_edits.h"
+#include "design/route/polygonal_listing.h"
+#include "design/route/route_dialogs.h"
+#include "jobs/job.h"
+#include "jobs/tables/table_file.h"
+#include "jobs/tables/table_window.h"
+#include "platform/paths.h"
+#include "support/dialogs.h"
+
+namespace {
+
+class FinestrePoligonale : public testing::Test {
+ protected:
+    void SetUp() override {
+        ImpostaCartelle(TRELVO_DATA, Cartella.path());
+        editor.disegno.ModificaTabelle().ListaLayer = {{"0"}};
+        ASSERT_TRUE(CreaLavoro(Prova, Voce));
+        Scrivi(
+            {{2, "1", {100, 0, 10}}, {2, "2", {200, 0, 12}}, {1, "1", {0, 0, 10}}, {1, "2", {100, 0, 10}}});
+    }
+    void TearDown() override { ImpostaCartelle({}, {}); }
+
+    void Scrivi(const Poligonale& vertici) {
+        Tabella tabella = *ApriTabella(Prova.File(ArchivioPoligonale), Voce);
+        tabella.Svuota();
+        AggiungiRecord(tabella, vertici);
+        tabella.Scrivi(0, tabella.Campo(u"NOTA"), QString("strada vecchia"));
+        ASSERT_TRUE(SalvaTabella(tabella, Prova.File(ArchivioPoligonale), Voce));
+    }
+    Tabella Archivio() { return *ApriTabella(Prova.File(ArchivioPoligonale), Voce); }
+    std::string Tronchi() {
+        std::string tronchi;
+        for (const VerticePoligonale& v : LeggiRecord<VerticePoligonale>(Archivio()))
+            tronchi += std::to_string(v.Tratto);
+        return tronchi;
+    }
+    static void Premi(QDialog& finestra, const char* nome) {
+        auto* pulsante = Campo<QAbstractButton>(finestra, nome);
+        ASSERT_TRUE(pulsante) << nome;
+        pulsante->click();
+    }
+    static void Rispondi(QDialog& finestra, const char* nome, const char* valore) {
+        NellaFinestra([&] { Premi(finestra, nome); },
+                      [&](QDialog& domanda) {
+                          domanda.findChild<QLineEdit*>()->setText(valore);
+                          QTest::keyClick(&domanda, Qt::Key_Return);
+                      });
+    }
+    void Edita(const std::function<void(QDialog&)>& passi) {
+        NellaFinestra([&] { EditaPoligonale(editor, Prova, nullptr); }, passi);
+    }
+
+    QTemporaryDir Cartella;
+    const Lavoro Prova{Cartella.path() + '/', "PROVA"};
+    InterlocutoreMuto Voce;
+    Editor editor{Voce};
+};
+
+}  // namespace
+
+TEST_F(FinestrePoligonale, EditStretchesAndLoseNothing) {
+    Edita([&](QDialog& finestra) {
+        auto* griglia = finestra.findChild<GrigliaTabella*>();
+        griglia->VaiARiga(0);
+        Rispondi(finestra, "Somma tronchi", "9");
+        EXPECT_EQ(Voce.Messaggi.back(), "Attenzione! Non esiste un tratto col nome 9");
+        Premi(finestra, "Ordina tronchi");
+        griglia->VaiARiga(0);
+        Rispondi(finestra, "Rinomina tronco", "3");
+        Premi(finestra, "Nuovo tronco");
+        Premi(finestra, "Calcola");
+        EXPECT_TRUE(Campo(finestra, "200.000 m. in 3 tronchi"));
+        Premi(finestra, "Ok");
+    });
+    EXPECT_EQ(Tronchi(), "33221");
+    const Tabella archivio = Archivio();
+    EXPECT_EQ(archivio.Testo(2, archivio.Campo(u"NOTA")), "strada vecchia");
+    EXPECT_EQ(archivio.Numero(2, archivio.Campo(u"PENDENZA")), 2);
+    EXPECT_EQ(ListatoPoligonale(archivio, "PROVA", StampaPolig::Quote, {}).Colonne.size(), 5u);
+
+    Voce.Risposte = {RispostaSi, RispostaSi};
+    Edita([&](QDialog& finestra) {
+        Premi(finestra, "Elimina tutto");
+        EXPECT_EQ(finestra.findChild<GrigliaTabella*>()->model()->rowCount(), 0);
+        Premi(finestra, "Annulla");
+    });
+    EXPECT_EQ(Tronchi(), "33221");
+}
+
+TEST_F(FinestrePoligonale, TakeVerticesFromTheDrawing) {
+    QWidget principale;
+    const auto apri = [&] {
+        DefinisciPoligonale(editor, Prova, &principale);
+        return principale.findChild<QDialog*>();
+    };
+    QDialog* finestra = apri();
+    ASSERT_TRUE(finestra);
+    Premi(*finestra, "Definisci nuovo tronco");
+    editor.Invio("0,50");
+    editor.Invio("10,50");
+    Premi(*finestra, "Continua l'ultimo tronco");
+    editor.Invio("20,50");
+    Premi(*finestra, "Ok");
+    EXPECT_FALSE(editor.ComandoCorrente()) << "it would add to a window that is gone";
+    EXPECT_EQ(Tronchi(), "2211333");
+    QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
+    editor.AnnullaUltimaOperazione();
+    EXPECT_EQ(editor.disegno.NumeroOggetti(), 1);
+}
+
+TEST_F(FinestrePoligonale, ImportPolylinesOrLeaveWhatIsThere) {
+    const auto importa = [&](const std::function<void(QDialog&)>& dopo) {
+        NellaFinestra([&] { ImportaPoligonaleDaGrafica(editor, Prova, nullptr); },
+                      [&](QDialog& finestra) {
+                          Campo<QComboBox>(finestra, "Nuovi dati")->setCurrentIndex(1);
+                          Campo<QAbstractButton>(finestra, "Visualizza i dati al termine")->setChecked(false);
+                          Premi(finestra, "Ok");
+                          dopo(finestra);
+                      });
+    };
+    importa([](QDialog& finestra) {
+        EXPECT_EQ(MessaggioVisibile(finestra), "Nessuna polilinea trovata: la poligonale resta com'era");
+    });
+    EXPECT_EQ(Tronchi(), "2211");
+    Penna(editor.disegno).Polilinea({{{0, 0, 0}}, {{10, 0, 0}}, {{10, 5, 0}}});
+    importa([](QDialog& finestra) { EXPECT_FALSE(finestra.isVisible()); });
+    EXPECT_EQ(Tronchi(), "111");
+}
+
+TEST_F(FinestrePoligonale, AnswerWhereAPointLies) {
+    Tabella percorso = *ApriTabella(Prova.File(ArchivioPercorso), Voce);
+    Percorso asse = PercorsoDaPoligonale({{1, "1", {0, 0, 10}}, {1, "2", {100, 0, 20}}}, {});
+    for (ElementoPercorso& e : asse) e.Sottotipo = "A";  // its vertices tell the terrain
+    AggiungiRecord(percorso, asse);
+    ASSERT_TRUE(SalvaTabella(percorso, Prova.File(ArchivioPercorso), Voce));
+    NellaFinestra([&] { CalcoloProgressivaDaCoordinate(editor, Prova, nullptr); },
+                  [&](QDialog& finestra) {
+                      QTest::mouseClick(Campo(finestra, "Seleziona da grafica"), Qt::LeftButton);
+                      editor.Invio("40,2");
+                      ASSERT_TRUE(QTest::qWaitFor([&] { return finestra.isVisible(); }));
+                      Premi(finestra, "Calcola");
+                      EXPECT_EQ(Voce.Messaggi.back(), "Attenzione: Soluzione non trovata");
+                      Campo<QLineEdit>(finestra, "Precisione")->setText("5");
+                      NellaFinestra([&] { Premi(finestra, "Calcola"); }, [](QDialog&) {});
+                      EXPECT_TRUE(finestra.isVisible()) << "for the next question";
+                  });
+    ASSERT_EQ(editor.disegno.NumeroOggetti(), 1);
+    EXPECT_EQ(editor.disegno.ListaEntita()[0].Punto1, Punto3(40, 0, 14));
+}

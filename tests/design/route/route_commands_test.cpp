@@ -1,0 +1,109 @@
+#include "design/route/route_commands.h"
+
+#include <gtest/gtest.h>
+
+#include <QtCore/QTemporaryDir>
+
+#include "design/route/polygonal_edits.h"
+#include "jobs/tables/table_file.h"
+#include "platform/messages.h"
+#include "platform/paths.h"
+
+namespace {
+
+class ComandiPercorso : public testing::Test {
+ protected:
+    void SetUp() override {
+        ImpostaCartelle(TRELVO_DATA, Cartella.path());
+        ASSERT_TRUE(CreaLavoro(Prova, Voce));
+        SalvaTronchi(Prova, {{1, "Asse", "", 1000}});
+        Scrivi(
+            ArchivioPoligonale,
+            Poligonale{
+                {1, "1", {0, 0, 10}}, {1, "2", {100, 0, 11}}, {2, "1", {0, 50, 10}}, {2, "2", {30, 50, 10}}});
+    }
+    void TearDown() override { ImpostaCartelle({}, {}); }
+
+    template <class R>
+    void Scrivi(const char* archivio, const std::vector<R>& record) {
+        Tabella tabella = *ApriTabella(Prova.File(archivio), Voce);
+        tabella.Svuota();
+        AggiungiRecord(tabella, record);
+        ASSERT_TRUE(SalvaTabella(tabella, Prova.File(archivio), Voce));
+    }
+    Percorso Letto() {
+        return LeggiRecord<ElementoPercorso>(*ApriTabella(Prova.File(ArchivioPercorso), Voce));
+    }
+    std::string Tipi() {
+        std::string tipi;
+        for (const ElementoPercorso& e : Letto()) tipi += e.Tipo;
+        return tipi;
+    }
+    static ElementoPercorso Punto(char tipo, int tratto, double est, double nord) {
+        ElementoPercorso e;
+        e.Tipo = tipo, e.Tratto = tratto, e.VC = Punto3(est, nord, SenzaQuota);
+        return e;
+    }
+
+    QTemporaryDir Cartella;
+    const Lavoro Prova{Cartella.path() + '/', "PROVA"};
+    InterlocutoreMuto Voce;
+};
+
+}  // namespace
+
+TEST_F(ComandiPercorso, TakeTheAxisOfThePolygonal) {
+    ImportaProfiloDaPoligonale(Prova, Voce);
+    EXPECT_EQ(Tipi(), "VRVVRV");
+    EXPECT_EQ(Letto()[2].ProgTot, 1100);
+
+    // What is kept stays as it is: a stretch never gets a second axis.
+    Percorso uno = Letto();
+    uno.resize(3);
+    Scrivi(ArchivioPercorso, uno);
+    Voce.Risposte = {RispostaSi};
+    ImportaProfiloDaPoligonale(Prova, Voce);
+    EXPECT_EQ(Tipi(), "VRVVRV");
+    EXPECT_TRUE(Voce.Messaggi.back().endsWith(": 1"));
+
+    Scrivi(ArchivioPoligonale, Poligonale{{5, "1", {0, 0}}, {5, "2", {9, 0}}});
+    Voce.Risposte = {RispostaAnnulla, RispostaNo};
+    ImportaProfiloDaPoligonale(Prova, Voce);
+    EXPECT_EQ(Tipi(), "VRVVRV");
+    ImportaProfiloDaPoligonale(Prova, Voce);
+    EXPECT_EQ(Tipi(), "VRV");
+}
+
+TEST_F(ComandiPercorso, UpdateChainagesAndSortOnlyWhenAsked) {
+    ImportaProfiloDaPoligonale(Prova, Voce);
+    Percorso percorso = Letto();
+    percorso.insert(percorso.begin(), {Punto('S', 1, 40, 0), Punto('P', 1, 60, 5)});
+    Scrivi(ArchivioPercorso, percorso);
+
+    Voce.Risposte = {RispostaSi, RispostaNo, RispostaNo};
+    AggiornamentoProgressiva(Prova, Voce);
+    EXPECT_EQ(Tipi(), "SPVRVVRV");
+    EXPECT_EQ(Letto()[0].ProgTot, 1040);
+    EXPECT_EQ(Letto()[1].Progres, 0) << "far from the axis";
+
+    Voce.Risposte = {RispostaSi, RispostaSi, RispostaSi};
+    AggiornamentoProgressiva(Prova, Voce);
+    EXPECT_EQ(Tipi(), "VRSPVVRV");
+    EXPECT_EQ(Letto()[3].Progres, 60);
+}
+
+TEST_F(ComandiPercorso, ConvertVerticesAndNumberSections) {
+    Percorso percorso = {Punto('S', 1, 0, 0), Punto('V', 1, 0, 0), Punto('V', 2, 0, 0), Punto('S', 2, 0, 0)};
+    percorso[1].Sottotipo = "A", percorso[1].Progres = 5;
+    percorso[3].CodSez = 8;
+    Scrivi(ArchivioPercorso, percorso);
+    Voce.Risposte = {RispostaSi, RispostaOk, RispostaSi};
+    ConvertiVerticiAltimetrici(Prova, Voce);
+    EXPECT_EQ(Voce.Messaggi.back(), "Operazione terminata: 1 vertici convertiti");
+    RinumeraSezioni(Prova, Voce);
+    percorso = Letto();
+    EXPECT_EQ(percorso[1].ProgTot, 1005);
+    EXPECT_EQ(percorso[2].Sottotipo, "A");
+    EXPECT_EQ(percorso[3].NomeSez, "2");
+    EXPECT_EQ(percorso[3].CodSez, 8);
+}
