@@ -52,7 +52,8 @@ Fincatura::Fincatura(const Penna& penna, std::vector<RigaFincatura> righe, doubl
 std::vector<double> Fincatura::Posti(const std::vector<double>& punti) const {
     std::vector<double> posti = punti;
     if (Sovrapposte == Sovrapposizioni::Sposta)
-        for (size_t i = 1; i < posti.size(); ++i) posti[i] = std::max(posti[i], posti[i - 1] + PassoScritte);
+        for (size_t i = 1; i < posti.size(); ++i)
+            posti[i] = std::max(posti[i], posti[i - 1] + 1.1 * PassoScritte);
     return posti;
 }
 

@@ -176,20 +176,19 @@ class ProfiloPercorso : public ProfiloTratto {
     // Differences of elevation stand above the lines, notes at the end of a stroke above them.
     void PreparaScritte() {
         const double rosso = AltezzaRighe(QuoteRosse), nota = AltezzaRighe(Note);
-        // The first one stays clear of the line at the left end.
-        const double inizio = Punti.front().Progressiva;
-        double ultima = inizio - rosso * 0.2, ultimaNota = inizio - nota * 0.2;
-        const auto aggiungi = [this](std::vector<Scritta>& scritte, double& prima, Scritta s, double h) {
-            const double libero = prima + h * 1.1;
-            if (s.Testo.isEmpty()) return false;
-            if (Dati.Sovrapposte == int(Sovrapposizioni::Elimina) && !scritte.empty() && s.Posto < libero)
-                return false;
-            if (Dati.Sovrapposte != int(Sovrapposizioni::Nessuna)) s.Posto = std::max(s.Posto, libero);
-            prima = s.Posto;
-            scritte.push_back(s);
-            return true;
-        };
+        const double passo = 1.1 * std::max(rosso, nota);
+        double libero = Punti.front().Progressiva + passo * 0.8;  // clear of the line at the left end
         for (const PuntoProfilo& p : Punti) {
+            const QString differenza = Dati.Righe[QuoteRosse].Attiva ? TestoRosso(p) : QString();
+            const QString scritta = Dati.Righe[Note].Attiva ? TestoCampo(p, "NOTA", 0) : QString();
+            if (differenza.isEmpty() && scritta.isEmpty()) continue;
+            double posto = p.Progressiva;
+            if (Dati.Sovrapposte != int(Sovrapposizioni::Nessuna)) posto = std::max(posto, libero);
+            if (Dati.Sovrapposte == int(Sovrapposizioni::Elimina) && posto - p.Progressiva > passo / 2 &&
+                &p != &Punti.front())
+                continue;
+            libero = posto + passo;
+
             double cima = 0;
             const auto sopra = [&](const std::optional<double>& quota) {
                 if (quota) cima = std::max(cima, AltezzaDi(p.Progressiva, *quota));
@@ -197,14 +196,14 @@ class ProfiloPercorso : public ProfiloTratto {
             sopra(p.Terreno), sopra(p.Progetto);
             for (const ElementoPercorso* e : p.Record) sopra(e->QProg);
             cima += rosso;
-            const QString differenza = TestoRosso(p);
-            if (Dati.Righe[QuoteRosse].Attiva &&
-                aggiungi(Rosse, ultima, {differenza, p.Progressiva, p.Progressiva, cima}, rosso))
+            if (!differenza.isEmpty()) {
+                Rosse.push_back({differenza, p.Progressiva, posto, cima});
                 cima += Penna_.LarghezzaTesto(differenza, rosso) + rosso;
-            const QString scritta = TestoCampo(p, "NOTA", 0);
-            if (Dati.Righe[Note].Attiva &&
-                aggiungi(Annotate, ultimaNota, {scritta, p.Progressiva, p.Progressiva, cima}, nota))
+            }
+            if (!scritta.isEmpty()) {
+                Annotate.push_back({scritta, p.Progressiva, posto, cima});
                 cima += Penna_.LarghezzaTesto(scritta, nota) + 2 * nota;
+            }
             Alza(cima);
         }
     }

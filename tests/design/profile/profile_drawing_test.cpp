@@ -84,6 +84,38 @@ TEST_F(ProfiloDelPercorso, BreaksBothLinesWhereTheGroundRises) {
     EXPECT_EQ(Punto(Su("PROGETTO")[1]->Vertici()[0]), (Punto{50, 80}));
 }
 
+TEST_F(ProfiloDelPercorso, KeepsItsTextsApart) {
+    Percorso percorso;
+    for (int i = 0; i < 120; ++i) {
+        const double progressiva = i * 9 + 8.9 * std::sin(i);  // some stand close together
+        percorso.push_back(Sezione(progressiva, 110 + 6 * std::sin(i / 9.0), 111 + i % 30 * 0.1));
+        if (i % 15 == 0) percorso.back().Liv = 1;
+        if (i % 4 == 0) percorso.back().Nota = "Tombino";
+    }
+    for (const int tratto : {1, 2}) {
+        ElementoPercorso rettifilo;
+        rettifilo.Tratto = tratto, rettifilo.Tipo = Elemento::Rettifilo;
+        rettifilo.VF = Punto3{1080, 0, 0};
+        percorso.push_back(rettifilo);
+        percorso.push_back(percorso[70]);
+        percorso.back().Tratto = tratto;
+    }
+    for (const Sovrapposizioni modo : {Sovrapposizioni::Elimina, Sovrapposizioni::Sposta}) {
+        disegno = {};
+        SetUp();
+        dati.Sovrapposte = int(modo);
+        DisegnaProfiloPercorso(Penna(disegno), percorso, dati);
+        std::vector<int> testi;
+        for (int i = 0; i < disegno.NumeroOggetti(); ++i)
+            if (disegno.ListaEntita()[i].Tipo == 'T') testi.push_back(i);
+        for (size_t i = 0; i < testi.size(); ++i)
+            for (size_t j = 0; j < i; ++j)
+                EXPECT_FALSE(disegno.Riquadri()[testi[i]].Tocca(disegno.Riquadri()[testi[j]]))
+                    << disegno.ListaEntita()[testi[i]].Testo().toStdString() << " and "
+                    << disegno.ListaEntita()[testi[j]].Testo().toStdString();
+    }
+}
+
 TEST_F(ProfiloDelPercorso, DrawsTheChosenPart) {
     const Percorso percorso = {Sezione(0, 101, 102), Sezione(40, 101, 102), Sezione(100, 104, 104)};
     dati.ProgIniz = 30, dati.ProgFin = 50;
