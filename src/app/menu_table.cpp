@@ -319,7 +319,10 @@ const std::vector<VoceMenu> MenuPrincipale = {
         {TESTO("OPZIONI AVANZATE"), {
             {TESTO("ESTRAPOLA I VERTICI"), "", EstrapolaVerticiLavoro},
             {TESTO("FUSIONE DI CURVE CONSECUTIVE"), "", FondiCurveLavoro},
-            {TESTO("AGGIORNAMENTO PROGRESSIVA"), "", SulLavoro<AggiornamentoProgressiva>},
+            {TESTO("AGGIORNAMENTO PROGRESSIVA"), "",
+             [](Editor& e, const Lavoro& lavoro, QWidget* genitore) {
+                 if (AggiornamentoProgressiva(lavoro, e.voce)) EditaProfilo(e, lavoro, genitore);
+             }},
             {TESTO("CANCELLA SEZIONI")},
             {TESTO("RINUMERA SEZIONI"), "", SulLavoro<RinumeraSezioni>},
             {TESTO("ALLARGA SEZIONE RISPETTO ALL'ASSE")},

@@ -1,6 +1,7 @@
 #include "design/profile/profile_edits.h"
 
 #include <algorithm>
+#include <map>
 #include <set>
 
 #include "cad/geometry/angles.h"
@@ -134,7 +135,7 @@ Inserito InserisciPuntuale(Percorso& percorso, const ListaTronchi& tronchi, int 
     return {Inserisci(percorso, tronchi, dove, nuovo)};
 }
 
-bool SommaTronchi(Percorso& percorso, Tabella& sezioni, const ListaTronchi& tronchi, int da, int a) {
+bool SommaTronchi(Percorso& percorso, const ListaTronchi& tronchi, int da, int a) {
     const auto primo = [&percorso](int tratto) { return Cerca(percorso, 0, 1, tratto, Qualunque); };
     if (primo(da) < 0 || primo(a) < 0) return false;
     const int davanti = primo(da) < primo(a) ? da : a, dietro = davanti == da ? a : da;
@@ -154,9 +155,6 @@ bool SommaTronchi(Percorso& percorso, Tabella& sezioni, const ListaTronchi& tron
         e.Tratto = a;
         e.ProgTot = e.Progres + ProgressivaIniziale(tronchi, a);
     }
-    const int campo = sezioni.Campo(u"TRATTO");
-    for (int riga = 0; campo >= 0 && riga < sezioni.Righe(); ++riga)
-        if (sezioni.Intero(riga, campo) == da) sezioni.Scrivi(riga, campo, a);
     return true;
 }
 
@@ -167,6 +165,18 @@ void TogliPuntiSezioni(Tabella& sezioni, const std::vector<int>& codici) {
     for (int riga = 0; campo >= 0 && riga < sezioni.Righe(); ++riga)
         if (tolte.contains(sezioni.Intero(riga, campo))) righe.push_back(riga);
     if (!righe.empty()) sezioni.Elimina(righe);
+}
+
+void AllineaTronchiSezioni(Tabella& sezioni, const Percorso& percorso) {
+    std::map<int, int> tronchi;  // by the code of the section
+    for (const ElementoPercorso& e : percorso)
+        if (e.Tipo == Elemento::Sezione) tronchi[e.CodSez] = e.Tratto;
+    const int tratto = sezioni.Campo(u"TRATTO"), sezione = sezioni.Campo(u"SEZIONE");
+    for (int riga = 0; tratto >= 0 && sezione >= 0 && riga < sezioni.Righe(); ++riga) {
+        const auto trovato = tronchi.find(sezioni.Intero(riga, sezione));
+        if (trovato != tronchi.end() && sezioni.Intero(riga, tratto) != trovato->second)
+            sezioni.Scrivi(riga, tratto, trovato->second);
+    }
 }
 
 void RinumeraPunti(Percorso& percorso, bool perTronco) {

@@ -21,11 +21,13 @@ Inserito InserisciCurva(Percorso&, const ListaTronchi&, int riga, Posto);
 // A vertex, a point or a section where the element begins.
 Inserito InserisciPuntuale(Percorso&, const ListaTronchi&, int riga, char tipo, Posto);
 
-// Stretch da becomes part of stretch a, with the points of its sections. Of the two the one that comes first
+// Stretch da becomes part of stretch a. Of the two the one that comes first
 // in the archive stays first, and the chainages go on from it. False when a has no records.
-bool SommaTronchi(Percorso&, Tabella& sezioni, const ListaTronchi&, int da, int a);
+bool SommaTronchi(Percorso&, const ListaTronchi&, int da, int a);
 
+// The points of sections, in a table of their own: they go with their section, and are of its stretch.
 void TogliPuntiSezioni(Tabella& sezioni, const std::vector<int>& codici);
+void AllineaTronchiSezioni(Tabella& sezioni, const Percorso&);
 
 // "V1", "V2" ... and "P1", "P2" ..., in each stretch anew or through the whole route.
 void RinumeraPunti(Percorso&, bool perTronco);

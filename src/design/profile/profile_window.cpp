@@ -116,7 +116,11 @@ class TFinEditaInputProfilo : public FinestraTabella {
           IlLavoro(lavoro),
           Schema(CaricaDatiProprieta(FileIni(CartellaProgramma() + "ProfData.Inf"))) {
         if (!AperturaRiuscita) return;
-        setWindowState(Qt::WindowMaximized);
+        if (vista == VistaInserimento) {
+            AccantoAlDisegno("EDITPROF", 420);
+        } else {
+            setWindowState(Qt::WindowMaximized);
+        }
         DisponiViste();
         DisponiPulsanti();
         DisponiGriglia();
@@ -611,9 +615,8 @@ class TFinEditaInputProfilo : public FinestraTabella {
         if (!scelto) return;
         const int altro = voci[testi.indexOf(testo)].Codice;
         Percorso percorso = Leggi();
-        Tabella sezioni = Tabelle[Sezioni];
-        if (SommaTronchi(percorso, sezioni, tronchi, tratto, altro)) {
-            Metti(percorso, sezioni);
+        if (SommaTronchi(percorso, tronchi, tratto, altro)) {
+            Metti(percorso, Tabelle[Sezioni]);
         } else {
             Voce.Messaggio(Componi(Traduci("Attenzione! Non esiste un tratto col nome %d"), {altro}),
                            IconaAvviso);
@@ -700,7 +703,10 @@ class TFinEditaInputProfilo : public FinestraTabella {
         Proprieta_->setFocus();  // takes what is being typed
         PrendiProprieta();
         if (VistaAttuale == VistaInserimento) CalcolaPerPunti(true);
-        return true;
+        if (!Tabelle.Modificate()) return true;
+        Tabella sezioni = Tabelle[Sezioni];
+        AllineaTronchiSezioni(sezioni, Leggi());
+        return Metti(Leggi(), sezioni);
     }
 
     Editor& Editor_;

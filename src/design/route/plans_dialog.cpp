@@ -72,7 +72,8 @@ void AggiornaPlanimetriaProfilo(Editor& editor, const Lavoro& lavoro, QWidget* g
         LeggiVoci(archivio.File, archivio.Voci, editor.voce);
     LeggiVoci(FileIni(FileIniPrincipale()), Voci(pianta.Etichette, pianta.Sezione), editor.voce);
     pianta.Disegna(editor, genitore, lavoro, percorso,
-                   pianta.DelLavoro.Intero("VARIE", "TroncoCorrente", TuttiITronchi), false);
+                   pianta.DelLavoro.Intero("VARIE", "TroncoCorrente", TuttiITronchi),
+                   editor.disegno.NumeroOggetti() == 0);
 }
 
 void DisegnaPoligonalePlanimetria(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {

@@ -230,25 +230,10 @@ class TFinPoligonaleGrafica : public FinestraPoligonale {
                  [this] { Definisci(PrimoTroncoLibero(Modello->Dati()), {}); });
         Pulsante(pannello, Traduci("Continua l'ultimo tronco"), [this] { Continua(); });
         pannello->addStretch();
-        Disponi();
+        AccantoAlDisegno("EDITPOLIG", 250);
     }
 
  private:
-    // At first at the upper edge of the drawing: the command line below it stays in sight.
-    void Disponi() {
-        const auto* principale = qobject_cast<QMainWindow*>(parentWidget());
-        const QWidget* area = principale ? principale->centralWidget() : this;
-        const QPoint angolo = area->mapToGlobal(QPoint(5, 5));
-        const FileIni ini(FileIniPrincipale());
-        const QRect schermo = screen()->availableGeometry();
-        resize(QSize(ini.Intero("EDITPOLIG", "W", area->width() - 10), ini.Intero("EDITPOLIG", "H", 250))
-                   .boundedTo(schermo.size()));
-        move(std::clamp(ini.Intero("EDITPOLIG", "X", angolo.x()), schermo.left(),
-                        schermo.left() + schermo.width() - width()),
-             std::clamp(ini.Intero("EDITPOLIG", "Y", angolo.y()), schermo.top(),
-                        schermo.top() + schermo.height() - height()));
-    }
-
     void Continua() {
         if (Modello->rowCount() == 0) {
             Voce.Messaggio(Traduci("Nessun tronco trovato a cui aggiungere punti"), IconaAvviso);
@@ -273,16 +258,6 @@ class TFinPoligonaleGrafica : public FinestraPoligonale {
         return [finestra = QPointer(this), prima] {
             if (finestra) finestra->Modello->Cambia([&](Tabella& vertici) { vertici = prima; });
         };
-    }
-
-    bool Concludi() override {
-        ScriviVoci(FileIni(FileIniPrincipale()),
-                   {{"EDITPOLIG", "X", x()},
-                    {"EDITPOLIG", "Y", y()},
-                    {"EDITPOLIG", "W", width()},
-                    {"EDITPOLIG", "H", height()}},
-                   Voce);
-        return true;
     }
 
     // A command that runs would add to a window that is gone.

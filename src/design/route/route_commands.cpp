@@ -74,10 +74,11 @@ void ImportaProfiloDaPoligonale(const Lavoro& lavoro, Interlocutore& voce) {
                    IconaInformazione);
 }
 
-void AggiornamentoProgressiva(const Lavoro& lavoro, Interlocutore& voce) {
-    if (!Chiedi(voce, Traduci("Aggiornare delle distanze progressive degli elementi del profilo?"))) return;
+bool AggiornamentoProgressiva(const Lavoro& lavoro, Interlocutore& voce) {
+    if (!Chiedi(voce, Traduci("Aggiornare delle distanze progressive degli elementi del profilo?")))
+        return false;
     std::optional<Tabella> archivio = ApriTabella(lavoro.File(ArchivioPercorso), voce);
-    if (!archivio) return;
+    if (!archivio) return false;
     const Percorso prima = LeggiRecord<ElementoPercorso>(*archivio);
     const ListaTronchi tronchi = CaricaTronchi(lavoro);
     Percorso percorso = prima;
@@ -91,8 +92,10 @@ void AggiornamentoProgressiva(const Lavoro& lavoro, Interlocutore& voce) {
                                              "Ordinare gli elementi del profilo base alla progressiva?"));
     if (!ordina) std::ranges::sort(percorso, {}, [](const ElementoPercorso& e) { return e.Origine.Riga; });
     RiscriviRecord(*archivio, percorso);
-    if (SalvaTabella(*archivio, lavoro.File(ArchivioPercorso), voce) && ordina)
+    if (!SalvaTabella(*archivio, lavoro.File(ArchivioPercorso), voce)) return false;
+    if (ordina)
         voce.Messaggio(Traduci("Ordinamento degli elementi del profilo terminato"), IconaInformazione);
+    return true;
 }
 
 void ConvertiVerticiAltimetrici(const Lavoro& lavoro, Interlocutore& voce) {

@@ -1,6 +1,8 @@
 #include "jobs/tables/table_window.h"
 
 #include <QtCore/QTimer>
+#include <QtGui/QScreen>
+#include <QtWidgets/QMainWindow>
 #include <QtWidgets/QToolButton>
 
 #include "forms/icons_widget.h"
@@ -76,6 +78,21 @@ void FinestraTabella::AggiungiImposta() {
                             Griglia->setFocus();
                         }));
     Fondo->insertSpacing(2, 12);
+}
+
+void FinestraTabella::AccantoAlDisegno(const QString& sezione, int altezza) {
+    SezionePosto = sezione;
+    const auto* principale = qobject_cast<QMainWindow*>(parentWidget());
+    const QWidget* area = principale ? principale->centralWidget() : this;
+    const QPoint angolo = area->mapToGlobal(QPoint(5, 5));
+    const FileIni ini(FileIniPrincipale());
+    const QRect schermo = screen()->availableGeometry();
+    resize(QSize(ini.Intero(sezione, "W", area->width() - 10), ini.Intero(sezione, "H", altezza))
+               .boundedTo(schermo.size()));
+    move(std::clamp(ini.Intero(sezione, "X", angolo.x()), schermo.left(),
+                    schermo.left() + schermo.width() - width()),
+         std::clamp(ini.Intero(sezione, "Y", angolo.y()), schermo.top(),
+                    schermo.top() + schermo.height() - height()));
 }
 
 void FinestraTabella::MettiNavigatore(QHBoxLayout* pannello, bool modificabile) {
@@ -160,6 +177,14 @@ void FinestraTabella::accept() {
     // What cannot be stored doesn't hold a window open that has no other way out.
     if (!Tabelle.Salva(Voce) && (ComeChiude == OkEAnnulla || !PuoAbbandonare())) return;
     if (AspettoCambiato) ScriviVoci(FileIni(FileIniPrincipale()), Aspetto.Voci(), Voce);
+    if (!SezionePosto.isEmpty()) {
+        ScriviVoci(FileIni(FileIniPrincipale()),
+                   {{SezionePosto, "X", x()},
+                    {SezionePosto, "Y", y()},
+                    {SezionePosto, "W", width()},
+                    {SezionePosto, "H", height()}},
+                   Voce);
+    }
     QDialog::accept();
 }
 

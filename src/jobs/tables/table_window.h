@@ -38,6 +38,8 @@ class FinestraTabella : public QDialog {
     // The grid gets the look that all editors share, and "Imposta" changes it; Ok keeps that.
     void AggiungiImposta();
     virtual void ImpostaFont(const QFont& font) { Griglia->ImpostaFont(font); }
+    // Over the upper part of the drawing, the command line below it in sight. Ok keeps where the user put it.
+    void AccantoAlDisegno(const QString& sezione, int altezza);
     // A row of buttons or fields below the grid.
     QHBoxLayout* NuovoPannello();
     QPushButton* Pulsante(QBoxLayout*, const QString& testo, const std::function<void()>& azione,
@@ -61,6 +63,7 @@ class FinestraTabella : public QDialog {
 
     AspettoGriglia Aspetto;
     bool AspettoCambiato = false;
+    QString SezionePosto;  // of the main settings file; empty: the place isn't kept
     const Chiusura ComeChiude;
     QVBoxLayout* const Disposizione;
     QLabel* const RigaStato;

@@ -19,7 +19,7 @@ ElementoPercorso Retta(Punto da, Punto a, int tratto = 1) {
     return e;
 }
 
-ElementoPercorso Posto_(char tipo, Punto dove, int tratto = 1) {
+ElementoPercorso Puntuale(char tipo, Punto dove, int tratto = 1) {
     ElementoPercorso e;
     e.Tratto = tratto, e.Tipo = tipo;
     e.VC = Punto3(Origine + dove, SenzaQuota);
@@ -33,11 +33,11 @@ ElementoPercorso A(ElementoPercorso e, double progressiva) {
 
 // A corner at (100, 0) in stretch 1, and a straight of another stretch.
 Percorso Angolo() {
-    return {Posto_('V', {0, 0}),
+    return {Puntuale('V', {0, 0}),
             Retta({0, 0}, {100, 0}),
-            A(Posto_('V', {100, 0}), 100),
+            A(Puntuale('V', {100, 0}), 100),
             A(Retta({100, 0}, {100, 50}), 100),
-            A(Posto_('V', {100, 50}), 150),
+            A(Puntuale('V', {100, 50}), 150),
             Retta({0, 0}, {30, 0}, 2)};
 }
 
@@ -113,18 +113,26 @@ TEST(ProfileEdits, NewElementsStandWhereTheAxisIs) {
 }
 
 TEST(ProfileEdits, JoinedStretchesGoOnFromEachOther) {
-    Tabella sezioni = Vuota("SEZIONE");
-    AggiungiRecord<RPSez>(sezioni, {{.Tratto = 2, .Sezione = 7}, {.Tratto = 1, .Sezione = 8}});
     Percorso p = Angolo();
     p.push_back(Retta({0, 0}, {5, 0}, 3));
-    EXPECT_FALSE(SommaTronchi(p, sezioni, {}, 1, 9));
+    EXPECT_FALSE(SommaTronchi(p, {}, 1, 9));
     EXPECT_EQ(p[0].Tratto, 1);
-    ASSERT_TRUE(SommaTronchi(p, sezioni, {{2, "", "", 500}}, 1, 2));
+    ASSERT_TRUE(SommaTronchi(p, {{2, "", "", 500}}, 1, 2));
     EXPECT_EQ(p[5].Tratto, 2);
     EXPECT_NEAR(p[5].Progres, 150, 1e-9);
     EXPECT_NEAR(p[5].ProgTot, 650, 1e-9);
     EXPECT_EQ(p[6].Progres, 0);
-    for (const RPSez& punto : LeggiRecord<RPSez>(sezioni)) EXPECT_EQ(punto.Tratto, 2);
+}
+
+TEST(ProfileEdits, PointsOfSectionsFollowTheirSection) {
+    Tabella sezioni = Vuota("SEZIONE");
+    AggiungiRecord<RPSez>(sezioni, {{.Tratto = 1, .Sezione = 7}, {.Tratto = 1, .Sezione = 8}});
+    ElementoPercorso sezione = Puntuale('S', {0, 0}, 2);
+    sezione.CodSez = 7;
+    AllineaTronchiSezioni(sezioni, {sezione});
+    const std::vector<RPSez> punti = LeggiRecord<RPSez>(sezioni);
+    EXPECT_EQ(punti[0].Tratto, 2);
+    EXPECT_EQ(punti[1].Tratto, 1);
 
     TogliPuntiSezioni(sezioni, {7});
     ASSERT_EQ(sezioni.Righe(), 1);
@@ -133,7 +141,7 @@ TEST(ProfileEdits, JoinedStretchesGoOnFromEachOther) {
 
 TEST(ProfileEdits, NumbersAndTotalChainages) {
     Percorso p = Angolo();
-    p.push_back(Posto_('V', {0, 0}, 2));
+    p.push_back(Puntuale('V', {0, 0}, 2));
     const auto nomi = [&p] {
         QString nomi;
         for (const ElementoPercorso& e : p) nomi += e.VC.Punto;
