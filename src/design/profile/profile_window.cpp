@@ -1,22 +1,19 @@
 #include "design/profile/profile_window.h"
 
-#include <QtCore/QTimer>
 #include <QtGui/QShortcut>
-#include <QtWidgets/QHeaderView>
 #include <QtWidgets/QInputDialog>
 #include <QtWidgets/QMenu>
 #include <QtWidgets/QSplitter>
 #include <QtWidgets/QTabBar>
-#include <QtWidgets/QTableWidget>
 #include <QtWidgets/QToolButton>
-#include <QtWidgets/QToolTip>
-#include <QtWidgets/QTreeWidget>
 
 #include "cad/editor/editor.h"
 #include "design/profile/element_changes.h"
-#include "design/profile/element_properties.h"
+#include "design/profile/element_properties_widget.h"
 #include "design/profile/profile_edits.h"
 #include "design/profile/profile_tree.h"
+#include "design/profile/profile_tree_widget.h"
+#include "design/profile/profile_views.h"
 #include "design/route/route_drawings.h"
 #include "forms/icons_widget.h"
 #include "jobs/archives/points.h"
@@ -32,79 +29,6 @@
 namespace {
 
 constexpr int Percorsi = 0, Sezioni = 1;  // the tables of the window
-constexpr int RuoloRiga = Qt::UserRole;
-
-using Colonne = std::vector<std::pair<const char*, const char*>>;
-
-// A table of the route, with the kinds of elements that "Filtra elementi" leaves.
-struct Vista {
-    const char *Titolo, *Tipi;
-    Colonne Campi;  // none: all, under their own names
-};
-
-const Colonne ColonnePunti = {{"TRATTO", TESTO("Tronco")},
-                              {"TIPO", TESTO("Tipo")},
-                              {"VC_POLIG", TESTO("Picchetto")},
-                              {"VC_PUNTO", TESTO("Punto")},
-                              {"NOTA", TESTO("Descrizione")},
-                              {"PROGRES", TESTO("Progressiva")},
-                              {"PROG_TOT", TESTO("Prog assoluta")},
-                              {"VC_QUOTA", TESTO("Quota attuale")},
-                              {"QPROG", TESTO("Quota progetto")},
-                              {"VC_EST", TESTO("Est")},
-                              {"VC_NORD", TESTO("Nord")}};
-
-const std::vector<Vista> Viste = {
-    {TESTO("Vista ad albero"), "", {}},
-    {TESTO("Vista vertici"), "V", ColonnePunti},
-    {TESTO("Vista punti"), "P", ColonnePunti},
-    {TESTO("Vista sezioni"),
-     "S",
-     {{"TRATTO", TESTO("Tronco")},
-      {"TIPO", TESTO("Tipo")},
-      {"NOME_SEZ", TESTO("Nome sezione")},
-      {"NOTA", TESTO("Descrizione")},
-      {"PROG_TOT", TESTO("Prog assoluta")},
-      {"PROGRES", TESTO("Progressiva")},
-      {"VC_QUOTA", TESTO("Quota attuale")},
-      {"QPROG", TESTO("Quota progetto")},
-      {"VC_POLIG", TESTO("Picchetto")},
-      {"VC_PUNTO", TESTO("Punto")},
-      {"VC_EST", TESTO("Est asse")},
-      {"VC_NORD", TESTO("Nord asse")}}},
-    {TESTO("Vista rettifili"),
-     "R",
-     {{"TRATTO", TESTO("Tronco")},
-      {"TIPO", TESTO("Tipo")},
-      {"PROGRES", TESTO("Prog inizio")},
-      {"PROG_TOT", TESTO("Prog assoluta")},
-      {"VI_POLIG", TESTO("Picchetto inizio")},
-      {"VI_PUNTO", TESTO("Punto inizio")},
-      {"VI_EST", TESTO("Est inizio")},
-      {"VI_NORD", TESTO("Nord inizio")},
-      {"VI_QUOTA", TESTO("Quota inizio")},
-      {"VF_POLIG", TESTO("Picchetto fine")},
-      {"VF_PUNTO", TESTO("Punto fine")},
-      {"VF_EST", TESTO("Est fine")},
-      {"VF_NORD", TESTO("Nord fine")},
-      {"VF_QUOTA", TESTO("Quota fine")}}},
-    {TESTO("Ins/Mod Punti"),
-     "PVS",
-     {{"TRATTO", TESTO("Tronco")}, {"TIPO", TESTO("Tipo")}, {"VC_POLIG", TESTO("Punto")}}},
-    {TESTO("Vista totale"), "", {}}};
-// As the field of the kind offers them; the first letter is stored.
-constexpr struct {
-    const char *Testo, *Altim;
-} Tipi[] = {{TESTO("P-Punto"), "P"},
-            {TESTO("V-Vertice"), "P"},
-            {TESTO("S-Sezione"), "P"},
-            {TESTO("R-Rettifilo"), "P"},
-            {TESTO("C-Curva planim."), "P"},
-            {TESTO("C-Curva altim."), "A"},
-            {TESTO("A-Parabola planim."), "P"},
-            {TESTO("A-Parabola altim."), "A"},
-            {TESTO("L-Clotoide planim."), "P"}};
-enum { VistaAlbero = 0, VistaInserimento = 5, VistaTotale = 6 };
 
 class TFinEditaInputProfilo : public FinestraTabella {
  public:
@@ -135,32 +59,20 @@ class TFinEditaInputProfilo : public FinestraTabella {
 
  private:
     void DisponiViste() {
-        for (int vista = 0; vista < VistaTotale; ++vista) Pagine->addTab(Traduci(Viste[vista].Titolo));
+        for (int vista = 0; vista < VistaTotale; ++vista) Pagine->addTab(Traduci(VisteProfilo[vista].Titolo));
         Pagine->setAccessibleName(Traduci("Viste"));
         auto* tutte = new QShortcut(Qt::Key_F10, this);
         connect(tutte, &QShortcut::activated, this, [this] {
-            if (Pagine->count() == VistaTotale) Pagine->addTab(Traduci(Viste[VistaTotale].Titolo));
+            if (Pagine->count() == VistaTotale) Pagine->addTab(Traduci(VisteProfilo[VistaTotale].Titolo));
         });
 
-        Albero->setHeaderHidden(true);
-        Albero->setAccessibleName(Traduci("Profilo"));
-        Albero->setContextMenuPolicy(Qt::CustomContextMenu);
         connect(Albero, &QWidget::customContextMenuRequested, this,
                 [this](QPoint dove) { ApriMenu(Albero->viewport()->mapToGlobal(dove)); });
         connect(Albero, &QTreeWidget::currentItemChanged, this, [this] { MostraProprieta(); });
 
-        Proprieta_->setColumnCount(2);
-        Proprieta_->setAccessibleName(Traduci("Proprietà"));
-        Proprieta_->horizontalHeader()->hide();
-        Proprieta_->horizontalHeader()->setSectionResizeMode(QHeaderView::Stretch);
-        Proprieta_->verticalHeader()->hide();
-        Proprieta_->setEditTriggers(QAbstractItemView::DoubleClicked | QAbstractItemView::SelectedClicked |
-                                    QAbstractItemView::EditKeyPressed | QAbstractItemView::AnyKeyPressed);
-        // Tree and grid are made anew then, which must wait until the cell is closed.
-        connect(Proprieta_, &QTableWidget::itemChanged, this, [this](const QTableWidgetItem* cella) {
-            DaPrendere = {Scelta, Mostrate[cella->row()], cella->text()};
-            QTimer::singleShot(0, this, [this] { PrendiProprieta(); });
-        });
+        Proprieta_->Modificata = [this](int riga, const Proprieta& p, const QString& testo) {
+            return ModificaProprieta(riga, p, testo);
+        };
 
         Divisione->addWidget(Albero);
         Divisione->addWidget(Proprieta_);
@@ -234,7 +146,7 @@ class TFinEditaInputProfilo : public FinestraTabella {
             const QString& nome = Modello->Dati().Campi()[campo].Nome;
             QStringList scelte;
             if (nome == "TIPO")
-                for (const auto& tipo : Tipi) scelte += Traduci(tipo.Testo);
+                for (const auto& tipo : TipiElemento) scelte += Traduci(tipo.Testo);
             if (nome == "TRATTO")
                 for (const VoceTronco& voce : ElencoTronchi(Modello->Dati(), CaricaTronchi(IlLavoro), false))
                     scelte += voce.Testo;
@@ -250,7 +162,7 @@ class TFinEditaInputProfilo : public FinestraTabella {
         };
         Modello->DopoModifica = [this](Tabella& percorso, int riga, int campo) {
             const QString& nome = percorso.Campi()[campo].Nome;
-            for (const auto& tipo : Tipi)
+            for (const auto& tipo : TipiElemento)
                 if (nome == "TIPO" && TipoScelto == Traduci(tipo.Testo))
                     percorso.Scrivi(riga, percorso.Campo(u"ALTIM"), QString(tipo.Altim));
             if (ModelloTabella::CampoQuota(nome) && !percorso.Numero(riga, campo))
@@ -268,8 +180,7 @@ class TFinEditaInputProfilo : public FinestraTabella {
     void ImpostaFont(const QFont& font) override {
         FinestraTabella::ImpostaFont(font);
         Albero->setFont(font);
-        Proprieta_->setFont(font);
-        Proprieta_->verticalHeader()->setDefaultSectionSize(Proprieta_->fontMetrics().height() + 6);
+        Proprieta_->ImpostaFont(font);
     }
 
     // ---- the views
@@ -288,7 +199,7 @@ class TFinEditaInputProfilo : public FinestraTabella {
         for (QToolButton* pulsante : findChildren<QToolButton*>(QString(), Qt::FindDirectChildrenOnly))
             pulsante->setEnabled(tabella);
         if (tabella) {
-            MostraColonne(Viste[vista].Campi);
+            MostraColonne(VisteProfilo[vista].Campi);
             Filtra(riga);
             Griglia->setFocus();
         } else {
@@ -299,7 +210,7 @@ class TFinEditaInputProfilo : public FinestraTabella {
         AggiornaStato();
     }
 
-    void MostraColonne(const Colonne& colonne) {
+    void MostraColonne(const VistaProfilo::Colonne& colonne) {
         QStringList campi;
         Modello->Titoli = QStringList(Modello->columnCount());
         for (const auto& [campo, titolo] : colonne) {
@@ -314,7 +225,7 @@ class TFinEditaInputProfilo : public FinestraTabella {
     }
 
     void Filtra(int riga) {
-        const QString tipi = FiltraElementi->isChecked() ? Viste[VistaAttuale].Tipi : "";
+        const QString tipi = FiltraElementi->isChecked() ? VisteProfilo[VistaAttuale].Tipi : "";
         const int tipo = Modello->Dati().Campo(u"TIPO"), tratto = Modello->Dati().Campo(u"TRATTO");
         const int tronco =
             FiltraTratto->isChecked() && riga >= 0 ? Modello->Dati().Intero(riga, tratto) : TuttiITronchi;
@@ -342,7 +253,7 @@ class TFinEditaInputProfilo : public FinestraTabella {
     void RigaNuova(Tabella& percorso, int riga) {
         const Legame<ElementoPercorso> legame(percorso);
         const ElementoPercorso sopra = riga > 0 ? legame.Leggi(percorso, riga - 1) : ElementoPercorso();
-        const char* tipi = Viste[VistaAttuale].Tipi;
+        const char* tipi = VisteProfilo[VistaAttuale].Tipi;
         ElementoPercorso nuovo;
         nuovo.Tratto = riga > 0 ? sopra.Tratto : 1;
         nuovo.Tipo = *tipi ? *tipi : Elemento::Punto;
@@ -358,105 +269,59 @@ class TFinEditaInputProfilo : public FinestraTabella {
 
     // ---- the tree and the data of its elements
 
+    using Livello = AlberoPercorso::Livello;
+
     void RifaiAlbero() {
-        const int scelta = Scelta;
-        const QSignalBlocker zitto(Albero);
-        Albero->clear();
-        auto* radice = new QTreeWidgetItem(Albero, {Traduci("Profilo")});
-        radice->setIcon(0, Icona("profile"));
-        radice->setData(0, RuoloRiga, -1);
-        QTreeWidgetItem* daScegliere = radice;
-        for (const VoceTratto& tratto : AlberoProfilo(Leggi())) {
-            auto* ramo = new QTreeWidgetItem(radice, {tratto.Testo});
-            QPixmap colore(12, 12);
-            colore.fill(QColor(RgbDaColore(ColoreTronco(tratto.Tratto))));
-            ramo->setIcon(0, colore);
-            ramo->setData(0, RuoloRiga, tratto.Riga);
-            for (const VoceElemento& elemento : tratto.Elementi) {
-                auto* voce = new QTreeWidgetItem(ramo, {elemento.Testo});
-                voce->setIcon(0, Icona(elemento.Icona));
-                voce->setData(0, RuoloRiga, elemento.Riga);
-                if (elemento.Riga <= scelta) daScegliere = voce;
-            }
-        }
-        Albero->expandAll();
-        Albero->setCurrentItem(daScegliere);
-        Albero->scrollToItem(daScegliere);
+        Albero->Mostra(Leggi(), Scelta);
         MostraProprieta();
     }
 
-    enum class Livello { Nessuno, Radice, Tratto, Elemento };
-    Livello LivelloScelto() const {
-        const QTreeWidgetItem* voce = Albero->currentItem();
-        if (!voce) return Livello::Nessuno;
-        if (!voce->parent()) return Livello::Radice;
-        return voce->parent()->parent() ? Livello::Elemento : Livello::Tratto;
-    }
-    // The chosen element, or the first of the chosen stretch; -1 for none.
-    int RigaScelta() const {
-        return Albero->currentItem() ? Albero->currentItem()->data(0, RuoloRiga).toInt() : -1;
-    }
-
     void MostraProprieta() {
-        Scelta = RigaScelta();
-        const Livello livello = LivelloScelto();
-        Mostrate.clear();
-        if (livello == Livello::Elemento) {
-            Mostrate = ProprietaElemento(Schema, Modello->Dati(), Scelta, Editor_.disegno.Valori.Angoli);
-        } else if (livello == Livello::Tratto) {
-            const int tratto = Modello->Dati().Intero(Scelta, Modello->Dati().Campo(u"TRATTO"));
-            Mostrate = {{.Etichetta = Traduci("Tronco numero"), .Valore = QString::number(tratto)}};
-        } else {
-            Mostrate = {{.Etichetta = livello == Livello::Radice ? Traduci("Profilo del lavoro")
-                                                                 : Traduci("Nessuna voce selezionata")}};
+        Scelta = Albero->RigaScelta();
+        std::vector<Proprieta> righe;
+        switch (Albero->LivelloScelto()) {
+            case Livello::Elemento:
+                righe = ProprietaElemento(Schema, Modello->Dati(), Scelta, Editor_.disegno.Valori.Angoli);
+                break;
+            case Livello::Tratto:
+                righe = {{.Etichetta = Traduci("Tronco numero"),
+                          .Valore = QString::number(Leggi()[Scelta].Tratto)}};
+                break;
+            case Livello::Radice:
+                righe = {{.Etichetta = Traduci("Profilo del lavoro")}};
+                break;
+            case Livello::Nessuno:
+                righe = {{.Etichetta = Traduci("Nessuna voce selezionata")}};
         }
-
-        const QSignalBlocker zitto(Proprieta_);
-        const int riga = Proprieta_->currentRow();
-        Proprieta_->setRowCount(int(Mostrate.size()));
-        Proprieta_->setColumnHidden(1, livello < Livello::Tratto);
-        for (int r = 0; r < int(Mostrate.size()); ++r) {
-            const Proprieta& p = Mostrate[r];
-            auto *nome = new QTableWidgetItem(Traduci(p.Etichetta)),
-                 *valore = new QTableWidgetItem(p.Campo.isEmpty() ? Traduci(p.Valore) : p.Valore);
-            nome->setFlags(Qt::ItemIsEnabled);
-            if (!p.Modificabile) {
-                valore->setFlags(Qt::ItemIsEnabled | Qt::ItemIsSelectable);
-                valore->setBackground(palette().window());
-            }
-            if (p.Campo == "TRATTO") {
-                valore->setBackground(QColor(RgbDaColore(ColoreTronco(ValoreIntero(p.Valore)))));
-                valore->setForeground(Qt::black);
-            }
-            Proprieta_->setItem(r, 0, nome);
-            Proprieta_->setItem(r, 1, valore);
-        }
-        Proprieta_->setCurrentCell(std::clamp(riga, 0, Proprieta_->rowCount() - 1), 1);
+        Proprieta_->Mostra(Scelta, righe);
     }
 
-    void PrendiProprieta() {
-        const auto [riga, p, testo] = std::exchange(DaPrendere, {});
-        if (riga < 0 || testo == p.Valore) return;
+    // False, with nothing changed, when the value cannot be.
+    bool ModificaProprieta(int riga, const Proprieta& p, const QString& testo) {
+        const auto rifiuta = [this](const QString& motivo) {
+            MostraProprieta();
+            Voce.Messaggio(motivo, IconaAvviso);
+            return false;
+        };
         Tabella tabella = Modello->Dati();
         const int campo = tabella.Campo(p.Campo);
         const bool senzaQuota = testo.trimmed().isEmpty() && ModelloTabella::CampoQuota(p.Campo);
-        if (!(senzaQuota ? tabella.Scrivi(riga, campo, SenzaQuota) : tabella.Scrivi(riga, campo, testo))) {
-            MostraProprieta();
-            Voce.Messaggio(p.Larghezza == 0 ? Traduci("Il testo è troppo lungo")
-                                            : Componi(Traduci("\"%s\" non è un numero valido"), {testo}),
-                           IconaAvviso);
-            return;
-        }
+        if (!(senzaQuota ? tabella.Scrivi(riga, campo, SenzaQuota) : tabella.Scrivi(riga, campo, testo)))
+            return rifiuta(p.Larghezza == 0 ? Traduci("Il testo è troppo lungo")
+                                            : Componi(Traduci("\"%s\" non è un numero valido"), {testo}));
+
         Percorso percorso = LeggiRecord<ElementoPercorso>(tabella);
         if (percorso[riga].Tipo == Elemento::Rettifilo) {
             if (p.Codice == "NUI") PrendiPunto(percorso[riga].VI);
             if (p.Codice == "NUF") PrendiPunto(percorso[riga].VF);
         }
         const EsitoRicalcolo esito = RicalcolaElemento(percorso, riga, p.Codice, CaricaTronchi(IlLavoro));
+        if (esito.Come == EsitoRicalcolo::Rifiutata) return rifiuta(esito.Motivo);
         if (Scelta == riga) Scelta = esito.Riga;
-        if (esito.Come != EsitoRicalcolo::Rifiutata) Metti(percorso, Tabelle[Sezioni]);
+        const bool fatto = Metti(percorso, Tabelle[Sezioni]);
         MostraProprieta();
         if (!esito.Motivo.isEmpty()) Voce.Messaggio(esito.Motivo, IconaAvviso);
+        return fatto;
     }
 
     void PrendiPunto(CapoElemento& capo) {
@@ -490,7 +355,7 @@ class TFinEditaInputProfilo : public FinestraTabella {
     bool Chiedi(const QString& domanda) { return Voce.Messaggio(domanda, SiNo | IconaDomanda) == RispostaSi; }
 
     void ApriMenu(QPoint dove) {
-        const Livello livello = LivelloScelto();
+        const Livello livello = Albero->LivelloScelto();
         const bool vuoto = Modello->Dati().Righe() == 0;
         if (vuoto) Appendi = true;
         QMenu menu(this);
@@ -574,7 +439,7 @@ class TFinEditaInputProfilo : public FinestraTabella {
         const Percorso percorso = Leggi();
         const int tratto = percorso[Scelta].Tratto;
         std::vector<int> righe;
-        if (LivelloScelto() == Livello::Tratto) {
+        if (Albero->LivelloScelto() == Livello::Tratto) {
             if (!Chiedi(Componi(Traduci("Eliminare tutti i dati del tronco %d ?"), {tratto}))) return;
             for (int riga = 0; riga < int(percorso.size()); ++riga)
                 if (percorso[riga].Tratto == tratto) righe.push_back(riga);
@@ -586,7 +451,9 @@ class TFinEditaInputProfilo : public FinestraTabella {
     }
 
     // The current row of a table, or what is chosen in the tree; -1 for none.
-    int RigaAttuale() const { return VistaAttuale == VistaAlbero ? RigaScelta() : Griglia->RigaCorrente(); }
+    int RigaAttuale() const {
+        return VistaAttuale == VistaAlbero ? Albero->RigaScelta() : Griglia->RigaCorrente();
+    }
 
     void GestisciTronchi() {
         ImpostaTronchi(this, IlLavoro, Voce);
@@ -681,27 +548,11 @@ class TFinEditaInputProfilo : public FinestraTabella {
     Listato Stampa() const {
         const QString titolo = Componi(Traduci("Stampa dati profilo del lavoro %s"), {IlLavoro.Nome});
         if (VistaAttuale != VistaAlbero) return Griglia->Stampa(titolo, true);
-        if (!Proprieta_->hasFocus()) {
-            QStringList righe;
-            for (QTreeWidgetItemIterator voce(Albero); *voce; ++voce) {
-                int livello = 0;
-                for (const QTreeWidgetItem* sopra = (*voce)->parent(); sopra; sopra = sopra->parent())
-                    ++livello;
-                righe += Spazi(3 * livello) + (*voce)->text(0);
-            }
-            return Listato(righe);
-        }
-        Listato elenco;
-        elenco.Colonna(Traduci("PROPRIETA'"), 20);
-        elenco.Colonna(Traduci("VALORE"), 30);
-        elenco.Titolo(titolo);
-        for (const Proprieta& p : Mostrate) elenco.Riga({Traduci(p.Etichetta), p.Valore});
-        return elenco;
+        return Proprieta_->hasFocus() ? Proprieta_->Stampa(titolo) : Listato(Albero->Testi());
     }
 
     bool Concludi() override {
-        Proprieta_->setFocus();  // takes what is being typed
-        PrendiProprieta();
+        if (!Proprieta_->Concludi()) return false;
         if (VistaAttuale == VistaInserimento) CalcolaPerPunti(true);
         if (!Tabelle.Modificate()) return true;
         Tabella sezioni = Tabelle[Sezioni];
@@ -714,18 +565,12 @@ class TFinEditaInputProfilo : public FinestraTabella {
     const SchemaProprieta Schema;
     QTabBar* const Pagine = new QTabBar(this);
     QSplitter* const Divisione = new QSplitter(this);
-    QTreeWidget* const Albero = new QTreeWidget;
-    QTableWidget* const Proprieta_ = new QTableWidget;
+    AlberoPercorso* const Albero = new AlberoPercorso;
+    GrigliaProprieta* const Proprieta_ = new GrigliaProprieta;
     QPushButton *FiltraTratto, *FiltraElementi, *EliminaTutto;
 
     int VistaAttuale = VistaAlbero;
-    int Scelta = 0;  // the row that the tree shows
-    std::vector<Proprieta> Mostrate;
-    struct {
-        int Riga = -1;
-        Proprieta Dato;
-        QString Testo;
-    } DaPrendere;          // what was typed into a cell that is just closing
+    int Scelta = 0;        // the row that the tree shows
     bool Appendi = false;  // the menu of the tree offers what goes to the end of a stretch
     QString TipoScelto;
     Tabella AllInizio;  // of typing in points

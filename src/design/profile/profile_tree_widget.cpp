@@ -1,0 +1,62 @@
+#include "design/profile/profile_tree_widget.h"
+
+#include "design/profile/profile_tree.h"
+#include "forms/icons_widget.h"
+#include "jobs/stretches.h"
+#include "platform/canvas.h"
+#include "platform/text.h"
+#include "platform/translate.h"
+
+static constexpr int RuoloRiga = Qt::UserRole;
+
+AlberoPercorso::AlberoPercorso(QWidget* genitore) : QTreeWidget(genitore) {
+    setHeaderHidden(true);
+    setAccessibleName(Traduci("Profilo"));
+    setContextMenuPolicy(Qt::CustomContextMenu);
+}
+
+void AlberoPercorso::Mostra(const Percorso& percorso, int scelta) {
+    const QSignalBlocker zitto(this);
+    clear();
+    const auto voce = [](auto* sopra, const QString& testo, const QIcon& icona, int riga) {
+        auto* nuova = new QTreeWidgetItem(sopra, {testo});
+        nuova->setIcon(0, icona);
+        nuova->setData(0, RuoloRiga, riga);
+        return nuova;
+    };
+    QTreeWidgetItem* radice = voce(this, Traduci("Profilo"), Icona("profile"), -1);
+    QTreeWidgetItem* daScegliere = radice;
+    for (const VoceTratto& tratto : AlberoProfilo(percorso)) {
+        QPixmap colore(12, 12);
+        colore.fill(QColor(RgbDaColore(ColoreTronco(tratto.Tratto))));
+        QTreeWidgetItem* ramo = voce(radice, tratto.Testo, colore, tratto.Riga);
+        for (const VoceElemento& elemento : tratto.Elementi) {
+            QTreeWidgetItem* foglia = voce(ramo, elemento.Testo, Icona(elemento.Icona), elemento.Riga);
+            if (elemento.Riga <= scelta) daScegliere = foglia;
+        }
+    }
+    expandAll();
+    setCurrentItem(daScegliere);
+    scrollToItem(daScegliere);
+}
+
+AlberoPercorso::Livello AlberoPercorso::LivelloScelto() const {
+    const QTreeWidgetItem* voce = currentItem();
+    if (!voce) return Livello::Nessuno;
+    if (!voce->parent()) return Livello::Radice;
+    return voce->parent()->parent() ? Livello::Elemento : Livello::Tratto;
+}
+
+int AlberoPercorso::RigaScelta() const {
+    return currentItem() ? currentItem()->data(0, RuoloRiga).toInt() : -1;
+}
+
+QStringList AlberoPercorso::Testi() const {
+    QStringList testi;
+    for (QTreeWidgetItemIterator voce(const_cast<AlberoPercorso*>(this)); *voce; ++voce) {
+        int livello = 0;
+        for (const QTreeWidgetItem* sopra = (*voce)->parent(); sopra; sopra = sopra->parent()) ++livello;
+        testi += Spazi(3 * livello) + (*voce)->text(0);
+    }
+    return testi;
+}

@@ -1,0 +1,18 @@
+#pragma once
+#include <QtWidgets/QTreeWidget>
+
+#include "jobs/archives/route.h"
+
+// The route as a tree: the job, its stretches, their elements.
+class AlberoPercorso : public QTreeWidget {
+ public:
+    explicit AlberoPercorso(QWidget* genitore = nullptr);
+
+    // Chooses the element of this row of the archive, or the nearest before it.
+    void Mostra(const Percorso&, int scelta);
+
+    enum class Livello { Nessuno, Radice, Tratto, Elemento };
+    Livello LivelloScelto() const;
+    int RigaScelta() const;     // of a stretch its first; -1 for none
+    QStringList Testi() const;  // indented
+};
