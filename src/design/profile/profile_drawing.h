@@ -8,6 +8,7 @@
 // with the data of its points, its curves and its grade lines.
 
 ArchivioFincature FincatureProfilo();
+inline constexpr int FasciaCigli = 13;  // its row has nothing to show as long as no road body is designed
 
 struct DatiProfiloPercorso : DatiProfilo {
     DatiProfiloPercorso();  // with the table of a new job

@@ -52,6 +52,8 @@ class TFinDisProf : public FinestraImpostazioni {
         connect(&Insieme, &QComboBox::activated, this,
                 [this] { Prendi(FincatureProfilo().Insieme(Insieme.currentText())); });
         Riga(&Righe);
+        Righe.Nascosta = FasciaCigli;
+        Righe.Mostra();
         Righe.Lasciata = [this] { ConservaRighe(); };
         connect(new QShortcut(QKeySequence::Delete, &Righe, nullptr, nullptr, Qt::WidgetWithChildrenShortcut),
                 &QShortcut::activated, this, [this] { Predefinite(); });
