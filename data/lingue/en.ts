@@ -700,6 +700,8 @@ CANCEL = Stop the operation</translation></message>
 <translation>Open an image</translation></message>
 <message><source>Aprile</source>
 <translation>April</translation></message>
+<message><source>Aprire le righe rimaste? Il file com'è ora resta in %s</source>
+<translation>Open the rows that are left? The file as it is now stays in %s</translation></message>
 <message><source>Archi</source>
 <translation>Arcs</translation></message>
 <message><source>Architetto</source>

@@ -5,6 +5,7 @@
 
 #include "jobs/job_index.h"
 #include "jobs/tables/table_file.h"
+#include "platform/code_page.h"
 #include "platform/messages.h"
 #include "platform/paths.h"
 #include "platform/program_folders.h"
@@ -87,7 +88,8 @@ QString NomeDaFile(const QString& scritto, Interlocutore& voce) {
     if (punto >= 0 && file.sliced(punto) != ArchivioPunti)
         return rifiuta(Traduci("Estensione del nome lavoro non valida"));
     const QString nome = file.left(punto).trimmed();
-    if (nome.isEmpty()) return rifiuta(Traduci("Nome di file non valido"));
+    if (nome.isEmpty() || DaWindows1252(InWindows1252(nome)) != nome)  // the list of jobs must hold it
+        return rifiuta(Traduci("Nome di file non valido"));
     if (nome.size() > MassimaLunghezzaNome)
         return rifiuta(Traduci("Il nome del lavoro deve essere lungo massimo 8 caratteri"));
     return nome;

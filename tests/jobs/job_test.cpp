@@ -44,6 +44,7 @@ TEST_F(Lavori, TakeOnlyNamesThatAllTheirFilesCanHave) {
         {"A-B", {}, "Carattere del nome lavoro non previsto: - in A-B"},
         {"a.txt", {}, "Estensione del nome lavoro non valida"},
         {".qew", {}, "Nome di file non valido"},
+        {"Łódź", {}, "Nome di file non valido"},
         {Cartella.path() + "/prova", {}, "Il lavoro deve essere creato nella directory dei lavori"},
         {"gia",
          {},

@@ -67,7 +67,7 @@ class Tabella {
     bool StessiDati(const Tabella&) const;
 
  private:
-    friend std::optional<Tabella> LeggiTabella(const QString&, QString*);
+    friend std::optional<Tabella> LeggiTabella(const QString&, QString*, bool);
     friend bool ScriviTabella(const Tabella&, const QString&, QString*);
 
     QByteArrayView Record(int riga) const;

@@ -66,7 +66,7 @@ QByteArray NuovaTestata(const std::vector<CampoTabella>& campi) {
 
 }  // namespace
 
-std::optional<Tabella> LeggiTabella(const QString& percorso, QString* errore) {
+std::optional<Tabella> LeggiTabella(const QString& percorso, QString* errore, bool ancheMutila) {
     const auto rifiuta = [errore](const QString& motivo) {
         if (errore) *errore = motivo;
         return std::optional<Tabella>();
@@ -77,7 +77,7 @@ std::optional<Tabella> LeggiTabella(const QString& percorso, QString* errore) {
     QByteArray testata = file.read(ByteTestata);
     const QString nessunaTabella = Traduci("Il file non è una tabella DBF");
     if (testata.size() < ByteTestata) return rifiuta(nessunaTabella);
-    const qint64 righe = qFromLittleEndian<quint32>(testata.constData() + PostoRecord);
+    qint64 righe = qFromLittleEndian<quint32>(testata.constData() + PostoRecord);
     const int lunghezza = Intero16(testata, PostoLunghezza);
     testata += file.read(Intero16(testata, PostoTestata) - ByteTestata);
     if (testata.size() != Intero16(testata, PostoTestata)) return rifiuta(nessunaTabella);
@@ -89,6 +89,7 @@ std::optional<Tabella> LeggiTabella(const QString& percorso, QString* errore) {
     });
     if (campi.empty() || !larghezzeGiuste || Somma(campi) != lunghezza) return rifiuta(nessunaTabella);
     const qint64 presenti = (file.size() - testata.size()) / lunghezza;
+    if (ancheMutila) righe = std::min(righe, presenti);
     if (presenti < righe || righe > INT_MAX) {
         return rifiuta(Componi(Traduci("Il file è danneggiato: contiene %d righe su %d"), {presenti, righe}));
     }
@@ -133,12 +134,22 @@ std::optional<Tabella> ApriTabella(const QString& percorso, Interlocutore& voce)
         return {};
     }
     QString errore;
-    std::optional<Tabella> tabella = LeggiTabella(percorso, &errore);
-    if (!tabella) {
-        voce.Messaggio(Componi(Traduci("File %s occupato o non corretto"), {percorso}) + "\n(" + errore + ')',
-                       SoloOk | IconaErrore);
+    if (std::optional<Tabella> tabella = LeggiTabella(percorso, &errore)) return tabella;
+    const QString motivo =
+        Componi(Traduci("File %s occupato o non corretto"), {percorso}) + "\n(" + errore + ')';
+    std::optional<Tabella> resto = LeggiTabella(percorso, nullptr, true);
+    if (!resto) {
+        voce.Messaggio(motivo, SoloOk | IconaErrore);
+        return {};
     }
-    return tabella;
+    const QString copia = percorso + ".OLD";
+    const QString domanda =
+        Componi(Traduci("Aprire le righe rimaste? Il file com'è ora resta in %s"), {copia});
+    if (voce.Messaggio(motivo + "\n\n" + domanda, SiNo | IconaAvviso | SecondoPredefinito) != RispostaSi)
+        return {};
+    if (CopiaFile(percorso, copia, &errore)) return resto;
+    voce.Messaggio(errore, SoloOk | IconaErrore);
+    return {};
 }
 
 bool SalvaTabella(const Tabella& tabella, const QString& percorso, Interlocutore& voce) {

@@ -5,12 +5,14 @@ class Interlocutore;
 
 // Tables are stored as DBF files of the dBASE III kind, which any program for tables opens.
 
-// Nothing, with the reason, when the file is missing, is no table, or holds fewer records than it says.
-std::optional<Tabella> LeggiTabella(const QString& percorso, QString* errore = nullptr);
+// Nothing, with the reason, when the file is missing, is no table, or holds fewer records than it says. With
+// ancheMutila those that it holds.
+std::optional<Tabella> LeggiTabella(const QString& percorso, QString* errore = nullptr,
+                                    bool ancheMutila = false);
 // The old file stays as it was when anything fails.
 bool ScriviTabella(const Tabella&, const QString& percorso, QString* errore = nullptr);
 
-// The same, telling the user the reason.
+// The same, telling the user the reason. Of a table that was cut off the user may take what is left.
 std::optional<Tabella> ApriTabella(const QString& percorso, Interlocutore&);
 bool SalvaTabella(const Tabella&, const QString& percorso, Interlocutore&);
 

@@ -192,6 +192,14 @@ TEST_F(Tabelle, RefuseDamagedFilesAndSurviveAFullDisk) {
         EXPECT_FALSE(LeggiTabella(Percorso, &errore));
         EXPECT_FALSE(errore.isEmpty());
     }
+
+    ASSERT_TRUE(ScriviFile(Percorso, corta));
+    Voce.Risposte = {RispostaSi};
+    const std::optional<Tabella> resto = ApriTabella(Percorso, Voce);
+    ASSERT_TRUE(resto);
+    EXPECT_GT(resto->Righe(), 480);
+    EXPECT_EQ(resto->Testo(400, 0), "P400");
+    EXPECT_EQ(Contenuto(Percorso + ".OLD"), corta);
 }
 
 TEST_F(Tabelle, AreMadeFromTheCatalogue) {
