@@ -147,8 +147,9 @@ class TFinImpostaLavoro : public QDialog {
     // The list as it is now on the disk. scelto: the job to select, by default the current one.
     void MostraLavori(const QString& scelto = {}) {
         Corrente.Cartella = CartellaLavori();
-        Lavori = ElencoLavori(Corrente.Cartella, Voce).value_or(std::vector<DatiGenerali>());
-        ControllaCorrente();
+        const std::optional<std::vector<DatiGenerali>> lavori = ElencoLavori(Corrente.Cartella, Voce);
+        Lavori = lavori.value_or(std::vector<DatiGenerali>());
+        if (lavori) ControllaCorrente();
         Elenco.clear();
         const QString daScegliere = scelto.isEmpty() ? Corrente.Nome : scelto;
         for (const DatiGenerali& lavoro : Lavori) {
