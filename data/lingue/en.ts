@@ -904,8 +904,12 @@ Rename all the same?</translation></message>
 <translation>Warning: no entities of the model were found</translation></message>
 <message><source>Attenzione: impossibile trovare il punto (%s,%s)</source>
 <translation>Warning: the point (%s,%s) cannot be found</translation></message>
+<message><source>Attenzione: impossibile trovare la poligonale</source>
+<translation>Warning: the polygonal was not found</translation></message>
 <message><source>Attenzione: impossibile trovare la poligonale (layer PROFILO)</source>
 <translation>Warning: the alignment was not found (layer PROFILO)</translation></message>
+<message><source>Attenzione: impossibile trovare le entità da sezionare</source>
+<translation>Warning: the entities to cut were not found</translation></message>
 <message><source>Attenzione: l'Est maggiore non è corretto</source>
 <translation>Warning: the greatest East is not valid</translation></message>
 <message><source>Attenzione: l'Est minore non è corretto</source>
@@ -914,6 +918,8 @@ Rename all the same?</translation></message>
 <translation>Warning: the greatest elevation is not valid</translation></message>
 <message><source>Attenzione: la Quota minore non è corretto</source>
 <translation>Warning: the least elevation is not valid</translation></message>
+<message><source>Attenzione: la distanza massima tra i punti non è corretta</source>
+<translation>Warning: the greatest distance between points is not right</translation></message>
 <message><source>Attenzione: la distanza massima tra il testo ed il punto deve essere maggiore di zero</source>
 <translation>Warning: the maximum distance between text and point must be greater than zero</translation></message>
 <message><source>Attenzione: la distanza massima tra il testo ed il punto non è corretta</source>
@@ -1548,6 +1554,8 @@ Entities checked: %s
 <translation>Create File</translation></message>
 <message><source>Crea il nome del file sfogliando le risorse</source>
 <translation>Chooses the file's name from the folders</translation></message>
+<message><source>Crea profilo da poligonale</source>
+<translation>Create profile from polygonal</translation></message>
 <message><source>Crea punti sui vertici di polilinea</source>
 <translation>Create points on the vertices of polylines</translation></message>
 <message><source>Crea un nuovo lavoro</source>
@@ -2372,6 +2380,8 @@ The present file stays as %s.</translation></message>
 <translation>DXF file with the profile (layer PROFILO)</translation></message>
 <message><source>File DXF da trasformare in blocco:</source>
 <translation>DXF file to make a block of:</translation></message>
+<message><source>File DXF del modello (Layer CURVEZ)</source>
+<translation>DXF file of the model (layer CURVEZ)</translation></message>
 <message><source>File PDF</source>
 <translation>PDF file</translation></message>
 <message><source>File Trelvo.INI non trovato in %s</source>
@@ -4102,6 +4112,8 @@ Delete these too?</translation></message>
 <translation>Plan of the route</translation></message>
 <message><source>Planimetria della poligonale</source>
 <translation>Plan of the polygonal</translation></message>
+<message><source>Poligonale</source>
+<translation>Polygonal</translation></message>
 <message><source>Poligonale d'asse</source>
 <translation>Axis polygonal</translation></message>
 <message><source>Poligono a %s con %s vertici.</source>
@@ -5668,6 +5680,10 @@ NO = through the whole route</translation></message>
 <translation>parabolic</translation></message>
 <message><source>piano di disegno inclinato</source>
 <translation>tilted drawing plane</translation></message>
+<message><source>poligonale da DXF (layer TRACCIATO - CURVEZ)</source>
+<translation>polygonal from DXF (layers TRACCIATO - CURVEZ)</translation></message>
+<message><source>poligonale da archivio (layer CURVEZ)</source>
+<translation>polygonal from the archive (layer CURVEZ)</translation></message>
 <message><source>precisione decimali</source>
 <translation>decimals</translation></message>
 <message><source>progetto</source>

@@ -4,8 +4,12 @@
 
 #include "cad/entities/drawing.h"
 #include "cad/geometry/angles.h"
+#include "design/profile/profile_edits.h"
 #include "design/route/axis_crossings.h"
 #include "design/route/route_edits.h"
+#include "platform/messages.h"
+#include "platform/text.h"
+#include "platform/translate.h"
 
 namespace {
 
@@ -127,4 +131,18 @@ int AggiungiTratto(Percorso& percorso, const ListaTronchi& tronchi, int tratto,
     percorso.insert(percorso.end(), nuovo.begin(), nuovo.end());
     OrdinaProfilo(percorso);
     return numero;
+}
+
+bool CancellaPercorso(Percorso& percorso, Tabella& sezioni, Interlocutore& voce) {
+    if (percorso.empty()) return true;
+    std::vector<int> codici;
+    for (const ElementoPercorso& e : percorso)
+        if (e.Tipo == Elemento::Sezione) codici.push_back(e.CodSez);
+    const int prima = sezioni.Righe();
+    TogliPuntiSezioni(sezioni, codici);
+    const QString domanda = Componi(Traduci("Il profilo esistente verrà cancellato: %d elementi, %d sezioni "
+                                            "con %d punti.\nContinuare?"),
+                                    {percorso.size(), codici.size(), prima - sezioni.Righe()});
+    percorso.clear();
+    return voce.Messaggio(domanda, SiNo | IconaAvviso | SecondoPredefinito) == RispostaSi;
 }

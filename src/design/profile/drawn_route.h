@@ -6,6 +6,8 @@
 #include "jobs/stretches.h"
 
 class Disegno;
+class Interlocutore;
+class Tabella;
 
 // A road as others draw it: lines, polylines and arcs on the layer PROFILO, in any order and direction, a
 // point there where it begins, and lines across it on the layer SEZIONI.
@@ -25,3 +27,7 @@ std::vector<ElementoPiano> Concatena(const PercorsoDisegnato&, double distanza);
 // codes that sections in other tables have. Gives the number of sections.
 int AggiungiTratto(Percorso&, const ListaTronchi&, int tratto, const std::vector<ElementoPiano>& pezzi,
                    const std::vector<Segmento>& sezioni, std::set<int> codiciUsati);
+
+// Before another one takes its place: the whole route goes, and the points of its sections with it. False:
+// the user wants to keep them.
+bool CancellaPercorso(Percorso&, Tabella& sezioni, Interlocutore&);

@@ -2,7 +2,6 @@
 #include "design/profile/drawn_route.h"
 #include "design/profile/dxf_dialog.h"
 #include "design/profile/model_dialogs.h"
-#include "design/profile/profile_edits.h"
 #include "design/profile/vertex_tools.h"
 #include "design/route/route_drawings.h"
 #include "jobs/archives/sections.h"
@@ -28,26 +27,6 @@ QList<Impostazione> Voci(DatiImportazione& d) {
             {d.Vertici, sezione, "ExtractVert", TESTO("Estrapola i vertici (punti notevoli)")}};
 }
 
-// The sections of the route, and the points that they have.
-std::vector<int> CodiciSezioni(const Percorso& percorso) {
-    std::vector<int> codici;
-    for (const ElementoPercorso& e : percorso)
-        if (e.Tipo == Elemento::Sezione) codici.push_back(e.CodSez);
-    return codici;
-}
-
-bool Sostituisci(Percorso& percorso, Tabella& sezioni, Interlocutore& voce) {
-    if (percorso.empty()) return true;
-    const std::vector<int> codici = CodiciSezioni(percorso);
-    const int prima = sezioni.Righe();
-    TogliPuntiSezioni(sezioni, codici);
-    const QString domanda = Componi(Traduci("Il profilo esistente verrà cancellato: %d elementi, %d sezioni "
-                                            "con %d punti.\nContinuare?"),
-                                    {percorso.size(), codici.size(), prima - sezioni.Righe()});
-    percorso.clear();
-    return voce.Messaggio(domanda, SiNo | IconaAvviso | SecondoPredefinito) == RispostaSi;
-}
-
 void Importa(Editor& editor, const Lavoro& lavoro, const DatiImportazione& dati) {
     Interlocutore& voce = editor.voce;
     const std::optional<Disegno> disegno = LeggiPerCalcoli(editor, dati.File, "PAOL");
@@ -69,7 +48,7 @@ void Importa(Editor& editor, const Lavoro& lavoro, const DatiImportazione& dati)
     if (!tabelle.Apri({lavoro.File(ArchivioPercorso), lavoro.File(ArchivioSezioni)}, "profdxf", voce)) return;
     Percorso percorso = LeggiRecord<ElementoPercorso>(tabelle[0]);
     const int tratto = dati.Aggiungi ? PrimoTroncoLibero(tabelle[0]) : 1;
-    if (!dati.Aggiungi && !Sostituisci(percorso, tabelle.Modifica(1), voce)) return;
+    if (!dati.Aggiungi && !CancellaPercorso(percorso, tabelle.Modifica(1), voce)) return;
     std::set<int> usati;
     for (int riga = 0; riga < tabelle[1].Righe(); ++riga)
         usati.insert(tabelle[1].Intero(riga, tabelle[1].Campo(u"SEZIONE")));

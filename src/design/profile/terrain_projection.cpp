@@ -4,6 +4,7 @@
 #include <map>
 
 #include "cad/entities/drawing.h"
+#include "cad/entities/rounded_polyline.h"
 #include "cad/geometry/angles.h"
 #include "cad/geometry/elevations.h"
 #include "cad/geometry/intersections.h"
@@ -247,22 +248,33 @@ void ScriviPuntiSezioni(const TerrenoIncontrato& terreno, const ModoProiezione& 
 
 }  // namespace
 
-ModelloTerreno LeggiModello(const Disegno& disegno) {
+bool LayerDelTerreno(const QString& nome) {
+    return !nome.startsWith("PROF") && !nome.startsWith("SEZ");
+}
+
+ModelloTerreno LeggiModello(const Disegno& disegno, bool (*layer)(const QString&)) {
     ModelloTerreno modello;
-    std::vector<bool> strada;
+    std::vector<bool> valido;
     for (const InfoLayer& l : disegno.Tab().ListaLayer) {
-        const QString nome = l.Nome.trimmed().toUpper();
-        strada.push_back(nome.startsWith("PROF") || nome.startsWith("SEZ"));
         modello.Layer += l.Nome.trimmed();
+        valido.push_back(layer(modello.Layer.back().toUpper()));
     }
     modello.Lati.reserve(disegno.ListaEntita().size());
     for (const InfoEntita& e : disegno.ListaEntita()) {
-        if (strada[e.Layer]) continue;
+        if (!valido[e.Layer]) continue;
         const auto aggiungi = [&](const Punto3& a, const Punto3& b) {
             if (HaQuota(a.Quota) && HaQuota(b.Quota)) modello.Lati.push_back({a, b, e.Layer});
         };
+        const auto spezzata = [&](const auto& vertici) {
+            for (size_t i = 1; i < vertici.size(); ++i) aggiungi(vertici[i - 1], vertici[i]);
+        };
         if (e.Tipo == 'L') aggiungi(e.Punto1, e.Punto2);
-        for (size_t i = 1; i < e.Vertici().size(); ++i) aggiungi(e.Vertici()[i - 1], e.Vertici()[i]);
+        if (e.Arrotondata) {
+            spezzata(PuntiPolilineaArrotondata(e.Vertici(), disegno.Valori.ValoreArrotondamento,
+                                               disegno.Valori.PrecisioneArrotondamento));
+        } else {
+            spezzata(e.Vertici());
+        }
     }
     return modello;
 }

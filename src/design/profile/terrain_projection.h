@@ -19,8 +19,10 @@ struct ModelloTerreno {
     std::vector<LatoTerreno> Lati;
     QStringList Layer;
 };
-// All lines and sides of polylines with elevations, but for those of a road: layers PROF... and SEZ...
-ModelloTerreno LeggiModello(const Disegno&);
+// All lines and sides of polylines with elevations on the layers that are asked for (by their names in
+// capitals); by default on all but those of a road.
+bool LayerDelTerreno(const QString&);  // neither PROF... nor SEZ...
+ModelloTerreno LeggiModello(const Disegno&, bool (*layer)(const QString&) = LayerDelTerreno);
 
 // What the route meets of the terrain. It changes nothing yet.
 struct TerrenoIncontrato {

@@ -118,3 +118,14 @@ TEST_F(DisegniPerIlProfilo, ReplaceTheRouteAndItsSectionsOnlyWhenAllIsRight) {
     Esegui(ImportaProfiloDaDxf, Dxf({asse, sezione}), {RispostaSi});
     EXPECT_TRUE(Archivio<RPSez>(ArchivioSezioni).empty()) << "they were of the old section";
 }
+
+TEST_F(DisegniPerIlProfilo, MakeAProfileFromContourLines) {
+    const LineaDxf curve[] = {{"curvez", {10, -5, 20}, {10, 5, 20}}, {"CURVEZ", {60, -5, 25}, {60, 5, 25}}};
+    Esegui(CreaProfiloDaDtm, Dxf({curve[0], curve[1]}), {});
+    EXPECT_TRUE(Archivio<ElementoPercorso>(ArchivioPercorso).empty()) << "no axis";
+    Esegui(CreaProfiloDaDtm, Dxf({curve[0], curve[1], {"TRACCIATO", {0, 0}, {100, 0}}}), {});
+    const auto percorso = Archivio<ElementoPercorso>(ArchivioPercorso);
+    ASSERT_EQ(percorso.size(), 5u);
+    EXPECT_NEAR(percorso.front().VC.Quota.value_or(0), 19, 1e-3);
+    EXPECT_NEAR(percorso.back().VC.Quota.value_or(0), 29, 1e-3);
+}
