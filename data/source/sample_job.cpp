@@ -1,12 +1,15 @@
 // Makes the job ESEMPIO, on which a new user can open every window:
 //   ninja -C build sample_job && build/sample_job data/Dati
-// A road of 1.2 km along a slope, surveyed in rows across it, with the axis laid over the points.
+// A road of 1.2 km along a slope, surveyed in rows across it, with the axis laid over the points and a
+// grade line over its terrain.
 
 #include <QtCore/QCoreApplication>
 #include <QtCore/QDir>
 #include <QtCore/QTextStream>
 
 #include "design/curves/linked_curves.h"
+#include "design/profile/grade_lines.h"
+#include "design/profile/vertical_curves.h"
 #include "design/route/polygonal_edits.h"
 #include "design/route/route_edits.h"
 #include "jobs/archives/points.h"
@@ -54,6 +57,46 @@ Percorso Tracciato(const Poligonale& poligonale, const ListaTronchi& tronchi) {
     return percorso;
 }
 
+// Along the axis every 25 m, with the grade line of the design rounded by parabolas.
+void AggiungiProfilo(Percorso& percorso, const ListaTronchi& tronchi) {
+    const Asse asse(percorso, 1);
+    const auto terreno = [&](double progressiva) {
+        return std::round(Terreno(asse.In(progressiva)->Punto) * 1000) / 1000;
+    };
+    for (ElementoPercorso& e : percorso)
+        if (e.Tipo == Elemento::Vertice) e.VC.Quota = terreno(e.Progres);
+    const auto livelletta = [](ElementoPercorso& vertice, double sopra) {
+        vertice.Tipo = Elemento::Vertice, vertice.Liv = 1, vertice.QProg = *vertice.VC.Quota + sopra;
+    };
+    const auto ultimo = std::find_if(percorso.rbegin(), percorso.rend(),
+                                     [](const ElementoPercorso& e) { return e.Tipo == Elemento::Vertice; });
+    livelletta(percorso.front(), 0);
+    livelletta(*ultimo, 0);
+    constexpr int Passo = 25;
+    const int passi = int(ultimo->Progres / Passo);
+    for (int n = 1; n <= passi; ++n) {
+        ElementoPercorso punto;
+        punto.Tratto = 1, punto.Tipo = Elemento::Punto, punto.Gener = "M", punto.Progres = n * Passo;
+        punto.VC = Punto3(asse.In(punto.Progres)->Punto, terreno(punto.Progres));
+        punto.VC.Punto = 'P' + QString::number(n);
+        if (punto.Progres == 400) livelletta(punto, -1.5);
+        if (punto.Progres == 800) livelletta(punto, 1);
+        InserisciPunto(percorso, tronchi, punto);
+    }
+    QString mancante = CalcolaLivellette(percorso, 1, "terreno", "progetto");
+    for (const int dove : {400, 800}) {
+        const auto vertice =
+            std::find_if(percorso.begin(), percorso.end(),
+                         [dove](const ElementoPercorso& e) { return e.Liv == 1 && e.Progres == dove; });
+        const EsitoCurvaAltimetrica curva = CalcolaCurvaAltimetrica(percorso, int(vertice - percorso.begin()),
+                                                                    CurvaAltimetrica::Parabola, 60);
+        mancante += curva.Motivo;
+        if (curva) InserisciCurvaAltimetrica(percorso, tronchi, curva.Elemento);
+    }
+    if (mancante.isEmpty()) mancante = CalcolaLivellette(percorso, 1, "terreno", "progetto");
+    if (!mancante.isEmpty()) qFatal("%s", qPrintable(mancante));
+}
+
 // Rows across the road, as a surveyor walks them.
 std::vector<PuntoRilievo> Rilievo(const Percorso& percorso) {
     struct Fila {
@@ -99,19 +142,21 @@ int main(int argc, char** argv) {
     const ListaTronchi tronchi = {{1, "Asse", "strada di versante", 0}};
     Poligonale poligonale = PoligonaleDAsse();
     CalcolaProgressivePoligonale(poligonale, tronchi, 100);
-    const Percorso percorso = Tracciato(poligonale, tronchi);
+    Percorso percorso = Tracciato(poligonale, tronchi);
+    const std::vector<PuntoRilievo> rilievo = Rilievo(percorso);
+    AggiungiProfilo(percorso, tronchi);
     const auto scrivi = [&](const char* archivio, const auto& record) {
         std::optional<Tabella> tabella = ApriTabella(lavoro.File(archivio), voce);
         riuscito = riuscito && tabella && AggiungiRecord(*tabella, record) &&
                    SalvaTabella(*tabella, lavoro.File(archivio), voce);
     };
-    scrivi(ArchivioPunti, Rilievo(percorso));
+    scrivi(ArchivioPunti, rilievo);
     scrivi(ArchivioPoligonale, poligonale);
     scrivi(ArchivioPercorso, percorso);
     riuscito = riuscito && SalvaTronchi(lavoro, tronchi);
 
     DatiGenerali dati;
-    dati.Codice = "2026-01", dati.Descrizione = "Strada di versante, rilievo e tracciato",
+    dati.Codice = "2026-01", dati.Descrizione = "Strada di versante, dal rilievo al profilo",
     dati.DataInizio = "12-01-2026";
     riuscito = riuscito && ScriviDatiGenerali(lavoro, dati, voce);
     for (const QString& messaggio : voce.Messaggi) QTextStream(stderr) << messaggio << '\n';

@@ -91,8 +91,7 @@ EsitoCurva Policentrica(const Dati& d) {
             esito.Motivo = Traduci("La curva si sovrappone a una curva esistente");
         if (!esito) return esito;
         tangente = Lunghezza(angolo->Dopo - Punto(angolo->Vertice)) - tangente - Distacco;
-        do ++riga;
-        while (riga < int(d.Percorso_.size()) && d.Percorso_[riga].Tipo != Elemento::Vertice);
+        riga = VerticeVicino(d.Percorso_, riga, 1);
     }
     if (esito.Nuovi.empty()) esito.Motivo = Traduci("Il numero di vertici deve essere maggiore di zero");
     return esito;
@@ -223,18 +222,29 @@ std::optional<PostoCurva> ScegliPosto(GenereCurva::Scelta cosa, const Percorso& 
     return scelto;
 }
 
-// Vertices of the grade line between two of the plan are no corners.
-std::optional<Angolo> AngoloAlVertice(const Percorso& percorso, int riga) {
+// The corner at the other end of the side that leaves a vertex. The grade line has vertices too, on the
+// straight and on the curves: they are none.
+int VerticeVicino(const Percorso& percorso, int riga, int passo) {
     const ElementoPercorso& vertice = percorso[riga];
-    const auto vicino = [&](int passo) -> const ElementoPercorso* {
-        for (int i = riga + passo; i >= 0 && i < int(percorso.size()) && percorso[i].Tratto == vertice.Tratto;
-             i += passo)
-            if (percorso[i].Tipo == Elemento::Vertice &&
-                Lunghezza(Punto(percorso[i].VC) - Punto(vertice.VC)) > StessoPunto)
-                return &percorso[i];
-        return nullptr;
-    };
-    const ElementoPercorso *prima = vicino(-1), *dopo = vicino(1);
-    if (!prima || !dopo) return {};
-    return Angolo{vertice.Tratto, vertice.VC, prima->VC, dopo->VC};
+    const ElementoPercorso* lato = nullptr;
+    int vicino = -1, sulLato = -1;
+    for (int i = riga + passo; i >= 0 && i < int(percorso.size()) && percorso[i].Tratto == vertice.Tratto;
+         i += passo) {
+        const ElementoPercorso& e = percorso[i];
+        if (e.Tipo == Elemento::Rettifilo && e.DelPiano()) {
+            if (lato && DistanzaPuntoRetta(e.VF, {lato->VI, lato->VF}) > StessoPunto) break;
+            if (DistanzaPuntoRetta(vertice.VC, {e.VI, e.VF}) > StessoPunto) break;
+            lato = &e;
+        } else if (e.Tipo == Elemento::Vertice && Lunghezza(Punto(e.VC) - Punto(vertice.VC)) > StessoPunto) {
+            if (vicino < 0) vicino = i;
+            if (lato && DistanzaPuntoRetta(e.VC, {lato->VI, lato->VF}) < StessoPunto) sulLato = i;
+        }
+    }
+    return sulLato < 0 ? vicino : sulLato;
+}
+
+std::optional<Angolo> AngoloAlVertice(const Percorso& percorso, int riga) {
+    const int prima = VerticeVicino(percorso, riga, -1), dopo = VerticeVicino(percorso, riga, 1);
+    if (prima < 0 || dopo < 0) return {};
+    return Angolo{percorso[riga].Tratto, percorso[riga].VC, percorso[prima].VC, percorso[dopo].VC};
 }

@@ -53,5 +53,7 @@ struct PostoCurva {
     Punto Posto;
 };
 std::optional<PostoCurva> ScegliPosto(GenereCurva::Scelta, const Percorso&, Punto clic, double apertura);
+// The next corner of the route, forwards (1) or backwards (-1); -1 when there is none.
+int VerticeVicino(const Percorso&, int riga, int passo);
 // The corner at a vertex; nothing at the ends of a stretch.
 std::optional<Angolo> AngoloAlVertice(const Percorso&, int riga);

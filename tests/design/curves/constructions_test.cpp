@@ -73,6 +73,24 @@ TEST(Costruzioni, LeaveARouteWithoutGaps) {
     EXPECT_FALSE(AngoloAlVertice(strada, 0));
 }
 
+// One lies on the straight, one on the curve of the next corner.
+TEST(Costruzioni, PassOverTheVerticesOfTheGradeLine) {
+    const Percorso strada = Costruisci(2032, Strada(), Strada()[4].VC, {120}).Dopo;
+    Percorso conLivellette = strada;
+    const Asse asse(strada, 1);
+    for (const double progressiva : {500.0, asse.Pezzi()[2].Progressiva + 20}) {
+        ElementoPercorso vertice;
+        vertice.Tratto = 1, vertice.Tipo = Elemento::Vertice, vertice.Liv = 1;
+        vertice.Progres = progressiva, vertice.VC = Punto3(asse.In(progressiva)->Punto, 0);
+        InserisciPunto(conLivellette, {}, vertice);
+    }
+    const Punto angolo = Strada()[2].VC;
+    const EsitoCurva senza = Costruisci(2032, strada, angolo, {300}),
+                     con = Costruisci(2032, conLivellette, angolo, {300});
+    ASSERT_TRUE(senza && con) << con.Motivo.toStdString();
+    EXPECT_EQ(con.Nuovi, senza.Nuovi);
+}
+
 TEST(Costruzioni, FindWhatWasClicked) {
     const Percorso strada = Strada();
     const Punto angolo = strada[2].VC;
