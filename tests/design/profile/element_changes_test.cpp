@@ -6,13 +6,9 @@
 #include "design/profile/profile_edits.h"
 #include "design/route/axis.h"
 #include "design/route/route_edits.h"
-#include "jobs/tables/table_file.h"
+#include "support/sample_route.h"
 
 namespace {
-
-Percorso Esempio() {
-    return LeggiRecord<ElementoPercorso>(*LeggiTabella(TRELVO_DATA "/Dati/ESEMPIO.QER"));
-}
 
 void SenzaSalti(const Percorso& percorso) {
     const Asse asse(percorso);
@@ -32,13 +28,13 @@ ElementoPercorso CurvaSola() {
 }  // namespace
 
 TEST(RicalcolaElemento, ARadiusIsBuiltAnewBetweenItsStraights) {
-    Percorso p = Esempio();
+    Percorso p = AsseDiEsempio();
     const int riga = 3;
     ASSERT_EQ(p[riga].Tipo, 'C');
     p[riga].Raggio = 150, p[riga].Nota = "stretta", p[riga].PendC = 0.05;
     const EsitoRicalcolo esito = RicalcolaElemento(p, riga, "RAG", {});
     ASSERT_EQ(esito.Come, EsitoRicalcolo::Fatta) << esito.Motivo.toStdString();
-    EXPECT_EQ(p.size(), Esempio().size()) << "the clothoids stay";
+    EXPECT_EQ(p.size(), AsseDiEsempio().size()) << "the clothoids stay";
     const ElementoPercorso& curva = p[esito.Riga];
     EXPECT_NEAR(curva.Raggio, 150, 1e-6);
     EXPECT_EQ(curva.Nota, "stretta");
@@ -46,7 +42,7 @@ TEST(RicalcolaElemento, ARadiusIsBuiltAnewBetweenItsStraights) {
     SenzaSalti(p);
 
     for (const char* codice : {"RAG", "EPC"}) {
-        p = Esempio();
+        p = AsseDiEsempio();
         p[riga].Raggio = 2000;
         const Percorso prima = p;
         const EsitoRicalcolo no = RicalcolaElemento(p, riga, codice, {});

@@ -18,6 +18,7 @@
 #include "platform/messages.h"
 #include "platform/paths.h"
 #include "support/dialogs.h"
+#include "support/sample_route.h"
 
 namespace {
 
@@ -28,7 +29,8 @@ class FinestraProfilo : public testing::Test {
         ImpostaCartelle(TRELVO_DATA, Cartella.path());
         const Lavoro esempio{QString(TRELVO_DATA) + "/Dati/", "ESEMPIO"};
         ASSERT_TRUE(CopiaFileLavoro(esempio, Prova));
-        Tabella percorso = *LeggiTabella(Prova.File(ArchivioPercorso));
+        Tabella percorso = *NuovaTabella("PROFILO", "prova");
+        AggiungiRecord(percorso, AsseDiEsempio());
         ElementoPercorso sezione;
         sezione.Tratto = 1, sezione.Tipo = Elemento::Sezione, sezione.CodSez = 3, sezione.NomeSez = "A";
         sezione.Progres = 1300;
