@@ -27,6 +27,7 @@ struct TipoStrato {
     const char* Testo;
 };
 extern const std::vector<TipoStrato> TipiStrato;
+enum : int { StratoFondazione = 3, StratoStruttura = 5, StratoDaNonOrdinare = 12 };  // some of the codes
 
 // In choices there are more than the job's own. They are never stored.
 enum : int {

@@ -158,15 +158,6 @@ bool SommaTronchi(Percorso& percorso, const ListaTronchi& tronchi, int da, int a
     return true;
 }
 
-void TogliPuntiSezioni(Tabella& sezioni, const std::vector<int>& codici) {
-    const std::set<int> tolte(codici.begin(), codici.end());
-    const int campo = sezioni.Campo(u"SEZIONE");
-    std::vector<int> righe;
-    for (int riga = 0; campo >= 0 && riga < sezioni.Righe(); ++riga)
-        if (tolte.contains(sezioni.Intero(riga, campo))) righe.push_back(riga);
-    if (!righe.empty()) sezioni.Elimina(righe);
-}
-
 void AllineaTronchiSezioni(Tabella& sezioni, const Percorso& percorso) {
     std::map<int, int> tronchi;  // by the code of the section
     for (const ElementoPercorso& e : percorso)

@@ -17,6 +17,7 @@
 #include "design/route/route_drawings.h"
 #include "forms/icons_widget.h"
 #include "jobs/archives/points.h"
+#include "jobs/archives/sections.h"
 #include "jobs/browse_window.h"
 #include "jobs/stretch_dialog.h"
 #include "jobs/tables/table_file.h"

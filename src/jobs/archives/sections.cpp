@@ -1,5 +1,8 @@
 #include "jobs/archives/sections.h"
 
+#include <unordered_map>
+#include <unordered_set>
+
 const std::vector<CampoDi<RPSez>>& RPSez::Campi() {
     using P = RPSez;
     static const std::vector<CampoDi<P>> campi = {
@@ -11,4 +14,53 @@ const std::vector<CampoDi<RPSez>>& RPSez::Campi() {
         {"Q_REL", &P::QRel},
     };
     return campi;
+}
+
+ListaSezioni CaricaSezioni(const Percorso& percorso, const Tabella& punti) {
+    ListaSezioni sezioni;
+    std::unordered_map<int, size_t> posti;  // by code
+    for (const ElementoPercorso& e : percorso) {
+        if (e.Tipo != Elemento::Sezione) continue;
+        posti.emplace(e.CodSez, sezioni.size());
+        sezioni.push_back({e, {}});
+    }
+    for (RPSez& punto : LeggiRecord<RPSez>(punti))
+        if (const auto posto = posti.find(punto.Sezione); posto != posti.end())
+            sezioni[posto->second].Punti.push_back(std::move(punto));
+    return sezioni;
+}
+
+bool SalvaPuntiSezioni(Tabella& punti, const ListaSezioni& sezioni) {
+    std::vector<int> codici;
+    PuntiSezione nuovi;
+    for (const RSez& sezione : sezioni) {
+        codici.push_back(sezione.Testa.CodSez);
+        for (RPSez punto : sezione.Punti) {
+            punto.Sezione = sezione.Testa.CodSez, punto.Tratto = sezione.Testa.Tratto;
+            nuovi.push_back(std::move(punto));
+        }
+    }
+    TogliPuntiSezioni(punti, codici);
+    return AggiungiRecord(punti, nuovi);
+}
+
+void TogliPuntiSezioni(Tabella& sezioni, const std::vector<int>& codici) {
+    const std::unordered_set<int> tolte(codici.begin(), codici.end());
+    const int campo = sezioni.Campo(u"SEZIONE");
+    std::vector<int> righe;
+    for (int riga = 0; campo >= 0 && riga < sezioni.Righe(); ++riga)
+        if (tolte.contains(sezioni.Intero(riga, campo))) righe.push_back(riga);
+    if (!righe.empty()) sezioni.Elimina(righe);
+}
+
+void CancellaPuntiProgetto(Tabella& punti, bool tieniAsse) {
+    const int origine = punti.Campo(u"ORIGIN"), strato = punti.Campo(u"STRATO"),
+              distanza = punti.Campo(u"D_ASSE");
+    std::vector<int> righe;
+    for (int riga = 0; origine >= 0 && riga < punti.Righe(); ++riga) {
+        const bool asse = punti.Intero(riga, strato) == 2 && punti.Numero(riga, distanza).value_or(0) == 0;
+        if (punti.Testo(riga, origine).trimmed().toUpper() == "AA" && !(asse && tieniAsse))
+            righe.push_back(riga);
+    }
+    punti.Elimina(righe);
 }

@@ -1,5 +1,5 @@
 #pragma once
-#include "jobs/tables/record.h"
+#include "jobs/archives/route.h"
 
 // The points of the cross sections, a row each, in the order in which they were made. The head of a section,
 // with its name and chainage, is a row of the route (Elemento::Sezione) of the same code.
@@ -22,3 +22,20 @@ struct RPSez {
     static const std::vector<CampoDi<RPSez>>& Campi();
     bool operator==(const RPSez&) const = default;
 };
+
+using PuntiSezione = std::vector<RPSez>;
+
+// A cross section. The order of its points is the user's: walls and foundations are outlines that follow it.
+struct RSez {
+    ElementoPercorso Testa;
+    PuntiSezione Punti;
+};
+using ListaSezioni = std::vector<RSez>;
+
+// All sections in the order of the route, and their points from the table.
+ListaSezioni CaricaSezioni(const Percorso&, const Tabella& punti);
+// The points of these sections in place of those that the table has. False when a value didn't fit.
+bool SalvaPuntiSezioni(Tabella& punti, const ListaSezioni&);
+void TogliPuntiSezioni(Tabella& punti, const std::vector<int>& codici);
+// What the design made; with tieniAsse its points on the axis stay.
+void CancellaPuntiProgetto(Tabella& punti, bool tieniAsse);
