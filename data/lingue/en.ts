@@ -430,14 +430,32 @@ These line types cannot be deleted:
 <translation>ROUND</translation></message>
 <message><source>ARROTONDA: Trovati %s</source>
 <translation>ROUND: Found %s</translation></message>
+<message><source>ATTENZIONE! Asse non trovato sullo strato %s</source>
+<translation>WARNING! Axis not found on layer %s</translation></message>
+<message><source>ATTENZIONE! Calcolo coordinate: dati insufficienti per il calcolo (punti troppo vicini)</source>
+<translation>WARNING! Coordinates: not enough data to compute them (points too near each other)</translation></message>
+<message><source>ATTENZIONE! Calcolo coordinate: non esiste nessun punto con coordinate note</source>
+<translation>WARNING! Coordinates: no point has known coordinates</translation></message>
+<message><source>ATTENZIONE! Calcolo coordinate: numero di punti con coordinate note insufficienti</source>
+<translation>WARNING! Coordinates: too few points have known coordinates</translation></message>
+<message><source>ATTENZIONE! Dati non trovati sullo strato %s</source>
+<translation>WARNING! No data found on layer %s</translation></message>
 <message><source>ATTENZIONE! Eliminare tutte le livellette in archivio?</source>
 <translation>WARNING! Remove all grade line vertices of the archive?</translation></message>
 <message><source>ATTENZIONE! Eliminare tutte le quote di %s?</source>
 <translation>WARNING! Remove all elevations of %s?</translation></message>
+<message><source>ATTENZIONE! Impossibile interpolare il punto a %s m. dall'asse sullo strato %s</source>
+<translation>WARNING! The point at %s m from the axis on layer %s cannot be interpolated</translation></message>
+<message><source>ATTENZIONE! Intersezione per prolungamento: non è stato possibile calcolare %d punti</source>
+<translation>WARNING! Intersection by extension: %d points could not be computed</translation></message>
 <message><source>ATTENZIONE! Punto %s non trovato</source>
 <translation>ATTENTION! Point %s not found</translation></message>
 <message><source>ATTENZIONE! Raccordo non previsto per curve circolari esterne (tornanti)</source>
 <translation>ATTENTION! Not possible for outer circular curves (hairpins)</translation></message>
+<message><source>ATTENZIONE! Trovate delle proiezioni consecutive nella parte negativa</source>
+<translation>WARNING! Consecutive projections found on the negative side</translation></message>
+<message><source>ATTENZIONE! Trovate delle proiezioni consecutive nella parte positiva</source>
+<translation>WARNING! Consecutive projections found on the positive side</translation></message>
 <message><source>ATTENZIONE!! Riscontrati alcuni gravi errori nella copia\creazione dei file</source>
 <translation>WARNING!! Some serious errors were found while copying\creating the files</translation></message>
 <message><source>ATTENZIONE:</source>
@@ -534,6 +552,8 @@ CANCEL = Stop the operation</translation></message>
 <translation>Some files of the job %s were not deleted</translation></message>
 <message><source>Alcuni file del lavoro %s non sono stati copiati</source>
 <translation>Some files of the job %s were not copied</translation></message>
+<message><source>Alcuni punti sono stati ordinati</source>
+<translation>Some points were put in order</translation></message>
 <message><source>Alcuni testi erano più lunghi del loro campo e sono stati accorciati.</source>
 <translation>Some texts were longer than their field and have been shortened.</translation></message>
 <message><source>Allarga la finestra e visualizza i parametri</source>
@@ -1388,6 +1408,12 @@ Entities checked: %s
 </translation></message>
 <message><source>Controllo entità</source>
 <translation>Entity check</translation></message>
+<message><source>Controllo estremi: aggiunti punti di inizio e fine sezione sullo strato %s</source>
+<translation>Check of the ends: points added at the start and the end of the section on layer %s</translation></message>
+<message><source>Controllo estremi: aggiunto punto fine sezione sullo strato %s</source>
+<translation>Check of the ends: point added at the end of the section on layer %s</translation></message>
+<message><source>Controllo estremi: aggiunto punto inizio sezione sullo strato %s</source>
+<translation>Check of the ends: point added at the start of the section on layer %s</translation></message>
 <message><source>Controllo sulla cancellazione delle linee</source>
 <translation>Ask before deleting rows</translation></message>
 <message><source>Conversione di %s ...</source>
@@ -2136,6 +2162,8 @@ Entities checked: %s
 <translation>Delete all of stretch %d?</translation></message>
 <message><source>Eliminare tutti i dati delle poligonali?</source>
 <translation>Delete all data of the polygonals?</translation></message>
+<message><source>Eliminazione punti vicini: eliminati %d punti</source>
+<translation>Removal of near points: %d points removed</translation></message>
 <message><source>Elli&amp;sse</source>
 <translation>&amp;Ellipse</translation></message>
 <message><source>Ellisse</source>
@@ -3144,6 +3172,8 @@ Go to %s yourself!</translation></message>
 <translation>Set:</translation></message>
 <message><source>Interno (Curve raggio &gt;30m) - I</source>
 <translation>Inside (curves of radius &gt;30m) - I</translation></message>
+<message><source>Interpolati %d punti senza quota</source>
+<translation>%d points without elevation interpolated</translation></message>
 <message><source>Interroga angolo</source>
 <translation>Inquire an angle</translation></message>
 <message><source>Interroga area</source>
@@ -3164,10 +3194,14 @@ Go to %s yourself!</translation></message>
 <translation>Intersection of 2 alignments</translation></message>
 <message><source>Intersezione di 2 allineamenti A:%s - B:%s  P:%s - Q:%s</source>
 <translation>Intersection of 2 alignments A:%s - B:%s  P:%s - Q:%s</translation></message>
+<message><source>Intersezione per prolungamento: calcolati %d nuovi punti</source>
+<translation>Intersection by extension: %d new points computed</translation></message>
 <message><source>Intersezione perpendicolare ad A: %s, B:%s del punto P:%s</source>
 <translation>Perpendicular to A: %s, B: %s from point P: %s</translation></message>
 <message><source>Intersezione perpendicolare ad AB dal punto P</source>
 <translation>Perpendicular to AB from point P</translation></message>
+<message><source>Intersezione semplice: calcolati %d nuovi punti</source>
+<translation>Simple intersection: %d new points computed</translation></message>
 <message><source>Intestazione</source>
 <translation>Header</translation></message>
 <message><source>Intorno di ricerca:</source>
@@ -4230,6 +4264,8 @@ Delete these too?</translation></message>
 <translation>Progressive</translation></message>
 <message><source>Proiezione del profilo su DTM</source>
 <translation>Projection of the profile on a DTM</translation></message>
+<message><source>Proiezione fra strati: aggiunti %d nuovi punti</source>
+<translation>Projection between layers: %d new points added</translation></message>
 <message><source>Proprietà</source>
 <translation>Properties</translation></message>
 <message><source>Proprietà M&amp;ultiplo</source>
@@ -4294,6 +4330,10 @@ Delete these too?</translation></message>
 <translation>Point with an empty name at row %s</translation></message>
 <message><source>Punto di inserimento blocco</source>
 <translation>Insertion point of the block</translation></message>
+<message><source>Punto estremo non quotato dello strato principale eliminato nella parte negativo</source>
+<translation>End point without elevation of the main layer removed on the negative side</translation></message>
+<message><source>Punto estremo non quotato dello strato principale eliminato nella parte positiva</source>
+<translation>End point without elevation of the main layer removed on the positive side</translation></message>
 <message><source>Punto finale</source>
 <translation>End point</translation></message>
 <message><source>Punto finale:</source>
@@ -4918,10 +4958,20 @@ NO = through the whole route</translation></message>
 <translation>September</translation></message>
 <message><source>Sezione</source>
 <translation>Section</translation></message>
+<message><source>Sezione %s: </source>
+<translation>Section %s: </translation></message>
+<message><source>Sezione %s: numero di di punti insufficienti per l'elaborazione</source>
+<translation>Section %s: too few points to process it</translation></message>
 <message><source>Sezione - Progressiva %s - Nome %s</source>
 <translation>Section - Chainage %s - Name %s</translation></message>
 <message><source>Sezioni fuori dal modello, rimaste come erano:</source>
 <translation>Sections outside the model, left as they were:</translation></message>
+<message><source>Sezioni miste</source>
+<translation>Mixed sections</translation></message>
+<message><source>Sezioni non omogenee</source>
+<translation>Unlike sections</translation></message>
+<message><source>Sezioni omogenee</source>
+<translation>Like sections</translation></message>
 <message><source>Sfoglia</source>
 <translation>Browse</translation></message>
 <message><source>Sfoglia - Ricerca del file</source>

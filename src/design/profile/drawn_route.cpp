@@ -7,6 +7,7 @@
 #include "design/profile/profile_edits.h"
 #include "design/route/axis_crossings.h"
 #include "design/route/route_edits.h"
+#include "jobs/archives/sections.h"
 #include "platform/messages.h"
 #include "platform/text.h"
 #include "platform/translate.h"

@@ -1,0 +1,146 @@
+#include "design/sections/areas.h"
+
+#include "cad/geometry/shapes.h"
+#include "platform/parallel.h"
+
+namespace {
+
+// The line of a layer, or of several, while it is followed from left to right. Where pieces lie over each
+// other, as those of a wall do, the highest or the lowest counts.
+class Linea {
+ public:
+    Linea(const PuntiSezione& punti, const ListaStrati& strati, int codice, bool laPiuAlta)
+        : Alta(laPiuAlta) {
+        if (codice > 0) {
+            const int indice = IndiceStrato(strati, codice);
+            const std::vector<Punto> linea = LineaStrato(punti, codice);
+            if (indice < 0 || strati[indice].Tipo != StratoStruttura) {
+                Aggiungi(linea);
+            } else {
+                for (Anello& contorno : Contorni(linea)) {
+                    contorno.push_back(contorno.front());
+                    Aggiungi(contorno);
+                }
+            }
+        } else {
+            Alta = codice == StratoQuotaMassima || codice == StratoProgettoMassima;
+            const bool progetto = codice == StratoProgettoMassima || codice == StratoProgettoMinima;
+            for (const RStrato& s : strati)
+                if (s.Tipo != StratoStruttura &&
+                    (!progetto || (s.Codice != StratoTerreno &&
+                                   (s.Codice == StratoProgetto || s.StratoRif == StratoProgetto))))
+                    Aggiungi(LineaStrato(punti, s.Codice));
+        }
+        std::sort(Pezzi.begin(), Pezzi.end(),
+                  [](const Segmento& a, const Segmento& b) { return a.P1.Est < b.P1.Est; });
+    }
+
+    void Estremi(std::vector<double>& distanze) const {
+        for (const Segmento& s : Pezzi) distanze.insert(distanze.end(), {s.P1.Est, s.P2.Est});
+    }
+
+    // On to a distance at which no piece ends.
+    void Vai(double distanza) {
+        for (; Prossimo < Pezzi.size() && Pezzi[Prossimo].P1.Est < distanza; ++Prossimo)
+            Qui.push_back(Pezzi[Prossimo]);
+        std::erase_if(Qui, [distanza](const Segmento& s) { return s.P2.Est < distanza; });
+    }
+    const std::vector<Segmento>& PezziQui() const { return Qui; }
+    const Segmento& Scelto(double distanza) const {
+        return *std::max_element(Qui.begin(), Qui.end(), [&](const Segmento& a, const Segmento& b) {
+            const double qa = Quota(a, distanza), qb = Quota(b, distanza);
+            return Alta ? qa < qb : qa > qb;
+        });
+    }
+
+    static double Quota(const Segmento& s, double distanza) {
+        return std::lerp(s.P1.Nord, s.P2.Nord, (distanza - s.P1.Est) / (s.P2.Est - s.P1.Est));
+    }
+
+ private:
+    void Aggiungi(const std::vector<Punto>& linea) {
+        for (size_t i = 1; i < linea.size(); ++i) {
+            const auto [a, b] =
+                std::minmax(linea[i - 1], linea[i], [](Punto a, Punto b) { return a.Est < b.Est; });
+            if (!StessaDistanza(a.Est, b.Est)) Pezzi.push_back({a, b});
+        }
+    }
+
+    std::vector<Segmento> Pezzi, Qui;
+    size_t Prossimo = 0;
+    bool Alta;
+};
+
+void TogliUguali(std::vector<double>& distanze) {
+    std::sort(distanze.begin(), distanze.end());
+    distanze.erase(std::unique(distanze.begin(), distanze.end(), StessaDistanza), distanze.end());
+}
+
+// da, a and between them every distance at which two pieces cross.
+std::vector<double> Incroci(double da, double a, std::vector<Segmento> pezzi,
+                            const std::vector<Segmento>& altri) {
+    pezzi.insert(pezzi.end(), altri.begin(), altri.end());
+    std::vector<double> distanze{da, a};
+    for (size_t i = 0; i < pezzi.size(); ++i)
+        for (size_t j = 0; j < i; ++j) {
+            const double sx = Linea::Quota(pezzi[i], da) - Linea::Quota(pezzi[j], da),
+                         dx = Linea::Quota(pezzi[i], a) - Linea::Quota(pezzi[j], a);
+            if (std::min(sx, dx) < -Tolleranza && std::max(sx, dx) > Tolleranza)
+                distanze.push_back(da + (a - da) * sx / (sx - dx));
+        }
+    TogliUguali(distanze);
+    return distanze;
+}
+
+}  // namespace
+
+AreaTraStrati CalcolaAreaTraStrati(const PuntiSezione& punti, const ListaStrati& strati,
+                                   RCoppiaStrati coppia) {
+    AreaTraStrati area;
+    const int indice = IndiceStrato(strati, coppia.Strato1);
+    if (coppia.Strato1 == coppia.Strato2 && indice >= 0 && strati[indice].Tipo == StratoStruttura) {
+        area.Elementi = Contorni(LineaStrato(punti, coppia.Strato1));
+        for (const Anello& contorno : area.Elementi) area.Totale.Riporto += std::abs(AreaAnello(contorno));
+        return area;
+    }
+
+    // Of a structure the first layer is its top, the second its bottom.
+    Linea prima(punti, strati, coppia.Strato1, true), seconda(punti, strati, coppia.Strato2, false);
+    std::vector<double> distanze;
+    prima.Estremi(distanze);
+    seconda.Estremi(distanze);
+    TogliUguali(distanze);
+    for (size_t i = 1; i < distanze.size(); ++i) {
+        const double mezzo = (distanze[i - 1] + distanze[i]) / 2;
+        prima.Vai(mezzo);
+        seconda.Vai(mezzo);
+        if (prima.PezziQui().empty() || seconda.PezziQui().empty()) continue;
+        const std::vector<double> parti =
+            Incroci(distanze[i - 1], distanze[i], prima.PezziQui(), seconda.PezziQui());
+        for (size_t j = 1; j < parti.size(); ++j) {
+            const double sx = parti[j - 1], dx = parti[j];
+            const Segmento &s1 = prima.Scelto((sx + dx) / 2), &s2 = seconda.Scelto((sx + dx) / 2);
+            const RTrapezio t{sx, Linea::Quota(s1, sx), Linea::Quota(s2, sx),
+                              dx, Linea::Quota(s1, dx), Linea::Quota(s2, dx)};
+            (t.Area() > 0 ? area.Totale.Riporto : area.Totale.Scavo) += t.Area();
+            area.Trapezi.push_back(t);
+        }
+    }
+    return area;
+}
+
+std::vector<std::vector<AreaTraStrati>> CalcolaAree(const ListaSezioni& sezioni, const ListaStrati& strati,
+                                                    const std::vector<RCoppiaStrati>& coppie,
+                                                    OpzioniSezioni opzioni, bool riferiti) {
+    opzioni.TogliEstremi = true;
+    opzioni.Intersezioni = opzioni.Proiezioni = riferiti ? OpzioniSezioni::Riferiti : OpzioniSezioni::Tutti;
+    opzioni.DistanzaVicini = opzioni.DislivelloVicini = 0;
+    std::vector aree(coppie.size(), std::vector<AreaTraStrati>(sezioni.size()));
+    PerTutti(int(sezioni.size()), [&](int i) {
+        PuntiSezione punti = sezioni[i].Punti;
+        ElaboraSezione(punti, strati, opzioni);
+        for (size_t c = 0; c < coppie.size(); ++c)
+            aree[c][i] = CalcolaAreaTraStrati(punti, strati, coppie[c]);
+    });
+    return aree;
+}

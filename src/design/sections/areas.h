@@ -1,0 +1,45 @@
+#pragma once
+#include "design/sections/processing.h"
+
+// What lies between two layers of a section. Where the second is above the first there is fill, below it cut.
+// It ends, upright, where one of the layers ends.
+
+struct RCoppiaStrati {
+    int Strato1, Strato2;  // also the highest or lowest of several (see layers.h)
+};
+
+// Areas or volumes. Cut is 0 or less.
+struct ScavoRiporto {
+    double Scavo = 0, Riporto = 0;
+
+    ScavoRiporto& operator+=(const ScavoRiporto& altro) {
+        Scavo += altro.Scavo, Riporto += altro.Riporto;
+        return *this;
+    }
+    double Netto() const { return Scavo + Riporto; }
+};
+
+// A strip between two distances: all cut or all fill.
+struct RTrapezio {
+    double DistSx = 0, Quota1Sx = 0, Quota2Sx = 0;
+    double DistDx = 0, Quota1Dx = 0, Quota2Dx = 0;
+
+    double AltezzaSx() const { return Quota2Sx - Quota1Sx; }
+    double AltezzaDx() const { return Quota2Dx - Quota1Dx; }
+    double Area() const { return (AltezzaSx() + AltezzaDx()) / 2 * (DistDx - DistSx); }
+};
+
+struct AreaTraStrati {
+    std::vector<RTrapezio> Trapezi;  // from left to right
+    std::vector<Anello> Elementi;    // in their place, of a structure with itself: its outlines
+    ScavoRiporto Totale;             // outlines count as fill
+};
+
+AreaTraStrati CalcolaAreaTraStrati(const PuntiSezione& elaborati, const ListaStrati&, RCoppiaStrati);
+
+// Of every pair all sections, as they are after processing. Points are neither merged nor left without an
+// elevation for it, whatever the options say. riferiti: the pairs are layers that refer to each other, and
+// strips end only where these have points.
+std::vector<std::vector<AreaTraStrati>> CalcolaAree(const ListaSezioni&, const ListaStrati&,
+                                                    const std::vector<RCoppiaStrati>&, OpzioniSezioni,
+                                                    bool riferiti);

@@ -1,0 +1,227 @@
+#include "design/sections/between_layers.h"
+
+#include "cad/geometry/elevations.h"
+#include "cad/geometry/intersections.h"
+
+namespace {
+
+// A piece of a layer's line, between two points with an elevation.
+struct Pezzo {
+    int Da, A;
+    Segmento Linea;
+
+    double Sinistra() const { return std::min(Linea.P1.Est, Linea.P2.Est); }
+    double Destra() const { return std::max(Linea.P1.Est, Linea.P2.Est); }
+};
+
+std::vector<Pezzo> Pezzi(const PuntiSezione& strato) {
+    std::vector<Pezzo> pezzi;
+    int da = -1;
+    for (int i = 0; i < int(strato.size()); ++i) {
+        if (!strato[i].Quota) continue;
+        if (da >= 0) pezzi.push_back({da, i, {PostoInSezione(strato[da]), PostoInSezione(strato[i])}});
+        da = i;
+    }
+    return pezzi;
+}
+
+RPSez PuntoCalcolato(const RPSez& vicino, Punto posto, const QString& nota, const QString& origine) {
+    RPSez p;
+    p.Tratto = vicino.Tratto, p.Sezione = vicino.Sezione, p.Strato = vicino.Strato;
+    p.DAsse = posto.Est, p.Quota = posto.Nord;
+    p.Nota = nota, p.Origin = origine;
+    return p;
+}
+
+struct Nuovo {
+    int Dopo;  // the point of the layer that it follows
+    Punto Posto;
+};
+
+void Inserisci(PuntiSezione& strato, std::vector<Nuovo> nuovi, const QString& nota, const QString& origine) {
+    if (nuovi.empty()) return;
+    const auto lontano = [&](const Nuovo& n) {
+        const Punto d = n.Posto - PostoInSezione(strato[n.Dopo]);
+        return Scalare(d, d);
+    };
+    std::stable_sort(nuovi.begin(), nuovi.end(), [&](const Nuovo& a, const Nuovo& b) {
+        return a.Dopo != b.Dopo ? a.Dopo < b.Dopo : lontano(a) < lontano(b);
+    });
+    PuntiSezione insieme;
+    insieme.reserve(strato.size() + nuovi.size());
+    auto nuovo = nuovi.begin();
+    for (int i = 0; i < int(strato.size()); ++i) {
+        insieme.push_back(std::move(strato[i]));
+        const size_t vecchio = insieme.size() - 1;
+        for (; nuovo != nuovi.end() && nuovo->Dopo == i; ++nuovo)
+            insieme.push_back(PuntoCalcolato(insieme[vecchio], nuovo->Posto, nota, origine));
+    }
+    strato = std::move(insieme);
+}
+
+struct Incontro {
+    PuntiStrato* Strato;
+    int Prima;  // the new point goes before this one
+    Punto Posto;
+};
+
+// Where the piece from the neighbour to the point meets the layer that the point asks for.
+std::optional<Incontro> ProlungaPunto(std::vector<PuntiStrato>& strati, const PuntiStrato& suo, int punto,
+                                      bool oltreTerreno) {
+    const RPSez& p = suo.Punti[punto];
+    const int ultimo = int(suo.Punti.size()) - 1;
+    const auto vicino = [&](int passo) {
+        int i = punto + passo;
+        while (i >= 0 && i <= ultimo && !suo.Punti[i].Quota) i += passo;
+        return i >= 0 && i <= ultimo ? &suo.Punti[i] : nullptr;
+    };
+    const int versoAsse = p.DAsse > 0 ? -1 : 1;
+    const RPSez* n = vicino(versoAsse) ? vicino(versoAsse) : vicino(-versoAsse);
+    if (!p.Quota || !n) return {};
+
+    const Segmento retta{PostoInSezione(*n), PostoInSezione(p)};
+    const double verso = p.DAsse >= n->DAsse ? 1 : -1;
+    std::optional<Incontro> trovato;
+    double distanza = std::numeric_limits<double>::infinity();
+    for (PuntiStrato& altro : strati) {
+        if (&altro == &suo || (p.Proiezione > 0 && altro.Codice != p.Proiezione)) continue;
+        const bool oltre = oltreTerreno && altro.Codice == StratoTerreno && suo.Codice == StratoProgetto;
+        const std::vector<Pezzo> pezzi = Pezzi(altro.Punti);
+        for (const Pezzo& pezzo : pezzi) {
+            const std::optional<Punto> x = IntersezioneRette(retta, pezzo.Linea);
+            if (!x) continue;
+            const bool primaDiTutti = oltre && &pezzo == &pezzi.front() && punto == 0 && x->Est < 0 &&
+                                      x->Est < pezzo.Linea.P1.Est,
+                       dopoTutti = oltre && &pezzo == &pezzi.back() && punto == ultimo && x->Est > 0 &&
+                                   x->Est > pezzo.Linea.P2.Est;
+            const double daVicino = (x->Est - n->DAsse) * verso;
+            if (((x->Est < pezzo.Sinistra() - Tolleranza || x->Est > pezzo.Destra() + Tolleranza) &&
+                 !primaDiTutti && !dopoTutti) ||
+                daVicino < Tolleranza || daVicino >= distanza)
+                continue;
+            distanza = daVicino;
+            trovato = {&altro, primaDiTutti ? pezzo.Da : dopoTutti ? pezzo.A + 1 : pezzo.A, *x};
+        }
+    }
+    return trovato;
+}
+
+}  // namespace
+
+Allargato ControllaEstremi(PuntiSezione& strato, const PuntiSezione& riferimento, bool prolunga,
+                           const QString& origine) {
+    const auto quotato = [](const RPSez& p) { return p.Quota.has_value(); };
+    const auto primo = std::find_if(strato.begin(), strato.end(), quotato);
+    const auto inizio = std::find_if(riferimento.begin(), riferimento.end(), quotato);
+    if (primo == strato.end() || inizio == riferimento.end()) return {};
+    const RPSez a = *primo, b = *std::find_if(strato.rbegin(), strato.rend(), quotato);
+    const std::vector<Pezzo> pezzi = prolunga ? Pezzi(strato) : std::vector<Pezzo>();
+    const auto aggiungi = [&](const RPSez& estremo, const Pezzo* pezzo, double distanza,
+                              const QString& nota) {
+        double quota = *estremo.Quota;
+        if (pezzo)
+            quota = InterpolaQuota({pezzo->Linea.P1.Est, 0, pezzo->Linea.P1.Nord},
+                                   {pezzo->Linea.P2.Est, 0, pezzo->Linea.P2.Nord}, {distanza, 0});
+        // Beyond the end there may be points without an elevation.
+        const auto dove = std::find_if(strato.begin(), strato.end(),
+                                       [distanza](const RPSez& p) { return p.DAsse > distanza; });
+        strato.insert(dove, PuntoCalcolato(estremo, {distanza, quota}, nota, origine));
+    };
+
+    const double da = inizio->DAsse,
+                 fino = std::find_if(riferimento.rbegin(), riferimento.rend(), quotato)->DAsse;
+    const Allargato esito{da<a.DAsse, fino> b.DAsse};
+    if (esito.Inizio)
+        aggiungi(a, pezzi.empty() ? nullptr : &pezzi.front(), da, QStringLiteral("Allargamento -"));
+    if (esito.Fine)
+        aggiungi(b, pezzi.empty() ? nullptr : &pezzi.back(), fino, QStringLiteral("Allargamento +"));
+    return esito;
+}
+
+Prolungati IntersezionePerProlungamento(std::vector<PuntiStrato>& strati, bool oltreTerreno,
+                                        const QString& origine) {
+    const QString nota = QStringLiteral("Prolungamento");
+    Prolungati esito;
+    for (PuntiStrato& strato : strati) {
+        const int prima = esito.Riusciti;
+        for (int i = 0; i < int(strato.Punti.size()); ++i) {
+            if (!strato.Punti[i].Proiezione) continue;
+            const std::optional<Incontro> incontro = ProlungaPunto(strati, strato, i, oltreTerreno);
+            if (!incontro) {
+                ++esito.Mancati;
+                continue;
+            }
+            ++esito.Riusciti;
+            const QString collegamento = strato.Punti[i].CColleg;
+            strato.Punti[i] = PuntoCalcolato(strato.Punti[i], incontro->Posto, nota, origine);
+            strato.Punti[i].CColleg = collegamento;
+            PuntiSezione& altri = incontro->Strato->Punti;
+            altri.insert(altri.begin() + incontro->Prima,
+                         PuntoCalcolato(altri.front(), incontro->Posto, nota, origine));
+        }
+        if (esito.Riusciti > prima && strato.DaOrdinare()) OrdinaPerDistanza(strato.Punti);
+    }
+    return esito;
+}
+
+int IntersezioneStrati(PuntiSezione& a, PuntiSezione& b, double distanza, double dislivello,
+                       const QString& origine) {
+    std::vector<Nuovo> inA, inB;
+    const auto libero = [&](Punto x, const Pezzo& pezzo, const PuntiSezione& strato,
+                            const std::vector<Nuovo>& nuovi) {
+        const auto vicino = [&](Punto p) {
+            return std::abs(p.Est - x.Est) < distanza && std::abs(p.Nord - x.Nord) < dislivello;
+        };
+        return !vicino(pezzo.Linea.P1) && !vicino(pezzo.Linea.P2) &&
+               std::none_of(nuovi.begin(), nuovi.end(), [&](const Nuovo& n) { return vicino(n.Posto); }) &&
+               std::none_of(strato.begin(), strato.end(),
+                            [&](const RPSez& p) { return p.Quota && vicino(PostoInSezione(p)); });
+    };
+
+    // From left to right, with the furthest that they have reached: only pieces above each other are
+    // compared.
+    std::vector<Pezzo> pezziB = Pezzi(b);
+    std::sort(pezziB.begin(), pezziB.end(),
+              [](const Pezzo& p, const Pezzo& q) { return p.Sinistra() < q.Sinistra(); });
+    std::vector<double> raggiunte;
+    for (const Pezzo& pb : pezziB)
+        raggiunte.push_back(raggiunte.empty() ? pb.Destra() : std::max(raggiunte.back(), pb.Destra()));
+
+    int trovate = 0;
+    for (const Pezzo& pa : Pezzi(a)) {
+        const double da = pa.Sinistra() - Tolleranza, fino = pa.Destra() + Tolleranza;
+        for (size_t i = std::lower_bound(raggiunte.begin(), raggiunte.end(), da) - raggiunte.begin();
+             i < pezziB.size() && pezziB[i].Sinistra() <= fino; ++i) {
+            const Pezzo& pb = pezziB[i];
+            const std::optional<Punto> x = PuntoIntersezioneSegmenti(pa.Linea, pb.Linea);
+            if (!x) continue;
+            const bool nuovoA = libero(*x, pa, a, inA), nuovoB = libero(*x, pb, b, inB);
+            if (nuovoA) inA.push_back({pa.Da, *x});
+            if (nuovoB) inB.push_back({pb.Da, *x});
+            trovate += nuovoA && nuovoB;
+        }
+    }
+    Inserisci(a, inA, QStringLiteral("Intersezione"), origine);
+    Inserisci(b, inB, QStringLiteral("Intersezione"), origine);
+    return trovate;
+}
+
+int ProiettaTraStrati(const PuntiSezione& da, PuntiSezione& su, const QString& origine) {
+    std::vector<double> distanze;
+    for (const RPSez& p : da) distanze.push_back(p.DAsse);
+    std::sort(distanze.begin(), distanze.end());
+    std::vector<Nuovo> nuovi;
+    for (const Pezzo& pezzo : Pezzi(su)) {
+        const auto [p, q] = pezzo.Linea;
+        const auto [minimo, massimo] = std::minmax(p.Est, q.Est);
+        double precedente = minimo;
+        for (auto d = std::upper_bound(distanze.begin(), distanze.end(), minimo);
+             d != distanze.end() && *d < massimo; ++d) {
+            if (StessaDistanza(*d, precedente) || StessaDistanza(*d, massimo)) continue;
+            precedente = *d;
+            nuovi.push_back({pezzo.Da, {*d, std::lerp(p.Nord, q.Nord, (*d - p.Est) / (q.Est - p.Est))}});
+        }
+    }
+    Inserisci(su, nuovi, QStringLiteral("Proiezione"), origine);
+    return int(nuovi.size());
+}

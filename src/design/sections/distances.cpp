@@ -1,0 +1,133 @@
+#include "design/sections/distances.h"
+
+#include <map>
+
+#include "jobs/archives/points.h"
+#include "jobs/tables/table_order.h"
+#include "platform/text.h"
+#include "platform/translate.h"
+
+namespace {
+
+Punto Pianta(const RPSez& p) {
+    return {p.Est, p.Nord};
+}
+bool HaCoordinate(Punto p) {
+    return std::abs(p.Est) > Tolleranza && std::abs(p.Nord) > Tolleranza;
+}
+bool SullAsse(const RPSez& p) {
+    return StessaDistanza(p.DAsse, 0);
+}
+
+// The marked point of each layer, the last if there are several. The marks go; the notes of other points may
+// begin like them, and stay.
+std::map<int, size_t> TogliSegniAsse(PuntiSezione& punti) {
+    std::map<int, size_t> asse;
+    for (size_t i = 0; i < punti.size(); ++i) {
+        if (!punti[i].Nota.startsWith('*')) continue;
+        size_t& suo = asse.emplace(punti[i].Strato, i).first->second;
+        if (SullAsse(punti[i]) || !SullAsse(punti[suo])) suo = i;
+    }
+    for (size_t i = 0; i < punti.size(); ++i)
+        if (const auto suo = asse.find(punti[i].Strato);
+            punti[i].Nota.startsWith('*') && (SullAsse(punti[i]) || suo->second == i))
+            punti[i].Nota.remove(0, 1);
+    return asse;
+}
+
+QStringList SenzaAsse(const PuntiSezione& punti, const ListaStrati& strati,
+                      const std::map<int, size_t>& asse) {
+    QStringList avvisi;
+    for (const RPSez& p : punti)
+        if (!asse.contains(p.Strato))
+            avvisi += Componi(Traduci("ATTENZIONE! Asse non trovato sullo strato %s"),
+                              {NomeStrato(strati, p.Strato)});
+    avvisi.removeDuplicates();
+    return avvisi;
+}
+
+}  // namespace
+
+void SegnaAsse(PuntiSezione& punti) {
+    for (RPSez& p : punti)
+        if (SullAsse(p)) p.Nota.prepend('*');
+}
+
+void CalcolaDistanzeParziali(PuntiSezione& punti) {
+    std::map<int, RPSez*> precedenti;  // by layer
+    for (RPSez& p : punti) {
+        RPSez*& precedente = precedenti[p.Strato];
+        if (precedente) precedente->DParz = p.DAsse - precedente->DAsse;
+        precedente = &p;
+    }
+}
+
+QStringList DistanzeDaParziali(PuntiSezione& punti, const ListaStrati& strati) {
+    const std::map<int, size_t> asse = TogliSegniAsse(punti);
+    std::map<int, double> percorse;  // by layer
+    std::vector<double> distanze;    // from the first point of the layer
+    for (const RPSez& p : punti) {
+        distanze.push_back(percorse[p.Strato]);
+        percorse[p.Strato] += p.DParz;
+    }
+    for (size_t i = 0; i < punti.size(); ++i)
+        if (const auto suo = asse.find(punti[i].Strato); suo != asse.end())
+            punti[i].DAsse = distanze[i] - distanze[suo->second];
+    return SenzaAsse(punti, strati, asse);
+}
+
+QStringList DistanzeDaCoordinate(PuntiSezione& punti, const ListaStrati& strati,
+                                 const ElementoPercorso& testa) {
+    const std::map<int, size_t> asse = TogliSegniAsse(punti);
+    const Punto inizio = testa.VI, fine = testa.VF;
+    const bool conEstremi = HaCoordinate(inizio) && HaCoordinate(fine) && inizio != fine;
+    for (size_t i = 0; i < punti.size(); ++i) {
+        const auto suo = asse.find(punti[i].Strato);
+        if (suo == asse.end() || !HaCoordinate(Pianta(punti[i])) || !HaCoordinate(Pianta(punti[suo->second])))
+            continue;
+        const Punto dallAsse = Pianta(punti[i]) - Pianta(punti[suo->second]);
+        // Without the ends of the section a point stays on its side; a new one is where it stands in the
+        // list.
+        const double lato = conEstremi            ? Scalare(dallAsse, fine - inizio)
+                            : !SullAsse(punti[i]) ? punti[i].DAsse
+                            : i < suo->second     ? -1
+                                                  : 1;
+        punti[i].DAsse = lato < 0 ? -Lunghezza(dallAsse) : Lunghezza(dallAsse);
+    }
+    return SenzaAsse(punti, strati, asse);
+}
+
+void CoordinateDaArchivioPunti(PuntiSezione& punti, const Tabella& archivio) {
+    const IndiceNomi nomi(archivio, archivio.Campo(u"NUM"));
+    const Legame<PuntoRilievo> legame(archivio);
+    for (RPSez& p : punti) {
+        const QString nome = p.Picchetto.trimmed();
+        const int riga = nome.isEmpty() || nome == "0" ? -1 : nomi.Trova(nome);
+        if (riga < 0) continue;
+        const PuntoRilievo rilievo = legame.Leggi(archivio, riga);
+        p.Est = rilievo.Est, p.Nord = rilievo.Nord;
+        if (rilievo.Quota) p.Quota = rilievo.Quota;
+    }
+}
+
+EsitoCoordinate CalcolaCoordinateSezione(PuntiSezione& punti) {
+    std::vector<const RPSez*> noti, terreno;
+    for (const RPSez& p : punti) {
+        if (!HaCoordinate(Pianta(p))) continue;
+        noti.push_back(&p);
+        if (p.Strato == StratoTerreno) terreno.push_back(&p);
+    }
+    if (noti.empty()) return EsitoCoordinate::SenzaPunti;
+    if (terreno.size() > 1) noti = terreno;
+    if (noti.size() < 2) return EsitoCoordinate::UnSoloPunto;
+    const RPSez a = *noti.front(), b = *noti.back();
+    if (StessaDistanza(a.DAsse, b.DAsse) || Lunghezza(Pianta(b) - Pianta(a)) < Tolleranza)
+        return EsitoCoordinate::TroppoVicini;
+    const Punto passo = (Pianta(b) - Pianta(a)) * (1 / (b.DAsse - a.DAsse));
+    for (RPSez& p : punti) {
+        if (std::abs(p.Est) > Tolleranza || std::abs(p.Nord) > Tolleranza) continue;
+        const Punto posto = Pianta(a) + passo * (p.DAsse - a.DAsse);
+        p.Est = posto.Est, p.Nord = posto.Nord;
+    }
+    return EsitoCoordinate::Calcolate;
+}

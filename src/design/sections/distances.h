@@ -1,0 +1,23 @@
+#pragma once
+#include "design/sections/section_points.h"
+
+// Where the points of a section lie, from what the user entered: distances from the axis, from point to
+// point, coordinates, or names of survey points.
+
+// While distances are entered from point to point or as coordinates, the point on the axis of each layer
+// shows a "*" before its note. The user may move it. Reading the distances takes it away again.
+void SegnaAsse(PuntiSezione&);
+
+void CalcolaDistanzeParziali(PuntiSezione&);
+// Both tell of the layers without a marked point: they keep their distances.
+QStringList DistanzeDaParziali(PuntiSezione&, const ListaStrati&);
+// Points without coordinates keep their distance, and so do all those of a layer whose axis has none. Left of
+// the axis is where the section begins.
+QStringList DistanzeDaCoordinate(PuntiSezione&, const ListaStrati&, const ElementoPercorso& testa);
+// Points that name a survey point get its place, and its elevation if it has one.
+void CoordinateDaArchivioPunti(PuntiSezione&, const Tabella& archivio);
+
+// Coordinates for the points that have none, along the line between the outermost ones that have them; the
+// terrain goes first. Otherwise the reason why not.
+enum class EsitoCoordinate { Calcolate, SenzaPunti, UnSoloPunto, TroppoVicini };
+EsitoCoordinate CalcolaCoordinateSezione(PuntiSezione&);

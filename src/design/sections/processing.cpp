@@ -1,0 +1,333 @@
+#include "design/sections/processing.h"
+
+#include "cad/geometry/elevations.h"
+#include "design/sections/between_layers.h"
+#include "design/sections/distances.h"
+#include "platform/parallel.h"
+#include "platform/text.h"
+#include "platform/translate.h"
+
+namespace {
+
+QString Calcolato() {
+    return QStringLiteral("CC");
+}
+
+bool HaQuote(const PuntiSezione& punti) {
+    return std::any_of(punti.begin(), punti.end(), [](const RPSez& p) { return p.Quota.has_value(); });
+}
+
+// Of two near points the one that was not computed stays. It takes over what it lacks.
+int TogliPuntiVicini(PuntiSezione& strato, double distanza, double dislivello) {
+    size_t restano = 0;
+    RPSez* prima = nullptr;  // the last that stays and has an elevation
+    for (RPSez& p : strato) {
+        if (prima && p.Quota && std::abs(p.DAsse - prima->DAsse) < distanza &&
+            std::abs(*p.Quota - *prima->Quota) < dislivello) {
+            if (prima->Origin == Calcolato() && p.Origin != Calcolato()) std::swap(*prima, p);
+            if (prima->Origin.isEmpty() && p.Origin != Calcolato()) prima->Origin = p.Origin;
+            if (prima->CColleg.isEmpty()) prima->CColleg = p.CColleg;
+            if (prima->Nota.isEmpty()) prima->Nota = p.Nota;
+            if (!prima->Proiezione) prima->Proiezione = p.Proiezione;
+            continue;
+        }
+        RPSez& posto = strato[restano++];
+        if (&posto != &p) posto = std::move(p);
+        if (posto.Quota) prima = &posto;
+    }
+    const int tolti = int(strato.size() - restano);
+    strato.resize(restano);
+    return tolti;
+}
+
+// Between two known elevations in a straight line, beyond the last one level. How many there were.
+int InterpolaQuoteMancanti(PuntiSezione& strato) {
+    int trovate = 0;
+    for (size_t i = 0; i < strato.size(); ++i) {
+        if (strato[i].Quota) continue;
+        const RPSez* prima = i > 0 ? &strato[i - 1] : nullptr;  // has one by now, if any before has
+        if (prima && !prima->Quota) prima = nullptr;
+        const auto dopo = std::find_if(strato.begin() + i, strato.end(),
+                                       [](const RPSez& p) { return p.Quota.has_value(); });
+        if (prima && dopo != strato.end())
+            strato[i].Quota = InterpolaQuota({prima->DAsse, 0, *prima->Quota}, {dopo->DAsse, 0, *dopo->Quota},
+                                             {strato[i].DAsse, 0});
+        else if (prima || dopo != strato.end())
+            strato[i].Quota = prima ? prima->Quota : dopo->Quota;
+        else
+            break;
+        ++trovate;
+    }
+    return trovate;
+}
+
+// What lies beyond a point of the design that is carried on to the terrain, as a ditch above a cutting: it
+// keeps its shape and moves with that point.
+struct Ala {
+    int Lato;                         // -1 left, 1 right
+    Punto Attacco;                    // its first point, where it was
+    std::vector<PuntiSezione> Punti;  // by layer
+};
+
+class Elaborazione {
+ public:
+    Elaborazione(PuntiSezione& punti, const ListaStrati& strati, const OpzioniSezioni& opzioni)
+        : Elenco(strati), Opzioni(opzioni), Strati(DividiPerStrato(std::move(punti), strati)) {
+        bool ordinati = false;
+        for (PuntiStrato& s : Strati) {
+            const auto indietro = [](const RPSez& a, const RPSez& b) {
+                return a.DAsse > b.DAsse + Tolleranza;
+            };
+            if (!s.DaOrdinare() ||
+                std::adjacent_find(s.Punti.begin(), s.Punti.end(), indietro) == s.Punti.end())
+                continue;
+            ordinati = true;
+            OrdinaPerDistanza(s.Punti);
+        }
+        if (ordinati) Dettaglio(Traduci("Alcuni punti sono stati ordinati"));
+
+        std::vector<Ala> ali;
+        for (const int lato : {-1, 1})
+            if (std::optional<Ala> ala = StaccaAla(lato)) ali.push_back(std::move(*ala));
+        if (!ali.empty()) {
+            Completa();
+            for (Ala& ala : ali) Riattacca(ala);
+        }
+        const bool completa = Completa();
+        punti = Riunisci(std::move(Strati));
+        if (completa) Coordinate(punti);
+        Relazione.removeDuplicates();
+    }
+
+    QStringList Relazione;
+
+ private:
+    void Avviso(const QString& testo) { Relazione += "  " + testo; }
+    void Dettaglio(const QString& testo) {
+        if (Opzioni.Dettagli) Avviso(testo);
+    }
+    void Dettaglio(const QString& testo, int numero) {
+        if (numero > 0) Dettaglio(Componi(testo, {numero}));
+    }
+    PuntiStrato* Cerca(int codice) {
+        const auto s = std::find_if(Strati.begin(), Strati.end(),
+                                    [codice](const PuntiStrato& s) { return s.Codice == codice; });
+        return s == Strati.end() ? nullptr : &*s;
+    }
+
+    std::optional<Ala> StaccaAla(int lato) {
+        PuntiStrato* progetto = Cerca(StratoProgetto);
+        if (!progetto) return {};
+        const PuntiSezione& punti = progetto->Punti;
+        const int numero = int(punti.size());
+        const auto dentro = [numero](int i) { return i >= 0 && i < numero; };
+        int marca = int(std::find_if(punti.begin(), punti.end(),
+                                     [](const RPSez& p) { return StessaDistanza(p.DAsse, 0); }) -
+                        punti.begin());
+        if (!dentro(marca)) return {};
+        do marca += lato;
+        while (dentro(marca) &&
+               (punti[marca].Proiezione != StratoTerreno || StessaDistanza(punti[marca].DAsse, 0)));
+        int attacco = marca + lato;
+        while (dentro(attacco) && !punti[attacco].Quota) attacco += lato;
+        if (!dentro(marca) || !dentro(attacco)) return {};
+        if (punti[attacco].Proiezione) {
+            Avviso(lato < 0
+                       ? Traduci("ATTENZIONE! Trovate delle proiezioni consecutive nella parte negativa")
+                       : Traduci("ATTENZIONE! Trovate delle proiezioni consecutive nella parte positiva"));
+            return {};
+        }
+
+        Ala ala{lato, PostoInSezione(punti[attacco]), {}};
+        const double confine = punti[marca].DAsse;
+        for (PuntiStrato& s : Strati) {
+            PuntiSezione restano, presi;
+            for (int i = 0; i < int(s.Punti.size()); ++i) {
+                const bool fuori = &s == progetto
+                                       ? (i - marca) * lato > 0
+                                       : s.StratoRif == StratoProgetto && s.Codice != StratoTerreno &&
+                                             (s.Punti[i].DAsse - confine) * lato > Tolleranza;
+                (fuori ? presi : restano).push_back(std::move(s.Punti[i]));
+            }
+            s.Punti = std::move(restano);
+            ala.Punti.push_back(std::move(presi));
+        }
+        return ala;
+    }
+
+    void Riattacca(Ala& ala) {
+        const std::vector<Punto> linea = LineaStrato(Cerca(StratoProgetto)->Punti, StratoProgetto);
+        const Punto passo =
+            linea.empty() ? Punto{} : (ala.Lato < 0 ? linea.front() : linea.back()) - ala.Attacco;
+        for (size_t i = 0; i < Strati.size(); ++i) {
+            PuntiSezione& punti = Strati[i].Punti;
+            for (RPSez& p : ala.Punti[i]) {
+                p.DAsse += passo.Est;
+                if (p.Quota) *p.Quota += passo.Nord;
+                if (std::abs(passo.Est) > Tolleranza) p.Est = p.Nord = 0;  // computed again
+            }
+            punti.insert(ala.Lato < 0 ? punti.begin() : punti.end(),
+                         std::make_move_iterator(ala.Punti[i].begin()),
+                         std::make_move_iterator(ala.Punti[i].end()));
+            if (Strati[i].DaOrdinare()) OrdinaPerDistanza(punti);
+        }
+    }
+
+    // The layers that take part, each with the one it is computed with.
+    std::vector<std::pair<PuntiStrato*, PuntiStrato*>> Coppie(int quali) {
+        std::vector<std::pair<PuntiStrato*, PuntiStrato*>> coppie;
+        const auto partecipa = [](const PuntiStrato& s) {
+            return s.Tipo != StratoStruttura && s.Tipo != StratoDaNonOrdinare && !s.Punti.empty();
+        };
+        for (PuntiStrato& a : Strati)
+            for (PuntiStrato& b : Strati)
+                if (&a != &b && partecipa(a) && partecipa(b) &&
+                    (quali == OpzioniSezioni::Tutti ||
+                     (quali == OpzioniSezioni::Riferiti && a.StratoRif == b.Codice)))
+                    coppie.push_back({&a, &b});
+        return coppie;
+    }
+
+    int TogliVicini() {
+        int tolti = 0;
+        for (PuntiStrato& s : Strati)
+            tolti += TogliPuntiVicini(s.Punti, std::max(Opzioni.DistanzaVicini, Tolleranza),
+                                      std::max(Opzioni.DislivelloVicini, Tolleranza));
+        return tolti;
+    }
+
+    // False when the terrain or the design is missing.
+    bool Completa() {
+        TogliVicini();
+        for (const int codice : {StratoTerreno, StratoProgetto})
+            if (const PuntiStrato* s = Cerca(codice); !s || !HaQuote(s->Punti)) {
+                Avviso(Componi(Traduci("ATTENZIONE! Dati non trovati sullo strato %s"),
+                               {NomeStrato(Elenco, codice)}));
+                return false;
+            }
+
+        PuntiSezione& terreno = Cerca(StratoTerreno)->Punti;
+        std::optional<RPSez> primo, ultimo;
+        if (!terreno.front().Quota) {
+            primo = terreno.front();
+            terreno.erase(terreno.begin());
+        }
+        if (!terreno.back().Quota) {
+            ultimo = terreno.back();
+            terreno.pop_back();
+        }
+        EstendiTerreno(terreno);
+        Interpola();
+        if (Opzioni.Prolunga) {
+            const Prolungati esito = IntersezionePerProlungamento(
+                Strati, Opzioni.EstendiTerreno == OpzioniSezioni::Prolungamento, Calcolato());
+            if (esito.Mancati)
+                Avviso(Componi(Traduci("ATTENZIONE! Intersezione per prolungamento: non è stato possibile "
+                                       "calcolare %d punti"),
+                               {esito.Mancati}));
+            else
+                Dettaglio(Traduci("Intersezione per prolungamento: calcolati %d nuovi punti"),
+                          esito.Riusciti);
+        }
+
+        int nuovi = 0;
+        const auto coppie = Coppie(Opzioni.Intersezioni);
+        for (const auto& [a, b] : coppie)
+            if (a < b || std::find(coppie.begin(), coppie.end(), std::pair(b, a)) == coppie.end())
+                nuovi += IntersezioneStrati(a->Punti, b->Punti, std::max(Opzioni.DistanzaVicini, Tolleranza),
+                                            std::max(Opzioni.DislivelloVicini, Tolleranza), Calcolato());
+        Dettaglio(Traduci("Intersezione semplice: calcolati %d nuovi punti"), nuovi);
+        nuovi = 0;
+        for (const auto& [a, b] : Coppie(Opzioni.Proiezioni))
+            nuovi += ProiettaTraStrati(a->Punti, b->Punti, Calcolato());
+        Dettaglio(Traduci("Proiezione fra strati: aggiunti %d nuovi punti"), nuovi);
+
+        if (!Opzioni.TogliEstremi) {
+            if (primo) terreno.insert(terreno.begin(), *primo);
+            if (ultimo) terreno.push_back(*ultimo);
+        } else {
+            if (primo)
+                Dettaglio(
+                    Traduci("Punto estremo non quotato dello strato principale eliminato nella parte "
+                            "negativo"));
+            if (ultimo)
+                Dettaglio(
+                    Traduci("Punto estremo non quotato dello strato principale eliminato nella parte "
+                            "positiva"));
+        }
+        Dettaglio(Traduci("Eliminazione punti vicini: eliminati %d punti"), TogliVicini());
+        return true;
+    }
+
+    void EstendiTerreno(PuntiSezione& terreno) {
+        if (Opzioni.EstendiTerreno == OpzioniSezioni::No) return;
+        const auto [inizio, fine] =
+            ControllaEstremi(terreno, Cerca(StratoProgetto)->Punti,
+                             Opzioni.EstendiTerreno == OpzioniSezioni::Prolungamento, Calcolato());
+        if (!inizio && !fine) return;
+        const QString testo =
+            inizio && fine
+                ? Traduci("Controllo estremi: aggiunti punti di inizio e fine sezione sullo strato %s")
+            : inizio ? Traduci("Controllo estremi: aggiunto punto inizio sezione sullo strato %s")
+                     : Traduci("Controllo estremi: aggiunto punto fine sezione sullo strato %s");
+        Dettaglio(Componi(testo, {NomeStrato(Elenco, StratoTerreno)}));
+    }
+
+    void Interpola() {
+        int interpolate = 0;
+        for (PuntiStrato& s : Strati) {
+            interpolate += InterpolaQuoteMancanti(s.Punti);
+            if (!s.Punti.empty() && !s.Punti.front().Quota)
+                Avviso(Componi(Traduci("ATTENZIONE! Impossibile interpolare il punto a %s m. dall'asse sullo "
+                                       "strato %s"),
+                               {TestoReale(s.Punti.front().DAsse, 2), NomeStrato(Elenco, s.Codice)}));
+        }
+        Dettaglio(Traduci("Interpolati %d punti senza quota"), interpolate);
+    }
+
+    void Coordinate(PuntiSezione& punti) {
+        switch (CalcolaCoordinateSezione(punti)) {
+            case EsitoCoordinate::Calcolate:
+                return;
+            case EsitoCoordinate::SenzaPunti:
+                return Avviso(
+                    Traduci("ATTENZIONE! Calcolo coordinate: non esiste nessun punto con coordinate "
+                            "note"));
+            case EsitoCoordinate::UnSoloPunto:
+                return Avviso(
+                    Traduci("ATTENZIONE! Calcolo coordinate: numero di punti con coordinate note "
+                            "insufficienti"));
+            case EsitoCoordinate::TroppoVicini:
+                return Avviso(
+                    Traduci("ATTENZIONE! Calcolo coordinate: dati insufficienti per il calcolo "
+                            "(punti troppo vicini)"));
+        }
+    }
+
+    const ListaStrati& Elenco;
+    const OpzioniSezioni& Opzioni;
+    std::vector<PuntiStrato> Strati;
+};
+
+}  // namespace
+
+QStringList ElaboraSezione(PuntiSezione& punti, const ListaStrati& strati, const OpzioniSezioni& opzioni) {
+    return Elaborazione(punti, strati, opzioni).Relazione;
+}
+
+QStringList ElaboraSezioni(ListaSezioni& sezioni, const ListaStrati& strati, const OpzioniSezioni& opzioni) {
+    std::vector<QStringList> relazioni(sezioni.size());
+    PerTutti(int(sezioni.size()), [&](int i) {
+        RSez& sezione = sezioni[i];
+        if (sezione.Punti.size() > 2)
+            relazioni[i] = QStringList(Componi(Traduci("Sezione %s: "), {sezione.Testa.NomeSez})) +
+                           ElaboraSezione(sezione.Punti, strati, opzioni);
+        else
+            relazioni[i] = {
+                Componi(Traduci("Sezione %s: numero di di punti insufficienti per l'elaborazione"),
+                        {sezione.Testa.NomeSez})};
+    });
+    QStringList relazione;
+    for (const QStringList& sua : relazioni) relazione += sua;
+    return relazione;
+}

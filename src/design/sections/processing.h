@@ -1,0 +1,24 @@
+#pragma once
+#include <QtCore/QStringList>
+
+#include "design/sections/section_points.h"
+
+// From the points of a section as they were measured and designed to whole lines: in order, widened to each
+// other, with points where layers meet, cross or have one above the other, and with coordinates.
+
+struct OpzioniSezioni {
+    enum { No, QuotaCostante, Prolungamento };
+    int EstendiTerreno = QuotaCostante;  // to be as wide as the design
+    enum { Mai, Riferiti, Tutti };       // each layer with the one that it refers to, or with every other
+    int Intersezioni = Riferiti, Proiezioni = Riferiti;
+    bool Prolunga = true;      // points that ask for it
+    bool TogliEstremi = true;  // ends of the terrain without an elevation
+    // Points of a layer that are nearer than both become one.
+    double DistanzaVicini = 0, DislivelloVicini = 0;
+    bool Dettagli = false;  // the report tells what was done, too
+};
+
+// The report tells what could not be done.
+QStringList ElaboraSezione(PuntiSezione&, const ListaStrati&, const OpzioniSezioni&);
+// All of them at once, with the report of each under its name.
+QStringList ElaboraSezioni(ListaSezioni&, const ListaStrati&, const OpzioniSezioni&);

@@ -1,0 +1,45 @@
+#pragma once
+#include "cad/geometry/polygon.h"
+#include "jobs/archives/sections.h"
+#include "jobs/layers.h"
+
+// The points of one section, layer by layer. In the plane of the section a point lies at its distance from
+// the axis (here its Est) and its elevation (its Nord). Distances that differ by less than Tolleranza are
+// one.
+
+inline bool StessaDistanza(double a, double b) {
+    return std::abs(a - b) < Tolleranza;
+}
+inline Punto PostoInSezione(const RPSez& p) {  // of a point with an elevation
+    return {p.DAsse, *p.Quota};
+}
+
+struct PuntiStrato {
+    int Codice = 0, Tipo = 0, StratoRif = 0;
+    PuntiSezione Punti;
+
+    // The others are outlines, or asked to be left alone: they keep the order of the user.
+    bool DaOrdinare() const {
+        return Tipo != StratoFondazione && Tipo != StratoStruttura && Tipo != StratoDaNonOrdinare;
+    }
+};
+
+// First the layers that the job doesn't know, then those of the job in their order, also when they are empty.
+std::vector<PuntiStrato> DividiPerStrato(PuntiSezione, const ListaStrati&);
+PuntiSezione Riunisci(std::vector<PuntiStrato>);
+
+// By distance; what is at one distance stays as it stands, so that a vertical step keeps its direction.
+void OrdinaPerDistanza(PuntiSezione&);
+void RaggruppaPerStrato(PuntiSezione&, const ListaStrati&);
+// By layer, and each by distance where its order isn't the user's.
+void OrdinaPuntiSezione(PuntiSezione&, const ListaStrati&);
+
+// The line of a layer through its points with an elevation.
+std::vector<Punto> LineaStrato(const PuntiSezione&, int strato);
+// The line of a structure as rings: one ends where it comes back to its first point, and the next point
+// begins another. The last is closed, too.
+std::vector<Anello> Contorni(const std::vector<Punto>& linea);
+
+// The elevation of a layer at any distance: beyond its ends its first and last piece go on. On a vertical
+// step it is that of the outer end.
+std::optional<double> QuotaStratoADistanza(const PuntiSezione&, int strato, double distanza);

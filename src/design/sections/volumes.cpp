@@ -1,0 +1,109 @@
+#include "design/sections/volumes.h"
+
+#include <map>
+#include <numeric>
+
+#include "jobs/stretches.h"
+#include "platform/translate.h"
+#include "platform/values.h"
+
+namespace {
+
+bool Nullo(double area) {
+    return std::abs(area) < Tolleranza;
+}
+bool SoloScavo(const ScavoRiporto& a) {
+    return Nullo(a.Riporto) && !Nullo(a.Scavo);
+}
+bool SoloRiporto(const ScavoRiporto& a) {
+    return Nullo(a.Scavo) && !Nullo(a.Riporto);
+}
+
+ScavoRiporto VolumeMedio(double distanza, const ScavoRiporto& a, const ScavoRiporto& b) {
+    return {distanza * (a.Scavo + b.Scavo) / 2, distanza * (a.Riporto + b.Riporto) / 2};
+}
+
+// Where a piece ends: at the axis, at both ends, and where the layers meet or change sides.
+void AggiungiConfini(const std::vector<RTrapezio>& trapezi, std::vector<double>& confini) {
+    for (size_t i = 0; i < trapezi.size(); ++i) {
+        const RTrapezio& t = trapezi[i];
+        if (i == 0 || Nullo(t.AltezzaSx()) || t.Area() * trapezi[i - 1].Area() < 0)
+            confini.push_back(t.DistSx);
+        if (i + 1 == trapezi.size() || Nullo(t.AltezzaDx())) confini.push_back(t.DistDx);
+    }
+}
+
+std::vector<ScavoRiporto> AreeTraConfini(const std::vector<RTrapezio>& trapezi,
+                                         const std::vector<double>& confini) {
+    std::vector<ScavoRiporto> aree(confini.size());
+    for (const RTrapezio& t : trapezi)
+        for (size_t c = std::upper_bound(confini.begin(), confini.end(), t.DistSx) - confini.begin();
+             c < confini.size() && confini[c - 1] < t.DistDx; ++c) {
+            const double sx = std::max(t.DistSx, confini[c - 1]), dx = std::min(t.DistDx, confini[c]);
+            const auto altezza = [&t](double x) {
+                return std::lerp(t.AltezzaSx(), t.AltezzaDx(), (x - t.DistSx) / (t.DistDx - t.DistSx));
+            };
+            const double area = (altezza(sx) + altezza(dx)) / 2 * (dx - sx);
+            (area > 0 ? aree[c].Riporto : aree[c].Scavo) += area;
+        }
+    return aree;
+}
+
+}  // namespace
+
+ScavoRiporto VolumeMisto(double distanza, const ScavoRiporto& a, const ScavoRiporto& b) {
+    if (SoloRiporto(a) && SoloScavo(b)) return VolumeMisto(distanza, b, a);
+    if (!SoloScavo(a) || !SoloRiporto(b)) return VolumeMedio(distanza, a, b);
+    const double diRiporto = distanza * b.Riporto / (b.Riporto - a.Scavo);
+    return {a.Scavo / 2 * (distanza - diRiporto), b.Riporto / 2 * diRiporto};
+}
+
+VolumeSezioni VolumeTraSezioni(const AreaTraStrati& a, const AreaTraStrati& b, double distanza) {
+    const ScavoRiporto &ta = a.Totale, &tb = b.Totale;
+    if ((Nullo(ta.Scavo) && Nullo(tb.Scavo)) || (Nullo(ta.Riporto) && Nullo(tb.Riporto)))
+        return {VolumeMedio(distanza, ta, tb), TESTO("Sezioni omogenee")};
+    if ((SoloScavo(ta) && SoloRiporto(tb)) || (SoloRiporto(ta) && SoloScavo(tb)))
+        return {VolumeMisto(distanza, ta, tb), TESTO("Sezioni non omogenee")};
+
+    std::vector<double> confini = {0};
+    AggiungiConfini(a.Trapezi, confini);
+    AggiungiConfini(b.Trapezi, confini);
+    std::sort(confini.begin(), confini.end());
+    const std::vector<ScavoRiporto> areeA = AreeTraConfini(a.Trapezi, confini),
+                                    areeB = AreeTraConfini(b.Trapezi, confini);
+    VolumeSezioni volume{{}, TESTO("Sezioni miste")};
+    for (size_t i = 0; i < confini.size(); ++i) volume.Volume += VolumeMisto(distanza, areeA[i], areeB[i]);
+    return volume;
+}
+
+std::vector<RVolume> CalcolaVolumi(const ListaSezioni& sezioni, const std::vector<AreaTraStrati>& aree,
+                                   int tratto, FormulaVolumi formula) {
+    std::map<int, int> tratti;  // in the order of the route
+    std::vector<int> ordine;
+    for (int i = 0; i < int(sezioni.size()); ++i) {
+        const int suo = sezioni[i].Testa.Tratto;
+        if (tratto != TuttiITronchi && tratto != suo) continue;
+        tratti.emplace(suo, int(tratti.size()));
+        ordine.push_back(i);
+    }
+    std::stable_sort(ordine.begin(), ordine.end(), [&](int a, int b) {
+        const ElementoPercorso &ta = sezioni[a].Testa, &tb = sezioni[b].Testa;
+        return std::pair(tratti[ta.Tratto], ta.Progres) < std::pair(tratti[tb.Tratto], tb.Progres);
+    });
+
+    std::vector<RVolume> volumi;
+    for (size_t i = 1; i < ordine.size(); ++i) {
+        const int a = ordine[i - 1], b = ordine[i];
+        if (sezioni[a].Testa.Tratto != sezioni[b].Testa.Tratto) continue;
+        RVolume volume{a, b, sezioni[b].Testa.Progres - sezioni[a].Testa.Progres};
+        if (formula == FormulaVolumi::Classica) {
+            volume.Volume = VolumeMedio(volume.Distanza, aree[a].Totale, aree[b].Totale);
+        } else {
+            const VolumeSezioni esito = VolumeTraSezioni(aree[a], aree[b], volume.Distanza);
+            volume.Volume = esito.Volume, volume.Descrizione = esito.Descrizione;
+        }
+        volume.Volume = {ArrotondaVar(volume.Volume.Scavo, 3), ArrotondaVar(volume.Volume.Riporto, 3)};
+        volumi.push_back(volume);
+    }
+    return volumi;
+}

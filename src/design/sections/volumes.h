@@ -1,0 +1,30 @@
+#pragma once
+#include "design/sections/areas.h"
+
+// Volumes of cut and fill between the sections of a route.
+
+enum class FormulaVolumi {
+    Classica = 1,      // the mean of both areas times their distance
+    Ragguagliate = 2,  // where cut passes into fill, each ends on the way
+};
+
+// Between two areas. Cut on one side and fill on the other share the distance like their areas.
+ScavoRiporto VolumeMisto(double distanza, const ScavoRiporto& a, const ScavoRiporto& b);
+
+// Sections that both have cut and fill are compared piece by piece: from the axis outwards, each piece as far
+// as a layer meets the other in one of them, or one of them ends.
+struct VolumeSezioni {
+    ScavoRiporto Volume;
+    const char* Descrizione;  // what kind of sections they are
+};
+VolumeSezioni VolumeTraSezioni(const AreaTraStrati& a, const AreaTraStrati& b, double distanza);
+
+struct RVolume {
+    int Sezione1 = 0, Sezione2 = 0;  // their places in the list
+    double Distanza = 0;
+    ScavoRiporto Volume;  // to the three decimals of the bill, so that its rows add up to its total
+    const char* Descrizione = "";
+};
+// Between neighbours of a stretch, or of each. The sections of a stretch go by chainage, wherever they stand.
+std::vector<RVolume> CalcolaVolumi(const ListaSezioni&, const std::vector<AreaTraStrati>&, int tratto,
+                                   FormulaVolumi);

@@ -1,0 +1,129 @@
+#include "design/sections/areas.h"
+
+#include <gtest/gtest.h>
+
+#define BOOST_GEOMETRY_NO_ROBUSTNESS
+#define BOOST_ALLOW_DEPRECATED_HEADERS
+#include <boost/geometry/algorithms/area.hpp>
+#include <boost/geometry/algorithms/correct.hpp>
+#include <boost/geometry/algorithms/difference.hpp>
+#include <boost/geometry/algorithms/intersection.hpp>
+#include <boost/geometry/geometries/multi_polygon.hpp>
+#include <boost/geometry/geometries/point_xy.hpp>
+#include <boost/geometry/geometries/polygon.hpp>
+#include <random>
+
+#include "section_cases.h"
+
+namespace {
+
+namespace bg = boost::geometry;
+using Poligono = bg::model::polygon<bg::model::d2::point_xy<double>>;
+using Poligoni = bg::model::multi_polygon<Poligono>;
+
+// What lies below a line, down to a depth that nothing reaches.
+Poligono Sotto(const std::vector<Punto>& linea) {
+    Poligono p;
+    for (const Punto v : linea) p.outer().push_back({v.Est, v.Nord});
+    p.outer().push_back({linea.back().Est, -50});
+    p.outer().push_back({linea.front().Est, -50});
+    bg::correct(p);
+    return p;
+}
+
+// The same from the library, where the terrain goes on level to the ends of the design.
+ScavoRiporto AreaDaPoligoni(std::vector<Punto> terreno, const std::vector<Punto>& progetto) {
+    const double da = progetto.front().Est, a = progetto.back().Est;
+    if (da < terreno.front().Est) terreno.insert(terreno.begin(), {da, terreno.front().Nord});
+    if (a > terreno.back().Est) terreno.push_back({a, terreno.back().Nord});
+    Poligoni suolo, scavo, riporto;
+    bg::intersection(Sotto(terreno), Sotto({{da, 50}, {a, 50}}), suolo);
+    bg::difference(suolo, Sotto(progetto), scavo);
+    bg::difference(Sotto(progetto), suolo, riporto);
+    return {-bg::area(scavo), bg::area(riporto)};
+}
+
+class Caso {
+ public:
+    explicit Caso(unsigned seme) : Generatore(seme) {}
+    double Numero(double min, double max) { return std::uniform_real_distribution(min, max)(Generatore); }
+
+    // As it is measured: to the millimetre, with points next to each other and steps upright or nearly so.
+    std::vector<Punto> Linea(double da, double a, double passo, double scarto) {
+        const auto millimetri = [](double v) { return std::round(v * 1000) / 1000; };
+        std::vector<Punto> linea = {{millimetri(da), millimetri(Numero(-scarto, scarto))}};
+        for (bool gradino = false; linea.back().Est < a;) {
+            const double tipo = Numero(0, 1);
+            gradino = tipo < 0.1 && !gradino;
+            const double avanti = gradino ? 0 : tipo < 0.2 ? 0.003 : Numero(0.01, 2 * passo);
+            linea.push_back({millimetri(linea.back().Est + avanti), millimetri(Numero(-scarto, scarto))});
+        }
+        return linea;
+    }
+
+ private:
+    std::mt19937 Generatore;
+};
+
+TEST(SectionAreas, AgreeWithPolygons) {
+    ListaSezioni sezioni;
+    std::vector<ScavoRiporto> attese;
+    for (unsigned seme = 0; seme < 3000; ++seme) {
+        Caso caso(seme);
+        const std::vector<Punto> terreno = caso.Linea(-10, 10, 0.8, 1);
+        std::vector<Punto> progetto = caso.Linea(caso.Numero(-12, -3), caso.Numero(3, 11), 2, 1.5);
+        if (seme % 3 == 0) {  // on the left they are one
+            std::erase_if(progetto, [](Punto p) { return p.Est < 0; });
+            progetto.insert(progetto.begin(), terreno.begin(),
+                            std::find_if(terreno.begin(), terreno.end(), [](Punto p) { return p.Est >= 0; }));
+        }
+        RSez& sezione = sezioni.emplace_back();
+        AggiungiStrato(sezione.Punti, 1, terreno);
+        AggiungiStrato(sezione.Punti, 2, progetto);
+        attese.push_back(AreaDaPoligoni(terreno, progetto));
+    }
+    const auto aree = CalcolaAree(sezioni, StratiDiProva, {{1, 2}, {2, 1}}, {}, true);
+    for (size_t i = 0; i < sezioni.size(); ++i) {
+        SCOPED_TRACE(i);
+        const ScavoRiporto& totale = aree[0][i].Totale;
+        ASSERT_NEAR(totale.Scavo, attese[i].Scavo, 1e-5);
+        ASSERT_NEAR(totale.Riporto, attese[i].Riporto, 1e-5);
+        ASSERT_NEAR(aree[1][i].Totale.Riporto, -totale.Scavo, 1e-9);
+        for (const RTrapezio& t : aree[0][i].Trapezi)  // each strip is one or the other
+            ASSERT_GT(t.AltezzaSx() * t.AltezzaDx(), -1e-6);
+    }
+}
+
+TEST(SectionAreas, OfOneSection) {
+    PuntiSezione punti;
+    AggiungiStrato(punti, 1, {{-6, 100}, {6, 100}});
+    AggiungiStrato(punti, 2, {{-5, 98}, {0, 98}, {0, 101}, {5, 101}});
+    AggiungiStrato(punti, 3, {{-5, 97}, {5, 102}});
+    // Two walls; the second leans over its foot.
+    AggiungiStrato(punti, 4, {{1, 102}, {2, 102}, {2, 105}, {1, 105}, {1, 102}});
+    AggiungiStrato(punti, 4, {{3, 102}, {4, 102}, {5, 104}, {3, 104}, {3, 102}});
+    const struct {
+        RCoppiaStrati Coppia;
+        double Scavo, Riporto;
+        size_t Strisce;
+    } casi[] = {
+        {{1, 2}, -10, 5, 2},
+        {{2, 1}, -5, 10, 2},
+        {{1, 1}, 0, 0, 1},
+        {{4, 4}, 0, 6, 0},
+        {{2, 4}, 0, 1 + 1 + 1 + 1, 3},       // from the design up to the foot of the walls
+        {{4, 2}, -4 - 6, 0, 3},              // from their top down to it
+        {{1, StratoQuotaMassima}, 0, 6, 7},  // the third layer rises above the design at 3 m
+        {{1, StratoProgettoMinima}, -11.25, 3, 5},
+        {{1, 7}, 0, 0, 0},
+    };
+    for (const auto& c : casi) {
+        SCOPED_TRACE(&c - casi);
+        const AreaTraStrati area = CalcolaAreaTraStrati(punti, StratiDiProva, c.Coppia);
+        EXPECT_NEAR(area.Totale.Scavo, c.Scavo, 1e-9);
+        EXPECT_NEAR(area.Totale.Riporto, c.Riporto, 1e-9);
+        EXPECT_EQ(area.Trapezi.size(), c.Strisce);
+    }
+}
+
+}  // namespace

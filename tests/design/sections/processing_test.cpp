@@ -1,0 +1,217 @@
+#include "design/sections/processing.h"
+
+#include <gmock/gmock.h>
+
+#include "section_cases.h"
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+namespace {
+
+// A layer as text: "-5:100 0:101.5", "?" without an elevation.
+std::string Linea(const PuntiSezione& punti, int strato) {
+    QStringList testi;
+    for (const RPSez& p : punti)
+        if (p.Strato == strato)
+            testi +=
+                QString::number(p.DAsse, 'g', 6) + ':' + (p.Quota ? QString::number(*p.Quota, 'g', 6) : "?");
+    return testi.join(' ').toStdString();
+}
+
+TEST(SectionProcessing, LayersAreDefinedWhereOthersNeedThem) {
+    OpzioniSezioni costante, prolungata, nulla, tutti;
+    prolungata.EstendiTerreno = OpzioniSezioni::Prolungamento;
+    nulla.EstendiTerreno = OpzioniSezioni::No;
+    nulla.Intersezioni = nulla.Proiezioni = OpzioniSezioni::Mai;
+    tutti.Intersezioni = tutti.Proiezioni = OpzioniSezioni::Tutti;
+    const struct {
+        const OpzioniSezioni& Opzioni;
+        std::vector<Punto> Terreno, Progetto, Sottofondo;
+        const char *TerrenoAtteso, *ProgettoAtteso, *SottofondoAtteso;
+    } casi[] = {
+        // widened on both sides, with a point for each of the other layer
+        {costante,
+         {{-4, 100}, {4, 104}},
+         {{-6, 90}, {0, 90}, {5, 90}},
+         {},
+         "-6:100 -4:100 0:102 4:104 5:104",
+         "-6:90 -4:90 0:90 4:90 5:90",
+         ""},
+        {prolungata,
+         {{-4, 100}, {4, 104}},
+         {{-6, 90}, {5, 90}},
+         {},
+         "-6:99 -4:100 4:104 5:104.5",
+         "-6:90 -4:90 4:90 5:90",
+         ""},
+        {nulla, {{4, 104}, {-4, 100}}, {{-6, 90}, {5, 90}}, {}, "-4:100 4:104", "-6:90 5:90", ""},
+        // they cross
+        {costante,
+         {{-4, 100}, {4, 100}},
+         {{-4, 98}, {4, 102}},
+         {},
+         "-4:100 0:100 4:100",
+         "-4:98 0:100 4:102",
+         ""},
+        // the third layer refers to the design only, which passes its points on just when all take part
+        {costante,
+         {{-4, 100}, {4, 100}},
+         {{-4, 98}, {4, 98}},
+         {{-3, 97}, {3, 97}},
+         "-4:100 4:100",
+         "-4:98 -3:98 3:98 4:98",
+         "-3:97 3:97"},
+        {tutti,
+         {{-4, 100}, {4, 100}},
+         {{-4, 98}, {4, 98}},
+         {{-3, 97}, {3, 97}},
+         "-4:100 -3:100 3:100 4:100",
+         "-4:98 -3:98 3:98 4:98",
+         "-3:97 3:97"},
+    };
+    for (const auto& c : casi) {
+        SCOPED_TRACE(&c - casi);
+        PuntiSezione punti;
+        AggiungiStrato(punti, 3, c.Sottofondo);
+        AggiungiStrato(punti, 2, c.Progetto);
+        AggiungiStrato(punti, 1, c.Terreno);
+        ElaboraSezione(punti, StratiDiProva, c.Opzioni);
+        EXPECT_EQ(Linea(punti, 1), c.TerrenoAtteso);
+        EXPECT_EQ(Linea(punti, 2), c.ProgettoAtteso);
+        EXPECT_EQ(Linea(punti, 3), c.SottofondoAtteso);
+    }
+}
+
+TEST(SectionProcessing, MissingElevations) {
+    for (const bool togli : {true, false}) {
+        PuntiSezione punti;
+        AggiungiStrato(punti, 1, {{-9, 0}, {-7, 0}, {-5, 100}, {-1, 0}, {5, 110}, {8, 0}});
+        for (const int i : {0, 1, 3, 5}) punti[i].Quota.reset();
+        AggiungiStrato(punti, 2, {{-5, 90}, {5, 90}});
+        AggiungiStrato(punti, 3, {{-5, 0}, {5, 0}});
+        punti[8].Quota.reset(), punti[9].Quota.reset();
+        OpzioniSezioni opzioni;
+        opzioni.TogliEstremi = togli;
+        const QStringList relazione = ElaboraSezione(punti, StratiDiProva, opzioni);
+        const std::string dentro = "-7:100 -5:100 -1:104 5:110";
+        EXPECT_EQ(Linea(punti, 1), togli ? dentro : "-9:? " + dentro + " 8:?");
+        EXPECT_EQ(Linea(punti, 3), "-5:? 5:?");
+        EXPECT_EQ(
+            relazione[0],
+            "  ATTENZIONE! Impossibile interpolare il punto a -5.00 m. dall'asse sullo strato Sottofondo");
+    }
+}
+
+TEST(SectionProcessing, OfNearPointsTheMeasuredOneStays) {
+    PuntiSezione punti;
+    AggiungiStrato(punti, 1, {{-5, 100}, {0, 100}, {0.004, 100.001}, {5, 100}, {5.004, 101}});
+    punti[1].Origin = "CC", punti[1].Nota = "Intersezione", punti[2].Punto = "12";
+    AggiungiStrato(punti, 2, {{-5, 90}, {5, 90}});
+    OpzioniSezioni opzioni;
+    opzioni.DistanzaVicini = 0.005, opzioni.DislivelloVicini = 0.01;
+    ElaboraSezione(punti, StratiDiProva, opzioni);
+    EXPECT_EQ(Linea(punti, 1), "-5:100 0.004:100.001 5:100 5.004:101");
+    EXPECT_EQ(punti[1].Punto, "12");
+    EXPECT_EQ(punti[1].Nota, "Intersezione");
+    EXPECT_EQ(punti[1].Origin, "");
+}
+
+TEST(SectionProcessing, PointsAreCarriedOnToAnotherLayer) {
+    OpzioniSezioni opzioni;
+    opzioni.Intersezioni = opzioni.Proiezioni = OpzioniSezioni::Mai;
+    const struct {
+        double Bordo;  // elevation of the design's outer point, which asks for it
+        int Proiezione;
+        int Estendi;
+        const char *Terreno, *Progetto;
+    } casi[] = {
+        // a slope down from 104 at 3 m; the ground lies at 100
+        {102, 1, OpzioniSezioni::QuotaCostante, "-9:100 7:100 9:100", "0:104 3:104 7:100"},
+        {99, 1, OpzioniSezioni::QuotaCostante, "-9:100 4.6:100 9:100", "0:104 3:104 4.6:100"},
+        // the layer below the design is nearer than the ground
+        {102, -1, OpzioniSezioni::QuotaCostante, "-9:100 9:100", "0:104 3:104 6:101"},
+        // upwards it never meets the ground
+        {105, 1, OpzioniSezioni::QuotaCostante, "-9:100 9:100", "0:104 3:104 5:105"},
+        // beyond the end of the terrain only when that is carried on itself
+        {103.5, 1, OpzioniSezioni::QuotaCostante, "-9:100 9:100", "0:104 3:104 5:103.5"},
+        {103.5, 1, OpzioniSezioni::Prolungamento, "-9:100 9:100 19:100", "0:104 3:104 19:100"},
+    };
+    for (const auto& c : casi) {
+        SCOPED_TRACE(&c - casi);
+        PuntiSezione punti;
+        AggiungiStrato(punti, 1, {{-9, 100}, {9, 100}});
+        AggiungiStrato(punti, 2, {{0, 104}, {3, 104}, {5, c.Bordo}});
+        AggiungiStrato(punti, 3, {{0, 101}, {8, 101}});
+        punti[4].Proiezione = c.Proiezione, punti[4].CColleg = "c";
+        opzioni.EstendiTerreno = c.Estendi;
+        const QStringList relazione = ElaboraSezione(punti, StratiDiProva, opzioni);
+        EXPECT_EQ(Linea(punti, 1), c.Terreno);
+        EXPECT_EQ(Linea(punti, 2), c.Progetto);
+        const bool riuscito = !QString(c.Progetto).contains(" 5:");
+        EXPECT_EQ(relazione[0].contains("non è stato possibile calcolare 1 punti"), !riuscito);
+    }
+}
+
+TEST(SectionProcessing, WingsKeepTheirShapeAndMoveWithTheDesign) {
+    // Above the cutting runs a ditch, drawn for a slope that ends at 5 m; the ground is met at 6 m. Below it
+    // lies a third layer.
+    OpzioniSezioni opzioni;
+    opzioni.Proiezioni = OpzioniSezioni::Mai;
+    PuntiSezione punti;
+    AggiungiStrato(punti, 1, {{-20, 104}, {20, 104}});
+    AggiungiStrato(punti, 2,
+                   {{-7, 103},
+                    {-6, 102},
+                    {-5, 103},
+                    {-5, 103},
+                    {-2, 100},
+                    {0, 100},
+                    {2, 100},
+                    {5, 103},
+                    {5, 103},
+                    {6, 102},
+                    {7, 103}});
+    punti[5].Proiezione = punti[9].Proiezione = 1;
+    AggiungiStrato(punti, 3, {{-6, 101}, {0, 99}, {6, 101}});
+    const PuntiSezione prima = punti;
+    ElaboraSezione(punti, StratiDiProva, opzioni);
+    EXPECT_EQ(Linea(punti, 1), "-20:104 -8:104 -6:104 6:104 8:104 20:104");
+    EXPECT_EQ(Linea(punti, 2), "-8:104 -7:103 -6:104 -2:100 0:100 2:100 6:104 7:103 8:104");
+    EXPECT_EQ(Linea(punti, 3), "-7:102 0:99 7:102");
+
+    // Two such points in a row: it is said, and nothing is lost.
+    punti = prima;
+    punti[4].Proiezione = 1;
+    EXPECT_THAT(ElaboraSezione(punti, StratiDiProva, opzioni)[0].toStdString(),
+                HasSubstr("proiezioni consecutive nella parte negativa"));
+    EXPECT_THAT(Linea(punti, 2), HasSubstr("-7:103"));
+}
+
+TEST(SectionProcessing, TellsWhatItDidAndWhatIsMissing) {
+    ListaSezioni sezioni(4);
+    for (int i = 0; i < 4; ++i) sezioni[i].Testa.NomeSez = QString::number(i + 1);
+    AggiungiStrato(sezioni[0].Punti, 1, {{0, 100}, {-4, 100}, {4, 100}});
+    sezioni[1].Punti = sezioni[2].Punti = sezioni[0].Punti;
+    AggiungiStrato(sezioni[1].Punti, 2, {{-5, 98}, {4, 102}});
+    sezioni[2].Punti = sezioni[1].Punti;
+    for (const int i : {1, 2}) sezioni[2].Punti[i].Est = 1000 + i, sezioni[2].Punti[i].Nord = 2000;
+    OpzioniSezioni opzioni;
+    opzioni.Dettagli = true;
+    const QStringList relazione = ElaboraSezioni(sezioni, StratiDiProva, opzioni);
+    const QStringList fatto = {"  Alcuni punti sono stati ordinati",
+                               "  Controllo estremi: aggiunto punto inizio sezione sullo strato Terreno",
+                               "  Intersezione semplice: calcolati 1 nuovi punti",
+                               "  Proiezione fra strati: aggiunti 2 nuovi punti"};
+    const QStringList attesa =
+        QStringList{"Sezione 1: ", fatto[0], "  ATTENZIONE! Dati non trovati sullo strato Progetto",
+                    "Sezione 2: "} +
+        fatto +
+        QStringList{"  ATTENZIONE! Calcolo coordinate: non esiste nessun punto con coordinate note",
+                    "Sezione 3: "} +
+        fatto + QStringList{"Sezione 4: numero di di punti insufficienti per l'elaborazione"};
+    EXPECT_EQ(relazione.join('\n').toStdString(), attesa.join('\n').toStdString());
+    EXPECT_NEAR(sezioni[2].Punti[0].Est, 1000.875, 1e-9);  // the coordinates of the new ones lie between
+}
+
+}  // namespace

@@ -1,0 +1,97 @@
+#include "design/sections/volumes.h"
+
+#include <gtest/gtest.h>
+
+#include "section_cases.h"
+
+namespace {
+
+// Strips of one height each, from end to end.
+AreaTraStrati Area(const std::vector<std::array<double, 3>>& strisce) {
+    AreaTraStrati area;
+    for (const auto& [da, a, altezza] : strisce) {
+        area.Trapezi.push_back({da, 100, 100 + altezza, a, 100, 100 + altezza});
+        (altezza > 0 ? area.Totale.Riporto : area.Totale.Scavo) += altezza * (a - da);
+    }
+    return area;
+}
+
+TEST(SectionVolumes, BetweenTwoSections) {
+    const struct {
+        AreaTraStrati A, B;
+        double Distanza;
+        ScavoRiporto Classica, Ragguagliate;
+        const char* Descrizione;
+    } casi[] = {
+        {Area({{-5, 5, 1}}), Area({{-7, 7, 1}}), 20, {0, 240}, {0, 240}, "Sezioni omogenee"},
+        {Area({{-3, 3, -2}}), Area({{-4, 4, 1}}), 20, {-120, 80}, {-72, 32}, "Sezioni non omogenee"},
+        // left cut of 6 and 4, right cut of 8 and fill of 4; a strip may pass over the axis
+        {Area({{-3, 0, -2}, {0, 4, -2}}),
+         Area({{-3, 0, -4 / 3.0}, {0, 4, 1}}),
+         30,
+         {-270, 60},
+         {-230, 20},
+         "Sezioni miste"},
+        {Area({{-3, 4, -2}}),
+         Area({{-3, 0, -4 / 3.0}, {0, 4, 1}}),
+         30,
+         {-270, 60},
+         {-230, 20},
+         "Sezioni miste"},
+        // the fill is half as wide: what lies beyond it runs out
+        {Area({{-3, 4, -2}}),
+         Area({{-3, 0, -4 / 3.0}, {0, 2, 2}}),
+         30,
+         {-270, 60},
+         {-240, 30},
+         "Sezioni miste"},
+        // both wholly on the right of the axis
+        {Area({{1, 3, -2}, {3, 4, 4}}), Area({{1, 3, -2}}), 30, {-120, 60}, {-120, 60}, "Sezioni miste"},
+        {Area({}), Area({{1, 3, -2}}), 30, {-60, 0}, {-60, 0}, "Sezioni omogenee"},
+    };
+    for (const auto& c : casi) {
+        SCOPED_TRACE(&c - casi);
+        ListaSezioni sezioni(2);
+        sezioni[1].Testa.Progres = c.Distanza;
+        for (const bool indietro : {false, true}) {
+            const std::vector<AreaTraStrati> aree = {indietro ? c.B : c.A, indietro ? c.A : c.B};
+            const RVolume classica = CalcolaVolumi(sezioni, aree, -1, FormulaVolumi::Classica).at(0),
+                          ragguagliate = CalcolaVolumi(sezioni, aree, -1, FormulaVolumi::Ragguagliate).at(0);
+            EXPECT_EQ(classica.Volume.Scavo, c.Classica.Scavo);
+            EXPECT_EQ(classica.Volume.Riporto, c.Classica.Riporto);
+            EXPECT_EQ(ragguagliate.Volume.Scavo, c.Ragguagliate.Scavo);
+            EXPECT_EQ(ragguagliate.Volume.Riporto, c.Ragguagliate.Riporto);
+            EXPECT_STREQ(ragguagliate.Descrizione, c.Descrizione);
+        }
+    }
+}
+
+TEST(SectionVolumes, OfAPrismInTwoStretches) {
+    // An embankment of 12 m² all along; the last sections that were inserted stand at the end.
+    ListaSezioni sezioni;
+    for (const auto& [tratto, progressiva] :
+         {std::pair(2, 0.0), {2, 33.3}, {1, 10.0}, {1, 110.0}, {2, 17.77}, {1, 40.1}}) {
+        RSez& sezione = sezioni.emplace_back();
+        sezione.Testa.Tratto = tratto, sezione.Testa.Progres = progressiva;
+        AggiungiStrato(sezione.Punti, 1, {{-9, 100}, {9, 100}});
+        AggiungiStrato(sezione.Punti, 2, {{-4, 100}, {-2, 102}, {2, 102}, {4, 100}});
+    }
+    const auto aree = CalcolaAree(sezioni, StratiDiProva, {{1, 2}}, {}, true);
+    const auto volume = [&](int tratto, FormulaVolumi formula) {
+        ScavoRiporto totale;
+        for (const RVolume& v : CalcolaVolumi(sezioni, aree[0], tratto, formula)) totale += v.Volume;
+        return totale;
+    };
+    for (const FormulaVolumi formula : {FormulaVolumi::Classica, FormulaVolumi::Ragguagliate}) {
+        EXPECT_DOUBLE_EQ(volume(1, formula).Riporto, 1200);
+        EXPECT_DOUBLE_EQ(volume(2, formula).Riporto, 399.6);
+        EXPECT_DOUBLE_EQ(volume(-1, formula).Riporto, 1599.6);
+        EXPECT_EQ(volume(-1, formula).Scavo, 0);
+    }
+    const std::vector<RVolume> righe = CalcolaVolumi(sezioni, aree[0], -1, FormulaVolumi::Classica);
+    ASSERT_EQ(righe.size(), 4u);
+    EXPECT_EQ(righe[1].Sezione1, 4);
+    EXPECT_EQ(righe[2].Sezione2, 5);
+}
+
+}  // namespace
