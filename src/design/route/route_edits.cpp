@@ -10,6 +10,12 @@ namespace {
 constexpr double StessoPosto = 0.002;
 constexpr double MezzaLarghezza = 0.1, MassimaDistanza = 10'000;
 
+// The corner of the polygonal that a curve has taken off the axis. It stays between its neighbours however
+// the axis grows or shrinks.
+bool Angolo(const ElementoPercorso& e) {
+    return e.Tipo == Elemento::Vertice && e.Sottotipo == "R";
+}
+
 struct Appoggio {
     int Riga;
     double Lunghezza;  // along the straight
@@ -83,7 +89,7 @@ int AggiornaProgressive(Percorso& percorso, const ListaTronchi& tronchi, bool an
         suoi([&](ElementoPercorso& e) {
             if (!e.DelPiano() && !asse.Vuoto()) {
                 auto piede = asse.ProiettaVicina(e.VC, MezzaLarghezza);
-                if (!piede && ancheLontani) piede = asse.ProiettaVicina(e.VC, MassimaDistanza);
+                if (!piede && (ancheLontani || Angolo(e))) piede = asse.ProiettaVicina(e.VC, MassimaDistanza);
                 if (piede) {
                     e.Progres = piede->Progressiva - (e.Altimetrico() ? e.Tangente : 0);
                 } else {

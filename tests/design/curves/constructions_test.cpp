@@ -91,6 +91,26 @@ TEST(Costruzioni, PassOverTheVerticesOfTheGradeLine) {
     EXPECT_EQ(con.Nuovi, senza.Nuovi);
 }
 
+// Curves shorten the road: a corner that has its curve must not end up behind the next one.
+TEST(Costruzioni, KeepTheOrderOfCorners) {
+    Poligonale p;
+    for (const auto& [est, nord] :
+         {std::pair{0.0, 0.0}, {200.0, 0.0}, {150.0, 200.0}, {350.0, 200.0}, {300.0, 400.0}, {420.0, 400.0}})
+        p.emplace_back(1, QString(), Punto3(est, nord));
+    const Percorso angoli = PercorsoDaPoligonale(p, {});
+    Percorso strada = angoli;
+    for (const int vertice : {8, 6, 4, 2}) {
+        const EsitoCurva esito = Costruisci(2033, strada, angoli[vertice].VC, {95});
+        ASSERT_TRUE(esito) << vertice << ' ' << esito.Motivo.toStdString();
+        strada = esito.Dopo;
+    }
+    const int ultimo = ScegliPosto(GenereCurva::Vertice, strada, angoli[8].VC, 0.01)->Riga;
+    const std::optional<Angolo> angolo = AngoloAlVertice(strada, ultimo);
+    ASSERT_TRUE(angolo);
+    EXPECT_EQ(angolo->Prima, Punto(angoli[6].VC));
+    EXPECT_EQ(angolo->Dopo, Punto(angoli[10].VC));
+}
+
 TEST(Costruzioni, FindWhatWasClicked) {
     const Percorso strada = Strada();
     const Punto angolo = strada[2].VC;
