@@ -2682,6 +2682,8 @@ The present file stays as %s.</translation></message>
 <translation>The block cannot be replaced because it has attributes</translation></message>
 <message><source>Il blocco è usato nel disegno corrente. </source>
 <translation>The block is used in the current drawing. </translation></message>
+<message><source>Il cerchio minore deve stare dentro il maggiore: ne sporge di %s</source>
+<translation>The smaller circle must lie inside the larger one: it sticks out by %s</translation></message>
 <message><source>Il disegno da spedire non ha un nome! Usare prima la funzione SALVA o APRI.</source>
 <translation>The drawing to send has no name! Use SAVE or OPEN first.</translation></message>
 <message><source>Il disegno non ha estensione</source>
@@ -2762,6 +2764,8 @@ One with the default information is created</translation></message>
 <translation>The number doesn't fit the field (%d digits)</translation></message>
 <message><source>Il percorso del lavoro non ha ancora vertici</source>
 <translation>The route of the job has no vertices yet</translation></message>
+<message><source>Il percorso deve girare dalla stessa parte ai due capi del rettifilo</source>
+<translation>The route must turn to the same side at both ends of the straight</translation></message>
 <message><source>Il profilo aveva già l'asse di questi tronchi, che resta com'era: %s</source>
 <translation>The profile already had the axis of these stretches, which stays as it was: %s</translation></message>
 <message><source>Il profilo esistente verrà cancellato: %d elementi, %d sezioni con %d punti.
@@ -5462,6 +5466,8 @@ NO = through the whole route</translation></message>
 <translation>A value does not fit its field: nothing was changed.</translation></message>
 <message><source>Un valore è troppo grande per il suo campo: nessuna modifica.</source>
 <translation>A value is too large for its field: nothing was changed.</translation></message>
+<message><source>Una tangente deve essere il doppio dell'altra</source>
+<translation>One tangent must be twice the other</translation></message>
 <message><source>Unisci</source>
 <translation>Join</translation></message>
 <message><source>Unità Di Misura</source>

@@ -29,6 +29,8 @@ struct GenereCurva {
         // What it gets when the user leaves another field and this one is empty: so many times that value.
         int Da = -1;
         double Volte = 1;
+        // What stands there at first: so much of the limit, or this value when there is none.
+        double Proposto = 0;
     };
     std::vector<Campo> Campi;
 

@@ -30,6 +30,7 @@ class TQNDCurvaDati1 : public FinestraDati {
           Domanda(new QLabel(this)) {
         for (const GenereCurva::Campo& campo : curva.Genere().Campi) {
             auto* numero = new CampoNumero(this);
+            numero->setMinimumWidth(numero->sizeHint().width());  // a long limit beside it widens the window
             auto* limite = new QLabel(this);
             auto* riga = new QHBoxLayout;
             riga->addWidget(numero);
@@ -37,6 +38,10 @@ class TQNDCurvaDati1 : public FinestraDati {
             auto* etichetta = new QLabel(Traduci(campo.Etichetta), this);
             etichetta->setBuddy(numero);
             Campi->addRow(etichetta, riga);
+            if (campo.Proposto > 0) {
+                const double valore = campo.Proposto * curva.Limite(Numeri.size(), {}).value_or(1);
+                numero->setText(TestoReale(std::round(valore * 1000) / 1000));
+            }
             Numeri.push_back(numero);
             Limiti.push_back(limite);
             connect(numero, &QLineEdit::textChanged, this, &TQNDCurvaDati1::Prova);
@@ -54,7 +59,7 @@ class TQNDCurvaDati1 : public FinestraDati {
         Relazione->setReadOnly(true);
         Relazione->setFont(QFontDatabase::systemFont(QFontDatabase::FixedFont));
         Relazione->setFocusPolicy(Qt::ClickFocus);
-        Relazione->setMinimumSize(Relazione->fontMetrics().averageCharWidth() * 56,
+        Relazione->setMinimumSize(Relazione->fontMetrics().averageCharWidth() * 64,
                                   Relazione->fontMetrics().lineSpacing() * 22);
         Domanda->setWordWrap(true);
         Riga(Relazione);
@@ -110,7 +115,7 @@ class TQNDCurvaDati1 : public FinestraDati {
         }
         for (size_t i = 0; i < Limiti.size(); ++i) {
             const std::optional<double> limite = Curva.Limite(i, valori);
-            Limiti[i]->setText(limite ? Componi(Traduci("Valore limite %s"), {TestoReale(*limite, 3)}) : "");
+            Limiti[i]->setText(limite ? Componi(Traduci("Valore limite %s"), {TestoLimite(*limite, 3)}) : "");
         }
         Esito = EsitoCurva();
         if (completi) {

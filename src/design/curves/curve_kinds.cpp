@@ -104,6 +104,11 @@ QStringList Raccordo::Testo() const {
     return righe;
 }
 
+QString TestoLimite(double valore, int decimali) {
+    const double unita = std::pow(10, decimali);
+    return TestoReale(std::floor(valore * unita + 1e-3) / unita, decimali);
+}
+
 void Controlla(Raccordo& r, const Angolo& a) {
     if (!r.Motivo.isEmpty()) return;
     const auto rifiuta = [&r](const QString& motivo) { r.Motivo = motivo; };
@@ -135,9 +140,6 @@ Raccordo CurvaCircolare(const Angolo& a, double raggio) {
     if (alfa < Tolleranza) return Senza(Traduci("I due rettifili sono allineati"));
     if (!(raggio > 0)) return Senza(Traduci("Il raggio deve essere maggiore di zero"));
     const double tangente = raggio * std::tan(alfa / 2);
-    if (tangente > a.TangenteMassima() + StessoPunto)
-        return Senza(
-            Componi(Traduci("R al massimo %s"), {TestoReale(a.TangenteMassima() / std::tan(alfa / 2), 2)}));
 
     Raccordo r;
     Catena catena(InizioCurva(a, tangente), DirezioneEntrata(a));
@@ -151,6 +153,9 @@ Raccordo CurvaCircolare(const Angolo& a, double raggio) {
     r.Relazione.push_back({Traduci("Distanza vertice-centro="), Lunghezza(centro - Punto(a.Vertice))});
     r.Relazione.push_back({Traduci("Direzione vertice-centro="), Azimut(a.Vertice, centro), 4});
     Coordinate(r, TESTO("Coordinata est centro="), TESTO("Coordinata nord centro="), centro);
+    if (tangente > a.TangenteMassima() + StessoPunto)
+        r.Motivo =
+            Componi(Traduci("R al massimo %s"), {TestoLimite(a.TangenteMassima() / std::tan(alfa / 2), 2)});
     Controlla(r, a);
     return r;
 }
@@ -305,7 +310,7 @@ Raccordo CurvaClotoidi(const Angolo& a, double raggio, double parametro1, double
     const double arco = alfa - t1.Tau - t2.Tau;
     if (arco < -1e-9) {
         return Senza(Componi(Traduci("Le clotoidi non stanno nell'angolo: costante al massimo %s"),
-                             {TestoReale(ParametroMassimo(a, raggio), 3)}));
+                             {TestoLimite(ParametroMassimo(a, raggio), 3)}));
     }
     const double tangente1 = t1.M + (t2.Distanza - t1.Distanza * std::cos(alfa)) / std::sin(alfa);
     const double tangente2 = t2.M + (t1.Distanza - t2.Distanza * std::cos(alfa)) / std::sin(alfa);

@@ -38,6 +38,9 @@ struct Raccordo {
     QStringList Testo() const;  // the report as lines
 };
 
+// A limit as the user reads it: rounded down, so that it fits when it is typed in.
+QString TestoLimite(double valore, int decimali);
+
 // The checks that every curve has to pass: finite lengths, pieces that meet, in place and, cubic parabolas
 // apart, in direction, and ends that lie on the two straights. Sets the reason.
 void Controlla(Raccordo&, const Angolo&);

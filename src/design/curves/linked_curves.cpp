@@ -5,6 +5,7 @@
 #include "cad/geometry/angles.h"
 #include "cad/geometry/bearings.h"
 #include "design/route/route_edits.h"
+#include "platform/text.h"
 #include "platform/translate.h"
 
 namespace {
@@ -140,15 +141,28 @@ Sostituzione ClotoideDiContinuita(const Percorso& percorso, int riga, const Dati
     const double direzione1 = lato1.DirezioneIn(0), direzione2 = lato2.DirezioneIn(0);
     const Punto t1 = lato1.Fine() - Direzione(direzione1) * d.Tangente1,
                 t2 = lato2.Inizio() + Direzione(direzione2) * d.Tangente2;
-    const double verso = Vettoriale(Direzione(direzione1), lato2.Inizio() - lato1.Fine()) < 0 ? -1 : 1;
+    const Punto fra = lato2.Inizio() - lato1.Fine();
+    const double verso = Vettoriale(Direzione(direzione1), fra) < 0 ? -1 : 1;
+    if (Vettoriale(fra, Direzione(direzione2)) * verso <= 0)
+        return Senza(Traduci("Il percorso deve girare dalla stessa parte ai due capi del rettifilo"));
     const double k1 = verso / d.Raggio1, k2 = verso / d.Raggio2;
     const Punto c1 = t1 + Direzione(direzione1 + PiGreco / 2) * (1 / k1),
                 c2 = t2 + Direzione(direzione2 + PiGreco / 2) * (1 / k2);
-    const auto clotoide = ClotoideTraCerchi(c1, k1, c2, k2);
-    if (!clotoide)
-        return Senza(Traduci("Non è possibile costruire una clotoide di continuità con questi parametri."));
-
     Sostituzione s{{}, prima, dopo};
+    const auto clotoide = ClotoideTraCerchi(c1, k1, c2, k2);
+    if (!clotoide) {
+        // The two circles show what to change.
+        s.Curva.Pezzi = {ElementoPiano::Arco(t1, direzione1, 2 * PiGreco * d.Raggio1, k1),
+                         ElementoPiano::Arco(t2, direzione2, 2 * PiGreco * d.Raggio2, k2)};
+        const double sporge = Lunghezza(c2 - c1) - std::abs(d.Raggio1 - d.Raggio2);
+        s.Curva.Motivo =
+            sporge >= 0
+                ? Componi(Traduci("Il cerchio minore deve stare dentro il maggiore: ne sporge di %s"),
+                          {TestoReale(sporge, 3)})
+                : Traduci("Non è possibile costruire una clotoide di continuità con questi parametri.");
+        return s;
+    }
+
     const ElementoPiano arco1 =
         ArcoFinoA(ElementoPiano::Arco(t1, direzione1, 1, k1), clotoide->Inizio(), true);
     const ElementoPiano guida =
@@ -157,7 +171,11 @@ Sostituzione ClotoideDiContinuita(const Percorso& percorso, int riga, const Dati
     s.Curva.Pezzi = {ElementoPiano::Rettifilo(lato1.Inizio(), t1), arco1, *clotoide, arco2,
                      ElementoPiano::Rettifilo(t2, lato2.Fine())};
     // Going round more than the corner asks for is no way to join them.
-    if (arco1.Lunghezza() * std::abs(k1) > PiGreco * 1.5 || arco2.Lunghezza() * std::abs(k2) > PiGreco * 1.5)
+    double svolta = verso * (direzione2 - direzione1);
+    while (svolta < 0) svolta += 2 * PiGreco;
+    const double giro = arco1.Lunghezza() * std::abs(k1) + clotoide->Lunghezza() * std::abs(k1 + k2) / 2 +
+                        arco2.Lunghezza() * std::abs(k2);
+    if (giro > svolta + PiGreco)
         s.Curva.Motivo =
             Traduci("Non è possibile costruire una clotoide di continuità con questi parametri.");
 
@@ -175,6 +193,7 @@ Sostituzione ClotoideDiContinuita(const Percorso& percorso, int riga, const Dati
     Coordinate(r, TESTO("Coordinate centro curva in uscita="), c2);
     Coordinate(r, TESTO("Coordinate inizio curva in uscita="), clotoide->Fine());
     Coordinate(r, TESTO("Coordinate fine curva in uscita="), t2);
+    Coordinate(r, TESTO("Origine della clotoide="), ElementoDaGeometria(*clotoide, 0).CC);
     r.Relazione.push_back({Traduci("Sviluppo clotoide="), clotoide->Lunghezza()});
     r.Relazione.push_back(
         {Traduci("Costante della clotoide a="), std::sqrt(clotoide->Lunghezza() / std::abs(k1 - k2))});

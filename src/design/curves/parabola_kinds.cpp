@@ -54,6 +54,8 @@ Raccordo ArcoDiParabola(const Angolo& a, double t1, double t2) {
     if (alfa > PiGreco / 2 - Tolleranza)
         return Senza(Traduci("Attenzione! L'angolo al vertice deve essere maggiore di 100 g"));
     if (!(t1 > 0 && t2 > 0) || alfa < Tolleranza) return Senza(Traduci("Soluzione impossibile"));
+    if (std::abs(std::max(t1, t2) - 2 * std::min(t1, t2)) > Tolleranza)
+        return Senza(Traduci("Una tangente deve essere il doppio dell'altra"));
     const Punto vertice = a.Vertice;
     const Punto u1 = Direzione(AngoloVettore(a.Prima - vertice)),
                 u2 = Direzione(AngoloVettore(a.Dopo - vertice));
@@ -103,7 +105,7 @@ Raccordo CurvaParabolica(const Angolo& a, double raggio, double x) {
     const double tau = std::asin(x / 2 / finale), arco = alfa - 2 * tau;
     if (arco <= 0) {
         return Senza(Componi(Traduci("Le parabole non stanno nell'angolo: XMax al massimo %s"),
-                             {TestoReale(2 * raggio * std::sin(alfa / 2), 2)}));
+                             {TestoLimite(2 * raggio * std::sin(alfa / 2), 2)}));
     }
     const Punto vertice = a.Vertice;
     const Punto u1 = Direzione(AngoloVettore(a.Prima - vertice)),
@@ -199,7 +201,7 @@ Sostituzione ParabolaFraCurvaERettifilo(const Percorso& percorso, Punto p, doubl
                 dentro = Punto{-avanti.Nord, avanti.Est} * (k > 0 ? 1 : -1);
     if (meta >= raggio / 2)
         return senza(
-            Componi(Traduci("La lunghezza può essere al massimo %s"), {TestoReale(raggio / 1.3283, 2)}));
+            Componi(Traduci("La lunghezza può essere al massimo %s"), {TestoLimite(raggio / 1.3283, 2)}));
     // Where the curve now begins, and how its tangent there meets the straight.
     const double angolo = std::asin(meta / raggio), d = raggio * (1 - std::cos(angolo));
     const double t = d / std::sin(angolo), xMax = d / std::tan(angolo) + 2 * t;

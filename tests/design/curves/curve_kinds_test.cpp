@@ -61,7 +61,10 @@ TEST(Curve, TakeTheirRadiusFromOtherData) {
     const Raccordo r = CurvaCircolare(a, 10);
     EXPECT_NEAR(ValoreDi(r, "Distanza vertice-centro="), 14.142, 5e-4);
     EXPECT_NEAR(ValoreDi(r, "Direzione vertice-centro="), 50, 1e-9);
-    EXPECT_EQ(CurvaCircolare(a, 101).Motivo, "R al massimo 100.00");
+    const Raccordo grande = CurvaCircolare(a, 101);
+    EXPECT_EQ(grande.Motivo, "R al massimo 100.00");
+    EXPECT_FALSE(grande.Pezzi.empty() || grande.Relazione.empty()) << "seen all the same";
+    EXPECT_EQ(TestoLimite(899.607, 2), "899.60") << "it must fit when it is typed";
     EXPECT_FALSE(CurvaCircolare(a, 0));
     EXPECT_FALSE(CurvaCircolare({1, {0, 0, 0}, {0, 100}, {0, -100}}, 10));
 }

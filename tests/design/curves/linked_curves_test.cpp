@@ -84,6 +84,9 @@ TEST(ClotoideDiContinuita, JoinsTwoCirclesOfOneTurn) {
             ASSERT_TRUE(s.Curva) << s.Curva.Motivo.toStdString();
             EXPECT_NEAR(s.Curva.Pezzi[2].Lunghezza(), 50, 1e-4);
             EXPECT_NEAR(s.Curva.Pezzi[1].Lunghezza(), 60, 1e-4);
+            const Sostituzione fuori = ClotoideDiContinuita(p, 1, {r1, t1 + 60, r2, t2 + 60});
+            EXPECT_FALSE(fuori.Curva);
+            EXPECT_FALSE(fuori.Curva.Pezzi.empty()) << "what to change can be seen";
             Sostituisci(p, {}, s);
             ExpectSenzaSalti(p);
             EXPECT_FALSE(ClotoideDiContinuita(p, 1, {r1, t1, r1, t2}).Curva);
