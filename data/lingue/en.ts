@@ -2464,6 +2464,8 @@ The present file stays as %s.</translation></message>
 <translation>End of the curve, coordinates (E,N): (%.3f,%.3f)</translation></message>
 <message><source>Fine inserimento tronco %d - %d punti</source>
 <translation>End of stretch %d - %d points</translation></message>
+<message><source>Fine inserimento. Inseriti %d punti</source>
+<translation>End of input. %d points inserted</translation></message>
 <message><source>Fine tracciato sezione</source>
 <translation>End of section trace</translation></message>
 <message><source>Fine tracciolino</source>
@@ -3028,6 +3030,8 @@ Go to %s yourself!</translation></message>
 <translation>Start of the circular curve at chainage: m %.3f</translation></message>
 <message><source>Inizio della curva coordinate (E,N): (%.3f,%.3f)</source>
 <translation>Start of the curve, coordinates (E,N): (%.3f,%.3f)</translation></message>
+<message><source>Inizio inserimento punti profilo</source>
+<translation>Start of input of route points</translation></message>
 <message><source>Inizio inserimento tronco numero %d</source>
 <translation>Start of stretch number %d</translation></message>
 <message><source>Inizio pendenza in curva nel raccordo rettifilo-cerchio</source>
@@ -3050,6 +3054,8 @@ Go to %s yourself!</translation></message>
 <translation>Enter points</translation></message>
 <message><source>Inserimento curva altimetrica</source>
 <translation>Insert a vertical curve</translation></message>
+<message><source>Inserimento grafico dei punti</source>
+<translation>Graphic input of points</translation></message>
 <message><source>Inserimento grafico poligonale d'asse da tracciolino</source>
 <translation>Axis polygonal clicked on the trial line</translation></message>
 <message><source>Inserimento manuale dei punti</source>
@@ -3676,6 +3682,8 @@ Delete these too?</translation></message>
 <translation>No mouse found</translation></message>
 <message><source>Nessun programma apre il file %s</source>
 <translation>No program opens the file %s</translation></message>
+<message><source>Nessun punto in archivio trovato a queste coordinate</source>
+<translation>No point of the archive found at these coordinates</translation></message>
 <message><source>Nessun rettifilo trovato a queste coordinate.</source>
 <translation>No straight found at these coordinates.</translation></message>
 <message><source>Nessun rettifilo è collegato al punto selezionato</source>
@@ -3920,6 +3928,8 @@ Delete these too?</translation></message>
 <translation>Operation undone</translation></message>
 <message><source>Operazione in corso ...</source>
 <translation>Working ...</translation></message>
+<message><source>Operazione terminata</source>
+<translation>Operation ended</translation></message>
 <message><source>Operazione terminata sul tronco %d</source>
 <translation>Finished with stretch %d</translation></message>
 <message><source>Operazione terminata: %d vertici convertiti</source>
@@ -4936,6 +4946,8 @@ NO = through the whole route</translation></message>
 <translation>Pick the next polyline:</translation></message>
 <message><source>Selezione &amp;Finestra</source>
 <translation>Select by &amp;Window</translation></message>
+<message><source>Selezione del punto\vertice da disegno</source>
+<translation>Choose the point\vertex in the drawing</translation></message>
 <message><source>Selezione del tronco</source>
 <translation>Choice of the stretch</translation></message>
 <message><source>Selezione livelletta</source>
@@ -5534,6 +5546,8 @@ NO = through the whole route</translation></message>
 <translation>Portrait</translation></message>
 <message><source>Vertice</source>
 <translation>Vertex</translation></message>
+<message><source>Vertice %d trovato punto %s</source>
+<translation>Vertex %d found point %s</translation></message>
 <message><source>Vertice - Progressiva %s</source>
 <translation>Vertex - Chainage %s</translation></message>
 <message><source>Vertice di livelletta non trovato alla posizione %d</source>

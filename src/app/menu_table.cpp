@@ -260,7 +260,7 @@ const std::vector<VoceMenu> MenuPrincipale = {
     }, Attesa::NessunEditor},
     {TESTO("&PROFILO"), {
         {TESTO("INSERIMENTO PUNTI MANUALE"), "", InserisciPuntiProfilo},
-        {TESTO("INSERIMENTO PUNTI DA GRAFICA")},
+        {TESTO("INSERIMENTO PUNTI DA GRAFICA"), "", InserisciPuntiProfiloDaGrafica},
         {TESTO("IMPORTA DA TRACCIATO"), "", SulLavoro<ImportaProfiloDaPoligonale>},
         {TESTO("IMPORTA DA POLILINEE E ARCHI"), "", ImportaProfiloDaDxf},
         {TESTO("PROIETTA PROFILO SU DTM"), "", ProiettaProfiloSuDtm},

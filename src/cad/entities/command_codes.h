@@ -115,6 +115,7 @@ enum Codice {
 
     PoligonaleAsse = 2000,
     Tracciolino = 2010,
+    PuntiProfilo = 2021,
     PuntoSulPercorso = 2090,
 
     // Changes that the undo log names differently from the command that led to them.

@@ -11,6 +11,7 @@
 #include "design/profile/element_changes.h"
 #include "design/profile/element_properties_widget.h"
 #include "design/profile/profile_edits.h"
+#include "design/profile/profile_points_command.h"
 #include "design/profile/profile_tree.h"
 #include "design/profile/profile_tree_widget.h"
 #include "design/profile/profile_views.h"
@@ -31,10 +32,12 @@ namespace {
 
 constexpr int Percorsi = 0, Sezioni = 1;  // the tables of the window
 
+enum class Punti { Scritti, Cliccati };  // how they come in
+
 class TFinEditaInputProfilo : public FinestraTabella {
  public:
     TFinEditaInputProfilo(QWidget* genitore, Editor& editor, const Lavoro& lavoro, const QString& titolo,
-                          int vista)
+                          int vista, Punti punti)
         : FinestraTabella(genitore, editor.voce, titolo,
                           {lavoro.File(ArchivioPercorso), lavoro.File(ArchivioSezioni)}, "profilo"),
           Editor_(editor),
@@ -42,12 +45,12 @@ class TFinEditaInputProfilo : public FinestraTabella {
           Schema(CaricaDatiProprieta(FileIni(CartellaProgramma() + "ProfData.Inf"))) {
         if (!AperturaRiuscita) return;
         if (vista == VistaInserimento) {
-            AccantoAlDisegno("EDITPROF", 420);
+            AccantoAlDisegno("EDITPROF", punti == Punti::Cliccati ? 300 : 420);
         } else {
             setWindowState(Qt::WindowMaximized);
         }
         DisponiViste();
-        DisponiPulsanti();
+        DisponiPulsanti(punti);
         DisponiGriglia();
         AggiungiImposta();
         connect(Modello, &ModelloTabella::Cambiato, this, [this] {
@@ -84,7 +87,7 @@ class TFinEditaInputProfilo : public FinestraTabella {
         disposizione->insertWidget(1, Divisione, 1);
     }
 
-    void DisponiPulsanti() {
+    void DisponiPulsanti(Punti punti) {
         AggiungiNavigatore(true);
         QHBoxLayout* pannello = NuovoPannello();
         const auto filtro = [&](const QString& testo) {
@@ -121,10 +124,16 @@ class TFinEditaInputProfilo : public FinestraTabella {
             pannello, Traduci("Calcola"), [this] { Calcola(); },
             Traduci("Calcolo delle progressive assolute"));
         pannello->addSpacing(12);
-        Pulsante(
-            pannello, Traduci("Aggiorna disegno"),
-            [this] { AggiornaPlanimetriaProfilo(Editor_, IlLavoro, this, Leggi()); },
-            Traduci("Aggiorna disegno della planimetria del profilo"));
+        if (punti == Punti::Cliccati) {
+            Pulsante(
+                pannello, Traduci("Seleziona da grafica"), [this] { PrendiDalDisegno(); },
+                Traduci("Selezione del punto\\vertice da disegno"));
+        } else {
+            Pulsante(
+                pannello, Traduci("Aggiorna disegno"),
+                [this] { AggiornaPlanimetriaProfilo(Editor_, IlLavoro, this, Leggi()); },
+                Traduci("Aggiorna disegno della planimetria del profilo"));
+        }
         // It prints what has the focus, so it must not take it.
         Pulsante(
             pannello, Traduci("Stampa"), [this] { StampaListato(this, Stampa()); },
@@ -515,6 +524,20 @@ class TFinEditaInputProfilo : public FinestraTabella {
         });
     }
 
+    void PrendiDalDisegno() {
+        const std::optional<Tabella> punti = ApriTabella(IlLavoro.File(ArchivioPunti), Voce);
+        if (!punti) return;
+        Pagine->setCurrentIndex(VistaInserimento);
+        AvviaPuntiProfilo(Editor_, *punti, [this](const QString& nome) {
+            return CambiaDalDisegno([&](Tabella& percorso) {
+                const int riga = percorso.Aggiungi();
+                percorso.Scrivi(riga, percorso.Campo(u"TRATTO"), 1);
+                percorso.Scrivi(riga, percorso.Campo(u"VC_POLIG"), nome);
+            });
+        });
+        if (parentWidget()) parentWidget()->activateWindow();
+    }
+
     void Calcola() {
         Percorso percorso = Leggi();
         const QStringList relazione =
@@ -578,7 +601,7 @@ class TFinEditaInputProfilo : public FinestraTabella {
 };
 
 void Apri(Editor& editor, const Lavoro& lavoro, QWidget* genitore, const char* titolo, int vista) {
-    TFinEditaInputProfilo finestra(genitore, editor, lavoro, Traduci(titolo), vista);
+    TFinEditaInputProfilo finestra(genitore, editor, lavoro, Traduci(titolo), vista, Punti::Scritti);
     if (finestra.Aperta()) finestra.exec();
 }
 
@@ -590,4 +613,12 @@ void EditaProfilo(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
 
 void InserisciPuntiProfilo(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
     Apri(editor, lavoro, genitore, TESTO("Inserimento manuale dei punti"), VistaInserimento);
+}
+
+void InserisciPuntiProfiloDaGrafica(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
+    auto* finestra =
+        new TFinEditaInputProfilo(genitore, editor, lavoro, Traduci("Inserimento grafico dei punti"),
+                                  VistaInserimento, Punti::Cliccati);
+    if (!finestra->Aperta()) return delete finestra;
+    finestra->ApriAccanto(editor);
 }

@@ -9,3 +9,5 @@ struct Lavoro;
 void EditaProfilo(Editor&, const Lavoro&, QWidget* genitore);
 // The same, opened where points are typed in by their names.
 void InserisciPuntiProfilo(Editor&, const Lavoro&, QWidget* genitore);
+// Beside the drawing, in which the points are clicked.
+void InserisciPuntiProfiloDaGrafica(Editor&, const Lavoro&, QWidget* genitore);

@@ -1,4 +1,3 @@
-#include <QtCore/QPointer>
 #include <QtCore/QTimer>
 #include <QtGui/QScreen>
 #include <QtWidgets/QMainWindow>
@@ -224,7 +223,6 @@ class TFinPoligonaleGrafica : public FinestraPoligonale {
         : FinestraPoligonale(genitore, editor.voce, lavoro,
                              Traduci("Inserimento grafico poligonale d'asse da tracciolino")),
           Editor_(editor) {
-        setAttribute(Qt::WA_DeleteOnClose);
         QHBoxLayout* pannello = NuovoPannello();
         Pulsante(pannello, Traduci("Definisci nuovo tronco"),
                  [this] { Definisci(PrimoTroncoLibero(Modello->Dati()), {}); });
@@ -245,27 +243,10 @@ class TFinPoligonaleGrafica : public FinestraPoligonale {
     }
 
     void Definisci(int tratto, const std::optional<VerticePoligonale>& continua) {
-        AvviaPoligonaleAsse(Editor_, tratto, continua,
-                            [this](const Poligonale& nuovi) { return Aggiungi(nuovi); });
+        AvviaPoligonaleAsse(Editor_, tratto, continua, [this](const Poligonale& nuovi) {
+            return CambiaDalDisegno([&](Tabella& vertici) { AggiungiRecord(vertici, nuovi); });
+        });
         if (parentWidget()) parentWidget()->activateWindow();
-    }
-
-    // "Annulla" in the drawing takes the vertices back with their lines, while the window is there.
-    std::function<void()> Aggiungi(const Poligonale& nuovi) {
-        const Tabella prima = Modello->Dati();
-        Modello->Cambia([&](Tabella& vertici) { AggiungiRecord(vertici, nuovi); });
-        VaiAllaFine();
-        return [finestra = QPointer(this), prima] {
-            if (finestra) finestra->Modello->Cambia([&](Tabella& vertici) { vertici = prima; });
-        };
-    }
-
-    // A command that runs would add to a window that is gone.
-    void done(int esito) override {
-        Editor& editor = Editor_;
-        editor.AnnullaComando();
-        FinestraPoligonale::done(esito);
-        editor.Aggiorna();
     }
 
     Editor& Editor_;
@@ -281,6 +262,5 @@ void EditaPoligonale(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
 void DefinisciPoligonale(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
     auto* finestra = new TFinPoligonaleGrafica(genitore, editor, lavoro);
     if (!finestra->Aperta()) return delete finestra;
-    finestra->show();
-    editor.Aggiorna();
+    finestra->ApriAccanto(editor);
 }

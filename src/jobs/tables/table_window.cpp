@@ -1,10 +1,12 @@
 #include "jobs/tables/table_window.h"
 
+#include <QtCore/QPointer>
 #include <QtCore/QTimer>
 #include <QtGui/QScreen>
 #include <QtWidgets/QMainWindow>
 #include <QtWidgets/QToolButton>
 
+#include "cad/editor/editor.h"
 #include "forms/icons_widget.h"
 #include "platform/messages.h"
 #include "platform/program_folders.h"
@@ -93,6 +95,25 @@ void FinestraTabella::AccantoAlDisegno(const QString& sezione, int altezza) {
                     schermo.left() + schermo.width() - width()),
          std::clamp(ini.Intero(sezione, "Y", angolo.y()), schermo.top(),
                     schermo.top() + schermo.height() - height()));
+}
+
+void FinestraTabella::ApriAccanto(Editor& editor) {
+    setAttribute(Qt::WA_DeleteOnClose);
+    connect(this, &QDialog::finished, this, [&editor] {
+        editor.AnnullaComando();
+        editor.Aggiorna();
+    });
+    show();
+    editor.Aggiorna();
+}
+
+std::function<void()> FinestraTabella::CambiaDalDisegno(const std::function<void(Tabella&)>& cambia) {
+    const Tabella prima = Modello->Dati();
+    Modello->Cambia(cambia);
+    Griglia->VaiAMostrata(Modello->rowCount() - 1);
+    return [finestra = QPointer(this), prima] {
+        if (finestra) finestra->Modello->Cambia([&](Tabella& tabella) { tabella = prima; });
+    };
 }
 
 void FinestraTabella::MettiNavigatore(QHBoxLayout* pannello, bool modificabile) {

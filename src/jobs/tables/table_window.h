@@ -7,6 +7,7 @@
 #include "jobs/tables/grid_settings_dialog.h"
 #include "jobs/tables/table_grid_widget.h"
 
+class Editor;
 class Interlocutore;
 
 // The base of every editor of a table: the grid, a navigator with "Annulla modifica", panels of the editor's
@@ -24,6 +25,8 @@ class FinestraTabella : public QDialog {
     ~FinestraTabella() override;
 
     bool Aperta() const { return AperturaRiuscita; }
+    // Shows it beside the drawing and deletes it in the end. A command that it has started ends with it.
+    void ApriAccanto(Editor&);
 
  protected:
     // What the line at the bottom says.
@@ -40,6 +43,9 @@ class FinestraTabella : public QDialog {
     virtual void ImpostaFont(const QFont& font) { Griglia->ImpostaFont(font); }
     // Over the upper part of the drawing, the command line below it in sight. Ok keeps where the user put it.
     void AccantoAlDisegno(const QString& sezione, int altezza);
+    // For commands that it starts in the drawing: changes the table, and gives the way back for "Annulla"
+    // there.
+    std::function<void()> CambiaDalDisegno(const std::function<void(Tabella&)>& cambia);
     // A row of buttons or fields below the grid.
     QHBoxLayout* NuovoPannello();
     QPushButton* Pulsante(QBoxLayout*, const QString& testo, const std::function<void()>& azione,

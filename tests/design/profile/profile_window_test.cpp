@@ -10,6 +10,7 @@
 #include <QtWidgets/QTreeWidget>
 
 #include "cad/editor/editor.h"
+#include "jobs/archives/points.h"
 #include "jobs/archives/route.h"
 #include "jobs/archives/sections.h"
 #include "jobs/job.h"
@@ -143,4 +144,36 @@ TEST_F(FinestraProfilo, TablesShowWhatTheFiltersLeave) {
     EXPECT_EQ(percorso[0].Tratto, 2);
     EXPECT_EQ(percorso[4].Tipo, Elemento::Curva);
     EXPECT_EQ(percorso[4].Altim, 'A');
+}
+
+TEST_F(FinestraProfilo, ClickedPointsBecomeARoute) {
+    Tabella percorso = *LeggiTabella(Prova.File(ArchivioPercorso));
+    percorso.Svuota();
+    ASSERT_TRUE(ScriviTabella(percorso, Prova.File(ArchivioPercorso)));
+    Tabella punti = *LeggiTabella(Prova.File(ArchivioPunti));
+    punti.Svuota();
+    AccodaPunti(punti, {{"A", "", 0, 0, 5}, {"B", "", 30, 40, 6}, {"C", "", 30, 100, {}}});
+    ASSERT_TRUE(ScriviTabella(punti, Prova.File(ArchivioPunti)));
+
+    QWidget principale;
+    InserisciPuntiProfiloDaGrafica(editor, Prova, &principale);
+    auto* finestra = principale.findChild<QDialog*>();
+    ASSERT_TRUE(finestra);
+    Premi(*finestra, "Seleziona da grafica");
+    for (const char* punto : {"30,100", "0,0"}) editor.Invio(punto);
+    editor.AnnullaComando();
+    editor.AnnullaUltimaOperazione();
+    EXPECT_EQ(editor.disegno.NumeroOggetti(), 0);
+    EXPECT_EQ(finestra->findChild<GrigliaTabella*>()->model()->rowCount(), 0) << "points go with their lines";
+
+    Premi(*finestra, "Seleziona da grafica");
+    for (const char* punto : {"0,0", "30,41", "30,40", "30,100"}) editor.Invio(punto);
+    EXPECT_EQ(editor.disegno.NumeroOggetti(), 2);
+    Premi(*finestra, "Ok");
+    EXPECT_FALSE(editor.ComandoCorrente()) << "it would add to a window that is gone";
+    const Percorso asse = Archivio();
+    ASSERT_EQ(asse.size(), 5u);  // with the straights between the vertices
+    EXPECT_EQ(asse[4].VC.Polig, "C");
+    EXPECT_EQ(asse[4].Progres, 110);
+    EXPECT_EQ(asse[1].Tipo, Elemento::Rettifilo);
 }

@@ -14,9 +14,9 @@
 
 namespace {
 
-class Editor : public FinestraTabella {
+class EditorDiProva : public FinestraTabella {
  public:
-    Editor(Interlocutore& voce, const QString& file)
+    EditorDiProva(Interlocutore& voce, const QString& file)
         : FinestraTabella(nullptr, voce, "Prova", {file}, "prova") {
         AggiungiNavigatore(true);
         AggiungiImposta();
@@ -55,7 +55,7 @@ class FinestreTabella : public testing::Test {
 }  // namespace
 
 TEST_F(FinestreTabella, ChangeACopyUntilOk) {
-    Editor editor(Voce, File);
+    EditorDiProva editor(Voce, File);
     editor.show();
     QTest::qWait(1);
     editor.Scrivi(0, 1, "12.5");
@@ -75,7 +75,7 @@ TEST_F(FinestreTabella, ChangeACopyUntilOk) {
 }
 
 TEST_F(FinestreTabella, GiveBackWhatAFieldCannotHold) {
-    Editor editor(Voce, File);
+    EditorDiProva editor(Voce, File);
     editor.show();
     ASSERT_TRUE(QTest::qWaitForWindowActive(&editor));
     editor.Scrivi(0, 0, "lungo");
@@ -87,7 +87,7 @@ TEST_F(FinestreTabella, GiveBackWhatAFieldCannotHold) {
 }
 
 TEST_F(FinestreTabella, AskBeforeChangesAreGivenUp) {
-    Editor editor(Voce, File);
+    EditorDiProva editor(Voce, File);
     editor.show();
     QTest::qWait(1);
     editor.Scrivi(0, 0, "x");
@@ -101,7 +101,7 @@ TEST_F(FinestreTabella, AskBeforeChangesAreGivenUp) {
 }
 
 TEST_F(FinestreTabella, SortHideAndArrangeColumnsWithoutTouchingTheTable) {
-    Editor editor(Voce, File);
+    EditorDiProva editor(Voce, File);
     editor.Griglia->setCurrentIndex(editor.Modello->index(0, 1));
     editor.Modello->Ordina(0);
     EXPECT_EQ(editor.Modello->Riga(0), 1);
@@ -115,7 +115,7 @@ TEST_F(FinestreTabella, SortHideAndArrangeColumnsWithoutTouchingTheTable) {
 
 TEST_F(FinestreTabella, KeepTheirLookOnlyWithOk) {
     const auto imposta = [this](bool ok) {
-        Editor editor(Voce, File);
+        EditorDiProva editor(Voce, File);
         editor.show();
         NellaFinestra(
             [&] { editor.Premi("Imposta"); },
