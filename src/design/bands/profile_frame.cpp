@@ -50,7 +50,7 @@ double ProfiloTratto::AltezzaDi(double progressiva, double quota) const {
 }
 
 void ProfiloTratto::Linea(const QString& layer, Colore colore, const LineaQuote& linea) {
-    LineaDisegnata& disegnata = Linee.push_back({layer, colore});
+    LineaDisegnata& disegnata = Linee.emplace_back(LineaDisegnata{layer, colore});
     std::vector<Vertice> parte;
     double spostamento = PrimoSpostamento;
     const auto aggiungi = [&](double progressiva, double quota) {

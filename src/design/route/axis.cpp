@@ -26,11 +26,17 @@ ElementoPiano VersoFine(Punto origine, double direzione, double lunghezza, doubl
     return migliore;
 }
 
+constexpr double MezzoGiro = 1e-6;  // arcs that differ less from half a turn
+
 ElementoPiano GeometriaCurva(const ElementoPercorso& e) {
     const double inizio = AzimutARadianti(e.ViAng);
     double ampiezza = NormalizzaAngolo(AzimutARadianti(e.VfAng) - inizio);
     const bool maggiore = e.Sottotipo == "E";
-    if (maggiore ? ampiezza <= PiGreco : ampiezza >= PiGreco) ampiezza -= 2 * PiGreco;
+    // From half a turn alone nobody could tell the side.
+    if (std::abs(ampiezza - PiGreco) < MezzoGiro && (e.Senso == 'O' || e.Senso == 'A')) {
+        if (e.Senso == 'O') ampiezza -= 2 * PiGreco;
+    } else if (maggiore ? ampiezza <= PiGreco : ampiezza >= PiGreco)
+        ampiezza -= 2 * PiGreco;
     const double verso = ampiezza < 0 ? -1 : 1;
     return ElementoPiano::Arco(Punto(e.CC) + Direzione(inizio) * e.Raggio, inizio + verso * PiGreco / 2,
                                e.Raggio * std::abs(ampiezza), verso * Curvatura(e.Raggio));
@@ -85,6 +91,7 @@ void ScriviCurva(ElementoPercorso& e, const ElementoPiano& piano) {
     e.Tipo = Elemento::Curva, e.Raggio = raggio, e.CC = Punto3(centro, SenzaQuota);
     e.Alfa = angolo / RadiantiPerGon;
     e.ViAng = Azimut(centro, e.VI), e.VfAng = Azimut(centro, e.VF);
+    if (std::abs(angolo - PiGreco) < MezzoGiro) e.Senso = curvatura > 0 ? 'A' : 'O';
     if (angolo > PiGreco) e.Sottotipo = "E";
     e.Tangente = angolo < PiGreco ? raggio * std::tan(angolo / 2) : 0;
     // The corner that the arc rounds; of half a turn and more there is none.

@@ -85,6 +85,7 @@ TEST(GeometriaElemento, ComesBackFromItsRecord) {
         for (const auto& [lunghezza, k0, k1] : {std::tuple{80.0, 0.0, 0.0},
                                                 {80.0, 1 / 50.0, 1 / 50.0},
                                                 {250.0, 1 / 50.0, 1 / 50.0},
+                                                {50 * PiGreco, 1 / 50.0, 1 / 50.0},
                                                 {90.0, 0.0, 1 / 60.0},
                                                 {90.0, 1 / 60.0, 0.0},
                                                 {60.0, 1 / 400.0, 1 / 90.0},
