@@ -5028,8 +5028,8 @@ NO = through the whole route</translation></message>
 <translation>No solution</translation></message>
 <message><source>Somma tronchi</source>
 <translation>Join stretches</translation></message>
-<message><source>Sono stati rilevati più di 500 errori! Il controllo non è stato completato!</source>
-<translation>More than 500 errors were found! The check was not completed!</translation></message>
+<message><source>Sono stati rilevati più di 500 errori! Gli altri sono solo colorati nella tabella.</source>
+<translation>More than 500 errors were found! The others are only coloured in the table.</translation></message>
 <message><source>Sopra</source>
 <translation>Above</translation></message>
 <message><source>Soprapendenza derivata dalla lunghezza dei raccordi %s</source>

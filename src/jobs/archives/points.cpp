@@ -109,7 +109,7 @@ Riquadro EstensionePunti(const Tabella& tabella) {
 
 namespace {
 
-constexpr int MassimiErrori = 500;
+constexpr int MassimiErrori = 500;  // told of names, and of places; all are marked
 
 class Controllo {
  public:
@@ -120,28 +120,28 @@ class Controllo {
         if (Punti.Righe() == 0) return {};
         Aggiungi(TESTO("Punti controllati: %s"), Punti.Righe(), true);
         for (int riga = 0; riga < Punti.Righe(); ++riga) Segna(riga, Segno::Nessuno);
-        if (Nomi()) Coordinate();
+        Nomi();
+        Coordinate();
         Voce.Avanzamento(-1, 0);
         return std::move(Esito);
     }
 
  private:
-    // Calls gruppo(from, to) for each run of equal rows in their order. False when there are too many faults.
+    // Calls gruppo(from, to) for each run of equal rows in their order.
     template <class Uguali, class Gruppo>
-    bool PerGruppi(const std::vector<int>& righe, Uguali uguali, Gruppo gruppo) {
+    void PerGruppi(const std::vector<int>& righe, Uguali uguali, Gruppo gruppo) {
+        Errori = 0;
         for (size_t da = 0, a = 0; da < righe.size(); da = a) {
             for (a = da + 1; a < righe.size() && uguali(righe[da], righe[a]);) ++a;
             gruppo(da, a);
             Voce.Avanzamento(qint64(a), qint64(righe.size()));
-            if (Errori <= MassimiErrori) continue;
-            Esito.Relazione << Traduci(
-                "Sono stati rilevati più di 500 errori! Il controllo non è stato completato!");
-            return false;
         }
-        return true;
+        if (Errori > MassimiErrori)
+            Esito.Relazione << Traduci(
+                "Sono stati rilevati più di 500 errori! Gli altri sono solo colorati nella tabella.");
     }
 
-    bool Nomi() {
+    void Nomi() {
         std::vector<QString> nomi(Punti.Righe());
         const int campo = Punti.Campo(u"NUM");
         for (int riga = 0; riga < Punti.Righe(); ++riga)
@@ -151,7 +151,7 @@ class Controllo {
         std::stable_sort(righe.begin(), righe.end(), [&](int a, int b) { return nomi[a] < nomi[b]; });
 
         const auto uguali = [&](int a, int b) { return !nomi[a].isEmpty() && nomi[a] == nomi[b]; };
-        return PerGruppi(righe, uguali, [&](size_t da, size_t a) {
+        PerGruppi(righe, uguali, [&](size_t da, size_t a) {
             const int prima = righe[da];
             if (nomi[prima].isEmpty())
                 return Errore(prima, Segno::NomeVuoto, EsitoPunti::NomiVuoti,
@@ -209,7 +209,7 @@ class Controllo {
         ++Errori;
         Esito.Trovati |= tipo;
         Segna(riga, segno);
-        Aggiungi(testo, riga + 1, ultimo);
+        if (Errori <= MassimiErrori) Aggiungi(testo, riga + 1, ultimo);
     }
 
     void Segna(int riga, char segno) {

@@ -64,7 +64,10 @@ TEST(ArchivioPunti, IsCheckedForDoublesAndEmptyNames) {
     for (int i = 0; i < 600; ++i) AccodaPuntoArchivio(t, {"A1", "", double(i), 0});
     esito = ControllaPunti(t, voce);
     EXPECT_TRUE(esito.Relazione.back().startsWith("Sono stati rilevati più di 500 errori!"));
-    EXPECT_EQ(Segni(t), std::string(600, '2')) << "every row is marked all the same";
+    EXPECT_EQ(Segni(t), std::string(600, '2'));
+    AccodaPuntoArchivio(t, {"B1", "", 0, 0});
+    EXPECT_EQ(ControllaPunti(t, voce).Trovati, EsitoPunti::NomiDoppi | EsitoPunti::CoordinateDoppie)
+        << "names that repeat in each section hide no other fault";
 }
 
 TEST(ArchivioPunti, NamesItsElevationsAsOtherProgramsDescribeThem) {
