@@ -12,12 +12,26 @@ Totale entità eliminate: %s</source>
 Total errors: %s (mended: %s)
 Total imperfections: %s (mended: %s)
 Entities removed: %s</translation></message>
+<message><source>    AREA TOTALE ELEMENTO %s = mq. %s</source>
+<translation>    TOTAL AREA OF ELEMENT %s = m² %s</translation></message>
+<message><source>    altezza      : m. %s</source>
+<translation>    height         : m %s</translation></message>
+<message><source>    distanza asse: m. %s</source>
+<translation>    axis distance  : m %s</translation></message>
+<message><source>    larghezza    : m. %s</source>
+<translation>    width          : m %s</translation></message>
 <message><source>  Data: </source>
 <translation>  Date: </translation></message>
 <message><source>  Dimensioni Bytes: </source>
 <translation>  Size in bytes: </translation></message>
 <message><source>  Effettiva: </source>
 <translation>  Actual: </translation></message>
+<message><source>  Elemento %s</source>
+<translation>  Element %s</translation></message>
+<message><source>  NUMERO DI PUNTI INSUFFICIENTI PER IL CALCOLO DELLO STRATO</source>
+<translation>  TOO FEW POINTS TO COMPUTE THE LAYER</translation></message>
+<message><source>  NUMERO DI PUNTI INSUFFICIENTI PER IL CALCOLO TRA I DUE STRATI</source>
+<translation>  TOO FEW POINTS TO COMPUTE BETWEEN THE TWO LAYERS</translation></message>
 <message><source>  Versione archivi : %s (%s)</source>
 <translation>  Version of the archives: %s (%s)</translation></message>
 <message><source>  Versione eseguibile : %s (%s)</source>
@@ -422,6 +436,10 @@ These line types cannot be deleted:
 <translation>AREA BETWEEN POINTS - Enter point %s:</translation></message>
 <message><source>AREA TRA PUNTI - Immettere il punto iniziale:</source>
 <translation>AREA BETWEEN POINTS - Enter the start point:</translation></message>
+<message><source>AREA;RIPORTO</source>
+<translation>FILL;AREA</translation></message>
+<message><source>AREA;SCAVO</source>
+<translation>CUT;AREA</translation></message>
 <message><source>AREE</source>
 <translation>AREAS</translation></message>
 <message><source>AREE-V&amp;OLUMI</source>
@@ -1050,6 +1068,12 @@ Rename all the same?</translation></message>
 <translation>CALCULATE</translation></message>
 <message><source>CALCOLI</source>
 <translation>CALCULATIONS</translation></message>
+<message><source>CALCOLO</source>
+<translation>COMPUTATION</translation></message>
+<message><source>CALCOLO AREA SEZIONE %s DEL LAVORO %s</source>
+<translation>AREA OF SECTION %s OF JOB %s</translation></message>
+<message><source>CALCOLO DEI VOLUMI LAVORO %s</source>
+<translation>VOLUMES OF JOB %s</translation></message>
 <message><source>CAMBIA LAYER</source>
 <translation>CHANGE LAYER</translation></message>
 <message><source>CANCELLA</source>
@@ -1136,6 +1160,8 @@ Make every point a grade line vertex?</translation></message>
 <translation>Widening by the standard</translation></message>
 <message><source>Calcolo approssimato del volume</source>
 <translation>Rough computation of the volume</translation></message>
+<message><source>Calcolo area</source>
+<translation>Areas</translation></message>
 <message><source>Calcolo coordinate dalla distanza progressiva</source>
 <translation>Coordinates from a chainage</translation></message>
 <message><source>Calcolo della curva circolare altimetrica</source>
@@ -1152,8 +1178,12 @@ Make every point a grade line vertex?</translation></message>
 <translation>Calculation of the coordinates from a chainage</translation></message>
 <message><source>Calcolo delle progressive assolute</source>
 <translation>Computes the total chainages</translation></message>
+<message><source>Calcolo dello strato %s</source>
+<translation>Computation of layer %s</translation></message>
 <message><source>Calcolo distanza progressiva da coordinate</source>
 <translation>Chainage from coordinates</translation></message>
+<message><source>Calcolo fra gli strati: %s e %s</source>
+<translation>Computation between layers: %s and %s</translation></message>
 <message><source>Calcolo pendenza disabilitato globalmente</source>
 <translation>Slope switched off for all curves</translation></message>
 <message><source>Calcolo pendenza disabilitato globalmente a causa di mancanza delle norme</source>
@@ -1162,6 +1192,8 @@ Make every point a grade line vertex?</translation></message>
 <translation>Computation switched off on the curve</translation></message>
 <message><source>Calcolo pendenza trasversale in curva e sopraelevazione:</source>
 <translation>Cross slope in curves and superelevation:</translation></message>
+<message><source>Calcolo volume strato: %s</source>
+<translation>Volume of layer: %s</translation></message>
 <message><source>Cambia colore</source>
 <translation>Change colour</translation></message>
 <message><source>Cambia layer</source>
@@ -1688,12 +1720,16 @@ Entities checked: %s
 <translation>CHAINAGE;AT THE;END</translation></message>
 <message><source>DIST.;PROGRESS.;INIZIALE</source>
 <translation>CHAINAGE;AT THE;START</translation></message>
+<message><source>DISTANZA</source>
+<translation>DISTANCE</translation></message>
 <message><source>DISTANZA TRA PUNTI</source>
 <translation>DISTANCE BETWEEN POINTS</translation></message>
 <message><source>DISTANZA TRA PUNTI - Immettere il punto finale:</source>
 <translation>DISTANCE BETWEEN POINTS - Enter the end point:</translation></message>
 <message><source>DISTANZA TRA PUNTI - Immettere il punto iniziale:</source>
 <translation>DISTANCE BETWEEN POINTS - Enter the start point:</translation></message>
+<message><source>DISTANZA;PARZIALE</source>
+<translation>PARTIAL;DISTANCE</translation></message>
 <message><source>DISTANZA;PROGRESSIVA</source>
 <translation>CHAINAGE</translation></message>
 <message><source>DIVIDI</source>
@@ -2080,6 +2116,8 @@ Entities checked: %s
 <translation>EDIT PROFILE</translation></message>
 <message><source>EDITA SEZIONE</source>
 <translation>EDIT SECTION</translation></message>
+<message><source>ELEMENTO</source>
+<translation>ELEMENT</translation></message>
 <message><source>ELENCO DEI LAVORI DI VARDO QUENDO</source>
 <translation>LIST OF THE JOBS OF VARDO QUENDO</translation></message>
 <message><source>ELIMINA DATI DEL LAVORO CORRENTE</source>
@@ -3632,6 +3670,8 @@ Delete these too?</translation></message>
 <translation>Toe wall</translation></message>
 <message><source>N&amp;UM,EST,NORD,QUOTA,NOTA...</source>
 <translation>N&amp;UM,EAST,NORTH,ELEVATION,NOTE...</translation></message>
+<message><source>NOME;SEZIONE</source>
+<translation>SECTION;NAME</translation></message>
 <message><source>NORD,EST,QUOTA,x,NUM,NOTA...</source>
 <translation>NORT&amp;H,EAST,ELEVATION,x,NUM,NOTE...</translation></message>
 <message><source>NU&amp;M,NORD,EST,QUOTA,NOTA...</source>
@@ -4538,6 +4578,8 @@ Delete these too?</translation></message>
 <translation>RENAME - Enter the new name of stretch %d</translation></message>
 <message><source>RINUMERA SEZIONI</source>
 <translation>RENUMBER SECTIONS</translation></message>
+<message><source>RIPORTO</source>
+<translation>FILL</translation></message>
 <message><source>RUOTA</source>
 <translation>ROTATE</translation></message>
 <message><source>Raccorda</source>
@@ -4706,6 +4748,8 @@ NO = through the whole route</translation></message>
 <translation>&amp;Print...</translation></message>
 <message><source>S-Sezione</source>
 <translation>S-Section</translation></message>
+<message><source>SCAVO</source>
+<translation>CUT</translation></message>
 <message><source>SCHERMO E VISUALIZZAZIONE</source>
 <translation>SCREEN AND DISPLAY</translation></message>
 <message><source>SE&amp;ZIONI</source>
@@ -4724,6 +4768,8 @@ NO = through the whole route</translation></message>
 <translation>SENSE OF THE CURVES OF JOB %s</translation></message>
 <message><source>SEZIONE</source>
 <translation>SECTION</translation></message>
+<message><source>SEZIONI</source>
+<translation>SECTIONS</translation></message>
 <message><source>SISTEMA OPERATIVO</source>
 <translation>OPERATING SYSTEM</translation></message>
 <message><source>SNAP</source>
@@ -5244,6 +5290,12 @@ NO = through the whole route</translation></message>
 <translation>&amp;ELEVATION TEXT...</translation></message>
 <message><source>TIPO</source>
 <translation>KIND</translation></message>
+<message><source>TOTALE MC.</source>
+<translation>TOTAL M³</translation></message>
+<message><source>TOTALE mc.</source>
+<translation>TOTAL m³</translation></message>
+<message><source>TOTALE:</source>
+<translation>TOTAL:</translation></message>
 <message><source>TRACCIOLINO</source>
 <translation>TRIAL LINE</translation></message>
 <message><source>TRATTEGGIO</source>
@@ -5406,6 +5458,8 @@ NO = through the whole route</translation></message>
 <translation>Stretch %d: %d elements, %d sections</translation></message>
 <message><source>Tronco %d: %s</source>
 <translation>Stretch %d: %s</translation></message>
+<message><source>Tronco %s</source>
+<translation>Stretch %s</translation></message>
 <message><source>Tronco :</source>
 <translation>Stretch:</translation></message>
 <message><source>Tronco da proiettare :</source>
@@ -5500,6 +5554,14 @@ NO = through the whole route</translation></message>
 <translation>VALUE</translation></message>
 <message><source>VERTICE DA PROGRESSIVA</source>
 <translation>VERTEX FROM CHAINAGE</translation></message>
+<message><source>VOLUME RIPORTO</source>
+<translation>FILL VOLUME</translation></message>
+<message><source>VOLUME SCAVO</source>
+<translation>CUT VOLUME</translation></message>
+<message><source>VOLUME;RIPORTO</source>
+<translation>FILL;VOLUME</translation></message>
+<message><source>VOLUME;SCAVO</source>
+<translation>CUT;VOLUME</translation></message>
 <message><source>VOLUMI FORMULA CLASSICA</source>
 <translation>VOLUMES BY THE CLASSICAL FORMULA</translation></message>
 <message><source>VOLUMI SEZIONI RAGGUAGLIATE</source>

@@ -19,6 +19,11 @@ bool SoloRiporto(const ScavoRiporto& a) {
     return Nullo(a.Scavo) && !Nullo(a.Riporto);
 }
 
+// As the bill shows it: whoever computes it again from the areas there gets the same volumes.
+ScavoRiporto Stampato(const ScavoRiporto& a) {
+    return {ArrotondaVar(a.Scavo, 3), ArrotondaVar(a.Riporto, 3)};
+}
+
 ScavoRiporto VolumeMedio(double distanza, const ScavoRiporto& a, const ScavoRiporto& b) {
     return {distanza * (a.Scavo + b.Scavo) / 2, distanza * (a.Riporto + b.Riporto) / 2};
 }
@@ -59,7 +64,7 @@ ScavoRiporto VolumeMisto(double distanza, const ScavoRiporto& a, const ScavoRipo
 }
 
 VolumeSezioni VolumeTraSezioni(const AreaTraStrati& a, const AreaTraStrati& b, double distanza) {
-    const ScavoRiporto &ta = a.Totale, &tb = b.Totale;
+    const ScavoRiporto ta = Stampato(a.Totale), tb = Stampato(b.Totale);
     if ((Nullo(ta.Scavo) && Nullo(tb.Scavo)) || (Nullo(ta.Riporto) && Nullo(tb.Riporto)))
         return {VolumeMedio(distanza, ta, tb), TESTO("Sezioni omogenee")};
     if ((SoloScavo(ta) && SoloRiporto(tb)) || (SoloRiporto(ta) && SoloScavo(tb)))
@@ -97,12 +102,12 @@ std::vector<RVolume> CalcolaVolumi(const ListaSezioni& sezioni, const std::vecto
         if (sezioni[a].Testa.Tratto != sezioni[b].Testa.Tratto) continue;
         RVolume volume{a, b, sezioni[b].Testa.Progres - sezioni[a].Testa.Progres};
         if (formula == FormulaVolumi::Classica) {
-            volume.Volume = VolumeMedio(volume.Distanza, aree[a].Totale, aree[b].Totale);
+            volume.Volume = VolumeMedio(volume.Distanza, Stampato(aree[a].Totale), Stampato(aree[b].Totale));
         } else {
             const VolumeSezioni esito = VolumeTraSezioni(aree[a], aree[b], volume.Distanza);
             volume.Volume = esito.Volume, volume.Descrizione = esito.Descrizione;
         }
-        volume.Volume = {ArrotondaVar(volume.Volume.Scavo, 3), ArrotondaVar(volume.Volume.Riporto, 3)};
+        volume.Volume = Stampato(volume.Volume);
         volumi.push_back(volume);
     }
     return volumi;

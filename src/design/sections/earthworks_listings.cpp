@@ -1,0 +1,142 @@
+#include "design/sections/earthworks_listings.h"
+
+#include "platform/text.h"
+#include "platform/translate.h"
+#include "platform/values.h"
+
+namespace {
+
+QString Numero(double valore) {
+    return TestoReale(valore, 3);
+}
+
+QString FraStrati(const Computo& c, RCoppiaStrati coppia) {
+    return Componi(Traduci("Calcolo fra gli strati: %s e %s"),
+                   {NomeStrato(c.Strati, coppia.Strato1), NomeStrato(c.Strati, coppia.Strato2)});
+}
+
+void ElencaElementi(Listato& elenco, const std::vector<Anello>& elementi) {
+    for (size_t i = 0; i < elementi.size(); ++i) {
+        Riquadro ingombro;
+        for (const Punto p : elementi[i]) ingombro.Allarga(p);
+        const QString numero = QString::number(i + 1);
+        elenco.Testo(Componi(Traduci("  Elemento %s"), {numero}));
+        elenco.Testo(Componi(Traduci("    larghezza    : m. %s"), {Numero(ingombro.Larghezza())}));
+        elenco.Testo(Componi(Traduci("    altezza      : m. %s"), {Numero(ingombro.Altezza())}));
+        elenco.Testo(Componi(Traduci("    distanza asse: m. %s"), {Numero(elementi[i].back().Est)}));
+        elenco.Testo(Componi(Traduci("    AREA TOTALE ELEMENTO %s = mq. %s"),
+                             {numero, Numero(std::abs(AreaAnello(elementi[i])))}));
+    }
+}
+
+void ElencaTrapezi(Listato& elenco, const std::vector<RTrapezio>& trapezi) {
+    ScavoRiporto totale;  // of what is printed, so that the column adds up
+    for (size_t i = 0; i < trapezi.size(); ++i) {
+        const RTrapezio& t = trapezi[i];
+        const double area = ArrotondaVar(t.Area(), 3);
+        const ScavoRiporto parte{std::min(area, 0.0), std::max(area, 0.0)};
+        totale += parte;
+        elenco.Riga({Componi("A%d=", {i + 1}),
+                     Componi("[(%s + %s)/2]*%s",
+                             {Numero(t.AltezzaSx()), Numero(t.AltezzaDx()), Numero(t.DistDx - t.DistSx)}),
+                     parte.Scavo, parte.Riporto, area});
+    }
+    elenco.Totale({{}, Traduci("TOTALE:"), totale.Scavo, totale.Riporto, totale.Netto()});
+}
+
+}  // namespace
+
+Listato ListatoAree(const Computo& c) {
+    Listato elenco;
+    elenco.Nome = Traduci("Calcolo area");
+    elenco.Colonna(Traduci("AREA"), 5);
+    elenco.Colonna(Traduci("CALCOLO"), 40);
+    for (const char* titolo : {TESTO("SCAVO"), TESTO("RIPORTO"), TESTO("AREA")})
+        elenco.Colonna(Traduci(titolo), 10, Decimali(3));
+    for (size_t s = 0; s < c.Sezioni.size(); ++s)
+        for (size_t i = 0; i < c.Coppie.size(); ++i) {
+            const AreaTraStrati& area = c.Aree[i][s];
+            const bool struttura = c.Coppie[i].Strato1 == c.Coppie[i].Strato2;
+            elenco.Sottotitolo(Componi(Traduci("CALCOLO AREA SEZIONE %s DEL LAVORO %s"),
+                                       {InMaiuscolo(c.Sezioni[s].Testa.NomeSez), InMaiuscolo(c.Lavoro)}));
+            elenco.Testo(struttura ? Componi(Traduci("Calcolo dello strato %s"),
+                                             {NomeStrato(c.Strati, c.Coppie[i].Strato1)})
+                                   : FraStrati(c, c.Coppie[i]));
+            elenco.Spazio();
+            if (!area.Elementi.empty())
+                ElencaElementi(elenco, area.Elementi);
+            else if (!area.Trapezi.empty())
+                ElencaTrapezi(elenco, area.Trapezi);
+            else
+                elenco.Testo(
+                    struttura ? Traduci("  NUMERO DI PUNTI INSUFFICIENTI PER IL CALCOLO DELLO STRATO")
+                              : Traduci("  NUMERO DI PUNTI INSUFFICIENTI PER IL CALCOLO TRA I DUE STRATI"));
+            elenco.Spazio(2);
+        }
+    return elenco;
+}
+
+Listato ListatoVolumi(const Computo& c, int tratto, FormulaVolumi formula, bool conAree) {
+    Listato elenco;
+    if (conAree) {
+        elenco.Colonna(Traduci("NOME;SEZIONE"), 10, Allineamento::Centro);
+        for (const char* titolo :
+             {TESTO("DISTANZA;PROGRESSIVA"), TESTO("AREA;SCAVO"), TESTO("AREA;RIPORTO"),
+              TESTO("DISTANZA;PARZIALE"), TESTO("VOLUME;SCAVO"), TESTO("VOLUME;RIPORTO")})
+            elenco.Colonna(Traduci(titolo), 11, Decimali(3));
+        elenco.Colonna({}, 20);
+    } else {
+        elenco.Colonna(Traduci("ELEMENTO"), 8);
+        elenco.Colonna(Traduci("SEZIONI"), 20);
+        for (const char* titolo : {TESTO("DISTANZA"), TESTO("VOLUME SCAVO"), TESTO("VOLUME RIPORTO")})
+            elenco.Colonna(Traduci(titolo), 12, Decimali(3));
+    }
+    elenco.Titolo(Componi(Traduci("CALCOLO DEI VOLUMI LAVORO %s"), {c.Lavoro}));
+
+    int numero = 0;
+    for (size_t coppia = 0; coppia < c.Coppie.size(); ++coppia) {
+        const auto [strato1, strato2] = c.Coppie[coppia];
+        elenco.Spazio(2);
+        elenco.Sottotitolo(strato1 == strato2 ? Componi(Traduci("Calcolo volume strato: %s"),
+                                                        {NomeStrato(c.Strati, strato1)})
+                                              : FraStrati(c, c.Coppie[coppia]));
+        const auto rigaSezione = [&](int sezione) {
+            const ElementoPercorso& testa = c.Sezioni[sezione].Testa;
+            const int tronco = IndiceTronco(c.Tronchi, testa.Tratto);
+            const ScavoRiporto& area = c.Aree[coppia][sezione].Totale;
+            elenco.Riga({testa.NomeSez, testa.Progres + (tronco < 0 ? 0 : c.Tronchi[tronco].ProgInizio),
+                         area.Scavo, area.Riporto});
+        };
+        const std::vector<RVolume> volumi = CalcolaVolumi(c.Sezioni, c.Aree[coppia], tratto, formula);
+        const auto tronco = [&](size_t i) { return c.Sezioni[volumi[i].Sezione1].Testa.Tratto; };
+        ScavoRiporto totale;
+        for (size_t i = 0; i < volumi.size(); ++i) {
+            const RVolume& v = volumi[i];
+            if (i == 0 || tronco(i) != tronco(i - 1)) {
+                totale = {};
+                elenco.Spazio();
+                elenco.Testo(Componi(Traduci("Tronco %s"), {NomeTroncoDaCodice(c.Tronchi, tronco(i))}));
+                elenco.Spazio();
+            }
+            totale += v.Volume;
+            if (conAree) {
+                rigaSezione(v.Sezione1);
+                elenco.Riga(
+                    {{}, {}, {}, {}, v.Distanza, v.Volume.Scavo, v.Volume.Riporto, Traduci(v.Descrizione)});
+            } else {
+                elenco.Riga(
+                    {++numero,
+                     c.Sezioni[v.Sezione1].Testa.NomeSez + " - " + c.Sezioni[v.Sezione2].Testa.NomeSez,
+                     v.Distanza, v.Volume.Scavo, v.Volume.Riporto});
+            }
+            if (i + 1 < volumi.size() && tronco(i + 1) == tronco(i)) continue;
+            if (conAree) {
+                rigaSezione(v.Sezione2);
+                elenco.Totale({{}, {}, {}, {}, Traduci("TOTALE mc."), totale.Scavo, totale.Riporto});
+            } else {
+                elenco.Totale({{}, {}, Traduci("TOTALE MC."), totale.Scavo, totale.Riporto});
+            }
+        }
+    }
+    return elenco;
+}

@@ -1,0 +1,20 @@
+#pragma once
+#include "design/sections/volumes.h"
+#include "jobs/stretches.h"
+#include "output/reports/listing.h"
+
+// What the listings of areas and volumes tell of: for each pair of layers the areas of all these sections.
+struct Computo {
+    QString Lavoro;
+    ListaStrati Strati;
+    ListaTronchi Tronchi;
+    ListaSezioni Sezioni;
+    std::vector<RCoppiaStrati> Coppie;
+    std::vector<std::vector<AreaTraStrati>> Aree;
+};
+
+// Every strip with its formula.
+Listato ListatoAree(const Computo&);
+// The bill, with a total for each stretch. conAree: every section has a row of its own with its chainage and
+// areas, from which the volumes can be checked by hand.
+Listato ListatoVolumi(const Computo&, int tratto, FormulaVolumi, bool conAree);

@@ -1,0 +1,80 @@
+#include "design/sections/earthworks_listings.h"
+
+#include <gtest/gtest.h>
+
+#include "section_cases.h"
+
+namespace {
+
+std::string Stampato(const Listato& elenco) {
+    QStringList righe;
+    for (int riga = 0; riga < elenco.Righe(); ++riga) {
+        QStringList valori;
+        if (elenco.EDati(riga))
+            for (const Listato::DatiColonna& colonna : elenco.Colonne)
+                valori += elenco.Stampato(riga, colonna);
+        const QString testo = elenco.EDati(riga) ? valori.join('|') : elenco.TestoRiga(riga).toString();
+        if (!testo.isEmpty()) righe += testo;
+    }
+    return righe.join('\n').toStdString();
+}
+
+// Three sections of a stretch that starts at km 1, and one alone in another.
+Computo Esempio(std::vector<RCoppiaStrati> coppie) {
+    Computo c{"Strada", StratiDiProva,     {{1, "Asse", {}, 1000}, {2, "Ramo", {}, 0}},
+              {},       std::move(coppie), {}};
+    for (const double quota : {98.0, 101.0, 101.0005, 100.0}) {
+        RSez& sezione = c.Sezioni.emplace_back();
+        const int numero = int(c.Sezioni.size());
+        sezione.Testa.Tratto = numero < 4 ? 1 : 2, sezione.Testa.Progres = 30 * (numero - 1);
+        sezione.Testa.NomeSez = "s" + QString::number(numero);
+        AggiungiStrato(sezione.Punti, 1, {{-9, 100}, {9, 100}});
+        AggiungiStrato(sezione.Punti, 2, {{-3, quota}, {0, quota}, {1, quota}});
+        AggiungiStrato(sezione.Punti, 4, {{1, 100}, {2, 100}, {2, 103}, {1, 103}, {1, 100}});
+    }
+    c.Aree = CalcolaAree(c.Sezioni, c.Strati, c.Coppie, {}, true);
+    return c;
+}
+
+TEST(EarthworksListings, VolumesCanBeCheckedByHand) {
+    const Computo c = Esempio({{1, 2}});
+    EXPECT_EQ(Stampato(ListatoVolumi(c, -1, FormulaVolumi::Ragguagliate, true)),
+              R"(CALCOLO DEI VOLUMI LAVORO Strada
+Calcolo fra gli strati: Terreno e Progetto
+Tronco Asse
+s1|1000.000|-8.000|0.000||||
+||||30.000|-80.000|20.000|Sezioni non omogenee
+s2|1030.000|0.000|4.000||||
+||||30.000|0.000|120.030|Sezioni omogenee
+s3|1060.000|0.000|4.002||||
+||||TOTALE mc.|-80.000|140.030|)");
+    EXPECT_EQ(Stampato(ListatoVolumi(c, 1, FormulaVolumi::Classica, false)),
+              R"(CALCOLO DEI VOLUMI LAVORO Strada
+Calcolo fra gli strati: Terreno e Progetto
+Tronco Asse
+1|s1 - s2|30.000|-120.000|60.000
+2|s2 - s3|30.000|0.000|120.030
+||TOTALE MC.|-120.000|180.030)");
+}
+
+TEST(EarthworksListings, AreasTellTheirStrips) {
+    Computo c = Esempio({{1, 2}, {4, 4}, {1, 3}});
+    c.Sezioni.resize(1);
+    EXPECT_EQ(Stampato(ListatoAree(c)), R"(CALCOLO AREA SEZIONE S1 DEL LAVORO STRADA
+Calcolo fra gli strati: Terreno e Progetto
+A1=|[(-2.000 + -2.000)/2]*3.000|-6.000|0.000|-6.000
+A2=|[(-2.000 + -2.000)/2]*1.000|-2.000|0.000|-2.000
+|TOTALE:|-8.000|0.000|-8.000
+CALCOLO AREA SEZIONE S1 DEL LAVORO STRADA
+Calcolo dello strato Muri
+  Elemento 1
+    larghezza    : m. 1.000
+    altezza      : m. 3.000
+    distanza asse: m. 1.000
+    AREA TOTALE ELEMENTO 1 = mq. 3.000
+CALCOLO AREA SEZIONE S1 DEL LAVORO STRADA
+Calcolo fra gli strati: Terreno e Sottofondo
+  NUMERO DI PUNTI INSUFFICIENTI PER IL CALCOLO TRA I DUE STRATI)");
+}
+
+}  // namespace
