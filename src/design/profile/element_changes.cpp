@@ -101,7 +101,7 @@ EsitoRicalcolo RicostruisciCurva(Percorso& percorso, int riga, const Raccordata&
     const GenereCurva& genere =
         GenereDiCurva(prima == 0 && dopo == 0 ? RaccordoDatoIlRaggio : RaccordoConClotoidi);
     const EsitoCurva esito =
-        genere.Costruisci({percorso, tronchi, vertice.VC, attuale.Vertice, {}, {raggio, prima, dopo}});
+        genere.Costruisci({percorso, tronchi, vertice.VC, attuale.Vertice, {}, {raggio, prima, dopo}, true});
     if (!esito) return {EsitoRicalcolo::Rifiutata, esito.Motivo, riga};
 
     Percorso rifatto = esito.Dopo;

@@ -43,10 +43,11 @@ struct PuntoProfilo {
 };
 using PuntiProfilo = std::vector<PuntoProfilo>;
 
-// A corner of the polygonal lies beside the axis, and so does its elevation. It only counts while the axis
-// has no points of its own.
-bool Angolo(const ElementoPercorso& e) {
-    return e.Tipo == Elemento::Vertice && e.Sottotipo == "R" && e.Liv == 0;
+// A corner that a curve has cut off lies beside the axis, and so does its elevation. It only counts while the
+// axis has no points of its own.
+bool Angolo(const ElementoPercorso& e, const Asse& asse) {
+    if (e.Tipo != Elemento::Vertice || e.Liv != 0) return false;
+    return asse.Vuoto() ? e.Sottotipo == "R" : !asse.ProiettaVicina(e.VC, 0.1);
 }
 
 bool DaDisegnare(const ElementoPercorso& e, const DatiProfiloPercorso& dati) {
@@ -89,8 +90,9 @@ PuntiProfilo PuntiTronco(const Percorso& percorso, int tratto, const DatiProfilo
     std::vector<const ElementoPercorso*> punti;
     for (const ElementoPercorso& e : percorso)
         if (e.Tratto == tratto && DaDisegnare(e, dati)) punti.push_back(&e);
-    if (!std::all_of(punti.begin(), punti.end(), [](const auto* e) { return Angolo(*e); }))
-        std::erase_if(punti, [](const auto* e) { return Angolo(*e); });
+    const Asse asse(percorso, tratto);
+    const auto angolo = [&asse](const ElementoPercorso* e) { return Angolo(*e, asse); };
+    if (!std::all_of(punti.begin(), punti.end(), angolo)) std::erase_if(punti, angolo);
     std::stable_sort(punti.begin(), punti.end(),
                      [](const auto* a, const auto* b) { return a->Progres < b->Progres; });
 

@@ -72,6 +72,10 @@ TEST(RicalcolaElemento, ANewCurveFindsItsCornerAndItsStraights) {
         ASSERT_EQ(RicalcolaElemento(p, riga, "RAG", {}).Come, EsitoRicalcolo::Fatta);
         SenzaSalti(p);
         EXPECT_NEAR(Asse(p).Pezzi().back().Fine(), 180 - 2 * raggio + raggio * PiGreco / 2, 1e-6);
+        const auto spigolo = std::find_if(p.begin(), p.end(), [](const ElementoPercorso& e) {
+            return Punto(e.VC) == Punto{100, 0};
+        });
+        EXPECT_NEAR(spigolo->Progres, 100 - raggio + raggio * PiGreco / 4, 1e-6);
     }
     p[riga].Tangente = 20;
     ASSERT_EQ(RicalcolaElemento(p, riga, "TAN", {}).Come, EsitoRicalcolo::Fatta);

@@ -60,6 +60,19 @@ TEST_F(ProfiloDelPercorso, WritesWhatTheRecordsSay) {
     EXPECT_LT(disegno.EstremiDisegno().MaxNord, 200);
 }
 
+TEST_F(ProfiloDelPercorso, ShowsCornersOnlyWhereTheAxisPasses) {
+    Percorso percorso;
+    for (const double est : {0, 50, 100}) {
+        percorso.push_back(Sezione(est, 101, {}));
+        percorso.back().Tipo = Elemento::Vertice, percorso.back().VC = Punto3(est, est == 50 ? 3 : 0, 101);
+    }
+    ElementoPercorso rettifilo;
+    rettifilo.Tratto = 1, rettifilo.Tipo = Elemento::Rettifilo, rettifilo.VF = Punto3(100, 0);
+    percorso.push_back(rettifilo);
+    DisegnaProfiloPercorso(Penna(disegno), percorso, dati);
+    EXPECT_EQ(Testi("PROGRESSIVE"), QStringList({"0.00", "100.00"}));
+}
+
 TEST_F(ProfiloDelPercorso, FollowsTheVerticalCurves) {
     Percorso percorso = {Sezione(0, 100, 100), Sezione(100, 100, 110), Sezione(200, 100, 100)};
     for (ElementoPercorso& e : percorso) e.Liv = 1;
