@@ -253,9 +253,12 @@ void AggiungiRettifiliMancanti(Percorso& percorso, const ListaTronchi& tronchi) 
             return e.DelPiano() && Distanza2D(e.VI, da) < Tolleranza && Distanza2D(e.VF, a) < Tolleranza;
         });
     };
+    const auto nonTrovato = [](const CapoElemento& capo) {  // only named
+        return !capo.Polig.isEmpty() && capo.Punto.isEmpty() && Punto(capo) == Punto();
+    };
     int vertice = -1;
     for (int riga = 0; riga < int(percorso.size()); ++riga) {
-        if (percorso[riga].Tipo != Elemento::Vertice) continue;
+        if (percorso[riga].Tipo != Elemento::Vertice || nonTrovato(percorso[riga].VC)) continue;
         if (vertice >= 0 && percorso[vertice].Tratto == percorso[riga].Tratto &&
             !uniti(percorso, percorso[vertice].VC, percorso[riga].VC)) {
             const ElementoPercorso& da = percorso[vertice];

@@ -163,9 +163,9 @@ TEST(ProfileEdits, NumbersAndTotalChainages) {
 
 TEST(ProfileEdits, AChainOfSurveyPointsBecomesARoute) {
     Tabella punti = Vuota("PUNTI");
-    AccodaPuntoArchivio(punti, {"a1", "", 0, 0, 5});
-    AccodaPuntoArchivio(punti, {"a2", "", 30, 40});
-    AccodaPuntoArchivio(punti, {"a3", "", 30, 50, 7});
+    AccodaPuntoArchivio(punti, {"a1", "", 1000, 0, 5});
+    AccodaPuntoArchivio(punti, {"a2", "", 1030, 40});
+    AccodaPuntoArchivio(punti, {"a3", "", 1030, 50, 7});
     const auto nome = [](const char* n, int tratto) {
         ElementoPercorso e;
         e.Altim = ' ', e.Tratto = tratto, e.VC.Polig = n;
