@@ -168,7 +168,12 @@ class TFinEditaInputProfilo : public FinestraTabella {
             if (nome == "TRATTO") return testo.section(' ', 0, 0);
             if (nome != "TIPO" && nome != "ALTIM") return testo;
             TipoScelto = testo;
-            return testo.left(1).toUpper();
+            const QString lettera = testo.left(1).toUpper();
+            const bool nota =
+                nome == "ALTIM" ||
+                std::any_of(std::begin(TipiElemento), std::end(TipiElemento),
+                            [&](const TipoElemento& tipo) { return lettera == QString(tipo.Testo).left(1); });
+            return nota ? lettera : Modello->Dati().Testo(Griglia->RigaCorrente(), campo);
         };
         Modello->DopoModifica = [this](Tabella& percorso, int riga, int campo) {
             const QString& nome = percorso.Campi()[campo].Nome;
@@ -429,7 +434,12 @@ class TFinEditaInputProfilo : public FinestraTabella {
         }
     }
 
-    using FinestraTabella::Inserisci;
+    void Inserisci(int riga) override {
+        FinestraTabella::Inserisci(riga);
+        if (VistaAttuale != VistaInserimento) return;
+        const int nome = Modello->Dati().Campo(u"VC_POLIG");  // what the user has come to type
+        Griglia->setCurrentIndex(Griglia->currentIndex().siblingAtColumn(nome));
+    }
     // inserisci(Percorso&, const ListaTronchi&, int riga) gives what it has made, which is chosen then.
     template <class F>
     void Inserisci(F inserisci) {

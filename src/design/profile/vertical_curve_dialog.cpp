@@ -86,7 +86,8 @@ class TFProfCurveAlt : public FinestraDati {
             for (int colonna = 3; colonna < 6; ++colonna)
                 voce->setTextAlignment(colonna, Qt::AlignRight | Qt::AlignVCenter);
         }
-        Griglia.setCurrentItem(Griglia.topLevelItem(0));
+        // The first vertex of a grade line has no curve.
+        Griglia.setCurrentItem(Griglia.topLevelItem(Griglia.topLevelItemCount() > 1));
     }
 
     void MostraCampi() {

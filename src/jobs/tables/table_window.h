@@ -51,7 +51,7 @@ class FinestraTabella : public QDialog {
     QPushButton* Pulsante(QBoxLayout*, const QString& testo, const std::function<void()>& azione,
                           const QString& suggerimento = {});
 
-    void Inserisci(int riga);
+    virtual void Inserisci(int riga);
     void EliminaRighe();
     void AggiornaStato();
     void accept() override;

@@ -101,6 +101,7 @@ TEST_F(ProfiloDelLavoro, TakesAVerticalCurveAndAsksBeforeReplacingIt) {
                       [&](QDialog& f) {
                           auto* vertici = f.findChild<QTreeWidget*>();
                           EXPECT_EQ(vertici->topLevelItemCount(), 3);
+                          vertici->setCurrentItem(vertici->topLevelItem(0));
                           Campo<QLineEdit>(f, "Tangente della parabola: m.")->setText(tangente);
                           f.accept();
                           EXPECT_TRUE(MessaggioVisibile(f).contains("che precede")) << "the first vertex";

@@ -146,6 +146,23 @@ TEST_F(FinestraProfilo, TablesShowWhatTheFiltersLeave) {
     EXPECT_EQ(percorso[4].Altim, 'A');
 }
 
+TEST_F(FinestraProfilo, TypingGoesToTheNameOfANewPoint) {
+    NellaFinestra([&] { InserisciPuntiProfilo(editor, Prova, nullptr); },
+                  [&](QDialog& finestra) {
+                      Premi(finestra, "Appende una riga alla fine");
+                      auto* griglia = finestra.findChild<GrigliaTabella*>();
+                      QAbstractItemModel& righe = *griglia->model();
+                      const QModelIndex nome = griglia->currentIndex(), tipo = nome.siblingAtColumn(1);
+                      EXPECT_EQ(righe.headerData(nome.column(), Qt::Horizontal), "Punto");
+                      righe.setData(tipo, "7");
+                      EXPECT_EQ(tipo.data(), "P") << "there is no such kind";
+                      righe.setData(tipo, "v");
+                      EXPECT_EQ(tipo.data(), "V");
+                      Voce.Risposte = {RispostaSi};
+                      Premi(finestra, "Annulla");
+                  });
+}
+
 TEST_F(FinestraProfilo, ClickedPointsBecomeARoute) {
     Tabella percorso = *LeggiTabella(Prova.File(ArchivioPercorso));
     percorso.Svuota();
