@@ -1618,6 +1618,8 @@ Entities checked: %s
 <translation>Create points on the vertices of polylines</translation></message>
 <message><source>Crea un nuovo lavoro</source>
 <translation>Creates a new job</translation></message>
+<message><source>Creazione sezioni per punti notevoli</source>
+<translation>Sections at notable points</translation></message>
 <message><source>Croce (Linee) in quota</source>
 <translation>Cross (Lines) at elevation</translation></message>
 <message><source>Croce +</source>
@@ -2304,6 +2306,8 @@ Entities checked: %s
 <translation>Esc or right click: end of the command</translation></message>
 <message><source>Esci</source>
 <translation>Exit</translation></message>
+<message><source>Esegui</source>
+<translation>Run</translation></message>
 <message><source>Esegui su nuovo disegno</source>
 <translation>Make a new drawing</translation></message>
 <message><source>Eseguibile:</source>
@@ -2794,6 +2798,8 @@ One with the default information is created</translation></message>
 <translation>The name of the line type must be unique</translation></message>
 <message><source>Il nome della directory contiene caratteri non ammessi</source>
 <translation>The name of the folder holds characters that are not allowed</translation></message>
+<message><source>Il numero di sezioni non è corretto!</source>
+<translation>The number of sections is not right!</translation></message>
 <message><source>Il numero di tratti deve essere maggiore di 1</source>
 <translation>The number of parts must be greater than 1</translation></message>
 <message><source>Il numero di tratti non può superare %s</source>
@@ -2840,6 +2846,16 @@ Open it?</translation></message>
 <translation>The text is too long</translation></message>
 <message><source>Il tipo di linea deve avere un nome</source>
 <translation>The line type must have a name</translation></message>
+<message><source>Il valore del passo non è corretto!</source>
+<translation>The step is not right!</translation></message>
+<message><source>Il valore della lunghezza non è corretto!</source>
+<translation>The width is not right!</translation></message>
+<message><source>Il valore della progressiva finale non è corretto!</source>
+<translation>The final chainage is not right!</translation></message>
+<message><source>Il valore della progressiva iniziale non è corretto!</source>
+<translation>The initial chainage is not right!</translation></message>
+<message><source>Il valore della progressiva non è corretto!</source>
+<translation>The chainage is not right!</translation></message>
 <message><source>Il valore deve essere compreso tra %s e %s</source>
 <translation>The value must be between %s and %s</translation></message>
 <message><source>Il valore deve essere intero</source>
@@ -3098,6 +3114,10 @@ Go to %s yourself!</translation></message>
 <translation>Axis polygonal clicked on the trial line</translation></message>
 <message><source>Inserimento manuale dei punti</source>
 <translation>Manual entry of points</translation></message>
+<message><source>Inserimento sezioni</source>
+<translation>Insert sections</translation></message>
+<message><source>Inserimento vertici</source>
+<translation>Insert vertices</translation></message>
 <message><source>Inserimento-visione quote progetto e livellette</source>
 <translation>Design elevations and grade lines</translation></message>
 <message><source>Inserire data e ora</source>
@@ -3172,6 +3192,8 @@ Go to %s yourself!</translation></message>
 <translation>Enter the arrangement of the stakes (O = orthogonal, P = from the first point)</translation></message>
 <message><source>Inserire la distanza</source>
 <translation>Enter the distance</translation></message>
+<message><source>Inserire la larghezza delle sezioni in metri:</source>
+<translation>Width of the sections in metres:</translation></message>
 <message><source>Inserire la larghezza media della strada in m.</source>
 <translation>Mean width of the road in m</translation></message>
 <message><source>Inserire lo spostamento (in metri)</source>
@@ -3378,6 +3400,8 @@ Go to %s yourself!</translation></message>
 <translation>Width of the carriageway: m %.3f</translation></message>
 <message><source>Larghezza totale carreggiata in m. :</source>
 <translation>Whole width of the carriageway in m:</translation></message>
+<message><source>Larghezza:</source>
+<translation>Width:</translation></message>
 <message><source>Lati curvi di polilinee, importati come rettifili: %d</source>
 <translation>Curved sides of polylines, imported as straights: %d</translation></message>
 <message><source>Lato</source>
@@ -3650,6 +3674,8 @@ Delete these too?</translation></message>
 <translation>Edit properties</translation></message>
 <message><source>Modifica proprietà - Edita</source>
 <translation>Change properties - Edit</translation></message>
+<message><source>Modifica sezione</source>
+<translation>Change section</translation></message>
 <message><source>Modifica stile</source>
 <translation>Change style</translation></message>
 <message><source>Modifica...</source>
@@ -3768,6 +3794,8 @@ Delete these too?</translation></message>
 <translation>File name:</translation></message>
 <message><source>Nome Punto</source>
 <translation>Point name</translation></message>
+<message><source>Nome Sez.</source>
+<translation>Section</translation></message>
 <message><source>Nome Vertice</source>
 <translation>Vertex name</translation></message>
 <message><source>Nome blocco:</source>
@@ -3800,6 +3828,8 @@ Delete these too?</translation></message>
 <translation>Name of the layer:</translation></message>
 <message><source>Nome vertice</source>
 <translation>Vertex name</translation></message>
+<message><source>Nome vertice:</source>
+<translation>Vertex name:</translation></message>
 <message><source>Nome, indice da 1 a 255, oppure rosso,verde,blu</source>
 <translation>Name, index from 1 to 255, or red,green,blue</translation></message>
 <message><source>Nome:</source>
@@ -3916,6 +3946,8 @@ Delete these too?</translation></message>
 <translation>Number of function keys: %s</translation></message>
 <message><source>Numero di vertici da collegare:</source>
 <translation>Number of vertices to link:</translation></message>
+<message><source>Numero sezioni:</source>
+<translation>Number of sections:</translation></message>
 <message><source>Numero totale di corsie:</source>
 <translation>Number of lanes in all:</translation></message>
 <message><source>Numero totale di unità: %s</source>
@@ -4116,6 +4148,8 @@ Delete these too?</translation></message>
 <translation>Length</translation></message>
 <message><source>Passa alla pagina successiva</source>
 <translation>Goes to the next page</translation></message>
+<message><source>Passo:</source>
+<translation>Step:</translation></message>
 <message><source>Pendenza</source>
 <translation>Grade</translation></message>
 <message><source>Pendenza (h/d*%d):</source>
@@ -4268,10 +4302,16 @@ Delete these too?</translation></message>
 <translation>Prefix of chainages:</translation></message>
 <message><source>Prefisso per sezioni:</source>
 <translation>Prefix of sections:</translation></message>
+<message><source>Prende i valori della riga corrente</source>
+<translation>Takes the values of the current row</translation></message>
 <message><source>Prima e dopo:</source>
 <translation>Before and after:</translation></message>
 <message><source>Primo</source>
 <translation>First</translation></message>
+<message><source>Problemi nella creazione della sezione</source>
+<translation>The section could not be made</translation></message>
+<message><source>Problemi nella creazione della sezione alla progressiva %s</source>
+<translation>The section at chainage %s could not be made</translation></message>
 <message><source>Procedere con la cancellazione dei punti?</source>
 <translation>Delete the points?</translation></message>
 <message><source>Profili per colonna :</source>
@@ -4288,6 +4328,10 @@ Delete these too?</translation></message>
 <translation>Start chainage</translation></message>
 <message><source>Prog. assoluta</source>
 <translation>Total chainage</translation></message>
+<message><source>Prog.Fin.</source>
+<translation>End ch.</translation></message>
+<message><source>Prog.Iniz.</source>
+<translation>Start ch.</translation></message>
 <message><source>Progettazione di strade e movimenti di terra</source>
 <translation>Road design and earthworks</translation></message>
 <message><source>Progettista</source>
@@ -4308,14 +4352,22 @@ Delete these too?</translation></message>
 <translation>Given chainage m </translation></message>
 <message><source>Progressiva finale (0 = fino in fondo) :</source>
 <translation>Last chainage (0 = to the end):</translation></message>
+<message><source>Progressiva finale:</source>
+<translation>Final chainage:</translation></message>
 <message><source>Progressiva iniziale :</source>
 <translation>First chainage:</translation></message>
+<message><source>Progressiva iniziale:</source>
+<translation>Initial chainage:</translation></message>
+<message><source>Progressiva:</source>
+<translation>Chainage:</translation></message>
 <message><source>Progressive</source>
 <translation>Chainages</translation></message>
 <message><source>Progressive tronchi</source>
 <translation>Chainages of the stretches</translation></message>
 <message><source>Progressivo</source>
 <translation>Progressive</translation></message>
+<message><source>Proietta profilo su DTM alla chiusura</source>
+<translation>Project the profile on the terrain model when closing</translation></message>
 <message><source>Proiezione del profilo su DTM</source>
 <translation>Projection of the profile on a DTM</translation></message>
 <message><source>Proiezione fra strati: aggiunti %d nuovi punti</source>
@@ -4512,6 +4564,8 @@ Delete these too?</translation></message>
 <translation>Elevation of point P</translation></message>
 <message><source>Quota punto Q</source>
 <translation>Elevation of point Q</translation></message>
+<message><source>Quota punto:</source>
+<translation>Elevation of the point:</translation></message>
 <message><source>Quota riferimento</source>
 <translation>Reference elevation</translation></message>
 <message><source>Quota scon. (F9)</source>
@@ -5470,6 +5524,8 @@ NO = through the whole route</translation></message>
 <translation>Stretch not found</translation></message>
 <message><source>Tronco numero</source>
 <translation>Stretch number</translation></message>
+<message><source>Tronco:</source>
+<translation>Stretch:</translation></message>
 <message><source>Trova</source>
 <translation>Find</translation></message>
 <message><source>Trovati: %s</source>

@@ -8,6 +8,7 @@
 #include "cad/settings/settings_dialogs.h"
 #include "design/curves/curve_dialogs.h"
 #include "design/profile/model_dialogs.h"
+#include "design/profile/new_sections_window.h"
 #include "design/profile/profile_dialogs.h"
 #include "design/profile/profile_window.h"
 #include "design/profile/vertex_tools.h"
@@ -287,16 +288,16 @@ const std::vector<VoceMenu> MenuPrincipale = {
         }},
         {TESTO("INSERIMENTO SEZIONI"), {
             {TESTO("DA SELEZIONE DI POLILINEE ESISTENTI")},
-            {TESTO("AUTOMATICA SUI PUNTI NOTEVOLI")},
+            {TESTO("AUTOMATICA SUI PUNTI NOTEVOLI"), "", SezioniSuPuntiNotevoli},
             {TESTO("DA SELEZIONE DI LINEE ESISTENTI")},
-            {TESTO("DA PROGRESSIVA")},
-            {TESTO("CON PASSO COSTANTE")},
-            {TESTO("SUDDIVISIONE IN PARTI UGUALI")},
-            {TESTO("DUPLICA SEZIONE")},
+            {TESTO("DA PROGRESSIVA"), "", InserimentoSezioni<Inserimento::Sezione>},
+            {TESTO("CON PASSO COSTANTE"), "", InserimentoSezioni<Inserimento::ConPasso>},
+            {TESTO("SUDDIVISIONE IN PARTI UGUALI"), "", InserimentoSezioni<Inserimento::PartiUguali>},
+            {TESTO("DUPLICA SEZIONE"), "", InserimentoSezioni<Inserimento::Duplica>},
         }},
         {TESTO("INSERIMENTO ELEMENTI"), {
-            {TESTO("VERTICE DA PROGRESSIVA")},
-            {TESTO("PUNTO DA PROGRESSIVA")},
+            {TESTO("VERTICE DA PROGRESSIVA"), "", InserimentoSezioni<Inserimento::Vertice>},
+            {TESTO("PUNTO DA PROGRESSIVA"), "", InserimentoSezioni<Inserimento::Punto>},
         }},
         {TESTO("CREA / MODIFICA LIVELLETTE"), {
             {TESTO("EDITA LIVELLETTE"), "", EditaLivellette},
@@ -325,7 +326,7 @@ const std::vector<VoceMenu> MenuPrincipale = {
              }},
             {TESTO("CANCELLA SEZIONI")},
             {TESTO("RINUMERA SEZIONI"), "", SulLavoro<RinumeraSezioni>},
-            {TESTO("ALLARGA SEZIONE RISPETTO ALL'ASSE")},
+            {TESTO("ALLARGA SEZIONE RISPETTO ALL'ASSE"), "", InserimentoSezioni<Inserimento::AllargaSezione>},
             {TESTO("CONVERTI IN VERTICI ALTIMETRICI"), "", SulLavoro<ConvertiVerticiAltimetrici>},
         }},
     }, Attesa::NessunEditor},

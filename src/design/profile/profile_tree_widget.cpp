@@ -60,3 +60,14 @@ QStringList AlberoPercorso::Testi() const {
     }
     return testi;
 }
+
+std::function<QVariant(int riga, int campo)> FiguraPercorso(const ModelloTabella& modello) {
+    return [&modello](int riga, int campo) -> QVariant {
+        const Tabella& percorso = modello.Dati();
+        const QString& nome = percorso.Campi()[campo].Nome;
+        if (nome == "TRATTO") return QColor(RgbDaColore(ColoreTronco(percorso.Intero(riga, campo))));
+        if (nome != "TIPO") return {};
+        const bool altimetrico = percorso.Testo(riga, percorso.Campo(u"ALTIM")) == "A";
+        return Icona(IconaElemento(percorso.Byte(riga, campo)[0], altimetrico));
+    };
+}

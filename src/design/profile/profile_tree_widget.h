@@ -2,6 +2,7 @@
 #include <QtWidgets/QTreeWidget>
 
 #include "jobs/archives/route.h"
+#include "jobs/tables/table_model.h"
 
 // The route as a tree: the job, its stretches, their elements.
 class AlberoPercorso : public QTreeWidget {
@@ -16,3 +17,6 @@ class AlberoPercorso : public QTreeWidget {
     int RigaScelta() const;     // of a stretch its first; -1 for none
     QStringList Testi() const;  // indented
 };
+
+// What a grid over the route shows beside its texts: the colour of a stretch, the icon of a kind of element.
+std::function<QVariant(int riga, int campo)> FiguraPercorso(const ModelloTabella&);

@@ -143,14 +143,7 @@ class TFinEditaInputProfilo : public FinestraTabella {
     }
 
     void DisponiGriglia() {
-        Modello->Figura = [this](int riga, int campo) -> QVariant {
-            const Tabella& percorso = Modello->Dati();
-            const QString& nome = percorso.Campi()[campo].Nome;
-            if (nome == "TRATTO") return QColor(RgbDaColore(ColoreTronco(percorso.Intero(riga, campo))));
-            if (nome != "TIPO") return {};
-            const bool altimetrico = percorso.Testo(riga, percorso.Campo(u"ALTIM")) == "A";
-            return Icona(IconaElemento(percorso.Byte(riga, campo)[0], altimetrico));
-        };
+        Modello->Figura = FiguraPercorso(*Modello);
         Modello->NuovaRiga = [this](Tabella& percorso, int riga) { RigaNuova(percorso, riga); };
         Modello->Scelte = [this](int campo) {
             const QString& nome = Modello->Dati().Campi()[campo].Nome;

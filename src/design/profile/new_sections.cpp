@@ -1,0 +1,99 @@
+#include "design/profile/new_sections.h"
+
+#include "design/route/route_edits.h"
+
+CapoElemento PostoTronco::Capo(double distanza) const {
+    return Punto3(Asse + ADestra * distanza, SenzaQuota);
+}
+
+TracciaTronco::TracciaTronco(const Percorso& percorso, int tratto)
+    : Tratto(tratto),
+      LAsse(percorso, tratto),
+      Picchetti(CalcolaPicchetti(percorso, tratto, PrecisioneCurve())) {}
+
+std::optional<PostoTronco> TracciaTronco::In(double progressiva) const {
+    constexpr double Arrotondamento = 0.001;  // of an end that was read from a table or a field
+    if (LAsse.Vuoto()) return {};
+    const double fine = LAsse.Pezzi().back().Fine();
+    if (progressiva > fine && progressiva <= fine + Arrotondamento) progressiva = fine;
+    const std::optional<Asse::Posto> posto = LAsse.In(progressiva);
+    if (!posto) return {};
+    const double d = posto->Direzione;
+    return PostoTronco{Tratto,
+                       progressiva,
+                       posto->Punto,
+                       {std::sin(d), -std::cos(d)},
+                       PosizioneAProgressiva(Picchetti, progressiva).value_or(RPicchetto()).QuotaTerreno};
+}
+
+std::vector<double> TracciaTronco::PuntiNotevoli() const {
+    constexpr double Minimo = 0.1, PrimaDellaFine = 0.01;
+    std::vector<double> notevoli;
+    for (const Asse::Pezzo& pezzo : LAsse.Pezzi()) {
+        if (!notevoli.empty() && pezzo.Progressiva < notevoli.back() + Minimo) continue;
+        notevoli.push_back(pezzo.Progressiva);
+        if (pezzo.Piano.Circolare()) notevoli.push_back((pezzo.Progressiva + pezzo.Fine()) / 2);
+    }
+    if (!LAsse.Vuoto()) notevoli.push_back(LAsse.Pezzi().back().Fine() - PrimaDellaFine);
+    return notevoli;
+}
+
+static ElementoPercorso Nuovo(const PostoTronco& posto, char tipo, const char* sottotipo, const char* gener) {
+    ElementoPercorso nuovo;
+    nuovo.Tratto = posto.Tratto, nuovo.Progres = posto.Progressiva;
+    nuovo.Tipo = tipo, nuovo.Sottotipo = sottotipo, nuovo.Gener = gener;
+    nuovo.VC = posto.Capo(0);
+    return nuovo;
+}
+
+int CreaSezione(Percorso& percorso, std::vector<RPSez>& punti, const ListaTronchi& tronchi,
+                const PostoTronco& posto, double larghezza, const QString& nome) {
+    ElementoPercorso sezione = Nuovo(posto, Elemento::Sezione, "C", "MS");
+    sezione.VC.Quota = posto.Terreno;
+    sezione.CodSez = NuovoCodiceSezione(percorso);
+    sezione.NomeSez = nome.isEmpty() ? QString::number(sezione.CodSez) : nome;
+    AllargaSezione(sezione, posto, larghezza);
+    const RPSez terreno{.Tratto = posto.Tratto,
+                        .Sezione = sezione.CodSez,
+                        .Strato = 1,
+                        .Punto = "0",
+                        .CColleg = "Asse",
+                        .Est = posto.Asse.Est,
+                        .Nord = posto.Asse.Nord,
+                        .Quota = posto.Terreno};
+    RPSez progetto = terreno;
+    progetto.Strato = 2, progetto.Punto = "1";
+    progetto.CColleg.clear(), progetto.Quota.reset();
+    punti.insert(punti.end(), {terreno, progetto});
+    const int codice = sezione.CodSez;
+    InserisciPunto(percorso, tronchi, std::move(sezione));
+    return codice;
+}
+
+void AllargaSezione(ElementoPercorso& sezione, const PostoTronco& posto, double larghezza) {
+    sezione.VI = posto.Capo(-larghezza / 2), sezione.VF = posto.Capo(larghezza / 2);
+}
+
+std::vector<RPSez> SpostaPunti(std::vector<RPSez> punti, int codice, const PostoTronco& posto) {
+    for (RPSez& punto : punti) {
+        punto.Sezione = codice, punto.Tratto = posto.Tratto;
+        if (punto.Est == 0 && punto.Nord == 0) continue;  // it was typed by its distance
+        const Punto p = posto.Capo(punto.DAsse);
+        punto.Est = p.Est, punto.Nord = p.Nord;
+    }
+    return punti;
+}
+
+void CreaVertice(Percorso& percorso, const ListaTronchi& tronchi, const PostoTronco& posto,
+                 const QString& nome) {
+    ElementoPercorso vertice = Nuovo(posto, Elemento::Vertice, "X", "M");
+    vertice.VC.Punto = nome;
+    InserisciPunto(percorso, tronchi, std::move(vertice));
+}
+
+void CreaPunto(Percorso& percorso, const ListaTronchi& tronchi, const PostoTronco& posto,
+               std::optional<double> quota) {
+    ElementoPercorso punto = Nuovo(posto, Elemento::Punto, "X", "M");
+    punto.VC.Quota = quota;
+    InserisciPunto(percorso, tronchi, std::move(punto));
+}

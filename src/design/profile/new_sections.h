@@ -1,0 +1,40 @@
+#pragma once
+#include "design/route/stakes.h"
+#include "jobs/archives/sections.h"
+#include "jobs/stretches.h"
+
+// Sections, vertices and points that come into the route at a chainage.
+
+struct PostoTronco {
+    int Tratto;
+    double Progressiva;
+    Punto Asse, ADestra;  // ADestra: one metre, square to the axis
+    std::optional<double> Terreno;
+
+    CapoElemento Capo(double distanza) const;  // from the axis, negative on the left
+};
+
+// A stretch, ready to be asked for many places.
+class TracciaTronco {
+ public:
+    TracciaTronco(const Percorso&, int tratto);
+    std::optional<PostoTronco> In(double progressiva) const;  // none beyond the ends
+    // Where every piece begins, the middle of the curves, and just before the end.
+    std::vector<double> PuntiNotevoli() const;
+
+ private:
+    const int Tratto;
+    const Asse LAsse;
+    const APicchetti Picchetti;
+};
+
+// Its code; without a name it is called so. Two points on the axis come with it, of the terrain and of the
+// design.
+int CreaSezione(Percorso&, std::vector<RPSez>& punti, const ListaTronchi&, const PostoTronco&,
+                double larghezza, const QString& nome);
+void AllargaSezione(ElementoPercorso& sezione, const PostoTronco&, double larghezza);
+// The points of one section as those of another, which stands elsewhere.
+std::vector<RPSez> SpostaPunti(std::vector<RPSez>, int codice, const PostoTronco&);
+
+void CreaVertice(Percorso&, const ListaTronchi&, const PostoTronco&, const QString& nome);
+void CreaPunto(Percorso&, const ListaTronchi&, const PostoTronco&, std::optional<double> quota);

@@ -1,0 +1,327 @@
+#include "design/profile/new_sections_window.h"
+
+#include <QtWidgets/QCheckBox>
+#include <QtWidgets/QComboBox>
+#include <QtWidgets/QStyledItemDelegate>
+
+#include "cad/editor/editor.h"
+#include "design/profile/model_dialogs.h"
+#include "design/profile/new_sections.h"
+#include "design/profile/profile_edits.h"
+#include "design/profile/profile_tree_widget.h"
+#include "design/route/route_drawings.h"
+#include "design/route/route_edits.h"
+#include "forms/form_dialog.h"
+#include "forms/value_dialog.h"
+#include "jobs/tables/table_window.h"
+#include "platform/text.h"
+
+namespace {
+
+enum Campo { Progressiva, Seconda, Larghezza, Quanto, NumeroCampi };
+
+struct ModoInserimento {
+    const char* Titolo;
+    struct {
+        const char *Etichetta, *Errore;  // null: the field isn't there; any text will do
+    } Campi[NumeroCampi];
+    bool DaSezione = false;  // begins with a section that is chosen in the grid
+};
+
+constexpr const char* ProgressivaErrata = TESTO("Il valore della progressiva non è corretto!");
+constexpr const char* InizialeErrata = TESTO("Il valore della progressiva iniziale non è corretto!");
+constexpr const char* FinaleErrata = TESTO("Il valore della progressiva finale non è corretto!");
+constexpr const char* LarghezzaErrata = TESTO("Il valore della lunghezza non è corretto!");
+
+constexpr ModoInserimento Modi[] = {
+    {TESTO("Inserimento sezioni"),
+     {{TESTO("Progressiva:"), ProgressivaErrata}, {TESTO("Nome:")}, {TESTO("Larghezza:"), LarghezzaErrata}}},
+    {TESTO("Inserimento sezioni"),
+     {{TESTO("Progressiva iniziale:"), InizialeErrata},
+      {TESTO("Progressiva finale:"), FinaleErrata},
+      {TESTO("Larghezza:"), LarghezzaErrata},
+      {TESTO("Passo:"), TESTO("Il valore del passo non è corretto!")}}},
+    {TESTO("Inserimento sezioni"),
+     {{TESTO("Progressiva iniziale:"), InizialeErrata},
+      {TESTO("Progressiva finale:"), FinaleErrata},
+      {TESTO("Larghezza:"), LarghezzaErrata},
+      {TESTO("Numero sezioni:"), TESTO("Il numero di sezioni non è corretto!")}}},
+    {TESTO("Inserimento sezioni"), {{TESTO("Progressiva:"), ProgressivaErrata}, {TESTO("Nome:")}}, true},
+    {TESTO("Modifica sezione"), {{}, {TESTO("Nome:")}, {TESTO("Larghezza:"), LarghezzaErrata}}, true},
+    {TESTO("Inserimento vertici"), {{TESTO("Progressiva:"), ProgressivaErrata}, {TESTO("Nome vertice:")}}},
+    {TESTO("Inserimento vertici"), {{TESTO("Progressiva:"), ProgressivaErrata}, {TESTO("Quota punto:")}}},
+};
+
+// Stored at once, or not at all.
+bool Registra(TabelleInModifica& tabelle, const Percorso& percorso, const std::vector<RPSez>& nuovi,
+              Interlocutore& voce) {
+    std::vector<int> codici;
+    for (const RPSez& punto : nuovi) codici.push_back(punto.Sezione);
+    tabelle.Passo();
+    bool entra = RiscriviRecord(tabelle.Modifica(0), percorso);
+    if (!nuovi.empty()) {
+        TogliPuntiSezioni(tabelle.Modifica(1), codici);
+        entra &= AggiungiRecord(tabelle.Modifica(1), nuovi);
+    }
+    if (!entra)
+        voce.Messaggio(Traduci("Un valore è troppo grande per il suo campo: nessuna modifica."), IconaErrore);
+    if (entra && tabelle.Salva(voce)) return true;
+    tabelle.Annulla();
+    return false;
+}
+
+double Fine(const ElementoPercorso& e) {
+    return e.ProgTot + LunghezzaElemento(e);
+}
+
+// The grid has the columns of the table; this one shows where an element ends.
+class CellaFine : public QStyledItemDelegate {
+ public:
+    CellaFine(const ModelloTabella& modello, QObject* genitore)
+        : QStyledItemDelegate(genitore), Modello(modello) {}
+
+ private:
+    void initStyleOption(QStyleOptionViewItem* opzione, const QModelIndex& indice) const override {
+        QStyledItemDelegate::initStyleOption(opzione, indice);
+        const Tabella& percorso = Modello.Dati();
+        const auto elemento = Legame<ElementoPercorso>(percorso).Leggi(percorso, Modello.Riga(indice));
+        opzione->text = TestoReale(Fine(elemento), 3);
+    }
+    const ModelloTabella& Modello;
+};
+
+class TFinSezIns : public FinestraTabella {
+ public:
+    TFinSezIns(QWidget* genitore, Interlocutore& voce, const Lavoro& lavoro, Inserimento come)
+        : FinestraTabella(genitore, voce, Traduci(Modi[int(come)].Titolo),
+                          {lavoro.File(ArchivioPercorso), lavoro.File(ArchivioSezioni)}, "sezins",
+                          SoloChiudi),
+          IlLavoro(lavoro),
+          Come(come),
+          Modo(Modi[int(come)]) {
+        if (!AperturaRiuscita) return;
+        DisponiGriglia();
+        DisponiCampi();
+        connect(Griglia, &GrigliaTabella::CellaCorrente, this, [this] { AbilitaPrendi(); });
+        connect(Griglia, &QAbstractItemView::doubleClicked, this, [this] { PulsantePrendi->click(); });
+        AbilitaPrendi();
+    }
+
+    bool ConProiezione() const { return Proietta->isChecked(); }
+
+ private:
+    bool Serie() const { return Come == Inserimento::ConPasso || Come == Inserimento::PartiUguali; }
+    bool DiPunti() const { return Come == Inserimento::Vertice || Come == Inserimento::Punto; }
+
+    void DisponiGriglia() {
+        std::vector<std::pair<QString, const char*>> colonne = {{"TRATTO", TESTO("Tronco")},
+                                                                {"TIPO", TESTO("Tipo")},
+                                                                {"PROG_TOT", TESTO("Prog.Iniz.")},
+                                                                {"PARZIALE", TESTO("Prog.Fin.")},
+                                                                {"NOME_SEZ", TESTO("Nome Sez.")}};
+        if (DiPunti()) colonne.insert(colonne.end() - 1, {"VC_PUNTO", TESTO("Vertice")});
+        const Tabella& percorso = Tabelle[0];
+        QStringList campi;
+        Modello->Titoli = QStringList(Modello->columnCount());
+        for (const auto& [campo, titolo] : colonne) {
+            campi += campo;
+            if (const int posto = percorso.Campo(campo); posto >= 0) Modello->Titoli[posto] = Traduci(titolo);
+        }
+        Modello->Figura = FiguraPercorso(*Modello);
+        Griglia->setItemDelegateForColumn(percorso.Campo(u"PARZIALE"), new CellaFine(*Modello, this));
+        Griglia->DisponiColonne(campi);
+        Griglia->ImpostaFont(Griglia->font());
+    }
+
+    void DisponiCampi() {
+        QHBoxLayout* pannello = NuovoPannello();
+        const auto campo = [&](const char* testo, QWidget* dove) {
+            auto* etichetta = new QLabel(Traduci(testo), this);
+            etichetta->setBuddy(dove);
+            pannello->addWidget(etichetta);
+            pannello->addWidget(dove);
+        };
+        for (const VoceTronco& tronco : ElencoTronchi(Tabelle[0], CaricaTronchi(IlLavoro), false))
+            Tronco->addItem(tronco.Testo, tronco.Codice);
+        campo(TESTO("Tronco:"), Tronco);
+        for (int n = 0; n < NumeroCampi; ++n) {
+            Campi[n] = new CampoNumero(this);
+            Campi[n]->setVisible(Modo.Campi[n].Etichetta);
+            connect(Campi[n], &QLineEdit::returnPressed, this, [this] { PulsanteEsegui->click(); });
+            if (Modo.Campi[n].Etichetta) campo(Modo.Campi[n].Etichetta, Campi[n]);
+        }
+        pannello->addStretch();
+        connect(Tronco, &QComboBox::currentIndexChanged, this, [this] { MostraEstremi(); });
+        MostraEstremi();
+
+        pannello = NuovoPannello();
+        PulsantePrendi = Pulsante(
+            pannello, "--->", [this] { Prendi(); }, Traduci("Prende i valori della riga corrente"));
+        pannello->addWidget(Proietta);
+        Proietta->setVisible(!DiPunti());
+        pannello->addStretch();
+        PulsanteEsegui = Pulsante(pannello, Traduci("Esegui"), [this] { Esegui(); });
+        if (Come == Inserimento::AllargaSezione) Tronco->setEnabled(false), Campi[Seconda]->setEnabled(false);
+        PulsanteEsegui->setEnabled(!Modo.DaSezione);
+    }
+
+    Percorso Leggi() const { return LeggiRecord<ElementoPercorso>(Tabelle[0]); }
+    double Inizio(int tratto) const { return ProgressivaIniziale(CaricaTronchi(IlLavoro), tratto); }
+
+    ElementoPercorso Riga(int riga) const {
+        return Legame<ElementoPercorso>(Tabelle[0]).Leggi(Tabelle[0], riga);
+    }
+
+    // Of the stretch: a row of sections goes from one to the other.
+    void MostraEstremi() {
+        const int tratto = Tronco->currentData().toInt();
+        double fine = Inizio(tratto);
+        Campi[Progressiva]->Mostra(fine, -1);
+        if (!Serie()) return;
+        for (const ElementoPercorso& e : Leggi())
+            if (e.Tratto == tratto) fine = std::max(fine, Fine(e));
+        Campi[Seconda]->Mostra(fine, 3);
+    }
+
+    void AbilitaPrendi() {
+        const int riga = Griglia->RigaCorrente();
+        PulsantePrendi->setEnabled(riga >= 0 && (!Modo.DaSezione || Riga(riga).Tipo == Elemento::Sezione));
+    }
+
+    void Prendi() {
+        const ElementoPercorso e = Riga(Griglia->RigaCorrente());
+        Tronco->setCurrentIndex(Tronco->findData(e.Tratto));
+        Campi[Progressiva]->Mostra(e.Progres + Inizio(e.Tratto), -1);
+        if (Serie()) Campi[Seconda]->Mostra(Fine(e), 3);
+        if (!Modo.DaSezione) return;
+        Sorgente = e;
+        Campi[Seconda]->setText(Come == Inserimento::Duplica ? e.NomeSez + "-bis" : e.NomeSez);
+        Campi[Larghezza]->Mostra(Distanza2D(e.VI, e.VF), 3);
+        PulsanteEsegui->setEnabled(true);
+    }
+
+    void Rifiuta(Campo campo, const QString& motivo) {
+        Voce.Messaggio(motivo, IconaAvviso);
+        Campi[campo]->setFocus();
+        Campi[campo]->selectAll();
+    }
+    void Rifiuta(Campo campo) { Rifiuta(campo, Traduci(Modo.Campi[campo].Errore)); }
+
+    void Esegui() {
+        std::array<double, NumeroCampi> valori{};
+        for (int n = 0; n < NumeroCampi; ++n) {
+            if (!Modo.Campi[n].Errore) continue;
+            const std::optional<double> valore = Campi[n]->Valore();
+            if (!valore || (n == Larghezza && *valore < 0)) return Rifiuta(Campo(n));
+            valori[n] = *valore;
+        }
+        const QString testo = Campi[Seconda]->text().trimmed();
+        const std::optional<double> quota =
+            Come == Inserimento::Punto && !testo.isEmpty() ? Campi[Seconda]->Valore() : std::nullopt;
+        if (Come == Inserimento::Punto && !testo.isEmpty() && !quota)
+            return Rifiuta(Seconda, Componi(Traduci("\"%s\" non è un numero valido"), {testo}));
+
+        std::vector<double> progressive = {valori[Progressiva]};
+        if (Serie()) {
+            const double da = valori[Progressiva], a = valori[Seconda];
+            if (a < da) return Rifiuta(Seconda);
+            const double passo = Come == Inserimento::ConPasso
+                                     ? valori[Quanto]
+                                     : (a - da) / std::nearbyint(valori[Quanto] - 1);
+            constexpr double Massime = 10'000;
+            if (!(passo > 0) || std::isinf(passo) || (a - da) / passo > Massime) return Rifiuta(Quanto);
+            for (int k = 1; da + k * passo <= a + Tolleranza; ++k) progressive.push_back(da + k * passo);
+        }
+
+        const ListaTronchi tronchi = CaricaTronchi(IlLavoro);
+        const int tratto = Tronco->currentData().toInt();
+        Percorso percorso = Leggi();
+        const TracciaTronco traccia(percorso, tratto);
+        std::vector<RPSez> nuovi;
+        QStringList fuori;
+        for (const double progressiva : progressive) {
+            const std::optional<PostoTronco> posto = traccia.In(
+                Come == Inserimento::AllargaSezione ? Sorgente.Progres : progressiva - Inizio(tratto));
+            if (!posto) {
+                fuori += DiPunti() ? Traduci("Attenzione: Soluzione non trovata")
+                         : Serie()
+                             ? Componi(Traduci("Problemi nella creazione della sezione alla progressiva %s"),
+                                       {TestoReale(progressiva)})
+                             : Traduci("Problemi nella creazione della sezione");
+                continue;
+            }
+            switch (Come) {
+                case Inserimento::Vertice:
+                    CreaVertice(percorso, tronchi, *posto, testo);
+                    break;
+                case Inserimento::Punto:
+                    CreaPunto(percorso, tronchi, *posto, quota);
+                    break;
+                case Inserimento::AllargaSezione:
+                    for (ElementoPercorso& e : percorso)
+                        if (e.Tipo == Elemento::Sezione && e.CodSez == Sorgente.CodSez)
+                            AllargaSezione(e, *posto, valori[Larghezza]);
+                    break;
+                case Inserimento::Duplica:
+                    Duplica(percorso, nuovi, tronchi, *posto, testo);
+                    break;
+                default:
+                    CreaSezione(percorso, nuovi, tronchi, *posto, valori[Larghezza], Serie() ? "" : testo);
+            }
+        }
+        if (fuori.size() < qsizetype(progressive.size())) Registra(Tabelle, percorso, nuovi, Voce);
+        Modello->Ricarica();
+        constexpr int Nominate = 10;
+        if (fuori.size() > Nominate) fuori = fuori.first(Nominate) << "...";
+        if (!fuori.isEmpty()) Voce.Messaggio(fuori.join('\n'), IconaAvviso);
+    }
+
+    void Duplica(Percorso& percorso, std::vector<RPSez>& nuovi, const ListaTronchi& tronchi,
+                 const PostoTronco& posto, const QString& nome) const {
+        const int codice =
+            CreaSezione(percorso, nuovi, tronchi, posto, Distanza2D(Sorgente.VI, Sorgente.VF), nome);
+        std::vector<RPSez> punti = LeggiRecord<RPSez>(Tabelle[1]);
+        std::erase_if(punti, [this](const RPSez& p) { return p.Sezione != Sorgente.CodSez; });
+        if (!punti.empty()) nuovi = SpostaPunti(std::move(punti), codice, posto);
+    }
+
+    const Lavoro IlLavoro;
+    const Inserimento Come;
+    const ModoInserimento& Modo;
+    QComboBox* const Tronco = new QComboBox(this);
+    CampoNumero* Campi[NumeroCampi] = {};
+    QCheckBox* const Proietta = new QCheckBox(Traduci("Proietta profilo su DTM alla chiusura"), this);
+    QPushButton *PulsantePrendi = nullptr, *PulsanteEsegui = nullptr;
+    ElementoPercorso Sorgente;  // the section that was taken from the grid
+};
+
+}  // namespace
+
+void InserimentoSezioni(Editor& editor, const Lavoro& lavoro, QWidget* genitore, Inserimento come) {
+    TFinSezIns finestra(genitore, editor.voce, lavoro, come);
+    if (!finestra.Aperta()) return;
+    finestra.exec();
+    if (finestra.ConProiezione()) ProiettaProfiloSuDtm(editor, lavoro, genitore);
+    DisegnoPlanimetriaProfilo(editor, lavoro, genitore);
+}
+
+void SezioniSuPuntiNotevoli(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
+    const double larghezza = ChiediValore(genitore, Traduci("Creazione sezioni per punti notevoli"),
+                                          Traduci("Inserire la larghezza delle sezioni in metri:"), 0, 3)
+                                 .value_or(0);
+    if (larghezza <= 0) return;
+    TabelleInModifica tabelle;
+    if (!tabelle.Apri({lavoro.File(ArchivioPercorso), lavoro.File(ArchivioSezioni)}, "sezins", editor.voce))
+        return;
+    const ListaTronchi tronchi = CaricaTronchi(lavoro);
+    Percorso percorso = LeggiRecord<ElementoPercorso>(tabelle[0]);
+    std::vector<RPSez> nuovi;
+    int numero = 0;
+    for (const int tratto : ElencoTronchiTabella(tabelle[0])) {
+        const TracciaTronco traccia(percorso, tratto);
+        for (const double progressiva : traccia.PuntiNotevoli())
+            if (const auto posto = traccia.In(progressiva))
+                CreaSezione(percorso, nuovi, tronchi, *posto, larghezza, QString::number(++numero));
+    }
+    if (Registra(tabelle, percorso, nuovi, editor.voce)) DisegnoPlanimetriaProfilo(editor, lavoro, genitore);
+}

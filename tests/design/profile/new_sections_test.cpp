@@ -1,0 +1,55 @@
+#include "design/profile/new_sections.h"
+
+#include <gtest/gtest.h>
+
+#include "cad/geometry/angles.h"
+#include "design/route/route_edits.h"
+
+namespace {
+
+// A straight, a quarter turn to the left and a straight: 100 m, 60 m and 90 m.
+Percorso Strada(const ListaTronchi& tronchi) {
+    const auto retta = ElementoPiano::Rettifilo({1000, 1000}, {1100, 1000});
+    const auto arco = ElementoPiano::Arco(retta.Fine(), 0, 60, PiGreco / 2 / 60);
+    const auto uscita = ElementoPiano::Rettifilo(arco.Fine(), arco.Fine() + Punto{0, 90});
+    Percorso percorso;
+    for (const ElementoPiano& piano : {retta, arco, uscita})
+        percorso.push_back(ElementoDaGeometria(piano, 1));
+    AggiornaProgressive(percorso, tronchi);
+    return percorso;
+}
+
+const ListaTronchi Tronchi = {{1, "", "", 1000}};
+
+}  // namespace
+
+TEST(NewSections, StandWhereTheAxisChanges) {
+    const std::vector<double> attesi = {0, 100, 130, 160, 249.99};
+    const std::vector<double> notevoli = TracciaTronco(Strada(Tronchi), 1).PuntiNotevoli();
+    ASSERT_EQ(notevoli.size(), attesi.size());
+    for (size_t i = 0; i < attesi.size(); ++i) EXPECT_NEAR(notevoli[i], attesi[i], 1e-6);
+}
+
+TEST(NewSections, AreSquareToTheAxisUpToItsEnd) {
+    Percorso percorso = Strada(Tronchi);
+    const TracciaTronco traccia(percorso, 1);
+    EXPECT_FALSE(traccia.In(250.1));
+    const auto fine = traccia.In(250.0004);  // as a field shows it
+    ASSERT_TRUE(fine);
+    std::vector<RPSez> punti;
+    const int codice = CreaSezione(percorso, punti, Tronchi, *fine, 20, "");
+    const ElementoPercorso& sezione = percorso.back();
+    EXPECT_EQ(sezione.NomeSez, QString::number(codice));
+    EXPECT_NEAR(sezione.ProgTot, 1250, 1e-6);
+    EXPECT_NEAR(Distanza2D(sezione.VI, fine->Asse + Punto{-10, 0}), 0, 1e-6) << "left of a road to the north";
+    EXPECT_NEAR(Distanza2D(sezione.VF, fine->Asse + Punto{10, 0}), 0, 1e-6);
+    ASSERT_EQ(punti.size(), 2u);
+
+    // A copy elsewhere: points keep their distance, and those without a place have none.
+    const auto inizio = traccia.In(0);
+    const std::vector<RPSez> copia = SpostaPunti(
+        {{.Sezione = codice, .Strato = 2, .Est = 5, .Nord = 5, .DAsse = -3}, {.DAsse = 4}}, 9, *inizio);
+    EXPECT_EQ(copia[0].Sezione, 9);
+    EXPECT_NEAR(Distanza2D(Punto{copia[0].Est, copia[0].Nord}, {1000, 1003}), 0, 1e-6);
+    EXPECT_EQ(copia[1].Est, 0);
+}
