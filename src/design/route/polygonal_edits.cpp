@@ -15,8 +15,10 @@ namespace {
 // What belongs to the side between two vertices.
 void CalcolaLato(VerticePoligonale& da, const VerticePoligonale& a, double fattore) {
     da.Parziale = Lunghezza(Punto(a) - Punto(da));
-    da.Disliv = da.Quota && a.Quota ? *a.Quota - *da.Quota : 0;
-    da.Pendenza = da.Parziale < Tolleranza ? 0 : da.Disliv / da.Parziale * fattore;
+    da.Disliv = da.Pendenza = {};
+    if (!da.Quota || !a.Quota) return;
+    da.Disliv = *a.Quota - *da.Quota;
+    da.Pendenza = da.Parziale < Tolleranza ? 0 : *da.Disliv / da.Parziale * fattore;
 }
 
 // A stretch that goes on from the end of another counts its chainage from there.
@@ -47,7 +49,8 @@ EsitoPoligonale CalcolaProgressivePoligonale(Poligonale& p, const ListaTronchi& 
     EsitoPoligonale esito;
     for (size_t i = 0; i < p.size(); ++i) {
         VerticePoligonale& vertice = p[i];
-        vertice.Parziale = vertice.Disliv = vertice.Pendenza = vertice.Progres = 0;
+        vertice.Parziale = vertice.Progres = 0;
+        vertice.Disliv = vertice.Pendenza = 0;
         if (i > 0 && p[i - 1].Tratto == vertice.Tratto) {
             CalcolaLato(p[i - 1], vertice, fattorePendenze);
             vertice.Progres = p[i - 1].Progres + p[i - 1].Parziale;

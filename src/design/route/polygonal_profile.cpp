@@ -57,7 +57,9 @@ class ProfiloPoligonale : public ProfiloTratto {
         scrivi(QuotaTerreno,
                [this](V v, V) { return v.Quota ? TestoReale(*v.Quota, Dati.DecimaliQuote) : QString(); });
         scrivi(Pendenza, [this](V v, V prima) {
-            return v.Quota && prima.Quota ? TestoReale(prima.Pendenza, Dati.DecimaliPendenze) : QString();
+            return v.Quota && prima.Pendenza && prima.Quota
+                       ? TestoReale(*prima.Pendenza, Dati.DecimaliPendenze)
+                       : QString();
         });
         Tavola.Ettometriche(DistanzeEttometriche, Vertici.front().ProgTot, Vertici.back().ProgTot);
     }

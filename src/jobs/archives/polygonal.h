@@ -9,7 +9,8 @@ struct VerticePoligonale {
     QString Numero;  // "1", "2" ...
     double Est = 0, Nord = 0;
     std::optional<double> Quota, QuotaProgetto;
-    double Parziale = 0, Progres = 0, ProgTot = 0, Disliv = 0, Pendenza = 0;
+    double Parziale = 0, Progres = 0, ProgTot = 0;
+    std::optional<double> Disliv = 0, Pendenza = 0;
     int Origin = 0;  // of a first vertex: the stretch from whose end this one goes on
     RigaOrigine Origine;
 

@@ -14,7 +14,9 @@ bool ModelloTabella::CampoQuota(const QString& nome) {
 }
 
 bool ModelloTabella::MancaQuota(int riga, int campo) const {
-    if (!CampoQuota(Dati().Campi()[campo].Nome)) return false;
+    const QString& nome = Dati().Campi()[campo].Nome;
+    if (!CampoQuota(nome) && nome != "DISLIV" && nome != "PENDENZA")
+        return false;  // what comes of elevations
     const std::optional<double> quota = Dati().Numero(riga, campo);
     return quota && !HaQuota(*quota);
 }

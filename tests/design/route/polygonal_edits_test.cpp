@@ -27,7 +27,7 @@ TEST(Poligonale, IsMeasuredStretchByStretch) {
     EXPECT_TRUE(esito.Avvisi.isEmpty());
     EXPECT_EQ(p[0].Pendenza, 2);
     EXPECT_EQ(p[1].Pendenza, 0) << "no length";
-    EXPECT_EQ(p[2].Disliv, 0) << "one elevation is missing";
+    EXPECT_FALSE(p[2].Disliv || p[2].Pendenza) << "one elevation is missing";
     EXPECT_EQ(p[3].ProgTot, 1080);
     EXPECT_EQ(p[5].ProgTot, 1180) << "goes on from the end of stretch 1";
     EXPECT_EQ(p[6].ProgTot, 300);
