@@ -129,7 +129,10 @@ void Fincatura::ScriviFraPunti(const RigaFincatura& riga, Fascia fascia, const s
         const double da = valori[i - 1].Posto, largo = valori[i].Posto - da;
         const QString& testo = valori[i].Testo;
         double h = Misura(riga.AltezzaScritta);
-        if (largo < Penna_.LarghezzaTesto(testo, h)) h /= 2;
+        // Upright it may have room as it is; half as high it can hardly be read on paper.
+        const bool interoDritto = Sovrapposte != Sovrapposizioni::Elimina && largo > 1.1 * h &&
+                                  fascia.Alto - fascia.Basso > Penna_.LarghezzaTesto(testo, h);
+        if (largo < Penna_.LarghezzaTesto(testo, h) && !interoDritto) h /= 2;
         const bool dritto = largo < Penna_.LarghezzaTesto(testo, h);
         if (largo < Tolleranza || (dritto && Sovrapposte == Sovrapposizioni::Elimina)) continue;
         Penna_.Testo(testo, {da + largo / 2, mezzo}, h, dritto ? Dritto : 0, NelMezzo);
