@@ -1,9 +1,9 @@
 #include "design/sections/volumes.h"
 
 #include <map>
-#include <numeric>
 
 #include "jobs/stretches.h"
+#include "platform/parallel.h"
 #include "platform/translate.h"
 #include "platform/values.h"
 
@@ -98,17 +98,20 @@ std::vector<RVolume> CalcolaVolumi(const ListaSezioni& sezioni, const std::vecto
 
     std::vector<RVolume> volumi;
     for (size_t i = 1; i < ordine.size(); ++i) {
-        const int a = ordine[i - 1], b = ordine[i];
-        if (sezioni[a].Testa.Tratto != sezioni[b].Testa.Tratto) continue;
-        RVolume volume{a, b, sezioni[b].Testa.Progres - sezioni[a].Testa.Progres};
-        if (formula == FormulaVolumi::Classica) {
-            volume.Volume = VolumeMedio(volume.Distanza, Stampato(aree[a].Totale), Stampato(aree[b].Totale));
-        } else {
-            const VolumeSezioni esito = VolumeTraSezioni(aree[a], aree[b], volume.Distanza);
-            volume.Volume = esito.Volume, volume.Descrizione = esito.Descrizione;
-        }
-        volume.Volume = Stampato(volume.Volume);
-        volumi.push_back(volume);
+        const ElementoPercorso &prima = sezioni[ordine[i - 1]].Testa, &dopo = sezioni[ordine[i]].Testa;
+        if (prima.Tratto == dopo.Tratto)
+            volumi.push_back({ordine[i - 1], ordine[i], dopo.Progres - prima.Progres});
     }
+    PerTutti(int(volumi.size()), [&](int i) {
+        RVolume& v = volumi[i];
+        const AreaTraStrati &a = aree[v.Sezione1], &b = aree[v.Sezione2];
+        if (formula == FormulaVolumi::Classica) {
+            v.Volume = VolumeMedio(v.Distanza, Stampato(a.Totale), Stampato(b.Totale));
+        } else {
+            const VolumeSezioni esito = VolumeTraSezioni(a, b, v.Distanza);
+            v.Volume = esito.Volume, v.Descrizione = esito.Descrizione;
+        }
+        v.Volume = Stampato(v.Volume);
+    });
     return volumi;
 }
