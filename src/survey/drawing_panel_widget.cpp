@@ -146,7 +146,7 @@ class PannelloInputGrafica : public PannelloImport {
 
     std::optional<PuntiImportati> Leggi(int presenti, Interlocutore& voce) override {
         if (voce.Messaggio(Traduci("ATTENZIONE: Tutti i dati verranno persi! Continuare?"),
-                           SiNo | IconaAvviso) != RispostaSi)
+                           SiNo | IconaAvviso | SecondoPredefinito) != RispostaSi)
             return {};
         const std::optional<RicercaPunti> come = Parametri->Leggi(presenti, voce);
         if (!come) return {};
