@@ -5,7 +5,8 @@
 #include "design/route/stakes.h"
 #include "mixed_drawing.h"
 
-// A road of 100 km: 2,000 pieces, straights and arcs by turns, with a section every 50 m.
+// A road of 100 km: 2,000 pieces, straights and arcs by turns, with a section every 50 m and the corners that
+// the arcs round.
 
 namespace {
 
@@ -33,7 +34,12 @@ Percorso Strada(int pezzi) {
             const double gon = 100 - (direzione - lato * PiGreco / 2) * 200 / PiGreco;
             e.ViAng = std::fmod(gon + 4000, 400),
             e.VfAng = std::fmod(gon - lato * 50 / 200.0 * 200 / PiGreco + 4000, 400);
+            ElementoPercorso angolo;
+            angolo.Tratto = 1, angolo.Tipo = Elemento::Vertice, angolo.Sottotipo = "R";
+            angolo.VC = Punto3(qui + Direzione(direzione) * 200 * std::tan(50 / 400.0), 100);
+            angolo.Progres = progressiva;
             aggiungi(e, *GeometriaElemento(e));
+            percorso.push_back(angolo);
         }
         ElementoPercorso sezione;
         sezione.Tratto = 1, sezione.Tipo = Elemento::Sezione, sezione.Progres = progressiva;
@@ -60,7 +66,7 @@ void ProgressiveDiPunti(benchmark::State& stato) {
     for ([[maybe_unused]] auto _ : stato)
         for (int i = 0; i < 10'000; ++i)
             benchmark::DoNotOptimize(
-                asse.ProiettaVicina(Punto(percorso[(2 * i + 1) % percorso.size()].VC) + Punto(i % 20, 7)));
+                asse.ProiettaVicina(asse.Pezzi()[i % asse.Pezzi().size()].Piano.Inizio() + Punto(i % 20, 7)));
 }
 
 // 50 km with 2,500 sections, a grade line and its vertical curves.

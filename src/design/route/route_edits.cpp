@@ -10,10 +10,29 @@ namespace {
 constexpr double StessoPosto = 0.002;
 constexpr double MezzaLarghezza = 0.1, MassimaDistanza = 10'000;
 
-// The corner of the polygonal that a curve has taken off the axis. It stays between its neighbours however
-// the axis grows or shrinks.
-bool Angolo(const ElementoPercorso& e) {
-    return e.Tipo == Elemento::Vertice && e.Sottotipo == "R";
+// Where a straight leads into a curve: the corner that the curve has taken off the axis lies ahead.
+struct Imbocco {
+    Punto Dove, Avanti;
+};
+
+std::vector<Imbocco> Imbocchi(const Asse& asse) {
+    std::vector<Imbocco> imbocchi;
+    for (size_t i = 1; i < asse.Pezzi().size(); ++i) {
+        const ElementoPiano &prima = asse.Pezzi()[i - 1].Piano, &dopo = asse.Pezzi()[i].Piano;
+        if (prima.Rettilineo() == dopo.Rettilineo()) continue;
+        imbocchi.push_back({dopo.Inizio(), prima.Rettilineo() ? Direzione(prima.DirezioneIn(0))
+                                                              : Direzione(dopo.DirezioneIn(0) + PiGreco)});
+    }
+    return imbocchi;
+}
+
+// Such corners must stay between their neighbours however the axis grows or shrinks.
+bool AngoloDiCurva(const ElementoPercorso& e, const std::vector<Imbocco>& imbocchi) {
+    return e.Tipo == Elemento::Vertice && e.Sottotipo == "R" &&
+           std::any_of(imbocchi.begin(), imbocchi.end(), [&e](const Imbocco& i) {
+               const Punto angolo = Punto(e.VC) - i.Dove;
+               return Scalare(i.Avanti, angolo) > 0 && std::abs(Vettoriale(i.Avanti, angolo)) < StessoPosto;
+           });
 }
 
 struct Appoggio {
@@ -86,10 +105,12 @@ int AggiornaProgressive(Percorso& percorso, const ListaTronchi& tronchi, bool an
             progressiva += LunghezzaElemento(e);
         });
         const Asse asse(Percorso(percorso.begin() + qsizetype(da), percorso.begin() + qsizetype(a)));
+        const std::vector<Imbocco> imbocchi = Imbocchi(asse);
         suoi([&](ElementoPercorso& e) {
             if (!e.DelPiano() && !asse.Vuoto()) {
                 auto piede = asse.ProiettaVicina(e.VC, MezzaLarghezza);
-                if (!piede && (ancheLontani || Angolo(e))) piede = asse.ProiettaVicina(e.VC, MassimaDistanza);
+                if (!piede && (ancheLontani || AngoloDiCurva(e, imbocchi)))
+                    piede = asse.ProiettaVicina(e.VC, MassimaDistanza);
                 if (piede) {
                     e.Progres = piede->Progressiva - (e.Altimetrico() ? e.Tangente : 0);
                 } else {

@@ -66,6 +66,17 @@ TEST(AggiornaProgressive, FollowsLengthsAndFeetInEachStretch) {
     EXPECT_NEAR(di('P', 1).Progres, 50, 1e-9);
 }
 
+// A corner follows its curve; one that the axis doesn't reach yet stays behind it.
+TEST(AggiornaProgressive, TakesCornersAlongWithTheirCurves) {
+    Percorso p = {Retta({0, 0}, {70, 0}), Raccordo(30), Retta({100, 30}, {100, 100}), Posto('V', {100, 0}),
+                  Posto('V', {50, 200})};
+    p[3].Progres = 250, p[4].Progres = 300;
+    p[3].Sottotipo = p[4].Sottotipo = "R";
+    EXPECT_EQ(AggiornaProgressive(p, {}), 1);
+    EXPECT_NEAR(p[2].Progres, 70 + 30 * PiGreco / 4, 1e-6);
+    EXPECT_EQ(p[4].Progres, 300);
+}
+
 TEST(InserisciPezzi, TrimsStraightsOfItsOwnStretchOnly) {
     const Percorso angolo = {Posto('V', {0, 0}), Retta({0, 0}, {100, 0}), Posto('V', {100, 0}),
                              Retta({100, 0}, {100, 100}), Retta({0, 0}, {100, 0}, 2)};
