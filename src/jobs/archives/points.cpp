@@ -114,14 +114,20 @@ constexpr int MassimiErrori = 500;  // told of names, and of places; all are mar
 class Controllo {
  public:
     Controllo(Tabella& tabella, Interlocutore& voce)
-        : Punti(tabella), Voce(voce), Tmp(tabella.Campo(u"TMP")), Quote(ElencoCampiQuota(tabella)) {}
+        : Punti(tabella),
+          Voce(voce),
+          Quote(ElencoCampiQuota(tabella)),
+          Segni(tabella.Righe(), Segno::Nessuno) {}
 
     EsitoPunti Esegui() {
         if (Punti.Righe() == 0) return {};
         Aggiungi(TESTO("Punti controllati: %s"), Punti.Righe(), true);
-        for (int riga = 0; riga < Punti.Righe(); ++riga) Segna(riga, Segno::Nessuno);
         Nomi();
         Coordinate();
+        // Written once: a table whose marks were right stays as it was.
+        const int tmp = Punti.Campo(u"TMP");
+        for (int riga = 0; tmp >= 0 && riga < Punti.Righe(); ++riga)
+            Punti.Scrivi(riga, tmp, QString(QLatin1Char(Segni[riga])));
         Voce.Avanzamento(-1, 0);
         return std::move(Esito);
     }
@@ -208,12 +214,8 @@ class Controllo {
     void Errore(int riga, char segno, int tipo, const char* testo, bool ultimo) {
         ++Errori;
         Esito.Trovati |= tipo;
-        Segna(riga, segno);
+        Segni[riga] = segno;
         if (Errori <= MassimiErrori) Aggiungi(testo, riga + 1, ultimo);
-    }
-
-    void Segna(int riga, char segno) {
-        if (Tmp >= 0) Punti.Scrivi(riga, Tmp, QString(QLatin1Char(segno)));
     }
 
     void Aggiungi(const char* testo, int numero, bool ultimo) {
@@ -223,8 +225,8 @@ class Controllo {
 
     Tabella& Punti;
     Interlocutore& Voce;
-    const int Tmp;
     const std::vector<int> Quote;
+    std::vector<char> Segni;
     EsitoPunti Esito;
     int Errori = 0;
 };

@@ -53,6 +53,9 @@ TEST(ArchivioPunti, IsCheckedForDoublesAndEmptyNames) {
     EXPECT_EQ(Segni(t), "221");
     EXPECT_EQ(esito.Relazione[4], "Punto con nome doppio alla linea 2");
     EXPECT_EQ(esito.Relazione[5], "Punto con nome doppio alla linea 1");
+    const Tabella prima = t;
+    ControllaPunti(t, voce);
+    EXPECT_TRUE(t.StessiDati(prima)) << "checked again, nothing is new";
 
     t = Archivio({{"a", "", 1, 1, 100}, {"b", "", 1, 1, 100}, {"c", "", 1, 1}, {"d", "", 1, 2, 100}});
     esito = ControllaPunti(t, voce);
