@@ -237,11 +237,12 @@ class TFinSezIns : public FinestraTabella {
         const int tratto = Tronco->currentData().toInt();
         Percorso percorso = Leggi();
         const TracciaTronco traccia(percorso, tratto);
+        const double inizio = ProgressivaIniziale(tronchi, tratto);
         std::vector<RPSez> nuovi;
         QStringList fuori;
         for (const double progressiva : progressive) {
-            const std::optional<PostoTronco> posto = traccia.In(
-                Come == Inserimento::AllargaSezione ? Sorgente.Progres : progressiva - Inizio(tratto));
+            const std::optional<PostoTronco> posto =
+                traccia.In(Come == Inserimento::AllargaSezione ? Sorgente.Progres : progressiva - inizio);
             if (!posto) {
                 fuori += DiPunti() ? Traduci("Attenzione: Soluzione non trovata")
                          : Serie()

@@ -1,7 +1,6 @@
 #include "jobs/archives/route.h"
 
 #include <algorithm>
-#include <set>
 
 namespace {
 
@@ -52,9 +51,8 @@ void OrdinaProfilo(Percorso& percorso) {
 }
 
 int NuovoCodiceSezione(const Percorso& percorso) {
-    std::set<int> usati;
-    for (const ElementoPercorso& e : percorso) usati.insert(e.CodSez);
-    int codice = 1;
-    while (usati.contains(codice)) ++codice;
-    return codice;
+    std::vector<bool> usati(percorso.size() + 2);  // one of these is free
+    for (const ElementoPercorso& e : percorso)
+        if (e.CodSez > 0 && size_t(e.CodSez) < usati.size()) usati[e.CodSez] = true;
+    return int(std::find(usati.begin() + 1, usati.end(), false) - usati.begin());
 }
