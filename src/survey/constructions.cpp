@@ -99,20 +99,12 @@ Costruzione CalcolaPicchettamentoCurva(const DatiCostruzione& d, int decimali) {
     return c;
 }
 
-// The circle through A, B and P. Two of them due North or due East of each other are refused.
-std::optional<Cerchio> CerchioDiCostruzione(const DatiCostruzione& d) {
-    const auto& [a, b, p, q] = d.Punti;
-    if (a.Est == b.Est || a.Est == p.Est || b.Est == p.Est) return {};
-    if (a.Nord == b.Nord || a.Nord == p.Nord || b.Nord == p.Nord) return {};
-    return CerchioTrePunti(a, b, p);
-}
-
 constexpr const char* TroppiPicchetti = TESTO("Attenzione: Il numero di picchetti deve essere minore di %s");
 
 // Clockwise all around.
 Costruzione CalcolaCerchioTrePunti(const DatiCostruzione& d, int) {
     if (d.Numero > MassimiPicchetti) return Rifiuta(TroppiPicchetti, "100");
-    const std::optional<Cerchio> cerchio = CerchioDiCostruzione(d);
+    const std::optional<Cerchio> cerchio = CerchioTrePunti(d.Punti[0], d.Punti[1], d.Punti[2]);
     if (!cerchio)
         return Rifiuta(TESTO("Attenzione: Impossibile costruire un cerchio con i tre punti indicati"));
     const double inizio = d.DalPrimo ? AngoloVettore(d.Punti[0] - cerchio->Centro) : PiGreco / 2;
@@ -126,7 +118,7 @@ Costruzione CalcolaCerchioTrePunti(const DatiCostruzione& d, int) {
 Costruzione CalcolaArcoTrePunti(const DatiCostruzione& d, int) {
     const auto& [a, b, p, q] = d.Punti;
     if (d.Numero > MassimiPicchetti) return Rifiuta(TroppiPicchetti, "100");
-    const std::optional<Cerchio> cerchio = CerchioDiCostruzione(d);
+    const std::optional<Cerchio> cerchio = CerchioTrePunti(d.Punti[0], d.Punti[1], d.Punti[2]);
     if (!cerchio) return Rifiuta(TESTO("Attenzione: Impossibile costruire un arco con i tre punti indicati"));
     const bool orario = Vettoriale(Punto(p) - a, Punto(b) - a) > 0;
     const double daA = AngoloVettore(a - cerchio->Centro), daP = AngoloVettore(p - cerchio->Centro);

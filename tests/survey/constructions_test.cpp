@@ -58,6 +58,7 @@ TEST(Costruzioni, FindTheirPointsAndElevations) {
          0,
          4,
          {{13, 4, 13}, {14, -3, 14}, {7, -4, 7}, {6, 3, 6}}},
+        {Comandi::CerchioTrePunti, {{0, 0, 0}, {0, 10, 0}, {5, 5, 0}}, 0, 2, {{0, 0, 0}, {0, 10, 0}}},
         {Comandi::ArcoTrePunti, {{-3, 4, 0}, {0, 5, 0}, {4, -3, 0}}, 0, 1, {{2.5 * r2, 2.5 * r2, 0}}},
         {Comandi::ArcoTrePunti, {{4, -3, 0}, {0, 5, 0}, {-3, 4, 0}}, 0, 1, {{2.5 * r2, 2.5 * r2, 0}}},
         {Comandi::ArcoTrePunti, {{-3, 4, 0}, {-4, -3, 0}, {4, -3, 0}}, 0, 1, {{-2.5 * r2, -2.5 * r2, 0}}},
