@@ -12,27 +12,38 @@ constexpr double MezzaLarghezza = 0.1, MassimaDistanza = 10'000;
 
 // Where a straight leads into a curve: the corner that the curve has taken off the axis lies ahead.
 struct Imbocco {
+    double Progressiva;
     Punto Dove, Avanti;
+    bool Uscita;
 };
 
 std::vector<Imbocco> Imbocchi(const Asse& asse) {
     std::vector<Imbocco> imbocchi;
     for (size_t i = 1; i < asse.Pezzi().size(); ++i) {
         const ElementoPiano &prima = asse.Pezzi()[i - 1].Piano, &dopo = asse.Pezzi()[i].Piano;
-        if (prima.Rettilineo() == dopo.Rettilineo()) continue;
-        imbocchi.push_back({dopo.Inizio(), prima.Rettilineo() ? Direzione(prima.DirezioneIn(0))
-                                                              : Direzione(dopo.DirezioneIn(0) + PiGreco)});
+        const bool uscita = dopo.Rettilineo();
+        if (prima.Rettilineo() == uscita) continue;
+        const double avanti = uscita ? dopo.DirezioneIn(0) + PiGreco : prima.DirezioneIn(0);
+        imbocchi.push_back({asse.Pezzi()[i].Progressiva, dopo.Inizio(), Direzione(avanti), uscita});
     }
     return imbocchi;
 }
 
-// Such corners must stay between their neighbours however the axis grows or shrinks.
-bool AngoloDiCurva(const ElementoPercorso& e, const std::vector<Imbocco>& imbocchi) {
-    return e.Tipo == Elemento::Vertice && e.Sottotipo == "R" &&
-           std::any_of(imbocchi.begin(), imbocchi.end(), [&e](const Imbocco& i) {
-               const Punto angolo = Punto(e.VC) - i.Dove;
-               return Scalare(i.Avanti, angolo) > 0 && std::abs(Vettoriale(i.Avanti, angolo)) < StessoPosto;
-           });
+// Half way along its curve: a corner must stay between its neighbours however the axis grows or shrinks.
+std::optional<double> ProgressivaAngolo(const ElementoPercorso& e, const std::vector<Imbocco>& imbocchi) {
+    if (e.Tipo != Elemento::Vertice || e.Sottotipo != "R") return {};
+    const Imbocco* vicini[2] = {};
+    double distanze[2] = {HUGE_VAL, HUGE_VAL};
+    for (const Imbocco& i : imbocchi) {
+        const Punto angolo = Punto(e.VC) - i.Dove;
+        const double distanza = Scalare(i.Avanti, angolo);
+        if (distanza > 0 && distanza < distanze[i.Uscita] &&
+            std::abs(Vettoriale(i.Avanti, angolo)) < StessoPosto)
+            vicini[i.Uscita] = &i, distanze[i.Uscita] = distanza;
+    }
+    const Imbocco *entrata = vicini[0], *uscita = vicini[1];
+    if (!entrata && !uscita) return {};
+    return ((entrata ? entrata : uscita)->Progressiva + (uscita ? uscita : entrata)->Progressiva) / 2;
 }
 
 struct Appoggio {
@@ -109,9 +120,11 @@ int AggiornaProgressive(Percorso& percorso, const ListaTronchi& tronchi, bool an
         suoi([&](ElementoPercorso& e) {
             if (!e.DelPiano() && !asse.Vuoto()) {
                 auto piede = asse.ProiettaVicina(e.VC, MezzaLarghezza);
-                if (!piede && (ancheLontani || AngoloDiCurva(e, imbocchi)))
-                    piede = asse.ProiettaVicina(e.VC, MassimaDistanza);
-                if (piede) {
+                const std::optional<double> angolo = piede ? std::nullopt : ProgressivaAngolo(e, imbocchi);
+                if (!piede && !angolo && ancheLontani) piede = asse.ProiettaVicina(e.VC, MassimaDistanza);
+                if (angolo) {
+                    e.Progres = *angolo;
+                } else if (piede) {
                     e.Progres = piede->Progressiva - (e.Altimetrico() ? e.Tangente : 0);
                 } else {
                     ++lontani;
