@@ -3338,8 +3338,8 @@ Go to %s yourself!</translation></message>
 <translation>The curve doesn't fit on the two straights: the tangent is too long</translation></message>
 <message><source>La curva segue dai suoi due rettifili: se ne cambia il raggio o la tangente</source>
 <translation>The curve follows from its two straights: change its radius or its tangent</translation></message>
-<message><source>La curva si sovrappone a una curva esistente</source>
-<translation>The curve overlaps an existing curve</translation></message>
+<message><source>La curva si sovrappone a una vicina, o qui mancano i rettifili</source>
+<translation>The curve overlaps a neighbouring one, or there are no straights here</translation></message>
 <message><source>La data di commissione non è corretta</source>
 <translation>The date of commission is not correct</translation></message>
 <message><source>La data di fine lavori non è corretta</source>

@@ -34,17 +34,19 @@ EsitoCurva Esito(const Raccordo& curva, int tratto) {
 // The route with the bare corner at a vertex: a curve that is there already makes room for the new one.
 Percorso SenzaCurva(Percorso percorso, int riga) {
     const Punto vertice = percorso[riga].VC;
+    // The straight that points to the vertex; those of a hairpin don't.
     const auto rettifilo = [&](int passo) {
-        for (int i = riga + passo;
-             i >= 0 && i < int(percorso.size()) && percorso[i].Tratto == percorso[riga].Tratto; i += passo)
-            if (percorso[i].DelPiano() && percorso[i].Tipo == Elemento::Rettifilo) return i;
+        for (int i = riga + passo; i >= 0 && i < int(percorso.size()); i += passo) {
+            const ElementoPercorso& e = percorso[i];
+            if (e.Tratto != percorso[riga].Tratto || e.Tipo == Elemento::Vertice) break;
+            if (e.DelPiano() && e.Tipo == Elemento::Rettifilo &&
+                DistanzaPuntoRetta(vertice, {e.VI, e.VF}) < StessoPunto)
+                return i;
+        }
         return -1;
     };
     const int prima = rettifilo(-1), dopo = rettifilo(1);
     if (prima < 0 || dopo < 0) return percorso;
-    for (const int lato : {prima, dopo})
-        if (DistanzaPuntoRetta(vertice, {percorso[lato].VI, percorso[lato].VF}) > StessoPunto)
-            return percorso;
     percorso[prima].VF.Est = percorso[dopo].VI.Est = vertice.Est;
     percorso[prima].VF.Nord = percorso[dopo].VI.Nord = vertice.Nord;
     const auto da = percorso.begin() + prima + 1, a = percorso.begin() + dopo;
@@ -59,7 +61,7 @@ EsitoCurva AlVertice(const Dati& d, Raccordo (*costruisci)(const Angolo&, const 
     esito.Dopo = SenzaCurva(d.Percorso_, d.Riga);
     // A curve may fit its two sides and still lie over that of the next corner.
     if (esito && !InserisciPezzi(esito.Dopo, d.Tronchi, esito.Nuovi))
-        esito.Motivo = Traduci("La curva si sovrappone a una curva esistente");
+        esito.Motivo = Traduci("La curva si sovrappone a una vicina, o qui mancano i rettifili");
     if (esito && d.AncheLontani) AggiornaProgressive(esito.Dopo, d.Tronchi, true);
     return esito;
 }
@@ -88,7 +90,7 @@ EsitoCurva Policentrica(const Dati& d) {
         esito.Relazione += arco.Relazione;
         esito.Motivo = arco.Motivo;
         if (esito && !InserisciPezzi(esito.Dopo, d.Tronchi, arco.Nuovi))
-            esito.Motivo = Traduci("La curva si sovrappone a una curva esistente");
+            esito.Motivo = Traduci("La curva si sovrappone a una vicina, o qui mancano i rettifili");
         if (!esito) return esito;
         tangente = Lunghezza(angolo->Dopo - Punto(angolo->Vertice)) - tangente - Distacco;
         riga = VerticeVicino(d.Percorso_, riga, 1);
@@ -232,9 +234,12 @@ int VerticeVicino(const Percorso& percorso, int riga, int passo) {
          i += passo) {
         const ElementoPercorso& e = percorso[i];
         if (e.Tipo == Elemento::Rettifilo && e.DelPiano()) {
-            if (lato && DistanzaPuntoRetta(e.VF, {lato->VI, lato->VF}) > StessoPunto) break;
-            if (DistanzaPuntoRetta(vertice.VC, {e.VI, e.VF}) > StessoPunto) break;
-            lato = &e;
+            if (DistanzaPuntoRetta(vertice.VC, {e.VI, e.VF}) < StessoPunto &&
+                (!lato || DistanzaPuntoRetta(e.VF, {lato->VI, lato->VF}) < StessoPunto)) {
+                lato = &e;
+            } else if (vicino >= 0) {  // those of a hairpin come before its vertex
+                break;
+            }
         } else if (e.Tipo == Elemento::Vertice && Lunghezza(Punto(e.VC) - Punto(vertice.VC)) > StessoPunto) {
             if (vicino < 0) vicino = i;
             if (lato && DistanzaPuntoRetta(e.VC, {lato->VI, lato->VF}) < StessoPunto) sulLato = i;

@@ -44,9 +44,17 @@ TEST(Costruzioni, LeaveARouteWithoutGaps) {
     const struct {
         int Codice;
         GenereCurva::Valori Numeri;
-    } casi[] = {{2031, {10}},          {2032, {120}},    {2033, {60}},      {2040, {60, 80, 100}},
-                {2050, {60, 2}},       {2070, {80, 40}}, {2071, {150, 40}}, {2081, {120, 50}},
-                {2082, {120, 50, 60}}, {2085, {90}}};
+    } casi[] = {{2031, {10}},
+                {2032, {120}},
+                {2033, {60}},
+                {2040, {60, 80, 100}},
+                {2050, {60, 2}},
+                {2070, {80, 40}},
+                {2071, {150, 40}},
+                {2081, {120, 50}},
+                {2082, {120, 50, 60}},
+                {2085, {90}},
+                {2060, {60, 60, 60, 40, 50, 50}}};
     for (const auto& caso : casi) {
         for (const int vertice : {2, 4}) {  // rows of the inner corners: V R V R V
             const Punto dove = strada[vertice].VC;
