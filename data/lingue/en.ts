@@ -506,6 +506,8 @@ These line types cannot be deleted:
 <translation>ATTRIBUTE</translation></message>
 <message><source>AUTOMATICA SUI PUNTI NOTEVOLI</source>
 <translation>AUTOMATIC AT SIGNIFICANT POINTS</translation></message>
+<message><source>Abaco</source>
+<translation>Nomogram</translation></message>
 <message><source>Abbandonare tutte le modifiche?</source>
 <translation>Give up all changes?</translation></message>
 <message><source>Abilita Salvataggio Automatico</source>

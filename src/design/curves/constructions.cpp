@@ -188,10 +188,10 @@ const std::vector<GenereCurva> GeneriCurva = {
     {2082, TESTO("RACCORDO CON CLOTOIDI ASIMMETRICHE"), ChiediVertice, GenereCurva::Vertice, false,
      {{TESTO("Raggio di costruzione della curva:")}, {TESTO("Costante della clotoide in entrata:")}, {TESTO("Costante della clotoide in uscita:"), nullptr, 1}},
      AlVertice<Asimmetriche>},
-    {2083, TESTO("RACCORDO CON CLOTOIDI DI FLESSO"), ChiediRettifilo, GenereCurva::Rettifilo, false, {}, Flesso},
+    {2083, TESTO("RACCORDO CON CLOTOIDI DI FLESSO"), ChiediRettifilo, GenereCurva::Rettifilo, false, {}, Flesso, "AbacoCF.tif"},
     {2084, TESTO("RACCORDO CON CLOTOIDI DI CONTINUITA'"), ChiediRettifilo, GenereCurva::Rettifilo, false,
      {{TESTO("Raggio curva in entrata:")}, {TESTO("Tangente curva in entrata:")}, {TESTO("Raggio curva in uscita:")}, {TESTO("Tangente curva in uscita:")}},
-     Continuita},
+     Continuita, "AbacoCC.tif"},
     {2085, TESTO("RACCORDO CON CLOTOIDI SIMMETRICHE"), ChiediVertice, GenereCurva::Vertice, false,
      {{TESTO("Raggio di costruzione delle clotoidi:")}}, AlVertice<Simmetriche>},
 };

@@ -44,6 +44,7 @@ struct GenereCurva {
         bool AncheLontani = false;  // points far from the axis get their chainage too
     };
     EsitoCurva (*Costruisci)(const Dati&);
+    const char* Abaco = nullptr;  // a picture that helps to choose the data, where the user has it
 };
 
 extern const std::vector<GenereCurva> GeneriCurva;

@@ -1,3 +1,4 @@
+#include <QtCore/QFileInfo>
 #include <QtCore/QTimer>
 #include <QtGui/QFontDatabase>
 #include <QtWidgets/QCheckBox>
@@ -5,6 +6,7 @@
 #include <QtWidgets/QHBoxLayout>
 #include <QtWidgets/QLabel>
 #include <QtWidgets/QPlainTextEdit>
+#include <QtWidgets/QPushButton>
 
 #include "cad/entities/command_codes.h"
 #include "design/curves/curve_command.h"
@@ -12,6 +14,8 @@
 #include "forms/form_dialog.h"
 #include "platform/ini_file.h"
 #include "platform/numbers.h"
+#include "platform/paths.h"
+#include "platform/processes.h"
 #include "platform/program_folders.h"
 #include "platform/text.h"
 
@@ -55,6 +59,14 @@ class TQNDCurvaDati1 : public FinestraDati {
             Lontani->setToolTip(Traduci("Calcola la progressiva anche dei punti lontani (ex vertici)"));
             Ripeti->setToolTip(Traduci("Ripete automaticamente l'inserimento di curve."));
             connect(Lontani, &QCheckBox::toggled, this, &TQNDCurvaDati1::Prova);
+        }
+        const QString abaco = CartellaProgramma() + curva.Genere().Abaco;
+        if (curva.Genere().Abaco && QFileInfo::exists(abaco)) {
+            QPushButton* pulsante = Pulsanti->addButton(Traduci("Abaco"), QDialogButtonBox::ActionRole);
+            connect(pulsante, &QPushButton::clicked, this, [this, abaco] {
+                if (!ApriConSistema(abaco))
+                    Rifiuta(Relazione, Componi(Traduci("Impossibile aprire il file %s"), {abaco}));
+            });
         }
         Relazione->setReadOnly(true);
         Relazione->setFont(QFontDatabase::systemFont(QFontDatabase::FixedFont));
