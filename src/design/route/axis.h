@@ -29,7 +29,8 @@ class Asse {
 
         double Fine() const { return Progressiva + Piano.Lunghezza(); }
     };
-    const std::vector<Pezzo>& Pezzi() const { return IPezzi; }
+    const std::vector<Pezzo>& Pezzi() const& { return IPezzi; }
+    std::vector<Pezzo> Pezzi() && { return std::move(IPezzi); }
     bool Vuoto() const { return IPezzi.empty(); }
 
     // The first piece on which the chainage lies; null beyond the ends.
