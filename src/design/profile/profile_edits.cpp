@@ -6,6 +6,7 @@
 
 #include "cad/geometry/angles.h"
 #include "cad/geometry/bearings.h"
+#include "cad/geometry/intersections.h"
 #include "design/route/axis.h"
 #include "design/route/route_edits.h"
 #include "jobs/archives/points.h"
@@ -248,9 +249,13 @@ bool CalcoloPerPunti(Percorso& percorso, const Tabella& punti, const ListaTronch
 }
 
 void AggiungiRettifiliMancanti(Percorso& percorso, const ListaTronchi& tronchi) {
-    const auto uniti = [](const Percorso& p, Punto da, Punto a) {
-        return std::any_of(p.begin(), p.end(), [=](const ElementoPercorso& e) {
-            return e.DelPiano() && Distanza2D(e.VI, da) < Tolleranza && Distanza2D(e.VF, a) < Tolleranza;
+    constexpr double StessoPosto = 0.002;
+    // A vertex may also stand along a straight, or a curve may have shortened it.
+    const auto uniti = [&percorso](const ElementoPercorso& da, const ElementoPercorso& a) {
+        const Punto mezzo = (Punto(da.VC) + Punto(a.VC)) * 0.5;
+        return std::any_of(percorso.begin(), percorso.end(), [&](const ElementoPercorso& e) {
+            return e.DelPiano() && e.Tipo == Elemento::Rettifilo && e.Tratto == da.Tratto &&
+                   DistanzaPuntoSegmento(mezzo, {e.VI, e.VF}) < StessoPosto;
         });
     };
     const auto nonTrovato = [](const CapoElemento& capo) {  // only named
@@ -260,7 +265,7 @@ void AggiungiRettifiliMancanti(Percorso& percorso, const ListaTronchi& tronchi) 
     for (int riga = 0; riga < int(percorso.size()); ++riga) {
         if (percorso[riga].Tipo != Elemento::Vertice || nonTrovato(percorso[riga].VC)) continue;
         if (vertice >= 0 && percorso[vertice].Tratto == percorso[riga].Tratto &&
-            !uniti(percorso, percorso[vertice].VC, percorso[riga].VC)) {
+            !uniti(percorso[vertice], percorso[riga])) {
             const ElementoPercorso& da = percorso[vertice];
             ElementoPercorso nuovo;
             nuovo.Tipo = Elemento::Rettifilo;

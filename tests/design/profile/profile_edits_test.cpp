@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "design/route/axis.h"
+#include "design/route/route_edits.h"
 #include "jobs/archives/points.h"
 #include "jobs/archives/sections.h"
 #include "jobs/tables/table_file.h"
@@ -179,6 +180,9 @@ TEST(ProfileEdits, AChainOfSurveyPointsBecomesARoute) {
     EXPECT_NEAR(Asse(p, 1).Pezzi().back().Fine(), 60, 1e-9);
     ASSERT_EQ(Asse(p, 2).Pezzi().size(), 1u) << "no straight leads from one stretch to the next";
     EXPECT_NEAR(p.back().ProgTot, 100 + std::hypot(30, 50), 1e-9);
+    ElementoPercorso sulRettifilo = p[0];  // of the grade line
+    sulRettifilo.VC = Punto3(1015, 20, 5), sulRettifilo.Progres = 25;
+    InserisciPunto(p, {}, sulRettifilo);
     const size_t prima = p.size();
     AggiungiRettifiliMancanti(p, {});
     EXPECT_EQ(p.size(), prima);
