@@ -23,7 +23,7 @@ QList<Impostazione> VociVarie(ParametriVari& p) {
              TESTO("Numero di decimali nelle pendenze in disegno :"), Limiti{0, 9},
              Proposte{"2", "3", "4", "5", "6"}},
             {p.PrecisioneCurve, "ParametriVari", "PrecisCurve",
-             TESTO("Precisione nelle curve: numero di picchetti:"), Limiti{1, 10'000}},
+             TESTO("Precisione nelle curve: numero di picchetti:"), Limiti{1, 1000}},
             {p.Cancellazioni, "ParametriVari", "Cancellazioni",
              TESTO("Modifiche/Cancellazioni elementi comuni ai lavori:"),
              Scelte{TESTO("0 - Locali"), TESTO("1 - Globali"), TESTO("2 - Chiedi")}}};

@@ -265,20 +265,24 @@ Raccordo CurvaTornante(const Angolo& a, const DatiTornante& d) {
     r.Relazione.push_back({Traduci("Direzione vertice-centro="), Azimut(vertice, centro), 4});
     Coordinate(r, TESTO("Coordinata est centro curva esterna="),
                TESTO("Coordinata nord centro curva esterna="), centro);
-    const auto raccordo = [&](const char* titolo, const ElementoPiano& arco, double svolta, double tangente) {
+    const auto raccordo = [&](const char* titolo, const ElementoPiano& arco, Punto angolo, double svolta,
+                              double tangente) {
         r.Relazione.push_back({Traduci(titolo)});
         r.Relazione.push_back({Traduci("Angolo al vertice (beta)="), 200 - Gon(std::abs(svolta)), 4});
         r.Relazione.push_back({Traduci("Angolo al centro (alfa)="), Gon(std::abs(svolta)), 4});
         r.Relazione.push_back({Traduci("Tangente="), tangente});
         r.Relazione.push_back({Traduci("Raggio="), 1 / std::abs(arco.CurvaturaInizio())});
+        r.Relazione.push_back({Traduci("Distanza vertice-centro="), Lunghezza(Centro(arco) - angolo)});
+        r.Relazione.push_back({Traduci("Direzione vertice-centro="), Azimut(angolo, Centro(arco)), 4});
         Coordinate(r, TESTO("Coordinata est centro="), TESTO("Coordinata nord centro="), Centro(arco));
         Coordinate(r, TESTO("Coordinata est inizio raccordo="), TESTO("Coordinata nord inizio raccordo="),
                    arco.Inizio());
         Coordinate(r, TESTO("Coordinata est fine raccordo="), TESTO("Coordinata nord fine raccordo="),
                    arco.Fine());
     };
-    raccordo(TESTO("DATI DELLA CURVA DI RACCORDO IN ENTRATA"), r.Pezzi.front(), svolta1, tangente1);
-    raccordo(TESTO("DATI DELLA CURVA DI RACCORDO IN USCITA"), r.Pezzi.back(), svolta2, tangente2);
+    raccordo(TESTO("DATI DELLA CURVA DI RACCORDO IN ENTRATA"), r.Pezzi.front(), *vertice1, svolta1,
+             tangente1);
+    raccordo(TESTO("DATI DELLA CURVA DI RACCORDO IN USCITA"), r.Pezzi.back(), *vertice2, svolta2, tangente2);
     Controlla(r, a);
     return r;
 }

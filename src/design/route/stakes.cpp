@@ -146,7 +146,7 @@ APicchetti CalcolaPicchetti(const Percorso& percorso, int tratto, int parti, Pic
 }
 
 int PrecisioneCurve() {
-    return std::clamp(FileIni(FileIniPrincipale()).Intero("ParametriVari", "PrecisCurve", 50), 1, 10'000);
+    return std::clamp(FileIni(FileIniPrincipale()).Intero("ParametriVari", "PrecisCurve", 50), 1, 1000);
 }
 
 RPicchetto PosizioneFra(const RPicchetto& a, const RPicchetto& b, double progressiva) {
