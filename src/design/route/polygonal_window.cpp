@@ -244,7 +244,12 @@ class TFinPoligonaleGrafica : public FinestraPoligonale {
 
     void Definisci(int tratto, const std::optional<VerticePoligonale>& continua) {
         AvviaPoligonaleAsse(Editor_, tratto, continua, [this](const Poligonale& nuovi) {
-            return CambiaDalDisegno([&](Tabella& vertici) { AggiungiRecord(vertici, nuovi); });
+            return CambiaDalDisegno([&](Tabella& vertici) {
+                AggiungiRecord(vertici, nuovi);
+                Poligonale tutti = LeggiRecord<VerticePoligonale>(vertici);
+                CalcolaProgressivePoligonale(tutti, CaricaTronchi(IlLavoro), FattorePendenze());
+                RiscriviRecord(vertici, tutti);
+            });
         });
         if (parentWidget()) parentWidget()->activateWindow();
     }

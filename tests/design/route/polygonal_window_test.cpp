@@ -111,6 +111,9 @@ TEST_F(FinestrePoligonale, TakeVerticesFromTheDrawing) {
     Premi(*finestra, "Ok");
     EXPECT_FALSE(editor.ComandoCorrente()) << "it would add to a window that is gone";
     EXPECT_EQ(Tronchi(), "2211333");
+    EXPECT_EQ(
+        LeggiRecord<VerticePoligonale>(*ApriTabella(Prova.File(ArchivioPoligonale), Voce)).back().Progres,
+        20);
     QCoreApplication::sendPostedEvents(nullptr, QEvent::DeferredDelete);
     editor.AnnullaUltimaOperazione();
     EXPECT_EQ(editor.disegno.NumeroOggetti(), 1);
