@@ -20,7 +20,7 @@ QString dizionario(const QString& nome, int lingua) {
 // Qt trusts the lengths inside a dictionary: one that points out of a damaged file would end the program.
 bool sano(const QString& nome) {
     QFile file(nome);
-    if (!file.open(QIODevice::ReadOnly)) return false;
+    if (nome.isEmpty() || !file.open(QIODevice::ReadOnly)) return false;
     const QByteArray tutto = file.readAll();
     const auto numero = [](QByteArrayView b, qsizetype posto) {
         return posto + 4 <= b.size() ? qsizetype(qFromBigEndian<quint32>(b.data() + posto)) : b.size();
