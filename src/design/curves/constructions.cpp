@@ -36,9 +36,9 @@ Percorso SenzaCurva(Percorso percorso, int riga) {
     const Punto vertice = percorso[riga].VC;
     // The straight that points to the vertex; those of a hairpin don't.
     const auto rettifilo = [&](int passo) {
-        for (int i = riga + passo; i >= 0 && i < int(percorso.size()); i += passo) {
+        const int angolo = VerticeVicino(percorso, riga, passo);
+        for (int i = riga + passo; angolo >= 0 && i != angolo; i += passo) {
             const ElementoPercorso& e = percorso[i];
-            if (e.Tratto != percorso[riga].Tratto || e.Tipo == Elemento::Vertice) break;
             if (e.DelPiano() && e.Tipo == Elemento::Rettifilo &&
                 DistanzaPuntoRetta(vertice, {e.VI, e.VF}) < StessoPunto)
                 return i;

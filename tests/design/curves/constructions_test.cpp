@@ -97,6 +97,8 @@ TEST(Costruzioni, PassOverTheVerticesOfTheGradeLine) {
                      con = Costruisci(2032, conLivellette, angolo, {300});
     ASSERT_TRUE(senza && con) << con.Motivo.toStdString();
     EXPECT_EQ(con.Nuovi, senza.Nuovi);
+    const EsitoCurva altra = Costruisci(2032, conLivellette, Strada()[4].VC, {60});
+    EXPECT_TRUE(altra) << "one stands on the curve that goes: " << altra.Motivo.toStdString();
 }
 
 // Curves shorten the road: a corner that has its curve must not end up behind the next one.
