@@ -2174,6 +2174,8 @@ Entities checked: %s
 <translation>Delete empty layers</translation></message>
 <message><source>Elimina da lista</source>
 <translation>Delete from the list</translation></message>
+<message><source>Elimina elemento</source>
+<translation>Delete element</translation></message>
 <message><source>Elimina i vecchi dati della poligonale</source>
 <translation>Delete the old data of the polygonal</translation></message>
 <message><source>Elimina il blocco selezionato</source>
@@ -2348,10 +2350,14 @@ Update their chainages too?</translation></message>
 <translation>Centre East</translation></message>
 <message><source>Est finale</source>
 <translation>End East</translation></message>
+<message><source>Est finale:</source>
+<translation>End East:</translation></message>
 <message><source>Est fine</source>
 <translation>End East</translation></message>
 <message><source>Est iniziale</source>
 <translation>Start East</translation></message>
+<message><source>Est iniziale:</source>
+<translation>Start East:</translation></message>
 <message><source>Est inizio</source>
 <translation>Start East</translation></message>
 <message><source>Est maggiore:</source>
@@ -2810,6 +2816,8 @@ One with the default information is created</translation></message>
 <translation>The number of vertices must be greater than zero</translation></message>
 <message><source>Il numero non entra nel campo (%d cifre)</source>
 <translation>The number doesn't fit the field (%d digits)</translation></message>
+<message><source>Il parametro deve essere maggiore di zero</source>
+<translation>The parameter must be greater than zero</translation></message>
 <message><source>Il percorso del lavoro non ha ancora vertici</source>
 <translation>The route of the job has no vertices yet</translation></message>
 <message><source>Il percorso deve girare dalla stessa parte ai due capi del rettifilo</source>
@@ -3216,6 +3224,8 @@ Go to %s yourself!</translation></message>
 <translation>Inserts a row</translation></message>
 <message><source>Inserisci</source>
 <translation>Insert</translation></message>
+<message><source>Inserisci arco di clotoide</source>
+<translation>Insert a part of a clothoid</translation></message>
 <message><source>Inserisci curva circolare</source>
 <translation>Insert circular curve</translation></message>
 <message><source>Inserisci entita' punto sul layer corrente</source>
@@ -3228,6 +3238,8 @@ Go to %s yourself!</translation></message>
 <translation>Add to the list</translation></message>
 <message><source>Inserisci manualmente</source>
 <translation>Insert at the coordinates</translation></message>
+<message><source>Inserisci parametro</source>
+<translation>Insert parameter</translation></message>
 <message><source>Inserisci punto</source>
 <translation>Insert point</translation></message>
 <message><source>Inserisci rettifilo</source>
@@ -3318,6 +3330,8 @@ Go to %s yourself!</translation></message>
 <translation>The rounding must be between 0.5 and 0.9</translation></message>
 <message><source>L'arrotondamento non è corretto</source>
 <translation>The rounding is not a number</translation></message>
+<message><source>L'elemento %d non passa per i punti indicati</source>
+<translation>Element %d doesn't pass through the given points</translation></message>
 <message><source>L'entità selezionata non è corretta - Selezionare la prima linea</source>
 <translation>The selected entity is not correct - Select the first line</translation></message>
 <message><source>L'indirizzo del sito va scritto in Trelvo.INI, [General] Sito.</source>
@@ -3736,6 +3750,8 @@ Delete these too?</translation></message>
 <translation>No circular curve is linked to the chosen point</translation></message>
 <message><source>Nessun editor esterno: indicarlo nelle preferenze.</source>
 <translation>No external editor: set it in the preferences.</translation></message>
+<message><source>Nessun elemento inserito</source>
+<translation>No element inserted</translation></message>
 <message><source>Nessun errore nella memoria Heap</source>
 <translation>No error in the heap memory</translation></message>
 <message><source>Nessun file di stampa trovato!</source>
@@ -3870,10 +3886,14 @@ Delete these too?</translation></message>
 <translation>Centre North</translation></message>
 <message><source>Nord finale</source>
 <translation>End North</translation></message>
+<message><source>Nord finale:</source>
+<translation>End North:</translation></message>
 <message><source>Nord fine</source>
 <translation>End North</translation></message>
 <message><source>Nord iniziale</source>
 <translation>Start North</translation></message>
+<message><source>Nord iniziale:</source>
+<translation>Start North:</translation></message>
 <message><source>Nord inizio</source>
 <translation>Start North</translation></message>
 <message><source>Nord maggiore:</source>
@@ -4134,6 +4154,8 @@ Delete these too?</translation></message>
 <translation>Various parameters:</translation></message>
 <message><source>Parametri:</source>
 <translation>Parameters:</translation></message>
+<message><source>Parametro</source>
+<translation>Parameter</translation></message>
 <message><source>Parametro - formula di calcolo per gli allargamenti in curva:</source>
 <translation>Parameter or formula of the widening in curves:</translation></message>
 <message><source>Parametro allargamento in base al raggio: %.1f</source>
@@ -4590,6 +4612,8 @@ Delete these too?</translation></message>
 <translation>Elevations:</translation></message>
 <message><source>R al massimo %s</source>
 <translation>R at most %s</translation></message>
+<message><source>R almeno %s</source>
+<translation>R at least %s</translation></message>
 <message><source>R&amp;uota</source>
 <translation>&amp;Rotate</translation></message>
 <message><source>R-Rettifilo</source>
@@ -4612,6 +4636,8 @@ Delete these too?</translation></message>
 <translation>CIRCULAR CURVE THROUGH A FIXED POINT</translation></message>
 <message><source>RACCORDO CIRCOLARE POLICENTRICO</source>
 <translation>CIRCULAR CURVE WITH SEVERAL CENTRES</translation></message>
+<message><source>RACCORDO CON ARCHI E CLOTOIDI</source>
+<translation>CURVE OF ARCS AND CLOTHOIDS</translation></message>
 <message><source>RACCORDO CON CLOTOIDI ASIMMETRICHE</source>
 <translation>CURVE WITH ASYMMETRIC CLOTHOIDS</translation></message>
 <message><source>RACCORDO CON CLOTOIDI DI CONTINUITA'</source>
@@ -4682,12 +4708,20 @@ Delete these too?</translation></message>
 <translation>Construction radius of the clothoids:</translation></message>
 <message><source>Raggio di costruzione iniziale=</source>
 <translation>First construction radius=</translation></message>
+<message><source>Raggio finale:</source>
+<translation>End radius:</translation></message>
 <message><source>Raggio finale=</source>
 <translation>Final radius=</translation></message>
+<message><source>Raggio fine</source>
+<translation>End radius</translation></message>
 <message><source>Raggio in entrata della curva:</source>
 <translation>Radius at the start of the curve:</translation></message>
+<message><source>Raggio iniziale:</source>
+<translation>Start radius:</translation></message>
 <message><source>Raggio iniziale=</source>
 <translation>First radius=</translation></message>
+<message><source>Raggio inizio</source>
+<translation>Start radius</translation></message>
 <message><source>Raggio maggiore:</source>
 <translation>Major radius:</translation></message>
 <message><source>Raggio minimo amissibile nelle curve:</source>
@@ -5010,6 +5044,8 @@ NO = through the whole route</translation></message>
 <translation>Select the point through which the curve passes...</translation></message>
 <message><source>Selezionare il rettifilo su cui costruire il raccordo...</source>
 <translation>Select the straight on which to build the curve...</translation></message>
+<message><source>Selezionare il vertice del raccordo...</source>
+<translation>Select the vertex of the curve...</translation></message>
 <message><source>Selezionare il vertice della curva parabolica...</source>
 <translation>Select the vertex of the parabolic curve...</translation></message>
 <message><source>Selezionare il vertice della curva...</source>
@@ -5056,6 +5092,10 @@ NO = through the whole route</translation></message>
 <translation>Choice of the vertex</translation></message>
 <message><source>Selezione: %s</source>
 <translation>Selection: %s</translation></message>
+<message><source>Senso (O/A)</source>
+<translation>Sense (O/A)</translation></message>
+<message><source>Senso curva (O/A):</source>
+<translation>Sense of the curve (O/A):</translation></message>
 <message><source>Senso della curva: Antiorario</source>
 <translation>Sense of the curve: counter-clockwise</translation></message>
 <message><source>Senso della curva: Orario</source>
@@ -5580,6 +5620,8 @@ NO = through the whole route</translation></message>
 <translation>Another program or user has changed the file in the meantime.</translation></message>
 <message><source>Un altro vertice di livelletta ha la stessa progressiva</source>
 <translation>Another grade line vertex has the same chainage</translation></message>
+<message><source>Un elemento non ha lunghezza</source>
+<translation>An element has no length</translation></message>
 <message><source>Un nuovo file ogni volta</source>
 <translation>A new file each time</translation></message>
 <message><source>Un salvataggio sullo stesso file lo cancellerebbe.</source>

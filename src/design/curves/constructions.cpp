@@ -138,6 +138,7 @@ Raccordo Simmetriche(const Angolo& a, const Dati& d) {
     const double parametro = ParametroMassimo(a, d.Numeri[0]);
     return CurvaClotoidi(a, d.Numeri[0], parametro, parametro);
 }
+Raccordo Composta(const Angolo& a, const Dati& d) { return CurvaComposta(a, d.Pezzi); }
 // clang-format on
 
 EsitoCurva Flesso(const Dati& d) {
@@ -194,6 +195,9 @@ const std::vector<GenereCurva> GeneriCurva = {
      Continuita, "AbacoCC.tif"},
     {2085, TESTO("RACCORDO CON CLOTOIDI SIMMETRICHE"), ChiediVertice, GenereCurva::Vertice, false,
      {{TESTO("Raggio di costruzione delle clotoidi:")}}, AlVertice<Simmetriche>},
+    // In no menu: few know the elements of such a curve beforehand.
+    {2086, TESTO("RACCORDO CON ARCHI E CLOTOIDI"), TESTO("Selezionare il vertice del raccordo..."), GenereCurva::Vertice, false, {},
+     AlVertice<Composta>, nullptr, true},
 };
 // clang-format on
 

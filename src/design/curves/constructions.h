@@ -1,7 +1,7 @@
 #pragma once
 #include <array>
 
-#include "design/curves/curve_kinds.h"
+#include "design/curves/composite_curve.h"
 #include "jobs/stretches.h"
 
 // The constructions of curves as the user meets them: what is clicked, what is asked, and the route that
@@ -42,9 +42,11 @@ struct GenereCurva {
         Punto Passaggio;
         Valori Numeri;
         bool AncheLontani = false;  // points far from the axis get their chainage too
+        std::vector<PezzoComposto> Pezzi = {};
     };
     EsitoCurva (*Costruisci)(const Dati&);
     const char* Abaco = nullptr;  // a picture that helps to choose the data, where the user has it
+    bool APezzi = false;          // the user puts it together
 };
 
 extern const std::vector<GenereCurva> GeneriCurva;

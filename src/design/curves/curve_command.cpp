@@ -206,9 +206,10 @@ std::optional<double> CurvaInCorso::Limite(size_t campo, const GenereCurva::Valo
     return std::isfinite(valore) && valore > 0 ? std::optional(valore) : std::nullopt;
 }
 
-EsitoCurva CurvaInCorso::Prova(const GenereCurva::Valori& valori, bool ancheLontani) {
-    EsitoCurva esito =
-        IlGenere.Costruisci({Prima, Tronchi, Posto.Posto, Posto.Riga, Passaggio, valori, ancheLontani});
+EsitoCurva CurvaInCorso::Prova(const GenereCurva::Valori& valori, bool ancheLontani,
+                               const std::vector<PezzoComposto>& pezzi) {
+    EsitoCurva esito = IlGenere.Costruisci(
+        {Prima, Tronchi, Posto.Posto, Posto.Riga, Passaggio, valori, ancheLontani, pezzi});
     Mostra(esito ? esito.Dopo : Prima, esito.Nuovi);
     return esito;
 }

@@ -14,7 +14,8 @@ class CurvaInCorso {
     const GenereCurva& Genere() const { return IlGenere; }
     // Beside a field: the largest value that fits with the others.
     std::optional<double> Limite(size_t campo, const GenereCurva::Valori&) const;
-    EsitoCurva Prova(const GenereCurva::Valori&, bool ancheLontani = false);
+    EsitoCurva Prova(const GenereCurva::Valori&, bool ancheLontani = false,
+                     const std::vector<PezzoComposto>& = {});
     void SenzaProva() { Mostra(Prima, {}); }  // the data are not complete
     // Into the archive of the route, then into the drawing. False after telling the user the reason.
     bool Salva(const EsitoCurva&);

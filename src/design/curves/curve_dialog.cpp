@@ -9,6 +9,7 @@
 #include <QtWidgets/QPushButton>
 
 #include "cad/entities/command_codes.h"
+#include "design/curves/composite_curve_widget.h"
 #include "design/curves/curve_command.h"
 #include "design/curves/curve_dialogs.h"
 #include "forms/form_dialog.h"
@@ -50,6 +51,11 @@ class TQNDCurvaDati1 : public FinestraDati {
             Limiti.push_back(limite);
             connect(numero, &QLineEdit::textChanged, this, &TQNDCurvaDati1::Prova);
             connect(numero, &QLineEdit::editingFinished, this, &TQNDCurvaDati1::Proponi);
+        }
+        if (curva.Genere().APezzi) {
+            Pezzi = new ElencoPezzi(this);
+            Pezzi->Cambiati = [this] { Prova(); };
+            Riga(Pezzi);
         }
         if (curva.Genere().Codice == Comandi::CurvaConParabole) {
             const FileIni ini(FileIniPrincipale());
@@ -119,7 +125,7 @@ class TQNDCurvaDati1 : public FinestraDati {
 
     void Prova() {
         GenereCurva::Valori valori{};
-        bool completi = true;
+        bool completi = !Pezzi || !Pezzi->Pezzi.empty();
         for (size_t i = 0; i < Numeri.size(); ++i) {
             const std::optional<double> valore = LeggiReale(Numeri[i]->text());
             completi &= valore.has_value();
@@ -131,7 +137,8 @@ class TQNDCurvaDati1 : public FinestraDati {
         }
         Esito = EsitoCurva();
         if (completi) {
-            Esito = Curva.Prova(valori, Lontani && Lontani->isChecked());
+            Esito = Curva.Prova(valori, Lontani && Lontani->isChecked(),
+                                Pezzi ? Pezzi->Pezzi : std::vector<PezzoComposto>());
         } else {
             Curva.SenzaProva();
         }
@@ -149,6 +156,7 @@ class TQNDCurvaDati1 : public FinestraDati {
     CurvaInCorso& Curva;
     std::vector<CampoNumero*> Numeri;
     std::vector<QLabel*> Limiti;
+    ElencoPezzi* Pezzi = nullptr;
     QCheckBox *Lontani = nullptr, *Ripeti = nullptr;
     QPlainTextEdit* const Relazione;
     QLabel* const Domanda;

@@ -121,6 +121,36 @@ TEST(Costruzioni, KeepTheOrderOfCorners) {
     EXPECT_EQ(angolo->Dopo, Punto(angoli[10].VC));
 }
 
+// The clothoids and the arc of a known curve, typed with the decimals of its listing, give that curve again.
+TEST(Costruzioni, PutACurveTogetherFromItsPieces) {
+    const Percorso strada = Strada();
+    for (const int vertice : {2, 4}) {
+        const Punto dove = strada[vertice].VC;
+        const EsitoCurva nota = Costruisci(2082, strada, dove, {120, 50, 60});
+        ASSERT_TRUE(nota);
+        GenereCurva::Dati dati{strada, {}, dove, vertice, {}, {}};
+        const auto tondo = [](Punto p) {
+            return Punto{std::round(p.Est * 1000) / 1000, std::round(p.Nord * 1000) / 1000};
+        };
+        const double raggi[] = {0, 120, 120, 0}, parametri[] = {50, 120, 60};
+        for (int i = 0; i < 3; ++i) {
+            const ElementoPiano piano = *GeometriaElemento(nota.Nuovi[i]);
+            dati.Pezzi.push_back({i != 1, piano.CurvaturaInizio() + piano.CurvaturaFine() < 0, parametri[i],
+                                  tondo(piano.Inizio()), tondo(piano.Fine()), raggi[i], raggi[i + 1]});
+        }
+        const GenereCurva& genere = GenereDiCurva(2086);
+        const EsitoCurva esito = genere.Costruisci(dati);
+        ASSERT_TRUE(esito) << esito.Motivo.toStdString();
+        for (int i = 0; i < 3; ++i)
+            EXPECT_NEAR(Lunghezza(Punto(esito.Nuovi[i].VF) - Punto(nota.Nuovi[i].VF)), 0, 1e-6) << i;
+        ExpectSenzaSalti(esito.Dopo, genere.Titolo);
+        dati.Pezzi[1].Fine.Est += 1;
+        EXPECT_FALSE(genere.Costruisci(dati));
+        dati.Pezzi.clear();
+        EXPECT_FALSE(genere.Costruisci(dati));
+    }
+}
+
 TEST(Costruzioni, FindWhatWasClicked) {
     const Percorso strada = Strada();
     const Punto angolo = strada[2].VC;

@@ -1,0 +1,89 @@
+#include "design/curves/composite_curve.h"
+
+#include "cad/geometry/angles.h"
+#include "platform/text.h"
+#include "platform/translate.h"
+
+namespace {
+
+constexpr double ScartoCapi = 0.05;  // what typed ends may be off
+
+Raccordo Senza(const QString& motivo) {
+    Raccordo r;
+    r.Motivo = motivo;
+    return r;
+}
+
+struct Tratta {
+    double Lunghezza, Da, A;  // curvatures
+
+    double Svolta() const { return (Da + A) / 2 * Lunghezza; }
+};
+
+std::vector<ElementoPiano> Catena(Punto da, double direzione, const std::vector<Tratta>& tratte) {
+    std::vector<ElementoPiano> pezzi;
+    for (const Tratta& t : tratte) {
+        pezzi.push_back(ElementoPiano::Clotoide(da, direzione, t.Lunghezza, t.Da, t.A));
+        da = pezzi.back().Fine(), direzione = pezzi.back().DirezioneIn(t.Lunghezza);
+    }
+    return pezzi;
+}
+
+}  // namespace
+
+Raccordo CurvaComposta(const Angolo& a, const std::vector<PezzoComposto>& dati) {
+    const Punto vertice = a.Vertice;
+    const double direzione = AngoloVettore(vertice - a.Prima);
+    const Punto entrata = Direzione(direzione), uscita = Direzione(AngoloVettore(a.Dopo - vertice));
+    const double seno = Vettoriale(entrata, uscita);
+    if (std::abs(seno) < Tolleranza) return Senza(Traduci("I due rettifili sono allineati"));
+
+    std::vector<Tratta> tratte;
+    double svolta = 0;
+    int arco = -1;  // the longest one
+    for (const PezzoComposto& p : dati) {
+        if (!(p.Parametro > 0)) return Senza(Traduci("Il parametro deve essere maggiore di zero"));
+        const double verso = p.Orario ? -1 : 1;
+        const auto curvatura = [verso](double raggio) { return raggio > 0 ? verso / raggio : 0; };
+        Tratta t{0, curvatura(p.RaggioInizio), curvatura(p.RaggioFine)};
+        if (p.Clotoide) {
+            t.Lunghezza = p.Parametro * p.Parametro * std::abs(t.A - t.Da);
+        } else {
+            const double corda = Lunghezza(p.Fine - p.Inizio);
+            if (corda > 2 * p.Parametro)
+                return Senza(Componi(Traduci("R almeno %s"), {TestoReale(corda / 2, 3)}));
+            t = {2 * p.Parametro * std::asin(corda / 2 / p.Parametro), verso / p.Parametro,
+                 verso / p.Parametro};
+            if (arco < 0 || t.Lunghezza > tratte[arco].Lunghezza) arco = int(tratte.size());
+        }
+        if (t.Lunghezza < Tolleranza) return Senza(Traduci("Un elemento non ha lunghezza"));
+        svolta += t.Svolta();
+        tratte.push_back(t);
+    }
+    if (tratte.empty()) return Senza(Traduci("Nessun elemento inserito"));
+    if (arco >= 0) {
+        tratte[arco].Lunghezza += (a.Verso() * a.Alfa() - svolta) / tratte[arco].Da;
+        if (!(tratte[arco].Lunghezza > Tolleranza)) return Senza(Traduci("Soluzione impossibile"));
+    }
+
+    // It slides along the first straight until its end lies on the second one.
+    const Punto fine = Catena(vertice, direzione, tratte).back().Fine() - vertice;
+    Raccordo r;
+    r.Pezzi = Catena(vertice - entrata * (Vettoriale(fine, uscita) / seno), direzione, tratte);
+    r.Titolo = Traduci("DATI DELLA CURVA CLOTOIDE DI CONTINUITA'");
+    for (size_t i = 0; i < r.Pezzi.size(); ++i) {
+        const ElementoPiano& pezzo = r.Pezzi[i];
+        r.Relazione.push_back({dati[i].Clotoide ? Traduci("Costante della clotoide a=") : Traduci("Raggio="),
+                               dati[i].Parametro});
+        r.Relazione.push_back({Traduci("Sviluppo="), pezzo.Lunghezza()});
+        r.Relazione.push_back({Traduci("Coordinata est inizio curva="), pezzo.Inizio().Est});
+        r.Relazione.push_back({Traduci("Coordinata nord inizio curva="), pezzo.Inizio().Nord});
+        r.Relazione.push_back({Traduci("Coordinata est fine curva="), pezzo.Fine().Est});
+        r.Relazione.push_back({Traduci("Coordinata nord fine curva="), pezzo.Fine().Nord});
+        if (Lunghezza(pezzo.Inizio() - dati[i].Inizio) > ScartoCapi ||
+            Lunghezza(pezzo.Fine() - dati[i].Fine) > ScartoCapi)
+            r.Motivo = Componi(Traduci("L'elemento %d non passa per i punti indicati"), {int(i + 1)});
+    }
+    if (r) Controlla(r, a);
+    return r;
+}
