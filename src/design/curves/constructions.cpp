@@ -13,6 +13,7 @@
 namespace {
 
 constexpr double StessoPunto = 0.002;  // what points that went through a drawing may be off
+constexpr double Parallele = 1e-3;
 
 using Dati = GenereCurva::Dati;
 using Valori = GenereCurva::Valori;
@@ -31,22 +32,43 @@ EsitoCurva Esito(const Raccordo& curva, int tratto) {
     return esito;
 }
 
+// The row of the straight that leads from a vertex to the next corner; those of a hairpin point elsewhere.
+// Where two curves meet none is left: it begins anew, without length, at the end of the vertex's own curve.
+int LatoDelVertice(Percorso& percorso, int riga, int passo) {
+    const int angolo = VerticeVicino(percorso, riga, passo);
+    if (angolo < 0) return -1;
+    const Segmento lato{percorso[riga].VC, percorso[angolo].VC};
+    for (int i = riga + passo; i != angolo; i += passo)
+        if (percorso[i].DelPiano() && percorso[i].Tipo == Elemento::Rettifilo &&
+            DistanzaPuntoRetta(lato.P1, {percorso[i].VI, percorso[i].VF}) < StessoPunto)
+            return i;
+    for (int i = riga + passo; i != angolo; i += passo) {
+        const std::optional<ElementoPiano> piano = GeometriaElemento(percorso[i]);
+        if (!piano) continue;
+        const double dove = passo > 0 ? piano->Lunghezza() : 0;
+        const Punto capo = piano->In(dove), verso = Direzione(piano->DirezioneIn(dove));
+        if (DistanzaPuntoRetta(capo, lato) > StessoPunto ||
+            std::abs(Vettoriale(verso, lato.P2 - lato.P1)) > Parallele * Lunghezza(lato.P2 - lato.P1))
+            continue;
+        ElementoPercorso rettifilo;
+        rettifilo.Tratto = percorso[riga].Tratto, rettifilo.Tipo = Elemento::Rettifilo;
+        rettifilo.VI = rettifilo.VF = Punto3(capo, SenzaQuota);
+        const int posto = passo > 0 ? i + 1 : i;
+        percorso.insert(percorso.begin() + posto, rettifilo);
+        return posto;
+    }
+    return -1;
+}
+
 // The route with the bare corner at a vertex: a curve that is there already makes room for the new one.
-Percorso SenzaCurva(Percorso percorso, int riga) {
-    const Punto vertice = percorso[riga].VC;
-    // The straight that points to the vertex; those of a hairpin don't.
-    const auto rettifilo = [&](int passo) {
-        const int angolo = VerticeVicino(percorso, riga, passo);
-        for (int i = riga + passo; angolo >= 0 && i != angolo; i += passo) {
-            const ElementoPercorso& e = percorso[i];
-            if (e.DelPiano() && e.Tipo == Elemento::Rettifilo &&
-                DistanzaPuntoRetta(vertice, {e.VI, e.VF}) < StessoPunto)
-                return i;
-        }
-        return -1;
-    };
-    const int prima = rettifilo(-1), dopo = rettifilo(1);
-    if (prima < 0 || dopo < 0) return percorso;
+Percorso SenzaCurva(const Percorso& originale, int riga) {
+    Percorso percorso = originale;
+    int dopo = LatoDelVertice(percorso, riga, 1);
+    const size_t righe = percorso.size();
+    const int prima = LatoDelVertice(percorso, riga, -1);
+    if (prima < 0 || dopo < 0) return originale;
+    if (percorso.size() > righe) ++dopo;
+    const Punto vertice = originale[riga].VC;
     percorso[prima].VF.Est = percorso[dopo].VI.Est = vertice.Est;
     percorso[prima].VF.Nord = percorso[dopo].VI.Nord = vertice.Nord;
     const auto da = percorso.begin() + prima + 1, a = percorso.begin() + dopo;

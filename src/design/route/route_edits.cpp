@@ -8,6 +8,7 @@ namespace {
 
 // What points that went through a drawing or a field's decimals may be off.
 constexpr double StessoPosto = 0.002;
+constexpr double Trascurabile = 1e-4;  // shorter remainders of a straight have no direction worth keeping
 constexpr double MezzaLarghezza = 0.1, MassimaDistanza = 10'000;
 
 // Where a straight leads into a curve: the corner that the curve has taken off the axis lies ahead.
@@ -166,8 +167,8 @@ bool InserisciPezzi(Percorso& percorso, const ListaTronchi& tronchi, std::vector
         const auto da = percorso.begin() + posto, a = percorso.begin() + dopo->Riga + 1;
         const auto tolti = da < a ? std::remove_if(da, a, copre) : da;
         if (da < a) percorso.erase(tolti, a);
-        if (LunghezzaElemento(resto) > Tolleranza) pezzi.push_back(resto);
-        if (LunghezzaElemento(percorso[prima->Riga]) <= Tolleranza)
+        if (LunghezzaElemento(resto) > Trascurabile) pezzi.push_back(resto);
+        if (LunghezzaElemento(percorso[prima->Riga]) <= Trascurabile)
             percorso.erase(percorso.begin() + --posto);
     }
     percorso.insert(percorso.begin() + posto, pezzi.begin(), pezzi.end());

@@ -121,6 +121,26 @@ TEST(Costruzioni, KeepTheOrderOfCorners) {
     EXPECT_EQ(angolo->Dopo, Punto(angoli[10].VC));
 }
 
+// What is left of the straight between them is less than a hair. Each can still be changed.
+TEST(Costruzioni, LetTwoCurvesMeet) {
+    const Percorso strada = Strada();
+    const Punto primo = strada[2].VC, secondo = strada[4].VC;
+    const double tangente = Lunghezza(secondo - primo) / 2;
+    const EsitoCurva una = Costruisci(2033, strada, primo, {tangente - 1e-5});
+    const EsitoCurva due = Costruisci(2033, una.Dopo, secondo, {tangente});
+    ASSERT_TRUE(una && due) << due.Motivo.toStdString();
+    const auto pezzi = [](const Percorso& p) {
+        return std::count_if(p.begin(), p.end(), [](const ElementoPercorso& e) { return e.DelPiano(); });
+    };
+    EXPECT_EQ(pezzi(due.Dopo), 5);
+    for (const Punto angolo : {primo, secondo}) {
+        const EsitoCurva altra = Costruisci(2081, due.Dopo, angolo, {60, 30});
+        ASSERT_TRUE(altra) << altra.Motivo.toStdString();
+        ExpectSenzaSalti(altra.Dopo, "changed");
+        EXPECT_EQ(pezzi(altra.Dopo), 8);
+    }
+}
+
 // The clothoids and the arc of a known curve, typed with the decimals of its listing, give that curve again.
 TEST(Costruzioni, PutACurveTogetherFromItsPieces) {
     const Percorso strada = Strada();
