@@ -1,6 +1,6 @@
 
 [VARIE]
-DataCreazione=25-12-2026 08.47.42
+DataCreazione=25-12-2026 09.37.47
 TroncoCorrente=-1
 [STRATI]
 1=Terreno񗉱񗝜.0�65280

@@ -74,6 +74,8 @@ These line types cannot be deleted:
      - line types used by layers or objects.</translation></message>
 <message><source>%d soluzioni. Selezionare col mouse la soluzione ideale:</source>
 <translation>%d solutions. Click the best one:</translation></message>
+<message><source>%s (progressiva %s)</source>
+<translation>%s (chainage %s)</translation></message>
 <message><source>%s - %s (a m. %s) %s</source>
 <translation>%s - %s (at %s m) %s</translation></message>
 <message><source>%s caratteri</source>
@@ -1164,8 +1166,14 @@ Make every point a grade line vertex?</translation></message>
 <translation>Rough computation of the volume</translation></message>
 <message><source>Calcolo area</source>
 <translation>Areas</translation></message>
+<message><source>Calcolo automatico estensione strato principale:</source>
+<translation>Widen the main layer by itself:</translation></message>
 <message><source>Calcolo coordinate dalla distanza progressiva</source>
 <translation>Coordinates from a chainage</translation></message>
+<message><source>Calcolo dei punti di intersezione fra strati:</source>
+<translation>Points where layers cross:</translation></message>
+<message><source>Calcolo dei punti di proiezione:</source>
+<translation>Points above and below each other:</translation></message>
 <message><source>Calcolo della curva circolare altimetrica</source>
 <translation>Circular vertical curve</translation></message>
 <message><source>Calcolo della distanza progressiva da coordinate</source>
@@ -1194,6 +1202,10 @@ Make every point a grade line vertex?</translation></message>
 <translation>Computation switched off on the curve</translation></message>
 <message><source>Calcolo pendenza trasversale in curva e sopraelevazione:</source>
 <translation>Cross slope in curves and superelevation:</translation></message>
+<message><source>Calcolo punti di intersezione per prolungamento</source>
+<translation>Carry points on to the next layer</translation></message>
+<message><source>Calcolo sezioni</source>
+<translation>Process sections</translation></message>
 <message><source>Calcolo volume strato: %s</source>
 <translation>Volume of layer: %s</translation></message>
 <message><source>Cambia colore</source>
@@ -1402,6 +1414,8 @@ Make every point a grade line vertex?</translation></message>
 <translation>With 0 or less it is what the font needs</translation></message>
 <message><source>Con separatore</source>
 <translation>With separator</translation></message>
+<message><source>Con strato riferito</source>
+<translation>With the layer referred to</translation></message>
 <message><source>Congela</source>
 <translation>Freeze</translation></message>
 <message><source>Congela &amp;Layer</source>
@@ -1952,6 +1966,8 @@ Entities checked: %s
 <translation>Bearing vertex-centre=</translation></message>
 <message><source>Direzione:</source>
 <translation>Direction:</translation></message>
+<message><source>Disabilitatato</source>
+<translation>Off</translation></message>
 <message><source>Disco %s: spazio libero %s Mb, spazio totale %s Mb</source>
 <translation>Disk %s: free space %s Mb, total space %s Mb</translation></message>
 <message><source>Disegna</source>
@@ -2176,6 +2192,8 @@ Entities checked: %s
 <translation>Delete from the list</translation></message>
 <message><source>Elimina elemento</source>
 <translation>Delete element</translation></message>
+<message><source>Elimina i punti estremi di riferimento non quotati</source>
+<translation>Remove end points without an elevation</translation></message>
 <message><source>Elimina i vecchi dati della poligonale</source>
 <translation>Delete the old data of the polygonal</translation></message>
 <message><source>Elimina il blocco selezionato</source>
@@ -3734,6 +3752,8 @@ Delete these too?</translation></message>
 <translation>The drawing's file will lack %d entities of %d.</translation></message>
 <message><source>Nel lavoro %s non c'è ancora niente da disegnare</source>
 <translation>There is nothing to draw yet in the job %s</translation></message>
+<message><source>Nel lavoro %s non ci sono ancora sezioni</source>
+<translation>The job %s has no sections yet</translation></message>
 <message><source>Nel profilo sono presenti delle curve. Non è possibile eseguire il calcolo per punti.</source>
 <translation>The route has curves. It cannot be computed from points.</translation></message>
 <message><source>Nero</source>
@@ -3792,6 +3812,8 @@ Delete these too?</translation></message>
 <translation>No standard</translation></message>
 <message><source>Nessuna polilinea trovata: la poligonale resta com'era</source>
 <translation>No polyline found: the polygonal stays as it was</translation></message>
+<message><source>Nessuna sezione selezionata</source>
+<translation>No section selected</translation></message>
 <message><source>Nessuna vista memorizzata</source>
 <translation>No view stored</translation></message>
 <message><source>Nessuna voce selezionata</source>
@@ -3924,6 +3946,8 @@ Delete these too?</translation></message>
 <translation>Note =&gt; Code:</translation></message>
 <message><source>Nota:</source>
 <translation>Note:</translation></message>
+<message><source>Nota: </source>
+<translation>Note: </translation></message>
 <message><source>Note</source>
 <translation>Notes</translation></message>
 <message><source>Novembre</source>
@@ -4148,6 +4172,8 @@ Delete these too?</translation></message>
 <translation>Vertical parabola with equal tangents</translation></message>
 <message><source>Parametri</source>
 <translation>Parameters</translation></message>
+<message><source>Parametri di default</source>
+<translation>Defaults</translation></message>
 <message><source>Parametri vari</source>
 <translation>Parameters</translation></message>
 <message><source>Parametri vari:</source>
@@ -4396,6 +4422,8 @@ Delete these too?</translation></message>
 <translation>Projection of the profile on a DTM</translation></message>
 <message><source>Proiezione fra strati: aggiunti %d nuovi punti</source>
 <translation>Projection between layers: %d new points added</translation></message>
+<message><source>Prolungamento</source>
+<translation>Along the last piece</translation></message>
 <message><source>Proprietà</source>
 <translation>Properties</translation></message>
 <message><source>Proprietà M&amp;ultiplo</source>
@@ -4546,6 +4574,8 @@ Delete these too?</translation></message>
 <translation>Elevation computed on A-B</translation></message>
 <message><source>Quota calcolata su P-Q</source>
 <translation>Elevation computed on P-Q</translation></message>
+<message><source>Quota costante</source>
+<translation>Same elevation</translation></message>
 <message><source>Quota da importare:</source>
 <translation>Elevation to import:</translation></message>
 <message><source>Quota del punto più alto m. : %.3f</source>
@@ -4744,6 +4774,8 @@ Delete these too?</translation></message>
 <translation>Report on the check of all jobs</translation></message>
 <message><source>Registra</source>
 <translation>Store</translation></message>
+<message><source>Relazione dettagliata</source>
+<translation>Detailed report</translation></message>
 <message><source>Rettifilo</source>
 <translation>Straight</translation></message>
 <message><source>Rettifilo - Prog. iniziale %s - Lunghezza %s</source>
@@ -4820,6 +4852,8 @@ NO = through the whole route</translation></message>
 <translation>Try again, or right click to finish.</translation></message>
 <message><source>Risoluzione video: %sx%s</source>
 <translation>Screen resolution: %sx%s</translation></message>
+<message><source>Risultati del calcolo sezioni</source>
+<translation>Results of processing the sections</translation></message>
 <message><source>Rosso</source>
 <translation>Red</translation></message>
 <message><source>Rotazione Asse X sul piano XY</source>
@@ -4924,6 +4958,8 @@ NO = through the whole route</translation></message>
 <translation>Save job %s in</translation></message>
 <message><source>Salva nell'archivio delle impostazioni</source>
 <translation>Save among the stored settings</translation></message>
+<message><source>Salva tutti i punti interpolati e di intersezione tra i vari strati</source>
+<translation>Store all points computed between the layers</translation></message>
 <message><source>Salva...</source>
 <translation>Save...</translation></message>
 <message><source>Salvare con un altro nome? Con "No" il file viene sovrascritto.</source>
@@ -5082,6 +5118,8 @@ NO = through the whole route</translation></message>
 <translation>Select the polylines</translation></message>
 <message><source>Selezionare prossima polilinea:</source>
 <translation>Pick the next polyline:</translation></message>
+<message><source>Selezione</source>
+<translation>Selection</translation></message>
 <message><source>Selezione &amp;Finestra</source>
 <translation>Select by &amp;Window</translation></message>
 <message><source>Selezione del punto\vertice da disegno</source>
@@ -5090,6 +5128,8 @@ NO = through the whole route</translation></message>
 <translation>Choice of the stretch</translation></message>
 <message><source>Selezione livelletta</source>
 <translation>Choice of the vertex</translation></message>
+<message><source>Selezione sezione</source>
+<translation>Select section</translation></message>
 <message><source>Selezione: %s</source>
 <translation>Selection: %s</translation></message>
 <message><source>Senso (O/A)</source>
@@ -5122,6 +5162,10 @@ NO = through the whole route</translation></message>
 <translation>Section %s: too few points to process it</translation></message>
 <message><source>Sezione - Progressiva %s - Nome %s</source>
 <translation>Section - Chainage %s - Name %s</translation></message>
+<message><source>Sezione: %s     (Prog.:%s) </source>
+<translation>Section: %s     (Chain.:%s) </translation></message>
+<message><source>Sezioni</source>
+<translation>Sections</translation></message>
 <message><source>Sezioni fuori dal modello, rimaste come erano:</source>
 <translation>Sections outside the model, left as they were:</translation></message>
 <message><source>Sezioni miste</source>
@@ -5150,6 +5194,8 @@ NO = through the whole route</translation></message>
 <translation>An error occurred while reading the DXF file</translation></message>
 <message><source>Singola</source>
 <translation>Single</translation></message>
+<message><source>Singola sezione</source>
+<translation>Single section</translation></message>
 <message><source>Sistema operativo</source>
 <translation>Operating system</translation></message>
 <message><source>Solo 1^ pagina</source>
@@ -5518,6 +5564,8 @@ NO = through the whole route</translation></message>
 <translation>Line type:</translation></message>
 <message><source>Titolo :</source>
 <translation>Title:</translation></message>
+<message><source>Togli punti che distano meno di m. </source>
+<translation>Merge points nearer than m </translation></message>
 <message><source>Togli quote %s</source>
 <translation>Clear %s</translation></message>
 <message><source>Tracciolino</source>
@@ -5578,10 +5626,14 @@ NO = through the whole route</translation></message>
 <translation>Found: %s</translation></message>
 <message><source>Tutte le entità</source>
 <translation>All entities</translation></message>
+<message><source>Tutte le sezioni</source>
+<translation>All sections</translation></message>
 <message><source>Tutte livellette</source>
 <translation>All vertices</translation></message>
 <message><source>Tutti</source>
 <translation>All</translation></message>
+<message><source>Tutti gli strati</source>
+<translation>All layers</translation></message>
 <message><source>Tutti i dati verranno persi!</source>
 <translation>All data will be lost!</translation></message>
 <message><source>Tutti i file</source>
@@ -5852,6 +5904,8 @@ NO = through the whole route</translation></message>
 <translation>clothoid</translation></message>
 <message><source>codice di gruppo non valido</source>
 <translation>invalid group code</translation></message>
+<message><source>con dislivello sotto m.:</source>
+<translation>with a difference in height below m:</translation></message>
 <message><source>conversione interrotta</source>
 <translation>conversion stopped</translation></message>
 <message><source>converti polilinee</source>

@@ -8,12 +8,15 @@
 #include <QtCore/QTextStream>
 
 #include "design/curves/linked_curves.h"
+#include "design/profile/axis_elevations.h"
 #include "design/profile/grade_lines.h"
+#include "design/profile/new_sections.h"
 #include "design/profile/vertical_curves.h"
 #include "design/route/polygonal_edits.h"
 #include "design/route/route_edits.h"
 #include "jobs/archives/points.h"
 #include "jobs/job_index.h"
+#include "jobs/layers.h"
 #include "jobs/tables/table_file.h"
 #include "platform/messages.h"
 #include "platform/paths.h"
@@ -57,44 +60,63 @@ Percorso Tracciato(const Poligonale& poligonale, const ListaTronchi& tronchi) {
     return percorso;
 }
 
-// Along the axis every 25 m, with the grade line of the design rounded by parabolas.
-void AggiungiProfilo(Percorso& percorso, const ListaTronchi& tronchi) {
-    const Asse asse(percorso, 1);
-    const auto terreno = [&](double progressiva) {
-        return std::round(Terreno(asse.In(progressiva)->Punto) * 1000) / 1000;
-    };
+double Misurata(Punto p) {
+    return std::round(Terreno(p) * 1000) / 1000;
+}
+
+// A section of the terrain every 25 m, and a grade line over it that is rounded by parabolas.
+PuntiSezione AggiungiProfilo(Percorso& percorso, const ListaTronchi& tronchi) {
     for (ElementoPercorso& e : percorso)
-        if (e.Tipo == Elemento::Vertice) e.VC.Quota = terreno(e.Progres);
-    const auto livelletta = [](ElementoPercorso& vertice, double sopra) {
-        vertice.Tipo = Elemento::Vertice, vertice.Liv = 1, vertice.QProg = *vertice.VC.Quota + sopra;
-    };
-    const auto ultimo = std::find_if(percorso.rbegin(), percorso.rend(),
-                                     [](const ElementoPercorso& e) { return e.Tipo == Elemento::Vertice; });
-    livelletta(percorso.front(), 0);
-    livelletta(*ultimo, 0);
+        if (e.Tipo == Elemento::Vertice) e.VC.Quota = Misurata(e.VC);
+    const TracciaTronco traccia(percorso, 1);
+    const double lunghezza = Asse(percorso, 1).Pezzi().back().Fine();
+    PuntiSezione punti;
     constexpr int Passo = 25;
-    const int passi = int(ultimo->Progres / Passo);
-    for (int n = 1; n <= passi; ++n) {
-        ElementoPercorso punto;
-        punto.Tratto = 1, punto.Tipo = Elemento::Punto, punto.Gener = "M", punto.Progres = n * Passo;
-        punto.VC = Punto3(asse.In(punto.Progres)->Punto, terreno(punto.Progres));
-        punto.VC.Punto = 'P' + QString::number(n);
-        if (punto.Progres == 400) livelletta(punto, -1.5);
-        if (punto.Progres == 800) livelletta(punto, 1);
-        InserisciPunto(percorso, tronchi, punto);
+    for (int n = 0; n * Passo < lunghezza; ++n) {
+        PostoTronco posto = *traccia.In(n * Passo);
+        posto.Terreno = Misurata(posto.Asse);
+        const int codice = CreaSezione(percorso, punti, tronchi, posto, 50, QString::number(n + 1));
+        for (const double distanza :
+             {-25.0, -19.5, -14.0, -10.5, -7.0, -4.5, -2.0, 2.2, 4.8, 7.5, 11.0, 15.5, 20.0, 25.0}) {
+            // As it was walked: rarely on a round distance.
+            const double qui = std::abs(distanza) == 25
+                                   ? distanza
+                                   : std::round((distanza + 0.4 * std::sin(n * 1.7 + distanza)) * 100) / 100;
+            const CapoElemento capo = posto.Capo(qui);
+            RPSez punto = punti.back();
+            punto.Strato = StratoTerreno, punto.Sezione = codice, punto.Punto.clear(), punto.CColleg.clear();
+            punto.DAsse = qui, punto.Est = capo.Est, punto.Nord = capo.Nord, punto.Quota = Misurata(capo);
+            punti.push_back(punto);
+        }
     }
+
+    const auto livelletta = [](ElementoPercorso& vertice, double sopra) {
+        vertice.Liv = 1, vertice.QProg = *vertice.VC.Quota + sopra;
+    };
+    const auto in = [&](double progressiva) {
+        return std::find_if(percorso.begin(), percorso.end(), [=](const ElementoPercorso& e) {
+            return e.Tipo == Elemento::Sezione && e.Progres == progressiva;
+        });
+    };
+    livelletta(percorso.front(), 0);
+    livelletta(*std::find_if(percorso.rbegin(), percorso.rend(),
+                             [](const ElementoPercorso& e) { return e.Tipo == Elemento::Vertice; }),
+               0);
+    livelletta(*in(400), -1.5);
+    livelletta(*in(800), 1);
     QString mancante = CalcolaLivellette(percorso, 1, "terreno", "progetto");
     for (const int dove : {400, 800}) {
-        const auto vertice =
-            std::find_if(percorso.begin(), percorso.end(),
-                         [dove](const ElementoPercorso& e) { return e.Liv == 1 && e.Progres == dove; });
-        const EsitoCurvaAltimetrica curva = CalcolaCurvaAltimetrica(percorso, int(vertice - percorso.begin()),
-                                                                    CurvaAltimetrica::Parabola, 60);
+        const EsitoCurvaAltimetrica curva =
+            CalcolaCurvaAltimetrica(percorso, int(in(dove)-percorso.begin()), CurvaAltimetrica::Parabola, 60);
         mancante += curva.Motivo;
         if (curva) InserisciCurvaAltimetrica(percorso, tronchi, curva.Elemento);
     }
     if (mancante.isEmpty()) mancante = CalcolaLivellette(percorso, 1, "terreno", "progetto");
     if (!mancante.isEmpty()) qFatal("%s", qPrintable(mancante));
+    const auto posto = [](const RPSez& p) { return std::tuple(p.Sezione, p.Strato, p.DAsse); };
+    std::sort(punti.begin(), punti.end(),
+              [&](const RPSez& a, const RPSez& b) { return posto(a) < posto(b); });
+    return punti;
 }
 
 // Rows across the road, as a surveyor walks them.
@@ -109,7 +131,7 @@ std::vector<PuntoRilievo> Rilievo(const Percorso& percorso) {
     std::vector<PuntoRilievo> punti;
     const auto aggiungi = [&punti](const QString& nome, const QString& nota, Punto p) {
         const auto arrotonda = [](double v) { return std::round(v * 1000) / 1000; };
-        punti.push_back({nome, nota, arrotonda(p.Est), arrotonda(p.Nord), arrotonda(Terreno(p))});
+        punti.push_back({nome, nota, arrotonda(p.Est), arrotonda(p.Nord), Misurata(p)});
     };
     const Asse asse(percorso, 1);
     const double lunghezza = asse.Pezzi().back().Fine();
@@ -144,15 +166,17 @@ int main(int argc, char** argv) {
     CalcolaProgressivePoligonale(poligonale, tronchi, 100);
     Percorso percorso = Tracciato(poligonale, tronchi);
     const std::vector<PuntoRilievo> rilievo = Rilievo(percorso);
-    AggiungiProfilo(percorso, tronchi);
+    const PuntiSezione sezioni = AggiungiProfilo(percorso, tronchi);
     const auto scrivi = [&](const char* archivio, const auto& record) {
         std::optional<Tabella> tabella = ApriTabella(lavoro.File(archivio), voce);
-        riuscito = riuscito && tabella && AggiungiRecord(*tabella, record) &&
-                   SalvaTabella(*tabella, lavoro.File(archivio), voce);
+        riuscito = riuscito && tabella && AggiungiRecord(*tabella, record);
+        if (tabella && archivio == ArchivioSezioni) AggiornaSezioniCurveAltimetriche(percorso, *tabella);
+        riuscito = riuscito && SalvaTabella(*tabella, lavoro.File(archivio), voce);
     };
     scrivi(ArchivioPunti, rilievo);
     scrivi(ArchivioPoligonale, poligonale);
     scrivi(ArchivioPercorso, percorso);
+    scrivi(ArchivioSezioni, sezioni);
     riuscito = riuscito && SalvaTronchi(lavoro, tronchi);
 
     DatiGenerali dati;

@@ -16,6 +16,7 @@
 #include "design/route/route_commands.h"
 #include "design/route/route_dialogs.h"
 #include "design/route/route_drawings.h"
+#include "design/sections/section_dialogs.h"
 #include "jobs/browse_window.h"
 #include "jobs/job.h"
 #include "jobs/layer_dialog.h"
@@ -337,7 +338,7 @@ const std::vector<VoceMenu> MenuPrincipale = {
         {TESTO("DISEGNA PIU' SEZIONI")},
         {},
         {TESTO("DEFINIZIONE DEL PROGETTO")},
-        {TESTO("CALCOLA")},
+        {TESTO("CALCOLA"), "", CalcoloSezioni},
         {TESTO("DISEGNA PLANIMETRIA DI PROGETTO")},
         {},
         {TESTO("STAMPA RAPIDA DATI ORIGINALI")},

@@ -311,6 +311,25 @@ class Elaborazione {
 
 }  // namespace
 
+QList<Impostazione> Voci(OpzioniSezioni& o) {
+    const QString sezione = "PROCESS";
+    const Scelte traStrati{TESTO("Disabilitatato"), TESTO("Con strato riferito"), TESTO("Tutti gli strati")};
+    return {
+        {o.TogliEstremi, sezione, "DeleteExt", TESTO("Elimina i punti estremi di riferimento non quotati")},
+        {o.EstendiTerreno, sezione, "NoDataLay", TESTO("Calcolo automatico estensione strato principale:"),
+         Scelte{TESTO("Disabilitatato"), TESTO("Quota costante"), TESTO("Prolungamento")}},
+        {o.Prolunga, sezione, "IntExt", TESTO("Calcolo punti di intersezione per prolungamento")},
+        {o.Intersezioni, sezione, "Intersec", TESTO("Calcolo dei punti di intersezione fra strati:"),
+         traStrati},
+        {o.Proiezioni, sezione, "Project", TESTO("Calcolo dei punti di proiezione:"), traStrati},
+        {o.DistanzaVicini, sezione, "DistPN", TESTO("Togli punti che distano meno di m. "), Limiti{0, 1e6},
+         Proposte{"0", "0.001", "0.005", "0.01", "0.1"}},
+        {o.DislivelloVicini, sezione, "DislPN", TESTO("con dislivello sotto m.:"), Limiti{0, 1e6},
+         Proposte{"0", "0.001", "0.01", "0.1", "999999.999"}},
+        {o.Dettagli, sezione, "Detail", TESTO("Relazione dettagliata")},
+    };
+}
+
 QStringList ElaboraSezione(PuntiSezione& punti, const ListaStrati& strati, const OpzioniSezioni& opzioni) {
     return Elaborazione(punti, strati, opzioni).Relazione;
 }

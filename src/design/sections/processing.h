@@ -2,6 +2,7 @@
 #include <QtCore/QStringList>
 
 #include "design/sections/section_points.h"
+#include "platform/setting_rows.h"
 
 // From the points of a section as they were measured and designed to whole lines: in order, widened to each
 // other, with points where layers meet, cross or have one above the other, and with coordinates.
@@ -17,6 +18,7 @@ struct OpzioniSezioni {
     double DistanzaVicini = 0, DislivelloVicini = 0;
     bool Dettagli = false;  // the report tells what was done, too
 };
+QList<Impostazione> Voci(OpzioniSezioni&);  // settings of the job
 
 // The report tells what could not be done.
 QStringList ElaboraSezione(PuntiSezione&, const ListaStrati&, const OpzioniSezioni&);

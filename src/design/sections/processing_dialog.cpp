@@ -1,0 +1,81 @@
+#include <QtWidgets/QCheckBox>
+#include <QtWidgets/QComboBox>
+
+#include "cad/editor/editor.h"
+#include "design/sections/section_choice_dialog.h"
+#include "design/sections/section_dialogs.h"
+#include "forms/settings_dialog.h"
+#include "jobs/tables/table_file.h"
+#include "output/reports/text_window.h"
+
+namespace {
+
+struct DatiCalcolo {
+    SezioniScelte Scelte;
+    OpzioniSezioni Opzioni;
+    bool Salva = false;
+};
+
+class TFSezCalcola : public FinestraImpostazioni {
+ public:
+    TFSezCalcola(QWidget* genitore, const SezioniLavoro& sezioni, const ListaTronchi& tronchi,
+                 DatiCalcolo& dati)
+        : FinestraImpostazioni(genitore, Traduci("Calcolo sezioni"), Traduci("Calcola")),
+          Dati(dati),
+          Selezione(new GruppoSezioni(sezioni, tronchi, dati.Scelte)) {
+        Riga(Selezione);
+        Gruppo(Traduci("Parametri"));
+        Aggiungi({{dati.Salva, "", "",
+                   TESTO("Salva tutti i punti interpolati e di intersezione tra i vari strati")}});
+        Aggiungi(Voci(dati.Opzioni));
+        Pulsante(Traduci("Parametri di default"), [this] { Predefiniti(); });
+    }
+
+ private:
+    void Predefiniti() {
+        const OpzioniSezioni& o = Dati.Opzioni;
+        Campo<QCheckBox>(Dati.Salva)->setChecked(false);
+        Campo<QCheckBox>(o.TogliEstremi)->setChecked(false);
+        Campo<QCheckBox>(o.Prolunga)->setChecked(true);
+        for (const int* scelta : {&o.EstendiTerreno, &o.Intersezioni, &o.Proiezioni})
+            Campo<QComboBox>(*scelta)->setCurrentIndex(1);
+        for (const double* vicini : {&o.DistanzaVicini, &o.DislivelloVicini})
+            Campo<QComboBox>(*vicini)->setEditText("0");
+    }
+
+    bool Applica() override {
+        if (!LeggiCampi()) return false;
+        Dati.Scelte = Selezione->Scelte();
+        return true;
+    }
+
+    DatiCalcolo& Dati;
+    GruppoSezioni* const Selezione;
+};
+
+}  // namespace
+
+void CalcoloSezioni(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
+    Interlocutore& voce = editor.voce;
+    std::optional<SezioniLavoro> sezioni = ApriSezioni(lavoro, voce);
+    if (!sezioni) return;
+    DatiCalcolo dati;
+    const QList<Impostazione> voci = Voci(dati.Scelte, "PROCESS") + Voci(dati.Opzioni) +
+                                     QList<Impostazione>{{dati.Salva, "PROCESS", "SaveP"}};
+    LeggiVoci(lavoro.Dati(), voci, voce);
+    TFSezCalcola finestra(genitore, *sezioni, CaricaTronchi(lavoro), dati);
+    if (finestra.exec() != QDialog::Accepted) return;
+    ScriviVoci(lavoro.Dati(), voci, voce);
+
+    ListaSezioni scelte = dati.Scelte.Fra(sezioni->Sezioni);
+    const QStringList relazione = ElaboraSezioni(scelte, CaricaStrati(lavoro), dati.Opzioni);
+    if (dati.Salva) {
+        if (!SalvaPuntiSezioni(sezioni->Punti, scelte)) {
+            voce.Messaggio(Traduci("Un valore è troppo grande per il suo campo: nessuna modifica."),
+                           IconaErrore);
+        } else {
+            SalvaTabella(sezioni->Punti, lavoro.File(ArchivioSezioni), voce);
+        }
+    }
+    MostraTesto(genitore, Traduci("Risultati del calcolo sezioni"), relazione);
+}

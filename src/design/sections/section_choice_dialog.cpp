@@ -1,0 +1,142 @@
+#include "design/sections/section_choice_dialog.h"
+
+#include <QtWidgets/QGridLayout>
+#include <QtWidgets/QLabel>
+#include <QtWidgets/QListWidget>
+#include <QtWidgets/QRadioButton>
+
+#include "forms/form_dialog.h"
+#include "jobs/job_drawing_dialog.h"
+#include "jobs/tables/table_file.h"
+#include "platform/messages.h"
+#include "platform/text.h"
+
+std::optional<SezioniLavoro> ApriSezioni(const Lavoro& lavoro, Interlocutore& voce) {
+    std::optional<Tabella> percorso = ApriTabella(lavoro.File(ArchivioPercorso), voce);
+    if (!percorso) return {};
+    std::optional<Tabella> punti = ApriTabella(lavoro.File(ArchivioSezioni), voce);
+    if (!punti) return {};
+    ListaSezioni sezioni = CaricaSezioni(LeggiRecord<ElementoPercorso>(*percorso), *punti);
+    if (sezioni.empty()) {
+        voce.Messaggio(Componi(Traduci("Nel lavoro %s non ci sono ancora sezioni"), {lavoro.Nome}),
+                       IconaAvviso);
+        return {};
+    }
+    return SezioniLavoro{std::move(*percorso), std::move(*punti), std::move(sezioni)};
+}
+
+ListaSezioni SezioniScelte::Fra(const ListaSezioni& sezioni) const {
+    ListaSezioni scelte;
+    for (const RSez& s : sezioni)
+        if (Tutte ? Tronco == TuttiITronchi || s.Testa.Tratto == Tronco : s.Testa.CodSez == Sezione)
+            scelte.push_back(s);
+    return scelte;
+}
+
+QList<Impostazione> Voci(SezioniScelte& s, const QString& sezione) {
+    return {{s.Tutte, sezione, "ProAllSec"},
+            {s.Tronco, "VARIE", "TroncoCorrente"},
+            {s.Sezione, "VARIE", "SezioneCorr"}};
+}
+
+GruppoSezioni::GruppoSezioni(const SezioniLavoro& lavoro, const ListaTronchi& tronchi,
+                             const SezioniScelte& scelte)
+    : QGroupBox(Traduci("Selezione")),
+      Tutte(new QRadioButton(Traduci("Tutte le sezioni"))),
+      Singola(new QRadioButton(Traduci("Singola sezione"))),
+      Tronco(new SceltaTronco(lavoro.Percorso, tronchi, scelte.Tronco)),
+      Sezione(new QComboBox) {
+    for (const RSez& s : lavoro.Sezioni)
+        Sezione->addItem(
+            Componi(Traduci("%s (progressiva %s)"), {s.Testa.NomeSez, TestoReale(s.Testa.ProgTot, 3)}),
+            s.Testa.CodSez);
+    Sezione->setCurrentIndex(std::max(0, Sezione->findData(scelte.Sezione)));
+    Tronco->setAccessibleName(Traduci("Tronco"));
+    Sezione->setAccessibleName(Traduci("Sezione"));
+    auto* griglia = new QGridLayout(this);
+    griglia->setColumnStretch(1, 1);
+    griglia->addWidget(Tutte, 0, 0);
+    griglia->addWidget(Tronco, 0, 1);
+    griglia->addWidget(Singola, 1, 0);
+    griglia->addWidget(Sezione, 1, 1);
+    connect(Tutte, &QRadioButton::toggled, this, [this](bool tutte) {
+        Tronco->setEnabled(tutte);
+        Sezione->setEnabled(!tutte);
+    });
+    Sezione->setEnabled(false);
+    (scelte.Tutte ? Tutte : Singola)->setChecked(true);
+    Tronco->setEnabled(scelte.Tutte);
+    Sezione->setEnabled(!scelte.Tutte);
+}
+
+SezioniScelte GruppoSezioni::Scelte() const {
+    return {Tutte->isChecked(), Tronco->currentData().toInt(), Sezione->currentData().toInt()};
+}
+
+namespace {
+
+class TFSelSez : public FinestraDati {
+ public:
+    explicit TFSelSez(QWidget* genitore) : FinestraDati(genitore, Traduci("Selezione sezione")) {
+        Elenco.setAccessibleName(Traduci("Sezioni"));
+        Elenco.setMinimumSize(fontMetrics().averageCharWidth() * 60, fontMetrics().height() * 18);
+        Riga(&Elenco);
+        Riga(&Posto);
+        connect(&Elenco, &QListWidget::itemDoubleClicked, this, &QDialog::accept);
+        connect(&Elenco, &QListWidget::currentRowChanged, this,
+                [this](int riga) { Posto.setText(QString("%1/%2").arg(riga + 1).arg(Elenco.count())); });
+    }
+
+    void Aggiungi(const QString& testo, int codice) {
+        auto* voce = new QListWidgetItem(testo, &Elenco);
+        voce->setData(Qt::UserRole, codice);
+    }
+
+    std::vector<int> Chiedi() {
+        if (!Elenco.currentItem()) Elenco.setCurrentRow(0);
+        std::vector<int> codici;
+        if (exec() != Accepted) return codici;
+        for (int i = 0; i < Elenco.count(); ++i)
+            if (Elenco.item(i)->isSelected()) codici.push_back(Elenco.item(i)->data(Qt::UserRole).toInt());
+        return codici;
+    }
+
+    QListWidget Elenco;
+
+ private:
+    bool Applica() override {
+        return !Elenco.selectedItems().isEmpty() || Rifiuta(&Elenco, Traduci("Nessuna sezione selezionata"));
+    }
+
+    QLabel Posto;
+};
+
+}  // namespace
+
+int ScegliSezione(QWidget* genitore, const Lavoro& lavoro, const ListaSezioni& sezioni, Interlocutore& voce) {
+    const FileIni dati = lavoro.Dati();
+    const int tronco = dati.Intero("VARIE", "TroncoCorrente", TuttiITronchi);
+    const int corrente = dati.Intero("VARIE", "SezioneCorr");
+    TFSelSez finestra(genitore);
+    for (const RSez& s : sezioni) {
+        if (tronco != TuttiITronchi && s.Testa.Tratto != tronco) continue;
+        finestra.Aggiungi(Traduci("Sezione") + ' ' + s.Testa.NomeSez, s.Testa.CodSez);
+        if (s.Testa.CodSez == corrente) finestra.Elenco.setCurrentRow(finestra.Elenco.count() - 1);
+    }
+    const std::vector<int> scelte = finestra.Chiedi();
+    if (scelte.empty()) return 0;
+    ScriviVoci(dati, {{"VARIE", "SezioneCorr", scelte.front()}}, voce);
+    return scelte.front();
+}
+
+std::vector<int> ScegliSezioni(QWidget* genitore, const ListaSezioni& sezioni) {
+    TFSelSez finestra(genitore);
+    finestra.Elenco.setSelectionMode(QAbstractItemView::ExtendedSelection);
+    for (const RSez& s : sezioni) {
+        QString testo = Componi(Traduci("Sezione: %s     (Prog.:%s) "),
+                                {s.Testa.NomeSez, TestoReale(s.Testa.ProgTot, 3)});
+        if (!s.Testa.Nota.isEmpty()) testo += Traduci("Nota: ") + s.Testa.Nota;
+        finestra.Aggiungi(testo, s.Testa.CodSez);
+    }
+    return finestra.Chiedi();
+}
