@@ -1734,6 +1734,8 @@ Entities checked: %s
 <translation>PLAN DRAWING OF THE PROFILE</translation></message>
 <message><source>DISLIVELLO</source>
 <translation>DIFFERENCE</translation></message>
+<message><source>DIST ASSE</source>
+<translation>AXIS DIST</translation></message>
 <message><source>DIST.;PROGRESS.;FINALE</source>
 <translation>CHAINAGE;AT THE;END</translation></message>
 <message><source>DIST.;PROGRESS.;INIZIALE</source>
@@ -2044,6 +2046,8 @@ Entities checked: %s
 <translation>Height difference</translation></message>
 <message><source>Dispositivo di puntamento trovato: mouse</source>
 <translation>Pointing device found: mouse</translation></message>
+<message><source>Dist.;Asse</source>
+<translation>Axis;dist.</translation></message>
 <message><source>Distanza (centro - fine raccordo)=</source>
 <translation>Distance (centre - end of transition)=</translation></message>
 <message><source>Distanza dal vertice al precedente curva m. %.3f</source>
@@ -2146,6 +2150,8 @@ Entities checked: %s
 <translation>ELLIPSE</translation></message>
 <message><source>ESPLODI</source>
 <translation>EXPLODE</translation></message>
+<message><source>EST</source>
+<translation>EAST</translation></message>
 <message><source>ESTENDI</source>
 <translation>EXTEND</translation></message>
 <message><source>ESTRAPOLA I VERTICI</source>
@@ -3732,8 +3738,12 @@ Delete these too?</translation></message>
 <translation>N&amp;UM,EAST,NORTH,ELEVATION,NOTE...</translation></message>
 <message><source>NOME;SEZIONE</source>
 <translation>SECTION;NAME</translation></message>
+<message><source>NORD</source>
+<translation>NORTH</translation></message>
 <message><source>NORD,EST,QUOTA,x,NUM,NOTA...</source>
 <translation>NORT&amp;H,EAST,ELEVATION,x,NUM,NOTE...</translation></message>
+<message><source>NOTA</source>
+<translation>NOTE</translation></message>
 <message><source>NU&amp;M,NORD,EST,QUOTA,NOTA...</source>
 <translation>NU&amp;M,NORTH,EAST,ELEVATION,NOTE...</translation></message>
 <message><source>NUM</source>
@@ -3960,6 +3970,8 @@ Delete these too?</translation></message>
 <translation>Num,East,North,Elevation,Note</translation></message>
 <message><source>Num,Nord,Est,Quota,Nota</source>
 <translation>Num,North,East,Elevation,Note</translation></message>
+<message><source>Num.</source>
+<translation>No.</translation></message>
 <message><source>Numerico</source>
 <translation>Numbers</translation></message>
 <message><source>Numero carattere</source>
@@ -4114,6 +4126,8 @@ Delete these too?</translation></message>
 <translation>SLOPES IN CURVES OF JOB %s</translation></message>
 <message><source>PIANO &amp;QUOTATO</source>
 <translation>SURVEY P&amp;OINTS</translation></message>
+<message><source>PICCH</source>
+<translation>STAKE</translation></message>
 <message><source>PICCHETTAMENTO DEL PROFILO</source>
 <translation>STAKING OUT THE PROFILE</translation></message>
 <message><source>PICCHETTAMENTO DI UNA CURVA</source>
@@ -4132,6 +4146,8 @@ Delete these too?</translation></message>
 <translation>CHAINAGES AND STRETCHES OF JOB %s</translation></message>
 <message><source>PROIETTA PROFILO SU DTM</source>
 <translation>PROJECT THE PROFILE ONTO A DTM</translation></message>
+<message><source>PROIEZ</source>
+<translation>PROJECT</translation></message>
 <message><source>PROPRIETA'</source>
 <translation>PROPERTIES</translation></message>
 <message><source>PU&amp;NTI, LINEE, POLILINEE...</source>
@@ -4524,6 +4540,8 @@ Delete these too?</translation></message>
 <translation>Point:</translation></message>
 <message><source>QUARTO PUNTO DI UN PARALLELOGRAMMO</source>
 <translation>FOURTH POINT OF A PARALLELOGRAM</translation></message>
+<message><source>QUOTA</source>
+<translation>ELEVATION</translation></message>
 <message><source>QUOTA;ATTUALE</source>
 <translation>PRESENT;ELEVATION</translation></message>
 <message><source>QUOTA;PROGETTO</source>
@@ -4914,6 +4932,10 @@ NO = through the whole route</translation></message>
 <translation>FULL PRINT OF PROCESSED DATA</translation></message>
 <message><source>STAMPA COMPLETA DATI ORIGINALI</source>
 <translation>FULL PRINT OF ORIGINAL DATA</translation></message>
+<message><source>STAMPA DATI SEZIONE %s ELABORATA -  LAVORO %s</source>
+<translation>DATA OF SECTION %s, PROCESSED - JOB %s</translation></message>
+<message><source>STAMPA DATI SEZIONE %s ORIGINALE -  LAVORO %s</source>
+<translation>DATA OF SECTION %s, ORIGINAL - JOB %s</translation></message>
 <message><source>STAMPA PROFILO COMPLETO</source>
 <translation>PRINT THE WHOLE PROFILE</translation></message>
 <message><source>STAMPA RAPIDA DATI ELABORATI</source>
@@ -4924,6 +4946,8 @@ NO = through the whole route</translation></message>
 <translation>PRINT STRAIGHTS AND CURVES</translation></message>
 <message><source>STIRA</source>
 <translation>STRETCH</translation></message>
+<message><source>STRATO</source>
+<translation>LAYER</translation></message>
 <message><source>SUDDIVISIONE IN PARTI UGUALI</source>
 <translation>DIVISION INTO EQUAL PARTS</translation></message>
 <message><source>Sabato</source>
@@ -5162,6 +5186,8 @@ NO = through the whole route</translation></message>
 <translation>Section %s: too few points to process it</translation></message>
 <message><source>Sezione - Progressiva %s - Nome %s</source>
 <translation>Section - Chainage %s - Name %s</translation></message>
+<message><source>Sezione: %s</source>
+<translation>Section: %s</translation></message>
 <message><source>Sezione: %s     (Prog.:%s) </source>
 <translation>Section: %s     (Chain.:%s) </translation></message>
 <message><source>Sezioni</source>
@@ -5294,6 +5320,8 @@ NO = through the whole route</translation></message>
 <translation>Prints the data of the selected pane</translation></message>
 <message><source>Stampa dati profilo del lavoro %s</source>
 <translation>Route data of job %s</translation></message>
+<message><source>Stampa del lavoro %s</source>
+<translation>Listing of the job %s</translation></message>
 <message><source>Stampa delle pagine ...</source>
 <translation>Printing the pages ...</translation></message>
 <message><source>Stampa disegno</source>

@@ -7,3 +7,12 @@ class QWidget;
 // The entries of the menu on cross sections.
 
 void CalcoloSezioni(Editor&, const Lavoro&, QWidget* genitore);
+
+// The points of a section on paper, as they are stored or as processing would leave them; completo: with all
+// that is known of them.
+void StampaSezione(Editor&, const Lavoro&, QWidget* genitore, bool completo, bool elaborata);
+template <bool Completo, bool Elaborata>
+void StampaSezione(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
+    StampaSezione(editor, lavoro, genitore, Completo, Elaborata);
+}
+void StampaCompattaSezioni(Editor&, const Lavoro&, QWidget* genitore);

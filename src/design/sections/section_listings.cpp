@@ -1,0 +1,108 @@
+#include "design/sections/section_listings.h"
+
+#include "design/sections/section_points.h"
+#include "platform/text.h"
+#include "platform/translate.h"
+
+namespace {
+
+// National coordinates need room.
+constexpr double Coordinata = 13, Misura = 10;
+
+bool HaCoordinate(const RPSez& p) {
+    return p.Est != 0 || p.Nord != 0;
+}
+Listato::Valore Est(const RPSez& p) {
+    return HaCoordinate(p) ? Listato::Valore(p.Est) : Listato::Valore();
+}
+Listato::Valore Nord(const RPSez& p) {
+    return HaCoordinate(p) ? Listato::Valore(p.Nord) : Listato::Valore();
+}
+
+// All points at one distance. A vertical step has two elevations of a layer there, and so takes two rows.
+struct RigaCompatta {
+    RPSez Punto;  // that tells distance and coordinates
+    std::vector<std::optional<double>> Quote;
+};
+
+std::vector<RigaCompatta> RigheCompatte(const PuntiSezione& punti, const std::vector<int>& strati) {
+    std::vector<RigaCompatta> righe;
+    size_t inizio = 0;  // of the rows at this distance
+    for (const RPSez& p : punti) {
+        if (righe.empty() || !StessaDistanza(righe[inizio].Punto.DAsse, p.DAsse)) inizio = righe.size();
+        const size_t strato = std::find(strati.begin(), strati.end(), p.Strato) - strati.begin();
+        const auto libera = std::find_if(righe.begin() + inizio, righe.end(),
+                                         [&](const RigaCompatta& r) { return !p.Quota || !r.Quote[strato]; });
+        RigaCompatta& riga = libera != righe.end()
+                                 ? *libera
+                                 : righe.emplace_back(p, std::vector<std::optional<double>>(strati.size()));
+        if (p.Quota) riga.Quote[strato] = p.Quota;
+        if (!HaCoordinate(riga.Punto)) riga.Punto.Est = p.Est, riga.Punto.Nord = p.Nord;
+    }
+    return righe;
+}
+
+}  // namespace
+
+Listato ListatoSezione(const RSez& sezione, const ListaStrati& strati, const QString& lavoro, bool completo,
+                       bool elaborata, int decimali) {
+    Listato elenco;
+    elenco.Colonna(Traduci("PUNTO"), 6, Decimali(0));
+    elenco.Colonna(Traduci("STRATO"), 12);
+    elenco.Colonna(Traduci("DIST ASSE"), Misura, Decimali(decimali));
+    elenco.Colonna(Traduci("QUOTA"), Misura, Decimali(decimali));
+    elenco.Colonna(Traduci("EST"), Coordinata, Decimali(decimali));
+    elenco.Colonna(Traduci("NORD"), Coordinata, Decimali(decimali));
+    if (completo) {
+        elenco.Colonna(Traduci("PROIEZ"), 9);
+        elenco.Colonna(Traduci("PICCH"), 8);
+        elenco.Colonna(Traduci("NOTA"), 20);
+    }
+    elenco.Titolo(Componi(elaborata ? Traduci("STAMPA DATI SEZIONE %s ELABORATA -  LAVORO %s")
+                                    : Traduci("STAMPA DATI SEZIONE %s ORIGINALE -  LAVORO %s"),
+                          {sezione.Testa.NomeSez, lavoro}));
+    elenco.Spazio();
+    int numero = 0;
+    for (const RPSez& p : sezione.Punti) {
+        const QString proiezione = p.Proiezione == -1  ? Traduci("Tutti")
+                                   : p.Proiezione == 0 ? Traduci("Nessuno")
+                                                       : NomeStrato(strati, p.Proiezione);
+        elenco.Riga({++numero, NomeStrato(strati, p.Strato), p.DAsse, p.Quota, Est(p), Nord(p), proiezione,
+                     p.Picchetto, p.Nota});
+    }
+    return elenco;
+}
+
+Listato ListatoCompattoSezioni(const ListaSezioni& sezioni, const ListaStrati& strati, const QString& lavoro,
+                               int decimali) {
+    std::vector<int> codici;  // of all layers that these sections have
+    ListaSezioni ordinate = sezioni;
+    for (RSez& s : ordinate) {
+        OrdinaPerDistanza(s.Punti);
+        for (const RPSez& p : s.Punti)
+            if (std::find(codici.begin(), codici.end(), p.Strato) == codici.end()) codici.push_back(p.Strato);
+    }
+
+    Listato elenco;
+    elenco.Colonna(Traduci("Num."), 5, Decimali(0));
+    elenco.Colonna(Traduci("Dist.;Asse"), Misura, Decimali(decimali));
+    elenco.Colonna(Traduci("Est"), Coordinata, Decimali(decimali));
+    elenco.Colonna(Traduci("Nord"), Coordinata, Decimali(decimali));
+    for (const int codice : codici)
+        elenco.Colonna(Traduci("Quota") + ';' + NomeStrato(strati, codice), Misura, Decimali(decimali));
+    elenco.Titolo(Componi(Traduci("Stampa del lavoro %s"), {lavoro}));
+    for (const RSez& s : ordinate) {
+        elenco.Spazio();
+        elenco.Testo(Componi(Traduci("Sezione: %s"), {s.Testa.NomeSez}),
+                     {.Lato = Allineamento::Centro, .Grassetto = true});
+        elenco.Spazio();
+        int numero = 0;
+        for (const RigaCompatta& riga : RigheCompatte(s.Punti, codici)) {
+            std::vector<Listato::Valore> valori = {++numero, riga.Punto.DAsse, Est(riga.Punto),
+                                                   Nord(riga.Punto)};
+            valori.insert(valori.end(), riga.Quote.begin(), riga.Quote.end());
+            elenco.Riga(valori);
+        }
+    }
+    return elenco;
+}
