@@ -1734,12 +1734,12 @@ Entities checked: %s
 <translation>PLAN DRAWING OF THE PROFILE</translation></message>
 <message><source>DISLIVELLO</source>
 <translation>DIFFERENCE</translation></message>
-<message><source>DIST ASSE</source>
-<translation>AXIS DIST</translation></message>
 <message><source>DIST.;PROGRESS.;FINALE</source>
 <translation>CHAINAGE;AT THE;END</translation></message>
 <message><source>DIST.;PROGRESS.;INIZIALE</source>
 <translation>CHAINAGE;AT THE;START</translation></message>
+<message><source>DIST;ASSE</source>
+<translation>AXIS;DIST</translation></message>
 <message><source>DISTANZA</source>
 <translation>DISTANCE</translation></message>
 <message><source>DISTANZA TRA PUNTI</source>

@@ -1,5 +1,6 @@
 #include <QtWidgets/QCheckBox>
 #include <QtWidgets/QComboBox>
+#include <QtWidgets/QDialogButtonBox>
 
 #include "cad/editor/editor.h"
 #include "design/sections/section_choice_dialog.h"
@@ -28,7 +29,8 @@ class TFSezCalcola : public FinestraImpostazioni {
         Aggiungi({{dati.Salva, "", "",
                    TESTO("Salva tutti i punti interpolati e di intersezione tra i vari strati")}});
         Aggiungi(Voci(dati.Opzioni));
-        Pulsante(Traduci("Parametri di default"), [this] { Predefiniti(); });
+        Pulsanti->addButton(Pulsante(Traduci("Parametri di default"), [this] { Predefiniti(); }),
+                            QDialogButtonBox::ResetRole);
     }
 
  private:

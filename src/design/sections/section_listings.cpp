@@ -7,7 +7,7 @@
 namespace {
 
 // National coordinates need room.
-constexpr double Coordinata = 13, Misura = 10;
+constexpr double Coordinata = 12, Misura = 9;
 
 bool HaCoordinate(const RPSez& p) {
     return p.Est != 0 || p.Nord != 0;
@@ -47,16 +47,16 @@ std::vector<RigaCompatta> RigheCompatte(const PuntiSezione& punti, const std::ve
 Listato ListatoSezione(const RSez& sezione, const ListaStrati& strati, const QString& lavoro, bool completo,
                        bool elaborata, int decimali) {
     Listato elenco;
-    elenco.Colonna(Traduci("PUNTO"), 6, Decimali(0));
-    elenco.Colonna(Traduci("STRATO"), 12);
-    elenco.Colonna(Traduci("DIST ASSE"), Misura, Decimali(decimali));
+    elenco.Colonna(Traduci("PUNTO"), 5, Decimali(0));
+    elenco.Colonna(Traduci("STRATO"), 9);
+    elenco.Colonna(Traduci("DIST;ASSE"), Misura, Decimali(decimali));
     elenco.Colonna(Traduci("QUOTA"), Misura, Decimali(decimali));
     elenco.Colonna(Traduci("EST"), Coordinata, Decimali(decimali));
     elenco.Colonna(Traduci("NORD"), Coordinata, Decimali(decimali));
     if (completo) {
-        elenco.Colonna(Traduci("PROIEZ"), 9);
-        elenco.Colonna(Traduci("PICCH"), 8);
-        elenco.Colonna(Traduci("NOTA"), 20);
+        elenco.Colonna(Traduci("PROIEZ"), 7);
+        elenco.Colonna(Traduci("PICCH"), 6);
+        elenco.Colonna(Traduci("NOTA"), 18);
     }
     elenco.Titolo(Componi(elaborata ? Traduci("STAMPA DATI SEZIONE %s ELABORATA -  LAVORO %s")
                                     : Traduci("STAMPA DATI SEZIONE %s ORIGINALE -  LAVORO %s"),

@@ -46,8 +46,10 @@ PagineListato::PagineListato(const Listato& elenco, const ImpostazioniStampa& da
     const BordiPagina::Limiti limiti[] = {Bordi.Disegna(PennaPagina(nullptr), 0),
                                           Bordi.Disegna(PennaPagina(nullptr), 1)};
     for (int riga = 0;;) {
-        riga = DisegnaRighe(PennaPagina(nullptr), riga, limiti[Inizi.size() > 1]);
+        const int prima = riga;
+        riga = DisegnaRighe(PennaPagina(nullptr), prima, elenco.Righe(), limiti[Inizi.size() > 1]);
         if (riga >= elenco.Righe()) break;
+        riga = InizioPagina(prima, riga);
         Inizi.push_back(riga);
     }
 }
@@ -135,10 +137,23 @@ QStringList PagineListato::Spezzato(int riga) const {
 
 void PagineListato::Disegna(QPainter& pittore, int pagina) const {
     const PennaPagina penna(&pittore);
-    DisegnaRighe(penna, Inizi[pagina], Bordi.Disegna(penna, pagina));
+    const int fine = pagina + 1 < Numero() ? Inizi[pagina + 1] : Elenco.Righe();
+    DisegnaRighe(penna, Inizi[pagina], fine, Bordi.Disegna(penna, pagina));
 }
 
-int PagineListato::DisegnaRighe(PennaPagina penna, int prima, BordiPagina::Limiti limiti) const {
+// Where there is no more room for a row: the heading of a table goes to the next page with its first row.
+int PagineListato::InizioPagina(int prima, int riga) const {
+    constexpr int Massimo = 6;  // more lines are a text of their own
+    const auto testo = [this](int i) { return Elenco.GenereRiga(i) == Listato::Genere::Testo; };
+    int inizio = riga, tabella = riga;
+    while (inizio > prima && testo(inizio - 1)) --inizio;
+    while (tabella < Elenco.Righe() && testo(tabella)) ++tabella;
+    while (inizio < riga && Elenco.TestoRiga(inizio).isEmpty()) ++inizio;
+    const bool intestazione = inizio > prima && tabella < Elenco.Righe() && tabella - inizio <= Massimo;
+    return intestazione ? inizio : riga;
+}
+
+int PagineListato::DisegnaRighe(PennaPagina penna, int prima, int fine, BordiPagina::Limiti limiti) const {
     Stato stato = {limiti.Sopra};
     const auto chiudi = [&] {
         if (stato.InTabella && Dati.LineeEsterne)
@@ -146,7 +161,7 @@ int PagineListato::DisegnaRighe(PennaPagina penna, int prima, BordiPagina::Limit
         stato.InTabella = false;
     };
     int riga = prima;
-    for (; riga < Elenco.Righe(); riga++) {
+    for (; riga < fine; riga++) {
         const bool dati = Elenco.EDati(riga);
         const double altezza = dati ? Passo * (1 + (stato.TitoliStampati ? 0 : RigheTitolo))
                                     : PassoTesto(riga) * double(Spezzato(riga).size());

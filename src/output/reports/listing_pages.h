@@ -38,7 +38,9 @@ class PagineListato : public PagineStampa {
     QStringList Spezzato(int riga) const;
     double PassoTesto(int riga) const;
 
-    int DisegnaRighe(PennaPagina, int prima, BordiPagina::Limiti) const;  // gives the first of the next page
+    // As many rows as have room, up to the last. Gives the first that was not painted.
+    int DisegnaRighe(PennaPagina, int prima, int fine, BordiPagina::Limiti) const;
+    int InizioPagina(int prima, int riga) const;
     void DisegnaTitoli(PennaPagina&, Stato&) const;
     void DisegnaDati(PennaPagina&, int riga, Stato&) const;
     void DisegnaTesto(PennaPagina&, int riga, Stato&) const;

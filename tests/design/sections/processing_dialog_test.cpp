@@ -1,0 +1,130 @@
+#include <gtest/gtest.h>
+
+#include <QtCore/QFile>
+#include <QtCore/QTemporaryDir>
+#include <QtWidgets/QAbstractButton>
+#include <QtWidgets/QComboBox>
+
+#include "cad/editor/editor.h"
+#include "design/sections/section_choice_dialog.h"
+#include "design/sections/section_dialogs.h"
+#include "jobs/tables/table_file.h"
+#include "platform/paths.h"
+#include "section_cases.h"
+#include "support/dialogs.h"
+
+namespace {
+
+// Two sections whose design crosses the terrain: processing adds points to both.
+class FinestraCalcolo : public testing::Test {
+ protected:
+    void SetUp() override {
+        ImpostaCartelle(TRELVO_DATA, Cartella.path());
+        ASSERT_TRUE(CreaLavoro(Prova, Voce));
+        Tabella percorso = *LeggiTabella(Prova.File(ArchivioPercorso));
+        Tabella punti = *LeggiTabella(Prova.File(ArchivioSezioni));
+        ListaSezioni sezioni;
+        for (const int codice : {1, 2}) {
+            RSez& s = sezioni.emplace_back();
+            s.Testa.Tipo = Elemento::Sezione, s.Testa.Tratto = codice, s.Testa.CodSez = codice;
+            s.Testa.NomeSez = "s" + QString::number(codice);
+            AggiungiStrato(s.Punti, 1, {{-9, 100}, {0, 100}, {9, 100}});
+            AggiungiStrato(s.Punti, 2, {{-3, 99}, {3, 101}});
+            for (RPSez& p : s.Punti) p.Sezione = p.Tratto = codice;
+            AggiungiRecord<ElementoPercorso>(percorso, {s.Testa});
+        }
+        ASSERT_TRUE(SalvaPuntiSezioni(punti, sezioni));
+        ASSERT_TRUE(ScriviTabella(percorso, Prova.File(ArchivioPercorso)));
+        ASSERT_TRUE(ScriviTabella(punti, Prova.File(ArchivioSezioni)));
+    }
+    void TearDown() override { ImpostaCartelle({}, {}); }
+
+    // Gives the title of the window that shows what came out, if there was one.
+    QString Calcola(const std::function<void(QDialog&)>& passi) {
+        QString risultati;
+        QTimer dopo;
+        dopo.callOnTimeout([&] {
+            QWidget* finestra = QApplication::activeModalWidget();
+            if (!finestra || finestra->windowTitle() == "Calcolo sezioni") return;
+            risultati = finestra->windowTitle();
+            finestra->close();
+        });
+        dopo.start(1);
+        NellaFinestra([&] { CalcoloSezioni(editor, Prova, nullptr); }, passi);
+        return risultati;
+    }
+    static void Premi(QDialog& finestra, const char* nome) {
+        Campo<QAbstractButton>(finestra, nome)->click();
+    }
+    size_t Punti(int sezione) const {
+        const PuntiSezione punti = LeggiRecord<RPSez>(*LeggiTabella(Prova.File(ArchivioSezioni)));
+        return std::count_if(punti.begin(), punti.end(),
+                             [sezione](const RPSez& p) { return p.Sezione == sezione; });
+    }
+
+    QTemporaryDir Cartella;
+    const Lavoro Prova{Cartella.path() + '/', "PROVA"};
+    InterlocutoreMuto Voce;
+    Editor editor{Voce};
+};
+
+constexpr const char* Salva = "Salva tutti i punti interpolati e di intersezione tra i vari strati";
+
+}  // namespace
+
+TEST_F(FinestraCalcolo, StoresOnlyTheChosenSectionAndOnlyWhenAsked) {
+    EXPECT_EQ(Calcola([](QDialog& finestra) { Premi(finestra, "Calcola"); }),
+              "Risultati del calcolo sezioni");
+    EXPECT_EQ(Punti(1), 5);
+    EXPECT_EQ(Punti(2), 5);
+
+    Calcola([](QDialog& finestra) {
+        Premi(finestra, "Singola sezione");
+        Campo<QComboBox>(finestra, "Sezione")->setCurrentIndex(1);
+        Premi(finestra, Salva);
+        Premi(finestra, "Calcola");
+    });
+    EXPECT_EQ(Punti(1), 5);
+    EXPECT_GT(Punti(2), 5);
+    Calcola([](QDialog& finestra) {  // remembered
+        EXPECT_TRUE(Campo<QAbstractButton>(finestra, "Singola sezione")->isChecked());
+        EXPECT_EQ(Campo<QComboBox>(finestra, "Sezione")->currentIndex(), 1);
+        Premi(finestra, "Annulla");
+    });
+}
+
+TEST_F(FinestraCalcolo, AnnullaChangesNothing) {
+    const auto contenuto = [this] {
+        QByteArray tutto;
+        for (const char* archivio : {ArchivioSezioni, ".das"}) {
+            QFile file(Prova.File(archivio));
+            if (file.open(QIODevice::ReadOnly)) tutto += file.readAll();
+        }
+        return tutto;
+    };
+    const QByteArray prima = contenuto();
+    EXPECT_EQ(Calcola([](QDialog& finestra) {
+                  Premi(finestra, "Singola sezione");
+                  Premi(finestra, Salva);
+                  Premi(finestra, "Parametri di default");
+                  Premi(finestra, "Annulla");
+              }),
+              "");
+    EXPECT_EQ(contenuto(), prima);
+}
+
+// The sections of the current stretch only; names may be the same in each.
+TEST_F(FinestraCalcolo, OneSectionIsChosenByItsCode) {
+    const ListaSezioni sezioni = ApriSezioni(Prova, Voce)->Sezioni;
+    ScriviVoci(Prova.Dati(), {{"VARIE", "TroncoCorrente", 2}}, Voce);
+    int scelta = -1;
+    NellaFinestra([&] { scelta = ScegliSezione(nullptr, Prova, sezioni, Voce); },
+                  [](QDialog& finestra) { Premi(finestra, "Ok"); });
+    EXPECT_EQ(scelta, 2);
+    EXPECT_EQ(Prova.Dati().Intero("VARIE", "SezioneCorr"), 2);
+
+    std::vector<int> scelte = {5};
+    NellaFinestra([&] { scelte = ScegliSezioni(nullptr, sezioni); },
+                  [](QDialog& finestra) { Premi(finestra, "Annulla"); });
+    EXPECT_TRUE(scelte.empty());
+}
