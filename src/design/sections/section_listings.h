@@ -6,6 +6,6 @@
 // The points of a section in their order; completo: also where they are carried on to, and their notes.
 // elaborata only says in the title what these points are.
 Listato ListatoSezione(const RSez&, const ListaStrati&, const QString& lavoro, bool completo, bool elaborata,
-                       int decimali = 3);
+                       int decimali);
 // One row for each distance from the axis, with the elevations of all layers beside each other.
 Listato ListatoCompattoSezioni(const ListaSezioni&, const ListaStrati&, const QString& lavoro, int decimali);

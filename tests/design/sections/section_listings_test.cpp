@@ -26,11 +26,11 @@ TEST(SectionListings, TellThePointsInTheirOrder) {
     sezione.Punti[0].Proiezione = 1, sezione.Punti[0].Picchetto = "12", sezione.Punti[0].Nota = "ciglio";
     sezione.Punti[1].Proiezione = -1, sezione.Punti[1].Quota = {};
     sezione.Punti[2].Est = 1650000.123, sezione.Punti[2].Nord = 4850000.456;
-    EXPECT_EQ(Stampate(ListatoSezione(sezione, StratiDiProva, "STRADA", true, false)),
+    EXPECT_EQ(Stampate(ListatoSezione(sezione, StratiDiProva, "STRADA", true, false, 3)),
               R"(1|Progetto|3.000|101.000|||Terreno|12|ciglio
 2|Progetto|-3.000||||Tutti||
 3|Terreno|0.000|99.000|1650000.123|4850000.456|Nessuno||)");
-    EXPECT_EQ(ListatoSezione(sezione, StratiDiProva, "STRADA", false, true).Colonne.size(), 6);
+    EXPECT_EQ(ListatoSezione(sezione, StratiDiProva, "STRADA", false, true, 3).Colonne.size(), 6);
 }
 
 // The second section begins with another layer; the step in the first has two elevations at one distance.
