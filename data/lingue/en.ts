@@ -546,12 +546,16 @@ NO = Delete all vertices and build them anew
 CANCEL = Stop the operation</translation></message>
 <message><source>Aggiungi</source>
 <translation>Add</translation></message>
+<message><source>Aggiungi a punti di sezione esistenti</source>
+<translation>Add to the existing points of the section</translation></message>
 <message><source>Aggiungi al disegno corrente</source>
 <translation>Add to the current drawing</translation></message>
 <message><source>Aggiungi al profilo</source>
 <translation>Add to the profile</translation></message>
 <message><source>Aggiungi al profilo esistente</source>
 <translation>Add to the existing profile</translation></message>
+<message><source>Aggiungi alla sezione:</source>
+<translation>Add to the section:</translation></message>
 <message><source>Aggiungi i dati a quelli esistenti</source>
 <translation>Add the data to the existing ones</translation></message>
 <message><source>Aggiungi i nuovi dati</source>
@@ -1234,6 +1238,8 @@ Make every point a grade line vertex?</translation></message>
 <translation>Delete points</translation></message>
 <message><source>Cancella punti asse doppi</source>
 <translation>Delete double axis points</translation></message>
+<message><source>Cancella punti di sezione esistenti</source>
+<translation>Delete the existing points of the section</translation></message>
 <message><source>Cancella punto</source>
 <translation>Delete point</translation></message>
 <message><source>Cancella rettifilo</source>
@@ -2298,6 +2304,8 @@ Entities checked: %s
 <translation>Error creating the file %s at position %s (%s, %s, %s, %s)</translation></message>
 <message><source>Errore nella creazione del lavoro %s</source>
 <translation>Error creating the job %s</translation></message>
+<message><source>Errore nella lettura del file di input!</source>
+<translation>Error while reading the input file!</translation></message>
 <message><source>Errore: %s con layer non valido</source>
 <translation>Error: %s with an invalid layer</translation></message>
 <message><source>Errore: %s con tipolinea non valido</source>
@@ -2480,6 +2488,8 @@ The present file stays as %s.</translation></message>
 <translation>DXF file with the model</translation></message>
 <message><source>File DXF con il profilo (Layer PROFILO)</source>
 <translation>DXF file with the profile (layer PROFILO)</translation></message>
+<message><source>File DXF con la sezione</source>
+<translation>DXF file with the section</translation></message>
 <message><source>File DXF da trasformare in blocco:</source>
 <translation>DXF file to make a block of:</translation></message>
 <message><source>File DXF del modello (Layer CURVEZ)</source>
@@ -2704,6 +2714,16 @@ The present file stays as %s.</translation></message>
 <translation>IMPORT FROM Vardo QUENDO &amp;8.x ...</translation></message>
 <message><source>IMPORTA SEZIONI DA DXF</source>
 <translation>IMPORT SECTIONS FROM DXF</translation></message>
+<message><source>IMPORTA SEZIONI DA LINEE ESISTENTI
+
+Calcolare in automatico la quota sull'asse dei punti.?
+
+N.B.: Questa funzione risulta utile con linee 3D agganciate ai punti quotati del terreno.</source>
+<translation>IMPORT SECTIONS FROM EXISTING LINES
+
+Compute the elevation of the points on the axis automatically?
+
+Note: this is useful with 3D lines that are snapped to the terrain points with elevations.</translation></message>
 <message><source>IMPOSTA &amp;LAVORO ...</source>
 <translation>SET &amp;JOB ...</translation></message>
 <message><source>IMPOSTA &amp;STRATI ...</source>
@@ -2792,6 +2812,8 @@ Ne viene creato uno con le informazioni di default</source>
 One with the default information is created</translation></message>
 <message><source>Il file esiste già. Sovrascrivere?</source>
 <translation>The file exists already. Overwrite it?</translation></message>
+<message><source>Il file non contiene polilinee con i punti della sezione</source>
+<translation>The file has no polylines with the points of the section</translation></message>
 <message><source>Il file non contiene tipi di linea utilizzabili</source>
 <translation>The file contains no usable line types</translation></message>
 <message><source>Il file non contiene tratteggi utilizzabili</source>
@@ -2952,6 +2974,8 @@ Open it?</translation></message>
 <translation>Import profile from DXF with lines and arcs</translation></message>
 <message><source>Importa punti stazione</source>
 <translation>Import station points</translation></message>
+<message><source>Importa sezioni da DXF</source>
+<translation>Import sections from DXF</translation></message>
 <message><source>Importa solo le righe che iniziano con</source>
 <translation>Import only the lines that begin with</translation></message>
 <message><source>Importa tutte le righe</source>
@@ -3014,6 +3038,10 @@ Go to %s yourself!</translation></message>
 <translation>The selected entity cannot be broken</translation></message>
 <message><source>Impossibile tagliare l'entità selezionata</source>
 <translation>The selected entity cannot be trimmed</translation></message>
+<message><source>Impossibile trovare il file.
+Verificare che il percorso ed il nome del file siano corretti.</source>
+<translation>The file cannot be found.
+Check that its path and name are right.</translation></message>
 <message><source>Impossibile unire le entità selezionate!</source>
 <translation>The selected entities cannot be joined!</translation></message>
 <message><source>Imposta</source>
@@ -3424,6 +3452,8 @@ Go to %s yourself!</translation></message>
 <translation>The precision must be between 1 and 100</translation></message>
 <message><source>La precisione non è corretta</source>
 <translation>The precision is not a number</translation></message>
+<message><source>La progressiva è fuori dal tronco scelto</source>
+<translation>The chainage lies outside the chosen stretch</translation></message>
 <message><source>La quota non è corretta</source>
 <translation>The elevation is not a number</translation></message>
 <message><source>La sezione %s non ha punti interpolabili nella parte negativa</source>
@@ -4136,6 +4166,10 @@ Delete these too?</translation></message>
 <translation>AXIS POLYGONAL</translation></message>
 <message><source>POLILINEA</source>
 <translation>POLYLINE</translation></message>
+<message><source>PRIMA selezionare le linee da importare e DOPO richiamare la procedura di creazione sezioni.</source>
+<translation>FIRST select the lines to import and THEN start the creation of sections.</translation></message>
+<message><source>PRIMA selezionare le polilinee e DOPO richiamare la procedura di creazione sezioni.</source>
+<translation>FIRST select the polylines and THEN start the creation of sections.</translation></message>
 <message><source>PROCESSORE</source>
 <translation>PROCESSOR</translation></message>
 <message><source>PRODOTTO</source>
@@ -4416,6 +4450,8 @@ Delete these too?</translation></message>
 <translation>Chainage at m </translation></message>
 <message><source>Progressiva di input m. </source>
 <translation>Given chainage m </translation></message>
+<message><source>Progressiva di inserimento:</source>
+<translation>Chainage of insertion:</translation></message>
 <message><source>Progressiva finale (0 = fino in fondo) :</source>
 <translation>Last chainage (0 = to the end):</translation></message>
 <message><source>Progressiva finale:</source>
@@ -4474,6 +4510,8 @@ Delete these too?</translation></message>
 <translation>Points On &amp;Vertices</translation></message>
 <message><source>Punti controllati: %s</source>
 <translation>Checking completed: %s points</translation></message>
+<message><source>Punti di sezione importati: %d. Su layer che non sono strati del lavoro: %d</source>
+<translation>Section points imported: %d. On layers that are no layers of the job: %d</translation></message>
 <message><source>Punti senza coordinate, non importati: %d (%s)</source>
 <translation>Points without coordinates, not imported: %d (%s)</translation></message>
 <message><source>Punti su vertici</source>
@@ -4607,6 +4645,8 @@ Delete these too?</translation></message>
 <message><source>Quota di progetto m. %.3f</source>
 <translation>Design elevation: m %.3f</translation></message>
 <message><source>Quota di riferimento :</source>
+<translation>Reference elevation:</translation></message>
+<message><source>Quota di riferimento:</source>
 <translation>Reference elevation:</translation></message>
 <message><source>Quota finale</source>
 <translation>End elevation</translation></message>
@@ -4784,6 +4824,8 @@ Delete these too?</translation></message>
 <translation>Radius:</translation></message>
 <message><source>Raggio=</source>
 <translation>Radius=</translation></message>
+<message><source>Rapporto distanze/altezze:</source>
+<translation>Ratio of distances to heights:</translation></message>
 <message><source>Rapporto non valido - Reinserirlo</source>
 <translation>Not a valid ratio - enter it again</translation></message>
 <message><source>Rapporto raggi:</source>
@@ -5186,6 +5228,8 @@ NO = through the whole route</translation></message>
 <translation>Section %s: too few points to process it</translation></message>
 <message><source>Sezione - Progressiva %s - Nome %s</source>
 <translation>Section - Chainage %s - Name %s</translation></message>
+<message><source>Sezione di destinazione</source>
+<translation>Section to import into</translation></message>
 <message><source>Sezione: %s</source>
 <translation>Section: %s</translation></message>
 <message><source>Sezione: %s     (Prog.:%s) </source>
@@ -5194,6 +5238,8 @@ NO = through the whole route</translation></message>
 <translation>Sections</translation></message>
 <message><source>Sezioni fuori dal modello, rimaste come erano:</source>
 <translation>Sections outside the model, left as they were:</translation></message>
+<message><source>Sezioni inserite: %d</source>
+<translation>Sections inserted: %d</translation></message>
 <message><source>Sezioni miste</source>
 <translation>Mixed sections</translation></message>
 <message><source>Sezioni non omogenee</source>
@@ -5242,6 +5288,18 @@ NO = through the whole route</translation></message>
 <translation>No solution</translation></message>
 <message><source>Somma tronchi</source>
 <translation>Join stretches</translation></message>
+<message><source>Sono state selezionate %s linee da convertire in sezioni.
+
+Aggiungere le nuove sezioni sul profilo?</source>
+<translation>%s lines have been selected to be turned into sections.
+
+Add the new sections to the profile?</translation></message>
+<message><source>Sono state selezionate %s polilinee da convertire in sezioni.
+
+Aggiungere le nuove sezioni sul profilo?</source>
+<translation>%s polylines have been selected to be turned into sections.
+
+Add the new sections to the profile?</translation></message>
 <message><source>Sono stati rilevati più di 500 errori! Gli altri sono solo colorati nella tabella.</source>
 <translation>More than 500 errors were found! The others are only coloured in the table.</translation></message>
 <message><source>Sopra</source>
@@ -5638,6 +5696,8 @@ NO = through the whole route</translation></message>
 <translation>Stretch to project:</translation></message>
 <message><source>Tronco da sommare a %s (codice %d)</source>
 <translation>Stretch to join to %s (code %d)</translation></message>
+<message><source>Tronco di destinazione:</source>
+<translation>Stretch to import into:</translation></message>
 <message><source>Tronco non trovato</source>
 <translation>Stretch not found</translation></message>
 <message><source>Tronco numero</source>

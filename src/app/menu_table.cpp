@@ -7,6 +7,7 @@
 #include "cad/settings/freezing.h"
 #include "cad/settings/settings_dialogs.h"
 #include "design/curves/curve_dialogs.h"
+#include "design/profile/drawn_sections.h"
 #include "design/profile/model_dialogs.h"
 #include "design/profile/new_sections_window.h"
 #include "design/profile/profile_dialogs.h"
@@ -288,9 +289,9 @@ const std::vector<VoceMenu> MenuPrincipale = {
             {TESTO("RACCORDO CON CLOTOIDI DI CONTINUITA'"), "", CostruisciCurva<2084>},
         }},
         {TESTO("INSERIMENTO SEZIONI"), {
-            {TESTO("DA SELEZIONE DI POLILINEE ESISTENTI")},
+            {TESTO("DA SELEZIONE DI POLILINEE ESISTENTI"), "", SezioniDaPolilinee},
             {TESTO("AUTOMATICA SUI PUNTI NOTEVOLI"), "", SezioniSuPuntiNotevoli},
-            {TESTO("DA SELEZIONE DI LINEE ESISTENTI")},
+            {TESTO("DA SELEZIONE DI LINEE ESISTENTI"), "", SezioniDaLinee},
             {TESTO("DA PROGRESSIVA"), "", InserimentoSezioni<Inserimento::Sezione>},
             {TESTO("CON PASSO COSTANTE"), "", InserimentoSezioni<Inserimento::ConPasso>},
             {TESTO("SUDDIVISIONE IN PARTI UGUALI"), "", InserimentoSezioni<Inserimento::PartiUguali>},
@@ -333,7 +334,7 @@ const std::vector<VoceMenu> MenuPrincipale = {
     }, Attesa::NessunEditor},
     {TESTO("SE&ZIONI"), {
         {TESTO("EDITA SEZIONE"), "sections"},
-        {TESTO("IMPORTA SEZIONI DA DXF")},
+        {TESTO("IMPORTA SEZIONI DA DXF"), "", ImportaSezioniDaDxf},
         {TESTO("DISEGNA SINGOLA SEZIONE")},
         {TESTO("DISEGNA PIU' SEZIONI")},
         {},

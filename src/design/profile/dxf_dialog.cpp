@@ -27,13 +27,13 @@ bool FinestraDxf::Applica() {
     return true;
 }
 
-std::optional<Disegno> LeggiPerCalcoli(Editor& editor, const QString& file, const QString& tipi) {
+std::optional<Disegno> LeggiPerCalcoli(Editor& editor, const QString& file, const QString& tipi,
+                                       const char* errore) {
     DisegnoLetto letto = LeggiDxf(file.trimmed(), DisegnoVuoto(editor), editor.voce,
                                   {.QuotaDefault = SenzaQuota, .Tipi = tipi, .PerCalcoli = true});
     if (letto.Interrotto) return {};
     const auto messaggio = [&](const QString& motivo, int stile) {
-        return editor.voce.Messaggio(
-            Traduci("Attenzione: errore durante l'import del dxf") + "\n(" + motivo + ')', stile);
+        return editor.voce.Messaggio(Traduci(errore) + "\n(" + motivo + ')', stile);
     };
     if (!letto.Errore.isEmpty()) {
         messaggio(letto.Errore, IconaErrore);

@@ -22,4 +22,6 @@ class FinestraDxf : public FinestraImpostazioni {
 
 // Reads the entities of these kinds; points without an elevation have none. Nothing: the user was told why,
 // or gave up.
-std::optional<Disegno> LeggiPerCalcoli(Editor&, const QString& file, const QString& tipi);
+std::optional<Disegno> LeggiPerCalcoli(
+    Editor&, const QString& file, const QString& tipi,
+    const char* errore = TESTO("Attenzione: errore durante l'import del dxf"));

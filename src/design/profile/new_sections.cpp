@@ -1,6 +1,9 @@
 #include "design/profile/new_sections.h"
 
 #include "design/route/route_edits.h"
+#include "jobs/tables/table_edits.h"
+#include "platform/messages.h"
+#include "platform/translate.h"
 
 CapoElemento PostoTronco::Capo(double distanza) const {
     return Punto3(Asse + ADestra * distanza, SenzaQuota);
@@ -46,15 +49,27 @@ static ElementoPercorso Nuovo(const PostoTronco& posto, char tipo, const char* s
     return nuovo;
 }
 
+ElementoPercorso TestaSezione(const PostoTronco& posto, double larghezza) {
+    ElementoPercorso testa = Nuovo(posto, Elemento::Sezione, "C", "MS");
+    testa.VC.Quota = posto.Terreno;
+    AllargaSezione(testa, posto, larghezza);
+    return testa;
+}
+
+int InserisciSezione(Percorso& percorso, const ListaTronchi& tronchi, ElementoPercorso testa) {
+    const int codice = testa.CodSez = NuovoCodiceSezione(percorso);
+    if (testa.NomeSez.isEmpty()) testa.NomeSez = QString::number(codice);
+    InserisciPunto(percorso, tronchi, std::move(testa));
+    return codice;
+}
+
 int CreaSezione(Percorso& percorso, std::vector<RPSez>& punti, const ListaTronchi& tronchi,
                 const PostoTronco& posto, double larghezza, const QString& nome) {
-    ElementoPercorso sezione = Nuovo(posto, Elemento::Sezione, "C", "MS");
-    sezione.VC.Quota = posto.Terreno;
-    sezione.CodSez = NuovoCodiceSezione(percorso);
-    sezione.NomeSez = nome.isEmpty() ? QString::number(sezione.CodSez) : nome;
-    AllargaSezione(sezione, posto, larghezza);
+    ElementoPercorso testa = TestaSezione(posto, larghezza);
+    testa.NomeSez = nome;
+    const int codice = InserisciSezione(percorso, tronchi, std::move(testa));
     const RPSez terreno{.Tratto = posto.Tratto,
-                        .Sezione = sezione.CodSez,
+                        .Sezione = codice,
                         .Strato = 1,
                         .Punto = "0",
                         .CColleg = "Asse",
@@ -65,8 +80,6 @@ int CreaSezione(Percorso& percorso, std::vector<RPSez>& punti, const ListaTronch
     progetto.Strato = 2, progetto.Punto = "1";
     progetto.CColleg.clear(), progetto.Quota.reset();
     punti.insert(punti.end(), {terreno, progetto});
-    const int codice = sezione.CodSez;
-    InserisciPunto(percorso, tronchi, std::move(sezione));
     return codice;
 }
 
@@ -96,4 +109,21 @@ void CreaPunto(Percorso& percorso, const ListaTronchi& tronchi, const PostoTronc
     ElementoPercorso punto = Nuovo(posto, Elemento::Punto, "X", "M");
     punto.VC.Quota = quota;
     InserisciPunto(percorso, tronchi, std::move(punto));
+}
+
+bool RegistraSezioni(TabelleInModifica& tabelle, const Percorso& percorso, const PuntiSezione& nuovi,
+                     Interlocutore& voce) {
+    std::vector<int> codici;
+    for (const RPSez& punto : nuovi) codici.push_back(punto.Sezione);
+    for (const ElementoPercorso& e : percorso)  // a table may hold points that lost their section
+        if (e.Tipo == Elemento::Sezione && e.Origine.Riga < 0) codici.push_back(e.CodSez);
+    tabelle.Passo();
+    bool entra = RiscriviRecord(tabelle.Modifica(0), percorso);
+    TogliPuntiSezioni(tabelle.Modifica(1), codici);
+    entra &= AggiungiRecord(tabelle.Modifica(1), nuovi);
+    if (!entra)
+        voce.Messaggio(Traduci("Un valore è troppo grande per il suo campo: nessuna modifica."), IconaErrore);
+    if (entra && tabelle.Salva(voce)) return true;
+    tabelle.Annulla();
+    return false;
 }

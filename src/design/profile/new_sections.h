@@ -3,6 +3,9 @@
 #include "jobs/archives/sections.h"
 #include "jobs/stretches.h"
 
+class Interlocutore;
+class TabelleInModifica;
+
 // Sections, vertices and points that come into the route at a chainage.
 
 struct PostoTronco {
@@ -28,7 +31,11 @@ class TracciaTronco {
     const APicchetti Picchetti;
 };
 
-// Its code; without a name it is called so. Two points on the axis come with it, of the terrain and of the
+// The head of a section square to the axis, half as wide on each side. It has no code yet.
+ElementoPercorso TestaSezione(const PostoTronco&, double larghezza);
+// Gives it a code; without a name it is called so.
+int InserisciSezione(Percorso&, const ListaTronchi&, ElementoPercorso testa);
+// Both, for a section without a survey. Two points on the axis come with it, of the terrain and of the
 // design.
 int CreaSezione(Percorso&, std::vector<RPSez>& punti, const ListaTronchi&, const PostoTronco&,
                 double larghezza, const QString& nome);
@@ -38,3 +45,7 @@ std::vector<RPSez> SpostaPunti(std::vector<RPSez>, int codice, const PostoTronco
 
 void CreaVertice(Percorso&, const ListaTronchi&, const PostoTronco&, const QString& nome);
 void CreaPunto(Percorso&, const ListaTronchi&, const PostoTronco&, std::optional<double> quota);
+
+// Stores the route (the first table) and all points of the sections that nuovi names (the second), at once or
+// not at all. False after telling the user why.
+bool RegistraSezioni(TabelleInModifica&, const Percorso&, const PuntiSezione& nuovi, Interlocutore&);

@@ -2,7 +2,6 @@
 
 #include <QtWidgets/QCheckBox>
 #include <QtWidgets/QComboBox>
-#include <QtWidgets/QStyledItemDelegate>
 
 #include "cad/editor/editor.h"
 #include "design/profile/model_dialogs.h"
@@ -52,44 +51,6 @@ constexpr ModoInserimento Modi[] = {
     {TESTO("Inserimento vertici"), {{TESTO("Progressiva:"), ProgressivaErrata}, {TESTO("Quota punto:")}}},
 };
 
-// Stored at once, or not at all.
-bool Registra(TabelleInModifica& tabelle, const Percorso& percorso, const std::vector<RPSez>& nuovi,
-              Interlocutore& voce) {
-    std::vector<int> codici;
-    for (const RPSez& punto : nuovi) codici.push_back(punto.Sezione);
-    tabelle.Passo();
-    bool entra = RiscriviRecord(tabelle.Modifica(0), percorso);
-    if (!nuovi.empty()) {
-        TogliPuntiSezioni(tabelle.Modifica(1), codici);
-        entra &= AggiungiRecord(tabelle.Modifica(1), nuovi);
-    }
-    if (!entra)
-        voce.Messaggio(Traduci("Un valore è troppo grande per il suo campo: nessuna modifica."), IconaErrore);
-    if (entra && tabelle.Salva(voce)) return true;
-    tabelle.Annulla();
-    return false;
-}
-
-double Fine(const ElementoPercorso& e) {
-    return e.ProgTot + LunghezzaElemento(e);
-}
-
-// The grid has the columns of the table; this one shows where an element ends.
-class CellaFine : public QStyledItemDelegate {
- public:
-    CellaFine(const ModelloTabella& modello, QObject* genitore)
-        : QStyledItemDelegate(genitore), Modello(modello) {}
-
- private:
-    void initStyleOption(QStyleOptionViewItem* opzione, const QModelIndex& indice) const override {
-        QStyledItemDelegate::initStyleOption(opzione, indice);
-        const Tabella& percorso = Modello.Dati();
-        const auto elemento = Legame<ElementoPercorso>(percorso).Leggi(percorso, Modello.Riga(indice));
-        opzione->text = TestoReale(Fine(elemento), 3);
-    }
-    const ModelloTabella& Modello;
-};
-
 class TFinSezIns : public FinestraTabella {
  public:
     TFinSezIns(QWidget* genitore, Interlocutore& voce, const Lavoro& lavoro, Inserimento come)
@@ -100,7 +61,9 @@ class TFinSezIns : public FinestraTabella {
           Come(come),
           Modo(Modi[int(come)]) {
         if (!AperturaRiuscita) return;
-        DisponiGriglia();
+        ColonneGriglia altre = {{"NOME_SEZ", TESTO("Nome Sez.")}};
+        if (DiPunti()) altre.insert(altre.begin(), {"VC_PUNTO", TESTO("Vertice")});
+        MostraPercorso(*Griglia, *Modello, altre);
         DisponiCampi();
         connect(Griglia, &GrigliaTabella::CellaCorrente, this, [this] { AbilitaPrendi(); });
         connect(Griglia, &QAbstractItemView::doubleClicked, this, [this] { PulsantePrendi->click(); });
@@ -112,26 +75,6 @@ class TFinSezIns : public FinestraTabella {
  private:
     bool Serie() const { return Come == Inserimento::ConPasso || Come == Inserimento::PartiUguali; }
     bool DiPunti() const { return Come == Inserimento::Vertice || Come == Inserimento::Punto; }
-
-    void DisponiGriglia() {
-        std::vector<std::pair<QString, const char*>> colonne = {{"TRATTO", TESTO("Tronco")},
-                                                                {"TIPO", TESTO("Tipo")},
-                                                                {"PROG_TOT", TESTO("Prog.Iniz.")},
-                                                                {"PARZIALE", TESTO("Prog.Fin.")},
-                                                                {"NOME_SEZ", TESTO("Nome Sez.")}};
-        if (DiPunti()) colonne.insert(colonne.end() - 1, {"VC_PUNTO", TESTO("Vertice")});
-        const Tabella& percorso = Tabelle[0];
-        QStringList campi;
-        Modello->Titoli = QStringList(Modello->columnCount());
-        for (const auto& [campo, titolo] : colonne) {
-            campi += campo;
-            if (const int posto = percorso.Campo(campo); posto >= 0) Modello->Titoli[posto] = Traduci(titolo);
-        }
-        Modello->Figura = FiguraPercorso(*Modello);
-        Griglia->setItemDelegateForColumn(percorso.Campo(u"PARZIALE"), new CellaFine(*Modello, this));
-        Griglia->DisponiColonne(campi);
-        Griglia->ImpostaFont(Griglia->font());
-    }
 
     void DisponiCampi() {
         QHBoxLayout* pannello = NuovoPannello();
@@ -179,7 +122,7 @@ class TFinSezIns : public FinestraTabella {
         Campi[Progressiva]->Mostra(fine, -1);
         if (!Serie()) return;
         for (const ElementoPercorso& e : Leggi())
-            if (e.Tratto == tratto) fine = std::max(fine, Fine(e));
+            if (e.Tratto == tratto) fine = std::max(fine, FineElemento(e));
         Campi[Seconda]->Mostra(fine, 3);
     }
 
@@ -192,7 +135,7 @@ class TFinSezIns : public FinestraTabella {
         const ElementoPercorso e = Riga(Griglia->RigaCorrente());
         Tronco->setCurrentIndex(Tronco->findData(e.Tratto));
         Campi[Progressiva]->Mostra(e.Progres + Inizio(e.Tratto), -1);
-        if (Serie()) Campi[Seconda]->Mostra(Fine(e), 3);
+        if (Serie()) Campi[Seconda]->Mostra(FineElemento(e), 3);
         if (!Modo.DaSezione) return;
         Sorgente = e;
         Campi[Seconda]->setText(Come == Inserimento::Duplica ? e.NomeSez + "-bis" : e.NomeSez);
@@ -270,7 +213,7 @@ class TFinSezIns : public FinestraTabella {
                     CreaSezione(percorso, nuovi, tronchi, *posto, valori[Larghezza], Serie() ? "" : testo);
             }
         }
-        if (fuori.size() < qsizetype(progressive.size())) Registra(Tabelle, percorso, nuovi, Voce);
+        if (fuori.size() < qsizetype(progressive.size())) RegistraSezioni(Tabelle, percorso, nuovi, Voce);
         Modello->Ricarica();
         constexpr int Nominate = 10;
         if (fuori.size() > Nominate) fuori = fuori.first(Nominate) << "...";
@@ -324,5 +267,6 @@ void SezioniSuPuntiNotevoli(Editor& editor, const Lavoro& lavoro, QWidget* genit
             if (const auto posto = traccia.In(progressiva))
                 CreaSezione(percorso, nuovi, tronchi, *posto, larghezza, QString::number(++numero));
     }
-    if (Registra(tabelle, percorso, nuovi, editor.voce)) DisegnoPlanimetriaProfilo(editor, lavoro, genitore);
+    if (RegistraSezioni(tabelle, percorso, nuovi, editor.voce))
+        DisegnoPlanimetriaProfilo(editor, lavoro, genitore);
 }

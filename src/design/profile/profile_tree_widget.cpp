@@ -1,6 +1,9 @@
 #include "design/profile/profile_tree_widget.h"
 
+#include <QtWidgets/QStyledItemDelegate>
+
 #include "design/profile/profile_tree.h"
+#include "design/route/axis.h"
 #include "forms/icons_widget.h"
 #include "jobs/stretches.h"
 #include "platform/canvas.h"
@@ -8,6 +11,22 @@
 #include "platform/translate.h"
 
 static constexpr int RuoloRiga = Qt::UserRole;
+
+// The grid has the columns of the table; this one shows where an element ends.
+class CellaFine : public QStyledItemDelegate {
+ public:
+    CellaFine(const ModelloTabella& modello, QObject* genitore)
+        : QStyledItemDelegate(genitore), Modello(modello) {}
+
+ private:
+    void initStyleOption(QStyleOptionViewItem* opzione, const QModelIndex& indice) const override {
+        QStyledItemDelegate::initStyleOption(opzione, indice);
+        const Tabella& percorso = Modello.Dati();
+        const auto elemento = Legame<ElementoPercorso>(percorso).Leggi(percorso, Modello.Riga(indice));
+        opzione->text = TestoReale(FineElemento(elemento), 3);
+    }
+    const ModelloTabella& Modello;
+};
 
 AlberoPercorso::AlberoPercorso(QWidget* genitore) : QTreeWidget(genitore) {
     setHeaderHidden(true);
@@ -70,4 +89,27 @@ std::function<QVariant(int riga, int campo)> FiguraPercorso(const ModelloTabella
         const bool altimetrico = percorso.Testo(riga, percorso.Campo(u"ALTIM")) == "A";
         return Icona(IconaElemento(percorso.Byte(riga, campo)[0], altimetrico));
     };
+}
+
+void MostraPercorso(GrigliaTabella& griglia, ModelloTabella& modello, const ColonneGriglia& altre) {
+    ColonneGriglia colonne = {{"TRATTO", TESTO("Tronco")},
+                              {"TIPO", TESTO("Tipo")},
+                              {"PROG_TOT", TESTO("Prog.Iniz.")},
+                              {"PARZIALE", TESTO("Prog.Fin.")}};
+    colonne.insert(colonne.end(), altre.begin(), altre.end());
+    const Tabella& percorso = modello.Dati();
+    QStringList campi;
+    modello.Titoli = QStringList(modello.columnCount());
+    for (const auto& [campo, titolo] : colonne) {
+        campi += campo;
+        if (const int posto = percorso.Campo(campo); posto >= 0) modello.Titoli[posto] = Traduci(titolo);
+    }
+    modello.Figura = FiguraPercorso(modello);
+    griglia.setItemDelegateForColumn(percorso.Campo(u"PARZIALE"), new CellaFine(modello, &griglia));
+    griglia.DisponiColonne(campi);
+    griglia.ImpostaFont(griglia.font());
+}
+
+double FineElemento(const ElementoPercorso& e) {
+    return e.ProgTot + LunghezzaElemento(e);
 }

@@ -2,7 +2,7 @@
 #include <QtWidgets/QTreeWidget>
 
 #include "jobs/archives/route.h"
-#include "jobs/tables/table_model.h"
+#include "jobs/tables/table_grid_widget.h"
 
 // The route as a tree: the job, its stretches, their elements.
 class AlberoPercorso : public QTreeWidget {
@@ -20,3 +20,9 @@ class AlberoPercorso : public QTreeWidget {
 
 // What a grid over the route shows beside its texts: the colour of a stretch, the icon of a kind of element.
 std::function<QVariant(int riga, int campo)> FiguraPercorso(const ModelloTabella&);
+
+// The route in a grid from which a chainage is taken: where its elements begin and end, and further fields
+// with their titles.
+using ColonneGriglia = std::vector<std::pair<QString, const char*>>;
+void MostraPercorso(GrigliaTabella&, ModelloTabella&, const ColonneGriglia& altre = {});
+double FineElemento(const ElementoPercorso&);  // the total chainage

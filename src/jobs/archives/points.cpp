@@ -56,18 +56,29 @@ std::optional<PuntoRilievo> CercaPuntoPerNome(const Tabella& tabella, const QStr
 
 std::optional<PuntoRilievo> CercaPuntoPerCoordinate(const Tabella& tabella, double est, double nord,
                                                     std::optional<double> quota) {
-    const int campoEst = tabella.Campo(u"EST"), campoNord = tabella.Campo(u"NORD");
-    if (campoEst < 0 || campoNord < 0) return {};
+    return IndicePosti(tabella).Trova(est, nord, quota);
+}
+
+IndicePosti::IndicePosti(const Tabella& tabella)
+    : Punti(tabella), Est(tabella.Campo(u"EST")), Nord(tabella.Campo(u"NORD")) {
+    for (int riga = 0; Est >= 0 && Nord >= 0 && riga < tabella.Righe(); ++riga)
+        if (const auto est = tabella.Numero(riga, Est), nord = tabella.Numero(riga, Nord); est && nord)
+            Posti.push_back({*est, *nord, riga});
+    std::sort(Posti.begin(), Posti.end());
+}
+
+std::optional<PuntoRilievo> IndicePosti::Trova(double est, double nord, std::optional<double> quota) const {
+    if (Posti.empty()) return {};
     // What is sought, as the table would hold it.
-    const auto arrotonda = [&tabella](double valore, int campo) {
-        return ValoreReale(TestoReale(valore, tabella.Campi()[campo].Decimali));
+    const auto arrotonda = [this](double valore, int campo) {
+        return ValoreReale(TestoReale(valore, Punti.Campi()[campo].Decimali));
     };
-    est = arrotonda(est, campoEst), nord = arrotonda(nord, campoNord);
-    const Legame<PuntoRilievo> legame(tabella);
+    est = arrotonda(est, Est), nord = arrotonda(nord, Nord);
+    const Legame<PuntoRilievo> legame(Punti);
     std::optional<PuntoRilievo> senzaQuota;
-    for (int riga = 0; riga < tabella.Righe(); ++riga) {
-        if (tabella.Numero(riga, campoEst) != est || tabella.Numero(riga, campoNord) != nord) continue;
-        const PuntoRilievo punto = legame.Leggi(tabella, riga);
+    for (auto posto = std::lower_bound(Posti.begin(), Posti.end(), Posto{est, nord, 0});
+         posto != Posti.end() && posto->Est == est && posto->Nord == nord; ++posto) {
+        const PuntoRilievo punto = legame.Leggi(Punti, posto->Riga);
         if (!quota || (punto.Quota && std::abs(*punto.Quota - *quota) < 0.001)) return punto;
         if (!senzaQuota) senzaQuota = punto;
     }

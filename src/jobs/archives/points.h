@@ -28,6 +28,23 @@ QStringList ElencoDescrizioniQuote(const Tabella&, const QString& filePunti);
 std::optional<PuntoRilievo> CercaPuntoPerNome(const Tabella&, const QString& nome);
 std::optional<PuntoRilievo> CercaPuntoPerCoordinate(const Tabella&, double est, double nord,
                                                     std::optional<double> quota = {});
+// The same for many places in one table.
+class IndicePosti {
+ public:
+    explicit IndicePosti(const Tabella&);  // which it needs as long as it lives
+
+    std::optional<PuntoRilievo> Trova(double est, double nord, std::optional<double> quota = {}) const;
+
+ private:
+    struct Posto {
+        double Est, Nord;
+        int Riga;
+        auto operator<=>(const Posto&) const = default;
+    };
+    const Tabella& Punti;
+    const int Est, Nord;  // fields
+    std::vector<Posto> Posti;
+};
 
 // No elevation in any column: what a new row starts with.
 void SenzaQuote(Tabella&, int riga);

@@ -1,0 +1,203 @@
+#include "design/profile/drawn_sections.h"
+
+#include <algorithm>
+
+#include "cad/editor/editor.h"
+#include "cad/geometry/angles.h"
+#include "cad/geometry/elevations.h"
+#include "design/route/axis_crossings.h"
+#include "design/sections/section_points.h"
+#include "jobs/tables/table_edits.h"
+#include "jobs/tables/table_file.h"
+#include "platform/text.h"
+
+namespace {
+
+constexpr double StessoPosto = 0.001;
+constexpr double LungoAsse = 0.001;  // radians: what runs along the axis doesn't cross it
+
+std::optional<RSez> SezioneDaTraccia(const IncrociAsse& asse, Traccia traccia) {
+    for (size_t i = 1; i < traccia.size(); ++i) {
+        const Punto3 da = traccia[i - 1], a = traccia[i];
+        const Punto verso = Punto(a) - da;
+        const std::vector<IncrociAsse::Incrocio> incroci = asse.Trova({da, a});
+        const auto dove = std::find_if(incroci.begin(), incroci.end(), [&](const IncrociAsse::Incrocio& i) {
+            return std::abs(Vettoriale(Direzione(i.Direzione), verso)) > LungoAsse * Lunghezza(verso);
+        });
+        if (dove == incroci.end()) continue;
+
+        // The vertex on the axis; between two of them it is a new one.
+        size_t centro = Distanza2D(da, dove->Punto) < StessoPosto ? i - 1 : i;
+        if (Distanza2D(traccia[centro], dove->Punto) >= StessoPosto)
+            traccia.insert(traccia.begin() + qsizetype(i),
+                           Punto3(dove->Punto, InterpolaQuota(da, a, dove->Punto)));
+
+        const double d = dove->Direzione;
+        const PostoTronco posto{
+            dove->Tratto, dove->Progressiva, dove->Punto, {std::sin(d), -std::cos(d)}, {}};
+        const bool versoDestra = Scalare(posto.ADestra, verso) > 0;
+        RSez sezione{TestaSezione(posto, 0), {}};
+        for (size_t n = 0; n < traccia.size(); ++n) {
+            const Punto3& v = traccia[n];
+            RPSez punto{
+                .Strato = StratoTerreno, .Punto = QString::number(n + 1), .Est = v.Est, .Nord = v.Nord};
+            if (n != centro)
+                punto.DAsse = Distanza2D(v, dove->Punto) * ((n > centro) == versoDestra ? 1 : -1);
+            if (HaQuota(v.Quota)) punto.Quota = v.Quota;
+            sezione.Punti.push_back(punto);
+        }
+        if (!versoDestra) std::reverse(sezione.Punti.begin(), sezione.Punti.end());
+        const auto capo = [](const RPSez& p) { return CapoElemento(Punto3(p.Est, p.Nord, SenzaQuota)); };
+        sezione.Testa.VI = capo(sezione.Punti.front()), sezione.Testa.VF = capo(sezione.Punti.back());
+        return sezione;
+    }
+    return {};
+}
+
+// What both entries of the menu have in common; completa finishes the sections that were found.
+template <class F>
+void AggiungiSezioni(Editor& editor, const Lavoro& lavoro, const std::vector<Traccia>& tracce, F completa) {
+    TabelleInModifica tabelle;
+    if (!tabelle.Apri({lavoro.File(ArchivioPercorso), lavoro.File(ArchivioSezioni)}, "sezins", editor.voce))
+        return;
+    Percorso percorso = LeggiRecord<ElementoPercorso>(tabelle[0]);
+    ListaSezioni sezioni = SezioniDaTracce(percorso, tracce);
+    for (RSez& sezione : sezioni) completa(sezione);
+    const PuntiSezione punti = InserisciSezioni(percorso, CaricaTronchi(lavoro), sezioni);
+    if (RegistraSezioni(tabelle, percorso, punti, editor.voce))
+        editor.voce.ScriviMessaggio(Componi(Traduci("Sezioni inserite: %d"), {sezioni.size()}));
+}
+
+}  // namespace
+
+std::vector<Traccia> TracceSelezionate(const Disegno& disegno, char tipo) {
+    std::vector<Traccia> tracce;
+    for (const InfoEntita& e : disegno.ListaEntita()) {
+        if (e.Tipo != tipo || !disegno.Comprende(FiltroEntita::Selezionate, e)) continue;
+        tracce.push_back(tipo == 'L' ? Traccia{e.Punto1, e.Punto2}
+                                     : Traccia(e.Vertici().begin(), e.Vertici().end()));
+    }
+    return tracce;
+}
+
+ListaSezioni SezioniDaTracce(const Percorso& percorso, const std::vector<Traccia>& tracce) {
+    const IncrociAsse asse{Asse(percorso)};
+    ListaSezioni sezioni;
+    for (const Traccia& traccia : tracce)
+        if (std::optional<RSez> sezione = SezioneDaTraccia(asse, traccia))
+            sezioni.push_back(std::move(*sezione));
+    std::stable_sort(sezioni.begin(), sezioni.end(), [](const RSez& a, const RSez& b) {
+        return std::pair(a.Testa.Tratto, a.Testa.Progres) < std::pair(b.Testa.Tratto, b.Testa.Progres);
+    });
+    return sezioni;
+}
+
+void CompletaDaLinea(RSez& sezione, bool conQuote) {
+    if (!conQuote) return sezione.Punti.clear();
+    ElementoPercorso& testa = sezione.Testa;
+    testa.VI.Quota = sezione.Punti.front().Quota, testa.VF.Quota = sezione.Punti.back().Quota;
+    for (RPSez& p : sezione.Punti) {
+        p.Punto.clear(), p.Origin = "IL";
+        p.CColleg = p.DAsse < 0 ? "SxTer" : p.DAsse > 0 ? "DxTer" : "AsseTer";
+        if (p.DAsse == 0) testa.VC.Quota = p.Quota;
+    }
+}
+
+void CompletaDaPolilinea(RSez& sezione, const IndicePosti& rilievo) {
+    for (RPSez& p : sezione.Punti) {
+        p.Nota = "Punto Battuto", p.Origin = "I3";
+        if (const std::optional<PuntoRilievo> punto = rilievo.Trova(p.Est, p.Nord, p.Quota))
+            p.Picchetto = punto->Nome;
+    }
+    OrdinaPerDistanza(sezione.Punti);
+}
+
+PuntiSezione InserisciSezioni(Percorso& percorso, const ListaTronchi& tronchi, const ListaSezioni& sezioni) {
+    PuntiSezione punti;
+    for (const RSez& sezione : sezioni) {
+        const int codice = InserisciSezione(percorso, tronchi, sezione.Testa);
+        for (RPSez punto : sezione.Punti) {
+            punto.Tratto = sezione.Testa.Tratto, punto.Sezione = codice;
+            punti.push_back(std::move(punto));
+        }
+    }
+    return punti;
+}
+
+void SezioniDaLinee(Editor& editor, const Lavoro& lavoro, QWidget*) {
+    const std::vector<Traccia> tracce = TracceSelezionate(editor.disegno, 'L');
+    if (tracce.empty()) {
+        editor.voce.Messaggio(Traduci("PRIMA selezionare le linee da importare e DOPO richiamare la "
+                                      "procedura di creazione sezioni."),
+                              IconaAvviso);
+        return;
+    }
+    const QString domanda = Componi(Traduci("Sono state selezionate %s linee da convertire in sezioni.\n\n"
+                                            "Aggiungere le nuove sezioni sul profilo?"),
+                                    {tracce.size()});
+    if (editor.voce.Messaggio(domanda, OkAnnulla | IconaDomanda) != RispostaOk) return;
+    const bool conQuote =
+        editor.voce.Messaggio(
+            Traduci("IMPORTA SEZIONI DA LINEE ESISTENTI\n\nCalcolare in automatico la quota sull'asse dei "
+                    "punti.?\n\nN.B.: Questa funzione risulta utile con linee 3D agganciate ai punti quotati "
+                    "del terreno."),
+            SiNo | IconaDomanda) == RispostaSi;
+    AggiungiSezioni(editor, lavoro, tracce, [=](RSez& s) { CompletaDaLinea(s, conQuote); });
+}
+
+void SezioniDaPolilinee(Editor& editor, const Lavoro& lavoro, QWidget*) {
+    const std::vector<Traccia> tracce = TracceSelezionate(editor.disegno, 'O');
+    if (tracce.empty()) {
+        editor.voce.Messaggio(
+            Traduci("PRIMA selezionare le polilinee e DOPO richiamare la procedura di creazione sezioni."),
+            IconaAvviso);
+        return;
+    }
+    const QString domanda =
+        Componi(Traduci("Sono state selezionate %s polilinee da convertire in sezioni.\n\n"
+                        "Aggiungere le nuove sezioni sul profilo?"),
+                {tracce.size()});
+    if (editor.voce.Messaggio(domanda, OkAnnulla | IconaDomanda) != RispostaOk) return;
+    const std::optional<Tabella> punti = ApriTabella(lavoro.File(ArchivioPunti), editor.voce);
+    if (!punti) return;
+    const IndicePosti rilievo(*punti);
+    AggiungiSezioni(editor, lavoro, tracce, [&](RSez& s) { CompletaDaPolilinea(s, rilievo); });
+}
+
+PuntiSezione LeggiSezioneDisegnata(const Disegno& disegno, const ListaStrati& strati, double quotaZero,
+                                   double fattore) {
+    std::vector<int> codici;  // by layer of the drawing
+    for (const InfoLayer& layer : disegno.Tab().ListaLayer)
+        codici.push_back(std::max(CodiceStrato(strati, layer.Nome), 0));
+    PuntiSezione punti;
+    for (const InfoEntita& e : disegno.ListaEntita())
+        for (const Vertice& v : e.Vertici()) {
+            const int strato = codici[v.Layer], indice = IndiceStrato(strati, strato);
+            // What the design is based on goes when it is made anew; the survey doesn't.
+            const bool progetto = strato == StratoProgetto || (strato != StratoTerreno && indice >= 0 &&
+                                                               strati[indice].StratoRif == StratoProgetto);
+            punti.push_back({.Strato = strato,
+                             .Origin = progetto ? "AA" : "DX",
+                             .DAsse = v.Est,
+                             .Quota = quotaZero + v.Nord / fattore});
+        }
+    return punti;
+}
+
+int CollocaPunti(Percorso& percorso, const ListaTronchi& tronchi, const PostoTronco& posto,
+                 PuntiSezione& punti) {
+    constexpr double Larghezza = 60;
+    const auto presente = std::find_if(percorso.begin(), percorso.end(), [&](const ElementoPercorso& e) {
+        return e.Tipo == Elemento::Sezione && e.Tratto == posto.Tratto &&
+               std::abs(e.Progres - posto.Progressiva) < StessoPosto;
+    });
+    const int codice = presente != percorso.end()
+                           ? presente->CodSez
+                           : InserisciSezione(percorso, tronchi, TestaSezione(posto, Larghezza));
+    for (RPSez& punto : punti) {
+        const Punto p = posto.Capo(punto.DAsse);
+        punto.Tratto = posto.Tratto, punto.Sezione = codice;
+        punto.Est = p.Est, punto.Nord = p.Nord;
+    }
+    return codice;
+}

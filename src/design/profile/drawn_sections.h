@@ -1,0 +1,33 @@
+#pragma once
+#include "design/profile/new_sections.h"
+#include "jobs/archives/points.h"
+#include "jobs/layers.h"
+
+class Disegno;
+class Editor;
+class QWidget;
+struct Lavoro;
+
+// Sections that were drawn: their traces in the plan, or the points of one in a drawing of its own.
+
+using Traccia = std::vector<Punto3>;
+std::vector<Traccia> TracceSelezionate(const Disegno&, char tipo);  // lines or polylines
+
+// Where each trace crosses the axis first. The sections stand in the order of the road; each has the vertices
+// of its trace from left to right, one of them on the axis. They have no code yet.
+ListaSezioni SezioniDaTracce(const Percorso&, const std::vector<Traccia>&);
+// What the points are called, and whether the head has their elevations, depends on what the trace was.
+void CompletaDaLinea(RSez&, bool conQuote);
+void CompletaDaPolilinea(RSez&, const IndicePosti& rilievo);
+// Into the route; gives the points with their new codes.
+PuntiSezione InserisciSezioni(Percorso&, const ListaTronchi&, const ListaSezioni&);
+
+// The entries of the menu: from what is selected in the drawing.
+void SezioniDaLinee(Editor&, const Lavoro&, QWidget* genitore);
+void SezioniDaPolilinee(Editor&, const Lavoro&, QWidget* genitore);
+
+// The vertices of all polylines, on layers named as those of the job. To the right is the distance from the
+// axis; elevations begin at quotaZero and are drawn larger by the factor.
+PuntiSezione LeggiSezioneDisegnata(const Disegno&, const ListaStrati&, double quotaZero, double fattore);
+// They belong to the section that stands there, or to a new one. Gives its code.
+int CollocaPunti(Percorso&, const ListaTronchi&, const PostoTronco&, PuntiSezione&);

@@ -1,0 +1,129 @@
+#include <QtCore/QFileInfo>
+#include <QtWidgets/QComboBox>
+
+#include "cad/editor/editor.h"
+#include "design/profile/drawn_sections.h"
+#include "design/profile/dxf_dialog.h"
+#include "design/profile/model_dialogs.h"
+#include "design/profile/profile_tree_widget.h"
+#include "design/route/route_edits.h"
+#include "jobs/tables/table_edits.h"
+#include "platform/paths.h"
+#include "platform/text.h"
+
+namespace {
+
+struct DatiSezioneDxf {
+    QString File;
+    double Rapporto = 1, QuotaZero = 0, Progressiva = 1;
+    int Aggiungi = 0;
+};
+
+class TFinImportaSezioniDxf : public FinestraImpostazioni {
+ public:
+    TFinImportaSezioniDxf(QWidget* genitore, Editor& editor, const Lavoro& lavoro, TabelleInModifica& tabelle)
+        : FinestraImpostazioni(genitore, Traduci("Importa sezioni da DXF")),
+          Editor_(editor),
+          Lavoro_(lavoro),
+          Tabelle(tabelle),
+          Tronchi(CaricaTronchi(lavoro)),
+          Modello(new ModelloTabella(tabelle, 0, this)),
+          Griglia(new GrigliaTabella(*Modello, this)),
+          Tronco(new QComboBox(this)) {
+        Dati.File = lavoro.Dati().Testo("PROFILO", "DXFSezione");
+        Gruppo(Traduci("File DXF con la sezione"));
+        Aggiungi({{Dati.File, "", "", TESTO("Nome file:"),
+                   ComeFile{Traduci("File DXF") + " (*.dxf *.DXF);;" + Traduci("Tutti i files") + " (*)"}},
+                  {Dati.Rapporto, "", "", TESTO("Rapporto distanze/altezze:"), SopraDi{0}},
+                  {Dati.QuotaZero, "", "", TESTO("Quota di riferimento:")}});
+        Gruppo(Traduci("Sezione di destinazione"));
+        for (const VoceTronco& tronco : ElencoTronchi(tabelle[0], Tronchi, false))
+            Tronco->addItem(tronco.Testo, tronco.Codice);
+        Riga(Traduci("Tronco di destinazione:"), Tronco);
+        Aggiungi({{Dati.Progressiva, "", "", TESTO("Progressiva di inserimento:")},
+                  {Dati.Aggiungi, "", "", TESTO("Aggiungi alla sezione:"),
+                   Scelte{TESTO("Cancella punti di sezione esistenti"),
+                          TESTO("Aggiungi a punti di sezione esistenti")}}});
+
+        MostraPercorso(*Griglia, *Modello);
+        Griglia->setAccessibleName(Traduci("Profilo"));
+        Griglia->setMinimumSize(fontMetrics().averageCharWidth() * 75, fontMetrics().height() * 12);
+        Riga(Griglia);
+        QPushButton* prendi = Pulsante("->", [this] { Prendi(); });
+        prendi->setToolTip(Traduci("Prende i valori della riga corrente"));
+        prendi->setSizePolicy(QSizePolicy::Fixed, QSizePolicy::Fixed);
+        Riga(prendi);
+        connect(Griglia, &QAbstractItemView::doubleClicked, this, [this] { Prendi(); });
+        Griglia->VaiARiga(0);
+    }
+
+ private:
+    void Prendi() {
+        const int riga = Griglia->RigaCorrente();
+        if (riga < 0) return;
+        const auto e = Legame<ElementoPercorso>(Tabelle[0]).Leggi(Tabelle[0], riga);
+        Tronco->setCurrentIndex(Tronco->findData(e.Tratto));
+        Campo<QLineEdit>(Dati.Progressiva)
+            ->setText(TestoReale(e.Progres + ProgressivaIniziale(Tronchi, e.Tratto)));
+    }
+
+    bool Applica() override {
+        if (!LeggiCampi()) return false;
+        if (!QFileInfo(PercorsoReale(Dati.File.trimmed())).isFile())
+            return Rifiuta(Campo(Dati.File),
+                           Traduci("Impossibile trovare il file.\nVerificare che il percorso ed il nome del "
+                                   "file siano corretti."));
+        Percorso percorso = LeggiRecord<ElementoPercorso>(Tabelle[0]);
+        const int tratto = Tronco->currentData().toInt();
+        const std::optional<PostoTronco> posto =
+            TracciaTronco(percorso, tratto).In(Dati.Progressiva - ProgressivaIniziale(Tronchi, tratto));
+        if (!posto)
+            return Rifiuta(Campo(Dati.Progressiva), Traduci("La progressiva è fuori dal tronco scelto"));
+        return Importa(std::move(percorso), *posto);
+    }
+
+    bool Importa(Percorso percorso, const PostoTronco& posto) {
+        const std::optional<Disegno> disegno =
+            LeggiPerCalcoli(Editor_, Dati.File, "O", TESTO("Errore nella lettura del file di input!"));
+        if (!disegno) return false;
+        PuntiSezione punti =
+            LeggiSezioneDisegnata(*disegno, CaricaStrati(Lavoro_), Dati.QuotaZero, Dati.Rapporto);
+        if (punti.empty())
+            return Rifiuta(Campo(Dati.File),
+                           Traduci("Il file non contiene polilinee con i punti della sezione"));
+        const auto senzaStrato =
+            std::count_if(punti.begin(), punti.end(), [](const RPSez& p) { return p.Strato == 0; });
+        const size_t importati = punti.size();
+
+        const int codice = CollocaPunti(percorso, Tronchi, posto, punti);
+        if (Dati.Aggiungi) {
+            PuntiSezione presenti = LeggiRecord<RPSez>(Tabelle[1]);
+            std::erase_if(presenti, [codice](const RPSez& p) { return p.Sezione != codice; });
+            punti.insert(punti.begin(), presenti.begin(), presenti.end());
+        }
+        if (!RegistraSezioni(Tabelle, percorso, punti, Editor_.voce)) return false;
+        ScriviVoci(Lavoro_.Dati(), {{"PROFILO", "DXFSezione", Dati.File}}, Editor_.voce);
+        Editor_.voce.ScriviMessaggio(
+            Componi(Traduci("Punti di sezione importati: %d. Su layer che non sono strati del lavoro: %d"),
+                    {importati, senzaStrato}));
+        return true;
+    }
+
+    Editor& Editor_;
+    const Lavoro& Lavoro_;
+    TabelleInModifica& Tabelle;
+    const ListaTronchi Tronchi;
+    ModelloTabella* const Modello;
+    GrigliaTabella* const Griglia;
+    QComboBox* const Tronco;
+    DatiSezioneDxf Dati;
+};
+
+}  // namespace
+
+void ImportaSezioniDaDxf(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
+    TabelleInModifica tabelle;
+    if (!tabelle.Apri({lavoro.File(ArchivioPercorso), lavoro.File(ArchivioSezioni)}, "sezdxf", editor.voce))
+        return;
+    TFinImportaSezioniDxf(genitore, editor, lavoro, tabelle).exec();
+}

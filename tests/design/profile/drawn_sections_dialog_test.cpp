@@ -1,0 +1,62 @@
+#include <gtest/gtest.h>
+
+#include <QtCore/QFile>
+#include <QtCore/QTemporaryDir>
+#include <QtWidgets/QComboBox>
+#include <QtWidgets/QLineEdit>
+#include <QtWidgets/QPushButton>
+
+#include "cad/editor/editor.h"
+#include "design/profile/model_dialogs.h"
+#include "design/route/axis.h"
+#include "jobs/archives/sections.h"
+#include "jobs/job.h"
+#include "jobs/stretches.h"
+#include "jobs/tables/table_file.h"
+#include "platform/paths.h"
+#include "support/dialogs.h"
+
+TEST(SectionFromDxf, ReplacesOrJoinsThePointsAtItsChainage) {
+    const QTemporaryDir cartella;
+    ImpostaCartelle(TRELVO_DATA, cartella.path());
+    InterlocutoreMuto voce;
+    Editor editor(voce);
+    const Lavoro lavoro{cartella.path() + '/', "PROVA"};
+    ASSERT_TRUE(CreaLavoro(lavoro, voce));
+    SalvaTronchi(lavoro, {{1, "Asse", "", 500}});
+    Tabella percorso = *LeggiTabella(lavoro.File(ArchivioPercorso));
+    AggiungiRecord<ElementoPercorso>(percorso,
+                                     {ElementoDaGeometria(ElementoPiano::Rettifilo({500, 0}, {600, 0}), 1)});
+    ASSERT_TRUE(ScriviTabella(percorso, lavoro.File(ArchivioPercorso)));
+    QFile dxf(cartella.path() + "/sezione.dxf");
+    ASSERT_TRUE(dxf.open(QFile::WriteOnly));
+    dxf.write(
+        "0\nSECTION\n2\nENTITIES\n0\nLWPOLYLINE\n8\nTERRENO\n90\n2\n70\n0\n"
+        "10\n-10\n20\n2\n10\n5\n20\n4\n0\nENDSEC\n0\nEOF\n");
+    dxf.close();
+
+    const auto importa = [&](const char* progressiva, int modo) {
+        NellaFinestra([&] { ImportaSezioniDaDxf(editor, lavoro, nullptr); },
+                      [&](QDialog& finestra) {
+                          Campo(finestra, "Nome file:")->findChild<QLineEdit*>()->setText(dxf.fileName());
+                          Campo<QLineEdit>(finestra, "Rapporto distanze/altezze:")->setText("2");
+                          Campo<QLineEdit>(finestra, "Quota di riferimento:")->setText("100");
+                          Campo<QPushButton>(finestra, "->")->click();
+                          EXPECT_EQ(Campo<QLineEdit>(finestra, "Progressiva di inserimento:")->text(), "500");
+                          Campo<QLineEdit>(finestra, "Progressiva di inserimento:")->setText(progressiva);
+                          Campo<QComboBox>(finestra, "Aggiungi alla sezione:")->setCurrentIndex(modo);
+                          finestra.accept();
+                      });
+        return LeggiRecord<RPSez>(*LeggiTabella(lavoro.File(ArchivioSezioni)));
+    };
+    EXPECT_TRUE(importa("20", 0).empty()) << "before the stretch begins";
+    EXPECT_EQ(importa("600", 0).size(), 2u) << "the very end";
+    EXPECT_EQ(importa("600", 0).size(), 2u);
+    const PuntiSezione punti = importa("600", 1);
+    ASSERT_EQ(punti.size(), 4u);
+    EXPECT_EQ(punti[3].Quota, 102);
+    EXPECT_EQ(punti[3].Est, 600);
+    EXPECT_EQ(punti[3].Nord, -5);
+    EXPECT_EQ(LeggiTabella(lavoro.File(ArchivioPercorso))->Righe(), 2);
+    ImpostaCartelle({}, {});
+}

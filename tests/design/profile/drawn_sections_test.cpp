@@ -1,0 +1,156 @@
+#include "design/profile/drawn_sections.h"
+
+#include <gtest/gtest.h>
+
+#include <QtCore/QTemporaryDir>
+
+#include "cad/editor/editor.h"
+#include "cad/geometry/angles.h"
+#include "design/route/route_edits.h"
+#include "jobs/tables/table_file.h"
+#include "platform/paths.h"
+
+namespace {
+
+// To the north for 100 m, then a quarter turn to the right around (60, 100).
+Percorso Strada() {
+    const auto retta = ElementoPiano::Rettifilo({0, 0}, {0, 100});
+    const auto arco = ElementoPiano::Arco(retta.Fine(), PiGreco / 2, 60 * PiGreco / 2, -1 / 60.0);
+    Percorso percorso = {ElementoDaGeometria(retta, 1), ElementoDaGeometria(arco, 1)};
+    AggiornaProgressive(percorso, {});
+    return percorso;
+}
+
+std::vector<double> Distanze(const RSez& sezione) {  // in whole micrometres
+    std::vector<double> distanze;
+    for (const RPSez& p : sezione.Punti) distanze.push_back(std::round(p.DAsse * 1e6) / 1e6);
+    return distanze;
+}
+
+}  // namespace
+
+TEST(DrawnSections, ALineMakesOneWhicheverWayItWasDrawn) {
+    const Punto3 ovest(-10, 50, 100), est(30, 50, 140);
+    for (const Traccia& linea : {Traccia{ovest, est}, {est, ovest}}) {
+        ListaSezioni sezioni = SezioniDaTracce(Strada(), {linea});
+        ASSERT_EQ(sezioni.size(), 1u);
+        RSez senza = sezioni[0];
+        CompletaDaLinea(senza, false);
+        EXPECT_TRUE(senza.Punti.empty());
+        EXPECT_FALSE(senza.Testa.VC.Quota || senza.Testa.VI.Quota || senza.Testa.VF.Quota);
+
+        CompletaDaLinea(sezioni[0], true);
+        const ElementoPercorso& testa = sezioni[0].Testa;
+        EXPECT_NEAR(testa.Progres, 50, 1e-9);
+        EXPECT_EQ(Punto3(testa.VI), ovest);
+        EXPECT_EQ(Punto3(testa.VF), est);
+        EXPECT_NEAR(testa.VC.Quota.value_or(0), 110, 1e-9);
+        EXPECT_EQ(Distanze(sezioni[0]), (std::vector<double>{-10, 0, 30}));
+        EXPECT_EQ(sezioni[0].Punti[1].CColleg, "AsseTer");
+    }
+}
+
+TEST(DrawnSections, StandInTheOrderOfTheRoadAndOnItsCurves) {
+    const Punto centro{60, 100};
+    const Punto raggio = Direzione(PiGreco * 0.75);
+    const Traccia curva = {Punto3(centro + raggio * 70, 0), Punto3(centro + raggio * 45, 0)};
+    const ListaSezioni sezioni = SezioniDaTracce(Strada(), {curva,
+                                                            {{-5, 20, 0}, {5, 20, 0}},
+                                                            {{-20, 20, 0}, {-5, 30, 0}},  // beside the road
+                                                            {{0, 0, 0}, {0, 100, 0}}});   // the axis itself
+    ASSERT_EQ(sezioni.size(), 2u);
+    EXPECT_NEAR(sezioni[0].Testa.Progres, 20, 1e-9);
+    EXPECT_NEAR(sezioni[1].Testa.Progres, 100 + 60 * PiGreco / 4, 1e-6);
+    EXPECT_NEAR(sezioni[1].Punti.front().DAsse, -10, 1e-6) << "measured from the arc, not from a chord";
+    EXPECT_NEAR(sezioni[1].Punti.back().DAsse, 15, 1e-6);
+}
+
+TEST(DrawnSections, APolylineBringsItsVerticesAndTheirNames) {
+    ImpostaCartelle(TRELVO_DATA, {});
+    Tabella rilievo = *NuovaTabella("PUNTI", {});
+    AccodaPunti(rilievo, {{.Nome = "alto", .Est = 12, .Nord = 50, .Quota = 9},
+                          {.Nome = "basso", .Est = 12, .Nord = 50, .Quota = 7}});
+    ImpostaCartelle({}, {});
+    // From right to left, down a wall on the right.
+    const Traccia muro = {{20, 50, 9}, {12, 50, 9}, {12, 50, 7}, {-8, 50, 3}};
+    ListaSezioni sezioni = SezioniDaTracce(Strada(), {muro});
+    ASSERT_EQ(sezioni.size(), 1u);
+    CompletaDaPolilinea(sezioni[0], IndicePosti(rilievo));
+    EXPECT_EQ(Distanze(sezioni[0]), (std::vector<double>{-8, 0, 12, 12, 20}));
+    const PuntiSezione& punti = sezioni[0].Punti;
+    EXPECT_NEAR(punti[1].Quota.value_or(0), 4.6, 1e-9) << "a new vertex on the axis";
+    EXPECT_EQ(punti[2].Quota, 7) << "the wall goes up towards the outside";
+    EXPECT_EQ(punti[2].Picchetto, "basso");
+    EXPECT_EQ(punti[3].Picchetto, "alto");
+    EXPECT_EQ(punti[4].Punto, "1");
+    EXPECT_FALSE(sezioni[0].Testa.VC.Quota);
+
+    // A vertex that lies on the axis, also as the first one, stays the only one there.
+    EXPECT_EQ(Distanze(SezioniDaTracce(Strada(), {{{4, 50, 0}, {0.0004, 50, 0}, {-3, 50, 0}}})[0]),
+              (std::vector<double>{-3, 0, 4}));
+    EXPECT_EQ(Distanze(SezioniDaTracce(Strada(), {{{0, 50, 0}, {-3, 50, 0}, {-7, 50, 0}}})[0]),
+              (std::vector<double>{-7, -3, 0}));
+}
+
+TEST(DrawnSections, ADrawnSectionGoesToItsPlaceInItsStretch) {
+    Disegno disegno;
+    disegno.ModificaTabelle().ListaLayer.push_back({.Nome = "TERRENO "});
+    disegno.ModificaTabelle().ListaLayer.push_back({.Nome = "Scavo"});
+    disegno.ModificaTabelle().ListaLayer.push_back({.Nome = "Cornice"});
+    for (const int layer : {0, 1, 2}) {
+        InfoEntita e;
+        e.Tipo = 'O', e.Layer = layer;
+        for (const Punto3& p : {Punto3(-10, 2, 0), {0, 3, 0}})
+            e.ModificaParti().Vertici.push_back({p, 0, layer});
+        disegno.Aggiungi(e);
+    }
+    const ListaStrati strati = {{"Terreno", 1, 1, 2}, {"Progetto", 2, 2, 1}, {"Scavo", 3, 1, 2}};
+    PuntiSezione punti = LeggiSezioneDisegnata(disegno, strati, 100, 10);
+    ASSERT_EQ(punti.size(), 6u);
+    EXPECT_NEAR(*punti[1].Quota, 100.3, 1e-9);
+    EXPECT_EQ(punti[0].Strato, 1);
+    EXPECT_NE(punti[0].Origin, "AA") << "a new design would delete the terrain";
+    EXPECT_EQ(punti[2].Origin, "AA");
+    EXPECT_EQ(punti[4].Strato, 0);
+
+    Percorso percorso = Strada();
+    for (int i = 0; i < 2; ++i) {
+        percorso.push_back(percorso[i]);
+        percorso.back().Tratto = 2;
+    }
+    const auto posto = [&](int tratto) { return *TracciaTronco(percorso, tratto).In(20); };
+    const int primo = CollocaPunti(percorso, {}, posto(1), punti);
+    EXPECT_NEAR(punti[0].Est, -10, 1e-9);
+    EXPECT_NEAR(punti[0].Nord, 20, 1e-9);
+    EXPECT_NE(CollocaPunti(percorso, {}, posto(2), punti), primo) << "at the same chainage of another road";
+    EXPECT_EQ(CollocaPunti(percorso, {}, posto(1), punti), primo);
+    EXPECT_EQ(percorso.size(), 6u);
+}
+
+TEST(DrawnSections, NothingChangesOnACancel) {
+    const QTemporaryDir cartella;
+    ImpostaCartelle(TRELVO_DATA, cartella.path());
+    InterlocutoreMuto voce;
+    Editor editor(voce);
+    const Lavoro lavoro{cartella.path() + '/', "PROVA"};
+    ASSERT_TRUE(CreaLavoro(lavoro, voce));
+    Tabella tabella = *LeggiTabella(lavoro.File(ArchivioPercorso));
+    AggiungiRecord(tabella, Strada());
+    ASSERT_TRUE(ScriviTabella(tabella, lavoro.File(ArchivioPercorso)));
+    const auto elementi = [&] { return LeggiTabella(lavoro.File(ArchivioPercorso))->Righe(); };
+
+    SezioniDaLinee(editor, lavoro, nullptr);
+    EXPECT_TRUE(voce.Messaggi.back().startsWith("PRIMA selezionare le linee"));
+    InfoEntita linea;
+    linea.Tipo = 'L', linea.Punto1 = {-10, 50, 1}, linea.Punto2 = {10, 50, 1};
+    editor.disegno.Aggiungi(linea);
+    editor.disegno.Seleziona(0);
+    voce.Risposte = {RispostaAnnulla};
+    SezioniDaLinee(editor, lavoro, nullptr);
+    EXPECT_EQ(elementi(), 2);
+    voce.Risposte = {RispostaOk, RispostaSi};
+    SezioniDaLinee(editor, lavoro, nullptr);
+    EXPECT_EQ(elementi(), 3);
+    EXPECT_EQ(LeggiRecord<RPSez>(*LeggiTabella(lavoro.File(ArchivioSezioni))).size(), 3u);
+    ImpostaCartelle({}, {});
+}
