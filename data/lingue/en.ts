@@ -882,6 +882,8 @@ Rename all the same?</translation></message>
 <translation>Attention! No block selected to rename</translation></message>
 <message><source>Attenzione! Nessun dato trovato sul profilo</source>
 <translation>Warning! No data found on the profile</translation></message>
+<message><source>Attenzione! Nessun dato trovato sulla sezione </source>
+<translation>Attention! No data found in section </translation></message>
 <message><source>Attenzione! Nome o valore del colore non valido.</source>
 <translation>Attention! This is no name or value of a colour.</translation></message>
 <message><source>Attenzione! Non esiste un tratto col nome %d</source>
@@ -1980,6 +1982,8 @@ Entities checked: %s
 <translation>Disk %s: free space %s Mb, total space %s Mb</translation></message>
 <message><source>Disegna</source>
 <translation>Draw</translation></message>
+<message><source>Disegna anche i dati dei punti calcolati</source>
+<translation>Also draw the data of the computed points</translation></message>
 <message><source>Disegna anche i punti con quota sconosciuta</source>
 <translation>Draw also the points with unknown elevation</translation></message>
 <message><source>Disegna arco dato il centro e un punto</source>
@@ -2042,8 +2046,12 @@ Entities checked: %s
 <translation>Drawing of the straight, which stays in the route</translation></message>
 <message><source>Disegno della curva, che resta nel percorso</source>
 <translation>Drawing of the curve, which stays in the route</translation></message>
+<message><source>Disegno di più sezioni</source>
+<translation>Draw several sections</translation></message>
 <message><source>Disegno planimetria del profilo</source>
 <translation>Plan of the route</translation></message>
+<message><source>Disegno singola sezione</source>
+<translation>Draw a single section</translation></message>
 <message><source>Disegno/Selezione:</source>
 <translation>Drawing/Selecting:</translation></message>
 <message><source>Disegno:</source>
@@ -2052,6 +2060,8 @@ Entities checked: %s
 <translation>Height difference</translation></message>
 <message><source>Dispositivo di puntamento trovato: mouse</source>
 <translation>Pointing device found: mouse</translation></message>
+<message><source>Disposizione:</source>
+<translation>Arrangement:</translation></message>
 <message><source>Dist.;Asse</source>
 <translation>Axis;dist.</translation></message>
 <message><source>Distanza (centro - fine raccordo)=</source>
@@ -2092,6 +2102,8 @@ Entities checked: %s
 <translation>Distance between rows (mm):</translation></message>
 <message><source>Distanza tra punti</source>
 <translation>Distance between points</translation></message>
+<message><source>Distanza tra righe - colonne :m.</source>
+<translation>Distance between rows and columns: m.</translation></message>
 <message><source>Distanza vertice - centro curva (negativa: interna):</source>
 <translation>Distance vertex - centre (negative: inside):</translation></message>
 <message><source>Distanza vertice-centro=</source>
@@ -2344,6 +2356,8 @@ Entities checked: %s
 <translation>Exit</translation></message>
 <message><source>Esegui</source>
 <translation>Run</translation></message>
+<message><source>Esegui il calcolo delle sezioni prima del disegno</source>
+<translation>Compute the sections before drawing</translation></message>
 <message><source>Esegui su nuovo disegno</source>
 <translation>Make a new drawing</translation></message>
 <message><source>Eseguibile:</source>
@@ -4030,6 +4044,8 @@ Delete these too?</translation></message>
 <translation>Number of mouse buttons: %s</translation></message>
 <message><source>Numero di punti insufficienti per eseguire una elaborazione</source>
 <translation>Too few points to compute anything</translation></message>
+<message><source>Numero di righe nella tabella :</source>
+<translation>Number of rows in the table:</translation></message>
 <message><source>Numero di tasti funzione: %s</source>
 <translation>Number of function keys: %s</translation></message>
 <message><source>Numero di vertici da collegare:</source>
@@ -4646,6 +4662,8 @@ Delete these too?</translation></message>
 <translation>Design elevation: m %.3f</translation></message>
 <message><source>Quota di riferimento :</source>
 <translation>Reference elevation:</translation></message>
+<message><source>Quota di riferimento iniziale : m.</source>
+<translation>Initial reference elevation: m.</translation></message>
 <message><source>Quota di riferimento:</source>
 <translation>Reference elevation:</translation></message>
 <message><source>Quota finale</source>
@@ -5058,6 +5076,10 @@ NO = through the whole route</translation></message>
 <translation>Scale of the texts 1 :</translation></message>
 <message><source>Scala delle altezze 1 :</source>
 <translation>Scale of heights 1 :</translation></message>
+<message><source>Scala delle altezze : </source>
+<translation>Scale of elevations: </translation></message>
+<message><source>Scala delle distanze e testi : </source>
+<translation>Scale of distances and texts: </translation></message>
 <message><source>Scala distanze 1:</source>
 <translation>Scale of distances 1:</translation></message>
 <message><source>Scala e rotazione blocco</source>
@@ -5068,6 +5090,8 @@ NO = through the whole route</translation></message>
 <translation>Scale:</translation></message>
 <message><source>Scarto : m. </source>
 <translation>Offset : m </translation></message>
+<message><source>Scavo mq. %s   Riporto mq. %s</source>
+<translation>Cut m² %s   Fill m² %s</translation></message>
 <message><source>Scegliere i layer da eliminare: </source>
 <translation>Choose the layers to delete: </translation></message>
 <message><source>Scegliere il formato del file:</source>
@@ -5226,8 +5250,16 @@ NO = through the whole route</translation></message>
 <translation>Section %s: </translation></message>
 <message><source>Sezione %s: numero di di punti insufficienti per l'elaborazione</source>
 <translation>Section %s: too few points to process it</translation></message>
+<message><source>Sezione &amp;SN</source>
+<translation>Section &amp;SN</translation></message>
+<message><source>Sezione &amp;SN (Parziale &amp;PA m.)</source>
+<translation>Section &amp;SN (Partial &amp;PA m.)</translation></message>
+<message><source>Sezione &amp;SN (Progressiva &amp;PR m.)</source>
+<translation>Section &amp;SN (Chainage &amp;PR m.)</translation></message>
 <message><source>Sezione - Progressiva %s - Nome %s</source>
 <translation>Section - Chainage %s - Name %s</translation></message>
+<message><source>Sezione :</source>
+<translation>Section:</translation></message>
 <message><source>Sezione di destinazione</source>
 <translation>Section to import into</translation></message>
 <message><source>Sezione: %s</source>
@@ -5320,6 +5352,8 @@ Add the new sections to the profile?</translation></message>
 <translation>Replace all</translation></message>
 <message><source>Sottolineato</source>
 <translation>Underlined</translation></message>
+<message><source>Sovrapposizioni:</source>
+<translation>Overlaps:</translation></message>
 <message><source>Spe&amp;zza</source>
 <translation>&amp;Break</translation></message>
 <message><source>Specificare angolo inferiore sinistro</source>
@@ -5354,10 +5388,14 @@ Add the new sections to the profile?</translation></message>
 <translation>Move the survey East and North</translation></message>
 <message><source>Sposta rilievo-Stira valori in Est e Nord</source>
 <translation>Move the survey, stretch its values East and North</translation></message>
+<message><source>Spostamento est:</source>
+<translation>Shift east:</translation></message>
 <message><source>Spostamento in est:</source>
 <translation>Offset to the East:</translation></message>
 <message><source>Spostamento in nord:</source>
 <translation>Offset to the North:</translation></message>
+<message><source>Spostamento nord:</source>
+<translation>Shift north:</translation></message>
 <message><source>Spostamento x:</source>
 <translation>X shift:</translation></message>
 <message><source>Spostamento y:</source>
@@ -5772,6 +5810,8 @@ Add the new sections to the profile?</translation></message>
 <translation>A value does not fit its field: nothing was changed.</translation></message>
 <message><source>Un valore è troppo grande per il suo campo: nessuna modifica.</source>
 <translation>A value is too large for its field: nothing was changed.</translation></message>
+<message><source>Una quota, oppure R e la distanza dal punto più basso</source>
+<translation>An elevation, or R and the distance from the lowest point</translation></message>
 <message><source>Una tangente deve essere il doppio dell'altra</source>
 <translation>One tangent must be twice the other</translation></message>
 <message><source>Unisci</source>
@@ -6042,6 +6082,8 @@ Add the new sections to the profile?</translation></message>
 <translation>out of memory</translation></message>
 <message><source>minuti</source>
 <translation>minutes</translation></message>
+<message><source>nessuno</source>
+<translation>none</translation></message>
 <message><source>nome del campo non valido</source>
 <translation>name of the field not valid</translation></message>
 <message><source>non possono essere eliminati</source>
@@ -6050,6 +6092,14 @@ Add the new sections to the profile?</translation></message>
 <translation>cannot be deleted</translation></message>
 <message><source>numero non valido</source>
 <translation>invalid number</translation></message>
+<message><source>orientata tra 2 punti sopra sezione</source>
+<translation>along the line between 2 points above the section</translation></message>
+<message><source>orizzontale su punto in fincatura auto</source>
+<translation>horizontal at the point in the table, automatic</translation></message>
+<message><source>orizzontale su punto in fincatura fissa</source>
+<translation>horizontal at the point in the table, fixed</translation></message>
+<message><source>orizzontale tra 2 punti in fincatura</source>
+<translation>horizontal between 2 points in the table</translation></message>
 <message><source>parabolici</source>
 <translation>parabolic</translation></message>
 <message><source>piano di disegno inclinato</source>
@@ -6100,6 +6150,14 @@ Add the new sections to the profile?</translation></message>
 <translation>texts and shapes in line types</translation></message>
 <message><source>testi inclinati o specchiati</source>
 <translation>slanted or mirrored texts</translation></message>
+<message><source>testo libero centrale sopra</source>
+<translation>free text, top centre</translation></message>
+<message><source>testo libero destra centro</source>
+<translation>free text, middle right</translation></message>
+<message><source>testo libero destra sopra</source>
+<translation>free text, top right</translation></message>
+<message><source>testo libero sinistra sopra</source>
+<translation>free text, top left</translation></message>
 <message><source>tipo del campo non valido</source>
 <translation>kind of the field not valid</translation></message>
 <message><source>trasforma quote in zero negativo</source>
@@ -6122,6 +6180,18 @@ Add the new sections to the profile?</translation></message>
 <translation>a parabolic curve</translation></message>
 <message><source>versione</source>
 <translation>version</translation></message>
+<message><source>verticale centrata sopra punto sezione</source>
+<translation>vertical, centred above the section point</translation></message>
+<message><source>verticale destra in base sezione</source>
+<translation>vertical, right, at the base of the section</translation></message>
+<message><source>verticale destra sotto punto sezione</source>
+<translation>vertical, right, below the section point</translation></message>
+<message><source>verticale sinistra in base sezione</source>
+<translation>vertical, left, at the base of the section</translation></message>
+<message><source>verticale sinistra sotto punto sezione</source>
+<translation>vertical, left, below the section point</translation></message>
+<message><source>verticale su punto in fincatura</source>
+<translation>vertical at the point in the table</translation></message>
 <message><source>x,NUM,EST,N&amp;ORD,QUOTA,x,NOTA...</source>
 <translation>x,NUM,EAST,N&amp;ORTH,ELEVATION,x,NOTE...</translation></message>
 <message><source>x,NUM,NO&amp;RD,EST,QUOTA,x,NOTA...</source>

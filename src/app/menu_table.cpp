@@ -335,8 +335,8 @@ const std::vector<VoceMenu> MenuPrincipale = {
     {TESTO("SE&ZIONI"), {
         {TESTO("EDITA SEZIONE"), "sections"},
         {TESTO("IMPORTA SEZIONI DA DXF"), "", ImportaSezioniDaDxf},
-        {TESTO("DISEGNA SINGOLA SEZIONE")},
-        {TESTO("DISEGNA PIU' SEZIONI")},
+        {TESTO("DISEGNA SINGOLA SEZIONE"), "", DisegnoSingolaSezione},
+        {TESTO("DISEGNA PIU' SEZIONI"), "", DisegnoPiuSezioni},
         {},
         {TESTO("DEFINIZIONE DEL PROGETTO")},
         {TESTO("CALCOLA"), "", CalcoloSezioni},

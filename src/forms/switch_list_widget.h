@@ -18,7 +18,7 @@
 template <class T>
 class ElencoConCampi : public QWidget {
  public:
-    ElencoConCampi(std::vector<T>& voci, const QString& nome) : Voci(voci), Campi(new QFormLayout(&Gruppo)) {
+    ElencoConCampi(std::vector<T>& voci, const QString& nome) : Campi(new QFormLayout(&Gruppo)), Voci(voci) {
         Elenco.setAccessibleName(nome);
         auto* disposizione = new QHBoxLayout(this);
         disposizione->setContentsMargins({});
@@ -53,8 +53,12 @@ class ElencoConCampi : public QWidget {
         Riga(etichetta, campo, [=](const T& voce) { campo->setValue(voce.*dato); });
         return campo;
     }
-    // The name of the entry is proposed.
-    QComboBox* Campo(const QString& etichetta, QString T::*dato) {
+    // The name of the entry is proposed, or what proposte gives.
+    QComboBox* Campo(
+        const QString& etichetta, QString T::*dato,
+        const std::function<QStringList(const T&)>& proposte = [](const T& v) {
+            return QStringList(v.Nome);
+        }) {
         auto* campo = new QComboBox;
         campo->setEditable(true);
         campo->setInsertPolicy(QComboBox::NoInsert);
@@ -64,7 +68,7 @@ class ElencoConCampi : public QWidget {
                 [=, this](const QString& v) { Corrente().*dato = v; });
         Riga(etichetta, campo, [=](const T& voce) {
             campo->clear();
-            campo->addItem(voce.Nome);
+            campo->addItems(proposte(voce));
             campo->setEditText(voce.*dato);
         });
         return campo;
@@ -89,7 +93,9 @@ class ElencoConCampi : public QWidget {
     int Nascosta = -1;                       // an entry that is not offered
     std::function<void()> Lasciata = [] {};  // the user went on to another entry
 
- private:
+ protected:
+    // Before the fields show another entry.
+    virtual void Prepara(const T&) {}
     void Riga(const QString& etichetta, QWidget* campo, std::function<void(const T&)> riempi) {
         Campi->addRow(etichetta, campo);
         Riempi.push_back(std::move(riempi));
@@ -97,15 +103,18 @@ class ElencoConCampi : public QWidget {
     T& Corrente() { return Voci[std::max(0, Elenco.currentRow())]; }
     void MostraVoce() {
         const T voce = Corrente();  // while they are filled the fields write back
+        Prepara(voce);
         Gruppo.setTitle(voce.Nome);
         for (const auto& riempi : Riempi) riempi(voce);
         Corrente() = voce;
         for (int i = 0; i < Campi->count(); ++i) Campi->itemAt(i)->widget()->setEnabled(voce.Attiva);
     }
 
-    std::vector<T>& Voci;
     QListWidget Elenco;
     QGroupBox Gruppo;
     QFormLayout* const Campi;
+
+ private:
+    std::vector<T>& Voci;
     std::vector<std::function<void(const T&)>> Riempi;
 };

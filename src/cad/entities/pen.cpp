@@ -24,6 +24,10 @@ void Penna::Layer(const QString& nome, ::Colore colore, int tipoLinea) {
     LayerNoti.insert(nome, IlLayer);
 }
 
+void Penna::Stile(const QString& nome) {
+    if (const int stile = CercaStileTesto(nome, Disegno_.Tab()); stile >= 0) StileTesto = stile;
+}
+
 InfoEntita Penna::Nuova(char tipo) const {
     InfoEntita e;
     e.Tipo = tipo;

@@ -3,6 +3,9 @@
 #include <algorithm>
 #include <numeric>
 
+#include "platform/numbers.h"
+#include "platform/translate.h"
+
 namespace {
 
 constexpr Colore Ciano = ColoreRgb(0, 255, 255);
@@ -67,12 +70,16 @@ void Fincatura::Colloca(double sinistra, double destra, double base, double alte
     }
 }
 
-void Fincatura::Richiamo(double punto, std::optional<double> y, double piuBasso, double posto) {
+void Fincatura::Richiamo(double punto, std::optional<double> y, double piuBasso, double posto,
+                         double dritto) {
     // A flat bend could not be told from the base line.
-    const double gomito = std::clamp(piuBasso / 3, std::min(Misura(3), std::max(piuBasso, 0.0)), HUGE_VAL);
+    const double libero = piuBasso - dritto;
+    const double gomito =
+        dritto + std::clamp(libero / 3, std::min(Misura(3), std::max(libero, 0.0)), HUGE_VAL);
     Penna_.Layer("PROIEZ");
     if (y) Linea({punto, *y}, {punto, Base + gomito});
-    Linea({punto, Base + gomito}, {posto, Base});
+    Linea({punto, Base + gomito}, {posto, Base + dritto});
+    if (dritto > 0) Linea({posto, Base + dritto}, {posto, Base});
 }
 
 void Fincatura::Valori(int riga, const std::vector<Valore>& valori) {
@@ -94,27 +101,47 @@ void Fincatura::ScriviAiPunti(const RigaFincatura& riga, Fascia fascia, const st
     std::vector<const Valore*> scritti;
     for (const Valore& v : valori)
         if (!v.Testo.trimmed().isEmpty()) scritti.push_back(&v);
+    struct Scrittura {
+        double Altezza, Meta;  // of its width
+        bool Dritta;
+    };
+    const auto scrittura = [&](size_t i) -> Scrittura {
+        const double larghezza = Penna_.LarghezzaTesto(scritti[i]->Testo, h);
+        // With as much room on both sides no neighbour is touched, however it is written.
+        const double prima = i > 0 ? scritti[i]->Posto - scritti[i - 1]->Posto : HUGE_VAL,
+                     dopo = i + 1 < scritti.size() ? scritti[i + 1]->Posto - scritti[i]->Posto : HUGE_VAL;
+        const double stanza = std::min(prima, dopo) / (larghezza + h / 3);
+        if (riga.Modo == ModoFascia::Verticale ||
+            (riga.Modo == ModoFascia::Adatta && Sovrapposte != Sovrapposizioni::Nessuna && stanza < 1)) {
+            // A long one becomes smaller rather than run into the next band.
+            const double entra = std::min(1.0, (Misura(riga.Altezza) - tacca) / larghezza);
+            return {h * entra, h / 2, true};
+        }
+        const double entra = Sovrapposte == Sovrapposizioni::Sposta ? std::min(1.0, stanza) : 1;
+        return {h * entra, larghezza * entra / 2, false};
+    };
+    // The others make room for one that always stays.
+    double riservato = HUGE_VAL;
+    for (size_t i = 0; i < scritti.size(); ++i)
+        if (scritti[i]->Sempre) riservato = scritti[i]->Posto - scrittura(i).Meta;
+
     Penna_.Layer(riga.Layer);
     double fine = -HUGE_VAL;  // of the last text
     for (size_t i = 0; i < scritti.size(); ++i) {
-        const auto& [posto, testo] = *scritti[i];
-        const double larghezza = Penna_.LarghezzaTesto(testo, h);
-        // With as much room on both sides no neighbour is touched, however it is written.
-        const double prima = i > 0 ? posto - scritti[i - 1]->Posto : HUGE_VAL,
-                     dopo = i + 1 < scritti.size() ? scritti[i + 1]->Posto - posto : HUGE_VAL;
-        const bool largo =
-            Sovrapposte == Sovrapposizioni::Nessuna || std::min(prima, dopo) >= larghezza + h / 3;
-        const bool dritto = riga.Modo == ModoFascia::Verticale || (riga.Modo == ModoFascia::Adatta && !largo);
-        const double meta = (dritto ? h : larghezza) / 2;
-        if (Sovrapposte == Sovrapposizioni::Elimina && posto - meta < fine) continue;
-        fine = posto + meta;
-        if (dritto) {
-            // A long one becomes smaller rather than run into the next band.
-            const double entra = std::min(1.0, (Misura(riga.Altezza) - tacca) / larghezza);
-            Penna_.Testo(testo, {posto + h * entra / 2, fascia.Basso + tacca}, h * entra, Dritto);
+        const auto& [posto, testo, sempre] = *scritti[i];
+        const auto [altezza, meta, dritta] = scrittura(i);
+        // The first one stays out of the titles.
+        double inizio = dritta ? posto - meta : std::max(posto - meta, Sinistra - h / 2);
+        if (sempre) riservato = HUGE_VAL;
+        if (Sovrapposte == Sovrapposizioni::Elimina && !sempre &&
+            (inizio < fine || inizio + 2 * meta > riservato))
+            continue;
+        if (Sovrapposte == Sovrapposizioni::Sposta && !dritta) inizio = std::max(inizio, fine + altezza / 4);
+        fine = inizio + 2 * meta;
+        if (dritta) {
+            Penna_.Testo(testo, {posto + altezza / 2, fascia.Basso + tacca}, altezza, Dritto);
         } else {
-            // The first one stays out of the titles.
-            Penna_.Testo(testo, {std::max(posto - meta, Sinistra - h / 2), fascia.Basso + libero / 2}, h);
+            Penna_.Testo(testo, {inizio, fascia.Basso + (Misura(riga.Altezza) - altezza) / 2}, altezza);
         }
     }
 }
@@ -165,7 +192,7 @@ void Fincatura::Ettometriche(int riga, double daProgressiva, double aProgressiva
     }
 }
 
-void Fincatura::Cornice() {
+void Fincatura::Cornice(double asse) {
     const double bordo = Sinistra - Titoli;
     for (const int i : Ordine) {
         const RigaFincatura& riga = Righe[i];
@@ -178,7 +205,7 @@ void Fincatura::Cornice() {
     }
     Penna_.Layer("TAVOLA");
     Linea({bordo, Base}, {Destra, Base});
-    Linea({Sinistra, Base}, {Sinistra, Base + Altezza});
+    Linea({asse, Base}, {asse, Base + Altezza});
     if (Sopra > 0) Linea({bordo, Base + Altezza + Sopra}, {Destra, Base + Altezza + Sopra});
 }
 
@@ -194,17 +221,25 @@ void Fincatura::QuotaRiferimento(const RigaFincatura& riga, const QString& testo
     Linea({punta + g, Base + g}, {punta, Base});
 }
 
-void Fincatura::Scale(const RigaFincatura& riga, const QStringList& testi) {
-    const double g = Misura(riga.Altezza), h = Misura(riga.AltezzaTitolo);
-    double larghezza = 0;
-    for (const QString& testo : testi) larghezza = std::max(larghezza, Penna_.LarghezzaTesto(testo, h));
-    const double inizio = Sinistra - 2 * g - larghezza;
-    IlBordo = std::min(IlBordo, inizio);
-    Penna_.Layer("QRIF", Ciano);
-    double y = Base + 5 * g + h * Interlinea * double(testi.size());
-    for (const QString& testo : testi) Penna_.Testo(testo, {inizio, y -= h * Interlinea}, h);
+QStringList Fincatura::TestiScale(int scalaAltezze) const {
+    return {Traduci("Scala altezze 1:") + QString::number(scalaAltezze),
+            Traduci("Scala distanze 1:") + TestoReale(Scala)};
 }
 
-double Fincatura::AltezzaScale(const RigaFincatura& riga, int righe) const {
-    return 5 * Misura(riga.Altezza) + Interlinea * righe * Misura(riga.AltezzaTitolo);
+Punto Fincatura::IngombroScale(const RigaFincatura& riga, int scalaAltezze) const {
+    const double g = Misura(riga.Altezza), h = Misura(riga.AltezzaTitolo);
+    const QStringList testi = TestiScale(scalaAltezze);
+    double larghezza = 0;
+    for (const QString& testo : testi) larghezza = std::max(larghezza, Penna_.LarghezzaTesto(testo, h));
+    return {2 * g + larghezza, 5 * g + Interlinea * double(testi.size()) * h};
+}
+
+void Fincatura::Scale(const RigaFincatura& riga, int scalaAltezze) {
+    const Punto ingombro = IngombroScale(riga, scalaAltezze);
+    const double h = Misura(riga.AltezzaTitolo), inizio = Sinistra - ingombro.Est;
+    IlBordo = std::min(IlBordo, inizio);
+    Penna_.Layer("QRIF", Ciano);
+    double y = Base + ingombro.Nord;
+    for (const QString& testo : TestiScale(scalaAltezze))
+        Penna_.Testo(testo, {inizio, y -= h * Interlinea}, h);
 }

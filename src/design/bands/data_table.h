@@ -26,10 +26,17 @@ struct RigaFincatura {
     int Posizione = 1;  // order from top to bottom; negative ones lie above the drawing
     double Altezza = 5, AltezzaTitolo = 1.8, AltezzaScritta = 1.8;  // millimetres on paper
     QString Campo;                                                  // of the records: what it shows
+
+    // As stored.
+    QString Chiave, Codice;
+    int Disposizione = 0;   // how the values are written; some producers know more ways than Modo
+    int Strato = 0;         // whose points it shows, 0 for all
     QStringList Originale;  // the line it was read from, with fields that stay as they are
 
     bool Presente() const { return Attiva && Modo != ModoFascia::Fuori; }
     bool Segnata() const { return Attiva && Posizione != 0; }  // of a mark
+    // A text of its own, moved by Altezza to the right and by AltezzaTitolo upwards.
+    bool Libera() const { return Disposizione >= 50; }
 };
 
 // Breaks keep a high profile low. It starts with its lowest point less than passo above the reference
@@ -60,29 +67,31 @@ class Fincatura {
     };
     Fascia FasciaDi(int riga) const { return Fasce[riga]; }
 
-    // The line from a point of the drawing down to its values. It bends at the height of gomito above the
-    // base.
-    void Richiamo(double punto, std::optional<double> quota, double gomito, double posto);
+    // The line from a point of the drawing down to its values. It bends below the lowest point, which lies so
+    // high above the base, and reaches its place at the height of dritto.
+    void Richiamo(double punto, std::optional<double> y, double piuBasso, double posto, double dritto = 0);
     struct Valore {
         double Posto;
-        QString Testo;  // of FraPunti: what lies between the place before and this one
+        QString Testo;        // of FraPunti: what lies between the place before and this one
+        bool Sempre = false;  // is written where texts are left out for want of room; at most one of a row
     };
     void Valori(int riga, const std::vector<Valore>&);
     // A bar that shows the hundreds of metres of the total chainage, from sinistra on.
     void Ettometriche(int riga, double daProgressiva, double aProgressiva);
-    void Cornice();  // lines and titles
+    void Cornice(double asse);  // lines and titles; asse: the upright line on which the drawing is hung
 
     // Marks that stand on the base line, in the sizes of a row. The reference elevation, to the left of x or,
     // where the profile is broken, to the right:
     void QuotaRiferimento(const RigaFincatura&, const QString&, double x, bool aSinistra);
-    // Lines of text left of the drawing, such as its scales.
-    void Scale(const RigaFincatura&, const QStringList&);
-    double AltezzaScale(const RigaFincatura&, int righe) const;  // what they need above the base
-    double Bordo() const { return IlBordo; }                     // the left end of all that was drawn
+    // Both scales, left of the drawing.
+    void Scale(const RigaFincatura&, int scalaAltezze);
+    Punto IngombroScale(const RigaFincatura&, int scalaAltezze) const;  // what they need there
+    double Bordo() const { return IlBordo; }                            // the left end of all that was drawn
 
  private:
     void ScriviAiPunti(const RigaFincatura&, Fascia, const std::vector<Valore>&);
     void ScriviFraPunti(const RigaFincatura&, Fascia, const std::vector<Valore>&);
+    QStringList TestiScale(int scalaAltezze) const;
     void Linea(Punto da, Punto a) { Penna_.Linea({da, 0}, {a, 0}); }
 
     Penna Penna_;

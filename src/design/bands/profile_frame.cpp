@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "platform/numbers.h"
-#include "platform/translate.h"
 
 double QuotaRiferimentoProposta(const LineaQuote& linea, double distanza) {
     std::optional<double> minima;
@@ -30,7 +29,8 @@ ProfiloTratto::ProfiloTratto(const Penna& penna, const DatiProfilo& dati, Segni 
     for (size_t i = 1; i < spostamenti.size(); ++i)
         if (spostamenti[i] != spostamenti[i - 1])
             Salti.push_back({progressive[i], spostamenti[i - 1], spostamenti[i]});
-    if (dati.Righe[righe.Scale].Segnata()) Alza(Tavola.AltezzaScale(dati.Righe[righe.Scale], 2));
+    if (dati.Righe[righe.Scale].Segnata())
+        Alza(Tavola.IngombroScale(dati.Righe[righe.Scale], dati.ScalaAltezze).Nord);
     Linea("TERRENO", ColoreRgb(0, 255, 255), terreno);
 }
 
@@ -98,7 +98,7 @@ void ProfiloTratto::Disegna(double x, double y) {
                         std::min(PiuBasso, Altezza), X + Posti[i]);
     }
     DisegnaValori();
-    Tavola.Cornice();
+    Tavola.Cornice(X + Terreno.front().Progressiva);
     DisegnaSegni();
 }
 
@@ -120,9 +120,7 @@ void ProfiloTratto::DisegnaSegni() {
         for (const Salto& salto : Salti)
             Tavola.QuotaRiferimento(quota, testo(salto.Dopo), X + salto.Progressiva, false);
     }
-    if (scale.Segnata())
-        Tavola.Scale(scale, {Traduci("Scala altezze 1:") + QString::number(Dati.ScalaAltezze),
-                             Traduci("Scala distanze 1:") + QString::number(Dati.ScalaDistanze)});
+    if (scale.Segnata()) Tavola.Scale(scale, Dati.ScalaAltezze);
     if (!tronco.Segnata()) return;
     Penna_.Layer("TAVOLA");
     Penna_.Testo(tronco.Titolo.trimmed() + ' ' + QString::number(Tronco),

@@ -1,12 +1,14 @@
 #include "design/bands/row_sets.h"
 
+#include <algorithm>
+
 #include "jobs/job.h"
 #include "platform/paths.h"
 
 namespace {
 
 // The fields of a line.
-enum { Attiva, Direzione, Posizione, Codice, Nome, Titolo, Riserva, Campo, Altezze, Campi = 16 };
+enum { Attiva, Disposizione, Posizione, Codice, Nome, Titolo, Riserva, Campo, Altezze, Campi = 16 };
 
 const char* const FileInsiemi = "Personal.Ini";
 
@@ -14,29 +16,16 @@ FileIni Archivio() {
     return FileIni(CartellaProgramma() + FileInsiemi);
 }
 
-QString Chiave(size_t riga) {
-    return 'S' + QString::number(riga);
-}
-
-ModoFascia Modo(int direzione) {
-    switch (direzione) {
-        case 1:
-        case 2:
-            return ModoFascia::Verticale;
-        case 3:
-            return ModoFascia::FraPunti;
-        default:
-            return direzione > 0 ? ModoFascia::Adatta : ModoFascia::Fuori;
-    }
-}
-
-RigaFincatura DaLinea(const QString& linea) {
+RigaFincatura DaLinea(const QString& linea, const QString& chiave) {
     const QStringList campi = linea.split(Separatore);
     const auto reale = [&](int campo) { return ValoreReale(campi.value(campo)); };
     RigaFincatura riga;
+    riga.Chiave = chiave;
+    riga.Codice = campi.value(Codice).trimmed().toUpper();
     riga.Nome = riga.Layer = campi.value(Nome);
     riga.Titolo = campi.value(Titolo);
-    riga.Modo = Modo(ValoreIntero(campi.value(Direzione)));
+    riga.Disposizione = ValoreIntero(campi.value(Disposizione));
+    riga.Modo = ModoDi(riga.Disposizione);
     riga.Attiva = ValoreIntero(campi.value(Attiva)) == 1;
     riga.Posizione = ValoreIntero(campi.value(Posizione));
     riga.Altezza = reale(Altezze), riga.AltezzaTitolo = reale(Altezze + 1);
@@ -50,8 +39,11 @@ QString Linea(const RigaFincatura& riga) {
     QStringList campi = riga.Originale;
     campi.resize(Campi);
     campi[Attiva] = riga.Attiva ? "1" : "0";
+    campi[Disposizione] = QString::number(riga.Disposizione);
     campi[Posizione] = QString::number(riga.Posizione);
+    campi[Nome] = riga.Nome;
     campi[Titolo] = riga.Titolo;
+    if (riga.Strato != 0) campi[Campo] = riga.Chiave;
     campi[Altezze] = TestoReale(riga.Altezza);
     campi[Altezze + 1] = TestoReale(riga.AltezzaTitolo);
     campi[Altezze + 2] = TestoReale(riga.AltezzaScritta);
@@ -60,24 +52,70 @@ QString Linea(const RigaFincatura& riga) {
 
 }  // namespace
 
+ModoFascia ModoDi(int disposizione) {
+    constexpr int PrimaFuori = 20;  // from here on values stand at the drawing
+    switch (disposizione) {
+        case 1:
+        case 2:
+            return ModoFascia::Verticale;
+        case 3:
+        case 10:
+            return ModoFascia::FraPunti;
+        case 6:
+            return ModoFascia::Orizzontale;
+        default:
+            return disposizione > 0 && disposizione < PrimaFuori ? ModoFascia::Adatta : ModoFascia::Fuori;
+    }
+}
+
+ArchivioFincature::ArchivioFincature(const QString& prefisso, const ListaStrati& strati)
+    : Prefisso(prefisso), Strati(strati) {
+    const auto numero = [this](const char* chiave, int massimo) {
+        return std::clamp(ValoreIntero(Predefinite(chiave)), 0, massimo);
+    };
+    Righe = numero("#B", 99), RigheStrato = numero("#Q", 'Z' - 'A' + 1);
+}
+
+// The user's file may be older than these rows.
+QString ArchivioFincature::Predefinite(const QString& chiave) const {
+    const QString sezione = Prefisso.chopped(1) + "DEFAULT";
+    const QString valore = Archivio().Testo(sezione, chiave);
+    return valore.isEmpty() ? FileIni(QString(":/") + FileInsiemi).Testo(sezione, chiave) : valore;
+}
+
 std::vector<RigaFincatura> ArchivioFincature::Leggi(const FileIni& ini, const QString& sezione) const {
-    const QString predefinite = Prefisso.chopped(1) + "DEFAULT";
-    // The file may be older than these rows.
-    const FileIni fornito(QString(":/") + FileInsiemi);
     std::vector<RigaFincatura> righe;
     for (int i = 0; i < Righe; ++i) {
-        QString linea = ini.Testo(sezione, Chiave(i));
-        if (linea.isEmpty()) linea = Archivio().Testo(predefinite, Chiave(i));
-        if (linea.isEmpty()) linea = fornito.Testo(predefinite, Chiave(i));
-        righe.push_back(DaLinea(linea));
+        const QString chiave = 'S' + QString::number(i);
+        QString linea = ini.Testo(sezione, chiave);
+        if (linea.isEmpty()) linea = Predefinite(chiave);
+        // Those of layers are known by their keys, and some of the others may be unused.
+        if (!linea.isEmpty() || RigheStrato == 0) righe.push_back(DaLinea(linea, chiave));
     }
+    int posizione = Righe;
+    for (const RStrato& strato : Strati)
+        for (int i = 0; i < RigheStrato; ++i, ++posizione) {
+            const QString generica = QString("S") + QChar('A' + i);
+            const QString chiave = generica + QString::number(strato.Codice);
+            const QString linea = ini.Testo(sezione, chiave);
+            const bool nuova = linea.isEmpty();
+            RigaFincatura riga = DaLinea(nuova ? Predefinite(generica) : linea, chiave);
+            if (riga.Codice.isEmpty()) continue;
+            riga.Strato = strato.Codice;
+            if (nuova) {
+                riga.Posizione = posizione;
+                riga.Nome = riga.Layer += ' ' + strato.Nome.toUpper();
+                riga.Titolo += ' ' + strato.Nome.toLower();
+            }
+            righe.push_back(riga);
+        }
     return righe;
 }
 
 std::vector<FileIni::Voce> ArchivioFincature::Voci(const QString& sezione,
                                                    const std::vector<RigaFincatura>& righe) {
     std::vector<FileIni::Voce> voci;
-    for (size_t i = 0; i < righe.size(); ++i) voci.push_back({sezione, Chiave(i), Linea(righe[i])});
+    for (const RigaFincatura& riga : righe) voci.push_back({sezione, riga.Chiave, Linea(riga)});
     return voci;
 }
 

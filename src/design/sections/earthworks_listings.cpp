@@ -36,15 +36,17 @@ void ElencaTrapezi(Listato& elenco, const std::vector<RTrapezio>& trapezi) {
         const double area = ArrotondaVar(t.Area(), 3);
         const ScavoRiporto parte{std::min(area, 0.0), std::max(area, 0.0)};
         totale += parte;
-        elenco.Riga({Componi("A%d=", {i + 1}),
-                     Componi("[(%s + %s)/2]*%s",
-                             {Numero(t.AltezzaSx()), Numero(t.AltezzaDx()), Numero(t.DistDx - t.DistSx)}),
-                     parte.Scavo, parte.Riporto, area});
+        elenco.Riga({Componi("A%d=", {i + 1}), FormulaArea(t), parte.Scavo, parte.Riporto, area});
     }
     elenco.Totale({{}, Traduci("TOTALE:"), totale.Scavo, totale.Riporto, totale.Netto()});
 }
 
 }  // namespace
+
+QString FormulaArea(const RTrapezio& t) {
+    return Componi("[(%s + %s)/2]*%s",
+                   {Numero(t.AltezzaSx()), Numero(t.AltezzaDx()), Numero(t.DistDx - t.DistSx)});
+}
 
 Listato ListatoAree(const Computo& c) {
     Listato elenco;

@@ -13,6 +13,7 @@ struct Computo {
     std::vector<std::vector<AreaTraStrati>> Aree;
 };
 
+QString FormulaArea(const RTrapezio&);
 // Every strip with its formula.
 Listato ListatoAree(const Computo&);
 // The bill, with a total for each stretch. conAree: every section has a row of its own with its chainage and

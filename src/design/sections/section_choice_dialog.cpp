@@ -39,18 +39,20 @@ QList<Impostazione> Voci(SezioniScelte& s, const QString& sezione) {
             {s.Sezione, "VARIE", "SezioneCorr"}};
 }
 
+SceltaSezione::SceltaSezione(const ListaSezioni& sezioni, int scelta) {
+    for (const RSez& s : sezioni)
+        addItem(Componi(Traduci("%s (progressiva %s)"), {s.Testa.NomeSez, TestoReale(s.Testa.ProgTot, 3)}),
+                s.Testa.CodSez);
+    setCurrentIndex(std::max(0, findData(scelta)));
+}
+
 GruppoSezioni::GruppoSezioni(const SezioniLavoro& lavoro, const ListaTronchi& tronchi,
                              const SezioniScelte& scelte)
     : QGroupBox(Traduci("Selezione")),
       Tutte(new QRadioButton(Traduci("Tutte le sezioni"))),
       Singola(new QRadioButton(Traduci("Singola sezione"))),
       Tronco(new SceltaTronco(lavoro.Percorso, tronchi, scelte.Tronco)),
-      Sezione(new QComboBox) {
-    for (const RSez& s : lavoro.Sezioni)
-        Sezione->addItem(
-            Componi(Traduci("%s (progressiva %s)"), {s.Testa.NomeSez, TestoReale(s.Testa.ProgTot, 3)}),
-            s.Testa.CodSez);
-    Sezione->setCurrentIndex(std::max(0, Sezione->findData(scelte.Sezione)));
+      Sezione(new SceltaSezione(lavoro.Sezioni, scelte.Sezione)) {
     Tronco->setAccessibleName(Traduci("Tronco"));
     Sezione->setAccessibleName(Traduci("Sezione"));
     auto* griglia = new QGridLayout(this);

@@ -1,4 +1,5 @@
 #pragma once
+#include <QtWidgets/QComboBox>
 #include <QtWidgets/QGroupBox>
 
 #include "design/sections/processing.h"
@@ -6,7 +7,6 @@
 #include "platform/setting_rows.h"
 
 class Interlocutore;
-class QComboBox;
 class QRadioButton;
 
 // The sections of a job, with the tables that they stand in.
@@ -26,6 +26,13 @@ struct SezioniScelte {
     ListaSezioni Fra(const ListaSezioni&) const;
 };
 QList<Impostazione> Voci(SezioniScelte&, const QString& sezione);
+
+// All sections by name and chainage.
+class SceltaSezione : public QComboBox {
+ public:
+    SceltaSezione(const ListaSezioni&, int scelta);
+    int Codice() const { return currentData().toInt(); }
+};
 
 // "Tutte le sezioni" of a stretch, or "Singola sezione": the top of every dialog that computes.
 class GruppoSezioni : public QGroupBox {

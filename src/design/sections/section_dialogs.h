@@ -7,6 +7,8 @@ class QWidget;
 // The entries of the menu on cross sections.
 
 void CalcoloSezioni(Editor&, const Lavoro&, QWidget* genitore);
+void DisegnoSingolaSezione(Editor&, const Lavoro&, QWidget* genitore);
+void DisegnoPiuSezioni(Editor&, const Lavoro&, QWidget* genitore);
 
 // The points of a section on paper, as they are stored or as processing would leave them; completo: with all
 // that is known of them.

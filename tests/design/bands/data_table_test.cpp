@@ -67,9 +67,7 @@ TEST_F(Tavola, TreatsTextsThatLieOverEachOtherInThreeWays) {
                 EXPECT_LT(scritte.size(), tutte);
                 EXPECT_GT(scritte.size(), 4u) << "what has room stays";
             } else if (modo == Sovrapposizioni::Sposta) {
-                if (riga.Modo != ModoFascia::Orizzontale) {
-                    EXPECT_EQ(sovrapposte, 0) << qPrintable(riga.Nome);
-                }
+                EXPECT_EQ(sovrapposte, 0) << qPrintable(riga.Nome);
                 EXPECT_EQ(scritte.size(), tutte) << qPrintable(riga.Nome);
             } else if (riga.Modo != ModoFascia::FraPunti) {
                 EXPECT_GT(sovrapposte, 0);
@@ -92,7 +90,7 @@ TEST_F(Tavola, StacksItsBandsAboveAndBelowTheDrawing) {
     EXPECT_EQ(tavola.FasciaDi(0).Basso, 200 - tavola.AltezzaSotto());
     EXPECT_EQ(tavola.FasciaDi(2).Alto, 230 + tavola.AltezzaSopra());
     EXPECT_GT(tavola.FasciaDi(2).Basso, 230);
-    tavola.Cornice();
+    tavola.Cornice(0);
     const std::vector<Scritta> titoli = Scritte("TAVOLA");
     ASSERT_EQ(titoli.size(), 3u);
     for (const Scritta& titolo : titoli) EXPECT_LT(titolo.Posto.MaxEst, 0) << "left of the values";

@@ -1,0 +1,517 @@
+#include "design/sections/section_drawing.h"
+
+#include <map>
+
+#include "design/route/polygonal_edits.h"
+#include "design/sections/earthworks_listings.h"
+#include "platform/text.h"
+#include "platform/translate.h"
+#include "platform/values.h"
+
+namespace {
+
+constexpr double Dritto = PiGreco / 2, Interlinea = 1.6;
+const char* const StileAree = "EQUI";
+
+// The areas between a layer and the one that it refers to.
+struct AreaStrato {
+    RCoppiaStrati Coppia;
+    AreaTraStrati Area;
+};
+
+// Cut and fill are those of the listing, whichever of the two layers asks.
+AreaStrato AreaDi(const PuntiSezione& punti, const ListaStrati& strati, int strato) {
+    const int indice = IndiceStrato(strati, strato), rif = indice < 0 ? 0 : strati[indice].StratoRif,
+              altro = IndiceStrato(strati, rif);
+    if (altro < 0) return {};
+    RCoppiaStrati coppia{strato, rif};
+    if (altro < indice && strati[altro].StratoRif == strato) std::swap(coppia.Strato1, coppia.Strato2);
+    return {coppia, CalcolaAreaTraStrati(punti, strati, coppia)};
+}
+
+QString TestoAree(const AreaStrato& a, const ListaStrati& strati) {
+    const std::vector<RTrapezio>& trapezi = a.Area.Trapezi;
+    if (trapezi.empty()) return {};
+    QStringList righe{Componi(Traduci("Calcolo fra gli strati: %s e %s"),
+                              {NomeStrato(strati, a.Coppia.Strato1), NomeStrato(strati, a.Coppia.Strato2)})};
+    ScavoRiporto totale;  // of what is written, so that it adds up
+    for (size_t i = 0; i < trapezi.size(); ++i) {
+        const double area = ArrotondaVar(trapezi[i].Area(), 3);
+        totale += {std::min(area, 0.0), std::max(area, 0.0)};
+        righe << Componi("A%d=", {i + 1}) + FormulaArea(trapezi[i]) + '=' + TestoReale(area, 3);
+    }
+    righe << Componi(Traduci("Scavo mq. %s   Riporto mq. %s"),
+                     {TestoReale(totale.Scavo, 3), TestoReale(totale.Riporto, 3)});
+    return righe.join('\n');
+}
+
+// Measured first, then drawn where there is room for it. Its own origin lies on the base line, at the axis.
+class SezioneDisegnata {
+ public:
+    SezioneDisegnata(const Penna& penna, const RSez& sezione, const ListaStrati& strati,
+                     const DatiDisegnoSezioni& dati)
+        : Penna_(penna),
+          Tavola(penna, dati.Righe, dati.ScalaDistanze, Sovrapposizioni(dati.Sovrapposte)),
+          Sezione(sezione),
+          Strati(strati),
+          Dati(dati),
+          Rapporto(double(dati.ScalaDistanze) / dati.ScalaAltezze),
+          Punti(sezione.Punti) {
+        OrdinaPerDistanza(Punti);
+        for (const RPSez& p : Punti) {
+            Da = std::min(Da, p.DAsse), A = std::max(A, p.DAsse);
+            if (p.Quota) PiuBassa = std::min(PiuBassa, *p.Quota), PiuAlta = std::max(PiuAlta, *p.Quota);
+        }
+        ConQuote = PiuBassa <= PiuAlta;
+        if (!ConQuote) PiuBassa = PiuAlta = LeggiRiferimento(dati.QuotaRiferimento)->Valore;
+        DisponiPosti();
+        ScriviInBase();
+        Appoggia();
+        ScriviSullaSezione();
+        Misura();
+        ScriviLibere();
+    }
+
+    bool HaQuote() const { return ConQuote; }
+    double QuotaDiBase() const { return Quota0; }
+    const Riquadro& Ingombro() const { return Occupato; }
+
+    void Disegna(double x, double y) {
+        X = x, Y = y;
+        Tavola.Colloca(X + Da, X + Destra, Y, Altezza);
+        for (const RStrato& strato : Strati) DisegnaStrato(strato);
+        for (size_t i = 0; i < Posti.size(); ++i)
+            Tavola.Richiamo(X + Distanze[i], Cime[i] ? std::optional(Y + AltezzaDi(*Cime[i])) : std::nullopt,
+                            AltezzaDi(PiuBassa), X + Posti[i], InBase);
+        for (size_t i = 0; i < Dati.Righe.size(); ++i) DisegnaFascia(int(i));
+        Tavola.Cornice(X);
+        DisegnaSegni();
+        Penna_.Layer("AREE");
+        for (const RTrapezio& t : Trapezi)
+            if (std::abs(t.AltezzaSx()) > Tolleranza)
+                Penna_.Linea({X + t.DistSx, Y + AltezzaDi(t.Quota1Sx), 0},
+                             {X + t.DistSx, Y + AltezzaDi(t.Quota2Sx), 0});
+        for (const Scritta& s : Scritte) {
+            Penna_.Layer(s.Layer);
+            Penna_.StileTesto = s.Stile;
+            const Punto aCapo = Direzione(s.Rotazione - Dritto) * (s.Altezza * Interlinea);
+            Punto posto = s.Posto + Punto{X, Y};
+            for (const QString& riga : s.Testo.split('\n')) {
+                Penna_.Testo(riga, {posto, 0}, s.Altezza, s.Rotazione);
+                posto = posto + aCapo;
+            }
+        }
+    }
+
+ private:
+    // What a row says at a point.
+    struct Valore {
+        const RPSez *Punto, *Prima;  // the one before it in the row
+        size_t Posto;
+        QString Testo;
+    };
+    // A text outside of the table.
+    struct Scritta {
+        QString Layer, Testo;
+        Punto Posto;
+        double Altezza = 0, Rotazione = 0;
+        int Stile = 0;
+        bool Sempre = false;  // is moved where others would be left out
+        Riquadro Ingombro{};
+    };
+    enum Via { Su = 1, Giu = -1 };  // where a text goes when another one is in its way
+
+    double AltezzaDi(double quota) const { return (quota - Quota0) * Rapporto; }
+
+    // Every distance has a place in the table, and a vertical step as many as it has points in one layer.
+    void DisponiPosti() {
+        size_t inizio = 0;
+        std::map<int, size_t> usati;
+        for (size_t i = 0; i < Punti.size(); ++i) {
+            const RPSez& p = Punti[i];
+            if (i > 0 && !StessaDistanza(p.DAsse, Punti[i - 1].DAsse)) {
+                inizio = Distanze.size();
+                usati.clear();
+            }
+            if (usati.empty()) ++NumeroDistanze;
+            const size_t posto = inizio + usati[p.Strato]++;
+            if (posto == Distanze.size()) {
+                Distanze.push_back(p.DAsse);
+                Cime.emplace_back();
+                Numeri.push_back(NumeroDistanze);
+            }
+            if (p.Quota) Cime[posto] = std::max(Cime[posto].value_or(*p.Quota), *p.Quota);
+            PostoDi.push_back(posto);
+        }
+        Posti = Tavola.Posti(Distanze);
+    }
+
+    std::vector<Valore> Valori(const RigaFincatura& riga) const {
+        // What only depends on the distance is said once for all layers.
+        static const QStringList DelleDistanze{"NPUN", "DPAR", "DPRO", "DASS"};
+        const bool unaVolta = riga.Strato == 0 && DelleDistanze.contains(riga.Codice);
+        // Between points a slope is that of the piece, at the points the one from the first of them.
+        const bool dalPrimo =
+            riga.Codice == "PEND" && riga.Modo != ModoFascia::FraPunti && riga.Disposizione != LungoLinea;
+        std::vector<Valore> valori;
+        const RPSez* prima = nullptr;
+        for (size_t i = 0; i < Punti.size(); ++i) {
+            const RPSez& p = Punti[i];
+            if (riga.Strato != 0 && (p.Strato != riga.Strato || (p.Origin == "CC" && !Dati.PuntiCalcolati)))
+                continue;
+            if (unaVolta && prima && StessaDistanza(prima->DAsse, p.DAsse)) continue;
+            if (riga.Codice == "PEND" && !p.Quota) continue;
+            valori.push_back({&p, prima, PostoDi[i], Testo(riga, p, prima, PostoDi[i])});
+            if (!prima || !dalPrimo) prima = &p;
+        }
+        return valori;
+    }
+
+    QString Testo(const RigaFincatura& riga, const RPSez& p, const RPSez* prima, size_t posto) const {
+        const auto distanza = [this](double d) { return TestoReale(d, Dati.DecimaliDistanze); };
+        if (riga.Codice == "NSEZ") return prima ? QString() : Titolo(riga);
+        if (riga.Codice == "NPUN") return QString::number(Numeri[posto]);
+        if (riga.Codice == "NVER") return p.Picchetto.trimmed();
+        if (riga.Codice == "NOTA") return p.Nota.trimmed();
+        if (riga.Codice == "DPRO") return distanza(p.DAsse - Da);
+        if (riga.Codice == "DASS") return distanza(p.DAsse);
+        if (riga.Codice == "DPAR") return prima ? distanza(p.DAsse - prima->DAsse) : QString();
+        if (!p.Quota) return {};
+        if (riga.Codice == "QUOT") return TestoReale(*p.Quota, Dati.DecimaliQuote);
+        if (riga.Codice == "DISL") {
+            const std::optional<double> riferita = QuotaRiferita(p);
+            return riferita ? TestoReale(*p.Quota - *riferita, Dati.DecimaliQuote) : QString();
+        }
+        if (riga.Codice == "PEND" && prima && !StessaDistanza(prima->DAsse, p.DAsse))
+            return TestoReale((*p.Quota - *prima->Quota) / (p.DAsse - prima->DAsse) * Fattore,
+                              Dati.DecimaliPendenze);
+        return {};
+    }
+
+    // Of the layer that the point's layer refers to, where it has a point at the same distance.
+    std::optional<double> QuotaRiferita(const RPSez& p) const {
+        const int strato = IndiceStrato(Strati, p.Strato);
+        for (const RPSez& altro : Punti)
+            if (strato >= 0 && altro.Strato == Strati[strato].StratoRif && altro.Quota &&
+                StessaDistanza(altro.DAsse, p.DAsse))
+                return altro.Quota;
+        return {};
+    }
+
+    QString Titolo(const RigaFincatura& riga) const {
+        const ElementoPercorso& testa = Sezione.Testa;
+        const auto progressiva = [this](double p) { return TestoReale(p, Dati.DecimaliDistanze); };
+        QString titolo = riga.Titolo;
+        titolo.replace('#', '\n');
+        titolo.replace("&PR", progressiva(testa.Progres), Qt::CaseInsensitive);
+        titolo.replace("&PA", progressiva(testa.Progres - Dati.PrimaProgressiva), Qt::CaseInsensitive);
+        titolo.replace("&SC", QString::number(testa.CodSez), Qt::CaseInsensitive);
+        return titolo.replace("&SN", testa.NomeSez.trimmed(), Qt::CaseInsensitive);
+    }
+
+    void Scrivi(Scritta s, Via via) {
+        if (s.Testo.trimmed().isEmpty() || s.Altezza <= 0) return;
+        Penna_.StileTesto = s.Stile;
+        const Punto lungo = Direzione(s.Rotazione), su{-lungo.Nord, lungo.Est};
+        const Punto fine = lungo * Penna_.LarghezzaTesto(s.Testo, s.Altezza), alto = su * s.Altezza,
+                    basso = su * (-Interlinea * s.Altezza * double(s.Testo.count('\n')));
+        for (const Punto p : {alto, basso, fine + alto, fine + basso}) s.Ingombro.Allarga(s.Posto + p);
+        if (Dati.Sovrapposte != int(Sovrapposizioni::Nessuna)) {
+            const double aria = s.Altezza / 3;
+            const auto davanti = [&] {
+                return std::find_if(Scritte.begin(), Scritte.end(), [&](const Scritta& altra) {
+                    return altra.Ingombro.ConMargine(-Tolleranza).Tocca(s.Ingombro);
+                });
+            };
+            if (via == Giu && s.Ingombro.MinNord < Fondo) {
+                Sposta(s, Fondo - s.Ingombro.MinNord);
+                via = Su;
+            }
+            for (auto altra = davanti(); altra != Scritte.end(); altra = davanti()) {
+                if (Dati.Sovrapposte == int(Sovrapposizioni::Elimina) && !s.Sempre) return;
+                Sposta(s, via == Su ? altra->Ingombro.MaxNord - s.Ingombro.MinNord + aria
+                                    : altra->Ingombro.MinNord - s.Ingombro.MaxNord - aria);
+                if (s.Ingombro.MinNord < Fondo) via = Su;
+            }
+        }
+        Scritte.push_back(std::move(s));
+    }
+    // The baseline of an upright text beside a line.
+    static double ADestraDi(double x, double h) { return x + 1.25 * h; }
+    static double ASinistraDi(double x, double h) { return x - h / 4; }
+    static void Sposta(Scritta& s, double altezza) {
+        s.Posto.Nord += altezza, s.Ingombro.MinNord += altezza, s.Ingombro.MaxNord += altezza;
+    }
+
+    template <class F>
+    void PerRighe(F f) {
+        for (const RigaFincatura& riga : Dati.Righe)
+            if (riga.Attiva) f(riga, Tavola.Misura(riga.AltezzaScritta));
+    }
+
+    void ScriviSullaSezione() {
+        PerRighe([this](const RigaFincatura& riga, double h) {
+            if (riga.Disposizione < SopraPunto || riga.Libera()) return;
+            for (const Valore& v : Valori(riga))
+                if (v.Punto->Quota && !v.Testo.isEmpty()) ScriviAlPunto(riga, v, h);
+        });
+        PerRighe([this](const RigaFincatura& riga, double h) {
+            if (riga.Codice == "AREA" && riga.Strato != 0) ScriviAree(riga, h);
+        });
+    }
+
+    void ScriviAlPunto(const RigaFincatura& riga, const Valore& v, double h) {
+        const double x = v.Punto->DAsse, y = AltezzaDi(*v.Punto->Quota);
+        const double larghezza = Penna_.LarghezzaTesto(v.Testo, h);
+        const auto dritta = [&](double est, double nord, Via via) {
+            Scrivi({riga.Layer, v.Testo, {est, nord}, h, Dritto, Penna_.StileTesto}, via);
+        };
+        // Beside the axis, not on it.
+        if (riga.Disposizione == SopraPunto)
+            dritta(std::abs(x) < h / 2 ? ADestraDi(0, h) : x + h / 2, y + h, Su);
+        if (riga.Disposizione == SottoPuntoADestra) dritta(ADestraDi(x, h), y - larghezza - h, Giu);
+        if (riga.Disposizione == SottoPuntoASinistra) dritta(ASinistraDi(x, h), y - larghezza - h, Giu);
+        if (riga.Disposizione != LungoLinea || !v.Prima || !v.Prima->Quota) return;
+        const Punto da{v.Prima->DAsse, AltezzaDi(*v.Prima->Quota)}, a{x, y};
+        const double lunga = Lunghezza(a - da), stretta = larghezza > lunga ? 0.5 : 1;
+        if (StessaDistanza(da.Est, a.Est) || larghezza * stretta > lunga) return;
+        const Punto lungo = (a - da) * (1 / lunga);
+        Scrivi({riga.Layer, v.Testo,
+                (da + a) * 0.5 - lungo * (larghezza * stretta / 2) + Punto{0, h * stretta / 4}, h * stretta,
+                std::atan2(lungo.Nord, lungo.Est), Penna_.StileTesto},
+               Su);
+    }
+
+    // The strips are numbered where they lie.
+    void ScriviAree(const RigaFincatura& riga, double h) {
+        const AreaStrato area = AreaDi(Punti, Strati, riga.Strato);
+        Penna penna = Penna_;
+        penna.Stile(StileAree);
+        for (size_t i = 0; i < area.Area.Trapezi.size(); ++i) {
+            const RTrapezio& t = area.Area.Trapezi[i];
+            const QString numero = 'A' + QString::number(i + 1);
+            const double quota = (t.Quota1Sx + t.Quota2Sx + t.Quota1Dx + t.Quota2Dx) / 4;
+            Scrivi({"AREE",
+                    numero,
+                    {(t.DistSx + t.DistDx - penna.LarghezzaTesto(numero, h)) / 2, AltezzaDi(quota) - h / 2},
+                    h,
+                    0,
+                    penna.StileTesto},
+                   Su);
+            Trapezi.push_back(t);
+        }
+        TestiAree[&riga] = TestoAree(area, Strati);
+    }
+
+    void ScriviInBase() {
+        PerRighe([this](const RigaFincatura& riga, double h) {
+            if (riga.Disposizione != InBaseADestra && riga.Disposizione != InBaseASinistra) return;
+            for (const Valore& v : Valori(riga)) {
+                const double posto = Posti[v.Posto];
+                const double x =
+                    riga.Disposizione == InBaseADestra ? ADestraDi(posto, h) : ASinistraDi(posto, h);
+                Scrivi({riga.Layer, v.Testo, {x, h}, h, Dritto, Penna_.StileTesto}, Su);
+            }
+        });
+        for (const Scritta& s : Scritte) InBase = std::max(InBase, s.Ingombro.MaxNord + s.Altezza);
+    }
+
+    // Finds the reference elevation. A relative one leaves room for the texts below the section.
+    void Appoggia() {
+        const RiferimentoSezioni riferimento = *LeggiRiferimento(Dati.QuotaRiferimento);
+        Quota0 = riferimento.Valore;
+        if (!riferimento.Relativo) return;
+        const std::vector<Scritta> inBase = std::exchange(Scritte, {});
+        Quota0 = PiuBassa, Fondo = -HUGE_VAL;
+        ScriviSullaSezione();
+        double sotto = 0;
+        for (const Scritta& s : Scritte) sotto = std::max(sotto, s.Altezza - s.Ingombro.MinNord);
+        Scritte = inBase, Fondo = 0;
+        Trapezi.clear();
+        Quota0 = std::floor(std::min(PiuBassa + riferimento.Valore, PiuBassa - (sotto + InBase) / Rapporto));
+    }
+
+    const RigaFincatura* Segno(const QString& codice) const {
+        const RigaFincatura* segno = nullptr;
+        for (const RigaFincatura& riga : Dati.Righe)
+            if (riga.Codice == codice) segno = &riga;
+        return segno && segno->Segnata() ? segno : nullptr;
+    }
+    QString TestoRiferimento(const RigaFincatura& riga) const {
+        return riga.Titolo.trimmed() + ' ' + TestoReale(Quota0, Dati.DecimaliQuote);
+    }
+
+    void Misura() {
+        Sinistra = Da;
+        Destra = A + std::min(0.1 * A, Dati.Distanza / 2);
+        if (!Posti.empty()) Destra = std::max(Destra, Posti.back() + Tavola.Misura(5));
+        Altezza = std::max(0.0, AltezzaDi(PiuAlta));
+        for (const Scritta& s : Scritte) {
+            Altezza = std::max(Altezza, s.Ingombro.MaxNord);
+            Sinistra = std::min(Sinistra, s.Ingombro.MinEst);
+        }
+        double bordo = Da - Tavola.LarghezzaTitoli();
+        if (const RigaFincatura* scale = Segno("SCAL")) {
+            const Punto ingombro = Tavola.IngombroScale(*scale, Dati.ScalaAltezze);
+            Altezza = std::max(Altezza, ingombro.Nord), bordo = std::min(bordo, Da - ingombro.Est);
+        }
+        if (const RigaFincatura* quota = Segno("QRIF"))
+            bordo = std::min(bordo, Sinistra - Penna_.LarghezzaTesto(TestoRiferimento(*quota),
+                                                                     Tavola.Misura(quota->AltezzaTitolo)));
+        Occupato = {bordo, std::min(-Tavola.AltezzaSotto(), AltezzaDi(PiuBassa)), Destra,
+                    Altezza + Tavola.AltezzaSopra()};
+    }
+
+    void ScriviLibere() {
+        Fondo = -HUGE_VAL;
+        const double sopra = Altezza + Tavola.AltezzaSopra(), aDestra = Destra + Dati.Distanza / 2;
+        PerRighe([&](const RigaFincatura& riga, double h) {
+            if (!riga.Libera()) return;
+            const Punto spostamento{Tavola.Misura(riga.Altezza), Tavola.Misura(riga.AltezzaTitolo)};
+            const bool inBase = riga.Disposizione == LiberoDestraBase;
+            const double x = riga.Disposizione == LiberoCentro     ? 0
+                             : riga.Disposizione == LiberoSinistra ? Da
+                                                                   : aDestra;
+            const auto scrivi = [&](const QString& testo, int stile) {
+                Scrivi({riga.Layer, testo, Punto{x, inBase ? 0 : sopra} + spostamento, h, 0, stile, true},
+                       inBase ? Giu : Su);
+            };
+            if (riga.Codice == "NSEZ") {
+                scrivi(Titolo(riga), Penna_.StileTesto);
+            } else if (riga.Codice == "AREA") {
+                Penna penna = Penna_;
+                penna.Stile(StileAree);
+                scrivi(TestiAree[&riga], penna.StileTesto);
+            } else {
+                for (const Valore& v : Valori(riga)) scrivi(v.Testo, Penna_.StileTesto);
+            }
+        });
+        for (const Scritta& s : Scritte) Occupato.Allarga(s.Ingombro);
+    }
+
+    void DisegnaStrato(const RStrato& strato) {
+        const std::vector<Punto> linea = LineaStrato(Sezione.Punti, strato.Codice);
+        // Two points of a structure are no outline yet.
+        const std::vector<Anello> parti =
+            strato.Tipo == StratoStruttura && linea.size() > 2 ? Contorni(linea) : std::vector<Anello>{linea};
+        Penna_.Layer(strato.Nome, strato.Colore);
+        for (const Anello& parte : parti) {
+            std::vector<Vertice> vertici;
+            for (const Punto p : parte) vertici.push_back({{X + p.Est, Y + AltezzaDi(p.Nord), 0}});
+            Penna_.Polilinea(std::move(vertici));
+        }
+    }
+
+    void DisegnaFascia(int indice) {
+        const RigaFincatura& riga = Dati.Righe[indice];
+        if (!riga.Presente()) return;
+        std::vector<Fincatura::Valore> valori;
+        const Valore* ultimo = nullptr;
+        const std::vector<Valore> tutti = Valori(riga);
+        for (const Valore& v : tutti) {
+            if (riga.Modo != ModoFascia::FraPunti && v.Testo.isEmpty()) continue;
+            // In a row for all layers the first of them speaks.
+            if (ultimo && ultimo->Posto == v.Posto) continue;
+            valori.push_back({X + Posti[v.Posto], v.Testo, StessaDistanza(v.Punto->DAsse, 0)});
+            ultimo = &v;
+        }
+        Tavola.Valori(indice, valori);
+    }
+
+    void DisegnaSegni() {
+        if (const RigaFincatura* quota = Segno("QRIF"))
+            Tavola.QuotaRiferimento(*quota, TestoRiferimento(*quota), X + Sinistra, true);
+        if (const RigaFincatura* scale = Segno("SCAL")) Tavola.Scale(*scale, Dati.ScalaAltezze);
+    }
+
+    Penna Penna_;
+    Fincatura Tavola;
+    const RSez& Sezione;
+    const ListaStrati& Strati;
+    const DatiDisegnoSezioni& Dati;
+    const double Rapporto, Fattore = FattorePendenze();
+
+    PuntiSezione Punti;  // from left to right
+    double Da = 0, A = 0, PiuBassa = HUGE_VAL, PiuAlta = -HUGE_VAL;
+    bool ConQuote;
+    double Quota0 = 0;  // of the base line
+    // Of each place: its distance, where its values stand, the highest point there, its number.
+    std::vector<double> Distanze, Posti;
+    std::vector<std::optional<double>> Cime;
+    std::vector<int> Numeri;
+    std::vector<size_t> PostoDi;  // of every point
+    int NumeroDistanze = 0;
+
+    std::vector<Scritta> Scritte;
+    std::vector<RTrapezio> Trapezi;
+    std::map<const RigaFincatura*, QString> TestiAree;
+    double Altezza = 0, Sinistra = 0, Destra = 0;
+    double InBase = 0;  // height of the texts on the base line
+    double Fondo = 0;   // no text is moved below it
+    Riquadro Occupato;
+    double X = 0, Y = 0;
+};
+
+}  // namespace
+
+ArchivioFincature FincatureSezioni(const ListaStrati& strati) {
+    return {"SZ_", strati};
+}
+
+QList<Impostazione> VociLavoro(DatiDisegnoSezioni& d) {
+    const QString sezione = "SEZIONE";
+    const Proposte scale{"100", "200", "250", "500", "1000", "1500", "2000", "4000", "5000", "10000"};
+    return {{d.ScalaDistanze, sezione, "Scala", TESTO("Scala delle distanze e testi : "), SopraDi{0}, scale,
+             Avvisi{{}, TESTO("ATTENZIONE: E' necessario specificare una scala per i testi!")}},
+            {d.ScalaAltezze, sezione, "ScalaAlt", TESTO("Scala delle altezze : "), SopraDi{0}, scale,
+             Avvisi{{}, TESTO("ATTENZIONE: E' necessario specificare una scala per le altezze!")}},
+            {d.QuotaRiferimento, sezione, "QRif", TESTO("Quota di riferimento iniziale : m."),
+             Proposte{"0", "R", "R-1", "R-2", "R-5"}}};
+}
+
+QList<Impostazione> VociProgramma(DatiDisegnoSezioni& d) {
+    const QString sezione = "DISSEZ";
+    return {{d.SezioniPerColonna, sezione, "DisponiRig", TESTO("Numero di righe nella tabella :"),
+             Limiti{1, 1000}},
+            {d.Distanza, sezione, "DistanzaRig", TESTO("Distanza tra righe - colonne :m."), Limiti{0, 10'000},
+             Proposte{"1", "10", "20", "50", "100"}},
+            {d.Sovrapposte, sezione, "ScrSov", TESTO("Sovrapposizioni:"),
+             Scelte{TESTO("0 - Nessuna"), TESTO("1 - Elimina scritte sovrapposte"),
+                    TESTO("2 - Sposta le scritte sovrapposte")}},
+            {d.DecimaliQuote, sezione, "DecQuote", TESTO("Numero decimali quote :"), Limiti{0, 9}},
+            {d.DecimaliDistanze, sezione, "DecDist", TESTO("Numero decimali distanze :"), Limiti{0, 9}},
+            {d.Calcola, sezione, "CalcolaSez", TESTO("Esegui il calcolo delle sezioni prima del disegno")},
+            {d.PuntiCalcolati, sezione, "DataPointP", TESTO("Disegna anche i dati dei punti calcolati")},
+            {d.DecimaliPendenze, "ParametriVari", "DecPendenze"}};
+}
+
+std::optional<RiferimentoSezioni> LeggiRiferimento(const QString& scritto) {
+    const QString testo = scritto.trimmed().toUpper();
+    const bool relativo = testo.startsWith('R');
+    if (testo == "R") return RiferimentoSezioni{true, 0};
+    const std::optional<double> valore = LeggiReale(QStringView(testo).sliced(relativo));
+    if (!valore) return {};
+    return RiferimentoSezioni{relativo, *valore};
+}
+
+QStringList DisegnaSezioni(const Penna& penna, const ListaSezioni& sezioni, const ListaStrati& strati,
+                           const DatiDisegnoSezioni& dati) {
+    std::vector<SezioneDisegnata> disegnate;
+    disegnate.reserve(sezioni.size());
+    Riquadro cella;  // with room for each of them
+    QStringList vuote;
+    for (const RSez& sezione : sezioni) {
+        disegnate.emplace_back(penna, sezione, strati, dati);
+        cella.Allarga(disegnate.back().Ingombro());
+        if (!disegnate.back().HaQuote()) vuote << sezione.Testa.NomeSez;
+    }
+    for (size_t i = 0; i < disegnate.size(); ++i) {
+        const size_t colonna = i / dati.SezioniPerColonna, riga = i % dati.SezioniPerColonna;
+        // Elevations can be read off the first one as they are, when all have the same reference.
+        const double base =
+            LeggiRiferimento(dati.QuotaRiferimento)->Relativo ? 0 : disegnate[i].QuotaDiBase();
+        disegnate[i].Disegna(double(colonna) * (cella.Larghezza() + dati.Distanza),
+                             base - double(riga) * (cella.Altezza() + dati.Distanza));
+    }
+    return vuote;
+}
