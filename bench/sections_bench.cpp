@@ -21,7 +21,7 @@ void VolumiSezioni(benchmark::State& stato) {
     for ([[maybe_unused]] auto _ : stato) {
         const auto aree = CalcolaAree(sezioni, strati, {{1, 2}, {1, 3}, {2, 3}}, {}, false);
         for (const auto& coppia : aree)
-            benchmark::DoNotOptimize(CalcolaVolumi(sezioni, coppia, -1, FormulaVolumi::Ragguagliate));
+            benchmark::DoNotOptimize(CalcolaVolumi(sezioni, coppia, FormulaVolumi::Ragguagliate));
     }
 }
 

@@ -826,6 +826,10 @@ CANCEL = Do nothing</translation></message>
 <translation>Warning: the job %s exists already! Delete it first</translation></message>
 <message><source>Attenzione!</source>
 <translation>Attention!</translation></message>
+<message><source>Attenzione! Calcolo fra strati uguali non ammesso.
+Strato %s in posizione %d</source>
+<translation>Warning! A layer cannot be computed with itself.
+Layer %s in row %d</translation></message>
 <message><source>Attenzione! Carattere non ammesso: §</source>
 <translation>Character not allowed: §</translation></message>
 <message><source>Attenzione! Collegamento al tratto %d non trovato in tratto %d</source>
@@ -888,6 +892,10 @@ Rename all the same?</translation></message>
 <translation>Attention! This is no name or value of a colour.</translation></message>
 <message><source>Attenzione! Non esiste un tratto col nome %d</source>
 <translation>Attention! There is no stretch named %d</translation></message>
+<message><source>Attenzione! Numero di strati insufficienti per l'elaborazione</source>
+<translation>Warning! Not enough layers to compute</translation></message>
+<message><source>Attenzione! Strato %s non trovato. Strato %s in posizione %d</source>
+<translation>Warning! Layer %s not found. Layer %s in row %d</translation></message>
 <message><source>Attenzione! Valore di equidistanza non accettabile</source>
 <translation>Attention! The contour interval is not acceptable</translation></message>
 <message><source>Attenzione! Valore di pendenza non accettabile</source>
@@ -1162,6 +1170,8 @@ Make every point a grade line vertex?</translation></message>
 <translation>Compute:</translation></message>
 <message><source>Calcolata</source>
 <translation>Computed</translation></message>
+<message><source>Calcolo :</source>
+<translation>Compute:</translation></message>
 <message><source>Calcolo allargamento disabilitato globalmente</source>
 <translation>Widening switched off for all curves</translation></message>
 <message><source>Calcolo allargamento disabilitato globalmente a causa di mancanza delle norme</source>
@@ -1180,6 +1190,8 @@ Make every point a grade line vertex?</translation></message>
 <translation>Points where layers cross:</translation></message>
 <message><source>Calcolo dei punti di proiezione:</source>
 <translation>Points above and below each other:</translation></message>
+<message><source>Calcolo dei volumi</source>
+<translation>Volumes</translation></message>
 <message><source>Calcolo della curva circolare altimetrica</source>
 <translation>Circular vertical curve</translation></message>
 <message><source>Calcolo della distanza progressiva da coordinate</source>
@@ -1190,6 +1202,8 @@ Make every point a grade line vertex?</translation></message>
 <translation>Vertical parabola with equal tangents</translation></message>
 <message><source>Calcolo della pendenza secondo le normative: %.3f</source>
 <translation>Slope by the standard: %.3f</translation></message>
+<message><source>Calcolo delle aree</source>
+<translation>Areas</translation></message>
 <message><source>Calcolo delle coordinate dalla distanza progressiva</source>
 <translation>Calculation of the coordinates from a chainage</translation></message>
 <message><source>Calcolo delle progressive assolute</source>
@@ -1212,6 +1226,8 @@ Make every point a grade line vertex?</translation></message>
 <translation>Carry points on to the next layer</translation></message>
 <message><source>Calcolo sezioni</source>
 <translation>Process sections</translation></message>
+<message><source>Calcolo volume</source>
+<translation>Volumes</translation></message>
 <message><source>Calcolo volume strato: %s</source>
 <translation>Volume of layer: %s</translation></message>
 <message><source>Cambia colore</source>
@@ -1796,6 +1812,8 @@ Entities checked: %s
 <translation>DXF loaded</translation></message>
 <message><source>DXF importato correttamente</source>
 <translation>DXF imported</translation></message>
+<message><source>Da elenco (manuale)</source>
+<translation>From the list (manual)</translation></message>
 <message><source>Da normativa - S</source>
 <translation>By the standard - S</translation></message>
 <message><source>Da un unico layer:</source>
@@ -2636,6 +2654,10 @@ The present file stays as %s.</translation></message>
 <translation>Hatches:</translation></message>
 <message><source>Formato:</source>
 <translation>Format:</translation></message>
+<message><source>Formula classica</source>
+<translation>Classic formula</translation></message>
+<message><source>Formula classica: la media delle aree di due sezioni consecutive per la loro distanza.</source>
+<translation>Classic formula: the mean of the areas of two consecutive sections times their distance.</translation></message>
 <message><source>Formula per il calcolo allargamento: %s</source>
 <translation>Formula of the widening: %s</translation></message>
 <message><source>Freccia massima (freccia sul vertice) m. : %.3f</source>
@@ -5008,6 +5030,10 @@ NO = through the whole route</translation></message>
 <translation>STRETCH</translation></message>
 <message><source>STRATO</source>
 <translation>LAYER</translation></message>
+<message><source>STRATO 1</source>
+<translation>LAYER 1</translation></message>
+<message><source>STRATO 2</source>
+<translation>LAYER 2</translation></message>
 <message><source>SUDDIVISIONE IN PARTI UGUALI</source>
 <translation>DIVISION INTO EQUAL PARTS</translation></message>
 <message><source>Sabato</source>
@@ -5278,6 +5304,10 @@ NO = through the whole route</translation></message>
 <translation>Unlike sections</translation></message>
 <message><source>Sezioni omogenee</source>
 <translation>Like sections</translation></message>
+<message><source>Sezioni ragguagliate</source>
+<translation>Equalised sections</translation></message>
+<message><source>Sezioni ragguagliate: dove fra due sezioni lo scavo passa in riporto, ognuno dei due si esaurisce lungo il percorso.</source>
+<translation>Equalised sections: where cut passes into fill between two sections, each of them runs out on the way.</translation></message>
 <message><source>Sfoglia</source>
 <translation>Browse</translation></message>
 <message><source>Sfoglia - Ricerca del file</source>
@@ -5692,6 +5722,8 @@ Add the new sections to the profile?</translation></message>
 <translation>Merge points nearer than m </translation></message>
 <message><source>Togli quote %s</source>
 <translation>Clear %s</translation></message>
+<message><source>Tra strati riferiti (automatico)</source>
+<translation>Between layers that refer to each other (automatic)</translation></message>
 <message><source>Tracciolino</source>
 <translation>Trial line</translation></message>
 <message><source>Tratt&amp;eggio</source>

@@ -359,9 +359,9 @@ const std::vector<VoceMenu> MenuPrincipale = {
         }},
     }, Attesa::NessunEditor},
     {TESTO("AREE-V&OLUMI"), {
-        {TESTO("AREE")},
-        {TESTO("VOLUMI FORMULA CLASSICA"), "volumes"},
-        {TESTO("VOLUMI SEZIONI RAGGUAGLIATE")},
+        {TESTO("AREE"), "", CalcoloAree},
+        {TESTO("VOLUMI FORMULA CLASSICA"), "volumes", CalcoloVolumi<FormulaVolumi::Classica>},
+        {TESTO("VOLUMI SEZIONI RAGGUAGLIATE"), "", CalcoloVolumi<FormulaVolumi::Ragguagliate>},
     }, Attesa::NessunEditor},
     {TESTO("&UTILITY"), {
         {TESTO("Edita &nuovo file"), "", EditaNuovoFile},

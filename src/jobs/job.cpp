@@ -119,7 +119,8 @@ QString ControllaNomeLavoro(const QString& scritto, Interlocutore& voce) {
 }
 
 bool CreaLavoro(const Lavoro& lavoro, Interlocutore& voce) {
-    bool riuscito = ScriviDatiIniziali(lavoro);
+    // An older job of this name may have left some of its files.
+    bool riuscito = TogliFileLavoro(lavoro) && ScriviDatiIniziali(lavoro);
     for (const TabellaLavoro& tabella : TabelleLavoro)
         riuscito = riuscito && CreaTabella(tabella.Struttura, lavoro.File(tabella.Estensione), voce);
     if (riuscito && ScriviDatiGenerali(lavoro, {}, voce)) return true;
@@ -137,7 +138,8 @@ bool NuovoLavoroFile(const Lavoro& lavoro, Interlocutore& voce) {
         if (tabella) tabella->Svuota();
         riuscito &= tabella && SalvaTabella(*tabella, file, voce);
     }
-    TogliFile(lavoro.File(".OTS"));
+    for (const char* file : {".OTS", ArchivioCoppie, ArchivioCigli, ArchivioPuntiProfilo})
+        riuscito &= TogliFile(lavoro.File(file));
     return ScriviFile(lavoro.File(".SSP"), "\r\n") && ScriviDatiIniziali(lavoro) && riuscito;
 }
 

@@ -13,7 +13,6 @@
 namespace {
 
 constexpr const char* FileEsportati = ".IQE";  // the general data of an exported job
-constexpr const char* PuntiProfilo = ".QE1";
 constexpr const char* VersioneArchivi = "9.00";
 
 bool Rifiuta(Interlocutore& voce, const QString& motivo) {
@@ -149,8 +148,8 @@ bool AggiornaVersioneLavoro(const Lavoro& lavoro, QStringList& relazione, Interl
     bool riuscito = true;
     for (const TabellaLavoro& t : TabelleLavoro)
         riuscito &= AggiornaTabella(lavoro.File(t.Estensione), t.Struttura, relazione);
-    if (EsisteFile(lavoro.File(PuntiProfilo)))
-        riuscito &= AggiornaTabella(lavoro.File(PuntiProfilo), "PROFPUNTIMAN", relazione);
+    if (EsisteFile(lavoro.File(ArchivioPuntiProfilo)))
+        riuscito &= AggiornaTabella(lavoro.File(ArchivioPuntiProfilo), "PROFPUNTIMAN", relazione);
     if (!EsisteFile(lavoro.File(".das"))) {
         relazione += " - " + Componi(Traduci("Attenzione! File delle informazioni %s non trovato"),
                                      {lavoro.File(".DAS")});

@@ -29,7 +29,7 @@ FinestraPunti::FinestraPunti(QWidget* genitore, Interlocutore& voce, const Lavor
     : FinestraTabella(genitore, voce, titolo, {lavoro.File(ArchivioPunti)}, nome), IlLavoro(lavoro) {
     setWindowState(Qt::WindowMaximized);
     Modello->Titoli = TitoliPunti();
-    Modello->ColoreRiga = [this, segno = Modello->Dati().Campo(u"TMP")](int riga) {
+    Modello->ColoreCella = [this, segno = Modello->Dati().Campo(u"TMP")](int riga, int) {
         return segno < 0 ? QColor() : ColoreSegno(Modello->Dati().Byte(riga, segno)[0]);
     };
     Griglia->NascondiColonneCampi({"ORDINE", "BLOCCO", "TMP"});

@@ -55,6 +55,8 @@ class FileDeiLavori : public testing::Test {
 TEST_F(FileDeiLavori, AreDuplicatedWholeOrNotAtAll) {
     const Lavoro copia{Prova.Cartella, "COPIA"};
     ScriviFile(copia.File(".SSP"), "of an older job");
+    for (const char* file : {ArchivioCoppie, ArchivioCigli, ArchivioPuntiProfilo})
+        ScriviFile(Prova.File(file), file);  // made when they are first wanted
     ASSERT_TRUE(DuplicaLavoro(Prova, copia, Voce)) << Ultimo().toStdString();
     for (const char* file : FileLavoro) EXPECT_EQ(Byte(copia.File(file)), Byte(Prova.File(file))) << file;
     EXPECT_EQ(LeggiDatiGenerali(copia, Voce)->Descrizione, "Variante è");

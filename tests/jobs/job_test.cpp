@@ -59,7 +59,9 @@ TEST_F(Lavori, TakeOnlyNamesThatAllTheirFilesCanHave) {
 
 TEST_F(Lavori, StartEmptyAndCanBeEmptiedAgain) {
     const Lavoro lavoro{CartellaLavori(), "PROVA"};
+    ScriviFile(lavoro.File(ArchivioCoppie), "of a job of this name that was deleted");
     ASSERT_TRUE(CreaLavoro(lavoro, Voce));
+    EXPECT_FALSE(EsisteFile(lavoro.File(ArchivioCoppie)));
     EXPECT_FALSE(LavoroCorrente().Impostato());
     ImpostaLavoroCorrente("prova");
     EXPECT_EQ(LavoroCorrente(), lavoro);
@@ -70,13 +72,13 @@ TEST_F(Lavori, StartEmptyAndCanBeEmptiedAgain) {
     punti->Aggiungi();
     ASSERT_TRUE(SalvaTabella(*punti, lavoro.File(ArchivioPunti), Voce));
     lavoro.Dati().Scrivi("TRONCHI", "T2", "2§Rampa§0.000§§");
-    ScriviFile(lavoro.File(".OTS"), "x");
+    for (const char* file : {".OTS", ArchivioCoppie}) ScriviFile(lavoro.File(file), "x");
 
     EXPECT_TRUE(NuovoLavoroFile(lavoro, Voce));
     EXPECT_EQ(ApriTabella(lavoro.File(ArchivioPunti), Voce)->Righe(), 0);
     EXPECT_EQ(lavoro.Dati().Chiavi("TRONCHI"), QStringList("T1"));
     EXPECT_EQ(lavoro.Dati().Testo("STRATI", "2"), "Progetto§2§2§1§0.0§255");
-    EXPECT_FALSE(QFile::exists(lavoro.File(".OTS")));
+    for (const char* file : {".OTS", ArchivioCoppie}) EXPECT_FALSE(EsisteFile(lavoro.File(file))) << file;
 }
 
 TEST_F(Lavori, LeaveNothingBehindWhenTheyCannotBeMade) {

@@ -33,7 +33,7 @@ class FinestraPoligonale : public FinestraTabella {
         Griglia->MostraColonneCampi({"TRATTO", "PARZIALE", "PROGRES", "PROG_TOT", "V_NUMERO", "V_PUNTO",
                                      "V_EST", "V_NORD", "V_QUOTA", "ORIGIN"});
         // A tint of the colour that the stretch has in drawings: whole rows of it would hurt the eyes.
-        Modello->ColoreRiga = [this](int riga) {
+        Modello->ColoreCella = [this](int riga, int) {
             const int tratto = Tronco(riga);
             if (tratto == 0) return QColor();
             const QColor colore(RgbDaColore(ColoreTronco(tratto)));

@@ -94,6 +94,17 @@ std::vector<double> Incroci(double da, double a, std::vector<Segmento> pezzi,
 
 }  // namespace
 
+double Stampato(double valore) {
+    return std::round(valore * 1000 + std::copysign(1e-6, valore)) / 1000;
+}
+
+ScavoRiporto AreaTraStrati::TotaleStampato() const {
+    ScavoRiporto totale;
+    for (const RTrapezio& t : Trapezi) (t.Area() > 0 ? totale.Riporto : totale.Scavo) += Stampato(t.Area());
+    for (const Anello& contorno : Elementi) totale.Riporto += Stampato(std::abs(AreaAnello(contorno)));
+    return totale.Stampati();
+}
+
 AreaTraStrati CalcolaAreaTraStrati(const PuntiSezione& punti, const ListaStrati& strati,
                                    RCoppiaStrati coppia) {
     AreaTraStrati area;

@@ -8,6 +8,10 @@ struct RCoppiaStrati {
     int Strato1, Strato2;  // also the highest or lowest of several (see layers.h)
 };
 
+// An area or volume as listings show it: to three decimals, a half rounded as by hand. Sums are made of
+// these, so that every listing adds up and can be checked by the others.
+double Stampato(double);
+
 // Areas or volumes. Cut is 0 or less.
 struct ScavoRiporto {
     double Scavo = 0, Riporto = 0;
@@ -17,6 +21,7 @@ struct ScavoRiporto {
         return *this;
     }
     double Netto() const { return Scavo + Riporto; }
+    ScavoRiporto Stampati() const { return {Stampato(Scavo), Stampato(Riporto)}; }
 };
 
 // A strip between two distances: all cut or all fill.
@@ -33,6 +38,8 @@ struct AreaTraStrati {
     std::vector<RTrapezio> Trapezi;  // from left to right
     std::vector<Anello> Elementi;    // in their place, of a structure with itself: its outlines
     ScavoRiporto Totale;             // outlines count as fill
+
+    ScavoRiporto TotaleStampato() const;
 };
 
 AreaTraStrati CalcolaAreaTraStrati(const PuntiSezione& elaborati, const ListaStrati&, RCoppiaStrati);

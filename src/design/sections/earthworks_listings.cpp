@@ -2,7 +2,6 @@
 
 #include "platform/text.h"
 #include "platform/translate.h"
-#include "platform/values.h"
 
 namespace {
 
@@ -29,15 +28,13 @@ void ElencaElementi(Listato& elenco, const std::vector<Anello>& elementi) {
     }
 }
 
-void ElencaTrapezi(Listato& elenco, const std::vector<RTrapezio>& trapezi) {
-    ScavoRiporto totale;  // of what is printed, so that the column adds up
-    for (size_t i = 0; i < trapezi.size(); ++i) {
-        const RTrapezio& t = trapezi[i];
-        const double area = ArrotondaVar(t.Area(), 3);
-        const ScavoRiporto parte{std::min(area, 0.0), std::max(area, 0.0)};
-        totale += parte;
-        elenco.Riga({Componi("A%d=", {i + 1}), FormulaArea(t), parte.Scavo, parte.Riporto, area});
+void ElencaTrapezi(Listato& elenco, const AreaTraStrati& area) {
+    for (size_t i = 0; i < area.Trapezi.size(); ++i) {
+        const RTrapezio& t = area.Trapezi[i];
+        const double sua = Stampato(t.Area());
+        elenco.Riga({Componi("A%d=", {i + 1}), FormulaArea(t), std::min(sua, 0.0), std::max(sua, 0.0), sua});
     }
+    const ScavoRiporto totale = area.TotaleStampato();
     elenco.Totale({{}, Traduci("TOTALE:"), totale.Scavo, totale.Riporto, totale.Netto()});
 }
 
@@ -68,7 +65,7 @@ Listato ListatoAree(const Computo& c) {
             if (!area.Elementi.empty())
                 ElencaElementi(elenco, area.Elementi);
             else if (!area.Trapezi.empty())
-                ElencaTrapezi(elenco, area.Trapezi);
+                ElencaTrapezi(elenco, area);
             else
                 elenco.Testo(
                     struttura ? Traduci("  NUMERO DI PUNTI INSUFFICIENTI PER IL CALCOLO DELLO STRATO")
@@ -78,7 +75,7 @@ Listato ListatoAree(const Computo& c) {
     return elenco;
 }
 
-Listato ListatoVolumi(const Computo& c, int tratto, FormulaVolumi formula, bool conAree) {
+Listato ListatoVolumi(const Computo& c, FormulaVolumi formula, bool conAree) {
     Listato elenco;
     if (conAree) {
         elenco.Colonna(Traduci("NOME;SEZIONE"), 10, Allineamento::Centro);
@@ -94,6 +91,9 @@ Listato ListatoVolumi(const Computo& c, int tratto, FormulaVolumi formula, bool 
             elenco.Colonna(Traduci(titolo), 12, Decimali(3));
     }
     elenco.Titolo(Componi(Traduci("CALCOLO DEI VOLUMI LAVORO %s"), {c.Lavoro}));
+    elenco.Testo(
+        formula == FormulaVolumi::Classica ? Traduci("Formula classica") : Traduci("Sezioni ragguagliate"),
+        {.Lato = Allineamento::Centro});
 
     int numero = 0;
     for (size_t coppia = 0; coppia < c.Coppie.size(); ++coppia) {
@@ -105,11 +105,11 @@ Listato ListatoVolumi(const Computo& c, int tratto, FormulaVolumi formula, bool 
         const auto rigaSezione = [&](int sezione) {
             const ElementoPercorso& testa = c.Sezioni[sezione].Testa;
             const int tronco = IndiceTronco(c.Tronchi, testa.Tratto);
-            const ScavoRiporto& area = c.Aree[coppia][sezione].Totale;
+            const ScavoRiporto area = c.Aree[coppia][sezione].TotaleStampato();
             elenco.Riga({testa.NomeSez, testa.Progres + (tronco < 0 ? 0 : c.Tronchi[tronco].ProgInizio),
                          area.Scavo, area.Riporto});
         };
-        const std::vector<RVolume> volumi = CalcolaVolumi(c.Sezioni, c.Aree[coppia], tratto, formula);
+        const std::vector<RVolume> volumi = CalcolaVolumi(c.Sezioni, c.Aree[coppia], formula);
         const auto tronco = [&](size_t i) { return c.Sezioni[volumi[i].Sezione1].Testa.Tratto; };
         ScavoRiporto totale;
         for (size_t i = 0; i < volumi.size(); ++i) {

@@ -18,4 +18,4 @@ QString FormulaArea(const RTrapezio&);
 Listato ListatoAree(const Computo&);
 // The bill, with a total for each stretch. conAree: every section has a row of its own with its chainage and
 // areas, from which the volumes can be checked by hand.
-Listato ListatoVolumi(const Computo&, int tratto, FormulaVolumi, bool conAree);
+Listato ListatoVolumi(const Computo&, FormulaVolumi, bool conAree);

@@ -1,4 +1,5 @@
 #pragma once
+#include "design/sections/volumes.h"
 
 class Editor;
 struct Lavoro;
@@ -18,3 +19,9 @@ void StampaSezione(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
     StampaSezione(editor, lavoro, genitore, Completo, Elaborata);
 }
 void StampaCompattaSezioni(Editor&, const Lavoro&, QWidget* genitore);
+void CalcoloAree(Editor&, const Lavoro&, QWidget* genitore);
+void CalcoloVolumi(Editor&, const Lavoro&, QWidget* genitore, FormulaVolumi);
+template <FormulaVolumi Formula>
+void CalcoloVolumi(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
+    CalcoloVolumi(editor, lavoro, genitore, Formula);
+}

@@ -6,7 +6,6 @@
 #include "design/sections/earthworks_listings.h"
 #include "platform/text.h"
 #include "platform/translate.h"
-#include "platform/values.h"
 
 namespace {
 
@@ -34,12 +33,10 @@ QString TestoAree(const AreaStrato& a, const ListaStrati& strati) {
     if (trapezi.empty()) return {};
     QStringList righe{Componi(Traduci("Calcolo fra gli strati: %s e %s"),
                               {NomeStrato(strati, a.Coppia.Strato1), NomeStrato(strati, a.Coppia.Strato2)})};
-    ScavoRiporto totale;  // of what is written, so that it adds up
-    for (size_t i = 0; i < trapezi.size(); ++i) {
-        const double area = ArrotondaVar(trapezi[i].Area(), 3);
-        totale += {std::min(area, 0.0), std::max(area, 0.0)};
-        righe << Componi("A%d=", {i + 1}) + FormulaArea(trapezi[i]) + '=' + TestoReale(area, 3);
-    }
+    for (size_t i = 0; i < trapezi.size(); ++i)
+        righe << Componi("A%d=", {i + 1}) + FormulaArea(trapezi[i]) + '=' +
+                     TestoReale(Stampato(trapezi[i].Area()), 3);
+    const ScavoRiporto totale = a.Area.TotaleStampato();
     righe << Componi(Traduci("Scavo mq. %s   Riporto mq. %s"),
                      {TestoReale(totale.Scavo, 3), TestoReale(totale.Riporto, 3)});
     return righe.join('\n');

@@ -1,11 +1,10 @@
 #include "design/sections/volumes.h"
 
 #include <map>
+#include <numeric>
 
-#include "jobs/stretches.h"
 #include "platform/parallel.h"
 #include "platform/translate.h"
-#include "platform/values.h"
 
 namespace {
 
@@ -17,11 +16,6 @@ bool SoloScavo(const ScavoRiporto& a) {
 }
 bool SoloRiporto(const ScavoRiporto& a) {
     return Nullo(a.Scavo) && !Nullo(a.Riporto);
-}
-
-// As the bill shows it: whoever computes it again from the areas there gets the same volumes.
-ScavoRiporto Stampato(const ScavoRiporto& a) {
-    return {ArrotondaVar(a.Scavo, 3), ArrotondaVar(a.Riporto, 3)};
 }
 
 ScavoRiporto VolumeMedio(double distanza, const ScavoRiporto& a, const ScavoRiporto& b) {
@@ -64,7 +58,7 @@ ScavoRiporto VolumeMisto(double distanza, const ScavoRiporto& a, const ScavoRipo
 }
 
 VolumeSezioni VolumeTraSezioni(const AreaTraStrati& a, const AreaTraStrati& b, double distanza) {
-    const ScavoRiporto ta = Stampato(a.Totale), tb = Stampato(b.Totale);
+    const ScavoRiporto ta = a.TotaleStampato(), tb = b.TotaleStampato();
     if ((Nullo(ta.Scavo) && Nullo(tb.Scavo)) || (Nullo(ta.Riporto) && Nullo(tb.Riporto)))
         return {VolumeMedio(distanza, ta, tb), TESTO("Sezioni omogenee")};
     if ((SoloScavo(ta) && SoloRiporto(tb)) || (SoloRiporto(ta) && SoloScavo(tb)))
@@ -82,15 +76,11 @@ VolumeSezioni VolumeTraSezioni(const AreaTraStrati& a, const AreaTraStrati& b, d
 }
 
 std::vector<RVolume> CalcolaVolumi(const ListaSezioni& sezioni, const std::vector<AreaTraStrati>& aree,
-                                   int tratto, FormulaVolumi formula) {
+                                   FormulaVolumi formula) {
     std::map<int, int> tratti;  // in the order of the route
-    std::vector<int> ordine;
-    for (int i = 0; i < int(sezioni.size()); ++i) {
-        const int suo = sezioni[i].Testa.Tratto;
-        if (tratto != TuttiITronchi && tratto != suo) continue;
-        tratti.emplace(suo, int(tratti.size()));
-        ordine.push_back(i);
-    }
+    for (const RSez& s : sezioni) tratti.emplace(s.Testa.Tratto, int(tratti.size()));
+    std::vector<int> ordine(sezioni.size());
+    std::iota(ordine.begin(), ordine.end(), 0);
     std::stable_sort(ordine.begin(), ordine.end(), [&](int a, int b) {
         const ElementoPercorso &ta = sezioni[a].Testa, &tb = sezioni[b].Testa;
         return std::pair(tratti[ta.Tratto], ta.Progres) < std::pair(tratti[tb.Tratto], tb.Progres);
@@ -100,18 +90,18 @@ std::vector<RVolume> CalcolaVolumi(const ListaSezioni& sezioni, const std::vecto
     for (size_t i = 1; i < ordine.size(); ++i) {
         const ElementoPercorso &prima = sezioni[ordine[i - 1]].Testa, &dopo = sezioni[ordine[i]].Testa;
         if (prima.Tratto == dopo.Tratto)
-            volumi.push_back({ordine[i - 1], ordine[i], dopo.Progres - prima.Progres});
+            volumi.push_back({ordine[i - 1], ordine[i], Stampato(dopo.Progres) - Stampato(prima.Progres)});
     }
     PerTutti(int(volumi.size()), [&](int i) {
         RVolume& v = volumi[i];
         const AreaTraStrati &a = aree[v.Sezione1], &b = aree[v.Sezione2];
         if (formula == FormulaVolumi::Classica) {
-            v.Volume = VolumeMedio(v.Distanza, Stampato(a.Totale), Stampato(b.Totale));
+            v.Volume = VolumeMedio(v.Distanza, a.TotaleStampato(), b.TotaleStampato());
         } else {
             const VolumeSezioni esito = VolumeTraSezioni(a, b, v.Distanza);
             v.Volume = esito.Volume, v.Descrizione = esito.Descrizione;
         }
-        v.Volume = Stampato(v.Volume);
+        v.Volume = v.Volume.Stampati();
     });
     return volumi;
 }

@@ -25,6 +25,5 @@ struct RVolume {
     ScavoRiporto Volume;  // to the three decimals of the bill, so that its rows add up to its total
     const char* Descrizione = "";
 };
-// Between neighbours of a stretch, or of each. The sections of a stretch go by chainage, wherever they stand.
-std::vector<RVolume> CalcolaVolumi(const ListaSezioni&, const std::vector<AreaTraStrati>&, int tratto,
-                                   FormulaVolumi);
+// Between neighbours of each stretch. Its sections go by chainage, wherever they stand.
+std::vector<RVolume> CalcolaVolumi(const ListaSezioni&, const std::vector<AreaTraStrati>&, FormulaVolumi);

@@ -102,7 +102,7 @@ QColor ModelloTabella::Colore(int riga, int campo) const {
     if (MancaQuota(riga, campo)) return QColor(128, 128, 128);
     const bool evidenziato =
         std::find(CampiEvidenziati.begin(), CampiEvidenziati.end(), campo) != CampiEvidenziati.end();
-    return evidenziato ? QColor(0, 128, 128) : ColoreRiga(riga);
+    return evidenziato ? QColor(0, 128, 128) : ColoreCella(riga, campo);
 }
 
 QVariant ModelloTabella::data(const QModelIndex& indice, int ruolo) const {

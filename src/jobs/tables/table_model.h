@@ -16,8 +16,10 @@ class ModelloTabella : public QAbstractTableModel {
     const Tabella& Dati() const { return Tabelle[Numero]; }
     bool Modificabile = false;
     QStringList Titoli;  // by field; the field's name where empty
-    std::function<QColor(int riga)> ColoreRiga = [](int) { return QColor(); };  // invalid: none
-    std::vector<int> CampiEvidenziati;                                          // columns that stand out
+    std::function<QColor(int riga, int campo)> ColoreCella = [](int, int) {
+        return QColor();
+    };                                  // invalid: none
+    std::vector<int> CampiEvidenziati;  // columns that stand out
     // What the cells of a field offer to choose from; anything else can be typed too.
     std::function<QStringList(int campo)> Scelte = [](int) { return QStringList(); };
     // What is stored for a text that was typed or chosen.

@@ -33,8 +33,9 @@ FinestraTabella::FinestraTabella(QWidget* genitore, Interlocutore& voce, const Q
     Disposizione->addWidget(Griglia, 1);
     Disposizione->addLayout(Fondo);
     Fondo->addWidget(RigaStato, 1);
-    Pulsante(Fondo, chiusura == OkEAnnulla ? Traduci("Ok") : Traduci("Chiudi"), [this] { accept(); });
-    if (chiusura == OkEAnnulla) Pulsante(Fondo, Traduci("Annulla"), [this] { reject(); });
+    if (chiusura == OkEAnnulla) Pulsante(Fondo, Traduci("Ok"), [this] { accept(); });
+    if (chiusura == SoloChiudi) Pulsante(Fondo, Traduci("Chiudi"), [this] { accept(); });
+    if (chiusura != SoloChiudi) Pulsante(Fondo, Traduci("Annulla"), [this] { reject(); });
 
     connect(Griglia, &GrigliaTabella::CellaCorrente, this, &FinestraTabella::AggiornaStato);
     connect(Modello, &ModelloTabella::Cambiato, this, &FinestraTabella::AggiornaStato);
@@ -196,7 +197,7 @@ void FinestraTabella::accept() {
     Griglia->setFocus();  // takes what is being typed
     if (!Concludi()) return;
     // What cannot be stored doesn't hold a window open that has no other way out.
-    if (!Tabelle.Salva(Voce) && (ComeChiude == OkEAnnulla || !PuoAbbandonare())) return;
+    if (!Tabelle.Salva(Voce) && (ComeChiude != SoloChiudi || !PuoAbbandonare())) return;
     if (AspettoCambiato) ScriviVoci(FileIni(FileIniPrincipale()), Aspetto.Voci(), Voce);
     if (!SezionePosto.isEmpty()) {
         ScriviVoci(FileIni(FileIniPrincipale()),

@@ -16,8 +16,9 @@ class Interlocutore;
 class FinestraTabella : public QDialog {
     Q_OBJECT
  public:
-    // A window without Annulla has "Chiudi", which keeps all changes.
-    enum Chiusura { OkEAnnulla, SoloChiudi };
+    // A window without Annulla has "Chiudi", which keeps all changes. One that goes on to do something brings
+    // the buttons that confirm itself.
+    enum Chiusura { OkEAnnulla, SoloChiudi, SoloAnnulla };
     // The first file is the one in the grid. nome: short and unlike that of other editors.
     FinestraTabella(QWidget* genitore, Interlocutore&, const QString& titolo, const QStringList& file,
                     const QString& nome, Chiusura = OkEAnnulla);

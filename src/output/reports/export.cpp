@@ -1,7 +1,10 @@
 #include "output/reports/export.h"
 
+#include <numeric>
+
 #include "platform/code_page.h"
 #include "platform/numbers.h"
+#include "platform/text.h"
 
 namespace {
 
@@ -47,6 +50,54 @@ QByteArray EsportaListato(const Listato& elenco, const OpzioniEsporta& opzioni) 
         testo += "\r\n";
     }
     return InWindows1252(testo);
+}
+
+QStringList IncolonnaListato(const Listato& elenco) {
+    std::vector<int> larghezze;
+    int righeTitolo = 0;
+    for (const auto& colonna : elenco.Colonne) {
+        const QStringList titolo = colonna.Titolo.split(';');
+        righeTitolo = std::max(righeTitolo, int(titolo.size()));
+        int larghezza = int(colonna.Larghezza);
+        for (const QString& riga : titolo) larghezza = std::max(larghezza, int(riga.size()));
+        for (int riga = 0; riga < elenco.Righe(); ++riga)
+            if (elenco.EDati(riga))
+                larghezza = std::max(larghezza, int(elenco.Stampato(riga, colonna).size()));
+        larghezze.push_back(larghezza);
+    }
+    const int intera = std::accumulate(larghezze.begin(), larghezze.end(), int(larghezze.size()) - 1);
+    const auto disponi = [](const QString& testo, int larghezza, Allineamento lato) {
+        return lato == Allineamento::Destra   ? RiempiASinistra(testo, larghezza)
+               : lato == Allineamento::Centro ? CentraTesto(testo, larghezza)
+                                              : RiempiADestra(testo, larghezza);
+    };
+
+    QStringList righe;
+    const auto aggiungi = [&](const auto& cella) {
+        QStringList celle;
+        for (size_t i = 0; i < larghezze.size(); ++i)
+            celle += disponi(cella(elenco.Colonne[i]), larghezze[i], elenco.Colonne[i].Valori.Lato);
+        righe += celle.join(' ');
+    };
+    bool inTabella = false;
+    for (int riga = 0; riga < elenco.Righe(); ++riga) {
+        const auto stampato = [&](const auto& colonna) { return elenco.Stampato(riga, colonna); };
+        if (!elenco.EDati(riga)) {
+            righe += elenco.GenereRiga(riga) == Listato::Genere::Linea
+                         ? QString(intera, '-')
+                         : disponi(elenco.TestoRiga(riga).toString(), intera, elenco.Stile(riga).Lato);
+        } else {
+            for (int n = 0; n < righeTitolo && !inTabella; ++n)
+                aggiungi([n](const auto& colonna) { return colonna.Titolo.split(';').value(n); });
+            if (elenco.GenereRiga(riga) == Listato::Genere::Totale)
+                aggiungi([&](const auto& colonna) { return QString(stampato(colonna).size(), '-'); });
+            aggiungi(stampato);
+        }
+        inTabella = elenco.EDati(riga);
+    }
+    for (QString& riga : righe)
+        while (riga.endsWith(' ')) riga.chop(1);
+    return righe;
 }
 
 std::optional<QString> DecodificaSeparatore(const QString& testo) {

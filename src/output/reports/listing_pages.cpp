@@ -48,8 +48,8 @@ PagineListato::PagineListato(const Listato& elenco, const ImpostazioniStampa& da
     for (int riga = 0;;) {
         const int prima = riga;
         riga = DisegnaRighe(PennaPagina(nullptr), prima, elenco.Righe(), limiti[Inizi.size() > 1]);
+        if (riga < elenco.Righe()) riga = InizioPagina(prima, riga);
         if (riga >= elenco.Righe()) break;
-        riga = InizioPagina(prima, riga);
         Inizi.push_back(riga);
     }
 }
@@ -141,16 +141,18 @@ void PagineListato::Disegna(QPainter& pittore, int pagina) const {
     DisegnaRighe(penna, Inizi[pagina], fine, Bordi.Disegna(penna, pagina));
 }
 
-// Where there is no more room for a row: the heading of a table goes to the next page with its first row.
+// Where there is no more room for a row: the heading of a table goes to the next page with its first row, a
+// total takes the row before it along, and empty lines are left out.
 int PagineListato::InizioPagina(int prima, int riga) const {
     constexpr int Massimo = 6;  // more lines are a text of their own
     const auto testo = [this](int i) { return Elenco.GenereRiga(i) == Listato::Genere::Testo; };
+    if (Elenco.GenereRiga(riga) == Listato::Genere::Totale && riga - 1 > prima) return riga - 1;
     int inizio = riga, tabella = riga;
     while (inizio > prima && testo(inizio - 1)) --inizio;
     while (tabella < Elenco.Righe() && testo(tabella)) ++tabella;
-    while (inizio < riga && Elenco.TestoRiga(inizio).isEmpty()) ++inizio;
+    while (inizio < tabella && Elenco.TestoRiga(inizio).isEmpty()) ++inizio;
     const bool intestazione = inizio > prima && tabella < Elenco.Righe() && tabella - inizio <= Massimo;
-    return intestazione ? inizio : riga;
+    return intestazione || inizio == Elenco.Righe() ? inizio : riga;
 }
 
 int PagineListato::DisegnaRighe(PennaPagina penna, int prima, int fine, BordiPagina::Limiti limiti) const {

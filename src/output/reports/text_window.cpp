@@ -1,5 +1,6 @@
 #include "output/reports/text_window.h"
 
+#include <QtGui/QScreen>
 #include <QtWidgets/QDialog>
 #include <QtWidgets/QDialogButtonBox>
 #include <QtWidgets/QPlainTextEdit>
@@ -20,12 +21,15 @@ class TFinestraDiTesto : public QDialog {
  public:
     TFinestraDiTesto(QWidget* genitore, const QString& titolo, const QStringList& righe) : QDialog(genitore) {
         setWindowTitle(titolo);
-        resize(720, 420);
         Testo = new QPlainTextEdit(righe.join('\n'));
         Testo->setReadOnly(true);
         Testo->setLineWrapMode(QPlainTextEdit::NoWrap);
         Testo->setFont(CarattereFisso());
         Testo->setAccessibleName(Traduci("Testo"));
+        int larghezza = 0;
+        for (const QString& riga : righe) larghezza = std::max(larghezza, int(riga.size()));
+        larghezza = larghezza * Testo->fontMetrics().horizontalAdvance('0') + 60;  // edges and scroll bar
+        resize(std::clamp(larghezza, 720, std::max(720, screen()->availableSize().width() * 9 / 10)), 420);
 
         auto* pulsanti = new QDialogButtonBox;
         const auto pulsante = [&](const char* testo, auto azione) {

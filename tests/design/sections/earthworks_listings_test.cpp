@@ -38,23 +38,25 @@ Computo Esempio(std::vector<RCoppiaStrati> coppie) {
 
 TEST(EarthworksListings, VolumesCanBeCheckedByHand) {
     const Computo c = Esempio({{1, 2}});
-    EXPECT_EQ(Stampato(ListatoVolumi(c, -1, FormulaVolumi::Ragguagliate, true)),
+    EXPECT_EQ(Stampato(ListatoVolumi(c, FormulaVolumi::Ragguagliate, true)),
               R"(CALCOLO DEI VOLUMI LAVORO Strada
+Sezioni ragguagliate
 Calcolo fra gli strati: Terreno e Progetto
 Tronco Asse
 s1|1000.000|-8.000|0.000||||
 ||||30.000|-80.000|20.000|Sezioni non omogenee
 s2|1030.000|0.000|4.000||||
-||||30.000|0.000|120.030|Sezioni omogenee
-s3|1060.000|0.000|4.002||||
-||||TOTALE mc.|-80.000|140.030|)");
-    EXPECT_EQ(Stampato(ListatoVolumi(c, 1, FormulaVolumi::Classica, false)),
+||||30.000|0.000|120.045|Sezioni omogenee
+s3|1060.000|0.000|4.003||||
+||||TOTALE mc.|-80.000|140.045|)");
+    EXPECT_EQ(Stampato(ListatoVolumi(c, FormulaVolumi::Classica, false)),
               R"(CALCOLO DEI VOLUMI LAVORO Strada
+Formula classica
 Calcolo fra gli strati: Terreno e Progetto
 Tronco Asse
 1|s1 - s2|30.000|-120.000|60.000
-2|s2 - s3|30.000|0.000|120.030
-||TOTALE MC.|-120.000|180.030)");
+2|s2 - s3|30.000|0.000|120.045
+||TOTALE MC.|-120.000|180.045)");
 }
 
 TEST(EarthworksListings, AreasTellTheirStrips) {

@@ -55,8 +55,8 @@ TEST(SectionVolumes, BetweenTwoSections) {
         sezioni[1].Testa.Progres = c.Distanza;
         for (const bool indietro : {false, true}) {
             const std::vector<AreaTraStrati> aree = {indietro ? c.B : c.A, indietro ? c.A : c.B};
-            const RVolume classica = CalcolaVolumi(sezioni, aree, -1, FormulaVolumi::Classica).at(0),
-                          ragguagliate = CalcolaVolumi(sezioni, aree, -1, FormulaVolumi::Ragguagliate).at(0);
+            const RVolume classica = CalcolaVolumi(sezioni, aree, FormulaVolumi::Classica).at(0),
+                          ragguagliate = CalcolaVolumi(sezioni, aree, FormulaVolumi::Ragguagliate).at(0);
             EXPECT_EQ(classica.Volume.Scavo, c.Classica.Scavo);
             EXPECT_EQ(classica.Volume.Riporto, c.Classica.Riporto);
             EXPECT_EQ(ragguagliate.Volume.Scavo, c.Ragguagliate.Scavo);
@@ -77,18 +77,15 @@ TEST(SectionVolumes, OfAPrismInTwoStretches) {
         AggiungiStrato(sezione.Punti, 2, {{-4, 100}, {-2, 102}, {2, 102}, {4, 100}});
     }
     const auto aree = CalcolaAree(sezioni, StratiDiProva, {{1, 2}}, {}, true);
-    const auto volume = [&](int tratto, FormulaVolumi formula) {
-        ScavoRiporto totale;
-        for (const RVolume& v : CalcolaVolumi(sezioni, aree[0], tratto, formula)) totale += v.Volume;
-        return totale;
-    };
     for (const FormulaVolumi formula : {FormulaVolumi::Classica, FormulaVolumi::Ragguagliate}) {
-        EXPECT_DOUBLE_EQ(volume(1, formula).Riporto, 1200);
-        EXPECT_DOUBLE_EQ(volume(2, formula).Riporto, 399.6);
-        EXPECT_DOUBLE_EQ(volume(-1, formula).Riporto, 1599.6);
-        EXPECT_EQ(volume(-1, formula).Scavo, 0);
+        std::map<int, ScavoRiporto> totali;
+        for (const RVolume& v : CalcolaVolumi(sezioni, aree[0], formula))
+            totali[sezioni[v.Sezione1].Testa.Tratto] += v.Volume;
+        EXPECT_DOUBLE_EQ(totali[1].Riporto, 1200);
+        EXPECT_DOUBLE_EQ(totali[2].Riporto, 399.6);
+        EXPECT_EQ(totali[1].Scavo + totali[2].Scavo, 0);
     }
-    const std::vector<RVolume> righe = CalcolaVolumi(sezioni, aree[0], -1, FormulaVolumi::Classica);
+    const std::vector<RVolume> righe = CalcolaVolumi(sezioni, aree[0], FormulaVolumi::Classica);
     ASSERT_EQ(righe.size(), 4u);
     EXPECT_EQ(righe[1].Sezione1, 4);
     EXPECT_EQ(righe[2].Sezione2, 5);

@@ -41,6 +41,20 @@ TEST(Esporta, a_plain_text_stays_as_it_is) {
     EXPECT_EQ(Esportato(Listato(QStringList{"a;b", "", "1.5"})), "a;b\r\n\r\n1.5\r\n");
 }
 
+TEST(Esporta, columns_of_letters_of_one_width) {
+    Listato elenco = DueColonne();
+    elenco.Testo("Parte 1");
+    elenco.Riga({"a", 1});
+    elenco.Riga({"b", 123456.789});
+    elenco.Totale({{}, 123457.789});
+    elenco.Linea();
+    elenco.Testo("fine", {.Lato = Allineamento::Centro});
+    EXPECT_EQ(IncolonnaListato(elenco),
+              QStringList({"Parte 1", "Nota              Quota", "breve", "a                 1.000",
+                           "b            123456.789", "             ----------", "             123457.789",
+                           "-----------------------", "         fine"}));
+}
+
 TEST(Esporta, separators_may_be_character_codes) {
     EXPECT_EQ(DecodificaSeparatore("#009"), "\t");
     EXPECT_EQ(DecodificaSeparatore("a#035#167"), "a#§");

@@ -99,19 +99,23 @@ TEST_F(PagineDiProva, a_line_of_text_closes_the_table) {
     EXPECT_EQ(traversali, 3);  // under A, over B, under B; the titles have a frame
 }
 
-TEST_F(PagineDiProva, a_heading_stays_with_its_table) {
+TEST_F(PagineDiProva, headings_and_totals_stay_with_their_table) {
     for (int tabella = 0; tabella < 40; tabella++) {
         Elenco.Spazio();
         Elenco.Testo("Sezione");
         Elenco.Spazio();
         for (int i = 0; i < 10; i++) Elenco.Riga({"A", tabella});
+        Elenco.Totale({"Totale"});
     }
+    Elenco.Spazio(100);
     const PagineListato pagine = Pagine();
     int titoli = 0;
     for (int i = 0; i < pagine.Numero(); i++) {
         const QStringList testi = LeggiPagina(pagine, i).Testi();
         titoli += int(testi.count("Sezione"));
+        ASSERT_GT(testi.size(), 4) << i;
         EXPECT_NE(testi.last(), "Sezione") << i;
+        EXPECT_NE(testi[3], "Totale") << i;  // after the titles
     }
     EXPECT_EQ(titoli, 40);
 }

@@ -1,0 +1,174 @@
+#include <QtWidgets/QComboBox>
+#include <QtWidgets/QFormLayout>
+#include <QtWidgets/QHeaderView>
+
+#include "cad/editor/editor.h"
+#include "design/sections/earthworks_listings.h"
+#include "design/sections/layer_pairs.h"
+#include "design/sections/section_choice_dialog.h"
+#include "design/sections/section_dialogs.h"
+#include "jobs/job_drawing_dialog.h"
+#include "jobs/tables/table_file.h"
+#include "jobs/tables/table_window.h"
+#include "output/reports/export.h"
+#include "output/reports/print_dialog.h"
+#include "output/reports/text_window.h"
+#include "platform/messages.h"
+#include "platform/paths.h"
+
+namespace {
+
+constexpr int NonAncoraScelte = -1;
+
+// Asks for the pairs of layers. What else there is to choose stands above them, in Campi.
+class FinestraCoppie : public FinestraTabella {
+ public:
+    FinestraCoppie(QWidget* genitore, Interlocutore& voce, const Lavoro& lavoro, const QString& titolo,
+                   int quali)
+        : FinestraTabella(genitore, voce, titolo, {lavoro.File(ArchivioCoppie)}, "coppie", SoloAnnulla),
+          Campi(new QFormLayout),
+          Strati(CaricaStrati(lavoro)),
+          Quali(new QComboBox) {
+        if (!AperturaRiuscita) return;
+        static_cast<QBoxLayout*>(layout())->insertLayout(0, Campi);
+        Quali->addItems({Traduci("Tra strati riferiti (automatico)"), Traduci("Da elenco (manuale)"),
+                         Traduci("Tutti gli strati")});
+        if (quali == NonAncoraScelte)
+            quali = int(Modello->Dati().Righe() > 0 ? ScelteCoppie::DaElenco : ScelteCoppie::Riferiti);
+        Quali->setCurrentIndex(quali);
+        Campi->addRow(Traduci("Calcolo :"), Quali);
+        DisponiElenco(CaricaStratiConPseudostrati(lavoro));
+        Conferma(1, Traduci("Visualizza"), false)->setDefault(true);
+        Conferma(2, Traduci("Stampa"), true);
+        resize(560, 520);
+    }
+
+    QFormLayout* const Campi;
+    ScelteCoppie Scelta() const { return ScelteCoppie(Quali->currentIndex()); }
+
+    std::vector<RCoppiaStrati> Coppie;
+    bool SuCarta = false;
+
+ private:
+    void DisponiElenco(const ListaStrati& strati) {
+        const Tabella& elenco = Modello->Dati();
+        const int primo = elenco.Campo(u"NSTRATO1"), secondo = elenco.Campo(u"NSTRATO2");
+        Modello->Titoli = QStringList(Modello->columnCount());
+        Modello->Titoli[primo] = Traduci("STRATO 1");
+        Modello->Titoli[secondo] = Traduci("STRATO 2");
+        Griglia->DisponiColonne({"NSTRATO1", "NSTRATO2"});
+        Griglia->horizontalHeader()->setSectionResizeMode(QHeaderView::Stretch);
+        QStringList nomi;
+        for (const RStrato& s : strati) nomi += s.Nome;
+        Modello->Scelte = [nomi](int) { return nomi; };
+        Modello->ColoreCella = [this, primo](int, int campo) {
+            return !Griglia->isEnabled() ? QColor()
+                   : campo == primo      ? QColor(255, 255, 128)
+                                         : QColor(128, 255, 255);
+        };
+
+        auto* comandi = new QWidget;
+        auto* riga = new QHBoxLayout(comandi);
+        riga->setContentsMargins(0, 0, 0, 0);
+        MettiNavigatore(riga, true);
+        Pulsante(riga, Traduci("Elimina tutto"), [this] {
+            Griglia->selectAll();
+            EliminaRighe();
+        });
+        NuovoPannello()->addWidget(comandi);
+        const auto abilita = [this, comandi] {
+            for (QWidget* w : {static_cast<QWidget*>(Griglia), comandi})
+                w->setEnabled(Scelta() == ScelteCoppie::DaElenco);
+        };
+        connect(Quali, &QComboBox::currentIndexChanged, this, abilita);
+        abilita();
+    }
+
+    QPushButton* Conferma(int posto, const QString& testo, bool suCarta) {
+        QPushButton* pulsante = Pulsante(Fondo, testo, [this, suCarta] {
+            SuCarta = suCarta;
+            accept();
+        });
+        Fondo->insertWidget(posto, pulsante);
+        return pulsante;
+    }
+
+    bool Concludi() override {
+        const CoppieScelte scelte = CoppieDaCalcolare(Scelta(), Tabelle.Modifica(0), Strati);
+        Coppie = scelte.Coppie;
+        if (scelte.Errore.isEmpty()) return true;
+        Voce.Messaggio(scelte.Errore, SoloOk | IconaAvviso);
+        if (scelte.Riga >= 0) Griglia->VaiARiga(scelte.Riga);
+        return false;
+    }
+
+    const ListaStrati Strati;
+    QComboBox* const Quali;
+};
+
+// Without a formula only the areas.
+void Calcola(Editor& editor, const Lavoro& lavoro, QWidget* genitore, std::optional<FormulaVolumi> formula) {
+    Interlocutore& voce = editor.voce;
+    const std::optional<SezioniLavoro> sezioni = ApriSezioni(lavoro, voce);
+    if (!sezioni) return;
+    const QString elenco = lavoro.File(ArchivioCoppie);
+    if (!EsisteFile(elenco) && !CreaTabella("STRATIAV", elenco, voce)) return;
+
+    SezioniScelte scelte;
+    int quali = NonAncoraScelte;
+    OpzioniSezioni opzioni;
+    const QString sezione = formula ? "VOLUMI" : "AREA";
+    const QList<Impostazione> voci =
+        (formula ? QList<Impostazione>{{scelte.Tronco, "VARIE", "TroncoCorrente"}} : Voci(scelte, sezione)) +
+        QList<Impostazione>{{quali, sezione, "SelLayer", {}, Limiti{0, 2}}};
+    LeggiVoci(lavoro.Dati(), voci + Voci(opzioni), voce);
+
+    Computo computo{lavoro.Nome, CaricaStrati(lavoro), CaricaTronchi(lavoro)};
+    FinestraCoppie finestra(genitore, voce, lavoro,
+                            formula ? Traduci("Calcolo dei volumi") : Traduci("Calcolo delle aree"), quali);
+    if (!finestra.Aperta()) return;
+    if (formula) {
+        auto* tronco = new SceltaTronco(sezioni->Percorso, computo.Tronchi, scelte.Tronco);
+        auto* spiegazione = new QLabel(
+            *formula == FormulaVolumi::Classica
+                ? Traduci("Formula classica: la media delle aree di due sezioni consecutive per la loro "
+                          "distanza.")
+                : Traduci(
+                      "Sezioni ragguagliate: dove fra due sezioni lo scavo passa in riporto, ognuno dei due "
+                      "si esaurisce lungo il percorso."));
+        spiegazione->setWordWrap(true);
+        finestra.Campi->insertRow(0, spiegazione);
+        finestra.Campi->insertRow(1, Traduci("Tronco :"), tronco);
+        if (finestra.exec() != QDialog::Accepted) return;
+        scelte.Tronco = tronco->Codice();
+    } else {
+        auto* gruppo = new GruppoSezioni(*sezioni, computo.Tronchi, scelte);
+        finestra.Campi->insertRow(0, gruppo);
+        if (finestra.exec() != QDialog::Accepted) return;
+        scelte = gruppo->Scelte();
+    }
+    quali = int(finestra.Scelta());
+    ScriviVoci(lavoro.Dati(), voci, voce);
+
+    computo.Sezioni = scelte.Fra(sezioni->Sezioni);
+    computo.Coppie = finestra.Coppie;
+    computo.Aree = CalcolaAree(computo.Sezioni, computo.Strati, computo.Coppie, opzioni,
+                               finestra.Scelta() == ScelteCoppie::Riferiti);
+    const Listato listato =
+        formula ? ListatoVolumi(computo, *formula, !finestra.SuCarta) : ListatoAree(computo);
+    if (finestra.SuCarta)
+        StampaListato(genitore, listato);
+    else
+        MostraTesto(genitore, formula ? Traduci("Calcolo volume") : Traduci("Calcolo area"),
+                    IncolonnaListato(listato));
+}
+
+}  // namespace
+
+void CalcoloAree(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
+    Calcola(editor, lavoro, genitore, {});
+}
+
+void CalcoloVolumi(Editor& editor, const Lavoro& lavoro, QWidget* genitore, FormulaVolumi formula) {
+    Calcola(editor, lavoro, genitore, formula);
+}

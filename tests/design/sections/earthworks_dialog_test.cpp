@@ -1,0 +1,102 @@
+#include <gtest/gtest.h>
+
+#include <QtCore/QTemporaryDir>
+#include <QtWidgets/QAbstractButton>
+#include <QtWidgets/QComboBox>
+#include <QtWidgets/QPlainTextEdit>
+
+#include "cad/editor/editor.h"
+#include "design/sections/section_dialogs.h"
+#include "jobs/archives/sections.h"
+#include "jobs/tables/table_file.h"
+#include "jobs/tables/table_grid_widget.h"
+#include "platform/messages.h"
+#include "platform/paths.h"
+#include "section_cases.h"
+#include "support/dialogs.h"
+
+namespace {
+
+// The shipped road with a level design over the terrain of all its sections.
+class FinestreAreeVolumi : public testing::Test {
+ protected:
+    void SetUp() override {
+        ImpostaCartelle(TRELVO_DATA, Cartella.path());
+        ASSERT_TRUE(CopiaFileLavoro({QString(TRELVO_DATA) + "/Dati/", "ESEMPIO"}, Prova));
+        Tabella punti = *LeggiTabella(Prova.File(ArchivioSezioni));
+        PuntiSezione progetto;
+        for (const RSez& s : CaricaSezioni(
+                 LeggiRecord<ElementoPercorso>(*LeggiTabella(Prova.File(ArchivioPercorso))), punti)) {
+            AggiungiStrato(progetto, 2, {{-3, 500}, {3, 500}});
+            for (size_t i = progetto.size() - 2; i < progetto.size(); ++i)
+                progetto[i].Tratto = s.Testa.Tratto, progetto[i].Sezione = s.Testa.CodSez;
+        }
+        ASSERT_TRUE(AggiungiRecord(punti, progetto) && ScriviTabella(punti, Prova.File(ArchivioSezioni)));
+    }
+    void TearDown() override { ImpostaCartelle({}, {}); }
+
+    static void Premi(QDialog& finestra, const char* nome) {
+        auto* pulsante = Campo<QAbstractButton>(finestra, nome);
+        ASSERT_TRUE(pulsante && pulsante->isEnabled()) << nome;
+        pulsante->click();
+    }
+
+    static void Digita(QDialog& finestra, int riga, const char* strato1, const char* strato2) {
+        Premi(finestra, "Appende una riga alla fine");
+        QAbstractItemModel* modello = finestra.findChild<GrigliaTabella*>()->model();
+        modello->setData(modello->index(riga, 0), strato1);
+        modello->setData(modello->index(riga, 1), strato2);
+    }
+    // The text that comes after the dialog.
+    void Visualizza(QDialog& finestra) {
+        QTimer::singleShot(50, &finestra, [this] {
+            auto* testo = qobject_cast<QDialog*>(QApplication::activeModalWidget());
+            ASSERT_TRUE(testo && testo->findChild<QPlainTextEdit*>());
+            Testo = testo->findChild<QPlainTextEdit*>()->toPlainText();
+            testo->reject();
+        });
+        Premi(finestra, "Visualizza");
+    }
+
+    QTemporaryDir Cartella;
+    const Lavoro Prova{Cartella.path() + "/", "PROVA"};
+    QString Testo;
+    InterlocutoreMuto Voce;
+    Editor editor{Voce};
+};
+
+}  // namespace
+
+TEST_F(FinestreAreeVolumi, ShareAListOfPairsThatBelongsToTheJob) {
+    const auto aree = [this] { CalcoloAree(editor, Prova, nullptr); };
+    const auto volumi = [this] { CalcoloVolumi<FormulaVolumi::Classica>(editor, Prova, nullptr); };
+    NellaFinestra(aree, [&](QDialog& finestra) {
+        auto* quali = Campo<QComboBox>(finestra, "Calcolo :");
+        EXPECT_EQ(quali->currentText(), "Tra strati riferiti (automatico)") << "there is no list yet";
+        quali->setCurrentIndex(1);
+        Digita(finestra, 0, "Progetto", "Terreno");
+        Digita(finestra, 1, "Progetto", "Ponte");
+        Premi(finestra, "Visualizza");
+        EXPECT_TRUE(finestra.isVisible());
+        EXPECT_EQ(Voce.Messaggi.back(), "Attenzione! Strato Ponte non trovato. Strato 2 in posizione 2");
+        Premi(finestra, "Annulla modifica");
+        Campo<QAbstractButton>(finestra, "Singola sezione")->click();
+        Visualizza(finestra);
+    });
+    EXPECT_TRUE(Testo.contains("Calcolo fra gli strati: Progetto e Terreno")) << Testo.toStdString();
+    EXPECT_EQ(Testo.count("CALCOLO AREA SEZIONE"), 1);
+
+    NellaFinestra(volumi, [&](QDialog& finestra) {
+        EXPECT_EQ(Campo<QComboBox>(finestra, "Calcolo :")->currentIndex(), 1);
+        EXPECT_EQ(finestra.findChild<GrigliaTabella*>()->model()->rowCount(), 2);
+        Digita(finestra, 2, "Terreno", "*Quota massima*");
+        const size_t prima = Voce.Messaggi.size();
+        Voce.Risposte = {RispostaSi};
+        Premi(finestra, "Elimina tutto");
+        EXPECT_EQ(Voce.Messaggi.size(), prima + 1);
+        EXPECT_EQ(finestra.findChild<GrigliaTabella*>()->model()->rowCount(), 0);
+        Voce.Risposte = {RispostaSi};
+        Premi(finestra, "Annulla");
+    });
+    EXPECT_EQ(LeggiTabella(Prova.File(ArchivioCoppie))->Righe(), 2) << "Annulla changes nothing";
+}
