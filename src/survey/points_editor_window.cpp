@@ -19,7 +19,7 @@ class TFinEditaInputPunti : public FinestraPunti {
         Pulsante(
             pannello, "Check", [this] { Controlla(); }, Traduci("Controlla nomi e coordinate doppi"));
         QuotaSconosciuta = Pulsante(pannello, Traduci("Quota scon. (F9)"), [this] { TogliQuota(); });
-        QuotaSconosciuta->setShortcut(Qt::Key_F9);
+        Tasto(QuotaSconosciuta, Qt::Key_F9);
         QuotaSconosciuta->setEnabled(false);
 
         Modello->NuovaRiga = SenzaQuote;

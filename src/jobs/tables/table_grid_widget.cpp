@@ -1,6 +1,8 @@
 #include "jobs/tables/table_grid_widget.h"
 
+#include <QtCore/QCoreApplication>
 #include <QtCore/QTimer>
+#include <QtGui/QKeyEvent>
 #include <QtWidgets/QAbstractItemView>
 #include <QtWidgets/QComboBox>
 #include <QtWidgets/QHeaderView>
@@ -10,6 +12,7 @@
 #include <algorithm>
 #include <numeric>
 
+#include "platform/numbers.h"
 #include "platform/translate.h"
 
 namespace {
@@ -19,7 +22,8 @@ class EditorCella : public QStyledItemDelegate {
  public:
     using QStyledItemDelegate::QStyledItemDelegate;
 
-    QString Rifiutato;  // typed before and not taken: it comes back to be put right
+    QString Rifiutato;        // typed before and not taken: it comes back to be put right
+    bool DaRiaprire = false;  // the same, and the cell isn't open again yet
 
     // As wide as its cell, the text where the cell has it.
     QWidget* createEditor(QWidget* genitore, const QStyleOptionViewItem&,
@@ -34,7 +38,8 @@ class EditorCella : public QStyledItemDelegate {
         elenco->setLineEdit(campo);
         elenco->setInsertPolicy(QComboBox::NoInsert);
         elenco->addItems(scelte);
-        elenco->view()->setMinimumWidth(elenco->view()->sizeHintForColumn(0) + 24);  // wider than its cell
+        if (EReale(scelte.front().section(' ', 0, 0))) elenco->setCompleter(nullptr);  // 99 is not 999999.999
+        elenco->view()->setMinimumWidth(elenco->view()->sizeHintForColumn(0) + 24);    // wider than its cell
         return elenco;
     }
     void updateEditorGeometry(QWidget* campo, const QStyleOptionViewItem& opzione,
@@ -50,10 +55,41 @@ class EditorCella : public QStyledItemDelegate {
         if (elenco) riga->selectAll();
     }
 
+    // Enter and the arrows up and down finish a cell, and then mean what they mean in the grid. In a list
+    // where nothing was typed the arrows choose.
+    bool eventFilter(QObject* oggetto, QEvent* evento) override {
+        auto* campo = qobject_cast<QWidget*>(oggetto);
+        if (!campo || evento->type() != QEvent::KeyPress ||
+            !Finisce(*campo, *static_cast<QKeyEvent*>(evento)))
+            return QStyledItemDelegate::eventFilter(oggetto, evento);
+        Q_EMIT commitData(campo);
+        Q_EMIT closeEditor(campo);
+        if (!DaRiaprire) QCoreApplication::sendEvent(parent(), evento);
+        return true;
+    }
+
     // The cursor frames its cell; the colour of the row stays visible below it.
     void initStyleOption(QStyleOptionViewItem* opzione, const QModelIndex& indice) const override {
         QStyledItemDelegate::initStyleOption(opzione, indice);
         opzione->textElideMode = Qt::ElideRight;
+    }
+
+ private:
+    bool Finisce(const QWidget& campo, const QKeyEvent& tasto) const {
+        const auto* elenco = qobject_cast<const QComboBox*>(&campo);
+        switch (tasto.key()) {
+            case Qt::Key_Return:
+            case Qt::Key_Enter:
+                return true;
+            case Qt::Key_Up:
+            case Qt::Key_Down:
+                return !(tasto.modifiers() & Qt::AltModifier) &&
+                       (!elenco || elenco->lineEdit()->isModified());
+            case Qt::Key_Tab:
+                return static_cast<const GrigliaTabella*>(parent())->InFondo();
+            default:
+                return false;
+        }
     }
 };
 
@@ -222,17 +258,51 @@ void GrigliaTabella::currentChanged(const QModelIndex& nuova, const QModelIndex&
     Q_EMIT CellaCorrente();
 }
 
+bool GrigliaTabella::InFondo() const {
+    const std::vector<int> visibili = ColonneVisibili();
+    return currentIndex().row() == Modello.rowCount() - 1 && !visibili.empty() &&
+           CampoCorrente() == visibili.back();
+}
+
+void GrigliaTabella::keyPressEvent(QKeyEvent* evento) {
+    const bool semplice = !(evento->modifiers() & ~Qt::KeypadModifier);
+    const bool invio = evento->key() == Qt::Key_Return || evento->key() == Qt::Key_Enter;
+    const bool ultima = currentIndex().row() == Modello.rowCount() - 1;
+    if (semplice && invio && !CampiInvio.empty()) {
+        const std::vector<int> visibili = ColonneVisibili();
+        const auto qui = std::find(visibili.begin(), visibili.end(), CampoCorrente());
+        const auto prossimo = std::find_first_of(qui == visibili.end() ? qui : qui + 1, visibili.end(),
+                                                 CampiInvio.begin(), CampiInvio.end());
+        if (prossimo != visibili.end()) {
+            setCurrentIndex(currentIndex().siblingAtColumn(*prossimo));
+        } else if (ultima) {
+            Q_EMIT OltreLaFine();
+        } else {
+            setCurrentIndex(Modello.index(currentIndex().row() + 1, CampiInvio.front()));
+        }
+    } else if (semplice &&
+               ((evento->key() == Qt::Key_Down && ultima) || (evento->key() == Qt::Key_Tab && InFondo()))) {
+        Q_EMIT OltreLaFine();
+    } else {
+        QTableView::keyPressEvent(evento);
+    }
+}
+
 // What was typed isn't lost: the cell opens again with it, and with the reason below.
 void GrigliaTabella::Ridai(const QModelIndex& indice, const QString& motivo) {
-    if (state() != EditingState) return;  // it was typed elsewhere
     auto* cella = static_cast<EditorCella*>(itemDelegate());
-    const auto* campo = qobject_cast<QLineEdit*>(indexWidget(indice));
-    if (!campo) campo = qobject_cast<QLineEdit*>(viewport()->focusWidget());
+    // Typed elsewhere, or after another that is still to be put right: two would take turns for ever.
+    if (state() != EditingState || cella->DaRiaprire) return;
+    const QWidget* aperto = indexWidget(indice) ? indexWidget(indice) : viewport()->focusWidget();
+    const auto* elenco = qobject_cast<const QComboBox*>(aperto);
+    const auto* campo = elenco ? elenco->lineEdit() : qobject_cast<const QLineEdit*>(aperto);
     const QString testo = campo ? campo->text() : QString();
+    cella->DaRiaprire = true;
     QTimer::singleShot(0, this, [this, cella, indice = QPersistentModelIndex(indice), testo, motivo] {
         cella->Rifiutato = testo;
         setCurrentIndex(indice);
         edit(indice);
+        cella->DaRiaprire = false;
         cella->Rifiutato = QString();
         QToolTip::showText(viewport()->mapToGlobal(visualRect(indice).bottomLeft()), motivo, this);
     });

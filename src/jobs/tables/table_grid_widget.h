@@ -22,17 +22,22 @@ class GrigliaTabella : public QTableView {
     int RigaCorrente() const;  // of the table; -1 without one
     int CampoCorrente() const { return currentIndex().column(); }
     std::vector<int> RigheScelte() const;  // of the table, rising
+    bool InFondo() const;                  // in the last cell
     void VaiARiga(int riga);
     void VaiAMostrata(int posto);  // by where it stands in the grid
     void ImpostaFont(const QFont&);
+    // Enter goes through these fields of a row, then on to the next one. Without them it closes a cell.
+    std::vector<int> CampiInvio;
     // The columns and rows as they are shown, on request with the numbers of the rows.
     Listato Stampa(const QString& titolo, bool conLinee = false) const;
 
  Q_SIGNALS:
     void CellaCorrente();  // another row or column is current
+    void OltreLaFine();    // on from the last row, by Down, Enter or Tab: a new one may follow
 
  protected:
     void currentChanged(const QModelIndex& nuova, const QModelIndex& vecchia) override;
+    void keyPressEvent(QKeyEvent*) override;
 
  private:
     void MostraColonna(const QStringList& nomi, bool titoli, bool visibile);

@@ -109,14 +109,17 @@ QVariant ModelloTabella::data(const QModelIndex& indice, int ruolo) const {
     const int riga = Riga(indice), campo = indice.column();
     switch (ruolo) {
         case Qt::DisplayRole:
-            return MancaQuota(riga, campo) ? QString() : Dati().Testo(riga, campo);
+            return MancaQuota(riga, campo) ? QString() : Testo(riga, campo, false);
         case Qt::EditRole:
-            return Dati().Testo(riga, campo);
+            return Testo(riga, campo, true);
         case Qt::DecorationRole:
             return Figura(riga, campo);
-        case Qt::TextAlignmentRole:
-            return int((Dati().Campi()[campo].Numerico() ? Qt::AlignRight : Qt::AlignLeft) |
-                       Qt::AlignVCenter);
+        case Qt::TextAlignmentRole: {
+            const QString testo = Testo(riga, campo, false);
+            const bool nome = !testo.isEmpty() && testo[0].isLetter();  // shown in place of its number
+            const bool numero = Dati().Campi()[campo].Numerico() && !nome;
+            return int((numero ? Qt::AlignRight : Qt::AlignLeft) | Qt::AlignVCenter);
+        }
         case Qt::BackgroundRole: {
             const QColor colore = Colore(riga, campo);
             return colore.isValid() ? colore : QVariant();
@@ -132,7 +135,7 @@ QVariant ModelloTabella::data(const QModelIndex& indice, int ruolo) const {
 
 QVariant ModelloTabella::headerData(int sezione, Qt::Orientation verso, int ruolo) const {
     if (ruolo != Qt::DisplayRole) return QAbstractTableModel::headerData(sezione, verso, ruolo);
-    if (verso == Qt::Vertical) return Riga(sezione) + 1;
+    if (verso == Qt::Vertical) return (NumeraMostrate ? sezione : Riga(sezione)) + 1;
     const QString titolo = Titoli.value(sezione);
     return titolo.isEmpty() ? Dati().Campi()[sezione].Nome : titolo;
 }
@@ -140,8 +143,9 @@ QVariant ModelloTabella::headerData(int sezione, Qt::Orientation verso, int ruol
 bool ModelloTabella::setData(const QModelIndex& indice, const QVariant& valore, int ruolo) {
     if (ruolo != Qt::EditRole) return false;
     const int riga = Riga(indice), campo = indice.column();
-    const QString testo = Intende(campo, valore.toString());
-    if (testo == Dati().Testo(riga, campo)) return true;
+    QString testo = Intende(campo, valore.toString());
+    if (Dati().Campi()[campo].Numerico()) testo.replace(',', '.');  // either is the decimal point
+    if (const QString prima = Testo(riga, campo, true); testo == prima || valore == prima) return true;
 
     const Tabella prima = Dati();
     Tabelle.Passo();

@@ -16,10 +16,14 @@ class ModelloTabella : public QAbstractTableModel {
     const Tabella& Dati() const { return Tabelle[Numero]; }
     bool Modificabile = false;
     QStringList Titoli;  // by field; the field's name where empty
-    std::function<QColor(int riga, int campo)> ColoreCella = [](int, int) {
-        return QColor();
-    };                                  // invalid: none
+    // Invalid: none.
+    std::function<QColor(int riga, int campo)> ColoreCella = [](int, int) { return QColor(); };
     std::vector<int> CampiEvidenziati;  // columns that stand out
+    bool NumeraMostrate = false;        // rows are counted as they show, not as they stand in the table
+    // What a cell shows, and begins with when it is opened, if that isn't the text of the table.
+    std::function<std::optional<QString>(int riga, int campo, bool aperta)> Mostra = [](int, int, bool) {
+        return std::nullopt;
+    };
     // What the cells of a field offer to choose from; anything else can be typed too.
     std::function<QStringList(int campo)> Scelte = [](int) { return QStringList(); };
     // What is stored for a text that was typed or chosen.
@@ -69,6 +73,10 @@ class ModelloTabella : public QAbstractTableModel {
  private:
     void RifaiOrdine();
     QColor Colore(int riga, int campo) const;
+    QString Testo(int riga, int campo, bool aperta) const {
+        const std::optional<QString> mostrato = Mostra(riga, campo, aperta);
+        return mostrato ? *mostrato : Dati().Testo(riga, campo);
+    }
 
     TabelleInModifica& Tabelle;
     const size_t Numero;

@@ -3,6 +3,7 @@
 #include <QtCore/QPointer>
 #include <QtCore/QTimer>
 #include <QtGui/QScreen>
+#include <QtGui/QShortcut>
 #include <QtWidgets/QMainWindow>
 #include <QtWidgets/QToolButton>
 
@@ -62,6 +63,10 @@ QPushButton* FinestraTabella::Pulsante(QBoxLayout* dove, const QString& testo,
     connect(pulsante, &QPushButton::clicked, this, azione);
     dove->addWidget(pulsante);
     return pulsante;
+}
+
+void FinestraTabella::Tasto(QAbstractButton* pulsante, const QKeySequence& tasto) {
+    connect(new QShortcut(tasto, this), &QShortcut::activated, pulsante, &QAbstractButton::click);
 }
 
 QHBoxLayout* FinestraTabella::NuovoPannello() {
@@ -126,7 +131,7 @@ void FinestraTabella::MettiNavigatore(QHBoxLayout* pannello, bool modificabile) 
         p->setAutoRaise(true);
         p->setToolTip(suggerimento);
         p->setAccessibleName(suggerimento);
-        p->setShortcut(QKeySequence(tasto));
+        if (*tasto) Tasto(p, QKeySequence(tasto));
         connect(p, &QToolButton::clicked, this, azione);
         pannello->addWidget(p);
     };
@@ -154,10 +159,11 @@ void FinestraTabella::MettiNavigatore(QHBoxLayout* pannello, bool modificabile) 
 void FinestraTabella::AggiungiAnnulla(QBoxLayout* dove) {
     QPushButton* annulla = Pulsante(dove, Traduci("Annulla modifica"), [this] {
         const int riga = Griglia->RigaCorrente();
+        const Tabella prima = Modello->Dati();
         Modello->Annulla();
-        Griglia->VaiARiga(riga);
+        ModificaAnnullata(prima, riga);
     });
-    annulla->setShortcut(QKeySequence::Undo);
+    Tasto(annulla, QKeySequence::Undo);
     const auto abilita = [this, annulla] { annulla->setEnabled(Tabelle.SiPuoAnnullare()); };
     connect(Modello, &ModelloTabella::Cambiato, annulla, abilita);
     abilita();
@@ -217,5 +223,6 @@ bool FinestraTabella::PuoAbbandonare() {
 
 void FinestraTabella::reject() {
     if (ComeChiude == SoloChiudi) return accept();
+    Griglia->setFocus();  // what is being typed is a change, too
     if (PuoAbbandonare()) QDialog::reject();
 }

@@ -52,7 +52,13 @@ class FinestraTabella : public QDialog {
     QPushButton* Pulsante(QBoxLayout*, const QString& testo, const std::function<void()>& azione,
                           const QString& suggerimento = {});
 
+    // The key of a button acts at once: what is typed next goes where it leads. A button's own shortcut waits
+    // for its picture.
+    void Tasto(QAbstractButton*, const QKeySequence&);
+
     virtual void Inserisci(int riga);
+    // After "Annulla modifica"; the row is the one where the cursor was.
+    virtual void ModificaAnnullata(const Tabella& /*prima*/, int riga) { Griglia->VaiARiga(riga); }
     void EliminaRighe();
     void AggiornaStato();
     void accept() override;

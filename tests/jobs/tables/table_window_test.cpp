@@ -4,6 +4,7 @@
 
 #include <QtCore/QTemporaryDir>
 #include <QtTest/QTest>
+#include <QtWidgets/QComboBox>
 #include <QtWidgets/QLineEdit>
 
 #include "jobs/tables/table_file.h"
@@ -84,6 +85,17 @@ TEST_F(FinestreTabella, GiveBackWhatAFieldCannotHold) {
     ASSERT_TRUE(QTest::qWaitFor(
         [&] { return (campo = qobject_cast<QLineEdit*>(editor.Griglia->viewport()->focusWidget())); }));
     EXPECT_EQ(campo->text(), "lungo");
+    QTest::keyClick(editor.Griglia->viewport()->focusWidget(), Qt::Key_Escape);
+
+    // Where there is something to choose, too; and nothing chosen replaces what is typed.
+    editor.Modello->Scelte = [](int) { return QStringList("999999.999"); };
+    editor.Scrivi(1, 1, "99");
+    EXPECT_EQ(editor.Modello->Dati().Numero(1, 1), 99);
+    editor.Scrivi(1, 1, "9x");
+    const QComboBox* elenco = nullptr;
+    ASSERT_TRUE(QTest::qWaitFor(
+        [&] { return (elenco = qobject_cast<QComboBox*>(editor.Griglia->viewport()->focusWidget())); }));
+    EXPECT_EQ(elenco->currentText(), "9x");
 }
 
 TEST_F(FinestreTabella, AskBeforeChangesAreGivenUp) {
