@@ -292,6 +292,8 @@ These line types cannot be deleted:
 <translation>*Highest design elevation*</translation></message>
 <message><source>*Quota progetto minima*</source>
 <translation>*Lowest design elevation*</translation></message>
+<message><source>, nota: %s, progressiva: %s</source>
+<translation>, note: %s, chainage: %s</translation></message>
 <message><source>- %s (Codice %d)</source>
 <translation>- %s (Code %d)</translation></message>
 <message><source>- Annullato -</source>
@@ -1116,6 +1118,8 @@ Rename all the same?</translation></message>
 <translation>CIRCLE CENTRE-RADIUS</translation></message>
 <message><source>CERCHIO DA TRE PUNTI</source>
 <translation>CIRCLE THROUGH THREE POINTS</translation></message>
+<message><source>COLLEGA</source>
+<translation>CONNECT</translation></message>
 <message><source>COLORE LAYER</source>
 <translation>LAYER COLOUR</translation></message>
 <message><source>CON PASSO COSTANTE</source>
@@ -1744,6 +1748,8 @@ Entities checked: %s
 <translation>ATTRIBUTE DEFINITION</translation></message>
 <message><source>DEFINIZIONE DEL PROGETTO</source>
 <translation>DESIGN DEFINITION</translation></message>
+<message><source>DESCRIZIONE</source>
+<translation>DESCRIPTION</translation></message>
 <message><source>DISEGNA &amp;PROFILO ...</source>
 <translation>DRAW P&amp;ROFILE ...</translation></message>
 <message><source>DISEGNA PIU' SEZIONI</source>
@@ -1758,6 +1764,8 @@ Entities checked: %s
 <translation>PLAN DRAWING OF THE PROFILE</translation></message>
 <message><source>DISLIVELLO</source>
 <translation>DIFFERENCE</translation></message>
+<message><source>DIST. ASSE</source>
+<translation>AXIS DIST.</translation></message>
 <message><source>DIST.;PROGRESS.;FINALE</source>
 <translation>CHAINAGE;AT THE;END</translation></message>
 <message><source>DIST.;PROGRESS.;INIZIALE</source>
@@ -2214,6 +2222,10 @@ Entities checked: %s
 <translation>Edit a file</translation></message>
 <message><source>Edita file &amp;esistente ...</source>
 <translation>&amp;Edit a file ...</translation></message>
+<message><source>Edita sezione</source>
+<translation>Edit section</translation></message>
+<message><source>Edita sezione - Sezione %s (%d)</source>
+<translation>Edit section - Section %s (%d)</translation></message>
 <message><source>Editabile</source>
 <translation>Editable</translation></message>
 <message><source>Editare il nuovo file %s ?</source>
@@ -2922,6 +2934,8 @@ Aprirla?</source>
 %s
 
 Open it?</translation></message>
+<message><source>Il punto %s non è nell'archivio dei punti</source>
+<translation>The point %s is not in the points archive</translation></message>
 <message><source>Il punto agganciato prende la quota dell'entità</source>
 <translation>The snapped point takes the elevation of the entity</translation></message>
 <message><source>Il punto è fuori dalla vista: ZE (Zoom estensione) lo mostra</source>
@@ -3194,6 +3208,8 @@ Check that its path and name are right.</translation></message>
 <translation>Start of the run-off at chainage: m %.3f</translation></message>
 <message><source>Inizio tracciato sezione</source>
 <translation>Start of section trace</translation></message>
+<message><source>Input coordinate</source>
+<translation>Enter coordinates</translation></message>
 <message><source>Input da Tolvan 9.x</source>
 <translation>Input from Tolvan 9.x</translation></message>
 <message><source>Input da Vardo LENDRA 8.x</source>
@@ -3202,6 +3218,12 @@ Check that its path and name are right.</translation></message>
 <translation>Input from ASCII file</translation></message>
 <message><source>Input da file DXF con</source>
 <translation>Input from DXF file with</translation></message>
+<message><source>Input distanza asse</source>
+<translation>Enter axis distances</translation></message>
+<message><source>Input parziali</source>
+<translation>Enter partial distances</translation></message>
+<message><source>Input punti</source>
+<translation>Enter points</translation></message>
 <message><source>Ins/Mod Punti</source>
 <translation>Enter points</translation></message>
 <message><source>Inserimento curva altimetrica</source>
@@ -3802,6 +3824,8 @@ Delete these too?</translation></message>
 <translation>Toe wall</translation></message>
 <message><source>N&amp;UM,EST,NORD,QUOTA,NOTA...</source>
 <translation>N&amp;UM,EAST,NORTH,ELEVATION,NOTE...</translation></message>
+<message><source>NO</source>
+<translation>NO</translation></message>
 <message><source>NOME;SEZIONE</source>
 <translation>SECTION;NAME</translation></message>
 <message><source>NORD</source>
@@ -4108,6 +4132,8 @@ Delete these too?</translation></message>
 <translation>OK</translation></message>
 <message><source>OPZIONI AVANZATE</source>
 <translation>ADVANCED &amp;OPTIONS</translation></message>
+<message><source>ORIGINE</source>
+<translation>ORIGIN</translation></message>
 <message><source>ORTO</source>
 <translation>ORTHO</translation></message>
 <message><source>Offset</source>
@@ -4138,6 +4164,14 @@ Delete these too?</translation></message>
 <translation>Options:</translation></message>
 <message><source>Orario</source>
 <translation>Clockwise</translation></message>
+<message><source>Ordina</source>
+<translation>Sort</translation></message>
+<message><source>Ordina in base a progressiva e strato</source>
+<translation>Sort by distance and layer</translation></message>
+<message><source>Ordina in base alla progressiva</source>
+<translation>Sort by distance</translation></message>
+<message><source>Ordina strati</source>
+<translation>Sort layers</translation></message>
 <message><source>Ordina tronchi</source>
 <translation>Sort stretches</translation></message>
 <message><source>Ordinamento degli elementi del profilo terminato</source>
@@ -4188,6 +4222,8 @@ Delete these too?</translation></message>
 <translation>P-Point</translation></message>
 <message><source>PAN</source>
 <translation>PAN</translation></message>
+<message><source>PARZIALE</source>
+<translation>PARTIAL</translation></message>
 <message><source>PENDENZE IN CURVA</source>
 <translation>CURVE SLOPES</translation></message>
 <message><source>PENDENZE IN CURVA DEL LAVORO %s</source>
@@ -4200,6 +4236,8 @@ Delete these too?</translation></message>
 <translation>STAKING OUT THE PROFILE</translation></message>
 <message><source>PICCHETTAMENTO DI UNA CURVA</source>
 <translation>STAKING OUT A CURVE</translation></message>
+<message><source>PICCHETTO</source>
+<translation>STAKE</translation></message>
 <message><source>POLIGONALE D'ASSE</source>
 <translation>AXIS POLYGONAL</translation></message>
 <message><source>POLILINEA</source>
@@ -4220,6 +4258,8 @@ Delete these too?</translation></message>
 <translation>PROJECT THE PROFILE ONTO A DTM</translation></message>
 <message><source>PROIEZ</source>
 <translation>PROJECT</translation></message>
+<message><source>PROIEZIONE</source>
+<translation>PROJECTION</translation></message>
 <message><source>PROPRIETA'</source>
 <translation>PROPERTIES</translation></message>
 <message><source>PU&amp;NTI, LINEE, POLILINEE...</source>
@@ -4394,6 +4434,8 @@ Delete these too?</translation></message>
 <translation>Closed polylines</translation></message>
 <message><source>Ponte (25)</source>
 <translation>Bridge (25)</translation></message>
+<message><source>Pos: %d/%d</source>
+<translation>Pos: %d/%d</translation></message>
 <message><source>Posizione</source>
 <translation>Position</translation></message>
 <message><source>Posizione Est:</source>
@@ -4954,6 +4996,10 @@ NO = through the whole route</translation></message>
 <translation>Screen resolution: %sx%s</translation></message>
 <message><source>Risultati del calcolo sezioni</source>
 <translation>Results of processing the sections</translation></message>
+<message><source>Riunisci i punti in base allo strato</source>
+<translation>Group the points by layer</translation></message>
+<message><source>Riunisci strati</source>
+<translation>Group layers</translation></message>
 <message><source>Rosso</source>
 <translation>Red</translation></message>
 <message><source>Rotazione Asse X sul piano XY</source>
@@ -4976,6 +5022,8 @@ NO = through the whole route</translation></message>
 <translation>CUT</translation></message>
 <message><source>SCHERMO E VISUALIZZAZIONE</source>
 <translation>SCREEN AND DISPLAY</translation></message>
+<message><source>SCONOSCIUTO</source>
+<translation>UNKNOWN</translation></message>
 <message><source>SE&amp;ZIONI</source>
 <translation>SE&amp;CTIONS</translation></message>
 <message><source>SEGMENTO PARALLELO</source>
@@ -5132,6 +5180,8 @@ NO = through the whole route</translation></message>
 <translation>Choose the program:</translation></message>
 <message><source>Scegliere un font</source>
 <translation>Choose a font</translation></message>
+<message><source>Scelta dello strato</source>
+<translation>Choose the layer</translation></message>
 <message><source>Scongela</source>
 <translation>Thaw</translation></message>
 <message><source>Scongela &amp;Tutto</source>
@@ -5288,6 +5338,10 @@ NO = through the whole route</translation></message>
 <translation>Section:</translation></message>
 <message><source>Sezione di destinazione</source>
 <translation>Section to import into</translation></message>
+<message><source>Sezione precedente</source>
+<translation>Previous section</translation></message>
+<message><source>Sezione successiva</source>
+<translation>Next section</translation></message>
 <message><source>Sezione: %s</source>
 <translation>Section: %s</translation></message>
 <message><source>Sezione: %s     (Prog.:%s) </source>
@@ -5444,6 +5498,8 @@ Add the new sections to the profile?</translation></message>
 <translation>Straights and curves of job %s</translation></message>
 <message><source>Stampa dati del riquadro selezionato</source>
 <translation>Prints the data of the selected pane</translation></message>
+<message><source>Stampa dati della sezione</source>
+<translation>Print the data of the section</translation></message>
 <message><source>Stampa dati profilo del lavoro %s</source>
 <translation>Route data of job %s</translation></message>
 <message><source>Stampa del lavoro %s</source>
@@ -5600,6 +5656,8 @@ Add the new sections to the profile?</translation></message>
 <translation>HATCH: %s selected</translation></message>
 <message><source>TRONCO</source>
 <translation>STRETCH</translation></message>
+<message><source>TUTTI</source>
+<translation>ALL</translation></message>
 <message><source>Taglia</source>
 <translation>Trim</translation></message>
 <message><source>Tangente</source>

@@ -333,7 +333,7 @@ const std::vector<VoceMenu> MenuPrincipale = {
         }},
     }, Attesa::NessunEditor},
     {TESTO("SE&ZIONI"), {
-        {TESTO("EDITA SEZIONE"), "sections"},
+        {TESTO("EDITA SEZIONE"), "sections", EditaSezione},
         {TESTO("IMPORTA SEZIONI DA DXF"), "", ImportaSezioniDaDxf},
         {TESTO("DISEGNA SINGOLA SEZIONE"), "", DisegnoSingolaSezione},
         {TESTO("DISEGNA PIU' SEZIONI"), "", DisegnoPiuSezioni},

@@ -12,9 +12,6 @@ namespace {
 Punto Pianta(const RPSez& p) {
     return {p.Est, p.Nord};
 }
-bool HaCoordinate(Punto p) {
-    return std::abs(p.Est) > Tolleranza && std::abs(p.Nord) > Tolleranza;
-}
 bool SullAsse(const RPSez& p) {
     return StessaDistanza(p.DAsse, 0);
 }

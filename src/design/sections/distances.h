@@ -4,6 +4,11 @@
 // Where the points of a section lie, from what the user entered: distances from the axis, from point to
 // point, coordinates, or names of survey points.
 
+// A place that was never surveyed is 0.
+inline bool HaCoordinate(Punto p) {
+    return std::abs(p.Est) > Tolleranza && std::abs(p.Nord) > Tolleranza;
+}
+
 // While distances are entered from point to point or as coordinates, the point on the axis of each layer
 // shows a "*" before its note. The user may move it. Reading the distances takes it away again.
 void SegnaAsse(PuntiSezione&);

@@ -18,6 +18,7 @@ struct RPSez {
     double DParz = 0;          // to the next point of its layer
     std::optional<double> Quota;
     double QRel = 0;
+    RigaOrigine Origine;
 
     static const std::vector<CampoDi<RPSez>>& Campi();
     bool operator==(const RPSez&) const = default;

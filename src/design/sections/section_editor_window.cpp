@@ -1,0 +1,440 @@
+#include <QtGui/QScreen>
+#include <QtWidgets/QComboBox>
+#include <QtWidgets/QHeaderView>
+#include <QtWidgets/QScrollBar>
+#include <QtWidgets/QTabBar>
+#include <QtWidgets/QToolButton>
+
+#include "cad/editor/editor.h"
+#include "design/sections/section_choice_dialog.h"
+#include "design/sections/section_dialogs.h"
+#include "design/sections/section_input.h"
+#include "design/sections/section_listings.h"
+#include "forms/icons_widget.h"
+#include "jobs/layer_dialog.h"
+#include "jobs/tables/table_file.h"
+#include "jobs/tables/table_window.h"
+#include "output/reports/print_dialog.h"
+#include "platform/canvas.h"
+#include "platform/messages.h"
+#include "platform/program_folders.h"
+#include "platform/text.h"
+
+namespace {
+
+constexpr const char* PostoFinestra = "EDITAINPUTMANUALE";  // of the main settings file
+
+struct ModoImmissione {
+    const char* Titolo;
+    Immissione Come;
+    QStringList Campi, DaScrivere;  // Enter goes through the latter
+};
+
+const std::vector<ModoImmissione>& Modi() {
+    static const QStringList altri = {"PICCH", "NOTA", "PROIEZ", "CCOLLEG", "BLOCCO"};
+    static const std::vector<ModoImmissione> modi = {
+        {TESTO("Vista totale"),
+         Immissione::Distanze,
+         {"STRATO", "D_ASSE", "QUOTA", "PUNTO", "PICCH", "NOTA", "PROIEZ", "EST", "NORD", "CCOLLEG", "BLOCCO",
+          "ORIGIN"},
+         {"D_ASSE", "QUOTA"}},
+        {TESTO("Input distanza asse"),
+         Immissione::Distanze,
+         QStringList{"STRATO", "D_ASSE", "QUOTA"} + altri,
+         {"D_ASSE", "QUOTA"}},
+        {TESTO("Input parziali"),
+         Immissione::Parziali,
+         QStringList{"STRATO", "D_PARZ", "QUOTA"} + altri,
+         {"D_PARZ", "QUOTA"}},
+        {TESTO("Input coordinate"),
+         Immissione::Coordinate,
+         QStringList{"STRATO", "EST", "NORD", "QUOTA"} + altri,
+         {"EST", "NORD", "QUOTA"}},
+        {TESTO("Input punti"), Immissione::Punti, QStringList{"STRATO"} + altri, {"PICCH"}},
+    };
+    return modi;
+}
+
+struct ColonnaSezione {
+    const char *Campo, *Titolo;
+    int Caratteri;
+};
+constexpr ColonnaSezione Colonne[] = {
+    {"STRATO", TESTO("STRATO"), 16},    {"D_ASSE", TESTO("DIST. ASSE"), 13},
+    {"D_PARZ", TESTO("PARZIALE"), 13},  {"QUOTA", TESTO("QUOTA"), 13},
+    {"PUNTO", TESTO("PUNTO"), 8},       {"PICCH", TESTO("PICCHETTO"), 12},
+    {"NOTA", TESTO("DESCRIZIONE"), 24}, {"PROIEZ", TESTO("PROIEZIONE"), 14},
+    {"EST", TESTO("EST"), 14},          {"NORD", TESTO("NORD"), 14},
+    {"CCOLLEG", TESTO("COLLEGA"), 10},  {"BLOCCO", TESTO("BLOCCO"), 10},
+    {"ORIGIN", TESTO("ORIGINE"), 9},
+};
+
+enum : int { NessunaProiezione = 0, SuTuttiGliStrati = -1 };
+
+// The points of one section at a time, all of them in one copy: going to another section loses nothing.
+class TFSezEdita : public FinestraTabella {
+ public:
+    TFSezEdita(QWidget* genitore, Interlocutore& voce, const Lavoro& lavoro, ListaSezioni sezioni, int codice,
+               int decimali)
+        : FinestraTabella(genitore, voce, Traduci("Edita sezione"), {lavoro.File(ArchivioSezioni)},
+                          "sezedit"),
+          IlLavoro(lavoro),
+          Sezioni(std::move(sezioni)),
+          Decimali(decimali),
+          Strati(CaricaStrati(lavoro)) {
+        if (!AperturaRiuscita) return;
+        DisponiGriglia();
+        DisponiTestata();
+        DisponiPulsanti();
+        for (size_t i = 0; i < Sezioni.size(); ++i)
+            if (Sezioni[i].Testa.CodSez == codice) Corrente = int(i);
+        RiprendiPosto();
+        CambiaSezione(Corrente);
+    }
+
+ private:
+    const ElementoPercorso& Testa() const { return Sezioni[Corrente].Testa; }
+    const ModoImmissione& Modo() const { return Modi()[Pagine->currentIndex()]; }
+    int Campo(const char* nome) const { return Tabelle[0].Campo(QString(nome)); }
+    int SezioneDi(const Tabella& tabella, int riga) const { return tabella.Intero(riga, Campo("SEZIONE")); }
+
+    void DisponiGriglia() {
+        Modello->Titoli = QStringList(Modello->columnCount());
+        for (const ColonnaSezione& colonna : Colonne) {
+            Modello->Titoli[Campo(colonna.Campo)] = Traduci(colonna.Titolo);
+            Griglia->setColumnWidth(Campo(colonna.Campo),
+                                    colonna.Caratteri * Griglia->fontMetrics().horizontalAdvance('0'));
+        }
+        Modello->NumeraMostrate = true;
+        Modello->NuovaRiga = [this](Tabella& punti, int riga) { PuntoNuovo(punti, riga); };
+        Modello->Mostra = [this](int riga, int campo, bool aperta) { return Mostra(riga, campo, aperta); };
+        Modello->ColoreCella = [this](int riga, int campo) { return ColoreCella(riga, campo); };
+        Modello->Figura = [this, dAsse = Campo("D_ASSE")](int riga, int campo) -> QVariant {
+            const std::optional<double> distanza = Tabelle[0].Numero(riga, dAsse);
+            if (campo != dAsse || !distanza) return {};
+            return StessaDistanza(*distanza, 0) ? QColor(128, 128, 128)
+                   : *distanza > 0              ? QColor(255, 255, 255)
+                                                : QColor(0, 255, 0);
+        };
+        Modello->Scelte = [this](int campo) { return Scelte(campo); };
+        Modello->Intende = [this](int campo, const QString& testo) { return Intende(campo, testo); };
+        Modello->DopoModifica = [this](Tabella& punti, int riga, int campo) {
+            const bool trovato = PuntoScritto(punti, riga, campo, Modo().Come, Mostrati, Testa(),
+                                              Archivio ? &*Archivio : nullptr);
+            Avviso = trovato ? QString()
+                             : Componi(Traduci("Il punto %s non è nell'archivio dei punti"),
+                                       {punti.Testo(riga, campo)});
+        };
+        connect(Modello, &ModelloTabella::Cambiato, this, [this] { AggiornaMostrati(); });
+        connect(Griglia, &GrigliaTabella::OltreLaFine, this, [this] { Inserisci(Tabelle[0].Righe()); });
+
+        Scegli->setText("...");
+        Scegli->setToolTip(Traduci("Scelta dello strato"));
+        Scegli->setFocusPolicy(Qt::NoFocus);
+        connect(Scegli, &QToolButton::clicked, this, [this] { ScegliStratoCella(); });
+        const auto accosta = [this] { AccostaScegli(); };
+        connect(Griglia, &GrigliaTabella::CellaCorrente, this, accosta);
+        connect(Griglia->verticalScrollBar(), &QScrollBar::valueChanged, this, accosta);
+        connect(Griglia->horizontalScrollBar(), &QScrollBar::valueChanged, this, accosta);
+        connect(Griglia->horizontalHeader(), &QHeaderView::sectionResized, this, accosta);
+    }
+
+    void DisponiTestata() {
+        auto* testata = new QHBoxLayout;
+        static_cast<QVBoxLayout*>(layout())->insertLayout(0, testata);
+        for (const ModoImmissione& modo : Modi()) Pagine->addTab(Traduci(modo.Titolo));
+        Pagine->setAccessibleName(Traduci("Viste"));
+        Pagine->setExpanding(false);
+        connect(Pagine, &QTabBar::currentChanged, this, [this] { CambiaModo(); });
+        testata->addWidget(Pagine);
+        testata->addStretch();
+
+        const auto freccia = [&](const char* icona, const QString& suggerimento, int tasto, int passo) {
+            auto* pulsante = new QToolButton(this);
+            pulsante->setIcon(Icona(icona));
+            pulsante->setToolTip(suggerimento);
+            pulsante->setAccessibleName(suggerimento);
+            Tasto(pulsante, QKeySequence(Qt::CTRL | Qt::Key(tasto)));
+            connect(pulsante, &QToolButton::clicked, this, [this, passo] {
+                const int quante = int(Sezioni.size());
+                CambiaSezione((Corrente + passo + quante) % quante);
+            });
+            testata->addWidget(pulsante);
+        };
+        freccia("previous", Traduci("Sezione precedente"), Qt::Key_PageUp, -1);
+        for (const RSez& s : Sezioni)
+            Elenco->addItem(QString("%1 (%2)").arg(s.Testa.NomeSez).arg(s.Testa.CodSez));
+        Elenco->setAccessibleName(Traduci("Sezione"));
+        Elenco->setMinimumContentsLength(14);
+        connect(Elenco, &QComboBox::activated, this, [this](int indice) { CambiaSezione(indice); });
+        testata->addWidget(Elenco);
+        freccia("next", Traduci("Sezione successiva"), Qt::Key_PageDown, 1);
+    }
+
+    void DisponiPulsanti() {
+        QHBoxLayout* pannello = NuovoPannello();
+        MettiNavigatore(pannello, true);
+        const auto ordina = [&](const QString& testo, const QString& suggerimento,
+                                const std::function<void(PuntiSezione&)>& come) {
+            Pulsante(
+                pannello, testo,
+                [this, come] {
+                    Griglia->setFocus();
+                    Modello->Cambia([&](Tabella& tabella) {
+                        PuntiSezione punti = PuntiDellaSezione(tabella, Testa().CodSez);
+                        come(punti);
+                        RiordinaPunti(tabella, punti);
+                    });
+                },
+                suggerimento);
+        };
+        ordina(Traduci("Ordina"), Traduci("Ordina in base alla progressiva"), OrdinaPerDistanza);
+        ordina(Traduci("Ordina strati"), Traduci("Ordina in base a progressiva e strato"),
+               [this](PuntiSezione& punti) { OrdinaPuntiSezione(punti, Strati); });
+        ordina(Traduci("Riunisci strati"), Traduci("Riunisci i punti in base allo strato"),
+               [this](PuntiSezione& punti) { RaggruppaPerStrato(punti, Strati); });
+        pannello->addSpacing(12);
+        Pulsante(
+            pannello, Traduci("Stampa"),
+            [this] {
+                Griglia->setFocus();
+                const RSez sezione = {Testa(), PuntiDellaSezione(Tabelle[0], Testa().CodSez)};
+                StampaListato(this, ListatoSezione(sezione, Strati, IlLavoro.Nome, true, false, Decimali));
+            },
+            Traduci("Stampa dati della sezione"));
+    }
+
+    void CambiaSezione(int indice) {
+        Griglia->setFocus();  // takes what is being typed
+        Corrente = indice;
+        Avviso.clear();
+        Elenco->setCurrentIndex(indice);
+        const ElementoPercorso& testa = Testa();
+        QString titolo = Componi(Traduci("Edita sezione - Sezione %s (%d)"), {testa.NomeSez, testa.CodSez});
+        if (const QString nota = testa.Nota.trimmed(); !nota.isEmpty())
+            titolo += Componi(Traduci(", nota: %s, progressiva: %s"), {nota, TestoReale(testa.ProgTot, 2)});
+        setWindowTitle(titolo);
+        Modello->MostraSolo([this](int riga) { return SezioneDi(Tabelle[0], riga) == Testa().CodSez; });
+        Griglia->VaiAMostrata(0);
+        CambiaModo();
+    }
+
+    void CambiaModo() {
+        Griglia->setFocus();
+        if (Modo().Come == Immissione::Punti && !Archivio)
+            Archivio = ApriTabella(IlLavoro.File(ArchivioPunti), Voce);
+        Griglia->DisponiColonne(Modo().Campi);
+        Griglia->CampiInvio.clear();
+        for (const QString& campo : Modo().DaScrivere) Griglia->CampiInvio.push_back(Tabelle[0].Campo(campo));
+        AggiornaMostrati();
+        VaiAlPrimoCampo();
+    }
+
+    void VaiAlPrimoCampo() {
+        if (Griglia->currentIndex().isValid())
+            Griglia->setCurrentIndex(Griglia->currentIndex().siblingAtColumn(Griglia->CampiInvio.front()));
+    }
+
+    void AggiornaMostrati() {
+        Mostrati = PuntiMostrati(Tabelle[0], Testa().CodSez, Modo().Come);
+        Griglia->viewport()->update();
+        AccostaScegli();
+    }
+
+    // Behind the last of its section, wherever that stands in the table.
+    void Inserisci(int riga) override {
+        const PuntiSezione punti = PuntiDellaSezione(Tabelle[0], Testa().CodSez);
+        if (punti.empty()) {
+            riga = Tabelle[0].Righe();
+        } else {
+            riga = std::min(riga, punti.back().Origine.Riga + 1);
+        }
+        FinestraTabella::Inserisci(riga);
+        VaiAlPrimoCampo();
+    }
+
+    void PuntoNuovo(Tabella& punti, int riga) const {
+        const auto strato = [&](int vicina) {
+            const bool sua =
+                vicina >= 0 && vicina < punti.Righe() && SezioneDi(punti, vicina) == Testa().CodSez;
+            return sua ? punti.Intero(vicina, Campo("STRATO")) : 0;
+        };
+        const int sopra = strato(riga - 1), sotto = strato(riga + 1);
+        punti.Scrivi(riga, Campo("SEZIONE"), Testa().CodSez);
+        punti.Scrivi(riga, Campo("TRATTO"), Testa().Tratto);
+        punti.Scrivi(riga, Campo("STRATO"), sopra ? sopra : sotto ? sotto : StratoTerreno);
+        punti.Scrivi(riga, Campo("PROIEZ"), NessunaProiezione);
+        punti.Scrivi(riga, Campo("QUOTA"), SenzaQuota);
+    }
+
+    std::optional<QString> Mostra(int riga, int campo, bool aperta) const {
+        const Tabella& tabella = Tabelle[0];
+        const QString& nome = tabella.Campi()[campo].Nome;
+        if (nome == "STRATO") {
+            const QString strato = NomeStrato(Strati, tabella.Intero(riga, campo));
+            return strato.isEmpty() ? Traduci("SCONOSCIUTO") : strato;
+        }
+        if (nome == "PROIEZ") return NomeProiezione(tabella.Intero(riga, campo));
+
+        const auto punto = std::lower_bound(Mostrati.begin(), Mostrati.end(), riga,
+                                            [](const RPSez& p, int r) { return p.Origine.Riga < r; });
+        const bool mostrato = punto != Mostrati.end() && punto->Origine.Riga == riga;
+        if (nome == "NOTA") return mostrato ? std::optional(punto->Nota) : std::nullopt;
+        if (tabella.Campi()[campo].Decimali == 0) return {};
+        std::optional<double> valore = tabella.Numero(riga, campo);
+        if (mostrato && nome == "D_PARZ") valore = punto->DParz;
+        if (mostrato && nome == "EST") valore = punto->Est;
+        if (mostrato && nome == "NORD") valore = punto->Nord;
+        if (!valore || (*valore == 0 && (nome == "EST" || nome == "NORD"))) return QString();
+        return aperta ? TestoReale(*valore) : TestoReale(*valore, Decimali);
+    }
+
+    QString NomeProiezione(int codice) const {
+        return codice == NessunaProiezione  ? Traduci("NO")
+               : codice == SuTuttiGliStrati ? Traduci("TUTTI")
+                                            : NomeStrato(Strati, codice);
+    }
+
+    QColor ColoreCella(int riga, int campo) const {
+        const bool proiezione = campo == Campo("PROIEZ");
+        if (!proiezione && campo != Campo("STRATO")) return {};
+        const int codice = Tabelle[0].Intero(riga, campo);
+        if (proiezione && codice == NessunaProiezione) return Qt::black;
+        if (proiezione && codice == SuTuttiGliStrati) return Qt::white;
+        const int strato = IndiceStrato(Strati, codice);
+        return strato < 0 ? QColor() : QColor(RgbDaColore(Strati[strato].Colore));
+    }
+
+    QStringList Scelte(int campo) const {
+        if (campo == Campo("QUOTA")) return {TestoReale(SenzaQuota)};
+        const bool proiezione = campo == Campo("PROIEZ");
+        if (!proiezione && campo != Campo("STRATO")) return {};
+        QStringList scelte;
+        if (proiezione) scelte = {NomeProiezione(NessunaProiezione), NomeProiezione(SuTuttiGliStrati)};
+        for (const RStrato& strato : Strati) scelte += strato.Nome;
+        return scelte;
+    }
+
+    // The name of a layer, in any case of letters, or its code.
+    QString Intende(int campo, const QString& testo) const {
+        const bool proiezione = campo == Campo("PROIEZ");
+        if (!proiezione && campo != Campo("STRATO")) return testo;
+        const auto detto = [&](const QString& nome) {
+            return nome.compare(testo.trimmed(), Qt::CaseInsensitive) == 0;
+        };
+        for (const int codice : {int(NessunaProiezione), int(SuTuttiGliStrati)})
+            if (proiezione && detto(NomeProiezione(codice))) return QString::number(codice);
+        for (const RStrato& strato : Strati)
+            if (detto(strato.Nome)) return QString::number(strato.Codice);
+        return testo;
+    }
+
+    // The button stands at the right of a current cell that holds a layer.
+    void AccostaScegli() {
+        const QModelIndex qui = Griglia->currentIndex();
+        const bool strato =
+            qui.isValid() && (qui.column() == Campo("STRATO") || qui.column() == Campo("PROIEZ"));
+        const QRect cella = strato ? Griglia->visualRect(qui) : QRect();
+        Scegli->setGeometry(cella.right() - cella.height(), cella.top(), cella.height(), cella.height());
+        Scegli->setVisible(strato);
+    }
+
+    void ScegliStratoCella() {
+        const QModelIndex qui = Griglia->currentIndex();
+        const bool proiezione = qui.column() == Campo("PROIEZ");
+        const std::optional<int> scelto = ScegliStrato(
+            this, IlLavoro,
+            {.TuttiONessuno = proiezione, .Attuale = Tabelle[0].Intero(Modello->Riga(qui), qui.column())});
+        Strati = CaricaStrati(IlLavoro);
+        Griglia->viewport()->update();
+        if (!scelto) return;
+        const int codice = *scelto == TuttiGliStrati  ? SuTuttiGliStrati
+                           : *scelto == NessunoStrato ? NessunaProiezione
+                                                      : *scelto;
+        Modello->setData(qui, QString::number(codice), Qt::EditRole);
+    }
+
+    // What was taken back may stand in another section: it is shown.
+    void ModificaAnnullata(const Tabella& prima, int riga) override {
+        const Tabella& ora = Tabelle[0];
+        const auto uguale = [&](int r) {
+            for (int campo = 0; campo < int(ora.Campi().size()); ++campo)
+                if (ora.Byte(r, campo) != prima.Byte(r, campo)) return false;
+            return true;
+        };
+        int diversa = 0;
+        while (diversa < std::min(ora.Righe(), prima.Righe()) && uguale(diversa)) ++diversa;
+        const Tabella& piena = ora.Righe() < prima.Righe() ? prima : ora;
+        if (diversa == piena.Righe()) return Griglia->VaiARiga(riga);
+        const int codice = SezioneDi(piena, diversa);
+        for (size_t i = 0; i < Sezioni.size(); ++i)
+            if (codice != Testa().CodSez && Sezioni[i].Testa.CodSez == codice) CambiaSezione(int(i));
+        Griglia->VaiARiga(diversa);
+    }
+
+    QString Stato() const override {
+        const QString posto =
+            Componi(Traduci("Pos: %d/%d"), {Griglia->currentIndex().row() + 1, Modello->rowCount()});
+        return Avviso.isEmpty() ? posto : posto + "   " + Avviso;
+    }
+
+    bool Concludi() override {
+        if (!Tabelle.Modificate()) return true;
+        if (const std::vector<int> vuote = RigheSenzaPunto(Tabelle[0]); !vuote.empty())
+            Modello->Elimina(vuote);
+        return true;
+    }
+
+    void RiprendiPosto() {
+        const FileIni ini(FileIniPrincipale());
+        const QRect schermo = screen()->availableGeometry();
+        const QSize misura =
+            QSize(ini.Intero(PostoFinestra, "SecWidth", 1032), ini.Intero(PostoFinestra, "SecHeight", 748))
+                .boundedTo(schermo.size());
+        const QPoint angolo(ini.Intero(PostoFinestra, "SecLeft"), ini.Intero(PostoFinestra, "SecTop"));
+        resize(misura);
+        if (ini.Contiene(PostoFinestra, "SecLeft"))
+            move(schermo.intersects(QRect(angolo, misura)) ? angolo : schermo.topLeft());
+        if (ini.Booleano(PostoFinestra, "SecWide")) setWindowState(Qt::WindowMaximized);
+    }
+
+    // However it is left, the place and the section are kept.
+    void done(int esito) override {
+        std::vector<FileIni::Voce> posto = {{PostoFinestra, "SecWide", isMaximized()}};
+        if (!isMaximized())
+            posto.insert(posto.end(), {{PostoFinestra, "SecLeft", x()},
+                                       {PostoFinestra, "SecTop", y()},
+                                       {PostoFinestra, "SecWidth", width()},
+                                       {PostoFinestra, "SecHeight", height()}});
+        ScriviVoci(FileIni(FileIniPrincipale()), posto, Voce);
+        ScriviVoci(IlLavoro.Dati(), {{"VARIE", "SezioneCorr", Testa().CodSez}}, Voce);
+        FinestraTabella::done(esito);
+    }
+
+    const Lavoro IlLavoro;
+    const ListaSezioni Sezioni;
+    const int Decimali;
+    ListaStrati Strati;
+    std::optional<Tabella> Archivio;  // the survey points, once they are asked for
+    PuntiSezione Mostrati;
+    int Corrente = 0;
+    QString Avviso;
+    QTabBar* const Pagine = new QTabBar(this);
+    QComboBox* const Elenco = new QComboBox(this);
+    QToolButton* const Scegli = new QToolButton(Griglia->viewport());
+};
+
+}  // namespace
+
+void EditaSezione(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
+    std::optional<SezioniLavoro> sezioni = ApriSezioni(lavoro, editor.voce);
+    if (!sezioni) return;
+    int codice = lavoro.Dati().Intero("VARIE", "SezioneCorr");
+    const bool trovata = std::any_of(sezioni->Sezioni.begin(), sezioni->Sezioni.end(),
+                                     [codice](const RSez& s) { return s.Testa.CodSez == codice; });
+    if (!trovata) codice = ScegliSezione(genitore, lavoro, sezioni->Sezioni, editor.voce);
+    if (!codice) return;
+    TFSezEdita finestra(genitore, editor.voce, lavoro, std::move(sezioni->Sezioni), codice,
+                        editor.impostazioni.DecimaliCoordinate);
+    if (finestra.Aperta()) finestra.exec();
+}

@@ -1,0 +1,165 @@
+#include <gtest/gtest.h>
+
+#include <QtCore/QFile>
+#include <QtCore/QTemporaryDir>
+#include <QtWidgets/QComboBox>
+#include <QtWidgets/QPushButton>
+#include <QtWidgets/QTabBar>
+#include <QtWidgets/QToolButton>
+
+#include "cad/editor/editor.h"
+#include "design/sections/section_dialogs.h"
+#include "jobs/archives/sections.h"
+#include "jobs/job.h"
+#include "jobs/tables/table_file.h"
+#include "jobs/tables/table_grid_widget.h"
+#include "platform/paths.h"
+#include "platform/program_folders.h"
+#include "support/dialogs.h"
+
+namespace {
+
+// Two sections. The first was typed by distance, and its point at -8 below that of the axis, the only one
+// with coordinates; the second has no point yet.
+class SezioniDelLavoro : public testing::Test {
+ protected:
+    void SetUp() override {
+        ImpostaCartelle(TRELVO_DATA, Cartella.path());
+        ASSERT_TRUE(CreaLavoro(lavoro, Voce));
+        Percorso percorso;
+        PuntiSezione punti;
+        for (const int codice : {1, 2}) {
+            ElementoPercorso& testa = percorso.emplace_back();
+            testa.Tratto = 3, testa.Tipo = Elemento::Sezione, testa.CodSez = codice;
+            testa.NomeSez = codice == 1 ? "A" : "B";
+        }
+        for (const double distanza : {0.0, -8.0, 5.123456789}) {
+            RPSez& p = punti.emplace_back();
+            p.Sezione = 1, p.Tratto = 3, p.Strato = 1, p.DAsse = distanza, p.Quota = 100.123456;
+        }
+        punti[0].Est = 1650000, punti[0].Nord = 4870000, punti[0].Nota = "asse", punti[1].Nota = "*muro";
+        Archivia(ArchivioPercorso, percorso);
+        Archivia(ArchivioSezioni, punti);
+        lavoro.Dati().Scrivi("VARIE", "SezioneCorr", 1);
+    }
+    void TearDown() override { ImpostaCartelle({}, {}); }
+
+    template <class R>
+    void Archivia(const char* estensione, const std::vector<R>& record) {
+        Tabella tabella = *LeggiTabella(lavoro.File(estensione));
+        AggiungiRecord(tabella, record);
+        ASSERT_TRUE(ScriviTabella(tabella, lavoro.File(estensione)));
+    }
+    PuntiSezione Punti() const { return LeggiRecord<RPSez>(*LeggiTabella(lavoro.File(ArchivioSezioni))); }
+    QByteArray Byte() const {
+        QFile file(lavoro.File(ArchivioSezioni));
+        EXPECT_TRUE(file.open(QIODevice::ReadOnly));
+        return file.readAll();
+    }
+
+    void Apri(const std::function<void(QDialog&)>& passi) {
+        NellaFinestra([&] { EditaSezione(editor, lavoro, nullptr); },
+                      [&](QDialog& f) {
+                          ASSERT_TRUE(QTest::qWaitForWindowActive(&f));
+                          passi(f);
+                      });
+    }
+    // As from the keyboard: the keys go to the cell where it is open.
+    static void Batti(const QDialog& f, const QString& testo) {
+        auto* griglia = f.findChild<GrigliaTabella*>();
+        for (const QChar c : testo) {
+            QWidget* aperta = griglia->viewport()->focusWidget();
+            QWidget* dove = aperta && aperta != griglia->viewport() && aperta->isVisible() ? aperta : griglia;
+            if (c == '\n') {
+                QTest::keyClick(dove, Qt::Key_Return);
+            } else if (c == 'v') {
+                QTest::keyClick(dove, Qt::Key_Down);
+            } else {
+                QTest::keyClick(dove, c.toLatin1());
+            }
+        }
+    }
+    static void Premi(const QDialog& f, const char* nome) { Campo<QAbstractButton>(f, nome)->click(); }
+
+    QTemporaryDir Cartella;
+    InterlocutoreMuto Voce;
+    Editor editor{Voce};
+    const Lavoro lavoro{Cartella.path() + '/', "STRADA"};
+};
+
+}  // namespace
+
+TEST_F(SezioniDelLavoro, LookingAtThemChangesNothing) {
+    const QByteArray prima = Byte();
+    for (const char* uscita : {"Ok", "Annulla", ""}) {
+        Apri([&](QDialog& f) {
+            auto* viste = f.findChild<QTabBar*>();
+            for (int giro = 0; giro < 2; ++giro) {
+                for (const int vista : {2, 3, 4, 2, 1, 3, 0, 4}) viste->setCurrentIndex(vista);
+                Premi(f, "Sezione successiva");
+            }
+            Batti(f, "\n\n");  // through a row, without a value
+            Premi(f, "Ordina strati");
+            Premi(f, "Annulla modifica");
+            *uscita ? Premi(f, uscita) : (void)f.close();
+            EXPECT_FALSE(f.isVisible());
+        });
+        EXPECT_EQ(Byte(), prima) << uscita;
+    }
+    EXPECT_TRUE(Voce.Messaggi.empty());
+}
+
+TEST_F(SezioniDelLavoro, KeepsWhatWasTypedInAllOfThem) {
+    const PuntiSezione prima = Punti();
+    Apri([&](QDialog& f) {
+        auto* viste = f.findChild<QTabBar*>();
+        viste->setCurrentIndex(1);
+        Batti(f, "vvv");  // past the last one
+        Batti(f, "-12,5\n101.2\n3\n102\n");
+        viste->setCurrentIndex(3);
+        Premi(f, "Sezione successiva");
+        EXPECT_EQ(f.findChild<GrigliaTabella*>()->model()->rowCount(), 0);
+        viste->setCurrentIndex(1);
+        Batti(f, "v4\n99");  // the cell is still open
+        Campo<QComboBox>(f, "Sezione")->activated(0);
+        EXPECT_EQ(f.findChild<GrigliaTabella*>()->model()->rowCount(), 6);
+        viste->setCurrentIndex(4);
+        Premi(f, "Ok");
+    });
+    const PuntiSezione punti = Punti();
+    ASSERT_EQ(punti.size(), 6u) << "a row that was left empty is no point";
+    for (size_t i = 0; i < prima.size(); ++i) EXPECT_EQ(punti[i], prima[i]);
+    const struct {
+        int Sezione;
+        double Distanza, Quota;
+    } nuovi[] = {{1, -12.5, 101.2}, {1, 3, 102}, {2, 4, 99}};
+    for (int i = 0; i < 3; ++i) {
+        const RPSez& p = punti[3 + i];
+        EXPECT_EQ(p.Sezione, nuovi[i].Sezione);
+        EXPECT_EQ(p.Tratto, 3);
+        EXPECT_EQ(p.Strato, 1);
+        EXPECT_EQ(p.DAsse, nuovi[i].Distanza);
+        EXPECT_EQ(p.Quota, nuovi[i].Quota);
+    }
+    EXPECT_EQ(lavoro.Dati().Intero("VARIE", "SezioneCorr"), 1);
+}
+
+TEST_F(SezioniDelLavoro, AsksBeforeChangesAreGivenUpAndShowsWhatIsTakenBack) {
+    const QByteArray prima = Byte();
+    Apri([&](QDialog& f) {
+        Batti(f, "7");
+        Premi(f, "Sezione precedente");
+        EXPECT_TRUE(f.windowTitle().contains("B (2)"));
+        Voce.Risposte = {RispostaNo};
+        f.close();
+        EXPECT_TRUE(f.isVisible());
+        Premi(f, "Annulla modifica");
+        EXPECT_TRUE(f.windowTitle().contains("A (1)"));
+        EXPECT_EQ(f.findChild<GrigliaTabella*>()->RigaCorrente(), 0);
+        Batti(f, "7");  // and leaves with the cell open
+        Voce.Risposte = {RispostaSi};
+        f.close();
+    });
+    EXPECT_EQ(Voce.Messaggi.size(), 2u);
+    EXPECT_EQ(Byte(), prima);
+}
