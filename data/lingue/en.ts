@@ -2076,6 +2076,8 @@ Entities checked: %s
 <translation>Draw several sections</translation></message>
 <message><source>Disegno planimetria del profilo</source>
 <translation>Plan of the route</translation></message>
+<message><source>Disegno planimetria del progetto</source>
+<translation>Drawing of the project plan</translation></message>
 <message><source>Disegno singola sezione</source>
 <translation>Draw a single section</translation></message>
 <message><source>Disegno/Selezione:</source>
@@ -2394,6 +2396,8 @@ Entities checked: %s
 <translation>Program file:</translation></message>
 <message><source>Eseguire il controllo su tutti i lavori?</source>
 <translation>Check all jobs?</translation></message>
+<message><source>Eseguire la planimetria su un nuovo disegno?</source>
+<translation>Draw the plan in a new drawing?</translation></message>
 <message><source>Esempio:</source>
 <translation>Example:</translation></message>
 <message><source>Esiste già un lavoro col nome %s
@@ -2828,6 +2832,10 @@ Note: this is useful with 3D lines that are snapped to the terrain points with e
 <translation>The block is used in the current drawing. </translation></message>
 <message><source>Il cerchio minore deve stare dentro il maggiore: ne sporge di %s</source>
 <translation>The smaller circle must lie inside the larger one: it sticks out by %s</translation></message>
+<message><source>Il disegno corrente contiene già una planimetria del lavoro.</source>
+<translation>The current drawing already contains a plan of the job.</translation></message>
+<message><source>Il disegno corrente contiene profili o sezioni.</source>
+<translation>The current drawing contains profiles or sections.</translation></message>
 <message><source>Il disegno da spedire non ha un nome! Usare prima la funzione SALVA o APRI.</source>
 <translation>The drawing to send has no name! Use SAVE or OPEN first.</translation></message>
 <message><source>Il disegno non ha estensione</source>
@@ -4412,6 +4420,8 @@ Delete these too?</translation></message>
 <translation>Plan of the route</translation></message>
 <message><source>Planimetria della poligonale</source>
 <translation>Plan of the polygonal</translation></message>
+<message><source>Planimetria di progetto</source>
+<translation>Project plan</translation></message>
 <message><source>Poligonale</source>
 <translation>Polygonal</translation></message>
 <message><source>Poligonale d'asse</source>
@@ -4592,6 +4602,8 @@ Delete these too?</translation></message>
 <translation>Checking completed: %s points</translation></message>
 <message><source>Punti di sezione importati: %d. Su layer che non sono strati del lavoro: %d</source>
 <translation>Section points imported: %d. On layers that are no layers of the job: %d</translation></message>
+<message><source>Punti di sezione senza coordinate, che non vengono disegnati: %s</source>
+<translation>Section points without coordinates, which are not drawn: %s</translation></message>
 <message><source>Punti senza coordinate, non importati: %d (%s)</source>
 <translation>Points without coordinates, not imported: %d (%s)</translation></message>
 <message><source>Punti su vertici</source>

@@ -340,7 +340,7 @@ const std::vector<VoceMenu> MenuPrincipale = {
         {},
         {TESTO("DEFINIZIONE DEL PROGETTO")},
         {TESTO("CALCOLA"), "", CalcoloSezioni},
-        {TESTO("DISEGNA PLANIMETRIA DI PROGETTO")},
+        {TESTO("DISEGNA PLANIMETRIA DI PROGETTO"), "", DisegnaPlanimetriaSezioni},
         {},
         {TESTO("STAMPA RAPIDA DATI ORIGINALI"), "", StampaSezione<false, false>},
         {TESTO("STAMPA RAPIDA DATI ELABORATI"), "", StampaSezione<false, true>},

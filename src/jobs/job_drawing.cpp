@@ -2,6 +2,7 @@
 
 #include "cad/editor/editor.h"
 #include "cad/geometry/angles.h"
+#include "cad/tables/names.h"
 #include "platform/paths.h"
 #include "platform/program_folders.h"
 #include "platform/text.h"
@@ -43,6 +44,7 @@ EtichettePianta::EtichettePianta(const Penna& penna, const std::vector<Categoria
       Angoli(editor.disegno.Valori.Angoli) {}
 
 double EtichettePianta::Altezza(int categoria) const {
+    if (size_t(categoria) >= Categorie.size()) return 0;
     return Categorie[categoria].Attiva ? Categorie[categoria].Altezza * Scala / 1000 : 0;
 }
 
@@ -59,8 +61,10 @@ void EtichettePianta::Scrivi(int categoria, const QString& testo, const Punto3& 
     if (altezza <= Tolleranza || testo.trimmed().isEmpty()) return;
     Penna_.Layer(Categorie[categoria].Layer);
     Penna_.Colore = colore;
-    Penna_.Testo(testo.trimmed(), {punto + Spostamento(categoria), punto.Quota}, altezza,
-                 ConvertiAngolo(0, Categorie[categoria].Rotazione, Angoli));
+    ::Punto spostamento = Spostamento(categoria);
+    if (Specchiate) spostamento.Est = -spostamento.Est;
+    Penna_.Testo(testo.trimmed(), {punto + spostamento, punto.Quota}, altezza,
+                 ConvertiAngolo(0, Categorie[categoria].Rotazione, Angoli), Specchiate ? ADestra : ASinistra);
 }
 
 void EtichettePianta::ScriviQuota(int categoria, std::optional<double> quota, const Punto3& punto,
@@ -76,12 +80,23 @@ void EtichettePianta::ScriviCoordinate(int categoria, const Punto3& p, Colore co
         p, colore);
 }
 
+bool ConProfili(const Disegno& disegno) {
+    const int layer = CercaLayer(QString(LayerQuotaRiferimento), disegno.Tab());
+    return layer >= 0 && VociUsate(disegno, Operazione::Tabella::Layer)[layer];
+}
+
+QString FileDisegnoLavoro(const Lavoro& lavoro, const QString& prefisso) {
+    return CartellaDisegni() + prefisso + lavoro.Nome + ".dxf";
+}
+
 bool NominaDisegno(Editor& editor, const Lavoro& lavoro, const QString& prefisso) {
-    const QString nome = CartellaDisegni() + prefisso + lavoro.Nome + ".dxf";
+    const QString nome = FileDisegnoLavoro(lavoro, prefisso);
     const bool esiste = EsisteFile(nome);
     if (esiste && StessoPercorso(nome, editor.FileDisegno)) return true;
     Risposta risposta = RispostaSi;
-    if (esiste && FileIni(FileIniPrincipale()).Booleano("ParametriVari", "SovraDis", true))
+    // Two different plans of a job have this name.
+    if (esiste &&
+        (prefisso == "PR_" || FileIni(FileIniPrincipale()).Booleano("ParametriVari", "SovraDis", true)))
         risposta = editor.voce.Messaggio(
             Componi(Traduci("Attenzione: Il dxf %s esiste già! Sovrascriverlo?"), {nome}),
             SiNoAnnulla | IconaDomanda);

@@ -32,9 +32,11 @@ class EtichettePianta {
     void Scrivi(int categoria, const QString&, const Punto3&, Colore = ColoreDaLayer);
     void ScriviQuota(int categoria, std::optional<double>, const Punto3&, Colore = ColoreDaLayer);
     void ScriviCoordinate(int categoria, const Punto3&, Colore = ColoreDaLayer);
-    double Altezza(int categoria) const;  // 0 when it is off
+    double Altezza(int categoria) const;  // 0 when it is off, or this plan has none
     Punto Spostamento(int categoria) const;
     QString Numero(double) const;  // with the decimals of coordinates
+
+    bool Specchiate = false;  // on the other side of their points, where two would lie on one another
 
  private:
     Penna Penna_;
@@ -44,6 +46,11 @@ class EtichettePianta {
     const UnitaAngoli Angoli;
 };
 
+// Every profile and section has its reference elevation on this layer, and no plan has.
+inline constexpr const char* LayerQuotaRiferimento = "QRIF";
+bool ConProfili(const Disegno&);
+
+QString FileDisegnoLavoro(const Lavoro&, const QString& prefisso);
 // Names the drawing after the job, asking before a file that is there is replaced. False: it is not to be
 // saved now.
 bool NominaDisegno(Editor&, const Lavoro&, const QString& prefisso);

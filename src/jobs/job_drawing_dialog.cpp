@@ -5,6 +5,7 @@
 #include "cad/files/file_dialogs.h"
 #include "forms/switch_list_widget.h"
 #include "jobs/tables/table_file.h"
+#include "platform/paths.h"
 #include "platform/program_folders.h"
 #include "platform/text.h"
 
@@ -16,11 +17,41 @@ std::optional<Tabella> TabellaDaDisegnare(const Lavoro& lavoro, const char* arch
     return {};
 }
 
+namespace {
+
+std::vector<int> DelGruppo(const Disegno& disegno, int gruppo) {
+    std::vector<int> indici;
+    for (int i = 0; gruppo && i < disegno.NumeroOggetti(); ++i)
+        if (disegno.ListaEntita()[i].Gruppo == gruppo) indici.push_back(i);
+    return indici;
+}
+
+// Yes: a new drawing; no: the current one. The user is asked where the current one is hardly meant.
+Risposta SuNuovoDisegno(const Editor& editor, const Lavoro& lavoro, const DisegnoLavoro& come) {
+    if (!come.Operazione) return RispostaSi;
+    const auto chiedi = [&](const QString& perche) {
+        return editor.voce.Messaggio(perche + ' ' + Traduci("Eseguire la planimetria su un nuovo disegno?"),
+                                     SiNoAnnulla | IconaDomanda);
+    };
+    const Disegno& disegno = editor.disegno;
+    if (ConProfili(disegno)) return chiedi(Traduci("Il disegno corrente contiene profili o sezioni."));
+    // Read from its file, a drawing doesn't know any more what belongs to its plan.
+    if (come.Sostituisce && disegno.NumeroOggetti() > 0 && DelGruppo(disegno, come.Sostituisce).empty() &&
+        StessoPercorso(editor.FileDisegno, FileDisegnoLavoro(lavoro, come.Prefisso)))
+        return chiedi(Traduci("Il disegno corrente contiene già una planimetria del lavoro."));
+    return RispostaNo;
+}
+
+}  // namespace
+
 bool EseguiDisegno(Editor& editor, QWidget* genitore, const Lavoro& lavoro, const DisegnoLavoro& come,
                    const std::function<bool(const Penna&)>& disegna) {
     editor.AnnullaComando();
-    if (come.Operazione) {
+    const Risposta suNuovo = SuNuovoDisegno(editor, lavoro, come);
+    if (suNuovo == RispostaAnnulla) return false;
+    if (suNuovo == RispostaNo) {
         Operazione op(editor.disegno, come.Operazione);
+        op.Elimina(DelGruppo(editor.disegno, come.Sostituisce));
         if (!disegna(Penna(op))) return false;
         op.Conferma();
     } else {
@@ -33,7 +64,8 @@ bool EseguiDisegno(Editor& editor, QWidget* genitore, const Lavoro& lavoro, cons
         if (!disegna(Penna(nuovo))) return false;
         editor.SostituisciDisegno(std::move(nuovo));
     }
-    if (come.MostraTutto) ZoomDisegno(editor, false, true);  // "Annulla" begins with the drawing
+    if (come.MostraTutto || suNuovo == RispostaSi)
+        ZoomDisegno(editor, false, true);  // "Annulla" begins with the drawing
     if (NominaDisegno(editor, lavoro, come.Prefisso)) SalvaDisegno(editor, genitore);
     return true;
 }

@@ -14,7 +14,8 @@ std::optional<Tabella> TabellaDaDisegnare(const Lavoro&, const char* archivio, I
 struct DisegnoLavoro {
     QString Prefisso;  // of its file, before the name of the job
     Prototipo Modello = Prototipo::Planimetria;
-    int Operazione = 0;  // adds it to the current drawing, as this step of "Annulla"; 0: a new drawing
+    int Operazione = 0;   // adds it to the current drawing, as this step of "Annulla"; 0: a new drawing
+    int Sostituisce = 0;  // what stands there of this group
     bool MostraTutto = true;
 };
 // Draws it and saves it. False, with nothing changed: the user wants to keep the old drawing, or gave up

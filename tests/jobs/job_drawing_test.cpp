@@ -45,5 +45,9 @@ TEST(NominaDisegno, AsksBeforeAFileIsReplaced) {
     FileIni(FileIniPrincipale()).Scrivi("ParametriVari", "SovraDis", false);
     EXPECT_TRUE(NominaDisegno(editor, lavoro, "PP_"));
     EXPECT_EQ(voce.Messaggi.size(), 3u);
+
+    ASSERT_TRUE(QFile::copy(nome, CartellaDisegni() + "PR_PROVA.dxf"));
+    NominaDisegno(editor, lavoro, "PR_");
+    EXPECT_EQ(voce.Messaggi.size(), 4u) << "it may be the other plan of that name";
     ImpostaCartelle({}, {});
 }

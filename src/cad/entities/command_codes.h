@@ -72,6 +72,7 @@ enum Codice {
     PlanimetriaPunti = 320,
     PlanimetriaPoligonale = 321,
     PlanimetriaPercorso = 322,
+    PlanimetriaProgetto = 323,
 
     SelezioneFinestra = 397,
     SelezionaTutto = 398,

@@ -75,8 +75,8 @@ struct InfoEntita {
     int Layer = 0;
     int TipoLinea = TipoLineaDaLayer;  // of areas and faces: of the border
     ::Colore Colore = ColoreDaLayer;   // of areas and faces: of the border
-    int Gruppo = 0;
-    ::Handle Handle = 0;  // given by Disegno
+    int Gruppo = 0;                    // not 0: drawn by a program, which may replace them all
+    ::Handle Handle = 0;               // given by Disegno
 
     Punto3 Punto1, Punto2;
     double Misura = 0, Angolo1 = 0, Angolo2 = 0;

@@ -32,7 +32,7 @@ InfoEntita Penna::Nuova(char tipo) const {
     InfoEntita e;
     e.Tipo = tipo;
     e.Provenienza = '*';
-    e.Layer = IlLayer, e.TipoLinea = TipoLinea, e.Colore = Colore;
+    e.Layer = IlLayer, e.TipoLinea = TipoLinea, e.Colore = Colore, e.Gruppo = Gruppo;
     return e;
 }
 
@@ -109,7 +109,7 @@ bool Penna::Blocco(const ModelloInserimento& modello, const Punto3& posto) {
     if (!Disegno_.CercaBlocco(modello.Blocco)) return false;
     InfoEntita e = CreaInserimento(Disegno_, modello, posto);
     e.Provenienza = '*';
-    e.Layer = IlLayer;
+    e.Layer = IlLayer, e.Gruppo = Gruppo;
     if (Colore != ColoreDaLayer) e.Colore = Colore;
     Aggiungi(std::move(e));
     return true;

@@ -27,6 +27,7 @@ class Penna {
     ::Colore Colore = ColoreDaLayer;
     int TipoLinea = TipoLineaDaLayer;  // code
     int StileTesto;                    // at first the current one, as the layer
+    int Gruppo = 0;                    // entities that are replaced together later
     void Stile(const QString& nome);   // of texts, when the drawing has it
     // A missing layer is made with this colour and line type (an entry of the list).
     void Layer(const QString& nome, ::Colore = Bianco, int tipoLinea = PrimoTipoLinea);

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <numeric>
 
+#include "jobs/job_drawing.h"
 #include "platform/numbers.h"
 #include "platform/translate.h"
 
@@ -214,7 +215,7 @@ void Fincatura::QuotaRiferimento(const RigaFincatura& riga, const QString& testo
     const double larghezza = Penna_.LarghezzaTesto(testo, h), inizio = aSinistra ? x - larghezza : x;
     const double punta = aSinistra ? x - g : x + g;
     IlBordo = std::min(IlBordo, inizio);
-    Penna_.Layer("QRIF", Ciano);
+    Penna_.Layer(LayerQuotaRiferimento, Ciano);
     Penna_.Testo(testo, {inizio, Base + g + h / 3}, h);
     Linea({inizio, Base + g}, {inizio + larghezza, Base + g});
     Linea({punta - g, Base + g}, {punta, Base});
@@ -238,7 +239,7 @@ void Fincatura::Scale(const RigaFincatura& riga, int scalaAltezze) {
     const Punto ingombro = IngombroScale(riga, scalaAltezze);
     const double h = Misura(riga.AltezzaTitolo), inizio = Sinistra - ingombro.Est;
     IlBordo = std::min(IlBordo, inizio);
-    Penna_.Layer("QRIF", Ciano);
+    Penna_.Layer(LayerQuotaRiferimento, Ciano);
     double y = Base + ingombro.Nord;
     for (const QString& testo : TestiScale(scalaAltezze))
         Penna_.Testo(testo, {inizio, y -= h * Interlinea}, h);

@@ -1,79 +1,82 @@
+#include "design/route/plans_dialog.h"
+
 #include "cad/editor/editor.h"
 #include "cad/entities/command_codes.h"
-#include "design/route/plans.h"
 #include "design/route/route_drawings.h"
 #include "design/route/stakes.h"
-#include "jobs/job_drawing_dialog.h"
 #include "platform/program_folders.h"
 
 // The plans of the polygonal and of the route, from their dialogs to their files.
 
-namespace {
+PiantaPercorso::PiantaPercorso(const Lavoro& lavoro, Editor& editor, QString sezione,
+                               std::vector<CategoriaEtichette> etichette)
+    : Etichette(std::move(etichette)), IlLavoro(lavoro), Editor_(editor), Sezione(std::move(sezione)) {
+    Dati.Parti = PrecisioneCurve();
+}
 
-struct PiantaPercorso {
-    PiantaPercorso(const Lavoro& lavoro, const Editor& editor)
-        : DelLavoro(lavoro.Dati()), Etichette(EtichettePercorso(editor.disegno.Valori.Angoli)) {
-        Dati.Parti = PrecisioneCurve();
-    }
+std::vector<FinestraPianta::Archivio> PiantaPercorso::Archivi() {
+    QList<Impostazione> voci = {VoceDisegno(Nuovo, Sezione),
+                                {Dati.PrefissoSezioni, "VARIE", "PrefSez", TESTO("Prefisso per sezioni:"),
+                                 Proposte{"S§", "Sezione§", "Sez§"}}};
+    if (Etichette.size() > EtichettaPercorso::Progressive)
+        voci += {Dati.PrefissoProgressive, "VARIE", "PrefProg", TESTO("Prefisso per progressive:"),
+                 Proposte{"Prog.§", "Prog=", "Progressiva§", "Progressiva=", "Distanza progressiva§",
+                          "Distanza prog. =§"}};
+    voci += {Dati.Dividi, Sezione, "Dividi", TESTO("Dividi la polilinea del profilo per elementi")};
+    return {{IlLavoro.Dati(), {VoceScala(Scala, "VARIE", "ScalaPlanimetrie")}},
+            {FileIni(FileIniPrincipale()), voci}};
+}
 
-    const FileIni DelLavoro;
-    const QString Sezione = "DISPROFPL";
-    DatiPiantaPercorso Dati;
-    int Nuovo = 0, Scala = 200;
-    std::vector<CategoriaEtichette> Etichette;
+bool PiantaPercorso::Chiedi(QWidget* genitore, const QString& titolo, const Tabella& percorso) {
+    const FileIni delLavoro = IlLavoro.Dati();
+    auto* tronco = new SceltaTronco(percorso, CaricaTronchi(IlLavoro),
+                                    delLavoro.Intero("VARIE", "TroncoCorrente", TuttiITronchi));
+    FinestraPianta finestra(genitore, titolo, Archivi(), Etichette, Sezione, Editor_.voce, tronco);
+    if (finestra.exec() != QDialog::Accepted) return false;
+    Tronco = tronco->Codice();
+    ScriviVoci(delLavoro, {{"VARIE", "TroncoCorrente", Tronco}}, Editor_.voce);
+    return true;
+}
 
-    std::vector<FinestraPianta::Archivio> Archivi() {
-        return {{DelLavoro, {VoceScala(Scala, "VARIE", "ScalaPlanimetrie")}},
-                {FileIni(FileIniPrincipale()),
-                 {VoceDisegno(Nuovo, Sezione),
-                  {Dati.PrefissoSezioni, "VARIE", "PrefSez", TESTO("Prefisso per sezioni:"),
-                   Proposte{"S§", "Sezione§", "Sez§"}},
-                  {Dati.PrefissoProgressive, "VARIE", "PrefProg", TESTO("Prefisso per progressive:"),
-                   Proposte{"Prog.§", "Prog=", "Progressiva§", "Progressiva=", "Distanza progressiva§",
-                            "Distanza prog. =§"}},
-                  {Dati.Dividi, Sezione, "Dividi", TESTO("Dividi la polilinea del profilo per elementi")}}}};
-    }
+void PiantaPercorso::LeggiImpostazioni() {
+    for (const FinestraPianta::Archivio& archivio : Archivi())
+        LeggiVoci(archivio.File, archivio.Voci, Editor_.voce);
+    LeggiVoci(FileIni(FileIniPrincipale()), Voci(Etichette, Sezione), Editor_.voce);
+    Tronco = IlLavoro.Dati().Intero("VARIE", "TroncoCorrente", TuttiITronchi);
+}
 
-    void Disegna(Editor& editor, QWidget* genitore, const Lavoro& lavoro, Percorso percorso, int tronco,
-                 bool mostraTutto) {
-        if (tronco != TuttiITronchi)
-            std::erase_if(percorso, [tronco](const ElementoPercorso& e) { return e.Tratto != tronco; });
-        EseguiDisegno(editor, genitore, lavoro,
-                      {.Prefisso = "PR_",
-                       .Operazione = Nuovo ? 0 : Comandi::PlanimetriaPercorso,
-                       .MostraTutto = mostraTutto},
-                      [&](const Penna& penna) {
-                          EtichettePianta etichette(penna, Etichette, Scala, editor);
-                          DisegnaPercorso(penna, etichette, percorso, Dati);
-                          return true;
-                      });
-    }
-};
-
-}  // namespace
+void PiantaPercorso::Disegna(QWidget* genitore, Percorso percorso, DisegnoLavoro come,
+                             const AltroDisegno& altro) {
+    if (Tronco != TuttiITronchi)
+        std::erase_if(percorso, [this](const ElementoPercorso& e) { return e.Tratto != Tronco; });
+    come.Prefisso = "PR_";
+    if (Nuovo) come.Operazione = 0;
+    EseguiDisegno(Editor_, genitore, IlLavoro, come, [&](const Penna& penna) {
+        Penna delPercorso = penna;
+        delPercorso.Gruppo = Comandi::PlanimetriaPercorso;
+        EtichettePianta etichette(delPercorso, Etichette, Scala, Editor_);
+        DisegnaPercorso(delPercorso, etichette, percorso, Dati);
+        return !altro || altro(penna);
+    });
+}
 
 void DisegnoPlanimetriaProfilo(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
     const std::optional<Tabella> tabella = TabellaDaDisegnare(lavoro, ArchivioPercorso, editor.voce);
     if (!tabella) return;
-    PiantaPercorso pianta(lavoro, editor);
-    auto* tronco = new SceltaTronco(*tabella, CaricaTronchi(lavoro),
-                                    pianta.DelLavoro.Intero("VARIE", "TroncoCorrente", TuttiITronchi));
-    FinestraPianta finestra(genitore, Traduci("Disegno planimetria del profilo"), pianta.Archivi(),
-                            pianta.Etichette, pianta.Sezione, editor.voce, tronco);
-    if (finestra.exec() != QDialog::Accepted) return;
-    ScriviVoci(pianta.DelLavoro, {{"VARIE", "TroncoCorrente", tronco->Codice()}}, editor.voce);
-    pianta.Disegna(editor, genitore, lavoro, LeggiRecord<ElementoPercorso>(*tabella), tronco->Codice(), true);
+    PiantaPercorso pianta(lavoro, editor, "DISPROFPL", EtichettePercorso(editor.disegno.Valori.Angoli));
+    if (pianta.Chiedi(genitore, Traduci("Disegno planimetria del profilo"), *tabella))
+        pianta.Disegna(genitore, LeggiRecord<ElementoPercorso>(*tabella),
+                       {.Operazione = Comandi::PlanimetriaPercorso});
 }
 
 void AggiornaPlanimetriaProfilo(Editor& editor, const Lavoro& lavoro, QWidget* genitore,
                                 const Percorso& percorso) {
-    PiantaPercorso pianta(lavoro, editor);
-    for (const FinestraPianta::Archivio& archivio : pianta.Archivi())
-        LeggiVoci(archivio.File, archivio.Voci, editor.voce);
-    LeggiVoci(FileIni(FileIniPrincipale()), Voci(pianta.Etichette, pianta.Sezione), editor.voce);
-    pianta.Disegna(editor, genitore, lavoro, percorso,
-                   pianta.DelLavoro.Intero("VARIE", "TroncoCorrente", TuttiITronchi),
-                   editor.disegno.NumeroOggetti() == 0);
+    PiantaPercorso pianta(lavoro, editor, "DISPROFPL", EtichettePercorso(editor.disegno.Valori.Angoli));
+    pianta.LeggiImpostazioni();
+    pianta.Disegna(genitore, percorso,
+                   {.Operazione = Comandi::PlanimetriaPercorso,
+                    .Sostituisce = Comandi::PlanimetriaPercorso,
+                    .MostraTutto = editor.disegno.NumeroOggetti() == 0});
 }
 
 void DisegnaPoligonalePlanimetria(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {

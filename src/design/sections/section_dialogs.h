@@ -11,6 +11,7 @@ void EditaSezione(Editor&, const Lavoro&, QWidget* genitore);
 void CalcoloSezioni(Editor&, const Lavoro&, QWidget* genitore);
 void DisegnoSingolaSezione(Editor&, const Lavoro&, QWidget* genitore);
 void DisegnoPiuSezioni(Editor&, const Lavoro&, QWidget* genitore);
+void DisegnaPlanimetriaSezioni(Editor&, const Lavoro&, QWidget* genitore);
 
 // The points of a section on paper, as they are stored or as processing would leave them; completo: with all
 // that is known of them.

@@ -1,0 +1,105 @@
+#include "design/sections/project_plan.h"
+
+#include "cad/editor/editor.h"
+#include "design/route/plans.h"
+#include "design/sections/distances.h"
+
+using namespace EtichettaPercorso;
+
+std::vector<CategoriaEtichette> EtichetteProgetto(const UnitaAngoli& angoli) {
+    std::vector<CategoriaEtichette> categorie = EtichettePercorso(angoli);
+    // In the place of the chainages, and the names follow.
+    std::swap(categorie[Quota].SpostNord, categorie[Progressive].SpostNord);
+    std::swap(categorie[NomePunto].SpostNord, categorie[Progressive].SpostNord);
+    std::swap(categorie[NomeVertice].SpostNord, categorie[Progressive].SpostNord);
+    categorie.resize(Progressive);
+    categorie[NomeVertice].Layer = "Picchetto";
+    categorie[Coordinate].Attiva = false;  // of so many points they would hide the road
+    return categorie;
+}
+
+namespace {
+
+bool Noto(Punto p) {
+    return std::abs(p.Est) > Tolleranza || std::abs(p.Nord) > Tolleranza;
+}
+
+// From the axis to the right, of length 1; nothing for a section whose ends are unknown.
+Punto VersoDestra(const ElementoPercorso& testa) {
+    const Punto asse = testa.VC, inizio = testa.VI, fine = testa.VF;
+    const Punto verso = Noto(fine) ? fine - asse : Noto(inizio) ? asse - inizio : Punto{};
+    const double lunghezza = Lunghezza(verso);
+    return lunghezza > Tolleranza ? verso * (1 / lunghezza) : Punto{};
+}
+
+Punto3 Posto(const RPSez& p) {
+    return {p.Est, p.Nord, p.Quota.value_or(0)};
+}
+
+// Where the section crosses the axis its head has the terrain's elevation, too.
+bool GiaQuotato(const RPSez& p, const ElementoPercorso& testa) {
+    return StessaDistanza(p.DAsse, 0) && testa.VC.Quota && std::abs(*testa.VC.Quota - *p.Quota) < 0.001;
+}
+
+void Collega(Penna& penna, const PuntiSezione& prima, const PuntiSezione& dopo) {
+    for (const RPSez& p : prima) {
+        if (p.CColleg.isEmpty()) continue;
+        for (const RPSez& q : dopo) {
+            if (q.CColleg != p.CColleg || p.DAsse * q.DAsse < 0) continue;
+            penna.Layer(p.CColleg);
+            penna.Linea(Posto(p), Posto(q));
+        }
+    }
+}
+
+}  // namespace
+
+int CollocaInPianta(ListaSezioni& sezioni) {
+    size_t tolti = 0;
+    for (RSez& sezione : sezioni) {
+        CalcolaCoordinateSezione(sezione.Punti);
+        const Punto asse = sezione.Testa.VC, destra = VersoDestra(sezione.Testa);
+        tolti += std::erase_if(sezione.Punti, [&](RPSez& p) {
+            if (Noto({p.Est, p.Nord})) return false;
+            if (!Noto(asse) || (!Noto(destra) && !StessaDistanza(p.DAsse, 0))) return true;
+            const Punto posto = asse + destra * p.DAsse;
+            p.Est = posto.Est, p.Nord = posto.Nord;
+            return false;
+        });
+    }
+    return int(tolti);
+}
+
+void DisegnaCollegamenti(Penna penna, const ListaSezioni& sezioni) {
+    for (size_t i = 1; i < sezioni.size(); ++i)
+        if (sezioni[i].Testa.Tratto == sezioni[i - 1].Testa.Tratto)
+            Collega(penna, sezioni[i - 1].Punti, sezioni[i].Punti);
+}
+
+void DisegnaStrati(Penna penna, const std::vector<CategoriaEtichette>& categorie, double scala,
+                   const Editor& editor, const ListaSezioni& sezioni, const ListaStrati& strati) {
+    for (const RStrato& strato : strati) {
+        std::vector<CategoriaEtichette> sue = categorie;
+        sue[NomeVertice].Layer = strato.Nome + "_Picc", sue[NomePunto].Layer = strato.Nome + "_Pnt";
+        sue[Quota].Layer = strato.Nome + "_Qt", sue[Coordinate].Layer = strato.Nome + "_Coo";
+        EtichettePianta etichette(penna, sue, scala, editor);
+        etichette.Specchiate = (&strato - strati.data()) % 2;
+        penna.Layer(strato.Nome, strato.Colore);
+        for (const RSez& sezione : sezioni) {
+            std::vector<Vertice> linea;
+            for (const RPSez& p : sezione.Punti) {
+                if (p.Strato != strato.Codice || !p.Quota) continue;
+                linea.push_back({Posto(p)});
+                penna.Punto(Posto(p));
+                if (p.Origin == "CC") continue;
+                const Punto3 posto{p.Est, p.Nord, 0};
+                etichette.Scrivi(NomeVertice, p.Picchetto, posto);
+                etichette.Scrivi(NomePunto, p.Punto, posto);
+                if (GiaQuotato(p, sezione.Testa)) continue;
+                etichette.ScriviQuota(Quota, p.Quota, posto);
+                etichette.ScriviCoordinate(Coordinate, posto);
+            }
+            penna.Polilinea(std::move(linea));
+        }
+    }
+}

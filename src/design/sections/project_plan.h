@@ -1,0 +1,20 @@
+#pragma once
+#include "jobs/archives/sections.h"
+#include "jobs/job_drawing.h"
+#include "jobs/layers.h"
+
+// The cross sections in the plan of the project, as they are after processing.
+
+std::vector<CategoriaEtichette> EtichetteProgetto(const UnitaAngoli&);
+
+// Points without coordinates get them from the line of their section. How many have to be left out, because
+// their section has no place either.
+int CollocaInPianta(ListaSezioni&);
+
+// Lines between the points of one section and the next that carry the same code on the same side of the axis:
+// edges, ditches, feet of slopes. Sections of different stretches are not connected.
+void DisegnaCollegamenti(Penna, const ListaSezioni&);
+// The line of each layer in each section, with its points. Those that were measured or designed have labels:
+// the first layer on the right, the second on the left, and so on.
+void DisegnaStrati(Penna, const std::vector<CategoriaEtichette>&, double scala, const Editor&,
+                   const ListaSezioni&, const ListaStrati&);

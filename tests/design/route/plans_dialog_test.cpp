@@ -1,0 +1,73 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <QtCore/QTemporaryDir>
+
+#include "cad/editor/editor.h"
+#include "cad/files/file_dialogs.h"
+#include "design/route/axis.h"
+#include "design/route/route_drawings.h"
+#include "jobs/job.h"
+#include "jobs/job_drawing.h"
+#include "platform/messages.h"
+#include "platform/paths.h"
+
+namespace {
+
+struct PiantaAggiornata : testing::Test {
+    QTemporaryDir Cartella;
+    InterlocutoreMuto Voce;
+    Editor editor{Voce};
+    Lavoro lavoro{Cartella.path() + "/Dati/", "PROVA"};
+    Percorso Strada;
+
+    void SetUp() override {
+        ImpostaCartelle(TRELVO_DATA, Cartella.path());
+        Allunga(0);
+        Penna(editor.disegno).Linea({0, 0, 0}, {1, 1, 0});
+    }
+    void TearDown() override { ImpostaCartelle({}, {}); }
+    void Allunga(double inizio) {
+        Strada.push_back(ElementoDaGeometria(ElementoPiano::Rettifilo({inizio, 50}, {inizio + 100, 50}), 1));
+    }
+    int Aggiorna() {
+        AggiornaPlanimetriaProfilo(editor, lavoro, nullptr, Strada);
+        return editor.disegno.NumeroOggetti();
+    }
+};
+
+}  // namespace
+
+TEST_F(PiantaAggiornata, TakesThePlaceOfTheFormerOneInOneStep) {
+    EXPECT_EQ(Aggiorna(), 2);
+    Allunga(100);
+    EXPECT_EQ(Aggiorna(), 2);
+    EXPECT_EQ(editor.disegno.EstremiDisegno().MaxEst, 200);
+    ASSERT_TRUE(editor.disegno.AnnullaUltima());
+    EXPECT_EQ(editor.disegno.EstremiDisegno().MaxEst, 100);
+    ASSERT_TRUE(editor.disegno.AnnullaUltima());
+    EXPECT_EQ(editor.disegno.NumeroOggetti(), 1) << "what the user drew";
+}
+
+TEST_F(PiantaAggiornata, AsksWhenTheFormerOneCannotBeTold) {
+    Aggiorna();
+    ASSERT_TRUE(ApriDisegno(editor, nullptr, editor.FileDisegno));
+    Voce.Messaggi.clear();
+    EXPECT_EQ(Aggiorna(), 3) << "added, as answered";
+    EXPECT_THAT(Voce.Messaggi, testing::SizeIs(1));
+    EXPECT_EQ(Aggiorna(), 3);
+    EXPECT_EQ(Voce.Messaggi.size(), 1u);
+}
+
+TEST_F(PiantaAggiornata, IsNotDrawnIntoAProfileUnasked) {
+    Penna penna(editor.disegno);
+    penna.Layer(LayerQuotaRiferimento);
+    penna.Linea({0, 0, 0}, {1, 1, 0});
+    editor.disegno.SegnaModificato(false);
+    Voce.Risposte = {RispostaAnnulla};
+    EXPECT_EQ(Aggiorna(), 2);
+    EXPECT_FALSE(editor.disegno.DisegnoModificato());
+    Voce.Risposte = {RispostaSi};
+    EXPECT_EQ(Aggiorna(), 1) << "a new drawing";
+    EXPECT_EQ(Voce.Messaggi.size(), 2u);
+}

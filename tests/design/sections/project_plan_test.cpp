@@ -1,0 +1,86 @@
+#include "design/sections/project_plan.h"
+
+#include <gtest/gtest.h>
+
+#include "cad/editor/editor.h"
+#include "platform/messages.h"
+
+namespace {
+
+constexpr Punto3 Origine{1650000, 4870000, 100};
+
+// Across a road to the North: the left is in the West. Its points were typed by their distance.
+RSez Sezione(int tratto, double nord, PuntiSezione punti) {
+    RSez sezione;
+    sezione.Testa.Tratto = tratto;
+    sezione.Testa.VC = Punto3{Origine.Est, Origine.Nord + nord, Origine.Quota};
+    sezione.Testa.VI = Punto3{Origine.Est - 20, Origine.Nord + nord, SenzaQuota};
+    sezione.Testa.VF = Punto3{Origine.Est + 20, Origine.Nord + nord, SenzaQuota};
+    sezione.Punti = std::move(punti);
+    return sezione;
+}
+RPSez A(double distanza, const char* codice = "") {
+    RPSez p;
+    p.Strato = StratoProgetto, p.DAsse = distanza, p.Quota = 101, p.CColleg = codice;
+    return p;
+}
+
+struct PiantaProgetto : testing::Test {
+    InterlocutoreMuto Voce;
+    Editor editor{Voce};
+    void SetUp() override {
+        Tabelle& tabelle = editor.disegno.ModificaTabelle();
+        tabelle.ListaLayer = {{"0"}};
+        tabelle.ListaStiliTesto = {{"STANDARD"}};
+    }
+    int Quante(char tipo, const QString& layer) const {
+        const Disegno& d = editor.disegno;
+        return int(std::count_if(d.ListaEntita().begin(), d.ListaEntita().end(), [&](const InfoEntita& e) {
+            return e.Tipo == tipo && d.Tab().ListaLayer[e.Layer].Nome == layer;
+        }));
+    }
+};
+
+}  // namespace
+
+TEST_F(PiantaProgetto, PlacesPointsThatHaveOnlyADistance) {
+    ListaSezioni sezioni = {Sezione(1, 0, {A(-5), A(0), A(7)}), Sezione(1, 20, {A(-5)}),
+                            Sezione(1, 40, {A(0), A(5)}), Sezione(1, 60, {A(0), A(5)})};
+    sezioni[1].Testa.VF = {};
+    sezioni[2].Testa.VI = sezioni[2].Testa.VF = {};
+    sezioni[3].Testa.VC = {};
+    EXPECT_EQ(CollocaInPianta(sezioni), 3) << "without a direction, and without a place";
+    const double est[] = {-5, 0, 7};
+    for (int i = 0; i < 3; ++i) {
+        EXPECT_NEAR(sezioni[0].Punti[i].Est, Origine.Est + est[i], 1e-6);
+        EXPECT_NEAR(sezioni[0].Punti[i].Nord, Origine.Nord, 1e-6);
+    }
+    EXPECT_NEAR(sezioni[1].Punti[0].Est, Origine.Est - 5, 1e-6) << "from its other end";
+    EXPECT_EQ(sezioni[2].Punti.size(), 1u) << "the point on the axis";
+    EXPECT_TRUE(sezioni[3].Punti.empty());
+}
+
+TEST_F(PiantaProgetto, ConnectsEqualCodesOnOneSideOfAStretch) {
+    ListaSezioni sezioni = {Sezione(1, 0, {A(-5, "CIGLIO"), A(0, "ASSE"), A(5, "CIGLIO"), A(9, "PIEDE")}),
+                            Sezione(1, 20, {A(-5, "CIGLIO"), A(0, "ASSE"), A(5, "CIGLIO"), A(-9, "PIEDE")}),
+                            Sezione(2, 40, {A(-5, "CIGLIO"), A(0, "ASSE"), A(-9, "PIEDE"), A(3)})};
+    CollocaInPianta(sezioni);
+    DisegnaCollegamenti(Penna(editor.disegno), sezioni);
+    EXPECT_EQ(Quante('L', "CIGLIO"), 2);
+    EXPECT_EQ(Quante('L', "ASSE"), 1);
+    EXPECT_EQ(editor.disegno.NumeroOggetti(), 3);
+    EXPECT_GT(editor.disegno.EstremiDisegno().MinEst, 1649000) << "nothing runs to the origin";
+}
+
+TEST_F(PiantaProgetto, LabelsWhatWasMeasuredOrDesigned) {
+    ListaSezioni sezioni = {Sezione(1, 0, {A(-5), A(-2), A(0), A(5), A(8)})};
+    sezioni[0].Punti[1].Origin = "CC";
+    sezioni[0].Punti[4].Quota.reset();
+    CollocaInPianta(sezioni);
+    DisegnaStrati(Penna(editor.disegno), EtichetteProgetto({}), 200, editor, sezioni,
+                  {{"Terreno", StratoTerreno}, {"Progetto", StratoProgetto}});
+    EXPECT_EQ(Quante('O', "Progetto"), 1);
+    EXPECT_EQ(Quante('P', "Progetto"), 4);
+    EXPECT_EQ(Quante('T', "Progetto_Qt"), 3);
+    EXPECT_EQ(editor.disegno.NumeroOggetti(), 8) << "no coordinates, no empty names, no terrain";
+}
