@@ -106,19 +106,27 @@ void Fincatura::ScriviAiPunti(const RigaFincatura& riga, Fascia fascia, const st
         double Altezza, Meta;  // of its width
         bool Dritta;
     };
-    const auto scrittura = [&](size_t i) -> Scrittura {
-        const double larghezza = Penna_.LarghezzaTesto(scritti[i]->Testo, h);
-        // With as much room on both sides no neighbour is touched, however it is written.
+    // With as much room on both sides no neighbour is touched, however it is written: a part of what it
+    // needs.
+    const auto stanza = [&](size_t i) {
         const double prima = i > 0 ? scritti[i]->Posto - scritti[i - 1]->Posto : HUGE_VAL,
                      dopo = i + 1 < scritti.size() ? scritti[i + 1]->Posto - scritti[i]->Posto : HUGE_VAL;
-        const double stanza = std::min(prima, dopo) / (larghezza + h / 3);
+        return std::min(prima, dopo) / (Penna_.LarghezzaTesto(scritti[i]->Testo, h) + h / 3);
+    };
+    // What has to lie is written smaller where it is moved; a whole row of one size reads best.
+    constexpr double Leggibile = 0.6;
+    double stretta = 1;
+    if (Sovrapposte == Sovrapposizioni::Sposta && riga.Modo == ModoFascia::Orizzontale)
+        for (size_t i = 0; i < scritti.size(); ++i) stretta = std::min(stretta, stanza(i));
+    const auto scrittura = [&](size_t i) -> Scrittura {
+        const double larghezza = Penna_.LarghezzaTesto(scritti[i]->Testo, h);
         if (riga.Modo == ModoFascia::Verticale ||
-            (riga.Modo == ModoFascia::Adatta && Sovrapposte != Sovrapposizioni::Nessuna && stanza < 1)) {
+            (riga.Modo == ModoFascia::Adatta && Sovrapposte != Sovrapposizioni::Nessuna && stanza(i) < 1)) {
             // A long one becomes smaller rather than run into the next band.
             const double entra = std::min(1.0, (Misura(riga.Altezza) - tacca) / larghezza);
             return {h * entra, h / 2, true};
         }
-        const double entra = Sovrapposte == Sovrapposizioni::Sposta ? std::min(1.0, stanza) : 1;
+        const double entra = stretta < Leggibile ? std::min(1.0, stanza(i)) : stretta;
         return {h * entra, larghezza * entra / 2, false};
     };
     // The others make room for one that always stays.
@@ -158,7 +166,7 @@ void Fincatura::ScriviFraPunti(const RigaFincatura& riga, Fascia fascia, const s
         const QString& testo = valori[i].Testo;
         double h = Misura(riga.AltezzaScritta);
         // Upright it may have room as it is; half as high it can hardly be read on paper.
-        const bool interoDritto = Sovrapposte != Sovrapposizioni::Elimina && largo > 1.1 * h &&
+        const bool interoDritto = Sovrapposte != Sovrapposizioni::Elimina && largo > 1.1 * h - Tolleranza &&
                                   fascia.Alto - fascia.Basso > Penna_.LarghezzaTesto(testo, h);
         if (largo < Penna_.LarghezzaTesto(testo, h) && !interoDritto) h /= 2;
         const bool dritto = largo < Penna_.LarghezzaTesto(testo, h);

@@ -10,7 +10,6 @@
 namespace {
 
 constexpr double Dritto = PiGreco / 2, Interlinea = 1.6;
-const char* const StileAree = "EQUI";
 
 // The areas between a layer and the one that it refers to.
 struct AreaStrato {
@@ -46,21 +45,24 @@ QString TestoAree(const AreaStrato& a, const ListaStrati& strati) {
 class SezioneDisegnata {
  public:
     SezioneDisegnata(const Penna& penna, const RSez& sezione, const ListaStrati& strati,
-                     const DatiDisegnoSezioni& dati)
+                     const DatiDisegnoSezioni& dati, const RiferimentoSezioni& riferimento)
         : Penna_(penna),
+          PennaAree(penna),
           Tavola(penna, dati.Righe, dati.ScalaDistanze, Sovrapposizioni(dati.Sovrapposte)),
           Sezione(sezione),
           Strati(strati),
           Dati(dati),
+          Riferimento(riferimento),
           Rapporto(double(dati.ScalaDistanze) / dati.ScalaAltezze),
           Punti(sezione.Punti) {
+        PennaAree.Stile("EQUI");
         OrdinaPerDistanza(Punti);
         for (const RPSez& p : Punti) {
             Da = std::min(Da, p.DAsse), A = std::max(A, p.DAsse);
             if (p.Quota) PiuBassa = std::min(PiuBassa, *p.Quota), PiuAlta = std::max(PiuAlta, *p.Quota);
         }
         ConQuote = PiuBassa <= PiuAlta;
-        if (!ConQuote) PiuBassa = PiuAlta = LeggiRiferimento(dati.QuotaRiferimento)->Valore;
+        if (!ConQuote) PiuBassa = PiuAlta = Riferimento.Valore;
         DisponiPosti();
         ScriviInBase();
         Appoggia();
@@ -89,12 +91,12 @@ class SezioneDisegnata {
                 Penna_.Linea({X + t.DistSx, Y + AltezzaDi(t.Quota1Sx), 0},
                              {X + t.DistSx, Y + AltezzaDi(t.Quota2Sx), 0});
         for (const Scritta& s : Scritte) {
-            Penna_.Layer(s.Layer);
-            Penna_.StileTesto = s.Stile;
+            Penna& penna = PennaDi(s);
+            penna.Layer(s.Layer);
             const Punto aCapo = Direzione(s.Rotazione - Dritto) * (s.Altezza * Interlinea);
             Punto posto = s.Posto + Punto{X, Y};
             for (const QString& riga : s.Testo.split('\n')) {
-                Penna_.Testo(riga, {posto, 0}, s.Altezza, s.Rotazione);
+                penna.Testo(riga, {posto, 0}, s.Altezza, s.Rotazione);
                 posto = posto + aCapo;
             }
         }
@@ -112,10 +114,11 @@ class SezioneDisegnata {
         QString Layer, Testo;
         Punto Posto;
         double Altezza = 0, Rotazione = 0;
-        int Stile = 0;
+        bool DiAree = false;
         bool Sempre = false;  // is moved where others would be left out
         Riquadro Ingombro{};
     };
+    Penna& PennaDi(const Scritta& s) { return s.DiAree ? PennaAree : Penna_; }
     enum Via { Su = 1, Giu = -1 };  // where a text goes when another one is in its way
 
     double AltezzaDi(double quota) const { return (quota - Quota0) * Rapporto; }
@@ -208,9 +211,8 @@ class SezioneDisegnata {
 
     void Scrivi(Scritta s, Via via) {
         if (s.Testo.trimmed().isEmpty() || s.Altezza <= 0) return;
-        Penna_.StileTesto = s.Stile;
         const Punto lungo = Direzione(s.Rotazione), su{-lungo.Nord, lungo.Est};
-        const Punto fine = lungo * Penna_.LarghezzaTesto(s.Testo, s.Altezza), alto = su * s.Altezza,
+        const Punto fine = lungo * PennaDi(s).LarghezzaTesto(s.Testo, s.Altezza), alto = su * s.Altezza,
                     basso = su * (-Interlinea * s.Altezza * double(s.Testo.count('\n')));
         for (const Punto p : {alto, basso, fine + alto, fine + basso}) s.Ingombro.Allarga(s.Posto + p);
         if (Dati.Sovrapposte != int(Sovrapposizioni::Nessuna)) {
@@ -220,15 +222,17 @@ class SezioneDisegnata {
                     return altra.Ingombro.ConMargine(-Tolleranza).Tocca(s.Ingombro);
                 });
             };
-            if (via == Giu && s.Ingombro.MinNord < Fondo) {
-                Sposta(s, Fondo - s.Ingombro.MinNord);
+            const auto restaSopra = [&] {
+                if (via == Su || s.Ingombro.MinNord >= Fondo) return;
+                Sposta(s, Fondo - s.Ingombro.MinNord + aria);
                 via = Su;
-            }
+            };
+            restaSopra();
             for (auto altra = davanti(); altra != Scritte.end(); altra = davanti()) {
                 if (Dati.Sovrapposte == int(Sovrapposizioni::Elimina) && !s.Sempre) return;
                 Sposta(s, via == Su ? altra->Ingombro.MaxNord - s.Ingombro.MinNord + aria
                                     : altra->Ingombro.MinNord - s.Ingombro.MaxNord - aria);
-                if (s.Ingombro.MinNord < Fondo) via = Su;
+                restaSopra();
             }
         }
         Scritte.push_back(std::move(s));
@@ -261,7 +265,7 @@ class SezioneDisegnata {
         const double x = v.Punto->DAsse, y = AltezzaDi(*v.Punto->Quota);
         const double larghezza = Penna_.LarghezzaTesto(v.Testo, h);
         const auto dritta = [&](double est, double nord, Via via) {
-            Scrivi({riga.Layer, v.Testo, {est, nord}, h, Dritto, Penna_.StileTesto}, via);
+            Scrivi({riga.Layer, v.Testo, {est, nord}, h, Dritto}, via);
         };
         // Beside the axis, not on it.
         if (riga.Disposizione == SopraPunto)
@@ -275,26 +279,25 @@ class SezioneDisegnata {
         const Punto lungo = (a - da) * (1 / lunga);
         Scrivi({riga.Layer, v.Testo,
                 (da + a) * 0.5 - lungo * (larghezza * stretta / 2) + Punto{0, h * stretta / 4}, h * stretta,
-                std::atan2(lungo.Nord, lungo.Est), Penna_.StileTesto},
+                std::atan2(lungo.Nord, lungo.Est)},
                Su);
     }
 
     // The strips are numbered where they lie.
     void ScriviAree(const RigaFincatura& riga, double h) {
         const AreaStrato area = AreaDi(Punti, Strati, riga.Strato);
-        Penna penna = Penna_;
-        penna.Stile(StileAree);
         for (size_t i = 0; i < area.Area.Trapezi.size(); ++i) {
             const RTrapezio& t = area.Area.Trapezi[i];
             const QString numero = 'A' + QString::number(i + 1);
             const double quota = (t.Quota1Sx + t.Quota2Sx + t.Quota1Dx + t.Quota2Dx) / 4;
-            Scrivi({"AREE",
-                    numero,
-                    {(t.DistSx + t.DistDx - penna.LarghezzaTesto(numero, h)) / 2, AltezzaDi(quota) - h / 2},
-                    h,
-                    0,
-                    penna.StileTesto},
-                   Su);
+            Scrivi(
+                {"AREE",
+                 numero,
+                 {(t.DistSx + t.DistDx - PennaAree.LarghezzaTesto(numero, h)) / 2, AltezzaDi(quota) - h / 2},
+                 h,
+                 0,
+                 true},
+                Su);
             Trapezi.push_back(t);
         }
         TestiAree[&riga] = TestoAree(area, Strati);
@@ -307,7 +310,7 @@ class SezioneDisegnata {
                 const double posto = Posti[v.Posto];
                 const double x =
                     riga.Disposizione == InBaseADestra ? ADestraDi(posto, h) : ASinistraDi(posto, h);
-                Scrivi({riga.Layer, v.Testo, {x, h}, h, Dritto, Penna_.StileTesto}, Su);
+                Scrivi({riga.Layer, v.Testo, {x, h}, h, Dritto}, Su);
             }
         });
         for (const Scritta& s : Scritte) InBase = std::max(InBase, s.Ingombro.MaxNord + s.Altezza);
@@ -315,9 +318,8 @@ class SezioneDisegnata {
 
     // Finds the reference elevation. A relative one leaves room for the texts below the section.
     void Appoggia() {
-        const RiferimentoSezioni riferimento = *LeggiRiferimento(Dati.QuotaRiferimento);
-        Quota0 = riferimento.Valore;
-        if (!riferimento.Relativo) return;
+        Quota0 = Riferimento.Valore;
+        if (!Riferimento.Relativo) return;
         const std::vector<Scritta> inBase = std::exchange(Scritte, {});
         Quota0 = PiuBassa, Fondo = -HUGE_VAL;
         ScriviSullaSezione();
@@ -325,7 +327,7 @@ class SezioneDisegnata {
         for (const Scritta& s : Scritte) sotto = std::max(sotto, s.Altezza - s.Ingombro.MinNord);
         Scritte = inBase, Fondo = 0;
         Trapezi.clear();
-        Quota0 = std::floor(std::min(PiuBassa + riferimento.Valore, PiuBassa - (sotto + InBase) / Rapporto));
+        Quota0 = std::floor(std::min(PiuBassa + Riferimento.Valore, PiuBassa - (sotto + InBase) / Rapporto));
     }
 
     const RigaFincatura* Segno(const QString& codice) const {
@@ -369,18 +371,17 @@ class SezioneDisegnata {
             const double x = riga.Disposizione == LiberoCentro     ? 0
                              : riga.Disposizione == LiberoSinistra ? Da
                                                                    : aDestra;
-            const auto scrivi = [&](const QString& testo, int stile) {
-                Scrivi({riga.Layer, testo, Punto{x, inBase ? 0 : sopra} + spostamento, h, 0, stile, true},
+            const auto scrivi = [&](const QString& testo) {
+                Scrivi({riga.Layer, testo, Punto{x, inBase ? 0 : sopra} + spostamento, h, 0,
+                        riga.Codice == "AREA", true},
                        inBase ? Giu : Su);
             };
             if (riga.Codice == "NSEZ") {
-                scrivi(Titolo(riga), Penna_.StileTesto);
+                scrivi(Titolo(riga));
             } else if (riga.Codice == "AREA") {
-                Penna penna = Penna_;
-                penna.Stile(StileAree);
-                scrivi(TestiAree[&riga], penna.StileTesto);
+                scrivi(TestiAree[&riga]);
             } else {
-                for (const Valore& v : Valori(riga)) scrivi(v.Testo, Penna_.StileTesto);
+                for (const Valore& v : Valori(riga)) scrivi(v.Testo);
             }
         });
         for (const Scritta& s : Scritte) Occupato.Allarga(s.Ingombro);
@@ -421,11 +422,12 @@ class SezioneDisegnata {
         if (const RigaFincatura* scale = Segno("SCAL")) Tavola.Scale(*scale, Dati.ScalaAltezze);
     }
 
-    Penna Penna_;
+    Penna Penna_, PennaAree;
     Fincatura Tavola;
     const RSez& Sezione;
     const ListaStrati& Strati;
     const DatiDisegnoSezioni& Dati;
+    const RiferimentoSezioni Riferimento;
     const double Rapporto, Fattore = FattorePendenze();
 
     PuntiSezione Punti;  // from left to right
@@ -493,20 +495,21 @@ std::optional<RiferimentoSezioni> LeggiRiferimento(const QString& scritto) {
 
 QStringList DisegnaSezioni(const Penna& penna, const ListaSezioni& sezioni, const ListaStrati& strati,
                            const DatiDisegnoSezioni& dati) {
+    const RiferimentoSezioni riferimento =
+        LeggiRiferimento(dati.QuotaRiferimento).value_or(RiferimentoSezioni());
     std::vector<SezioneDisegnata> disegnate;
     disegnate.reserve(sezioni.size());
     Riquadro cella;  // with room for each of them
     QStringList vuote;
     for (const RSez& sezione : sezioni) {
-        disegnate.emplace_back(penna, sezione, strati, dati);
+        disegnate.emplace_back(penna, sezione, strati, dati, riferimento);
         cella.Allarga(disegnate.back().Ingombro());
         if (!disegnate.back().HaQuote()) vuote << sezione.Testa.NomeSez;
     }
     for (size_t i = 0; i < disegnate.size(); ++i) {
         const size_t colonna = i / dati.SezioniPerColonna, riga = i % dati.SezioniPerColonna;
         // Elevations can be read off the first one as they are, when all have the same reference.
-        const double base =
-            LeggiRiferimento(dati.QuotaRiferimento)->Relativo ? 0 : disegnate[i].QuotaDiBase();
+        const double base = riferimento.Relativo ? 0 : disegnate[i].QuotaDiBase();
         disegnate[i].Disegna(double(colonna) * (cella.Larghezza() + dati.Distanza),
                              base - double(riga) * (cella.Altezza() + dati.Distanza));
     }

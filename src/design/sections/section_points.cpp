@@ -26,9 +26,14 @@ PuntiSezione Riunisci(std::vector<PuntiStrato> strati) {
 }
 
 void OrdinaPerDistanza(PuntiSezione& punti) {
-    const auto prima = [](double distanza, const RPSez& p) { return distanza + Tolleranza < p.DAsse; };
-    for (auto p = punti.begin(); p != punti.end(); ++p)
-        std::rotate(std::upper_bound(punti.begin(), p, p->DAsse, prima), p, p + 1);
+    const auto prima = [](double distanza, const RPSez* p) { return distanza + Tolleranza < p->DAsse; };
+    std::vector<RPSez*> ordine;  // points are large
+    ordine.reserve(punti.size());
+    for (RPSez& p : punti) ordine.insert(std::upper_bound(ordine.begin(), ordine.end(), p.DAsse, prima), &p);
+    PuntiSezione ordinati;
+    ordinati.reserve(punti.size());
+    for (RPSez* p : ordine) ordinati.push_back(std::move(*p));
+    punti = std::move(ordinati);
 }
 
 void RaggruppaPerStrato(PuntiSezione& punti, const ListaStrati& strati) {

@@ -174,6 +174,22 @@ TEST_F(SezioniDisegnate, KeepTheirTextsApartInEveryPlace) {
     }
 }
 
+TEST_F(SezioniDisegnate, NumberTheirAreas) {
+    AggiungiStrato(sezione.Punti, 1, {{-4, 101}, {4, 101}});
+    AggiungiStrato(sezione.Punti, 2, {{-2, 101}, {0, 103}, {3, 100}});
+    Riga("AREA", 50, 2), Riga("QUOT", 20, 2);
+    dati.QuotaRiferimento = "R0";
+    Disegna({sezione});
+    EXPECT_EQ(Testi("AREE"), QStringList({"A1", "A2", "A3"}));
+    const Punto prima = disegno.Riquadri()[Su("AREE")[1]].Centro();  // after the upright
+    EXPECT_NEAR(prima.Est, -1, 1e-6);
+    EXPECT_EQ(Testi("AREA50-2"),
+              QStringList({"Calcolo fra gli strati: Terreno e Progetto", "A1=[(0.000 + 2.000)/2]*2.000=2.000",
+                           "A2=[(2.000 + 0.000)/2]*2.000=2.000", "A3=[(0.000 + -1.000)/2]*1.000=-0.500",
+                           "Scavo mq. -0.500   Riporto mq. 4.000"}));
+    EXPECT_EQ(Testi("QUOT20-2").size(), 3);
+}
+
 TEST_F(SezioniDisegnate, AreDrawnWithoutElevations) {
     AggiungiStrato(sezione.Punti, 1, {{-3, 0}, {5, 0}});
     for (RPSez& p : sezione.Punti) p.Quota.reset();
