@@ -6,6 +6,8 @@
 #include "design/curves/curve_dialogs.h"
 #include "design/route/element_drawing.h"
 #include "design/route/route_edits.h"
+#include "design/route/sections_on_axis.h"
+#include "jobs/tables/table_edits.h"
 #include "jobs/tables/table_file.h"
 #include "platform/text.h"
 
@@ -32,15 +34,17 @@ std::optional<Percorso> MostraPercorso(Editor& editor, const Lavoro& lavoro) {
     return percorso;
 }
 
-bool SalvaPercorso(const Lavoro& lavoro, const Percorso& percorso, Interlocutore& voce) {
-    const QString file = lavoro.File(ArchivioPercorso);
-    std::optional<Tabella> archivio = ApriTabella(file, voce);
-    if (!archivio) return false;
-    if (!RiscriviRecord(*archivio, percorso)) {
+bool SalvaPercorso(const Lavoro& lavoro, Percorso percorso, Interlocutore& voce) {
+    TabelleInModifica tabelle;
+    if (!tabelle.Apri({lavoro.File(ArchivioPercorso), lavoro.File(ArchivioSezioni)}, "curve", voce))
+        return false;
+    PortaSezioniSullAsse(LeggiRecord<ElementoPercorso>(tabelle[0]), percorso, CaricaTronchi(lavoro),
+                         tabelle.Modifica(1));
+    if (!RiscriviRecord(tabelle.Modifica(0), percorso)) {
         voce.Messaggio(Traduci("Un valore non entra nel suo campo: l'archivio resta com'era"), IconaErrore);
         return false;
     }
-    return SalvaTabella(*archivio, file, voce);
+    return tabelle.Salva(voce);
 }
 
 // Chooses places of the route, which show what can be clicked whether or not the route is drawn.

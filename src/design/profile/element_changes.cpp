@@ -118,7 +118,7 @@ EsitoRicalcolo RicostruisciCurva(Percorso& percorso, int riga, const Raccordata&
         *nuovo = e;
     }
     percorso = std::move(rifatto);
-    return {.Riga = nuovaRiga};
+    return {.Riga = nuovaRiga, .AltroAsse = true};
 }
 
 // The corner of a curve that stands alone, and its radius, from what is held fast: its vertex and the

@@ -6,8 +6,9 @@
 
 struct EsitoRicalcolo {
     enum { Fatta, Incompleta, Rifiutata } Come = Fatta;
-    QString Motivo;  // of the last two; an incomplete element keeps what was typed
-    int Riga = 0;    // where the element stands now
+    QString Motivo;          // of the last two; an incomplete element keeps what was typed
+    int Riga = 0;            // where the element stands now
+    bool AltroAsse = false;  // the axis takes another way: see PortaSezioniSullAsse
 };
 
 // codice: what was changed, as Proprieta::Codice says. A curve between two straights, with or without its

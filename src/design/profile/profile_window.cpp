@@ -16,6 +16,7 @@
 #include "design/profile/profile_tree_widget.h"
 #include "design/profile/profile_views.h"
 #include "design/route/route_drawings.h"
+#include "design/route/sections_on_axis.h"
 #include "forms/icons_widget.h"
 #include "jobs/archives/points.h"
 #include "jobs/archives/sections.h"
@@ -326,7 +327,9 @@ class TFinEditaInputProfilo : public FinestraTabella {
         const EsitoRicalcolo esito = RicalcolaElemento(percorso, riga, p.Codice, CaricaTronchi(IlLavoro));
         if (esito.Come == EsitoRicalcolo::Rifiutata) return rifiuta(esito.Motivo);
         if (Scelta == riga) Scelta = esito.Riga;
-        const bool fatto = Metti(percorso, Tabelle[Sezioni]);
+        Tabella sezioni = Tabelle[Sezioni];
+        if (esito.AltroAsse) PortaSezioniSullAsse(Leggi(), percorso, CaricaTronchi(IlLavoro), sezioni);
+        const bool fatto = Metti(percorso, sezioni);
         MostraProprieta();
         if (!esito.Motivo.isEmpty()) Voce.Messaggio(esito.Motivo, IconaAvviso);
         return fatto;

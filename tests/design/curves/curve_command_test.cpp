@@ -33,6 +33,7 @@ struct ComandoCurve : DisegnoDaRiga {
         std::optional<Tabella> archivio = NuovaTabella("PROFILO", lavoro.File(ArchivioPercorso));
         ASSERT_TRUE(archivio && AggiungiRecord(*archivio, percorso));
         ASSERT_TRUE(ScriviTabella(*archivio, lavoro.File(ArchivioPercorso)));
+        ASSERT_TRUE(ScriviTabella(*NuovaTabella("SEZIONE", ""), lavoro.File(ArchivioSezioni)));
     }
     // The kinds of the pieces of the axis, in their order.
     QString Pezzi() const {

@@ -1,0 +1,89 @@
+#include "design/route/sections_on_axis.h"
+
+#include <gtest/gtest.h>
+
+#include "design/profile/element_changes.h"
+#include "design/route/axis.h"
+#include "jobs/tables/table_file.h"
+
+// The radius of a curve of the shipped job changes, and then changes back.
+TEST(PortaSezioniSullAsse, TheGroundStaysAndAllElseFollows) {
+    const Percorso originale = LeggiRecord<ElementoPercorso>(*LeggiTabella(TRELVO_DATA "/Dati/ESEMPIO.QER"));
+    const Tabella tabella = *LeggiTabella(TRELVO_DATA "/Dati/ESEMPIO.QES");
+    const auto cambia = [](Percorso& percorso, Tabella& punti, double raggio) {
+        const auto curva = std::ranges::find_if(
+            percorso, [](const ElementoPercorso& e) { return e.DelPiano() && e.Tipo == Elemento::Curva; });
+        const Percorso prima = percorso;
+        const double vecchio = std::exchange(curva->Raggio, raggio);
+        const auto esito = RicalcolaElemento(percorso, int(curva - percorso.begin()), "RAG", {});
+        EXPECT_TRUE(esito.AltroAsse) << esito.Motivo.toStdString();
+        PortaSezioniSullAsse(prima, percorso, {}, punti);
+        return vecchio;
+    };
+    Percorso percorso = originale;
+    Tabella punti = tabella;
+    const double vecchio = cambia(percorso, punti, 100);
+
+    int spostate = 0;
+    const Asse asse(percorso, 1);
+    const ListaSezioni prima = CaricaSezioni(originale, tabella);
+    for (const RSez& s : CaricaSezioni(percorso, punti)) {
+        const auto era =
+            std::ranges::find_if(prima, [&](const RSez& p) { return p.Testa.CodSez == s.Testa.CodSez; });
+        const Punto centro = s.Testa.VC, trasversale = Punto(s.Testa.VF) - Punto(s.Testa.VI);
+        const auto posto = asse.In(s.Testa.Progres);
+        ASSERT_TRUE(posto);
+        EXPECT_LT(Lunghezza(posto->Punto - centro), 0.003);
+        EXPECT_NEAR(Scalare(trasversale, Direzione(posto->Direzione)), 0, 0.05);
+        EXPECT_NEAR(Lunghezza(trasversale), 50, 1e-5);
+        if (Lunghezza(Punto(era->Testa.VC) - centro) < 0.001) {
+            EXPECT_EQ(s.Punti, era->Punti);
+            continue;
+        }
+        ++spostate;
+        EXPECT_EQ(s.Punti.size(), era->Punti.size() + 1);
+        for (const RPSez& p : s.Punti)
+            EXPECT_NEAR(Lunghezza(Punto{p.Est, p.Nord} - centro), std::abs(p.DAsse), 1e-5);
+        for (const RPSez& p : era->Punti) {
+            const bool resta = std::ranges::any_of(s.Punti, [&](const RPSez& q) {
+                return q.Strato == p.Strato && q.Est == p.Est && q.Nord == p.Nord && q.Quota == p.Quota;
+            });
+            EXPECT_EQ(resta, p.Strato == 1);
+        }
+        EXPECT_TRUE(std::ranges::is_sorted(s.Punti.begin(), s.Punti.end() - 1, {}, &RPSez::DAsse));
+        EXPECT_NEAR(*s.Testa.VC.Quota, *era->Testa.VC.Quota, 3);
+    }
+    EXPECT_GT(spostate, 2);
+
+    const int righe = punti.Righe();
+    cambia(percorso, punti, vecchio);
+    EXPECT_EQ(punti.Righe(), righe) << "a computed point on the axis gives way to the next";
+}
+
+TEST(PortaSezioniSullAsse, WhatWasTypedByDistanceKeepsIt) {
+    const auto asse = [](double nord) {
+        ElementoPercorso e;
+        e.Tratto = 1, e.Tipo = Elemento::Rettifilo;
+        e.VI = Punto3(0, nord, SenzaQuota), e.VF = Punto3(100, nord, SenzaQuota);
+        return e;
+    };
+    ElementoPercorso testa;
+    testa.Tratto = 1, testa.Tipo = Elemento::Sezione, testa.CodSez = 1;
+    testa.VC = Punto3(40, 0, 10), testa.VI = Punto3(40, 5, 0), testa.VF = Punto3(40, -5, 0);
+    Percorso dopo = {asse(3), testa};
+    Tabella punti({{"SEZIONE", 'N', 8, 0},
+                   {"STRATO", 'N', 6, 0},
+                   {"EST", 'N', 18, 6},
+                   {"NORD", 'N', 18, 6},
+                   {"D_ASSE", 'N', 19, 9},
+                   {"QUOTA", 'N', 18, 6}});
+    AggiungiRecord(punti, PuntiSezione{{.Sezione = 1, .Strato = 1, .Est = 40, .Quota = 10},
+                                       {.Sezione = 1, .Strato = 1, .DAsse = 4, .Quota = 11}});
+    PortaSezioniSullAsse({asse(0), testa}, dopo, {}, punti);
+    const PuntiSezione ora = LeggiRecord<RPSez>(punti);
+    ASSERT_EQ(ora.size(), 2);
+    EXPECT_NEAR(ora[0].Nord, 3, 1e-6);
+    EXPECT_EQ(ora[1].DAsse, 4);
+    EXPECT_NEAR(dopo[1].VI.Nord, 8, 1e-9);
+    EXPECT_EQ(dopo[1].VC.Quota, 10);
+}
