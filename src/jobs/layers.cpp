@@ -102,7 +102,7 @@ int PrimoCodiceStratoLibero(const ListaStrati& strati) {
 }
 
 bool ScalaQuoteStrato(Tabella& punti, Tabella& percorso, int strato, const std::vector<int>& sezioni,
-                      double fattore, double aggiunta) {
+                      double fattore, double aggiunta, int daRiga) {
     std::map<int, int> testate;  // rows of the route; -1 for a section without one
     for (const int sezione : sezioni) testate[sezione] = -1;
     const int codice = percorso.Campo(u"COD_SEZ");
@@ -116,12 +116,13 @@ bool ScalaQuoteStrato(Tabella& punti, Tabella& percorso, int strato, const std::
     const int sezione = punti.Campo(u"SEZIONE"), suoStrato = punti.Campo(u"STRATO"),
               asse = punti.Campo(u"D_ASSE"), quota = punti.Campo(u"QUOTA");
     bool entra = true;
-    for (int riga = 0; riga < punti.Righe(); ++riga) {
+    for (int riga = daRiga; riga < punti.Righe(); ++riga) {
         const auto testata = testate.find(punti.Intero(riga, sezione));
         const std::optional<double> prima = punti.Numero(riga, quota);
         if (testata == testate.end() || punti.Intero(riga, suoStrato) != strato || !prima || !HaQuota(*prima))
             continue;
-        const double nuova = std::min(*prima * fattore + aggiunta, SenzaQuota);
+        const double nuova =
+            HaQuota(aggiunta) ? std::min(*prima * fattore + aggiunta, SenzaQuota) : SenzaQuota;
         if (!punti.Scrivi(riga, quota, nuova)) {
             entra = false;
         } else if (quotaTestata >= 0 && testata->second >= 0 &&

@@ -51,6 +51,6 @@ int PrimoCodiceStratoLibero(const ListaStrati&);
 // Every elevation of a layer in these sections times the factor, and then raised. Where the layer meets the
 // axis the head of the section follows: its terrain with layer 1, its design with layer 2. What has no
 // elevation stays so; raised by SenzaQuota, elevations are taken away. False when one didn't fit its field
-// and stayed as it was.
+// and stayed as it was. Only the rows from daRiga on are looked at.
 bool ScalaQuoteStrato(Tabella& puntiSezioni, Tabella& percorso, int strato, const std::vector<int>& sezioni,
-                      double fattore, double aggiunta);
+                      double fattore, double aggiunta, int daRiga = 0);

@@ -27,3 +27,7 @@ template <FormulaVolumi Formula>
 void CalcoloVolumi(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
     CalcoloVolumi(editor, lavoro, genitore, Formula);
 }
+void CancellaSezioniScelte(Editor&, const Lavoro&, QWidget* genitore);
+void CancellaPuntiSezioniScelte(Editor&, const Lavoro&, QWidget* genitore);
+void ImpostaQuotaStrato(Editor&, const Lavoro&, QWidget* genitore);
+void DuplicaStrato(Editor&, const Lavoro&, QWidget* genitore);

@@ -1,0 +1,29 @@
+#pragma once
+#include <vector>
+
+class Interlocutore;
+class Tabella;
+struct Lavoro;
+
+// The commands that tidy up the cross sections of a job. They ask first, write once, and tell what was done.
+
+void CancellaDatiProgetto(const Lavoro&, Interlocutore&);
+void CancellaPuntiCalcolati(const Lavoro&, Interlocutore&);
+void CancellaNoteSezioni(const Lavoro&, Interlocutore&);
+// Points whose coordinates don't agree with their distance from the axis lose them.
+void VerificaCoordinateSezioni(const Lavoro&, Interlocutore&);
+
+enum class CheCosa { Sezioni, SoloPunti };
+void CancellaSezioni(const Lavoro&, const std::vector<int>& codici, CheCosa, Interlocutore&);
+
+// What happens to the elevations of a layer in some sections: times the factor, and then raised. SenzaQuota
+// takes them away.
+struct QuoteStrato {
+    int Strato = 0;
+    std::vector<int> Sezioni;
+    double Fattore = 1, Aggiunta = 0;
+};
+// False, with nothing changed: the user was told, or gave up.
+bool CambiaQuoteStrato(const Lavoro&, const QuoteStrato&, Interlocutore&);
+// The points of layer da once more, changed so, on the other layer.
+bool DuplicaStrato(const Lavoro&, int da, const QuoteStrato&, Interlocutore&);

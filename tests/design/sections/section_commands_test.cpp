@@ -1,0 +1,143 @@
+#include "design/sections/section_commands.h"
+
+#include <gtest/gtest.h>
+
+#include <QtCore/QTemporaryDir>
+
+#include "jobs/archives/sections.h"
+#include "jobs/layers.h"
+#include "jobs/tables/table_file.h"
+#include "platform/messages.h"
+#include "platform/paths.h"
+
+namespace {
+
+class ComandiSezioni : public testing::Test {
+ protected:
+    void SetUp() override {
+        ImpostaCartelle(TRELVO_DATA, Cartella.path());
+        ASSERT_TRUE(CreaLavoro(Prova, Voce));
+        Percorso percorso;
+        for (const int codice : {1, 2, 3}) {
+            ElementoPercorso e;
+            e.Tratto = 1, e.Tipo = Elemento::Sezione, e.CodSez = codice, e.QProg = 50;
+            percorso.push_back(e);
+        }
+        Scrivi(ArchivioPercorso, percorso);
+    }
+    void TearDown() override { ImpostaCartelle({}, {}); }
+
+    template <class R>
+    void Scrivi(const char* archivio, const std::vector<R>& record) {
+        Tabella tabella = *ApriTabella(Prova.File(archivio), Voce);
+        tabella.Svuota();
+        ASSERT_TRUE(AggiungiRecord(tabella, record));
+        ASSERT_TRUE(SalvaTabella(tabella, Prova.File(archivio), Voce));
+    }
+    template <class R>
+    std::vector<R> Letti(const char* archivio) {
+        return LeggiRecord<R>(*ApriTabella(Prova.File(archivio), Voce));
+    }
+    // The layer and the elevation of each point; 0 for none.
+    std::vector<std::pair<int, double>> Quote() {
+        std::vector<std::pair<int, double>> quote;
+        for (const RPSez& p : Letti<RPSez>(ArchivioSezioni))
+            quote.emplace_back(p.Strato, p.Quota.value_or(0));
+        return quote;
+    }
+
+    QTemporaryDir Cartella;
+    const Lavoro Prova{Cartella.path() + '/', "PROVA"};
+    InterlocutoreMuto Voce;
+};
+
+using Quote_ = std::vector<std::pair<int, double>>;
+
+}  // namespace
+
+TEST_F(ComandiSezioni, DeleteTheDesignOrWhatWasComputed) {
+    const PuntiSezione punti = {
+        {.Sezione = 1, .Strato = 1, .Quota = 1},
+        {.Sezione = 1, .Strato = 2, .DAsse = 5e-8, .Quota = 2},
+        {.Sezione = 1, .Strato = 2, .Origin = "AA", .DAsse = 3, .Quota = 3},
+        {.Sezione = 2, .Strato = 1, .Origin = " cc", .DAsse = 3, .Quota = 4},
+        {.Sezione = 2, .Strato = 5, .Quota = 5},
+    };
+    Scrivi(ArchivioSezioni, punti);
+    Voce.Risposte = {RispostaAnnulla, RispostaNo};
+    CancellaDatiProgetto(Prova, Voce);
+    EXPECT_EQ(Quote().size(), 5);
+    CancellaDatiProgetto(Prova, Voce);
+    EXPECT_EQ(Quote(), (Quote_{{1, 1}, {2, 2}, {1, 4}}));
+    EXPECT_EQ(Voce.Messaggi.back(), "Sono stati eliminati 2 punti");
+    Voce.Risposte = {RispostaSi, RispostaOk, RispostaSi};
+    CancellaDatiProgetto(Prova, Voce);
+    EXPECT_EQ(Quote(), (Quote_{{1, 1}, {1, 4}}));
+
+    Scrivi(ArchivioSezioni, punti);
+    CancellaPuntiCalcolati(Prova, Voce);
+    EXPECT_EQ(Quote(), (Quote_{{1, 1}, {2, 2}, {2, 3}, {5, 5}}));
+}
+
+TEST_F(ComandiSezioni, DeleteSectionsWithTheirPoints) {
+    Scrivi(
+        ArchivioSezioni,
+        PuntiSezione{{.Sezione = 1, .Strato = 1}, {.Sezione = 2, .Strato = 1}, {.Sezione = 3, .Strato = 1}});
+    CancellaSezioni(Prova, {1, 3}, CheCosa::Sezioni, Voce);
+    EXPECT_EQ(Letti<RPSez>(ArchivioSezioni).size(), 3) << "not without a yes";
+    Voce.Risposte = {RispostaSi, RispostaSi};
+    CancellaSezioni(Prova, {3}, CheCosa::SoloPunti, Voce);
+    EXPECT_EQ(Letti<RPSez>(ArchivioSezioni).size(), 2);
+    EXPECT_EQ(Letti<ElementoPercorso>(ArchivioPercorso).size(), 3);
+    CancellaSezioni(Prova, {1, 3}, CheCosa::Sezioni, Voce);
+    ASSERT_EQ(Letti<RPSez>(ArchivioSezioni).size(), 1);
+    ASSERT_EQ(Letti<ElementoPercorso>(ArchivioPercorso).size(), 1);
+    EXPECT_EQ(Letti<ElementoPercorso>(ArchivioPercorso)[0].CodSez, 2);
+}
+
+TEST_F(ComandiSezioni, CoordinatesMustAgreeWithTheDistance) {
+    const double est = 1'650'000, nord = 4'870'000;
+    Scrivi(ArchivioSezioni, PuntiSezione{
+                                {.Sezione = 1, .Strato = 1},  // typed: its coordinates are those of the next
+                                {.Sezione = 1, .Strato = 2, .Est = est, .Nord = nord},
+                                {.Sezione = 1, .Strato = 1, .Est = est + 10.002, .Nord = nord, .DAsse = -10},
+                                {.Sezione = 1, .Strato = 1, .Est = est + 10.003, .Nord = nord, .DAsse = 10},
+                                {.Sezione = 2, .Strato = 1},
+                                {.Sezione = 2, .Strato = 1, .Est = est, .Nord = nord, .DAsse = 10},
+                                {.Sezione = 3, .Strato = 1, .Est = est, .Nord = nord, .DAsse = 10},
+                            });
+    Voce.Risposte = {RispostaSi};
+    VerificaCoordinateSezioni(Prova, Voce);
+    std::vector<double> trovate;
+    for (const RPSez& p : Letti<RPSez>(ArchivioSezioni))
+        if (p.DAsse != 0) trovate.push_back(p.Est);
+    std::ranges::sort(trovate);
+    EXPECT_EQ(trovate, (std::vector<double>{0, est, est, est + 10.002}))
+        << "without an axis to compare with they stay";
+    EXPECT_EQ(Voce.Righe.size(), 2);
+    EXPECT_TRUE(Voce.Messaggi.back().contains("modificati 1 punti su 1 sezioni."));
+}
+
+TEST_F(ComandiSezioni, ALayerIsCopiedWithOtherElevations) {
+    const PuntiSezione punti = {{.Sezione = 1, .Strato = 3, .Origin = "AA", .Quota = 100},
+                                {.Sezione = 1, .Strato = 3, .DAsse = 5},
+                                {.Sezione = 2, .Strato = 3, .Quota = 200},
+                                {.Sezione = 2, .Strato = 2, .Quota = 7}};
+    Scrivi(ArchivioSezioni, punti);
+    const QuoteStrato mezzoMetro{StratoProgetto, {1}, 1, 0.5};
+    Voce.Risposte = {RispostaNo};
+    EXPECT_TRUE(DuplicaStrato(Prova, 3, mezzoMetro, Voce));
+    EXPECT_EQ(Quote(), (Quote_{{3, 100}, {3, 0}, {3, 200}, {2, 7}, {2, 100.5}, {2, 0}}));
+    EXPECT_EQ(Letti<ElementoPercorso>(ArchivioPercorso)[0].QProg, 100.5);
+    EXPECT_EQ(Letti<RPSez>(ArchivioSezioni)[4].Origin, "") << "it doesn't go when the design is made anew";
+
+    Voce.Risposte = {RispostaSi};
+    EXPECT_TRUE(DuplicaStrato(Prova, 3, mezzoMetro, Voce));
+    EXPECT_EQ(Quote(), (Quote_{{3, 100}, {3, 0}, {3, 200}, {2, 100.5}, {2, 0}}));
+
+    EXPECT_TRUE(CambiaQuoteStrato(Prova, {3, {1, 2}, -1, 0}, Voce));
+    EXPECT_TRUE(CambiaQuoteStrato(Prova, {3, {1}, 1, SenzaQuota}, Voce));
+    EXPECT_EQ(Quote(), (Quote_{{3, 0}, {3, 0}, {3, -200}, {2, 100.5}, {2, 0}}));
+    EXPECT_FALSE(CambiaQuoteStrato(Prova, {3, {2}, 1e18, 0}, Voce));
+    EXPECT_EQ(Quote()[2].second, -200);
+}
