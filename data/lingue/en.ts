@@ -48,6 +48,10 @@ Entities removed: %s</translation></message>
 <translation> corrected because above %.3f %%</translation></message>
 <message><source> e raccordi %s</source>
 <translation> and %s transitions</translation></message>
+<message><source> escluso dalle impostazioni</source>
+<translation> left out by the settings</translation></message>
+<message><source> file non trovato: </source>
+<translation> file not found: </translation></message>
 <message><source> non supera il limite minimo</source>
 <translation> is not above the lower limit</translation></message>
 <message><source>"%s" non è un codice</source>
@@ -478,6 +482,8 @@ These line types cannot be deleted:
 <translation>WARNING! Consecutive projections found on the negative side</translation></message>
 <message><source>ATTENZIONE! Trovate delle proiezioni consecutive nella parte positiva</source>
 <translation>WARNING! Consecutive projections found on the positive side</translation></message>
+<message><source>ATTENZIONE! Tutti i dati del lavoro corrente verranno eliminati</source>
+<translation>WARNING! All data of the current job will be deleted</translation></message>
 <message><source>ATTENZIONE!! Riscontrati alcuni gravi errori nella copia\creazione dei file</source>
 <translation>WARNING!! Some serious errors were found while copying\creating the files</translation></message>
 <message><source>ATTENZIONE:</source>
@@ -756,6 +762,8 @@ CANCEL = Stop the operation</translation></message>
 <translation>Architect</translation></message>
 <message><source>Architettura del processore: %s</source>
 <translation>Processor architecture: %s</translation></message>
+<message><source>Archivio punti : </source>
+<translation>Points archive: </translation></message>
 <message><source>Arco</source>
 <translation>Arc</translation></message>
 <message><source>Arco con ampiezza uguale a 0</source>
@@ -1108,6 +1116,8 @@ Rename all the same?</translation></message>
 <translation>DELETE CALCULATED POINTS</translation></message>
 <message><source>CANCELLAZIONE DEI PUNTI DI UNA SEZIONE...</source>
 <translation>DELETE THE POINTS OF A SECTION...</translation></message>
+<message><source>CARICAMENTO E CONVERSIONE LAVORO DI Vardo QUENDO VERSIONE 8</source>
+<translation>READING AND CONVERTING A JOB OF Vardo QUENDO VERSION 8</translation></message>
 <message><source>CERCHIO</source>
 <translation>CIRCLE</translation></message>
 <message><source>CERCHIO 3 PUNTI</source>
@@ -1122,6 +1132,8 @@ Rename all the same?</translation></message>
 <translation>CONNECT</translation></message>
 <message><source>COLORE LAYER</source>
 <translation>LAYER COLOUR</translation></message>
+<message><source>CON %d ERRORI!</source>
+<translation>WITH %d ERRORS!</translation></message>
 <message><source>CON PASSO COSTANTE</source>
 <translation>AT A CONSTANT INTERVAL</translation></message>
 <message><source>CONFERMA
@@ -1142,6 +1154,14 @@ Make every point a grade line vertex?</translation></message>
 <translation>CONTINUOUS</translation></message>
 <message><source>CONTROLLA COORDINATE DA DISTANZA ASSE</source>
 <translation>CHECK COORDINATES BY DISTANCE FROM AXIS</translation></message>
+<message><source>CONTROLLA COORDINATE PUNTI DELLE SEZIONI
+
+Eseguire la verifica delle coordinate sui punti delle sezioni in base alla loro distanza sull'asse?</source>
+<translation>CHECK THE COORDINATES OF SECTION POINTS
+
+Check the coordinates of the section points against their distance from the axis?</translation></message>
+<message><source>CONVERSIONE DEL LAVORO CONCLUSA </source>
+<translation>CONVERSION OF THE JOB FINISHED </translation></message>
 <message><source>CONVERTI IN VERTICI ALTIMETRICI</source>
 <translation>CONVERT TO VERTICAL VERTICES</translation></message>
 <message><source>COORDINATE</source>
@@ -1150,6 +1170,8 @@ Make every point a grade line vertex?</translation></message>
 <translation>COORDINATES - Enter the point:</translation></message>
 <message><source>COORDINATE DA PROGRESSIVA</source>
 <translation>COORDINATES FROM CHAINAGE</translation></message>
+<message><source>CORRETTAMENTE!</source>
+<translation>CORRECTLY!</translation></message>
 <message><source>CORRETTO!</source>
 <translation>MENDED!</translation></message>
 <message><source>CREA / MODIFICA LIVELLETTE</source>
@@ -1248,6 +1270,8 @@ Make every point a grade line vertex?</translation></message>
 <translation>Change the line type of all vertices?</translation></message>
 <message><source>Cancella</source>
 <translation>Delete</translation></message>
+<message><source>Cancella Sezioni</source>
+<translation>Delete Sections</translation></message>
 <message><source>Cancella curva</source>
 <translation>Delete curve</translation></message>
 <message><source>Cancella elemento</source>
@@ -1970,6 +1994,8 @@ Entities checked: %s
 <translation>Folder for text files:</translation></message>
 <message><source>Directory system del sistema operativo: %s</source>
 <translation>System folder of the operating system: %s</translation></message>
+<message><source>Directory: </source>
+<translation>Folder: </translation></message>
 <message><source>Direzione</source>
 <translation>Bearing</translation></message>
 <message><source>Direzione E/N (azimut)= %s</source>
@@ -2164,6 +2190,8 @@ Entities checked: %s
 <translation>Copy</translation></message>
 <message><source>Duplica lavoro: %s</source>
 <translation>Duplicate job: %s</translation></message>
+<message><source>Duplica strato</source>
+<translation>Duplicate layer</translation></message>
 <message><source>E&amp;ST,NORD,QUOTA,x,NUM,NOTA...</source>
 <translation>E&amp;AST,NORTH,ELEVATION,x,NUM,NOTE...</translation></message>
 <message><source>E&amp;sporta...</source>
@@ -2194,6 +2222,14 @@ Entities checked: %s
 <translation>DELETE THE DATA OF THE CURRENT JOB</translation></message>
 <message><source>ELLISSE</source>
 <translation>ELLIPSE</translation></message>
+<message><source>ERRORE! Alcuni valori non entrano nei campi di oggi: se ne conserva una parte</source>
+<translation>ERROR! Some values don't fit the fields of today: a part of them is kept</translation></message>
+<message><source>ERRORE! File %s non corretto: %s</source>
+<translation>ERROR! File %s is not right: %s</translation></message>
+<message><source>ERRORE! File di sezione non trovato </source>
+<translation>ERROR! Section file not found </translation></message>
+<message><source>ERRORE: Lavoro corrente non trovato nella tabella dei lavori: </source>
+<translation>ERROR: The current job is not in the table of jobs: </translation></message>
 <message><source>ESPLODI</source>
 <translation>EXPLODE</translation></message>
 <message><source>EST</source>
@@ -2244,6 +2280,8 @@ Entities checked: %s
 <translation>Delete</translation></message>
 <message><source>Elimina Layer Vuoti</source>
 <translation>Delete empty layers</translation></message>
+<message><source>Elimina Note - Operazione terminata</source>
+<translation>Delete Notes - Operation finished</translation></message>
 <message><source>Elimina da lista</source>
 <translation>Delete from the list</translation></message>
 <message><source>Elimina elemento</source>
@@ -2266,6 +2304,24 @@ Entities checked: %s
 <translation>Delete all</translation></message>
 <message><source>Eliminare completamente il lavoro %s?</source>
 <translation>Delete the job %s completely?</translation></message>
+<message><source>Eliminare i punti calcolati? (Si consiglia di fare un salvataggio del lavoro prima di proseguire)
+
+SI = Cancella punti
+NO = Interrompi operazione</source>
+<translation>Delete the computed points? (It is advisable to save the job before going on)
+
+YES = Delete points
+NO = Stop the operation</translation></message>
+<message><source>Eliminare i punti sull'asse dello strato di progetto?
+
+SI = Cancella tutto il progetto
+NO = Mantieni solo stato attuale e i punti sull'asse di progetto
+ANNULLA = Interrompi operazione</source>
+<translation>Delete the points on the axis of the design layer?
+
+YES = Delete the whole design
+NO = Keep only the terrain and the design points on the axis
+CANCEL = Stop the operation</translation></message>
 <message><source>Eliminare il dato del tronco %d ?</source>
 <translation>Delete this element of stretch %d?</translation></message>
 <message><source>Eliminare il tronco numero %d ?</source>
@@ -2464,6 +2520,8 @@ Update their chainages too?</translation></message>
 <translation>Extended</translation></message>
 <message><source>Estrapola i vertici (punti notevoli)</source>
 <translation>Derive the vertices (notable points)</translation></message>
+<message><source>Estrapola i vertici planimetrici del profilo in curve e rettifili</source>
+<translation>Find the plan vertices of the profile among curves and straights</translation></message>
 <message><source>Estremo fisso (V, 1, 2)</source>
 <translation>Fixed end (V, 1, 2)</translation></message>
 <message><source>Etichetta:</source>
@@ -2515,6 +2573,8 @@ Update their chainages too?</translation></message>
 <message><source>File %s non aggiornato: %s</source>
 <translation>File %s not updated: %s</translation></message>
 <message><source>File %s non trovato !</source>
+<translation>File %s not found!</translation></message>
+<message><source>File %s non trovato!</source>
 <translation>File %s not found!</translation></message>
 <message><source>File %s occupato o non corretto</source>
 <translation>File %s in use or not correct</translation></message>
@@ -2570,6 +2630,8 @@ The present file stays as %s.</translation></message>
 <translation>File not found</translation></message>
 <message><source>File non trovato: </source>
 <translation>File not found: </translation></message>
+<message><source>File principale del lavoro:</source>
+<translation>Main file of the job:</translation></message>
 <message><source>File prototipo</source>
 <translation>Prototype file</translation></message>
 <message><source>File:</source>
@@ -2678,6 +2740,8 @@ The present file stays as %s.</translation></message>
 <translation>Formula of the widening: %s</translation></message>
 <message><source>Freccia massima (freccia sul vertice) m. : %.3f</source>
 <translation>Largest offset (at the vertex): m %.3f</translation></message>
+<message><source>Fusione delle curve planimetriche simili e consecutive</source>
+<translation>Merge similar plan curves that follow each other</translation></message>
 <message><source>Fusione-somma di due tronchi</source>
 <translation>Joins two stretches</translation></message>
 <message><source>GENERA FILE ASCII</source>
@@ -2898,6 +2962,8 @@ One with the default information is created</translation></message>
 <translation>The selected layer cannot be made current</translation></message>
 <message><source>Il minor numero di corde di un cerchio: sono sempre tante quante ne richiede lo zoom</source>
 <translation>The least number of chords of a circle: there are always as many as the zoom needs</translation></message>
+<message><source>Il nome del file principale è PR, tre cifre e .INF o .DBF</source>
+<translation>The name of the main file is PR, three digits and .INF or .DBF</translation></message>
 <message><source>Il nome del lavoro deve essere lungo massimo 8 caratteri</source>
 <translation>The name of a job has at most 8 characters</translation></message>
 <message><source>Il nome del layer deve avere almeno un carattere</source>
@@ -2946,6 +3012,8 @@ Open it?</translation></message>
 <translation>The point %s is not in the points archive</translation></message>
 <message><source>Il punto agganciato prende la quota dell'entità</source>
 <translation>The snapped point takes the elevation of the entity</translation></message>
+<message><source>Il punto sull'asse nella sezione con codice %s non ha coordinate</source>
+<translation>The point on the axis in the section with code %s has no coordinates</translation></message>
 <message><source>Il punto è fuori dalla vista: ZE (Zoom estensione) lo mostra</source>
 <translation>The point lies outside the view: ZE (Zoom extents) shows it</translation></message>
 <message><source>Il raggio deve essere maggiore di zero</source>
@@ -3010,14 +3078,20 @@ Open it?</translation></message>
 <translation>&amp;Settings</translation></message>
 <message><source>Impor&amp;ta...</source>
 <translation>&amp;Import...</translation></message>
+<message><source>Import da Vardo Quendo 8</source>
+<translation>Import from Vardo Quendo 8</translation></message>
 <message><source>Importa</source>
 <translation>Import</translation></message>
 <message><source>Importa %s ...</source>
 <translation>Import %s ...</translation></message>
 <message><source>Importa (aggiungi) disegno</source>
 <translation>Import (add) a drawing</translation></message>
+<message><source>Importa anche i dati planimetrici di profilo e sezioni</source>
+<translation>Import the plan data of profile and sections too</translation></message>
 <message><source>Importa coordinate:</source>
 <translation>Import coordinates:</translation></message>
+<message><source>Importa da Vardo Quendo 8</source>
+<translation>Import from Vardo Quendo 8</translation></message>
 <message><source>Importa disegno</source>
 <translation>Import drawing</translation></message>
 <message><source>Importa layer in descrizione</source>
@@ -3040,6 +3114,10 @@ Open it?</translation></message>
 <translation>Import all lines</translation></message>
 <message><source>Importa:</source>
 <translation>Import:</translation></message>
+<message><source>Importazione interrotta. Il lavoro com'era prima è in %s</source>
+<translation>Import interrupted. The job as it was before is in %s</translation></message>
+<message><source>Importazione non riuscita: il lavoro corrente resta com'era.</source>
+<translation>The import failed: the current job stays as it was.</translation></message>
 <message><source>Impossibile accedere al sito di %s:!
 Collegarsi manualmente a %s!</source>
 <translation>The site of %s cannot be reached!
@@ -3084,6 +3162,8 @@ Go to %s yourself!</translation></message>
 <translation>The selected entities cannot be exploded!</translation></message>
 <message><source>Impossibile estendere l'entità selezionata</source>
 <translation>The selected entity cannot be extended</translation></message>
+<message><source>Impossibile fare una copia del lavoro corrente, che perciò resta com'era.</source>
+<translation>The current job could not be copied, so it stays as it was.</translation></message>
 <message><source>Impossibile leggere la fonte %s</source>
 <translation>The font %s cannot be read</translation></message>
 <message><source>Impossibile raccordare le linee selezionate</source>
@@ -3100,6 +3180,8 @@ Go to %s yourself!</translation></message>
 Verificare che il percorso ed il nome del file siano corretti.</source>
 <translation>The file cannot be found.
 Check that its path and name are right.</translation></message>
+<message><source>Impossibile trovare il punto sull'asse nella sezione con codice %s</source>
+<translation>Cannot find the point on the axis in the section with code %s</translation></message>
 <message><source>Impossibile unire le entità selezionate!</source>
 <translation>The selected entities cannot be joined!</translation></message>
 <message><source>Imposta</source>
@@ -3162,12 +3244,16 @@ Check that its path and name are right.</translation></message>
 <translation>Set hatch</translation></message>
 <message><source>Imposta unità</source>
 <translation>Set units</translation></message>
+<message><source>Imposta/annulla quota strato</source>
+<translation>Set/clear layer elevation</translation></message>
 <message><source>Impostazione delle directory di lavoro</source>
 <translation>Working folders</translation></message>
 <message><source>Impostazioni</source>
 <translation>Settings</translation></message>
 <message><source>Impostazioni:</source>
 <translation>Settings:</translation></message>
+<message><source>In %s non ci sono dati del lavoro %s: il lavoro corrente resta com'era.</source>
+<translation>In %s there are no data of job %s: the current job stays as it was.</translation></message>
 <message><source>In allegato il disegno %s.\n\n%s</source>
 <translation>The drawing %s is attached.\n\n%s</translation></message>
 <message><source>Inclinazione (Zenith):</source>
@@ -3190,10 +3276,14 @@ Check that its path and name are right.</translation></message>
 <translation>Sort/Renumber Points</translation></message>
 <message><source>Indirizzo:</source>
 <translation>Address:</translation></message>
+<message><source>Info generali : </source>
+<translation>General data: </translation></message>
 <message><source>Info su lavoro Quendo</source>
 <translation>Quendo job information</translation></message>
 <message><source>Info sul &amp;sistema</source>
 <translation>&amp;System information</translation></message>
+<message><source>Info/lavoro Quendo 8</source>
+<translation>Quendo 8 info/job</translation></message>
 <message><source>Informazioni</source>
 <translation>About</translation></message>
 <message><source>Informazioni sul sistema</source>
@@ -3570,6 +3660,8 @@ The default job is set</translation></message>
 <translation>Job: %s</translation></message>
 <message><source>Lavoro Quendo</source>
 <translation>Quendo job</translation></message>
+<message><source>Lavoro Quendo 8</source>
+<translation>Quendo 8 job</translation></message>
 <message><source>Lavoro corrente: %s</source>
 <translation>Current job: %s</translation></message>
 <message><source>Lavoro da importare:</source>
@@ -3578,6 +3670,8 @@ The default job is set</translation></message>
 <translation>Current job: </translation></message>
 <message><source>Lavoro non trovato: %s</source>
 <translation>Job not found: %s</translation></message>
+<message><source>Lavoro: </source>
+<translation>Job: </translation></message>
 <message><source>Layer</source>
 <translation>Layer</translation></message>
 <message><source>Layer "%s" rinominato in "%s"</source>
@@ -3652,6 +3746,8 @@ Delete these too?</translation></message>
 <translation>Grade line</translation></message>
 <message><source>Livelletta (1 = si)</source>
 <translation>Grade line (1 = yes)</translation></message>
+<message><source>Lo strato duplicato deve essere diverso da quello originale.</source>
+<translation>The duplicated layer must be another than the original one.</translation></message>
 <message><source>Locali</source>
 <translation>Local</translation></message>
 <message><source>Luglio</source>
@@ -3710,6 +3806,8 @@ Delete these too?</translation></message>
 <translation>The name is missing</translation></message>
 <message><source>Mancano le informazioni sulla creazione del file %s</source>
 <translation>The information for creating the file %s is missing</translation></message>
+<message><source>Mantieni nome originale delle sezioni (e non il codice SMxxx.yyy)</source>
+<translation>Keep the original names of the sections (not the code SMxxx.yyy)</translation></message>
 <message><source>Margine destro (mm):</source>
 <translation>Right margin (mm):</translation></message>
 <message><source>Margine inferiore (mm):</source>
@@ -3864,6 +3962,8 @@ Delete these too?</translation></message>
 <translation>The job %s has no sections yet</translation></message>
 <message><source>Nel profilo sono presenti delle curve. Non è possibile eseguire il calcolo per punti.</source>
 <translation>The route has curves. It cannot be computed from points.</translation></message>
+<message><source>Nel progetto corrente esistono già dei punti appartenenti alla strato "%s". Eliminarli?</source>
+<translation>The current project already has points on the layer "%s". Delete them?</translation></message>
 <message><source>Nero</source>
 <translation>Black</translation></message>
 <message><source>Nessun Carattere</source>
@@ -4422,6 +4522,8 @@ Delete these too?</translation></message>
 <translation>Plan of the polygonal</translation></message>
 <message><source>Planimetria di progetto</source>
 <translation>Project plan</translation></message>
+<message><source>Planimetria profilo : </source>
+<translation>Plan of the profile: </translation></message>
 <message><source>Poligonale</source>
 <translation>Polygonal</translation></message>
 <message><source>Poligonale d'asse</source>
@@ -4724,6 +4826,8 @@ Delete these too?</translation></message>
 <translation>Elevation computed on P-Q</translation></message>
 <message><source>Quota costante</source>
 <translation>Same elevation</translation></message>
+<message><source>Quota da aggiungere alla base:</source>
+<translation>Elevation to add to the base:</translation></message>
 <message><source>Quota da importare:</source>
 <translation>Elevation to import:</translation></message>
 <message><source>Quota del punto più alto m. : %.3f</source>
@@ -5334,6 +5438,8 @@ NO = through the whole route</translation></message>
 <translation>September</translation></message>
 <message><source>Sezione</source>
 <translation>Section</translation></message>
+<message><source>Sezione %d : </source>
+<translation>Section %d: </translation></message>
 <message><source>Sezione %s: </source>
 <translation>Section %s: </translation></message>
 <message><source>Sezione %s: numero di di punti insufficienti per l'elaborazione</source>
@@ -5360,6 +5466,10 @@ NO = through the whole route</translation></message>
 <translation>Section: %s     (Chain.:%s) </translation></message>
 <message><source>Sezioni</source>
 <translation>Sections</translation></message>
+<message><source>Sezioni : </source>
+<translation>Sections: </translation></message>
+<message><source>Sezioni che non si potevano verificare: %d. La lista dei messaggi dice perché.</source>
+<translation>Sections that could not be checked: %d. The message list says why.</translation></message>
 <message><source>Sezioni fuori dal modello, rimaste come erano:</source>
 <translation>Sections outside the model, left as they were:</translation></message>
 <message><source>Sezioni inserite: %d</source>
@@ -5374,6 +5484,8 @@ NO = through the whole route</translation></message>
 <translation>Equalised sections</translation></message>
 <message><source>Sezioni ragguagliate: dove fra due sezioni lo scavo passa in riporto, ognuno dei due si esaurisce lungo il percorso.</source>
 <translation>Equalised sections: where cut passes into fill between two sections, each of them runs out on the way.</translation></message>
+<message><source>Sezioni:</source>
+<translation>Sections:</translation></message>
 <message><source>Sfoglia</source>
 <translation>Browse</translation></message>
 <message><source>Sfoglia - Ricerca del file</source>
@@ -5416,6 +5528,8 @@ NO = through the whole route</translation></message>
 <translation>No solution</translation></message>
 <message><source>Somma tronchi</source>
 <translation>Join stretches</translation></message>
+<message><source>Sono %d, in tutte le sezioni del lavoro.</source>
+<translation>There are %d, in all sections of the job.</translation></message>
 <message><source>Sono state selezionate %s linee da convertire in sezioni.
 
 Aggiungere le nuove sezioni sul profilo?</source>
@@ -5428,6 +5542,8 @@ Aggiungere le nuove sezioni sul profilo?</source>
 <translation>%s polylines have been selected to be turned into sections.
 
 Add the new sections to the profile?</translation></message>
+<message><source>Sono stati eliminati %d punti</source>
+<translation>%d points were deleted</translation></message>
 <message><source>Sono stati rilevati più di 500 errori! Gli altri sono solo colorati nella tabella.</source>
 <translation>More than 500 errors were found! The others are only coloured in the table.</translation></message>
 <message><source>Sopra</source>
@@ -5616,10 +5732,16 @@ Add the new sections to the profile?</translation></message>
 <translation>Wearing course</translation></message>
 <message><source>Strato dimensione costante (16)</source>
 <translation>Layer of constant size (16)</translation></message>
+<message><source>Strato duplicato:</source>
+<translation>Duplicated layer:</translation></message>
+<message><source>Strato originale:</source>
+<translation>Original layer:</translation></message>
 <message><source>Strato per il calcolo del volume (15)</source>
 <translation>Layer for computing the volume (15)</translation></message>
 <message><source>Strato riferito:</source>
 <translation>Refers to layer:</translation></message>
+<message><source>Strato:</source>
+<translation>Layer:</translation></message>
 <message><source>Stringhe da eliminare:</source>
 <translation>Texts to remove:</translation></message>
 <message><source>Su tutte le pagine</source>
@@ -5628,6 +5750,8 @@ Add the new sections to the profile?</translation></message>
 <translation>Next</translation></message>
 <message><source>Sud</source>
 <translation>South</translation></message>
+<message><source>Suffisso per distinguere i punti di progetto :</source>
+<translation>Suffix that tells design points apart:</translation></message>
 <message><source>Sviluppo</source>
 <translation>Slope length</translation></message>
 <message><source>Sviluppo arco curva centrato - 2AC</source>
@@ -5792,6 +5916,8 @@ Add the new sections to the profile?</translation></message>
 <translation>Merge points nearer than m </translation></message>
 <message><source>Togli quote %s</source>
 <translation>Clear %s</translation></message>
+<message><source>Togliere le note da tutti i punti delle sezioni?</source>
+<translation>Remove the notes from all section points?</translation></message>
 <message><source>Tra strati riferiti (automatico)</source>
 <translation>Between layers that refer to each other (automatic)</translation></message>
 <message><source>Tracciolino</source>
@@ -5856,6 +5982,8 @@ Add the new sections to the profile?</translation></message>
 <translation>All entities</translation></message>
 <message><source>Tutte le sezioni</source>
 <translation>All sections</translation></message>
+<message><source>Tutte le sezioni selezionate verranno cancellate. Continuare?</source>
+<translation>All selected sections will be deleted. Continue?</translation></message>
 <message><source>Tutte livellette</source>
 <translation>All vertices</translation></message>
 <message><source>Tutti</source>
@@ -5934,6 +6062,12 @@ Add the new sections to the profile?</translation></message>
 <translation>V-Vertex</translation></message>
 <message><source>VALORE</source>
 <translation>VALUE</translation></message>
+<message><source>VERIFICA COORDINATE PUNTI DELLE SEZIONI TERMINATA!
+
+Sono stati modificati %s punti su %s sezioni.</source>
+<translation>CHECK OF THE COORDINATES OF SECTION POINTS FINISHED!
+
+%s points in %s sections were changed.</translation></message>
 <message><source>VERTICE DA PROGRESSIVA</source>
 <translation>VERTEX FROM CHAINAGE</translation></message>
 <message><source>VOLUME RIPORTO</source>
@@ -5952,6 +6086,10 @@ Add the new sections to the profile?</translation></message>
 <translation>Go to line</translation></message>
 <message><source>Valore di default per la quota:</source>
 <translation>Default elevation:</translation></message>
+<message><source>Valore errato del fattore moltiplicativo.</source>
+<translation>Wrong value of the multiplication factor.</translation></message>
+<message><source>Valore errato della quota da aggiungere alla base.</source>
+<translation>Wrong value of the elevation to add to the base.</translation></message>
 <message><source>Valore limite %s</source>
 <translation>Limit %s</translation></message>
 <message><source>Valore non valido</source>
@@ -6120,6 +6258,14 @@ Add the new sections to the profile?</translation></message>
 <translation>vertical</translation></message>
 <message><source>altro:</source>
 <translation>other:</translation></message>
+<message><source>annulla le quote</source>
+<translation>clears elevations</translation></message>
+<message><source>appese %d nuove sezioni</source>
+<translation>%d new sections added</translation></message>
+<message><source>appesi %d nuovi elementi</source>
+<translation>%d new elements added</translation></message>
+<message><source>appesi %d nuovi punti</source>
+<translation>%d new points added</translation></message>
 <message><source>archi di polilinee</source>
 <translation>polyline arcs</translation></message>
 <message><source>aree</source>
@@ -6148,6 +6294,10 @@ Add the new sections to the profile?</translation></message>
 <translation>data added by other programs</translation></message>
 <message><source>disegno.bmp</source>
 <translation>drawing.bmp</translation></message>
+<message><source>estratte dal file *.INF</source>
+<translation>taken from the *.INF file</translation></message>
+<message><source>estratte dalla tabella dei lavori di Vardo Quendo 8</source>
+<translation>taken from the table of jobs of Vardo Quendo 8</translation></message>
 <message><source>fattore di scala nullo</source>
 <translation>zero scale factor</translation></message>
 <message><source>forma incompleta</source>
@@ -6184,6 +6334,8 @@ Add the new sections to the profile?</translation></message>
 <translation>out of memory</translation></message>
 <message><source>minuti</source>
 <translation>minutes</translation></message>
+<message><source>nessun tipo di informazioni trovate</source>
+<translation>no information found</translation></message>
 <message><source>nessuno</source>
 <translation>none</translation></message>
 <message><source>nome del campo non valido</source>
@@ -6192,6 +6344,8 @@ Add the new sections to the profile?</translation></message>
 <translation>cannot be deleted</translation></message>
 <message><source>non può essere eliminato</source>
 <translation>cannot be deleted</translation></message>
+<message><source>non trovate</source>
+<translation>not found</translation></message>
 <message><source>numero non valido</source>
 <translation>invalid number</translation></message>
 <message><source>orientata tra 2 punti sopra sezione</source>

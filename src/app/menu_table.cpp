@@ -17,6 +17,7 @@
 #include "design/route/route_commands.h"
 #include "design/route/route_dialogs.h"
 #include "design/route/route_drawings.h"
+#include "design/sections/section_commands.h"
 #include "design/sections/section_dialogs.h"
 #include "jobs/browse_window.h"
 #include "jobs/job.h"
@@ -174,7 +175,7 @@ const std::vector<VoceMenu> MenuPrincipale = {
              ScegliStrato(genitore, lavoro, {.Modificabili = true});
          }},
         {},
-        {TESTO("IMPORTA DA Vardo QUENDO &8.x ...")},
+        {TESTO("IMPORTA DA Vardo QUENDO &8.x ..."), "", ImportazioneDaVersione8},
         {TESTO("OPZIONI AVANZATE"), {
             {TESTO("ELIMINA DATI DEL LAVORO CORRENTE"), "", SulLavoro<EliminaDatiLavoro>},
         }},
@@ -326,7 +327,7 @@ const std::vector<VoceMenu> MenuPrincipale = {
              [](Editor& e, const Lavoro& lavoro, QWidget* genitore) {
                  if (AggiornamentoProgressiva(lavoro, e.voce)) EditaProfilo(e, lavoro, genitore);
              }},
-            {TESTO("CANCELLA SEZIONI")},
+            {TESTO("CANCELLA SEZIONI"), "", CancellaSezioniScelte},
             {TESTO("RINUMERA SEZIONI"), "", SulLavoro<RinumeraSezioni>},
             {TESTO("ALLARGA SEZIONE RISPETTO ALL'ASSE"), "", InserimentoSezioni<Inserimento::AllargaSezione>},
             {TESTO("CONVERTI IN VERTICI ALTIMETRICI"), "", SulLavoro<ConvertiVerticiAltimetrici>},
@@ -349,13 +350,13 @@ const std::vector<VoceMenu> MenuPrincipale = {
         {TESTO("STAMPA COMPATTA SEZIONI"), "", StampaCompattaSezioni},
         {TESTO("GENERA FILE ASCII")},
         {TESTO("OPZIONI AVANZATE"), {
-            {TESTO("CANCELLAZIONE DEI DATI DI PROGETTO")},
-            {TESTO("CANCELLAZIONE DEI PUNTI CALCOLATI")},
-            {TESTO("CANCELLAZIONE DEI PUNTI DI UNA SEZIONE...")},
-            {TESTO("ANNULLA NOTA AI PUNTI DI SEZIONE")},
-            {TESTO("IMPOSTA/ANNULLA QUOTA STRATO")},
-            {TESTO("DUPLICA STRATO")},
-            {TESTO("CONTROLLA COORDINATE DA DISTANZA ASSE")},
+            {TESTO("CANCELLAZIONE DEI DATI DI PROGETTO"), "", SulLavoro<CancellaDatiProgetto>},
+            {TESTO("CANCELLAZIONE DEI PUNTI CALCOLATI"), "", SulLavoro<CancellaPuntiCalcolati>},
+            {TESTO("CANCELLAZIONE DEI PUNTI DI UNA SEZIONE..."), "", CancellaPuntiSezioniScelte},
+            {TESTO("ANNULLA NOTA AI PUNTI DI SEZIONE"), "", SulLavoro<CancellaNoteSezioni>},
+            {TESTO("IMPOSTA/ANNULLA QUOTA STRATO"), "", ImpostaQuotaStrato},
+            {TESTO("DUPLICA STRATO"), "", DuplicaStrato},
+            {TESTO("CONTROLLA COORDINATE DA DISTANZA ASSE"), "", SulLavoro<VerificaCoordinateSezioni>},
         }},
     }, Attesa::NessunEditor},
     {TESTO("AREE-V&OLUMI"), {

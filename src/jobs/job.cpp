@@ -130,6 +130,13 @@ bool CreaLavoro(const Lavoro& lavoro, Interlocutore& voce) {
     return false;
 }
 
+bool TogliDatiDerivati(const Lavoro& lavoro) {
+    bool riuscito = ScriviFile(lavoro.File(".SSP"), "\r\n");
+    for (const char* file : {".OTS", ArchivioCoppie, ArchivioCigli, ArchivioPuntiProfilo})
+        riuscito &= TogliFile(lavoro.File(file));
+    return riuscito;
+}
+
 bool NuovoLavoroFile(const Lavoro& lavoro, Interlocutore& voce) {
     bool riuscito = true;
     for (const TabellaLavoro& t : TabelleLavoro) {
@@ -138,9 +145,7 @@ bool NuovoLavoroFile(const Lavoro& lavoro, Interlocutore& voce) {
         if (tabella) tabella->Svuota();
         riuscito &= tabella && SalvaTabella(*tabella, file, voce);
     }
-    for (const char* file : {".OTS", ArchivioCoppie, ArchivioCigli, ArchivioPuntiProfilo})
-        riuscito &= TogliFile(lavoro.File(file));
-    return ScriviFile(lavoro.File(".SSP"), "\r\n") && ScriviDatiIniziali(lavoro) && riuscito;
+    return TogliDatiDerivati(lavoro) && ScriviDatiIniziali(lavoro) && riuscito;
 }
 
 bool ChiediSeEliminare(const Lavoro& lavoro, const QString& domanda, Interlocutore& voce) {

@@ -67,6 +67,8 @@ bool CreaLavoro(const Lavoro&, Interlocutore&);
 
 // When the job was made: now.
 bool ScriviDataCreazione(const Lavoro&);
+// What was made for a route and its sections means nothing once others take their place.
+bool TogliDatiDerivati(const Lavoro&);
 // Empties the tables and gives the settings of a new job.
 bool NuovoLavoroFile(const Lavoro&, Interlocutore&);
 // The same after asking: nothing brings the data back.

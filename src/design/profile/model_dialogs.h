@@ -10,3 +10,5 @@ void ProiettaProfiloSuDtm(Editor&, const Lavoro&, QWidget* genitore);
 void ImportaSezioniDaDxf(Editor&, const Lavoro&, QWidget* genitore);
 // The profile of the terrain along the axis polygonal, where that crosses contour lines. No menu has it.
 void CreaProfiloDaDtm(Editor&, const Lavoro&, QWidget* genitore);
+// A whole job of version 8 in place of this one.
+void ImportazioneDaVersione8(Editor&, const Lavoro&, QWidget* genitore);
