@@ -93,6 +93,11 @@ class FinestraCoppie : public FinestraTabella {
         return pulsante;
     }
 
+    void Inserisci(int riga) override {
+        FinestraTabella::Inserisci(riga);
+        Griglia->setCurrentIndex(Griglia->currentIndex().siblingAtColumn(Modello->Dati().Campo(u"NSTRATO1")));
+    }
+
     bool Concludi() override {
         const CoppieScelte scelte = CoppieDaCalcolare(Scelta(), Tabelle.Modifica(0), Strati);
         Coppie = scelte.Coppie;
