@@ -94,7 +94,7 @@ class TFSezEdita : public FinestraTabella {
 
  private:
     const ElementoPercorso& Testa() const { return Sezioni[Corrente].Testa; }
-    const ModoImmissione& Modo() const { return Modi()[Pagine->currentIndex()]; }
+    const ModoImmissione& Modo() const { return Modi()[Vista]; }
     int Campo(const char* nome) const { return Tabelle[0].Campo(QString(nome)); }
     int SezioneDi(const Tabella& tabella, int riga) const { return tabella.Intero(riga, Campo("SEZIONE")); }
 
@@ -145,7 +145,11 @@ class TFSezEdita : public FinestraTabella {
         for (const ModoImmissione& modo : Modi()) Pagine->addTab(Traduci(modo.Titolo));
         Pagine->setAccessibleName(Traduci("Viste"));
         Pagine->setExpanding(false);
-        connect(Pagine, &QTabBar::currentChanged, this, [this] { CambiaModo(); });
+        connect(Pagine, &QTabBar::currentChanged, this, [this](int vista) {
+            // What is being typed still belongs to the way in which it was begun.
+            if (Griglia->Finisci()) Vista = vista, CambiaModo();
+            Pagine->setCurrentIndex(Vista);
+        });
         testata->addWidget(Pagine);
         testata->addStretch();
 
@@ -179,7 +183,7 @@ class TFSezEdita : public FinestraTabella {
             Pulsante(
                 pannello, testo,
                 [this, come] {
-                    Griglia->setFocus();
+                    if (!Griglia->Finisci()) return;
                     Modello->Cambia([&](Tabella& tabella) {
                         PuntiSezione punti = PuntiDellaSezione(tabella, Testa().CodSez);
                         come(punti);
@@ -197,7 +201,7 @@ class TFSezEdita : public FinestraTabella {
         Pulsante(
             pannello, Traduci("Stampa"),
             [this] {
-                Griglia->setFocus();
+                if (!Griglia->Finisci()) return;
                 const RSez sezione = {Testa(), PuntiDellaSezione(Tabelle[0], Testa().CodSez)};
                 StampaListato(this, ListatoSezione(sezione, Strati, IlLavoro.Nome, true, false, Decimali));
             },
@@ -205,10 +209,10 @@ class TFSezEdita : public FinestraTabella {
     }
 
     void CambiaSezione(int indice) {
-        Griglia->setFocus();  // takes what is being typed
-        Corrente = indice;
+        if (Griglia->Finisci()) Corrente = indice;
+        Elenco->setCurrentIndex(Corrente);
+        if (Corrente != indice) return;
         Avviso.clear();
-        Elenco->setCurrentIndex(indice);
         const ElementoPercorso& testa = Testa();
         QString titolo = Componi(Traduci("Edita sezione - Sezione %s (%d)"), {testa.NomeSez, testa.CodSez});
         if (const QString nota = testa.Nota.trimmed(); !nota.isEmpty())
@@ -220,7 +224,6 @@ class TFSezEdita : public FinestraTabella {
     }
 
     void CambiaModo() {
-        Griglia->setFocus();
         if (Modo().Come == Immissione::Punti && !Archivio)
             Archivio = ApriTabella(IlLavoro.File(ArchivioPunti), Voce);
         Griglia->DisponiColonne(Modo().Campi);
@@ -417,7 +420,7 @@ class TFSezEdita : public FinestraTabella {
     ListaStrati Strati;
     std::optional<Tabella> Archivio;  // the survey points, once they are asked for
     PuntiSezione Mostrati;
-    int Corrente = 0;
+    int Corrente = 0, Vista = 0;  // which section, which way of entering
     QString Avviso;
     QTabBar* const Pagine = new QTabBar(this);
     QComboBox* const Elenco = new QComboBox(this);

@@ -258,6 +258,11 @@ void GrigliaTabella::currentChanged(const QModelIndex& nuova, const QModelIndex&
     Q_EMIT CellaCorrente();
 }
 
+bool GrigliaTabella::Finisci() {
+    setFocus();
+    return !static_cast<EditorCella*>(itemDelegate())->DaRiaprire;
+}
+
 bool GrigliaTabella::InFondo() const {
     const std::vector<int> visibili = ColonneVisibili();
     return currentIndex().row() == Modello.rowCount() - 1 && !visibili.empty() &&

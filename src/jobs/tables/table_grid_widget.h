@@ -25,6 +25,8 @@ class GrigliaTabella : public QTableView {
     bool InFondo() const;                  // in the last cell
     void VaiARiga(int riga);
     void VaiAMostrata(int posto);  // by where it stands in the grid
+    // Takes what is being typed. False when it was refused: its cell opens again, to be put right.
+    bool Finisci();
     void ImpostaFont(const QFont&);
     // Enter goes through these fields of a row, then on to the next one. Without them it closes a cell.
     std::vector<int> CampiInvio;

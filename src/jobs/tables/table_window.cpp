@@ -132,7 +132,9 @@ void FinestraTabella::MettiNavigatore(QHBoxLayout* pannello, bool modificabile) 
         p->setToolTip(suggerimento);
         p->setAccessibleName(suggerimento);
         if (*tasto) Tasto(p, QKeySequence(tasto));
-        connect(p, &QToolButton::clicked, this, azione);
+        connect(p, &QToolButton::clicked, this, [this, azione] {
+            if (Griglia->Finisci()) azione();
+        });
         pannello->addWidget(p);
     };
     pulsante("first", Traduci("Sposta all'inizio"), "Ctrl+Home", [this] { Griglia->VaiAMostrata(0); });
@@ -200,8 +202,7 @@ void FinestraTabella::AggiornaStato() {
 }
 
 void FinestraTabella::accept() {
-    Griglia->setFocus();  // takes what is being typed
-    if (!Concludi()) return;
+    if (!Griglia->Finisci() || !Concludi()) return;
     // What cannot be stored doesn't hold a window open that has no other way out.
     if (!Tabelle.Salva(Voce) && (ComeChiude != SoloChiudi || !PuoAbbandonare())) return;
     if (AspettoCambiato) ScriviVoci(FileIni(FileIniPrincipale()), Aspetto.Voci(), Voce);
@@ -223,6 +224,6 @@ bool FinestraTabella::PuoAbbandonare() {
 
 void FinestraTabella::reject() {
     if (ComeChiude == SoloChiudi) return accept();
-    Griglia->setFocus();  // what is being typed is a change, too
+    Griglia->Finisci();  // what is being typed is a change, too
     if (PuoAbbandonare()) QDialog::reject();
 }

@@ -144,6 +144,32 @@ TEST_F(SezioniDelLavoro, KeepsWhatWasTypedInAllOfThem) {
     EXPECT_EQ(lavoro.Dati().Intero("VARIE", "SezioneCorr"), 1);
 }
 
+TEST_F(SezioniDelLavoro, AnOpenCellBelongsToWhereItWasOpened) {
+    Apri([&](QDialog& f) {
+        auto* viste = f.findChild<QTabBar*>();
+        viste->setCurrentIndex(2);
+        Batti(f, "v6");  // from the point at -8 to the next one
+        viste->setCurrentIndex(0);
+        Batti(f, "7x");
+        for (const char* altrove : {"Sezione successiva", "Inserisce riga", "Ok"}) {
+            Premi(f, altrove);
+            QTest::qWait(1);
+            EXPECT_TRUE(f.isVisible() && f.windowTitle().contains("A (1)")) << altrove;
+        }
+        viste->setCurrentIndex(3);
+        EXPECT_EQ(viste->currentIndex(), 0);
+        QTest::qWait(1);
+        QTest::keyClick(f.findChild<GrigliaTabella*>()->viewport()->focusWidget(), Qt::Key_Escape);
+        Premi(f, "Ok");
+        EXPECT_FALSE(f.isVisible());
+    });
+    const PuntiSezione punti = Punti();
+    ASSERT_EQ(punti.size(), 3u);
+    EXPECT_EQ(punti[0].DAsse, 0);
+    EXPECT_EQ(punti[1].DAsse, -8);
+    EXPECT_EQ(punti[2].DAsse, -2);
+}
+
 TEST_F(SezioniDelLavoro, AsksBeforeChangesAreGivenUpAndShowsWhatIsTakenBack) {
     const QByteArray prima = Byte();
     Apri([&](QDialog& f) {
