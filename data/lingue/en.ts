@@ -1314,6 +1314,8 @@ Check the coordinates of the section points against their distance from the axis
 <translation>Decimal character:</translation></message>
 <message><source>Carattere del nome lavoro non previsto: %s in %s</source>
 <translation>Character not allowed in a job name: %s in %s</translation></message>
+<message><source>Carattere separatore:</source>
+<translation>Separator:</translation></message>
 <message><source>Carattere:</source>
 <translation>Prefix:</translation></message>
 <message><source>Caratteri separatori:</source>
@@ -1386,6 +1388,8 @@ Check the coordinates of the section points against their distance from the axis
 <translation>Closed</translation></message>
 <message><source>Chiusura polilinea</source>
 <translation>Closing of polylines</translation></message>
+<message><source>Ci sono numeri più lunghi: servono più spazi</source>
+<translation>Some numbers are longer: more spaces are needed</translation></message>
 <message><source>Ciano</source>
 <translation>Cyan</translation></message>
 <message><source>Circonferenza:</source>
@@ -2502,6 +2506,8 @@ Update their chainages too?</translation></message>
 <translation>Least East:</translation></message>
 <message><source>Est vertice</source>
 <translation>Vertex East</translation></message>
+<message><source>Est, Nord, Quota, Sezione</source>
+<translation>East, North, Elevation, Section</translation></message>
 <message><source>Est,Nord,Quota,Nota</source>
 <translation>East,North,Elevation,Note</translation></message>
 <message><source>Est,Nord,Quota,X,Num,Nota</source>
@@ -2588,6 +2594,8 @@ Il file attuale resta come %s.</source>
 
 Make the list again from the jobs found, without their general data?
 The present file stays as %s.</translation></message>
+<message><source>File ASCII</source>
+<translation>ASCII file</translation></message>
 <message><source>File DXF</source>
 <translation>DXF file</translation></message>
 <message><source>File DXF (*.dxf *.DXF);;Tutti i file (*)</source>
@@ -2708,6 +2716,8 @@ The present file stays as %s.</translation></message>
 <translation>Areas:</translation></message>
 <message><source>Formato blocchi:</source>
 <translation>Blocks:</translation></message>
+<message><source>Formato colonne:</source>
+<translation>Columns:</translation></message>
 <message><source>Formato colori:</source>
 <translation>Colours:</translation></message>
 <message><source>Formato del DXF:</source>
@@ -2758,6 +2768,8 @@ The present file stays as %s.</translation></message>
 <translation>Write</translation></message>
 <message><source>Genera File Ascii</source>
 <translation>Write an ASCII File</translation></message>
+<message><source>Genera file Ascii</source>
+<translation>Write ASCII file</translation></message>
 <message><source>Gennaio</source>
 <translation>January</translation></message>
 <message><source>Geologo</source>
@@ -2820,6 +2832,14 @@ The present file stays as %s.</translation></message>
 <translation>The texts cannot contain number formats such as %.2f</translation></message>
 <message><source>I&amp;NDICIZZAZIONE/RINUMERAZIONE ARCHIVIO PUNTI...</source>
 <translation>I&amp;NDEXING/RENUMBERING OF THE POINTS ARCHIVE...</translation></message>
+<message><source>ID, Est, Nord, Quota, Sezione</source>
+<translation>ID, East, North, Elevation, Section</translation></message>
+<message><source>ID, Est, Nord, Quota, Sezione, Nota</source>
+<translation>ID, East, North, Elevation, Section, Note</translation></message>
+<message><source>ID, Nord, Est, Quota, Sezione</source>
+<translation>ID, North, East, Elevation, Section</translation></message>
+<message><source>ID, Nord, Est, Quota, Sezione, Nota</source>
+<translation>ID, North, East, Elevation, Section, Note</translation></message>
 <message><source>IMPORTA &amp;CURVE DI LIVELLO ...</source>
 <translation>IMPORT &amp;CONTOUR LINES ...</translation></message>
 <message><source>IMPORTA DA POLILINEE E ARCHI</source>
@@ -2976,6 +2996,8 @@ One with the default information is created</translation></message>
 <translation>The name of the folder holds characters that are not allowed</translation></message>
 <message><source>Il numero di sezioni non è corretto!</source>
 <translation>The number of sections is not right!</translation></message>
+<message><source>Il numero di spazi di separazione immesso non è corretto!</source>
+<translation>The number of spaces is not right!</translation></message>
 <message><source>Il numero di tratti deve essere maggiore di 1</source>
 <translation>The number of parts must be greater than 1</translation></message>
 <message><source>Il numero di tratti non può superare %s</source>
@@ -4132,6 +4154,8 @@ Delete these too?</translation></message>
 <translation>Least North:</translation></message>
 <message><source>Nord vertice</source>
 <translation>Vertex North</translation></message>
+<message><source>Nord, Est, Quota, Sezione</source>
+<translation>North, East, Elevation, Section</translation></message>
 <message><source>Nord,Est,Quota,Nota</source>
 <translation>North,East,Elevation,Note</translation></message>
 <message><source>Nord,Est,Quota,X,Num,Nota</source>
@@ -4232,6 +4256,8 @@ Delete these too?</translation></message>
 <translation>New stretch</translation></message>
 <message><source>Nuovo valore</source>
 <translation>New value</translation></message>
+<message><source>N° spazi di separazione:</source>
+<translation>Column width:</translation></message>
 <message><source>O&amp;ffset</source>
 <translation>&amp;Offset</translation></message>
 <message><source>OFFSET</source>
@@ -4316,6 +4342,8 @@ Delete these too?</translation></message>
 <translation>Osnap: </translation></message>
 <message><source>Ottobre</source>
 <translation>October</translation></message>
+<message><source>Output file...</source>
+<translation>Output file...</translation></message>
 <message><source>Ovest</source>
 <translation>West</translation></message>
 <message><source>P&amp;ROGRAMMABILE (SEPARATORI)...</source>
@@ -4704,6 +4732,8 @@ Delete these too?</translation></message>
 <translation>Checking completed: %s points</translation></message>
 <message><source>Punti di sezione importati: %d. Su layer che non sono strati del lavoro: %d</source>
 <translation>Section points imported: %d. On layers that are no layers of the job: %d</translation></message>
+<message><source>Punti di sezione scritti in %s: %s</source>
+<translation>Section points written to %s: %s</translation></message>
 <message><source>Punti di sezione senza coordinate, che non vengono disegnati: %s</source>
 <translation>Section points without coordinates, which are not drawn: %s</translation></message>
 <message><source>Punti senza coordinate, non importati: %d (%s)</source>
@@ -5722,6 +5752,8 @@ Add the new sections to the profile?</translation></message>
 <translation>Layers of the job: %s</translation></message>
 <message><source>Strato</source>
 <translation>Layer</translation></message>
+<message><source>Strato :</source>
+<translation>Layer:</translation></message>
 <message><source>Strato con prog. da non ordinare (12)</source>
 <translation>Layer whose chainages stay unsorted (12)</translation></message>
 <message><source>Strato con prog. da ordinare (11)</source>

@@ -348,7 +348,7 @@ const std::vector<VoceMenu> MenuPrincipale = {
         {TESTO("STAMPA COMPLETA DATI ORIGINALI"), "", StampaSezione<true, false>},
         {TESTO("STAMPA COMPLETA DATI ELABORATI"), "", StampaSezione<true, true>},
         {TESTO("STAMPA COMPATTA SEZIONI"), "", StampaCompattaSezioni},
-        {TESTO("GENERA FILE ASCII")},
+        {TESTO("GENERA FILE ASCII"), "", GeneraAsciiSezioni},
         {TESTO("OPZIONI AVANZATE"), {
             {TESTO("CANCELLAZIONE DEI DATI DI PROGETTO"), "", SulLavoro<CancellaDatiProgetto>},
             {TESTO("CANCELLAZIONE DEI PUNTI CALCOLATI"), "", SulLavoro<CancellaPuntiCalcolati>},

@@ -21,6 +21,7 @@ void StampaSezione(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
     StampaSezione(editor, lavoro, genitore, Completo, Elaborata);
 }
 void StampaCompattaSezioni(Editor&, const Lavoro&, QWidget* genitore);
+void GeneraAsciiSezioni(Editor&, const Lavoro&, QWidget* genitore);
 void CalcoloAree(Editor&, const Lavoro&, QWidget* genitore);
 void CalcoloVolumi(Editor&, const Lavoro&, QWidget* genitore, FormulaVolumi);
 template <FormulaVolumi Formula>

@@ -1,0 +1,37 @@
+#include "design/sections/section_export.h"
+
+#include <QtCore/QRegularExpression>
+
+#include "jobs/layers.h"
+#include "platform/code_page.h"
+#include "platform/numbers.h"
+
+QString NomeFileAsciiSezioni(const QString& scelto, int formato) {
+    static const QRegularExpression conFine("\\.a.$");
+    return scelto.contains(conFine) ? scelto : scelto + ".a" + QString::number(formato + 1);
+}
+
+std::optional<QByteArray> ScriviSezioniAscii(const ListaSezioni& sezioni, int strato, const AsciiSezioni& a) {
+    const bool conNome = a.Formato % 3 > 0, conNota = a.Formato % 3 == 2, primaNord = a.Formato >= 3;
+    const auto numero = [&](double valore) { return TestoReale(valore, a.Decimali); };
+    QByteArray testo;
+    for (const RSez& sezione : sezioni) {
+        for (const RPSez& p : sezione.Punti) {
+            if (strato != TuttiGliStrati && p.Strato != strato) continue;
+            QStringList valori = {numero(p.Est), numero(p.Nord), p.Quota ? numero(*p.Quota) : QString(),
+                                  QString::number(sezione.Testa.CodSez)};
+            if (primaNord) valori.swapItemsAt(0, 1);
+            if (a.Larghezza > 0)
+                for (QString& valore : valori) {
+                    if (valore.size() > a.Larghezza) return {};
+                    valore = valore.rightJustified(a.Larghezza);
+                }
+            if (conNome)
+                valori.prepend(a.Larghezza > 0 ? p.Picchetto.rightJustified(a.Larghezza, ' ', true)
+                                               : p.Picchetto);
+            if (conNota) valori.append(a.Larghezza > 0 ? ' ' + p.Nota : p.Nota);
+            testo += InWindows1252(valori.join(a.Larghezza > 0 ? QString() : a.Separatore)) + "\r\n";
+        }
+    }
+    return testo;
+}

@@ -1,0 +1,107 @@
+#include <QtWidgets/QComboBox>
+#include <QtWidgets/QRadioButton>
+
+#include "cad/editor/editor.h"
+#include "design/sections/section_choice_dialog.h"
+#include "design/sections/section_dialogs.h"
+#include "design/sections/section_export.h"
+#include "forms/file_dialog.h"
+#include "forms/form_dialog.h"
+#include "jobs/job_drawing_dialog.h"
+#include "platform/numbers.h"
+#include "platform/paths.h"
+#include "platform/safe_file.h"
+#include "platform/text.h"
+
+namespace {
+
+class TFinGeneraAscii : public FinestraDati {
+ public:
+    TFinGeneraAscii(QWidget* genitore, const Lavoro& lavoro, const SezioniLavoro& sezioni, Editor& editor)
+        : FinestraDati(genitore, Traduci("Genera file Ascii"), Traduci("Genera")),
+          IlLavoro(lavoro),
+          Sezioni(sezioni),
+          Editor_(editor),
+          Tronco(new SceltaTronco(sezioni.Percorso, CaricaTronchi(lavoro))),
+          ASeparatore(new QRadioButton(Traduci("Carattere separatore:"))),
+          AColonne(new QRadioButton(Traduci("N° spazi di separazione:"))) {
+        for (const char* formato :
+             {TESTO("Est, Nord, Quota, Sezione"), TESTO("ID, Est, Nord, Quota, Sezione"),
+              TESTO("ID, Est, Nord, Quota, Sezione, Nota"), TESTO("Nord, Est, Quota, Sezione"),
+              TESTO("ID, Nord, Est, Quota, Sezione"), TESTO("ID, Nord, Est, Quota, Sezione, Nota")})
+            Formato.addItem(Traduci(formato));
+        const ListaStrati strati = CaricaStrati(lavoro);
+        Strato.addItem(NomeStrato(strati, TuttiGliStrati), TuttiGliStrati);
+        for (const RStrato& s : strati) Strato.addItem(s.Nome, s.Codice);
+        Riga(Traduci("Formato colonne:"), &Formato);
+        Riga(Traduci("Strato :"), &Strato);
+        Riga(Traduci("Tronco :"), Tronco);
+        Affianca(ASeparatore, Separatore);
+        Affianca(AColonne, Larghezza);
+        ASeparatore->setChecked(true);
+        Larghezza.setEnabled(false);
+    }
+
+ private:
+    void Affianca(QRadioButton* scelta, QLineEdit& campo) {
+        campo.setAccessibleName(scelta->text());
+        campo.setMaximumWidth(fontMetrics().averageCharWidth() * 12);
+        connect(scelta, &QRadioButton::toggled, &campo, &QWidget::setEnabled);
+        Campi->addRow(scelta, &campo);
+    }
+
+    bool Applica() override {
+        AsciiSezioni come{.Formato = Formato.currentIndex(),
+                          .Separatore = Separatore.text(),
+                          .Decimali = Editor_.impostazioni.DecimaliCoordinate};
+        if (AColonne->isChecked()) {
+            come.Larghezza = ValoreIntero(Larghezza.text());
+            if (come.Larghezza <= 0)
+                return Rifiuta(&Larghezza,
+                               Traduci("Il numero di spazi di separazione immesso non è corretto!"));
+        }
+        const ListaSezioni scelte = SezioniScelte{.Tronco = Tronco->Codice()}.Fra(Sezioni.Sezioni);
+        const std::optional<QByteArray> testo =
+            ScriviSezioniAscii(scelte, Strato.currentData().toInt(), come);
+        if (!testo) return Rifiuta(&Larghezza, Traduci("Ci sono numeri più lunghi: servono più spazi"));
+        return Salva(*testo);
+    }
+
+    bool Salva(const QByteArray& testo) {
+        const QString filtro = Traduci("File ASCII") + QString(" (*.a%1);;").arg(Formato.currentIndex() + 1);
+        // The name is not final before it has its ending.
+        const QString scelto =
+            ScegliFileDaSalvare(this, Traduci("Output file..."), filtro + Traduci("Tutti i file") + " (*)",
+                                IlLavoro.File(""), SeEsiste::NonChiedere);
+        if (scelto.isEmpty()) return false;
+        const QString file = NomeFileAsciiSezioni(scelto, Formato.currentIndex());
+        Interlocutore& voce = Editor_.voce;
+        if (EsisteFile(file) && voce.Messaggio(file + '\n' + Traduci("Il file esiste già. Sovrascrivere?"),
+                                               SiNo | IconaDomanda) != RispostaSi)
+            return false;
+        QString errore;
+        if (!ScriviFile(file, testo, &errore)) {
+            voce.Messaggio(Traduci("Errore durante la generazione del file") + "\n(" + errore + ')',
+                           IconaErrore);
+            return false;
+        }
+        voce.ScriviMessaggio(Componi(Traduci("Punti di sezione scritti in %s: %s"),
+                                     {file, QString::number(testo.count('\n'))}));
+        return true;
+    }
+
+    const Lavoro& IlLavoro;
+    const SezioniLavoro& Sezioni;
+    Editor& Editor_;
+    QComboBox Formato, Strato;
+    SceltaTronco* const Tronco;
+    QRadioButton *const ASeparatore, *const AColonne;
+    QLineEdit Separatore{","}, Larghezza{"15"};
+};
+
+}  // namespace
+
+void GeneraAsciiSezioni(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
+    if (const std::optional<SezioniLavoro> sezioni = ApriSezioni(lavoro, editor.voce))
+        TFinGeneraAscii(genitore, lavoro, *sezioni, editor).exec();
+}

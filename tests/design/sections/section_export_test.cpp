@@ -1,0 +1,43 @@
+#include "design/sections/section_export.h"
+
+#include <gtest/gtest.h>
+
+#include "jobs/layers.h"
+
+TEST(SezioniAscii, WriteALineForEachPoint) {
+    RPSez punto;
+    punto.Strato = StratoTerreno, punto.Picchetto = "P12", punto.Nota = "ciglio, è alto";
+    punto.Est = 512.5, punto.Nord = 301.25, punto.Quota = 98.4;
+    RPSez lontano = punto;
+    lontano.Strato = StratoProgetto, lontano.Est = 1650111.70234, lontano.Nord = 4870103.58281;
+    lontano.Quota.reset();
+    RSez sezione;
+    sezione.Testa.CodSez = 3;
+    sezione.Punti = {punto, lontano};
+
+    const struct {
+        int Strato;
+        AsciiSezioni Come;
+        QByteArray Testo;
+    } casi[] = {
+        {StratoTerreno, {}, "512.5000,301.2500,98.4000,3\r\n"},
+        {StratoProgetto, {}, "1650111.7023,4870103.5828,,3\r\n"},
+        {StratoTerreno, {.Formato = 4, .Separatore = "; "}, "P12; 301.2500; 512.5000; 98.4000; 3\r\n"},
+        {StratoTerreno, {.Formato = 2, .Separatore = ""}, "P12512.5000301.250098.40003ciglio, \xE8 alto\r\n"},
+        {StratoTerreno, {.Formato = 1, .Larghezza = 8}, "     P12512.5000301.2500 98.4000       3\r\n"},
+        {StratoTerreno,
+         {.Formato = 5, .Larghezza = 8},
+         "     P12301.2500512.5000 98.4000       3 ciglio, \xE8 alto\r\n"},
+        {TuttiGliStrati, {.Formato = 3, .Decimali = 0}, "301,513,98,3\r\n4870104,1650112,,3\r\n"},
+        {7, {}, ""},
+    };
+    for (const auto& caso : casi)
+        EXPECT_EQ(ScriviSezioniAscii({sezione}, caso.Strato, caso.Come), caso.Testo);
+    EXPECT_FALSE(ScriviSezioniAscii({sezione}, TuttiGliStrati, {.Larghezza = 8})) << "no number is cut";
+}
+
+TEST(SezioniAscii, HaveTheEndingOfTheirFormat) {
+    EXPECT_EQ(NomeFileAsciiSezioni("/a/strada", 2), "/a/strada.a3");
+    EXPECT_EQ(NomeFileAsciiSezioni("/a/strada.a3", 0), "/a/strada.a3");
+    EXPECT_EQ(NomeFileAsciiSezioni("/a/strada.txt", 0), "/a/strada.txt.a1");
+}
