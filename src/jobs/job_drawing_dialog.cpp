@@ -95,6 +95,9 @@ SceltaTronco::SceltaTronco(const Tabella& tabella, ListaTronchi tronchi, int sce
     setCurrentIndex(std::max(0, findData(scelto)));
 }
 
+SceltaTronco::SceltaTronco(const Tabella& tabella, const Lavoro& lavoro)
+    : SceltaTronco(tabella, CaricaTronchi(lavoro), TroncoCorrente(lavoro)) {}
+
 FinestraPianta::FinestraPianta(QWidget* genitore, const QString& titolo, std::vector<Archivio> archivi,
                                std::vector<CategoriaEtichette>& etichette, const QString& sezione,
                                Interlocutore& voce, SceltaTronco* tronco)

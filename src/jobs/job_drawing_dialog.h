@@ -32,6 +32,7 @@ Impostazione VoceDisegno(int& nuovo, const QString& sezione);
 class SceltaTronco : public QComboBox {
  public:
     SceltaTronco(const Tabella&, ListaTronchi, int scelto = TuttiITronchi);
+    SceltaTronco(const Tabella&, const Lavoro&);  // begins with the current one
     int Codice() const { return currentData().toInt(); }
 };
 

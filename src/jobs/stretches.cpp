@@ -4,6 +4,7 @@
 #include <set>
 
 #include "jobs/tables/table_file.h"
+#include "platform/setting_rows.h"
 #include "platform/text.h"
 #include "platform/translate.h"
 
@@ -52,6 +53,14 @@ bool SalvaTronchi(const Lavoro& lavoro, const ListaTronchi& tronchi) {
         voci.push_back({"TRONCHI", 'T' + QString::number(i), campi.join(Separatore)});
     }
     return lavoro.Dati().Scrivi(voci, {"TRONCHI"});
+}
+
+int TroncoCorrente(const Lavoro& lavoro) {
+    return lavoro.Dati().Intero("VARIE", "TroncoCorrente", TuttiITronchi);
+}
+
+void RicordaTronco(const Lavoro& lavoro, int codice, Interlocutore& voce) {
+    ScriviVoci(lavoro.Dati(), {{"VARIE", "TroncoCorrente", codice}}, voce);
 }
 
 QString NomeTroncoDaCodice(const ListaTronchi& tronchi, int codice) {

@@ -27,6 +27,10 @@ ListaTronchi CaricaTronchi(const Lavoro&);
 ListaTronchi CaricaTronchiCompleti(const Lavoro&, Interlocutore&);
 bool SalvaTronchi(const Lavoro&, const ListaTronchi&);
 
+// The one that dialogs begin with, or TuttiITronchi.
+int TroncoCorrente(const Lavoro&);
+void RicordaTronco(const Lavoro&, int codice, Interlocutore&);
+
 int IndiceTronco(const ListaTronchi&, int codice);  // -1 when there is none
 QString NomeTroncoDaCodice(const ListaTronchi&, int codice);
 Colore ColoreTronco(int codice);  // in drawings and grids

@@ -71,8 +71,7 @@ class TFProfLiv : public FinestraTabella {
           Terreno(NomeStrato(CaricaStrati(lavoro), StratoTerreno)),
           Progetto(NomeStrato(CaricaStrati(lavoro), StratoProgetto)) {
         if (!HaPercorso()) return;
-        Tronco = new SceltaTronco(Tabelle[0], CaricaTronchi(lavoro),
-                                  lavoro.Dati().Intero("VARIE", "TroncoCorrente", TuttiITronchi));
+        Tronco = new SceltaTronco(Tabelle[0], lavoro);
         ImpostaGriglia();
         AggiungiNavigatore(false);
         Modello->Modificabile = true;

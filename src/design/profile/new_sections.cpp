@@ -2,8 +2,7 @@
 
 #include "design/route/route_edits.h"
 #include "jobs/tables/table_edits.h"
-#include "platform/messages.h"
-#include "platform/translate.h"
+#include "jobs/tables/table_file.h"
 
 CapoElemento PostoTronco::Capo(double distanza) const {
     return Punto3(Asse + ADestra * distanza, SenzaQuota);
@@ -90,7 +89,7 @@ void AllargaSezione(ElementoPercorso& sezione, const PostoTronco& posto, double 
 std::vector<RPSez> SpostaPunti(std::vector<RPSez> punti, int codice, const PostoTronco& posto) {
     for (RPSez& punto : punti) {
         punto.Sezione = codice, punto.Tratto = posto.Tratto;
-        if (punto.Est == 0 && punto.Nord == 0) continue;  // it was typed by its distance
+        if (!punto.Rilevato()) continue;  // it was typed by its distance
         const Punto p = posto.Capo(punto.DAsse);
         punto.Est = p.Est, punto.Nord = p.Nord;
     }
@@ -121,9 +120,7 @@ bool RegistraSezioni(TabelleInModifica& tabelle, const Percorso& percorso, const
     bool entra = RiscriviRecord(tabelle.Modifica(0), percorso);
     TogliPuntiSezioni(tabelle.Modifica(1), codici);
     entra &= AggiungiRecord(tabelle.Modifica(1), nuovi);
-    if (!entra)
-        voce.Messaggio(Traduci("Un valore è troppo grande per il suo campo: nessuna modifica."), IconaErrore);
-    if (entra && tabelle.Salva(voce)) return true;
+    if (entra ? tabelle.Salva(voce) : RifiutaValore(voce)) return true;
     tabelle.Annulla();
     return false;
 }

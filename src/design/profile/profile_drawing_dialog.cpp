@@ -40,7 +40,6 @@ class TFinDisProf : public FinestraFincatura {
         Dati.Tronco = Tronco->Codice();
         ConservaRighe();
         ScriviVoci(DelLavoro, VociLavoro(Dati), Voce);
-        ScriviVoci(DelLavoro, {{"VARIE", "TroncoCorrente", Dati.Tronco}}, Voce);
         ScriviVoci(FileIni(FileIniPrincipale()), VociProgramma(Dati), Voce);
         return true;
     }
@@ -62,11 +61,9 @@ void DisegnoProfilo(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
     dati.Righe = FincatureProfilo().Leggi(delLavoro, SezioneRighe);
     LeggiVoci(delLavoro, VociLavoro(dati), editor.voce);
     LeggiVoci(ini, VociProgramma(dati), editor.voce);
-    TFinDisProf finestra(genitore, lavoro, dati,
-                         new SceltaTronco(*tabella, CaricaTronchi(lavoro),
-                                          delLavoro.Intero("VARIE", "TroncoCorrente", TuttiITronchi)),
-                         editor.voce);
+    TFinDisProf finestra(genitore, lavoro, dati, new SceltaTronco(*tabella, lavoro), editor.voce);
     if (finestra.exec() != QDialog::Accepted) return;
+    RicordaTronco(lavoro, dati.Tronco, editor.voce);
     EseguiDisegno(editor, genitore, lavoro, {.Prefisso = "PL_", .Modello = Prototipo::Profilo},
                   [&](const Penna& penna) {
                       if (DisegnaProfiloPercorso(penna, percorso, dati)) return true;

@@ -351,11 +351,7 @@ class TFinEditaInputProfilo : public FinestraTabella {
     bool Metti(const Percorso& percorso, const Tabella& sezioni) {
         if (percorso == Leggi() && sezioni.StessiDati(Tabelle[Sezioni])) return true;
         Tabella tabella = Tabelle[Percorsi];
-        if (!RiscriviRecord(tabella, percorso)) {
-            Voce.Messaggio(Traduci("Un valore è troppo grande per il suo campo: nessuna modifica."),
-                           IconaErrore);
-            return false;
-        }
+        if (!RiscriviRecord(tabella, percorso)) return RifiutaValore(Voce);
         Tabelle.Passo();
         Tabelle.Modifica(Percorsi) = tabella;
         Tabelle.Modifica(Sezioni) = sezioni;

@@ -26,8 +26,7 @@ class TFProfPic : public FinestraImpostazioni {
 void PicchettamentoProfilo(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
     const std::optional<Tabella> tabella = TabellaDaDisegnare(lavoro, ArchivioPercorso, editor.voce);
     if (!tabella) return;
-    auto* tronco = new SceltaTronco(*tabella, CaricaTronchi(lavoro),
-                                    lavoro.Dati().Intero("VARIE", "TroncoCorrente", TuttiITronchi));
+    auto* tronco = new SceltaTronco(*tabella, lavoro);
     TFProfPic finestra(genitore, tronco);
     if (finestra.exec() != QDialog::Accepted) return;
     const APicchetti picchetti =

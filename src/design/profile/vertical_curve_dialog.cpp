@@ -129,9 +129,8 @@ void InserimentoCurvaAltimetrica(Editor& editor, const Lavoro& lavoro, QWidget* 
     if (tabelle[0].Campi().empty()) return;
     Percorso percorso = LeggiRecord<ElementoPercorso>(tabelle[0]);
     const ListaTronchi tronchi = CaricaTronchi(lavoro);
-    const int tratto = lavoro.Dati().Intero("VARIE", "TroncoCorrente", TuttiITronchi);
 
-    TFProfCurveAlt finestra(genitore, lavoro, percorso, new SceltaTronco(tabelle[0], tronchi, tratto));
+    TFProfCurveAlt finestra(genitore, lavoro, percorso, new SceltaTronco(tabelle[0], lavoro));
     if (finestra.exec() != QDialog::Accepted) return;
     MostraTesto(genitore, finestra.Curva.Titolo, finestra.Curva.Relazione);
     const QString domanda = HaCurvaAltimetrica(percorso, finestra.Vertice)

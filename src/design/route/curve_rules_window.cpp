@@ -21,7 +21,7 @@ void Mostra(QWidget* genitore, const Lavoro& lavoro, Interlocutore& voce, const 
     }
     const QStringList righe = calcola(percorso, LeggiSpecifiche(lavoro, voce));
     if (!RiscriviRecord(*tabella, percorso)) {
-        voce.Messaggio(Traduci("Un valore è troppo grande per il suo campo: nessuna modifica."), IconaErrore);
+        RifiutaValore(voce);
         return;
     }
     if (!SalvaTabella(*tabella, file, voce)) return;

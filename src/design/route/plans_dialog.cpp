@@ -28,13 +28,11 @@ std::vector<FinestraPianta::Archivio> PiantaPercorso::Archivi() {
 }
 
 bool PiantaPercorso::Chiedi(QWidget* genitore, const QString& titolo, const Tabella& percorso) {
-    const FileIni delLavoro = IlLavoro.Dati();
-    auto* tronco = new SceltaTronco(percorso, CaricaTronchi(IlLavoro),
-                                    delLavoro.Intero("VARIE", "TroncoCorrente", TuttiITronchi));
+    auto* tronco = new SceltaTronco(percorso, IlLavoro);
     FinestraPianta finestra(genitore, titolo, Archivi(), Etichette, Sezione, Editor_.voce, tronco);
     if (finestra.exec() != QDialog::Accepted) return false;
     Tronco = tronco->Codice();
-    ScriviVoci(delLavoro, {{"VARIE", "TroncoCorrente", Tronco}}, Editor_.voce);
+    RicordaTronco(IlLavoro, Tronco, Editor_.voce);
     return true;
 }
 
@@ -42,7 +40,7 @@ void PiantaPercorso::LeggiImpostazioni() {
     for (const FinestraPianta::Archivio& archivio : Archivi())
         LeggiVoci(archivio.File, archivio.Voci, Editor_.voce);
     LeggiVoci(FileIni(FileIniPrincipale()), Voci(Etichette, Sezione), Editor_.voce);
-    Tronco = IlLavoro.Dati().Intero("VARIE", "TroncoCorrente", TuttiITronchi);
+    Tronco = TroncoCorrente(IlLavoro);
 }
 
 void PiantaPercorso::Disegna(QWidget* genitore, Percorso percorso, DisegnoLavoro come,

@@ -10,12 +10,6 @@
 
 namespace {
 
-bool SullAsse(const RPSez& p) {
-    return std::abs(p.DAsse) < Tolleranza;
-}
-bool Misurato(const RPSez& p) {
-    return p.Est != 0 || p.Nord != 0;
-}
 bool DelTerreno(const RPSez& p) {
     return p.Strato == StratoTerreno;
 }
@@ -29,8 +23,8 @@ struct Posto {
 
 // The point on the axis of ground that stays behind. It was computed, and goes when the axis moves again.
 void SpostaAsseTerreno(PuntiSezione& punti, const Posto& posto, double scarto) {
-    const auto vecchio =
-        std::find_if(punti.begin(), punti.end(), [](const RPSez& p) { return DelTerreno(p) && SullAsse(p); });
+    const auto vecchio = std::find_if(punti.begin(), punti.end(),
+                                      [](const RPSez& p) { return DelTerreno(p) && p.SullAsse(); });
     RPSez asse{.Strato = StratoTerreno};
     if (vecchio != punti.end()) {
         asse = *vecchio;
@@ -42,9 +36,9 @@ void SpostaAsseTerreno(PuntiSezione& punti, const Posto& posto, double scarto) {
     }
     for (RPSez& p : punti) {
         if (!DelTerreno(p)) continue;
-        const Punto dallAsse = Punto{p.Est, p.Nord} - posto.Asse;
-        p.DAsse = Misurato(p) ? std::copysign(Lunghezza(dallAsse), Scalare(dallAsse, posto.ADestra))
-                              : p.DAsse + scarto;
+        const Punto dallAsse = p.InPianta() - posto.Asse;
+        p.DAsse = p.Rilevato() ? std::copysign(Lunghezza(dallAsse), Scalare(dallAsse, posto.ADestra))
+                               : p.DAsse + scarto;
     }
 
     const RPSez *sinistra = nullptr, *destra = nullptr;
@@ -67,14 +61,14 @@ void SpostaAsseTerreno(PuntiSezione& punti, const Posto& posto, double scarto) {
 void Sposta(RSez& sezione, const Posto& posto, double scarto) {
     PuntiSezione& punti = sezione.Punti;
     const bool rilevata = std::any_of(punti.begin(), punti.end(), [](const RPSez& p) {
-        return DelTerreno(p) && Misurato(p) && !SullAsse(p);
+        return DelTerreno(p) && p.Rilevato() && !p.SullAsse();
     });
     if (rilevata) SpostaAsseTerreno(punti, posto, scarto);
     ElementoPercorso& testa = sezione.Testa;
     for (RPSez& p : punti) {
         if (rilevata && DelTerreno(p)) {
-            if (SullAsse(p)) testa.VC.Quota = p.Quota;
-        } else if (Misurato(p)) {
+            if (p.SullAsse()) testa.VC.Quota = p.Quota;
+        } else if (p.Rilevato()) {
             const Punto nuovo = posto.In(p.DAsse);
             p.Est = nuovo.Est, p.Nord = nuovo.Nord;
         }

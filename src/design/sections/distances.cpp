@@ -9,13 +9,6 @@
 
 namespace {
 
-Punto Pianta(const RPSez& p) {
-    return {p.Est, p.Nord};
-}
-bool SullAsse(const RPSez& p) {
-    return StessaDistanza(p.DAsse, 0);
-}
-
 // The marked point of each layer, the last if there are several. The marks go; the notes of other points may
 // begin like them, and stay.
 std::map<int, size_t> TogliSegniAsse(PuntiSezione& punti) {
@@ -23,11 +16,11 @@ std::map<int, size_t> TogliSegniAsse(PuntiSezione& punti) {
     for (size_t i = 0; i < punti.size(); ++i) {
         if (!punti[i].Nota.startsWith('*')) continue;
         size_t& suo = asse.emplace(punti[i].Strato, i).first->second;
-        if (SullAsse(punti[i]) || !SullAsse(punti[suo])) suo = i;
+        if (punti[i].SullAsse() || !punti[suo].SullAsse()) suo = i;
     }
     for (size_t i = 0; i < punti.size(); ++i)
         if (const auto suo = asse.find(punti[i].Strato);
-            punti[i].Nota.startsWith('*') && (SullAsse(punti[i]) || suo->second == i))
+            punti[i].Nota.startsWith('*') && (punti[i].SullAsse() || suo->second == i))
             punti[i].Nota.remove(0, 1);
     return asse;
 }
@@ -47,7 +40,7 @@ QStringList SenzaAsse(const PuntiSezione& punti, const ListaStrati& strati,
 
 void SegnaAsse(PuntiSezione& punti) {
     for (RPSez& p : punti)
-        if (SullAsse(p)) p.Nota.prepend('*');
+        if (p.SullAsse()) p.Nota.prepend('*');
 }
 
 void CalcolaDistanzeParziali(PuntiSezione& punti) {
@@ -80,15 +73,16 @@ QStringList DistanzeDaCoordinate(PuntiSezione& punti, const ListaStrati& strati,
     const bool conEstremi = HaCoordinate(inizio) && HaCoordinate(fine) && inizio != fine;
     for (size_t i = 0; i < punti.size(); ++i) {
         const auto suo = asse.find(punti[i].Strato);
-        if (suo == asse.end() || !HaCoordinate(Pianta(punti[i])) || !HaCoordinate(Pianta(punti[suo->second])))
+        if (suo == asse.end() || !HaCoordinate(punti[i].InPianta()) ||
+            !HaCoordinate(punti[suo->second].InPianta()))
             continue;
-        const Punto dallAsse = Pianta(punti[i]) - Pianta(punti[suo->second]);
+        const Punto dallAsse = punti[i].InPianta() - punti[suo->second].InPianta();
         // Without the ends of the section a point stays on its side; a new one is where it stands in the
         // list.
-        const double lato = conEstremi            ? Scalare(dallAsse, fine - inizio)
-                            : !SullAsse(punti[i]) ? punti[i].DAsse
-                            : i < suo->second     ? -1
-                                                  : 1;
+        const double lato = conEstremi             ? Scalare(dallAsse, fine - inizio)
+                            : !punti[i].SullAsse() ? punti[i].DAsse
+                            : i < suo->second      ? -1
+                                                   : 1;
         punti[i].DAsse = lato < 0 ? -Lunghezza(dallAsse) : Lunghezza(dallAsse);
     }
     return SenzaAsse(punti, strati, asse);
@@ -110,7 +104,7 @@ void CoordinateDaArchivioPunti(PuntiSezione& punti, const Tabella& archivio) {
 EsitoCoordinate CalcolaCoordinateSezione(PuntiSezione& punti) {
     std::vector<const RPSez*> noti, terreno;
     for (const RPSez& p : punti) {
-        if (!HaCoordinate(Pianta(p))) continue;
+        if (!HaCoordinate(p.InPianta())) continue;
         noti.push_back(&p);
         if (p.Strato == StratoTerreno) terreno.push_back(&p);
     }
@@ -118,12 +112,12 @@ EsitoCoordinate CalcolaCoordinateSezione(PuntiSezione& punti) {
     if (terreno.size() > 1) noti = terreno;
     if (noti.size() < 2) return EsitoCoordinate::UnSoloPunto;
     const RPSez a = *noti.front(), b = *noti.back();
-    if (StessaDistanza(a.DAsse, b.DAsse) || Lunghezza(Pianta(b) - Pianta(a)) < Tolleranza)
+    if (StessaDistanza(a.DAsse, b.DAsse) || Lunghezza(b.InPianta() - a.InPianta()) < Tolleranza)
         return EsitoCoordinate::TroppoVicini;
-    const Punto passo = (Pianta(b) - Pianta(a)) * (1 / (b.DAsse - a.DAsse));
+    const Punto passo = (b.InPianta() - a.InPianta()) * (1 / (b.DAsse - a.DAsse));
     for (RPSez& p : punti) {
-        if (std::abs(p.Est) > Tolleranza || std::abs(p.Nord) > Tolleranza) continue;
-        const Punto posto = Pianta(a) + passo * (p.DAsse - a.DAsse);
+        if (p.Rilevato()) continue;
+        const Punto posto = a.InPianta() + passo * (p.DAsse - a.DAsse);
         p.Est = posto.Est, p.Nord = posto.Nord;
     }
     return EsitoCoordinate::Calcolate;

@@ -4,7 +4,7 @@
 // Where the points of a section lie, from what the user entered: distances from the axis, from point to
 // point, coordinates, or names of survey points.
 
-// A place that was never surveyed is 0.
+// Of a place that was never surveyed both are 0, of one that is being typed one of them.
 inline bool HaCoordinate(Punto p) {
     return std::abs(p.Est) > Tolleranza && std::abs(p.Nord) > Tolleranza;
 }

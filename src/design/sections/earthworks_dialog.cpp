@@ -121,12 +121,11 @@ void Calcola(Editor& editor, const Lavoro& lavoro, QWidget* genitore, std::optio
 
     SezioniScelte scelte;
     int quali = NonAncoraScelte;
-    OpzioniSezioni opzioni;
     const QString sezione = formula ? "VOLUMI" : "AREA";
-    const QList<Impostazione> voci =
-        (formula ? QList<Impostazione>{{scelte.Tronco, "VARIE", "TroncoCorrente"}} : Voci(scelte, sezione)) +
-        QList<Impostazione>{{quali, sezione, "SelLayer", {}, Limiti{0, 2}}};
-    LeggiVoci(lavoro.Dati(), voci + Voci(opzioni), voce);
+    QList<Impostazione> voci = Voci(scelte);
+    voci += {quali, sezione, "SelLayer", {}, Limiti{0, 2}};
+    if (!formula) voci += {scelte.Tutte, sezione, "ProAllSec"};
+    LeggiVoci(lavoro.Dati(), voci, voce);
 
     Computo computo{lavoro.Nome, CaricaStrati(lavoro), CaricaTronchi(lavoro)};
     FinestraCoppie finestra(genitore, voce, lavoro,
@@ -157,7 +156,7 @@ void Calcola(Editor& editor, const Lavoro& lavoro, QWidget* genitore, std::optio
 
     computo.Sezioni = scelte.Fra(sezioni->Sezioni);
     computo.Coppie = finestra.Coppie;
-    computo.Aree = CalcolaAree(computo.Sezioni, computo.Strati, computo.Coppie, opzioni,
+    computo.Aree = CalcolaAree(computo.Sezioni, computo.Strati, computo.Coppie, LeggiOpzioni(lavoro, voce),
                                finestra.Scelta() == ScelteCoppie::Riferiti);
     const Listato listato =
         formula ? ListatoVolumi(computo, *formula, !finestra.SuCarta) : ListatoAree(computo);

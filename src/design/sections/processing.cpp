@@ -121,13 +121,10 @@ class Elaborazione {
         const PuntiSezione& punti = progetto->Punti;
         const int numero = int(punti.size());
         const auto dentro = [numero](int i) { return i >= 0 && i < numero; };
-        int marca = int(std::find_if(punti.begin(), punti.end(),
-                                     [](const RPSez& p) { return StessaDistanza(p.DAsse, 0); }) -
-                        punti.begin());
+        int marca = int(std::ranges::find_if(punti, &RPSez::SullAsse) - punti.begin());
         if (!dentro(marca)) return {};
         do marca += lato;
-        while (dentro(marca) &&
-               (punti[marca].Proiezione != StratoTerreno || StessaDistanza(punti[marca].DAsse, 0)));
+        while (dentro(marca) && (punti[marca].Proiezione != StratoTerreno || punti[marca].SullAsse()));
         int attacco = marca + lato;
         while (dentro(attacco) && !punti[attacco].Quota) attacco += lato;
         if (!dentro(marca) || !dentro(attacco)) return {};
@@ -328,6 +325,12 @@ QList<Impostazione> Voci(OpzioniSezioni& o) {
          Proposte{"0", "0.001", "0.01", "0.1", "999999.999"}},
         {o.Dettagli, sezione, "Detail", TESTO("Relazione dettagliata")},
     };
+}
+
+OpzioniSezioni LeggiOpzioni(const Lavoro& lavoro, Interlocutore& voce) {
+    OpzioniSezioni opzioni;
+    LeggiVoci(lavoro.Dati(), Voci(opzioni), voce);
+    return opzioni;
 }
 
 QStringList ElaboraSezione(PuntiSezione& punti, const ListaStrati& strati, const OpzioniSezioni& opzioni) {

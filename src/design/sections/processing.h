@@ -19,6 +19,7 @@ struct OpzioniSezioni {
     bool Dettagli = false;  // the report tells what was done, too
 };
 QList<Impostazione> Voci(OpzioniSezioni&);  // settings of the job
+OpzioniSezioni LeggiOpzioni(const Lavoro&, Interlocutore&);
 
 // The report tells what could not be done.
 QStringList ElaboraSezione(PuntiSezione&, const ListaStrati&, const OpzioniSezioni&);

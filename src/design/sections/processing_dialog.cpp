@@ -62,8 +62,9 @@ void CalcoloSezioni(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
     std::optional<SezioniLavoro> sezioni = ApriSezioni(lavoro, voce);
     if (!sezioni) return;
     DatiCalcolo dati;
-    const QList<Impostazione> voci = Voci(dati.Scelte, "PROCESS") + Voci(dati.Opzioni) +
-                                     QList<Impostazione>{{dati.Salva, "PROCESS", "SaveP"}};
+    const QList<Impostazione> voci =
+        Voci(dati.Scelte) + Voci(dati.Opzioni) +
+        QList<Impostazione>{{dati.Scelte.Tutte, "PROCESS", "ProAllSec"}, {dati.Salva, "PROCESS", "SaveP"}};
     LeggiVoci(lavoro.Dati(), voci, voce);
     TFSezCalcola finestra(genitore, *sezioni, CaricaTronchi(lavoro), dati);
     if (finestra.exec() != QDialog::Accepted) return;
@@ -72,11 +73,10 @@ void CalcoloSezioni(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
     ListaSezioni scelte = dati.Scelte.Fra(sezioni->Sezioni);
     const QStringList relazione = ElaboraSezioni(scelte, CaricaStrati(lavoro), dati.Opzioni);
     if (dati.Salva) {
-        if (!SalvaPuntiSezioni(sezioni->Punti, scelte)) {
-            voce.Messaggio(Traduci("Un valore è troppo grande per il suo campo: nessuna modifica."),
-                           IconaErrore);
-        } else {
+        if (SalvaPuntiSezioni(sezioni->Punti, scelte)) {
             SalvaTabella(sezioni->Punti, lavoro.File(ArchivioSezioni), voce);
+        } else {
+            RifiutaValore(voce);
         }
     }
     MostraTesto(genitore, Traduci("Risultati del calcolo sezioni"), relazione);

@@ -38,7 +38,7 @@ Punto3 Posto(const RPSez& p) {
 
 // Where the section crosses the axis its head has the terrain's elevation, too.
 bool GiaQuotato(const RPSez& p, const ElementoPercorso& testa) {
-    return StessaDistanza(p.DAsse, 0) && testa.VC.Quota && std::abs(*testa.VC.Quota - *p.Quota) < 0.001;
+    return p.SullAsse() && testa.VC.Quota && std::abs(*testa.VC.Quota - *p.Quota) < 0.001;
 }
 
 void Collega(Penna& penna, const PuntiSezione& prima, const PuntiSezione& dopo) {
@@ -60,8 +60,8 @@ int CollocaInPianta(ListaSezioni& sezioni) {
         CalcolaCoordinateSezione(sezione.Punti);
         const Punto asse = sezione.Testa.VC, destra = VersoDestra(sezione.Testa);
         tolti += std::erase_if(sezione.Punti, [&](RPSez& p) {
-            if (Noto({p.Est, p.Nord})) return false;
-            if (!Noto(asse) || (!Noto(destra) && !StessaDistanza(p.DAsse, 0))) return true;
+            if (p.Rilevato()) return false;
+            if (!Noto(asse) || (!Noto(destra) && !p.SullAsse())) return true;
             const Punto posto = asse + destra * p.DAsse;
             p.Est = posto.Est, p.Nord = posto.Nord;
             return false;

@@ -20,9 +20,7 @@ void DisegnaPlanimetriaSezioni(Editor& editor, const Lavoro& lavoro, QWidget* ge
     OrdinaProfilo(percorso);
     ListaSezioni sezioni = CaricaSezioni(percorso, *punti);
     const ListaStrati strati = CaricaStrati(lavoro);
-    OpzioniSezioni opzioni;
-    LeggiVoci(lavoro.Dati(), Voci(opzioni), voce);
-    ElaboraSezioni(sezioni, strati, opzioni);
+    ElaboraSezioni(sezioni, strati, LeggiOpzioni(lavoro, voce));
     if (const int tolti = CollocaInPianta(sezioni))
         voce.Messaggio(Componi(Traduci("Punti di sezione senza coordinate, che non vengono disegnati: %s"),
                                {QString::number(tolti)}),

@@ -33,10 +33,15 @@ ListaSezioni SezioniScelte::Fra(const ListaSezioni& sezioni) const {
     return scelte;
 }
 
-QList<Impostazione> Voci(SezioniScelte& s, const QString& sezione) {
-    return {{s.Tutte, sezione, "ProAllSec"},
-            {s.Tronco, "VARIE", "TroncoCorrente"},
-            {s.Sezione, "VARIE", "SezioneCorr"}};
+QList<Impostazione> Voci(SezioniScelte& s) {
+    return {{s.Tronco, "VARIE", "TroncoCorrente"}, {s.Sezione, "VARIE", "SezioneCorr"}};
+}
+
+ListaSezioni ConCodice(const ListaSezioni& sezioni, const std::vector<int>& codici) {
+    ListaSezioni trovate;
+    for (const RSez& s : sezioni)
+        if (std::find(codici.begin(), codici.end(), s.Testa.CodSez) != codici.end()) trovate.push_back(s);
+    return trovate;
 }
 
 SceltaSezione::SceltaSezione(const ListaSezioni& sezioni, int scelta) {
@@ -116,19 +121,19 @@ class TFSelSez : public FinestraDati {
 }  // namespace
 
 int ScegliSezione(QWidget* genitore, const Lavoro& lavoro, const ListaSezioni& sezioni, Interlocutore& voce) {
-    const FileIni dati = lavoro.Dati();
-    const int tronco = dati.Intero("VARIE", "TroncoCorrente", TuttiITronchi);
-    const int corrente = dati.Intero("VARIE", "SezioneCorr");
+    SezioniScelte correnti;
+    LeggiVoci(lavoro.Dati(), Voci(correnti), voce);
     TFSelSez finestra(genitore);
     for (const RSez& s : sezioni) {
-        if (tronco != TuttiITronchi && s.Testa.Tratto != tronco) continue;
+        if (correnti.Tronco != TuttiITronchi && s.Testa.Tratto != correnti.Tronco) continue;
         finestra.Aggiungi(Traduci("Sezione") + ' ' + s.Testa.NomeSez, s.Testa.CodSez);
-        if (s.Testa.CodSez == corrente) finestra.Elenco.setCurrentRow(finestra.Elenco.count() - 1);
+        if (s.Testa.CodSez == correnti.Sezione) finestra.Elenco.setCurrentRow(finestra.Elenco.count() - 1);
     }
     const std::vector<int> scelte = finestra.Chiedi();
     if (scelte.empty()) return 0;
-    ScriviVoci(dati, {{"VARIE", "SezioneCorr", scelte.front()}}, voce);
-    return scelte.front();
+    correnti.Sezione = scelte.front();
+    ScriviVoci(lavoro.Dati(), Voci(correnti), voce);
+    return correnti.Sezione;
 }
 
 std::vector<int> ScegliSezioni(QWidget* genitore, const ListaSezioni& sezioni) {

@@ -17,7 +17,8 @@ struct SezioniLavoro {
 // Nothing, after telling the user why: a table cannot be read, or the job has no sections yet.
 std::optional<SezioniLavoro> ApriSezioni(const Lavoro&, Interlocutore&);
 
-// Those that a command works on. The job remembers the stretch and the section for the next command.
+// Those that a command works on. The job remembers the stretch and the section for the next command,
+// whichever it is.
 struct SezioniScelte {
     bool Tutte = true;  // of the stretch
     int Tronco = TuttiITronchi;
@@ -25,13 +26,14 @@ struct SezioniScelte {
 
     ListaSezioni Fra(const ListaSezioni&) const;
 };
-QList<Impostazione> Voci(SezioniScelte&, const QString& sezione);
+QList<Impostazione> Voci(SezioniScelte&);
+
+ListaSezioni ConCodice(const ListaSezioni&, const std::vector<int>& codici);
 
 // All sections by name and chainage.
 class SceltaSezione : public QComboBox {
  public:
     SceltaSezione(const ListaSezioni&, int scelta);
-    int Codice() const { return currentData().toInt(); }
 };
 
 // "Tutte le sezioni" of a stretch, or "Singola sezione": the top of every dialog that computes.

@@ -33,23 +33,18 @@ bool CambiaSezioni(const Lavoro& lavoro, Interlocutore& voce, F cambia) {
     TabelleInModifica tabelle;
     if (!tabelle.Apri({lavoro.File(ArchivioPercorso), lavoro.File(ArchivioSezioni)}, "comandi", voce))
         return false;
-    if (cambia(tabelle.Modifica(0), tabelle.Modifica(1))) return tabelle.Salva(voce);
-    voce.Messaggio(Traduci("Un valore è troppo grande per il suo campo: nessuna modifica."), IconaErrore);
-    return false;
+    return cambia(tabelle.Modifica(0), tabelle.Modifica(1)) ? tabelle.Salva(voce) : RifiutaValore(voce);
 }
 
 // How many points lost their coordinates; nothing when there was nothing to compare them with.
 std::optional<int> VerificaCoordinate(PuntiSezione& punti, QString& motivo) {
     constexpr double Ammessa = 0.002 + Tolleranza;
-    const auto conCoordinate = [](const RPSez& p) {
-        return std::abs(p.Est) > Tolleranza || std::abs(p.Nord) > Tolleranza;
-    };
     bool presente = false;
     std::optional<Punto> asse;
     for (const RPSez& p : punti) {
-        if (!StessaDistanza(p.DAsse, 0)) continue;
+        if (!p.SullAsse()) continue;
         presente = true;
-        if (!asse && conCoordinate(p)) asse = {p.Est, p.Nord};
+        if (!asse && p.Rilevato()) asse = p.InPianta();
     }
     if (!asse) {
         motivo = presente ? Traduci("Il punto sull'asse nella sezione con codice %s non ha coordinate")
@@ -58,8 +53,7 @@ std::optional<int> VerificaCoordinate(PuntiSezione& punti, QString& motivo) {
     }
     int tolti = 0;
     for (RPSez& p : punti) {
-        if (!conCoordinate(p) ||
-            std::abs(Lunghezza(Punto{p.Est, p.Nord} - *asse) - std::abs(p.DAsse)) <= Ammessa)
+        if (!p.Rilevato() || std::abs(Lunghezza(p.InPianta() - *asse) - std::abs(p.DAsse)) <= Ammessa)
             continue;
         p.Est = p.Nord = 0;
         ++tolti;
@@ -78,7 +72,7 @@ void CancellaDatiProgetto(const Lavoro& lavoro, Interlocutore& voce) {
                        SiNoAnnulla | IconaDomanda | SecondoPredefinito);
     if (risposta != RispostaSi && risposta != RispostaNo) return;
     EliminaPunti(lavoro, voce, [=](const RPSez& p) {
-        const bool asse = p.Strato == StratoProgetto && StessaDistanza(p.DAsse, 0);
+        const bool asse = p.Strato == StratoProgetto && p.SullAsse();
         return p.Strato != StratoTerreno && (risposta == RispostaSi || !asse);
     });
 }
@@ -191,8 +185,8 @@ bool DuplicaStrato(const Lavoro& lavoro, int da, const QuoteStrato& c, Interlocu
             const int copia = punti.Aggiungi();
             punti.Copia(copia, originale, riga);
             punti.Scrivi(copia, strato, c.Strato);
-            punti.Scrivi(copia, origine,
-                         QString());  // who made the original may make it anew; this one stays
+            // Who made the original may make it anew; this one stays.
+            punti.Scrivi(copia, origine, QString());
         }
         return ScalaQuoteStrato(punti, percorso, c.Strato, c.Sezioni, c.Fattore, c.Aggiunta, prima);
     });

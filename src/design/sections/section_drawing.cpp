@@ -410,7 +410,7 @@ class SezioneDisegnata {
             if (riga.Modo != ModoFascia::FraPunti && v.Testo.isEmpty()) continue;
             // In a row for all layers the first of them speaks.
             if (ultimo && ultimo->Posto == v.Posto) continue;
-            valori.push_back({X + Posti[v.Posto], v.Testo, StessaDistanza(v.Punto->DAsse, 0)});
+            valori.push_back({X + Posti[v.Posto], v.Testo, v.Punto->SullAsse()});
             ultimo = &v;
         }
         Tavola.Valori(indice, valori);

@@ -28,32 +28,28 @@ const std::vector<VoceDisposizione> Disposizioni = {
     {LiberoCentro, TESTO("testo libero centrale sopra")},
     {LiberoSinistra, TESTO("testo libero sinistra sopra")}};
 
-// Either one section or those of a stretch.
-struct SezioniDaDisegnare {
-    SceltaSezione* Singola = nullptr;
-    SceltaTronco* Tronco = nullptr;
-};
-
 class TFinDisSez : public FinestraFincatura {
  public:
-    TFinDisSez(QWidget* genitore, const Lavoro& lavoro, const ListaStrati& strati, DatiDisegnoSezioni& dati,
-               SezioniDaDisegnare quali, Interlocutore& voce)
+    TFinDisSez(QWidget* genitore, const Lavoro& lavoro, const SezioniLavoro& sezioni,
+               const ListaStrati& strati, DatiDisegnoSezioni& dati, SezioniScelte& scelte,
+               Interlocutore& voce)
         : FinestraFincatura(
-              genitore,
-              quali.Singola ? Traduci("Disegno singola sezione") : Traduci("Disegno di più sezioni"), lavoro,
-              FincatureSezioni(strati), SezioneRighe, dati.Righe, Disposizioni, voce),
+              genitore, scelte.Tutte ? Traduci("Disegno di più sezioni") : Traduci("Disegno singola sezione"),
+              lavoro, FincatureSezioni(strati), SezioneRighe, dati.Righe, Disposizioni, voce),
           Dati(dati),
-          Quali(quali) {
+          Scelte(scelte) {
         Pagina(Traduci("Sezioni"));
-        if (Quali.Singola) {
-            Riga(Traduci("Sezione :"), Quali.Singola);
+        if (Scelte.Tutte) {
+            Quali = new SceltaTronco(sezioni.Percorso, lavoro);
+            Riga(Traduci("Tronco :"), Quali);
         } else {
-            Riga(Traduci("Tronco :"), Quali.Tronco);
+            Quali = new SceltaSezione(sezioni.Sezioni, Scelte.Sezione);
+            Riga(Traduci("Sezione :"), Quali);
         }
         Aggiungi(VociLavoro(Dati));
         Pagina(Traduci("Disegno"));
         Aggiungi(VociProgramma(Dati));
-        if (Quali.Singola)
+        if (!Scelte.Tutte)
             for (QWidget* campo : {Campo(Dati.SezioniPerColonna), Campo(Dati.Distanza)})
                 Campi->setRowVisible(campo, false);
         PaginaFincatura();
@@ -65,18 +61,16 @@ class TFinDisSez : public FinestraFincatura {
         if (!LeggiRiferimento(riferimento->currentText()))
             return Rifiuta(riferimento, Traduci("Una quota, oppure R e la distanza dal punto più basso"));
         if (!LeggiCampi()) return false;
+        (Scelte.Tutte ? Scelte.Tronco : Scelte.Sezione) = Quali->currentData().toInt();
         ConservaRighe();
-        ScriviVoci(DelLavoro, VociLavoro(Dati), Voce);
-        ScriviVoci(DelLavoro,
-                   {Quali.Singola ? FileIni::Voce{"VARIE", "SezioneCorr", Quali.Singola->Codice()}
-                                  : FileIni::Voce{"VARIE", "TroncoCorrente", Quali.Tronco->Codice()}},
-                   Voce);
+        ScriviVoci(DelLavoro, VociLavoro(Dati) + Voci(Scelte), Voce);
         ScriviVoci(FileIni(FileIniPrincipale()), VociProgramma(Dati), Voce);
         return true;
     }
 
     DatiDisegnoSezioni& Dati;
-    const SezioniDaDisegnare Quali;
+    SezioniScelte& Scelte;
+    QComboBox* Quali;  // its stretch, or the one section
 };
 
 // A name may hold what files can't.
@@ -93,32 +87,16 @@ void DisegnoSezioni(Editor& editor, const Lavoro& lavoro, QWidget* genitore, boo
     DatiDisegnoSezioni dati;
     dati.Righe = FincatureSezioni(strati).Leggi(delLavoro, SezioneRighe);
     dati.PrimaProgressiva = sezioni->Sezioni.front().Testa.Progres;
-    LeggiVoci(delLavoro, VociLavoro(dati), voce);
+    SezioniScelte scelte{.Tutte = !singola};
+    LeggiVoci(delLavoro, VociLavoro(dati) + Voci(scelte), voce);
     LeggiVoci(ini, VociProgramma(dati), voce);
-    SezioniScelte scelte{!singola};
-    SezioniDaDisegnare quali;
-    if (singola) {
-        quali.Singola = new SceltaSezione(sezioni->Sezioni, delLavoro.Intero("VARIE", "SezioneCorr"));
-    } else {
-        quali.Tronco = new SceltaTronco(sezioni->Percorso, CaricaTronchi(lavoro),
-                                        delLavoro.Intero("VARIE", "TroncoCorrente", TuttiITronchi));
-    }
-    TFinDisSez finestra(genitore, lavoro, strati, dati, quali, voce);
+    TFinDisSez finestra(genitore, lavoro, *sezioni, strati, dati, scelte, voce);
     if (finestra.exec() != QDialog::Accepted) return;
-    if (singola) {
-        scelte.Sezione = quali.Singola->Codice();
-    } else {
-        scelte.Tronco = quali.Tronco->Codice();
-    }
 
     ListaSezioni daDisegnare = scelte.Fra(sezioni->Sezioni);
     QString prefisso = "S_";
     if (singola) prefisso += PerNomeFile(daDisegnare.front().Testa.NomeSez) + '_';
-    if (dati.Calcola) {
-        OpzioniSezioni opzioni;
-        LeggiVoci(delLavoro, Voci(opzioni), voce);
-        ElaboraSezioni(daDisegnare, strati, opzioni);
-    }
+    if (dati.Calcola) ElaboraSezioni(daDisegnare, strati, LeggiOpzioni(lavoro, voce));
     EseguiDisegno(editor, genitore, lavoro, {.Prefisso = prefisso, .Modello = Prototipo::Sezioni},
                   [&](const Penna& penna) {
                       const QStringList vuote = DisegnaSezioni(penna, daDisegnare, strati, dati);

@@ -4,13 +4,6 @@
 
 namespace {
 
-bool SullAsse(const RPSez& p) {
-    return StessaDistanza(p.DAsse, 0);
-}
-Punto Pianta(const RPSez& p) {
-    return {p.Est, p.Nord};
-}
-
 RPSez Leggi(const Tabella& tabella, int riga) {
     RPSez p = Legame<RPSez>(tabella).Leggi(tabella, riga);
     p.Origine.Riga = riga;
@@ -59,7 +52,7 @@ double DopoPrecedente(const PuntiSezione& strato, int riga) {
 // The points on the other side of the changed distance move; without a point on the axis the first one stays.
 void DaParziale(Tabella& tabella, const RPSez& scritto, PuntiSezione strato) {
     Cerca(strato, scritto.Origine.Riga)->DParz = scritto.DParz;
-    const auto asse = std::find_if(strato.rbegin(), strato.rend(), SullAsse);
+    const auto asse = std::ranges::find_if(strato.rbegin(), strato.rend(), &RPSez::SullAsse);
     const RPSez& riferimento = asse == strato.rend() ? strato.front() : *asse;
     const double posto = riferimento.DAsse;
     SegnaSolo(strato, riferimento);
@@ -72,7 +65,7 @@ std::optional<RPSez> PuntoAsse(const PuntiSezione& punti, const RPSez& escluso,
                                const ElementoPercorso& testa) {
     std::optional<RPSez> asse;
     for (const RPSez& p : punti) {
-        if (!SullAsse(p) || !HaCoordinate(Pianta(p)) || p.Origine.Riga == escluso.Origine.Riga) continue;
+        if (!p.SullAsse() || !HaCoordinate(p.InPianta()) || p.Origine.Riga == escluso.Origine.Riga) continue;
         if (!asse || (p.Strato == escluso.Strato && asse->Strato != escluso.Strato)) asse = p;
     }
     if (asse || !HaCoordinate(testa.VC)) return asse;
@@ -83,13 +76,13 @@ std::optional<RPSez> PuntoAsse(const PuntiSezione& punti, const RPSez& escluso,
 
 void DaCoordinate(Tabella& tabella, const RPSez& scritto, const PuntiSezione& punti,
                   const ElementoPercorso& testa) {
-    if (!HaCoordinate(Pianta(scritto))) return;
+    if (!HaCoordinate(scritto.InPianta())) return;
     const int riga = scritto.Origine.Riga;
     const bool posato = HaDistanza(tabella, riga);
     PuntiSezione misurati;
-    if (posato && SullAsse(scritto)) {
+    if (posato && scritto.SullAsse()) {
         const PuntiSezione strato = DelloStrato(punti, scritto.Strato);
-        if (std::count_if(strato.begin(), strato.end(), SullAsse) == 1) {
+        if (std::ranges::count_if(strato, &RPSez::SullAsse) == 1) {
             // The axis itself: what was surveyed in its layer is measured from it anew.
             for (const RPSez& p : strato) misurati.push_back(Leggi(tabella, p.Origine.Riga));
             SegnaSolo(misurati, *Cerca(misurati, riga));
@@ -154,7 +147,7 @@ bool PuntoScritto(Tabella& tabella, int riga, int campo, Immissione come, const 
         PuntiSezione prima = mostrati;
         const auto suo = Cerca(prima, riga);
         const bool segnato = suo != prima.end() && suo->Nota.startsWith('*');
-        if (segnato && !SullAsse(*suo)) return true;  // its own note begins so
+        if (segnato && !suo->SullAsse()) return true;  // its own note begins so
         tabella.Scrivi(riga, campo, scritto.Nota.sliced(1));
         if (!segnato) SpostaAsse(tabella, scritto, strato);
     } else if (nome == "D_PARZ") {
@@ -162,7 +155,7 @@ bool PuntoScritto(Tabella& tabella, int riga, int campo, Immissione come, const 
     } else if (nome == "EST" || nome == "NORD") {
         // The other one was only shown.
         PuntiSezione prima = mostrati;
-        if (const auto suo = Cerca(prima, riga); suo != prima.end() && !HaCoordinate(Pianta(scritto))) {
+        if (const auto suo = Cerca(prima, riga); suo != prima.end() && !HaCoordinate(scritto.InPianta())) {
             double& altra = nome == "EST" ? scritto.Nord : scritto.Est;
             if (altra == 0) altra = nome == "EST" ? suo->Nord : suo->Est;
             tabella.Scrivi(riga, tabella.Campo(nome == "EST" ? u"NORD" : u"EST"), altra);
@@ -172,7 +165,7 @@ bool PuntoScritto(Tabella& tabella, int riga, int campo, Immissione come, const 
         PuntiSezione trovato = {scritto};
         trovato[0].Est = trovato[0].Nord = 0;
         CoordinateDaArchivioPunti(trovato, *archivio);
-        if (!HaCoordinate(Pianta(trovato[0]))) return scritto.Picchetto.trimmed().isEmpty();
+        if (!HaCoordinate(trovato[0].InPianta())) return scritto.Picchetto.trimmed().isEmpty();
         tabella.Scrivi(riga, tabella.Campo(u"EST"), trovato[0].Est);
         tabella.Scrivi(riga, tabella.Campo(u"NORD"), trovato[0].Nord);
         tabella.Scrivi(riga, tabella.Campo(u"QUOTA"), trovato[0].Quota.value_or(SenzaQuota));

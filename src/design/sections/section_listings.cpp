@@ -9,14 +9,11 @@ namespace {
 // National coordinates need room.
 constexpr double Coordinata = 12, Misura = 9;
 
-bool HaCoordinate(const RPSez& p) {
-    return p.Est != 0 || p.Nord != 0;
-}
 Listato::Valore Est(const RPSez& p) {
-    return HaCoordinate(p) ? Listato::Valore(p.Est) : Listato::Valore();
+    return p.Rilevato() ? Listato::Valore(p.Est) : Listato::Valore();
 }
 Listato::Valore Nord(const RPSez& p) {
-    return HaCoordinate(p) ? Listato::Valore(p.Nord) : Listato::Valore();
+    return p.Rilevato() ? Listato::Valore(p.Nord) : Listato::Valore();
 }
 
 // All points at one distance. A vertical step has two elevations of a layer there, and so takes two rows.
@@ -37,7 +34,7 @@ std::vector<RigaCompatta> RigheCompatte(const PuntiSezione& punti, const std::ve
                                  ? *libera
                                  : righe.emplace_back(p, std::vector<std::optional<double>>(strati.size()));
         if (p.Quota) riga.Quote[strato] = p.Quota;
-        if (!HaCoordinate(riga.Punto)) riga.Punto.Est = p.Est, riga.Punto.Nord = p.Nord;
+        if (!riga.Punto.Rilevato()) riga.Punto.Est = p.Est, riga.Punto.Nord = p.Nord;
     }
     return righe;
 }

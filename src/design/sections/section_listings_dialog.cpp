@@ -10,12 +10,8 @@ void StampaSezione(Editor& editor, const Lavoro& lavoro, QWidget* genitore, bool
     const int codice = ScegliSezione(genitore, lavoro, sezioni->Sezioni, editor.voce);
     if (!codice) return;
     const ListaStrati strati = CaricaStrati(lavoro);
-    RSez sezione = SezioniScelte{.Tutte = false, .Sezione = codice}.Fra(sezioni->Sezioni).front();
-    if (elaborata) {
-        OpzioniSezioni opzioni;
-        LeggiVoci(lavoro.Dati(), Voci(opzioni), editor.voce);
-        ElaboraSezione(sezione.Punti, strati, opzioni);
-    }
+    RSez sezione = ConCodice(sezioni->Sezioni, {codice}).front();
+    if (elaborata) ElaboraSezione(sezione.Punti, strati, LeggiOpzioni(lavoro, editor.voce));
     StampaListato(genitore, ListatoSezione(sezione, strati, lavoro.Nome, completo, elaborata,
                                            editor.impostazioni.DecimaliCoordinate));
 }
@@ -25,9 +21,6 @@ void StampaCompattaSezioni(Editor& editor, const Lavoro& lavoro, QWidget* genito
     if (!sezioni) return;
     const std::vector<int> codici = ScegliSezioni(genitore, sezioni->Sezioni);
     if (codici.empty()) return;
-    ListaSezioni scelte;
-    for (const RSez& s : sezioni->Sezioni)
-        if (std::find(codici.begin(), codici.end(), s.Testa.CodSez) != codici.end()) scelte.push_back(s);
-    StampaListato(genitore, ListatoCompattoSezioni(scelte, CaricaStrati(lavoro), lavoro.Nome,
-                                                   editor.impostazioni.DecimaliCoordinate));
+    StampaListato(genitore, ListatoCompattoSezioni(ConCodice(sezioni->Sezioni, codici), CaricaStrati(lavoro),
+                                                   lavoro.Nome, editor.impostazioni.DecimaliCoordinate));
 }

@@ -67,8 +67,7 @@ class FinestraQuoteStrato : public FinestraDati {
         if (codici.empty()) return;
         Quote.Sezioni = codici;
         QString testo;
-        for (const RSez& s : Sezioni) {
-            if (std::find(codici.begin(), codici.end(), s.Testa.CodSez) == codici.end()) continue;
+        for (const RSez& s : ConCodice(Sezioni, codici)) {
             if (testo.size() > Mostrati) {
                 testo += ", ...";
                 break;

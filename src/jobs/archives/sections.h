@@ -20,6 +20,10 @@ struct RPSez {
     double QRel = 0;
     RigaOrigine Origine;
 
+    ::Punto InPianta() const { return {Est, Nord}; }
+    bool Rilevato() const { return Est != 0 || Nord != 0; }
+    bool SullAsse() const { return std::abs(DAsse) < Tolleranza; }
+
     static const std::vector<CampoDi<RPSez>>& Campi();
     bool operator==(const RPSez&) const = default;
 };

@@ -160,6 +160,11 @@ bool SalvaTabella(const Tabella& tabella, const QString& percorso, Interlocutore
     return false;
 }
 
+bool RifiutaValore(Interlocutore& voce) {
+    voce.Messaggio(Traduci("Un valore è troppo grande per il suo campo: nessuna modifica."), IconaErrore);
+    return false;
+}
+
 std::optional<Tabella> NuovaTabella(const QString& struttura, const QString& file, QString* errore) {
     const auto rifiuta = [errore](const QString& motivo) {
         if (errore) *errore = motivo;

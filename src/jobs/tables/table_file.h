@@ -15,6 +15,8 @@ bool ScriviTabella(const Tabella&, const QString& percorso, QString* errore = nu
 // The same, telling the user the reason. Of a table that was cut off the user may take what is left.
 std::optional<Tabella> ApriTabella(const QString& percorso, Interlocutore&);
 bool SalvaTabella(const Tabella&, const QString& percorso, Interlocutore&);
+// Tells the user that a value was wider than its field, and that therefore nothing is stored. Gives false.
+bool RifiutaValore(Interlocutore&);
 
 // An empty table with the fields of a section of struct.inf, the catalogue of layouts in the program folder.
 // Nothing, with the reason, when the catalogue has no such section or one of its lines is wrong; the reason
