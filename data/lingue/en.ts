@@ -6368,6 +6368,8 @@ Sono stati modificati %s punti su %s sezioni.</source>
 <translation>minutes</translation></message>
 <message><source>nessun tipo di informazioni trovate</source>
 <translation>no information found</translation></message>
+<message><source>nessuna segnalazione</source>
+<translation>nothing to report</translation></message>
 <message><source>nessuno</source>
 <translation>none</translation></message>
 <message><source>nome del campo non valido</source>

@@ -341,13 +341,15 @@ QStringList ElaboraSezioni(ListaSezioni& sezioni, const ListaStrati& strati, con
     std::vector<QStringList> relazioni(sezioni.size());
     PerTutti(int(sezioni.size()), [&](int i) {
         RSez& sezione = sezioni[i];
-        if (sezione.Punti.size() > 2)
-            relazioni[i] = QStringList(Componi(Traduci("Sezione %s: "), {sezione.Testa.NomeSez})) +
-                           ElaboraSezione(sezione.Punti, strati, opzioni);
-        else
+        if (sezione.Punti.size() > 2) {
+            relazioni[i] = ElaboraSezione(sezione.Punti, strati, opzioni);
+            const QString esito = relazioni[i].isEmpty() ? Traduci("nessuna segnalazione") : QString();
+            relazioni[i].prepend(Componi(Traduci("Sezione %s: "), {sezione.Testa.NomeSez}) + esito);
+        } else {
             relazioni[i] = {
                 Componi(Traduci("Sezione %s: numero di di punti insufficienti per l'elaborazione"),
                         {sezione.Testa.NomeSez})};
+        }
     });
     QStringList relazione;
     for (const QStringList& sua : relazioni) relazione += sua;
