@@ -2,36 +2,16 @@
 
 #include <gtest/gtest.h>
 
-#include <QtCore/QTemporaryDir>
 #include <QtWidgets/QComboBox>
 #include <QtWidgets/QLineEdit>
 #include <QtWidgets/QListWidget>
 #include <QtWidgets/QPushButton>
 
 #include "platform/messages.h"
-#include "platform/paths.h"
 #include "support/dialogs.h"
+#include "support/test_job.h"
 
-namespace {
-
-class FinestraStrati : public testing::Test {
- protected:
-    void SetUp() override {
-        ImpostaCartelle(TRELVO_DATA, Cartella.path());
-        ASSERT_TRUE(CreaLavoro(Prova, Voce));
-    }
-    void TearDown() override { ImpostaCartelle({}, {}); }
-
-    QTemporaryDir Cartella;
-    const Lavoro Prova{Cartella.path() + '/', "PROVA"};
-    InterlocutoreMuto Voce;
-};
-
-void Premi(QDialog& finestra, const char* nome) {
-    Campo<QPushButton>(finestra, nome)->click();
-}
-
-}  // namespace
+using FinestraStrati = ConLavoro;
 
 TEST_F(FinestraStrati, AddsChangesAndRemovesAllButTheFirstTwo) {
     std::optional<int> scelto;

@@ -2,22 +2,19 @@
 
 #include <gtest/gtest.h>
 
-#include <QtCore/QTemporaryDir>
 #include <QtWidgets/QListWidget>
 
 #include "forms/form_dialog.h"
-#include "jobs/tables/table_file.h"
 #include "platform/messages.h"
-#include "platform/paths.h"
 #include "support/dialogs.h"
+#include "support/test_job.h"
 
 namespace {
 
-class FinestraTronchi : public testing::Test {
+class FinestraTronchi : public ConLavoro {
  protected:
     void SetUp() override {
-        ImpostaCartelle(TRELVO_DATA, Cartella.path());
-        ASSERT_TRUE(CreaLavoro(Prova, Voce));
+        ConLavoro::SetUp();
         SalvaTronchi(Prova, {{1, "Asse"}, {2, "Rampa", "a destra", 100}});
         Tabella percorso = *ApriTabella(Prova.File(ArchivioPercorso), Voce);
         for (const int tratto : {1, 2, 3}) {
@@ -27,7 +24,6 @@ class FinestraTronchi : public testing::Test {
         }
         ASSERT_TRUE(SalvaTabella(percorso, Prova.File(ArchivioPercorso), Voce));
     }
-    void TearDown() override { ImpostaCartelle({}, {}); }
 
     static void Scrivi(QDialog& finestra, const char* etichetta, const char* testo) {
         auto* campo = Campo<QLineEdit>(finestra, etichetta);
@@ -37,13 +33,9 @@ class FinestraTronchi : public testing::Test {
     }
     static void Premi(QDialog& finestra, const char* nome) {
         auto* pulsante = Campo<QPushButton>(finestra, nome);
-        pulsante->setFocus();
+        pulsante->setFocus();  // the field that is left keeps what was typed
         pulsante->click();
     }
-
-    QTemporaryDir Cartella;
-    const Lavoro Prova{Cartella.path() + '/', "PROVA"};
-    InterlocutoreMuto Voce;
 };
 
 }  // namespace

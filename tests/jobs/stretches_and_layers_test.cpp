@@ -1,31 +1,15 @@
 #include <gtest/gtest.h>
 
-#include <QtCore/QTemporaryDir>
-
 #include "jobs/archives/route.h"
 #include "jobs/archives/sections.h"
 #include "jobs/layers.h"
 #include "jobs/stretches.h"
-#include "jobs/tables/table_file.h"
 #include "platform/messages.h"
-#include "platform/paths.h"
+#include "support/test_job.h"
 
-namespace {
-
-class DatiLavoro : public testing::Test {
- protected:
-    void SetUp() override { ImpostaCartelle(TRELVO_DATA, Cartella.path()); }
-    void TearDown() override { ImpostaCartelle({}, {}); }
-
-    QTemporaryDir Cartella;
-    const Lavoro Prova{Cartella.path() + '/', "PROVA"};
-    InterlocutoreMuto Voce;
-};
-
-}  // namespace
+using DatiLavoro = ConLavoro;
 
 TEST_F(DatiLavoro, HoldStretchesOfSettingsAndTables) {
-    ASSERT_TRUE(CreaLavoro(Prova, Voce));
     EXPECT_EQ(CaricaTronchi(Prova), (ListaTronchi{{1}}));
     SalvaTronchi(Prova, CaricaTronchi(Prova));
     EXPECT_EQ(Prova.Dati().Testo("TRONCHI", "T0"), "1§§0.000§§");
@@ -53,7 +37,6 @@ TEST_F(DatiLavoro, HoldStretchesOfSettingsAndTables) {
 }
 
 TEST_F(DatiLavoro, HoldLayersAndKnowThoseOfChoices) {
-    ASSERT_TRUE(CreaLavoro(Prova, Voce));
     ListaStrati strati = CaricaStrati(Prova);
     EXPECT_EQ(strati, (ListaStrati{{"Terreno", 1, 1, 2, 0, ColoreRgb(0, 255, 0)},
                                    {"Progetto", 2, 2, 1, 0, ColoreRgb(255, 0, 0)}}));
@@ -76,7 +59,6 @@ TEST_F(DatiLavoro, HoldLayersAndKnowThoseOfChoices) {
 }
 
 TEST_F(DatiLavoro, RaiseALayerAndTheHeadsOfItsSections) {
-    ASSERT_TRUE(CreaLavoro(Prova, Voce));
     Tabella percorso = *ApriTabella(Prova.File(ArchivioPercorso), Voce);
     Tabella punti = *ApriTabella(Prova.File(ArchivioSezioni), Voce);
     std::vector<ElementoPercorso> testate(2);

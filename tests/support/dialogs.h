@@ -1,6 +1,7 @@
 #pragma once
 #include <QtCore/QTimer>
 #include <QtTest/QTest>
+#include <QtWidgets/QAbstractButton>
 #include <QtWidgets/QApplication>
 #include <QtWidgets/QDialog>
 #include <QtWidgets/QLabel>
@@ -32,4 +33,10 @@ T* Campo(const QWidget& finestra, const QString& nome) {
     for (T* campo : finestra.findChildren<T*>())
         if (campo->accessibleName() == nome || campo->property("text").toString() == nome) return campo;
     return nullptr;
+}
+
+inline void Premi(const QWidget& finestra, const QString& nome) {
+    auto* pulsante = Campo<QAbstractButton>(finestra, nome);
+    ASSERT_TRUE(pulsante && pulsante->isEnabled()) << nome.toStdString();
+    pulsante->click();
 }

@@ -2,46 +2,31 @@
 
 #include <gtest/gtest.h>
 
-#include <QtCore/QTemporaryDir>
 #include <QtWidgets/QLineEdit>
 
-#include "cad/editor/editor.h"
 #include "cad/entities/pen.h"
 #include "cad/tables/new_drawing.h"
-#include "jobs/job.h"
-#include "jobs/tables/table_file.h"
 #include "jobs/tables/table_grid_widget.h"
 #include "platform/messages.h"
-#include "platform/paths.h"
 #include "platform/program_folders.h"
 #include "support/dialogs.h"
+#include "support/test_job.h"
 #include "survey/drawing_panel_widget.h"
 #include "survey/import_panel_widget.h"
 
 namespace {
 
-class FinestrePunti : public testing::Test {
+class FinestrePunti : public ConLavoro {
  protected:
     void SetUp() override {
-        ImpostaCartelle(TRELVO_DATA, Cartella.path());
+        ConLavoro::SetUp();
         Tabella punti = *NuovaTabella("PUNTI", "prova");
         AccodaPunti(punti, {{"P1", "", 1, 2, 3}, {"P2", "", 4, 5}});
         ASSERT_TRUE(ScriviTabella(punti, Prova.File(ArchivioPunti)));
     }
-    void TearDown() override { ImpostaCartelle({}, {}); }
 
-    static void Premi(QDialog& finestra, const char* nome) {
-        auto* pulsante = Campo<QAbstractButton>(finestra, nome);
-        ASSERT_TRUE(pulsante && pulsante->isEnabled()) << nome;
-        pulsante->click();
-    }
     static GrigliaTabella& Griglia(QDialog& finestra) { return *finestra.findChild<GrigliaTabella*>(); }
     Tabella Archivio() const { return *LeggiTabella(Prova.File(ArchivioPunti)); }
-
-    QTemporaryDir Cartella;
-    const Lavoro Prova{Cartella.path() + '/', "PROVA"};
-    InterlocutoreMuto Voce;
-    Editor editor{Voce};
 };
 
 class PannelloProva : public PannelloImport {

@@ -30,9 +30,10 @@ std::vector<RigaCompatta> RigheCompatte(const PuntiSezione& punti, const std::ve
         const size_t strato = std::find(strati.begin(), strati.end(), p.Strato) - strati.begin();
         const auto libera = std::find_if(righe.begin() + inizio, righe.end(),
                                          [&](const RigaCompatta& r) { return !p.Quota || !r.Quote[strato]; });
-        RigaCompatta& riga = libera != righe.end()
-                                 ? *libera
-                                 : righe.emplace_back(p, std::vector<std::optional<double>>(strati.size()));
+        RigaCompatta& riga =
+            libera != righe.end()
+                ? *libera
+                : righe.emplace_back(RigaCompatta{p, std::vector<std::optional<double>>(strati.size())});
         if (p.Quota) riga.Quote[strato] = p.Quota;
         if (!riga.Punto.Rilevato()) riga.Punto.Est = p.Est, riga.Punto.Nord = p.Nord;
     }

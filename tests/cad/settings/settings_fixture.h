@@ -3,7 +3,6 @@
 
 #include <QtCore/QFileInfo>
 #include <QtCore/QTemporaryDir>
-#include <QtWidgets/QAbstractButton>
 #include <QtWidgets/QFileDialog>
 #include <QtWidgets/QLineEdit>
 
@@ -57,10 +56,4 @@ inline void RispondiFile(const QString& file) {
         finestra->findChild<QLineEdit*>()->setText(QFileInfo(file).absoluteFilePath());
         static_cast<QDialog*>(finestra)->accept();
     });
-}
-
-inline void Premi(const QWidget& finestra, const char* pulsante) {
-    auto* trovato = Campo<QAbstractButton>(finestra, pulsante);
-    ASSERT_TRUE(trovato) << pulsante;
-    trovato->click();
 }

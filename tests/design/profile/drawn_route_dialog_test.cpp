@@ -1,17 +1,13 @@
 #include <gtest/gtest.h>
 
 #include <QtCore/QFile>
-#include <QtCore/QTemporaryDir>
 #include <QtWidgets/QLineEdit>
 
-#include "cad/editor/editor.h"
 #include "design/profile/model_dialogs.h"
 #include "jobs/archives/route.h"
 #include "jobs/archives/sections.h"
-#include "jobs/job.h"
-#include "jobs/tables/table_file.h"
-#include "platform/paths.h"
 #include "support/dialogs.h"
+#include "support/test_job.h"
 
 namespace {
 
@@ -27,14 +23,8 @@ struct LineaDxf {
 };
 
 // The road and the terrain of a job come from files; its section has points already.
-class DisegniPerIlProfilo : public testing::Test {
+class DisegniPerIlProfilo : public ConLavoro {
  protected:
-    void SetUp() override {
-        ImpostaCartelle(TRELVO_DATA, Cartella.path());
-        ASSERT_TRUE(CreaLavoro(lavoro, Voce));
-    }
-    void TearDown() override { ImpostaCartelle({}, {}); }
-
     QString Dxf(const std::vector<LineaDxf>& linee) {
         const QString nome = Cartella.path() + "/linee.dxf";
         QFile file(nome);
@@ -65,7 +55,7 @@ class DisegniPerIlProfilo : public testing::Test {
             if (aperta && !NomeFile(*aperta)) aperta->reject();
         });
         altre.start(5);
-        NellaFinestra([&] { comando(editor, lavoro, nullptr); },
+        NellaFinestra([&] { comando(editor, Prova, nullptr); },
                       [&](QDialog& f) {
                           NomeFile(f)->clear();
                           f.accept();
@@ -74,15 +64,6 @@ class DisegniPerIlProfilo : public testing::Test {
                           f.accept();
                       });
     }
-    template <class R>
-    std::vector<R> Archivio(const char* estensione) {
-        return LeggiRecord<R>(*LeggiTabella(lavoro.File(estensione)));
-    }
-
-    QTemporaryDir Cartella;
-    InterlocutoreMuto Voce;
-    Editor editor{Voce};
-    const Lavoro lavoro{Cartella.path() + '/', "STRADA"};
 };
 
 }  // namespace
@@ -90,20 +71,20 @@ class DisegniPerIlProfilo : public testing::Test {
 TEST_F(DisegniPerIlProfilo, ReplaceTheRouteAndItsSectionsOnlyWhenAllIsRight) {
     const LineaDxf asse{"PROFILO", {0, 0}, {100, 0}}, sezione{"SEZIONI", {50, 10}, {50, -10}};
     Esegui(ImportaProfiloDaDxf, Dxf({asse, sezione}), {});
-    EXPECT_EQ(Archivio<ElementoPercorso>(ArchivioPercorso).size(), 4u) << "with two vertices";
+    EXPECT_EQ(Letti<ElementoPercorso>(ArchivioPercorso).size(), 4u) << "with two vertices";
 
     const LineaDxf terreno[] = {{"RETE", {-5, 5, 10}, {105, 5, 10}}, {"RETE", {-5, -5, 20}, {105, -5, 20}}};
     Esegui(ProiettaProfiloSuDtm, Dxf({terreno[0], terreno[1]}), {});
-    EXPECT_EQ(Archivio<RPSez>(ArchivioSezioni).size(), 5u);
-    for (const ElementoPercorso& e : Archivio<ElementoPercorso>(ArchivioPercorso)) {
+    EXPECT_EQ(Letti<RPSez>(ArchivioSezioni).size(), 5u);
+    for (const ElementoPercorso& e : Letti<ElementoPercorso>(ArchivioPercorso)) {
         if (e.Tipo == Elemento::Sezione) {
             EXPECT_EQ(e.VC.Quota, 15);
         }
     }
 
     const auto intatto = [&] {
-        return Archivio<ElementoPercorso>(ArchivioPercorso).size() == 4 &&
-               Archivio<RPSez>(ArchivioSezioni).size() == 5;
+        return Letti<ElementoPercorso>(ArchivioPercorso).size() == 4 &&
+               Letti<RPSez>(ArchivioSezioni).size() == 5;
     };
     Esegui(ProiettaProfiloSuDtm, Dxf({{"RETE", {500, 5, 10}, {600, 5, 10}}}), {});
     EXPECT_TRUE(intatto()) << "the terrain lies elsewhere";
@@ -116,15 +97,15 @@ TEST_F(DisegniPerIlProfilo, ReplaceTheRouteAndItsSectionsOnlyWhenAllIsRight) {
     EXPECT_TRUE(Voce.Messaggi.front().contains("1 sezioni con 5 punti"))
         << Voce.Messaggi.front().toStdString();
     Esegui(ImportaProfiloDaDxf, Dxf({asse, sezione}), {RispostaSi});
-    EXPECT_TRUE(Archivio<RPSez>(ArchivioSezioni).empty()) << "they were of the old section";
+    EXPECT_TRUE(Letti<RPSez>(ArchivioSezioni).empty()) << "they were of the old section";
 }
 
 TEST_F(DisegniPerIlProfilo, MakeAProfileFromContourLines) {
     const LineaDxf curve[] = {{"curvez", {10, -5, 20}, {10, 5, 20}}, {"CURVEZ", {60, -5, 25}, {60, 5, 25}}};
     Esegui(CreaProfiloDaDtm, Dxf({curve[0], curve[1]}), {});
-    EXPECT_TRUE(Archivio<ElementoPercorso>(ArchivioPercorso).empty()) << "no axis";
+    EXPECT_TRUE(Letti<ElementoPercorso>(ArchivioPercorso).empty()) << "no axis";
     Esegui(CreaProfiloDaDtm, Dxf({curve[0], curve[1], {"TRACCIATO", {0, 0}, {100, 0}}}), {});
-    const auto percorso = Archivio<ElementoPercorso>(ArchivioPercorso);
+    const auto percorso = Letti<ElementoPercorso>(ArchivioPercorso);
     ASSERT_EQ(percorso.size(), 5u);
     EXPECT_NEAR(percorso.front().VC.Quota.value_or(0), 19, 1e-3);
     EXPECT_NEAR(percorso.back().VC.Quota.value_or(0), 29, 1e-3);

@@ -1,34 +1,23 @@
 #include <gtest/gtest.h>
 
 #include <QtCore/QFile>
-#include <QtCore/QTemporaryDir>
 #include <QtWidgets/QComboBox>
 #include <QtWidgets/QLineEdit>
 #include <QtWidgets/QPushButton>
 
-#include "cad/editor/editor.h"
 #include "design/profile/model_dialogs.h"
 #include "design/route/axis.h"
-#include "jobs/archives/sections.h"
-#include "jobs/job.h"
 #include "jobs/stretches.h"
-#include "jobs/tables/table_file.h"
-#include "platform/paths.h"
 #include "support/dialogs.h"
+#include "support/test_job.h"
 
-TEST(SectionFromDxf, ReplacesOrJoinsThePointsAtItsChainage) {
-    const QTemporaryDir cartella;
-    ImpostaCartelle(TRELVO_DATA, cartella.path());
-    InterlocutoreMuto voce;
-    Editor editor(voce);
-    const Lavoro lavoro{cartella.path() + '/', "PROVA"};
-    ASSERT_TRUE(CreaLavoro(lavoro, voce));
-    SalvaTronchi(lavoro, {{1, "Asse", "", 500}});
-    Tabella percorso = *LeggiTabella(lavoro.File(ArchivioPercorso));
-    AggiungiRecord<ElementoPercorso>(percorso,
-                                     {ElementoDaGeometria(ElementoPiano::Rettifilo({500, 0}, {600, 0}), 1)});
-    ASSERT_TRUE(ScriviTabella(percorso, lavoro.File(ArchivioPercorso)));
-    QFile dxf(cartella.path() + "/sezione.dxf");
+using SezioneDaDxf = ConLavoro;
+
+TEST_F(SezioneDaDxf, ReplacesOrJoinsThePointsAtItsChainage) {
+    SalvaTronchi(Prova, {{1, "Asse", "", 500}});
+    Archivia<ElementoPercorso>(ArchivioPercorso,
+                               {ElementoDaGeometria(ElementoPiano::Rettifilo({500, 0}, {600, 0}), 1)});
+    QFile dxf(Cartella.path() + "/sezione.dxf");
     ASSERT_TRUE(dxf.open(QFile::WriteOnly));
     dxf.write(
         "0\nSECTION\n2\nENTITIES\n0\nLWPOLYLINE\n8\nTERRENO\n90\n2\n70\n0\n"
@@ -36,7 +25,7 @@ TEST(SectionFromDxf, ReplacesOrJoinsThePointsAtItsChainage) {
     dxf.close();
 
     const auto importa = [&](const char* progressiva, int modo) {
-        NellaFinestra([&] { ImportaSezioniDaDxf(editor, lavoro, nullptr); },
+        NellaFinestra([&] { ImportaSezioniDaDxf(editor, Prova, nullptr); },
                       [&](QDialog& finestra) {
                           Campo(finestra, "Nome file:")->findChild<QLineEdit*>()->setText(dxf.fileName());
                           Campo<QLineEdit>(finestra, "Rapporto distanze/altezze:")->setText("2");
@@ -47,7 +36,7 @@ TEST(SectionFromDxf, ReplacesOrJoinsThePointsAtItsChainage) {
                           Campo<QComboBox>(finestra, "Aggiungi alla sezione:")->setCurrentIndex(modo);
                           finestra.accept();
                       });
-        return LeggiRecord<RPSez>(*LeggiTabella(lavoro.File(ArchivioSezioni)));
+        return Letti<RPSez>(ArchivioSezioni);
     };
     EXPECT_TRUE(importa("20", 0).empty()) << "before the stretch begins";
     EXPECT_EQ(importa("600", 0).size(), 2u) << "the very end";
@@ -57,6 +46,5 @@ TEST(SectionFromDxf, ReplacesOrJoinsThePointsAtItsChainage) {
     EXPECT_EQ(punti[3].Quota, 102);
     EXPECT_EQ(punti[3].Est, 600);
     EXPECT_EQ(punti[3].Nord, -5);
-    EXPECT_EQ(LeggiTabella(lavoro.File(ArchivioPercorso))->Righe(), 2);
-    ImpostaCartelle({}, {});
+    EXPECT_EQ(Letti<ElementoPercorso>(ArchivioPercorso).size(), 2u);
 }

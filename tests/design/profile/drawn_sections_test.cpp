@@ -2,13 +2,9 @@
 
 #include <gtest/gtest.h>
 
-#include <QtCore/QTemporaryDir>
-
-#include "cad/editor/editor.h"
 #include "cad/geometry/angles.h"
 #include "design/route/route_edits.h"
-#include "jobs/tables/table_file.h"
-#include "platform/paths.h"
+#include "support/test_job.h"
 
 namespace {
 
@@ -26,6 +22,8 @@ std::vector<double> Distanze(const RSez& sezione) {  // in whole micrometres
     for (const RPSez& p : sezione.Punti) distanze.push_back(std::round(p.DAsse * 1e6) / 1e6);
     return distanze;
 }
+
+using SezioniDaDisegno = ConLavoro;
 
 }  // namespace
 
@@ -70,7 +68,6 @@ TEST(DrawnSections, APolylineBringsItsVerticesAndTheirNames) {
     Tabella rilievo = *NuovaTabella("PUNTI", {});
     AccodaPunti(rilievo, {{.Nome = "alto", .Est = 12, .Nord = 50, .Quota = 9},
                           {.Nome = "basso", .Est = 12, .Nord = 50, .Quota = 7}});
-    ImpostaCartelle({}, {});
     // From right to left, down a wall on the right.
     const Traccia muro = {{20, 50, 9}, {12, 50, 9}, {12, 50, 7}, {-8, 50, 3}};
     ListaSezioni sezioni = SezioniDaTracce(Strada(), {muro});
@@ -127,30 +124,21 @@ TEST(DrawnSections, ADrawnSectionGoesToItsPlaceInItsStretch) {
     EXPECT_EQ(percorso.size(), 6u);
 }
 
-TEST(DrawnSections, NothingChangesOnACancel) {
-    const QTemporaryDir cartella;
-    ImpostaCartelle(TRELVO_DATA, cartella.path());
-    InterlocutoreMuto voce;
-    Editor editor(voce);
-    const Lavoro lavoro{cartella.path() + '/', "PROVA"};
-    ASSERT_TRUE(CreaLavoro(lavoro, voce));
-    Tabella tabella = *LeggiTabella(lavoro.File(ArchivioPercorso));
-    AggiungiRecord(tabella, Strada());
-    ASSERT_TRUE(ScriviTabella(tabella, lavoro.File(ArchivioPercorso)));
-    const auto elementi = [&] { return LeggiTabella(lavoro.File(ArchivioPercorso))->Righe(); };
+TEST_F(SezioniDaDisegno, NothingChangesOnACancel) {
+    Archivia(ArchivioPercorso, Strada());
+    const auto elementi = [&] { return Letti<ElementoPercorso>(ArchivioPercorso).size(); };
 
-    SezioniDaLinee(editor, lavoro, nullptr);
-    EXPECT_TRUE(voce.Messaggi.back().startsWith("PRIMA selezionare le linee"));
+    SezioniDaLinee(editor, Prova, nullptr);
+    EXPECT_TRUE(Voce.Messaggi.back().startsWith("PRIMA selezionare le linee"));
     InfoEntita linea;
     linea.Tipo = 'L', linea.Punto1 = {-10, 50, 1}, linea.Punto2 = {10, 50, 1};
     editor.disegno.Aggiungi(linea);
     editor.disegno.Seleziona(0);
-    voce.Risposte = {RispostaAnnulla};
-    SezioniDaLinee(editor, lavoro, nullptr);
-    EXPECT_EQ(elementi(), 2);
-    voce.Risposte = {RispostaOk, RispostaSi};
-    SezioniDaLinee(editor, lavoro, nullptr);
-    EXPECT_EQ(elementi(), 3);
-    EXPECT_EQ(LeggiRecord<RPSez>(*LeggiTabella(lavoro.File(ArchivioSezioni))).size(), 3u);
-    ImpostaCartelle({}, {});
+    Voce.Risposte = {RispostaAnnulla};
+    SezioniDaLinee(editor, Prova, nullptr);
+    EXPECT_EQ(elementi(), 2u);
+    Voce.Risposte = {RispostaOk, RispostaSi};
+    SezioniDaLinee(editor, Prova, nullptr);
+    EXPECT_EQ(elementi(), 3u);
+    EXPECT_EQ(Letti<RPSez>(ArchivioSezioni).size(), 3u);
 }

@@ -1,31 +1,26 @@
 #include <gtest/gtest.h>
 
 #include <QtCore/QFile>
-#include <QtCore/QTemporaryDir>
 #include <QtWidgets/QComboBox>
 #include <QtWidgets/QLineEdit>
 #include <QtWidgets/QPushButton>
 #include <QtWidgets/QTreeWidget>
 
-#include "cad/editor/editor.h"
 #include "design/profile/profile_dialogs.h"
 #include "jobs/archives/route.h"
 #include "jobs/archives/sections.h"
-#include "jobs/job.h"
-#include "jobs/tables/table_file.h"
 #include "jobs/tables/table_grid_widget.h"
-#include "platform/paths.h"
 #include "platform/program_folders.h"
 #include "support/dialogs.h"
+#include "support/test_job.h"
 
 namespace {
 
 // Two stretches: the first with its grade line and a section, the second without a design.
-class ProfiloDelLavoro : public testing::Test {
+class ProfiloDelLavoro : public ConLavoro {
  protected:
     void SetUp() override {
-        ImpostaCartelle(TRELVO_DATA, Cartella.path());
-        ASSERT_TRUE(CreaLavoro(lavoro, Voce));
+        ConLavoro::SetUp();
         Percorso percorso;
         for (const auto& [tratto, progressiva, progetto] : {std::tuple(1, 0.0, 10.0),
                                                             {1, 100, 12},
@@ -40,27 +35,14 @@ class ProfiloDelLavoro : public testing::Test {
         ElementoPercorso sezione;
         sezione.Tratto = 1, sezione.Tipo = Elemento::Sezione, sezione.Progres = 90, sezione.CodSez = 7;
         percorso.insert(percorso.begin() + 1, sezione);
-        Tabella tabella = *LeggiTabella(lavoro.File(ArchivioPercorso));
-        AggiungiRecord(tabella, percorso);
-        ASSERT_TRUE(ScriviTabella(tabella, lavoro.File(ArchivioPercorso)));
+        Archivia(ArchivioPercorso, percorso);
     }
-    void TearDown() override { ImpostaCartelle({}, {}); }
-
-    template <class R>
-    std::vector<R> Archivio(const char* estensione) {
-        return LeggiRecord<R>(*LeggiTabella(lavoro.File(estensione)));
-    }
-
-    QTemporaryDir Cartella;
-    InterlocutoreMuto Voce;
-    Editor editor{Voce};
-    const Lavoro lavoro{Cartella.path() + '/', "STRADA"};
 };
 
 }  // namespace
 
 TEST_F(ProfiloDelLavoro, PassesFromTheGridToTheSections) {
-    NellaFinestra([&] { EditaLivellette(editor, lavoro, nullptr); },
+    NellaFinestra([&] { EditaLivellette(editor, Prova, nullptr); },
                   [&](QDialog& f) {
                       auto* griglia = f.findChild<GrigliaTabella*>();
                       EXPECT_EQ(griglia->model()->rowCount(), 6);
@@ -69,24 +51,24 @@ TEST_F(ProfiloDelLavoro, PassesFromTheGridToTheSections) {
                       Campo<QPushButton>(f, "Chiudi")->click();
                       EXPECT_FALSE(f.isVisible());
                   });
-    const auto punti = Archivio<RPSez>(ArchivioSezioni);
+    const auto punti = Letti<RPSez>(ArchivioSezioni);
     ASSERT_EQ(punti.size(), 2u);
     EXPECT_EQ(punti[0].Quota, 9);
     EXPECT_EQ(punti[1].Quota, 11.8);
-    EXPECT_FALSE(Archivio<ElementoPercorso>(ArchivioPercorso)[5].QProg) << "the other stretch";
+    EXPECT_FALSE(Letti<ElementoPercorso>(ArchivioPercorso)[5].QProg) << "the other stretch";
     EXPECT_TRUE(Voce.Messaggi.empty());
 
     // Without its sections the profile is kept all the same.
-    QFile::remove(lavoro.File(ArchivioSezioni));
+    QFile::remove(Prova.File(ArchivioSezioni));
     Voce.Risposte = {RispostaOk, RispostaSi};
-    NellaFinestra([&] { EditaLivellette(editor, lavoro, nullptr); },
+    NellaFinestra([&] { EditaLivellette(editor, Prova, nullptr); },
                   [&](QDialog& f) {
                       EXPECT_EQ(Voce.Messaggi.size(), 1u);
                       Campo<QPushButton>(f, "Nessuna livelletta")->click();
                       Campo<QPushButton>(f, "Chiudi")->click();
                       EXPECT_FALSE(f.isVisible());
                   });
-    EXPECT_EQ(Archivio<ElementoPercorso>(ArchivioPercorso)[0].Liv, 0);
+    EXPECT_EQ(Letti<ElementoPercorso>(ArchivioPercorso)[0].Liv, 0);
 }
 
 TEST_F(ProfiloDelLavoro, TakesAVerticalCurveAndAsksBeforeReplacingIt) {
@@ -97,7 +79,7 @@ TEST_F(ProfiloDelLavoro, TakesAVerticalCurveAndAsksBeforeReplacingIt) {
             if (aperta && aperta->windowTitle().startsWith("Calcolo")) aperta->accept();
         });
         relazione.start(5);
-        NellaFinestra([&] { InserimentoCurvaAltimetrica(editor, lavoro, nullptr); },
+        NellaFinestra([&] { InserimentoCurvaAltimetrica(editor, Prova, nullptr); },
                       [&](QDialog& f) {
                           auto* vertici = f.findChild<QTreeWidget*>();
                           EXPECT_EQ(vertici->topLevelItemCount(), 3);
@@ -109,7 +91,7 @@ TEST_F(ProfiloDelLavoro, TakesAVerticalCurveAndAsksBeforeReplacingIt) {
                           Voce.Risposte = {risposta};
                           f.accept();
                       });
-        for (const ElementoPercorso& e : Archivio<ElementoPercorso>(ArchivioPercorso))
+        for (const ElementoPercorso& e : Letti<ElementoPercorso>(ArchivioPercorso))
             if (e.Altimetrico()) return e.Tangente;
         return 0.0;
     };

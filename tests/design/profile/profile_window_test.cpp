@@ -3,51 +3,38 @@
 #include <gtest/gtest.h>
 
 #include <QtCore/QFile>
-#include <QtCore/QTemporaryDir>
 #include <QtWidgets/QAbstractButton>
 #include <QtWidgets/QTabBar>
 #include <QtWidgets/QTableWidget>
 #include <QtWidgets/QTreeWidget>
 
-#include "cad/editor/editor.h"
 #include "jobs/archives/points.h"
 #include "jobs/archives/route.h"
 #include "jobs/archives/sections.h"
-#include "jobs/job.h"
-#include "jobs/tables/table_file.h"
 #include "jobs/tables/table_grid_widget.h"
 #include "platform/messages.h"
-#include "platform/paths.h"
 #include "support/dialogs.h"
 #include "support/sample_route.h"
+#include "support/test_job.h"
 
 namespace {
 
 // The shipped road with a section of two points.
-class FinestraProfilo : public testing::Test {
+class FinestraProfilo : public ConLavoro {
  protected:
     void SetUp() override {
-        ImpostaCartelle(TRELVO_DATA, Cartella.path());
+        ConLavoro::SetUp();
         const Lavoro esempio{QString(TRELVO_DATA) + "/Dati/", "ESEMPIO"};
         ASSERT_TRUE(CopiaFileLavoro(esempio, Prova));
-        Tabella percorso = *NuovaTabella("PROFILO", "prova");
-        AggiungiRecord(percorso, AsseDiEsempio());
+        Percorso percorso = AsseDiEsempio();
         ElementoPercorso sezione;
         sezione.Tratto = 1, sezione.Tipo = Elemento::Sezione, sezione.CodSez = 3, sezione.NomeSez = "A";
         sezione.Progres = 1300;
-        AggiungiRecord<ElementoPercorso>(percorso, {sezione});
-        ASSERT_TRUE(ScriviTabella(percorso, Prova.File(ArchivioPercorso)));
-        Tabella punti = *NuovaTabella("SEZIONE", "prova");
-        AggiungiRecord<RPSez>(punti, {{.Tratto = 1, .Sezione = 3}, {.Tratto = 1, .Sezione = 4}});
-        ASSERT_TRUE(ScriviTabella(punti, Prova.File(ArchivioSezioni)));
+        percorso.push_back(sezione);
+        Archivia(ArchivioPercorso, percorso);
+        Archivia<RPSez>(ArchivioSezioni, {{.Tratto = 1, .Sezione = 3}, {.Tratto = 1, .Sezione = 4}});
     }
-    void TearDown() override { ImpostaCartelle({}, {}); }
 
-    static void Premi(QDialog& finestra, const char* nome) {
-        auto* pulsante = Campo<QAbstractButton>(finestra, nome);
-        ASSERT_TRUE(pulsante && pulsante->isEnabled()) << nome;
-        pulsante->click();
-    }
     // The element of this row of the archive.
     static void Scegli(QDialog& finestra, int riga) {
         auto* albero = finestra.findChild<QTreeWidget*>();
@@ -65,14 +52,7 @@ class FinestraProfilo : public testing::Test {
         QFile file(Prova.File(archivio));
         return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
     }
-    Percorso Archivio() const {
-        return LeggiRecord<ElementoPercorso>(*LeggiTabella(Prova.File(ArchivioPercorso)));
-    }
-
-    QTemporaryDir Cartella;
-    const Lavoro Prova{Cartella.path() + '/', "PROVA"};
-    InterlocutoreMuto Voce;
-    Editor editor{Voce};
+    Percorso Archivio() const { return Letti<ElementoPercorso>(ArchivioPercorso); }
 };
 
 constexpr int Curva = 3, Sezione = 23;

@@ -1,32 +1,26 @@
 #include <gtest/gtest.h>
 
-#include <QtCore/QTemporaryDir>
 #include <QtWidgets/QComboBox>
 #include <QtWidgets/QLineEdit>
 
-#include "cad/editor/editor.h"
 #include "cad/entities/pen.h"
 #include "design/route/polygonal_edits.h"
 #include "design/route/polygonal_listing.h"
 #include "design/route/route_dialogs.h"
-#include "jobs/job.h"
-#include "jobs/tables/table_file.h"
 #include "jobs/tables/table_window.h"
-#include "platform/paths.h"
 #include "support/dialogs.h"
+#include "support/test_job.h"
 
 namespace {
 
-class FinestrePoligonale : public testing::Test {
+class FinestrePoligonale : public ConLavoro {
  protected:
     void SetUp() override {
-        ImpostaCartelle(TRELVO_DATA, Cartella.path());
+        ConLavoro::SetUp();
         editor.disegno.ModificaTabelle().ListaLayer = {{"0"}};
-        ASSERT_TRUE(CreaLavoro(Prova, Voce));
         Scrivi(
             {{2, "1", {100, 0, 10}}, {2, "2", {200, 0, 12}}, {1, "1", {0, 0, 10}}, {1, "2", {100, 0, 10}}});
     }
-    void TearDown() override { ImpostaCartelle({}, {}); }
 
     void Scrivi(const Poligonale& vertici) {
         Tabella tabella = *ApriTabella(Prova.File(ArchivioPoligonale), Voce);
@@ -42,11 +36,6 @@ class FinestrePoligonale : public testing::Test {
             tronchi += std::to_string(v.Tratto);
         return tronchi;
     }
-    static void Premi(QDialog& finestra, const char* nome) {
-        auto* pulsante = Campo<QAbstractButton>(finestra, nome);
-        ASSERT_TRUE(pulsante) << nome;
-        pulsante->click();
-    }
     static void Rispondi(QDialog& finestra, const char* nome, const char* valore) {
         NellaFinestra([&] { Premi(finestra, nome); },
                       [&](QDialog& domanda) {
@@ -57,11 +46,6 @@ class FinestrePoligonale : public testing::Test {
     void Edita(const std::function<void(QDialog&)>& passi) {
         NellaFinestra([&] { EditaPoligonale(editor, Prova, nullptr); }, passi);
     }
-
-    QTemporaryDir Cartella;
-    const Lavoro Prova{Cartella.path() + '/', "PROVA"};
-    InterlocutoreMuto Voce;
-    Editor editor{Voce};
 };
 
 }  // namespace

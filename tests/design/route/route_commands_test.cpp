@@ -2,38 +2,24 @@
 
 #include <gtest/gtest.h>
 
-#include <QtCore/QTemporaryDir>
-
 #include "design/route/polygonal_edits.h"
-#include "jobs/tables/table_file.h"
 #include "platform/messages.h"
-#include "platform/paths.h"
+#include "support/test_job.h"
 
 namespace {
 
-class ComandiPercorso : public testing::Test {
+class ComandiPercorso : public ConLavoro {
  protected:
     void SetUp() override {
-        ImpostaCartelle(TRELVO_DATA, Cartella.path());
-        ASSERT_TRUE(CreaLavoro(Prova, Voce));
+        ConLavoro::SetUp();
         SalvaTronchi(Prova, {{1, "Asse", "", 1000}});
-        Scrivi(
+        Archivia(
             ArchivioPoligonale,
             Poligonale{
                 {1, "1", {0, 0, 10}}, {1, "2", {100, 0, 11}}, {2, "1", {0, 50, 10}}, {2, "2", {30, 50, 10}}});
     }
-    void TearDown() override { ImpostaCartelle({}, {}); }
 
-    template <class R>
-    void Scrivi(const char* archivio, const std::vector<R>& record) {
-        Tabella tabella = *ApriTabella(Prova.File(archivio), Voce);
-        tabella.Svuota();
-        AggiungiRecord(tabella, record);
-        ASSERT_TRUE(SalvaTabella(tabella, Prova.File(archivio), Voce));
-    }
-    Percorso Letto() {
-        return LeggiRecord<ElementoPercorso>(*ApriTabella(Prova.File(ArchivioPercorso), Voce));
-    }
+    Percorso Letto() const { return Letti<ElementoPercorso>(ArchivioPercorso); }
     std::string Tipi() {
         std::string tipi;
         for (const ElementoPercorso& e : Letto()) tipi += e.Tipo;
@@ -44,10 +30,6 @@ class ComandiPercorso : public testing::Test {
         e.Tipo = tipo, e.Tratto = tratto, e.VC = Punto3(est, nord, SenzaQuota);
         return e;
     }
-
-    QTemporaryDir Cartella;
-    const Lavoro Prova{Cartella.path() + '/', "PROVA"};
-    InterlocutoreMuto Voce;
 };
 
 }  // namespace
@@ -60,13 +42,13 @@ TEST_F(ComandiPercorso, TakeTheAxisOfThePolygonal) {
     // What is kept stays as it is: a stretch never gets a second axis.
     Percorso uno = Letto();
     uno.resize(3);
-    Scrivi(ArchivioPercorso, uno);
+    Archivia(ArchivioPercorso, uno);
     Voce.Risposte = {RispostaSi};
     ImportaProfiloDaPoligonale(Prova, Voce);
     EXPECT_EQ(Tipi(), "VRVVRV");
     EXPECT_TRUE(Voce.Messaggi.back().endsWith(": 1"));
 
-    Scrivi(ArchivioPoligonale, Poligonale{{5, "1", {0, 0}}, {5, "2", {9, 0}}});
+    Archivia(ArchivioPoligonale, Poligonale{{5, "1", {0, 0}}, {5, "2", {9, 0}}});
     Voce.Risposte = {RispostaAnnulla, RispostaNo};
     ImportaProfiloDaPoligonale(Prova, Voce);
     EXPECT_EQ(Tipi(), "VRVVRV");
@@ -78,7 +60,7 @@ TEST_F(ComandiPercorso, UpdateChainagesAndSortOnlyWhenAsked) {
     ImportaProfiloDaPoligonale(Prova, Voce);
     Percorso percorso = Letto();
     percorso.insert(percorso.begin(), {Punto('S', 1, 40, 0), Punto('P', 1, 60, 5)});
-    Scrivi(ArchivioPercorso, percorso);
+    Archivia(ArchivioPercorso, percorso);
 
     Voce.Risposte = {RispostaSi, RispostaNo, RispostaNo};
     AggiornamentoProgressiva(Prova, Voce);
@@ -96,7 +78,7 @@ TEST_F(ComandiPercorso, ConvertVerticesAndNumberSections) {
     Percorso percorso = {Punto('S', 1, 0, 0), Punto('V', 1, 0, 0), Punto('V', 2, 0, 0), Punto('S', 2, 0, 0)};
     percorso[1].Sottotipo = "A", percorso[1].Progres = 5;
     percorso[3].CodSez = 8;
-    Scrivi(ArchivioPercorso, percorso);
+    Archivia(ArchivioPercorso, percorso);
     Voce.Risposte = {RispostaSi, RispostaOk, RispostaSi};
     ConvertiVerticiAltimetrici(Prova, Voce);
     EXPECT_EQ(Voce.Messaggi.back(), "Operazione terminata: 1 vertici convertiti");

@@ -1,44 +1,33 @@
 #include <gtest/gtest.h>
 
-#include <QtCore/QTemporaryDir>
 #include <QtWidgets/QAbstractButton>
 #include <QtWidgets/QComboBox>
 #include <QtWidgets/QPlainTextEdit>
 
-#include "cad/editor/editor.h"
 #include "design/sections/section_dialogs.h"
 #include "jobs/archives/sections.h"
-#include "jobs/tables/table_file.h"
 #include "jobs/tables/table_grid_widget.h"
 #include "platform/messages.h"
-#include "platform/paths.h"
 #include "section_cases.h"
 #include "support/dialogs.h"
+#include "support/test_job.h"
 
 namespace {
 
 // The shipped road with a level design over the terrain of all its sections.
-class FinestreAreeVolumi : public testing::Test {
+class FinestreAreeVolumi : public ConLavoro {
  protected:
     void SetUp() override {
-        ImpostaCartelle(TRELVO_DATA, Cartella.path());
+        ConLavoro::SetUp();
         ASSERT_TRUE(CopiaFileLavoro({QString(TRELVO_DATA) + "/Dati/", "ESEMPIO"}, Prova));
         Tabella punti = *LeggiTabella(Prova.File(ArchivioSezioni));
         PuntiSezione progetto;
-        for (const RSez& s : CaricaSezioni(
-                 LeggiRecord<ElementoPercorso>(*LeggiTabella(Prova.File(ArchivioPercorso))), punti)) {
+        for (const RSez& s : CaricaSezioni(Letti<ElementoPercorso>(ArchivioPercorso), punti)) {
             AggiungiStrato(progetto, 2, {{-3, 500}, {3, 500}});
             for (size_t i = progetto.size() - 2; i < progetto.size(); ++i)
                 progetto[i].Tratto = s.Testa.Tratto, progetto[i].Sezione = s.Testa.CodSez;
         }
         ASSERT_TRUE(AggiungiRecord(punti, progetto) && ScriviTabella(punti, Prova.File(ArchivioSezioni)));
-    }
-    void TearDown() override { ImpostaCartelle({}, {}); }
-
-    static void Premi(QDialog& finestra, const char* nome) {
-        auto* pulsante = Campo<QAbstractButton>(finestra, nome);
-        ASSERT_TRUE(pulsante && pulsante->isEnabled()) << nome;
-        pulsante->click();
     }
 
     static void Digita(QDialog& finestra, int riga, const char* strato1, const char* strato2) {
@@ -58,11 +47,7 @@ class FinestreAreeVolumi : public testing::Test {
         Premi(finestra, "Visualizza");
     }
 
-    QTemporaryDir Cartella;
-    const Lavoro Prova{Cartella.path() + "/", "PROVA"};
     QString Testo;
-    InterlocutoreMuto Voce;
-    Editor editor{Voce};
 };
 
 }  // namespace

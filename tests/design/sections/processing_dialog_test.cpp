@@ -1,43 +1,31 @@
 #include <gtest/gtest.h>
 
 #include <QtCore/QFile>
-#include <QtCore/QTemporaryDir>
 #include <QtWidgets/QAbstractButton>
 #include <QtWidgets/QComboBox>
 
-#include "cad/editor/editor.h"
 #include "design/sections/section_choice_dialog.h"
 #include "design/sections/section_dialogs.h"
-#include "jobs/tables/table_file.h"
-#include "platform/paths.h"
 #include "section_cases.h"
 #include "support/dialogs.h"
+#include "support/test_job.h"
 
 namespace {
 
 // Two sections whose design crosses the terrain: processing adds points to both.
-class FinestraCalcolo : public testing::Test {
+class FinestraCalcolo : public ConLavoro {
  protected:
     void SetUp() override {
-        ImpostaCartelle(TRELVO_DATA, Cartella.path());
-        ASSERT_TRUE(CreaLavoro(Prova, Voce));
-        Tabella percorso = *LeggiTabella(Prova.File(ArchivioPercorso));
-        Tabella punti = *LeggiTabella(Prova.File(ArchivioSezioni));
+        ConLavoro::SetUp();
         ListaSezioni sezioni;
-        for (const int codice : {1, 2}) {
+        for (const int tratto : {1, 2}) {
             RSez& s = sezioni.emplace_back();
-            s.Testa.Tipo = Elemento::Sezione, s.Testa.Tratto = codice, s.Testa.CodSez = codice;
-            s.Testa.NomeSez = "s" + QString::number(codice);
+            s.Testa.Tratto = tratto, s.Testa.NomeSez = "s" + QString::number(tratto);
             AggiungiStrato(s.Punti, 1, {{-9, 100}, {0, 100}, {9, 100}});
             AggiungiStrato(s.Punti, 2, {{-3, 99}, {3, 101}});
-            for (RPSez& p : s.Punti) p.Sezione = p.Tratto = codice;
-            AggiungiRecord<ElementoPercorso>(percorso, {s.Testa});
         }
-        ASSERT_TRUE(SalvaPuntiSezioni(punti, sezioni));
-        ASSERT_TRUE(ScriviTabella(percorso, Prova.File(ArchivioPercorso)));
-        ASSERT_TRUE(ScriviTabella(punti, Prova.File(ArchivioSezioni)));
+        ArchiviaSezioni(sezioni);
     }
-    void TearDown() override { ImpostaCartelle({}, {}); }
 
     // Gives the title of the window that shows what came out, if there was one.
     QString Calcola(const std::function<void(QDialog&)>& passi) {
@@ -53,19 +41,11 @@ class FinestraCalcolo : public testing::Test {
         NellaFinestra([&] { CalcoloSezioni(editor, Prova, nullptr); }, passi);
         return risultati;
     }
-    static void Premi(QDialog& finestra, const char* nome) {
-        Campo<QAbstractButton>(finestra, nome)->click();
-    }
     size_t Punti(int sezione) const {
-        const PuntiSezione punti = LeggiRecord<RPSez>(*LeggiTabella(Prova.File(ArchivioSezioni)));
+        const PuntiSezione punti = Letti<RPSez>(ArchivioSezioni);
         return std::count_if(punti.begin(), punti.end(),
                              [sezione](const RPSez& p) { return p.Sezione == sezione; });
     }
-
-    QTemporaryDir Cartella;
-    const Lavoro Prova{Cartella.path() + '/', "PROVA"};
-    InterlocutoreMuto Voce;
-    Editor editor{Voce};
 };
 
 constexpr const char* Salva = "Salva tutti i punti interpolati e di intersezione tra i vari strati";

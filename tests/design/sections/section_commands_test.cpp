@@ -2,42 +2,26 @@
 
 #include <gtest/gtest.h>
 
-#include <QtCore/QTemporaryDir>
-
 #include "jobs/archives/sections.h"
 #include "jobs/layers.h"
-#include "jobs/tables/table_file.h"
 #include "platform/messages.h"
-#include "platform/paths.h"
+#include "support/test_job.h"
 
 namespace {
 
-class ComandiSezioni : public testing::Test {
+class ComandiSezioni : public ConLavoro {
  protected:
     void SetUp() override {
-        ImpostaCartelle(TRELVO_DATA, Cartella.path());
-        ASSERT_TRUE(CreaLavoro(Prova, Voce));
+        ConLavoro::SetUp();
         Percorso percorso;
         for (const int codice : {1, 2, 3}) {
             ElementoPercorso e;
             e.Tratto = 1, e.Tipo = Elemento::Sezione, e.CodSez = codice, e.QProg = 50;
             percorso.push_back(e);
         }
-        Scrivi(ArchivioPercorso, percorso);
+        Archivia(ArchivioPercorso, percorso);
     }
-    void TearDown() override { ImpostaCartelle({}, {}); }
 
-    template <class R>
-    void Scrivi(const char* archivio, const std::vector<R>& record) {
-        Tabella tabella = *ApriTabella(Prova.File(archivio), Voce);
-        tabella.Svuota();
-        ASSERT_TRUE(AggiungiRecord(tabella, record));
-        ASSERT_TRUE(SalvaTabella(tabella, Prova.File(archivio), Voce));
-    }
-    template <class R>
-    std::vector<R> Letti(const char* archivio) {
-        return LeggiRecord<R>(*ApriTabella(Prova.File(archivio), Voce));
-    }
     // The layer and the elevation of each point; 0 for none.
     std::vector<std::pair<int, double>> Quote() {
         std::vector<std::pair<int, double>> quote;
@@ -45,10 +29,6 @@ class ComandiSezioni : public testing::Test {
             quote.emplace_back(p.Strato, p.Quota.value_or(0));
         return quote;
     }
-
-    QTemporaryDir Cartella;
-    const Lavoro Prova{Cartella.path() + '/', "PROVA"};
-    InterlocutoreMuto Voce;
 };
 
 using Quote_ = std::vector<std::pair<int, double>>;
@@ -63,7 +43,7 @@ TEST_F(ComandiSezioni, DeleteTheDesignOrWhatWasComputed) {
         {.Sezione = 2, .Strato = 1, .Origin = " cc", .DAsse = 3, .Quota = 4},
         {.Sezione = 2, .Strato = 5, .Quota = 5},
     };
-    Scrivi(ArchivioSezioni, punti);
+    Archivia(ArchivioSezioni, punti);
     Voce.Risposte = {RispostaAnnulla, RispostaNo};
     CancellaDatiProgetto(Prova, Voce);
     EXPECT_EQ(Quote().size(), 5);
@@ -74,13 +54,13 @@ TEST_F(ComandiSezioni, DeleteTheDesignOrWhatWasComputed) {
     CancellaDatiProgetto(Prova, Voce);
     EXPECT_EQ(Quote(), (Quote_{{1, 1}, {1, 4}}));
 
-    Scrivi(ArchivioSezioni, punti);
+    Archivia(ArchivioSezioni, punti);
     CancellaPuntiCalcolati(Prova, Voce);
     EXPECT_EQ(Quote(), (Quote_{{1, 1}, {2, 2}, {2, 3}, {5, 5}}));
 }
 
 TEST_F(ComandiSezioni, DeleteSectionsWithTheirPoints) {
-    Scrivi(
+    Archivia(
         ArchivioSezioni,
         PuntiSezione{{.Sezione = 1, .Strato = 1}, {.Sezione = 2, .Strato = 1}, {.Sezione = 3, .Strato = 1}});
     CancellaSezioni(Prova, {1, 3}, CheCosa::Sezioni, Voce);
@@ -97,15 +77,16 @@ TEST_F(ComandiSezioni, DeleteSectionsWithTheirPoints) {
 
 TEST_F(ComandiSezioni, CoordinatesMustAgreeWithTheDistance) {
     const double est = 1'650'000, nord = 4'870'000;
-    Scrivi(ArchivioSezioni, PuntiSezione{
-                                {.Sezione = 1, .Strato = 1},  // typed: its coordinates are those of the next
-                                {.Sezione = 1, .Strato = 2, .Est = est, .Nord = nord},
-                                {.Sezione = 1, .Strato = 1, .Est = est + 10.002, .Nord = nord, .DAsse = -10},
-                                {.Sezione = 1, .Strato = 1, .Est = est + 10.003, .Nord = nord, .DAsse = 10},
-                                {.Sezione = 2, .Strato = 1},
-                                {.Sezione = 2, .Strato = 1, .Est = est, .Nord = nord, .DAsse = 10},
-                                {.Sezione = 3, .Strato = 1, .Est = est, .Nord = nord, .DAsse = 10},
-                            });
+    Archivia(ArchivioSezioni,
+             PuntiSezione{
+                 {.Sezione = 1, .Strato = 1},  // typed: its coordinates are those of the next
+                 {.Sezione = 1, .Strato = 2, .Est = est, .Nord = nord},
+                 {.Sezione = 1, .Strato = 1, .Est = est + 10.002, .Nord = nord, .DAsse = -10},
+                 {.Sezione = 1, .Strato = 1, .Est = est + 10.003, .Nord = nord, .DAsse = 10},
+                 {.Sezione = 2, .Strato = 1},
+                 {.Sezione = 2, .Strato = 1, .Est = est, .Nord = nord, .DAsse = 10},
+                 {.Sezione = 3, .Strato = 1, .Est = est, .Nord = nord, .DAsse = 10},
+             });
     Voce.Risposte = {RispostaSi};
     VerificaCoordinateSezioni(Prova, Voce);
     std::vector<double> trovate;
@@ -123,7 +104,7 @@ TEST_F(ComandiSezioni, ALayerIsCopiedWithOtherElevations) {
                                 {.Sezione = 1, .Strato = 3, .DAsse = 5},
                                 {.Sezione = 2, .Strato = 3, .Quota = 200},
                                 {.Sezione = 2, .Strato = 2, .Quota = 7}};
-    Scrivi(ArchivioSezioni, punti);
+    Archivia(ArchivioSezioni, punti);
     const QuoteStrato mezzoMetro{StratoProgetto, {1}, 1, 0.5};
     Voce.Risposte = {RispostaNo};
     EXPECT_TRUE(DuplicaStrato(Prova, 3, mezzoMetro, Voce));
