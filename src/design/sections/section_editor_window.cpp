@@ -214,6 +214,8 @@ class TFSezEdita : public FinestraTabella {
         if (Corrente != indice) return;
         Avviso.clear();
         const ElementoPercorso& testa = Testa();
+        // At once: who takes up unfinished work after a crash finds it here.
+        ScriviVoci(IlLavoro.Dati(), {{"VARIE", "SezioneCorr", testa.CodSez}}, Voce);
         QString titolo = Componi(Traduci("Edita sezione - Sezione %s (%d)"), {testa.NomeSez, testa.CodSez});
         if (const QString nota = testa.Nota.trimmed(); !nota.isEmpty())
             titolo += Componi(Traduci(", nota: %s, progressiva: %s"), {nota, TestoReale(testa.ProgTot, 2)});
@@ -257,15 +259,9 @@ class TFSezEdita : public FinestraTabella {
     }
 
     void PuntoNuovo(Tabella& punti, int riga) const {
-        const auto strato = [&](int vicina) {
-            const bool sua =
-                vicina >= 0 && vicina < punti.Righe() && SezioneDi(punti, vicina) == Testa().CodSez;
-            return sua ? punti.Intero(vicina, Campo("STRATO")) : 0;
-        };
-        const int sopra = strato(riga - 1), sotto = strato(riga + 1);
         punti.Scrivi(riga, Campo("SEZIONE"), Testa().CodSez);
         punti.Scrivi(riga, Campo("TRATTO"), Testa().Tratto);
-        punti.Scrivi(riga, Campo("STRATO"), sopra ? sopra : sotto ? sotto : StratoTerreno);
+        punti.Scrivi(riga, Campo("STRATO"), StratoNuovoPunto(punti, riga, Testa().CodSez));
         punti.Scrivi(riga, Campo("PROIEZ"), NessunaProiezione);
         punti.Scrivi(riga, Campo("QUOTA"), SenzaQuota);
     }
@@ -401,7 +397,7 @@ class TFSezEdita : public FinestraTabella {
         if (ini.Booleano(PostoFinestra, "SecWide")) setWindowState(Qt::WindowMaximized);
     }
 
-    // However it is left, the place and the section are kept.
+    // However it is left, the place is kept.
     void done(int esito) override {
         std::vector<FileIni::Voce> posto = {{PostoFinestra, "SecWide", isMaximized()}};
         if (!isMaximized())
@@ -410,7 +406,6 @@ class TFSezEdita : public FinestraTabella {
                                        {PostoFinestra, "SecWidth", width()},
                                        {PostoFinestra, "SecHeight", height()}});
         ScriviVoci(FileIni(FileIniPrincipale()), posto, Voce);
-        ScriviVoci(IlLavoro.Dati(), {{"VARIE", "SezioneCorr", Testa().CodSez}}, Voce);
         FinestraTabella::done(esito);
     }
 

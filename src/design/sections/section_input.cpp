@@ -184,6 +184,16 @@ void RiordinaPunti(Tabella& tabella, const PuntiSezione& punti) {
     if (!std::is_sorted(ordine.begin(), ordine.end())) tabella.Riordina(ordine);
 }
 
+int StratoNuovoPunto(const Tabella& tabella, int riga, int codice) {
+    int strato = 0;
+    for (const RPSez& p : PuntiDellaSezione(tabella, codice)) {
+        if (p.Origine.Riga > riga && strato) break;
+        const bool diPartenza = HaDistanza(tabella, p.Origine.Riga) && p.SullAsse() && !p.Quota;
+        if (p.Origine.Riga != riga && !diPartenza) strato = p.Strato;
+    }
+    return strato ? strato : StratoTerreno;
+}
+
 std::vector<int> RigheSenzaPunto(const Tabella& tabella) {
     std::vector<int> righe;
     for (int riga = 0; riga < tabella.Righe(); ++riga) {

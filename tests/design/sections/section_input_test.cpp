@@ -132,4 +132,22 @@ TEST(SectionInput, ANewPointGetsItsDistanceFromWhatIsTyped) {
     EXPECT_EQ(Distanze(tabella), (std::vector<double>{-9, -3, -2, 0, 7, 8.5, 3, 4}));
 }
 
+TEST(SectionInput, ANewRowGoesOnWithTheLayerAboveIt) {
+    PuntiSezione punti;  // as a section is made, and one point of another layer
+    AggiungiStrato(punti, 1, {{0, 100}});
+    AggiungiStrato(punti, 2, {{0, 100}});
+    AggiungiStrato(punti, 4, {{5, 100}});
+    for (RPSez& p : punti) p.Sezione = Sezione;
+    punti[1].Quota.reset();
+    const auto strato = [&](int riga) { return StratoNuovoPunto(TabellaPunti(punti), riga, Sezione); };
+    EXPECT_EQ(strato(3), 4);
+    punti.pop_back();
+    EXPECT_EQ(strato(2), 1) << "the design has not begun";
+    punti[0].Quota.reset();
+    EXPECT_EQ(strato(2), 1) << "nothing has";
+    punti[1].Quota = 101;
+    EXPECT_EQ(strato(2), 2);
+    EXPECT_EQ(strato(0), 2) << "from below";
+}
+
 }  // namespace
