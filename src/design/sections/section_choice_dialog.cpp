@@ -94,9 +94,13 @@ class TFSelSez : public FinestraDati {
                 [this](int riga) { Posto.setText(QString("%1/%2").arg(riga + 1).arg(Elenco.count())); });
     }
 
-    void Aggiungi(const QString& testo, int codice) {
+    // Names repeat, chainages tell sections apart.
+    void Aggiungi(const ElementoPercorso& testa) {
+        QString testo =
+            Componi(Traduci("Sezione: %s     (Prog.:%s) "), {testa.NomeSez, TestoReale(testa.ProgTot, 3)});
+        if (!testa.Nota.isEmpty()) testo += Traduci("Nota: ") + testa.Nota;
         auto* voce = new QListWidgetItem(testo, &Elenco);
-        voce->setData(Qt::UserRole, codice);
+        voce->setData(Qt::UserRole, testa.CodSez);
     }
 
     std::vector<int> Chiedi() {
@@ -123,10 +127,10 @@ class TFSelSez : public FinestraDati {
 int ScegliSezione(QWidget* genitore, const Lavoro& lavoro, const ListaSezioni& sezioni, Interlocutore& voce) {
     SezioniScelte correnti;
     LeggiVoci(lavoro.Dati(), Voci(correnti), voce);
+    const ListaSezioni delTronco = SezioniScelte{.Tronco = correnti.Tronco}.Fra(sezioni);
     TFSelSez finestra(genitore);
-    for (const RSez& s : sezioni) {
-        if (correnti.Tronco != TuttiITronchi && s.Testa.Tratto != correnti.Tronco) continue;
-        finestra.Aggiungi(Traduci("Sezione") + ' ' + s.Testa.NomeSez, s.Testa.CodSez);
+    for (const RSez& s : delTronco.empty() ? sezioni : delTronco) {
+        finestra.Aggiungi(s.Testa);
         if (s.Testa.CodSez == correnti.Sezione) finestra.Elenco.setCurrentRow(finestra.Elenco.count() - 1);
     }
     const std::vector<int> scelte = finestra.Chiedi();
@@ -139,11 +143,6 @@ int ScegliSezione(QWidget* genitore, const Lavoro& lavoro, const ListaSezioni& s
 std::vector<int> ScegliSezioni(QWidget* genitore, const ListaSezioni& sezioni) {
     TFSelSez finestra(genitore);
     finestra.Elenco.setSelectionMode(QAbstractItemView::ExtendedSelection);
-    for (const RSez& s : sezioni) {
-        QString testo = Componi(Traduci("Sezione: %s     (Prog.:%s) "),
-                                {s.Testa.NomeSez, TestoReale(s.Testa.ProgTot, 3)});
-        if (!s.Testa.Nota.isEmpty()) testo += Traduci("Nota: ") + s.Testa.Nota;
-        finestra.Aggiungi(testo, s.Testa.CodSez);
-    }
+    for (const RSez& s : sezioni) finestra.Aggiungi(s.Testa);
     return finestra.Chiedi();
 }

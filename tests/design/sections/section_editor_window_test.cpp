@@ -3,6 +3,7 @@
 #include <QtCore/QFile>
 #include <QtCore/QTemporaryDir>
 #include <QtWidgets/QComboBox>
+#include <QtWidgets/QListWidget>
 #include <QtWidgets/QPushButton>
 #include <QtWidgets/QTabBar>
 #include <QtWidgets/QToolButton>
@@ -188,4 +189,15 @@ TEST_F(SezioniDelLavoro, AsksBeforeChangesAreGivenUpAndShowsWhatIsTakenBack) {
     });
     EXPECT_EQ(Voce.Messaggi.size(), 2u);
     EXPECT_EQ(Byte(), prima);
+}
+
+TEST_F(SezioniDelLavoro, CanBeChosenWhicheverStretchIsCurrent) {
+    for (const int tronco : {-1, 3, 4}) {  // the last has no sections
+        lavoro.Dati().Scrivi({{"VARIE", "SezioneCorr", 0}, {"VARIE", "TroncoCorrente", tronco}});
+        NellaFinestra([&] { EditaSezione(editor, lavoro, nullptr); },
+                      [&](QDialog& f) {
+                          EXPECT_EQ(f.findChild<QListWidget*>()->count(), 2) << tronco;
+                          f.reject();
+                      });
+    }
 }
