@@ -213,11 +213,24 @@ class TFinSezIns : public FinestraTabella {
                     CreaSezione(percorso, nuovi, tronchi, *posto, valori[Larghezza], Serie() ? "" : testo);
             }
         }
-        if (fuori.size() < qsizetype(progressive.size())) RegistraSezioni(Tabelle, percorso, nuovi, Voce);
+        const bool fatto =
+            fuori.size() < qsizetype(progressive.size()) && RegistraSezioni(Tabelle, percorso, nuovi, Voce);
         Modello->Ricarica();
+        if (fatto) MostraNuovi(percorso);
         constexpr int Nominate = 10;
         if (fuori.size() > Nominate) fuori = fuori.first(Nominate) << "...";
         if (!fuori.isEmpty()) Voce.Messaggio(fuori.join('\n'), IconaAvviso);
+    }
+
+    // The next one has a name of its own.
+    void MostraNuovi(const Percorso& percorso) {
+        const auto nuovo = std::find_if(percorso.begin(), percorso.end(),
+                                        [](const ElementoPercorso& e) { return e.Origine.Riga < 0; });
+        if (nuovo != percorso.end()) Griglia->VaiARiga(int(nuovo - percorso.begin()));
+        if (Serie() || Modo.DaSezione) return;
+        Campi[Seconda]->clear();
+        Campi[Progressiva]->setFocus();
+        Campi[Progressiva]->selectAll();
     }
 
     void Duplica(Percorso& percorso, std::vector<RPSez>& nuovi, const ListaTronchi& tronchi,

@@ -73,6 +73,20 @@ TEST_F(FinestraSezioni, InsertARowAndDuplicateOne) {
     EXPECT_EQ(Letti<RPSez>(ArchivioSezioni).back().Est, 550);
 }
 
+TEST_F(FinestraSezioni, ShowsTheNewSectionAndIsReadyForTheNext) {
+    NellaFinestra([&] { InserimentoSezioni(editor, Prova, nullptr, Inserimento::Sezione); },
+                  [&](QDialog& finestra) {
+                      Scrivi(finestra, "Larghezza:", "10");
+                      Scrivi(finestra, "Progressiva:", "1050");
+                      Scrivi(finestra, "Nome:", "PONTE");
+                      Premi(finestra, "Esegui");
+                      EXPECT_EQ(finestra.findChild<GrigliaTabella*>()->RigaCorrente(), 1);
+                      Scrivi(finestra, "Progressiva:", "1060");
+                      Premi(finestra, "Esegui");
+                  });
+    EXPECT_EQ(Letti<ElementoPercorso>(ArchivioPercorso).back().NomeSez, "2") << "names are not repeated";
+}
+
 TEST_F(FinestraSezioni, APointTakesOnlyAnElevation) {
     NellaFinestra([&] { InserimentoSezioni(editor, Prova, nullptr, Inserimento::Punto); },
                   [&](QDialog& finestra) {
