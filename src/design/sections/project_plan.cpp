@@ -54,18 +54,22 @@ void Collega(Penna& penna, const PuntiSezione& prima, const PuntiSezione& dopo) 
 
 }  // namespace
 
+void CollocaPunti(RSez& sezione) {
+    CalcolaCoordinateSezione(sezione.Punti);
+    const Punto asse = sezione.Testa.VC, destra = VersoDestra(sezione.Testa);
+    if (!Noto(asse)) return;
+    for (RPSez& p : sezione.Punti) {
+        if (p.Rilevato() || (!Noto(destra) && !p.SullAsse())) continue;
+        const Punto posto = asse + destra * p.DAsse;
+        p.Est = posto.Est, p.Nord = posto.Nord;
+    }
+}
+
 int CollocaInPianta(ListaSezioni& sezioni) {
     size_t tolti = 0;
     for (RSez& sezione : sezioni) {
-        CalcolaCoordinateSezione(sezione.Punti);
-        const Punto asse = sezione.Testa.VC, destra = VersoDestra(sezione.Testa);
-        tolti += std::erase_if(sezione.Punti, [&](RPSez& p) {
-            if (p.Rilevato()) return false;
-            if (!Noto(asse) || (!Noto(destra) && !p.SullAsse())) return true;
-            const Punto posto = asse + destra * p.DAsse;
-            p.Est = posto.Est, p.Nord = posto.Nord;
-            return false;
-        });
+        CollocaPunti(sezione);
+        tolti += std::erase_if(sezione.Punti, [](const RPSez& p) { return !p.Rilevato(); });
     }
     return int(tolti);
 }

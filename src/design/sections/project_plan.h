@@ -7,8 +7,9 @@
 
 std::vector<CategoriaEtichette> EtichetteProgetto(const UnitaAngoli&);
 
-// Points without coordinates get them from the line of their section. How many have to be left out, because
-// their section has no place either.
+// Points without coordinates get them from the line of their section, if that has a place.
+void CollocaPunti(RSez&);
+// The same for all. How many have to be left out, because their section has no place either.
 int CollocaInPianta(ListaSezioni&);
 
 // Lines between the points of one section and the next that carry the same code on the same side of the axis:

@@ -2,6 +2,7 @@
 #include <QtWidgets/QRadioButton>
 
 #include "cad/editor/editor.h"
+#include "design/sections/project_plan.h"
 #include "design/sections/section_choice_dialog.h"
 #include "design/sections/section_dialogs.h"
 #include "design/sections/section_export.h"
@@ -60,7 +61,8 @@ class TFinGeneraAscii : public FinestraDati {
                 return Rifiuta(&Larghezza,
                                Traduci("Il numero di spazi di separazione immesso non è corretto!"));
         }
-        const ListaSezioni scelte = SezioniScelte{.Tronco = Tronco->Codice()}.Fra(Sezioni.Sezioni);
+        ListaSezioni scelte = SezioniScelte{.Tronco = Tronco->Codice()}.Fra(Sezioni.Sezioni);
+        for (RSez& sezione : scelte) CollocaPunti(sezione);
         const std::optional<QByteArray> testo =
             ScriviSezioniAscii(scelte, Strato.currentData().toInt(), come);
         if (!testo) return Rifiuta(&Larghezza, Traduci("Ci sono numeri più lunghi: servono più spazi"));
