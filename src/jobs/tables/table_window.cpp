@@ -14,7 +14,7 @@
 #include "platform/text.h"
 #include "platform/translate.h"
 
-constexpr int IntervalloSicurezza = 20'000;  // ms
+constexpr int IntervalloSicurezza = 5'000;  // ms
 
 FinestraTabella::FinestraTabella(QWidget* genitore, Interlocutore& voce, const QString& titolo,
                                  const QStringList& file, const QString& nome, Chiusura chiusura)
