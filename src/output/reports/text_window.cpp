@@ -26,9 +26,10 @@ class TFinestraDiTesto : public QDialog {
         Testo->setLineWrapMode(QPlainTextEdit::NoWrap);
         Testo->setFont(CarattereFisso());
         Testo->setAccessibleName(Traduci("Testo"));
-        int larghezza = 0;
-        for (const QString& riga : righe) larghezza = std::max(larghezza, int(riga.size()));
-        larghezza = larghezza * Testo->fontMetrics().horizontalAdvance('0') + 60;  // edges and scroll bar
+        qsizetype caratteri = 0;
+        for (const QString& riga : righe) caratteri = std::max(caratteri, riga.size());
+        const int larghezza =
+            Testo->fontMetrics().horizontalAdvance(QString(caratteri, '0')) + 60;  // edges and scroll bar
         resize(std::clamp(larghezza, 720, std::max(720, screen()->availableSize().width() * 9 / 10)), 420);
 
         auto* pulsanti = new QDialogButtonBox;
