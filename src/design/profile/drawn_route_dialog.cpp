@@ -27,28 +27,30 @@ QList<Impostazione> Voci(DatiImportazione& d) {
             {d.Vertici, sezione, "ExtractVert", TESTO("Estrapola i vertici (punti notevoli)")}};
 }
 
-void Importa(Editor& editor, const Lavoro& lavoro, const DatiImportazione& dati) {
+// False when the route stays as it was.
+bool Importa(Editor& editor, const Lavoro& lavoro, const DatiImportazione& dati) {
     Interlocutore& voce = editor.voce;
     const std::optional<Disegno> disegno = LeggiPerCalcoli(editor, dati.File, "PAOL");
-    if (!disegno) return;
+    if (!disegno) return false;
     const PercorsoDisegnato letto = LeggiPercorso(*disegno);
     if (letto.Pezzi.empty()) {
         voce.Messaggio(Traduci("Attenzione: impossibile trovare la poligonale (layer PROFILO)"), IconaAvviso);
-        return;
+        return false;
     }
     const std::vector<ElementoPiano> pezzi = Concatena(letto, dati.Distanza);
     if (pezzi.empty()) {
         voce.Messaggio(Traduci("Attenzione: nessuna entità del layer PROFILO comincia nel punto iniziale. Il "
                                "profilo non è stato modificato"),
                        IconaAvviso);
-        return;
+        return false;
     }
 
     TabelleInModifica tabelle;
-    if (!tabelle.Apri({lavoro.File(ArchivioPercorso), lavoro.File(ArchivioSezioni)}, "profdxf", voce)) return;
+    if (!tabelle.Apri({lavoro.File(ArchivioPercorso), lavoro.File(ArchivioSezioni)}, "profdxf", voce))
+        return false;
     Percorso percorso = LeggiRecord<ElementoPercorso>(tabelle[0]);
     const int tratto = dati.Aggiungi ? PrimoTroncoLibero(tabelle[0]) : 1;
-    if (!dati.Aggiungi && !CancellaPercorso(percorso, tabelle.Modifica(1), voce)) return;
+    if (!dati.Aggiungi && !CancellaPercorso(percorso, tabelle.Modifica(1), voce)) return false;
     std::set<int> usati;
     for (int riga = 0; riga < tabelle[1].Righe(); ++riga)
         usati.insert(tabelle[1].Intero(riga, tabelle[1].Campo(u"SEZIONE")));
@@ -57,7 +59,7 @@ void Importa(Editor& editor, const Lavoro& lavoro, const DatiImportazione& dati)
                                        dati.Sezioni ? letto.Sezioni : std::vector<Segmento>(), usati);
     if (dati.Vertici) EstrapolaVertici(percorso, tronchi, Vertici::SoloMancanti);
     RiscriviRecord(tabelle.Modifica(0), percorso);
-    if (!tabelle.Salva(voce)) return;
+    if (!tabelle.Salva(voce)) return false;
 
     QStringList esito = {
         Componi(Traduci("Tronco %d: %d elementi, %d sezioni"), {tratto, pezzi.size(), sezioni})};
@@ -67,6 +69,7 @@ void Importa(Editor& editor, const Lavoro& lavoro, const DatiImportazione& dati)
     if (letto.LatiCurvi)
         esito += Componi(Traduci("Lati curvi di polilinee, importati come rettifili: %d"), {letto.LatiCurvi});
     voce.Messaggio(esito.join('\n'), esito.size() > 1 ? IconaAvviso : IconaInformazione);
+    return true;
 }
 
 }  // namespace
@@ -80,6 +83,5 @@ void ImportaProfiloDaDxf(Editor& editor, const Lavoro& lavoro, QWidget* genitore
                          editor.voce);
     if (finestra.exec() != QDialog::Accepted) return;
     ScriviVoci(lavoro.Dati(), {{"PROFILO", "DXFImportPAL", dati.File}}, editor.voce);
-    Importa(editor, lavoro, dati);
-    DisegnoPlanimetriaProfilo(editor, lavoro, genitore);
+    if (Importa(editor, lavoro, dati)) DisegnoPlanimetriaProfilo(editor, lavoro, genitore);
 }
