@@ -5,11 +5,11 @@
 
 #include "cad/editor/editor.h"
 #include "design/profile/model_dialogs.h"
-#include "design/profile/new_sections.h"
 #include "design/profile/profile_edits.h"
-#include "design/profile/profile_tree_widget.h"
+#include "design/route/new_sections.h"
 #include "design/route/route_drawings.h"
 #include "design/route/route_edits.h"
+#include "design/route/route_tree_widget.h"
 #include "forms/form_dialog.h"
 #include "forms/value_dialog.h"
 #include "jobs/tables/table_window.h"

@@ -1,7 +1,7 @@
 #include "cad/editor/editor.h"
-#include "design/profile/dxf_dialog.h"
 #include "design/profile/model_dialogs.h"
 #include "design/profile/terrain_projection.h"
+#include "design/route/dxf_dialog.h"
 #include "jobs/layers.h"
 #include "jobs/tables/table_edits.h"
 #include "output/reports/text_window.h"

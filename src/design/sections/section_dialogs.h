@@ -8,6 +8,7 @@ class QWidget;
 // The entries of the menu on cross sections.
 
 void EditaSezione(Editor&, const Lavoro&, QWidget* genitore);
+void ImportaSezioniDaDxf(Editor&, const Lavoro&, QWidget* genitore);
 void CalcoloSezioni(Editor&, const Lavoro&, QWidget* genitore);
 void DisegnoSingolaSezione(Editor&, const Lavoro&, QWidget* genitore);
 void DisegnoPiuSezioni(Editor&, const Lavoro&, QWidget* genitore);

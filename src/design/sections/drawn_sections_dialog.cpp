@@ -2,11 +2,11 @@
 #include <QtWidgets/QComboBox>
 
 #include "cad/editor/editor.h"
-#include "design/profile/drawn_sections.h"
-#include "design/profile/dxf_dialog.h"
-#include "design/profile/model_dialogs.h"
-#include "design/profile/profile_tree_widget.h"
+#include "design/route/dxf_dialog.h"
 #include "design/route/route_edits.h"
+#include "design/route/route_tree_widget.h"
+#include "design/sections/drawn_sections.h"
+#include "design/sections/section_dialogs.h"
 #include "jobs/tables/table_edits.h"
 #include "platform/paths.h"
 #include "platform/text.h"

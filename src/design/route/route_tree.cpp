@@ -1,4 +1,4 @@
-#include "design/profile/profile_tree.h"
+#include "design/route/route_tree.h"
 
 #include "cad/geometry/angles.h"
 #include "platform/text.h"

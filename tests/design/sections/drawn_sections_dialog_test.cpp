@@ -5,8 +5,8 @@
 #include <QtWidgets/QLineEdit>
 #include <QtWidgets/QPushButton>
 
-#include "design/profile/model_dialogs.h"
 #include "design/route/axis.h"
+#include "design/sections/section_dialogs.h"
 #include "jobs/stretches.h"
 #include "support/dialogs.h"
 #include "support/test_job.h"

@@ -1,4 +1,4 @@
-#include "design/profile/previous_version.h"
+#include "design/profile/version_8_import.h"
 
 #include <gtest/gtest.h>
 

@@ -1,9 +1,9 @@
-#include "design/profile/profile_tree_widget.h"
+#include "design/route/route_tree_widget.h"
 
 #include <QtWidgets/QStyledItemDelegate>
 
-#include "design/profile/profile_tree.h"
 #include "design/route/axis.h"
+#include "design/route/route_tree.h"
 #include "forms/icons_widget.h"
 #include "jobs/stretches.h"
 #include "platform/canvas.h"

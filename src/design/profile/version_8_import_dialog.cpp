@@ -4,7 +4,7 @@
 
 #include "cad/editor/editor.h"
 #include "design/profile/model_dialogs.h"
-#include "design/profile/previous_version.h"
+#include "design/profile/version_8_import.h"
 #include "forms/settings_dialog.h"
 #include "output/reports/text_window.h"
 #include "platform/paths.h"

@@ -1,4 +1,4 @@
-#include "design/profile/new_sections.h"
+#include "design/route/new_sections.h"
 
 #include "design/route/route_edits.h"
 #include "jobs/tables/table_edits.h"

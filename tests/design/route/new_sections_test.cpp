@@ -1,4 +1,4 @@
-#include "design/profile/new_sections.h"
+#include "design/route/new_sections.h"
 
 #include <gtest/gtest.h>
 

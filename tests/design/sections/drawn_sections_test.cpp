@@ -1,4 +1,4 @@
-#include "design/profile/drawn_sections.h"
+#include "design/sections/drawn_sections.h"
 
 #include <gtest/gtest.h>
 

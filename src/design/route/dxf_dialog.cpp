@@ -1,4 +1,4 @@
-#include "design/profile/dxf_dialog.h"
+#include "design/route/dxf_dialog.h"
 
 #include "cad/editor/editor.h"
 #include "cad/files/dxf_reader.h"

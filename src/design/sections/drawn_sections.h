@@ -1,5 +1,5 @@
 #pragma once
-#include "design/profile/new_sections.h"
+#include "design/route/new_sections.h"
 #include "jobs/archives/points.h"
 #include "jobs/layers.h"
 
