@@ -478,6 +478,8 @@ These line types cannot be deleted:
 <translation>ATTENTION! Point %s not found</translation></message>
 <message><source>ATTENZIONE! Raccordo non previsto per curve circolari esterne (tornanti)</source>
 <translation>ATTENTION! Not possible for outer circular curves (hairpins)</translation></message>
+<message><source>ATTENZIONE! Sezioni senza uno dei due strati, calcolate con area 0:</source>
+<translation>	WARNING! Sections without one of the two layers, computed with an area of 0:</translation></message>
 <message><source>ATTENZIONE! Trovate delle proiezioni consecutive nella parte negativa</source>
 <translation>WARNING! Consecutive projections found on the negative side</translation></message>
 <message><source>ATTENZIONE! Trovate delle proiezioni consecutive nella parte positiva</source>

@@ -38,6 +38,19 @@ void ElencaTrapezi(Listato& elenco, const AreaTraStrati& area) {
     elenco.Totale({{}, Traduci("TOTALE:"), totale.Scavo, totale.Riporto, totale.Netto()});
 }
 
+// A section that was not designed yet halves the volumes on both its sides.
+void ElencaVuote(Listato& elenco, const ListaSezioni& sezioni, const std::vector<AreaTraStrati>& aree) {
+    constexpr int Nominate = 10;
+    QStringList vuote;
+    for (size_t i = 0; i < sezioni.size(); ++i)
+        if (aree[i].Trapezi.empty()) vuote += sezioni[i].Testa.NomeSez;
+    if (vuote.empty()) return;
+    if (vuote.size() > Nominate) vuote = vuote.first(Nominate) << "...";
+    elenco.Spazio();
+    elenco.Testo(Traduci("ATTENZIONE! Sezioni senza uno dei due strati, calcolate con area 0:"));
+    elenco.Testo("  " + vuote.join(", "));
+}
+
 }  // namespace
 
 QString FormulaArea(const RTrapezio& t) {
@@ -139,6 +152,7 @@ Listato ListatoVolumi(const Computo& c, FormulaVolumi formula, bool conAree) {
                 elenco.Totale({{}, {}, Traduci("TOTALE MC."), totale.Scavo, totale.Riporto});
             }
         }
+        if (strato1 != strato2) ElencaVuote(elenco, c.Sezioni, c.Aree[coppia]);
     }
     return elenco;
 }

@@ -1,6 +1,6 @@
 #include "design/sections/earthworks_listings.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include "section_cases.h"
 
@@ -57,6 +57,14 @@ Tronco Asse
 1|s1 - s2|30.000|-120.000|60.000
 2|s2 - s3|30.000|0.000|120.045
 ||TOTALE MC.|-120.000|180.045)");
+}
+
+TEST(EarthworksListings, VolumesNameTheSectionsThatHaveNoDesign) {
+    Computo c = Esempio({{1, 2}, {4, 4}});
+    for (std::vector<AreaTraStrati>& aree : c.Aree) aree[1] = {};
+    const std::string testo = Stampato(ListatoVolumi(c, FormulaVolumi::Classica, false));
+    EXPECT_THAT(testo, testing::HasSubstr("calcolate con area 0:\n  s2\nCalcolo volume strato: Muri"));
+    EXPECT_THAT(testo, testing::EndsWith(std::string("|90.000"))) << "walls need not be everywhere";
 }
 
 TEST(EarthworksListings, AreasTellTheirStrips) {
