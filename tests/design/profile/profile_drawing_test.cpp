@@ -5,6 +5,7 @@
 #include <QtCore/QTemporaryDir>
 
 #include "platform/paths.h"
+#include "support/test_drawing.h"
 
 namespace {
 
@@ -16,26 +17,12 @@ ElementoPercorso Sezione(double progressiva, std::optional<double> terreno, std:
     return e;
 }
 
-struct ProfiloDelPercorso : testing::Test {
-    Disegno disegno;
+struct ProfiloDelPercorso : ConDisegno {
     DatiProfiloPercorso dati;
     void SetUp() override {
-        Tabelle& tabelle = disegno.ModificaTabelle();
-        tabelle.ListaLayer = {{"0"}};
-        tabelle.ListaStiliTesto = {{"STANDARD"}};
+        ConDisegno::SetUp();
         dati.ScalaDistanze = 1000, dati.ScalaAltezze = 100, dati.QuotaRiferimento = 100;
         dati.DecimaliQuote = dati.DecimaliDistanze = 2;
-    }
-    std::vector<const InfoEntita*> Su(const QString& layer) const {
-        std::vector<const InfoEntita*> trovate;
-        for (const InfoEntita& e : disegno.ListaEntita())
-            if (disegno.Tab().ListaLayer[e.Layer].Nome == layer) trovate.push_back(&e);
-        return trovate;
-    }
-    QStringList Testi(const QString& layer) const {
-        QStringList testi;
-        for (const InfoEntita* e : Su(layer)) testi << e->Testo();
-        return testi;
     }
 };
 

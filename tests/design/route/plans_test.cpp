@@ -2,34 +2,16 @@
 
 #include <gtest/gtest.h>
 
-#include "cad/editor/editor.h"
 #include "design/route/axis.h"
 #include "design/route/route_edits.h"
 #include "jobs/stretches.h"
-#include "platform/messages.h"
+#include "support/test_drawing.h"
 
 namespace {
 
 constexpr Punto Origine{1650000, 4870000};
 
-struct Piante : testing::Test {
-    InterlocutoreMuto Voce;
-    Editor editor{Voce};
-    void SetUp() override {
-        Tabelle& tabelle = editor.disegno.ModificaTabelle();
-        tabelle.ListaLayer = {{"0"}};
-        tabelle.ListaStiliTesto = {{"STANDARD"}};
-    }
-    std::vector<const InfoEntita*> Su(const QString& layer) const {
-        std::vector<const InfoEntita*> trovate;
-        for (const InfoEntita& e : editor.disegno.ListaEntita())
-            if (editor.disegno.Tab().ListaLayer[e.Layer].Nome == layer) trovate.push_back(&e);
-        return trovate;
-    }
-    Riquadro RiquadroDi(const InfoEntita* e) const {
-        return editor.disegno.Riquadri()[e - editor.disegno.ListaEntita().data()];
-    }
-};
+using Piante = ConDisegno;
 
 // A straight to the East, a quarter turn to the left, a vertex and two sections across the straight, one from
 // each side. The second stretch has an elevation of the design at both ends.
@@ -63,7 +45,7 @@ Percorso Strada() {
 TEST_F(Piante, ShowThePolygonalWithTheLabelsThatAreOn) {
     std::vector<CategoriaEtichette> categorie = EtichettePoligonale({});
     categorie[EtichettaPoligonale::Coordinate].Attiva = false;
-    EtichettePianta etichette(Penna(editor.disegno), categorie, 500, editor);
+    EtichettePianta etichette(Penna(disegno), categorie, 500, editor);
     Poligonale poligonale;
     for (const int tratto : {1, 1, 2, 2, 1, 1}) {
         VerticePoligonale v;
@@ -72,7 +54,7 @@ TEST_F(Piante, ShowThePolygonalWithTheLabelsThatAreOn) {
         if (tratto == 1) v.Quota = 118;
         poligonale.push_back(v);
     }
-    DisegnaPoligonale(Penna(editor.disegno), etichette, poligonale);
+    DisegnaPoligonale(Penna(disegno), etichette, poligonale);
     EXPECT_EQ(Su("TRONCO1").size(), 2u) << "a line for each run";
     EXPECT_EQ(Su("TRONCO2").size(), 1u);
     EXPECT_EQ(Su("Punti").size(), 6u);
@@ -81,13 +63,13 @@ TEST_F(Piante, ShowThePolygonalWithTheLabelsThatAreOn) {
     EXPECT_EQ(Su("Vertice")[0]->Colore, ColoreTronco(1));
     EXPECT_EQ(Su("Quota").size(), 4u);
     EXPECT_TRUE(Su("Coord").empty());
-    EXPECT_EQ(editor.disegno.EstremiDisegno().MaxQuota, 118);
+    EXPECT_EQ(disegno.EstremiDisegno().MaxQuota, 118);
 }
 
 TEST_F(Piante, ShowTheRouteWholeOrInItsElements) {
     const std::vector<CategoriaEtichette> categorie = EtichettePercorso({});
-    EtichettePianta etichette(Penna(editor.disegno), categorie, 500, editor);
-    DisegnaPercorso(Penna(editor.disegno), etichette, Strada(), {});
+    EtichettePianta etichette(Penna(disegno), categorie, 500, editor);
+    DisegnaPercorso(Penna(disegno), etichette, Strada(), {});
     ASSERT_EQ(Su("TRONCO1").size(), 1u);
     EXPECT_EQ(Su("TRONCO1")[0]->Vertici().size(), 52u) << "two ends of the straight, 50 chords";
     EXPECT_TRUE(Su("TRONCOP1").empty()) << "without a design there is no line of it";
@@ -106,10 +88,9 @@ TEST_F(Piante, ShowTheRouteWholeOrInItsElements) {
             << "it ends at the start of the section";
     }
 
-    editor.disegno = {};
-    SetUp();
-    EtichettePianta altre(Penna(editor.disegno), categorie, 500, editor);
-    DisegnaPercorso(Penna(editor.disegno), altre, Strada(), {.Dividi = true});
+    Pulisci();
+    EtichettePianta altre(Penna(disegno), categorie, 500, editor);
+    DisegnaPercorso(Penna(disegno), altre, Strada(), {.Dividi = true});
     EXPECT_EQ(Su("TRONCO1").size(), 2u);
     EXPECT_TRUE(Su("TRONCOP2").empty());
 }

@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include "support/test_drawing.h"
+
 namespace {
 
 VerticePoligonale VerticeA(int tratto, double progressiva, std::optional<double> quota) {
@@ -10,20 +12,8 @@ VerticePoligonale VerticeA(int tratto, double progressiva, std::optional<double>
     return v;
 }
 
-struct ProfiloDellaPoligonale : testing::Test {
-    Disegno disegno;
+struct ProfiloDellaPoligonale : ConDisegno {
     DatiProfiloPoligonale dati;
-    void SetUp() override {
-        Tabelle& tabelle = disegno.ModificaTabelle();
-        tabelle.ListaLayer = {{"0"}};
-        tabelle.ListaStiliTesto = {{"STANDARD"}};
-    }
-    std::vector<const InfoEntita*> Su(const QString& layer) const {
-        std::vector<const InfoEntita*> trovate;
-        for (const InfoEntita& e : disegno.ListaEntita())
-            if (disegno.Tab().ListaLayer[e.Layer].Nome == layer) trovate.push_back(&e);
-        return trovate;
-    }
 };
 
 }  // namespace

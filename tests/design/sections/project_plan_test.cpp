@@ -2,8 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "cad/editor/editor.h"
-#include "platform/messages.h"
+#include "support/test_drawing.h"
 
 namespace {
 
@@ -25,21 +24,7 @@ RPSez A(double distanza, const char* codice = "") {
     return p;
 }
 
-struct PiantaProgetto : testing::Test {
-    InterlocutoreMuto Voce;
-    Editor editor{Voce};
-    void SetUp() override {
-        Tabelle& tabelle = editor.disegno.ModificaTabelle();
-        tabelle.ListaLayer = {{"0"}};
-        tabelle.ListaStiliTesto = {{"STANDARD"}};
-    }
-    int Quante(char tipo, const QString& layer) const {
-        const Disegno& d = editor.disegno;
-        return int(std::count_if(d.ListaEntita().begin(), d.ListaEntita().end(), [&](const InfoEntita& e) {
-            return e.Tipo == tipo && d.Tab().ListaLayer[e.Layer].Nome == layer;
-        }));
-    }
-};
+using PiantaProgetto = ConDisegno;
 
 }  // namespace
 
@@ -65,11 +50,11 @@ TEST_F(PiantaProgetto, ConnectsEqualCodesOnOneSideOfAStretch) {
                             Sezione(1, 20, {A(-5, "CIGLIO"), A(0, "ASSE"), A(5, "CIGLIO"), A(-9, "PIEDE")}),
                             Sezione(2, 40, {A(-5, "CIGLIO"), A(0, "ASSE"), A(-9, "PIEDE"), A(3)})};
     CollocaInPianta(sezioni);
-    DisegnaCollegamenti(Penna(editor.disegno), sezioni);
-    EXPECT_EQ(Quante('L', "CIGLIO"), 2);
-    EXPECT_EQ(Quante('L', "ASSE"), 1);
-    EXPECT_EQ(editor.disegno.NumeroOggetti(), 3);
-    EXPECT_GT(editor.disegno.EstremiDisegno().MinEst, 1649000) << "nothing runs to the origin";
+    DisegnaCollegamenti(Penna(disegno), sezioni);
+    EXPECT_EQ(Su("CIGLIO", 'L').size(), 2u);
+    EXPECT_EQ(Su("ASSE", 'L').size(), 1u);
+    EXPECT_EQ(disegno.NumeroOggetti(), 3);
+    EXPECT_GT(disegno.EstremiDisegno().MinEst, 1649000) << "nothing runs to the origin";
 }
 
 TEST_F(PiantaProgetto, LabelsWhatWasMeasuredOrDesigned) {
@@ -77,10 +62,10 @@ TEST_F(PiantaProgetto, LabelsWhatWasMeasuredOrDesigned) {
     sezioni[0].Punti[1].Origin = "CC";
     sezioni[0].Punti[4].Quota.reset();
     CollocaInPianta(sezioni);
-    DisegnaStrati(Penna(editor.disegno), EtichetteProgetto({}), 200, editor, sezioni,
+    DisegnaStrati(Penna(disegno), EtichetteProgetto({}), 200, editor, sezioni,
                   {{"Terreno", StratoTerreno}, {"Progetto", StratoProgetto}});
-    EXPECT_EQ(Quante('O', "Progetto"), 1);
-    EXPECT_EQ(Quante('P', "Progetto"), 4);
-    EXPECT_EQ(Quante('T', "Progetto_Qt"), 3);
-    EXPECT_EQ(editor.disegno.NumeroOggetti(), 8) << "no coordinates, no empty names, no terrain";
+    EXPECT_EQ(Su("Progetto", 'O').size(), 1u);
+    EXPECT_EQ(Su("Progetto", 'P').size(), 4u);
+    EXPECT_EQ(Su("Progetto_Qt", 'T').size(), 3u);
+    EXPECT_EQ(disegno.NumeroOggetti(), 8) << "no coordinates, no empty names, no terrain";
 }

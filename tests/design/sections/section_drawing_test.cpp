@@ -6,23 +6,18 @@
 
 #include "platform/paths.h"
 #include "section_cases.h"
+#include "support/test_drawing.h"
 
 namespace {
 
-struct SezioniDisegnate : testing::Test {
-    Disegno disegno;
+struct SezioniDisegnate : ConDisegno {
     DatiDisegnoSezioni dati;
     RSez sezione;
 
     void SetUp() override {
-        Pulisci();
+        ConDisegno::SetUp();
         dati.DecimaliQuote = dati.DecimaliDistanze = dati.DecimaliPendenze = 2;
         sezione.Testa.NomeSez = "12/A", sezione.Testa.CodSez = 7, sezione.Testa.Progres = 120;
-    }
-    void Pulisci() {
-        disegno = {};
-        disegno.ModificaTabelle().ListaLayer = {{"0"}};
-        disegno.ModificaTabelle().ListaStiliTesto = {{"STANDARD"}};
     }
     RigaFincatura& Riga(const QString& codice, int disposizione, int strato = 0) {
         RigaFincatura& riga = dati.Righe.emplace_back();
@@ -35,18 +30,6 @@ struct SezioniDisegnate : testing::Test {
     QStringList Disegna(const ListaSezioni& sezioni) {
         Pulisci();
         return DisegnaSezioni(Penna(disegno), sezioni, StratiDiProva, dati);
-    }
-    std::vector<int> Su(const QString& layer) const {
-        std::vector<int> trovate;
-        for (int i = 0; i < disegno.NumeroOggetti(); ++i)
-            if (disegno.Tab().ListaLayer[disegno.ListaEntita()[i].Layer].Nome == layer) trovate.push_back(i);
-        return trovate;
-    }
-    QStringList Testi(const QString& layer) const {
-        QStringList testi;
-        for (const int i : Su(layer))
-            if (disegno.ListaEntita()[i].Tipo == 'T') testi << disegno.ListaEntita()[i].Testo();
-        return testi;
     }
 };
 
@@ -102,7 +85,7 @@ TEST_F(SezioniDisegnate, StandOnTheirReferenceElevation) {
         Disegna({sezione});
         EXPECT_EQ(Testi("QRIF"), QStringList("Q " + TestoReale(caso.Attesa, 2)));
         const double base = dati.QuotaRiferimento == "95.5" ? 95.5 : 0;
-        const std::vector<Vertice>& linea = disegno.ListaEntita()[Su("Terreno").at(0)].Vertici();
+        const std::vector<Vertice>& linea = Su("Terreno").at(0)->Vertici();
         EXPECT_NEAR(linea[0].Est, -3, 1e-9);
         EXPECT_NEAR(linea[0].Nord, base + 2 * (caso.PiuBassa - caso.Attesa), 1e-9) << "twice as high";
         EXPECT_NEAR(linea[1].Nord - linea[0].Nord, 4, 1e-9);
@@ -121,10 +104,10 @@ TEST_F(SezioniDisegnate, LieInCellsOfOneSize) {
     Riga("QUOT", 1, 1);
     dati.SezioniPerColonna = 3, dati.Distanza = 4;
     Disegna(sezioni);
-    const std::vector<int> linee = Su("Terreno");
+    const auto linee = Su("Terreno");
     ASSERT_EQ(linee.size(), 7u);
     const auto asse = [&](int i) {  // the axis on the base line
-        const std::vector<Vertice>& linea = disegno.ListaEntita()[linee[i]].Vertici();
+        const std::vector<Vertice>& linea = linee[i]->Vertici();
         return Punto{linea[0].Est + 5 + i, linea[0].Nord - 1};
     };
     const Punto passo{asse(3).Est, asse(0).Nord - asse(1).Nord};
@@ -181,7 +164,7 @@ TEST_F(SezioniDisegnate, NumberTheirAreas) {
     dati.QuotaRiferimento = "R0";
     Disegna({sezione});
     EXPECT_EQ(Testi("AREE"), QStringList({"A1", "A2", "A3"}));
-    const Punto prima = disegno.Riquadri()[Su("AREE")[1]].Centro();  // after the upright
+    const Punto prima = RiquadroDi(Su("AREE")[1]).Centro();  // after the upright
     EXPECT_NEAR(prima.Est, -1, 1e-6);
     EXPECT_EQ(Testi("AREA50-2"),
               QStringList({"Calcolo fra gli strati: Terreno e Progetto", "A1=[(0.000 + 2.000)/2]*2.000=2.000",
