@@ -4,12 +4,13 @@
 
 #include "design/route/polygonal_edits.h"
 #include "design/sections/earthworks_listings.h"
+#include "design/sections/placed_texts.h"
 #include "platform/text.h"
 #include "platform/translate.h"
 
 namespace {
 
-constexpr double Dritto = PiGreco / 2, Interlinea = 1.6;
+constexpr double Dritto = PiGreco / 2;
 
 // The areas between a layer and the one that it refers to.
 struct AreaStrato {
@@ -47,15 +48,14 @@ class SezioneDisegnata {
     SezioneDisegnata(const Penna& penna, const RSez& sezione, const ListaStrati& strati,
                      const DatiDisegnoSezioni& dati, const RiferimentoSezioni& riferimento)
         : Penna_(penna),
-          PennaAree(penna),
           Tavola(penna, dati.Righe, dati.ScalaDistanze, Sovrapposizioni(dati.Sovrapposte)),
           Sezione(sezione),
           Strati(strati),
           Dati(dati),
           Riferimento(riferimento),
           Rapporto(double(dati.ScalaDistanze) / dati.ScalaAltezze),
-          Punti(sezione.Punti) {
-        PennaAree.Stile("EQUI");
+          Punti(sezione.Punti),
+          Scritte(penna, Sovrapposizioni(dati.Sovrapposte)) {
         OrdinaPerDistanza(Punti);
         for (const RPSez& p : Punti) {
             Da = std::min(Da, p.DAsse), A = std::max(A, p.DAsse);
@@ -90,16 +90,7 @@ class SezioneDisegnata {
             if (std::abs(t.AltezzaSx()) > Tolleranza)
                 Penna_.Linea({X + t.DistSx, Y + AltezzaDi(t.Quota1Sx), 0},
                              {X + t.DistSx, Y + AltezzaDi(t.Quota2Sx), 0});
-        for (const Scritta& s : Scritte) {
-            Penna& penna = PennaDi(s);
-            penna.Layer(s.Layer);
-            const Punto aCapo = Direzione(s.Rotazione - Dritto) * (s.Altezza * Interlinea);
-            Punto posto = s.Posto + Punto{X, Y};
-            for (const QString& riga : s.Testo.split('\n')) {
-                penna.Testo(riga, {posto, 0}, s.Altezza, s.Rotazione);
-                posto = posto + aCapo;
-            }
-        }
+        Scritte.Disegna({X, Y});
     }
 
  private:
@@ -109,17 +100,7 @@ class SezioneDisegnata {
         size_t Posto;
         QString Testo;
     };
-    // A text outside of the table.
-    struct Scritta {
-        QString Layer, Testo;
-        Punto Posto;
-        double Altezza = 0, Rotazione = 0;
-        bool DiAree = false;
-        bool Sempre = false;  // is moved where others would be left out
-        Riquadro Ingombro{};
-    };
-    Penna& PennaDi(const Scritta& s) { return s.DiAree ? PennaAree : Penna_; }
-    enum Via { Su = 1, Giu = -1 };  // where a text goes when another one is in its way
+    using enum ScritteCollocate::Via;
 
     double AltezzaDi(double quota) const { return (quota - Quota0) * Rapporto; }
 
@@ -209,40 +190,9 @@ class SezioneDisegnata {
         return titolo.replace("&SN", testa.NomeSez.trimmed(), Qt::CaseInsensitive);
     }
 
-    void Scrivi(Scritta s, Via via) {
-        if (s.Testo.trimmed().isEmpty() || s.Altezza <= 0) return;
-        const Punto lungo = Direzione(s.Rotazione), su{-lungo.Nord, lungo.Est};
-        const Punto fine = lungo * PennaDi(s).LarghezzaTesto(s.Testo, s.Altezza), alto = su * s.Altezza,
-                    basso = su * (-Interlinea * s.Altezza * double(s.Testo.count('\n')));
-        for (const Punto p : {alto, basso, fine + alto, fine + basso}) s.Ingombro.Allarga(s.Posto + p);
-        if (Dati.Sovrapposte != int(Sovrapposizioni::Nessuna)) {
-            const double aria = s.Altezza / 3;
-            const auto davanti = [&] {
-                return std::find_if(Scritte.begin(), Scritte.end(), [&](const Scritta& altra) {
-                    return altra.Ingombro.ConMargine(-Tolleranza).Tocca(s.Ingombro);
-                });
-            };
-            const auto restaSopra = [&] {
-                if (via == Su || s.Ingombro.MinNord >= Fondo) return;
-                Sposta(s, Fondo - s.Ingombro.MinNord + aria);
-                via = Su;
-            };
-            restaSopra();
-            for (auto altra = davanti(); altra != Scritte.end(); altra = davanti()) {
-                if (Dati.Sovrapposte == int(Sovrapposizioni::Elimina) && !s.Sempre) return;
-                Sposta(s, via == Su ? altra->Ingombro.MaxNord - s.Ingombro.MinNord + aria
-                                    : altra->Ingombro.MinNord - s.Ingombro.MaxNord - aria);
-                restaSopra();
-            }
-        }
-        Scritte.push_back(std::move(s));
-    }
     // The baseline of an upright text beside a line.
     static double ADestraDi(double x, double h) { return x + 1.25 * h; }
     static double ASinistraDi(double x, double h) { return x - h / 4; }
-    static void Sposta(Scritta& s, double altezza) {
-        s.Posto.Nord += altezza, s.Ingombro.MinNord += altezza, s.Ingombro.MaxNord += altezza;
-    }
 
     template <class F>
     void PerRighe(F f) {
@@ -263,9 +213,9 @@ class SezioneDisegnata {
 
     void ScriviAlPunto(const RigaFincatura& riga, const Valore& v, double h) {
         const double x = v.Punto->DAsse, y = AltezzaDi(*v.Punto->Quota);
-        const double larghezza = Penna_.LarghezzaTesto(v.Testo, h);
-        const auto dritta = [&](double est, double nord, Via via) {
-            Scrivi({riga.Layer, v.Testo, {est, nord}, h, Dritto}, via);
+        const double larghezza = Scritte.Larghezza(v.Testo, h);
+        const auto dritta = [&](double est, double nord, ScritteCollocate::Via via) {
+            Scritte.Scrivi({riga.Layer, v.Testo, {est, nord}, h, Dritto}, via);
         };
         // Beside the axis, not on it.
         if (riga.Disposizione == SopraPunto)
@@ -277,10 +227,10 @@ class SezioneDisegnata {
         const double lunga = Lunghezza(a - da), stretta = larghezza > lunga ? 0.5 : 1;
         if (StessaDistanza(da.Est, a.Est) || larghezza * stretta > lunga) return;
         const Punto lungo = (a - da) * (1 / lunga);
-        Scrivi({riga.Layer, v.Testo,
-                (da + a) * 0.5 - lungo * (larghezza * stretta / 2) + Punto{0, h * stretta / 4}, h * stretta,
-                std::atan2(lungo.Nord, lungo.Est)},
-               Su);
+        Scritte.Scrivi({riga.Layer, v.Testo,
+                        (da + a) * 0.5 - lungo * (larghezza * stretta / 2) + Punto{0, h * stretta / 4},
+                        h * stretta, std::atan2(lungo.Nord, lungo.Est)},
+                       Su);
     }
 
     // The strips are numbered where they lie.
@@ -290,10 +240,10 @@ class SezioneDisegnata {
             const RTrapezio& t = area.Area.Trapezi[i];
             const QString numero = 'A' + QString::number(i + 1);
             const double quota = (t.Quota1Sx + t.Quota2Sx + t.Quota1Dx + t.Quota2Dx) / 4;
-            Scrivi(
+            Scritte.Scrivi(
                 {"AREE",
                  numero,
-                 {(t.DistSx + t.DistDx - PennaAree.LarghezzaTesto(numero, h)) / 2, AltezzaDi(quota) - h / 2},
+                 {(t.DistSx + t.DistDx - Scritte.Larghezza(numero, h, true)) / 2, AltezzaDi(quota) - h / 2},
                  h,
                  0,
                  true},
@@ -310,22 +260,22 @@ class SezioneDisegnata {
                 const double posto = Posti[v.Posto];
                 const double x =
                     riga.Disposizione == InBaseADestra ? ADestraDi(posto, h) : ASinistraDi(posto, h);
-                Scrivi({riga.Layer, v.Testo, {x, h}, h, Dritto}, Su);
+                Scritte.Scrivi({riga.Layer, v.Testo, {x, h}, h, Dritto}, Su);
             }
         });
-        for (const Scritta& s : Scritte) InBase = std::max(InBase, s.Ingombro.MaxNord + s.Altezza);
+        for (const Scritta& s : Scritte.Tutte) InBase = std::max(InBase, s.Ingombro.MaxNord + s.Altezza);
     }
 
     // Finds the reference elevation. A relative one leaves room for the texts below the section.
     void Appoggia() {
         Quota0 = Riferimento.Valore;
         if (!Riferimento.Relativo) return;
-        const std::vector<Scritta> inBase = std::exchange(Scritte, {});
-        Quota0 = PiuBassa, Fondo = -HUGE_VAL;
+        const std::vector<Scritta> inBase = std::exchange(Scritte.Tutte, {});
+        Quota0 = PiuBassa, Scritte.Fondo = -HUGE_VAL;
         ScriviSullaSezione();
         double sotto = 0;
-        for (const Scritta& s : Scritte) sotto = std::max(sotto, s.Altezza - s.Ingombro.MinNord);
-        Scritte = inBase, Fondo = 0;
+        for (const Scritta& s : Scritte.Tutte) sotto = std::max(sotto, s.Altezza - s.Ingombro.MinNord);
+        Scritte.Tutte = inBase, Scritte.Fondo = 0;
         Trapezi.clear();
         Quota0 = std::floor(std::min(PiuBassa + Riferimento.Valore, PiuBassa - (sotto + InBase) / Rapporto));
     }
@@ -345,7 +295,7 @@ class SezioneDisegnata {
         Destra = A + std::min(0.1 * A, Dati.Distanza / 2);
         if (!Posti.empty()) Destra = std::max(Destra, Posti.back() + Tavola.Misura(5));
         Altezza = std::max(0.0, AltezzaDi(PiuAlta));
-        for (const Scritta& s : Scritte) {
+        for (const Scritta& s : Scritte.Tutte) {
             Altezza = std::max(Altezza, s.Ingombro.MaxNord);
             Sinistra = std::min(Sinistra, s.Ingombro.MinEst);
         }
@@ -355,14 +305,14 @@ class SezioneDisegnata {
             Altezza = std::max(Altezza, ingombro.Nord), bordo = std::min(bordo, Da - ingombro.Est);
         }
         if (const RigaFincatura* quota = Segno("QRIF"))
-            bordo = std::min(bordo, Sinistra - Penna_.LarghezzaTesto(TestoRiferimento(*quota),
-                                                                     Tavola.Misura(quota->AltezzaTitolo)));
+            bordo = std::min(bordo, Sinistra - Scritte.Larghezza(TestoRiferimento(*quota),
+                                                                 Tavola.Misura(quota->AltezzaTitolo)));
         Occupato = {bordo, std::min(-Tavola.AltezzaSotto(), AltezzaDi(PiuBassa)), Destra,
                     Altezza + Tavola.AltezzaSopra()};
     }
 
     void ScriviLibere() {
-        Fondo = -HUGE_VAL;
+        Scritte.Fondo = -HUGE_VAL;
         const double sopra = Altezza + Tavola.AltezzaSopra(), aDestra = Destra + Dati.Distanza / 2;
         PerRighe([&](const RigaFincatura& riga, double h) {
             if (!riga.Libera()) return;
@@ -372,9 +322,9 @@ class SezioneDisegnata {
                              : riga.Disposizione == LiberoSinistra ? Da
                                                                    : aDestra;
             const auto scrivi = [&](const QString& testo) {
-                Scrivi({riga.Layer, testo, Punto{x, inBase ? 0 : sopra} + spostamento, h, 0,
-                        riga.Codice == "AREA", true},
-                       inBase ? Giu : Su);
+                Scritte.Scrivi({riga.Layer, testo, Punto{x, inBase ? 0 : sopra} + spostamento, h, 0,
+                                riga.Codice == "AREA", true},
+                               inBase ? Giu : Su);
             };
             if (riga.Codice == "NSEZ") {
                 scrivi(Titolo(riga));
@@ -384,7 +334,7 @@ class SezioneDisegnata {
                 for (const Valore& v : Valori(riga)) scrivi(v.Testo);
             }
         });
-        for (const Scritta& s : Scritte) Occupato.Allarga(s.Ingombro);
+        for (const Scritta& s : Scritte.Tutte) Occupato.Allarga(s.Ingombro);
     }
 
     void DisegnaStrato(const RStrato& strato) {
@@ -422,7 +372,7 @@ class SezioneDisegnata {
         if (const RigaFincatura* scale = Segno("SCAL")) Tavola.Scale(*scale, Dati.ScalaAltezze);
     }
 
-    Penna Penna_, PennaAree;
+    Penna Penna_;
     Fincatura Tavola;
     const RSez& Sezione;
     const ListaStrati& Strati;
@@ -441,12 +391,11 @@ class SezioneDisegnata {
     std::vector<size_t> PostoDi;  // of every point
     int NumeroDistanze = 0;
 
-    std::vector<Scritta> Scritte;
+    ScritteCollocate Scritte;  // outside of the table
     std::vector<RTrapezio> Trapezi;
     std::map<const RigaFincatura*, QString> TestiAree;
     double Altezza = 0, Sinistra = 0, Destra = 0;
     double InBase = 0;  // height of the texts on the base line
-    double Fondo = 0;   // no text is moved below it
     Riquadro Occupato;
     double X = 0, Y = 0;
 };
