@@ -90,22 +90,9 @@ void Fincatura::Valori(int riga, const std::vector<Valore>& valori) {
                                    : ScriviAiPunti(r, Fasce[riga], valori);
 }
 
-void Fincatura::ScriviAiPunti(const RigaFincatura& riga, Fascia fascia, const std::vector<Valore>& valori) {
-    const double h = Misura(riga.AltezzaScritta), libero = std::max(0.0, Misura(riga.Altezza) - h);
-    const double tacca = libero / (riga.Modo == ModoFascia::Verticale ? 12 : 3);
-    Penna_.Layer("BARBETTE");
-    for (const Valore& v : valori) {
-        Linea({v.Posto, fascia.Basso}, {v.Posto, fascia.Basso + tacca});
-        Linea({v.Posto, fascia.Alto}, {v.Posto, fascia.Alto - tacca});
-    }
-
-    std::vector<const Valore*> scritti;
-    for (const Valore& v : valori)
-        if (!v.Testo.trimmed().isEmpty()) scritti.push_back(&v);
-    struct Scrittura {
-        double Altezza, Meta;  // of its width
-        bool Dritta;
-    };
+std::vector<Fincatura::Scrittura> Fincatura::Misurate(const RigaFincatura& riga, double altezza,
+                                                      const std::vector<const Valore*>& scritti) const {
+    const double h = Misura(riga.AltezzaScritta);
     // With as much room on both sides no neighbour is touched, however it is written: a part of what it
     // needs.
     const auto stanza = [&](size_t i) {
@@ -118,27 +105,45 @@ void Fincatura::ScriviAiPunti(const RigaFincatura& riga, Fascia fascia, const st
     double stretta = 1;
     if (Sovrapposte == Sovrapposizioni::Sposta && riga.Modo == ModoFascia::Orizzontale)
         for (size_t i = 0; i < scritti.size(); ++i) stretta = std::min(stretta, stanza(i));
-    const auto scrittura = [&](size_t i) -> Scrittura {
+    std::vector<Scrittura> misurate;
+    for (size_t i = 0; i < scritti.size(); ++i) {
         const double larghezza = Penna_.LarghezzaTesto(scritti[i]->Testo, h);
         if (riga.Modo == ModoFascia::Verticale ||
             (riga.Modo == ModoFascia::Adatta && Sovrapposte != Sovrapposizioni::Nessuna && stanza(i) < 1)) {
             // A long one becomes smaller rather than run into the next band.
-            const double entra = std::min(1.0, (Misura(riga.Altezza) - tacca) / larghezza);
-            return {h * entra, h / 2, true};
+            const double entra = std::min(1.0, altezza / larghezza);
+            misurate.push_back({h * entra, h / 2, true});
+        } else {
+            const double entra = stretta < Leggibile ? std::min(1.0, stanza(i)) : stretta;
+            misurate.push_back({h * entra, larghezza * entra / 2, false});
         }
-        const double entra = stretta < Leggibile ? std::min(1.0, stanza(i)) : stretta;
-        return {h * entra, larghezza * entra / 2, false};
-    };
+    }
+    return misurate;
+}
+
+void Fincatura::ScriviAiPunti(const RigaFincatura& riga, Fascia fascia, const std::vector<Valore>& valori) {
+    const double h = Misura(riga.AltezzaScritta), libero = std::max(0.0, Misura(riga.Altezza) - h);
+    const double tacca = libero / (riga.Modo == ModoFascia::Verticale ? 12 : 3);
+    Penna_.Layer("BARBETTE");
+    for (const Valore& v : valori) {
+        Linea({v.Posto, fascia.Basso}, {v.Posto, fascia.Basso + tacca});
+        Linea({v.Posto, fascia.Alto}, {v.Posto, fascia.Alto - tacca});
+    }
+
+    std::vector<const Valore*> scritti;
+    for (const Valore& v : valori)
+        if (!v.Testo.trimmed().isEmpty()) scritti.push_back(&v);
+    const std::vector<Scrittura> misurate = Misurate(riga, Misura(riga.Altezza) - tacca, scritti);
     // The others make room for one that always stays.
     double riservato = HUGE_VAL;
     for (size_t i = 0; i < scritti.size(); ++i)
-        if (scritti[i]->Sempre) riservato = scritti[i]->Posto - scrittura(i).Meta;
+        if (scritti[i]->Sempre) riservato = scritti[i]->Posto - misurate[i].Meta;
 
     Penna_.Layer(riga.Layer);
     double fine = -HUGE_VAL;  // of the last text
     for (size_t i = 0; i < scritti.size(); ++i) {
         const auto& [posto, testo, sempre] = *scritti[i];
-        const auto [altezza, meta, dritta] = scrittura(i);
+        const auto [altezza, meta, dritta] = misurate[i];
         // The first one stays out of the titles.
         double inizio = dritta ? posto - meta : std::max(posto - meta, Sinistra - h / 2);
         if (sempre) riservato = HUGE_VAL;

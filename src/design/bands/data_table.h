@@ -89,6 +89,13 @@ class Fincatura {
     double Bordo() const { return IlBordo; }                            // the left end of all that was drawn
 
  private:
+    struct Scrittura {
+        double Altezza, Meta;  // of its width
+        bool Dritta;
+    };
+    // How the values of a band are written; upright ones may be so high.
+    std::vector<Scrittura> Misurate(const RigaFincatura&, double altezza,
+                                    const std::vector<const Valore*>&) const;
     void ScriviAiPunti(const RigaFincatura&, Fascia, const std::vector<Valore>&);
     void ScriviFraPunti(const RigaFincatura&, Fascia, const std::vector<Valore>&);
     QStringList TestiScale(int scalaAltezze) const;

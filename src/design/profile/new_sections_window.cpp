@@ -150,6 +150,28 @@ class TFinSezIns : public FinestraTabella {
     }
     void Rifiuta(Campo campo) { Rifiuta(campo, Traduci(Modo.Campi[campo].Errore)); }
 
+    // Empty when a field was refused. quanto: the step, or how many.
+    std::vector<double> ProgressiveSerie(double da, double a, double quanto) {
+        constexpr double Massime = 10'000;
+        const double passo = Come == Inserimento::ConPasso ? quanto : (a - da) / std::nearbyint(quanto - 1);
+        std::vector<double> progressive;
+        if (a < da) {
+            Rifiuta(Seconda);
+        } else if (!(passo > 0) || std::isinf(passo) || (a - da) / passo > Massime) {
+            Rifiuta(Quanto);
+        } else {
+            for (int k = 0; da + k * passo <= a + Tolleranza; ++k) progressive.push_back(da + k * passo);
+        }
+        return progressive;
+    }
+
+    QString NonTrovata(double progressiva) const {
+        if (DiPunti()) return Traduci("Attenzione: Soluzione non trovata");
+        if (!Serie()) return Traduci("Problemi nella creazione della sezione");
+        return Componi(Traduci("Problemi nella creazione della sezione alla progressiva %s"),
+                       {TestoReale(progressiva)});
+    }
+
     void Esegui() {
         std::array<double, NumeroCampi> valori{};
         for (int n = 0; n < NumeroCampi; ++n) {
@@ -164,17 +186,10 @@ class TFinSezIns : public FinestraTabella {
         if (Come == Inserimento::Punto && !testo.isEmpty() && !quota)
             return Rifiuta(Seconda, Componi(Traduci("\"%s\" non è un numero valido"), {testo}));
 
-        std::vector<double> progressive = {valori[Progressiva]};
-        if (Serie()) {
-            const double da = valori[Progressiva], a = valori[Seconda];
-            if (a < da) return Rifiuta(Seconda);
-            const double passo = Come == Inserimento::ConPasso
-                                     ? valori[Quanto]
-                                     : (a - da) / std::nearbyint(valori[Quanto] - 1);
-            constexpr double Massime = 10'000;
-            if (!(passo > 0) || std::isinf(passo) || (a - da) / passo > Massime) return Rifiuta(Quanto);
-            for (int k = 1; da + k * passo <= a + Tolleranza; ++k) progressive.push_back(da + k * passo);
-        }
+        const std::vector<double> progressive =
+            Serie() ? ProgressiveSerie(valori[Progressiva], valori[Seconda], valori[Quanto])
+                    : std::vector{valori[Progressiva]};
+        if (progressive.empty()) return;
 
         const ListaTronchi tronchi = CaricaTronchi(IlLavoro);
         const int tratto = Tronco->currentData().toInt();
@@ -187,11 +202,7 @@ class TFinSezIns : public FinestraTabella {
             const std::optional<PostoTronco> posto =
                 traccia.In(Come == Inserimento::AllargaSezione ? Sorgente.Progres : progressiva - inizio);
             if (!posto) {
-                fuori += DiPunti() ? Traduci("Attenzione: Soluzione non trovata")
-                         : Serie()
-                             ? Componi(Traduci("Problemi nella creazione della sezione alla progressiva %s"),
-                                       {TestoReale(progressiva)})
-                             : Traduci("Problemi nella creazione della sezione");
+                fuori += NonTrovata(progressiva);
                 continue;
             }
             switch (Come) {
