@@ -1,65 +1,46 @@
 #include <gtest/gtest.h>
 
 #include <QtCore/QFile>
-#include <QtCore/QTemporaryDir>
 #include <QtWidgets/QComboBox>
 #include <QtWidgets/QListWidget>
 #include <QtWidgets/QPushButton>
 #include <QtWidgets/QTabBar>
 #include <QtWidgets/QToolButton>
 
-#include "cad/editor/editor.h"
 #include "design/sections/section_dialogs.h"
-#include "jobs/archives/sections.h"
-#include "jobs/job.h"
-#include "jobs/tables/table_file.h"
 #include "jobs/tables/table_grid_widget.h"
-#include "platform/paths.h"
 #include "platform/program_folders.h"
 #include "support/dialogs.h"
+#include "support/test_job.h"
 
 namespace {
 
 // Two sections. The first was typed by distance, and its point at -8 below that of the axis, the only one
 // with coordinates; the second has no point yet.
-class SezioniDelLavoro : public testing::Test {
+class SezioniDelLavoro : public ConLavoro {
  protected:
     void SetUp() override {
-        ImpostaCartelle(TRELVO_DATA, Cartella.path());
-        ASSERT_TRUE(CreaLavoro(lavoro, Voce));
-        Percorso percorso;
-        PuntiSezione punti;
-        for (const int codice : {1, 2}) {
-            ElementoPercorso& testa = percorso.emplace_back();
-            testa.Tratto = 3, testa.Tipo = Elemento::Sezione, testa.CodSez = codice;
-            testa.NomeSez = codice == 1 ? "A" : "B";
-        }
-        for (const double distanza : {0.0, -8.0, 5.123456789}) {
-            RPSez& p = punti.emplace_back();
-            p.Sezione = 1, p.Tratto = 3, p.Strato = 1, p.DAsse = distanza, p.Quota = 100.123456;
-        }
+        ConLavoro::SetUp();
+        ListaSezioni sezioni(2);
+        for (RSez& s : sezioni) s.Testa.Tratto = 3;
+        sezioni[0].Testa.NomeSez = "A", sezioni[1].Testa.NomeSez = "B";
+        PuntiSezione& punti = sezioni[0].Punti;
+        for (const double distanza : {0.0, -8.0, 5.123456789})
+            punti.push_back({.Strato = 1, .DAsse = distanza, .Quota = 100.123456});
         punti[0].Est = 1650000, punti[0].Nord = 4870000, punti[0].Nota = "asse", punti[1].Nota = "*muro";
-        Archivia(ArchivioPercorso, percorso);
-        Archivia(ArchivioSezioni, punti);
-        lavoro.Dati().Scrivi("VARIE", "SezioneCorr", 1);
+        ArchiviaSezioni(sezioni);
+        Prova.Dati().Scrivi("VARIE", "SezioneCorr", 1);
     }
-    void TearDown() override { ImpostaCartelle({}, {}); }
 
-    template <class R>
-    void Archivia(const char* estensione, const std::vector<R>& record) {
-        Tabella tabella = *LeggiTabella(lavoro.File(estensione));
-        AggiungiRecord(tabella, record);
-        ASSERT_TRUE(ScriviTabella(tabella, lavoro.File(estensione)));
-    }
-    PuntiSezione Punti() const { return LeggiRecord<RPSez>(*LeggiTabella(lavoro.File(ArchivioSezioni))); }
+    PuntiSezione Punti() const { return Letti<RPSez>(ArchivioSezioni); }
     QByteArray Byte() const {
-        QFile file(lavoro.File(ArchivioSezioni));
+        QFile file(Prova.File(ArchivioSezioni));
         EXPECT_TRUE(file.open(QIODevice::ReadOnly));
         return file.readAll();
     }
 
     void Apri(const std::function<void(QDialog&)>& passi) {
-        NellaFinestra([&] { EditaSezione(editor, lavoro, nullptr); },
+        NellaFinestra([&] { EditaSezione(editor, Prova, nullptr); },
                       [&](QDialog& f) {
                           ASSERT_TRUE(QTest::qWaitForWindowActive(&f));
                           passi(f);
@@ -80,12 +61,6 @@ class SezioniDelLavoro : public testing::Test {
             }
         }
     }
-    static void Premi(const QDialog& f, const char* nome) { Campo<QAbstractButton>(f, nome)->click(); }
-
-    QTemporaryDir Cartella;
-    InterlocutoreMuto Voce;
-    Editor editor{Voce};
-    const Lavoro lavoro{Cartella.path() + '/', "STRADA"};
 };
 
 }  // namespace
@@ -142,7 +117,7 @@ TEST_F(SezioniDelLavoro, KeepsWhatWasTypedInAllOfThem) {
         EXPECT_EQ(p.DAsse, nuovi[i].Distanza);
         EXPECT_EQ(p.Quota, nuovi[i].Quota);
     }
-    EXPECT_EQ(lavoro.Dati().Intero("VARIE", "SezioneCorr"), 1);
+    EXPECT_EQ(Prova.Dati().Intero("VARIE", "SezioneCorr"), 1);
 }
 
 TEST_F(SezioniDelLavoro, AnOpenCellBelongsToWhereItWasOpened) {
@@ -193,8 +168,8 @@ TEST_F(SezioniDelLavoro, AsksBeforeChangesAreGivenUpAndShowsWhatIsTakenBack) {
 
 TEST_F(SezioniDelLavoro, CanBeChosenWhicheverStretchIsCurrent) {
     for (const int tronco : {-1, 3, 4}) {  // the last has no sections
-        lavoro.Dati().Scrivi({{"VARIE", "SezioneCorr", 0}, {"VARIE", "TroncoCorrente", tronco}});
-        NellaFinestra([&] { EditaSezione(editor, lavoro, nullptr); },
+        Prova.Dati().Scrivi({{"VARIE", "SezioneCorr", 0}, {"VARIE", "TroncoCorrente", tronco}});
+        NellaFinestra([&] { EditaSezione(editor, Prova, nullptr); },
                       [&](QDialog& f) {
                           EXPECT_EQ(f.findChild<QListWidget*>()->count(), 2) << tronco;
                           f.reject();
