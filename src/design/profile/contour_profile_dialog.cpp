@@ -1,7 +1,7 @@
 #include "cad/editor/editor.h"
 #include "design/profile/contour_profile.h"
 #include "design/profile/drawn_route.h"
-#include "design/profile/model_dialogs.h"
+#include "design/profile/import_dialogs.h"
 #include "design/route/dxf_dialog.h"
 #include "jobs/job_index.h"
 #include "jobs/tables/table_edits.h"

@@ -1,6 +1,6 @@
 #include "cad/editor/editor.h"
 #include "design/profile/drawn_route.h"
-#include "design/profile/model_dialogs.h"
+#include "design/profile/import_dialogs.h"
 #include "design/profile/vertex_tools.h"
 #include "design/route/dxf_dialog.h"
 #include "design/route/route_drawings.h"

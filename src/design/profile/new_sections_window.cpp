@@ -4,7 +4,7 @@
 #include <QtWidgets/QComboBox>
 
 #include "cad/editor/editor.h"
-#include "design/profile/model_dialogs.h"
+#include "design/profile/import_dialogs.h"
 #include "design/profile/profile_edits.h"
 #include "design/route/new_sections.h"
 #include "design/route/route_drawings.h"

@@ -1,5 +1,5 @@
 #include "cad/editor/editor.h"
-#include "design/profile/model_dialogs.h"
+#include "design/profile/import_dialogs.h"
 #include "design/profile/terrain_projection.h"
 #include "design/route/dxf_dialog.h"
 #include "jobs/layers.h"

@@ -3,7 +3,7 @@
 #include <QtWidgets/QLabel>
 
 #include "cad/editor/editor.h"
-#include "design/profile/model_dialogs.h"
+#include "design/profile/import_dialogs.h"
 #include "design/profile/version_8_import.h"
 #include "forms/settings_dialog.h"
 #include "output/reports/text_window.h"

@@ -3,7 +3,7 @@
 #include <QtCore/QFile>
 #include <QtWidgets/QLineEdit>
 
-#include "design/profile/model_dialogs.h"
+#include "design/profile/import_dialogs.h"
 #include "jobs/archives/route.h"
 #include "jobs/archives/sections.h"
 #include "support/dialogs.h"
