@@ -184,8 +184,8 @@ class SezioneDisegnata {
         const auto progressiva = [this](double p) { return TestoReale(p, Dati.DecimaliDistanze); };
         QString titolo = riga.Titolo;
         titolo.replace('#', '\n');
-        titolo.replace("&PR", progressiva(testa.Progres), Qt::CaseInsensitive);
-        titolo.replace("&PA", progressiva(testa.Progres - Dati.PrimaProgressiva), Qt::CaseInsensitive);
+        titolo.replace("&PR", progressiva(testa.ProgTot), Qt::CaseInsensitive);
+        titolo.replace("&PA", progressiva(testa.ProgTot - Dati.PrimaProgressiva), Qt::CaseInsensitive);
         titolo.replace("&SC", QString::number(testa.CodSez), Qt::CaseInsensitive);
         return titolo.replace("&SN", testa.NomeSez.trimmed(), Qt::CaseInsensitive);
     }

@@ -86,7 +86,7 @@ void DisegnoSezioni(Editor& editor, const Lavoro& lavoro, QWidget* genitore, boo
     const FileIni delLavoro = lavoro.Dati(), ini(FileIniPrincipale());
     DatiDisegnoSezioni dati;
     dati.Righe = FincatureSezioni(strati).Leggi(delLavoro, SezioneRighe);
-    dati.PrimaProgressiva = sezioni->Sezioni.front().Testa.Progres;
+    dati.PrimaProgressiva = sezioni->Sezioni.front().Testa.ProgTot;
     SezioniScelte scelte{.Tutte = !singola};
     LeggiVoci(delLavoro, VociLavoro(dati) + Voci(scelte), voce);
     LeggiVoci(ini, VociProgramma(dati), voce);

@@ -17,7 +17,8 @@ struct SezioniDisegnate : ConDisegno {
     void SetUp() override {
         ConDisegno::SetUp();
         dati.DecimaliQuote = dati.DecimaliDistanze = dati.DecimaliPendenze = 2;
-        sezione.Testa.NomeSez = "12/A", sezione.Testa.CodSez = 7, sezione.Testa.Progres = 120;
+        sezione.Testa.NomeSez = "12/A", sezione.Testa.CodSez = 7;
+        sezione.Testa.Progres = 120, sezione.Testa.ProgTot = 1120;  // of a stretch that begins at km 1
     }
     RigaFincatura& Riga(const QString& codice, int disposizione, int strato = 0) {
         RigaFincatura& riga = dati.Righe.emplace_back();
@@ -42,7 +43,7 @@ TEST_F(SezioniDisegnate, WritesWhatThePointsSay) {
     sezione.Punti[2].Nota = "Fosso";
     sezione.Punti[4].Origin = "CC";
     dati.PuntiCalcolati = false;
-    dati.PrimaProgressiva = 20;
+    dati.PrimaProgressiva = 1020;
     const struct {
         const char* Codice;
         int Disposizione, Strato;
@@ -67,7 +68,7 @@ TEST_F(SezioniDisegnate, WritesWhatThePointsSay) {
     dati.Righe.clear();
     Riga("NSEZ", 52).Titolo = "&sn &SC#&PR &PA";
     Disegna({sezione});
-    EXPECT_EQ(Testi("NSEZ52-0"), QStringList({"12/A 7", "120.00 100.00"}));
+    EXPECT_EQ(Testi("NSEZ52-0"), QStringList({"12/A 7", "1120.00 100.00"}));
 }
 
 TEST_F(SezioniDisegnate, StandOnTheirReferenceElevation) {
