@@ -185,13 +185,18 @@ void RiordinaPunti(Tabella& tabella, const PuntiSezione& punti) {
 }
 
 int StratoNuovoPunto(const Tabella& tabella, int riga, int codice) {
-    int strato = 0;
+    int sopra = 0, sotto = 0;
+    bool iniziata = false;
     for (const RPSez& p : PuntiDellaSezione(tabella, codice)) {
-        if (p.Origine.Riga > riga && strato) break;
-        const bool diPartenza = HaDistanza(tabella, p.Origine.Riga) && p.SullAsse() && !p.Quota;
-        if (p.Origine.Riga != riga && !diPartenza) strato = p.Strato;
+        if (p.Origine.Riga == riga) continue;
+        iniziata |= !p.SullAsse();
+        if (p.Origine.Riga < riga) {
+            sopra = p.Strato;
+        } else if (!sotto) {
+            sotto = p.Strato;
+        }
     }
-    return strato ? strato : StratoTerreno;
+    return !iniziata ? StratoTerreno : sopra ? sopra : sotto;
 }
 
 std::vector<int> RigheSenzaPunto(const Tabella& tabella) {

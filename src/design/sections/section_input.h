@@ -21,8 +21,8 @@ bool PuntoScritto(Tabella&, int riga, int campo, Immissione, const PuntiSezione&
 
 // The points of a section, read from this table and put into another order, in the rows that they have.
 void RiordinaPunti(Tabella&, const PuntiSezione&);
-// The layer in which a new row begins: that of the point above it, or else below. The points on the axis that
-// every section is made with say nothing before they have an elevation.
+// The layer in which a new row begins: that of the point above it, or else below. A section that has no more
+// than the points on the axis with which it was made begins with the terrain.
 int StratoNuovoPunto(const Tabella&, int riga, int codice);
 // Rows that were begun and hold nothing yet but their layer.
 std::vector<int> RigheSenzaPunto(const Tabella&);

@@ -133,21 +133,21 @@ TEST(SectionInput, ANewPointGetsItsDistanceFromWhatIsTyped) {
 }
 
 TEST(SectionInput, ANewRowGoesOnWithTheLayerAboveIt) {
-    PuntiSezione punti;  // as a section is made, and one point of another layer
+    PuntiSezione punti;  // as a section is made
     AggiungiStrato(punti, 1, {{0, 100}});
-    AggiungiStrato(punti, 2, {{0, 100}});
+    AggiungiStrato(punti, 2, {{0, 101}});
+    const auto strato = [&](int riga) {
+        for (RPSez& p : punti) p.Sezione = Sezione;
+        return StratoNuovoPunto(TabellaPunti(punti), riga, Sezione);
+    };
+    EXPECT_EQ(strato(2), 1);
+    punti.insert(punti.begin(), punti[0]);
+    punti[0].DAsse = -5;
+    EXPECT_EQ(strato(3), 2) << "the terrain is there";
     AggiungiStrato(punti, 4, {{5, 100}});
-    for (RPSez& p : punti) p.Sezione = Sezione;
-    punti[1].Quota.reset();
-    const auto strato = [&](int riga) { return StratoNuovoPunto(TabellaPunti(punti), riga, Sezione); };
-    EXPECT_EQ(strato(3), 4);
-    punti.pop_back();
-    EXPECT_EQ(strato(2), 1) << "the design has not begun";
-    punti[0].Quota.reset();
-    EXPECT_EQ(strato(2), 1) << "nothing has";
-    punti[1].Quota = 101;
-    EXPECT_EQ(strato(2), 2);
-    EXPECT_EQ(strato(0), 2) << "from below";
+    EXPECT_EQ(strato(4), 4);
+    punti.erase(punti.begin() + 1, punti.begin() + 3);
+    EXPECT_EQ(strato(0), 4) << "from below";
 }
 
 }  // namespace
