@@ -796,6 +796,8 @@ CANCEL = Stop the operation</translation></message>
 <translation>Areas</translation></message>
 <message><source>Aree fuori da quella scelta: %s</source>
 <translation>Areas outside the picked one: %s</translation></message>
+<message><source>Argine</source>
+<translation>Bank</translation></message>
 <message><source>Argomenti</source>
 <translation>Topics</translation></message>
 <message><source>Arr&amp;otonda</source>
@@ -1702,6 +1704,8 @@ Entities checked: %s
 <translation>Cross at elevation and Number</translation></message>
 <message><source>Croce x</source>
 <translation>Cross x</translation></message>
+<message><source>Cunetta</source>
+<translation>Gutter</translation></message>
 <message><source>Curva</source>
 <translation>Curve</translation></message>
 <message><source>Curva bicentrica: Soluzione impossibile</source>
@@ -2750,6 +2754,8 @@ The present file stays as %s.</translation></message>
 <translation>Classic formula: the mean of the areas of two consecutive sections times their distance.</translation></message>
 <message><source>Formula per il calcolo allargamento: %s</source>
 <translation>Formula of the widening: %s</translation></message>
+<message><source>Fosso</source>
+<translation>Ditch</translation></message>
 <message><source>Freccia massima (freccia sul vertice) m. : %.3f</source>
 <translation>Largest offset (at the vertex): m %.3f</translation></message>
 <message><source>Fusione delle curve planimetriche simili e consecutive</source>
@@ -3832,6 +3838,8 @@ Delete these too?</translation></message>
 <translation>The information for creating the file %s is missing</translation></message>
 <message><source>Mantieni nome originale delle sezioni (e non il codice SMxxx.yyy)</source>
 <translation>Keep the original names of the sections (not the code SMxxx.yyy)</translation></message>
+<message><source>Marciapiede</source>
+<translation>Sidewalk</translation></message>
 <message><source>Margine destro (mm):</source>
 <translation>Right margin (mm):</translation></message>
 <message><source>Margine inferiore (mm):</source>
@@ -4526,6 +4534,8 @@ Delete these too?</translation></message>
 <translation>Perpendicular</translation></message>
 <message><source>Perpendicolare (D)</source>
 <translation>Perpendicular (D)</translation></message>
+<message><source>Piattaforma</source>
+<translation>Platform</translation></message>
 <message><source>Picchettamento del profilo</source>
 <translation>Stakes of the profile</translation></message>
 <message><source>Picchettamento della curva dal punto %s (A) al punto %s (B) con raggio %s. Picchetti: %s</source>
@@ -5310,6 +5320,8 @@ NO = through the whole route</translation></message>
 <translation>Scale of texts and distances 1 :</translation></message>
 <message><source>Scala:</source>
 <translation>Scale:</translation></message>
+<message><source>Scarpata</source>
+<translation>Slope</translation></message>
 <message><source>Scarto : m. </source>
 <translation>Offset : m </translation></message>
 <message><source>Scavo mq. %s   Riporto mq. %s</source>

@@ -1,0 +1,109 @@
+#include "design/templates/assignments.h"
+
+#include "jobs/job.h"
+#include "platform/code_page.h"
+#include "platform/text.h"
+
+static CondizioneElemento LeggiCondizione(const QString& testo) {
+    const QStringList campi = testo.split('#');
+    return {ValoreIntero(campi.value(0)), LeggiReale(campi.value(1)), LeggiReale(campi.value(2))};
+}
+
+static QString ScriviCondizione(const CondizioneElemento& c) {
+    const auto limite = [](std::optional<double> valore) {
+        return (valore ? TestoReale(*valore) : QString()) + '#';
+    };
+    return QString::number(c.Quale) + '#' + limite(c.Maggiore) + limite(c.Minore);
+}
+
+ElementoCatena LeggiElementoCatena(const QString& testo) {
+    const QStringList campi = testo.split(Separatore);
+    return {ValoreIntero(campi.value(0)), campi.value(1), campi.value(2), LeggiCondizione(campi.value(3)),
+            LeggiCondizione(campi.value(4))};
+}
+
+QString ScriviElementoCatena(const ElementoCatena& e) {
+    return QStringList{QString::number(e.Numero), e.Categoria, e.Elemento, ScriviCondizione(e.Dislivello),
+                       ScriviCondizione(e.Estensione)}
+        .join(Separatore);
+}
+
+VoceBonifica LeggiVoceBonifica(const QString& testo) {
+    const QStringList campi = testo.split(Separatore);
+    return {campi.value(0),
+            ValoreIntero(campi.value(1)),
+            ValoreReale(campi.value(2)),
+            ValoreReale(campi.value(3)),
+            ValoreReale(campi.value(4)),
+            ValoreReale(campi.value(5)),
+            ValoreIntero(campi.value(6)) == 1};
+}
+
+QString ScriviVoceBonifica(const VoceBonifica& b) {
+    return QStringList{b.Tipo,
+                       QString::number(b.Strato),
+                       TestoReale(b.Franco),
+                       TestoReale(b.Sinistra),
+                       TestoReale(b.Destra),
+                       TestoReale(b.Gradoni),
+                       QString::number(b.SoloPiattaforma)}
+        .join(Separatore);
+}
+
+// The file is a tree: a line for each node, as many tabs before it as it lies deep. Below the job stand its
+// sections; below each of them, in this order, its parts; below these what they are made of.
+namespace {
+enum Parte { Gruppo, Piattaforma, Bonifica, Sinistra, Destra, NumeroParti };
+}
+
+std::optional<Progetto> LeggiProgetto(const QByteArray& byte) {
+    Progetto progetto;
+    Assegnazione* sezione = nullptr;
+    int parte = -1, sopra = -1;
+    for (QString riga : DaWindows1252(byte).split('\n')) {
+        if (riga.endsWith('\r')) riga.chop(1);
+        int livello = 0;
+        while (livello < riga.size() && (riga[livello] == '\t' || riga[livello] == ' ')) ++livello;
+        const QString testo = riga.mid(livello);
+        if (riga.isEmpty()) continue;
+        if (livello > sopra + 1 || livello > 3) return {};
+        sopra = livello;
+        if (livello == 1) {
+            const std::optional<int> codice = LeggiIntero(testo);
+            if (!codice) return {};
+            sezione = &progetto[*codice], parte = -1;
+        } else if (livello == 2) {
+            if (++parte >= NumeroParti) return {};
+            if (parte == Gruppo) sezione->Gruppo = testo;
+            if (parte == Piattaforma) sezione->Piattaforma = testo;
+        } else if (livello == 3) {
+            if (parte == Bonifica) sezione->Bonifiche.push_back(LeggiVoceBonifica(testo));
+            if (parte == Sinistra) sezione->Sinistra.push_back(LeggiElementoCatena(testo));
+            if (parte == Destra) sezione->Destra.push_back(LeggiElementoCatena(testo));
+        }
+    }
+    if (sopra < 0) return {};
+    return progetto;
+}
+
+QByteArray ScriviProgetto(const Progetto& progetto, const QString& lavoro) {
+    QString testo;
+    const auto riga = [&testo](int livello, const QString& contenuto) {
+        testo += QString(livello, '\t') + contenuto + "\r\n";
+    };
+    const auto catena = [&](const Catena& elementi) {
+        riga(2, elementi.empty() ? QString() : QString::number(elementi.size()));
+        for (const ElementoCatena& e : elementi) riga(3, ScriviElementoCatena(e));
+    };
+    riga(0, lavoro);
+    for (const auto& [codice, a] : progetto) {
+        riga(1, QString::number(codice));
+        riga(2, a.Gruppo.trimmed());
+        riga(2, a.Piattaforma.trimmed());
+        riga(2, a.Bonifiche.empty() ? QString() : QString::number(a.Bonifiche.size()));
+        for (const VoceBonifica& b : a.Bonifiche) riga(3, ScriviVoceBonifica(b));
+        catena(a.Sinistra);
+        catena(a.Destra);
+    }
+    return InWindows1252(testo);
+}

@@ -1,0 +1,58 @@
+#pragma once
+#include <map>
+
+#include "jobs/archives/sections.h"
+
+// Which elements make the design of each section. The file <job>.SSP keeps them.
+
+// Holds strictly between its bounds; one that is missing doesn't count.
+struct CondizioneElemento {
+    int Quale = 0;  // as it was chosen; 0: always
+    std::optional<double> Maggiore, Minore;
+
+    bool Vale(double valore) const {
+        return Quale == 0 || ((!Maggiore || valore > *Maggiore) && (!Minore || valore < *Minore));
+    }
+    bool operator==(const CondizioneElemento&) const = default;
+};
+
+// An element at an edge. Those of one number are alternatives for the user; all of them are built.
+struct ElementoCatena {
+    int Numero = 0;
+    QString Categoria;
+    QString Elemento;               // as it is listed: "name - note"
+    CondizioneElemento Dislivello;  // of the platform's edge over the terrain
+    CondizioneElemento Estensione;
+
+    bool operator==(const ElementoCatena&) const = default;
+};
+ElementoCatena LeggiElementoCatena(const QString&);
+QString ScriviElementoCatena(const ElementoCatena&);
+
+// Ground that is taken away below the design.
+struct VoceBonifica {
+    QString Tipo = "C1";  // C1 topsoil, C2 with a level bottom, C3 a number of steps, C5 steps by height
+    int Strato = 3;       // that gets its outline
+    double Franco = 0;    // how deep; of C5 at least
+    double Sinistra = 0, Destra = 0;  // wider than the design
+    double Gradoni = 1;               // C3: their number; C5: how deep at most
+    bool SoloPiattaforma = false;
+
+    bool operator==(const VoceBonifica&) const = default;
+};
+VoceBonifica LeggiVoceBonifica(const QString&);
+QString ScriviVoceBonifica(const VoceBonifica&);
+
+using Catena = std::vector<ElementoCatena>;
+struct Assegnazione {
+    QString Gruppo, Piattaforma;
+    std::vector<VoceBonifica> Bonifiche;
+    Catena Sinistra, Destra;
+
+    bool operator==(const Assegnazione&) const = default;
+};
+using Progetto = std::map<int, Assegnazione>;  // by the code of the section
+
+// Nothing when the text is no such file.
+std::optional<Progetto> LeggiProgetto(const QByteArray&);
+QByteArray ScriviProgetto(const Progetto&, const QString& lavoro);

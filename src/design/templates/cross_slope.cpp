@@ -1,0 +1,59 @@
+#include "design/templates/cross_slope.h"
+
+#include "design/sections/section_points.h"
+
+namespace {
+
+// Who wrote a value: the program ('C', or nobody) or the user, as a ratio ('M') or in metres ('D'). Anything
+// else switches it off.
+bool Vale(char origine, const char* quali) {
+    return std::string_view(quali).find(char(std::toupper(origine))) != std::string_view::npos;
+}
+
+// How much wider a side is, as a ratio of its width.
+double Allargamento(const PuntiSezione& piattaforma, char origine, double valore, int lato) {
+    if (Vale(origine, "CM ")) return valore;
+    if (!Vale(origine, "D")) return 0;
+    double larghezza = 0;
+    for (const RPSez& p : piattaforma)
+        if (p.Strato == StratoProgetto) larghezza = std::max(larghezza, p.DAsse * lato);
+    return larghezza > Tolleranza ? valore / larghezza : 0;
+}
+
+// Outwards from the axis: what a curve to this side would leave too flat is brought onto the slope, and what
+// lies beyond moves with it. Slopes are those from left to right, whichever way it goes.
+template <class Iteratore>
+void Inclina(Iteratore asse, Iteratore fine, double pendenza, bool aDestra) {
+    double spostamento = 0;
+    for (Iteratore prima = asse, p = std::next(asse); p != fine; prima = p++) {
+        *p->Quota += spostamento;
+        const double distanza = p->DAsse - prima->DAsse;
+        if (StessaDistanza(distanza, 0) || p->Proiezione != 0) continue;  // a kerb stays upright
+        const double sua = (*p->Quota - *prima->Quota) / distanza;
+        if (aDestra ? sua <= pendenza : sua >= pendenza) continue;
+        const double nuova = *prima->Quota + distanza * pendenza;
+        spostamento += nuova - *p->Quota;
+        p->Quota = nuova;
+    }
+}
+
+}  // namespace
+
+void ApplicaPendenzeAllargamenti(PuntiSezione& piattaforma, const ListaStrati& strati,
+                                 const ElementoPercorso& testa) {
+    const double sinistra = 1 + Allargamento(piattaforma, testa.Tac, testa.AllargC1, -1),
+                 destra = 1 + Allargamento(piattaforma, testa.Tac, testa.AllargC2, 1);
+    const double pendenza = Vale(testa.Tpc, "CM ") ? testa.PendC : 0;
+    std::vector<PuntiStrato> divisi = DividiPerStrato(std::move(piattaforma), strati);
+    for (PuntiStrato& strato : divisi) {
+        if (strato.Codice != StratoProgetto && strato.Tipo != StratoFondazione) continue;
+        PuntiSezione& punti = strato.Punti;
+        for (RPSez& p : punti) p.DAsse *= p.DAsse < 0 ? sinistra : destra;
+        const auto asse = std::find_if(punti.begin(), punti.end(), std::mem_fn(&RPSez::SullAsse));
+        if (std::abs(pendenza) < Tolleranza || asse == punti.end()) continue;
+        const bool aDestra = testa.Senso == 'O';
+        Inclina(asse, punti.end(), pendenza, aDestra);
+        Inclina(std::make_reverse_iterator(std::next(asse)), punti.rend(), pendenza, aDestra);
+    }
+    piattaforma = Riunisci(std::move(divisi));
+}

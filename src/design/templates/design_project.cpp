@@ -1,0 +1,66 @@
+#include "design/templates/design_project.h"
+
+#include <set>
+
+#include "design/sections/section_points.h"
+#include "platform/parallel.h"
+
+static bool DelProgetto(const RPSez& p) {
+    return p.Origin.trimmed().compare("AA", Qt::CaseInsensitive) == 0;
+}
+
+PuntiSezione SenzaProgetto(const PuntiSezione& punti) {
+    std::set<int> suoi;  // layers
+    for (const RPSez& p : punti)
+        if (DelProgetto(p)) suoi.insert(p.Strato);
+    PuntiSezione altri;
+    for (const RPSez& p : punti) {
+        // What was computed between the layers goes with the points that it was computed from.
+        const bool calcolato = p.Origin.startsWith('C', Qt::CaseInsensitive) && suoi.contains(p.Strato);
+        if (!DelProgetto(p) && !calcolato) altri.push_back(p);
+    }
+    return altri;
+}
+
+std::optional<double> QuotaAsseProgetto(const RSez& sezione, const Livelletta& livelletta) {
+    const std::optional<double> linea = livelletta.QuotaIn(sezione.Testa.Progres);
+    const auto asse = std::find_if(sezione.Punti.begin(), sezione.Punti.end(),
+                                   [](const RPSez& p) { return p.Strato == StratoProgetto && p.SullAsse(); });
+    if (asse == sezione.Punti.end() || !asse->Quota) return linea ? linea : sezione.Testa.QProg;
+    if (!DelProgetto(*asse)) return asse->Quota;
+    return linea ? linea : *asse->Quota - asse->QRel;
+}
+
+EsitoProgetto CostruisciProgetto(ListaSezioni& sezioni, const Percorso& percorso, const Progetto& progetto,
+                                 const ArchivioElementi& archivio, const ListaStrati& strati) {
+    EsitoProgetto esito;
+    CercaElementi elementi(archivio, strati);
+    std::map<int, Livelletta> livellette;  // by stretch
+    struct Lavorata {
+        RSez* Sezione;
+        PezziSezione Pezzi;
+        double QuotaAsse;
+    };
+    std::vector<Lavorata> lavorate;
+    for (RSez& sezione : sezioni) {
+        const auto assegnazione = progetto.find(sezione.Testa.CodSez);
+        if (assegnazione == progetto.end()) continue;
+        const int tratto = sezione.Testa.Tratto;
+        const Livelletta& livelletta = livellette.try_emplace(tratto, percorso, tratto).first->second;
+        if (const std::optional<double> quota = QuotaAsseProgetto(sezione, livelletta))
+            lavorate.push_back({&sezione, elementi.Pezzi(assegnazione->second), *quota});
+        else
+            esito.SenzaQuota += sezione.Testa.NomeSez;
+    }
+    PerTutti(int(lavorate.size()), [&](int i) {
+        RSez& sezione = *lavorate[i].Sezione;
+        PuntiSezione punti = SenzaProgetto(sezione.Punti);
+        std::erase_if(punti, [](const RPSez& p) { return p.Strato == StratoProgetto && p.SullAsse(); });
+        const PuntiSezione nuovi =
+            CostruisciSezioneProgetto(lavorate[i].Pezzi, lavorate[i].QuotaAsse, strati, &sezione.Testa).Punti;
+        punti.insert(punti.end(), nuovi.begin(), nuovi.end());
+        sezione.Punti = std::move(punti);
+    });
+    esito.Mancanti = elementi.Mancanti();
+    return esito;
+}

@@ -1,0 +1,20 @@
+#pragma once
+#include <QtCore/QStringList>
+
+#include "design/route/grade_line.h"
+#include "design/templates/design_section.h"
+
+// The design sections of a whole job from their assignments.
+
+// Without what an earlier design made of it.
+PuntiSezione SenzaProgetto(const PuntiSezione&);
+// The elevation of the grade line in a section. What the user gave to the design on the axis counts before
+// it; what an earlier design left there doesn't.
+std::optional<double> QuotaAsseProgetto(const RSez&, const Livelletta&);
+
+struct EsitoProgetto {
+    QStringList SenzaQuota;  // sections that stayed as they were: nothing says how high the road lies there
+    QStringList Mancanti;    // elements that no archive holds
+};
+EsitoProgetto CostruisciProgetto(ListaSezioni&, const Percorso&, const Progetto&, const ArchivioElementi&,
+                                 const ListaStrati&);

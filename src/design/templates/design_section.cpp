@@ -1,0 +1,118 @@
+#include "design/templates/design_section.h"
+
+#include "design/sections/section_points.h"
+#include "design/templates/cross_slope.h"
+
+PezziSezione CercaElementi::Pezzi(const Assegnazione& a) {
+    PezziSezione pezzi;
+    if (const PezzoSezione* p = Cerca(CategoriaPiattaforma, a.Piattaforma)) pezzi.Piattaforma = *p;
+    const auto catena = [this](const Catena& elementi) {
+        std::vector<PezzoSezione> trovati;
+        for (const ElementoCatena& e : elementi) {
+            // One that is missing keeps its place.
+            const PezzoSezione* p = Cerca(e.Categoria, e.Elemento);
+            trovati.push_back(p ? *p : PezzoSezione{e.Categoria, e.Elemento, {}});
+        }
+        return trovati;
+    };
+    pezzi.Sinistra = catena(a.Sinistra), pezzi.Destra = catena(a.Destra);
+    pezzi.Bonifiche = a.Bonifiche;
+    return pezzi;
+}
+
+const PezzoSezione* CercaElementi::Cerca(const QString& categoria, const QString& testo) {
+    if (testo.isEmpty()) return nullptr;
+    const auto [posto, nuovo] = Trovati.try_emplace({categoria, testo});
+    std::optional<PezzoSezione>& pezzo = posto->second;
+    if (nuovo) {
+        const QString nome = Archivio.Nome(categoria, testo);
+        if (categoria == CategoriaMuro) {
+            if (const auto muro = Archivio.Muro(nome)) pezzo = {categoria, nome, PuntiMuro(*muro)};
+        } else if (const auto elemento = Archivio.Elemento(categoria, nome)) {
+            pezzo = {categoria, nome, PuntiElemento(*elemento, Strati)};
+        }
+        if (!pezzo) LeMancanti += NomeCategoria(categoria) + ' ' + nome;
+    }
+    return pezzo ? &*pezzo : nullptr;
+}
+
+namespace {
+
+bool DelProgetto(const RPSez& p) {
+    return p.Strato == StratoProgetto && p.Quota;
+}
+
+// Where the first element of a side hangs: at the outermost point of the platform; of several above each
+// other at the last.
+Punto Ciglio(const PuntiSezione& piattaforma, int lato, double quotaAsse) {
+    Punto ciglio{0, quotaAsse};
+    const auto prendi = [&](const RPSez& p) {
+        if (DelProgetto(p) && p.DAsse * lato > ciglio.Est * lato - Tolleranza) ciglio = PostoInSezione(p);
+    };
+    if (lato > 0)
+        std::for_each(piattaforma.begin(), piattaforma.end(), prendi);
+    else
+        std::for_each(piattaforma.rbegin(), piattaforma.rend(), prendi);
+    return ciglio;
+}
+
+Riquadro Zona(const PuntiSezione& punti) {
+    Riquadro zona;
+    for (const RPSez& p : punti)
+        if (p.Quota) zona.Allarga(PostoInSezione(p));
+    return zona;
+}
+
+// Hangs the elements one after the other; gives their points from the axis outwards.
+PuntiSezione Appendi(const std::vector<PezzoSezione>& catena, Punto attacco, int lato,
+                     std::vector<RRegione>& regioni) {
+    PuntiSezione punti;
+    for (size_t i = 0; i < catena.size(); ++i) {
+        PuntiSezione suoi = catena[i].Punti;
+        if (suoi.empty()) continue;
+        RRegione regione{lato < 0 ? RRegione::Sinistra : RRegione::Destra, int(i), {}, attacco, attacco};
+        for (RPSez& p : suoi) {
+            p.DAsse = attacco.Est + lato * p.DAsse, *p.Quota += attacco.Nord;
+            if (DelProgetto(p)) regione.Fine = PostoInSezione(p);
+        }
+        regione.Zona = Zona(suoi);
+        attacco = regione.Fine;
+        regioni.push_back(regione);
+        punti.insert(punti.end(), std::make_move_iterator(suoi.begin()), std::make_move_iterator(suoi.end()));
+    }
+    return punti;
+}
+
+}  // namespace
+
+SezioneProgetto CostruisciSezioneProgetto(const PezziSezione& pezzi, double quotaAsse,
+                                          const ListaStrati& strati, const ElementoPercorso* testa) {
+    SezioneProgetto sezione;
+    PuntiSezione piattaforma;
+    if (pezzi.Piattaforma) piattaforma = pezzi.Piattaforma->Punti;
+    for (RPSez& p : piattaforma) {
+        // How far the platform lies above the grade line there; by it the next build finds the line again.
+        if (p.Strato == StratoProgetto && p.SullAsse()) p.QRel = *p.Quota;
+        *p.Quota += quotaAsse;
+    }
+    if (std::none_of(piattaforma.begin(), piattaforma.end(),
+                     [](const RPSez& p) { return p.Strato == StratoProgetto && p.SullAsse(); })) {
+        RPSez asse;
+        asse.Strato = StratoProgetto, asse.Origin = "AA", asse.Quota = quotaAsse;
+        piattaforma.insert(
+            std::find_if(piattaforma.begin(), piattaforma.end(),
+                         [](const RPSez& p) { return p.Strato == StratoProgetto && p.DAsse > 0; }),
+            asse);
+    }
+    if (testa) ApplicaPendenzeAllargamenti(piattaforma, strati, *testa);
+    const Punto sinistra = Ciglio(piattaforma, -1, quotaAsse), destra = Ciglio(piattaforma, 1, quotaAsse);
+    sezione.Regioni.push_back({RRegione::Piattaforma, 0, Zona(piattaforma), sinistra, destra});
+
+    PuntiSezione a = Appendi(pezzi.Sinistra, sinistra, -1, sezione.Regioni),
+                 b = Appendi(pezzi.Destra, destra, 1, sezione.Regioni);
+    sezione.Punti.assign(std::make_move_iterator(a.rbegin()), std::make_move_iterator(a.rend()));
+    for (PuntiSezione* altri : {&piattaforma, &b})
+        sezione.Punti.insert(sezione.Punti.end(), std::make_move_iterator(altri->begin()),
+                             std::make_move_iterator(altri->end()));
+    return sezione;
+}

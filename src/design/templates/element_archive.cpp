@@ -1,0 +1,171 @@
+#include "design/templates/element_archive.h"
+
+#include "jobs/job.h"
+#include "platform/paths.h"
+#include "platform/text.h"
+#include "platform/translate.h"
+
+namespace {
+
+QString NomeSezione(const QString& categoria, const QString& nome) {
+    return categoria + '_' + nome.trimmed();
+}
+
+std::vector<FileIni::Voce> Copia(const FileIni& file, const QString& sezione) {
+    std::vector<FileIni::Voce> voci;
+    for (const QString& chiave : file.Chiavi(sezione))
+        voci.push_back({sezione, chiave, file.Testo(sezione, chiave)});
+    return voci;
+}
+
+QStringList SezioniDi(const FileIni& file, const QString& categoria) {
+    QStringList sezioni = file.Sezioni();
+    sezioni.removeIf([prefisso = categoria + '_'](const QString& sezione) {
+        return !sezione.startsWith(prefisso, Qt::CaseInsensitive);
+    });
+    return sezioni;
+}
+
+QString Valore(const std::vector<FileIni::Voce>& voci, const char* chiave) {
+    for (const FileIni::Voce& voce : voci)
+        if (voce.Chiave.compare(QLatin1String(chiave), Qt::CaseInsensitive) == 0) return voce.Valore.Testo;
+    return {};
+}
+
+}  // namespace
+
+ArchivioElementi::ArchivioElementi(const Lavoro& lavoro)
+    : DelLavoro(lavoro.Dati()),
+      Elementi(CartellaProgramma() + "Section.Ini"),
+      Muri(CartellaProgramma() + "Curbs.Ini") {}
+
+const FileIni& ArchivioElementi::Comune(const QString& categoria) const {
+    return categoria == CategoriaMuro ? Muri : Elementi;
+}
+
+std::vector<ArchivioElementi::Voce> ArchivioElementi::Elenco(const QString& categoria) const {
+    const FileIni* file = &DelLavoro;
+    QStringList sezioni = SezioniDi(*file, categoria);
+    if (sezioni.isEmpty()) file = &Comune(categoria), sezioni = SezioniDi(*file, categoria);
+    std::vector<Voce> voci;
+    for (const QString& sezione : sezioni)
+        voci.push_back({file->Testo(sezione, "NAME", Traduci("Sconosciuto")), file->Testo(sezione, "NOTE")});
+    return voci;
+}
+
+QString ArchivioElementi::Nome(const QString& categoria, const QString& testo) const {
+    // The longest name that fits; what follows it is the note.
+    for (QString nome = testo.trimmed(); !nome.isEmpty();) {
+        if (Sezione(categoria, nome)) return nome;
+        const qsizetype trattino = nome.lastIndexOf('-');
+        nome = trattino < 0 ? QString() : nome.first(trattino).trimmed();
+    }
+    return testo.section('-', 0, 0).trimmed();
+}
+
+std::optional<ArchivioElementi::Valori> ArchivioElementi::Sezione(const QString& categoria,
+                                                                  const QString& nome) const {
+    const QString sezione = NomeSezione(categoria, nome);
+    const FileIni *prima = &DelLavoro, *poi = &Comune(categoria);
+    if (categoria == CategoriaPiattaforma) std::swap(prima, poi);
+    for (const FileIni* file : {prima, poi})
+        if (file->Contiene(sezione, "NAME")) return Copia(*file, sezione);
+    return {};
+}
+
+std::optional<ElementoProgetto> ArchivioElementi::Elemento(const QString& categoria,
+                                                           const QString& nome) const {
+    const std::optional<Valori> valori = Sezione(categoria, nome);
+    if (!valori) return {};
+    ElementoProgetto elemento{categoria, Valore(*valori, "NAME"), Valore(*valori, "NOTE"), {}};
+    for (const FileIni::Voce& voce : *valori) {
+        if (!voce.Chiave.startsWith('S', Qt::CaseInsensitive)) continue;
+        if (const std::optional<int> strato = LeggiIntero(QStringView(voce.Chiave).mid(1)))
+            if (RigheElemento righe = LeggiRighe(voce.Valore.Testo); !righe.empty())
+                elemento.Strati[*strato] = std::move(righe);
+    }
+    return elemento;
+}
+
+std::optional<OperaDArte> ArchivioElementi::Muro(const QString& nome) const {
+    const std::optional<Valori> valori = Sezione(CategoriaMuro, nome);
+    // Other kinds of works than this one have a number of their own.
+    if (!valori || ValoreIntero(Valore(*valori, "TYPE")) != 0) return {};
+    OperaDArte muro = LeggiMisure(Valore(*valori, "DATA"));
+    muro.Nome = Valore(*valori, "NAME"), muro.Nota = Valore(*valori, "NOTE");
+    muro.Strato = ValoreIntero(Valore(*valori, "LAYER"));
+    return muro;
+}
+
+// While a job has no element of a category it offers the shared ones: with its first own it gets them all.
+ArchivioElementi::Valori ArchivioElementi::DaCopiare(const QString& categoria) const {
+    Valori valori;
+    if (!SezioniDi(DelLavoro, categoria).isEmpty()) return valori;
+    for (const QString& sezione : SezioniDi(Comune(categoria), categoria)) {
+        const Valori sua = Copia(Comune(categoria), sezione);
+        valori.insert(valori.end(), sua.begin(), sua.end());
+    }
+    return valori;
+}
+
+bool ArchivioElementi::Salva(const QString& categoria, const Valori& valori, const QString& sezione,
+                             bool comune) {
+    if (comune) {
+        FileIni file = Comune(categoria);
+        if (!file.Scrivi(valori, {sezione})) return false;
+    }
+    Valori tutti = DaCopiare(categoria);
+    std::erase_if(
+        tutti, [&](const FileIni::Voce& v) { return v.Sezione.compare(sezione, Qt::CaseInsensitive) == 0; });
+    tutti.insert(tutti.end(), valori.begin(), valori.end());
+    return DelLavoro.Scrivi(tutti, {sezione});
+}
+
+bool ArchivioElementi::Salva(const ElementoProgetto& e, bool comune) {
+    const QString sezione = NomeSezione(e.Categoria, e.Nome);
+    Valori valori = {{sezione, "NAME", e.Nome}, {sezione, "NOTE", e.Nota}};
+    for (const auto& [strato, righe] : e.Strati)
+        valori.push_back({sezione, 'S' + QString::number(strato), ScriviRighe(righe)});
+    return Salva(e.Categoria, valori, sezione, comune);
+}
+
+bool ArchivioElementi::Salva(const OperaDArte& m, bool comune) {
+    const QString sezione = NomeSezione(CategoriaMuro, m.Nome);
+    return Salva(CategoriaMuro,
+                 {{sezione, "NAME", m.Nome},
+                  {sezione, "NOTE", m.Nota},
+                  {sezione, "LAYER", m.Strato},
+                  {sezione, "TYPE", CategoriaMuro},
+                  {sezione, "DATA", ScriviMisure(m)}},
+                 sezione, comune);
+}
+
+bool ArchivioElementi::Elimina(const QString& categoria, const QString& nome, bool comune) {
+    const QString sezione = NomeSezione(categoria, nome);
+    if (comune) {
+        FileIni file = Comune(categoria);
+        if (!file.Scrivi({}, {sezione})) return false;
+    }
+    Valori altri = DaCopiare(categoria);
+    std::erase_if(
+        altri, [&](const FileIni::Voce& v) { return v.Sezione.compare(sezione, Qt::CaseInsensitive) == 0; });
+    return DelLavoro.Scrivi(altri, {sezione});
+}
+
+bool ArchivioElementi::Conserva(const Progetto& progetto) {
+    Valori valori;
+    QStringList viste;
+    const auto conserva = [&](const QString& categoria, const QString& nome) {
+        const QString sezione = NomeSezione(categoria, nome);
+        if (nome.isEmpty() || viste.contains(sezione) || DelLavoro.Contiene(sezione, "NAME")) return;
+        viste += sezione;
+        for (const Valori& suoi : {DaCopiare(categoria), Copia(Comune(categoria), sezione)})
+            valori.insert(valori.end(), suoi.begin(), suoi.end());
+    };
+    for (const auto& [codice, a] : progetto) {
+        conserva(CategoriaPiattaforma, a.Piattaforma);
+        for (const Catena* catena : {&a.Sinistra, &a.Destra})
+            for (const ElementoCatena& e : *catena) conserva(e.Categoria, Nome(e.Categoria, e.Elemento));
+    }
+    return valori.empty() || DelLavoro.Scrivi(valori);
+}

@@ -1,0 +1,43 @@
+#pragma once
+#include "design/templates/assignments.h"
+#include "design/templates/elements.h"
+#include "design/templates/walls.h"
+#include "platform/ini_file.h"
+
+struct Lavoro;
+
+// The elements that can be used in a job. All jobs share those of the program folder (Section.Ini, and walls
+// in Curbs.Ini). Beside them each job has copies of its own, so that a road stays as it was designed when
+// another job changes an element. Platforms are taken from the shared ones first, all else from the job.
+class ArchivioElementi {
+ public:
+    explicit ArchivioElementi(const Lavoro&);
+
+    struct Voce {
+        QString Nome, Nota;
+        QString Testo() const { return Nota.isEmpty() ? Nome : Nome + " - " + Nota; }
+    };
+    // Those of the job; the shared ones while it has none of this category.
+    std::vector<Voce> Elenco(const QString& categoria) const;
+    // The name in a text of that list. Names may hold a "-" themselves.
+    QString Nome(const QString& categoria, const QString& testo) const;
+
+    std::optional<ElementoProgetto> Elemento(const QString& categoria, const QString& nome) const;
+    std::optional<OperaDArte> Muro(const QString& nome) const;
+
+    // Into the job; comune: for all jobs, too. False: nothing was written.
+    bool Salva(const ElementoProgetto&, bool comune);
+    bool Salva(const OperaDArte&, bool comune);
+    bool Elimina(const QString& categoria, const QString& nome, bool comune);
+    // Gives the job its copy of every element that the design uses.
+    bool Conserva(const Progetto&);
+
+ private:
+    using Valori = std::vector<FileIni::Voce>;
+    const FileIni& Comune(const QString& categoria) const;
+    std::optional<Valori> Sezione(const QString& categoria, const QString& nome) const;
+    Valori DaCopiare(const QString& categoria) const;
+    bool Salva(const QString& categoria, const Valori&, const QString& sezione, bool comune);
+
+    FileIni DelLavoro, Elementi, Muri;
+};

@@ -1,0 +1,123 @@
+#include "design/templates/design_section.h"
+
+#include <gtest/gtest.h>
+
+#include "design/sections/areas.h"
+#include "design/templates/design_project.h"
+
+namespace {
+
+const ListaStrati Strati = {{"Terreno", 1, 1, 2}, {"Progetto", 2, 2, 1}};
+
+PezzoSezione Pezzo(const char* categoria, const QString& righe) {
+    return {categoria, "prova", PuntiElemento({categoria, "prova", "", {{2, LeggiRighe(righe)}}}, Strati)};
+}
+
+const PezzoSezione Piattaforma = Pezzo("P", "-5§-0.125§§§§0§0§§§§5§-0.125§§§§"),
+                   Riporto = Pezzo("A1", "0§0§§§§1.5§-1§§§***§"),
+                   Banchina = Pezzo("A2", "0§0§§§§1§-0.04§§§§");
+
+RSez Sezione(double terrenoSinistra, double terrenoDestra) {
+    RSez sezione;
+    for (const double distanza : {-50.0, 50.0}) {
+        RPSez p;
+        p.Strato = 1, p.DAsse = distanza, p.Quota = distanza < 0 ? terrenoSinistra : terrenoDestra;
+        sezione.Punti.push_back(p);
+    }
+    return sezione;
+}
+
+// What the road fills, after its slopes have been carried on to the ground.
+double Riempito(RSez sezione, const PezziSezione& pezzi, double quota) {
+    const PuntiSezione progetto = CostruisciSezioneProgetto(pezzi, quota, Strati, &sezione.Testa).Punti;
+    sezione.Punti.insert(sezione.Punti.end(), progetto.begin(), progetto.end());
+    return CalcolaAree({sezione}, Strati, {{1, 2}}, {}, true)[0][0].Totale.Riporto;
+}
+
+TEST(DesignSection, FillsWhatAComputationByHandSays) {
+    // 10 m wide, its edges 0.125 m below the axis; verges of 1 m that fall 0.04 m; slopes of 3 to 2.
+    const double ciglio = 2 - 0.125 - 0.04;
+    const double aMano = 10 * (2 - 0.125 / 2) + 2 * (2 - 0.125 - 0.02) + 1.5 * ciglio * ciglio;
+    EXPECT_NEAR(Riempito(Sezione(100, 100), {Piattaforma, {Banchina, Riporto}, {Banchina, Riporto}, {}}, 102),
+                aMano, 1e-6);
+}
+
+TEST(DesignSection, SidesAreMirrored) {
+    const PezziSezione pezzi{Piattaforma, {Banchina, Riporto}, {Riporto}, {}},
+        specchio{Piattaforma, {Riporto}, {Banchina, Riporto}, {}};
+    EXPECT_NEAR(Riempito(Sezione(99, 101), pezzi, 103), Riempito(Sezione(101, 99), specchio, 103), 1e-9);
+}
+
+TEST(DesignSection, CurvesWidenAndBankThePlatform) {
+    ElementoPercorso testa;
+    testa.AllargC1 = 0.1, testa.AllargC2 = 0;
+    const auto ciglio = [&](bool destra) {
+        const PuntiSezione punti =
+            CostruisciSezioneProgetto({Piattaforma, {}, {}, {}}, 100, Strati, &testa).Punti;
+        const RPSez& p = destra ? punti.back() : punti.front();
+        return std::pair(p.DAsse, std::round(*p.Quota * 1e6) / 1e6);
+    };
+    // To the right the road falls to the right as a whole.
+    testa.Senso = 'O', testa.PendC = -0.05;
+    EXPECT_EQ(ciglio(false), std::pair(-5.5, 100.275));
+    EXPECT_EQ(ciglio(true), std::pair(5.0, 99.75));
+    testa.Senso = 'A', testa.PendC = 0.05;
+    EXPECT_EQ(ciglio(false), std::pair(-5.5, 99.725));
+    EXPECT_EQ(ciglio(true), std::pair(5.0, 100.25));
+    // Where a curve begins, only the side that falls the other way has turned.
+    testa.PendC = 0;
+    EXPECT_EQ(ciglio(false), std::pair(-5.5, 99.875));
+}
+
+TEST(DesignSection, TheRoadDoesNotClimbWithEveryBuild) {
+    const PezziSezione rialzata{Pezzo("P", "-3§0.2§§§§0§0.3§§§§3§0.2§§§§"), {}, {}, {}};
+    RSez sezione = Sezione(100, 100);
+    const Livelletta nessuna({}, 1);
+    EXPECT_FALSE(QuotaAsseProgetto(sezione, nessuna));
+    RPSez asse;
+    asse.Strato = 2, asse.Quota = 105;
+    sezione.Punti.push_back(asse);
+    for (int volta = 0; volta < 3; ++volta) {
+        EXPECT_DOUBLE_EQ(*QuotaAsseProgetto(sezione, nessuna), 105);
+        sezione.Punti = SenzaProgetto(sezione.Punti);
+        std::erase_if(sezione.Punti, [](const RPSez& p) { return p.Strato == 2; });
+        const PuntiSezione progetto = CostruisciSezioneProgetto(rialzata, 105, Strati, nullptr).Punti;
+        sezione.Punti.insert(sezione.Punti.end(), progetto.begin(), progetto.end());
+    }
+    EXPECT_EQ(sezione.Punti.size(), 5u);
+}
+
+TEST(Walls, TheDesignLineGoesOverOrBelowThem) {
+    const auto linea = [](const char* interno, const char* esterno, const char* sagoma) {
+        OperaDArte muro;
+        muro.Strato = 5, muro.RifInterno = interno, muro.RifEsterno = esterno, muro.Sagoma = sagoma;
+        QStringList punti;
+        for (const RPSez& p : PuntiMuro(muro))
+            if (p.Strato == 2) punti += QString("%1 %2").arg(p.DAsse, 0, 'g', 6).arg(*p.Quota, 0, 'g', 6);
+        return punti.join(", ");
+    };
+    EXPECT_EQ(linea("A", "C", "U"), "0 0, 0 2.3, 0.6 2.3, 0.6 0");
+    EXPECT_EQ(linea("A", "C", "D"), "0 0, 0 -0.7, -0.7 -0.7, -0.7 -1.5, 1.3 -1.5, 1.3 -0.7, 0.6 -0.7, 0.6 0");
+    EXPECT_EQ(linea("1", "2", "D"), "0 0, 2 0");
+    EXPECT_EQ(linea("B", "B", "D"), "0 0, 0 0");
+    EXPECT_EQ(linea("A", "C", "N"), "");
+}
+
+TEST(Assignments, SurviveTheirFile) {
+    Progetto progetto;
+    Assegnazione& a = progetto[12];
+    a.Gruppo = "A", a.Piattaforma = "Tipo IV";
+    a.Bonifiche = {{"C2", 3, 0.3, 0.5, 0.5, 1, false}, {"C5", 3, 0.2, 0, 0, 1, true}};
+    a.Sinistra = {{1, "A1", "Riporto 3su2 - nota", {2, 0, 999999.999}, {1, {}, 12.5}}};
+    progetto[13];
+    const QByteArray testo = ScriviProgetto(progetto, "LAV01");
+    EXPECT_EQ(LeggiProgetto(testo), progetto);
+    EXPECT_TRUE(
+        testo.startsWith("LAV01\r\n\t12\r\n\t\tA\r\n\t\tTipo IV\r\n\t\t2\r\n\t\t\tC2\xa7"
+                         "3\xa7"
+                         "0.3"));
+    for (const char* guasto : {"", "LAV01\r\n\t\tA\r\n", "LAV01\r\n\tA\r\n"})
+        EXPECT_FALSE(LeggiProgetto(guasto));
+}
+
+}  // namespace
