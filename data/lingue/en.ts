@@ -1084,6 +1084,12 @@ Rename all the same?</translation></message>
 <translation>Block, Elevation Text</translation></message>
 <message><source>Blu</source>
 <translation>Blue</translation></message>
+<message><source>Bonifica a gradoni (per dislivello)</source>
+<translation>Soil replacement in steps (by height)</translation></message>
+<message><source>Bonifica a gradoni (per numero)</source>
+<translation>Soil replacement in steps (by number)</translation></message>
+<message><source>Bonifica semplice</source>
+<translation>Soil replacement, level</translation></message>
 <message><source>Borgalmino, %G %g/%m/%s%a, %o:%n:%c</source>
 <translation>Borgalmino, %G %g/%m/%s%a, %o:%n:%c</translation></message>
 <message><source>C&amp;olore Layer</source>
@@ -2976,6 +2982,10 @@ One with the default information is created</translation></message>
 <translation>The file is incomplete</translation></message>
 <message><source>Il file è una copia ridotta: il disegno resta da salvare</source>
 <translation>The file is a reduced copy: the drawing is still to be saved</translation></message>
+<message><source>Il franco massimo deve essere maggiore del franco minimo</source>
+<translation>The greatest depth must be more than the least depth</translation></message>
+<message><source>Il franco non può essere negativo</source>
+<translation>The depth cannot be negative</translation></message>
 <message><source>Il lavoro contiene già dei dati:</source>
 <translation>The job already holds data:</translation></message>
 <message><source>Il lavoro deve essere creato nella directory dei lavori</source>
@@ -3584,6 +3594,8 @@ Check that its path and name are right.</translation></message>
 <translation>LENGTH</translation></message>
 <message><source>LUNGHEZZA</source>
 <translation>LENGTH</translation></message>
+<message><source>La bonifica non ha uno strato suo fra gli strati del lavoro</source>
+<translation>The soil replacement has no layer of its own among the layers of the job</translation></message>
 <message><source>La costante della clotoide deve essere maggiore di zero</source>
 <translation>The clothoid constant must be greater than zero</translation></message>
 <message><source>La curva altimetrica sul vertice alla progressiva %.3f tocca quella vicina o il vertice vicino</source>
@@ -5934,6 +5946,8 @@ Add the new sections to the profile?</translation></message>
 <translation>Line type</translation></message>
 <message><source>Tipo di allargamento in curva:</source>
 <translation>Side of the widening in curves:</translation></message>
+<message><source>Tipo di bonifica sconosciuto: %s</source>
+<translation>Unknown kind of soil replacement: %s</translation></message>
 <message><source>Tipo di curva</source>
 <translation>Kind of curve</translation></message>
 <message><source>Tipo di di tastiera (%s): %s</source>

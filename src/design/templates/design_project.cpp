@@ -3,6 +3,7 @@
 #include <set>
 
 #include "design/sections/section_points.h"
+#include "design/templates/reclamation.h"
 #include "platform/parallel.h"
 
 static bool DelProgetto(const RPSez& p) {
@@ -51,16 +52,21 @@ EsitoProgetto CostruisciProgetto(ListaSezioni& sezioni, const Percorso& percorso
             lavorate.push_back({&sezione, elementi.Pezzi(assegnazione->second), *quota});
         else
             esito.SenzaQuota += sezione.Testa.NomeSez;
+        for (const VoceBonifica& voce : assegnazione->second.Bonifiche)
+            if (const QString difetto = DifettoBonifica(voce, strati); !difetto.isEmpty())
+                esito.Bonifiche += difetto;
     }
     PerTutti(int(lavorate.size()), [&](int i) {
         RSez& sezione = *lavorate[i].Sezione;
         PuntiSezione punti = SenzaProgetto(sezione.Punti);
         std::erase_if(punti, [](const RPSez& p) { return p.Strato == StratoProgetto && p.SullAsse(); });
         const PuntiSezione nuovi =
-            CostruisciSezioneProgetto(lavorate[i].Pezzi, lavorate[i].QuotaAsse, strati, &sezione.Testa).Punti;
+            CostruisciSezioneProgetto(lavorate[i].Pezzi, lavorate[i].QuotaAsse, strati, &sezione.Testa, punti)
+                .Punti;
         punti.insert(punti.end(), nuovi.begin(), nuovi.end());
         sezione.Punti = std::move(punti);
     });
     esito.Mancanti = elementi.Mancanti();
+    esito.Bonifiche.removeDuplicates();
     return esito;
 }

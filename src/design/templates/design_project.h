@@ -15,6 +15,7 @@ std::optional<double> QuotaAsseProgetto(const RSez&, const Livelletta&);
 struct EsitoProgetto {
     QStringList SenzaQuota;  // sections that stayed as they were: nothing says how high the road lies there
     QStringList Mancanti;    // elements that no archive holds
+    QStringList Bonifiche;   // why some of them were left out
 };
 EsitoProgetto CostruisciProgetto(ListaSezioni&, const Percorso&, const Progetto&, const ArchivioElementi&,
                                  const ListaStrati&);

@@ -2,6 +2,7 @@
 
 #include "design/sections/section_points.h"
 #include "design/templates/cross_slope.h"
+#include "design/templates/reclamation.h"
 
 PezziSezione CercaElementi::Pezzi(const Assegnazione& a) {
     PezziSezione pezzi;
@@ -86,7 +87,8 @@ PuntiSezione Appendi(const std::vector<PezzoSezione>& catena, Punto attacco, int
 }  // namespace
 
 SezioneProgetto CostruisciSezioneProgetto(const PezziSezione& pezzi, double quotaAsse,
-                                          const ListaStrati& strati, const ElementoPercorso* testa) {
+                                          const ListaStrati& strati, const ElementoPercorso* testa,
+                                          const PuntiSezione& altri) {
     SezioneProgetto sezione;
     PuntiSezione piattaforma;
     if (pezzi.Piattaforma) piattaforma = pezzi.Piattaforma->Punti;
@@ -111,8 +113,15 @@ SezioneProgetto CostruisciSezioneProgetto(const PezziSezione& pezzi, double quot
     PuntiSezione a = Appendi(pezzi.Sinistra, sinistra, -1, sezione.Regioni),
                  b = Appendi(pezzi.Destra, destra, 1, sezione.Regioni);
     sezione.Punti.assign(std::make_move_iterator(a.rbegin()), std::make_move_iterator(a.rend()));
-    for (PuntiSezione* altri : {&piattaforma, &b})
-        sezione.Punti.insert(sezione.Punti.end(), std::make_move_iterator(altri->begin()),
-                             std::make_move_iterator(altri->end()));
+    for (PuntiSezione* parte : {&piattaforma, &b})
+        sezione.Punti.insert(sezione.Punti.end(), std::make_move_iterator(parte->begin()),
+                             std::make_move_iterator(parte->end()));
+    if (!pezzi.Bonifiche.empty()) {
+        PuntiSezione tutti = altri;
+        tutti.insert(tutti.end(), sezione.Punti.begin(), sezione.Punti.end());
+        const PuntiSezione bonifica =
+            PuntiBonifica(pezzi.Bonifiche, std::move(tutti), {sinistra, destra}, strati);
+        sezione.Punti.insert(sezione.Punti.end(), bonifica.begin(), bonifica.end());
+    }
     return sezione;
 }

@@ -48,5 +48,6 @@ struct SezioneProgetto {
 };
 
 // testa: the head of the section, from which a curve's slope and widening come; none: as on a straight.
+// altri: what else the section has. Ground is taken away only where there is a terrain among it.
 SezioneProgetto CostruisciSezioneProgetto(const PezziSezione&, double quotaAsse, const ListaStrati&,
-                                          const ElementoPercorso* testa);
+                                          const ElementoPercorso* testa, const PuntiSezione& altri = {});
