@@ -1250,6 +1250,10 @@ Check the coordinates of the section points against their distance from the axis
 <translation>Chainage from coordinates</translation></message>
 <message><source>Calcolo fra gli strati: %s e %s</source>
 <translation>Computation between layers: %s and %s</translation></message>
+<message><source>Calcolo non effettuato sulla parte negativa della sezione %s</source>
+<translation>Nothing was computed on the left side of section %s</translation></message>
+<message><source>Calcolo non effettuato sulla parte positiva della sezione %s</source>
+<translation>Nothing was computed on the right side of section %s</translation></message>
 <message><source>Calcolo pendenza disabilitato globalmente</source>
 <translation>Slope switched off for all curves</translation></message>
 <message><source>Calcolo pendenza disabilitato globalmente a causa di mancanza delle norme</source>

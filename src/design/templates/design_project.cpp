@@ -32,6 +32,16 @@ std::optional<double> QuotaAsseProgetto(const RSez& sezione, const Livelletta& l
     return linea ? linea : *asse->Quota - asse->QRel;
 }
 
+void SostituisciProgetto(RSez& sezione, const PezziSezione& pezzi, double quotaAsse,
+                         const ListaStrati& strati) {
+    PuntiSezione punti = SenzaProgetto(sezione.Punti);
+    std::erase_if(punti, [](const RPSez& p) { return p.Strato == StratoProgetto && p.SullAsse(); });
+    const PuntiSezione nuovi =
+        CostruisciSezioneProgetto(pezzi, quotaAsse, strati, &sezione.Testa, punti).Punti;
+    punti.insert(punti.end(), nuovi.begin(), nuovi.end());
+    sezione.Punti = std::move(punti);
+}
+
 EsitoProgetto CostruisciProgetto(ListaSezioni& sezioni, const Percorso& percorso, const Progetto& progetto,
                                  const ArchivioElementi& archivio, const ListaStrati& strati) {
     EsitoProgetto esito;
@@ -57,14 +67,7 @@ EsitoProgetto CostruisciProgetto(ListaSezioni& sezioni, const Percorso& percorso
                 esito.Bonifiche += difetto;
     }
     PerTutti(int(lavorate.size()), [&](int i) {
-        RSez& sezione = *lavorate[i].Sezione;
-        PuntiSezione punti = SenzaProgetto(sezione.Punti);
-        std::erase_if(punti, [](const RPSez& p) { return p.Strato == StratoProgetto && p.SullAsse(); });
-        const PuntiSezione nuovi =
-            CostruisciSezioneProgetto(lavorate[i].Pezzi, lavorate[i].QuotaAsse, strati, &sezione.Testa, punti)
-                .Punti;
-        punti.insert(punti.end(), nuovi.begin(), nuovi.end());
-        sezione.Punti = std::move(punti);
+        SostituisciProgetto(*lavorate[i].Sezione, lavorate[i].Pezzi, lavorate[i].QuotaAsse, strati);
     });
     esito.Mancanti = elementi.Mancanti();
     esito.Bonifiche.removeDuplicates();

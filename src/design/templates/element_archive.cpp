@@ -40,7 +40,7 @@ ArchivioElementi::ArchivioElementi(const Lavoro& lavoro)
       Muri(CartellaProgramma() + "Curbs.Ini") {}
 
 const FileIni& ArchivioElementi::Comune(const QString& categoria) const {
-    return categoria == CategoriaMuro ? Muri : Elementi;
+    return categoria == CategoriaMuro || categoria == CategoriaOpera ? Muri : Elementi;
 }
 
 std::vector<ArchivioElementi::Voce> ArchivioElementi::Elenco(const QString& categoria) const {
@@ -87,8 +87,8 @@ std::optional<ElementoProgetto> ArchivioElementi::Elemento(const QString& catego
     return elemento;
 }
 
-std::optional<OperaDArte> ArchivioElementi::Muro(const QString& nome) const {
-    const std::optional<Valori> valori = Sezione(CategoriaMuro, nome);
+std::optional<OperaDArte> ArchivioElementi::Muro(const QString& nome, const QString& categoria) const {
+    const std::optional<Valori> valori = Sezione(categoria, nome);
     // Other kinds of works than this one have a number of their own.
     if (!valori || ValoreIntero(Valore(*valori, "TYPE")) != 0) return {};
     OperaDArte muro = LeggiMisure(Valore(*valori, "DATA"));

@@ -23,7 +23,7 @@ class ArchivioElementi {
     QString Nome(const QString& categoria, const QString& testo) const;
 
     std::optional<ElementoProgetto> Elemento(const QString& categoria, const QString& nome) const;
-    std::optional<OperaDArte> Muro(const QString& nome) const;
+    std::optional<OperaDArte> Muro(const QString& nome, const QString& categoria = CategoriaMuro) const;
 
     // Into the job; comune: for all jobs, too. False: nothing was written.
     bool Salva(const ElementoProgetto&, bool comune);

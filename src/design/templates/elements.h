@@ -12,6 +12,8 @@ struct CategoriaElemento {
 };
 extern const std::vector<CategoriaElemento> CategorieElemento;  // of the edges, as they are offered
 inline constexpr const char *CategoriaPiattaforma = "P", *CategoriaMuro = "B1";
+// Of the section types: what begins and what ends a side, and walls between them.
+inline constexpr const char *CategoriaInizioCiglio = "I", *CategoriaFineCiglio = "F", *CategoriaOpera = "M";
 QString NomeCategoria(const QString& codice);
 
 // A point of an element as the user gives it. What is left empty follows from its neighbours.

@@ -1,0 +1,69 @@
+#pragma once
+#include "design/templates/design_section.h"
+
+// The older way to design a road: a platform for the whole job, and conditions that choose what follows its
+// edges in each section.
+
+enum class TipoVariabile { No, Scarpa, Opera, Pendenza };  // what stands between the elements of a side
+
+struct RCond {
+    struct Limiti {  // strictly between them; one that is missing doesn't count
+        std::optional<double> Minimo, Massimo;
+
+        bool Dati() const { return Minimo || Massimo; }
+        bool Vale(double v) const { return (!Minimo || v > *Minimo) && (!Massimo || v < *Massimo); }
+        bool operator==(const Limiti&) const = default;
+    };
+
+    bool Sinistra = true, Destra = true;  // the sides that it is for
+    Limiti Dislivello;                    // of the platform's edge over the terrain
+    Limiti Estensione;                    // of its slope, beyond the first metre
+    Limiti Progressiva;
+    Limiti Posizione;                // of the section among those of the job, from 0
+    QString CiglioIniz, CiglioFine;  // elements; empty: none
+    TipoVariabile ParteVariabile = TipoVariabile::No;
+    std::optional<double> Pendenza;  // outwards, as a ratio
+    QString Opera;                   // a wall
+
+    bool operator==(const RCond&) const = default;
+};
+QString DescriviCondizione(const RCond&);
+
+struct SezioniTipo {
+    QString Piattaforma;
+    std::vector<RCond> Condizioni;
+
+    bool operator==(const SezioniTipo&) const = default;
+};
+SezioniTipo LeggiSezioniTipo(const FileIni&);
+bool ScriviSezioniTipo(FileIni, const SezioniTipo&);
+
+// The first condition that holds on each side of a section; null: none.
+struct CondizioniScelte {
+    const RCond *Sinistra = nullptr, *Destra = nullptr;
+};
+CondizioniScelte CercaCondizioni(const std::vector<RCond>&, const RSez&, int posizione,
+                                 const RRegione& piattaforma);
+
+class CostruttoreTipo {
+ public:
+    CostruttoreTipo(const SezioniTipo& tipi, const ArchivioElementi& archivio, const ListaStrati& strati)
+        : Tipi(tipi), Archivio(archivio), Strati(strati), Elementi(archivio, strati) {}
+
+    // What one condition makes, with the axis at elevation 0.
+    PuntiSezione Modello(const RCond&);
+    // A new design in place of the section's own: only the platform, on the sides of one condition, or all
+    // that the conditions choose for it. A side for which none holds is told.
+    void SommaPiattaforma(RSez&, double quotaAsse, const RCond&);
+    void SommaProgetto(RSez&, double quotaAsse, int posizione, QStringList& avvisi);
+
+ private:
+    PezziSezione Piattaforma(bool sinistra, bool destra);
+    std::vector<PezzoSezione> Lato(const RCond&);
+    PezzoSezione ParteVariabile(const RCond&) const;
+
+    const SezioniTipo& Tipi;
+    const ArchivioElementi& Archivio;
+    const ListaStrati& Strati;
+    CercaElementi Elementi;
+};
