@@ -524,6 +524,16 @@ These line types cannot be deleted:
 <translation>Give up all changes?</translation></message>
 <message><source>Abilita Salvataggio Automatico</source>
 <translation>Save automatically</translation></message>
+<message><source>Abilita assi</source>
+<translation>Show axes</translation></message>
+<message><source>Abilita dati progetto</source>
+<translation>Show design data</translation></message>
+<message><source>Abilita divisioni</source>
+<translation>Show divisions</translation></message>
+<message><source>Abilita legenda</source>
+<translation>Show scale bar</translation></message>
+<message><source>Abilita punti colore unico</source>
+<translation>Show points in one colour</translation></message>
 <message><source>Adatta tutte le colonne nella finestra</source>
 <translation>Fit all columns into the window</translation></message>
 <message><source>Aggiorna</source>
@@ -716,6 +726,8 @@ CANCEL = Stop the operation</translation></message>
 <translation>Undo the last operation</translation></message>
 <message><source>Annulla¦undo</source>
 <translation>Undo</translation></message>
+<message><source>Anteprima</source>
+<translation>Preview</translation></message>
 <message><source>Anteprima di stampa</source>
 <translation>Print preview</translation></message>
 <message><source>Anteprima:</source>
@@ -1976,6 +1988,8 @@ Entities checked: %s
 <translation>Least widening: %s</translation></message>
 <message><source>Dimensione pagine (granularity of page protection): %s byte</source>
 <translation>Page size (granularity of page protection): %s bytes</translation></message>
+<message><source>Dimensione punti</source>
+<translation>Point size</translation></message>
 <message><source>Dimensione:</source>
 <translation>Size:</translation></message>
 <message><source>Dimensione: %s linee, %s caratteri</source>
@@ -2818,6 +2832,10 @@ The present file stays as %s.</translation></message>
 <translation>June</translation></message>
 <message><source>Gradonatura</source>
 <translation>Benching</translation></message>
+<message><source>Grandi</source>
+<translation>Large</translation></message>
+<message><source>Grandissimi</source>
+<translation>Very large</translation></message>
 <message><source>Grassetto</source>
 <translation>Bold</translation></message>
 <message><source>Grigio</source>
@@ -3880,6 +3898,8 @@ Delete these too?</translation></message>
 <translation>Greatest distance between points:</translation></message>
 <message><source>Massima pendenza trasversale: %s</source>
 <translation>Largest cross slope: %s</translation></message>
+<message><source>Medi</source>
+<translation>Medium</translation></message>
 <message><source>Medio</source>
 <translation>Midpoint</translation></message>
 <message><source>Medio (D)</source>
@@ -4076,6 +4096,8 @@ Delete these too?</translation></message>
 <translation>Nothing selected</translation></message>
 <message><source>Nessuno</source>
 <translation>None</translation></message>
+<message><source>Niente punto</source>
+<translation>No points</translation></message>
 <message><source>No</source>
 <translation>No</translation></message>
 <message><source>No - N</source>
@@ -4564,6 +4586,8 @@ Delete these too?</translation></message>
 <translation>End stake</translation></message>
 <message><source>Picchetto inizio</source>
 <translation>Start stake</translation></message>
+<message><source>Piccoli</source>
+<translation>Small</translation></message>
 <message><source>Pieno</source>
 <translation>Solid</translation></message>
 <message><source>Pixel</source>
@@ -4936,6 +4960,8 @@ Delete these too?</translation></message>
 <translation>Elevation of the point:</translation></message>
 <message><source>Quota riferimento</source>
 <translation>Reference elevation</translation></message>
+<message><source>Quota riferimento asse: m. </source>
+<translation>Reference elevation: m </translation></message>
 <message><source>Quota scon. (F9)</source>
 <translation>No elevation (F9)</translation></message>
 <message><source>Quota sconosciuta</source>
@@ -6244,6 +6270,8 @@ Sono stati modificati %s punti su %s sezioni.</source>
 <translation>Show Attribute Types</translation></message>
 <message><source>Visualizza coordinate del contrassegno</source>
 <translation>Show the coordinates of the marker</translation></message>
+<message><source>Visualizza disegno</source>
+<translation>Show in the drawing</translation></message>
 <message><source>Visualizza i dati al termine</source>
 <translation>Show the data at the end</translation></message>
 <message><source>Visualizza tutte le colonne</source>
@@ -6282,6 +6310,8 @@ Sono stati modificati %s punti su %s sezioni.</source>
 <translation>Zoom Extents</translation></message>
 <message><source>Zoom Finestra</source>
 <translation>Zoom Window</translation></message>
+<message><source>Zoom Giù</source>
+<translation>Zoom down</translation></message>
 <message><source>Zoom I&amp;n</source>
 <translation>Zoom I&amp;n</translation></message>
 <message><source>Zoom In</source>
@@ -6292,6 +6322,8 @@ Sono stati modificati %s punti su %s sezioni.</source>
 <translation>Zoom Page</translation></message>
 <message><source>Zoom Precedente</source>
 <translation>Zoom Previous</translation></message>
+<message><source>Zoom Su</source>
+<translation>Zoom up</translation></message>
 <message><source>Zoom Wheel</source>
 <translation>Zoom Wheel</translation></message>
 <message><source>Zoom estensione</source>
