@@ -20,6 +20,8 @@ Entities removed: %s</translation></message>
 <translation>    axis distance  : m %s</translation></message>
 <message><source>    larghezza    : m. %s</source>
 <translation>    width          : m %s</translation></message>
+<message><source>  ATTENZIONE! Una scarpata non incontra il terreno: l'area finisce dove essa arriva</source>
+<translation>  WARNING! A slope doesn't meet the terrain: the area ends where it ends</translation></message>
 <message><source>  Data: </source>
 <translation>  Date: </translation></message>
 <message><source>  Dimensioni Bytes: </source>
@@ -478,6 +480,8 @@ These line types cannot be deleted:
 <translation>ATTENTION! Point %s not found</translation></message>
 <message><source>ATTENZIONE! Raccordo non previsto per curve circolari esterne (tornanti)</source>
 <translation>ATTENTION! Not possible for outer circular curves (hairpins)</translation></message>
+<message><source>ATTENZIONE! Sezioni con scarpate che non incontrano il terreno, calcolate solo fin dove arrivano:</source>
+<translation>WARNING! Sections with slopes that don't meet the terrain, computed only as far as they reach:</translation></message>
 <message><source>ATTENZIONE! Sezioni senza uno dei due strati, calcolate con area 0:</source>
 <translation>	WARNING! Sections without one of the two layers, computed with an area of 0:</translation></message>
 <message><source>ATTENZIONE! Trovate delle proiezioni consecutive nella parte negativa</source>

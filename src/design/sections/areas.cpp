@@ -150,8 +150,13 @@ std::vector<std::vector<AreaTraStrati>> CalcolaAree(const ListaSezioni& sezioni,
     PerTutti(int(sezioni.size()), [&](int i) {
         PuntiSezione punti = sezioni[i].Punti;
         ElaboraSezione(punti, strati, opzioni);
-        for (size_t c = 0; c < coppie.size(); ++c)
+        for (size_t c = 0; c < coppie.size(); ++c) {
+            const auto [strato1, strato2] = coppie[c];
             aree[c][i] = CalcolaAreaTraStrati(punti, strati, coppie[c]);
+            aree[c][i].Sospesa = std::any_of(punti.begin(), punti.end(), [=](const RPSez& p) {
+                return p.Proiezione != 0 && (p.Strato == strato1 || p.Strato == strato2);
+            });
+        }
     });
     return aree;
 }

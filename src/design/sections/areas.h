@@ -38,6 +38,7 @@ struct AreaTraStrati {
     std::vector<RTrapezio> Trapezi;  // from left to right
     std::vector<Anello> Elementi;    // in their place, of a structure with itself: its outlines
     ScavoRiporto Totale;             // outlines count as fill
+    bool Sospesa = false;            // a slope that was to be carried on to another layer never meets it
 
     ScavoRiporto TotaleStampato() const;
 };

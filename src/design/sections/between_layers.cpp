@@ -12,6 +12,10 @@ struct Pezzo {
 
     double Sinistra() const { return std::min(Linea.P1.Est, Linea.P2.Est); }
     double Destra() const { return std::max(Linea.P1.Est, Linea.P2.Est); }
+    bool AllaQuota(double quota) const {
+        const auto [bassa, alta] = std::minmax(Linea.P1.Nord, Linea.P2.Nord);
+        return quota > bassa - Tolleranza && quota < alta + Tolleranza;
+    }
 };
 
 std::vector<Pezzo> Pezzi(const PuntiSezione& strato) {
@@ -65,6 +69,27 @@ struct Incontro {
     Punto Posto;
 };
 
+bool Cercato(const PuntiStrato& altro, const PuntiStrato& suo, int proiezione) {
+    return &altro != &suo && (proiezione <= 0 || altro.Codice == proiezione);
+}
+
+// A piece that begins on the other layer, or misses it by millimetres there, ends where it begins.
+std::optional<Incontro> GiaArrivato(std::vector<PuntiStrato>& strati, const PuntiStrato& suo, int proiezione,
+                                    Punto inizio) {
+    constexpr double Vicino = 0.005;
+    for (PuntiStrato& altro : strati) {
+        if (!Cercato(altro, suo, proiezione)) continue;
+        for (const Pezzo& pezzo : Pezzi(altro.Punti)) {
+            const auto [p, q] = pezzo.Linea;
+            if (StessaDistanza(p.Est, q.Est) || inizio.Est < pezzo.Sinistra() || inizio.Est > pezzo.Destra())
+                continue;
+            const double quota = std::lerp(p.Nord, q.Nord, (inizio.Est - p.Est) / (q.Est - p.Est));
+            if (std::abs(quota - inizio.Nord) < Vicino) return Incontro{&altro, pezzo.A, {inizio.Est, quota}};
+        }
+    }
+    return {};
+}
+
 // Where the piece from the neighbour to the point meets the layer that the point asks for.
 std::optional<Incontro> ProlungaPunto(std::vector<PuntiStrato>& strati, const PuntiStrato& suo, int punto,
                                       bool oltreTerreno) {
@@ -84,12 +109,13 @@ std::optional<Incontro> ProlungaPunto(std::vector<PuntiStrato>& strati, const Pu
     std::optional<Incontro> trovato;
     double distanza = std::numeric_limits<double>::infinity();
     for (PuntiStrato& altro : strati) {
-        if (&altro == &suo || (p.Proiezione > 0 && altro.Codice != p.Proiezione)) continue;
+        if (!Cercato(altro, suo, p.Proiezione)) continue;
         const bool oltre = oltreTerreno && altro.Codice == StratoTerreno && suo.Codice == StratoProgetto;
         const std::vector<Pezzo> pezzi = Pezzi(altro.Punti);
         for (const Pezzo& pezzo : pezzi) {
             const std::optional<Punto> x = IntersezioneRette(retta, pezzo.Linea);
-            if (!x) continue;
+            if (!x || (StessaDistanza(pezzo.Sinistra(), pezzo.Destra()) && !pezzo.AllaQuota(x->Nord)))
+                continue;
             const bool primaDiTutti = oltre && &pezzo == &pezzi.front() && punto == 0 && x->Est < 0 &&
                                       x->Est < pezzo.Linea.P1.Est,
                        dopoTutti = oltre && &pezzo == &pezzi.back() && punto == ultimo && x->Est > 0 &&
@@ -103,7 +129,7 @@ std::optional<Incontro> ProlungaPunto(std::vector<PuntiStrato>& strati, const Pu
             trovato = {&altro, primaDiTutti ? pezzo.Da : dopoTutti ? pezzo.A + 1 : pezzo.A, *x};
         }
     }
-    return trovato;
+    return trovato ? trovato : GiaArrivato(strati, suo, p.Proiezione, PostoInSezione(*n));
 }
 
 }  // namespace

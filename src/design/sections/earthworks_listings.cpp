@@ -38,17 +38,18 @@ void ElencaTrapezi(Listato& elenco, const AreaTraStrati& area) {
     elenco.Totale({{}, Traduci("TOTALE:"), totale.Scavo, totale.Riporto, totale.Netto()});
 }
 
-// A section that was not designed yet halves the volumes on both its sides.
-void ElencaVuote(Listato& elenco, const ListaSezioni& sezioni, const std::vector<AreaTraStrati>& aree) {
+// What makes a volume another one than it should be.
+void Avverti(Listato& elenco, const Computo& c, size_t coppia, const char* avviso,
+             bool (*quali)(const AreaTraStrati&)) {
     constexpr int Nominate = 10;
-    QStringList vuote;
-    for (size_t i = 0; i < sezioni.size(); ++i)
-        if (aree[i].Trapezi.empty()) vuote += sezioni[i].Testa.NomeSez;
-    if (vuote.empty()) return;
-    if (vuote.size() > Nominate) vuote = vuote.first(Nominate) << "...";
+    QStringList nomi;
+    for (size_t i = 0; i < c.Sezioni.size(); ++i)
+        if (quali(c.Aree[coppia][i])) nomi += c.Sezioni[i].Testa.NomeSez;
+    if (nomi.empty()) return;
+    if (nomi.size() > Nominate) nomi = nomi.first(Nominate) << "...";
     elenco.Spazio();
-    elenco.Testo(Traduci("ATTENZIONE! Sezioni senza uno dei due strati, calcolate con area 0:"));
-    elenco.Testo("  " + vuote.join(", "));
+    elenco.Testo(Traduci(avviso));
+    elenco.Testo("  " + nomi.join(", "));
 }
 
 }  // namespace
@@ -83,6 +84,10 @@ Listato ListatoAree(const Computo& c) {
                 elenco.Testo(
                     struttura ? Traduci("  NUMERO DI PUNTI INSUFFICIENTI PER IL CALCOLO DELLO STRATO")
                               : Traduci("  NUMERO DI PUNTI INSUFFICIENTI PER IL CALCOLO TRA I DUE STRATI"));
+            if (area.Sospesa)
+                elenco.Testo(
+                    Traduci("  ATTENZIONE! Una scarpata non incontra il terreno: l'area finisce "
+                            "dove essa arriva"));
             elenco.Spazio(2);
         }
     return elenco;
@@ -152,7 +157,14 @@ Listato ListatoVolumi(const Computo& c, FormulaVolumi formula, bool conAree) {
                 elenco.Totale({{}, {}, Traduci("TOTALE MC."), totale.Scavo, totale.Riporto});
             }
         }
-        if (strato1 != strato2) ElencaVuote(elenco, c.Sezioni, c.Aree[coppia]);
+        if (strato1 == strato2) continue;
+        Avverti(elenco, c, coppia,
+                TESTO("ATTENZIONE! Sezioni senza uno dei due strati, calcolate con area 0:"),
+                [](const AreaTraStrati& a) { return a.Trapezi.empty(); });
+        Avverti(elenco, c, coppia,
+                TESTO("ATTENZIONE! Sezioni con scarpate che non incontrano il terreno, calcolate solo fin "
+                      "dove arrivano:"),
+                [](const AreaTraStrati& a) { return a.Sospesa; });
     }
     return elenco;
 }

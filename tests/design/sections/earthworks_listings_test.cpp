@@ -59,11 +59,13 @@ Tronco Asse
 ||TOTALE MC.|-120.000|180.045)");
 }
 
-TEST(EarthworksListings, VolumesNameTheSectionsThatHaveNoDesign) {
+TEST(EarthworksListings, VolumesNameTheSectionsWhoseDesignIsMissingOrEndsInTheAir) {
     Computo c = Esempio({{1, 2}, {4, 4}});
     for (std::vector<AreaTraStrati>& aree : c.Aree) aree[1] = {};
+    c.Aree[0][2].Sospesa = true;
     const std::string testo = Stampato(ListatoVolumi(c, FormulaVolumi::Classica, false));
-    EXPECT_THAT(testo, testing::HasSubstr("calcolate con area 0:\n  s2\nCalcolo volume strato: Muri"));
+    EXPECT_THAT(testo, testing::HasSubstr("calcolate con area 0:\n  s2\n"));
+    EXPECT_THAT(testo, testing::HasSubstr("fin dove arrivano:\n  s3\nCalcolo volume strato: Muri"));
     EXPECT_THAT(testo, testing::EndsWith(std::string("|90.000"))) << "walls need not be everywhere";
 }
 
