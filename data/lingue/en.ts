@@ -1100,12 +1100,22 @@ Rename all the same?</translation></message>
 <translation>Block, Elevation Text</translation></message>
 <message><source>Blu</source>
 <translation>Blue</translation></message>
+<message><source>Bonifica %d</source>
+<translation>Soil replacement %d</translation></message>
+<message><source>Bonifica %s/%s</source>
+<translation>Soil replacement %s/%s</translation></message>
 <message><source>Bonifica a gradoni (per dislivello)</source>
 <translation>Soil replacement in steps (by height)</translation></message>
 <message><source>Bonifica a gradoni (per numero)</source>
 <translation>Soil replacement in steps (by number)</translation></message>
 <message><source>Bonifica semplice</source>
 <translation>Soil replacement, level</translation></message>
+<message><source>Bonifica solo piattaforma</source>
+<translation>Below the platform only</translation></message>
+<message><source>Bonifica tutto lo strato di progetto</source>
+<translation>Below the whole design</translation></message>
+<message><source>Bonifiche</source>
+<translation>Soil replacements</translation></message>
 <message><source>Borgalmino, %G %g/%m/%s%a, %o:%n:%c</source>
 <translation>Borgalmino, %G %g/%m/%s%a, %o:%n:%c</translation></message>
 <message><source>C&amp;olore Layer</source>
@@ -2492,6 +2502,8 @@ CANCEL = Stop the operation</translation></message>
 <translation>Check all jobs?</translation></message>
 <message><source>Eseguire la planimetria su un nuovo disegno?</source>
 <translation>Draw the plan in a new drawing?</translation></message>
+<message><source>Esempio</source>
+<translation>Example</translation></message>
 <message><source>Esempio:</source>
 <translation>Example:</translation></message>
 <message><source>Esiste già un lavoro col nome %s
@@ -2550,6 +2562,8 @@ Update their chainages too?</translation></message>
 <translation>East:</translation></message>
 <message><source>Estendi</source>
 <translation>Extend</translation></message>
+<message><source>Estensione</source>
+<translation>Extent</translation></message>
 <message><source>Estensione del file non valida</source>
 <translation>The file extension is not valid</translation></message>
 <message><source>Estensione del nome lavoro non valida</source>
@@ -2784,6 +2798,18 @@ The present file stays as %s.</translation></message>
 <translation>Formula of the widening: %s</translation></message>
 <message><source>Fosso</source>
 <translation>Ditch</translation></message>
+<message><source>Franco</source>
+<translation>Depth</translation></message>
+<message><source>Franco max.</source>
+<translation>Max. depth</translation></message>
+<message><source>Franco max.: m.</source>
+<translation>Max. depth: m</translation></message>
+<message><source>Franco min.</source>
+<translation>Min. depth</translation></message>
+<message><source>Franco min.: m.</source>
+<translation>Min. depth: m</translation></message>
+<message><source>Franco: m.</source>
+<translation>Depth: m</translation></message>
 <message><source>Freccia massima (freccia sul vertice) m. : %.3f</source>
 <translation>Largest offset (at the vertex): m %.3f</translation></message>
 <message><source>Fusione delle curve planimetriche simili e consecutive</source>
@@ -3280,6 +3306,8 @@ Check that its path and name are right.</translation></message>
 <translation>Snap to the nearest point</translation></message>
 <message><source>Imposta UCS</source>
 <translation>Set the user coordinate system</translation></message>
+<message><source>Imposta bonifica</source>
+<translation>Set soil replacement</translation></message>
 <message><source>Imposta codice lavoro</source>
 <translation>Set job</translation></message>
 <message><source>Imposta colore</source>
@@ -3620,6 +3648,8 @@ Check that its path and name are right.</translation></message>
 <translation>LENGTH</translation></message>
 <message><source>LUNGHEZZA</source>
 <translation>LENGTH</translation></message>
+<message><source>La bonifica ha bisogno di uno strato suo, oltre a terreno e progetto</source>
+<translation>The soil replacement needs a layer of its own, beside terrain and design</translation></message>
 <message><source>La bonifica non ha uno strato suo fra gli strati del lavoro</source>
 <translation>The soil replacement has no layer of its own among the layers of the job</translation></message>
 <message><source>La costante della clotoide deve essere maggiore di zero</source>
@@ -3864,8 +3894,16 @@ Delete these too?</translation></message>
 <translation>DISKS</translation></message>
 <message><source>Magenta</source>
 <translation>Magenta</translation></message>
+<message><source>Magg. dx</source>
+<translation>Wider right</translation></message>
+<message><source>Magg. sx</source>
+<translation>Wider left</translation></message>
 <message><source>Maggio</source>
 <translation>May</translation></message>
+<message><source>Maggiorazione destra asse: m.</source>
+<translation>Wider to the right of the axis: m</translation></message>
+<message><source>Maggiorazione sinistra asse: m.</source>
+<translation>Wider to the left of the axis: m</translation></message>
 <message><source>Manca il campo NOME</source>
 <translation>The field NOME is missing</translation></message>
 <message><source>Manca il nome dell'insieme</source>
@@ -4082,6 +4120,8 @@ Delete these too?</translation></message>
 <translation>No vertex found at these coordinates.</translation></message>
 <message><source>Nessuna</source>
 <translation>None</translation></message>
+<message><source>Nessuna bonifica esistente! Crearla col tasto "NUOVO"</source>
+<translation>There is no soil replacement yet! Make one with "NEW"</translation></message>
 <message><source>Nessuna correzione</source>
 <translation>Mend nothing</translation></message>
 <message><source>Nessuna entità nel disegno. Valori di default per lo %s</source>
@@ -4266,6 +4306,8 @@ Delete these too?</translation></message>
 <translation>Number of elements: %d</translation></message>
 <message><source>Numero di fonts supportati: %s</source>
 <translation>Number of supported fonts: %s</translation></message>
+<message><source>Numero di gradoni:</source>
+<translation>Number of steps:</translation></message>
 <message><source>Numero di pixel per pollici: %s</source>
 <translation>Pixels per inch: %s</translation></message>
 <message><source>Numero di processori: %s</source>
@@ -4302,12 +4344,16 @@ Delete these too?</translation></message>
 <translation>New style</translation></message>
 <message><source>Nuovo strato</source>
 <translation>New layer</translation></message>
+<message><source>Nuovo strato "%s"</source>
+<translation>New layer "%s"</translation></message>
 <message><source>Nuovo titolo</source>
 <translation>New title</translation></message>
 <message><source>Nuovo tronco</source>
 <translation>New stretch</translation></message>
 <message><source>Nuovo valore</source>
 <translation>New value</translation></message>
+<message><source>Nuovo/duplica</source>
+<translation>New/duplicate</translation></message>
 <message><source>N° spazi di separazione:</source>
 <translation>Column width:</translation></message>
 <message><source>O&amp;ffset</source>
@@ -4678,6 +4724,8 @@ Delete these too?</translation></message>
 <translation>Prefix of chainages:</translation></message>
 <message><source>Prefisso per sezioni:</source>
 <translation>Prefix of sections:</translation></message>
+<message><source>Premere il pulsante "Nuovo/duplica" per inserire un nuovo tipo di bonifica.</source>
+<translation>Press "New/duplicate" to add a soil replacement.</translation></message>
 <message><source>Prende i valori della riga corrente</source>
 <translation>Takes the values of the current row</translation></message>
 <message><source>Prima e dopo:</source>
@@ -5808,8 +5856,12 @@ Add the new sections to the profile?</translation></message>
 <translation>Road type V (60&lt;V&lt;=80 km/h) - I_V</translation></message>
 <message><source>Strada tipo VI (40&lt;V&lt;=60 Km/h) - I_VI</source>
 <translation>Road type VI (40&lt;V&lt;=60 km/h) - I_VI</translation></message>
+<message><source>Strati del lavoro</source>
+<translation>Layers of the job</translation></message>
 <message><source>Strati del lavoro: %s</source>
 <translation>Layers of the job: %s</translation></message>
+<message><source>Strati...</source>
+<translation>Layers...</translation></message>
 <message><source>Strato</source>
 <translation>Layer</translation></message>
 <message><source>Strato :</source>
@@ -5818,6 +5870,8 @@ Add the new sections to the profile?</translation></message>
 <translation>Layer whose chainages stay unsorted (12)</translation></message>
 <message><source>Strato con prog. da ordinare (11)</source>
 <translation>Layer whose chainages are sorted (11)</translation></message>
+<message><source>Strato della bonifica</source>
+<translation>Layer of the soil replacement</translation></message>
 <message><source>Strato di collegamento (Binder)</source>
 <translation>Binder course</translation></message>
 <message><source>Strato di usura</source>
