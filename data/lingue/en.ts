@@ -290,6 +290,8 @@ These line types cannot be deleted:
 <translation>(n,e,z)</translation></message>
 <message><source>(senza titolo)</source>
 <translation>(untitled)</translation></message>
+<message><source>* - Variabile</source>
+<translation>* - Variable</translation></message>
 <message><source>*Quota massima*</source>
 <translation>*Highest elevation*</translation></message>
 <message><source>*Quota minima*</source>
@@ -318,6 +320,8 @@ These line types cannot be deleted:
 <translation>0: chosen for each text</translation></message>
 <message><source>1 - (h/d)</source>
 <translation>1 - (h/d)</translation></message>
+<message><source>1 - Base interno</source>
+<translation>1 - Base inside</translation></message>
 <message><source>1 - Elimina scritte sovrapposte</source>
 <translation>1 - Drop overlapping texts</translation></message>
 <message><source>1 - Globali</source>
@@ -338,6 +342,8 @@ These line types cannot be deleted:
 <translation>18.6 - Type III</translation></message>
 <message><source>1° punto</source>
 <translation>1st point</translation></message>
+<message><source>2 - Base esterno</source>
+<translation>2 - Base outside</translation></message>
 <message><source>2 - Chiedi</source>
 <translation>2 - Ask</translation></message>
 <message><source>2 - Sposta le scritte sovrapposte</source>
@@ -354,6 +360,8 @@ These line types cannot be deleted:
 <translation>250 m (Type III-IV)</translation></message>
 <message><source>2° punto</source>
 <translation>2nd point</translation></message>
+<message><source>3 - Piede esterno</source>
+<translation>3 - Foot outside</translation></message>
 <message><source>30 - Tipo IIb</source>
 <translation>30 - Type IIb</translation></message>
 <message><source>30 m. (tornanti)</source>
@@ -364,6 +372,8 @@ These line types cannot be deleted:
 <translation>32 - Type Ib</translation></message>
 <message><source>340 m. (Tipo II)</source>
 <translation>340 m (Type II)</translation></message>
+<message><source>4 - Piede interno</source>
+<translation>4 - Foot inside</translation></message>
 <message><source>4 - Tipo C</source>
 <translation>4 - Type C</translation></message>
 <message><source>40 m. (Tipo VI)</source>
@@ -372,16 +382,26 @@ These line types cannot be deleted:
 <translation>40/Radius (C.N.R., type other than C, i.t. &gt;10%)</translation></message>
 <message><source>45/Raggio (C.N.R., tipo C)</source>
 <translation>45/Radius (C.N.R., type C)</translation></message>
+<message><source>5 - Sopra esterno</source>
+<translation>5 - Top outside</translation></message>
 <message><source>560 m. (Tipo I)</source>
 <translation>560 m (Type I)</translation></message>
+<message><source>6 - Sopra interno</source>
+<translation>6 - Top inside</translation></message>
+<message><source>7 - Piede interno</source>
+<translation>7 - Foot inside</translation></message>
 <message><source>7 - Tipo B</source>
 <translation>7 - Type B</translation></message>
+<message><source>8 - Piede esterno</source>
+<translation>8 - Foot outside</translation></message>
 <message><source>8 - Tipo VI</source>
 <translation>8 - Type VI</translation></message>
 <message><source>9.5 - Tipo V</source>
 <translation>9.5 - Type V</translation></message>
 <message><source>: Disegno troppo esteso! Zoom massimo</source>
 <translation>: Drawing too large! Widest zoom</translation></message>
+<message><source>A - Interno</source>
+<translation>A - Inside</translation></message>
 <message><source>A colonne</source>
 <translation>In columns</translation></message>
 <message><source>A destra</source>
@@ -466,16 +486,22 @@ These line types cannot be deleted:
 <translation>WARNING! Coordinates: no point has known coordinates</translation></message>
 <message><source>ATTENZIONE! Calcolo coordinate: numero di punti con coordinate note insufficienti</source>
 <translation>WARNING! Coordinates: too few points have known coordinates</translation></message>
+<message><source>ATTENZIONE! Carattere non ammesso (evitare i caratteri "[]=§"</source>
+<translation>WARNING! Character not allowed (avoid the characters "[]=§"</translation></message>
 <message><source>ATTENZIONE! Dati non trovati sullo strato %s</source>
 <translation>WARNING! No data found on layer %s</translation></message>
 <message><source>ATTENZIONE! Eliminare tutte le livellette in archivio?</source>
 <translation>WARNING! Remove all grade line vertices of the archive?</translation></message>
 <message><source>ATTENZIONE! Eliminare tutte le quote di %s?</source>
 <translation>WARNING! Remove all elevations of %s?</translation></message>
+<message><source>ATTENZIONE! Esiste già un elemento con lo stesso nome</source>
+<translation>WARNING! There is already an element of this name</translation></message>
 <message><source>ATTENZIONE! Impossibile interpolare il punto a %s m. dall'asse sullo strato %s</source>
 <translation>WARNING! The point at %s m from the axis on layer %s cannot be interpolated</translation></message>
 <message><source>ATTENZIONE! Intersezione per prolungamento: non è stato possibile calcolare %d punti</source>
 <translation>WARNING! Intersection by extension: %d points could not be computed</translation></message>
+<message><source>ATTENZIONE! Manca il nome dell'elemento</source>
+<translation>WARNING! The element has no name</translation></message>
 <message><source>ATTENZIONE! Punto %s non trovato</source>
 <translation>ATTENTION! Point %s not found</translation></message>
 <message><source>ATTENZIONE! Raccordo non previsto per curve circolari esterne (tornanti)</source>
@@ -640,6 +666,12 @@ CANCEL = Stop the operation</translation></message>
 <translation>Height (mm):</translation></message>
 <message><source>Altezza clotoide yMax=</source>
 <translation>Clothoid height yMax=</translation></message>
+<message><source>Altezza del muro sopra la base</source>
+<translation>Height of the wall above the base</translation></message>
+<message><source>Altezza del terreno sopra il fondo della base</source>
+<translation>Height of the ground above the bottom of the base</translation></message>
+<message><source>Altezza della base</source>
+<translation>Height of the base</translation></message>
 <message><source>Altezza fincatura :</source>
 <translation>Height of the band:</translation></message>
 <message><source>Altezza non valida - Reinserirla</source>
@@ -676,6 +708,10 @@ CANCEL = Stop the operation</translation></message>
 <translation>Dock Top</translation></message>
 <message><source>Ancora Sotto</source>
 <translation>Dock Bottom</translation></message>
+<message><source>Ancoraggio esterno:</source>
+<translation>Outer anchor:</translation></message>
+<message><source>Ancoraggio interno:</source>
+<translation>Inner anchor:</translation></message>
 <message><source>Angoli Centesimali (0-400)</source>
 <translation>Gon (0-400)</translation></message>
 <message><source>Angoli Decimali (0-360)</source>
@@ -1060,6 +1096,8 @@ Rename all the same?</translation></message>
 <translation>Tell of double axis points</translation></message>
 <message><source>Azzurro</source>
 <translation>Cyan</translation></message>
+<message><source>B - Centro</source>
+<translation>B - Centre</translation></message>
 <message><source>BLOCCO</source>
 <translation>BLOCK</translation></message>
 <message><source>BOZZA</source>
@@ -1118,6 +1156,8 @@ Rename all the same?</translation></message>
 <translation>Soil replacements</translation></message>
 <message><source>Borgalmino, %G %g/%m/%s%a, %o:%n:%c</source>
 <translation>Borgalmino, %G %g/%m/%s%a, %o:%n:%c</translation></message>
+<message><source>C - Esterno</source>
+<translation>C - Outside</translation></message>
 <message><source>C&amp;olore Layer</source>
 <translation>Layer C&amp;olour</translation></message>
 <message><source>C-Curva altim.</source>
@@ -1420,6 +1460,10 @@ Check the coordinates of the section points against their distance from the axis
 <translation>Circle through three points</translation></message>
 <message><source>Cerchio/Arco con raggio uguale a 0 o angolo giro</source>
 <translation>Circle/arc with a radius of 0 or a full turn</translation></message>
+<message><source>Cerchio: ancoraggio interno
+Triangolo: ancoraggio esterno</source>
+<translation>Circle: inner anchor
+Triangle: outer anchor</translation></message>
 <message><source>Chiedere prototipo CAD in nuovo</source>
 <translation>Ask for the CAD prototype of a new drawing</translation></message>
 <message><source>Chiudi</source>
@@ -1780,6 +1824,10 @@ Entities checked: %s
 <translation>Contour lines</translation></message>
 <message><source>Curve fuse con quella che le precede: %d</source>
 <translation>Curves joined to the one before them: %d</translation></message>
+<message><source>D - Base centro</source>
+<translation>D - Base centre</translation></message>
+<message><source>D - Parte inferiore</source>
+<translation>D - Lower part</translation></message>
 <message><source>D&amp;XF CON TESTO QUOTA...</source>
 <translation>D&amp;XF WITH ELEVATION TEXT...</translation></message>
 <message><source>DA PROGRESSIVA</source>
@@ -1942,6 +1990,10 @@ Entities checked: %s
 <translation>First parabola:</translation></message>
 <message><source>Dati sulla parabola in uscita:</source>
 <translation>Second parabola:</translation></message>
+<message><source>Db:</source>
+<translation>Db:</translation></message>
+<message><source>Dc:</source>
+<translation>Dc:</translation></message>
 <message><source>Decimali degli angoli:</source>
 <translation>Decimals of angles:</translation></message>
 <message><source>Decimali delle coordinate:</source>
@@ -2008,6 +2060,8 @@ Entities checked: %s
 <translation>Size:</translation></message>
 <message><source>Dimensione: %s linee, %s caratteri</source>
 <translation>Size: %s lines, %s characters</translation></message>
+<message><source>Dimensioni e dati</source>
+<translation>Dimensions and data</translation></message>
 <message><source>Directory</source>
 <translation>Folders</translation></message>
 <message><source>Directory %s in %s</source>
@@ -2232,6 +2286,8 @@ Entities checked: %s
 <translation>Double</translation></message>
 <message><source>Dottore in agraria</source>
 <translation>Agronomist</translation></message>
+<message><source>Dp:</source>
+<translation>Dp:</translation></message>
 <message><source>Dupl&amp;ica</source>
 <translation>&amp;Copy</translation></message>
 <message><source>Duplica</source>
@@ -2240,6 +2296,14 @@ Entities checked: %s
 <translation>Duplicate job: %s</translation></message>
 <message><source>Duplica strato</source>
 <translation>Duplicate layer</translation></message>
+<message><source>Duplicare o rinominare l'opera d'arte ?
+SI = Duplica elemento
+NO = Rinomina (elimina vecchia elemento)</source>
+<translation>Duplicate or rename the work?
+YES = Duplicate the element
+NO = Rename (removes the old element)</translation></message>
+<message><source>E - Sopra centro</source>
+<translation>E - Top centre</translation></message>
 <message><source>E&amp;ST,NORD,QUOTA,x,NUM,NOTA...</source>
 <translation>E&amp;AST,NORTH,ELEVATION,x,NUM,NOTE...</translation></message>
 <message><source>E&amp;sporta...</source>
@@ -2850,6 +2914,8 @@ The present file stays as %s.</translation></message>
 <translation>Overlapping texts:</translation></message>
 <message><source>Gestione layer</source>
 <translation>Layer manager</translation></message>
+<message><source>Gestione opere d'arte</source>
+<translation>Retaining works</translation></message>
 <message><source>Gestore colore</source>
 <translation>Colour manager</translation></message>
 <message><source>Gestore:</source>
@@ -2880,6 +2946,10 @@ The present file stays as %s.</translation></message>
 <translation>Quick Guide</translation></message>
 <message><source>Guida Rapida ...</source>
 <translation>&amp;Quick Guide ...</translation></message>
+<message><source>Hb:</source>
+<translation>Hb:</translation></message>
+<message><source>Hc:</source>
+<translation>Hc:</translation></message>
 <message><source>I campi %s non sono più previsti: restano in %s</source>
 <translation>The fields %s are no longer in use: they stay in %s</translation></message>
 <message><source>I due raggi devono essere diversi</source>
@@ -3720,6 +3790,8 @@ Check that its path and name are right.</translation></message>
 <translation>Width</translation></message>
 <message><source>Larghezza (mm):</source>
 <translation>Width (mm):</translation></message>
+<message><source>Larghezza della base</source>
+<translation>Width of the base</translation></message>
 <message><source>Larghezza della carreggiata: m. %.3f</source>
 <translation>Width of the carriageway: m %.3f</translation></message>
 <message><source>Larghezza totale carreggiata in m. :</source>
@@ -4024,6 +4096,8 @@ Delete these too?</translation></message>
 <translation>Change style</translation></message>
 <message><source>Modifica...</source>
 <translation>Change...</translation></message>
+<message><source>Modificare l'elemento anche all'interno del'archivio globale?</source>
+<translation>Change the element in the global archive, too?</translation></message>
 <message><source>Modificato</source>
 <translation>Modified</translation></message>
 <message><source>Modifiche/Cancellazioni elementi comuni ai lavori:</source>
@@ -4038,6 +4112,8 @@ Delete these too?</translation></message>
 <translation>Retaining wall</translation></message>
 <message><source>Muro di sottoscarpa</source>
 <translation>Toe wall</translation></message>
+<message><source>N - No</source>
+<translation>N - No</translation></message>
 <message><source>N&amp;UM,EST,NORD,QUOTA,NOTA...</source>
 <translation>N&amp;UM,EAST,NORTH,ELEVATION,NOTE...</translation></message>
 <message><source>NO</source>
@@ -4330,6 +4406,8 @@ Delete these too?</translation></message>
 <translation>Total number of drives: %s</translation></message>
 <message><source>Nuova cartella</source>
 <translation>New folder</translation></message>
+<message><source>Nuova opera</source>
+<translation>New work</translation></message>
 <message><source>Nuovi dati</source>
 <translation>New data</translation></message>
 <message><source>Nuovo</source>
@@ -4390,6 +4468,8 @@ Delete these too?</translation></message>
 <translation>Finished with stretch %d</translation></message>
 <message><source>Operazione terminata: %d vertici convertiti</source>
 <translation>Done: %d vertices converted</translation></message>
+<message><source>Opere d'arte</source>
+<translation>Retaining works</translation></message>
 <message><source>Opzioni</source>
 <translation>Options</translation></message>
 <message><source>Opzioni:</source>
@@ -4744,6 +4824,8 @@ Delete these too?</translation></message>
 <translation>Profile</translation></message>
 <message><source>Profilo del lavoro</source>
 <translation>Route of the job</translation></message>
+<message><source>Profondità:</source>
+<translation>Depth:</translation></message>
 <message><source>Prog assoluta</source>
 <translation>Total chainage</translation></message>
 <message><source>Prog generale</source>
@@ -5194,6 +5276,10 @@ Delete these too?</translation></message>
 <translation>Prompt:</translation></message>
 <message><source>Ridisegna</source>
 <translation>Redraw</translation></message>
+<message><source>Rif. esterno:</source>
+<translation>Outer ref.:</translation></message>
+<message><source>Rif. interno:</source>
+<translation>Inner ref.:</translation></message>
 <message><source>Riferimento (V, C, P)</source>
 <translation>Reference (V, C, P)</translation></message>
 <message><source>Riga %s: il carattere "%s" non può essere scritto nel file. Il file non è stato salvato.</source>
@@ -5338,6 +5424,8 @@ NO = through the whole route</translation></message>
 <translation>DIVISION INTO EQUAL PARTS</translation></message>
 <message><source>Sabato</source>
 <translation>Saturday</translation></message>
+<message><source>Sagoma di progetto:</source>
+<translation>Design outline:</translation></message>
 <message><source>Sal&amp;va</source>
 <translation>&amp;Save</translation></message>
 <message><source>Salta le prime righe:</source>
@@ -5538,6 +5626,10 @@ NO = through the whole route</translation></message>
 <translation>Select the polylines</translation></message>
 <message><source>Selezionare prossima polilinea:</source>
 <translation>Pick the next polyline:</translation></message>
+<message><source>Selezionato: %s
+Eliminare l'elemento selezionato?</source>
+<translation>Selected: %s
+Delete the selected element?</translation></message>
 <message><source>Selezione</source>
 <translation>Selection</translation></message>
 <message><source>Selezione &amp;Finestra</source>
@@ -5716,10 +5808,14 @@ Add the new sections to the profile?</translation></message>
 <translation>Specify the step</translation></message>
 <message><source>Specifiche del lavoro: %s</source>
 <translation>Specifications of job: %s</translation></message>
+<message><source>Spessore del muro sopra la base</source>
+<translation>Thickness of the wall above the base</translation></message>
 <message><source>Spezza</source>
 <translation>Break</translation></message>
 <message><source>Spezzata aperta a %s con %s vertici.</source>
 <translation>Open polygon at %s with %s vertices.</translation></message>
+<message><source>Sporgenza della base verso l'asse</source>
+<translation>How far the base reaches towards the axis</translation></message>
 <message><source>Sposta</source>
 <translation>Move</translation></message>
 <message><source>Sposta al precedente</source>
@@ -5864,6 +5960,8 @@ Add the new sections to the profile?</translation></message>
 <translation>Layers...</translation></message>
 <message><source>Strato</source>
 <translation>Layer</translation></message>
+<message><source>Strato %d mancante: Ok lo aggiunge al lavoro</source>
+<translation>Layer %d is missing: Ok adds it to the job</translation></message>
 <message><source>Strato :</source>
 <translation>Layer:</translation></message>
 <message><source>Strato con prog. da non ordinare (12)</source>
@@ -6158,6 +6256,8 @@ Add the new sections to the profile?</translation></message>
 <translation>Everything</translation></message>
 <message><source>Tutto sul rettifilo - R</source>
 <translation>All on the straight - R</translation></message>
+<message><source>U - Parte superiore</source>
+<translation>U - Upper part</translation></message>
 <message><source>U&amp;nisci</source>
 <translation>&amp;Join</translation></message>
 <message><source>UCS</source>
@@ -6232,6 +6332,18 @@ Sono stati modificati %s punti su %s sezioni.</source>
 <translation>VOLUMES BY AVERAGED SECTIONS</translation></message>
 <message><source>Vai alla riga</source>
 <translation>Go to line</translation></message>
+<message><source>Valore di DB non ammesso: è necessario reinserirlo</source>
+<translation>Value of DB not allowed: please enter it again</translation></message>
+<message><source>Valore di DC non ammesso: è necessario reinserirlo</source>
+<translation>Value of DC not allowed: please enter it again</translation></message>
+<message><source>Valore di Dp non ammesso: è necessario reinserirlo</source>
+<translation>Value of Dp not allowed: please enter it again</translation></message>
+<message><source>Valore di HB non ammesso: è necessario reinserirlo</source>
+<translation>Value of HB not allowed: please enter it again</translation></message>
+<message><source>Valore di HC non ammesso: è necessario reinserirlo</source>
+<translation>Value of HC not allowed: please enter it again</translation></message>
+<message><source>Valore di Profondità non ammesso: è necessario reinserirlo</source>
+<translation>Value of Depth not allowed: please enter it again</translation></message>
 <message><source>Valore di default per la quota:</source>
 <translation>Default elevation:</translation></message>
 <message><source>Valore errato del fattore moltiplicativo.</source>

@@ -1,7 +1,9 @@
 #include "design/templates/element_archive.h"
 
 #include "jobs/job.h"
+#include "platform/messages.h"
 #include "platform/paths.h"
+#include "platform/program_folders.h"
 #include "platform/text.h"
 #include "platform/translate.h"
 
@@ -9,6 +11,11 @@ namespace {
 
 QString NomeSezione(const QString& categoria, const QString& nome) {
     return categoria + '_' + nome.trimmed();
+}
+
+bool SoloComune(const QString& categoria) {
+    return categoria == CategoriaInizioCiglio || categoria == CategoriaFineCiglio ||
+           categoria == CategoriaOpera;
 }
 
 std::vector<FileIni::Voce> Copia(const FileIni& file, const QString& sezione) {
@@ -30,6 +37,18 @@ QString Valore(const std::vector<FileIni::Voce>& voci, const char* chiave) {
     for (const FileIni::Voce& voce : voci)
         if (voce.Chiave.compare(QLatin1String(chiave), Qt::CaseInsensitive) == 0) return voce.Valore.Testo;
     return {};
+}
+
+// An element stays in its place of the list. Of what it had and has no longer an empty value remains.
+bool ScriviElemento(FileIni file, const QString& sezione, std::vector<FileIni::Voce> valori,
+                    const QStringList& togli = {}) {
+    for (const QString& chiave : file.Chiavi(sezione))
+        if (std::ranges::none_of(valori, [&](const FileIni::Voce& v) {
+                return v.Sezione.compare(sezione, Qt::CaseInsensitive) == 0 &&
+                       v.Chiave.compare(chiave, Qt::CaseInsensitive) == 0;
+            }))
+            valori.push_back({sezione, chiave, ""});
+    return file.Scrivi(valori, togli);
 }
 
 }  // namespace
@@ -94,7 +113,16 @@ std::optional<OperaDArte> ArchivioElementi::Muro(const QString& nome, const QStr
     OperaDArte muro = LeggiMisure(Valore(*valori, "DATA"));
     muro.Nome = Valore(*valori, "NAME"), muro.Nota = Valore(*valori, "NOTE");
     muro.Strato = ValoreIntero(Valore(*valori, "LAYER"));
+    if (categoria == CategoriaOpera) muro.Sagoma.clear();
     return muro;
+}
+
+QString ArchivioElementi::RifiutoNome(const QString& categoria, const QString& nome) const {
+    if (nome.trimmed().isEmpty()) return Traduci("ATTENZIONE! Manca il nome dell'elemento");
+    if (std::ranges::any_of(nome, [](QChar c) { return QStringView(u"[]=§").contains(c); }))
+        return Traduci("ATTENZIONE! Carattere non ammesso (evitare i caratteri \"[]=§\"");
+    if (Sezione(categoria, nome)) return Traduci("ATTENZIONE! Esiste già un elemento con lo stesso nome");
+    return {};
 }
 
 // While a job has no element of a category it offers the shared ones: with its first own it gets them all.
@@ -109,16 +137,18 @@ ArchivioElementi::Valori ArchivioElementi::DaCopiare(const QString& categoria) c
 }
 
 bool ArchivioElementi::Salva(const QString& categoria, const Valori& valori, const QString& sezione,
-                             bool comune) {
-    if (comune) {
-        FileIni file = Comune(categoria);
-        if (!file.Scrivi(valori, {sezione})) return false;
+                             bool comune, const QString& alPostoDi) {
+    if (comune || SoloComune(categoria)) {
+        const QStringList togli =
+            alPostoDi.isEmpty() ? QStringList() : QStringList(NomeSezione(categoria, alPostoDi));
+        if (!ScriviElemento(Comune(categoria), sezione, valori, togli)) return false;
+        if (SoloComune(categoria)) return true;
     }
     Valori tutti = DaCopiare(categoria);
     std::erase_if(
         tutti, [&](const FileIni::Voce& v) { return v.Sezione.compare(sezione, Qt::CaseInsensitive) == 0; });
     tutti.insert(tutti.end(), valori.begin(), valori.end());
-    return DelLavoro.Scrivi(tutti, {sezione});
+    return ScriviElemento(DelLavoro, sezione, tutti);
 }
 
 bool ArchivioElementi::Salva(const ElementoProgetto& e, bool comune) {
@@ -129,22 +159,24 @@ bool ArchivioElementi::Salva(const ElementoProgetto& e, bool comune) {
     return Salva(e.Categoria, valori, sezione, comune);
 }
 
-bool ArchivioElementi::Salva(const OperaDArte& m, bool comune) {
-    const QString sezione = NomeSezione(CategoriaMuro, m.Nome);
-    return Salva(CategoriaMuro,
+bool ArchivioElementi::Salva(const OperaDArte& m, bool comune, const QString& alPostoDi) {
+    const QString categoria = m.DiVecchioTipo() ? CategoriaOpera : CategoriaMuro;
+    const QString sezione = NomeSezione(categoria, m.Nome);
+    return Salva(categoria,
                  {{sezione, "NAME", m.Nome},
                   {sezione, "NOTE", m.Nota},
                   {sezione, "LAYER", m.Strato},
-                  {sezione, "TYPE", CategoriaMuro},
+                  {sezione, "TYPE", m.DiVecchioTipo() ? "0" : CategoriaMuro},
                   {sezione, "DATA", ScriviMisure(m)}},
-                 sezione, comune);
+                 sezione, comune, alPostoDi);
 }
 
 bool ArchivioElementi::Elimina(const QString& categoria, const QString& nome, bool comune) {
     const QString sezione = NomeSezione(categoria, nome);
-    if (comune) {
+    if (comune || SoloComune(categoria)) {
         FileIni file = Comune(categoria);
         if (!file.Scrivi({}, {sezione})) return false;
+        if (SoloComune(categoria)) return true;
     }
     Valori altri = DaCopiare(categoria);
     std::erase_if(
@@ -168,4 +200,11 @@ bool ArchivioElementi::Conserva(const Progetto& progetto) {
             for (const ElementoCatena& e : *catena) conserva(e.Categoria, Nome(e.Categoria, e.Elemento));
     }
     return valori.empty() || DelLavoro.Scrivi(valori);
+}
+
+bool AncheComune(const QString& domanda, Interlocutore& voce) {
+    enum { Locali, Globali, Chiedi };
+    const int quali = FileIni(FileIniPrincipale()).Intero("ParametriVari", "Cancellazioni", Locali);
+    return quali == Globali ||
+           (quali == Chiedi && voce.Messaggio(domanda, SiNo | IconaDomanda) == RispostaSi);
 }

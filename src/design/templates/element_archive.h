@@ -4,11 +4,13 @@
 #include "design/templates/walls.h"
 #include "platform/ini_file.h"
 
+class Interlocutore;
 struct Lavoro;
 
 // The elements that can be used in a job. All jobs share those of the program folder (Section.Ini, and walls
 // in Curbs.Ini). Beside them each job has copies of its own, so that a road stays as it was designed when
-// another job changes an element. Platforms are taken from the shared ones first, all else from the job.
+// another job changes an element. Platforms are taken from the shared ones first, all else from the job. What
+// only the older templates use (edges I and F, works M) is shared and has no copies.
 class ArchivioElementi {
  public:
     explicit ArchivioElementi(const Lavoro&);
@@ -24,10 +26,13 @@ class ArchivioElementi {
 
     std::optional<ElementoProgetto> Elemento(const QString& categoria, const QString& nome) const;
     std::optional<OperaDArte> Muro(const QString& nome, const QString& categoria = CategoriaMuro) const;
+    // Why a new element, or one that gets another name, cannot be called so; empty when it can.
+    QString RifiutoNome(const QString& categoria, const QString& nome) const;
 
     // Into the job; comune: for all jobs, too. False: nothing was written.
     bool Salva(const ElementoProgetto&, bool comune);
-    bool Salva(const OperaDArte&, bool comune);
+    // alPostoDi: the shared one of this name goes. The job keeps its own, which sections may use.
+    bool Salva(const OperaDArte&, bool comune, const QString& alPostoDi = {});
     bool Elimina(const QString& categoria, const QString& nome, bool comune);
     // Gives the job its copy of every element that the design uses.
     bool Conserva(const Progetto&);
@@ -37,7 +42,12 @@ class ArchivioElementi {
     const FileIni& Comune(const QString& categoria) const;
     std::optional<Valori> Sezione(const QString& categoria, const QString& nome) const;
     Valori DaCopiare(const QString& categoria) const;
-    bool Salva(const QString& categoria, const Valori&, const QString& sezione, bool comune);
+    bool Salva(const QString& categoria, const Valori&, const QString& sezione, bool comune,
+               const QString& alPostoDi = {});
 
     FileIni DelLavoro, Elementi, Muri;
 };
+
+// Whether a change that is made in a job reaches the shared elements, too: as the program's settings say, or
+// the user.
+bool AncheComune(const QString& domanda, Interlocutore&);

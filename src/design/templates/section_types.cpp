@@ -132,13 +132,8 @@ PezzoSezione CostruttoreTipo::ParteVariabile(const RCond& c) const {
     } else if (c.ParteVariabile == TipoVariabile::Pendenza && c.Pendenza) {
         aggiungi({1, *c.Pendenza}, StratoTerreno);
     } else if (c.ParteVariabile == TipoVariabile::Opera) {
-        if (std::optional<OperaDArte> muro = Archivio.Muro(c.Opera, CategoriaOpera)) {
-            muro->Sagoma = "N";  // the design goes straight to where the next element hangs
+        if (const std::optional<OperaDArte> muro = Archivio.Muro(c.Opera, CategoriaOpera))
             pezzo.Punti = PuntiMuro(*muro);
-            const Punto interno = Ancoraggio(*muro, muro->RifInterno).Posto,
-                        esterno = Ancoraggio(*muro, muro->RifEsterno).Posto;
-            aggiungi(esterno - interno, 0);
-        }
     }
     return pezzo;
 }

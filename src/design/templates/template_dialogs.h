@@ -1,6 +1,7 @@
 #pragma once
 #include "design/templates/assignments.h"
 
+class Interlocutore;
 struct Lavoro;
 class QWidget;
 
@@ -8,3 +9,8 @@ class QWidget;
 
 // The ground that sections have taken away; gives the job a layer for it if need be. False: the user gave up.
 bool ImpostaBonifica(QWidget* genitore, const Lavoro&, std::vector<VoceBonifica>&);
+// A retaining wall; one that no archive holds is new. Gives its name, nothing when the user gave up.
+std::optional<QString> EditaOperaDArte(QWidget* genitore, const Lavoro&, const QString& nome, Interlocutore&);
+// The walls of the older templates, of which one is chosen.
+std::optional<QString> ScegliOperaDArte(QWidget* genitore, const Lavoro&, const QString& nome,
+                                        Interlocutore&);

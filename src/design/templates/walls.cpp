@@ -32,7 +32,7 @@ std::array<Punto, 8> VerticiMuro(const OperaDArte& m) {
 }
 
 AncoraggioMuro Ancoraggio(const OperaDArte& m, const QString& riferimento) {
-    const bool sulFusto = m.Prof > m.Hb, sopra = m.Sagoma == "U";
+    const bool sulFusto = m.DiVecchioTipo() || m.Prof > m.Hb, sopra = m.Sagoma == "U";
     const double mezzo = m.Dp + m.Dc / 2;
     if (riferimento == "A") {
         if (sulFusto) return {{m.Dp, m.Prof}, sopra ? -6 : -7};
@@ -63,6 +63,10 @@ PuntiSezione PuntiMuro(const OperaDArte& m) {
     for (const Punto& vertice : vertici) aggiungi(vertice, m.Strato);
     aggiungi(vertici[0], m.Strato);
     if (m.Sagoma == "N") return punti;
+    if (m.DiVecchioTipo()) {
+        aggiungi(esterno.Posto, StratoProgetto);
+        return punti;
+    }
 
     if (interno.Vertice < 1) aggiungi(interno.Posto, StratoProgetto);
     const int da = std::abs(interno.Vertice), a = std::abs(esterno.Vertice);
@@ -80,5 +84,7 @@ PuntiSezione PuntiMuro(const OperaDArte& m) {
 QString ScriviMisure(const OperaDArte& m) {
     QStringList campi;
     for (const double misura : {m.Db, m.Hb, m.Dc, m.Hc, m.Dp, m.Prof}) campi += TestoReale(misura);
-    return (campi << m.RifInterno << m.RifEsterno << m.Sagoma).join(Separatore);
+    campi << m.RifInterno << m.RifEsterno;
+    if (!m.DiVecchioTipo()) campi << m.Sagoma;
+    return campi.join(Separatore);
 }

@@ -14,8 +14,11 @@ struct OperaDArte {
     double Db = 2, Hb = 0.8, Dc = 0.6, Hc = 3, Dp = 0.7, Prof = 1.5;
     // A place on the wall: A inside, B in the middle, C outside at the ground; D below, E above; or a corner.
     QString RifInterno = "B", RifEsterno = "B";  // where it hangs; where the next element hangs
-    QString Sagoma = "D";  // the design line goes over it (U), below it (D), or leaves it out (N)
+    // The design line goes over it (U), below it (D), or leaves it out (N). Empty in the works of older
+    // templates: it goes straight to where the next element hangs.
+    QString Sagoma = "D";
 
+    bool DiVecchioTipo() const { return Sagoma.isEmpty(); }
     bool operator==(const OperaDArte&) const = default;
 };
 

@@ -27,11 +27,14 @@ RSez Sezione(double terrenoSinistra, double terrenoDestra) {
     return sezione;
 }
 
-// What the road fills, after its slopes have been carried on to the ground.
-double Riempito(RSez sezione, const PezziSezione& pezzi, double quota) {
+// What the road takes and fills, after its slopes have been carried on to the ground.
+ScavoRiporto Terra(RSez sezione, const PezziSezione& pezzi, double quota) {
     const PuntiSezione progetto = CostruisciSezioneProgetto(pezzi, quota, Strati, &sezione.Testa).Punti;
     sezione.Punti.insert(sezione.Punti.end(), progetto.begin(), progetto.end());
-    return CalcolaAree({sezione}, Strati, {{1, 2}}, {}, true)[0][0].Totale.Riporto;
+    return CalcolaAree({sezione}, Strati, {{1, 2}}, {}, true)[0][0].Totale;
+}
+double Riempito(const RSez& sezione, const PezziSezione& pezzi, double quota) {
+    return Terra(sezione, pezzi, quota).Riporto;
 }
 
 TEST(DesignSection, FillsWhatAComputationByHandSays) {
@@ -101,6 +104,37 @@ TEST(Walls, TheDesignLineGoesOverOrBelowThem) {
     EXPECT_EQ(linea("1", "2", "D"), "0 0, 2 0");
     EXPECT_EQ(linea("B", "B", "D"), "0 0, 0 0");
     EXPECT_EQ(linea("A", "C", "N"), "");
+}
+
+TEST(Walls, HoldTheRoadOrTheSlopeOnBothSides) {
+    const auto pezzi = [](const char* interno, const char* esterno) {
+        OperaDArte muro;
+        muro.RifInterno = interno, muro.RifEsterno = esterno, muro.Sagoma = "U", muro.Strato = 5;
+        const PezzoSezione pezzo{"B1", "muro", PuntiMuro(muro)};
+        return PezziSezione{Piattaforma, {pezzo}, {pezzo}, {}};
+    };
+    // The platform is 10 m wide and on average 0.0625 m below the axis; the walls are 0.6 m thick and stand
+    // 2.3 m over the ground.
+    for (const double salita : {0.0, 1.0, -1.0}) {
+        EXPECT_NEAR(Terra(Sezione(98 - salita, 98 + salita), pezzi("6", "C"), 102).Riporto,
+                    10 * (4 - 0.0625) + 2 * 0.6 * (4 - 0.125), 1e-6);
+        EXPECT_NEAR(Terra(Sezione(103 - salita, 103 + salita), pezzi("A", "5"), 100).Scavo,
+                    -10 * (3 + 0.0625) - 2 * 0.6 * (3 + 0.125 - 2.3), 1e-6);
+    }
+}
+
+TEST(Walls, OfOlderTemplatesLeadStraightToTheirOuterAnchor) {
+    OperaDArte muro = LeggiMisure("2§0.8§0.6§3§0.7§1.5§B - Centro§2 - Base est.");
+    muro.Sagoma.clear(), muro.Strato = 5;
+    const PuntiSezione punti = PuntiMuro(muro);
+    const double contorno[][2] = {{-1, -1.5},  {1, -1.5},    {1, -0.7},  {0.3, -0.7}, {0.3, 2.3},
+                                  {-0.3, 2.3}, {-0.3, -0.7}, {-1, -0.7}, {-1, -1.5},  {1, -1.5}};
+    ASSERT_EQ(punti.size(), std::size(contorno));
+    for (size_t i = 0; i < punti.size(); ++i) {
+        EXPECT_NEAR(punti[i].DAsse, contorno[i][0], 1e-9);
+        EXPECT_NEAR(*punti[i].Quota, contorno[i][1], 1e-9);
+    }
+    EXPECT_EQ(punti.back().Strato, 2);
 }
 
 TEST(Assignments, SurviveTheirFile) {
