@@ -88,6 +88,7 @@ CampiMuro::CampiMuro(const Lavoro& lavoro, bool diVecchioTipo)
     disposizione->setContentsMargins({});
     disposizione->addWidget(dati);
     disposizione->addWidget(figura, 1);
+    setSizePolicy(QSizePolicy::Expanding, QSizePolicy::Expanding);
 }
 
 void CampiMuro::Mostra(const OperaDArte& muro) {
@@ -106,7 +107,8 @@ void CampiMuro::MostraStrati(int codice) {
     }
     Strato.clear();
     for (const RStrato& strato : Strati) Strato.addItem(strato.Nome, strato.Codice);
-    if (IndiceStrato(Strati, codice) < 0) Strato.addItem(Traduci("Muro di sostegno"), codice);
+    if (IndiceStrato(Strati, codice) < 0)
+        Strato.addItem(Componi(Traduci("Nuovo strato \"%s\""), {Traduci("Muro di sostegno")}), codice);
     Strato.setCurrentIndex(Strato.findData(codice));
 }
 

@@ -54,7 +54,7 @@ class Quadro {
         grassetto.setBold(true), grassetto.setPixelSize(15);
         P.save();
         P.setFont(grassetto);
-        P.setPen(Qt::black);
+        P.setPen(Sfondo.lightness() < 128 ? Qt::white : Qt::black);
         P.translate(17, Misura.height() / 2);
         P.rotate(-90);
         Scritta({0, 0}, Traduci("Asse"));
@@ -88,15 +88,14 @@ class Quadro {
 
         const bool orizzontale = scarto.x() == 0;
         const int lunghezza = (q - p).manhattanLength(), altezza = P.fontMetrics().ascent();
-        const QPoint lungo = orizzontale ? QPoint(1, 0) : QPoint(0, -1), traverso(lungo.y(), lungo.x());
-        const int verso = lunghezza > altezza ? 1 : -1;  // where there is no room, from outside
+        const bool entra = lunghezza > (orizzontale ? 12 : altezza + 14);
+        const QPoint lungo = (entra ? 6 : -6) * (orizzontale ? QPoint(1, 0) : QPoint(0, -1)),
+                     traverso = orizzontale ? QPoint(0, 2) : QPoint(2, 0);
         P.setBrush(Qt::red);
-        P.drawPolygon(
-            QPolygon{p, p + 6 * verso * lungo + 2 * traverso, p + 6 * verso * lungo - 2 * traverso});
-        P.drawPolygon(
-            QPolygon{q, q - 6 * verso * lungo + 2 * traverso, q - 6 * verso * lungo - 2 * traverso});
-        const int lato = scarto.y() > 0 ? 1 : -1;
-        Scritta((p + q) / 2 + (orizzontale ? QPoint(0, lato * (altezza / 2 + 3)) : QPoint(0, 0)), nome);
+        P.drawPolygon(QPolygon{p, p + lungo + traverso, p + lungo - traverso});
+        P.drawPolygon(QPolygon{q, q - lungo + traverso, q - lungo - traverso});
+        const QPoint mezzo = (p + q) / 2, sopra(0, -altezza / 2 - 4);
+        Scritta(orizzontale ? mezzo + sopra : entra ? mezzo : q - lungo + sopra, nome);
     }
 
     void Ancoraggi() {

@@ -100,7 +100,7 @@ TEST_F(Muri, OfOlderTemplatesAreChosenFromAList) {
     EXPECT_EQ(scegli("muro H3",
                      [](QDialog& f) {
                          Campo<QLineEdit>(f, "Nome:")->setText("Doppio");
-                         f.accept();
+                         QTest::keyClick(Campo<QLineEdit>(f, "Nome:"), Qt::Key_Return);
                      }),
               "Doppio");
     EXPECT_EQ(elenco(), (QStringList{"Muro h3", "Doppio"}));
