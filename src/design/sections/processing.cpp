@@ -143,6 +143,7 @@ class Elaborazione {
                 const bool fuori = &s == progetto
                                        ? (i - marca) * lato > 0
                                        : s.StratoRif == StratoProgetto && s.Codice != StratoTerreno &&
+                                             !DiBonifica(s.Punti[i]) &&
                                              (s.Punti[i].DAsse - confine) * lato > Tolleranza;
                 (fuori ? presi : restano).push_back(std::move(s.Punti[i]));
             }

@@ -14,6 +14,13 @@ inline Punto PostoInSezione(const RPSez& p) {  // of a point with an elevation
     return {p.DAsse, *p.Quota};
 }
 
+// The notes of what is taken away below the design. It was built on the ground, and stays there when
+// processing moves the design.
+inline constexpr QStringView NotaBonifica = u"Bonifica", NotaEstremoBonifica = u"Estremo bonifica";
+inline bool DiBonifica(const RPSez& p) {
+    return p.Nota == NotaBonifica || p.Nota == NotaEstremoBonifica;
+}
+
 struct PuntiStrato {
     int Codice = 0, Tipo = 0, StratoRif = 0;
     PuntiSezione Punti;

@@ -187,8 +187,7 @@ PuntiSezione PuntiBonifica(const std::vector<VoceBonifica>& voci, PuntiSezione s
             };
             RPSez& p = punti.emplace_back();
             p.Strato = strato, p.Origin = "AA", p.DAsse = contorno[i].Est, p.Quota = contorno[i].Nord;
-            p.Nota = accanto(i - 1) || accanto(i + 1) ? QStringLiteral("Estremo bonifica")
-                                                      : QStringLiteral("Bonifica");
+            p.Nota = (accanto(i - 1) || accanto(i + 1) ? NotaEstremoBonifica : NotaBonifica).toString();
         }
     return punti;
 }

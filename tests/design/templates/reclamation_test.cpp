@@ -89,6 +89,29 @@ TEST(Reclamation, EndsWhereTheSlopesMeetTheGround) {
     EXPECT_EQ(larghezza(102, {{-20, 100}, {6, 100}}), std::pair(-8.0, 6.5));
 }
 
+TEST(Reclamation, StaysOnTheGroundBelowADitchBeyondTheSlope) {
+    const auto pezzo = [](const char* categoria, const char* righe) {
+        return PezzoSezione{categoria, "",
+                            PuntiElemento({categoria, "", "", {{2, LeggiRighe(righe)}}}, Strati)};
+    };
+    const PezzoSezione piattaforma = pezzo("P", "-5§0§§§§0§0§§§§5§0§§§§"),
+                       scavo = pezzo("A1", "0§0§§§§1§1§§§***§"),
+                       fosso = pezzo("A5", "0§0§§§§0.5§-0.5§§§§1.5§0§§§§");
+    for (const int riferito : {1, 2}) {
+        ListaStrati strati = Strati;
+        strati[2].StratoRif = riferito;
+        RSez sezione;
+        AggiungiStrato(sezione.Punti, 1, {{-30, 100}, {30, 100}});
+        const PuntiSezione punti =
+            CostruisciSezioneProgetto({piattaforma, {scavo, fosso}, {scavo, fosso}, {{"C1", 3, 0.2}}}, 96,
+                                      strati, nullptr, sezione.Punti)
+                .Punti;
+        sezione.Punti.insert(sezione.Punti.end(), punti.begin(), punti.end());
+        // The cutting is 18 m wide at the ground, each ditch 1.5 m.
+        EXPECT_NEAR(CalcolaAree({sezione}, strati, {{1, 3}}, {}, true)[0][0].Totale.Scavo, -21 * 0.2, 1e-6);
+    }
+}
+
 TEST(Reclamation, OnASharedLayerTheDeeperCounts) {
     const Linea piano{{-20, 100}, {20, 100}}, sale{{-20, 98}, {20, 102}};
     const VoceBonifica scotico{"C1", 3, 0.2, 2, 2}, cassonetto{"C2", 3, 0.8, 0, 0, 1, true};
