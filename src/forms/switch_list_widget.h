@@ -83,14 +83,12 @@ class ElencoConCampi : public QWidget {
             for (const T& voce : Voci)
                 (new QListWidgetItem(voce.Nome, &Elenco))
                     ->setCheckState(voce.Attiva ? Qt::Checked : Qt::Unchecked);
-            if (Nascosta >= 0) Elenco.setRowHidden(Nascosta, true);
             Elenco.setCurrentRow(corrente);
         }
         Elenco.setFixedWidth(Elenco.sizeHintForColumn(0) + 2 * Elenco.frameWidth() + 24);
         MostraVoce();
     }
 
-    int Nascosta = -1;                       // an entry that is not offered
     std::function<void()> Lasciata = [] {};  // the user went on to another entry
 
  protected:

@@ -26,7 +26,7 @@ enum Riga {
     QuotaRiferimento,
     Titolo,
     RettifiliCurve,
-    Cigli = FasciaCigli,
+    Cigli,
     Livellette,
     RaccordiVerticali,
     Note,
@@ -286,6 +286,7 @@ class ProfiloPercorso : public ProfiloTratto {
         const auto presente = [this](Riga riga) { return Dati.Righe[riga].Presente(); };
 
         if (presente(RettifiliCurve)) DisegnaRettifiliCurve(fascia(RettifiliCurve), Percorso_, Tratto);
+        if (presente(Cigli)) DisegnaCigli(fascia(Cigli), Dati.Cigli, Tratto);
         if (presente(Livellette))
             DisegnaLivellette(fascia(Livellette), Progetto.Curve, Dati.Blocchi ? blocco(Livellette) : 0);
         if (presente(RaccordiVerticali))
@@ -343,6 +344,10 @@ QList<Impostazione> VociProgramma(DatiProfiloPercorso& d) {
             {d.Blocchi, sezione, "UsaBlk", TESTO("Blocco su vertice")},
             {d.SoloSezioni, sezione, "OnlySect", TESTO("Disegna solo le sezioni")},
             {d.DecimaliPendenze, "ParametriVari", "DecPendenze"}};
+}
+
+bool ConCigli(const DatiProfiloPercorso& dati) {
+    return dati.Righe[Cigli].Presente();
 }
 
 LineaQuote QuotePercorso(const Percorso& percorso) {

@@ -1,6 +1,7 @@
 #pragma once
 #include "design/bands/profile_frame.h"
 #include "design/bands/row_sets.h"
+#include "jobs/archives/edges.h"
 #include "jobs/archives/route.h"
 #include "platform/setting_rows.h"
 
@@ -8,7 +9,6 @@
 // with the data of its points, its curves and its grade lines.
 
 ArchivioFincature FincatureProfilo();
-inline constexpr int FasciaCigli = 13;  // its row has nothing to show as long as no road body is designed
 
 struct DatiProfiloPercorso : DatiProfilo {
     DatiProfiloPercorso();  // with the table of a new job
@@ -16,10 +16,13 @@ struct DatiProfiloPercorso : DatiProfilo {
     double ProgIniz = 0, ProgFin = 0;  // what is drawn; 0: from the start, to the end
     bool SoloSezioni = false;          // and neither vertices nor points
     bool Blocchi = true;               // at the vertices of the grade line
+    std::vector<RCiglio> Cigli;        // what the band of the edges shows
 };
 // In the settings of the job, and in those of the program.
 QList<Impostazione> VociLavoro(DatiProfiloPercorso&);
 QList<Impostazione> VociProgramma(DatiProfiloPercorso&);
+
+bool ConCigli(const DatiProfiloPercorso&);  // that band is drawn
 
 // Of all points, terrain and design.
 LineaQuote QuotePercorso(const Percorso&);

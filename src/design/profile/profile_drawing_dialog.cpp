@@ -2,6 +2,7 @@
 #include "design/bands/band_drawing_dialog.h"
 #include "design/profile/profile_dialogs.h"
 #include "design/profile/profile_drawing.h"
+#include "design/templates/slope_runs.h"
 #include "jobs/job_drawing_dialog.h"
 #include "platform/program_folders.h"
 
@@ -30,8 +31,6 @@ class TFinDisProf : public FinestraFincatura {
         connect(Tronco, &QComboBox::currentIndexChanged, this, disponi);
         disponi();
         PaginaFincatura();
-        Righe.Nascosta = FasciaCigli;
-        Righe.Mostra();
     }
 
  private:
@@ -64,6 +63,11 @@ void DisegnoProfilo(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
     TFinDisProf finestra(genitore, lavoro, dati, new SceltaTronco(*tabella, lavoro), editor.voce);
     if (finestra.exec() != QDialog::Accepted) return;
     RicordaTronco(lavoro, dati.Tronco, editor.voce);
+    if (ConCigli(dati)) {
+        Percorso copia = percorso;  // the stored slopes are those of the design, and stay
+        dati.Cigli = CalcolaPendenzeAllargamenti(copia, LeggiSpecifiche(lavoro, editor.voce), {});
+        SalvaCigli(lavoro, dati.Cigli, editor.voce);
+    }
     EseguiDisegno(editor, genitore, lavoro, {.Prefisso = "PL_", .Modello = Prototipo::Profilo},
                   [&](const Penna& penna) {
                       if (DisegnaProfiloPercorso(penna, percorso, dati)) return true;

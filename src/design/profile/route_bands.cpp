@@ -4,6 +4,7 @@
 
 #include "design/route/axis.h"
 #include "platform/numbers.h"
+#include "platform/translate.h"
 
 void FasciaDiagramma::Linea(double daProgressiva, double daY, double aProgressiva, double aY) {
     Penna_.Linea({X + daProgressiva, daY, 0}, {X + aProgressiva, aY, 0});
@@ -75,6 +76,84 @@ void DisegnaRettifiliCurve(FasciaDiagramma f, const Percorso& percorso, int trat
         f.Etichetta(parti, da, a, sotto ? f.Fascia.Basso : f.Mezzo(), sotto ? f.Mezzo() : f.Fascia.Alto);
     }
     f.Penna_.Polilinea(linea);
+}
+
+namespace {
+
+struct PostoCigli {
+    double Progressiva, Pendenza;
+};
+
+// What lies between two chainages.
+std::vector<PostoCigli> Ritaglia(const std::vector<PostoCigli>& posti, double da, double a) {
+    std::vector<PostoCigli> dentro;
+    for (size_t i = 1; i < posti.size(); ++i) {
+        const PostoCigli &p = posti[i - 1], &q = posti[i];
+        if (q.Progressiva < da || p.Progressiva > a) continue;
+        const auto fra = [&](double dove) -> PostoCigli {
+            const double parte = (dove - p.Progressiva) / (q.Progressiva - p.Progressiva);
+            return {dove, std::lerp(p.Pendenza, q.Pendenza, parte)};
+        };
+        dentro.push_back(p.Progressiva < da ? fra(da) : p);
+        dentro.push_back(q.Progressiva > a ? fra(a) : q);
+    }
+    return dentro;
+}
+
+}  // namespace
+
+void DisegnaCigli(FasciaDiagramma f, const std::vector<RCiglio>& cigli, int tratto) {
+    double massima = 0, carreggiata = 0;
+    std::vector<PostoCigli> posti;
+    for (const RCiglio& c : cigli) {
+        massima = std::max(massima, std::abs(c.Pendenza));
+        if (c.Pendenza != 0) carreggiata = 2 * c.DisDx / c.Pendenza;
+        if (c.Tratto == tratto) posti.push_back({c.Prog, c.Pendenza});
+    }
+    // Before the first curve and behind the last the edges are level with the axis.
+    posti.insert(posti.begin(), {posti.empty() ? f.Da : std::min(f.Da, posti.front().Progressiva), 0});
+    posti.push_back({std::max(f.A, posti.back().Progressiva), 0});
+    posti = Ritaglia(posti, f.Da, f.A);
+    const double scala = massima > 0 ? f.Altezza() * 5 / 12 / massima : 0;
+
+    f.Penna_.Layer("CIGLI", ColoreRgb(255, 0, 0));
+    f.Penna_.Colore = Bianco;
+    f.Linea(f.Da, f.Mezzo(), f.A, f.Mezzo());
+    const double tacca = f.Altezza() / 20;
+    for (const PostoCigli& p : posti)
+        f.Linea(p.Progressiva, f.Mezzo() - tacca, p.Progressiva, f.Mezzo() + tacca);
+
+    const struct {
+        const char *Nome, *Titolo;
+        double Verso;
+        ::Colore Colore;
+    } lati[] = {{"Sx ", TESTO("Ciglio Sx"), -1, ColoreRgb(0, 255, 0)},
+                {"Dx ", TESTO("Ciglio Dx"), 1, ColoreRgb(255, 0, 0)}};
+    for (const auto& lato : lati) {
+        f.Penna_.Colore = lato.Colore;
+        const auto altezza = [&](double pendenza) { return f.Mezzo() + lato.Verso * pendenza * scala; };
+        std::vector<Vertice> linea;
+        for (const PostoCigli& p : posti) linea.push_back({{f.X + p.Progressiva, altezza(p.Pendenza), 0}});
+        f.Penna_.Polilinea(linea);
+        for (size_t i = 1; i < posti.size(); ++i) {
+            const PostoCigli &p = posti[i - 1], &q = posti[i];
+            if (p.Pendenza != q.Pendenza) continue;
+            if (p.Pendenza == 0) {
+                if (i == 1)
+                    f.Etichetta({Traduci(lato.Titolo)}, p.Progressiva, q.Progressiva,
+                                lato.Verso < 0 ? f.Mezzo() : f.Fascia.Basso,
+                                lato.Verso < 0 ? f.Fascia.Alto : f.Mezzo());
+                continue;
+            }
+            // Without a width of the road only its slope is known.
+            const double pendenza = lato.Verso * p.Pendenza, y = altezza(p.Pendenza);
+            const QString quanto = carreggiata > 0
+                                       ? TestoReale(pendenza * carreggiata / 2, 2) + " m"
+                                       : TestoReale(pendenza * f.FattorePendenze, f.Dati.DecimaliPendenze);
+            f.Etichetta({lato.Nome + QString(pendenza > 0 ? "+" : "") + quanto}, p.Progressiva, q.Progressiva,
+                        std::min(y, f.Mezzo()), std::max(y, f.Mezzo()));
+        }
+    }
 }
 
 void DisegnaLivellette(FasciaDiagramma f, const Livelletta& livelletta, double scalaBlocchi) {

@@ -1,6 +1,7 @@
 #pragma once
 #include "design/bands/profile_frame.h"
 #include "design/route/grade_line.h"
+#include "jobs/archives/edges.h"
 
 // Bands of the table that show a diagram of their own.
 
@@ -23,5 +24,7 @@ struct FasciaDiagramma {
 
 // Straights run in the middle, curves to the right above it, curves to the left below.
 void DisegnaRettifiliCurve(FasciaDiagramma, const Percorso&, int tratto);
+// The edges of the road above and below its axis, which runs in the middle.
+void DisegnaCigli(FasciaDiagramma, const std::vector<RCiglio>&, int tratto);
 void DisegnaLivellette(FasciaDiagramma, const Livelletta&, double scalaBlocchi);  // 0: without blocks
 void DisegnaRaccordiVerticali(FasciaDiagramma, const Percorso&, int tratto, const Livelletta&);

@@ -1,6 +1,7 @@
 #include "design/templates/cross_slope.h"
 
 #include "design/sections/section_points.h"
+#include "platform/values.h"
 
 namespace {
 
@@ -10,14 +11,10 @@ bool Vale(char origine, const char* quali) {
     return std::string_view(quali).find(char(std::toupper(origine))) != std::string_view::npos;
 }
 
-// How much wider a side is, as a ratio of its width.
-double Allargamento(const PuntiSezione& piattaforma, char origine, double valore, int lato) {
-    if (Vale(origine, "CM ")) return valore;
-    if (!Vale(origine, "D")) return 0;
-    double larghezza = 0;
-    for (const RPSez& p : piattaforma)
-        if (p.Strato == StratoProgetto) larghezza = std::max(larghezza, p.DAsse * lato);
-    return larghezza > Tolleranza ? valore / larghezza : 0;
+double Allargamento(char origine, double valore, double larghezza) {
+    return Vale(origine, "CM ")                           ? valore * larghezza
+           : Vale(origine, "D") && larghezza > Tolleranza ? valore
+                                                          : 0;
 }
 
 // Outwards from the axis: what a curve to this side would leave too flat is brought onto the slope, and what
@@ -39,11 +36,28 @@ void Inclina(Iteratore asse, Iteratore fine, double pendenza, bool aDestra) {
 
 }  // namespace
 
+Larghezze LarghezzePiattaforma(const PuntiSezione& piattaforma) {
+    Larghezze l;
+    for (const RPSez& p : piattaforma)
+        if (p.Strato == StratoProgetto)
+            l.Sinistra = std::max(l.Sinistra, -p.DAsse), l.Destra = std::max(l.Destra, p.DAsse);
+    return l;
+}
+
+double PendenzaSezione(const ElementoPercorso& testa) {
+    return Vale(testa.Tpc, "CM ") ? testa.PendC : 0;
+}
+
+Larghezze AllargamentoSezione(const ElementoPercorso& testa, const Larghezze& piattaforma) {
+    return {Allargamento(testa.Tac, testa.AllargC1, piattaforma.Sinistra),
+            Allargamento(testa.Tac, testa.AllargC2, piattaforma.Destra)};
+}
+
 void ApplicaPendenzeAllargamenti(PuntiSezione& piattaforma, const ListaStrati& strati,
                                  const ElementoPercorso& testa) {
-    const double sinistra = 1 + Allargamento(piattaforma, testa.Tac, testa.AllargC1, -1),
-                 destra = 1 + Allargamento(piattaforma, testa.Tac, testa.AllargC2, 1);
-    const double pendenza = Vale(testa.Tpc, "CM ") ? testa.PendC : 0;
+    const Larghezze larga = LarghezzePiattaforma(piattaforma), oltre = AllargamentoSezione(testa, larga);
+    const double sinistra = 1 + DividiSicuro(oltre.Sinistra, larga.Sinistra, 0),
+                 destra = 1 + DividiSicuro(oltre.Destra, larga.Destra, 0), pendenza = PendenzaSezione(testa);
     std::vector<PuntiStrato> divisi = DividiPerStrato(std::move(piattaforma), strati);
     for (PuntiStrato& strato : divisi) {
         if (strato.Codice != StratoProgetto && strato.Tipo != StratoFondazione) continue;

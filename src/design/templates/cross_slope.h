@@ -2,6 +2,16 @@
 #include "jobs/archives/sections.h"
 #include "jobs/layers.h"
 
+// How far something reaches from the axis, positive on both sides.
+struct Larghezze {
+    double Sinistra = 0, Destra = 0;
+};
+Larghezze LarghezzePiattaforma(const PuntiSezione&);
+
+// What the head of a section says, whoever wrote it there.
+double PendenzaSezione(const ElementoPercorso& testa);
+Larghezze AllargamentoSezione(const ElementoPercorso& testa, const Larghezze& piattaforma);  // metres
+
 // Widens a platform and banks it as the head of its section says (AllargC1 and AllargC2, PendC), and the
 // layers below its design with it.
 void ApplicaPendenzeAllargamenti(PuntiSezione& piattaforma, const ListaStrati&,

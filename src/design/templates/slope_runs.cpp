@@ -1,0 +1,352 @@
+#include "design/templates/slope_runs.h"
+
+#include <algorithm>
+
+#include "design/route/axis.h"
+#include "design/route/curve_rules.h"
+#include "design/sections/section_points.h"
+#include "design/templates/cross_slope.h"
+#include "jobs/tables/table_file.h"
+#include "platform/messages.h"
+#include "platform/text.h"
+#include "platform/values.h"
+
+namespace {
+
+// Along the route: what changes for a curve begins to at Inizio, is as the curve wants it from Pieno to
+// FinePieno, and is gone at Fine.
+struct Sviluppo {
+    double Inizio, Pieno, FinePieno, Fine;
+
+    bool Contiene(double progressiva) const {
+        return progressiva > Inizio - Tolleranza && progressiva < Fine + Tolleranza;
+    }
+    double Parte(double progressiva) const {  // how much of it there is, 0 to 1
+        if (!Contiene(progressiva)) return 0;
+        if (progressiva < Pieno - Tolleranza) return std::max(0.0, progressiva - Inizio) / (Pieno - Inizio);
+        if (progressiva > FinePieno + Tolleranza)
+            return std::max(0.0, Fine - progressiva) / (Fine - FinePieno);
+        return 1;
+    }
+};
+
+struct CurvaStrada {
+    const ElementoPercorso& Dati;
+    double Falda;  // the slope of a straight road that is farthest from its own
+    // The elements that join it, or no letter.
+    char Entrata, Uscita;
+    Sviluppo Pendenza, Larghezza;
+
+    bool Oraria() const { return Dati.Senso == 'O'; }
+};
+
+bool Transizione(char tipo) {
+    return tipo == Elemento::Clotoide || tipo == Elemento::Parabola;
+}
+
+// What happens in a length before a curve and behind it, or with centrato half of it in the curve. A
+// transition takes it all; other curves are not touched.
+Sviluppo Disponi(const Asse::Pezzo& curva, const Asse::Pezzo* prima, const Asse::Pezzo* dopo, char entrata,
+                 char uscita, double lunghezza, bool centrato) {
+    const double inizio = curva.Progressiva, fine = curva.Fine(), mezzo = (inizio + fine) / 2,
+                 dentro = centrato ? lunghezza / 2 : 0, fuori = lunghezza - dentro;
+    Sviluppo s{inizio - fuori, std::min(inizio + dentro, mezzo), std::max(fine - dentro, mezzo),
+               fine + fuori};
+    if (entrata != ' ') s.Pieno = inizio;
+    if (Transizione(entrata))
+        s.Inizio = prima->Progressiva;
+    else if (prima && prima->Fine() > s.Inizio)
+        s.Inizio = inizio;
+    if (uscita != ' ') s.FinePieno = fine;
+    if (Transizione(uscita))
+        s.Fine = dopo->Fine();
+    else if (dopo && dopo->Progressiva < s.Fine)
+        s.Fine = fine;
+    return s;
+}
+
+double FaldaContraria(const PuntiSezione& piattaforma, const ElementoPercorso& curva) {
+    std::optional<double> falda;
+    const RPSez* prima = nullptr;
+    for (const RPSez& p : piattaforma) {
+        if (p.Strato != StratoProgetto || !p.Quota) continue;
+        if (prima && !StessaDistanza(p.DAsse, prima->DAsse)) {
+            const double sua = (*p.Quota - *prima->Quota) / (p.DAsse - prima->DAsse),
+                         finora = falda.value_or(curva.PendC);
+            falda = curva.Senso == 'O' ? std::max(finora, sua) : std::min(finora, sua);
+        }
+        prima = &p;
+    }
+    return falda.value_or(0);
+}
+
+std::vector<CurvaStrada> CurveStrada(const Percorso& percorso, const Specifiche& specifiche,
+                                     const PiattaformaDi& piattaforma) {
+    std::vector<CurvaStrada> curve;
+    if (specifiche.Sopraelevazione == Specifiche::Nessuna && specifiche.Allargamento == Specifiche::Nessuna)
+        return curve;
+    const std::vector<Asse::Pezzo> pezzi = Asse(percorso).Pezzi();
+    for (int i = 0; i < int(pezzi.size()); ++i) {
+        const Asse::Pezzo& pezzo = pezzi[i];
+        const ElementoPercorso& dati = percorso[pezzo.Riga];
+        if (dati.Tipo != Elemento::Curva) continue;
+        const auto vicino = [&](int passo) -> const Asse::Pezzo* {
+            for (int j = i + passo; j >= 0 && j < int(pezzi.size()) && pezzi[j].Tratto == pezzo.Tratto;
+                 j += passo)
+                if (percorso[pezzi[j].Riga].Tipo != Elemento::Rettifilo) return &pezzi[j];
+            return nullptr;
+        };
+        const auto tipo = [&](const Asse::Pezzo* altro, double distanza) {
+            constexpr double Congiunti = 0.1;
+            return altro && std::abs(distanza) < Congiunti ? percorso[altro->Riga].Tipo : ' ';
+        };
+        const Asse::Pezzo *prima = vicino(-1), *dopo = vicino(1);
+        const char entrata = tipo(prima, prima ? prima->Fine() - pezzo.Progressiva : 0),
+                   uscita = tipo(dopo, dopo ? dopo->Progressiva - pezzo.Fine() : 0);
+
+        const auto sezione = std::find_if(percorso.begin(), percorso.end(), [&](const ElementoPercorso& e) {
+            return e.Tipo == Elemento::Sezione && e.Tratto == pezzo.Tratto &&
+                   e.Progres > pezzo.Progressiva + 0.001 && e.Progres < pezzo.Fine() + Tolleranza;
+        });
+        const double falda = FaldaContraria(
+            piattaforma && sezione != percorso.end() ? piattaforma(*sezione) : PuntiSezione(), dati);
+        const double rotazione = std::abs(DividiSicuro(dati.PendC - falda, dati.Soprap / 100, 0));
+        curve.push_back({dati, falda, entrata, uscita,
+                         Disponi(pezzo, prima, dopo, entrata, uscita, rotazione, specifiche.PendenzaCentrata),
+                         Disponi(pezzo, prima, dopo, entrata, uscita, pezzo.Piano.Lunghezza(),
+                                 specifiche.AllargamentoCentrato)});
+    }
+    return curve;
+}
+
+// In metres, where the curve is as wide as it gets.
+Larghezze AllargamentoPieno(const ElementoPercorso& curva, const Larghezze& piattaforma, int corsie) {
+    const bool aDestra = curva.Senso == 'O';
+    const double interna = aDestra ? piattaforma.Destra : piattaforma.Sinistra,
+                 esterna = aDestra ? piattaforma.Sinistra : piattaforma.Destra;
+    double dentro = curva.AllargC1, fuori = curva.AllargC2;
+    if (curva.Allum == 'R') {
+        dentro = corsie / 2.0 * DividiSicuro(dentro, std::max(0.0, curva.Raggio - interna / 2), 0);
+        fuori = corsie / 2.0 * DividiSicuro(fuori, curva.Raggio + esterna / 2, 0);
+    } else if (curva.Allum == 'P') {
+        dentro *= interna, fuori *= esterna;
+    } else if (curva.Allum != 'T') {
+        return {};
+    }
+    if (curva.Alldir == 'O') fuori += std::exchange(dentro, 0);
+    if (curva.Alldir == 'I') dentro += std::exchange(fuori, 0);
+    return aDestra ? Larghezze{fuori, dentro} : Larghezze{dentro, fuori};
+}
+
+double ParteAllargamento(const CurvaStrada& c, double progressiva) {
+    const double parte = c.Larghezza.Parte(progressiva);
+    return Transizione(progressiva < c.Larghezza.Pieno ? c.Entrata : c.Uscita)
+               ? DistribuzioneAllargamento(parte)
+               : parte;
+}
+
+using CurveVicine = std::vector<const CurvaStrada*>;
+
+CurveVicine CurveIn(const std::vector<CurvaStrada>& curve, int tratto, double progressiva,
+                    Sviluppo CurvaStrada::*quale) {
+    CurveVicine vicine;
+    for (const CurvaStrada& c : curve)
+        if (c.Dati.Tratto == tratto && (c.*quale).Contiene(progressiva)) vicine.push_back(&c);
+    return vicine;
+}
+
+// The one that has changed the road most.
+const CurvaStrada& Prevalente(const CurveVicine& vicine, double progressiva, Sviluppo CurvaStrada::*quale) {
+    return **std::max_element(vicine.begin(), vicine.end(), [&](const CurvaStrada* a, const CurvaStrada* b) {
+        return (a->*quale).Parte(progressiva) < (b->*quale).Parte(progressiva);
+    });
+}
+
+// Between two curves to the same side the road goes over from one slope to the other.
+double PendenzaFra(const CurveVicine& vicine, const CurvaStrada& prevalente, double progressiva) {
+    double parti = 0, piena = 0, falda = 0;
+    for (const CurvaStrada* c : vicine) {
+        if (c->Oraria() != prevalente.Oraria()) continue;
+        const double parte = std::max(c->Pendenza.Parte(progressiva), 1e-9);  // something from the start on
+        parti += parte, piena += parte * c->Dati.PendC, falda += parte * c->Falda;
+    }
+    const double quanto = std::min(parti, 1.0);
+    const double pendenza = (quanto * piena + (1 - quanto) * falda) / parti;
+    constexpr double Piana = 1e-6;  // a slope of 0 would leave the section as it is on a straight
+    return std::abs(pendenza) < Piana ? std::copysign(Piana, prevalente.Dati.PendC) : pendenza;
+}
+
+void ImpostaSezione(ElementoPercorso& sezione, const std::vector<CurvaStrada>& curve, const Specifiche& s,
+                    const PiattaformaDi& piattaforma) {
+    const auto calcolato = [](char origine) { return origine == 'C' || origine == 'c' || origine == ' '; };
+    const bool pendenza = calcolato(sezione.Tpc), allargamento = calcolato(sezione.Tac);
+    if (pendenza) sezione.PendC = 0, sezione.Soprap = 1;
+    if (allargamento) sezione.AllargC1 = sezione.AllargC2 = 0;
+    const double dove = sezione.Progres;
+    if (const CurveVicine vicine = CurveIn(curve, sezione.Tratto, dove, &CurvaStrada::Larghezza);
+        !vicine.empty()) {
+        const ElementoPercorso& curva = Prevalente(vicine, dove, &CurvaStrada::Larghezza).Dati;
+        sezione.Senso = curva.Senso;
+        if (allargamento) {
+            const Larghezze larga = LarghezzePiattaforma(piattaforma ? piattaforma(sezione) : PuntiSezione());
+            Larghezze oltre;
+            double parti = 0;
+            for (const CurvaStrada* c : vicine) {
+                const Larghezze pieno = AllargamentoPieno(c->Dati, larga, s.Corsie);
+                const double parte = ParteAllargamento(*c, dove);
+                parti += parte;
+                if (pieno.Sinistra + pieno.Destra < s.AllargamentoMinimo) continue;
+                oltre.Sinistra += parte * pieno.Sinistra, oltre.Destra += parte * pieno.Destra;
+            }
+            parti = std::max(parti, 1.0);
+            sezione.AllargC1 = DividiSicuro(oltre.Sinistra / parti, larga.Sinistra, 0);
+            sezione.AllargC2 = DividiSicuro(oltre.Destra / parti, larga.Destra, 0);
+            sezione.Allum = curva.Allum, sezione.Alldir = curva.Alldir, sezione.Raggio = curva.Raggio;
+        }
+    }
+    if (const CurveVicine vicine = CurveIn(curve, sezione.Tratto, dove, &CurvaStrada::Pendenza);
+        !vicine.empty()) {
+        const CurvaStrada& curva = Prevalente(vicine, dove, &CurvaStrada::Pendenza);
+        sezione.Senso = curva.Dati.Senso;
+        if (pendenza) sezione.PendC = PendenzaFra(vicine, curva, dove);
+    }
+}
+
+std::vector<RCiglio> Cigli(const std::vector<CurvaStrada>& curve, double carreggiata) {
+    std::vector<RCiglio> cigli;
+    for (const CurvaStrada& c : curve) {
+        const auto aggiungi = [&](const char* tipo, double progressiva, double pendenza) {
+            const double dislivello = pendenza * carreggiata / 2;
+            cigli.push_back({c.Dati.Tratto, 'P', tipo, progressiva, 0 - dislivello, dislivello, pendenza});
+        };
+        // What other curves have made of the road where this one begins and ends to turn it.
+        const auto altre = [&](double progressiva) {
+            double pendenza = 0;
+            for (const CurvaStrada* altra :
+                 CurveIn(curve, c.Dati.Tratto, progressiva, &CurvaStrada::Pendenza))
+                if (altra != &c) pendenza += altra->Pendenza.Parte(progressiva) * altra->Dati.PendC;
+            return pendenza;
+        };
+        const Sviluppo& s = c.Pendenza;
+        aggiungi("IR", s.Inizio, altre(s.Inizio));
+        aggiungi("IE", s.Pieno, c.Dati.PendC);
+        aggiungi("FE", s.FinePieno, c.Dati.PendC);
+        aggiungi("FR", s.Fine, altre(s.Fine));
+    }
+    std::stable_sort(cigli.begin(), cigli.end(), [](const RCiglio& a, const RCiglio& b) {
+        return std::pair(a.Tratto, a.Prog) < std::pair(b.Tratto, b.Prog);
+    });
+    return cigli;
+}
+
+// Where on a curve a section lies.
+QString Posto(const CurvaStrada& curva, const Sviluppo& s, double progressiva) {
+    const bool entrata = progressiva < s.Pieno - Tolleranza;
+    if (!entrata && progressiva < s.FinePieno + Tolleranza)
+        return Traduci("parte centrale della curva circolare");
+    const char tipo = entrata ? curva.Entrata : curva.Uscita;
+    const QString raccordo = tipo == Elemento::Clotoide   ? Traduci("raccordo clotoidale")
+                             : tipo == Elemento::Parabola ? Traduci("raccordo parabolico")
+                                                          : Traduci("raccordo lineare");
+    return Componi(entrata ? Traduci("%s in entrata a %.3f m. dall'inizio raccordo")
+                           : Traduci("%s in uscita a %.3f m. dall'inizio raccordo"),
+                   {raccordo, progressiva - (entrata ? s.Inizio : s.FinePieno)});
+}
+
+QStringList Intestazione(const TestiSpecifiche& t, RelazioneSezioni quale, const QString& lavoro) {
+    const auto voce = [](const char* testo, const QString& valore) {
+        return Componi(Traduci(testo), {Traduci(valore)});
+    };
+    const bool pendenze = quale == RelazioneSezioni::Pendenze;
+    QStringList righe = {
+        QString(),
+        Spazi(12) + Componi(pendenze ? Traduci("PENDENZE TRASVERSALI SULLE SEZIONI  -  LAVORO %s")
+                                     : Traduci("ALLARGAMENTI IN CURVA SULLE SEZIONI  -  LAVORO %s"),
+                            {lavoro}),
+        QString(), voce(TESTO("Normative impostate: %s"), t.Norme)};
+    if (pendenze)
+        righe += {voce(TESTO("Velocità di progetto: %s"), t.Velocita),
+                  voce(TESTO("Soprapendenza in raccordo curva carreggiata: %s"), t.SopraPendRC),
+                  voce(TESTO("Posizione del raccordo rettifilo curva circolare: %s"), t.PendInizRacc)};
+    else
+        righe += {voce(TESTO("Numero di corsie: %s"), t.Corsie),
+                  voce(TESTO("Percentuale traffico industiale: %s"), t.PercTI),
+                  voce(TESTO("Formula per il calcolo allargamento: %s"), t.AllFormula),
+                  voce(TESTO("Parti da allargare rispetto l'asse: %s"), t.AllTipo),
+                  voce(TESTO("Dimensione minima dell'allargamento: %s"), t.AllMinDim),
+                  voce(TESTO("Allargamenti in raccordo rettifilo-curva circolare: %s"), t.AllRaccRC)};
+    return righe;
+}
+
+}  // namespace
+
+double DistribuzioneAllargamento(double parte) {
+    constexpr double Decimi[] = {0, 0.004, 0.03, 0.102, 0.24, 0.4, 0.56, 0.72, 0.872, 0.968, 1, 1};
+    const double decimi = std::clamp(parte, 0.0, 1.0) * 10;
+    const int da = int(decimi);
+    return Decimi[da] + (decimi - da) * (Decimi[da + 1] - Decimi[da]);
+}
+
+std::vector<RCiglio> CalcolaPendenzeAllargamenti(Percorso& percorso, const Specifiche& specifiche,
+                                                 const PiattaformaDi& piattaforma) {
+    CalcolaPendenzeCurve(percorso, specifiche);
+    CalcolaAllargamentiCurve(percorso, specifiche);
+    const std::vector<CurvaStrada> curve = CurveStrada(percorso, specifiche, piattaforma);
+    for (ElementoPercorso& e : percorso)
+        if (e.Tipo == Elemento::Sezione) ImpostaSezione(e, curve, specifiche, piattaforma);
+    return Cigli(curve, specifiche.Carreggiata);
+}
+
+bool SalvaCigli(const Lavoro& lavoro, const std::vector<RCiglio>& cigli, Interlocutore& voce) {
+    const QString file = lavoro.File(ArchivioCigli);
+    QString errore;
+    std::optional<Tabella> tabella = NuovaTabella("CIGLI", file, &errore);
+    if (!tabella) {
+        voce.Messaggio(errore, SoloOk | IconaErrore);
+        return false;
+    }
+    AggiungiRecord(*tabella, cigli);
+    return SalvaTabella(*tabella, file, voce);
+}
+
+QStringList PendenzeAllargamentiSezioni(Percorso& percorso, const Specifiche& specifiche,
+                                        const PuntiSezione& piattaforma, RelazioneSezioni quale,
+                                        const QString& lavoro) {
+    const PiattaformaDi unica = [&](const ElementoPercorso&) { return piattaforma; };
+    CalcolaPendenzeAllargamenti(percorso, specifiche, unica);
+    if (quale == RelazioneSezioni::Nessuna) return {};
+    QStringList righe = Intestazione(specifiche.Testi, quale, lavoro);
+    const auto riga = [&righe](const char* formato, std::initializer_list<Argomento> valori) {
+        righe += Spazi(8) + Componi(Traduci(formato), valori);
+    };
+    const Larghezze larga = LarghezzePiattaforma(piattaforma);
+    for (const CurvaStrada& curva : CurveStrada(percorso, specifiche, unica)) {
+        const Sviluppo& s = quale == RelazioneSezioni::Pendenze ? curva.Pendenza : curva.Larghezza;
+        for (const ElementoPercorso& e : percorso) {
+            if (e.Tipo != Elemento::Sezione || e.Tratto != curva.Dati.Tratto || !s.Contiene(e.Progres))
+                continue;
+            righe += {QString(), Componi(Traduci("Sezione %s (%d) distanza progressiva: m. %.3f"),
+                                         {e.NomeSez, e.CodSez, e.Progres})};
+            riga(TESTO("Sezione collegata alla curva circolare di progressiva %.3f"), {curva.Dati.Progres});
+            if (quale == RelazioneSezioni::Pendenze) {
+                riga(TESTO("Pendenza in curva (SopraElevazione) %.3f"), {curva.Dati.PendC});
+                riga(TESTO("Sopraelevazione sulla sezione %.3f"), {PendenzaSezione(e)});
+            } else {
+                const Larghezze oltre = AllargamentoSezione(e, larga),
+                                pieno = AllargamentoPieno(curva.Dati, larga, specifiche.Corsie);
+                const double totale = pieno.Sinistra + pieno.Destra;
+                riga(TESTO("Allargamento parte negativa m. %.3f distanza asse m. %.3f"),
+                     {oltre.Sinistra, -larga.Sinistra - oltre.Sinistra});
+                riga(TESTO("Allargamento parte positiva m. %.3f distanza asse m. %.3f"),
+                     {oltre.Destra, larga.Destra + oltre.Destra});
+                if (totale < specifiche.AllargamentoMinimo)
+                    riga(TESTO("** Allargamento totale sezione di m %.2f inferiore al limite %.2f"),
+                         {totale, specifiche.AllargamentoMinimo});
+                else
+                    riga(TESTO("Totale allargamento m. %.3f"), {oltre.Sinistra + oltre.Destra});
+            }
+            riga(TESTO("Sezione su %s"), {Posto(curva, s, e.Progres)});
+        }
+    }
+    return righe;
+}

@@ -1,0 +1,28 @@
+#pragma once
+#include <QtCore/QStringList>
+#include <functional>
+
+#include "jobs/archives/edges.h"
+#include "jobs/archives/sections.h"
+#include "jobs/specifications.h"
+
+// How the road turns into the cross slope of its curves and widens for them, and what of that every section
+// gets.
+
+// The points of the platform that a section has, from left to right.
+using PiattaformaDi = std::function<PuntiSezione(const ElementoPercorso& sezione)>;
+
+// The rules of the job for every curve, and from them the slope of the sections (PENDC) and how much wider
+// their sides are, as a ratio (ALLARGC1 on the left, ALLARGC2 on the right); what the user gave to a section
+// stays. Returns where the edges turn, in the order of the route.
+std::vector<RCiglio> CalcolaPendenzeAllargamenti(Percorso&, const Specifiche&, const PiattaformaDi&);
+// The table of the job anew.
+bool SalvaCigli(const Lavoro&, const std::vector<RCiglio>&, Interlocutore&);
+
+// The same with one platform for all sections, and what it gave to them, curve by curve.
+enum class RelazioneSezioni { Nessuna, Pendenze, Allargamenti };
+QStringList PendenzeAllargamentiSezioni(Percorso&, const Specifiche&, const PuntiSezione& piattaforma,
+                                        RelazioneSezioni, const QString& lavoro);
+
+// How much of a widening is reached at a part (0 to 1) of a transition.
+double DistribuzioneAllargamento(double parte);
