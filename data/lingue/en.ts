@@ -100,6 +100,10 @@ These line types cannot be deleted:
 <translation>%s valid</translation></message>
 <message><source>%s entità valide - %s entità non valide</source>
 <translation>%s valid - %s not valid</translation></message>
+<message><source>%s in entrata a %.3f m. dall'inizio raccordo</source>
+<translation>%s going in, %.3f m from its start</translation></message>
+<message><source>%s in uscita a %.3f m. dall'inizio raccordo</source>
+<translation>%s going out, %.3f m from its start</translation></message>
 <message><source>%s layer </source>
 <translation>%s layers </translation></message>
 <message><source>%s m. in %d tronchi</source>
@@ -292,6 +296,8 @@ These line types cannot be deleted:
 <translation>(untitled)</translation></message>
 <message><source>* - Variabile</source>
 <translation>* - Variable</translation></message>
+<message><source>** Allargamento totale sezione di m %.2f inferiore al limite %.2f</source>
+<translation>** The total widening of the section, %.2f m, is below the limit of %.2f</translation></message>
 <message><source>*Quota massima*</source>
 <translation>*Highest elevation*</translation></message>
 <message><source>*Quota minima*</source>
@@ -426,6 +432,8 @@ These line types cannot be deleted:
 <translation>WIDENING OF THE CURVES  -  JOB %s</translation></message>
 <message><source>ALLARGAMENTI IN CURVA</source>
 <translation>CURVE WIDENINGS</translation></message>
+<message><source>ALLARGAMENTI IN CURVA SULLE SEZIONI  -  LAVORO %s</source>
+<translation>WIDENING OF THE SECTIONS IN CURVES  -  JOB %s</translation></message>
 <message><source>ALLARGAMENTO IN CURVA DEL LAVORO %s</source>
 <translation>WIDENING IN CURVES OF JOB %s</translation></message>
 <message><source>ALLUNGAMENTO</source>
@@ -646,6 +654,10 @@ CANCEL = Stop the operation</translation></message>
 <translation>Fixed widening set for all curves</translation></message>
 <message><source>Allargamento impostato manualmente sulla curva</source>
 <translation>Widening set by hand on the curve</translation></message>
+<message><source>Allargamento parte negativa m. %.3f distanza asse m. %.3f</source>
+<translation>Widening on the negative side: %.3f m, distance from the axis %.3f m</translation></message>
+<message><source>Allargamento parte positiva m. %.3f distanza asse m. %.3f</source>
+<translation>Widening on the positive side: %.3f m, distance from the axis %.3f m</translation></message>
 <message><source>Allargamento totale esterno curva (stima %d corsie): m. %.2f</source>
 <translation>Whole widening outside the curve (estimate for %d lanes): m %.2f</translation></message>
 <message><source>Allargamento totale esterno curva: m. %.3f</source>
@@ -1476,6 +1488,10 @@ Triangle: outer anchor</translation></message>
 <translation>Some numbers are longer: more spaces are needed</translation></message>
 <message><source>Ciano</source>
 <translation>Cyan</translation></message>
+<message><source>Ciglio Dx</source>
+<translation>Right edge</translation></message>
+<message><source>Ciglio Sx</source>
+<translation>Left edge</translation></message>
 <message><source>Circonferenza:</source>
 <translation>Circumference:</translation></message>
 <message><source>Classificazione</source>
@@ -4542,6 +4558,8 @@ Delete these too?</translation></message>
 <translation>CURVE SLOPES</translation></message>
 <message><source>PENDENZE IN CURVA DEL LAVORO %s</source>
 <translation>SLOPES IN CURVES OF JOB %s</translation></message>
+<message><source>PENDENZE TRASVERSALI SULLE SEZIONI  -  LAVORO %s</source>
+<translation>CROSS SLOPES OF THE SECTIONS  -  JOB %s</translation></message>
 <message><source>PIANO &amp;QUOTATO</source>
 <translation>SURVEY P&amp;OINTS</translation></message>
 <message><source>PICCH</source>
@@ -4650,6 +4668,8 @@ Delete these too?</translation></message>
 <translation>Fixed slope set for all curves</translation></message>
 <message><source>Pendenza impostata manualmente sulla curva</source>
 <translation>Slope set by hand on the curve</translation></message>
+<message><source>Pendenza in curva (SopraElevazione) %.3f</source>
+<translation>Slope in the curve (superelevation) %.3f</translation></message>
 <message><source>Pendenza in entrata</source>
 <translation>Entry grade</translation></message>
 <message><source>Pendenza in entrata : %.3f %%</source>
@@ -5670,6 +5690,8 @@ Delete the selected element?</translation></message>
 <translation>Section</translation></message>
 <message><source>Sezione %d : </source>
 <translation>Section %d: </translation></message>
+<message><source>Sezione %s (%d) distanza progressiva: m. %.3f</source>
+<translation>Section %s (%d) at chainage %.3f m</translation></message>
 <message><source>Sezione %s: </source>
 <translation>Section %s: </translation></message>
 <message><source>Sezione %s: numero di di punti insufficienti per l'elaborazione</source>
@@ -5684,10 +5706,14 @@ Delete the selected element?</translation></message>
 <translation>Section - Chainage %s - Name %s</translation></message>
 <message><source>Sezione :</source>
 <translation>Section:</translation></message>
+<message><source>Sezione collegata alla curva circolare di progressiva %.3f</source>
+<translation>Section of the circular curve at chainage %.3f</translation></message>
 <message><source>Sezione di destinazione</source>
 <translation>Section to import into</translation></message>
 <message><source>Sezione precedente</source>
 <translation>Previous section</translation></message>
+<message><source>Sezione su %s</source>
+<translation>Section on %s</translation></message>
 <message><source>Sezione successiva</source>
 <translation>Next section</translation></message>
 <message><source>Sezione: %s</source>
@@ -5778,6 +5804,8 @@ Add the new sections to the profile?</translation></message>
 <translation>More than 500 errors were found! The others are only coloured in the table.</translation></message>
 <message><source>Sopra</source>
 <translation>Above</translation></message>
+<message><source>Sopraelevazione sulla sezione %.3f</source>
+<translation>Superelevation of the section %.3f</translation></message>
 <message><source>Soprapendenza derivata dalla lunghezza dei raccordi %s</source>
 <translation>Change of the slope along the %s transitions</translation></message>
 <message><source>Soprapendenza in raccordo curva carreggiata: %s</source>
@@ -6164,6 +6192,8 @@ Add the new sections to the profile?</translation></message>
 <translation>Clear %s</translation></message>
 <message><source>Togliere le note da tutti i punti delle sezioni?</source>
 <translation>Remove the notes from all section points?</translation></message>
+<message><source>Totale allargamento m. %.3f</source>
+<translation>Total widening %.3f m</translation></message>
 <message><source>Tra strati riferiti (automatico)</source>
 <translation>Between layers that refer to each other (automatic)</translation></message>
 <message><source>Tracciolino</source>
@@ -6626,6 +6656,8 @@ Sono stati modificati %s punti su %s sezioni.</source>
 <translation>horizontal between 2 points in the table</translation></message>
 <message><source>parabolici</source>
 <translation>parabolic</translation></message>
+<message><source>parte centrale della curva circolare</source>
+<translation>the middle part of the circular curve</translation></message>
 <message><source>piano di disegno inclinato</source>
 <translation>tilted drawing plane</translation></message>
 <message><source>poligonale da DXF (layer TRACCIATO - CURVEZ)</source>
@@ -6648,6 +6680,12 @@ Sono stati modificati %s punti su %s sezioni.</source>
 <translation>constant elevation</translation></message>
 <message><source>quota variabile</source>
 <translation>varying elevation</translation></message>
+<message><source>raccordo clotoidale</source>
+<translation>clothoid transition</translation></message>
+<message><source>raccordo lineare</source>
+<translation>linear transition</translation></message>
+<message><source>raccordo parabolico</source>
+<translation>parabolic transition</translation></message>
 <message><source>reti di facce</source>
 <translation>meshes</translation></message>
 <message><source>riempimenti</source>

@@ -10,6 +10,11 @@ void FasciaDiagramma::Linea(double daProgressiva, double daY, double aProgressiv
     Penna_.Linea({X + daProgressiva, daY, 0}, {X + aProgressiva, aY, 0});
 }
 
+QString FasciaDiagramma::TestoPendenza(double pendenza) const {
+    const char* unita = FattorePendenze == 100 ? "%" : FattorePendenze == 1000 ? "‰" : "";
+    return TestoReale(pendenza * FattorePendenze, Dati.DecimaliPendenze) + unita;
+}
+
 void FasciaDiagramma::Etichetta(const QStringList& parti, double da, double a, double basso, double alto) {
     constexpr double Interlinea = 1.4, PiuPiccola = 0.5;
     for (double h = Scritta; h >= Scritta * PiuPiccola; h *= 0.85) {
@@ -117,12 +122,6 @@ void DisegnaCigli(FasciaDiagramma f, const std::vector<RCiglio>& cigli, int trat
     const double scala = massima > 0 ? f.Altezza() * 5 / 12 / massima : 0;
 
     f.Penna_.Layer("CIGLI", ColoreRgb(255, 0, 0));
-    f.Penna_.Colore = Bianco;
-    f.Linea(f.Da, f.Mezzo(), f.A, f.Mezzo());
-    const double tacca = f.Altezza() / 20;
-    for (const PostoCigli& p : posti)
-        f.Linea(p.Progressiva, f.Mezzo() - tacca, p.Progressiva, f.Mezzo() + tacca);
-
     const struct {
         const char *Nome, *Titolo;
         double Verso;
@@ -145,20 +144,23 @@ void DisegnaCigli(FasciaDiagramma f, const std::vector<RCiglio>& cigli, int trat
                                 lato.Verso < 0 ? f.Fascia.Alto : f.Mezzo());
                 continue;
             }
-            // Without a width of the road only its slope is known.
             const double pendenza = lato.Verso * p.Pendenza, y = altezza(p.Pendenza);
-            const QString quanto = carreggiata > 0
-                                       ? TestoReale(pendenza * carreggiata / 2, 2) + " m"
-                                       : TestoReale(pendenza * f.FattorePendenze, f.Dati.DecimaliPendenze);
-            f.Etichetta({lato.Nome + QString(pendenza > 0 ? "+" : "") + quanto}, p.Progressiva, q.Progressiva,
-                        std::min(y, f.Mezzo()), std::max(y, f.Mezzo()));
+            const auto conSegno = [&](const QString& valore) { return (pendenza > 0 ? "+" : "") + valore; };
+            QStringList parti(lato.Nome + conSegno(f.TestoPendenza(pendenza)));
+            if (carreggiata > 0) parti << conSegno(TestoReale(pendenza * carreggiata / 2, 2) + " m");
+            f.Etichetta(parti, p.Progressiva, q.Progressiva, std::min(y, f.Mezzo()), std::max(y, f.Mezzo()));
         }
     }
+    f.Penna_.Colore = Bianco;
+    f.Linea(f.Da, f.Mezzo(), f.A, f.Mezzo());
+    const double tacca = f.Altezza() / 20;
+    for (const PostoCigli& p : posti)
+        f.Linea(p.Progressiva, f.Mezzo() - tacca, p.Progressiva, f.Mezzo() + tacca);
+    f.Penna_.Colore = ColoreDaLayer;
 }
 
 void DisegnaLivellette(FasciaDiagramma f, const Livelletta& livelletta, double scalaBlocchi) {
     f.Penna_.Layer("LIV", ColoreRgb(255, 0, 0));
-    const QString unita = f.FattorePendenze == 100 ? "%" : f.FattorePendenze == 1000 ? "‰" : "";
     const Livelletta::Vertice* prima = nullptr;
     for (const Livelletta::Vertice& v : livelletta.Vertici()) {
         if (v.Progressiva < f.Da - Tolleranza || v.Progressiva > f.A + Tolleranza) continue;
@@ -167,12 +169,12 @@ void DisegnaLivellette(FasciaDiagramma f, const Livelletta& livelletta, double s
         if (prima) {
             const double lunghezza = v.Progressiva - prima->Progressiva, dislivello = v.Quota - prima->Quota;
             f.Linea(prima->Progressiva, f.Mezzo(), v.Progressiva, f.Mezzo());
-            const double pendenza = lunghezza < Tolleranza ? 0 : dislivello / lunghezza * f.FattorePendenze;
-            f.Etichetta({"L=" + TestoReale(lunghezza, f.Dati.DecimaliDistanze),
-                         "D=" + TestoReale(dislivello, f.Dati.DecimaliQuote),
-                         "p=" + TestoReale(pendenza, f.Dati.DecimaliPendenze) + unita},
-                        prima->Progressiva + scalaBlocchi / 2, v.Progressiva - scalaBlocchi / 2, f.Mezzo(),
-                        f.Fascia.Alto);
+            const double pendenza = lunghezza < Tolleranza ? 0 : dislivello / lunghezza;
+            f.Etichetta(
+                {"L=" + TestoReale(lunghezza, f.Dati.DecimaliDistanze),
+                 "D=" + TestoReale(dislivello, f.Dati.DecimaliQuote), "p=" + f.TestoPendenza(pendenza)},
+                prima->Progressiva + scalaBlocchi / 2, v.Progressiva - scalaBlocchi / 2, f.Mezzo(),
+                f.Fascia.Alto);
         }
         prima = &v;
     }

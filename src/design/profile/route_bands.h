@@ -16,6 +16,7 @@ struct FasciaDiagramma {
 
     double Mezzo() const { return (Fascia.Basso + Fascia.Alto) / 2; }
     double Altezza() const { return Fascia.Alto - Fascia.Basso; }
+    QString TestoPendenza(double) const;  // of a ratio
     void Linea(double daProgressiva, double daY, double aProgressiva, double aY);
     // Parts of one label between two chainages and two heights: on one line, or on more where it is narrow,
     // smaller where that doesn't help either, and not at all where nobody could read it.

@@ -75,3 +75,23 @@ EsitoProgetto CostruisciProgetto(ListaSezioni& sezioni, const Percorso& percorso
     esito.Bonifiche.removeDuplicates();
     return esito;
 }
+
+std::vector<RCiglio> CalcolaCurveProgetto(Percorso& percorso, ListaSezioni& sezioni,
+                                          const Specifiche& specifiche, const Progetto& progetto,
+                                          const ArchivioElementi& archivio, const ListaStrati& strati) {
+    CercaElementi elementi(archivio, strati);
+    const auto piattaforma = [&](const ElementoPercorso& sezione) -> PuntiSezione {
+        const auto assegnazione = progetto.find(sezione.CodSez);
+        if (assegnazione == progetto.end()) return {};
+        const std::optional<PezzoSezione> sua = elementi.Pezzi(assegnazione->second).Piattaforma;
+        return sua ? sua->Punti : PuntiSezione();
+    };
+    const std::vector<RCiglio> cigli = CalcolaPendenzeAllargamenti(percorso, specifiche, piattaforma);
+    std::map<int, const ElementoPercorso*> teste;
+    for (const ElementoPercorso& e : percorso)
+        if (e.Tipo == Elemento::Sezione) teste[e.CodSez] = &e;
+    for (RSez& sezione : sezioni)
+        if (const auto testa = teste.find(sezione.Testa.CodSez); testa != teste.end())
+            sezione.Testa = *testa->second;
+    return cigli;
+}

@@ -3,6 +3,7 @@
 
 #include "design/route/grade_line.h"
 #include "design/templates/design_section.h"
+#include "design/templates/slope_runs.h"
 
 // The design sections of a whole job from their assignments.
 
@@ -22,3 +23,8 @@ struct EsitoProgetto {
 };
 EsitoProgetto CostruisciProgetto(ListaSezioni&, const Percorso&, const Progetto&, const ArchivioElementi&,
                                  const ListaStrati&);
+
+// How the curves bank and widen the road, by the platforms assigned to its sections: in the rows of the route
+// and in the heads of these sections. Comes before CostruisciProgetto.
+std::vector<RCiglio> CalcolaCurveProgetto(Percorso&, ListaSezioni&, const Specifiche&, const Progetto&,
+                                          const ArchivioElementi&, const ListaStrati&);

@@ -150,8 +150,11 @@ using CurveVicine = std::vector<const CurvaStrada*>;
 CurveVicine CurveIn(const std::vector<CurvaStrada>& curve, int tratto, double progressiva,
                     Sviluppo CurvaStrada::*quale) {
     CurveVicine vicine;
-    for (const CurvaStrada& c : curve)
+    for (const CurvaStrada& c : curve) {
+        // Where a curve needs no bank the road stays as it is on a straight.
+        if (quale == &CurvaStrada::Pendenza && std::abs(c.Dati.PendC) < Tolleranza) continue;
         if (c.Dati.Tratto == tratto && (c.*quale).Contiene(progressiva)) vicine.push_back(&c);
+    }
     return vicine;
 }
 

@@ -116,6 +116,20 @@ TEST_F(ProfiloDelPercorso, KeepsItsTextsApart) {
     }
 }
 
+TEST_F(ProfiloDelPercorso, ShowsHowCurvesBankTheRoad) {
+    const Percorso percorso = {Sezione(0, 101, 102), Sezione(200, 101, 102)};
+    dati.Righe[13].Attiva = true;
+    for (const auto& [tipo, progressiva, pendenza] :
+         {std::tuple{"IR", 50., 0.}, {"IE", 70., -0.05}, {"FE", 150., -0.05}, {"FR", 170., 0.}})
+        dati.Cigli.push_back({1, 'P', tipo, progressiva, -pendenza * 5, pendenza * 5, pendenza});
+    dati.ProgIniz = 0, dati.ProgFin = 200;
+    DisegnaProfiloPercorso(Penna(disegno), percorso, dati);
+    const QStringList testi = Testi("CIGLI");
+    EXPECT_EQ(testi.filter("Sx +").size(), 1) << testi.join(", ").toStdString();
+    EXPECT_EQ(testi.filter("+0.25 m").size(), 1) << "a curve to the right lifts the left edge";
+    EXPECT_EQ(testi.filter("-0.25 m").size(), 1);
+}
+
 TEST_F(ProfiloDelPercorso, DrawsTheChosenPart) {
     const Percorso percorso = {Sezione(0, 101, 102), Sezione(40, 101, 102), Sezione(100, 104, 104)};
     dati.ProgIniz = 30, dati.ProgFin = 50;

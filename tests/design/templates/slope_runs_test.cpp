@@ -197,6 +197,16 @@ TEST(SlopeRuns, GoOverFromCurveToCurve) {
         EXPECT_TRUE(c.Prog < 60 || c.Prog > 200 || c.DisDx > 0.03 * 4.5 - 1e-6) << c.Prog;
 }
 
+TEST(SlopeRuns, LeaveTheRoadAsItIsWhereACurveNeedsNoBank) {
+    Strada s;
+    s.Pezzo(100).Pezzo(50, 0, 0.01).Pezzo(60, 0.01, 0.01).Pezzo(100).Sezioni(10);
+    TestiSpecifiche t = Testi();
+    t.PendCurv = "No - N";
+    CalcolaPendenzeAllargamenti(s.Righe, Specifiche(t), Tipo);
+    for (const double dove : {120, 180, 210}) EXPECT_EQ(s.In(dove).PendC, 0) << dove;
+    EXPECT_GT(s.In(180).AllargC1, 0);
+}
+
 TEST(SlopeRuns, TellWhatEverySectionGets) {
     Strada s;
     s.Pezzo(100).Pezzo(50, 0, -0.01).Pezzo(60, -0.01, -0.01).Pezzo(100).Sezioni(20);
