@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "design/route/axis.h"
 #include "design/sections/volumes.h"
 #include "platform/paths.h"
 
@@ -50,10 +51,10 @@ class StradaDiritta : public testing::Test {
         }
         return volume;
     }
-    // One side of the road, as high as this on the axis: the carriageway falls by 2.5 %, a verge of 1 m by
-    // 4 %, and the slope 2 m on 3.
-    static double Lato(double altezza, double larghezza) {
-        const double bordo = altezza - 0.025 * larghezza, ciglio = bordo - 0.04;
+    // One side of the road, as high as this on the axis: the carriageway falls by 2.5 % where there is no
+    // curve, a verge of 1 m by 4 %, and the slope 2 m on 3.
+    static double Lato(double altezza, double larghezza, double pendenza = -0.025) {
+        const double bordo = altezza + pendenza * larghezza, ciglio = bordo - 0.04;
         return larghezza * (altezza + bordo) / 2 + (bordo + ciglio) / 2 + 1.5 * ciglio * ciglio / 2;
     }
 
@@ -77,6 +78,19 @@ TEST_F(StradaDiritta, VolumesFollowTheGradeLineAndThePlatform) {
     for (int i = 0; i < 5; ++i) aMano += 20 * (Lato(2.75 - 0.2 * i, 3.5) + Lato(2.55 - 0.2 * i, 3.5));
     EXPECT_NEAR(Riempito(), aMano, Stampa);
     EXPECT_EQ(Sezioni[0].Punti.size(), 2u + 3 + 2 * 4) << "nothing is left of earlier designs";
+}
+
+TEST_F(StradaDiritta, ACurveBanksAndWidensItsSections) {
+    // The road turns to the left all the way, banked by 5 % and at half way half a metre wider inside.
+    ElementoPercorso curva = ElementoDaGeometria(ElementoPiano::Arco({0, 0}, 0, 100, 0.01), 1);
+    curva.Tpc = 'M', curva.PendC = 0.05, curva.Tac = 'D', curva.AllargC1 = 0.5, curva.Alldir = 'I';
+    Strada.push_back(curva);
+    for (RSez& sezione : Sezioni) {
+        sezione.Testa.Tipo = Elemento::Sezione;
+        Strada.push_back(sezione.Testa);
+    }
+    CalcolaCurveProgetto(Strada, Sezioni, Specifiche({}), Assegnate, ArchivioElementi({}), Strati);
+    EXPECT_NEAR(Aree()[3].Totale.Riporto, Lato(2, 5.25 + 0.9 * 0.5, -0.05) + Lato(2, 5.25, 0.05), 0.003);
 }
 
 TEST_F(StradaDiritta, WhatTheRouteGaveToTheAxisBeforeFollowsIt) {
