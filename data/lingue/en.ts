@@ -410,6 +410,8 @@ These line types cannot be deleted:
 <translation>A - Inside</translation></message>
 <message><source>A colonne</source>
 <translation>In columns</translation></message>
+<message><source>A condizioni immediate</source>
+<translation>With conditions at once</translation></message>
 <message><source>A destra</source>
 <translation>On the right</translation></message>
 <message><source>A sinistra</source>
@@ -1166,6 +1168,8 @@ Rename all the same?</translation></message>
 <translation>Below the whole design</translation></message>
 <message><source>Bonifiche</source>
 <translation>Soil replacements</translation></message>
+<message><source>Bonifiche tralasciate:</source>
+<translation>Reclamation left out:</translation></message>
 <message><source>Borgalmino, %G %g/%m/%s%a, %o:%n:%c</source>
 <translation>Borgalmino, %G %g/%m/%s%a, %o:%n:%c</translation></message>
 <message><source>C - Esterno</source>
@@ -1536,6 +1540,10 @@ Triangle: outer anchor</translation></message>
 <translation>Current colour</translation></message>
 <message><source>Colore dei punti di controllo:</source>
 <translation>Colour of the grips:</translation></message>
+<message><source>Colore delimitazione degli elementi</source>
+<translation>Colour of the element outlines</translation></message>
+<message><source>Colore dello sfondo di anteprima</source>
+<translation>Background colour of the preview</translation></message>
 <message><source>Colore dello sfondo:</source>
 <translation>Background colour:</translation></message>
 <message><source>Colore entità</source>
@@ -1550,6 +1558,8 @@ Triangle: outer anchor</translation></message>
 <translation>Hatch colour:</translation></message>
 <message><source>Colore:</source>
 <translation>Colour:</translation></message>
+<message><source>Colori</source>
+<translation>Colours</translation></message>
 <message><source>Comando</source>
 <translation>Command</translation></message>
 <message><source>Comando %s non definito!!</source>
@@ -2400,6 +2410,8 @@ NO = Rename (removes the old element)</translation></message>
 <translation>Editor of text files:</translation></message>
 <message><source>Elementi aggiunti al profilo: %d</source>
 <translation>Elements added to the profile: %d</translation></message>
+<message><source>Elementi che nessun archivio contiene:</source>
+<translation>Elements that no archive holds:</translation></message>
 <message><source>Elemento</source>
 <translation>Element</translation></message>
 <message><source>Eleva quote</source>
@@ -3346,6 +3358,8 @@ Go to %s yourself!</translation></message>
 <translation>The font %s cannot be read</translation></message>
 <message><source>Impossibile raccordare le linee selezionate</source>
 <translation>The selected lines cannot be filleted</translation></message>
+<message><source>Impossibile salvare il progetto in %s. %s</source>
+<translation>The design cannot be saved in %s. %s</translation></message>
 <message><source>Impossibile scrivere il file %s</source>
 <translation>File %s cannot be written</translation></message>
 <message><source>Impossibile scrivere le impostazioni</source>
@@ -3506,6 +3520,8 @@ Check that its path and name are right.</translation></message>
 <translation>Enter points</translation></message>
 <message><source>Inserimento curva altimetrica</source>
 <translation>Insert a vertical curve</translation></message>
+<message><source>Inserimento degli elementi:</source>
+<translation>Adding elements:</translation></message>
 <message><source>Inserimento grafico dei punti</source>
 <translation>Graphic input of points</translation></message>
 <message><source>Inserimento grafico poligonale d'asse da tracciolino</source>
@@ -4002,6 +4018,8 @@ Delete these too?</translation></message>
 <translation>The information for creating the file %s is missing</translation></message>
 <message><source>Mantieni nome originale delle sezioni (e non il codice SMxxx.yyy)</source>
 <translation>Keep the original names of the sections (not the code SMxxx.yyy)</translation></message>
+<message><source>Manuale (Senza condizioni)</source>
+<translation>By hand (without conditions)</translation></message>
 <message><source>Marciapiede</source>
 <translation>Sidewalk</translation></message>
 <message><source>Margine destro (mm):</source>
@@ -4060,6 +4078,8 @@ Delete these too?</translation></message>
 <translation>Message %s</translation></message>
 <message><source>Meta' sul rettifilo (centrato) - C</source>
 <translation>Half on the straight (centred) - C</translation></message>
+<message><source>Metodo selezione delle sezioni:</source>
+<translation>How sections are selected:</translation></message>
 <message><source>Metri</source>
 <translation>Metres</translation></message>
 <message><source>Minima - MIN</source>
@@ -5658,8 +5678,12 @@ Delete the selected element?</translation></message>
 <translation>Choose the point\vertex in the drawing</translation></message>
 <message><source>Selezione del tronco</source>
 <translation>Choice of the stretch</translation></message>
+<message><source>Selezione esclusiva</source>
+<translation>Exclusive selection</translation></message>
 <message><source>Selezione livelletta</source>
 <translation>Choice of the vertex</translation></message>
+<message><source>Selezione multipla</source>
+<translation>Multiple selection</translation></message>
 <message><source>Selezione sezione</source>
 <translation>Select section</translation></message>
 <message><source>Selezione: %s</source>
@@ -5684,6 +5708,8 @@ Delete the selected element?</translation></message>
 <translation>Settings</translation></message>
 <message><source>Settaggi generici</source>
 <translation>General settings</translation></message>
+<message><source>Settaggio progetto sezioni</source>
+<translation>Design settings</translation></message>
 <message><source>Settembre</source>
 <translation>September</translation></message>
 <message><source>Sezione</source>
@@ -5740,6 +5766,8 @@ Delete the selected element?</translation></message>
 <translation>Equalised sections</translation></message>
 <message><source>Sezioni ragguagliate: dove fra due sezioni lo scavo passa in riporto, ognuno dei due si esaurisce lungo il percorso.</source>
 <translation>Equalised sections: where cut passes into fill between two sections, each of them runs out on the way.</translation></message>
+<message><source>Sezioni rimaste com'erano, perché senza quota di progetto:</source>
+<translation>Sections left as they were, without an elevation of the road:</translation></message>
 <message><source>Sezioni:</source>
 <translation>Sections:</translation></message>
 <message><source>Sfoglia</source>

@@ -1,5 +1,7 @@
 #include "forms/value_dialog.h"
 
+#include <QtWidgets/QComboBox>
+
 #include "forms/form_dialog.h"
 #include "platform/translate.h"
 
@@ -7,17 +9,26 @@ namespace {
 
 class TFinInserisciValore : public FinestraDati {
  public:
-    TFinInserisciValore(QWidget* genitore, const QString& titolo, const QString& richiesta, bool numero)
-        : FinestraDati(genitore, titolo), Numero(numero) {
-        Valore.setMaximumWidth(numero ? 160 : QWIDGETSIZE_MAX);
-        Valore.setMinimumWidth(numero ? 120 : 260);
-        Riga(richiesta, &Valore);
+    TFinInserisciValore(QWidget* genitore, const QString& titolo, const QString& richiesta, bool numero,
+                        const QStringList& proposte = {})
+        : FinestraDati(genitore, titolo), Valore(new CampoNumero), Numero(numero) {
+        Valore->setMaximumWidth(numero ? 160 : QWIDGETSIZE_MAX);
+        Valore->setMinimumWidth(numero ? 120 : 260);
+        if (proposte.isEmpty()) {
+            Riga(richiesta, Valore);
+            return;
+        }
+        auto* elenco = new QComboBox;
+        elenco->setEditable(true);
+        elenco->setLineEdit(Valore);
+        elenco->addItems(proposte);
+        Riga(richiesta, elenco);
     }
-    CampoNumero Valore;
+    CampoNumero* const Valore;
 
  private:
     bool Applica() override {
-        return !Numero || Valore.Valore() || Rifiuta(&Valore, Traduci("Valore non valido"));
+        return !Numero || Valore->Valore() || Rifiuta(Valore, Traduci("Valore non valido"));
     }
     const bool Numero;
 };
@@ -25,17 +36,17 @@ class TFinInserisciValore : public FinestraDati {
 }  // namespace
 
 std::optional<QString> ChiediTesto(QWidget* genitore, const QString& titolo, const QString& richiesta,
-                                   const QString& predefinito) {
-    TFinInserisciValore finestra(genitore, titolo, richiesta, false);
-    finestra.Valore.setText(predefinito);
+                                   const QString& predefinito, const QStringList& proposte) {
+    TFinInserisciValore finestra(genitore, titolo, richiesta, false, proposte);
+    finestra.Valore->setText(predefinito);
     if (finestra.exec() != QDialog::Accepted) return std::nullopt;
-    return finestra.Valore.text();
+    return finestra.Valore->text();
 }
 
 std::optional<double> ChiediValore(QWidget* genitore, const QString& titolo, const QString& richiesta,
                                    double predefinito, int decimali) {
     TFinInserisciValore finestra(genitore, titolo, richiesta, true);
-    finestra.Valore.Mostra(predefinito, decimali);
+    finestra.Valore->Mostra(predefinito, decimali);
     if (finestra.exec() != QDialog::Accepted) return std::nullopt;
-    return finestra.Valore.Valore();
+    return finestra.Valore->Valore();
 }

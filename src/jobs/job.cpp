@@ -131,7 +131,7 @@ bool CreaLavoro(const Lavoro& lavoro, Interlocutore& voce) {
 }
 
 bool TogliDatiDerivati(const Lavoro& lavoro) {
-    bool riuscito = ScriviFile(lavoro.File(".SSP"), "\r\n");
+    bool riuscito = ScriviFile(lavoro.File(ArchivioAssegnazioni), "\r\n");
     for (const char* file : {".OTS", ArchivioCoppie, ArchivioCigli, ArchivioPuntiProfilo})
         riuscito &= TogliFile(lavoro.File(file));
     return riuscito;

@@ -37,12 +37,13 @@ inline constexpr TabellaLavoro TabelleLavoro[] = {{ArchivioPunti, "PUNTI"},
 inline constexpr const char* ArchivioCoppie = ".QEV";  // of layers, for areas and volumes
 inline constexpr const char* ArchivioCigli = ".QEC";
 inline constexpr const char* ArchivioPuntiProfilo = ".QE1";
+inline constexpr const char* ArchivioAssegnazioni = ".SSP";  // what makes the design of each section
 
 // All files that are copied and deleted with a job. Beside its tables it may have settings, and what was
 // assigned to its sections.
 inline constexpr const char* FileLavoro[] = {
-    ArchivioPunti, ArchivioPoligonale, ArchivioPercorso, ArchivioSezioni,     ".das",
-    ".SSP",        ArchivioCoppie,     ArchivioCigli,    ArchivioPuntiProfilo};
+    ArchivioPunti,        ArchivioPoligonale, ArchivioPercorso, ArchivioSezioni,     ".das",
+    ArchivioAssegnazioni, ArchivioCoppie,     ArchivioCigli,    ArchivioPuntiProfilo};
 
 // In place of files that are there. False when a table is missing or a file could not be copied.
 bool CopiaFileLavoro(const Lavoro& da, const Lavoro& a);

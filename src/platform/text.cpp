@@ -113,6 +113,12 @@ bool IniziaConLettera(const QString& testo) {
     return !testo.isEmpty() && maiuscola(testo[0]) >= 'A' && maiuscola(testo[0]) <= 'Z';
 }
 
+QString ElencoBreve(QStringList testi) {
+    constexpr int Nominati = 10;
+    if (testi.size() > Nominati) testi = testi.first(Nominati) << "...";
+    return testi.join(", ");
+}
+
 int ContaCarattere(const QString& testo, QChar carattere) {
     return int(testo.count(carattere));
 }

@@ -1,6 +1,6 @@
 #pragma once
 #include <QtCore/QDate>
-#include <QtCore/QString>
+#include <QtCore/QStringList>
 #include <concepts>
 #include <initializer_list>
 #include <variant>
@@ -31,6 +31,7 @@ QString SoloCifre(const QString& testo);           // digits and dots
 QString EspandiTabulazioni(const QString& testo);  // to columns of 8
 bool IniziaConCifra(const QString& testo);
 bool IniziaConLettera(const QString& testo);
+QString ElencoBreve(QStringList);  // "1, 2, 3", of a long list the beginning
 int ContaCarattere(const QString& testo, QChar carattere);
 
 // Day, month, year, whatever stands between them; also year, month, day. Two digits are a year near to today.

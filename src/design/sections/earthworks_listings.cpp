@@ -41,15 +41,13 @@ void ElencaTrapezi(Listato& elenco, const AreaTraStrati& area) {
 // What makes a volume another one than it should be.
 void Avverti(Listato& elenco, const Computo& c, size_t coppia, const char* avviso,
              bool (*quali)(const AreaTraStrati&)) {
-    constexpr int Nominate = 10;
     QStringList nomi;
     for (size_t i = 0; i < c.Sezioni.size(); ++i)
         if (quali(c.Aree[coppia][i])) nomi += c.Sezioni[i].Testa.NomeSez;
     if (nomi.empty()) return;
-    if (nomi.size() > Nominate) nomi = nomi.first(Nominate) << "...";
     elenco.Spazio();
     elenco.Testo(Traduci(avviso));
-    elenco.Testo("  " + nomi.join(", "));
+    elenco.Testo("  " + ElencoBreve(nomi));
 }
 
 }  // namespace

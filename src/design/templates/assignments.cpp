@@ -83,6 +83,9 @@ std::optional<Progetto> LeggiProgetto(const QByteArray& byte) {
         }
     }
     if (sopra < 0) return {};
+    for (auto& [codice, a] : progetto)
+        for (Catena* catena : {&a.Sinistra, &a.Destra})
+            std::ranges::stable_sort(*catena, {}, &ElementoCatena::Numero);
     return progetto;
 }
 

@@ -49,6 +49,9 @@ struct Assegnazione {
     std::vector<VoceBonifica> Bonifiche;
     Catena Sinistra, Destra;
 
+    bool SenzaElementi() const {
+        return Piattaforma.isEmpty() && Bonifiche.empty() && Sinistra.empty() && Destra.empty();
+    }
     bool operator==(const Assegnazione&) const = default;
 };
 using Progetto = std::map<int, Assegnazione>;  // by the code of the section

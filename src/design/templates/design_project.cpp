@@ -34,14 +34,15 @@ std::optional<double> QuotaAsseProgetto(const RSez& sezione, const Livelletta& l
     return linea ? linea : *asse->Quota - asse->QRel;
 }
 
-void SostituisciProgetto(RSez& sezione, const PezziSezione& pezzi, double quotaAsse,
-                         const ListaStrati& strati) {
+std::vector<RRegione> SostituisciProgetto(RSez& sezione, const PezziSezione& pezzi, double quotaAsse,
+                                          const ListaStrati& strati) {
     PuntiSezione punti = SenzaProgetto(sezione.Punti);
     std::erase_if(punti, [](const RPSez& p) { return p.Strato == StratoProgetto && p.SullAsse(); });
-    const PuntiSezione nuovi =
-        CostruisciSezioneProgetto(pezzi, quotaAsse, strati, &sezione.Testa, punti).Punti;
-    punti.insert(punti.end(), nuovi.begin(), nuovi.end());
+    const SezioneProgetto progetto =
+        CostruisciSezioneProgetto(pezzi, quotaAsse, strati, &sezione.Testa, punti);
+    punti.insert(punti.end(), progetto.Punti.begin(), progetto.Punti.end());
     sezione.Punti = std::move(punti);
+    return progetto.Regioni;
 }
 
 EsitoProgetto CostruisciProgetto(ListaSezioni& sezioni, const Percorso& percorso, const Progetto& progetto,

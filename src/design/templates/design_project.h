@@ -13,8 +13,9 @@ PuntiSezione SenzaProgetto(const PuntiSezione&);
 // it; what an earlier design left there doesn't.
 std::optional<double> QuotaAsseProgetto(const RSez&, const Livelletta&);
 
-// Builds the design of a section, and takes away what an earlier one made of it.
-void SostituisciProgetto(RSez&, const PezziSezione&, double quotaAsse, const ListaStrati&);
+// Builds the design of a section, and takes away what an earlier one made of it. Gives where its elements
+// stand.
+std::vector<RRegione> SostituisciProgetto(RSez&, const PezziSezione&, double quotaAsse, const ListaStrati&);
 
 struct EsitoProgetto {
     QStringList SenzaQuota;  // sections that stayed as they were: nothing says how high the road lies there

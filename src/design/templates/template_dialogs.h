@@ -7,6 +7,9 @@ class QWidget;
 
 // The windows of the road body.
 
+// How elements are assigned to sections.
+bool ImpostazioniProgetto(QWidget* genitore, Interlocutore&);  // false: the user gave up
+
 // The ground that sections have taken away; gives the job a layer for it if need be. False: the user gave up.
 bool ImpostaBonifica(QWidget* genitore, const Lavoro&, std::vector<VoceBonifica>&);
 // A retaining wall; one that no archive holds is new. Gives its name, nothing when the user gave up.

@@ -24,6 +24,8 @@ QThreadPool& Scrittore() {
     return scrittore;
 }
 
+}  // namespace
+
 // Jobs of one name may stand in several folders.
 QString FileSicurezza(const QString& file, const QString& finestra) {
     const QFileInfo info(PercorsoReale(file));
@@ -33,7 +35,14 @@ QString FileSicurezza(const QString& file, const QString& finestra) {
            QStringList{info.completeBaseName(), info.suffix(), finestra, cartella}.join('_') + ".sav";
 }
 
-}  // namespace
+bool ChiediSeRiprendere(const QString& file, const QString& sicurezza, Interlocutore& voce) {
+    const QDateTime ora = QFileInfo(PercorsoReale(sicurezza)).lastModified();
+    QString domanda = Componi(Traduci("Le modifiche a %s del %s non erano state confermate. Riprenderle?"),
+                              {QFileInfo(file).fileName(), ora.toString("dd-MM-yyyy HH:mm")});
+    if (QFileInfo(PercorsoReale(file)).lastModified() > ora)
+        domanda += "\n\n" + Traduci("L'archivio è stato salvato dopo: riprendendole si torna indietro.");
+    return voce.Messaggio(domanda, SiNo | IconaDomanda) == RispostaSi;
+}
 
 TabelleInModifica::~TabelleInModifica() {
     TogliCopieSicurezza();
@@ -56,18 +65,11 @@ bool TabelleInModifica::Apri(const QStringList& file, const QString& finestra, I
 void TabelleInModifica::Riprendi(Copia& copia, Interlocutore& voce) {
     if (!EsisteFile(copia.FileSicurezza)) return;
     const std::optional<Tabella> trovata = LeggiTabella(copia.FileSicurezza);
-    if (trovata && trovata->Campi() == copia.Ora.Campi()) {
-        const QDateTime ora = QFileInfo(PercorsoReale(copia.FileSicurezza)).lastModified();
-        QString domanda =
-            Componi(Traduci("Le modifiche a %s del %s non erano state confermate. Riprenderle?"),
-                    {QFileInfo(copia.File).fileName(), ora.toString("dd-MM-yyyy HH:mm")});
-        if (QFileInfo(PercorsoReale(copia.File)).lastModified() > ora)
-            domanda += "\n\n" + Traduci("L'archivio è stato salvato dopo: riprendendole si torna indietro.");
-        if (voce.Messaggio(domanda, SiNo | IconaDomanda) == RispostaSi) {
-            Passo();
-            copia.Ora = copia.AlSicuro = *trovata;
-            return;
-        }
+    if (trovata && trovata->Campi() == copia.Ora.Campi() &&
+        ChiediSeRiprendere(copia.File, copia.FileSicurezza, voce)) {
+        Passo();
+        copia.Ora = copia.AlSicuro = *trovata;
+        return;
     }
     QFile::remove(PercorsoReale(copia.FileSicurezza));
 }

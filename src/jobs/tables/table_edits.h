@@ -3,6 +3,11 @@
 
 class Interlocutore;
 
+// Where an editor keeps unfinished work on a file, so that it is found again after a crash. finestra: a short
+// name of the editor.
+QString FileSicurezza(const QString& file, const QString& finestra);
+bool ChiediSeRiprendere(const QString& file, const QString& sicurezza, Interlocutore&);
+
 // What an editor of tables works on: copies of one or more of them, with every step undoable. Salva hands all
 // of them back at once; without it the files stay as they were.
 //

@@ -1,0 +1,43 @@
+#include "design/templates/chain_edits.h"
+
+#include <set>
+
+#include "design/sections/section_points.h"
+
+QString Conteggio(const Catena& catena) {
+    if (catena.empty()) return {};
+    std::set<int> posti;
+    for (const ElementoCatena& e : catena) posti.insert(e.Numero);
+    const QString testo = QString::number(posti.size());
+    return posti.size() == catena.size() ? testo : testo + QString("(%1)").arg(catena.size());
+}
+
+void Aggiungi(Catena& catena, ElementoCatena nuovo) {
+    Inserisci(catena, catena.size(), std::move(nuovo));
+}
+
+void Inserisci(Catena& catena, size_t indice, ElementoCatena nuovo) {
+    nuovo.Numero = indice == 0 ? 1 : catena[indice - 1].Numero + 1;
+    if (indice < catena.size()) {
+        // Alternatives to the one before must not become some to the new one.
+        const int passo = std::max(1, nuovo.Numero + 1 - catena[indice].Numero);
+        for (size_t i = indice; i < catena.size(); ++i) catena[i].Numero += passo;
+    }
+    catena.insert(catena.begin() + qsizetype(indice), std::move(nuovo));
+}
+
+std::array<std::optional<double>, 2> Dislivelli(const PezziSezione& pezzi, double quotaAsse,
+                                                const PuntiSezione& punti, const ListaStrati& strati) {
+    const std::vector<Punto> terreno = LineaStrato(punti, StratoTerreno);
+    if (terreno.empty()) return {};
+    const auto [sinistra, destra] = std::minmax_element(
+        terreno.begin(), terreno.end(), [](const Punto& a, const Punto& b) { return a.Est < b.Est; });
+    const RRegione piattaforma =
+        CostruisciSezioneProgetto({pezzi.Piattaforma, {}, {}, {}}, quotaAsse, strati, nullptr)
+            .Regioni.front();
+    const auto sopra = [&](Punto ciglio) {
+        return ciglio.Nord - *QuotaStratoADistanza(punti, StratoTerreno,
+                                                   std::clamp(ciglio.Est, sinistra->Est, destra->Est));
+    };
+    return {sopra(piattaforma.Inizio), sopra(piattaforma.Fine)};
+}

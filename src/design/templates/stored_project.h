@@ -1,0 +1,21 @@
+#pragma once
+#include "design/templates/assignments.h"
+
+class Interlocutore;
+struct Lavoro;
+
+// The design of a job on the disk.
+
+// Where assignments are kept that could not be read.
+inline constexpr const char* AssegnazioniIlleggibili = ".SSP.old";
+// The section points as they were before, from a program that worked on the file itself.
+inline constexpr const char* CopiaSezioni = ".OTS";
+
+// What is assigned to its sections; nothing when the file cannot be read.
+std::optional<Progetto> CaricaProgetto(const Lavoro&);
+
+// Builds all its design sections, with the slopes and the widening of the curves, and stores them with the
+// assignments and the elements that these use. What could not be built is named at the end. Sections to which
+// nothing is assigned, now or before, stay as they are. False after telling the user why: then nothing is
+// stored.
+bool SalvaProgetto(const Lavoro&, Progetto, Interlocutore&);

@@ -1,0 +1,88 @@
+#include "design/templates/stored_project.h"
+
+#include <QtCore/QDir>
+#include <QtCore/QFile>
+
+#include "platform/safe_file.h"
+#include "support/test_job.h"
+
+namespace {
+
+// Four sections on level ground: the first two have an elevation for the road, the third has none, and the
+// design of the fourth was typed.
+class ProgettoStrada : public ConLavoro {
+ protected:
+    void SetUp() override {
+        ConLavoro::SetUp();
+        ListaSezioni sezioni(4);
+        for (size_t i = 0; i < sezioni.size(); ++i) {
+            RSez& s = sezioni[i];
+            s.Testa.Tratto = 1, s.Testa.NomeSez = "S" + QString::number(i + 1), s.Testa.Progres = 20.0 * i;
+            if (i < 2) s.Testa.QProg = 102;
+            for (const double distanza : {-30.0, 30.0})
+                s.Punti.push_back({.Strato = 1, .DAsse = distanza, .Quota = 100});
+        }
+        for (const double distanza : {-3.0, 0.0, 3.0})
+            sezioni[3].Punti.push_back({.Strato = 2, .DAsse = distanza, .Quota = 101});
+        ArchiviaSezioni(sezioni);
+        const Catena lato = {{1, "A2", "Banchina 1m"}, {2, "A1", "Riporto 3su2"}};
+        for (int codice = 1; codice <= 3; ++codice) Assegnate[codice] = {"", "Tipo IV", {}, lato, lato};
+        Assegnate[4] = Assegnate[99] = {"gruppo"};
+    }
+
+    QByteArray Byte(const QString& estensione) const {
+        QFile file(Prova.File(estensione));
+        return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
+    }
+    size_t Punti(int sezione) const {
+        const auto punti = Letti<RPSez>(ArchivioSezioni);
+        return size_t(
+            std::count_if(punti.begin(), punti.end(), [&](const RPSez& p) { return p.Sezione == sezione; }));
+    }
+
+    Progetto Assegnate;
+};
+
+}  // namespace
+
+TEST_F(ProgettoStrada, IsBuiltAndStoredAsAWhole) {
+    ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
+    ASSERT_EQ(Voce.Messaggi.size(), 1u);
+    EXPECT_TRUE(Voce.Messaggi[0].contains("S3") && !Voce.Messaggi[0].contains("S4"));
+    for (const auto& [sezione, punti] : {std::pair(1, 13), {2, 13}, {3, 2}, {4, 5}})
+        EXPECT_EQ(Punti(sezione), size_t(punti)) << sezione;
+    EXPECT_TRUE(Prova.Dati().Contiene("P_Tipo IV", "NAME")) << "the job can be handed to a colleague";
+    Assegnate.erase(99);  // a section that is gone
+    EXPECT_EQ(CaricaProgetto(Prova), Assegnate);
+
+    const QByteArray punti = Byte(ArchivioSezioni), percorso = Byte(ArchivioPercorso);
+    ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
+    EXPECT_EQ(Byte(ArchivioSezioni), punti) << "another time changes nothing";
+    EXPECT_EQ(Byte(ArchivioPercorso), percorso);
+
+    Assegnate[1] = {};
+    Assegnate[2].Piattaforma = "Sparita";
+    ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
+    EXPECT_TRUE(Voce.Messaggi.back().contains("Sparita"));
+    EXPECT_EQ(Punti(1), 3u) << "the axis point keeps its elevation";
+}
+
+TEST_F(ProgettoStrada, ThatCannotBeStoredChangesNothing) {
+    const QByteArray punti = Byte(ArchivioSezioni), percorso = Byte(ArchivioPercorso);
+    QFile::remove(Prova.File(ArchivioAssegnazioni));
+    ASSERT_TRUE(QDir().mkpath(Prova.File(ArchivioAssegnazioni) + "/pieno"));
+    EXPECT_FALSE(SalvaProgetto(Prova, Assegnate, Voce));
+    EXPECT_EQ(Voce.Messaggi.size(), 1u);
+    EXPECT_EQ(Byte(ArchivioSezioni), punti);
+    EXPECT_EQ(Byte(ArchivioPercorso), percorso);
+}
+
+TEST_F(ProgettoStrada, AssignmentsThatCannotBeReadAreKept) {
+    EXPECT_EQ(CaricaProgetto(Prova), Progetto());
+    const QByteArray rotto = "PROVA\r\n\t\t\tsenza sezione\r\n";
+    ScriviFile(Prova.File(ArchivioAssegnazioni), rotto);
+    EXPECT_FALSE(CaricaProgetto(Prova));
+    ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
+    EXPECT_EQ(Byte(AssegnazioniIlleggibili), rotto);
+    EXPECT_TRUE(CaricaProgetto(Prova));
+}
