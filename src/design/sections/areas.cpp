@@ -6,15 +6,20 @@
 namespace {
 
 // The line of a layer, or of several, while it is followed from left to right. Where pieces lie over each
-// other, as those of a wall do, the highest or the lowest counts.
+// other, as those of a wall do, the highest or the lowest counts, unless it is one line that runs back.
 class Linea {
  public:
+    struct Pezzo : Segmento {  // from left to right
+        int Verso;             // 1 where the line runs to the right, else -1
+    };
+
     Linea(const PuntiSezione& punti, const ListaStrati& strati, int codice, bool laPiuAlta)
         : Alta(laPiuAlta) {
         if (codice > 0) {
             const int indice = IndiceStrato(strati, codice);
             const std::vector<Punto> linea = LineaStrato(punti, codice);
             if (indice < 0 || strati[indice].Tipo != StratoStruttura) {
+                Unica = indice < 0 || PuntiStrato{codice, strati[indice].Tipo}.DaOrdinare();
                 Aggiungi(linea);
             } else {
                 for (Anello& contorno : Contorni(linea)) {
@@ -32,25 +37,39 @@ class Linea {
                     Aggiungi(LineaStrato(punti, s.Codice));
         }
         std::sort(Pezzi.begin(), Pezzi.end(),
-                  [](const Segmento& a, const Segmento& b) { return a.P1.Est < b.P1.Est; });
+                  [](const Pezzo& a, const Pezzo& b) { return a.P1.Est < b.P1.Est; });
     }
 
     void Estremi(std::vector<double>& distanze) const {
-        for (const Segmento& s : Pezzi) distanze.insert(distanze.end(), {s.P1.Est, s.P2.Est});
+        for (const Pezzo& s : Pezzi) distanze.insert(distanze.end(), {s.P1.Est, s.P2.Est});
     }
 
     // On to a distance at which no piece ends.
     void Vai(double distanza) {
         for (; Prossimo < Pezzi.size() && Pezzi[Prossimo].P1.Est < distanza; ++Prossimo)
             Qui.push_back(Pezzi[Prossimo]);
-        std::erase_if(Qui, [distanza](const Segmento& s) { return s.P2.Est < distanza; });
+        std::erase_if(Qui, [distanza](const Pezzo& s) { return s.P2.Est < distanza; });
     }
-    const std::vector<Segmento>& PezziQui() const { return Qui; }
-    const Segmento& Scelto(double distanza) const {
-        return *std::max_element(Qui.begin(), Qui.end(), [&](const Segmento& a, const Segmento& b) {
-            const double qa = Quota(a, distanza), qb = Quota(b, distanza);
-            return Alta ? qa < qb : qa > qb;
+    const std::vector<Pezzo>& PezziQui() const { return Qui; }
+
+    // Where ground and air meet, from above: an odd number.
+    std::vector<Segmento> Superfici(double distanza, const Linea& altra) const {
+        if (Qui.size() == 1) return {Qui[0]};
+        std::vector<Pezzo> pezzi = Qui;
+        // A line that has ended over the foot of its wall leaves the ground there as it was.
+        if (Unica && Qui.size() % 2 == 0 && altra.Qui.size() == 1) pezzi.push_back({altra.Qui[0], 1});
+        std::sort(pezzi.begin(), pezzi.end(), [distanza](const Pezzo& a, const Pezzo& b) {
+            return Quota(a, distanza) > Quota(b, distanza);
         });
+        std::vector<Segmento> superfici;
+        int sopra = 0;  // what lies to the right of the line is ground
+        for (const Pezzo& p : pezzi) {
+            const bool terra = sopra > 0;
+            sopra += p.Verso;
+            if ((sopra > 0) != terra) superfici.push_back(p);
+        }
+        if (Unica && sopra == 1) return superfici;
+        return {Alta ? pezzi.front() : pezzi.back()};
     }
 
     static double Quota(const Segmento& s, double distanza) {
@@ -62,13 +81,14 @@ class Linea {
         for (size_t i = 1; i < linea.size(); ++i) {
             const auto [a, b] =
                 std::minmax(linea[i - 1], linea[i], [](Punto a, Punto b) { return a.Est < b.Est; });
-            if (!StessaDistanza(a.Est, b.Est)) Pezzi.push_back({a, b});
+            if (!StessaDistanza(a.Est, b.Est))
+                Pezzi.push_back({{a, b}, linea[i - 1].Est < linea[i].Est ? 1 : -1});
         }
     }
 
-    std::vector<Segmento> Pezzi, Qui;
+    std::vector<Pezzo> Pezzi, Qui;
     size_t Prossimo = 0;
-    bool Alta;
+    bool Alta, Unica = false;
 };
 
 void TogliUguali(std::vector<double>& distanze) {
@@ -77,8 +97,8 @@ void TogliUguali(std::vector<double>& distanze) {
 }
 
 // da, a and between them every distance at which two pieces cross.
-std::vector<double> Incroci(double da, double a, std::vector<Segmento> pezzi,
-                            const std::vector<Segmento>& altri) {
+std::vector<double> Incroci(double da, double a, std::vector<Linea::Pezzo> pezzi,
+                            const std::vector<Linea::Pezzo>& altri) {
     pezzi.insert(pezzi.end(), altri.begin(), altri.end());
     std::vector<double> distanze{da, a};
     for (size_t i = 0; i < pezzi.size(); ++i)
@@ -90,6 +110,32 @@ std::vector<double> Incroci(double da, double a, std::vector<Segmento> pezzi,
         }
     TogliUguali(distanze);
     return distanze;
+}
+
+// The strips between two distances, from above: between two surfaces that follow each other only one of the
+// layers has ground.
+void AggiungiTrapezi(double sx, double dx, const std::vector<Segmento>& prima,
+                     const std::vector<Segmento>& seconda, std::vector<RTrapezio>& trapezi) {
+    const double mezzo = (sx + dx) / 2;
+    size_t i = 0, j = 0;
+    const auto prossima = [&]() -> const Segmento& {
+        const bool dallaSeconda =
+            i == prima.size() ||
+            (j < seconda.size() && Linea::Quota(seconda[j], mezzo) > Linea::Quota(prima[i], mezzo));
+        return dallaSeconda ? seconda[j++] : prima[i++];
+    };
+    while (i + j < prima.size() + seconda.size()) {
+        const Segmento& sopra = prossima();
+        const bool scavo = i % 2 != 0;
+        const Segmento& sotto = prossima();
+        const Segmento &s1 = scavo ? sopra : sotto, &s2 = scavo ? sotto : sopra;
+        const RTrapezio t{sx, Linea::Quota(s1, sx), Linea::Quota(s2, sx),
+                          dx, Linea::Quota(s1, dx), Linea::Quota(s2, dx)};
+        // Beside a strip above or below it an empty one says nothing.
+        if (prima.size() + seconda.size() == 2 || std::abs(t.AltezzaSx()) > Tolleranza ||
+            std::abs(t.AltezzaDx()) > Tolleranza)
+            trapezi.push_back(t);
+    }
 }
 
 }  // namespace
@@ -129,14 +175,13 @@ AreaTraStrati CalcolaAreaTraStrati(const PuntiSezione& punti, const ListaStrati&
         const std::vector<double> parti =
             Incroci(distanze[i - 1], distanze[i], prima.PezziQui(), seconda.PezziQui());
         for (size_t j = 1; j < parti.size(); ++j) {
-            const double sx = parti[j - 1], dx = parti[j];
-            const Segmento &s1 = prima.Scelto((sx + dx) / 2), &s2 = seconda.Scelto((sx + dx) / 2);
-            const RTrapezio t{sx, Linea::Quota(s1, sx), Linea::Quota(s2, sx),
-                              dx, Linea::Quota(s1, dx), Linea::Quota(s2, dx)};
-            (t.Area() > 0 ? area.Totale.Riporto : area.Totale.Scavo) += t.Area();
-            area.Trapezi.push_back(t);
+            const double sx = parti[j - 1], dx = parti[j], qui = (sx + dx) / 2;
+            AggiungiTrapezi(sx, dx, prima.Superfici(qui, seconda), seconda.Superfici(qui, prima),
+                            area.Trapezi);
         }
     }
+    for (const RTrapezio& t : area.Trapezi)
+        (t.Area() > 0 ? area.Totale.Riporto : area.Totale.Scavo) += t.Area();
     return area;
 }
 

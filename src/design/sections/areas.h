@@ -2,7 +2,8 @@
 #include "design/sections/processing.h"
 
 // What lies between two layers of a section. Where the second is above the first there is fill, below it cut.
-// It ends, upright, where one of the layers ends.
+// It ends, upright, where one of the layers ends. A line that runs back below itself, round the foot of a
+// wall, leaves out what it goes round: there strips lie above each other.
 
 struct RCoppiaStrati {
     int Strato1, Strato2;  // also the highest or lowest of several (see layers.h)

@@ -138,8 +138,7 @@ Allargato ControllaEstremi(PuntiSezione& strato, const PuntiSezione& riferimento
                            const QString& origine) {
     const auto quotato = [](const RPSez& p) { return p.Quota.has_value(); };
     const auto primo = std::find_if(strato.begin(), strato.end(), quotato);
-    const auto inizio = std::find_if(riferimento.begin(), riferimento.end(), quotato);
-    if (primo == strato.end() || inizio == riferimento.end()) return {};
+    if (primo == strato.end() || std::none_of(riferimento.begin(), riferimento.end(), quotato)) return {};
     const RPSez a = *primo, b = *std::find_if(strato.rbegin(), strato.rend(), quotato);
     const std::vector<Pezzo> pezzi = prolunga ? Pezzi(strato) : std::vector<Pezzo>();
     const auto aggiungi = [&](const RPSez& estremo, const Pezzo* pezzo, double distanza,
@@ -154,8 +153,10 @@ Allargato ControllaEstremi(PuntiSezione& strato, const PuntiSezione& riferimento
         strato.insert(dove, PuntoCalcolato(estremo, {distanza, quota}, nota, origine));
     };
 
-    const double da = inizio->DAsse,
-                 fino = std::find_if(riferimento.rbegin(), riferimento.rend(), quotato)->DAsse;
+    // The foot of a wall may reach beyond the last point.
+    double da = HUGE_VAL, fino = -HUGE_VAL;
+    for (const RPSez& p : riferimento)
+        if (p.Quota) da = std::min(da, p.DAsse), fino = std::max(fino, p.DAsse);
     const Allargato esito{da<a.DAsse, fino> b.DAsse};
     if (esito.Inizio)
         aggiungi(a, pezzi.empty() ? nullptr : &pezzi.front(), da, QStringLiteral("Allargamento -"));
@@ -185,7 +186,7 @@ Prolungati IntersezionePerProlungamento(std::vector<PuntiStrato>& strati, bool o
             altri.insert(altri.begin() + incontro->Prima,
                          PuntoCalcolato(altri.front(), incontro->Posto, nota, origine));
         }
-        if (esito.Riusciti > prima && strato.DaOrdinare()) OrdinaPerDistanza(strato.Punti);
+        if (esito.Riusciti > prima) strato.Ordina();
     }
     return esito;
 }

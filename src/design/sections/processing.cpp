@@ -28,6 +28,7 @@ int TogliPuntiVicini(PuntiSezione& strato, double distanza, double dislivello) {
             if (prima->Origin.isEmpty() && p.Origin != Calcolato()) prima->Origin = p.Origin;
             if (prima->CColleg.isEmpty()) prima->CColleg = p.CColleg;
             if (prima->Nota.isEmpty()) prima->Nota = p.Nota;
+            if (prima->Blocco.isEmpty()) prima->Blocco = p.Blocco;
             if (!prima->Proiezione) prima->Proiezione = p.Proiezione;
             continue;
         }
@@ -74,16 +75,7 @@ class Elaborazione {
     Elaborazione(PuntiSezione& punti, const ListaStrati& strati, const OpzioniSezioni& opzioni)
         : Elenco(strati), Opzioni(opzioni), Strati(DividiPerStrato(std::move(punti), strati)) {
         bool ordinati = false;
-        for (PuntiStrato& s : Strati) {
-            const auto indietro = [](const RPSez& a, const RPSez& b) {
-                return a.DAsse > b.DAsse + Tolleranza;
-            };
-            if (!s.DaOrdinare() ||
-                std::adjacent_find(s.Punti.begin(), s.Punti.end(), indietro) == s.Punti.end())
-                continue;
-            ordinati = true;
-            OrdinaPerDistanza(s.Punti);
-        }
+        for (PuntiStrato& s : Strati) ordinati |= s.Ordina();
         if (ordinati) Dettaglio(Traduci("Alcuni punti sono stati ordinati"));
 
         std::vector<Ala> ali;
@@ -167,7 +159,7 @@ class Elaborazione {
             punti.insert(ala.Lato < 0 ? punti.begin() : punti.end(),
                          std::make_move_iterator(ala.Punti[i].begin()),
                          std::make_move_iterator(ala.Punti[i].end()));
-            if (Strati[i].DaOrdinare()) OrdinaPerDistanza(punti);
+            Strati[i].Ordina();
         }
     }
 

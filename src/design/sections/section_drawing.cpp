@@ -235,7 +235,9 @@ class SezioneDisegnata {
 
     // The strips are numbered where they lie.
     void ScriviAree(const RigaFincatura& riga, double h) {
-        const AreaStrato area = AreaDi(Punti, Strati, riga.Strato);
+        PuntiSezione punti = Sezione.Punti;
+        OrdinaPuntiSezione(punti, Strati);
+        const AreaStrato area = AreaDi(punti, Strati, riga.Strato);
         for (size_t i = 0; i < area.Area.Trapezi.size(); ++i) {
             const RTrapezio& t = area.Area.Trapezi[i];
             const QString numero = 'A' + QString::number(i + 1);

@@ -25,15 +25,45 @@ PuntiSezione Riunisci(std::vector<PuntiStrato> strati) {
     return punti;
 }
 
-void OrdinaPerDistanza(PuntiSezione& punti) {
-    const auto prima = [](double distanza, const RPSez* p) { return distanza + Tolleranza < p->DAsse; };
-    std::vector<RPSez*> ordine;  // points are large
+static std::vector<double> Distanze(const PuntiSezione& punti) {
+    std::vector<double> distanze;
+    distanze.reserve(punti.size());
+    for (const RPSez& p : punti) distanze.push_back(p.DAsse);
+    return distanze;
+}
+
+static void Ordina(PuntiSezione& punti, const std::vector<double>& distanze) {
+    const auto prima = [&](double distanza, size_t i) { return distanza + Tolleranza < distanze[i]; };
+    std::vector<size_t> ordine;  // points are large
     ordine.reserve(punti.size());
-    for (RPSez& p : punti) ordine.insert(std::upper_bound(ordine.begin(), ordine.end(), p.DAsse, prima), &p);
+    for (size_t i = 0; i < punti.size(); ++i)
+        ordine.insert(std::upper_bound(ordine.begin(), ordine.end(), distanze[i], prima), i);
     PuntiSezione ordinati;
     ordinati.reserve(punti.size());
-    for (RPSez* p : ordine) ordinati.push_back(std::move(*p));
+    for (const size_t i : ordine) ordinati.push_back(std::move(punti[i]));
     punti = std::move(ordinati);
+}
+
+void OrdinaPerDistanza(PuntiSezione& punti) {
+    Ordina(punti, Distanze(punti));
+}
+
+bool PuntiStrato::Ordina() {
+    if (!DaOrdinare()) return false;
+    std::vector<double> distanze = Distanze(Punti);
+    // A wall stands where its first point does, with what was computed on it.
+    for (size_t i = 0, muro = Punti.size(); i < Punti.size(); ++i) {
+        if (Punti[i].Blocco == BloccoMuro) {
+            if (muro < i) std::fill(distanze.begin() + muro, distanze.begin() + i + 1, distanze[muro]);
+            muro = std::min(muro, i);
+        } else if (Punti[i].Origin != "CC") {
+            muro = Punti.size();
+        }
+    }
+    const auto indietro = [](double a, double b) { return a > b + Tolleranza; };
+    if (std::adjacent_find(distanze.begin(), distanze.end(), indietro) == distanze.end()) return false;
+    ::Ordina(Punti, distanze);
+    return true;
 }
 
 void RaggruppaPerStrato(PuntiSezione& punti, const ListaStrati& strati) {
@@ -42,8 +72,7 @@ void RaggruppaPerStrato(PuntiSezione& punti, const ListaStrati& strati) {
 
 void OrdinaPuntiSezione(PuntiSezione& punti, const ListaStrati& strati) {
     std::vector<PuntiStrato> divisi = DividiPerStrato(std::move(punti), strati);
-    for (PuntiStrato& strato : divisi)
-        if (strato.DaOrdinare()) OrdinaPerDistanza(strato.Punti);
+    for (PuntiStrato& strato : divisi) strato.Ordina();
     punti = Riunisci(std::move(divisi));
 }
 

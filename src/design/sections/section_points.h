@@ -21,6 +21,10 @@ inline bool DiBonifica(const RPSez& p) {
     return p.Nota == NotaBonifica || p.Nota == NotaEstremoBonifica;
 }
 
+// In Blocco of the points of a design line that goes round the foot of a wall: it may run back below the
+// road, and they keep their order.
+inline constexpr QStringView BloccoMuro = u"MURO";
+
 struct PuntiStrato {
     int Codice = 0, Tipo = 0, StratoRif = 0;
     PuntiSezione Punti;
@@ -29,6 +33,8 @@ struct PuntiStrato {
     bool DaOrdinare() const {
         return Tipo != StratoFondazione && Tipo != StratoStruttura && Tipo != StratoDaNonOrdinare;
     }
+    // By distance, if it is to be, and each wall as a whole. True when a point moved.
+    bool Ordina();
 };
 
 // First the layers that the job doesn't know, then those of the job in their order, also when they are empty.

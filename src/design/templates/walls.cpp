@@ -1,6 +1,6 @@
 #include "design/templates/walls.h"
 
-#include "jobs/layers.h"
+#include "design/sections/section_points.h"
 #include "platform/text.h"
 
 OperaDArte LeggiMisure(const QString& dati) {
@@ -58,6 +58,7 @@ PuntiSezione PuntiMuro(const OperaDArte& m) {
         RPSez punto;
         punto.Strato = strato, punto.Origin = "AA";
         punto.DAsse = p.Est - interno.Posto.Est, punto.Quota = p.Nord - interno.Posto.Nord;
+        if (strato == StratoProgetto && !m.DiVecchioTipo()) punto.Blocco = BloccoMuro.toString();
         punti.push_back(std::move(punto));
     };
     for (const Punto& vertice : vertici) aggiungi(vertice, m.Strato);

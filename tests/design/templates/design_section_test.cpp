@@ -123,6 +123,59 @@ TEST(Walls, HoldTheRoadOrTheSlopeOnBothSides) {
     }
 }
 
+TEST(Walls, GroundIsTakenAwayForTheirFoot) {
+    const PezzoSezione scavo = Pezzo("A1", "0§0§§§§1§1§§§***§");
+    // 10 m of road, on average 0.0625 m below the axis. Behind the wall a slope goes on to the ground, which
+    // rises by 1 % to the right: dislivello is from the wall to the ground, seen on the level.
+    const auto scarpate = [](double dislivello, double pendenza) {
+        double area = 0;
+        for (const double lato : {-0.01, 0.01}) {
+            const double altezza = dislivello + 5.6 * lato;
+            area += altezza * altezza / (pendenza - lato) / 2;
+        }
+        return area;
+    };
+    const struct {
+        const char *Interno, *Esterno, *Sagoma;
+        double Asse;
+        const PezzoSezione& Scarpata;
+        double Scavo, Riporto;
+    } casi[] = {
+        // The road on the wall: its foot lies 0.125 m below the ground.
+        {"6", "C", "D", 101, Riporto, 2 * (2 * 0.8 + 0.6 * 0.125), 10 * 2.9375 + scarpate(0.575, 2.0 / 3)},
+        {"6", "C", "U", 101, Riporto, 0, 10 * 2.9375 + 2 * 0.6 * 2.875 + scarpate(0.575, 2.0 / 3)},
+        // The slope meets the ground above the foot.
+        {"6", "C", "D", 100.7, Riporto, 2 * (2 * 0.8 + 0.6 * 0.425), 10 * 2.6375 + scarpate(0.275, 2.0 / 3)},
+        // The wall beside the road holds the hill.
+        {"A", "5", "D", 95, scavo, 10 * 3.0625 + 2 * (1.4 * 0.8 + 0.6 * 4.625) + scarpate(0.825, 1), 0},
+        {"A", "5", "U", 95, scavo, 10 * 3.0625 + 2 * 0.6 * 0.825 + scarpate(0.825, 1), 0},
+    };
+    for (const auto& c : casi) {
+        OperaDArte muro;
+        muro.RifInterno = c.Interno, muro.RifEsterno = c.Esterno, muro.Sagoma = c.Sagoma, muro.Strato = 5;
+        const PezzoSezione pezzo{"B1", "muro", PuntiMuro(muro)};
+        for (const double salita : {0.5, -0.5}) {
+            SCOPED_TRACE(testing::Message() << c.Interno << c.Sagoma << salita);
+            RSez sezione = Sezione(98 - salita, 98 + salita);
+            const PuntiSezione progetto =
+                CostruisciSezioneProgetto({Piattaforma, {pezzo, c.Scarpata}, {pezzo, c.Scarpata}, {}}, c.Asse,
+                                          Strati, nullptr)
+                    .Punti;
+            sezione.Punti.insert(sezione.Punti.end(), progetto.begin(), progetto.end());
+            // Also when it was stored after processing, and when a point was typed that belongs further in.
+            for (int volta = 0; volta < 3; ++volta) {
+                const ScavoRiporto terra = CalcolaAree({sezione}, Strati, {{1, 2}}, {}, true)[0][0].Totale;
+                EXPECT_NEAR(terra.Scavo, -c.Scavo, 1e-6);
+                EXPECT_NEAR(terra.Riporto, c.Riporto, 1e-6);
+                ElaboraSezione(sezione.Punti, Strati, {});
+                RPSez scritto;
+                scritto.Strato = 2, scritto.DAsse = 2, scritto.Quota = c.Asse - 0.05;
+                if (volta == 1) sezione.Punti.push_back(scritto);
+            }
+        }
+    }
+}
+
 TEST(Walls, OfOlderTemplatesLeadStraightToTheirOuterAnchor) {
     OperaDArte muro = LeggiMisure("2§0.8§0.6§3§0.7§1.5§B - Centro§2 - Base est.");
     muro.Sagoma.clear(), muro.Strato = 5;
