@@ -27,6 +27,14 @@ std::map<StratoSezione, std::vector<int>> PuntiSullAsse(const Tabella& sezioni) 
     return punti;
 }
 
+// A point of the design that nobody else made is from now on one of the grade line, and follows it.
+void ScriviProgetto(Tabella& sezioni, int riga, std::optional<double> quota) {
+    sezioni.Scrivi(riga, sezioni.Campo(u"QUOTA"), quota);
+    const int origine = sezioni.Campo(u"ORIGIN");
+    if (origine >= 0 && sezioni.Testo(riga, origine).isEmpty())
+        sezioni.Scrivi(riga, origine, QString(DellaLivelletta));
+}
+
 }  // namespace
 
 QuoteAsse::QuoteAsse(const Percorso& percorso, int tratto)
@@ -65,9 +73,11 @@ QStringList AggiornaPuntiAsse(const Percorso& percorso, int tratto, Tabella& sez
             if (!quota) return;
             if (righe.empty()) {
                 RPSez p;
-                p.Tratto = e.Tratto, p.Sezione = e.CodSez, p.Strato = strato, p.Origin = "IV";
+                p.Tratto = e.Tratto, p.Sezione = e.CodSez, p.Strato = strato, p.Origin = DellaLivelletta;
                 p.Est = e.VC.Est, p.Nord = e.VC.Nord, p.Quota = quota;
                 nuovi.push_back(p);
+            } else if (strato == StratoProgetto) {
+                ScriviProgetto(sezioni, righe[0], quota);
             } else {
                 sezioni.Scrivi(righe[0], campoQuota, quota);
             }
@@ -103,10 +113,9 @@ void AggiornaSezioniCurveAltimetriche(const Percorso& percorso, Tabella& sezioni
         const QuoteAsse& asse = tratti.try_emplace(e.Tratto, percorso, e.Tratto).first->second;
         if (const std::optional<double> quota = asse.Progetto(e.Progres)) quote[e.CodSez] = *quota;
     }
-    const int campoQuota = sezioni.Campo(u"QUOTA");
     for (const auto& [dove, righe] : PuntiSullAsse(sezioni)) {
         const auto quota = quote.find(dove.Sezione);
         if (dove.Strato != StratoProgetto || quota == quote.end()) continue;
-        for (const int riga : righe) sezioni.Scrivi(riga, campoQuota, quota->second);
+        for (const int riga : righe) ScriviProgetto(sezioni, riga, quota->second);
     }
 }

@@ -28,9 +28,7 @@ std::optional<double> QuotaAsseProgetto(const RSez& sezione, const Livelletta& l
     const auto asse = std::find_if(sezione.Punti.begin(), sezione.Punti.end(),
                                    [](const RPSez& p) { return p.Strato == StratoProgetto && p.SullAsse(); });
     if (asse == sezione.Punti.end() || !asse->Quota) return linea ? linea : sezione.Testa.QProg;
-    // The grade line left it there before there was a design.
-    const bool dellaLivelletta = asse->Origin == "IV";
-    if (!DelProgetto(*asse) && !dellaLivelletta) return asse->Quota;
+    if (!DelProgetto(*asse) && asse->Origin != DellaLivelletta) return asse->Quota;
     return linea ? linea : *asse->Quota - asse->QRel;
 }
 

@@ -4,6 +4,8 @@
 // The points of the cross sections, a row each, in the order in which they were made. The head of a section,
 // with its name and chainage, is a row of the route (Elemento::Sezione) of the same code.
 
+inline constexpr const char* DellaLivelletta = "IV";
+
 struct RPSez {
     int Tratto = 0, Sezione = 0;
     int Strato = 0;      // layer of the job: 1 the terrain, 2 the design
@@ -11,7 +13,7 @@ struct RPSez {
     QString Punto;       // label
     QString Picchetto;   // name of the survey point that it is
     QString Nota;
-    QString Origin;  // who made it: "CC" computed between layers, "AA" the design
+    QString Origin;  // who made it: "CC" computed between layers, "AA" the design, "IV" the grade line
     QString Blocco, CColleg;
     double Est = 0, Nord = 0;  // 0: not surveyed
     double DAsse = 0;          // from the axis, negative on the left

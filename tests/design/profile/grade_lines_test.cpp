@@ -133,7 +133,7 @@ TEST(PuntiAsse, FollowTheHeadsOfTheSections) {
     };
     // An unknown elevation of the terrain replaces no known one, and of two nobody knows which is meant.
     EXPECT_EQ(AggiornaPuntiAsse(percorso, TuttiITronchi, sezioni, PuntiDoppi::Avvisa).size(), 2);
-    EXPECT_EQ(quote(), "2.1:7 2.2:13 2.2:7 3.1:5 3.1:6 3.2:5 3.2:6 1.1:10IV 1.2:12IV");
+    EXPECT_EQ(quote(), "2.1:7 2.2:13IV 2.2:7 3.1:5 3.1:6 3.2:5 3.2:6 1.1:10IV 1.2:12IV");
     EXPECT_EQ(AggiornaPuntiAsse(percorso, 1, sezioni, PuntiDoppi::Cancella).size(), 1);
-    EXPECT_EQ(quote(), "2.1:7 2.2:13 2.2:7 3.1:6 3.2:5 3.2:6 1.1:10IV 1.2:12IV");
+    EXPECT_EQ(quote(), "2.1:7 2.2:13IV 2.2:7 3.1:6 3.2:5 3.2:6 1.1:10IV 1.2:12IV");
 }
