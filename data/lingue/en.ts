@@ -3180,6 +3180,16 @@ One with the default information is created</translation></message>
 <translation>The route of the job has no vertices yet</translation></message>
 <message><source>Il percorso deve girare dalla stessa parte ai due capi del rettifilo</source>
 <translation>The route must turn to the same side at both ends of the straight</translation></message>
+<message><source>Il percorso, le livellette o le regole delle curve sono cambiati dopo che le sezioni di progetto sono state costruite.
+
+Costruirle di nuovo adesso?
+
+NO = Continua con quelle che ci sono. DEFINIZIONE DEL PROGETTO &gt; Ok le aggiorna quando si vuole.</source>
+<translation>The route, the grade line or the rules for curves have changed since the design sections were built.
+
+Build them again now?
+
+NO = Go on with those that are there. DEFINIZIONE DEL PROGETTO &gt; Ok brings them up to date at any time.</translation></message>
 <message><source>Il profilo aveva già l'asse di questi tronchi, che resta com'era: %s</source>
 <translation>The profile already had the axis of these stretches, which stays as it was: %s</translation></message>
 <message><source>Il profilo esistente verrà cancellato: %d elementi, %d sezioni con %d punti.

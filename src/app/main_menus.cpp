@@ -6,6 +6,7 @@
 #include "app/menu_table.h"
 #include "cad/files/cad_link.h"
 #include "cad/files/file_dialogs.h"
+#include "design/templates/stored_project.h"
 #include "forms/icons_widget.h"
 #include "output/reports/text_window.h"
 #include "platform/text.h"
@@ -54,7 +55,10 @@ QAction* TFinPrincipale::NuovaAzione(const VoceMenu& voce, QObject* genitore) {
         connect(azione, &QAction::triggered, this, [this, apri = voce.Finestra] { apri(editor, this); });
     } else if (voce.DelLavoro) {
         connect(azione, &QAction::triggered, this, [this, apri = voce.DelLavoro] {
-            if (lavoro.Impostato()) return apri(editor, lavoro, this);
+            if (lavoro.Impostato()) {
+                DimenticaSezioniTolte(lavoro);
+                return apri(editor, lavoro, this);
+            }
             this->voce.Messaggio(Traduci("Nessun lavoro impostato: sceglierlo o crearlo prima con LAVORI > "
                                          "IMPOSTA LAVORO."),
                                  IconaAvviso, {});

@@ -19,6 +19,7 @@
 #include "design/sections/drawn_sections.h"
 #include "design/sections/section_commands.h"
 #include "design/sections/section_dialogs.h"
+#include "design/templates/stored_project.h"
 #include "jobs/browse_window.h"
 #include "jobs/job.h"
 #include "jobs/layer_dialog.h"
@@ -37,6 +38,13 @@
 template <void (*Comando)(const Lavoro&, Interlocutore&)>
 static void SulLavoro(Editor& editor, const Lavoro& lavoro, QWidget*) {
     Comando(lavoro, editor.voce);
+}
+
+// What reads design sections.
+template <VoceMenu::FunzioneLavoro Comando>
+static void ConProgetto(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
+    AggiornaProgetto(lavoro, editor.voce);
+    Comando(editor, lavoro, genitore);
 }
 
 // The menus as the user reads them.
@@ -336,19 +344,19 @@ const std::vector<VoceMenu> MenuPrincipale = {
     {TESTO("SE&ZIONI"), {
         {TESTO("EDITA SEZIONE"), "sections", EditaSezione},
         {TESTO("IMPORTA SEZIONI DA DXF"), "", ImportaSezioniDaDxf},
-        {TESTO("DISEGNA SINGOLA SEZIONE"), "", DisegnoSingolaSezione},
-        {TESTO("DISEGNA PIU' SEZIONI"), "", DisegnoPiuSezioni},
+        {TESTO("DISEGNA SINGOLA SEZIONE"), "", ConProgetto<DisegnoSingolaSezione>},
+        {TESTO("DISEGNA PIU' SEZIONI"), "", ConProgetto<DisegnoPiuSezioni>},
         {},
         {TESTO("DEFINIZIONE DEL PROGETTO")},
-        {TESTO("CALCOLA"), "", CalcoloSezioni},
-        {TESTO("DISEGNA PLANIMETRIA DI PROGETTO"), "", DisegnaPlanimetriaSezioni},
+        {TESTO("CALCOLA"), "", ConProgetto<CalcoloSezioni>},
+        {TESTO("DISEGNA PLANIMETRIA DI PROGETTO"), "", ConProgetto<DisegnaPlanimetriaSezioni>},
         {},
-        {TESTO("STAMPA RAPIDA DATI ORIGINALI"), "", StampaSezione<false, false>},
-        {TESTO("STAMPA RAPIDA DATI ELABORATI"), "", StampaSezione<false, true>},
-        {TESTO("STAMPA COMPLETA DATI ORIGINALI"), "", StampaSezione<true, false>},
-        {TESTO("STAMPA COMPLETA DATI ELABORATI"), "", StampaSezione<true, true>},
-        {TESTO("STAMPA COMPATTA SEZIONI"), "", StampaCompattaSezioni},
-        {TESTO("GENERA FILE ASCII"), "", GeneraAsciiSezioni},
+        {TESTO("STAMPA RAPIDA DATI ORIGINALI"), "", ConProgetto<StampaSezione<false, false>>},
+        {TESTO("STAMPA RAPIDA DATI ELABORATI"), "", ConProgetto<StampaSezione<false, true>>},
+        {TESTO("STAMPA COMPLETA DATI ORIGINALI"), "", ConProgetto<StampaSezione<true, false>>},
+        {TESTO("STAMPA COMPLETA DATI ELABORATI"), "", ConProgetto<StampaSezione<true, true>>},
+        {TESTO("STAMPA COMPATTA SEZIONI"), "", ConProgetto<StampaCompattaSezioni>},
+        {TESTO("GENERA FILE ASCII"), "", ConProgetto<GeneraAsciiSezioni>},
         {TESTO("OPZIONI AVANZATE"), {
             {TESTO("CANCELLAZIONE DEI DATI DI PROGETTO"), "", SulLavoro<CancellaDatiProgetto>},
             {TESTO("CANCELLAZIONE DEI PUNTI CALCOLATI"), "", SulLavoro<CancellaPuntiCalcolati>},
@@ -360,9 +368,9 @@ const std::vector<VoceMenu> MenuPrincipale = {
         }},
     }, Attesa::NessunEditor},
     {TESTO("AREE-V&OLUMI"), {
-        {TESTO("AREE"), "", CalcoloAree},
-        {TESTO("VOLUMI FORMULA CLASSICA"), "volumes", CalcoloVolumi<FormulaVolumi::Classica>},
-        {TESTO("VOLUMI SEZIONI RAGGUAGLIATE"), "", CalcoloVolumi<FormulaVolumi::Ragguagliate>},
+        {TESTO("AREE"), "", ConProgetto<CalcoloAree>},
+        {TESTO("VOLUMI FORMULA CLASSICA"), "volumes", ConProgetto<CalcoloVolumi<FormulaVolumi::Classica>>},
+        {TESTO("VOLUMI SEZIONI RAGGUAGLIATE"), "", ConProgetto<CalcoloVolumi<FormulaVolumi::Ragguagliate>>},
     }, Attesa::NessunEditor},
     {TESTO("&UTILITY"), {
         {TESTO("Edita &nuovo file"), "", EditaNuovoFile},

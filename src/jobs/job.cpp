@@ -130,8 +130,12 @@ bool CreaLavoro(const Lavoro& lavoro, Interlocutore& voce) {
     return false;
 }
 
+bool TogliAssegnazioni(const Lavoro& lavoro) {
+    return ScriviFile(lavoro.File(ArchivioAssegnazioni), "\r\n");
+}
+
 bool TogliDatiDerivati(const Lavoro& lavoro) {
-    bool riuscito = ScriviFile(lavoro.File(ArchivioAssegnazioni), "\r\n");
+    bool riuscito = TogliAssegnazioni(lavoro);
     for (const char* file : {".OTS", ArchivioCoppie, ArchivioCigli, ArchivioPuntiProfilo})
         riuscito &= TogliFile(lavoro.File(file));
     return riuscito;

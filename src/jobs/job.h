@@ -68,6 +68,8 @@ bool CreaLavoro(const Lavoro&, Interlocutore&);
 
 // When the job was made: now.
 bool ScriviDataCreazione(const Lavoro&);
+// New sections may get the codes of others that are gone, but not what was assigned to these.
+bool TogliAssegnazioni(const Lavoro&);
 // What was made for a route and its sections means nothing once others take their place.
 bool TogliDatiDerivati(const Lavoro&);
 // Empties the tables and gives the settings of a new job.

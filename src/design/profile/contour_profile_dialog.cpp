@@ -53,7 +53,7 @@ void Crea(Editor& editor, const Lavoro& lavoro, const DatiProfiloCurve& dati) {
     if (!AggiungiProfiloDaCurve(percorso, poligonale, CaricaTronchi(lavoro), curve, dati.Distanza, voce))
         return;
     RiscriviRecord(tabelle.Modifica(0), percorso);
-    tabelle.Salva(voce);
+    if (tabelle.Salva(voce) && dati.Aggiungi == 0) TogliAssegnazioni(lavoro);
 }
 
 }  // namespace

@@ -60,6 +60,7 @@ bool Importa(Editor& editor, const Lavoro& lavoro, const DatiImportazione& dati)
     if (dati.Vertici) EstrapolaVertici(percorso, tronchi, Vertici::SoloMancanti);
     RiscriviRecord(tabelle.Modifica(0), percorso);
     if (!tabelle.Salva(voce)) return false;
+    if (!dati.Aggiungi) TogliAssegnazioni(lavoro);
 
     QStringList esito = {
         Componi(Traduci("Tronco %d: %d elementi, %d sezioni"), {tratto, pezzi.size(), sezioni})};

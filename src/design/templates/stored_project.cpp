@@ -1,5 +1,6 @@
 #include "design/templates/stored_project.h"
 
+#include <QtCore/QCryptographicHash>
 #include <QtCore/QFile>
 #include <set>
 
@@ -23,6 +24,29 @@ std::optional<Progetto> CaricaProgetto(const Lavoro& lavoro) {
     return byte.trimmed().isEmpty() ? Progetto() : LeggiProgetto(byte);
 }
 
+static void TieniPresenti(Progetto& progetto, const Percorso& percorso) {
+    std::set<int> presenti;
+    for (const ElementoPercorso& e : percorso)
+        if (e.Tipo == Elemento::Sezione) presenti.insert(e.CodSez);
+    std::erase_if(progetto, [&](const auto& sezione) { return !presenti.contains(sezione.first); });
+}
+
+// What design sections follow beside their assignments. The settings of the job keep how it was when they
+// were built.
+static constexpr const char *SezioneImpronta = "PROGETTO", *ChiaveImpronta = "Percorso";
+static QString Impronta(const Lavoro& lavoro, const Tabella& percorso, Interlocutore& voce) {
+    QCryptographicHash impronta(QCryptographicHash::Sha1);
+    const auto aggiungi = [&impronta](const QString& testo) { impronta.addData((testo + '\n').toUtf8()); };
+    for (const char* campo : {"TRATTO", "TIPO", "ALTIM", "COD_SEZ", "PROGRES", "RAGGIO", "TANGENTE", "VAL1",
+                              "LIV", "QPROG", "SENSO", "PENDC", "ALLARGC1", "ALLARGC2"}) {
+        const int suo = percorso.Campo(QString(campo));
+        for (int riga = 0; suo >= 0 && riga < percorso.Righe(); ++riga) aggiungi(percorso.Testo(riga, suo));
+    }
+    TestiSpecifiche regole = LeggiSpecifiche(lavoro, voce).Testi;
+    for (const Impostazione& regola : Voci(regole)) aggiungi(*std::get<QString*>(regola.Valore));
+    return impronta.result().toHex();
+}
+
 bool SalvaProgetto(const Lavoro& lavoro, Progetto progetto, Interlocutore& voce) {
     TabelleInModifica tabelle;
     if (!tabelle.Apri({lavoro.File(ArchivioPercorso), lavoro.File(ArchivioSezioni)}, "progetto", voce))
@@ -30,11 +54,7 @@ bool SalvaProgetto(const Lavoro& lavoro, Progetto progetto, Interlocutore& voce)
     Percorso percorso = LeggiRecord<ElementoPercorso>(tabelle[0]);
     ListaSezioni sezioni = CaricaSezioni(percorso, tabelle[1]);
 
-    // A section that is gone leaves no assignment to the next one of its code.
-    std::set<int> presenti;
-    for (const RSez& s : sezioni) presenti.insert(s.Testa.CodSez);
-    std::erase_if(progetto, [&](const auto& voceProgetto) { return !presenti.contains(voceProgetto.first); });
-
+    TieniPresenti(progetto, percorso);
     const std::optional<Progetto> letto = CaricaProgetto(lavoro);
     const Progetto prima = letto.value_or(Progetto());
     const auto assegnata = [](const Progetto& p, int codice) {
@@ -72,6 +92,7 @@ bool SalvaProgetto(const Lavoro& lavoro, Progetto progetto, Interlocutore& voce)
     }
     QFile::remove(PercorsoReale(lavoro.File(CopiaSezioni)));
     SalvaCigli(lavoro, cigli, voce);
+    lavoro.Dati().Scrivi(SezioneImpronta, ChiaveImpronta, Impronta(lavoro, tabelle[0], voce));
 
     QStringList avvisi;
     if (!esito.SenzaQuota.empty())
@@ -83,4 +104,31 @@ bool SalvaProgetto(const Lavoro& lavoro, Progetto progetto, Interlocutore& voce)
         avvisi += Traduci("Bonifiche tralasciate:") + '\n' + esito.Bonifiche.join('\n');
     if (!avvisi.empty()) voce.Messaggio(avvisi.join("\n\n"), IconaAvviso);
     return true;
+}
+
+void AggiornaProgetto(const Lavoro& lavoro, Interlocutore& voce) {
+    const QString costruito = lavoro.Dati().Testo(SezioneImpronta, ChiaveImpronta);
+    const std::optional<Progetto> progetto = CaricaProgetto(lavoro);
+    if (costruito.isEmpty() || !progetto ||
+        std::all_of(progetto->begin(), progetto->end(),
+                    [](const auto& s) { return s.second.SenzaElementi(); }))
+        return;
+    const std::optional<Tabella> percorso = LeggiTabella(lavoro.File(ArchivioPercorso));
+    if (!percorso || Impronta(lavoro, *percorso, voce) == costruito) return;
+    const QString domanda = Traduci(
+        "Il percorso, le livellette o le regole delle curve sono cambiati dopo che le sezioni di progetto "
+        "sono state costruite.\n\nCostruirle di nuovo adesso?\n\nNO = Continua con quelle che ci sono. "
+        "DEFINIZIONE DEL PROGETTO > Ok le aggiorna quando si vuole.");
+    if (voce.Messaggio(domanda, SiNo | IconaDomanda) == RispostaSi) SalvaProgetto(lavoro, *progetto, voce);
+}
+
+void DimenticaSezioniTolte(const Lavoro& lavoro) {
+    std::optional<Progetto> progetto = CaricaProgetto(lavoro);
+    if (!progetto || progetto->empty()) return;
+    const std::optional<Tabella> percorso = LeggiTabella(lavoro.File(ArchivioPercorso));
+    if (!percorso) return;
+    const size_t prima = progetto->size();
+    TieniPresenti(*progetto, LeggiRecord<ElementoPercorso>(*percorso));
+    if (progetto->size() < prima)
+        ScriviFile(lavoro.File(ArchivioAssegnazioni), ScriviProgetto(*progetto, lavoro.Nome));
 }

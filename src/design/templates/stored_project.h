@@ -19,3 +19,9 @@ std::optional<Progetto> CaricaProgetto(const Lavoro&);
 // nothing is assigned, now or before, stay as they are. False after telling the user why: then nothing is
 // stored.
 bool SalvaProgetto(const Lavoro&, Progetto, Interlocutore&);
+
+// Before design sections are read: when the route or the rules for its curves have changed since they were
+// built, the user may have them built again.
+void AggiornaProgetto(const Lavoro&, Interlocutore&);
+// Sections that are gone leave no assignment to new ones that get their codes.
+void DimenticaSezioniTolte(const Lavoro&);

@@ -4,12 +4,16 @@
 
 #include "design/profile/element_changes.h"
 #include "design/route/axis.h"
+#include "design/sections/distances.h"
 #include "jobs/tables/table_file.h"
 
 // The radius of a curve of the shipped job changes, and then changes back.
 TEST(PortaSezioniSullAsse, TheGroundStaysAndAllElseFollows) {
     const Percorso originale = LeggiRecord<ElementoPercorso>(*LeggiTabella(TRELVO_DATA "/Dati/ESEMPIO.QER"));
-    const Tabella tabella = *LeggiTabella(TRELVO_DATA "/Dati/ESEMPIO.QES");
+    Tabella tabella = *LeggiTabella(TRELVO_DATA "/Dati/ESEMPIO.QES");
+    ListaSezioni conCoordinate = CaricaSezioni(originale, tabella);
+    for (RSez& s : conCoordinate) CalcolaCoordinateSezione(s.Punti);
+    SalvaPuntiSezioni(tabella, conCoordinate);
     const auto cambia = [](Percorso& percorso, Tabella& punti, double raggio) {
         const auto curva = std::ranges::find_if(
             percorso, [](const ElementoPercorso& e) { return e.DelPiano() && e.Tipo == Elemento::Curva; });
@@ -50,7 +54,8 @@ TEST(PortaSezioniSullAsse, TheGroundStaysAndAllElseFollows) {
             });
             EXPECT_EQ(resta, p.Strato == 1);
         }
-        EXPECT_TRUE(std::ranges::is_sorted(s.Punti.begin(), s.Punti.end() - 1, {}, &RPSez::DAsse));
+        EXPECT_TRUE(std::ranges::is_sorted(s.Punti.begin(), std::ranges::find(s.Punti, 2, &RPSez::Strato), {},
+                                           &RPSez::DAsse));
         EXPECT_NEAR(*s.Testa.VC.Quota, *era->Testa.VC.Quota, 3);
     }
     EXPECT_GT(spostate, 2);

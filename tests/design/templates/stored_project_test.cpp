@@ -3,6 +3,7 @@
 #include <QtCore/QDir>
 #include <QtCore/QFile>
 
+#include "jobs/layers.h"
 #include "platform/safe_file.h"
 #include "support/test_job.h"
 
@@ -85,4 +86,44 @@ TEST_F(ProgettoStrada, AssignmentsThatCannotBeReadAreKept) {
     ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
     EXPECT_EQ(Byte(AssegnazioniIlleggibili), rotto);
     EXPECT_TRUE(CaricaProgetto(Prova));
+}
+
+TEST_F(ProgettoStrada, FollowsTheRouteWhenTheUserWantsIt) {
+    ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
+    Voce.Messaggi.clear();
+    AggiornaProgetto(Prova, Voce);
+    EXPECT_TRUE(Voce.Messaggi.empty()) << "nothing has changed";
+
+    auto percorso = Letti<ElementoPercorso>(ArchivioPercorso);
+    for (const double progressiva : {0, 40}) {
+        ElementoPercorso vertice;
+        vertice.Tratto = 1, vertice.Tipo = Elemento::Vertice, vertice.Liv = 1;
+        vertice.Progres = progressiva, vertice.QProg = 103;
+        percorso.push_back(vertice);
+    }
+    Archivia(ArchivioPercorso, percorso);
+    const auto quota = [this] {
+        const auto punti = Letti<RPSez>(ArchivioSezioni);
+        return *std::ranges::find_if(punti, [](const RPSez& p) {
+                    return p.Sezione == 1 && p.Strato == StratoProgetto && p.SullAsse();
+                })->Quota;
+    };
+    for (const auto& [risposta, attesa] : {std::pair(RispostaNo, 102), {RispostaSi, 103}}) {
+        Voce.Risposte = {risposta};
+        AggiornaProgetto(Prova, Voce);
+        EXPECT_EQ(quota(), attesa);
+    }
+    EXPECT_EQ(Voce.Messaggi.size(), 2u);
+    AggiornaProgetto(Prova, Voce);
+    EXPECT_EQ(Voce.Messaggi.size(), 2u);
+}
+
+TEST_F(ProgettoStrada, NewSectionsInheritNothing) {
+    ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
+    auto percorso = Letti<ElementoPercorso>(ArchivioPercorso);
+    percorso.erase(percorso.begin());
+    Archivia(ArchivioPercorso, percorso);
+    DimenticaSezioniTolte(Prova);
+    EXPECT_FALSE(CaricaProgetto(Prova)->contains(1));
+    EXPECT_TRUE(CaricaProgetto(Prova)->contains(2));
 }
