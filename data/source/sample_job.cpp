@@ -1,7 +1,7 @@
 // Makes the job ESEMPIO, on which a new user can open every window:
 //   ninja -C build sample_job && build/sample_job data/Dati
-// A road of 1.2 km along a slope, surveyed in rows across it, with the axis laid over the points and a
-// grade line over its terrain.
+// A road of 1.2 km along a slope, surveyed in rows across it, with the axis laid over the points, a grade
+// line over its terrain, and design sections.
 
 #include <QtCore/QCoreApplication>
 #include <QtCore/QDir>
@@ -14,9 +14,12 @@
 #include "design/route/new_sections.h"
 #include "design/route/polygonal_edits.h"
 #include "design/route/route_edits.h"
+#include "design/sections/areas.h"
+#include "design/templates/stored_project.h"
 #include "jobs/archives/points.h"
 #include "jobs/job_index.h"
 #include "jobs/layers.h"
+#include "jobs/specifications.h"
 #include "jobs/tables/table_file.h"
 #include "platform/messages.h"
 #include "platform/paths.h"
@@ -102,10 +105,11 @@ PuntiSezione AggiungiProfilo(Percorso& percorso, const ListaTronchi& tronchi) {
     livelletta(*std::find_if(percorso.rbegin(), percorso.rend(),
                              [](const ElementoPercorso& e) { return e.Tipo == Elemento::Vertice; }),
                0);
-    livelletta(*in(400), -1.5);
-    livelletta(*in(800), 1);
+    livelletta(*in(400), -1.4);
+    livelletta(*in(800), 3);
+    livelletta(*in(1000), -2.5);
     QString mancante = CalcolaLivellette(percorso, 1, "terreno", "progetto");
-    for (const int dove : {400, 800}) {
+    for (const int dove : {400, 800, 1000}) {
         const EsitoCurvaAltimetrica curva =
             CalcolaCurvaAltimetrica(percorso, int(in(dove)-percorso.begin()), CurvaAltimetrica::Parabola, 60);
         mancante += curva.Motivo;
@@ -150,6 +154,35 @@ std::vector<PuntoRilievo> Rilievo(const Percorso& percorso) {
     return punti;
 }
 
+// A carriageway of 7 m. Where its edge lies in cut, a ditch and a slope hang there; in fill a verge and a
+// slope.
+bool Progetta(const Lavoro& lavoro, Interlocutore& voce) {
+    const Catena scavo = {{1, "A3", "Cunetta alla francese", {1, -SenzaQuota, 0}},
+                          {2, "A1", "Scavo 1su1", {1, -SenzaQuota, 0}}},
+                 riporto = {{1, "A2", "Banchina 1m", {2, 0, SenzaQuota}},
+                            {2, "A1", "Riporto 3su2", {2, 0, SenzaQuota}}};
+    const auto sezioni = [&lavoro] {
+        return CaricaSezioni(LeggiRecord<ElementoPercorso>(*LeggiTabella(lavoro.File(ArchivioPercorso))),
+                             *LeggiTabella(lavoro.File(ArchivioSezioni)));
+    };
+    Progetto progetto;
+    for (const RSez& sezione : sezioni()) progetto[sezione.Testa.CodSez].Piattaforma = "Tipo B";
+    if (!SalvaProgetto(lavoro, progetto, voce)) return false;
+    for (const RSez& sezione : sezioni()) {
+        const std::vector<Punto> cigli = LineaStrato(sezione.Punti, StratoProgetto);
+        const auto scelta = [&](Punto ciglio) {
+            return ciglio.Nord < QuotaStratoADistanza(sezione.Punti, StratoTerreno, ciglio.Est) ? scavo
+                                                                                                : riporto;
+        };
+        Assegnazione& a = progetto[sezione.Testa.CodSez];
+        a.Sinistra = scelta(cigli.front()), a.Destra = scelta(cigli.back());
+    }
+    if (!SalvaProgetto(lavoro, progetto, voce)) return false;
+    const auto aree = CalcolaAree(sezioni(), CaricaStrati(lavoro), {{1, 2}}, {}, true);
+    if (std::ranges::any_of(aree[0], &AreaTraStrati::Sospesa)) qFatal("a slope never meets the terrain");
+    return true;
+}
+
 }  // namespace
 
 int main(int argc, char** argv) {
@@ -177,10 +210,16 @@ int main(int argc, char** argv) {
     scrivi(ArchivioPoligonale, poligonale);
     scrivi(ArchivioPercorso, percorso);
     scrivi(ArchivioSezioni, sezioni);
-    riuscito = riuscito && SalvaTronchi(lavoro, tronchi);
+    TestiSpecifiche specifiche;
+    specifiche.Norme = "Normativa italiana (C.N.R.) - I",
+    specifiche.Classe = "Strada tipo B (V<=40 Km/h) - I_B";
+    specifiche.Corsie = "2", specifiche.Velocita = "40 Km/h", specifiche.LargCar = "7 - Tipo B";
+    specifiche.PendCurv = "5%", specifiche.AllFormula = "45/Raggio (C.N.R., tipo C)";
+    ScriviVoci(lavoro.Dati(), Voci(specifiche), voce);
+    riuscito = riuscito && SalvaTronchi(lavoro, tronchi) && Progetta(lavoro, voce);
 
     DatiGenerali dati;
-    dati.Codice = "2026-01", dati.Descrizione = "Strada di versante, dal rilievo al profilo",
+    dati.Codice = "2026-01", dati.Descrizione = "Strada di versante, dal rilievo al computo",
     dati.DataInizio = "12-01-2026";
     riuscito = riuscito && ScriviDatiGenerali(lavoro, dati, voce);
     for (const QString& messaggio : voce.Messaggi) QTextStream(stderr) << messaggio << '\n';
