@@ -1220,6 +1220,8 @@ Rename all the same?</translation></message>
 <translation>CIRCLE CENTRE-RADIUS</translation></message>
 <message><source>CERCHIO DA TRE PUNTI</source>
 <translation>CIRCLE THROUGH THREE POINTS</translation></message>
+<message><source>CODICE</source>
+<translation>CODE</translation></message>
 <message><source>COLLEGA</source>
 <translation>CONNECT</translation></message>
 <message><source>COLORE LAYER</source>
@@ -1282,6 +1284,8 @@ Check the coordinates of the section points against their distance from the axis
 <translation>Coordinates from chainages</translation></message>
 <message><source>Calcola la progressiva anche dei punti lontani (ex vertici)</source>
 <translation>Also compute the chainage of far points (former vertices)</translation></message>
+<message><source>Calcola le quote e le pendenze che mancano</source>
+<translation>Computes missing elevations and slopes</translation></message>
 <message><source>Calcola punti lontani</source>
 <translation>Compute far points</translation></message>
 <message><source>Calcola:</source>
@@ -1394,6 +1398,8 @@ Check the coordinates of the section points against their distance from the axis
 <translation>Delete stretch</translation></message>
 <message><source>Cancella vertice</source>
 <translation>Delete vertex</translation></message>
+<message><source>Cancellare l'elemento %s?</source>
+<translation>Delete the element %s?</translation></message>
 <message><source>Cancellato</source>
 <translation>Deleted</translation></message>
 <message><source>Cancellazione dati</source>
@@ -2322,6 +2328,12 @@ Entities checked: %s
 <translation>Duplicate job: %s</translation></message>
 <message><source>Duplica strato</source>
 <translation>Duplicate layer</translation></message>
+<message><source>Duplicare l'elemento della sezione stradale?
+SI = Duplica elemento
+NO = Rinomina (elimina vecchia elemento)</source>
+<translation>Duplicate the element of the road section?
+YES = Duplicate the element
+NO = Rename (deletes the old element)</translation></message>
 <message><source>Duplicare o rinominare l'opera d'arte ?
 SI = Duplica elemento
 NO = Rinomina (elimina vecchia elemento)</source>
@@ -2800,6 +2812,8 @@ The present file stays as %s.</translation></message>
 <translation>End</translation></message>
 <message><source>Fine (D)</source>
 <translation>End (D)</translation></message>
+<message><source>Fine ciglio</source>
+<translation>Edge end</translation></message>
 <message><source>Fine curva circolare alla distanza progressiva: m. %.3f</source>
 <translation>End of the circular curve at chainage: m %.3f</translation></message>
 <message><source>Fine della curva coordinate (E,N): (%.3f,%.3f)</source>
@@ -3460,6 +3474,10 @@ Check that its path and name are right.</translation></message>
 <translation>In %s there are no data of job %s: the current job stays as it was.</translation></message>
 <message><source>In allegato il disegno %s.\n\n%s</source>
 <translation>The drawing %s is attached.\n\n%s</translation></message>
+<message><source>In questo modo i dati non saranno più utilizzabili da 
+nessun lavoro. Continuare?</source>
+<translation>No job will be able to use these data any more.
+Continue?</translation></message>
 <message><source>Inclinazione (Zenith):</source>
 <translation>Inclination (zenith):</translation></message>
 <message><source>Inclinazione (zenith)= %s</source>
@@ -3494,6 +3512,8 @@ Check that its path and name are right.</translation></message>
 <translation>System information</translation></message>
 <message><source>Ingegnere</source>
 <translation>Engineer</translation></message>
+<message><source>Inizio ciglio</source>
+<translation>Edge start</translation></message>
 <message><source>Inizio curva circolare alla distanza progressiva: m. %.3f</source>
 <translation>Start of the circular curve at chainage: m %.3f</translation></message>
 <message><source>Inizio della curva coordinate (E,N): (%.3f,%.3f)</source>
@@ -3746,6 +3766,8 @@ Check that its path and name are right.</translation></message>
 <translation>The rounding is not a number</translation></message>
 <message><source>L'elemento %d non passa per i punti indicati</source>
 <translation>Element %d doesn't pass through the given points</translation></message>
+<message><source>L'elemento non ha punti</source>
+<translation>The element has no points</translation></message>
 <message><source>L'entità selezionata non è corretta - Selezionare la prima linea</source>
 <translation>The selected entity is not correct - Select the first line</translation></message>
 <message><source>L'indirizzo del sito va scritto in Trelvo.INI, [General] Sito.</source>
@@ -4024,6 +4046,8 @@ Delete these too?</translation></message>
 <translation>The set has no name</translation></message>
 <message><source>Manca il nominativo</source>
 <translation>The name is missing</translation></message>
+<message><source>Manca la distanza o la quota del punto %d</source>
+<translation>Point %d has no distance or no elevation</translation></message>
 <message><source>Mancano le informazioni sulla creazione del file %s</source>
 <translation>The information for creating the file %s is missing</translation></message>
 <message><source>Mantieni nome originale delle sezioni (e non il codice SMxxx.yyy)</source>
@@ -4142,6 +4166,8 @@ Delete these too?</translation></message>
 <translation>Change style</translation></message>
 <message><source>Modifica...</source>
 <translation>Change...</translation></message>
+<message><source>Modificare anche l'archivio globale del programma?</source>
+<translation>Change the elements of all jobs too?</translation></message>
 <message><source>Modificare l'elemento anche all'interno del'archivio globale?</source>
 <translation>Change the element in the global archive, too?</translation></message>
 <message><source>Modificato</source>
@@ -4584,6 +4610,8 @@ Delete these too?</translation></message>
 <translation>PAN</translation></message>
 <message><source>PARZIALE</source>
 <translation>PARTIAL</translation></message>
+<message><source>PENDENZA</source>
+<translation>SLOPE</translation></message>
 <message><source>PENDENZE IN CURVA</source>
 <translation>CURVE SLOPES</translation></message>
 <message><source>PENDENZE IN CURVA DEL LAVORO %s</source>
@@ -4730,6 +4758,14 @@ Delete these too?</translation></message>
 <translation>Longitudinal grades</translation></message>
 <message><source>Pendenze trasversali in curva e sopraelevazioni</source>
 <translation>Cross slopes in curves and superelevation</translation></message>
+<message><source>Per il ricalcolo corretto è necessario che siano indicate distanze dall'asse e pendenze.
+Continuare con l'elaborazione?</source>
+<translation>To be recomputed correctly, distances from the axis and slopes must be given.
+Continue?</translation></message>
+<message><source>Per il ricalcolo corretto è necessario che siano indicate: distanze dall'asse, pendenze e quote sull'asse strada.
+Continuare con l'elaborazione?</source>
+<translation>To be recomputed correctly, distances from the axis, slopes and elevations on the road axis must be given.
+Continue?</translation></message>
 <message><source>Percentuale di memoria utilizzata: %s%% (libera: %s%%)</source>
 <translation>Memory in use: %s%% (free: %s%%)</translation></message>
 <message><source>Percentuale di traffico industriale:</source>
@@ -4924,12 +4960,16 @@ Delete these too?</translation></message>
 <translation>Chainages of the stretches</translation></message>
 <message><source>Progressivo</source>
 <translation>Progressive</translation></message>
+<message><source>Proietta</source>
+<translation>Project</translation></message>
 <message><source>Proietta profilo su DTM alla chiusura</source>
 <translation>Project the profile on the terrain model when closing</translation></message>
 <message><source>Proiezione del profilo su DTM</source>
 <translation>Projection of the profile on a DTM</translation></message>
 <message><source>Proiezione fra strati: aggiunti %d nuovi punti</source>
 <translation>Projection between layers: %d new points added</translation></message>
+<message><source>Prolunga il tratto fino al punto corrente su un altro strato</source>
+<translation>Extends the segment that ends at the current point to another layer</translation></message>
 <message><source>Prolungamento</source>
 <translation>Along the last piece</translation></message>
 <message><source>Proprietà</source>
@@ -5310,8 +5350,12 @@ Delete these too?</translation></message>
 <translation>A straight without neighbours! Remember to enter its points or coordinates.</translation></message>
 <message><source>Ri&amp;disegna</source>
 <translation>&amp;Redraw</translation></message>
+<message><source>Ricalcola pendenze</source>
+<translation>Recompute slopes</translation></message>
 <message><source>Ricalcola punti su tutte le sezioni</source>
 <translation>Compute points again on all sections</translation></message>
+<message><source>Ricalcola quote</source>
+<translation>Recompute elevations</translation></message>
 <message><source>Ricalcola tutto (punti su profilo e sezioni)</source>
 <translation>Compute all again (points on profile and sections)</translation></message>
 <message><source>Ricerca</source>

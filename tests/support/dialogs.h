@@ -5,6 +5,7 @@
 #include <QtWidgets/QApplication>
 #include <QtWidgets/QDialog>
 #include <QtWidgets/QLabel>
+#include <QtWidgets/QTableView>
 #include <functional>
 
 // Works in a modal dialog as a user does: runs the steps while it is open, then closes it if it still is.
@@ -39,4 +40,21 @@ inline void Premi(const QWidget& finestra, const QString& nome) {
     auto* pulsante = Campo<QAbstractButton>(finestra, nome);
     ASSERT_TRUE(pulsante && pulsante->isEnabled()) << nome.toStdString();
     pulsante->click();
+}
+
+// Types into the grid of a dialog as from the keyboard: the keys go to the cell where it is open. 'v' is the
+// arrow down.
+inline void Batti(const QWidget& finestra, const QString& testo) {
+    auto* griglia = finestra.findChild<QTableView*>();
+    for (const QChar c : testo) {
+        QWidget* aperta = griglia->viewport()->focusWidget();
+        QWidget* dove = aperta && aperta != griglia->viewport() && aperta->isVisible() ? aperta : griglia;
+        if (c == '\n') {
+            QTest::keyClick(dove, Qt::Key_Return);
+        } else if (c == 'v') {
+            QTest::keyClick(dove, Qt::Key_Down);
+        } else {
+            QTest::keyClick(dove, c.toLatin1());
+        }
+    }
 }

@@ -2,6 +2,7 @@
 
 #include "platform/text.h"
 #include "platform/translate.h"
+#include "platform/values.h"
 
 const std::vector<CategoriaElemento> CategorieElemento = {
     {"A1", TESTO("Scarpata")},         {"A2", TESTO("Pendenza")}, {"A3", TESTO("Cunetta")},
@@ -9,10 +10,24 @@ const std::vector<CategoriaElemento> CategorieElemento = {
     {"B1", TESTO("Muro di sostegno")}, {"V", TESTO("Varie")}};
 
 QString NomeCategoria(const QString& codice) {
-    if (codice.compare(CategoriaPiattaforma, Qt::CaseInsensitive) == 0) return Traduci("Piattaforma");
-    for (const CategoriaElemento& c : CategorieElemento)
-        if (codice.compare(QLatin1String(c.Codice), Qt::CaseInsensitive) == 0) return Traduci(c.Nome);
-    return {};
+    static constexpr CategoriaElemento altre[] = {{CategoriaPiattaforma, TESTO("Piattaforma")},
+                                                  {CategoriaInizioCiglio, TESTO("Inizio ciglio")},
+                                                  {CategoriaFineCiglio, TESTO("Fine ciglio")}};
+    const auto cerca = [&codice](const auto& categorie) {
+        for (const CategoriaElemento& c : categorie)
+            if (codice.compare(QLatin1String(c.Codice), Qt::CaseInsensitive) == 0) return Traduci(c.Nome);
+        return QString();
+    };
+    const QString nome = cerca(altre);
+    return nome.isEmpty() ? cerca(CategorieElemento) : nome;
+}
+
+QString TestoDiCampo(QString testo) {
+    for (QChar& c : testo) {
+        if (c == Separatore) c = '&';
+        if (c < ' ' || c == QChar::LineSeparator || c == QChar::ParagraphSeparator) c = ' ';
+    }
+    return testo;
 }
 
 RigheElemento LeggiRighe(const QString& testo) {
@@ -40,6 +55,23 @@ QString ScriviRighe(const RigheElemento& righe) {
         testo += riga.Nota + Separatore + riga.Codice + Separatore;
     }
     return testo;
+}
+
+void CompletaRighe(RigheElemento& righe) {
+    if (righe.empty()) return;
+    for (size_t i = 0; i + 1 < righe.size(); ++i) {
+        RigaElemento &a = righe[i], &b = righe[i + 1];
+        if (!a.Distanza || !b.Distanza || !a.Quota) continue;
+        const double tratto = *b.Distanza - *a.Distanza;
+        if (b.Quota && !a.Pendenza) a.Pendenza = DividiSicuro(*b.Quota - *a.Quota, tratto, 0);
+        if (!b.Quota && a.Pendenza) b.Quota = *a.Quota + tratto * *a.Pendenza;
+    }
+    for (size_t i = righe.size() - 1; i-- > 0;) {
+        RigaElemento &a = righe[i], &b = righe[i + 1];
+        if (!a.Quota && a.Distanza && a.Pendenza && b.Distanza && b.Quota)
+            a.Quota = *b.Quota - (*b.Distanza - *a.Distanza) * *a.Pendenza;
+    }
+    righe.back().Pendenza.reset();
 }
 
 // The layer on which a point is carried on: the one that its code names, or the one that its own refers to.

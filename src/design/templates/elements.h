@@ -16,6 +16,9 @@ inline constexpr const char *CategoriaPiattaforma = "P", *CategoriaMuro = "B1";
 inline constexpr const char *CategoriaInizioCiglio = "I", *CategoriaFineCiglio = "F", *CategoriaOpera = "M";
 QString NomeCategoria(const QString& codice);
 
+// As it can be stored among other fields: without what separates them.
+QString TestoDiCampo(QString);
+
 // A point of an element as the user gives it. What is left empty follows from its neighbours.
 struct RigaElemento {
     std::optional<double> Distanza;  // outwards; of a platform from the axis, negative on the left
@@ -32,6 +35,8 @@ using RigheElemento = std::vector<RigaElemento>;
 
 RigheElemento LeggiRighe(const QString&);  // "DIST§QUOTA§PENDENZA§NOTA§CODICE§" for each
 QString ScriviRighe(const RigheElemento&);
+// Fills what follows from the neighbours: the slope between two elevations, an elevation along a slope.
+void CompletaRighe(RigheElemento&);
 
 struct ElementoProgetto {
     QString Categoria, Nome, Nota;

@@ -181,6 +181,7 @@ void AnteprimaSezione::DisegnaStrato(QPainter& pittore, const RStrato& strato) c
     const RPSez *primo = nullptr, *prima = nullptr;
     int quanti = 0;
     std::vector<QPointF> posti;
+    QStringList nomi;
     for (const RPSez& p : Sezione.Punti) {
         if (p.Strato != strato.Codice || !p.Quota) continue;
         const QPointF qui = SezioneASchermo(PostoInSezione(p));
@@ -193,11 +194,15 @@ void AnteprimaSezione::DisegnaStrato(QPainter& pittore, const RStrato& strato) c
             primo = &p, quanti = 0;
         }
         posti.push_back(qui);
+        nomi += p.Punto;
         // The outline of a structure ends where it began; another may follow.
         const bool chiuso = strato.Tipo == StratoStruttura && ++quanti > 2 &&
                             Lunghezza(PostoInSezione(p) - PostoInSezione(*primo)) < Tolleranza;
         prima = chiuso ? nullptr : &p;
     }
+    pittore.setPen(Inchiostro());
+    for (size_t i = 0; LAspetto.Nomi && i < posti.size(); ++i)
+        pittore.drawText(QRectF(posti[i] + QPointF(-50, 3), QSizeF(100, 100)), Qt::AlignHCenter, nomi[i]);
     if (LAspetto.Punti == 0) return;
     pittore.setPen(Qt::NoPen);
     pittore.setBrush(LAspetto.PuntiNeri ? Inchiostro() : colore);

@@ -6,7 +6,8 @@
 // What a preview shows beside the lines of the layers.
 struct AspettoAnteprima {
     bool PuntiNeri = true, Divisioni = true, Assi = true, Legenda = true, Dati = true;
-    int Punti = 3;  // their size; 0: none
+    bool Nomi = false;  // of the points, below them
+    int Punti = 3;      // their size; 0: none
     QColor Sfondo = Qt::white, Regioni = Qt::blue;
 };
 

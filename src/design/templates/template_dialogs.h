@@ -17,3 +17,10 @@ std::optional<QString> EditaOperaDArte(QWidget* genitore, const Lavoro&, const Q
 // The walls of the older templates, of which one is chosen.
 std::optional<QString> ScegliOperaDArte(QWidget* genitore, const Lavoro&, const QString& nome,
                                         Interlocutore&);
+// Changes an element of this category, or makes it. Gives the name of the element that was stored in the end,
+// nothing when the user gave up.
+std::optional<QString> EditaElementoProgetto(QWidget* genitore, const Lavoro&, const QString& categoria,
+                                             const QString& nome, Interlocutore&);
+// The same for an element of the older templates, which all jobs share: "P", "I" or "F".
+std::optional<QString> EditaElementoSezione(QWidget* genitore, const Lavoro&, const QString& categoria,
+                                            const QString& nome, Interlocutore&);

@@ -61,6 +61,11 @@ bool TabelleInModifica::Apri(const QStringList& file, const QString& finestra, I
     return aperte;
 }
 
+void TabelleInModifica::Prendi(const Tabella& tabella) {
+    Copie = {{{}, {}, tabella, tabella, tabella}};
+    Passi.clear();
+}
+
 // An unfinished copy is offered once; what the user doesn't want goes.
 void TabelleInModifica::Riprendi(Copia& copia, Interlocutore& voce) {
     if (!EsisteFile(copia.FileSicurezza)) return;
@@ -117,7 +122,7 @@ bool TabelleInModifica::Modificate() const {
 
 bool TabelleInModifica::Salva(Interlocutore& voce) {
     for (size_t i = 0; i < Copie.size(); ++i) {
-        if (Copie[i].Ora.StessiDati(Copie[i].Salvata)) continue;
+        if (Copie[i].File.isEmpty() || Copie[i].Ora.StessiDati(Copie[i].Salvata)) continue;
         if (SalvaTabella(Copie[i].Ora, Copie[i].File, voce)) continue;
         // The tables belong together: those already written go back.
         while (i-- > 0)
@@ -131,7 +136,7 @@ bool TabelleInModifica::Salva(Interlocutore& voce) {
 
 void TabelleInModifica::MettiAlSicuro() {
     for (Copia& copia : Copie) {
-        if (copia.Ora.StessiDati(copia.AlSicuro)) continue;
+        if (copia.File.isEmpty() || copia.Ora.StessiDati(copia.AlSicuro)) continue;
         copia.AlSicuro = copia.Ora;
         Scrittore().start(
             [tabella = copia.Ora, file = copia.FileSicurezza] { ScriviTabella(tabella, file); });
@@ -141,7 +146,7 @@ void TabelleInModifica::MettiAlSicuro() {
 void TabelleInModifica::TogliCopieSicurezza() {
     Scrittore().waitForDone();
     for (Copia& copia : Copie) {
-        QFile::remove(PercorsoReale(copia.FileSicurezza));
+        if (!copia.File.isEmpty()) QFile::remove(PercorsoReale(copia.FileSicurezza));
         copia.AlSicuro = copia.Ora;
     }
 }

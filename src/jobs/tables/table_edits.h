@@ -22,6 +22,8 @@ class TabelleInModifica {
     // False, after telling the user why, when one cannot be opened; it is empty then. finestra: a short name
     // of the editor, so that two of them on one table keep their unfinished copies apart.
     bool Apri(const QStringList& file, const QString& finestra, Interlocutore&);
+    // One without a file, in place of what was here. Who edits it takes it from here in the end.
+    void Prendi(const Tabella&);
 
     const Tabella& operator[](size_t n) const { return Copie[n].Ora; }
     // Change it only after Passo has remembered the state before.

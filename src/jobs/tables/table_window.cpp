@@ -18,9 +18,24 @@ constexpr int IntervalloSicurezza = 5'000;  // ms
 
 FinestraTabella::FinestraTabella(QWidget* genitore, Interlocutore& voce, const QString& titolo,
                                  const QStringList& file, const QString& nome, Chiusura chiusura)
+    : FinestraTabella(
+          genitore, voce, titolo, [&](TabelleInModifica& t) { return t.Apri(file, nome, voce); }, chiusura) {}
+
+FinestraTabella::FinestraTabella(QWidget* genitore, Interlocutore& voce, const QString& titolo,
+                                 const Tabella& tabella)
+    : FinestraTabella(
+          genitore, voce, titolo,
+          [&](TabelleInModifica& t) {
+              t.Prendi(tabella);
+              return true;
+          },
+          OkEAnnulla) {}
+
+FinestraTabella::FinestraTabella(QWidget* genitore, Interlocutore& voce, const QString& titolo,
+                                 const std::function<bool(TabelleInModifica&)>& apri, Chiusura chiusura)
     : QDialog(genitore),
       Voce(voce),
-      AperturaRiuscita(Tabelle.Apri(file, nome, voce)),
+      AperturaRiuscita(apri(Tabelle)),
       Modello(new ModelloTabella(Tabelle, 0, this)),
       Griglia(new GrigliaTabella(*Modello, this)),
       Fondo(new QHBoxLayout),

@@ -22,6 +22,8 @@ class FinestraTabella : public QDialog {
     // The first file is the one in the grid. nome: short and unlike that of other editors.
     FinestraTabella(QWidget* genitore, Interlocutore&, const QString& titolo, const QStringList& file,
                     const QString& nome, Chiusura = OkEAnnulla);
+    // On a table without a file: Concludi stores what it holds.
+    FinestraTabella(QWidget* genitore, Interlocutore&, const QString& titolo, const Tabella&);
 
     ~FinestraTabella() override;
 
@@ -60,6 +62,7 @@ class FinestraTabella : public QDialog {
     // After "Annulla modifica"; the row is the one where the cursor was.
     virtual void ModificaAnnullata(const Tabella& /*prima*/, int riga) { Griglia->VaiARiga(riga); }
     void EliminaRighe();
+    bool PuoAbbandonare();  // what was changed, if anything; asks
     void AggiornaStato();
     void accept() override;
     void reject() override;
@@ -72,7 +75,8 @@ class FinestraTabella : public QDialog {
     QHBoxLayout* const Fondo;  // the line and the closing buttons
 
  private:
-    bool PuoAbbandonare();
+    FinestraTabella(QWidget* genitore, Interlocutore&, const QString& titolo,
+                    const std::function<bool(TabelleInModifica&)>& apri, Chiusura);
 
     AspettoGriglia Aspetto;
     bool AspettoCambiato = false;

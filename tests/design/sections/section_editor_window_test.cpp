@@ -46,21 +46,6 @@ class SezioniDelLavoro : public ConLavoro {
                           passi(f);
                       });
     }
-    // As from the keyboard: the keys go to the cell where it is open.
-    static void Batti(const QDialog& f, const QString& testo) {
-        auto* griglia = f.findChild<GrigliaTabella*>();
-        for (const QChar c : testo) {
-            QWidget* aperta = griglia->viewport()->focusWidget();
-            QWidget* dove = aperta && aperta != griglia->viewport() && aperta->isVisible() ? aperta : griglia;
-            if (c == '\n') {
-                QTest::keyClick(dove, Qt::Key_Return);
-            } else if (c == 'v') {
-                QTest::keyClick(dove, Qt::Key_Down);
-            } else {
-                QTest::keyClick(dove, c.toLatin1());
-            }
-        }
-    }
 };
 
 }  // namespace

@@ -1,0 +1,406 @@
+#include <QtGui/QShortcut>
+#include <QtWidgets/QCheckBox>
+#include <QtWidgets/QComboBox>
+#include <QtWidgets/QHeaderView>
+#include <QtWidgets/QLineEdit>
+#include <QtWidgets/QToolButton>
+
+#include "design/templates/element_archive.h"
+#include "design/templates/project_settings.h"
+#include "design/templates/section_preview_widget.h"
+#include "design/templates/template_dialogs.h"
+#include "forms/icons_widget.h"
+#include "jobs/job.h"
+#include "jobs/tables/record.h"
+#include "jobs/tables/table_window.h"
+#include "platform/canvas.h"
+#include "platform/messages.h"
+#include "platform/text.h"
+#include "platform/translate.h"
+
+namespace {
+
+enum Colonna { Distanza, Quota, Pendenza, Strato, Nota, Codice };
+
+// A row of the grid: the points of all layers stand in one table. Its columns are not named after elevations,
+// of which tables show the missing ones in grey.
+struct PuntoScritto : RigaElemento {
+    int Strato = 0;
+
+    static const std::vector<CampoDi<PuntoScritto>>& Campi() {
+        static const std::vector<CampoDi<PuntoScritto>> campi = {
+            {"D", &PuntoScritto::Distanza}, {"Q", &PuntoScritto::Quota},
+            {"P", &PuntoScritto::Pendenza}, {"STRATO", &PuntoScritto::Strato},
+            {"NOTA", &PuntoScritto::Nota},  {"CODICE", &PuntoScritto::Codice}};
+        return campi;
+    }
+};
+
+Tabella TabellaVuota() {
+    return Tabella({{"D", 'N', 24, 15},
+                    {"Q", 'N', 24, 15},
+                    {"P", 'N', 24, 15},
+                    {"STRATO", 'N', 6},
+                    {"NOTA", 'C', 200},
+                    {"CODICE", 'C', 40}});
+}
+
+// Edits a copy of an element; Ok stores it.
+class TFSezPrEl : public FinestraTabella {
+ public:
+    TFSezPrEl(QWidget* genitore, const Lavoro& lavoro, const QString& categoria, const QString& nome,
+              Interlocutore& voce)
+        : FinestraTabella(genitore, voce, NomeCategoria(categoria), TabellaVuota()),
+          Archivio(lavoro),
+          Categoria(categoria),
+          Strati(CaricaStrati(lavoro)) {
+        DisponiGriglia();
+        DisponiTestata();
+        DisponiComandi();
+        AspettoAnteprima aspetto;
+        aspetto.Dati = false, aspetto.Nomi = true;
+        aspetto.Sfondo = QColor(RgbDaColore(LeggiOpzioniProgetto(voce).Sfondo));
+        Anteprima->Cambia(aspetto);
+        NuovoPannello()->addWidget(Anteprima);
+        auto* disposizione = static_cast<QBoxLayout*>(layout());
+        disposizione->setStretch(disposizione->count() - 2, 1);
+        connect(Modello, &ModelloTabella::Cambiato, this, [this] { DisegnaAnteprima(); });
+        resize(780, 680);
+        Mostra(Archivio.Elemento(Categoria, nome).value_or(ElementoProgetto{Categoria, nome, {}, {}}));
+    }
+
+    QString Nome() const { return CampoNome->text().trimmed(); }
+
+ protected:
+    virtual void NomeCambiato() {
+        if (StessoNome()) return Intitola();
+        const std::optional<ElementoProgetto> altro = Archivio.Elemento(Categoria, Nome());
+        // What was typed goes along to a new name.
+        if (!altro && Tabelle.Modificate()) {
+            Elemento.Nome = Nome();
+            Intitola();
+        } else if (PuoAbbandonare()) {
+            Mostra(altro.value_or(ElementoProgetto{Categoria, Nome(), {}, {}}));
+        } else {
+            CampoNome->setText(Elemento.Nome);
+        }
+    }
+
+    // Platforms are read from the shared elements first: a change that doesn't reach them has no effect.
+    virtual bool Salva(const ElementoProgetto& elemento) {
+        const bool comune =
+            Categoria == CategoriaPiattaforma || !Archivio.Elemento(Categoria, elemento.Nome) ||
+            AncheComune(Traduci("Modificare l'elemento anche all'interno del'archivio globale?"), Voce);
+        return Archivio.Salva(elemento, comune);
+    }
+
+    // Why the name cannot be stored; empty when it can.
+    virtual QString RifiutoNome() const {
+        return Archivio.Elemento(Categoria, Nome()) ? QString() : Archivio.RifiutoNome(Categoria, Nome());
+    }
+
+    bool StessoNome() const { return Nome().compare(Elemento.Nome.trimmed(), Qt::CaseInsensitive) == 0; }
+    bool Rifiuta(const QString& motivo) {
+        Voce.Messaggio(motivo, SoloOk | IconaAvviso);
+        return false;
+    }
+
+    bool Conferma(const QString& domanda) {
+        return Voce.Messaggio(domanda, SiNo | IconaDomanda) == RispostaSi;
+    }
+    void Intitola() { setWindowTitle(NomeCategoria(Categoria) + " - " + Nome()); }
+
+    ArchivioElementi Archivio;
+    const QString Categoria;
+    ElementoProgetto Elemento;  // as it was opened
+    QLineEdit* const CampoNome = new QLineEdit;
+    QComboBox* const Nomi = new QComboBox(this);
+    QWidget* const SoloDelLavoro = new QWidget(this);  // the fields of what the older elements don't have
+
+ private:
+    void DisponiGriglia() {
+        Modello->Titoli = {Categoria == CategoriaPiattaforma ? Traduci("DIST. ASSE") : Traduci("DISTANZA"),
+                           Traduci("QUOTA"),
+                           Traduci("PENDENZA"),
+                           Traduci("STRATO"),
+                           Traduci("NOTA"),
+                           Traduci("CODICE")};
+        Modello->NumeraMostrate = true;
+        Modello->Mostra = [this](int riga, int campo, bool) -> std::optional<QString> {
+            if (campo == Strato) return NomeStrato(Strati, Modello->Dati().Intero(riga, campo));
+            if (campo > Strato) return {};
+            const std::optional<double> numero = Modello->Dati().Numero(riga, campo);
+            return numero && HaQuota(*numero) ? TestoReale(*numero) : QString();
+        };
+        Modello->Scelte = [this](int campo) {
+            QStringList nomi;
+            if (campo == Strato)
+                for (const RStrato& s : Strati) nomi += s.Nome;
+            return nomi;
+        };
+        Modello->Intende = [this](int campo, const QString& testo) {
+            if (campo != Strato) return TestoDiCampo(testo);
+            for (const RStrato& s : Strati)
+                if (s.Nome.compare(testo.trimmed(), Qt::CaseInsensitive) == 0)
+                    return QString::number(s.Codice);
+            return IndiceStrato(Strati, ValoreIntero(testo)) < 0 ? QString("?") : testo;
+        };
+        Modello->NuovaRiga = [this](Tabella& punti, int riga) {
+            const int sopra = TuttiStrati->isChecked() && riga > 0 ? punti.Intero(riga - 1, Strato) : 0;
+            punti.Scrivi(riga, Strato, sopra ? sopra : SceltaStrato->currentData().toInt());
+        };
+        for (const int campo : {Distanza, Quota, Pendenza, Strato, Nota, Codice})
+            Griglia->setColumnWidth(campo, (campo == Nota ? 18 : 14) * fontMetrics().horizontalAdvance('0'));
+        Griglia->horizontalHeader()->setStretchLastSection(true);
+        Griglia->CampiInvio = {Distanza, Quota, Pendenza};
+        const auto appendi = [this] { Inserisci(Modello->Dati().Righe()); };
+        connect(Griglia, &GrigliaTabella::OltreLaFine, this, appendi);
+        connect(new QShortcut(QKeySequence("Shift+Down"), Griglia), &QShortcut::activated, this, appendi);
+    }
+
+    void DisponiTestata() {
+        auto* testata = new QHBoxLayout;
+        static_cast<QBoxLayout*>(layout())->insertLayout(0, testata);
+        const auto etichetta = [](QBoxLayout* dove, const QString& testo, QWidget* campo) {
+            auto* nome = new QLabel(testo);
+            nome->setBuddy(campo);
+            dove->addWidget(nome);
+            dove->addWidget(campo);
+            return nome;
+        };
+        Nomi->setLineEdit(CampoNome);
+        Nomi->setInsertPolicy(QComboBox::NoInsert);
+        Nomi->setMinimumContentsLength(20);
+        for (const ArchivioElementi::Voce& voce : Archivio.Elenco(Categoria)) Nomi->addItem(voce.Nome);
+        etichetta(testata, Traduci("Nome"), Nomi);
+        connect(Nomi, &QComboBox::activated, this, [this] { NomeCambiato(); });
+        connect(CampoNome, &QLineEdit::editingFinished, this, [this] { NomeCambiato(); });
+        connect(CampoNome, &QLineEdit::returnPressed, Griglia, qOverload<>(&QWidget::setFocus));
+
+        auto* delLavoro = new QHBoxLayout(SoloDelLavoro);
+        delLavoro->setContentsMargins({});
+        auto* cancella = new QToolButton;
+        cancella->setIcon(Icona("delete"));
+        cancella->setToolTip(Traduci("Cancella"));
+        cancella->setAccessibleName(Traduci("Cancella"));
+        connect(cancella, &QToolButton::clicked, this, [this] { Cancella(); });
+        delLavoro->addWidget(cancella);
+        etichetta(delLavoro, Traduci("Descrizione"), &Descrizione);
+        connect(&Descrizione, &QLineEdit::returnPressed, Griglia, qOverload<>(&QWidget::setFocus));
+        testata->addWidget(SoloDelLavoro, 1);
+
+        for (const RStrato& s : Strati) SceltaStrato->addItem(s.Nome, s.Codice);
+        SceltaStrato->setCurrentIndex(SceltaStrato->findData(int(StratoProgetto)));
+        TuttiStrati->setChecked(true);
+        testata->addWidget(TuttiStrati);
+        QLabel* nomeStrato = etichetta(testata, Traduci("Strato"), SceltaStrato);
+        const auto filtra = [this, nomeStrato] {
+            const bool tutti = TuttiStrati->isChecked();
+            nomeStrato->setVisible(!tutti);
+            SceltaStrato->setVisible(!tutti);
+            Modello->MostraSolo(tutti ? FiltroRighe()
+                                      : [this, solo = SceltaStrato->currentData().toInt()](int riga) {
+                                            return Modello->Dati().Intero(riga, Strato) == solo;
+                                        });
+        };
+        connect(TuttiStrati, &QCheckBox::toggled, this, filtra);
+        connect(SceltaStrato, &QComboBox::currentIndexChanged, this, filtra);
+        filtra();
+    }
+
+    void DisponiComandi() {
+        QHBoxLayout* comandi = NuovoPannello();
+        MettiNavigatore(comandi, true);
+        const auto comando = [this](const QString& testo, const std::function<void()>& azione) {
+            auto* voce = new QAction(testo, Griglia);
+            connect(voce, &QAction::triggered, this, [this, azione] {
+                if (Griglia->Finisci()) azione();
+            });
+            Griglia->addAction(voce);
+            return voce;
+        };
+        Griglia->setContextMenuPolicy(Qt::ActionsContextMenu);
+        QAction* calcola = comando(Traduci("Calcola"), [this] { Ricalcola([](PuntoScritto&) {}); });
+        comando(Traduci("Ricalcola pendenze"), [this] {
+            if (Conferma(Traduci("Per il ricalcolo corretto è necessario che siano indicate distanze "
+                                 "dall'asse e pendenze.\nContinuare con l'elaborazione?")))
+                Ricalcola([](PuntoScritto& p) { p.Pendenza.reset(); });
+        });
+        comando(Traduci("Ricalcola quote"), [this] {
+            if (Conferma(Traduci("Per il ricalcolo corretto è necessario che siano indicate: distanze "
+                                 "dall'asse, pendenze e quote sull'asse strada.\nContinuare con "
+                                 "l'elaborazione?")))
+                Ricalcola([](PuntoScritto& p) {
+                    if (p.Distanza.value_or(0) != 0) p.Quota.reset();
+                });
+        });
+        QAction* proietta = comando(Traduci("Proietta"), [this] {
+            const QModelIndex codice = Griglia->currentIndex().siblingAtColumn(Codice);
+            if (const QString testo = codice.data().toString(); codice.isValid() && !testo.contains("***"))
+                Modello->setData(codice, "***" + testo, Qt::EditRole);
+        });
+        Pulsante(
+            comandi, calcola->text(), [calcola] { calcola->trigger(); },
+            Traduci("Calcola le quote e le pendenze che mancano"));
+        Pulsante(
+            comandi, proietta->text(), [proietta] { proietta->trigger(); },
+            Traduci("Prolunga il tratto fino al punto corrente su un altro strato"));
+    }
+
+    void Inserisci(int riga) override {
+        FinestraTabella::Inserisci(riga);
+        Griglia->setCurrentIndex(Griglia->currentIndex().siblingAtColumn(Distanza));
+    }
+
+    void Mostra(const ElementoProgetto& elemento) {
+        Elemento = elemento;
+        CampoNome->setText(Elemento.Nome);
+        Descrizione.setText(Elemento.Nota);
+        Intitola();
+        std::vector<PuntoScritto> punti;
+        for (const RStrato& s : Strati)
+            if (const auto righe = Elemento.Strati.find(s.Codice); righe != Elemento.Strati.end())
+                for (const RigaElemento& riga : righe->second) punti.push_back({riga, s.Codice});
+        if (punti.empty()) punti.push_back({{}, SceltaStrato->currentData().toInt()});
+        Tabella tabella = TabellaVuota();
+        AggiungiRecord(tabella, punti);
+        Tabelle.Prendi(tabella);
+        Modello->Ricarica();
+        Griglia->VaiAMostrata(0);
+    }
+
+    // Each layer by itself, as it is stored.
+    void Completa(std::vector<PuntoScritto>& punti) const {
+        for (const RStrato& s : Strati) {
+            std::vector<PuntoScritto*> suoi;
+            RigheElemento righe;
+            for (PuntoScritto& p : punti)
+                if (p.Strato == s.Codice && !p.Vuota()) suoi.push_back(&p), righe.push_back(p);
+            CompletaRighe(righe);
+            for (size_t i = 0; i < suoi.size(); ++i) static_cast<RigaElemento&>(*suoi[i]) = righe[i];
+        }
+    }
+
+    void Ricalcola(const std::function<void(PuntoScritto&)>& togli) {
+        Modello->Cambia([&](Tabella& tabella) {
+            std::vector<PuntoScritto> punti = LeggiRecord<PuntoScritto>(tabella);
+            for (PuntoScritto& p : punti) togli(p);
+            Completa(punti);
+            tabella.Svuota();
+            AggiungiRecord(tabella, punti);
+        });
+    }
+
+    static bool HaPosto(const PuntoScritto& p) { return p.Distanza && p.Quota; }
+
+    std::vector<PuntoScritto> Completi() const {
+        std::vector<PuntoScritto> punti = LeggiRecord<PuntoScritto>(Tabelle[0]);
+        Completa(punti);
+        return punti;
+    }
+
+    ElementoProgetto Scritto(const std::vector<PuntoScritto>& punti) const {
+        ElementoProgetto elemento = Elemento;
+        elemento.Nome = Nome(), elemento.Nota = TestoDiCampo(Descrizione.text());
+        for (const RStrato& s : Strati) elemento.Strati.erase(s.Codice);
+        for (const PuntoScritto& p : punti)
+            if (HaPosto(p)) elemento.Strati[p.Strato].push_back(p);
+        return elemento;
+    }
+
+    // Whatever can be drawn already, each point with the number of its row.
+    void DisegnaAnteprima() {
+        const std::vector<PuntoScritto> punti = Completi();
+        SezioneProgetto sezione{PuntiElemento(Scritto(punti), Strati), {}};
+        auto disegnato = sezione.Punti.begin();
+        for (const RStrato& s : Strati)
+            for (size_t i = 0; i < punti.size(); ++i)
+                if (punti[i].Strato == s.Codice && HaPosto(punti[i]))
+                    (disegnato++)->Punto = QString::number(i + 1);
+        Anteprima->Mostra(std::move(sezione), Strati);
+    }
+
+    bool Concludi() override {
+        if (const QString motivo = RifiutoNome(); !motivo.isEmpty()) return Rifiuta(motivo);
+        const std::vector<PuntoScritto> punti = Completi();
+        const auto senzaPosto = std::find_if(punti.begin(), punti.end(),
+                                             [](const PuntoScritto& p) { return !p.Vuota() && !HaPosto(p); });
+        if (senzaPosto != punti.end()) {
+            const int riga = int(senzaPosto - punti.begin());
+            Griglia->VaiARiga(riga);
+            return Rifiuta(Componi(Traduci("Manca la distanza o la quota del punto %d"), {riga + 1}));
+        }
+        const ElementoProgetto elemento = Scritto(punti);
+        if (elemento.Strati.empty()) return Rifiuta(Traduci("L'elemento non ha punti"));
+        const bool uguale =
+            !Tabelle.Modificate() && elemento.Nome == Elemento.Nome && elemento.Nota == Elemento.Nota;
+        return uguale || Salva(elemento) || Rifiuta(Traduci("Impossibile scrivere le impostazioni"));
+    }
+
+    void Cancella() {
+        if (!Conferma(Componi(Traduci("Cancellare l'elemento %s?"), {Elemento.Nome}))) return;
+        const bool comune = AncheComune(Traduci("Modificare anche l'archivio globale del programma?") + "\n" +
+                                            Traduci("In questo modo i dati non saranno più utilizzabili da "
+                                                    "\nnessun lavoro. Continuare?"),
+                                        Voce);
+        if (!Archivio.Elimina(Categoria, Elemento.Nome, comune)) {
+            Rifiuta(Traduci("Impossibile scrivere le impostazioni"));
+            return;
+        }
+        Nomi->removeItem(Nomi->findText(Elemento.Nome, Qt::MatchFixedString));
+        const QString primo = Nomi->itemText(0);
+        Mostra(Archivio.Elemento(Categoria, primo).value_or(ElementoProgetto{Categoria, primo, {}, {}}));
+    }
+
+    const ListaStrati Strati;
+    QLineEdit Descrizione;
+    QCheckBox* const TuttiStrati = new QCheckBox(Traduci("Tutti gli strati"), this);
+    QComboBox* const SceltaStrato = new QComboBox(this);
+    AnteprimaSezione* const Anteprima = new AnteprimaSezione(this);
+};
+
+// An element of the older templates: no description, and with another name it is renamed or copied.
+class TFSezEl : public TFSezPrEl {
+ public:
+    TFSezEl(QWidget* genitore, const Lavoro& lavoro, const QString& categoria, const QString& nome,
+            Interlocutore& voce)
+        : TFSezPrEl(genitore, lavoro, categoria, nome, voce) {
+        Nomi->clear();
+        CampoNome->setText(nome);
+        SoloDelLavoro->hide();
+    }
+
+ private:
+    void NomeCambiato() override { Intitola(); }
+    QString RifiutoNome() const override {
+        return StessoNome() ? QString() : Archivio.RifiutoNome(Categoria, Nome());
+    }
+    bool Salva(const ElementoProgetto& elemento) override {
+        const bool rinomina =
+            !StessoNome() && !Conferma(Traduci("Duplicare l'elemento della sezione stradale?\nSI = Duplica "
+                                               "elemento\nNO = Rinomina (elimina vecchia elemento)"));
+        return Archivio.Salva(elemento, true) &&
+               (!rinomina || Archivio.Elimina(Categoria, Elemento.Nome, true));
+    }
+};
+
+template <class Finestra>
+std::optional<QString> Edita(QWidget* genitore, const Lavoro& lavoro, const QString& categoria,
+                             const QString& nome, Interlocutore& voce) {
+    Finestra finestra(genitore, lavoro, categoria, nome, voce);
+    if (finestra.exec() != QDialog::Accepted) return {};
+    return finestra.Nome();
+}
+
+}  // namespace
+
+std::optional<QString> EditaElementoProgetto(QWidget* genitore, const Lavoro& lavoro,
+                                             const QString& categoria, const QString& nome,
+                                             Interlocutore& voce) {
+    return Edita<TFSezPrEl>(genitore, lavoro, categoria, nome, voce);
+}
+
+std::optional<QString> EditaElementoSezione(QWidget* genitore, const Lavoro& lavoro, const QString& categoria,
+                                            const QString& nome, Interlocutore& voce) {
+    return Edita<TFSezEl>(genitore, lavoro, categoria, nome, voce);
+}
