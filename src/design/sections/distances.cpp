@@ -104,7 +104,8 @@ void CoordinateDaArchivioPunti(PuntiSezione& punti, const Tabella& archivio) {
 EsitoCoordinate CalcolaCoordinateSezione(PuntiSezione& punti) {
     std::vector<const RPSez*> noti, terreno;
     for (const RPSez& p : punti) {
-        if (!HaCoordinate(p.InPianta())) continue;
+        // Others are not measured from a place that may be typed only by half.
+        if (StessaDistanza(p.Est, 0) || StessaDistanza(p.Nord, 0)) continue;
         noti.push_back(&p);
         if (p.Strato == StratoTerreno) terreno.push_back(&p);
     }

@@ -4,9 +4,9 @@
 // Where the points of a section lie, from what the user entered: distances from the axis, from point to
 // point, coordinates, or names of survey points.
 
-// Of a place that was never surveyed both are 0, of one that is being typed one of them.
+// Of a place that was never surveyed both are 0. One alone may be: a local system has its axes somewhere.
 inline bool HaCoordinate(Punto p) {
-    return std::abs(p.Est) > Tolleranza && std::abs(p.Nord) > Tolleranza;
+    return std::abs(p.Est) > Tolleranza || std::abs(p.Nord) > Tolleranza;
 }
 
 // While distances are entered from point to point or as coordinates, the point on the axis of each layer

@@ -153,14 +153,21 @@ bool PuntoScritto(Tabella& tabella, int riga, int campo, Immissione come, const 
     } else if (nome == "D_PARZ") {
         DaParziale(tabella, scritto, strato);
     } else if (nome == "EST" || nome == "NORD") {
-        // The other one was only shown.
+        const bool est = nome == "EST";
+        const int campoAltra = tabella.Campo(est ? u"NORD" : u"EST");
+        double& altra = est ? scritto.Nord : scritto.Est;
         PuntiSezione prima = mostrati;
-        if (const auto suo = Cerca(prima, riga); suo != prima.end() && !HaCoordinate(scritto.InPianta())) {
-            double& altra = nome == "EST" ? scritto.Nord : scritto.Est;
-            if (altra == 0) altra = nome == "EST" ? suo->Nord : suo->Est;
-            tabella.Scrivi(riga, tabella.Campo(nome == "EST" ? u"NORD" : u"EST"), altra);
+        const auto suo = Cerca(prima, riga);
+        bool aMeta = !tabella.Numero(riga, campoAltra);
+        if (suo != prima.end()) {
+            if (altra == 0) {  // it was only shown
+                altra = est ? suo->Nord : suo->Est;
+                tabella.Scrivi(riga, campoAltra, altra);
+            }
+            // A 0 may be the first of two that take its place away; its distance must outlive them.
+            aMeta = (est ? scritto.Est : scritto.Nord) == 0 || !HaCoordinate(suo->InPianta());
         }
-        DaCoordinate(tabella, scritto, mostrati, testa);
+        if (!aMeta) DaCoordinate(tabella, scritto, mostrati, testa);
     } else if (nome == "PICCH" && come == Immissione::Punti && archivio) {
         PuntiSezione trovato = {scritto};
         trovato[0].Est = trovato[0].Nord = 0;

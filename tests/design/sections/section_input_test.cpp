@@ -90,6 +90,13 @@ TEST(SectionInput, PointsEnteredByDistanceHaveNoPlaceToBeMeasuredFrom) {
     Tabella tabella = TabellaPunti(punti);
     Scrivi(tabella, Immissione::Coordinate, 2, "EST", "1650010");
     EXPECT_EQ(Distanze(tabella), (std::vector<double>{-8, -2, 0, 7, 3, 4}));
+    // Half a place is none yet, and one that is taken away leaves the distance.
+    Scrivi(tabella, Immissione::Coordinate, 3, "EST", "1650017");
+    EXPECT_EQ(Distanze(tabella), (std::vector<double>{-8, -2, 0, 7, 3, 4}));
+    EXPECT_EQ(PuntiMostrati(tabella, Sezione, Immissione::Coordinate)[0].Est, 0);
+    tabella = TabellaPunti(Punti(true));
+    for (const char* campo : {"EST", "NORD"}) Scrivi(tabella, Immissione::Coordinate, 3, campo, "0");
+    EXPECT_EQ(Distanze(tabella), (std::vector<double>{-8, -2, 0, 7, 3, 4}));
 }
 
 TEST(SectionInput, ANewPointGetsItsDistanceFromWhatIsTyped) {
@@ -109,6 +116,17 @@ TEST(SectionInput, ANewPointGetsItsDistanceFromWhatIsTyped) {
     Scrivi(tabella, Immissione::Coordinate, 4, "NORD", "2000", testa);
     EXPECT_EQ(Distanze(tabella), (std::vector<double>{-8, -2, 0, 7, -8, 3, 4}));
     EXPECT_TRUE(RigheSenzaPunto(tabella).empty());
+
+    // In a local system, on its axis.
+    PuntiSezione locali = Punti(true);
+    for (RPSez& p : locali) p.Est = p.DAsse - 5, p.Nord = 0;
+    tabella = TabellaPunti(locali);
+    nuova(tabella, 4);
+    Scrivi(tabella, Immissione::Coordinate, 4, "EST", "-4");
+    EXPECT_EQ(
+        RigheSenzaPunto(tabella).size() + PuntiMostrati(tabella, Sezione, Immissione::Coordinate).size(), 6u);
+    Scrivi(tabella, Immissione::Coordinate, 4, "NORD", "0");
+    EXPECT_EQ(Distanze(tabella), (std::vector<double>{-8, -2, 0, 7, 1, 3, 4}));
 
     // Named as a survey point.
     Tabella archivio({{"NUM", 'C', 10}, {"EST", 'N', 12, 3}, {"NORD", 'N', 12, 3}, {"QUOTA1", 'N', 12, 3}});
