@@ -936,6 +936,8 @@ Rename all the same?</translation></message>
 <translation>Attention! The block is already defined: %s</translation></message>
 <message><source>Attenzione! Il file ha una dimensione ragguardevole (%s byte).</source>
 <translation>Attention! The file is very large (%s bytes).</translation></message>
+<message><source>Attenzione! Il lavoro non ha lo strato %s di questo elemento</source>
+<translation>Warning! The job doesn't have layer %s of this element</translation></message>
 <message><source>Attenzione! Il layer %s non esiste</source>
 <translation>Attention! The layer %s does not exist</translation></message>
 <message><source>Attenzione! L'angolo al vertice deve essere maggiore di 100 g</source>
@@ -1380,6 +1382,8 @@ Check the coordinates of the section points against their distance from the axis
 <translation>Delete the existing data</translation></message>
 <message><source>Cancella il profilo esistente</source>
 <translation>Delete the existing profile</translation></message>
+<message><source>Cancella l'elemento selezionato</source>
+<translation>Delete the selected element</translation></message>
 <message><source>Cancella punti</source>
 <translation>Delete points</translation></message>
 <message><source>Cancella punti asse doppi</source>
@@ -1398,6 +1402,10 @@ Check the coordinates of the section points against their distance from the axis
 <translation>Delete stretch</translation></message>
 <message><source>Cancella vertice</source>
 <translation>Delete vertex</translation></message>
+<message><source>Cancellare i dati anche dall'archivio globale del programma?
+In questo modo i dati non saranno più utilizzabili da nessun lavoro.</source>
+<translation>Delete the data from the program's shared archive, too?
+No job will be able to use them any more.</translation></message>
 <message><source>Cancellare l'elemento %s?</source>
 <translation>Delete the element %s?</translation></message>
 <message><source>Cancellato</source>
@@ -1452,6 +1460,8 @@ Check the coordinates of the section points against their distance from the axis
 <translation>Load the default data table and lose the current settings?</translation></message>
 <message><source>Cartella</source>
 <translation>Folder</translation></message>
+<message><source>Categoria di elementi:</source>
+<translation>Category of elements:</translation></message>
 <message><source>Centrale - C</source>
 <translation>Both sides - C</translation></message>
 <message><source>Centro</source>
@@ -1588,6 +1598,14 @@ Triangle: outer anchor</translation></message>
 <translation>With separator</translation></message>
 <message><source>Con strato riferito</source>
 <translation>With the layer referred to</translation></message>
+<message><source>Condizione in base al dislivello, cioè la differenza di quota tra l'estremo della piattaforma e il terreno</source>
+<translation>Condition on the height difference between the edge of the platform and the terrain</translation></message>
+<message><source>Condizione in base alla lunghezza del raccordo</source>
+<translation>Condition on the length of the connection</translation></message>
+<message><source>Condizione per il dislivello</source>
+<translation>Condition on the height difference</translation></message>
+<message><source>Condizione per l'estensione del raccordo</source>
+<translation>Condition on the extent of the connection</translation></message>
 <message><source>Congela</source>
 <translation>Freeze</translation></message>
 <message><source>Congela &amp;Layer</source>
@@ -1800,6 +1818,8 @@ Entities checked: %s
 <translation>Create File</translation></message>
 <message><source>Crea il nome del file sfogliando le risorse</source>
 <translation>Chooses the file's name from the folders</translation></message>
+<message><source>Crea nuovo elemento nella categoria attiva</source>
+<translation>Make a new element in this category</translation></message>
 <message><source>Crea profilo da poligonale</source>
 <translation>Create profile from polygonal</translation></message>
 <message><source>Crea punti sui vertici di polilinea</source>
@@ -2414,18 +2434,24 @@ NO = Rename (removes the old element)</translation></message>
 <translation>Edit section</translation></message>
 <message><source>Edita sezione - Sezione %s (%d)</source>
 <translation>Edit section - Section %s (%d)</translation></message>
+<message><source>Edita/modifica dati elemento selezionato</source>
+<translation>Edit the selected element</translation></message>
 <message><source>Editabile</source>
 <translation>Editable</translation></message>
 <message><source>Editare il nuovo file %s ?</source>
 <translation>Edit the new file %s ?</translation></message>
 <message><source>Editor dei file di testo:</source>
 <translation>Editor of text files:</translation></message>
+<message><source>Elementi</source>
+<translation>Elements</translation></message>
 <message><source>Elementi aggiunti al profilo: %d</source>
 <translation>Elements added to the profile: %d</translation></message>
 <message><source>Elementi che nessun archivio contiene:</source>
 <translation>Elements that no archive holds:</translation></message>
 <message><source>Elemento</source>
 <translation>Element</translation></message>
+<message><source>Elemento selezionato: </source>
+<translation>Selected element: </translation></message>
 <message><source>Eleva quote</source>
 <translation>Raise elevations</translation></message>
 <message><source>Elimina</source>
@@ -3474,6 +3500,8 @@ Check that its path and name are right.</translation></message>
 <translation>In %s there are no data of job %s: the current job stays as it was.</translation></message>
 <message><source>In allegato il disegno %s.\n\n%s</source>
 <translation>The drawing %s is attached.\n\n%s</translation></message>
+<message><source>In fondo ai raccordi di tutte le sezioni selezionate</source>
+<translation>At the end of the connections of all selected sections</translation></message>
 <message><source>In questo modo i dati non saranno più utilizzabili da 
 nessun lavoro. Continuare?</source>
 <translation>No job will be able to use these data any more.
@@ -3572,6 +3600,8 @@ Continue?</translation></message>
 <translation>Enter the centre of the arc</translation></message>
 <message><source>Inserire il centro dell'ellisse</source>
 <translation>Enter the centre of the ellipse</translation></message>
+<message><source>Inserire il nome del nuovo elemento:</source>
+<translation>Name of the new element:</translation></message>
 <message><source>Inserire il numero della riga:</source>
 <translation>Enter the line number:</translation></message>
 <message><source>Inserire il numero di pagina</source>
@@ -3768,6 +3798,8 @@ Continue?</translation></message>
 <translation>Element %d doesn't pass through the given points</translation></message>
 <message><source>L'elemento non ha punti</source>
 <translation>The element has no points</translation></message>
+<message><source>L'elemento non è stato cancellato</source>
+<translation>The element was not deleted</translation></message>
 <message><source>L'entità selezionata non è corretta - Selezionare la prima linea</source>
 <translation>The selected entity is not correct - Select the first line</translation></message>
 <message><source>L'indirizzo del sito va scritto in Trelvo.INI, [General] Sito.</source>
@@ -4040,6 +4072,8 @@ Delete these too?</translation></message>
 <translation>Wider to the right of the axis: m</translation></message>
 <message><source>Maggiorazione sinistra asse: m.</source>
 <translation>Wider to the left of the axis: m</translation></message>
+<message><source>Maggiore di m.:</source>
+<translation>Above (m):</translation></message>
 <message><source>Manca il campo NOME</source>
 <translation>The field NOME is missing</translation></message>
 <message><source>Manca il nome dell'insieme</source>
@@ -4120,6 +4154,8 @@ Delete these too?</translation></message>
 <translation>Least - MIN</translation></message>
 <message><source>Minima pendenza trasversale: %s</source>
 <translation>Least cross slope: %s</translation></message>
+<message><source>Minore di m.:</source>
+<translation>Below (m):</translation></message>
 <message><source>Misure</source>
 <translation>Measures</translation></message>
 <message><source>Modalità &amp;Bozza</source>
@@ -4222,6 +4258,8 @@ Delete these too?</translation></message>
 <translation>The route has curves. It cannot be computed from points.</translation></message>
 <message><source>Nel progetto corrente esistono già dei punti appartenenti alla strato "%s". Eliminarli?</source>
 <translation>The current project already has points on the layer "%s". Delete them?</translation></message>
+<message><source>Nel punto di attacco che si indica poi nell'anteprima</source>
+<translation>At the attachment point that you then click in the preview</translation></message>
 <message><source>Nero</source>
 <translation>Black</translation></message>
 <message><source>Nessun Carattere</source>
@@ -4238,6 +4276,8 @@ Delete these too?</translation></message>
 <translation>No external editor: set it in the preferences.</translation></message>
 <message><source>Nessun elemento inserito</source>
 <translation>No element inserted</translation></message>
+<message><source>Nessun elemento selezionato</source>
+<translation>No element selected</translation></message>
 <message><source>Nessun errore nella memoria Heap</source>
 <translation>No error in the heap memory</translation></message>
 <message><source>Nessun file di stampa trovato!</source>
@@ -4486,6 +4526,8 @@ Delete these too?</translation></message>
 <translation>New</translation></message>
 <message><source>Nuovo disegno</source>
 <translation>New drawing</translation></message>
+<message><source>Nuovo elemento di </source>
+<translation>New element: </translation></message>
 <message><source>Nuovo lavoro</source>
 <translation>New job</translation></message>
 <message><source>Nuovo layer</source>
@@ -4710,6 +4752,10 @@ Delete these too?</translation></message>
 <translation>Parameter of the parabola (r): %.7f</translation></message>
 <message><source>Parametro di allargamento impostato manualmente sulla curva</source>
 <translation>Widening parameter set by hand on the curve</translation></message>
+<message><source>Parte destra</source>
+<translation>Right side</translation></message>
+<message><source>Parte sinistra</source>
+<translation>Left side</translation></message>
 <message><source>Parti da allargare rispetto l'asse: %s</source>
 <translation>Sides of the axis to widen: %s</translation></message>
 <message><source>Parziale</source>
@@ -5602,6 +5648,8 @@ NO = through the whole route</translation></message>
 <translation>Offset : m </translation></message>
 <message><source>Scavo mq. %s   Riporto mq. %s</source>
 <translation>Cut m² %s   Fill m² %s</translation></message>
+<message><source>Scegliere almeno una parte</source>
+<translation>Choose at least one side</translation></message>
 <message><source>Scegliere i layer da eliminare: </source>
 <translation>Choose the layers to delete: </translation></message>
 <message><source>Scegliere il formato del file:</source>
@@ -5616,6 +5664,8 @@ NO = through the whole route</translation></message>
 <translation>Choose the program:</translation></message>
 <message><source>Scegliere un font</source>
 <translation>Choose a font</translation></message>
+<message><source>Scelta degli elementi per il raccordo piattaforma-ciglio</source>
+<translation>Elements between the platform and the edge</translation></message>
 <message><source>Scelta dello strato</source>
 <translation>Choose the layer</translation></message>
 <message><source>Scongela</source>
@@ -5742,6 +5792,8 @@ Delete the selected element?</translation></message>
 <translation>Select section</translation></message>
 <message><source>Selezione: %s</source>
 <translation>Selection: %s</translation></message>
+<message><source>Sempre</source>
+<translation>Always</translation></message>
 <message><source>Senso (O/A)</source>
 <translation>Sense (O/A)</translation></message>
 <message><source>Senso curva (O/A):</source>
@@ -5858,12 +5910,30 @@ Delete the selected element?</translation></message>
 <translation>Only thawed entities</translation></message>
 <message><source>Solo entità selezionate</source>
 <translation>Only selected entities</translation></message>
+<message><source>Solo in riporto (dislivello maggiore di 0 m.)</source>
+<translation>Only in fill (height difference above 0 m)</translation></message>
+<message><source>Solo in scavo (dislivello minore di 0 m.)</source>
+<translation>Only in cut (height difference below 0 m)</translation></message>
 <message><source>Solo parole intere</source>
 <translation>Whole words only</translation></message>
+<message><source>Solo se dislivello maggiore di m.</source>
+<translation>Only if the height difference is above</translation></message>
+<message><source>Solo se dislivello minore di m.</source>
+<translation>Only if the height difference is below</translation></message>
+<message><source>Solo se dislivello è compreso tra 2 valori</source>
+<translation>Only if the height difference is between 2 values</translation></message>
+<message><source>Solo se l'estensione è compresa tra 2 valori</source>
+<translation>Only if the extent is between 2 values</translation></message>
+<message><source>Solo se l'estensione è maggiore di m.</source>
+<translation>Only if the extent is above</translation></message>
+<message><source>Solo se l'estensione è minore di m.</source>
+<translation>Only if the extent is below</translation></message>
 <message><source>Solo visione</source>
 <translation>Read only</translation></message>
 <message><source>Soluzione impossibile</source>
 <translation>No solution</translation></message>
+<message><source>Somma agli estremi</source>
+<translation>Add at the ends</translation></message>
 <message><source>Somma tronchi</source>
 <translation>Join stretches</translation></message>
 <message><source>Sono %d, in tutte le sezioni del lavoro.</source>

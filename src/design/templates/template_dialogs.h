@@ -24,3 +24,20 @@ std::optional<QString> EditaElementoProgetto(QWidget* genitore, const Lavoro&, c
 // The same for an element of the older templates, which all jobs share: "P", "I" or "F".
 std::optional<QString> EditaElementoSezione(QWidget* genitore, const Lavoro&, const QString& categoria,
                                             const QString& nome, Interlocutore&);
+
+// An element for the edges of the design, and what the user wants with it.
+struct SceltaRaccordo {
+    enum {
+        Inserisci,  // where the user will point at
+        SommaAgliEstremi,
+        Sostituisci,
+        Elimina
+    } Azione;
+    ElementoCatena Elemento;
+    bool Sinistra = true, Destra = true;  // the sides at whose ends it is added
+};
+
+// daCambiare: this element of a chain is replaced or deleted; otherwise it is only offered again, and may be
+// empty. Without conditions the dialog doesn't ask for any; what the element has, stays.
+std::optional<SceltaRaccordo> ScegliElementiRaccordo(QWidget* genitore, const Lavoro&, const ElementoCatena&,
+                                                     bool daCambiare, bool conCondizioni, Interlocutore&);

@@ -1,0 +1,83 @@
+#include <QtWidgets/QComboBox>
+#include <QtWidgets/QLineEdit>
+#include <QtWidgets/QListWidget>
+
+#include "design/templates/element_archive.h"
+#include "design/templates/template_dialogs.h"
+#include "support/dialogs.h"
+#include "support/test_job.h"
+
+namespace {
+
+class ElementChoice : public ConLavoro {
+ protected:
+    std::optional<SceltaRaccordo> Scegli(const ElementoCatena& attuale, bool daCambiare,
+                                         const std::function<void(QDialog&)>& passi) {
+        std::optional<SceltaRaccordo> scelta;
+        NellaFinestra(
+            [&] { scelta = ScegliElementiRaccordo(nullptr, Prova, attuale, daCambiare, true, Voce); }, passi);
+        return scelta;
+    }
+};
+
+TEST_F(ElementChoice, GivesWhatTheUserChoseAndOffersItAgain) {
+    const auto prima = Scegli({}, false, [](QDialog& finestra) {
+        Campo<QListWidget>(finestra, "Elementi")->setCurrentRow(1);
+        Campo<QComboBox>(finestra, "Condizione per il dislivello")->setCurrentIndex(2);
+        Campo<QAbstractButton>(finestra, "Parte sinistra")->setChecked(false);
+        Premi(finestra, "Somma agli estremi");
+    });
+    ASSERT_TRUE(prima);
+    EXPECT_EQ(prima->Azione, SceltaRaccordo::SommaAgliEstremi);
+    EXPECT_FALSE(prima->Sinistra);
+    EXPECT_TRUE(prima->Destra);
+    EXPECT_EQ(ScriviElementoCatena(prima->Elemento),
+              QString::fromUtf8("0§A1§Riporto 2su1§2#0#999999.999#§0###"));
+
+    const auto poi = Scegli(prima->Elemento, false, [](QDialog& finestra) { Premi(finestra, "Inserisci"); });
+    ASSERT_TRUE(poi);
+    EXPECT_EQ(poi->Azione, SceltaRaccordo::Inserisci);
+    EXPECT_EQ(poi->Elemento, prima->Elemento);
+}
+
+TEST_F(ElementChoice, AnElementIsChangedWithItsConditions) {
+    const ElementoCatena cunetta =
+        LeggiElementoCatena(QString::fromUtf8("4§A3§Cunetta alla francese§3#-999999.999#1.5#§3#2#8#"));
+    auto scelta = Scegli(cunetta, true, [](QDialog& finestra) {
+        EXPECT_EQ(Campo<QComboBox>(finestra, "Condizione per il dislivello")->currentText(),
+                  "Solo se dislivello minore di m.");
+        EXPECT_FALSE(Campo(finestra, "Parte destra")->isVisible());
+        auto* minore = Campo<QLineEdit>(finestra, "Minore di m.:");
+        EXPECT_EQ(minore->text(), "1.5");
+        minore->setText("uno");
+        Premi(finestra, "Sostituisci");
+        EXPECT_TRUE(finestra.isVisible());
+        minore->setText("0.75");
+        Premi(finestra, "Sostituisci");
+    });
+    ASSERT_TRUE(scelta);
+    EXPECT_EQ(scelta->Azione, SceltaRaccordo::Sostituisci);
+    ElementoCatena atteso = cunetta;
+    atteso.Dislivello.Minore = 0.75;
+    EXPECT_EQ(scelta->Elemento, atteso);
+
+    scelta = Scegli(cunetta, true, [](QDialog& finestra) { Premi(finestra, "Elimina"); });
+    ASSERT_TRUE(scelta);
+    EXPECT_EQ(scelta->Azione, SceltaRaccordo::Elimina);
+}
+
+TEST_F(ElementChoice, DeletingAsksFirstAndLeavesTheOthers) {
+    const QString elimina = "Cancella l'elemento selezionato";
+    const auto quanti = [&] { return ArchivioElementi(Prova).Elenco("A1").size(); };
+    const size_t tutti = quanti();
+    Voce.Risposte = {RispostaNo, RispostaSi};
+    Scegli({}, false, [&](QDialog& finestra) {
+        Premi(finestra, elimina);
+        EXPECT_EQ(quanti(), tutti);
+        Premi(finestra, elimina);
+    });
+    EXPECT_EQ(quanti(), tutti - 1);
+    EXPECT_EQ(Voce.Messaggi.size(), 2u);
+}
+
+}  // namespace
