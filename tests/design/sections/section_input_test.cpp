@@ -123,8 +123,7 @@ TEST(SectionInput, ANewPointGetsItsDistanceFromWhatIsTyped) {
     tabella = TabellaPunti(locali);
     nuova(tabella, 4);
     Scrivi(tabella, Immissione::Coordinate, 4, "EST", "-4");
-    EXPECT_EQ(
-        RigheSenzaPunto(tabella).size() + PuntiMostrati(tabella, Sezione, Immissione::Coordinate).size(), 6u);
+    EXPECT_EQ(PuntiMostrati(tabella, Sezione, Immissione::Coordinate).size(), 6u);  // not yet among them
     Scrivi(tabella, Immissione::Coordinate, 4, "NORD", "0");
     EXPECT_EQ(Distanze(tabella), (std::vector<double>{-8, -2, 0, 7, 1, 3, 4}));
 
