@@ -3800,6 +3800,8 @@ Continue?</translation></message>
 <translation>The element has no points</translation></message>
 <message><source>L'elemento non è stato cancellato</source>
 <translation>The element was not deleted</translation></message>
+<message><source>L'elemento resta nell'archivio globale del programma, che il lavoro usa finché non ha altri elementi di questa categoria</source>
+<translation>The element remains in the program's shared archive, which the job uses while it has no other elements of this category</translation></message>
 <message><source>L'entità selezionata non è corretta - Selezionare la prima linea</source>
 <translation>The selected entity is not correct - Select the first line</translation></message>
 <message><source>L'indirizzo del sito va scritto in Trelvo.INI, [General] Sito.</source>

@@ -299,9 +299,17 @@ class TFSzPrElemOp : public FinestraDati {
             Traduci("Cancellare i dati anche dall'archivio globale del programma?\nIn questo modo "
                     "i dati non saranno più utilizzabili da nessun lavoro."),
             Voce);
-        if (!Archivio.Elimina(Categoria(), elemento.Nome, comune))
-            Voce.Messaggio(Traduci("L'elemento non è stato cancellato"), IconaErrore);
+        const bool cancellato = Archivio.Elimina(Categoria(), elemento.Nome, comune);
         RiempiElenco(LbElem->currentRow());
+        // A job that has no other element of the category goes on offering the shared ones.
+        const bool comuni =
+            std::ranges::any_of(Elementi, [&](const auto& v) { return v.Nome == elemento.Nome; });
+        if (!cancellato)
+            Voce.Messaggio(Traduci("L'elemento non è stato cancellato"), IconaErrore);
+        else if (comuni)
+            Voce.Messaggio(Traduci("L'elemento resta nell'archivio globale del programma, che il lavoro usa "
+                                   "finché non ha altri elementi di questa categoria"),
+                           IconaAvviso);
     }
 
     bool Applica() override {

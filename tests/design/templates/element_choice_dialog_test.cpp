@@ -78,6 +78,11 @@ TEST_F(ElementChoice, DeletingAsksFirstAndLeavesTheOthers) {
     });
     EXPECT_EQ(quanti(), tutti - 1);
     EXPECT_EQ(Voce.Messaggi.size(), 2u);
+
+    // The only one of its kind is shared, and stays: the user is told.
+    Voce.Risposte = {RispostaSi};
+    Scegli({.Categoria = "V"}, false, [&](QDialog& finestra) { Premi(finestra, elimina); });
+    EXPECT_EQ(Voce.Messaggi.size(), 4u);
 }
 
 }  // namespace
