@@ -406,6 +406,14 @@ These line types cannot be deleted:
 <translation>9.5 - Type V</translation></message>
 <message><source>: Disegno troppo esteso! Zoom massimo</source>
 <translation>: Drawing too large! Widest zoom</translation></message>
+<message><source>&lt;= Delta quota &lt;=</source>
+<translation>&lt;= Height over terrain &lt;=</translation></message>
+<message><source>&lt;= Estensione &lt;=</source>
+<translation>&lt;= Extension &lt;=</translation></message>
+<message><source>&lt;= Numero sez. &lt;=</source>
+<translation>&lt;= Section no. &lt;=</translation></message>
+<message><source>&lt;= Progressiva &lt;=</source>
+<translation>&lt;= Chainage &lt;=</translation></message>
 <message><source>A - Interno</source>
 <translation>A - Inside</translation></message>
 <message><source>A colonne</source>
@@ -436,6 +444,8 @@ These line types cannot be deleted:
 <translation>CURVE WIDENINGS</translation></message>
 <message><source>ALLARGAMENTI IN CURVA SULLE SEZIONI  -  LAVORO %s</source>
 <translation>WIDENING OF THE SECTIONS IN CURVES  -  JOB %s</translation></message>
+<message><source>ALLARGAMENTI SULLE SEZIONI DEL LAVORO %s</source>
+<translation>WIDENING OF THE SECTIONS OF JOB %s</translation></message>
 <message><source>ALLARGAMENTO IN CURVA DEL LAVORO %s</source>
 <translation>WIDENING IN CURVES OF JOB %s</translation></message>
 <message><source>ALLUNGAMENTO</source>
@@ -644,10 +654,14 @@ CANCEL = Stop the operation</translation></message>
 <translation>Some texts were longer than their field and have been shortened.</translation></message>
 <message><source>Allarga la finestra e visualizza i parametri</source>
 <translation>Widens the window and shows the parameters</translation></message>
+<message><source>Allarga/riduci finestra</source>
+<translation>Maximise or restore the window</translation></message>
 <message><source>Allargamenti</source>
 <translation>Widening</translation></message>
 <message><source>Allargamenti in raccordo rettifilo-curva circolare: %s</source>
 <translation>Widening between straight and circular curve: %s</translation></message>
+<message><source>Allargamento</source>
+<translation>Widening</translation></message>
 <message><source>Allargamento da normativa - S</source>
 <translation>Widening by the standard - S</translation></message>
 <message><source>Allargamento determinato dalla lunghezza dei raccordi %s</source>
@@ -782,8 +796,12 @@ CANCEL = Stop the operation</translation></message>
 <translation>Undo</translation></message>
 <message><source>Anteprima</source>
 <translation>Preview</translation></message>
+<message><source>Anteprima a tutto schermo</source>
+<translation>Full-screen preview</translation></message>
 <message><source>Anteprima di stampa</source>
 <translation>Print preview</translation></message>
+<message><source>Anteprima sezione di progetto - lavoro %s</source>
+<translation>Preview of the design section - job %s</translation></message>
 <message><source>Anteprima:</source>
 <translation>Preview:</translation></message>
 <message><source>Antiorario</source>
@@ -1094,6 +1112,8 @@ Rename all the same?</translation></message>
 <translation>Existing</translation></message>
 <message><source>Attuale o terreno (1)</source>
 <translation>Existing or terrain (1)</translation></message>
+<message><source>Aumenta la vista della sezione</source>
+<translation>Zoom in</translation></message>
 <message><source>AutoCAD 256 Colori</source>
 <translation>AutoCAD 256 colours</translation></message>
 <message><source>Automatico</source>
@@ -1462,6 +1482,8 @@ No job will be able to use them any more.</translation></message>
 <translation>Folder</translation></message>
 <message><source>Categoria di elementi:</source>
 <translation>Category of elements:</translation></message>
+<message><source>Centra la vista della sezione</source>
+<translation>Centre the section</translation></message>
 <message><source>Centrale - C</source>
 <translation>Both sides - C</translation></message>
 <message><source>Centro</source>
@@ -1606,6 +1628,8 @@ Triangle: outer anchor</translation></message>
 <translation>Condition on the height difference</translation></message>
 <message><source>Condizione per l'estensione del raccordo</source>
 <translation>Condition on the extent of the connection</translation></message>
+<message><source>Condizioni</source>
+<translation>Conditions</translation></message>
 <message><source>Congela</source>
 <translation>Freeze</translation></message>
 <message><source>Congela &amp;Layer</source>
@@ -2052,6 +2076,8 @@ Entities checked: %s
 <translation>Decimals of coordinates:</translation></message>
 <message><source>Definisci nuovo tronco</source>
 <translation>Define new stretch</translation></message>
+<message><source>Definizione del progetto</source>
+<translation>Define the design</translation></message>
 <message><source>Definizione di attributo</source>
 <translation>Attribute definition</translation></message>
 <message><source>Delta Est:</source>
@@ -2080,6 +2106,8 @@ Entities checked: %s
 <translation>Deselected</translation></message>
 <message><source>Desktop</source>
 <translation>Desktop</translation></message>
+<message><source>Destra</source>
+<translation>Right</translation></message>
 <message><source>Di&amp;vidi</source>
 <translation>Di&amp;vide</translation></message>
 <message><source>Dicembre</source>
@@ -2462,8 +2490,12 @@ NO = Rename (removes the old element)</translation></message>
 <translation>Delete Notes - Operation finished</translation></message>
 <message><source>Elimina da lista</source>
 <translation>Delete from the list</translation></message>
+<message><source>Elimina dall'archivio la voce selezionata</source>
+<translation>Delete the selected entry from the archive</translation></message>
 <message><source>Elimina elemento</source>
 <translation>Delete element</translation></message>
+<message><source>Elimina i dati di progetto su tutto il lavoro</source>
+<translation>Delete the design data in the whole job</translation></message>
 <message><source>Elimina i punti estremi di riferimento non quotati</source>
 <translation>Remove end points without an elevation</translation></message>
 <message><source>Elimina i vecchi dati della poligonale</source>
@@ -2476,6 +2508,8 @@ NO = Rename (removes the old element)</translation></message>
 <translation>Delete layer</translation></message>
 <message><source>Elimina layer vuoti</source>
 <translation>Delete empty layers</translation></message>
+<message><source>Elimina progetto</source>
+<translation>Delete design</translation></message>
 <message><source>Elimina tutti i blocchi non utilizzati</source>
 <translation>Delete all blocks that are not used</translation></message>
 <message><source>Elimina tutto</source>
@@ -2504,10 +2538,24 @@ CANCEL = Stop the operation</translation></message>
 <translation>Delete this element of stretch %d?</translation></message>
 <message><source>Eliminare il tronco numero %d ?</source>
 <translation>Delete stretch number %d ?</translation></message>
+<message><source>Eliminare l'elemento "%s" dall'archivio?</source>
+<translation>Delete the element "%s" from the archive?</translation></message>
+<message><source>Eliminare la condizione selezionata dall'archivio?</source>
+<translation>Delete the selected condition?</translation></message>
+<message><source>Eliminare la piattaforma "%s" dall'archivio?</source>
+<translation>Delete the platform "%s" from the archive?</translation></message>
 <message><source>Eliminare la riga corrente?</source>
 <translation>Delete the current row?</translation></message>
 <message><source>Eliminare le %d righe selezionate?</source>
 <translation>Delete the %d selected rows?</translation></message>
+<message><source>Eliminare le quote di progetto su una singola sezione (%s) ?
+"SI"=Annulla il progetto a una singola sezione
+"NO"=Annulla il progetto tutte le sezioni
+"ANNULLA"=Termina</source>
+<translation>Delete the design elevations in a single section (%s)?
+"YES"=Delete the design of this section
+"NO"=Delete the design of all sections
+"CANCEL"=Leave</translation></message>
 <message><source>Eliminare tutti i dati del profilo?</source>
 <translation>Delete the whole route?</translation></message>
 <message><source>Eliminare tutti i dati del tronco %d ?</source>
@@ -2994,6 +3042,8 @@ The present file stays as %s.</translation></message>
 <translation>Thursday</translation></message>
 <message><source>Giugno</source>
 <translation>June</translation></message>
+<message><source>Giù</source>
+<translation>Down</translation></message>
 <message><source>Gradonatura</source>
 <translation>Benching</translation></message>
 <message><source>Grandi</source>
@@ -3474,8 +3524,12 @@ Check that its path and name are right.</translation></message>
 <translation>Set layer</translation></message>
 <message><source>Imposta nuovo font</source>
 <translation>Choose another font</translation></message>
+<message><source>Imposta opere d'arte</source>
+<translation>Choose the structure</translation></message>
 <message><source>Imposta preferenze CAD</source>
 <translation>Set the CAD preferences</translation></message>
+<message><source>Imposta sezioni di progetto</source>
+<translation>Design section types</translation></message>
 <message><source>Imposta stile punto</source>
 <translation>Set point style</translation></message>
 <message><source>Imposta stile testo</source>
@@ -3698,6 +3752,8 @@ Continue?</translation></message>
 <translation>Add the scale</translation></message>
 <message><source>Inserisci graficamente</source>
 <translation>Insert by mouse</translation></message>
+<message><source>Inserisci il progetto impostato sul lavoro</source>
+<translation>Put the design into the sections of the job</translation></message>
 <message><source>Inserisci in lista</source>
 <translation>Add to the list</translation></message>
 <message><source>Inserisci manualmente</source>
@@ -4084,6 +4140,10 @@ Delete these too?</translation></message>
 <translation>The name is missing</translation></message>
 <message><source>Manca la distanza o la quota del punto %d</source>
 <translation>Point %d has no distance or no elevation</translation></message>
+<message><source>Manca la quota di progetto della sezione %s</source>
+<translation>Section %s has no design elevation</translation></message>
+<message><source>Manca nell'archivio: %s</source>
+<translation>Missing in the archive: %s</translation></message>
 <message><source>Mancano le informazioni sulla creazione del file %s</source>
 <translation>The information for creating the file %s is missing</translation></message>
 <message><source>Mantieni nome originale delle sezioni (e non il codice SMxxx.yyy)</source>
@@ -4576,6 +4636,8 @@ Delete these too?</translation></message>
 <translation>Structure (5)</translation></message>
 <message><source>Operazione annullata correttamente</source>
 <translation>Operation undone</translation></message>
+<message><source>Operazione da effettuare</source>
+<translation>Operation</translation></message>
 <message><source>Operazione in corso ...</source>
 <translation>Working ...</translation></message>
 <message><source>Operazione terminata</source>
@@ -4660,6 +4722,8 @@ Delete these too?</translation></message>
 <translation>CURVE SLOPES</translation></message>
 <message><source>PENDENZE IN CURVA DEL LAVORO %s</source>
 <translation>SLOPES IN CURVES OF JOB %s</translation></message>
+<message><source>PENDENZE SULLE SEZIONI DEL LAVORO %s</source>
+<translation>CROSS SLOPES OF THE SECTIONS OF JOB %s</translation></message>
 <message><source>PENDENZE TRASVERSALI SULLE SEZIONI  -  LAVORO %s</source>
 <translation>CROSS SLOPES OF THE SECTIONS  -  JOB %s</translation></message>
 <message><source>PIANO &amp;QUOTATO</source>
@@ -4758,6 +4822,8 @@ Delete these too?</translation></message>
 <translation>Right side</translation></message>
 <message><source>Parte sinistra</source>
 <translation>Left side</translation></message>
+<message><source>Parte variabile</source>
+<translation>Variable part</translation></message>
 <message><source>Parti da allargare rispetto l'asse: %s</source>
 <translation>Sides of the axis to widen: %s</translation></message>
 <message><source>Parziale</source>
@@ -4770,6 +4836,8 @@ Delete these too?</translation></message>
 <translation>Grade</translation></message>
 <message><source>Pendenza (h/d*%d):</source>
 <translation>Grade (h/d*%d):</translation></message>
+<message><source>Pendenza costante della sezione</source>
+<translation>Constant slope of the section</translation></message>
 <message><source>Pendenza fissa impostata globalmente</source>
 <translation>Fixed slope set for all curves</translation></message>
 <message><source>Pendenza impostata manualmente sulla curva</source>
@@ -5024,6 +5092,8 @@ Continue?</translation></message>
 <translation>Properties</translation></message>
 <message><source>Proprietà M&amp;ultiplo</source>
 <translation>&amp;Multiple Properties</translation></message>
+<message><source>Proprietà dell'elemento</source>
+<translation>Properties of the element</translation></message>
 <message><source>Proprietà immagine</source>
 <translation>Image properties</translation></message>
 <message><source>Proprietà multiplo</source>
@@ -5308,6 +5378,10 @@ Continue?</translation></message>
 <translation>ROTATE</translation></message>
 <message><source>Raccorda</source>
 <translation>Fillet</translation></message>
+<message><source>Raccordo ciglio-inizio scarpata</source>
+<translation>From the edge to the slope</translation></message>
+<message><source>Raccordo fine scarpata-terreno</source>
+<translation>From the slope to the terrain</translation></message>
 <message><source>Raccordo rettifilo-cerchio inizio dell'allargamento:</source>
 <translation>Where the widening begins after a straight:</translation></message>
 <message><source>Radianti (0-2Pi)</source>
@@ -5418,6 +5492,8 @@ Continue?</translation></message>
 <translation>Prompt:</translation></message>
 <message><source>Ridisegna</source>
 <translation>Redraw</translation></message>
+<message><source>Riduci la vista della sezione</source>
+<translation>Zoom out</translation></message>
 <message><source>Rif. esterno:</source>
 <translation>Outer ref.:</translation></message>
 <message><source>Rif. interno:</source>
@@ -5644,6 +5720,8 @@ NO = through the whole route</translation></message>
 <translation>Scale of texts and distances 1 :</translation></message>
 <message><source>Scala:</source>
 <translation>Scale:</translation></message>
+<message><source>Scarpa (verticale)</source>
+<translation>Drop (vertical)</translation></message>
 <message><source>Scarpata</source>
 <translation>Slope</translation></message>
 <message><source>Scarto : m. </source>
@@ -5826,6 +5904,8 @@ Delete the selected element?</translation></message>
 <translation>Section %d: </translation></message>
 <message><source>Sezione %s (%d) distanza progressiva: m. %.3f</source>
 <translation>Section %s (%d) at chainage %.3f m</translation></message>
+<message><source>Sezione %s - lavoro %s</source>
+<translation>Section %s - job %s</translation></message>
 <message><source>Sezione %s: </source>
 <translation>Section %s: </translation></message>
 <message><source>Sezione %s: numero di di punti insufficienti per l'elaborazione</source>
@@ -5860,6 +5940,8 @@ Delete the selected element?</translation></message>
 <translation>Sections: </translation></message>
 <message><source>Sezioni che non si potevano verificare: %d. La lista dei messaggi dice perché.</source>
 <translation>Sections that could not be checked: %d. The message list says why.</translation></message>
+<message><source>Sezioni con il nuovo progetto: %d</source>
+<translation>Sections with the new design: %d</translation></message>
 <message><source>Sezioni fuori dal modello, rimaste come erano:</source>
 <translation>Sections outside the model, left as they were:</translation></message>
 <message><source>Sezioni inserite: %d</source>
@@ -5900,6 +5982,8 @@ Delete the selected element?</translation></message>
 <translation>Single</translation></message>
 <message><source>Singola sezione</source>
 <translation>Single section</translation></message>
+<message><source>Sinistra</source>
+<translation>Left</translation></message>
 <message><source>Sistema operativo</source>
 <translation>Operating system</translation></message>
 <message><source>Solo 1^ pagina</source>
@@ -5936,6 +6020,12 @@ Delete the selected element?</translation></message>
 <translation>No solution</translation></message>
 <message><source>Somma agli estremi</source>
 <translation>Add at the ends</translation></message>
+<message><source>Somma autom. tutte sezioni</source>
+<translation>Add to all sections by conditions</translation></message>
+<message><source>Somma il progetto attivo</source>
+<translation>Add the platform</translation></message>
+<message><source>Somma il progetto autom.</source>
+<translation>Add by conditions</translation></message>
 <message><source>Somma tronchi</source>
 <translation>Join stretches</translation></message>
 <message><source>Sono %d, in tutte le sezioni del lavoro.</source>
@@ -5968,6 +6058,8 @@ Add the new sections to the profile?</translation></message>
 <translation>Change of the slope between straight and circle:</translation></message>
 <message><source>Soprapendenza stimata (ipotesi massima pendenza trasversale piattaforma +/-2.5%%) %.5f</source>
 <translation>Estimated change of the slope (from a cross slope of at most +/-2.5%%) %.5f</translation></message>
+<message><source>Soprelevazione</source>
+<translation>Superelevation</translation></message>
 <message><source>Sostituire con:</source>
 <translation>Replace with:</translation></message>
 <message><source>Sostituisci</source>
@@ -5988,8 +6080,12 @@ Add the new sections to the profile?</translation></message>
 <translation>Give the direction for the arc of the polyline</translation></message>
 <message><source>Specificare passo</source>
 <translation>Specify the step</translation></message>
+<message><source>Specifiche</source>
+<translation>Specifications</translation></message>
 <message><source>Specifiche del lavoro: %s</source>
 <translation>Specifications of job: %s</translation></message>
+<message><source>Specifiche e parametri del lavoro</source>
+<translation>Specifications and settings of the job</translation></message>
 <message><source>Spessore del muro sopra la base</source>
 <translation>Thickness of the wall above the base</translation></message>
 <message><source>Spezza</source>
@@ -6008,6 +6104,14 @@ Add the new sections to the profile?</translation></message>
 <translation>Moves to the start</translation></message>
 <message><source>Sposta alla fine</source>
 <translation>Moves to the end</translation></message>
+<message><source>Sposta di un metro a destra la vista della sezione</source>
+<translation>Move the view of the section a metre to the right</translation></message>
+<message><source>Sposta di un metro a sinistra la vista della sezione</source>
+<translation>Move the view of the section a metre to the left</translation></message>
+<message><source>Sposta di un metro in alto la vista della sezione</source>
+<translation>Move the view of the section up a metre</translation></message>
+<message><source>Sposta di un metro in basso la vista della sezione</source>
+<translation>Move the view of the section down a metre</translation></message>
 <message><source>Sposta in Est:</source>
 <translation>Shift East:</translation></message>
 <message><source>Sposta in Nord:</source>
@@ -6040,6 +6144,8 @@ Add the new sections to the profile?</translation></message>
 <translation>Points archive of the job %s</translation></message>
 <message><source>Stampa archivio dei rettifili e delle curve del lavoro %s</source>
 <translation>Straights and curves of job %s</translation></message>
+<message><source>Stampa bozza</source>
+<translation>Print a draft</translation></message>
 <message><source>Stampa dati del riquadro selezionato</source>
 <translation>Prints the data of the selected pane</translation></message>
 <message><source>Stampa dati della sezione</source>
@@ -6134,6 +6240,8 @@ Add the new sections to the profile?</translation></message>
 <translation>Road type V (60&lt;V&lt;=80 km/h) - I_V</translation></message>
 <message><source>Strada tipo VI (40&lt;V&lt;=60 Km/h) - I_VI</source>
 <translation>Road type VI (40&lt;V&lt;=60 km/h) - I_VI</translation></message>
+<message><source>Strati</source>
+<translation>Layers</translation></message>
 <message><source>Strati del lavoro</source>
 <translation>Layers of the job</translation></message>
 <message><source>Strati del lavoro: %s</source>
@@ -6170,6 +6278,8 @@ Add the new sections to the profile?</translation></message>
 <translation>Layer:</translation></message>
 <message><source>Stringhe da eliminare:</source>
 <translation>Texts to remove:</translation></message>
+<message><source>Su</source>
+<translation>Up</translation></message>
 <message><source>Su tutte le pagine</source>
 <translation>On all pages</translation></message>
 <message><source>Succ.</source>
@@ -6438,6 +6548,8 @@ Add the new sections to the profile?</translation></message>
 <translation>All values</translation></message>
 <message><source>Tutto</source>
 <translation>Everything</translation></message>
+<message><source>Tutto schermo</source>
+<translation>Full screen</translation></message>
 <message><source>Tutto sul rettifilo - R</source>
 <translation>All on the straight - R</translation></message>
 <message><source>U - Parte superiore</source>
@@ -6592,6 +6704,12 @@ Sono stati modificati %s punti su %s sezioni.</source>
 <translation>Nearest</translation></message>
 <message><source>Vicino (D)</source>
 <translation>Nearest (D)</translation></message>
+<message><source>Visione del calcolo degli allargamenti in curva</source>
+<translation>Show how curves widen the sections</translation></message>
+<message><source>Visione del calcolo delle pendenze trasversali in curva</source>
+<translation>Show how curves bank the sections</translation></message>
+<message><source>Visione sezione selezionata</source>
+<translation>Show the selected section</translation></message>
 <message><source>Visita il sito...</source>
 <translation>&amp;Visit the web site...</translation></message>
 <message><source>Visita sito web</source>

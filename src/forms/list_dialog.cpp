@@ -13,18 +13,19 @@ FinestraElenco::FinestraElenco(QWidget* genitore, const QString& titolo, const Q
                      [this] {
                          if (Tieni()) Aggiungi();
                      })),
-      Togli(Pulsante(Traduci("Elimina"), [this] {
-          if (Corrente >= 0) Elimina();
-      })) {
+      Togli(Pulsante(Traduci("Elimina"),
+                     [this] {
+                         if (Corrente >= 0) Elimina();
+                     })),
+      ComandiElenco(new QHBoxLayout) {
     Elenco.setAccessibleName(elenco);
     Elenco.setMinimumSize(420, 150);
     Elenco.setFocus();
     Riga(&Elenco);
-    auto* pulsanti = new QHBoxLayout;
-    pulsanti->addStretch();
-    pulsanti->addWidget(Nuovo);
-    pulsanti->addWidget(Togli);
-    Campi->addRow(pulsanti);
+    ComandiElenco->addStretch();
+    ComandiElenco->addWidget(Nuovo);
+    ComandiElenco->addWidget(Togli);
+    Campi->addRow(ComandiElenco);
 
     // A line whose data were refused stays until they are right.
     connect(&Elenco, &QListWidget::currentRowChanged, this, [this](int scelta) {

@@ -23,6 +23,7 @@ class FinestraElenco : public FinestraDati {
     int Corrente = -1;
     QListWidget Elenco;
     QPushButton *const Nuovo, *const Togli;
+    class QHBoxLayout* const ComandiElenco;  // below it
 
  private:
     bool Tieni();

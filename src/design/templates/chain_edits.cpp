@@ -26,18 +26,21 @@ void Inserisci(Catena& catena, size_t indice, ElementoCatena nuovo) {
     catena.insert(catena.begin() + qsizetype(indice), std::move(nuovo));
 }
 
-std::array<std::optional<double>, 2> Dislivelli(const PezziSezione& pezzi, double quotaAsse,
-                                                const PuntiSezione& punti, const ListaStrati& strati) {
+std::array<std::optional<double>, 2> Dislivelli(const RRegione& piattaforma, const PuntiSezione& punti) {
     const std::vector<Punto> terreno = LineaStrato(punti, StratoTerreno);
     if (terreno.empty()) return {};
     const auto [sinistra, destra] = std::minmax_element(
         terreno.begin(), terreno.end(), [](const Punto& a, const Punto& b) { return a.Est < b.Est; });
-    const RRegione piattaforma =
-        CostruisciSezioneProgetto({pezzi.Piattaforma, {}, {}, {}}, quotaAsse, strati, nullptr)
-            .Regioni.front();
     const auto sopra = [&](Punto ciglio) {
         return ciglio.Nord - *QuotaStratoADistanza(punti, StratoTerreno,
                                                    std::clamp(ciglio.Est, sinistra->Est, destra->Est));
     };
     return {sopra(piattaforma.Inizio), sopra(piattaforma.Fine)};
+}
+
+std::array<std::optional<double>, 2> Dislivelli(const PezziSezione& pezzi, double quotaAsse,
+                                                const PuntiSezione& punti, const ListaStrati& strati) {
+    return Dislivelli(CostruisciSezioneProgetto({pezzi.Piattaforma, {}, {}, {}}, quotaAsse, strati, nullptr)
+                          .Regioni.front(),
+                      punti);
 }

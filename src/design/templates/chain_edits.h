@@ -35,5 +35,6 @@ void Inserisci(Catena&, size_t indice, ElementoCatena);
 
 // How high the edges of the platform lie over the terrain, left and right. Beyond its ends the terrain is
 // level.
+std::array<std::optional<double>, 2> Dislivelli(const RRegione& piattaforma, const PuntiSezione&);
 std::array<std::optional<double>, 2> Dislivelli(const PezziSezione&, double quotaAsse, const PuntiSezione&,
                                                 const ListaStrati&);

@@ -1,6 +1,7 @@
 #include "design/templates/section_types.h"
 
 #include "design/sections/section_points.h"
+#include "design/templates/chain_edits.h"
 #include "design/templates/design_project.h"
 #include "jobs/job.h"
 #include "platform/text.h"
@@ -87,13 +88,10 @@ CondizioniScelte CercaCondizioni(const std::vector<RCond>& condizioni, const RSe
     PuntiSezione punti = sezione.Punti;
     OrdinaPerDistanza(punti);
     const std::vector<Punto> terreno = LineaStrato(punti, StratoTerreno);
+    const auto dislivelli = Dislivelli(piattaforma, punti);
     const auto cerca = [&](int lato) -> const RCond* {
         const Punto ciglio = lato < 0 ? piattaforma.Inizio : piattaforma.Fine;
-        std::optional<double> dislivello;
-        if (!terreno.empty()) {  // which goes on level beyond its ends
-            const double dove = std::clamp(ciglio.Est, terreno.front().Est, terreno.back().Est);
-            dislivello = ciglio.Nord - *QuotaStratoADistanza(punti, StratoTerreno, dove);
-        }
+        const std::optional<double> dislivello = dislivelli[lato > 0];
         for (const RCond& c : condizioni) {
             if (!(lato < 0 ? c.Sinistra : c.Destra)) continue;
             if (!c.Progressiva.Vale(sezione.Testa.ProgTot) || !c.Posizione.Vale(posizione)) continue;
@@ -119,18 +117,18 @@ PezziSezione CostruttoreTipo::Piattaforma(bool sinistra, bool destra) {
 
 PezzoSezione CostruttoreTipo::ParteVariabile(const RCond& c) const {
     PezzoSezione pezzo;
-    const auto aggiungi = [&pezzo](Punto dove, int proiezione) {
+    const auto versoTerreno = [&pezzo](double distanza, double quota) {
         RPSez& p = pezzo.Punti.emplace_back();
-        p.Strato = StratoProgetto, p.Origin = "AA", p.Proiezione = proiezione;
-        p.DAsse = dove.Est, p.Quota = dove.Nord;
+        p.Strato = StratoProgetto, p.Origin = "AA", p.CColleg = "***", p.Proiezione = StratoTerreno;
+        p.DAsse = distanza, p.Quota = quota;
     };
     if (c.ParteVariabile == TipoVariabile::Scarpa) {
         const RCond::Limiti& l = c.Dislivello;
         const double salto =
             l.Minimo && l.Massimo ? (*l.Minimo + *l.Massimo) / 2 : l.Minimo.value_or(l.Massimo.value_or(-1));
-        aggiungi({0, salto == 0 ? -1 : salto}, StratoTerreno);
+        versoTerreno(0, salto == 0 ? -1 : salto);
     } else if (c.ParteVariabile == TipoVariabile::Pendenza && c.Pendenza) {
-        aggiungi({1, *c.Pendenza}, StratoTerreno);
+        versoTerreno(1, *c.Pendenza);
     } else if (c.ParteVariabile == TipoVariabile::Opera) {
         if (const std::optional<OperaDArte> muro = Archivio.Muro(c.Opera, CategoriaOpera))
             pezzo.Punti = PuntiMuro(*muro);
@@ -152,7 +150,7 @@ PuntiSezione CostruttoreTipo::Modello(const RCond& c) {
     PezziSezione pezzi = Piattaforma(c.Sinistra, c.Destra);
     if (c.Sinistra) pezzi.Sinistra = Lato(c);
     if (c.Destra) pezzi.Destra = Lato(c);
-    return CostruisciSezioneProgetto(pezzi, 0, Strati, nullptr, {}).Punti;
+    return CostruisciSezioneProgetto(pezzi, 0, Strati, nullptr).Punti;
 }
 
 void CostruttoreTipo::SommaPiattaforma(RSez& sezione, double quotaAsse, const RCond& c) {
@@ -163,7 +161,7 @@ void CostruttoreTipo::SommaPiattaforma(RSez& sezione, double quotaAsse, const RC
 
 void CostruttoreTipo::SommaProgetto(RSez& sezione, double quotaAsse, int posizione, QStringList& avvisi) {
     PezziSezione pezzi = Piattaforma(true, true);
-    const SezioneProgetto sola = CostruisciSezioneProgetto(pezzi, quotaAsse, Strati, &sezione.Testa, {});
+    const SezioneProgetto sola = CostruisciSezioneProgetto(pezzi, quotaAsse, Strati, &sezione.Testa);
     const CondizioniScelte scelte =
         CercaCondizioni(Tipi.Condizioni, sezione, posizione, sola.Regioni.front());
     if (scelte.Sinistra)

@@ -56,6 +56,7 @@ class CostruttoreTipo {
     // that the conditions choose for it. A side for which none holds is told.
     void SommaPiattaforma(RSez&, double quotaAsse, const RCond&);
     void SommaProgetto(RSez&, double quotaAsse, int posizione, QStringList& avvisi);
+    const QStringList& Mancanti() const { return Elementi.Mancanti(); }  // elements that no archive holds
 
  private:
     PezziSezione Piattaforma(bool sinistra, bool destra);

@@ -1,6 +1,7 @@
 #pragma once
 #include "design/templates/assignments.h"
 
+class Editor;
 class Interlocutore;
 struct Lavoro;
 class QWidget;
@@ -41,3 +42,5 @@ struct SceltaRaccordo {
 // empty. Without conditions the dialog doesn't ask for any; what the element has, stays.
 std::optional<SceltaRaccordo> ScegliElementiRaccordo(QWidget* genitore, const Lavoro&, const ElementoCatena&,
                                                      bool daCambiare, bool conCondizioni, Interlocutore&);
+// The older way: section types for the whole job, chosen by conditions.
+void ImpostaSezioniProgetto(Editor&, const Lavoro&, QWidget* genitore);
