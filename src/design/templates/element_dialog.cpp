@@ -48,14 +48,15 @@ Tabella TabellaVuota() {
 // Edits a copy of an element; Ok stores it.
 class TFSezPrEl : public FinestraTabella {
  public:
+    // soloNome: there is neither a list of others nor a description.
     TFSezPrEl(QWidget* genitore, const Lavoro& lavoro, const QString& categoria, const QString& nome,
-              Interlocutore& voce)
+              Interlocutore& voce, bool soloNome = false)
         : FinestraTabella(genitore, voce, NomeCategoria(categoria), TabellaVuota()),
           Archivio(lavoro),
           Categoria(categoria),
           Strati(CaricaStrati(lavoro)) {
         DisponiGriglia();
-        DisponiTestata();
+        DisponiTestata(soloNome);
         DisponiComandi();
         AspettoAnteprima aspetto;
         aspetto.Dati = false, aspetto.Nomi = true;
@@ -73,7 +74,7 @@ class TFSezPrEl : public FinestraTabella {
 
  protected:
     virtual void NomeCambiato() {
-        if (StessoNome()) return Intitola();
+        if (Nome().isEmpty() || StessoNome()) return Intitola();
         const std::optional<ElementoProgetto> altro = Archivio.Elemento(Categoria, Nome());
         // What was typed goes along to a new name.
         if (!altro && Tabelle.Modificate()) {
@@ -113,9 +114,7 @@ class TFSezPrEl : public FinestraTabella {
     ArchivioElementi Archivio;
     const QString Categoria;
     ElementoProgetto Elemento;  // as it was opened
-    QLineEdit* const CampoNome = new QLineEdit;
-    QComboBox* const Nomi = new QComboBox(this);
-    QWidget* const SoloDelLavoro = new QWidget(this);  // the fields of what the older elements don't have
+    QLineEdit* const CampoNome = new QLineEdit(this);
 
  private:
     void DisponiGriglia() {
@@ -126,11 +125,12 @@ class TFSezPrEl : public FinestraTabella {
                            Traduci("NOTA"),
                            Traduci("CODICE")};
         Modello->NumeraMostrate = true;
-        Modello->Mostra = [this](int riga, int campo, bool) -> std::optional<QString> {
+        Modello->Mostra = [this](int riga, int campo, bool aperta) -> std::optional<QString> {
             if (campo == Strato) return NomeStrato(Strati, Modello->Dati().Intero(riga, campo));
             if (campo > Strato) return {};
             const std::optional<double> numero = Modello->Dati().Numero(riga, campo);
-            return numero && HaQuota(*numero) ? TestoReale(*numero) : QString();
+            if (!numero || !HaQuota(*numero)) return QString();
+            return TestoReale(aperta ? *numero : std::round(*numero * 1e6) / 1e6);
         };
         Modello->Scelte = [this](int campo) {
             QStringList nomi;
@@ -158,7 +158,7 @@ class TFSezPrEl : public FinestraTabella {
         connect(new QShortcut(QKeySequence("Shift+Down"), Griglia), &QShortcut::activated, this, appendi);
     }
 
-    void DisponiTestata() {
+    void DisponiTestata(bool soloNome) {
         auto* testata = new QHBoxLayout;
         static_cast<QBoxLayout*>(layout())->insertLayout(0, testata);
         const auto etichetta = [](QBoxLayout* dove, const QString& testo, QWidget* campo) {
@@ -168,26 +168,28 @@ class TFSezPrEl : public FinestraTabella {
             dove->addWidget(campo);
             return nome;
         };
-        Nomi->setLineEdit(CampoNome);
-        Nomi->setInsertPolicy(QComboBox::NoInsert);
-        Nomi->setMinimumContentsLength(20);
-        for (const ArchivioElementi::Voce& voce : Archivio.Elenco(Categoria)) Nomi->addItem(voce.Nome);
-        etichetta(testata, Traduci("Nome"), Nomi);
-        connect(Nomi, &QComboBox::activated, this, [this] { NomeCambiato(); });
         connect(CampoNome, &QLineEdit::editingFinished, this, [this] { NomeCambiato(); });
-        connect(CampoNome, &QLineEdit::returnPressed, Griglia, qOverload<>(&QWidget::setFocus));
-
-        auto* delLavoro = new QHBoxLayout(SoloDelLavoro);
-        delLavoro->setContentsMargins({});
-        auto* cancella = new QToolButton;
-        cancella->setIcon(Icona("delete"));
-        cancella->setToolTip(Traduci("Cancella"));
-        cancella->setAccessibleName(Traduci("Cancella"));
-        connect(cancella, &QToolButton::clicked, this, [this] { Cancella(); });
-        delLavoro->addWidget(cancella);
-        etichetta(delLavoro, Traduci("Descrizione"), &Descrizione);
-        connect(&Descrizione, &QLineEdit::returnPressed, Griglia, qOverload<>(&QWidget::setFocus));
-        testata->addWidget(SoloDelLavoro, 1);
+        for (const QLineEdit* campo : {CampoNome, Descrizione})
+            connect(campo, &QLineEdit::returnPressed, Griglia, qOverload<>(&QWidget::setFocus));
+        if (soloNome) {
+            etichetta(testata, Traduci("Nome"), CampoNome);
+        } else {
+            for (const ArchivioElementi::Voce& voce : Archivio.Elenco(Categoria)) Nomi->addItem(voce.Nome);
+            Nomi->setLineEdit(CampoNome);
+            Nomi->setInsertPolicy(QComboBox::NoInsert);
+            Nomi->setMinimumContentsLength(20);
+            connect(Nomi, &QComboBox::activated, this, [this] { NomeCambiato(); });
+            etichetta(testata, Traduci("Nome"), Nomi);
+            auto* cancella = new QToolButton;
+            cancella->setIcon(Icona("delete"));
+            cancella->setToolTip(Traduci("Cancella"));
+            cancella->setAccessibleName(Traduci("Cancella"));
+            connect(cancella, &QToolButton::clicked, this, [this] { Cancella(); });
+            testata->addWidget(cancella);
+            etichetta(testata, Traduci("Descrizione"), Descrizione);
+        }
+        Nomi->setHidden(soloNome);
+        Descrizione->setHidden(soloNome);
 
         for (const RStrato& s : Strati) SceltaStrato->addItem(s.Nome, s.Codice);
         SceltaStrato->setCurrentIndex(SceltaStrato->findData(int(StratoProgetto)));
@@ -255,7 +257,8 @@ class TFSezPrEl : public FinestraTabella {
     void Mostra(const ElementoProgetto& elemento) {
         Elemento = elemento;
         CampoNome->setText(Elemento.Nome);
-        Descrizione.setText(Elemento.Nota);
+        Descrizione->setText(Elemento.Nota);
+        Descrizione->setCursorPosition(0);
         Intitola();
         std::vector<PuntoScritto> punti;
         for (const RStrato& s : Strati)
@@ -301,7 +304,7 @@ class TFSezPrEl : public FinestraTabella {
 
     ElementoProgetto Scritto(const std::vector<PuntoScritto>& punti) const {
         ElementoProgetto elemento = Elemento;
-        elemento.Nome = Nome(), elemento.Nota = TestoDiCampo(Descrizione.text());
+        elemento.Nome = Nome(), elemento.Nota = TestoDiCampo(Descrizione->text());
         for (const RStrato& s : Strati) elemento.Strati.erase(s.Codice);
         for (const PuntoScritto& p : punti)
             if (HaPosto(p)) elemento.Strati[p.Strato].push_back(p);
@@ -353,7 +356,8 @@ class TFSezPrEl : public FinestraTabella {
     }
 
     const ListaStrati Strati;
-    QLineEdit Descrizione;
+    QLineEdit* const Descrizione = new QLineEdit(this);
+    QComboBox* const Nomi = new QComboBox(this);
     QCheckBox* const TuttiStrati = new QCheckBox(Traduci("Tutti gli strati"), this);
     QComboBox* const SceltaStrato = new QComboBox(this);
     AnteprimaSezione* const Anteprima = new AnteprimaSezione(this);
@@ -364,11 +368,7 @@ class TFSezEl : public TFSezPrEl {
  public:
     TFSezEl(QWidget* genitore, const Lavoro& lavoro, const QString& categoria, const QString& nome,
             Interlocutore& voce)
-        : TFSezPrEl(genitore, lavoro, categoria, nome, voce) {
-        Nomi->clear();
-        CampoNome->setText(nome);
-        SoloDelLavoro->hide();
-    }
+        : TFSezPrEl(genitore, lavoro, categoria, nome, voce, true) {}
 
  private:
     void NomeCambiato() override { Intitola(); }

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <QtCore/QFile>
 #include <QtWidgets/QComboBox>
 #include <QtWidgets/QLineEdit>
 
@@ -27,13 +28,19 @@ class FinestraElemento : public ConLavoro {
         return esito;
     }
     static void Nome(const QDialog& finestra, const char* nome) {
-        auto* campo = Campo<QComboBox>(finestra, "Nome")->lineEdit();
+        QWidget* scelta = Campo(finestra, "Nome");
+        auto* campo = qobject_cast<QLineEdit*>(scelta);
+        if (!campo) campo = scelta->findChild<QLineEdit*>();
         campo->setFocus();
-        campo->selectAll();
+        campo->clear();
         QTest::keyClicks(campo, nome);
         QTest::keyClick(campo, Qt::Key_Return);
     }
-    // On the design layer; job: in the job's own copy.
+    static QByteArray Byte(const QString& nome) {
+        QFile file(nome);
+        return file.open(QFile::ReadOnly) ? file.readAll() : QByteArray();
+    }
+    // On the design layer; delLavoro: in the job's own copy.
     QString Righe(const char* sezione, bool delLavoro = true) const {
         return (delLavoro ? Prova.Dati() : FileIni(CartellaProgramma() + "Section.Ini")).Testo(sezione, "S2");
     }
@@ -47,6 +54,93 @@ TEST_F(FinestraElemento, TypedPointsAreCompletedAndStored) {
     EXPECT_EQ(nome, "Nuova");
     for (const bool delLavoro : {true, false})
         EXPECT_EQ(Righe("P_Nuova", delLavoro), "-5.25§-0.13125§0.025§§§0§0§-0.025§§§5.25§-0.13125§§§§");
+}
+
+TEST_F(FinestraElemento, NothingIsWrittenBeforeOk) {
+    const QByteArray prima = Byte(Prova.File(".das"));
+    const auto guarda = [](QDialog& finestra) {
+        Nome(finestra, "Riporto 3su2");
+        Batti(finestra, "7\n");
+        Premi(finestra, "Calcola");
+    };
+    EXPECT_FALSE(Edita(EditaElementoProgetto, "A1", "Scavo 1su1", guarda));
+    EXPECT_EQ(Byte(Prova.File(".das")), prima);
+    EXPECT_EQ(Edita(EditaElementoProgetto, "A1", "Scavo 1su1", [](QDialog& f) { f.accept(); }), "Scavo 1su1");
+    EXPECT_EQ(Byte(Prova.File(".das")), prima) << "who only looks changes nothing";
+}
+
+TEST_F(FinestraElemento, ChangesReachOtherJobsAsTheSettingsSay) {
+    const QString comEra = Righe("A2_Banchina 1m", false);
+    struct {
+        int Cancellazioni;
+        Risposta Dice;
+        bool Comune;
+    } const casi[] = {
+        {0, RispostaSi, false}, {2, RispostaNo, false}, {2, RispostaSi, true}, {1, RispostaNo, true}};
+    int metri = 1;
+    for (const auto& caso : casi) {
+        FileIni(FileIniPrincipale()).Scrivi("ParametriVari", "Cancellazioni", caso.Cancellazioni);
+        const QString atteso = QString("0§0§-0.04§§§%1§-0.04§§§§").arg(++metri);
+        Edita(EditaElementoProgetto, "A2", "Banchina 1m", [&](QDialog& finestra) {
+            Batti(finestra, "v" + QString::number(metri) + "\n");
+            Voce.Risposte = {caso.Dice};
+            finestra.accept();
+        });
+        EXPECT_EQ(Righe("A2_Banchina 1m"), atteso);
+        EXPECT_EQ(Righe("A2_Banchina 1m", false), caso.Comune ? atteso : comEra) << metri;
+    }
+    // Deleting asks, once.
+    FileIni(FileIniPrincipale()).Scrivi("ParametriVari", "Cancellazioni", 0);
+    for (const Risposta risposta : {RispostaNo, RispostaSi}) {
+        Edita(EditaElementoProgetto, "A2", "Banchina 1m", [&](QDialog& finestra) {
+            Voce.Messaggi.clear();
+            Voce.Risposte = {risposta};
+            Premi(finestra, "Cancella");
+            EXPECT_EQ(Voce.Messaggi.size(), 1u);
+        });
+        EXPECT_EQ(Righe("A2_Banchina 1m").isEmpty(), risposta == RispostaSi);
+    }
+    EXPECT_FALSE(Righe("A2_Banchina 1m", false).isEmpty());
+}
+
+TEST_F(FinestraElemento, ANameLeadsToItsElement) {
+    const auto nome = Edita(EditaElementoProgetto, "A3", "Cunetta alla francese", [&](QDialog& finestra) {
+        auto* griglia = finestra.findChild<QTableView*>();
+        Nome(finestra, "Vuota");
+        EXPECT_EQ(griglia->model()->rowCount(), 1) << "a new element begins empty";
+        finestra.accept();
+        EXPECT_TRUE(finestra.isVisible());
+        Batti(finestra, "0\n0\n0.1\n2\n");
+        for (const char* vietato : {"", "a=b", "a[1]"}) {
+            Nome(finestra, vietato);
+            finestra.accept();
+            EXPECT_TRUE(finestra.isVisible()) << vietato;
+        }
+        Nome(finestra, "Larga - 2 m");
+        // What would part the fields of the file.
+        griglia->model()->setData(griglia->model()->index(1, 4), "orlo § fine");
+        finestra.accept();
+    });
+    EXPECT_EQ(nome, "Larga - 2 m") << "what was typed goes along to a new name";
+    EXPECT_EQ(Righe("A3_Larga - 2 m"), "0§0§0.1§§§2§0.2§§orlo & fine§§");
+    EXPECT_FALSE(Prova.Dati().Contiene("A3_Vuota", "NAME"));
+}
+
+TEST_F(FinestraElemento, OlderElementsAreCopiedOrRenamed) {
+    const QString righe = Righe("F_Fosso", false);
+    const auto chiama = [&](const char* prima, const char* poi, Risposta duplica) {
+        return Edita(EditaElementoSezione, "F", prima, [&](QDialog& finestra) {
+            Nome(finestra, poi);
+            Voce.Risposte = {duplica};
+            finestra.accept();
+        });
+    };
+    EXPECT_EQ(chiama("Fosso", "Copia", RispostaSi), "Copia");
+    EXPECT_FALSE(chiama("Copia", "fosso", RispostaSi)) << "another one has this name";
+    EXPECT_EQ(chiama("Copia", "Canale", RispostaNo), "Canale");
+    EXPECT_EQ(Righe("F_Fosso", false), righe);
+    EXPECT_EQ(Righe("F_Canale", false), righe);
+    EXPECT_EQ(Righe("F_Copia", false), "");
 }
 
 }  // namespace
