@@ -44,6 +44,10 @@ Entities removed: %s</translation></message>
 <translation> (Hairpin)</translation></message>
 <message><source> (a m. %s)</source>
 <translation> (at %s m)</translation></message>
+<message><source> - Punto di attacco finale</source>
+<translation> - End where the next one hangs</translation></message>
+<message><source> - Punto di attacco iniziale</source>
+<translation> - Start where it hangs</translation></message>
 <message><source> corretto perchè inferiore a %.3f %%</source>
 <translation> corrected because below %.3f %%</translation></message>
 <message><source> corretto perchè superiore a %.3f %%</source>
@@ -118,6 +122,10 @@ These line types cannot be deleted:
 <translation>%s is the current job. Choose another one before deleting it</translation></message>
 <message><source>%s, valori non validi sostituiti da quelli predefiniti: %s</source>
 <translation>%s, invalid values replaced by the defaults: %s</translation></message>
+<message><source>%s: aggiunto a sinistra in %d sezioni, a destra in %d</source>
+<translation>%s: added on the left in %d sections, on the right in %d</translation></message>
+<message><source>%s: indicare nell'anteprima il punto in cui si attacca</source>
+<translation>%s: click in the preview where it is to hang</translation></message>
 <message><source>%s: punti rilevati %d. Non si potranno recuperare.</source>
 <translation>%s: %d survey points. They cannot be recovered.</translation></message>
 <message><source>%s: saranno tolte tutte le %d entità disegnate di seguito. Continuare?</source>
@@ -988,12 +996,32 @@ Rename all the same?</translation></message>
 <translation>Warning! No data found on the profile</translation></message>
 <message><source>Attenzione! Nessun dato trovato sulla sezione </source>
 <translation>Attention! No data found in section </translation></message>
+<message><source>Attenzione! Nessun gruppo è stato definito</source>
+<translation>Attention! There are no groups yet</translation></message>
 <message><source>Attenzione! Nome o valore del colore non valido.</source>
 <translation>Attention! This is no name or value of a colour.</translation></message>
 <message><source>Attenzione! Non esiste un tratto col nome %d</source>
 <translation>Attention! There is no stretch named %d</translation></message>
 <message><source>Attenzione! Numero di strati insufficienti per l'elaborazione</source>
 <translation>Warning! Not enough layers to compute</translation></message>
+<message><source>Attenzione! Sezione con nome %s non trovata</source>
+<translation>Attention! There is no section named %s</translation></message>
+<message><source>Attenzione! Sono state selezionate bonifiche di tipo diverso.
+Continuando queste veranno modificate.
+
+Continuare?</source>
+<translation>Attention! The selected sections have different reclamation.
+Going on changes it.
+
+Go on?</translation></message>
+<message><source>Attenzione! Sono state selezionate piattaforme di tipo diverso.
+Continuando queste veranno modificate.
+
+Continuare?</source>
+<translation>Attention! The selected sections have different platforms.
+Going on changes them.
+
+Go on?</translation></message>
 <message><source>Attenzione! Strato %s non trovato. Strato %s in posizione %d</source>
 <translation>Warning! Layer %s not found. Layer %s in row %d</translation></message>
 <message><source>Attenzione! Valore di equidistanza non accettabile</source>
@@ -1102,6 +1130,8 @@ Rename all the same?</translation></message>
 <translation>Warning: the name of the DXF file is needed</translation></message>
 <message><source>Attiva il Ribbon dopo il collegamento</source>
 <translation>Show the ribbon after linking</translation></message>
+<message><source>Attiva selezione esclusiva</source>
+<translation>Exclusive selection</translation></message>
 <message><source>Attributi</source>
 <translation>Attributes</translation></message>
 <message><source>Attributi del blocco</source>
@@ -1136,6 +1166,8 @@ Rename all the same?</translation></message>
 <translation>B - Centre</translation></message>
 <message><source>BLOCCO</source>
 <translation>BLOCK</translation></message>
+<message><source>BONIFICA</source>
+<translation>RECLAMATION</translation></message>
 <message><source>BOZZA</source>
 <translation>DRAFT</translation></message>
 <message><source>Barra personalizzata</source>
@@ -1174,6 +1206,8 @@ Rename all the same?</translation></message>
 <translation>Block, Elevation Text</translation></message>
 <message><source>Blu</source>
 <translation>Blue</translation></message>
+<message><source>Bonifica</source>
+<translation>Reclamation</translation></message>
 <message><source>Bonifica %d</source>
 <translation>Soil replacement %d</translation></message>
 <message><source>Bonifica %s/%s</source>
@@ -1840,10 +1874,14 @@ Entities checked: %s
 <translation>Clothoid constant:</translation></message>
 <message><source>Crea File</source>
 <translation>Create File</translation></message>
+<message><source>Crea gruppo di sezioni</source>
+<translation>New group of sections</translation></message>
 <message><source>Crea il nome del file sfogliando le risorse</source>
 <translation>Chooses the file's name from the folders</translation></message>
 <message><source>Crea nuovo elemento nella categoria attiva</source>
 <translation>Make a new element in this category</translation></message>
+<message><source>Crea nuovo gruppo</source>
+<translation>New group</translation></message>
 <message><source>Crea profilo da poligonale</source>
 <translation>Create profile from polygonal</translation></message>
 <message><source>Crea punti sui vertici di polilinea</source>
@@ -2100,6 +2138,8 @@ Entities checked: %s
 <translation>Description: %s</translation></message>
 <message><source>Deseleziona Tutto</source>
 <translation>Deselect All</translation></message>
+<message><source>Deseleziona tutti</source>
+<translation>Deselect all</translation></message>
 <message><source>Deseleziona tutto</source>
 <translation>Deselect all</translation></message>
 <message><source>Deselezionati</source>
@@ -2476,8 +2516,14 @@ NO = Rename (removes the old element)</translation></message>
 <translation>Elements added to the profile: %d</translation></message>
 <message><source>Elementi che nessun archivio contiene:</source>
 <translation>Elements that no archive holds:</translation></message>
+<message><source>Elementi di destra diversi su più sezioni</source>
+<translation>Elements on the right differ</translation></message>
+<message><source>Elementi di sinistra diversi su più sezioni</source>
+<translation>Elements on the left differ</translation></message>
 <message><source>Elemento</source>
 <translation>Element</translation></message>
+<message><source>Elemento %s = Tipo:%s, Nome: %s</source>
+<translation>Element %s = Kind: %s, Name: %s</translation></message>
 <message><source>Elemento selezionato: </source>
 <translation>Selected element: </translation></message>
 <message><source>Eleva quote</source>
@@ -2510,8 +2556,18 @@ NO = Rename (removes the old element)</translation></message>
 <translation>Delete empty layers</translation></message>
 <message><source>Elimina progetto</source>
 <translation>Delete design</translation></message>
+<message><source>Elimina tutti dati delle piattaforme</source>
+<translation>Delete all platforms</translation></message>
 <message><source>Elimina tutti i blocchi non utilizzati</source>
 <translation>Delete all blocks that are not used</translation></message>
+<message><source>Elimina tutti i dati del raccordo Dx</source>
+<translation>Delete all elements on the right</translation></message>
+<message><source>Elimina tutti i dati del raccordo Sx</source>
+<translation>Delete all elements on the left</translation></message>
+<message><source>Elimina tutti i dati delle bonifiche</source>
+<translation>Delete all reclamation</translation></message>
+<message><source>Elimina tutti i gruppi</source>
+<translation>Delete all groups</translation></message>
 <message><source>Elimina tutto</source>
 <translation>Delete all</translation></message>
 <message><source>Eliminare completamente il lavoro %s?</source>
@@ -3060,6 +3116,8 @@ The present file stays as %s.</translation></message>
 <translation>Horizontal grid</translation></message>
 <message><source>Griglia verticale</source>
 <translation>Vertical grid</translation></message>
+<message><source>Gruppo</source>
+<translation>Group</translation></message>
 <message><source>Guida Rapida</source>
 <translation>Quick Guide</translation></message>
 <message><source>Guida Rapida ...</source>
@@ -3656,6 +3714,8 @@ Continue?</translation></message>
 <translation>Enter the centre of the ellipse</translation></message>
 <message><source>Inserire il nome del nuovo elemento:</source>
 <translation>Name of the new element:</translation></message>
+<message><source>Inserire il nome del nuovo gruppo</source>
+<translation>Name of the new group</translation></message>
 <message><source>Inserire il numero della riga:</source>
 <translation>Enter the line number:</translation></message>
 <message><source>Inserire il numero di pagina</source>
@@ -4016,6 +4076,8 @@ The default job is set</translation></message>
 <translation>Layer, colour or line type</translation></message>
 <message><source>Layer:</source>
 <translation>Layer:</translation></message>
+<message><source>Le assegnazioni in %s non si possono leggere: si ricomincia senza. Con Ok il file resta accanto al nuovo, come %s</source>
+<translation>The assignments in %s cannot be read: you begin without them. With Ok the file stays beside the new one, as %s</translation></message>
 <message><source>Le clotoidi non stanno nell'angolo: costante al massimo %s</source>
 <translation>The clothoids don't fit the angle: constant at most %s</translation></message>
 <message><source>Le clotoidi sono più lunghe delle curve che uniscono</source>
@@ -4286,6 +4348,8 @@ Delete these too?</translation></message>
 <translation>N - No</translation></message>
 <message><source>N&amp;UM,EST,NORD,QUOTA,NOTA...</source>
 <translation>N&amp;UM,EAST,NORTH,ELEVATION,NOTE...</translation></message>
+<message><source>NESSUNA SEZIONE SELEZIONATA!</source>
+<translation>NO SECTION IS SELECTED!</translation></message>
 <message><source>NO</source>
 <translation>NO</translation></message>
 <message><source>NOME;SEZIONE</source>
@@ -4420,6 +4484,8 @@ Delete these too?</translation></message>
 <translation>Name of the document</translation></message>
 <message><source>Nome del tronco:</source>
 <translation>Name of the stretch:</translation></message>
+<message><source>Nome della sezione da selezionare</source>
+<translation>Name of the section to select</translation></message>
 <message><source>Nome di file non ammesso: %s</source>
 <translation>Invalid file name: %s</translation></message>
 <message><source>Nome di file non valido</source>
@@ -4452,6 +4518,8 @@ Delete these too?</translation></message>
 <translation>Not computed</translation></message>
 <message><source>Non Modificato</source>
 <translation>Not Modified</translation></message>
+<message><source>Non Sono ancora state definite le livellette, quindi le quote non verranno visualizzate.</source>
+<translation>There is no grade line yet, so elevations are not shown.</translation></message>
 <message><source>Non attivato - N</source>
 <translation>Off - N</translation></message>
 <message><source>Non avvisare - N</source>
@@ -4572,6 +4640,8 @@ Delete these too?</translation></message>
 <translation>Number of function keys: %s</translation></message>
 <message><source>Numero di vertici da collegare:</source>
 <translation>Number of vertices to link:</translation></message>
+<message><source>Numero sezioni selezionate:</source>
+<translation>Selected sections:</translation></message>
 <message><source>Numero sezioni:</source>
 <translation>Number of sections:</translation></message>
 <message><source>Numero totale di corsie:</source>
@@ -4728,6 +4798,8 @@ Delete these too?</translation></message>
 <translation>CROSS SLOPES OF THE SECTIONS  -  JOB %s</translation></message>
 <message><source>PIANO &amp;QUOTATO</source>
 <translation>SURVEY P&amp;OINTS</translation></message>
+<message><source>PIATTAFORMA</source>
+<translation>PLATFORM</translation></message>
 <message><source>PICCH</source>
 <translation>STAKE</translation></message>
 <message><source>PICCHETTAMENTO DEL PROFILO</source>
@@ -4882,6 +4954,12 @@ Continue?</translation></message>
 Continuare con l'elaborazione?</source>
 <translation>To be recomputed correctly, distances from the axis, slopes and elevations on the road axis must be given.
 Continue?</translation></message>
+<message><source>Per impostare gli elementi è necessario selezionare delle sezioni</source>
+<translation>Select the sections that are to get elements</translation></message>
+<message><source>Per impostare le bonifiche è necessario selezionare delle sezioni</source>
+<translation>Select the sections that are to get reclamation</translation></message>
+<message><source>Per impostare le piattaforme è necessario selezionare delle sezioni</source>
+<translation>Select the sections that are to get a platform</translation></message>
 <message><source>Percentuale di memoria utilizzata: %s%% (libera: %s%%)</source>
 <translation>Memory in use: %s%% (free: %s%%)</translation></message>
 <message><source>Percentuale di traffico industriale:</source>
@@ -4906,6 +4984,8 @@ Continue?</translation></message>
 <translation>Perpendicular (D)</translation></message>
 <message><source>Piattaforma</source>
 <translation>Platform</translation></message>
+<message><source>Piattaforma diversa su più sezioni</source>
+<translation>Platforms differ</translation></message>
 <message><source>Picchettamento del profilo</source>
 <translation>Stakes of the profile</translation></message>
 <message><source>Picchettamento della curva dal punto %s (A) al punto %s (B) con raggio %s. Picchetti: %s</source>
@@ -4978,6 +5058,8 @@ Continue?</translation></message>
 <translation>Position of the band:</translation></message>
 <message><source>Posizione:</source>
 <translation>Position:</translation></message>
+<message><source>Posizione: (Distanza asse %s, Quota %s)</source>
+<translation>Place: (Distance from axis %s, Elevation %s)</translation></message>
 <message><source>Posizione: linea %s, colonna %s, carattere %s</source>
 <translation>Position: line %s, column %s, character %s</translation></message>
 <message><source>Prec.</source>
@@ -5012,6 +5094,8 @@ Continue?</translation></message>
 <translation>Takes the values of the current row</translation></message>
 <message><source>Prima e dopo:</source>
 <translation>Before and after:</translation></message>
+<message><source>Prima e ultima sezione (Esempio: 5-12)</source>
+<translation>First and last section (for example 5-12)</translation></message>
 <message><source>Primo</source>
 <translation>First</translation></message>
 <message><source>Problemi nella creazione della sezione</source>
@@ -5236,6 +5320,10 @@ Continue?</translation></message>
 <translation>This style exists already. Use another name</translation></message>
 <message><source>Quota</source>
 <translation>Elevation</translation></message>
+<message><source>Quota Attuale</source>
+<translation>Ground elevation</translation></message>
+<message><source>Quota Progetto</source>
+<translation>Design elevation</translation></message>
 <message><source>Quota Progetto : m. </source>
 <translation>Design elevation : m </translation></message>
 <message><source>Quota asse</source>
@@ -5360,6 +5448,8 @@ Continue?</translation></message>
 <translation>CURVE WITH SYMMETRIC CLOTHOIDS</translation></message>
 <message><source>RACCORDO CURVA/RETTIFILO CON PARABOLA</source>
 <translation>CURVE TO STRAIGHT WITH A PARABOLA</translation></message>
+<message><source>RACCORDO PIATTAFORMA-TERRENO / OPERE D'ARTE</source>
+<translation>EDGES FROM PLATFORM TO GROUND / WALLS</translation></message>
 <message><source>RACCORDO PROGRESSIVO CON CLOTOIDI</source>
 <translation>TRANSITION CURVE WITH CLOTHOIDS</translation></message>
 <message><source>RACCORDO PROGRESSIVO CON PARABOLE</source>
@@ -5378,6 +5468,10 @@ Continue?</translation></message>
 <translation>ROTATE</translation></message>
 <message><source>Raccorda</source>
 <translation>Fillet</translation></message>
+<message><source>Raccordo Dx</source>
+<translation>Right edge</translation></message>
+<message><source>Raccordo Sx</source>
+<translation>Left edge</translation></message>
 <message><source>Raccordo ciglio-inizio scarpata</source>
 <translation>From the edge to the slope</translation></message>
 <message><source>Raccordo fine scarpata-terreno</source>
@@ -5790,6 +5884,8 @@ NO = through the whole route</translation></message>
 <translation>Pick the next polyline</translation></message>
 <message><source>Seleziona punto iniziale:</source>
 <translation>Pick the starting point:</translation></message>
+<message><source>Seleziona singola</source>
+<translation>Select one</translation></message>
 <message><source>Seleziona stile...</source>
 <translation>Choose a style...</translation></message>
 <message><source>Seleziona tutti gli elementi</source>
@@ -5800,6 +5896,8 @@ NO = through the whole route</translation></message>
 <translation>Select all but the current one</translation></message>
 <message><source>Seleziona tutto:</source>
 <translation>Select all:</translation></message>
+<message><source>Seleziona\Deseleziona</source>
+<translation>Select\Deselect</translation></message>
 <message><source>Selezionare almeno un tipo di entità</source>
 <translation>Select at least one kind of entity</translation></message>
 <message><source>Selezionare il lato</source>
@@ -5858,6 +5956,8 @@ Delete the selected element?</translation></message>
 <translation>Selection</translation></message>
 <message><source>Selezione &amp;Finestra</source>
 <translation>Select by &amp;Window</translation></message>
+<message><source>Selezione Gruppo</source>
+<translation>Select group</translation></message>
 <message><source>Selezione del punto\vertice da disegno</source>
 <translation>Choose the point\vertex in the drawing</translation></message>
 <message><source>Selezione del tronco</source>
@@ -5868,8 +5968,16 @@ Delete the selected element?</translation></message>
 <translation>Choice of the vertex</translation></message>
 <message><source>Selezione multipla</source>
 <translation>Multiple selection</translation></message>
+<message><source>Selezione parziale</source>
+<translation>Select range</translation></message>
 <message><source>Selezione sezione</source>
 <translation>Select section</translation></message>
+<message><source>Selezione sezione parziale per nome</source>
+<translation>Select a range of sections by name</translation></message>
+<message><source>Selezione sezione per gruppi</source>
+<translation>Select sections by group</translation></message>
+<message><source>Selezione singola sezione</source>
+<translation>Select one section</translation></message>
 <message><source>Selezione: %s</source>
 <translation>Selection: %s</translation></message>
 <message><source>Sempre</source>
@@ -5884,6 +5992,8 @@ Delete the selected element?</translation></message>
 <translation>Sense of the curve: clockwise</translation></message>
 <message><source>Senso:</source>
 <translation>Sense:</translation></message>
+<message><source>Senza quota di progetto o terreno il dislivello non è noto. L'elemento non è stato aggiunto a queste sezioni:</source>
+<translation>Without a design elevation or a ground the height is not known. The element was not added to these sections:</translation></message>
 <message><source>Separatore:</source>
 <translation>Separator:</translation></message>
 <message><source>Set Caratteri: %s</source>
@@ -5938,6 +6048,8 @@ Delete the selected element?</translation></message>
 <translation>Sections</translation></message>
 <message><source>Sezioni : </source>
 <translation>Sections: </translation></message>
+<message><source>Sezioni che nello strato di progetto hanno anche punti scritti o importati:</source>
+<translation>Sections that also have typed or imported points on the design layer:</translation></message>
 <message><source>Sezioni che non si potevano verificare: %d. La lista dei messaggi dice perché.</source>
 <translation>Sections that could not be checked: %d. The message list says why.</translation></message>
 <message><source>Sezioni con il nuovo progetto: %d</source>
@@ -5958,8 +6070,12 @@ Delete the selected element?</translation></message>
 <translation>Equalised sections: where cut passes into fill between two sections, each of them runs out on the way.</translation></message>
 <message><source>Sezioni rimaste com'erano, perché senza quota di progetto:</source>
 <translation>Sections left as they were, without an elevation of the road:</translation></message>
+<message><source>Sezioni totali:</source>
+<translation>All sections:</translation></message>
 <message><source>Sezioni:</source>
 <translation>Sections:</translation></message>
+<message><source>Sezioni: </source>
+<translation>Sections: </translation></message>
 <message><source>Sfoglia</source>
 <translation>Browse</translation></message>
 <message><source>Sfoglia - Ricerca del file</source>
@@ -6076,6 +6192,8 @@ Add the new sections to the profile?</translation></message>
 <translation>Specify the lower left corner</translation></message>
 <message><source>Specificare angolo superiore destro</source>
 <translation>Specify the upper right corner</translation></message>
+<message><source>Specificare il gruppo da selezionare</source>
+<translation>Group to select</translation></message>
 <message><source>Specificare la direzione per l'arco di polilinea</source>
 <translation>Give the direction for the arc of the polyline</translation></message>
 <message><source>Specificare passo</source>
@@ -6524,6 +6642,8 @@ Add the new sections to the profile?</translation></message>
 <translation>All sections</translation></message>
 <message><source>Tutte le sezioni selezionate verranno cancellate. Continuare?</source>
 <translation>All selected sections will be deleted. Continue?</translation></message>
+<message><source>Tutte le sezioni sono state selezionate</source>
+<translation>All sections are selected</translation></message>
 <message><source>Tutte livellette</source>
 <translation>All vertices</translation></message>
 <message><source>Tutti</source>
@@ -6584,6 +6704,8 @@ Add the new sections to the profile?</translation></message>
 <translation>A value does not fit its field: nothing was changed.</translation></message>
 <message><source>Un valore è troppo grande per il suo campo: nessuna modifica.</source>
 <translation>A value is too large for its field: nothing was changed.</translation></message>
+<message><source>Una definizione del progetto non è stata conclusa. Rimettere i punti delle sezioni com'erano prima, il %s?</source>
+<translation>A design was not finished. Put the section points back as they were before it, on %s?</translation></message>
 <message><source>Una quota, oppure R e la distanza dal punto più basso</source>
 <translation>An elevation, or R and the distance from the lowest point</translation></message>
 <message><source>Una tangente deve essere il doppio dell'altra</source>
@@ -7034,5 +7156,7 @@ Sono stati modificati %s punti su %s sezioni.</source>
 <translation>xMax</translation></message>
 <message><source>yMax</source>
 <translation>yMax</translation></message>
+<message><source>È cambiata solo la prima sezione selezionata: %s</source>
+<translation>Only the first selected section has changed: %s</translation></message>
 </context>
 </TS>

@@ -20,6 +20,7 @@
 #include "design/sections/section_commands.h"
 #include "design/sections/section_dialogs.h"
 #include "design/templates/stored_project.h"
+#include "design/templates/template_dialogs.h"
 #include "jobs/browse_window.h"
 #include "jobs/job.h"
 #include "jobs/layer_dialog.h"
@@ -347,7 +348,7 @@ const std::vector<VoceMenu> MenuPrincipale = {
         {TESTO("DISEGNA SINGOLA SEZIONE"), "", ConProgetto<DisegnoSingolaSezione>},
         {TESTO("DISEGNA PIU' SEZIONI"), "", ConProgetto<DisegnoPiuSezioni>},
         {},
-        {TESTO("DEFINIZIONE DEL PROGETTO")},
+        {TESTO("DEFINIZIONE DEL PROGETTO"), "", DefinizioneProgetto},
         {TESTO("CALCOLA"), "", ConProgetto<CalcoloSezioni>},
         {TESTO("DISEGNA PLANIMETRIA DI PROGETTO"), "", ConProgetto<DisegnaPlanimetriaSezioni>},
         {},

@@ -136,7 +136,7 @@ bool TogliAssegnazioni(const Lavoro& lavoro) {
 
 bool TogliDatiDerivati(const Lavoro& lavoro) {
     bool riuscito = TogliAssegnazioni(lavoro);
-    for (const char* file : {".OTS", ArchivioCoppie, ArchivioCigli, ArchivioPuntiProfilo})
+    for (const char* file : {CopiaSezioni, ArchivioCoppie, ArchivioCigli, ArchivioPuntiProfilo})
         riuscito &= TogliFile(lavoro.File(file));
     return riuscito;
 }

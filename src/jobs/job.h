@@ -38,6 +38,8 @@ inline constexpr const char* ArchivioCoppie = ".QEV";  // of layers, for areas a
 inline constexpr const char* ArchivioCigli = ".QEC";
 inline constexpr const char* ArchivioPuntiProfilo = ".QE1";
 inline constexpr const char* ArchivioAssegnazioni = ".SSP";  // what makes the design of each section
+// The section points as they were, from a program that worked on their file while it designed.
+inline constexpr const char* CopiaSezioni = ".OTS";
 
 // All files that are copied and deleted with a job. Beside its tables it may have settings, and what was
 // assigned to its sections.

@@ -87,10 +87,9 @@ void ControllaCodici(const std::vector<VoceMenu>& voci) {
 
 }  // namespace
 
-TEST_F(FinestraDiProva, MenusStartCommandsAndShowWhatIsNotThereYetDisabled) {
+TEST_F(FinestraDiProva, MenusStartCommands) {
     ControllaCodici(MenuPrincipale);
     ControllaCodici(MenuRapido);
-    EXPECT_FALSE(Voce("DEFINIZIONE DEL PROGETTO")->isEnabled());
 
     EXPECT_EQ(Di().Valori.StileTratteggioCorrente, 0) << "the first hatch has a pattern";
     DisegnaLinea();

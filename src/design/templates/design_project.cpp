@@ -35,7 +35,10 @@ std::optional<double> QuotaAsseProgetto(const RSez& sezione, const Livelletta& l
 std::vector<RRegione> SostituisciProgetto(RSez& sezione, const PezziSezione& pezzi, double quotaAsse,
                                           const ListaStrati& strati) {
     PuntiSezione punti = SenzaProgetto(sezione.Punti);
-    std::erase_if(punti, [](const RPSez& p) { return p.Strato == StratoProgetto && p.SullAsse(); });
+    // The axis is made anew, and what was computed while it was all that there was of the design.
+    std::erase_if(punti, [](const RPSez& p) {
+        return p.Strato == StratoProgetto && (p.SullAsse() || p.Origin.startsWith('C', Qt::CaseInsensitive));
+    });
     const SezioneProgetto progetto =
         CostruisciSezioneProgetto(pezzi, quotaAsse, strati, &sezione.Testa, punti);
     punti.insert(punti.end(), progetto.Punti.begin(), progetto.Punti.end());

@@ -19,6 +19,14 @@ static QByteArray ByteDi(const QString& percorso) {
     return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
 }
 
+// One that the user typed or imported; together with the new one it makes no road.
+static bool ConAltroProgetto(const PuntiSezione& punti) {
+    const PuntiSezione altri = SenzaProgetto(punti);
+    return std::any_of(altri.begin(), altri.end(), [](const RPSez& p) {
+        return p.Strato == StratoProgetto && !p.SullAsse() && !p.Origin.startsWith('C', Qt::CaseInsensitive);
+    });
+}
+
 std::optional<Progetto> CaricaProgetto(const Lavoro& lavoro) {
     const QByteArray byte = ByteDi(lavoro.File(ArchivioAssegnazioni));
     return byte.trimmed().isEmpty() ? Progetto() : LeggiProgetto(byte);
@@ -68,6 +76,9 @@ bool SalvaProgetto(const Lavoro& lavoro, Progetto progetto, Interlocutore& voce)
     const ListaStrati strati = CaricaStrati(lavoro);
     const std::vector<RCiglio> cigli =
         CalcolaCurveProgetto(percorso, sezioni, LeggiSpecifiche(lavoro, voce), progetto, archivio, strati);
+    QStringList doppie;
+    for (const RSez& s : sezioni)
+        if (assegnata(progetto, s.Testa.CodSez) && ConAltroProgetto(s.Punti)) doppie += s.Testa.NomeSez;
     const EsitoProgetto esito = CostruisciProgetto(sezioni, percorso, progetto, archivio, strati);
     if (!RiscriviRecord(tabelle.Modifica(0), percorso) || !SalvaPuntiSezioni(tabelle.Modifica(1), sezioni))
         return RifiutaValore(voce);
@@ -98,6 +109,9 @@ bool SalvaProgetto(const Lavoro& lavoro, Progetto progetto, Interlocutore& voce)
     if (!esito.SenzaQuota.empty())
         avvisi += Traduci("Sezioni rimaste com'erano, perché senza quota di progetto:") + '\n' +
                   ElencoBreve(esito.SenzaQuota);
+    if (!doppie.empty())
+        avvisi += Traduci("Sezioni che nello strato di progetto hanno anche punti scritti o importati:") +
+                  '\n' + ElencoBreve(doppie);
     if (!esito.Mancanti.empty())
         avvisi += Traduci("Elementi che nessun archivio contiene:") + '\n' + ElencoBreve(esito.Mancanti);
     if (!esito.Bonifiche.empty())

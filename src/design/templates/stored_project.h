@@ -8,8 +8,6 @@ struct Lavoro;
 
 // Where assignments are kept that could not be read.
 inline constexpr const char* AssegnazioniIlleggibili = ".SSP.old";
-// The section points as they were before, from a program that worked on the file itself.
-inline constexpr const char* CopiaSezioni = ".OTS";
 
 // What is assigned to its sections; nothing when the file cannot be read.
 std::optional<Progetto> CaricaProgetto(const Lavoro&);

@@ -8,7 +8,8 @@ class QWidget;
 
 // The windows of the road body.
 
-// How elements are assigned to sections.
+// Assigns elements to the sections of the job and builds their design.
+void DefinizioneProgetto(Editor&, const Lavoro&, QWidget* genitore);
 bool ImpostazioniProgetto(QWidget* genitore, Interlocutore&);  // false: the user gave up
 
 // The ground that sections have taken away; gives the job a layer for it if need be. False: the user gave up.

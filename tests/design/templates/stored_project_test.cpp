@@ -23,6 +23,9 @@ class ProgettoStrada : public ConLavoro {
             for (const double distanza : {-30.0, 30.0})
                 s.Punti.push_back({.Strato = 1, .DAsse = distanza, .Quota = 100});
         }
+        // What processing made of the grade line alone.
+        for (const double distanza : {-30.0, 30.0})
+            sezioni[1].Punti.push_back({.Strato = 2, .Origin = "CC", .DAsse = distanza, .Quota = 102});
         for (const double distanza : {-3.0, 0.0, 3.0})
             sezioni[3].Punti.push_back({.Strato = 2, .DAsse = distanza, .Quota = 101});
         ArchiviaSezioni(sezioni);
@@ -61,10 +64,12 @@ TEST_F(ProgettoStrada, IsBuiltAndStoredAsAWhole) {
     EXPECT_EQ(Byte(ArchivioSezioni), punti) << "another time changes nothing";
     EXPECT_EQ(Byte(ArchivioPercorso), percorso);
 
+    Assegnate[4].Piattaforma = "Tipo IV";
     Assegnate[1] = {};
     Assegnate[2].Piattaforma = "Sparita";
     ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
     EXPECT_TRUE(Voce.Messaggi.back().contains("Sparita"));
+    EXPECT_TRUE(Voce.Messaggi.back().contains("S4")) << "a design was typed there";
     EXPECT_EQ(Punti(1), 3u) << "the axis point keeps its elevation";
 }
 

@@ -1,0 +1,218 @@
+#include "design/templates/project_grid_widget.h"
+
+#include <QtGui/QMouseEvent>
+#include <QtWidgets/QCompleter>
+#include <QtWidgets/QHeaderView>
+#include <QtWidgets/QStyledItemDelegate>
+
+#include "design/sections/section_choice_dialog.h"
+#include "design/templates/chain_edits.h"
+#include "design/templates/design_project.h"
+#include "forms/value_dialog.h"
+#include "platform/messages.h"
+#include "platform/text.h"
+
+namespace {
+
+constexpr const char* Titoli[] = {TESTO("Sezione"),        TESTO("Progressiva"), TESTO("Quota Attuale"),
+                                  TESTO("Quota Progetto"), TESTO("Piattaforma"), TESTO("Raccordo Sx"),
+                                  TESTO("Raccordo Dx"),    TESTO("Bonifica"),    TESTO("Gruppo")};
+
+QString Chiave(const QString& nome) {
+    return nome.trimmed().toUpper();
+}
+
+// What is typed into a cell may be one of the names that there are.
+class ScrittoreNomi : public QStyledItemDelegate {
+ public:
+    ScrittoreNomi(const ModelloProgetto& modello, const Lavoro& lavoro, QObject* genitore)
+        : QStyledItemDelegate(genitore), Modello(modello), IlLavoro(lavoro) {}
+
+ private:
+    QWidget* createEditor(QWidget* genitore, const QStyleOptionViewItem& opzioni,
+                          const QModelIndex& i) const override {
+        QStringList nomi = Modello.Gruppi();
+        if (i.column() == ModelloProgetto::Piattaforma) {
+            nomi.clear();
+            for (const auto& voce : ArchivioElementi(IlLavoro).Elenco(CategoriaPiattaforma))
+                nomi += voce.Nome;
+        }
+        auto* campo = qobject_cast<QLineEdit*>(QStyledItemDelegate::createEditor(genitore, opzioni, i));
+        auto* completamento = new QCompleter(nomi, campo);
+        completamento->setCaseSensitivity(Qt::CaseInsensitive);
+        campo->setCompleter(completamento);
+        return campo;
+    }
+    const ModelloProgetto& Modello;
+    const Lavoro IlLavoro;
+};
+
+}  // namespace
+
+ModelloProgetto::ModelloProgetto(const SezioniLavoro& lavoro, Progetto progetto)
+    : Sezioni(lavoro.Sezioni), Assegnazioni(std::move(progetto)) {
+    const auto percorso = LeggiRecord<ElementoPercorso>(lavoro.Percorso);
+    std::map<int, Livelletta> livellette;  // by stretch
+    for (const RSez& s : Sezioni) {
+        const int tratto = s.Testa.Tratto;
+        Quote.push_back(QuotaAsseProgetto(s, livellette.try_emplace(tratto, percorso, tratto).first->second));
+        Assegnazioni[s.Testa.CodSez];
+    }
+}
+
+QStringList ModelloProgetto::Gruppi() const {
+    QStringList gruppi;
+    for (int riga = 0; riga < rowCount(); ++riga)
+        if (const QString gruppo = Chiave(Di(riga).Gruppo); !gruppo.isEmpty()) gruppi += gruppo;
+    gruppi.removeDuplicates();
+    return gruppi;
+}
+
+QVariant ModelloProgetto::headerData(int colonna, Qt::Orientation verso, int ruolo) const {
+    if (verso == Qt::Horizontal && ruolo == Qt::DisplayRole) return Traduci(Titoli[colonna]);
+    return {};
+}
+
+Qt::ItemFlags ModelloProgetto::flags(const QModelIndex& i) const {
+    const bool scritta = i.column() == Piattaforma || i.column() == Gruppo;
+    return QAbstractTableModel::flags(i) | (scritta ? Qt::ItemIsEditable : Qt::NoItemFlags);
+}
+
+QVariant ModelloProgetto::data(const QModelIndex& i, int ruolo) const {
+    if (ruolo == Qt::DisplayRole || ruolo == Qt::EditRole) return Testo(i.row(), i.column());
+    if (ruolo == Qt::ForegroundRole) return QColor(Qt::black);
+    if (ruolo == Qt::BackgroundRole) return i.column() < Piattaforma ? QColor(0xE9E9E9) : QColor(Qt::white);
+    if (ruolo == Qt::TextAlignmentRole && i.column() >= Progressiva && i.column() <= DiProgetto)
+        return int(Qt::AlignRight | Qt::AlignVCenter);
+    return {};
+}
+
+bool ModelloProgetto::setData(const QModelIndex& i, const QVariant& valore, int) {
+    QString& scritto = i.column() == Gruppo ? Di(i.row()).Gruppo : Di(i.row()).Piattaforma;
+    const QString testo = TestoDiCampo(valore.toString()).trimmed();
+    if (testo == scritto) return false;
+    scritto = testo;
+    Q_EMIT dataChanged(i, i);
+    return true;
+}
+
+QString ModelloProgetto::Testo(int riga, int colonna) const {
+    const ElementoPercorso& testa = Sezioni[riga].Testa;
+    const Assegnazione& a = Di(riga);
+    const auto quota = [](std::optional<double> q) { return q ? TestoReale(*q, 3) : QString(); };
+    switch (colonna) {
+        case Sezione:
+            return testa.NomeSez;
+        case Progressiva:
+            return TestoReale(testa.ProgTot, 3);
+        case Attuale:
+            return quota(testa.VC.Quota);
+        case DiProgetto:
+            return quota(Quote[riga]);
+        case Piattaforma:
+            return a.Piattaforma;
+        case Sinistra:
+            return Conteggio(a.Sinistra);
+        case Destra:
+            return Conteggio(a.Destra);
+        case Bonifica:
+            return a.Bonifiche.empty() ? QString() : QString::number(a.Bonifiche.size());
+        default:
+            return a.Gruppo;
+    }
+}
+
+GrigliaProgetto::GrigliaProgetto(ModelloProgetto& modello, const Lavoro& lavoro, Interlocutore& voce)
+    : Modello(modello), Voce(voce) {
+    setModel(&modello);
+    setItemDelegate(new ScrittoreNomi(modello, lavoro, this));
+    setAccessibleName(Traduci("Sezioni"));
+    setSelectionBehavior(SelectRows);
+    setEditTriggers(AnyKeyPressed | EditKeyPressed);
+    horizontalHeader()->setSectionResizeMode(QHeaderView::Stretch);
+    horizontalHeader()->setHighlightSections(false);
+    verticalHeader()->hide();
+    verticalHeader()->setDefaultSectionSize(fontMetrics().height() + 6);
+    QPalette colori = palette();
+    colori.setColor(QPalette::Highlight, QColor(0, 0, 128));
+    colori.setColor(QPalette::HighlightedText, Qt::white);
+    setPalette(colori);
+}
+
+std::vector<int> GrigliaProgetto::Selezionate() const {
+    std::vector<int> righe;
+    for (const QModelIndex& i : selectionModel()->selectedRows()) righe.push_back(i.row());
+    std::sort(righe.begin(), righe.end());
+    return righe;
+}
+
+void GrigliaProgetto::Seleziona(int da, int a, QItemSelectionModel::SelectionFlags come) {
+    selectionModel()->select(QItemSelection(Modello.index(da, 0), Modello.index(a, 0)),
+                             come | QItemSelectionModel::Rows);
+}
+
+void GrigliaProgetto::Commuta() {
+    const int riga = currentIndex().row();
+    Seleziona(riga, riga, Esclusiva ? QItemSelectionModel::ClearAndSelect : QItemSelectionModel::Toggle);
+}
+
+// Names may return in another stretch: the last one counts.
+int GrigliaProgetto::Trova(const QString& nome) {
+    for (int riga = Modello.rowCount(); riga-- > 0;)
+        if (Chiave(Modello.Sezioni[riga].Testa.NomeSez) == Chiave(nome)) return riga;
+    Voce.Messaggio(Componi(Traduci("Attenzione! Sezione con nome %s non trovata"), {nome.trimmed()}),
+                   IconaAvviso);
+    return -1;
+}
+
+void GrigliaProgetto::SelezionaSingola() {
+    const QString nome =
+        ChiediTesto(this, Traduci("Selezione singola sezione"), Traduci("Nome della sezione da selezionare"))
+            .value_or(QString());
+    const int riga = nome.trimmed().isEmpty() ? -1 : Trova(nome);
+    if (riga < 0) return;
+    Seleziona(riga, riga, QItemSelectionModel::Select);
+    scrollTo(Modello.index(riga, 0));
+}
+
+void GrigliaProgetto::SelezionaParziale() {
+    const QString nomi = ChiediTesto(this, Traduci("Selezione sezione parziale per nome"),
+                                     Traduci("Prima e ultima sezione (Esempio: 5-12)"))
+                             .value_or(QString());
+    if (nomi.trimmed().isEmpty()) return;
+    const int prima = Trova(nomi.section('-', 0, 0));
+    const QString nomeUltima = nomi.section('-', 1).trimmed();
+    if (prima < 0 || nomeUltima.isEmpty()) return;
+    const int ultima = Trova(nomeUltima);
+    if (ultima < prima) return;
+    Seleziona(prima, ultima, QItemSelectionModel::Select);
+    scrollTo(Modello.index(prima, 0));
+}
+
+void GrigliaProgetto::SelezionaGruppo() {
+    const QStringList gruppi = Modello.Gruppi();
+    if (gruppi.isEmpty()) {
+        Voce.Messaggio(Traduci("Attenzione! Nessun gruppo è stato definito"), IconaAvviso);
+        return;
+    }
+    const std::optional<QString> gruppo =
+        ChiediTesto(this, Traduci("Selezione sezione per gruppi"),
+                    Traduci("Specificare il gruppo da selezionare"), {}, gruppi);
+    if (!gruppo || gruppo->trimmed().isEmpty()) return;
+    QItemSelection righe;
+    for (int riga = 0; riga < Modello.rowCount(); ++riga)
+        if (Chiave(Modello.Di(riga).Gruppo) == Chiave(*gruppo))
+            righe.select(Modello.index(riga, 0), Modello.index(riga, 0));
+    selectionModel()->select(righe, QItemSelectionModel::Select | QItemSelectionModel::Rows);
+}
+
+QItemSelectionModel::SelectionFlags GrigliaProgetto::selectionCommand(const QModelIndex& i,
+                                                                      const QEvent* evento) const {
+    const auto* mossa = dynamic_cast<const QInputEvent*>(evento);
+    const bool estende = mossa && mossa->modifiers() & (Qt::ShiftModifier | Qt::ControlModifier);
+    return Esclusiva || estende ? QTableView::selectionCommand(i, evento) : QItemSelectionModel::NoUpdate;
+}
+
+void GrigliaProgetto::mouseDoubleClickEvent(QMouseEvent* evento) {
+    if (indexAt(evento->pos()).isValid()) Commuta();
+}

@@ -1,0 +1,537 @@
+#include <QtCore/QDateTime>
+#include <QtCore/QFile>
+#include <QtCore/QFileInfo>
+#include <QtCore/QTimer>
+#include <QtWidgets/QGroupBox>
+#include <QtWidgets/QSplitter>
+
+#include "cad/editor/editor.h"
+#include "design/sections/section_choice_dialog.h"
+#include "design/templates/chain_edits.h"
+#include "design/templates/design_project.h"
+#include "design/templates/project_grid_widget.h"
+#include "design/templates/project_settings.h"
+#include "design/templates/section_preview_widget.h"
+#include "design/templates/stored_project.h"
+#include "design/templates/template_dialogs.h"
+#include "forms/settings_dialog.h"
+#include "forms/value_dialog.h"
+#include "jobs/layer_dialog.h"
+#include "jobs/tables/table_edits.h"
+#include "jobs/tables/table_file.h"
+#include "platform/messages.h"
+#include "platform/paths.h"
+#include "platform/program_folders.h"
+#include "platform/safe_file.h"
+#include "platform/text.h"
+
+namespace {
+
+constexpr int IntervalloSicurezza = 5'000;  // ms
+
+class TFsezPrg : public QDialog {
+ public:
+    TFsezPrg(QWidget* genitore, Interlocutore& voce, const Lavoro& lavoro, const SezioniLavoro& sezioni,
+             Progetto progetto)
+        : QDialog(genitore),
+          Voce(voce),
+          IlLavoro(lavoro),
+          Sicurezza(FileSicurezza(lavoro.File(ArchivioAssegnazioni), "progetto")),
+          Modello(sezioni, std::move(progetto)),
+          Iniziali(Modello.Assegnazioni),
+          AlSicuro(Iniziali),
+          Strati(CaricaStrati(lavoro)),
+          Griglia(new GrigliaProgetto(Modello, lavoro, voce)) {
+        setWindowTitle(Traduci("Definizione del progetto"));
+        setWindowFlag(Qt::WindowMaximizeButtonHint);
+        resize(1100, 760);
+        setWindowState(Qt::WindowMaximized);
+        RiprendiLavoro();
+
+        auto* parti = new QSplitter(Qt::Vertical);
+        auto* sopra = new QWidget;
+        auto* colonna = new QVBoxLayout(sopra);
+        colonna->setContentsMargins(0, 0, 0, 0);
+        colonna->addWidget(GBSezioni, 1);
+        colonna->addLayout(Comandi());
+        parti->addWidget(sopra);
+        parti->addWidget(GbAnteprima);
+        parti->setChildrenCollapsible(false);
+        parti->setSizes({2000, 3000});
+        auto* tutto = new QVBoxLayout(this);
+        tutto->addWidget(parti, 1);
+        tutto->addLayout(Fondo());
+        DisponiGriglia();
+        DisponiAnteprima();
+        LeggiOpzioni();
+        Griglia->Esclusiva = Opzioni.Esclusiva == 1;
+        EsclusivaAttiva->setChecked(Griglia->Esclusiva);
+
+        auto* sicurezza = new QTimer(this);
+        connect(sicurezza, &QTimer::timeout, this, [this] { MettiAlSicuro(); });
+        sicurezza->start(IntervalloSicurezza);
+        Griglia->setCurrentIndex(Modello.index(0, 0));
+        Griglia->setFocus();
+        AggiornaSelezione();
+        if (std::none_of(Modello.Quote.begin(), Modello.Quote.end(),
+                         [](const auto& q) { return q.has_value(); }))
+            QTimer::singleShot(0, this, [this] {
+                Voce.Messaggio(
+                    Traduci("Non Sono ancora state definite le livellette, quindi le quote non "
+                            "verranno visualizzate."));
+            });
+    }
+
+ private:
+    QPushButton* Pulsante(QBoxLayout* dove, const QString& testo, const std::function<void()>& azione) {
+        auto* pulsante = new QPushButton(testo);
+        pulsante->setAutoDefault(false);  // Enter belongs to the grid
+        connect(pulsante, &QPushButton::clicked, this, azione);
+        dove->addWidget(pulsante);
+        return pulsante;
+    }
+
+    void DisponiGriglia() {
+        auto* colonna = new QVBoxLayout(GBSezioni);
+        colonna->addWidget(Griglia, 1);
+        connect(Griglia->selectionModel(), &QItemSelectionModel::selectionChanged, this,
+                [this] { AggiornaSelezione(); });
+        connect(Griglia->selectionModel(), &QItemSelectionModel::currentRowChanged, this,
+                [this] { AggiornaTitoli(); });
+        connect(&Modello, &ModelloProgetto::dataChanged, this, [this] { MostraAnteprima(); });
+
+        auto* riga = new QHBoxLayout;
+        colonna->addLayout(riga);
+        Pulsante(riga, Traduci("Deseleziona tutti"), [this] { Griglia->clearSelection(); });
+        Pulsante(riga, Traduci("Seleziona tutto"), [this] { Griglia->SelezionaTutto(); });
+        Pulsante(riga, Traduci("Inverti selezione"), [this] { Griglia->InvertiSelezione(); });
+        Pulsante(riga, Traduci("Seleziona singola"), [this] { Griglia->SelezionaSingola(); });
+        Pulsante(riga, Traduci("Selezione parziale"), [this] { Griglia->SelezionaParziale(); });
+        Pulsante(riga, Traduci("Selezione Gruppo"), [this] { Griglia->SelezionaGruppo(); });
+        riga->addStretch();
+        DisponiMenu();
+    }
+
+    void DisponiMenu() {
+        Griglia->setContextMenuPolicy(Qt::ActionsContextMenu);
+        const auto voce = [this](const QString& testo, const std::function<void()>& azione) {
+            auto* nuova = new QAction(testo, Griglia);
+            connect(nuova, &QAction::triggered, this, azione);
+            Griglia->addAction(nuova);
+            return nuova;
+        };
+        const auto linea = [this] {
+            auto* separatore = new QAction(Griglia);
+            separatore->setSeparator(true);
+            Griglia->addAction(separatore);
+        };
+        voce(Traduci("Seleziona\\Deseleziona"), [this] { Griglia->Commuta(); });
+        voce(Traduci("Deseleziona tutti"), [this] { Griglia->clearSelection(); });
+        EsclusivaAttiva = voce(Traduci("Attiva selezione esclusiva"),
+                               [this] { Griglia->Esclusiva = EsclusivaAttiva->isChecked(); });
+        EsclusivaAttiva->setCheckable(true);
+        linea();
+        voce(Traduci("Crea nuovo gruppo"), [this] { CreaGruppo(); });
+        linea();
+        const auto elimina = [&](const QString& testo, auto parte) {
+            voce(testo, [this, testo, parte] {
+                if (Voce.Messaggio(testo + '?', SiNo | IconaDomanda) != RispostaSi) return;
+                for (int riga = 0; riga < Modello.rowCount(); ++riga) (Modello.Di(riga).*parte).clear();
+                Modello.Cambiato();
+            });
+        };
+        elimina(Traduci("Elimina tutti dati delle piattaforme"), &Assegnazione::Piattaforma);
+        elimina(Traduci("Elimina tutti i dati del raccordo Sx"), &Assegnazione::Sinistra);
+        elimina(Traduci("Elimina tutti i dati del raccordo Dx"), &Assegnazione::Destra);
+        elimina(Traduci("Elimina tutti i dati delle bonifiche"), &Assegnazione::Bonifiche);
+        elimina(Traduci("Elimina tutti i gruppi"), &Assegnazione::Gruppo);
+    }
+
+    QHBoxLayout* Comandi() {
+        auto* riga = new QHBoxLayout;
+        for (QPushButton* pulsante :
+             {Pulsante(riga, Traduci("PIATTAFORMA"), [this] { ImpostaPiattaforma(); }),
+              Pulsante(riga, Traduci("RACCORDO PIATTAFORMA-TERRENO / OPERE D'ARTE"), [this] { Raccordo(); }),
+              Pulsante(riga, Traduci("BONIFICA"), [this] { ImpostaBonifiche(); })}) {
+            QFont grassetto = pulsante->font();
+            grassetto.setBold(true);
+            pulsante->setFont(grassetto);
+        }
+        return riga;
+    }
+
+    QHBoxLayout* Fondo() {
+        auto* riga = new QHBoxLayout;
+        Coord->setMinimumWidth(Coord->fontMetrics().horizontalAdvance('0') * 42);
+        Elem->setSizePolicy(QSizePolicy::Ignored,
+                            QSizePolicy::Preferred);  // the text gives way to the buttons
+        riga->addWidget(Coord);
+        riga->addWidget(Elem, 1);
+        Pulsante(riga, Traduci("Strati"), [this] {
+            ScegliStrato(this, IlLavoro, {.Modificabili = true});
+            Strati = CaricaStrati(IlLavoro);
+            MostraAnteprima();
+        })->setToolTip(Traduci("Strati del lavoro"));
+        Pulsante(riga, Traduci("Imposta"), [this] {
+            if (ImpostazioniProgetto(this, Voce)) LeggiOpzioni();
+        });
+        Pulsante(riga, Traduci("Ok"), [this] { accept(); });
+        Pulsante(riga, Traduci("Annulla"), [this] { reject(); });
+        return riga;
+    }
+
+    void DisponiAnteprima() {
+        (new QVBoxLayout(GbAnteprima))->addWidget(Anteprima);
+        Anteprima->Indicato = [this](const std::optional<PostoAnteprima>& posto) { Descrivi(posto); };
+        Anteprima->Premuto = [this](const PostoAnteprima& posto) { Premuto(posto); };
+    }
+
+    void LeggiOpzioni() {
+        Opzioni = LeggiOpzioniProgetto(Voce);
+        AspettoAnteprima aspetto = Anteprima->Aspetto();
+        aspetto.Sfondo = QColor(RgbDaColore(Opzioni.Sfondo));
+        aspetto.Regioni = QColor(RgbDaColore(Opzioni.Regioni));
+        Anteprima->Cambia(aspetto);
+    }
+
+    std::vector<const Assegnazione*> AssegnazioniScelte() const {
+        std::vector<const Assegnazione*> scelte;
+        for (const int riga : Griglia->Selezionate()) scelte.push_back(&Modello.Di(riga));
+        return scelte;
+    }
+    void AggiornaSelezione() {
+        AggiornaTitoli();
+        MostraAnteprima();
+    }
+    void AggiornaTitoli() {
+        const std::vector<int> scelte = Griglia->Selezionate();
+        GBSezioni->setTitle(
+            Componi("%s - %s %s  -  %s %s  -  %s %s",
+                    {Traduci("Sezioni"), Traduci("Posizione:"), Griglia->currentIndex().row() + 1,
+                     Traduci("Numero sezioni selezionate:"),
+                     scelte.empty() ? Traduci("Nessuna") : QString::number(scelte.size()),
+                     Traduci("Sezioni totali:"), Modello.rowCount()}));
+        QStringList nomi;
+        for (const int riga : scelte) nomi += Modello.Sezioni[riga].Testa.NomeSez;
+        const QString quali = scelte.empty() ? Traduci("NESSUNA SEZIONE SELEZIONATA!")
+                              : int(scelte.size()) == Modello.rowCount()
+                                  ? Traduci("Tutte le sezioni sono state selezionate")
+                                  : Traduci("Sezioni: ") + ElencoBreve(nomi);
+        GbAnteprima->setTitle(Componi("%s - %s", {Traduci("Anteprima"), quali}));
+    }
+
+    // Assignments.
+
+    // False after telling the user that no section is selected, or when he wants to keep what differs.
+    template <class V>
+    bool SiPuoImpostare(const InComune<V>& comune, const QString& nessuna, const QString& diverse) {
+        if (Griglia->Selezionate().empty()) {
+            Voce.Messaggio(nessuna, IconaAvviso);
+            return false;
+        }
+        return comune.Quanto != Accordo::Diverso ||
+               Voce.Messaggio(diverse, SiNo | IconaDomanda) == RispostaSi;
+    }
+    template <class V>
+    void Imposta(V Assegnazione::*parte, const V& valore) {
+        for (const int riga : Griglia->Selezionate()) Modello.Di(riga).*parte = valore;
+        Modello.Cambiato();
+    }
+
+    void ImpostaPiattaforma() {
+        const auto comune = Confronta(AssegnazioniScelte(), &Assegnazione::Piattaforma);
+        if (!SiPuoImpostare(comune,
+                            Traduci("Per impostare le piattaforme è necessario selezionare delle sezioni"),
+                            Traduci("Attenzione! Sono state selezionate piattaforme di tipo diverso.\n"
+                                    "Continuando queste veranno modificate.\n\nContinuare?")))
+            return;
+        QString prima = comune.Primo;
+        const auto elenco = ArchivioElementi(IlLavoro).Elenco(CategoriaPiattaforma);
+        if (prima.isEmpty() && !elenco.empty()) prima = elenco.front().Nome;
+        if (const std::optional<QString> nome =
+                EditaElementoProgetto(this, IlLavoro, CategoriaPiattaforma, prima, Voce))
+            Imposta(&Assegnazione::Piattaforma, *nome);
+    }
+
+    void ImpostaBonifiche() {
+        auto comune = Confronta(AssegnazioniScelte(), &Assegnazione::Bonifiche);
+        if (!SiPuoImpostare(comune,
+                            Traduci("Per impostare le bonifiche è necessario selezionare delle sezioni"),
+                            Traduci("Attenzione! Sono state selezionate bonifiche di tipo diverso.\n"
+                                    "Continuando queste veranno modificate.\n\nContinuare?")))
+            return;
+        if (ImpostaBonifica(this, IlLavoro, comune.Primo)) Imposta(&Assegnazione::Bonifiche, comune.Primo);
+    }
+
+    void Raccordo() {
+        if (Griglia->Selezionate().empty()) {
+            Voce.Messaggio(Traduci("Per impostare gli elementi è necessario selezionare delle sezioni"),
+                           IconaAvviso);
+            return;
+        }
+        const std::optional<SceltaRaccordo> scelta =
+            ScegliElementiRaccordo(this, IlLavoro, Ultimo, false, Opzioni.ModoCondizioni == 1, Voce);
+        Pendente.reset();
+        if (scelta) {
+            Ultimo = scelta->Elemento;
+            if (scelta->Azione == SceltaRaccordo::SommaAgliEstremi)
+                AggiungiAgliEstremi(Ultimo, scelta->Sinistra, scelta->Destra);
+            else
+                Pendente = Ultimo;
+        }
+        Anteprima->Inserimento = Pendente.has_value();
+        if (Pendente)
+            Elem->setText(Componi(Traduci("%s: indicare nell'anteprima il punto in cui si attacca"),
+                                  {Pendente->Elemento}));
+        else if (!scelta)
+            MostraAnteprima();  // the elements themselves may have changed
+    }
+
+    bool Cambia(Catena& catena, size_t posto) {
+        const std::optional<SceltaRaccordo> scelta =
+            ScegliElementiRaccordo(this, IlLavoro, catena[posto], true, Opzioni.ModoCondizioni == 1, Voce);
+        if (scelta && scelta->Azione == SceltaRaccordo::Elimina)
+            catena.erase(catena.begin() + qsizetype(posto));
+        else if (scelta)
+            catena[posto] = Ultimo = scelta->Elemento;
+        Modello.Cambiato();  // also when only the element itself did
+        return scelta.has_value();
+    }
+
+    // Where its condition holds, or everywhere when conditions are only kept.
+    void AggiungiAgliEstremi(const ElementoCatena& nuovo, bool aSinistra, bool aDestra) {
+        const bool condizionato = Opzioni.ModoCondizioni == 1 && nuovo.Dislivello.Quale != 0;
+        const ArchivioElementi archivio(IlLavoro);
+        CercaElementi elementi(archivio, Strati);
+        QStringList ignote;
+        int sinistre = 0, destre = 0;
+        for (const int riga : Griglia->Selezionate()) {
+            Assegnazione& a = Modello.Di(riga);
+            std::array<std::optional<double>, 2> dislivelli;
+            if (condizionato && Modello.Quote[riga])
+                dislivelli =
+                    Dislivelli(elementi.Pezzi(a), *Modello.Quote[riga], Modello.Sezioni[riga].Punti, Strati);
+            if (condizionato && !dislivelli[0]) {
+                ignote += Modello.Sezioni[riga].Testa.NomeSez;
+                continue;
+            }
+            const auto vale = [&](int lato) {
+                return !condizionato || nuovo.Dislivello.Vale(*dislivelli[lato]);
+            };
+            if (aSinistra && vale(0)) Aggiungi(a.Sinistra, nuovo), ++sinistre;
+            if (aDestra && vale(1)) Aggiungi(a.Destra, nuovo), ++destre;
+        }
+        Modello.Cambiato();
+        Elem->setText(Componi(Traduci("%s: aggiunto a sinistra in %d sezioni, a destra in %d"),
+                              {nuovo.Elemento, sinistre, destre}));
+        if (!ignote.empty())
+            Voce.Messaggio(
+                Traduci("Senza quota di progetto o terreno il dislivello non è noto. L'elemento non "
+                        "è stato aggiunto a queste sezioni:") +
+                    '\n' + ElencoBreve(ignote),
+                IconaAvviso);
+    }
+
+    void CreaGruppo() {
+        const QStringList gruppi = Modello.Gruppi();
+        int libero = 1;
+        while (gruppi.contains(QString::number(libero))) ++libero;
+        const std::optional<QString> nome =
+            ChiediTesto(this, Traduci("Crea gruppo di sezioni"), Traduci("Inserire il nome del nuovo gruppo"),
+                        QString::number(libero));
+        if (nome && !nome->trimmed().isEmpty()) Imposta(&Assegnazione::Gruppo, TestoDiCampo(*nome).trimmed());
+    }
+
+    // Preview.
+
+    // One section stands at its elevation, without the slope and the widening of a curve. Of several there is
+    // what they have in common.
+    void MostraAnteprima() {
+        const std::vector<int> scelte = Griglia->Selezionate();
+        const ArchivioElementi archivio(IlLavoro);
+        CercaElementi elementi(archivio, Strati);
+        std::vector<AnteprimaSezione::Cartello> cartelli;
+        SezioneProgetto sezione;
+        if (scelte.size() == 1) {
+            const int riga = scelte[0];
+            RSez una = Modello.Sezioni[riga];
+            Mostrata = Modello.Di(riga);
+            const double quota = Modello.Quote[riga].value_or(una.Testa.VC.Quota.value_or(0));
+            una.Testa = {};  // no curve
+            sezione.Regioni = SostituisciProgetto(una, elementi.Pezzi(Mostrata), quota, Strati);
+            // Without elements the section keeps a design that was typed.
+            sezione.Punti =
+                Mostrata.SenzaElementi() ? SenzaProgetto(Modello.Sezioni[riga].Punti) : std::move(una.Punti);
+        } else if (!scelte.empty()) {
+            sezione = SezioneComune(elementi, cartelli);
+        }
+        Regioni = sezione.Regioni;
+        Anteprima->Mostra(std::move(sezione), Strati, std::move(cartelli));
+    }
+
+    SezioneProgetto SezioneComune(CercaElementi& elementi,
+                                  std::vector<AnteprimaSezione::Cartello>& cartelli) {
+        const std::vector<const Assegnazione*> scelte = AssegnazioniScelte();
+        const auto piattaforma = Confronta(scelte, &Assegnazione::Piattaforma);
+        const auto sinistra = Confronta(scelte, &Assegnazione::Sinistra),
+                   destra = Confronta(scelte, &Assegnazione::Destra);
+        const auto diversa = [](Accordo a) { return a == Accordo::InParte || a == Accordo::Diverso; };
+        Mostrata = {};
+        if (!diversa(piattaforma.Quanto)) Mostrata.Piattaforma = piattaforma.Primo;
+        if (!diversa(sinistra.Quanto)) Mostrata.Sinistra = sinistra.Primo;
+        if (!diversa(destra.Quanto)) Mostrata.Destra = destra.Primo;
+        PezziSezione pezzi = elementi.Pezzi(Mostrata);
+        if (diversa(piattaforma.Quanto)) {
+            pezzi.Piattaforma.emplace();
+            for (const double distanza : {-2.0, 0.0, 2.0})
+                pezzi.Piattaforma->Punti.push_back({.Strato = StratoProgetto, .DAsse = distanza, .Quota = 0});
+            cartelli.push_back({{-2, -0.05, 2, 0.2}, Traduci("Piattaforma diversa su più sezioni")});
+        }
+        const SezioneProgetto sezione = CostruisciSezioneProgetto(pezzi, 0, Strati, nullptr);
+        const auto [da, a] = std::pair(sezione.Regioni[0].Inizio, sezione.Regioni[0].Fine);
+        if (diversa(sinistra.Quanto))
+            cartelli.push_back({{da.Est - 1, da.Nord - 0.5, da.Est, da.Nord + 0.5},
+                                Traduci("Elementi di sinistra diversi su più sezioni")});
+        if (diversa(destra.Quanto))
+            cartelli.push_back({{a.Est, a.Nord - 0.5, a.Est + 1, a.Nord + 0.5},
+                                Traduci("Elementi di destra diversi su più sezioni")});
+        return sezione;
+    }
+
+    const ElementoCatena& ElementoDi(const RRegione& r) const {
+        return (r.Parte == RRegione::Sinistra ? Mostrata.Sinistra : Mostrata.Destra)[r.Posto];
+    }
+
+    void Descrivi(const std::optional<PostoAnteprima>& posto) {
+        Coord->clear(), Elem->clear();
+        if (!posto) return;
+        const auto numero = [](double valore) { return Componi("%8.2f", {valore}).trimmed(); };
+        Coord->setText(Componi(Traduci("Posizione: (Distanza asse %s, Quota %s)"),
+                               {numero(posto->Posto.Est), numero(posto->Posto.Nord)}));
+        if (posto->Regione < 0) return;
+        const RRegione& regione = Regioni[posto->Regione];
+        const bool piattaforma = regione.Parte == RRegione::Piattaforma;
+        QString testo =
+            Componi(Traduci("Elemento %s = Tipo:%s, Nome: %s"),
+                    {posto->Regione,
+                     NomeCategoria(piattaforma ? CategoriaPiattaforma : ElementoDi(regione).Categoria),
+                     piattaforma ? Mostrata.Piattaforma : ElementoDi(regione).Elemento});
+        if (posto->Parte == PostoAnteprima::AttaccoIniziale) testo += Traduci(" - Punto di attacco iniziale");
+        if (posto->Parte == PostoAnteprima::AttaccoFinale) testo += Traduci(" - Punto di attacco finale");
+        Elem->setText(testo);
+    }
+
+    // Clicks on elements change the first of the selected sections; all of them change with the buttons.
+    void Premuto(const PostoAnteprima& posto) {
+        const std::vector<int> scelte = Griglia->Selezionate();
+        if (posto.Regione < 0 || scelte.empty()) return;
+        const RRegione regione = Regioni[posto.Regione];
+        Assegnazione& a = Modello.Di(scelte.front());
+        const bool inizio = posto.Parte == PostoAnteprima::AttaccoIniziale;
+        Catena& catena = regione.Parte == RRegione::Sinistra ? a.Sinistra : a.Destra;
+        if (Pendente && posto.Parte != PostoAnteprima::Elemento) {
+            if (regione.Parte == RRegione::Piattaforma)
+                Inserisci(inizio ? a.Sinistra : a.Destra, 0, *Pendente);
+            else
+                Inserisci(catena, regione.Posto + !inizio, *Pendente);
+            Modello.Cambiato();
+        } else if (regione.Parte == RRegione::Piattaforma) {
+            return ImpostaPiattaforma();
+        } else if (!Cambia(catena, regione.Posto)) {
+            return;
+        }
+        if (scelte.size() > 1)
+            Elem->setText(Componi(Traduci("È cambiata solo la prima sezione selezionata: %s"),
+                                  {Modello.Sezioni[scelte.front()].Testa.NomeSez}));
+    }
+
+    // Closing.
+
+    void RiprendiLavoro() {
+        QFile file(PercorsoReale(Sicurezza));
+        if (!file.open(QIODevice::ReadOnly)) return;
+        const std::optional<Progetto> trovato = LeggiProgetto(file.readAll());
+        if (trovato && ChiediSeRiprendere(IlLavoro.File(ArchivioAssegnazioni), Sicurezza, Voce))
+            for (const auto& [codice, a] : *trovato) Modello.Assegnazioni[codice] = a;
+        else
+            file.remove();
+    }
+    void MettiAlSicuro() {
+        if (Modello.Assegnazioni == AlSicuro) return;
+        AlSicuro = Modello.Assegnazioni;
+        ScriviFile(Sicurezza, ScriviProgetto(AlSicuro, IlLavoro.Nome));
+    }
+
+    void accept() override {
+        QApplication::setOverrideCursor(Qt::WaitCursor);
+        const bool salvato = SalvaProgetto(IlLavoro, Modello.Assegnazioni, Voce);
+        QApplication::restoreOverrideCursor();
+        if (salvato) QDialog::accept();
+    }
+    void reject() override {
+        if (Modello.Assegnazioni == Iniziali ||
+            Voce.Messaggio(Traduci("Abbandonare tutte le modifiche?"),
+                           SiNo | IconaDomanda | SecondoPredefinito) == RispostaSi)
+            QDialog::reject();
+    }
+    void done(int esito) override {
+        QFile::remove(PercorsoReale(Sicurezza));
+        QDialog::done(esito);
+    }
+
+    Interlocutore& Voce;
+    const Lavoro IlLavoro;
+    const QString Sicurezza;  // unfinished assignments
+    ModelloProgetto Modello;
+    const Progetto Iniziali;
+    Progetto AlSicuro;
+    ListaStrati Strati;
+    OpzioniProgetto Opzioni;
+    ElementoCatena Ultimo;                   // offered again
+    std::optional<ElementoCatena> Pendente;  // waits for the place where it will hang
+    Assegnazione Mostrata;                   // in the preview
+    std::vector<RRegione> Regioni;
+
+    QGroupBox *const GBSezioni = new QGroupBox, *const GbAnteprima = new QGroupBox;
+    GrigliaProgetto* const Griglia;
+    QAction* EsclusivaAttiva = nullptr;
+    AnteprimaSezione* const Anteprima = new AnteprimaSezione;
+    QLabel *const Coord = new QLabel, *const Elem = new QLabel;
+};
+
+}  // namespace
+
+// An older program kept a copy of the section points while its window was open, and worked on the file. One
+// that is found tells of a crash.
+static bool OffriCopia(const Lavoro& lavoro, Interlocutore& voce) {
+    const QString copia = lavoro.File(CopiaSezioni);
+    if (!EsisteFile(copia) || !LeggiTabella(copia)) return true;
+    const QString domanda =
+        Componi(Traduci("Una definizione del progetto non è stata conclusa. Rimettere i punti delle sezioni "
+                        "com'erano prima, il %s?"),
+                {QFileInfo(PercorsoReale(copia)).lastModified().toString("dd-MM-yyyy HH:mm")});
+    if (voce.Messaggio(domanda, SiNo | IconaDomanda | SecondoPredefinito) != RispostaSi) return true;
+    QString errore;
+    if (CopiaFile(copia, lavoro.File(ArchivioSezioni), &errore)) {
+        QFile::remove(PercorsoReale(copia));
+        return true;
+    }
+    voce.Messaggio(errore, IconaErrore);
+    return false;
+}
+
+void DefinizioneProgetto(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
+    Interlocutore& voce = editor.voce;
+    if (!OffriCopia(lavoro, voce)) return;
+    const std::optional<SezioniLavoro> sezioni = ApriSezioni(lavoro, voce);
+    if (!sezioni) return;
+    const std::optional<Progetto> progetto = CaricaProgetto(lavoro);
+    if (!progetto)
+        voce.Messaggio(
+            Componi(Traduci("Le assegnazioni in %s non si possono leggere: si ricomincia senza. Con "
+                            "Ok il file resta accanto al nuovo, come %s"),
+                    {QFileInfo(lavoro.File(ArchivioAssegnazioni)).fileName(),
+                     QFileInfo(lavoro.File(AssegnazioniIlleggibili)).fileName()}),
+            IconaAvviso);
+    TFsezPrg(genitore, voce, lavoro, *sezioni, progetto.value_or(Progetto())).exec();
+}

@@ -1,0 +1,204 @@
+#include <QtCore/QDir>
+#include <QtCore/QFile>
+#include <QtWidgets/QComboBox>
+#include <QtWidgets/QLineEdit>
+#include <QtWidgets/QListWidget>
+
+#include "design/templates/project_grid_widget.h"
+#include "design/templates/section_preview_widget.h"
+#include "design/templates/stored_project.h"
+#include "design/templates/template_dialogs.h"
+#include "jobs/tables/table_edits.h"
+#include "platform/safe_file.h"
+#include "support/dialogs.h"
+#include "support/test_job.h"
+
+namespace {
+
+// The road lies at 102: 2 m over the ground in sections 1 and 2, 2 m below it in 3 and 4.
+class FinestraProgetto : public ConLavoro {
+ protected:
+    void SetUp() override {
+        ConLavoro::SetUp();
+        ListaSezioni sezioni(4);
+        for (size_t i = 0; i < sezioni.size(); ++i) {
+            RSez& s = sezioni[i];
+            s.Testa.Tratto = 1, s.Testa.NomeSez = QString::number(i + 1), s.Testa.QProg = 102;
+            for (const double distanza : {-30.0, 30.0})
+                s.Punti.push_back({.Strato = 1, .DAsse = distanza, .Quota = i < 2 ? 100 : 104});
+        }
+        ArchiviaSezioni(sezioni);
+    }
+
+    void Apri(const std::function<void(QDialog&)>& passi) {
+        NellaFinestra([&] { DefinizioneProgetto(editor, Prova, nullptr); }, passi);
+    }
+    std::map<QString, QByteArray> File() const {
+        std::map<QString, QByteArray> file;
+        for (const QString& nome : QDir(Cartella.path()).entryList(QDir::Files)) {
+            QFile uno(Cartella.filePath(nome));
+            if (uno.open(QIODevice::ReadOnly)) file[nome] = uno.readAll();
+        }
+        return file;
+    }
+    // Rows of the grid, as "platform left right group".
+    static QStringList Righe(const QDialog& f) {
+        const QAbstractItemModel* modello = f.findChild<QTableView*>()->model();
+        QStringList righe;
+        for (int riga = 0; riga < modello->rowCount(); ++riga) {
+            QStringList celle;
+            for (const int colonna : {ModelloProgetto::Piattaforma, ModelloProgetto::Sinistra,
+                                      ModelloProgetto::Destra, ModelloProgetto::Gruppo})
+                celle += modello->index(riga, colonna).data().toString();
+            righe += celle.join('|');
+        }
+        return righe;
+    }
+    static void Scrivi(const QDialog& f, int riga, int colonna, const char* testo) {
+        QAbstractItemModel* modello = f.findChild<QTableView*>()->model();
+        modello->setData(modello->index(riga, colonna), testo);
+    }
+    // Chooses an element of the edges, with a condition on the height.
+    static void Raccordo(const QDialog& f, const char* categoria, const QString& nome, int condizione,
+                         const char* come) {
+        NellaFinestra([&] { Premi(f, "RACCORDO PIATTAFORMA-TERRENO / OPERE D'ARTE"); },
+                      [&](QDialog& scelta) { Scegli(scelta, categoria, nome, condizione, come); });
+    }
+    static void Scegli(QDialog& scelta, const char* categoria, const QString& nome, int condizione,
+                       const char* come) {
+        Campo<QComboBox>(scelta, "Categoria di elementi:")->setCurrentText(categoria);
+        auto* elenco = Campo<QListWidget>(scelta, "Elementi");
+        const auto trovati = elenco->findItems(nome, Qt::MatchStartsWith);
+        ASSERT_EQ(trovati.size(), 1) << nome.toStdString();
+        elenco->setCurrentItem(trovati[0]);
+        Campo<QComboBox>(scelta, "Condizione per il dislivello")->setCurrentIndex(condizione);
+        Premi(scelta, come);
+    }
+    static void Premuto(const QDialog& f, Punto posto) {
+        auto* anteprima = static_cast<AnteprimaSezione*>(Campo(f, "Anteprima"));
+        QTest::mouseClick(anteprima, Qt::LeftButton, {}, anteprima->SezioneASchermo(posto).toPoint());
+    }
+};
+
+}  // namespace
+
+TEST_F(FinestraProgetto, NothingChangesBeforeOk) {
+    const auto prima = File();
+    Voce.Risposte = {RispostaSi};
+    Apri([&](QDialog& f) {
+        Premi(f, "Seleziona tutto");
+        Scrivi(f, 0, ModelloProgetto::Piattaforma, "Tipo IV");
+        Premi(f, "Annulla");
+    });
+    EXPECT_EQ(Voce.Messaggi, std::vector<QString>{"Abbandonare tutte le modifiche?"});
+    EXPECT_EQ(File(), prima);
+    Apri([&](QDialog& f) {
+        EXPECT_EQ(Righe(f)[0], "|||");
+        Scrivi(f, 0, ModelloProgetto::Piattaforma, " Tipo IV ");
+        Scrivi(f, 0, ModelloProgetto::Gruppo, "a§b");
+        Premi(f, "Ok");
+    });
+    Apri([&](QDialog& f) { EXPECT_EQ(Righe(f)[0], "Tipo IV|||a&b"); });
+    EXPECT_NE(File(), prima);
+}
+
+TEST_F(FinestraProgetto, ElementsGoWhereTheirConditionHolds) {
+    Apri([&](QDialog& f) {
+        for (int riga = 0; riga < 4; ++riga) Scrivi(f, riga, ModelloProgetto::Piattaforma, "Tipo IV");
+        Premi(f, "Seleziona tutto");
+        Raccordo(f, "Pendenza", "Banchina 1m", 0, "Somma agli estremi");
+        Raccordo(f, "Scarpata", "Riporto 3su2", 2, "Somma agli estremi");
+        EXPECT_EQ(Righe(f), (QStringList{"Tipo IV|2|2|", "Tipo IV|2|2|", "Tipo IV|1|1|", "Tipo IV|1|1|"}));
+        Premi(f, "Ok");
+    });
+    EXPECT_TRUE(Voce.Messaggi.empty());
+    EXPECT_EQ(CaricaProgetto(Prova)->at(1).Sinistra[1].Elemento, "Riporto 3su2");
+}
+
+TEST_F(FinestraProgetto, ClicksInThePreviewInsertChangeAndDelete) {
+    Apri([&](QDialog& f) {
+        Scrivi(f, 0, ModelloProgetto::Piattaforma, "Tipo IV");
+        const Punto ciglio{5.25, 102 - 0.13125};
+        Raccordo(f, "Scarpata", "Riporto 3su2", 0, "Inserisci");
+        Premuto(f, ciglio);
+        Raccordo(f, "Pendenza", "Banchina 1m", 0, "Inserisci");
+        Premuto(f, ciglio);  // between the platform and the slope
+        EXPECT_EQ(Righe(f)[0], "Tipo IV||2|");
+        const Punto scarpata{7, 102 - 0.13125 - 0.04 - 0.5};
+        NellaFinestra([&] { Premuto(f, scarpata); },
+                      [&](QDialog& scelta) { Scegli(scelta, "Scarpata", "Riporto 2su1", 0, "Sostituisci"); });
+        NellaFinestra(
+            [&] {
+                Premuto(f, {5.75, ciglio.Nord - 0.02});
+            },
+            [&](QDialog& scelta) { Premi(scelta, "Elimina"); });
+        Premi(f, "Ok");
+    });
+    const Catena destra = CaricaProgetto(Prova)->at(1).Destra;
+    ASSERT_EQ(destra.size(), 1u);
+    EXPECT_EQ(destra[0].Elemento, "Riporto 2su1");
+}
+
+TEST_F(FinestraProgetto, SelectsSectionsByClickNameAndGroup) {
+    Voce.Risposte = {RispostaSi};  // the groups are given up
+    Apri([&](QDialog& f) {
+        auto* griglia = static_cast<GrigliaProgetto*>(f.findChild<QTableView*>());
+        const auto scelte = [&] {
+            QString testo;
+            for (const int riga : griglia->Selezionate()) testo += QString::number(riga + 1);
+            return testo;
+        };
+        const auto premi = [&](int riga, Qt::KeyboardModifiers tasti = {}) {
+            const QPoint posto = griglia->visualRect(griglia->model()->index(riga, 0)).center();
+            QTest::mouseClick(griglia->viewport(), Qt::LeftButton, tasti, posto);
+        };
+        const auto chiedi = [&](const char* pulsante, const char* risposta) {
+            NellaFinestra([&] { Premi(f, pulsante); },
+                          [&](QDialog& domanda) {
+                              domanda.findChild<QLineEdit*>()->setText(risposta);
+                              Premi(domanda, "Ok");
+                          });
+        };
+        premi(1), premi(3, Qt::ShiftModifier);
+        EXPECT_EQ(scelte(), "234");
+        premi(2, Qt::ControlModifier);
+        EXPECT_EQ(scelte(), "24");
+        Premi(f, "Inverti selezione");
+        EXPECT_EQ(scelte(), "13");
+        premi(0);
+        chiedi("Selezione parziale", "3-4");
+        EXPECT_EQ(scelte(), "134");
+        Scrivi(f, 1, ModelloProgetto::Gruppo, "Ponte");
+        chiedi("Selezione Gruppo", "ponte ");
+        EXPECT_EQ(scelte(), "1234");
+        Premi(f, "Deseleziona tutti");
+
+        griglia->Esclusiva = false;
+        premi(2);
+        EXPECT_EQ(scelte(), "");
+        griglia->Commuta();
+        premi(0);
+        EXPECT_EQ(scelte(), "3");
+    });
+}
+
+TEST_F(FinestraProgetto, OffersWhatACrashLeftBehind) {
+    const Progetto iniziato = {{1, {.Piattaforma = "Tipo V"}}};
+    ScriviFile(FileSicurezza(Prova.File(ArchivioAssegnazioni), "progetto"),
+               ScriviProgetto(iniziato, Prova.Nome));
+    Voce.Risposte = {RispostaSi, RispostaSi};  // to take it up, and to give it up
+    Apri([&](QDialog& f) { EXPECT_EQ(Righe(f)[0], "Tipo V|||"); });
+    Apri([&](QDialog& f) { EXPECT_EQ(Righe(f)[0], "|||"); });
+    EXPECT_EQ(Voce.Messaggi.size(), 2u);
+
+    // An older program worked on the section points themselves.
+    const auto punti = [&] { return Letti<RPSez>(ArchivioSezioni).size(); };
+    ASSERT_TRUE(CopiaFile(Prova.File(ArchivioSezioni), Prova.File(CopiaSezioni)));
+    Archivia<RPSez>(ArchivioSezioni, {});
+    Voce.Risposte = {RispostaNo, RispostaSi};
+    Apri([](QDialog&) {});
+    EXPECT_EQ(punti(), 0u);
+    Apri([](QDialog&) {});
+    EXPECT_EQ(punti(), 8u);
+    EXPECT_FALSE(QFile::exists(Prova.File(CopiaSezioni)));
+}
