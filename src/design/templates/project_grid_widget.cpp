@@ -206,13 +206,20 @@ void GrigliaProgetto::SelezionaGruppo() {
     selectionModel()->select(righe, QItemSelectionModel::Select | QItemSelectionModel::Rows);
 }
 
+static bool Estende(const QInputEvent& mossa) {
+    return mossa.modifiers() & (Qt::ShiftModifier | Qt::ControlModifier);
+}
+
 QItemSelectionModel::SelectionFlags GrigliaProgetto::selectionCommand(const QModelIndex& i,
                                                                       const QEvent* evento) const {
     const auto* mossa = dynamic_cast<const QInputEvent*>(evento);
-    const bool estende = mossa && mossa->modifiers() & (Qt::ShiftModifier | Qt::ControlModifier);
-    return Esclusiva || estende ? QTableView::selectionCommand(i, evento) : QItemSelectionModel::NoUpdate;
+    return Esclusiva || (mossa && Estende(*mossa)) ? QTableView::selectionCommand(i, evento)
+                                                   : QItemSelectionModel::NoUpdate;
 }
 
 void GrigliaProgetto::mouseDoubleClickEvent(QMouseEvent* evento) {
-    if (indexAt(evento->pos()).isValid()) Commuta();
+    if (Estende(*evento))
+        mousePressEvent(evento);
+    else if (indexAt(evento->pos()).isValid())
+        Commuta();
 }

@@ -14,14 +14,12 @@
 #include "design/templates/section_preview_widget.h"
 #include "design/templates/stored_project.h"
 #include "design/templates/template_dialogs.h"
-#include "forms/settings_dialog.h"
 #include "forms/value_dialog.h"
 #include "jobs/layer_dialog.h"
 #include "jobs/tables/table_edits.h"
 #include "jobs/tables/table_file.h"
 #include "platform/messages.h"
 #include "platform/paths.h"
-#include "platform/program_folders.h"
 #include "platform/safe_file.h"
 #include "platform/text.h"
 
@@ -40,7 +38,6 @@ class TFsezPrg : public QDialog {
           Modello(sezioni, std::move(progetto)),
           Iniziali(Modello.Assegnazioni),
           AlSicuro(Iniziali),
-          Strati(CaricaStrati(lavoro)),
           Griglia(new GrigliaProgetto(Modello, lavoro, voce)) {
         setWindowTitle(Traduci("Definizione del progetto"));
         setWindowFlag(Qt::WindowMaximizeButtonHint);
@@ -169,7 +166,6 @@ class TFsezPrg : public QDialog {
         riga->addWidget(Elem, 1);
         Pulsante(riga, Traduci("Strati"), [this] {
             ScegliStrato(this, IlLavoro, {.Modificabili = true});
-            Strati = CaricaStrati(IlLavoro);
             MostraAnteprima();
         })->setToolTip(Traduci("Strati del lavoro"));
         Pulsante(riga, Traduci("Imposta"), [this] {
@@ -347,6 +343,7 @@ class TFsezPrg : public QDialog {
     // One section stands at its elevation, without the slope and the widening of a curve. Of several there is
     // what they have in common.
     void MostraAnteprima() {
+        Strati = CaricaStrati(IlLavoro);  // an element may have brought one
         const std::vector<int> scelte = Griglia->Selezionate();
         const ArchivioElementi archivio(IlLavoro);
         CercaElementi elementi(archivio, Strati);
