@@ -4,8 +4,10 @@
 #include <QtWidgets/QLineEdit>
 
 #include "design/profile/import_dialogs.h"
+#include "design/templates/stored_project.h"
 #include "jobs/archives/route.h"
 #include "jobs/archives/sections.h"
+#include "platform/safe_file.h"
 #include "support/dialogs.h"
 #include "support/test_job.h"
 
@@ -92,12 +94,14 @@ TEST_F(DisegniPerIlProfilo, ReplaceTheRouteAndItsSectionsOnlyWhenAllIsRight) {
     EXPECT_TRUE(intatto()) << "no road in the file";
     Esegui(ImportaProfiloDaDxf, Cartella.path() + "/manca.dxf", {});
     EXPECT_TRUE(intatto());
+    ScriviFile(Prova.File(ArchivioAssegnazioni), "PROVA\r\n\t1\r\n\t\t\r\n\t\tTipo IV\r\n");
     Esegui(ImportaProfiloDaDxf, Dxf({asse, sezione}), {RispostaNo});
-    EXPECT_TRUE(intatto());
+    EXPECT_TRUE(intatto() && CaricaProgetto(Prova)->contains(1));
     EXPECT_TRUE(Voce.Messaggi.front().contains("1 sezioni con 5 punti"))
         << Voce.Messaggi.front().toStdString();
     Esegui(ImportaProfiloDaDxf, Dxf({asse, sezione}), {RispostaSi});
     EXPECT_TRUE(Letti<RPSez>(ArchivioSezioni).empty()) << "they were of the old section";
+    EXPECT_TRUE(CaricaProgetto(Prova)->empty()) << "the new section has its code";
 }
 
 TEST_F(DisegniPerIlProfilo, MakeAProfileFromContourLines) {

@@ -117,6 +117,18 @@ TEST_F(StradaDiritta, OneSectionMayCutAndFill) {
     EXPECT_NEAR(area.Scavo, -(5.25 * (2 + bordo) / 2 + (bordo + ciglio) / 2 + ciglio * ciglio / 2), 1e-6);
 }
 
+TEST_F(StradaDiritta, WhatFollowsASlopeMovesToWhereItEnds) {
+    // A cutting of 2 m with a ditch above it: 0.5 m deep, 1.5 m wide at the top and 0.5 m at the bottom.
+    for (ElementoPercorso& vertice : Strada) vertice.QProg = 98;
+    Catena lato = {{1, "A2", "Banchina 1m"}, {2, "A1", "Scavo 1su1"}};
+    Assegnate[1].Sinistra = lato;
+    lato.push_back({3, "A5", "Fosso 0.50"});
+    Assegnate[1].Destra = lato;
+    const double bordo = 2 + 0.13125, ciglio = bordo + 0.04;
+    const double scavo = 5.25 * (2 + bordo) / 2 + (bordo + ciglio) / 2 + ciglio * ciglio / 2;
+    EXPECT_NEAR(Aree()[0].Totale.Scavo, -(2 * scavo + 0.5), 1e-6);
+}
+
 TEST_F(StradaDiritta, SlopesEndOnTheGroundAsItIs) {
     struct Caso {
         const char *Perche, *Elemento;  // on the right
