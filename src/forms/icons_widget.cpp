@@ -8,6 +8,8 @@
 #include <QtGui/QPixmapCache>
 #include <QtSvg/QSvgRenderer>
 #include <QtWidgets/QApplication>
+#include <QtWidgets/QBoxLayout>
+#include <QtWidgets/QToolButton>
 
 #include "platform/paths.h"
 
@@ -85,4 +87,15 @@ QIcon Icona(const QString& nome) {
     QFile file(PercorsoReale(CartellaProgramma() + "icone/" + nome + ".svg"));
     if (nome.isEmpty() || !file.open(QIODevice::ReadOnly)) return {};
     return icone[nome] = QIcon(new MotoreIcona(nome, file.readAll()));
+}
+
+QToolButton* PulsanteIcona(QBoxLayout* dove, const QIcon& icona, const QString& spiegazione,
+                           const std::function<void()>& azione) {
+    auto* pulsante = new QToolButton;
+    pulsante->setIcon(icona);
+    pulsante->setToolTip(spiegazione);
+    pulsante->setAccessibleName(spiegazione);
+    QObject::connect(pulsante, &QToolButton::clicked, pulsante, azione);
+    dove->addWidget(pulsante);
+    return pulsante;
 }

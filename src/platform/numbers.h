@@ -25,3 +25,11 @@ void AccodaReale(QByteArray& testo, double valore, int decimali);
 
 // Up to 15 significant digits, as many as the value has.
 QString TestoReale(double valore);
+
+// Nothing is an empty text.
+inline QString TestoReale(std::optional<double> valore, int decimali) {
+    return valore ? TestoReale(*valore, decimali) : QString();
+}
+inline QString TestoReale(std::optional<double> valore) {
+    return valore ? TestoReale(*valore) : QString();
+}

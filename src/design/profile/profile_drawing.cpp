@@ -124,8 +124,7 @@ QString TestoCampo(const PuntoProfilo& posto, const QString& nome, int decimali)
         using T = std::decay_t<decltype(valore)>;
         if constexpr (std::is_same_v<T, QString>) return valore.trimmed();
         if constexpr (std::is_same_v<T, double>) return TestoReale(valore, decimali);
-        if constexpr (std::is_same_v<T, std::optional<double>>)
-            return valore ? TestoReale(*valore, decimali) : QString();
+        if constexpr (std::is_same_v<T, std::optional<double>>) return TestoReale(valore, decimali);
         if constexpr (std::is_same_v<T, int>) return QString::number(valore);
         if constexpr (std::is_same_v<T, char>) return QString(QLatin1Char(valore)).trimmed();
     };
@@ -222,7 +221,7 @@ class ProfiloPercorso : public ProfiloTratto {
                        : TestoReale(Punti[i].Progressiva - Punti[i - 1].Progressiva, Dati.DecimaliDistanze);
         });
         const auto quota = [this](const std::optional<double>& q) {
-            return q ? TestoReale(*q, Dati.DecimaliQuote) : QString();
+            return TestoReale(q, Dati.DecimaliQuote);
         };
         Valori(QuoteTerreno, [&](size_t i) { return quota(Punti[i].Terreno); });
         Valori(QuoteProgetto, [&](size_t i) { return quota(Punti[i].Progetto); });

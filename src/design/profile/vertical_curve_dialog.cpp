@@ -78,7 +78,7 @@ class TFProfCurveAlt : public FinestraDati {
             const ElementoPercorso& e = Percorso_[riga];
             if (e.Liv != 1 || !e.Puntuale()) continue;
             if (Tronco->Codice() != TuttiITronchi && Tronco->Codice() != e.Tratto) continue;
-            const auto quota = [](std::optional<double> q) { return q ? TestoReale(*q, 3) : QString(); };
+            const auto quota = [](std::optional<double> q) { return TestoReale(q, 3); };
             auto* voce = new QTreeWidgetItem(
                 &Griglia, {QString::number(e.Tratto), QString(QLatin1Char(e.Tipo)), e.VC.Punto,
                            TestoReale(e.Progres, 3), quota(e.VC.Quota), quota(e.QProg)});

@@ -54,8 +54,7 @@ class ProfiloPoligonale : public ProfiloTratto {
         scrivi(DistanzaParziale,
                [this](V, V prima) { return TestoReale(prima.Parziale, Dati.DecimaliDistanze); });
         scrivi(DistanzaProgressiva, [this](V v, V) { return TestoReale(v.ProgTot, Dati.DecimaliDistanze); });
-        scrivi(QuotaTerreno,
-               [this](V v, V) { return v.Quota ? TestoReale(*v.Quota, Dati.DecimaliQuote) : QString(); });
+        scrivi(QuotaTerreno, [this](V v, V) { return TestoReale(v.Quota, Dati.DecimaliQuote); });
         scrivi(Pendenza, [this](V v, V prima) {
             return v.Quota && prima.Pendenza && prima.Quota
                        ? TestoReale(*prima.Pendenza, Dati.DecimaliPendenze)

@@ -177,7 +177,7 @@ PuntiSezione LeggiSezioneDisegnata(const Disegno& disegno, const ListaStrati& st
             const bool progetto = strato == StratoProgetto || (strato != StratoTerreno && indice >= 0 &&
                                                                strati[indice].StratoRif == StratoProgetto);
             punti.push_back({.Strato = strato,
-                             .Origin = progetto ? "AA" : "DX",
+                             .Origin = progetto ? DelProgetto : "DX",
                              .DAsse = v.Est,
                              .Quota = quotaZero + v.Nord / fattore});
         }

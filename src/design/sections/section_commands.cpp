@@ -72,8 +72,7 @@ void CancellaDatiProgetto(const Lavoro& lavoro, Interlocutore& voce) {
                        SiNoAnnulla | IconaDomanda | SecondoPredefinito);
     if (risposta != RispostaSi && risposta != RispostaNo) return;
     EliminaPunti(lavoro, voce, [=](const RPSez& p) {
-        const bool asse = p.Strato == StratoProgetto && p.SullAsse();
-        return p.Strato != StratoTerreno && (risposta == RispostaSi || !asse);
+        return p.Strato != StratoTerreno && (risposta == RispostaSi || !SullAsseProgetto(p));
     });
 }
 

@@ -154,16 +154,11 @@ class TFSezEdita : public FinestraTabella {
         testata->addStretch();
 
         const auto freccia = [&](const char* icona, const QString& suggerimento, int tasto, int passo) {
-            auto* pulsante = new QToolButton(this);
-            pulsante->setIcon(Icona(icona));
-            pulsante->setToolTip(suggerimento);
-            pulsante->setAccessibleName(suggerimento);
-            Tasto(pulsante, QKeySequence(Qt::CTRL | Qt::Key(tasto)));
-            connect(pulsante, &QToolButton::clicked, this, [this, passo] {
+            QToolButton* pulsante = PulsanteIcona(testata, Icona(icona), suggerimento, [this, passo] {
                 const int quante = int(Sezioni.size());
                 CambiaSezione((Corrente + passo + quante) % quante);
             });
-            testata->addWidget(pulsante);
+            Tasto(pulsante, QKeySequence(Qt::CTRL | Qt::Key(tasto)));
         };
         freccia("previous", Traduci("Sezione precedente"), Qt::Key_PageUp, -1);
         for (const RSez& s : Sezioni)

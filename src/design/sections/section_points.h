@@ -13,6 +13,10 @@ inline bool StessaDistanza(double a, double b) {
 inline Punto PostoInSezione(const RPSez& p) {  // of a point with an elevation
     return {p.DAsse, *p.Quota};
 }
+// The road itself: what the elevations of the design refer to.
+inline bool SullAsseProgetto(const RPSez& p) {
+    return p.Strato == StratoProgetto && p.SullAsse();
+}
 
 // The notes of what is taken away below the design. It was built on the ground, and stays there when
 // processing moves the design.

@@ -10,10 +10,7 @@ static CondizioneElemento LeggiCondizione(const QString& testo) {
 }
 
 static QString ScriviCondizione(const CondizioneElemento& c) {
-    const auto limite = [](std::optional<double> valore) {
-        return (valore ? TestoReale(*valore) : QString()) + '#';
-    };
-    return QString::number(c.Quale) + '#' + limite(c.Maggiore) + limite(c.Minore);
+    return QString::number(c.Quale) + '#' + TestoReale(c.Maggiore) + '#' + TestoReale(c.Minore) + '#';
 }
 
 ElementoCatena LeggiElementoCatena(const QString& testo) {

@@ -6,51 +6,55 @@
 #include "design/templates/reclamation.h"
 #include "platform/parallel.h"
 
-static bool DelProgetto(const RPSez& p) {
-    return p.Origin.trimmed().compare("AA", Qt::CaseInsensitive) == 0;
+static bool Costruito(const RPSez& p) {
+    return p.Origin.trimmed().compare(DelProgetto, Qt::CaseInsensitive) == 0;
+}
+static bool Calcolato(const RPSez& p) {
+    return p.Origin.startsWith('C', Qt::CaseInsensitive);
+}
+// By the user, or imported. The axis is always made anew.
+static bool Scritto(const RPSez& p) {
+    return p.Strato == StratoProgetto && !p.SullAsse() && !Costruito(p) && !Calcolato(p);
 }
 
 PuntiSezione SenzaProgetto(const PuntiSezione& punti) {
     std::set<int> suoi;  // layers
     for (const RPSez& p : punti)
-        if (DelProgetto(p)) suoi.insert(p.Strato);
+        if (Costruito(p)) suoi.insert(p.Strato);
     PuntiSezione altri;
     for (const RPSez& p : punti) {
         // What was computed between the layers goes with the points that it was computed from.
-        const bool calcolato = p.Origin.startsWith('C', Qt::CaseInsensitive) && suoi.contains(p.Strato);
-        if (!DelProgetto(p) && !calcolato) altri.push_back(p);
+        if (!Costruito(p) && !(Calcolato(p) && suoi.contains(p.Strato))) altri.push_back(p);
     }
     return altri;
 }
 
-std::optional<double> QuotaAsseProgetto(const RSez& sezione, const Livelletta& livelletta) {
-    const std::optional<double> linea = livelletta.QuotaIn(sezione.Testa.Progres);
-    const auto asse = std::find_if(sezione.Punti.begin(), sezione.Punti.end(),
-                                   [](const RPSez& p) { return p.Strato == StratoProgetto && p.SullAsse(); });
+std::optional<double> QuoteProgetto::In(const RSez& sezione) {
+    const int tratto = sezione.Testa.Tratto;
+    const std::optional<double> linea =
+        Livellette.try_emplace(tratto, Strada, tratto).first->second.QuotaIn(sezione.Testa.Progres);
+    const auto asse = std::ranges::find_if(sezione.Punti, SullAsseProgetto);
     if (asse == sezione.Punti.end() || !asse->Quota) return linea ? linea : sezione.Testa.QProg;
-    if (!DelProgetto(*asse) && asse->Origin != DellaLivelletta) return asse->Quota;
+    if (!Costruito(*asse) && asse->Origin != DellaLivelletta) return asse->Quota;
     return linea ? linea : *asse->Quota - asse->QRel;
 }
 
 std::vector<RRegione> SostituisciProgetto(RSez& sezione, const PezziSezione& pezzi, double quotaAsse,
                                           const ListaStrati& strati) {
     PuntiSezione punti = SenzaProgetto(sezione.Punti);
-    // The axis is made anew, and what was computed while it was all that there was of the design.
-    std::erase_if(punti, [](const RPSez& p) {
-        return p.Strato == StratoProgetto && (p.SullAsse() || p.Origin.startsWith('C', Qt::CaseInsensitive));
-    });
-    const SezioneProgetto progetto =
-        CostruisciSezioneProgetto(pezzi, quotaAsse, strati, &sezione.Testa, punti);
+    // Also what was computed while the axis was all that there was of the design.
+    std::erase_if(punti, [](const RPSez& p) { return p.Strato == StratoProgetto && !Scritto(p); });
+    SezioneProgetto progetto = CostruisciSezioneProgetto(pezzi, quotaAsse, strati, &sezione.Testa, punti);
     punti.insert(punti.end(), progetto.Punti.begin(), progetto.Punti.end());
     sezione.Punti = std::move(punti);
-    return progetto.Regioni;
+    return std::move(progetto.Regioni);
 }
 
 EsitoProgetto CostruisciProgetto(ListaSezioni& sezioni, const Percorso& percorso, const Progetto& progetto,
                                  const ArchivioElementi& archivio, const ListaStrati& strati) {
     EsitoProgetto esito;
     CercaElementi elementi(archivio, strati);
-    std::map<int, Livelletta> livellette;  // by stretch
+    QuoteProgetto quote(percorso);
     struct Lavorata {
         RSez* Sezione;
         PezziSezione Pezzi;
@@ -60,12 +64,12 @@ EsitoProgetto CostruisciProgetto(ListaSezioni& sezioni, const Percorso& percorso
     for (RSez& sezione : sezioni) {
         const auto assegnazione = progetto.find(sezione.Testa.CodSez);
         if (assegnazione == progetto.end()) continue;
-        const int tratto = sezione.Testa.Tratto;
-        const Livelletta& livelletta = livellette.try_emplace(tratto, percorso, tratto).first->second;
-        if (const std::optional<double> quota = QuotaAsseProgetto(sezione, livelletta))
+        if (const std::optional<double> quota = quote.In(sezione))
             lavorate.push_back({&sezione, elementi.Pezzi(assegnazione->second), *quota});
         else
             esito.SenzaQuota += sezione.Testa.NomeSez;
+        if (!assegnazione->second.SenzaElementi() && std::ranges::any_of(sezione.Punti, Scritto))
+            esito.Doppie += sezione.Testa.NomeSez;
         for (const VoceBonifica& voce : assegnazione->second.Bonifiche)
             if (const QString difetto = DifettoBonifica(voce, strati); !difetto.isEmpty())
                 esito.Bonifiche += difetto;
@@ -89,11 +93,6 @@ std::vector<RCiglio> CalcolaCurveProgetto(Percorso& percorso, ListaSezioni& sezi
         return sua ? sua->Punti : PuntiSezione();
     };
     const std::vector<RCiglio> cigli = CalcolaPendenzeAllargamenti(percorso, specifiche, piattaforma);
-    std::map<int, const ElementoPercorso*> teste;
-    for (const ElementoPercorso& e : percorso)
-        if (e.Tipo == Elemento::Sezione) teste[e.CodSez] = &e;
-    for (RSez& sezione : sezioni)
-        if (const auto testa = teste.find(sezione.Testa.CodSez); testa != teste.end())
-            sezione.Testa = *testa->second;
+    RileggiTestate(sezioni, percorso);
     return cigli;
 }

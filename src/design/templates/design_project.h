@@ -9,9 +9,18 @@
 
 // Without what an earlier design made of it.
 PuntiSezione SenzaProgetto(const PuntiSezione&);
-// The elevation of the grade line in a section. What the user gave to the design on the axis counts before
-// it; what an earlier design left there doesn't.
-std::optional<double> QuotaAsseProgetto(const RSez&, const Livelletta&);
+
+// How high the road lies on the axis of a section, by the grade lines of the route. What the user gave to the
+// design there counts before them; what an earlier design left there doesn't.
+class QuoteProgetto {
+ public:
+    explicit QuoteProgetto(const Percorso& percorso) : Strada(percorso) {}
+    std::optional<double> In(const RSez&);
+
+ private:
+    const Percorso& Strada;
+    std::map<int, Livelletta> Livellette;  // by stretch
+};
 
 // Builds the design of a section, and takes away what an earlier one made of it. Gives where its elements
 // stand.
@@ -19,6 +28,7 @@ std::vector<RRegione> SostituisciProgetto(RSez&, const PezziSezione&, double quo
 
 struct EsitoProgetto {
     QStringList SenzaQuota;  // sections that stayed as they were: nothing says how high the road lies there
+    QStringList Doppie;      // sections that also have a design that was typed or imported
     QStringList Mancanti;    // elements that no archive holds
     QStringList Bonifiche;   // why some of them were left out
 };

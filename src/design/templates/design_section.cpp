@@ -39,7 +39,7 @@ const PezzoSezione* CercaElementi::Cerca(const QString& categoria, const QString
 
 namespace {
 
-bool DelProgetto(const RPSez& p) {
+bool SullaLinea(const RPSez& p) {
     return p.Strato == StratoProgetto && p.Quota;
 }
 
@@ -48,7 +48,7 @@ bool DelProgetto(const RPSez& p) {
 Punto Ciglio(const PuntiSezione& piattaforma, int lato, double quotaAsse) {
     Punto ciglio{0, quotaAsse};
     const auto prendi = [&](const RPSez& p) {
-        if (DelProgetto(p) && p.DAsse * lato > ciglio.Est * lato - Tolleranza) ciglio = PostoInSezione(p);
+        if (SullaLinea(p) && p.DAsse * lato > ciglio.Est * lato - Tolleranza) ciglio = PostoInSezione(p);
     };
     if (lato > 0)
         std::for_each(piattaforma.begin(), piattaforma.end(), prendi);
@@ -74,7 +74,7 @@ PuntiSezione Appendi(const std::vector<PezzoSezione>& catena, Punto attacco, int
         RRegione regione{lato < 0 ? RRegione::Sinistra : RRegione::Destra, int(i), {}, attacco, attacco};
         for (RPSez& p : suoi) {
             p.DAsse = attacco.Est + lato * p.DAsse, *p.Quota += attacco.Nord;
-            if (DelProgetto(p)) regione.Fine = PostoInSezione(p);
+            if (SullaLinea(p)) regione.Fine = PostoInSezione(p);
         }
         regione.Zona = Zona(suoi);
         attacco = regione.Fine;
@@ -94,13 +94,12 @@ SezioneProgetto CostruisciSezioneProgetto(const PezziSezione& pezzi, double quot
     if (pezzi.Piattaforma) piattaforma = pezzi.Piattaforma->Punti;
     for (RPSez& p : piattaforma) {
         // How far the platform lies above the grade line there; by it the next build finds the line again.
-        if (p.Strato == StratoProgetto && p.SullAsse()) p.QRel = *p.Quota;
+        if (SullAsseProgetto(p)) p.QRel = *p.Quota;
         *p.Quota += quotaAsse;
     }
-    if (std::none_of(piattaforma.begin(), piattaforma.end(),
-                     [](const RPSez& p) { return p.Strato == StratoProgetto && p.SullAsse(); })) {
+    if (std::ranges::none_of(piattaforma, SullAsseProgetto)) {
         RPSez asse;
-        asse.Strato = StratoProgetto, asse.Origin = "AA", asse.Quota = quotaAsse;
+        asse.Strato = StratoProgetto, asse.Origin = DelProgetto, asse.Quota = quotaAsse;
         piattaforma.insert(
             std::find_if(piattaforma.begin(), piattaforma.end(),
                          [](const RPSez& p) { return p.Strato == StratoProgetto && p.DAsse > 0; }),

@@ -139,20 +139,13 @@ class TFSzPrElemOp : public FinestraDati {
 
         auto* fila = new QHBoxLayout;
         fila->addWidget(CbCatElem, 1);
-        const auto pulsante = [&](const char* icona, const QString& suggerimento, auto azione) {
-            auto* nuovo = new QToolButton;
-            nuovo->setIcon(Icona(icona));
-            nuovo->setToolTip(suggerimento);
-            nuovo->setAccessibleName(suggerimento);
-            connect(nuovo, &QToolButton::clicked, this, azione);
-            fila->addWidget(nuovo);
-            return nuovo;
-        };
-        pulsante("new", Traduci("Crea nuovo elemento nella categoria attiva"), [this] { NuovoElemento(); });
-        SBEditaEl = pulsante("properties", Traduci("Edita/modifica dati elemento selezionato"),
-                             [this] { Edita(Elemento()->Nome); });
-        SBEliminaEl =
-            pulsante("delete", Traduci("Cancella l'elemento selezionato"), [this] { EliminaElemento(); });
+        PulsanteIcona(fila, Icona("new"), Traduci("Crea nuovo elemento nella categoria attiva"),
+                      [this] { NuovoElemento(); });
+        ConElemento = {
+            PulsanteIcona(fila, Icona("properties"), Traduci("Edita/modifica dati elemento selezionato"),
+                          [this] { Edita(Elemento()->Nome); }),
+            PulsanteIcona(fila, Icona("delete"), Traduci("Cancella l'elemento selezionato"),
+                          [this] { EliminaElemento(); })};
 
         LbElem->setAccessibleName(Traduci("Elementi"));
         LbElem->setMinimumWidth(260);
@@ -241,7 +234,6 @@ class TFSzPrElemOp : public FinestraDati {
     void AggiornaAnteprima() {
         const ArchivioElementi::Voce* elemento = Elemento();
         for (QWidget* pulsante : ConElemento) pulsante->setEnabled(elemento);
-        SBEditaEl->setEnabled(elemento), SBEliminaEl->setEnabled(elemento);
         Titolo->setText(elemento ? Traduci("Elemento selezionato: ") + elemento->Testo()
                                  : Traduci("Nessun elemento selezionato"));
 
@@ -332,7 +324,6 @@ class TFSzPrElemOp : public FinestraDati {
     std::vector<ArchivioElementi::Voce> Elementi;  // those of the category, as they are listed
 
     QComboBox* const CbCatElem = new QComboBox;
-    QToolButton *SBEditaEl, *SBEliminaEl;
     QListWidget* const LbElem = new QListWidget;
     QLabel *const Titolo = new QLabel, *const Avviso = new QLabel;
     AnteprimaSezione* const AntEl = new AnteprimaSezione;

@@ -3,7 +3,6 @@
 #include <QtWidgets/QComboBox>
 #include <QtWidgets/QHeaderView>
 #include <QtWidgets/QLineEdit>
-#include <QtWidgets/QToolButton>
 
 #include "design/templates/element_archive.h"
 #include "design/templates/project_settings.h"
@@ -180,12 +179,7 @@ class TFSezPrEl : public FinestraTabella {
             Nomi->setMinimumContentsLength(20);
             connect(Nomi, &QComboBox::activated, this, [this] { NomeCambiato(); });
             etichetta(testata, Traduci("Nome"), Nomi);
-            auto* cancella = new QToolButton;
-            cancella->setIcon(Icona("delete"));
-            cancella->setToolTip(Traduci("Cancella"));
-            cancella->setAccessibleName(Traduci("Cancella"));
-            connect(cancella, &QToolButton::clicked, this, [this] { Cancella(); });
-            testata->addWidget(cancella);
+            PulsanteIcona(testata, Icona("delete"), Traduci("Cancella"), [this] { Cancella(); });
             etichetta(testata, Traduci("Descrizione"), Descrizione);
         }
         Nomi->setHidden(soloNome);

@@ -30,16 +30,16 @@ QString TestoDiCampo(QString testo) {
     return testo;
 }
 
+std::optional<double> NumeroDiCampo(const QString& campo) {
+    return campo.trimmed().isEmpty() ? std::nullopt : std::optional(ValoreReale(campo));
+}
+
 RigheElemento LeggiRighe(const QString& testo) {
     const QStringList campi = testo.split(Separatore);
-    // A text that is no number counts as 0, as it always did.
-    const auto numero = [](const QString& campo) {
-        return campo.trimmed().isEmpty() ? std::nullopt : std::optional(ValoreReale(campo));
-    };
     RigheElemento righe;
     for (int i = 0; i + 4 < campi.size(); i += 5) {
-        RigaElemento riga{numero(campi[i]), numero(campi[i + 1]), numero(campi[i + 2]), campi[i + 3],
-                          campi[i + 4]};
+        RigaElemento riga{NumeroDiCampo(campi[i]), NumeroDiCampo(campi[i + 1]), NumeroDiCampo(campi[i + 2]),
+                          campi[i + 3], campi[i + 4]};
         if (riga.Vuota()) break;
         righe.push_back(std::move(riga));
     }
@@ -51,7 +51,7 @@ QString ScriviRighe(const RigheElemento& righe) {
     for (const RigaElemento& riga : righe) {
         if (riga.Vuota()) continue;
         for (const std::optional<double>& numero : {riga.Distanza, riga.Quota, riga.Pendenza})
-            testo += (numero ? TestoReale(*numero) : QString()) + Separatore;
+            testo += TestoReale(numero) + Separatore;
         testo += riga.Nota + Separatore + riga.Codice + Separatore;
     }
     return testo;
@@ -90,7 +90,7 @@ PuntiSezione PuntiElemento(const ElementoProgetto& elemento, const ListaStrati& 
         for (const RigaElemento& riga : righe->second) {
             RPSez punto;
             punto.Strato = strato.Codice, punto.Proiezione = StratoProiezione(riga, strato);
-            punto.Nota = riga.Nota, punto.CColleg = riga.Codice, punto.Origin = "AA";
+            punto.Nota = riga.Nota, punto.CColleg = riga.Codice, punto.Origin = DelProgetto;
             punto.DAsse = riga.Distanza.value_or(0), punto.Quota = riga.Quota.value_or(0);
             punti.push_back(std::move(punto));
         }

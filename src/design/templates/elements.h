@@ -18,6 +18,8 @@ QString NomeCategoria(const QString& codice);
 
 // As it can be stored among other fields: without what separates them.
 QString TestoDiCampo(QString);
+// What a stored field says, if anything. A text that is no number counts as 0, as it always did.
+std::optional<double> NumeroDiCampo(const QString&);
 
 // A point of an element as the user gives it. What is left empty follows from its neighbours.
 struct RigaElemento {

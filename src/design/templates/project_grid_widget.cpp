@@ -52,10 +52,9 @@ class ScrittoreNomi : public QStyledItemDelegate {
 ModelloProgetto::ModelloProgetto(const SezioniLavoro& lavoro, Progetto progetto)
     : Sezioni(lavoro.Sezioni), Assegnazioni(std::move(progetto)) {
     const auto percorso = LeggiRecord<ElementoPercorso>(lavoro.Percorso);
-    std::map<int, Livelletta> livellette;  // by stretch
+    QuoteProgetto quote(percorso);
     for (const RSez& s : Sezioni) {
-        const int tratto = s.Testa.Tratto;
-        Quote.push_back(QuotaAsseProgetto(s, livellette.try_emplace(tratto, percorso, tratto).first->second));
+        Quote.push_back(quote.In(s));
         Assegnazioni[s.Testa.CodSez];
     }
 }
@@ -99,16 +98,15 @@ bool ModelloProgetto::setData(const QModelIndex& i, const QVariant& valore, int)
 QString ModelloProgetto::Testo(int riga, int colonna) const {
     const ElementoPercorso& testa = Sezioni[riga].Testa;
     const Assegnazione& a = Di(riga);
-    const auto quota = [](std::optional<double> q) { return q ? TestoReale(*q, 3) : QString(); };
     switch (colonna) {
         case Sezione:
             return testa.NomeSez;
         case Progressiva:
             return TestoReale(testa.ProgTot, 3);
         case Attuale:
-            return quota(testa.VC.Quota);
+            return TestoReale(testa.VC.Quota, 3);
         case DiProgetto:
-            return quota(Quote[riga]);
+            return TestoReale(Quote[riga], 3);
         case Piattaforma:
             return a.Piattaforma;
         case Sinistra:

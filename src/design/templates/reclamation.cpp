@@ -186,7 +186,7 @@ PuntiSezione PuntiBonifica(const std::vector<VoceBonifica>& voci, PuntiSezione s
                 return j < contorno.size() && StessaDistanza(contorno[i].Est, contorno[j].Est);
             };
             RPSez& p = punti.emplace_back();
-            p.Strato = strato, p.Origin = "AA", p.DAsse = contorno[i].Est, p.Quota = contorno[i].Nord;
+            p.Strato = strato, p.Origin = DelProgetto, p.DAsse = contorno[i].Est, p.Quota = contorno[i].Nord;
             p.Nota = (accanto(i - 1) || accanto(i + 1) ? NotaEstremoBonifica : NotaBonifica).toString();
         }
     return punti;

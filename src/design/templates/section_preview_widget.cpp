@@ -39,7 +39,7 @@ void AnteprimaSezione::Mostra(SezioneProgetto sezione, ListaStrati strati, std::
     for (const RPSez& p : Sezione.Punti) {
         if (!p.Quota) continue;
         Misura.Allarga(PostoInSezione(p));
-        if (p.Strato == StratoProgetto && p.SullAsse()) Asse = PostoInSezione(p);
+        if (SullAsseProgetto(p)) Asse = PostoInSezione(p);
     }
     for (const Cartello& c : Cartelli) Misura.Allarga(c.Zona);
     if (Misura.Vuoto()) Misura.Allarga(Punto{});

@@ -26,9 +26,6 @@ QString DescriviCondizione(const RCond& c) {
 
 // The conditions are numbered from 0; each has a value with its sides and limits and one with its parts.
 SezioniTipo LeggiSezioniTipo(const FileIni& dati) {
-    const auto numero = [](const QString& campo) {
-        return campo.trimmed().isEmpty() ? std::nullopt : std::optional(ValoreReale(campo));
-    };
     SezioniTipo tipi{dati.Testo("PROG", "Piattaforma"), {}};
     for (int n = 0;; ++n) {
         const QString testo = dati.Testo("PROGCOND", 'C' + QString::number(n));
@@ -40,25 +37,24 @@ SezioniTipo LeggiSezioniTipo(const FileIni& dati) {
         int campo = 2;
         for (RCond::Limiti* l : {&c.Dislivello, &c.Estensione, &c.Progressiva, &c.Posizione})
             for (std::optional<double>* limite : {&l->Minimo, &l->Massimo})
-                *limite = numero(campi.value(campo++));
+                *limite = NumeroDiCampo(campi.value(campo++));
         c.CiglioIniz = parti[0], c.CiglioFine = parti.value(1);
         c.ParteVariabile =
             TipoVariabile(std::clamp(ValoreIntero(parti.value(2)), 0, int(TipoVariabile::Pendenza)));
-        c.Pendenza = numero(parti.value(3)), c.Opera = parti.value(4);
+        c.Pendenza = NumeroDiCampo(parti.value(3)), c.Opera = parti.value(4);
     }
     return tipi;
 }
 
 bool ScriviSezioniTipo(FileIni dati, const SezioniTipo& tipi) {
-    const auto testo = [](std::optional<double> numero) { return numero ? TestoReale(*numero) : QString(); };
     std::vector<FileIni::Voce> voci = {{"PROG", "Piattaforma", tipi.Piattaforma}};
     for (size_t n = 0; n < tipi.Condizioni.size(); ++n) {
         const RCond& c = tipi.Condizioni[n];
         QStringList campi = {QString::number(c.Sinistra), QString::number(c.Destra)};
         for (const RCond::Limiti* l : {&c.Dislivello, &c.Estensione, &c.Progressiva, &c.Posizione})
-            campi << testo(l->Minimo) << testo(l->Massimo);
+            campi << TestoReale(l->Minimo) << TestoReale(l->Massimo);
         const QStringList parti = {c.CiglioIniz, c.CiglioFine, QString::number(int(c.ParteVariabile)),
-                                   testo(c.Pendenza), c.Opera};
+                                   TestoReale(c.Pendenza), c.Opera};
         voci.push_back({"PROGCOND", 'C' + QString::number(n), campi.join(Separatore)});
         voci.push_back({"PROGCOND", "CX" + QString::number(n), parti.join(Separatore)});
     }
@@ -119,7 +115,7 @@ PezzoSezione CostruttoreTipo::ParteVariabile(const RCond& c) const {
     PezzoSezione pezzo;
     const auto versoTerreno = [&pezzo](double distanza, double quota) {
         RPSez& p = pezzo.Punti.emplace_back();
-        p.Strato = StratoProgetto, p.Origin = "AA", p.CColleg = "***", p.Proiezione = StratoTerreno;
+        p.Strato = StratoProgetto, p.Origin = DelProgetto, p.CColleg = "***", p.Proiezione = StratoTerreno;
         p.DAsse = distanza, p.Quota = quota;
     };
     if (c.ParteVariabile == TipoVariabile::Scarpa) {

@@ -31,19 +31,12 @@ class SceltaElemento : public QWidget {
         riga->setContentsMargins({});
         riga->addWidget(&Nomi, 1);
         setFocusProxy(&Nomi);
-        const auto pulsante = [&](const char* icona, const QString& spiegazione, auto azione) {
-            auto* nuovo = new QToolButton(this);
-            nuovo->setIcon(Icona(icona));
-            nuovo->setToolTip(spiegazione);
-            nuovo->setAccessibleName(spiegazione);
-            connect(nuovo, &QToolButton::clicked, this, azione);
-            riga->addWidget(nuovo);
-            return nuovo;
-        };
-        pulsante("new", Traduci("Nuovo"), [this] { Nuovo(); });
+        PulsanteIcona(riga, Icona("new"), Traduci("Nuovo"), [this] { Nuovo(); });
         DelScelto = {
-            pulsante("properties", Traduci("Proprietà dell'elemento"), [this] { Edita(Nome()); }),
-            pulsante("delete", Traduci("Elimina dall'archivio la voce selezionata"), [this] { Elimina(); })};
+            PulsanteIcona(riga, Icona("properties"), Traduci("Proprietà dell'elemento"),
+                          [this] { Edita(Nome()); }),
+            PulsanteIcona(riga, Icona("delete"), Traduci("Elimina dall'archivio la voce selezionata"),
+                          [this] { Elimina(); })};
         connect(&Nomi, &QComboBox::activated, this, [this] { Scelto(); });
         Mostra({});
     }
@@ -355,10 +348,7 @@ class TFSezProg : public FinestraElenco {
             punti = PuntiElemento(*elemento, Strati);
         const QStringList relazione = PendenzeAllargamentiSezioni(Strada, LeggiSpecifiche(DelLavoro, Voce),
                                                                   punti, quale, DelLavoro.Nome);
-        std::map<int, const ElementoPercorso*> testate;
-        for (const ElementoPercorso& e : Strada)
-            if (e.Tipo == Elemento::Sezione) testate[e.CodSez] = &e;
-        for (RSez& s : Tabelle.Sezioni) s.Testa = *testate[s.Testa.CodSez];
+        RileggiTestate(Tabelle.Sezioni, Strada);
         if (Corrente >= 0) Disegna();
         if (quale != RelazioneSezioni::Nessuna)
             MostraTesto(this,
@@ -371,9 +361,7 @@ class TFSezProg : public FinestraElenco {
 
     // False: nothing says how high the road lies there.
     bool Progetta(int quale, RSez& sezione, CostruttoreTipo& costruttore, QStringList& avvisi) {
-        const int tratto = sezione.Testa.Tratto;
-        const std::optional<double> quota =
-            QuotaAsseProgetto(sezione, Livellette.try_emplace(tratto, Strada, tratto).first->second);
+        const std::optional<double> quota = Quote.In(sezione);
         if (!quota) {
             avvisi +=
                 Componi(Traduci("Manca la quota di progetto della sezione %s"), {sezione.Testa.NomeSez});
@@ -461,8 +449,7 @@ class TFSezProg : public FinestraElenco {
             RSez& sezione = Tabelle.Sezioni[i];
             // The axis keeps its elevation, and other layers of the user what he gave them.
             const auto tolti = std::erase_if(sezione.Punti, [](const RPSez& p) {
-                return (p.Strato == StratoProgetto || p.Origin == "AA") &&
-                       !(p.Strato == StratoProgetto && p.SullAsse());
+                return (p.Strato == StratoProgetto || p.Origin == DelProgetto) && !SullAsseProgetto(p);
             });
             if (tolti > 0) Cambiate.insert(sezione.Testa.CodSez);
         }
@@ -487,7 +474,7 @@ class TFSezProg : public FinestraElenco {
     Interlocutore& Voce;
     SezioniLavoro Tabelle;
     Percorso Strada;
-    std::map<int, Livelletta> Livellette;  // by stretch
+    QuoteProgetto Quote{Strada};
     ListaStrati Strati;
     const ArchivioElementi Archivio;
     SezioniTipo Tipi;

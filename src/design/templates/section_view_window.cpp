@@ -37,36 +37,29 @@ class FoglioAnteprima : public PagineStampa {
 FinestraAnteprima::FinestraAnteprima(QWidget* genitore) : QDialog(genitore) {
     setWindowFlag(Qt::WindowMinMaxButtonsHint);
     auto* comandi = new QHBoxLayout;
-    const auto comando = [&](const QString& spiegazione, auto azione) {
-        auto* pulsante = new QToolButton(this);
+    const auto comando = [&](const QIcon& icona, const QString& spiegazione,
+                             const std::function<void()>& azione) {
+        QToolButton* pulsante = PulsanteIcona(comandi, icona, spiegazione, azione);
         pulsante->setAutoRaise(true);
-        pulsante->setToolTip(spiegazione);
-        pulsante->setAccessibleName(spiegazione);
-        connect(pulsante, &QToolButton::clicked, this, azione);
-        comandi->addWidget(pulsante);
         return pulsante;
     };
-    comando(Traduci("Stampa bozza"), [this] { Stampa(); })->setIcon(Icona("print"));
-    comando(Traduci("Allarga/riduci finestra"), [this] {
-        setWindowState(windowState() ^ Qt::WindowMaximized);
-    })->setIcon(style()->standardIcon(QStyle::SP_TitleBarMaxButton));
+    comando(Icona("print"), Traduci("Stampa bozza"), [this] { Stampa(); });
+    comando(style()->standardIcon(QStyle::SP_TitleBarMaxButton), Traduci("Allarga/riduci finestra"),
+            [this] { setWindowState(windowState() ^ Qt::WindowMaximized); });
     const auto sposta = [&](Qt::ArrowType freccia, const QString& spiegazione, double aDestra,
                             double inAlto) {
-        comando(spiegazione, [=, this] { Anteprima->Sposta(aDestra, inAlto); })->setArrowType(freccia);
+        comando({}, spiegazione, [=, this] { Anteprima->Sposta(aDestra, inAlto); })->setArrowType(freccia);
     };
     sposta(Qt::LeftArrow, Traduci("Sposta di un metro a sinistra la vista della sezione"), -1, 0);
     sposta(Qt::RightArrow, Traduci("Sposta di un metro a destra la vista della sezione"), 1, 0);
     sposta(Qt::UpArrow, Traduci("Sposta di un metro in alto la vista della sezione"), 0, 1);
     sposta(Qt::DownArrow, Traduci("Sposta di un metro in basso la vista della sezione"), 0, -1);
-    comando(Traduci("Riduci la vista della sezione"), [this] {
-        Anteprima->Ingrandisci(1 / 1.1);
-    })->setIcon(Icona("zoom-out"));
-    comando(Traduci("Aumenta la vista della sezione"), [this] {
-        Anteprima->Ingrandisci(1.1);
-    })->setIcon(Icona("zoom-in"));
-    comando(Traduci("Centra la vista della sezione"), [this] {
-        Anteprima->ZoomEstensione();
-    })->setIcon(Icona("zoom-extents"));
+    comando(Icona("zoom-out"), Traduci("Riduci la vista della sezione"),
+            [this] { Anteprima->Ingrandisci(1 / 1.1); });
+    comando(Icona("zoom-in"), Traduci("Aumenta la vista della sezione"),
+            [this] { Anteprima->Ingrandisci(1.1); });
+    comando(Icona("zoom-extents"), Traduci("Centra la vista della sezione"),
+            [this] { Anteprima->ZoomEstensione(); });
     comandi->addStretch();
     auto* chiudi = new QPushButton(Traduci("Chiudi"));
     connect(chiudi, &QPushButton::clicked, this, &QDialog::reject);

@@ -19,14 +19,6 @@ static QByteArray ByteDi(const QString& percorso) {
     return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
 }
 
-// One that the user typed or imported; together with the new one it makes no road.
-static bool ConAltroProgetto(const PuntiSezione& punti) {
-    const PuntiSezione altri = SenzaProgetto(punti);
-    return std::any_of(altri.begin(), altri.end(), [](const RPSez& p) {
-        return p.Strato == StratoProgetto && !p.SullAsse() && !p.Origin.startsWith('C', Qt::CaseInsensitive);
-    });
-}
-
 std::optional<Progetto> CaricaProgetto(const Lavoro& lavoro) {
     const QByteArray byte = ByteDi(lavoro.File(ArchivioAssegnazioni));
     return byte.trimmed().isEmpty() ? Progetto() : LeggiProgetto(byte);
@@ -55,6 +47,19 @@ static QString Impronta(const Lavoro& lavoro, const Tabella& percorso, Interlocu
     return impronta.result().toHex();
 }
 
+static QString Avvisi(const EsitoProgetto& esito) {
+    QStringList avvisi;
+    for (const auto& [titolo, elenco] :
+         {std::pair(TESTO("Sezioni rimaste com'erano, perché senza quota di progetto:"),
+                    ElencoBreve(esito.SenzaQuota)),
+          {TESTO("Sezioni che nello strato di progetto hanno anche punti scritti o importati:"),
+           ElencoBreve(esito.Doppie)},
+          {TESTO("Elementi che nessun archivio contiene:"), ElencoBreve(esito.Mancanti)},
+          {TESTO("Bonifiche tralasciate:"), esito.Bonifiche.join('\n')}})
+        if (!elenco.isEmpty()) avvisi += Traduci(titolo) + '\n' + elenco;
+    return avvisi.join("\n\n");
+}
+
 bool SalvaProgetto(const Lavoro& lavoro, Progetto progetto, Interlocutore& voce) {
     TabelleInModifica tabelle;
     if (!tabelle.Apri({lavoro.File(ArchivioPercorso), lavoro.File(ArchivioSezioni)}, "progetto", voce))
@@ -76,9 +81,6 @@ bool SalvaProgetto(const Lavoro& lavoro, Progetto progetto, Interlocutore& voce)
     const ListaStrati strati = CaricaStrati(lavoro);
     const std::vector<RCiglio> cigli =
         CalcolaCurveProgetto(percorso, sezioni, LeggiSpecifiche(lavoro, voce), progetto, archivio, strati);
-    QStringList doppie;
-    for (const RSez& s : sezioni)
-        if (assegnata(progetto, s.Testa.CodSez) && ConAltroProgetto(s.Punti)) doppie += s.Testa.NomeSez;
     const EsitoProgetto esito = CostruisciProgetto(sezioni, percorso, progetto, archivio, strati);
     if (!RiscriviRecord(tabelle.Modifica(0), percorso) || !SalvaPuntiSezioni(tabelle.Modifica(1), sezioni))
         return RifiutaValore(voce);
@@ -105,18 +107,7 @@ bool SalvaProgetto(const Lavoro& lavoro, Progetto progetto, Interlocutore& voce)
     SalvaCigli(lavoro, cigli, voce);
     lavoro.Dati().Scrivi(SezioneImpronta, ChiaveImpronta, Impronta(lavoro, tabelle[0], voce));
 
-    QStringList avvisi;
-    if (!esito.SenzaQuota.empty())
-        avvisi += Traduci("Sezioni rimaste com'erano, perché senza quota di progetto:") + '\n' +
-                  ElencoBreve(esito.SenzaQuota);
-    if (!doppie.empty())
-        avvisi += Traduci("Sezioni che nello strato di progetto hanno anche punti scritti o importati:") +
-                  '\n' + ElencoBreve(doppie);
-    if (!esito.Mancanti.empty())
-        avvisi += Traduci("Elementi che nessun archivio contiene:") + '\n' + ElencoBreve(esito.Mancanti);
-    if (!esito.Bonifiche.empty())
-        avvisi += Traduci("Bonifiche tralasciate:") + '\n' + esito.Bonifiche.join('\n');
-    if (!avvisi.empty()) voce.Messaggio(avvisi.join("\n\n"), IconaAvviso);
+    if (const QString avvisi = Avvisi(esito); !avvisi.isEmpty()) voce.Messaggio(avvisi, IconaAvviso);
     return true;
 }
 

@@ -5,6 +5,8 @@
 #include <QtWidgets/QHBoxLayout>
 #include <span>
 
+#include "design/templates/project_settings.h"
+#include "platform/canvas.h"
 #include "platform/messages.h"
 #include "platform/text.h"
 #include "platform/translate.h"
@@ -48,8 +50,11 @@ void Scegli(QComboBox& campo, const QString& codice) {
 
 }  // namespace
 
-CampiMuro::CampiMuro(const Lavoro& lavoro, bool diVecchioTipo)
-    : DelLavoro(lavoro), Strati(CaricaStrati(lavoro)), DiVecchioTipo(diVecchioTipo) {
+CampiMuro::CampiMuro(const Lavoro& lavoro, bool diVecchioTipo, Interlocutore& voce)
+    : DelLavoro(lavoro),
+      Strati(CaricaStrati(lavoro)),
+      DiVecchioTipo(diVecchioTipo),
+      Anteprima(RgbDaColore(LeggiOpzioniProgetto(voce).Sfondo)) {
     auto* dati = new QGroupBox(Traduci("Dimensioni e dati"), this);
     auto* campi = new QFormLayout(dati);
     const auto ridisegna = [this] { Disegna(); };

@@ -11,7 +11,7 @@ class Interlocutore;
 // The data of a wall, beside a picture of it that follows every key.
 class CampiMuro : public QWidget {
  public:
-    CampiMuro(const Lavoro&, bool diVecchioTipo);
+    CampiMuro(const Lavoro&, bool diVecchioTipo, Interlocutore&);
 
     void Mostra(const OperaDArte&);
     OperaDArte Scritto() const;  // a size that is no number counts as 0

@@ -2,8 +2,6 @@
 
 #include <QtGui/QPainter>
 
-#include "platform/canvas.h"
-#include "platform/program_folders.h"
 #include "platform/translate.h"
 
 namespace {
@@ -120,9 +118,7 @@ class Quadro {
 
 }  // namespace
 
-AnteprimaMuro::AnteprimaMuro(QWidget* genitore)
-    : QWidget(genitore),
-      Sfondo(RgbDaColore(FileIni(FileIniPrincipale()).Intero("CALCSECTPROJ", "BckGrdColor", 0xFFFFFF))) {
+AnteprimaMuro::AnteprimaMuro(const QColor& sfondo) : Sfondo(sfondo) {
     setMinimumSize(260, 260);
     setToolTip(Traduci("Cerchio: ancoraggio interno\nTriangolo: ancoraggio esterno"));
 }

@@ -6,7 +6,7 @@
 // A wall with its dimensions, the ground on both sides, and the two places where it is anchored.
 class AnteprimaMuro : public QWidget {
  public:
-    explicit AnteprimaMuro(QWidget* genitore = nullptr);
+    explicit AnteprimaMuro(const QColor& sfondo);
     void Mostra(const OperaDArte&);
 
  private:

@@ -56,7 +56,7 @@ PuntiSezione PuntiMuro(const OperaDArte& m) {
     PuntiSezione punti;
     const auto aggiungi = [&](Punto p, int strato) {
         RPSez punto;
-        punto.Strato = strato, punto.Origin = "AA";
+        punto.Strato = strato, punto.Origin = DelProgetto;
         punto.DAsse = p.Est - interno.Posto.Est, punto.Quota = p.Nord - interno.Posto.Nord;
         if (strato == StratoProgetto && !m.DiVecchioTipo()) punto.Blocco = BloccoMuro.toString();
         punti.push_back(std::move(punto));

@@ -15,7 +15,7 @@ class TFSezMuro : public FinestraElenco {
                          Traduci("Nuovo")),
           Voce(voce),
           Archivio(lavoro),
-          Dati(lavoro, true) {
+          Dati(lavoro, true, voce) {
         Riga(&Dati);
         PrendiLasciando(Dati.Nome);
         connect(&Elenco, &QListWidget::itemDoubleClicked, this, &QDialog::accept);

@@ -30,6 +30,15 @@ ListaSezioni CaricaSezioni(const Percorso& percorso, const Tabella& punti) {
     return sezioni;
 }
 
+void RileggiTestate(ListaSezioni& sezioni, const Percorso& percorso) {
+    std::unordered_map<int, const ElementoPercorso*> testate;  // by code
+    for (const ElementoPercorso& e : percorso)
+        if (e.Tipo == Elemento::Sezione) testate[e.CodSez] = &e;
+    for (RSez& sezione : sezioni)
+        if (const auto testata = testate.find(sezione.Testa.CodSez); testata != testate.end())
+            sezione.Testa = *testata->second;
+}
+
 bool SalvaPuntiSezioni(Tabella& punti, const ListaSezioni& sezioni) {
     std::vector<int> codici;
     PuntiSezione nuovi;
@@ -59,7 +68,7 @@ void CancellaPuntiProgetto(Tabella& punti, bool tieniAsse) {
     std::vector<int> righe;
     for (int riga = 0; origine >= 0 && riga < punti.Righe(); ++riga) {
         const bool asse = punti.Intero(riga, strato) == 2 && punti.Numero(riga, distanza).value_or(0) == 0;
-        if (punti.Testo(riga, origine).trimmed().toUpper() == "AA" && !(asse && tieniAsse))
+        if (punti.Testo(riga, origine).trimmed().toUpper() == DelProgetto && !(asse && tieniAsse))
             righe.push_back(riga);
     }
     punti.Elimina(righe);

@@ -4,7 +4,8 @@
 // The points of the cross sections, a row each, in the order in which they were made. The head of a section,
 // with its name and chainage, is a row of the route (Elemento::Sezione) of the same code.
 
-inline constexpr const char* DellaLivelletta = "IV";
+// Who made a point: the grade line, the design.
+inline constexpr const char *DellaLivelletta = "IV", *DelProgetto = "AA";
 
 struct RPSez {
     int Tratto = 0, Sezione = 0;
@@ -13,7 +14,7 @@ struct RPSez {
     QString Punto;       // label
     QString Picchetto;   // name of the survey point that it is
     QString Nota;
-    QString Origin;  // who made it: "CC" computed between layers, "AA" the design, "IV" the grade line
+    QString Origin;  // DellaLivelletta, DelProgetto, or "CC": computed between layers
     QString Blocco, CColleg;
     double Est = 0, Nord = 0;  // 0: not surveyed
     double DAsse = 0;          // from the axis, negative on the left
@@ -41,6 +42,8 @@ using ListaSezioni = std::vector<RSez>;
 
 // All sections in the order of the route, and their points from the table.
 ListaSezioni CaricaSezioni(const Percorso&, const Tabella& punti);
+// Their heads as the route has them now.
+void RileggiTestate(ListaSezioni&, const Percorso&);
 // The points of these sections in place of those that the table has. False when a value didn't fit.
 bool SalvaPuntiSezioni(Tabella& punti, const ListaSezioni&);
 void TogliPuntiSezioni(Tabella& punti, const std::vector<int>& codici);

@@ -124,7 +124,7 @@ bool Tabella::Scrivi(int riga, int campo, std::optional<double> numero) {
         Metti(riga, campo, byte);
         return true;
     }
-    if (!c.Numerico()) return Scrivi(riga, campo, numero ? TestoReale(*numero) : QString());
+    if (!c.Numerico()) return Scrivi(riga, campo, TestoReale(numero));
     QByteArray cifre;
     if (numero) {
         AccodaReale(cifre, *numero, c.Decimali);

@@ -140,17 +140,12 @@ std::function<void()> FinestraTabella::CambiaDalDisegno(const std::function<void
 void FinestraTabella::MettiNavigatore(QHBoxLayout* pannello, bool modificabile) {
     const auto pulsante = [&](const char* icona, const QString& suggerimento, const char* tasto,
                               const std::function<void()>& azione) {
-        auto* p = new QToolButton(this);
-        p->setIcon(Icona(icona));
-        p->setIconSize({20, 20});
-        p->setAutoRaise(true);
-        p->setToolTip(suggerimento);
-        p->setAccessibleName(suggerimento);
-        if (*tasto) Tasto(p, QKeySequence(tasto));
-        connect(p, &QToolButton::clicked, this, [this, azione] {
+        QToolButton* p = PulsanteIcona(pannello, Icona(icona), suggerimento, [this, azione] {
             if (Griglia->Finisci()) azione();
         });
-        pannello->addWidget(p);
+        p->setIconSize({20, 20});
+        p->setAutoRaise(true);
+        if (*tasto) Tasto(p, QKeySequence(tasto));
     };
     pulsante("first", Traduci("Sposta all'inizio"), "Ctrl+Home", [this] { Griglia->VaiAMostrata(0); });
     pulsante("previous", Traduci("Sposta al precedente"), "",

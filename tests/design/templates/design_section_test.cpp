@@ -75,13 +75,14 @@ TEST(DesignSection, CurvesWidenAndBankThePlatform) {
 TEST(DesignSection, TheRoadDoesNotClimbWithEveryBuild) {
     const PezziSezione rialzata{Pezzo("P", "-3§0.2§§§§0§0.3§§§§3§0.2§§§§"), {}, {}, {}};
     RSez sezione = Sezione(100, 100);
-    const Livelletta nessuna({}, 1);
-    EXPECT_FALSE(QuotaAsseProgetto(sezione, nessuna));
+    const Percorso senzaLivellette;
+    QuoteProgetto quote(senzaLivellette);
+    EXPECT_FALSE(quote.In(sezione));
     RPSez asse;
     asse.Strato = 2, asse.Quota = 105;
     sezione.Punti.push_back(asse);
     for (int volta = 0; volta < 3; ++volta) {
-        EXPECT_DOUBLE_EQ(*QuotaAsseProgetto(sezione, nessuna), 105);
+        EXPECT_DOUBLE_EQ(*quote.In(sezione), 105);
         sezione.Punti = SenzaProgetto(sezione.Punti);
         std::erase_if(sezione.Punti, [](const RPSez& p) { return p.Strato == 2; });
         const PuntiSezione progetto = CostruisciSezioneProgetto(rialzata, 105, Strati, nullptr).Punti;

@@ -3,7 +3,7 @@
 #include <QtCore/QDir>
 #include <QtCore/QFile>
 
-#include "jobs/layers.h"
+#include "design/sections/section_points.h"
 #include "platform/safe_file.h"
 #include "support/test_job.h"
 
@@ -110,7 +110,7 @@ TEST_F(ProgettoStrada, FollowsTheRouteWhenTheUserWantsIt) {
     const auto quota = [this] {
         const auto punti = Letti<RPSez>(ArchivioSezioni);
         return *std::ranges::find_if(punti, [](const RPSez& p) {
-                    return p.Sezione == 1 && p.Strato == StratoProgetto && p.SullAsse();
+                    return p.Sezione == 1 && SullAsseProgetto(p);
                 })->Quota;
     };
     for (const auto& [risposta, attesa] : {std::pair(RispostaNo, 102), {RispostaSi, 103}}) {
