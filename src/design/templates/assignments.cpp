@@ -57,17 +57,19 @@ std::optional<Progetto> LeggiProgetto(const QByteArray& byte) {
     Progetto progetto;
     Assegnazione* sezione = nullptr;
     int parte = -1, sopra = -1;
+    // Not so in a file that was cut off.
+    const auto completa = [&] { return !sezione || parte == NumeroParti - 1; };
     for (QString riga : DaWindows1252(byte).split('\n')) {
         if (riga.endsWith('\r')) riga.chop(1);
         int livello = 0;
         while (livello < riga.size() && (riga[livello] == '\t' || riga[livello] == ' ')) ++livello;
         const QString testo = riga.mid(livello);
         if (riga.isEmpty()) continue;
-        if (livello > sopra + 1 || livello > 3) return {};
+        if (livello > sopra + 1 || livello > 3 || (livello == 0 && sopra >= 0)) return {};
         sopra = livello;
         if (livello == 1) {
             const std::optional<int> codice = LeggiIntero(testo);
-            if (!codice) return {};
+            if (!codice || !completa()) return {};
             sezione = &progetto[*codice], parte = -1;
         } else if (livello == 2) {
             if (++parte >= NumeroParti) return {};
@@ -79,7 +81,7 @@ std::optional<Progetto> LeggiProgetto(const QByteArray& byte) {
             if (parte == Destra) sezione->Destra.push_back(LeggiElementoCatena(testo));
         }
     }
-    if (sopra < 0) return {};
+    if (sopra < 0 || !completa()) return {};
     for (auto& [codice, a] : progetto)
         for (Catena* catena : {&a.Sinistra, &a.Destra})
             std::ranges::stable_sort(*catena, {}, &ElementoCatena::Numero);

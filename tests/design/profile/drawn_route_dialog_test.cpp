@@ -94,7 +94,7 @@ TEST_F(DisegniPerIlProfilo, ReplaceTheRouteAndItsSectionsOnlyWhenAllIsRight) {
     EXPECT_TRUE(intatto()) << "no road in the file";
     Esegui(ImportaProfiloDaDxf, Cartella.path() + "/manca.dxf", {});
     EXPECT_TRUE(intatto());
-    ScriviFile(Prova.File(ArchivioAssegnazioni), "PROVA\r\n\t1\r\n\t\t\r\n\t\tTipo IV\r\n");
+    ScriviFile(Prova.File(ArchivioAssegnazioni), ScriviProgetto({{1, {"", "Tipo IV"}}}, Prova.Nome));
     Esegui(ImportaProfiloDaDxf, Dxf({asse, sezione}), {RispostaNo});
     EXPECT_TRUE(intatto() && CaricaProgetto(Prova)->contains(1));
     EXPECT_TRUE(Voce.Messaggi.front().contains("1 sezioni con 5 punti"))

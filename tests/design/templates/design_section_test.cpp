@@ -204,8 +204,10 @@ TEST(Assignments, SurviveTheirFile) {
         testo.startsWith("LAV01\r\n\t12\r\n\t\tA\r\n\t\tTipo IV\r\n\t\t2\r\n\t\t\tC2\xa7"
                          "3\xa7"
                          "0.3"));
-    for (const char* guasto : {"", "LAV01\r\n\t\tA\r\n", "LAV01\r\n\tA\r\n"})
-        EXPECT_FALSE(LeggiProgetto(guasto));
+    for (const QByteArray& guasto :
+         {QByteArray(), QByteArray("LAV01\r\n\t\tA\r\n"), QByteArray("LAV01\r\n\tA\r\n"),
+          QByteArray("anything\r\nelse\r\n"), testo.first(testo.lastIndexOf("\r\n\t\t"))})
+        EXPECT_FALSE(LeggiProgetto(guasto)) << guasto.constData();
 }
 
 }  // namespace
