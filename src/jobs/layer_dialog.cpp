@@ -54,8 +54,14 @@ class TFQNDStrati : public FinestraElenco {
         PrendiLasciando(*Nome.lineEdit());
         connect(&Riferito, &QComboBox::activated, this,
                 [this] { Strati[Corrente].StratoRif = Riferito.currentData().toInt(); });
-        connect(&Tipo, &QComboBox::activated, this,
-                [this] { Strati[Corrente].Tipo = Tipo.currentData().toInt(); });
+        connect(&Tipo, &QComboBox::activated, this, [this] {
+            RStrato& strato = Strati[Corrente];
+            strato.Tipo = Tipo.currentData().toInt();
+            // Of a structure its own size is wanted, not what lies between it and another layer.
+            if (strato.Tipo != StratoStruttura) return;
+            strato.StratoRif = strato.Codice;
+            Riferito.setCurrentIndex(Corrente);
+        });
         Tinta.Cambiato = [this] { Strati[Corrente].Colore = Tinta.Colore(); };
         connect(&Elenco, &QListWidget::itemDoubleClicked, this, &QDialog::accept);
         if (opzioni.TuttiONessuno) {

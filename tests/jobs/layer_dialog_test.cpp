@@ -45,6 +45,10 @@ TEST_F(FinestraStrati, LeavesWhatWasNotConfirmed) {
                       EXPECT_FALSE(Campo<QPushButton>(finestra, "Aggiungi")->isEnabled());
                       EXPECT_FALSE(Campo<QPushButton>(finestra, "Tutti"));
                       auto* riferito = Campo<QComboBox>(finestra, "Strato riferito:");
+                      auto* tipo = Campo<QComboBox>(finestra, "Tipo di strato:");
+                      tipo->setCurrentIndex(tipo->findData(StratoStruttura));
+                      Q_EMIT tipo->activated(tipo->currentIndex());
+                      EXPECT_EQ(riferito->currentText(), prima[0].Nome) << "a structure is measured itself";
                       riferito->setCurrentIndex(0);
                       Q_EMIT riferito->activated(0);
                   });

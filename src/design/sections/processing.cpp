@@ -70,6 +70,24 @@ struct Ala {
     std::vector<PuntiSezione> Punti;  // by layer
 };
 
+// How far out each point lies. An outline moves as a whole: there it is how far the whole reaches.
+std::vector<double> Sporgenze(const PuntiStrato& strato, int lato) {
+    const PuntiSezione& punti = strato.Punti;
+    std::vector<double> sporgenze;
+    for (const RPSez& p : punti) sporgenze.push_back(p.DAsse * lato);
+    if (strato.Tipo != StratoStruttura) return sporgenze;
+    auto inizio = sporgenze.begin();
+    for (auto p = inizio; p != sporgenze.end(); ++p) {
+        const RPSez &primo = punti[inizio - sporgenze.begin()], &questo = punti[p - sporgenze.begin()];
+        const bool chiuso =
+            p - inizio > 1 && StessaDistanza(primo.DAsse, questo.DAsse) && primo.Quota == questo.Quota;
+        if (!chiuso && std::next(p) != sporgenze.end()) continue;
+        std::fill(inizio, std::next(p), *std::max_element(inizio, std::next(p)));
+        inizio = std::next(p);
+    }
+    return sporgenze;
+}
+
 class Elaborazione {
  public:
     Elaborazione(PuntiSezione& punti, const ListaStrati& strati, const OpzioniSezioni& opzioni)
@@ -128,15 +146,16 @@ class Elaborazione {
         }
 
         Ala ala{lato, PostoInSezione(punti[attacco]), {}};
-        const double confine = punti[marca].DAsse;
+        const double confine = punti[marca].DAsse * lato;
         for (PuntiStrato& s : Strati) {
             PuntiSezione restano, presi;
+            const std::vector<double> sporgenze = Sporgenze(s, lato);
             for (int i = 0; i < int(s.Punti.size()); ++i) {
                 const bool fuori = &s == progetto
                                        ? (i - marca) * lato > 0
-                                       : s.StratoRif == StratoProgetto && s.Codice != StratoTerreno &&
-                                             !DiBonifica(s.Punti[i]) &&
-                                             (s.Punti[i].DAsse - confine) * lato > Tolleranza;
+                                       : (s.StratoRif == StratoProgetto || s.Punti[i].Origin == "AA") &&
+                                             s.Codice != StratoTerreno && !DiBonifica(s.Punti[i]) &&
+                                             sporgenze[i] > confine + Tolleranza;
                 (fuori ? presi : restano).push_back(std::move(s.Punti[i]));
             }
             s.Punti = std::move(restano);

@@ -140,7 +140,7 @@ bool CampiMuro::AggiungiStrato() {
     const int codice = Strato.currentData().toInt();
     if (IndiceStrato(strati, codice) >= 0) return true;
     strati.push_back(
-        {Traduci("Muro di sostegno"), codice, StratoStruttura, StratoProgetto, 0, ColoreRgb(128, 128, 128)});
+        {Traduci("Muro di sostegno"), codice, StratoStruttura, codice, 0, ColoreRgb(128, 128, 128)});
     return SalvaStrati(DelLavoro, strati);
 }
 

@@ -57,6 +57,7 @@ TEST_F(Muri, ChangeWithOkOnlyAndInTheJobAlone) {
     ASSERT_EQ(CaricaStrati(Prova).size(), 3u);
     EXPECT_EQ(CaricaStrati(Prova)[2].Codice, muro.Strato);
     EXPECT_EQ(CaricaStrati(Prova)[2].Tipo, StratoStruttura);
+    EXPECT_EQ(CaricaStrati(Prova)[2].StratoRif, muro.Strato) << "the bill tells how much wall there is";
 }
 
 TEST_F(Muri, GetAnotherNameWithoutHarmToOthers) {
