@@ -6052,6 +6052,8 @@ Delete the selected element?</translation></message>
 <translation>Sections that also have typed or imported points on the design layer:</translation></message>
 <message><source>Sezioni che non si potevano verificare: %d. La lista dei messaggi dice perché.</source>
 <translation>Sections that could not be checked: %d. The message list says why.</translation></message>
+<message><source>Sezioni con elementi di raccordo scelti per un altro dislivello, da rivedere:</source>
+<translation>Sections with edge elements that were chosen for another height difference, to be checked:</translation></message>
 <message><source>Sezioni con il nuovo progetto: %d</source>
 <translation>Sections with the new design: %d</translation></message>
 <message><source>Sezioni fuori dal modello, rimaste come erano:</source>

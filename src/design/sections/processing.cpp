@@ -151,11 +151,11 @@ class Elaborazione {
             PuntiSezione restano, presi;
             const std::vector<double> sporgenze = Sporgenze(s, lato);
             for (int i = 0; i < int(s.Punti.size()); ++i) {
-                const bool fuori = &s == progetto
-                                       ? (i - marca) * lato > 0
-                                       : (s.StratoRif == StratoProgetto || s.Punti[i].Origin == "AA") &&
-                                             s.Codice != StratoTerreno && !DiBonifica(s.Punti[i]) &&
-                                             sporgenze[i] > confine + Tolleranza;
+                const bool fuori =
+                    &s == progetto ? (i - marca) * lato > 0
+                                   : (s.StratoRif == StratoProgetto || s.Punti[i].Origin == DelProgetto) &&
+                                         s.Codice != StratoTerreno && !DiBonifica(s.Punti[i]) &&
+                                         sporgenze[i] > confine + Tolleranza;
                 (fuori ? presi : restano).push_back(std::move(s.Punti[i]));
             }
             s.Punti = std::move(restano);

@@ -38,3 +38,6 @@ void Inserisci(Catena&, size_t indice, ElementoCatena);
 std::array<std::optional<double>, 2> Dislivelli(const RRegione& piattaforma, const PuntiSezione&);
 std::array<std::optional<double>, 2> Dislivelli(const PezziSezione&, double quotaAsse, const PuntiSezione&,
                                                 const ListaStrati&);
+// False when an element was chosen for another height than the road has there.
+bool CondizioniValgono(const Assegnazione&, const PezziSezione&, double quotaAsse, const PuntiSezione&,
+                       const ListaStrati&);

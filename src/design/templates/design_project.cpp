@@ -3,6 +3,7 @@
 #include <set>
 
 #include "design/sections/section_points.h"
+#include "design/templates/chain_edits.h"
 #include "design/templates/reclamation.h"
 #include "platform/parallel.h"
 
@@ -57,15 +58,18 @@ EsitoProgetto CostruisciProgetto(ListaSezioni& sezioni, const Percorso& percorso
     QuoteProgetto quote(percorso);
     struct Lavorata {
         RSez* Sezione;
+        const Assegnazione* Assegnata;
         PezziSezione Pezzi;
         double QuotaAsse;
+        bool Adatta = true;
     };
     std::vector<Lavorata> lavorate;
     for (RSez& sezione : sezioni) {
         const auto assegnazione = progetto.find(sezione.Testa.CodSez);
         if (assegnazione == progetto.end()) continue;
         if (const std::optional<double> quota = quote.In(sezione))
-            lavorate.push_back({&sezione, elementi.Pezzi(assegnazione->second), *quota});
+            lavorate.push_back(
+                {&sezione, &assegnazione->second, elementi.Pezzi(assegnazione->second), *quota});
         else
             esito.SenzaQuota += sezione.Testa.NomeSez;
         if (!assegnazione->second.SenzaElementi() && std::ranges::any_of(sezione.Punti, Scritto))
@@ -75,8 +79,12 @@ EsitoProgetto CostruisciProgetto(ListaSezioni& sezioni, const Percorso& percorso
                 esito.Bonifiche += difetto;
     }
     PerTutti(int(lavorate.size()), [&](int i) {
-        SostituisciProgetto(*lavorate[i].Sezione, lavorate[i].Pezzi, lavorate[i].QuotaAsse, strati);
+        Lavorata& l = lavorate[i];
+        SostituisciProgetto(*l.Sezione, l.Pezzi, l.QuotaAsse, strati);
+        l.Adatta = CondizioniValgono(*l.Assegnata, l.Pezzi, l.QuotaAsse, l.Sezione->Punti, strati);
     });
+    for (const Lavorata& l : lavorate)
+        if (!l.Adatta) esito.Inadatte += l.Sezione->Testa.NomeSez;
     esito.Mancanti = elementi.Mancanti();
     esito.Bonifiche.removeDuplicates();
     return esito;

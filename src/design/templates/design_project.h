@@ -29,6 +29,7 @@ std::vector<RRegione> SostituisciProgetto(RSez&, const PezziSezione&, double quo
 struct EsitoProgetto {
     QStringList SenzaQuota;  // sections that stayed as they were: nothing says how high the road lies there
     QStringList Doppie;      // sections that also have a design that was typed or imported
+    QStringList Inadatte;    // sections with elements that were chosen for another height
     QStringList Mancanti;    // elements that no archive holds
     QStringList Bonifiche;   // why some of them were left out
 };

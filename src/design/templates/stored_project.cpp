@@ -52,6 +52,8 @@ static QString Avvisi(const EsitoProgetto& esito) {
     for (const auto& [titolo, elenco] :
          {std::pair(TESTO("Sezioni rimaste com'erano, perché senza quota di progetto:"),
                     ElencoBreve(esito.SenzaQuota)),
+          {TESTO("Sezioni con elementi di raccordo scelti per un altro dislivello, da rivedere:"),
+           ElencoBreve(esito.Inadatte)},
           {TESTO("Sezioni che nello strato di progetto hanno anche punti scritti o importati:"),
            ElencoBreve(esito.Doppie)},
           {TESTO("Elementi che nessun archivio contiene:"), ElencoBreve(esito.Mancanti)},

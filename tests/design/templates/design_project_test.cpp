@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "design/route/axis.h"
+#include "design/sections/processing.h"
 #include "design/sections/volumes.h"
 #include "platform/paths.h"
 
@@ -101,6 +102,26 @@ TEST_F(StradaDiritta, WhatTheRouteGaveToTheAxisBeforeFollowsIt) {
     asse.Origin.clear(), asse.DAsse = 0;
     Sezioni[3].Punti = {Sezioni[3].Punti[0], Sezioni[3].Punti[1], asse};
     EXPECT_NEAR(Aree()[3].Totale.Riporto, 2 * Lato(1, 5.25), 1e-6) << "the user's own counts first";
+}
+
+TEST_F(StradaDiritta, AWallAtTheFootOfASlopeStandsWhereThatMeetsTheGround) {
+    const ListaStrati strati = {Strati[0], Strati[1], {"Muri", 5, StratoStruttura, 5}};
+    Assegnate[1].Destra.push_back({3, CategoriaMuro, "Muro h3"});
+    CostruisciProgetto(Sezioni, Strada, Assegnate, ArchivioElementi({}), strati);
+    ElaboraSezione(Sezioni[0].Punti, strati, {});
+    double interno = 1000;
+    for (const RPSez& p : Sezioni[0].Punti)
+        if (p.Strato == 5) interno = std::min(interno, p.DAsse);
+    const double piede = 6.25 + 1.5 * (2 - 0.13125 - 0.04), sporgenza = 0.7;
+    EXPECT_NEAR(interno, piede - sporgenza, 1e-6);
+}
+
+TEST_F(StradaDiritta, TellsWhereElementsWereChosenForAnotherHeight) {
+    for (auto& [codice, a] : Assegnate) a.Destra[1].Dislivello = {2, 0, 999999.999};
+    Strada[1].QProg = 99;  // falls below the ground in the last two sections
+    for (RSez& s : Sezioni) s.Testa.NomeSez = QString::number(s.Testa.CodSez);
+    EXPECT_EQ(CostruisciProgetto(Sezioni, Strada, Assegnate, ArchivioElementi({}), Strati).Inadatte,
+              QStringList({"5", "6"}));
 }
 
 TEST_F(StradaDiritta, OneSectionMayCutAndFill) {
