@@ -105,6 +105,13 @@ std::vector<PostoCigli> Ritaglia(const std::vector<PostoCigli>& posti, double da
     return dentro;
 }
 
+QStringList DatiCiglio(const FasciaDiagramma& f, const QString& nome, double pendenza, double carreggiata) {
+    const QString segno = pendenza > 0 ? "+" : "";
+    QStringList parti(nome + segno + f.TestoPendenza(pendenza));
+    if (carreggiata > 0) parti += segno + TestoReale(pendenza * carreggiata / 2, 2) + " m";
+    return parti;
+}
+
 }  // namespace
 
 void DisegnaCigli(FasciaDiagramma f, const std::vector<RCiglio>& cigli, int tratto) {
@@ -144,11 +151,9 @@ void DisegnaCigli(FasciaDiagramma f, const std::vector<RCiglio>& cigli, int trat
                                 lato.Verso < 0 ? f.Fascia.Alto : f.Mezzo());
                 continue;
             }
-            const double pendenza = lato.Verso * p.Pendenza, y = altezza(p.Pendenza);
-            const auto conSegno = [&](const QString& valore) { return (pendenza > 0 ? "+" : "") + valore; };
-            QStringList parti(lato.Nome + conSegno(f.TestoPendenza(pendenza)));
-            if (carreggiata > 0) parti << conSegno(TestoReale(pendenza * carreggiata / 2, 2) + " m");
-            f.Etichetta(parti, p.Progressiva, q.Progressiva, std::min(y, f.Mezzo()), std::max(y, f.Mezzo()));
+            const double y = altezza(p.Pendenza);
+            f.Etichetta(DatiCiglio(f, lato.Nome, lato.Verso * p.Pendenza, carreggiata), p.Progressiva,
+                        q.Progressiva, std::min(y, f.Mezzo()), std::max(y, f.Mezzo()));
         }
     }
     f.Penna_.Colore = Bianco;

@@ -196,10 +196,10 @@ std::vector<std::vector<AreaTraStrati>> CalcolaAree(const ListaSezioni& sezioni,
         PuntiSezione punti = sezioni[i].Punti;
         ElaboraSezione(punti, strati, opzioni);
         for (size_t c = 0; c < coppie.size(); ++c) {
-            const auto [strato1, strato2] = coppie[c];
-            aree[c][i] = CalcolaAreaTraStrati(punti, strati, coppie[c]);
-            aree[c][i].Sospesa = std::any_of(punti.begin(), punti.end(), [=](const RPSez& p) {
-                return p.Proiezione != 0 && (p.Strato == strato1 || p.Strato == strato2);
+            const auto& coppia = coppie[c];
+            aree[c][i] = CalcolaAreaTraStrati(punti, strati, coppia);
+            aree[c][i].Sospesa = std::any_of(punti.begin(), punti.end(), [&](const RPSez& p) {
+                return p.Proiezione != 0 && (p.Strato == coppia.Strato1 || p.Strato == coppia.Strato2);
             });
         }
     });

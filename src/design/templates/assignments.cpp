@@ -6,11 +6,12 @@
 
 static CondizioneElemento LeggiCondizione(const QString& testo) {
     const QStringList campi = testo.split('#');
-    return {ValoreIntero(campi.value(0)), LeggiReale(campi.value(1)), LeggiReale(campi.value(2))};
+    return {ValoreIntero(campi.value(0)), {LeggiReale(campi.value(1)), LeggiReale(campi.value(2))}};
 }
 
 static QString ScriviCondizione(const CondizioneElemento& c) {
-    return QString::number(c.Quale) + '#' + TestoReale(c.Maggiore) + '#' + TestoReale(c.Minore) + '#';
+    return QString::number(c.Quale) + '#' + TestoReale(c.Limiti.Minimo) + '#' + TestoReale(c.Limiti.Massimo) +
+           '#';
 }
 
 ElementoCatena LeggiElementoCatena(const QString& testo) {

@@ -5,14 +5,20 @@
 
 // Which elements make the design of each section. The file <job>.SSP keeps them.
 
-// Holds strictly between its bounds; one that is missing doesn't count.
+// Strictly between them; one that is missing doesn't count.
+struct LimitiCondizione {
+    std::optional<double> Minimo, Massimo;
+
+    bool Dati() const { return Minimo || Massimo; }
+    bool Vale(double v) const { return (!Minimo || v > *Minimo) && (!Massimo || v < *Massimo); }
+    bool operator==(const LimitiCondizione&) const = default;
+};
+
 struct CondizioneElemento {
     int Quale = 0;  // as it was chosen; 0: always
-    std::optional<double> Maggiore, Minore;
+    LimitiCondizione Limiti;
 
-    bool Vale(double valore) const {
-        return Quale == 0 || ((!Maggiore || valore > *Maggiore) && (!Minore || valore < *Minore));
-    }
+    bool Vale(double valore) const { return Quale == 0 || Limiti.Vale(valore); }
     bool operator==(const CondizioneElemento&) const = default;
 };
 

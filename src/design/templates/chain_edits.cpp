@@ -29,11 +29,10 @@ void Inserisci(Catena& catena, size_t indice, ElementoCatena nuovo) {
 std::array<std::optional<double>, 2> Dislivelli(const RRegione& piattaforma, const PuntiSezione& punti) {
     const std::vector<Punto> terreno = LineaStrato(punti, StratoTerreno);
     if (terreno.empty()) return {};
-    const auto [sinistra, destra] = std::minmax_element(
-        terreno.begin(), terreno.end(), [](const Punto& a, const Punto& b) { return a.Est < b.Est; });
+    const auto estremi = std::ranges::minmax(terreno, {}, &Punto::Est);
     const auto sopra = [&](Punto ciglio) {
-        return ciglio.Nord - *QuotaStratoADistanza(punti, StratoTerreno,
-                                                   std::clamp(ciglio.Est, sinistra->Est, destra->Est));
+        const double distanza = std::clamp(ciglio.Est, estremi.min.Est, estremi.max.Est);
+        return ciglio.Nord - *QuotaStratoADistanza(punti, StratoTerreno, distanza);
     };
     return {sopra(piattaforma.Inizio), sopra(piattaforma.Fine)};
 }

@@ -53,18 +53,18 @@ class GruppoCondizione : public QGroupBox {
 
     void Mostra(const CondizioneElemento& c) {
         Quale->setCurrentIndex(std::clamp(c.Quale, 0, int(Voci.size()) - 1));
-        if (c.Maggiore) Maggiore->Mostra(*c.Maggiore, -1);
-        if (c.Minore) Minore->Mostra(*c.Minore, -1);
+        if (c.Limiti.Minimo) Maggiore->Mostra(*c.Limiti.Minimo, -1);
+        if (c.Limiti.Massimo) Minore->Mostra(*c.Limiti.Massimo, -1);
     }
     CondizioneElemento Condizione() const {
-        return {Quale->currentIndex(), Limite(*Maggiore), Limite(*Minore)};
+        return {Quale->currentIndex(), {Limite(*Maggiore), Limite(*Minore)}};
     }
     // The field that holds no bound, or one that nothing can meet.
     QWidget* Sbagliato() const {
         const VoceCondizione& voce = Voci[Quale->currentIndex()];
-        const CondizioneElemento c = Condizione();
-        if (voce.ChiedeMaggiore && !c.Maggiore) return Maggiore;
-        if (voce.ChiedeMinore && (!c.Minore || (c.Maggiore && *c.Maggiore >= *c.Minore))) return Minore;
+        const auto [minimo, massimo] = Condizione().Limiti;
+        if (voce.ChiedeMaggiore && !minimo) return Maggiore;
+        if (voce.ChiedeMinore && (!massimo || (minimo && *minimo >= *massimo))) return Minore;
         return nullptr;
     }
 
@@ -191,7 +191,7 @@ class TFSzPrElemOp : public FinestraDati {
             Pulsanti->addButton(Pulsante(Traduci("Elimina"),
                                          [this] {
                                              Scelta.Azione = SceltaRaccordo::Elimina;
-                                             QDialog::accept();
+                                             done(Accepted);
                                          }),
                                 QDialogButtonBox::ActionRole);
             return;

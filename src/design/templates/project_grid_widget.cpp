@@ -3,6 +3,7 @@
 #include <QtGui/QMouseEvent>
 #include <QtWidgets/QCompleter>
 #include <QtWidgets/QHeaderView>
+#include <QtWidgets/QLineEdit>
 #include <QtWidgets/QStyledItemDelegate>
 
 #include "design/sections/section_choice_dialog.h"

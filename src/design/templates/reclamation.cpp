@@ -110,6 +110,26 @@ Linea PiuBassa(const Linea& a, const Linea& b) {
     return bassa;
 }
 
+// Beside its own width it follows the ground.
+Linea ConTerreno(const Linea& contorno, const Linea& terreno, double da, double fino) {
+    Linea largo = Fra(terreno, da, contorno.front().Est);
+    const Linea resto = Fra(terreno, contorno.back().Est, fino);
+    largo.insert(largo.end(), contorno.begin(), contorno.end());
+    largo.insert(largo.end(), resto.begin(), resto.end());
+    return largo;
+}
+
+void AggiungiPunti(PuntiSezione& punti, int strato, const Linea& contorno) {
+    for (size_t i = 0; i < contorno.size(); ++i) {
+        const auto accanto = [&](size_t j) {
+            return j < contorno.size() && StessaDistanza(contorno[i].Est, contorno[j].Est);
+        };
+        RPSez& p = punti.emplace_back();
+        p.Strato = strato, p.Origin = DelProgetto, p.DAsse = contorno[i].Est, p.Quota = contorno[i].Nord;
+        p.Nota = (accanto(i - 1) || accanto(i + 1) ? NotaEstremoBonifica : NotaBonifica).toString();
+    }
+}
+
 }  // namespace
 
 QString DifettoBonifica(const VoceBonifica& voce, const ListaStrati& strati) {
@@ -164,30 +184,15 @@ PuntiSezione PuntiBonifica(const std::vector<VoceBonifica>& voci, PuntiSezione s
         Linea nuovo = Contorno(voce, sopra);
         Linea& contorno = contorni[voce.Strato];
         if (!contorno.empty()) {
-            // Beside its own width each follows the ground.
             const double inizio = std::min(da, contorno.front().Est),
                          fine = std::max(fino, contorno.back().Est);
-            for (Linea* linea : {&contorno, &nuovo}) {
-                Linea largo = Fra(terreno, inizio, linea->front().Est);
-                const Linea resto = Fra(terreno, linea->back().Est, fine);
-                largo.insert(largo.end(), linea->begin(), linea->end());
-                largo.insert(largo.end(), resto.begin(), resto.end());
-                *linea = std::move(largo);
-            }
-            nuovo = PiuBassa(contorno, nuovo);
+            nuovo = PiuBassa(ConTerreno(contorno, terreno, inizio, fine),
+                             ConTerreno(nuovo, terreno, inizio, fine));
         }
         contorno = std::move(nuovo);
     }
 
     PuntiSezione punti;
-    for (const auto& [strato, contorno] : contorni)
-        for (size_t i = 0; i < contorno.size(); ++i) {
-            const auto accanto = [&](size_t j) {
-                return j < contorno.size() && StessaDistanza(contorno[i].Est, contorno[j].Est);
-            };
-            RPSez& p = punti.emplace_back();
-            p.Strato = strato, p.Origin = DelProgetto, p.DAsse = contorno[i].Est, p.Quota = contorno[i].Nord;
-            p.Nota = (accanto(i - 1) || accanto(i + 1) ? NotaEstremoBonifica : NotaBonifica).toString();
-        }
+    for (const auto& [strato, contorno] : contorni) AggiungiPunti(punti, strato, contorno);
     return punti;
 }

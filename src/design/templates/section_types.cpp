@@ -9,7 +9,7 @@
 
 QString DescriviCondizione(const RCond& c) {
     QString testo = QString('(') + (c.Sinistra ? '<' : ' ') + (c.Destra ? '>' : ' ') + ") ";
-    const auto limiti = [&testo](const RCond::Limiti& l, const QString& nome) {
+    const auto limiti = [&testo](const LimitiCondizione& l, const QString& nome) {
         if (l.Minimo && l.Massimo)
             testo += TestoReale(*l.Minimo) + '<' + nome + '<' + TestoReale(*l.Massimo) + ' ';
         else if (l.Massimo)
@@ -35,7 +35,7 @@ SezioniTipo LeggiSezioniTipo(const FileIni& dati) {
         RCond& c = tipi.Condizioni.emplace_back();
         c.Sinistra = ValoreIntero(campi[0]) == 1, c.Destra = ValoreIntero(campi.value(1)) == 1;
         int campo = 2;
-        for (RCond::Limiti* l : {&c.Dislivello, &c.Estensione, &c.Progressiva, &c.Posizione})
+        for (LimitiCondizione* l : {&c.Dislivello, &c.Estensione, &c.Progressiva, &c.Posizione})
             for (std::optional<double>* limite : {&l->Minimo, &l->Massimo})
                 *limite = NumeroDiCampo(campi.value(campo++));
         c.CiglioIniz = parti[0], c.CiglioFine = parti.value(1);
@@ -51,7 +51,7 @@ bool ScriviSezioniTipo(FileIni dati, const SezioniTipo& tipi) {
     for (size_t n = 0; n < tipi.Condizioni.size(); ++n) {
         const RCond& c = tipi.Condizioni[n];
         QStringList campi = {QString::number(c.Sinistra), QString::number(c.Destra)};
-        for (const RCond::Limiti* l : {&c.Dislivello, &c.Estensione, &c.Progressiva, &c.Posizione})
+        for (const LimitiCondizione* l : {&c.Dislivello, &c.Estensione, &c.Progressiva, &c.Posizione})
             campi << TestoReale(l->Minimo) << TestoReale(l->Massimo);
         const QStringList parti = {c.CiglioIniz, c.CiglioFine, QString::number(int(c.ParteVariabile)),
                                    TestoReale(c.Pendenza), c.Opera};
@@ -119,7 +119,7 @@ PezzoSezione CostruttoreTipo::ParteVariabile(const RCond& c) const {
         p.DAsse = distanza, p.Quota = quota;
     };
     if (c.ParteVariabile == TipoVariabile::Scarpa) {
-        const RCond::Limiti& l = c.Dislivello;
+        const LimitiCondizione& l = c.Dislivello;
         const double salto =
             l.Minimo && l.Massimo ? (*l.Minimo + *l.Massimo) / 2 : l.Minimo.value_or(l.Massimo.value_or(-1));
         versoTerreno(0, salto == 0 ? -1 : salto);
@@ -160,15 +160,14 @@ void CostruttoreTipo::SommaProgetto(RSez& sezione, double quotaAsse, int posizio
     const SezioneProgetto sola = CostruisciSezioneProgetto(pezzi, quotaAsse, Strati, &sezione.Testa);
     const CondizioniScelte scelte =
         CercaCondizioni(Tipi.Condizioni, sezione, posizione, sola.Regioni.front());
-    if (scelte.Sinistra)
-        pezzi.Sinistra = Lato(*scelte.Sinistra);
-    else
-        avvisi += Componi(Traduci("Calcolo non effettuato sulla parte negativa della sezione %s"),
-                          {sezione.Testa.NomeSez});
-    if (scelte.Destra)
-        pezzi.Destra = Lato(*scelte.Destra);
-    else
-        avvisi += Componi(Traduci("Calcolo non effettuato sulla parte positiva della sezione %s"),
-                          {sezione.Testa.NomeSez});
+    const auto lato = [&](std::vector<PezzoSezione>& suo, const RCond* condizione, const char* avviso) {
+        if (condizione)
+            suo = Lato(*condizione);
+        else
+            avvisi += Componi(Traduci(avviso), {sezione.Testa.NomeSez});
+    };
+    lato(pezzi.Sinistra, scelte.Sinistra,
+         TESTO("Calcolo non effettuato sulla parte negativa della sezione %s"));
+    lato(pezzi.Destra, scelte.Destra, TESTO("Calcolo non effettuato sulla parte positiva della sezione %s"));
     SostituisciProgetto(sezione, pezzi, quotaAsse, Strati);
 }

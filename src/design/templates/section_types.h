@@ -7,19 +7,11 @@
 enum class TipoVariabile { No, Scarpa, Opera, Pendenza };  // what stands between the elements of a side
 
 struct RCond {
-    struct Limiti {  // strictly between them; one that is missing doesn't count
-        std::optional<double> Minimo, Massimo;
-
-        bool Dati() const { return Minimo || Massimo; }
-        bool Vale(double v) const { return (!Minimo || v > *Minimo) && (!Massimo || v < *Massimo); }
-        bool operator==(const Limiti&) const = default;
-    };
-
     bool Sinistra = true, Destra = true;  // the sides that it is for
-    Limiti Dislivello;                    // of the platform's edge over the terrain
-    Limiti Estensione;                    // of its slope, beyond the first metre
-    Limiti Progressiva;
-    Limiti Posizione;                // of the section among those of the job, from 0
+    LimitiCondizione Dislivello;          // of the platform's edge over the terrain
+    LimitiCondizione Estensione;          // of its slope, beyond the first metre
+    LimitiCondizione Progressiva;
+    LimitiCondizione Posizione;      // of the section among those of the job, from 0
     QString CiglioIniz, CiglioFine;  // elements; empty: none
     TipoVariabile ParteVariabile = TipoVariabile::No;
     std::optional<double> Pendenza;  // outwards, as a ratio

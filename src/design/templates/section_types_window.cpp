@@ -102,7 +102,7 @@ class SceltaElemento : public QWidget {
 
 struct CampoLimiti {
     const char* Testo;
-    RCond::Limiti RCond::*Valore;
+    LimitiCondizione RCond::*Valore;
     CampoNumero *Minimo = nullptr, *Massimo = nullptr;
 };
 
@@ -123,10 +123,11 @@ class TFSezProg : public FinestraElenco {
           Sezione(Tabelle.Sezioni, 0) {
         DisponiCondizione();
         DisponiAnteprima();
+        DisponiStrumenti();
         Piattaforma.Mostra(Tipi.Piattaforma);
         Tipi.Piattaforma = Piattaforma.Nome();
         if (Tipi.Condizioni.empty()) Tipi.Condizioni.emplace_back();
-        CalcolaCurve(RelazioneSezioni::Nessuna);
+        CalcolaCurve();
         Aggiorna(0);
     }
 
@@ -276,7 +277,7 @@ class TFSezProg : public FinestraElenco {
         scelte->addRow(Traduci("Piattaforma"), &Piattaforma);
         Piattaforma.Cambiato = [this] {
             Tipi.Piattaforma = Piattaforma.Nome();
-            CalcolaCurve(RelazioneSezioni::Nessuna);
+            CalcolaCurve();
         };
         for (const char* testo : {TESTO("Definizione del progetto"), TESTO("Visione sezione selezionata"),
                                   TESTO("Somma il progetto attivo"), TESTO("Somma il progetto autom."),
@@ -319,7 +320,9 @@ class TFSezProg : public FinestraElenco {
         colonne->addLayout(destra, 3);
         tutto->insertLayout(0, colonne, 1);
         resize(1080, 680);
+    }
 
+    void DisponiStrumenti() {
         const auto strumento = [this](const QString& testo, const QString& spiegazione, auto azione) {
             QPushButton* pulsante = Pulsante(testo, azione);
             pulsante->setToolTip(spiegazione);
@@ -332,31 +335,37 @@ class TFSezProg : public FinestraElenco {
         });
         strumento(Traduci("Specifiche"), Traduci("Specifiche e parametri del lavoro"), [this] {
             ModificaSpecifiche(this, DelLavoro, Voce);
-            CalcolaCurve(RelazioneSezioni::Nessuna);
+            CalcolaCurve();
         });
         strumento(Traduci("Pendenze"), Traduci("Visione del calcolo delle pendenze trasversali in curva"),
-                  [this] { CalcolaCurve(RelazioneSezioni::Pendenze); });
+                  [this] {
+                      MostraCurve(RelazioneSezioni::Pendenze, TESTO("PENDENZE SULLE SEZIONI DEL LAVORO %s"));
+                  });
         strumento(Traduci("Allargamenti"), Traduci("Visione del calcolo degli allargamenti in curva"),
-                  [this] { CalcolaCurve(RelazioneSezioni::Allargamenti); });
+                  [this] {
+                      MostraCurve(RelazioneSezioni::Allargamenti,
+                                  TESTO("ALLARGAMENTI SULLE SEZIONI DEL LAVORO %s"));
+                  });
+    }
+
+    PuntiSezione PuntiPiattaforma() const {
+        const auto elemento = Archivio.Elemento(CategoriaPiattaforma, Tipi.Piattaforma);
+        return elemento ? PuntiElemento(*elemento, Strati) : PuntiSezione();
     }
 
     // What the curves ask of every section, for this platform. The route of the job stays as it is: there its
     // sections have what their own platforms need.
-    void CalcolaCurve(RelazioneSezioni quale) {
-        PuntiSezione punti;
-        if (const auto elemento = Archivio.Elemento(CategoriaPiattaforma, Tipi.Piattaforma))
-            punti = PuntiElemento(*elemento, Strati);
-        const QStringList relazione = PendenzeAllargamentiSezioni(Strada, LeggiSpecifiche(DelLavoro, Voce),
-                                                                  punti, quale, DelLavoro.Nome);
+    void CalcolaCurve() {
+        CalcolaPendenzeAllargamenti(Strada, LeggiSpecifiche(DelLavoro, Voce),
+                                    [punti = PuntiPiattaforma()](const ElementoPercorso&) { return punti; });
         RileggiTestate(Tabelle.Sezioni, Strada);
         if (Corrente >= 0) Disegna();
-        if (quale != RelazioneSezioni::Nessuna)
-            MostraTesto(this,
-                        Componi(quale == RelazioneSezioni::Pendenze
-                                    ? Traduci("PENDENZE SULLE SEZIONI DEL LAVORO %s")
-                                    : Traduci("ALLARGAMENTI SULLE SEZIONI DEL LAVORO %s"),
-                                {DelLavoro.Nome}),
-                        relazione);
+    }
+
+    void MostraCurve(RelazioneSezioni quale, const char* titolo) {
+        MostraTesto(this, Componi(Traduci(titolo), {DelLavoro.Nome}),
+                    RelazionePendenzeAllargamenti(Strada, LeggiSpecifiche(DelLavoro, Voce),
+                                                  PuntiPiattaforma(), quale, DelLavoro.Nome));
     }
 
     // False: nothing says how high the road lies there.

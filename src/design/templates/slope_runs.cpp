@@ -179,6 +179,22 @@ double PendenzaFra(const CurveVicine& vicine, const CurvaStrada& prevalente, dou
     return std::abs(pendenza) < Piana ? std::copysign(Piana, prevalente.Dati.PendC) : pendenza;
 }
 
+void Allarga(ElementoPercorso& sezione, const CurveVicine& vicine, const Larghezze& larga,
+             const Specifiche& s) {
+    Larghezze oltre;
+    double parti = 0;
+    for (const CurvaStrada* c : vicine) {
+        const Larghezze pieno = AllargamentoPieno(c->Dati, larga, s.Corsie);
+        const double parte = ParteAllargamento(*c, sezione.Progres);
+        parti += parte;
+        if (pieno.Sinistra + pieno.Destra < s.AllargamentoMinimo) continue;
+        oltre.Sinistra += parte * pieno.Sinistra, oltre.Destra += parte * pieno.Destra;
+    }
+    parti = std::max(parti, 1.0);
+    sezione.AllargC1 = DividiSicuro(oltre.Sinistra / parti, larga.Sinistra, 0);
+    sezione.AllargC2 = DividiSicuro(oltre.Destra / parti, larga.Destra, 0);
+}
+
 void ImpostaSezione(ElementoPercorso& sezione, const std::vector<CurvaStrada>& curve, const Specifiche& s,
                     const PiattaformaDi& piattaforma) {
     const auto calcolato = [](char origine) { return origine == 'C' || origine == 'c' || origine == ' '; };
@@ -191,19 +207,8 @@ void ImpostaSezione(ElementoPercorso& sezione, const std::vector<CurvaStrada>& c
         const ElementoPercorso& curva = Prevalente(vicine, dove, &CurvaStrada::Larghezza).Dati;
         sezione.Senso = curva.Senso;
         if (allargamento) {
-            const Larghezze larga = LarghezzePiattaforma(piattaforma ? piattaforma(sezione) : PuntiSezione());
-            Larghezze oltre;
-            double parti = 0;
-            for (const CurvaStrada* c : vicine) {
-                const Larghezze pieno = AllargamentoPieno(c->Dati, larga, s.Corsie);
-                const double parte = ParteAllargamento(*c, dove);
-                parti += parte;
-                if (pieno.Sinistra + pieno.Destra < s.AllargamentoMinimo) continue;
-                oltre.Sinistra += parte * pieno.Sinistra, oltre.Destra += parte * pieno.Destra;
-            }
-            parti = std::max(parti, 1.0);
-            sezione.AllargC1 = DividiSicuro(oltre.Sinistra / parti, larga.Sinistra, 0);
-            sezione.AllargC2 = DividiSicuro(oltre.Destra / parti, larga.Destra, 0);
+            Allarga(sezione, vicine,
+                    LarghezzePiattaforma(piattaforma ? piattaforma(sezione) : PuntiSezione()), s);
             sezione.Allum = curva.Allum, sezione.Alldir = curva.Alldir, sezione.Raggio = curva.Raggio;
         }
     }
@@ -312,18 +317,16 @@ bool SalvaCigli(const Lavoro& lavoro, const std::vector<RCiglio>& cigli, Interlo
     return SalvaTabella(*tabella, file, voce);
 }
 
-QStringList PendenzeAllargamentiSezioni(Percorso& percorso, const Specifiche& specifiche,
-                                        const PuntiSezione& piattaforma, RelazioneSezioni quale,
-                                        const QString& lavoro) {
-    const PiattaformaDi unica = [&](const ElementoPercorso&) { return piattaforma; };
-    CalcolaPendenzeAllargamenti(percorso, specifiche, unica);
-    if (quale == RelazioneSezioni::Nessuna) return {};
+QStringList RelazionePendenzeAllargamenti(const Percorso& percorso, const Specifiche& specifiche,
+                                          const PuntiSezione& piattaforma, RelazioneSezioni quale,
+                                          const QString& lavoro) {
     QStringList righe = Intestazione(specifiche.Testi, quale, lavoro);
     const auto riga = [&righe](const char* formato, std::initializer_list<Argomento> valori) {
         righe += Spazi(8) + Componi(Traduci(formato), valori);
     };
     const Larghezze larga = LarghezzePiattaforma(piattaforma);
-    for (const CurvaStrada& curva : CurveStrada(percorso, specifiche, unica)) {
+    for (const CurvaStrada& curva :
+         CurveStrada(percorso, specifiche, [&](const ElementoPercorso&) { return piattaforma; })) {
         const Sviluppo& s = quale == RelazioneSezioni::Pendenze ? curva.Pendenza : curva.Larghezza;
         for (const ElementoPercorso& e : percorso) {
             if (e.Tipo != Elemento::Sezione || e.Tratto != curva.Dati.Tratto || !s.Contiene(e.Progres))

@@ -19,10 +19,10 @@ std::vector<RCiglio> CalcolaPendenzeAllargamenti(Percorso&, const Specifiche&, c
 // The table of the job anew.
 bool SalvaCigli(const Lavoro&, const std::vector<RCiglio>&, Interlocutore&);
 
-// The same with one platform for all sections, and what it gave to them, curve by curve.
-enum class RelazioneSezioni { Nessuna, Pendenze, Allargamenti };
-QStringList PendenzeAllargamentiSezioni(Percorso&, const Specifiche&, const PuntiSezione& piattaforma,
-                                        RelazioneSezioni, const QString& lavoro);
+// What that gave to every section on a curve, where all have one platform.
+enum class RelazioneSezioni { Pendenze, Allargamenti };
+QStringList RelazionePendenzeAllargamenti(const Percorso&, const Specifiche&, const PuntiSezione& piattaforma,
+                                          RelazioneSezioni, const QString& lavoro);
 
 // How much of a widening is reached at a part (0 to 1) of a transition.
 double DistribuzioneAllargamento(double parte);

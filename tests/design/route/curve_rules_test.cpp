@@ -2,37 +2,20 @@
 
 #include <gtest/gtest.h>
 
-#include "design/route/axis.h"
+#include "support/sample_route.h"
 
 namespace {
 
 // Between straights a wide curve to the right, a very wide one to the left, and a hairpin to the left between
 // two clothoids. On another stretch a clothoid ends at the chainage at which the first curve begins.
 Percorso Tracciato() {
-    Percorso percorso;
-    double progressiva = 0, direzione = 0;
-    Punto punto{1650000, 4870000};
-    const auto aggiungi = [&](double lunghezza, double inizio, double fine, int tratto = 1) {
-        const ElementoPiano piano =
-            inizio == 0 && fine == 0
-                ? ElementoPiano::Rettifilo(punto, punto + Direzione(direzione) * lunghezza)
-                : ElementoPiano::Clotoide(punto, direzione, lunghezza, inizio, fine);
-        percorso.push_back(ElementoDaGeometria(piano, tratto));
-        percorso.back().Progres = progressiva;
-        progressiva += lunghezza, punto = piano.Fine(), direzione = piano.DirezioneIn(lunghezza);
-    };
-    aggiungi(100, 0, 0);
-    aggiungi(60, -1 / 300., -1 / 300.);
-    aggiungi(100, 0, 0);
-    aggiungi(80, 1 / 2000., 1 / 2000.);
-    aggiungi(100, 0, 0);
-    aggiungi(20, 0, 1 / 25.);
-    aggiungi(50, 1 / 25., 1 / 25.);
-    aggiungi(20, 1 / 25., 0);
-    progressiva = 60;
-    aggiungi(40, 0, 1 / 300., 0);
-    std::rotate(percorso.begin(), percorso.end() - 1, percorso.end());
-    return percorso;
+    Strada s;
+    s.Pezzo(100).Pezzo(60, -1 / 300., -1 / 300.).Pezzo(100).Pezzo(80, 1 / 2000., 1 / 2000.).Pezzo(100);
+    s.Pezzo(20, 0, 1 / 25.).Pezzo(50, 1 / 25., 1 / 25.).Pezzo(20, 1 / 25., 0);
+    s.Tratto = 0, s.Progressiva = 60;
+    s.Pezzo(40, 0, 1 / 300.);
+    std::rotate(s.Righe.begin(), s.Righe.end() - 1, s.Righe.end());
+    return s.Righe;
 }
 constexpr size_t Destra = 2, Larga = 4, Tornante = 7;
 

@@ -58,7 +58,7 @@ TEST_F(ElementChoice, AnElementIsChangedWithItsConditions) {
     ASSERT_TRUE(scelta);
     EXPECT_EQ(scelta->Azione, SceltaRaccordo::Sostituisci);
     ElementoCatena atteso = cunetta;
-    atteso.Dislivello.Minore = 0.75;
+    atteso.Dislivello.Limiti.Massimo = 0.75;
     EXPECT_EQ(scelta->Elemento, atteso);
 
     scelta = Scegli(cunetta, true, [](QDialog& finestra) { Premi(finestra, "Elimina"); });

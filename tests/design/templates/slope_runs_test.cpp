@@ -2,46 +2,12 @@
 
 #include <gtest/gtest.h>
 
-#include "design/route/axis.h"
 #include "design/templates/design_section.h"
+#include "support/sample_route.h"
 
 namespace {
 
 const ListaStrati Strati = {{"Terreno", 1, 1, 2}, {"Progetto", 2, 2, 1}};
-
-// With a section every so many metres.
-struct Strada {
-    Percorso Righe;
-    int Tratto = 1;
-    double Progressiva = 0, Direzione_ = 0;
-    Punto Posto{1650000, 4870000};
-
-    Strada& Pezzo(double lunghezza, double inizio = 0, double fine = 0) {
-        const ElementoPiano piano =
-            inizio == 0 && fine == 0
-                ? ElementoPiano::Rettifilo(Posto, Posto + Direzione(Direzione_) * lunghezza)
-                : ElementoPiano::Clotoide(Posto, Direzione_, lunghezza, inizio, fine);
-        Righe.push_back(ElementoDaGeometria(piano, Tratto));
-        Righe.back().Progres = Progressiva;
-        Progressiva += lunghezza, Posto = piano.Fine(), Direzione_ = piano.DirezioneIn(lunghezza);
-        return *this;
-    }
-    Strada& Sezioni(double ogni) {
-        for (double p = 0; p <= Progressiva; p += ogni) {
-            ElementoPercorso e;
-            e.Tratto = Tratto, e.Tipo = Elemento::Sezione, e.Progres = p;
-            e.CodSez = NuovoCodiceSezione(Righe), e.NomeSez = QString::number(p);
-            Righe.push_back(e);
-        }
-        OrdinaProfilo(Righe);
-        return *this;
-    }
-    const ElementoPercorso& In(double progressiva) const {
-        return *std::find_if(Righe.begin(), Righe.end(), [&](const ElementoPercorso& e) {
-            return e.Tipo == Elemento::Sezione && e.Progres == progressiva;
-        });
-    }
-};
 
 // 4 m wide on the left and 5 m on the right, which fall by 2.5 %.
 PuntiSezione Piattaforma(bool specchio = false) {
@@ -210,8 +176,9 @@ TEST(SlopeRuns, LeaveTheRoadAsItIsWhereACurveNeedsNoBank) {
 TEST(SlopeRuns, TellWhatEverySectionGets) {
     Strada s;
     s.Pezzo(100).Pezzo(50, 0, -0.01).Pezzo(60, -0.01, -0.01).Pezzo(100).Sezioni(20);
+    CalcolaPendenzeAllargamenti(s.Righe, Specifiche(Testi()), Tipo);
     const auto relazione = [&](RelazioneSezioni quale) {
-        return PendenzeAllargamentiSezioni(s.Righe, Specifiche(Testi()), Piattaforma(), quale, "PROVA")
+        return RelazionePendenzeAllargamenti(s.Righe, Specifiche(Testi()), Piattaforma(), quale, "PROVA")
             .join('\n');
     };
     const QString pendenze = relazione(RelazioneSezioni::Pendenze);
