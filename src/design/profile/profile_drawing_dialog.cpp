@@ -2,7 +2,7 @@
 #include "design/bands/band_drawing_dialog.h"
 #include "design/profile/profile_dialogs.h"
 #include "design/profile/profile_drawing.h"
-#include "design/templates/slope_runs.h"
+#include "design/templates/superelevation.h"
 #include "jobs/job_drawing_dialog.h"
 #include "platform/program_folders.h"
 

@@ -3,7 +3,7 @@
 
 #include "design/route/grade_line.h"
 #include "design/templates/design_section.h"
-#include "design/templates/slope_runs.h"
+#include "design/templates/superelevation.h"
 
 // The design sections of a whole job from their assignments.
 

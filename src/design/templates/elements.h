@@ -12,7 +12,7 @@ struct CategoriaElemento {
 };
 extern const std::vector<CategoriaElemento> CategorieElemento;  // of the edges, as they are offered
 inline constexpr const char *CategoriaPiattaforma = "P", *CategoriaMuro = "B1";
-// Of the section types: what begins and what ends a side, and walls between them.
+// Of typical sections: what begins and what ends a side, and walls between them.
 inline constexpr const char *CategoriaInizioCiglio = "I", *CategoriaFineCiglio = "F", *CategoriaOpera = "M";
 QString NomeCategoria(const QString& codice);
 

@@ -7,7 +7,7 @@
 #include <QtWidgets/QStyledItemDelegate>
 
 #include "design/sections/section_choice_dialog.h"
-#include "design/templates/chain_edits.h"
+#include "design/templates/assignment_edits.h"
 #include "design/templates/design_project.h"
 #include "forms/value_dialog.h"
 #include "platform/messages.h"

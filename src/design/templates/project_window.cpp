@@ -9,7 +9,7 @@
 
 #include "cad/editor/editor.h"
 #include "design/sections/section_choice_dialog.h"
-#include "design/templates/chain_edits.h"
+#include "design/templates/assignment_edits.h"
 #include "design/templates/design_project.h"
 #include "design/templates/project_grid_widget.h"
 #include "design/templates/project_settings.h"

@@ -1,4 +1,4 @@
-#include "design/templates/chain_edits.h"
+#include "design/templates/assignment_edits.h"
 
 #include <set>
 

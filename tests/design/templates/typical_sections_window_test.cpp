@@ -3,8 +3,8 @@
 #include <QtWidgets/QListWidget>
 
 #include "design/templates/section_preview_widget.h"
-#include "design/templates/section_types.h"
 #include "design/templates/template_dialogs.h"
+#include "design/templates/typical_sections.h"
 #include "support/dialogs.h"
 #include "support/test_job.h"
 

@@ -1,4 +1,4 @@
-#include "design/templates/slope_runs.h"
+#include "design/templates/superelevation.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "design/templates/slope_runs.h"
+#include "design/templates/superelevation.h"
 
 #include <gtest/gtest.h>
 
@@ -27,7 +27,7 @@ TestiSpecifiche Testi() {
 
 }  // namespace
 
-TEST(SlopeRuns, FollowTheTransitions) {
+TEST(SlopesAndWidening, FollowTheTransitions) {
     Strada s;
     s.Pezzo(100).Pezzo(50, 0, 0.01).Pezzo(60, 0.01, 0.01).Pezzo(40, 0.01, 0).Pezzo(100).Sezioni(10);
     const std::vector<RCiglio> cigli = CalcolaPendenzeAllargamenti(s.Righe, Specifiche(Testi()), Tipo);
@@ -52,7 +52,7 @@ TEST(SlopeRuns, FollowTheTransitions) {
     EXPECT_EQ(s.In(90).AllargC1, 0);
 }
 
-TEST(SlopeRuns, LieOnTheStraightOrHalfInTheCurve) {
+TEST(SlopesAndWidening, LieOnTheStraightOrHalfInTheCurve) {
     TestiSpecifiche t = Testi();
     const auto posti = [&t](double prima) {
         Strada s;
@@ -73,7 +73,7 @@ TEST(SlopeRuns, LieOnTheStraightOrHalfInTheCurve) {
 }
 
 // Whatever the unit and the side: the same road to the other side is its own mirror image.
-TEST(SlopeRuns, MirroredCurvesGiveMirroredSections) {
+TEST(SlopesAndWidening, MirroredCurvesGiveMirroredSections) {
     for (const char metodo : {'R', 'P', 'T'})
         for (const char* lato :
              {"Centrale - C", "Esterno (tornanti) - O", "Interno (Curve raggio >30m) - I"}) {
@@ -117,7 +117,7 @@ TEST(SlopeRuns, MirroredCurvesGiveMirroredSections) {
         }
 }
 
-TEST(SlopeRuns, StayInTheirStretchAndLeaveWhatTheUserGave) {
+TEST(SlopesAndWidening, StayInTheirStretchAndLeaveWhatTheUserGave) {
     Strada s;
     s.Pezzo(100).Pezzo(60, 0.01, 0.01).Pezzo(100).Sezioni(10);
     Strada altra;
@@ -150,7 +150,7 @@ TEST(SlopeRuns, StayInTheirStretchAndLeaveWhatTheUserGave) {
 }
 
 // Between two curves to the same side the road never falls back to its slope on a straight.
-TEST(SlopeRuns, GoOverFromCurveToCurve) {
+TEST(SlopesAndWidening, GoOverFromCurveToCurve) {
     Strada s;
     s.Pezzo(50).Pezzo(60, 0.005, 0.005).Pezzo(40, 0.005, 0.02).Pezzo(60, 0.02, 0.02).Pezzo(50).Sezioni(10);
     for (ElementoPercorso& e : s.Righe)
@@ -163,7 +163,7 @@ TEST(SlopeRuns, GoOverFromCurveToCurve) {
         EXPECT_TRUE(c.Prog < 60 || c.Prog > 200 || c.DisDx > 0.03 * 4.5 - 1e-6) << c.Prog;
 }
 
-TEST(SlopeRuns, LeaveTheRoadAsItIsWhereACurveNeedsNoBank) {
+TEST(SlopesAndWidening, LeaveTheRoadAsItIsWhereACurveNeedsNoBank) {
     Strada s;
     s.Pezzo(100).Pezzo(50, 0, 0.01).Pezzo(60, 0.01, 0.01).Pezzo(100).Sezioni(10);
     TestiSpecifiche t = Testi();
@@ -173,7 +173,7 @@ TEST(SlopeRuns, LeaveTheRoadAsItIsWhereACurveNeedsNoBank) {
     EXPECT_GT(s.In(180).AllargC1, 0);
 }
 
-TEST(SlopeRuns, TellWhatEverySectionGets) {
+TEST(SlopesAndWidening, TellWhatEverySectionGets) {
     Strada s;
     s.Pezzo(100).Pezzo(50, 0, -0.01).Pezzo(60, -0.01, -0.01).Pezzo(100).Sezioni(20);
     CalcolaPendenzeAllargamenti(s.Righe, Specifiche(Testi()), Tipo);

@@ -1,4 +1,4 @@
-#include "design/templates/chain_edits.h"
+#include "design/templates/assignment_edits.h"
 
 #include <gtest/gtest.h>
 
@@ -19,7 +19,7 @@ QString Testo(const Catena& catena) {
 
 }  // namespace
 
-TEST(ChainEdits, ANewElementTakesAPlaceOfItsOwn) {
+TEST(AssignmentEdits, ANewElementTakesAPlaceOfItsOwn) {
     const struct {
         std::initializer_list<int> Prima;
         size_t Dove;
@@ -41,7 +41,7 @@ TEST(ChainEdits, ANewElementTakesAPlaceOfItsOwn) {
     EXPECT_EQ(Conteggio({}), "");
 }
 
-TEST(ChainEdits, SelectedSectionsAgreeOrDont) {
+TEST(AssignmentEdits, SelectedSectionsAgreeOrDont) {
     const Assegnazione vuota, a{.Piattaforma = "A", .Destra = Di({1, 2})},
         b{.Piattaforma = "B", .Destra = Di({1})};
     const auto piattaforma = [](const std::vector<const Assegnazione*>& scelte) {
@@ -57,7 +57,7 @@ TEST(ChainEdits, SelectedSectionsAgreeOrDont) {
     EXPECT_EQ(destra.Primo, a.Destra);
 }
 
-TEST(ChainEdits, HeightsAreThoseOfThePlatformsEdgesOverTheTerrain) {
+TEST(AssignmentEdits, HeightsAreThoseOfThePlatformsEdgesOverTheTerrain) {
     const ListaStrati strati = {{"Terreno", 1, 1, 2}, {"Progetto", 2, 2, 1}};
     PuntiSezione terreno;
     for (const auto& [distanza, quota] : {std::pair(-4.0, 103.0), {0.0, 101.0}, {20.0, 91.0}})

@@ -1,7 +1,7 @@
-#include "design/templates/section_types.h"
+#include "design/templates/typical_sections.h"
 
 #include "design/sections/section_points.h"
-#include "design/templates/chain_edits.h"
+#include "design/templates/assignment_edits.h"
 #include "design/templates/design_project.h"
 #include "jobs/job.h"
 #include "platform/text.h"

@@ -1,4 +1,4 @@
-#include "design/templates/section_view_window.h"
+#include "design/templates/section_preview_window.h"
 
 #include <QtGui/QPainter>
 #include <QtWidgets/QHBoxLayout>

@@ -1,4 +1,4 @@
-#include "design/templates/section_types.h"
+#include "design/templates/typical_sections.h"
 
 #include "support/test_job.h"
 
