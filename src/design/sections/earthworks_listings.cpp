@@ -133,7 +133,10 @@ Listato ListatoVolumi(const Computo& c, FormulaVolumi formula, bool conAree) {
             if (i == 0 || tronco(i) != tronco(i - 1)) {
                 totale = {};
                 elenco.Spazio();
-                elenco.Testo(Componi(Traduci("Tronco %s"), {NomeTroncoDaCodice(c.Tronchi, tronco(i))}));
+                // Only the route may know it.
+                elenco.Testo(Componi(Traduci("Tronco %s"), {IndiceTronco(c.Tronchi, tronco(i)) < 0
+                                                                ? QString::number(tronco(i))
+                                                                : NomeTroncoDaCodice(c.Tronchi, tronco(i))}));
                 elenco.Spazio();
             }
             totale += v.Volume;

@@ -32,7 +32,7 @@ const PezzoSezione* CercaElementi::Cerca(const QString& categoria, const QString
         } else if (const auto elemento = Archivio.Elemento(categoria, nome)) {
             pezzo = {categoria, nome, PuntiElemento(*elemento, Strati)};
         }
-        if (!pezzo) LeMancanti += NomeCategoria(categoria) + ' ' + nome;
+        if (!pezzo) LeMancanti += NomeCategoria(categoria) + ' ' + testo;
     }
     return pezzo ? &*pezzo : nullptr;
 }

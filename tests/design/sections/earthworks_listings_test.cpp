@@ -63,7 +63,9 @@ TEST(EarthworksListings, VolumesNameTheSectionsWhoseDesignIsMissingOrEndsInTheAi
     Computo c = Esempio({{1, 2}, {4, 4}});
     for (std::vector<AreaTraStrati>& aree : c.Aree) aree[1] = {};
     c.Aree[0][2].Sospesa = true;
+    c.Tronchi.clear();
     const std::string testo = Stampato(ListatoVolumi(c, FormulaVolumi::Classica, false));
+    EXPECT_THAT(testo, testing::HasSubstr("Tronco 1\n")) << "that only the route knows";
     EXPECT_THAT(testo, testing::HasSubstr("calcolate con area 0:\n  s2\n"));
     EXPECT_THAT(testo, testing::HasSubstr("fin dove arrivano:\n  s3\nCalcolo volume strato: Muri"));
     EXPECT_THAT(testo, testing::EndsWith(std::string("|90.000"))) << "walls need not be everywhere";
