@@ -100,15 +100,24 @@ class TFSezBonifica : public FinestraImpostazioni {
 
         auto* sotto = new QVBoxLayout;
         griglia->addLayout(sotto, 1, 1);
-        auto* strato = new QGroupBox(Traduci("Strato della bonifica"), pagina);
+        sotto->addWidget(GruppoStrato());
+        sotto->addWidget(GruppoEstensione());
+        return pagina;
+    }
+
+    QGroupBox* GruppoStrato() {
+        auto* strato = new QGroupBox(Traduci("Strato della bonifica"));
         auto* riga = new QHBoxLayout(strato);
         Strato->setAccessibleName(strato->title());
         riga->addWidget(Strato, 1);
         QPushButton* scegli = Pulsante(Traduci("Strati..."), [this] { ScegliFraGliStrati(); });
         scegli->setToolTip(Traduci("Strati del lavoro"));
         riga->addWidget(scegli);
-        sotto->addWidget(strato);
-        auto* estensione = new QGroupBox(Traduci("Estensione"), pagina);
+        return strato;
+    }
+
+    QGroupBox* GruppoEstensione() {
+        auto* estensione = new QGroupBox(Traduci("Estensione"));
         auto* scelte = new QVBoxLayout(estensione);
         for (const char* testo :
              {TESTO("Bonifica tutto lo strato di progetto"), TESTO("Bonifica solo piattaforma")}) {
@@ -117,8 +126,7 @@ class TFSezBonifica : public FinestraImpostazioni {
             scelte->addWidget(scelta);
         }
         connect(&Estensione, &QButtonGroup::idToggled, this, [this] { AggiornaEsempio(); });
-        sotto->addWidget(estensione);
-        return pagina;
+        return estensione;
     }
 
     void AggiungiLinguetta() {

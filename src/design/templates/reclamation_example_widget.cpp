@@ -27,6 +27,107 @@ void Aggiungi(PuntiSezione& punti, int strato, const Linea& linea) {
     }
 }
 
+// Heights are drawn larger, too: what is taken away is thin.
+class Figura {
+ public:
+    Figura(QPainter& pittore, QSize misura, const VoceBonifica& voce)
+        : P(pittore),
+          Voce(voce),
+          Riga(P.fontMetrics().height()),
+          Altezza(misura.height()),
+          ScalaEst(misura.width() / (Terreno.back().Est - Terreno.front().Est)),
+          ScalaNord((misura.height() - 2.0 * Riga) / 5.8) {
+        Aggiungi(Punti, StratoTerreno, Terreno);
+        Aggiungi(Punti, StratoProgetto, Strada);
+        Contorno = LineaStrato(PuntiBonifica({Voce}, Punti, Piattaforma, Strati), StratoBonifica);
+    }
+
+    void DisegnaTerra() {
+        Riempi(Strada, ColoreStrada);
+        Riempi(Contorno, ColoreScavo);
+        const std::tuple<const Linea&, QColor, double> linee[] = {
+            {Strada, Qt::black, 1.5}, {Terreno, ColoreTerra, 2}, {Contorno, ColoreContorno, 2}};
+        for (const auto& [linea, colore, spessore] : linee) {
+            P.setPen(QPen(colore, spessore));
+            P.drawPolyline(Poligono(linea));
+        }
+    }
+
+    void DisegnaMisure() {
+        P.setPen(ColoreMisure);
+        const double da = Contorno.front().Est, fino = Contorno.back().Est;
+        Larghezza(da + Voce.Sinistra, da, Traduci("Magg. sx"));
+        Larghezza(fino - Voce.Destra, fino, Traduci("Magg. dx"));
+
+        // The depth, where the bottom is nearest to the ground; the greatest where it is furthest from it.
+        const Linea fondo(Contorno.begin() + 1, Contorno.end() - 1);
+        const auto minore = [this](Punto a, Punto b) {
+            return QuotaTerreno(a.Est) - a.Nord < QuotaTerreno(b.Est) - b.Nord - Tolleranza;
+        };
+        const bool conMassimo = Voce.Tipo == "C5";
+        Profondita(*std::min_element(fondo.begin(), fondo.end(), minore),
+                   conMassimo ? Traduci("Franco min.") : Traduci("Franco"));
+        if (conMassimo)
+            Profondita(*std::max_element(fondo.rbegin(), fondo.rend(), minore), Traduci("Franco max."));
+    }
+
+ private:
+    double QuotaTerreno(double distanza) const {
+        return *QuotaStratoADistanza(Punti, StratoTerreno, distanza);
+    }
+    QPointF Posto(Punto p) const {
+        return {(p.Est - Terreno.front().Est) * ScalaEst, Altezza - 1.5 * Riga - (p.Nord + 1.2) * ScalaNord};
+    }
+    QPolygonF Poligono(const Linea& linea) const {
+        QPolygonF poligono;
+        for (const Punto p : linea) poligono << Posto(p);
+        return poligono;
+    }
+
+    // Between a line and the ground below or above it.
+    void Riempi(const Linea& linea, const QColor& colore) {
+        Linea chiusa = linea;
+        for (auto p = Terreno.rbegin(); p != Terreno.rend(); ++p)
+            if (p->Est > linea.front().Est && p->Est < linea.back().Est) chiusa.push_back(*p);
+        P.setPen(Qt::NoPen);
+        P.setBrush(colore);
+        P.drawPolygon(Poligono(chiusa));
+        P.setBrush(Qt::NoBrush);
+    }
+
+    void Scrivi(double x, double y, bool aSinistra, const QString& testo) {
+        const int lungo = P.fontMetrics().horizontalAdvance(testo) + 2;
+        P.drawText(QRectF(aSinistra ? x - lungo : x, y, lungo, Riga), Qt::AlignCenter, testo);
+    }
+    void Freccia(QPointF da, QPointF a) {
+        P.drawLine(da, a);
+        const QPointF passo = (a - da) / std::max(1.0, std::hypot(a.x() - da.x(), a.y() - da.y())) * 4,
+                      lato(-passo.y() * 0.6, passo.x() * 0.6);
+        for (const auto& [punta, verso] : {std::pair(da, passo), std::pair(a, -passo)})
+            P.drawPolyline(QPolygonF{punta + verso + lato, punta, punta + verso - lato});
+    }
+    void Larghezza(double interno, double esterno, const QString& testo) {
+        const double y = Posto({0, std::max(QuotaTerreno(interno), QuotaTerreno(esterno))}).y() - Riga / 2.0,
+                     x1 = Posto({interno, 0}).x(), x2 = Posto({esterno, 0}).x();
+        Freccia({x1, y}, {x2, y});
+        // The name stands clear of the slope.
+        const double da = Voce.SoloPiattaforma ? x2 : x1;
+        Scrivi(da, y - Riga - 3, da == std::max(x1, x2), testo);
+    }
+    void Profondita(Punto p, const QString& testo) {
+        const QPointF sotto = Posto(p);
+        Freccia(Posto({p.Est, QuotaTerreno(p.Est)}), sotto);
+        Scrivi(sotto.x() + 2, sotto.y() + 2, false, testo);
+    }
+
+    QPainter& P;
+    const VoceBonifica& Voce;
+    const int Riga, Altezza;
+    const double ScalaEst, ScalaNord;
+    PuntiSezione Punti;
+    Linea Contorno;
+};
+
 }  // namespace
 
 EsempioBonifica::EsempioBonifica(QWidget* genitore) : QWidget(genitore) {
@@ -43,83 +144,10 @@ void EsempioBonifica::Mostra(const VoceBonifica& voce) {
 }
 
 void EsempioBonifica::paintEvent(QPaintEvent*) {
-    PuntiSezione punti;
-    Aggiungi(punti, StratoTerreno, Terreno);
-    Aggiungi(punti, StratoProgetto, Strada);
-    const PuntiSezione bonifica = PuntiBonifica({Voce}, punti, Piattaforma, Strati);
-    const Linea contorno = LineaStrato(bonifica, StratoBonifica);
-    const auto quotaTerreno = [&](double d) { return *QuotaStratoADistanza(punti, StratoTerreno, d); };
-
     QPainter pittore(this);
     pittore.setRenderHint(QPainter::Antialiasing);
     pittore.fillRect(rect(), Qt::white);
-    const int riga = fontMetrics().height();
-    // Heights are drawn larger, too: what is taken away is thin.
-    const double scala = width() / (Terreno.back().Est - Terreno.front().Est),
-                 alto = (height() - 2.0 * riga) / 5.8;
-    const auto posto = [&](Punto p) {
-        return QPointF((p.Est - Terreno.front().Est) * scala, height() - 1.5 * riga - (p.Nord + 1.2) * alto);
-    };
-    const auto figura = [&](const Linea& linea) {
-        QPolygonF poligono;
-        for (const Punto p : linea) poligono << posto(p);
-        return poligono;
-    };
-    // Between a line and the ground below or above it.
-    const auto riempi = [&](const Linea& linea, const QColor& colore) {
-        Linea chiusa = linea;
-        for (auto p = Terreno.rbegin(); p != Terreno.rend(); ++p)
-            if (p->Est > linea.front().Est && p->Est < linea.back().Est) chiusa.push_back(*p);
-        pittore.setPen(Qt::NoPen);
-        pittore.setBrush(colore);
-        pittore.drawPolygon(figura(chiusa));
-        pittore.setBrush(Qt::NoBrush);
-    };
-    riempi(Strada, ColoreStrada);
-    riempi(contorno, ColoreScavo);
-    pittore.setPen(QPen(Qt::black, 1.5));
-    pittore.drawPolyline(figura(Strada));
-    pittore.setPen(QPen(ColoreTerra, 2));
-    pittore.drawPolyline(figura(Terreno));
-    pittore.setPen(QPen(ColoreContorno, 2));
-    pittore.drawPolyline(figura(contorno));
-
-    pittore.setPen(ColoreMisure);
-    const auto scrivi = [&](double x, double y, int verso, const QString& testo) {
-        const int lungo = fontMetrics().horizontalAdvance(testo) + 2;
-        pittore.drawText(QRectF(verso < 0 ? x - lungo : x, y, lungo, riga), Qt::AlignCenter, testo);
-    };
-    const auto freccia = [&](QPointF da, QPointF a) {
-        pittore.drawLine(da, a);
-        const QPointF passo = (a - da) / std::max(1.0, std::hypot(a.x() - da.x(), a.y() - da.y())) * 4,
-                      lato(-passo.y() * 0.6, passo.x() * 0.6);
-        for (const auto& [punta, verso] : {std::pair(da, passo), std::pair(a, -passo)})
-            pittore.drawPolyline(QPolygonF{punta + verso + lato, punta, punta + verso - lato});
-    };
-
-    const auto larghezza = [&](double interno, double esterno, const QString& testo) {
-        const double y = posto({0, std::max(quotaTerreno(interno), quotaTerreno(esterno))}).y() - riga / 2.0;
-        const double x1 = posto({interno, 0}).x(), x2 = posto({esterno, 0}).x();
-        freccia({x1, y}, {x2, y});
-        // The name stands clear of the slope.
-        const double da = Voce.SoloPiattaforma ? x2 : x1;
-        scrivi(da, y - riga - 3, da == std::max(x1, x2) ? -1 : 1, testo);
-    };
-    const double da = contorno.front().Est, fino = contorno.back().Est;
-    larghezza(da + Voce.Sinistra, da, Traduci("Magg. sx"));
-    larghezza(fino - Voce.Destra, fino, Traduci("Magg. dx"));
-
-    // The depth, where the bottom is nearest to the ground; the greatest where it is furthest from it.
-    const auto profondita = [&](Punto p) { return quotaTerreno(p.Est) - p.Nord; };
-    const Linea fondo(contorno.begin() + 1, contorno.end() - 1);
-    const auto misura = [&](Punto p, const QString& testo) {
-        const QPointF sotto = posto(p);
-        freccia(posto({p.Est, quotaTerreno(p.Est)}), sotto);
-        scrivi(sotto.x() + 2, sotto.y() + 2, 1, testo);
-    };
-    const auto minore = [&](Punto a, Punto b) { return profondita(a) < profondita(b) - Tolleranza; };
-    const bool conMassimo = Voce.Tipo == "C5";
-    misura(*std::min_element(fondo.begin(), fondo.end(), minore),
-           conMassimo ? Traduci("Franco min.") : Traduci("Franco"));
-    if (conMassimo) misura(*std::max_element(fondo.rbegin(), fondo.rend(), minore), Traduci("Franco max."));
+    Figura figura(pittore, size(), Voce);
+    figura.DisegnaTerra();
+    figura.DisegnaMisure();
 }
