@@ -273,6 +273,24 @@ class TFSezProg : public FinestraElenco {
                  {Traduci("Giù"), [this] { Sposta(1); }}})
             ComandiElenco->addWidget(Pulsante(testo, azione));
 
+        Anteprima.setMinimumSize(480, 300);
+        Detto.setWordWrap(true);
+        auto* destra = new QVBoxLayout;
+        destra->addLayout(Scelte());
+        destra->addWidget(&Anteprima, 1);
+        destra->addWidget(&Detto);
+        destra->addLayout(Comandi());
+        auto* tutto = static_cast<QVBoxLayout*>(layout());
+        tutto->removeItem(Campi);
+        auto* colonne = new QHBoxLayout;
+        colonne->addLayout(Campi, 2);
+        colonne->addSpacing(12);
+        colonne->addLayout(destra, 3);
+        tutto->insertLayout(0, colonne, 1);
+        resize(1080, 680);
+    }
+
+    QFormLayout* Scelte() {
         auto* scelte = new QFormLayout;
         scelte->addRow(Traduci("Piattaforma"), &Piattaforma);
         Piattaforma.Cambiato = [this] {
@@ -287,9 +305,10 @@ class TFSezProg : public FinestraElenco {
         scelte->addRow(Traduci("Sezione"), &Sezione);
         for (QComboBox* scelta : {&Cosa, static_cast<QComboBox*>(&Sezione)})
             connect(scelta, &QComboBox::currentIndexChanged, this, [this] { Disegna(); });
+        return scelte;
+    }
 
-        Anteprima.setMinimumSize(480, 300);
-        Detto.setWordWrap(true);
+    QHBoxLayout* Comandi() {
         auto* comandi = new QHBoxLayout;
         const auto comando = [&](const QString& testo, const QString& spiegazione, auto azione) {
             QPushButton* pulsante = Pulsante(testo, azione);
@@ -306,20 +325,7 @@ class TFSezProg : public FinestraElenco {
             Intera.Anteprima->Cambia(Anteprima.Aspetto());
             Intera.showMaximized();
         });
-
-        auto* destra = new QVBoxLayout;
-        destra->addLayout(scelte);
-        destra->addWidget(&Anteprima, 1);
-        destra->addWidget(&Detto);
-        destra->addLayout(comandi);
-        auto* tutto = static_cast<QVBoxLayout*>(layout());
-        tutto->removeItem(Campi);
-        auto* colonne = new QHBoxLayout;
-        colonne->addLayout(Campi, 2);
-        colonne->addSpacing(12);
-        colonne->addLayout(destra, 3);
-        tutto->insertLayout(0, colonne, 1);
-        resize(1080, 680);
+        return comandi;
     }
 
     void DisponiStrumenti() {
