@@ -1,7 +1,5 @@
 #pragma once
-#include <array>
-
-#include "design/templates/design_section.h"
+#include "design/templates/assignments.h"
 
 // Assignments as the user changes them, for one section or for all that he selected.
 
@@ -32,12 +30,3 @@ QString Conteggio(const Catena&);
 void Aggiungi(Catena&, ElementoCatena);
 // Before the element at this index; what follows moves on by a place.
 void Inserisci(Catena&, size_t indice, ElementoCatena);
-
-// How high the edges of the platform lie over the terrain, left and right. Beyond its ends the terrain is
-// level.
-std::array<std::optional<double>, 2> Dislivelli(const RRegione& piattaforma, const PuntiSezione&);
-std::array<std::optional<double>, 2> Dislivelli(const PezziSezione&, double quotaAsse, const PuntiSezione&,
-                                                const ListaStrati&);
-// False when an element was chosen for another height than the road has there.
-bool CondizioniValgono(const Assegnazione&, const PezziSezione&, double quotaAsse, const PuntiSezione&,
-                       const ListaStrati&);

@@ -3,7 +3,7 @@
 #include <set>
 
 #include "design/sections/section_points.h"
-#include "design/templates/assignment_edits.h"
+#include "design/templates/height_conditions.h"
 #include "design/templates/reclamation.h"
 #include "platform/parallel.h"
 

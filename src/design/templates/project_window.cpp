@@ -14,6 +14,7 @@
 #include "design/sections/section_choice_dialog.h"
 #include "design/templates/assignment_edits.h"
 #include "design/templates/design_project.h"
+#include "design/templates/height_conditions.h"
 #include "design/templates/project_grid_widget.h"
 #include "design/templates/project_settings.h"
 #include "design/templates/section_preview_widget.h"

@@ -1,8 +1,8 @@
 #include "design/templates/typical_sections.h"
 
 #include "design/sections/section_points.h"
-#include "design/templates/assignment_edits.h"
 #include "design/templates/design_project.h"
+#include "design/templates/height_conditions.h"
 #include "jobs/job.h"
 #include "platform/text.h"
 #include "platform/translate.h"

@@ -3,27 +3,11 @@
 #include <gtest/gtest.h>
 
 #include "design/route/route_edits.h"
+#include "support/sample_route.h"
 
 namespace {
 
 constexpr Punto Origine{1650000, 4870000};
-
-// A route of pieces that follow each other.
-class Strada {
- public:
-    explicit Strada(double direzione) : Verso(direzione) {}
-    Strada& Aggiungi(double lunghezza, double curvatura) {
-        const ElementoPiano pezzo = ElementoPiano::Arco(Qui, Verso, lunghezza, curvatura);
-        Elementi.push_back(ElementoDaGeometria(pezzo, 1));
-        Qui = pezzo.Fine(), Verso = pezzo.DirezioneIn(lunghezza);
-        return *this;
-    }
-    Percorso Elementi;
-
- private:
-    Punto Qui = Origine;
-    double Verso;
-};
 
 void ExpectSenzaSalti(const Percorso& percorso) {
     const Asse asse(percorso);
@@ -40,13 +24,13 @@ void ExpectSenzaSalti(const Percorso& percorso) {
 TEST(ClotoidiDiFlesso, TakeThePlaceOfAStraightBetweenOppositeCurves) {
     for (const double verso : {1.0, -1.0}) {
         for (const double direzione : {0.3, 3.0, 5.5}) {
-            Percorso p = Strada(direzione)
-                             .Aggiungi(100, 0)
-                             .Aggiungi(120, verso / 200)
-                             .Aggiungi(31, 0)
-                             .Aggiungi(150, -verso / 150)
-                             .Aggiungi(80, 0)
-                             .Elementi;
+            Percorso p = Strada{.Verso = direzione}
+                             .Pezzo(100)
+                             .Pezzo(120, verso / 200, verso / 200)
+                             .Pezzo(31)
+                             .Pezzo(150, -verso / 150, -verso / 150)
+                             .Pezzo(80)
+                             .Righe;
             AggiornaProgressive(p, {});
             const Punto inizio = Asse(p).Pezzi().front().Piano.Inizio(),
                         fine = Asse(p).Pezzi().back().Piano.Fine();
@@ -60,7 +44,7 @@ TEST(ClotoidiDiFlesso, TakeThePlaceOfAStraightBetweenOppositeCurves) {
         }
     }
     const Percorso stessa =
-        Strada(1).Aggiungi(120, 1 / 200.0).Aggiungi(31, 0).Aggiungi(150, 1 / 150.0).Elementi;
+        Strada{.Verso = 1}.Pezzo(120, 1 / 200.0, 1 / 200.0).Pezzo(31).Pezzo(150, 1 / 150.0, 1 / 150.0).Righe;
     EXPECT_FALSE(ClotoidiDiFlesso(stessa, 1).Curva);
     EXPECT_FALSE(ClotoidiDiFlesso(stessa, 0).Curva);
 }

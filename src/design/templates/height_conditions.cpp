@@ -1,0 +1,36 @@
+#include "design/templates/height_conditions.h"
+
+#include "design/sections/section_points.h"
+
+std::array<std::optional<double>, 2> Dislivelli(const RRegione& piattaforma, const PuntiSezione& punti) {
+    const std::vector<Punto> terreno = LineaStrato(punti, StratoTerreno);
+    if (terreno.empty()) return {};
+    const auto estremi = std::ranges::minmax(terreno, {}, &Punto::Est);
+    const auto sopra = [&](Punto ciglio) {
+        const double distanza = std::clamp(ciglio.Est, estremi.min.Est, estremi.max.Est);
+        return ciglio.Nord - *QuotaStratoADistanza(punti, StratoTerreno, distanza);
+    };
+    return {sopra(piattaforma.Inizio), sopra(piattaforma.Fine)};
+}
+
+std::array<std::optional<double>, 2> Dislivelli(const PezziSezione& pezzi, double quotaAsse,
+                                                const PuntiSezione& punti, const ListaStrati& strati) {
+    return Dislivelli(CostruisciSezioneProgetto({pezzi.Piattaforma, {}, {}, {}}, quotaAsse, strati, nullptr)
+                          .Regioni.front(),
+                      punti);
+}
+
+bool CondizioniValgono(const Assegnazione& a, const PezziSezione& pezzi, double quotaAsse,
+                       const PuntiSezione& punti, const ListaStrati& strati) {
+    const auto condizionata = [](const Catena& catena) {
+        return std::ranges::any_of(catena, [](const ElementoCatena& e) { return e.Dislivello.Quale != 0; });
+    };
+    if (!condizionata(a.Sinistra) && !condizionata(a.Destra)) return true;
+    const std::array<std::optional<double>, 2> dislivelli = Dislivelli(pezzi, quotaAsse, punti, strati);
+    const auto valgono = [](const Catena& catena, std::optional<double> dislivello) {
+        return !dislivello || std::ranges::all_of(catena, [&](const ElementoCatena& e) {
+            return e.Dislivello.Vale(*dislivello);
+        });
+    };
+    return valgono(a.Sinistra, dislivelli[0]) && valgono(a.Destra, dislivelli[1]);
+}

@@ -1,0 +1,15 @@
+#pragma once
+#include <array>
+
+#include "design/templates/design_section.h"
+
+// Elements are chosen for the height of the road over the terrain.
+
+// How high the edges of the platform lie over the terrain, left and right. Beyond its ends the terrain is
+// level.
+std::array<std::optional<double>, 2> Dislivelli(const RRegione& piattaforma, const PuntiSezione&);
+std::array<std::optional<double>, 2> Dislivelli(const PezziSezione&, double quotaAsse, const PuntiSezione&,
+                                                const ListaStrati&);
+// False when an element was chosen for another height than the road has there.
+bool CondizioniValgono(const Assegnazione&, const PezziSezione&, double quotaAsse, const PuntiSezione&,
+                       const ListaStrati&);
