@@ -241,9 +241,22 @@ class TFSezBonifica : public FinestraImpostazioni {
         return true;
     }
 
+    // Not in a layer of the road, as a pavement: those refer to the design.
+    VoceBonifica Nuova() const {
+        VoceBonifica nuova;
+        const auto suo = std::ranges::find_if(Strati, [](const RStrato& s) {
+            return s.Codice > StratoProgetto && s.StratoRif == StratoTerreno;
+        });
+        if (suo != Strati.end())
+            nuova.Strato = suo->Codice;
+        else if (IndiceStrato(Strati, nuova.Strato) >= 0)
+            nuova.Strato = StratoNuovo;
+        return nuova;
+    }
+
     void Duplica() {
         if (!Tieni()) return;
-        Voci.push_back(Corrente < 0 ? VoceBonifica() : Voci[Corrente]);
+        Voci.push_back(Corrente < 0 ? Nuova() : Voci[Corrente]);
         AggiungiLinguetta();
         Vai(int(Voci.size()) - 1);
         Tipo->setFocus();

@@ -47,6 +47,22 @@ TEST_F(ReclamationDialog, GivesANewJobALayerForIt) {
     EXPECT_EQ(std::pair(strati[2].Codice, strati[2].StratoRif), std::pair(3, int(StratoTerreno)));
 }
 
+TEST_F(ReclamationDialog, LeavesThePavementAlone) {
+    ListaStrati strati = CaricaStrati(Prova);
+    strati.push_back({"Pavimentazione", 3, StratoFondazione, StratoProgetto});
+    SalvaStrati(Prova, strati);
+    const auto nuova = [](QDialog& finestra) {
+        Premi(finestra, "Nuovo/duplica");
+        Premi(finestra, "Chiudi");
+    };
+    Apri(nuova);
+    EXPECT_EQ(Voci, (std::vector<VoceBonifica>{{"C1", 4}}));
+    Voci.clear();
+    Apri(nuova);
+    EXPECT_EQ(Voci, (std::vector<VoceBonifica>{{"C1", 4}})) << "in the layer that there is now";
+    EXPECT_EQ(CaricaStrati(Prova).size(), 4u);
+}
+
 TEST_F(ReclamationDialog, KeepsEachEntryAsItWasEntered) {
     Voci = {{"C1", 3, 0.2}, {"C3", 3, 0.3, 0.5, 1, 6, true}, {"C5", 3, 0.25, 0, 0, 0.85}};
     const std::vector<VoceBonifica> prima = Voci;
