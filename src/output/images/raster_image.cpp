@@ -1,0 +1,18 @@
+#include "output/images/raster_image.h"
+
+Punto InfoImmagini::NelDisegno(Punto pixel) const {
+    const Punto su = Direzione(Rotazione), destra = Direzione(Rotazione - PiGreco / 2);
+    return Origine + su * (pixel.Nord * MoltY) + destra * (pixel.Est * MoltX);
+}
+
+std::array<Punto, 4> InfoImmagini::Angoli(double oltre) const {
+    const QSize misure = Immagine ? Immagine->Dimensioni() : QSize();
+    const double x = oltre / MoltX, y = oltre / MoltY, larga = misure.width() + x, alta = misure.height() + y;
+    return {NelDisegno({-x, -y}), NelDisegno({-x, alta}), NelDisegno({larga, alta}), NelDisegno({larga, -y})};
+}
+
+Riquadro InfoImmagini::Estensione() const {
+    Riquadro estensione;
+    for (const Punto p : Angoli()) estensione.Allarga(p);
+    return estensione;
+}
