@@ -21,6 +21,7 @@ struct PuntoCalibrazione {
 
 struct InfoImmagini {
     QString NomeFile;                // without one there is nothing to see
+    int Pagina = 0;                  // of a TIFF
     Punto Origine;                   // the lower left corner
     double MoltX = 1, MoltY = 1;     // how wide and how high a pixel is
     double Rotazione = PiGreco / 2;  // where its upper edge points, from East
