@@ -2170,6 +2170,8 @@ Entities checked: %s
 <translation>Size of the marker:</translation></message>
 <message><source>Dimensione del file di paginazione: %s Mb</source>
 <translation>Size of the paging file: %s Mb</translation></message>
+<message><source>Dimensione linee:</source>
+<translation>Line width:</translation></message>
 <message><source>Dimensione minima dell'allargamento: %s</source>
 <translation>Least widening: %s</translation></message>
 <message><source>Dimensione pagine (granularity of page protection): %s byte</source>
@@ -3012,6 +3014,8 @@ The present file stays as %s.</translation></message>
 <translation>Invalid format of coordinates: </translation></message>
 <message><source>Formato faccia 3D:</source>
 <translation>3D faces:</translation></message>
+<message><source>Formato foglio:</source>
+<translation>Paper size:</translation></message>
 <message><source>Formato fonti:</source>
 <translation>Fonts:</translation></message>
 <message><source>Formato gestori entità:</source>
@@ -3240,6 +3244,10 @@ Note: this is useful with 3D lines that are snapped to the terrain points with e
 <translation>The drawing has changed! Save the changes?</translation></message>
 <message><source>Il disegno è troppo esteso per poter effettuare lo zoom estensione! Lo zoom verrà impostato al massimo valore possibile</source>
 <translation>The drawing is too large to show it whole! The view is set to the widest possible</translation></message>
+<message><source>Il fattore di correzione deve essere maggiore di zero</source>
+<translation>The correction factor must be above zero</translation></message>
+<message><source>Il fattore di correzione non è valido</source>
+<translation>The correction factor is not valid</translation></message>
 <message><source>Il fattore di ingrandimento deve essere maggiore di zero</source>
 <translation>The scale must be greater than zero</translation></message>
 <message><source>Il fattore di ingrandimento non può essere negativo</source>
@@ -4754,6 +4762,10 @@ Delete these too?</translation></message>
 <translation>Orientation:</translation></message>
 <message><source>Origine</source>
 <translation>Origin</translation></message>
+<message><source>Origine X non valida</source>
+<translation>The X origin is not valid</translation></message>
+<message><source>Origine Y non valida</source>
+<translation>The Y origin is not valid</translation></message>
 <message><source>Origine della clotoide=</source>
 <translation>Origin of the clothoid=</translation></message>
 <message><source>Orizzontale</source>
@@ -4766,6 +4778,8 @@ Delete these too?</translation></message>
 <translation>Snap to real elevations</translation></message>
 <message><source>Osnap: </source>
 <translation>Osnap: </translation></message>
+<message><source>Ottimizza immagini</source>
+<translation>Optimise images</translation></message>
 <message><source>Ottobre</source>
 <translation>October</translation></message>
 <message><source>Output file...</source>
@@ -7154,8 +7168,12 @@ Sono stati modificati %s punti su %s sezioni.</source>
 <translation>x,NUM,EAST,N&amp;ORTH,ELEVATION,x,NOTE...</translation></message>
 <message><source>x,NUM,NO&amp;RD,EST,QUOTA,x,NOTA...</source>
 <translation>x,NUM,NO&amp;RTH,EAST,ELEVATION,x,NOTE...</translation></message>
+<message><source>x:</source>
+<translation>x:</translation></message>
 <message><source>xMax</source>
 <translation>xMax</translation></message>
+<message><source>y:</source>
+<translation>y:</translation></message>
 <message><source>yMax</source>
 <translation>yMax</translation></message>
 <message><source>È cambiata solo la prima sezione selezionata: %s</source>

@@ -1,6 +1,7 @@
 #pragma once
 #include <QtGui/QPaintEngine>
 #include <QtGui/QPainter>
+#include <QtGui/QPainterPath>
 #include <vector>
 
 #include "output/reports/pages.h"
@@ -12,7 +13,7 @@ struct PaginaLetta {
         double X, Y, Fine;
     };
     std::vector<Parola> Parole;
-    std::vector<QLineF> Linee;
+    std::vector<QLineF> Linee, Lati;  // those of shapes apart
 
     QStringList Testi() const {
         QStringList testi;
@@ -52,7 +53,13 @@ inline PaginaLetta LeggiPagina(const PagineStampa& pagine, int numero) {
                 Letta.Linee.emplace_back(Trasforma.map(linee[i].p1()) / mm,
                                          Trasforma.map(linee[i].p2()) / mm);
         }
-        void drawPath(const QPainterPath&) override {}
+        void drawPath(const QPainterPath& forma) override {
+            for (int i = 1; i < forma.elementCount(); i++) {
+                const QPointF da = forma.elementAt(i - 1), a = forma.elementAt(i);
+                if (forma.elementAt(i).isLineTo())
+                    Letta.Lati.emplace_back(Trasforma.map(da) / mm, Trasforma.map(a) / mm);
+            }
+        }
         QPaintEngine* paintEngine() const override { return const_cast<Lettore*>(this); }
         int metric(PaintDeviceMetric cosa) const override {
             return cosa == PdmDevicePixelRatio ? 1 : cosa == PdmDevicePixelRatioScaled ? 0x10000 : 96;
