@@ -322,6 +322,8 @@ These line types cannot be deleted:
 <translation>- Cancelled -</translation></message>
 <message><source>- Terminato -</source>
 <translation>- Finished -</translation></message>
+<message><source>- che il peso attribuito ai punti sia esatto.</source>
+<translation>- the weights of the points are right.</translation></message>
 <message><source>... (in tutto %d)</source>
 <translation>... (%d in all)</translation></message>
 <message><source>... e altri %d</source>
@@ -1032,6 +1034,14 @@ Go on?</translation></message>
 <translation>Attention! The origin may only be given on the first vertex of the stretch</translation></message>
 <message><source>Attenzione!! File %s non trovato</source>
 <translation>Attention! File %s not found</translation></message>
+<message><source>Attenzione!! Impossibile effettuare il calcolo. Verificare che:
+- i punti noti siano almeno 2;
+- i punti noti non coincidano;
+</source>
+<translation>Warning!! The calculation is not possible. Check that:
+- there are at least 2 known points;
+- the known points do not coincide;
+</translation></message>
 <message><source>Attenzione!! La sezione %s ha più di una quota attuale sull'asse. Si consiglia perciò di modificare e aggiornare manualmente questi dati</source>
 <translation>Warning! Section %s has more than one terrain elevation on the axis. Put these data right by hand</translation></message>
 <message><source>Attenzione!! La sezione %s ha più di una quota di progetto sull'asse. Si consiglia perciò di modificare e aggiornare manualmente questi dati</source>
@@ -1058,6 +1068,10 @@ Go on?</translation></message>
 <translation>Warning: point not found: %s</translation></message>
 <message><source>Attenzione: Soluzione non trovata</source>
 <translation>Attention: No solution found</translation></message>
+<message><source>Attenzione: coordinata Est di P3 uguale a quella di P1</source>
+<translation>Warning: P3 has the same East coordinate as P1</translation></message>
+<message><source>Attenzione: coordinata Nord di P3 uguale a quella di P1</source>
+<translation>Warning: P3 has the same North coordinate as P1</translation></message>
 <message><source>Attenzione: deve esistere un dato in posizione 1</source>
 <translation>Warning: one item must be in position 1</translation></message>
 <message><source>Attenzione: errore durante l'import del dxf</source>
@@ -1124,8 +1138,12 @@ Go on?</translation></message>
 <translation>Warning: the shift North is not valid</translation></message>
 <message><source>Attenzione: nessuna entità del layer PROFILO comincia nel punto iniziale. Il profilo non è stato modificato</source>
 <translation>Warning: no entity of the layer PROFILO begins at the start point. The profile was not changed</translation></message>
+<message><source>Attenzione: numero di punti insufficiente per l'elaborazione</source>
+<translation>Warning: too few points for the calculation</translation></message>
 <message><source>Attenzione: sono stati rilevati i seguenti errori</source>
 <translation>Warning: the following errors were found</translation></message>
+<message><source>Attenzione: tutti i valori sono uguali 0</source>
+<translation>Warning: all values are 0</translation></message>
 <message><source>Attenzione: è necessario specificare il nome del dxf</source>
 <translation>Warning: the name of the DXF file is needed</translation></message>
 <message><source>Attiva il Ribbon dopo il collegamento</source>
@@ -5914,6 +5932,8 @@ NO = through the whole route</translation></message>
 <translation>Select\Deselect</translation></message>
 <message><source>Selezionare almeno un tipo di entità</source>
 <translation>Select at least one kind of entity</translation></message>
+<message><source>Selezionare i punti P1, P2, P3 in senso antiorario.</source>
+<translation>Pick the points P1, P2, P3 counter-clockwise.</translation></message>
 <message><source>Selezionare il lato</source>
 <translation>Select the side</translation></message>
 <message><source>Selezionare il primo vertice della curva policentrica...</source>

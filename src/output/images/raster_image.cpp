@@ -1,6 +1,6 @@
 #include "output/images/raster_image.h"
 
-Punto InfoImmagini::NelDisegno(Punto pixel) const {
+Punto CollocazioneImmagine::NelDisegno(Punto pixel) const {
     const Punto su = Direzione(Rotazione), destra = Direzione(Rotazione - PiGreco / 2);
     return Origine + su * (pixel.Nord * MoltY) + destra * (pixel.Est * MoltX);
 }
