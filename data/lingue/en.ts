@@ -852,6 +852,8 @@ CANCEL = Stop the operation</translation></message>
 <translation>April</translation></message>
 <message><source>Aprire le righe rimaste? Il file com'è ora resta in %s</source>
 <translation>Open the rows that are left? The file as it is now stays in %s</translation></message>
+<message><source>Arancio</source>
+<translation>Orange</translation></message>
 <message><source>Archi</source>
 <translation>Arcs</translation></message>
 <message><source>Architetto</source>
@@ -890,6 +892,8 @@ CANCEL = Stop the operation</translation></message>
 <translation>Areas</translation></message>
 <message><source>Aree fuori da quella scelta: %s</source>
 <translation>Areas outside the picked one: %s</translation></message>
+<message><source>Argento</source>
+<translation>Silver</translation></message>
 <message><source>Argine</source>
 <translation>Bank</translation></message>
 <message><source>Argomenti</source>
@@ -1223,6 +1227,8 @@ Go on?</translation></message>
 <message><source>Blocco, Testo Quota</source>
 <translation>Block, Elevation Text</translation></message>
 <message><source>Blu</source>
+<translation>Blue</translation></message>
+<message><source>Blue</source>
 <translation>Blue</translation></message>
 <message><source>Bonifica</source>
 <translation>Reclamation</translation></message>
@@ -3070,6 +3076,8 @@ The present file stays as %s.</translation></message>
 <translation>Depth: m</translation></message>
 <message><source>Freccia massima (freccia sul vertice) m. : %.3f</source>
 <translation>Largest offset (at the vertex): m %.3f</translation></message>
+<message><source>Fucsia</source>
+<translation>Fuchsia</translation></message>
 <message><source>Fusione delle curve planimetriche simili e consecutive</source>
 <translation>Merge similar plan curves that follow each other</translation></message>
 <message><source>Fusione-somma di due tronchi</source>
@@ -3510,6 +3518,20 @@ Go to %s yourself!</translation></message>
 <translation>Cannot load the file %s</translation></message>
 <message><source>Impossibile caricare il prototipo "%s". File non trovato!</source>
 <translation>The prototype "%s" cannot be loaded. File not found!</translation></message>
+<message><source>Impossibile caricare l'immagine %s!
+Il formato non è previsto oppure il file presenta problemi.
+%s</source>
+<translation>The image %s cannot be loaded!
+Its format is not supported or the file is damaged.
+%s</translation></message>
+<message><source>Impossibile caricare l'immagine %s!
+Memoria insufficente per eseguire l'operazione.
+
+Consigli: chiudere le altre applicazioni o aumentare la memoria RAM del sistema in uso.</source>
+<translation>The image %s cannot be loaded!
+There is not enough memory.
+
+Advice: close other programs or add memory to this computer.</translation></message>
 <message><source>Impossibile collegare la polilinea!</source>
 <translation>The polyline cannot be reached!</translation></message>
 <message><source>Impossibile condurre la perpendicolare</source>
@@ -4122,6 +4144,14 @@ Delete these too?</translation></message>
 <translation>Limit for line types:</translation></message>
 <message><source>Limite per il tratteggio:</source>
 <translation>Limit for hatches:</translation></message>
+<message><source>Limmagine ha una risoluzione altissima %s x %s
+La memoria a disposizione se non è sufficente l'immagine non verrà caricata.
+
+Si desidera continuare?</source>
+<translation>The image has a very high resolution, %s x %s
+If there is not enough memory it will not be loaded.
+
+Do you want to go on?</translation></message>
 <message><source>Lin:%s Col: %s</source>
 <translation>Ln:%s Col: %s</translation></message>
 <message><source>Linea</source>
@@ -6824,6 +6854,10 @@ Sono stati modificati %s punti su %s sezioni.</source>
 <translation>Friday</translation></message>
 <message><source>Verde</source>
 <translation>Green</translation></message>
+<message><source>Verde chiaro</source>
+<translation>Light green</translation></message>
+<message><source>Verde scuro</source>
+<translation>Dark green</translation></message>
 <message><source>Verifica</source>
 <translation>Check</translation></message>
 <message><source>Verifica terminata</source>

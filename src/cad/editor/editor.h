@@ -201,7 +201,7 @@ class Editor {
     void ImpostaSelezioneTraslucida(const QString& riga);
     void DisegnaMirino(PittorePezzi&) const;
     void AnnunciaVista();
-    const Riquadro& EstensioneDisegno() const;
+    Riquadro EstensioneDisegno() const;
 
     std::vector<std::unique_ptr<ComandoInterattivo>> Pila;
     std::vector<std::unique_ptr<ComandoInterattivo>> Finiti;  // ended, perhaps still on the call stack

@@ -42,10 +42,10 @@ void Quadro::Dipingi(const Disegno& disegno, const Impostazioni& impostazioni,
     if (cambiati.Tutto) {
         Fondo = QImage(tutto.size(), QImage::Format_RGB32);
         Fondo.fill(sfondo);
+        if (Sotto) Sotto->Disegna(Fondo, tutto, vista, impostazioni);
         SulFondo = std::max(0, oggetti - 1);
         TelaImmagine tela(Fondo);
         PittorePezzi pittore(tela, vista, disegno, impostazioni);
-        if (Sotto) Sotto(pittore);
         Traccia(pittore, vista.Finestra(), 0, SulFondo);
     } else if (primo < SulFondo) {
         // On a sheet of its own, where lines take the same pixels as before; of it the part is taken.
@@ -59,9 +59,9 @@ void Quadro::Dipingi(const Disegno& disegno, const Impostazioni& impostazioni,
         if (!parte.isEmpty()) {
             QImage foglio(tutto.size(), QImage::Format_RGB32);
             QPainter(&foglio).fillRect(parte, QColor(sfondo));
+            if (Sotto) Sotto->Disegna(foglio, parte, vista, impostazioni);
             TelaImmagine tela(foglio);
             PittorePezzi pittore(tela, vista, disegno, impostazioni);
-            if (Sotto) Sotto(pittore);
             const Punto a = vista.DaSchermo(parte.left(), parte.bottom()),
                         b = vista.DaSchermo(parte.right(), parte.top());
             Traccia(pittore, {a.Est, a.Nord, b.Est, b.Nord}, 0, oggetti);

@@ -1,7 +1,17 @@
 #pragma once
 #include <QtGui/QImage>
+#include <memory>
 
 #include "cad/editor/display_list.h"
+
+// What lies under the drawing. The editor doesn't know what it is.
+class SottoDisegno {
+ public:
+    virtual ~SottoDisegno() = default;
+    // On a part of the picture that shows this view and holds nothing but its background.
+    virtual void Disegna(QImage&, const QRect& parte, const Vista&, const Impostazioni&) = 0;
+    virtual Riquadro Estensione(bool tutto) const = 0;  // also of what is frozen
+};
 
 // What the drawing area shows under the overlay: the drawing, and over it the highlights of what is selected.
 // Both are kept, so that picking an entity repaints only highlights and a moving cursor nothing at all. After
@@ -14,7 +24,11 @@ class Quadro {
     void Rigenera();  // all anew from the entities, trusting nothing that was kept
 
     // What surrounds the entities, installed by those who own it: raster images below, grid and axes above.
-    std::function<void(PittorePezzi&)> Sotto, Sopra;
+    std::unique_ptr<SottoDisegno> Sotto;
+    std::function<void(PittorePezzi&)> Sopra;
+    Riquadro EstensioneSotto(bool tutto = true) const {
+        return Sotto ? Sotto->Estensione(tutto) : Riquadro();
+    }
 
  private:
     void Dipingi(const Disegno&, const Impostazioni&, const Disegno::Cambiamenti&);

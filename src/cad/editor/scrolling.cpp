@@ -3,17 +3,19 @@
 
 // The scroll bars show where the middle of the view lies in the drawing.
 
-const Riquadro& Editor::EstensioneDisegno() const {
+Riquadro Editor::EstensioneDisegno() const {
     if (RevisioneEstensione != disegno.Revisione()) {
         Estensione = {};
         for (const Riquadro& r : disegno.Riquadri()) Estensione.Allarga(r);
         RevisioneEstensione = disegno.Revisione();
     }
-    return Estensione;
+    Riquadro tutto = Estensione;
+    tutto.Allarga(quadro.EstensioneSotto());
+    return tutto;
 }
 
 int Editor::PosizioneBarra(Qt::Orientation verso) const {
-    const Riquadro& r = EstensioneDisegno();
+    const Riquadro r = EstensioneDisegno();
     const Punto centro = vista.Finestra().Centro();
     const bool orizzontale = verso == Qt::Horizontal;
     const double lunghezza = orizzontale ? r.Larghezza() : r.Altezza();
@@ -23,7 +25,7 @@ int Editor::PosizioneBarra(Qt::Orientation verso) const {
 }
 
 void Editor::Scorri(Qt::Orientation verso, Scorrimento scorrimento, int posizione) {
-    const Riquadro visibile = vista.Finestra(), &r = EstensioneDisegno();
+    const Riquadro visibile = vista.Finestra(), r = EstensioneDisegno();
     const bool orizzontale = verso == Qt::Horizontal;
     const double lunghezza = orizzontale ? visibile.Larghezza() : visibile.Altezza();
     double passo = 0;  // to the right or down

@@ -1,0 +1,75 @@
+#include "output/images/image_list.h"
+
+#include "cad/editor/editor.h"
+#include "output/images/image_drawing.h"
+#include "platform/text.h"
+
+namespace {
+
+constexpr qint64 PixelSenzaDomanda = 25'000'000;
+
+class ImmaginiRaster : public SottoDisegno {
+ public:
+    void Disegna(QImage& foglio, const QRect& parte, const Vista& vista,
+                 const Impostazioni& impostazioni) override {
+        DisegnaImmagini(Lista, foglio, parte, vista, impostazioni);
+    }
+
+    Riquadro Estensione(bool tutto) const override {
+        Riquadro estensione;
+        for (const InfoImmagini& immagine : Lista)
+            if (immagine.Immagine && (tutto || !immagine.Congelata))
+                estensione.Allarga(immagine.Estensione());
+        return estensione;
+    }
+
+    ListaImmaginiRaster Lista;
+};
+
+}  // namespace
+
+const ListaImmaginiRaster& ImmaginiDi(const Editor& editor) {
+    static const ListaImmaginiRaster nessuna;
+    const auto* immagini = static_cast<const ImmaginiRaster*>(editor.quadro.Sotto.get());
+    return immagini ? immagini->Lista : nessuna;
+}
+
+void CambiaImmagini(Editor& editor, ListaImmaginiRaster lista) {
+    auto immagini = std::make_unique<ImmaginiRaster>();
+    immagini->Lista = std::move(lista);
+    editor.quadro.Sotto = std::move(immagini);
+    editor.quadro.Ridisegna();
+    editor.Aggiorna();
+}
+
+std::shared_ptr<const FonteImmagine> CaricaImmagine(const QString& file, Interlocutore& voce, int pagina) {
+    try {
+        QString errore;
+        auto fonte = FonteImmagine::Apri(file, pagina, &errore);
+        if (!fonte) {
+            voce.Messaggio(Componi(Traduci("Impossibile caricare l'immagine %s!\nIl formato non è previsto "
+                                           "oppure il file presenta problemi.\n%s"),
+                                   {file, errore}),
+                           IconaErrore);
+            return {};
+        }
+        const QSize misure = fonte->Dimensioni();
+        if (qint64(misure.width()) * misure.height() > PixelSenzaDomanda &&
+            voce.Messaggio(
+                Componi(Traduci("Limmagine ha una risoluzione altissima %s x %s\nLa memoria a disposizione "
+                                "se non è sufficente l'immagine non verrà caricata.\n\nSi desidera "
+                                "continuare?"),
+                        {QString::number(misure.width()), QString::number(misure.height())}),
+                SiNo | IconaDomanda) != RispostaSi)
+            return {};
+        return fonte;
+    } catch (const std::bad_alloc&) {
+        voce.Messaggio(
+            Componi(Traduci("Impossibile caricare l'immagine %s!\nMemoria insufficente per eseguire "
+                            "l'operazione.\n\nConsigli: chiudere le altre applicazioni o aumentare "
+                            "la memoria RAM del sistema in uso."),
+                    {file}),
+            IconaErrore);
+        return {};
+    }
+}
