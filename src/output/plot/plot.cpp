@@ -10,17 +10,20 @@
 namespace {
 
 constexpr double Unita = 10;         // tenths in a millimetre
+constexpr double Micron = 100;       // micrometres in a tenth
+constexpr double Freccia = 0.05;     // tenths that a curve may be beside its place
 constexpr int TrattiInsieme = 1000;  // lines that are painted at once
 
 QColor SuCarta(QColor colore) {
     return colore == QColor(Qt::white) ? QColor(Qt::black) : colore;
 }
 
-// Joins the lines into paths: they are painted much faster, and their corners are closed.
+// Joins the lines into paths: they are painted much faster, and their corners are closed. Its painter counts
+// in micrometres, because whole numbers take half the room in a file.
 class TelaCarta : public TelaPittore {
  public:
     TelaCarta(QPainter& pittore, QSize misura, double spessore)
-        : TelaPittore(pittore, misura), P(pittore), Spessore(spessore) {}
+        : TelaPittore(pittore, misura), P(pittore), Spessore(spessore * Micron) {}
     ~TelaCarta() override { Traccia(); }
 
     void ImpostaPenna(const PennaTela& penna) override {
@@ -29,27 +32,39 @@ class TelaCarta : public TelaPittore {
             {SuCarta(QColor::fromRgba(penna.Colore)), Spessore, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin});
     }
     void Linea(QPointF da, QPointF a) override {
-        if (!RitagliaLinea(da, a, QRectF(QPointF(0, 0), Misura()).adjusted(-100, -100, 100, 100))) return;
-        if (da == a) a.ry() += 0.001;  // a dot
-        if (Linee.elementCount() == 0 || da != Linee.currentPosition()) Linee.moveTo(da);
+        if (!RitagliaLinea(da, a, Finestra())) return;
+        a = Posto(a);
+        if (Posto(da) == a) a.ry() += 1;  // a dot
+        Comincia(da);
         Linee.lineTo(a);
-        if (Linee.elementCount() > TrattiInsieme) Traccia();
+    }
+    void Curva(QPointF da, QPointF verso, QPointF verso2, QPointF a) {
+        if (!QPolygonF({da, verso, verso2, a}).boundingRect().intersects(Finestra())) return;
+        Comincia(da);
+        Linee.cubicTo(Posto(verso), Posto(verso2), Posto(a));
     }
     void Pixel(QPointF p) override { Linea(p, p); }
     void Poligono(const std::vector<QPolygonF>& anelli, const QBrush& pennello) override {
         Traccia();
-        TelaPittore::Poligono(anelli, SuCarta(pennello.color()));
+        std::vector<QPolygonF> posati = anelli;
+        for (QPolygonF& anello : posati)
+            for (QPointF& p : anello) p = Posto(p);
+        TelaPittore::Poligono(posati, SuCarta(pennello.color()));
     }
     void Testo(QPointF inizioBase, const QString& riga, const Carattere& carattere) override {
         Traccia();
-        TelaPittore::Testo(inizioBase, riga, carattere);
-    }
-    void Immagine(QPointF angolo, const QImage& immagine) override {
-        Traccia();
-        TelaPittore::Immagine(angolo, immagine);
+        Carattere grande = carattere;
+        grande.Altezza *= Micron;
+        TelaPittore::Testo(Posto(inizioBase), riga, grande);
     }
 
  private:
+    static QPointF Posto(QPointF p) { return {std::round(p.x() * Micron), std::round(p.y() * Micron)}; }
+    QRectF Finestra() const { return QRectF(QPointF(0, 0), Misura()).adjusted(-100, -100, 100, 100); }
+    void Comincia(QPointF da) {
+        if (Linee.elementCount() > TrattiInsieme) Traccia();
+        if (Linee.elementCount() == 0 || Posto(da) != Linee.currentPosition()) Linee.moveTo(Posto(da));
+    }
     void Traccia() {
         if (Linee.elementCount() > 0) P.strokePath(Linee, P.pen());
         Linee.clear();
@@ -58,6 +73,43 @@ class TelaCarta : public TelaPittore {
     QPainter& P;
     const double Spessore;
     QPainterPath Linee;
+};
+
+// On paper continuous curves stay curves, which any printer and any zoom shows round.
+class PittoreCarta : public PittorePezzi {
+ public:
+    PittoreCarta(TelaCarta& tela, const Vista& vista, const Disegno& disegno, const Impostazioni& i)
+        : PittorePezzi(tela, vista, disegno, i), Carta(tela) {}
+
+    void SuArco(const PezzoArco& arco, const Aspetto& aspetto) override {
+        if (!Curva({arco.Centro, {arco.Raggio, 0}, 1, arco.Inizio, arco.Fine}, aspetto))
+            PittorePezzi::SuArco(arco, aspetto);
+    }
+    void SuEllisse(const PezzoEllisse& ellisse, const Aspetto& aspetto) override {
+        if (!Curva(ellisse, aspetto)) PittorePezzi::SuEllisse(ellisse, aspetto);
+    }
+
+ private:
+    bool Curva(const Ellisse& e, const Aspetto& aspetto) {
+        const double raggio = Lunghezza(e.AsseMaggiore) / DiVista().UnitaPerPixel;
+        if (raggio < 1 || !DiDisegno().TipoLineaEffettivo(aspetto.TipoLinea, aspetto.Layer).Continua())
+            return false;
+        ImpostaColore(DiDisegno().ColoreEffettivo(aspetto.Colore, aspetto.Layer));
+        // A cubic leaves a quarter of a circle by 0.00027 of its radius, and a shorter piece by the sixth
+        // power less.
+        const double quarti = e.Ampiezza() / (PiGreco / 2);
+        const int pezzi = int(std::ceil(quarti * std::max(1., std::pow(raggio * 0.00027 / Freccia, 1. / 6))));
+        const double passo = e.Ampiezza() / pezzi, braccio = std::tan(passo / 4) * 4 / 3;
+        const auto tangente = [&](double t) { return (e.In(t + PiGreco / 2) - e.Centro) * braccio; };
+        for (int i = 0; i < pezzi; i++) {
+            const double t1 = e.Inizio + i * passo, t2 = t1 + passo;
+            const Punto da = e.In(t1), a = e.In(t2);
+            Carta.Curva(Schermo(da), Schermo(da + tangente(t1)), Schermo(a - tangente(t2)), Schermo(a));
+        }
+        return true;
+    }
+
+    TelaCarta& Carta;
 };
 
 double UnitaFoglio(const Riquadro& zona, double scala, double larghezza, double altezza) {
@@ -107,14 +159,15 @@ void PaginaDisegno::Disegna(QPainter& pittore, int) const {
     pittore.save();
     pittore.scale(mm / Unita, mm / Unita);
     pittore.setClipRect(QRectF(QPointF(0, 0), Foglio.Misure * Unita));
-    pittore.scale(Opzioni.CorrezioneX / 100, Opzioni.CorrezioneY / 100);
+    pittore.scale(Opzioni.CorrezioneX / 100 / Micron, Opzioni.CorrezioneY / 100 / Micron);
     {
         Impostazioni impostazioni = DaStampare.impostazioni;
         impostazioni.ColoreSfondo = ColoreDaLayer;  // paper hides no colour but white
         impostazioni.DisegnaPuntoTesti = false;
+        impostazioni.PrecisioneCerchio = 1;  // as round as can be seen
         const Disegno& disegno = DaStampare.disegno;
         TelaCarta tela(pittore, {SullaCarta.LarghezzaPixel, SullaCarta.AltezzaPixel}, Opzioni.DimLinee);
-        PittorePezzi penna(tela, SullaCarta, disegno, impostazioni);
+        PittoreCarta penna(tela, SullaCarta, disegno, impostazioni);
         const Riquadro finestra = SullaCarta.Finestra().ConMargine(100 * SullaCarta.UnitaPerPixel);
         for (size_t i = 0; i < disegno.ListaEntita().size(); ++i) {
             const InfoEntita& e = disegno.ListaEntita()[i];

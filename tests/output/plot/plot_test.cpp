@@ -5,15 +5,26 @@
 
 namespace {
 
+constexpr Colore Rosso = 0x0000FF, Giallo = 0x00FFFF;
+
 struct Plot : ConDisegno {
     Plot() { Opzioni.DimLinee = 1; }
-    void Linea(Punto da, Punto a) {
+    void Linea(Punto da, Punto a, Colore colore = Rosso) {
         InfoEntita e = NuovaEntita(disegno, 'L');
         e.Punto1 = {da, 0}, e.Punto2 = {a, 0};
+        e.Colore = colore;
         disegno.Aggiungi(std::move(e));
     }
     PaginaLetta Stampa() {
         return LeggiPagina(PaginaDisegno(editor, Opzioni, Foglio, EstensioneStampa(editor)), 0);
+    }
+
+    QImage Immagine() {  // a pixel is a tenth of a millimetre
+        QImage foglio(2970, 2100, QImage::Format_RGB32);
+        foglio.fill(Qt::white);
+        QPainter pittore(&foglio);
+        DisegnaPagina(pittore, PaginaDisegno(editor, Opzioni, Foglio, {0, 0, 100, 100}), 0, 254);
+        return foglio;
     }
 
     OpzioniStampa Opzioni;
@@ -46,4 +57,69 @@ TEST_F(Plot, has_the_right_lengths_at_its_place) {
     ELinea(Stampa().Lati.at(0), {12, basso}, {12 + 102, basso - 50});
     Opzioni.CorrezioneX = 100, Opzioni.CorrezioneY = 50;
     ELinea(Stampa().Lati.at(0), {12, basso}, {12 + 100, basso - 25});
+}
+
+TEST_F(Plot, fits_the_zone_into_what_can_be_printed) {
+    Linea({0, 0}, {400, 100});
+    ELinea(Stampa().Lati.at(0), {10, 195}, {287, 195 - 277 / 4.});
+    Pulisci();
+    Linea({5, 0}, {5, 50});
+    ELinea(Stampa().Lati.at(0), {10, 195}, {10, 5});
+    Pulisci();
+    EXPECT_TRUE(Stampa().Lati.empty());
+}
+
+TEST_F(Plot, sets_texts_as_the_drawing_measures_them) {
+    Linea({0, 0}, {100, 100});
+    InfoEntita e = NuovaEntita(disegno, 'T');
+    e.Punto1 = {20, 30, 0}, e.Misura = 1.25;
+    e.ModificaParti().Testo = "Progressiva 1234.567";
+    disegno.Aggiungi(e);
+    Opzioni.Scala = 500;
+    const PaginaLetta::Parola parola = Stampa().Trova(e.Testo());
+    EXPECT_NEAR(parola.X, 10 + 40, 0.01);
+    EXPECT_NEAR(parola.Y, 195 - 60, 0.01);
+    EXPECT_NEAR(parola.Fine - parola.X, 2 * disegno.Riquadri().back().Larghezza(), 0.1);
+}
+
+TEST_F(Plot, shows_what_is_seen_in_the_colours_of_paper) {
+    disegno.ModificaTabelle().ListaLayer.push_back({.Nome = "CONGELATO", .Congelato = true});
+    Opzioni.Scala = 1000, Opzioni.DimLinee = 5;
+    const Colore colori[] = {Bianco, Nero, Rosso, Giallo};
+    for (int i = 0; i < 4; i++) Linea({0, 10. * i}, {50, 10. * i}, colori[i]);
+    Linea({25, 0}, {25, 30});
+    InfoEntita nascosta = disegno.ListaEntita().back();
+    nascosta.Punto1.Est = nascosta.Punto2.Est = 35, nascosta.Layer = 1;
+    disegno.Aggiungi(nascosta);
+
+    for (const Colore sfondo : {Nero, Bianco, Rosso}) {
+        editor.impostazioni.ColoreSfondo = sfondo;
+        const QImage foglio = Immagine();
+        const auto tinta = [&](int mm10x, int mm10y) {
+            return QColor(foglio.pixel(100 + mm10x, 1950 - mm10y));
+        };
+        EXPECT_EQ(tinta(100, 0), Qt::black);
+        EXPECT_EQ(tinta(100, 100), Qt::black);
+        EXPECT_EQ(tinta(100, 200), Qt::red);
+        EXPECT_EQ(tinta(100, 300), Qt::yellow);
+        EXPECT_EQ(tinta(250, 50), Qt::red);
+        EXPECT_EQ(tinta(350, 50), Qt::white) << "frozen";
+        int spessore = 0;
+        for (int y = -10; y < 10; y++) spessore += tinta(100, y) == Qt::black;
+        EXPECT_NEAR(spessore, 5, 1);
+    }
+}
+
+TEST_F(Plot, keeps_curves_of_every_size_on_their_place) {
+    Opzioni.Scala = 1000, Opzioni.DimLinee = 2;
+    for (const double raggio : {0.3, 40., 3000., 500000.}) {
+        Pulisci();
+        InfoEntita e = NuovaEntita(disegno, 'C');
+        e.Misura = raggio;
+        e.Punto1 = {50 + raggio * 0.28, 50 + raggio * 0.96, 0};  // through (50, 50)
+        e.Punto2 = {e.Punto1.Est + raggio, e.Punto1.Nord, 0};
+        disegno.Aggiungi(e);
+        const QImage foglio = Immagine();
+        EXPECT_EQ(foglio.pixelColor(600, 1450), Qt::black) << raggio;
+    }
 }
