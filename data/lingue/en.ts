@@ -828,6 +828,8 @@ CANCEL = Stop the operation</translation></message>
 <translation>Append point</translation></message>
 <message><source>Appendi rettifilo</source>
 <translation>Append straight</translation></message>
+<message><source>Appendi riga</source>
+<translation>Append row</translation></message>
 <message><source>Appendi sezione</source>
 <translation>Append section</translation></message>
 <message><source>Appendi vertice</source>
@@ -836,6 +838,8 @@ CANCEL = Stop the operation</translation></message>
 <translation>Apply</translation></message>
 <message><source>Applica a:</source>
 <translation>Apply to:</translation></message>
+<message><source>Applicare la deformazione all'immagine?</source>
+<translation>Apply the transformation to the image?</translation></message>
 <message><source>Apri</source>
 <translation>Open</translation></message>
 <message><source>Apri %s ...</source>
@@ -1072,8 +1076,16 @@ Go on?</translation></message>
 <translation>Warning: point not found: %s</translation></message>
 <message><source>Attenzione: Soluzione non trovata</source>
 <translation>Attention: No solution found</translation></message>
+<message><source>Attenzione: coordinata Est di P1 errata</source>
+<translation>Warning: wrong East coordinate of P1</translation></message>
+<message><source>Attenzione: coordinata Est di P3 errata</source>
+<translation>Warning: wrong East coordinate of P3</translation></message>
 <message><source>Attenzione: coordinata Est di P3 uguale a quella di P1</source>
 <translation>Warning: P3 has the same East coordinate as P1</translation></message>
+<message><source>Attenzione: coordinata Nord di P1 errata</source>
+<translation>Warning: wrong North coordinate of P1</translation></message>
+<message><source>Attenzione: coordinata Nord di P3 errata</source>
+<translation>Warning: wrong North coordinate of P3</translation></message>
 <message><source>Attenzione: coordinata Nord di P3 uguale a quella di P1</source>
 <translation>Warning: P3 has the same North coordinate as P1</translation></message>
 <message><source>Attenzione: deve esistere un dato in posizione 1</source>
@@ -1274,6 +1286,10 @@ Go on?</translation></message>
 <translation>AREA OF SECTION %s OF JOB %s</translation></message>
 <message><source>CALCOLO DEI VOLUMI LAVORO %s</source>
 <translation>VOLUMES OF JOB %s</translation></message>
+<message><source>CALIBRAZIONE RASTER CON N PUNTI</source>
+<translation>RASTER CALIBRATION ON N POINTS</translation></message>
+<message><source>CALIBRAZIONE RASTER CON PARAMETRI</source>
+<translation>RASTER CALIBRATION BY PARAMETERS</translation></message>
 <message><source>CAMBIA LAYER</source>
 <translation>CHANGE LAYER</translation></message>
 <message><source>CANCELLA</source>
@@ -1436,6 +1452,12 @@ Check the coordinates of the section points against their distance from the axis
 <translation>Volumes</translation></message>
 <message><source>Calcolo volume strato: %s</source>
 <translation>Volume of layer: %s</translation></message>
+<message><source>Calibrazione per N punti</source>
+<translation>Calibration on N points</translation></message>
+<message><source>Calibrazione per parametri</source>
+<translation>Calibration by parameters</translation></message>
+<message><source>Calibrazione raster per parametri</source>
+<translation>Raster calibration by parameters</translation></message>
 <message><source>Cambia colore</source>
 <translation>Change colour</translation></message>
 <message><source>Cambia layer</source>
@@ -1750,10 +1772,14 @@ Entities checked: %s
 <translation>Elevation =&gt; Code:</translation></message>
 <message><source>Coordinata Est</source>
 <translation>East coordinate</translation></message>
+<message><source>Coordinata Est di origine: %s</source>
+<translation>East coordinate of the origin: %s</translation></message>
 <message><source>Coordinata Est:</source>
 <translation>East coordinate:</translation></message>
 <message><source>Coordinata Nord</source>
 <translation>North coordinate</translation></message>
+<message><source>Coordinata Nord di origine: %s</source>
+<translation>North coordinate of the origin: %s</translation></message>
 <message><source>Coordinata Nord:</source>
 <translation>North coordinate:</translation></message>
 <message><source>Coordinata Quota</source>
@@ -2078,6 +2104,10 @@ Entities checked: %s
 <translation>DXF imported</translation></message>
 <message><source>Da elenco (manuale)</source>
 <translation>From the list (manual)</translation></message>
+<message><source>Da grafica del rilievo</source>
+<translation>From the drawing</translation></message>
+<message><source>Da mappa raster</source>
+<translation>From the raster map</translation></message>
 <message><source>Da normativa - S</source>
 <translation>By the standard - S</translation></message>
 <message><source>Da un unico layer:</source>
@@ -2498,6 +2528,12 @@ NO = Rename (removes the old element)</translation></message>
 <translation>EXPLODE</translation></message>
 <message><source>EST</source>
 <translation>EAST</translation></message>
+<message><source>EST;CALCOLATO</source>
+<translation>EAST;CALCULATED</translation></message>
+<message><source>EST;IMMAGINE</source>
+<translation>EAST;IMAGE</translation></message>
+<message><source>EST;REALE</source>
+<translation>EAST;REAL</translation></message>
 <message><source>ESTENDI</source>
 <translation>EXTEND</translation></message>
 <message><source>ESTRAPOLA I VERTICI</source>
@@ -2582,6 +2618,8 @@ NO = Rename (removes the old element)</translation></message>
 <translation>Delete empty layers</translation></message>
 <message><source>Elimina progetto</source>
 <translation>Delete design</translation></message>
+<message><source>Elimina riga</source>
+<translation>Delete row</translation></message>
 <message><source>Elimina tutti dati delle piattaforme</source>
 <translation>Delete all platforms</translation></message>
 <message><source>Elimina tutti i blocchi non utilizzati</source>
@@ -2594,6 +2632,8 @@ NO = Rename (removes the old element)</translation></message>
 <translation>Delete all reclamation</translation></message>
 <message><source>Elimina tutti i gruppi</source>
 <translation>Delete all groups</translation></message>
+<message><source>Elimina tutti i punti</source>
+<translation>Delete all points</translation></message>
 <message><source>Elimina tutto</source>
 <translation>Delete all</translation></message>
 <message><source>Eliminare completamente il lavoro %s?</source>
@@ -2644,6 +2684,8 @@ CANCEL = Stop the operation</translation></message>
 <translation>Delete all of stretch %d?</translation></message>
 <message><source>Eliminare tutti i dati delle poligonali?</source>
 <translation>Delete all data of the polygonals?</translation></message>
+<message><source>Eliminare tutti i punti?</source>
+<translation>Delete all points?</translation></message>
 <message><source>Eliminazione punti vicini: eliminati %d punti</source>
 <translation>Removal of near points: %d points removed</translation></message>
 <message><source>Elli&amp;sse</source>
@@ -2790,16 +2832,22 @@ Update their chainages too?</translation></message>
 <translation>Export the lines of text</translation></message>
 <message><source>Est</source>
 <translation>East</translation></message>
+<message><source>Est Calcolato</source>
+<translation>Calculated East</translation></message>
 <message><source>Est asse</source>
 <translation>East of axis</translation></message>
 <message><source>Est centro</source>
 <translation>Centre East</translation></message>
+<message><source>Est di %s:</source>
+<translation>East of %s:</translation></message>
 <message><source>Est finale</source>
 <translation>End East</translation></message>
 <message><source>Est finale:</source>
 <translation>End East:</translation></message>
 <message><source>Est fine</source>
 <translation>End East</translation></message>
+<message><source>Est immagine</source>
+<translation>Image East</translation></message>
 <message><source>Est iniziale</source>
 <translation>Start East</translation></message>
 <message><source>Est iniziale:</source>
@@ -2810,6 +2858,8 @@ Update their chainages too?</translation></message>
 <translation>Greatest East:</translation></message>
 <message><source>Est minore:</source>
 <translation>Least East:</translation></message>
+<message><source>Est reale</source>
+<translation>Real East</translation></message>
 <message><source>Est vertice</source>
 <translation>Vertex East</translation></message>
 <message><source>Est, Nord, Quota, Sezione</source>
@@ -3182,6 +3232,8 @@ The present file stays as %s.</translation></message>
 <translation>ID, North, East, Elevation, Section</translation></message>
 <message><source>ID, Nord, Est, Quota, Sezione, Nota</source>
 <translation>ID, North, East, Elevation, Section, Note</translation></message>
+<message><source>IMMAGINE:</source>
+<translation>IMAGE:</translation></message>
 <message><source>IMPORTA &amp;CURVE DI LIVELLO ...</source>
 <translation>IMPORT &amp;CONTOUR LINES ...</translation></message>
 <message><source>IMPORTA DA POLILINEE E ARCHI</source>
@@ -3392,8 +3444,22 @@ Aprirla?</source>
 Open it?</translation></message>
 <message><source>Il punto %s non è nell'archivio dei punti</source>
 <translation>The point %s is not in the points archive</translation></message>
+<message><source>Il punto %s sul raster ha coordinate (%s,%s)</source>
+<translation>Point %s has the raster coordinates (%s,%s)</translation></message>
+<message><source>Il punto %s sul raster ha coordinate (N,E)=(%s,%s)</source>
+<translation>Point %s has the raster coordinates (N,E)=(%s,%s)</translation></message>
+<message><source>Il punto P1 ha coordinate reali (N,E)=(%s,%s)</source>
+<translation>Point P1 has the real coordinates (N,E)=(%s,%s)</translation></message>
+<message><source>Il punto P3 ha coordinate reali (N,E)=(%s,%s)</source>
+<translation>Point P3 has the real coordinates (N,E)=(%s,%s)</translation></message>
 <message><source>Il punto agganciato prende la quota dell'entità</source>
 <translation>The snapped point takes the elevation of the entity</translation></message>
+<message><source>Il punto derivato P2 ha coordinate reali (N,E)=(%s,%s)</source>
+<translation>The derived point P2 has the real coordinates (N,E)=(%s,%s)</translation></message>
+<message><source>Il punto p1 sarà quello che avrà il valore di Est e Nord minore.</source>
+<translation>Point P1 is the one with the smallest East and North.</translation></message>
+<message><source>Il punto p3 sarà quello che avrà il valore di Est e Nord maggiore.</source>
+<translation>Point P3 is the one with the largest East and North.</translation></message>
 <message><source>Il punto sull'asse nella sezione con codice %s non ha coordinate</source>
 <translation>The point on the axis in the section with code %s has no coordinates</translation></message>
 <message><source>Il punto è fuori dalla vista: ZE (Zoom estensione) lo mostra</source>
@@ -3736,6 +3802,8 @@ Continue?</translation></message>
 <translation>Enter points</translation></message>
 <message><source>Ins/Mod Punti</source>
 <translation>Enter points</translation></message>
+<message><source>Inserimento automatico</source>
+<translation>Automatic insertion</translation></message>
 <message><source>Inserimento curva altimetrica</source>
 <translation>Insert a vertical curve</translation></message>
 <message><source>Inserimento degli elementi:</source>
@@ -3778,6 +3846,8 @@ Continue?</translation></message>
 <translation>Enter the first point</translation></message>
 <message><source>Inserire il punto</source>
 <translation>Enter the point</translation></message>
+<message><source>Inserire il punto %s</source>
+<translation>Enter point %s</translation></message>
 <message><source>Inserire il punto A</source>
 <translation>Enter point A</translation></message>
 <message><source>Inserire il punto B</source>
@@ -3872,6 +3942,8 @@ Continue?</translation></message>
 <translation>Insert point</translation></message>
 <message><source>Inserisci rettifilo</source>
 <translation>Insert straight</translation></message>
+<message><source>Inserisci riga</source>
+<translation>Insert row</translation></message>
 <message><source>Inserisci sezione alla progressiva</source>
 <translation>Insert section at this chainage</translation></message>
 <message><source>Inserisci testo</source>
@@ -4414,6 +4486,12 @@ Do you want to go on?</translation></message>
 <translation>NORTH</translation></message>
 <message><source>NORD,EST,QUOTA,x,NUM,NOTA...</source>
 <translation>NORT&amp;H,EAST,ELEVATION,x,NUM,NOTE...</translation></message>
+<message><source>NORD;CALCOLATO</source>
+<translation>NORTH;CALCULATED</translation></message>
+<message><source>NORD;IMMAGINE</source>
+<translation>NORTH;IMAGE</translation></message>
+<message><source>NORD;REALE</source>
+<translation>NORTH;REAL</translation></message>
 <message><source>NOTA</source>
 <translation>NOTE</translation></message>
 <message><source>NU&amp;M,NORD,EST,QUOTA,NOTA...</source>
@@ -4600,14 +4678,20 @@ Do you want to go on?</translation></message>
 <translation>North</translation></message>
 <message><source>Nord asse</source>
 <translation>North of axis</translation></message>
+<message><source>Nord calcolato</source>
+<translation>Calculated North</translation></message>
 <message><source>Nord centro</source>
 <translation>Centre North</translation></message>
+<message><source>Nord di %s:</source>
+<translation>North of %s:</translation></message>
 <message><source>Nord finale</source>
 <translation>End North</translation></message>
 <message><source>Nord finale:</source>
 <translation>End North:</translation></message>
 <message><source>Nord fine</source>
 <translation>End North</translation></message>
+<message><source>Nord immagine</source>
+<translation>Image North</translation></message>
 <message><source>Nord iniziale</source>
 <translation>Start North</translation></message>
 <message><source>Nord iniziale:</source>
@@ -4618,6 +4702,8 @@ Do you want to go on?</translation></message>
 <translation>Greatest North:</translation></message>
 <message><source>Nord minore:</source>
 <translation>Least North:</translation></message>
+<message><source>Nord reale</source>
+<translation>Real North</translation></message>
 <message><source>Nord vertice</source>
 <translation>Vertex North</translation></message>
 <message><source>Nord, Est, Quota, Sezione</source>
@@ -4858,6 +4944,8 @@ Do you want to go on?</translation></message>
 <translation>CROSS SLOPES OF THE SECTIONS OF JOB %s</translation></message>
 <message><source>PENDENZE TRASVERSALI SULLE SEZIONI  -  LAVORO %s</source>
 <translation>CROSS SLOPES OF THE SECTIONS  -  JOB %s</translation></message>
+<message><source>PESO</source>
+<translation>WEIGHT</translation></message>
 <message><source>PIANO &amp;QUOTATO</source>
 <translation>SURVEY P&amp;OINTS</translation></message>
 <message><source>PIATTAFORMA</source>
@@ -4896,6 +4984,10 @@ Do you want to go on?</translation></message>
 <translation>PROPERTIES</translation></message>
 <message><source>PU&amp;NTI, LINEE, POLILINEE...</source>
 <translation>POI&amp;NTS, LINES, POLYLINES...</translation></message>
+<message><source>PUNTI DI RIFERIMENTO RASTER:</source>
+<translation>RASTER REFERENCE POINTS:</translation></message>
+<message><source>PUNTI DI RIFERIMENTO REALI:</source>
+<translation>REAL REFERENCE POINTS:</translation></message>
 <message><source>PUNTI SU POLILINEA: %s punti aggiunti</source>
 <translation>POINTS ON POLYLINE: %s added</translation></message>
 <message><source>PUNTI SU VERTICE DI POLILINEA</source>
@@ -4954,6 +5046,8 @@ Do you want to go on?</translation></message>
 <translation>Widening parameter set by hand on the curve</translation></message>
 <message><source>Parte destra</source>
 <translation>Right side</translation></message>
+<message><source>Parte mostrata</source>
+<translation>Part shown</translation></message>
 <message><source>Parte sinistra</source>
 <translation>Left side</translation></message>
 <message><source>Parte variabile</source>
@@ -5044,6 +5138,10 @@ Continue?</translation></message>
 <translation>Perpendicular</translation></message>
 <message><source>Perpendicolare (D)</source>
 <translation>Perpendicular (D)</translation></message>
+<message><source>Pesi</source>
+<translation>Weights</translation></message>
+<message><source>Peso</source>
+<translation>Weight</translation></message>
 <message><source>Piattaforma</source>
 <translation>Platform</translation></message>
 <message><source>Piattaforma diversa su più sezioni</source>
@@ -5122,6 +5220,8 @@ Continue?</translation></message>
 <translation>Position:</translation></message>
 <message><source>Posizione: (Distanza asse %s, Quota %s)</source>
 <translation>Place: (Distance from axis %s, Elevation %s)</translation></message>
+<message><source>Posizione: X=%s Y=%s</source>
+<translation>Position: X=%s Y=%s</translation></message>
 <message><source>Posizione: linea %s, colonna %s, carattere %s</source>
 <translation>Position: line %s, column %s, character %s</translation></message>
 <message><source>Prec.</source>
@@ -5270,6 +5370,8 @@ Continue?</translation></message>
 <translation>Points On &amp;Vertices</translation></message>
 <message><source>Punti controllati: %s</source>
 <translation>Checking completed: %s points</translation></message>
+<message><source>Punti di calibrazione</source>
+<translation>Calibration points</translation></message>
 <message><source>Punti di sezione importati: %d. Su layer che non sono strati del lavoro: %d</source>
 <translation>Section points imported: %d. On layers that are no layers of the job: %d</translation></message>
 <message><source>Punti di sezione scritti in %s: %s</source>
@@ -5526,6 +5628,10 @@ Continue?</translation></message>
 <translation>RENUMBER SECTIONS</translation></message>
 <message><source>RIPORTO</source>
 <translation>FILL</translation></message>
+<message><source>RISULTATI DEL CALCOLO:</source>
+<translation>RESULTS OF THE CALCULATION:</translation></message>
+<message><source>ROTOTRASLAZIONE BARICENTRICA DI </source>
+<translation>BARYCENTRIC TRANSFORMATION OF </translation></message>
 <message><source>RUOTA</source>
 <translation>ROTATE</translation></message>
 <message><source>Raccorda</source>
@@ -5718,10 +5824,22 @@ NO = through the whole route</translation></message>
 <translation>Rotation of the X axis in the XY plane</translation></message>
 <message><source>Rotazione assi:</source>
 <translation>Rotation of axes:</translation></message>
+<message><source>Rotazione degli assi: %s g.</source>
+<translation>Rotation of the axes: %s g.</translation></message>
 <message><source>Rotazione impostata correttamente</source>
 <translation>Rotation set</translation></message>
 <message><source>Rotazione:</source>
 <translation>Rotation:</translation></message>
+<message><source>Rototraslazione baricentrica</source>
+<translation>Barycentric transformation</translation></message>
+<message><source>Rototraslazione conforme</source>
+<translation>Conformal transformation</translation></message>
+<message><source>Rototraslazione ponderata</source>
+<translation>Weighted transformation</translation></message>
+<message><source>Rototraslazione rigida</source>
+<translation>Rigid transformation</translation></message>
+<message><source>Rototraslazione semplice</source>
+<translation>Simple transformation</translation></message>
 <message><source>Ruota</source>
 <translation>Rotate</translation></message>
 <message><source>S&amp;PECIFICHE ...</source>
@@ -5730,6 +5848,8 @@ NO = through the whole route</translation></message>
 <translation>&amp;Print...</translation></message>
 <message><source>S-Sezione</source>
 <translation>S-Section</translation></message>
+<message><source>SCARTO</source>
+<translation>RESIDUAL</translation></message>
 <message><source>SCAVO</source>
 <translation>CUT</translation></message>
 <message><source>SCHERMO E VISUALIZZAZIONE</source>
@@ -5880,8 +6000,14 @@ NO = through the whole route</translation></message>
 <translation>Drop (vertical)</translation></message>
 <message><source>Scarpata</source>
 <translation>Slope</translation></message>
+<message><source>Scarto</source>
+<translation>Residual</translation></message>
 <message><source>Scarto : m. </source>
 <translation>Offset : m </translation></message>
+<message><source>Scarto Est</source>
+<translation>East residual</translation></message>
+<message><source>Scarto Nord</source>
+<translation>North residual</translation></message>
 <message><source>Scavo mq. %s   Riporto mq. %s</source>
 <translation>Cut m² %s   Fill m² %s</translation></message>
 <message><source>Scegliere almeno una parte</source>
@@ -6000,6 +6126,8 @@ NO = through the whole route</translation></message>
 <translation>Select where straight and curve meet, to insert the parabola...</translation></message>
 <message><source>Selezionare la linea/polilinea di riferimento</source>
 <translation>Select the reference line or polyline</translation></message>
+<message><source>Selezionare la parte da ingrandire: - </source>
+<translation>Select the part to enlarge: - </translation></message>
 <message><source>Selezionare la prima linea</source>
 <translation>Select the first line</translation></message>
 <message><source>Selezionare la seconda linea</source>
@@ -6022,10 +6150,18 @@ Delete the selected element?</translation></message>
 <translation>Select by &amp;Window</translation></message>
 <message><source>Selezione Gruppo</source>
 <translation>Select group</translation></message>
+<message><source>Selezione da grafica</source>
+<translation>Pick in the drawing</translation></message>
+<message><source>Selezione da immagine</source>
+<translation>Pick in the image</translation></message>
+<message><source>Selezione dei punti</source>
+<translation>Point selection</translation></message>
 <message><source>Selezione del punto\vertice da disegno</source>
 <translation>Choose the point\vertex in the drawing</translation></message>
 <message><source>Selezione del tronco</source>
 <translation>Choice of the stretch</translation></message>
+<message><source>Selezione dettagliata del punto</source>
+<translation>Detailed selection of the point</translation></message>
 <message><source>Selezione esclusiva</source>
 <translation>Exclusive selection</translation></message>
 <message><source>Selezione livelletta</source>
@@ -6034,6 +6170,8 @@ Delete the selected element?</translation></message>
 <translation>Multiple selection</translation></message>
 <message><source>Selezione parziale</source>
 <translation>Select range</translation></message>
+<message><source>Selezione punti coordinate reali</source>
+<translation>Points with real coordinates</translation></message>
 <message><source>Selezione sezione</source>
 <translation>Select section</translation></message>
 <message><source>Selezione sezione parziale per nome</source>
@@ -6248,6 +6386,8 @@ Add the new sections to the profile?</translation></message>
 <translation>Replace</translation></message>
 <message><source>Sostituisci tutti</source>
 <translation>Replace all</translation></message>
+<message><source>Sostituzione</source>
+<translation>Replacement</translation></message>
 <message><source>Sottolineato</source>
 <translation>Underlined</translation></message>
 <message><source>Sovrapposizioni:</source>
@@ -6330,6 +6470,8 @@ Add the new sections to the profile?</translation></message>
 <translation>Straights and curves of job %s</translation></message>
 <message><source>Stampa bozza</source>
 <translation>Print a draft</translation></message>
+<message><source>Stampa dati</source>
+<translation>Print data</translation></message>
 <message><source>Stampa dati del riquadro selezionato</source>
 <translation>Prints the data of the selected pane</translation></message>
 <message><source>Stampa dati della sezione</source>
@@ -6840,6 +6982,30 @@ Sono stati modificati %s punti su %s sezioni.</source>
 <translation>Invalid value</translation></message>
 <message><source>Valore non valido - Reinserirlo</source>
 <translation>Invalid value - enter it again</translation></message>
+<message><source>Variazione di scala Nord:  1: %s
+Variazione di scala Est:  1: %s
+Rotazione degli assi: %s g.
+Coordinata Nord di origine: %s
+Coordinata Est di origine: %s</source>
+<translation>North scale:  1: %s
+East scale:  1: %s
+Rotation of the axes: %s g.
+North coordinate of the origin: %s
+East coordinate of the origin: %s</translation></message>
+<message><source>Variazione di scala applicata 1: %s:</source>
+<translation>Applied scale 1: %s:</translation></message>
+<message><source>Variazione di scala esistente:  1: %s
+Variazione di scala da applicare:  1: %s
+Rotazione degli assi: %s g.
+Coordinata Nord di origine: %s
+Coordinata Est di origine: %s</source>
+<translation>Existing scale:  1: %s
+Scale to apply:  1: %s
+Rotation of the axes: %s g.
+North coordinate of the origin: %s
+East coordinate of the origin: %s</translation></message>
+<message><source>Variazione potenziale di scala 1: %s</source>
+<translation>Potential scale 1: %s</translation></message>
 <message><source>Varie</source>
 <translation>Miscellaneous</translation></message>
 <message><source>Varlori compresi tra</source>
@@ -6990,6 +7156,10 @@ Sono stati modificati %s punti su %s sezioni.</source>
 <translation>Zoom up</translation></message>
 <message><source>Zoom Wheel</source>
 <translation>Zoom Wheel</translation></message>
+<message><source>Zoom a dimensione reale (scala 1:1)</source>
+<translation>Zoom to real size (scale 1:1)</translation></message>
+<message><source>Zoom a tutto schermo</source>
+<translation>Zoom to full screen</translation></message>
 <message><source>Zoom estensione</source>
 <translation>Zoom extents</translation></message>
 <message><source>Zoom finestra</source>
@@ -7054,6 +7224,8 @@ Sono stati modificati %s punti su %s sezioni.</source>
 <translation>data added by other programs</translation></message>
 <message><source>disegno.bmp</source>
 <translation>drawing.bmp</translation></message>
+<message><source>e dovrebbe avere coordinate (N,E):</source>
+<translation>and should have the coordinates (N,E):</translation></message>
 <message><source>estratte dal file *.INF</source>
 <translation>taken from the *.INF file</translation></message>
 <message><source>estratte dalla tabella dei lavori di Vardo Quendo 8</source>

@@ -4,28 +4,40 @@
 
 namespace {
 
-class ComandoPuntoRichiesto : public ComandoInterattivo {
+class ComandoPuntiRichiesti : public ComandoInterattivo {
  public:
-    ComandoPuntoRichiesto(int codice, const char* nome, std::function<void(const Punto3&)> preso)
-        : IlCodice(codice), IlNome(nome), Preso(std::move(preso)) {}
+    ComandoPuntiRichiesti(int codice, const char* nome, QStringList richieste,
+                          std::function<void(const std::vector<Punto3>&)> presi)
+        : IlCodice(codice), IlNome(nome), Richieste(std::move(richieste)), Presi(std::move(presi)) {}
 
     int Codice() const override { return IlCodice; }
     QString Nome() const override { return IlNome; }
     void Punto(Editor& editor, const Punto3& p) override {
-        Preso(p);
+        Punti.push_back(p);
+        if (int(Punti.size()) < Richieste.size())
+            return editor.ChiediAncora(Richieste[Punti.size()].toUtf8());
+        Presi(Punti);
         editor.Finito();
     }
 
  private:
     const int IlCodice;
     const char* const IlNome;
-    const std::function<void(const Punto3&)> Preso;
+    const QStringList Richieste;
+    const std::function<void(const std::vector<Punto3>&)> Presi;
+    std::vector<Punto3> Punti;
 };
 
 }  // namespace
 
+void ChiediPunti(Editor& editor, int codice, const char* comando, const QStringList& richieste,
+                 std::function<void(const std::vector<Punto3>&)> presi) {
+    editor.Avvia(std::make_unique<ComandoPuntiRichiesti>(codice, comando, richieste, std::move(presi)));
+    editor.Chiedi(comando, richieste[0].toUtf8());
+}
+
 void ChiediPunto(Editor& editor, int codice, const char* comando, const char* richiesta,
                  std::function<void(const Punto3&)> preso) {
-    editor.Avvia(std::make_unique<ComandoPuntoRichiesto>(codice, comando, std::move(preso)));
-    editor.Chiedi(comando, richiesta);
+    ChiediPunti(editor, codice, comando, {Traduci(richiesta)},
+                [preso = std::move(preso)](const std::vector<Punto3>& punti) { preso(punti[0]); });
 }

@@ -1,5 +1,7 @@
 #pragma once
+#include <QtCore/QStringList>
 #include <functional>
+#include <vector>
 
 #include "cad/geometry/point.h"
 
@@ -9,3 +11,7 @@ class Editor;
 // the user gives up, preso isn't called.
 void ChiediPunto(Editor&, int codice, const char* comando, const char* richiesta,
                  std::function<void(const Punto3&)> preso);
+// The same for several, one after the other; they are handed over together. These texts are already
+// translated.
+void ChiediPunti(Editor&, int codice, const char* comando, const QStringList& richieste,
+                 std::function<void(const std::vector<Punto3>&)> presi);

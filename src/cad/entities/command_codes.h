@@ -114,6 +114,9 @@ enum Codice {
     ImportaDisegno = 604,
     StampaDisegno = 605,
 
+    CalibrazioneNPunti = 710,
+    CalibrazioneParametri = 711,
+
     PoligonaleAsse = 2000,
     Tracciolino = 2010,
     PuntiProfilo = 2021,
