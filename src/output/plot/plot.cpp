@@ -5,6 +5,8 @@
 #include "cad/editor/editor.h"
 #include "cad/editor/piece_painter.h"
 #include "cad/entities/extents.h"
+#include "output/images/image_drawing.h"
+#include "output/images/image_list.h"
 #include "platform/painter_canvas.h"
 
 namespace {
@@ -12,6 +14,7 @@ namespace {
 constexpr double Unita = 10;         // tenths in a millimetre
 constexpr double Micron = 100;       // micrometres in a tenth
 constexpr double Freccia = 0.05;     // tenths that a curve may be beside its place
+constexpr double Punteggio = 5;      // tenths: the dashes of a dotted line
 constexpr int TrattiInsieme = 1000;  // lines that are painted at once
 
 QColor SuCarta(QColor colore) {
@@ -28,8 +31,13 @@ class TelaCarta : public TelaPittore {
 
     void ImpostaPenna(const PennaTela& penna) override {
         Traccia();
-        P.setPen(
-            {SuCarta(QColor::fromRgba(penna.Colore)), Spessore, Qt::SolidLine, Qt::RoundCap, Qt::RoundJoin});
+        QPen qt(SuCarta(QColor::fromRgba(penna.Colore)), Spessore, Qt::SolidLine, Qt::RoundCap,
+                Qt::RoundJoin);
+        if (penna.Stile == StilePenna::Punteggiata) {
+            const double lungo = Punteggio * Micron / std::max(1., Spessore);  // in widths of the pen
+            qt.setDashPattern({lungo, 2 * lungo});
+        }
+        P.setPen(qt);
     }
     void Linea(QPointF da, QPointF a) override {
         if (!RitagliaLinea(da, a, Finestra())) return;
@@ -112,6 +120,25 @@ class PittoreCarta : public PittorePezzi {
     TelaCarta& Carta;
 };
 
+void StampaImmagini(const Editor& editor, QPainter& pittore, TelaCarta& tela, const Vista& vista,
+                    bool lisce) {
+    for (const InfoImmagini& immagine : ImmaginiDi(editor)) {
+        if (!immagine.SiVede()) continue;
+        pittore.save();
+        pittore.scale(Micron, Micron);
+        StampaImmagine(immagine, pittore, vista, lisce);
+        pittore.restore();
+        tela.ImpostaPenna({qRgb(0, 0, 0), StilePenna::Punteggiata});
+        for (int bordo = 1; bordo <= std::min(2, immagine.Bordo); ++bordo) {
+            const std::array<Punto, 4> angoli = immagine.Angoli(bordo == 1 ? 1 : 10);
+            const auto posto = [&](size_t i) {
+                return QPointF(vista.XEsatta(angoli[i % 4].Est), vista.YEsatta(angoli[i % 4].Nord));
+            };
+            for (size_t i = 0; i < 4; ++i) tela.Linea(posto(i), posto(i + 1));
+        }
+    }
+}
+
 double UnitaFoglio(const Riquadro& zona, double scala, double larghezza, double altezza) {
     if (scala != 0) return std::abs(scala) / 1000 / Unita;
     const double unita = std::max(zona.Larghezza() / larghezza, zona.Altezza() / altezza);
@@ -136,7 +163,9 @@ QList<Impostazione> Voci(OpzioniStampa& o) {
 }
 
 Riquadro EstensioneStampa(const Editor& editor) {
-    return editor.disegno.EstremiDisegno(false);
+    Riquadro estensione = editor.disegno.EstremiDisegno(false);
+    estensione.Allarga(editor.quadro.EstensioneSotto(false));
+    return estensione;
 }
 
 PaginaDisegno::PaginaDisegno(const Editor& editor, const OpzioniStampa& opzioni, const FoglioStampa& foglio,
@@ -167,6 +196,7 @@ void PaginaDisegno::Disegna(QPainter& pittore, int) const {
         impostazioni.PrecisioneCerchio = 1;  // as round as can be seen
         const Disegno& disegno = DaStampare.disegno;
         TelaCarta tela(pittore, {SullaCarta.LarghezzaPixel, SullaCarta.AltezzaPixel}, Opzioni.DimLinee);
+        StampaImmagini(DaStampare, pittore, tela, SullaCarta, Opzioni.OttimizzaImmagini);
         PittoreCarta penna(tela, SullaCarta, disegno, impostazioni);
         const Riquadro finestra = SullaCarta.Finestra().ConMargine(100 * SullaCarta.UnitaPerPixel);
         for (size_t i = 0; i < disegno.ListaEntita().size(); ++i) {

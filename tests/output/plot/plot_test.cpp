@@ -1,5 +1,8 @@
 #include "output/plot/plot.h"
 
+#include <QtCore/QTemporaryDir>
+
+#include "output/images/image_list.h"
 #include "output/reports/read_page.h"
 #include "support/test_drawing.h"
 
@@ -122,4 +125,33 @@ TEST_F(Plot, keeps_curves_of_every_size_on_their_place) {
         const QImage foglio = Immagine();
         EXPECT_EQ(foglio.pixelColor(600, 1450), Qt::black) << raggio;
     }
+}
+
+TEST_F(Plot, lays_images_under_the_drawing_without_hiding_what_lies_beside_them) {
+    const QTemporaryDir cartella;
+    const auto mappa = [&](Qt::GlobalColor colore, Punto origine, double rotazione) {
+        QImage pixel(40, 40, QImage::Format_RGB32);
+        pixel.fill(colore);
+        InfoImmagini immagine;
+        immagine.NomeFile = cartella.filePath(QString::number(colore) + ".png");
+        pixel.save(immagine.NomeFile);
+        immagine.Immagine = CaricaImmagine(immagine.NomeFile, Voce);
+        immagine.Origine = origine, immagine.Rotazione = rotazione;
+        return immagine;
+    };
+    // A turned one, standing on its corner, lies over a straight one.
+    InfoImmagini sopra = mappa(Qt::green, {40, 20}, PiGreco * 3 / 4);
+    CambiaImmagini(editor, {mappa(Qt::blue, {20, 20}, PiGreco / 2), sopra});
+    const double meta = 40 * std::sqrt(0.5);
+    EXPECT_NEAR(EstensioneStampa(editor).MinEst, 40 - meta, 1e-6);
+    EXPECT_NEAR(EstensioneStampa(editor).MaxNord, 20 + 2 * meta, 1e-6);
+    Linea({0, 50}, {100, 50});
+    Opzioni.Scala = 1000, Opzioni.DimLinee = 3;
+    const auto tinta = [foglio = Immagine()](int x, int y) {
+        return foglio.pixelColor(100 + 10 * x, 1950 - 10 * y);
+    };
+    EXPECT_EQ(tinta(40, 40), Qt::green);
+    EXPECT_EQ(tinta(22, 22), Qt::blue) << "beside the turned one";
+    EXPECT_EQ(tinta(65, 25), Qt::white);
+    EXPECT_EQ(tinta(40, 50), Qt::red) << "the line is on top";
 }
