@@ -23,7 +23,16 @@ class PagineLette : public PagineStampa {
  public:
     int Numero() const override { return int(Elenco.size()); }
     QSizeF Formato() const override { return Misure; }
-    void Disegna(QPainter& pittore, int pagina) const override { QPicture(Elenco[pagina]).play(&pittore); }
+    void Disegna(QPainter& pittore, int pagina) const override {
+        // A picture wants to be as large on every device, but the painter already counts in millimetres.
+        QPicture immagine(Elenco[pagina]);
+        const QPaintDevice& foglio = *pittore.device();
+        pittore.save();
+        pittore.scale(double(immagine.logicalDpiX()) / foglio.logicalDpiX(),
+                      double(immagine.logicalDpiY()) / foglio.logicalDpiY());
+        immagine.play(&pittore);
+        pittore.restore();
+    }
 
     QSizeF Misure;
     std::vector<QPicture> Elenco;

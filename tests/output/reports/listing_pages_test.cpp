@@ -167,6 +167,7 @@ TEST(Pagine, a_stored_file_is_read_only_when_whole) {
     EXPECT_EQ(lette->Numero(), pagine.Numero());
     EXPECT_EQ(lette->Formato(), A4);
     EXPECT_EQ(LeggiPagina(*lette, 0).Testi(), LeggiPagina(pagine, 0).Testi());
+    EXPECT_NEAR(LeggiPagina(*lette, 0).Trova("uno").Fine, LeggiPagina(pagine, 0).Trova("uno").Fine, 0.1);
 
     QFile aperto(file);
     ASSERT_TRUE(aperto.open(QIODevice::ReadWrite));

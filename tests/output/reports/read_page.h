@@ -6,7 +6,8 @@
 
 #include "output/reports/pages.h"
 
-// What stands on a page, in mm: texts with the left end of their baseline, lines by their ends.
+// What stands on a page that a printer gets, in mm: texts with the left end of their baseline, lines by their
+// ends.
 struct PaginaLetta {
     struct Parola {
         QString Testo;
@@ -62,7 +63,7 @@ inline PaginaLetta LeggiPagina(const PagineStampa& pagine, int numero) {
         }
         QPaintEngine* paintEngine() const override { return const_cast<Lettore*>(this); }
         int metric(PaintDeviceMetric cosa) const override {
-            return cosa == PdmDevicePixelRatio ? 1 : cosa == PdmDevicePixelRatioScaled ? 0x10000 : 96;
+            return cosa == PdmDevicePixelRatio ? 1 : cosa == PdmDevicePixelRatioScaled ? 0x10000 : 1200;
         }
         QTransform Trasforma;
     };
