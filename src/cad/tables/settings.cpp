@@ -89,7 +89,7 @@ QList<Impostazione> AltreVoci(Impostazioni& i) {
             {i.FileFonti, "FONTE", "Nome"},
             {i.FonteTesto, "TESTO", "Default"},
             {i.ColoreSfondo3D, "3D", "ColSfondo3D", {}, ComeColore{}},
-            {i.ModoImmagini, "IMAGE", "ImageOptimizer", {}, Limiti{1, 3}},
+            {i.ModoImmagini, "IMAGE", "ImageOptimizer", {}, Limiti{0, 3}},
             {i.DivisioneZero, "ENVIROMENT", "DivisionBy0"},
             {i.SelezioneTraslucida, "VARIE", "TraspSel"},
             {i.EtichettaSelezione, "VARIE", "TraspSelTxtDim"},

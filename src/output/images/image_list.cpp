@@ -2,6 +2,7 @@
 
 #include "cad/editor/editor.h"
 #include "output/images/image_drawing.h"
+#include "output/images/picture_memory.h"
 #include "platform/text.h"
 
 namespace {
@@ -10,9 +11,15 @@ constexpr qint64 PixelSenzaDomanda = 25'000'000;
 
 class ImmaginiRaster : public SottoDisegno {
  public:
+    explicit ImmaginiRaster(Editor& editor)
+        : Memoria([&editor] {
+              editor.quadro.Ridisegna();
+              editor.Aggiorna();
+          }) {}
+
     void Disegna(QImage& foglio, const QRect& parte, const Vista& vista,
                  const Impostazioni& impostazioni) override {
-        DisegnaImmagini(Lista, foglio, parte, vista, impostazioni);
+        DisegnaImmagini(Lista, Memoria, foglio, parte, vista, impostazioni);
     }
 
     Riquadro Estensione(bool tutto) const override {
@@ -24,6 +31,9 @@ class ImmaginiRaster : public SottoDisegno {
     }
 
     ListaImmaginiRaster Lista;
+
+ private:
+    MemoriaImmagini Memoria;
 };
 
 }  // namespace
@@ -35,9 +45,8 @@ const ListaImmaginiRaster& ImmaginiDi(const Editor& editor) {
 }
 
 void CambiaImmagini(Editor& editor, ListaImmaginiRaster lista) {
-    auto immagini = std::make_unique<ImmaginiRaster>();
-    immagini->Lista = std::move(lista);
-    editor.quadro.Sotto = std::move(immagini);
+    if (!editor.quadro.Sotto) editor.quadro.Sotto = std::make_unique<ImmaginiRaster>(editor);
+    static_cast<ImmaginiRaster&>(*editor.quadro.Sotto).Lista = std::move(lista);
     editor.quadro.Ridisegna();
     editor.Aggiorna();
 }
