@@ -35,7 +35,7 @@ struct Strada {
         for (double p = 0; p <= Progressiva; p += ogni) {
             ElementoPercorso e;
             e.Tratto = Tratto, e.Tipo = Elemento::Sezione, e.Progres = p;
-            e.CodSez = NuovoCodiceSezione(Righe), e.NomeSez = QString::number(p);
+            e.CodSez = NuovoCodiceSezione(Righe, {}), e.NomeSez = QString::number(p);
             Righe.push_back(e);
         }
         OrdinaProfilo(Righe);

@@ -88,7 +88,9 @@ class TFinSezIns : public FinestraTabella {
             Tronco->addItem(tronco.Testo, tronco.Codice);
         campo(TESTO("Tronco:"), Tronco);
         for (int n = 0; n < NumeroCampi; ++n) {
-            Campi[n] = new CampoNumero(this);
+            const bool nome = n == Seconda && !Modo.Campi[n].Errore && Come != Inserimento::Punto;
+            Campi[n] = nome ? new QLineEdit(this) : new CampoNumero(this);
+            Campi[n]->setMaximumWidth(CampoNumero().maximumWidth());
             Campi[n]->setVisible(Modo.Campi[n].Etichetta);
             connect(Campi[n], &QLineEdit::returnPressed, this, [this] { PulsanteEsegui->click(); });
             if (Modo.Campi[n].Etichetta) campo(Modo.Campi[n].Etichetta, Campi[n]);
@@ -108,6 +110,7 @@ class TFinSezIns : public FinestraTabella {
         PulsanteEsegui->setEnabled(!Modo.DaSezione);
     }
 
+    CampoNumero& Numero(int campo) const { return static_cast<CampoNumero&>(*Campi[campo]); }
     Percorso Leggi() const { return LeggiRecord<ElementoPercorso>(Tabelle[0]); }
     double Inizio(int tratto) const { return ProgressivaIniziale(CaricaTronchi(IlLavoro), tratto); }
 
@@ -119,11 +122,11 @@ class TFinSezIns : public FinestraTabella {
     void MostraEstremi() {
         const int tratto = Tronco->currentData().toInt();
         double fine = Inizio(tratto);
-        Campi[Progressiva]->Mostra(fine, -1);
+        Numero(Progressiva).Mostra(fine, -1);
         if (!Serie()) return;
         for (const ElementoPercorso& e : Leggi())
             if (e.Tratto == tratto) fine = std::max(fine, FineElemento(e));
-        Campi[Seconda]->Mostra(fine, 3);
+        Numero(Seconda).Mostra(fine, 3);
     }
 
     void AbilitaPrendi() {
@@ -134,12 +137,12 @@ class TFinSezIns : public FinestraTabella {
     void Prendi() {
         const ElementoPercorso e = Riga(Griglia->RigaCorrente());
         Tronco->setCurrentIndex(Tronco->findData(e.Tratto));
-        Campi[Progressiva]->Mostra(e.Progres + Inizio(e.Tratto), -1);
-        if (Serie()) Campi[Seconda]->Mostra(FineElemento(e), 3);
+        Numero(Progressiva).Mostra(e.Progres + Inizio(e.Tratto), -1);
+        if (Serie()) Numero(Seconda).Mostra(FineElemento(e), 3);
         if (!Modo.DaSezione) return;
         Sorgente = e;
         Campi[Seconda]->setText(Come == Inserimento::Duplica ? e.NomeSez + "-bis" : e.NomeSez);
-        Campi[Larghezza]->Mostra(Distanza2D(e.VI, e.VF), 3);
+        Numero(Larghezza).Mostra(Distanza2D(e.VI, e.VF), 3);
         PulsanteEsegui->setEnabled(true);
     }
 
@@ -176,13 +179,13 @@ class TFinSezIns : public FinestraTabella {
         std::array<double, NumeroCampi> valori{};
         for (int n = 0; n < NumeroCampi; ++n) {
             if (!Modo.Campi[n].Errore) continue;
-            const std::optional<double> valore = Campi[n]->Valore();
+            const std::optional<double> valore = Numero(n).Valore();
             if (!valore || (n == Larghezza && *valore < 0)) return Rifiuta(Campo(n));
             valori[n] = *valore;
         }
         const QString testo = Campi[Seconda]->text().trimmed();
         const std::optional<double> quota =
-            Come == Inserimento::Punto && !testo.isEmpty() ? Campi[Seconda]->Valore() : std::nullopt;
+            Come == Inserimento::Punto && !testo.isEmpty() ? Numero(Seconda).Valore() : std::nullopt;
         if (Come == Inserimento::Punto && !testo.isEmpty() && !quota)
             return Rifiuta(Seconda, Componi(Traduci("\"%s\" non è un numero valido"), {testo}));
 
@@ -196,6 +199,7 @@ class TFinSezIns : public FinestraTabella {
         Percorso percorso = Leggi();
         const TracciaTronco traccia(percorso, tratto);
         const double inizio = ProgressivaIniziale(tronchi, tratto);
+        const std::vector<int> usati = CodiciUsati(IlLavoro);
         std::vector<RPSez> nuovi;
         QStringList fuori;
         for (const double progressiva : progressive) {
@@ -218,10 +222,11 @@ class TFinSezIns : public FinestraTabella {
                             AllargaSezione(e, *posto, valori[Larghezza]);
                     break;
                 case Inserimento::Duplica:
-                    Duplica(percorso, nuovi, tronchi, *posto, testo);
+                    Duplica(percorso, nuovi, tronchi, *posto, testo, usati);
                     break;
                 default:
-                    CreaSezione(percorso, nuovi, tronchi, *posto, valori[Larghezza], Serie() ? "" : testo);
+                    CreaSezione(percorso, nuovi, tronchi, *posto, valori[Larghezza], Serie() ? "" : testo,
+                                usati);
             }
         }
         const bool fatto =
@@ -245,9 +250,9 @@ class TFinSezIns : public FinestraTabella {
     }
 
     void Duplica(Percorso& percorso, std::vector<RPSez>& nuovi, const ListaTronchi& tronchi,
-                 const PostoTronco& posto, const QString& nome) const {
+                 const PostoTronco& posto, const QString& nome, const std::vector<int>& usati) const {
         const int codice =
-            CreaSezione(percorso, nuovi, tronchi, posto, Distanza2D(Sorgente.VI, Sorgente.VF), nome);
+            CreaSezione(percorso, nuovi, tronchi, posto, Distanza2D(Sorgente.VI, Sorgente.VF), nome, usati);
         std::vector<RPSez> punti = LeggiRecord<RPSez>(Tabelle[1]);
         std::erase_if(punti, [this](const RPSez& p) { return p.Sezione != Sorgente.CodSez; });
         if (!punti.empty()) nuovi = SpostaPunti(std::move(punti), codice, posto);
@@ -257,7 +262,7 @@ class TFinSezIns : public FinestraTabella {
     const Inserimento Come;
     const ModoInserimento& Modo;
     QComboBox* const Tronco = new QComboBox(this);
-    CampoNumero* Campi[NumeroCampi] = {};
+    QLineEdit* Campi[NumeroCampi] = {};
     QCheckBox* const Proietta = new QCheckBox(Traduci("Proietta profilo su DTM alla chiusura"), this);
     QPushButton *PulsantePrendi = nullptr, *PulsanteEsegui = nullptr;
     ElementoPercorso Sorgente;  // the section that was taken from the grid
@@ -283,13 +288,14 @@ void SezioniSuPuntiNotevoli(Editor& editor, const Lavoro& lavoro, QWidget* genit
         return;
     const ListaTronchi tronchi = CaricaTronchi(lavoro);
     Percorso percorso = LeggiRecord<ElementoPercorso>(tabelle[0]);
+    const std::vector<int> usati = CodiciUsati(lavoro);
     std::vector<RPSez> nuovi;
     int numero = 0;
     for (const int tratto : ElencoTronchiTabella(tabelle[0])) {
         const TracciaTronco traccia(percorso, tratto);
         for (const double progressiva : traccia.PuntiNotevoli())
             if (const auto posto = traccia.In(progressiva))
-                CreaSezione(percorso, nuovi, tronchi, *posto, larghezza, QString::number(++numero));
+                CreaSezione(percorso, nuovi, tronchi, *posto, larghezza, QString::number(++numero), usati);
     }
     if (RegistraSezioni(tabelle, percorso, nuovi, editor.voce))
         DisegnoPlanimetriaProfilo(editor, lavoro, genitore);

@@ -122,14 +122,14 @@ Inserito InserisciCurva(Percorso& percorso, const ListaTronchi& tronchi, int rig
     return {Inserisci(percorso, tronchi, dove, nuova)};
 }
 
-Inserito InserisciPuntuale(Percorso& percorso, const ListaTronchi& tronchi, int riga, char tipo,
-                           Posto posto) {
+Inserito InserisciPuntuale(Percorso& percorso, const ListaTronchi& tronchi, int riga, char tipo, Posto posto,
+                           const std::vector<int>& usati) {
     const Attacco dove = DoveInserire(percorso, riga, posto);
     ElementoPercorso nuovo;
     nuovo.Tipo = tipo, nuovo.VC = nuovo.CC = dove.Capo;
     if (tipo == Elemento::Sezione) {
         nuovo.VI = nuovo.VF = dove.Capo;
-        nuovo.CodSez = NuovoCodiceSezione(percorso);
+        nuovo.CodSez = NuovoCodiceSezione(percorso, usati);
         nuovo.NomeSez = QString::number(nuovo.CodSez);
         if (!percorso.empty()) nuovo.QProg = percorso[riga].QProg;
     }

@@ -18,8 +18,9 @@ struct Inserito {
 Inserito InserisciRettifilo(Percorso&, const ListaTronchi&, int riga, Posto);
 // After the element, with the directions that meet there; the user tells its radius.
 Inserito InserisciCurva(Percorso&, const ListaTronchi&, int riga, Posto);
-// A vertex, a point or a section where the element begins.
-Inserito InserisciPuntuale(Percorso&, const ListaTronchi&, int riga, char tipo, Posto);
+// A vertex, a point or a section where the element begins. usati: codes that the section must not get.
+Inserito InserisciPuntuale(Percorso&, const ListaTronchi&, int riga, char tipo, Posto,
+                           const std::vector<int>& usati);
 
 // Stretch da becomes part of stretch a. Of the two the one that comes first
 // in the archive stays first, and the chainages go on from it. False when a has no records.

@@ -13,6 +13,7 @@
 #include "design/profile/profile_edits.h"
 #include "design/profile/profile_points_command.h"
 #include "design/profile/profile_views.h"
+#include "design/route/new_sections.h"
 #include "design/route/route_drawings.h"
 #include "design/route/route_tree.h"
 #include "design/route/route_tree_widget.h"
@@ -43,6 +44,7 @@ class TFinEditaInputProfilo : public FinestraTabella {
                           {lavoro.File(ArchivioPercorso), lavoro.File(ArchivioSezioni)}, "profilo"),
           Editor_(editor),
           IlLavoro(lavoro),
+          CodiciAllInizio(CodiciUsati(lavoro)),
           Schema(CaricaDatiProprieta(FileIni(CartellaProgramma() + "ProfData.Inf"))) {
         if (!AperturaRiuscita) return;
         if (vista == VistaInserimento) {
@@ -269,7 +271,7 @@ class TFinEditaInputProfilo : public FinestraTabella {
         if (VistaAttuale != VistaInserimento && VistaAttuale != VistaTotale)
             nuovo.Progres = sopra.Progres, nuovo.ProgTot = sopra.ProgTot;
         if (nuovo.Tipo == Elemento::Sezione) {
-            nuovo.CodSez = NuovoCodiceSezione(LeggiRecord<ElementoPercorso>(percorso));
+            nuovo.CodSez = NuovoCodiceSezione(LeggiRecord<ElementoPercorso>(percorso), CodiciAllInizio);
             nuovo.NomeSez = QString::number(nuovo.CodSez);
             TogliPuntiSezioni(Tabelle.Modifica(Sezioni), {nuovo.CodSez});
         }
@@ -372,8 +374,8 @@ class TFinEditaInputProfilo : public FinestraTabella {
         const bool elemento = livello == Livello::Elemento || vuoto;
         const auto puntuale = [this](char tipo, Posto posto) {
             return [=, this] {
-                Inserisci([=](Percorso& p, const ListaTronchi& tronchi, int riga) {
-                    return InserisciPuntuale(p, tronchi, riga, tipo, posto);
+                Inserisci([=, this](Percorso& p, const ListaTronchi& tronchi, int riga) {
+                    return InserisciPuntuale(p, tronchi, riga, tipo, posto, CodiciAllInizio);
                 });
             };
         };
@@ -588,6 +590,7 @@ class TFinEditaInputProfilo : public FinestraTabella {
 
     Editor& Editor_;
     const Lavoro IlLavoro;
+    const std::vector<int> CodiciAllInizio;  // of sections
     const SchemaProprieta Schema;
     QTabBar* const Pagine = new QTabBar(this);
     QSplitter* const Divisione = new QSplitter(this);

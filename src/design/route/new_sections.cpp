@@ -1,6 +1,7 @@
 #include "design/route/new_sections.h"
 
 #include "design/route/route_edits.h"
+#include "jobs/job.h"
 #include "jobs/tables/table_edits.h"
 #include "jobs/tables/table_file.h"
 
@@ -55,18 +56,34 @@ ElementoPercorso TestaSezione(const PostoTronco& posto, double larghezza) {
     return testa;
 }
 
-int InserisciSezione(Percorso& percorso, const ListaTronchi& tronchi, ElementoPercorso testa) {
-    const int codice = testa.CodSez = NuovoCodiceSezione(percorso);
+std::vector<int> CodiciUsati(const Lavoro& lavoro) {
+    std::vector<int> codici;
+    for (const auto& [archivio, campo] :
+         {std::pair(ArchivioPercorso, u"COD_SEZ"), {ArchivioSezioni, u"SEZIONE"}}) {
+        const std::optional<Tabella> tabella = LeggiTabella(lavoro.File(archivio));
+        const int suo = tabella ? tabella->Campo(campo) : -1;
+        for (int riga = 0; suo >= 0 && riga < tabella->Righe(); ++riga)
+            codici.push_back(tabella->Intero(riga, suo));
+    }
+    std::ranges::sort(codici);
+    codici.erase(std::ranges::unique(codici).begin(), codici.end());
+    return codici;
+}
+
+int InserisciSezione(Percorso& percorso, const ListaTronchi& tronchi, ElementoPercorso testa,
+                     const std::vector<int>& usati) {
+    const int codice = testa.CodSez = NuovoCodiceSezione(percorso, usati);
     if (testa.NomeSez.isEmpty()) testa.NomeSez = QString::number(codice);
     InserisciPunto(percorso, tronchi, std::move(testa));
     return codice;
 }
 
 int CreaSezione(Percorso& percorso, std::vector<RPSez>& punti, const ListaTronchi& tronchi,
-                const PostoTronco& posto, double larghezza, const QString& nome) {
+                const PostoTronco& posto, double larghezza, const QString& nome,
+                const std::vector<int>& usati) {
     ElementoPercorso testa = TestaSezione(posto, larghezza);
     testa.NomeSez = nome;
-    const int codice = InserisciSezione(percorso, tronchi, std::move(testa));
+    const int codice = InserisciSezione(percorso, tronchi, std::move(testa), usati);
     const RPSez terreno{.Tratto = posto.Tratto,
                         .Sezione = codice,
                         .Strato = 1,

@@ -5,6 +5,7 @@
 
 class Interlocutore;
 class TabelleInModifica;
+struct Lavoro;
 
 // Sections, vertices and points that come into the route at a chainage.
 
@@ -31,14 +32,18 @@ class TracciaTronco {
     const APicchetti Picchetti;
 };
 
+// The codes of sections that the stored route has, or the stored points. A section that is made takes none of
+// them, also when theirs was deleted since: it would take over what the job still keeps for the old one.
+std::vector<int> CodiciUsati(const Lavoro&);
+
 // The head of a section square to the axis, half as wide on each side. It has no code yet.
 ElementoPercorso TestaSezione(const PostoTronco&, double larghezza);
 // Gives it a code; without a name it is called so.
-int InserisciSezione(Percorso&, const ListaTronchi&, ElementoPercorso testa);
+int InserisciSezione(Percorso&, const ListaTronchi&, ElementoPercorso testa, const std::vector<int>& usati);
 // Both, for a section without a survey. Two points on the axis come with it, of the terrain and of the
 // design.
 int CreaSezione(Percorso&, std::vector<RPSez>& punti, const ListaTronchi&, const PostoTronco&,
-                double larghezza, const QString& nome);
+                double larghezza, const QString& nome, const std::vector<int>& usati);
 void AllargaSezione(ElementoPercorso& sezione, const PostoTronco&, double larghezza);
 // The points of one section as those of another, which stands elsewhere.
 std::vector<RPSez> SpostaPunti(std::vector<RPSez>, int codice, const PostoTronco&);

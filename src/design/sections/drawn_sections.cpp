@@ -63,7 +63,8 @@ void AggiungiSezioni(Editor& editor, const Lavoro& lavoro, const std::vector<Tra
     Percorso percorso = LeggiRecord<ElementoPercorso>(tabelle[0]);
     ListaSezioni sezioni = SezioniDaTracce(percorso, tracce);
     for (RSez& sezione : sezioni) completa(sezione);
-    const PuntiSezione punti = InserisciSezioni(percorso, CaricaTronchi(lavoro), sezioni);
+    const PuntiSezione punti =
+        InserisciSezioni(percorso, CaricaTronchi(lavoro), sezioni, CodiciUsati(lavoro));
     if (RegistraSezioni(tabelle, percorso, punti, editor.voce))
         editor.voce.ScriviMessaggio(Componi(Traduci("Sezioni inserite: %d"), {sezioni.size()}));
 }
@@ -112,10 +113,11 @@ void CompletaDaPolilinea(RSez& sezione, const IndicePosti& rilievo) {
     OrdinaPerDistanza(sezione.Punti);
 }
 
-PuntiSezione InserisciSezioni(Percorso& percorso, const ListaTronchi& tronchi, const ListaSezioni& sezioni) {
+PuntiSezione InserisciSezioni(Percorso& percorso, const ListaTronchi& tronchi, const ListaSezioni& sezioni,
+                              const std::vector<int>& usati) {
     PuntiSezione punti;
     for (const RSez& sezione : sezioni) {
-        const int codice = InserisciSezione(percorso, tronchi, sezione.Testa);
+        const int codice = InserisciSezione(percorso, tronchi, sezione.Testa, usati);
         for (RPSez punto : sezione.Punti) {
             punto.Tratto = sezione.Testa.Tratto, punto.Sezione = codice;
             punti.push_back(std::move(punto));
@@ -185,7 +187,7 @@ PuntiSezione LeggiSezioneDisegnata(const Disegno& disegno, const ListaStrati& st
 }
 
 int CollocaPunti(Percorso& percorso, const ListaTronchi& tronchi, const PostoTronco& posto,
-                 PuntiSezione& punti) {
+                 PuntiSezione& punti, const std::vector<int>& usati) {
     constexpr double Larghezza = 60;
     const auto presente = std::find_if(percorso.begin(), percorso.end(), [&](const ElementoPercorso& e) {
         return e.Tipo == Elemento::Sezione && e.Tratto == posto.Tratto &&
@@ -193,7 +195,7 @@ int CollocaPunti(Percorso& percorso, const ListaTronchi& tronchi, const PostoTro
     });
     const int codice = presente != percorso.end()
                            ? presente->CodSez
-                           : InserisciSezione(percorso, tronchi, TestaSezione(posto, Larghezza));
+                           : InserisciSezione(percorso, tronchi, TestaSezione(posto, Larghezza), usati);
     for (RPSez& punto : punti) {
         const Punto p = posto.Capo(punto.DAsse);
         punto.Tratto = posto.Tratto, punto.Sezione = codice;

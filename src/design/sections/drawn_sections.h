@@ -20,7 +20,8 @@ ListaSezioni SezioniDaTracce(const Percorso&, const std::vector<Traccia>&);
 void CompletaDaLinea(RSez&, bool conQuote);
 void CompletaDaPolilinea(RSez&, const IndicePosti& rilievo);
 // Into the route; gives the points with their new codes.
-PuntiSezione InserisciSezioni(Percorso&, const ListaTronchi&, const ListaSezioni&);
+PuntiSezione InserisciSezioni(Percorso&, const ListaTronchi&, const ListaSezioni&,
+                              const std::vector<int>& usati);
 
 // The entries of the menu: from what is selected in the drawing.
 void SezioniDaLinee(Editor&, const Lavoro&, QWidget* genitore);
@@ -30,4 +31,5 @@ void SezioniDaPolilinee(Editor&, const Lavoro&, QWidget* genitore);
 // axis; elevations begin at quotaZero and are drawn larger by the factor.
 PuntiSezione LeggiSezioneDisegnata(const Disegno&, const ListaStrati&, double quotaZero, double fattore);
 // They belong to the section that stands there, or to a new one. Gives its code.
-int CollocaPunti(Percorso&, const ListaTronchi&, const PostoTronco&, PuntiSezione&);
+int CollocaPunti(Percorso&, const ListaTronchi&, const PostoTronco&, PuntiSezione&,
+                 const std::vector<int>& usati);

@@ -95,7 +95,7 @@ class TFinImportaSezioniDxf : public FinestraImpostazioni {
             std::count_if(punti.begin(), punti.end(), [](const RPSez& p) { return p.Strato == 0; });
         const size_t importati = punti.size();
 
-        const int codice = CollocaPunti(percorso, Tronchi, posto, punti);
+        const int codice = CollocaPunti(percorso, Tronchi, posto, punti, CodiciUsati(Lavoro_));
         if (Dati.Aggiungi) {
             PuntiSezione presenti = LeggiRecord<RPSez>(Tabelle[1]);
             std::erase_if(presenti, [codice](const RPSez& p) { return p.Sezione != codice; });

@@ -50,9 +50,12 @@ void OrdinaProfilo(Percorso& percorso) {
                      });
 }
 
-int NuovoCodiceSezione(const Percorso& percorso) {
-    std::vector<bool> usati(percorso.size() + 2);  // one of these is free
-    for (const ElementoPercorso& e : percorso)
-        if (e.CodSez > 0 && size_t(e.CodSez) < usati.size()) usati[e.CodSez] = true;
-    return int(std::find(usati.begin() + 1, usati.end(), false) - usati.begin());
+int NuovoCodiceSezione(const Percorso& percorso, const std::vector<int>& usati) {
+    std::vector<bool> presi(percorso.size() + usati.size() + 2);  // one of these is free
+    const auto prendi = [&presi](int codice) {
+        if (codice > 0 && size_t(codice) < presi.size()) presi[codice] = true;
+    };
+    for (const ElementoPercorso& e : percorso) prendi(e.CodSez);
+    for (const int codice : usati) prendi(codice);
+    return int(std::find(presi.begin() + 1, presi.end(), false) - presi.begin());
 }

@@ -80,4 +80,5 @@ using Percorso = std::vector<ElementoPercorso>;
 
 // By stretch, and in it by chainage; what is equal stays as it stands.
 void OrdinaProfilo(Percorso&);
-int NuovoCodiceSezione(const Percorso&);  // the first that no section has
+// The first that neither a section has nor usati names.
+int NuovoCodiceSezione(const Percorso&, const std::vector<int>& usati);

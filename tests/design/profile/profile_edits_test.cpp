@@ -77,14 +77,14 @@ TEST(ProfileEdits, NewElementsStandWhereTheAxisIs) {
          100},
         {"a section where an element begins",
          [](Percorso& p, const ListaTronchi& t) {
-             return InserisciPuntuale(p, t, 3, Elemento::Sezione, Posto::Qui);
+             return InserisciPuntuale(p, t, 3, Elemento::Sezione, Posto::Qui, {});
          },
          3,
          {100, 0},
          100},
         {"a section at the end",
          [](Percorso& p, const ListaTronchi& t) {
-             return InserisciPuntuale(p, t, 0, Elemento::Sezione, Posto::FineTronco);
+             return InserisciPuntuale(p, t, 0, Elemento::Sezione, Posto::FineTronco, {});
          },
          5,
          {100, 50},

@@ -84,6 +84,24 @@ TEST_F(FinestraProfilo, OkStoresRouteAndSectionsAnnullaNeither) {
     EXPECT_EQ(punti[0].Sezione, 4);
 }
 
+TEST_F(FinestraProfilo, ANewSectionTakesNoCodeThatTheJobKnows) {
+    Percorso percorso = Archivio();
+    percorso[Sezione].CodSez = 1;
+    Archivia(ArchivioPercorso, percorso);
+    Archivia<RPSez>(ArchivioSezioni, {{.Tratto = 1, .Sezione = 1}, {.Tratto = 1, .Sezione = 2}});
+    Voce.Risposte = {RispostaSi};
+    NellaFinestra([&] { EditaProfilo(editor, Prova, nullptr); },
+                  [&](QDialog& finestra) {
+                      finestra.findChild<QTabBar*>()->setCurrentIndex(3);
+                      finestra.findChild<GrigliaTabella*>()->VaiARiga(Sezione);
+                      Premi(finestra, "Cancella riga");
+                      Premi(finestra, "Appende una riga alla fine");
+                      Premi(finestra, "Ok");
+                  });
+    EXPECT_EQ(Archivio().back().CodSez, 3);
+    EXPECT_EQ(Letti<RPSez>(ArchivioSezioni).size(), 1u);
+}
+
 TEST_F(FinestraProfilo, AValueThatCannotBeLeavesTheRouteAlone) {
     const QByteArray prima = Byte(ArchivioPercorso);
     NellaFinestra([&] { EditaProfilo(editor, Prova, nullptr); },

@@ -37,7 +37,7 @@ TEST(NewSections, AreSquareToTheAxisUpToItsEnd) {
     const auto fine = traccia.In(250.0004);  // as a field shows it
     ASSERT_TRUE(fine);
     std::vector<RPSez> punti;
-    const int codice = CreaSezione(percorso, punti, Tronchi, *fine, 20, "");
+    const int codice = CreaSezione(percorso, punti, Tronchi, *fine, 20, "", {});
     const ElementoPercorso& sezione = percorso.back();
     EXPECT_EQ(sezione.NomeSez, QString::number(codice));
     EXPECT_NEAR(sezione.ProgTot, 1250, 1e-6);

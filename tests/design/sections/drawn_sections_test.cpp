@@ -116,11 +116,12 @@ TEST(DrawnSections, ADrawnSectionGoesToItsPlaceInItsStretch) {
         percorso.back().Tratto = 2;
     }
     const auto posto = [&](int tratto) { return *TracciaTronco(percorso, tratto).In(20); };
-    const int primo = CollocaPunti(percorso, {}, posto(1), punti);
+    const int primo = CollocaPunti(percorso, {}, posto(1), punti, {});
     EXPECT_NEAR(punti[0].Est, -10, 1e-9);
     EXPECT_NEAR(punti[0].Nord, 20, 1e-9);
-    EXPECT_NE(CollocaPunti(percorso, {}, posto(2), punti), primo) << "at the same chainage of another road";
-    EXPECT_EQ(CollocaPunti(percorso, {}, posto(1), punti), primo);
+    EXPECT_NE(CollocaPunti(percorso, {}, posto(2), punti, {}), primo)
+        << "at the same chainage of another road";
+    EXPECT_EQ(CollocaPunti(percorso, {}, posto(1), punti, {}), primo);
     EXPECT_EQ(percorso.size(), 6u);
 }
 

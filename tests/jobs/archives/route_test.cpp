@@ -51,5 +51,6 @@ TEST(Percorso, IsKeptByStretchAndChainage) {
     std::vector<int> codici;
     for (const ElementoPercorso& e : percorso) codici.push_back(e.CodSez);
     EXPECT_EQ(codici, (std::vector{2, 0, 4, 1}));
-    EXPECT_EQ(NuovoCodiceSezione(percorso), 3);
+    EXPECT_EQ(NuovoCodiceSezione(percorso, {}), 3);
+    EXPECT_EQ(NuovoCodiceSezione(percorso, {3, 5, 900}), 6);
 }
