@@ -13,6 +13,16 @@
 
 CampoNumero::CampoNumero(QWidget* genitore) : QLineEdit(genitore) {
     setMaximumWidth(160);
+    // Italian keypads type a comma. Undo may bring it back.
+    connect(this, &QLineEdit::textEdited, this, [this](const QString& scritto) {
+        QString numero = scritto;
+        const qsizetype virgola = numero.indexOf(',');
+        if (isRedoAvailable() || virgola < 0 || !EReale(numero.replace(virgola, 1, '.'))) return;
+        const int cursore = cursorPosition();
+        setSelection(int(virgola), 1);
+        insert(".");
+        setCursorPosition(cursore);
+    });
 }
 
 void CampoNumero::Mostra(double valore, int decimali) {

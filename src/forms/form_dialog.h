@@ -9,7 +9,7 @@
 // What the program's dialogs share.
 
 // A field for a number. It knows the value that it was filled with, so that a dialog writes back only what
-// the user changed: the exact value stays, whatever decimals were shown.
+// the user changed: the exact value stays, whatever decimals were shown. A decimal comma becomes a point.
 class CampoNumero : public QLineEdit {
  public:
     explicit CampoNumero(QWidget* genitore = nullptr);

@@ -11,8 +11,9 @@ class TFinInserisciValore : public FinestraDati {
  public:
     TFinInserisciValore(QWidget* genitore, const QString& titolo, const QString& richiesta, bool numero,
                         const QStringList& proposte = {})
-        : FinestraDati(genitore, titolo), Valore(new CampoNumero), Numero(numero) {
-        Valore->setMaximumWidth(numero ? 160 : QWIDGETSIZE_MAX);
+        : FinestraDati(genitore, titolo),
+          Numero(numero ? new CampoNumero : nullptr),
+          Valore(numero ? Numero : new QLineEdit) {
         Valore->setMinimumWidth(numero ? 120 : 260);
         if (proposte.isEmpty()) {
             Riga(richiesta, Valore);
@@ -24,13 +25,13 @@ class TFinInserisciValore : public FinestraDati {
         elenco->addItems(proposte);
         Riga(richiesta, elenco);
     }
-    CampoNumero* const Valore;
+    CampoNumero* const Numero;  // null when it asks for a text
+    QLineEdit* const Valore;
 
  private:
     bool Applica() override {
-        return !Numero || Valore->Valore() || Rifiuta(Valore, Traduci("Valore non valido"));
+        return !Numero || Numero->Valore() || Rifiuta(Valore, Traduci("Valore non valido"));
     }
-    const bool Numero;
 };
 
 }  // namespace
@@ -46,7 +47,7 @@ std::optional<QString> ChiediTesto(QWidget* genitore, const QString& titolo, con
 std::optional<double> ChiediValore(QWidget* genitore, const QString& titolo, const QString& richiesta,
                                    double predefinito, int decimali) {
     TFinInserisciValore finestra(genitore, titolo, richiesta, true);
-    finestra.Valore->Mostra(predefinito, decimali);
+    finestra.Numero->Mostra(predefinito, decimali);
     if (finestra.exec() != QDialog::Accepted) return std::nullopt;
-    return finestra.Valore->Valore();
+    return finestra.Numero->Valore();
 }
