@@ -89,10 +89,12 @@ void PortaSezioniSullAsse(const Percorso& prima, Percorso& dopo, const ListaTron
     constexpr double Fermo = 0.001;
     std::map<int, std::pair<Asse, Asse>> assi;  // by stretch: before, after
     ListaSezioni sezioni = CaricaSezioni(dopo, punti), spostate;
+    bool cambiato = false;
     auto sezione = sezioni.begin();
     for (ElementoPercorso& e : dopo) {
-        if (e.Tipo != Elemento::Sezione) continue;
-        RSez& sua = *sezione++;
+        const bool testata = e.Tipo == Elemento::Sezione;
+        if (!testata && e.Tipo != Elemento::Punto) continue;
+        RSez* const sua = testata ? &*sezione++ : nullptr;
         const auto trovati = assi.find(e.Tratto);
         const auto& [vecchio, nuovo] =
             trovati != assi.end()
@@ -102,15 +104,27 @@ void PortaSezioniSullAsse(const Percorso& prima, Percorso& dopo, const ListaTron
         const auto piede = nuovo.ProiettaVicina(e.VC);
         if (!piede || std::abs(piede->Scarto) < Fermo || !vecchio.ProiettaVicina(e.VC, MezzaLarghezza))
             continue;
-        const double direzione =
-            piede->Dove->Piano.DirezioneIn(piede->Progressiva - piede->Dove->Progressiva);
-        Sposta(sua, {piede->Punto, Direzione(direzione - PiGreco / 2)}, -piede->Scarto);
-        e = sua.Testa;
-        e.Progres = piede->Progressiva;
-        e.ProgTot = e.Progres + ProgressivaIniziale(tronchi, e.Tratto);
-        spostate.push_back(std::move(sua));
+        const Punto eraIn = e.VC;
+        if (sua) {
+            const double direzione =
+                piede->Dove->Piano.DirezioneIn(piede->Progressiva - piede->Dove->Progressiva);
+            Sposta(*sua, {piede->Punto, Direzione(direzione - PiGreco / 2)}, -piede->Scarto);
+            e = sua->Testa;
+            spostate.push_back(std::move(*sua));
+        }
+        const auto colloca = [&](ElementoPercorso& punto) {
+            punto.VC.Est = piede->Punto.Est, punto.VC.Nord = piede->Punto.Nord;
+            punto.Progres = piede->Progressiva - (punto.Altimetrico() ? punto.Tangente : 0);
+            punto.ProgTot = punto.Progres + ProgressivaIniziale(tronchi, punto.Tratto);
+        };
+        colloca(e);
+        for (ElementoPercorso& curva : dopo)
+            if (curva.Altimetrico() && curva.Tratto == e.Tratto &&
+                Lunghezza(Punto(curva.VC) - eraIn) < Tolleranza)
+                colloca(curva);
+        cambiato = true;
     }
-    if (spostate.empty()) return;
+    if (!cambiato) return;
     SalvaPuntiSezioni(punti, spostate);
     OrdinaProfilo(dopo);
     CorreggiOrdineElementi(dopo);

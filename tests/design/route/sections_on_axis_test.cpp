@@ -75,7 +75,12 @@ TEST(PortaSezioniSullAsse, WhatWasTypedByDistanceKeepsIt) {
     ElementoPercorso testa;
     testa.Tratto = 1, testa.Tipo = Elemento::Sezione, testa.CodSez = 1;
     testa.VC = Punto3(40, 0, 10), testa.VI = Punto3(40, 5, 0), testa.VF = Punto3(40, -5, 0);
-    Percorso dopo = {asse(3), testa};
+    // A vertex of the grade line, with its vertical curve.
+    ElementoPercorso punto, raccordo;
+    punto.Tratto = raccordo.Tratto = 1, punto.VC = raccordo.VC = Punto3(60, 0, 12), punto.Progres = 60;
+    punto.Tipo = Elemento::Punto, raccordo.Tipo = Elemento::Curva;
+    raccordo.Altim = 'A', raccordo.Tangente = 10, raccordo.Progres = 50;
+    Percorso dopo = {asse(3), testa, raccordo, punto};
     Tabella punti({{"SEZIONE", 'N', 8, 0},
                    {"STRATO", 'N', 6, 0},
                    {"EST", 'N', 18, 6},
@@ -84,11 +89,16 @@ TEST(PortaSezioniSullAsse, WhatWasTypedByDistanceKeepsIt) {
                    {"QUOTA", 'N', 18, 6}});
     AggiungiRecord(punti, PuntiSezione{{.Sezione = 1, .Strato = 1, .Est = 40, .Quota = 10},
                                        {.Sezione = 1, .Strato = 1, .DAsse = 4, .Quota = 11}});
-    PortaSezioniSullAsse({asse(0), testa}, dopo, {}, punti);
+    PortaSezioniSullAsse({asse(0), testa, raccordo, punto}, dopo, {}, punti);
     const PuntiSezione ora = LeggiRecord<RPSez>(punti);
     ASSERT_EQ(ora.size(), 2);
     EXPECT_NEAR(ora[0].Nord, 3, 1e-6);
     EXPECT_EQ(ora[1].DAsse, 4);
     EXPECT_NEAR(dopo[1].VI.Nord, 8, 1e-9);
     EXPECT_EQ(dopo[1].VC.Quota, 10);
+    for (const auto& [riga, progressiva] : {std::pair(2, 50), {3, 60}}) {
+        EXPECT_NEAR(dopo[riga].Progres, progressiva, 1e-9);
+        EXPECT_NEAR(dopo[riga].VC.Nord, 3, 1e-9);
+        EXPECT_EQ(dopo[riga].VC.Quota, 12) << "as it was measured";
+    }
 }
