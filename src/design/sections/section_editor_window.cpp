@@ -187,7 +187,8 @@ class TFSezEdita : public FinestraTabella {
                 },
                 suggerimento);
         };
-        ordina(Traduci("Ordina"), Traduci("Ordina in base alla progressiva"), OrdinaPerDistanza);
+        ordina(Traduci("Ordina"), Traduci("Ordina in base alla progressiva"),
+               [this](PuntiSezione& punti) { OrdinaPerDistanza(punti, Strati); });
         ordina(Traduci("Ordina strati"), Traduci("Ordina in base a progressiva e strato"),
                [this](PuntiSezione& punti) { OrdinaPuntiSezione(punti, Strati); });
         ordina(Traduci("Riunisci strati"), Traduci("Riunisci i punti in base allo strato"),

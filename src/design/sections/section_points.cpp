@@ -48,10 +48,29 @@ void OrdinaPerDistanza(PuntiSezione& punti) {
     Ordina(punti, Distanze(punti));
 }
 
-bool PuntiStrato::Ordina() {
-    if (!DaOrdinare()) return false;
+void OrdinaPerDistanza(PuntiSezione& punti, const ListaStrati& strati) {
+    std::vector<PuntiStrato> divisi = DividiPerStrato(std::move(punti), strati);
+    std::vector<double> posti;
+    for (const PuntiStrato& strato : divisi) {
+        const std::vector<double> suoi = strato.Posti();
+        posti.insert(posti.end(), suoi.begin(), suoi.end());
+    }
+    punti = Riunisci(std::move(divisi));
+    Ordina(punti, posti);
+}
+
+std::vector<double> PuntiStrato::Posti() const {
     std::vector<double> distanze = Distanze(Punti);
-    // A wall stands where its first point does, with what was computed on it.
+    if (!DaOrdinare()) {
+        for (size_t i = 0, inizio = 0; i < Punti.size(); ++i) {
+            distanze[i] = distanze[inizio];
+            const bool chiuso = i > inizio + 1 && StessaDistanza(Punti[i].DAsse, Punti[inizio].DAsse) &&
+                                Punti[i].Quota == Punti[inizio].Quota;
+            if (chiuso) inizio = i + 1;
+        }
+        return distanze;
+    }
+    // With a wall goes what was computed on it.
     for (size_t i = 0, muro = Punti.size(); i < Punti.size(); ++i) {
         if (Punti[i].Blocco == BloccoMuro) {
             if (muro < i) std::fill(distanze.begin() + muro, distanze.begin() + i + 1, distanze[muro]);
@@ -60,6 +79,12 @@ bool PuntiStrato::Ordina() {
             muro = Punti.size();
         }
     }
+    return distanze;
+}
+
+bool PuntiStrato::Ordina() {
+    if (!DaOrdinare()) return false;
+    const std::vector<double> distanze = Posti();
     const auto indietro = [](double a, double b) { return a > b + Tolleranza; };
     if (std::adjacent_find(distanze.begin(), distanze.end(), indietro) == distanze.end()) return false;
     ::Ordina(Punti, distanze);

@@ -37,6 +37,8 @@ struct PuntiStrato {
     bool DaOrdinare() const {
         return Tipo != StratoFondazione && Tipo != StratoStruttura && Tipo != StratoDaNonOrdinare;
     }
+    // Where each point stands when they are put in order: a wall or an outline as a whole where it begins.
+    std::vector<double> Posti() const;
     // By distance, if it is to be, and each wall as a whole. True when a point moved.
     bool Ordina();
 };
@@ -47,6 +49,8 @@ PuntiSezione Riunisci(std::vector<PuntiStrato>);
 
 // By distance; what is at one distance stays as it stands, so that a vertical step keeps its direction.
 void OrdinaPerDistanza(PuntiSezione&);
+// The same for the list that the user keeps: walls and outlines stay whole.
+void OrdinaPerDistanza(PuntiSezione&, const ListaStrati&);
 void RaggruppaPerStrato(PuntiSezione&, const ListaStrati&);
 // By layer, and each by distance where its order isn't the user's.
 void OrdinaPuntiSezione(PuntiSezione&, const ListaStrati&);

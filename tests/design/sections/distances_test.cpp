@@ -25,6 +25,20 @@ TEST(SectionPoints, OrderKeepsStepsAndOutlines) {
                           {9, 0}, {1, 0}, {1, 1}, {1, 4}, {1, 9}, {4, 1}, {4, 1}, {4, 1}}));
 }
 
+TEST(SectionPoints, OneListByDistanceKeepsWallsWhole) {
+    PuntiSezione punti;
+    AggiungiStrato(punti, 2, {{7, 0}, {4, 1}, {3, 2}, {5, 3}});
+    punti[1].Blocco = punti[2].Blocco = punti[3].Blocco = BloccoMuro.toString();
+    AggiungiStrato(punti, 4, {{6, 4}, {3.5, 5}, {6, 4}, {1, 6}, {9, 7}, {1, 6}});
+    AggiungiStrato(punti, 1, {{4.5, 8}, {-3, 9}});
+    for (int volta = 0; volta < 2; ++volta) {
+        OrdinaPerDistanza(punti, StratiDiProva);
+        std::vector<double> ordine;
+        for (const RPSez& p : punti) ordine.push_back(*p.Quota);
+        EXPECT_EQ(ordine, (std::vector<double>{9, 6, 7, 6, 1, 2, 3, 8, 4, 5, 4, 0}));
+    }
+}
+
 TEST(SectionPoints, ElevationAtADistance) {
     PuntiSezione punti;
     AggiungiStrato(punti, 1, {{-4, 100}, {-2, 102}, {-2, 103}, {0, 103}, {4, 101}, {4, 105}, {6, 106}});
