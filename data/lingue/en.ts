@@ -86,6 +86,8 @@ These line types cannot be deleted:
 <translation>%d solutions. Click the best one:</translation></message>
 <message><source>%s (progressiva %s)</source>
 <translation>%s (chainage %s)</translation></message>
+<message><source>%s (strato %d)</source>
+<translation>%s (layer %d)</translation></message>
 <message><source>%s - %s (a m. %s) %s</source>
 <translation>%s - %s (at %s m) %s</translation></message>
 <message><source>%s caratteri</source>
@@ -2578,6 +2580,8 @@ NO = Rename (removes the old element)</translation></message>
 <translation>Elements added to the profile: %d</translation></message>
 <message><source>Elementi che nessun archivio contiene:</source>
 <translation>Elements that no archive holds:</translation></message>
+<message><source>Elementi con punti su strati che il lavoro non ha, e che perciò mancano nei computi:</source>
+<translation>Elements with points on layers that the job lacks, and that therefore are missing from the bill:</translation></message>
 <message><source>Elementi di destra diversi su più sezioni</source>
 <translation>Elements on the right differ</translation></message>
 <message><source>Elementi di sinistra diversi su più sezioni</source>
@@ -4042,6 +4046,12 @@ Continue?</translation></message>
 <translation>The selected entity is not correct - Select the first line</translation></message>
 <message><source>L'indirizzo del sito va scritto in Trelvo.INI, [General] Sito.</source>
 <translation>Write the address of the site into Trelvo.INI, [General] Sito.</translation></message>
+<message><source>L'ultima costruzione delle sezioni di progetto non è stata conclusa: possono non corrispondere agli elementi assegnati.
+
+Costruirle di nuovo adesso?</source>
+<translation>The last construction of the design sections was not completed: they may not match the assigned elements.
+
+Build them again now?</translation></message>
 <message><source>L-Clotoide planim.</source>
 <translation>L-Clothoid</translation></message>
 <message><source>LINEA</source>

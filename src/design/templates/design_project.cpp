@@ -85,7 +85,7 @@ EsitoProgetto CostruisciProgetto(ListaSezioni& sezioni, const Percorso& percorso
     });
     for (const Lavorata& l : lavorate)
         if (!l.Adatta) esito.Inadatte += l.Sezione->Testa.NomeSez;
-    esito.Mancanti = elementi.Mancanti();
+    esito.Mancanti = elementi.Mancanti(), esito.SenzaStrato = elementi.SenzaStrato();
     esito.Bonifiche.removeDuplicates();
     return esito;
 }

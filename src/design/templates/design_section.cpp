@@ -3,6 +3,8 @@
 #include "design/sections/section_points.h"
 #include "design/templates/cross_slope.h"
 #include "design/templates/reclamation.h"
+#include "platform/text.h"
+#include "platform/translate.h"
 
 PezziSezione CercaElementi::Pezzi(const Assegnazione& a) {
     PezziSezione pezzi;
@@ -27,12 +29,21 @@ const PezzoSezione* CercaElementi::Cerca(const QString& categoria, const QString
     std::optional<PezzoSezione>& pezzo = posto->second;
     if (nuovo) {
         const QString nome = Archivio.Nome(categoria, testo);
+        std::vector<int> suoi;  // layers
         if (categoria == CategoriaMuro) {
-            if (const auto muro = Archivio.Muro(nome)) pezzo = {categoria, nome, PuntiMuro(*muro)};
+            if (const auto muro = Archivio.Muro(nome)) {
+                pezzo = {categoria, nome, PuntiMuro(*muro)};
+                suoi = {muro->Strato};
+            }
         } else if (const auto elemento = Archivio.Elemento(categoria, nome)) {
             pezzo = {categoria, nome, PuntiElemento(*elemento, Strati)};
+            for (const auto& [strato, righe] : elemento->Strati) suoi.push_back(strato);
         }
         if (!pezzo) LeMancanti += NomeCategoria(categoria) + ' ' + testo;
+        for (const int strato : suoi)
+            if (IndiceStrato(Strati, strato) < 0)
+                LeSenzaStrato +=
+                    Componi(Traduci("%s (strato %d)"), {NomeCategoria(categoria) + ' ' + nome, strato});
     }
     return pezzo ? &*pezzo : nullptr;
 }

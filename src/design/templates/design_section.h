@@ -24,6 +24,8 @@ class CercaElementi {
         : Archivio(archivio), Strati(strati) {}
     PezziSezione Pezzi(const Assegnazione&);
     const QStringList& Mancanti() const { return LeMancanti; }  // that no archive holds
+    // With points on layers that the job lacks, and which layers.
+    const QStringList& SenzaStrato() const { return LeSenzaStrato; }
 
  private:
     const PezzoSezione* Cerca(const QString& categoria, const QString& testo);
@@ -31,7 +33,7 @@ class CercaElementi {
     const ArchivioElementi& Archivio;
     const ListaStrati& Strati;
     std::map<std::pair<QString, QString>, std::optional<PezzoSezione>> Trovati;
-    QStringList LeMancanti;
+    QStringList LeMancanti, LeSenzaStrato;
 };
 
 // Where an element came to stand, in the plane of the section.

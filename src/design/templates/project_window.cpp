@@ -526,6 +526,7 @@ static bool OffriCopia(const Lavoro& lavoro, Interlocutore& voce) {
 void DefinizioneProgetto(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
     Interlocutore& voce = editor.voce;
     if (!OffriCopia(lavoro, voce)) return;
+    if (ProgettoInterrotto(lavoro)) AggiornaProgetto(lavoro, voce);
     const std::optional<SezioniLavoro> sezioni = ApriSezioni(lavoro, voce);
     if (!sezioni) return;
     const std::optional<Progetto> progetto = CaricaProgetto(lavoro);

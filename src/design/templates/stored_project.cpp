@@ -31,9 +31,20 @@ static void TieniPresenti(Progetto& progetto, const Percorso& percorso) {
     std::erase_if(progetto, [&](const auto& sezione) { return !presenti.contains(sezione.first); });
 }
 
+// While its files are being written the settings of the job name the sections. Found there later, they tell
+// of a crash.
+static constexpr const char *SezioneProgetto = "PROGETTO", *ChiaveInCorso = "InCorso";
+static QStringList SezioniInCorso(const Lavoro& lavoro) {
+    return lavoro.Dati().Testo(SezioneProgetto, ChiaveInCorso).split(' ', Qt::SkipEmptyParts);
+}
+
+bool ProgettoInterrotto(const Lavoro& lavoro) {
+    return !SezioniInCorso(lavoro).isEmpty();
+}
+
 // What design sections follow beside their assignments. The settings of the job keep how it was when they
 // were built.
-static constexpr const char *SezioneImpronta = "PROGETTO", *ChiaveImpronta = "Percorso";
+static constexpr const char* ChiaveImpronta = "Percorso";
 static QString Impronta(const Lavoro& lavoro, const Tabella& percorso, Interlocutore& voce) {
     QCryptographicHash impronta(QCryptographicHash::Sha1);
     const auto aggiungi = [&impronta](const QString& testo) { impronta.addData((testo + '\n').toUtf8()); };
@@ -57,6 +68,8 @@ static QString Avvisi(const EsitoProgetto& esito) {
           {TESTO("Sezioni che nello strato di progetto hanno anche punti scritti o importati:"),
            ElencoBreve(esito.Doppie)},
           {TESTO("Elementi che nessun archivio contiene:"), ElencoBreve(esito.Mancanti)},
+          {TESTO("Elementi con punti su strati che il lavoro non ha, e che perciò mancano nei computi:"),
+           ElencoBreve(esito.SenzaStrato)},
           {TESTO("Bonifiche tralasciate:"), esito.Bonifiche.join('\n')}})
         if (!elenco.isEmpty()) avvisi += Traduci(titolo) + '\n' + elenco;
     return avvisi.join("\n\n");
@@ -76,8 +89,15 @@ bool SalvaProgetto(const Lavoro& lavoro, Progetto progetto, Interlocutore& voce)
         const auto trovata = p.find(codice);
         return trovata != p.end() && !trovata->second.SenzaElementi();
     };
+    const QStringList interrotte = SezioniInCorso(lavoro);
+    QStringList codici;
     std::erase_if(sezioni, [&](const RSez& s) {
-        return !assegnata(progetto, s.Testa.CodSez) && !assegnata(prima, s.Testa.CodSez);
+        const QString codice = QString::number(s.Testa.CodSez);
+        if (!assegnata(progetto, s.Testa.CodSez) && !assegnata(prima, s.Testa.CodSez) &&
+            !interrotte.contains(codice))
+            return true;
+        codici += codice;
+        return false;
     });
     ArchivioElementi archivio(lavoro);
     const ListaStrati strati = CaricaStrati(lavoro);
@@ -91,9 +111,13 @@ bool SalvaProgetto(const Lavoro& lavoro, Progetto progetto, Interlocutore& voce)
     const QString file = lavoro.File(ArchivioAssegnazioni);
     const bool esisteva = EsisteFile(file);
     const QByteArray vecchie = ByteDi(file);
+    const auto inCorso = [&lavoro](const QStringList& quali) {
+        return lavoro.Dati().Scrivi(SezioneProgetto, ChiaveInCorso, quali.join(' '));
+    };
     QString errore;
-    if ((!letto && !CopiaFile(file, lavoro.File(AssegnazioniIlleggibili), &errore)) ||
+    if (!inCorso(codici) || (!letto && !CopiaFile(file, lavoro.File(AssegnazioniIlleggibili), &errore)) ||
         !archivio.Conserva(progetto) || !ScriviFile(file, ScriviProgetto(progetto, lavoro.Nome), &errore)) {
+        inCorso(interrotte);
         voce.Messaggio(Componi(Traduci("Impossibile salvare il progetto in %s. %s"), {file, errore}),
                        IconaErrore);
         return false;
@@ -103,19 +127,29 @@ bool SalvaProgetto(const Lavoro& lavoro, Progetto progetto, Interlocutore& voce)
             ScriviFile(file, vecchie);
         else
             QFile::remove(PercorsoReale(file));
+        inCorso(interrotte);
         return false;
     }
     QFile::remove(PercorsoReale(lavoro.File(CopiaSezioni)));
     SalvaCigli(lavoro, cigli, voce);
-    lavoro.Dati().Scrivi(SezioneImpronta, ChiaveImpronta, Impronta(lavoro, tabelle[0], voce));
+    lavoro.Dati().Scrivi({{SezioneProgetto, ChiaveImpronta, Impronta(lavoro, tabelle[0], voce)},
+                          {SezioneProgetto, ChiaveInCorso, ""}});
 
     if (const QString avvisi = Avvisi(esito); !avvisi.isEmpty()) voce.Messaggio(avvisi, IconaAvviso);
     return true;
 }
 
 void AggiornaProgetto(const Lavoro& lavoro, Interlocutore& voce) {
-    const QString costruito = lavoro.Dati().Testo(SezioneImpronta, ChiaveImpronta);
     const std::optional<Progetto> progetto = CaricaProgetto(lavoro);
+    if (progetto && ProgettoInterrotto(lavoro)) {
+        const QString domanda = Traduci(
+            "L'ultima costruzione delle sezioni di progetto non è stata conclusa: possono non corrispondere "
+            "agli elementi assegnati.\n\nCostruirle di nuovo adesso?");
+        if (voce.Messaggio(domanda, SiNo | IconaDomanda) == RispostaSi)
+            SalvaProgetto(lavoro, *progetto, voce);
+        return;
+    }
+    const QString costruito = lavoro.Dati().Testo(SezioneProgetto, ChiaveImpronta);
     if (costruito.isEmpty() || !progetto ||
         std::all_of(progetto->begin(), progetto->end(),
                     [](const auto& s) { return s.second.SenzaElementi(); }))

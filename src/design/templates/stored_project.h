@@ -18,8 +18,10 @@ std::optional<Progetto> CaricaProgetto(const Lavoro&);
 // stored.
 bool SalvaProgetto(const Lavoro&, Progetto, Interlocutore&);
 
-// Before design sections are read: when the route or the rules for its curves have changed since they were
-// built, the user may have them built again.
+// The program ended while the design was being stored.
+bool ProgettoInterrotto(const Lavoro&);
+// Before design sections are read: when they were not stored to the end, or the route or the rules for its
+// curves have changed since they were built, the user may have them built again.
 void AggiornaProgetto(const Lavoro&, Interlocutore&);
 // Sections that are gone leave no assignment to new ones that get their codes.
 void DimenticaSezioniTolte(const Lavoro&);

@@ -107,7 +107,10 @@ TEST_F(StradaDiritta, WhatTheRouteGaveToTheAxisBeforeFollowsIt) {
 TEST_F(StradaDiritta, AWallAtTheFootOfASlopeStandsWhereThatMeetsTheGround) {
     const ListaStrati strati = {Strati[0], Strati[1], {"Muri", 5, StratoStruttura, 5}};
     Assegnate[1].Destra.push_back({3, CategoriaMuro, "Muro h3"});
-    CostruisciProgetto(Sezioni, Strada, Assegnate, ArchivioElementi({}), strati);
+    EXPECT_EQ(CostruisciProgetto(Sezioni, Strada, Assegnate, ArchivioElementi({}), Strati).SenzaStrato,
+              QStringList("Muro di sostegno Muro h3 (strato 5)"));
+    EXPECT_TRUE(
+        CostruisciProgetto(Sezioni, Strada, Assegnate, ArchivioElementi({}), strati).SenzaStrato.isEmpty());
     ElaboraSezione(Sezioni[0].Punti, strati, {});
     double interno = 1000;
     for (const RPSez& p : Sezioni[0].Punti)

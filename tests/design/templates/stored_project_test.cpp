@@ -123,6 +123,23 @@ TEST_F(ProgettoStrada, FollowsTheRouteWhenTheUserWantsIt) {
     EXPECT_EQ(Voce.Messaggi.size(), 2u);
 }
 
+TEST_F(ProgettoStrada, IsBuiltAgainAfterACrash) {
+    ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
+    EXPECT_FALSE(ProgettoInterrotto(Prova));
+    // The assignments are stored, the sections are not.
+    Assegnate[1] = {};
+    Assegnate[4].Piattaforma = "Tipo IV";
+    ScriviFile(Prova.File(ArchivioAssegnazioni), ScriviProgetto(Assegnate, Prova.Nome));
+    Prova.Dati().Scrivi("PROGETTO", "InCorso", "1 2 3 4");
+    Voce.Messaggi.clear();
+    Voce.Risposte = {RispostaSi};
+    AggiornaProgetto(Prova, Voce);
+    EXPECT_TRUE(Voce.Messaggi.front().contains("non è stata conclusa"));
+    EXPECT_EQ(Punti(1), 3u) << "what was assigned before is gone";
+    EXPECT_GT(Punti(4), 5u);
+    EXPECT_FALSE(ProgettoInterrotto(Prova));
+}
+
 TEST_F(ProgettoStrada, NewSectionsInheritNothing) {
     ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
     auto percorso = Letti<ElementoPercorso>(ArchivioPercorso);
