@@ -6,7 +6,6 @@
 #include <QtWidgets/QPushButton>
 
 #include "app/help_dialogs.h"
-#include "app/startup.h"
 #include "cad/editor/editor.h"
 #include "forms/file_dialog.h"
 #include "forms/message_dialog.h"
@@ -15,6 +14,7 @@
 #include "platform/ini_file.h"
 #include "platform/paths.h"
 #include "platform/processes.h"
+#include "platform/program_folders.h"
 #include "platform/system_facts.h"
 #include "platform/text.h"
 

@@ -20,14 +20,6 @@ bool EOpzione(const QString& argomento) {
 
 }  // namespace
 
-QString VersioneProgramma() {
-    return FileIni(FileIniPrincipale()).Testo("General", "Versione", Traduci("Sconosciuta"));
-}
-
-QString TitoloProgramma() {
-    return QString("Vardo Quendo  %1 (%2)").arg(VersioneProgramma()).arg(NumeroBuild);
-}
-
 int LinguaInterfaccia() {
     const int principale = FileIni(FileIniPrincipale()).Intero("General", "Lingua");
     return IniCad().Intero("INTERNAZIONALE", "Lingua", principale);

@@ -3,10 +3,6 @@
 
 // What the program reads before its window is there.
 
-inline constexpr int NumeroBuild = 34;
-
-QString VersioneProgramma();  // of the main settings file
-QString TitoloProgramma();    // captions: name, version, build
 int LinguaInterfaccia();      // as ImpostaLingua takes it
 
 struct DisegnoAvvio {

@@ -2,8 +2,8 @@
 
 #include <QtWidgets/QApplication>
 
-#include "app/startup.h"
 #include "forms/message_dialog.h"
+#include "platform/program_folders.h"
 #include "platform/text.h"
 #include "platform/translate.h"
 

@@ -3,6 +3,7 @@
 #include <QtCore/QDir>
 
 #include "platform/paths.h"
+#include "platform/translate.h"
 
 namespace {
 
@@ -49,6 +50,14 @@ QString cartellaPropria(const char* chiave, const char* predefinita) {
 QString FileIniPrincipale() {
     return CartellaProgramma() + "Trelvo.INI";
 }
+QString VersioneProgramma() {
+    return FileIni(FileIniPrincipale()).Testo("General", "Versione", Traduci("Sconosciuta"));
+}
+
+QString TitoloProgramma() {
+    return QString("Vardo Quendo  %1 (%2)").arg(VersioneProgramma()).arg(NumeroBuild);
+}
+
 FileIni IniCad() {
     return FileIni(CartellaProgramma() + "CAD.INI");
 }

@@ -6,6 +6,10 @@ QString FileIniPrincipale();
 // How the editor looks and works: CAD.INI beside it.
 FileIni IniCad();
 
+inline constexpr int NumeroBuild = 34;
+QString VersioneProgramma();  // of the main settings file
+QString TitoloProgramma();    // captions: name, version, build
+
 // The folders named in its section [Dir]; all end in '/'. A relative name counts from the program folder. One
 // that does not exist yet is made.
 QString CartellaLavori();

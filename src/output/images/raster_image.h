@@ -24,6 +24,7 @@ struct CollocazioneImmagine {
     double MoltX = 1, MoltY = 1;     // how wide and how high a pixel is
     double Rotazione = PiGreco / 2;  // where its upper edge points, from East
 
+    bool operator==(const CollocazioneImmagine&) const = default;
     // From a place in the picture to the plan.
     Punto NelDisegno(Punto pixel) const;
 };
@@ -40,6 +41,7 @@ struct InfoImmagini : CollocazioneImmagine {
     std::vector<PuntoCalibrazione> PuntiCalibrazione;
     std::array<PuntoCalibrazione, 3> TrePunti = {{{"P1"}, {"P2"}, {"P3"}}};
 
+    bool operator==(const InfoImmagini&) const = default;
     bool SiVede() const { return Immagine && !Congelata; }
     // Lower left, upper left, upper right, lower right; with every side moved outwards.
     std::array<Punto, 4> Angoli(double oltre = 0) const;
