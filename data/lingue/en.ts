@@ -334,6 +334,8 @@ These line types cannot be deleted:
 <translation>0 - Local</translation></message>
 <message><source>0 - Nessuna</source>
 <translation>0 - None</translation></message>
+<message><source>0 - Nessuno</source>
+<translation>0 - None</translation></message>
 <message><source>0: scelta per ogni testo</source>
 <translation>0: chosen for each text</translation></message>
 <message><source>1 - (h/d)</source>
@@ -344,6 +346,8 @@ These line types cannot be deleted:
 <translation>1 - Drop overlapping texts</translation></message>
 <message><source>1 - Globali</source>
 <translation>1 - Global</translation></message>
+<message><source>1 - Linea</source>
+<translation>1 - Line</translation></message>
 <message><source>10 - (h/d)*10</source>
 <translation>10 - (h/d)*10</translation></message>
 <message><source>10.5 - Tipo IV</source>
@@ -364,6 +368,8 @@ These line types cannot be deleted:
 <translation>2 - Base outside</translation></message>
 <message><source>2 - Chiedi</source>
 <translation>2 - Ask</translation></message>
+<message><source>2 - Doppia linea</source>
+<translation>2 - Double line</translation></message>
 <message><source>2 - Sposta le scritte sovrapposte</source>
 <translation>2 - Move overlapping texts</translation></message>
 <message><source>20 m. (tornanti)</source>
@@ -618,6 +624,8 @@ Ordinare gli elementi del profilo base alla progressiva?</source>
 Sort the elements of the profile by chainage?</translation></message>
 <message><source>Aggiornare delle distanze progressive degli elementi del profilo?</source>
 <translation>Update the chainages of the profile's elements?</translation></message>
+<message><source>Aggiunge una nuova immagine</source>
+<translation>Adds a new image</translation></message>
 <message><source>Aggiungere solo i vertici mancanti nel profilo?
 SI = Aggiungi solo i nuovi vertici
 NO = Elimina tutti i vertici e ricostruisci tutto
@@ -700,6 +708,8 @@ CANCEL = Stop the operation</translation></message>
 <translation>Extension</translation></message>
 <message><source>Allungamento del segmento dal punto %s (A) al punto %s (B)</source>
 <translation>Extension of the segment from point %s (A) to point %s (B)</translation></message>
+<message><source>Alta</source>
+<translation>High</translation></message>
 <message><source>Altezza</source>
 <translation>Height</translation></message>
 <message><source>Altezza (mm):</source>
@@ -712,8 +722,12 @@ CANCEL = Stop the operation</translation></message>
 <translation>Height of the ground above the bottom of the base</translation></message>
 <message><source>Altezza della base</source>
 <translation>Height of the base</translation></message>
+<message><source>Altezza entità (in metri): %s</source>
+<translation>Height in the drawing (in metres): %s</translation></message>
 <message><source>Altezza fincatura :</source>
 <translation>Height of the band:</translation></message>
+<message><source>Altezza immagine (in pixel): %s</source>
+<translation>Height of the image (in pixels): %s</translation></message>
 <message><source>Altezza non valida - Reinserirla</source>
 <translation>Invalid height - enter it again</translation></message>
 <message><source>Altezza parabola yMax=</source>
@@ -820,6 +834,8 @@ CANCEL = Stop the operation</translation></message>
 <translation>Counter-clockwise</translation></message>
 <message><source>Aperte/chiuse</source>
 <translation>Open/closed</translation></message>
+<message><source>Apertura di un file multiimmagine completo</source>
+<translation>Opens a whole set of images</translation></message>
 <message><source>Appende una riga alla fine</source>
 <translation>Appends a row at the end</translation></message>
 <message><source>Appendi</source>
@@ -852,6 +868,8 @@ CANCEL = Stop the operation</translation></message>
 <translation>Open DXF with contour lines</translation></message>
 <message><source>Apri disegno DXF</source>
 <translation>Open a DXF drawing</translation></message>
+<message><source>Apri file multimmagine</source>
+<translation>Open image set</translation></message>
 <message><source>Apri immagine</source>
 <translation>Open an image</translation></message>
 <message><source>Aprile</source>
@@ -1090,6 +1108,10 @@ Go on?</translation></message>
 <translation>Warning: wrong North coordinate of P3</translation></message>
 <message><source>Attenzione: coordinata Nord di P3 uguale a quella di P1</source>
 <translation>Warning: P3 has the same North coordinate as P1</translation></message>
+<message><source>Attenzione: cordinata origine Est non corretta</source>
+<translation>Warning: the East of the origin is not correct</translation></message>
+<message><source>Attenzione: cordinata origine Nord non corretta</source>
+<translation>Warning: the North of the origin is not correct</translation></message>
 <message><source>Attenzione: deve esistere un dato in posizione 1</source>
 <translation>Warning: one item must be in position 1</translation></message>
 <message><source>Attenzione: errore durante l'import del dxf</source>
@@ -1102,6 +1124,10 @@ Go on?</translation></message>
 <translation>Warning: the greatest North is not valid</translation></message>
 <message><source>Attenzione: il Nord minore non è corretto</source>
 <translation>Warning: the least North is not valid</translation></message>
+<message><source>Attenzione: il fattore moltiplicativo Est non è corretto</source>
+<translation>Warning: the East scale factor is not correct</translation></message>
+<message><source>Attenzione: il fattore moltiplicativo Nord non è corretto</source>
+<translation>Warning: the North scale factor is not correct</translation></message>
 <message><source>Attenzione: il fattore moltiplicativo deve essere maggiore di zero</source>
 <translation>Warning: the factor must be greater than zero</translation></message>
 <message><source>Attenzione: il fattore moltiplicativo non è corretto</source>
@@ -1130,6 +1156,8 @@ Go on?</translation></message>
 <translation>Warning: the greatest East is not valid</translation></message>
 <message><source>Attenzione: l'Est minore non è corretto</source>
 <translation>Warning: the least East is not valid</translation></message>
+<message><source>Attenzione: l'angolo di rotazione non è corretto</source>
+<translation>Warning: the rotation angle is not correct</translation></message>
 <message><source>Attenzione: la Quota maggiore non è corretto</source>
 <translation>Warning: the greatest elevation is not valid</translation></message>
 <message><source>Attenzione: la Quota minore non è corretto</source>
@@ -1212,6 +1240,8 @@ Go on?</translation></message>
 <translation>Main toolbar</translation></message>
 <message><source>Barrato</source>
 <translation>Strikeout</translation></message>
+<message><source>Bassa</source>
+<translation>Low</translation></message>
 <message><source>Basso ( t.i. &lt;15%)</source>
 <translation>Low (i.t. &lt;15%)</translation></message>
 <message><source>Bianco</source>
@@ -1264,6 +1294,8 @@ Go on?</translation></message>
 <translation>Soil replacements</translation></message>
 <message><source>Bonifiche tralasciate:</source>
 <translation>Reclamation left out:</translation></message>
+<message><source>Bordo:</source>
+<translation>Border:</translation></message>
 <message><source>Borgalmino, %G %g/%m/%s%a, %o:%n:%c</source>
 <translation>Borgalmino, %G %g/%m/%s%a, %o:%n:%c</translation></message>
 <message><source>C - Esterno</source>
@@ -1458,10 +1490,16 @@ Check the coordinates of the section points against their distance from the axis
 <translation>Calibration on N points</translation></message>
 <message><source>Calibrazione per parametri</source>
 <translation>Calibration by parameters</translation></message>
+<message><source>Calibrazione raster con n punti</source>
+<translation>Calibrate on n points</translation></message>
+<message><source>Calibrazione raster con parametri</source>
+<translation>Calibrate on three points</translation></message>
 <message><source>Calibrazione raster per parametri</source>
 <translation>Raster calibration by parameters</translation></message>
 <message><source>Cambia colore</source>
 <translation>Change colour</translation></message>
+<message><source>Cambia immagine</source>
+<translation>Change the image</translation></message>
 <message><source>Cambia layer</source>
 <translation>Change layer</translation></message>
 <message><source>Cambia nome\descrizione</source>
@@ -1654,6 +1692,8 @@ Triangle: outer anchor</translation></message>
 <translation>Colour</translation></message>
 <message><source>Colore RGB:</source>
 <translation>RGB colour:</translation></message>
+<message><source>Colore Sfondo:</source>
+<translation>Background colour:</translation></message>
 <message><source>Colore contrassegno osnap:</source>
 <translation>Colour of the snap marker:</translation></message>
 <message><source>Colore corrente</source>
@@ -1772,6 +1812,10 @@ Entities checked: %s
 <translation>North coord. =&gt; Code:</translation></message>
 <message><source>Coord. Quota =&gt; Codice:</source>
 <translation>Elevation =&gt; Code:</translation></message>
+<message><source>Coord. origine: Est=</source>
+<translation>Origin: East=</translation></message>
+<message><source>Coord. origine: Nord=</source>
+<translation>Origin: North=</translation></message>
 <message><source>Coordinata Est</source>
 <translation>East coordinate</translation></message>
 <message><source>Coordinata Est di origine: %s</source>
@@ -2616,6 +2660,8 @@ NO = Rename (removes the old element)</translation></message>
 <translation>Delete the selected block</translation></message>
 <message><source>Elimina il lavoro selezionato con tutti i relativi archivi numerici</source>
 <translation>Deletes the selected job with all its data</translation></message>
+<message><source>Elimina l'immagine</source>
+<translation>Delete the image</translation></message>
 <message><source>Elimina layer</source>
 <translation>Delete layer</translation></message>
 <message><source>Elimina layer vuoti</source>
@@ -2634,6 +2680,8 @@ NO = Rename (removes the old element)</translation></message>
 <translation>Delete all elements on the left</translation></message>
 <message><source>Elimina tutti i dati delle bonifiche</source>
 <translation>Delete all reclamation</translation></message>
+<message><source>Elimina tutti i dati delle immagini</source>
+<translation>Deletes the data of all images</translation></message>
 <message><source>Elimina tutti i gruppi</source>
 <translation>Delete all groups</translation></message>
 <message><source>Elimina tutti i punti</source>
@@ -2664,6 +2712,8 @@ CANCEL = Stop the operation</translation></message>
 <translation>Delete this element of stretch %d?</translation></message>
 <message><source>Eliminare il tronco numero %d ?</source>
 <translation>Delete stretch number %d ?</translation></message>
+<message><source>Eliminare l' immagine visualizzata?</source>
+<translation>Delete the image shown?</translation></message>
 <message><source>Eliminare l'elemento "%s" dall'archivio?</source>
 <translation>Delete the element "%s" from the archive?</translation></message>
 <message><source>Eliminare la condizione selezionata dall'archivio?</source>
@@ -2920,6 +2970,10 @@ Update their chainages too?</translation></message>
 <translation>Scale:</translation></message>
 <message><source>Fattore ingrandimento tratteggi: </source>
 <translation>Scale of hatch patterns: </translation></message>
+<message><source>Fattore moltiplicativo Est:</source>
+<translation>East scale factor:</translation></message>
+<message><source>Fattore moltiplicativo Nord:</source>
+<translation>North scale factor:</translation></message>
 <message><source>Fattore moltiplicativo:</source>
 <translation>Factor:</translation></message>
 <message><source>Fattore per lo zoom +/-:</source>
@@ -2972,6 +3026,8 @@ The present file stays as %s.</translation></message>
 <translation>DXF file to make a block of:</translation></message>
 <message><source>File DXF del modello (Layer CURVEZ)</source>
 <translation>DXF file of the model (layer CURVEZ)</translation></message>
+<message><source>File Mosaico</source>
+<translation>Image set</translation></message>
 <message><source>File PDF</source>
 <translation>PDF file</translation></message>
 <message><source>File Trelvo.INI non trovato in %s</source>
@@ -3504,6 +3560,10 @@ Open it?</translation></message>
 <translation>No grade line vertex found after the one at position %d</translation></message>
 <message><source>Il vertice ha già una curva altimetrica. Sostituirla?</source>
 <translation>The vertex already has a vertical curve. Replace it?</translation></message>
+<message><source>Immagine non impostata</source>
+<translation>No image set</translation></message>
+<message><source>Immagini</source>
+<translation>Images</translation></message>
 <message><source>Immagini Bitmap (*.bmp);;Tutti i file (*)</source>
 <translation>Bitmap images (*.bmp);;All files (*)</translation></message>
 <message><source>Imperfezione: Arco con ampiezza uguale a zero o angolo giro</source>
@@ -3924,6 +3984,8 @@ Continue?</translation></message>
 <translation>Inserts a row</translation></message>
 <message><source>Inserisci</source>
 <translation>Insert</translation></message>
+<message><source>Inserisci Immagine</source>
+<translation>Insert Image</translation></message>
 <message><source>Inserisci arco di clotoide</source>
 <translation>Insert a part of a clothoid</translation></message>
 <message><source>Inserisci curva circolare</source>
@@ -3936,6 +3998,8 @@ Continue?</translation></message>
 <translation>Insert by mouse</translation></message>
 <message><source>Inserisci il progetto impostato sul lavoro</source>
 <translation>Put the design into the sections of the job</translation></message>
+<message><source>Inserisci immagine...</source>
+<translation>Insert image...</translation></message>
 <message><source>Inserisci in lista</source>
 <translation>Add to the list</translation></message>
 <message><source>Inserisci manualmente</source>
@@ -4138,6 +4202,10 @@ Build them again now?</translation></message>
 <translation>Width of the base</translation></message>
 <message><source>Larghezza della carreggiata: m. %.3f</source>
 <translation>Width of the carriageway: m %.3f</translation></message>
+<message><source>Larghezza entità (in metri): %s</source>
+<translation>Width in the drawing (in metres): %s</translation></message>
+<message><source>Larghezza immagine (in pixel): %s</source>
+<translation>Width of the image (in pixels): %s</translation></message>
 <message><source>Larghezza totale carreggiata in m. :</source>
 <translation>Whole width of the carriageway in m:</translation></message>
 <message><source>Larghezza:</source>
@@ -4378,12 +4446,18 @@ Do you want to go on?</translation></message>
 <translation>Largest cross slope: %s</translation></message>
 <message><source>Medi</source>
 <translation>Medium</translation></message>
+<message><source>Media</source>
+<translation>Medium</translation></message>
 <message><source>Medio</source>
 <translation>Midpoint</translation></message>
 <message><source>Medio (D)</source>
 <translation>Midpoint (D)</translation></message>
 <message><source>Medio(t.i.&gt;15% e t.i. &lt;30%)</source>
 <translation>Medium (i.t. &gt;15% and i.t. &lt;30%)</translation></message>
+<message><source>Medio-alta</source>
+<translation>Medium-high</translation></message>
+<message><source>Medio-bassa</source>
+<translation>Medium-low</translation></message>
 <message><source>Memoria disponibile nel file di paginazione: %s Mb</source>
 <translation>Memory available in the paging file: %s Mb</translation></message>
 <message><source>Memoria fisica inutilizzata: %s Mb</source>
@@ -4472,6 +4546,8 @@ Do you want to go on?</translation></message>
 <translation>Modified</translation></message>
 <message><source>Modifiche/Cancellazioni elementi comuni ai lavori:</source>
 <translation>Changes/deletions of elements that jobs share:</translation></message>
+<message><source>Modo inserimento:</source>
+<translation>Blend mode:</translation></message>
 <message><source>Moltiplica per:</source>
 <translation>Multiply by:</translation></message>
 <message><source>Muretto</source>
@@ -4486,6 +4562,8 @@ Do you want to go on?</translation></message>
 <translation>N - No</translation></message>
 <message><source>N&amp;UM,EST,NORD,QUOTA,NOTA...</source>
 <translation>N&amp;UM,EAST,NORTH,ELEVATION,NOTE...</translation></message>
+<message><source>NESSUNA IMMAGINE INSERITA!</source>
+<translation>NO IMAGE INSERTED!</translation></message>
 <message><source>NESSUNA SEZIONE SELEZIONATA!</source>
 <translation>NO SECTION IS SELECTED!</translation></message>
 <message><source>NO</source>
@@ -4854,6 +4932,8 @@ Do you want to go on?</translation></message>
 <translation>Ok</translation></message>
 <message><source>Ombra</source>
 <translation>Shadow</translation></message>
+<message><source>Opaca</source>
+<translation>Opaque</translation></message>
 <message><source>Opera d'arte o manufatto (5)</source>
 <translation>Structure (5)</translation></message>
 <message><source>Operazione annullata correttamente</source>
@@ -5022,6 +5102,8 @@ Do you want to go on?</translation></message>
 <translation>Page</translation></message>
 <message><source>Pagina %d di %d</source>
 <translation>Page %d of %d</translation></message>
+<message><source>Pagina TIF:</source>
+<translation>TIF page:</translation></message>
 <message><source>Pagine:</source>
 <translation>Pages:</translation></message>
 <message><source>Pan</source>
@@ -5352,6 +5434,8 @@ Continue?</translation></message>
 <translation>Properties of the element</translation></message>
 <message><source>Proprietà immagine</source>
 <translation>Image properties</translation></message>
+<message><source>Proprietà immagini</source>
+<translation>Image properties</translation></message>
 <message><source>Proprietà multiplo</source>
 <translation>Properties of several</translation></message>
 <message><source>Proseguire con un editor alternativo?</source>
@@ -5488,6 +5572,14 @@ Continue?</translation></message>
 "Note" - "T_..." : note of the point</translation></message>
 <message><source>Questa operazione cancellerà tutti i dati del lavoro attuale. Continuare?</source>
 <translation>This deletes all data of the current job. Continue?</translation></message>
+<message><source>Queste immagini del file non si trovano o non si possono leggere:
+%s</source>
+<translation>These images of the set cannot be found or read:
+%s</translation></message>
+<message><source>Queste immagini non sono state copiate accanto al file:
+%s</source>
+<translation>These images could not be copied beside the file:
+%s</translation></message>
 <message><source>Questo attributo è costante e non può essere modificato.</source>
 <translation>This attribute is constant and cannot be changed.</translation></message>
 <message><source>Questo stile esiste già. Usare un altro nome</source>
@@ -5954,6 +6046,8 @@ NO = through the whole route</translation></message>
 <translation>Save the drawing as...</translation></message>
 <message><source>Salva file</source>
 <translation>Save file</translation></message>
+<message><source>Salva file multimmagine</source>
+<translation>Save image set</translation></message>
 <message><source>Salva file...</source>
 <translation>Save the file...</translation></message>
 <message><source>Salva lavoro %s in</source>
@@ -5976,6 +6070,8 @@ NO = through the whole route</translation></message>
 <translation>Save every</translation></message>
 <message><source>Salvare solo le entità</source>
 <translation>Save only the entities</translation></message>
+<message><source>Salvataggio di un file multiimmagine completo</source>
+<translation>Saves all images as a set</translation></message>
 <message><source>Salvati nell'archivio: %s</source>
 <translation>Saved in the archive: %s</translation></message>
 <message><source>Scala</source>
@@ -6792,12 +6888,18 @@ Add the new sections to the profile?</translation></message>
 <translation>Clear %s</translation></message>
 <message><source>Togliere le note da tutti i punti delle sezioni?</source>
 <translation>Remove the notes from all section points?</translation></message>
+<message><source>Togliere tutte le immagini memorizzate?</source>
+<translation>Remove all images?</translation></message>
 <message><source>Totale allargamento m. %.3f</source>
 <translation>Total widening %.3f m</translation></message>
 <message><source>Tra strati riferiti (automatico)</source>
 <translation>Between layers that refer to each other (automatic)</translation></message>
 <message><source>Tracciolino</source>
 <translation>Trial line</translation></message>
+<message><source>Trasparente</source>
+<translation>Transparent</translation></message>
+<message><source>Trasparenza:</source>
+<translation>Transparency:</translation></message>
 <message><source>Tratt&amp;eggio</source>
 <translation>&amp;Hatch</translation></message>
 <message><source>Trattamento dei punti con stessa quota sull'asse.</source>
@@ -6874,6 +6976,8 @@ Add the new sections to the profile?</translation></message>
 <translation>All files</translation></message>
 <message><source>Tutti i files</source>
 <translation>All files</translation></message>
+<message><source>Tutti i formati supportati</source>
+<translation>All supported formats</translation></message>
 <message><source>Tutti i layer</source>
 <translation>All layers</translation></message>
 <message><source>Tutti i layer e tutte le entità sono scongelati</source>
@@ -7076,6 +7180,8 @@ East coordinate of the origin: %s</translation></message>
 <translation>Show how curves widen the sections</translation></message>
 <message><source>Visione del calcolo delle pendenze trasversali in curva</source>
 <translation>Show how curves bank the sections</translation></message>
+<message><source>Visione dettagliata dell'immagine originale</source>
+<translation>Shows the original image in detail</translation></message>
 <message><source>Visione sezione selezionata</source>
 <translation>Show the selected section</translation></message>
 <message><source>Visita il sito...</source>

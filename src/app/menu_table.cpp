@@ -63,6 +63,7 @@ const std::vector<VoceMenu> MenuPrincipale = {
         {&TFinPrincipale::ElencaUltimoCAD},
         {TESTO("Impor&ta..."), Comandi::ImportaDisegno},
         {TESTO("E&sporta..."), "export", &TFinPrincipale::EsportaImmagine},
+        {TESTO("Inserisci immagine..."), Comandi::ApriImmagine},
         {},
         {TESTO("Sta&mpa..."), Comandi::StampaDisegno, "Ctrl+P"},
         {},

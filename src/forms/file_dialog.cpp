@@ -5,6 +5,7 @@
 #include <QtGui/QFileSystemModel>
 #include <QtWidgets/QFileDialog>
 #include <QtWidgets/QFileIconProvider>
+#include <QtWidgets/QGridLayout>
 #include <QtWidgets/QHeaderView>
 #include <QtWidgets/QToolButton>
 #include <QtWidgets/QTreeView>
@@ -73,9 +74,15 @@ class TFinFile : public QFileDialog {
 }  // namespace
 
 QString ScegliFileDaAprire(QWidget* genitore, const QString& titolo, const QString& filtri,
-                           const QString& inizio) {
+                           const QString& inizio, const AnteprimaFile& anteprima) {
     TFinFile finestra(genitore, titolo, filtri, inizio);
     finestra.setFileMode(QFileDialog::ExistingFile);
+    if (anteprima.Vista) {
+        auto* griglia = static_cast<QGridLayout*>(finestra.layout());
+        griglia->addWidget(anteprima.Vista, 1, griglia->columnCount());
+        finestra.resize(finestra.width() + anteprima.Vista->sizeHint().width(), finestra.height());
+        QObject::connect(&finestra, &QFileDialog::currentChanged, anteprima.Vista, anteprima.Mostra);
+    }
     return finestra.Scegli();
 }
 

@@ -97,6 +97,7 @@ bool FinestraDati::Rifiuta(QWidget* campo, const QString& messaggio, QRect parte
             pagine->setCurrentWidget(w);
     campo->setFocus();
     campo->installEventFilter(this);
+    if (campo->focusProxy()) campo->focusProxy()->installEventFilter(this);  // the list around the field
     if (auto* testo = qobject_cast<QLineEdit*>(campo)) testo->selectAll();
     if (auto* area = qobject_cast<QAbstractScrollArea*>(campo)) area->viewport()->installEventFilter(this);
     Errore->setText(messaggio);

@@ -100,55 +100,54 @@ void FinestraImpostazioni::Affianca(const QList<QList<Impostazione>>& linee) {
 
 QWidget* FinestraImpostazioni::Lega(const Impostazione& riga) {
     Legati.push_back(std::visit([&](auto* valore) { return Lega(riga, valore); }, riga.Valore));
+    Legati.back().Mostra();
     return Legati.back().Campo;
 }
 
 FinestraImpostazioni::Legato FinestraImpostazioni::Lega(const Impostazione& riga, bool* valore) {
     auto* casella = new QCheckBox(Traduci(riga.Etichetta), this);
-    casella->setChecked(*valore);
-    return {riga, casella, nullptr, [=] { *valore = casella->isChecked(); }};
+    return {riga, casella, nullptr, [=] { casella->setChecked(*valore); },
+            [=] { *valore = casella->isChecked(); }};
 }
 
 FinestraImpostazioni::Legato FinestraImpostazioni::Lega(const Impostazione& riga, int* valore) {
     if (riga.Genere == Impostazione::TraScelte) {
         QComboBox* elenco = NuovoElenco(this, riga);
-        elenco->setCurrentIndex(*valore);
-        return {riga, elenco, nullptr, [=] { *valore = elenco->currentIndex(); }};
+        return {riga, elenco, nullptr, [=] { elenco->setCurrentIndex(*valore); },
+                [=] { *valore = elenco->currentIndex(); }};
     }
     if (riga.Genere == Impostazione::Colore) {
         auto* colore = new PulsanteColore(this);
-        colore->Mostra(*valore);
-        return {riga, colore, nullptr, [=] { *valore = colore->Colore(); }};
+        return {riga, colore, nullptr, [=] { colore->Mostra(*valore); }, [=] { *valore = colore->Colore(); }};
     }
-    if (!riga.Testi.isEmpty()) return LegaNumero(riga, *valore, [=](double v) { *valore = int(v); });
+    if (!riga.Testi.isEmpty()) return LegaNumero(riga, valore);
     auto* numero = new QSpinBox(this);
     numero->setRange(int(std::max<double>(riga.Minimo + riga.MinimoEscluso, INT_MIN)),
                      int(std::min<double>(riga.Massimo, INT_MAX)));
-    numero->setValue(*valore);
     numero->setMaximumWidth(CampoNumero().maximumWidth());
-    return {riga, numero, nullptr, [=] { *valore = numero->value(); }};
+    return {riga, numero, nullptr, [=] { numero->setValue(*valore); }, [=] { *valore = numero->value(); }};
 }
 
 FinestraImpostazioni::Legato FinestraImpostazioni::Lega(const Impostazione& riga, double* valore) {
-    return LegaNumero(riga, *valore, [=](double v) { *valore = v; });
+    return LegaNumero(riga, valore);
 }
 
-FinestraImpostazioni::Legato FinestraImpostazioni::LegaNumero(const Impostazione& riga, double valore,
-                                                              std::function<void(double)> scrivi) {
+template <class T>
+FinestraImpostazioni::Legato FinestraImpostazioni::LegaNumero(const Impostazione& riga, T* valore) {
     auto* numero = new CampoNumero(this);
     QWidget* campo = numero;
     if (!riga.Testi.isEmpty()) campo = NuovoElencoLibero(this, riga, numero);
     campo->setMaximumWidth(CampoNumero().maximumWidth());
-    numero->Mostra(valore, std::holds_alternative<int*>(riga.Valore) ? 0 : DecimaliMostrati);
-    return {riga, campo, numero, [=] { scrivi(*numero->Valore()); }};
+    return {riga, campo, numero,
+            [=, this] { numero->Mostra(*valore, std::is_same_v<T, int> ? 0 : DecimaliMostrati); },
+            [=] { *valore = T(*numero->Valore()); }};
 }
 
 FinestraImpostazioni::Legato FinestraImpostazioni::Lega(const Impostazione& riga, QString* valore) {
-    const int scelta = riga.Scelta(*valore);
     if (riga.Genere == Impostazione::TraScelte) {
         QComboBox* elenco = NuovoElenco(this, riga);
-        elenco->setCurrentIndex(scelta);
-        return {riga, elenco, nullptr, [=] { *valore = riga.Testi[elenco->currentIndex()]; }};
+        return {riga, elenco, nullptr, [=] { elenco->setCurrentIndex(riga.Scelta(*valore)); },
+                [=] { *valore = riga.Testi[elenco->currentIndex()]; }};
     }
     QWidget* campo;
     QLineEdit* testo;
@@ -160,11 +159,19 @@ FinestraImpostazioni::Legato FinestraImpostazioni::Lega(const Impostazione& riga
         if (!riga.Testi.isEmpty()) campo = NuovoElencoLibero(this, riga, testo);
     }
     const QStringList mostrati = riga.TestiMostrati();
-    testo->setText(scelta < 0 ? *valore : mostrati[scelta]);
-    return {riga, campo, nullptr, [=] {
+    return {riga, campo, nullptr,
+            [=] {
+                const int scelta = riga.Scelta(*valore);
+                testo->setText(scelta < 0 ? *valore : mostrati[scelta]);
+            },
+            [=] {
                 const qsizetype nuova = mostrati.indexOf(testo->text());
                 *valore = nuova < 0 ? testo->text() : riga.Testi[nuova];
             }};
+}
+
+void FinestraImpostazioni::MostraCampi() {
+    for (const Legato& legato : Legati) legato.Mostra();
 }
 
 QWidget* FinestraImpostazioni::CampoDi(const void* valore) const {

@@ -30,6 +30,7 @@ class FinestraImpostazioni : public FinestraDati {
         return qobject_cast<C*>(CampoDi(&valore));
     }
 
+    void MostraCampi();  // the values are others now
     // False, with nothing changed: a field was refused. A disabled field leaves its value alone.
     bool LeggiCampi();
 
@@ -40,14 +41,15 @@ class FinestraImpostazioni : public FinestraDati {
         Impostazione Riga;
         QWidget* Campo = nullptr;
         CampoNumero* Numero = nullptr;  // what has to be checked
-        std::function<void()> Prendi;
+        std::function<void()> Mostra, Prendi;
     };
     QWidget* Lega(const Impostazione&);
     Legato Lega(const Impostazione&, bool*);
     Legato Lega(const Impostazione&, int*);
     Legato Lega(const Impostazione&, double*);
     Legato Lega(const Impostazione&, QString*);
-    Legato LegaNumero(const Impostazione&, double valore, std::function<void(double)> scrivi);
+    template <class T>
+    Legato LegaNumero(const Impostazione&, T* valore);
     QWidget* CampoDi(const void* valore) const;
 
     std::vector<Legato> Legati;

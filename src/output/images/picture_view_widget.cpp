@@ -8,8 +8,16 @@
 #include <QtWidgets/QScrollBar>
 
 VistaImmagine::VistaImmagine(std::shared_ptr<const FonteImmagine> fonte, QWidget* genitore)
-    : QAbstractScrollArea(genitore), Fonte(std::move(fonte)), Misure(Fonte->Dimensioni()) {
+    : QAbstractScrollArea(genitore) {
     viewport()->setMouseTracking(true);
+    Mostra(std::move(fonte));
+}
+
+void VistaImmagine::Mostra(std::shared_ptr<const FonteImmagine> fonte) {
+    if (fonte == Fonte) return;
+    Fonte = std::move(fonte);
+    Misure = Fonte ? Fonte->Dimensioni() : QSize(1, 1);
+    Vista = {};
     MostraTutto();
 }
 
@@ -72,14 +80,16 @@ void VistaImmagine::paintEvent(QPaintEvent*) {
 
 // One at a time: when it is there, what is seen by then is asked for.
 void VistaImmagine::Leggi(const QRect& parte, QSize misura) {
-    if (std::exchange(Legge, true)) return;
+    if (!Fonte || std::exchange(Legge, true)) return;
     QThreadPool::globalInstance()->start([fonte = Fonte, io = QPointer(this), parte, misura] {
         const Letta letta{parte, misura, fonte->Parte(parte, misura)};
-        QMetaObject::invokeMethod(qApp, [io, letta] {
+        QMetaObject::invokeMethod(qApp, [fonte, io, letta] {
             if (!io) return;
-            io->Vista = letta;
             io->Legge = false;
             io->viewport()->update();
+            if (fonte != io->Fonte) return;
+            io->Vista = letta;
+            if (letta.Immagine.isNull()) io->Illeggibile();
         });
     });
 }

@@ -10,6 +10,7 @@
 class VistaImmagine : public QAbstractScrollArea {
  public:
     VistaImmagine(std::shared_ptr<const FonteImmagine>, QWidget* genitore);
+    void Mostra(std::shared_ptr<const FonteImmagine>);  // another one, all of it; null: nothing
 
     // As large as it goes, also after the window has changed its size. It begins with all of the picture.
     void MostraParte(const QRect&);
@@ -22,6 +23,7 @@ class VistaImmagine : public QAbstractScrollArea {
     QPointF NellaVista(QPointF pixel) const { return pixel * Scala - Angolo(); }
 
     std::function<void(QPainter&)> Sopra = [](QPainter&) {};  // painted over it
+    std::function<void()> Illeggibile = [] {};                // the file is damaged, or gone
     std::function<void(QPointF pixel)> Mosso = [](QPointF) {}, Cliccato = [](QPointF) {};
 
  private:
@@ -39,8 +41,8 @@ class VistaImmagine : public QAbstractScrollArea {
     void mouseMoveEvent(QMouseEvent*) override;
     void mousePressEvent(QMouseEvent*) override;
 
-    const std::shared_ptr<const FonteImmagine> Fonte;
-    const QSize Misure;
+    std::shared_ptr<const FonteImmagine> Fonte;
+    QSize Misure{1, 1};
     double Scala = 1;
     QRect Mostrata;  // null: the zoom is the user's
     Letta Vista;

@@ -1,0 +1,142 @@
+#include <gtest/gtest.h>
+#include <tiffio.h>
+
+#include <QtCore/QTemporaryDir>
+#include <QtWidgets/QCheckBox>
+#include <QtWidgets/QComboBox>
+#include <QtWidgets/QLineEdit>
+#include <QtWidgets/QMessageBox>
+#include <QtWidgets/QSpinBox>
+#include <QtWidgets/QTabBar>
+
+#include "cad/editor/editor.h"
+#include "output/images/image_dialogs.h"
+#include "output/images/image_list.h"
+#include "support/dialogs.h"
+
+namespace {
+
+class ImageProperties : public ::testing::Test {
+ protected:
+    // Its pages are as wide as their number, in tens.
+    void Aggiungi(const QString& nome, int pagine = 1) {
+        InfoImmagini nuova;
+        nuova.NomeFile = Cartella.filePath(nome);
+        TIFF* tiff = TIFFOpen(nuova.NomeFile.toUtf8(), "w");
+        for (int pagina = 1; pagina <= pagine; ++pagina) {
+            QByteArray riga(10 * pagina, char(200));
+            TIFFSetField(tiff, TIFFTAG_IMAGEWIDTH, int(riga.size()));
+            TIFFSetField(tiff, TIFFTAG_IMAGELENGTH, 1);
+            TIFFSetField(tiff, TIFFTAG_BITSPERSAMPLE, 8);
+            TIFFSetField(tiff, TIFFTAG_SAMPLESPERPIXEL, 1);
+            TIFFSetField(tiff, TIFFTAG_PHOTOMETRIC, PHOTOMETRIC_MINISBLACK);
+            TIFFWriteScanline(tiff, riga.data(), 0, 0);
+            TIFFWriteDirectory(tiff);
+        }
+        TIFFClose(tiff);
+        nuova.Immagine = CaricaImmagine(nuova.NomeFile, Voce);
+        ASSERT_TRUE(nuova.Immagine);
+        ListaImmaginiRaster immagini = ImmaginiDi(Editor_);
+        immagini.push_back(nuova);
+        CambiaImmagini(Editor_, immagini);
+    }
+    void Apri(const std::function<void(QDialog&)>& passi) {
+        NellaFinestra([&] { ProprietaImmagine(Editor_, &Genitore); },
+                      [&](QDialog& f) {
+                          ASSERT_TRUE(QTest::qWaitForWindowActive(&f));
+                          passi(f);
+                      });
+    }
+    static void Scrivi(const QDialog& f, const QString& campo, const QString& testo) {
+        auto* riga = Campo<QLineEdit>(f, campo);
+        if (!riga) riga = Campo<QComboBox>(f, campo)->lineEdit();
+        riga->setFocus();
+        riga->selectAll();
+        QTest::keyClicks(riga, testo);
+        QTest::keyClick(riga, Qt::Key_Tab);
+    }
+    const InfoImmagini& Immagine(int n) const { return ImmaginiDi(Editor_).at(n); }
+
+    QTemporaryDir Cartella;
+    InterlocutoreMuto Voce;
+    Editor Editor_{Voce};
+    QWidget Genitore;
+};
+
+TEST_F(ImageProperties, ShowsWhatIsEnteredAtOnce) {
+    Aggiungi("MAPPA nord.tif");
+    Aggiungi("altra.tif");
+    Apri([&](QDialog& f) {
+        auto* schede = f.findChild<QTabBar*>();
+        EXPECT_EQ(schede->tabText(0), "Mappa Nord");
+        Scrivi(f, "Coord. origine: Est=", "500000.123456");
+        EXPECT_EQ(Immagine(0).Origine, Punto(500000.123456, 0));
+        Scrivi(f, "Angolo di rotazione:", "1");
+        EXPECT_NEAR(Immagine(0).Rotazione, ConvertiAngolo(0, 1, Editor_.disegno.Valori.Angoli), 1e-12);
+
+        const std::pair<const char*, int> trasparenze[] = {
+            {"100", 100}, {"trasparente", 255}, {"999", 255}, {"-5", 0}, {"parola", 0}};
+        for (const auto& [testo, valore] : trasparenze) {
+            Scrivi(f, "Trasparenza:", testo);
+            EXPECT_EQ(Immagine(0).Trasparenza, valore) << testo;
+        }
+
+        // A refused value keeps the user at its image.
+        Scrivi(f, "Fattore moltiplicativo Est:", "0");
+        EXPECT_EQ(MessaggioVisibile(f), "Attenzione: il fattore moltiplicativo Est non è corretto");
+        schede->setCurrentIndex(1);
+        EXPECT_EQ(schede->currentIndex(), 0);
+        EXPECT_EQ(Immagine(0).MoltX, 1);
+        Scrivi(f, "Fattore moltiplicativo Est:", "0.08467");
+        schede->setCurrentIndex(1);
+        Campo<QCheckBox>(f, "Congela")->click();
+        Premi(f, "Ok");
+    });
+    EXPECT_EQ(Immagine(0).MoltX, 0.08467);
+    EXPECT_FALSE(Immagine(0).Congelata);
+    EXPECT_TRUE(Immagine(1).Congelata);
+    EXPECT_EQ(Immagine(1).Origine, Punto());
+    Apri(
+        [&](QDialog& f) { EXPECT_EQ(f.findChild<QTabBar*>()->currentIndex(), 1) << "where Ok was pressed"; });
+}
+
+TEST_F(ImageProperties, KeepsThePageOfATiff) {
+    Aggiungi("pagine.tif", 3);
+    Apri([&](QDialog& f) {
+        Campo<QSpinBox>(f, "Pagina TIF:")->setValue(99);
+        Premi(f, "Ok");
+    });
+    EXPECT_EQ(Immagine(0).Immagine->Dimensioni(), QSize(30, 1));
+    QFile::remove(Immagine(0).NomeFile);  // what was loaded stays, whatever happens to the file
+    Apri([&](QDialog& f) {
+        EXPECT_EQ(Campo<QSpinBox>(f, "Pagina TIF:")->value(), 3);
+        Campo<QSpinBox>(f, "Pagina TIF:")->setValue(1);
+        EXPECT_EQ(Voce.Messaggi.size(), 1);
+        Premi(f, "Ok");
+    });
+    EXPECT_EQ(Immagine(0).Pagina, 2);
+    EXPECT_EQ(Immagine(0).Immagine->Dimensioni(), QSize(30, 1));
+    EXPECT_EQ(Immagine(0).NomeFile, Cartella.filePath("pagine.tif"));
+}
+
+TEST_F(ImageProperties, DeletesOneOrAll) {
+    for (const char* nome : {"a.tif", "b.tif", "c.tif"}) Aggiungi(nome);
+    const auto conferma = [](QDialog& f, const char* pulsante) {
+        NellaFinestra([&] { Premi(f, pulsante); },
+                      [](QDialog& d) { dynamic_cast<QMessageBox&>(d).button(QMessageBox::Yes)->click(); });
+    };
+    Apri([&](QDialog& f) {
+        auto* schede = f.findChild<QTabBar*>();
+        schede->setCurrentIndex(2);
+        conferma(f, "Elimina l'immagine");
+        EXPECT_EQ(schede->currentIndex(), 1);
+        schede->setCurrentIndex(0);
+        conferma(f, "Elimina l'immagine");
+        EXPECT_EQ(schede->tabText(0), "B");
+        conferma(f, "Elimina tutto");
+        EXPECT_TRUE(ImmaginiDi(Editor_).empty());
+        EXPECT_TRUE(Campo<QLabel>(f, "NESSUNA IMMAGINE INSERITA!")->isVisible());
+    });
+}
+
+}  // namespace
