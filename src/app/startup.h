@@ -3,7 +3,7 @@
 
 // What the program reads before its window is there.
 
-int LinguaInterfaccia();      // as ImpostaLingua takes it
+int LinguaInterfaccia();  // as ImpostaLingua takes it
 
 struct DisegnoAvvio {
     QString File;           // empty: start with a new drawing

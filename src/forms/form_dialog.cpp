@@ -1,6 +1,7 @@
 #include "forms/form_dialog.h"
 
 #include <QtCore/QEvent>
+#include <QtCore/QTimer>
 #include <QtWidgets/QAbstractScrollArea>
 #include <QtWidgets/QDialogButtonBox>
 #include <QtWidgets/QGroupBox>
@@ -96,6 +97,8 @@ bool FinestraDati::Rifiuta(QWidget* campo, const QString& messaggio, QRect parte
         if (auto* pagine = qobject_cast<QTabWidget*>(w->parentWidget()->parentWidget()))
             pagine->setCurrentWidget(w);
     campo->setFocus();
+    // Again when it was just left, and the next field is still to get the keyboard.
+    QTimer::singleShot(0, campo, [campo] { campo->setFocus(); });
     campo->installEventFilter(this);
     if (campo->focusProxy()) campo->focusProxy()->installEventFilter(this);  // the list around the field
     if (auto* testo = qobject_cast<QLineEdit*>(campo)) testo->selectAll();

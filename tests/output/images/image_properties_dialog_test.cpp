@@ -84,6 +84,8 @@ TEST_F(ImageProperties, ShowsWhatIsEnteredAtOnce) {
         // A refused value keeps the user at its image.
         Scrivi(f, "Fattore moltiplicativo Est:", "0");
         EXPECT_EQ(MessaggioVisibile(f), "Attenzione: il fattore moltiplicativo Est non è corretto");
+        QCoreApplication::processEvents();
+        EXPECT_EQ(f.focusWidget(), Campo<QComboBox>(f, "Fattore moltiplicativo Est:"));
         schede->setCurrentIndex(1);
         EXPECT_EQ(schede->currentIndex(), 0);
         EXPECT_EQ(Immagine(0).MoltX, 1);
