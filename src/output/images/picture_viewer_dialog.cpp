@@ -106,7 +106,9 @@ void Segna(QPainter& pittore, const VistaImmagine& vista, int altezza, const Pun
     pittore.setFont(font);
     const double larghezza =
         std::max<double>(4 * punto.Nome.size() + 36, QFontMetrics(font).horizontalAdvance(punto.Nome) + 8);
-    const QRectF nota(posto, QSizeF(larghezza, 36));
+    QRectF nota(posto, QSizeF(larghezza, 36));
+    nota.moveRight(std::min<double>(nota.right(), vista.viewport()->width() - 1));
+    nota.moveBottom(std::min<double>(nota.bottom(), vista.viewport()->height() - 1));
     pittore.setPen(Qt::black);
     pittore.setBrush(Qt::yellow);
     pittore.drawRect(nota);
@@ -143,9 +145,13 @@ void SelezionaPuntoSuImmagine(const InfoImmagini& immagine, QWidget* genitore,
         for (const PuntoCalibrazione& punto : segnati())
             if (punto.Immagine) Segna(pittore, vista, immagine.Immagine->Dimensioni().height(), punto);
     };
+    const auto apri = [&] {
+        lente.show();
+        lente.raise();  // over the dialogs that wait below
+    };
     vista.Cliccato = [&](QPointF pixel) {
         lente.Mostra(pixel.toPoint());
-        lente.show();
+        apri();
     };
     lente.Mostrata = [&] { vista.viewport()->update(); };
     lente.Preso = [&](Punto pixel) {
@@ -160,6 +166,6 @@ void SelezionaPuntoSuImmagine(const InfoImmagini& immagine, QWidget* genitore,
     finestra.resize(schermo.width() - lato, schermo.height() - cornice);
     lente.resize(lato - cornice / 4, lato - cornice);
     lente.move(schermo.right() - lato + cornice / 4, schermo.center().y() - lato / 2);
-    QTimer::singleShot(0, &lente, &QDialog::show);
+    QTimer::singleShot(0, &lente, apri);
     finestra.exec();
 }

@@ -67,7 +67,7 @@ class TFRasterCalN : public FinestraCalibrazione {
         GP.setItemDelegate(new ScrittorePunti(&GP));
         GP.horizontalHeader()->setSectionResizeMode(QHeaderView::ResizeToContents);
         GP.verticalHeader()->setDefaultSectionSize(fontMetrics().height() + 6);
-        GP.setMinimumSize(110 * fontMetrics().averageCharWidth(), 9 * fontMetrics().height() * 3 / 2);
+        GP.setMinimumSize(155 * fontMetrics().averageCharWidth(), 9 * fontMetrics().height() * 3 / 2);
         Riga(&GP);
 
         auto* scelte = new QHBoxLayout;
@@ -283,6 +283,7 @@ class TFRasterCalN : public FinestraCalibrazione {
         elenco.Colonna(Traduci("SCARTO"), 9, Decimali(3));
 
         elenco.Titolo(Traduci("ROTOTRASLAZIONE BARICENTRICA DI ") + Immagine.NomeFile.toUpper());
+        elenco.Spazio();
         if (Risultato) {
             const auto riga = [&](const char* testo, const QString& valore) {
                 elenco.Testo(Componi(Traduci(testo), {valore}));
