@@ -20,6 +20,7 @@ class TFImmaModifica : public QDialog {
     TFImmaModifica(QWidget* genitore, const InfoImmagini& immagine)
         : QDialog(genitore), PMImg(new VistaImmagine(immagine.Immagine, this)), Pulsanti(new QHBoxLayout) {
         setWindowTitle(immagine.NomeFile);
+        PMImg->viewport()->setBackgroundRole(QPalette::Mid);
         auto* disposizione = new QVBoxLayout(this);
         disposizione->addWidget(PMImg, 1);
         disposizione->addLayout(Pulsanti);
