@@ -13,6 +13,7 @@
 #include "cad/settings/settings_dialogs.h"
 #include "forms/color_dialog.h"
 #include "output/images/image_dialogs.h"
+#include "output/plot/plot_dialog.h"
 #include "platform/translate.h"
 
 const std::vector<InfoOper> TabellaComandi = {
@@ -117,7 +118,7 @@ const std::vector<InfoOper> TabellaComandi = {
     {Comandi::SalvaConNome, TESTO("Salva disegno con nome..."), "save-as",
      [](Editor& e, QWidget* genitore) { SalvaDisegnoConNome(e, genitore); }},
     {Comandi::ImportaDisegno, TESTO("Importa (aggiungi) disegno"), "import", ImportaDisegno},
-    {Comandi::StampaDisegno, TESTO("Stampa disegno"), "print"},
+    {Comandi::StampaDisegno, TESTO("Stampa disegno"), "print", StampaDisegno},
 };
 
 const InfoOper* CercaComando(int codice) {

@@ -12,6 +12,7 @@
 namespace {
 constexpr int Bordo = 12;  // pixels between pages
 constexpr int Ombra = 4;
+constexpr int PassoGriglia = 5;  // cm
 constexpr double PassoZoom = 0.25, ZoomMinimo = 0.1, ZoomMassimo = 5;
 }  // namespace
 
@@ -105,7 +106,50 @@ void AnteprimaPagine::paintEvent(QPaintEvent*) {
         pittore.translate(pagina.topLeft());
         DisegnaPagina(pittore, *Mostrate, i, punti);
         pittore.restore();
+        if (Griglia) DisegnaGriglia(pittore, pagina);
+        if (Righelli) DisegnaRighelli(pittore, pagina);
     }
+}
+
+void AnteprimaPagine::MostraGriglia(bool mostra) {
+    Griglia = mostra;
+    viewport()->update();
+}
+
+void AnteprimaPagine::MostraRighelli(bool mostra) {
+    Righelli = mostra;
+    viewport()->update();
+}
+
+void AnteprimaPagine::DisegnaGriglia(QPainter& pittore, const QRect& pagina) const {
+    const double passo = PassoGriglia * Zoom * logicalDpiX() / 2.54;
+    pittore.setPen(QPen(Qt::gray, 1, Qt::DotLine));
+    for (double x = passo; x < pagina.width(); x += passo)
+        pittore.drawLine(QPointF(pagina.left() + x, pagina.top()),
+                         QPointF(pagina.left() + x, pagina.bottom()));
+    for (double y = passo; y < pagina.height(); y += passo)
+        pittore.drawLine(QPointF(pagina.left(), pagina.top() + y), QPointF(pagina.right(), pagina.top() + y));
+}
+
+void AnteprimaPagine::DisegnaRighelli(QPainter& pittore, const QRect& pagina) const {
+    const double cm = Zoom * logicalDpiX() / 2.54;
+    QFont piccolo = font();
+    piccolo.setPixelSize(10);
+    pittore.setFont(piccolo);
+    pittore.setPen(Qt::darkBlue);
+    const auto righello = [&](double lungo, const auto& posto) {
+        for (int i = 1; i * cm < lungo; i++) {
+            const bool numerato = i % PassoGriglia == 0;
+            pittore.drawLine(posto(i * cm, 0), posto(i * cm, numerato ? 8 : 4));
+            if (numerato) pittore.drawText(posto(i * cm, 0) + QPointF(3, 11), QString::number(i));
+        }
+    };
+    righello(pagina.width(), [&](double lungo, double dentro) {
+        return QPointF(pagina.left() + lungo, pagina.top() + dentro);
+    });
+    righello(pagina.height(), [&](double lungo, double dentro) {
+        return QPointF(pagina.left() + dentro, pagina.top() + lungo);
+    });
 }
 
 void AnteprimaPagine::resizeEvent(QResizeEvent*) {

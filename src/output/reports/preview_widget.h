@@ -15,6 +15,9 @@ class AnteprimaPagine : public QAbstractScrollArea {
     void VaiAPagina(int);
     int PaginaCorrente() const;
 
+    void MostraGriglia(bool);   // a line every 5 cm
+    void MostraRighelli(bool);  // centimetres, along the upper and the left side
+
     std::function<void()> Spostata = [] {};  // another page is the current one
 
  private:
@@ -22,6 +25,8 @@ class AnteprimaPagine : public QAbstractScrollArea {
     int AltezzaPagina() const;
     void Scala(double);
     void Disponi();
+    void DisegnaGriglia(QPainter&, const QRect& pagina) const;
+    void DisegnaRighelli(QPainter&, const QRect& pagina) const;
 
     void paintEvent(QPaintEvent*) override;
     void resizeEvent(QResizeEvent*) override;
@@ -31,5 +36,5 @@ class AnteprimaPagine : public QAbstractScrollArea {
 
     const PagineStampa* Mostrate = nullptr;
     double Zoom = 0.5;  // 1: as large as on paper
-    bool Intera = true;
+    bool Intera = true, Griglia = false, Righelli = false;
 };

@@ -1,28 +1,22 @@
 #include "output/reports/print_dialog.h"
 
 #include <QtCore/QFileInfo>
-#include <QtCore/QTimer>
 #include <QtGui/QFontDatabase>
 #include <QtGui/QImageReader>
-#include <QtGui/QKeyEvent>
-#include <QtGui/QScreen>
 #include <QtWidgets/QCheckBox>
-#include <QtWidgets/QComboBox>
-#include <QtWidgets/QDialogButtonBox>
 #include <QtWidgets/QFontDialog>
 #include <QtWidgets/QHBoxLayout>
 #include <QtWidgets/QLabel>
 #include <QtWidgets/QPlainTextEdit>
-#include <QtWidgets/QSpinBox>
 
 #include "forms/color_dialog.h"
 #include "forms/file_dialog.h"
 #include "forms/message_dialog.h"
-#include "forms/settings_dialog.h"
 #include "forms/text_editor_window.h"
 #include "output/reports/columns_widget.h"
 #include "output/reports/export.h"
 #include "output/reports/listing_pages.h"
+#include "output/reports/pages_dialog.h"
 #include "output/reports/preview_widget.h"
 #include "output/reports/printers_dialog.h"
 #include "platform/paths.h"
@@ -67,11 +61,10 @@ void PrendiFonte(const QFont& font, FonteStampa& fonte) {
     fonte.Stile = stili.isEmpty() ? QString(TESTO("Normale")) : stili.join('+');
 }
 
-// How the listing is printed on the left, its pages on the right. They follow every change at once.
-class TFinStampaTesto : public FinestraImpostazioni {
+class TFinStampaTesto : public FinestraPagine {
  public:
     TFinStampaTesto(QWidget* genitore, const Listato& elenco)
-        : FinestraImpostazioni(genitore, Traduci("Stampa"), Traduci("Stampa")),
+        : FinestraPagine(genitore),
           Voce(this),
           Dati(LeggiImpostazioniStampa(Voce)),
           Voci(Dati),
@@ -81,35 +74,18 @@ class TFinStampaTesto : public FinestraImpostazioni {
         PaginaPiePagina();
         PaginaEdita();
         PaginaFile();
+        ComandiPagine();
         DisponiAnteprima();
-        SeguiCampi();
-        Aggiorna();
+        SeguiTesti();
     }
 
  private:
     void PaginaStampante() {
         Pagina(Traduci("Stampante"));
-        Stampante = new QComboBox(this);
-        Stampante->addItems(Stampanti());
-        const int nota = Stampante->findText(Dati.Stampante);
-        Stampante->setCurrentIndex(nota >= 0 ? nota : Stampante->findText(StampantePredefinita()));
-        Foglio = new QComboBox(this);
-        Riga(Traduci("Stampante:"), Stampante);
-        Riga(Traduci("Foglio:"), Foglio);
-        connect(Stampante, &QComboBox::currentIndexChanged, this, [this] { ElencaFogli(); });
-        ElencaFogli();
+        RigheStampante(Dati.Stampante, Dati.Foglio);
         Aggiungi(Voci.Foglio);
         Stacco();
         RigaFonte(Traduci("Fonte del testo:"), Dati.Fonte);
-    }
-
-    void ElencaFogli() {
-        const QString scelto = Foglio->count() ? Foglio->currentData().toString() : Dati.Foglio;
-        const QSignalBlocker muto(Foglio);
-        Foglio->clear();
-        Formati = Fogli(Stampante->currentText());
-        for (const QPageSize& formato : Formati) Foglio->addItem(formato.name(), formato.key());
-        Foglio->setCurrentIndex(std::max(0, Foglio->findData(scelto)));
     }
 
     void PaginaIntestazione() {
@@ -209,55 +185,23 @@ class TFinStampaTesto : public FinestraImpostazioni {
         static_cast<PulsanteColore*>(Campo(fonte.Colore))->Cambiato = [this] { Aggiorna(); };
     }
 
-    void DisponiAnteprima() {
-        Anteprima = new AnteprimaPagine(this);
+    void ComandiPagine() {
         Posizione = new QLabel(this);
         Posizione->setAlignment(Qt::AlignCenter);
-        auto* comandi = new QHBoxLayout;
         const auto comando = [&](const QString& testo, const std::function<void()>& azione) {
-            comandi->addWidget(Pulsante(testo, azione));
+            Comandi->addWidget(Pulsante(testo, azione));
         };
-        comando(Traduci("Zoom In"), [this] { Anteprima->Ingrandisci(1); });
-        comando(Traduci("Zoom Out"), [this] { Anteprima->Ingrandisci(-1); });
-        comando(Traduci("Zoom Pag."), [this] { Anteprima->ZoomPagina(); });
-        comandi->addWidget(Posizione, 1);
+        Comandi->addWidget(Posizione, 1);
         comando(Traduci("Pag. Prec."), [this] { Anteprima->VaiAPagina(Anteprima->PaginaCorrente() - 1); });
         comando(Traduci("Pag. Succ."), [this] { Anteprima->VaiAPagina(Anteprima->PaginaCorrente() + 1); });
         Anteprima->Spostata = [this] {
             Posizione->setText(
                 Componi(Traduci("Pagina %d di %d"), {Anteprima->PaginaCorrente() + 1, Stampate->Numero()}));
         };
-
-        // What the base made stands on the left now.
-        auto* sinistra = new QWidget(this);
-        QLayout* campi = layout();
-        campi->setSizeConstraint(QLayout::SetDefaultConstraint);
-        campi->setContentsMargins({});
-        sinistra->setLayout(campi);
-        auto* destra = new QVBoxLayout;
-        destra->addWidget(Anteprima, 1);
-        destra->addLayout(comandi);
-        auto* tutto = new QHBoxLayout(this);
-        tutto->addWidget(sinistra);
-        tutto->addLayout(destra, 1);
-        const QSize schermo = screen()->availableSize();
-        resize(std::min(1200, schermo.width() - 40), std::min(800, schermo.height() - 60));
     }
 
-    void SeguiCampi() {
-        Ritardo.setSingleShot(true);
-        Ritardo.setInterval(100);
-        const auto aggiorna = [this] { Aggiorna(); };
-        connect(&Ritardo, &QTimer::timeout, this, aggiorna);
-        for (auto* casella : findChildren<QCheckBox*>())
-            connect(casella, &QCheckBox::toggled, this, aggiorna);
-        for (auto* elenco : findChildren<QComboBox*>())
-            connect(elenco, &QComboBox::currentIndexChanged, this, aggiorna);
-        for (auto* numero : findChildren<QSpinBox*>())
-            connect(numero, &QSpinBox::valueChanged, this, aggiorna);
-        for (auto* testo : findChildren<QLineEdit*>())
-            connect(testo, &QLineEdit::editingFinished, this, aggiorna);
-        const auto traPoco = [this] { Ritardo.start(); };
+    void SeguiTesti() {
+        const auto traPoco = [this] { AggiornaTraPoco(); };
         for (auto* testo : findChildren<QPlainTextEdit*>())
             connect(testo, &QPlainTextEdit::textChanged, this, traPoco);
         if (!Colonne) return;
@@ -271,15 +215,14 @@ class TFinStampaTesto : public FinestraImpostazioni {
             std::visit([&](auto* valore) { Campo(*valore)->setEnabled(attivi); }, voci[i].Valore);
     }
 
-    // Takes over all fields and shows the pages anew.
-    bool Aggiorna() {
-        if (InStampa || !LeggiCampi()) return false;
+    std::unique_ptr<PagineStampa> Prepara(const QPageSize& formato) override {
+        if (!LeggiCampi()) return {};
         if (Dati.Immagine && !Dati.FileImmagine.isEmpty() &&
-            !QImageReader(PercorsoReale(Dati.FileImmagine)).canRead())
-            return Rifiuta(Campo(Dati.FileImmagine),
-                           Componi(Traduci("Impossibile caricare il file %s"), {Dati.FileImmagine}));
-        Dati.Stampante = Stampante->currentText();
-        Dati.Foglio = Foglio->currentData().toString();
+            !QImageReader(PercorsoReale(Dati.FileImmagine)).canRead()) {
+            Rifiuta(Campo(Dati.FileImmagine),
+                    Componi(Traduci("Impossibile caricare il file %s"), {Dati.FileImmagine}));
+            return {};
+        }
         const QString intestazione = Intestazione->toPlainText();
         Dati.RigheIntestazione = intestazione.isEmpty() ? QStringList() : intestazione.split('\n');
         if (Colonne) Elenco.Colonne = Colonne->Colonne();
@@ -300,27 +243,15 @@ class TFinStampaTesto : public FinestraImpostazioni {
         Abilita(Voci.NumeroPagina, Dati.PiePagina);
         Abilita(Voci.NumeroPagina, Dati.PiePagina && Dati.NumeroPagina, 1);
 
-        QSizeF foglio = Formati[Foglio->currentIndex()].size(QPageSize::Millimeter);
+        QSizeF foglio = formato.size(QPageSize::Millimeter);
         if (Dati.Orizzontale) foglio.transpose();
-        auto nuove = std::make_unique<PagineListato>(Elenco, Dati, foglio, Ora);
-        Stampate.swap(nuove);
-        Anteprima->Mostra(Stampate.get());
-        return true;
-    }
-
-    // Enter ends a field, it doesn't print.
-    void keyPressEvent(QKeyEvent* evento) override {
-        if (evento->key() != Qt::Key_Return && evento->key() != Qt::Key_Enter)
-            FinestraImpostazioni::keyPressEvent(evento);
+        return std::make_unique<PagineListato>(Elenco, Dati, foglio, Ora);
     }
 
     bool Applica() override {
-        if (!Aggiorna()) return false;
-        InStampa = true;
-        const bool riuscita = StampaPagine(this, *Stampate, Dati.Stampante, Elenco.Nome);
-        InStampa = false;
-        if (riuscita) ScriviImpostazioniStampa(Dati, Voce);
-        return riuscita;
+        if (!Aggiorna() || !Stampa(Elenco.Nome)) return false;
+        ScriviImpostazioniStampa(Dati, Voce);
+        return true;
     }
 
     // For any program, or for the spreadsheet, which opens it.
@@ -358,17 +289,11 @@ class TFinStampaTesto : public FinestraImpostazioni {
     const VociStampa Voci;
     Listato Elenco;
     const QDateTime Ora = QDateTime::currentDateTime();
-    std::unique_ptr<PagineListato> Stampate;
-    bool InStampa = false;  // the pages stay as they are, also when a field loses the focus to a file dialog
 
-    QComboBox *Stampante, *Foglio;
-    QList<QPageSize> Formati;  // the rows of Foglio
     QPlainTextEdit* Intestazione;
     QPlainTextEdit* Testo = nullptr;   // of a listing without columns
     ElencoColonne* Colonne = nullptr;  // of one with them
     QLabel *UltimoFile, *Posizione;
-    AnteprimaPagine* Anteprima;
-    QTimer Ritardo;
 };
 
 }  // namespace

@@ -50,6 +50,18 @@ QList<QPageSize> Fogli(const QString& stampante) {
             QPageSize(QPageSize::Letter)};
 }
 
+QMarginsF MarginiFoglio(const QString& stampante, const QPageSize& foglio,
+                        QPageLayout::Orientation orientamento) {
+    // What is printed from a PDF file later has margins too.
+    if (stampante == StampantePdf()) return {5, 5, 5, 5};
+    QPrinter sua(QPrinterInfo::printerInfo(stampante));
+    sua.setPageSize(foglio);
+    sua.setPageOrientation(orientamento);
+    QPageLayout pagina = sua.pageLayout();
+    pagina.setUnits(QPageLayout::Millimeter);
+    return pagina.minimumMargins();
+}
+
 QString NomeFile(const QString& titolo) {
     QString nome = titolo.isEmpty() ? Traduci("Stampa") : titolo;
     for (const QChar vietato : QStringLiteral("/\\:*?\"<>|")) nome.replace(vietato, '-');

@@ -1,6 +1,6 @@
 #pragma once
 #include <QtCore/QStringList>
-#include <QtGui/QPageSize>
+#include <QtGui/QPageLayout>
 
 class PagineStampa;
 class QWidget;
@@ -9,6 +9,8 @@ class QWidget;
 QStringList Stampanti();
 QString StampantePredefinita();
 QList<QPageSize> Fogli(const QString& stampante);
+// Where it cannot print, in mm, on this paper as it lies.
+QMarginsF MarginiFoglio(const QString& stampante, const QPageSize&, QPageLayout::Orientation);
 
 // The title of a document as the name of its file.
 QString NomeFile(const QString& titolo);

@@ -1,0 +1,238 @@
+#include "output/plot/plot_dialog.h"
+
+#include <QtCore/QFileInfo>
+#include <QtWidgets/QCheckBox>
+#include <QtWidgets/QComboBox>
+#include <QtWidgets/QHBoxLayout>
+#include <QtWidgets/QLabel>
+
+#include "cad/aids/drawing_button_widget.h"
+#include "cad/editor/editor.h"
+#include "forms/file_dialog.h"
+#include "forms/message_dialog.h"
+#include "output/plot/plot.h"
+#include "output/plot/window_request.h"
+#include "output/reports/pages_dialog.h"
+#include "output/reports/preview_widget.h"
+#include "output/reports/printers_dialog.h"
+#include "platform/numbers.h"
+#include "platform/program_folders.h"
+#include "platform/text.h"
+
+namespace {
+
+const Proposte ScaleFisse = {"50",   "100",  "200",  "250",  "500",  "1000", "1440",
+                             "1500", "2000", "2500", "2880", "4000", "5000", "10000"};
+
+// Below the pages: how large the sheet is, or that the drawing is larger.
+QString Centimetri(QSizeF misure) {
+    return Componi(Traduci("%s x %s cm."),
+                   {TestoReale(misure.width() / 10, 2), TestoReale(misure.height() / 10, 2)});
+}
+
+class TFinStampa : public FinestraPagine {
+ public:
+    TFinStampa(QWidget* genitore, Editor& editor) : FinestraPagine(genitore), Editor_(editor) {
+        LeggiVoci(IniCad(), Voci(Dati), editor.voce);
+        Adatta = Dati.Scala == 0;
+        if (!Adatta) Scala = std::abs(Dati.Scala);
+        Finestra = Intero();
+
+        GruppoFoglio();
+        GruppoZona();
+        GruppoScala();
+        auto* file = new QHBoxLayout;
+        file->addWidget(Pulsante(Traduci("Stampa su file"), [this] { StampaSuFile(); }));
+        file->addWidget(Pulsante(Traduci("Stampa da file"), [this] { StampaDaFile(); }));
+        Campi->addRow(file);
+        ComandiAnteprima();
+        DisponiAnteprima();
+    }
+
+ private:
+    void GruppoFoglio() {
+        Gruppo(Traduci("Foglio"));
+        RigheStampante(Dati.Stampante, Dati.Foglio);
+        Aggiungi({Voce(Dati.Orizzontale), {Allunga, "", "", TESTO("Lungo quanto serve")}});
+        Campo(Allunga)->setToolTip(
+            Traduci("Alla scala scelta, come da un rotolo: il foglio conserva l'altezza"));
+        Affianca(
+            {{Voce(Dati.OrigineX), Voce(Dati.OrigineY)}, {Voce(Dati.CorrezioneX), Voce(Dati.CorrezioneY)}});
+        Aggiungi({Voce(Dati.DimLinee), Voce(Dati.OttimizzaImmagini)});
+    }
+
+    void GruppoZona() {
+        Gruppo(Traduci("Parte da stampare"));
+        Aggiungi({{Zona, "", "", TESTO("Zona:"),
+                   Scelte{TESTO("Vista corrente"), TESTO("Estensione"), TESTO("Finestra")}}});
+        DecimaliMostrati = Editor_.impostazioni.DecimaliCoordinate;
+        const Avvisi x = {TESTO("Coordinata X non valida"), {}}, y = {TESTO("Coordinata Y non valida"), {}};
+        Affianca({{{Finestra.MinEst, "", "", TESTO("Da x:"), x}, {Finestra.MinNord, "", "", TESTO("y:"), y}},
+                  {{Finestra.MaxEst, "", "", TESTO("A x:"), x}, {Finestra.MaxNord, "", "", TESTO("y:"), y}}});
+        DecimaliMostrati = -1;
+        Riga(Pulsante(Traduci("Selez."), [this] {
+            ChiediAlDisegno(Editor_, [this] {
+                ChiediFinestraStampa(Editor_, [this](const Riquadro& scelta) { Mostra(scelta); });
+            });
+        }));
+    }
+
+    void GruppoScala() {
+        Gruppo(Traduci("Scala"));
+        Aggiungi({{Adatta, "", "", TESTO("Adatta dimensione")},
+                  {Scala, "", "", TESTO("Scala 1 :"), SopraDi{0}, ScaleFisse,
+                   Avvisi{TESTO("La scala non è valida"), TESTO("La scala deve essere maggiore di zero")}}});
+    }
+
+    void ComandiAnteprima() {
+        Misure = new QLabel(this);
+        Misure->setAlignment(Qt::AlignCenter);
+        Comandi->addWidget(Misure, 1);
+        const auto interruttore = [this](const QString& testo, const QString& aiuto, bool acceso,
+                                         void (AnteprimaPagine::*mostra)(bool)) {
+            QPushButton* pulsante = Pulsante(testo, [] {});
+            connect(pulsante, &QPushButton::toggled, Anteprima, mostra);
+            pulsante->setCheckable(true);
+            pulsante->setChecked(acceso);
+            pulsante->setToolTip(aiuto);
+            Comandi->addWidget(pulsante);
+        };
+        interruttore(Traduci("Griglia"), Traduci("Mostra una griglia di riferimento con passo 5 cm."), true,
+                     &AnteprimaPagine::MostraGriglia);
+        interruttore(Traduci("Righello"), Traduci("Mostra il righello con misura reale in cm."), false,
+                     &AnteprimaPagine::MostraRighelli);
+    }
+
+    // The row of one of the stored options.
+    Impostazione Voce(const auto& valore) {
+        const QList<Impostazione> voci = Voci(Dati);
+        return *std::find_if(voci.begin(), voci.end(), [&](const Impostazione& voce) {
+            return std::visit([&](const void* suo) { return suo == &valore; }, voce.Valore);
+        });
+    }
+
+    // The whole drawing; an empty one as it is seen.
+    Riquadro Intero() const {
+        const Riquadro tutto = EstensioneStampa(Editor_);
+        return tutto.Vuoto() ? Editor_.vista.Finestra() : tutto;
+    }
+
+    Riquadro ZonaScelta() const {
+        if (Zona == VistaCorrente) return Editor_.vista.Finestra();
+        if (Zona == Estensione) return Intero();
+        Riquadro scelta;
+        scelta.Allarga(Punto{Finestra.MinEst, Finestra.MinNord});
+        scelta.Allarga(Punto{Finestra.MaxEst, Finestra.MaxNord});
+        return scelta;
+    }
+
+    void Mostra(const Riquadro& scelta) {
+        const auto mostra = [this](const double& dove, double valore) {
+            static_cast<CampoNumero*>(Campo(dove))->Mostra(valore, Editor_.impostazioni.DecimaliCoordinate);
+        };
+        mostra(Finestra.MinEst, scelta.MinEst), mostra(Finestra.MinNord, scelta.MinNord);
+        mostra(Finestra.MaxEst, scelta.MaxEst), mostra(Finestra.MaxNord, scelta.MaxNord);
+        for (const double* valore :
+             {&Finestra.MinEst, &Finestra.MinNord, &Finestra.MaxEst, &Finestra.MaxNord})
+            Campo(*valore)->setEnabled(true);
+        Campo<QComboBox>(Zona)->setCurrentIndex(FinestraScelta);
+        Aggiorna();
+    }
+
+    std::unique_ptr<PagineStampa> Prepara(const QPageSize& formato) override {
+        if (!LeggiCampi()) return {};
+        for (const double* valore :
+             {&Finestra.MinEst, &Finestra.MinNord, &Finestra.MaxEst, &Finestra.MaxNord})
+            Campo(*valore)->setEnabled(Zona == FinestraScelta);
+        Campo(Scala)->setEnabled(!Adatta);
+        Campo(Allunga)->setEnabled(!Adatta);
+        const bool fissa = ScaleFisse.Testi.contains(TestoReale(Scala));
+        Dati.Scala = Adatta ? 0 : fissa ? Scala : -Scala;
+
+        const auto verso = Dati.Orizzontale ? QPageLayout::Landscape : QPageLayout::Portrait;
+        FoglioStampa foglio = {formato.size(QPageSize::Millimeter),
+                               MarginiFoglio(Dati.Stampante, formato, verso)};
+        if (Dati.Orizzontale) foglio.Misure.transpose();
+        const Riquadro zona = ZonaScelta();
+        const QSizeF serve = Ingombro(zona, foglio.Margini);
+        if (!Adatta && Allunga) foglio.Misure.setWidth(std::max(foglio.Misure.width(), serve.width()));
+
+        auto pagina = std::make_unique<PaginaDisegno>(Editor_, Dati, foglio, zona);
+        const bool entra = Adatta || (serve.width() <= foglio.Misure.width() + 0.05 &&
+                                      serve.height() <= foglio.Misure.height() + 0.05);
+        Misure->setText(entra ? Componi(Traduci("Foglio: %s Scala 1 : %s"),
+                                        {Centimetri(foglio.Misure), TestoReale(pagina->Scala(), 0)})
+                              : Componi(Traduci("Non sta nel foglio: servono %s"), {Centimetri(serve)}));
+        Misure->setStyleSheet(entra ? "" : "color: #b00000");
+        return pagina;
+    }
+
+    // The paper that the zone needs at its scale.
+    QSizeF Ingombro(const Riquadro& zona, const QMarginsF& margini) const {
+        return {zona.Larghezza() * 1000 / Scala * Dati.CorrezioneX / 100 + Dati.OrigineX / 10 +
+                    margini.left() + margini.right(),
+                zona.Altezza() * 1000 / Scala * Dati.CorrezioneY / 100 + Dati.OrigineY / 10 + margini.top() +
+                    margini.bottom()};
+    }
+
+    QString Titolo() const { return QFileInfo(Editor_.FileDisegno).completeBaseName(); }
+
+    void Conserva() {
+        ScriviVoci(IniCad(), Voci(Dati), Editor_.voce);
+        Editor_.Scrivi(Traduci("Stampa in corso ..."));
+        Editor_.voce.AccodaMessaggio(Traduci("terminata"));
+    }
+
+    bool Applica() override {
+        if (!Aggiorna() || !Stampa(Titolo())) return false;
+        Conserva();
+        return true;
+    }
+
+    static QString FiltroPagine() {
+        return "Report files (*.rpt *.RPT);;" + Traduci("Tutti i file") + " (*)";
+    }
+
+    // To be printed later, on any printer.
+    void StampaSuFile() {
+        if (!Aggiorna()) return;
+        const QString file =
+            ScegliFileDaSalvare(this, Traduci("Stampa su file"), FiltroPagine(), NomeFile(Titolo()) + ".rpt");
+        if (file.isEmpty()) return;
+        QString errore;
+        if (!ScriviPagine(*Stampate, file, &errore)) {
+            MostraMessaggio(this, Traduci("Errore durante la stampa") + "\n(" + errore + ')', IconaErrore);
+            return;
+        }
+        Conserva();
+        QDialog::accept();
+    }
+
+    void StampaDaFile() {
+        const QString file = ScegliFileDaAprire(this, Traduci("Stampa da file"), FiltroPagine());
+        if (file.isEmpty()) return;
+        QString errore;
+        if (const std::unique_ptr<PagineStampa> pagine = LeggiPagine(file, &errore)) {
+            Stampa(QFileInfo(file).completeBaseName(), pagine.get());
+        } else {
+            MostraMessaggio(this, Traduci("Errore durante la stampa del file") + "\n(" + errore + ')',
+                            IconaErrore);
+        }
+    }
+
+    Editor& Editor_;
+    OpzioniStampa Dati;
+    bool Adatta = true, Allunga = false;
+    double Scala = 1000;
+    enum { VistaCorrente, Estensione, FinestraScelta };
+    int Zona = Estensione;
+    Riquadro Finestra;  // two corners, in any order
+    QLabel* Misure;
+};
+
+}  // namespace
+
+void StampaDisegno(Editor& editor, QWidget* genitore) {
+    editor.AnnullaComando();
+    TFinStampa(genitore, editor).exec();
+}

@@ -1,0 +1,6 @@
+#pragma once
+
+class Editor;
+class QWidget;
+
+void StampaDisegno(Editor&, QWidget* genitore);

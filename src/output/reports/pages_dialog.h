@@ -1,0 +1,45 @@
+#pragma once
+#include <QtCore/QTimer>
+
+#include "forms/settings_dialog.h"
+
+class AnteprimaPagine;
+class PagineStampa;
+class QComboBox;
+class QHBoxLayout;
+class QPageSize;
+
+// How something is printed on the left, its pages on the right. They follow every change at once.
+class FinestraPagine : public FinestraImpostazioni {
+ protected:
+    explicit FinestraPagine(QWidget* genitore);
+    ~FinestraPagine() override;
+
+    // The fields for both, each with what it may be on this machine.
+    void RigheStampante(QString& stampante, QString& foglio);
+    // To be called once all fields are made.
+    void DisponiAnteprima();
+
+    // The pages as the fields want them; nothing when one of them was refused. A paper is as it stands.
+    virtual std::unique_ptr<PagineStampa> Prepara(const QPageSize&) = 0;
+    bool Aggiorna();  // false: a field was refused
+    void AggiornaTraPoco() { Ritardo.start(); }
+
+    // Prints these pages, or those that are shown. False: the user gave up, or was told why.
+    bool Stampa(const QString& titolo, const PagineStampa* = nullptr);
+    void keyPressEvent(QKeyEvent*) override;
+
+    std::unique_ptr<PagineStampa> Stampate;
+    AnteprimaPagine* const Anteprima;
+    QHBoxLayout* const Comandi;  // below the pages
+
+ private:
+    void ElencaFogli();
+    void SeguiCampi();
+
+    QString *NomeStampante = nullptr, *NomeFoglio = nullptr;
+    QComboBox *Stampante = nullptr, *Foglio = nullptr;
+    QList<QPageSize> Formati;  // the rows of Foglio
+    QTimer Ritardo;
+    bool InStampa = false;  // the pages stay, also when a field loses the focus to a file dialog
+};
