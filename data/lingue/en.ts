@@ -120,6 +120,8 @@ These line types cannot be deleted:
 <translation>Replaced: %s</translation></message>
 <message><source>%s versione %s %s</source>
 <translation>%s version %s %s</translation></message>
+<message><source>%s x %s cm.</source>
+<translation>%s x %s cm.</translation></message>
 <message><source>%s è impostato come lavoro corrente. Sceglierne un'altro prima di eliminarlo</source>
 <translation>%s is the current job. Choose another one before deleting it</translation></message>
 <message><source>%s, valori non validi sostituiti da quelli predefiniti: %s</source>
@@ -442,6 +444,8 @@ These line types cannot be deleted:
 <translation>On the right</translation></message>
 <message><source>A sinistra</source>
 <translation>On the left</translation></message>
+<message><source>A x:</source>
+<translation>To x:</translation></message>
 <message><source>A&amp;rea-Poligono</source>
 <translation>A&amp;rea-Polygon</translation></message>
 <message><source>A-Parabola altim.</source>
@@ -602,6 +606,8 @@ These line types cannot be deleted:
 <translation>Show scale bar</translation></message>
 <message><source>Abilita punti colore unico</source>
 <translation>Show points in one colour</translation></message>
+<message><source>Adatta dimensione</source>
+<translation>Fit to page</translation></message>
 <message><source>Adatta tutte le colonne nella finestra</source>
 <translation>Fit all columns into the window</translation></message>
 <message><source>Aggiorna</source>
@@ -672,6 +678,8 @@ CANCEL = Stop the operation</translation></message>
 <translation>Some points were put in order</translation></message>
 <message><source>Alcuni testi erano più lunghi del loro campo e sono stati accorciati.</source>
 <translation>Some texts were longer than their field and have been shortened.</translation></message>
+<message><source>Alla scala scelta, come da un rotolo: il foglio conserva l'altezza</source>
+<translation>At the chosen scale, as from a roll: the sheet keeps its height</translation></message>
 <message><source>Allarga la finestra e visualizza i parametri</source>
 <translation>Widens the window and shows the parameters</translation></message>
 <message><source>Allarga/riduci finestra</source>
@@ -1598,6 +1606,8 @@ No job will be able to use them any more.</translation></message>
 <translation>Loading....</translation></message>
 <message><source>Caricare i dati di default per le fincature eliminando le impostazioni correnti?</source>
 <translation>Load the default data table and lose the current settings?</translation></message>
+<message><source>Carta</source>
+<translation>Paper</translation></message>
 <message><source>Cartella</source>
 <translation>Folder</translation></message>
 <message><source>Categoria di elementi:</source>
@@ -1832,6 +1842,10 @@ Entities checked: %s
 <translation>Elevation</translation></message>
 <message><source>Coordinata Quota:</source>
 <translation>Elevation:</translation></message>
+<message><source>Coordinata X non valida</source>
+<translation>X coordinate not valid</translation></message>
+<message><source>Coordinata Y non valida</source>
+<translation>Y coordinate not valid</translation></message>
 <message><source>Coordinata est blocco:</source>
 <translation>East of the block:</translation></message>
 <message><source>Coordinata est centro curva %d=</source>
@@ -2158,6 +2172,8 @@ Entities checked: %s
 <translation>By the standard - S</translation></message>
 <message><source>Da un unico layer:</source>
 <translation>From a single layer:</translation></message>
+<message><source>Da x:</source>
+<translation>From x:</translation></message>
 <message><source>DaBlocco</source>
 <translation>ByBlock</translation></message>
 <message><source>DaLayer</source>
@@ -2800,6 +2816,8 @@ CANCEL = Stop the operation</translation></message>
 <translation>Error while writing the file</translation></message>
 <message><source>Errore durante la stampa</source>
 <translation>Error while printing</translation></message>
+<message><source>Errore durante la stampa del file</source>
+<translation>Error while printing the file</translation></message>
 <message><source>Errore nel salvataggio della lista dei testi.</source>
 <translation>The list of texts could not be saved.</translation></message>
 <message><source>Errore nella creazione del file %s</source>
@@ -2962,6 +2980,8 @@ Update their chainages too?</translation></message>
 <translation>3D face for AutoCAD</translation></message>
 <message><source>Faccia3D esteso</source>
 <translation>Extended 3D face</translation></message>
+<message><source>Fattore di correzione (%)</source>
+<translation>Correction factor (%)</translation></message>
 <message><source>Fattore di larghezza:</source>
 <translation>Width factor:</translation></message>
 <message><source>Fattore di scala in larghezza:</source>
@@ -3044,6 +3064,8 @@ The present file stays as %s.</translation></message>
 <translation>Line type files</translation></message>
 <message><source>File di font</source>
 <translation>Font files</translation></message>
+<message><source>File di stampa</source>
+<translation>Print file</translation></message>
 <message><source>File di testo</source>
 <translation>Text file</translation></message>
 <message><source>File di testo (*.TXT)</source>
@@ -3092,6 +3114,8 @@ The present file stays as %s.</translation></message>
 <translation>End of section trace</translation></message>
 <message><source>Fine tracciolino</source>
 <translation>End of the trial line</translation></message>
+<message><source>Finestra</source>
+<translation>Window</translation></message>
 <message><source>Finestra Di &amp;Testo...</source>
 <translation>&amp;Text Window...</translation></message>
 <message><source>Finestra Orizzontale</source>
@@ -3104,6 +3128,8 @@ The present file stays as %s.</translation></message>
 <translation>Object snap settings</translation></message>
 <message><source>Foglio:</source>
 <translation>Paper:</translation></message>
+<message><source>Foglio: %s Scala 1 : %s</source>
+<translation>Sheet: %s Scale 1 : %s</translation></message>
 <message><source>Fondazione (3)</source>
 <translation>Foundation (3)</translation></message>
 <message><source>Fondazione stabilizzata</source>
@@ -3250,6 +3276,8 @@ The present file stays as %s.</translation></message>
 <translation>Bold</translation></message>
 <message><source>Grigio</source>
 <translation>Grey</translation></message>
+<message><source>Griglia</source>
+<translation>Grid</translation></message>
 <message><source>Griglia impostata correttamente</source>
 <translation>Grid set</translation></message>
 <message><source>Griglia orizzontale</source>
@@ -4188,6 +4216,10 @@ Build them again now?</translation></message>
 <translation>The chainage lies outside the chosen stretch</translation></message>
 <message><source>La quota non è corretta</source>
 <translation>The elevation is not a number</translation></message>
+<message><source>La scala deve essere maggiore di zero</source>
+<translation>The scale must be greater than zero</translation></message>
+<message><source>La scala non è valida</source>
+<translation>The scale is not valid</translation></message>
 <message><source>La sezione %s non ha punti interpolabili nella parte negativa</source>
 <translation>Section %s has no points to interpolate on its negative side</translation></message>
 <message><source>La sezione %s non ha punti interpolabili nella parte positiva</source>
@@ -4322,6 +4354,8 @@ Do you want to go on?</translation></message>
 <translation>Single line</translation></message>
 <message><source>Linee</source>
 <translation>Lines</translation></message>
+<message><source>Linee e immagini</source>
+<translation>Lines and images</translation></message>
 <message><source>Linee esterne</source>
 <translation>Outer lines</translation></message>
 <message><source>Linee non importate, perché senza un numero per Est o Nord:</source>
@@ -4380,6 +4414,8 @@ Do you want to go on?</translation></message>
 <translation>Length of the exit straight=</translation></message>
 <message><source>Lunghezza stimata raccordo (ipotesi massima pendenza trasversale piattaforma (+/-)2.5%%): m. %.5f</source>
 <translation>Estimated length of the run-off (from a cross slope of at most (+/-)2.5%%): m %.5f</translation></message>
+<message><source>Lungo quanto serve</source>
+<translation>As long as needed</translation></message>
 <message><source>M&amp;inuscolo</source>
 <translation>&amp;Lower Case</translation></message>
 <message><source>MEMORIA</source>
@@ -4550,6 +4586,10 @@ Do you want to go on?</translation></message>
 <translation>Blend mode:</translation></message>
 <message><source>Moltiplica per:</source>
 <translation>Multiply by:</translation></message>
+<message><source>Mostra il righello con misura reale in cm.</source>
+<translation>Shows the ruler with real measures in cm.</translation></message>
+<message><source>Mostra una griglia di riferimento con passo 5 cm.</source>
+<translation>Shows a reference grid with a step of 5 cm.</translation></message>
 <message><source>Muretto</source>
 <translation>Low wall</translation></message>
 <message><source>Muro di controripa</source>
@@ -4748,6 +4788,8 @@ Do you want to go on?</translation></message>
 <translation>Don't warn - N</translation></message>
 <message><source>Non ci sono vertici di livelletta</source>
 <translation>There are no grade line vertices</translation></message>
+<message><source>Non sta nel foglio: servono %s</source>
+<translation>Too large for the sheet: it needs %s</translation></message>
 <message><source>Non trovato</source>
 <translation>Not found</translation></message>
 <message><source>Non valido - Reinserirlo</source>
@@ -4986,6 +5028,8 @@ Do you want to go on?</translation></message>
 <translation>Orientation:</translation></message>
 <message><source>Origine</source>
 <translation>Origin</translation></message>
+<message><source>Origine (in decimi di millimetro)</source>
+<translation>Origin (in tenths of a millimetre)</translation></message>
 <message><source>Origine X non valida</source>
 <translation>The X origin is not valid</translation></message>
 <message><source>Origine Y non valida</source>
@@ -5136,6 +5180,8 @@ Do you want to go on?</translation></message>
 <translation>Parameter of the parabola (r): %.7f</translation></message>
 <message><source>Parametro di allargamento impostato manualmente sulla curva</source>
 <translation>Widening parameter set by hand on the curve</translation></message>
+<message><source>Parte da stampare</source>
+<translation>Part to print</translation></message>
 <message><source>Parte destra</source>
 <translation>Right side</translation></message>
 <message><source>Parte mostrata</source>
@@ -5872,6 +5918,8 @@ Continue?</translation></message>
 <translation>Give the entities new handles</translation></message>
 <message><source>Righe da importare:</source>
 <translation>Lines to import:</translation></message>
+<message><source>Righello</source>
+<translation>Ruler</translation></message>
 <message><source>Rinomina layer</source>
 <translation>Rename layer</translation></message>
 <message><source>Rinomina tronco</source>
@@ -5990,6 +6038,8 @@ NO = through the whole route</translation></message>
 <translation>MOVE</translation></message>
 <message><source>SPOSTA &amp;RILIEVO-STIRA VALORI IN EST E NORD...</source>
 <translation>MOVE THE SU&amp;RVEY-STRETCH VALUES IN EAST AND NORTH...</translation></message>
+<message><source>STAMPA</source>
+<translation>PRINT</translation></message>
 <message><source>STAMPA COMPATTA SEZIONI</source>
 <translation>COMPACT PRINT OF SECTIONS</translation></message>
 <message><source>STAMPA COMPLETA DATI ELABORATI</source>
@@ -6076,6 +6126,8 @@ NO = through the whole route</translation></message>
 <translation>Saved in the archive: %s</translation></message>
 <message><source>Scala</source>
 <translation>Scale</translation></message>
+<message><source>Scala 1 :</source>
+<translation>Scale 1 :</translation></message>
 <message><source>Scala 1:</source>
 <translation>Scale 1:</translation></message>
 <message><source>Scala Est:</source>
@@ -6164,6 +6216,8 @@ NO = through the whole route</translation></message>
 <translation>Segment parallel to A: %s, B: %s</translation></message>
 <message><source>Selettore colore</source>
 <translation>Colour selector</translation></message>
+<message><source>Selez.</source>
+<translation>Select</translation></message>
 <message><source>Seleziona colore...</source>
 <translation>Choose a colour...</translation></message>
 <message><source>Seleziona da grafica</source>
@@ -6576,6 +6630,8 @@ Add the new sections to the profile?</translation></message>
 <translation>Straights and curves of job %s</translation></message>
 <message><source>Stampa bozza</source>
 <translation>Print a draft</translation></message>
+<message><source>Stampa da file</source>
+<translation>Print from file</translation></message>
 <message><source>Stampa dati</source>
 <translation>Print data</translation></message>
 <message><source>Stampa dati del riquadro selezionato</source>
@@ -6592,6 +6648,8 @@ Add the new sections to the profile?</translation></message>
 <translation>Print the drawing</translation></message>
 <message><source>Stampa il piè di pagina</source>
 <translation>Print the footer</translation></message>
+<message><source>Stampa in corso ...</source>
+<translation>Printing ...</translation></message>
 <message><source>Stampa l'intestazione</source>
 <translation>Print the header</translation></message>
 <message><source>Stampa poligonale d'asse</source>
@@ -7192,6 +7250,8 @@ East coordinate of the origin: %s</translation></message>
 <translation>Tree</translation></message>
 <message><source>Vista compatta</source>
 <translation>Compact view</translation></message>
+<message><source>Vista corrente</source>
+<translation>Current view</translation></message>
 <message><source>Vista punti</source>
 <translation>Points</translation></message>
 <message><source>Vista rettifili</source>
@@ -7240,6 +7300,8 @@ East coordinate of the origin: %s</translation></message>
 <translation>X,Num,North,East,Elevation,X,Note</translation></message>
 <message><source>ZOOM FINESTRA</source>
 <translation>ZOOM WINDOW</translation></message>
+<message><source>Zona:</source>
+<translation>Area:</translation></message>
 <message><source>Zoo&amp;m Tutto</source>
 <translation>Zoo&amp;m All</translation></message>
 <message><source>Zoom</source>
@@ -7460,6 +7522,8 @@ East coordinate of the origin: %s</translation></message>
 <translation>pen width</translation></message>
 <message><source>stampa tutti i dati</source>
 <translation>print all data</translation></message>
+<message><source>terminata</source>
+<translation>finished</translation></message>
 <message><source>testi e forme nei tipi di linea</source>
 <translation>texts and shapes in line types</translation></message>
 <message><source>testi inclinati o specchiati</source>

@@ -64,6 +64,7 @@ bool EseguiDisegno(Editor& editor, QWidget* genitore, const Lavoro& lavoro, cons
         if (!disegna(Penna(nuovo))) return false;
         editor.SostituisciDisegno(std::move(nuovo));
     }
+    editor.disegno.Valori.Scala = come.Scala;
     if (come.MostraTutto || suNuovo == RispostaSi)
         ZoomDisegno(editor, false, true);  // "Annulla" begins with the drawing
     if (NominaDisegno(editor, lavoro, come.Prefisso)) SalvaDisegno(editor, genitore);

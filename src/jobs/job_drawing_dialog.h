@@ -17,6 +17,7 @@ struct DisegnoLavoro {
     int Operazione = 0;   // adds it to the current drawing, as this step of "Annulla"; 0: a new drawing
     int Sostituisce = 0;  // what stands there of this group
     bool MostraTutto = true;
+    double Scala = 0;  // that it is made for, 1 to this
 };
 // Draws it and saves it. False, with nothing changed: the user wants to keep the old drawing, or gave up
 // while disegna worked, which says so with false.

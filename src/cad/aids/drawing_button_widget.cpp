@@ -21,6 +21,7 @@ void ChiediAlDisegno(Editor& editor, const std::function<void()>& avvia) {
         QTimer::singleShot(0, qApp, [nascoste] {
             for (auto finestra = nascoste.rbegin(); finestra != nascoste.rend(); ++finestra) {
                 if (!*finestra) continue;
+                (*finestra)->move((*finestra)->pos());  // or the desktop finds another place for it
                 (*finestra)->QWidget::setVisible(true);
                 (*finestra)->activateWindow();
             }

@@ -30,6 +30,8 @@ struct ValoriCorrenti : ValoriDisegno {
     UnitaAngoli Angoli;
     int DecimaliAngoli = 3;
 
+    double Scala = 0;  // 1 to this, for which its texts were made; 0: not known
+
     int ModiOsnap = 0;            // set of snap modes
     int DimensioneCursore = 1;    // search area of snap and picking: 0, 1 or 2
     bool OsnapQuotaReale = true;  // a snapped point takes the elevation of what was found

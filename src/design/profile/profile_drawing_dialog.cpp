@@ -68,7 +68,8 @@ void DisegnoProfilo(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
         dati.Cigli = CalcolaPendenzeAllargamenti(copia, LeggiSpecifiche(lavoro, editor.voce), {});
         SalvaCigli(lavoro, dati.Cigli, editor.voce);
     }
-    EseguiDisegno(editor, genitore, lavoro, {.Prefisso = "PL_", .Modello = Prototipo::Profilo},
+    EseguiDisegno(editor, genitore, lavoro,
+                  {.Prefisso = "PL_", .Modello = Prototipo::Profilo, .Scala = double(dati.ScalaDistanze)},
                   [&](const Penna& penna) {
                       if (DisegnaProfiloPercorso(penna, percorso, dati)) return true;
                       editor.voce.Messaggio(Traduci("Attenzione! Nessun dato trovato sul profilo"),

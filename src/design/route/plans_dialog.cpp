@@ -48,6 +48,7 @@ void PiantaPercorso::Disegna(QWidget* genitore, Percorso percorso, DisegnoLavoro
     if (Tronco != TuttiITronchi)
         std::erase_if(percorso, [this](const ElementoPercorso& e) { return e.Tratto != Tronco; });
     come.Prefisso = "PR_";
+    come.Scala = Scala;
     if (Nuovo) come.Operazione = 0;
     EseguiDisegno(Editor_, genitore, IlLavoro, come, [&](const Penna& penna) {
         Penna delPercorso = penna;
@@ -88,11 +89,12 @@ void DisegnaPoligonalePlanimetria(Editor& editor, const Lavoro& lavoro, QWidget*
                               {VoceDisegno(nuovo, sezione), VoceScala(scala, sezione, "ScalaTesti")}}},
                             categorie, sezione, editor.voce);
     if (finestra.exec() != QDialog::Accepted) return;
-    EseguiDisegno(editor, genitore, lavoro,
-                  {.Prefisso = "PP_", .Operazione = nuovo ? 0 : Comandi::PlanimetriaPoligonale},
-                  [&](const Penna& penna) {
-                      EtichettePianta etichette(penna, categorie, scala, editor);
-                      DisegnaPoligonale(penna, etichette, LeggiRecord<VerticePoligonale>(*tabella));
-                      return true;
-                  });
+    EseguiDisegno(
+        editor, genitore, lavoro,
+        {.Prefisso = "PP_", .Operazione = nuovo ? 0 : Comandi::PlanimetriaPoligonale, .Scala = double(scala)},
+        [&](const Penna& penna) {
+            EtichettePianta etichette(penna, categorie, scala, editor);
+            DisegnaPoligonale(penna, etichette, LeggiRecord<VerticePoligonale>(*tabella));
+            return true;
+        });
 }

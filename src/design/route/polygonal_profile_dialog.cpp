@@ -55,7 +55,8 @@ void DisegnaPoligonaleProfilo(Editor& editor, const Lavoro& lavoro, QWidget* gen
         QuotaRiferimentoProposta(QuotePoligonale(poligonale), ini.Reale("ParametriVari", "DistFQM"));
     TFinDisegnaPolProf finestra(genitore, dati, new SceltaTronco(*tabella, tronchi), editor.voce);
     if (finestra.exec() != QDialog::Accepted) return;
-    EseguiDisegno(editor, genitore, lavoro, {.Prefisso = "PA_", .Modello = Prototipo::Profilo},
+    EseguiDisegno(editor, genitore, lavoro,
+                  {.Prefisso = "PA_", .Modello = Prototipo::Profilo, .Scala = double(dati.ScalaDistanze)},
                   [&](const Penna& penna) {
                       DisegnaProfiloPoligonale(penna, poligonale, dati);
                       return true;

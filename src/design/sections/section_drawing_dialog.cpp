@@ -97,7 +97,8 @@ void DisegnoSezioni(Editor& editor, const Lavoro& lavoro, QWidget* genitore, boo
     QString prefisso = "S_";
     if (singola) prefisso += PerNomeFile(daDisegnare.front().Testa.NomeSez) + '_';
     if (dati.Calcola) ElaboraSezioni(daDisegnare, strati, LeggiOpzioni(lavoro, voce));
-    EseguiDisegno(editor, genitore, lavoro, {.Prefisso = prefisso, .Modello = Prototipo::Sezioni},
+    EseguiDisegno(editor, genitore, lavoro,
+                  {.Prefisso = prefisso, .Modello = Prototipo::Sezioni, .Scala = double(dati.ScalaDistanze)},
                   [&](const Penna& penna) {
                       const QStringList vuote = DisegnaSezioni(penna, daDisegnare, strati, dati);
                       if (!vuote.empty())

@@ -195,7 +195,10 @@ void PaginaDisegno::Disegna(QPainter& pittore, int) const {
         impostazioni.DisegnaPuntoTesti = false;
         impostazioni.PrecisioneCerchio = 1;  // as round as can be seen
         const Disegno& disegno = DaStampare.disegno;
-        TelaCarta tela(pittore, {SullaCarta.LarghezzaPixel, SullaCarta.AltezzaPixel}, Opzioni.DimLinee);
+        // On a small picture of the sheet lines have to be seen too.
+        const double punto = 1 / (pittore.deviceTransform().m11() * Micron);
+        TelaCarta tela(pittore, {SullaCarta.LarghezzaPixel, SullaCarta.AltezzaPixel},
+                       std::max<double>(Opzioni.DimLinee, punto));
         StampaImmagini(DaStampare, pittore, tela, SullaCarta, Opzioni.OttimizzaImmagini);
         PittoreCarta penna(tela, SullaCarta, disegno, impostazioni);
         const Riquadro finestra = SullaCarta.Finestra().ConMargine(100 * SullaCarta.UnitaPerPixel);

@@ -36,6 +36,7 @@ class PaginaDisegno : public PagineStampa {
     int Numero() const override { return 1; }
     QSizeF Formato() const override { return Foglio.Misure; }
     void Disegna(QPainter&, int pagina) const override;
+    double Scala() const { return SullaCarta.UnitaPerPixel * 10000; }  // 1 to this
 
  private:
     const Editor& DaStampare;

@@ -24,6 +24,8 @@ namespace {
 const Proposte ScaleFisse = {"50",   "100",  "200",  "250",  "500",  "1000", "1440",
                              "1500", "2000", "2500", "2880", "4000", "5000", "10000"};
 
+constexpr double LunghezzaMassima = 5080;  // mm; what reads PDF files knows no longer sheet
+
 // Below the pages: how large the sheet is, or that the drawing is larger.
 QString Centimetri(QSizeF misure) {
     return Componi(Traduci("%s x %s cm."),
@@ -34,31 +36,44 @@ class TFinStampa : public FinestraPagine {
  public:
     TFinStampa(QWidget* genitore, Editor& editor) : FinestraPagine(genitore), Editor_(editor) {
         LeggiVoci(IniCad(), Voci(Dati), editor.voce);
-        Adatta = Dati.Scala == 0;
-        if (!Adatta) Scala = std::abs(Dati.Scala);
         Finestra = Intero();
+        ProponiScala();
 
+        Pagina(Traduci("Disegno"));
         GruppoFoglio();
         GruppoZona();
         GruppoScala();
-        auto* file = new QHBoxLayout;
-        file->addWidget(Pulsante(Traduci("Stampa su file"), [this] { StampaSuFile(); }));
-        file->addWidget(Pulsante(Traduci("Stampa da file"), [this] { StampaDaFile(); }));
-        Campi->addRow(file);
+        Pagina(Traduci("Opzioni"));
+        GruppiCarta();
+        GruppoFile();
         ComandiAnteprima();
         DisponiAnteprima();
     }
 
  private:
+    // A drawing that was made for a scale is plotted at it.
+    void ProponiScala() {
+        const double sua = Editor_.disegno.Valori.Scala;
+        Adatta = Dati.Scala == 0 && sua == 0;
+        if (Adatta) return;
+        Scala = sua > 0 ? sua : std::abs(Dati.Scala);
+        Allunga = sua > 0;
+        if (!Dati.Foglio.isEmpty()) return;
+        Dati.Stampante = StampantePredefinita();
+        for (const QPageSize& formato : Fogli(Dati.Stampante)) {
+            const FoglioStampa foglio = SulFoglio(formato);
+            if (Ingombro(Finestra, foglio.Margini).height() > foglio.Misure.height()) continue;
+            Dati.Foglio = formato.key();
+            return;
+        }
+    }
+
     void GruppoFoglio() {
-        Gruppo(Traduci("Foglio"));
+        Gruppo(Traduci("Carta"));
         RigheStampante(Dati.Stampante, Dati.Foglio);
         Aggiungi({Voce(Dati.Orizzontale), {Allunga, "", "", TESTO("Lungo quanto serve")}});
         Campo(Allunga)->setToolTip(
             Traduci("Alla scala scelta, come da un rotolo: il foglio conserva l'altezza"));
-        Affianca(
-            {{Voce(Dati.OrigineX), Voce(Dati.OrigineY)}, {Voce(Dati.CorrezioneX), Voce(Dati.CorrezioneY)}});
-        Aggiungi({Voce(Dati.DimLinee), Voce(Dati.OttimizzaImmagini)});
     }
 
     void GruppoZona() {
@@ -82,6 +97,23 @@ class TFinStampa : public FinestraPagine {
         Aggiungi({{Adatta, "", "", TESTO("Adatta dimensione")},
                   {Scala, "", "", TESTO("Scala 1 :"), SopraDi{0}, ScaleFisse,
                    Avvisi{TESTO("La scala non è valida"), TESTO("La scala deve essere maggiore di zero")}}});
+    }
+
+    void GruppiCarta() {
+        Gruppo(Traduci("Origine (in decimi di millimetro)"));
+        Affianca({{Voce(Dati.OrigineX), Voce(Dati.OrigineY)}});
+        Gruppo(Traduci("Fattore di correzione (%)"));
+        Affianca({{Voce(Dati.CorrezioneX), Voce(Dati.CorrezioneY)}});
+        Gruppo(Traduci("Linee e immagini"));
+        Aggiungi({Voce(Dati.DimLinee), Voce(Dati.OttimizzaImmagini)});
+    }
+
+    void GruppoFile() {
+        Gruppo(Traduci("File di stampa"));
+        auto* file = new QHBoxLayout;
+        file->addWidget(Pulsante(Traduci("Stampa su file"), [this] { StampaSuFile(); }));
+        file->addWidget(Pulsante(Traduci("Stampa da file"), [this] { StampaDaFile(); }));
+        Campi->addRow(file);
     }
 
     void ComandiAnteprima() {
@@ -126,36 +158,39 @@ class TFinStampa : public FinestraPagine {
         return scelta;
     }
 
+    void AbilitaFinestra(bool attiva) {
+        for (const double* valore :
+             {&Finestra.MinEst, &Finestra.MinNord, &Finestra.MaxEst, &Finestra.MaxNord})
+            Campo(*valore)->setEnabled(attiva);
+    }
+
     void Mostra(const Riquadro& scelta) {
         const auto mostra = [this](const double& dove, double valore) {
             static_cast<CampoNumero*>(Campo(dove))->Mostra(valore, Editor_.impostazioni.DecimaliCoordinate);
         };
         mostra(Finestra.MinEst, scelta.MinEst), mostra(Finestra.MinNord, scelta.MinNord);
         mostra(Finestra.MaxEst, scelta.MaxEst), mostra(Finestra.MaxNord, scelta.MaxNord);
-        for (const double* valore :
-             {&Finestra.MinEst, &Finestra.MinNord, &Finestra.MaxEst, &Finestra.MaxNord})
-            Campo(*valore)->setEnabled(true);
-        Campo<QComboBox>(Zona)->setCurrentIndex(FinestraScelta);
+        AbilitaFinestra(true);
+        auto* zona = Campo<QComboBox>(Zona);
+        const QSignalBlocker muto(zona);
+        zona->setCurrentIndex(FinestraScelta);
         Aggiorna();
     }
 
     std::unique_ptr<PagineStampa> Prepara(const QPageSize& formato) override {
         if (!LeggiCampi()) return {};
-        for (const double* valore :
-             {&Finestra.MinEst, &Finestra.MinNord, &Finestra.MaxEst, &Finestra.MaxNord})
-            Campo(*valore)->setEnabled(Zona == FinestraScelta);
+        AbilitaFinestra(Zona == FinestraScelta);
         Campo(Scala)->setEnabled(!Adatta);
         Campo(Allunga)->setEnabled(!Adatta);
         const bool fissa = ScaleFisse.Testi.contains(TestoReale(Scala));
         Dati.Scala = Adatta ? 0 : fissa ? Scala : -Scala;
 
-        const auto verso = Dati.Orizzontale ? QPageLayout::Landscape : QPageLayout::Portrait;
-        FoglioStampa foglio = {formato.size(QPageSize::Millimeter),
-                               MarginiFoglio(Dati.Stampante, formato, verso)};
-        if (Dati.Orizzontale) foglio.Misure.transpose();
+        FoglioStampa foglio = SulFoglio(formato);
         const Riquadro zona = ZonaScelta();
         const QSizeF serve = Ingombro(zona, foglio.Margini);
-        if (!Adatta && Allunga) foglio.Misure.setWidth(std::max(foglio.Misure.width(), serve.width()));
+        if (!Adatta && Allunga)
+            foglio.Misure.setWidth(
+                std::max(foglio.Misure.width(), std::min(serve.width(), LunghezzaMassima)));
 
         auto pagina = std::make_unique<PaginaDisegno>(Editor_, Dati, foglio, zona);
         const bool entra = Adatta || (serve.width() <= foglio.Misure.width() + 0.05 &&
@@ -165,6 +200,12 @@ class TFinStampa : public FinestraPagine {
                               : Componi(Traduci("Non sta nel foglio: servono %s"), {Centimetri(serve)}));
         Misure->setStyleSheet(entra ? "" : "color: #b00000");
         return pagina;
+    }
+
+    FoglioStampa SulFoglio(const QPageSize& formato) const {
+        const auto verso = Dati.Orizzontale ? QPageLayout::Landscape : QPageLayout::Portrait;
+        return {QPageLayout(formato, verso, {}).fullRect(QPageLayout::Millimeter).size(),
+                MarginiFoglio(Dati.Stampante, formato, verso)};
     }
 
     // The paper that the zone needs at its scale.

@@ -34,8 +34,8 @@ void AnteprimaPagine::Mostra(const PagineStampa* pagine) {
 
 double AnteprimaPagine::PaginaIntera() const {
     const QSizeF foglio = Mostrate->Formato() * (logicalDpiX() / 25.4);
-    return std::max(ZoomMinimo, std::min((viewport()->width() - 2 * Bordo) / foglio.width(),
-                                         (viewport()->height() - 2 * Bordo) / foglio.height()));
+    return std::min((viewport()->width() - 2 * Bordo) / foglio.width(),
+                    (viewport()->height() - 2 * Bordo) / foglio.height());
 }
 
 void AnteprimaPagine::ZoomPagina() {
@@ -57,7 +57,7 @@ void AnteprimaPagine::Scala(double zoom) {
         return (barra->value() + barra->pageStep() / 2.) / std::max(1, barra->maximum() + barra->pageStep());
     };
     const double x = mezzo(horizontalScrollBar()), y = mezzo(verticalScrollBar());
-    Zoom = std::clamp(zoom, ZoomMinimo, ZoomMassimo);
+    Zoom = std::clamp(zoom, std::clamp(PaginaIntera(), 0.01, ZoomMinimo), ZoomMassimo);
     Disponi();
     for (const auto& [barra, parte] : {std::pair(horizontalScrollBar(), x), {verticalScrollBar(), y}})
         barra->setValue(int(parte * (barra->maximum() + barra->pageStep()) - barra->pageStep() / 2.));
@@ -123,7 +123,7 @@ void AnteprimaPagine::MostraRighelli(bool mostra) {
 
 void AnteprimaPagine::DisegnaGriglia(QPainter& pittore, const QRect& pagina) const {
     const double passo = PassoGriglia * Zoom * logicalDpiX() / 2.54;
-    pittore.setPen(QPen(Qt::gray, 1, Qt::DotLine));
+    pittore.setPen(QPen(Qt::lightGray, 1, Qt::DotLine));
     for (double x = passo; x < pagina.width(); x += passo)
         pittore.drawLine(QPointF(pagina.left() + x, pagina.top()),
                          QPointF(pagina.left() + x, pagina.bottom()));
