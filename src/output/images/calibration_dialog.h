@@ -8,9 +8,6 @@
 // What both calibrations share. The window stays open after a calculation, for the next one; "Annulla" only
 // leaves it.
 class FinestraCalibrazione : public FinestraDati {
- public:
-    bool Applicata = false;
-
  protected:
     FinestraCalibrazione(Editor& editor, InfoImmagini& immagine, QWidget* genitore, const QString& titolo)
         : FinestraDati(genitore, titolo, Traduci("Calcola")), Editor_(editor), Immagine(immagine) {}
@@ -23,7 +20,7 @@ class FinestraCalibrazione : public FinestraDati {
         for (QAbstractButton* pulsante : Pulsanti->buttons())
             if (Pulsanti->buttonRole(pulsante) == QDialogButtonBox::RejectRole)
                 pulsante->setText(Traduci("Chiudi"));
-        return Applicata = true;
+        return true;
     }
 
     Editor& Editor_;

@@ -157,9 +157,8 @@ class TFRasterCalPar : public FinestraCalibrazione {
 
 }  // namespace
 
-bool CalibraTrePunti(Editor& editor, InfoImmagini& immagine, QWidget* genitore) {
+void CalibraTrePunti(Editor& editor, InfoImmagini& immagine, QWidget* genitore) {
     TFRasterCalPar finestra(editor, immagine, genitore);
     finestra.exec();
     finestra.ConservaPunti();
-    return finestra.Applicata;
 }

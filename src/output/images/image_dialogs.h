@@ -9,9 +9,9 @@ struct InfoImmagini;
 void ApriImmagine(Editor&, QWidget* genitore);  // adds one
 void ProprietaImmagine(Editor&, QWidget* genitore);
 
-// They place the image anew. False: the user gave up, and it lies as before.
-bool CalibraNPunti(Editor&, InfoImmagini&, QWidget* genitore);
-bool CalibraTrePunti(Editor&, InfoImmagini&, QWidget* genitore);
+// They place the image anew, unless the user gives up, and keep its points in any case.
+void CalibraNPunti(Editor&, InfoImmagini&, QWidget* genitore);
+void CalibraTrePunti(Editor&, InfoImmagini&, QWidget* genitore);
 
 // The whole picture, to look at closely.
 void MostraImmagineOriginale(const InfoImmagini&, QWidget* genitore);

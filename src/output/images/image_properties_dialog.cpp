@@ -316,10 +316,11 @@ class TFPropImm : public FinestraImpostazioni {
     }
 
     // Meanwhile the image doesn't hide the points that are clicked in the drawing.
-    void Calibra(bool (*calibra)(Editor&, InfoImmagini&, QWidget*)) {
+    void Calibra(void (*calibra)(Editor&, InfoImmagini&, QWidget*)) {
         InfoImmagini calibrata = Corrente;
         Modifica(Editor_, [&](ListaImmaginiRaster& immagini) { immagini[Scheda].Congelata = true; });
-        if (calibra(Editor_, calibrata, this)) Corrente = calibrata;
+        calibra(Editor_, calibrata, this);
+        Corrente = calibrata;
         Conserva();
     }
 

@@ -313,9 +313,8 @@ class TFRasterCalN : public FinestraCalibrazione {
 
 }  // namespace
 
-bool CalibraNPunti(Editor& editor, InfoImmagini& immagine, QWidget* genitore) {
+void CalibraNPunti(Editor& editor, InfoImmagini& immagine, QWidget* genitore) {
     TFRasterCalN finestra(editor, immagine, genitore);
     finestra.exec();
     immagine.PuntiCalibrazione = finestra.Punti();
-    return finestra.Applicata;
 }

@@ -43,7 +43,7 @@ struct CalibrationDialog : testing::Test {
 TEST_F(CalibrationDialog, PointsFromThePictureAndTheDrawingPlaceTheImage) {
     const CollocazioneImmagine vero{{5000, 7000}, 0.25, 0.25, 2};
     const Punto pixel[] = {{1, 0}, {600, 0}, {590, 380}, {10, 399}};
-    NellaFinestra([&] { EXPECT_TRUE(CalibraNPunti(editor, immagine, nullptr)); },
+    NellaFinestra([&] { CalibraNPunti(editor, immagine, nullptr); },
                   [&](QDialog& finestra) {
                       NellaFinestra([&] { Premi(finestra, "Da mappa raster"); },
                                     [&](QDialog&) {
@@ -75,7 +75,7 @@ TEST_F(CalibrationDialog, PointsFromThePictureAndTheDrawingPlaceTheImage) {
 }
 
 TEST_F(CalibrationDialog, ThreeCornersArePickedOneAfterTheOther) {
-    NellaFinestra([&] { EXPECT_TRUE(CalibraTrePunti(editor, immagine, nullptr)); },
+    NellaFinestra([&] { CalibraTrePunti(editor, immagine, nullptr); },
                   [&](QDialog& finestra) {
                       NellaFinestra(
                           [&] { Premi(finestra, "Selezione da immagine"); },

@@ -8,6 +8,7 @@
 #include <QtWidgets/QMessageBox>
 #include <QtWidgets/QSpinBox>
 #include <QtWidgets/QTabBar>
+#include <QtWidgets/QTableWidget>
 
 #include "cad/editor/editor.h"
 #include "output/images/image_dialogs.h"
@@ -119,6 +120,20 @@ TEST_F(ImageProperties, KeepsThePageOfATiff) {
     EXPECT_EQ(Immagine(0).Pagina, 2);
     EXPECT_EQ(Immagine(0).Immagine->Dimensioni(), QSize(30, 1));
     EXPECT_EQ(Immagine(0).NomeFile, Cartella.filePath("pagine.tif"));
+}
+
+TEST_F(ImageProperties, IsHiddenWhileItIsCalibratedAndKeepsItsPoints) {
+    Aggiungi("mappa.tif");
+    Apri([&](QDialog& f) {
+        NellaFinestra([&] { Premi(f, "Calibrazione raster con n punti"); },
+                      [&](QDialog& calibrazione) {
+                          EXPECT_TRUE(Immagine(0).Congelata);
+                          calibrazione.findChild<QTableWidget*>()->setItem(0, 0, new QTableWidgetItem("A"));
+                      });
+    });
+    EXPECT_FALSE(Immagine(0).Congelata);
+    ASSERT_EQ(Immagine(0).PuntiCalibrazione.size(), 1) << "also when the user gave up";
+    EXPECT_EQ(Immagine(0).PuntiCalibrazione[0].Nome, "A");
 }
 
 TEST_F(ImageProperties, DeletesOneOrAll) {
