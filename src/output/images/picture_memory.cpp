@@ -7,6 +7,8 @@
 #include <map>
 #include <mutex>
 
+#include "output/images/stored_pictures.h"
+
 namespace {
 
 using namespace std::chrono_literals;
@@ -81,7 +83,7 @@ void MemoriaImmagini::Stato::Leggi(const Fonte& fonte, PezzoImmagine Ricordo::*d
                                    int riduzione) {
     Ricordi[fonte].InLettura = true;
     ++Letture;
-    QThreadPool::globalInstance()->start([io = shared_from_this(), fonte, dove, zona, riduzione] {
+    LettoriImmagini().start([io = shared_from_this(), fonte, dove, zona, riduzione] {
         PezzoImmagine letto;
         try {
             const int primo = RiduzioneIntera(*fonte, PixelSguardo);

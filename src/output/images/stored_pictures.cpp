@@ -1,5 +1,8 @@
 #include "output/images/stored_pictures.h"
 
+#include <QtCore/QCoreApplication>
+#include <QtCore/QThread>
+
 #include "platform/parallel.h"
 
 namespace {
@@ -41,6 +44,17 @@ void Riduci(const QRgb* pixel, const QRect& zona, const Lato& colonne, const Lat
 
 }  // namespace
 
+QThreadPool& LettoriImmagini() {
+    static QThreadPool lettori;
+    static const bool pronti = [] {
+        lettori.setMaxThreadCount(std::max(1, QThread::idealThreadCount() - 1));  // one is the window's
+        qAddPostRoutine([] { lettori.waitForDone(); });
+        return true;
+    }();
+    Q_UNUSED(pronti);
+    return lettori;
+}
+
 QImage FonteABlocchi::Parte(const QRect& chiesta, QSize misura) const {
     const QRect parte = chiesta & QRect({0, 0}, Misure);
     if (parte.isEmpty() || misura.isEmpty()) return {};
@@ -62,7 +76,7 @@ QImage FonteABlocchi::Parte(const QRect& chiesta, QSize misura) const {
         tutteLeColonne ? letta.width()
                        : colonne.Diventano(interi(std::max(1, PixelInsieme / fascia), Blocco.width()));
     esito.bits();
-    PerTutti((letta.height() + righeFascia - 1) / righeFascia, [&](int n) {
+    const auto leggiFascia = [&](int n) {
         const std::unique_ptr<Lettore> lettore = Apri();
         std::vector<QRgb> pixel;
         const int fine = std::min(letta.height(), (n + 1) * righeFascia);
@@ -78,7 +92,8 @@ QImage FonteABlocchi::Parte(const QRect& chiesta, QSize misura) const {
                 Riduci(pixel.data(), zona, colonne, righe, esito, ridotta);
             }
         }
-    });
+    };
+    PerTutti((letta.height() + righeFascia - 1) / righeFascia, leggiFascia, LettoriImmagini());
     return letta == misura ? esito : esito.scaled(misura, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
 }
 

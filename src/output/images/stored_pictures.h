@@ -1,6 +1,8 @@
 #pragma once
 #include "output/images/picture_source.h"
 
+class QThreadPool;
+
 // A picture whose file is read block by block, on all cores, and reduced on the way: it is never in memory as
 // a whole.
 class FonteABlocchi : public FonteImmagine {
@@ -28,3 +30,5 @@ std::shared_ptr<const FonteImmagine> ApriBmp(const QString& file);
 std::shared_ptr<const FonteImmagine> ApriPcx(const QString& file);
 
 QImage Opaca(const QImage&);
+
+QThreadPool& LettoriImmagini();  // the threads that read pictures
