@@ -146,14 +146,8 @@ void SelezionaPuntoSuImmagine(const InfoImmagini& immagine, QWidget* genitore,
         for (const PuntoCalibrazione& punto : segnati())
             if (punto.Immagine) Segna(pittore, vista, immagine.Immagine->Dimensioni().height(), punto);
     };
-    const auto apri = [&] {
-        lente.show();
-        lente.raise();  // over the dialogs that wait below
-    };
-    vista.Cliccato = [&](QPointF pixel) {
-        lente.Mostra(pixel.toPoint());
-        apri();
-    };
+    vista.Cliccato = [&](QPointF pixel) { lente.Mostra(pixel.toPoint()); };
+    QObject::connect(&lente, &QDialog::rejected, &finestra, &QDialog::reject);
     lente.Mostrata = [&] { vista.viewport()->update(); };
     lente.Preso = [&](Punto pixel) {
         if (!preso(pixel)) finestra.accept();
@@ -167,6 +161,9 @@ void SelezionaPuntoSuImmagine(const InfoImmagini& immagine, QWidget* genitore,
     finestra.resize(schermo.width() - lato, schermo.height() - cornice);
     lente.resize(lato - cornice / 4, lato - cornice);
     lente.move(schermo.right() - lato + cornice / 4, schermo.center().y() - lato / 2);
-    QTimer::singleShot(0, &lente, apri);
+    QTimer::singleShot(0, &lente, [&] {
+        lente.show();
+        lente.activateWindow();  // or it may come up below the dialogs that wait
+    });
     finestra.exec();
 }

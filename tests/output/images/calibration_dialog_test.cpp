@@ -27,7 +27,7 @@ struct CalibrationDialog : testing::Test {
         auto* vista = QApplication::activeModalWidget()->findChild<VistaImmagine*>();
         QDialog* lente = nullptr;
         for (auto* finestra : QApplication::activeModalWidget()->findChildren<QDialog*>()) lente = finestra;
-        ASSERT_TRUE(vista && lente);
+        ASSERT_TRUE(vista && lente && QTest::qWaitFor([&] { return lente->isVisible(); }));
         const QPointF pixel(est - 0.5, 400 - nord - 0.5);
         QTest::mouseClick(vista->viewport(), Qt::LeftButton, {}, vista->NellaVista(pixel).toPoint());
         auto* grande = lente->findChild<VistaImmagine*>();
