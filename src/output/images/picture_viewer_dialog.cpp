@@ -146,7 +146,10 @@ void SelezionaPuntoSuImmagine(const InfoImmagini& immagine, QWidget* genitore,
         for (const PuntoCalibrazione& punto : segnati())
             if (punto.Immagine) Segna(pittore, vista, immagine.Immagine->Dimensioni().height(), punto);
     };
-    vista.Cliccato = [&](QPointF pixel) { lente.Mostra(pixel.toPoint()); };
+    vista.Cliccato = [&](QPointF pixel) {
+        lente.Mostra(pixel.toPoint());
+        lente.raise();  // the click may have brought up the dialogs below, too
+    };
     QObject::connect(&lente, &QDialog::rejected, &finestra, &QDialog::reject);
     lente.Mostrata = [&] { vista.viewport()->update(); };
     lente.Preso = [&](Punto pixel) {
