@@ -2,10 +2,12 @@
 
 #include <QtCore/QEvent>
 #include <QtCore/QTimer>
+#include <QtGui/QAccessible>
 #include <QtWidgets/QAbstractScrollArea>
 #include <QtWidgets/QDialogButtonBox>
 #include <QtWidgets/QGroupBox>
 #include <QtWidgets/QLabel>
+#include <QtWidgets/QTabBar>
 #include <QtWidgets/QTabWidget>
 #include <QtWidgets/QVBoxLayout>
 
@@ -35,6 +37,12 @@ void CampoNumero::Mostra(double valore, int decimali) {
 std::optional<double> CampoNumero::Valore() const {
     if (!Cambiato()) return ValoreMostrato;
     return LeggiReale(text());
+}
+
+void TogliScheda(QTabBar& schede, int scheda) {
+    schede.removeTab(scheda);
+    QAccessible::deleteAccessibleInterface(
+        QAccessible::uniqueId(QAccessible::queryAccessibleInterface(&schede)));
 }
 
 FinestraDati::FinestraDati(QWidget* genitore, const QString& titolo, const QString& conferma)

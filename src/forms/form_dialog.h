@@ -23,6 +23,9 @@ class CampoNumero : public QLineEdit {
     QString TestoMostrato;
 };
 
+// Takes a tab away, also from what screen readers are told: there Qt keeps it.
+void TogliScheda(class QTabBar&, int scheda);
+
 // A modal dialog that changes something: fields, then Ok and Annulla. Enter is Ok, Esc is Annulla. Nothing is
 // changed before Applica has found every field right.
 class FinestraDati : public QDialog {

@@ -264,7 +264,7 @@ class TFSezBonifica : public FinestraImpostazioni {
 
     void Elimina() {
         const QSignalBlocker fermo(Linguette);
-        Linguette->removeTab(Corrente);
+        TogliScheda(*Linguette, Corrente);
         Voci.erase(Voci.begin() + Corrente);
         Vai(Voci.empty() ? -1 : 0);
     }

@@ -228,7 +228,7 @@ class TFPropImm : public FinestraImpostazioni {
     void AggiornaSchede(int scheda) {
         const QSignalBlocker fermo(Schede);
         const ListaImmaginiRaster& immagini = ImmaginiDi(Editor_);
-        while (Schede->count() > 0) Schede->removeTab(0);
+        while (Schede->count() > 0) TogliScheda(*Schede, 0);
         for (const InfoImmagini& i : immagini)
             Schede->addTab(InizialiMaiuscole(QFileInfo(i.NomeFile).completeBaseName()).replace('&', "&&"));
         Schede->setCurrentIndex(std::min(scheda, Schede->count() - 1));

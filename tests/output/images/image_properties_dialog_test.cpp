@@ -2,6 +2,7 @@
 #include <tiffio.h>
 
 #include <QtCore/QTemporaryDir>
+#include <QtGui/QAccessible>
 #include <QtWidgets/QCheckBox>
 #include <QtWidgets/QComboBox>
 #include <QtWidgets/QLineEdit>
@@ -144,9 +145,17 @@ TEST_F(ImageProperties, DeletesOneOrAll) {
     };
     Apri([&](QDialog& f) {
         auto* schede = f.findChild<QTabBar*>();
+        const auto sparite = [&] {  // that screen readers are told of
+            const QAccessibleInterface* barra = QAccessible::queryAccessibleInterface(schede);
+            int numero = 0;
+            for (int i = 0; i < barra->childCount(); ++i) numero += !barra->child(i)->isValid();
+            return numero;
+        };
+        EXPECT_EQ(sparite(), 0);
         schede->setCurrentIndex(2);
         conferma(f, "Elimina l'immagine");
         EXPECT_EQ(schede->currentIndex(), 1);
+        EXPECT_EQ(sparite(), 0);
         schede->setCurrentIndex(0);
         conferma(f, "Elimina l'immagine");
         EXPECT_EQ(schede->tabText(0), "B");
