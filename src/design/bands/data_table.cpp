@@ -133,7 +133,8 @@ void Fincatura::ScriviAiPunti(const RigaFincatura& riga, Fascia fascia, const st
     std::vector<const Valore*> scritti;
     for (const Valore& v : valori)
         if (!v.Testo.trimmed().isEmpty()) scritti.push_back(&v);
-    const std::vector<Scrittura> misurate = Misurate(riga, Misura(riga.Altezza) - tacca, scritti);
+    const double sopraTacca = tacca + h / 4;  // or a minus would look like a part of it
+    const std::vector<Scrittura> misurate = Misurate(riga, Misura(riga.Altezza) - sopraTacca, scritti);
     // The others make room for one that always stays.
     double riservato = HUGE_VAL;
     for (size_t i = 0; i < scritti.size(); ++i)
@@ -153,7 +154,7 @@ void Fincatura::ScriviAiPunti(const RigaFincatura& riga, Fascia fascia, const st
         if (Sovrapposte == Sovrapposizioni::Sposta && !dritta) inizio = std::max(inizio, fine + altezza / 4);
         fine = inizio + 2 * meta;
         if (dritta) {
-            Penna_.Testo(testo, {posto + altezza / 2, fascia.Basso + tacca}, altezza, Dritto);
+            Penna_.Testo(testo, {posto + altezza / 2, fascia.Basso + sopraTacca}, altezza, Dritto);
         } else {
             Penna_.Testo(testo, {inizio, fascia.Basso + (Misura(riga.Altezza) - altezza) / 2}, altezza);
         }
