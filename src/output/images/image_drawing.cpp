@@ -1,6 +1,7 @@
 #include "output/images/image_drawing.h"
 
 #include <QtGui/QPainter>
+#include <QtGui/QPainterPath>
 
 #include "cad/geometry/view.h"
 #include "cad/tables/settings.h"
@@ -127,19 +128,20 @@ void PerRighe(const QRect& parte, F riga) {
     });
 }
 
-// Mixes what has been read of an image with the sheet.
+// Mixes what has been read of an image with the sheet; oltre: its outermost pixels reach so much farther.
 void Mescola(const InfoImmagini& immagine, const Posa& posa, const std::vector<PezzoImmagine>& pezzi,
-             QImage& foglio, const QRect& parte, bool liscia) {
+             QImage& foglio, const QRect& parte, bool liscia, int oltre = 0) {
     if (pezzi.empty()) return;
     const size_t numero = size_t(immagine.Sovrapposizione);
     const ModoMescola& modo = ModiSovrapposizione[numero < ModiSovrapposizione.size() ? numero : 0];
+    const QMargins margini(oltre, oltre, oltre, oltre);
     uchar* const dati = foglio.bits();
     PerRighe(parte, [&](int y) {
-        const Tratto tratto = posa.Visibile(y, posa.Tutta(), parte);
+        const Tratto tratto = posa.Visibile(y, posa.Tutta() + margini, parte);
         if (tratto.Vuoto()) return;
         std::vector<QRgb> riga(size_t(tratto.A - tratto.Da));
         for (const PezzoImmagine& pezzo : pezzi) {
-            const Tratto suo = posa.Visibile(y, pezzo.Zona, parte);
+            const Tratto suo = posa.Visibile(y, pezzo.Zona + margini, parte);
             if (!suo.Vuoto()) Campiona(pezzo, posa, y, suo, liscia, riga.data() + (suo.Da - tratto.Da));
         }
         QRgb* sotto = reinterpret_cast<QRgb*>(dati + y * foglio.bytesPerLine()) + tratto.Da;
@@ -226,14 +228,16 @@ void DisegnaImmagini(const ListaImmaginiRaster& lista, MemoriaImmagini& memoria,
 void StampaImmagine(const InfoImmagini& immagine, QPainter& pittore, const Vista& vista, bool liscia) {
     if (!immagine.SiVede()) return;
     // The part of the sheet that it covers, in the painter's units.
-    QRectF zona;
-    {
-        QPolygonF angoli;
-        for (const Punto p : immagine.Angoli())
-            angoli << QPointF(vista.XEsatta(p.Est), vista.YEsatta(p.Nord));
-        zona = angoli.boundingRect() & QRectF(0, 0, vista.LarghezzaPixel, vista.AltezzaPixel);
-    }
+    QPolygonF angoli;
+    for (const Punto p : immagine.Angoli()) angoli << QPointF(vista.XEsatta(p.Est), vista.YEsatta(p.Nord));
+    const QRectF zona = angoli.boundingRect() & QRectF(0, 0, vista.LarghezzaPixel, vista.AltezzaPixel);
     if (zona.isEmpty()) return;
+    // Cut along its sides: with transparent pixels around it a PDF would show a grey line there.
+    QPainterPath contorno;
+    contorno.addPolygon(angoli);
+    contorno.closeSubpath();
+    pittore.save();
+    pittore.setClipPath(contorno, Qt::IntersectClip);
     const QTransform carta = pittore.deviceTransform();
     const double sulDispositivo = std::hypot(carta.m11(), carta.m12());
     const double puntiPollice = std::max(1, pittore.device()->logicalDpiX());
@@ -245,8 +249,8 @@ void StampaImmagine(const InfoImmagini& immagine, QPainter& pittore, const Vista
     const int righe = int(std::clamp<qint64>(PixelFoglio / larga, 1, alta));
     for (int y = 0; y < alta; y += righe) {
         // One row more than needed, so that no line is seen between two parts.
-        QImage foglio(larga, std::min(righe + 1, alta - y), QImage::Format_ARGB32_Premultiplied);
-        foglio.fill(0);
+        QImage foglio(larga, std::min(righe + 1, alta - y), QImage::Format_RGB32);
+        foglio.fill(Qt::white);
         const QPointF angolo(zona.left(), zona.top() + y / finezza);
         const QSizeF misura = QSizeF(foglio.size()) / finezza;
         Vista parte = vista;
@@ -259,9 +263,9 @@ void StampaImmagine(const InfoImmagini& immagine, QPainter& pittore, const Vista
         const Posa posa(immagine, parte);
         const QRect letta = posa.Visibile(foglio.rect());
         if (letta.isEmpty()) continue;
-        Riempi(posa, qRgb(255, 255, 255), 255, foglio, foglio.rect());
         Mescola(immagine, posa, {PezzoImmagine::Letto(*immagine.Immagine, letta, posa.Riduzione())}, foglio,
-                foglio.rect(), liscia);
+                foglio.rect(), liscia, int(2 * std::ceil(posa.Finezza())));
         pittore.drawImage(QRectF(angolo, misura), foglio);
     }
+    pittore.restore();
 }

@@ -2,8 +2,10 @@
 
 #include <gtest/gtest.h>
 
+#include <QtCore/QBuffer>
 #include <QtCore/QTemporaryDir>
 #include <QtGui/QPainter>
+#include <QtGui/QPdfWriter>
 
 #include "cad/geometry/view.h"
 #include "cad/tables/settings.h"
@@ -118,6 +120,15 @@ TEST_F(DisegnaMappe, OnPaperNothingLiesAroundThem) {
     EXPECT_EQ(visto(60, 3), RossoMappa);
     EXPECT_EQ(visto(60, -4), Fondo);
     EXPECT_EQ(visto(-4, 60), Fondo);
+
+    QBuffer pdf;
+    pdf.open(QIODevice::ReadWrite);
+    {
+        QPdfWriter scrittore(&pdf);
+        QPainter sulPdf(&scrittore);
+        StampaImmagine(Mappa, sulPdf, Vista_, false);
+    }
+    EXPECT_EQ(pdf.data().count("/Subtype /Image"), 1) << "a mask would show as a grey line around it";
 }
 
 }  // namespace
