@@ -133,6 +133,10 @@ double TangenteMassima(const Angolo& a, const Valori&) {
 double ParametroMassimo(const Angolo& a, const Valori& valori) {
     return ParametroMassimo(a, valori[0]);
 }
+template <int altro>
+double ParametroAccanto(const Angolo& a, const Valori& valori) {
+    return ParametroMassimo(a, valori[0], valori[altro]);
+}
 double RaggioMassimo(const Angolo& a, const Valori&) {
     return a.TangenteMassima() / std::tan(a.Alfa() / 2);
 }
@@ -209,8 +213,8 @@ const std::vector<GenereCurva> GeneriCurva = {
     {2081, TESTO("RACCORDO PROGRESSIVO CON CLOTOIDI"), ChiediVertice, GenereCurva::Vertice, false,
      {{TESTO("Raggio di costruzione della curva:")}, {TESTO("Costante della clotoide:"), ParametroMassimo}}, AlVertice<Clotoidi>},
     {2082, TESTO("RACCORDO CON CLOTOIDI ASIMMETRICHE"), ChiediVertice, GenereCurva::Vertice, false,
-     {{TESTO("Raggio di costruzione della curva:")}, {TESTO("Costante della clotoide in entrata:")}, {TESTO("Costante della clotoide in uscita:"), nullptr, 1}},
-     AlVertice<Asimmetriche>},
+     {{TESTO("Raggio di costruzione della curva:")}, {TESTO("Costante della clotoide in entrata:"), ParametroAccanto<2>},
+      {TESTO("Costante della clotoide in uscita:"), ParametroAccanto<1>, 1}}, AlVertice<Asimmetriche>},
     {2083, TESTO("RACCORDO CON CLOTOIDI DI FLESSO"), ChiediRettifilo, GenereCurva::Rettifilo, false, {}, Flesso, "AbacoCF.tif"},
     {2084, TESTO("RACCORDO CON CLOTOIDI DI CONTINUITA'"), ChiediRettifilo, GenereCurva::Rettifilo, false,
      {{TESTO("Raggio curva in entrata:")}, {TESTO("Tangente curva in entrata:")}, {TESTO("Raggio curva in uscita:")}, {TESTO("Tangente curva in uscita:")}},

@@ -290,6 +290,9 @@ Raccordo CurvaTornante(const Angolo& a, const DatiTornante& d) {
 double ParametroMassimo(const Angolo& a, double raggio) {
     return raggio * std::sqrt(a.Alfa());
 }
+double ParametroMassimo(const Angolo& a, double raggio, double altro) {
+    return std::sqrt(std::max(0.0, 2 * raggio * raggio * a.Alfa() - altro * altro));
+}
 
 Raccordo CurvaClotoidi(const Angolo& a, double raggio, double parametro1, double parametro2) {
     if (!(raggio > 0)) return Senza(Traduci("Il raggio deve essere maggiore di zero"));
@@ -313,8 +316,12 @@ Raccordo CurvaClotoidi(const Angolo& a, double raggio, double parametro1, double
     const Transizione t1(parametro1, raggio), t2(parametro2, raggio);
     const double arco = alfa - t1.Tau - t2.Tau;
     if (arco < -1e-9) {
+        // Of two that are unlike the longer one gives way.
+        const double massimo = parametro1 == parametro2
+                                   ? ParametroMassimo(a, raggio)
+                                   : ParametroMassimo(a, raggio, std::min(parametro1, parametro2));
         return Senza(Componi(Traduci("Le clotoidi non stanno nell'angolo: costante al massimo %s"),
-                             {TestoLimite(ParametroMassimo(a, raggio), 3)}));
+                             {TestoLimite(massimo, 3)}));
     }
     const double tangente1 = t1.M + (t2.Distanza - t1.Distanza * std::cos(alfa)) / std::sin(alfa);
     const double tangente2 = t2.M + (t1.Distanza - t2.Distanza * std::cos(alfa)) / std::sin(alfa);

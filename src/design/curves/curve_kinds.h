@@ -64,3 +64,5 @@ Raccordo CurvaTornante(const Angolo&, const DatiTornante&);
 Raccordo CurvaClotoidi(const Angolo&, double raggio, double parametro1, double parametro2);
 // The parameter with which two equal clothoids meet without an arc: the largest that fits.
 double ParametroMassimo(const Angolo&, double raggio);
+// The same for one of two clothoids that are unlike, beside the other.
+double ParametroMassimo(const Angolo&, double raggio, double altro);

@@ -171,6 +171,46 @@ TEST(Costruzioni, PutACurveTogetherFromItsPieces) {
     }
 }
 
+// A motorway as it was published, with gaps of half a millimetre: two clothoids that meet without an arc,
+// then one between two radii.
+TEST(Costruzioni, BuildLongClothoids) {
+    Poligonale p;
+    for (const Punto v : {Punto{488761.497434, 4217495.779147},
+                          {490221.406251, 4218281.346418},
+                          {493134.814308, 4217109.029983},
+                          {493092.284618, 4219283.620881}})
+        p.emplace_back(1, QString(), Punto3(v, SenzaQuota));
+    Percorso strada = PercorsoDaPoligonale(p, {});
+    const EsitoCurva prima = Costruisci(2082, strada, strada[2].VC, {1103.684807, 959.854, 1101.525});
+    ASSERT_TRUE(prima) << prima.Motivo.toStdString();
+    strada = prima.Dopo;
+    const double r1 = 972.836752, r2 = 1387.185105;
+    const PostoCurva posto = *ScegliPosto(GenereCurva::Vertice, strada, p[2], 0.01);
+    const EsitoCurva curva = GenereDiCurva(2086).Costruisci(
+        {strada,
+         {},
+         posto.Posto,
+         posto.Riga,
+         {},
+         {},
+         false,
+         {{true, false, 950.571939, {491203.487, 4217886.170}, {492100.012, 4217682.161}, 0, r1},
+          {false, false, r1, {492100.012, 4217682.161}, {492474.072, 4217796.751}},
+          {true, false, 1451.238311, {492474.072, 4217796.751}, {492919.035, 4218254.046}, r1, r2},
+          {false, false, r2, {492919.035, 4218254.046}, {493077.718, 4218723.137}},
+          {true, false, 800.000027, {493077.718, 4218723.137}, {493094.240, 4219183.640}, r2, 0}}});
+    ASSERT_TRUE(curva) << curva.Motivo.toStdString();
+    const Asse asse(curva.Dopo);
+    const struct {
+        double Progressiva;
+        Punto Posto;
+    } pubblicati[] = {{1500, {490118.74335, 4218117.25760}}, {2600, {491182.63644, 4217894.55857}},
+                      {3500, {492048.84761, 4217678.62812}}, {4300, {492750.41243, 4218016.63712}},
+                      {5100, {493079.18409, 4218733.31493}}, {5600, {493093.28349, 4219232.54765}}};
+    for (const auto& [progressiva, dove] : pubblicati)
+        EXPECT_LT(Lunghezza(asse.In(progressiva)->Punto - dove), 0.0015) << progressiva;
+}
+
 TEST(Costruzioni, FindWhatWasClicked) {
     const Percorso strada = Strada();
     const Punto angolo = strada[2].VC;
