@@ -115,19 +115,27 @@ double FattorePendenze() {
 }
 
 Percorso PercorsoDaPoligonale(const Poligonale& poligonale, const ListaTronchi& tronchi) {
+    std::set<int>
+        quotati;  // what was clicked in the plan lies at 0 throughout, and says nothing of the terrain
+    for (const VerticePoligonale& v : poligonale)
+        if (v.Quota.value_or(0) != 0) quotati.insert(v.Tratto);
+    const auto posto = [&quotati](const VerticePoligonale& v) {
+        return quotati.contains(v.Tratto) ? Punto3(v) : Punto3(v, SenzaQuota);
+    };
+
     Percorso percorso;
     for (size_t i = 0; i < poligonale.size(); ++i) {
         const VerticePoligonale& v = poligonale[i];
         ElementoPercorso vertice;
         vertice.Tratto = v.Tratto, vertice.Tipo = Elemento::Vertice, vertice.Sottotipo = "R",
         vertice.Gener = "P";
-        vertice.VC = Punto3(v), vertice.VC.Polig = v.Numero, vertice.VC.Punto = v.Punto;
+        vertice.VC = posto(v), vertice.VC.Polig = v.Numero, vertice.VC.Punto = v.Punto;
         vertice.Origin = v.Origin;
         percorso.push_back(vertice);
         if (i + 1 == poligonale.size() || poligonale[i + 1].Tratto != v.Tratto) continue;
         ElementoPercorso lato;
         lato.Tratto = v.Tratto, lato.Tipo = Elemento::Rettifilo, lato.Gener = "P";
-        lato.VI = Punto3(v), lato.VF = Punto3(poligonale[i + 1]);
+        lato.VI = posto(v), lato.VF = posto(poligonale[i + 1]);
         percorso.push_back(lato);
     }
     AggiornaProgressive(percorso, tronchi);
