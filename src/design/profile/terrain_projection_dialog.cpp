@@ -25,14 +25,17 @@ QList<Impostazione> Voci(DatiProiezione& d) {
         {d.Distanza, sezione, "MaxDistPunti", TESTO("Massima distanza tra punti:"), Limiti{0, 1e6}}};
 }
 
-// How many points of other layers the projected sections have.
+// How many points of other layers the projected sections have. Those on the axis that every section is made
+// with have no elevation yet.
 int PuntiAltriStrati(const TerrenoIncontrato& terreno, const Tabella& sezioni) {
     const std::set<int> codici = terreno.CodiciSezioni();
-    const int sezione = sezioni.Campo(u"SEZIONE"), strato = sezioni.Campo(u"STRATO");
+    const int sezione = sezioni.Campo(u"SEZIONE"), strato = sezioni.Campo(u"STRATO"),
+              quota = sezioni.Campo(u"QUOTA");
     int punti = 0;
     for (int riga = 0; riga < sezioni.Righe(); ++riga)
-        punti +=
-            sezioni.Intero(riga, strato) != StratoTerreno && codici.contains(sezioni.Intero(riga, sezione));
+        punti += sezioni.Intero(riga, strato) != StratoTerreno &&
+                 HaQuota(sezioni.Numero(riga, quota).value_or(SenzaQuota)) &&
+                 codici.contains(sezioni.Intero(riga, sezione));
     return punti;
 }
 

@@ -7,6 +7,7 @@
 #include "design/templates/stored_project.h"
 #include "jobs/archives/route.h"
 #include "jobs/archives/sections.h"
+#include "jobs/layers.h"
 #include "platform/safe_file.h"
 #include "support/dialogs.h"
 #include "support/test_job.h"
@@ -76,7 +77,9 @@ TEST_F(DisegniPerIlProfilo, ReplaceTheRouteAndItsSectionsOnlyWhenAllIsRight) {
     EXPECT_EQ(Letti<ElementoPercorso>(ArchivioPercorso).size(), 4u) << "with two vertices";
 
     const LineaDxf terreno[] = {{"RETE", {-5, 5, 10}, {105, 5, 10}}, {"RETE", {-5, -5, 20}, {105, -5, 20}}};
+    Archivia<RPSez>(ArchivioSezioni, {RPSez{.Tratto = 1, .Sezione = 1, .Strato = StratoProgetto}});
     Esegui(ProiettaProfiloSuDtm, Dxf({terreno[0], terreno[1]}), {});
+    EXPECT_TRUE(Voce.Messaggi.empty()) << "nothing to lose, nothing to ask";
     EXPECT_EQ(Letti<RPSez>(ArchivioSezioni).size(), 5u);
     for (const ElementoPercorso& e : Letti<ElementoPercorso>(ArchivioPercorso)) {
         if (e.Tipo == Elemento::Sezione) {
