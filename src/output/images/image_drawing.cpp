@@ -13,7 +13,7 @@
 namespace {
 
 constexpr int RigheInsieme = 32;
-constexpr double PuntiPollice = 300;        // on paper nobody sees more
+constexpr double PixelDecimo = 300 / 254.;  // of a millimetre; on paper nobody sees more
 constexpr qint64 PixelFoglio = 16'000'000;  // painted on paper at once
 
 struct Tratto {
@@ -240,10 +240,8 @@ void StampaImmagine(const InfoImmagini& immagine, QPainter& pittore, const Vista
     pittore.setClipPath(contorno, Qt::IntersectClip);
     const QTransform carta = pittore.deviceTransform();
     const double sulDispositivo = std::hypot(carta.m11(), carta.m12());
-    const double puntiPollice = std::max(1, pittore.device()->logicalDpiX());
     const double dellImmagine = 2 * Posa(immagine, vista).Finezza();  // twice: it may be turned
-    const double finezza = std::min(
-        {sulDispositivo, sulDispositivo * PuntiPollice / puntiPollice, std::max(dellImmagine, 1e-9)});
+    const double finezza = std::min({sulDispositivo, PixelDecimo, std::max(dellImmagine, 1e-9)});
 
     const int larga = int(std::ceil(zona.width() * finezza)), alta = int(std::ceil(zona.height() * finezza));
     const int righe = int(std::clamp<qint64>(PixelFoglio / larga, 1, alta));

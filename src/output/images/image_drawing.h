@@ -19,6 +19,6 @@ extern const std::vector<SfondoImmagine> SfondiImmagine;
 void DisegnaImmagini(const ListaImmaginiRaster&, MemoriaImmagini&, QImage&, const QRect& parte, const Vista&,
                      const Impostazioni&);
 
-// On paper, of which the view shows the places in the painter's units: one image, as sharp as paper can be,
-// and nothing around it.
+// On paper, whose tenths of a millimetre are the painter's units and the view's pixels: one image, as sharp as
+// paper can be, and nothing around it.
 void StampaImmagine(const InfoImmagini&, QPainter&, const Vista&, bool liscia);
