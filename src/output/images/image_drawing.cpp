@@ -225,7 +225,8 @@ void DisegnaImmagini(const ListaImmaginiRaster& lista, MemoriaImmagini& memoria,
     }
 }
 
-void StampaImmagine(const InfoImmagini& immagine, QPainter& pittore, const Vista& vista, bool liscia) {
+void StampaImmagine(const InfoImmagini& immagine, const PezzoImmagine& inMemoria, QPainter& pittore,
+                    const Vista& vista, bool liscia) {
     if (!immagine.SiVede()) return;
     // The part of the sheet that it covers, in the painter's units.
     QPolygonF angoli;
@@ -261,8 +262,11 @@ void StampaImmagine(const InfoImmagini& immagine, QPainter& pittore, const Vista
         const Posa posa(immagine, parte);
         const QRect letta = posa.Visibile(foglio.rect());
         if (letta.isEmpty()) continue;
-        Mescola(immagine, posa, {PezzoImmagine::Letto(*immagine.Immagine, letta, posa.Riduzione())}, foglio,
-                foglio.rect(), liscia, int(2 * std::ceil(posa.Finezza())));
+        const int riduzione = posa.Riduzione();
+        const PezzoImmagine pezzo = inMemoria.Copre(letta, riduzione)
+                                        ? inMemoria
+                                        : PezzoImmagine::Letto(*immagine.Immagine, letta, riduzione);
+        Mescola(immagine, posa, {pezzo}, foglio, foglio.rect(), liscia, int(2 * std::ceil(posa.Finezza())));
         pittore.drawImage(QRectF(angolo, misura), foglio);
     }
     pittore.restore();

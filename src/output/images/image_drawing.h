@@ -5,6 +5,7 @@
 class MemoriaImmagini;
 class QPainter;
 struct Impostazioni;
+struct PezzoImmagine;
 struct Vista;
 
 // What can lie behind an image, as InfoImmagini::Sfondo counts.
@@ -19,6 +20,7 @@ extern const std::vector<SfondoImmagine> SfondiImmagine;
 void DisegnaImmagini(const ListaImmaginiRaster&, MemoriaImmagini&, QImage&, const QRect& parte, const Vista&,
                      const Impostazioni&);
 
-// On paper, whose tenths of a millimetre are the painter's units and the view's pixels: one image, as sharp as
-// paper can be, and nothing around it.
-void StampaImmagine(const InfoImmagini&, QPainter&, const Vista&, bool liscia);
+// On paper, whose tenths of a millimetre are the painter's units and the view's pixels: one image, as sharp
+// as paper can be, and nothing around it. Its file is read only where what is in memory is too coarse.
+void StampaImmagine(const InfoImmagini&, const PezzoImmagine& inMemoria, QPainter&, const Vista&,
+                    bool liscia);

@@ -31,8 +31,6 @@ class ImmaginiRaster : public SottoDisegno {
     }
 
     ListaImmaginiRaster Lista;
-
- private:
     MemoriaImmagini Memoria;
 };
 
@@ -49,6 +47,10 @@ void CambiaImmagini(Editor& editor, ListaImmaginiRaster lista) {
     static_cast<ImmaginiRaster&>(*editor.quadro.Sotto).Lista = std::move(lista);
     editor.quadro.Ridisegna();
     editor.Aggiorna();
+}
+
+PezzoImmagine TenutaDalloSchermo(const Editor& editor, const InfoImmagini& immagine) {
+    return static_cast<const ImmaginiRaster&>(*editor.quadro.Sotto).Memoria.Intera(immagine.Immagine);
 }
 
 std::shared_ptr<const FonteImmagine> CaricaImmagine(const QString& file, Interlocutore& voce, int pagina) {

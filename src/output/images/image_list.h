@@ -8,6 +8,10 @@ class Interlocutore;
 const ListaImmaginiRaster& ImmaginiDi(const Editor&);
 void CambiaImmagini(Editor&, ListaImmaginiRaster);  // shows them at once
 
+// What the screen keeps of one of them, for a preview that cannot wait for the file.
+struct PezzoImmagine;
+PezzoImmagine TenutaDalloSchermo(const Editor&, const InfoImmagini&);
+
 // The picture in a file, for a new image or in place of another one. Without it the user knows why, or didn't
 // want one so large.
 std::shared_ptr<const FonteImmagine> CaricaImmagine(const QString& file, Interlocutore&, int pagina = 0);

@@ -255,11 +255,13 @@ class TFPropImm : public FinestraImpostazioni {
         pagina->setEnabled(Corrente.Immagine->Pagine() > 1);
         MostraCampi();
         const QSize misure = Corrente.Immagine->Dimensioni();
+        const auto metri = [](double valore) { return std::round(valore * 1000) / 1000; };
         Misure->setText(
             Componi(Traduci("Larghezza immagine (in pixel): %s"), {misure.width()}) + '\n' +
             Componi(Traduci("Altezza immagine (in pixel): %s"), {misure.height()}) + '\n' +
-            Componi(Traduci("Larghezza entità (in metri): %s"), {misure.width() * Corrente.MoltX}) + '\n' +
-            Componi(Traduci("Altezza entità (in metri): %s"), {misure.height() * Corrente.MoltY}));
+            Componi(Traduci("Larghezza entità (in metri): %s"), {metri(misure.width() * Corrente.MoltX)}) +
+            '\n' +
+            Componi(Traduci("Altezza entità (in metri): %s"), {metri(misure.height() * Corrente.MoltY)}));
         Anteprima->Mostra(Corrente.Immagine);
     }
 

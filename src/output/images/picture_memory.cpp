@@ -172,3 +172,9 @@ std::vector<std::vector<PezzoImmagine>> MemoriaImmagini::Pezzi(const std::vector
     }
     return pezzi;
 }
+
+PezzoImmagine MemoriaImmagini::Intera(const std::shared_ptr<const FonteImmagine>& fonte) const {
+    const std::lock_guard blocco(S->Chiave);
+    const auto ricordo = S->Ricordi.find(fonte);
+    return ricordo == S->Ricordi.end() ? PezzoImmagine() : ricordo->second.Intera;
+}

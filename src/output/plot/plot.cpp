@@ -7,6 +7,7 @@
 #include "cad/entities/extents.h"
 #include "output/images/image_drawing.h"
 #include "output/images/image_list.h"
+#include "output/images/picture_memory.h"
 #include "platform/painter_canvas.h"
 
 namespace {
@@ -126,7 +127,7 @@ void StampaImmagini(const Editor& editor, QPainter& pittore, TelaCarta& tela, co
         if (!immagine.SiVede()) continue;
         pittore.save();
         pittore.scale(Micron, Micron);
-        StampaImmagine(immagine, pittore, vista, lisce);
+        StampaImmagine(immagine, TenutaDalloSchermo(editor, immagine), pittore, vista, lisce);
         pittore.restore();
         tela.ImpostaPenna({qRgb(0, 0, 0), StilePenna::Punteggiata});
         for (int bordo = 1; bordo <= std::min(2, immagine.Bordo); ++bordo) {
