@@ -13,6 +13,16 @@ constexpr int Margine = 100;  // pixels around an entity's box, for symbols
 
 }  // namespace
 
+Riquadro Quadro::ConSotto(const Riquadro& entita, bool tutto) const {
+    const Riquadro sotto = Sotto ? Sotto->Estensione(tutto) : Riquadro();
+    if (sotto.Vuoto() || entita.Vuoto()) return sotto.Vuoto() ? entita : sotto;
+    Riquadro insieme = entita;
+    insieme.Allarga(sotto);
+    const auto lato = [](const Riquadro& r) { return std::max(r.Larghezza(), r.Altezza()); };
+    constexpr double Lontano = 200;  // times as large as both
+    return lato(insieme) > Lontano * std::max(lato(entita), lato(sotto)) ? entita : insieme;
+}
+
 void Quadro::Rigenera() {
     Lista = {};
     Ridisegna();

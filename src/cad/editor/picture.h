@@ -26,9 +26,9 @@ class Quadro {
     // What surrounds the entities, installed by those who own it: raster images below, grid and axes above.
     std::unique_ptr<SottoDisegno> Sotto;
     std::function<void(PittorePezzi&)> Sopra;
-    Riquadro EstensioneSotto(bool tutto = true) const {
-        return Sotto ? Sotto->Estensione(tutto) : Riquadro();
-    }
+    // The box of the entities with what lies below. That stays when another drawing is opened: so far away
+    // that neither would be seen, it doesn't count.
+    Riquadro ConSotto(const Riquadro& entita, bool tutto = true) const;
 
  private:
     void Dipingi(const Disegno&, const Impostazioni&, const Disegno::Cambiamenti&);

@@ -9,9 +9,7 @@ Riquadro Editor::EstensioneDisegno() const {
         for (const Riquadro& r : disegno.Riquadri()) Estensione.Allarga(r);
         RevisioneEstensione = disegno.Revisione();
     }
-    Riquadro tutto = Estensione;
-    tutto.Allarga(quadro.EstensioneSotto());
-    return tutto;
+    return quadro.ConSotto(Estensione);
 }
 
 int Editor::PosizioneBarra(Qt::Orientation verso) const {

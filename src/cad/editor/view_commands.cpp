@@ -69,8 +69,7 @@ void EseguiZoomTutto(Editor& editor) {
 
 void ZoomDisegno(Editor& editor, bool registra, bool tutti) {
     const QString nome = tutti ? Traduci("Zoom tutto") : Traduci("Zoom estensione");
-    Riquadro r = editor.disegno.EstremiDisegno(tutti);
-    r.Allarga(editor.quadro.EstensioneSotto(tutti));
+    Riquadro r = editor.quadro.ConSotto(editor.disegno.EstremiDisegno(tutti), tutti);
     r.Allarga(editor.PuntiComando());
     if (editor.disegno.ListaEntita().empty() && r.Vuoto()) {
         editor.Scrivi(Componi(Traduci("Nessuna entità nel disegno. Valori di default per lo %s"), {nome}));

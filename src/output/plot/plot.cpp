@@ -164,9 +164,7 @@ QList<Impostazione> Voci(OpzioniStampa& o) {
 }
 
 Riquadro EstensioneStampa(const Editor& editor) {
-    Riquadro estensione = editor.disegno.EstremiDisegno(false);
-    estensione.Allarga(editor.quadro.EstensioneSotto(false));
-    return estensione;
+    return editor.quadro.ConSotto(editor.disegno.EstremiDisegno(false), false);
 }
 
 PaginaDisegno::PaginaDisegno(const Editor& editor, const OpzioniStampa& opzioni, const FoglioStampa& foglio,

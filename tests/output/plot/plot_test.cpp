@@ -154,4 +154,8 @@ TEST_F(Plot, lays_images_under_the_drawing_without_hiding_what_lies_beside_them)
     EXPECT_EQ(tinta(22, 22), Qt::blue) << "beside the turned one";
     EXPECT_EQ(tinta(65, 25), Qt::white);
     EXPECT_EQ(tinta(40, 50), Qt::red) << "the line is on top";
+
+    // Left from another drawing: neither would be seen.
+    CambiaImmagini(editor, {mappa(Qt::blue, {1650000, 4870000}, PiGreco / 2)});
+    EXPECT_EQ(EstensioneStampa(editor).MaxEst, 100);
 }
