@@ -1,0 +1,131 @@
+#include "installer/installation_list.h"
+
+#include <QtCore/QDir>
+#include <QtCore/QFile>
+#include <QtCore/QFileInfo>
+
+#include "platform/ini_file.h"
+#include "platform/paths.h"
+#include "platform/safe_file.h"
+#include "platform/text.h"
+
+namespace {
+
+// "%1" stands for the program folder, "%2" for that of the data.
+QString Cartella(const QString& modello, const CartelleInstallazione& cartelle) {
+    QString cartella = modello;
+    if (modello.startsWith("%1")) cartella = cartelle.Programma + modello.mid(2);
+    if (modello.startsWith("%2")) cartella = cartelle.Dati + modello.mid(2);
+    return QDir::cleanPath(cartella.replace('\\', '/')) + '/';
+}
+
+bool DellEdizione(const QString& lettere, QChar edizione) {
+    return lettere.isEmpty() || lettere.contains(edizione);
+}
+
+bool Facoltativo(ModoCopia modo) {
+    return modo >= ModoCopia::FacoltativoSeManca;
+}
+
+QString NomeLibero(QString nome) {
+    do nome += ".OLD";
+    while (QFileInfo::exists(nome));
+    return nome;
+}
+
+}  // namespace
+
+std::optional<ListaInstallazione> LeggiLista(const CartelleInstallazione& cartelle, QChar edizione) {
+    const QString file = cartelle.Sorgente + "List.lst";
+    if (!EsisteFile(file)) return {};
+    const FileIni ini(file);
+    ListaInstallazione lista;
+    lista.Built = ini.Testo("GENERAL", "Built", "0");
+    const int record = ini.Intero("GENERAL", "Dir#");
+    for (int k = 1; k <= record; ++k) {
+        const QStringList campi = ini.Testo("GENERAL", "Dir" + QString::number(k)).split(',');
+        lista.Record += campi.size() > 2 ? Cartella(campi[2], cartelle) : QString();
+        if (campi.size() < 3 || !DellEdizione(campi.value(4), edizione)) continue;
+        lista.Cartelle += lista.Record.back();
+        const int file = ini.Intero(campi[0], "Max#");
+        for (int n = 1; n <= file; ++n) {
+            const QStringList riga = ini.Testo(campi[0], "File" + QString::number(n)).split(',');
+            if (riga[0].isEmpty() || !DellEdizione(riga.value(5), edizione)) continue;
+            FileDaInstallare f;
+            f.Sorgente = PercorsoReale(cartelle.Sorgente + QString(campi[1]).replace('\\', '/') + riga[0]);
+            f.Destinazione = lista.Record.back() + QString(riga.value(1)).replace('\\', '/');
+            f.Tipo = campi.value(3), f.Modo = ModoCopia(ValoreIntero(riga.value(2)));
+            f.Domanda = riga.value(3).section('|', 0, 0);
+            f.Predefinita = riga.value(3).section('|', 1) == "1";
+            if (f.Modo != ModoCopia::Elimina && !QFileInfo::exists(f.Sorgente)) {
+                if (!Facoltativo(f.Modo)) lista.Mancanti += f.Sorgente;
+                continue;
+            }
+            lista.File.push_back(std::move(f));
+        }
+    }
+    return lista;
+}
+
+std::vector<FileDaInstallare*> Domande(ListaInstallazione& lista) {
+    std::vector<FileDaInstallare*> domande;
+    for (FileDaInstallare& f : lista.File)
+        if ((f.Modo == ModoCopia::Chiedi || f.Modo == ModoCopia::FacoltativoChiedi) &&
+            QFileInfo::exists(f.Destinazione))
+            domande.push_back(&f);
+    return domande;
+}
+
+bool CopiaInstallato(const QString& da, const QString& a, QString* errore) {
+    QDir().mkpath(QFileInfo(a).path());
+    if (!CopiaFile(da, a, errore)) return false;
+    QFile::setPermissions(a, QFile::permissions(da) | QFile::ReadOwner | QFile::WriteOwner);
+    return true;
+}
+
+EsitoCopia Copia(const ListaInstallazione& lista, const Avanzamento& avanzamento) {
+    EsitoCopia esito;
+    for (size_t i = 0; i < lista.File.size(); ++i) {
+        const FileDaInstallare& f = lista.File[i];
+        if (avanzamento) avanzamento(f, int(i * 100 / lista.File.size()));
+        const bool presente = QFileInfo::exists(f.Destinazione);
+        QString errore;
+        bool sostituisce = true, conserva = false;
+        switch (f.Modo) {
+            case ModoCopia::Elimina: {
+                QFile vecchio(f.Destinazione);
+                if (presente && !vecchio.remove())
+                    esito.Falliti += f.Destinazione + ": " + vecchio.errorString();
+                continue;
+            }
+            case ModoCopia::Sostituisci:
+            case ModoCopia::FacoltativoSostituisci:
+                break;
+            case ModoCopia::SeManca:
+            case ModoCopia::FacoltativoSeManca:
+                sostituisce = !presente;
+                break;
+            case ModoCopia::Chiedi:
+            case ModoCopia::FacoltativoChiedi:
+                sostituisce = !presente || f.Scelta, conserva = presente;
+                break;
+            case ModoCopia::ConCopia:
+                conserva = presente;
+                break;
+            default:
+                continue;
+        }
+        if (!sostituisce) continue;
+        if (conserva) {
+            const QString vecchio = NomeLibero(f.Destinazione);
+            if (!CopiaInstallato(f.Destinazione, vecchio, &errore)) {
+                esito.Falliti += f.Destinazione + ": " + errore;
+                continue;
+            }
+            esito.Salvati += vecchio;
+        }
+        if (!CopiaInstallato(f.Sorgente, f.Destinazione, &errore))
+            esito.Falliti += f.Destinazione + ": " + errore;
+    }
+    return esito;
+}

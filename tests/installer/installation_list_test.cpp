@@ -1,0 +1,91 @@
+#include "installer/installation_list.h"
+
+#include <gtest/gtest.h>
+
+#include <QtCore/QDir>
+#include <QtCore/QFile>
+#include <QtCore/QFileInfo>
+#include <QtCore/QTemporaryDir>
+
+#include "platform/safe_file.h"
+#include "support/full_disk.h"
+
+namespace {
+
+class Installazione : public testing::Test {
+ protected:
+    void SetUp() override {
+        for (const char* nome : {"programma", "utente", "archivio", "nuovo", "dati"})
+            Scrivi("medium/" + QString(nome), "nuovo");
+        QFile::setPermissions(In("medium/programma"), QFile::ReadOwner | QFile::ExeOwner);
+        Scrivi("medium/List.lst",
+               "[GENERAL]\nBuilt=34\nDir#=3\nDir1=P,,%1\\,programma,,\nDir2=D,,%2\\,dati,,\nDir3=P,,%1\\LT\\,"
+               ",S,\n"
+               "[P]\nMax#=7\nFile1=programma,Trelvo,0,,,\nFile2=utente,CAD.INI,1,,,\n"
+               "File3=archivio,Section.Ini,2,T:StrArchivi|0,,\nFile4=nuovo,a\\nuovo,0,,,H\n"
+               "File5=manca,manca,0,,,\nFile6=manca,facoltativo,10,,,\nFile7=,vecchio,-1,,,\n"
+               "[D]\nMax#=1\nFile1=dati,QNDWORK.DBW,1,,,\n");
+    }
+
+    QString In(const QString& nome) const { return Cartella.filePath(nome); }
+    void Scrivi(const QString& nome, const QByteArray& testo) const {
+        QDir().mkpath(QFileInfo(In(nome)).path());
+        ASSERT_TRUE(ScriviFile(In(nome), testo));
+    }
+    QByteArray Contenuto(const QString& nome) const {
+        QFile file(In(nome));
+        return file.open(QIODevice::ReadOnly) ? file.readAll() : "-";
+    }
+    ListaInstallazione Lista() const { return *LeggiLista({In("medium/"), In("prog"), In("lavori")}, 'H'); }
+
+    QTemporaryDir Cartella;
+};
+
+TEST_F(Installazione, ANewOneGetsEverything) {
+    const ListaInstallazione lista = Lista();
+    EXPECT_EQ(lista.Built, "34");
+    EXPECT_EQ(lista.Mancanti, QStringList(In("medium/manca")));
+    EXPECT_EQ(lista.Cartelle, QStringList({In("prog/"), In("lavori/")}));
+    EXPECT_TRUE(Copia(lista).Falliti.isEmpty());
+    for (const char* nome :
+         {"prog/Trelvo", "prog/CAD.INI", "prog/Section.Ini", "prog/a/nuovo", "lavori/QNDWORK.DBW"})
+        EXPECT_EQ(Contenuto(nome), "nuovo") << nome;
+    EXPECT_TRUE(QFileInfo(In("prog/Trelvo")).isExecutable());
+    EXPECT_FALSE(LeggiLista({In("altrove/"), In("prog"), In("lavori")}, 'H'));
+}
+
+TEST_F(Installazione, AnUpdateKeepsWhatIsTheUsers) {
+    for (const char* nome : {"prog/Trelvo", "prog/CAD.INI", "prog/Section.Ini", "lavori/QNDWORK.DBW"})
+        Scrivi(nome, "vecchio");
+    ListaInstallazione lista = Lista();
+    ASSERT_EQ(Domande(lista).size(), 1u);
+    EXPECT_EQ(Domande(lista)[0]->Domanda, "T:StrArchivi");
+    Domande(lista)[0]->Scelta = false;
+    EXPECT_TRUE(Copia(lista).Salvati.isEmpty());
+    EXPECT_EQ(Contenuto("prog/Trelvo"), "nuovo");
+    for (const char* nome : {"prog/CAD.INI", "prog/Section.Ini", "lavori/QNDWORK.DBW"})
+        EXPECT_EQ(Contenuto(nome), "vecchio") << nome;
+
+    Domande(lista)[0]->Scelta = true;
+    EXPECT_EQ(Copia(lista).Salvati, QStringList(In("prog/Section.Ini.OLD")));
+    EXPECT_EQ(Contenuto("prog/Section.Ini.OLD"), "vecchio");
+    EXPECT_EQ(Contenuto("prog/Section.Ini"), "nuovo");
+    Copia(lista);
+    EXPECT_EQ(Contenuto("prog/Section.Ini.OLD.OLD"), "nuovo");
+}
+
+TEST_F(Installazione, AFullDiskLeavesTheOldFiles) {
+    Scrivi("medium/archivio", QByteArray(100'000, 'n'));
+    Scrivi("prog/Section.Ini", QByteArray(50'000, 'v'));
+    const ListaInstallazione lista = Lista();
+    EsitoCopia esito;
+    {
+        const DiscoPieno pieno(60'000);
+        esito = Copia(lista);
+    }
+    ASSERT_EQ(esito.Falliti.size(), 1);
+    EXPECT_TRUE(esito.Falliti[0].startsWith(In("prog/Section.Ini")));
+    EXPECT_EQ(Contenuto("prog/Section.Ini"), QByteArray(50'000, 'v'));
+}
+
+}  // namespace
