@@ -3404,6 +3404,10 @@ Note: this is useful with 3D lines that are snapped to the terrain points with e
 <translation>The current drawing contains profiles or sections.</translation></message>
 <message><source>Il disegno da spedire non ha un nome! Usare prima la funzione SALVA o APRI.</source>
 <translation>The drawing to send has no name! Use SAVE or OPEN first.</translation></message>
+<message><source>Il disegno ha anche %d linee a quota 0, come quelle di un asse disegnato sopra il terreno.
+Fanno parte del terreno?</source>
+<translation>The drawing also has %d lines at elevation 0, like those of an axis drawn over the terrain.
+Do they belong to the terrain?</translation></message>
 <message><source>Il disegno non ha estensione</source>
 <translation>The drawing has no extents</translation></message>
 <message><source>Il disegno è stato modificato! Salvare le modifiche?</source>
@@ -3558,6 +3562,8 @@ Open it?</translation></message>
 <translation>The straight must begin where an element of the stretch ends</translation></message>
 <message><source>Il rettifilo deve unire due vertici dello stesso tratto</source>
 <translation>The straight must join two vertices of the same stretch</translation></message>
+<message><source>Il terreno è fatto di linee e polilinee con le loro quote: curve di livello, triangoli, punti del rilievo uniti fra loro.</source>
+<translation>The terrain is made of lines and polylines with their elevations: contour lines, triangles, survey points joined with each other.</translation></message>
 <message><source>Il testo non entra nel campo (%d caratteri)</source>
 <translation>The text doesn't fit the field (%d characters)</translation></message>
 <message><source>Il testo è troppo lungo</source>
@@ -5628,6 +5634,8 @@ Continue?</translation></message>
 %s</translation></message>
 <message><source>Questo attributo è costante e non può essere modificato.</source>
 <translation>This attribute is constant and cannot be changed.</translation></message>
+<message><source>Questo formato legge colonne larghe quanto dicono le Impostazioni. I valori separati da spazi si leggono con PROGRAMMABILE (SEPARATORI), dove @ indica lo spazio.</source>
+<translation>This format reads columns as wide as the Settings say. Values with blanks between them are read with PROGRAMMABLE (SEPARATORS), where @ stands for the blank.</translation></message>
 <message><source>Questo stile esiste già. Usare un altro nome</source>
 <translation>This style exists already. Use another name</translation></message>
 <message><source>Quota</source>
@@ -6410,6 +6418,8 @@ Delete the selected element?</translation></message>
 <translation>Sections</translation></message>
 <message><source>Sezioni : </source>
 <translation>Sections: </translation></message>
+<message><source>Sezioni che c'erano già, non ripetute: %d</source>
+<translation>Sections that were there already, not repeated: %d</translation></message>
 <message><source>Sezioni che nello strato di progetto hanno anche punti scritti o importati:</source>
 <translation>Sections that also have typed or imported points on the design layer:</translation></message>
 <message><source>Sezioni che non si potevano verificare: %d. La lista dei messaggi dice perché.</source>

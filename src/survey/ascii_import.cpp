@@ -52,7 +52,7 @@ class Lettore {
         Elimina = decodifica(Imposta.Elimina);
         Inizi = decodifica(Imposta.Righe == ImpostazioniAscii::SoloQuelle ? Imposta.Solo : Imposta.Tranne);
         Ripetuta = DecodificaAscii(Imposta.NotaRipetuta);
-        if (Formato == FormatoAscii::ColonneEstNord || Formato == FormatoAscii::ColonneNordEst) {
+        if (ColonneFisse()) {
             int posizione = 1;
             for (const DatoAscii dato : OrdineDati(Formato)) {
                 Imposta.PosizioniColonne[dato] = posizione;
@@ -86,6 +86,10 @@ class Lettore {
         }
         Voce.Avanzamento(-1, 0);
         if (!Saltate.isEmpty()) Avvisa(AvvisoSaltate());
+        if (!Saltate.isEmpty() && Importati.Punti.empty() && ColonneFisse())
+            Avvisa(Traduci(
+                "Questo formato legge colonne larghe quanto dicono le Impostazioni. I valori separati "
+                "da spazi si leggono con PROGRAMMABILE (SEPARATORI), dove @ indica lo spazio."));
         return std::move(Importati);
     }
 
@@ -98,6 +102,10 @@ class Lettore {
 
     bool Programmabile() const {
         return Formato == FormatoAscii::Colonne || Formato == FormatoAscii::Separatori;
+    }
+
+    bool ColonneFisse() const {
+        return Formato == FormatoAscii::ColonneEstNord || Formato == FormatoAscii::ColonneNordEst;
     }
 
     void LeggiLinea(QStringView riga) {

@@ -73,6 +73,7 @@ TEST(ImportAscii, NamesTheLinesThatAreNoPoints) {
     const PuntiImportati fermati = Leggi(Separatori, "P1,1,2,3\nP2,1,2,\nP3,1,2,3");
     EXPECT_EQ(Punti(fermati), "P1 1 2 3 ");
     EXPECT_TRUE(fermati.Avviso.contains("linea 2"));
+    EXPECT_TRUE(Leggi(ColonneEstNord, "P1 1.5 2.5 3").Avviso.contains("PROGRAMMABILE")) << "no columns";
     EXPECT_TRUE(Leggi(Geodimeter, "5=A\n38=1\n37=x").Avviso.contains("linea 3"));
 }
 

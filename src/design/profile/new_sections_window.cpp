@@ -168,6 +168,15 @@ class TFinSezIns : public FinestraTabella {
         return progressive;
     }
 
+    // A row over an older one, or the same asked for twice, adds only what is missing.
+    static bool CeSezione(const Percorso& percorso, int tratto, double progressiva) {
+        constexpr double StessoPosto = 0.001;
+        return std::any_of(percorso.begin(), percorso.end(), [=](const ElementoPercorso& e) {
+            return e.Tipo == Elemento::Sezione && e.Tratto == tratto &&
+                   std::abs(e.Progres - progressiva) < StessoPosto;
+        });
+    }
+
     QString NonTrovata(double progressiva) const {
         if (DiPunti()) return Traduci("Attenzione: Soluzione non trovata");
         if (!Serie()) return Traduci("Problemi nella creazione della sezione");
@@ -202,7 +211,12 @@ class TFinSezIns : public FinestraTabella {
         const std::vector<int> usati = CodiciUsati(IlLavoro);
         std::vector<RPSez> nuovi;
         QStringList fuori;
+        int presenti = 0;
         for (const double progressiva : progressive) {
+            if (Serie() && CeSezione(percorso, tratto, progressiva - inizio)) {
+                ++presenti;
+                continue;
+            }
             const std::optional<PostoTronco> posto =
                 traccia.In(Come == Inserimento::AllargaSezione ? Sorgente.Progres : progressiva - inizio);
             if (!posto) {
@@ -229,12 +243,13 @@ class TFinSezIns : public FinestraTabella {
                                 usati);
             }
         }
-        const bool fatto =
-            fuori.size() < qsizetype(progressive.size()) && RegistraSezioni(Tabelle, percorso, nuovi, Voce);
+        const bool fatto = fuori.size() + presenti < qsizetype(progressive.size()) &&
+                           RegistraSezioni(Tabelle, percorso, nuovi, Voce);
         Modello->Ricarica();
         if (fatto) MostraNuovi(percorso);
         constexpr int Nominate = 10;
         if (fuori.size() > Nominate) fuori = fuori.first(Nominate) << "...";
+        if (presenti > 0) fuori += Componi(Traduci("Sezioni che c'erano già, non ripetute: %d"), {presenti});
         if (!fuori.isEmpty()) Voce.Messaggio(fuori.join('\n'), IconaAvviso);
     }
 

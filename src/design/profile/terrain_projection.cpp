@@ -8,6 +8,7 @@
 #include "cad/geometry/angles.h"
 #include "cad/geometry/elevations.h"
 #include "cad/geometry/intersections.h"
+#include "design/profile/axis_elevations.h"
 #include "design/profile/vertex_tools.h"
 #include "design/route/axis_crossings.h"
 #include "design/route/route_edits.h"
@@ -169,7 +170,7 @@ TerrenoIncontrato::Sezione Tracce::Componi(int riga, std::vector<RPSez> punti, c
     return sezione;
 }
 
-// The old points of the profile go. Vertices of the grade line stay, on the new terrain.
+// The old points of the profile go. Vertices stay, on the new terrain.
 void TogliPuntiProfilo(Percorso& percorso, const std::vector<ElementoPercorso>& nuovi) {
     std::set<int> tratti;
     for (const ElementoPercorso& p : nuovi) tratti.insert(p.Tratto);
@@ -177,8 +178,16 @@ void TogliPuntiProfilo(Percorso& percorso, const std::vector<ElementoPercorso>& 
         return e.Tipo == Elemento::Punto && e.Liv != 1 && tratti.contains(e.Tratto);
     });
     for (ElementoPercorso& e : percorso)
-        if (e.Tipo == Elemento::Punto)
+        if (e.Tipo == Elemento::Punto || e.Tipo == Elemento::Vertice)
             if (const std::optional<double> quota = QuotaSulProfilo(nuovi, e)) e.VC.Quota = quota;
+}
+
+// A road begins and ends just outside the lines that it crosses: there the terrain goes on as it came.
+void QuoteEstremi(Percorso& percorso, int tratto) {
+    const QuoteAsse quote(percorso, tratto);
+    for (ElementoPercorso& e : percorso)
+        if (e.Tipo == Elemento::Vertice && e.Tratto == tratto && !e.VC.Quota)
+            e.VC.Quota = quote.Terreno(e.Progres);
 }
 
 using StratoSezione = std::pair<int, int>;  // section and layer
@@ -325,4 +334,8 @@ void ScriviTerreno(const TerrenoIncontrato& terreno, const ModoProiezione& modo,
     OrdinaProfilo(percorso);
     EliminaPuntiDoppi(percorso);
     CorreggiOrdineElementi(percorso);
+    if (modo.Cosa != Proiezione::Tutto) return;
+    std::set<int> tratti;
+    for (const ElementoPercorso& p : terreno.Punti) tratti.insert(p.Tratto);
+    for (const int tratto : tratti) QuoteEstremi(percorso, tratto);
 }

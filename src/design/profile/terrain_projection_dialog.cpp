@@ -2,9 +2,11 @@
 #include "design/profile/import_dialogs.h"
 #include "design/profile/terrain_projection.h"
 #include "design/route/dxf_dialog.h"
+#include "design/sections/section_points.h"
 #include "jobs/layers.h"
 #include "jobs/tables/table_edits.h"
 #include "output/reports/text_window.h"
+#include "platform/paths.h"
 #include "platform/program_folders.h"
 #include "platform/text.h"
 
@@ -25,18 +27,29 @@ QList<Impostazione> Voci(DatiProiezione& d) {
         {d.Distanza, sezione, "MaxDistPunti", TESTO("Massima distanza tra punti:"), Limiti{0, 1e6}}};
 }
 
-// How many points of other layers the projected sections have. Those on the axis that every section is made
-// with have no elevation yet.
+// The axis and its curves, drawn over the terrain before there are elevations, lie at 0. So does the sea.
+// False: the user gave up.
+bool TogliLineeSenzaQuota(ModelloTerreno& modello, Interlocutore& voce) {
+    const auto aZero = [](const LatoTerreno& l) { return l.P1.Quota == 0 && l.P2.Quota == 0; };
+    const auto zeri = std::count_if(modello.Lati.begin(), modello.Lati.end(), aZero);
+    if (zeri == 0 || zeri == std::ssize(modello.Lati)) return true;
+    const Risposta risposta = voce.Messaggio(
+        Componi(Traduci("Il disegno ha anche %d linee a quota 0, come quelle di un asse disegnato sopra il "
+                        "terreno.\nFanno parte del terreno?"),
+                {zeri}),
+        SiNoAnnulla | IconaDomanda | SecondoPredefinito);
+    if (risposta == RispostaNo) std::erase_if(modello.Lati, aZero);
+    return risposta == RispostaSi || risposta == RispostaNo;
+}
+
+// How many points of other layers the projected sections have, besides the axis of the design, which follows
+// the grade line by itself.
 int PuntiAltriStrati(const TerrenoIncontrato& terreno, const Tabella& sezioni) {
     const std::set<int> codici = terreno.CodiciSezioni();
-    const int sezione = sezioni.Campo(u"SEZIONE"), strato = sezioni.Campo(u"STRATO"),
-              quota = sezioni.Campo(u"QUOTA");
-    int punti = 0;
-    for (int riga = 0; riga < sezioni.Righe(); ++riga)
-        punti += sezioni.Intero(riga, strato) != StratoTerreno &&
-                 HaQuota(sezioni.Numero(riga, quota).value_or(SenzaQuota)) &&
-                 codici.contains(sezioni.Intero(riga, sezione));
-    return punti;
+    const std::vector<RPSez> punti = LeggiRecord<RPSez>(sezioni);
+    return int(std::count_if(punti.begin(), punti.end(), [&](const RPSez& p) {
+        return p.Strato != StratoTerreno && !SullAsseProgetto(p) && codici.contains(p.Sezione);
+    }));
 }
 
 void Proietta(Editor& editor, const Lavoro& lavoro, QWidget* genitore, const DatiProiezione& dati,
@@ -49,9 +62,13 @@ void Proietta(Editor& editor, const Lavoro& lavoro, QWidget* genitore, const Dat
         modello = LeggiModello(*disegno);
     }
     if (modello.Lati.empty()) {
-        voce.Messaggio(Traduci("Attenzione: impossibile trovare entita' del modello"), IconaAvviso);
+        voce.Messaggio(Traduci("Attenzione: impossibile trovare entita' del modello") + "\n\n" +
+                           Traduci("Il terreno è fatto di linee e polilinee con le loro quote: curve di "
+                                   "livello, triangoli, punti del rilievo uniti fra loro."),
+                       IconaAvviso);
         return;
     }
+    if (!TogliLineeSenzaQuota(modello, voce)) return;
     TabelleInModifica tabelle;
     if (!tabelle.Apri({lavoro.File(ArchivioPercorso), lavoro.File(ArchivioSezioni)}, "proiez", voce)) return;
     Percorso percorso = LeggiRecord<ElementoPercorso>(tabelle[0]);
@@ -95,6 +112,8 @@ void ProiettaProfiloSuDtm(Editor& editor, const Lavoro& lavoro, QWidget* genitor
     const FileIni ini(FileIniPrincipale());
     DatiProiezione dati;
     dati.File = lavoro.Dati().Testo("PROFILO", "DXFProiez");
+    if (const QString punti = FileDisegnoLavoro(lavoro, "SP_"); dati.File.isEmpty() && EsisteFile(punti))
+        dati.File = punti;
     LeggiVoci(ini, Voci(dati), editor.voce);
     // The place in the list; 0 are all of them.
     const int scelto = ini.Intero("PROFPROIEZ", "Tratto", ini.Intero("LAVORO", "Tratto"));

@@ -51,6 +51,8 @@ TEST_F(FinestraSezioni, InsertARowAndDuplicateOne) {
                       Scrivi(finestra, "Progressiva finale:", "1001");
                       Premi(finestra, "Esegui");
                       EXPECT_EQ(Letti<ElementoPercorso>(ArchivioPercorso).size(), 12u) << "stored at once";
+                      Premi(finestra, "Esegui");
+                      EXPECT_EQ(Voce.Messaggi.back(), "Sezioni che c'erano già, non ripetute: 11");
                   });
     EXPECT_EQ(Letti<RPSez>(ArchivioSezioni).size(), 22u);
 

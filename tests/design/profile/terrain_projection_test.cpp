@@ -135,6 +135,24 @@ TEST_F(ProiezioneSuTerreno, PutsProfileAndSectionsOnThePlaneOfTheModel) {
     EXPECT_EQ(Punti(200)[0].Quota, 2);
 }
 
+TEST_F(ProiezioneSuTerreno, GivesVerticesTheTerrainBelowTheAxis) {
+    for (const double progressiva : {0.0, 70.0}) {
+        ElementoPercorso v;
+        v.Tratto = 1, v.Tipo = Elemento::Vertice, v.Progres = progressiva;
+        v.VC = Punto3(Asse(percorso).In(progressiva)->Punto, SenzaQuota);
+        percorso.push_back(v);
+    }
+    OrdinaProfilo(percorso);
+    Proietta(Triangoli(150, 10));
+    int vertici = 0;
+    for (const ElementoPercorso& e : percorso)
+        if (e.Tipo == Elemento::Vertice) {
+            ++vertici;
+            EXPECT_NEAR(e.VC.Quota.value_or(0), Piano(e.VC), 0.05) << e.Progres;
+        }
+    EXPECT_EQ(vertici, 2);
+}
+
 TEST_F(ProiezioneSuTerreno, KeepsOtherLayersWhenAsked) {
     AggiungiRecord<RPSez>(sezioni, {Punto_(33, 1, 4, 1), Punto_(33, 2, 0, 5), Punto_(33, 2, 3, 5)});
     Testa(33).QProg = 310;
