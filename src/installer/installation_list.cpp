@@ -64,6 +64,7 @@ std::optional<ListaInstallazione> LeggiLista(const CartelleInstallazione& cartel
             lista.File.push_back(std::move(f));
         }
     }
+    if (lista.File.empty() && lista.Mancanti.isEmpty()) return {};
     return lista;
 }
 

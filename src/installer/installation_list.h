@@ -43,7 +43,7 @@ struct ListaInstallazione {
     QStringList Record;  // the folder of every record, in their order
 };
 
-// Nothing when there is no such list.
+// Nothing when there is no such list, or an empty one.
 std::optional<ListaInstallazione> LeggiLista(const CartelleInstallazione&, QChar edizione);
 // Those about which the user of an older installation is asked.
 std::vector<FileDaInstallare*> Domande(ListaInstallazione&);

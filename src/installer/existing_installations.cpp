@@ -1,0 +1,40 @@
+#include <QtCore/QDir>
+
+#include "installer/installation.h"
+#include "platform/ini_file.h"
+#include "platform/paths.h"
+
+QString CartellaBase() {
+    return QDir::homePath() + "/Vardo/";
+}
+
+QString DatiPredefiniti(const QString& programma) {
+    return ConBarraFinale(programma) + "Dati";
+}
+
+QString CartellaNuova(const QString& occupata) {
+    int n = 2;
+    while (QFileInfo::exists(occupata + QString::number(n))) ++n;
+    return occupata + QString::number(n);
+}
+
+std::optional<InstallazioneTrovata> InstallazioneIn(const QString& programma) {
+    const QString file = ConBarraFinale(programma) + "Trelvo.INI";
+    if (!EsisteFile(file)) return {};
+    const FileIni ini(file);
+    const double versione = ini.Reale("General", "Versione");
+    const QString dati = ini.Testo("Dir", "DirLavori").replace('\\', '/');
+    return InstallazioneTrovata{
+        QDir::cleanPath(programma),
+        QDir::cleanPath(QDir(programma).absoluteFilePath(dati.isEmpty() ? DatiPredefiniti(programma) : dati)),
+        QString("ver. %1 (%2)")
+            .arg(versione > 1000 ? versione / 1000 : versione, 0, 'f', 2)
+            .arg(ini.Testo("General", "Built"))};
+}
+
+std::vector<InstallazioneTrovata> InstallazioniIn(const QString& base) {
+    std::vector<InstallazioneTrovata> trovate;
+    for (const QFileInfo& cartella : QDir(base).entryInfoList(QDir::Dirs | QDir::NoDotAndDotDot))
+        if (auto trovata = InstallazioneIn(cartella.filePath())) trovate.push_back(std::move(*trovata));
+    return trovate;
+}

@@ -1,0 +1,98 @@
+#include "installer/installation.h"
+
+#include <QtCore/QDir>
+#include <QtCore/QFile>
+#include <QtCore/QFileInfo>
+
+#include "installer/program_settings.h"
+#include "installer/shortcuts.h"
+#include "platform/paths.h"
+
+namespace {
+
+bool Utilizzabile(const QString& cartella) {
+    return QDir::isAbsolutePath(cartella) && !QDir(QDir::cleanPath(cartella)).isRoot();
+}
+
+bool Vuota(const QString& cartella) {
+    return !QFileInfo::exists(cartella) ||
+           (QFileInfo(cartella).isDir() &&
+            QDir(cartella).isEmpty(QDir::AllEntries | QDir::Hidden | QDir::System | QDir::NoDotAndDotDot));
+}
+
+// What was given with or without a separator at its end.
+Installazione Ripulita(Installazione i) {
+    for (QString* cartella : {&i.Cartelle.Programma, &i.Cartelle.Dati})
+        *cartella = QDir::cleanPath(*cartella);
+    return i;
+}
+
+// Takes away what was not there before, so that another attempt starts afresh.
+void Ritira(const QStringList& nuovi) {
+    for (const QString& file : nuovi) {
+        QFile::remove(file);
+        QDir().rmdir(QFileInfo(file).path());
+    }
+}
+
+}  // namespace
+
+Ostacolo Controlla(const Installazione& richiesta) {
+    if (!Utilizzabile(richiesta.Cartelle.Programma) || !Utilizzabile(richiesta.Cartelle.Dati))
+        return Ostacolo::CartellaMancante;
+    const Installazione i = Ripulita(richiesta);
+    const auto& [sorgente, programma, dati] = i.Cartelle;
+    if (!CartellaScrivibileInIni(programma, dati)) return Ostacolo::NomeNonAmmesso;
+    if (Vuota(dati)) return Ostacolo::Nessuno;
+    const auto trovata = InstallazioneIn(programma);
+    if (i.Aggiornamento && trovata && trovata->Dati == dati) return Ostacolo::Nessuno;
+    // Never the folder around the program.
+    if (!EsisteFile(dati + "/QNDWORK.DBW") || (programma + '/').startsWith(dati + '/'))
+        return Ostacolo::DocumentiAltrui;
+    return i.Aggiornamento || i.SpostaArchivio ? Ostacolo::Nessuno : Ostacolo::ArchivioPresente;
+}
+
+EsitoInstallazione Installa(const Installazione& richiesta, const ListaInstallazione& lista,
+                            const Avanzamento& avanzamento) {
+    EsitoInstallazione esito;
+    esito.Impedimento = Controlla(richiesta);
+    if (esito.Impedimento != Ostacolo::Nessuno) return esito;
+    const Installazione i = Ripulita(richiesta);
+    const QString& dati = i.Cartelle.Dati;
+
+    if (!i.Aggiornamento && !Vuota(dati)) {
+        int n = 1;
+        while (QFileInfo::exists(dati + "_old" + QString::number(n))) ++n;
+        esito.ArchivioSpostato = dati + "_old" + QString::number(n);
+        if (!QDir().rename(dati, esito.ArchivioSpostato)) {
+            esito.ArchivioSpostato.clear();
+            esito.Impedimento = Ostacolo::CartellaNonCreata;
+            return esito;
+        }
+    }
+    QStringList nuovi;
+    for (const FileDaInstallare& f : lista.File)
+        if (!QFileInfo::exists(f.Destinazione)) nuovi += f.Destinazione;
+    for (const QString& cartella : QStringList{i.Cartelle.Programma, dati} + lista.Cartelle)
+        if (!QDir().mkpath(cartella)) esito.Impedimento = Ostacolo::CartellaNonCreata;
+
+    if (esito.Impedimento == Ostacolo::Nessuno) {
+        static_cast<EsitoCopia&>(esito) = Copia(lista, avanzamento);
+        if (esito.Falliti.isEmpty()) esito.Falliti = ScriviImpostazioni(i, lista);
+    }
+    if (!esito.Completa()) {
+        if (i.Aggiornamento) return esito;
+        Ritira(nuovi);
+        QDir().rmdir(dati);
+        if (!esito.ArchivioSpostato.isEmpty() && QDir().rename(esito.ArchivioSpostato, dati))
+            esito.ArchivioSpostato.clear();
+        return esito;
+    }
+    if (i.Collegamenti) esito.Falliti = CreaCollegamenti(i.Nome, i.Cartelle.Programma);
+    for (const QString& manca : lista.Mancanti) {
+        QFile file(manca);
+        file.open(QIODevice::ReadOnly);
+        esito.Falliti += manca + ": " + file.errorString();
+    }
+    return esito;
+}

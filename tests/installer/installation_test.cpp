@@ -1,0 +1,179 @@
+#include "installer/installation.h"
+
+#include <gtest/gtest.h>
+
+#include <QtCore/QDir>
+#include <QtCore/QFile>
+#include <QtCore/QFileInfo>
+#include <QtCore/QTemporaryDir>
+
+#include "platform/ini_file.h"
+#include "platform/paths.h"
+#include "platform/program_folders.h"
+#include "platform/safe_file.h"
+#include "support/full_disk.h"
+
+namespace {
+
+class InstallazioneTest : public testing::Test {
+ protected:
+    void SetUp() override {
+        for (const char* nome : {"Trelvo", "Dati/QNDWORK.DBW", "Tipi/LINEE.LIN", "toolsB_H.ini"})
+            Scrivi("medium/" + QString(nome), "nuovo");
+        Scrivi("medium/Trelvo.INI", "[Dir]\r\nDirLavori=Dati\\\r\nDirTipi=Tipi\\\r\n");
+        Scrivi("medium/CAD.INI",
+               "[Compatibilita]\r\nC2=AutoC a\xa7"
+               "2\xa7"
+               "0\xa7"
+               "1\r\nC3=AutoC b\xa7"
+               "2\r\nC5=AutoC c\xa7"
+               "0\xa7"
+               "2\r\n");
+        Scrivi("medium/List.lst",
+               "[GENERAL]\nBuilt=34\nDir#=3\nDir1=P,,%1\\,programma,,\nDir2=T,Tipi\\,%1\\Tipi\\,tipi,,\n"
+               "Dir3=D,Dati\\,%2\\,dati,,\n"
+               "[P]\nMax#=3\nFile1=Trelvo,Trelvo,0,,,\nFile2=Trelvo.INI,Trelvo.INI,1,,,\n"
+               "File3=CAD.INI,CAD.INI,1,,,\n[T]\nMax#=1\nFile1=LINEE.LIN,LINEE.LIN,0,,,\n"
+               "[D]\nMax#=1\nFile1=QNDWORK.DBW,QNDWORK.DBW,1,,,\n");
+        Nuova.Cartelle = {In("medium/"), In("Vardo/Più/Pravel"), In("lavori")};
+        Nuova.Lingua = 1, Nuova.Collegamenti = false;
+    }
+    void TearDown() override { ImpostaCartelle({}, {}); }
+
+    QString In(const QString& nome) const { return Cartella.filePath(nome); }
+    void Scrivi(const QString& nome, const QByteArray& testo) const {
+        QDir().mkpath(QFileInfo(In(nome)).path());
+        ASSERT_TRUE(ScriviFile(In(nome), testo));
+    }
+    QByteArray Contenuto(const QString& nome) const {
+        QFile file(In(nome));
+        return file.open(QIODevice::ReadOnly) ? file.readAll() : "-";
+    }
+    static EsitoInstallazione Esegui(const Installazione& i) {
+        return Installa(i, *LeggiLista(i.Cartelle, i.Edizione));
+    }
+
+    QTemporaryDir Cartella;
+    Installazione Nuova;
+};
+
+TEST_F(InstallazioneTest, TheInstalledProgramFindsItsFoldersAndLanguage) {
+    for (const QString& dati : {In("lavori"), DatiPredefiniti(Nuova.Cartelle.Programma)}) {
+        Nuova.Cartelle.Dati = dati;
+        const EsitoInstallazione esito = Esegui(Nuova);
+        ASSERT_TRUE(esito.Completa()) << esito.Falliti.join('\n').toStdString();
+        const QString programma = Nuova.Cartelle.Programma + '/';
+        ImpostaCartelle(programma, {});
+        EXPECT_EQ(CartellaLavori(), dati + '/');
+        EXPECT_EQ(CartellaTipi(), programma + "Tipi/");
+        EXPECT_EQ(CartellaSupporto(), programma + "Support/");
+        EXPECT_EQ(VersioneProgramma(), "10.00");
+        EXPECT_EQ(IniCad().Intero("INTERNAZIONALE", "Lingua"), 1);
+        EXPECT_EQ(IniCad().Testo("TIPOLINEA", "Nome"), programma + "Tipi/LINEE.LIN");
+        EXPECT_TRUE(EsisteFile(programma + "TOOLSBAR.INI"));
+        const auto trovate = InstallazioniIn(In("Vardo/Più"));
+        ASSERT_EQ(trovate.size(), 1u);
+        EXPECT_EQ(trovate[0].Dati, dati);
+        EXPECT_EQ(trovate[0].Versione, "ver. 10.00 (34)");
+        EXPECT_EQ(CartellaNuova(trovate[0].Programma), trovate[0].Programma + '2');
+        ImpostaCartelle({}, {});
+        QDir(In("Vardo")).removeRecursively();
+    }
+}
+
+TEST_F(InstallazioneTest, AnUpdateKeepsSettingsAndData) {
+    ASSERT_TRUE(Esegui(Nuova).Completa());
+    const QString programma = Nuova.Cartelle.Programma + '/';
+    FileIni ini(programma + "Trelvo.INI"), cad(programma + "CAD.INI");
+    ini.Scrivi("Dir", "DirDisegni", "/disegni miei/");
+    cad.Scrivi("INTERNAZIONALE", "Lingua", 0);
+    Scrivi("lavori/QNDWORK.DBW", "miei");
+    Scrivi("medium/Trelvo", "ancora più nuovo");
+    Nuova.Aggiornamento = true;
+    ASSERT_TRUE(Esegui(Nuova).Completa());
+    EXPECT_EQ(Contenuto("lavori/QNDWORK.DBW"), "miei");
+    EXPECT_EQ(Contenuto("Vardo/Più/Pravel/Trelvo"), "ancora più nuovo");
+    EXPECT_EQ(ini.Testo("Dir", "DirDisegni"), "/disegni miei/");
+    EXPECT_EQ(cad.Intero("INTERNAZIONALE", "Lingua", -1), 0);
+}
+
+TEST_F(InstallazioneTest, ExportProfilesChangeInTheirOwnFieldOnly) {
+    ASSERT_TRUE(Esegui(Nuova).Completa());
+    const FileIni cad(Nuova.Cartelle.Programma + "/CAD.INI");
+    EXPECT_EQ(cad.Testo("Compatibilita", "C2"), "AutoC a§2§1§1");
+    EXPECT_EQ(cad.Testo("Compatibilita", "C3"), "AutoC b§2");
+    EXPECT_EQ(cad.Testo("Compatibilita", "C5"), "AutoC c§0§1");
+}
+
+TEST_F(InstallazioneTest, SomebodysDocumentsAreNeitherFilledNorRenamed) {
+    Scrivi("lavori/lettera", "cara");
+    Nuova.SpostaArchivio = true;
+    for (const bool aggiornamento : {false, true}) {
+        Nuova.Aggiornamento = aggiornamento;
+        EXPECT_EQ(Esegui(Nuova).Impedimento, Ostacolo::DocumentiAltrui);
+    }
+    EXPECT_EQ(QDir(In("lavori")).entryList(QDir::Files), QStringList("lettera"));
+    EXPECT_FALSE(QFileInfo::exists(Nuova.Cartelle.Programma));
+}
+
+TEST_F(InstallazioneTest, OtherDataAreMovedAsideOnlyByLeave) {
+    Scrivi("lavori/QNDWORK.DBW", "miei");
+    QDir().mkpath(In("lavori_old1"));
+    EXPECT_EQ(Esegui(Nuova).Impedimento, Ostacolo::ArchivioPresente);
+    EXPECT_EQ(Contenuto("lavori/QNDWORK.DBW"), "miei");
+    Nuova.SpostaArchivio = true;
+    EXPECT_EQ(Esegui(Nuova).ArchivioSpostato, In("lavori_old2"));
+    EXPECT_EQ(Contenuto("lavori_old2/QNDWORK.DBW"), "miei");
+    EXPECT_EQ(Contenuto("lavori/QNDWORK.DBW"), "nuovo");
+}
+
+TEST_F(InstallazioneTest, AFullDiskLeavesEverythingAsItWas) {
+    Scrivi("medium/Tipi/LINEE.LIN", QByteArray(100'000, 'n'));
+    Scrivi("lavori/QNDWORK.DBW", "miei");
+    Nuova.SpostaArchivio = true;
+    EsitoInstallazione esito;
+    {
+        const DiscoPieno pieno(60'000);
+        esito = Esegui(Nuova);
+    }
+    EXPECT_FALSE(esito.Completa());
+    EXPECT_EQ(esito.Falliti.size(), 1);
+    EXPECT_TRUE(esito.ArchivioSpostato.isEmpty());
+    EXPECT_EQ(Contenuto("lavori/QNDWORK.DBW"), "miei");
+    EXPECT_FALSE(InstallazioneIn(Nuova.Cartelle.Programma));
+    EXPECT_TRUE(Esegui(Nuova).Completa());
+}
+
+TEST_F(InstallazioneTest, FoldersThatCannotServeAreRefused) {
+    const struct {
+        QString Programma, Dati;
+        Ostacolo Atteso;
+    } Casi[] = {{"", In("lavori"), Ostacolo::CartellaMancante},
+                {"/", In("lavori"), Ostacolo::CartellaMancante},
+                {In("p"), "lavori", Ostacolo::CartellaMancante},
+                {In("p"), In("Łódź"), Ostacolo::NomeNonAmmesso},
+                {In("Łódź"), In("Łódź/Dati"), Ostacolo::Nessuno}};
+    for (const auto& [programma, dati, atteso] : Casi) {
+        Nuova.Cartelle.Programma = programma, Nuova.Cartelle.Dati = dati;
+        EXPECT_EQ(Controlla(Nuova), atteso) << programma.toStdString() << ' ' << dati.toStdString();
+    }
+}
+
+TEST_F(InstallazioneTest, ShortcutsStartTheProgramWhateverItsFolder) {
+    const QByteArray casa = qgetenv("HOME"), dati = qgetenv("XDG_DATA_HOME"),
+                     conf = qgetenv("XDG_CONFIG_HOME");
+    qputenv("HOME", In("casa").toUtf8());
+    qunsetenv("XDG_DATA_HOME"), qunsetenv("XDG_CONFIG_HOME");
+    Nuova.Cartelle.Programma = In("100% $mio/Pravel");
+    Nuova.Collegamenti = true;
+    EXPECT_TRUE(Esegui(Nuova).Completa());
+    qputenv("HOME", casa);
+    if (!dati.isNull()) qputenv("XDG_DATA_HOME", dati);
+    if (!conf.isNull()) qputenv("XDG_CONFIG_HOME", conf);
+    const QByteArray menu = Contenuto("casa/.local/share/applications/Trelvo.desktop");
+    EXPECT_TRUE(menu.contains("\nExec=\"" + In("100%% \\\\$mio/Pravel/Trelvo").toUtf8() + "\"\n"))
+        << menu.data();
+    EXPECT_EQ(Contenuto("casa/Desktop/Trelvo.desktop"), menu);
+}
+
+}  // namespace
