@@ -624,10 +624,14 @@ These line types cannot be deleted:
 <translation>Updates, verifies and checks the files of all jobs</translation></message>
 <message><source>Aggiorna, verifica e controlla l'integrità dei file di un lavoro</source>
 <translation>Updates, verifies and checks the files of a job</translation></message>
+<message><source>Aggiornamento Vardoupgrade</source>
+<translation>Vardoupgrade update</translation></message>
 <message><source>Aggiornamento delle distanze progressive terminato.
 Ordinare gli elementi del profilo base alla progressiva?</source>
 <translation>The chainages are up to date.
 Sort the elements of the profile by chainage?</translation></message>
+<message><source>Aggiornamento on line ...</source>
+<translation>Online update ...</translation></message>
 <message><source>Aggiornare delle distanze progressive degli elementi del profilo?</source>
 <translation>Update the chainages of the profile's elements?</translation></message>
 <message><source>Aggiunge una nuova immagine</source>
@@ -950,6 +954,8 @@ CANCEL = Stop the operation</translation></message>
 <translation>Axes</translation></message>
 <message><source>Assolute</source>
 <translation>Absolute</translation></message>
+<message><source>Attendere qualche minuto per l' aggiornamento di Vardoupgrade ...</source>
+<translation>Please wait a few minutes while Vardoupgrade is updated ...</translation></message>
 <message><source>Attenzione</source>
 <translation>Attention</translation></message>
 <message><source>Attenzione esistono gia' dei dati nel profilo!
@@ -3452,6 +3458,10 @@ One with the default information is created</translation></message>
 <translation>The file is no list of pages, or it is damaged</translation></message>
 <message><source>Il file non è una tabella DBF</source>
 <translation>The file is no DBF table</translation></message>
+<message><source>Il file ricevuto è incompleto o diverso da quello pubblicato: non viene installato.</source>
+<translation>The file received is incomplete or differs from the one published: it will not be installed.</translation></message>
+<message><source>Il file sul server è più grande di quanto dichiarato: l'aggiornamento è stato interrotto.</source>
+<translation>The file on the server is larger than declared: the update was stopped.</translation></message>
 <message><source>Il file è danneggiato: contiene %d righe su %d</source>
 <translation>The file is damaged: it holds %d of %d rows</translation></message>
 <message><source>Il file è incompleto</source>
@@ -3534,6 +3544,8 @@ Aprirla?</source>
 %s
 
 Open it?</translation></message>
+<message><source>Il programma è già aggiornato.</source>
+<translation>The program is up to date.</translation></message>
 <message><source>Il punto %s non è nell'archivio dei punti</source>
 <translation>The point %s is not in the points archive</translation></message>
 <message><source>Il punto %s sul raster ha coordinate (%s,%s)</source>
@@ -3562,6 +3574,8 @@ Open it?</translation></message>
 <translation>The straight must begin where an element of the stretch ends</translation></message>
 <message><source>Il rettifilo deve unire due vertici dello stesso tratto</source>
 <translation>The straight must join two vertices of the same stretch</translation></message>
+<message><source>Il server degli aggiornamenti rimanda a un indirizzo non sicuro: l'aggiornamento è stato interrotto.</source>
+<translation>The update server redirects to an address that is not secure: the update was stopped.</translation></message>
 <message><source>Il terreno è fatto di linee e polilinee con le loro quote: curve di livello, triangoli, punti del rilievo uniti fra loro.</source>
 <translation>The terrain is made of lines and polylines with their elevations: contour lines, triangles, survey points joined with each other.</translation></message>
 <message><source>Il testo non entra nel campo (%d caratteri)</source>
@@ -4114,6 +4128,8 @@ Continue?</translation></message>
 <translation>Assuming a mean road width of %s m</translation></message>
 <message><source>Isole:</source>
 <translation>Islands:</translation></message>
+<message><source>L'aggiornamento non è stato ricevuto: %s</source>
+<translation>The update was not received: %s</translation></message>
 <message><source>L'altezza del testo deve essere maggiore di zero</source>
 <translation>The text height must be greater than zero</translation></message>
 <message><source>L'altezza del testo non ha un valore numerico.</source>
@@ -4142,6 +4158,8 @@ Continue?</translation></message>
 <translation>The element remains in the program's shared archive, which the job uses while it has no other elements of this category</translation></message>
 <message><source>L'entità selezionata non è corretta - Selezionare la prima linea</source>
 <translation>The selected entity is not correct - Select the first line</translation></message>
+<message><source>L'indirizzo degli aggiornamenti non è sicuro: deve cominciare con https://</source>
+<translation>The address of the updates is not secure: it must begin with https://</translation></message>
 <message><source>L'indirizzo del sito va scritto in Trelvo.INI, [General] Sito.</source>
 <translation>Write the address of the site into Trelvo.INI, [General] Sito.</translation></message>
 <message><source>L'ultima costruzione delle sezioni di progetto non è stata conclusa: possono non corrispondere agli elementi assegnati.
@@ -4198,6 +4216,8 @@ Build them again now?</translation></message>
 <translation>The folder for text files (%s) does not exist!</translation></message>
 <message><source>La distanza tra le righe non è corretta</source>
 <translation>The distance between rows is not right</translation></message>
+<message><source>La firma dell'aggiornamento non è valida: non viene installato.</source>
+<translation>The signature of the update is not valid: it will not be installed.</translation></message>
 <message><source>La fonte %s è già caricata</source>
 <translation>The font %s is already loaded</translation></message>
 <message><source>La forma scelta per il file non può contenere tutto. Mancano: %s</source>
@@ -4654,6 +4674,8 @@ Do you want to go on?</translation></message>
 <translation>The current project already has points on the layer "%s". Delete them?</translation></message>
 <message><source>Nel punto di attacco che si indica poi nell'anteprima</source>
 <translation>At the attachment point that you then click in the preview</translation></message>
+<message><source>Nella cartella %s non si possono eseguire programmi.</source>
+<translation>Programs cannot be run in the folder %s.</translation></message>
 <message><source>Nero</source>
 <translation>Black</translation></message>
 <message><source>Nessun Carattere</source>
@@ -5246,6 +5268,8 @@ Do you want to go on?</translation></message>
 <translation>Longitudinal grades</translation></message>
 <message><source>Pendenze trasversali in curva e sopraelevazioni</source>
 <translation>Cross slopes in curves and superelevation</translation></message>
+<message><source>Per entrare in questa sezione del programma è richiesta una connessione internet attiva</source>
+<translation>This section of the program needs an active internet connection</translation></message>
 <message><source>Per il ricalcolo corretto è necessario che siano indicate distanze dall'asse e pendenze.
 Continuare con l'elaborazione?</source>
 <translation>To be recomputed correctly, distances from the axis and slopes must be given.
@@ -5902,6 +5926,8 @@ Continue?</translation></message>
 <translation>Search</translation></message>
 <message><source>Ricerca di un punto\vertice dall'archivio dei punti</source>
 <translation>Finds a point or vertex among the survey points</translation></message>
+<message><source>Ricevuti %s bytes su %s. Stato aggiornamento (%s%%)</source>
+<translation>Received %s bytes of %s. Update progress (%s%%)</translation></message>
 <message><source>Richiesta salvataggio disegno corrente prima di sostituirlo</source>
 <translation>Ask to save the current drawing before it is replaced</translation></message>
 <message><source>Richiesta sovrascrittura disegno gia' esistente</source>

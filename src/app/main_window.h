@@ -36,7 +36,9 @@ class TFinPrincipale : public QMainWindow {
     void MostraFinestraTesto();  // the message list
     void ElencaDisegniRecenti(QMenu&);
     void ElencaUltimoCAD(QMenu&);
+    void ElencaAggiornamento(QMenu&);  // once the settings name a source
     void ScegliLavoro();
+    void AvviaAggiornamentoOnLine();
     void Esci() { close(); }
 
     VoceFinestra voce;

@@ -383,6 +383,7 @@ const std::vector<VoceMenu> MenuPrincipale = {
     {TESTO("&Help"), {
         {TESTO("Guida Rapida ..."), "help", MostraGuidaRapida},
         {TESTO("Visita il sito..."), "", VisitaSito},
+        {&TFinPrincipale::ElencaAggiornamento},
         {TESTO("&Informazioni..."), "", MostraInformazioni},
     }},
 };

@@ -87,6 +87,16 @@ void ControllaCodici(const std::vector<VoceMenu>& voci) {
 
 }  // namespace
 
+TEST_F(FinestraDiProva, online_update_shows_once_address_and_key_are_set) {
+    const auto visibile = [&] { return Apri(), Voce("Aggiornamento on line ...")->isVisible(); };
+    FileIni ini(FileIniPrincipale());
+    EXPECT_FALSE(visibile());
+    ini.Scrivi("INTERNET", "Aggiornamenti", "https://127.0.0.1/");
+    EXPECT_FALSE(visibile());
+    ini.Scrivi("INTERNET", "ChiaveAggiornamenti", "MCow");
+    EXPECT_TRUE(visibile());
+}
+
 TEST_F(FinestraDiProva, MenusStartCommands) {
     ControllaCodici(MenuPrincipale);
     ControllaCodici(MenuRapido);
