@@ -56,7 +56,7 @@ std::optional<ListaInstallazione> LeggiLista(const CartelleInstallazione& cartel
             f.Destinazione = lista.Record.back() + QString(riga.value(1)).replace('\\', '/');
             f.Tipo = campi.value(3), f.Modo = ModoCopia(ValoreIntero(riga.value(2)));
             f.Domanda = riga.value(3).section('|', 0, 0);
-            f.Predefinita = riga.value(3).section('|', 1) == "1";
+            f.Scelta = f.Predefinita = riga.value(3).section('|', 1) == "1";
             if (f.Modo != ModoCopia::Elimina && !QFileInfo::exists(f.Sorgente)) {
                 if (!Facoltativo(f.Modo)) lista.Mancanti += f.Sorgente;
                 continue;

@@ -26,7 +26,7 @@ struct FileDaInstallare {
     ModoCopia Modo = ModoCopia::Sostituisci;
     QString Domanda;  // "T:" and the key of a phrase, or the text itself
     bool Predefinita = false;
-    bool Scelta = true;  // the answer
+    bool Scelta = false;  // the answer; the default until there is one
 };
 
 struct CartelleInstallazione {

@@ -60,7 +60,6 @@ TEST_F(Installazione, AnUpdateKeepsWhatIsTheUsers) {
     ListaInstallazione lista = Lista();
     ASSERT_EQ(Domande(lista).size(), 1u);
     EXPECT_EQ(Domande(lista)[0]->Domanda, "T:StrArchivi");
-    Domande(lista)[0]->Scelta = false;
     EXPECT_TRUE(Copia(lista).Salvati.isEmpty());
     EXPECT_EQ(Contenuto("prog/Trelvo"), "nuovo");
     for (const char* nome : {"prog/CAD.INI", "prog/Section.Ini", "lavori/QNDWORK.DBW"})
@@ -77,7 +76,8 @@ TEST_F(Installazione, AnUpdateKeepsWhatIsTheUsers) {
 TEST_F(Installazione, AFullDiskLeavesTheOldFiles) {
     Scrivi("medium/archivio", QByteArray(100'000, 'n'));
     Scrivi("prog/Section.Ini", QByteArray(50'000, 'v'));
-    const ListaInstallazione lista = Lista();
+    ListaInstallazione lista = Lista();
+    Domande(lista)[0]->Scelta = true;
     EsitoCopia esito;
     {
         const DiscoPieno pieno(60'000);
