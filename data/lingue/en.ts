@@ -1754,6 +1754,28 @@ Triangle: outer anchor</translation></message>
 <translation>Town:</translation></message>
 <message><source>Con 0 o meno è quella che vuole la fonte</source>
 <translation>With 0 or less it is what the font needs</translation></message>
+<message><source>Con l'installazione l'utente accetta quanto segue.
+
+1. Uso. Il programma può essere installato e usato per progettare, disegnare, calcolare e stampare, per sé e per i propri clienti.
+
+2. Dati. Lavori, disegni e archivi appartengono a chi li crea e restano sul suo computer, finché non è lui a mandarli ad altri.
+
+3. Responsabilità. Il programma aiuta il progettista e non lo sostituisce. Prima di usare un risultato in cantiere o in un atto, il progettista lo verifica.
+
+4. Garanzia. Il programma è fornito così com'è, senza garanzie oltre a quelle che la legge prevede. Conservare copie dei lavori spetta all'utente.
+
+5. Fine. L'utente può smettere in ogni momento cancellando il programma; i suoi lavori restano suoi.</source>
+<translation>By installing, the user agrees to the following.
+
+1. Use. The program may be installed and used to design, draw, compute and print, for oneself and for one's clients.
+
+2. Data. Jobs, drawings and archives belong to whoever makes them and stay on that person's computer, until he or she sends them to others.
+
+3. Responsibility. The program helps the designer and does not replace him or her. Before a result is used on site or in a document, the designer checks it.
+
+4. Warranty. The program is provided as it is, without warranties beyond those required by law. Keeping copies of the jobs is up to the user.
+
+5. End. The user may stop at any time by deleting the program; the jobs remain the user's own.</translation></message>
 <message><source>Con separatore</source>
 <translation>With separator</translation></message>
 <message><source>Con strato riferito</source>
@@ -3080,10 +3102,14 @@ The present file stays as %s.</translation></message>
 <translation>Hatch pattern files</translation></message>
 <message><source>File indice dei lavori COMMIS.DBF: verificato</source>
 <translation>Job index file COMMIS.DBF: checked</translation></message>
+<message><source>File non installati:</source>
+<translation>Files not installed:</translation></message>
 <message><source>File non trovato</source>
 <translation>File not found</translation></message>
 <message><source>File non trovato: </source>
 <translation>File not found: </translation></message>
+<message><source>File precedenti, conservati con un altro nome:</source>
+<translation>Earlier files, kept under another name:</translation></message>
 <message><source>File principale del lavoro:</source>
 <translation>Main file of the job:</translation></message>
 <message><source>File prototipo</source>
@@ -3496,6 +3522,8 @@ One with the default information is created</translation></message>
 <translation>The name of the layer must be unique</translation></message>
 <message><source>Il nome del tipo di linea deve essere univoco</source>
 <translation>The name of the line type must be unique</translation></message>
+<message><source>Il nome della cartella dei dati contiene caratteri non ammessi: sceglierne un'altra.</source>
+<translation>The name of the data folder has characters that are not allowed: choose another one.</translation></message>
 <message><source>Il nome della directory contiene caratteri non ammessi</source>
 <translation>The name of the folder holds characters that are not allowed</translation></message>
 <message><source>Il numero di sezioni non è corretto!</source>
@@ -3720,6 +3748,8 @@ Advice: close other programs or add memory to this computer.</translation></mess
 <translation>The file cannot be copied</translation></message>
 <message><source>Impossibile creare la cartella %s</source>
 <translation>Cannot create the folder %s</translation></message>
+<message><source>Impossibile creare le cartelle dell'installazione.</source>
+<translation>The folders of the installation cannot be created.</translation></message>
 <message><source>Impossibile disegnare il tratteggio - Operazione non valida</source>
 <translation>The hatch cannot be drawn - invalid operation</translation></message>
 <message><source>Impossibile dividere l'entità selezionata</source>
@@ -3834,6 +3864,8 @@ Check that its path and name are right.</translation></message>
 <translation>Settings</translation></message>
 <message><source>Impostazioni:</source>
 <translation>Settings:</translation></message>
+<message><source>In %s mancano i file da installare.</source>
+<translation>The files to install are missing in %s.</translation></message>
 <message><source>In %s non ci sono dati del lavoro %s: il lavoro corrente resta com'era.</source>
 <translation>In %s there are no data of job %s: the current job stays as it was.</translation></message>
 <message><source>In allegato il disegno %s.\n\n%s</source>
@@ -3854,6 +3886,8 @@ Continue?</translation></message>
 <translation>Enter the new title</translation></message>
 <message><source>Indicare il programma da collegare</source>
 <translation>Enter the program to link</translation></message>
+<message><source>Indicare le cartelle del programma e dei dati.</source>
+<translation>Give the folders of the program and of its data.</translation></message>
 <message><source>Indice colore</source>
 <translation>Colour index</translation></message>
 <message><source>Indice colore:</source>
@@ -4070,6 +4104,8 @@ Continue?</translation></message>
 <translation>%d new straights inserted...</translation></message>
 <message><source>Insieme :</source>
 <translation>Set:</translation></message>
+<message><source>Installazione non completata</source>
+<translation>Installation not completed</translation></message>
 <message><source>Interno (Curve raggio &gt;30m) - I</source>
 <translation>Inside (curves of radius &gt;30m) - I</translation></message>
 <message><source>Interpolati %d punti senza quota</source>
@@ -4140,6 +4176,8 @@ Continue?</translation></message>
 <translation>The height must be greater than zero</translation></message>
 <message><source>L'altezza non è corretta</source>
 <translation>The height is not right</translation></message>
+<message><source>L'archivio dei lavori precedente ora si trova qui:</source>
+<translation>The former archive of jobs is now here:</translation></message>
 <message><source>L'archivio risulta indicizzato: inserimento non possibile.</source>
 <translation>The archive is sorted: rows cannot be inserted.</translation></message>
 <message><source>L'archivio è stato salvato dopo: riprendendole si torna indietro.</source>
@@ -4182,6 +4220,10 @@ Build them again now?</translation></message>
 <translation>The soil replacement needs a layer of its own, beside terrain and design</translation></message>
 <message><source>La bonifica non ha uno strato suo fra gli strati del lavoro</source>
 <translation>The soil replacement has no layer of its own among the layers of the job</translation></message>
+<message><source>La cartella dei dati contiene altri documenti, che restano come sono: sceglierne un'altra.</source>
+<translation>The data folder holds other documents, which stay as they are: choose another one.</translation></message>
+<message><source>La cartella dei dati contiene già un archivio di lavori. Verrà conservato con un altro nome e il programma partirà con un archivio nuovo. Continuare?</source>
+<translation>The data folder already holds an archive of jobs. It will be kept under another name, and the program will start with a new archive. Go on?</translation></message>
 <message><source>La costante della clotoide deve essere maggiore di zero</source>
 <translation>The clothoid constant must be greater than zero</translation></message>
 <message><source>La curva altimetrica sul vertice alla progressiva %.3f tocca quella vicina o il vertice vicino</source>
@@ -4468,6 +4510,8 @@ Do you want to go on?</translation></message>
 <translation>The set has no name</translation></message>
 <message><source>Manca il nominativo</source>
 <translation>The name is missing</translation></message>
+<message><source>Manca l'elenco dei file da installare.</source>
+<translation>The list of the files to install is missing.</translation></message>
 <message><source>Manca la distanza o la quota del punto %d</source>
 <translation>Point %d has no distance or no elevation</translation></message>
 <message><source>Manca la quota di progetto della sezione %s</source>
