@@ -5,6 +5,7 @@
 
 #include "cad/geometry/elevations.h"
 #include "design/route/axis.h"
+#include "design/route/grade_line.h"
 #include "design/route/route_edits.h"
 #include "jobs/layers.h"
 
@@ -81,6 +82,25 @@ void Sposta(RSez& sezione, const Posto& posto, double scarto) {
     metti(testa.VC, posto.Asse);
 }
 
+// Between two of its vertices the grade line runs straight, however long the way has become.
+void RiportaSullaLivelletta(Percorso& percorso) {
+    std::map<int, std::vector<Livelletta::Vertice>> livellette;
+    for (ElementoPercorso& e : percorso) {
+        if (!e.Puntuale() || e.Liv == 1 || !e.QProg) continue;
+        const auto trovata = livellette.find(e.Tratto);
+        const std::vector<Livelletta::Vertice>& vertici =
+            trovata != livellette.end()
+                ? trovata->second
+                : livellette.emplace(e.Tratto, Livelletta(percorso, e.Tratto).Vertici()).first->second;
+        const auto dopo = std::ranges::upper_bound(vertici, e.Progres, {}, &Livelletta::Vertice::Progressiva);
+        if (dopo == vertici.begin() || dopo == vertici.end()) continue;
+        const Livelletta::Vertice &a = dopo[-1], &b = *dopo;
+        e.QProg =
+            a.Quota + (b.Quota - a.Quota) * (e.Progres - a.Progressiva) / (b.Progressiva - a.Progressiva);
+        if (e.VC.Quota) e.Disliv = *e.QProg - *e.VC.Quota;
+    }
+}
+
 }  // namespace
 
 void PortaSezioniSullAsse(const Percorso& prima, Percorso& dopo, const ListaTronchi& tronchi,
@@ -124,8 +144,10 @@ void PortaSezioniSullAsse(const Percorso& prima, Percorso& dopo, const ListaTron
                 colloca(curva);
         cambiato = true;
     }
-    if (!cambiato) return;
-    SalvaPuntiSezioni(punti, spostate);
-    OrdinaProfilo(dopo);
-    CorreggiOrdineElementi(dopo);
+    if (cambiato) {
+        SalvaPuntiSezioni(punti, spostate);
+        OrdinaProfilo(dopo);
+        CorreggiOrdineElementi(dopo);
+    }
+    RiportaSullaLivelletta(dopo);
 }

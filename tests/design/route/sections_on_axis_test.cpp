@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "design/profile/element_changes.h"
+#include "design/profile/grade_lines.h"
 #include "design/route/axis.h"
 #include "design/sections/distances.h"
 #include "jobs/tables/table_file.h"
@@ -58,6 +59,12 @@ TEST(PortaSezioniSullAsse, TheGroundStaysAndAllElseFollows) {
                                            &RPSez::DAsse));
         EXPECT_NEAR(*s.Testa.VC.Quota, *era->Testa.VC.Quota, 3);
     }
+    Percorso calcolato = percorso;
+    EXPECT_EQ(CalcolaLivellette(calcolato, 1, {}, {}), "");
+    for (size_t i = 0; i < percorso.size(); ++i)
+        if (percorso[i].Puntuale()) {
+            EXPECT_NEAR(percorso[i].QProg.value_or(0), *calcolato[i].QProg, 0.001) << percorso[i].Progres;
+        }
     EXPECT_GT(spostate, 2);
 
     const int righe = punti.Righe();
