@@ -65,37 +65,50 @@ void PagineListato::PreparaColonne() {
     // The room around the values comes first, or a column of one character would have none for it.
     const double bordi = std::min(2 * mm, (Destra - Sinistra) / visibili);
     const double perCarattere = (Destra - Sinistra - bordi * visibili) / somma;
-    double x = Sinistra;
+    double manca = 0, avanza = 0;
     for (const auto& colonna : Elenco.Colonne) {
         if (!colonna.Visibile) continue;
-        const double destra = x + bordi + colonna.Larghezza * perCarattere;
         const StileRiga stile = {
             {}, colonna.Grassetto, colonna.Corsivo, colonna.Sottolineato, colonna.Barrato};
         QStringList titolo = colonna.Titolo.split(';');
         if (const auto vuoto = titolo.indexOf(QString()); vuoto >= 0) titolo.resize(vuoto);
         RigheTitolo = std::max(RigheTitolo, int(titolo.size()));
-        Colonne.push_back({&colonna, x, destra, Lettere(Dati.Fonte, 1, stile), titolo});
-        x = destra;
+        Colonne.push_back({&colonna, Lettere(Dati.Fonte, 1, stile), titolo});
+        Misura(Colonne.back());
+        const double resto = colonna.Larghezza * perCarattere - Colonne.back().Serve();
+        (resto < 0 ? manca : avanza) += std::abs(resto);
+    }
+    // What a column doesn't need goes to those that need more.
+    const double ceduto = std::min(manca, avanza);
+    double x = Sinistra;
+    for (ColonnaStampata& colonna : Colonne) {
+        const double sua = colonna.Dati->Larghezza * perCarattere, resto = sua - colonna.Serve();
+        colonna.Sinistra = x;
+        x += bordi + sua - (ceduto > 0 ? resto * ceduto / (resto < 0 ? manca : avanza) : 0);
+        colonna.Destra = x;
     }
     RestringiColonne();
 }
 
-// Numbers stand in letters of one width, so that they can be compared; a column of text has its own.
+void PagineListato::Misura(ColonnaStampata& colonna) const {
+    for (const QString& titolo : colonna.Titolo)
+        colonna.LargoTitolo = std::max(colonna.LargoTitolo, Titoli.Larghezza(titolo));
+    for (int riga = 0; riga < Elenco.Righe(); riga++)
+        if (Elenco.EDati(riga))
+            colonna.LargoValori = std::max(colonna.LargoValori,
+                                           colonna.Caratteri.Larghezza(Elenco.Stampato(riga, *colonna.Dati)));
+}
+
+// Numbers stand in letters of one width, so that they can be compared; no text is wider, but a long one may
+// be narrower.
 void PagineListato::RestringiColonne() {
     double numeri = 1;
     for (ColonnaStampata& colonna : Colonne) {
-        for (const QString& titolo : colonna.Titolo)
-            StrettoTitoli = std::min(StrettoTitoli, Stretto(Titoli.Larghezza(titolo), colonna.Spazio()));
-        double larghezza = 0;
-        for (int riga = 0; riga < Elenco.Righe(); riga++)
-            if (Elenco.EDati(riga))
-                larghezza =
-                    std::max(larghezza, colonna.Caratteri.Larghezza(Elenco.Stampato(riga, *colonna.Dati)));
-        colonna.Stretto = Stretto(larghezza, colonna.Spazio());
+        StrettoTitoli = std::min(StrettoTitoli, Stretto(colonna.LargoTitolo, colonna.Spazio()));
+        colonna.Stretto = Stretto(colonna.LargoValori, colonna.Spazio());
         if (colonna.Dati->Valori.Lato == Allineamento::Destra) numeri = std::min(numeri, colonna.Stretto);
     }
-    for (ColonnaStampata& colonna : Colonne)
-        if (colonna.Dati->Valori.Lato == Allineamento::Destra) colonna.Stretto = numeri;
+    for (ColonnaStampata& colonna : Colonne) colonna.Stretto = std::min(colonna.Stretto, numeri);
 }
 
 // The lines of a plain text may be columns made of blanks: all of them get the same letters.

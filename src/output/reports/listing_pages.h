@@ -18,11 +18,13 @@ class PagineListato : public PagineStampa {
  private:
     struct ColonnaStampata {
         const Listato::DatiColonna* Dati;
-        double Sinistra, Destra;
         Lettere Caratteri;
         QStringList Titolo;
+        double LargoTitolo = 0, LargoValori = 0;  // the widest line
+        double Sinistra = 0, Destra = 0;
         double Stretto = 1;  // the width of its letters, 1 being their own
 
+        double Serve() const { return std::max(LargoTitolo, LargoValori); }
         double Spazio() const { return Destra - Sinistra - 2 * mm; }
     };
     // What changes from row to row of a page.
@@ -33,6 +35,7 @@ class PagineListato : public PagineStampa {
     };
 
     void PreparaColonne();
+    void Misura(ColonnaStampata&) const;
     void RestringiColonne();
     void RestringiTesto();
     QStringList Spezzato(int riga) const;

@@ -76,6 +76,13 @@ TEST_F(PagineDiProva, numbers_are_never_cut) {
     EXPECT_LE(testo.Fine, 179);
 }
 
+TEST_F(PagineDiProva, a_column_leaves_the_room_that_it_does_not_need) {
+    Elenco.Colonne[0].Larghezza = 170;
+    Elenco.Riga({"A", 123456789.123});
+    const auto numero = LeggiPagina(Pagine(), 0).Trova("123456789.123");
+    EXPECT_NEAR(numero.Fine - numero.X, Lettere(Dati.Fonte).Larghezza(numero.Testo) / mm, 0.1);
+}
+
 TEST_F(PagineDiProva, columns_can_be_moved_and_hidden) {
     Elenco.Riga({"A", 1});
     std::swap(Elenco.Colonne[0], Elenco.Colonne[1]);
