@@ -7,6 +7,7 @@
 #include <QtWidgets/QDialogButtonBox>
 #include <QtWidgets/QGroupBox>
 #include <QtWidgets/QLabel>
+#include <QtWidgets/QSplitter>
 #include <QtWidgets/QTabBar>
 #include <QtWidgets/QTabWidget>
 #include <QtWidgets/QVBoxLayout>
@@ -43,6 +44,49 @@ void TogliScheda(QTabBar& schede, int scheda) {
     schede.removeTab(scheda);
     QAccessible::deleteAccessibleInterface(
         QAccessible::uniqueId(QAccessible::queryAccessibleInterface(&schede)));
+}
+
+static void ComeSiLegge(QWidget* w, QWidgetList& ordine);
+
+static void ComeSiLegge(QLayoutItem* parte, QWidgetList& ordine) {
+    if (!parte) return;
+    if (parte->widget()) return ComeSiLegge(parte->widget(), ordine);
+    if (auto* campi = dynamic_cast<QFormLayout*>(parte)) {  // it counts its parts as they were made
+        for (int riga = 0; riga < campi->rowCount(); riga++)
+            for (const auto posto : {QFormLayout::LabelRole, QFormLayout::FieldRole})
+                ComeSiLegge(campi->itemAt(riga, posto), ordine);
+    } else if (QLayout* disposizione = parte->layout()) {
+        for (int i = 0; i < disposizione->count(); i++) ComeSiLegge(disposizione->itemAt(i), ordine);
+    }
+}
+
+static void ComeSiLegge(QWidget* w, QWidgetList& ordine) {
+    if (auto* pagine = qobject_cast<QTabWidget*>(w)) {
+        ordine += pagine->tabBar();
+        for (int i = 0; i < pagine->count(); i++) ComeSiLegge(pagine->widget(i), ordine);
+    } else if (auto* parti = qobject_cast<QSplitter*>(w)) {
+        for (int i = 0; i < parti->count(); i++) ComeSiLegge(parti->widget(i), ordine);
+    } else {
+        if (w->focusPolicy() & Qt::TabFocus) ordine += w;
+        ComeSiLegge(w->layout(), ordine);
+    }
+}
+
+bool PassaCampo(QWidget& finestra, bool avanti) {
+    QWidgetList ordine;
+    ComeSiLegge(finestra.layout(), ordine);
+    const QWidget* attuale = finestra.focusWidget();
+    const qsizetype quanti = ordine.size();
+    qsizetype da = avanti ? -1 : quanti;
+    for (qsizetype i = 0; i < quanti; i++)
+        if (ordine[i] == attuale || ordine[i]->isAncestorOf(attuale)) da = i;
+    for (qsizetype passo = 1; passo <= quanti; passo++) {
+        QWidget* w = ordine[(da + (avanti ? passo : quanti - passo)) % quanti];
+        if (!w->isEnabled() || !w->isVisibleTo(&finestra)) continue;
+        w->setFocus(avanti ? Qt::TabFocusReason : Qt::BacktabFocusReason);
+        return true;
+    }
+    return false;
 }
 
 FinestraDati::FinestraDati(QWidget* genitore, const QString& titolo, const QString& conferma)
@@ -133,13 +177,7 @@ bool FinestraDati::eventFilter(QObject*, QEvent* evento) {
 
 // The keyboard starts at the first field. By itself it would start at the buttons, which were made first.
 void FinestraDati::showEvent(QShowEvent* evento) {
-    const auto salta = [this](const QWidget* w) {
-        return !(w->focusPolicy() & Qt::TabFocus) || !w->isEnabled() || !w->isVisibleTo(this) ||
-               Pulsanti->isAncestorOf(w);
-    };
-    QWidget* primo = nextInFocusChain();
-    while (primo != this && salta(primo)) primo = primo->nextInFocusChain();
-    if (!focusWidget()) primo->setFocus(Qt::TabFocusReason);
+    if (!focusWidget()) PassaCampo(*this, true);
     QDialog::showEvent(evento);
 }
 

@@ -26,6 +26,10 @@ class CampoNumero : public QLineEdit {
 // Takes a tab away, also from what screen readers are told: there Qt keeps it.
 void TogliScheda(class QTabBar&, int scheda);
 
+// The Tab key goes through a window as it is read, in whatever order its parts were made. False: there is
+// nowhere to go.
+bool PassaCampo(QWidget& finestra, bool avanti);
+
 // A modal dialog that changes something: fields, then Ok and Annulla. Enter is Ok, Esc is Annulla. Nothing is
 // changed before Applica has found every field right.
 class FinestraDati : public QDialog {
@@ -55,6 +59,7 @@ class FinestraDati : public QDialog {
     class QDialogButtonBox* const Pulsanti;
     void accept() override;
     void showEvent(QShowEvent*) override;
+    bool focusNextPrevChild(bool avanti) override { return PassaCampo(*this, avanti); }
     bool eventFilter(QObject*, QEvent*) override;
 
  private:

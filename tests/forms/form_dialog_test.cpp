@@ -3,6 +3,9 @@
 #include <gtest/gtest.h>
 
 #include <QtGui/QClipboard>
+#include <QtWidgets/QGroupBox>
+#include <QtWidgets/QTabBar>
+#include <QtWidgets/QTabWidget>
 
 #include "support/dialogs.h"
 
@@ -27,4 +30,40 @@ TEST(CampoNumero, TakesTheCommaOfTheKeypad) {
             while (campo.isUndoAvailable()) campo.undo();
             EXPECT_EQ(campo.text(), "7.00") << caso.Scritto;
         }
+}
+
+TEST(PassaCampo, GoesThroughTheWindowAsItIsRead) {
+    QDialog finestra;
+    auto* tutto = new QVBoxLayout(&finestra);
+    const auto campo = [](const QString& nome) {
+        auto* nuovo = new QLineEdit;
+        nuovo->setObjectName(nome);
+        return nuovo;
+    };
+    tutto->addWidget(campo("ultimo"));
+    auto* pagine = new QTabWidget;
+    pagine->tabBar()->setObjectName("schede");
+    tutto->insertWidget(0, pagine);
+    for (const QString pagina : {"1", "2"}) {
+        auto* campi = new QFormLayout;
+        campi->addRow(campo(pagina + "c"));
+        campi->insertRow(0, "b", campo(pagina + "b"));
+        auto* gruppo = new QGroupBox;
+        (new QVBoxLayout(gruppo))->addWidget(campo(pagina + "a"));
+        campi->insertRow(0, gruppo);
+        auto* foglio = new QWidget;
+        foglio->setLayout(campi);
+        pagine->addTab(foglio, pagina);
+    }
+    finestra.show();
+    const auto percorri = [&](bool avanti) {
+        QStringList percorso;
+        for (int i = 0; i < 6; i++) {
+            EXPECT_TRUE(PassaCampo(finestra, avanti));
+            percorso += finestra.focusWidget()->objectName();
+        }
+        return percorso.join(' ');
+    };
+    EXPECT_EQ(percorri(true), "schede 1a 1b 1c ultimo schede");
+    EXPECT_EQ(percorri(false), "ultimo 1c 1b 1a schede ultimo");
 }

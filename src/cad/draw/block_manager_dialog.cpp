@@ -21,6 +21,7 @@
 #include "cad/draw/entity_listing.h"
 #include "cad/files/drawing_files.h"
 #include "forms/file_dialog.h"
+#include "forms/form_dialog.h"
 #include "forms/text_editor_window.h"
 #include "platform/numbers.h"
 #include "platform/paths.h"
@@ -58,10 +59,11 @@ class TFBlocchi : public QDialog {
         sotto->addWidget(FileEnt);
         sotto->addWidget(EditaEnt);
         sotto->addStretch();
-        sotto->addWidget(Pulsante(TESTO("OK"), [this] { close(); }));
+        sotto->addWidget(Pulsante(TESTO("Ok"), [this] { close(); }));
         auto* disposizione = new QVBoxLayout(this);
         disposizione->addLayout(centro);
         disposizione->addLayout(sotto);
+        BoxBlocchi.setFocus();
     }
 
     void Apri(int pagina) {

@@ -8,6 +8,7 @@
 #include <QtWidgets/QToolButton>
 
 #include "cad/editor/editor.h"
+#include "forms/form_dialog.h"
 #include "forms/icons_widget.h"
 #include "platform/messages.h"
 #include "platform/program_folders.h"
@@ -209,6 +210,10 @@ QString FinestraTabella::Stato() const {
 
 void FinestraTabella::AggiornaStato() {
     RigaStato->setText(Stato());
+}
+
+bool FinestraTabella::focusNextPrevChild(bool avanti) {
+    return PassaCampo(*this, avanti);
 }
 
 void FinestraTabella::accept() {

@@ -64,6 +64,7 @@ class FinestraTabella : public QDialog {
     void EliminaRighe();
     bool PuoAbbandonare();  // what was changed, if anything; asks
     void AggiornaStato();
+    bool focusNextPrevChild(bool avanti) override;
     void accept() override;
     void reject() override;
 
