@@ -5028,8 +5028,6 @@ Do you want to go on?</translation></message>
 <translation>&amp;Offset</translation></message>
 <message><source>OFFSET</source>
 <translation>OFFSET</translation></message>
-<message><source>OK</source>
-<translation>OK</translation></message>
 <message><source>OPZIONI AVANZATE</source>
 <translation>ADVANCED &amp;OPTIONS</translation></message>
 <message><source>ORIGINE</source>
@@ -7476,6 +7474,8 @@ East coordinate of the origin: %s</translation></message>
 <translation>convert polylines</translation></message>
 <message><source>crea header di AutoCAD R12</source>
 <translation>write an AutoCAD R12 header</translation></message>
+<message><source>da scegliere</source>
+<translation>to be chosen</translation></message>
 <message><source>data: %s</source>
 <translation>date: %s</translation></message>
 <message><source>dati aggiunti da altri programmi</source>

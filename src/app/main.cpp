@@ -1,6 +1,6 @@
 #include <QtGui/QScreen>
 #include <QtWidgets/QMessageBox>
-#include <QtWidgets/QStyle>
+#include <QtWidgets/QProxyStyle>
 
 #include "app/application.h"
 #include "app/help_dialogs.h"
@@ -12,9 +12,19 @@
 #include "platform/system_facts.h"
 #include "platform/text.h"
 
+// Buttons look alike in the windows of the program and in those that Qt makes.
+class StileProgramma : public QProxyStyle {
+    int styleHint(StyleHint quale, const QStyleOption* come, const QWidget* dove,
+                  QStyleHintReturn* altro) const override {
+        if (quale == SH_DialogButtonBox_ButtonsHaveIcons) return 0;
+        return QProxyStyle::styleHint(quale, come, dove, altro);
+    }
+};
+
 int main(int argc, char** argv) {
     LimitaMemoria();
     Applicazione applicazione(argc, argv);
+    QApplication::setStyle(new StileProgramma);
     ImpostaLingua(LinguaInterfaccia());
 
     QWidget* davanti = nullptr;

@@ -2,6 +2,9 @@
 
 #include <QtWidgets/QApplication>
 #include <QtWidgets/QMessageBox>
+#include <QtWidgets/QPushButton>
+
+#include "platform/translate.h"
 
 Risposta MostraMessaggio(QWidget* genitore, const QString& testo, int stile, const QString& titolo) {
     const int icona = stile & 0xF0, pulsanti = stile & 0xF;
@@ -20,6 +23,7 @@ Risposta MostraMessaggio(QWidget* genitore, const QString& testo, int stile, con
                      : icona == IconaInformazione ? QMessageBox::Information
                                                   : QMessageBox::NoIcon);
     finestra.setStandardButtons(standard);
+    if (standard & QMessageBox::Ok) finestra.button(QMessageBox::Ok)->setText(Traduci("Ok"));
     const bool secondo = stile & SecondoPredefinito;
     finestra.setDefaultButton(standard & QMessageBox::Yes ? secondo ? QMessageBox::No : QMessageBox::Yes
                               : secondo                   ? QMessageBox::Cancel

@@ -116,7 +116,7 @@ class TFinImpostaLavoro : public QDialog {
         Pulsante(settaggi, TESTO("Settaggi"), "", [this] { ImpostaParametri(this, Voce); });
         Pulsante(Gruppo(sotto, TESTO("Stampe")), TESTO("Lista lavori"), "", [this] { Stampa(); });
         sotto->addStretch();
-        sotto->addWidget(Pulsante(nullptr, TESTO("OK"), "", [this] { accept(); }), 0, Qt::AlignBottom);
+        sotto->addWidget(Pulsante(nullptr, TESTO("Ok"), "", [this] { accept(); }), 0, Qt::AlignBottom);
 
         auto* centro = new QHBoxLayout;
         centro->addWidget(&Elenco, 1);

@@ -49,7 +49,7 @@ class FinestraQuoteStrato : public FinestraDati {
     // A button, and beside it what was chosen with it.
     template <class F>
     QPushButton* Scelta(const QString& testo, F scegli) {
-        auto* scelto = new QLabel(this);
+        auto* scelto = new QLabel(Traduci("da scegliere"), this);
         scelto->setMinimumWidth(fontMetrics().averageCharWidth() * 45);
         auto* pulsante = new QPushButton(testo, this);
         pulsante->setAutoDefault(false);
