@@ -1,0 +1,65 @@
+# Completes the folder from which the program is installed (TO): its data, the libraries and Qt plugins that a bare desktop
+# lacks, and the list of all files. PROJECT is the folder of the sources, BUILT the built program's folder, QT_PLUGINS Qt's own.
+set(FROM ${PROJECT}/data)
+include(${PROJECT}/cmake/stage.cmake)
+file(INSTALL ${BUILT}/lingue DESTINATION ${TO})
+file(INSTALL ${FROM}/installer/Inst.lan DESTINATION ${TO}/..)
+file(RENAME ${TO}/TOOLSBAR.INI ${TO}/toolsB_H.ini)  # the installer's to place, by the edition
+
+# What every desktop has, and must be its own: the C and C++ libraries, those of the screen, fonts, messages, printers.
+# Some are named because these need them, and would find an older one.
+set(OF_THE_SYSTEM c m dl rt pthread resolv stdc\\+\\+ gcc_s GL.* EGL OpenGL X11 X11-xcb xcb Xau Xdmcp wayland-.* fontconfig
+    freetype expat png16 brotli.* z glib-2\\.0 dbus-1 cups gssapi_krb5)
+list(JOIN OF_THE_SYSTEM "|" OF_THE_SYSTEM)
+set(PLUGINS platforms/libqxcb platforms/libqwayland* platforminputcontexts/* iconengines/* imageformats/* printsupport/*
+    tls/*)
+list(TRANSFORM PLUGINS REPLACE "(.+)" "${QT_PLUGINS}/\\1.so")
+file(GLOB PLUGINS ${PLUGINS})
+file(GET_RUNTIME_DEPENDENCIES EXECUTABLES ${BUILT}/Trelvo MODULES ${PLUGINS} RESOLVED_DEPENDENCIES_VAR FOUND
+     PRE_EXCLUDE_REGEXES "^ld-linux" "^lib(${OF_THE_SYSTEM})\\.so")
+file(MAKE_DIRECTORY ${TO}/lib)
+foreach(LIBRARY ${FOUND})
+    cmake_path(GET LIBRARY FILENAME NAME)
+    file(REAL_PATH ${LIBRARY} LIBRARY)
+    file(COPY_FILE ${LIBRARY} ${TO}/lib/${NAME})
+endforeach()
+foreach(PLUGIN ${PLUGINS})
+    cmake_path(GET PLUGIN PARENT_PATH KIND)
+    cmake_path(GET KIND FILENAME KIND)
+    file(INSTALL ${PLUGIN} DESTINATION ${TO}/plugins/${KIND})
+endforeach()
+file(WRITE ${TO}/qt.conf "[Paths]\nPlugins=plugins\n")
+file(WRITE ${TO}/../qt.conf "[Paths]\nPlugins=PRAVEL/plugins\n")
+
+# List.lst. A file that the user may have made his own is installed only where there is none (1), the archives of elements
+# when he says so (2), all else always (0). Settings look for the folders by the numbers of their records.
+set(FOLDERS . Disegni Drv Dati Support Tipi)
+set(PLACES %1 %1\\Disegni %1\\Drv %2 %1\\Support %1\\Tipi)
+set(KINDS Programma Disegni Driver "Archivio dei lavori" Supporto "Tipi di linea e caratteri")
+list(LENGTH FOLDERS COUNT)
+file(STRINGS ${PROJECT}/src/platform/program_folders.h BUILD REGEX "NumeroBuild = ")
+string(REGEX MATCH "[0-9]+" BUILD "${BUILD}")
+set(GENERAL "[GENERAL]\nBuilt=${BUILD}\nDir#=${COUNT}\n")
+set(K 0)
+foreach(FOLDER PLACE KIND IN ZIP_LISTS FOLDERS PLACES KINDS)
+    math(EXPR K "${K} + 1")
+    string(APPEND GENERAL "Dir${K}=FILE${K},${FOLDER}\\,${PLACE}\\,${KIND},,\n")
+    file(GLOB_RECURSE FILES RELATIVE ${TO}/${FOLDER} ${TO}/${FOLDER}/*)
+    if(FOLDER STREQUAL .)
+        list(FILTER FILES EXCLUDE REGEX "^(Disegni|Drv|Dati|Support|Tipi)/|^toolsB_H\\.ini$")
+    endif()
+    set(N 0)
+    set(LINES "")
+    foreach(FILE ${FILES})
+        math(EXPR N "${N} + 1")
+        set(MODE 0,)
+        if(FILE MATCHES "^(Section|Curbs|Personal)\\.Ini$")
+            set(MODE "2,T:Str${CMAKE_MATCH_1}|0")
+        elseif(NOT FOLDER STREQUAL . OR FILE MATCHES "${OF_THE_USER}")
+            set(MODE 1,)
+        endif()
+        string(APPEND LINES "File${N}=${FILE},${FILE},${MODE},,\n")
+    endforeach()
+    string(APPEND SECTIONS "[FILE${K}]\nMax#=${N}\n${LINES}")
+endforeach()
+file(WRITE ${TO}/List.lst "${GENERAL}${SECTIONS}")
