@@ -178,10 +178,13 @@ Asse::Asse(const Percorso& percorso, int tratto)
     : IPezzi(PezziDi(percorso, tratto)), Albero(RiquadriDi(IPezzi)) {}
 
 const Asse::Pezzo* Asse::Trova(double progressiva) const {
+    constexpr double Arrotondamento = 0.001;  // of an end that was read from a table or a field
     // Chainages rise within a stretch; of several stretches the first that reaches so far counts.
     for (size_t da = 0, a = 0; da < IPezzi.size(); da = a) {
         for (a = da + 1; a < IPezzi.size() && IPezzi[a].Tratto == IPezzi[da].Tratto;) ++a;
         const auto primo = IPezzi.begin() + qsizetype(da), ultimo = IPezzi.begin() + qsizetype(a);
+        if (progressiva > ultimo[-1].Fine() && progressiva <= ultimo[-1].Fine() + Arrotondamento)
+            return &ultimo[-1];
         const auto pezzo = std::lower_bound(
             primo, ultimo, progressiva, [](const Pezzo& p, double progr) { return p.Fine() < progr - 1e-6; });
         if (pezzo != ultimo && pezzo->Progressiva <= progressiva + 1e-6) return &*pezzo;

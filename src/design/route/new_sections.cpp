@@ -1,5 +1,7 @@
 #include "design/route/new_sections.h"
 
+#include <algorithm>
+
 #include "design/route/route_edits.h"
 #include "jobs/job.h"
 #include "jobs/tables/table_edits.h"
@@ -15,12 +17,9 @@ TracciaTronco::TracciaTronco(const Percorso& percorso, int tratto)
       Picchetti(CalcolaPicchetti(percorso, tratto, PrecisioneCurve())) {}
 
 std::optional<PostoTronco> TracciaTronco::In(double progressiva) const {
-    constexpr double Arrotondamento = 0.001;  // of an end that was read from a table or a field
-    if (LAsse.Vuoto()) return {};
-    const double fine = LAsse.Pezzi().back().Fine();
-    if (progressiva > fine && progressiva <= fine + Arrotondamento) progressiva = fine;
     const std::optional<Asse::Posto> posto = LAsse.In(progressiva);
     if (!posto) return {};
+    progressiva = std::min(progressiva, LAsse.Pezzi().back().Fine());
     const double d = posto->Direzione;
     return PostoTronco{Tratto,
                        progressiva,

@@ -1,5 +1,7 @@
 #include "design/route/route_place.h"
 
+#include <algorithm>
+
 #include "platform/text.h"
 #include "platform/translate.h"
 
@@ -62,6 +64,7 @@ std::optional<PostoPercorso> PostoDaProgressiva(const Percorso& percorso, int tr
     const Asse asse(percorso, tratto);
     const Asse::Pezzo* dove = asse.Trova(progressiva);
     if (!dove) return {};
+    progressiva = std::min(progressiva, dove->Fine());
     return Posto(percorso, *dove, dove->Piano.In(progressiva - dove->Progressiva), progressiva);
 }
 

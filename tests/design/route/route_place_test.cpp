@@ -30,6 +30,9 @@ TEST(PostoPercorso, AgreesBothWays) {
 
     EXPECT_EQ(PostoDaProgressiva(percorso, Asse::Tutti, 700)->Tratto, 2) << "the first that reaches so far";
     EXPECT_FALSE(PostoDaProgressiva(percorso, 1, 700));
+    const auto fine = PostoDaProgressiva(percorso, 1, 414.160);  // as a window shows it, rounded up
+    ASSERT_TRUE(fine);
+    EXPECT_NEAR(fine->Est, 300, 1e-6);
     const QStringList relazione = RelazioneDaProgressiva(*PostoDaProgressiva(percorso, 2, 250), "PROVA");
     EXPECT_TRUE(relazione.contains("Si trova sul tratto di un rettifilo."));
     EXPECT_TRUE(relazione.contains("Coordinate calcolate (E,N) : 500.000 , 250.000"));
