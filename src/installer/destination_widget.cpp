@@ -72,6 +72,7 @@ class TFinDestinazione : public PaginaInstallatore {
     }
 
     void Elenca(int corrente) {
+        const QSignalBlocker fermo(LV_ElencoProgrammi);
         LV_ElencoProgrammi->clear();
         for (const InstallazioneTrovata& t : Trovate)
             new QTreeWidgetItem(LV_ElencoProgrammi, {Finestra().Scelta.Nome, t.Versione, t.Programma});
