@@ -182,12 +182,18 @@ void TogliPuntiProfilo(Percorso& percorso, const std::vector<ElementoPercorso>& 
             if (const std::optional<double> quota = QuotaSulProfilo(nuovi, e)) e.VC.Quota = quota;
 }
 
-// A road begins and ends just outside the lines that it crosses: there the terrain goes on as it came.
-void QuoteEstremi(Percorso& percorso, int tratto) {
+// A road begins and ends just outside the lines that it crosses: there the terrain goes on as it came. Where
+// the model covers only a part of the road, nobody knows how.
+void QuoteEstremi(Percorso& percorso, int tratto, const std::vector<ElementoPercorso>& nuovi) {
+    constexpr double Fuori = 20;
     const QuoteAsse quote(percorso, tratto);
-    for (ElementoPercorso& e : percorso)
-        if (e.Tipo == Elemento::Vertice && e.Tratto == tratto && !e.VC.Quota)
+    for (ElementoPercorso& e : percorso) {
+        if (e.Tipo != Elemento::Vertice || e.Tratto != tratto || e.VC.Quota) continue;
+        if (std::any_of(nuovi.begin(), nuovi.end(), [&e](const ElementoPercorso& p) {
+                return p.Tratto == e.Tratto && std::abs(p.Progres - e.Progres) < Fuori;
+            }))
             e.VC.Quota = quote.Terreno(e.Progres);
+    }
 }
 
 using StratoSezione = std::pair<int, int>;  // section and layer
@@ -337,5 +343,5 @@ void ScriviTerreno(const TerrenoIncontrato& terreno, const ModoProiezione& modo,
     if (modo.Cosa != Proiezione::Tutto) return;
     std::set<int> tratti;
     for (const ElementoPercorso& p : terreno.Punti) tratti.insert(p.Tratto);
-    for (const int tratto : tratti) QuoteEstremi(percorso, tratto);
+    for (const int tratto : tratti) QuoteEstremi(percorso, tratto, terreno.Punti);
 }

@@ -153,6 +153,24 @@ TEST_F(ProiezioneSuTerreno, GivesVerticesTheTerrainBelowTheAxis) {
     EXPECT_EQ(vertici, 2);
 }
 
+TEST_F(ProiezioneSuTerreno, ReachesTheEndsOfTheRoadUnlessTheyAreFar) {
+    const Asse asse(percorso);
+    const Punto inizio = asse.Pezzi().front().Piano.Inizio(), fine = asse.Pezzi().back().Piano.Fine();
+    for (const auto& [dove, progressiva] : {std::pair(inizio, 0.0), {fine, 210.0}}) {
+        ElementoPercorso v;
+        v.Tratto = 1, v.Tipo = Elemento::Vertice, v.Progres = progressiva, v.VC = Punto3(dove, SenzaQuota);
+        percorso.push_back(v);
+    }
+    OrdinaProfilo(percorso);
+    Proietta(Triangoli(150, 10));
+    std::vector<std::optional<double>> quote;
+    for (const ElementoPercorso& e : percorso)
+        if (e.Tipo == Elemento::Vertice) quote.push_back(e.VC.Quota);
+    ASSERT_EQ(quote.size(), 2u);
+    EXPECT_NEAR(quote[0].value_or(0), Piano(inizio), 1e-6);
+    EXPECT_FALSE(quote[1]) << "40 m outside the model";
+}
+
 TEST_F(ProiezioneSuTerreno, KeepsOtherLayersWhenAsked) {
     AggiungiRecord<RPSez>(sezioni, {Punto_(33, 1, 4, 1), Punto_(33, 2, 0, 5), Punto_(33, 2, 3, 5)});
     Testa(33).QProg = 310;
