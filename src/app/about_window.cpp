@@ -44,8 +44,7 @@ class TFinPresent2 : public QDialog {
     }
 
     void Sparisci() {
-        Sparisce = true;
-        Timer.start(25);
+        if (!std::exchange(Sparisce, true)) Timer.start(25);
     }
 
  private:

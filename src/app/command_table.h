@@ -21,13 +21,11 @@ enum : int {
 struct InfoOper {
     int Codice;
     const char *Descrizione, *Icona;  // Italian, translated where it is shown; the name that Icona() takes
-    // One of these; a command whose module doesn't exist yet has neither and shows disabled.
+    // One of these.
     void (*Procedura)(Editor&) = nullptr;
     void (*Finestra)(Editor&, QWidget* genitore) = nullptr;
     int Attese = 0;
 
-    constexpr InfoOper(int codice, const char* descrizione, const char* icona)
-        : Codice(codice), Descrizione(descrizione), Icona(icona) {}
     constexpr InfoOper(int codice, const char* descrizione, const char* icona, void (*procedura)(Editor&),
                        int attese = 0)
         : Codice(codice),
@@ -42,8 +40,6 @@ struct InfoOper {
           Icona(icona),
           Finestra(finestra),
           Attese(attese | DuranteUnClic(codice)) {}
-
-    bool Esiste() const { return Procedura || Finestra; }
 
  private:
     // While a dialog waits for a click only the view and the object snap may change.

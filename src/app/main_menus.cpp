@@ -69,8 +69,6 @@ QAction* TFinPrincipale::NuovaAzione(const VoceMenu& voce, QObject* genitore) {
         });
     } else if (voce.Principale) {
         connect(azione, &QAction::triggered, this, voce.Principale);
-    } else if (!voce.Comando) {
-        azione->setEnabled(false);
     }
     return azione;
 }
@@ -81,8 +79,7 @@ QAction* TFinPrincipale::AzioneComando(int codice, QObject* genitore) {
     if (!comando) return nullptr;
     auto* azione = new QAction(Icona(comando->Icona), Traduci(comando->Descrizione), genitore);
     azione->setToolTip(Traduci(comando->Descrizione));
-    azione->setEnabled(comando->Esiste());
-    if (comando->Esiste()) AspettaAnche(*azione, comando->Attese);
+    AspettaAnche(*azione, comando->Attese);
     connect(azione, &QAction::triggered, this, [this, codice] { EseguiComando(codice); });
     return azione;
 }

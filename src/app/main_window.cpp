@@ -140,7 +140,7 @@ void TFinPrincipale::EseguiComando(int codice) {
 
 bool TFinPrincipale::AvviaComando(int codice) {
     const InfoOper* comando = CercaComando(codice);
-    if (!comando || !comando->Esiste() || comando->Attese & Mancano()) return false;
+    if (!comando || comando->Attese & Mancano()) return false;
     if (comando->Procedura) comando->Procedura(editor);
     if (comando->Finestra) {
         comando->Finestra(editor, this);

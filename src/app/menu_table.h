@@ -8,8 +8,7 @@ class TFinPrincipale;
 struct Impostazioni;
 struct Lavoro;
 
-// An entry of the menu bar: a separator, a submenu, a command by its code, or something of its own. One that
-// has nothing to run yet shows disabled.
+// An entry of the menu bar: a separator, a submenu, a command by its code, or something of its own.
 struct VoceMenu {
     using FunzioneFinestra = void (*)(Editor&, QWidget* genitore);
     // Works on the current job. Without one the user is told to choose it first.
@@ -33,7 +32,6 @@ struct VoceMenu {
     std::vector<VoceMenu> Voci;
 
     VoceMenu() = default;
-    VoceMenu(const char* testo, const char* icona = "") : Testo(testo), Icona(icona) {}
     VoceMenu(const char* testo, int comando, const char* scorciatoia = "", int attese = 0)
         : Testo(testo), Scorciatoia(scorciatoia), Comando(comando), Attese(attese) {}
     VoceMenu(const char* testo, std::vector<VoceMenu> voci, int attese = 0)

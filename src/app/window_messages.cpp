@@ -66,7 +66,9 @@ void VoceFinestra::Avanza(qint64 valore, qint64 massimo, bool annullabile) {
 
 bool VoceFinestra::Prosegui(qint64 valore, qint64 massimo) {
     Avanza(valore, massimo, true);
-    return !Attesa || !Attesa->wasCanceled();
+    if (!Attesa || !Attesa->wasCanceled()) return true;
+    Chiudi();
+    return false;
 }
 
 void VoceFinestra::Apri(bool annullabile) {

@@ -33,8 +33,8 @@ class Interlocutore {
 
     // Progress of a long operation, from 0 to massimo; a negative value ends it. Cheap enough to call often.
     virtual void Avanzamento(qint64 valore, qint64 massimo) = 0;
-    // The same for an operation that can be given up. False: the user wants that; it ends the progress, and
-    // leaves everything as it was.
+    // The same for an operation that can be given up. False: the user wants that. The progress has ended, and
+    // the operation leaves everything as it was.
     virtual bool Prosegui(qint64 valore, qint64 massimo) = 0;
 };
 

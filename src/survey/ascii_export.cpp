@@ -31,9 +31,7 @@ std::optional<QByteArray> ScriviPuntiAscii(const Tabella& punti, FormatoAscii fo
             }
             testo += ultimo ? "\r\n" : ",";
         }
-        if (voce.Prosegui(riga, punti.Righe())) continue;
-        voce.Avanzamento(-1, 0);
-        return {};
+        if (!voce.Prosegui(riga, punti.Righe())) return {};
     }
     voce.Avanzamento(-1, 0);
     return testo;

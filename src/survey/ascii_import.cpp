@@ -75,9 +75,7 @@ class Lettore {
                 if (a < 0) a = testo.size();
                 ++Linea;
                 LeggiLinea(testo.sliced(da, a - da));
-                if (Voce.Prosegui(a, testo.size())) continue;
-                Voce.Avanzamento(-1, 0);
-                return {};
+                if (!Voce.Prosegui(a, testo.size())) return {};
             }
             FineGruppo();
         } catch (const DatiNonValidi& errore) {

@@ -152,9 +152,7 @@ std::optional<PuntiImportati> Cercatore::Cerca() {
     try {
         for (qint64 i = 0; i < fine; ++i) {
             (this->*Regola)(size_t(i));
-            if (Voce.Prosegui(i, fine)) continue;
-            Voce.Avanzamento(-1, 0);
-            return {};
+            if (!Voce.Prosegui(i, fine)) return {};
         }
     } catch (const NonNumero& errore) {
         const InfoEntita& testo = errore.Testo;

@@ -100,6 +100,10 @@ TEST_F(FinestraDiProva, online_update_shows_once_address_and_key_are_set) {
 TEST_F(FinestraDiProva, MenusStartCommands) {
     ControllaCodici(MenuPrincipale);
     ControllaCodici(MenuRapido);
+    const FileIni barre(TRELVO_DATA "/TOOLSBAR.INI");
+    for (const char* barra : {"TOOLSBAR1", "TOOLSBAR2", "TOOLSBAR3"})
+        for (const QString& codice : barre.Testo(barra, "Buttons").split(','))
+            EXPECT_TRUE(CercaComando(codice.toInt())) << barra << ' ' << codice.toStdString();
 
     EXPECT_EQ(Di().Valori.StileTratteggioCorrente, 0) << "the first hatch has a pattern";
     DisegnaLinea();
@@ -258,4 +262,59 @@ TEST_F(FinestraDiProva, WhileADialogAsksForAPointOnlyTheViewChanges) {
                       EXPECT_TRUE(Voce("&Linea")->isEnabled());
                   });
     EXPECT_EQ(preso, Punto3(3, 4, 0));
+}
+
+// Each entry once, and out again: a dialog is given up, a question answered with what changes nothing.
+TEST_F(FinestraDiProva, EveryEntryOfTheMenusAnswersAndLeavesTheMenusReady) {
+    const Lavoro vuoto{CartellaLavori(), "VUOTO"}, pieno{CartellaLavori(), "PIENO"};
+    QDir().mkpath(vuoto.Cartella);
+    ASSERT_TRUE(CreaLavoro(vuoto, finestra->voce));
+    ASSERT_TRUE(CopiaFileLavoro({QString(TRELVO_DATA) + "/Dati/", "ESEMPIO"}, pieno));
+    const QStringList silenziose{"&Rigenera", "Ri&disegna"}, spente{"Annulla", "Disegni precedenti"};
+
+    int aperte = 0;
+    QTimer chiude;
+    QObject::connect(&chiude, &QTimer::timeout, &chiude, [&] {
+        QWidget* modale = QApplication::activeModalWidget();
+        for (QWidget* w : modale ? QWidgetList{modale} : QApplication::topLevelWidgets()) {
+            auto* dialogo = qobject_cast<QDialog*>(w);
+            if (!dialogo || !dialogo->isVisible()) continue;
+            ++aperte;
+            QAbstractButton* risposta = nullptr;
+            if (auto* box = qobject_cast<QMessageBox*>(dialogo))
+                for (const auto b : {QMessageBox::Ok, QMessageBox::No, QMessageBox::Cancel})
+                    if (box->button(b)) risposta = box->button(b);
+            // Later, since closing may ask, and this timer rests until it has returned.
+            QTimer::singleShot(0, dialogo, [=] { risposta ? risposta->click() : dialogo->reject(); });
+        }
+    });
+    chiude.start(1);
+    const auto pronta = [&] {
+        const QList<QAction*> menu = finestra->menuBar()->actions();
+        const QWidgetList finestre = QApplication::topLevelWidgets();
+        return std::all_of(menu.begin(), menu.end(), [](const QAction* a) { return a->isEnabled(); }) &&
+               std::none_of(finestre.begin(), finestre.end(),
+                            [](QWidget* w) { return w->isVisible() && qobject_cast<QDialog*>(w); });
+    };
+    for (const Lavoro& lavoro : {Lavoro(), vuoto, pieno}) {
+        if (lavoro == pieno) DisegnaLinea();
+        for (QAction* voce : finestra->menuBar()->findChildren<QAction*>()) {
+            const QString testo = voce->text();
+            if (voce->menu() || voce->isSeparator() || !voce->isVisible() || testo == "&Esci") continue;
+            SCOPED_TRACE((lavoro.Nome + ": " + testo).toStdString());
+            finestra->lavoro = lavoro;
+            finestra->editor.Aggiorna();
+            EXPECT_TRUE(voce->isEnabled() || spente.contains(testo));
+            const int righe = finestra->voce.Messaggi->count();
+            aperte = 0;
+            voce->trigger();
+            QTest::qWait(1);
+            EXPECT_TRUE(QTest::qWaitFor(pronta));
+            EXPECT_TRUE(aperte || finestra->voce.Messaggi->count() > righe || silenziose.contains(testo) ||
+                        spente.contains(testo));
+            finestra->editor.AnnullaComando();
+            if (voce->isCheckable()) voce->trigger();
+            EXPECT_FALSE(finestra->voce.Occupata());
+        }
+    }
 }

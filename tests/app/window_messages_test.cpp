@@ -38,8 +38,7 @@ TEST(VoceFinestra, LongWorkCanBeGivenUpOnlyWhereItAsks) {
     int passi = 0;
     while (voce.Prosegui(++passi, 100) && passi < 100) QTest::qSleep(10), premiAnnulla();
     EXPECT_LT(passi, 100);
-    voce.Avanzamento(-1, 0);
-    EXPECT_FALSE(voce.Occupata());
+    EXPECT_FALSE(voce.Occupata()) << "or the program could not be closed any more";
 
     for (passi = 0; passi < 40; ++passi) voce.Avanzamento(passi, 100), QTest::qSleep(10), premiAnnulla();
     EXPECT_FALSE(voce.Barra->isHidden());

@@ -6,6 +6,7 @@
 #include "cad/editor/editor.h"
 #include "design/profile/import_dialogs.h"
 #include "design/profile/profile_edits.h"
+#include "design/profile/vertex_tools.h"
 #include "design/route/new_sections.h"
 #include "design/route/route_drawings.h"
 #include "design/route/route_edits.h"
@@ -286,6 +287,7 @@ class TFinSezIns : public FinestraTabella {
 }  // namespace
 
 void InserimentoSezioni(Editor& editor, const Lavoro& lavoro, QWidget* genitore, Inserimento come) {
+    if (!HaPercorso(lavoro, editor.voce)) return;
     TFinSezIns finestra(genitore, editor.voce, lavoro, come);
     if (!finestra.Aperta()) return;
     finestra.exec();
@@ -294,6 +296,7 @@ void InserimentoSezioni(Editor& editor, const Lavoro& lavoro, QWidget* genitore,
 }
 
 void SezioniSuPuntiNotevoli(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
+    if (!HaPercorso(lavoro, editor.voce)) return;
     const double larghezza = ChiediValore(genitore, Traduci("Creazione sezioni per punti notevoli"),
                                           Traduci("Inserire la larghezza delle sezioni in metri:"), 0, 3)
                                  .value_or(0);

@@ -9,6 +9,7 @@
 #include "design/route/axis.h"
 #include "design/route/route_edits.h"
 #include "jobs/tables/table_edits.h"
+#include "jobs/tables/table_file.h"
 #include "platform/text.h"
 #include "platform/translate.h"
 
@@ -129,17 +130,22 @@ void EliminaPuntiDoppi(Percorso& percorso) {
     std::erase_if(percorso, [&](const ElementoPercorso&) { return doppio[i++]; });
 }
 
+bool HaPercorso(const Lavoro& lavoro, Interlocutore& voce) {
+    const std::optional<Tabella> percorso = ApriTabella(lavoro.File(ArchivioPercorso), voce);
+    if (!percorso || percorso->Righe() > 0) return percorso.has_value();
+    voce.Messaggio(Traduci("Attenzione! Nel profilo non ci sono dati"), IconaAvviso);
+    return false;
+}
+
 // Changes the route of the job; modifica tells the user what it did, and gives nothing to leave all as it
 // was.
 static void ModificaPercorso(Editor& editor, const Lavoro& lavoro,
                              const std::function<std::optional<QString>(Percorso&)>& modifica) {
     TabelleInModifica tabelle;
-    if (!tabelle.Apri({lavoro.File(ArchivioPercorso)}, "vertici", editor.voce)) return;
-    Percorso percorso = LeggiRecord<ElementoPercorso>(tabelle[0]);
-    if (percorso.empty()) {
-        editor.voce.Messaggio(Traduci("Attenzione! Nel profilo non ci sono dati"), IconaAvviso);
+    if (!HaPercorso(lavoro, editor.voce) ||
+        !tabelle.Apri({lavoro.File(ArchivioPercorso)}, "vertici", editor.voce))
         return;
-    }
+    Percorso percorso = LeggiRecord<ElementoPercorso>(tabelle[0]);
     const std::optional<QString> fatto = modifica(percorso);
     if (!fatto) return;
     RiscriviRecord(tabelle.Modifica(0), percorso);

@@ -20,6 +20,9 @@ int FondiCurveConsecutive(Percorso&);
 // Points of the profile that repeat one before them.
 void EliminaPuntiDoppi(Percorso&);
 
+// False: the route of the job has nothing yet, as the user is told.
+bool HaPercorso(const Lavoro&, Interlocutore&);
+
 // The first two on the job, as the menus start them.
 void EstrapolaVerticiLavoro(Editor&, const Lavoro&, QWidget* genitore);
 void FondiCurveLavoro(Editor&, const Lavoro&, QWidget* genitore);
