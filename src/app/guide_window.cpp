@@ -16,7 +16,16 @@
 // page is its entry in the list. Each dictionary names the folder of its language.
 
 void MostraGuidaRapida(Editor&, QWidget* genitore) {
-    QDialog finestra(genitore);
+    // It stays open beside the work that it explains.
+    const QString nome = "Guida";
+    if (auto* aperta = genitore->findChild<QDialog*>(nome)) {
+        aperta->raise();
+        aperta->activateWindow();
+        return;
+    }
+    QDialog& finestra = *new QDialog(genitore);
+    finestra.setObjectName(nome);
+    finestra.setAttribute(Qt::WA_DeleteOnClose);
     finestra.setWindowTitle(Traduci("Guida Rapida"));
     finestra.setWindowFlag(Qt::WindowMaximizeButtonHint);
     finestra.resize(980, 640);
@@ -50,5 +59,5 @@ void MostraGuidaRapida(Editor&, QWidget* genitore) {
     auto* colonna = new QVBoxLayout(&finestra);
     colonna->addWidget(divisione, 1);
     colonna->addWidget(pulsanti);
-    finestra.exec();
+    finestra.show();
 }
