@@ -58,14 +58,16 @@ class TFinStampa : public FinestraPagine {
         if (Adatta) return;
         Scala = sua > 0 ? sua : std::abs(Dati.Scala);
         Allunga = sua > 0;
-        if (!Dati.Foglio.isEmpty()) return;
-        Dati.Stampante = StampantePredefinita();
+        // The last sheet, or the first that is high enough.
+        if (Dati.Foglio.isEmpty()) Dati.Stampante = StampantePredefinita();
+        QString primo;
         for (const QPageSize& formato : Fogli(Dati.Stampante)) {
             const FoglioStampa foglio = SulFoglio(formato);
             if (Ingombro(Finestra, foglio.Margini).height() > foglio.Misure.height()) continue;
-            Dati.Foglio = formato.key();
-            return;
+            if (formato.key() == Dati.Foglio) return;
+            if (primo.isEmpty()) primo = formato.key();
         }
+        if (!primo.isEmpty() && (sua > 0 || Dati.Foglio.isEmpty())) Dati.Foglio = primo;
     }
 
     void GruppoFoglio() {

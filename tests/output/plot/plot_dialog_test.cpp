@@ -66,6 +66,19 @@ TEST_F(FinestraStampaDisegno, plots_a_drawing_at_its_own_scale_on_a_sheet_that_h
     EXPECT_TRUE(QFile::exists(Cartella.filePath("a.pdf")));
 }
 
+TEST_F(FinestraStampaDisegno, keeps_the_last_sheet_where_the_drawing_has_room) {
+    disegno.Valori.Scala = 500;
+    const struct { const char *Ultimo, *Proposto; } casi[] = {{"A4", "A3"}, {"A2", "A2"}};
+    for (const auto& caso : casi) {
+        IniCad().Scrivi({{"STAMPA", "Paper", caso.Ultimo}});
+        NellaFinestra([&] { StampaDisegno(editor, nullptr); },
+                      [&](QDialog& finestra) {
+                          EXPECT_EQ(Campo<QComboBox>(finestra, "Foglio:")->currentText(), caso.Proposto);
+                          finestra.reject();
+                      });
+    }
+}
+
 TEST_F(FinestraStampaDisegno, refuses_wrong_numbers_at_their_field) {
     NellaFinestra([&] { StampaDisegno(editor, nullptr); },
                   [&](QDialog& finestra) {
