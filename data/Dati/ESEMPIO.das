@@ -2,6 +2,10 @@
 [VARIE]
 DataCreazione=25-12-2026 10.28.13
 TroncoCorrente=-1
+ScalaPlanimetrie=1000
+[PROFILO]
+Scala=1000
+ScalaAlt=200
 [STRATI]
 1=Terreno񗉱񗝜.0�65280
 2=Progetto񗝞񗉰.0�255
