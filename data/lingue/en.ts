@@ -2471,7 +2471,7 @@ Entities checked: %s
 <message><source>Disegno planimetria del profilo</source>
 <translation>Plan of the route</translation></message>
 <message><source>Disegno planimetria del progetto</source>
-<translation>Drawing of the project plan</translation></message>
+<translation>Plan of the design</translation></message>
 <message><source>Disegno singola sezione</source>
 <translation>Draw a single section</translation></message>
 <message><source>Disegno/Selezione:</source>
@@ -2639,7 +2639,7 @@ NO = Rename (removes the old element)</translation></message>
 <message><source>Edit entità</source>
 <translation>List entities</translation></message>
 <message><source>Edit profilo</source>
-<translation>Edit route</translation></message>
+<translation>Edit profile</translation></message>
 <message><source>Edita</source>
 <translation>Edit</translation></message>
 <message><source>Edita &amp;nuovo file</source>
@@ -5481,7 +5481,7 @@ Continue?</translation></message>
 <message><source>Profilo</source>
 <translation>Profile</translation></message>
 <message><source>Profilo del lavoro</source>
-<translation>Route of the job</translation></message>
+<translation>Profile of the job</translation></message>
 <message><source>Profondità:</source>
 <translation>Depth:</translation></message>
 <message><source>Prog assoluta</source>
@@ -6258,6 +6258,8 @@ NO = through the whole route</translation></message>
 <translation>Choose the order:</translation></message>
 <message><source>Scegliere l'applicazione desiderata:</source>
 <translation>Choose the program:</translation></message>
+<message><source>Scegliere prima un elemento del profilo.</source>
+<translation>Choose an element of the profile first.</translation></message>
 <message><source>Scegliere un font</source>
 <translation>Choose a font</translation></message>
 <message><source>Scelta degli elementi per il raccordo piattaforma-ciglio</source>

@@ -469,6 +469,14 @@ class TFinEditaInputProfilo : public FinestraTabella {
         return VistaAttuale == VistaAlbero ? Albero->RigaScelta() : Griglia->RigaCorrente();
     }
 
+    // For what works on one element.
+    int RigaRichiesta() const {
+        const int riga = RigaAttuale();
+        if (riga < 0)
+            Voce.Messaggio(Traduci("Scegliere prima un elemento del profilo."), SoloOk | IconaAvviso);
+        return riga;
+    }
+
     void GestisciTronchi() {
         ImpostaTronchi(this, IlLavoro, Voce);
         Modello->Cambia(
@@ -476,7 +484,7 @@ class TFinEditaInputProfilo : public FinestraTabella {
     }
 
     void Somma() {
-        const int riga = RigaAttuale();
+        const int riga = RigaRichiesta();
         if (riga < 0) return;
         const int tratto = Leggi()[riga].Tratto;
         const ListaTronchi tronchi = CaricaTronchi(IlLavoro);
@@ -516,7 +524,7 @@ class TFinEditaInputProfilo : public FinestraTabella {
     }
 
     void CercaPunto() {
-        const int riga = RigaAttuale();
+        const int riga = RigaRichiesta();
         if (riga < 0) return;
         const QString file = IlLavoro.File(ArchivioPunti);
         const std::optional<int> scelto =
