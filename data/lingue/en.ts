@@ -7112,6 +7112,8 @@ Add the new sections to the profile?</translation></message>
 <translation>All data will be lost!</translation></message>
 <message><source>Tutti i file</source>
 <translation>All files</translation></message>
+<message><source>Tutti i file sono rimasti com'erano.</source>
+<translation>All files are as they were.</translation></message>
 <message><source>Tutti i files</source>
 <translation>All files</translation></message>
 <message><source>Tutti i formati supportati</source>

@@ -3,6 +3,7 @@
 #include <QtCore/QDir>
 #include <QtCore/QFile>
 #include <QtCore/QFileInfo>
+#include <set>
 
 #include "installer/program_settings.h"
 #include "installer/shortcuts.h"
@@ -27,13 +28,22 @@ Installazione Ripulita(Installazione i) {
     return i;
 }
 
-// Takes away what was not there before, so that another attempt starts afresh.
-void Ritira(const QStringList& nuovi) {
-    for (const QString& file : nuovi) {
-        QFile::remove(file);
-        QDir().rmdir(QFileInfo(file).path());
+// What an installation will have brought, to be taken away when it fails, so that another attempt starts
+// afresh.
+struct Novita {
+    QStringList File;
+    std::set<QString> Cartelle;  // a folder before those inside it
+
+    void Aggiungi(QString cartella) {
+        for (cartella = QDir::cleanPath(cartella); !QFileInfo::exists(cartella);
+             cartella = QFileInfo(cartella).path())
+            Cartelle.insert(cartella);
     }
-}
+    void Ritira() const {
+        for (const QString& file : File) QFile::remove(file);
+        for (auto c = Cartelle.rbegin(); c != Cartelle.rend(); ++c) QDir().rmdir(*c);
+    }
+};
 
 }  // namespace
 
@@ -70,10 +80,14 @@ EsitoInstallazione Installa(const Installazione& richiesta, const ListaInstallaz
             return esito;
         }
     }
-    QStringList nuovi;
-    for (const FileDaInstallare& f : lista.File)
-        if (!QFileInfo::exists(f.Destinazione)) nuovi += f.Destinazione;
-    for (const QString& cartella : QStringList{i.Cartelle.Programma, dati} + lista.Cartelle)
+    const QStringList cartelle = QStringList{i.Cartelle.Programma, dati} + lista.Cartelle;
+    Novita nuovi;
+    for (const QString& cartella : cartelle) nuovi.Aggiungi(cartella);
+    for (const FileDaInstallare& f : lista.File) {
+        nuovi.Aggiungi(QFileInfo(f.Destinazione).path());
+        if (!i.Aggiornamento && !QFileInfo::exists(f.Destinazione)) nuovi.File += f.Destinazione;
+    }
+    for (const QString& cartella : cartelle)
         if (!QDir().mkpath(cartella)) esito.Impedimento = Ostacolo::CartellaNonCreata;
 
     if (esito.Impedimento == Ostacolo::Nessuno) {
@@ -81,9 +95,7 @@ EsitoInstallazione Installa(const Installazione& richiesta, const ListaInstallaz
         if (esito.Falliti.isEmpty()) esito.Falliti = ScriviImpostazioni(i, lista);
     }
     if (!esito.Completa()) {
-        if (i.Aggiornamento) return esito;
-        Ritira(nuovi);
-        QDir().rmdir(dati);
+        nuovi.Ritira();
         if (!esito.ArchivioSpostato.isEmpty() && QDir().rename(esito.ArchivioSpostato, dati))
             esito.ArchivioSpostato.clear();
         return esito;

@@ -3,6 +3,7 @@
 #include <QtCore/QDir>
 #include <QtCore/QFile>
 #include <QtCore/QFileInfo>
+#include <cstdio>
 
 #include "platform/ini_file.h"
 #include "platform/paths.h"
@@ -84,21 +85,22 @@ bool CopiaInstallato(const QString& da, const QString& a, QString* errore) {
     return true;
 }
 
+// All copies are made beside their places first and take them together: a program of which only a part is
+// newer may not start.
 EsitoCopia Copia(const ListaInstallazione& lista, const Avanzamento& avanzamento) {
     EsitoCopia esito;
-    for (size_t i = 0; i < lista.File.size(); ++i) {
+    std::vector<std::pair<QString, QString>> pronti;
+    const auto prepara = [&](const QString& da, const QString& a) {
+        QString errore;
+        pronti.emplace_back(a + ".nuovo", a);
+        if (!CopiaInstallato(da, pronti.back().first, &errore)) esito.Falliti += a + ": " + errore;
+    };
+    for (size_t i = 0; i < lista.File.size() && esito.Falliti.isEmpty(); ++i) {
         const FileDaInstallare& f = lista.File[i];
         if (avanzamento) avanzamento(f, int(i * 100 / lista.File.size()));
         const bool presente = QFileInfo::exists(f.Destinazione);
-        QString errore;
         bool sostituisce = true, conserva = false;
         switch (f.Modo) {
-            case ModoCopia::Elimina: {
-                QFile vecchio(f.Destinazione);
-                if (presente && !vecchio.remove())
-                    esito.Falliti += f.Destinazione + ": " + vecchio.errorString();
-                continue;
-            }
             case ModoCopia::Sostituisci:
             case ModoCopia::FacoltativoSostituisci:
                 break;
@@ -118,15 +120,24 @@ EsitoCopia Copia(const ListaInstallazione& lista, const Avanzamento& avanzamento
         }
         if (!sostituisce) continue;
         if (conserva) {
-            const QString vecchio = NomeLibero(f.Destinazione);
-            if (!CopiaInstallato(f.Destinazione, vecchio, &errore)) {
-                esito.Falliti += f.Destinazione + ": " + errore;
-                continue;
-            }
-            esito.Salvati += vecchio;
+            esito.Salvati += NomeLibero(f.Destinazione);
+            prepara(f.Destinazione, esito.Salvati.back());
         }
-        if (!CopiaInstallato(f.Sorgente, f.Destinazione, &errore))
-            esito.Falliti += f.Destinazione + ": " + errore;
+        prepara(f.Sorgente, f.Destinazione);
+    }
+    esito.Annullata = !esito.Falliti.isEmpty();
+    if (esito.Annullata) esito.Salvati.clear();
+    for (const auto& [copia, file] : pronti) {
+        if (esito.Falliti.isEmpty() && std::rename(QFile::encodeName(copia), QFile::encodeName(file)) != 0)
+            esito.Falliti += file + ": " + qt_error_string();
+        if (!esito.Falliti.isEmpty()) QFile::remove(copia);
+    }
+    if (!esito.Falliti.isEmpty()) return esito;
+
+    for (const FileDaInstallare& f : lista.File) {
+        QFile vecchio(f.Destinazione);
+        if (f.Modo == ModoCopia::Elimina && vecchio.exists() && !vecchio.remove())
+            esito.Falliti += f.Destinazione + ": " + vecchio.errorString();
     }
     return esito;
 }

@@ -6,7 +6,7 @@
 
 // What an installation copies: List.lst on the medium, read for one edition and its folders, and the copying
 // itself. Nothing of the user's is ever lost: a file that is replaced by his leave keeps its old self beside
-// it, and one that cannot be copied whole stays as it was.
+// it, and when one cannot be copied whole, all stay as they were.
 
 enum class ModoCopia {
     Elimina = -1,
@@ -49,8 +49,9 @@ std::optional<ListaInstallazione> LeggiLista(const CartelleInstallazione&, QChar
 std::vector<FileDaInstallare*> Domande(ListaInstallazione&);
 
 struct EsitoCopia {
-    QStringList Falliti;  // each with its reason
-    QStringList Salvati;  // the user's files that were kept under another name
+    QStringList Falliti;     // each with its reason
+    QStringList Salvati;     // the user's files that were kept under another name
+    bool Annullata = false;  // a copy failed, so that no file was changed
 };
 using Avanzamento = std::function<void(const FileDaInstallare&, int percento)>;
 EsitoCopia Copia(const ListaInstallazione&, const Avanzamento& = {});

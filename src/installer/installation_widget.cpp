@@ -122,6 +122,7 @@ class TFinInstallazione : public PaginaInstallatore {
         };
         if (esito.Impedimento != Ostacolo::Nessuno) righe += Spiegazione(esito.Impedimento) + '\n';
         elenca(Traduci("File non installati:"), esito.Falliti);
+        if (esito.Annullata) righe += Traduci("Tutti i file sono rimasti com'erano.") + '\n';
         elenca(Traduci("File precedenti, conservati con un altro nome:"), esito.Salvati);
         if (!esito.ArchivioSpostato.isEmpty())
             elenca(Traduci("L'archivio dei lavori precedente ora si trova qui:"), {esito.ArchivioSpostato});

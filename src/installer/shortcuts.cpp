@@ -2,7 +2,9 @@
 
 #include <QtCore/QDir>
 #include <QtCore/QFile>
+#include <QtCore/QFileInfo>
 #include <QtCore/QStandardPaths>
+#include <algorithm>
 
 #include "platform/safe_file.h"
 
@@ -24,19 +26,37 @@ QString Comando(const QString& percorso) {
     return '"' + parola + '"';
 }
 
+// Whether a shortcut belongs to another installation that is still there.
+bool Altrui(const QString& collegamento, const QString& programma) {
+    QFile file(collegamento);
+    if (!file.open(QIODevice::ReadOnly)) return false;
+    const QString cartella = QString::fromUtf8(file.readAll()).section("\nPath=", 1).section('\n', 0, 0);
+    return cartella != Valore(programma) &&
+           QFile::exists(QString(cartella).replace("\\\\", "\\") + "/Trelvo");
+}
+
 }  // namespace
 
-QStringList CreaCollegamenti(const QString& nome, const QString& programma) {
+QStringList CreaCollegamenti(const QString& prodotto, const QString& programma) {
+    constexpr QStandardPaths::StandardLocation Luoghi[] = {QStandardPaths::DesktopLocation,
+                                                           QStandardPaths::ApplicationsLocation};
+    const auto collegamento = [](QStandardPaths::StandardLocation luogo, QString nome) {
+        return QStandardPaths::writableLocation(luogo) + '/' + nome.replace('/', '-') + ".desktop";
+    };
+    QString nome = prodotto;
+    for (int n = 2; std::any_of(std::begin(Luoghi), std::end(Luoghi),
+                                [&](auto luogo) { return Altrui(collegamento(luogo, nome), programma); });
+         ++n)
+        nome = prodotto + ' ' + QString::number(n);
     const QString testo = "[Desktop Entry]\nType=Application\nName=" + Valore(nome) +
                           "\nExec=" + Valore(Comando(programma + "/Trelvo")) + "\nPath=" + Valore(programma) +
                           "\nIcon=" + Valore(programma + "/icone/trelvo.svg") +
                           "\nTerminal=false\nCategories=Graphics;Engineering;\n";
     QStringList falliti;
-    for (const auto luogo : {QStandardPaths::DesktopLocation, QStandardPaths::ApplicationsLocation}) {
-        const QString cartella = QStandardPaths::writableLocation(luogo);
-        const QString file = cartella + '/' + QString(nome).replace('/', '-') + ".desktop";
+    for (const auto luogo : Luoghi) {
+        const QString file = collegamento(luogo, nome);
         QString errore;
-        QDir().mkpath(cartella);
+        QDir().mkpath(QFileInfo(file).path());
         if (!ScriviFile(file, testo.toUtf8(), &errore)) falliti += file + ": " + errore;
         // Desktops start only what may be run.
         QFile::setPermissions(file, QFile::permissions(file) | QFile::ExeOwner);

@@ -73,7 +73,8 @@ TEST_F(Installazione, AnUpdateKeepsWhatIsTheUsers) {
     EXPECT_EQ(Contenuto("prog/Section.Ini.OLD.OLD"), "nuovo");
 }
 
-TEST_F(Installazione, AFullDiskLeavesTheOldFiles) {
+TEST_F(Installazione, AFullDiskLeavesAllFilesAsTheyWere) {
+    Scrivi("prog/Trelvo", "vecchio");
     Scrivi("medium/archivio", QByteArray(100'000, 'n'));
     Scrivi("prog/Section.Ini", QByteArray(50'000, 'v'));
     ListaInstallazione lista = Lista();
@@ -85,7 +86,10 @@ TEST_F(Installazione, AFullDiskLeavesTheOldFiles) {
     }
     ASSERT_EQ(esito.Falliti.size(), 1);
     EXPECT_TRUE(esito.Falliti[0].startsWith(In("prog/Section.Ini")));
+    EXPECT_TRUE(esito.Annullata);
     EXPECT_EQ(Contenuto("prog/Section.Ini"), QByteArray(50'000, 'v'));
+    EXPECT_EQ(Contenuto("prog/Trelvo"), "vecchio");
+    EXPECT_EQ(QDir(In("prog")).entryList(QDir::Files), QStringList({"Section.Ini", "Trelvo"}));
 }
 
 }  // namespace

@@ -140,7 +140,7 @@ TEST_F(InstallazioneTest, AFullDiskLeavesEverythingAsItWas) {
     EXPECT_EQ(esito.Falliti.size(), 1);
     EXPECT_TRUE(esito.ArchivioSpostato.isEmpty());
     EXPECT_EQ(Contenuto("lavori/QNDWORK.DBW"), "miei");
-    EXPECT_FALSE(InstallazioneIn(Nuova.Cartelle.Programma));
+    EXPECT_FALSE(QFileInfo::exists(In("Vardo")));
     EXPECT_TRUE(Esegui(Nuova).Completa());
 }
 
@@ -167,6 +167,8 @@ TEST_F(InstallazioneTest, ShortcutsStartTheProgramWhateverItsFolder) {
     Nuova.Cartelle.Programma = In("100% $mio/Pravel");
     Nuova.Collegamenti = true;
     EXPECT_TRUE(Esegui(Nuova).Completa());
+    Nuova.Cartelle.Programma = In("altro"), Nuova.Cartelle.Dati = In("altro/Dati");
+    EXPECT_TRUE(Esegui(Nuova).Completa());
     qputenv("HOME", casa);
     if (!dati.isNull()) qputenv("XDG_DATA_HOME", dati);
     if (!conf.isNull()) qputenv("XDG_CONFIG_HOME", conf);
@@ -174,6 +176,7 @@ TEST_F(InstallazioneTest, ShortcutsStartTheProgramWhateverItsFolder) {
     EXPECT_TRUE(menu.contains("\nExec=\"" + In("100%% \\\\$mio/Pravel/Trelvo").toUtf8() + "\"\n"))
         << menu.data();
     EXPECT_EQ(Contenuto("casa/Desktop/Trelvo.desktop"), menu);
+    EXPECT_TRUE(Contenuto("casa/Desktop/Trelvo 2.desktop").contains("\nName=Trelvo 2\n"));
 }
 
 }  // namespace
