@@ -58,16 +58,15 @@ class TFinStampa : public FinestraPagine {
         if (Adatta) return;
         Scala = sua > 0 ? sua : std::abs(Dati.Scala);
         Allunga = sua > 0;
-        // The last sheet, or the first that is high enough.
+        // The last sheet may be too low for it, or much too large.
+        if (sua == 0 && !Dati.Foglio.isEmpty()) return;
         if (Dati.Foglio.isEmpty()) Dati.Stampante = StampantePredefinita();
-        QString primo;
         for (const QPageSize& formato : Fogli(Dati.Stampante)) {
             const FoglioStampa foglio = SulFoglio(formato);
             if (Ingombro(Finestra, foglio.Margini).height() > foglio.Misure.height()) continue;
-            if (formato.key() == Dati.Foglio) return;
-            if (primo.isEmpty()) primo = formato.key();
+            Dati.Foglio = formato.key();
+            return;
         }
-        if (!primo.isEmpty() && (sua > 0 || Dati.Foglio.isEmpty())) Dati.Foglio = primo;
     }
 
     void GruppoFoglio() {

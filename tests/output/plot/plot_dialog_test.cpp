@@ -66,14 +66,13 @@ TEST_F(FinestraStampaDisegno, plots_a_drawing_at_its_own_scale_on_a_sheet_that_h
     EXPECT_TRUE(QFile::exists(Cartella.filePath("a.pdf")));
 }
 
-TEST_F(FinestraStampaDisegno, keeps_the_last_sheet_where_the_drawing_has_room) {
+TEST_F(FinestraStampaDisegno, offers_the_sheet_that_a_drawing_needs_whatever_the_last_one_was) {
     disegno.Valori.Scala = 500;
-    const struct { const char *Ultimo, *Proposto; } casi[] = {{"A4", "A3"}, {"A2", "A2"}};
-    for (const auto& caso : casi) {
-        IniCad().Scrivi({{"STAMPA", "Paper", caso.Ultimo}});
+    for (const char* ultimo : {"A4", "A0"}) {
+        IniCad().Scrivi({{"STAMPA", "Paper", ultimo}});
         NellaFinestra([&] { StampaDisegno(editor, nullptr); },
                       [&](QDialog& finestra) {
-                          EXPECT_EQ(Campo<QComboBox>(finestra, "Foglio:")->currentText(), caso.Proposto);
+                          EXPECT_EQ(Campo<QComboBox>(finestra, "Foglio:")->currentText(), "A3") << ultimo;
                           finestra.reject();
                       });
     }
