@@ -62,7 +62,7 @@ Ostacolo Controlla(const Installazione& richiesta) {
     return i.Aggiornamento || i.SpostaArchivio ? Ostacolo::Nessuno : Ostacolo::ArchivioPresente;
 }
 
-EsitoInstallazione Installa(const Installazione& richiesta, const ListaInstallazione& lista,
+EsitoInstallazione Installa(const Installazione& richiesta, ListaInstallazione lista,
                             const Avanzamento& avanzamento) {
     EsitoInstallazione esito;
     esito.Impedimento = Controlla(richiesta);
@@ -80,6 +80,10 @@ EsitoInstallazione Installa(const Installazione& richiesta, const ListaInstallaz
             return esito;
         }
     }
+    // What a folder holds that is new to the program is somebody's own.
+    if (!i.Aggiornamento)
+        for (FileDaInstallare& f : lista.File)
+            if (f.Modo == ModoCopia::Sostituisci) f.Modo = ModoCopia::ConCopia;
     const QStringList cartelle = QStringList{i.Cartelle.Programma, dati} + lista.Cartelle;
     Novita nuovi;
     for (const QString& cartella : cartelle) nuovi.Aggiungi(cartella);

@@ -41,4 +41,4 @@ struct EsitoInstallazione : EsitoCopia {
     QString ArchivioSpostato;                  // where the former data are now
     bool Completa() const { return Impedimento == Ostacolo::Nessuno && Falliti.isEmpty(); }
 };
-EsitoInstallazione Installa(const Installazione&, const ListaInstallazione&, const Avanzamento& = {});
+EsitoInstallazione Installa(const Installazione&, ListaInstallazione, const Avanzamento& = {});

@@ -116,6 +116,14 @@ TEST_F(InstallazioneTest, SomebodysDocumentsAreNeitherFilledNorRenamed) {
     EXPECT_FALSE(QFileInfo::exists(Nuova.Cartelle.Programma));
 }
 
+TEST_F(InstallazioneTest, AFileThatANewInstallationFindsIsKept) {
+    Scrivi("Vardo/Più/Pravel/Trelvo", "appunti");
+    const EsitoInstallazione esito = Esegui(Nuova);
+    EXPECT_TRUE(esito.Completa());
+    EXPECT_EQ(esito.Salvati, QStringList(In("Vardo/Più/Pravel/Trelvo.OLD")));
+    EXPECT_EQ(Contenuto("Vardo/Più/Pravel/Trelvo.OLD"), "appunti");
+}
+
 TEST_F(InstallazioneTest, OtherDataAreMovedAsideOnlyByLeave) {
     Scrivi("lavori/QNDWORK.DBW", "miei");
     QDir().mkpath(In("lavori_old1"));
