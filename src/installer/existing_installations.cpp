@@ -12,10 +12,9 @@ QString DatiPredefiniti(const QString& programma) {
     return ConBarraFinale(programma) + "Dati";
 }
 
-QString CartellaNuova(const QString& occupata) {
-    int n = 2;
-    while (QFileInfo::exists(occupata + QString::number(n))) ++n;
-    return occupata + QString::number(n);
+QString CartellaNuova(const QString& occupata, int da) {
+    while (QFileInfo::exists(occupata + QString::number(da))) ++da;
+    return occupata + QString::number(da);
 }
 
 std::optional<InstallazioneTrovata> InstallazioneIn(const QString& programma) {

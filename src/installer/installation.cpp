@@ -71,9 +71,7 @@ EsitoInstallazione Installa(const Installazione& richiesta, ListaInstallazione l
     const QString& dati = i.Cartelle.Dati;
 
     if (!i.Aggiornamento && !Vuota(dati)) {
-        int n = 1;
-        while (QFileInfo::exists(dati + "_old" + QString::number(n))) ++n;
-        esito.ArchivioSpostato = dati + "_old" + QString::number(n);
+        esito.ArchivioSpostato = CartellaNuova(dati + "_old", 1);
         if (!QDir().rename(dati, esito.ArchivioSpostato)) {
             esito.ArchivioSpostato.clear();
             esito.Impedimento = Ostacolo::CartellaNonCreata;

@@ -23,7 +23,7 @@ struct InstallazioneTrovata {
 std::optional<InstallazioneTrovata> InstallazioneIn(const QString& programma);
 std::vector<InstallazioneTrovata> InstallazioniIn(const QString& base);
 QString CartellaBase();  // under which programs are installed unless the user says else
-QString CartellaNuova(const QString& occupata);  // with the first free number behind it, from 2
+QString CartellaNuova(const QString& occupata, int da = 2);  // with the first free number behind it
 QString DatiPredefiniti(const QString& programma);
 
 enum class Ostacolo {

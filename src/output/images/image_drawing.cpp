@@ -92,7 +92,8 @@ void Campiona(const PezzoImmagine& pezzo, const Posa& posa, int riga, Tratto tra
     const int ultimaColonna = immagine.width() - 1, ultimaRiga = immagine.height() - 1;
     const Punto passo = posa.Passo() * (1. / riduzione);
     const Punto inizio =
-        (posa.In(tratto.Da, riga) - Punto(pezzo.Zona.left(), pezzo.Zona.top())) * (1. / riduzione);
+        (posa.In(tratto.Da, riga) - Punto{double(pezzo.Zona.left()), double(pezzo.Zona.top())}) *
+        (1. / riduzione);
     const int quanti = tratto.A - tratto.Da;
     if (!liscia) {
         for (int i = 0; i < quanti; ++i) {
@@ -220,8 +221,7 @@ void DisegnaImmagini(const ListaImmaginiRaster& lista, MemoriaImmagini& memoria,
         pittore.setClipRect(parte);
         pittore.setCompositionMode(QPainter::RasterOp_NotDestination);
         pittore.setPen(QPen(Qt::black, 1, Qt::DotLine));
-        for (int bordo = 1; bordo <= std::min(2, visibili[i]->Bordo); ++bordo)
-            Contorna(visibili[i]->Angoli(bordo == 1 ? 1 : 10), vista, pittore);
+        for (const auto& bordo : visibili[i]->Bordi()) Contorna(bordo, vista, pittore);
     }
 }
 

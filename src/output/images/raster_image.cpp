@@ -11,6 +11,13 @@ std::array<Punto, 4> InfoImmagini::Angoli(double oltre) const {
     return {NelDisegno({-x, -y}), NelDisegno({-x, alta}), NelDisegno({larga, alta}), NelDisegno({larga, -y})};
 }
 
+std::vector<std::array<Punto, 4>> InfoImmagini::Bordi() const {
+    std::vector<std::array<Punto, 4>> bordi;
+    if (Bordo >= 1) bordi.push_back(Angoli(1));
+    if (Bordo >= 2) bordi.push_back(Angoli(10));
+    return bordi;
+}
+
 Riquadro InfoImmagini::Estensione() const {
     Riquadro estensione;
     for (const Punto p : Angoli()) estensione.Allarga(p);

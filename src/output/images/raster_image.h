@@ -45,6 +45,7 @@ struct InfoImmagini : CollocazioneImmagine {
     bool SiVede() const { return Immagine && !Congelata; }
     // Lower left, upper left, upper right, lower right; with every side moved outwards.
     std::array<Punto, 4> Angoli(double oltre = 0) const;
+    std::vector<std::array<Punto, 4>> Bordi() const;  // the lines around it, each by its corners
     Riquadro Estensione() const;
 };
 

@@ -130,10 +130,9 @@ void StampaImmagini(const Editor& editor, QPainter& pittore, TelaCarta& tela, co
         StampaImmagine(immagine, TenutaDalloSchermo(editor, immagine), pittore, vista, lisce);
         pittore.restore();
         tela.ImpostaPenna({qRgb(0, 0, 0), StilePenna::Punteggiata});
-        for (int bordo = 1; bordo <= std::min(2, immagine.Bordo); ++bordo) {
-            const std::array<Punto, 4> angoli = immagine.Angoli(bordo == 1 ? 1 : 10);
+        for (const std::array<Punto, 4>& bordo : immagine.Bordi()) {
             const auto posto = [&](size_t i) {
-                return QPointF(vista.XEsatta(angoli[i % 4].Est), vista.YEsatta(angoli[i % 4].Nord));
+                return QPointF(vista.XEsatta(bordo[i % 4].Est), vista.YEsatta(bordo[i % 4].Nord));
             };
             for (size_t i = 0; i < 4; ++i) tela.Linea(posto(i), posto(i + 1));
         }
