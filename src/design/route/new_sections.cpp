@@ -65,7 +65,7 @@ std::vector<int> CodiciUsati(const Lavoro& lavoro) {
             codici.push_back(tabella->Intero(riga, suo));
     }
     std::ranges::sort(codici);
-    codici.erase(std::ranges::unique(codici).begin(), codici.end());
+    codici.erase(std::unique(codici.begin(), codici.end()), codici.end());
     return codici;
 }
 
