@@ -15,7 +15,8 @@ QString Valore(QString testo) {
     return testo.replace('\\', "\\\\").replace('\n', "\\n");
 }
 
-// A path as one word of a command line.
+// A path as one word of a command line. Desktops look for the program before they turn "%%" into "%": with
+// that in its path they find it only behind another one.
 QString Comando(const QString& percorso) {
     QString parola;
     for (const QChar c : percorso) {
@@ -23,7 +24,7 @@ QString Comando(const QString& percorso) {
         if (c == '%') parola += '%';
         parola += c;
     }
-    return '"' + parola + '"';
+    return (percorso.contains('%') ? "env \"" : "\"") + parola + '"';
 }
 
 // Whether a shortcut belongs to another installation that is still there.

@@ -181,7 +181,7 @@ TEST_F(InstallazioneTest, ShortcutsStartTheProgramWhateverItsFolder) {
     if (!dati.isNull()) qputenv("XDG_DATA_HOME", dati);
     if (!conf.isNull()) qputenv("XDG_CONFIG_HOME", conf);
     const QByteArray menu = Contenuto("casa/.local/share/applications/Trelvo.desktop");
-    EXPECT_TRUE(menu.contains("\nExec=\"" + In("100%% \\\\$mio/Pravel/Trelvo").toUtf8() + "\"\n"))
+    EXPECT_TRUE(menu.contains("\nExec=env \"" + In("100%% \\\\$mio/Pravel/Trelvo").toUtf8() + "\"\n"))
         << menu.data();
     EXPECT_EQ(Contenuto("casa/Desktop/Trelvo.desktop"), menu);
     EXPECT_TRUE(Contenuto("casa/Desktop/Trelvo 2.desktop").contains("\nName=Trelvo 2\n"));
