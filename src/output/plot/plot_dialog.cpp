@@ -61,11 +61,13 @@ class TFinStampa : public FinestraPagine {
         // The last sheet may be too low for it, or much too large.
         if (sua == 0 && !Dati.Foglio.isEmpty()) return;
         if (Dati.Foglio.isEmpty()) Dati.Stampante = StampantePredefinita();
-        for (const QPageSize& formato : Fogli(Dati.Stampante)) {
+        double alto = 0;
+        for (const QPageSize& formato : Fogli(Dati.Stampante)) {  // the highest, if none is high enough
             const FoglioStampa foglio = SulFoglio(formato);
-            if (Ingombro(Finestra, foglio.Margini).height() > foglio.Misure.height()) continue;
+            if (foglio.Misure.height() <= alto) continue;
+            alto = foglio.Misure.height();
             Dati.Foglio = formato.key();
-            return;
+            if (Ingombro(Finestra, foglio.Margini).height() <= alto) return;
         }
     }
 

@@ -67,12 +67,17 @@ TEST_F(FinestraStampaDisegno, plots_a_drawing_at_its_own_scale_on_a_sheet_that_h
 }
 
 TEST_F(FinestraStampaDisegno, offers_the_sheet_that_a_drawing_needs_whatever_the_last_one_was) {
-    disegno.Valori.Scala = 500;
-    for (const char* ultimo : {"A4", "A0"}) {
-        IniCad().Scrivi({{"STAMPA", "Paper", ultimo}});
+    const struct {
+        const char* Ultimo;
+        double Scala;
+        const char* Proposto;
+    } casi[] = {{"A4", 500, "A3"}, {"A0", 500, "A3"}, {"A4", 10, "A0"}};  // at 1:10 it is larger than any
+    for (const auto& caso : casi) {
+        disegno.Valori.Scala = caso.Scala;
+        IniCad().Scrivi({{"STAMPA", "Paper", caso.Ultimo}});
         NellaFinestra([&] { StampaDisegno(editor, nullptr); },
                       [&](QDialog& finestra) {
-                          EXPECT_EQ(Campo<QComboBox>(finestra, "Foglio:")->currentText(), "A3") << ultimo;
+                          EXPECT_EQ(Campo<QComboBox>(finestra, "Foglio:")->currentText(), caso.Proposto);
                           finestra.reject();
                       });
     }
