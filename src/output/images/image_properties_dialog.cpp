@@ -116,11 +116,34 @@ class TFPropImm : public FinestraImpostazioni {
         Campi->addRow(Titolo);
         Campi->addRow(Parti);
 
-        auto* sinistra = new QVBoxLayout;
+        auto* parti = new QHBoxLayout(Parti);
+        parti->setContentsMargins({});
+        parti->addLayout(ColonnaAnteprima(), 1);
+        auto* destra = new QVBoxLayout;
+        parti->addLayout(destra);
+        Campi = new QFormLayout;
+        destra->addLayout(Campi);
+        destra->addWidget(Misure);
+        destra->addStretch();
+        AggiungiCampi();
+        CompletaPulsanti();
+
+        // An image whose data were refused stays until they are right.
+        connect(Schede, &QTabBar::currentChanged, this, [this](int scelta) {
+            if (scelta == Scheda) return;
+            if (!Tieni()) return Schede->setCurrentIndex(Scheda);
+            Scheda = scelta;
+            Mostra();
+        });
+        Anteprima->Illeggibile = [this] { Titolo->setText(Traduci("Immagine non impostata")); };
+    }
+
+    QLayout* ColonnaAnteprima() {
+        auto* colonna = new QVBoxLayout;
         Anteprima->setMinimumSize(340, 320);
-        sinistra->addWidget(Anteprima, 1);
+        colonna->addWidget(Anteprima, 1);
         auto* comandi = new QHBoxLayout;
-        sinistra->addLayout(comandi);
+        colonna->addLayout(comandi);
         Comando(comandi, "image-view", TESTO("Visione dettagliata dell'immagine originale"),
                 [this] { MostraImmagineOriginale(Corrente, this); });
         Comando(comandi, "image-replace", TESTO("Cambia immagine"), [this] { CambiaImmagine(); });
@@ -130,19 +153,10 @@ class TFPropImm : public FinestraImpostazioni {
                 [this] { Calibra(CalibraTrePunti); });
         comandi->addStretch();
         Comando(comandi, "delete", TESTO("Elimina l'immagine"), [this] { Elimina(); });
+        return colonna;
+    }
 
-        auto* destra = new QVBoxLayout;
-        Campi = new QFormLayout;
-        destra->addLayout(Campi);
-        destra->addWidget(Misure);
-        destra->addStretch();
-        AggiungiCampi();
-
-        auto* parti = new QHBoxLayout(Parti);
-        parti->setContentsMargins({});
-        parti->addLayout(sinistra, 1);
-        parti->addLayout(destra);
-
+    void CompletaPulsanti() {
         // What was entered is in the drawing already.
         for (QAbstractButton* pulsante : Pulsanti->buttons())
             if (Pulsanti->buttonRole(pulsante) == QDialogButtonBox::RejectRole) delete pulsante;
@@ -155,15 +169,6 @@ class TFPropImm : public FinestraImpostazioni {
                       [this] { ApriMosaico(); });
         PulsanteSotto(TESTO("Elimina tutto"), TESTO("Elimina tutti i dati delle immagini"),
                       [this] { Azzera(); });
-
-        // An image whose data were refused stays until they are right.
-        connect(Schede, &QTabBar::currentChanged, this, [this](int scelta) {
-            if (scelta == Scheda) return;
-            if (!Tieni()) return Schede->setCurrentIndex(Scheda);
-            Scheda = scelta;
-            Mostra();
-        });
-        Anteprima->Illeggibile = [this] { Titolo->setText(Traduci("Immagine non impostata")); };
     }
 
     void AggiungiCampi() {
