@@ -1,7 +1,6 @@
 #include "jobs/job_drawing.h"
 
 #include "cad/editor/editor.h"
-#include "cad/geometry/angles.h"
 #include "cad/tables/names.h"
 #include "platform/paths.h"
 #include "platform/program_folders.h"
@@ -56,15 +55,34 @@ QString EtichettePianta::Numero(double valore) const {
     return TestoReale(valore, Impostazioni_.DecimaliCoordinate);
 }
 
+Punto EtichettePianta::Posto(int categoria, const QString& testo, Punto punto) {
+    Punto spostamento = Spostamento(categoria);
+    if (Specchiate) spostamento.Est = -spostamento.Est;
+    const Punto posto = punto + spostamento;
+    const double altezza = Altezza(categoria);
+    if (!Occupati || altezza <= Tolleranza) return posto;
+
+    const Punto lungo = Direzione(Rotazione(categoria)), su{-lungo.Nord, lungo.Est};
+    const double larghezza = Penna_.LarghezzaTesto(testo, altezza);
+    const double x = Scalare(posto, lungo) - (Specchiate ? larghezza : 0), y = Scalare(posto, su);
+    for (int prova = 0;; ++prova) {
+        const double alzato = (prova % 2 ? 1 : -1) * ((prova + 1) / 2) * altezza / 8;
+        // With a blank before it: two numbers must not read as one.
+        const Riquadro suo{x - altezza / 2, y + alzato, x + larghezza, y + alzato + altezza};
+        if (std::any_of(Occupati->begin(), Occupati->end(), [&](const Riquadro& r) { return r.Tocca(suo); }))
+            continue;
+        Occupati->push_back(suo);
+        return posto + su * alzato;
+    }
+}
+
 void EtichettePianta::Scrivi(int categoria, const QString& testo, const Punto3& punto, Colore colore) {
     const double altezza = Altezza(categoria);
     if (altezza <= Tolleranza || testo.trimmed().isEmpty()) return;
     Penna_.Layer(Categorie[categoria].Layer);
     Penna_.Colore = colore;
-    ::Punto spostamento = Spostamento(categoria);
-    if (Specchiate) spostamento.Est = -spostamento.Est;
-    Penna_.Testo(testo.trimmed(), {punto + spostamento, punto.Quota}, altezza,
-                 ConvertiAngolo(0, Categorie[categoria].Rotazione, Angoli), Specchiate ? ADestra : ASinistra);
+    Penna_.Testo(testo.trimmed(), {Posto(categoria, testo.trimmed(), punto), punto.Quota}, altezza,
+                 Rotazione(categoria), Specchiate ? ADestra : ASinistra);
 }
 
 void EtichettePianta::ScriviQuota(int categoria, std::optional<double> quota, const Punto3& punto,

@@ -1,5 +1,6 @@
 #pragma once
 #include "cad/entities/pen.h"
+#include "cad/geometry/angles.h"
 #include "cad/tables/settings.h"
 #include "jobs/job.h"
 
@@ -36,9 +37,17 @@ class EtichettePianta {
     Punto Spostamento(int categoria) const;
     QString Numero(double) const;  // with the decimals of coordinates
 
+    // Where a label stands: beside its point, or as near above or below as there is room among Occupati.
+    Punto Posto(int categoria, const QString&, Punto);
+
     bool Specchiate = false;  // on the other side of their points, where two would lie on one another
+    std::vector<Riquadro>* Occupati = nullptr;  // by labels, turned as these are; none: they never give way
 
  private:
+    double Rotazione(int categoria) const {
+        return ConvertiAngolo(0, Categorie[categoria].Rotazione, Angoli);
+    }
+
     Penna Penna_;
     const std::vector<CategoriaEtichette>& Categorie;
     const double Scala;

@@ -82,6 +82,7 @@ void DisegnaCollegamenti(Penna penna, const ListaSezioni& sezioni) {
 
 void DisegnaStrati(Penna penna, const std::vector<CategoriaEtichette>& categorie, double scala,
                    const Editor& editor, const ListaSezioni& sezioni, const ListaStrati& strati) {
+    std::vector<std::vector<Riquadro>> occupati(sezioni.size());  // by the labels of each section
     for (const RStrato& strato : strati) {
         std::vector<CategoriaEtichette> sue = categorie;
         sue[NomeVertice].Layer = strato.Nome + "_Picc", sue[NomePunto].Layer = strato.Nome + "_Pnt";
@@ -89,7 +90,9 @@ void DisegnaStrati(Penna penna, const std::vector<CategoriaEtichette>& categorie
         EtichettePianta etichette(penna, sue, scala, editor);
         etichette.Specchiate = (&strato - strati.data()) % 2;
         penna.Layer(strato.Nome, strato.Colore);
-        for (const RSez& sezione : sezioni) {
+        for (size_t i = 0; i < sezioni.size(); ++i) {
+            const RSez& sezione = sezioni[i];
+            etichette.Occupati = &occupati[i];
             std::vector<Vertice> linea;
             for (const RPSez& p : sezione.Punti) {
                 if (p.Strato != strato.Codice || !p.Quota) continue;
@@ -97,9 +100,11 @@ void DisegnaStrati(Penna penna, const std::vector<CategoriaEtichette>& categorie
                 penna.Punto(Posto(p));
                 if (p.Origin == "CC") continue;
                 const Punto3 posto{p.Est, p.Nord, 0};
+                const bool quotato = GiaQuotato(p, sezione.Testa);
+                if (quotato) etichette.Posto(Quota, etichette.Numero(*p.Quota), posto);
                 etichette.Scrivi(NomeVertice, p.Picchetto, posto);
                 etichette.Scrivi(NomePunto, p.Punto, posto);
-                if (GiaQuotato(p, sezione.Testa)) continue;
+                if (quotato) continue;
                 etichette.ScriviQuota(Quota, p.Quota, posto);
                 etichette.ScriviCoordinate(Coordinate, posto);
             }

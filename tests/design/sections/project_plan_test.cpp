@@ -57,6 +57,23 @@ TEST_F(PiantaProgetto, ConnectsEqualCodesOnOneSideOfAStretch) {
     EXPECT_GT(disegno.EstremiDisegno().MinEst, 1649000) << "nothing runs to the origin";
 }
 
+TEST_F(PiantaProgetto, KeepsTheLabelsOfASectionApart) {
+    RPSez terreno = A(0);
+    terreno.Strato = StratoTerreno;
+    ListaSezioni sezioni = {Sezione(1, 0, {A(-5), A(-4), A(0), A(4), A(5), terreno})};
+    CollocaInPianta(sezioni);
+    DisegnaStrati(Penna(disegno), EtichetteProgetto({}), 1000, editor, sezioni,
+                  {{"Terreno", StratoTerreno}, {"Progetto", StratoProgetto}});
+    std::vector<Riquadro> testi;
+    for (const InfoEntita& e : disegno.ListaEntita()) {
+        if (e.Tipo != 'T') continue;
+        const double larghezza = Penna(disegno).LarghezzaTesto(e.Testo(), e.Misura);
+        testi.push_back({e.Punto1.Est, e.Punto1.Nord, e.Punto1.Est + larghezza, e.Punto1.Nord + e.Misura});
+        for (size_t i = 0; i + 1 < testi.size(); ++i) EXPECT_FALSE(testi[i].Tocca(testi.back()));
+    }
+    EXPECT_EQ(testi.size(), 6u);
+}
+
 TEST_F(PiantaProgetto, LabelsWhatWasMeasuredOrDesigned) {
     ListaSezioni sezioni = {Sezione(1, 0, {A(-5), A(-2), A(0), A(5), A(8)})};
     sezioni[0].Punti[1].Origin = "CC";
