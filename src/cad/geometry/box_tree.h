@@ -9,9 +9,9 @@ class AlberoRiquadri {
     explicit AlberoRiquadri(const std::vector<Riquadro>& riquadri);
 
     // Calls f(position in the list) for each one that touches the zone, in any order. To find the nearest
-    // one, f makes the zone smaller meanwhile.
-    template <class F>
-    void Visita(const Riquadro& zona, F f) const {
+    // one, f makes the zone smaller meanwhile. A zone of another shape tells itself which boxes it touches.
+    template <class Zona = Riquadro, class F>
+    void Visita(const Zona& zona, F f) const {
         Visita(zona, f, 0, Nodi.size());
     }
     // It is found no more.
@@ -26,13 +26,13 @@ class AlberoRiquadri {
 
     void Ordina(size_t da, size_t a);
     void Togli(size_t nodo, size_t da, size_t a);
-    template <class F>
-    void Visita(const Riquadro& zona, F& f, size_t da, size_t a) const {
+    template <class Zona, class F>
+    void Visita(const Zona& zona, F& f, size_t da, size_t a) const {
         if (da == a) return;
         const size_t meta = (da + a) / 2;
         const Nodo& nodo = Nodi[meta];
-        if (!nodo.Ramo.Tocca(zona)) return;
-        if (nodo.Suo.Tocca(zona)) f(nodo.Posto);
+        if (!zona.Tocca(nodo.Ramo)) return;
+        if (zona.Tocca(nodo.Suo)) f(nodo.Posto);
         Visita(zona, f, da, meta);
         Visita(zona, f, meta + 1, a);
     }

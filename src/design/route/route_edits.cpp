@@ -1,6 +1,7 @@
 #include "design/route/route_edits.h"
 
 #include <algorithm>
+#include <array>
 
 #include "design/route/axis.h"
 
@@ -16,6 +17,16 @@ struct Imbocco {
     double Progressiva;
     Punto Dove, Avanti;
     bool Uscita;
+
+    // Whether the straight, drawn on without end, meets the box.
+    bool Tocca(const Riquadro& r) const {
+        const Punto centro = r.Centro() - Dove;
+        const double est = r.Larghezza() / 2, nord = r.Altezza() / 2;
+        const double lungo = std::abs(Avanti.Est) * est + std::abs(Avanti.Nord) * nord;
+        const double largo = std::abs(Avanti.Nord) * est + std::abs(Avanti.Est) * nord;
+        return Scalare(Avanti, centro) + lungo > 0 &&
+               std::abs(Vettoriale(Avanti, centro)) < largo + StessoPosto;
+    }
 };
 
 std::vector<Imbocco> Imbocchi(const Asse& asse) {
@@ -30,21 +41,38 @@ std::vector<Imbocco> Imbocchi(const Asse& asse) {
     return imbocchi;
 }
 
-// Half way along its curve: a corner must stay between its neighbours however the axis grows or shrinks.
-std::optional<double> ProgressivaAngolo(const ElementoPercorso& e, const std::vector<Imbocco>& imbocchi) {
-    if (e.Tipo != Elemento::Vertice || e.Sottotipo != "R") return {};
-    const Imbocco* vicini[2] = {};
-    double distanze[2] = {HUGE_VAL, HUGE_VAL};
-    for (const Imbocco& i : imbocchi) {
-        const Punto angolo = Punto(e.VC) - i.Dove;
-        const double distanza = Scalare(i.Avanti, angolo);
-        if (distanza > 0 && distanza < distanze[i.Uscita] &&
-            std::abs(Vettoriale(i.Avanti, angolo)) < StessoPosto)
-            vicini[i.Uscita] = &i, distanze[i.Uscita] = distanza;
+// By row; nothing for rows that are no corner of a curve. Half way along its curve: a corner must stay
+// between its neighbours however the axis grows or shrinks.
+std::vector<std::optional<double>> ProgressiveAngoli(const Percorso& percorso, const Asse& asse) {
+    std::vector<size_t> righe;
+    std::vector<Riquadro> posti;
+    for (size_t riga = 0; riga < percorso.size(); ++riga) {
+        const ElementoPercorso& e = percorso[riga];
+        if (e.Tipo != Elemento::Vertice || e.Sottotipo != "R") continue;
+        righe.push_back(riga);
+        posti.emplace_back().Allarga(Punto(e.VC));
     }
-    const Imbocco *entrata = vicini[0], *uscita = vicini[1];
-    if (!entrata && !uscita) return {};
-    return ((entrata ? entrata : uscita)->Progressiva + (uscita ? uscita : entrata)->Progressiva) / 2;
+    struct Vicino {
+        double Distanza = HUGE_VAL, Progressiva = 0;
+    };
+    std::vector<std::array<Vicino, 2>> vicini(righe.size());
+    const AlberoRiquadri angoli(posti);
+    for (const Imbocco& i : Imbocchi(asse)) {
+        angoli.Visita(i, [&](size_t angolo) {
+            const double distanza = Scalare(i.Avanti, posti[angolo].Centro() - i.Dove);
+            Vicino& vicino = vicini[angolo][i.Uscita];
+            if (distanza < vicino.Distanza) vicino = {distanza, i.Progressiva};
+        });
+    }
+    std::vector<std::optional<double>> progressive(percorso.size());
+    for (size_t angolo = 0; angolo < righe.size(); ++angolo) {
+        const auto& [entrata, uscita] = vicini[angolo];
+        const bool entra = entrata.Distanza < HUGE_VAL, esce = uscita.Distanza < HUGE_VAL;
+        if (entra || esce)
+            progressive[righe[angolo]] =
+                ((entra ? entrata : uscita).Progressiva + (esce ? uscita : entrata).Progressiva) / 2;
+    }
+    return progressive;
 }
 
 struct Appoggio {
@@ -100,28 +128,29 @@ double ProgressivaIniziale(const ListaTronchi& tronchi, int tratto) {
 
 int AggiornaProgressive(Percorso& percorso, const ListaTronchi& tronchi, bool ancheLontani) {
     // The order of the pieces in a stretch is right; only stretches may stand apart.
-    std::stable_sort(
-        percorso.begin(), percorso.end(),
-        [](const ElementoPercorso& a, const ElementoPercorso& b) { return a.Tratto < b.Tratto; });
+    const auto prima = [](const ElementoPercorso& a, const ElementoPercorso& b) {
+        return a.Tratto < b.Tratto;
+    };
+    if (!std::is_sorted(percorso.begin(), percorso.end(), prima))
+        std::stable_sort(percorso.begin(), percorso.end(), prima);
     int lontani = 0;
     for (size_t da = 0, a = 0; da < percorso.size(); da = a) {
         const int tratto = percorso[da].Tratto;
         for (a = da; a < percorso.size() && percorso[a].Tratto == tratto;) ++a;
-        const auto suoi = [&](auto f) {
-            for (size_t i = da; i < a; ++i) f(percorso[i]);
-        };
         double progressiva = 0;
-        suoi([&](ElementoPercorso& e) {
-            if (!e.DelPiano()) return;
-            e.Progres = progressiva;
-            progressiva += LunghezzaElemento(e);
-        });
-        const Asse asse(Percorso(percorso.begin() + qsizetype(da), percorso.begin() + qsizetype(a)));
-        const std::vector<Imbocco> imbocchi = Imbocchi(asse);
-        suoi([&](ElementoPercorso& e) {
+        for (size_t i = da; i < a; ++i) {
+            if (!percorso[i].DelPiano()) continue;
+            percorso[i].Progres = progressiva;
+            progressiva += LunghezzaElemento(percorso[i]);
+        }
+        const Percorso suoi(percorso.begin() + qsizetype(da), percorso.begin() + qsizetype(a));
+        const Asse asse(suoi);
+        const std::vector<std::optional<double>> angoli = ProgressiveAngoli(suoi, asse);
+        for (size_t i = da; i < a; ++i) {
+            ElementoPercorso& e = percorso[i];
             if (!e.DelPiano() && !asse.Vuoto()) {
                 auto piede = asse.ProiettaVicina(e.VC, MezzaLarghezza);
-                const std::optional<double> angolo = piede ? std::nullopt : ProgressivaAngolo(e, imbocchi);
+                const std::optional<double> angolo = piede ? std::nullopt : angoli[i - da];
                 if (!piede && !angolo && ancheLontani) piede = asse.ProiettaVicina(e.VC, MassimaDistanza);
                 if (angolo) {
                     e.Progres = *angolo;
@@ -132,7 +161,7 @@ int AggiornaProgressive(Percorso& percorso, const ListaTronchi& tronchi, bool an
                 }
             }
             e.ProgTot = e.Progres + ProgressivaIniziale(tronchi, tratto);
-        });
+        }
     }
     OrdinaProfilo(percorso);
     CorreggiOrdineElementi(percorso);

@@ -44,10 +44,12 @@ const std::vector<CampoDi<ElementoPercorso>>& ElementoPercorso::Campi() {
 }
 
 void OrdinaProfilo(Percorso& percorso) {
-    std::stable_sort(percorso.begin(), percorso.end(),
-                     [](const ElementoPercorso& a, const ElementoPercorso& b) {
-                         return a.Tratto != b.Tratto ? a.Tratto < b.Tratto : a.Progres < b.Progres;
-                     });
+    const auto prima = [](const ElementoPercorso& a, const ElementoPercorso& b) {
+        return a.Tratto != b.Tratto ? a.Tratto < b.Tratto : a.Progres < b.Progres;
+    };
+    // Mostly in order already; sorting would copy all the large records.
+    if (!std::is_sorted(percorso.begin(), percorso.end(), prima))
+        std::stable_sort(percorso.begin(), percorso.end(), prima);
 }
 
 int NuovoCodiceSezione(const Percorso& percorso, const std::vector<int>& usati) {
