@@ -45,6 +45,43 @@ struct Novita {
     }
 };
 
+// What the folders and files of the list will add to the disk.
+Novita NovitaDi(const Installazione& i, const QStringList& cartelle, const ListaInstallazione& lista) {
+    Novita nuovi;
+    for (const QString& cartella : cartelle) nuovi.Aggiungi(cartella);
+    for (const FileDaInstallare& f : lista.File) {
+        nuovi.Aggiungi(QFileInfo(f.Destinazione).path());
+        if (!i.Aggiornamento && !QFileInfo::exists(f.Destinazione)) nuovi.File += f.Destinazione;
+    }
+    return nuovi;
+}
+
+// Where the former data are now; empty when they could not be moved.
+QString MettiDaParte(const QString& dati) {
+    const QString altrove = CartellaNuova(dati + "_old", 1);
+    return QDir().rename(dati, altrove) ? altrove : QString();
+}
+
+void CreaECopia(EsitoInstallazione& esito, const Installazione& i, const QStringList& cartelle,
+                const ListaInstallazione& lista, const Avanzamento& avanzamento) {
+    for (const QString& cartella : cartelle)
+        if (!QDir().mkpath(cartella)) esito.Impedimento = Ostacolo::CartellaNonCreata;
+    if (esito.Impedimento != Ostacolo::Nessuno) return;
+    static_cast<EsitoCopia&>(esito) = Copia(lista, avanzamento);
+    if (esito.Falliti.isEmpty()) esito.Falliti = ScriviImpostazioni(i, lista);
+}
+
+// Each with the reason why it can't be read.
+QStringList FileMancanti(const ListaInstallazione& lista) {
+    QStringList mancanti;
+    for (const QString& manca : lista.Mancanti) {
+        QFile file(manca);
+        file.open(QIODevice::ReadOnly);
+        mancanti += manca + ": " + file.errorString();
+    }
+    return mancanti;
+}
+
 }  // namespace
 
 Ostacolo Controlla(const Installazione& richiesta) {
@@ -71,9 +108,8 @@ EsitoInstallazione Installa(const Installazione& richiesta, ListaInstallazione l
     const QString& dati = i.Cartelle.Dati;
 
     if (!i.Aggiornamento && !Vuota(dati)) {
-        esito.ArchivioSpostato = CartellaNuova(dati + "_old", 1);
-        if (!QDir().rename(dati, esito.ArchivioSpostato)) {
-            esito.ArchivioSpostato.clear();
+        esito.ArchivioSpostato = MettiDaParte(dati);
+        if (esito.ArchivioSpostato.isEmpty()) {
             esito.Impedimento = Ostacolo::CartellaNonCreata;
             return esito;
         }
@@ -83,19 +119,8 @@ EsitoInstallazione Installa(const Installazione& richiesta, ListaInstallazione l
         for (FileDaInstallare& f : lista.File)
             if (f.Modo == ModoCopia::Sostituisci) f.Modo = ModoCopia::ConCopia;
     const QStringList cartelle = QStringList{i.Cartelle.Programma, dati} + lista.Cartelle;
-    Novita nuovi;
-    for (const QString& cartella : cartelle) nuovi.Aggiungi(cartella);
-    for (const FileDaInstallare& f : lista.File) {
-        nuovi.Aggiungi(QFileInfo(f.Destinazione).path());
-        if (!i.Aggiornamento && !QFileInfo::exists(f.Destinazione)) nuovi.File += f.Destinazione;
-    }
-    for (const QString& cartella : cartelle)
-        if (!QDir().mkpath(cartella)) esito.Impedimento = Ostacolo::CartellaNonCreata;
-
-    if (esito.Impedimento == Ostacolo::Nessuno) {
-        static_cast<EsitoCopia&>(esito) = Copia(lista, avanzamento);
-        if (esito.Falliti.isEmpty()) esito.Falliti = ScriviImpostazioni(i, lista);
-    }
+    const Novita nuovi = NovitaDi(i, cartelle, lista);
+    CreaECopia(esito, i, cartelle, lista, avanzamento);
     if (!esito.Completa()) {
         nuovi.Ritira();
         if (!esito.ArchivioSpostato.isEmpty() && QDir().rename(esito.ArchivioSpostato, dati))
@@ -103,10 +128,6 @@ EsitoInstallazione Installa(const Installazione& richiesta, ListaInstallazione l
         return esito;
     }
     if (i.Collegamenti) esito.Falliti = CreaCollegamenti(i.Nome, i.Cartelle.Programma);
-    for (const QString& manca : lista.Mancanti) {
-        QFile file(manca);
-        file.open(QIODevice::ReadOnly);
-        esito.Falliti += manca + ": " + file.errorString();
-    }
+    esito.Falliti += FileMancanti(lista);
     return esito;
 }

@@ -34,6 +34,36 @@ QString NomeLibero(QString nome) {
     return nome;
 }
 
+// One of the folders that the list names, with the section that tells its files.
+struct RecordCartella {
+    QString Sezione, Sorgente, Destinazione, Tipo;
+};
+
+FileDaInstallare LeggiFile(const QStringList& riga, const RecordCartella& cartella) {
+    FileDaInstallare f;
+    f.Sorgente = PercorsoReale(cartella.Sorgente + riga[0]);
+    f.Destinazione = cartella.Destinazione + QString(riga.value(1)).replace('\\', '/');
+    f.Tipo = cartella.Tipo, f.Modo = ModoCopia(ValoreIntero(riga.value(2)));
+    f.Domanda = riga.value(3).section('|', 0, 0);
+    f.Scelta = f.Predefinita = riga.value(3).section('|', 1) == "1";
+    return f;
+}
+
+void AggiungiFile(ListaInstallazione& lista, const FileIni& ini, const RecordCartella& cartella,
+                  QChar edizione) {
+    const int numero = ini.Intero(cartella.Sezione, "Max#");
+    for (int n = 1; n <= numero; ++n) {
+        const QStringList riga = ini.Testo(cartella.Sezione, "File" + QString::number(n)).split(',');
+        if (riga[0].isEmpty() || !DellEdizione(riga.value(5), edizione)) continue;
+        FileDaInstallare f = LeggiFile(riga, cartella);
+        if (f.Modo == ModoCopia::Elimina || QFileInfo::exists(f.Sorgente)) {
+            lista.File.push_back(std::move(f));
+        } else if (!Facoltativo(f.Modo)) {
+            lista.Mancanti += f.Sorgente;
+        }
+    }
+}
+
 }  // namespace
 
 std::optional<ListaInstallazione> LeggiLista(const CartelleInstallazione& cartelle, QChar edizione) {
@@ -48,22 +78,8 @@ std::optional<ListaInstallazione> LeggiLista(const CartelleInstallazione& cartel
         lista.Record += campi.size() > 2 ? Cartella(campi[2], cartelle) : QString();
         if (campi.size() < 3 || !DellEdizione(campi.value(4), edizione)) continue;
         lista.Cartelle += lista.Record.back();
-        const int file = ini.Intero(campi[0], "Max#");
-        for (int n = 1; n <= file; ++n) {
-            const QStringList riga = ini.Testo(campi[0], "File" + QString::number(n)).split(',');
-            if (riga[0].isEmpty() || !DellEdizione(riga.value(5), edizione)) continue;
-            FileDaInstallare f;
-            f.Sorgente = PercorsoReale(cartelle.Sorgente + QString(campi[1]).replace('\\', '/') + riga[0]);
-            f.Destinazione = lista.Record.back() + QString(riga.value(1)).replace('\\', '/');
-            f.Tipo = campi.value(3), f.Modo = ModoCopia(ValoreIntero(riga.value(2)));
-            f.Domanda = riga.value(3).section('|', 0, 0);
-            f.Scelta = f.Predefinita = riga.value(3).section('|', 1) == "1";
-            if (f.Modo != ModoCopia::Elimina && !QFileInfo::exists(f.Sorgente)) {
-                if (!Facoltativo(f.Modo)) lista.Mancanti += f.Sorgente;
-                continue;
-            }
-            lista.File.push_back(std::move(f));
-        }
+        const QString sorgente = cartelle.Sorgente + QString(campi[1]).replace('\\', '/');
+        AggiungiFile(lista, ini, {campi[0], sorgente, lista.Record.back(), campi.value(3)}, edizione);
     }
     if (lista.File.empty() && lista.Mancanti.isEmpty()) return {};
     return lista;
@@ -85,59 +101,85 @@ bool CopiaInstallato(const QString& da, const QString& a, QString* errore) {
     return true;
 }
 
+namespace {
+
+// What happens to the file that a copy may find in its place.
+struct Trattamento {
+    bool Sostituisce = false, Conserva = false;
+};
+
+Trattamento Tratta(const FileDaInstallare& f) {
+    const bool presente = QFileInfo::exists(f.Destinazione);
+    switch (f.Modo) {
+        case ModoCopia::Sostituisci:
+        case ModoCopia::FacoltativoSostituisci:
+            return {true, false};
+        case ModoCopia::SeManca:
+        case ModoCopia::FacoltativoSeManca:
+            return {!presente, false};
+        case ModoCopia::Chiedi:
+        case ModoCopia::FacoltativoChiedi:
+            return {!presente || f.Scelta, presente};
+        case ModoCopia::ConCopia:
+            return {true, presente};
+        default:
+            return {};
+    }
+}
+
+// Copies that wait beside their places.
+class CopiePronte {
+ public:
+    explicit CopiePronte(QStringList& falliti) : Falliti(falliti) {}
+
+    void Prepara(const QString& da, const QString& a) {
+        QString errore;
+        Pronte.emplace_back(a + ".nuovo", a);
+        if (!CopiaInstallato(da, Pronte.back().first, &errore)) Falliti += a + ": " + errore;
+    }
+    // After a failure none takes its place any more.
+    void MettiAPosto() {
+        for (const auto& [copia, file] : Pronte) {
+            if (Falliti.isEmpty() && std::rename(QFile::encodeName(copia), QFile::encodeName(file)) != 0)
+                Falliti += file + ": " + qt_error_string();
+            if (!Falliti.isEmpty()) QFile::remove(copia);
+        }
+    }
+
+ private:
+    QStringList& Falliti;
+    std::vector<std::pair<QString, QString>> Pronte;
+};
+
+void EliminaVecchi(const ListaInstallazione& lista, QStringList& falliti) {
+    for (const FileDaInstallare& f : lista.File) {
+        QFile vecchio(f.Destinazione);
+        if (f.Modo == ModoCopia::Elimina && vecchio.exists() && !vecchio.remove())
+            falliti += f.Destinazione + ": " + vecchio.errorString();
+    }
+}
+
+}  // namespace
+
 // All copies are made beside their places first and take them together: a program of which only a part is
 // newer may not start.
 EsitoCopia Copia(const ListaInstallazione& lista, const Avanzamento& avanzamento) {
     EsitoCopia esito;
-    std::vector<std::pair<QString, QString>> pronti;
-    const auto prepara = [&](const QString& da, const QString& a) {
-        QString errore;
-        pronti.emplace_back(a + ".nuovo", a);
-        if (!CopiaInstallato(da, pronti.back().first, &errore)) esito.Falliti += a + ": " + errore;
-    };
+    CopiePronte copie(esito.Falliti);
     for (size_t i = 0; i < lista.File.size() && esito.Falliti.isEmpty(); ++i) {
         const FileDaInstallare& f = lista.File[i];
         if (avanzamento) avanzamento(f, int(i * 100 / lista.File.size()));
-        const bool presente = QFileInfo::exists(f.Destinazione);
-        bool sostituisce = true, conserva = false;
-        switch (f.Modo) {
-            case ModoCopia::Sostituisci:
-            case ModoCopia::FacoltativoSostituisci:
-                break;
-            case ModoCopia::SeManca:
-            case ModoCopia::FacoltativoSeManca:
-                sostituisce = !presente;
-                break;
-            case ModoCopia::Chiedi:
-            case ModoCopia::FacoltativoChiedi:
-                sostituisce = !presente || f.Scelta, conserva = presente;
-                break;
-            case ModoCopia::ConCopia:
-                conserva = presente;
-                break;
-            default:
-                continue;
-        }
-        if (!sostituisce) continue;
-        if (conserva) {
+        const Trattamento trattamento = Tratta(f);
+        if (!trattamento.Sostituisce) continue;
+        if (trattamento.Conserva) {
             esito.Salvati += NomeLibero(f.Destinazione);
-            prepara(f.Destinazione, esito.Salvati.back());
+            copie.Prepara(f.Destinazione, esito.Salvati.back());
         }
-        prepara(f.Sorgente, f.Destinazione);
+        copie.Prepara(f.Sorgente, f.Destinazione);
     }
     esito.Annullata = !esito.Falliti.isEmpty();
     if (esito.Annullata) esito.Salvati.clear();
-    for (const auto& [copia, file] : pronti) {
-        if (esito.Falliti.isEmpty() && std::rename(QFile::encodeName(copia), QFile::encodeName(file)) != 0)
-            esito.Falliti += file + ": " + qt_error_string();
-        if (!esito.Falliti.isEmpty()) QFile::remove(copia);
-    }
-    if (!esito.Falliti.isEmpty()) return esito;
-
-    for (const FileDaInstallare& f : lista.File) {
-        QFile vecchio(f.Destinazione);
-        if (f.Modo == ModoCopia::Elimina && vecchio.exists() && !vecchio.remove())
-            esito.Falliti += f.Destinazione + ": " + vecchio.errorString();
-    }
+    copie.MettiAPosto();
+    if (esito.Falliti.isEmpty()) EliminaVecchi(lista, esito.Falliti);
     return esito;
 }
