@@ -9,10 +9,11 @@
 
 #include "platform/safe_file.h"
 #include "support/full_disk.h"
+#include "support/test_folder.h"
 
 namespace {
 
-class Installazione : public testing::Test {
+class Installazione : public ConCartella {
  protected:
     void SetUp() override {
         for (const char* nome : {"programma", "utente", "archivio", "nuovo", "dati"})
@@ -27,18 +28,7 @@ class Installazione : public testing::Test {
                "[D]\nMax#=1\nFile1=dati,QNDWORK.DBW,1,,,\n");
     }
 
-    QString In(const QString& nome) const { return Cartella.filePath(nome); }
-    void Scrivi(const QString& nome, const QByteArray& testo) const {
-        QDir().mkpath(QFileInfo(In(nome)).path());
-        ASSERT_TRUE(ScriviFile(In(nome), testo));
-    }
-    QByteArray Contenuto(const QString& nome) const {
-        QFile file(In(nome));
-        return file.open(QIODevice::ReadOnly) ? file.readAll() : "-";
-    }
     ListaInstallazione Lista() const { return *LeggiLista({In("medium/"), In("prog"), In("lavori")}, 'H'); }
-
-    QTemporaryDir Cartella;
 };
 
 TEST_F(Installazione, ANewOneGetsEverything) {

@@ -12,10 +12,11 @@
 #include "platform/program_folders.h"
 #include "platform/safe_file.h"
 #include "support/full_disk.h"
+#include "support/test_folder.h"
 
 namespace {
 
-class InstallazioneTest : public testing::Test {
+class InstallazioneTest : public ConCartella {
  protected:
     void SetUp() override {
         for (const char* nome : {"Trelvo", "Dati/QNDWORK.DBW", "Tipi/LINEE.LIN", "toolsB_H.ini"})
@@ -40,20 +41,10 @@ class InstallazioneTest : public testing::Test {
     }
     void TearDown() override { ImpostaCartelle({}, {}); }
 
-    QString In(const QString& nome) const { return Cartella.filePath(nome); }
-    void Scrivi(const QString& nome, const QByteArray& testo) const {
-        QDir().mkpath(QFileInfo(In(nome)).path());
-        ASSERT_TRUE(ScriviFile(In(nome), testo));
-    }
-    QByteArray Contenuto(const QString& nome) const {
-        QFile file(In(nome));
-        return file.open(QIODevice::ReadOnly) ? file.readAll() : "-";
-    }
     static EsitoInstallazione Esegui(const Installazione& i) {
         return Installa(i, *LeggiLista(i.Cartelle, i.Edizione));
     }
 
-    QTemporaryDir Cartella;
     Installazione Nuova;
 };
 

@@ -11,10 +11,11 @@
 #include "platform/safe_file.h"
 #include "platform/translate.h"
 #include "support/dialogs.h"
+#include "support/test_folder.h"
 
 namespace {
 
-class FinestraInstallatore : public testing::Test {
+class FinestraInstallatore : public ConCartella {
  protected:
     void SetUp() override {
         qputenv("HOME", Cartella.path().toUtf8());
@@ -27,16 +28,6 @@ class FinestraInstallatore : public testing::Test {
     void TearDown() override {
         qputenv("HOME", Casa);
         ImpostaLingua(0);
-    }
-
-    QString In(const QString& nome) const { return Cartella.filePath(nome); }
-    void Scrivi(const QString& nome, const QByteArray& testo) const {
-        QDir().mkpath(QFileInfo(In(nome)).path());
-        ASSERT_TRUE(ScriviFile(In(nome), testo));
-    }
-    QByteArray Contenuto(const QString& nome) const {
-        QFile file(In(nome));
-        return file.open(QIODevice::ReadOnly) ? file.readAll() : "-";
     }
 
     // To the page where the folders are chosen.
@@ -60,7 +51,6 @@ class FinestraInstallatore : public testing::Test {
     }
 
     const QByteArray Casa = qgetenv("HOME");
-    const QTemporaryDir Cartella;
 };
 
 TEST_F(FinestraInstallatore, InstallsThenUpdatesWhatTheUserAgreesTo) {
