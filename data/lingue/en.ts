@@ -114,6 +114,10 @@ These line types cannot be deleted:
 <translation>%s layers </translation></message>
 <message><source>%s m. in %d tronchi</source>
 <translation>%s m in %d stretches</translation></message>
+<message><source>%s non è riuscito (codice %d).</source>
+<translation>%s failed (code %d).</translation></message>
+<message><source>%s non è stato trovato.</source>
+<translation>%s was not found.</translation></message>
 <message><source>%s non è un numero</source>
 <translation>%s is not a number</translation></message>
 <message><source>%s sostituzioni</source>

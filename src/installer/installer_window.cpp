@@ -1,11 +1,14 @@
 #include "installer/installer_window.h"
 
 #include <QtGui/QPainter>
+#include <QtWidgets/QApplication>
 #include <QtWidgets/QLabel>
+#include <QtWidgets/QPushButton>
 #include <QtWidgets/QRadioButton>
 #include <QtWidgets/QVBoxLayout>
 
 #include "forms/icons_widget.h"
+#include "forms/message_dialog.h"
 #include "platform/paths.h"
 #include "platform/translate.h"
 
@@ -32,7 +35,7 @@ class Immagine : public QWidget {
 
 class Iniziale : public PaginaInstallatore {
  public:
-    Iniziale() {
+    explicit Iniziale(const std::vector<LibreriaSupporto>& librerie) {
         auto* righe = new QVBoxLayout(this);
         QFont grande = font();
         grande.setPointSizeF(grande.pointSizeF() * 2.4);
@@ -41,6 +44,12 @@ class Iniziale : public PaginaInstallatore {
         righe->addStretch(1);
         righe->addWidget(Nome);
         righe->addWidget(Descrizione);
+        for (const LibreriaSupporto& libreria : librerie) {
+            auto* pulsante = new QPushButton;
+            PulsantiLibrerie.push_back(pulsante);
+            righe->addWidget(pulsante, 0, Qt::AlignLeft);
+            connect(pulsante, &QPushButton::clicked, this, [this, &libreria] { Installa(libreria); });
+        }
         righe->addStretch(2);
         for (const char* lingua : {"Italiano", "English"}) {
             auto* scelta = new QRadioButton(lingua);
@@ -61,8 +70,22 @@ class Iniziale : public PaginaInstallatore {
         Descrizione->setText(Traduci("Progettazione di strade e movimenti di terra"));
         Pulsanti("StrBack", "StrInstallApplication");
         setButtonText(QWizard::CancelButton, Frase("StrQuit"));
+        for (size_t i = 0; i < PulsantiLibrerie.size(); ++i)
+            PulsantiLibrerie[i]->setText(Frase("StrInstallSupportLibrary") + " - " +
+                                         Finestra().Librerie[i].Nome);
     }
 
+    void Installa(const LibreriaSupporto& libreria) {
+        Finestra().setEnabled(false);
+        const QString errore = InstallaLibreria(libreria, Finestra().Sorgente, [] {
+            QApplication::processEvents();
+            return true;
+        });
+        Finestra().setEnabled(true);
+        if (!errore.isEmpty()) MostraMessaggio(this, errore, IconaErrore);
+    }
+
+    std::vector<QPushButton*> PulsantiLibrerie;
     int Lingue = 0;
     QLabel* const Nome = new QLabel;
     QLabel* const Descrizione = new QLabel;
@@ -75,12 +98,13 @@ void PaginaInstallatore::Pulsanti(const char* indietro, const char* avanti) {
     setButtonText(QWizard::NextButton, Frase(avanti));
 }
 
-TFinMain::TFinMain(const QString& sorgente) : Testi(sorgente + "Inst.lan") {
+TFinMain::TFinMain(const QString& sorgente, std::vector<LibreriaSupporto> librerie)
+    : Testi(sorgente + "Inst.lan"), Sorgente(sorgente), Librerie(std::move(librerie)) {
     Scelta.Cartelle.Sorgente = sorgente + "PRAVEL/";
     setWindowIcon(Icona("trelvo"));
     setWizardStyle(ModernStyle);
     setSideWidget(new Immagine);
-    setPage(PaginaIniziale, new Iniziale);
+    setPage(PaginaIniziale, new Iniziale(Librerie));
     setPage(PaginaLicenza, CreaLicenza());
     setPage(PaginaDestinazione, CreaDestinazione());
     setPage(PaginaDomande, CreaDomande());
@@ -104,6 +128,7 @@ void TFinMain::AssegnaLingua(int lingua) {
 
 // A running installation comes to its end.
 void TFinMain::reject() {
+    if (!isEnabled()) return;
     if (currentId() != PaginaCopia || currentPage()->isComplete()) QWizard::reject();
 }
 

@@ -3,15 +3,19 @@
 
 #include "installer/installation.h"
 #include "installer/phrases.h"
+#include "installer/support_libraries.h"
 
 // The window of Trelset, one page after the other. Nothing is written before the last one.
 class TFinMain : public QWizard {
  public:
-    // sorgente: the folder that holds Inst.lan and, in PRAVEL, what is installed.
-    explicit TFinMain(const QString& sorgente);
+    // sorgente: the folder that holds Inst.lan and, in PRAVEL, what is installed. librerie: offered on the
+    // first page; this product needs none.
+    explicit TFinMain(const QString& sorgente, std::vector<LibreriaSupporto> librerie = {});
     void AssegnaLingua(int lingua);
 
     Frasi Testi;
+    const QString Sorgente;
+    const std::vector<LibreriaSupporto> Librerie;
     Installazione Scelta;
     ListaInstallazione Lista;  // for the folders chosen
 

@@ -59,7 +59,7 @@ EsitoAvvio AvviaProgramma(const QStringList& comando, const QString& cartella) {
 }
 
 EsitoAvvio EseguiProgramma(const QStringList& comando, const QString& cartella,
-                           const std::function<bool()>& continua) {
+                           const std::function<bool()>& continua, int* uscita) {
     QProcess processo;
     const EsitoAvvio esito = prepara(processo, comando, cartella);
     if (esito != EsitoAvvio::Avviato) return esito;
@@ -70,6 +70,7 @@ EsitoAvvio EseguiProgramma(const QStringList& comando, const QString& cartella,
         processo.kill();
         processo.waitForFinished();
     }
+    if (uscita) *uscita = processo.exitStatus() == QProcess::NormalExit ? processo.exitCode() : -1;
     return EsitoAvvio::Avviato;
 }
 

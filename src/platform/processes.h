@@ -16,9 +16,10 @@ QString MessaggioAvvio(EsitoAvvio esito);  // translated; empty for Avviato
 EsitoAvvio AvviaProgramma(const QStringList& comando, const QString& cartella = {});
 
 // Starts a program and waits for its end. Every tenth of a second continua may speak to the user, and stops
-// the program by answering false.
+// the program by answering false. uscita: what the program answered at its end, -1 when it didn't come to
+// one.
 EsitoAvvio EseguiProgramma(const QStringList& comando, const QString& cartella,
-                           const std::function<bool()>& continua);
+                           const std::function<bool()>& continua, int* uscita = nullptr);
 
 // Opens a file, a folder or a web address with what the user has chosen for it.
 bool ApriConSistema(const QString& nome);
