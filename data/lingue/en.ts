@@ -122,12 +122,18 @@ These line types cannot be deleted:
 <translation>%s is not a number</translation></message>
 <message><source>%s sostituzioni</source>
 <translation>Replaced: %s</translation></message>
+<message><source>%s su %s</source>
+<translation>%s on %s</translation></message>
 <message><source>%s versione %s %s</source>
 <translation>%s version %s %s</translation></message>
 <message><source>%s x %s cm.</source>
 <translation>%s x %s cm.</translation></message>
 <message><source>%s è impostato come lavoro corrente. Sceglierne un'altro prima di eliminarlo</source>
 <translation>%s is the current job. Choose another one before deleting it</translation></message>
+<message><source>%s è in uso da %s.</source>
+<translation>%s is in use by %s.</translation></message>
+<message><source>%s è in uso da %s: nessuna modifica.</source>
+<translation>%s is in use by %s: nothing was changed.</translation></message>
 <message><source>%s, valori non validi sostituiti da quelli predefiniti: %s</source>
 <translation>%s, invalid values replaced by the defaults: %s</translation></message>
 <message><source>%s: aggiunto a sinistra in %d sezioni, a destra in %d</source>
@@ -310,6 +316,8 @@ These line types cannot be deleted:
 <translation>(n,e,z)</translation></message>
 <message><source>(senza titolo)</source>
 <translation>(untitled)</translation></message>
+<message><source>(sola lettura)</source>
+<translation>(read only)</translation></message>
 <message><source>* - Variabile</source>
 <translation>* - Variable</translation></message>
 <message><source>** Allargamento totale sezione di m %.2f inferiore al limite %.2f</source>
@@ -630,14 +638,12 @@ These line types cannot be deleted:
 <translation>Updates, verifies and checks the files of a job</translation></message>
 <message><source>Aggiornamento Vardoupgrade</source>
 <translation>Vardoupgrade update</translation></message>
-<message><source>Aggiornamento delle distanze progressive terminato.
-Ordinare gli elementi del profilo base alla progressiva?</source>
-<translation>The chainages are up to date.
-Sort the elements of the profile by chainage?</translation></message>
+<message><source>Aggiornamento delle distanze progressive terminato.</source>
+<translation>The chainages have been updated.</translation></message>
 <message><source>Aggiornamento on line ...</source>
 <translation>Online update ...</translation></message>
-<message><source>Aggiornare delle distanze progressive degli elementi del profilo?</source>
-<translation>Update the chainages of the profile's elements?</translation></message>
+<message><source>Aggiornare le distanze progressive degli elementi del profilo?</source>
+<translation>Update the chainages of the elements of the profile?</translation></message>
 <message><source>Aggiunge una nuova immagine</source>
 <translation>Adds a new image</translation></message>
 <message><source>Aggiungere solo i vertici mancanti nel profilo?
@@ -892,6 +898,8 @@ CANCEL = Stop the operation</translation></message>
 <translation>April</translation></message>
 <message><source>Aprire le righe rimaste? Il file com'è ora resta in %s</source>
 <translation>Open the rows that are left? The file as it is now stays in %s</translation></message>
+<message><source>Aprirlo lo stesso, senza poterlo modificare?</source>
+<translation>Open it all the same, without being able to change it?</translation></message>
 <message><source>Arancio</source>
 <translation>Orange</translation></message>
 <message><source>Archi</source>
@@ -966,12 +974,12 @@ CANCEL = Stop the operation</translation></message>
 Mantenere i dati presenti?
 SI = Aggiungi i nuovi dati a quelli esistenti
 NO = Elimina tutti i dati del profilo
-ANNULA = Sospende l'operazione</source>
+ANNULLA = Sospende l'operazione</source>
 <translation>The profile already has data!
 Keep them?
-YES = Add the new data to the existing ones
+YES = Add the new data to them
 NO = Delete all data of the profile
-CANCEL = Do nothing</translation></message>
+CANCEL = Stop here</translation></message>
 <message><source>Attenzione il file di lavoro %s esiste già! Eliminarlo e continuare l'operazione?</source>
 <translation>Warning: the job file %s exists already! Delete it and continue?</translation></message>
 <message><source>Attenzione il lavoro %s esiste già in %s! Continuare l'operazione?</source>
@@ -1758,6 +1766,8 @@ Triangle: outer anchor</translation></message>
 <translation>Town:</translation></message>
 <message><source>Con 0 o meno è quella che vuole la fonte</source>
 <translation>With 0 or less it is what the font needs</translation></message>
+<message><source>Con il tronco %s se ne va anche quello che gli appartiene:</source>
+<translation>With the stretch %s goes all that belongs to it:</translation></message>
 <message><source>Con l'installazione l'utente accetta quanto segue.
 
 1. Uso. Il programma può essere installato e usato per progettare, disegnare, calcolare e stampare, per sé e per i propri clienti.
@@ -1780,6 +1790,8 @@ Triangle: outer anchor</translation></message>
 4. Warranty. The program is provided as it is, without warranties beyond those required by law. Keeping copies of the jobs is up to the user.
 
 5. End. The user may stop at any time by deleting the program; the jobs remain the user's own.</translation></message>
+<message><source>Con questa modifica dalla strada spariscono:</source>
+<translation>With this change the road loses:</translation></message>
 <message><source>Con separatore</source>
 <translation>With separator</translation></message>
 <message><source>Con strato riferito</source>
@@ -2788,6 +2800,8 @@ CANCEL = Stop the operation</translation></message>
 <translation>Delete all data of the polygonals?</translation></message>
 <message><source>Eliminare tutti i punti?</source>
 <translation>Delete all points?</translation></message>
+<message><source>Eliminarlo?</source>
+<translation>Delete it?</translation></message>
 <message><source>Eliminazione punti vicini: eliminati %d punti</source>
 <translation>Removal of near points: %d points removed</translation></message>
 <message><source>Elli&amp;sse</source>
@@ -3548,16 +3562,20 @@ One with the default information is created</translation></message>
 <translation>The route of the job has no vertices yet</translation></message>
 <message><source>Il percorso deve girare dalla stessa parte ai due capi del rettifilo</source>
 <translation>The route must turn to the same side at both ends of the straight</translation></message>
-<message><source>Il percorso, le livellette o le regole delle curve sono cambiati dopo che le sezioni di progetto sono state costruite.
+<message><source>Il percorso resta com'era.</source>
+<translation>The route stays as it was.</translation></message>
+<message><source>Il percorso è cambiato dopo l'inizio del comando: ripeterlo.</source>
+<translation>The route has changed since the command began: please repeat it.</translation></message>
+<message><source>Il percorso, le livellette, il terreno, gli elementi o le regole sono cambiati dopo che le sezioni di progetto sono state costruite.
 
 Costruirle di nuovo adesso?
 
 NO = Continua con quelle che ci sono. DEFINIZIONE DEL PROGETTO &gt; Ok le aggiorna quando si vuole.</source>
-<translation>The route, the grade line or the rules for curves have changed since the design sections were built.
+<translation>The route, the grade lines, the ground, the elements or the rules have changed since the design sections were built.
 
 Build them again now?
 
-NO = Go on with those that are there. DEFINIZIONE DEL PROGETTO &gt; Ok brings them up to date at any time.</translation></message>
+NO = Go on with those that are there. PROJECT DEFINITION &gt; Ok updates them whenever you like.</translation></message>
 <message><source>Il profilo aveva già l'asse di questi tronchi, che resta com'era: %s</source>
 <translation>The profile already had the axis of these stretches, which stays as it was: %s</translation></message>
 <message><source>Il profilo esistente verrà cancellato: %d elementi, %d sezioni con %d punti.
@@ -3706,8 +3724,6 @@ Open it?</translation></message>
 <translation>Import all lines</translation></message>
 <message><source>Importa:</source>
 <translation>Import:</translation></message>
-<message><source>Importazione interrotta. Il lavoro com'era prima è in %s</source>
-<translation>Import interrupted. The job as it was before is in %s</translation></message>
 <message><source>Importazione non riuscita: il lavoro corrente resta com'era.</source>
 <translation>The import failed: the current job stays as it was.</translation></message>
 <message><source>Impossibile accedere al sito di %s:!
@@ -3770,8 +3786,6 @@ Advice: close other programs or add memory to this computer.</translation></mess
 <translation>The selected entities cannot be exploded!</translation></message>
 <message><source>Impossibile estendere l'entità selezionata</source>
 <translation>The selected entity cannot be extended</translation></message>
-<message><source>Impossibile fare una copia del lavoro corrente, che perciò resta com'era.</source>
-<translation>The current job could not be copied, so it stays as it was.</translation></message>
 <message><source>Impossibile leggere la fonte %s</source>
 <translation>The font %s cannot be read</translation></message>
 <message><source>Impossibile raccordare le linee selezionate</source>
@@ -3876,6 +3890,12 @@ Check that its path and name are right.</translation></message>
 <translation>The drawing %s is attached.\n\n%s</translation></message>
 <message><source>In fondo ai raccordi di tutte le sezioni selezionate</source>
 <translation>At the end of the connections of all selected sections</translation></message>
+<message><source>In queste sezioni la quota di progetto sull'asse è stata scritta o importata, ed è diversa dalla livelletta: %s
+
+Portarla sulla livelletta?</source>
+<translation>In these sections the design elevation on the axis was typed or imported, and differs from the grade line: %s
+
+Move it to the grade line?</translation></message>
 <message><source>In questo modo i dati non saranno più utilizzabili da 
 nessun lavoro. Continuare?</source>
 <translation>No job will be able to use these data any more.
@@ -4182,6 +4202,8 @@ Continue?</translation></message>
 <translation>The height is not right</translation></message>
 <message><source>L'archivio dei lavori precedente ora si trova qui:</source>
 <translation>The former archive of jobs is now here:</translation></message>
+<message><source>L'archivio era aperto solo da guardare: le modifiche non si salvano.</source>
+<translation>The archive was opened to look at only: changes are not stored.</translation></message>
 <message><source>L'archivio risulta indicizzato: inserimento non possibile.</source>
 <translation>The archive is sorted: rows cannot be inserted.</translation></message>
 <message><source>L'archivio è stato salvato dopo: riprendendole si torna indietro.</source>
@@ -4190,6 +4212,8 @@ Continue?</translation></message>
 <translation>The rounding must be between 0.5 and 0.9</translation></message>
 <message><source>L'arrotondamento non è corretto</source>
 <translation>The rounding is not a number</translation></message>
+<message><source>L'asse resta interrotto:</source>
+<translation>The axis stays interrupted:</translation></message>
 <message><source>L'elemento %d non passa per i punti indicati</source>
 <translation>Element %d doesn't pass through the given points</translation></message>
 <message><source>L'elemento non ha punti</source>
@@ -4732,6 +4756,8 @@ Do you want to go on?</translation></message>
 <translation>No hatch</translation></message>
 <message><source>Nessun allargamento - N</source>
 <translation>No widening - N</translation></message>
+<message><source>Nessun comando li riporta indietro. Continuare?</source>
+<translation>No command brings them back. Continue?</translation></message>
 <message><source>Nessun convertitore: scriverne il comando in CAD.INI, sezione [DWG], chiave Comando, per esempio dwg2dxf -y -o {dxf} {dwg}</source>
 <translation>No converter: write its command into CAD.INI, section [DWG], key Comando, for example dwg2dxf -y -o {dxf} {dwg}</translation></message>
 <message><source>Nessun curva circolare è collegato al punto selezionato</source>
@@ -4780,6 +4806,8 @@ Do you want to go on?</translation></message>
 <translation>No entities in the drawing. Default values for %s</translation></message>
 <message><source>Nessuna livelletta</source>
 <translation>No vertices</translation></message>
+<message><source>Nessuna modifica.</source>
+<translation>Nothing was changed.</translation></message>
 <message><source>Nessuna normativa</source>
 <translation>No standard</translation></message>
 <message><source>Nessuna polilinea trovata: la poligonale resta com'era</source>
@@ -5082,8 +5110,6 @@ Do you want to go on?</translation></message>
 <translation>Sort layers</translation></message>
 <message><source>Ordina tronchi</source>
 <translation>Sort stretches</translation></message>
-<message><source>Ordinamento degli elementi del profilo terminato</source>
-<translation>The elements of the profile are sorted</translation></message>
 <message><source>Ordinamento tronchi</source>
 <translation>Sorts the archive by stretch</translation></message>
 <message><source>Ordine calante sulla colonna %s</source>
@@ -5674,6 +5700,12 @@ Continue?</translation></message>
 <translation>TERRAIN;AT THE;END</translation></message>
 <message><source>QUOTA;TERRENO;INIZIALE</source>
 <translation>TERRAIN;AT THE;START</translation></message>
+<message><source>Qualcuno ha cambiato %s mentre era aperto qui. Salvando adesso le sue modifiche vanno perse.
+
+Salvare lo stesso?</source>
+<translation>Somebody has changed %s while it was open here. Saving now discards those changes.
+
+Save all the same?</translation></message>
 <message><source>Qualifica:</source>
 <translation>Qualification:</translation></message>
 <message><source>Quantità di bytes usati per il mappaggio della memoria usata da Vardo: %s</source>
@@ -6196,6 +6228,8 @@ NO = through the whole route</translation></message>
 <translation>Save the data of the curve in the drawing and in the archives?</translation></message>
 <message><source>Salvare le modifiche in %s?</source>
 <translation>Save the changes in %s?</translation></message>
+<message><source>Salvare lo stesso?</source>
+<translation>Save all the same?</translation></message>
 <message><source>Salvare ogni</source>
 <translation>Save every</translation></message>
 <message><source>Salvare solo le entità</source>
@@ -6594,6 +6628,8 @@ Delete the selected element?</translation></message>
 <translation>Join stretches</translation></message>
 <message><source>Sono %d, in tutte le sezioni del lavoro.</source>
 <translation>There are %d, in all sections of the job.</translation></message>
+<message><source>Sono state fatte su %s, dove forse qualcuno ci lavora ancora. NO le lascia dove sono.</source>
+<translation>They were made on %s, where somebody may still be working on them. NO leaves them where they are.</translation></message>
 <message><source>Sono state selezionate %s linee da convertire in sezioni.
 
 Aggiungere le nuove sezioni sul profilo?</source>
@@ -7126,8 +7162,6 @@ Add the new sections to the profile?</translation></message>
 <translation>All layers</translation></message>
 <message><source>Tutti i layer e tutte le entità sono scongelati</source>
 <translation>All layers and all entities are thawed</translation></message>
-<message><source>Tutti i tronchi</source>
-<translation>All stretches</translation></message>
 <message><source>Tutti i tronchi del profilo</source>
 <translation>All stretches of the profile</translation></message>
 <message><source>Tutti i valori</source>
@@ -7164,8 +7198,6 @@ Add the new sections to the profile?</translation></message>
 <translation>A new file each time</translation></message>
 <message><source>Un salvataggio sullo stesso file lo cancellerebbe.</source>
 <translation>Saving to the same file would delete it.</translation></message>
-<message><source>Un valore non entra nel suo campo: l'archivio resta com'era</source>
-<translation>A value doesn't fit its field: the archive stays as it was</translation></message>
 <message><source>Un valore non entra nel suo campo: nulla è stato modificato.</source>
 <translation>A value does not fit its field: nothing was changed.</translation></message>
 <message><source>Un valore è troppo grande per il suo campo: nessuna modifica.</source>
@@ -7482,6 +7514,10 @@ East coordinate of the origin: %s</translation></message>
 <translation>convert polylines</translation></message>
 <message><source>crea header di AutoCAD R12</source>
 <translation>write an AutoCAD R12 header</translation></message>
+<message><source>curve altimetriche: %d</source>
+<translation>vertical curves: %d</translation></message>
+<message><source>curve: %d</source>
+<translation>curves: %d</translation></message>
 <message><source>da scegliere</source>
 <translation>to be chosen</translation></message>
 <message><source>data: %s</source>
@@ -7492,6 +7528,8 @@ East coordinate of the origin: %s</translation></message>
 <translation>drawing.bmp</translation></message>
 <message><source>e dovrebbe avere coordinate (N,E):</source>
 <translation>and should have the coordinates (N,E):</translation></message>
+<message><source>elementi del profilo: %d</source>
+<translation>elements of the profile: %d</translation></message>
 <message><source>estratte dal file *.INF</source>
 <translation>taken from the *.INF file</translation></message>
 <message><source>estratte dalla tabella dei lavori di Vardo Quendo 8</source>
@@ -7572,6 +7610,8 @@ East coordinate of the origin: %s</translation></message>
 <translation>design</translation></message>
 <message><source>punti</source>
 <translation>points</translation></message>
+<message><source>punti di terreno delle sezioni: %d</source>
+<translation>ground points of the sections: %d</translation></message>
 <message><source>punti, coordinate, quote, distanze</source>
 <translation>points, coordinates, elevations, distances</translation></message>
 <message><source>punti, quote, distanze</source>
@@ -7604,6 +7644,8 @@ East coordinate of the origin: %s</translation></message>
 <translation>unknown</translation></message>
 <message><source>selezionare l'entità sul layer di destinazione</source>
 <translation>select the entity on the destination layer</translation></message>
+<message><source>sezioni: %d</source>
+<translation>sections: %d</translation></message>
 <message><source>spazio carta</source>
 <translation>paper space</translation></message>
 <message><source>spessore di penna</source>
@@ -7630,6 +7672,8 @@ East coordinate of the origin: %s</translation></message>
 <translation>turn elevations into negative zero</translation></message>
 <message><source>trasparenza</source>
 <translation>transparency</translation></message>
+<message><source>tronco %d, progressiva %.3f: mancano %.3f m</source>
+<translation>stretch %d, chainage %.3f: %.3f m are missing</translation></message>
 <message><source>troppi campi</source>
 <translation>too many fields</translation></message>
 <message><source>trovati %s</source>
@@ -7638,6 +7682,8 @@ East coordinate of the origin: %s</translation></message>
 <translation>found in %s</translation></message>
 <message><source>un rettifilo</source>
 <translation>a straight</translation></message>
+<message><source>un'altra finestra del programma</source>
+<translation>another window of the program</translation></message>
 <message><source>una curva circolare</source>
 <translation>a circular curve</translation></message>
 <message><source>una curva clotoide</source>
@@ -7658,6 +7704,8 @@ East coordinate of the origin: %s</translation></message>
 <translation>vertical, left, below the section point</translation></message>
 <message><source>verticale su punto in fincatura</source>
 <translation>vertical at the point in the table</translation></message>
+<message><source>vertici di livelletta: %d</source>
+<translation>vertices of the grade line: %d</translation></message>
 <message><source>x,NUM,EST,N&amp;ORD,QUOTA,x,NOTA...</source>
 <translation>x,NUM,EAST,N&amp;ORTH,ELEVATION,x,NOTE...</translation></message>
 <message><source>x,NUM,NO&amp;RD,EST,QUOTA,x,NOTA...</source>

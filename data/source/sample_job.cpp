@@ -8,9 +8,9 @@
 #include <QtCore/QTextStream>
 
 #include "design/curves/linked_curves.h"
-#include "design/profile/axis_elevations.h"
 #include "design/profile/grade_lines.h"
 #include "design/profile/vertical_curves.h"
+#include "design/route/axis_elevations.h"
 #include "design/route/new_sections.h"
 #include "design/route/polygonal_edits.h"
 #include "design/route/route_edits.h"

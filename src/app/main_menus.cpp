@@ -55,10 +55,7 @@ QAction* TFinPrincipale::NuovaAzione(const VoceMenu& voce, QObject* genitore) {
         connect(azione, &QAction::triggered, this, [this, apri = voce.Finestra] { apri(editor, this); });
     } else if (voce.DelLavoro) {
         connect(azione, &QAction::triggered, this, [this, apri = voce.DelLavoro] {
-            if (lavoro.Impostato()) {
-                DimenticaSezioniTolte(lavoro);
-                return apri(editor, lavoro, this);
-            }
+            if (lavoro.Impostato()) return apri(editor, lavoro, this);
             this->voce.Messaggio(Traduci("Nessun lavoro impostato: sceglierlo o crearlo prima con LAVORI > "
                                          "IMPOSTA LAVORO."),
                                  IconaAvviso, {});

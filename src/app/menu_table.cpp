@@ -25,7 +25,6 @@
 #include "jobs/job.h"
 #include "jobs/layer_dialog.h"
 #include "jobs/specifications_dialog.h"
-#include "jobs/stretch_dialog.h"
 #include "platform/translate.h"
 #include "survey/ascii_panel_widget.h"
 #include "survey/drawing_panel_widget.h"
@@ -178,8 +177,7 @@ const std::vector<VoceMenu> MenuPrincipale = {
          [](Editor& e, const Lavoro& lavoro, QWidget* genitore) {
              ModificaSpecifiche(genitore, lavoro, e.voce);
          }},
-        {TESTO("IMPOSTA &TRONCO ..."), "",
-         [](Editor& e, const Lavoro& lavoro, QWidget* genitore) { ImpostaTronchi(genitore, lavoro, e.voce); }},
+        {TESTO("IMPOSTA &TRONCO ..."), "", ImpostaTronchi},
         {TESTO("IMPOSTA &STRATI ..."), "",
          [](Editor&, const Lavoro& lavoro, QWidget* genitore) {
              ScegliStrato(genitore, lavoro, {.Modificabili = true});

@@ -19,7 +19,14 @@ class TFinBrowse : public FinestraTabella {
  public:
     TFinBrowse(QWidget* genitore, Interlocutore& voce, const QString& file, const QString& titolo,
                bool modificabile)
-        : FinestraTabella(genitore, voce, titolo, {file}, "browse", SoloChiudi) {
+        : FinestraTabella(
+              genitore, voce, titolo,
+              [&](TabelleInModifica& t) {
+                  return t.Apri(
+                      {file}, "browse", voce,
+                      modificabile ? TabelleInModifica::PerCambiare : TabelleInModifica::PerGuardare, true);
+              },
+              SoloChiudi) {
         AggiungiNavigatore(modificabile);
         Fondo->insertWidget(1, Pulsante(Fondo, Traduci("Stampa"),
                                         [this] { StampaListato(this, Griglia->Stampa(windowTitle())); }));

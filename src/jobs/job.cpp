@@ -5,11 +5,12 @@
 
 #include "jobs/job_index.h"
 #include "jobs/tables/table_file.h"
+#include "jobs/tables/table_lock.h"
 #include "platform/code_page.h"
+#include "platform/file_set.h"
 #include "platform/messages.h"
 #include "platform/paths.h"
 #include "platform/program_folders.h"
-#include "platform/safe_file.h"
 #include "platform/text.h"
 #include "platform/translate.h"
 
@@ -17,20 +18,44 @@ namespace {
 
 constexpr int MassimaLunghezzaNome = 8;
 
+QString Adesso() {
+    return QDateTime::currentDateTime().toString("dd-MM-yyyy HH.mm.ss");
+}
+
 bool TogliFile(const QString& file) {
     return !EsisteFile(file) || QFile::remove(PercorsoReale(file));
 }
 
 // One empty line, then the settings of a new job.
-bool ScriviDatiIniziali(const Lavoro& lavoro) {
+FileNuovo DatiIniziali(const Lavoro& lavoro) {
     const std::vector<FileIni::Voce> voci = {
+        {"VARIE", "DataCreazione", Adesso()},
         {"VARIE", "TroncoCorrente", -1},
         {"TRONCHI", "T1", "1§"},
         {"STRATI", "1", "Terreno§1§1§2§0.0§65280"},
         {"STRATI", "2", "Progetto§2§2§1§0.0§255"},
     };
-    return ScriviFile(lavoro.File(".das"), "\r\n") && ScriviDataCreazione(lavoro) &&
-           lavoro.Dati().Scrivi(voci);
+    return {lavoro.File(".das"), {"\r\n", *FileIni({}).Con(voci)}};
+}
+
+// What was made for a route and its sections means nothing once others take their place.
+std::vector<FileNuovo> SenzaDatiDerivati(const Lavoro& lavoro) {
+    std::vector<FileNuovo> file = {{lavoro.File(ArchivioAssegnazioni), {"\r\n"}}};
+    for (const char* derivato : {CopiaSezioni, ArchivioCoppie, ArchivioCigli, ArchivioPuntiProfilo})
+        file.push_back({lavoro.File(derivato), {}, true});
+    return file;
+}
+
+bool Registra(const Lavoro& lavoro, const std::vector<FileNuovo>& file, Interlocutore& voce) {
+    PresaTabelle presa;
+    QString errore;
+    if (!presa.PrendiLavoro(lavoro.File(ArchivioPunti))) {
+        errore = Componi(Traduci("%s è in uso da %s."), {lavoro.Nome, presa.Chi()});
+    } else if (ScriviInsieme(SegnoInsieme(lavoro.File(ArchivioPunti)), file, &errore)) {
+        return true;
+    }
+    voce.Messaggio(errore, SoloOk | IconaErrore);
+    return false;
 }
 
 }  // namespace
@@ -40,12 +65,17 @@ QString Lavoro::Disegno() const {
 }
 
 bool CopiaFileLavoro(const Lavoro& da, const Lavoro& a) {
-    bool copiati = true;
-    for (const char* file : FileLavoro)
-        copiati &=
-            EsisteFile(da.File(file)) ? CopiaFile(da.File(file), a.File(file)) : TogliFile(a.File(file));
-    return copiati && std::all_of(std::begin(TabelleLavoro), std::end(TabelleLavoro),
-                                  [&](const TabellaLavoro& t) { return EsisteFile(a.File(t.Estensione)); });
+    std::vector<FileNuovo> copie;
+    for (const char* nome : FileLavoro) {
+        QFile file(PercorsoReale(da.File(nome)));
+        const bool presente = file.exists();
+        if (presente && !file.open(QIODevice::ReadOnly)) return false;
+        copie.push_back({a.File(nome), {presente ? file.readAll() : QByteArray()}, !presente});
+        if (file.error() != QFile::NoError) return false;
+    }
+    return ScriviInsieme(SegnoInsieme(a.File(ArchivioPunti)), copie) &&
+           std::all_of(std::begin(TabelleLavoro), std::end(TabelleLavoro),
+                       [&](const TabellaLavoro& t) { return EsisteFile(a.File(t.Estensione)); });
 }
 
 bool TogliFileLavoro(const Lavoro& lavoro) {
@@ -69,8 +99,7 @@ bool DisegnoLavoroAutomatico() {
 }
 
 bool ScriviDataCreazione(const Lavoro& lavoro) {
-    return lavoro.Dati().Scrivi("VARIE", "DataCreazione",
-                                QDateTime::currentDateTime().toString("dd-MM-yyyy HH.mm.ss"));
+    return lavoro.Dati().Scrivi("VARIE", "DataCreazione", Adesso());
 }
 
 QString NomeDaFile(const QString& scritto, Interlocutore& voce) {
@@ -120,36 +149,39 @@ QString ControllaNomeLavoro(const QString& scritto, Interlocutore& voce) {
 
 bool CreaLavoro(const Lavoro& lavoro, Interlocutore& voce) {
     // An older job of this name may have left some of its files.
-    bool riuscito = TogliFileLavoro(lavoro) && ScriviDatiIniziali(lavoro);
-    for (const TabellaLavoro& tabella : TabelleLavoro)
-        riuscito = riuscito && CreaTabella(tabella.Struttura, lavoro.File(tabella.Estensione), voce);
-    if (riuscito && ScriviDatiGenerali(lavoro, {}, voce)) return true;
+    std::vector<FileNuovo> file = {DatiIniziali(lavoro)};
+    bool riuscito = TogliFileLavoro(lavoro);
+    for (const TabellaLavoro& t : TabelleLavoro) {
+        QString errore;
+        const std::optional<Tabella> tabella = NuovaTabella(t.Struttura, lavoro.File(t.Estensione), &errore);
+        if (!tabella) voce.Messaggio(errore, SoloOk | IconaErrore);
+        riuscito &= tabella.has_value();
+        if (tabella) file.push_back({lavoro.File(t.Estensione), ByteTabella(*tabella)});
+    }
+    if (riuscito && Registra(lavoro, file, voce) && ScriviDatiGenerali(lavoro, {}, voce)) return true;
     voce.Messaggio(Componi(Traduci("Errore nella creazione del lavoro %s"), {lavoro.Nome}),
                    SoloOk | IconaErrore);
     TogliFileLavoro(lavoro);
     return false;
 }
 
-bool TogliAssegnazioni(const Lavoro& lavoro) {
-    return ScriviFile(lavoro.File(ArchivioAssegnazioni), "\r\n");
-}
-
-bool TogliDatiDerivati(const Lavoro& lavoro) {
-    bool riuscito = TogliAssegnazioni(lavoro);
-    for (const char* file : {CopiaSezioni, ArchivioCoppie, ArchivioCigli, ArchivioPuntiProfilo})
-        riuscito &= TogliFile(lavoro.File(file));
-    return riuscito;
+bool SostituisciTabelle(const Lavoro& lavoro, const std::vector<Tabella>& tabelle, Interlocutore& voce) {
+    std::vector<FileNuovo> file = SenzaDatiDerivati(lavoro);
+    for (size_t i = 0; i < tabelle.size(); ++i)
+        file.push_back({lavoro.File(TabelleLavoro[i].Estensione), ByteTabella(tabelle[i])});
+    return Registra(lavoro, file, voce);
 }
 
 bool NuovoLavoroFile(const Lavoro& lavoro, Interlocutore& voce) {
-    bool riuscito = true;
+    std::vector<FileNuovo> file = SenzaDatiDerivati(lavoro);
+    file.push_back(DatiIniziali(lavoro));
     for (const TabellaLavoro& t : TabelleLavoro) {
-        const QString file = lavoro.File(t.Estensione);
-        std::optional<Tabella> tabella = ApriTabella(file, voce);
-        if (tabella) tabella->Svuota();
-        riuscito &= tabella && SalvaTabella(*tabella, file, voce);
+        std::optional<Tabella> tabella = ApriTabella(lavoro.File(t.Estensione), voce);
+        if (!tabella) return false;
+        tabella->Svuota();
+        file.push_back({lavoro.File(t.Estensione), ByteTabella(*tabella)});
     }
-    return TogliDatiDerivati(lavoro) && ScriviDatiIniziali(lavoro) && riuscito;
+    return Registra(lavoro, file, voce);
 }
 
 bool ChiediSeEliminare(const Lavoro& lavoro, const QString& domanda, Interlocutore& voce) {

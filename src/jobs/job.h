@@ -1,6 +1,7 @@
 #pragma once
 #include <QtCore/QString>
 
+#include "jobs/tables/table.h"
 #include "platform/ini_file.h"
 
 class Interlocutore;
@@ -56,9 +57,6 @@ Lavoro LavoroCorrente();
 bool ImpostaLavoroCorrente(const QString& nome);
 bool DisegnoLavoroAutomatico();  // setting a job opens its drawing
 
-// In the values of a job's settings this character stands between fields, so no text may hold it.
-inline constexpr QChar Separatore = u'§';
-
 // The name that a file of points gives its job. Empty, after telling the user why, when no job can have it.
 QString NomeDaFile(const QString& file, Interlocutore&);
 // The name of a new job: from a typed name, perhaps with a folder and ".QEW". Empty, after telling the user
@@ -70,10 +68,9 @@ bool CreaLavoro(const Lavoro&, Interlocutore&);
 
 // When the job was made: now.
 bool ScriviDataCreazione(const Lavoro&);
-// New sections may get the codes of others that are gone, but not what was assigned to these.
-bool TogliAssegnazioni(const Lavoro&);
-// What was made for a route and its sections means nothing once others take their place.
-bool TogliDatiDerivati(const Lavoro&);
+// Other tables in place of those of the job, in the order of TabelleLavoro; what was made for the old ones
+// goes.
+bool SostituisciTabelle(const Lavoro&, const std::vector<Tabella>&, Interlocutore&);
 // Empties the tables and gives the settings of a new job.
 bool NuovoLavoroFile(const Lavoro&, Interlocutore&);
 // The same after asking: nothing brings the data back.

@@ -101,17 +101,13 @@ int PrimoCodiceStratoLibero(const ListaStrati& strati) {
     return codice;
 }
 
-bool ScalaQuoteStrato(Tabella& punti, Tabella& percorso, int strato, const std::vector<int>& sezioni,
+bool ScalaQuoteStrato(Tabella& punti, Percorso& percorso, int strato, const std::vector<int>& sezioni,
                       double fattore, double aggiunta, int daRiga) {
-    std::map<int, int> testate;  // rows of the route; -1 for a section without one
-    for (const int sezione : sezioni) testate[sezione] = -1;
-    const int codice = percorso.Campo(u"COD_SEZ");
-    for (int riga = percorso.Righe(); riga-- > 0;)
-        if (const auto sua = testate.find(percorso.Intero(riga, codice)); sua != testate.end())
-            sua->second = riga;
-    const int quotaTestata = strato == StratoTerreno    ? percorso.Campo(u"VC_QUOTA")
-                             : strato == StratoProgetto ? percorso.Campo(u"QPROG")
-                                                        : -1;
+    std::map<int, ElementoPercorso*> testate;  // null for a section without one
+    for (const int sezione : sezioni) testate[sezione] = nullptr;
+    for (ElementoPercorso& e : percorso)
+        if (const auto sua = testate.find(e.CodSez); e.Tipo == Elemento::Sezione && sua != testate.end())
+            sua->second = &e;
 
     const int sezione = punti.Campo(u"SEZIONE"), suoStrato = punti.Campo(u"STRATO"),
               asse = punti.Campo(u"D_ASSE"), quota = punti.Campo(u"QUOTA");
@@ -121,13 +117,14 @@ bool ScalaQuoteStrato(Tabella& punti, Tabella& percorso, int strato, const std::
         const std::optional<double> prima = punti.Numero(riga, quota);
         if (testata == testate.end() || punti.Intero(riga, suoStrato) != strato || !prima || !HaQuota(*prima))
             continue;
-        const double nuova =
-            HaQuota(aggiunta) ? std::min(*prima * fattore + aggiunta, SenzaQuota) : SenzaQuota;
-        if (!punti.Scrivi(riga, quota, nuova)) {
+        const std::optional<double> nuova =
+            HaQuota(aggiunta) ? std::optional(std::min(*prima * fattore + aggiunta, SenzaQuota))
+                              : std::nullopt;
+        if (!punti.Scrivi(riga, quota, nuova.value_or(SenzaQuota))) {
             entra = false;
-        } else if (quotaTestata >= 0 && testata->second >= 0 &&
-                   std::abs(punti.Numero(riga, asse).value_or(0)) < Tolleranza) {
-            percorso.Scrivi(testata->second, quotaTestata, nuova);
+        } else if (testata->second && std::abs(punti.Numero(riga, asse).value_or(0)) < Tolleranza) {
+            if (strato == StratoTerreno) testata->second->VC.Quota = nuova;
+            if (strato == StratoProgetto) testata->second->QProg = nuova;
         }
     }
     return entra;

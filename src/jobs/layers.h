@@ -2,6 +2,7 @@
 #include <vector>
 
 #include "cad/tables/tables.h"
+#include "jobs/archives/route.h"
 #include "jobs/job.h"
 #include "jobs/tables/table.h"
 
@@ -52,5 +53,5 @@ int PrimoCodiceStratoLibero(const ListaStrati&);
 // axis the head of the section follows: its terrain with layer 1, its design with layer 2. What has no
 // elevation stays so; raised by SenzaQuota, elevations are taken away. False when one didn't fit its field
 // and stayed as it was. Only the rows from daRiga on are looked at.
-bool ScalaQuoteStrato(Tabella& puntiSezioni, Tabella& percorso, int strato, const std::vector<int>& sezioni,
+bool ScalaQuoteStrato(Tabella& puntiSezioni, Percorso&, int strato, const std::vector<int>& sezioni,
                       double fattore, double aggiunta, int daRiga = 0);

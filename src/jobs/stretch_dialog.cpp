@@ -1,9 +1,7 @@
 #include "jobs/stretch_dialog.h"
 
-#include <QtWidgets/QDialogButtonBox>
-
 #include "forms/list_dialog.h"
-#include "jobs/tables/table_file.h"
+#include "platform/messages.h"
 #include "platform/text.h"
 #include "platform/translate.h"
 
@@ -11,13 +9,13 @@ namespace {
 
 class TFTronchi : public FinestraElenco {
  public:
-    // Without someone to talk to it only lets choose.
-    TFTronchi(QWidget* genitore, const Lavoro& lavoro, const QString& titolo, Interlocutore* voce)
-        : FinestraElenco(
-              genitore, titolo.isEmpty() ? Componi(Traduci("Tronchi del lavoro: %s"), {lavoro.Nome}) : titolo,
-              Traduci("Selezione del tronco"), Traduci("Nuovo")),
-          Tronchi(voce ? CaricaTronchiCompleti(lavoro, *voce) : CaricaTronchi(lavoro)),
-          DelLavoro(lavoro),
+    TFTronchi(QWidget* genitore, const QString& lavoro, ListaTronchi tronchi,
+              const std::function<QString(int)>& contenuto, Interlocutore& voce)
+        : FinestraElenco(genitore, Componi(Traduci("Tronchi del lavoro: %s"), {lavoro}),
+                         Traduci("Selezione del tronco"), Traduci("Nuovo")),
+          Tronchi(std::move(tronchi)),
+          Usati(Tronchi),
+          Contenuto(contenuto),
           Voce(voce) {
         Codice.setEnabled(false);
         Riga(Traduci("Codice tronco :"), &Codice);
@@ -25,20 +23,7 @@ class TFTronchi : public FinestraElenco {
         Riga(Traduci("Descrizione :"), &Nota);
         Riga(Traduci("Distanza progressiva iniziale :"), &Prog);
         for (const QLineEdit* campo : {&Nome, &Nota, static_cast<QLineEdit*>(&Prog)}) PrendiLasciando(*campo);
-        if (voce) {
-            for (QAbstractButton* pulsante : Pulsanti->buttons())
-                if (Pulsanti->buttonRole(pulsante) == QDialogButtonBox::RejectRole) pulsante->hide();
-        } else {
-            for (QWidget* campo : std::initializer_list<QWidget*>{&Nota, &Prog, Nuovo, Togli})
-                campo->setEnabled(false);
-            connect(&Elenco, &QListWidget::itemDoubleClicked, this, &QDialog::accept);
-        }
         Aggiorna(0);
-    }
-
-    VoceTronco Scelto() const {
-        const RTronco* tronco = Attuale();
-        return {tronco ? tronco->Codice : TuttiITronchi, Elenco.currentItem()->text()};
     }
 
     ListaTronchi Tronchi;
@@ -46,7 +31,6 @@ class TFTronchi : public FinestraElenco {
  private:
     QStringList Righe() const override {
         QStringList righe;
-        if (!Voce) righe << Traduci("Tutti i tronchi");
         for (const RTronco& t : Tronchi) {
             righe << Componi(Traduci("%s - %s (a m. %s) %s"),
                              {t.Codice, t.Nome, TestoReale(t.ProgInizio), t.Nota})
@@ -55,11 +39,7 @@ class TFTronchi : public FinestraElenco {
         return righe;
     }
 
-    // Null for the line of all.
-    const RTronco* Attuale() const {
-        const int indice = Corrente - !Voce;
-        return indice < 0 ? nullptr : &Tronchi[indice];
-    }
+    RTronco* Attuale() { return Corrente < 0 ? nullptr : &Tronchi[Corrente]; }
 
     void Mostra() override {
         const RTronco* t = Attuale();
@@ -81,17 +61,15 @@ class TFTronchi : public FinestraElenco {
             return Rifiuta(&Prog,
                            Traduci("Attenzione! La progressiva deve essere un numero positivo o nullo"));
         }
-        const RTronco nuovo{Attuale()->Codice, Nome.text(), Nota.text(), *inizio};
-        if (nuovo == *Attuale()) return true;
-        Tronchi[Attuale() - Tronchi.data()] = nuovo;
-        return Salva();
+        *Attuale() = {Attuale()->Codice, Nome.text(), Nota.text(), *inizio};
+        return true;
     }
 
-    // Those that only the tables know count too: a new stretch must not take over their records.
+    // The code of a stretch that is gone is not free before all that belonged to it is gone, too.
     void Aggiungi() override {
-        const int codice = PrimoCodiceTroncoLibero(CaricaTronchiCompleti(DelLavoro, *Voce));
+        const int codice = PrimoCodiceTroncoLibero(Usati);
         Tronchi.push_back({codice, Traduci("Tronco")});
-        Salva();
+        Usati.push_back(Tronchi.back());
         Aggiorna(int(Tronchi.size()) - 1);
         Nome.setFocus();
         Nome.selectAll();
@@ -99,37 +77,29 @@ class TFTronchi : public FinestraElenco {
 
     void Elimina() override {
         if (Tronchi.size() < 2) return;
+        const QString suoi = Contenuto(Attuale()->Codice);
+        const QString domanda = Componi(Traduci("Con il tronco %s se ne va anche quello che gli appartiene:"),
+                                        {Righe()[Corrente]}) +
+                                '\n' + suoi + "\n\n" + Traduci("Eliminarlo?");
+        if (!suoi.isEmpty() && Voce.Messaggio(domanda, SiNo | IconaAvviso | SecondoPredefinito) != RispostaSi)
+            return;
         Tronchi.erase(Tronchi.begin() + Corrente);
-        Salva();
         Aggiorna(0);
     }
 
-    bool Salva() {
-        return SalvaTronchi(DelLavoro, Tronchi) ||
-               Rifiuta(&Elenco, Traduci("Impossibile scrivere le impostazioni"));
-    }
-
-    const Lavoro DelLavoro;
-    Interlocutore* const Voce;
+    ListaTronchi Usati;
+    const std::function<QString(int)>& Contenuto;
+    Interlocutore& Voce;
     QLineEdit Codice, Nome, Nota;
     CampoNumero Prog;
 };
 
 }  // namespace
 
-std::optional<VoceTronco> ScegliTronco(QWidget* genitore, const Lavoro& lavoro, const QString& titolo) {
-    TFTronchi finestra(genitore, lavoro, titolo, nullptr);
-    if (finestra.exec() != QDialog::Accepted) return {};
-    return finestra.Scelto();
-}
-
-void ImpostaTronchi(QWidget* genitore, const Lavoro& lavoro, Interlocutore& voce) {
-    const ListaTronchi prima = CaricaTronchi(lavoro);
-    TFTronchi finestra(genitore, lavoro, {}, &voce);
-    finestra.exec();
-    if (finestra.Tronchi == prima) return;
-    std::optional<Tabella> percorso = ApriTabella(lavoro.File(ArchivioPercorso), voce);
-    if (!percorso) return;
-    AggiornaProgressiveTotali(*percorso, finestra.Tronchi);
-    SalvaTabella(*percorso, lavoro.File(ArchivioPercorso), voce);
+bool ModificaTronchi(QWidget* genitore, const QString& lavoro, ListaTronchi& tronchi,
+                     const std::function<QString(int)>& contenuto, Interlocutore& voce) {
+    TFTronchi finestra(genitore, lavoro, tronchi, contenuto, voce);
+    if (finestra.exec() != QDialog::Accepted) return false;
+    tronchi = finestra.Tronchi;
+    return true;
 }

@@ -1,13 +1,12 @@
 #pragma once
-#include <optional>
+#include <functional>
 
 #include "jobs/stretches.h"
 
+class Interlocutore;
 class QWidget;
 
-// Lets the user choose a stretch of the job, or all of them (TuttiITronchi). Nothing when the user gave up.
-std::optional<VoceTronco> ScegliTronco(QWidget* genitore, const Lavoro&, const QString& titolo = {});
-
-// The stretches are made, named and removed. Every change is stored at once; then the route has its total
-// chainages from the new starts. An editor does the same with its copy (AggiornaProgressiveTotali).
-void ImpostaTronchi(QWidget* genitore, const Lavoro&, Interlocutore&);
+// The stretches of a job are made, named and removed. The caller stores them, and takes along what belonged
+// to those that are gone: contenuto tells the user about it. False: the list stays as it was.
+bool ModificaTronchi(QWidget* genitore, const QString& lavoro, ListaTronchi&,
+                     const std::function<QString(int codice)>& contenuto, Interlocutore&);

@@ -44,7 +44,7 @@ ListaTronchi CaricaTronchiCompleti(const Lavoro& lavoro, Interlocutore& voce) {
     return tronchi;
 }
 
-bool SalvaTronchi(const Lavoro& lavoro, const ListaTronchi& tronchi) {
+static std::vector<FileIni::Voce> VociTronchi(const ListaTronchi& tronchi) {
     std::vector<FileIni::Voce> voci;
     for (size_t i = 0; i < tronchi.size(); ++i) {
         const RTronco& t = tronchi[i];
@@ -52,7 +52,44 @@ bool SalvaTronchi(const Lavoro& lavoro, const ListaTronchi& tronchi) {
             QString::number(t.Codice), t.Nome, TestoReale(t.ProgInizio, 3), t.Nota, {}};
         voci.push_back({"TRONCHI", 'T' + QString::number(i), campi.join(Separatore)});
     }
-    return lavoro.Dati().Scrivi(voci, {"TRONCHI"});
+    return voci;
+}
+
+bool SalvaTronchi(const Lavoro& lavoro, const ListaTronchi& tronchi) {
+    return lavoro.Dati().Scrivi(VociTronchi(tronchi), {"TRONCHI"});
+}
+
+std::optional<QByteArray> DatiConTronchi(const Lavoro& lavoro, const ListaTronchi& tronchi,
+                                         const std::vector<FileIni::Voce>& altre) {
+    const bool uguali = tronchi == CaricaTronchi(lavoro);
+    std::vector<FileIni::Voce> voci = uguali ? std::vector<FileIni::Voce>() : VociTronchi(tronchi);
+    voci.insert(voci.end(), altre.begin(), altre.end());
+    return lavoro.Dati().Con(voci, uguali ? QStringList() : QStringList("TRONCHI"));
+}
+
+namespace {
+enum CampoTronco { CodiceTronco, NomeTronco, NotaTronco, InizioTronco };
+}
+
+Tabella TabellaTronchi(const ListaTronchi& tronchi) {
+    Tabella tabella(
+        {{"CODICE", 'N', 9, 0}, {"NOME", 'C', 254, 0}, {"NOTA", 'C', 254, 0}, {"INIZIO", 'N', 16, 3}});
+    for (const RTronco& t : tronchi) {
+        const int riga = tabella.Aggiungi();
+        tabella.Scrivi(riga, CodiceTronco, double(t.Codice));
+        tabella.Scrivi(riga, NomeTronco, t.Nome);
+        tabella.Scrivi(riga, NotaTronco, t.Nota);
+        tabella.Scrivi(riga, InizioTronco, t.ProgInizio);
+    }
+    return tabella;
+}
+
+ListaTronchi TronchiDaTabella(const Tabella& tabella) {
+    ListaTronchi tronchi;
+    for (int riga = 0; riga < tabella.Righe(); ++riga)
+        tronchi.push_back({tabella.Intero(riga, CodiceTronco), tabella.Testo(riga, NomeTronco),
+                           tabella.Testo(riga, NotaTronco), tabella.Numero(riga, InizioTronco).value_or(0)});
+    return tronchi;
 }
 
 int TroncoCorrente(const Lavoro& lavoro) {

@@ -26,6 +26,13 @@ ListaTronchi CaricaTronchi(const Lavoro&);
 // And those that stand only in the tables of the route.
 ListaTronchi CaricaTronchiCompleti(const Lavoro&, Interlocutore&);
 bool SalvaTronchi(const Lavoro&, const ListaTronchi&);
+// The settings of the job with these in place of its own, for who stores them together with the route.
+std::optional<QByteArray> DatiConTronchi(const Lavoro&, const ListaTronchi&,
+                                         const std::vector<FileIni::Voce>& altre = {});
+
+// As a table that no file holds: an editor keeps and undoes them like its others.
+Tabella TabellaTronchi(const ListaTronchi&);
+ListaTronchi TronchiDaTabella(const Tabella&);
 
 // The one that dialogs begin with, or TuttiITronchi.
 int TroncoCorrente(const Lavoro&);

@@ -46,7 +46,7 @@ struct Contenuto {
 
     static QByteArray Byte(const QString& nome) {
         QFile file(nome);
-        return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
+        return !nome.isEmpty() && file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
     }
     explicit Contenuto(const QString& percorso) {
         QByteArray byte = Byte(percorso);
@@ -182,17 +182,24 @@ bool FileIni::Scrivi(const QString& sezione, const QString& chiave, const Valore
     return Scrivi(std::vector<Voce>{{sezione, chiave, valore}});
 }
 
-bool FileIni::Scrivi(const std::vector<Voce>& voci, const QStringList& sezioniEliminate) {
-    const QStringList prima = leggi(percorso)->Righe;
-    QStringList righe = prima;
+std::optional<QByteArray> FileIni::Con(const std::vector<Voce>& voci,
+                                       const QStringList& sezioniEliminate) const {
+    QStringList righe = leggi(percorso)->Righe;
     for (const QString& sezione : sezioniEliminate) elimina(righe, sezione.trimmed());
     for (const Voce& voce : voci) {
         const QString sezione = voce.Sezione.trimmed(), chiave = voce.Chiave.trimmed();
-        if (!scrivibile(sezione, chiave)) return false;
+        if (!scrivibile(sezione, chiave)) return {};
         // A line end inside a value would turn its rest into a line of its own.
         QString valore = voce.Valore.Testo.trimmed();
         valore.replace('\r', ' ').replace('\n', ' ');
         imposta(righe, sezione, chiave, valore);
     }
-    return righe == prima || ScriviFile(percorso, InWindows1252(righe.join("\r\n") + "\r\n"));
+    return InWindows1252(righe.join("\r\n") + "\r\n");
+}
+
+bool FileIni::Scrivi(const std::vector<Voce>& voci, const QStringList& sezioniEliminate) {
+    const std::optional<QByteArray> nuovo = Con(voci, sezioniEliminate);
+    if (!nuovo) return false;
+    return *nuovo == InWindows1252(leggi(percorso)->Righe.join("\r\n") + "\r\n") ||
+           ScriviFile(percorso, *nuovo);
 }

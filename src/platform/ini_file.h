@@ -2,6 +2,7 @@
 #include <QtCore/QString>
 #include <QtCore/QStringList>
 #include <concepts>
+#include <optional>
 #include <vector>
 
 #include "platform/numbers.h"
@@ -16,6 +17,9 @@ class ValoreIni {
 
     QString Testo;
 };
+
+// In values that hold several fields this character stands between them, so no text may hold it.
+inline constexpr QChar Separatore = u'§';
 
 // A settings file: sections in brackets, lines "key=value". Names are compared without regard to case; a
 // value is everything up to the end of the line, blanks around it apart. Nothing is held open: every call
@@ -48,6 +52,9 @@ class FileIni {
         ValoreIni Valore;
     };
     bool Scrivi(const std::vector<Voce>& voci, const QStringList& sezioniEliminate = {});
+    // What the file would hold then, for who stores it together with others. Nothing when a name is none.
+    std::optional<QByteArray> Con(const std::vector<Voce>& voci,
+                                  const QStringList& sezioniEliminate = {}) const;
 
  private:
     QString percorso;

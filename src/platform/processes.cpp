@@ -1,8 +1,11 @@
 #include "platform/processes.h"
 
+#include <QtCore/QCoreApplication>
+#include <QtCore/QFile>
 #include <QtCore/QFileInfo>
 #include <QtCore/QProcess>
 #include <QtCore/QStandardPaths>
+#include <QtCore/QSysInfo>
 #include <QtCore/QUrl>
 #include <QtGui/QDesktopServices>
 
@@ -81,4 +84,23 @@ bool ApriConSistema(const QString& nome) {
     }
     const QUrl indirizzo = QUrl::fromUserInput(nome);
     return !indirizzo.isLocalFile() && indirizzo.isValid() && QDesktopServices::openUrl(indirizzo);
+}
+
+// When it began, as the system counts it; empty when there is none of this number.
+static QString InizioProcesso(qint64 processo) {
+    QFile stato(QStringLiteral("/proc/%1/stat").arg(processo));
+    if (!stato.open(QIODevice::ReadOnly)) return {};
+    const QByteArray testo = stato.readAll();
+    constexpr int Inizio = 19;  // counted behind the name, which may hold blanks
+    return QString::fromLatin1(testo.sliced(testo.lastIndexOf(')') + 2).split(' ').value(Inizio));
+}
+
+Esecuzione Esecuzione::Questa() {
+    const qint64 processo = QCoreApplication::applicationPid();
+    return {processo, InizioProcesso(processo), QSysInfo::machineHostName()};
+}
+
+std::optional<bool> Esecuzione::InCorso() const {
+    if (Macchina != QSysInfo::machineHostName() || Inizio.isEmpty() || Questa().Inizio.isEmpty()) return {};
+    return InizioProcesso(Processo) == Inizio;
 }

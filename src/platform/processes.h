@@ -1,6 +1,7 @@
 #pragma once
 #include <QtCore/QStringList>
 #include <functional>
+#include <optional>
 
 // Other programs. They get their arguments one by one, never through a shell, so no file name can become a
 // command.
@@ -23,3 +24,14 @@ EsitoAvvio EseguiProgramma(const QStringList& comando, const QString& cartella,
 
 // Opens a file, a folder or a web address with what the user has chosen for it.
 bool ApriConSistema(const QString& nome);
+
+// A run of a program, told from all others: numbers of processes come again.
+struct Esecuzione {
+    qint64 Processo = 0;
+    QString Inizio, Macchina;
+
+    static Esecuzione Questa();
+    // Nothing when that cannot be told from here.
+    std::optional<bool> InCorso() const;
+    bool operator==(const Esecuzione&) const = default;
+};

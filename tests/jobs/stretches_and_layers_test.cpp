@@ -59,11 +59,10 @@ TEST_F(DatiLavoro, HoldLayersAndKnowThoseOfChoices) {
 }
 
 TEST_F(DatiLavoro, RaiseALayerAndTheHeadsOfItsSections) {
-    Tabella percorso = *ApriTabella(Prova.File(ArchivioPercorso), Voce);
     Tabella punti = *ApriTabella(Prova.File(ArchivioSezioni), Voce);
-    std::vector<ElementoPercorso> testate(2);
-    testate[0].CodSez = 3, testate[1].CodSez = 7;
-    AggiungiRecord(percorso, testate);
+    Percorso percorso(2);
+    percorso[0].CodSez = 3, percorso[1].CodSez = 7;
+    percorso[0].Tipo = percorso[1].Tipo = Elemento::Sezione;
     const auto punto = [](int sezione, int strato, double asse, std::optional<double> quota) {
         RPSez p;
         p.Sezione = sezione, p.Strato = strato, p.DAsse = asse, p.Quota = quota;
@@ -74,8 +73,7 @@ TEST_F(DatiLavoro, RaiseALayerAndTheHeadsOfItsSections) {
     const auto quote = [&] {
         std::vector<double> q;
         for (const RPSez& p : LeggiRecord<RPSez>(punti)) q.push_back(p.Quota.value_or(-1));
-        for (const ElementoPercorso& e : LeggiRecord<ElementoPercorso>(percorso))
-            q.push_back(e.VC.Quota.value_or(-1));
+        for (const ElementoPercorso& e : percorso) q.push_back(e.VC.Quota.value_or(-1));
         return q;
     };
 

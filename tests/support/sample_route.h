@@ -16,13 +16,13 @@ inline Percorso AsseDiEsempio() {
 }
 
 // A route of pieces that join, bent by their curvature at both ends, with a section every so many metres.
-struct Strada {
+struct StradaDiProva {
     Percorso Righe;
     int Tratto = 1;
     double Progressiva = 0, Verso = 0;
     Punto Posto{1650000, 4870000};
 
-    Strada& Pezzo(double lunghezza, double inizio = 0, double fine = 0) {
+    StradaDiProva& Pezzo(double lunghezza, double inizio = 0, double fine = 0) {
         const ElementoPiano piano =
             inizio == 0 && fine == 0 ? ElementoPiano::Rettifilo(Posto, Posto + Direzione(Verso) * lunghezza)
                                      : ElementoPiano::Clotoide(Posto, Verso, lunghezza, inizio, fine);
@@ -31,7 +31,7 @@ struct Strada {
         Progressiva += lunghezza, Posto = piano.Fine(), Verso = piano.DirezioneIn(lunghezza);
         return *this;
     }
-    Strada& Sezioni(double ogni) {
+    StradaDiProva& Sezioni(double ogni) {
         for (double p = 0; p <= Progressiva; p += ogni) {
             ElementoPercorso e;
             e.Tratto = Tratto, e.Tipo = Elemento::Sezione, e.Progres = p;

@@ -5,9 +5,8 @@
 #include "cad/entities/command_codes.h"
 #include "design/curves/curve_dialogs.h"
 #include "design/route/element_drawing.h"
+#include "design/route/road.h"
 #include "design/route/route_edits.h"
-#include "design/route/sections_on_axis.h"
-#include "jobs/tables/table_edits.h"
 #include "jobs/tables/table_file.h"
 #include "platform/text.h"
 
@@ -34,17 +33,18 @@ std::optional<Percorso> MostraPercorso(Editor& editor, const Lavoro& lavoro) {
     return percorso;
 }
 
-bool SalvaPercorso(const Lavoro& lavoro, Percorso percorso, Interlocutore& voce) {
-    TabelleInModifica tabelle;
-    if (!tabelle.Apri({lavoro.File(ArchivioPercorso), lavoro.File(ArchivioSezioni)}, "curve", voce))
-        return false;
-    PortaSezioniSullAsse(LeggiRecord<ElementoPercorso>(tabelle[0]), percorso, CaricaTronchi(lavoro),
-                         tabelle.Modifica(1));
-    if (!RiscriviRecord(tabelle.Modifica(0), percorso)) {
-        voce.Messaggio(Traduci("Un valore non entra nel suo campo: l'archivio resta com'era"), IconaErrore);
+// The command has worked on the route as it was when it began. Afterwards percorso is what was stored.
+bool SalvaPercorso(const Lavoro& lavoro, const Percorso& prima, Percorso& percorso, Interlocutore& voce) {
+    StradaInModifica strada;
+    if (!strada.Apri(lavoro, "curve", voce)) return false;
+    if (strada.Prima().Percorso != prima) {
+        voce.Messaggio(Traduci("Il percorso è cambiato dopo l'inizio del comando: ripeterlo."), IconaAvviso);
         return false;
     }
-    return tabelle.Salva(voce);
+    strada.Ora.Percorso = percorso;
+    if (!strada.Salva(voce)) return false;
+    percorso = strada.Ora.Percorso;
+    return true;
 }
 
 // Chooses places of the route, which show what can be clicked whether or not the route is drawn.
@@ -154,7 +154,7 @@ class ComandoRettifili : public ComandoSulPercorso {
         Percorso dopo = IlPercorso;
         if (!InserisciPezzi(dopo, CaricaTronchi(Lavoro_), {rettifilo}))
             return editor.Scrivi(Traduci("Il rettifilo deve cominciare dove finisce un elemento del tratto"));
-        if (!SalvaPercorso(Lavoro_, dopo, editor.voce)) return;
+        if (!SalvaPercorso(Lavoro_, IlPercorso, dopo, editor.voce)) return;
         IlPercorso = std::move(dopo);
         Operazione op(editor.disegno, Codice());
         Penna penna(op);
@@ -219,7 +219,8 @@ EsitoCurva CurvaInCorso::Prova(const GenereCurva::Valori& valori, bool ancheLont
 }
 
 bool CurvaInCorso::Salva(const EsitoCurva& esito) {
-    if (!esito || !SalvaPercorso(Lavoro_, esito.Dopo, Editor_.voce)) return false;
+    Percorso dopo = esito.Dopo;
+    if (!esito || !SalvaPercorso(Lavoro_, Prima, dopo, Editor_.voce)) return false;
     Operazione op(Editor_.disegno, IlGenere.Codice);
     const StileElementi stile = StileElementiScelto(Lavoro_);
     for (const ElementoPercorso& e : esito.Nuovi) DisegnaElemento(Penna(op), e, stile);

@@ -1,7 +1,7 @@
 #include "design/profile/contour_profile.h"
 
 #include "cad/entities/drawing.h"
-#include "design/profile/axis_elevations.h"
+#include "design/route/axis_elevations.h"
 #include "design/route/polygonal_edits.h"
 #include "platform/messages.h"
 

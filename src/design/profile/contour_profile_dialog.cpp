@@ -3,8 +3,8 @@
 #include "design/profile/drawn_route.h"
 #include "design/profile/import_dialogs.h"
 #include "design/route/dxf_dialog.h"
+#include "design/route/road.h"
 #include "jobs/job_index.h"
-#include "jobs/tables/table_edits.h"
 #include "jobs/tables/table_file.h"
 #include "platform/program_folders.h"
 
@@ -46,14 +46,13 @@ void Crea(Editor& editor, const Lavoro& lavoro, const DatiProfiloCurve& dati) {
         voce.Messaggio(Traduci("Attenzione: impossibile trovare le entità da sezionare"), IconaAvviso);
         return;
     }
-    TabelleInModifica tabelle;
-    if (!tabelle.Apri({lavoro.File(ArchivioPercorso), lavoro.File(ArchivioSezioni)}, "profdtm", voce)) return;
-    Percorso percorso = LeggiRecord<ElementoPercorso>(tabelle[0]);
-    if (dati.Aggiungi == 0 && !CancellaPercorso(percorso, tabelle.Modifica(1), voce)) return;
-    if (!AggiungiProfiloDaCurve(percorso, poligonale, CaricaTronchi(lavoro), curve, dati.Distanza, voce))
+    StradaInModifica strada;
+    if (!strada.Apri(lavoro, "profdtm", voce)) return;
+    if (dati.Aggiungi == 0 && !CancellaPercorso(strada.Ora, voce)) return;
+    if (!AggiungiProfiloDaCurve(strada.Ora.Percorso, poligonale, strada.Ora.Tronchi, curve, dati.Distanza,
+                                voce))
         return;
-    RiscriviRecord(tabelle.Modifica(0), percorso);
-    if (tabelle.Salva(voce) && dati.Aggiungi == 0) TogliAssegnazioni(lavoro);
+    strada.Salva(voce, {.PerditeDette = true});
 }
 
 }  // namespace

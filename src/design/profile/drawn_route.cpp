@@ -134,16 +134,12 @@ int AggiungiTratto(Percorso& percorso, const ListaTronchi& tronchi, int tratto,
     return numero;
 }
 
-bool CancellaPercorso(Percorso& percorso, Tabella& sezioni, Interlocutore& voce) {
-    if (percorso.empty()) return true;
-    std::vector<int> codici;
-    for (const ElementoPercorso& e : percorso)
-        if (e.Tipo == Elemento::Sezione) codici.push_back(e.CodSez);
-    const int prima = sezioni.Righe();
-    TogliPuntiSezioni(sezioni, codici);
+bool CancellaPercorso(Strada& strada, Interlocutore& voce) {
+    if (strada.Percorso.empty()) return true;
+    const auto sezioni = std::ranges::count(strada.Percorso, Elemento::Sezione, &ElementoPercorso::Tipo);
     const QString domanda = Componi(Traduci("Il profilo esistente verrà cancellato: %d elementi, %d sezioni "
                                             "con %d punti.\nContinuare?"),
-                                    {percorso.size(), codici.size(), prima - sezioni.Righe()});
-    percorso.clear();
+                                    {strada.Percorso.size(), sezioni, strada.Punti.Righe()});
+    strada.Svuota();
     return voce.Messaggio(domanda, SiNo | IconaAvviso | SecondoPredefinito) == RispostaSi;
 }

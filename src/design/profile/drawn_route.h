@@ -2,8 +2,7 @@
 #include <set>
 
 #include "design/route/plan_element.h"
-#include "jobs/archives/route.h"
-#include "jobs/stretches.h"
+#include "design/route/road.h"
 
 class Disegno;
 class Interlocutore;
@@ -30,4 +29,4 @@ int AggiungiTratto(Percorso&, const ListaTronchi&, int tratto, const std::vector
 
 // Before another one takes its place: the whole route goes, and the points of its sections with it. False:
 // the user wants to keep them.
-bool CancellaPercorso(Percorso&, Tabella& sezioni, Interlocutore&);
+bool CancellaPercorso(Strada&, Interlocutore&);

@@ -3,9 +3,9 @@
 #include "design/profile/import_dialogs.h"
 #include "design/profile/vertex_tools.h"
 #include "design/route/dxf_dialog.h"
+#include "design/route/road.h"
 #include "design/route/route_drawings.h"
 #include "jobs/archives/sections.h"
-#include "jobs/tables/table_edits.h"
 #include "platform/program_folders.h"
 #include "platform/text.h"
 
@@ -45,22 +45,20 @@ bool Importa(Editor& editor, const Lavoro& lavoro, const DatiImportazione& dati)
         return false;
     }
 
-    TabelleInModifica tabelle;
-    if (!tabelle.Apri({lavoro.File(ArchivioPercorso), lavoro.File(ArchivioSezioni)}, "profdxf", voce))
-        return false;
-    Percorso percorso = LeggiRecord<ElementoPercorso>(tabelle[0]);
-    const int tratto = dati.Aggiungi ? PrimoTroncoLibero(tabelle[0]) : 1;
-    if (!dati.Aggiungi && !CancellaPercorso(percorso, tabelle.Modifica(1), voce)) return false;
+    StradaInModifica strada;
+    if (!strada.Apri(lavoro, "profdxf", voce)) return false;
+    if (!dati.Aggiungi && !CancellaPercorso(strada.Ora, voce)) return false;
+    Percorso& percorso = strada.Ora.Percorso;
+    const Tabella& punti = strada.Ora.Punti;
+    const int tratto = dati.Aggiungi ? PrimoTroncoLibero(strada.Archivio()) : 1;
     std::set<int> usati;
-    for (int riga = 0; riga < tabelle[1].Righe(); ++riga)
-        usati.insert(tabelle[1].Intero(riga, tabelle[1].Campo(u"SEZIONE")));
-    const ListaTronchi tronchi = CaricaTronchi(lavoro);
+    for (int riga = 0; riga < punti.Righe(); ++riga)
+        usati.insert(punti.Intero(riga, punti.Campo(u"SEZIONE")));
+    const ListaTronchi& tronchi = strada.Ora.Tronchi;
     const int sezioni = AggiungiTratto(percorso, tronchi, tratto, pezzi,
                                        dati.Sezioni ? letto.Sezioni : std::vector<Segmento>(), usati);
     if (dati.Vertici) EstrapolaVertici(percorso, tronchi, Vertici::SoloMancanti);
-    RiscriviRecord(tabelle.Modifica(0), percorso);
-    if (!tabelle.Salva(voce)) return false;
-    if (!dati.Aggiungi) TogliAssegnazioni(lavoro);
+    if (!strada.Salva(voce, {.PerditeDette = true, .AncheConBuchi = true})) return false;
 
     QStringList esito = {
         Componi(Traduci("Tronco %d: %d elementi, %d sezioni"), {tratto, pezzi.size(), sezioni})};

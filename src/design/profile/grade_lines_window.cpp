@@ -3,15 +3,15 @@
 #include <set>
 
 #include "cad/editor/editor.h"
-#include "design/profile/axis_elevations.h"
 #include "design/profile/grade_lines.h"
 #include "design/profile/profile_dialogs.h"
 #include "design/profile/vertical_curves.h"
+#include "design/route/axis_elevations.h"
+#include "design/route/road_window.h"
 #include "forms/value_dialog.h"
 #include "jobs/job_drawing_dialog.h"
 #include "jobs/layers.h"
 #include "jobs/tables/record.h"
-#include "jobs/tables/table_window.h"
 #include "output/reports/text_window.h"
 #include "platform/program_folders.h"
 #include "platform/text.h"
@@ -62,15 +62,14 @@ constexpr ColonnaLivellette Colonne[] = {
     {"PENDENZA", TESTO("Pendenza")},
 };
 
-class TFProfLiv : public FinestraTabella {
+class TFProfLiv : public FinestraStrada {
  public:
     TFProfLiv(QWidget* genitore, const Lavoro& lavoro, Interlocutore& voce)
-        : FinestraTabella(genitore, voce, Traduci("Inserimento-visione quote progetto e livellette"),
-                          {lavoro.File(ArchivioPercorso), lavoro.File(ArchivioSezioni)}, "livel", SoloChiudi),
-          Lavoro_(lavoro),
+        : FinestraStrada(genitore, voce, Traduci("Inserimento-visione quote progetto e livellette"), lavoro,
+                         "livel", SoloChiudi),
           Terreno(NomeStrato(CaricaStrati(lavoro), StratoTerreno)),
           Progetto(NomeStrato(CaricaStrati(lavoro), StratoProgetto)) {
-        if (!HaPercorso()) return;
+        if (!AperturaRiuscita) return;
         Tronco = new SceltaTronco(Tabelle[0], lavoro);
         ImpostaGriglia();
         AggiungiNavigatore(false);
@@ -79,8 +78,6 @@ class TFProfLiv : public FinestraTabella {
         AggiungiScelte();
         MostraTronco();
     }
-
-    bool HaPercorso() const { return !Tabelle[0].Campi().empty(); }
 
  private:
     void ImpostaGriglia() {
@@ -249,7 +246,7 @@ class TFProfLiv : public FinestraTabella {
         const auto riga = [](const char* testo, std::initializer_list<Argomento> valori) {
             return Componi(Traduci(testo), valori);
         };
-        QStringList righe = {{}, riga(TESTO("Dati del lavoro: %s"), {Lavoro_.Nome}), {}};
+        QStringList righe = {{}, riga(TESTO("Dati del lavoro: %s"), {IlLavoro.Nome}), {}};
         if (Tronco->Codice() == TuttiITronchi) {
             righe += Traduci("Tutti i tronchi del profilo");
         } else {
@@ -271,27 +268,18 @@ class TFProfLiv : public FinestraTabella {
         MostraTesto(this, larghezza ? Traduci("Volumi del profilo") : Traduci("Dati del profilo"), righe);
     }
 
-    // The sections follow the profile.
+    // Who only looked changes nothing.
     bool Concludi() override {
         FileIni(FileIniPrincipale()).Scrivi("Livel", "GestPtDoppi", Doppi->currentIndex());
-        const bool cambiato = Tabelle.Modificate();
+        if (!Tabelle.Modificate()) return true;
         QStringList avvisi;
         Calcola(avvisi);
-        if (!cambiato) avvisi.clear();  // who only looked needn't know
-        if (!Tabelle[1].Campi().empty()) {
-            const Percorso percorso = LeggiRecord<ElementoPercorso>(Tabelle[0]);
-            Tabella& sezioni = Tabelle.Modifica(1);
-            avvisi +=
-                AggiornaPuntiAsse(percorso, Tronco->Codice(), sezioni, PuntiDoppi(Doppi->currentIndex()));
-            if (std::any_of(percorso.begin(), percorso.end(),
-                            [](const ElementoPercorso& e) { return e.Altimetrico(); }))
-                AggiornaSezioniCurveAltimetriche(percorso, sezioni);
-        }
+        avvisi += TrattaPuntiDoppi(LeggiRecord<ElementoPercorso>(Tabelle[0]), Tronco->Codice(),
+                                   Tabelle.Modifica(1), PuntiDoppi(Doppi->currentIndex()));
         Avvisa(avvisi);
         return true;
     }
 
-    const Lavoro Lavoro_;
     const QString Terreno, Progetto;  // the names of the two layers
     SceltaTronco* Tronco = nullptr;
     QComboBox* Doppi = nullptr;
@@ -301,7 +289,7 @@ class TFProfLiv : public FinestraTabella {
 
 void EditaLivellette(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
     TFProfLiv finestra(genitore, lavoro, editor.voce);
-    if (!finestra.HaPercorso()) return;
+    if (!finestra.Aperta()) return;
     finestra.setWindowState(Qt::WindowMaximized);
     finestra.exec();
 }

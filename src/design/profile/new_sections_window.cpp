@@ -2,18 +2,19 @@
 
 #include <QtWidgets/QCheckBox>
 #include <QtWidgets/QComboBox>
+#include <set>
 
 #include "cad/editor/editor.h"
 #include "design/profile/import_dialogs.h"
 #include "design/profile/profile_edits.h"
 #include "design/profile/vertex_tools.h"
 #include "design/route/new_sections.h"
+#include "design/route/road_window.h"
 #include "design/route/route_drawings.h"
 #include "design/route/route_edits.h"
 #include "design/route/route_tree_widget.h"
 #include "forms/form_dialog.h"
 #include "forms/value_dialog.h"
-#include "jobs/tables/table_window.h"
 #include "platform/text.h"
 
 namespace {
@@ -52,15 +53,12 @@ constexpr ModoInserimento Modi[] = {
     {TESTO("Inserimento vertici"), {{TESTO("Progressiva:"), ProgressivaErrata}, {TESTO("Quota punto:")}}},
 };
 
-class TFinSezIns : public FinestraTabella {
+class TFinSezIns : public FinestraStrada {
  public:
     TFinSezIns(QWidget* genitore, Interlocutore& voce, const Lavoro& lavoro, Inserimento come)
-        : FinestraTabella(genitore, voce, Traduci(Modi[int(come)].Titolo),
-                          {lavoro.File(ArchivioPercorso), lavoro.File(ArchivioSezioni)}, "sezins",
-                          SoloChiudi),
-          IlLavoro(lavoro),
+        : FinestraStrada(genitore, voce, Traduci(Modi[int(come)].Titolo), lavoro, "sezins", SoloChiudi),
           Come(come),
-          Modo(Modi[int(come)]) {
+          Tipo(Modi[int(come)]) {
         if (!AperturaRiuscita) return;
         ColonneGriglia altre = {{"NOME_SEZ", TESTO("Nome Sez.")}};
         if (DiPunti()) altre.insert(altre.begin(), {"VC_PUNTO", TESTO("Vertice")});
@@ -89,12 +87,12 @@ class TFinSezIns : public FinestraTabella {
             Tronco->addItem(tronco.Testo, tronco.Codice);
         campo(TESTO("Tronco:"), Tronco);
         for (int n = 0; n < NumeroCampi; ++n) {
-            const bool nome = n == Seconda && !Modo.Campi[n].Errore && Come != Inserimento::Punto;
+            const bool nome = n == Seconda && !Tipo.Campi[n].Errore && Come != Inserimento::Punto;
             Campi[n] = nome ? new QLineEdit(this) : new CampoNumero(this);
             Campi[n]->setMaximumWidth(CampoNumero().maximumWidth());
-            Campi[n]->setVisible(Modo.Campi[n].Etichetta);
+            Campi[n]->setVisible(Tipo.Campi[n].Etichetta);
             connect(Campi[n], &QLineEdit::returnPressed, this, [this] { PulsanteEsegui->click(); });
-            if (Modo.Campi[n].Etichetta) campo(Modo.Campi[n].Etichetta, Campi[n]);
+            if (Tipo.Campi[n].Etichetta) campo(Tipo.Campi[n].Etichetta, Campi[n]);
         }
         pannello->addStretch();
         connect(Tronco, &QComboBox::currentIndexChanged, this, [this] { MostraEstremi(); });
@@ -108,7 +106,7 @@ class TFinSezIns : public FinestraTabella {
         pannello->addStretch();
         PulsanteEsegui = Pulsante(pannello, Traduci("Esegui"), [this] { Esegui(); });
         if (Come == Inserimento::AllargaSezione) Tronco->setEnabled(false), Campi[Seconda]->setEnabled(false);
-        PulsanteEsegui->setEnabled(!Modo.DaSezione);
+        PulsanteEsegui->setEnabled(!Tipo.DaSezione);
     }
 
     CampoNumero& Numero(int campo) const { return static_cast<CampoNumero&>(*Campi[campo]); }
@@ -132,7 +130,7 @@ class TFinSezIns : public FinestraTabella {
 
     void AbilitaPrendi() {
         const int riga = Griglia->RigaCorrente();
-        PulsantePrendi->setEnabled(riga >= 0 && (!Modo.DaSezione || Riga(riga).Tipo == Elemento::Sezione));
+        PulsantePrendi->setEnabled(riga >= 0 && (!Tipo.DaSezione || Riga(riga).Tipo == Elemento::Sezione));
     }
 
     void Prendi() {
@@ -140,7 +138,7 @@ class TFinSezIns : public FinestraTabella {
         Tronco->setCurrentIndex(Tronco->findData(e.Tratto));
         Numero(Progressiva).Mostra(e.Progres + Inizio(e.Tratto), -1);
         if (Serie()) Numero(Seconda).Mostra(FineElemento(e), 3);
-        if (!Modo.DaSezione) return;
+        if (!Tipo.DaSezione) return;
         Sorgente = e;
         Campi[Seconda]->setText(Come == Inserimento::Duplica ? e.NomeSez + "-bis" : e.NomeSez);
         Numero(Larghezza).Mostra(Distanza2D(e.VI, e.VF), 3);
@@ -152,7 +150,7 @@ class TFinSezIns : public FinestraTabella {
         Campi[campo]->setFocus();
         Campi[campo]->selectAll();
     }
-    void Rifiuta(Campo campo) { Rifiuta(campo, Traduci(Modo.Campi[campo].Errore)); }
+    void Rifiuta(Campo campo) { Rifiuta(campo, Traduci(Tipo.Campi[campo].Errore)); }
 
     // Empty when a field was refused. quanto: the step, or how many.
     std::vector<double> ProgressiveSerie(double da, double a, double quanto) {
@@ -188,7 +186,7 @@ class TFinSezIns : public FinestraTabella {
     void Esegui() {
         std::array<double, NumeroCampi> valori{};
         for (int n = 0; n < NumeroCampi; ++n) {
-            if (!Modo.Campi[n].Errore) continue;
+            if (!Tipo.Campi[n].Errore) continue;
             const std::optional<double> valore = Numero(n).Valore();
             if (!valore || (n == Larghezza && *valore < 0)) return Rifiuta(Campo(n));
             valori[n] = *valore;
@@ -244,8 +242,8 @@ class TFinSezIns : public FinestraTabella {
                                 usati);
             }
         }
-        const bool fatto = fuori.size() + presenti < qsizetype(progressive.size()) &&
-                           RegistraSezioni(Tabelle, percorso, nuovi, Voce);
+        const bool fatto =
+            fuori.size() + presenti < qsizetype(progressive.size()) && Registra(percorso, nuovi);
         Modello->Ricarica();
         if (fatto) MostraNuovi(percorso);
         constexpr int Nominate = 10;
@@ -254,12 +252,18 @@ class TFinSezIns : public FinestraTabella {
         if (!fuori.isEmpty()) Voce.Messaggio(fuori.join('\n'), IconaAvviso);
     }
 
+    bool Registra(const Percorso& percorso, const PuntiSezione& nuovi) {
+        Strada strada = LeggiStrada(Tabelle, IlLavoro);
+        MettiSezioni(strada, percorso, nuovi);
+        return SalvaStrada(Tabelle, IlLavoro, strada, Voce);
+    }
+
     // The next one has a name of its own.
     void MostraNuovi(const Percorso& percorso) {
         const auto nuovo = std::find_if(percorso.begin(), percorso.end(),
                                         [](const ElementoPercorso& e) { return e.Origine.Riga < 0; });
         if (nuovo != percorso.end()) Griglia->VaiARiga(int(nuovo - percorso.begin()));
-        if (Serie() || Modo.DaSezione) return;
+        if (Serie() || Tipo.DaSezione) return;
         Campi[Seconda]->clear();
         Campi[Progressiva]->setFocus();
         Campi[Progressiva]->selectAll();
@@ -274,9 +278,8 @@ class TFinSezIns : public FinestraTabella {
         if (!punti.empty()) nuovi = SpostaPunti(std::move(punti), codice, posto);
     }
 
-    const Lavoro IlLavoro;
     const Inserimento Come;
-    const ModoInserimento& Modo;
+    const ModoInserimento& Tipo;
     QComboBox* const Tronco = new QComboBox(this);
     QLineEdit* Campi[NumeroCampi] = {};
     QCheckBox* const Proietta = new QCheckBox(Traduci("Proietta profilo su DTM alla chiusura"), this);
@@ -301,20 +304,21 @@ void SezioniSuPuntiNotevoli(Editor& editor, const Lavoro& lavoro, QWidget* genit
                                           Traduci("Inserire la larghezza delle sezioni in metri:"), 0, 3)
                                  .value_or(0);
     if (larghezza <= 0) return;
-    TabelleInModifica tabelle;
-    if (!tabelle.Apri({lavoro.File(ArchivioPercorso), lavoro.File(ArchivioSezioni)}, "sezins", editor.voce))
-        return;
-    const ListaTronchi tronchi = CaricaTronchi(lavoro);
-    Percorso percorso = LeggiRecord<ElementoPercorso>(tabelle[0]);
+    StradaInModifica strada;
+    if (!strada.Apri(lavoro, "sezins", editor.voce)) return;
+    const ListaTronchi& tronchi = strada.Ora.Tronchi;
+    Percorso percorso = strada.Ora.Percorso;
     const std::vector<int> usati = CodiciUsati(lavoro);
     std::vector<RPSez> nuovi;
     int numero = 0;
-    for (const int tratto : ElencoTronchiTabella(tabelle[0])) {
+    std::set<int> tratti;
+    for (const ElementoPercorso& e : percorso) tratti.insert(e.Tratto);
+    for (const int tratto : tratti) {
         const TracciaTronco traccia(percorso, tratto);
         for (const double progressiva : traccia.PuntiNotevoli())
             if (const auto posto = traccia.In(progressiva))
                 CreaSezione(percorso, nuovi, tronchi, *posto, larghezza, QString::number(++numero), usati);
     }
-    if (RegistraSezioni(tabelle, percorso, nuovi, editor.voce))
-        DisegnoPlanimetriaProfilo(editor, lavoro, genitore);
+    MettiSezioni(strada.Ora, percorso, nuovi);
+    if (strada.Salva(editor.voce)) DisegnoPlanimetriaProfilo(editor, lavoro, genitore);
 }

@@ -66,7 +66,7 @@ void DisegnoProfilo(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
     if (ConCigli(dati)) {
         Percorso copia = percorso;  // the stored slopes are those of the design, and stay
         dati.Cigli = CalcolaPendenzeAllargamenti(copia, LeggiSpecifiche(lavoro, editor.voce), {});
-        SalvaCigli(lavoro, dati.Cigli, editor.voce);
+        if (const auto file = FileCigli(lavoro, dati.Cigli, editor.voce)) ScriviInsieme({}, {*file});
     }
     EseguiDisegno(editor, genitore, lavoro,
                   {.Prefisso = "PL_", .Modello = Prototipo::Profilo, .Scala = double(dati.ScalaDistanze)},

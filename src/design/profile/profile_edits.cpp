@@ -159,18 +159,6 @@ bool SommaTronchi(Percorso& percorso, const ListaTronchi& tronchi, int da, int a
     return true;
 }
 
-void AllineaTronchiSezioni(Tabella& sezioni, const Percorso& percorso) {
-    std::map<int, int> tronchi;  // by the code of the section
-    for (const ElementoPercorso& e : percorso)
-        if (e.Tipo == Elemento::Sezione) tronchi[e.CodSez] = e.Tratto;
-    const int tratto = sezioni.Campo(u"TRATTO"), sezione = sezioni.Campo(u"SEZIONE");
-    for (int riga = 0; tratto >= 0 && sezione >= 0 && riga < sezioni.Righe(); ++riga) {
-        const auto trovato = tronchi.find(sezioni.Intero(riga, sezione));
-        if (trovato != tronchi.end() && sezioni.Intero(riga, tratto) != trovato->second)
-            sezioni.Scrivi(riga, tratto, trovato->second);
-    }
-}
-
 void RinumeraPunti(Percorso& percorso, bool perTronco) {
     int vertici = 0, punti = 0;
     for (size_t i = 0; i < percorso.size(); ++i) {

@@ -26,9 +26,6 @@ Inserito InserisciPuntuale(Percorso&, const ListaTronchi&, int riga, char tipo, 
 // in the archive stays first, and the chainages go on from it. False when a has no records.
 bool SommaTronchi(Percorso&, const ListaTronchi&, int da, int a);
 
-// The points of sections, in a table of their own, are of the stretch of their section.
-void AllineaTronchiSezioni(Tabella& sezioni, const Percorso&);
-
 // "V1", "V2" ... and "P1", "P2" ..., in each stretch anew or through the whole route.
 void RinumeraPunti(Percorso&, bool perTronco);
 

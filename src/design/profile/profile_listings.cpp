@@ -2,8 +2,8 @@
 
 #include <map>
 
-#include "design/profile/axis_elevations.h"
 #include "design/route/axis.h"
+#include "design/route/axis_elevations.h"
 #include "platform/text.h"
 #include "platform/translate.h"
 

@@ -14,6 +14,8 @@
 #include "design/profile/profile_points_command.h"
 #include "design/profile/profile_views.h"
 #include "design/route/new_sections.h"
+#include "design/route/road_agreement.h"
+#include "design/route/road_window.h"
 #include "design/route/route_drawings.h"
 #include "design/route/route_tree.h"
 #include "design/route/route_tree_widget.h"
@@ -24,7 +26,6 @@
 #include "jobs/browse_window.h"
 #include "jobs/stretch_dialog.h"
 #include "jobs/tables/table_file.h"
-#include "jobs/tables/table_window.h"
 #include "output/reports/print_dialog.h"
 #include "output/reports/text_window.h"
 #include "platform/paths.h"
@@ -36,17 +37,16 @@ constexpr int Percorsi = 0, Sezioni = 1;  // the tables of the window
 
 enum class Punti { Scritti, Cliccati };  // how they come in
 
-class TFinEditaInputProfilo : public FinestraTabella {
+class TFinEditaInputProfilo : public FinestraStrada {
  public:
     TFinEditaInputProfilo(QWidget* genitore, Editor& editor, const Lavoro& lavoro, const QString& titolo,
                           int vista, Punti punti)
-        : FinestraTabella(genitore, editor.voce, titolo,
-                          {lavoro.File(ArchivioPercorso), lavoro.File(ArchivioSezioni)}, "profilo"),
+        : FinestraStrada(genitore, editor.voce, titolo, lavoro, "profilo"),
           Editor_(editor),
-          IlLavoro(lavoro),
           CodiciAllInizio(CodiciUsati(lavoro)),
           Schema(CaricaDatiProprieta(FileIni(CartellaProgramma() + "ProfData.Inf"))) {
         if (!AperturaRiuscita) return;
+        ComeSalvare.AncheConBuchi = true;
         if (vista == VistaInserimento) {
             AccantoAlDisegno("EDITPROF", punti == Punti::Cliccati ? 300 : 420);
         } else {
@@ -154,7 +154,7 @@ class TFinEditaInputProfilo : public FinestraTabella {
             if (nome == "TIPO")
                 for (const auto& tipo : TipiElemento) scelte += Traduci(tipo.Testo);
             if (nome == "TRATTO")
-                for (const VoceTronco& voce : ElencoTronchi(Modello->Dati(), CaricaTronchi(IlLavoro), false))
+                for (const VoceTronco& voce : ElencoTronchi(Modello->Dati(), Tronchi(), false))
                     scelte += voce.Testo;
             if (ModelloTabella::CampoQuota(nome)) scelte += TestoReale(SenzaQuota, 3);
             return scelte;
@@ -326,11 +326,11 @@ class TFinEditaInputProfilo : public FinestraTabella {
             if (p.Codice == "NUI") PrendiPunto(percorso[riga].VI);
             if (p.Codice == "NUF") PrendiPunto(percorso[riga].VF);
         }
-        const EsitoRicalcolo esito = RicalcolaElemento(percorso, riga, p.Codice, CaricaTronchi(IlLavoro));
+        const EsitoRicalcolo esito = RicalcolaElemento(percorso, riga, p.Codice, Tronchi());
         if (esito.Come == EsitoRicalcolo::Rifiutata) return rifiuta(esito.Motivo);
         if (Scelta == riga) Scelta = esito.Riga;
         Tabella sezioni = Tabelle[Sezioni];
-        if (esito.AltroAsse) PortaSezioniSullAsse(Leggi(), percorso, CaricaTronchi(IlLavoro), sezioni);
+        if (esito.AltroAsse) PortaSezioniSullAsse(Leggi(), percorso, Tronchi(), sezioni);
         const bool fatto = Metti(percorso, sezioni);
         MostraProprieta();
         if (!esito.Motivo.isEmpty()) Voce.Messaggio(esito.Motivo, IconaAvviso);
@@ -350,13 +350,16 @@ class TFinEditaInputProfilo : public FinestraTabella {
     Percorso Leggi() const { return LeggiRecord<ElementoPercorso>(Tabelle[Percorsi]); }
 
     // One step of "Annulla modifica" for both tables. False, with nothing changed, when a value has no room.
-    bool Metti(const Percorso& percorso, const Tabella& sezioni) {
-        if (percorso == Leggi() && sezioni.StessiDati(Tabelle[Sezioni])) return true;
+    bool Metti(const Percorso& percorso, const Tabella& sezioni, const ListaTronchi* tronchi = nullptr) {
+        if (percorso == Leggi() && sezioni.StessiDati(Tabelle[Sezioni]) &&
+            (!tronchi || *tronchi == Tronchi()))
+            return true;
         Tabella tabella = Tabelle[Percorsi];
         if (!RiscriviRecord(tabella, percorso)) return RifiutaValore(Voce);
         Tabelle.Passo();
         Tabelle.Modifica(Percorsi) = tabella;
         Tabelle.Modifica(Sezioni) = sezioni;
+        if (tronchi) Tabelle.Modifica(TabellaDeiTronchi) = TabellaTronchi(*tronchi);
         Modello->Ricarica();
         return true;
     }
@@ -438,7 +441,7 @@ class TFinEditaInputProfilo : public FinestraTabella {
     template <class F>
     void Inserisci(F inserisci) {
         Percorso percorso = Leggi();
-        const Inserito nuovo = inserisci(percorso, CaricaTronchi(IlLavoro), Scelta);
+        const Inserito nuovo = inserisci(percorso, Tronchi(), Scelta);
         if (nuovo.Riga >= 0) {
             Tabella sezioni = Tabelle[Sezioni];
             if (percorso[nuovo.Riga].Tipo == Elemento::Sezione)
@@ -478,16 +481,23 @@ class TFinEditaInputProfilo : public FinestraTabella {
     }
 
     void GestisciTronchi() {
-        ImpostaTronchi(this, IlLavoro, Voce);
-        Modello->Cambia(
-            [this](Tabella& percorso) { AggiornaProgressiveTotali(percorso, CaricaTronchi(IlLavoro)); });
+        const Strada strada = LeggiStrada(Tabelle, IlLavoro);
+        ListaTronchi tronchi = strada.Tronchi;
+        if (!ModificaTronchi(
+                this, IlLavoro.Nome, tronchi, [&](int codice) { return ContenutoTronco(strada, codice); },
+                Voce))
+            return;
+        Strada dopo = strada;
+        dopo.Tronchi = tronchi;
+        Accorda(strada, dopo, false);
+        Metti(dopo.Percorso, dopo.Punti, &dopo.Tronchi);
     }
 
     void Somma() {
         const int riga = RigaRichiesta();
         if (riga < 0) return;
         const int tratto = Leggi()[riga].Tratto;
-        const ListaTronchi tronchi = CaricaTronchi(IlLavoro);
+        const ListaTronchi tronchi = Tronchi();
         const QString titolo = Componi(Traduci("Tronco da sommare a %s (codice %d)"),
                                        {NomeTroncoDaCodice(tronchi, tratto), tratto});
         QStringList testi;
@@ -552,8 +562,7 @@ class TFinEditaInputProfilo : public FinestraTabella {
 
     void Calcola() {
         Percorso percorso = Leggi();
-        const QStringList relazione =
-            CalcolaProgressiveTotali(percorso, CaricaTronchi(IlLavoro), IlLavoro.Nome);
+        const QStringList relazione = CalcolaProgressiveTotali(percorso, Tronchi(), IlLavoro.Nome);
         if (Metti(percorso, Tabelle[Sezioni])) MostraTesto(this, Traduci("Progressive tronchi"), relazione);
     }
 
@@ -562,7 +571,7 @@ class TFinEditaInputProfilo : public FinestraTabella {
         if (Modello->Dati().StessiDati(AllInizio)) return;
         const std::optional<Tabella> punti = ApriTabella(IlLavoro.File(ArchivioPunti), Voce);
         if (!punti) return;
-        const ListaTronchi tronchi = CaricaTronchi(IlLavoro);
+        const ListaTronchi tronchi = Tronchi();
         Percorso percorso = Leggi();
         QStringList mancanti;
         if (!CalcoloPerPunti(percorso, *punti, tronchi, mancanti)) {
@@ -590,14 +599,10 @@ class TFinEditaInputProfilo : public FinestraTabella {
     bool Concludi() override {
         if (!Proprieta_->Concludi()) return false;
         if (VistaAttuale == VistaInserimento) CalcolaPerPunti(true);
-        if (!Tabelle.Modificate()) return true;
-        Tabella sezioni = Tabelle[Sezioni];
-        AllineaTronchiSezioni(sezioni, Leggi());
-        return Metti(Leggi(), sezioni);
+        return true;
     }
 
     Editor& Editor_;
-    const Lavoro IlLavoro;
     const std::vector<int> CodiciAllInizio;  // of sections
     const SchemaProprieta Schema;
     QTabBar* const Pagine = new QTabBar(this);

@@ -2,9 +2,9 @@
 #include "design/profile/import_dialogs.h"
 #include "design/profile/terrain_projection.h"
 #include "design/route/dxf_dialog.h"
+#include "design/route/road.h"
 #include "design/sections/section_points.h"
 #include "jobs/layers.h"
-#include "jobs/tables/table_edits.h"
 #include "output/reports/text_window.h"
 #include "platform/paths.h"
 #include "platform/program_folders.h"
@@ -69,9 +69,9 @@ void Proietta(Editor& editor, const Lavoro& lavoro, QWidget* genitore, const Dat
         return;
     }
     if (!TogliLineeSenzaQuota(modello, voce)) return;
-    TabelleInModifica tabelle;
-    if (!tabelle.Apri({lavoro.File(ArchivioPercorso), lavoro.File(ArchivioSezioni)}, "proiez", voce)) return;
-    Percorso percorso = LeggiRecord<ElementoPercorso>(tabelle[0]);
+    StradaInModifica strada;
+    if (!strada.Apri(lavoro, "proiez", voce)) return;
+    Percorso& percorso = strada.Ora.Percorso;
     const std::optional<TerrenoIncontrato> terreno = IncontraTerreno(percorso, tratto, modello, voce);
     if (!terreno) return;
     if (terreno->Punti.empty() && terreno->Sezioni.empty()) {
@@ -82,7 +82,7 @@ void Proietta(Editor& editor, const Lavoro& lavoro, QWidget* genitore, const Dat
         return;
     }
     ModoProiezione modo{Proiezione(dati.Modo), dati.Distanza};
-    const int altri = modo.Cosa == Proiezione::SoloNuovi ? 0 : PuntiAltriStrati(*terreno, tabelle[1]);
+    const int altri = modo.Cosa == Proiezione::SoloNuovi ? 0 : PuntiAltriStrati(*terreno, strada.Ora.Punti);
     if (altri > 0) {
         const Risposta risposta = voce.Messaggio(
             Componi(Traduci("Le sezioni da ricalcolare hanno %d punti su altri strati (progetto, "
@@ -92,9 +92,8 @@ void Proietta(Editor& editor, const Lavoro& lavoro, QWidget* genitore, const Dat
         if (risposta != RispostaSi && risposta != RispostaNo) return;
         modo.AncheAltriStrati = risposta == RispostaSi;
     }
-    ScriviTerreno(*terreno, modo, CaricaTronchi(lavoro), percorso, tabelle.Modifica(1));
-    RiscriviRecord(tabelle.Modifica(0), percorso);
-    if (!tabelle.Salva(voce)) return;
+    ScriviTerreno(*terreno, modo, strada.Ora.Tronchi, percorso, strada.Ora.Punti);
+    if (!strada.Salva(voce)) return;
 
     voce.ScriviMessaggio(Componi(Traduci("Punti trovati sul profilo: %d. Sezioni proiettate: %d"),
                                  {terreno->Punti.size(), terreno->Sezioni.size()}));

@@ -343,31 +343,11 @@ class Importazione {
         InserisciPunto(Elementi, Tronchi, std::move(testa));
     }
 
-    // The job goes into a copy first, and comes back from there when anything cannot be written.
     bool Registra(const std::vector<Tabella>& tabelle, const std::optional<DatiGenerali>& generali) {
-        QTemporaryDir cartella(PercorsoReale(CartellaTemporanea()) + IlLavoro.Nome + "-XXXXXX");
-        const Lavoro copia{cartella.path() + '/', IlLavoro.Nome};
-        if (!cartella.isValid() || !CopiaFileLavoro(IlLavoro, copia)) {
-            Voce.Messaggio(
-                Traduci("Impossibile fare una copia del lavoro corrente, che perciò resta com'era."),
-                IconaErrore);
-            return false;
-        }
-        bool riuscito = TogliDatiDerivati(IlLavoro);
-        for (size_t i = 0; i < tabelle.size() && riuscito; ++i)
-            riuscito = SalvaTabella(tabelle[i], IlLavoro.File(TabelleLavoro[i].Estensione), Voce);
-        riuscito = riuscito && (!generali || ScriviDatiGenerali(IlLavoro, *generali, Voce));
-        if (!riuscito && !CopiaFileLavoro(copia, IlLavoro)) {
-            cartella.setAutoRemove(false);
-            Voce.Messaggio(Componi(Traduci("Importazione interrotta. Il lavoro com'era prima è in %s"),
-                                   {copia.Cartella}),
-                           IconaErrore);
-            return false;
-        }
-        if (!riuscito)
-            Voce.Messaggio(Traduci("Importazione non riuscita: il lavoro corrente resta com'era."),
-                           IconaErrore);
-        return riuscito;
+        if (SostituisciTabelle(IlLavoro, tabelle, Voce))
+            return !generali || ScriviDatiGenerali(IlLavoro, *generali, Voce);
+        Voce.Messaggio(Traduci("Importazione non riuscita: il lavoro corrente resta com'era."), IconaErrore);
+        return false;
     }
 
     static constexpr int Tratto = 1;

@@ -7,8 +7,8 @@
 #include "cad/geometry/angles.h"
 #include "cad/geometry/intersections.h"
 #include "design/route/axis.h"
+#include "design/route/road.h"
 #include "design/route/route_edits.h"
-#include "jobs/tables/table_edits.h"
 #include "jobs/tables/table_file.h"
 #include "platform/text.h"
 #include "platform/translate.h"
@@ -141,15 +141,10 @@ bool HaPercorso(const Lavoro& lavoro, Interlocutore& voce) {
 // was.
 static void ModificaPercorso(Editor& editor, const Lavoro& lavoro,
                              const std::function<std::optional<QString>(Percorso&)>& modifica) {
-    TabelleInModifica tabelle;
-    if (!HaPercorso(lavoro, editor.voce) ||
-        !tabelle.Apri({lavoro.File(ArchivioPercorso)}, "vertici", editor.voce))
-        return;
-    Percorso percorso = LeggiRecord<ElementoPercorso>(tabelle[0]);
-    const std::optional<QString> fatto = modifica(percorso);
-    if (!fatto) return;
-    RiscriviRecord(tabelle.Modifica(0), percorso);
-    if (tabelle.Salva(editor.voce)) editor.voce.Messaggio(*fatto, IconaInformazione);
+    StradaInModifica strada;
+    if (!HaPercorso(lavoro, editor.voce) || !strada.Apri(lavoro, "vertici", editor.voce)) return;
+    const std::optional<QString> fatto = modifica(strada.Ora.Percorso);
+    if (fatto && strada.Salva(editor.voce)) editor.voce.Messaggio(*fatto, IconaInformazione);
 }
 
 void EstrapolaVerticiLavoro(Editor& editor, const Lavoro& lavoro, QWidget*) {

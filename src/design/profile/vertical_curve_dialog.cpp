@@ -5,13 +5,12 @@
 #include <QtWidgets/QTreeWidget>
 
 #include "cad/editor/editor.h"
-#include "design/profile/axis_elevations.h"
 #include "design/profile/profile_dialogs.h"
 #include "design/profile/vertical_curves.h"
+#include "design/route/road.h"
 #include "jobs/job_drawing_dialog.h"
 #include "jobs/layers.h"
 #include "jobs/tables/record.h"
-#include "jobs/tables/table_edits.h"
 #include "output/reports/text_window.h"
 #include "platform/text.h"
 
@@ -124,13 +123,11 @@ class TFProfCurveAlt : public FinestraDati {
 
 void InserimentoCurvaAltimetrica(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
     Interlocutore& voce = editor.voce;
-    TabelleInModifica tabelle;
-    tabelle.Apri({lavoro.File(ArchivioPercorso), lavoro.File(ArchivioSezioni)}, "curvealt", voce);
-    if (tabelle[0].Campi().empty()) return;
-    Percorso percorso = LeggiRecord<ElementoPercorso>(tabelle[0]);
-    const ListaTronchi tronchi = CaricaTronchi(lavoro);
+    StradaInModifica strada;
+    if (!strada.Apri(lavoro, "curvealt", voce)) return;
+    Percorso& percorso = strada.Ora.Percorso;
 
-    TFProfCurveAlt finestra(genitore, lavoro, percorso, new SceltaTronco(tabelle[0], lavoro));
+    TFProfCurveAlt finestra(genitore, lavoro, percorso, new SceltaTronco(strada.Archivio(), lavoro));
     if (finestra.exec() != QDialog::Accepted) return;
     MostraTesto(genitore, finestra.Curva.Titolo, finestra.Curva.Relazione);
     const QString domanda = HaCurvaAltimetrica(percorso, finestra.Vertice)
@@ -138,8 +135,6 @@ void InserimentoCurvaAltimetrica(Editor& editor, const Lavoro& lavoro, QWidget* 
                                 : Traduci("Salvare i dati della curva altimetrica?");
     if (voce.Messaggio(domanda, SiNo | IconaDomanda) != RispostaSi) return;
 
-    InserisciCurvaAltimetrica(percorso, tronchi, finestra.Curva.Elemento);
-    RiscriviRecord(tabelle.Modifica(0), percorso);
-    AggiornaSezioniCurveAltimetriche(percorso, tabelle.Modifica(1));
-    tabelle.Salva(voce);
+    InserisciCurvaAltimetrica(percorso, strada.Ora.Tronchi, finestra.Curva.Elemento);
+    strada.Salva(voce);
 }

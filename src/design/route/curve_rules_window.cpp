@@ -2,8 +2,7 @@
 
 #include "cad/editor/editor.h"
 #include "design/route/curve_rules.h"
-#include "jobs/tables/record.h"
-#include "jobs/tables/table_file.h"
+#include "design/route/road.h"
 #include "output/reports/text_window.h"
 #include "platform/text.h"
 
@@ -11,20 +10,15 @@ namespace {
 
 void Mostra(QWidget* genitore, const Lavoro& lavoro, Interlocutore& voce, const char* titolo,
             const char* finestra, QStringList (*calcola)(Percorso&, const Specifiche&)) {
-    const QString file = lavoro.File(ArchivioPercorso);
-    std::optional<Tabella> tabella = ApriTabella(file, voce);
-    if (!tabella) return;
-    Percorso percorso = LeggiRecord<ElementoPercorso>(*tabella);
+    StradaInModifica strada;
+    if (!strada.Apri(lavoro, "regole", voce)) return;
+    Percorso& percorso = strada.Ora.Percorso;
     if (CalcolaSensoCurve(percorso).isEmpty()) {
         voce.Messaggio(Traduci("Il profilo non ha curve circolari planimetriche."), IconaInformazione);
         return;
     }
     const QStringList righe = calcola(percorso, LeggiSpecifiche(lavoro, voce));
-    if (!RiscriviRecord(*tabella, percorso)) {
-        RifiutaValore(voce);
-        return;
-    }
-    if (!SalvaTabella(*tabella, file, voce)) return;
+    if (!strada.Salva(voce)) return;
     MostraTesto(genitore, Componi(Traduci(finestra), {lavoro.Nome}),
                 QStringList{{}, Spazi(12) + Componi(Traduci(titolo), {lavoro.Nome}), {}} + righe,
                 {.Massimizzata = true});

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
+#include "design/route/road.h"
 #include "design/route/route_edits.h"
 #include "jobs/job.h"
-#include "jobs/tables/table_edits.h"
 #include "jobs/tables/table_file.h"
 
 CapoElemento PostoTronco::Capo(double distanza) const {
@@ -126,17 +126,12 @@ void CreaPunto(Percorso& percorso, const ListaTronchi& tronchi, const PostoTronc
     InserisciPunto(percorso, tronchi, std::move(punto));
 }
 
-bool RegistraSezioni(TabelleInModifica& tabelle, const Percorso& percorso, const PuntiSezione& nuovi,
-                     Interlocutore& voce) {
+void MettiSezioni(Strada& strada, const Percorso& percorso, const PuntiSezione& nuovi) {
     std::vector<int> codici;
     for (const RPSez& punto : nuovi) codici.push_back(punto.Sezione);
     for (const ElementoPercorso& e : percorso)  // a table may hold points that lost their section
         if (e.Tipo == Elemento::Sezione && e.Origine.Riga < 0) codici.push_back(e.CodSez);
-    tabelle.Passo();
-    bool entra = RiscriviRecord(tabelle.Modifica(0), percorso);
-    TogliPuntiSezioni(tabelle.Modifica(1), codici);
-    entra &= AggiungiRecord(tabelle.Modifica(1), nuovi);
-    if (entra ? tabelle.Salva(voce) : RifiutaValore(voce)) return true;
-    tabelle.Annulla();
-    return false;
+    strada.Percorso = percorso;
+    TogliPuntiSezioni(strada.Punti, codici);
+    AggiungiRecord(strada.Punti, nuovi);
 }

@@ -4,7 +4,7 @@
 #include "jobs/stretches.h"
 
 class Interlocutore;
-class TabelleInModifica;
+struct Strada;
 struct Lavoro;
 
 // Sections, vertices and points that come into the route at a chainage.
@@ -51,6 +51,5 @@ std::vector<RPSez> SpostaPunti(std::vector<RPSez>, int codice, const PostoTronco
 void CreaVertice(Percorso&, const ListaTronchi&, const PostoTronco&, const QString& nome);
 void CreaPunto(Percorso&, const ListaTronchi&, const PostoTronco&, std::optional<double> quota);
 
-// Stores the route (the first table) and all points of the sections that nuovi names (the second), at once or
-// not at all. False after telling the user why.
-bool RegistraSezioni(TabelleInModifica&, const Percorso&, const PuntiSezione& nuovi, Interlocutore&);
+// The route with its new sections, and all points of the sections that nuovi names.
+void MettiSezioni(Strada&, const Percorso&, const PuntiSezione& nuovi);

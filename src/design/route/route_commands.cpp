@@ -2,9 +2,11 @@
 
 #include <algorithm>
 #include <set>
+#include <utility>
 
 #include "design/route/axis.h"
 #include "design/route/polygonal_edits.h"
+#include "design/route/road.h"
 #include "design/route/route_edits.h"
 #include "jobs/tables/table_file.h"
 #include "platform/messages.h"
@@ -17,43 +19,34 @@ bool Chiedi(Interlocutore& voce, const QString& domanda) {
     return voce.Messaggio(domanda, SiNo | IconaDomanda) == RispostaSi;
 }
 
-// A field of the rows of one kind, in the order of the archive.
-template <class F>
-void PerOgni(Tabella& percorso, char genere, QStringView campo, F cambia) {
-    const int tipo = percorso.Campo(u"TIPO"), suo = percorso.Campo(campo);
-    if (tipo < 0 || suo < 0) return;
-    for (int riga = 0; riga < percorso.Righe(); ++riga)
-        if (percorso.Testo(riga, tipo).toUpper() == QLatin1Char(genere)) cambia(riga, suo);
-}
-
 }  // namespace
 
 void ImportaProfiloDaPoligonale(const Lavoro& lavoro, Interlocutore& voce) {
-    std::optional<Tabella> archivio = ApriTabella(lavoro.File(ArchivioPercorso), voce);
     const std::optional<Tabella> vertici = ApriTabella(lavoro.File(ArchivioPoligonale), voce);
-    if (!archivio || !vertici) return;
+    StradaInModifica strada;
+    if (!vertici || !strada.Apri(lavoro, "poligonale", voce)) return;
     if (vertici->Righe() == 0) {
         voce.Messaggio(Traduci("La poligonale d'asse è vuota: il profilo resta com'era."), IconaAvviso);
         return;
     }
-    if (archivio->Righe() > 0) {
+    if (!strada.Ora.Percorso.empty()) {
         const Risposta risposta = voce.Messaggio(Traduci("Attenzione esistono gia' dei dati nel profilo!\n"
                                                          "Mantenere i dati presenti?\n"
                                                          "SI = Aggiungi i nuovi dati a quelli esistenti\n"
                                                          "NO = Elimina tutti i dati del profilo\n"
-                                                         "ANNULA = Sospende l'operazione"),
+                                                         "ANNULLA = Sospende l'operazione"),
                                                  SiNoAnnulla | IconaDomanda);
         if (risposta == RispostaAnnulla) return;
-        if (risposta == RispostaNo) archivio->Svuota();
+        if (risposta == RispostaNo) strada.Ora.Svuota();
     }
-    Percorso percorso = LeggiRecord<ElementoPercorso>(*archivio);
+    Percorso& percorso = strada.Ora.Percorso;
     // Two axes in one stretch would be none: one that is there stays.
     std::set<int> presenti, tenuti;
     for (const ElementoPercorso& e : percorso)
         if (e.DelPiano()) presenti.insert(e.Tratto);
     int nuovi = 0;
     for (const ElementoPercorso& e :
-         PercorsoDaPoligonale(LeggiRecord<VerticePoligonale>(*vertici), CaricaTronchi(lavoro))) {
+         PercorsoDaPoligonale(LeggiRecord<VerticePoligonale>(*vertici), strada.Ora.Tronchi)) {
         if (presenti.contains(e.Tratto)) {
             tenuti.insert(e.Tratto);
         } else {
@@ -63,8 +56,7 @@ void ImportaProfiloDaPoligonale(const Lavoro& lavoro, Interlocutore& voce) {
     }
     OrdinaProfilo(percorso);
     CorreggiOrdineElementi(percorso);
-    RiscriviRecord(*archivio, percorso);
-    if (!SalvaTabella(*archivio, lavoro.File(ArchivioPercorso), voce)) return;
+    if (!strada.Salva(voce)) return;
     voce.ScriviMessaggio(Componi(Traduci("Elementi aggiunti al profilo: %d"), {nuovi}));
     if (tenuti.empty()) return;
     QStringList codici;
@@ -75,52 +67,50 @@ void ImportaProfiloDaPoligonale(const Lavoro& lavoro, Interlocutore& voce) {
 }
 
 bool AggiornamentoProgressiva(const Lavoro& lavoro, Interlocutore& voce) {
-    if (!Chiedi(voce, Traduci("Aggiornare delle distanze progressive degli elementi del profilo?")))
+    if (!Chiedi(voce, Traduci("Aggiornare le distanze progressive degli elementi del profilo?")))
         return false;
-    std::optional<Tabella> archivio = ApriTabella(lavoro.File(ArchivioPercorso), voce);
-    if (!archivio) return false;
-    const Percorso prima = LeggiRecord<ElementoPercorso>(*archivio);
-    const ListaTronchi tronchi = CaricaTronchi(lavoro);
-    Percorso percorso = prima;
-    if (AggiornaProgressive(percorso, tronchi) > 0 &&
+    StradaInModifica strada;
+    if (!strada.Apri(lavoro, "progressive", voce)) return false;
+    Percorso& percorso = strada.Ora.Percorso;
+    if (AggiornaProgressive(percorso, strada.Ora.Tronchi) > 0 &&
         Chiedi(voce, Traduci("Esistono dei punti molto lontani dal profilo.\n"
                              "Si desidera aggiornare le progressive a questi punti?"))) {
-        percorso = prima;
-        AggiornaProgressive(percorso, tronchi, true);
+        percorso = strada.Prima().Percorso;
+        AggiornaProgressive(percorso, strada.Ora.Tronchi, true);
     }
-    const bool ordina = Chiedi(voce, Traduci("Aggiornamento delle distanze progressive terminato.\n"
-                                             "Ordinare gli elementi del profilo base alla progressiva?"));
-    if (!ordina) std::ranges::sort(percorso, {}, [](const ElementoPercorso& e) { return e.Origine.Riga; });
-    RiscriviRecord(*archivio, percorso);
-    if (!SalvaTabella(*archivio, lavoro.File(ArchivioPercorso), voce)) return false;
-    if (ordina)
-        voce.Messaggio(Traduci("Ordinamento degli elementi del profilo terminato"), IconaInformazione);
+    if (!strada.Salva(voce)) return false;
+    voce.Messaggio(Traduci("Aggiornamento delle distanze progressive terminato."), IconaInformazione);
     return true;
+}
+
+// Changes a field of all elements of one kind; cambia gives whether it did.
+template <class F>
+static int CambiaElementi(const Lavoro& lavoro, char genere, F cambia, Interlocutore& voce) {
+    StradaInModifica strada;
+    if (!strada.Apri(lavoro, "elementi", voce)) return -1;
+    int cambiati = 0;
+    for (ElementoPercorso& e : strada.Ora.Percorso)
+        if (e.Tipo == genere) cambiati += cambia(e);
+    return strada.Salva(voce) ? cambiati : -1;
 }
 
 void ConvertiVerticiAltimetrici(const Lavoro& lavoro, Interlocutore& voce) {
     if (!Chiedi(voce, Traduci("Convertire i vertici di costruzione in vertici altimetrici?"))) return;
-    std::optional<Tabella> archivio = ApriTabella(lavoro.File(ArchivioPercorso), voce);
-    if (!archivio) return;
-    int convertiti = 0;
-    PerOgni(*archivio, Elemento::Vertice, u"SUBTIPO", [&](int riga, int campo) {
-        if (archivio->Testo(riga, campo) == "A") return;
-        archivio->Scrivi(riga, campo, QString("A"));
-        ++convertiti;
-    });
-    AggiornaProgressiveTotali(*archivio, CaricaTronchi(lavoro));
-    if (SalvaTabella(*archivio, lavoro.File(ArchivioPercorso), voce))
+    const int convertiti = CambiaElementi(
+        lavoro, Elemento::Vertice,
+        [](ElementoPercorso& e) { return std::exchange(e.Sottotipo, QString("A")) != "A"; }, voce);
+    if (convertiti >= 0)
         voce.Messaggio(Componi(Traduci("Operazione terminata: %d vertici convertiti"), {convertiti}),
                        IconaInformazione);
 }
 
 void RinumeraSezioni(const Lavoro& lavoro, Interlocutore& voce) {
     if (!Chiedi(voce, Traduci("Rinumerare tutte le sezioni del lavoro?"))) return;
-    std::optional<Tabella> archivio = ApriTabella(lavoro.File(ArchivioPercorso), voce);
-    if (!archivio) return;
     int numero = 0;
-    PerOgni(*archivio, Elemento::Sezione, u"NOME_SEZ",
-            [&](int riga, int campo) { archivio->Scrivi(riga, campo, QString::number(++numero)); });
-    if (SalvaTabella(*archivio, lavoro.File(ArchivioPercorso), voce))
+    const auto rinumera = [&numero](ElementoPercorso& e) {
+        e.NomeSez = QString::number(++numero);
+        return true;
+    };
+    if (CambiaElementi(lavoro, Elemento::Sezione, rinumera, voce) >= 0)
         voce.Messaggio(Traduci("Rinumerazione terminata."), IconaInformazione);
 }

@@ -14,5 +14,7 @@ void DefinisciPoligonale(Editor&, const Lavoro&, QWidget* genitore);
 void ImportaPoligonaleDaGrafica(Editor&, const Lavoro&, QWidget* genitore);
 void StampaPoligonale(Editor&, const Lavoro&, QWidget* genitore);
 
+void ImpostaTronchi(Editor&, const Lavoro&, QWidget* genitore);
+
 void CalcoloProgressivaDaCoordinate(Editor&, const Lavoro&, QWidget* genitore);
 void CalcoloCoordinateDaProgressiva(Editor&, const Lavoro&, QWidget* genitore);

@@ -6,8 +6,8 @@
 #include "cad/geometry/angles.h"
 #include "cad/geometry/elevations.h"
 #include "design/route/axis_crossings.h"
+#include "design/route/road.h"
 #include "design/sections/section_points.h"
-#include "jobs/tables/table_edits.h"
 #include "jobs/tables/table_file.h"
 #include "platform/text.h"
 
@@ -57,15 +57,14 @@ std::optional<RSez> SezioneDaTraccia(const IncrociAsse& asse, Traccia traccia) {
 // What both entries of the menu have in common; completa finishes the sections that were found.
 template <class F>
 void AggiungiSezioni(Editor& editor, const Lavoro& lavoro, const std::vector<Traccia>& tracce, F completa) {
-    TabelleInModifica tabelle;
-    if (!tabelle.Apri({lavoro.File(ArchivioPercorso), lavoro.File(ArchivioSezioni)}, "sezins", editor.voce))
-        return;
-    Percorso percorso = LeggiRecord<ElementoPercorso>(tabelle[0]);
+    StradaInModifica strada;
+    if (!strada.Apri(lavoro, "sezins", editor.voce)) return;
+    Percorso percorso = strada.Ora.Percorso;
     ListaSezioni sezioni = SezioniDaTracce(percorso, tracce);
     for (RSez& sezione : sezioni) completa(sezione);
-    const PuntiSezione punti =
-        InserisciSezioni(percorso, CaricaTronchi(lavoro), sezioni, CodiciUsati(lavoro));
-    if (RegistraSezioni(tabelle, percorso, punti, editor.voce))
+    const PuntiSezione punti = InserisciSezioni(percorso, strada.Ora.Tronchi, sezioni, CodiciUsati(lavoro));
+    MettiSezioni(strada.Ora, percorso, punti);
+    if (strada.Salva(editor.voce))
         editor.voce.ScriviMessaggio(Componi(Traduci("Sezioni inserite: %d"), {sezioni.size()}));
 }
 

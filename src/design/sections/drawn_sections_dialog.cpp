@@ -3,11 +3,11 @@
 
 #include "cad/editor/editor.h"
 #include "design/route/dxf_dialog.h"
+#include "design/route/road.h"
 #include "design/route/route_edits.h"
 #include "design/route/route_tree_widget.h"
 #include "design/sections/drawn_sections.h"
 #include "design/sections/section_dialogs.h"
-#include "jobs/tables/table_edits.h"
 #include "platform/paths.h"
 #include "platform/text.h"
 
@@ -101,7 +101,9 @@ class TFinImportaSezioniDxf : public FinestraImpostazioni {
             std::erase_if(presenti, [codice](const RPSez& p) { return p.Sezione != codice; });
             punti.insert(punti.begin(), presenti.begin(), presenti.end());
         }
-        if (!RegistraSezioni(Tabelle, percorso, punti, Editor_.voce)) return false;
+        Strada strada = LeggiStrada(Tabelle, Lavoro_);
+        MettiSezioni(strada, percorso, punti);
+        if (!SalvaStrada(Tabelle, Lavoro_, strada, Editor_.voce)) return false;
         ScriviVoci(Lavoro_.Dati(), {{"PROFILO", "DXFSezione", Dati.File}}, Editor_.voce);
         Editor_.voce.ScriviMessaggio(
             Componi(Traduci("Punti di sezione importati: %d. Su layer che non sono strati del lavoro: %d"),
@@ -123,7 +125,6 @@ class TFinImportaSezioniDxf : public FinestraImpostazioni {
 
 void ImportaSezioniDaDxf(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
     TabelleInModifica tabelle;
-    if (!tabelle.Apri({lavoro.File(ArchivioPercorso), lavoro.File(ArchivioSezioni)}, "sezdxf", editor.voce))
-        return;
+    if (!ApriStrada(tabelle, lavoro, "sezdxf", editor.voce)) return;
     TFinImportaSezioniDxf(genitore, editor, lavoro, tabelle).exec();
 }

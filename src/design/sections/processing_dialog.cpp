@@ -3,6 +3,7 @@
 #include <QtWidgets/QDialogButtonBox>
 
 #include "cad/editor/editor.h"
+#include "design/route/road.h"
 #include "design/sections/section_choice_dialog.h"
 #include "design/sections/section_dialogs.h"
 #include "forms/settings_dialog.h"
@@ -72,12 +73,6 @@ void CalcoloSezioni(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
 
     ListaSezioni scelte = dati.Scelte.Fra(sezioni->Sezioni);
     const QStringList relazione = ElaboraSezioni(scelte, CaricaStrati(lavoro), dati.Opzioni);
-    if (dati.Salva) {
-        if (SalvaPuntiSezioni(sezioni->Punti, scelte)) {
-            SalvaTabella(sezioni->Punti, lavoro.File(ArchivioSezioni), voce);
-        } else {
-            RifiutaValore(voce);
-        }
-    }
+    if (dati.Salva && !SalvaSezioni(lavoro, scelte, sezioni->Punti, voce)) return;
     MostraTesto(genitore, Traduci("Risultati del calcolo sezioni"), relazione);
 }

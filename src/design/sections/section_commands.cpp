@@ -2,8 +2,8 @@
 
 #include <set>
 
+#include "design/route/road.h"
 #include "design/sections/section_points.h"
-#include "jobs/tables/table_edits.h"
 #include "jobs/tables/table_file.h"
 #include "platform/messages.h"
 #include "platform/text.h"
@@ -11,29 +11,27 @@
 
 namespace {
 
+// Changes the road; cambia gives false when a value didn't fit. dette: the user knows what goes.
 template <class F>
-void EliminaPunti(const Lavoro& lavoro, Interlocutore& voce, F quali) {
-    const QString file = lavoro.File(ArchivioSezioni);
-    std::optional<Tabella> tabella = ApriTabella(file, voce);
-    if (!tabella) return;
-    const PuntiSezione punti = LeggiRecord<RPSez>(*tabella);
-    std::vector<int> righe;
-    for (int riga = 0; riga < int(punti.size()); ++riga)
-        if (quali(punti[riga])) righe.push_back(riga);
-    if (!righe.empty()) {
-        tabella->Elimina(righe);
-        if (!SalvaTabella(*tabella, file, voce)) return;
-    }
-    voce.Messaggio(Componi(Traduci("Sono stati eliminati %d punti"), {int(righe.size())}), IconaInformazione);
+bool CambiaStrada(const Lavoro& lavoro, Interlocutore& voce, F cambia, bool dette = true) {
+    StradaInModifica strada;
+    if (!strada.Apri(lavoro, "comandi", voce)) return false;
+    return cambia(strada.Ora) ? strada.Salva(voce, {.PerditeDette = dette}) : RifiutaValore(voce);
 }
 
-// Changes the route and the points of the sections, both or none; cambia gives false when a value didn't fit.
 template <class F>
-bool CambiaSezioni(const Lavoro& lavoro, Interlocutore& voce, F cambia) {
-    TabelleInModifica tabelle;
-    if (!tabelle.Apri({lavoro.File(ArchivioPercorso), lavoro.File(ArchivioSezioni)}, "comandi", voce))
-        return false;
-    return cambia(tabelle.Modifica(0), tabelle.Modifica(1)) ? tabelle.Salva(voce) : RifiutaValore(voce);
+void EliminaPunti(const Lavoro& lavoro, Interlocutore& voce, F quali) {
+    std::vector<int> righe;
+    const auto togli = [&](Strada& strada) {
+        const PuntiSezione punti = LeggiRecord<RPSez>(strada.Punti);
+        for (int riga = 0; riga < int(punti.size()); ++riga)
+            if (quali(punti[riga])) righe.push_back(riga);
+        strada.Punti.Elimina(righe);
+        return true;
+    };
+    if (CambiaStrada(lavoro, voce, togli))
+        voce.Messaggio(Componi(Traduci("Sono stati eliminati %d punti"), {int(righe.size())}),
+                       IconaInformazione);
 }
 
 // How many points lost their coordinates; nothing when there was nothing to compare them with.
@@ -88,12 +86,13 @@ void CancellaNoteSezioni(const Lavoro& lavoro, Interlocutore& voce) {
     if (voce.Messaggio(Traduci("Togliere le note da tutti i punti delle sezioni?"),
                        OkAnnulla | IconaDomanda | SecondoPredefinito) != RispostaOk)
         return;
-    const QString file = lavoro.File(ArchivioSezioni);
-    std::optional<Tabella> punti = ApriTabella(file, voce);
-    if (!punti) return;
-    const int nota = punti->Campo(u"NOTA");
-    for (int riga = 0; nota >= 0 && riga < punti->Righe(); ++riga) punti->Scrivi(riga, nota, QString());
-    if (SalvaTabella(*punti, file, voce))
+    const auto togli = [](Strada& strada) {
+        Tabella& punti = strada.Punti;
+        const int nota = punti.Campo(u"NOTA");
+        for (int riga = 0; riga < punti.Righe(); ++riga) punti.Scrivi(riga, nota, QString());
+        return true;
+    };
+    if (CambiaStrada(lavoro, voce, togli))
         voce.Messaggio(Traduci("Elimina Note - Operazione terminata"), IconaInformazione);
 }
 
@@ -102,14 +101,12 @@ void VerificaCoordinateSezioni(const Lavoro& lavoro, Interlocutore& voce) {
         "CONTROLLA COORDINATE PUNTI DELLE SEZIONI\n\nEseguire la verifica delle coordinate sui punti "
         "delle sezioni in base alla loro distanza sull'asse?");
     if (voce.Messaggio(domanda, SiNo | IconaDomanda) != RispostaSi) return;
-    const QString file = lavoro.File(ArchivioSezioni);
-    const std::optional<Tabella> percorso = ApriTabella(lavoro.File(ArchivioPercorso), voce);
-    std::optional<Tabella> punti = percorso ? ApriTabella(file, voce) : std::nullopt;
-    if (!punti) return;
+    StradaInModifica strada;
+    if (!strada.Apri(lavoro, "coordinate", voce)) return;
 
     ListaSezioni cambiate;
     int tolti = 0, saltate = 0;
-    for (RSez& sezione : CaricaSezioni(LeggiRecord<ElementoPercorso>(*percorso), *punti)) {
+    for (RSez& sezione : CaricaSezioni(strada.Ora.Percorso, strada.Ora.Punti)) {
         QString motivo;
         const std::optional<int> suoi = VerificaCoordinate(sezione.Punti, motivo);
         if (!suoi) {
@@ -121,8 +118,8 @@ void VerificaCoordinateSezioni(const Lavoro& lavoro, Interlocutore& voce) {
         }
     }
     if (!cambiate.empty()) {
-        SalvaPuntiSezioni(*punti, cambiate);
-        if (!SalvaTabella(*punti, file, voce)) return;
+        SalvaPuntiSezioni(strada.Ora.Punti, cambiate);
+        if (!strada.Salva(voce)) return;
     }
     QString esito = Componi(Traduci("VERIFICA COORDINATE PUNTI DELLE SEZIONI TERMINATA!\n\n"
                                     "Sono stati modificati %s punti su %s sezioni."),
@@ -141,26 +138,26 @@ void CancellaSezioni(const Lavoro& lavoro, const std::vector<int>& codici, CheCo
         voce.Messaggio(Traduci("Tutte le sezioni selezionate verranno cancellate. Continuare?"),
                        SiNo | IconaDomanda | SecondoPredefinito, Traduci("Cancella Sezioni")) != RispostaSi)
         return;
-    CambiaSezioni(lavoro, voce, [&](Tabella& percorso, Tabella& punti) {
-        TogliPuntiSezioni(punti, codici);
+    CambiaStrada(lavoro, voce, [&](Strada& strada) {
+        TogliPuntiSezioni(strada.Punti, codici);
         if (cosa == CheCosa::SoloPunti) return true;
         const std::set<int> tolte(codici.begin(), codici.end());
-        Percorso elementi = LeggiRecord<ElementoPercorso>(percorso);
-        std::erase_if(elementi, [&](const ElementoPercorso& e) {
+        std::erase_if(strada.Percorso, [&](const ElementoPercorso& e) {
             return e.Tipo == Elemento::Sezione && tolte.contains(e.CodSez);
         });
-        return RiscriviRecord(percorso, elementi);
+        return true;
     });
 }
 
 bool CambiaQuoteStrato(const Lavoro& lavoro, const QuoteStrato& c, Interlocutore& voce) {
-    return CambiaSezioni(lavoro, voce, [&](Tabella& percorso, Tabella& punti) {
-        return ScalaQuoteStrato(punti, percorso, c.Strato, c.Sezioni, c.Fattore, c.Aggiunta);
+    return CambiaStrada(lavoro, voce, [&](Strada& strada) {
+        return ScalaQuoteStrato(strada.Punti, strada.Percorso, c.Strato, c.Sezioni, c.Fattore, c.Aggiunta);
     });
 }
 
 bool DuplicaStrato(const Lavoro& lavoro, int da, const QuoteStrato& c, Interlocutore& voce) {
-    return CambiaSezioni(lavoro, voce, [&](Tabella& percorso, Tabella& punti) {
+    return CambiaStrada(lavoro, voce, [&](Strada& strada) {
+        Tabella& punti = strada.Punti;
         const Tabella originale = punti;
         const int strato = punti.Campo(u"STRATO"), sezione = punti.Campo(u"SEZIONE"),
                   origine = punti.Campo(u"ORIGIN");
@@ -187,6 +184,6 @@ bool DuplicaStrato(const Lavoro& lavoro, int da, const QuoteStrato& c, Interlocu
             // Who made the original may make it anew; this one stays.
             punti.Scrivi(copia, origine, QString());
         }
-        return ScalaQuoteStrato(punti, percorso, c.Strato, c.Sezioni, c.Fattore, c.Aggiunta, prima);
+        return ScalaQuoteStrato(punti, strada.Percorso, c.Strato, c.Sezioni, c.Fattore, c.Aggiunta, prima);
     });
 }

@@ -6,6 +6,7 @@
 #include <QtWidgets/QToolButton>
 
 #include "cad/editor/editor.h"
+#include "design/route/road_window.h"
 #include "design/sections/section_choice_dialog.h"
 #include "design/sections/section_dialogs.h"
 #include "design/sections/section_input.h"
@@ -13,7 +14,6 @@
 #include "forms/icons_widget.h"
 #include "jobs/layer_dialog.h"
 #include "jobs/tables/table_file.h"
-#include "jobs/tables/table_window.h"
 #include "output/reports/print_dialog.h"
 #include "platform/canvas.h"
 #include "platform/messages.h"
@@ -72,13 +72,12 @@ constexpr ColonnaSezione Colonne[] = {
 enum : int { NessunaProiezione = 0, SuTuttiGliStrati = -1 };
 
 // The points of one section at a time, all of them in one copy: going to another section loses nothing.
-class TFSezEdita : public FinestraTabella {
+class TFSezEdita : public FinestraStrada {
  public:
     TFSezEdita(QWidget* genitore, Interlocutore& voce, const Lavoro& lavoro, ListaSezioni sezioni, int codice,
                int decimali)
-        : FinestraTabella(genitore, voce, Traduci("Edita sezione"), {lavoro.File(ArchivioSezioni)},
-                          "sezedit"),
-          IlLavoro(lavoro),
+        : FinestraStrada(genitore, voce, Traduci("Edita sezione"), lavoro, "sezedit", OkEAnnulla,
+                         ArchivioSezioni),
           Sezioni(std::move(sezioni)),
           Decimali(decimali),
           Strati(CaricaStrati(lavoro)) {
@@ -405,7 +404,6 @@ class TFSezEdita : public FinestraTabella {
         FinestraTabella::done(esito);
     }
 
-    const Lavoro IlLavoro;
     const ListaSezioni Sezioni;
     const int Decimali;
     ListaStrati Strati;

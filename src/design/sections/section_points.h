@@ -18,13 +18,6 @@ inline bool SullAsseProgetto(const RPSez& p) {
     return p.Strato == StratoProgetto && p.SullAsse();
 }
 
-// The notes of what is taken away below the design. It was built on the ground, and stays there when
-// processing moves the design.
-inline constexpr QStringView NotaBonifica = u"Bonifica", NotaEstremoBonifica = u"Estremo bonifica";
-inline bool DiBonifica(const RPSez& p) {
-    return p.Nota == NotaBonifica || p.Nota == NotaEstremoBonifica;
-}
-
 // In Blocco of the points of a design line that goes round the foot of a wall: it may run back below the
 // road, and they keep their order.
 inline constexpr QStringView BloccoMuro = u"MURO";

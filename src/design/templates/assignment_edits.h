@@ -1,5 +1,5 @@
 #pragma once
-#include "design/templates/assignments.h"
+#include "jobs/archives/assignments.h"
 
 // Assignments as the user changes them, for one section or for all that he selected.
 

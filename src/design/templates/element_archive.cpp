@@ -117,6 +117,14 @@ std::optional<OperaDArte> ArchivioElementi::Muro(const QString& nome, const QStr
     return muro;
 }
 
+QString ArchivioElementi::Contenuto(const QString& categoria, const QString& testo) const {
+    if (testo.isEmpty()) return {};
+    QStringList righe = {categoria + testo};
+    for (const FileIni::Voce& voce : Sezione(categoria, Nome(categoria, testo)).value_or(Valori()))
+        if (voce.Chiave != "NOTE") righe += voce.Chiave + '=' + voce.Valore.Testo;
+    return righe.join('\n');
+}
+
 QString ArchivioElementi::RifiutoNome(const QString& categoria, const QString& nome) const {
     if (nome.trimmed().isEmpty()) return Traduci("ATTENZIONE! Manca il nome dell'elemento");
     if (std::ranges::any_of(nome, [](QChar c) { return QStringView(u"[]=§").contains(c); }))

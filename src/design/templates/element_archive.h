@@ -1,7 +1,7 @@
 #pragma once
-#include "design/templates/assignments.h"
 #include "design/templates/elements.h"
 #include "design/templates/walls.h"
+#include "jobs/archives/assignments.h"
 #include "platform/ini_file.h"
 
 class Interlocutore;
@@ -26,6 +26,8 @@ class ArchivioElementi {
 
     std::optional<ElementoProgetto> Elemento(const QString& categoria, const QString& nome) const;
     std::optional<OperaDArte> Muro(const QString& nome, const QString& categoria = CategoriaMuro) const;
+    // All that is stored of an element that is listed so; it differs when the element does.
+    QString Contenuto(const QString& categoria, const QString& testo) const;
     // Why a new element, or one that gets another name, cannot be called so; empty when it can.
     QString RifiutoNome(const QString& categoria, const QString& nome) const;
 

@@ -1,7 +1,7 @@
 #pragma once
 #include <QtWidgets/QTableView>
 
-#include "design/templates/assignments.h"
+#include "jobs/archives/assignments.h"
 
 class Interlocutore;
 struct Lavoro;

@@ -40,7 +40,7 @@ class TFsezPrg : public QDialog {
         : QDialog(genitore),
           Voce(voce),
           IlLavoro(lavoro),
-          Sicurezza(FileSicurezza(lavoro.File(ArchivioAssegnazioni), "progetto")),
+          Sicurezza({lavoro.File(ArchivioAssegnazioni)}, "progetto"),
           Modello(sezioni, std::move(progetto)),
           Iniziali(Modello.Assegnazioni),
           AlSicuro(Iniziali),
@@ -451,18 +451,18 @@ class TFsezPrg : public QDialog {
     // Closing.
 
     void RiprendiLavoro() {
-        QFile file(PercorsoReale(Sicurezza));
-        if (!file.open(QIODevice::ReadOnly)) return;
-        const std::optional<Progetto> trovato = LeggiProgetto(file.readAll());
-        if (trovato && ChiediSeRiprendere(IlLavoro.File(ArchivioAssegnazioni), Sicurezza, Voce))
+        std::optional<Progetto> trovato;
+        const auto vale = [&](const CopiaSicurezza::Contenuti& contenuti) {
+            trovato = LeggiProgetto(contenuti.value(0));
+            return trovato && *trovato != Iniziali;
+        };
+        if (Sicurezza.Riprendi(Voce, vale))
             for (const auto& [codice, a] : *trovato) Modello.Assegnazioni[codice] = a;
-        else
-            file.remove();
     }
     void MettiAlSicuro() {
         if (Modello.Assegnazioni == AlSicuro) return;
         AlSicuro = Modello.Assegnazioni;
-        ScriviFile(Sicurezza, ScriviProgetto(AlSicuro, IlLavoro.Nome));
+        Sicurezza.Scrivi({{ScriviProgetto(AlSicuro, IlLavoro.Nome)}});
     }
 
     void accept() override {
@@ -478,13 +478,13 @@ class TFsezPrg : public QDialog {
             QDialog::reject();
     }
     void done(int esito) override {
-        QFile::remove(PercorsoReale(Sicurezza));
+        Sicurezza.Togli();
         QDialog::done(esito);
     }
 
     Interlocutore& Voce;
     const Lavoro IlLavoro;
-    const QString Sicurezza;  // unfinished assignments
+    CopiaSicurezza Sicurezza;  // unfinished assignments
     ModelloProgetto Modello;
     const Progetto Iniziali;
     Progetto AlSicuro;

@@ -1,6 +1,6 @@
 #pragma once
 #include "cad/geometry/shapes.h"
-#include "design/templates/assignments.h"
+#include "jobs/archives/assignments.h"
 #include "jobs/layers.h"
 
 // Ground that is taken away below the design: on a layer of its own the outline of what is dug out, from the

@@ -1,7 +1,7 @@
 #pragma once
 #include <QtWidgets/QWidget>
 
-#include "design/templates/assignments.h"
+#include "jobs/archives/assignments.h"
 
 // A picture that tells what the values of an entry mean: the same kind, built below a road on sloping ground.
 class EsempioBonifica : public QWidget {

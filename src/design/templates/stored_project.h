@@ -1,5 +1,5 @@
 #pragma once
-#include "design/templates/assignments.h"
+#include "design/route/road.h"
 
 class Interlocutore;
 struct Lavoro;
@@ -9,9 +9,6 @@ struct Lavoro;
 // Where assignments are kept that could not be read.
 inline constexpr const char* AssegnazioniIlleggibili = ".SSP.old";
 
-// What is assigned to its sections; nothing when the file cannot be read.
-std::optional<Progetto> CaricaProgetto(const Lavoro&);
-
 // Builds all its design sections, with the slopes and the widening of the curves, and stores them with the
 // assignments and the elements that these use. What could not be built is named at the end. Sections to which
 // nothing is assigned, now or before, stay as they are. False after telling the user why: then nothing is
@@ -20,8 +17,6 @@ bool SalvaProgetto(const Lavoro&, Progetto, Interlocutore&);
 
 // The program ended while the design was being stored.
 bool ProgettoInterrotto(const Lavoro&);
-// Before design sections are read: when they were not stored to the end, or the route or the rules for its
-// curves have changed since they were built, the user may have them built again.
+// Before design sections are read: when they are older than something that they stand on, the user may have
+// them built again.
 void AggiornaProgetto(const Lavoro&, Interlocutore&);
-// Sections that are gone leave no assignment to new ones that get their codes.
-void DimenticaSezioniTolte(const Lavoro&);

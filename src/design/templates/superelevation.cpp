@@ -305,16 +305,17 @@ std::vector<RCiglio> CalcolaPendenzeAllargamenti(Percorso& percorso, const Speci
     return Cigli(curve, specifiche.Carreggiata);
 }
 
-bool SalvaCigli(const Lavoro& lavoro, const std::vector<RCiglio>& cigli, Interlocutore& voce) {
+std::optional<FileNuovo> FileCigli(const Lavoro& lavoro, const std::vector<RCiglio>& cigli,
+                                   Interlocutore& voce) {
     const QString file = lavoro.File(ArchivioCigli);
     QString errore;
     std::optional<Tabella> tabella = NuovaTabella("CIGLI", file, &errore);
     if (!tabella) {
         voce.Messaggio(errore, SoloOk | IconaErrore);
-        return false;
+        return {};
     }
     AggiungiRecord(*tabella, cigli);
-    return SalvaTabella(*tabella, file, voce);
+    return FileNuovo{file, ByteTabella(*tabella)};
 }
 
 QStringList RelazionePendenzeAllargamenti(const Percorso& percorso, const Specifiche& specifiche,

@@ -5,6 +5,7 @@
 #include "jobs/archives/edges.h"
 #include "jobs/archives/sections.h"
 #include "jobs/specifications.h"
+#include "platform/file_set.h"
 
 // How the road turns into the cross slope of its curves and widens for them, and what of that every section
 // gets.
@@ -17,7 +18,7 @@ using PiattaformaDi = std::function<PuntiSezione(const ElementoPercorso& sezione
 // stays. Returns where the edges turn, in the order of the route.
 std::vector<RCiglio> CalcolaPendenzeAllargamenti(Percorso&, const Specifiche&, const PiattaformaDi&);
 // The table of the job anew.
-bool SalvaCigli(const Lavoro&, const std::vector<RCiglio>&, Interlocutore&);
+std::optional<FileNuovo> FileCigli(const Lavoro&, const std::vector<RCiglio>&, Interlocutore&);
 
 // What that gave to every section on a curve, where all have one platform.
 enum class RelazioneSezioni { Pendenze, Allargamenti };

@@ -1,5 +1,5 @@
 #pragma once
-#include "design/templates/assignments.h"
+#include "jobs/archives/assignments.h"
 
 class Editor;
 class Interlocutore;

@@ -5,6 +5,7 @@
 #include <set>
 
 #include "cad/editor/editor.h"
+#include "design/route/road.h"
 #include "design/sections/section_choice_dialog.h"
 #include "design/templates/cross_slope.h"
 #include "design/templates/design_project.h"
@@ -473,14 +474,10 @@ class TFSezProg : public FinestraElenco {
 
     bool Applica() override {
         if (!FinestraElenco::Applica()) return false;
-        if (!Cambiate.empty()) {
-            if (!SalvaPuntiSezioni(Tabelle.Punti,
-                                   ConCodice(Tabelle.Sezioni, {Cambiate.begin(), Cambiate.end()}))) {
-                RifiutaValore(Voce);
-                return false;
-            }
-            if (!SalvaTabella(Tabelle.Punti, DelLavoro.File(ArchivioSezioni), Voce)) return false;
-        }
+        if (!Cambiate.empty() &&
+            !SalvaSezioni(DelLavoro, ConCodice(Tabelle.Sezioni, {Cambiate.begin(), Cambiate.end()}),
+                          Tabelle.Punti, Voce))
+            return false;
         return ScriviSezioniTipo(DelLavoro.Dati(), Tipi) ||
                Rifiuta(&Elenco, Traduci("Impossibile scrivere le impostazioni"));
     }

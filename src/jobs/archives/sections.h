@@ -33,6 +33,16 @@ struct RPSez {
 
 using PuntiSezione = std::vector<RPSez>;
 
+// The notes of what is taken away below the design. It was built on the ground, and stays there when the
+// design moves.
+inline constexpr QStringView NotaBonifica = u"Bonifica", NotaEstremoBonifica = u"Estremo bonifica";
+inline bool DiBonifica(QStringView nota) {
+    return nota == NotaBonifica || nota == NotaEstremoBonifica;
+}
+inline bool DiBonifica(const RPSez& p) {
+    return DiBonifica(p.Nota);
+}
+
 // A cross section. The order of its points is the user's: walls and foundations are outlines that follow it.
 struct RSez {
     ElementoPercorso Testa;

@@ -276,8 +276,17 @@ void Tabella::TogliEliminate() {
 }
 
 bool Tabella::StessiDati(const Tabella& altra) const {
-    return ICampi == altra.ICampi &&
-           std::equal(
-               Gruppi.begin(), Gruppi.end(), altra.Gruppi.begin(), altra.Gruppi.end(),
-               [](const QByteArray& a, const QByteArray& b) { return a.constData() == b.constData(); });
+    if (ICampi != altra.ICampi || NumeroRighe != altra.NumeroRighe) return false;
+    // The groups of both side by side; those that copies share need no look.
+    qsizetype da = 0, altraDa = 0;
+    for (size_t i = 0, j = 0; i < Gruppi.size() && j < altra.Gruppi.size();) {
+        const QByteArray &a = Gruppi[i], &b = altra.Gruppi[j];
+        const qsizetype byte = std::min(a.size() - da, b.size() - altraDa);
+        const char *questi = a.constData() + da, *altri = b.constData() + altraDa;
+        if (questi != altri && memcmp(questi, altri, size_t(byte)) != 0) return false;
+        da += byte, altraDa += byte;
+        if (da == a.size()) ++i, da = 0;
+        if (altraDa == b.size()) ++j, altraDa = 0;
+    }
+    return true;
 }

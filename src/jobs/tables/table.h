@@ -1,8 +1,12 @@
 #pragma once
-#include <QtCore/QByteArray>
+#include <QtCore/QByteArrayList>
 #include <QtCore/QString>
+#include <memory>
 #include <optional>
 #include <vector>
+
+class QIODevice;
+struct ProvenienzaTabella;
 
 // A field of a table's records. The kinds are those of DBF files: C text, N and F numbers, D date, L yes or
 // no, I whole number in binary; what is of another kind is kept, but neither shown nor changed.
@@ -62,13 +66,15 @@ class Tabella {
     void Richiama(int riga);
     void TogliEliminate();
 
-    // Whether two tables are copies between which nothing has changed. Cheap; a change taken back by hand
-    // counts as one.
+    // Cheap between copies. A change taken back by hand counts as none.
     bool StessiDati(const Tabella&) const;
 
  private:
+    friend std::optional<Tabella> LeggiTabella(QIODevice&, QString*, bool);
+    friend QByteArrayList ByteTabella(const Tabella&);
     friend std::optional<Tabella> LeggiTabella(const QString&, QString*, bool);
-    friend bool ScriviTabella(const Tabella&, const QString&, QString*);
+    friend bool CambiataDaAltri(const Tabella&, const QString&);
+    friend void SegnaSalvata(const Tabella&, const QString&);
 
     QByteArrayView Record(int riga) const;
     char* ModificaRecord(int riga);
@@ -84,4 +90,6 @@ class Tabella {
     std::vector<QByteArray> Gruppi;
     std::vector<int> Inizi;  // the first row of each group
     QByteArray Testata;      // as read from the file; empty for a new table
+    // The file where it was read or last stored, the same for all copies.
+    std::shared_ptr<ProvenienzaTabella> Provenienza;
 };

@@ -1,15 +1,10 @@
 #include "jobs/tables/table_edits.h"
 
-#include <QtCore/QCryptographicHash>
-#include <QtCore/QDateTime>
-#include <QtCore/QFile>
+#include <QtCore/QBuffer>
 #include <QtCore/QFileInfo>
-#include <QtCore/QThreadPool>
 
 #include "jobs/tables/table_file.h"
 #include "platform/messages.h"
-#include "platform/paths.h"
-#include "platform/program_folders.h"
 #include "platform/text.h"
 #include "platform/translate.h"
 
@@ -17,66 +12,74 @@ namespace {
 
 constexpr size_t MassimiPassi = 1000;
 
-// One thread, so that an older copy never overwrites a newer one.
-QThreadPool& Scrittore() {
-    static QThreadPool scrittore;
-    scrittore.setMaxThreadCount(1);
-    return scrittore;
+std::optional<Tabella> DaByte(QByteArray byte) {
+    QBuffer file(&byte);
+    file.open(QIODevice::ReadOnly);
+    return LeggiTabella(file);
 }
 
 }  // namespace
 
-// Jobs of one name may stand in several folders.
-QString FileSicurezza(const QString& file, const QString& finestra) {
-    const QFileInfo info(PercorsoReale(file));
-    const QByteArray cartella =
-        QCryptographicHash::hash(info.absolutePath().toUtf8(), QCryptographicHash::Md5).toHex().left(8);
-    return CartellaTemporanea() +
-           QStringList{info.completeBaseName(), info.suffix(), finestra, cartella}.join('_') + ".sav";
+bool TabelleInModifica::PrendiTabelle(const QStringList& file, Interlocutore& voce, bool ancheDaGuardare) {
+    if (Presa.Prendi(file)) return true;
+    DaGuardare = true;
+    const QString occupato =
+        Componi(Traduci("%s è in uso da %s."), {QFileInfo(file.front()).completeBaseName(), Presa.Chi()});
+    if (ancheDaGuardare)
+        return voce.Messaggio(occupato + "\n\n" + Traduci("Aprirlo lo stesso, senza poterlo modificare?"),
+                              SiNo | IconaDomanda) == RispostaSi;
+    voce.Messaggio(occupato + ' ' + Traduci("Nessuna modifica."), IconaAvviso);
+    return false;
 }
 
-bool ChiediSeRiprendere(const QString& file, const QString& sicurezza, Interlocutore& voce) {
-    const QDateTime ora = QFileInfo(PercorsoReale(sicurezza)).lastModified();
-    QString domanda = Componi(Traduci("Le modifiche a %s del %s non erano state confermate. Riprenderle?"),
-                              {QFileInfo(file).fileName(), ora.toString("dd-MM-yyyy HH:mm")});
-    if (QFileInfo(PercorsoReale(file)).lastModified() > ora)
-        domanda += "\n\n" + Traduci("L'archivio è stato salvato dopo: riprendendole si torna indietro.");
-    return voce.Messaggio(domanda, SiNo | IconaDomanda) == RispostaSi;
-}
-
-TabelleInModifica::~TabelleInModifica() {
-    TogliCopieSicurezza();
-}
-
-bool TabelleInModifica::Apri(const QStringList& file, const QString& finestra, Interlocutore& voce) {
-    bool aperte = true;
+bool TabelleInModifica::Apri(const QStringList& file, const QString& finestra, Interlocutore& voce,
+                             Scopo scopo, bool ancheDaGuardare) {
+    DaGuardare = scopo == PerGuardare;
+    const bool prese = DaGuardare || PrendiTabelle(file, voce, ancheDaGuardare);
+    bool aperte = prese;
     for (const QString& nome : file) {
-        const std::optional<Tabella> letta = ApriTabella(nome, voce);
+        const std::optional<Tabella> letta = prese ? ApriTabella(nome, voce) : std::nullopt;
         aperte &= letta.has_value();
         const Tabella tabella = letta.value_or(Tabella());
-        Copie.push_back({nome, FileSicurezza(nome, finestra), tabella, tabella, tabella});
+        Copie.push_back({nome, tabella, tabella, tabella});
     }
-    if (aperte)
-        for (Copia& copia : Copie) Riprendi(copia, voce);
+    if (aperte && DaAggiungere) {
+        const Tabella altra = DaAggiungere();
+        Copie.push_back({{}, altra, altra, altra});
+    }
+    if (aperte && !DaGuardare) {
+        Sicurezza = CopiaSicurezza(file, finestra);
+        Riprendi(voce);
+    }
     return aperte;
 }
 
 void TabelleInModifica::Prendi(const Tabella& tabella) {
-    Copie = {{{}, {}, tabella, tabella, tabella}};
+    Copie = {{{}, tabella, tabella, tabella}};
     Passi.clear();
 }
 
-// An unfinished copy is offered once; what the user doesn't want goes.
-void TabelleInModifica::Riprendi(Copia& copia, Interlocutore& voce) {
-    if (!EsisteFile(copia.FileSicurezza)) return;
-    const std::optional<Tabella> trovata = LeggiTabella(copia.FileSicurezza);
-    if (trovata && trovata->Campi() == copia.Ora.Campi() &&
-        ChiediSeRiprendere(copia.File, copia.FileSicurezza, voce)) {
-        Passo();
-        copia.Ora = copia.AlSicuro = *trovata;
-        return;
-    }
-    QFile::remove(PercorsoReale(copia.FileSicurezza));
+void TabelleInModifica::Lascia() {
+    Sicurezza.Togli();
+    Presa.Lascia();
+}
+
+// The tables belong together: all of them come back, or none.
+void TabelleInModifica::Riprendi(Interlocutore& voce) {
+    Stato trovato;
+    const auto vale = [&](const CopiaSicurezza::Contenuti& contenuti) {
+        trovato.clear();
+        if (contenuti.size() != qsizetype(Copie.size())) return false;
+        for (qsizetype i = 0; i < contenuti.size(); ++i) {
+            const std::optional<Tabella> tabella = DaByte(contenuti[i]);
+            if (!tabella || tabella->Campi() != Copie[size_t(i)].Ora.Campi()) return false;
+            trovato.push_back(*tabella);
+        }
+        return !Uguale(trovato);
+    };
+    if (!Sicurezza.Riprendi(voce, vale)) return;
+    Passo();
+    for (size_t i = 0; i < Copie.size(); ++i) Copie[i].Ora = trovato[i];
 }
 
 TabelleInModifica::Stato TabelleInModifica::StatoAttuale() const {
@@ -109,44 +112,57 @@ bool TabelleInModifica::Annulla() {
     return true;
 }
 
-void TabelleInModifica::AnnullaTutto() {
-    for (Copia& copia : Copie) copia.Ora = copia.Salvata;
-    Passi.clear();
-}
-
 bool TabelleInModifica::Modificate() const {
     for (const Copia& copia : Copie)
         if (!copia.Ora.StessiDati(copia.Salvata)) return true;
     return false;
 }
 
-bool TabelleInModifica::Salva(Interlocutore& voce) {
-    for (size_t i = 0; i < Copie.size(); ++i) {
-        if (Copie[i].File.isEmpty() || Copie[i].Ora.StessiDati(Copie[i].Salvata)) continue;
-        if (SalvaTabella(Copie[i].Ora, Copie[i].File, voce)) continue;
-        // The tables belong together: those already written go back.
-        while (i-- > 0)
-            if (!Copie[i].Ora.StessiDati(Copie[i].Salvata)) ScriviTabella(Copie[i].Salvata, Copie[i].File);
-        return false;
+bool TabelleInModifica::Salva(Interlocutore& voce, std::vector<FileNuovo> altri) {
+    std::vector<FileNuovo> file;
+    QStringList nomi, cambiati;
+    std::vector<const Copia*> salvate;
+    for (const Copia& copia : Copie) {
+        if (copia.File.isEmpty()) continue;
+        // What was only read counts too: the others were changed to fit it.
+        if (CambiataDaAltri(copia.Salvata, copia.File)) cambiati += QFileInfo(copia.File).fileName();
+        if (copia.Ora.StessiDati(copia.Salvata)) continue;
+        salvate.push_back(&copia);
+        file.push_back({copia.File, ByteTabella(copia.Ora)});
     }
-    for (Copia& copia : Copie) copia.Salvata = copia.Ora;
-    TogliCopieSicurezza();
+    file.insert(file.end(), altri.begin(), altri.end());
+    if (!file.empty()) {
+        if (DaGuardare) {
+            voce.Messaggio(Traduci("L'archivio era aperto solo da guardare: le modifiche non si salvano."),
+                           IconaAvviso);
+            return false;
+        }
+        if (!cambiati.isEmpty() && !ChiediSeSostituire(cambiati, voce)) return false;
+        for (const FileNuovo& nuovo : file) nomi += nuovo.Percorso;
+        QString errore;
+        if (!ScriviInsieme(SegnoInsieme(nomi.front()), file, &errore)) {
+            voce.Messaggio(
+                Componi(Traduci("Impossibile scrivere il file %s"), {nomi.join(", ")}) + "\n(" + errore + ')',
+                SoloOk | IconaErrore);
+            return false;
+        }
+        for (const Copia* copia : salvate) SegnaSalvata(copia->Salvata, copia->File);
+    }
+    for (Copia& copia : Copie) copia.Salvata = copia.AlSicuro = copia.Ora;
+    Sicurezza.Togli();
     return true;
 }
 
 void TabelleInModifica::MettiAlSicuro() {
+    if (DaGuardare) return;
+    Presa.Rinnova();
+    const bool nuovo =
+        std::any_of(Copie.begin(), Copie.end(), [](const Copia& c) { return !c.Ora.StessiDati(c.AlSicuro); });
+    if (!nuovo) return;
+    QList<QByteArrayList> tabelle;
     for (Copia& copia : Copie) {
-        if (copia.File.isEmpty() || copia.Ora.StessiDati(copia.AlSicuro)) continue;
         copia.AlSicuro = copia.Ora;
-        Scrittore().start(
-            [tabella = copia.Ora, file = copia.FileSicurezza] { ScriviTabella(tabella, file); });
+        tabelle += ByteTabella(copia.Ora);
     }
-}
-
-void TabelleInModifica::TogliCopieSicurezza() {
-    Scrittore().waitForDone();
-    for (Copia& copia : Copie) {
-        if (!copia.File.isEmpty()) QFile::remove(PercorsoReale(copia.FileSicurezza));
-        copia.AlSicuro = copia.Ora;
-    }
+    Sicurezza.Scrivi(tabelle);
 }

@@ -2,10 +2,13 @@
 
 #include <QtCore/QDate>
 #include <QtCore/QFile>
+#include <QtCore/QFileInfo>
 #include <QtCore/QtEndian>
 #include <algorithm>
 #include <numeric>
 
+#include "jobs/tables/table_lock.h"
+#include "platform/file_set.h"
 #include "platform/ini_file.h"
 #include "platform/messages.h"
 #include "platform/paths.h"
@@ -66,14 +69,32 @@ QByteArray NuovaTestata(const std::vector<CampoTabella>& campi) {
 
 }  // namespace
 
+struct ProvenienzaTabella {
+    QString File;
+    ImprontaFile Impronta;
+};
+
 std::optional<Tabella> LeggiTabella(const QString& percorso, QString* errore, bool ancheMutila) {
+    ConcludiSalvataggio(percorso);
+    // Before the reading: who writes in between is noticed.
+    const ImprontaFile impronta(percorso);
+    QFile file(PercorsoReale(percorso));
+    if (!file.open(QIODevice::ReadOnly)) {
+        if (errore) *errore = file.errorString();
+        return {};
+    }
+    std::optional<Tabella> tabella = LeggiTabella(file, errore, ancheMutila);
+    if (tabella)
+        tabella->Provenienza =
+            std::make_shared<ProvenienzaTabella>(ProvenienzaTabella{PercorsoReale(percorso), impronta});
+    return tabella;
+}
+
+std::optional<Tabella> LeggiTabella(QIODevice& file, QString* errore, bool ancheMutila) {
     const auto rifiuta = [errore](const QString& motivo) {
         if (errore) *errore = motivo;
         return std::optional<Tabella>();
     };
-    QFile file(PercorsoReale(percorso));
-    if (!file.open(QIODevice::ReadOnly)) return rifiuta(file.errorString());
-
     QByteArray testata = file.read(ByteTestata);
     const QString nessunaTabella = Traduci("Il file non è una tabella DBF");
     if (testata.size() < ByteTestata) return rifiuta(nessunaTabella);
@@ -108,7 +129,7 @@ std::optional<Tabella> LeggiTabella(const QString& percorso, QString* errore, bo
     return tabella;
 }
 
-bool ScriviTabella(const Tabella& tabella, const QString& percorso, QString* errore) {
+QByteArrayList ByteTabella(const Tabella& tabella) {
     QByteArray testata = tabella.Testata.isEmpty() ? NuovaTestata(tabella.Campi()) : tabella.Testata;
     const QDate oggi = QDate::currentDate();
     testata[PostoData] = char(oggi.year() - 1900);
@@ -119,13 +140,26 @@ bool ScriviTabella(const Tabella& tabella, const QString& percorso, QString* err
     // An index of another program would no longer match its table.
     testata[PostoIndice] = char(testata[PostoIndice] & ~1);
 
-    FileSicuro file(percorso);
-    file.Scrivi(testata);
-    for (const QByteArray& gruppo : tabella.Gruppi) file.Scrivi(gruppo);
-    file.Scrivi(QByteArray(1, FineFile));
-    const bool riuscito = file.Conferma();
-    if (errore) *errore = file.Errore();
+    QByteArrayList pezzi = {testata};
+    for (const QByteArray& gruppo : tabella.Gruppi) pezzi += gruppo;
+    pezzi += QByteArray(1, FineFile);
+    return pezzi;
+}
+
+bool ScriviTabella(const Tabella& tabella, const QString& percorso, QString* errore) {
+    const bool riuscito = ScriviInsieme({}, {{percorso, ByteTabella(tabella)}}, errore);
+    if (riuscito) SegnaSalvata(tabella, percorso);
     return riuscito;
+}
+
+bool CambiataDaAltri(const Tabella& tabella, const QString& percorso) {
+    const auto& letta = tabella.Provenienza;
+    return letta && letta->File == PercorsoReale(percorso) && letta->Impronta != ImprontaFile(percorso);
+}
+
+void SegnaSalvata(const Tabella& tabella, const QString& percorso) {
+    const auto& letta = tabella.Provenienza;
+    if (letta && letta->File == PercorsoReale(percorso)) letta->Impronta = ImprontaFile(percorso);
 }
 
 std::optional<Tabella> ApriTabella(const QString& percorso, Interlocutore& voce) {
@@ -152,7 +186,24 @@ std::optional<Tabella> ApriTabella(const QString& percorso, Interlocutore& voce)
     return {};
 }
 
+bool ChiediSeSostituire(const QStringList& file, Interlocutore& voce) {
+    return voce.Messaggio(
+               Componi(Traduci("Qualcuno ha cambiato %s mentre era aperto qui. Salvando adesso le sue "
+                               "modifiche vanno perse.\n\nSalvare lo stesso?"),
+                       {file.join(", ")}),
+               SiNo | IconaAvviso | SecondoPredefinito) == RispostaSi;
+}
+
 bool SalvaTabella(const Tabella& tabella, const QString& percorso, Interlocutore& voce) {
+    PresaTabelle presa;
+    if (!presa.PrendiLavoro(percorso)) {
+        voce.Messaggio(Componi(Traduci("%s è in uso da %s: nessuna modifica."),
+                               {QFileInfo(percorso).fileName(), presa.Chi()}),
+                       IconaAvviso);
+        return false;
+    }
+    if (CambiataDaAltri(tabella, percorso) && !ChiediSeSostituire({QFileInfo(percorso).fileName()}, voce))
+        return false;
     QString errore;
     if (ScriviTabella(tabella, percorso, &errore)) return true;
     voce.Messaggio(Componi(Traduci("Impossibile scrivere il file %s"), {percorso}) + "\n(" + errore + ')',

@@ -9,12 +9,22 @@ class Interlocutore;
 // ancheMutila those that it holds.
 std::optional<Tabella> LeggiTabella(const QString& percorso, QString* errore = nullptr,
                                     bool ancheMutila = false);
+std::optional<Tabella> LeggiTabella(QIODevice&, QString* errore = nullptr, bool ancheMutila = false);
 // The old file stays as it was when anything fails.
 bool ScriviTabella(const Tabella&, const QString& percorso, QString* errore = nullptr);
+// What its file holds, piece by piece.
+QByteArrayList ByteTabella(const Tabella&);
+
+// Whether the file has changed since the table, or the one of which it is a copy, was read or stored there.
+bool CambiataDaAltri(const Tabella&, const QString& percorso);
+void SegnaSalvata(const Tabella&, const QString& percorso);
 
 // The same, telling the user the reason. Of a table that was cut off the user may take what is left.
 std::optional<Tabella> ApriTabella(const QString& percorso, Interlocutore&);
+// Not while another program has the job's tables; and what others have changed meanwhile is only replaced
+// when the user wants that.
 bool SalvaTabella(const Tabella&, const QString& percorso, Interlocutore&);
+bool ChiediSeSostituire(const QStringList& file, Interlocutore&);
 // Tells the user that a value was wider than its field, and that therefore nothing is stored. Gives false.
 bool RifiutaValore(Interlocutore&);
 

@@ -20,7 +20,11 @@ constexpr int IntervalloSicurezza = 5'000;  // ms
 FinestraTabella::FinestraTabella(QWidget* genitore, Interlocutore& voce, const QString& titolo,
                                  const QStringList& file, const QString& nome, Chiusura chiusura)
     : FinestraTabella(
-          genitore, voce, titolo, [&](TabelleInModifica& t) { return t.Apri(file, nome, voce); }, chiusura) {}
+          genitore, voce, titolo,
+          [&](TabelleInModifica& t) {
+              return t.Apri(file, nome, voce, TabelleInModifica::PerCambiare, true);
+          },
+          chiusura) {}
 
 FinestraTabella::FinestraTabella(QWidget* genitore, Interlocutore& voce, const QString& titolo,
                                  const Tabella& tabella)
@@ -43,7 +47,7 @@ FinestraTabella::FinestraTabella(QWidget* genitore, Interlocutore& voce, const Q
       ComeChiude(chiusura),
       Disposizione(new QVBoxLayout(this)),
       RigaStato(new QLabel(this)) {
-    setWindowTitle(titolo);
+    setWindowTitle(Tabelle.SoloLettura() ? titolo + ' ' + Traduci("(sola lettura)") : titolo);
     setWindowFlag(Qt::WindowMaximizeButtonHint);
     resize(1000, 640);
     Griglia->setAccessibleName(titolo);
@@ -219,7 +223,7 @@ bool FinestraTabella::focusNextPrevChild(bool avanti) {
 void FinestraTabella::accept() {
     if (!Griglia->Finisci() || !Concludi()) return;
     // What cannot be stored doesn't hold a window open that has no other way out.
-    if (!Tabelle.Salva(Voce) && (ComeChiude != SoloChiudi || !PuoAbbandonare())) return;
+    if (!SalvaTabelle() && (ComeChiude != SoloChiudi || !PuoAbbandonare())) return;
     if (AspettoCambiato) ScriviVoci(FileIni(FileIniPrincipale()), Aspetto.Voci(), Voce);
     if (!SezionePosto.isEmpty()) {
         ScriviVoci(FileIni(FileIniPrincipale()),
@@ -235,6 +239,12 @@ void FinestraTabella::accept() {
 bool FinestraTabella::PuoAbbandonare() {
     return !Tabelle.Modificate() || Voce.Messaggio(Traduci("Abbandonare tutte le modifiche?"),
                                                    SiNo | IconaDomanda | SecondoPredefinito) == RispostaSi;
+}
+
+// What the caller does next may change the tables.
+void FinestraTabella::done(int esito) {
+    Tabelle.Lascia();
+    QDialog::done(esito);
 }
 
 void FinestraTabella::reject() {

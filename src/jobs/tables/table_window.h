@@ -36,6 +36,7 @@ class FinestraTabella : public QDialog {
     virtual QString Stato() const;
     // Before the copies are handed back; false keeps the window open.
     virtual bool Concludi() { return true; }
+    virtual bool SalvaTabelle() { return Tabelle.Salva(Voce); }
 
     // The buttons first, previous ...; in a grid that can be changed also insert, append, delete and undo.
     void AggiungiNavigatore(bool modificabile) { MettiNavigatore(NuovoPannello(), modificabile); }
@@ -67,6 +68,11 @@ class FinestraTabella : public QDialog {
     bool focusNextPrevChild(bool avanti) override;
     void accept() override;
     void reject() override;
+    void done(int esito) override;
+
+    // For tables that are opened in a way of their own; apri gives false when that failed.
+    FinestraTabella(QWidget* genitore, Interlocutore&, const QString& titolo,
+                    const std::function<bool(TabelleInModifica&)>& apri, Chiusura = OkEAnnulla);
 
     Interlocutore& Voce;
     TabelleInModifica Tabelle;
@@ -76,9 +82,6 @@ class FinestraTabella : public QDialog {
     QHBoxLayout* const Fondo;  // the line and the closing buttons
 
  private:
-    FinestraTabella(QWidget* genitore, Interlocutore&, const QString& titolo,
-                    const std::function<bool(TabelleInModifica&)>& apri, Chiusura);
-
     AspettoGriglia Aspetto;
     bool AspettoCambiato = false;
     QString SezionePosto;  // of the main settings file; empty: the place isn't kept

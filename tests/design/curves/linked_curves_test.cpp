@@ -24,7 +24,7 @@ void ExpectSenzaSalti(const Percorso& percorso) {
 TEST(ClotoidiDiFlesso, TakeThePlaceOfAStraightBetweenOppositeCurves) {
     for (const double verso : {1.0, -1.0}) {
         for (const double direzione : {0.3, 3.0, 5.5}) {
-            Percorso p = Strada{.Verso = direzione}
+            Percorso p = StradaDiProva{.Verso = direzione}
                              .Pezzo(100)
                              .Pezzo(120, verso / 200, verso / 200)
                              .Pezzo(31)
@@ -43,8 +43,11 @@ TEST(ClotoidiDiFlesso, TakeThePlaceOfAStraightBetweenOppositeCurves) {
             EXPECT_NEAR(Lunghezza(Asse(p).Pezzi().back().Piano.Fine() - fine), 0, 1e-4);
         }
     }
-    const Percorso stessa =
-        Strada{.Verso = 1}.Pezzo(120, 1 / 200.0, 1 / 200.0).Pezzo(31).Pezzo(150, 1 / 150.0, 1 / 150.0).Righe;
+    const Percorso stessa = StradaDiProva{.Verso = 1}
+                                .Pezzo(120, 1 / 200.0, 1 / 200.0)
+                                .Pezzo(31)
+                                .Pezzo(150, 1 / 150.0, 1 / 150.0)
+                                .Righe;
     EXPECT_FALSE(ClotoidiDiFlesso(stessa, 1).Curva);
     EXPECT_FALSE(ClotoidiDiFlesso(stessa, 0).Curva);
 }

@@ -2,8 +2,8 @@
 
 #include <gtest/gtest.h>
 
-#include "design/profile/axis_elevations.h"
 #include "design/profile/vertical_curves.h"
+#include "design/route/axis_elevations.h"
 #include "jobs/archives/sections.h"
 
 namespace {
@@ -103,37 +103,4 @@ TEST(Livellette, CarryTheirVerticalCurvesAlong) {
     EXPECT_NEAR(percorso[1].DirPrec, 0.06, 1e-12);
     percorso.front().QProg = -20;  // 32 %: the tangent of 150 m doesn't fit
     EXPECT_EQ(AggiornaCurveAltimetriche(percorso, 1).size(), 1);
-}
-
-TEST(PuntiAsse, FollowTheHeadsOfTheSections) {
-    Percorso percorso;
-    for (const auto& [codice, terreno, progetto] :
-         {std::tuple(1, Quota(10), Quota(12)), {2, Quota(), Quota(13)}, {3, Quota(11), Quota(14)}}) {
-        ElementoPercorso e = Segnato(1, codice * 10, terreno, progetto);
-        e.Tipo = Elemento::Sezione, e.CodSez = codice, e.NomeSez = "S" + QString::number(codice);
-        percorso.push_back(e);
-    }
-    std::vector<CampoTabella> campi;
-    for (const char* campo : {"SEZIONE", "TRATTO", "STRATO", "D_ASSE", "QUOTA"})
-        campi.push_back({campo, 'N', 18, 3});
-    campi.push_back({"ORIGIN", 'C', 4, 0});
-    Tabella sezioni(campi);
-    const auto punto = [](int sezione, int strato, double quota, double distanza = 0) {
-        RPSez p;
-        p.Tratto = 1, p.Sezione = sezione, p.Strato = strato, p.Quota = quota, p.DAsse = distanza;
-        return p;
-    };
-    AggiungiRecord<RPSez>(sezioni, {punto(2, 1, 7), punto(2, 2, 7), punto(2, 2, 7, 3), punto(3, 1, 5),
-                                    punto(3, 1, 6), punto(3, 2, 5), punto(3, 2, 6)});
-    const auto quote = [&sezioni] {
-        QStringList testo;
-        for (const RPSez& p : LeggiRecord<RPSez>(sezioni))
-            testo += QString("%1.%2:%3").arg(p.Sezione).arg(p.Strato).arg(*p.Quota) + p.Origin;
-        return testo.join(' ').toStdString();
-    };
-    // An unknown elevation of the terrain replaces no known one, and of two nobody knows which is meant.
-    EXPECT_EQ(AggiornaPuntiAsse(percorso, TuttiITronchi, sezioni, PuntiDoppi::Avvisa).size(), 2);
-    EXPECT_EQ(quote(), "2.1:7 2.2:13IV 2.2:7 3.1:5 3.1:6 3.2:5 3.2:6 1.1:10IV 1.2:12IV");
-    EXPECT_EQ(AggiornaPuntiAsse(percorso, 1, sezioni, PuntiDoppi::Cancella).size(), 1);
-    EXPECT_EQ(quote(), "2.1:7 2.2:13IV 2.2:7 3.1:6 3.2:5 3.2:6 1.1:10IV 1.2:12IV");
 }

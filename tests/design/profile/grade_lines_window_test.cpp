@@ -42,15 +42,27 @@ class ProfiloDelLavoro : public ConLavoro {
 }  // namespace
 
 TEST_F(ProfiloDelLavoro, PassesFromTheGridToTheSections) {
-    NellaFinestra([&] { EditaLivellette(editor, Prova, nullptr); },
-                  [&](QDialog& f) {
-                      auto* griglia = f.findChild<GrigliaTabella*>();
-                      EXPECT_EQ(griglia->model()->rowCount(), 6);
-                      Campo<QComboBox>(f, "Tronco :")->setCurrentIndex(1);
-                      EXPECT_EQ(griglia->model()->rowCount(), 4) << "only the first stretch";
-                      Campo<QPushButton>(f, "Chiudi")->click();
-                      EXPECT_FALSE(f.isVisible());
-                  });
+    const auto byte = [this](const char* archivio) {
+        QFile file(Prova.File(archivio));
+        return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
+    };
+    const QByteArray percorso = byte(ArchivioPercorso), sezioni = byte(ArchivioSezioni);
+    for (const bool cambia : {false, true}) {
+        NellaFinestra([&] { EditaLivellette(editor, Prova, nullptr); },
+                      [&](QDialog& f) {
+                          auto* griglia = f.findChild<GrigliaTabella*>();
+                          EXPECT_EQ(griglia->model()->rowCount(), 6);
+                          Campo<QComboBox>(f, "Tronco :")->setCurrentIndex(1);
+                          EXPECT_EQ(griglia->model()->rowCount(), 4) << "only the first stretch";
+                          const int progetto = LeggiTabella(Prova.File(ArchivioPercorso))->Campo(u"QPROG");
+                          if (cambia) griglia->model()->setData(griglia->model()->index(3, progetto), "10.5");
+                          Campo<QPushButton>(f, "Chiudi")->click();
+                          EXPECT_FALSE(f.isVisible());
+                      });
+        if (cambia) continue;
+        EXPECT_EQ(byte(ArchivioPercorso), percorso) << "who only looks changes nothing";
+        EXPECT_EQ(byte(ArchivioSezioni), sezioni);
+    }
     const auto punti = Letti<RPSez>(ArchivioSezioni);
     ASSERT_EQ(punti.size(), 2u);
     EXPECT_EQ(punti[0].Quota, 9);
@@ -58,17 +70,9 @@ TEST_F(ProfiloDelLavoro, PassesFromTheGridToTheSections) {
     EXPECT_FALSE(Letti<ElementoPercorso>(ArchivioPercorso)[5].QProg) << "the other stretch";
     EXPECT_TRUE(Voce.Messaggi.empty());
 
-    // Without its sections the profile is kept all the same.
     QFile::remove(Prova.File(ArchivioSezioni));
-    Voce.Risposte = {RispostaOk, RispostaSi};
-    NellaFinestra([&] { EditaLivellette(editor, Prova, nullptr); },
-                  [&](QDialog& f) {
-                      EXPECT_EQ(Voce.Messaggi.size(), 1u);
-                      Campo<QPushButton>(f, "Nessuna livelletta")->click();
-                      Campo<QPushButton>(f, "Chiudi")->click();
-                      EXPECT_FALSE(f.isVisible());
-                  });
-    EXPECT_EQ(Letti<ElementoPercorso>(ArchivioPercorso)[0].Liv, 0);
+    EditaLivellette(editor, Prova, nullptr);
+    EXPECT_EQ(Voce.Messaggi.size(), 1u) << "a road without its sections is not changed";
 }
 
 TEST_F(ProfiloDelLavoro, TakesAVerticalCurveAndAsksBeforeReplacingIt) {

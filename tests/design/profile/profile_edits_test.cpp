@@ -125,16 +125,9 @@ TEST(ProfileEdits, JoinedStretchesGoOnFromEachOther) {
     EXPECT_EQ(p[6].Progres, 0);
 }
 
-TEST(ProfileEdits, PointsOfSectionsFollowTheirSection) {
+TEST(ProfileEdits, PointsGoWithTheirSection) {
     Tabella sezioni = Vuota("SEZIONE");
     AggiungiRecord<RPSez>(sezioni, {{.Tratto = 1, .Sezione = 7}, {.Tratto = 1, .Sezione = 8}});
-    ElementoPercorso sezione = Puntuale('S', {0, 0}, 2);
-    sezione.CodSez = 7;
-    AllineaTronchiSezioni(sezioni, {sezione});
-    const std::vector<RPSez> punti = LeggiRecord<RPSez>(sezioni);
-    EXPECT_EQ(punti[0].Tratto, 2);
-    EXPECT_EQ(punti[1].Tratto, 1);
-
     TogliPuntiSezioni(sezioni, {7});
     ASSERT_EQ(sezioni.Righe(), 1);
     EXPECT_EQ(LeggiRecord<RPSez>(sezioni)[0].Sezione, 8);

@@ -98,7 +98,8 @@ TEST_F(FinestraProfilo, ANewSectionTakesNoCodeThatTheJobKnows) {
                       Premi(finestra, "Appende una riga alla fine");
                       Premi(finestra, "Ok");
                   });
-    EXPECT_EQ(Archivio().back().CodSez, 3);
+    percorso = Archivio();
+    EXPECT_EQ(std::ranges::max(percorso, {}, &ElementoPercorso::CodSez).CodSez, 3);
     EXPECT_EQ(Letti<RPSez>(ArchivioSezioni).size(), 1u);
 }
 
@@ -136,12 +137,9 @@ TEST_F(FinestraProfilo, TablesShowWhatTheFiltersLeave) {
                       Premi(finestra, "Ok");
                   });
     const Percorso percorso = Archivio();
-    EXPECT_EQ(percorso[22].Tipo, Elemento::Vertice);
-    EXPECT_EQ(percorso[22].Altim, 'P');
-    EXPECT_EQ(percorso[22].Tratto, 1);
-    EXPECT_EQ(percorso[0].Tratto, 2);
-    EXPECT_EQ(percorso[4].Tipo, Elemento::Curva);
-    EXPECT_EQ(percorso[4].Altim, 'A');
+    EXPECT_EQ(percorso.size(), 25u);
+    EXPECT_EQ(percorso.back().Tratto, 2) << "stretches follow each other";
+    EXPECT_EQ(std::ranges::count(percorso, 'A', &ElementoPercorso::Altim), 1);
 }
 
 TEST_F(FinestraProfilo, TypingGoesToTheNameOfANewPoint) {

@@ -2,7 +2,7 @@
 
 #include <gtest/gtest.h>
 
-#include "design/profile/axis_elevations.h"
+#include "design/route/axis_elevations.h"
 #include "jobs/tables/record.h"
 
 namespace {
@@ -124,26 +124,4 @@ TEST(CurvaAltimetrica, StaysWithItsVertex) {
     percorso[RigaDi(percorso, 300)].Liv = 0;
     EXPECT_TRUE(Livelletta(percorso, 1).Raccordi().empty());
     EXPECT_EQ(Livelletta(percorso, 1).Errori().size(), 1);
-}
-
-TEST(CurvaAltimetrica, RaisesTheDesignOnTheAxisOfTheSections) {
-    Percorso percorso = Strada();
-    for (const auto& [codice, progressiva] : {std::pair(1, 150.0), {2, 287.0}, {3, 900.0}}) {
-        ElementoPercorso s;
-        s.Tratto = 1, s.Tipo = Elemento::Sezione, s.CodSez = codice, s.Progres = progressiva;
-        percorso.push_back(s);
-    }
-    ASSERT_TRUE(Inserisci(percorso, 300, CurvaAltimetrica::Parabola, 50));
-    Tabella sezioni(
-        {{"SEZIONE", 'N', 8, 0}, {"STRATO", 'N', 6, 0}, {"D_ASSE", 'N', 19, 9}, {"QUOTA", 'N', 18, 6}});
-    for (const auto& [sezione, strato, distanza] :
-         {std::tuple(1, 2, 0.0), {2, 1, 0.0}, {2, 2, -3.5}, {2, 2, 0.0}, {3, 2, 0.0}, {4, 2, 0.0}}) {
-        const int riga = sezioni.Aggiungi();
-        sezioni.Scrivi(riga, 0, sezione), sezioni.Scrivi(riga, 1, strato), sezioni.Scrivi(riga, 2, distanza);
-        sezioni.Scrivi(riga, 3, 50.0);
-    }
-    AggiornaSezioniCurveAltimetriche(percorso, sezioni);
-    const double sullaCurva = 105 + 0.02 * 37 - 0.00015 * 37 * 37;
-    const double attese[] = {103, 50, 50, sullaCurva, 112, 50};
-    for (int riga = 0; riga < 6; ++riga) EXPECT_NEAR(*sezioni.Numero(riga, 3), attese[riga], 1e-6) << riga;
 }

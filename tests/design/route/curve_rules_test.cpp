@@ -9,7 +9,7 @@ namespace {
 // Between straights a wide curve to the right, a very wide one to the left, and a hairpin to the left between
 // two clothoids. On another stretch a clothoid ends at the chainage at which the first curve begins.
 Percorso Tracciato() {
-    Strada s;
+    StradaDiProva s;
     s.Pezzo(100).Pezzo(60, -1 / 300., -1 / 300.).Pezzo(100).Pezzo(80, 1 / 2000., 1 / 2000.).Pezzo(100);
     s.Pezzo(20, 0, 1 / 25.).Pezzo(50, 1 / 25., 1 / 25.).Pezzo(20, 1 / 25., 0);
     s.Tratto = 0, s.Progressiva = 60;

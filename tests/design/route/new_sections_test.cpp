@@ -8,7 +8,7 @@
 namespace {
 
 // A straight, a quarter turn to the left and a straight: 100 m, 60 m and 90 m.
-Percorso Strada(const ListaTronchi& tronchi) {
+Percorso StradaDiProva(const ListaTronchi& tronchi) {
     const auto retta = ElementoPiano::Rettifilo({1000, 1000}, {1100, 1000});
     const auto arco = ElementoPiano::Arco(retta.Fine(), 0, 60, PiGreco / 2 / 60);
     const auto uscita = ElementoPiano::Rettifilo(arco.Fine(), arco.Fine() + Punto{0, 90});
@@ -25,13 +25,13 @@ const ListaTronchi Tronchi = {{1, "", "", 1000}};
 
 TEST(NewSections, StandWhereTheAxisChanges) {
     const std::vector<double> attesi = {0, 100, 130, 160, 249.99};
-    const std::vector<double> notevoli = TracciaTronco(Strada(Tronchi), 1).PuntiNotevoli();
+    const std::vector<double> notevoli = TracciaTronco(StradaDiProva(Tronchi), 1).PuntiNotevoli();
     ASSERT_EQ(notevoli.size(), attesi.size());
     for (size_t i = 0; i < attesi.size(); ++i) EXPECT_NEAR(notevoli[i], attesi[i], 1e-6);
 }
 
 TEST(NewSections, AreSquareToTheAxisUpToItsEnd) {
-    Percorso percorso = Strada(Tronchi);
+    Percorso percorso = StradaDiProva(Tronchi);
     const TracciaTronco traccia(percorso, 1);
     EXPECT_FALSE(traccia.In(250.1));
     const auto fine = traccia.In(250.0004);  // as a field shows it

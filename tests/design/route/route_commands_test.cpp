@@ -56,19 +56,19 @@ TEST_F(ComandiPercorso, TakeTheAxisOfThePolygonal) {
     EXPECT_EQ(Tipi(), "VRV");
 }
 
-TEST_F(ComandiPercorso, UpdateChainagesAndSortOnlyWhenAsked) {
+TEST_F(ComandiPercorso, UpdateChainagesAndTheirOrder) {
     ImportaProfiloDaPoligonale(Prova, Voce);
     Percorso percorso = Letto();
     percorso.insert(percorso.begin(), {Punto('S', 1, 40, 0), Punto('P', 1, 60, 5)});
     Archivia(ArchivioPercorso, percorso);
 
-    Voce.Risposte = {RispostaSi, RispostaNo, RispostaNo};
+    Voce.Risposte = {RispostaSi, RispostaNo};
     AggiornamentoProgressiva(Prova, Voce);
-    EXPECT_EQ(Tipi(), "SPVRVVRV");
-    EXPECT_EQ(Letto()[0].ProgTot, 1040);
-    EXPECT_EQ(Letto()[1].Progres, 0) << "far from the axis";
+    EXPECT_EQ(Tipi(), "PVRSVVRV");
+    EXPECT_EQ(Letto()[0].Progres, 0) << "far from the axis";
+    EXPECT_EQ(Letto()[3].ProgTot, 1040);
 
-    Voce.Risposte = {RispostaSi, RispostaSi, RispostaSi};
+    Voce.Risposte = {RispostaSi, RispostaSi};
     AggiornamentoProgressiva(Prova, Voce);
     EXPECT_EQ(Tipi(), "VRSPVVRV");
     EXPECT_EQ(Letto()[3].Progres, 60);

@@ -9,7 +9,7 @@
 namespace {
 
 // To the north for 100 m, then a quarter turn to the right around (60, 100).
-Percorso Strada() {
+Percorso StradaDiProva() {
     const auto retta = ElementoPiano::Rettifilo({0, 0}, {0, 100});
     const auto arco = ElementoPiano::Arco(retta.Fine(), PiGreco / 2, 60 * PiGreco / 2, -1 / 60.0);
     Percorso percorso = {ElementoDaGeometria(retta, 1), ElementoDaGeometria(arco, 1)};
@@ -30,7 +30,7 @@ using SezioniDaDisegno = ConLavoro;
 TEST(DrawnSections, ALineMakesOneWhicheverWayItWasDrawn) {
     const Punto3 ovest(-10, 50, 100), est(30, 50, 140);
     for (const Traccia& linea : {Traccia{ovest, est}, {est, ovest}}) {
-        ListaSezioni sezioni = SezioniDaTracce(Strada(), {linea});
+        ListaSezioni sezioni = SezioniDaTracce(StradaDiProva(), {linea});
         ASSERT_EQ(sezioni.size(), 1u);
         RSez senza = sezioni[0];
         CompletaDaLinea(senza, false);
@@ -52,10 +52,11 @@ TEST(DrawnSections, StandInTheOrderOfTheRoadAndOnItsCurves) {
     const Punto centro{60, 100};
     const Punto raggio = Direzione(PiGreco * 0.75);
     const Traccia curva = {Punto3(centro + raggio * 70, 0), Punto3(centro + raggio * 45, 0)};
-    const ListaSezioni sezioni = SezioniDaTracce(Strada(), {curva,
-                                                            {{-5, 20, 0}, {5, 20, 0}},
-                                                            {{-20, 20, 0}, {-5, 30, 0}},  // beside the road
-                                                            {{0, 0, 0}, {0, 100, 0}}});   // the axis itself
+    const ListaSezioni sezioni =
+        SezioniDaTracce(StradaDiProva(), {curva,
+                                          {{-5, 20, 0}, {5, 20, 0}},
+                                          {{-20, 20, 0}, {-5, 30, 0}},  // beside the road
+                                          {{0, 0, 0}, {0, 100, 0}}});   // the axis itself
     ASSERT_EQ(sezioni.size(), 2u);
     EXPECT_NEAR(sezioni[0].Testa.Progres, 20, 1e-9);
     EXPECT_NEAR(sezioni[1].Testa.Progres, 100 + 60 * PiGreco / 4, 1e-6);
@@ -70,7 +71,7 @@ TEST(DrawnSections, APolylineBringsItsVerticesAndTheirNames) {
                           {.Nome = "basso", .Est = 12, .Nord = 50, .Quota = 7}});
     // From right to left, down a wall on the right.
     const Traccia muro = {{20, 50, 9}, {12, 50, 9}, {12, 50, 7}, {-8, 50, 3}};
-    ListaSezioni sezioni = SezioniDaTracce(Strada(), {muro});
+    ListaSezioni sezioni = SezioniDaTracce(StradaDiProva(), {muro});
     ASSERT_EQ(sezioni.size(), 1u);
     CompletaDaPolilinea(sezioni[0], IndicePosti(rilievo));
     EXPECT_EQ(Distanze(sezioni[0]), (std::vector<double>{-8, 0, 12, 12, 20}));
@@ -83,9 +84,9 @@ TEST(DrawnSections, APolylineBringsItsVerticesAndTheirNames) {
     EXPECT_FALSE(sezioni[0].Testa.VC.Quota);
 
     // A vertex that lies on the axis, also as the first one, stays the only one there.
-    EXPECT_EQ(Distanze(SezioniDaTracce(Strada(), {{{4, 50, 0}, {0.0004, 50, 0}, {-3, 50, 0}}})[0]),
+    EXPECT_EQ(Distanze(SezioniDaTracce(StradaDiProva(), {{{4, 50, 0}, {0.0004, 50, 0}, {-3, 50, 0}}})[0]),
               (std::vector<double>{-3, 0, 4}));
-    EXPECT_EQ(Distanze(SezioniDaTracce(Strada(), {{{0, 50, 0}, {-3, 50, 0}, {-7, 50, 0}}})[0]),
+    EXPECT_EQ(Distanze(SezioniDaTracce(StradaDiProva(), {{{0, 50, 0}, {-3, 50, 0}, {-7, 50, 0}}})[0]),
               (std::vector<double>{-7, -3, 0}));
 }
 
@@ -110,7 +111,7 @@ TEST(DrawnSections, ADrawnSectionGoesToItsPlaceInItsStretch) {
     EXPECT_EQ(punti[2].Origin, "AA");
     EXPECT_EQ(punti[4].Strato, 0);
 
-    Percorso percorso = Strada();
+    Percorso percorso = StradaDiProva();
     for (int i = 0; i < 2; ++i) {
         percorso.push_back(percorso[i]);
         percorso.back().Tratto = 2;
@@ -126,7 +127,7 @@ TEST(DrawnSections, ADrawnSectionGoesToItsPlaceInItsStretch) {
 }
 
 TEST_F(SezioniDaDisegno, NothingChangesOnACancel) {
-    Archivia(ArchivioPercorso, Strada());
+    Archivia(ArchivioPercorso, StradaDiProva());
     const auto elementi = [&] { return Letti<ElementoPercorso>(ArchivioPercorso).size(); };
 
     SezioniDaLinee(editor, Prova, nullptr);

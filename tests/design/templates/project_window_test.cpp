@@ -1,3 +1,4 @@
+#include <QtCore/QDataStream>
 #include <QtCore/QDir>
 #include <QtCore/QFile>
 #include <QtWidgets/QComboBox>
@@ -9,6 +10,7 @@
 #include "design/templates/stored_project.h"
 #include "design/templates/template_dialogs.h"
 #include "jobs/tables/table_edits.h"
+#include "platform/program_folders.h"
 #include "platform/safe_file.h"
 #include "support/dialogs.h"
 #include "support/test_job.h"
@@ -184,8 +186,13 @@ TEST_F(FinestraProgetto, SelectsSectionsByClickNameAndGroup) {
 
 TEST_F(FinestraProgetto, OffersWhatACrashLeftBehind) {
     const Progetto iniziato = {{1, {.Piattaforma = "Tipo V"}}};
-    ScriviFile(FileSicurezza(Prova.File(ArchivioAssegnazioni), "progetto"),
-               ScriviProgetto(iniziato, Prova.Nome));
+    QByteArray copia;
+    QDataStream flusso(&copia, QIODevice::WriteOnly);
+    flusso << QByteArray("lavoro in corso 1") << qint64(1) << QString("?") << QSysInfo::machineHostName()
+           << QList<QByteArray>{ScriviProgetto(iniziato, Prova.Nome)};
+    ScriviFile(
+        CartellaTemporanea() + CopiaSicurezza::Nome({Prova.File(ArchivioAssegnazioni)}, "progetto") + "1.sav",
+        copia);
     Voce.Risposte = {RispostaSi, RispostaSi};  // to take it up, and to give it up
     Apri([&](QDialog& f) { EXPECT_EQ(Righe(f)[0], "Tipo V|||"); });
     Apri([&](QDialog& f) { EXPECT_EQ(Righe(f)[0], "|||"); });

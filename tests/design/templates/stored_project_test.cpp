@@ -142,10 +142,10 @@ TEST_F(ProgettoStrada, IsBuiltAgainAfterACrash) {
 
 TEST_F(ProgettoStrada, NewSectionsInheritNothing) {
     ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
-    auto percorso = Letti<ElementoPercorso>(ArchivioPercorso);
-    percorso.erase(percorso.begin());
-    Archivia(ArchivioPercorso, percorso);
-    DimenticaSezioniTolte(Prova);
+    StradaInModifica strada;
+    ASSERT_TRUE(strada.Apri(Prova, "prova", Voce));
+    strada.Ora.Percorso.erase(strada.Ora.Percorso.begin());
+    ASSERT_TRUE(strada.Salva(Voce, {.PerditeDette = true}));
     EXPECT_FALSE(CaricaProgetto(Prova)->contains(1));
     EXPECT_TRUE(CaricaProgetto(Prova)->contains(2));
 }

@@ -28,7 +28,7 @@ TestiSpecifiche Testi() {
 }  // namespace
 
 TEST(SlopesAndWidening, FollowTheTransitions) {
-    Strada s;
+    StradaDiProva s;
     s.Pezzo(100).Pezzo(50, 0, 0.01).Pezzo(60, 0.01, 0.01).Pezzo(40, 0.01, 0).Pezzo(100).Sezioni(10);
     const std::vector<RCiglio> cigli = CalcolaPendenzeAllargamenti(s.Righe, Specifiche(Testi()), Tipo);
     ASSERT_EQ(cigli.size(), 4u);
@@ -55,7 +55,7 @@ TEST(SlopesAndWidening, FollowTheTransitions) {
 TEST(SlopesAndWidening, LieOnTheStraightOrHalfInTheCurve) {
     TestiSpecifiche t = Testi();
     const auto posti = [&t](double prima) {
-        Strada s;
+        StradaDiProva s;
         s.Pezzo(prima).Pezzo(60, 0.01, 0.01).Pezzo(200).Sezioni(10);
         QString testo;
         for (const RCiglio& c : CalcolaPendenzeAllargamenti(s.Righe, Specifiche(t), Tipo))
@@ -82,7 +82,7 @@ TEST(SlopesAndWidening, MirroredCurvesGiveMirroredSections) {
             t.AllTipo = lato;
             if (metodo == 'P') t.AllFormula = "0.1";
             const auto sezioni = [&](int verso) {
-                Strada s;
+                StradaDiProva s;
                 const double k = verso / 40.;
                 s.Pezzo(50).Pezzo(30, 0, k).Pezzo(40, k, k).Pezzo(50).Sezioni(5);
                 for (ElementoPercorso& e : s.Righe)
@@ -118,9 +118,9 @@ TEST(SlopesAndWidening, MirroredCurvesGiveMirroredSections) {
 }
 
 TEST(SlopesAndWidening, StayInTheirStretchAndLeaveWhatTheUserGave) {
-    Strada s;
+    StradaDiProva s;
     s.Pezzo(100).Pezzo(60, 0.01, 0.01).Pezzo(100).Sezioni(10);
-    Strada altra;
+    StradaDiProva altra;
     altra.Tratto = 2;
     altra.Pezzo(260).Sezioni(10);
     s.Righe.insert(s.Righe.end(), altra.Righe.begin(), altra.Righe.end());
@@ -151,7 +151,7 @@ TEST(SlopesAndWidening, StayInTheirStretchAndLeaveWhatTheUserGave) {
 
 // Between two curves to the same side the road never falls back to its slope on a straight.
 TEST(SlopesAndWidening, GoOverFromCurveToCurve) {
-    Strada s;
+    StradaDiProva s;
     s.Pezzo(50).Pezzo(60, 0.005, 0.005).Pezzo(40, 0.005, 0.02).Pezzo(60, 0.02, 0.02).Pezzo(50).Sezioni(10);
     for (ElementoPercorso& e : s.Righe)
         if (e.Tipo == Elemento::Curva) e.Tpc = 'M', e.PendC = e.Raggio > 100 ? 0.03 : 0.07;
@@ -164,7 +164,7 @@ TEST(SlopesAndWidening, GoOverFromCurveToCurve) {
 }
 
 TEST(SlopesAndWidening, LeaveTheRoadAsItIsWhereACurveNeedsNoBank) {
-    Strada s;
+    StradaDiProva s;
     s.Pezzo(100).Pezzo(50, 0, 0.01).Pezzo(60, 0.01, 0.01).Pezzo(100).Sezioni(10);
     TestiSpecifiche t = Testi();
     t.PendCurv = "No - N";
@@ -174,7 +174,7 @@ TEST(SlopesAndWidening, LeaveTheRoadAsItIsWhereACurveNeedsNoBank) {
 }
 
 TEST(SlopesAndWidening, TellWhatEverySectionGets) {
-    Strada s;
+    StradaDiProva s;
     s.Pezzo(100).Pezzo(50, 0, -0.01).Pezzo(60, -0.01, -0.01).Pezzo(100).Sezioni(20);
     CalcolaPendenzeAllargamenti(s.Righe, Specifiche(Testi()), Tipo);
     const auto relazione = [&](RelazioneSezioni quale) {

@@ -275,29 +275,68 @@ TEST_F(Tabelle, UndoEditsStepByStepAndSaveAllTablesOrNone) {
 }
 
 TEST_F(Tabelle, OfferWhatAKilledProgramLeftUnfinished) {
+    const QString altra = Cartella.path() + "/altra.QES";
     ASSERT_TRUE(ScriviTabella(Punti(3), Percorso));
-    const auto uccisa = new TabelleInModifica;  // never ends properly
-    ASSERT_TRUE(uccisa->Apri({Percorso}, "prova", Voce));
-    uccisa->Passo();
-    uccisa->Modifica(0).Scrivi(0, 0, QString("uno"));
-    uccisa->MettiAlSicuro();
-    for (int i = 0; i < 1000 && QDir(CartellaTemporanea()).entryList({"*.sav"}).isEmpty(); ++i)
-        QThread::msleep(10);
+    ASSERT_TRUE(ScriviTabella(Punti(3), altra));
+    const QDir temporanea(CartellaTemporanea());
+    QByteArray copia;
+    {
+        TabelleInModifica modifiche;
+        ASSERT_TRUE(modifiche.Apri({Percorso, altra}, "prova", Voce));
+        modifiche.Passo();
+        for (const size_t n : {0, 1}) modifiche.Modifica(n).Scrivi(0, 0, QString("uno"));
+        modifiche.MettiAlSicuro();
+        for (int i = 0; i < 1000 && temporanea.entryList({"*.sav"}).isEmpty(); ++i) QThread::msleep(10);
+        QFile file(temporanea.filePath(temporanea.entryList({"*.sav"}).value(0)));
+        ASSERT_TRUE(file.open(QIODevice::ReadOnly));
+        copia = file.readAll();
+        // While that program runs nobody else is asked.
+        CopiaSicurezza sua({Percorso, altra}, "prova");
+        EXPECT_FALSE(sua.Riprendi(Voce, [](const auto&) { return true; }));
+    }
+    EXPECT_TRUE(temporanea.entryList({"*.sav"}).isEmpty());
+    const auto uccisa = [&] {
+        QByteArray morta = copia;
+        const qsizetype processo = morta.indexOf("corso 1") + 7;
+        morta.replace(processo, 8, QByteArray(8, 0x11));
+        const QString nome = CopiaSicurezza::Nome({Percorso, altra}, "prova") + "altro.sav";
+        ASSERT_TRUE(ScriviFile(temporanea.filePath(nome), morta));
+    };
 
-    const QString omonima = Cartella.path() + "/altri lavori/" + QFileInfo(Percorso).fileName();
-    QDir(Cartella.path()).mkdir("altri lavori");
-    ASSERT_TRUE(ScriviTabella(Punti(3), omonima));
-    TabelleInModifica altra;
-    ASSERT_TRUE(altra.Apri({omonima}, "prova", Voce));
+    // Both tables or none, with one question.
+    for (const Risposta risposta : {RispostaNo, RispostaSi}) {
+        uccisa();
+        Voce.Messaggi.clear();
+        Voce.Risposte = {risposta};
+        TabelleInModifica nuova;
+        ASSERT_TRUE(nuova.Apri({Percorso, altra}, "prova", Voce));
+        EXPECT_EQ(Voce.Messaggi.size(), 1u);
+        for (const size_t n : {0, 1}) EXPECT_EQ(nuova[n].Testo(0, 0), risposta == RispostaSi ? "uno" : "P0");
+        EXPECT_EQ(nuova.Modificate(), risposta == RispostaSi);
+        EXPECT_TRUE(nuova.Salva(Voce));
+    }
+    // What was stored after all needs no question.
+    uccisa();
+    Voce.Messaggi.clear();
+    EXPECT_TRUE(TabelleInModifica().Apri({Percorso, altra}, "prova", Voce));
     EXPECT_TRUE(Voce.Messaggi.empty());
+}
 
-    Voce.Risposte = {RispostaSi};
-    const auto nuova = std::make_unique<TabelleInModifica>();
-    ASSERT_TRUE(nuova->Apri({Percorso}, "prova", Voce));
-    ASSERT_EQ(Voce.Messaggi.size(), 1u);
-    EXPECT_EQ((*nuova)[0].Testo(0, 0), "uno");
-    EXPECT_TRUE(nuova->Modificate());
-    EXPECT_EQ(LeggiTabella(Percorso)->Testo(0, 0), "P0");
-    EXPECT_TRUE(nuova->Salva(Voce));
-    delete uccisa;
+TEST_F(Tabelle, AreNotReplacedUnaskedWhenSomebodyElseHasChangedThem) {
+    ASSERT_TRUE(ScriviTabella(Punti(3), Percorso));
+    TabelleInModifica prima, seconda;
+    ASSERT_TRUE(prima.Apri({Percorso}, "prova", Voce));
+    EXPECT_FALSE(seconda.Apri({Percorso}, "altra", Voce)) << "another window of this program";
+    EXPECT_TRUE(Voce.Messaggi.back().contains("un'altra finestra del programma"));
+
+    Tabella altrove = *LeggiTabella(Percorso);
+    altrove.Scrivi(1, 0, QString("altri"));
+    ASSERT_TRUE(ScriviTabella(altrove, Percorso));
+    prima.Passo();
+    prima.Modifica(0).Scrivi(0, 0, QString("uno"));
+    Voce.Risposte = {RispostaNo, RispostaSi};
+    EXPECT_FALSE(prima.Salva(Voce));
+    EXPECT_EQ(LeggiTabella(Percorso)->Testo(1, 0), "altri");
+    EXPECT_TRUE(prima.Salva(Voce));
+    EXPECT_EQ(LeggiTabella(Percorso)->Testo(0, 0), "uno");
 }

@@ -21,11 +21,5 @@ class QuoteAsse {
 // What to do where a section has more than one point of the terrain on its axis.
 enum class PuntiDoppi { Avvisa, Ignora, Cancella };  // Cancella: the first of them goes
 
-// In the points of the sections, those on the axis get the elevations that the heads of the sections of a
-// stretch (or of all) have for the terrain and the design; where there is none it is made. Sections with
-// more than one keep what they have; the result tells of them.
-QStringList AggiornaPuntiAsse(const Percorso&, int tratto, Tabella& sezioni, PuntiDoppi);
-
-// In the points of the sections, the design on the axis of each section gets the elevation that the grade
-// line and its vertical curves have there.
-void AggiornaSezioniCurveAltimetriche(const Percorso&, Tabella& sezioni);
+// Sections that have more than one point on their axis; the result tells of them.
+QStringList TrattaPuntiDoppi(const Percorso&, int tratto, Tabella& sezioni, PuntiDoppi);

@@ -1,3 +1,4 @@
+#include "design/route/route_dialogs.h"
 #include "jobs/stretch_dialog.h"
 
 #include <gtest/gtest.h>
@@ -41,7 +42,8 @@ class FinestraTronchi : public ConLavoro {
 }  // namespace
 
 TEST_F(FinestraTronchi, StoresEveryChangeAndLeadsTheChainages) {
-    NellaFinestra([&] { ImpostaTronchi(nullptr, Prova, Voce); },
+    Voce.Risposte = {RispostaSi};
+    NellaFinestra([&] { ImpostaTronchi(editor, Prova, nullptr); },
                   [&](QDialog& finestra) {
                       ASSERT_TRUE(QTest::qWaitForWindowActive(&finestra));
                       auto* elenco = Campo<QListWidget>(finestra, "Selezione del tronco");
@@ -57,9 +59,8 @@ TEST_F(FinestraTronchi, StoresEveryChangeAndLeadsTheChainages) {
                       Scrivi(finestra, "Distanza progressiva iniziale :", "1250.5");
                       elenco->setCurrentRow(2);
                       EXPECT_EQ(elenco->item(1)->text(), "2 - Rampa (a m. 1250.5) a destra");
-                      EXPECT_EQ(CaricaTronchi(Prova)[1].ProgInizio, 1250.5);
 
-                      // The rows of a removed stretch do not fall to the next new one.
+                      // Its rows go with it, and do not fall to the next new one.
                       Premi(finestra, "Elimina");
                       Premi(finestra, "Nuovo");
                       Scrivi(finestra, "Nome del tronco:", "a§b");
@@ -72,22 +73,7 @@ TEST_F(FinestraTronchi, StoresEveryChangeAndLeadsTheChainages) {
     EXPECT_EQ(CaricaTronchi(Prova),
               (ListaTronchi{{1, "Asse"}, {2, "Rampa", "a destra", 1250.5}, {4, "Svincolo"}}));
     const Tabella percorso = *ApriTabella(Prova.File(ArchivioPercorso), Voce);
+    EXPECT_EQ(percorso.Righe(), 2);
     EXPECT_EQ(percorso.Numero(1, percorso.Campo(u"PROG_TOT")), 1300.5);
-}
-
-TEST_F(FinestraTronchi, GivesAStretchOrAllOrNothing) {
-    const auto scegli = [&](int riga, bool conferma) {
-        std::optional<VoceTronco> scelto;
-        NellaFinestra([&] { scelto = ScegliTronco(nullptr, Prova, "Nome del tronco"); },
-                      [&](QDialog& finestra) {
-                          EXPECT_EQ(finestra.windowTitle(), "Nome del tronco");
-                          EXPECT_FALSE(Campo<QPushButton>(finestra, "Nuovo")->isEnabled());
-                          Campo<QListWidget>(finestra, "Selezione del tronco")->setCurrentRow(riga);
-                          if (conferma) finestra.accept();
-                      });
-        return scelto ? scelto->Codice : 0;
-    };
-    EXPECT_EQ(scegli(0, true), TuttiITronchi);
-    EXPECT_EQ(scegli(2, true), 2);
-    EXPECT_EQ(scegli(2, false), 0);
+    EXPECT_TRUE(Voce.Messaggi.at(0).contains("elementi del profilo: 1"));
 }

@@ -1,7 +1,7 @@
-#include "design/templates/assignments.h"
+#include "jobs/archives/assignments.h"
 
-#include "jobs/job.h"
 #include "platform/code_page.h"
+#include "platform/ini_file.h"
 #include "platform/text.h"
 
 static CondizioneElemento LeggiCondizione(const QString& testo) {

@@ -1,0 +1,179 @@
+#include "design/route/road.h"
+
+#include <QtCore/QFile>
+#include <QtCore/QFileInfo>
+
+#include "design/route/road_agreement.h"
+#include "jobs/archives/polygonal.h"
+#include "jobs/tables/table_file.h"
+#include "platform/messages.h"
+#include "platform/paths.h"
+#include "platform/text.h"
+#include "platform/translate.h"
+
+namespace {
+
+// The tables of a window: the one that its grid shows is the first. Behind these two are the stretches.
+struct Posti {
+    size_t Percorso, Punti;
+};
+constexpr size_t PostoTronchi = 2;
+Posti PostiIn(const TabelleInModifica& tabelle) {
+    return tabelle.File(0).endsWith(ArchivioPercorso) ? Posti{0, 1} : Posti{1, 0};
+}
+
+Strada Leggi(const Tabella& percorso, const Tabella& punti, const Tabella& tronchi,
+             const Progetto& assegnate) {
+    return {LeggiRecord<ElementoPercorso>(percorso), punti, TronchiDaTabella(tronchi), assegnate};
+}
+
+bool ChiediPerdite(const QString& perdite, Interlocutore& voce) {
+    const QString domanda = Traduci("Con questa modifica dalla strada spariscono:") + '\n' + perdite +
+                            "\n\n" + Traduci("Nessun comando li riporta indietro. Continuare?");
+    return voce.Messaggio(domanda, SiNo | IconaAvviso | SecondoPredefinito) == RispostaSi;
+}
+
+bool AccettaBuchi(const std::vector<Buco>& buchi, bool chiedi, Interlocutore& voce) {
+    if (buchi.empty()) return true;
+    QStringList righe = {Traduci("L'asse resta interrotto:")};
+    for (const Buco& b : buchi)
+        righe += Componi(Traduci("tronco %d, progressiva %.3f: mancano %.3f m"),
+                         {b.Tratto, b.Progressiva, b.Lunghezza});
+    if (!chiedi) {
+        voce.Messaggio(righe.join('\n') + "\n\n" + Traduci("Il percorso resta com'era."), IconaAvviso);
+        return false;
+    }
+    return voce.Messaggio(righe.join('\n') + "\n\n" + Traduci("Salvare lo stesso?"),
+                          SiNo | IconaAvviso | SecondoPredefinito) == RispostaSi;
+}
+
+// The vertices of stretches that are gone.
+std::optional<FileNuovo> PoligonaleSenza(const Lavoro& lavoro, const ListaTronchi& prima,
+                                         const ListaTronchi& dopo) {
+    std::optional<Tabella> vertici = LeggiTabella(lavoro.File(ArchivioPoligonale));
+    if (!vertici) return {};
+    std::vector<int> righe;
+    const int tratto = vertici->Campo(u"TRATTO");
+    for (int riga = 0; riga < vertici->Righe(); ++riga) {
+        const int codice = vertici->Intero(riga, tratto);
+        if (IndiceTronco(prima, codice) >= 0 && IndiceTronco(dopo, codice) < 0) righe.push_back(riga);
+    }
+    if (righe.empty()) return {};
+    vertici->Elimina(righe);
+    return FileNuovo{lavoro.File(ArchivioPoligonale), ByteTabella(*vertici)};
+}
+
+// Everything that is stored of a road passes here.
+bool Registra(TabelleInModifica& tabelle, const Lavoro& lavoro, const Strada& prima, Strada dopo,
+              Interlocutore& voce, const ModoSalva& modo) {
+    Strada accordata = dopo;
+    if (const QStringList scritte = Accorda(prima, accordata, false);
+        !scritte.isEmpty() &&
+        voce.Messaggio(
+            Componi(Traduci("In queste sezioni la quota di progetto sull'asse è stata scritta o importata, "
+                            "ed è diversa dalla livelletta: %s\n\nPortarla sulla livelletta?"),
+                    {scritte.join(", ")}),
+            SiNo | IconaDomanda | SecondoPredefinito) == RispostaSi)
+        Accorda(prima, dopo, true);
+    else
+        dopo = std::move(accordata);
+    if (!AccettaBuchi(BuchiNuovi(prima.Percorso, dopo.Percorso), modo.AncheConBuchi, voce)) return false;
+    if (const QString perdite = modo.PerditeDette ? QString() : Perdite(prima, dopo);
+        !perdite.isEmpty() && !ChiediPerdite(perdite, voce))
+        return false;
+
+    const auto [percorso, punti] = PostiIn(tabelle);
+    tabelle.Passo();
+    const bool entra = RiscriviRecord(tabelle.Modifica(percorso), dopo.Percorso);
+    tabelle.Modifica(punti) = dopo.Punti;
+    const auto torna = [&tabelle] {
+        tabelle.Annulla();
+        return false;
+    };
+    if (!entra) return RifiutaValore(voce) || torna();
+
+    std::vector<FileNuovo> file = modo.File;
+    std::vector<FileIni::Voce> voci;
+    if (modo.Dati) voci = modo.Dati(tabelle[percorso], tabelle[punti]);
+    const bool altriTronchi = prima.Tronchi != dopo.Tronchi;
+    if (altriTronchi || !voci.empty()) {
+        const std::optional<QByteArray> dati =
+            altriTronchi ? DatiConTronchi(lavoro, dopo.Tronchi, voci) : lavoro.Dati().Con(voci);
+        if (!dati) return RifiutaValore(voce) || torna();
+        file.push_back({lavoro.File(".das"), {*dati}});
+    }
+    if (altriTronchi)
+        if (const auto poligonale = PoligonaleSenza(lavoro, prima.Tronchi, dopo.Tronchi))
+            file.push_back(*poligonale);
+    if (dopo.Assegnate != prima.Assegnate)
+        file.push_back({lavoro.File(ArchivioAssegnazioni), {ScriviProgetto(dopo.Assegnate, lavoro.Nome)}});
+    return tabelle.Salva(voce, file) || torna();
+}
+
+}  // namespace
+
+void Strada::Svuota() {
+    Percorso.clear();
+    Punti.Svuota();
+    Assegnate.clear();
+}
+
+std::optional<Progetto> CaricaProgetto(const Lavoro& lavoro) {
+    QFile file(PercorsoReale(lavoro.File(ArchivioAssegnazioni)));
+    const QByteArray byte = file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
+    return byte.trimmed().isEmpty() ? Progetto() : LeggiProgetto(byte);
+}
+
+bool ApriStrada(TabelleInModifica& tabelle, const Lavoro& lavoro, const QString& finestra,
+                Interlocutore& voce, const char* nellaGriglia) {
+    const char* altra = nellaGriglia == ArchivioPercorso ? ArchivioSezioni : ArchivioPercorso;
+    tabelle.Aggiungi([&] { return TabellaTronchi(CaricaTronchiCompleti(lavoro, voce)); });
+    return tabelle.Apri({lavoro.File(nellaGriglia), lavoro.File(altra)}, finestra, voce,
+                        TabelleInModifica::PerCambiare, true);
+}
+
+Strada LeggiStrada(const TabelleInModifica& tabelle, const Lavoro& lavoro) {
+    const auto [percorso, punti] = PostiIn(tabelle);
+    return Leggi(tabelle[percorso], tabelle[punti], tabelle[PostoTronchi],
+                 CaricaProgetto(lavoro).value_or(Progetto()));
+}
+
+bool SalvaStrada(TabelleInModifica& tabelle, const Lavoro& lavoro, const Strada& dopo, Interlocutore& voce,
+                 const ModoSalva& modo) {
+    const auto [percorso, punti] = PostiIn(tabelle);
+    const Strada prima = Leggi(tabelle.Salvata(percorso), tabelle.Salvata(punti),
+                               tabelle.Salvata(PostoTronchi), CaricaProgetto(lavoro).value_or(Progetto()));
+    return Registra(tabelle, lavoro, prima, dopo, voce, modo);
+}
+
+bool SalvaStrada(TabelleInModifica& tabelle, const Lavoro& lavoro, Interlocutore& voce,
+                 const ModoSalva& modo) {
+    if (!tabelle.Modificate()) return tabelle.Salva(voce);
+    return SalvaStrada(tabelle, lavoro, LeggiStrada(tabelle, lavoro), voce, modo);
+}
+
+bool StradaInModifica::Apri(const Lavoro& lavoro, const QString& comando, Interlocutore& voce) {
+    Lavoro_ = lavoro;
+    Tabelle.Aggiungi([&] { return TabellaTronchi(CaricaTronchiCompleti(lavoro, voce)); });
+    if (!Tabelle.Apri({lavoro.File(ArchivioPercorso), lavoro.File(ArchivioSezioni)}, comando, voce))
+        return false;
+    ComEra = Ora = LeggiStrada(Tabelle, lavoro);
+    return true;
+}
+
+bool StradaInModifica::Salva(Interlocutore& voce, const ModoSalva& modo) {
+    if (!SalvaStrada(Tabelle, Lavoro_, Ora, voce, modo)) return false;
+    Tabelle.Lascia();
+    ComEra = Ora = LeggiStrada(Tabelle, Lavoro_);
+    return true;
+}
+
+bool SalvaSezioni(const Lavoro& lavoro, const ListaSezioni& cambiate, const Tabella& letta,
+                  Interlocutore& voce) {
+    StradaInModifica strada;
+    const QString file = lavoro.File(ArchivioSezioni);
+    if (!strada.Apri(lavoro, "sezioni", voce) ||
+        (CambiataDaAltri(letta, file) && !ChiediSeSostituire({QFileInfo(file).fileName()}, voce)))
+        return false;
+    return SalvaPuntiSezioni(strada.Ora.Punti, cambiate) ? strada.Salva(voce) : RifiutaValore(voce);
+}

@@ -1,0 +1,369 @@
+#include "design/route/road_agreement.h"
+
+#include <algorithm>
+#include <map>
+#include <set>
+
+#include "design/route/axis_elevations.h"
+#include "design/route/route_edits.h"
+#include "design/route/sections_on_axis.h"
+#include "jobs/layers.h"
+#include "platform/text.h"
+#include "platform/translate.h"
+
+namespace {
+
+constexpr double StessaQuota = 0.0005;  // elevations have three decimals
+constexpr double StessoPosto = 1e-4;
+constexpr double MinimoBuco = 0.01;  // what rounded coordinates leave between two pieces is none
+
+bool Uguali(std::optional<double> a, std::optional<double> b) {
+    return a && b ? std::abs(*a - *b) < StessaQuota : a.has_value() == b.has_value();
+}
+
+bool StessoAsse(const Percorso& prima, const Percorso& dopo) {
+    const Asse a(prima), b(dopo);
+    return std::equal(a.Pezzi().begin(), a.Pezzi().end(), b.Pezzi().begin(), b.Pezzi().end(),
+                      [](const Asse::Pezzo& x, const Asse::Pezzo& y) {
+                          return x.Tratto == y.Tratto &&
+                                 std::abs(x.Piano.Lunghezza() - y.Piano.Lunghezza()) < StessoPosto &&
+                                 Lunghezza(x.Piano.Inizio() - y.Piano.Inizio()) < StessoPosto &&
+                                 Lunghezza(x.Piano.Fine() - y.Piano.Fine()) < StessoPosto;
+                      });
+}
+
+bool StessiPosti(const Percorso& prima, const Percorso& dopo) {
+    return std::equal(prima.begin(), prima.end(), dopo.begin(), dopo.end(),
+                      [](const ElementoPercorso& a, const ElementoPercorso& b) {
+                          return a.Tratto == b.Tratto && a.Tipo == b.Tipo && a.Altim == b.Altim &&
+                                 a.Progres == b.Progres && Punto(a.VC) == Punto(b.VC);
+                      });
+}
+
+using Teste = std::map<int, const ElementoPercorso*>;  // sections by their code
+Teste TesteDi(const Percorso& percorso) {
+    Teste teste;
+    for (const ElementoPercorso& e : percorso)
+        if (e.Tipo == Elemento::Sezione) teste[e.CodSez] = &e;
+    return teste;
+}
+
+// The points of one layer on the axis of each section.
+class PuntiAsse {
+ public:
+    PuntiAsse(const Tabella& punti, int strato)
+        : Quota(punti.Campo(u"QUOTA")), Origine(punti.Campo(u"ORIGIN")) {
+        const int sezione = punti.Campo(u"SEZIONE"), suoStrato = punti.Campo(u"STRATO"),
+                  distanza = punti.Campo(u"D_ASSE");
+        for (int riga = 0; riga < punti.Righe(); ++riga)
+            if (punti.Intero(riga, suoStrato) == strato &&
+                std::abs(punti.Numero(riga, distanza).value_or(0)) < Tolleranza)
+                Righe[punti.Intero(riga, sezione)].push_back(riga);
+    }
+
+    const std::vector<int>& Di(int sezione) const {
+        static const std::vector<int> nessuna;
+        const auto sue = Righe.find(sezione);
+        return sue == Righe.end() ? nessuna : sue->second;
+    }
+    std::optional<double> QuotaIn(const Tabella& punti, int riga) const {
+        const std::optional<double> quota = punti.Numero(riga, Quota);
+        return quota && HaQuota(*quota) ? quota : std::nullopt;
+    }
+    // Exactly one with an elevation; quanti: how many they are.
+    std::optional<double> Sola(const Tabella& punti, int sezione, int& quanti) const {
+        std::optional<double> sola;
+        quanti = 0;
+        for (const int riga : Di(sezione))
+            if (const std::optional<double> quota = QuotaIn(punti, riga)) sola = quota, ++quanti;
+        return quanti == 1 ? sola : std::nullopt;
+    }
+    void Scrivi(Tabella& punti, int riga, std::optional<double> quota) const {
+        punti.Scrivi(riga, Quota, quota.value_or(SenzaQuota));
+    }
+
+    const int Quota, Origine;
+
+ private:
+    std::map<int, std::vector<int>> Righe;
+};
+
+void AggiungiSullAsse(PuntiSezione& nuovi, const ElementoPercorso& testa, int strato, double quota) {
+    nuovi.push_back({.Tratto = testa.Tratto,
+                     .Sezione = testa.CodSez,
+                     .Strato = strato,
+                     .Origin = DellaLivelletta,
+                     .Est = testa.VC.Est,
+                     .Nord = testa.VC.Nord,
+                     .Quota = quota});
+}
+
+void AccordaTerreno(const Strada& prima, Strada& dopo) {
+    const Teste teste = TesteDi(prima.Percorso);
+    const PuntiAsse vecchi(prima.Punti, StratoTerreno), punti(dopo.Punti, StratoTerreno);
+    PuntiSezione nuovi;
+    for (ElementoPercorso& e : dopo.Percorso) {
+        if (e.Tipo != Elemento::Sezione) continue;
+        int quanti = 0, quantiPrima = 0;
+        const std::optional<double> punto = punti.Sola(dopo.Punti, e.CodSez, quanti),
+                                    puntoPrima = vecchi.Sola(prima.Punti, e.CodSez, quantiPrima);
+        if (quanti > 1) continue;
+        const auto testa = teste.find(e.CodSez);
+        const bool nuova = testa == teste.end();
+        const bool dallaTesta =
+            nuova ? !punto : !Uguali(testa->second->VC.Quota, e.VC.Quota) && Uguali(punto, puntoPrima);
+        if (!dallaTesta) {
+            if (punto && !Uguali(punto, e.VC.Quota)) e.VC.Quota = punto;
+        } else if (const std::vector<int>& righe = punti.Di(e.CodSez); !righe.empty()) {
+            if (!nuova || e.VC.Quota) punti.Scrivi(dopo.Punti, righe.front(), e.VC.Quota);
+        } else if (!nuova && e.VC.Quota) {
+            AggiungiSullAsse(nuovi, e, StratoTerreno, *e.VC.Quota);
+        }
+    }
+    AggiungiRecord(dopo.Punti, nuovi);
+}
+
+// The elevation of the design at the axis of sections.
+class ProgettoSullAsse {
+ public:
+    explicit ProgettoSullAsse(const Percorso& percorso) : Percorso_(percorso) {}
+
+    struct Valore {
+        std::optional<double> Quota;
+        bool DellaLivelletta;
+    };
+    Valore In(const ElementoPercorso& testa) {
+        const Livelletta& linea = Tratti.try_emplace(testa.Tratto, Percorso_, testa.Tratto).first->second;
+        if (const std::optional<double> quota = linea.QuotaIn(testa.Progres)) return {quota, true};
+        return {testa.QProg, false};
+    }
+
+ private:
+    const Percorso& Percorso_;
+    std::map<int, Livelletta> Tratti;
+};
+
+enum class Autore { Livelletta, Progetto, Utente };
+Autore DiChi(const Tabella& punti, int riga, int origine) {
+    const QString chi = punti.Testo(riga, origine).toUpper();
+    return chi == DellaLivelletta ? Autore::Livelletta
+           : chi == DelProgetto   ? Autore::Progetto
+                                  : Autore::Utente;
+}
+
+// A section that was built rises and sinks as a whole, until it is built again.
+void SpostaCostruita(Tabella& punti, int sezione, double quanto) {
+    const int suaSezione = punti.Campo(u"SEZIONE"), nota = punti.Campo(u"NOTA"),
+              quota = punti.Campo(u"QUOTA"), origine = punti.Campo(u"ORIGIN");
+    for (int riga = 0; riga < punti.Righe(); ++riga) {
+        if (punti.Intero(riga, suaSezione) != sezione || DiChi(punti, riga, origine) != Autore::Progetto ||
+            DiBonifica(punti.Testo(riga, nota)))
+            continue;
+        const std::optional<double> prima = punti.Numero(riga, quota);
+        if (prima && HaQuota(*prima)) punti.Scrivi(riga, quota, *prima + quanto);
+    }
+}
+
+QStringList AccordaProgetto(const Strada& prima, Strada& dopo, bool ancheScritti) {
+    QStringList scritte;
+    const Teste teste = TesteDi(prima.Percorso);
+    const PuntiAsse vecchi(prima.Punti, StratoProgetto), punti(dopo.Punti, StratoProgetto);
+    ProgettoSullAsse comEra(prima.Percorso), ora(dopo.Percorso);
+    PuntiSezione nuovi;
+    std::map<int, double> quoteTeste;  // by row: the grade line is asked while its route is read
+    for (size_t i = 0; i < dopo.Percorso.size(); ++i) {
+        const ElementoPercorso& e = dopo.Percorso[i];
+        if (e.Tipo != Elemento::Sezione) continue;
+        const auto testa = teste.find(e.CodSez);
+        const auto adesso = ora.In(e);
+        const std::optional<double> primaQuota =
+            testa == teste.end() ? std::nullopt : comEra.In(*testa->second).Quota;
+        int quanti = 0, quantiPrima = 0;
+        const std::optional<double> punto = punti.Sola(dopo.Punti, e.CodSez, quanti),
+                                    puntoPrima = vecchi.Sola(prima.Punti, e.CodSez, quantiPrima);
+        const bool quotaCambiata = !Uguali(primaQuota, adesso.Quota) ||
+                                   (testa != teste.end() && !Uguali(testa->second->QProg, e.QProg)),
+                   puntoCambiato = !Uguali(punto, puntoPrima);
+        const std::vector<int>& righe = punti.Di(e.CodSez);
+        if (quanti > 1 || (!quotaCambiata && (!puntoCambiato || righe.empty()))) continue;
+        if (!adesso.DellaLivelletta && puntoCambiato && punto && (!quotaCambiata || !adesso.Quota)) {
+            if (e.Liv != 1) quoteTeste[int(i)] = *punto;
+            continue;
+        }
+        if (righe.empty()) {
+            if (adesso.Quota && testa != teste.end())
+                AggiungiSullAsse(nuovi, e, StratoProgetto, *adesso.Quota);
+            continue;
+        }
+        const int riga = righe.front();
+        const Autore autore = DiChi(dopo.Punti, riga, punti.Origine);
+        if (autore == Autore::Progetto) {
+            if (quotaCambiata && !puntoCambiato && primaQuota && adesso.Quota)
+                SpostaCostruita(dopo.Punti, e.CodSez, *adesso.Quota - *primaQuota);
+            continue;
+        }
+        if (autore == Autore::Utente && punto) {
+            if (!adesso.Quota || Uguali(punto, adesso.Quota)) continue;
+            scritte += e.NomeSez;
+            if (!ancheScritti) continue;
+        }
+        // A point that nobody else made is from now on one of the grade line.
+        punti.Scrivi(dopo.Punti, riga, adesso.Quota);
+        dopo.Punti.Scrivi(riga, punti.Origine, QString(DellaLivelletta));
+    }
+    for (const auto& [riga, quota] : quoteTeste) dopo.Percorso[size_t(riga)].QProg = quota;
+    AggiungiRecord(dopo.Punti, nuovi);
+    return scritte;
+}
+
+// The ground along the axis, between the first and the last place where it is known.
+void AccordaElementi(Percorso& percorso) {
+    struct Tratto {
+        QuoteAsse Quote;
+        double Da = HUGE_VAL, A = -HUGE_VAL;
+    };
+    std::map<int, Tratto> tratti;
+    for (const ElementoPercorso& e : percorso)
+        if (e.DelPiano()) tratti.try_emplace(e.Tratto, Tratto{{percorso, e.Tratto}});
+    for (const ElementoPercorso& e : percorso) {
+        const auto suo = tratti.find(e.Tratto);
+        if (suo == tratti.end() || !e.Puntuale() || !e.VC.Quota) continue;
+        if (e.Tipo == Elemento::Vertice && e.Sottotipo == "R" && e.Liv == 0)
+            continue;  // a corner, off the axis
+        suo->second.Da = std::min(suo->second.Da, e.Progres),
+        suo->second.A = std::max(suo->second.A, e.Progres);
+    }
+    for (ElementoPercorso& e : percorso) {
+        if (!e.DelPiano() || (e.Tipo != Elemento::Rettifilo && e.Tipo != Elemento::Curva)) continue;
+        const Tratto& suo = tratti.at(e.Tratto);
+        const std::optional<ElementoPiano> piano = GeometriaElemento(e);
+        if (!piano) continue;
+        const bool dritto =
+            Lunghezza(Punto(e.VI) - piano->Inizio()) <= Lunghezza(Punto(e.VF) - piano->Inizio());
+        for (const bool fine : {false, true}) {
+            const double progressiva = e.Progres + (fine ? piano->Lunghezza() : 0);
+            if (progressiva < suo.Da - StessaQuota || progressiva > suo.A + StessaQuota) continue;
+            const std::optional<double> quota = suo.Quote.Terreno(progressiva);
+            std::optional<double>& sua = (fine == dritto ? e.VF : e.VI).Quota;
+            if (quota && !Uguali(quota, sua)) sua = quota;
+        }
+    }
+}
+
+void TogliDiChiNonCePiu(const Strada& prima, Strada& dopo) {
+    std::set<int> tolti;  // stretches
+    for (const RTronco& t : prima.Tronchi)
+        if (IndiceTronco(dopo.Tronchi, t.Codice) < 0) tolti.insert(t.Codice);
+    std::erase_if(dopo.Percorso, [&](const ElementoPercorso& e) { return tolti.contains(e.Tratto); });
+
+    const Teste teste = TesteDi(dopo.Percorso);
+    std::vector<int> sparite;
+    for (const auto& [codice, testa] : TesteDi(prima.Percorso))
+        if (!teste.contains(codice)) sparite.push_back(codice);
+    if (!sparite.empty()) TogliPuntiSezioni(dopo.Punti, sparite);
+    for (const int codice : sparite) dopo.Assegnate.erase(codice);
+
+    // Points are of the stretch of their section.
+    const int tratto = dopo.Punti.Campo(u"TRATTO"), sezione = dopo.Punti.Campo(u"SEZIONE");
+    for (int riga = 0; riga < dopo.Punti.Righe(); ++riga) {
+        const auto sua = teste.find(dopo.Punti.Intero(riga, sezione));
+        if (sua != teste.end() && dopo.Punti.Intero(riga, tratto) != sua->second->Tratto)
+            dopo.Punti.Scrivi(riga, tratto, sua->second->Tratto);
+    }
+}
+
+struct Conto {
+    int Curve = 0, CurveAltimetriche = 0, Vertici = 0, Sezioni = 0, Punti = 0;
+};
+Conto Conta(const Strada& strada) {
+    Conto conto;
+    for (const ElementoPercorso& e : strada.Percorso) {
+        conto.CurveAltimetriche += e.Altimetrico();
+        conto.Vertici += e.Puntuale() && e.Liv == 1;
+        conto.Sezioni += e.Tipo == Elemento::Sezione;
+    }
+    // A transition, an arc and a transition that join are one curve.
+    const Asse asse(strada.Percorso);
+    const ElementoPiano* curva = nullptr;
+    for (const Asse::Pezzo& p : asse.Pezzi()) {
+        const bool curvo = !p.Piano.Rettilineo();
+        conto.Curve += curvo && !(curva && Lunghezza(curva->Fine() - p.Piano.Inizio()) < MinimoBuco);
+        curva = curvo ? &p.Piano : nullptr;
+    }
+    const int origine = strada.Punti.Campo(u"ORIGIN"), strato = strada.Punti.Campo(u"STRATO");
+    for (int riga = 0; riga < strada.Punti.Righe(); ++riga) {
+        const QString chi = strada.Punti.Testo(riga, origine).toUpper();
+        conto.Punti +=
+            strada.Punti.Intero(riga, strato) == StratoTerreno && chi != "CC" && chi != DellaLivelletta;
+    }
+    return conto;
+}
+
+}  // namespace
+
+QStringList Accorda(const Strada& prima, Strada& dopo, bool ancheScritti) {
+    TogliDiChiNonCePiu(prima, dopo);
+    if (!StessoAsse(prima.Percorso, dopo.Percorso)) {
+        AggiornaProgressive(dopo.Percorso, dopo.Tronchi);
+        PortaSezioniSullAsse(prima.Percorso, dopo.Percorso, dopo.Tronchi, dopo.Punti);
+    } else if (!StessiPosti(prima.Percorso, dopo.Percorso)) {
+        AggiornaProgressive(dopo.Percorso, dopo.Tronchi);
+    }
+    for (ElementoPercorso& e : dopo.Percorso)
+        e.ProgTot = e.Progres + ProgressivaIniziale(dopo.Tronchi, e.Tratto);
+    AccordaTerreno(prima, dopo);
+    const QStringList scritte = AccordaProgetto(prima, dopo, ancheScritti);
+    if (prima.Percorso != dopo.Percorso) AccordaElementi(dopo.Percorso);
+    return scritte;
+}
+
+std::vector<Buco> BuchiNuovi(const Percorso& prima, const Percorso& dopo) {
+    struct Salto {
+        Punto Da, A;
+        Buco Dove;
+    };
+    const auto salti = [](const Percorso& percorso) {
+        std::vector<Salto> trovati;
+        const Asse asse(percorso);
+        for (size_t i = 1; i < asse.Pezzi().size(); ++i) {
+            const Asse::Pezzo &a = asse.Pezzi()[i - 1], &b = asse.Pezzi()[i];
+            const double lungo = Lunghezza(b.Piano.Inizio() - a.Piano.Fine());
+            if (a.Tratto == b.Tratto && lungo > MinimoBuco)
+                trovati.push_back({a.Piano.Fine(), b.Piano.Inizio(), {b.Tratto, b.Progressiva, lungo}});
+        }
+        return trovati;
+    };
+    const std::vector<Salto> vecchi = salti(prima);
+    std::vector<Buco> nuovi;
+    for (const Salto& s : salti(dopo)) {
+        const bool cEra = std::any_of(vecchi.begin(), vecchi.end(), [&](const Salto& v) {
+            return v.Dove.Tratto == s.Dove.Tratto &&
+                   Lunghezza(v.Da - s.Da) + Lunghezza(v.A - s.A) < MinimoBuco;
+        });
+        if (!cEra) nuovi.push_back(s.Dove);
+    }
+    return nuovi;
+}
+
+QString Perdite(const Strada& prima, const Strada& dopo) {
+    const Conto era = Conta(prima), resta = Conta(dopo);
+    QStringList perdite;
+    const auto conta = [&](const char* cosa, int quante) {
+        if (quante > 0) perdite += Componi(Traduci(cosa), {quante});
+    };
+    conta(TESTO("curve: %d"), era.Curve - resta.Curve);
+    conta(TESTO("curve altimetriche: %d"), era.CurveAltimetriche - resta.CurveAltimetriche);
+    conta(TESTO("vertici di livelletta: %d"), era.Vertici - resta.Vertici);
+    conta(TESTO("sezioni: %d"), era.Sezioni - resta.Sezioni);
+    conta(TESTO("punti di terreno delle sezioni: %d"), era.Punti - resta.Punti);
+    return perdite.join('\n');
+}
+
+QString ContenutoTronco(const Strada& strada, int tratto) {
+    Strada senza = strada;
+    const auto suoi =
+        std::erase_if(senza.Percorso, [=](const ElementoPercorso& e) { return e.Tratto == tratto; });
+    if (suoi == 0) return {};
+    TogliDiChiNonCePiu(strada, senza);
+    return (Componi(Traduci("elementi del profilo: %d"), {suoi}) + '\n' + Perdite(strada, senza)).trimmed();
+}

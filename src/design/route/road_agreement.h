@@ -1,0 +1,28 @@
+#pragma once
+#include "design/route/road.h"
+
+// Facts of the road that stand in several places, and what follows from a change of one of them.
+//
+// The ground on the axis of a section leads with its ground point there, if there is exactly one with an
+// elevation; the head of the section follows. But what was changed in the head (in the profile, by a
+// projection) goes to the point. The design on the axis is that of the grade line with its vertical curves,
+// else that of the head; the points that the grade line or the design have made follow it. The ends of
+// straights and arcs have the ground along the axis, where it is known. Sections, points and vertices of the
+// grade line stay on the axis, and the points and assignments of sections that are gone go with them.
+
+// Gives the sections whose design point on the axis was typed or imported, and now differs from the grade
+// line. Only with ancheScritti they follow it.
+QStringList Accorda(const Strada& prima, Strada& dopo, bool ancheScritti);
+
+// Places where the axis breaks off and goes on elsewhere, and did not before.
+struct Buco {
+    int Tratto;
+    double Progressiva, Lunghezza;
+};
+std::vector<Buco> BuchiNuovi(const Percorso& prima, const Percorso& dopo);
+
+// What somebody has measured, typed or designed, and is no longer there; in words, to be asked about. Empty:
+// nothing.
+QString Perdite(const Strada& prima, const Strada& dopo);
+// In the same words what belongs to a stretch.
+QString ContenutoTronco(const Strada&, int tratto);

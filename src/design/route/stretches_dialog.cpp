@@ -1,0 +1,13 @@
+#include "cad/editor/editor.h"
+#include "design/route/road_agreement.h"
+#include "design/route/route_dialogs.h"
+#include "jobs/stretch_dialog.h"
+
+void ImpostaTronchi(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
+    StradaInModifica strada;
+    if (!strada.Apri(lavoro, "tronchi", editor.voce)) return;
+    const auto contenuto = [&](int codice) { return ContenutoTronco(strada.Ora, codice); };
+    if (ModificaTronchi(genitore, lavoro.Nome, strada.Ora.Tronchi, contenuto, editor.voce) &&
+        strada.Ora.Tronchi != strada.Prima().Tronchi)
+        strada.Salva(editor.voce, {.PerditeDette = true, .AncheConBuchi = true});
+}

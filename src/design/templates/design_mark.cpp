@@ -1,0 +1,83 @@
+#include "design/templates/design_mark.h"
+
+#include <QtCore/QCryptographicHash>
+#include <set>
+
+#include "design/templates/element_archive.h"
+#include "jobs/layers.h"
+#include "jobs/specifications.h"
+
+namespace {
+
+class Impronta {
+ public:
+    void Aggiungi(const QString& testo) { Somma.addData((testo + '\n').toUtf8()); }
+    void Aggiungi(const Tabella& tabella, int riga, const std::vector<int>& campi) {
+        for (const int campo : campi) Aggiungi(tabella.Testo(riga, campo));
+    }
+    void AggiungiRegole(const Lavoro& lavoro, Interlocutore& voce) {
+        TestiSpecifiche regole = LeggiSpecifiche(lavoro, voce).Testi;
+        for (const Impostazione& regola : Voci(regole)) Aggiungi(*std::get<QString*>(regola.Valore));
+    }
+    QString Testo() const { return Somma.result().toHex(); }
+
+ private:
+    QCryptographicHash Somma{QCryptographicHash::Sha1};
+};
+
+std::vector<int> Campi(const Tabella& tabella, std::initializer_list<const char*> nomi) {
+    std::vector<int> campi;
+    for (const char* nome : nomi)
+        if (const int campo = tabella.Campo(QString(nome)); campo >= 0) campi.push_back(campo);
+    return campi;
+}
+
+}  // namespace
+
+QString ImprontaProgetto(const Lavoro& lavoro, const Tabella& percorso, const Tabella& punti,
+                         const Progetto& progetto, Interlocutore& voce) {
+    Impronta impronta;
+    const std::vector<int> delPercorso =
+        Campi(percorso, {"TRATTO",   "TIPO",   "ALTIM",   "SUBTIPO", "COD_SEZ", "PROGRES",  "RAGGIO",
+                         "TANGENTE", "VAL1",   "VAL2",    "VAL3",    "VAL4",    "LIV",      "QPROG",
+                         "SENSO",    "SOPRAP", "PENDC",   "TPC",     "TAC",     "ALLARGC1", "ALLARGC2",
+                         "ALLUM",    "ALLDIR", "ANCORAG", "VC_EST",  "VC_NORD"});
+    for (int riga = 0; riga < percorso.Righe(); ++riga) impronta.Aggiungi(percorso, riga, delPercorso);
+
+    // What was computed between the layers comes and goes without a change of the ground.
+    const std::vector<int> delTerreno = Campi(punti, {"SEZIONE", "D_ASSE", "QUOTA"});
+    const int strato = punti.Campo(u"STRATO"), origine = punti.Campo(u"ORIGIN"),
+              sezione = punti.Campo(u"SEZIONE");
+    std::set<int> costruite;
+    for (int riga = 0; riga < punti.Righe(); ++riga) {
+        const QString chi = punti.Testo(riga, origine).toUpper();
+        if (chi == DelProgetto) costruite.insert(punti.Intero(riga, sezione));
+        if (punti.Intero(riga, strato) == StratoTerreno && chi != "CC")
+            impronta.Aggiungi(punti, riga, delTerreno);
+    }
+    for (const int codice : costruite) impronta.Aggiungi(QString::number(codice));
+
+    const ArchivioElementi archivio(lavoro);
+    std::set<QString> elementi;
+    for (const auto& [codice, a] : progetto) {
+        elementi.insert(archivio.Contenuto(CategoriaPiattaforma, a.Piattaforma));
+        for (const Catena* catena : {&a.Sinistra, &a.Destra})
+            for (const ElementoCatena& e : *catena)
+                elementi.insert(archivio.Contenuto(e.Categoria, e.Elemento));
+    }
+    for (const QString& elemento : elementi) impronta.Aggiungi(elemento);
+    for (const RStrato& s : CaricaStrati(lavoro))
+        impronta.Aggiungi(QString("%1 %2 %3").arg(s.Codice).arg(s.Tipo).arg(s.StratoRif));
+    impronta.AggiungiRegole(lavoro, voce);
+    return impronta.Testo();
+}
+
+QString ImprontaVecchia(const Lavoro& lavoro, const Tabella& percorso, Interlocutore& voce) {
+    Impronta impronta;
+    for (const int campo :
+         Campi(percorso, {"TRATTO", "TIPO", "ALTIM", "COD_SEZ", "PROGRES", "RAGGIO", "TANGENTE", "VAL1",
+                          "LIV", "QPROG", "SENSO", "PENDC", "ALLARGC1", "ALLARGC2"}))
+        for (int riga = 0; riga < percorso.Righe(); ++riga) impronta.Aggiungi(percorso.Testo(riga, campo));
+    impronta.AggiungiRegole(lavoro, voce);
+    return impronta.Testo();
+}

@@ -1,0 +1,120 @@
+#include "jobs/tables/safety_copy.h"
+
+#include <QtCore/QCryptographicHash>
+#include <QtCore/QDataStream>
+#include <QtCore/QDateTime>
+#include <QtCore/QDir>
+#include <QtCore/QFile>
+#include <QtCore/QFileInfo>
+#include <QtCore/QThreadPool>
+
+#include "platform/messages.h"
+#include "platform/paths.h"
+#include "platform/processes.h"
+#include "platform/program_folders.h"
+#include "platform/safe_file.h"
+#include "platform/text.h"
+#include "platform/translate.h"
+
+namespace {
+
+const QByteArray Segno = "lavoro in corso 1";
+
+// One thread, so that an older copy never overwrites a newer one.
+QThreadPool& Scrittore() {
+    static QThreadPool scrittore;
+    scrittore.setMaxThreadCount(1);
+    return scrittore;
+}
+
+struct Trovata {
+    Esecuzione DiChi;
+    CopiaSicurezza::Contenuti Contenuti;
+};
+
+std::optional<Trovata> Leggi(const QString& percorso) {
+    QFile file(percorso);
+    if (!file.open(QIODevice::ReadOnly)) return {};
+    QDataStream flusso(&file);
+    QByteArray segno;
+    Trovata t;
+    flusso >> segno >> t.DiChi.Processo >> t.DiChi.Inizio >> t.DiChi.Macchina >> t.Contenuti;
+    return segno == Segno && flusso.status() == QDataStream::Ok ? std::optional(t) : std::nullopt;
+}
+
+}  // namespace
+
+// Jobs of one name may stand in several folders.
+QString CopiaSicurezza::Nome(const QStringList& file, const QString& finestra) {
+    const QFileInfo info(PercorsoReale(file.front()));
+    const QByteArray cartella =
+        QCryptographicHash::hash(info.absolutePath().toUtf8(), QCryptographicHash::Md5).toHex().left(8);
+    return QStringList{info.completeBaseName(), info.suffix(), finestra, cartella}.join('_') + '_';
+}
+
+CopiaSicurezza::CopiaSicurezza(const QStringList& file, const QString& finestra)
+    : File(file), Inizio(Nome(file, finestra)) {
+    const Esecuzione questa = Esecuzione::Questa();
+    Sua = CartellaTemporanea() + Inizio + questa.Macchina + '-' + QString::number(questa.Processo) + ".sav";
+}
+
+CopiaSicurezza& CopiaSicurezza::operator=(CopiaSicurezza&& altra) {
+    std::swap(File, altra.File), std::swap(Inizio, altra.Inizio), std::swap(Sua, altra.Sua);
+    return *this;
+}
+
+std::optional<CopiaSicurezza::Contenuti> CopiaSicurezza::Riprendi(
+    Interlocutore& voce, const std::function<bool(const Contenuti&)>& vale) const {
+    if (File.isEmpty()) return {};
+    const QDir cartella(PercorsoReale(CartellaTemporanea()));
+    for (const QFileInfo& copia : cartella.entryInfoList({Inizio + "*.sav"}, QDir::Files, QDir::Time)) {
+        const std::optional<Trovata> trovata = Leggi(copia.filePath());
+        const std::optional<bool> inCorso = trovata ? trovata->DiChi.InCorso() : std::optional(false);
+        if (inCorso.value_or(false)) continue;
+        if (!trovata || !vale(trovata->Contenuti)) {
+            QFile::remove(copia.filePath());
+            continue;
+        }
+        QStringList nomi;
+        QDateTime salvato;
+        for (const QString& file : File) {
+            const QFileInfo info(PercorsoReale(file));
+            nomi += info.fileName();
+            salvato = std::max(salvato, info.lastModified());
+        }
+        const QDateTime ora = copia.lastModified();
+        QString domanda =
+            Componi(Traduci("Le modifiche a %s del %s non erano state confermate. Riprenderle?"),
+                    {nomi.join(", "), ora.toString("dd-MM-yyyy HH:mm")});
+        if (salvato > ora)
+            domanda += "\n\n" + Traduci("L'archivio è stato salvato dopo: riprendendole si torna indietro.");
+        if (!inCorso)
+            domanda +=
+                "\n\n" + Componi(Traduci("Sono state fatte su %s, dove forse qualcuno ci lavora ancora. "
+                                         "NO le lascia dove sono."),
+                                 {trovata->DiChi.Macchina});
+        const bool riprese = voce.Messaggio(domanda, SiNo | IconaDomanda) == RispostaSi;
+        if (riprese || inCorso) QFile::remove(copia.filePath());
+        if (riprese) return trovata->Contenuti;
+    }
+    return {};
+}
+
+void CopiaSicurezza::Scrivi(const QList<QByteArrayList>& file) {
+    if (Sua.isEmpty()) return;
+    Scrittore().start([file, sua = Sua] {
+        QByteArray byte;
+        QDataStream flusso(&byte, QIODevice::WriteOnly);
+        const Esecuzione questa = Esecuzione::Questa();
+        Contenuti contenuti;
+        for (const QByteArrayList& pezzi : file) contenuti += pezzi.join();
+        flusso << Segno << questa.Processo << questa.Inizio << questa.Macchina << contenuti;
+        ScriviFile(sua, byte);
+    });
+}
+
+void CopiaSicurezza::Togli() {
+    if (Sua.isEmpty()) return;
+    Scrittore().waitForDone();
+    QFile::remove(PercorsoReale(Sua));
+}

@@ -1,0 +1,113 @@
+#include "jobs/tables/table_lock.h"
+
+#include <QtCore/QDateTime>
+#include <QtCore/QFile>
+#include <QtCore/QFileInfo>
+#include <QtCore/QLockFile>
+#include <QtCore/QSysInfo>
+#include <algorithm>
+#include <map>
+
+#include "platform/file_set.h"
+#include "platform/paths.h"
+#include "platform/text.h"
+#include "platform/translate.h"
+
+namespace {
+
+// A machine that has not renewed its hold for so long is gone.
+constexpr int SenzaNotizie = 120'000;  // ms
+
+QString NomeLavoro(const QString& file) {
+    const QFileInfo info(PercorsoScrivibile(file));
+    return info.absolutePath() + '/' + info.completeBaseName();
+}
+
+// What this program holds: one lock for each job, however many windows have its tables.
+std::map<QString, std::weak_ptr<QLockFile>>& Blocchi() {
+    static std::map<QString, std::weak_ptr<QLockFile>> blocchi;
+    return blocchi;
+}
+QStringList& InUso() {
+    static QStringList file;
+    return file;
+}
+
+QString Detentore(const QLockFile& blocco) {
+    qint64 processo = 0;
+    QString macchina, programma;
+    blocco.getLockInfo(&processo, &macchina, &programma);
+    return Componi(Traduci("%s su %s"), {QFileInfo(blocco.fileName()).owner(), macchina});
+}
+
+std::shared_ptr<QLockFile> Blocca(const QString& lavoro, QString& chi) {
+    if (std::shared_ptr<QLockFile> nostro = Blocchi()[lavoro].lock()) return nostro;
+    auto blocco = std::make_shared<QLockFile>(lavoro + ".LCK");
+    blocco->setStaleLockTime(0);
+    if (!blocco->tryLock(0) && blocco->error() == QLockFile::LockFailedError) {
+        qint64 processo = 0;
+        QString macchina, programma;
+        const bool altrove =
+            blocco->getLockInfo(&processo, &macchina, &programma) && macchina != QSysInfo::machineHostName();
+        if (altrove) blocco->setStaleLockTime(SenzaNotizie);
+        if (!altrove || !blocco->tryLock(0)) {
+            chi = Detentore(*blocco);
+            return {};
+        }
+        blocco->setStaleLockTime(0);
+    }
+    // In a folder that cannot be written nobody changes anything.
+    Blocchi()[lavoro] = blocco;
+    return blocco;
+}
+
+}  // namespace
+
+QString SegnoInsieme(const QString& file) {
+    return NomeLavoro(file) + ".CAMBIO";
+}
+
+bool PresaTabelle::PrendiLavoro(const QString& file) {
+    const QString lavoro = NomeLavoro(file);
+    const bool eraLibero = Blocchi()[lavoro].expired();
+    Blocco = Blocca(lavoro, LoHa);
+    if (!Blocco) return false;
+    if (eraLibero && Blocco->isLocked()) {
+        ConcludiInsieme(SegnoInsieme(file));
+        TogliResti(lavoro);
+    }
+    return true;
+}
+
+bool PresaTabelle::Prendi(const QStringList& file) {
+    if (file.isEmpty()) return true;
+    if (!PrendiLavoro(file.front())) return false;
+    for (const QString& nome : file) {
+        const QString reale = PercorsoReale(nome);
+        if (InUso().contains(reale)) {
+            LoHa = Traduci("un'altra finestra del programma");
+            Lascia();
+            return false;
+        }
+        InUso() += reale;
+        Presi += reale;
+    }
+    return true;
+}
+
+void PresaTabelle::Lascia() {
+    for (const QString& nome : Presi) InUso().removeOne(nome);
+    Presi.clear();
+    Blocco.reset();
+}
+
+void PresaTabelle::Rinnova() const {
+    if (!Blocco || !Blocco->isLocked()) return;
+    QFile file(Blocco->fileName());
+    if (file.open(QIODevice::ReadWrite))
+        file.setFileTime(QDateTime::currentDateTime(), QFile::FileModificationTime);
+}
+
+void ConcludiSalvataggio(const QString& file) {
+    if (QFile::exists(PercorsoReale(SegnoInsieme(file)))) PresaTabelle().PrendiLavoro(file);
+}

@@ -1,0 +1,123 @@
+#include "platform/file_set.h"
+
+#include <sys/stat.h>
+
+#include <QtCore/QDir>
+#include <QtCore/QFile>
+#include <QtCore/QFileInfo>
+#include <QtCore/QRegularExpression>
+#include <filesystem>
+#include <optional>
+
+#include "platform/paths.h"
+#include "platform/safe_file.h"
+
+namespace {
+
+constexpr const char* Accanto = "~";  // behind the name of a new file that waits to be swapped in
+
+// In place of the old file, in one step. For one that is to go the mark has this before its name.
+constexpr char SegnoTogli = '-';
+bool Scambia(const QString& file, bool togli, QString* errore) {
+    if (togli) return !QFile::exists(file) || QFile::remove(file);
+    std::error_code codice;
+    std::filesystem::rename((file + Accanto).toStdString(), file.toStdString(), codice);
+    if (codice && errore) *errore = QString::fromLocal8Bit(codice.message().c_str());
+    return !codice;
+}
+
+QByteArray ByteDi(const QString& percorso) {
+    QFile file(percorso);
+    return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
+}
+
+bool ScriviPezzi(const QString& percorso, const QByteArrayList& pezzi, QString* errore) {
+    FileSicuro file(percorso);
+    for (const QByteArray& pezzo : pezzi) file.Scrivi(pezzo);
+    const bool riuscito = file.Conferma();
+    if (!riuscito && errore) *errore = file.Errore();
+    return riuscito;
+}
+
+// Those already swapped in go back.
+bool TornaIndietro(const QStringList& file, const std::vector<std::optional<QByteArray>>& prima) {
+    bool tornati = true;
+    for (size_t i = 0; i < prima.size(); ++i) {
+        const QString& nome = file[qsizetype(i)];
+        tornati &=
+            prima[i] ? ScriviPezzi(nome, {*prima[i]}, nullptr) : !QFile::exists(nome) || QFile::remove(nome);
+    }
+    return tornati;
+}
+
+}  // namespace
+
+bool ScriviInsieme(const QString& segno, const std::vector<FileNuovo>& nuovi, QString* errore) {
+    if (nuovi.empty()) return true;
+    if (nuovi.size() == 1 && !nuovi[0].Togli) return ScriviPezzi(nuovi[0].Percorso, nuovi[0].Pezzi, errore);
+
+    QStringList file;
+    QByteArray nomi;
+    for (const FileNuovo& nuovo : nuovi) {
+        file += PercorsoScrivibile(nuovo.Percorso);
+        nomi += (nuovo.Togli ? QByteArray(1, SegnoTogli) : QByteArray()) +
+                QFileInfo(file.back()).fileName().toUtf8() + '\n';
+    }
+    const QString suoSegno = PercorsoScrivibile(segno);
+    const auto togliNuovi = [&] {
+        for (const QString& nome : file) QFile::remove(nome + Accanto);
+    };
+    bool scritti = true;
+    for (size_t i = 0; i < nuovi.size() && scritti; ++i)
+        scritti = nuovi[i].Togli || ScriviPezzi(file[qsizetype(i)] + Accanto, nuovi[i].Pezzi, errore);
+    if (!scritti || !ScriviPezzi(suoSegno, {nomi}, errore)) {
+        togliNuovi();
+        return false;
+    }
+    // From here on a crash leads to the new state.
+    std::vector<std::optional<QByteArray>> prima;
+    for (size_t i = 0; i < nuovi.size(); ++i) {
+        const QString& nome = file[qsizetype(i)];
+        const std::optional<QByteArray> vecchio =
+            QFile::exists(nome) ? std::optional(ByteDi(nome)) : std::nullopt;
+        if (!Scambia(nome, nuovi[i].Togli, errore)) {
+            if (TornaIndietro(file, prima)) QFile::remove(suoSegno), togliNuovi();
+            return false;
+        }
+        prima.push_back(vecchio);
+    }
+    QFile::remove(suoSegno);
+    return true;
+}
+
+bool ConcludiInsieme(const QString& segno) {
+    const QString suo = PercorsoReale(segno);
+    if (!QFile::exists(suo)) return false;
+    const QString cartella = QFileInfo(suo).absolutePath() + '/';
+    bool concluso = true;
+    for (const QByteArray& riga : ByteDi(suo).split('\n')) {
+        const bool togli = riga.startsWith(SegnoTogli);
+        const QString nome = QString::fromUtf8(riga.sliced(togli)), file = cartella + nome;
+        if (nome.isEmpty() || nome.contains('/') || (!togli && !QFile::exists(file + Accanto))) continue;
+        concluso &= Scambia(file, togli, nullptr);
+    }
+    if (concluso) QFile::remove(suo);
+    return true;
+}
+
+void TogliResti(const QString& inizio) {
+    // A name that waits to be swapped in, or the one under which it was being written.
+    static const QRegularExpression resto(R"(^\.\w{2,6}(~|~?\.(?=\w*[a-z]\w*[A-Z])[A-Za-z]{6})$)");
+    const QFileInfo info(PercorsoScrivibile(inizio));
+    const QDir cartella = info.absoluteDir();
+    for (const QString& nome : cartella.entryList({info.fileName() + ".*"}, QDir::Files | QDir::Hidden))
+        if (resto.match(nome.sliced(info.fileName().size())).hasMatch())
+            QFile::remove(cartella.filePath(nome));
+}
+
+ImprontaFile::ImprontaFile(const QString& percorso) {
+    struct stat stato;
+    if (stat(PercorsoReale(percorso).toLocal8Bit().constData(), &stato) != 0) return;
+    Ora = qint64(stato.st_mtim.tv_sec) * 1'000'000'000 + stato.st_mtim.tv_nsec;
+    Byte = stato.st_size, Numero = stato.st_ino;
+}

@@ -1,0 +1,226 @@
+#include "design/route/road.h"
+
+#include <QtCore/QDir>
+#include <QtCore/QThread>
+#include <random>
+
+#include "design/route/road_agreement.h"
+#include "jobs/archives/polygonal.h"
+#include "jobs/layers.h"
+#include "support/other_process.h"
+#include "support/test_job.h"
+
+namespace {
+
+// The shipped job: curves, a grade line with vertical curves, 50 surveyed sections with their design.
+class StradaDelLavoro : public ConLavoro {
+ protected:
+    void SetUp() override {
+        ConLavoro::SetUp();
+        ASSERT_TRUE(CopiaFileLavoro({TRELVO_DATA "/Dati/", "ESEMPIO"}, Prova));
+    }
+
+    Strada Letta() {
+        StradaInModifica strada;
+        EXPECT_TRUE(strada.Apri(Prova, "lettura", Voce));
+        return strada.Ora;
+    }
+    template <class F>
+    bool Cambia(F cambia, const ModoSalva& modo = {}) {
+        StradaInModifica strada;
+        EXPECT_TRUE(strada.Apri(Prova, "prova", Voce));
+        cambia(strada.Ora);
+        return strada.Salva(Voce, modo);
+    }
+    static ElementoPercorso& Sezione(Strada& strada, int codice) {
+        return *std::ranges::find_if(strada.Percorso, [=](const ElementoPercorso& e) {
+            return e.Tipo == Elemento::Sezione && e.CodSez == codice;
+        });
+    }
+    // The row of the point on the axis.
+    static int Asse(const Strada& strada, int sezione, int strato) {
+        for (int riga = 0; riga < strada.Punti.Righe(); ++riga)
+            if (strada.Punti.Intero(riga, strada.Punti.Campo(u"SEZIONE")) == sezione &&
+                strada.Punti.Intero(riga, strada.Punti.Campo(u"STRATO")) == strato &&
+                std::abs(*strada.Punti.Numero(riga, strada.Punti.Campo(u"D_ASSE"))) < Tolleranza)
+                return riga;
+        return -1;
+    }
+    static std::optional<double> Quota(const Strada& strada, int sezione, int strato) {
+        return strada.Punti.Numero(Asse(strada, sezione, strato), strada.Punti.Campo(u"QUOTA"));
+    }
+    static void ScriviQuota(Strada& strada, int sezione, int strato, double quota) {
+        strada.Punti.Scrivi(Asse(strada, sezione, strato), strada.Punti.Campo(u"QUOTA"), quota);
+    }
+};
+
+}  // namespace
+
+TEST_F(StradaDelLavoro, GroundOnTheAxisIsOneWhereverItIsChanged) {
+    ASSERT_TRUE(Cambia([](Strada& s) { ScriviQuota(s, 5, StratoTerreno, 123.456); }));
+    Strada strada = Letta();
+    EXPECT_EQ(Sezione(strada, 5).VC.Quota, 123.456) << "typed in the section";
+    ASSERT_TRUE(Cambia([](Strada& s) { Sezione(s, 5).VC.Quota = 124.5; }));
+    EXPECT_EQ(Quota(Letta(), 5, StratoTerreno), 124.5) << "typed in the profile";
+    // Another change brings neither back.
+    ASSERT_TRUE(Cambia([](Strada& s) { Sezione(s, 9).Nota = "nota"; }));
+    strada = Letta();
+    EXPECT_EQ(Sezione(strada, 5).VC.Quota, 124.5);
+    EXPECT_EQ(Quota(strada, 5, StratoTerreno), 124.5);
+    // A point that loses its elevation leaves the one of the profile.
+    ASSERT_TRUE(Cambia([](Strada& s) { ScriviQuota(s, 5, StratoTerreno, SenzaQuota); }));
+    strada = Letta();
+    EXPECT_EQ(Sezione(strada, 5).VC.Quota, 124.5);
+    EXPECT_TRUE(Voce.Messaggi.empty());
+}
+
+TEST_F(StradaDelLavoro, TheDesignFollowsTheGradeLineAndATypedOneAfterAQuestion) {
+    const Strada prima = Letta();
+    const auto alza = [](Strada& s) {
+        for (ElementoPercorso& e : s.Percorso)
+            if (e.Liv == 1) *e.QProg += 1;
+    };
+    ASSERT_TRUE(Cambia(alza));
+    Strada dopo = Letta();
+    ASSERT_EQ(prima.Punti.Righe(), dopo.Punti.Righe());
+    for (const int sezione : {1, 20, 33, 50})
+        EXPECT_NEAR(*Quota(dopo, sezione, StratoProgetto) - *Quota(prima, sezione, StratoProgetto), 1, 0.0011)
+            << sezione;
+
+    // Typed: it stays until the user says otherwise.
+    const double giusta = *Quota(dopo, 20, StratoProgetto);
+    const int origine = dopo.Punti.Campo(u"ORIGIN");
+    for (const auto& [risposta, attesa] : {std::pair(RispostaNo, giusta + 5), {RispostaSi, giusta}}) {
+        Voce.Risposte = {risposta};
+        Voce.Messaggi.clear();
+        ASSERT_TRUE(Cambia([&](Strada& s) {
+            s.Punti.Scrivi(Asse(s, 20, StratoProgetto), origine, QString());
+            ScriviQuota(s, 20, StratoProgetto, giusta + (risposta == RispostaNo ? 5 : 6));
+        }));
+        EXPECT_EQ(Voce.Messaggi.size(), 1u);
+        EXPECT_NEAR(*Quota(Letta(), 20, StratoProgetto), attesa, 0.0011);
+    }
+}
+
+TEST_F(StradaDelLavoro, TheAxisGetsNoHoleUnsaid) {
+    const Strada prima = Letta();
+    const auto taglia = [](Strada& s) {
+        std::erase_if(s.Percorso, [n = 0](const ElementoPercorso& e) mutable {
+            return e.DelPiano() && e.Tipo == Elemento::Rettifilo && n++ == 1;
+        });
+    };
+    EXPECT_FALSE(Cambia(taglia));
+    ASSERT_EQ(Voce.Messaggi.size(), 1u);
+    EXPECT_TRUE(Voce.Messaggi[0].contains("L'asse resta interrotto"));
+    EXPECT_EQ(Letta().Percorso, prima.Percorso);
+    Voce.Risposte = {RispostaSi};
+    EXPECT_TRUE(Cambia(taglia, {.AncheConBuchi = true}));
+    // It was there before: nobody is asked again.
+    Voce.Messaggi.clear();
+    EXPECT_TRUE(Cambia([](Strada& s) { Sezione(s, 9).Nota = "nota"; }));
+    EXPECT_TRUE(Voce.Messaggi.empty());
+}
+
+TEST_F(StradaDelLavoro, WhatGoesIsNamedAndTakesAlongWhatBelongsToIt) {
+    const auto togli = [](Strada& s) {
+        std::erase_if(s.Percorso, [](const ElementoPercorso& e) { return e.CodSez == 5 || e.CodSez == 6; });
+    };
+    EXPECT_FALSE(Cambia(togli));
+    ASSERT_EQ(Voce.Messaggi.size(), 1u);
+    EXPECT_TRUE(Voce.Messaggi[0].contains("sezioni: 2\npunti di terreno delle sezioni: "));
+    EXPECT_EQ(Asse(Letta(), 5, StratoTerreno) >= 0, true);
+    Voce.Risposte = {RispostaSi};
+    EXPECT_TRUE(Cambia(togli));
+    const Strada dopo = Letta();
+    EXPECT_EQ(Asse(dopo, 5, StratoTerreno), -1);
+    EXPECT_FALSE(dopo.Assegnate.contains(5));
+    EXPECT_TRUE(dopo.Assegnate.contains(7));
+}
+
+TEST_F(StradaDelLavoro, StretchesAreStoredWithTheRoute) {
+    ASSERT_TRUE(Cambia([](Strada& s) { s.Tronchi[0].ProgInizio = 1000; }));
+    Strada strada = Letta();
+    EXPECT_NEAR(Sezione(strada, 1).ProgTot - Sezione(strada, 1).Progres, 1000, 1e-6);
+    EXPECT_EQ(CaricaTronchi(Prova)[0].ProgInizio, 1000);
+
+    std::vector<VerticePoligonale> vertici(2);
+    vertici[0].Tratto = 1, vertici[1].Tratto = 2;
+    Archivia(ArchivioPoligonale, vertici);
+    ASSERT_TRUE(Cambia([](Strada& s) { s.Tronchi = {{2, "Altro"}}; }, {.PerditeDette = true}));
+    strada = Letta();
+    EXPECT_TRUE(strada.Percorso.empty());
+    EXPECT_EQ(strada.Punti.Righe(), 0);
+    EXPECT_EQ(Letti<VerticePoligonale>(ArchivioPoligonale).size(), 1u);
+}
+
+// ---- other programs
+
+// Stores the road again and again, each time all elevations of the ground higher, until it is killed.
+TEST(AltraStrada, DISABLED_StoresWithoutEnd) {
+    const QString cartella = qEnvironmentVariable("PROVA");
+    ImpostaCartelle(TRELVO_DATA, cartella);
+    const Lavoro lavoro{cartella + '/', "PROVA"};
+    InterlocutoreMuto voce;
+    for (int giro = 1;; ++giro) {
+        StradaInModifica strada;
+        if (!strada.Apri(lavoro, "prova", voce)) continue;
+        for (ElementoPercorso& e : strada.Ora.Percorso) e.Nota = QString::number(giro);
+        const int nota = strada.Ora.Punti.Campo(u"NOTA");
+        for (int riga = 0; riga < strada.Ora.Punti.Righe(); ++riga)
+            strada.Ora.Punti.Scrivi(riga, nota, QString::number(giro));
+        strada.Ora.Tronchi[0].Nota = QString::number(giro);
+        ASSERT_TRUE(strada.Salva(voce));
+        if (giro == 1) AltroProcesso::SiamoPronti();
+    }
+}
+
+TEST_F(StradaDelLavoro, IsWholeWheneverAProgramIsKilled) {
+    std::mt19937 caso(20261225);
+    for (int volta = 0; volta < 25; ++volta) {
+        AltroProcesso altro("AltraStrada.DISABLED_StoresWithoutEnd", Cartella.path());
+        ASSERT_TRUE(altro.Pronto());
+        QThread::usleep(caso() % 60'000);
+        altro.Uccidi();
+        const Strada strada = Letta();
+        ASSERT_FALSE(strada.Percorso.empty());
+        const QString giro = strada.Percorso.front().Nota;
+        EXPECT_TRUE(
+            std::ranges::all_of(strada.Percorso, [&](const ElementoPercorso& e) { return e.Nota == giro; }));
+        EXPECT_EQ(strada.Punti.Testo(strada.Punti.Righe() - 1, strada.Punti.Campo(u"NOTA")), giro);
+        EXPECT_EQ(strada.Tronchi[0].Nota, giro);
+        EXPECT_EQ(QDir(Cartella.path()).entryList({"PROVA.*~*", "PROVA.CAMBIO", "PROVA.*.??????"}).join(' '),
+                  "");
+    }
+    EXPECT_TRUE(Voce.Messaggi.empty());
+}
+
+TEST(AltraStrada, DISABLED_HoldsTheTables) {
+    const QString cartella = qEnvironmentVariable("PROVA");
+    ImpostaCartelle(TRELVO_DATA, cartella);
+    InterlocutoreMuto voce;
+    StradaInModifica strada;
+    ASSERT_TRUE(strada.Apri({cartella + '/', "PROVA"}, "prova", voce));
+    AltroProcesso::SiamoPronti();
+    QThread::sleep(60);
+}
+
+TEST_F(StradaDelLavoro, IsChangedByOneProgramAtATime) {
+    AltroProcesso altro("AltraStrada.DISABLED_HoldsTheTables", Cartella.path());
+    ASSERT_TRUE(altro.Pronto());
+    StradaInModifica strada;
+    EXPECT_FALSE(strada.Apri(Prova, "prova", Voce));
+    ASSERT_EQ(Voce.Messaggi.size(), 1u);
+    EXPECT_TRUE(Voce.Messaggi[0].startsWith("PROVA è in uso da ")) << Voce.Messaggi[0].toStdString();
+    // An editor may look on.
+    Voce.Risposte = {RispostaSi};
+    TabelleInModifica tabelle;
+    ASSERT_TRUE(ApriStrada(tabelle, Prova, "finestra", Voce));
+    EXPECT_TRUE(tabelle.SoloLettura());
+    tabelle.Passo();
+    tabelle.Modifica(0).Svuota();
+    EXPECT_FALSE(tabelle.Salva(Voce));
+    EXPECT_FALSE(Letti<ElementoPercorso>(ArchivioPercorso).empty());
+
+    altro.Uccidi();
+    EXPECT_TRUE(StradaInModifica().Apri(Prova, "prova", Voce)) << "a crash bars nobody";
+}
