@@ -290,8 +290,6 @@ These line types cannot be deleted:
 <translation>&amp;UCS...</translation></message>
 <message><source>&amp;UTILITY</source>
 <translation>&amp;UTILITIES</translation></message>
-<message><source>&amp;Unità Di Misura...</source>
-<translation>U&amp;nits...</translation></message>
 <message><source>&amp;Vai alla riga...</source>
 <translation>&amp;Go to Line...</translation></message>
 <message><source>&amp;Vista</source>
@@ -1824,6 +1822,8 @@ Triangle: outer anchor</translation></message>
 <translation>Keeps the options in CAD.INI under this name</translation></message>
 <message><source>Cont&amp;rolla Entità...</source>
 <translation>Chec&amp;k Entities...</translation></message>
+<message><source>Contano i punti il cui peso è un numero intero maggiore di 0.</source>
+<translation>Only points whose weight is a whole number above 0 count.</translation></message>
 <message><source>Contiene oggetti</source>
 <translation>Contains objects</translation></message>
 <message><source>Continua l'ultimo tronco</source>
@@ -2136,7 +2136,7 @@ Entities checked: %s
 <translation>DESIGN DEFINITION</translation></message>
 <message><source>DESCRIZIONE</source>
 <translation>DESCRIPTION</translation></message>
-<message><source>DISEGNA &amp;PROFILO ...</source>
+<message><source>DISEGNA P&amp;ROFILO ...</source>
 <translation>DRAW P&amp;ROFILE ...</translation></message>
 <message><source>DISEGNA PIU' SEZIONI</source>
 <translation>DRAW SEVERAL SECTIONS</translation></message>
@@ -2570,7 +2570,7 @@ Entities checked: %s
 <translation>Agronomist</translation></message>
 <message><source>Dp:</source>
 <translation>Dp:</translation></message>
-<message><source>Dupl&amp;ica</source>
+<message><source>Du&amp;plica</source>
 <translation>&amp;Copy</translation></message>
 <message><source>Duplica</source>
 <translation>Copy</translation></message>
@@ -3408,7 +3408,7 @@ Note: this is useful with 3D lines that are snapped to the terrain points with e
 <translation>INFORMATION ON THE STATE OF THE SYSTEM AND Vardo</translation></message>
 <message><source>INPUT DA FILE &amp;ASCII</source>
 <translation>INPUT FROM &amp;ASCII FILE</translation></message>
-<message><source>INPUT DA FILE &amp;DXF</source>
+<message><source>INPUT DA FILE D&amp;XF</source>
 <translation>INPUT FROM &amp;DXF FILE</translation></message>
 <message><source>INPUT DA Tolvan  ...</source>
 <translation>INPUT FROM &amp;Tolvan  ...</translation></message>
@@ -3660,6 +3660,8 @@ Open it?</translation></message>
 <translation>The vertex already has a vertical curve. Replace it?</translation></message>
 <message><source>Immagine non impostata</source>
 <translation>No image set</translation></message>
+<message><source>Immagine non più leggibile: %s</source>
+<translation>Image no longer readable: %s</translation></message>
 <message><source>Immagini</source>
 <translation>Images</translation></message>
 <message><source>Immagini Bitmap (*.bmp);;Tutti i file (*)</source>
@@ -4410,6 +4412,10 @@ The default job is set</translation></message>
 <translation>The clothoids are longer than the curves that they join</translation></message>
 <message><source>Le due livellette hanno la stessa pendenza</source>
 <translation>The two grade lines have the same grade</translation></message>
+<message><source>Le immagini sono lontane dal disegno e restano fuori dalla vista</source>
+<translation>The images lie far from the drawing and stay out of view</translation></message>
+<message><source>Le immagini sotto il disegno non sono in un file multiimmagine, o sono cambiate. Salvarle?</source>
+<translation>The images under the drawing stand in no multi-image file, or have changed. Save them?</translation></message>
 <message><source>Le modifiche a %s del %s non erano state confermate. Riprenderle?</source>
 <translation>The changes to %s of %s were never confirmed. Take them up again?</translation></message>
 <message><source>Le parabole non stanno nell'angolo: XMax al massimo %s</source>
@@ -4628,14 +4634,14 @@ Do you want to go on?</translation></message>
 <translation>Below (m):</translation></message>
 <message><source>Misure</source>
 <translation>Measures</translation></message>
+<message><source>Moda&amp;lità Orto</source>
+<translation>Ort&amp;ho Mode</translation></message>
 <message><source>Modalità &amp;Bozza</source>
 <translation>&amp;Draft Mode</translation></message>
 <message><source>Modalità &amp;Griglia</source>
 <translation>Gr&amp;id Mode</translation></message>
 <message><source>Modalità &amp;Snap</source>
 <translation>&amp;Snap Mode</translation></message>
-<message><source>Modalità O&amp;rto</source>
-<translation>Ort&amp;ho Mode</translation></message>
 <message><source>Modalità UCS</source>
 <translation>&amp;UCS Mode</translation></message>
 <message><source>Modalità UCS attivata</source>
@@ -4724,9 +4730,9 @@ Do you want to go on?</translation></message>
 <translation>NU&amp;M,NORTH,EAST,ELEVATION,NOTE...</translation></message>
 <message><source>NUM</source>
 <translation>NO.</translation></message>
-<message><source>NUM &amp;EST NORD QUOTA NOTA...</source>
+<message><source>NUM EST NORD &amp;QUOTA NOTA...</source>
 <translation>NUM EA&amp;ST NORTH ELEVATION NOTE...</translation></message>
-<message><source>NUM &amp;NORD EST QUOTA NOTA...</source>
+<message><source>NUM NORD EST QUOT&amp;A NOTA...</source>
 <translation>NUM NOR&amp;TH EAST ELEVATION NOTE...</translation></message>
 <message><source>NUM.</source>
 <translation>NO.</translation></message>
@@ -4756,6 +4762,8 @@ Do you want to go on?</translation></message>
 <translation>No hatch</translation></message>
 <message><source>Nessun allargamento - N</source>
 <translation>No widening - N</translation></message>
+<message><source>Nessun comando attivo</source>
+<translation>No command is active</translation></message>
 <message><source>Nessun comando li riporta indietro. Continuare?</source>
 <translation>No command brings them back. Continue?</translation></message>
 <message><source>Nessun convertitore: scriverne il comando in CAD.INI, sezione [DWG], chiave Comando, per esempio dwg2dxf -y -o {dxf} {dwg}</source>
@@ -5154,8 +5162,6 @@ Do you want to go on?</translation></message>
 <translation>Output file...</translation></message>
 <message><source>Ovest</source>
 <translation>West</translation></message>
-<message><source>P&amp;ROGRAMMABILE (SEPARATORI)...</source>
-<translation>PROGRAMMA&amp;BLE (SEPARATORS)...</translation></message>
 <message><source>P&amp;UNTI...</source>
 <translation>P&amp;OINTS...</translation></message>
 <message><source>P&amp;an</source>
@@ -5204,6 +5210,8 @@ Do you want to go on?</translation></message>
 <translation>PROCESSOR</translation></message>
 <message><source>PRODOTTO</source>
 <translation>PRODUCT</translation></message>
+<message><source>PROGRAMMA&amp;BILE (SEPARATORI)...</source>
+<translation>PROGRAMMA&amp;BLE (SEPARATORS)...</translation></message>
 <message><source>PROGRESSIVA DA COORDINATE</source>
 <translation>CHAINAGE FROM COORDINATES</translation></message>
 <message><source>PROGRESSIVE E TRONCHI DEL LAVORO %s</source>
@@ -5730,6 +5738,14 @@ Save all the same?</translation></message>
 %s</source>
 <translation>These images of the set cannot be found or read:
 %s</translation></message>
+<message><source>Queste immagini non si possono più leggere e sulla carta saranno sgranate, o mancheranno:
+%s
+
+Stampare lo stesso?</source>
+<translation>These images can no longer be read: on paper they will be coarse, or missing:
+%s
+
+Print all the same?</translation></message>
 <message><source>Queste immagini non sono state copiate accanto al file:
 %s</source>
 <translation>These images could not be copied beside the file:
@@ -7176,6 +7192,8 @@ Add the new sections to the profile?</translation></message>
 <translation>U - Upper part</translation></message>
 <message><source>U&amp;nisci</source>
 <translation>&amp;Join</translation></message>
+<message><source>U&amp;nità Di Misura...</source>
+<translation>U&amp;nits...</translation></message>
 <message><source>UCS</source>
 <translation>UCS</translation></message>
 <message><source>UNISCI</source>
