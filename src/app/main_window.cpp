@@ -181,8 +181,8 @@ void TFinPrincipale::ScegliLavoro() {
     ImpostaLavoro(editor, lavoro, this);
 }
 
-// A button that lay below the menu entry of a dialog would look pressed from then on: it never learns that the
-// mouse has left.
+// A button that lay below the menu entry of a dialog would look pressed from then on: it never learns that
+// the mouse has left.
 bool TFinPrincipale::event(QEvent* evento) {
     if (evento->type() == QEvent::WindowUnblocked)
         QTimer::singleShot(0, this, [this] {
