@@ -3575,7 +3575,7 @@ NO = Continua con quelle che ci sono. DEFINIZIONE DEL PROGETTO &gt; Ok le aggior
 
 Build them again now?
 
-NO = Go on with those that are there. PROJECT DEFINITION &gt; Ok updates them whenever you like.</translation></message>
+NO = Go on with those that are there. DESIGN DEFINITION &gt; Ok updates them whenever you like.</translation></message>
 <message><source>Il profilo aveva già l'asse di questi tronchi, che resta com'era: %s</source>
 <translation>The profile already had the axis of these stretches, which stays as it was: %s</translation></message>
 <message><source>Il profilo esistente verrà cancellato: %d elementi, %d sezioni con %d punti.

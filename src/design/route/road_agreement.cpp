@@ -98,6 +98,45 @@ void AggiungiSullAsse(PuntiSezione& nuovi, const ElementoPercorso& testa, int st
                      .Quota = quota});
 }
 
+// Points and vertices of the profile that stand where a section does have its ground. What was typed in one
+// of them goes to the section first.
+using Posto = std::pair<int, qint64>;  // stretch, chainage in millimetres
+Posto PostoDi(const ElementoPercorso& e) {
+    return {e.Tratto, qRound64(e.Progres * 1000)};
+}
+bool SulProfilo(const ElementoPercorso& e) {
+    const bool angolo = e.Tipo == Elemento::Vertice && e.Sottotipo == "R" && e.Liv == 0;
+    return (e.Tipo == Elemento::Punto || e.Tipo == Elemento::Vertice) && !angolo;
+}
+void PrendiDalProfilo(const Percorso& prima, Percorso& dopo) {
+    std::map<Posto, std::optional<double>> punti, sezioni;
+    for (const ElementoPercorso& e : prima) {
+        if (SulProfilo(e)) punti[PostoDi(e)] = e.VC.Quota;
+        if (e.Tipo == Elemento::Sezione) sezioni[PostoDi(e)] = e.VC.Quota;
+    }
+    std::map<Posto, std::optional<double>> scritti;
+    for (const ElementoPercorso& e : dopo) {
+        const auto era = punti.find(PostoDi(e));
+        if (SulProfilo(e) && era != punti.end() && !Uguali(era->second, e.VC.Quota))
+            scritti[PostoDi(e)] = e.VC.Quota;
+    }
+    for (ElementoPercorso& e : dopo) {
+        if (e.Tipo != Elemento::Sezione) continue;
+        const auto scritto = scritti.find(PostoDi(e)), era = sezioni.find(PostoDi(e));
+        if (scritto != scritti.end() && era != sezioni.end() && Uguali(era->second, e.VC.Quota))
+            e.VC.Quota = scritto->second;
+    }
+}
+void PortaNelProfilo(Percorso& percorso) {
+    std::map<Posto, double> sezioni;
+    for (const ElementoPercorso& e : percorso)
+        if (e.Tipo == Elemento::Sezione && e.VC.Quota) sezioni[PostoDi(e)] = *e.VC.Quota;
+    for (ElementoPercorso& e : percorso)
+        if (const auto sua = sezioni.find(PostoDi(e));
+            SulProfilo(e) && sua != sezioni.end() && !Uguali(e.VC.Quota, sua->second))
+            e.VC.Quota = sua->second;
+}
+
 void AccordaTerreno(const Strada& prima, Strada& dopo) {
     const Teste teste = TesteDi(prima.Percorso);
     const PuntiAsse vecchi(prima.Punti, StratoTerreno), punti(dopo.Punti, StratoTerreno);
@@ -293,8 +332,8 @@ Conto Conta(const Strada& strada) {
     const int origine = strada.Punti.Campo(u"ORIGIN"), strato = strada.Punti.Campo(u"STRATO");
     for (int riga = 0; riga < strada.Punti.Righe(); ++riga) {
         const QString chi = strada.Punti.Testo(riga, origine).toUpper();
-        conto.Punti +=
-            strada.Punti.Intero(riga, strato) == StratoTerreno && chi != "CC" && chi != DellaLivelletta;
+        conto.Punti += strada.Punti.Intero(riga, strato) == StratoTerreno && chi != "CC" &&
+                       chi != DellaLivelletta && chi != InterpolatoSullAsse;
     }
     return conto;
 }
@@ -311,7 +350,9 @@ QStringList Accorda(const Strada& prima, Strada& dopo, bool ancheScritti) {
     }
     for (ElementoPercorso& e : dopo.Percorso)
         e.ProgTot = e.Progres + ProgressivaIniziale(dopo.Tronchi, e.Tratto);
+    PrendiDalProfilo(prima.Percorso, dopo.Percorso);
     AccordaTerreno(prima, dopo);
+    PortaNelProfilo(dopo.Percorso);
     const QStringList scritte = AccordaProgetto(prima, dopo, ancheScritti);
     if (prima.Percorso != dopo.Percorso) AccordaElementi(dopo.Percorso);
     return scritte;
