@@ -144,6 +144,12 @@ These line types cannot be deleted:
 <translation>%s: %d survey points. They cannot be recovered.</translation></message>
 <message><source>%s: saranno tolte tutte le %d entità disegnate di seguito. Continuare?</source>
 <translation>%s: all %d entities drawn one after the other will go. Continue?</translation></message>
+<message><source>%s?
+
+Sezioni: %d su %d</source>
+<translation>%s?
+
+Sections: %d of %d</translation></message>
 <message><source>&amp;3 Punti</source>
 <translation>&amp;3 Points</translation></message>
 <message><source>&amp;A capo automatico</source>
@@ -318,8 +324,6 @@ These line types cannot be deleted:
 <translation>(untitled)</translation></message>
 <message><source>(sola lettura)</source>
 <translation>(read only)</translation></message>
-<message><source>* - Variabile</source>
-<translation>* - Variable</translation></message>
 <message><source>** Allargamento totale sezione di m %.2f inferiore al limite %.2f</source>
 <translation>** The total widening of the section, %.2f m, is below the limit of %.2f</translation></message>
 <message><source>*Quota massima*</source>
@@ -776,6 +780,8 @@ CANCEL = Stop the operation</translation></message>
 <translation>Multiply elevations</translation></message>
 <message><source>Amplifica-Modifica-Azzera quote</source>
 <translation>Multiply, change or zero elevations</translation></message>
+<message><source>Anche gli elementi di questo lavoro tornano com'erano. Quelli cambiati nell'archivio comune restano cambiati.</source>
+<translation>The elements of this job go back to what they were, too. Those changed in the shared archive stay changed.</translation></message>
 <message><source>Ancora A Destra</source>
 <translation>Dock Right</translation></message>
 <message><source>Ancora A Sinistra</source>
@@ -2710,8 +2716,18 @@ NO = Rename (removes the old element)</translation></message>
 <translation>Delete the selected entry from the archive</translation></message>
 <message><source>Elimina elemento</source>
 <translation>Delete element</translation></message>
+<message><source>Elimina i dati del raccordo Dx</source>
+<translation>Delete the elements on the right</translation></message>
+<message><source>Elimina i dati del raccordo Sx</source>
+<translation>Delete the elements on the left</translation></message>
+<message><source>Elimina i dati delle bonifiche</source>
+<translation>Delete the reclamations</translation></message>
+<message><source>Elimina i dati delle piattaforme</source>
+<translation>Delete the platforms</translation></message>
 <message><source>Elimina i dati di progetto su tutto il lavoro</source>
 <translation>Delete the design data in the whole job</translation></message>
+<message><source>Elimina i gruppi</source>
+<translation>Delete the groups</translation></message>
 <message><source>Elimina i punti estremi di riferimento non quotati</source>
 <translation>Remove end points without an elevation</translation></message>
 <message><source>Elimina i vecchi dati della poligonale</source>
@@ -2730,20 +2746,10 @@ NO = Rename (removes the old element)</translation></message>
 <translation>Delete design</translation></message>
 <message><source>Elimina riga</source>
 <translation>Delete row</translation></message>
-<message><source>Elimina tutti dati delle piattaforme</source>
-<translation>Delete all platforms</translation></message>
 <message><source>Elimina tutti i blocchi non utilizzati</source>
 <translation>Delete all blocks that are not used</translation></message>
-<message><source>Elimina tutti i dati del raccordo Dx</source>
-<translation>Delete all elements on the right</translation></message>
-<message><source>Elimina tutti i dati del raccordo Sx</source>
-<translation>Delete all elements on the left</translation></message>
-<message><source>Elimina tutti i dati delle bonifiche</source>
-<translation>Delete all reclamation</translation></message>
 <message><source>Elimina tutti i dati delle immagini</source>
 <translation>Deletes the data of all images</translation></message>
-<message><source>Elimina tutti i gruppi</source>
-<translation>Delete all groups</translation></message>
 <message><source>Elimina tutti i punti</source>
 <translation>Delete all points</translation></message>
 <message><source>Elimina tutto</source>
@@ -3176,6 +3182,14 @@ The present file stays as %s.</translation></message>
 <translation>Text window</translation></message>
 <message><source>Finestra imposta Osnap</source>
 <translation>Object snap settings</translation></message>
+<message><source>Finora questa strada è stata costruita con la piattaforma comune a tutti i lavori, ma il lavoro ne ha una sua, diversa: %s
+
+SI = Tieni la strada com'è, con quella comune
+NO = Usa quella del lavoro</source>
+<translation>Until now this road was built with the platform shared by all jobs, but the job has one of its own that differs: %s
+
+YES = Keep the road as it is, with the shared one
+NO = Use that of the job</translation></message>
 <message><source>Foglio:</source>
 <translation>Paper:</translation></message>
 <message><source>Foglio: %s Scala 1 : %s</source>
@@ -3520,6 +3534,8 @@ One with the default information is created</translation></message>
 <translation>The job already holds data:</translation></message>
 <message><source>Il lavoro deve essere creato nella directory dei lavori</source>
 <translation>The job must be created in the jobs folder</translation></message>
+<message><source>Il lavoro non ha ancora lo strato %s di questo muro: si aggiunge usandolo</source>
+<translation>The job doesn't have the layer %s of this wall yet: it is added when the wall is used</translation></message>
 <message><source>Il lavoro è già in questa cartella: sceglierne un'altra</source>
 <translation>The job is already in this folder: choose another one</translation></message>
 <message><source>Il layer %s è congelato</source>
@@ -3626,6 +3642,8 @@ Open it?</translation></message>
 <translation>The straight must join two vertices of the same stretch</translation></message>
 <message><source>Il server degli aggiornamenti rimanda a un indirizzo non sicuro: l'aggiornamento è stato interrotto.</source>
 <translation>The update server redirects to an address that is not secure: the update was stopped.</translation></message>
+<message><source>Il terreno copiato sta sull'asse a %.3f; qui il profilo lo dava a %.3f.</source>
+<translation>The copied ground lies at %.3f on the axis; the profile had it at %.3f here.</translation></message>
 <message><source>Il terreno è fatto di linee e polilinee con le loro quote: curve di livello, triangoli, punti del rilievo uniti fra loro.</source>
 <translation>The terrain is made of lines and polylines with their elevations: contour lines, triangles, survey points joined with each other.</translation></message>
 <message><source>Il testo non entra nel campo (%d caratteri)</source>
@@ -4200,6 +4218,8 @@ Continue?</translation></message>
 <translation>The height must be greater than zero</translation></message>
 <message><source>L'altezza non è corretta</source>
 <translation>The height is not right</translation></message>
+<message><source>L'archivio comune ha un altro elemento con questo nome</source>
+<translation>The shared archive has another element of this name</translation></message>
 <message><source>L'archivio dei lavori precedente ora si trova qui:</source>
 <translation>The former archive of jobs is now here:</translation></message>
 <message><source>L'archivio era aperto solo da guardare: le modifiche non si salvano.</source>
@@ -4316,6 +4336,10 @@ Build them again now?</translation></message>
 <translation>The scale must be greater than zero</translation></message>
 <message><source>La scala non è valida</source>
 <translation>The scale is not valid</translation></message>
+<message><source>La scarpata finisce dove è disegnata, anche se non incontra il terreno.
+Prolungarla fino al terreno (Proietta sull'ultimo punto)?</source>
+<translation>The slope ends where it is drawn, even if it doesn't meet the terrain.
+Carry it on to the terrain (Project on its last point)?</translation></message>
 <message><source>La sezione %s non ha punti interpolabili nella parte negativa</source>
 <translation>Section %s has no points to interpolate on its negative side</translation></message>
 <message><source>La sezione %s non ha punti interpolabili nella parte positiva</source>
@@ -4408,6 +4432,8 @@ The default job is set</translation></message>
 <translation>The clothoids don't fit the angle: constant at most %s</translation></message>
 <message><source>Le clotoidi sono più lunghe delle curve che uniscono</source>
 <translation>The clothoids are longer than the curves that they join</translation></message>
+<message><source>Le curve non danno alle sezioni né pendenza né allargamento: la normativa si sceglie in LAVORI &gt; SPECIFICHE.</source>
+<translation>The curves give the sections neither slope nor widening: the standard is chosen in JOBS &gt; SPECIFICATIONS.</translation></message>
 <message><source>Le due livellette hanno la stessa pendenza</source>
 <translation>The two grade lines have the same grade</translation></message>
 <message><source>Le modifiche a %s del %s non erano state confermate. Riprenderle?</source>
@@ -4470,6 +4496,8 @@ Do you want to go on?</translation></message>
 <translation>Grade line (1 = yes)</translation></message>
 <message><source>Lo strato duplicato deve essere diverso da quello originale.</source>
 <translation>The duplicated layer must be another than the original one.</translation></message>
+<message><source>Lo usano %d sezioni di questo lavoro, che restano come sono finché non se ne sceglie un altro.</source>
+<translation>%d sections of this job use it. They stay as they are until another one is chosen.</translation></message>
 <message><source>Locali</source>
 <translation>Local</translation></message>
 <message><source>Luglio</source>
@@ -4690,6 +4718,8 @@ Do you want to go on?</translation></message>
 <translation>Shows a reference grid with a step of 5 cm.</translation></message>
 <message><source>Muretto</source>
 <translation>Low wall</translation></message>
+<message><source>Muri senza altezza, di cui resta solo la fondazione:</source>
+<translation>Walls without a height, of which only the footing is left:</translation></message>
 <message><source>Muro di controripa</source>
 <translation>Cut wall</translation></message>
 <message><source>Muro di sostegno</source>
@@ -5494,6 +5524,8 @@ Continue?</translation></message>
 <translation>Press "New/duplicate" to add a soil replacement.</translation></message>
 <message><source>Prende i valori della riga corrente</source>
 <translation>Takes the values of the current row</translation></message>
+<message><source>Prendi quello comune</source>
+<translation>Take the shared one</translation></message>
 <message><source>Prima e dopo:</source>
 <translation>Before and after:</translation></message>
 <message><source>Prima e ultima sezione (Esempio: 5-12)</source>
@@ -6238,6 +6270,8 @@ NO = through the whole route</translation></message>
 <translation>Saves all images as a set</translation></message>
 <message><source>Salvati nell'archivio: %s</source>
 <translation>Saved in the archive: %s</translation></message>
+<message><source>Salvato. Selezionate le sezioni da rivedere: %d</source>
+<translation>Saved. Sections to look at, now selected: %d</translation></message>
 <message><source>Scala</source>
 <translation>Scale</translation></message>
 <message><source>Scala 1 :</source>
@@ -6526,12 +6560,16 @@ Delete the selected element?</translation></message>
 <translation>Sections</translation></message>
 <message><source>Sezioni : </source>
 <translation>Sections: </translation></message>
+<message><source>Sezioni cambiate: %d su %d</source>
+<translation>Sections changed: %d of %d</translation></message>
 <message><source>Sezioni che c'erano già, non ripetute: %d</source>
 <translation>Sections that were there already, not repeated: %d</translation></message>
 <message><source>Sezioni che nello strato di progetto hanno anche punti scritti o importati:</source>
 <translation>Sections that also have typed or imported points on the design layer:</translation></message>
 <message><source>Sezioni che non si potevano verificare: %d. La lista dei messaggi dice perché.</source>
 <translation>Sections that could not be checked: %d. The message list says why.</translation></message>
+<message><source>Sezioni che per questo tengono il progetto che avevano:</source>
+<translation>Sections that therefore keep the design they had:</translation></message>
 <message><source>Sezioni con elementi di raccordo scelti per un altro dislivello, da rivedere:</source>
 <translation>Sections with edge elements that were chosen for another height difference, to be checked:</translation></message>
 <message><source>Sezioni con il nuovo progetto: %d</source>
@@ -7718,7 +7756,5 @@ East coordinate of the origin: %s</translation></message>
 <translation>y:</translation></message>
 <message><source>yMax</source>
 <translation>yMax</translation></message>
-<message><source>È cambiata solo la prima sezione selezionata: %s</source>
-<translation>Only the first selected section has changed: %s</translation></message>
 </context>
 </TS>

@@ -27,6 +27,8 @@ Strada Leggi(const Tabella& percorso, const Tabella& punti, const Tabella& tronc
     return {LeggiRecord<ElementoPercorso>(percorso), punti, TronchiDaTabella(tronchi), assegnate};
 }
 
+constexpr const char *SezioneProgetto = "PROGETTO", *ChiaveSezioni = "Sezioni";
+
 bool ChiediPerdite(const QString& perdite, Interlocutore& voce) {
     const QString domanda = Traduci("Con questa modifica dalla strada spariscono:") + '\n' + perdite +
                             "\n\n" + Traduci("Nessun comando li riporta indietro. Continuare?");
@@ -95,6 +97,8 @@ bool Registra(TabelleInModifica& tabelle, const Lavoro& lavoro, const Strada& pr
     std::vector<FileNuovo> file = modo.File;
     std::vector<FileIni::Voce> voci;
     if (modo.Dati) voci = modo.Dati(tabelle[percorso], tabelle[punti]);
+    const bool altreAssegnate = dopo.Assegnate != prima.Assegnate;
+    if (altreAssegnate) voci.push_back({SezioneProgetto, ChiaveSezioni, dopo.Assegnate.size()});
     const bool altriTronchi = prima.Tronchi != dopo.Tronchi;
     if (altriTronchi || !voci.empty()) {
         const std::optional<QByteArray> dati =
@@ -105,7 +109,7 @@ bool Registra(TabelleInModifica& tabelle, const Lavoro& lavoro, const Strada& pr
     if (altriTronchi)
         if (const auto poligonale = PoligonaleSenza(lavoro, prima.Tronchi, dopo.Tronchi))
             file.push_back(*poligonale);
-    if (dopo.Assegnate != prima.Assegnate)
+    if (altreAssegnate)
         file.push_back({lavoro.File(ArchivioAssegnazioni), {ScriviProgetto(dopo.Assegnate, lavoro.Nome)}});
     return tabelle.Salva(voce, file) || torna();
 }
@@ -121,7 +125,10 @@ void Strada::Svuota() {
 std::optional<Progetto> CaricaProgetto(const Lavoro& lavoro) {
     QFile file(PercorsoReale(lavoro.File(ArchivioAssegnazioni)));
     const QByteArray byte = file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
-    return byte.trimmed().isEmpty() ? Progetto() : LeggiProgetto(byte);
+    const std::optional<Progetto> progetto = byte.trimmed().isEmpty() ? Progetto() : LeggiProgetto(byte);
+    // Between two sections a cut leaves no trace in the file itself.
+    const int sezioni = lavoro.Dati().Intero(SezioneProgetto, ChiaveSezioni);
+    return progetto && int(progetto->size()) < sezioni ? std::nullopt : progetto;
 }
 
 bool ApriStrada(TabelleInModifica& tabelle, const Lavoro& lavoro, const QString& finestra,
