@@ -7,6 +7,7 @@
 #include "design/route/road_agreement.h"
 #include "jobs/archives/polygonal.h"
 #include "jobs/layers.h"
+#include "platform/safe_file.h"
 #include "support/full_disk.h"
 #include "support/other_process.h"
 #include "support/test_job.h"
@@ -253,4 +254,6 @@ TEST_F(StradaDelLavoro, IsChangedByOneProgramAtATime) {
 
     altro.Uccidi();
     EXPECT_TRUE(StradaInModifica().Apri(Prova, "prova", Voce)) << "a crash bars nobody";
+    ASSERT_TRUE(ScriviFile(Prova.File(".LCK"), ""));
+    EXPECT_TRUE(StradaInModifica().Apri(Prova, "prova", Voce)) << "nor does one while the lock was made";
 }
