@@ -1328,8 +1328,6 @@ Go on?</translation></message>
 <translation>Reclamation left out:</translation></message>
 <message><source>Bordo:</source>
 <translation>Border:</translation></message>
-<message><source>Borgalmino, %G %g/%m/%s%a, %o:%n:%c</source>
-<translation>Borgalmino, %G %g/%m/%s%a, %o:%n:%c</translation></message>
 <message><source>C - Esterno</source>
 <translation>C - Outside</translation></message>
 <message><source>C&amp;olore Layer</source>
@@ -4242,6 +4240,8 @@ Continue?</translation></message>
 <translation>The element was not deleted</translation></message>
 <message><source>L'elemento resta nell'archivio globale del programma, che il lavoro usa finché non ha altri elementi di questa categoria</source>
 <translation>The element remains in the program's shared archive, which the job uses while it has no other elements of this category</translation></message>
+<message><source>L'elenco è troppo lungo per un foglio di calcolo</source>
+<translation>The listing is too long for a spreadsheet</translation></message>
 <message><source>L'entità selezionata non è corretta - Selezionare la prima linea</source>
 <translation>The selected entity is not correct - Select the first line</translation></message>
 <message><source>L'indirizzo degli aggiornamenti non è sicuro: deve cominciare con https://</source>
@@ -5040,8 +5040,6 @@ Do you want to go on?</translation></message>
 <translation>Number of mouse buttons: %s</translation></message>
 <message><source>Numero di punti insufficienti per eseguire una elaborazione</source>
 <translation>Too few points to compute anything</translation></message>
-<message><source>Numero di righe nella tabella :</source>
-<translation>Number of rows in the table:</translation></message>
 <message><source>Numero di tasti funzione: %s</source>
 <translation>Number of function keys: %s</translation></message>
 <message><source>Numero di vertici da collegare:</source>
@@ -5276,6 +5274,8 @@ Do you want to go on?</translation></message>
 <translation>Page</translation></message>
 <message><source>Pagina %d di %d</source>
 <translation>Page %d of %d</translation></message>
+<message><source>Pagina %p</source>
+<translation>Page %p</translation></message>
 <message><source>Pagina TIF:</source>
 <translation>TIF page:</translation></message>
 <message><source>Pagine:</source>
@@ -6584,6 +6584,8 @@ Delete the selected element?</translation></message>
 <translation>Unlike sections</translation></message>
 <message><source>Sezioni omogenee</source>
 <translation>Like sections</translation></message>
+<message><source>Sezioni per colonna :</source>
+<translation>Sections in a column :</translation></message>
 <message><source>Sezioni ragguagliate</source>
 <translation>Equalised sections</translation></message>
 <message><source>Sezioni ragguagliate: dove fra due sezioni lo scavo passa in riporto, ognuno dei due si esaurisce lungo il percorso.</source>
