@@ -140,7 +140,7 @@ QString ArchivioElementi::Contenuto(const QString& categoria, const QString& tes
 QString ArchivioElementi::RifiutoNome(const QString& categoria, const QString& nome) const {
     if (nome.trimmed().isEmpty()) return Traduci("ATTENZIONE! Manca il nome dell'elemento");
     if (std::ranges::any_of(nome, [](QChar c) { return QStringView(u"[]=§").contains(c); }))
-        return Traduci("ATTENZIONE! Carattere non ammesso (evitare i caratteri \"[]=§\"");
+        return Traduci("ATTENZIONE! Carattere non ammesso (evitare i caratteri \"[]=§\")");
     if (Sezione(categoria, nome)) return Traduci("ATTENZIONE! Esiste già un elemento con lo stesso nome");
     return {};
 }
