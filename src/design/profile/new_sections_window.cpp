@@ -8,6 +8,7 @@
 #include "design/profile/import_dialogs.h"
 #include "design/profile/profile_edits.h"
 #include "design/profile/vertex_tools.h"
+#include "design/route/grade_line.h"
 #include "design/route/new_sections.h"
 #include "design/route/road_window.h"
 #include "design/route/route_drawings.h"
@@ -15,6 +16,7 @@
 #include "design/route/route_tree_widget.h"
 #include "forms/form_dialog.h"
 #include "forms/value_dialog.h"
+#include "jobs/layers.h"
 #include "platform/text.h"
 
 namespace {
@@ -210,7 +212,7 @@ class TFinSezIns : public FinestraStrada {
         const std::vector<int> usati = CodiciUsati(IlLavoro);
         std::vector<RPSez> nuovi;
         QStringList fuori;
-        int presenti = 0;
+        int presenti = 0, duplicata = 0;
         for (const double progressiva : progressive) {
             if (Serie() && CeSezione(percorso, tratto, progressiva - inizio)) {
                 ++presenti;
@@ -235,7 +237,7 @@ class TFinSezIns : public FinestraStrada {
                             AllargaSezione(e, *posto, valori[Larghezza]);
                     break;
                 case Inserimento::Duplica:
-                    Duplica(percorso, nuovi, tronchi, *posto, testo, usati);
+                    duplicata = Duplica(percorso, nuovi, tronchi, *posto, testo, usati);
                     break;
                 default:
                     CreaSezione(percorso, nuovi, tronchi, *posto, valori[Larghezza], Serie() ? "" : testo,
@@ -243,7 +245,7 @@ class TFinSezIns : public FinestraStrada {
             }
         }
         const bool fatto =
-            fuori.size() + presenti < qsizetype(progressive.size()) && Registra(percorso, nuovi);
+            fuori.size() + presenti < qsizetype(progressive.size()) && Registra(percorso, nuovi, duplicata);
         Modello->Ricarica();
         if (fatto) MostraNuovi(percorso);
         constexpr int Nominate = 10;
@@ -252,9 +254,13 @@ class TFinSezIns : public FinestraStrada {
         if (!fuori.isEmpty()) Voce.Messaggio(fuori.join('\n'), IconaAvviso);
     }
 
-    bool Registra(const Percorso& percorso, const PuntiSezione& nuovi) {
+    // duplicata: the code of a section that is made as Sorgente is; 0 for none.
+    bool Registra(const Percorso& percorso, const PuntiSezione& nuovi, int duplicata) {
         Strada strada = LeggiStrada(Tabelle, IlLavoro);
         MettiSezioni(strada, percorso, nuovi);
+        if (const auto sue = strada.Assegnate.find(Sorgente.CodSez);
+            duplicata && sue != strada.Assegnate.end())
+            strada.Assegnate[duplicata] = sue->second;
         return SalvaStrada(Tabelle, IlLavoro, strada, Voce);
     }
 
@@ -269,13 +275,31 @@ class TFinSezIns : public FinestraStrada {
         Campi[Progressiva]->selectAll();
     }
 
-    void Duplica(Percorso& percorso, std::vector<RPSez>& nuovi, const ListaTronchi& tronchi,
-                 const PostoTronco& posto, const QString& nome, const std::vector<int>& usati) const {
+    // The ground keeps its elevations; the design stands as high over the grade line as where it comes from.
+    // Gives the code of the new section.
+    int Duplica(Percorso& percorso, std::vector<RPSez>& nuovi, const ListaTronchi& tronchi,
+                const PostoTronco& posto, const QString& nome, const std::vector<int>& usati) const {
         const int codice =
             CreaSezione(percorso, nuovi, tronchi, posto, Distanza2D(Sorgente.VI, Sorgente.VF), nome, usati);
         std::vector<RPSez> punti = LeggiRecord<RPSez>(Tabelle[1]);
         std::erase_if(punti, [this](const RPSez& p) { return p.Sezione != Sorgente.CodSez; });
-        if (!punti.empty()) nuovi = SpostaPunti(std::move(punti), codice, posto);
+        if (punti.empty()) return codice;
+        const std::optional<double> diTerreno = posto.Terreno;
+        const Livelletta daDove(percorso, Sorgente.Tratto), doveVa(percorso, posto.Tratto);
+        const std::optional<double> prima = daDove.QuotaIn(Sorgente.Progres),
+                                    dopo = doveVa.QuotaIn(posto.Progressiva);
+        for (RPSez& p : punti) {
+            if (p.Strato == StratoTerreno && p.SullAsse() && p.Quota && diTerreno &&
+                std::abs(*p.Quota - *diTerreno) > 0.01)
+                Voce.Messaggio(
+                    Componi(
+                        Traduci("Il terreno copiato sta sull'asse a %.3f; qui il profilo lo dava a %.3f."),
+                        {*p.Quota, *diTerreno}),
+                    IconaInformazione);
+            if (p.Strato != StratoTerreno && p.Quota && prima && dopo) *p.Quota += *dopo - *prima;
+        }
+        nuovi = SpostaPunti(std::move(punti), codice, posto);
+        return codice;
     }
 
     const Inserimento Come;

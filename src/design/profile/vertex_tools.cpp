@@ -153,7 +153,7 @@ void EstrapolaVerticiLavoro(Editor& editor, const Lavoro& lavoro, QWidget*) {
             editor.voce.Messaggio(Traduci("Aggiungere solo i vertici mancanti nel profilo?\n"
                                           "SI = Aggiungi solo i nuovi vertici\n"
                                           "NO = Elimina tutti i vertici e ricostruisci tutto\n"
-                                          "ANNULA = Sospende l'operazione"),
+                                          "ANNULLA = Sospende l'operazione"),
                                   SiNoAnnulla | IconaDomanda);
         if (risposta != RispostaSi && risposta != RispostaNo) return {};
         const int nuovi =

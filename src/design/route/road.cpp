@@ -22,10 +22,20 @@ Posti PostiIn(const TabelleInModifica& tabelle) {
     return tabelle.File(0).endsWith(ArchivioPercorso) ? Posti{0, 1} : Posti{1, 0};
 }
 
+// Also those that only the tables know.
+Tabella TuttiTronchi(const TabelleInModifica& tabelle, const Lavoro& lavoro) {
+    ListaTronchi tronchi = CaricaTronchi(lavoro);
+    CompletaTronchi(tronchi, LeggiTabella(lavoro.File(ArchivioPoligonale)).value_or(Tabella()));
+    for (const size_t n : {0, 1}) CompletaTronchi(tronchi, tabelle[n]);
+    return TabellaTronchi(tronchi);
+}
+
 Strada Leggi(const Tabella& percorso, const Tabella& punti, const Tabella& tronchi,
              const Progetto& assegnate) {
     return {LeggiRecord<ElementoPercorso>(percorso), punti, TronchiDaTabella(tronchi), assegnate};
 }
+
+constexpr const char *SezioneProgetto = "PROGETTO", *ChiaveSezioni = "Sezioni";
 
 bool ChiediPerdite(const QString& perdite, Interlocutore& voce) {
     const QString domanda = Traduci("Con questa modifica dalla strada spariscono:") + '\n' + perdite +
@@ -95,6 +105,8 @@ bool Registra(TabelleInModifica& tabelle, const Lavoro& lavoro, const Strada& pr
     std::vector<FileNuovo> file = modo.File;
     std::vector<FileIni::Voce> voci;
     if (modo.Dati) voci = modo.Dati(tabelle[percorso], tabelle[punti]);
+    const bool altreAssegnate = dopo.Assegnate != prima.Assegnate;
+    if (altreAssegnate) voci.push_back({SezioneProgetto, ChiaveSezioni, dopo.Assegnate.size()});
     const bool altriTronchi = prima.Tronchi != dopo.Tronchi;
     if (altriTronchi || !voci.empty()) {
         const std::optional<QByteArray> dati =
@@ -105,7 +117,7 @@ bool Registra(TabelleInModifica& tabelle, const Lavoro& lavoro, const Strada& pr
     if (altriTronchi)
         if (const auto poligonale = PoligonaleSenza(lavoro, prima.Tronchi, dopo.Tronchi))
             file.push_back(*poligonale);
-    if (dopo.Assegnate != prima.Assegnate)
+    if (altreAssegnate)
         file.push_back({lavoro.File(ArchivioAssegnazioni), {ScriviProgetto(dopo.Assegnate, lavoro.Nome)}});
     return tabelle.Salva(voce, file) || torna();
 }
@@ -121,13 +133,16 @@ void Strada::Svuota() {
 std::optional<Progetto> CaricaProgetto(const Lavoro& lavoro) {
     QFile file(PercorsoReale(lavoro.File(ArchivioAssegnazioni)));
     const QByteArray byte = file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
-    return byte.trimmed().isEmpty() ? Progetto() : LeggiProgetto(byte);
+    const std::optional<Progetto> progetto = byte.trimmed().isEmpty() ? Progetto() : LeggiProgetto(byte);
+    // Between two sections a cut leaves no trace in the file itself.
+    const int sezioni = lavoro.Dati().Intero(SezioneProgetto, ChiaveSezioni);
+    return progetto && int(progetto->size()) < sezioni ? std::nullopt : progetto;
 }
 
 bool ApriStrada(TabelleInModifica& tabelle, const Lavoro& lavoro, const QString& finestra,
                 Interlocutore& voce, const char* nellaGriglia) {
     const char* altra = nellaGriglia == ArchivioPercorso ? ArchivioSezioni : ArchivioPercorso;
-    tabelle.Aggiungi([&] { return TabellaTronchi(CaricaTronchiCompleti(lavoro, voce)); });
+    tabelle.Aggiungi([&] { return TuttiTronchi(tabelle, lavoro); });
     return tabelle.Apri({lavoro.File(nellaGriglia), lavoro.File(altra)}, finestra, voce,
                         TabelleInModifica::PerCambiare, true);
 }
@@ -154,7 +169,7 @@ bool SalvaStrada(TabelleInModifica& tabelle, const Lavoro& lavoro, Interlocutore
 
 bool StradaInModifica::Apri(const Lavoro& lavoro, const QString& comando, Interlocutore& voce) {
     Lavoro_ = lavoro;
-    Tabelle.Aggiungi([&] { return TabellaTronchi(CaricaTronchiCompleti(lavoro, voce)); });
+    Tabelle.Aggiungi([&] { return TuttiTronchi(Tabelle, lavoro); });
     if (!Tabelle.Apri({lavoro.File(ArchivioPercorso), lavoro.File(ArchivioSezioni)}, comando, voce))
         return false;
     ComEra = Ora = LeggiStrada(Tabelle, lavoro);

@@ -29,7 +29,7 @@ void SpostaAsseTerreno(PuntiSezione& punti, const Posto& posto, double scarto) {
     RPSez asse{.Strato = StratoTerreno};
     if (vecchio != punti.end()) {
         asse = *vecchio;
-        if (vecchio->Origin == "CC") {
+        if (vecchio->Origin == InterpolatoSullAsse || vecchio->Origin == "CC") {
             punti.erase(vecchio);
         } else {
             vecchio->Punto.clear(), vecchio->CColleg.clear();
@@ -48,7 +48,8 @@ void SpostaAsseTerreno(PuntiSezione& punti, const Posto& posto, double scarto) {
         if (p.DAsse <= 0 && (!sinistra || p.DAsse > sinistra->DAsse)) sinistra = &p;
         if (p.DAsse > 0 && (!destra || p.DAsse < destra->DAsse)) destra = &p;
     }
-    asse.DAsse = 0, asse.Origin = "CC", asse.Picchetto.clear(), asse.Nota.clear(), asse.Quota.reset();
+    asse.DAsse = 0, asse.Origin = InterpolatoSullAsse, asse.Picchetto.clear(), asse.Nota.clear(),
+    asse.Quota.reset();
     asse.Est = posto.Asse.Est, asse.Nord = posto.Asse.Nord;
     if (sinistra && destra)
         asse.Quota = InterpolaQuota({sinistra->DAsse, 0, *sinistra->Quota},

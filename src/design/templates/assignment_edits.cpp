@@ -23,3 +23,18 @@ void Inserisci(Catena& catena, size_t indice, ElementoCatena nuovo) {
     }
     catena.insert(catena.begin() + qsizetype(indice), std::move(nuovo));
 }
+
+int SezioniConElemento(const Progetto& progetto, const ArchivioElementi& archivio, const QString& categoria,
+                       const QString& nome) {
+    const auto usa = [&](const Catena& catena) {
+        return std::ranges::any_of(catena, [&](const ElementoCatena& e) {
+            return e.Categoria == categoria &&
+                   archivio.Nome(categoria, e.Elemento).compare(nome, Qt::CaseInsensitive) == 0;
+        });
+    };
+    return int(std::ranges::count_if(progetto, [&](const auto& sezione) {
+        const Assegnazione& a = sezione.second;
+        return categoria == CategoriaPiattaforma ? a.Piattaforma.compare(nome, Qt::CaseInsensitive) == 0
+                                                 : usa(a.Sinistra) || usa(a.Destra);
+    }));
+}

@@ -1,5 +1,5 @@
 #pragma once
-#include "jobs/archives/assignments.h"
+#include "design/templates/element_archive.h"
 
 // Assignments as the user changes them, for one section or for all that he selected.
 
@@ -28,5 +28,8 @@ InComune<V> Confronta(const std::vector<const Assegnazione*>& assegnazioni, V As
 QString Conteggio(const Catena&);
 // At the outer end, in a place of its own.
 void Aggiungi(Catena&, ElementoCatena);
+// How many sections use an element.
+int SezioniConElemento(const Progetto&, const ArchivioElementi&, const QString& categoria,
+                       const QString& nome);
 // Before the element at this index; what follows moves on by a place.
 void Inserisci(Catena&, size_t indice, ElementoCatena);

@@ -34,6 +34,18 @@ void Inclina(Iteratore asse, Iteratore fine, double pendenza, bool aDestra) {
     }
 }
 
+// Where a line crosses the axis between two of its points; the end when it doesn't.
+PuntiSezione::iterator PuntoSullAsse(PuntiSezione& punti) {
+    const auto dopo = std::ranges::adjacent_find(punti, [](const RPSez& a, const RPSez& b) {
+        return a.Quota && b.Quota && a.DAsse < 0 && b.DAsse > 0;
+    });
+    if (dopo == punti.end()) return dopo;
+    const RPSez &a = dopo[0], &b = dopo[1];
+    RPSez asse = a;
+    asse.DAsse = 0, asse.Quota = *a.Quota + (*b.Quota - *a.Quota) * -a.DAsse / (b.DAsse - a.DAsse);
+    return punti.insert(dopo + 1, asse);
+}
+
 }  // namespace
 
 Larghezze LarghezzePiattaforma(const PuntiSezione& piattaforma) {
@@ -60,14 +72,17 @@ void ApplicaPendenzeAllargamenti(PuntiSezione& piattaforma, const ListaStrati& s
                  destra = 1 + DividiSicuro(oltre.Destra, larga.Destra, 0), pendenza = PendenzaSezione(testa);
     std::vector<PuntiStrato> divisi = DividiPerStrato(std::move(piattaforma), strati);
     for (PuntiStrato& strato : divisi) {
-        if (strato.Codice != StratoProgetto && strato.Tipo != StratoFondazione) continue;
+        if (strato.Tipo == StratoStruttura) continue;
         PuntiSezione& punti = strato.Punti;
         for (RPSez& p : punti) p.DAsse *= p.DAsse < 0 ? sinistra : destra;
-        const auto asse = std::find_if(punti.begin(), punti.end(), std::mem_fn(&RPSez::SullAsse));
-        if (std::abs(pendenza) < Tolleranza || asse == punti.end()) continue;
+        if (std::abs(pendenza) < Tolleranza) continue;
+        auto asse = std::find_if(punti.begin(), punti.end(), std::mem_fn(&RPSez::SullAsse));
+        const bool senzaAsse = asse == punti.end();
+        if (senzaAsse && (asse = PuntoSullAsse(punti)) == punti.end()) continue;
         const bool aDestra = testa.Senso == 'O';
         Inclina(asse, punti.end(), pendenza, aDestra);
         Inclina(std::make_reverse_iterator(std::next(asse)), punti.rend(), pendenza, aDestra);
+        if (senzaAsse) punti.erase(asse);
     }
     piattaforma = Riunisci(std::move(divisi));
 }

@@ -67,6 +67,10 @@ EsitoProgetto CostruisciProgetto(ListaSezioni& sezioni, const Percorso& percorso
     for (RSez& sezione : sezioni) {
         const auto assegnazione = progetto.find(sezione.Testa.CodSez);
         if (assegnazione == progetto.end()) continue;
+        if (elementi.Manca(assegnazione->second) && std::ranges::any_of(sezione.Punti, Costruito)) {
+            esito.Tenute += sezione.Testa.NomeSez;
+            continue;
+        }
         if (const std::optional<double> quota = quote.In(sezione))
             lavorate.push_back(
                 {&sezione, &assegnazione->second, elementi.Pezzi(assegnazione->second), *quota});
@@ -81,11 +85,16 @@ EsitoProgetto CostruisciProgetto(ListaSezioni& sezioni, const Percorso& percorso
     PerTutti(int(lavorate.size()), [&](int i) {
         Lavorata& l = lavorate[i];
         SostituisciProgetto(*l.Sezione, l.Pezzi, l.QuotaAsse, strati);
-        l.Adatta = CondizioniValgono(*l.Assegnata, l.Pezzi, l.QuotaAsse, l.Sezione->Punti, strati);
+        l.Adatta =
+            CondizioniValgono(*l.Assegnata, l.Pezzi, l.QuotaAsse, l.Sezione->Testa, l.Sezione->Punti, strati);
     });
-    for (const Lavorata& l : lavorate)
-        if (!l.Adatta) esito.Inadatte += l.Sezione->Testa.NomeSez;
+    for (const Lavorata& l : lavorate) {
+        if (l.Adatta) continue;
+        esito.Inadatte += l.Sezione->Testa.NomeSez;
+        esito.DaRivedere.push_back(l.Sezione->Testa.CodSez);
+    }
     esito.Mancanti = elementi.Mancanti(), esito.SenzaStrato = elementi.SenzaStrato();
+    esito.SenzaAltezza = elementi.SenzaAltezza();
     esito.Bonifiche.removeDuplicates();
     return esito;
 }

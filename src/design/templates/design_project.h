@@ -27,12 +27,15 @@ class QuoteProgetto {
 std::vector<RRegione> SostituisciProgetto(RSez&, const PezziSezione&, double quotaAsse, const ListaStrati&);
 
 struct EsitoProgetto {
-    QStringList SenzaQuota;   // sections that stayed as they were: nothing says how high the road lies there
-    QStringList Doppie;       // sections that also have a design that was typed or imported
-    QStringList Inadatte;     // sections with elements that were chosen for another height
-    QStringList Mancanti;     // elements that no archive holds
-    QStringList SenzaStrato;  // elements that count for less: the job lacks a layer of theirs
-    QStringList Bonifiche;    // why some of them were left out
+    QStringList SenzaQuota;    // sections that stayed as they were: nothing says how high the road lies there
+    QStringList Doppie;        // sections that also have a design that was typed or imported
+    QStringList Inadatte;      // sections with elements that were chosen for another height
+    QStringList Mancanti;      // elements that no archive holds
+    QStringList SenzaStrato;   // elements that count for less: the job lacks a layer of theirs
+    QStringList SenzaAltezza;  // walls of which only the footing is built
+    QStringList Tenute;        // sections that keep their old design, since one of their elements is missing
+    std::vector<int> DaRivedere;  // the codes of Inadatte
+    QStringList Bonifiche;        // why some of them were left out
 };
 EsitoProgetto CostruisciProgetto(ListaSezioni&, const Percorso&, const Progetto&, const ArchivioElementi&,
                                  const ListaStrati&);

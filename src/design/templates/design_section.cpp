@@ -23,6 +23,15 @@ PezziSezione CercaElementi::Pezzi(const Assegnazione& a) {
     return pezzi;
 }
 
+bool CercaElementi::Manca(const Assegnazione& a) {
+    const auto manca = [this](const Catena& catena) {
+        return std::ranges::any_of(
+            catena, [this](const ElementoCatena& e) { return !Cerca(e.Categoria, e.Elemento); });
+    };
+    return (!a.Piattaforma.isEmpty() && !Cerca(CategoriaPiattaforma, a.Piattaforma)) || manca(a.Sinistra) ||
+           manca(a.Destra);
+}
+
 const PezzoSezione* CercaElementi::Cerca(const QString& categoria, const QString& testo) {
     if (testo.isEmpty()) return nullptr;
     const auto [posto, nuovo] = Trovati.try_emplace({categoria, testo});
@@ -34,6 +43,7 @@ const PezzoSezione* CercaElementi::Cerca(const QString& categoria, const QString
             if (const auto muro = Archivio.Muro(nome)) {
                 pezzo = {categoria, nome, PuntiMuro(*muro)};
                 suoi = {muro->Strato};
+                if (muro->Hc <= 0) LeSenzaAltezza += nome;
             }
         } else if (const auto elemento = Archivio.Elemento(categoria, nome)) {
             pezzo = {categoria, nome, PuntiElemento(*elemento, Strati)};

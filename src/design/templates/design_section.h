@@ -23,7 +23,9 @@ class CercaElementi {
     CercaElementi(const ArchivioElementi& archivio, const ListaStrati& strati)
         : Archivio(archivio), Strati(strati) {}
     PezziSezione Pezzi(const Assegnazione&);
-    const QStringList& Mancanti() const { return LeMancanti; }  // that no archive holds
+    const QStringList& Mancanti() const { return LeMancanti; }          // that no archive holds
+    bool Manca(const Assegnazione&);                                    // one of its elements
+    const QStringList& SenzaAltezza() const { return LeSenzaAltezza; }  // walls without a stem
     // With points on layers that the job lacks, and which layers.
     const QStringList& SenzaStrato() const { return LeSenzaStrato; }
 
@@ -33,7 +35,7 @@ class CercaElementi {
     const ArchivioElementi& Archivio;
     const ListaStrati& Strati;
     std::map<std::pair<QString, QString>, std::optional<PezzoSezione>> Trovati;
-    QStringList LeMancanti, LeSenzaStrato;
+    QStringList LeMancanti, LeSenzaStrato, LeSenzaAltezza;
 };
 
 // Where an element came to stand, in the plane of the section.

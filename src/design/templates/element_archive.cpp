@@ -1,5 +1,7 @@
 #include "design/templates/element_archive.h"
 
+#include <set>
+
 #include "jobs/job.h"
 #include "platform/messages.h"
 #include "platform/paths.h"
@@ -85,25 +87,35 @@ QString ArchivioElementi::Nome(const QString& categoria, const QString& testo) c
 std::optional<ArchivioElementi::Valori> ArchivioElementi::Sezione(const QString& categoria,
                                                                   const QString& nome) const {
     const QString sezione = NomeSezione(categoria, nome);
-    const FileIni *prima = &DelLavoro, *poi = &Comune(categoria);
-    if (categoria == CategoriaPiattaforma) std::swap(prima, poi);
-    for (const FileIni* file : {prima, poi})
+    for (const FileIni* file : {&DelLavoro, &Comune(categoria)})
         if (file->Contiene(sezione, "NAME")) return Copia(*file, sezione);
     return {};
 }
 
-std::optional<ElementoProgetto> ArchivioElementi::Elemento(const QString& categoria,
-                                                           const QString& nome) const {
-    const std::optional<Valori> valori = Sezione(categoria, nome);
-    if (!valori) return {};
-    ElementoProgetto elemento{categoria, Valore(*valori, "NAME"), Valore(*valori, "NOTE"), {}};
-    for (const FileIni::Voce& voce : *valori) {
+static ElementoProgetto DaValori(const QString& categoria, const ArchivioElementi::Valori& valori) {
+    ElementoProgetto elemento{categoria, Valore(valori, "NAME"), Valore(valori, "NOTE"), {}};
+    for (const FileIni::Voce& voce : valori) {
         if (!voce.Chiave.startsWith('S', Qt::CaseInsensitive)) continue;
         if (const std::optional<int> strato = LeggiIntero(QStringView(voce.Chiave).mid(1)))
             if (RigheElemento righe = LeggiRighe(voce.Valore.Testo); !righe.empty())
                 elemento.Strati[*strato] = std::move(righe);
     }
     return elemento;
+}
+
+std::optional<ElementoProgetto> ArchivioElementi::Elemento(const QString& categoria,
+                                                           const QString& nome) const {
+    const std::optional<Valori> valori = Sezione(categoria, nome);
+    return valori ? std::optional(DaValori(categoria, *valori)) : std::nullopt;
+}
+
+std::optional<ElementoProgetto> ArchivioElementi::ComuneDiverso(const QString& categoria,
+                                                                const QString& nome) const {
+    const QString sezione = NomeSezione(categoria, nome);
+    if (!DelLavoro.Contiene(sezione, "NAME") || !Comune(categoria).Contiene(sezione, "NAME")) return {};
+    const ElementoProgetto comune = DaValori(categoria, Copia(Comune(categoria), sezione));
+    return comune.Strati == DaValori(categoria, Copia(DelLavoro, sezione)).Strati ? std::nullopt
+                                                                                  : std::optional(comune);
 }
 
 std::optional<OperaDArte> ArchivioElementi::Muro(const QString& nome, const QString& categoria) const {
@@ -128,7 +140,7 @@ QString ArchivioElementi::Contenuto(const QString& categoria, const QString& tes
 QString ArchivioElementi::RifiutoNome(const QString& categoria, const QString& nome) const {
     if (nome.trimmed().isEmpty()) return Traduci("ATTENZIONE! Manca il nome dell'elemento");
     if (std::ranges::any_of(nome, [](QChar c) { return QStringView(u"[]=§").contains(c); }))
-        return Traduci("ATTENZIONE! Carattere non ammesso (evitare i caratteri \"[]=§\"");
+        return Traduci("ATTENZIONE! Carattere non ammesso (evitare i caratteri \"[]=§\")");
     if (Sezione(categoria, nome)) return Traduci("ATTENZIONE! Esiste già un elemento con lo stesso nome");
     return {};
 }
@@ -192,22 +204,45 @@ bool ArchivioElementi::Elimina(const QString& categoria, const QString& nome, bo
     return DelLavoro.Scrivi(altri, {sezione});
 }
 
+std::set<std::pair<QString, QString>> ElementiUsati(const Progetto& progetto) {
+    std::set<std::pair<QString, QString>> usati;
+    for (const auto& [codice, a] : progetto) {
+        usati.insert({CategoriaPiattaforma, a.Piattaforma});
+        for (const Catena* catena : {&a.Sinistra, &a.Destra})
+            for (const ElementoCatena& e : *catena) usati.insert({e.Categoria, e.Elemento});
+    }
+    return usati;
+}
+
 bool ArchivioElementi::Conserva(const Progetto& progetto) {
     Valori valori;
-    QStringList viste;
-    const auto conserva = [&](const QString& categoria, const QString& nome) {
+    for (const auto& [categoria, testo] : ElementiUsati(progetto)) {
+        const QString nome = categoria == CategoriaPiattaforma ? testo : Nome(categoria, testo);
         const QString sezione = NomeSezione(categoria, nome);
-        if (nome.isEmpty() || viste.contains(sezione) || DelLavoro.Contiene(sezione, "NAME")) return;
-        viste += sezione;
+        if (nome.isEmpty() || DelLavoro.Contiene(sezione, "NAME")) continue;
         for (const Valori& suoi : {DaCopiare(categoria), Copia(Comune(categoria), sezione)})
             valori.insert(valori.end(), suoi.begin(), suoi.end());
-    };
-    for (const auto& [codice, a] : progetto) {
-        conserva(CategoriaPiattaforma, a.Piattaforma);
-        for (const Catena* catena : {&a.Sinistra, &a.Destra})
-            for (const ElementoCatena& e : *catena) conserva(e.Categoria, Nome(e.Categoria, e.Elemento));
     }
     return valori.empty() || DelLavoro.Scrivi(valori);
+}
+
+static QStringList SezioniDeiPropri(const FileIni& file) {
+    QStringList sezioni = SezioniDi(file, CategoriaPiattaforma);
+    for (const CategoriaElemento& c : CategorieElemento) sezioni += SezioniDi(file, c.Codice);
+    return sezioni;
+}
+
+ArchivioElementi::Valori ArchivioElementi::Propri() const {
+    Valori valori;
+    for (const QString& sezione : SezioniDeiPropri(DelLavoro)) {
+        const Valori suoi = Copia(DelLavoro, sezione);
+        valori.insert(valori.end(), suoi.begin(), suoi.end());
+    }
+    return valori;
+}
+
+bool ArchivioElementi::Rimetti(const Valori& valori) {
+    return DelLavoro.Scrivi(valori, SezioniDeiPropri(DelLavoro));
 }
 
 bool AncheComune(const QString& domanda, Interlocutore& voce) {

@@ -1,4 +1,6 @@
 #pragma once
+#include <set>
+
 #include "design/templates/elements.h"
 #include "design/templates/walls.h"
 #include "jobs/archives/assignments.h"
@@ -9,8 +11,8 @@ struct Lavoro;
 
 // The elements that can be used in a job. All jobs share those of the program folder (Section.Ini, and walls
 // in Curbs.Ini). Beside them each job has copies of its own, so that a road stays as it was designed when
-// another job changes an element. Platforms are taken from the shared ones first, all else from the job. What
-// only the older templates use (edges I and F, works M) is shared and has no copies.
+// another job changes an element. What only the older templates use (edges I and F, works M) is shared and
+// has no copies.
 class ArchivioElementi {
  public:
     explicit ArchivioElementi(const Lavoro&);
@@ -28,6 +30,8 @@ class ArchivioElementi {
     std::optional<OperaDArte> Muro(const QString& nome, const QString& categoria = CategoriaMuro) const;
     // All that is stored of an element that is listed so; it differs when the element does.
     QString Contenuto(const QString& categoria, const QString& testo) const;
+    // The shared one, when the job has another of this name.
+    std::optional<ElementoProgetto> ComuneDiverso(const QString& categoria, const QString& nome) const;
     // Why a new element, or one that gets another name, cannot be called so; empty when it can.
     QString RifiutoNome(const QString& categoria, const QString& nome) const;
 
@@ -39,8 +43,12 @@ class ArchivioElementi {
     // Gives the job its copy of every element that the design uses.
     bool Conserva(const Progetto&);
 
- private:
+    // All that the job has of its own, and the way back to it.
     using Valori = std::vector<FileIni::Voce>;
+    Valori Propri() const;
+    bool Rimetti(const Valori&);
+
+ private:
     const FileIni& Comune(const QString& categoria) const;
     std::optional<Valori> Sezione(const QString& categoria, const QString& nome) const;
     Valori DaCopiare(const QString& categoria) const;
@@ -49,6 +57,9 @@ class ArchivioElementi {
 
     FileIni DelLavoro, Elementi, Muri;
 };
+
+// Category and text of every element that a design uses. Long roads use few.
+std::set<std::pair<QString, QString>> ElementiUsati(const Progetto&);
 
 // Whether a change that is made in a job reaches the shared elements, too: as the program's settings say, or
 // the user.

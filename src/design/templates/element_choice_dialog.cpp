@@ -6,8 +6,11 @@
 #include <QtWidgets/QListWidget>
 #include <QtWidgets/QToolButton>
 
+#include "design/route/road.h"
+#include "design/templates/assignment_edits.h"
 #include "design/templates/section_preview_widget.h"
 #include "design/templates/template_dialogs.h"
+#include "design/templates/wall_fields_widget.h"
 #include "forms/form_dialog.h"
 #include "forms/icons_widget.h"
 #include "forms/value_dialog.h"
@@ -111,7 +114,7 @@ class TFSzPrElemOp : public FinestraDati {
             nuovo->setVisible(visibile);
         };
         gruppo(Dislivello, conCondizioni);
-        gruppo(Estensione, conCondizioni);
+        gruppo(Estensione, false);  // what older jobs have stays, without an effect
         gruppo(GruppoPosizione(), !daCambiare);
         destra->addStretch();
         corpo->addLayout(destra);
@@ -204,6 +207,7 @@ class TFSzPrElemOp : public FinestraDati {
         });
         somma->setToolTip(Traduci("In fondo ai raccordi di tutte le sezioni selezionate"));
         Pulsanti->addButton(somma, QDialogButtonBox::ActionRole);
+        somma->setDefault(true);
         ConElemento.push_back(somma);
     }
 
@@ -215,6 +219,7 @@ class TFSzPrElemOp : public FinestraDati {
 
     void RiempiElenco(int riga) {
         Archivio = ArchivioElementi(IlLavoro);
+        Strati = CaricaStrati(IlLavoro);  // an element may have brought one
         Elementi = Archivio.Elenco(Categoria());
         const QSignalBlocker zitto(LbElem);
         LbElem->clear();
@@ -240,6 +245,7 @@ class TFSzPrElemOp : public FinestraDati {
         SezioneProgetto disegno;
         ListaStrati strati = Strati;
         QStringList mancanti;
+        StratiMancanti.clear();
         if (elemento) {
             CercaElementi cerca(Archivio, Strati);
             disegno.Punti =
@@ -251,11 +257,15 @@ class TFSzPrElemOp : public FinestraDati {
             if (IndiceStrato(strati, p.Strato) >= 0) continue;
             strati.insert(strati.begin(), {.Codice = p.Strato, .Tipo = StratoStruttura, .Colore = 0x808080});
             mancanti += QString::number(p.Strato);
+            StratiMancanti.push_back(p.Strato);
         }
         AntEl->ZoomEstensione();
         AntEl->Mostra(disegno, strati);
-        Avviso->setText(Componi(Traduci("Attenzione! Il lavoro non ha lo strato %s di questo elemento"),
-                                {mancanti.join(", ")}));
+        Avviso->setText(
+            Componi(Categoria() == CategoriaMuro
+                        ? Traduci("Il lavoro non ha ancora lo strato %s di questo muro: si aggiunge usandolo")
+                        : Traduci("Attenzione! Il lavoro non ha lo strato %s di questo elemento"),
+                    {mancanti.join(", ")}));
         Avviso->setVisible(!mancanti.isEmpty());
     }
 
@@ -283,9 +293,16 @@ class TFSzPrElemOp : public FinestraDati {
 
     void EliminaElemento() {
         const ArchivioElementi::Voce elemento = *Elemento();
-        if (Voce.Messaggio(
-                Componi(Traduci("Selezionato: %s\nEliminare l'elemento selezionato?"), {elemento.Testo()}),
-                SiNo | IconaDomanda) != RispostaSi)
+        QString domanda =
+            Componi(Traduci("Selezionato: %s\nEliminare l'elemento selezionato?"), {elemento.Testo()});
+        const int sezioni = SezioniConElemento(CaricaProgetto(IlLavoro).value_or(Progetto()), Archivio,
+                                               Categoria(), elemento.Nome);
+        if (sezioni > 0)
+            domanda += "\n\n" + Componi(Traduci("Lo usano %d sezioni di questo lavoro, che restano come sono "
+                                                "finché non se ne sceglie un altro."),
+                                        {sezioni});
+        if (Voce.Messaggio(domanda, SiNo | IconaDomanda | (sezioni > 0 ? SecondoPredefinito : 0)) !=
+            RispostaSi)
             return;
         const bool comune = AncheComune(
             Traduci("Cancellare i dati anche dall'archivio globale del programma?\nIn questo modo "
@@ -309,6 +326,10 @@ class TFSzPrElemOp : public FinestraDati {
         for (const GruppoCondizione* gruppo : {Dislivello, Estensione})
             if (QWidget* campo = gruppo->Sbagliato(); campo && gruppo->isVisible())
                 return Rifiuta(campo, Traduci("Valore non valido"));
+        if (Categoria() == CategoriaMuro)
+            for (const int strato : StratiMancanti)
+                if (!AggiungiStratoMuro(IlLavoro, strato))
+                    return Rifiuta(LbElem, Traduci("Impossibile scrivere le impostazioni"));
         Scelta.Sinistra = Sinistra->isChecked(), Scelta.Destra = Destra->isChecked();
         if (Scelta.Azione == SceltaRaccordo::SommaAgliEstremi && !Scelta.Sinistra && !Scelta.Destra)
             return Rifiuta(Sinistra, Traduci("Scegliere almeno una parte"));
@@ -320,7 +341,8 @@ class TFSzPrElemOp : public FinestraDati {
     const Lavoro& IlLavoro;
     Interlocutore& Voce;
     ArchivioElementi Archivio;
-    const ListaStrati Strati;
+    ListaStrati Strati;
+    std::vector<int> StratiMancanti;               // of the element that is chosen
     std::vector<ArchivioElementi::Voce> Elementi;  // those of the category, as they are listed
 
     QComboBox* const CbCatElem = new QComboBox;

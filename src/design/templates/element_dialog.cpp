@@ -75,22 +75,21 @@ class TFSezPrEl : public FinestraTabella {
     virtual void NomeCambiato() {
         if (Nome().isEmpty() || StessoNome()) return Intitola();
         const std::optional<ElementoProgetto> altro = Archivio.Elemento(Categoria, Nome());
-        // What was typed goes along to a new name.
-        if (!altro && Tabelle.Modificate()) {
+        // The points go along to a new name.
+        if (!altro) {
             Elemento.Nome = Nome();
             Intitola();
         } else if (PuoAbbandonare()) {
-            Mostra(altro.value_or(ElementoProgetto{Categoria, Nome(), {}, {}}));
+            Mostra(*altro);
         } else {
             CampoNome->setText(Elemento.Nome);
         }
     }
 
-    // Platforms are read from the shared elements first: a change that doesn't reach them has no effect.
     virtual bool Salva(const ElementoProgetto& elemento) {
         const bool comune =
-            Categoria == CategoriaPiattaforma || !Archivio.Elemento(Categoria, elemento.Nome) ||
-            AncheComune(Traduci("Modificare l'elemento anche all'interno del'archivio globale?"), Voce);
+            !Archivio.Elemento(Categoria, elemento.Nome) ||
+            AncheComune(Traduci("Modificare l'elemento anche all'interno dell'archivio globale?"), Voce);
         return Archivio.Salva(elemento, comune);
     }
 
@@ -147,6 +146,19 @@ class TFSezPrEl : public FinestraTabella {
         Modello->NuovaRiga = [this](Tabella& punti, int riga) {
             const int sopra = TuttiStrati->isChecked() && riga > 0 ? punti.Intero(riga - 1, Strato) : 0;
             punti.Scrivi(riga, Strato, sopra ? sopra : SceltaStrato->currentData().toInt());
+        };
+        // A slope whose ends are known follows from them.
+        Modello->DopoModifica = [](Tabella& punti, int riga, int campo) {
+            if (campo != Distanza && campo != Quota) return;
+            const auto noto = [&](int r) {
+                return r >= 0 && r < punti.Righe() &&
+                       HaQuota(punti.Numero(r, Distanza).value_or(SenzaQuota)) &&
+                       HaQuota(punti.Numero(r, Quota).value_or(SenzaQuota));
+            };
+            for (const int prima : {riga - 1, riga})
+                if (noto(prima) && noto(prima + 1) &&
+                    punti.Intero(prima, Strato) == punti.Intero(prima + 1, Strato))
+                    punti.Scrivi(prima, Pendenza, std::optional<double>());
         };
         for (const int campo : {Distanza, Quota, Pendenza, Strato, Nota, Codice})
             Griglia->setColumnWidth(campo, (campo == Nota ? 18 : 14) * fontMetrics().horizontalAdvance('0'));
@@ -235,6 +247,13 @@ class TFSezPrEl : public FinestraTabella {
             if (const QString testo = codice.data().toString(); codice.isValid() && !testo.contains("***"))
                 Modello->setData(codice, "***" + testo, Qt::EditRole);
         });
+        PrendiComune = Pulsante(
+            comandi, Traduci("Prendi quello comune"),
+            [this] {
+                const auto comune = Archivio.ComuneDiverso(Categoria, Elemento.Nome);
+                if (comune) Modello->Cambia([&](Tabella& punti) { punti = Punti(*comune); });
+            },
+            Traduci("L'archivio comune ha un altro elemento con questo nome"));
         Pulsante(
             comandi, calcola->text(), [calcola] { calcola->trigger(); },
             Traduci("Calcola le quote e le pendenze che mancano"));
@@ -254,16 +273,21 @@ class TFSezPrEl : public FinestraTabella {
         Descrizione->setText(Elemento.Nota);
         Descrizione->setCursorPosition(0);
         Intitola();
+        PrendiComune->setVisible(Archivio.ComuneDiverso(Categoria, Elemento.Nome).has_value());
+        Tabelle.Prendi(Punti(Elemento));
+        Modello->Ricarica();
+        Griglia->VaiAMostrata(0);
+    }
+
+    Tabella Punti(const ElementoProgetto& elemento) const {
         std::vector<PuntoScritto> punti;
         for (const RStrato& s : Strati)
-            if (const auto righe = Elemento.Strati.find(s.Codice); righe != Elemento.Strati.end())
+            if (const auto righe = elemento.Strati.find(s.Codice); righe != elemento.Strati.end())
                 for (const RigaElemento& riga : righe->second) punti.push_back({riga, s.Codice});
         if (punti.empty()) punti.push_back({{}, SceltaStrato->currentData().toInt()});
         Tabella tabella = TabellaVuota();
         AggiungiRecord(tabella, punti);
-        Tabelle.Prendi(tabella);
-        Modello->Ricarica();
-        Griglia->VaiAMostrata(0);
+        return tabella;
     }
 
     // Each layer by itself, as it is stored.
@@ -327,11 +351,25 @@ class TFSezPrEl : public FinestraTabella {
             Griglia->VaiARiga(riga);
             return Rifiuta(Componi(Traduci("Manca la distanza o la quota del punto %d"), {riga + 1}));
         }
-        const ElementoProgetto elemento = Scritto(punti);
+        ElementoProgetto elemento = Scritto(punti);
+        if (Categoria == CategoriaScarpata && !Archivio.Elemento(Categoria, elemento.Nome))
+            OffriProiezione(elemento);
         if (elemento.Strati.empty()) return Rifiuta(Traduci("L'elemento non ha punti"));
         const bool uguale =
             !Tabelle.Modificate() && elemento.Nome == Elemento.Nome && elemento.Nota == Elemento.Nota;
         return uguale || Salva(elemento) || Rifiuta(Traduci("Impossibile scrivere le impostazioni"));
+    }
+
+    // A slope that ends where it was drawn hangs in the air on most sections.
+    void OffriProiezione(ElementoProgetto& elemento) {
+        const auto linea = elemento.Strati.find(StratoProgetto);
+        if (linea == elemento.Strati.end() ||
+            std::ranges::any_of(linea->second, &RigaElemento::DaProiettare) ||
+            !Conferma(Traduci(
+                "La scarpata finisce dove è disegnata, anche se non incontra il terreno.\nProlungarla "
+                "fino al terreno (Proietta sull'ultimo punto)?")))
+            return;
+        linea->second.back().Codice.prepend("***");
     }
 
     void Cancella() {
@@ -355,6 +393,7 @@ class TFSezPrEl : public FinestraTabella {
     QCheckBox* const TuttiStrati = new QCheckBox(Traduci("Tutti gli strati"), this);
     QComboBox* const SceltaStrato = new QComboBox(this);
     AnteprimaSezione* const Anteprima = new AnteprimaSezione(this);
+    QPushButton* PrendiComune = nullptr;
 };
 
 // An element of the older templates: no description, and with another name it is renamed or copied.

@@ -11,7 +11,7 @@ struct CategoriaElemento {
     const char *Codice, *Nome;
 };
 extern const std::vector<CategoriaElemento> CategorieElemento;  // of the edges, as they are offered
-inline constexpr const char *CategoriaPiattaforma = "P", *CategoriaMuro = "B1";
+inline constexpr const char *CategoriaPiattaforma = "P", *CategoriaMuro = "B1", *CategoriaScarpata = "A1";
 // Of typical sections: what begins and what ends a side, and walls between them.
 inline constexpr const char *CategoriaInizioCiglio = "I", *CategoriaFineCiglio = "F", *CategoriaOpera = "M";
 QString NomeCategoria(const QString& codice);

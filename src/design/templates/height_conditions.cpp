@@ -14,19 +14,21 @@ std::array<std::optional<double>, 2> Dislivelli(const RRegione& piattaforma, con
 }
 
 std::array<std::optional<double>, 2> Dislivelli(const PezziSezione& pezzi, double quotaAsse,
-                                                const PuntiSezione& punti, const ListaStrati& strati) {
-    return Dislivelli(CostruisciSezioneProgetto({pezzi.Piattaforma, {}, {}, {}}, quotaAsse, strati, nullptr)
-                          .Regioni.front(),
-                      punti);
+                                                const ElementoPercorso& testa, const PuntiSezione& punti,
+                                                const ListaStrati& strati) {
+    return Dislivelli(
+        CostruisciSezioneProgetto({pezzi.Piattaforma, {}, {}, {}}, quotaAsse, strati, &testa).Regioni.front(),
+        punti);
 }
 
 bool CondizioniValgono(const Assegnazione& a, const PezziSezione& pezzi, double quotaAsse,
-                       const PuntiSezione& punti, const ListaStrati& strati) {
+                       const ElementoPercorso& testa, const PuntiSezione& punti, const ListaStrati& strati) {
     const auto condizionata = [](const Catena& catena) {
         return std::ranges::any_of(catena, [](const ElementoCatena& e) { return e.Dislivello.Quale != 0; });
     };
     if (!condizionata(a.Sinistra) && !condizionata(a.Destra)) return true;
-    const std::array<std::optional<double>, 2> dislivelli = Dislivelli(pezzi, quotaAsse, punti, strati);
+    const std::array<std::optional<double>, 2> dislivelli =
+        Dislivelli(pezzi, quotaAsse, testa, punti, strati);
     const auto valgono = [](const Catena& catena, std::optional<double> dislivello) {
         return !dislivello || std::ranges::all_of(catena, [&](const ElementoCatena& e) {
             return e.Dislivello.Vale(*dislivello);

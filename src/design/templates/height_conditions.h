@@ -8,8 +8,10 @@
 // How high the edges of the platform lie over the terrain, left and right. Beyond its ends the terrain is
 // level.
 std::array<std::optional<double>, 2> Dislivelli(const RRegione& piattaforma, const PuntiSezione&);
-std::array<std::optional<double>, 2> Dislivelli(const PezziSezione&, double quotaAsse, const PuntiSezione&,
+// testa: with the slope and the widening that the section has.
+std::array<std::optional<double>, 2> Dislivelli(const PezziSezione&, double quotaAsse,
+                                                const ElementoPercorso& testa, const PuntiSezione&,
                                                 const ListaStrati&);
 // False when an element was chosen for another height than the road has there.
-bool CondizioniValgono(const Assegnazione&, const PezziSezione&, double quotaAsse, const PuntiSezione&,
-                       const ListaStrati&);
+bool CondizioniValgono(const Assegnazione&, const PezziSezione&, double quotaAsse,
+                       const ElementoPercorso& testa, const PuntiSezione&, const ListaStrati&);

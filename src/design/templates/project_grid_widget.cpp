@@ -222,3 +222,9 @@ void GrigliaProgetto::mouseDoubleClickEvent(QMouseEvent* evento) {
     else if (indexAt(evento->pos()).isValid())
         Commuta();
 }
+
+void GrigliaProgetto::Seleziona(const std::function<bool(int riga)>& quali) {
+    clearSelection();
+    for (int riga = 0; riga < Modello.rowCount(); ++riga)
+        if (quali(riga)) Seleziona(riga, riga, QItemSelectionModel::Select);
+}

@@ -1,5 +1,6 @@
 #pragma once
 #include <QtWidgets/QTableView>
+#include <functional>
 
 #include "jobs/archives/assignments.h"
 
@@ -53,8 +54,9 @@ class GrigliaProgetto : public QTableView {
     GrigliaProgetto(ModelloProgetto&, const Lavoro&, Interlocutore&);
     bool Esclusiva = true;
 
-    std::vector<int> Selezionate() const;  // rows, rising
-    void Commuta();                        // the current section
+    std::vector<int> Selezionate() const;                  // rows, rising
+    void Commuta();                                        // the current section
+    void Seleziona(const std::function<bool(int riga)>&);  // these in place of the others
     void SelezionaTutto() { Seleziona(0, Modello.rowCount() - 1, QItemSelectionModel::Select); }
     void InvertiSelezione() { Seleziona(0, Modello.rowCount() - 1, QItemSelectionModel::Toggle); }
     // These ask for names; what is selected stays so.

@@ -33,6 +33,12 @@ namespace {
 
 constexpr int IntervalloSicurezza = 5'000;  // ms
 
+bool Uguali(const ArchivioElementi::Valori& a, const ArchivioElementi::Valori& b) {
+    return std::ranges::equal(a, b, [](const FileIni::Voce& x, const FileIni::Voce& y) {
+        return x.Sezione == y.Sezione && x.Chiave == y.Chiave && x.Valore.Testo == y.Valore.Testo;
+    });
+}
+
 class TFsezPrg : public QDialog {
  public:
     TFsezPrg(QWidget* genitore, Interlocutore& voce, const Lavoro& lavoro, const SezioniLavoro& sezioni,
@@ -43,6 +49,8 @@ class TFsezPrg : public QDialog {
           Sicurezza({lavoro.File(ArchivioAssegnazioni)}, "progetto"),
           Modello(sezioni, std::move(progetto)),
           Iniziali(Modello.Assegnazioni),
+          Propri(ArchivioElementi(lavoro).Propri()),
+          TabellaPercorso(sezioni.Percorso),
           AlSicuro(Iniziali),
           Griglia(new GrigliaProgetto(Modello, lavoro, voce)) {
         setWindowTitle(Traduci("Definizione del progetto"));
@@ -80,7 +88,7 @@ class TFsezPrg : public QDialog {
                          [](const auto& q) { return q.has_value(); }))
             QTimer::singleShot(0, this, [this] {
                 Voce.Messaggio(
-                    Traduci("Non Sono ancora state definite le livellette, quindi le quote non "
+                    Traduci("Non sono ancora state definite le livellette, quindi le quote non "
                             "verranno visualizzate."));
             });
     }
@@ -136,18 +144,24 @@ class TFsezPrg : public QDialog {
         linea();
         voce(Traduci("Crea nuovo gruppo"), [this] { CreaGruppo(); });
         linea();
+        // Of the selected sections; without any, of all.
         const auto elimina = [&](const QString& testo, auto parte) {
             voce(testo, [this, testo, parte] {
-                if (Voce.Messaggio(testo + '?', SiNo | IconaDomanda) != RispostaSi) return;
-                for (int riga = 0; riga < Modello.rowCount(); ++riga) (Modello.Di(riga).*parte).clear();
+                std::vector<int> righe = Griglia->Selezionate();
+                if (righe.empty())
+                    for (int riga = 0; riga < Modello.rowCount(); ++riga) righe.push_back(riga);
+                const QString domanda =
+                    Componi(Traduci("%s?\n\nSezioni: %d su %d"), {testo, righe.size(), Modello.rowCount()});
+                if (Voce.Messaggio(domanda, SiNo | IconaDomanda) != RispostaSi) return;
+                for (const int riga : righe) (Modello.Di(riga).*parte).clear();
                 Modello.Cambiato();
             });
         };
-        elimina(Traduci("Elimina tutti dati delle piattaforme"), &Assegnazione::Piattaforma);
-        elimina(Traduci("Elimina tutti i dati del raccordo Sx"), &Assegnazione::Sinistra);
-        elimina(Traduci("Elimina tutti i dati del raccordo Dx"), &Assegnazione::Destra);
-        elimina(Traduci("Elimina tutti i dati delle bonifiche"), &Assegnazione::Bonifiche);
-        elimina(Traduci("Elimina tutti i gruppi"), &Assegnazione::Gruppo);
+        elimina(Traduci("Elimina i dati delle piattaforme"), &Assegnazione::Piattaforma);
+        elimina(Traduci("Elimina i dati del raccordo Sx"), &Assegnazione::Sinistra);
+        elimina(Traduci("Elimina i dati del raccordo Dx"), &Assegnazione::Destra);
+        elimina(Traduci("Elimina i dati delle bonifiche"), &Assegnazione::Bonifiche);
+        elimina(Traduci("Elimina i gruppi"), &Assegnazione::Gruppo);
     }
 
     QHBoxLayout* Comandi() {
@@ -245,7 +259,7 @@ class TFsezPrg : public QDialog {
         if (!SiPuoImpostare(comune,
                             Traduci("Per impostare le piattaforme è necessario selezionare delle sezioni"),
                             Traduci("Attenzione! Sono state selezionate piattaforme di tipo diverso.\n"
-                                    "Continuando queste veranno modificate.\n\nContinuare?")))
+                                    "Continuando queste verranno modificate.\n\nContinuare?")))
             return;
         QString prima = comune.Primo;
         const auto elenco = ArchivioElementi(IlLavoro).Elenco(CategoriaPiattaforma);
@@ -260,7 +274,7 @@ class TFsezPrg : public QDialog {
         if (!SiPuoImpostare(comune,
                             Traduci("Per impostare le bonifiche è necessario selezionare delle sezioni"),
                             Traduci("Attenzione! Sono state selezionate bonifiche di tipo diverso.\n"
-                                    "Continuando queste veranno modificate.\n\nContinuare?")))
+                                    "Continuando queste verranno modificate.\n\nContinuare?")))
             return;
         if (ImpostaBonifica(this, IlLavoro, comune.Primo)) Imposta(&Assegnazione::Bonifiche, comune.Primo);
     }
@@ -289,15 +303,51 @@ class TFsezPrg : public QDialog {
             MostraAnteprima();  // the elements themselves may have changed
     }
 
-    bool Cambia(Catena& catena, size_t posto) {
+    static Catena& Lato(Assegnazione& a, bool sinistra) { return sinistra ? a.Sinistra : a.Destra; }
+
+    // In all selected sections that have the same element there. Gives how many these are.
+    int Cambia(const std::vector<int>& scelte, bool sinistra, size_t posto) {
+        const ElementoCatena prima = Lato(Modello.Di(scelte.front()), sinistra)[posto];
         const std::optional<SceltaRaccordo> scelta =
-            ScegliElementiRaccordo(this, IlLavoro, catena[posto], true, Opzioni.ModoCondizioni == 1, Voce);
-        if (scelta && scelta->Azione == SceltaRaccordo::Elimina)
-            catena.erase(catena.begin() + qsizetype(posto));
-        else if (scelta)
+            ScegliElementiRaccordo(this, IlLavoro, prima, true, Opzioni.ModoCondizioni == 1, Voce);
+        int cambiate = 0;
+        for (const int riga : scelte) {
+            Catena& catena = Lato(Modello.Di(riga), sinistra);
+            if (!scelta || posto >= catena.size() || catena[posto] != prima) continue;
+            ++cambiate;
+            if (scelta->Azione == SceltaRaccordo::Elimina) {
+                catena.erase(catena.begin() + qsizetype(posto));
+                continue;
+            }
             catena[posto] = Ultimo = scelta->Elemento;
+            // Who replaces it by hand means it: a condition of the old element that doesn't hold here goes.
+            if (scelta->Elemento.Dislivello == prima.Dislivello && !Vale(riga, sinistra, prima.Dislivello))
+                catena[posto].Dislivello = {};
+        }
         Modello.Cambiato();  // also when only the element itself did
-        return scelta.has_value();
+        return cambiate;
+    }
+
+    bool Vale(int riga, bool sinistra, const CondizioneElemento& condizione) {
+        if (condizione.Quale == 0 || !Modello.Quote[riga]) return true;
+        const ArchivioElementi archivio(IlLavoro);
+        CercaElementi elementi(archivio, Strati);
+        const auto dislivelli = Dislivelli(elementi.Pezzi(Modello.Di(riga)), *Modello.Quote[riga],
+                                           InCurva()[riga], Modello.Sezioni[riga].Punti, Strati);
+        return !dislivelli[!sinistra] || condizione.Vale(*dislivelli[!sinistra]);
+    }
+
+    // The heads of the sections with the slope and the widening that their curves give them.
+    std::vector<ElementoPercorso> InCurva() {
+        Percorso percorso = LeggiRecord<ElementoPercorso>(TabellaPercorso);
+        ListaSezioni teste;
+        for (const RSez& s : Modello.Sezioni) teste.push_back({s.Testa, {}});
+        const ArchivioElementi archivio(IlLavoro);
+        CalcolaCurveProgetto(percorso, teste, LeggiSpecifiche(IlLavoro, Voce), Modello.Assegnazioni, archivio,
+                             Strati);
+        std::vector<ElementoPercorso> testate;
+        for (const RSez& s : teste) testate.push_back(s.Testa);
+        return testate;
     }
 
     // Where its condition holds, or everywhere when conditions are only kept.
@@ -305,14 +355,15 @@ class TFsezPrg : public QDialog {
         const bool condizionato = Opzioni.ModoCondizioni == 1 && nuovo.Dislivello.Quale != 0;
         const ArchivioElementi archivio(IlLavoro);
         CercaElementi elementi(archivio, Strati);
+        const std::vector<ElementoPercorso> teste = InCurva();
         QStringList ignote;
         int sinistre = 0, destre = 0;
         for (const int riga : Griglia->Selezionate()) {
             Assegnazione& a = Modello.Di(riga);
             std::array<std::optional<double>, 2> dislivelli;
             if (condizionato && Modello.Quote[riga])
-                dislivelli =
-                    Dislivelli(elementi.Pezzi(a), *Modello.Quote[riga], Modello.Sezioni[riga].Punti, Strati);
+                dislivelli = Dislivelli(elementi.Pezzi(a), *Modello.Quote[riga], teste[riga],
+                                        Modello.Sezioni[riga].Punti, Strati);
             if (condizionato && !dislivelli[0]) {
                 ignote += Modello.Sezioni[riga].Testa.NomeSez;
                 continue;
@@ -424,28 +475,32 @@ class TFsezPrg : public QDialog {
         Elem->setText(testo);
     }
 
-    // Clicks on elements change the first of the selected sections; all of them change with the buttons.
+    // What is clicked is what the selected sections have in common: it changes in all that have it.
     void Premuto(const PostoAnteprima& posto) {
         const std::vector<int> scelte = Griglia->Selezionate();
         if (posto.Regione < 0 || scelte.empty()) return;
         const RRegione regione = Regioni[posto.Regione];
-        Assegnazione& a = Modello.Di(scelte.front());
-        const bool inizio = posto.Parte == PostoAnteprima::AttaccoIniziale;
-        Catena& catena = regione.Parte == RRegione::Sinistra ? a.Sinistra : a.Destra;
+        const bool inizio = posto.Parte == PostoAnteprima::AttaccoIniziale,
+                   sinistra = regione.Parte == RRegione::Sinistra;
+        int cambiate = 0;
         if (Pendente && posto.Parte != PostoAnteprima::Elemento) {
-            if (regione.Parte == RRegione::Piattaforma)
-                Inserisci(inizio ? a.Sinistra : a.Destra, 0, *Pendente);
-            else
-                Inserisci(catena, regione.Posto + !inizio, *Pendente);
+            const bool piattaforma = regione.Parte == RRegione::Piattaforma,
+                       aSinistra = piattaforma ? inizio : sinistra;
+            const Catena prima = Lato(Modello.Di(scelte.front()), aSinistra);
+            for (const int riga : scelte) {
+                Catena& catena = Lato(Modello.Di(riga), aSinistra);
+                if (!piattaforma && catena != prima) continue;
+                Inserisci(catena, piattaforma ? 0 : regione.Posto + !inizio, *Pendente);
+                ++cambiate;
+            }
             Modello.Cambiato();
         } else if (regione.Parte == RRegione::Piattaforma) {
             return ImpostaPiattaforma();
-        } else if (!Cambia(catena, regione.Posto)) {
-            return;
+        } else {
+            cambiate = Cambia(scelte, sinistra, regione.Posto);
         }
-        if (scelte.size() > 1)
-            Elem->setText(Componi(Traduci("È cambiata solo la prima sezione selezionata: %s"),
-                                  {Modello.Sezioni[scelte.front()].Testa.NomeSez}));
+        if (cambiate > 0 && scelte.size() > 1)
+            Elem->setText(Componi(Traduci("Sezioni cambiate: %d su %d"), {cambiate, scelte.size()}));
     }
 
     // Closing.
@@ -467,15 +522,34 @@ class TFsezPrg : public QDialog {
 
     void accept() override {
         QApplication::setOverrideCursor(Qt::WaitCursor);
-        const bool salvato = SalvaProgetto(IlLavoro, Modello.Assegnazioni, Voce);
+        std::vector<int> daRivedere;
+        const bool salvato = SalvaProgetto(IlLavoro, Modello.Assegnazioni, Voce, &daRivedere);
         QApplication::restoreOverrideCursor();
-        if (salvato) QDialog::accept();
+        if (!salvato) return;
+        Iniziali = AlSicuro = Modello.Assegnazioni;
+        Propri = ArchivioElementi(IlLavoro).Propri();
+        if (daRivedere.empty()) return QDialog::accept();
+        // Everything is stored. What the user was told to look at is selected for him.
+        Griglia->Seleziona([&](int riga) {
+            return std::ranges::find(daRivedere, Modello.Sezioni[riga].Testa.CodSez) != daRivedere.end();
+        });
+        Elem->setText(
+            Componi(Traduci("Salvato. Selezionate le sezioni da rivedere: %d"), {daRivedere.size()}));
     }
+    // The elements that the job had come back; the shared ones were stored with their own Ok.
     void reject() override {
-        if (Modello.Assegnazioni == Iniziali ||
-            Voce.Messaggio(Traduci("Abbandonare tutte le modifiche?"),
-                           SiNo | IconaDomanda | SecondoPredefinito) == RispostaSi)
-            QDialog::reject();
+        ArchivioElementi archivio(IlLavoro);
+        const bool altriElementi = !Uguali(archivio.Propri(), Propri);
+        QString domanda = Traduci("Abbandonare tutte le modifiche?");
+        if (altriElementi)
+            domanda += "\n\n" + Traduci(
+                                    "Anche gli elementi di questo lavoro tornano com'erano. Quelli cambiati "
+                                    "nell'archivio comune restano cambiati.");
+        if (Modello.Assegnazioni != Iniziali || altriElementi) {
+            if (Voce.Messaggio(domanda, SiNo | IconaDomanda | SecondoPredefinito) != RispostaSi) return;
+            if (altriElementi && !archivio.Rimetti(Propri)) return;
+        }
+        QDialog::reject();
     }
     void done(int esito) override {
         Sicurezza.Togli();
@@ -486,7 +560,9 @@ class TFsezPrg : public QDialog {
     const Lavoro IlLavoro;
     CopiaSicurezza Sicurezza;  // unfinished assignments
     ModelloProgetto Modello;
-    const Progetto Iniziali;
+    Progetto Iniziali;
+    ArchivioElementi::Valori Propri;  // elements of the job, as they were
+    const Tabella TabellaPercorso;
     Progetto AlSicuro;
     ListaStrati Strati;
     OpzioniProgetto Opzioni;

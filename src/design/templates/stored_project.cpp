@@ -44,6 +44,18 @@ static bool Cambiato(const Lavoro& lavoro, const Progetto& progetto, Interlocuto
                                : ImprontaProgetto(lavoro, *percorso, *punti, progetto, voce) != costruito;
 }
 
+// A road with curves on which no section tilts or widens.
+static bool CurveSenzaRegole(const Percorso& percorso) {
+    const auto mossa = [](const ElementoPercorso& e) {
+        return e.Tipo == Elemento::Sezione &&
+               (e.PendC != 0 || e.AllargC1 != 0 || e.AllargC2 != 0 || e.Tpc == 'N');
+    };
+    return std::ranges::any_of(
+               percorso,
+               [](const ElementoPercorso& e) { return e.DelPiano() && e.Tipo == Elemento::Curva; }) &&
+           std::ranges::none_of(percorso, mossa);
+}
+
 static QString Avvisi(const EsitoProgetto& esito) {
     QStringList avvisi;
     for (const auto& [titolo, elenco] :
@@ -54,6 +66,8 @@ static QString Avvisi(const EsitoProgetto& esito) {
           {TESTO("Sezioni che nello strato di progetto hanno anche punti scritti o importati:"),
            ElencoBreve(esito.Doppie)},
           {TESTO("Elementi che nessun archivio contiene:"), ElencoBreve(esito.Mancanti)},
+          {TESTO("Sezioni che per questo tengono il progetto che avevano:"), ElencoBreve(esito.Tenute)},
+          {TESTO("Muri senza altezza, di cui resta solo la fondazione:"), ElencoBreve(esito.SenzaAltezza)},
           {TESTO("Elementi con punti su strati che il lavoro non ha, e che perciò mancano nei computi:"),
            ElencoBreve(esito.SenzaStrato)},
           {TESTO("Bonifiche tralasciate:"), esito.Bonifiche.join('\n')}})
@@ -61,9 +75,41 @@ static QString Avvisi(const EsitoProgetto& esito) {
     return avvisi.join("\n\n");
 }
 
-bool SalvaProgetto(const Lavoro& lavoro, Progetto progetto, Interlocutore& voce) {
+// Roads were built from the shared platforms for a long time, whatever the job's own copies said.
+static bool ScegliPiattaforme(const Lavoro& lavoro, const Progetto& progetto, ArchivioElementi& archivio,
+                              Interlocutore& voce) {
+    const FileIni dati = lavoro.Dati();
+    if (!dati.Testo(SezioneProgetto, ChiaveImpronta).isEmpty() ||
+        dati.Testo(SezioneProgetto, ChiaveImprontaVecchia).isEmpty())
+        return true;
+    std::map<QString, ElementoProgetto> diverse;
+    for (const auto& [categoria, nome] : ElementiUsati(progetto)) {
+        if (categoria != CategoriaPiattaforma) continue;
+        if (const auto comune = archivio.ComuneDiverso(categoria, nome)) diverse.insert({nome, *comune});
+    }
+    if (diverse.empty()) return true;
+    QStringList nomi;
+    for (const auto& [nome, comune] : diverse) nomi += nome;
+    const Risposta risposta =
+        voce.Messaggio(Componi(Traduci("Finora questa strada è stata costruita con la piattaforma comune a "
+                                       "tutti i lavori, ma il lavoro "
+                                       "ne ha una sua, diversa: %s\n\nSI = Tieni la strada com'è, con quella "
+                                       "comune\nNO = Usa quella "
+                                       "del lavoro"),
+                               {nomi.join(", ")}),
+                       SiNoAnnulla | IconaDomanda);
+    if (risposta == RispostaSi)
+        for (const auto& [nome, comune] : diverse)
+            if (!archivio.Salva(comune, false)) return false;
+    return risposta == RispostaSi || risposta == RispostaNo;
+}
+
+bool SalvaProgetto(const Lavoro& lavoro, Progetto progetto, Interlocutore& voce,
+                   std::vector<int>* daRivedere) {
     StradaInModifica strada;
     if (!strada.Apri(lavoro, "progetto", voce)) return false;
+    ArchivioElementi archivio(lavoro);
+    if (!ScegliPiattaforme(lavoro, progetto, archivio, voce)) return false;
     Percorso& percorso = strada.Ora.Percorso;
     ListaSezioni sezioni = CaricaSezioni(percorso, strada.Ora.Punti);
 
@@ -78,11 +124,10 @@ bool SalvaProgetto(const Lavoro& lavoro, Progetto progetto, Interlocutore& voce)
         return !assegnata(progetto, s.Testa.CodSez) && !assegnata(prima, s.Testa.CodSez) &&
                !interrotte.contains(QString::number(s.Testa.CodSez));
     });
-    ArchivioElementi archivio(lavoro);
     const ListaStrati strati = CaricaStrati(lavoro);
     const std::vector<RCiglio> cigli =
         CalcolaCurveProgetto(percorso, sezioni, LeggiSpecifiche(lavoro, voce), progetto, archivio, strati);
-    const EsitoProgetto esito = CostruisciProgetto(sezioni, percorso, progetto, archivio, strati);
+    EsitoProgetto esito = CostruisciProgetto(sezioni, percorso, progetto, archivio, strati);
     if (!SalvaPuntiSezioni(strada.Ora.Punti, sezioni)) return RifiutaValore(voce);
 
     const std::optional<FileNuovo> fileCigli = FileCigli(lavoro, cigli, voce);
@@ -106,7 +151,14 @@ bool SalvaProgetto(const Lavoro& lavoro, Progetto progetto, Interlocutore& voce)
     modo.File = {*fileCigli, {lavoro.File(CopiaSezioni), {}, true}};
     if (!strada.Salva(voce, modo)) return false;
 
-    if (const QString avvisi = Avvisi(esito); !avvisi.isEmpty()) voce.Messaggio(avvisi, IconaAvviso);
+    QString avvisi = Avvisi(esito);
+    if (CurveSenzaRegole(strada.Ora.Percorso))
+        avvisi += "\n\n" +
+                  Traduci(
+                      "Le curve non danno alle sezioni né pendenza né allargamento: la normativa si sceglie "
+                      "in LAVORI > SPECIFICHE.");
+    if (!avvisi.isEmpty()) voce.Messaggio(avvisi.trimmed(), IconaAvviso);
+    if (daRivedere) *daRivedere = esito.DaRivedere;
     return true;
 }
 

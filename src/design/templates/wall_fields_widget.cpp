@@ -63,17 +63,8 @@ CampiMuro::CampiMuro(const Lavoro& lavoro, bool diVecchioTipo, Interlocutore& vo
 
     for (const MisuraMuro& misura : MisureMuro) {
         auto* campo = new QLineEdit(this);
-        QWidget* riga = campo;
-        if (misura.Valore == &OperaDArte::Hc) {
-            auto* elenco = new QComboBox(this);
-            elenco->setEditable(true);
-            elenco->setLineEdit(campo);
-            elenco->setInsertPolicy(QComboBox::NoInsert);
-            elenco->addItem(Traduci("* - Variabile"));
-            riga = elenco;
-        }
-        riga->setToolTip(Traduci(misura.Spiegazione));
-        campi->addRow(Traduci(misura.Etichetta), riga);
+        campo->setToolTip(Traduci(misura.Spiegazione));
+        campi->addRow(Traduci(misura.Etichetta), campo);
         connect(campo, &QLineEdit::textChanged, this, ridisegna);
         Misure.push_back(campo);
     }
@@ -130,18 +121,22 @@ OperaDArte CampiMuro::Scritto() const {
 
 std::optional<CampiMuro::Errore> CampiMuro::Sbagliato() const {
     for (size_t i = 0; i < Misure.size(); ++i)
-        if (!EReale(Misure[i]->text()) && !Misure[i]->text().startsWith('*'))
+        if (!EReale(Misure[i]->text()) ||
+            (MisureMuro[i].Valore == &OperaDArte::Hc && ValoreReale(Misure[i]->text()) <= 0))
             return Errore{Misure[i], Traduci(MisureMuro[i].Rifiuto)};
     return {};
 }
 
 bool CampiMuro::AggiungiStrato() {
-    ListaStrati strati = Strati;
-    const int codice = Strato.currentData().toInt();
+    return AggiungiStratoMuro(DelLavoro, Strato.currentData().toInt());
+}
+
+bool AggiungiStratoMuro(const Lavoro& lavoro, int codice) {
+    ListaStrati strati = CaricaStrati(lavoro);
     if (IndiceStrato(strati, codice) >= 0) return true;
     strati.push_back(
         {Traduci("Muro di sostegno"), codice, StratoStruttura, codice, 0, ColoreRgb(128, 128, 128)});
-    return SalvaStrati(DelLavoro, strati);
+    return SalvaStrati(lavoro, strati);
 }
 
 void CampiMuro::Disegna() {

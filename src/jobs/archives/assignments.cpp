@@ -58,8 +58,10 @@ std::optional<Progetto> LeggiProgetto(const QByteArray& byte) {
     Progetto progetto;
     Assegnazione* sezione = nullptr;
     int parte = -1, sopra = -1;
-    // Not so in a file that was cut off.
-    const auto completa = [&] { return !sezione || parte == NumeroParti - 1; };
+    // Not so in a file that was cut off: a part is missing, or elements of which the number stands above
+    // them.
+    int attesi = 0;
+    const auto completa = [&] { return attesi == 0 && (!sezione || parte == NumeroParti - 1); };
     for (QString riga : DaWindows1252(byte).split('\n')) {
         if (riga.endsWith('\r')) riga.chop(1);
         int livello = 0;
@@ -73,10 +75,12 @@ std::optional<Progetto> LeggiProgetto(const QByteArray& byte) {
             if (!codice || !completa()) return {};
             sezione = &progetto[*codice], parte = -1;
         } else if (livello == 2) {
-            if (++parte >= NumeroParti) return {};
+            if (++parte >= NumeroParti || attesi != 0) return {};
+            if (parte >= Bonifica) attesi = ValoreIntero(testo);
             if (parte == Gruppo) sezione->Gruppo = testo;
             if (parte == Piattaforma) sezione->Piattaforma = testo;
         } else if (livello == 3) {
+            --attesi;
             if (parte == Bonifica) sezione->Bonifiche.push_back(LeggiVoceBonifica(testo));
             if (parte == Sinistra) sezione->Sinistra.push_back(LeggiElementoCatena(testo));
             if (parte == Destra) sezione->Destra.push_back(LeggiElementoCatena(testo));

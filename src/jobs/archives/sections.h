@@ -6,6 +6,8 @@
 
 // Who made a point: the grade line, the design.
 inline constexpr const char *DellaLivelletta = "IV", *DelProgetto = "AA";
+// Ground on the axis of a section that came to another place, between the surveyed points beside it.
+inline constexpr const char* InterpolatoSullAsse = "IX";
 
 struct RPSez {
     int Tratto = 0, Sezione = 0;

@@ -107,16 +107,17 @@ std::shared_ptr<const FonteImmagine> CaricaImmagine(const QString& file, Interlo
         const QSize misure = fonte->Dimensioni();
         if (qint64(misure.width()) * misure.height() > PixelSenzaDomanda &&
             voce.Messaggio(
-                Componi(Traduci("Limmagine ha una risoluzione altissima %s x %s\nLa memoria a disposizione "
-                                "se non è sufficente l'immagine non verrà caricata.\n\nSi desidera "
-                                "continuare?"),
-                        {QString::number(misure.width()), QString::number(misure.height())}),
+                Componi(
+                    Traduci("L'immagine ha una risoluzione altissima %s x %s\nSe la memoria a "
+                            "disposizione non è sufficiente l'immagine non verrà caricata.\n\nSi desidera "
+                            "continuare?"),
+                    {QString::number(misure.width()), QString::number(misure.height())}),
                 SiNo | IconaDomanda) != RispostaSi)
             return {};
         return fonte;
     } catch (const std::bad_alloc&) {
         voce.Messaggio(
-            Componi(Traduci("Impossibile caricare l'immagine %s!\nMemoria insufficente per eseguire "
+            Componi(Traduci("Impossibile caricare l'immagine %s!\nMemoria insufficiente per eseguire "
                             "l'operazione.\n\nConsigli: chiudere le altre applicazioni o aumentare "
                             "la memoria RAM del sistema in uso."),
                     {file}),

@@ -88,7 +88,7 @@ QString NomeMosaico(Editor& editor) {
 }
 
 bool SalvaMosaico(Editor& editor, QWidget* genitore) {
-    const QString file = ScegliFileDaSalvare(genitore, Traduci("Salva file multimmagine"),
+    const QString file = ScegliFileDaSalvare(genitore, Traduci("Salva file multiimmagine"),
                                              Traduci("File Mosaico") + " (*.Mos)", NomeMosaico(editor));
     if (file.isEmpty() || !SalvaFileMosaico(file, ImmaginiDi(editor), editor.voce)) return false;
     MosaicoDi(editor) = {file, ImmaginiDi(editor)};
@@ -201,9 +201,9 @@ class TFPropImm : public FinestraImpostazioni {
         Aggiungi(
             {{Corrente.Congelata, "", "", TESTO("Congela")},
              {Corrente.Origine.Est, "", "", TESTO("Coord. origine: Est="),
-              errore(TESTO("Attenzione: cordinata origine Est non corretta"))},
+              errore(TESTO("Attenzione: coordinata origine Est non corretta"))},
              {Corrente.Origine.Nord, "", "", TESTO("Coord. origine: Nord="),
-              errore(TESTO("Attenzione: cordinata origine Nord non corretta"))},
+              errore(TESTO("Attenzione: coordinata origine Nord non corretta"))},
              {Corrente.MoltX, "", "", TESTO("Fattore moltiplicativo Est:"), SopraDi{0}, fattori,
               errore(TESTO("Attenzione: il fattore moltiplicativo Est non è corretto"))},
              {Corrente.MoltY, "", "", TESTO("Fattore moltiplicativo Nord:"), SopraDi{0}, fattori,
@@ -325,7 +325,7 @@ class TFPropImm : public FinestraImpostazioni {
     }
 
     void Elimina() {
-        if (!Conferma(TESTO("Eliminare l' immagine visualizzata?"))) return;
+        if (!Conferma(TESTO("Eliminare l'immagine visualizzata?"))) return;
         Modifica(Editor_, [&](ListaImmaginiRaster& immagini) { immagini.erase(immagini.begin() + Scheda); });
         AggiornaSchede(Scheda);
     }
@@ -351,7 +351,7 @@ class TFPropImm : public FinestraImpostazioni {
     }
 
     void ApriMosaico() {
-        const QString file = ScegliFileDaAprire(this, Traduci("Apri file multimmagine"),
+        const QString file = ScegliFileDaAprire(this, Traduci("Apri file multiimmagine"),
                                                 Traduci("File Mosaico") + " (*.Mos)", NomeMosaico(Editor_));
         if (file.isEmpty()) return;
         const ListaImmaginiRaster lette = CaricaFileMosaico(file, Editor_.voce);

@@ -62,14 +62,22 @@ class TFinStampa : public FinestraPagine {
         // The last sheet may be too low for it, or much too large.
         if (sua == 0 && !Dati.Foglio.isEmpty()) return;
         if (Dati.Foglio.isEmpty()) Dati.Stampante = StampantePredefinita();
+        // The lowest that is high enough, lying if there is one; or the highest of all.
+        OpzioniStampa migliore = Dati;
         double alto = 0;
-        for (const QPageSize& formato : Fogli(Dati.Stampante)) {  // the highest, if none is high enough
-            const FoglioStampa foglio = SulFoglio(formato);
-            if (foglio.Misure.height() <= alto) continue;
-            alto = foglio.Misure.height();
-            Dati.Foglio = formato.key();
-            if (Ingombro(Finestra, foglio.Margini).height() <= alto) return;
+        for (const bool orizzontale : {true, false}) {
+            Dati.Orizzontale = orizzontale;
+            for (const QPageSize& formato : Fogli(Dati.Stampante)) {
+                const FoglioStampa foglio = SulFoglio(formato);
+                if (foglio.Misure.height() <= alto) continue;
+                alto = foglio.Misure.height();
+                migliore.Foglio = formato.key(), migliore.Orizzontale = orizzontale;
+                if (Ingombro(Finestra, foglio.Margini).height() > alto) continue;
+                Dati = migliore;
+                return;
+            }
         }
+        Dati = migliore;
     }
 
     void GruppoFoglio() {

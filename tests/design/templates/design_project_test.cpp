@@ -5,6 +5,7 @@
 #include "design/route/axis.h"
 #include "design/sections/processing.h"
 #include "design/sections/volumes.h"
+#include "design/templates/cross_slope.h"
 #include "platform/paths.h"
 
 // From assigned elements to volumes, compared with what is computed by hand.
@@ -106,9 +107,9 @@ TEST_F(StradaDiritta, WhatTheRouteGaveToTheAxisBeforeFollowsIt) {
 
 TEST_F(StradaDiritta, AWallAtTheFootOfASlopeStandsWhereThatMeetsTheGround) {
     const ListaStrati strati = {Strati[0], Strati[1], {"Muri", 5, StratoStruttura, 5}};
-    Assegnate[1].Destra.push_back({3, CategoriaMuro, "Muro h3"});
+    Assegnate[1].Destra.push_back({3, CategoriaMuro, "Muro di controripa h3"});
     EXPECT_EQ(CostruisciProgetto(Sezioni, Strada, Assegnate, ArchivioElementi({}), Strati).SenzaStrato,
-              QStringList("Muro di sostegno Muro h3 (strato 5)"));
+              QStringList("Muro di sostegno Muro di controripa h3 (strato 5)"));
     EXPECT_TRUE(
         CostruisciProgetto(Sezioni, Strada, Assegnate, ArchivioElementi({}), strati).SenzaStrato.isEmpty());
     ElaboraSezione(Sezioni[0].Punti, strati, {});
@@ -195,4 +196,45 @@ TEST_F(StradaDiritta, SlopesEndOnTheGroundAsItIs) {
         EXPECT_NEAR(fuori.Riporto, caso.Riporto, 0.003) << caso.Perche;
         EXPECT_EQ(area.Sospesa, caso.Sospesa) << caso.Perche;
     }
+}
+
+TEST_F(StradaDiritta, ASectionWhoseElementIsMissingKeepsItsDesign) {
+    const double prima = Riempito();
+    Assegnate[3].Destra[1].Elemento = "Sparita";
+    const EsitoProgetto esito = CostruisciProgetto(Sezioni, Strada, Assegnate, ArchivioElementi({}), Strati);
+    EXPECT_EQ(esito.Tenute.size(), 1);
+    EXPECT_EQ(esito.Mancanti.size(), 1);
+    double volume = 0;
+    for (const RVolume& v :
+         CalcolaVolumi(Sezioni, CalcolaAree(Sezioni, Strati, {{1, 2}}, {}, true)[0], FormulaVolumi::Classica))
+        volume += v.Volume.Riporto;
+    EXPECT_NEAR(volume, prima, 1e-6);
+}
+
+TEST(PendenzeSezione, EveryLayerOfAPlatformTiltsWithIt) {
+    const ListaStrati strati = {
+        {"Progetto", 2, 2, 1}, {"Cassonetto", 7, 11, 2}, {"Muro", 5, StratoStruttura, 5}};
+    PuntiSezione punti;
+    for (const auto& [strato, distanza, quota] : {std::tuple(2, -3.5, 0.0),
+                                                  {2, 0, 0},
+                                                  {2, 3.5, 0},
+                                                  {7, -3.5, -0.5},
+                                                  {7, 3.5, -0.5},
+                                                  {5, -3.5, -1},
+                                                  {5, 3.5, -1}})
+        punti.push_back({.Strato = strato, .DAsse = distanza, .Quota = quota});
+    ElementoPercorso testa;
+    testa.Tpc = 'C', testa.PendC = -0.05, testa.Senso = 'O', testa.Tac = 'C', testa.AllargC2 = 0.1;
+    ApplicaPendenzeAllargamenti(punti, strati, testa);
+    ASSERT_EQ(punti.size(), 7u) << "no point stays on an axis that had none";
+    const auto bordo = [&](int strato, int lato) {
+        return *std::ranges::find_if(
+            punti, [=](const RPSez& p) { return p.Strato == strato && p.DAsse * lato > 0; });
+    };
+    for (const int lato : {-1, 1}) {
+        EXPECT_NEAR(*bordo(2, lato).Quota - *bordo(7, lato).Quota, 0.5, 1e-9) << lato;
+        EXPECT_EQ(bordo(7, lato).DAsse, bordo(2, lato).DAsse);
+        EXPECT_EQ(bordo(5, lato).Quota, -1) << "a structure stays";
+    }
+    EXPECT_NEAR(*bordo(2, 1).Quota, -0.05 * 3.85, 1e-9);
 }

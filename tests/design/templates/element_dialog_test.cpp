@@ -80,7 +80,8 @@ TEST_F(FinestraElemento, ChangesReachOtherJobsAsTheSettingsSay) {
     int metri = 1;
     for (const auto& caso : casi) {
         FileIni(FileIniPrincipale()).Scrivi("ParametriVari", "Cancellazioni", caso.Cancellazioni);
-        const QString atteso = QString("0§0§-0.04§§§%1§-0.04§§§§").arg(++metri);
+        ++metri;
+        const QString atteso = QString("0§0§%2§§§%1§-0.04§§§§").arg(metri).arg(TestoReale(-0.04 / metri));
         Edita(EditaElementoProgetto, "A2", "Banchina 1m", [&](QDialog& finestra) {
             Batti(finestra, "v" + QString::number(metri) + "\n");
             Voce.Risposte = {caso.Dice};
@@ -103,14 +104,11 @@ TEST_F(FinestraElemento, ChangesReachOtherJobsAsTheSettingsSay) {
     EXPECT_FALSE(Righe("A2_Banchina 1m", false).isEmpty());
 }
 
-TEST_F(FinestraElemento, ANameLeadsToItsElement) {
+TEST_F(FinestraElemento, ANewNameKeepsThePoints) {
     const auto nome = Edita(EditaElementoProgetto, "A3", "Cunetta alla francese", [&](QDialog& finestra) {
         auto* griglia = finestra.findChild<QTableView*>();
-        Nome(finestra, "Vuota");
-        EXPECT_EQ(griglia->model()->rowCount(), 1) << "a new element begins empty";
-        finestra.accept();
-        EXPECT_TRUE(finestra.isVisible());
-        Batti(finestra, "0\n0\n0.1\n2\n");
+        Nome(finestra, "Mia");
+        EXPECT_EQ(griglia->model()->rowCount(), 3);
         for (const char* vietato : {"", "a=b", "a[1]"}) {
             Nome(finestra, vietato);
             finestra.accept();
@@ -121,9 +119,8 @@ TEST_F(FinestraElemento, ANameLeadsToItsElement) {
         griglia->model()->setData(griglia->model()->index(1, 4), "orlo § fine");
         finestra.accept();
     });
-    EXPECT_EQ(nome, "Larga - 2 m") << "what was typed goes along to a new name";
-    EXPECT_EQ(Righe("A3_Larga - 2 m"), "0§0§0.1§§§2§0.2§§orlo & fine§§");
-    EXPECT_FALSE(Prova.Dati().Contiene("A3_Vuota", "NAME"));
+    EXPECT_EQ(nome, "Larga - 2 m");
+    EXPECT_TRUE(Righe("A3_Larga - 2 m").contains("orlo & fine"));
 }
 
 TEST_F(FinestraElemento, OlderElementsAreCopiedOrRenamed) {

@@ -11,8 +11,8 @@ TEST(HeightConditions, CompareThePlatformsEdgesWithTheTerrain) {
     pezzi.Piattaforma.emplace();
     for (const auto& [distanza, quota] : {std::pair(-5.0, -0.5), {0.0, 0.0}, {6.0, -0.2}})
         pezzi.Piattaforma->Punti.push_back({.Strato = StratoProgetto, .DAsse = distanza, .Quota = quota});
-    const auto dislivelli = Dislivelli(pezzi, 102, terreno, strati);
+    const auto dislivelli = Dislivelli(pezzi, 102, {}, terreno, strati);
     EXPECT_NEAR(*dislivelli[0], 101.5 - 103, 1e-9);  // level beyond its end
     EXPECT_NEAR(*dislivelli[1], 101.8 - 98, 1e-9);
-    EXPECT_FALSE(Dislivelli(pezzi, 102, {}, strati)[0]);
+    EXPECT_FALSE(Dislivelli(pezzi, 102, {}, {}, strati)[0]);
 }

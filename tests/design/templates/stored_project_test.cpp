@@ -4,6 +4,7 @@
 #include <QtCore/QFile>
 
 #include "design/sections/section_points.h"
+#include "jobs/layers.h"
 #include "platform/safe_file.h"
 #include "support/test_job.h"
 
@@ -148,4 +149,59 @@ TEST_F(ProgettoStrada, NewSectionsInheritNothing) {
     ASSERT_TRUE(strada.Salva(Voce, {.PerditeDette = true}));
     EXPECT_FALSE(CaricaProgetto(Prova)->contains(1));
     EXPECT_TRUE(CaricaProgetto(Prova)->contains(2));
+}
+
+TEST_F(ProgettoStrada, IsBuiltFromThePlatformOfTheJob) {
+    const QString comune = FileIni(CartellaProgramma() + "Section.Ini").Testo("P_Tipo IV", "S2");
+    ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
+    const auto larga = [this] {
+        const auto punti = Letti<RPSez>(ArchivioSezioni);
+        return std::ranges::any_of(punti, [](const RPSez& p) {
+            return p.Sezione == 1 && p.Strato == 2 && std::abs(p.DAsse + 6) < 1e-6;
+        });
+    };
+    EXPECT_FALSE(larga());
+    Prova.Dati().Scrivi("P_Tipo IV", "S2", "-6§-0.15§0.025§§§0§0§-0.025§§§6§-0.15§§§§");
+    ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
+    EXPECT_TRUE(larga());
+    EXPECT_EQ(FileIni(CartellaProgramma() + "Section.Ini").Testo("P_Tipo IV", "S2"), comune);
+
+    // A job of an older program was built from the shared one: which does the road keep?
+    Prova.Dati().Scrivi({{"PROGETTO", "Costruito", ""}, {"PROGETTO", "Percorso", "vecchia"}});
+    Voce.Messaggi.clear();
+    Voce.Risposte = {RispostaSi};
+    ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
+    EXPECT_TRUE(Voce.Messaggi[0].contains("Tipo IV"));
+    EXPECT_FALSE(larga());
+    EXPECT_EQ(Prova.Dati().Testo("P_Tipo IV", "S2"), comune);
+}
+
+TEST_F(ProgettoStrada, AsksToBeBuiltAgainWhateverItStandsOnHasChanged) {
+    const auto chiede = [this] {
+        Voce.Messaggi.clear();
+        AggiornaProgetto(Prova, Voce);
+        return !Voce.Messaggi.empty();
+    };
+    const auto cambiaPunti = [this](const std::function<void(PuntiSezione&)>& cambia) {
+        PuntiSezione punti = Letti<RPSez>(ArchivioSezioni);
+        cambia(punti);
+        Archivia(ArchivioSezioni, punti);
+    };
+    const std::pair<const char*, std::function<void()>> cambi[] = {
+        {"the ground", [&] { cambiaPunti([](PuntiSezione& p) { *p[0].Quota += 1; }); }},
+        {"its own points are gone",
+         [&] {
+             cambiaPunti(
+                 [](PuntiSezione& p) { std::erase_if(p, [](const RPSez& q) { return q.Origin == "AA"; }); });
+         }},
+        {"an element", [&] { Prova.Dati().Scrivi("A1_Riporto 3su2", "S2", "0§0§-0.5§§§2§-1§§§***§"); }},
+        {"a layer", [&] {
+             SalvaStrati(Prova, {{"Terreno", 1, 1, 2}, {"Progetto", 2, 2, 0}});
+         }}};
+    for (const auto& [nome, cambia] : cambi) {
+        ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
+        EXPECT_FALSE(chiede()) << nome;
+        cambia();
+        EXPECT_TRUE(chiede()) << nome;
+    }
 }

@@ -31,11 +31,12 @@ class Muri : public ConLavoro {
 
 TEST_F(Muri, ChangeWithOkOnlyAndInTheJobAlone) {
     const ListaStrati prima = CaricaStrati(Prova);
-    EXPECT_FALSE(Edita("Muro h3", [](QDialog& f) { Campo<QLineEdit>(f, "Db:")->setText("2.5"); }));
-    EXPECT_EQ(DelLavoro("Muro h3")->Db, 2);
+    EXPECT_FALSE(
+        Edita("Muro di sottoscarpa h3", [](QDialog& f) { Campo<QLineEdit>(f, "Db:")->setText("2.5"); }));
+    EXPECT_EQ(DelLavoro("Muro di sottoscarpa h3")->Db, 2);
     EXPECT_EQ(CaricaStrati(Prova), prima);
 
-    EXPECT_EQ(Edita("Muro h3",
+    EXPECT_EQ(Edita("Muro di sottoscarpa h3",
                     [](QDialog& f) {
                         auto* db = Campo<QLineEdit>(f, "Db:");
                         for (const char* rifiutato : {"", "due"}) {
@@ -45,14 +46,18 @@ TEST_F(Muri, ChangeWithOkOnlyAndInTheJobAlone) {
                                       "Valore di DB non ammesso: è necessario reinserirlo");
                         }
                         db->setText("2.5");
-                        Campo<QComboBox>(f, "Hc:")->setCurrentText("* - Variabile");
+                        auto* hc = Campo<QLineEdit>(f, "Hc:");
+                        hc->setText("0");
+                        f.accept();
+                        EXPECT_TRUE(f.isVisible()) << "without a stem it is no wall";
+                        hc->setText("4");
                         Campo<QLineEdit>(f, "Nota:")->setText("a§b");
                         f.accept();
                     }),
-              "Muro h3");
-    const OperaDArte muro = *DelLavoro("Muro h3");
-    EXPECT_EQ(std::tuple(muro.Db, muro.Hc, muro.Nota), std::tuple(2.5, 0, "a&b"));
-    EXPECT_EQ(Comune("Muro h3")->Db, 2);
+              "Muro di sottoscarpa h3");
+    const OperaDArte muro = *DelLavoro("Muro di sottoscarpa h3");
+    EXPECT_EQ(std::tuple(muro.Db, muro.Hc, muro.Nota), std::tuple(2.5, 4, "a&b"));
+    EXPECT_EQ(Comune("Muro di sottoscarpa h3")->Db, 2);
     // The job had no layer for it.
     ASSERT_EQ(CaricaStrati(Prova).size(), 3u);
     EXPECT_EQ(CaricaStrati(Prova)[2].Codice, muro.Strato);
@@ -69,21 +74,21 @@ TEST_F(Muri, GetAnotherNameWithoutHarmToOthers) {
     };
     EXPECT_EQ(Edita("Muro h4", [](QDialog& f) { f.accept(); }), "Muro h4");
     EXPECT_TRUE(Comune("Muro h4"));
-    EXPECT_FALSE(Edita("Muro h3", nome("Muro H4")));
-    EXPECT_FALSE(Edita("Muro h3", nome("Muro [4]")));
+    EXPECT_FALSE(Edita("Muro di sottoscarpa h3", nome("Muro H4")));
+    EXPECT_FALSE(Edita("Muro di sottoscarpa h3", nome("Muro [4]")));
 
-    EXPECT_EQ(Edita("Muro h3", nome("Locale")), "Locale");
-    EXPECT_TRUE(DelLavoro("Locale") && Comune("Muro h3"));
+    EXPECT_EQ(Edita("Muro di sottoscarpa h3", nome("Locale")), "Locale");
+    EXPECT_TRUE(DelLavoro("Locale") && Comune("Muro di sottoscarpa h3"));
     EXPECT_FALSE(Comune("Locale"));
 
     Cancellazioni(1);
     Voce.Risposte = {RispostaAnnulla, RispostaSi, RispostaNo};
-    EXPECT_FALSE(Edita("Muro h3", nome("Copia")));
-    EXPECT_EQ(Edita("Muro h3", nome("Copia")), "Copia");
-    EXPECT_TRUE(Comune("Muro h3") && Comune("Copia"));
-    EXPECT_EQ(Edita("Muro h3", nome("Altro")), "Altro");
-    EXPECT_FALSE(Comune("Muro h3"));
-    EXPECT_TRUE(Comune("Altro") && DelLavoro("Muro h3"));
+    EXPECT_FALSE(Edita("Muro di sottoscarpa h3", nome("Copia")));
+    EXPECT_EQ(Edita("Muro di sottoscarpa h3", nome("Copia")), "Copia");
+    EXPECT_TRUE(Comune("Muro di sottoscarpa h3") && Comune("Copia"));
+    EXPECT_EQ(Edita("Muro di sottoscarpa h3", nome("Altro")), "Altro");
+    EXPECT_FALSE(Comune("Muro di sottoscarpa h3"));
+    EXPECT_TRUE(Comune("Altro") && DelLavoro("Muro di sottoscarpa h3"));
 }
 
 TEST_F(Muri, OfOlderTemplatesAreChosenFromAList) {

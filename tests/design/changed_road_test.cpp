@@ -1,0 +1,236 @@
+#include <random>
+
+#include "cad/geometry/elevations.h"
+#include "design/curves/constructions.h"
+#include "design/profile/element_changes.h"
+#include "design/profile/grade_lines.h"
+#include "design/profile/terrain_projection.h"
+#include "design/profile/vertical_curves.h"
+#include "design/route/axis_elevations.h"
+#include "design/route/road_agreement.h"
+#include "design/sections/processing.h"
+#include "design/sections/section_commands.h"
+#include "design/templates/stored_project.h"
+#include "jobs/layers.h"
+#include "support/test_job.h"
+
+namespace {
+
+// An engineer who changes his mind: commands in any order on the shipped road. After each of them everything
+// that stands in two places agrees, and nothing has gone.
+class StradaCambiata : public ConLavoro {
+ protected:
+    void SetUp() override {
+        ConLavoro::SetUp();
+        ASSERT_TRUE(CopiaFileLavoro({TRELVO_DATA "/Dati/", "ESEMPIO"}, Prova));
+        Rileggi();
+        Terreno = Modello();
+    }
+
+    void Rileggi() {
+        StradaInModifica strada;
+        ASSERT_TRUE(strada.Apri(Prova, "lettura", Voce));
+        Ora = strada.Ora;
+    }
+    template <class F>
+    bool Cambia(F cambia) {
+        StradaInModifica strada;
+        return strada.Apri(Prova, "prova", Voce) && cambia(strada.Ora) && strada.Salva(Voce);
+    }
+    double Fra(double da, double a) { return std::uniform_real_distribution(da, a)(Caso); }
+    // A row of the route at random; -1 when none is so.
+    template <class F>
+    int Scegli(F quale) {
+        std::vector<int> righe;
+        for (int riga = 0; riga < int(Ora.Percorso.size()); ++riga)
+            if (quale(Ora.Percorso[riga])) righe.push_back(riga);
+        return righe.empty() ? -1 : righe[Caso() % righe.size()];
+    }
+
+    // The surveyed ground as lines: along the sections, and between neighbours.
+    ModelloTerreno Modello() const {
+        ModelloTerreno modello{{}, {"TERRENO"}};
+        std::vector<Punto3> precedente;
+        for (const RSez& s : CaricaSezioni(Ora.Percorso, Ora.Punti)) {
+            std::vector<Punto3> linea;
+            for (const RPSez& p : s.Punti)
+                if (p.Strato == StratoTerreno && p.Quota && p.Rilevato())
+                    linea.push_back({p.Est, p.Nord, *p.Quota});
+            for (size_t i = 1; i < linea.size(); ++i) modello.Lati.push_back({linea[i - 1], linea[i], 0});
+            for (size_t i = 0; i < std::min(linea.size(), precedente.size()); ++i)
+                modello.Lati.push_back({precedente[i], linea[i], 0});
+            precedente = linea;
+        }
+        return modello;
+    }
+
+    // ---- what the user does; false: it was refused
+
+    bool NuovaCurva() {
+        const int riga = Scegli([](const ElementoPercorso& e) { return e.Tipo == Elemento::Vertice; });
+        const GenereCurva::Valori valori = {Fra(60, 400), Fra(40, 90)};
+        return Cambia([&](Strada& s) {
+            const EsitoCurva esito =
+                GenereDiCurva(Caso() % 2 ? 2032 : 2081)
+                    .Costruisci({s.Percorso, s.Tronchi, s.Percorso[riga].VC, riga, {}, valori});
+            if (esito) s.Percorso = esito.Dopo;
+            return bool(esito);
+        });
+    }
+    bool AltroRaggio() {
+        int riga =
+            Scegli([](const ElementoPercorso& e) { return e.DelPiano() && e.Tipo == Elemento::Curva; });
+        if (riga < 0) return false;
+        return Cambia([&](Strada& s) {
+            s.Percorso[riga].Raggio *= Fra(0.6, 1.4);
+            return RicalcolaElemento(s.Percorso, riga, "RAG", s.Tronchi).Come == EsitoRicalcolo::Fatta;
+        });
+    }
+    bool AltraLivelletta() {
+        const int riga = Scegli([](const ElementoPercorso& e) { return e.Liv == 1; });
+        return Cambia([&](Strada& s) {
+            *s.Percorso[riga].QProg += Fra(-1, 1);
+            CalcolaLivellette(s.Percorso, 1, {}, {});
+            AggiornaCurveAltimetriche(s.Percorso, 1);
+            return true;
+        });
+    }
+    // A point of the profile becomes a vertex of the grade line.
+    bool AltroVertice() {
+        const int riga =
+            Scegli([](const ElementoPercorso& e) { return e.Puntuale() && e.Liv == 0 && e.QProg; });
+        if (riga < 0 || !Cambia([&](Strada& s) {
+                s.Percorso[riga].Liv = 1;
+                CalcolaLivellette(s.Percorso, 1, {}, {});
+                AggiornaCurveAltimetriche(s.Percorso, 1);
+                return true;
+            }))
+            return false;
+        ++AllInizio.Vertici;
+        return true;
+    }
+    bool AltraCurvaAltimetrica() {
+        const int riga = Scegli([](const ElementoPercorso& e) { return e.Liv == 1; });
+        const EsitoCurvaAltimetrica curva =
+            CalcolaCurvaAltimetrica(Ora.Percorso, riga, CurvaAltimetrica::Parabola, Fra(5, 60));
+        const bool cera = HaCurvaAltimetrica(Ora.Percorso, riga);
+        if (!curva || !Cambia([&](Strada& s) {
+                InserisciCurvaAltimetrica(s.Percorso, s.Tronchi, curva.Elemento);
+                return true;
+            }))
+            return false;
+        AllInizio.CurveAltimetriche += !cera;
+        return true;
+    }
+    bool QuotaScritta(bool nelProfilo) {
+        const int riga = Scegli([](const ElementoPercorso& e) { return e.Tipo == Elemento::Sezione; });
+        const double quota =
+            std::round(1000 * (Ora.Percorso[riga].VC.Quota.value_or(130) + Fra(-0.5, 0.5))) / 1000;
+        return Cambia([&](Strada& s) {
+            if (nelProfilo) {
+                s.Percorso[riga].VC.Quota = quota;
+                return true;
+            }
+            ListaSezioni sezioni = CaricaSezioni(s.Percorso, s.Punti);
+            std::erase_if(sezioni, [&](const RSez& z) { return z.Testa.CodSez != s.Percorso[riga].CodSez; });
+            for (RPSez& p : sezioni[0].Punti)
+                if (p.Strato == StratoTerreno && p.SullAsse()) p.Quota = quota;
+            return SalvaPuntiSezioni(s.Punti, sezioni);
+        });
+    }
+    bool Proietta() {
+        return Cambia([&](Strada& s) {
+            const auto incontrato = IncontraTerreno(s.Percorso, 1, Terreno, Voce);
+            ScriviTerreno(*incontrato, {.AncheAltriStrati = false}, s.Tronchi, s.Percorso, s.Punti);
+            return true;
+        });
+    }
+    bool Calcola(bool salva) {
+        ListaSezioni sezioni = CaricaSezioni(Ora.Percorso, Ora.Punti);
+        ElaboraSezioni(sezioni, CaricaStrati(Prova), LeggiOpzioni(Prova, Voce));
+        if (salva && !SalvaSezioni(Prova, sezioni, Ora.Punti, Voce)) return false;
+        Voce.Risposte = {RispostaSi};
+        CancellaPuntiCalcolati(Prova, Voce);
+        return true;
+    }
+
+    // ---- what must hold
+
+    struct Conto {
+        size_t Vertici = 0, Scarpate = 0, CurveAltimetriche = 0, Sezioni = 0;
+        bool operator==(const Conto&) const = default;
+        friend void PrintTo(const Conto& c, std::ostream* o) {
+            *o << c.Vertici << " vertices, " << c.Scarpate << " slopes, " << c.CurveAltimetriche
+               << " vertical curves, " << c.Sezioni << " sections";
+        }
+    };
+    Conto Conta() const {
+        Conto c;
+        for (const ElementoPercorso& e : Ora.Percorso) {
+            c.Vertici += e.Liv == 1, c.CurveAltimetriche += e.Altimetrico();
+            c.Sezioni += e.Tipo == Elemento::Sezione;
+        }
+        for (const RPSez& p : LeggiRecord<RPSez>(Ora.Punti)) c.Scarpate += p.Proiezione != 0;
+        return c;
+    }
+    void Controlla() {
+        EXPECT_TRUE(BuchiNuovi({}, Ora.Percorso).empty()) << "the axis has a hole";
+        EXPECT_TRUE(std::ranges::is_sorted(Ora.Percorso, {}, &ElementoPercorso::Progres));
+        const QuoteAsse quote(Ora.Percorso, 1);
+        for (const RSez& s : CaricaSezioni(Ora.Percorso, Ora.Punti)) {
+            const std::string nome = "section " + s.Testa.NomeSez.toStdString();
+            std::vector<double> terreno, progetto;
+            for (const RPSez& p : s.Punti) {
+                if (!p.SullAsse() || !p.Quota) continue;
+                if (p.Strato == StratoTerreno) terreno.push_back(*p.Quota);
+                if (p.Strato == StratoProgetto) progetto.push_back(*p.Quota);
+            }
+            ASSERT_EQ(terreno.size(), 1u) << nome;
+            EXPECT_NEAR(terreno[0], s.Testa.VC.Quota.value_or(0), 0.0011) << nome;
+            const auto asse = quote.Terreno(s.Testa.Progres), strada = quote.Progetto(s.Testa.Progres);
+            EXPECT_NEAR(terreno[0], asse.value_or(0), 0.0021) << nome << ", the profile";
+            ASSERT_EQ(progetto.size(), 1u) << nome;
+            EXPECT_NEAR(progetto[0], strada.value_or(progetto[0]), 0.0021) << nome << ", the grade line";
+        }
+    }
+
+    Strada Ora;
+    Conto AllInizio;
+    ModelloTerreno Terreno;
+    std::mt19937 Caso;
+};
+
+}  // namespace
+
+TEST_F(StradaCambiata, StaysWholeWhateverIsDoneToIt) {
+    const struct {
+        const char* Nome;
+        std::function<bool()> Fai;
+    } comandi[] = {{"a new curve", [&] { return NuovaCurva(); }},
+                   {"another radius", [&] { return AltroRaggio(); }},
+                   {"another grade", [&] { return AltraLivelletta(); }},
+                   {"another vertex of the grade line", [&] { return AltroVertice(); }},
+                   {"a vertical curve", [&] { return AltraCurvaAltimetrica(); }},
+                   {"ground typed in the section", [&] { return QuotaScritta(false); }},
+                   {"ground typed in the profile", [&] { return QuotaScritta(true); }},
+                   {"projected again", [&] { return Proietta(); }},
+                   {"computed", [&] { return Calcola(false); }},
+                   {"built again", [&] { return SalvaProgetto(Prova, Ora.Assegnate, Voce); }}};
+    for (unsigned seme = 1; seme <= 6; ++seme) {
+        Caso.seed(seme);
+        AllInizio = Conta();
+        QStringList fatti;
+        for (int passo = 0; passo < 12; ++passo) {
+            const auto& comando = comandi[Caso() % std::size(comandi)];
+            Voce.Messaggi.clear();
+            fatti += comando.Nome + QString(comando.Fai() ? "" : " (refused)");
+            Rileggi();
+            SCOPED_TRACE(QString("seed %1: %2").arg(seme).arg(fatti.join(", ")).toStdString());
+            Controlla();
+            EXPECT_EQ(Conta(), AllInizio);
+            if (HasFailure()) return;
+        }
+        ASSERT_TRUE(CopiaFileLavoro({TRELVO_DATA "/Dati/", "ESEMPIO"}, Prova));
+        Rileggi();
+    }
+}
