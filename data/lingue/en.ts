@@ -3118,8 +3118,6 @@ The present file stays as %s.</translation></message>
 <translation>Print file</translation></message>
 <message><source>File di testo</source>
 <translation>Text file</translation></message>
-<message><source>File di testo (*.TXT)</source>
-<translation>Text files (*.TXT)</translation></message>
 <message><source>File di tratteggio</source>
 <translation>Hatch pattern files</translation></message>
 <message><source>File indice dei lavori COMMIS.DBF: verificato</source>
