@@ -1432,6 +1432,8 @@ Check the coordinates of the section points against their distance from the axis
 <translation>MENDED!</translation></message>
 <message><source>CREA / MODIFICA LIVELLETTE</source>
 <translation>CREATE / CHANGE GRADE LINES</translation></message>
+<message><source>CREA PROFILO DA POLIGONALE E CURVE DI LIVELLO</source>
+<translation>CREATE THE PROFILE FROM POLYGONAL AND CONTOUR LINES</translation></message>
 <message><source>CROC&amp;E IN QUOTA E NUMERO...</source>
 <translation>&amp;CROSS AT ELEVATION AND NUMBER...</translation></message>
 <message><source>CROCE (LINEE) IN QUOTA...</source>
@@ -4712,6 +4714,8 @@ Do you want to go on?</translation></message>
 <translation>Blend mode:</translation></message>
 <message><source>Moltiplica per:</source>
 <translation>Multiply by:</translation></message>
+<message><source>Mostra anche le funzioni precedenti</source>
+<translation>Show the former functions too</translation></message>
 <message><source>Mostra il righello con misura reale in cm.</source>
 <translation>Shows the ruler with real measures in cm.</translation></message>
 <message><source>Mostra una griglia di riferimento con passo 5 cm.</source>
