@@ -100,7 +100,7 @@ TEST_F(FinestraDiProva, online_update_shows_once_address_and_key_are_set) {
 TEST_F(FinestraDiProva, OlderFunctionsShowAsSoonAsTheParametersAskForThem) {
     QAction* voce = Voce("CREA PROFILO DA POLIGONALE E CURVE DI LIVELLO");
     auto* menu = qobject_cast<QMenu*>(voce->parent());
-    const auto visibile = [&] { return emit menu->aboutToShow(), voce->isVisible(); };
+    const auto visibile = [&] { return Q_EMIT menu->aboutToShow(), voce->isVisible(); };
     EXPECT_FALSE(voce->isVisible());
     FileIni ini(FileIniPrincipale());
     ini.Scrivi("ParametriVari", "FunzPrec", true);

@@ -601,7 +601,7 @@ class TFinEditaInputProfilo : public FinestraStrada {
             return true;
         }
         std::erase_if(percorso, MaiScritto);
-        if (conRettifili) AggiungiRettifiliMancanti(percorso, tronchi);
+        if (conRettifili && NonTrovato(percorso) < 0) AggiungiRettifiliMancanti(percorso, tronchi);
         Metti(percorso, Tabelle[Sezioni]);
         AllInizio = Modello->Dati();
         QStringList avvisi;
@@ -624,19 +624,25 @@ class TFinEditaInputProfilo : public FinestraStrada {
     }
 
     // A name that no survey point has gives no place. Old ones stay.
-    bool TuttiTrovati(bool avvisato) {
-        const Percorso percorso = Leggi(), prima = LeggiRecord<ElementoPercorso>(Tabelle.Salvata(Percorsi));
+    int NonTrovato(const Percorso& percorso) const {
+        const Percorso prima = LeggiRecord<ElementoPercorso>(Tabelle.Salvata(Percorsi));
         const auto perso = std::ranges::find_if(percorso, [&](const ElementoPercorso& e) {
             return SenzaPosto(e) && std::ranges::none_of(prima, [&](const ElementoPercorso& p) {
                        return SenzaPosto(p) && p.VC.Polig == e.VC.Polig;
                    });
         });
-        if (perso == percorso.end()) return true;
+        return perso == percorso.end() ? -1 : int(perso - percorso.begin());
+    }
+
+    bool TuttiTrovati(bool avvisato) {
+        const Percorso percorso = Leggi();
+        const int riga = NonTrovato(percorso);
+        if (riga < 0) return true;
         if (!avvisato)
-            Voce.Messaggio(Componi(Traduci("ATTENZIONE! Punto %s non trovato"), {perso->VC.Polig}),
+            Voce.Messaggio(Componi(Traduci("ATTENZIONE! Punto %s non trovato"), {percorso[riga].VC.Polig}),
                            IconaAvviso);
         Pagine->setCurrentIndex(VistaInserimento);
-        Griglia->VaiARiga(int(perso - percorso.begin()));
+        Griglia->VaiARiga(riga);
         return false;
     }
 

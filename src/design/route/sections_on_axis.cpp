@@ -135,6 +135,18 @@ Asse::Proiezione Corrispondente(Punto p, const Asse::Proiezione& vecchio, const 
     return piede;
 }
 
+// After several changes the former place is the one where the ground was measured on this axis.
+Asse::Proiezione DoveFuMisurato(const RSez& sezione, const Asse& nuovo, const Asse::Proiezione& posto) {
+    constexpr double Vicino = 1;
+    for (const RPSez& p : sezione.Punti) {
+        if (!DelTerreno(p) || !p.Rilevato() || !p.Quota || p.Origin == InterpolatoSullAsse ||
+            Lunghezza(p.InPianta() - posto.Punto) > Vicino)
+            continue;
+        if (const auto suo = nuovo.ProiettaVicina(p.InPianta(), Fermo)) return *suo;
+    }
+    return posto;
+}
+
 // Of a vertex only when it belongs to the grade line alone: a corner stays where the next curve looks for it.
 bool SegueLAsse(const ElementoPercorso& e, const Asse& vecchio) {
     constexpr double Angolo = 0.01;
@@ -167,8 +179,9 @@ void PortaSezioniSullAsse(const Percorso& prima, Percorso& dopo, const ListaTron
         const auto piede = nuovo.ProiettaVicina(e.VC), era = vecchio.ProiettaVicina(e.VC, MezzaLarghezza);
         if (!piede || std::abs(piede->Scarto) < Fermo || !era || !SegueLAsse(e, vecchio)) continue;
         const Punto eraIn = e.VC;
-        const Asse::Proiezione posto = Corrispondente(eraIn, *era, nuovo, *piede);
+        Asse::Proiezione posto = Corrispondente(eraIn, *era, nuovo, *piede);
         if (sua) {
+            posto = DoveFuMisurato(*sua, nuovo, posto);
             const Punto aDestra = Direzione(DirezioneIn(posto) - PiGreco / 2);
             Sposta(*sua, {posto.Punto, aDestra}, Scalare(eraIn - posto.Punto, aDestra));
             e = sua->Testa;

@@ -181,6 +181,7 @@ TEST_F(FinestraProfilo, TypedPointsBecomeARouteWhenAllAreKnown) {
                       }
                       Premi(finestra, "Appende una riga alla fine");  // and nothing typed
                       Premi(finestra, "Ok");
+                      Voce.Risposte = {RispostaSi};  // should it not close in the end
                       EXPECT_TRUE(finestra.isVisible());
                       EXPECT_EQ(Voce.Messaggi, std::vector<QString>{"ATTENZIONE! Punto Z non trovato"});
                       EXPECT_EQ(griglia->currentIndex().data(), "Z");
