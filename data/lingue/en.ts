@@ -48,9 +48,9 @@ Entities removed: %s</translation></message>
 <translation> - End where the next one hangs</translation></message>
 <message><source> - Punto di attacco iniziale</source>
 <translation> - Start where it hangs</translation></message>
-<message><source> corretto perchè inferiore a %.3f %%</source>
+<message><source> corretto perché inferiore a %.3f %%</source>
 <translation> corrected because below %.3f %%</translation></message>
-<message><source> corretto perchè superiore a %.3f %%</source>
+<message><source> corretto perché superiore a %.3f %%</source>
 <translation> corrected because above %.3f %%</translation></message>
 <message><source> e raccordi %s</source>
 <translation> and %s transitions</translation></message>
@@ -130,7 +130,7 @@ These line types cannot be deleted:
 <translation>%s version %s %s</translation></message>
 <message><source>%s x %s cm.</source>
 <translation>%s x %s cm.</translation></message>
-<message><source>%s è impostato come lavoro corrente. Sceglierne un'altro prima di eliminarlo</source>
+<message><source>%s è impostato come lavoro corrente. Sceglierne un altro prima di eliminarlo</source>
 <translation>%s is the current job. Choose another one before deleting it</translation></message>
 <message><source>%s è in uso da %s.</source>
 <translation>%s is in use by %s.</translation></message>
@@ -298,8 +298,6 @@ Sections: %d of %d</translation></message>
 <translation>&amp;UCS...</translation></message>
 <message><source>&amp;UTILITY</source>
 <translation>&amp;UTILITIES</translation></message>
-<message><source>&amp;Unità Di Misura...</source>
-<translation>U&amp;nits...</translation></message>
 <message><source>&amp;Vai alla riga...</source>
 <translation>&amp;Go to Line...</translation></message>
 <message><source>&amp;Vista</source>
@@ -544,9 +542,9 @@ Sections: %d of %d</translation></message>
 <translation>WARNING! Coordinates: not enough data to compute them (points too near each other)</translation></message>
 <message><source>ATTENZIONE! Calcolo coordinate: non esiste nessun punto con coordinate note</source>
 <translation>WARNING! Coordinates: no point has known coordinates</translation></message>
-<message><source>ATTENZIONE! Calcolo coordinate: numero di punti con coordinate note insufficienti</source>
+<message><source>ATTENZIONE! Calcolo coordinate: numero di punti con coordinate note insufficiente</source>
 <translation>WARNING! Coordinates: too few points have known coordinates</translation></message>
-<message><source>ATTENZIONE! Carattere non ammesso (evitare i caratteri "[]=§"</source>
+<message><source>ATTENZIONE! Carattere non ammesso (evitare i caratteri "[]=§")</source>
 <translation>WARNING! Character not allowed (avoid the characters "[]=§"</translation></message>
 <message><source>ATTENZIONE! Dati non trovati sullo strato %s</source>
 <translation>WARNING! No data found on layer %s</translation></message>
@@ -898,7 +896,7 @@ CANCEL = stop</translation></message>
 <translation>Open DXF with contour lines</translation></message>
 <message><source>Apri disegno DXF</source>
 <translation>Open a DXF drawing</translation></message>
-<message><source>Apri file multimmagine</source>
+<message><source>Apri file multiimmagine</source>
 <translation>Open image set</translation></message>
 <message><source>Apri immagine</source>
 <translation>Open an image</translation></message>
@@ -974,11 +972,11 @@ CANCEL = stop</translation></message>
 <translation>Axes</translation></message>
 <message><source>Assolute</source>
 <translation>Absolute</translation></message>
-<message><source>Attendere qualche minuto per l' aggiornamento di Vardoupgrade ...</source>
+<message><source>Attendere qualche minuto per l'aggiornamento di Vardoupgrade ...</source>
 <translation>Please wait a few minutes while Vardoupgrade is updated ...</translation></message>
 <message><source>Attenzione</source>
 <translation>Attention</translation></message>
-<message><source>Attenzione esistono gia' dei dati nel profilo!
+<message><source>Attenzione esistono già dei dati nel profilo!
 Mantenere i dati presenti?
 SI = Aggiungi i nuovi dati a quelli esistenti
 NO = Elimina tutti i dati del profilo
@@ -1006,7 +1004,7 @@ Layer %s in row %d</translation></message>
 <translation>Attention! The link to stretch %d was not found in stretch %d</translation></message>
 <message><source>Attenzione! E' necessario specificare un layer</source>
 <translation>Attention! A layer is needed</translation></message>
-<message><source>Attenzione! Esiste gia' un tratto col nome %d
+<message><source>Attenzione! Esiste già un tratto col nome %d
 Continuare l'operazione di rinomina?</source>
 <translation>Attention! There is already a stretch named %d
 Rename all the same?</translation></message>
@@ -1071,7 +1069,7 @@ Rename all the same?</translation></message>
 <message><source>Attenzione! Sezione con nome %s non trovata</source>
 <translation>Attention! There is no section named %s</translation></message>
 <message><source>Attenzione! Sono state selezionate bonifiche di tipo diverso.
-Continuando queste veranno modificate.
+Continuando queste verranno modificate.
 
 Continuare?</source>
 <translation>Attention! The selected sections have different reclamation.
@@ -1079,7 +1077,7 @@ Going on changes it.
 
 Go on?</translation></message>
 <message><source>Attenzione! Sono state selezionate piattaforme di tipo diverso.
-Continuando queste veranno modificate.
+Continuando queste verranno modificate.
 
 Continuare?</source>
 <translation>Attention! The selected sections have different platforms.
@@ -1142,9 +1140,9 @@ Go on?</translation></message>
 <translation>Warning: wrong North coordinate of P3</translation></message>
 <message><source>Attenzione: coordinata Nord di P3 uguale a quella di P1</source>
 <translation>Warning: P3 has the same North coordinate as P1</translation></message>
-<message><source>Attenzione: cordinata origine Est non corretta</source>
+<message><source>Attenzione: coordinata origine Est non corretta</source>
 <translation>Warning: the East of the origin is not correct</translation></message>
-<message><source>Attenzione: cordinata origine Nord non corretta</source>
+<message><source>Attenzione: coordinata origine Nord non corretta</source>
 <translation>Warning: the North of the origin is not correct</translation></message>
 <message><source>Attenzione: deve esistere un dato in posizione 1</source>
 <translation>Warning: one item must be in position 1</translation></message>
@@ -1152,7 +1150,7 @@ Go on?</translation></message>
 <translation>Warning: error while importing the dxf</translation></message>
 <message><source>Attenzione: errore durante l'import della grafica</source>
 <translation>Warning: error while importing the drawing</translation></message>
-<message><source>Attenzione: i 2 segmenti non appartengono allo stesso piano!Viene impostata la quota di default </source>
+<message><source>Attenzione: i 2 segmenti non appartengono allo stesso piano! Viene impostata la quota di default </source>
 <translation>Warning: the 2 segments do not lie in one plane! The default elevation is set: </translation></message>
 <message><source>Attenzione: il Nord maggiore non è corretto</source>
 <translation>Warning: the greatest North is not valid</translation></message>
@@ -1176,7 +1174,7 @@ Go on?</translation></message>
 <translation>Warning: the least value is not valid</translation></message>
 <message><source>Attenzione: impossibile accedere al lavoro corrente</source>
 <translation>Warning: the current job cannot be accessed</translation></message>
-<message><source>Attenzione: impossibile trovare entita' del modello</source>
+<message><source>Attenzione: impossibile trovare entità del modello</source>
 <translation>Warning: no entities of the model were found</translation></message>
 <message><source>Attenzione: impossibile trovare il punto (%s,%s)</source>
 <translation>Warning: the point (%s,%s) cannot be found</translation></message>
@@ -1192,9 +1190,9 @@ Go on?</translation></message>
 <translation>Warning: the least East is not valid</translation></message>
 <message><source>Attenzione: l'angolo di rotazione non è corretto</source>
 <translation>Warning: the rotation angle is not correct</translation></message>
-<message><source>Attenzione: la Quota maggiore non è corretto</source>
+<message><source>Attenzione: la Quota maggiore non è corretta</source>
 <translation>Warning: the greatest elevation is not valid</translation></message>
-<message><source>Attenzione: la Quota minore non è corretto</source>
+<message><source>Attenzione: la Quota minore non è corretta</source>
 <translation>Warning: the least elevation is not valid</translation></message>
 <message><source>Attenzione: la distanza massima tra i punti non è corretta</source>
 <translation>Warning: the greatest distance between points is not right</translation></message>
@@ -1222,7 +1220,7 @@ Go on?</translation></message>
 <translation>Warning: too few points for the calculation</translation></message>
 <message><source>Attenzione: sono stati rilevati i seguenti errori</source>
 <translation>Warning: the following errors were found</translation></message>
-<message><source>Attenzione: tutti i valori sono uguali 0</source>
+<message><source>Attenzione: tutti i valori sono uguali a 0</source>
 <translation>Warning: all values are 0</translation></message>
 <message><source>Attenzione: è necessario specificare il nome del dxf</source>
 <translation>Warning: the name of the DXF file is needed</translation></message>
@@ -1330,8 +1328,6 @@ Go on?</translation></message>
 <translation>Reclamation left out:</translation></message>
 <message><source>Bordo:</source>
 <translation>Border:</translation></message>
-<message><source>Borgalmino, %G %g/%m/%s%a, %o:%n:%c</source>
-<translation>Borgalmino, %G %g/%m/%s%a, %o:%n:%c</translation></message>
 <message><source>C - Esterno</source>
 <translation>C - Outside</translation></message>
 <message><source>C&amp;olore Layer</source>
@@ -1770,7 +1766,7 @@ Triangle: outer anchor</translation></message>
 <translation>Compatibility:</translation></message>
 <message><source>Completo</source>
 <translation>Complete</translation></message>
-<message><source>Completo ACI+RBG</source>
+<message><source>Completo ACI+RGB</source>
 <translation>Complete ACI+RGB</translation></message>
 <message><source>Comune:</source>
 <translation>Town:</translation></message>
@@ -1834,6 +1830,8 @@ Triangle: outer anchor</translation></message>
 <translation>Keeps the options in CAD.INI under this name</translation></message>
 <message><source>Cont&amp;rolla Entità...</source>
 <translation>Chec&amp;k Entities...</translation></message>
+<message><source>Contano i punti il cui peso è un numero intero maggiore di 0.</source>
+<translation>Only points whose weight is a whole number above 0 count.</translation></message>
 <message><source>Contiene oggetti</source>
 <translation>Contains objects</translation></message>
 <message><source>Continua l'ultimo tronco</source>
@@ -2146,7 +2144,7 @@ Entities checked: %s
 <translation>DESIGN DEFINITION</translation></message>
 <message><source>DESCRIZIONE</source>
 <translation>DESCRIPTION</translation></message>
-<message><source>DISEGNA &amp;PROFILO ...</source>
+<message><source>DISEGNA P&amp;ROFILO ...</source>
 <translation>DRAW P&amp;ROFILE ...</translation></message>
 <message><source>DISEGNA PIU' SEZIONI</source>
 <translation>DRAW SEVERAL SECTIONS</translation></message>
@@ -2422,7 +2420,7 @@ Entities checked: %s
 <translation>Bearing vertex-centre=</translation></message>
 <message><source>Direzione:</source>
 <translation>Direction:</translation></message>
-<message><source>Disabilitatato</source>
+<message><source>Disabilitato</source>
 <translation>Off</translation></message>
 <message><source>Disco %s: spazio libero %s Mb, spazio totale %s Mb</source>
 <translation>Disk %s: free space %s Mb, total space %s Mb</translation></message>
@@ -2580,7 +2578,7 @@ Entities checked: %s
 <translation>Agronomist</translation></message>
 <message><source>Dp:</source>
 <translation>Dp:</translation></message>
-<message><source>Dupl&amp;ica</source>
+<message><source>Du&amp;plica</source>
 <translation>&amp;Copy</translation></message>
 <message><source>Duplica</source>
 <translation>Copy</translation></message>
@@ -2606,12 +2604,12 @@ NO = Rename (removes the old element)</translation></message>
 <translation>E&amp;AST,NORTH,ELEVATION,x,NUM,NOTE...</translation></message>
 <message><source>E&amp;sporta...</source>
 <translation>&amp;Export...</translation></message>
-<message><source>E' Necessario specificare i parametri della curva</source>
-<translation>The data of the curve are needed</translation></message>
 <message><source>E' già stata inserita una data! Si desidera aggiornarla?</source>
 <translation>A date has been entered already! Update it?</translation></message>
 <message><source>E' inoltre possibile evitare di stampare una colonna togliendo il check vicino alla colonna stessa.</source>
 <translation>A column is not printed when the check beside it is taken away.</translation></message>
+<message><source>E' necessario specificare i parametri della curva</source>
+<translation>The data of the curve are needed</translation></message>
 <message><source>E' possibile cambiare l'ordine delle colonne cliccando e trascinando la colonna nella posizione desiderata.</source>
 <translation>The order of the columns can be changed by dragging a column to its new place.</translation></message>
 <message><source>E-Mail da %s</source>
@@ -2782,10 +2780,10 @@ CANCEL = Stop the operation</translation></message>
 <translation>Delete this element of stretch %d?</translation></message>
 <message><source>Eliminare il tronco numero %d ?</source>
 <translation>Delete stretch number %d ?</translation></message>
-<message><source>Eliminare l' immagine visualizzata?</source>
-<translation>Delete the image shown?</translation></message>
 <message><source>Eliminare l'elemento "%s" dall'archivio?</source>
 <translation>Delete the element "%s" from the archive?</translation></message>
+<message><source>Eliminare l'immagine visualizzata?</source>
+<translation>Delete the image shown?</translation></message>
 <message><source>Eliminare la condizione selezionata dall'archivio?</source>
 <translation>Delete the selected condition?</translation></message>
 <message><source>Eliminare la piattaforma "%s" dall'archivio?</source>
@@ -2796,7 +2794,7 @@ CANCEL = Stop the operation</translation></message>
 <translation>Delete the %d selected rows?</translation></message>
 <message><source>Eliminare le quote di progetto su una singola sezione (%s) ?
 "SI"=Annulla il progetto a una singola sezione
-"NO"=Annulla il progetto tutte le sezioni
+"NO"=Annulla il progetto a tutte le sezioni
 "ANNULLA"=Termina</source>
 <translation>Delete the design elevations in a single section (%s)?
 "YES"=Delete the design of this section
@@ -2820,8 +2818,6 @@ CANCEL = Stop the operation</translation></message>
 <translation>Ellipse</translation></message>
 <message><source>Ellissi</source>
 <translation>Ellipses</translation></message>
-<message><source>Entita: %s - Min(E,N): (%s,%s) - Max(E,N):(%s,%s)</source>
-<translation>Entities: %s - Min(E,N): (%s,%s) - Max(E,N):(%s,%s)</translation></message>
 <message><source>Entità del layer PROFILO non collegate alle altre, e perciò non usate: %d</source>
 <translation>Entities of the layer PROFILO not connected to the others, and so not used: %d</translation></message>
 <message><source>Entità divisa</source>
@@ -2846,6 +2842,8 @@ CANCEL = Stop the operation</translation></message>
 <translation>Entity trimmed</translation></message>
 <message><source>Entità:</source>
 <translation>Entities:</translation></message>
+<message><source>Entità: %s - Min(E,N): (%s,%s) - Max(E,N):(%s,%s)</source>
+<translation>Entities: %s - Min(E,N): (%s,%s) - Max(E,N):(%s,%s)</translation></message>
 <message><source>Equidistanza fra le isoipse (m.) :</source>
 <translation>Contour interval (m) :</translation></message>
 <message><source>Errore</source>
@@ -2866,7 +2864,7 @@ CANCEL = Stop the operation</translation></message>
 <translation>Error while importing the file: invalid data</translation></message>
 <message><source>Errore durante l'import del lavoro: errore sconosciuto</source>
 <translation>Error while importing the job: unknown error</translation></message>
-<message><source>Errore durante la creazione dei files del nuovo lavoro</source>
+<message><source>Errore durante la creazione dei file del nuovo lavoro</source>
 <translation>Error while creating the files of the new job</translation></message>
 <message><source>Errore durante la generazione del file</source>
 <translation>Error while writing the file</translation></message>
@@ -3402,7 +3400,7 @@ NO = Use that of the job</translation></message>
 <translation>IMPORT SECTIONS FROM DXF</translation></message>
 <message><source>IMPORTA SEZIONI DA LINEE ESISTENTI
 
-Calcolare in automatico la quota sull'asse dei punti.?
+Calcolare in automatico la quota sull'asse dei punti?
 
 N.B.: Questa funzione risulta utile con linee 3D agganciate ai punti quotati del terreno.</source>
 <translation>IMPORT SECTIONS FROM EXISTING LINES
@@ -3426,7 +3424,7 @@ Note: this is useful with 3D lines that are snapped to the terrain points with e
 <translation>INFORMATION ON THE STATE OF THE SYSTEM AND Vardo</translation></message>
 <message><source>INPUT DA FILE &amp;ASCII</source>
 <translation>INPUT FROM &amp;ASCII FILE</translation></message>
-<message><source>INPUT DA FILE &amp;DXF</source>
+<message><source>INPUT DA FILE D&amp;XF</source>
 <translation>INPUT FROM &amp;DXF FILE</translation></message>
 <message><source>INPUT DA Tolvan  ...</source>
 <translation>INPUT FROM &amp;Tolvan  ...</translation></message>
@@ -3458,9 +3456,9 @@ Note: this is useful with 3D lines that are snapped to the terrain points with e
 <translation>Ignore double axis points</translation></message>
 <message><source>Il DWG esiste già! Sovrascriverlo?</source>
 <translation>The DWG exists already! Overwrite it?</translation></message>
-<message><source>Il blocco %s non è stato caricato perchè già presente!</source>
+<message><source>Il blocco %s non è stato caricato perché già presente!</source>
 <translation>The block %s was not loaded because there is one already!</translation></message>
-<message><source>Il blocco non può essere sostituito perchè è collegato con attributi</source>
+<message><source>Il blocco non può essere sostituito perché è collegato con attributi</source>
 <translation>The block cannot be replaced because it has attributes</translation></message>
 <message><source>Il blocco è usato nel disegno corrente. </source>
 <translation>The block is used in the current drawing. </translation></message>
@@ -3682,6 +3680,8 @@ Open it?</translation></message>
 <translation>The vertex already has a vertical curve. Replace it?</translation></message>
 <message><source>Immagine non impostata</source>
 <translation>No image set</translation></message>
+<message><source>Immagine non più leggibile: %s</source>
+<translation>Image no longer readable: %s</translation></message>
 <message><source>Immagini</source>
 <translation>Images</translation></message>
 <message><source>Immagini Bitmap (*.bmp);;Tutti i file (*)</source>
@@ -3748,7 +3748,7 @@ Open it?</translation></message>
 <translation>Import:</translation></message>
 <message><source>Importazione non riuscita: il lavoro corrente resta com'era.</source>
 <translation>The import failed: the current job stays as it was.</translation></message>
-<message><source>Impossibile accedere al sito di %s:!
+<message><source>Impossibile accedere al sito di %s!
 Collegarsi manualmente a %s!</source>
 <translation>The site of %s cannot be reached!
 Go to %s yourself!</translation></message>
@@ -3773,7 +3773,7 @@ Il formato non è previsto oppure il file presenta problemi.
 Its format is not supported or the file is damaged.
 %s</translation></message>
 <message><source>Impossibile caricare l'immagine %s!
-Memoria insufficente per eseguire l'operazione.
+Memoria insufficiente per eseguire l'operazione.
 
 Consigli: chiudere le altre applicazioni o aumentare la memoria RAM del sistema in uso.</source>
 <translation>The image %s cannot be loaded!
@@ -3802,7 +3802,7 @@ Advice: close other programs or add memory to this computer.</translation></mess
 <translation>The selected entity cannot be offset</translation></message>
 <message><source>Impossibile effettuare lo zoom</source>
 <translation>This zoom is not possible</translation></message>
-<message><source>Impossibile eliminarlo finchè è utilizzato. </source>
+<message><source>Impossibile eliminarlo finché è utilizzato. </source>
 <translation>It cannot be deleted while it is used. </translation></message>
 <message><source>Impossibile esplodere le entità selezionate!</source>
 <translation>The selected entities cannot be exploded!</translation></message>
@@ -3872,7 +3872,7 @@ Check that its path and name are right.</translation></message>
 <translation>Set the grid</translation></message>
 <message><source>Imposta il lavoro selezionato</source>
 <translation>Makes the selected job the current one</translation></message>
-<message><source>Imposta la livellette a tutti i punti</source>
+<message><source>Imposta la livelletta a tutti i punti</source>
 <translation>Makes every point a grade line vertex</translation></message>
 <message><source>Imposta layer</source>
 <translation>Set layer</translation></message>
@@ -4118,7 +4118,7 @@ Continue?</translation></message>
 <translation>Insert a part of a clothoid</translation></message>
 <message><source>Inserisci curva circolare</source>
 <translation>Insert circular curve</translation></message>
-<message><source>Inserisci entita' punto sul layer corrente</source>
+<message><source>Inserisci entità punto sul layer corrente</source>
 <translation>Insert a point entity on the current layer</translation></message>
 <message><source>Inserisci fattore di scala</source>
 <translation>Add the scale</translation></message>
@@ -4246,8 +4246,18 @@ Continue?</translation></message>
 <translation>The element was not deleted</translation></message>
 <message><source>L'elemento resta nell'archivio globale del programma, che il lavoro usa finché non ha altri elementi di questa categoria</source>
 <translation>The element remains in the program's shared archive, which the job uses while it has no other elements of this category</translation></message>
+<message><source>L'elenco è troppo lungo per un foglio di calcolo</source>
+<translation>The listing is too long for a spreadsheet</translation></message>
 <message><source>L'entità selezionata non è corretta - Selezionare la prima linea</source>
 <translation>The selected entity is not correct - Select the first line</translation></message>
+<message><source>L'immagine ha una risoluzione altissima %s x %s
+Se la memoria a disposizione non è sufficiente l'immagine non verrà caricata.
+
+Si desidera continuare?</source>
+<translation>The image has a very high resolution, %s x %s
+If there is not enough memory it will not be loaded.
+
+Do you want to go on?</translation></message>
 <message><source>L'indirizzo degli aggiornamenti non è sicuro: deve cominciare con https://</source>
 <translation>The address of the updates is not secure: it must begin with https://</translation></message>
 <message><source>L'indirizzo del sito va scritto in Trelvo.INI, [General] Sito.</source>
@@ -4386,7 +4396,7 @@ Carry it on to the terrain (Project on its last point)?</translation></message>
 <translation>Job </translation></message>
 <message><source>Lavoro %s in %s: versione %s</source>
 <translation>Job %s in %s: version %s</translation></message>
-<message><source>Lavoro %s non trovato nella  directory %s</source>
+<message><source>Lavoro %s non trovato nella directory %s</source>
 <translation>Job %s not found in the folder %s</translation></message>
 <message><source>Lavoro %s non trovato nella tabella dei lavori!</source>
 <translation>Job %s not found in the table of jobs!</translation></message>
@@ -4440,6 +4450,10 @@ The default job is set</translation></message>
 <translation>The curves give the sections neither slope nor widening: the standard is chosen in JOBS &gt; SPECIFICATIONS.</translation></message>
 <message><source>Le due livellette hanno la stessa pendenza</source>
 <translation>The two grade lines have the same grade</translation></message>
+<message><source>Le immagini sono lontane dal disegno e restano fuori dalla vista</source>
+<translation>The images lie far from the drawing and stay out of view</translation></message>
+<message><source>Le immagini sotto il disegno non sono in un file multiimmagine, o sono cambiate. Salvarle?</source>
+<translation>The images under the drawing stand in no multi-image file, or have changed. Save them?</translation></message>
 <message><source>Le modifiche a %s del %s non erano state confermate. Riprenderle?</source>
 <translation>The changes to %s of %s were never confirmed. Take them up again?</translation></message>
 <message><source>Le parabole non stanno nell'angolo: XMax al massimo %s</source>
@@ -4452,14 +4466,6 @@ Delete these too?</translation></message>
 <translation>Limit for line types:</translation></message>
 <message><source>Limite per il tratteggio:</source>
 <translation>Limit for hatches:</translation></message>
-<message><source>Limmagine ha una risoluzione altissima %s x %s
-La memoria a disposizione se non è sufficente l'immagine non verrà caricata.
-
-Si desidera continuare?</source>
-<translation>The image has a very high resolution, %s x %s
-If there is not enough memory it will not be loaded.
-
-Do you want to go on?</translation></message>
 <message><source>Lin:%s Col: %s</source>
 <translation>Ln:%s Col: %s</translation></message>
 <message><source>Linea</source>
@@ -4660,14 +4666,14 @@ Do you want to go on?</translation></message>
 <translation>Below (m):</translation></message>
 <message><source>Misure</source>
 <translation>Measures</translation></message>
+<message><source>Moda&amp;lità Orto</source>
+<translation>Ort&amp;ho Mode</translation></message>
 <message><source>Modalità &amp;Bozza</source>
 <translation>&amp;Draft Mode</translation></message>
 <message><source>Modalità &amp;Griglia</source>
 <translation>Gr&amp;id Mode</translation></message>
 <message><source>Modalità &amp;Snap</source>
 <translation>&amp;Snap Mode</translation></message>
-<message><source>Modalità O&amp;rto</source>
-<translation>Ort&amp;ho Mode</translation></message>
 <message><source>Modalità UCS</source>
 <translation>&amp;UCS Mode</translation></message>
 <message><source>Modalità UCS attivata</source>
@@ -4706,7 +4712,7 @@ Do you want to go on?</translation></message>
 <translation>Change...</translation></message>
 <message><source>Modificare anche l'archivio globale del programma?</source>
 <translation>Change the elements of all jobs too?</translation></message>
-<message><source>Modificare l'elemento anche all'interno del'archivio globale?</source>
+<message><source>Modificare l'elemento anche all'interno dell'archivio globale?</source>
 <translation>Change the element in the global archive, too?</translation></message>
 <message><source>Modificato</source>
 <translation>Modified</translation></message>
@@ -4760,9 +4766,9 @@ Do you want to go on?</translation></message>
 <translation>NU&amp;M,NORTH,EAST,ELEVATION,NOTE...</translation></message>
 <message><source>NUM</source>
 <translation>NO.</translation></message>
-<message><source>NUM &amp;EST NORD QUOTA NOTA...</source>
+<message><source>NUM EST NORD &amp;QUOTA NOTA...</source>
 <translation>NUM EA&amp;ST NORTH ELEVATION NOTE...</translation></message>
-<message><source>NUM &amp;NORD EST QUOTA NOTA...</source>
+<message><source>NUM NORD EST QUOT&amp;A NOTA...</source>
 <translation>NUM NOR&amp;TH EAST ELEVATION NOTE...</translation></message>
 <message><source>NUM.</source>
 <translation>NO.</translation></message>
@@ -4778,7 +4784,7 @@ Do you want to go on?</translation></message>
 <translation>The job %s has no sections yet</translation></message>
 <message><source>Nel profilo sono presenti delle curve. Non è possibile eseguire il calcolo per punti.</source>
 <translation>The route has curves. It cannot be computed from points.</translation></message>
-<message><source>Nel progetto corrente esistono già dei punti appartenenti alla strato "%s". Eliminarli?</source>
+<message><source>Nel progetto corrente esistono già dei punti appartenenti allo strato "%s". Eliminarli?</source>
 <translation>The current project already has points on the layer "%s". Delete them?</translation></message>
 <message><source>Nel punto di attacco che si indica poi nell'anteprima</source>
 <translation>At the attachment point that you then click in the preview</translation></message>
@@ -4792,12 +4798,12 @@ Do you want to go on?</translation></message>
 <translation>No hatch</translation></message>
 <message><source>Nessun allargamento - N</source>
 <translation>No widening - N</translation></message>
+<message><source>Nessun comando attivo</source>
+<translation>No command is active</translation></message>
 <message><source>Nessun comando li riporta indietro. Continuare?</source>
 <translation>No command brings them back. Continue?</translation></message>
 <message><source>Nessun convertitore: scriverne il comando in CAD.INI, sezione [DWG], chiave Comando, per esempio dwg2dxf -y -o {dxf} {dwg}</source>
 <translation>No converter: write its command into CAD.INI, section [DWG], key Comando, for example dwg2dxf -y -o {dxf} {dwg}</translation></message>
-<message><source>Nessun curva circolare è collegato al punto selezionato</source>
-<translation>No circular curve is linked to the chosen point</translation></message>
 <message><source>Nessun editor esterno: indicarlo nelle preferenze.</source>
 <translation>No external editor: set it in the preferences.</translation></message>
 <message><source>Nessun elemento inserito</source>
@@ -4838,6 +4844,8 @@ Do you want to go on?</translation></message>
 <translation>There is no soil replacement yet! Make one with "NEW"</translation></message>
 <message><source>Nessuna correzione</source>
 <translation>Mend nothing</translation></message>
+<message><source>Nessuna curva circolare è collegata al punto selezionato</source>
+<translation>No circular curve is linked to the chosen point</translation></message>
 <message><source>Nessuna entità nel disegno. Valori di default per lo %s</source>
 <translation>No entities in the drawing. Default values for %s</translation></message>
 <message><source>Nessuna livelletta</source>
@@ -4892,7 +4900,7 @@ Do you want to go on?</translation></message>
 <translation>Invalid file name: %s</translation></message>
 <message><source>Nome di file non valido</source>
 <translation>File name not valid</translation></message>
-<message><source>Nome esteso del file che verra' creato  premendo 'Salva'.</source>
+<message><source>Nome esteso del file che verrà creato premendo 'Salva'.</source>
 <translation>Full name of the file that 'Save' will create.</translation></message>
 <message><source>Nome file:</source>
 <translation>File name:</translation></message>
@@ -4920,14 +4928,14 @@ Do you want to go on?</translation></message>
 <translation>Not computed</translation></message>
 <message><source>Non Modificato</source>
 <translation>Not Modified</translation></message>
-<message><source>Non Sono ancora state definite le livellette, quindi le quote non verranno visualizzate.</source>
-<translation>There is no grade line yet, so elevations are not shown.</translation></message>
 <message><source>Non attivato - N</source>
 <translation>Off - N</translation></message>
 <message><source>Non avvisare - N</source>
 <translation>Don't warn - N</translation></message>
 <message><source>Non ci sono vertici di livelletta</source>
 <translation>There are no grade line vertices</translation></message>
+<message><source>Non sono ancora state definite le livellette, quindi le quote non verranno visualizzate.</source>
+<translation>There is no grade line yet, so elevations are not shown.</translation></message>
 <message><source>Non sta nel foglio: servono %s</source>
 <translation>Too large for the sheet: it needs %s</translation></message>
 <message><source>Non trovato</source>
@@ -5034,7 +5042,7 @@ Do you want to go on?</translation></message>
 <translation>Decimals of grades in drawings:</translation></message>
 <message><source>Numero di elementi totali: %d</source>
 <translation>Number of elements: %d</translation></message>
-<message><source>Numero di fonts supportati: %s</source>
+<message><source>Numero di font supportati: %s</source>
 <translation>Number of supported fonts: %s</translation></message>
 <message><source>Numero di gradoni:</source>
 <translation>Number of steps:</translation></message>
@@ -5046,8 +5054,6 @@ Do you want to go on?</translation></message>
 <translation>Number of mouse buttons: %s</translation></message>
 <message><source>Numero di punti insufficienti per eseguire una elaborazione</source>
 <translation>Too few points to compute anything</translation></message>
-<message><source>Numero di righe nella tabella :</source>
-<translation>Number of rows in the table:</translation></message>
 <message><source>Numero di tasti funzione: %s</source>
 <translation>Number of function keys: %s</translation></message>
 <message><source>Numero di vertici da collegare:</source>
@@ -5190,8 +5196,6 @@ Do you want to go on?</translation></message>
 <translation>Output file...</translation></message>
 <message><source>Ovest</source>
 <translation>West</translation></message>
-<message><source>P&amp;ROGRAMMABILE (SEPARATORI)...</source>
-<translation>PROGRAMMA&amp;BLE (SEPARATORS)...</translation></message>
 <message><source>P&amp;UNTI...</source>
 <translation>P&amp;OINTS...</translation></message>
 <message><source>P&amp;an</source>
@@ -5240,6 +5244,8 @@ Do you want to go on?</translation></message>
 <translation>PROCESSOR</translation></message>
 <message><source>PRODOTTO</source>
 <translation>PRODUCT</translation></message>
+<message><source>PROGRAMMA&amp;BILE (SEPARATORI)...</source>
+<translation>PROGRAMMA&amp;BLE (SEPARATORS)...</translation></message>
 <message><source>PROGRESSIVA DA COORDINATE</source>
 <translation>CHAINAGE FROM COORDINATES</translation></message>
 <message><source>PROGRESSIVE E TRONCHI DEL LAVORO %s</source>
@@ -5282,6 +5288,8 @@ Do you want to go on?</translation></message>
 <translation>Page</translation></message>
 <message><source>Pagina %d di %d</source>
 <translation>Page %d of %d</translation></message>
+<message><source>Pagina %p</source>
+<translation>Page %p</translation></message>
 <message><source>Pagina TIF:</source>
 <translation>TIF page:</translation></message>
 <message><source>Pagine:</source>
@@ -5326,7 +5334,7 @@ Do you want to go on?</translation></message>
 <translation>Left side</translation></message>
 <message><source>Parte variabile</source>
 <translation>Variable part</translation></message>
-<message><source>Parti da allargare rispetto l'asse: %s</source>
+<message><source>Parti da allargare rispetto all'asse: %s</source>
 <translation>Sides of the axis to widen: %s</translation></message>
 <message><source>Parziale</source>
 <translation>Length</translation></message>
@@ -5396,7 +5404,7 @@ Continue?</translation></message>
 <translation>Memory in use: %s%% (free: %s%%)</translation></message>
 <message><source>Percentuale di traffico industriale:</source>
 <translation>Share of industrial traffic:</translation></message>
-<message><source>Percentuale traffico industiale: %s</source>
+<message><source>Percentuale traffico industriale: %s</source>
 <translation>Share of industrial traffic: %s</translation></message>
 <message><source>Percorso Editor alternativo</source>
 <translation>Path of the other editor</translation></message>
@@ -5688,7 +5696,7 @@ Continue?</translation></message>
 <translation>Point with an empty name at row %s</translation></message>
 <message><source>Punto di inserimento blocco</source>
 <translation>Insertion point of the block</translation></message>
-<message><source>Punto estremo non quotato dello strato principale eliminato nella parte negativo</source>
+<message><source>Punto estremo non quotato dello strato principale eliminato nella parte negativa</source>
 <translation>End point without elevation of the main layer removed on the negative side</translation></message>
 <message><source>Punto estremo non quotato dello strato principale eliminato nella parte positiva</source>
 <translation>End point without elevation of the main layer removed on the positive side</translation></message>
@@ -5768,6 +5776,14 @@ Save all the same?</translation></message>
 %s</source>
 <translation>These images of the set cannot be found or read:
 %s</translation></message>
+<message><source>Queste immagini non si possono più leggere e sulla carta saranno sgranate, o mancheranno:
+%s
+
+Stampare lo stesso?</source>
+<translation>These images can no longer be read: on paper they will be coarse, or missing:
+%s
+
+Print all the same?</translation></message>
 <message><source>Queste immagini non sono state copiate accanto al file:
 %s</source>
 <translation>These images could not be copied beside the file:
@@ -5998,7 +6014,7 @@ Save all the same?</translation></message>
 <translation>Start radius</translation></message>
 <message><source>Raggio maggiore:</source>
 <translation>Major radius:</translation></message>
-<message><source>Raggio minimo amissibile nelle curve:</source>
+<message><source>Raggio minimo ammissibile nelle curve:</source>
 <translation>Least radius of curves:</translation></message>
 <message><source>Raggio minore:</source>
 <translation>Minor radius:</translation></message>
@@ -6016,7 +6032,7 @@ Save all the same?</translation></message>
 <translation>Not a valid ratio - enter it again</translation></message>
 <message><source>Rapporto raggi:</source>
 <translation>Ratio of radii:</translation></message>
-<message><source>Rapporto sull' operazione di esamina tutti i lavori</source>
+<message><source>Rapporto sull'operazione di esamina tutti i lavori</source>
 <translation>Report on the check of all jobs</translation></message>
 <message><source>Registra</source>
 <translation>Store</translation></message>
@@ -6046,7 +6062,7 @@ Save all the same?</translation></message>
 <translation>Received %s bytes of %s. Update progress (%s%%)</translation></message>
 <message><source>Richiesta salvataggio disegno corrente prima di sostituirlo</source>
 <translation>Ask to save the current drawing before it is replaced</translation></message>
-<message><source>Richiesta sovrascrittura disegno gia' esistente</source>
+<message><source>Richiesta sovrascrittura disegno già esistente</source>
 <translation>Ask before an existing drawing is overwritten</translation></message>
 <message><source>Richiesta:</source>
 <translation>Prompt:</translation></message>
@@ -6246,7 +6262,7 @@ NO = through the whole route</translation></message>
 <translation>Save the drawing as...</translation></message>
 <message><source>Salva file</source>
 <translation>Save file</translation></message>
-<message><source>Salva file multimmagine</source>
+<message><source>Salva file multiimmagine</source>
 <translation>Save image set</translation></message>
 <message><source>Salva file...</source>
 <translation>Save the file...</translation></message>
@@ -6364,7 +6380,7 @@ NO = through the whole route</translation></message>
 <translation>Stripping</translation></message>
 <message><source>Scrivere il testo da trovare</source>
 <translation>Enter the text to find</translation></message>
-<message><source>Se attiva salva solo le entita' e salta la testa del DXF</source>
+<message><source>Se attiva salva solo le entità e salta la testa del DXF</source>
 <translation>Saves only the entities, without the head of the DXF</translation></message>
 <message><source>Segmento parallelo</source>
 <translation>Parallel segment</translation></message>
@@ -6536,7 +6552,7 @@ Delete the selected element?</translation></message>
 <translation>Section %s - job %s</translation></message>
 <message><source>Sezione %s: </source>
 <translation>Section %s: </translation></message>
-<message><source>Sezione %s: numero di di punti insufficienti per l'elaborazione</source>
+<message><source>Sezione %s: numero di punti insufficiente per l'elaborazione</source>
 <translation>Section %s: too few points to process it</translation></message>
 <message><source>Sezione &amp;SN</source>
 <translation>Section &amp;SN</translation></message>
@@ -6590,6 +6606,8 @@ Delete the selected element?</translation></message>
 <translation>Unlike sections</translation></message>
 <message><source>Sezioni omogenee</source>
 <translation>Like sections</translation></message>
+<message><source>Sezioni per colonna :</source>
+<translation>Sections in a column :</translation></message>
 <message><source>Sezioni ragguagliate</source>
 <translation>Equalised sections</translation></message>
 <message><source>Sezioni ragguagliate: dove fra due sezioni lo scavo passa in riporto, ognuno dei due si esaurisce lungo il percorso.</source>
@@ -6632,8 +6650,6 @@ Delete the selected element?</translation></message>
 <translation>First page only</translation></message>
 <message><source>Solo aperte</source>
 <translation>Always open</translation></message>
-<message><source>Solo entita scongelate</source>
-<translation>Only thawed entities</translation></message>
 <message><source>Solo entità scongelate</source>
 <translation>Only thawed entities</translation></message>
 <message><source>Solo entità selezionate</source>
@@ -7082,8 +7098,6 @@ Add the new sections to the profile?</translation></message>
 <translation>Unknown kind of soil replacement: %s</translation></message>
 <message><source>Tipo di curva</source>
 <translation>Kind of curve</translation></message>
-<message><source>Tipo di di tastiera (%s): %s</source>
-<translation>Keyboard type (%s): %s</translation></message>
 <message><source>Tipo di linea</source>
 <translation>Line type</translation></message>
 <message><source>Tipo di linea corrente</source>
@@ -7098,6 +7112,8 @@ Add the new sections to the profile?</translation></message>
 <translation>Type of road:</translation></message>
 <message><source>Tipo di strato:</source>
 <translation>Kind of layer:</translation></message>
+<message><source>Tipo di tastiera (%s): %s</source>
+<translation>Keyboard type (%s): %s</translation></message>
 <message><source>Tipolinea</source>
 <translation>Line type</translation></message>
 <message><source>Tipolinea:</source>
@@ -7198,8 +7214,6 @@ Add the new sections to the profile?</translation></message>
 <translation>All files</translation></message>
 <message><source>Tutti i file sono rimasti com'erano.</source>
 <translation>All files are as they were.</translation></message>
-<message><source>Tutti i files</source>
-<translation>All files</translation></message>
 <message><source>Tutti i formati supportati</source>
 <translation>All supported formats</translation></message>
 <message><source>Tutti i layer</source>
@@ -7220,6 +7234,8 @@ Add the new sections to the profile?</translation></message>
 <translation>U - Upper part</translation></message>
 <message><source>U&amp;nisci</source>
 <translation>&amp;Join</translation></message>
+<message><source>U&amp;nità Di Misura...</source>
+<translation>U&amp;nits...</translation></message>
 <message><source>UCS</source>
 <translation>UCS</translation></message>
 <message><source>UNISCI</source>
@@ -7316,6 +7332,8 @@ Sono stati modificati %s punti su %s sezioni.</source>
 <translation>Invalid value</translation></message>
 <message><source>Valore non valido - Reinserirlo</source>
 <translation>Invalid value - enter it again</translation></message>
+<message><source>Valori compresi tra</source>
+<translation>Values between</translation></message>
 <message><source>Variazione di scala Nord:  1: %s
 Variazione di scala Est:  1: %s
 Rotazione degli assi: %s g.
@@ -7342,8 +7360,6 @@ East coordinate of the origin: %s</translation></message>
 <translation>Potential scale 1: %s</translation></message>
 <message><source>Varie</source>
 <translation>Miscellaneous</translation></message>
-<message><source>Varlori compresi tra</source>
-<translation>Values between</translation></message>
 <message><source>Vegetale</source>
 <translation>Topsoil</translation></message>
 <message><source>Velocità di progetto della strada:</source>
@@ -7388,7 +7404,7 @@ East coordinate of the origin: %s</translation></message>
 <translation>End vertex of straight %d ...</translation></message>
 <message><source>Vertici aggiunti: %d</source>
 <translation>Vertices added: %d</translation></message>
-<message><source>Vertici di appoggio mancanti. Non e' possibile definire la curva.</source>
+<message><source>Vertici di appoggio mancanti. Non è possibile definire la curva.</source>
 <translation>The vertices beside it are missing. The curve cannot be defined.</translation></message>
 <message><source>Vertici di livelletta</source>
 <translation>Grade line vertices</translation></message>
@@ -7446,9 +7462,9 @@ East coordinate of the origin: %s</translation></message>
 <translation>Show all columns</translation></message>
 <message><source>Volume</source>
 <translation>Volume</translation></message>
-<message><source>Volume aprossimato di riporto: mc.%.3f</source>
+<message><source>Volume approssimato di riporto: mc.%.3f</source>
 <translation>Approximate fill volume: m3 %.3f</translation></message>
-<message><source>Volume aprossimato di scavo: mc.%.3f</source>
+<message><source>Volume approssimato di scavo: mc.%.3f</source>
 <translation>Approximate cut volume: m3 %.3f</translation></message>
 <message><source>Volumi del profilo</source>
 <translation>Volumes of the profile</translation></message>

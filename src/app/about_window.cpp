@@ -130,7 +130,7 @@ void VisitaSito(Editor&, QWidget* genitore) {
             IconaInformazione);
     if (!ApriConSistema(indirizzo))
         MostraMessaggio(genitore,
-                        Componi(Traduci("Impossibile accedere al sito di %s:!\nCollegarsi manualmente a %s!"),
+                        Componi(Traduci("Impossibile accedere al sito di %s!\nCollegarsi manualmente a %s!"),
                                 {QString("Vardo Quendo"), indirizzo}),
                         IconaAvviso);
 }

@@ -19,7 +19,7 @@ void TFinPrincipale::AvviaAggiornamentoOnLine() {
     const QString titolo = Traduci("Aggiornamento Vardoupgrade");
     Aggiornamento nuovo;
     {
-        QProgressDialog attesa(Traduci("Attendere qualche minuto per l' aggiornamento di Vardoupgrade ..."),
+        QProgressDialog attesa(Traduci("Attendere qualche minuto per l'aggiornamento di Vardoupgrade ..."),
                                Traduci("Annulla"), 0, 0, this);
         attesa.setWindowTitle(titolo);
         attesa.setWindowModality(Qt::ApplicationModal);

@@ -7,11 +7,11 @@
 #include <QtWidgets/QDialogButtonBox>
 #include <QtWidgets/QGroupBox>
 #include <QtWidgets/QLabel>
-#include <QtWidgets/QSplitter>
 #include <QtWidgets/QTabBar>
 #include <QtWidgets/QTabWidget>
 #include <QtWidgets/QVBoxLayout>
 
+#include "forms/keyboard_widget.h"
 #include "platform/numbers.h"
 #include "platform/translate.h"
 
@@ -46,35 +46,8 @@ void TogliScheda(QTabBar& schede, int scheda) {
         QAccessible::uniqueId(QAccessible::queryAccessibleInterface(&schede)));
 }
 
-static void ComeSiLegge(QWidget* w, QWidgetList& ordine);
-
-static void ComeSiLegge(QLayoutItem* parte, QWidgetList& ordine) {
-    if (!parte) return;
-    if (parte->widget()) return ComeSiLegge(parte->widget(), ordine);
-    if (auto* campi = dynamic_cast<QFormLayout*>(parte)) {  // it counts its parts as they were made
-        for (int riga = 0; riga < campi->rowCount(); riga++)
-            for (const auto posto : {QFormLayout::LabelRole, QFormLayout::FieldRole})
-                ComeSiLegge(campi->itemAt(riga, posto), ordine);
-    } else if (QLayout* disposizione = parte->layout()) {
-        for (int i = 0; i < disposizione->count(); i++) ComeSiLegge(disposizione->itemAt(i), ordine);
-    }
-}
-
-static void ComeSiLegge(QWidget* w, QWidgetList& ordine) {
-    if (auto* pagine = qobject_cast<QTabWidget*>(w)) {
-        ordine += pagine->tabBar();
-        for (int i = 0; i < pagine->count(); i++) ComeSiLegge(pagine->widget(i), ordine);
-    } else if (auto* parti = qobject_cast<QSplitter*>(w)) {
-        for (int i = 0; i < parti->count(); i++) ComeSiLegge(parti->widget(i), ordine);
-    } else {
-        if (w->focusPolicy() & Qt::TabFocus) ordine += w;
-        ComeSiLegge(w->layout(), ordine);
-    }
-}
-
 bool PassaCampo(QWidget& finestra, bool avanti) {
-    QWidgetList ordine;
-    ComeSiLegge(finestra.layout(), ordine);
+    const QWidgetList ordine = ComeSiLegge(finestra);
     const QWidget* attuale = finestra.focusWidget();
     const qsizetype quanti = ordine.size();
     qsizetype da = avanti ? -1 : quanti;

@@ -62,7 +62,7 @@ bool AggiornaTabella(const QString& file, const char* struttura, QStringList& re
 
 bool EliminaLavoro(const Lavoro& lavoro, const Lavoro& corrente, Interlocutore& voce) {
     if (lavoro == corrente) {
-        return Rifiuta(voce, Componi(Traduci("%s è impostato come lavoro corrente. Sceglierne un'altro prima "
+        return Rifiuta(voce, Componi(Traduci("%s è impostato come lavoro corrente. Sceglierne un altro prima "
                                              "di eliminarlo"),
                                      {lavoro.Nome}));
     }
@@ -77,7 +77,7 @@ bool DuplicaLavoro(const Lavoro& lavoro, const Lavoro& nuovo, Interlocutore& voc
     const std::optional<DatiGenerali> dati = LeggiDatiGenerali(lavoro, voce);
     if (!dati) return Rifiuta(voce, Componi(Traduci("Lavoro non trovato: %s"), {lavoro.Nome}));
     const bool copiati = CopiaFileLavoro(lavoro, nuovo);
-    if (!copiati) Rifiuta(voce, Traduci("Errore durante la creazione dei files del nuovo lavoro"));
+    if (!copiati) Rifiuta(voce, Traduci("Errore durante la creazione dei file del nuovo lavoro"));
     if (copiati && ScriviDatiGenerali(nuovo, *dati, voce)) return true;
     TogliFileLavoro(nuovo);
     return false;

@@ -177,7 +177,7 @@ class TFinImpostaLavoro : public QDialog {
     void ControllaCorrente() {
         if (!Corrente.Impostato()) return;
         if (!EsisteFile(Corrente.File(ArchivioPunti))) {
-            Avvisa(Componi(Traduci("Lavoro %s non trovato nella  directory %s"),
+            Avvisa(Componi(Traduci("Lavoro %s non trovato nella directory %s"),
                            {Corrente.Nome, Corrente.Cartella}));
             Corrente.Nome.clear();
         } else if (std::none_of(Lavori.begin(), Lavori.end(),
@@ -204,8 +204,8 @@ class TFinImpostaLavoro : public QDialog {
     void Imposta() {
         const Lavoro lavoro = Scelto();
         if (!EsisteFile(lavoro.File(ArchivioPunti))) {
-            return Avvisa(Componi(Traduci("Lavoro %s non trovato nella  directory %s"),
-                                  {lavoro.Nome, lavoro.Cartella}));
+            return Avvisa(
+                Componi(Traduci("Lavoro %s non trovato nella directory %s"), {lavoro.Nome, lavoro.Cartella}));
         }
         Corrente = lavoro;
         ImpostaLavoroCorrente(lavoro.Nome);
@@ -215,7 +215,7 @@ class TFinImpostaLavoro : public QDialog {
 
     Lavoro ChiediNuovo(const QString& titolo) {
         const QString filtri =
-            Traduci("Lavori Quendo") + " (*.qew *.QEW);;" + Traduci("Tutti i files") + " (*)";
+            Traduci("Lavori Quendo") + " (*.qew *.QEW);;" + Traduci("Tutti i file") + " (*)";
         const QString file =
             ScegliFileDaSalvare(this, titolo, filtri, Corrente.Cartella, SeEsiste::NonChiedere);
         return {Corrente.Cartella, file.isEmpty() ? QString() : ControllaNomeLavoro(file, Voce)};
@@ -249,7 +249,7 @@ class TFinImpostaLavoro : public QDialog {
     void Carica() {
         const QString filtri = Traduci("Lavoro Quendo") + " (*.qew *.QEW);;" +
                                Traduci("Info su lavoro Quendo") + " (*.iqe *.IQE);;" +
-                               Traduci("Tutti i files") + " (*)";
+                               Traduci("Tutti i file") + " (*)";
         const QString file = ScegliFileDaAprire(this, Traduci("Carica lavoro"), filtri);
         if (file.isEmpty()) return;
         ImportaLavoro(file, Corrente.Cartella, Voce);
@@ -281,7 +281,7 @@ class TFinImpostaLavoro : public QDialog {
             AggiornaVersioneLavoro({Corrente.Cartella, Nome(Lavori[i])}, relazione, Voce);
         }
         Voce.Avanzamento(-1, 0);
-        MostraTesto(this, Traduci("Rapporto sull' operazione di esamina tutti i lavori"), relazione);
+        MostraTesto(this, Traduci("Rapporto sull'operazione di esamina tutti i lavori"), relazione);
     }
 
     void ApriDatiGenerali() {

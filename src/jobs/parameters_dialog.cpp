@@ -36,7 +36,7 @@ QList<Impostazione> VociDisegni(ParametriVari& p) {
     return {{p.SalvaCorrente, "ParametriVari", "SalvaCorr",
              TESTO("Richiesta salvataggio disegno corrente prima di sostituirlo")},
             {p.ChiediSovrascrittura, "ParametriVari", "SovraDis",
-             TESTO("Richiesta sovrascrittura disegno gia' esistente")},
+             TESTO("Richiesta sovrascrittura disegno già esistente")},
             {p.AggiornaDisegno, "Varie", "Aggdis", TESTO("Aggiorna il disegno del lavoro appena impostato")}};
 }
 

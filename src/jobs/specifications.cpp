@@ -34,7 +34,7 @@ QList<Impostazione> VociClassificazione(TestiSpecifiche& t) {
         {t.PercTI, "CLASS", "ITPerc", TESTO("Percentuale di traffico industriale:"),
          Proposte{TESTO("Sconosciuto"), TESTO("Basso ( t.i. <15%)"), TESTO("Medio(t.i.>15% e t.i. <30%)"),
                   TESTO("Alto(t.i.>30%)")}},
-        {t.Ragmin, "CLASS", "RagMin", TESTO("Raggio minimo amissibile nelle curve:"),
+        {t.Ragmin, "CLASS", "RagMin", TESTO("Raggio minimo ammissibile nelle curve:"),
          Proposte{TESTO("Nessun limite - N"), TESTO("Normativa - S"), TESTO("560 m. (Tipo I)"),
                   TESTO("340 m. (Tipo II)"), TESTO("250 m. (Tipo III-IV)"), TESTO("120 m. (Tipo V)"),
                   TESTO("40 m. (Tipo VI)"), TESTO("30 m. (tornanti)"), TESTO("20 m. (tornanti)")},

@@ -32,16 +32,10 @@ ListaTronchi CaricaTronchi(const Lavoro& lavoro) {
     return tronchi;
 }
 
-ListaTronchi CaricaTronchiCompleti(const Lavoro& lavoro, Interlocutore& voce) {
-    ListaTronchi tronchi = CaricaTronchi(lavoro);
-    for (const char* archivio : {ArchivioPoligonale, ArchivioPercorso, ArchivioSezioni}) {
-        const std::optional<Tabella> tabella = ApriTabella(lavoro.File(archivio), voce);
-        if (!tabella) continue;
-        for (const int codice : ElencoTronchiTabella(*tabella))
-            if (codice > 0 && IndiceTronco(tronchi, codice) < 0)
-                tronchi.push_back({codice, Traduci("Tratto") + QString::number(codice), {}, 0});
-    }
-    return tronchi;
+void CompletaTronchi(ListaTronchi& tronchi, const Tabella& tabella) {
+    for (const int codice : ElencoTronchiTabella(tabella))
+        if (codice > 0 && IndiceTronco(tronchi, codice) < 0)
+            tronchi.push_back({codice, Traduci("Tratto") + QString::number(codice), {}, 0});
 }
 
 static std::vector<FileIni::Voce> VociTronchi(const ListaTronchi& tronchi) {

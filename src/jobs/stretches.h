@@ -23,8 +23,8 @@ inline constexpr int TuttiITronchi = -1;
 
 // Those of the settings, in their order.
 ListaTronchi CaricaTronchi(const Lavoro&);
-// And those that stand only in the tables of the route.
-ListaTronchi CaricaTronchiCompleti(const Lavoro&, Interlocutore&);
+// And those that stand only in a table of the route.
+void CompletaTronchi(ListaTronchi&, const Tabella&);
 bool SalvaTronchi(const Lavoro&, const ListaTronchi&);
 // The settings of the job with these in place of its own, for who stores them together with the route.
 std::optional<QByteArray> DatiConTronchi(const Lavoro&, const ListaTronchi&,

@@ -129,7 +129,7 @@ void schermo(Relazione& r) {
         r.Riga(TESTO("Risoluzione video: %sx%s"), qRound(pixel.width()), qRound(pixel.height()));
         r.Riga(TESTO("Numero di pixel per pollici: %s"), qRound(schermo->logicalDotsPerInch()));
     }
-    r.Riga(TESTO("Numero di fonts supportati: %s"), caratteri.size());
+    r.Riga(TESTO("Numero di font supportati: %s"), caratteri.size());
     QString riga;
     for (qsizetype i = 0; i < caratteri.size(); i++) {
         riga += Componi("  %d)%s", {i + 1, caratteri[i]});
@@ -143,7 +143,7 @@ void generali(Relazione& r) {
     r.Capitolo(Traduci("GENERALI"));
     r.Riga(TESTO("Nome del computer: %s"), QSysInfo::machineHostName());
     const QInputDevice* tastiera = QInputDevice::primaryKeyboard();
-    r.Riga(TESTO("Tipo di di tastiera (%s): %s"), QGuiApplication::inputMethod()->locale().name(),
+    r.Riga(TESTO("Tipo di tastiera (%s): %s"), QGuiApplication::inputMethod()->locale().name(),
            tastiera && !tastiera->name().isEmpty() ? tastiera->name() : Traduci("Tastiera sconosciuta"));
     r.Riga(TESTO("Numero di tasti funzione: %s"), 12);
     const QPointingDevice* mouse = QPointingDevice::primaryPointingDevice();
@@ -196,6 +196,10 @@ void LimitaMemoria() {
     if (limite == 0 || getrlimit(RLIMIT_DATA, &dati) != 0 || dati.rlim_cur <= limite) return;
     dati.rlim_cur = limite;
     setrlimit(RLIMIT_DATA, &dati);
+}
+
+void RendiMemoria() {
+    malloc_trim(0);
 }
 
 QString NomeSistemaOperativo() {

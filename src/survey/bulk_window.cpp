@@ -137,7 +137,7 @@ class FinestraQuote : public FinestraCambi {
         o.Gruppo = Gruppo(titolo);
         o.Valore = Numero(o.Gruppo, etichetta, errore, valore, 3);
         o.Dove = new QComboBox(o.Gruppo);
-        o.Dove->addItems({Traduci("Tutti i valori"), Traduci("Varlori compresi tra")});
+        o.Dove->addItems({Traduci("Tutti i valori"), Traduci("Valori compresi tra")});
         static_cast<QFormLayout*>(o.Gruppo->layout())->addRow(Traduci("Applica a:"), o.Dove);
         o.Minimo = Numero(o.Gruppo, TESTO("Quota minore:"), MinimoErrato);
         o.Massimo = Numero(o.Gruppo, TESTO("Quota maggiore:"), MassimoErrato);
@@ -259,8 +259,8 @@ class FinestraCancella : public FinestraEstensione {
           Est(Criterio(TESTO("Coordinata Est"), TESTO("Est minore:"), EstMinoreErrato, TESTO("Est maggiore:"),
                        EstMaggioreErrato)),
           Quota(Criterio(TESTO("Coordinata Quota"), TESTO("Quota minore:"),
-                         TESTO("Attenzione: la Quota minore non è corretto"), TESTO("Quota maggiore:"),
-                         TESTO("Attenzione: la Quota maggiore non è corretto"))) {
+                         TESTO("Attenzione: la Quota minore non è corretta"), TESTO("Quota maggiore:"),
+                         TESTO("Attenzione: la Quota maggiore non è corretta"))) {
         PulsanteAzione(TESTO("Cancella"), [this] { Cancella(); });
     }
 

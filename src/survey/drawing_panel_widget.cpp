@@ -164,7 +164,7 @@ class PannelloInputGrafica : public PannelloImport {
                 "INPUTGRAFICA",
                 "Importa",
                 {},
-                Scelte{TESTO("Tutte le entità"), TESTO("Solo entita scongelate"),
+                Scelte{TESTO("Tutte le entità"), TESTO("Solo entità scongelate"),
                        TESTO("Solo entità selezionate")}};
     }
 

@@ -137,7 +137,7 @@ QStringList NuoviPunti::Salva(ModoQuota modo) {
         const Punto p = Trovati.Nuovi.front();
         const double suAB = Quota(ModoQuota::SuAB, p);
         if (std::abs(suAB - Quota(ModoQuota::SuPQ, p)) > Tolleranza)
-            voce.Messaggio(Traduci("Attenzione: i 2 segmenti non appartengono allo stesso piano!Viene "
+            voce.Messaggio(Traduci("Attenzione: i 2 segmenti non appartengono allo stesso piano! Viene "
                                    "impostata la quota di default ") +
                                TestoReale(suAB, 3),
                            IconaAvviso);

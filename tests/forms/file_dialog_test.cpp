@@ -20,10 +20,12 @@ TEST(FinestraDeiFile, CanNeitherDeleteNorRename) {
         const QModelIndex riga = elenco->model()->index(0, 0, elenco->rootIndex());
         elenco->setCurrentIndex(riga);
         EXPECT_FALSE(riga.flags() & Qt::ItemIsEditable);
-        QTimer::singleShot(200, [] {
+        QTimer risposta;  // as long as the key is at work
+        QObject::connect(&risposta, &QTimer::timeout, [] {
             if (auto* domanda = qobject_cast<QMessageBox*>(QApplication::activeModalWidget()))
                 domanda->button(QMessageBox::Yes)->click();
         });
+        risposta.start(1);
         QTest::keyClick(elenco, Qt::Key_Delete);
         EXPECT_TRUE(QDir(lavoro).exists());
     };

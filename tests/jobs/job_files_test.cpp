@@ -65,7 +65,7 @@ TEST_F(FileDeiLavori, AreDuplicatedWholeOrNotAtAll) {
     const QStringList prima = QDir(Prova.Cartella).entryList(QDir::Files);
     QFile::remove(Prova.File(ArchivioSezioni));
     EXPECT_FALSE(DuplicaLavoro(Prova, {Prova.Cartella, "MONCO"}, Voce));
-    EXPECT_EQ(Ultimo(), "Errore durante la creazione dei files del nuovo lavoro");
+    EXPECT_EQ(Ultimo(), "Errore durante la creazione dei file del nuovo lavoro");
     EXPECT_EQ(QDir(Prova.Cartella).entryList(QDir::Files).size(), prima.size() - 1);
     EXPECT_EQ(Nomi(Prova.Cartella), QStringList({"PROVA", "COPIA"}));
 }

@@ -30,7 +30,9 @@ TEST_F(DatiLavoro, HoldStretchesOfSettingsAndTables) {
     ASSERT_TRUE(SalvaTabella(percorso, Prova.File(ArchivioPercorso), Voce));
     EXPECT_EQ(ElencoTronchiTabella(percorso), (std::vector{1, 5, 0, 1}));
     EXPECT_EQ(PrimoTroncoLibero(percorso), 2);
-    EXPECT_EQ(CaricaTronchiCompleti(Prova, Voce).back(), (RTronco{5, "Tratto5"}));
+    ListaTronchi tutti = tronchi;
+    CompletaTronchi(tutti, percorso);
+    EXPECT_EQ(tutti.back(), (RTronco{5, "Tratto5"}));
     QStringList testi;
     for (const VoceTronco& voce : ElencoTronchi(percorso, tronchi, true)) testi << voce.Testo;
     EXPECT_EQ(testi.join('|'), "Tutti|1 - Asse (a m. 0.000)|5|2 - Rampa (a m. 1250.500)");

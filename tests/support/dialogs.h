@@ -1,22 +1,37 @@
 #pragma once
+#include <QtCore/QPointer>
 #include <QtCore/QTimer>
 #include <QtTest/QTest>
 #include <QtWidgets/QAbstractButton>
 #include <QtWidgets/QApplication>
 #include <QtWidgets/QDialog>
 #include <QtWidgets/QLabel>
+#include <QtWidgets/QProgressDialog>
 #include <QtWidgets/QTableView>
 #include <functional>
 
-// Works in a modal dialog as a user does: runs the steps while it is open, then closes it if it still is.
-inline void NellaFinestra(const std::function<void()>& apri, const std::function<void(QDialog&)>& passi) {
-    QTimer::singleShot(0, [&] {
+// Works in the modal dialogs that apri opens, one after the other, as a user does: runs the steps in each as
+// soon as it is there, then closes it if it still is open.
+inline void NelleFinestre(const std::function<void()>& apri,
+                          const std::vector<std::function<void(QDialog&)>>& passi) {
+    QPointer<QWidget> ultima = QApplication::activeModalWidget();
+    size_t fatti = 0;
+    QTimer attesa;
+    QObject::connect(&attesa, &QTimer::timeout, [&] {
         auto* finestra = qobject_cast<QDialog*>(QApplication::activeModalWidget());
-        ASSERT_TRUE(finestra);
-        passi(*finestra);
-        if (finestra->isVisible()) finestra->reject();
+        if (!finestra || finestra == ultima || qobject_cast<QProgressDialog*>(finestra)) return;
+        ultima = finestra;
+        attesa.stop();
+        passi[fatti++](*finestra);
+        if (ultima && finestra->isVisible()) finestra->reject();
+        if (fatti < passi.size()) attesa.start();
     });
+    attesa.start(1);
     apri();
+    EXPECT_EQ(fatti, passi.size()) << "dialogs were open";
+}
+inline void NellaFinestra(const std::function<void()>& apri, const std::function<void(QDialog&)>& passi) {
+    NelleFinestre(apri, {passi});
 }
 
 // What a dialog says at a field that it refuses; empty when it says nothing.
@@ -32,7 +47,8 @@ T* Campo(const QWidget& finestra, const QString& nome) {
     for (const auto* etichetta : finestra.findChildren<QLabel*>())
         if (etichetta->text() == nome && etichetta->buddy()) return qobject_cast<T*>(etichetta->buddy());
     for (T* campo : finestra.findChildren<T*>())
-        if (campo->accessibleName() == nome || campo->property("text").toString() == nome) return campo;
+        if (campo->accessibleName() == nome || campo->property("text").toString().remove('&') == nome)
+            return campo;
     return nullptr;
 }
 

@@ -228,7 +228,7 @@ class TFBlocchi : public QDialog {
         const Riquadro r = Anteprima.Misura();
         const auto numero = [](double v) { return TestoReale(v, 2); };
         PanDatiBl.setText(r.Vuoto() ? QString()
-                                    : Componi(Traduci("Entita: %s - Min(E,N): (%s,%s) - Max(E,N):(%s,%s)"),
+                                    : Componi(Traduci("Entità: %s - Min(E,N): (%s,%s) - Max(E,N):(%s,%s)"),
                                               {blocco->Entita.size(), numero(r.MinEst), numero(r.MinNord),
                                                numero(r.MaxEst), numero(r.MaxNord)}));
     }
@@ -281,7 +281,7 @@ class TFBlocchi : public QDialog {
         if (!blocco) return Avvisa(Traduci("Attenzione! Nessun blocco selezionato da eliminare"));
         if (BloccoUsato(Disegno_, blocco->Nome))
             return Avvisa(Traduci("Il blocco è usato nel disegno corrente. ") + '\n' +
-                          Traduci("Impossibile eliminarlo finchè è utilizzato. "));
+                          Traduci("Impossibile eliminarlo finché è utilizzato. "));
         EliminaBlocchi(Disegno_, {blocco->Nome});
         Aggiorna();
     }

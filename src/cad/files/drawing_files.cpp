@@ -128,7 +128,7 @@ bool AggiungiDisegno(Editor& editor, const QString& nomeFile) {
     for (const InfoBlocco& blocco : letto->disegno.ListaBlocchi()) {
         if (editor.disegno.CercaBlocco(blocco.Nome))
             editor.Scrivi(
-                Componi(Traduci("Il blocco %s non è stato caricato perchè già presente!"), {blocco.Nome}));
+                Componi(Traduci("Il blocco %s non è stato caricato perché già presente!"), {blocco.Nome}));
         else
             blocchi.push_back(blocco);
     }

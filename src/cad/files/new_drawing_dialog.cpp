@@ -9,7 +9,7 @@ void EseguiNuovoDisegno(Editor& editor, QWidget* genitore) {
     QString prototipo = FilePrototipo(Prototipo::Cad);
     if (ChiedePrototipo()) {
         const QString filtri = Traduci("Prototipi") + " (*.rif *.RIF);;" + Traduci("Files DXF") +
-                               " (*.dxf *.DXF);;" + Traduci("Tutti i files") + " (*)";
+                               " (*.dxf *.DXF);;" + Traduci("Tutti i file") + " (*)";
         prototipo = ScegliFileDaAprire(genitore, Traduci("Prototipo CAD"), filtri, CartellaProgramma());
     }
     editor.Scrivi(Traduci("Nuovo"));

@@ -58,7 +58,7 @@ QString CartellaIniziale(const Editor& editor) {
 QString ScegliFile(const Editor& editor, QWidget* genitore, const QString& titolo) {
     const QString filtri = Traduci("Files DXF") + " (*.dxf *.DXF);;" + Traduci("Files DWG") +
                            " (*.dwg *.DWG);;" + Traduci("Files Autosalvataggio") + " (*.sav *.SAV);;" +
-                           Traduci("Prototipi") + " (*.rif *.RIF);;" + Traduci("Tutti i files") + " (*)";
+                           Traduci("Prototipi") + " (*.rif *.RIF);;" + Traduci("Tutti i file") + " (*)";
     return ScegliFileDaAprire(genitore, titolo, filtri, CartellaIniziale(editor));
 }
 

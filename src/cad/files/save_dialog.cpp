@@ -71,7 +71,7 @@ class TFinSalva : public QDialog {
         auto* gruppo = new QGroupBox(Traduci("Nome Del File:"), this);
         auto* riga = new QHBoxLayout(gruppo);
         NomeF.setAccessibleName(Traduci("Nome Del File:"));
-        NomeF.setToolTip(Traduci("Nome esteso del file che verra' creato  premendo 'Salva'."));
+        NomeF.setToolTip(Traduci("Nome esteso del file che verrà creato premendo 'Salva'."));
         NomeF.setMinimumWidth(360);
         riga->addWidget(&NomeF);
         auto* sfoglia = new QToolButton(gruppo);
@@ -81,7 +81,7 @@ class TFinSalva : public QDialog {
         connect(sfoglia, &QToolButton::clicked, this, [this] {
             const QString file =
                 ScegliFileDaSalvare(this, Traduci("Sfoglia"),
-                                    Traduci("File DXF") + " (*.dxf);;" + Traduci("Tutti i files") + " (*)",
+                                    Traduci("File DXF") + " (*.dxf);;" + Traduci("Tutti i file") + " (*)",
                                     NomeCompleto(), SeEsiste::NonChiedere);
             if (!file.isEmpty()) NomeF.setText(file);
         });
@@ -110,7 +110,7 @@ class TFinSalva : public QDialog {
         NumDecimali.setToolTip(Traduci("Precisione nei decimali (per coordinate,distanze,angoli)"));
         righe->addRow(Traduci("Precisione: numero di decimali:"), &NumDecimali);
         SoloEntita.setText(Traduci("Salvare solo le entità"));
-        SoloEntita.setToolTip(Traduci("Se attiva salva solo le entita' e salta la testa del DXF"));
+        SoloEntita.setToolTip(Traduci("Se attiva salva solo le entità e salta la testa del DXF"));
         righe->addRow(&SoloEntita);
         return gruppo;
     }

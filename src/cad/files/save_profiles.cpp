@@ -30,7 +30,7 @@ const std::vector<VoceProfilo> VociProfilo = {
     {&OpzioniDxf::Colori,
      TESTO("Formato colori:"),
      {TESTO("RGB 16M Colori"), TESTO("AutoCAD 256 Colori"), TESTO("Nero"), TESTO("Nessuno"),
-      TESTO("Bianco (RGB)"), TESTO("Bianco (AutoCAD)"), TESTO("Completo ACI+RBG")}},
+      TESTO("Bianco (RGB)"), TESTO("Bianco (AutoCAD)"), TESTO("Completo ACI+RGB")}},
     {&OpzioniDxf::PolilineaTipo,
      TESTO("Tipo di polilinea:"),
      {"3D", "2D", TESTO("Automatico"), TESTO("Linea")}},

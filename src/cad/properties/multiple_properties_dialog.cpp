@@ -70,7 +70,7 @@ class TFinProprietaMultiplo : public FinestraDati {
         if (ModificaBlocco->isChecked()) p.Blocco = Blocco->currentText();
         if (ApplicaProprieta(Editor_.disegno, p) > 0)
             Editor_.voce.Messaggio(
-                Traduci("Il blocco non può essere sostituito perchè è collegato con attributi"));
+                Traduci("Il blocco non può essere sostituito perché è collegato con attributi"));
         Editor_.Aggiorna();
         return true;
     }

@@ -74,7 +74,7 @@ class TFinStileTratteggio : public FinestraDati {
     void Carica() {
         const QString file = ScegliFileDaAprire(
             this, Traduci("Carica Tratteggio"),
-            Traduci("File di tratteggio") + " (*.pat *.PAT);;" + Traduci("Tutti i files") + " (*)",
+            Traduci("File di tratteggio") + " (*.pat *.PAT);;" + Traduci("Tutti i file") + " (*)",
             CartellaTipi());
         if (file.isEmpty()) return;
         std::vector<InfoStileTratteggio> stili;

@@ -166,7 +166,7 @@ class TFinTipoLinea : public FinestraDati {
     void Carica() {
         const QString file = ScegliFileDaAprire(
             this, Traduci("File dei tipi di linea"),
-            Traduci("File di Tipolinea") + " (*.lin *.LIN);;" + Traduci("Tutti i files") + " (*)",
+            Traduci("File di Tipolinea") + " (*.lin *.LIN);;" + Traduci("Tutti i file") + " (*)",
             CartellaTipi());
         if (file.isEmpty()) return;
         if (!CaricaTipiLinea(file, Tipi.Lista, Editor_.voce)) {

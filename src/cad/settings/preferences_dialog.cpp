@@ -40,7 +40,7 @@ QList<Impostazione> VociFinestra(AltrePreferenze& p) {
 
 QList<Impostazione> VociPrototipi(AltrePreferenze& p) {
     const ComeFile prototipo{Traduci("File prototipo") + " (*.rif *.RIF);;" + Traduci("File DXF") +
-                             " (*.dxf *.DXF);;" + Traduci("Tutti i files") + " (*)"};
+                             " (*.dxf *.DXF);;" + Traduci("Tutti i file") + " (*)"};
     return {{p.Planimetrie, "PROTOTIPI", "Prototipo1", TESTO("Prototipo planimetrie:"), prototipo},
             {p.Profilo, "PROTOTIPI", "Prototipo2", TESTO("Prototipo profilo:"), prototipo},
             {p.Sezioni, "PROTOTIPI", "Prototipo3", TESTO("Prototipo sezioni:"), prototipo},
@@ -52,7 +52,7 @@ QList<Impostazione> VociEditor(AltrePreferenze& p) {
     return {{p.Editor, "EDITOR", "Tipo", TESTO("Editor dei file di testo:"),
              Scelte{"Vardo Editor", TESTO("altro:")}},
             {p.AltroEditor, "EDITOR", "AltroEdit", TESTO("Percorso Editor alternativo"),
-             ComeFile{Traduci("Tutti i files") + " (*)"}}};
+             ComeFile{Traduci("Tutti i file") + " (*)"}}};
 }
 
 // Settings that also the drawing holds.

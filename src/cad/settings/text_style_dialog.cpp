@@ -94,7 +94,7 @@ class TFinNuovoModificaStile : public FinestraDati {
     void Carica() {
         const QString file = ScegliFileDaAprire(
             this, Traduci("Carica fonte"),
-            Traduci("File di font") + " (*.fnt *.FNT);;" + Traduci("Tutti i files") + " (*)", CartellaTipi());
+            Traduci("File di font") + " (*.fnt *.FNT);;" + Traduci("Tutti i file") + " (*)", CartellaTipi());
         if (file.isEmpty()) return;
         if (CercaFonte(file, Prova.Tab()) >= 0) {
             Rifiuta(&Font, Componi(Traduci("La fonte %s è già caricata"), {file}));

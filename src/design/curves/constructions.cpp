@@ -78,7 +78,7 @@ Percorso SenzaCurva(const Percorso& originale, int riga) {
 
 EsitoCurva AlVertice(const Dati& d, Raccordo (*costruisci)(const Angolo&, const Dati&)) {
     const std::optional<Angolo> angolo = AngoloAlVertice(d.Percorso_, d.Riga);
-    if (!angolo) return Senza(TESTO("Vertici di appoggio mancanti. Non e' possibile definire la curva."));
+    if (!angolo) return Senza(TESTO("Vertici di appoggio mancanti. Non è possibile definire la curva."));
     EsitoCurva esito = Esito(costruisci(*angolo, d), angolo->Tratto);
     esito.Dopo = SenzaCurva(d.Percorso_, d.Riga);
     // A curve may fit its two sides and still lie over that of the next corner.
@@ -105,7 +105,7 @@ EsitoCurva Policentrica(const Dati& d) {
     double tangente = d.Numeri[0];
     for (int n = 0; n < int(d.Numeri[1]); ++n) {
         const std::optional<Angolo> angolo = AngoloAlVertice(d.Percorso_, riga);
-        if (!angolo) return Senza(TESTO("Vertici di appoggio mancanti. Non e' possibile definire la curva."));
+        if (!angolo) return Senza(TESTO("Vertici di appoggio mancanti. Non è possibile definire la curva."));
         const Raccordo curva = CurvaCircolare(*angolo, RaggioDaTangente(*angolo, tangente));
         const EsitoCurva arco = Esito(curva, angolo->Tratto);
         esito.Nuovi.insert(esito.Nuovi.end(), arco.Nuovi.begin(), arco.Nuovi.end());

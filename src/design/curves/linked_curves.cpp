@@ -91,7 +91,7 @@ Sostituzione ClotoidiDiFlesso(const Percorso& percorso, int riga) {
     const int prima = Vicino(percorso, riga, -1), dopo = Vicino(percorso, riga, 1);
     if (prima < 0 || dopo < 0 || percorso[prima].Tipo != Elemento::Curva ||
         percorso[dopo].Tipo != Elemento::Curva)
-        return Senza(Traduci("Vertici di appoggio mancanti. Non e' possibile definire la curva."));
+        return Senza(Traduci("Vertici di appoggio mancanti. Non è possibile definire la curva."));
     const ElementoPiano curva1 = *GeometriaElemento(percorso[prima]),
                         curva2 = *GeometriaElemento(percorso[dopo]);
     const double k1 = curva1.CurvaturaInizio(), k2 = curva2.CurvaturaInizio();
@@ -129,7 +129,7 @@ Sostituzione ClotoideDiContinuita(const Percorso& percorso, int riga, const Dati
     const int prima = Vicino(percorso, riga, -1), dopo = Vicino(percorso, riga, 1);
     if (prima < 0 || dopo < 0 || percorso[prima].Tipo != Elemento::Rettifilo ||
         percorso[dopo].Tipo != Elemento::Rettifilo)
-        return Senza(Traduci("Vertici di appoggio mancanti. Non e' possibile definire la curva."));
+        return Senza(Traduci("Vertici di appoggio mancanti. Non è possibile definire la curva."));
     if (!(d.Raggio1 > 0 && d.Raggio2 > 0)) return Senza(Traduci("Il raggio deve essere maggiore di zero"));
     if (std::abs(d.Raggio1 - d.Raggio2) < 1e-6) return Senza(Traduci("I due raggi devono essere diversi"));
     const ElementoPiano lato1 = *GeometriaElemento(percorso[prima]),

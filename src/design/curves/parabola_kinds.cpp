@@ -178,7 +178,7 @@ Sostituzione ParabolaFraCurvaERettifilo(const Percorso& percorso, Punto p, doubl
         entrata = Lunghezza(curva.Inizio() - p) < Vicino;
         if (entrata || Lunghezza(curva.Fine() - p) < Vicino) rigaCurva = int(i);
     }
-    if (rigaCurva < 0) return senza(Traduci("Nessun curva circolare è collegato al punto selezionato"));
+    if (rigaCurva < 0) return senza(Traduci("Nessuna curva circolare è collegata al punto selezionato"));
     const ElementoPercorso& record = percorso[rigaCurva];
     int rigaRetta = -1;
     for (size_t i = 0; i < percorso.size() && rigaRetta < 0; ++i) {

@@ -129,7 +129,7 @@ class TFProfLiv : public FinestraStrada {
                 suggerimento);
         };
         const QString copia = Traduci("CONFERMA\n\nATTENZIONE! Copiare tutte le quote %s su quote %s ?");
-        azione(Traduci("Tutte livellette"), Traduci("Imposta la livellette a tutti i punti"),
+        azione(Traduci("Tutte livellette"), Traduci("Imposta la livelletta a tutti i punti"),
                DomandaLivellette(), Abilita);
         azione(Traduci("Nessuna livelletta"), Traduci("Annulla tutte le livellette"),
                Traduci("ATTENZIONE! Eliminare tutte le livellette in archivio?"),
@@ -259,8 +259,8 @@ class TFProfLiv : public FinestraStrada {
                       riga(TESTO("Area di riporto sul profilo: mq.%.3f"), {r.AreaRiporto}),
                       riga(TESTO("Ipotesi con larghezza media della strada uguale a %s m."),
                            {TestoReale(*larghezza)}),
-                      riga(TESTO("Volume aprossimato di scavo: mc.%.3f"), {r.AreaScavo * *larghezza}),
-                      riga(TESTO("Volume aprossimato di riporto: mc.%.3f"), {r.AreaRiporto * *larghezza})};
+                      riga(TESTO("Volume approssimato di scavo: mc.%.3f"), {r.AreaScavo * *larghezza}),
+                      riga(TESTO("Volume approssimato di riporto: mc.%.3f"), {r.AreaRiporto * *larghezza})};
         }
         MostraTesto(this, larghezza ? Traduci("Volumi del profilo") : Traduci("Dati del profilo"), righe);
     }

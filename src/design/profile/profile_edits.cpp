@@ -105,7 +105,7 @@ Inserito InserisciCurva(Percorso& percorso, const ListaTronchi& tronchi, int rig
     if (!percorso.empty() && posto == Posto::FineTronco)
         riga = Cerca(percorso, int(percorso.size()) - 1, -1, percorso[riga].Tratto, appoggio);
     if (percorso.empty() || riga < 0 || !appoggio(percorso[riga]))
-        return {.Avviso = Traduci("E' Necessario specificare i parametri della curva")};
+        return {.Avviso = Traduci("E' necessario specificare i parametri della curva")};
 
     const ElementoPercorso& e = percorso[riga];
     const Attacco dove{e.Tratto, riga + 1, Capo(e, true), ProgressivaFinale(e)};

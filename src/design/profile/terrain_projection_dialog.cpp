@@ -64,7 +64,7 @@ bool Proietta(Editor& editor, const Lavoro& lavoro, QWidget* genitore, const Dat
         modello = LeggiModello(*disegno);
     }
     if (modello.Lati.empty()) {
-        voce.Messaggio(Traduci("Attenzione: impossibile trovare entita' del modello") + "\n\n" +
+        voce.Messaggio(Traduci("Attenzione: impossibile trovare entità del modello") + "\n\n" +
                            Traduci("Il terreno è fatto di linee e polilinee con le loro quote: curve di "
                                    "livello, triangoli, punti del rilievo uniti fra loro."),
                        IconaAvviso);

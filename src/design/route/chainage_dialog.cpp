@@ -55,7 +55,7 @@ class TFinCoor2Prog : public FinestraImpostazioni {
     }
 
     void ConPunto() {
-        Aggiungi({{Dati.FaiPunti, "", "", TESTO("Inserisci entita' punto sul layer corrente")}});
+        Aggiungi({{Dati.FaiPunti, "", "", TESTO("Inserisci entità punto sul layer corrente")}});
     }
     int TrattoScelto() const { return Tratto->currentData().toInt(); }
     virtual std::optional<PostoPercorso> Cerca() const = 0;

@@ -94,11 +94,11 @@ Pendenza SecondoNorme(double raggio, const Specifiche& s) {
     QString nota = Componi(Traduci("Calcolo della pendenza secondo le normative: %.3f"), {pendenza * 100});
     if (pendenza < s.PendenzaMinima) {
         pendenza = s.PendenzaMinima;
-        nota += Componi(Traduci(" corretto perchè inferiore a %.3f %%"), {pendenza * 100});
+        nota += Componi(Traduci(" corretto perché inferiore a %.3f %%"), {pendenza * 100});
     }
     if (pendenza > s.PendenzaMassima) {
         pendenza = s.PendenzaMassima;
-        nota += Componi(Traduci(" corretto perchè superiore a %.3f %%"), {pendenza * 100});
+        nota += Componi(Traduci(" corretto perché superiore a %.3f %%"), {pendenza * 100});
     }
     return {pendenza, nota};
 }
@@ -252,9 +252,9 @@ QStringList CalcolaAllargamentiCurve(Percorso& percorso, const Specifiche& s) {
     relazione.Righe = {
         Componi(Traduci("Normative impostate: %s"), {Traduci(s.Testi.Norme)}),
         Componi(Traduci("Numero di corsie: %s"), {Traduci(s.Testi.Corsie)}),
-        Componi(Traduci("Percentuale traffico industiale: %s"), {Traduci(s.Testi.PercTI)}),
+        Componi(Traduci("Percentuale traffico industriale: %s"), {Traduci(s.Testi.PercTI)}),
         Componi(Traduci("Formula per il calcolo allargamento: %s"), {Traduci(s.Testi.AllFormula)}),
-        Componi(Traduci("Parti da allargare rispetto l'asse: %s"), {Traduci(s.Testi.AllTipo)}),
+        Componi(Traduci("Parti da allargare rispetto all'asse: %s"), {Traduci(s.Testi.AllTipo)}),
         Componi(Traduci("Dimensione minima dell'allargamento: %s"), {s.AllargamentoMinimo}),
         Componi(Traduci("Allargamenti in raccordo rettifilo-curva circolare: %s"),
                 {Traduci(s.Testi.AllRaccRC)}),

@@ -13,7 +13,7 @@ FinestraDxf::FinestraDxf(QWidget* genitore, const QString& titolo, const QString
                {},
                {},
                TESTO("Nome file:"),
-               ComeFile{Traduci("File DXF") + " (*.dxf *.DXF);;" + Traduci("Tutti i files") + " (*)"}}});
+               ComeFile{Traduci("File DXF") + " (*.dxf *.DXF);;" + Traduci("Tutti i file") + " (*)"}}});
     Gruppo(Traduci("Impostazioni:"));
     Aggiungi(Voci);
     if (tronco) Riga(Traduci("Tronco da proiettare :"), tronco);

@@ -151,7 +151,7 @@ class TFinEditaInputPoligonale : public FinestraPoligonale {
         const int vecchio = Tronco(Griglia->RigaCorrente());
         const int nuovo = ChiediTronco(Traduci("RINOMINA - Inserire il nuovo nome del tronco %d"), vecchio);
         if (nuovo == 0 || nuovo == vecchio) return;
-        if (Esiste(nuovo) && !Chiedi(Componi(Traduci("Attenzione! Esiste gia' un tratto col nome %d\n"
+        if (Esiste(nuovo) && !Chiedi(Componi(Traduci("Attenzione! Esiste già un tratto col nome %d\n"
                                                      "Continuare l'operazione di rinomina?"),
                                              {nuovo})))
             return;

@@ -23,6 +23,14 @@ Posti PostiIn(const TabelleInModifica& tabelle) {
     return tabelle.File(0).endsWith(ArchivioPercorso) ? Posti{0, 1} : Posti{1, 0};
 }
 
+// Also those that only the tables know.
+Tabella TuttiTronchi(const TabelleInModifica& tabelle, const Lavoro& lavoro) {
+    ListaTronchi tronchi = CaricaTronchi(lavoro);
+    CompletaTronchi(tronchi, LeggiTabella(lavoro.File(ArchivioPoligonale)).value_or(Tabella()));
+    for (const size_t n : {0, 1}) CompletaTronchi(tronchi, tabelle[n]);
+    return TabellaTronchi(tronchi);
+}
+
 Strada Leggi(const Tabella& percorso, const Tabella& punti, const Tabella& tronchi,
              const Progetto& assegnate) {
     return {LeggiRecord<ElementoPercorso>(percorso), punti, TronchiDaTabella(tronchi), assegnate};
@@ -151,7 +159,7 @@ std::optional<Progetto> CaricaProgetto(const Lavoro& lavoro) {
 bool ApriStrada(TabelleInModifica& tabelle, const Lavoro& lavoro, const QString& finestra,
                 Interlocutore& voce, const char* nellaGriglia) {
     const char* altra = nellaGriglia == ArchivioPercorso ? ArchivioSezioni : ArchivioPercorso;
-    tabelle.Aggiungi([&] { return TabellaTronchi(CaricaTronchiCompleti(lavoro, voce)); });
+    tabelle.Aggiungi([&] { return TuttiTronchi(tabelle, lavoro); });
     return tabelle.Apri({lavoro.File(nellaGriglia), lavoro.File(altra)}, finestra, voce,
                         TabelleInModifica::PerCambiare, true);
 }
@@ -178,7 +186,7 @@ bool SalvaStrada(TabelleInModifica& tabelle, const Lavoro& lavoro, Interlocutore
 
 bool StradaInModifica::Apri(const Lavoro& lavoro, const QString& comando, Interlocutore& voce) {
     Lavoro_ = lavoro;
-    Tabelle.Aggiungi([&] { return TabellaTronchi(CaricaTronchiCompleti(lavoro, voce)); });
+    Tabelle.Aggiungi([&] { return TuttiTronchi(Tabelle, lavoro); });
     if (!Tabelle.Apri({lavoro.File(ArchivioPercorso), lavoro.File(ArchivioSezioni)}, comando, voce))
         return false;
     ComEra = Ora = LeggiStrada(Tabelle, lavoro);

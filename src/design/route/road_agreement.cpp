@@ -48,22 +48,23 @@ Teste TesteDi(const Percorso& percorso) {
     return teste;
 }
 
-// The points of one layer on the axis of each section.
+// The points of the ground and of the design on the axis of each section.
 class PuntiAsse {
  public:
-    PuntiAsse(const Tabella& punti, int strato)
-        : Quota(punti.Campo(u"QUOTA")), Origine(punti.Campo(u"ORIGIN")) {
-        const int sezione = punti.Campo(u"SEZIONE"), suoStrato = punti.Campo(u"STRATO"),
+    explicit PuntiAsse(const Tabella& punti) : Quota(punti.Campo(u"QUOTA")), Origine(punti.Campo(u"ORIGIN")) {
+        const int sezione = punti.Campo(u"SEZIONE"), strato = punti.Campo(u"STRATO"),
                   distanza = punti.Campo(u"D_ASSE");
-        for (int riga = 0; riga < punti.Righe(); ++riga)
-            if (punti.Intero(riga, suoStrato) == strato &&
-                std::abs(punti.Numero(riga, distanza).value_or(0)) < Tolleranza)
-                Righe[punti.Intero(riga, sezione)].push_back(riga);
+        for (int riga = 0; riga < punti.Righe(); ++riga) {
+            if (std::abs(punti.Numero(riga, distanza).value_or(0)) >= Tolleranza) continue;
+            const int suo = punti.Intero(riga, strato);
+            if (suo == StratoTerreno || suo == StratoProgetto)
+                Righe[{punti.Intero(riga, sezione), suo}].push_back(riga);
+        }
     }
 
-    const std::vector<int>& Di(int sezione) const {
+    const std::vector<int>& Di(int sezione, int strato) const {
         static const std::vector<int> nessuna;
-        const auto sue = Righe.find(sezione);
+        const auto sue = Righe.find({sezione, strato});
         return sue == Righe.end() ? nessuna : sue->second;
     }
     std::optional<double> QuotaIn(const Tabella& punti, int riga) const {
@@ -71,10 +72,10 @@ class PuntiAsse {
         return quota && HaQuota(*quota) ? quota : std::nullopt;
     }
     // Exactly one with an elevation; quanti: how many they are.
-    std::optional<double> Sola(const Tabella& punti, int sezione, int& quanti) const {
+    std::optional<double> Sola(const Tabella& punti, int sezione, int strato, int& quanti) const {
         std::optional<double> sola;
         quanti = 0;
-        for (const int riga : Di(sezione))
+        for (const int riga : Di(sezione, strato))
             if (const std::optional<double> quota = QuotaIn(punti, riga)) sola = quota, ++quanti;
         return quanti == 1 ? sola : std::nullopt;
     }
@@ -85,7 +86,7 @@ class PuntiAsse {
     const int Quota, Origine;
 
  private:
-    std::map<int, std::vector<int>> Righe;
+    std::map<std::pair<int, int>, std::vector<int>> Righe;  // by section and layer
 };
 
 void AggiungiSullAsse(PuntiSezione& nuovi, const ElementoPercorso& testa, int strato, double quota) {
@@ -137,15 +138,15 @@ void PortaNelProfilo(Percorso& percorso) {
             e.VC.Quota = sua->second;
 }
 
-void AccordaTerreno(const Strada& prima, Strada& dopo) {
+void AccordaTerreno(const Strada& prima, Strada& dopo, const PuntiAsse& vecchi, const PuntiAsse& punti) {
     const Teste teste = TesteDi(prima.Percorso);
-    const PuntiAsse vecchi(prima.Punti, StratoTerreno), punti(dopo.Punti, StratoTerreno);
     PuntiSezione nuovi;
     for (ElementoPercorso& e : dopo.Percorso) {
         if (e.Tipo != Elemento::Sezione) continue;
         int quanti = 0, quantiPrima = 0;
-        const std::optional<double> punto = punti.Sola(dopo.Punti, e.CodSez, quanti),
-                                    puntoPrima = vecchi.Sola(prima.Punti, e.CodSez, quantiPrima);
+        const std::optional<double> punto = punti.Sola(dopo.Punti, e.CodSez, StratoTerreno, quanti),
+                                    puntoPrima =
+                                        vecchi.Sola(prima.Punti, e.CodSez, StratoTerreno, quantiPrima);
         if (quanti > 1) continue;
         const auto testa = teste.find(e.CodSez);
         const bool nuova = testa == teste.end();
@@ -153,7 +154,7 @@ void AccordaTerreno(const Strada& prima, Strada& dopo) {
             nuova ? !punto : !Uguali(testa->second->VC.Quota, e.VC.Quota) && Uguali(punto, puntoPrima);
         if (!dallaTesta) {
             if (punto && !Uguali(punto, e.VC.Quota)) e.VC.Quota = punto;
-        } else if (const std::vector<int>& righe = punti.Di(e.CodSez); !righe.empty()) {
+        } else if (const std::vector<int>& righe = punti.Di(e.CodSez, StratoTerreno); !righe.empty()) {
             if (!nuova || e.VC.Quota) punti.Scrivi(dopo.Punti, righe.front(), e.VC.Quota);
         } else if (!nuova && e.VC.Quota) {
             AggiungiSullAsse(nuovi, e, StratoTerreno, *e.VC.Quota);
@@ -190,25 +191,28 @@ Autore DiChi(const Tabella& punti, int riga, int origine) {
                                   : Autore::Utente;
 }
 
-// A section that was built rises and sinks as a whole, until it is built again.
-void SpostaCostruita(Tabella& punti, int sezione, double quanto) {
-    const int suaSezione = punti.Campo(u"SEZIONE"), nota = punti.Campo(u"NOTA"),
-              quota = punti.Campo(u"QUOTA"), origine = punti.Campo(u"ORIGIN");
+// Sections that were built rise and sink as a whole, until they are built again. di: how far, by section.
+void SpostaCostruite(Tabella& punti, const std::map<int, double>& di) {
+    if (di.empty()) return;
+    const int sezione = punti.Campo(u"SEZIONE"), nota = punti.Campo(u"NOTA"), quota = punti.Campo(u"QUOTA"),
+              origine = punti.Campo(u"ORIGIN");
     for (int riga = 0; riga < punti.Righe(); ++riga) {
-        if (punti.Intero(riga, suaSezione) != sezione || DiChi(punti, riga, origine) != Autore::Progetto ||
+        const auto quanto = di.find(punti.Intero(riga, sezione));
+        if (quanto == di.end() || DiChi(punti, riga, origine) != Autore::Progetto ||
             DiBonifica(punti.Testo(riga, nota)))
             continue;
         const std::optional<double> prima = punti.Numero(riga, quota);
-        if (prima && HaQuota(*prima)) punti.Scrivi(riga, quota, *prima + quanto);
+        if (prima && HaQuota(*prima)) punti.Scrivi(riga, quota, *prima + quanto->second);
     }
 }
 
-QStringList AccordaProgetto(const Strada& prima, Strada& dopo, bool ancheScritti) {
+QStringList AccordaProgetto(const Strada& prima, Strada& dopo, const PuntiAsse& vecchi,
+                            const PuntiAsse& punti, bool ancheScritti) {
     QStringList scritte;
     const Teste teste = TesteDi(prima.Percorso);
-    const PuntiAsse vecchi(prima.Punti, StratoProgetto), punti(dopo.Punti, StratoProgetto);
     ProgettoSullAsse comEra(prima.Percorso), ora(dopo.Percorso);
     PuntiSezione nuovi;
+    std::map<int, double> spostate;
     std::map<int, double> quoteTeste;  // by row: the grade line is asked while its route is read
     for (size_t i = 0; i < dopo.Percorso.size(); ++i) {
         const ElementoPercorso& e = dopo.Percorso[i];
@@ -218,12 +222,13 @@ QStringList AccordaProgetto(const Strada& prima, Strada& dopo, bool ancheScritti
         const std::optional<double> primaQuota =
             testa == teste.end() ? std::nullopt : comEra.In(*testa->second).Quota;
         int quanti = 0, quantiPrima = 0;
-        const std::optional<double> punto = punti.Sola(dopo.Punti, e.CodSez, quanti),
-                                    puntoPrima = vecchi.Sola(prima.Punti, e.CodSez, quantiPrima);
+        const std::optional<double> punto = punti.Sola(dopo.Punti, e.CodSez, StratoProgetto, quanti),
+                                    puntoPrima =
+                                        vecchi.Sola(prima.Punti, e.CodSez, StratoProgetto, quantiPrima);
         const bool quotaCambiata = !Uguali(primaQuota, adesso.Quota) ||
                                    (testa != teste.end() && !Uguali(testa->second->QProg, e.QProg)),
                    puntoCambiato = !Uguali(punto, puntoPrima);
-        const std::vector<int>& righe = punti.Di(e.CodSez);
+        const std::vector<int>& righe = punti.Di(e.CodSez, StratoProgetto);
         if (quanti > 1 || (!quotaCambiata && (!puntoCambiato || righe.empty()))) continue;
         if (!adesso.DellaLivelletta && puntoCambiato && punto && (!quotaCambiata || !adesso.Quota)) {
             if (e.Liv != 1) quoteTeste[int(i)] = *punto;
@@ -238,7 +243,7 @@ QStringList AccordaProgetto(const Strada& prima, Strada& dopo, bool ancheScritti
         const Autore autore = DiChi(dopo.Punti, riga, punti.Origine);
         if (autore == Autore::Progetto) {
             if (quotaCambiata && !puntoCambiato && primaQuota && adesso.Quota)
-                SpostaCostruita(dopo.Punti, e.CodSez, *adesso.Quota - *primaQuota);
+                spostate[e.CodSez] = *adesso.Quota - *primaQuota;
             continue;
         }
         if (autore == Autore::Utente && punto) {
@@ -250,6 +255,7 @@ QStringList AccordaProgetto(const Strada& prima, Strada& dopo, bool ancheScritti
         punti.Scrivi(dopo.Punti, riga, adesso.Quota);
         dopo.Punti.Scrivi(riga, punti.Origine, QString(DellaLivelletta));
     }
+    SpostaCostruite(dopo.Punti, spostate);
     for (const auto& [riga, quota] : quoteTeste) dopo.Percorso[size_t(riga)].QProg = quota;
     AggiungiRecord(dopo.Punti, nuovi);
     return scritte;
@@ -311,8 +317,19 @@ void TogliDiChiNonCePiu(const Strada& prima, Strada& dopo) {
     }
 }
 
+int PuntiMisurati(const Tabella& punti) {
+    const int origine = punti.Campo(u"ORIGIN"), strato = punti.Campo(u"STRATO");
+    int misurati = 0;
+    for (int riga = 0; riga < punti.Righe(); ++riga) {
+        if (punti.Intero(riga, strato) != StratoTerreno) continue;
+        const QString chi = punti.Testo(riga, origine).toUpper();
+        misurati += chi != "CC" && chi != DellaLivelletta && chi != InterpolatoSullAsse;
+    }
+    return misurati;
+}
+
 struct Conto {
-    int Curve = 0, CurveAltimetriche = 0, Vertici = 0, Sezioni = 0, Punti = 0;
+    int Curve = 0, CurveAltimetriche = 0, Vertici = 0, Sezioni = 0;
 };
 Conto Conta(const Strada& strada) {
     Conto conto;
@@ -328,12 +345,6 @@ Conto Conta(const Strada& strada) {
         const bool curvo = !p.Piano.Rettilineo();
         conto.Curve += curvo && !(curva && Lunghezza(curva->Fine() - p.Piano.Inizio()) < MinimoBuco);
         curva = curvo ? &p.Piano : nullptr;
-    }
-    const int origine = strada.Punti.Campo(u"ORIGIN"), strato = strada.Punti.Campo(u"STRATO");
-    for (int riga = 0; riga < strada.Punti.Righe(); ++riga) {
-        const QString chi = strada.Punti.Testo(riga, origine).toUpper();
-        conto.Punti += strada.Punti.Intero(riga, strato) == StratoTerreno && chi != "CC" &&
-                       chi != DellaLivelletta && chi != InterpolatoSullAsse;
     }
     return conto;
 }
@@ -351,9 +362,10 @@ QStringList Accorda(const Strada& prima, Strada& dopo, bool ancheScritti) {
     for (ElementoPercorso& e : dopo.Percorso)
         e.ProgTot = e.Progres + ProgressivaIniziale(dopo.Tronchi, e.Tratto);
     PrendiDalProfilo(prima.Percorso, dopo.Percorso);
-    AccordaTerreno(prima, dopo);
+    const PuntiAsse vecchi(prima.Punti), punti(dopo.Punti);
+    AccordaTerreno(prima, dopo, vecchi, punti);
     PortaNelProfilo(dopo.Percorso);
-    const QStringList scritte = AccordaProgetto(prima, dopo, ancheScritti);
+    const QStringList scritte = AccordaProgetto(prima, dopo, vecchi, punti, ancheScritti);
     if (prima.Percorso != dopo.Percorso) AccordaElementi(dopo.Percorso);
     return scritte;
 }
@@ -396,7 +408,8 @@ QString Perdite(const Strada& prima, const Strada& dopo) {
     conta(TESTO("curve altimetriche: %d"), era.CurveAltimetriche - resta.CurveAltimetriche);
     conta(TESTO("vertici di livelletta: %d"), era.Vertici - resta.Vertici);
     conta(TESTO("sezioni: %d"), era.Sezioni - resta.Sezioni);
-    conta(TESTO("punti di terreno delle sezioni: %d"), era.Punti - resta.Punti);
+    conta(TESTO("punti di terreno delle sezioni: %d"),
+          prima.Punti.StessiDati(dopo.Punti) ? 0 : PuntiMisurati(prima.Punti) - PuntiMisurati(dopo.Punti));
     return perdite.join('\n');
 }
 

@@ -30,7 +30,7 @@ void ImportaProfiloDaPoligonale(const Lavoro& lavoro, Interlocutore& voce) {
         return;
     }
     if (!strada.Ora.Percorso.empty()) {
-        const Risposta risposta = voce.Messaggio(Traduci("Attenzione esistono gia' dei dati nel profilo!\n"
+        const Risposta risposta = voce.Messaggio(Traduci("Attenzione esistono già dei dati nel profilo!\n"
                                                          "Mantenere i dati presenti?\n"
                                                          "SI = Aggiungi i nuovi dati a quelli esistenti\n"
                                                          "NO = Elimina tutti i dati del profilo\n"

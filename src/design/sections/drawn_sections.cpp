@@ -140,7 +140,7 @@ void SezioniDaLinee(Editor& editor, const Lavoro& lavoro, QWidget*) {
     const bool conQuote =
         editor.voce.Messaggio(
             Traduci("IMPORTA SEZIONI DA LINEE ESISTENTI\n\nCalcolare in automatico la quota sull'asse dei "
-                    "punti.?\n\nN.B.: Questa funzione risulta utile con linee 3D agganciate ai punti quotati "
+                    "punti?\n\nN.B.: Questa funzione risulta utile con linee 3D agganciate ai punti quotati "
                     "del terreno."),
             SiNo | IconaDomanda) == RispostaSi;
     AggiungiSezioni(editor, lavoro, tracce, [=](RSez& s) { CompletaDaLinea(s, conQuote); });

@@ -33,7 +33,7 @@ class TFinImportaSezioniDxf : public FinestraImpostazioni {
         Dati.File = lavoro.Dati().Testo("PROFILO", "DXFSezione");
         Gruppo(Traduci("File DXF con la sezione"));
         Aggiungi({{Dati.File, "", "", TESTO("Nome file:"),
-                   ComeFile{Traduci("File DXF") + " (*.dxf *.DXF);;" + Traduci("Tutti i files") + " (*)"}},
+                   ComeFile{Traduci("File DXF") + " (*.dxf *.DXF);;" + Traduci("Tutti i file") + " (*)"}},
                   {Dati.Rapporto, "", "", TESTO("Rapporto distanze/altezze:"), SopraDi{0}},
                   {Dati.QuotaZero, "", "", TESTO("Quota di riferimento:")}});
         Gruppo(Traduci("Sezione di destinazione"));

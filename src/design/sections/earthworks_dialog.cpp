@@ -41,7 +41,6 @@ class FinestraCoppie : public FinestraTabella {
         Conferma(1, Traduci("Visualizza"), false)->setDefault(true);
         Conferma(2, Traduci("Stampa"), true);
         resize(560, 520);
-        Quali->setFocus();  // the grid may be out of use
     }
 
     QFormLayout* const Campi;

@@ -258,7 +258,7 @@ class Elaborazione {
             if (primo)
                 Dettaglio(
                     Traduci("Punto estremo non quotato dello strato principale eliminato nella parte "
-                            "negativo"));
+                            "negativa"));
             if (ultimo)
                 Dettaglio(
                     Traduci("Punto estremo non quotato dello strato principale eliminato nella parte "
@@ -305,7 +305,7 @@ class Elaborazione {
             case EsitoCoordinate::UnSoloPunto:
                 return Avviso(
                     Traduci("ATTENZIONE! Calcolo coordinate: numero di punti con coordinate note "
-                            "insufficienti"));
+                            "insufficiente"));
             case EsitoCoordinate::TroppoVicini:
                 return Avviso(
                     Traduci("ATTENZIONE! Calcolo coordinate: dati insufficienti per il calcolo "
@@ -322,11 +322,11 @@ class Elaborazione {
 
 QList<Impostazione> Voci(OpzioniSezioni& o) {
     const QString sezione = "PROCESS";
-    const Scelte traStrati{TESTO("Disabilitatato"), TESTO("Con strato riferito"), TESTO("Tutti gli strati")};
+    const Scelte traStrati{TESTO("Disabilitato"), TESTO("Con strato riferito"), TESTO("Tutti gli strati")};
     return {
         {o.TogliEstremi, sezione, "DeleteExt", TESTO("Elimina i punti estremi di riferimento non quotati")},
         {o.EstendiTerreno, sezione, "NoDataLay", TESTO("Calcolo automatico estensione strato principale:"),
-         Scelte{TESTO("Disabilitatato"), TESTO("Quota costante"), TESTO("Prolungamento")}},
+         Scelte{TESTO("Disabilitato"), TESTO("Quota costante"), TESTO("Prolungamento")}},
         {o.Prolunga, sezione, "IntExt", TESTO("Calcolo punti di intersezione per prolungamento")},
         {o.Intersezioni, sezione, "Intersec", TESTO("Calcolo dei punti di intersezione fra strati:"),
          traStrati},
@@ -358,9 +358,8 @@ QStringList ElaboraSezioni(ListaSezioni& sezioni, const ListaStrati& strati, con
             const QString esito = relazioni[i].isEmpty() ? Traduci("nessuna segnalazione") : QString();
             relazioni[i].prepend(Componi(Traduci("Sezione %s: "), {sezione.Testa.NomeSez}) + esito);
         } else {
-            relazioni[i] = {
-                Componi(Traduci("Sezione %s: numero di di punti insufficienti per l'elaborazione"),
-                        {sezione.Testa.NomeSez})};
+            relazioni[i] = {Componi(Traduci("Sezione %s: numero di punti insufficiente per l'elaborazione"),
+                                    {sezione.Testa.NomeSez})};
         }
     });
     QStringList relazione;

@@ -166,7 +166,7 @@ bool DuplicaStrato(const Lavoro& lavoro, int da, const QuoteStrato& c, Interlocu
             if (punti.Intero(riga, strato) == c.Strato) presenti.push_back(riga);
         if (!presenti.empty()) {
             const QString domanda =
-                Componi(Traduci("Nel progetto corrente esistono già dei punti appartenenti alla strato "
+                Componi(Traduci("Nel progetto corrente esistono già dei punti appartenenti allo strato "
                                 "\"%s\". Eliminarli?"),
                         {NomeStrato(CaricaStrati(lavoro), c.Strato)}) +
                 "\n\n" + Componi(Traduci("Sono %d, in tutte le sezioni del lavoro."), {int(presenti.size())});

@@ -421,8 +421,7 @@ QList<Impostazione> VociLavoro(DatiDisegnoSezioni& d) {
 
 QList<Impostazione> VociProgramma(DatiDisegnoSezioni& d) {
     const QString sezione = "DISSEZ";
-    return {{d.SezioniPerColonna, sezione, "DisponiRig", TESTO("Numero di righe nella tabella :"),
-             Limiti{1, 1000}},
+    return {{d.SezioniPerColonna, sezione, "DisponiRig", TESTO("Sezioni per colonna :"), Limiti{1, 1000}},
             {d.Distanza, sezione, "DistanzaRig", TESTO("Distanza tra righe - colonne :m."), Limiti{0, 10'000},
              Proposte{"1", "10", "20", "50", "100"}},
             {d.Sovrapposte, sezione, "ScrSov", TESTO("Sovrapposizioni:"),

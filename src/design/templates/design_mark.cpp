@@ -58,14 +58,8 @@ QString ImprontaProgetto(const Lavoro& lavoro, const Tabella& percorso, const Ta
     for (const int codice : costruite) impronta.Aggiungi(QString::number(codice));
 
     const ArchivioElementi archivio(lavoro);
-    std::set<QString> elementi;
-    for (const auto& [codice, a] : progetto) {
-        elementi.insert(archivio.Contenuto(CategoriaPiattaforma, a.Piattaforma));
-        for (const Catena* catena : {&a.Sinistra, &a.Destra})
-            for (const ElementoCatena& e : *catena)
-                elementi.insert(archivio.Contenuto(e.Categoria, e.Elemento));
-    }
-    for (const QString& elemento : elementi) impronta.Aggiungi(elemento);
+    for (const auto& [categoria, testo] : ElementiUsati(progetto))
+        impronta.Aggiungi(archivio.Contenuto(categoria, testo));
     for (const RStrato& s : CaricaStrati(lavoro))
         impronta.Aggiungi(QString("%1 %2 %3").arg(s.Codice).arg(s.Tipo).arg(s.StratoRif));
     impronta.AggiungiRegole(lavoro, voce);

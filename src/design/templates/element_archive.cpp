@@ -140,7 +140,7 @@ QString ArchivioElementi::Contenuto(const QString& categoria, const QString& tes
 QString ArchivioElementi::RifiutoNome(const QString& categoria, const QString& nome) const {
     if (nome.trimmed().isEmpty()) return Traduci("ATTENZIONE! Manca il nome dell'elemento");
     if (std::ranges::any_of(nome, [](QChar c) { return QStringView(u"[]=§").contains(c); }))
-        return Traduci("ATTENZIONE! Carattere non ammesso (evitare i caratteri \"[]=§\"");
+        return Traduci("ATTENZIONE! Carattere non ammesso (evitare i caratteri \"[]=§\")");
     if (Sezione(categoria, nome)) return Traduci("ATTENZIONE! Esiste già un elemento con lo stesso nome");
     return {};
 }
@@ -204,16 +204,19 @@ bool ArchivioElementi::Elimina(const QString& categoria, const QString& nome, bo
     return DelLavoro.Scrivi(altri, {sezione});
 }
 
-bool ArchivioElementi::Conserva(const Progetto& progetto) {
-    // Long roads use few elements: each is asked for once.
+std::set<std::pair<QString, QString>> ElementiUsati(const Progetto& progetto) {
     std::set<std::pair<QString, QString>> usati;
     for (const auto& [codice, a] : progetto) {
         usati.insert({CategoriaPiattaforma, a.Piattaforma});
         for (const Catena* catena : {&a.Sinistra, &a.Destra})
             for (const ElementoCatena& e : *catena) usati.insert({e.Categoria, e.Elemento});
     }
+    return usati;
+}
+
+bool ArchivioElementi::Conserva(const Progetto& progetto) {
     Valori valori;
-    for (const auto& [categoria, testo] : usati) {
+    for (const auto& [categoria, testo] : ElementiUsati(progetto)) {
         const QString nome = categoria == CategoriaPiattaforma ? testo : Nome(categoria, testo);
         const QString sezione = NomeSezione(categoria, nome);
         if (nome.isEmpty() || DelLavoro.Contiene(sezione, "NAME")) continue;

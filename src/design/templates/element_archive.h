@@ -1,4 +1,6 @@
 #pragma once
+#include <set>
+
 #include "design/templates/elements.h"
 #include "design/templates/walls.h"
 #include "jobs/archives/assignments.h"
@@ -55,6 +57,9 @@ class ArchivioElementi {
 
     FileIni DelLavoro, Elementi, Muri;
 };
+
+// Category and text of every element that a design uses. Long roads use few.
+std::set<std::pair<QString, QString>> ElementiUsati(const Progetto&);
 
 // Whether a change that is made in a job reaches the shared elements, too: as the program's settings say, or
 // the user.

@@ -89,7 +89,7 @@ class TFSezPrEl : public FinestraTabella {
     virtual bool Salva(const ElementoProgetto& elemento) {
         const bool comune =
             !Archivio.Elemento(Categoria, elemento.Nome) ||
-            AncheComune(Traduci("Modificare l'elemento anche all'interno del'archivio globale?"), Voce);
+            AncheComune(Traduci("Modificare l'elemento anche all'interno dell'archivio globale?"), Voce);
         return Archivio.Salva(elemento, comune);
     }
 

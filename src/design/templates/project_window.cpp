@@ -88,7 +88,7 @@ class TFsezPrg : public QDialog {
                          [](const auto& q) { return q.has_value(); }))
             QTimer::singleShot(0, this, [this] {
                 Voce.Messaggio(
-                    Traduci("Non Sono ancora state definite le livellette, quindi le quote non "
+                    Traduci("Non sono ancora state definite le livellette, quindi le quote non "
                             "verranno visualizzate."));
             });
     }
@@ -259,7 +259,7 @@ class TFsezPrg : public QDialog {
         if (!SiPuoImpostare(comune,
                             Traduci("Per impostare le piattaforme è necessario selezionare delle sezioni"),
                             Traduci("Attenzione! Sono state selezionate piattaforme di tipo diverso.\n"
-                                    "Continuando queste veranno modificate.\n\nContinuare?")))
+                                    "Continuando queste verranno modificate.\n\nContinuare?")))
             return;
         QString prima = comune.Primo;
         const auto elenco = ArchivioElementi(IlLavoro).Elenco(CategoriaPiattaforma);
@@ -274,7 +274,7 @@ class TFsezPrg : public QDialog {
         if (!SiPuoImpostare(comune,
                             Traduci("Per impostare le bonifiche è necessario selezionare delle sezioni"),
                             Traduci("Attenzione! Sono state selezionate bonifiche di tipo diverso.\n"
-                                    "Continuando queste veranno modificate.\n\nContinuare?")))
+                                    "Continuando queste verranno modificate.\n\nContinuare?")))
             return;
         if (ImpostaBonifica(this, IlLavoro, comune.Primo)) Imposta(&Assegnazione::Bonifiche, comune.Primo);
     }

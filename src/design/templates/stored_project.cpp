@@ -83,9 +83,10 @@ static bool ScegliPiattaforme(const Lavoro& lavoro, const Progetto& progetto, Ar
         dati.Testo(SezioneProgetto, ChiaveImprontaVecchia).isEmpty())
         return true;
     std::map<QString, ElementoProgetto> diverse;
-    for (const auto& [codice, a] : progetto)
-        if (const auto comune = archivio.ComuneDiverso(CategoriaPiattaforma, a.Piattaforma))
-            diverse.insert({a.Piattaforma, *comune});
+    for (const auto& [categoria, nome] : ElementiUsati(progetto)) {
+        if (categoria != CategoriaPiattaforma) continue;
+        if (const auto comune = archivio.ComuneDiverso(categoria, nome)) diverse.insert({nome, *comune});
+    }
     if (diverse.empty()) return true;
     QStringList nomi;
     for (const auto& [nome, comune] : diverse) nomi += nome;

@@ -278,9 +278,9 @@ QStringList Intestazione(const TestiSpecifiche& t, RelazioneSezioni quale, const
                   voce(TESTO("Posizione del raccordo rettifilo curva circolare: %s"), t.PendInizRacc)};
     else
         righe += {voce(TESTO("Numero di corsie: %s"), t.Corsie),
-                  voce(TESTO("Percentuale traffico industiale: %s"), t.PercTI),
+                  voce(TESTO("Percentuale traffico industriale: %s"), t.PercTI),
                   voce(TESTO("Formula per il calcolo allargamento: %s"), t.AllFormula),
-                  voce(TESTO("Parti da allargare rispetto l'asse: %s"), t.AllTipo),
+                  voce(TESTO("Parti da allargare rispetto all'asse: %s"), t.AllTipo),
                   voce(TESTO("Dimensione minima dell'allargamento: %s"), t.AllMinDim),
                   voce(TESTO("Allargamenti in raccordo rettifilo-curva circolare: %s"), t.AllRaccRC)};
     return righe;

@@ -455,7 +455,7 @@ class TFSezProg : public FinestraElenco {
     void EliminaProgetto() {
         const Risposta risposta = Voce.Messaggio(
             Componi(Traduci("Eliminare le quote di progetto su una singola sezione (%s) ?\n\"SI\"=Annulla il "
-                            "progetto a una singola sezione\n\"NO\"=Annulla il progetto tutte le "
+                            "progetto a una singola sezione\n\"NO\"=Annulla il progetto a tutte le "
                             "sezioni\n\"ANNULLA\"=Termina"),
                     {Sezione.currentText()}),
             SiNoAnnulla | IconaDomanda);

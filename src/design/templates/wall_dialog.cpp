@@ -35,7 +35,7 @@ class TFSezMS1 : public FinestraDati {
         QString vecchio;
         if (Prima && muro != *Prima) {
             comune =
-                AncheComune(Traduci("Modificare l'elemento anche all'interno del'archivio globale?"), Voce);
+                AncheComune(Traduci("Modificare l'elemento anche all'interno dell'archivio globale?"), Voce);
             if (comune && altroNome) {
                 const std::optional<bool> rinomina = ChiediSeRinominare(Voce);
                 if (!rinomina) return false;

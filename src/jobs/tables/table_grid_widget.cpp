@@ -86,7 +86,10 @@ class EditorCella : public QStyledItemDelegate {
                 return !(tasto.modifiers() & Qt::AltModifier) &&
                        (!elenco || elenco->lineEdit()->isModified());
             case Qt::Key_Tab:
-                return static_cast<const GrigliaTabella*>(parent())->InFondo();
+            case Qt::Key_Backtab:
+                return tasto.modifiers() & Qt::ControlModifier ||
+                       (tasto.key() == Qt::Key_Tab &&
+                        static_cast<const GrigliaTabella*>(parent())->InFondo());
             default:
                 return false;
         }
@@ -124,7 +127,7 @@ GrigliaTabella::GrigliaTabella(ModelloTabella& modello, QWidget* genitore)
     connect(&modello, &QAbstractItemModel::modelReset, this, [this] {
         if (UltimaRiga < 0) return;
         VaiARiga(UltimaRiga);
-        if (currentIndex().isValid()) setCurrentIndex(currentIndex().siblingAtColumn(UltimoCampo));
+        if (currentIndex().isValid()) VaiA(currentIndex().siblingAtColumn(UltimoCampo));
     });
 }
 
@@ -216,8 +219,15 @@ void GrigliaTabella::VaiAMostrata(int posto) {
                             ? currentIndex().column()
                         : visibili.empty() ? 0
                                            : visibili.front();
-    setCurrentIndex(Modello.index(std::clamp(posto, 0, Modello.rowCount() - 1), colonna));
+    VaiA(Modello.index(std::clamp(posto, 0, Modello.rowCount() - 1), colonna));
     scrollTo(currentIndex());
+}
+
+// By itself the grid would add to the selection while Ctrl is held, as it is for most commands.
+void GrigliaTabella::VaiA(const QModelIndex& cella) {
+    const auto righe =
+        selectionBehavior() == SelectRows ? QItemSelectionModel::Rows : QItemSelectionModel::NoUpdate;
+    selectionModel()->setCurrentIndex(cella, QItemSelectionModel::ClearAndSelect | righe);
 }
 
 Listato GrigliaTabella::Stampa(const QString& titolo, bool conLinee) const {
@@ -269,7 +279,18 @@ bool GrigliaTabella::InFondo() const {
            CampoCorrente() == visibili.back();
 }
 
+// Tab goes from cell to cell only where something can be written into them; with Ctrl it always leaves.
+bool GrigliaTabella::focusNextPrevChild(bool avanti) {
+    return Modello.Modificabile ? QTableView::focusNextPrevChild(avanti)
+                                : QWidget::focusNextPrevChild(avanti);
+}
+
 void GrigliaTabella::keyPressEvent(QKeyEvent* evento) {
+    const bool indietro = evento->key() == Qt::Key_Backtab;
+    if ((indietro || evento->key() == Qt::Key_Tab) && evento->modifiers() & Qt::ControlModifier) {
+        QWidget::focusNextPrevChild(!indietro);
+        return;
+    }
     const bool semplice = !(evento->modifiers() & ~Qt::KeypadModifier);
     const bool invio = evento->key() == Qt::Key_Return || evento->key() == Qt::Key_Enter;
     const bool ultima = currentIndex().row() == Modello.rowCount() - 1;

@@ -40,8 +40,10 @@ class GrigliaTabella : public QTableView {
  protected:
     void currentChanged(const QModelIndex& nuova, const QModelIndex& vecchia) override;
     void keyPressEvent(QKeyEvent*) override;
+    bool focusNextPrevChild(bool avanti) override;
 
  private:
+    void VaiA(const QModelIndex&);
     void MostraColonna(const QStringList& nomi, bool titoli, bool visibile);
     void Ridai(const QModelIndex&, const QString& motivo);
 

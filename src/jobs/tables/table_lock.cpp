@@ -17,6 +17,7 @@ namespace {
 
 // A machine that has not renewed its hold for so long is gone.
 constexpr int SenzaNotizie = 120'000;  // ms
+constexpr int AppenaFatto = 500;
 
 QString NomeLavoro(const QString& file) {
     const QFileInfo info(PercorsoScrivibile(file));
@@ -47,10 +48,12 @@ std::shared_ptr<QLockFile> Blocca(const QString& lavoro, QString& chi) {
     if (!blocco->tryLock(0) && blocco->error() == QLockFile::LockFailedError) {
         qint64 processo = 0;
         QString macchina, programma;
-        const bool altrove =
-            blocco->getLockInfo(&processo, &macchina, &programma) && macchina != QSysInfo::machineHostName();
+        // One that names nobody was left by a program that ended while it made it.
+        const bool diQualcuno = blocco->getLockInfo(&processo, &macchina, &programma);
+        const bool altrove = diQualcuno && macchina != QSysInfo::machineHostName();
+        if (!diQualcuno) blocco->setStaleLockTime(AppenaFatto);
         if (altrove) blocco->setStaleLockTime(SenzaNotizie);
-        if (!altrove || !blocco->tryLock(0)) {
+        if ((diQualcuno && !altrove) || !blocco->tryLock(diQualcuno ? 0 : 2 * AppenaFatto)) {
             chi = Detentore(*blocco);
             return {};
         }

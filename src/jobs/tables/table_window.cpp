@@ -5,11 +5,14 @@
 #include <QtGui/QScreen>
 #include <QtGui/QShortcut>
 #include <QtWidgets/QMainWindow>
+#include <QtWidgets/QStyle>
+#include <QtWidgets/QTabBar>
 #include <QtWidgets/QToolButton>
 
 #include "cad/editor/editor.h"
 #include "forms/form_dialog.h"
 #include "forms/icons_widget.h"
+#include "forms/keyboard_widget.h"
 #include "platform/messages.h"
 #include "platform/program_folders.h"
 #include "platform/text.h"
@@ -65,9 +68,21 @@ FinestraTabella::FinestraTabella(QWidget* genitore, Interlocutore& voce, const Q
     sicurezza->start(IntervalloSicurezza);
     QTimer::singleShot(0, this, [this] {
         Griglia->VaiARiga(0);
-        Griglia->setFocus();
+        Comincia();
         AggiornaStato();
     });
+}
+
+// The keyboard starts where the work is: in a grid that can be written into, or in the fields.
+void FinestraTabella::Comincia() {
+    for (QWidget* w : ComeSiLegge(*this)) {
+        const bool comando =
+            qobject_cast<QPushButton*>(w) || qobject_cast<QToolButton*>(w) || qobject_cast<QTabBar*>(w);
+        if (comando || (w == Griglia && !Modello->Modificabile) || !w->isEnabled() || !w->isVisibleTo(this))
+            continue;
+        return w->setFocus(Qt::TabFocusReason);
+    }
+    Griglia->setFocus();
 }
 
 // An open cell still writes when it goes.
@@ -111,16 +126,32 @@ void FinestraTabella::AggiungiImposta() {
 void FinestraTabella::AccantoAlDisegno(const QString& sezione, int altezza) {
     SezionePosto = sezione;
     const auto* principale = qobject_cast<QMainWindow*>(parentWidget());
-    const QWidget* area = principale ? principale->centralWidget() : this;
-    const QPoint angolo = area->mapToGlobal(QPoint(5, 5));
+    QWidget* area = principale ? principale->centralWidget() : this;
+    const QRect tutta(area->mapToGlobal(QPoint()), area->size());
+    const int titolo = style()->pixelMetric(QStyle::PM_TitleBarHeight);
+    altezza = std::min(altezza, tutta.height() / 2);
     const FileIni ini(FileIniPrincipale());
     const QRect schermo = screen()->availableGeometry();
-    resize(QSize(ini.Intero(sezione, "W", area->width() - 10), ini.Intero(sezione, "H", altezza))
+    resize(QSize(ini.Intero(sezione, "W", tutta.width() - 10), ini.Intero(sezione, "H", altezza))
                .boundedTo(schermo.size()));
-    move(std::clamp(ini.Intero(sezione, "X", angolo.x()), schermo.left(),
+    move(std::clamp(ini.Intero(sezione, "X", tutta.left() + 5), schermo.left(),
                     schermo.left() + schermo.width() - width()),
-         std::clamp(ini.Intero(sezione, "Y", angolo.y()), schermo.top(),
+         std::clamp(ini.Intero(sezione, "Y", tutta.bottom() - altezza - titolo), schermo.top(),
                     schermo.top() + schermo.height() - height()));
+    if (area == this || y() < tutta.center().y() - titolo || !tutta.contains(pos())) return;
+    Sopra = area;
+    area->setContentsMargins(0, 0, 0, tutta.bottom() - y());
+    connect(this, &QObject::destroyed, area, [area] { area->setContentsMargins({}); });
+}
+
+// Put elsewhere, it needs the room no more.
+void FinestraTabella::moveEvent(QMoveEvent* evento) {
+    QDialog::moveEvent(evento);
+    if (!Sopra || !isVisible()) return;
+    const QRect libero = Sopra->rect().adjusted(0, Sopra->contentsRect().bottom(), 0, 0);
+    if (frameGeometry().intersects(libero.translated(Sopra->mapToGlobal(QPoint())))) return;
+    Sopra->setContentsMargins({});
+    Sopra = nullptr;
 }
 
 void FinestraTabella::ApriAccanto(Editor& editor) {
@@ -219,6 +250,11 @@ void FinestraTabella::AggiornaStato() {
 
 bool FinestraTabella::focusNextPrevChild(bool avanti) {
     return PassaCampo(*this, avanti);
+}
+
+void FinestraTabella::showEvent(QShowEvent* evento) {
+    DaiLettere(*this);
+    QDialog::showEvent(evento);
 }
 
 void FinestraTabella::accept() {

@@ -1,4 +1,5 @@
 #pragma once
+#include <QtCore/QPointer>
 #include <QtWidgets/QBoxLayout>
 #include <QtWidgets/QDialog>
 #include <QtWidgets/QLabel>
@@ -45,7 +46,7 @@ class FinestraTabella : public QDialog {
     // The grid gets the look that all editors share, and "Imposta" changes it; Ok keeps that.
     void AggiungiImposta();
     virtual void ImpostaFont(const QFont& font) { Griglia->ImpostaFont(font); }
-    // Over the upper part of the drawing, the command line below it in sight. Ok keeps where the user put it.
+    // Below the drawing, which leaves it the room. Ok keeps where the user put it.
     void AccantoAlDisegno(const QString& sezione, int altezza);
     // For commands that it starts in the drawing: changes the table, and gives the way back for "Annulla"
     // there.
@@ -66,6 +67,8 @@ class FinestraTabella : public QDialog {
     bool PuoAbbandonare();  // what was changed, if anything; asks
     void AggiornaStato();
     bool focusNextPrevChild(bool avanti) override;
+    void showEvent(QShowEvent*) override;
+    void moveEvent(QMoveEvent*) override;
     void accept() override;
     void reject() override;
     void done(int esito) override;
@@ -82,9 +85,12 @@ class FinestraTabella : public QDialog {
     QHBoxLayout* const Fondo;  // the line and the closing buttons
 
  private:
+    void Comincia();
+
     AspettoGriglia Aspetto;
     bool AspettoCambiato = false;
-    QString SezionePosto;  // of the main settings file; empty: the place isn't kept
+    QString SezionePosto;     // of the main settings file; empty: the place isn't kept
+    QPointer<QWidget> Sopra;  // the drawing and its command line, while they leave room for this window
     const Chiusura ComeChiude;
     QVBoxLayout* const Disposizione;
     QLabel* const RigaStato;

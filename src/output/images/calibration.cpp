@@ -43,6 +43,8 @@ std::optional<Rototraslazione> CalcolaRototraslazione(const std::vector<PuntoCal
     }
     if (coppie.size() < 2) {
         motivo = Traduci("Attenzione: numero di punti insufficiente per l'elaborazione");
+        if (ponderata)
+            motivo += '\n' + Traduci("Contano i punti il cui peso è un numero intero maggiore di 0.");
         return {};
     }
     const Coppia centro = Centra(coppie);
@@ -69,7 +71,7 @@ std::optional<CollocazioneImmagine> CalcolaCalibrazioneParametri(std::array<Punt
                                                                  QString& motivo) {
     const Punto p1 = punti[0].Reale.value_or(Punto()), p3 = punti[2].Reale.value_or(Punto());
     if (p1 == Punto() && p3 == Punto())
-        motivo = Traduci("Attenzione: tutti i valori sono uguali 0");
+        motivo = Traduci("Attenzione: tutti i valori sono uguali a 0");
     else if (p1.Nord == p3.Nord)
         motivo = Traduci("Attenzione: coordinata Nord di P3 uguale a quella di P1");
     else if (p1.Est == p3.Est)

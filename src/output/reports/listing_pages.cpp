@@ -7,7 +7,9 @@
 namespace {
 
 constexpr double Filo = 0.2 * mm, FiloEsterno = 0.5 * mm;
-constexpr double Strettissimo = 0.6;  // letters narrower than this are hard to read
+constexpr double BordiColonna = 2 * mm;  // around the values
+constexpr double Strettissimo = 0.6;     // letters narrower than this are hard to read
+constexpr int InizioTesto = 20;          // as many letters of a longer text are seen
 
 // How narrow letters become to fit.
 double Stretto(double larghezza, double spazio) {
@@ -42,12 +44,16 @@ PagineListato::PagineListato(const Listato& elenco, const ImpostazioniStampa& da
     } else {
         PreparaColonne();
     }
+    if (Fasce.empty()) Fasce.emplace_back();
+    for (const int pagina : {0, 1}) Limiti[pagina] = Bordi.Disegna(PennaPagina(nullptr), pagina);
+    // Rows stand at the same height on all sheets beside each other.
+    if (Fasce.size() > 1)
+        Limiti[0] = {std::max(Limiti[0].Sopra, Limiti[1].Sopra), std::min(Limiti[0].Sotto, Limiti[1].Sotto)};
     Inizi.push_back(0);
-    const BordiPagina::Limiti limiti[] = {Bordi.Disegna(PennaPagina(nullptr), 0),
-                                          Bordi.Disegna(PennaPagina(nullptr), 1)};
     for (int riga = 0;;) {
         const int prima = riga;
-        riga = DisegnaRighe(PennaPagina(nullptr), prima, elenco.Righe(), limiti[Inizi.size() > 1]);
+        riga = DisegnaRighe(PennaPagina(nullptr), Fasce.front(), prima, elenco.Righe(),
+                            Limiti[Inizi.size() > 1]);
         if (riga < elenco.Righe()) riga = InizioPagina(prima, riga);
         if (riga >= elenco.Righe()) break;
         Inizi.push_back(riga);
@@ -55,17 +61,7 @@ PagineListato::PagineListato(const Listato& elenco, const ImpostazioniStampa& da
 }
 
 void PagineListato::PreparaColonne() {
-    double somma = 0;
-    int visibili = 0;
-    for (const auto& colonna : Elenco.Colonne) {
-        somma += colonna.Visibile ? colonna.Larghezza : 0;
-        visibili += colonna.Visibile;
-    }
-    if (somma <= 0) return;
-    // The room around the values comes first, or a column of one character would have none for it.
-    const double bordi = std::min(2 * mm, (Destra - Sinistra) / visibili);
-    const double perCarattere = (Destra - Sinistra - bordi * visibili) / somma;
-    double manca = 0, avanza = 0;
+    std::vector<ColonnaStampata> visibili;
     for (const auto& colonna : Elenco.Colonne) {
         if (!colonna.Visibile) continue;
         const StileRiga stile = {
@@ -73,21 +69,48 @@ void PagineListato::PreparaColonne() {
         QStringList titolo = colonna.Titolo.split(';');
         if (const auto vuoto = titolo.indexOf(QString()); vuoto >= 0) titolo.resize(vuoto);
         RigheTitolo = std::max(RigheTitolo, int(titolo.size()));
-        Colonne.push_back({&colonna, Lettere(Dati.Fonte, 1, stile), titolo});
-        Misura(Colonne.back());
-        const double resto = colonna.Larghezza * perCarattere - Colonne.back().Serve();
-        (resto < 0 ? manca : avanza) += std::abs(resto);
+        visibili.push_back({&colonna, Lettere(Dati.Fonte, 1, stile), titolo});
+        Misura(visibili.back());
     }
-    // What a column doesn't need goes to those that need more.
-    const double ceduto = std::min(manca, avanza);
-    double x = Sinistra;
-    for (ColonnaStampata& colonna : Colonne) {
-        const double sua = colonna.Dati->Larghezza * perCarattere, resto = sua - colonna.Serve();
-        colonna.Sinistra = x;
-        x += bordi + sua - (ceduto > 0 ? resto * ceduto / (resto < 0 ? manca : avanza) : 0);
-        colonna.Destra = x;
+    const double larghezza = Destra - Sinistra;
+    Fasce = Dividi(visibili, larghezza);
+    // On as many sheets, but with the same room for all, letters are wider.
+    for (int parte = 19; parte > 10 && Fasce.size() > 1; parte--) {
+        std::vector<Fascia> uguali = Dividi(visibili, larghezza * parte / 20);
+        if (uguali.size() > Fasce.size()) break;
+        Fasce = std::move(uguali);
     }
-    RestringiColonne();
+    for (Fascia& fascia : Fasce) Disponi(fascia);
+}
+
+std::vector<PagineListato::Fascia> PagineListato::Dividi(const std::vector<ColonnaStampata>& colonne,
+                                                         double larghezza) {
+    std::vector<Fascia> fasce;
+    double libero = 0;
+    for (const ColonnaStampata& colonna : colonne) {
+        const double serve = BordiColonna + colonna.Minimo();
+        if (fasce.empty() || serve > libero) {
+            libero = larghezza;
+            fasce.emplace_back();
+            // The first column says whose the values are.
+            const double prima = BordiColonna + colonne.front().Minimo();
+            if (fasce.size() > 1 && prima < larghezza / 4) {
+                fasce.back().Colonne.push_back(colonne.front());
+                libero -= prima;
+            }
+        }
+        fasce.back().Colonne.push_back(colonna);
+        libero -= serve;
+    }
+    return fasce;
+}
+
+// Below this its values could no longer be read; of a text the beginning will do.
+double PagineListato::ColonnaStampata::Minimo() const {
+    const bool numeri = Dati->Valori.Lato == Allineamento::Destra;
+    const double valori =
+        numeri ? LargoValori : std::min(LargoValori, Caratteri.Larghezza(QString(InizioTesto, 'n')));
+    return Strettissimo * std::max(LargoTitolo, valori);
 }
 
 void PagineListato::Misura(ColonnaStampata& colonna) const {
@@ -99,16 +122,39 @@ void PagineListato::Misura(ColonnaStampata& colonna) const {
                                            colonna.Caratteri.Larghezza(Elenco.Stampato(riga, *colonna.Dati)));
 }
 
-// Numbers stand in letters of one width, so that they can be compared; no text is wider, but a long one may
-// be narrower.
-void PagineListato::RestringiColonne() {
-    double numeri = 1;
-    for (ColonnaStampata& colonna : Colonne) {
-        StrettoTitoli = std::min(StrettoTitoli, Stretto(colonna.LargoTitolo, colonna.Spazio()));
-        colonna.Stretto = Stretto(colonna.LargoValori, colonna.Spazio());
+void PagineListato::Disponi(Fascia& fascia) const {
+    std::vector<ColonnaStampata>& colonne = fascia.Colonne;
+    double somma = 0;
+    for (const ColonnaStampata& colonna : colonne) somma += colonna.Dati->Larghezza;
+    const double spazio = Destra - Sinistra - double(colonne.size()) * BordiColonna;
+    for (ColonnaStampata& colonna : colonne)
+        colonna.Spazio =
+            somma > 0 ? spazio * colonna.Dati->Larghezza / somma : spazio / double(colonne.size());
+    // What a column doesn't need goes to those that need more.
+    for (const auto serve : {&ColonnaStampata::Serve, &ColonnaStampata::Minimo}) {
+        double manca = 0, avanza = 0;
+        for (const ColonnaStampata& colonna : colonne) {
+            const double resto = colonna.Spazio - (colonna.*serve)();
+            (resto < 0 ? manca : avanza) += std::abs(resto);
+        }
+        const double ceduto = std::min(manca, avanza);
+        for (ColonnaStampata& colonna : colonne) {
+            const double resto = colonna.Spazio - (colonna.*serve)();
+            if (ceduto > 0) colonna.Spazio -= resto * ceduto / (resto < 0 ? manca : avanza);
+        }
+    }
+
+    // Numbers stand in letters of one width, so that they can be compared; no text is wider, but a long one
+    // may be narrower.
+    double x = Sinistra, numeri = 1;
+    for (ColonnaStampata& colonna : colonne) {
+        colonna.Sinistra = x;
+        colonna.Destra = x += colonna.Spazio + BordiColonna;
+        fascia.StrettoTitoli = std::min(fascia.StrettoTitoli, Stretto(colonna.LargoTitolo, colonna.Spazio));
+        colonna.Stretto = Stretto(colonna.LargoValori, colonna.Spazio);
         if (colonna.Dati->Valori.Lato == Allineamento::Destra) numeri = std::min(numeri, colonna.Stretto);
     }
-    for (ColonnaStampata& colonna : Colonne) colonna.Stretto = std::min(colonna.Stretto, numeri);
+    for (ColonnaStampata& colonna : colonne) colonna.Stretto = std::min(colonna.Stretto, numeri);
 }
 
 // The lines of a plain text may be columns made of blanks: all of them get the same letters.
@@ -150,8 +196,10 @@ QStringList PagineListato::Spezzato(int riga) const {
 
 void PagineListato::Disegna(QPainter& pittore, int pagina) const {
     const PennaPagina penna(&pittore);
-    const int fine = pagina + 1 < Numero() ? Inizi[pagina + 1] : Elenco.Righe();
-    DisegnaRighe(penna, Inizi[pagina], fine, Bordi.Disegna(penna, pagina));
+    const auto [gruppo, foglio] = std::div(pagina, int(Fasce.size()));
+    const int fine = gruppo + 1 < int(Inizi.size()) ? Inizi[gruppo + 1] : Elenco.Righe();
+    Bordi.Disegna(penna, pagina);
+    DisegnaRighe(penna, Fasce[foglio], Inizi[gruppo], fine, Limiti[gruppo > 0]);
 }
 
 // Where there is no more room for a row: the heading of a table goes to the next page with its first row, a
@@ -168,8 +216,9 @@ int PagineListato::InizioPagina(int prima, int riga) const {
     return intestazione || inizio == Elenco.Righe() ? inizio : riga;
 }
 
-int PagineListato::DisegnaRighe(PennaPagina penna, int prima, int fine, BordiPagina::Limiti limiti) const {
-    Stato stato = {limiti.Sopra};
+int PagineListato::DisegnaRighe(PennaPagina penna, const Fascia& foglio, int prima, int fine,
+                                BordiPagina::Limiti limiti) const {
+    Stato stato = {foglio, limiti.Sopra};
     const auto chiudi = [&] {
         if (stato.InTabella && Dati.LineeEsterne)
             penna.Linea({Sinistra, Fondo(stato.Y)}, {Destra, Fondo(stato.Y)}, FiloEsterno);
@@ -198,14 +247,15 @@ void PagineListato::DisegnaTitoli(PennaPagina& penna, Stato& stato) const {
     for (int i = 0; i < RigheTitolo; i++) {
         stato.Y += Passo;
         if (!penna.Pittore) continue;
-        for (const ColonnaStampata& colonna : Colonne)
+        for (const ColonnaStampata& colonna : stato.Foglio.Colonne)
             DisegnaCella(penna, colonna, Titoli, stato.Y, colonna.Titolo.value(i), Allineamento::Centro,
-                         StrettoTitoli, true);
+                         stato.Foglio.StrettoTitoli, true);
     }
     const double fondo = Fondo(stato.Y);
     if (Dati.GrigliaVerticale)
-        for (size_t i = 1; i < Colonne.size(); i++)
-            penna.Linea({Colonne[i].Sinistra, cima}, {Colonne[i].Sinistra, fondo}, Filo);
+        for (const ColonnaStampata& colonna : stato.Foglio.Colonne)
+            if (&colonna != &stato.Foglio.Colonne.front())
+                penna.Linea({colonna.Sinistra, cima}, {colonna.Sinistra, fondo}, Filo);
     if (Dati.LineeEsterne)
         penna.Rettangolo(QRectF(QPointF(Sinistra, cima), QPointF(Destra, fondo)), 0, FiloEsterno);
     stato.TitoliStampati = stato.InTabella = true;
@@ -218,14 +268,14 @@ void PagineListato::DisegnaDati(PennaPagina& penna, int riga, Stato& stato) cons
     if (!penna.Pittore) return;
 
     const double cima = Cima(stato.Y), fondo = Fondo(stato.Y);
-    for (const ColonnaStampata& colonna : Colonne) {
+    for (const ColonnaStampata& colonna : stato.Foglio.Colonne) {
         const QString valore = Elenco.Stampato(riga, *colonna.Dati);
         const Allineamento lato = colonna.Dati->Valori.Lato;
         DisegnaCella(penna, colonna, colonna.Caratteri, stato.Y, valore, lato, colonna.Stretto,
                      lato == Allineamento::Destra);
         if (Elenco.GenereRiga(riga) == Listato::Genere::Totale && !valore.isEmpty())
             penna.Linea({colonna.Sinistra + mm, cima}, {colonna.Destra - mm, cima}, Filo);
-        if (Dati.GrigliaVerticale && &colonna != &Colonne.front())
+        if (Dati.GrigliaVerticale && &colonna != &stato.Foglio.Colonne.front())
             penna.Linea({colonna.Sinistra, cima}, {colonna.Sinistra, fondo}, Filo);
     }
     if (Dati.GrigliaOrizzontale && !prima) penna.Linea({Sinistra, cima}, {Destra, cima}, Filo);
@@ -241,12 +291,12 @@ void PagineListato::DisegnaCella(PennaPagina& penna, const ColonnaStampata& colo
                                  double y, QString testo, Allineamento lato, double stretto,
                                  bool intero) const {
     const double larghezza = lettere.Larghezza(testo) * stretto;
-    if (colonna.Spazio() <= 0 || testo.isEmpty()) return;
-    if (larghezza > colonna.Spazio() * 1.001) {
+    if (colonna.Spazio <= 0 || testo.isEmpty()) return;
+    if (larghezza > colonna.Spazio * 1.001) {
         if (intero) {
-            stretto *= colonna.Spazio() / larghezza;
+            stretto *= colonna.Spazio / larghezza;
         } else {
-            const double spazio = colonna.Spazio() / stretto - lettere.Larghezza(u"…");
+            const double spazio = colonna.Spazio / stretto - lettere.Larghezza(u"…");
             testo = testo.left(Caratteri(lettere, testo, spazio)) + "…";
         }
     }

@@ -11,7 +11,7 @@ class PagineListato : public PagineStampa {
     // Both must live as long as the pages.
     PagineListato(const Listato&, const ImpostazioniStampa&, QSizeF foglio, const QDateTime& ora);
 
-    int Numero() const override { return int(Inizi.size()); }
+    int Numero() const override { return int(Inizi.size() * Fasce.size()); }
     QSizeF Formato() const override { return Foglio; }
     void Disegna(QPainter&, int pagina) const override;
 
@@ -21,14 +21,21 @@ class PagineListato : public PagineStampa {
         Lettere Caratteri;
         QStringList Titolo;
         double LargoTitolo = 0, LargoValori = 0;  // the widest line
+        double Spazio = 0;                        // for its values
         double Sinistra = 0, Destra = 0;
         double Stretto = 1;  // the width of its letters, 1 being their own
 
         double Serve() const { return std::max(LargoTitolo, LargoValori); }
-        double Spazio() const { return Destra - Sinistra - 2 * mm; }
+        double Minimo() const;
+    };
+    // The columns of a sheet. Those that cannot be read on it go on to the next one, beside the same rows.
+    struct Fascia {
+        std::vector<ColonnaStampata> Colonne;
+        double StrettoTitoli = 1;
     };
     // What changes from row to row of a page.
     struct Stato {
+        const Fascia& Foglio;
         double Y;  // the last baseline
         bool TitoliStampati = false;
         bool InTabella = false;  // the last row was one of the table
@@ -36,13 +43,14 @@ class PagineListato : public PagineStampa {
 
     void PreparaColonne();
     void Misura(ColonnaStampata&) const;
-    void RestringiColonne();
+    static std::vector<Fascia> Dividi(const std::vector<ColonnaStampata>&, double larghezza);
+    void Disponi(Fascia&) const;
     void RestringiTesto();
     QStringList Spezzato(int riga) const;
     double PassoTesto(int riga) const;
 
     // As many rows as have room, up to the last. Gives the first that was not painted.
-    int DisegnaRighe(PennaPagina, int prima, int fine, BordiPagina::Limiti) const;
+    int DisegnaRighe(PennaPagina, const Fascia&, int prima, int fine, BordiPagina::Limiti) const;
     int InizioPagina(int prima, int riga) const;
     void DisegnaTitoli(PennaPagina&, Stato&) const;
     void DisegnaDati(PennaPagina&, int riga, Stato&) const;
@@ -60,8 +68,9 @@ class PagineListato : public PagineStampa {
     const Lettere Corpo, Titoli;
     const double Sinistra, Destra;
     const double Passo;  // from one row to the next
-    double StrettoTitoli = 1, StrettoTesto = 1;
+    double StrettoTesto = 1;
     int RigheTitolo = 0;
-    std::vector<ColonnaStampata> Colonne;
-    std::vector<int> Inizi;  // the first row of each page
+    std::vector<Fascia> Fasce;
+    BordiPagina::Limiti Limiti[2];  // of the first rows, and of all others
+    std::vector<int> Inizi;         // the first row of each page, or of those beside each other
 };

@@ -112,12 +112,13 @@ double BordiPagina::DisegnaIntestazione(PennaPagina& penna) const {
     if (Dati.DataOra) {
         FonteStampa fonte = Dati.FonteIntestazione;
         fonte.Dimensione = Dati.DimensioneDataOra;
-        y = std::max(cima + altezza, y) + aria;
-        // On the last line of the texts, unless one stands there.
+        const Lettere lettereData(fonte);
+        y += aria;
+        // On the last line of the texts, unless one stands there, and below the picture.
         if (!aria && !Dati.RigheIntestazione.isEmpty() && Dati.LatoDataOra == Dati.LatoIntestazione)
             y += lettere.Altezza;
-        penna.Testo(Lettere(fonte), Posto(Dati.LatoDataOra, aria), y, DataOra,
-                    Allineamento(Dati.LatoDataOra));
+        if (altezza > 0) y = std::max(y, cima + aria + altezza + lettereData.Altezza);
+        penna.Testo(lettereData, Posto(Dati.LatoDataOra, aria), y, DataOra, Allineamento(Dati.LatoDataOra));
     }
 
     const double fondo = std::max(cima + altezza + 5 * mm, y + 2 * mm);

@@ -15,7 +15,7 @@ Lettere::Lettere(const FonteStampa& fonte, double misura, const StileRiga& stile
     const int altezza = std::max(1, qRound(fonte.Dimensione * misura * stile.Misura * Punto));
     Misure = &FontMisurato::Di(fonte.Nome, grassetto, corsivo);
     Carattere = FontMisurato::Carattere(fonte.Nome, altezza, grassetto, corsivo);
-    Carattere.setUnderline(stile.Sottolineato || fonte.Ha("Sottolineato"));
+    Sottolineato = stile.Sottolineato || fonte.Ha("Sottolineato");
     Carattere.setStrikeOut(stile.Barrato || fonte.Ha("Barrato"));
     Colore = QColor(fonte.Colore & 0xFF, fonte.Colore >> 8 & 0xFF, fonte.Colore >> 16 & 0xFF);
     const QFontMetricsF misure(Carattere);
@@ -30,8 +30,14 @@ double Lettere::Larghezza(QStringView testo) const {
 void PennaPagina::Testo(const Lettere& lettere, double x, double y, const QString& testo, Allineamento lato,
                         double stretto) {
     if (!Pittore || testo.isEmpty()) return;
-    if (lato != Allineamento::Sinistra)
-        x -= lettere.Larghezza(testo) * stretto / (lato == Allineamento::Centro ? 2 : 1);
+    const double larghezza = lettere.Larghezza(testo) * stretto;
+    if (lato != Allineamento::Sinistra) x -= larghezza / (lato == Allineamento::Centro ? 2 : 1);
+    // The fonts' own lines touch the letters of some.
+    if (lettere.Sottolineato) {
+        const double sotto = y + lettere.Discesa * 0.6;
+        Pittore->setPen(QPen(lettere.Colore, lettere.Discesa * 0.2, Qt::SolidLine, Qt::FlatCap));
+        Pittore->drawLine(QPointF(x, sotto), QPointF(x + larghezza, sotto));
+    }
     Pittore->setFont(lettere.Carattere);
     Pittore->setPen(lettere.Colore);
     if (stretto == 1) {

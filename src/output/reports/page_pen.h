@@ -17,6 +17,7 @@ class Lettere {
     double Altezza, Discesa;  // of a line, and below its baseline
 
     QFont Carattere;
+    bool Sottolineato;
     QColor Colore;
 
  private:

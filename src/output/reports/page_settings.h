@@ -43,7 +43,7 @@ struct ImpostazioniStampa {
     bool CorniceArrotondata = false, OmbraCornice = false;
 
     bool DataOra = true;
-    QString FormatoDataOra = Traduci("Borgalmino, %G %g/%m/%s%a, %o:%n:%c");
+    QString FormatoDataOra = "%G %g/%m/%s%a, %o:%n:%c";
     int LatoDataOra = 2;
     int DimensioneDataOra = 10;
 
@@ -54,8 +54,8 @@ struct ImpostazioniStampa {
     int PiePaginaDallaSeconda = 0;
     int Separatore = 0;  // lines above the footer
 
-    bool NumeroPagina = false;
-    QString FormatoPagina = "Pagina %p";
+    bool NumeroPagina = true;
+    QString FormatoPagina = Traduci("Pagina %p");
     int LatoPagina = 0;
     int PrimaPagina = 1;
 

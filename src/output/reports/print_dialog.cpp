@@ -19,6 +19,7 @@
 #include "output/reports/pages_dialog.h"
 #include "output/reports/preview_widget.h"
 #include "output/reports/printers_dialog.h"
+#include "output/reports/workbook.h"
 #include "platform/paths.h"
 #include "platform/processes.h"
 #include "platform/safe_file.h"
@@ -146,8 +147,8 @@ class TFinStampaTesto : public FinestraPagine {
         UltimoFile = new QLabel(this);
         UltimoFile->setWordWrap(true);
         Riga(Traduci("Ultimo file:"), UltimoFile);
-        Riga(Pulsante(Traduci("Crea File"), [this] { CreaFile(false); }));
-        Riga(Pulsante(Traduci("Esporta in Excel"), [this] { CreaFile(true); }));
+        Riga(Pulsante(Traduci("Crea File"), [this] { CreaFile(); }));
+        Riga(Pulsante(Traduci("Esporta in Excel"), [this] { EsportaInExcel(); }));
         Riga(Pulsante(Traduci("Edita file"), [this] {
             if (QFileInfo(Dati.UltimoFile).isFile()) {
                 EditaFile(this, Dati.UltimoFile);
@@ -254,22 +255,19 @@ class TFinStampaTesto : public FinestraPagine {
         return true;
     }
 
-    // For any program, or for the spreadsheet, which opens it.
-    void CreaFile(bool foglioElettronico) {
+    // For any program.
+    void CreaFile() {
         if (!Aggiorna()) return;
-        const auto separatore = DecodificaSeparatore(foglioElettronico ? "#009" : Dati.SeparatoreFile);
+        const auto separatore = DecodificaSeparatore(Dati.SeparatoreFile);
         if (!separatore) {
             Rifiuta(Campo(Dati.SeparatoreFile), Traduci("Dopo # ci vogliono le tre cifre di un carattere"));
             return;
         }
-        const QFileInfo ultimo(QFileInfo(Dati.UltimoFile).isFile() ? Dati.UltimoFile
-                                                                   : NomeFile(Elenco.Nome) + ".txt");
         const QString proposto =
-            foglioElettronico ? ultimo.path() + '/' + ultimo.completeBaseName() + ".csv" : ultimo.filePath();
-        const QString filtro = foglioElettronico ? "File CSV (*.csv *.CSV)"
-                                                 : Traduci("File di testo") + " (*.txt *.TXT);;" +
-                                                       Traduci("Tutti i file") + " (*)";
-        const QString file = ScegliFileDaSalvare(this, Traduci("Salva file"), filtro, proposto);
+            QFileInfo(Dati.UltimoFile).isFile() ? Dati.UltimoFile : NomeFile(Elenco.Nome) + ".txt";
+        const QString file = ScegliFileDaSalvare(
+            this, Traduci("Salva file"),
+            Traduci("File di testo") + " (*.txt *.TXT);;" + Traduci("Tutti i file") + " (*)", proposto);
         if (file.isEmpty()) return;
         const OpzioniEsporta opzioni = {*separatore, Dati.DecimaleFile, Dati.TitoliSuFile, Dati.TestiSuFile};
         QString errore;
@@ -280,7 +278,23 @@ class TFinStampaTesto : public FinestraPagine {
         Dati.UltimoFile = file;
         MostraUltimoFile();
         ScriviOpzioniFile(Dati, Voce);
-        if (foglioElettronico && !ApriConSistema(file))
+    }
+
+    // For the spreadsheet, which opens it.
+    void EsportaInExcel() {
+        if (!Aggiorna()) return;
+        const QString proposto =
+            QDir(QFileInfo(Dati.UltimoFile).path()).filePath(NomeFile(Elenco.Nome) + ".xlsx");
+        const QString file =
+            ScegliFileDaSalvare(this, Traduci("Salva file"), "File Excel (*.xlsx *.XLSX)", proposto);
+        if (file.isEmpty()) return;
+        QString errore;
+        if (!ScriviCartella(Elenco, file, {Dati.TitoliSuFile, Dati.TestiSuFile}, &errore)) {
+            MostraMessaggio(this, errore, IconaErrore);
+            return;
+        }
+        ScriviOpzioniFile(Dati, Voce);
+        if (!ApriConSistema(file))
             MostraMessaggio(this, Componi(Traduci("Nessun programma apre il file %s"), {file}), IconaAvviso);
     }
 

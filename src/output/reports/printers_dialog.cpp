@@ -81,7 +81,7 @@ bool StampaPagine(QWidget* genitore, const PagineStampa& pagine, const QString& 
                            genitore);
     attesa.setWindowTitle(Traduci("Stampa"));
     attesa.setWindowModality(Qt::WindowModal);
-    attesa.setMinimumDuration(1000);
+    attesa.setMinimumDuration(200);
     const auto continua = [&](int pagina) {
         attesa.setValue(pagina);
         return !attesa.wasCanceled();

@@ -47,7 +47,9 @@ TEST_F(OgniTipo, MovingThereAndBackIsOneStepEach) {
 TEST_F(OgniTipo, CopiesLookTheSameAndAreNotSelected) {
     const size_t prima = Entita().size();
     AvviaDuplica(editor);
-    Digita({"0,0", "100,0"});
+    Digita({"0,0", "0,0"});
+    EXPECT_EQ(UltimaRiga(), "Punto non valido - Reinserirlo") << "nobody would see the copies";
+    Digita({"100,0"});
     ASSERT_EQ(Entita().size(), 2 * prima - size_t(Congelate()));
     size_t originale = 0;
     for (size_t i = prima; i < Entita().size(); ++i) {

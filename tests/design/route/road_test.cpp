@@ -7,6 +7,8 @@
 #include "design/route/road_agreement.h"
 #include "jobs/archives/polygonal.h"
 #include "jobs/layers.h"
+#include "platform/safe_file.h"
+#include "support/full_disk.h"
 #include "support/other_process.h"
 #include "support/test_job.h"
 
@@ -176,7 +178,8 @@ TEST(AltraStrada, DISABLED_StoresWithoutEnd) {
 
 TEST_F(StradaDelLavoro, IsWholeWheneverAProgramIsKilled) {
     std::mt19937 caso(20261225);
-    for (int volta = 0; volta < 25; ++volta) {
+    const int volte = std::max(25, qEnvironmentVariableIntValue("UCCISIONI"));
+    for (int volta = 0; volta < volte; ++volta) {
         AltroProcesso altro("AltraStrada.DISABLED_StoresWithoutEnd", Cartella.path());
         ASSERT_TRUE(altro.Pronto());
         QThread::usleep(caso() % 60'000);
@@ -192,6 +195,34 @@ TEST_F(StradaDelLavoro, IsWholeWheneverAProgramIsKilled) {
                   "");
     }
     EXPECT_TRUE(Voce.Messaggi.empty());
+}
+
+TEST_F(StradaDelLavoro, IsTheOldOneWhereverTheDiskIsFull) {
+    const auto byte = [this] {
+        QByteArrayList tutti;
+        for (const char* nome : FileLavoro) {
+            QFile file(Prova.File(nome));
+            tutti += file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
+        }
+        return tutti;
+    };
+    const QByteArrayList prima = byte();
+    int falliti = 0;
+    for (rlim_t spazio = 0; spazio < 1'000'000; spazio = spazio * 3 / 2 + 50) {
+        StradaInModifica strada;
+        ASSERT_TRUE(strada.Apri(Prova, "prova", Voce));
+        for (ElementoPercorso& e : strada.Ora.Percorso) e.Nota = "piena";
+        strada.Ora.Punti.Scrivi(0, strada.Ora.Punti.Campo(u"NOTA"), QString("piena"));
+        strada.Ora.Tronchi[0].Nota = "piena";
+        {
+            const DiscoPieno pieno(spazio);
+            if (strada.Salva(Voce)) break;
+        }
+        ++falliti;
+        EXPECT_EQ(byte(), prima) << spazio;
+    }
+    EXPECT_GT(falliti, 5);
+    EXPECT_EQ(Letta().Tronchi[0].Nota, "piena");
 }
 
 TEST(AltraStrada, DISABLED_HoldsTheTables) {
@@ -223,4 +254,6 @@ TEST_F(StradaDelLavoro, IsChangedByOneProgramAtATime) {
 
     altro.Uccidi();
     EXPECT_TRUE(StradaInModifica().Apri(Prova, "prova", Voce)) << "a crash bars nobody";
+    ASSERT_TRUE(ScriviFile(Prova.File(".LCK"), ""));
+    EXPECT_TRUE(StradaInModifica().Apri(Prova, "prova", Voce)) << "nor does one while the lock was made";
 }

@@ -37,14 +37,9 @@ class FinestreAreeVolumi : public ConLavoro {
         modello->setData(modello->index(riga, 1), strato2);
     }
     // The text that comes after the dialog.
-    void Visualizza(QDialog& finestra) {
-        QTimer::singleShot(50, &finestra, [this] {
-            auto* testo = qobject_cast<QDialog*>(QApplication::activeModalWidget());
-            ASSERT_TRUE(testo && testo->findChild<QPlainTextEdit*>());
-            Testo = testo->findChild<QPlainTextEdit*>()->toPlainText();
-            testo->reject();
-        });
-        Premi(finestra, "Visualizza");
+    void Leggi(QDialog& finestra) {
+        ASSERT_TRUE(finestra.findChild<QPlainTextEdit*>());
+        Testo = finestra.findChild<QPlainTextEdit*>()->toPlainText();
     }
 
     QString Testo;
@@ -55,7 +50,7 @@ class FinestreAreeVolumi : public ConLavoro {
 TEST_F(FinestreAreeVolumi, ShareAListOfPairsThatBelongsToTheJob) {
     const auto aree = [this] { CalcoloAree(editor, Prova, nullptr); };
     const auto volumi = [this] { CalcoloVolumi<FormulaVolumi::Classica>(editor, Prova, nullptr); };
-    NellaFinestra(aree, [&](QDialog& finestra) {
+    const auto scegliAree = [&](QDialog& finestra) {
         auto* quali = Campo<QComboBox>(finestra, "Calcolo :");
         EXPECT_EQ(quali->currentText(), "Tra strati riferiti (automatico)") << "there is no list yet";
         quali->setCurrentIndex(1);
@@ -66,8 +61,9 @@ TEST_F(FinestreAreeVolumi, ShareAListOfPairsThatBelongsToTheJob) {
         EXPECT_EQ(Voce.Messaggi.back(), "Attenzione! Strato Ponte non trovato. Strato 2 in posizione 2");
         Premi(finestra, "Annulla modifica");
         Campo<QAbstractButton>(finestra, "Singola sezione")->click();
-        Visualizza(finestra);
-    });
+        Premi(finestra, "Visualizza");
+    };
+    NelleFinestre(aree, {scegliAree, [&](QDialog& testo) { Leggi(testo); }});
     EXPECT_TRUE(Testo.contains("Calcolo fra gli strati: Progetto e Terreno")) << Testo.toStdString();
     EXPECT_EQ(Testo.count("CALCOLO AREA SEZIONE"), 1);
 

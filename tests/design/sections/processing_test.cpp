@@ -209,7 +209,7 @@ TEST(SectionProcessing, TellsWhatItDidAndWhatIsMissing) {
         fatto +
         QStringList{"  ATTENZIONE! Calcolo coordinate: non esiste nessun punto con coordinate note",
                     "Sezione 3: "} +
-        fatto + QStringList{"Sezione 4: numero di di punti insufficienti per l'elaborazione"};
+        fatto + QStringList{"Sezione 4: numero di punti insufficiente per l'elaborazione"};
     EXPECT_EQ(relazione.join('\n').toStdString(), attesa.join('\n').toStdString());
     EXPECT_NEAR(sezioni[2].Punti[0].Est, 1000.875, 1e-9);  // the coordinates of the new ones lie between
 }

@@ -75,6 +75,28 @@ TEST_F(FinestreTabella, ChangeACopyUntilOk) {
     EXPECT_EQ(LeggiTabella(File)->Testo(0, 1), "12.500");
 }
 
+TEST_F(FinestreTabella, CanBeUsedByKeyboardAlone) {
+    EditorDiProva editor(Voce, File);
+    editor.show();
+    ASSERT_TRUE(QTest::qWaitForWindowActive(&editor));
+    QTest::qWait(1);
+    EXPECT_TRUE(editor.Griglia->hasFocus());
+    QTest::keyClick(editor.Griglia, Qt::Key_Tab);
+    EXPECT_EQ(editor.Griglia->CampoCorrente(), 1);
+    QTest::keyClick(editor.Griglia, Qt::Key_Tab, Qt::ControlModifier);
+    EXPECT_FALSE(editor.Griglia->hasFocus());
+    editor.Griglia->setFocus();
+    editor.Modello->Modificabile = false;
+    QTest::keyClick(editor.Griglia, Qt::Key_Tab);
+    EXPECT_FALSE(editor.Griglia->hasFocus()) << "there is nothing to write";
+    EXPECT_EQ(Campo<QAbstractButton>(editor, "Ok")->text(), "&Ok");
+
+    // Ctrl is held for these keys, and must not add to what is selected.
+    QTest::keyClick(&editor, Qt::Key_Home, Qt::ControlModifier);
+    QTest::keyClick(&editor, Qt::Key_End, Qt::ControlModifier);
+    EXPECT_EQ(editor.Griglia->RigheScelte(), std::vector{1});
+}
+
 TEST_F(FinestreTabella, GiveBackWhatAFieldCannotHold) {
     EditorDiProva editor(Voce, File);
     editor.show();

@@ -91,7 +91,7 @@ TEST(Calibration, ThreeCornersGiveEachSideItsScale) {
         punti[2].Reale->Nord = p1.Nord;
         rifiuta("Nord di P3");
         punti[0].Reale = punti[2].Reale = Punto();
-        rifiuta("uguali 0");
+        rifiuta("uguali a 0");
     }
 }
 

@@ -60,8 +60,9 @@ TEST_F(FinestraStampaDisegno, plots_a_drawing_at_its_own_scale_on_a_sheet_that_h
     Pulisci();
     NellaFinestra([&] { StampaDisegno(editor, nullptr); },
                   [&](QDialog& finestra) {
-                      QTimer::singleShot(50, [&] { Scegli(*QApplication::activeModalWidget(), "a.pdf"); });
-                      ConFile(finestra, "Stampa da file", "a.rpt");
+                      NelleFinestre([&] { Premi(finestra, "Stampa da file"); },
+                                    {[&](QDialog& scelta) { Scegli(scelta, "a.rpt"); },
+                                     [&](QDialog& scelta) { Scegli(scelta, "a.pdf"); }});
                   });
     EXPECT_TRUE(QFile::exists(Cartella.filePath("a.pdf")));
 }
@@ -71,13 +72,18 @@ TEST_F(FinestraStampaDisegno, offers_the_sheet_that_a_drawing_needs_whatever_the
         const char* Ultimo;
         double Scala;
         const char* Proposto;
-    } casi[] = {{"A4", 500, "A3"}, {"A0", 500, "A3"}, {"A4", 10, "A0"}};  // at 1:10 it is larger than any
+        bool Orizzontale;
+    } casi[] = {{"A4", 500, "A3", true},
+                {"A0", 500, "A3", true},
+                {"A4", 100, "A0", false},  // higher than the largest one lying
+                {"A4", 10, "A0", false}};  // and than any
     for (const auto& caso : casi) {
         disegno.Valori.Scala = caso.Scala;
         IniCad().Scrivi({{"STAMPA", "Paper", caso.Ultimo}});
         NellaFinestra([&] { StampaDisegno(editor, nullptr); },
                       [&](QDialog& finestra) {
                           EXPECT_EQ(Campo<QComboBox>(finestra, "Foglio:")->currentText(), caso.Proposto);
+                          EXPECT_EQ(Campo<QCheckBox>(finestra, "Orizzontale")->isChecked(), caso.Orizzontale);
                           finestra.reject();
                       });
     }

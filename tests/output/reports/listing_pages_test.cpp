@@ -65,15 +65,45 @@ TEST_F(PagineDiProva, titles_stand_on_every_page_with_rows) {
 }
 
 TEST_F(PagineDiProva, numbers_are_never_cut) {
-    Elenco.Colonne[0].Larghezza = 170;  // the numbers get 11 mm
+    Elenco.Colonne[0].Larghezza = 170;  // the numbers would get 11 mm
     Elenco.Riga({QString(200, 'x'), 123456789.123});
     const PaginaLetta pagina = LeggiPagina(Pagine(), 0);
     const auto numero = pagina.Trova("123456789.123");
-    EXPECT_GE(numero.X, 179);
+    EXPECT_NEAR(numero.Fine - numero.X, 0.6 * Lettere(Dati.Fonte).Larghezza(numero.Testo) / mm, 0.2);
     EXPECT_LE(numero.Fine, 190);
     const auto& testo = pagina.Parole[3];
     EXPECT_TRUE(testo.Testo.endsWith(u'…'));
-    EXPECT_LE(testo.Fine, 179);
+    EXPECT_LE(testo.Fine, numero.X);
+}
+
+TEST_F(PagineDiProva, columns_that_cannot_be_read_go_on_to_further_sheets) {
+    for (int i = 0; i < 30; i++) Elenco.Colonna(QString("N%1").arg(i), 3, Decimali(6));
+    for (int riga = 0; riga < 60; riga++) {
+        std::vector<Listato::Valore> valori = {QString("P%1").arg(riga), riga};
+        for (int i = 0; i < 30; i++) valori.emplace_back(1650000 + 100 * riga + i);
+        Elenco.Riga(valori);
+    }
+    Dati.Intestazione = Dati.PiePagina = true;  // on the first page only, and from the second one on
+    Dati.PiePaginaDallaSeconda = 1;
+    Dati.RigheIntestazione = {"Comune", "Strada"};
+    const PagineListato pagine = Pagine();
+    const double largo = Lettere(Dati.Fonte).Larghezza(u"1650000.000000") / mm;
+    QStringList numeri;
+    for (int i = 0; i < pagine.Numero(); i++) {
+        const PaginaLetta pagina = LeggiPagina(pagine, i);
+        for (const auto& parola : pagina.Parole) {
+            EXPECT_LE(parola.Fine, 190.1);
+            EXPECT_LE(parola.Y, 277);
+            if (!parola.Testo.startsWith("165")) continue;
+            numeri += parola.Testo;
+            EXPECT_GE(parola.Fine - parola.X, 0.59 * largo);
+            // Beside its own point, at the same height on every sheet.
+            const int riga = (parola.Testo.left(7).toInt() - 1650000) / 100;
+            EXPECT_NEAR(pagina.Trova(QString("P%1").arg(riga)).Y, parola.Y, 0.01);
+        }
+    }
+    EXPECT_EQ(numeri.size(), 60 * 30);
+    EXPECT_EQ(numeri.removeDuplicates(), 0);
 }
 
 TEST_F(PagineDiProva, a_column_leaves_the_room_that_it_does_not_need) {
@@ -148,10 +178,25 @@ TEST_F(PagineDiProva, header_and_footer_leave_room_for_the_body) {
     const PagineListato pagine = Pagine();
     const PaginaLetta prima = LeggiPagina(pagine, 0), seconda = LeggiPagina(pagine, 1);
     EXPECT_GT(prima.Trova("Punto").Y, prima.Trova("Strada").Y + 5);
-    EXPECT_EQ(prima.Trova("Borgalmino, Lunedì 14/12/2026, 09:05:07").Y, prima.Trova("Strada").Y);
+    EXPECT_EQ(prima.Trova("Lunedì 14/12/2026, 09:05:07").Y, prima.Trova("Strada").Y);
     EXPECT_FALSE(seconda.Testi().contains("Comune"));
     EXPECT_NEAR(seconda.Trova("Pagina 6, copia di 6").Y, 277, 0.1);
     EXPECT_FALSE(prima.Testi().join(' ').contains("Pagina"));
+}
+
+TEST_F(PagineDiProva, the_date_stands_below_the_picture) {
+    Dati.Intestazione = Dati.Immagine = true;
+    Dati.FileImmagine = QString(TRELVO_DATA) + "/splash.png";
+    Dati.LarghezzaImmagine = 40, Dati.AltezzaImmagine = 20;
+    for (const int lato :
+         {ImpostazioniStampa::Sopra, ImpostazioniStampa::ASinistra, ImpostazioniStampa::ADestra})
+        for (const int cornice : {0, 1}) {
+            Dati.PostoImmagine = lato, Dati.Cornice = cornice;
+            const double fondo = Dati.MargineSuperiore + 20 + 5 * cornice;
+            const double cima = LeggiPagina(Pagine(), 0).Trova("Lunedì 14/12/2026, 09:05:07").Y -
+                                QFontMetricsF(Lettere(Dati.Fonte).Carattere).ascent() / mm;
+            EXPECT_GE(cima, fondo) << lato << cornice;
+        }
 }
 
 TEST(Pagine, an_empty_listing_is_one_page) {
