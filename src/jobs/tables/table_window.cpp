@@ -179,6 +179,7 @@ std::function<void()> FinestraTabella::CambiaDalDisegno(const std::function<void
 }
 
 void FinestraTabella::MettiNavigatore(QHBoxLayout* pannello, bool modificabile) {
+    modificabile &= !Tabelle.SoloLettura();
     const auto pulsante = [&](const char* icona, const QString& suggerimento, const char* tasto,
                               const std::function<void()>& azione) {
         QToolButton* p = PulsanteIcona(pannello, Icona(icona), suggerimento, [this, azione] {
