@@ -78,8 +78,19 @@ void AggiungiMembro(InfoEntita membro, const Trasformazione& posto, const Disegn
     pezzi.push_back(std::move(membro));
 }
 
-// What the insert shows, and its attributes as free texts. Members that left their colour to the insert go to
-// its layer.
+// As the insert shows the member. One that left its colour open goes to the insert's layer; a colour of the
+// insert goes to all.
+void PrendiAspetto(InfoEntita& membro, const InfoEntita& inserimento, const Disegno& disegno) {
+    if (ColoreDaInserimento(membro.Colore, membro.Layer, disegno)) AssegnaLayer(membro, inserimento.Layer);
+    if (inserimento.Colore == ColoreDaBlocco) return;
+    const bool stessoLayer = membro.Layer == inserimento.Layer;
+    const Colore colore =
+        stessoLayer ? inserimento.Colore : disegno.ColoreEffettivo(inserimento.Colore, inserimento.Layer);
+    AssegnaColore(membro, colore);
+    if (membro.Tipo == 'R') membro.ModificaParti().ColoreRiempimento = colore;
+}
+
+// What the insert shows, and its attributes as free texts.
 void ScomponiInserimento(const InfoEntita& e, const Disegno& disegno, std::vector<InfoEntita>& pezzi) {
     if (const InfoBlocco* blocco = disegno.CercaBlocco(e.Testo())) {
         const Trasformazione posto = TrasformazioneBlocco(e);
@@ -89,8 +100,7 @@ void ScomponiInserimento(const InfoEntita& e, const Disegno& disegno, std::vecto
             const bool nascosto = membro.FlagAttributo & AttributoInvisibile || disegno.Congelata(membro);
             if (membro.Tipo == 'K' || inAttesa || nascosto) continue;
             InfoEntita proprio = membro;
-            if (e.Colore == ColoreDaBlocco && ColoreDaInserimento(membro.Colore, membro.Layer, disegno))
-                AssegnaLayer(proprio, e.Layer);
+            PrendiAspetto(proprio, e, disegno);
             AggiungiMembro(std::move(proprio), posto, disegno, pezzi);
         }
     }
@@ -111,9 +121,10 @@ void ScomponiTesto(const InfoEntita& e, const Disegno& disegno, std::vector<Info
 void ScomponiRiempimento(const InfoEntita& e, const Disegno& disegno, std::vector<InfoEntita>& pezzi) {
     if (e.Lati().empty()) return;
     const double quota = e.Lati().front().P1.Quota;
+    const Colore colore = e.Tipo == 'H' ? e.Colore : e.Parti().ColoreRiempimento;
     Scompositore scompositore(pezzi);
     RigheTratteggio(e.Parti(), disegno.Tab(), {}, [&](Punto da, Punto a) {
-        scompositore.SuSegmento({da, quota}, {a, quota}, {e.Layer, TipoLineaDaLayer, e.Colore});
+        scompositore.SuSegmento({da, quota}, {a, quota}, {e.Layer, TipoLineaDaLayer, colore});
     });
 }
 
