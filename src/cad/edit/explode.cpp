@@ -78,17 +78,45 @@ void AggiungiMembro(InfoEntita membro, const Trasformazione& posto, const Disegn
     pezzi.push_back(std::move(membro));
 }
 
-// As the insert shows the member. One that left its colour open goes to the insert's layer; a colour of the
-// insert goes to all.
-void PrendiAspetto(InfoEntita& membro, const InfoEntita& inserimento, const Disegno& disegno) {
-    if (ColoreDaInserimento(membro.Colore, membro.Layer, disegno)) AssegnaLayer(membro, inserimento.Layer);
-    if (inserimento.Colore == ColoreDaBlocco) return;
-    const bool stessoLayer = membro.Layer == inserimento.Layer;
-    const Colore colore =
-        stessoLayer ? inserimento.Colore : disegno.ColoreEffettivo(inserimento.Colore, inserimento.Layer);
-    AssegnaColore(membro, colore);
-    if (membro.Tipo == 'R') membro.ModificaParti().ColoreRiempimento = colore;
-}
+// Gives a member the colours that its insert shows. One that left its own open goes to the insert's layer.
+class AspettoEsploso {
+ public:
+    AspettoEsploso(const InfoEntita& inserimento, const Disegno& disegno)
+        : Inserimento(inserimento), Disegno_(disegno) {}
+
+    void Dai(InfoEntita& membro) const {
+        const InfoEntita prima = membro;
+        if (ColoreDaInserimento(prima.Colore, prima.Layer, Disegno_)) AssegnaLayer(membro, Inserimento.Layer);
+        const int layer = membro.Layer;
+        membro.Colore = Visto(prima.Colore, prima.Layer, layer);
+        if (prima.Vertici().empty() && prima.Lati().empty()) return;
+        PartiEntita& parti = membro.ModificaParti();
+        for (size_t i = 0; i < parti.Vertici.size(); ++i)
+            parti.Vertici[i].Colore =
+                Visto(parti.Vertici[i].Colore, prima.Vertici()[i].Layer, parti.Vertici[i].Layer);
+        const auto colora = [&](Colore& colore) { colore = Visto(colore, prima.Layer, layer); };
+        colora(parti.ColoreRiempimento);
+        for (Lato& lato : parti.Lati) colora(lato.Colore);
+        for (BordoInterno& bordo : parti.BordiInterni) {
+            colora(bordo.Colore);
+            for (Lato& lato : bordo.Lati) colora(lato.Colore);
+        }
+    }
+
+ private:
+    Colore Visto(Colore colore, int layer, int nuovoLayer) const {
+        const bool suo = Inserimento.Colore != ColoreDaBlocco;
+        if (suo || ColoreDaInserimento(colore, layer, Disegno_)) {
+            colore = suo ? Inserimento.Colore : ColoreDaLayer;
+            layer = Inserimento.Layer;
+        }
+        return colore == ColoreDaLayer && layer != nuovoLayer ? Disegno_.ColoreEffettivo(colore, layer)
+                                                              : colore;
+    }
+
+    const InfoEntita& Inserimento;
+    const Disegno& Disegno_;
+};
 
 // What the insert shows, and its attributes as free texts.
 void ScomponiInserimento(const InfoEntita& e, const Disegno& disegno, std::vector<InfoEntita>& pezzi) {
@@ -100,7 +128,7 @@ void ScomponiInserimento(const InfoEntita& e, const Disegno& disegno, std::vecto
             const bool nascosto = membro.FlagAttributo & AttributoInvisibile || disegno.Congelata(membro);
             if (membro.Tipo == 'K' || inAttesa || nascosto) continue;
             InfoEntita proprio = membro;
-            PrendiAspetto(proprio, e, disegno);
+            AspettoEsploso(e, disegno).Dai(proprio);
             AggiungiMembro(std::move(proprio), posto, disegno, pezzi);
         }
     }
