@@ -7704,6 +7704,8 @@ East coordinate of the origin: %s</translation></message>
 <translation>select the entity on the destination layer</translation></message>
 <message><source>sezioni: %d</source>
 <translation>sections: %d</translation></message>
+<message><source>sfumature</source>
+<translation>gradients</translation></message>
 <message><source>spazio carta</source>
 <translation>paper space</translation></message>
 <message><source>spessore di penna</source>
