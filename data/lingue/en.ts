@@ -90,6 +90,10 @@ These line types cannot be deleted:
 <translation>%s (layer %d)</translation></message>
 <message><source>%s - %s (a m. %s) %s</source>
 <translation>%s - %s (at %s m) %s</translation></message>
+<message><source>%s al massimo %s</source>
+<translation>%s at most %s</translation></message>
+<message><source>%s alla progressiva %.3f del tronco %d?</source>
+<translation>%s at chainage %.3f of stretch %d?</translation></message>
 <message><source>%s caratteri</source>
 <translation>%s characters</translation></message>
 <message><source>%s entità arrotondate</source>
@@ -2048,6 +2052,8 @@ Entities checked: %s
 <translation>Create points on the vertices of polylines</translation></message>
 <message><source>Crea un nuovo lavoro</source>
 <translation>Creates a new job</translation></message>
+<message><source>Creare il vertice della curva circolare modificata?</source>
+<translation>Create the vertex of the changed circular curve?</translation></message>
 <message><source>Creazione sezioni per punti notevoli</source>
 <translation>Sections at notable points</translation></message>
 <message><source>Croce (Linee) in quota</source>
@@ -2774,8 +2780,6 @@ ANNULLA = Interrompi operazione</source>
 YES = Delete the whole design
 NO = Keep only the terrain and the design points on the axis
 CANCEL = Stop the operation</translation></message>
-<message><source>Eliminare il dato del tronco %d ?</source>
-<translation>Delete this element of stretch %d?</translation></message>
 <message><source>Eliminare il tronco numero %d ?</source>
 <translation>Delete stretch number %d ?</translation></message>
 <message><source>Eliminare l' immagine visualizzata?</source>
@@ -3462,6 +3466,8 @@ Note: this is useful with 3D lines that are snapped to the terrain points with e
 <translation>The block is used in the current drawing. </translation></message>
 <message><source>Il cerchio minore deve stare dentro il maggiore: ne sporge di %s</source>
 <translation>The smaller circle must lie inside the larger one: it sticks out by %s</translation></message>
+<message><source>Il disegno aperto non mostra la strada: cambia solo il lavoro</source>
+<translation>The open drawing does not show the road: only the job changes</translation></message>
 <message><source>Il disegno corrente contiene già una planimetria del lavoro.</source>
 <translation>The current drawing already contains a plan of the job.</translation></message>
 <message><source>Il disegno corrente contiene profili o sezioni.</source>
@@ -3636,10 +3642,14 @@ Open it?</translation></message>
 <translation>The point lies outside the view: ZE (Zoom extents) shows it</translation></message>
 <message><source>Il raggio deve essere maggiore di zero</source>
 <translation>The radius must be greater than zero</translation></message>
+<message><source>Il rettifilo correrebbe contro il verso del percorso</source>
+<translation>The straight would run against the direction of the route</translation></message>
 <message><source>Il rettifilo deve cominciare dove finisce un elemento del tratto</source>
 <translation>The straight must begin where an element of the stretch ends</translation></message>
 <message><source>Il rettifilo deve unire due vertici dello stesso tratto</source>
 <translation>The straight must join two vertices of the same stretch</translation></message>
+<message><source>Il rettifilo toglierebbe curve o altri rettifili del tratto</source>
+<translation>The straight would take away curves or other straights of the stretch</translation></message>
 <message><source>Il server degli aggiornamenti rimanda a un indirizzo non sicuro: l'aggiornamento è stato interrotto.</source>
 <translation>The update server redirects to an address that is not secure: the update was stopped.</translation></message>
 <message><source>Il terreno copiato sta sull'asse a %.3f; qui il profilo lo dava a %.3f.</source>
@@ -4362,8 +4372,6 @@ Carry it on to the terrain (Project on its last point)?</translation></message>
 <translation>Whole width of the carriageway in m:</translation></message>
 <message><source>Larghezza:</source>
 <translation>Width:</translation></message>
-<message><source>Lati curvi di polilinee, importati come rettifili: %d</source>
-<translation>Curved sides of polylines, imported as straights: %d</translation></message>
 <message><source>Lato</source>
 <translation>Side</translation></message>
 <message><source>Lato non valido - Reinserirlo</source>
@@ -5430,6 +5438,8 @@ Continue?</translation></message>
 <translation>Start stake</translation></message>
 <message><source>Piccoli</source>
 <translation>Small</translation></message>
+<message><source>Piega sul rettifilo della tangente corta=</source>
+<translation>Kink at the straight of the short tangent=</translation></message>
 <message><source>Pieno</source>
 <translation>Solid</translation></message>
 <message><source>Pixel</source>
@@ -5748,6 +5758,8 @@ Save all the same?</translation></message>
 <translation>Fourth point of a parallelogram</translation></message>
 <message><source>Quest'operazione eliminerà definitivamente dalla lista il titolo selezionato. Continuare?</source>
 <translation>This deletes the selected title from the list for good. Continue?</translation></message>
+<message><source>Questa curva ha più elementi: si cambia costruendola di nuovo sul suo vertice</source>
+<translation>This curve has several elements: it is changed by building it again at its vertex</translation></message>
 <message><source>Questa modalità di input riconosce i seguenti layer:
 "Numeri" - "Nomi" : nome del punto
 "Quote..." - "Q_..." : quota del punto
@@ -5772,6 +5784,8 @@ Save all the same?</translation></message>
 <translation>This format reads columns as wide as the Settings say. Values with blanks between them are read with PROGRAMMABLE (SEPARATORS), where @ stands for the blank.</translation></message>
 <message><source>Questo stile esiste già. Usare un altro nome</source>
 <translation>This style exists already. Use another name</translation></message>
+<message><source>Qui c'è già un rettifilo</source>
+<translation>There is already a straight here</translation></message>
 <message><source>Quota</source>
 <translation>Elevation</translation></message>
 <message><source>Quota Attuale</source>
@@ -7018,6 +7032,8 @@ Add the new sections to the profile?</translation></message>
 <translation>Tangent out: m</translation></message>
 <message><source>Tangente in uscita=</source>
 <translation>Exit tangent=</translation></message>
+<message><source>Tangente lunga senza piega=</source>
+<translation>Long tangent without a kink=</translation></message>
 <message><source>Tangente lunga=</source>
 <translation>Long tangent=</translation></message>
 <message><source>Tangente:</source>
@@ -7244,8 +7260,8 @@ Add the new sections to the profile?</translation></message>
 <translation>A design was not finished. Put the section points back as they were before it, on %s?</translation></message>
 <message><source>Una quota, oppure R e la distanza dal punto più basso</source>
 <translation>An elevation, or R and the distance from the lowest point</translation></message>
-<message><source>Una tangente deve essere il doppio dell'altra</source>
-<translation>One tangent must be twice the other</translation></message>
+<message><source>Una tangente deve essere il doppio dell'altra, o %s volte per non avere piega</source>
+<translation>One tangent must be twice the other, or %s times it to have no kink</translation></message>
 <message><source>Unisci</source>
 <translation>Join</translation></message>
 <message><source>Unità Di Misura</source>
