@@ -259,8 +259,9 @@ QString UnisciVertici(Percorso& percorso, const ListaTronchi& tronchi, const Ele
         const Punto verso = Punto(e.VF) - Punto(e.VI);
         const double largo = std::abs(Vettoriale(verso, a - da));
         if (largo < StessoPosto * Lunghezza(verso))
-            return Scalare(verso, a - da) < 0 ? Traduci("Il rettifilo correrebbe contro il verso del percorso")
-                                              : QString();
+            return Scalare(verso, a - da) < 0
+                       ? Traduci("Il rettifilo correrebbe contro il verso del percorso")
+                       : QString();
     }
     const auto lunghezza = [&](const Percorso& p) {
         double somma = 0;
