@@ -712,14 +712,20 @@ CANCEL = Stop the operation</translation></message>
 <translation>Widening between straight and circular curve: %s</translation></message>
 <message><source>Allargamento</source>
 <translation>Widening</translation></message>
+<message><source>Allargamento (G regole, D metri, M per metro, N no)</source>
+<translation>Widening (G rules, D metres, M per metre, N none)</translation></message>
 <message><source>Allargamento da normativa - S</source>
 <translation>Widening by the standard - S</translation></message>
 <message><source>Allargamento determinato dalla lunghezza dei raccordi %s</source>
 <translation>Widening reached along the %s transitions</translation></message>
+<message><source>Allargamento esterno</source>
+<translation>Widening outside</translation></message>
 <message><source>Allargamento fisso impostato globalmente</source>
 <translation>Fixed widening set for all curves</translation></message>
 <message><source>Allargamento impostato manualmente sulla curva</source>
 <translation>Widening set by hand on the curve</translation></message>
+<message><source>Allargamento interno</source>
+<translation>Widening inside</translation></message>
 <message><source>Allargamento parte negativa m. %.3f distanza asse m. %.3f</source>
 <translation>Widening on the negative side: %.3f m, distance from the axis %.3f m</translation></message>
 <message><source>Allargamento parte positiva m. %.3f distanza asse m. %.3f</source>
@@ -1802,6 +1808,8 @@ Triangle: outer anchor</translation></message>
 5. End. The user may stop at any time by deleting the program; the jobs remain the user's own.</translation></message>
 <message><source>Con questa modifica dalla strada spariscono:</source>
 <translation>With this change the road loses:</translation></message>
+<message><source>Con questo valore la curva non tocca più gli elementi vicini</source>
+<translation>With this value the curve no longer meets the elements beside it</translation></message>
 <message><source>Con separatore</source>
 <translation>With separator</translation></message>
 <message><source>Con strato riferito</source>
@@ -5366,6 +5374,10 @@ Do you want to go on?</translation></message>
 <translation>Steepest grade down: %.5f</translation></message>
 <message><source>Pendenza massima positiva: %.5f</source>
 <translation>Steepest grade up: %.5f</translation></message>
+<message><source>Pendenza trasversale (G regole, M scritta, N no)</source>
+<translation>Cross slope (G rules, M typed, N none)</translation></message>
+<message><source>Pendenza trasversale in curva</source>
+<translation>Cross slope in the curve</translation></message>
 <message><source>Pendenza trasversale in curva circolare (sopraelevazione): %% %.5f</source>
 <translation>Cross slope in the circular curve (superelevation): %% %.5f</translation></message>
 <message><source>Pendenza trasversale massima (in valore assoluto):</source>

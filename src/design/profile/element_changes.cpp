@@ -7,6 +7,7 @@
 #include "cad/geometry/bearings.h"
 #include "design/curves/constructions.h"
 #include "design/curves/linked_curves.h"
+#include "design/route/road_agreement.h"
 #include "design/route/route_edits.h"
 #include "platform/translate.h"
 
@@ -166,11 +167,17 @@ EsitoRicalcolo RicalcolaCurva(Percorso& percorso, int riga, const QString& codic
     if (!curva || curva.Pezzi.empty())
         return Incompleta(TESTO("Impossibile calcolare i dati della curva"), riga);
     ElementoPercorso nuova = Registra(curva, e.Tratto).front();
+    const ElementoPercorso scritta = e;
     // Its chainage moves with its start.
     const double avanti =
         Scalare(Punto(nuova.VI) - Punto(e.VI), DirezioneAzimut(definita->Spigolo.AzimutPrima() + 200));
     nuova.Progres = e.Progres + avanti, nuova.ProgTot = e.ProgTot + avanti;
     Prendi(e, nuova);
+    if (raggioAttuale > Tolleranza && !BuchiNuovi(attuale, percorso).empty()) {
+        percorso[riga] = scritta;
+        return {EsitoRicalcolo::Rifiutata,
+                Traduci("Con questo valore la curva non tocca più gli elementi vicini"), riga};
+    }
     return {.Riga = riga};
 }
 
@@ -186,6 +193,9 @@ EsitoRicalcolo RicalcolaElemento(Percorso& percorso, int riga, const QString& co
     };
     ElementoPercorso& e = percorso[riga];
     if (!e.DelPiano()) return {.Riga = riga};
+    // A slope or a widening that was typed holds against the rules of the job.
+    if (codice == "PDC") e.Tpc = 'M';
+    if ((codice == "ALI" || codice == "ALE") && e.Tac != 'M') e.Tac = 'D';
     if (e.Tipo == Elemento::Rettifilo && fra(DelRettifilo)) return RicalcolaRettifilo(e, riga, codice);
     if (e.Tipo == Elemento::Curva && fra(DellaCurva)) return RicalcolaCurva(percorso, riga, codice, tronchi);
     return {.Riga = riga};

@@ -359,8 +359,9 @@ QStringList Accorda(const Strada& prima, Strada& dopo, bool ancheScritti) {
     } else if (!StessiPosti(prima.Percorso, dopo.Percorso)) {
         AggiornaProgressive(dopo.Percorso, dopo.Tronchi);
     }
+    const ListaTronchi collegati = TronchiCollegati(dopo.Percorso, dopo.Tronchi);
     for (ElementoPercorso& e : dopo.Percorso)
-        e.ProgTot = e.Progres + ProgressivaIniziale(dopo.Tronchi, e.Tratto);
+        e.ProgTot = e.Progres + ProgressivaIniziale(collegati, e.Tratto);
     PrendiDalProfilo(prima.Percorso, dopo.Percorso);
     const PuntiAsse vecchi(prima.Punti), punti(dopo.Punti);
     AccordaTerreno(prima, dopo, vecchi, punti);

@@ -42,15 +42,6 @@ void SpostaAsseTerreno(PuntiSezione& punti, const Posto& posto, double scarto) {
                                : p.DAsse + scarto;
     }
 
-    // The axis may have come back to a point that was surveyed.
-    const auto ritrovato = std::find_if(punti.begin(), punti.end(), [](const RPSez& p) {
-        return DelTerreno(p) && p.Rilevato() && std::abs(p.DAsse) < StessoPosto;
-    });
-    if (ritrovato != punti.end()) {
-        ritrovato->DAsse = 0, ritrovato->Punto = asse.Punto, ritrovato->CColleg = asse.CColleg;
-        return;
-    }
-
     const RPSez *sinistra = nullptr, *destra = nullptr;
     for (const RPSez& p : punti) {
         if (!DelTerreno(p) || !p.Quota) continue;
@@ -92,36 +83,6 @@ void Sposta(RSez& sezione, const Posto& posto, double scarto) {
     metti(testa.VC, posto.Asse);
 }
 
-// The place on the new axis that belongs to one on the old: the way between them leans on both alike. So it
-// leads from there back to where it began, as the nearest place would not.
-Asse::Proiezione Corrispondente(const Asse::Proiezione& vecchio, const Asse& nuovo, Asse::Proiezione vicino) {
-    const auto direzione = [](const Asse::Proiezione& p) {
-        return Direzione(p.Dove->Piano.DirezioneIn(p.Progressiva - p.Dove->Progressiva));
-    };
-    const Punto verso = direzione(vecchio);
-    Asse::Proiezione qui = vicino;
-    for (int n = 0; n < 100; ++n) {
-        const double avanti = Scalare(qui.Punto - vecchio.Punto, verso + direzione(qui)) / 2;
-        if (std::abs(avanti) < 1e-9) return qui;
-        const Asse::Pezzo* pezzo = nuovo.Trova(qui.Progressiva - avanti);
-        if (!pezzo || pezzo->Tratto != vicino.Dove->Tratto) break;
-        const double progressiva = qui.Progressiva - avanti;
-        const Punto dove = pezzo->Piano.In(progressiva - pezzo->Progressiva);
-        qui = {progressiva, dove, vicino.Scarto, pezzo};
-    }
-    return vicino;
-}
-
-// Whether the axis makes a corner there: its vertex stays where it is.
-bool Spigolo(const Asse& asse, const Asse::Proiezione& p) {
-    for (const double passo : {-2 * StessoPosto, 2 * StessoPosto}) {
-        const auto accanto = asse.In(p.Progressiva + passo);
-        const double qui = p.Dove->Piano.DirezioneIn(p.Progressiva - p.Dove->Progressiva);
-        if (accanto && std::abs(std::remainder(accanto->Direzione - qui, 2 * PiGreco)) > 1e-3) return true;
-    }
-    return false;
-}
-
 // Between two of its vertices the grade line runs straight, however long the way has become.
 void RiportaSullaLivelletta(Percorso& percorso) {
     std::map<int, std::vector<Livelletta::Vertice>> livellette;
@@ -153,8 +114,7 @@ void PortaSezioniSullAsse(const Percorso& prima, Percorso& dopo, const ListaTron
     auto sezione = sezioni.begin();
     for (ElementoPercorso& e : dopo) {
         const bool testata = e.Tipo == Elemento::Sezione;
-        const bool vertice = e.Tipo == Elemento::Vertice && e.Liv == 1;
-        if (!testata && !vertice && e.Tipo != Elemento::Punto) continue;
+        if (!testata && e.Tipo != Elemento::Punto) continue;
         RSez* const sua = testata ? &*sezione++ : nullptr;
         const auto trovati = assi.find(e.Tratto);
         const auto& [vecchio, nuovo] =
@@ -162,12 +122,9 @@ void PortaSezioniSullAsse(const Percorso& prima, Percorso& dopo, const ListaTron
                 ? trovati->second
                 : assi.emplace(e.Tratto, std::pair(Asse(prima, e.Tratto), Asse(dopo, e.Tratto)))
                       .first->second;
-        const Asse::Tratta attesa{e.Progres, e.Progres};
-        auto piede = nuovo.ProiettaVicina(e.VC, HUGE_VAL, attesa);
-        const auto era = vecchio.ProiettaVicina(e.VC, MezzaLarghezza, attesa);
-        if (!piede || std::abs(piede->Scarto) < Fermo || !era) continue;
-        if (vertice && (std::abs(era->Scarto) > StessoPosto || Spigolo(vecchio, *era))) continue;
-        piede = Corrispondente(*era, nuovo, *piede);
+        const auto piede = nuovo.ProiettaVicina(e.VC);
+        if (!piede || std::abs(piede->Scarto) < Fermo || !vecchio.ProiettaVicina(e.VC, MezzaLarghezza))
+            continue;
         const Punto eraIn = e.VC;
         if (sua) {
             const double direzione =

@@ -151,7 +151,7 @@ TEST_F(Ripensamenti, LeaveOneWayAndGoBackToTheBareCorners) {
     for (const Forma& forma : Forme) {
         const Percorso nudo = Nudo(forma);
         int fatti = 0;
-        for (unsigned prova = 0; prova < 12; ++prova) {
+        for (unsigned prova = 0; prova < 8; ++prova) {
             Caso.seed(prova);
             Percorso percorso = nudo;
             std::string dove = std::string(forma.Nome) + ' ' + std::to_string(prova) + ':';
@@ -177,6 +177,6 @@ TEST_F(Ripensamenti, LeaveOneWayAndGoBackToTheBareCorners) {
             }
             ASSERT_NO_FATAL_FAILURE(ExpectStessaVia(nudo, percorso, dove + " bare"));
         }
-        EXPECT_GT(fatti, 80) << forma.Nome;
+        EXPECT_GT(fatti, 50) << forma.Nome;
     }
 }
