@@ -82,6 +82,8 @@ These line types cannot be deleted:
      - ByLayer, ByBlock and Continuous;
      - the current line type;
      - line types used by layers or objects.</translation></message>
+<message><source>%d punti del profilo hanno cambiato posto: il loro terreno torna con PROIETTA PROFILO SU DTM</source>
+<translation>%d points of the profile have moved: their ground returns with PROJECT THE PROFILE ONTO A DTM</translation></message>
 <message><source>%d soluzioni. Selezionare col mouse la soluzione ideale:</source>
 <translation>%d solutions. Click the best one:</translation></message>
 <message><source>%s (progressiva %s)</source>
@@ -654,12 +656,12 @@ Sections: %d of %d</translation></message>
 <translation>Adds a new image</translation></message>
 <message><source>Aggiungere solo i vertici mancanti nel profilo?
 SI = Aggiungi solo i nuovi vertici
-NO = Elimina tutti i vertici e ricostruisci tutto
+NO = Elimina i vertici, tranne quelli di livelletta, e ricostruisci tutto
 ANNULLA = Sospende l'operazione</source>
 <translation>Add only the missing vertices to the profile?
-YES = Add only the new vertices
-NO = Delete all vertices and build them anew
-CANCEL = Stop the operation</translation></message>
+YES = add only the new vertices
+NO = delete the vertices, except those of the grade line, and build all again
+CANCEL = stop</translation></message>
 <message><source>Aggiungi</source>
 <translation>Add</translation></message>
 <message><source>Aggiungi a punti di sezione esistenti</source>
@@ -1438,6 +1440,8 @@ Check the coordinates of the section points against their distance from the axis
 <translation>MENDED!</translation></message>
 <message><source>CREA / MODIFICA LIVELLETTE</source>
 <translation>CREATE / CHANGE GRADE LINES</translation></message>
+<message><source>CREA PROFILO DA POLIGONALE E CURVE DI LIVELLO</source>
+<translation>CREATE THE PROFILE FROM POLYGONAL AND CONTOUR LINES</translation></message>
 <message><source>CROC&amp;E IN QUOTA E NUMERO...</source>
 <translation>&amp;CROSS AT ELEVATION AND NUMBER...</translation></message>
 <message><source>CROCE (LINEE) IN QUOTA...</source>
@@ -3130,8 +3134,6 @@ The present file stays as %s.</translation></message>
 <translation>Print file</translation></message>
 <message><source>File di testo</source>
 <translation>Text file</translation></message>
-<message><source>File di testo (*.TXT)</source>
-<translation>Text files (*.TXT)</translation></message>
 <message><source>File di tratteggio</source>
 <translation>Hatch pattern files</translation></message>
 <message><source>File indice dei lavori COMMIS.DBF: verificato</source>
@@ -4734,6 +4736,8 @@ Delete these too?</translation></message>
 <translation>Blend mode:</translation></message>
 <message><source>Moltiplica per:</source>
 <translation>Multiply by:</translation></message>
+<message><source>Mostra anche le funzioni precedenti</source>
+<translation>Show the former functions too</translation></message>
 <message><source>Mostra il righello con misura reale in cm.</source>
 <translation>Shows the ruler with real measures in cm.</translation></message>
 <message><source>Mostra una griglia di riferimento con passo 5 cm.</source>

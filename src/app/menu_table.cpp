@@ -47,6 +47,12 @@ static void ConProgetto(Editor& editor, const Lavoro& lavoro, QWidget* genitore)
     Comando(editor, lavoro, genitore);
 }
 
+// Newer functions do the same. Who is used to the older ones can have them shown.
+static VoceMenu Precedente(VoceMenu voce) {
+    voce.Precedente = true;
+    return voce;
+}
+
 // The menus as the user reads them.
 
 // clang-format off
@@ -275,6 +281,7 @@ const std::vector<VoceMenu> MenuPrincipale = {
         {TESTO("INSERIMENTO PUNTI DA GRAFICA"), "", InserisciPuntiProfiloDaGrafica},
         {TESTO("IMPORTA DA TRACCIATO"), "", SulLavoro<ImportaProfiloDaPoligonale>},
         {TESTO("IMPORTA DA POLILINEE E ARCHI"), "", ImportaProfiloDaDxf},
+        Precedente({TESTO("CREA PROFILO DA POLIGONALE E CURVE DI LIVELLO"), "", CreaProfiloDaDtm}),
         {TESTO("PROIETTA PROFILO SU DTM"), "", ProiettaProfiloSuDtm},
         {},
         {TESTO("INSERIMENTO RETTIFILI"), "", InserisciRettifili},

@@ -72,6 +72,7 @@ class TFinSezIns : public FinestraStrada {
     }
 
     bool ConProiezione() const { return Proietta->isChecked(); }
+    bool Cambiato = false;  // something was inserted
 
  private:
     bool Serie() const { return Come == Inserimento::ConPasso || Come == Inserimento::PartiUguali; }
@@ -249,6 +250,7 @@ class TFinSezIns : public FinestraStrada {
         const bool fatto =
             fuori.size() + presenti < qsizetype(progressive.size()) && Registra(percorso, nuovi, duplicata);
         Modello->Ricarica();
+        Cambiato |= fatto;
         if (fatto) MostraNuovi(percorso);
         constexpr int Nominate = 10;
         if (fuori.size() > Nominate) fuori = fuori.first(Nominate) << "...";
@@ -321,7 +323,7 @@ void InserimentoSezioni(Editor& editor, const Lavoro& lavoro, QWidget* genitore,
     if (!finestra.Aperta()) return;
     finestra.exec();
     if (finestra.ConProiezione()) ProiettaProfiloSuDtm(editor, lavoro, genitore);
-    DisegnoPlanimetriaProfilo(editor, lavoro, genitore);
+    if (finestra.Cambiato || finestra.ConProiezione()) DisegnoPlanimetriaProfilo(editor, lavoro, genitore);
 }
 
 void SezioniSuPuntiNotevoli(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {

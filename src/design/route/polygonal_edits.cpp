@@ -125,12 +125,9 @@ double FattorePendenze() {
 }
 
 Percorso PercorsoDaPoligonale(const Poligonale& poligonale, const ListaTronchi& tronchi) {
-    std::set<int>
-        quotati;  // what was clicked in the plan lies at 0 throughout, and says nothing of the terrain
-    for (const VerticePoligonale& v : poligonale)
-        if (v.Quota.value_or(0) != 0) quotati.insert(v.Tratto);
-    const auto posto = [&quotati](const VerticePoligonale& v) {
-        return quotati.contains(v.Tratto) ? Punto3(v) : Punto3(v, SenzaQuota);
+    // What was clicked in the plan lies at 0, and says nothing of the terrain.
+    const auto posto = [](const VerticePoligonale& v) {
+        return v.Quota.value_or(0) != 0 ? Punto3(v) : Punto3(v, SenzaQuota);
     };
 
     Percorso percorso;

@@ -5,6 +5,9 @@
 // Changes of the route. Afterwards the pieces of the axis follow each other without gaps, in the order of the
 // archive, and every chainage is right.
 
+// Who made a point of the profile (Gener): a projection on a terrain, which can do so again.
+inline constexpr const char* DaProiezione = "D";
+
 // Chainages from the lengths of the pieces; points, sections and vertical curves take that of their foot on
 // the axis. Those further from it than a decimetre keep theirs, unless ancheLontani or they are corners that
 // a curve rounds; the result is how many they are.
