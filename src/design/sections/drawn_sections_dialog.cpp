@@ -61,9 +61,11 @@ class TFinImportaSezioniDxf : public FinestraImpostazioni {
     void Prendi() {
         const int riga = Griglia->RigaCorrente();
         if (riga < 0) return;
-        const auto e = Legame<ElementoPercorso>(Tabelle[0]).Leggi(Tabelle[0], riga);
+        const auto percorso = LeggiRecord<ElementoPercorso>(Tabelle[0]);
+        const ElementoPercorso& e = percorso[riga];
         Tronco->setCurrentIndex(Tronco->findData(e.Tratto));
-        Campo<QLineEdit>(Dati.Progressiva)->setText(TestoReale(e.ProgTot));
+        const double inizio = ProgressivaIniziale(TronchiCollegati(percorso, Tronchi), e.Tratto);
+        Campo<QLineEdit>(Dati.Progressiva)->setText(TestoReale(e.Progres + inizio));
     }
 
     bool Applica() override {
