@@ -486,7 +486,8 @@ class TFinEditaInputProfilo : public FinestraStrada {
                 return;
             // Its straights meet in the corner again.
             const bool curva = e.DelPiano() && e.Tipo != Elemento::Rettifilo;
-            if (std::optional<Percorso> senza = curva ? TogliCurva(percorso, Tronchi(), Scelta) : std::nullopt) {
+            if (std::optional<Percorso> senza =
+                    curva ? TogliCurva(percorso, Tronchi(), Scelta) : std::nullopt) {
                 Tabella sezioni = Tabelle[Sezioni];
                 PortaSezioniSullAsse(percorso, *senza, Tronchi(), sezioni);
                 Scelta = std::min(Scelta, int(senza->size()) - 1);
