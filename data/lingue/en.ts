@@ -92,6 +92,10 @@ These line types cannot be deleted:
 <translation>%s (layer %d)</translation></message>
 <message><source>%s - %s (a m. %s) %s</source>
 <translation>%s - %s (at %s m) %s</translation></message>
+<message><source>%s al massimo %s</source>
+<translation>%s at most %s</translation></message>
+<message><source>%s alla progressiva %.3f del tronco %d?</source>
+<translation>%s at chainage %.3f of stretch %d?</translation></message>
 <message><source>%s caratteri</source>
 <translation>%s characters</translation></message>
 <message><source>%s entità arrotondate</source>
@@ -708,14 +712,20 @@ CANCEL = stop</translation></message>
 <translation>Widening between straight and circular curve: %s</translation></message>
 <message><source>Allargamento</source>
 <translation>Widening</translation></message>
+<message><source>Allargamento (G regole, D metri, M per metro, N no)</source>
+<translation>Widening (G rules, D metres, M per metre, N none)</translation></message>
 <message><source>Allargamento da normativa - S</source>
 <translation>Widening by the standard - S</translation></message>
 <message><source>Allargamento determinato dalla lunghezza dei raccordi %s</source>
 <translation>Widening reached along the %s transitions</translation></message>
+<message><source>Allargamento esterno</source>
+<translation>Widening outside</translation></message>
 <message><source>Allargamento fisso impostato globalmente</source>
 <translation>Fixed widening set for all curves</translation></message>
 <message><source>Allargamento impostato manualmente sulla curva</source>
 <translation>Widening set by hand on the curve</translation></message>
+<message><source>Allargamento interno</source>
+<translation>Widening inside</translation></message>
 <message><source>Allargamento parte negativa m. %.3f distanza asse m. %.3f</source>
 <translation>Widening on the negative side: %.3f m, distance from the axis %.3f m</translation></message>
 <message><source>Allargamento parte positiva m. %.3f distanza asse m. %.3f</source>
@@ -1798,6 +1808,8 @@ Triangle: outer anchor</translation></message>
 5. End. The user may stop at any time by deleting the program; the jobs remain the user's own.</translation></message>
 <message><source>Con questa modifica dalla strada spariscono:</source>
 <translation>With this change the road loses:</translation></message>
+<message><source>Con questo valore la curva non tocca più gli elementi vicini</source>
+<translation>With this value the curve no longer meets the elements beside it</translation></message>
 <message><source>Con separatore</source>
 <translation>With separator</translation></message>
 <message><source>Con strato riferito</source>
@@ -2050,6 +2062,8 @@ Entities checked: %s
 <translation>Create points on the vertices of polylines</translation></message>
 <message><source>Crea un nuovo lavoro</source>
 <translation>Creates a new job</translation></message>
+<message><source>Creare il vertice della curva circolare modificata?</source>
+<translation>Create the vertex of the changed circular curve?</translation></message>
 <message><source>Creazione sezioni per punti notevoli</source>
 <translation>Sections at notable points</translation></message>
 <message><source>Croce (Linee) in quota</source>
@@ -2776,8 +2790,6 @@ ANNULLA = Interrompi operazione</source>
 YES = Delete the whole design
 NO = Keep only the terrain and the design points on the axis
 CANCEL = Stop the operation</translation></message>
-<message><source>Eliminare il dato del tronco %d ?</source>
-<translation>Delete this element of stretch %d?</translation></message>
 <message><source>Eliminare il tronco numero %d ?</source>
 <translation>Delete stretch number %d ?</translation></message>
 <message><source>Eliminare l'elemento "%s" dall'archivio?</source>
@@ -3462,6 +3474,8 @@ Note: this is useful with 3D lines that are snapped to the terrain points with e
 <translation>The block is used in the current drawing. </translation></message>
 <message><source>Il cerchio minore deve stare dentro il maggiore: ne sporge di %s</source>
 <translation>The smaller circle must lie inside the larger one: it sticks out by %s</translation></message>
+<message><source>Il disegno aperto non mostra la strada: cambia solo il lavoro</source>
+<translation>The open drawing does not show the road: only the job changes</translation></message>
 <message><source>Il disegno corrente contiene già una planimetria del lavoro.</source>
 <translation>The current drawing already contains a plan of the job.</translation></message>
 <message><source>Il disegno corrente contiene profili o sezioni.</source>
@@ -3636,10 +3650,14 @@ Open it?</translation></message>
 <translation>The point lies outside the view: ZE (Zoom extents) shows it</translation></message>
 <message><source>Il raggio deve essere maggiore di zero</source>
 <translation>The radius must be greater than zero</translation></message>
+<message><source>Il rettifilo correrebbe contro il verso del percorso</source>
+<translation>The straight would run against the direction of the route</translation></message>
 <message><source>Il rettifilo deve cominciare dove finisce un elemento del tratto</source>
 <translation>The straight must begin where an element of the stretch ends</translation></message>
 <message><source>Il rettifilo deve unire due vertici dello stesso tratto</source>
 <translation>The straight must join two vertices of the same stretch</translation></message>
+<message><source>Il rettifilo toglierebbe curve o altri rettifili del tratto</source>
+<translation>The straight would take away curves or other straights of the stretch</translation></message>
 <message><source>Il server degli aggiornamenti rimanda a un indirizzo non sicuro: l'aggiornamento è stato interrotto.</source>
 <translation>The update server redirects to an address that is not secure: the update was stopped.</translation></message>
 <message><source>Il terreno copiato sta sull'asse a %.3f; qui il profilo lo dava a %.3f.</source>
@@ -4374,8 +4392,6 @@ Carry it on to the terrain (Project on its last point)?</translation></message>
 <translation>Whole width of the carriageway in m:</translation></message>
 <message><source>Larghezza:</source>
 <translation>Width:</translation></message>
-<message><source>Lati curvi di polilinee, importati come rettifili: %d</source>
-<translation>Curved sides of polylines, imported as straights: %d</translation></message>
 <message><source>Lato</source>
 <translation>Side</translation></message>
 <message><source>Lato non valido - Reinserirlo</source>
@@ -5370,6 +5386,10 @@ Delete these too?</translation></message>
 <translation>Steepest grade down: %.5f</translation></message>
 <message><source>Pendenza massima positiva: %.5f</source>
 <translation>Steepest grade up: %.5f</translation></message>
+<message><source>Pendenza trasversale (G regole, M scritta, N no)</source>
+<translation>Cross slope (G rules, M typed, N none)</translation></message>
+<message><source>Pendenza trasversale in curva</source>
+<translation>Cross slope in the curve</translation></message>
 <message><source>Pendenza trasversale in curva circolare (sopraelevazione): %% %.5f</source>
 <translation>Cross slope in the circular curve (superelevation): %% %.5f</translation></message>
 <message><source>Pendenza trasversale massima (in valore assoluto):</source>
@@ -5442,6 +5462,8 @@ Continue?</translation></message>
 <translation>Start stake</translation></message>
 <message><source>Piccoli</source>
 <translation>Small</translation></message>
+<message><source>Piega sul rettifilo della tangente corta=</source>
+<translation>Kink at the straight of the short tangent=</translation></message>
 <message><source>Pieno</source>
 <translation>Solid</translation></message>
 <message><source>Pixel</source>
@@ -5760,6 +5782,8 @@ Save all the same?</translation></message>
 <translation>Fourth point of a parallelogram</translation></message>
 <message><source>Quest'operazione eliminerà definitivamente dalla lista il titolo selezionato. Continuare?</source>
 <translation>This deletes the selected title from the list for good. Continue?</translation></message>
+<message><source>Questa curva ha più elementi: si cambia costruendola di nuovo sul suo vertice</source>
+<translation>This curve has several elements: it is changed by building it again at its vertex</translation></message>
 <message><source>Questa modalità di input riconosce i seguenti layer:
 "Numeri" - "Nomi" : nome del punto
 "Quote..." - "Q_..." : quota del punto
@@ -5792,6 +5816,8 @@ Print all the same?</translation></message>
 <translation>This format reads columns as wide as the Settings say. Values with blanks between them are read with PROGRAMMABLE (SEPARATORS), where @ stands for the blank.</translation></message>
 <message><source>Questo stile esiste già. Usare un altro nome</source>
 <translation>This style exists already. Use another name</translation></message>
+<message><source>Qui c'è già un rettifilo</source>
+<translation>There is already a straight here</translation></message>
 <message><source>Quota</source>
 <translation>Elevation</translation></message>
 <message><source>Quota Attuale</source>
@@ -7038,6 +7064,8 @@ Add the new sections to the profile?</translation></message>
 <translation>Tangent out: m</translation></message>
 <message><source>Tangente in uscita=</source>
 <translation>Exit tangent=</translation></message>
+<message><source>Tangente lunga senza piega=</source>
+<translation>Long tangent without a kink=</translation></message>
 <message><source>Tangente lunga=</source>
 <translation>Long tangent=</translation></message>
 <message><source>Tangente:</source>
@@ -7264,8 +7292,8 @@ Add the new sections to the profile?</translation></message>
 <translation>A design was not finished. Put the section points back as they were before it, on %s?</translation></message>
 <message><source>Una quota, oppure R e la distanza dal punto più basso</source>
 <translation>An elevation, or R and the distance from the lowest point</translation></message>
-<message><source>Una tangente deve essere il doppio dell'altra</source>
-<translation>One tangent must be twice the other</translation></message>
+<message><source>Una tangente deve essere il doppio dell'altra, o %s volte per non avere piega</source>
+<translation>One tangent must be twice the other, or %s times it to have no kink</translation></message>
 <message><source>Unisci</source>
 <translation>Join</translation></message>
 <message><source>Unità Di Misura</source>

@@ -114,7 +114,9 @@ class TFinSezIns : public FinestraStrada {
 
     CampoNumero& Numero(int campo) const { return static_cast<CampoNumero&>(*Campi[campo]); }
     Percorso Leggi() const { return LeggiRecord<ElementoPercorso>(Tabelle[0]); }
-    double Inizio(int tratto) const { return ProgressivaIniziale(CaricaTronchi(IlLavoro), tratto); }
+    double Inizio(int tratto) const {
+        return ProgressivaIniziale(TronchiCollegati(Leggi(), CaricaTronchi(IlLavoro)), tratto);
+    }
 
     ElementoPercorso Riga(int riga) const {
         return Legame<ElementoPercorso>(Tabelle[0]).Leggi(Tabelle[0], riga);
@@ -209,7 +211,7 @@ class TFinSezIns : public FinestraStrada {
         const int tratto = Tronco->currentData().toInt();
         Percorso percorso = Leggi();
         const TracciaTronco traccia(percorso, tratto);
-        const double inizio = ProgressivaIniziale(tronchi, tratto);
+        const double inizio = Inizio(tratto);
         const std::vector<int> usati = CodiciUsati(IlLavoro);
         std::vector<RPSez> nuovi;
         QStringList fuori;

@@ -8,6 +8,7 @@
 #include <QtWidgets/QToolButton>
 
 #include "cad/editor/editor.h"
+#include "design/curves/corners.h"
 #include "design/profile/element_changes.h"
 #include "design/profile/element_properties_widget.h"
 #include "design/profile/profile_edits.h"
@@ -479,7 +480,20 @@ class TFinEditaInputProfilo : public FinestraStrada {
             for (int riga = 0; riga < int(percorso.size()); ++riga)
                 if (percorso[riga].Tratto == tratto) righe.push_back(riga);
         } else {
-            if (!Chiedi(Componi(Traduci("Eliminare il dato del tronco %d ?"), {tratto}))) return;
+            const ElementoPercorso& e = percorso[Scelta];
+            if (!Chiedi(Componi(Traduci("%s alla progressiva %.3f del tronco %d?"),
+                                {Traduci(TestoCancella(Livello::Elemento)), e.Progres, tratto})))
+                return;
+            // Its straights meet in the corner again.
+            const bool curva = e.DelPiano() && e.Tipo != Elemento::Rettifilo;
+            if (std::optional<Percorso> senza =
+                    curva ? TogliCurva(percorso, Tronchi(), Scelta) : std::nullopt) {
+                Tabella sezioni = Tabelle[Sezioni];
+                PortaSezioniSullAsse(percorso, *senza, Tronchi(), sezioni);
+                Scelta = std::min(Scelta, int(senza->size()) - 1);
+                Metti(*senza, sezioni);
+                return;
+            }
             righe.push_back(Scelta);
         }
         Modello->Elimina(righe);

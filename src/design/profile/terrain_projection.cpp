@@ -20,7 +20,6 @@
 
 namespace {
 
-constexpr double StessoPosto = 0.001;
 constexpr double QuotaImprobabile = 10'000;
 constexpr const char* Incrocio = "0";  // the label of a point where the section crosses a line of the model
 

@@ -15,7 +15,7 @@
 
 namespace {
 
-constexpr double StessaProgressiva = 0.001, StessoPosto = 0.002;
+constexpr double StessaProgressiva = 0.001;
 constexpr double VerticeLontano = 10'000;   // of straights that are nearly parallel
 constexpr double StessaCurva = 0.1 - 1e-6;  // a decimetre is too much already
 constexpr double StessoPunto = 0.01;
