@@ -2,6 +2,7 @@
 
 #include "cad/geometry/elevations.h"
 #include "design/curves/constructions.h"
+#include "design/curves/corners.h"
 #include "design/profile/element_changes.h"
 #include "design/profile/grade_lines.h"
 #include "design/profile/terrain_projection.h"
@@ -10,6 +11,7 @@
 #include "design/route/road_agreement.h"
 #include "design/sections/processing.h"
 #include "design/sections/section_commands.h"
+#include "design/sections/volumes.h"
 #include "design/templates/stored_project.h"
 #include "jobs/layers.h"
 #include "support/test_job.h"
@@ -233,4 +235,89 @@ TEST_F(StradaCambiata, StaysWholeWhateverIsDoneToIt) {
         ASSERT_TRUE(CopiaFileLavoro({TRELVO_DATA "/Dati/", "ESEMPIO"}, Prova));
         Rileggi();
     }
+}
+
+// An engineer tries something else, and takes it back: everything is as it was, to the bill.
+TEST_F(StradaCambiata, GoesBackToTheFirstDay) {
+    const auto costruisci = [this] {
+        ASSERT_TRUE(Proietta());
+        Rileggi();
+        ASSERT_TRUE(SalvaProgetto(Prova, Ora.Assegnate, Voce));
+        Rileggi();
+    };
+    const auto raggio = [this](double volte) {
+        const int riga = int(std::ranges::find(Ora.Percorso, Elemento::Curva, &ElementoPercorso::Tipo) -
+                             Ora.Percorso.begin());
+        EXPECT_TRUE(Cambia([&](Strada& s) {
+            s.Percorso[riga].Raggio *= volte;
+            return RicalcolaElemento(s.Percorso, riga, "RAG", s.Tronchi).Come == EsitoRicalcolo::Fatta;
+        }));
+        Rileggi();
+    };
+    const auto alza = [this](double metri) {
+        EXPECT_TRUE(Cambia([&](Strada& s) {
+            for (ElementoPercorso& e : s.Percorso)
+                if (e.Liv == 1) *e.QProg += metri;
+            CalcolaLivellette(s.Percorso, 1, {}, {});
+            return true;
+        }));
+        Rileggi();
+    };
+    costruisci();
+    const Strada primoGiorno = Ora;
+    const auto volumi = [this](const Strada& s) {
+        ListaSezioni sezioni = CaricaSezioni(s.Percorso, s.Punti);
+        const ListaStrati strati = CaricaStrati(Prova);
+        ScavoRiporto somma;
+        for (const RVolume& v : CalcolaVolumi(sezioni,
+                                              CalcolaAree(sezioni, strati, {{StratoTerreno, StratoProgetto}},
+                                                          LeggiOpzioni(Prova, Voce), true)[0],
+                                              FormulaVolumi::Classica))
+            somma.Scavo += v.Volume.Scavo, somma.Riporto += v.Volume.Riporto;
+        return somma;
+    };
+
+    raggio(0.8);
+    alza(1);
+    QuotaScritta(false);
+    Rileggi();
+    raggio(1.25);
+    QuotaScritta(true);
+    alza(-1);
+    // The first curve goes, and is made again.
+    const auto arco = std::ranges::find(Ora.Percorso, Elemento::Curva, &ElementoPercorso::Tipo);
+    const int riga = int(arco - Ora.Percorso.begin());
+    const GenereCurva::Valori valori = {arco->Raggio, Ora.Percorso[PezzoVicino(Ora.Percorso, riga, -1)].Val1};
+    const Punto angolo = Ora.Percorso[CurvaDi(Ora.Percorso, riga)->Vertice].VC;
+    ASSERT_TRUE(Cambia([&](Strada& s) {
+        const auto senza = TogliCurva(s.Percorso, s.Tronchi, riga);
+        if (senza) s.Percorso = *senza;
+        Voce.Risposte = {RispostaSi};
+        return senza.has_value();
+    }));
+    Rileggi();
+    ASSERT_TRUE(Cambia([&](Strada& s) {
+        const auto vertice = std::ranges::find_if(s.Percorso, [&](const ElementoPercorso& e) {
+            return e.Tipo == Elemento::Vertice && Distanza2D(e.VC, angolo) < Tolleranza;
+        });
+        const EsitoCurva esito = GenereDiCurva(2081).Costruisci(
+            {s.Percorso, s.Tronchi, angolo, int(vertice - s.Percorso.begin()), {}, valori});
+        if (esito) s.Percorso = esito.Dopo;
+        return bool(esito);
+    }));
+    costruisci();
+
+    const Asse prima(primoGiorno.Percorso), dopo(Ora.Percorso);
+    ASSERT_EQ(dopo.Pezzi().size(), prima.Pezzi().size());
+    EXPECT_NEAR(dopo.Pezzi().back().Fine(), prima.Pezzi().back().Fine(), 0.002);
+    const ListaSezioni sezioni = CaricaSezioni(primoGiorno.Percorso, primoGiorno.Punti),
+                       adesso = CaricaSezioni(Ora.Percorso, Ora.Punti);
+    ASSERT_EQ(adesso.size(), sezioni.size());
+    for (size_t i = 0; i < sezioni.size(); ++i) {
+        const std::string nome = sezioni[i].Testa.NomeSez.toStdString();
+        EXPECT_NEAR(adesso[i].Testa.Progres, sezioni[i].Testa.Progres, 0.01) << nome;
+        EXPECT_NEAR(*adesso[i].Testa.VC.Quota, *sezioni[i].Testa.VC.Quota, 0.01) << nome;
+    }
+    EXPECT_NEAR(volumi(Ora).Scavo, volumi(primoGiorno).Scavo, 0.2);
+    EXPECT_NEAR(volumi(Ora).Riporto, volumi(primoGiorno).Riporto, 0.2);
 }
