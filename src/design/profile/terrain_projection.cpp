@@ -85,7 +85,7 @@ class Tracce {
                          double quota = SenzaQuota) {
         RPSez p;
         p.Tratto = s.Tratto, p.Sezione = s.CodSez, p.Strato = StratoTerreno;
-        p.Punto = nome, p.Nota = nota, p.Origin = "PX";
+        p.Punto = nome, p.Nota = nota, p.Origin = TerrenoProiettato;
         p.Est = dove.Est, p.Nord = dove.Nord, p.DAsse = Distanza2D(s.VI, dove);
         if (HaQuota(quota)) p.Quota = quota;
         return p;

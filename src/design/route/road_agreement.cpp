@@ -323,7 +323,8 @@ int PuntiMisurati(const Tabella& punti) {
     for (int riga = 0; riga < punti.Righe(); ++riga) {
         if (punti.Intero(riga, strato) != StratoTerreno) continue;
         const QString chi = punti.Testo(riga, origine).toUpper();
-        misurati += chi != "CC" && chi != DellaLivelletta && chi != InterpolatoSullAsse;
+        misurati +=
+            chi != "CC" && chi != DellaLivelletta && chi != InterpolatoSullAsse && chi != TerrenoProiettato;
     }
     return misurati;
 }

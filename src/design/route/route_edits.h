@@ -7,6 +7,8 @@
 
 // Who made a point of the profile (Gener): a projection on a terrain, which can do so again.
 inline constexpr const char* DaProiezione = "D";
+// The same of a point of a section (Origin).
+inline constexpr const char* TerrenoProiettato = "PX";
 
 // Chainages from the lengths of the pieces; points, sections and vertical curves take that of their foot on
 // the axis. Those further from it than a decimetre keep theirs, unless ancheLontani or they are corners that
