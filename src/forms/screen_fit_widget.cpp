@@ -40,6 +40,7 @@ QLayoutItem* UltimaRiga(QLayout& disposizione, int altezzaTesto) {
 }
 
 void FaiScorrere(QDialog& finestra) {
+    QWidget* conTastiera = finestra.focusWidget();
     QLayout* disposizione = finestra.layout();
     QLayoutItem* ultima = UltimaRiga(*disposizione, finestra.fontMetrics().height());
     auto* contenuto = new QWidget;
@@ -47,9 +48,15 @@ void FaiScorrere(QDialog& finestra) {
     disposizione->setSizeConstraint(QLayout::SetDefaultConstraint);
     finestra.setMinimumSize(0, 0);
     auto* colonna = new QVBoxLayout(&finestra);
-    colonna->addWidget(new Scorrevole(&finestra, contenuto), 1);
-    if (!ultima) return;
-    ultima->widget() ? colonna->addWidget(ultima->widget()) : colonna->addLayout(ultima->layout());
+    auto* scorre = new Scorrevole(&finestra, contenuto);
+    colonna->addWidget(scorre, 1);
+    if (ultima)
+        ultima->widget() ? colonna->addWidget(ultima->widget()) : colonna->addLayout(ultima->layout());
+    // At once, also in a window that is shown already: what follows finds everything as it was.
+    scorre->show();
+    for (QWidget* parte : contenuto->findChildren<QWidget*>(QString(), Qt::FindDirectChildrenOnly))
+        if (!parte->testAttribute(Qt::WA_WState_ExplicitShowHide) || !parte->isHidden()) parte->show();
+    if (conTastiera) conTastiera->setFocus();
 }
 
 }  // namespace

@@ -207,7 +207,8 @@ class TFinEditaInputProfilo : public FinestraStrada {
         Divisione->setVisible(!tabella);
         for (QWidget* pulsante : std::initializer_list<QWidget*>{FiltraTratto, FiltraElementi, EliminaTutto})
             pulsante->setEnabled(tabella);
-        for (QToolButton* pulsante : findChildren<QToolButton*>(QString(), Qt::FindDirectChildrenOnly))
+        for (QToolButton* pulsante :
+             Griglia->parentWidget()->findChildren<QToolButton*>(QString(), Qt::FindDirectChildrenOnly))
             pulsante->setEnabled(tabella);
         if (tabella) {
             MostraColonne(VisteProfilo[vista].Campi);
