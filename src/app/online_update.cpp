@@ -45,6 +45,6 @@ void TFinPrincipale::AvviaAggiornamentoOnLine() {
         MostraMessaggio(this, Traduci("Il programma è già aggiornato."), IconaInformazione, titolo);
     } else if (close()) {
         nuovo.Cartella->setAutoRemove(false);
-        AvviaProgramma({nuovo.Installatore});
+        AvviaProgramma({nuovo.Installatore, OpzioneAggiorna, CartellaProgramma()});
     }
 }

@@ -229,7 +229,7 @@ std::optional<Tabella> NuovaTabella(const QString& struttura, const QString& fil
     std::vector<CampoTabella> campi;
     for (int i = 1; i <= numero; ++i) {
         const QString riga = catalogo.Testo(struttura, "C" + QString::number(i));
-        if (riga.trimmed().isEmpty()) continue;
+        if (riga.trimmed().isEmpty()) return rifiuta(mancano);  // the catalogue was cut off
         QStringList parti = riga.split(',');
         parti.resize(4);
         for (QString& parte : parti) parte = parte.trimmed();
