@@ -4,6 +4,7 @@
 #include "app/main_window.h"
 #include "forms/message_dialog.h"
 #include "platform/online_update.h"
+#include "platform/paths.h"
 #include "platform/processes.h"
 #include "platform/program_folders.h"
 #include "platform/text.h"

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 
-#include "platform/decimal_comma.h"
 #include "platform/messages.h"
 #include "platform/text.h"
 
@@ -32,7 +31,7 @@ bool Leggi(const QString& testo, const Impostazione& riga, int* valore) {
     return letto.has_value();
 }
 bool Leggi(const QString& testo, const Impostazione& riga, double* valore) {
-    const std::optional<double> letto = LeggiDecimale(testo);
+    const std::optional<double> letto = LeggiReale(testo);
     if (letto) *valore = EntroLimiti(riga, *letto, *valore);
     return letto.has_value();
 }

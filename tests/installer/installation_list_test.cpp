@@ -49,8 +49,8 @@ TEST_F(Installazione, NothingOutsideItsFoldersIsTouched) {
     for (const char* riga :
          {"Dir1=P,,%1\\..\\casa\\,,", "Dir1=P,,/casa\\,,", "Dir1=Q,,%1\\,,", "Dir1=R,,%2\\,,"}) {
         Scrivi("medium/List.lst", "[GENERAL]\nDir#=2000000000\n" + QByteArray(riga) +
-                                      "\nDir2=S,,%1\\,,\n[P]\nMax#=2000000000\nFile1=,lettera,-1,,,\n"
-                                      "[Q]\nMax#=1\nFile1=,..\\casa\\lettera,-1,,,\n"
+                                      "\nDir2=S,,%1\\,,\n[P]\nMax#=2000000000\nFile1=lettera,lettera,-1,,,\n"
+                                      "[Q]\nMax#=1\nFile1=lettera,..\\casa\\lettera,-1,,,\n"
                                       "[R]\nMax#=1\nFile1=dati,../casa/lettera,0,,,\n"
                                       "[S]\nMax#=1\nFile1=dati,dati,0,,,\n");
         const ListaInstallazione lista = Lista();
