@@ -108,8 +108,7 @@ class TFinDestinazione : public PaginaInstallatore {
             TE_DirProg->setText(t.Programma);
             TE_DirDati->setText(t.Dati);
         } else {
-            NuovaIn(Trovate.empty() ? CartellaDentro(CartellaBase() + "Pravel", "Pravel")
-                                    : CartellaNuova(Trovate[0].Programma));
+            NuovaIn(Trovate.empty() ? CartellaBase() + "Pravel" : CartellaNuova(Trovate[0].Programma));
         }
     }
 
