@@ -54,6 +54,7 @@ void TagliaPolilinea(benchmark::State& stato) {
 
 // The sides of a stair, all in one column, or a star around one point.
 void Unisci(benchmark::State& stato, bool stella) {
+    InterlocutoreMuto voce;
     Disegno disegno;
     const int64_t quante = stato.range(0);
     for (int64_t i = 0; i < quante; ++i)
@@ -63,7 +64,7 @@ void Unisci(benchmark::State& stato, bool stella) {
         stato.PauseTiming();
         SelezionaTutto(disegno);
         stato.ResumeTiming();
-        UnisciEntita(disegno);
+        UnisciEntita(disegno, voce);
         stato.PauseTiming();
         if (disegno.NumeroOggetti() != (stella ? (quante + 1) / 2 : 1))
             return stato.SkipWithError("not joined");
@@ -72,8 +73,24 @@ void Unisci(benchmark::State& stato, bool stella) {
     }
 }
 
+// A contour line beside itself.
+void Parallela(benchmark::State& stato) {
+    Disegno disegno;
+    InfoEntita polilinea = NuovaEntita(disegno, 'O');
+    for (int64_t i = 0; i <= stato.range(0); ++i)
+        polilinea.ModificaParti().Vertici.push_back({{Origine + Punto{double(i), 5 * std::sin(i * 0.1)}, 0}});
+    const Handle handle = disegno.Aggiungi(std::move(polilinea));
+    for (auto _ : stato) {
+        if (!EffettuaOffset(disegno, handle, 1)) return stato.SkipWithError("no copy");
+        stato.PauseTiming();
+        disegno.AnnullaUltima();
+        stato.ResumeTiming();
+    }
+}
+
 #define MISURA(...) BENCHMARK_CAPTURE(__VA_ARGS__)->Arg(2000)->Arg(20000)->Unit(benchmark::kMillisecond)
 BENCHMARK(AgganciaIntersezione)->Arg(2000)->Arg(20000)->Unit(benchmark::kMillisecond);
+BENCHMARK(Parallela)->Arg(2000)->Arg(20000)->Unit(benchmark::kMillisecond);
 BENCHMARK(TagliaPolilinea)->Arg(2000)->Arg(20000)->Unit(benchmark::kMillisecond);
 MISURA(Unisci, colonna, false);
 MISURA(Unisci, stella, true);

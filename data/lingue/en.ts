@@ -82,6 +82,8 @@ These line types cannot be deleted:
      - ByLayer, ByBlock and Continuous;
      - the current line type;
      - line types used by layers or objects.</translation></message>
+<message><source>%d punti del profilo hanno cambiato posto: il loro terreno torna con PROIETTA PROFILO SU DTM</source>
+<translation>%d points of the profile have moved: their ground returns with PROJECT THE PROFILE ONTO A DTM</translation></message>
 <message><source>%d soluzioni. Selezionare col mouse la soluzione ideale:</source>
 <translation>%d solutions. Click the best one:</translation></message>
 <message><source>%s (progressiva %s)</source>
@@ -90,6 +92,10 @@ These line types cannot be deleted:
 <translation>%s (layer %d)</translation></message>
 <message><source>%s - %s (a m. %s) %s</source>
 <translation>%s - %s (at %s m) %s</translation></message>
+<message><source>%s al massimo %s</source>
+<translation>%s at most %s</translation></message>
+<message><source>%s alla progressiva %.3f del tronco %d?</source>
+<translation>%s at chainage %.3f of stretch %d?</translation></message>
 <message><source>%s caratteri</source>
 <translation>%s characters</translation></message>
 <message><source>%s entità arrotondate</source>
@@ -300,8 +306,6 @@ Sections: %d of %d</translation></message>
 <translation>&amp;UCS...</translation></message>
 <message><source>&amp;UTILITY</source>
 <translation>&amp;UTILITIES</translation></message>
-<message><source>&amp;Unità Di Misura...</source>
-<translation>U&amp;nits...</translation></message>
 <message><source>&amp;Vai alla riga...</source>
 <translation>&amp;Go to Line...</translation></message>
 <message><source>&amp;Vista</source>
@@ -656,12 +660,12 @@ Sections: %d of %d</translation></message>
 <translation>Adds a new image</translation></message>
 <message><source>Aggiungere solo i vertici mancanti nel profilo?
 SI = Aggiungi solo i nuovi vertici
-NO = Elimina tutti i vertici e ricostruisci tutto
+NO = Elimina i vertici, tranne quelli di livelletta, e ricostruisci tutto
 ANNULLA = Sospende l'operazione</source>
 <translation>Add only the missing vertices to the profile?
-YES = Add only the new vertices
-NO = Delete all vertices and build them anew
-CANCEL = Stop the operation</translation></message>
+YES = add only the new vertices
+NO = delete the vertices, except those of the grade line, and build all again
+CANCEL = stop</translation></message>
 <message><source>Aggiungi</source>
 <translation>Add</translation></message>
 <message><source>Aggiungi a punti di sezione esistenti</source>
@@ -712,14 +716,20 @@ CANCEL = Stop the operation</translation></message>
 <translation>Widening between straight and circular curve: %s</translation></message>
 <message><source>Allargamento</source>
 <translation>Widening</translation></message>
+<message><source>Allargamento (G regole, D metri, M per metro, N no)</source>
+<translation>Widening (G rules, D metres, M per metre, N none)</translation></message>
 <message><source>Allargamento da normativa - S</source>
 <translation>Widening by the standard - S</translation></message>
 <message><source>Allargamento determinato dalla lunghezza dei raccordi %s</source>
 <translation>Widening reached along the %s transitions</translation></message>
+<message><source>Allargamento esterno</source>
+<translation>Widening outside</translation></message>
 <message><source>Allargamento fisso impostato globalmente</source>
 <translation>Fixed widening set for all curves</translation></message>
 <message><source>Allargamento impostato manualmente sulla curva</source>
 <translation>Widening set by hand on the curve</translation></message>
+<message><source>Allargamento interno</source>
+<translation>Widening inside</translation></message>
 <message><source>Allargamento parte negativa m. %.3f distanza asse m. %.3f</source>
 <translation>Widening on the negative side: %.3f m, distance from the axis %.3f m</translation></message>
 <message><source>Allargamento parte positiva m. %.3f distanza asse m. %.3f</source>
@@ -1438,6 +1448,8 @@ Check the coordinates of the section points against their distance from the axis
 <translation>MENDED!</translation></message>
 <message><source>CREA / MODIFICA LIVELLETTE</source>
 <translation>CREATE / CHANGE GRADE LINES</translation></message>
+<message><source>CREA PROFILO DA POLIGONALE E CURVE DI LIVELLO</source>
+<translation>CREATE THE PROFILE FROM POLYGONAL AND CONTOUR LINES</translation></message>
 <message><source>CROC&amp;E IN QUOTA E NUMERO...</source>
 <translation>&amp;CROSS AT ELEVATION AND NUMBER...</translation></message>
 <message><source>CROCE (LINEE) IN QUOTA...</source>
@@ -1806,6 +1818,8 @@ Triangle: outer anchor</translation></message>
 5. End. The user may stop at any time by deleting the program; the jobs remain the user's own.</translation></message>
 <message><source>Con questa modifica dalla strada spariscono:</source>
 <translation>With this change the road loses:</translation></message>
+<message><source>Con questo valore la curva non tocca più gli elementi vicini</source>
+<translation>With this value the curve no longer meets the elements beside it</translation></message>
 <message><source>Con separatore</source>
 <translation>With separator</translation></message>
 <message><source>Con strato riferito</source>
@@ -1838,6 +1852,8 @@ Triangle: outer anchor</translation></message>
 <translation>Keeps the options in CAD.INI under this name</translation></message>
 <message><source>Cont&amp;rolla Entità...</source>
 <translation>Chec&amp;k Entities...</translation></message>
+<message><source>Contano i punti il cui peso è un numero intero maggiore di 0.</source>
+<translation>Only points whose weight is a whole number above 0 count.</translation></message>
 <message><source>Contiene oggetti</source>
 <translation>Contains objects</translation></message>
 <message><source>Continua l'ultimo tronco</source>
@@ -2056,6 +2072,8 @@ Entities checked: %s
 <translation>Create points on the vertices of polylines</translation></message>
 <message><source>Crea un nuovo lavoro</source>
 <translation>Creates a new job</translation></message>
+<message><source>Creare il vertice della curva circolare modificata?</source>
+<translation>Create the vertex of the changed circular curve?</translation></message>
 <message><source>Creazione sezioni per punti notevoli</source>
 <translation>Sections at notable points</translation></message>
 <message><source>Croce (Linee) in quota</source>
@@ -2150,7 +2168,7 @@ Entities checked: %s
 <translation>DESIGN DEFINITION</translation></message>
 <message><source>DESCRIZIONE</source>
 <translation>DESCRIPTION</translation></message>
-<message><source>DISEGNA &amp;PROFILO ...</source>
+<message><source>DISEGNA P&amp;ROFILO ...</source>
 <translation>DRAW P&amp;ROFILE ...</translation></message>
 <message><source>DISEGNA PIU' SEZIONI</source>
 <translation>DRAW SEVERAL SECTIONS</translation></message>
@@ -2584,7 +2602,7 @@ Entities checked: %s
 <translation>Agronomist</translation></message>
 <message><source>Dp:</source>
 <translation>Dp:</translation></message>
-<message><source>Dupl&amp;ica</source>
+<message><source>Du&amp;plica</source>
 <translation>&amp;Copy</translation></message>
 <message><source>Duplica</source>
 <translation>Copy</translation></message>
@@ -2782,8 +2800,6 @@ ANNULLA = Interrompi operazione</source>
 YES = Delete the whole design
 NO = Keep only the terrain and the design points on the axis
 CANCEL = Stop the operation</translation></message>
-<message><source>Eliminare il dato del tronco %d ?</source>
-<translation>Delete this element of stretch %d?</translation></message>
 <message><source>Eliminare il tronco numero %d ?</source>
 <translation>Delete stretch number %d ?</translation></message>
 <message><source>Eliminare l'elemento "%s" dall'archivio?</source>
@@ -3128,8 +3144,6 @@ The present file stays as %s.</translation></message>
 <translation>Print file</translation></message>
 <message><source>File di testo</source>
 <translation>Text file</translation></message>
-<message><source>File di testo (*.TXT)</source>
-<translation>Text files (*.TXT)</translation></message>
 <message><source>File di tratteggio</source>
 <translation>Hatch pattern files</translation></message>
 <message><source>File indice dei lavori %s: verificato</source>
@@ -3430,7 +3444,7 @@ Note: this is useful with 3D lines that are snapped to the terrain points with e
 <translation>INFORMATION ON THE STATE OF THE SYSTEM AND Vardo</translation></message>
 <message><source>INPUT DA FILE &amp;ASCII</source>
 <translation>INPUT FROM &amp;ASCII FILE</translation></message>
-<message><source>INPUT DA FILE &amp;DXF</source>
+<message><source>INPUT DA FILE D&amp;XF</source>
 <translation>INPUT FROM &amp;DXF FILE</translation></message>
 <message><source>INPUT DA Tolvan  ...</source>
 <translation>INPUT FROM &amp;Tolvan  ...</translation></message>
@@ -3470,6 +3484,8 @@ Note: this is useful with 3D lines that are snapped to the terrain points with e
 <translation>The block is used in the current drawing. </translation></message>
 <message><source>Il cerchio minore deve stare dentro il maggiore: ne sporge di %s</source>
 <translation>The smaller circle must lie inside the larger one: it sticks out by %s</translation></message>
+<message><source>Il disegno aperto non mostra la strada: cambia solo il lavoro</source>
+<translation>The open drawing does not show the road: only the job changes</translation></message>
 <message><source>Il disegno corrente contiene già una planimetria del lavoro.</source>
 <translation>The current drawing already contains a plan of the job.</translation></message>
 <message><source>Il disegno corrente contiene profili o sezioni.</source>
@@ -3646,10 +3662,14 @@ Open it?</translation></message>
 <translation>The point lies outside the view: ZE (Zoom extents) shows it</translation></message>
 <message><source>Il raggio deve essere maggiore di zero</source>
 <translation>The radius must be greater than zero</translation></message>
+<message><source>Il rettifilo correrebbe contro il verso del percorso</source>
+<translation>The straight would run against the direction of the route</translation></message>
 <message><source>Il rettifilo deve cominciare dove finisce un elemento del tratto</source>
 <translation>The straight must begin where an element of the stretch ends</translation></message>
 <message><source>Il rettifilo deve unire due vertici dello stesso tratto</source>
 <translation>The straight must join two vertices of the same stretch</translation></message>
+<message><source>Il rettifilo toglierebbe curve o altri rettifili del tratto</source>
+<translation>The straight would take away curves or other straights of the stretch</translation></message>
 <message><source>Il server degli aggiornamenti rimanda a un indirizzo non sicuro: l'aggiornamento è stato interrotto.</source>
 <translation>The update server redirects to an address that is not secure: the update was stopped.</translation></message>
 <message><source>Il terreno copiato sta sull'asse a %.3f; qui il profilo lo dava a %.3f.</source>
@@ -3688,6 +3708,8 @@ Open it?</translation></message>
 <translation>The vertex already has a vertical curve. Replace it?</translation></message>
 <message><source>Immagine non impostata</source>
 <translation>No image set</translation></message>
+<message><source>Immagine non più leggibile: %s</source>
+<translation>Image no longer readable: %s</translation></message>
 <message><source>Immagini</source>
 <translation>Images</translation></message>
 <message><source>Immagini Bitmap (*.bmp);;Tutti i file (*)</source>
@@ -4384,8 +4406,6 @@ Carry it on to the terrain (Project on its last point)?</translation></message>
 <translation>Whole width of the carriageway in m:</translation></message>
 <message><source>Larghezza:</source>
 <translation>Width:</translation></message>
-<message><source>Lati curvi di polilinee, importati come rettifili: %d</source>
-<translation>Curved sides of polylines, imported as straights: %d</translation></message>
 <message><source>Lato</source>
 <translation>Side</translation></message>
 <message><source>Lato non valido - Reinserirlo</source>
@@ -4458,6 +4478,10 @@ The default job is set</translation></message>
 <translation>The curves give the sections neither slope nor widening: the standard is chosen in JOBS &gt; SPECIFICATIONS.</translation></message>
 <message><source>Le due livellette hanno la stessa pendenza</source>
 <translation>The two grade lines have the same grade</translation></message>
+<message><source>Le immagini sono lontane dal disegno e restano fuori dalla vista</source>
+<translation>The images lie far from the drawing and stay out of view</translation></message>
+<message><source>Le immagini sotto il disegno non sono in un file multiimmagine, o sono cambiate. Salvarle?</source>
+<translation>The images under the drawing stand in no multi-image file, or have changed. Save them?</translation></message>
 <message><source>Le modifiche a %s del %s non erano state confermate. Riprenderle?</source>
 <translation>The changes to %s of %s were never confirmed. Take them up again?</translation></message>
 <message><source>Le parabole non stanno nell'angolo: XMax al massimo %s</source>
@@ -4672,14 +4696,14 @@ Delete these too?</translation></message>
 <translation>Below (m):</translation></message>
 <message><source>Misure</source>
 <translation>Measures</translation></message>
+<message><source>Moda&amp;lità Orto</source>
+<translation>Ort&amp;ho Mode</translation></message>
 <message><source>Modalità &amp;Bozza</source>
 <translation>&amp;Draft Mode</translation></message>
 <message><source>Modalità &amp;Griglia</source>
 <translation>Gr&amp;id Mode</translation></message>
 <message><source>Modalità &amp;Snap</source>
 <translation>&amp;Snap Mode</translation></message>
-<message><source>Modalità O&amp;rto</source>
-<translation>Ort&amp;ho Mode</translation></message>
 <message><source>Modalità UCS</source>
 <translation>&amp;UCS Mode</translation></message>
 <message><source>Modalità UCS attivata</source>
@@ -4728,6 +4752,8 @@ Delete these too?</translation></message>
 <translation>Blend mode:</translation></message>
 <message><source>Moltiplica per:</source>
 <translation>Multiply by:</translation></message>
+<message><source>Mostra anche le funzioni precedenti</source>
+<translation>Show the former functions too</translation></message>
 <message><source>Mostra il righello con misura reale in cm.</source>
 <translation>Shows the ruler with real measures in cm.</translation></message>
 <message><source>Mostra una griglia di riferimento con passo 5 cm.</source>
@@ -4770,9 +4796,9 @@ Delete these too?</translation></message>
 <translation>NU&amp;M,NORTH,EAST,ELEVATION,NOTE...</translation></message>
 <message><source>NUM</source>
 <translation>NO.</translation></message>
-<message><source>NUM &amp;EST NORD QUOTA NOTA...</source>
+<message><source>NUM EST NORD &amp;QUOTA NOTA...</source>
 <translation>NUM EA&amp;ST NORTH ELEVATION NOTE...</translation></message>
-<message><source>NUM &amp;NORD EST QUOTA NOTA...</source>
+<message><source>NUM NORD EST QUOT&amp;A NOTA...</source>
 <translation>NUM NOR&amp;TH EAST ELEVATION NOTE...</translation></message>
 <message><source>NUM.</source>
 <translation>NO.</translation></message>
@@ -4802,6 +4828,8 @@ Delete these too?</translation></message>
 <translation>No hatch</translation></message>
 <message><source>Nessun allargamento - N</source>
 <translation>No widening - N</translation></message>
+<message><source>Nessun comando attivo</source>
+<translation>No command is active</translation></message>
 <message><source>Nessun comando li riporta indietro. Continuare?</source>
 <translation>No command brings them back. Continue?</translation></message>
 <message><source>Nessun convertitore: scriverne il comando in CAD.INI, sezione [DWG], chiave Comando, per esempio dwg2dxf -y -o {dxf} {dwg}</source>
@@ -5198,8 +5226,6 @@ Delete these too?</translation></message>
 <translation>Output file...</translation></message>
 <message><source>Ovest</source>
 <translation>West</translation></message>
-<message><source>P&amp;ROGRAMMABILE (SEPARATORI)...</source>
-<translation>PROGRAMMA&amp;BLE (SEPARATORS)...</translation></message>
 <message><source>P&amp;UNTI...</source>
 <translation>P&amp;OINTS...</translation></message>
 <message><source>P&amp;an</source>
@@ -5248,6 +5274,8 @@ Delete these too?</translation></message>
 <translation>PROCESSOR</translation></message>
 <message><source>PRODOTTO</source>
 <translation>PRODUCT</translation></message>
+<message><source>PROGRAMMA&amp;BILE (SEPARATORI)...</source>
+<translation>PROGRAMMA&amp;BLE (SEPARATORS)...</translation></message>
 <message><source>PROGRESSIVA DA COORDINATE</source>
 <translation>CHAINAGE FROM COORDINATES</translation></message>
 <message><source>PROGRESSIVE E TRONCHI DEL LAVORO %s</source>
@@ -5374,6 +5402,10 @@ Delete these too?</translation></message>
 <translation>Steepest grade down: %.5f</translation></message>
 <message><source>Pendenza massima positiva: %.5f</source>
 <translation>Steepest grade up: %.5f</translation></message>
+<message><source>Pendenza trasversale (G regole, M scritta, N no)</source>
+<translation>Cross slope (G rules, M typed, N none)</translation></message>
+<message><source>Pendenza trasversale in curva</source>
+<translation>Cross slope in the curve</translation></message>
 <message><source>Pendenza trasversale in curva circolare (sopraelevazione): %% %.5f</source>
 <translation>Cross slope in the circular curve (superelevation): %% %.5f</translation></message>
 <message><source>Pendenza trasversale massima (in valore assoluto):</source>
@@ -5446,6 +5478,8 @@ Continue?</translation></message>
 <translation>Start stake</translation></message>
 <message><source>Piccoli</source>
 <translation>Small</translation></message>
+<message><source>Piega sul rettifilo della tangente corta=</source>
+<translation>Kink at the straight of the short tangent=</translation></message>
 <message><source>Pieno</source>
 <translation>Solid</translation></message>
 <message><source>Pixel</source>
@@ -5768,6 +5802,8 @@ Save all the same?</translation></message>
 <translation>Fourth point of a parallelogram</translation></message>
 <message><source>Quest'operazione eliminerà definitivamente dalla lista il titolo selezionato. Continuare?</source>
 <translation>This deletes the selected title from the list for good. Continue?</translation></message>
+<message><source>Questa curva ha più elementi: si cambia costruendola di nuovo sul suo vertice</source>
+<translation>This curve has several elements: it is changed by building it again at its vertex</translation></message>
 <message><source>Questa modalità di input riconosce i seguenti layer:
 "Numeri" - "Nomi" : nome del punto
 "Quote..." - "Q_..." : quota del punto
@@ -5782,6 +5818,14 @@ Save all the same?</translation></message>
 %s</source>
 <translation>These images of the set cannot be found or read:
 %s</translation></message>
+<message><source>Queste immagini non si possono più leggere e sulla carta saranno sgranate, o mancheranno:
+%s
+
+Stampare lo stesso?</source>
+<translation>These images can no longer be read: on paper they will be coarse, or missing:
+%s
+
+Print all the same?</translation></message>
 <message><source>Queste immagini non sono state copiate accanto al file:
 %s</source>
 <translation>These images could not be copied beside the file:
@@ -5792,6 +5836,8 @@ Save all the same?</translation></message>
 <translation>This format reads columns as wide as the Settings say. Values with blanks between them are read with PROGRAMMABLE (SEPARATORS), where @ stands for the blank.</translation></message>
 <message><source>Questo stile esiste già. Usare un altro nome</source>
 <translation>This style exists already. Use another name</translation></message>
+<message><source>Qui c'è già un rettifilo</source>
+<translation>There is already a straight here</translation></message>
 <message><source>Quota</source>
 <translation>Elevation</translation></message>
 <message><source>Quota Attuale</source>
@@ -7040,6 +7086,8 @@ Add the new sections to the profile?</translation></message>
 <translation>Tangent out: m</translation></message>
 <message><source>Tangente in uscita=</source>
 <translation>Exit tangent=</translation></message>
+<message><source>Tangente lunga senza piega=</source>
+<translation>Long tangent without a kink=</translation></message>
 <message><source>Tangente lunga=</source>
 <translation>Long tangent=</translation></message>
 <message><source>Tangente:</source>
@@ -7234,6 +7282,8 @@ Add the new sections to the profile?</translation></message>
 <translation>U - Upper part</translation></message>
 <message><source>U&amp;nisci</source>
 <translation>&amp;Join</translation></message>
+<message><source>U&amp;nità Di Misura...</source>
+<translation>U&amp;nits...</translation></message>
 <message><source>UCS</source>
 <translation>UCS</translation></message>
 <message><source>UNISCI</source>
@@ -7264,8 +7314,8 @@ Add the new sections to the profile?</translation></message>
 <translation>A design was not finished. Put the section points back as they were before it, on %s?</translation></message>
 <message><source>Una quota, oppure R e la distanza dal punto più basso</source>
 <translation>An elevation, or R and the distance from the lowest point</translation></message>
-<message><source>Una tangente deve essere il doppio dell'altra</source>
-<translation>One tangent must be twice the other</translation></message>
+<message><source>Una tangente deve essere il doppio dell'altra, o %s volte per non avere piega</source>
+<translation>One tangent must be twice the other, or %s times it to have no kink</translation></message>
 <message><source>Unisci</source>
 <translation>Join</translation></message>
 <message><source>Unità Di Misura</source>
@@ -7704,6 +7754,8 @@ East coordinate of the origin: %s</translation></message>
 <translation>select the entity on the destination layer</translation></message>
 <message><source>sezioni: %d</source>
 <translation>sections: %d</translation></message>
+<message><source>sfumature</source>
+<translation>gradients</translation></message>
 <message><source>spazio carta</source>
 <translation>paper space</translation></message>
 <message><source>spessore di penna</source>

@@ -5,6 +5,7 @@
 #include <QtGui/QCloseEvent>
 #include <QtWidgets/QApplication>
 #include <QtWidgets/QMenuBar>
+#include <QtWidgets/QToolButton>
 
 #include "app/command_table.h"
 #include "app/startup.h"
@@ -17,6 +18,7 @@
 #include "jobs/job_files.h"
 #include "jobs/job_manager_dialog.h"
 #include "jobs/tables/table_window.h"
+#include "output/images/image_dialogs.h"
 #include "platform/paths.h"
 #include "platform/program_folders.h"
 #include "platform/text.h"
@@ -181,6 +183,20 @@ void TFinPrincipale::ScegliLavoro() {
     ImpostaLavoro(editor, lavoro, this);
 }
 
+// A button that lay below the menu entry of a dialog would look pressed from then on: it never learns that
+// the mouse has left.
+bool TFinPrincipale::event(QEvent* evento) {
+    if (evento->type() == QEvent::WindowUnblocked)
+        QTimer::singleShot(0, this, [this] {
+            for (auto* pulsante : findChildren<QToolButton*>())
+                if (pulsante->underMouse()) {
+                    QEvent via(QEvent::Leave);
+                    QApplication::sendEvent(pulsante, &via);
+                }
+        });
+    return QMainWindow::event(evento);
+}
+
 // The command line has the focus nearly always. The shortcuts of the menus act from there too, though a text
 // field would take some for itself.
 bool TFinPrincipale::eventFilter(QObject* oggetto, QEvent* evento) {
@@ -206,7 +222,8 @@ QDialog* TFinPrincipale::EditorAccanto() const {
 }
 
 void TFinPrincipale::closeEvent(QCloseEvent* evento) {
-    if (voce.Occupata() || editor.FinestraInAttesa() || !PuoiLasciareDisegno(editor, this))
+    if (voce.Occupata() || editor.FinestraInAttesa() || !PuoiLasciareDisegno(editor, this) ||
+        !PuoiLasciareImmagini(editor, this))
         return evento->ignore();
     // Leaving the program keeps what is there, as the window's Ok does.
     if (QDialog* accanto = EditorAccanto()) {

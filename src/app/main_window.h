@@ -67,6 +67,7 @@ class TFinPrincipale : public QMainWindow {
     bool ApriCopiaRimasta();
     bool AvviaComando(int codice);  // false: it can't run now
     void Mostra();
+    bool event(QEvent*) override;
     bool eventFilter(QObject*, QEvent*) override;
     void closeEvent(QCloseEvent*) override;
 

@@ -47,6 +47,12 @@ static void ConProgetto(Editor& editor, const Lavoro& lavoro, QWidget* genitore)
     Comando(editor, lavoro, genitore);
 }
 
+// Newer functions do the same. Who is used to the older ones can have them shown.
+static VoceMenu Precedente(VoceMenu voce) {
+    voce.Precedente = true;
+    return voce;
+}
+
 // The menus as the user reads them.
 
 // clang-format off
@@ -105,7 +111,7 @@ const std::vector<VoceMenu> MenuPrincipale = {
         {TESTO("Set Di &Caratteri..."), "character-map", ApriFinSetCaratteri},
         {},
         {TESTO("Modalità &Bozza"), &Impostazioni::ModoBozza},
-        {TESTO("Modalità O&rto"), &Impostazioni::ModoOrto},
+        {TESTO("Moda&lità Orto"), &Impostazioni::ModoOrto},
         {TESTO("Modalità &Griglia"), &Impostazioni::ModoGriglia},
         {TESTO("Modalità &Snap"), &Impostazioni::ModoSnap},
         {TESTO("Modalità UCS"), &Impostazioni::ModoUcs},
@@ -137,7 +143,7 @@ const std::vector<VoceMenu> MenuPrincipale = {
         {TESTO("&Colore..."), Comandi::ImpostaColore},
         {TESTO("&Tipo Linea..."), Comandi::ImpostaTipoLinea},
         {TESTO("&Stile Punto..."), Comandi::ImpostaStilePunto},
-        {TESTO("&Unità Di Misura..."), Comandi::ImpostaUnita},
+        {TESTO("U&nità Di Misura..."), Comandi::ImpostaUnita},
         {TESTO("Stile &Del Testo..."), Comandi::ImpostaStileTesto},
         {TESTO("Stile Tr&atteggio..."), Comandi::ImpostaTratteggio},
         {},
@@ -159,7 +165,7 @@ const std::vector<VoceMenu> MenuPrincipale = {
         {TESTO("Arr&otonda"), Comandi::Arrotonda},
         {TESTO("&Cancella"), Comandi::Cancella},
         {TESTO("Di&vidi"), Comandi::Dividi},
-        {TESTO("Dupl&ica"), Comandi::Duplica},
+        {TESTO("Du&plica"), Comandi::Duplica},
         {TESTO("Esplo&di"), Comandi::Esplodi},
         {TESTO("&Estendi"), Comandi::Estendi},
         {TESTO("O&ffset"), Comandi::Offset},
@@ -201,16 +207,16 @@ const std::vector<VoceMenu> MenuPrincipale = {
             {TESTO("NORD,EST,QUOTA,x,NUM,NOTA..."), "", ImportaPuntiAscii<FormatoAscii::NordEstXNum>},
             {TESTO("x,NUM,EST,N&ORD,QUOTA,x,NOTA..."), "", ImportaPuntiAscii<FormatoAscii::XNumEstNord>},
             {TESTO("x,NUM,NO&RD,EST,QUOTA,x,NOTA..."), "", ImportaPuntiAscii<FormatoAscii::XNumNordEst>},
-            {TESTO("NUM &EST NORD QUOTA NOTA..."), "", ImportaPuntiAscii<FormatoAscii::ColonneEstNord>},
-            {TESTO("NUM &NORD EST QUOTA NOTA..."), "", ImportaPuntiAscii<FormatoAscii::ColonneNordEst>},
+            {TESTO("NUM EST NORD &QUOTA NOTA..."), "", ImportaPuntiAscii<FormatoAscii::ColonneEstNord>},
+            {TESTO("NUM NORD EST QUOT&A NOTA..."), "", ImportaPuntiAscii<FormatoAscii::ColonneNordEst>},
             {},
             {TESTO("&WILD (Codici 81, 82, 83)..."), "", ImportaPuntiAscii<FormatoAscii::Wild>},
             {TESTO("&GEOTRONICS-GEODIMETER..."), "", ImportaPuntiAscii<FormatoAscii::Geodimeter>},
             {},
             {TESTO("&PROGRAMMABILE (A COLONNE)..."), "", ImportaPuntiAscii<FormatoAscii::Colonne>},
-            {TESTO("P&ROGRAMMABILE (SEPARATORI)..."), "", ImportaPuntiAscii<FormatoAscii::Separatori>},
+            {TESTO("PROGRAMMA&BILE (SEPARATORI)..."), "", ImportaPuntiAscii<FormatoAscii::Separatori>},
         }},
-        {TESTO("INPUT DA FILE &DXF"), {
+        {TESTO("INPUT DA FILE D&XF"), {
             {TESTO("DXF CON P&UNTI..."), "", ImportaPuntiDxf<RegolaPunti::Punti>},
             {TESTO("DXF CON &LINEE..."), "", ImportaPuntiDxf<RegolaPunti::Linee>},
             {TESTO("DXF CON &POLILINEE..."), "", ImportaPuntiDxf<RegolaPunti::Polilinee>},
@@ -267,7 +273,7 @@ const std::vector<VoceMenu> MenuPrincipale = {
         {TESTO("&EDITA POLIGONALE D'ASSE ..."), "", EditaPoligonale},
         {},
         {TESTO("&DISEGNA TRACCIATO ..."), "", DisegnaPoligonalePlanimetria},
-        {TESTO("DISEGNA &PROFILO ..."), "", DisegnaPoligonaleProfilo},
+        {TESTO("DISEGNA P&ROFILO ..."), "", DisegnaPoligonaleProfilo},
         {TESTO("&STAMPE ..."), "", StampaPoligonale},
     }, Attesa::NessunEditor},
     {TESTO("&PROFILO"), {
@@ -275,27 +281,28 @@ const std::vector<VoceMenu> MenuPrincipale = {
         {TESTO("INSERIMENTO PUNTI DA GRAFICA"), "", InserisciPuntiProfiloDaGrafica},
         {TESTO("IMPORTA DA TRACCIATO"), "", SulLavoro<ImportaProfiloDaPoligonale>},
         {TESTO("IMPORTA DA POLILINEE E ARCHI"), "", ImportaProfiloDaDxf},
+        Precedente({TESTO("CREA PROFILO DA POLIGONALE E CURVE DI LIVELLO"), "", CreaProfiloDaDtm}),
         {TESTO("PROIETTA PROFILO SU DTM"), "", ProiettaProfiloSuDtm},
         {},
         {TESTO("INSERIMENTO RETTIFILI"), "", InserisciRettifili},
         {TESTO("INSERIMENTO CURVE PLANIMETRICHE"), {
-            {TESTO("RACCORDO CIRCOLARE DATO IL RAGGIO"), "", CostruisciCurva<2032>},
-            {TESTO("RACCORDO CIRCOLARE DATA LA TANGENTE"), "", CostruisciCurva<2033>},
-            {TESTO("RACCORDO CIRCOLARE DATA LA BISETTRICE"), "", CostruisciCurva<2031>},
-            {TESTO("RACCORDO CIRCOLARE PER PUNTO OBBLIGATO"), "", CostruisciCurva<2034>},
-            {TESTO("RACCORDO CIRCOLARE A DUE CENTRI"), "", CostruisciCurva<2040>},
-            {TESTO("RACCORDO CIRCOLARE POLICENTRICO"), "", CostruisciCurva<2050>},
-            {TESTO("RACCORDO CIRCOLARE ESTERNO (TORNANTI)"), "", CostruisciCurva<2060>},
+            {TESTO("RACCORDO CIRCOLARE DATO IL RAGGIO"), "", CostruisciCurva<Comandi::CurvaDatoIlRaggio>},
+            {TESTO("RACCORDO CIRCOLARE DATA LA TANGENTE"), "", CostruisciCurva<Comandi::CurvaDataLaTangente>},
+            {TESTO("RACCORDO CIRCOLARE DATA LA BISETTRICE"), "", CostruisciCurva<Comandi::CurvaDataLaBisettrice>},
+            {TESTO("RACCORDO CIRCOLARE PER PUNTO OBBLIGATO"), "", CostruisciCurva<Comandi::CurvaPerPunto>},
+            {TESTO("RACCORDO CIRCOLARE A DUE CENTRI"), "", CostruisciCurva<Comandi::CurvaADueCentri>},
+            {TESTO("RACCORDO CIRCOLARE POLICENTRICO"), "", CostruisciCurva<Comandi::CurvaPolicentrica>},
+            {TESTO("RACCORDO CIRCOLARE ESTERNO (TORNANTI)"), "", CostruisciCurva<Comandi::CurvaEsterna>},
             {},
-            {TESTO("RACCORDO AD ARCO DI PARABOLA"), "", CostruisciCurva<2070>},
-            {TESTO("RACCORDO CURVA/RETTIFILO CON PARABOLA"), "", CostruisciCurva<2075>},
-            {TESTO("RACCORDO PROGRESSIVO CON PARABOLE"), "", CostruisciCurva<2071>},
+            {TESTO("RACCORDO AD ARCO DI PARABOLA"), "", CostruisciCurva<Comandi::CurvaAdArcoDiParabola>},
+            {TESTO("RACCORDO CURVA/RETTIFILO CON PARABOLA"), "", CostruisciCurva<Comandi::ParabolaCurvaRettifilo>},
+            {TESTO("RACCORDO PROGRESSIVO CON PARABOLE"), "", CostruisciCurva<Comandi::CurvaConParabole>},
             {},
-            {TESTO("RACCORDO PROGRESSIVO CON CLOTOIDI"), "", CostruisciCurva<2081>},
-            {TESTO("RACCORDO CON CLOTOIDI SIMMETRICHE"), "", CostruisciCurva<2085>},
-            {TESTO("RACCORDO CON CLOTOIDI ASIMMETRICHE"), "", CostruisciCurva<2082>},
-            {TESTO("RACCORDO CON CLOTOIDI DI FLESSO"), "", CostruisciCurva<2083>},
-            {TESTO("RACCORDO CON CLOTOIDI DI CONTINUITA'"), "", CostruisciCurva<2084>},
+            {TESTO("RACCORDO PROGRESSIVO CON CLOTOIDI"), "", CostruisciCurva<Comandi::CurvaConClotoidi>},
+            {TESTO("RACCORDO CON CLOTOIDI SIMMETRICHE"), "", CostruisciCurva<Comandi::CurvaConClotoidiSimmetriche>},
+            {TESTO("RACCORDO CON CLOTOIDI ASIMMETRICHE"), "", CostruisciCurva<Comandi::CurvaConClotoidiAsimmetriche>},
+            {TESTO("RACCORDO CON CLOTOIDI DI FLESSO"), "", CostruisciCurva<Comandi::ClotoidiDiFlesso>},
+            {TESTO("RACCORDO CON CLOTOIDI DI CONTINUITA'"), "", CostruisciCurva<Comandi::ClotoidiDiContinuita>},
         }},
         {TESTO("INSERIMENTO SEZIONI"), {
             {TESTO("DA SELEZIONE DI POLILINEE ESISTENTI"), "", SezioniDaPolilinee},

@@ -69,8 +69,9 @@ QByteArray ComponiEmail(const Email& email) {
 bool InviaEmail(const Email& email) {
     const QByteArray testo = ComponiEmail(email);
     QTemporaryFile file(QDir::tempPath() + "/Trelvo-XXXXXX.eml");
-    file.setAutoRemove(false);  // the mail program reads it later
     if (testo.isEmpty() || !file.open() || file.write(testo) != testo.size() || !file.flush()) return false;
     file.close();
-    return ApriConSistema(file.fileName());
+    const bool aperta = ApriConSistema(file.fileName());
+    file.setAutoRemove(!aperta);  // the mail program reads it later
+    return aperta;
 }

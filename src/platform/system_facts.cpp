@@ -198,6 +198,10 @@ void LimitaMemoria() {
     setrlimit(RLIMIT_DATA, &dati);
 }
 
+void RendiMemoria() {
+    malloc_trim(0);
+}
+
 QString NomeSistemaOperativo() {
     return QSysInfo::prettyProductName() + (QSysInfo::WordSize == 64 ? " 64 Bit" : "");
 }

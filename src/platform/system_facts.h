@@ -7,6 +7,9 @@ QString NomeSistemaOperativo();
 // Without a limit the system would end the program when memory runs out; with it the program is told in time.
 void LimitaMemoria();
 
+// What was freed goes back to the system, for other programs. After something large is gone.
+void RendiMemoria();
+
 struct Prodotto {
     QString Nome;
     double Versione = 0;

@@ -15,6 +15,7 @@
 #include "cad/aids/drawing_button_widget.h"
 #include "cad/aids/point_request.h"
 #include "jobs/tables/table_file.h"
+#include "output/images/image_list.h"
 #include "platform/ini_file.h"
 #include "platform/paths.h"
 #include "platform/program_folders.h"
@@ -97,6 +98,18 @@ TEST_F(FinestraDiProva, online_update_shows_once_address_and_key_are_set) {
     EXPECT_TRUE(visibile());
 }
 
+TEST_F(FinestraDiProva, OlderFunctionsShowAsSoonAsTheParametersAskForThem) {
+    QAction* voce = Voce("CREA PROFILO DA POLIGONALE E CURVE DI LIVELLO");
+    auto* menu = qobject_cast<QMenu*>(voce->parent());
+    const auto visibile = [&] { return Q_EMIT menu->aboutToShow(), voce->isVisible(); };
+    EXPECT_FALSE(voce->isVisible());
+    FileIni ini(FileIniPrincipale());
+    ini.Scrivi("ParametriVari", "FunzPrec", true);
+    EXPECT_TRUE(visibile());
+    ini.Scrivi("ParametriVari", "FunzPrec", false);
+    EXPECT_FALSE(visibile());
+}
+
 TEST_F(FinestraDiProva, MenusStartCommands) {
     ControllaCodici(MenuPrincipale);
     ControllaCodici(MenuRapido);
@@ -154,6 +167,37 @@ TEST_F(FinestraDiProva, UnsavedWorkIsLeftOnlyWhenItIsSavedOrGivenUp) {
     Rispondi({}, [&] { Voce("&1 " + cartella.filePath("strada.dxf"))->trigger(); });
     EXPECT_EQ(Di().NumeroOggetti(), 1);
     EXPECT_TRUE(finestra->windowTitle().endsWith("strada.dxf]"));
+}
+
+TEST_F(FinestraDiProva, MapsThatStandInNoFileAreAskedAboutAtTheEnd) {
+    InfoImmagini mappa;
+    mappa.NomeFile = cartella.filePath("mappa.png");
+    ASSERT_TRUE(QImage(10, 10, QImage::Format_RGB32).save(mappa.NomeFile));
+    mappa.Immagine = CaricaImmagine(mappa.NomeFile, finestra->voce);
+    CambiaImmagini(finestra->editor, {mappa});
+    EXPECT_EQ(Rispondi({QMessageBox::Cancel}, [&] { EXPECT_FALSE(finestra->close()); }).size(), 1);
+    EXPECT_EQ(Rispondi({QMessageBox::No}, [&] { EXPECT_TRUE(finestra->close()); }).size(), 1);
+}
+
+// In each language the letter that is underlined opens one entry.
+TEST_F(FinestraDiProva, NoMenuHasAnAccessKeyTwice) {
+    for (const int lingua : {0, 1}) {
+        ImpostaLingua(lingua);
+        IniCad().Scrivi("INTERNAZIONALE", "Lingua", lingua);
+        Apri();
+        QList<QWidget*> menu{finestra->menuBar()};
+        for (auto* m : finestra->menuBar()->findChildren<QMenu*>()) menu += m;
+        for (const QWidget* m : menu) {
+            QMap<QChar, QString> tasti;
+            for (const QAction* azione : m->actions()) {
+                const QString testo = QString(azione->text()).replace("&&", "");
+                if (!testo.contains('&') || !azione->isVisible()) continue;
+                const QChar tasto = testo.at(testo.indexOf('&') + 1).toUpper();
+                EXPECT_FALSE(tasti.contains(tasto)) << (tasti[tasto] + " | " + testo).toStdString();
+                tasti[tasto] = testo;
+            }
+        }
+    }
 }
 
 TEST_F(FinestraDiProva, PreferencesTakeEffectAtOnceAlsoANewLanguage) {
@@ -270,6 +314,8 @@ TEST_F(FinestraDiProva, EveryEntryOfTheMenusAnswersAndLeavesTheMenusReady) {
     QDir().mkpath(vuoto.Cartella);
     ASSERT_TRUE(CreaLavoro(vuoto, finestra->voce));
     ASSERT_TRUE(CopiaFileLavoro({QString(TRELVO_DATA) + "/Dati/", "ESEMPIO"}, pieno));
+    FileIni(FileIniPrincipale()).Scrivi("ParametriVari", "FunzPrec", true);
+    Apri();
     const QStringList silenziose{"&Rigenera", "Ri&disegna"}, spente{"Annulla", "Disegni precedenti"};
 
     int aperte = 0;

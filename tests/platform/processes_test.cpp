@@ -53,6 +53,12 @@ TEST(Email, opens_unsent_with_its_attachment) {
     QTemporaryDir cartella;
     const QString allegato = cartella.filePath("però.dxf");
     ASSERT_TRUE(ScriviFile(allegato, QByteArray(100, 'x')));
+    // Without a mail program nothing is left behind.
+    const auto copie = [] { return QDir::temp().entryList({"Trelvo-*.eml"}); };
+    const QStringList prima = copie();
+    EXPECT_FALSE(InviaEmail({"a@b.it", "", "", {allegato}}));
+    EXPECT_EQ(copie(), prima);
+
     Gestore gestore;
     ASSERT_TRUE(InviaEmail({"a@b.it\nBcc: c@d.it", "Città\r\nBcc: c@d.it", "Due\nrighe", {allegato}}));
     QFile file(gestore.Aperto);

@@ -25,12 +25,12 @@ class ComandoGriglia : public ComandoInterattivo {
     bool Parola(Editor& editor, const QString& testo) override {
         if (!Secondo) return false;
         const std::optional<double> passo = LeggiDecimale(testo);
-        if (!passo) {
+        if (!passo || *passo <= 0) {
             editor.Scrivi(Traduci("Valore non valido - Reinserirlo"));
             return true;
         }
         ImpostazioniGriglia& g = editor.impostazioni.ParametriGriglia;
-        g = {Primo->Est, Primo->Nord, Secondo->Est, Secondo->Nord, std::max(0.0, *passo)};
+        g = {Primo->Est, Primo->Nord, Secondo->Est, Secondo->Nord, *passo};
         ScriviVoci(IniCad(), VociGriglia(g), editor.voce);
         editor.Scrivi(Traduci("Griglia impostata correttamente"));
         editor.quadro.Ridisegna();

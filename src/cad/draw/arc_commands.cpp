@@ -38,6 +38,8 @@ class ComandoArco : public ComandoInterattivo {
     }
 
     void Punto(Editor& editor, const Punto3& p) override {
+        if (Passo == Circonferenza && Distanza2D(C, p) < Tolleranza)
+            return editor.Scrivi(Traduci("Punto non valido - Reinserirlo"));
         switch (Passo++) {
             case Centro:
                 C = p;
@@ -61,7 +63,7 @@ class ComandoArco : public ComandoInterattivo {
         const bool raggio = Passo == Circonferenza && Codice() == ConRaggio;
         if (!raggio && Passo < Partenza) return false;
         const std::optional<double> valore = LeggiDecimale(testo);
-        if (!valore) {
+        if (!valore || (raggio && std::abs(*valore) < Tolleranza)) {
             editor.Scrivi(raggio ? Traduci("Raggio non valido - Reinserirlo")
                                  : Traduci("Angolo non valido - Reinserirlo"));
         } else if (raggio) {
@@ -110,6 +112,8 @@ class ComandoArco3Punti : public ComandoInterattivo {
         if (!Inizio) {
             Inizio = p;
             editor.ChiediAncora(TESTO("Inserire il centro dell'arco"));
+        } else if (!Centro && Distanza2D(*Inizio, p) < Tolleranza) {
+            editor.Scrivi(Traduci("Punto non valido - Reinserirlo"));
         } else if (!Centro) {
             Centro = p;
             editor.ChiediAncora(TESTO("Inserire il punto finale"));

@@ -32,7 +32,8 @@ class ComandoCerchio : public ComandoInterattivo {
 
     bool Parola(Editor& editor, const QString& testo) override {
         if (!Centro || Codice() != ConRaggio) return false;
-        if (const std::optional<double> raggio = LeggiDecimale(testo)) {
+        const std::optional<double> raggio = LeggiDecimale(testo);
+        if (raggio && std::abs(*raggio) >= Tolleranza) {
             const Punto3 p{Centro->Est + *raggio, Centro->Nord, Centro->Quota};
             editor.Scrivi(Eco(editor, p));
             Disegna(editor, p);

@@ -9,25 +9,32 @@
 
 namespace {
 
+// One open line encloses nothing, however long it is.
+bool Racchiude(const PartiEntita& parti) {
+    const std::vector<Anello> anelli = ContorniRiempimento(parti);
+    return std::any_of(anelli.begin(), anelli.end(),
+                       [](const Anello& a) { return std::abs(AreaAnello(a)) > Tolleranza; });
+}
+
 void CreaTratteggio(Editor& editor) {
     const Disegno& disegno = editor.disegno;
     editor.Scrivi(Componi(Traduci("TRATTEGGIO: %s entità selezionate"), {disegno.NumeroSelezionati()}));
-    std::vector<Lato> lati;
+    InfoEntita tratteggio = NuovaEntita(disegno, 'H');
+    PartiEntita& parti = tratteggio.ModificaParti();
     int valide = 0, nonValide = 0;
     for (const InfoEntita& e : disegno.ListaEntita()) {
         if (!e.Selezione || disegno.Congelata(e)) continue;
         const bool valida = HaTipoLinea(e);  // lines and curves
-        if (valida) AccodaLati(e, disegno, lati);
+        if (valida) AccodaLati(e, disegno, parti.Lati);
         ++(valida ? valide : nonValide);
     }
+    const bool racchiude = Racchiude(parti);
+    if (!racchiude) nonValide += std::exchange(valide, 0);
     editor.Scrivi(nonValide ? Componi(Traduci("%s entità valide - %s entità non valide"), {valide, nonValide})
                             : Componi(Traduci("%s entità valide"), {valide}));
-    if (lati.empty())
+    if (!racchiude)
         return editor.Scrivi(Traduci("Impossibile disegnare il tratteggio - Operazione non valida"));
 
-    InfoEntita tratteggio = NuovaEntita(disegno, 'H');
-    PartiEntita& parti = tratteggio.ModificaParti();
-    parti.Lati = std::move(lati);
     AssegnaTratteggioCorrente(editor, parti);
     Operazione op(editor.disegno, Comandi::Tratteggio);
     op.Aggiungi(std::move(tratteggio));

@@ -32,8 +32,10 @@ bool SiToccano(const Punto3& a, const Punto3& b) {
 // The sides that are left, found by their ends.
 class Mucchio {
  public:
-    explicit Mucchio(std::vector<Lembo> lembi) : Lembi(std::move(lembi)), Presi(Lembi.size()) {
+    Mucchio(std::vector<Lembo> lembi, Interlocutore& voce)
+        : Lembi(std::move(lembi)), Presi(Lembi.size()), Voce(voce) {
         for (size_t i = 0; i < Lembi.size(); ++i) {
+            Avanza();
             PerEstremo[CellaDi(Lembi[i].Da)].insert(i), PerEstremo[CellaDi(Lembi[i].A)].insert(i);
             DaProvare.insert(i);
         }
@@ -71,12 +73,16 @@ class Mucchio {
     Lembo Prendi(size_t i, bool avanti) {
         const Lembo& lembo = Lembi[i];
         Presi[i] = true;
+        Avanza();
         PerEstremo[CellaDi(lembo.Da)].erase(i), PerEstremo[CellaDi(lembo.A)].erase(i);
         // A neighbour may have a free end now.
         for (const Punto3& p : {lembo.Da, lembo.A})
             for (size_t vicino : Vicini(p)) DaProvare.insert(vicino);
         return avanti ? lembo : lembo.Rovescio();
     }
+
+    // Each side is put here once, and taken once.
+    void Avanza() { Voce.Avanzamento(++Passi, 2 * qint64(Lembi.size())); }
 
     // Of the sides that meet the point the first one in each cube: however many there are, few are asked for.
     std::vector<size_t> Vicini(const Punto3& p, size_t escluso = SIZE_MAX) const {
@@ -103,6 +109,8 @@ class Mucchio {
     std::map<Cella, std::set<size_t>> PerEstremo;
     std::set<size_t> DaProvare;  // those that may have a free end
     size_t Anelli = 0;
+    qint64 Passi = 0;
+    Interlocutore& Voce;
 };
 
 // The sides of a line, arc or polyline; none for what can't be joined, a full turn among them.
@@ -141,7 +149,7 @@ InfoEntita Concatena(const Lembo& primo, Mucchio& mucchio) {
 
 }  // namespace
 
-EsitoModifica UnisciEntita(Disegno& disegno) {
+EsitoModifica UnisciEntita(Disegno& disegno, Interlocutore& voce) {
     EsitoModifica esito;
     std::vector<int> unite;
     std::vector<Lembo> lembi;
@@ -159,12 +167,13 @@ EsitoModifica UnisciEntita(Disegno& disegno) {
                      [](const Lembo& a, const Lembo& b) { return a.Da.Est < b.Da.Est; });
 
     Operazione op(disegno, Comandi::Unisci);
-    Mucchio mucchio(std::move(lembi));
+    Mucchio mucchio(std::move(lembi), voce);
     while (const std::optional<Lembo> primo = mucchio.PrendiInizio()) op.Aggiungi(Concatena(*primo, mucchio));
     esito.Fatte = int(unite.size());
     esito.Ignorate = disegno.NumeroSelezionati() - esito.Fatte;
     op.Elimina(unite);
     op.Conferma();
+    voce.Avanzamento(-1, 0);
     disegno.DeselezionaTutto();
     return esito;
 }

@@ -32,6 +32,8 @@ class ComandoSposta : public ComandoInterattivo {
         if (IlModo == Ruota) return Gira(editor, AngoloUtente(editor, p));
         const bool conQuota = HaQuota(Base->Quota) && HaQuota(p.Quota);
         const Punto3 di{::Punto(p) - *Base, conQuota ? p.Quota - Base->Quota : 0};
+        if (IlModo == Duplica && di == Punto3())  // nobody would see the copy
+            return editor.Scrivi(Traduci("Punto non valido - Reinserirlo"));
         IlModo == Sposta ? SpostaEntita(editor.disegno, di) : DuplicaEntita(editor.disegno, di);
         editor.Finito();
     }

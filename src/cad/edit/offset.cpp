@@ -1,8 +1,10 @@
 #include <cstring>
+#include <numeric>
 
 #include "cad/edit/chain.h"
 #include "cad/edit/picked_entity.h"
 #include "cad/entities/operation.h"
+#include "cad/geometry/box_tree.h"
 #include "cad/geometry/curves.h"
 #include "cad/geometry/intersections.h"
 
@@ -91,54 +93,73 @@ double CurvaturaGiro(Punto da, Punto a, Punto angolo, double distanza) {
 // Cuts off the loops that arise where a polyline is narrower than the distance. Of a closed one the longer
 // part stays.
 void TogliCappi(std::vector<Vertice>& v, bool chiusa) {
+    // Side i runs from vertex i to the next one that is left.
+    size_t primo = 0, ultimo = v.size() - 1;
+    std::vector<size_t> dopo(v.size());
+    std::iota(dopo.begin(), dopo.end(), 1);
     std::vector<Tratta> lati;
     std::vector<Riquadro> riquadri;
-    const auto prepara = [&] {
-        lati.clear(), riquadri.clear();
-        for (size_t i = 0; i + 1 < v.size(); ++i) {
-            lati.emplace_back(v[i], v[i + 1], v[i].Curvatura);
-            const auto* arco = std::get_if<PezzoArco>(&lati.back().Curva);
-            riquadri.push_back(arco ? RiquadroArco(*arco) : Riquadro{});
-            riquadri.back().Allarga(Punto(v[i])), riquadri.back().Allarga(Punto(v[i + 1]));
-        }
-    };
-    const auto lunghezza = [&](size_t da, size_t a) {
-        double somma = 0;
-        for (size_t i = da; i < a; ++i) somma += lati[i].Lunghezza();
-        return somma;
+    std::vector<double> fino = {0};  // the length up to each vertex, as it was
+    for (size_t i = 0; i < ultimo; ++i) {
+        lati.emplace_back(v[i], v[i + 1], v[i].Curvatura);
+        const auto* arco = std::get_if<PezzoArco>(&lati.back().Curva);
+        riquadri.push_back(arco ? RiquadroArco(*arco) : Riquadro{});
+        riquadri.back().Allarga(Punto(v[i])), riquadri.back().Allarga(Punto(v[i + 1]));
+        fino.push_back(fino.back() + lati.back().Lunghezza());
+    }
+    const AlberoRiquadri albero(riquadri);
+    const auto rifai = [&](size_t i) { lati[i] = Tratta(v[i], v[dopo[i]], v[i].Curvatura); };
+    double percorsa = 0;  // from the first vertex to side i
+
+    // Only sides that have been passed are shorter than they were, and perhaps the next and the last one.
+    const auto cappioPiuLungo = [&](size_t i, size_t j) {
+        const size_t vicino = dopo[i];
+        const double cappio = lati[vicino].Lunghezza() + fino[j] - fino[vicino + 1];
+        return cappio > percorsa + fino[ultimo] - fino[j + 1];
     };
     const auto taglia = [&](size_t i, size_t j) {
-        if (!riquadri[i].Tocca(riquadri[j])) return false;
         for (const Punto p : IntersezionePezzi(lati[i].Curva, lati[j].Curva)) {
-            if (Coincidono(p, v[i]) || Coincidono(p, v[i + 1])) continue;
+            if (Coincidono(p, v[i]) || Coincidono(p, v[dopo[i]])) continue;
             const double parteI = lati[i].Parte(p), parteJ = lati[j].Parte(p);
             const Punto3 luogo(p, lati[i].In(parteI).Quota);
-            Vertice incrocio = v[j], ritorno = v[i];
-            static_cast<Punto3&>(incrocio) = luogo, static_cast<Punto3&>(ritorno) = luogo;
-            if (chiusa && lunghezza(i + 1, j) > lunghezza(0, i) + lunghezza(j + 1, lati.size())) {
-                ritorno.Curvatura = CurvaturaParte(v[i].Curvatura, 1 - parteI);
-                v[j].Curvatura = CurvaturaParte(v[j].Curvatura, parteJ);
-                incrocio.Curvatura = 0;
-                v.erase(v.begin() + long(j) + 1, v.end());
-                v.erase(v.begin(), v.begin() + long(i) + 1);
-                v.insert(v.begin(), ritorno);
-                v.push_back(incrocio);
-            } else {
-                incrocio.Curvatura = CurvaturaParte(v[j].Curvatura, 1 - parteJ);
-                v[i].Curvatura = CurvaturaParte(v[i].Curvatura, parteI);
-                const bool sulVertice = Coincidono(p, v[j + 1]);
-                v.erase(v.begin() + long(i) + 1, v.begin() + long(j) + 1);
-                if (!sulVertice) v.insert(v.begin() + long(i) + 1, incrocio);
+            const auto posa = [&](Vertice& vertice, double curvatura) {
+                static_cast<Punto3&>(vertice) = luogo, vertice.Curvatura = curvatura;
+            };
+            if (chiusa && cappioPiuLungo(i, j)) {
+                const double prima = CurvaturaParte(v[j].Curvatura, parteJ);
+                v[j + 1] = v[j];
+                posa(v[j + 1], 0);
+                v[j].Curvatura = prima;
+                posa(v[i], CurvaturaParte(v[i].Curvatura, 1 - parteI));
+                primo = i, ultimo = j + 1, percorsa = 0;
+                rifai(i), rifai(j);
+                fino[ultimo] = fino[j] + lati[j].Lunghezza();
+                return;
             }
-            prepara();
-            return true;
+            v[i].Curvatura = CurvaturaParte(v[i].Curvatura, parteI);
+            if (Coincidono(p, v[dopo[j]])) {
+                dopo[i] = dopo[j];
+            } else {
+                posa(v[j], CurvaturaParte(v[j].Curvatura, 1 - parteJ));
+                dopo[i] = j;
+                rifai(j);
+            }
+            rifai(i);
+            return;
         }
-        return false;
     };
-    prepara();
-    for (size_t i = 0; i < lati.size(); ++i)
-        for (size_t j = i + 2; j < lati.size(); ++j)
-            if (taglia(i, j)) j = i + 1;
+    for (size_t i = 0; i < ultimo; i = dopo[i]) {
+        std::vector<size_t> vicini;
+        albero.Visita(riquadri[i], [&](size_t j) { vicini.push_back(j); });
+        std::sort(vicini.begin(), vicini.end());
+        for (const size_t j : vicini)
+            if (j > dopo[i] && j < ultimo) taglia(i, j);
+        percorsa += lati[i].Lunghezza();
+    }
+    std::vector<Vertice> resto;
+    for (size_t i = primo; i < ultimo; i = dopo[i]) resto.push_back(v[i]);
+    resto.push_back(v[ultimo]);
+    v = std::move(resto);
 }
 
 std::vector<Vertice> VerticiParalleli(const InfoEntita& e, double distanza) {

@@ -59,6 +59,7 @@ class ComandoOffset : public ComandoInterattivo {
 
  private:
     void ImpostaDistanza(Editor& editor, double distanza) {
+        if (distanza < Tolleranza) return editor.Scrivi(Traduci("Distanza non valida - Reinserirla"));
         Distanza = distanza;
         editor.Scrivi(TestoReale(distanza, editor.impostazioni.DecimaliCoordinate));
         editor.ChiediValore(TESTO("Selezionare l'entità"));

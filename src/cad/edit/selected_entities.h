@@ -22,7 +22,7 @@ struct EsitoModifica {
 EsitoModifica EsplodiEntita(Disegno&, Interlocutore&);
 
 // Makes polylines of lines, arcs and polylines whose ends meet. Nothing is selected afterwards.
-EsitoModifica UnisciEntita(Disegno&);
+EsitoModifica UnisciEntita(Disegno&, Interlocutore&);
 
 // Shows the selected polylines rounded and deselects them.
 EsitoModifica ArrotondaPolilinee(Disegno&);

@@ -34,7 +34,7 @@ void AvviaEsplodi(Editor& editor) {
 
 void AvviaUnisci(Editor& editor) {
     AvviaConSelezione(editor, Comandi::Unisci, TESTO("UNISCI"), [](Editor& e) {
-        Racconta(e, UnisciEntita(e.disegno), TESTO("Impossibile unire le entità selezionate!"),
+        Racconta(e, UnisciEntita(e.disegno, e.voce), TESTO("Impossibile unire le entità selezionate!"),
                  TESTO("UNISCI: %s entità unite - %s entità ignorate"), TESTO("UNISCI: %s entità unite"));
     });
 }

@@ -3,6 +3,7 @@
 #include "platform/ini_file.h"
 #include "platform/numbers.h"
 #include "platform/paths.h"
+#include "platform/system_facts.h"
 #include "platform/text.h"
 
 namespace {
@@ -164,7 +165,10 @@ void Editor::AnnullaUltimaOperazione() {
                     {testo, quante}),
             SiNo | IconaDomanda) != RispostaSi)
         return;
+    const int prima = disegno.NumeroOggetti();
     if (!disegno.AnnullaUltima()) return;  // the command ended with nothing to take back
+    constexpr int Molte = 100'000;
+    if (std::abs(disegno.NumeroOggetti() - prima) > Molte) RendiMemoria();
     Scrivi(testo + "...");
     Scrivi(Traduci("Operazione annullata correttamente"));
     Aggiorna();
@@ -188,7 +192,8 @@ void Editor::SostituisciDisegno(Disegno nuovo, const QString& file) {
     FileDisegno = file;
     FileLetto = {};
     Anteprima = nullptr;
-    quadro.Ridisegna();
+    quadro.Rigenera();
+    RendiMemoria();
     RevisioneEstensione = 0;
     Aggiorna();
 }

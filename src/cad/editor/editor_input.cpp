@@ -47,9 +47,10 @@ Riquadro Editor::PuntiComando() const {
     return tutti;
 }
 
-// A typed point may lie anywhere. Told once for each command, or it would stand between all requests.
+// A typed point may lie anywhere. Told once for each command, or it would stand between all requests. The
+// corner of a window is nothing to be seen.
 void Editor::SegnalaFuoriVista(const Punto3& p) {
-    if (FuoriVistaDetto || vista.Finestra().Contiene(p)) return;
+    if (FuoriVistaDetto || Attivo().VuolePuntoNudo() || vista.Finestra().Contiene(p)) return;
     FuoriVistaDetto = true;
     Scrivi(Traduci("Il punto è fuori dalla vista: ZE (Zoom estensione) lo mostra"));
 }
@@ -141,7 +142,8 @@ void Editor::Invio(const QString& riga) {
     if (testo.startsWith("SELCOLORENABLE", Qt::CaseInsensitive)) return ImpostaSelezioneTraslucida(testo);
     if (Pila.empty()) {
         if (!testo.isEmpty() && !EseguiAlias(testo))
-            Scrivi(Componi(Traduci("Comando %s non definito!!"), {testo.toUpper()}));
+            Scrivi(LeggiPunto(testo) ? Traduci("Nessun comando attivo")
+                                     : Componi(Traduci("Comando %s non definito!!"), {testo.toUpper()}));
         return;
     }
     ComandoInterattivo& comando = Attivo();

@@ -29,6 +29,19 @@ void ZoomCentrale(Editor& editor, const QString& nome, double fattore) {
     if (ZoomAttorno(editor, centro, fattore, Comandi::ZoomFinestra)) editor.RiprendiComando();
 }
 
+// Texts that all lie at one place would fill the window many times, and each would take as long to paint as a
+// whole drawing. So the side is at least a part of what they need side by side.
+double LatoMinimo(const Disegno& disegno, bool tutti) {
+    constexpr double Sovrapposte = 16;
+    double area = 0;
+    for (int i = 0; i < disegno.NumeroOggetti(); ++i) {
+        const InfoEntita& e = disegno.ListaEntita()[size_t(i)];
+        const Riquadro& r = disegno.Riquadri()[size_t(i)];
+        if (e.Tipo == 'T' && (tutti || !disegno.Congelata(e))) area += r.Larghezza() * r.Altezza();
+    }
+    return std::sqrt(area / Sovrapposte);
+}
+
 }  // namespace
 
 bool ZoomSuFinestra(Editor& editor, Punto angolo, Punto opposto, int codice) {
@@ -76,8 +89,13 @@ void ZoomDisegno(Editor& editor, bool registra, bool tutti) {
         r = {0, 0, 1000, 1000};
     }
     if (r.Vuoto()) return editor.Scrivi(Traduci("Il disegno non ha estensione"));
+    const double manca = LatoMinimo(editor.disegno, tutti) - std::max(r.Larghezza(), r.Altezza());
+    if (manca > 0) r = r.ConMargine(manca / 2);
 
     editor.Scrivi(nome);
+    const Riquadro sotto = editor.quadro.Sotto ? editor.quadro.Sotto->Estensione(tutti) : Riquadro();
+    if (!sotto.Vuoto() && !r.Tocca(sotto))
+        editor.Scrivi(Traduci("Le immagini sono lontane dal disegno e restano fuori dalla vista"));
     Vista nuova = editor.vista;
     if (!nuova.AdattaVista(r, Margine)) {
         const Punto mezza = Punto{double(nuova.LarghezzaPixel), double(nuova.AltezzaPixel)} * 0.5;

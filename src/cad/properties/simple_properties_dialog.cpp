@@ -39,7 +39,7 @@ class TFinInfoLinea : public FinestraProprieta {
                [this] { return Gradi(AngoloDirezione(Utente(E.Punto1), Utente(E.Punto2))); });
         Misura(Traduci("Inclinazione (Zenith):"), [this] {
             return InQuota(
-                Gradi(AngoloDirezione({0, Utente(E.Punto1).Quota}, {Lunghezza2D(), Utente(E.Punto2).Quota})));
+                Ampiezza(std::atan2(Lunghezza2D(), Utente(E.Punto2).Quota - Utente(E.Punto1).Quota)));
         });
         differenza(Traduci("Delta Est:"), &Punto3::Est);
         differenza(Traduci("Delta Nord:"), &Punto3::Nord);

@@ -5,6 +5,7 @@
 #include "cad/editor/editor.h"
 #include "design/profile/grade_lines.h"
 #include "design/profile/profile_dialogs.h"
+#include "design/profile/profile_edits.h"
 #include "design/profile/vertical_curves.h"
 #include "design/route/axis_elevations.h"
 #include "design/route/road_window.h"
@@ -74,7 +75,7 @@ class TFProfLiv : public FinestraStrada {
         Tronco = new SceltaTronco(Tabelle[0], lavoro);
         ImpostaGriglia();
         AggiungiNavigatore(false);
-        Modello->Modificabile = true;
+        Modello->Modificabile = !Tabelle.SoloLettura();
         AggiungiAzioni();
         AggiungiScelte();
         MostraTronco();
@@ -110,11 +111,7 @@ class TFProfLiv : public FinestraStrada {
             const bool quota = ModelloTabella::CampoQuota(Tabelle[0].Campi()[campo].Nome);
             return quota ? QStringList(TestoReale(SenzaQuota)) : QStringList();
         };
-        // An emptied elevation is none.
-        Modello->DopoModifica = [](Tabella& t, int riga, int campo) {
-            if (ModelloTabella::CampoQuota(t.Campi()[campo].Nome) && t.Testo(riga, campo).isEmpty())
-                t.Scrivi(riga, campo, SenzaQuota);
-        };
+        Modello->DopoModifica = CellaScritta;
     }
 
     void AggiungiAzioni() {

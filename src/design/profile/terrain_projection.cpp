@@ -20,7 +20,6 @@
 
 namespace {
 
-constexpr double StessoPosto = 0.001;
 constexpr double QuotaImprobabile = 10'000;
 constexpr const char* Incrocio = "0";  // the label of a point where the section crosses a line of the model
 
@@ -312,7 +311,7 @@ std::optional<TerrenoIncontrato> IncontraTerreno(const Percorso& percorso, int t
         const LatoTerreno& lato = modello.Lati[i];
         for (const IncrociAsse::Incrocio& incrocio : asse.Trova({lato.P1, lato.P2})) {
             ElementoPercorso p;
-            p.Tratto = incrocio.Tratto, p.Tipo = Elemento::Punto, p.Sottotipo = "P", p.Gener = "D";
+            p.Tratto = incrocio.Tratto, p.Tipo = Elemento::Punto, p.Sottotipo = "P", p.Gener = DaProiezione;
             p.Progres = incrocio.Progressiva;
             p.VC = Punto3(incrocio.Punto, InterpolaQuota(lato.P1, lato.P2, incrocio.Punto));
             terreno.Punti.push_back(p);

@@ -32,6 +32,7 @@ class FonteBmp : public FonteABlocchi {
         explicit Righe(const FonteBmp& fonte) : Fonte(fonte), Aperto(fonte.File) {
             Aperto.open(QIODevice::ReadOnly);
         }
+        bool Pronto() const { return Aperto.isOpen(); }
         void Leggi(const QRect& zona, QRgb* pixel) override {
             const bool dalBasso = Fonte.Numero<qint32>(22) > 0;
             const qint64 prima = dalBasso ? Fonte.Misure.height() - 1 - zona.bottom() : zona.top();
@@ -49,7 +50,11 @@ class FonteBmp : public FonteABlocchi {
         const FonteBmp& Fonte;
         QFile Aperto;
     };
-    std::unique_ptr<Lettore> Apri() const override { return std::make_unique<Righe>(*this); }
+    std::unique_ptr<Lettore> Apri() const override {
+        auto righe = std::make_unique<Righe>(*this);
+        if (!righe->Pronto()) return {};
+        return righe;
+    }
 
     template <class T>
     T Numero(int posto) const {

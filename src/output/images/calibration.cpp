@@ -43,6 +43,8 @@ std::optional<Rototraslazione> CalcolaRototraslazione(const std::vector<PuntoCal
     }
     if (coppie.size() < 2) {
         motivo = Traduci("Attenzione: numero di punti insufficiente per l'elaborazione");
+        if (ponderata)
+            motivo += '\n' + Traduci("Contano i punti il cui peso è un numero intero maggiore di 0.");
         return {};
     }
     const Coppia centro = Centra(coppie);

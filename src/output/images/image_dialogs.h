@@ -8,6 +8,8 @@ struct InfoImmagini;
 
 void ApriImmagine(Editor&, QWidget* genitore);  // adds one
 void ProprietaImmagine(Editor&, QWidget* genitore);
+// Before the program ends: asks about what stands in no file. False: the user wants to go on.
+bool PuoiLasciareImmagini(Editor&, QWidget* genitore);
 
 // They place the image anew, unless the user gives up, and keep its points in any case.
 void CalibraNPunti(Editor&, InfoImmagini&, QWidget* genitore);

@@ -263,9 +263,11 @@ void StampaImmagine(const InfoImmagini& immagine, const PezzoImmagine& inMemoria
         const QRect letta = posa.Visibile(foglio.rect());
         if (letta.isEmpty()) continue;
         const int riduzione = posa.Riduzione();
-        const PezzoImmagine pezzo = inMemoria.Copre(letta, riduzione)
-                                        ? inMemoria
-                                        : PezzoImmagine::Letto(*immagine.Immagine, letta, riduzione);
+        PezzoImmagine pezzo;
+        if (!inMemoria.Copre(letta, riduzione))
+            pezzo = PezzoImmagine::Letto(*immagine.Immagine, letta, riduzione);
+        if (pezzo.Livelli.empty()) pezzo = inMemoria;  // also when the file is gone
+        if (pezzo.Livelli.empty()) continue;
         Mescola(immagine, posa, {pezzo}, foglio, foglio.rect(), liscia, int(2 * std::ceil(posa.Finezza())));
         pittore.drawImage(QRectF(angolo, misura), foglio);
     }

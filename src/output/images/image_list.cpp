@@ -12,7 +12,8 @@ constexpr qint64 PixelSenzaDomanda = 25'000'000;
 class ImmaginiRaster : public SottoDisegno {
  public:
     explicit ImmaginiRaster(Editor& editor)
-        : Memoria([&editor] {
+        : Memoria([this, &editor] {
+              NominaIlleggibili(editor);
               editor.quadro.Ridisegna();
               editor.Aggiorna();
           }) {}
@@ -30,9 +31,28 @@ class ImmaginiRaster : public SottoDisegno {
         return estensione;
     }
 
+    // Once for each file, until it can be read again. What was seen of it stays.
+    void NominaIlleggibili(Editor& editor) {
+        for (const InfoImmagini& immagine : Lista) {
+            if (!Memoria.Illeggibile(immagine.Immagine)) {
+                Nominate.remove(immagine.NomeFile);
+            } else if (!Nominate.contains(immagine.NomeFile)) {
+                Nominate.insert(immagine.NomeFile);
+                editor.Scrivi(Componi(Traduci("Immagine non più leggibile: %s"), {immagine.NomeFile}));
+            }
+        }
+    }
+
     ListaImmaginiRaster Lista;
+    MosaicoSalvato Mosaico;
+    QSet<QString> Nominate;
     MemoriaImmagini Memoria;
 };
+
+ImmaginiRaster& Di(Editor& editor) {
+    if (!editor.quadro.Sotto) editor.quadro.Sotto = std::make_unique<ImmaginiRaster>(editor);
+    return static_cast<ImmaginiRaster&>(*editor.quadro.Sotto);
+}
 
 }  // namespace
 
@@ -43,10 +63,30 @@ const ListaImmaginiRaster& ImmaginiDi(const Editor& editor) {
 }
 
 void CambiaImmagini(Editor& editor, ListaImmaginiRaster lista) {
-    if (!editor.quadro.Sotto) editor.quadro.Sotto = std::make_unique<ImmaginiRaster>(editor);
-    static_cast<ImmaginiRaster&>(*editor.quadro.Sotto).Lista = std::move(lista);
+    Di(editor).Lista = std::move(lista);
     editor.quadro.Ridisegna();
     editor.Aggiorna();
+}
+
+MosaicoSalvato& MosaicoDi(Editor& editor) {
+    return Di(editor).Mosaico;
+}
+
+bool ImmaginiDaSalvare(Editor& editor) {
+    const ListaImmaginiRaster &ora = ImmaginiDi(editor), &salvate = MosaicoDi(editor).Immagini;
+    return !ora.empty() && !std::equal(ora.begin(), ora.end(), salvate.begin(), salvate.end(),
+                                       [](InfoImmagini a, const InfoImmagini& b) {
+                                           a.Immagine = b.Immagine;  // perhaps opened anew
+                                           return a == b;
+                                       });
+}
+
+QStringList ImmaginiSenzaFile(const Editor& editor) {
+    QStringList file;
+    for (const InfoImmagini& immagine : ImmaginiDi(editor))
+        if (immagine.SiVede() && !FonteImmagine::Apri(immagine.NomeFile, immagine.Pagina, nullptr))
+            file += immagine.NomeFile;
+    return file;
 }
 
 PezzoImmagine TenutaDalloSchermo(const Editor& editor, const InfoImmagini& immagine) {

@@ -8,6 +8,17 @@ class Interlocutore;
 const ListaImmaginiRaster& ImmaginiDi(const Editor&);
 void CambiaImmagini(Editor&, ListaImmaginiRaster);  // shows them at once
 
+// The set in a file that was saved or opened last.
+struct MosaicoSalvato {
+    QString File;
+    ListaImmaginiRaster Immagini;
+};
+MosaicoSalvato& MosaicoDi(Editor&);
+// Whether they are as nowhere else: in no drawing, and not in that set.
+bool ImmaginiDaSalvare(Editor&);
+// The files of those that are seen, as far as they can no longer be read.
+QStringList ImmaginiSenzaFile(const Editor&);
+
 // What the screen keeps of one of them, for a preview that cannot wait for the file.
 struct PezzoImmagine;
 PezzoImmagine TenutaDalloSchermo(const Editor&, const InfoImmagini&);

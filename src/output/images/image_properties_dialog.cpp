@@ -73,7 +73,25 @@ bool AggiungiImmagine(Editor& editor, QWidget* genitore) {
     if (nuova.NomeFile.isEmpty()) return false;
     nuova.Immagine = CaricaImmagine(nuova.NomeFile, editor.voce);
     if (!nuova.Immagine) return false;
+    const auto millimetri = [](double v) { return std::round(v * 1000) / 1000; };
+    nuova.Origine = {millimetri(editor.vista.OrigineEst), millimetri(editor.vista.OrigineNord)};
     Modifica(editor, [&](ListaImmaginiRaster& immagini) { immagini.push_back(nuova); });
+    return true;
+}
+
+// The last set, or one named like the drawing.
+QString NomeMosaico(Editor& editor) {
+    const QString ultimo = MosaicoDi(editor).File;
+    if (!ultimo.isEmpty() || editor.FileDisegno.isEmpty()) return ultimo;
+    const QFileInfo disegno(editor.FileDisegno);
+    return disegno.path() + '/' + disegno.completeBaseName() + ".Mos";
+}
+
+bool SalvaMosaico(Editor& editor, QWidget* genitore) {
+    const QString file = ScegliFileDaSalvare(genitore, Traduci("Salva file multiimmagine"),
+                                             Traduci("File Mosaico") + " (*.Mos)", NomeMosaico(editor));
+    if (file.isEmpty() || !SalvaFileMosaico(file, ImmaginiDi(editor), editor.voce)) return false;
+    MosaicoDi(editor) = {file, ImmaginiDi(editor)};
     return true;
 }
 
@@ -163,8 +181,9 @@ class TFPropImm : public FinestraImpostazioni {
         Inserisci = PulsanteSotto(TESTO("Inserisci"), TESTO("Aggiunge una nuova immagine"), [this] {
             if (AggiungiImmagine(Editor_, this)) AggiornaSchede(INT_MAX);
         });
-        PulsanteSotto(TESTO("Salva"), TESTO("Salvataggio di un file multiimmagine completo"),
-                      [this] { Salva(); });
+        PulsanteSotto(TESTO("Salva"), TESTO("Salvataggio di un file multiimmagine completo"), [this] {
+            if (SalvaMosaico(Editor_, this)) Intitola();
+        });
         PulsanteSotto(TESTO("Apri"), TESTO("Apertura di un file multiimmagine completo"),
                       [this] { ApriMosaico(); });
         PulsanteSotto(TESTO("Elimina tutto"), TESTO("Elimina tutti i dati delle immagini"),
@@ -331,34 +350,21 @@ class TFPropImm : public FinestraImpostazioni {
         Conserva();
     }
 
-    // The last set, or one named like the drawing.
-    QString NomeMosaico() const {
-        if (!Mosaico.isEmpty() || Editor_.FileDisegno.isEmpty()) return Mosaico;
-        const QFileInfo disegno(Editor_.FileDisegno);
-        return disegno.path() + '/' + disegno.completeBaseName() + ".Mos";
-    }
-
-    void Salva() {
-        const QString file = ScegliFileDaSalvare(this, Traduci("Salva file multiimmagine"),
-                                                 Traduci("File Mosaico") + " (*.Mos)", NomeMosaico());
-        if (!file.isEmpty() && SalvaFileMosaico(file, ImmaginiDi(Editor_), Editor_.voce)) Intitola(file);
-    }
-
     void ApriMosaico() {
         const QString file = ScegliFileDaAprire(this, Traduci("Apri file multiimmagine"),
-                                                Traduci("File Mosaico") + " (*.Mos)", NomeMosaico());
+                                                Traduci("File Mosaico") + " (*.Mos)", NomeMosaico(Editor_));
         if (file.isEmpty()) return;
         const ListaImmaginiRaster lette = CaricaFileMosaico(file, Editor_.voce);
         Modifica(Editor_, [&](ListaImmaginiRaster& immagini) {
             immagini.insert(immagini.end(), lette.begin(), lette.end());
         });
+        MosaicoDi(Editor_) = {file, lette};
         AggiornaSchede(INT_MAX);
-        Intitola(file);
+        Intitola();
     }
 
-    void Intitola(const QString& mosaico) {
-        Mosaico = mosaico;
-        setWindowTitle(Traduci("Proprietà immagini") + " - " + mosaico.toUpper());
+    void Intitola() {
+        setWindowTitle(Traduci("Proprietà immagini") + " - " + MosaicoDi(Editor_).File.toUpper());
     }
 
     bool Applica() override {
@@ -376,7 +382,6 @@ class TFPropImm : public FinestraImpostazioni {
     QLabel* const Misure;
     QPushButton* Inserisci;
     int Scheda = -1;
-    QString Mosaico;
 
     // What the fields show: the image, and what they show in another way.
     InfoImmagini Corrente;
@@ -395,4 +400,13 @@ void ProprietaImmagine(Editor& editor, QWidget* genitore) {
     TFPropImm& finestra = TFPropImm::Di(editor, genitore);
     const bool esiste = finestra.SchedaOk < int(ImmaginiDi(editor).size());
     finestra.Apri(esiste ? finestra.SchedaOk : INT_MAX);
+}
+
+bool PuoiLasciareImmagini(Editor& editor, QWidget* genitore) {
+    if (!ImmaginiDaSalvare(editor)) return true;
+    const Risposta risposta = editor.voce.Messaggio(
+        Traduci("Le immagini sotto il disegno non sono in un file multiimmagine, o sono "
+                "cambiate. Salvarle?"),
+        SiNoAnnulla | IconaAvviso, Traduci("Attenzione"));
+    return risposta == RispostaNo || (risposta == RispostaSi && SalvaMosaico(editor, genitore));
 }

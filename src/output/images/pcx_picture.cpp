@@ -54,6 +54,7 @@ class FontePcx : public FonteABlocchi {
             if (Aperto.open(QIODevice::ReadOnly)) Aperto.seek(Inizio);
         }
 
+        bool Pronto() const { return Aperto.isOpen(); }
         void Leggi(const QRect& zona, QRgb* pixel) override {
             if (zona.top() < Prossima) Aperto.seek(Inizio), Prossima = Ripetizioni = 0;
             while (Prossima < zona.top())
@@ -99,7 +100,11 @@ class FontePcx : public FonteABlocchi {
         int Prossima = 0, Ripetizioni = 0;
         uchar Valore = 0;
     };
-    std::unique_ptr<Lettore> Apri() const override { return std::make_unique<Righe>(*this); }
+    std::unique_ptr<Lettore> Apri() const override {
+        auto righe = std::make_unique<Righe>(*this);
+        if (!righe->Pronto()) return {};
+        return righe;
+    }
 
     const QString File;
     int Bit = 0, Piani = 0, BytePerPiano = 0;

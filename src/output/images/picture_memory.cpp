@@ -64,7 +64,8 @@ struct MemoriaImmagini::Stato : std::enable_shared_from_this<Stato> {
     using Fonte = std::shared_ptr<const FonteImmagine>;
     struct Ricordo {
         PezzoImmagine Intera, Dettaglio;
-        bool InLettura = false, Illeggibile = false;
+        QRect Vista, Mancata;  // what was seen at the last reading, and when it failed
+        bool InLettura = false;
     };
 
     void Leggi(const Fonte&, PezzoImmagine Ricordo::*dove, const QRect& zona, int riduzione);
@@ -105,7 +106,8 @@ void MemoriaImmagini::Stato::Metti(const Fonte& fonte, PezzoImmagine Ricordo::*d
     if (finito) --Letture;
     if (const auto trovato = Ricordi.find(fonte); trovato != Ricordi.end()) {
         Ricordo& ricordo = trovato->second;
-        if (finito) ricordo.InLettura = false, ricordo.Illeggibile = pezzo.Livelli.empty();
+        if (finito)
+            ricordo.InLettura = false, ricordo.Mancata = pezzo.Livelli.empty() ? ricordo.Vista : QRect();
         if (!pezzo.Livelli.empty()) ricordo.*dove = std::move(pezzo);
     }
     Nuovo.notify_all();
@@ -142,7 +144,8 @@ std::vector<std::vector<PezzoImmagine>> MemoriaImmagini::Pezzi(const std::vector
         while (intera.Riduzione < riduzione && intera.Livelli.size() > 1)
             intera.Livelli.erase(intera.Livelli.begin()), intera.Riduzione *= 2;
         if (v.Zona.isEmpty()) ricordo.Dettaglio = {};
-        if (v.Zona.isEmpty() || ricordo.InLettura || ricordo.Illeggibile) continue;
+        if (v.Zona.isEmpty() || ricordo.InLettura || ricordo.Mancata == v.Zona) continue;
+        ricordo.Vista = v.Zona;
 
         const QRect tutta({0, 0}, v.Fonte->Dimensioni());
         if (!intera.Copre(tutta, riduzione)) {
@@ -171,6 +174,12 @@ std::vector<std::vector<PezzoImmagine>> MemoriaImmagini::Pezzi(const std::vector
             if (!pezzo->Livelli.empty()) pezzi.back().push_back(*pezzo);
     }
     return pezzi;
+}
+
+bool MemoriaImmagini::Illeggibile(const std::shared_ptr<const FonteImmagine>& fonte) const {
+    const std::lock_guard blocco(S->Chiave);
+    const auto ricordo = S->Ricordi.find(fonte);
+    return ricordo != S->Ricordi.end() && !ricordo->second.Mancata.isNull();
 }
 
 PezzoImmagine MemoriaImmagini::Intera(const std::shared_ptr<const FonteImmagine>& fonte) const {

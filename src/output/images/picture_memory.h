@@ -32,6 +32,8 @@ class MemoriaImmagini {
     };
     // The pieces for each of them, the coarse one first. What none of them shows is forgotten.
     std::vector<std::vector<PezzoImmagine>> Pezzi(const std::vector<Veduta>&);
+    // The last reading failed: its file is damaged, or gone. The next view tries again.
+    bool Illeggibile(const std::shared_ptr<const FonteImmagine>&) const;
     // The whole picture, as far as it has been read.
     PezzoImmagine Intera(const std::shared_ptr<const FonteImmagine>&) const;
 

@@ -64,7 +64,7 @@ class TFImgZoom : public QDialog {
         connect(Ingrandi, &QSlider::valueChanged, this, [this] { Mostra(Parte.center()); });
         MultiImg->Mosso = [this](QPointF pixel) {
             const Punto p = Pixel(pixel);
-            setWindowTitle(Componi(Traduci("Posizione: X=%s Y=%s"), {int(p.Est), int(p.Nord)}));
+            setWindowTitle(Componi(Traduci("Posizione: X=%s Y=%s"), {int(p.Est) + 1, int(p.Nord)}));
         };
         MultiImg->Cliccato = [this](QPointF pixel) { Preso(Pixel(pixel)); };
         Mostra({});
@@ -88,11 +88,11 @@ class TFImgZoom : public QDialog {
     std::function<void(Punto)> Preso = [](Punto) {};
 
  private:
-    // The column counts from 1, the row from the bottom.
+    // Its middle. The caption counts columns from 1, and rows from 0 at the bottom.
     Punto Pixel(QPointF p) const {
         const double colonna = std::clamp(std::floor(p.x()), 0., Misure.width() - 1.),
                      riga = std::clamp(std::floor(p.y()), 0., Misure.height() - 1.);
-        return {colonna + 1, Misure.height() - riga - 1};
+        return {colonna + 0.5, Misure.height() - riga - 0.5};
     }
 
     const QSize Misure;

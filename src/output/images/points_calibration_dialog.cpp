@@ -196,6 +196,7 @@ class TFRasterCalN : public FinestraCalibrazione {
         if (riga == GP.rowCount()) Inserisci(riga);
         Scrivi(riga, Nome, NomeDi(riga));
         Scrivi(riga, colonnaNord, punto);
+        if (Testo(riga, Peso).isEmpty()) Scrivi(riga, Peso, "1");
         GP.setCurrentCell(riga, colonnaNord);
     }
 

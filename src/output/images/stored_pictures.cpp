@@ -76,8 +76,11 @@ QImage FonteABlocchi::Parte(const QRect& chiesta, QSize misura) const {
         tutteLeColonne ? letta.width()
                        : colonne.Diventano(interi(std::max(1, PixelInsieme / fascia), Blocco.width()));
     esito.bits();
+    std::atomic<bool> manca = false;
     const auto leggiFascia = [&](int n) {
         const std::unique_ptr<Lettore> lettore = Apri();
+        if (!lettore) manca = true;
+        if (manca) return;
         std::vector<QRgb> pixel;
         const int fine = std::min(letta.height(), (n + 1) * righeFascia);
         for (int y = n * righeFascia; y < fine; y += righeInsieme) {
@@ -88,12 +91,13 @@ QImage FonteABlocchi::Parte(const QRect& chiesta, QSize misura) const {
                     QPoint(colonne.Inizio(x), righe.Inizio(y)),
                     QPoint(colonne.Inizio(x + ridotta.width()) - 1, righe.Inizio(y + ridotta.height()) - 1));
                 pixel.assign(size_t(zona.width()) * zona.height(), 0xFFFFFFFF);
-                if (lettore) lettore->Leggi(zona, pixel.data());
+                lettore->Leggi(zona, pixel.data());
                 Riduci(pixel.data(), zona, colonne, righe, esito, ridotta);
             }
         }
     };
     PerTutti((letta.height() + righeFascia - 1) / righeFascia, leggiFascia, LettoriImmagini());
+    if (manca) return {};
     return letta == misura ? esito : esito.scaled(misura, Qt::IgnoreAspectRatio, Qt::SmoothTransformation);
 }
 
@@ -104,10 +108,11 @@ QImage FonteABlocchi::Sguardo(QSize misura) const {
     QImage esito(misura, QImage::Format_RGB32);
     const Lato colonne{0, Misure.width(), misura.width()};
     const std::unique_ptr<Lettore> lettore = Apri();
+    if (!lettore) return {};
     std::vector<QRgb> pixel(Misure.width(), 0xFFFFFFFF);
     for (int y = 0; y < misura.height(); ++y) {
         const QRect riga(0, int(qint64(y) * Misure.height() / misura.height()), Misure.width(), 1);
-        if (lettore) lettore->Leggi(riga, pixel.data());
+        lettore->Leggi(riga, pixel.data());
         Riduci(pixel.data(), riga, colonne, {riga.top() - y, misura.height(), misura.height()}, esito,
                {0, y, misura.width(), 1});
     }

@@ -18,7 +18,7 @@ class FonteABlocchi : public FonteImmagine {
         // Row after row from above. What cannot be read stays as it is.
         virtual void Leggi(const QRect&, QRgb* pixel) = 0;
     };
-    virtual std::unique_ptr<Lettore> Apri() const = 0;
+    virtual std::unique_ptr<Lettore> Apri() const = 0;  // null: the file is no longer there
 
     // What the file stores as one: a part of it takes as long as all of it, rows in their order excepted.
     QSize Blocco;

@@ -60,7 +60,6 @@ class LettoreTiff {
     Q_DISABLE_COPY_MOVE(LettoreTiff)
 
     void Leggi(const QRect& zona, QRgb* pixel) {
-        if (!Pronto) return;
         if (ARighe) {
             Colori.resize(Immagine.width);
             for (int y = zona.top(); y <= zona.bottom(); ++y, pixel += zona.width()) {
@@ -164,10 +163,13 @@ class FonteTiff : public FonteABlocchi {
         explicit UnLettore(const FonteTiff& fonte) : Tiff(ApriFile(fonte.File, nullptr), fonte.Pagina) {}
         void Leggi(const QRect& zona, QRgb* pixel) override { Tiff.Leggi(zona, pixel); }
 
-     private:
         LettoreTiff Tiff;
     };
-    std::unique_ptr<Lettore> Apri() const override { return std::make_unique<UnLettore>(*this); }
+    std::unique_ptr<Lettore> Apri() const override {
+        auto lettore = std::make_unique<UnLettore>(*this);
+        if (!lettore->Tiff.Pronto) return {};
+        return lettore;
+    }
 
     const QString File;
     uint64_t Pagina = 0;

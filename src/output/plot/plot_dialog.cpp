@@ -10,6 +10,7 @@
 #include "cad/editor/editor.h"
 #include "forms/file_dialog.h"
 #include "forms/message_dialog.h"
+#include "output/images/image_list.h"
 #include "output/plot/plot.h"
 #include "output/plot/window_request.h"
 #include "output/reports/pages_dialog.h"
@@ -235,8 +236,19 @@ class TFinStampa : public FinestraPagine {
         Editor_.voce.AccodaMessaggio(Traduci("terminata"));
     }
 
+    // Those whose file is gone can only be printed as the screen has them.
+    bool ImmaginiPronte() {
+        const QStringList mancanti = ImmaginiSenzaFile(Editor_);
+        return mancanti.isEmpty() ||
+               MostraMessaggio(this,
+                               Componi(Traduci("Queste immagini non si possono più leggere e sulla carta "
+                                               "saranno sgranate, o mancheranno:\n%s\n\nStampare lo stesso?"),
+                                       {mancanti.join('\n')}),
+                               SiNo | IconaAvviso) == RispostaSi;
+    }
+
     bool Applica() override {
-        if (!Aggiorna() || !Stampa(Titolo())) return false;
+        if (!Aggiorna() || !ImmaginiPronte() || !Stampa(Titolo())) return false;
         Conserva();
         return true;
     }
@@ -247,7 +259,7 @@ class TFinStampa : public FinestraPagine {
 
     // To be printed later, on any printer.
     void StampaSuFile() {
-        if (!Aggiorna()) return;
+        if (!Aggiorna() || !ImmaginiPronte()) return;
         const QString file =
             ScegliFileDaSalvare(this, Traduci("Stampa su file"), FiltroPagine(), NomeFile(Titolo()) + ".rpt");
         if (file.isEmpty()) return;

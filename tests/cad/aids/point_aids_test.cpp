@@ -95,8 +95,10 @@ TEST_F(AiutiDiProva, GridCommandAsksForCornersAndStep) {
     editor.Invio("10,20");
     editor.Invio("110,220");
     EXPECT_EQ(voce.Righe.back(), "IMPOSTA GRIGLIA: Specificare passo");
-    editor.Invio("due");
-    EXPECT_EQ(voce.Righe.back(), "Valore non valido - Reinserirlo");
+    for (const char* passo : {"due", "0", "-2"}) {
+        editor.Invio(passo);
+        EXPECT_EQ(voce.Righe.back(), "Valore non valido - Reinserirlo");
+    }
     EXPECT_EQ(impostazioni.ParametriGriglia.Passo, 0) << "nothing is changed before the end";
     editor.Invio("2.5");
     EXPECT_FALSE(editor.ComandoCorrente());

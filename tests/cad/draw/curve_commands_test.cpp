@@ -55,7 +55,7 @@ TEST_P(CurvaDigitata, IsWhatWasTyped) {
 INSTANTIATE_TEST_SUITE_P(
     Commands, CurvaDigitata,
     testing::Values(
-        CasoCurva{"Radius", AvviaCerchioCentroRaggio, {"1,2", "x", "-5"}, 'C', {1, 2}, 5, 0, 0, {-4, 2}},
+        CasoCurva{"Radius", AvviaCerchioCentroRaggio, {"1,2", "x", "0", "-5"}, 'C', {1, 2}, 5, 0, 0, {-4, 2}},
         CasoCurva{"Point", AvviaCerchioCentroPunto, {"1,2", "1,2", "4,6"}, 'C', {1, 2}, 5, 0, 0, {4, 6}},
         // Two of the points share an East, two a North; those on one line and the repeated one are refused.
         CasoCurva{"ThreePoints",
@@ -67,10 +67,17 @@ INSTANTIATE_TEST_SUITE_P(
                   0,
                   0,
                   {10, 0}},
-        CasoCurva{
-            "ArcRadius", AvviaArcoCentroRaggio, {"1,2", "10", "x", "350", "80"}, 'A', {1, 2}, 10, 350, 440},
+        CasoCurva{"ArcRadius",
+                  AvviaArcoCentroRaggio,
+                  {"1,2", "0", "10", "x", "350", "80"},
+                  'A',
+                  {1, 2},
+                  10,
+                  350,
+                  440},
         CasoCurva{"ArcFullTurn", AvviaArcoCentroRaggio, {"1,2", "10", "0", "360"}, 'A', {1, 2}, 10, 0, 360},
-        CasoCurva{"ArcPoint", AvviaArcoCentroPunto, {"0,0", "3,4", "90", "180"}, 'A', {0, 0}, 5, 90, 180},
+        CasoCurva{
+            "ArcPoint", AvviaArcoCentroPunto, {"0,0", "0,0", "3,4", "90", "180"}, 'A', {0, 0}, 5, 90, 180},
         CasoCurva{
             "ArcClockwise", AvviaArcoCentroPunto, {"0,0", "3,4", "0", "90"}, 'A', {0, 0}, 5, 270, 360, {}, 1},
         CasoCurva{"ArcThreePoints", AvviaArco3Punti, {"10,0", "0,0", "0,3"}, 'A', {0, 0}, 10, 0, 90},

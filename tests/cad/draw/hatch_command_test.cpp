@@ -71,8 +71,13 @@ TEST_F(ComandoTratteggio, MakesNothingOfAPointAloneOrWithoutAPattern) {
     editor.disegno.Seleziona(0);
     AvviaTratteggio(editor);
     EXPECT_EQ(UltimaRiga(), "Impossibile disegnare il tratteggio - Operazione non valida");
+    Disegna(AvviaPolilinea, {"1650000,4870000", "1650100,4870050"});
+    editor.disegno.Seleziona(1);
+    AvviaTratteggio(editor);
+    EXPECT_EQ(voce.Righe[voce.Righe.size() - 2], "0 entità valide - 2 entità non valide");
+    EXPECT_EQ(UltimaRiga(), "Impossibile disegnare il tratteggio - Operazione non valida");
     editor.disegno.Valori.StileTratteggioCorrente = TratteggioNessuno;
     AvviaTratteggio(editor);
     EXPECT_EQ(UltimaRiga(), "Nessun tratteggio selezionato");
-    EXPECT_EQ(Entita().size(), 1u);
+    EXPECT_EQ(Entita().size(), 2u);
 }

@@ -44,7 +44,7 @@ TEST_F(Modifica, AnyMixtureOfEditsCanBeUndone) {
             if (azione == 2) DuplicaEntita(disegno, {q - p, 1});
             if (azione == 3) RuotaEntita(disegno, p, fra(-7, 7));
             if (azione == 4) EsplodiEntita(disegno, voce);
-            if (azione == 5) UnisciEntita(disegno);
+            if (azione == 5) UnisciEntita(disegno, voce);
             if (azione == 6) ArrotondaPolilinee(disegno);
             if (azione == 7) riuscite[azione] += TagliaEntita(disegno, scelta, p);
             if (azione == 8) riuscite[azione] += EstendiEntita(disegno, scelta, p);

@@ -74,6 +74,23 @@ TEST_F(Offset, NothingComesNearerThanTheDistance) {
     }
 }
 
+// A comb whose every gap is narrower than the distance: loop after loop goes, on a ring as on an open line.
+TEST_F(Offset, EveryNarrowGapIsPassedOver) {
+    constexpr int Denti = 50;
+    std::vector<Vertice> pettine, attesi = {{{0, 1}}};
+    for (int i = 0; i < Denti; ++i) {
+        for (const Punto p : {Punto{0, 0}, Punto{9, 0}, Punto{9, -5}, Punto{10, -5}})
+            pettine.push_back({{Punto{10. * i, 0} + p, 0}});
+        attesi.push_back({{10. * i + 9, 1}});
+    }
+    pettine.resize(pettine.size() - 2);  // it ends at the last gap
+    Confronta(Polilinea(pettine), 1, attesi);
+    for (const Punto p : {Punto{499, 100}, Punto{0, 100}, Punto{0, 0}}) pettine.push_back({{p, 0}});
+    attesi.front() = {{1, 1}}, attesi.back() = {{498, 1}};
+    for (const Punto p : {Punto{498, 99}, Punto{1, 99}, Punto{1, 1}}) attesi.push_back({{p, 0}});
+    Confronta(Polilinea(pettine, true), 1, attesi);
+}
+
 TEST_F(Offset, ClosedPolylinesStayClosed) {
     const int quadrato = Polilinea({{{0, 0}}, {{10, 0}}, {{10, 10}}, {{0, 10}}, {{0, 0}}}, true);
     Confronta(quadrato, 1, {{{1, 1}}, {{9, 1}}, {{9, 9}}, {{1, 9}}, {{1, 1}}});
@@ -122,9 +139,13 @@ TEST_F(Offset, TheCommandGoesOnWithTheSameDistance) {
     Seleziona({0});
     AvviaOffset(editor);
     EXPECT_EQ(disegno.NumeroSelezionati(), 0);
-    editor.Invio("cinque");
-    EXPECT_EQ(UltimaRiga(), "Distanza non valida - Reinserirla");
+    for (const char* distanza : {"cinque", "0"}) {
+        editor.Invio(distanza);
+        EXPECT_EQ(UltimaRiga(), "Distanza non valida - Reinserirla");
+    }
     DigitaQui(0, 0);
+    DigitaQui(0, 0);
+    EXPECT_EQ(UltimaRiga(), "Distanza non valida - Reinserirla");
     DigitaQui(3, 4);
     EXPECT_EQ(UltimaRiga(), "5.0000 - Selezionare l'entità");
     ClicQui(0, 20);

@@ -184,6 +184,8 @@ TEST_F(IngressoDiProva, AliasesStartCommandsAndWhileOneRunsThoseOfTheView) {
     EXPECT_EQ(riga, "zz");
     Premi(Qt::Key_Return);
     EXPECT_EQ(voce.Righe.back(), "Comando ZZ non definito!!");
+    editor.Invio("1650000,5030040");
+    EXPECT_EQ(voce.Righe.back(), "Nessun comando attivo");
     editor.Invio("apri");
     EXPECT_EQ(avviati.back(), 601);
 
@@ -241,4 +243,8 @@ TEST_F(IngressoDiProva, ATypedPointOutsideTheViewIsToldOnceWithTheWayToSeeIt) {
     editor.Invio("1000,1000");
     ZoomEstensione(editor);
     EXPECT_TRUE(editor.vista.Finestra().Contiene(Punto(1000, 1000))) << "though it is no entity yet";
+
+    AvviaZoomFinestra(editor);
+    editor.Invio("8000000,1000");
+    EXPECT_EQ(dette(), 2) << "the corner of a window is nothing to be shown";
 }

@@ -40,6 +40,22 @@ TEST_F(VistaDiProva, ShowsTheWholeDrawingInTheMiddle) {
     EXPECT_NEAR(editor.vista.UnitaPerPixel, 1.04, 1e-12) << "with frozen layers";
 }
 
+// Read wrongly, all points of a survey may have the same coordinates.
+TEST_F(VistaDiProva, DoesNotFillTheWindowWithTextsThatLieAtOnePlace) {
+    const auto testo = [&] {
+        InfoEntita nuovo = NuovaEntita(editor.disegno, 'T');
+        nuovo.Misura = 1, nuovo.ModificaParti().Testo = "100.00";
+        editor.disegno.Aggiungi(nuovo);
+    };
+    testo();
+    EseguiZoomTutto(editor);
+    const double una = editor.vista.UnitaPerPixel;
+    EXPECT_LT(una, 0.02) << "a small drawing fills it";
+    for (int i = 0; i < 2000; ++i) testo();
+    EseguiZoomTutto(editor);
+    EXPECT_GT(editor.vista.UnitaPerPixel, 5 * una);
+}
+
 TEST_F(VistaDiProva, KeepsAPossibleScaleWhateverTheDrawingIs) {
     Linea({7, 7}, {7, 7}, 1);
     const InfoVista prima = Vista();

@@ -171,6 +171,20 @@ TEST_F(ProprietaEntita, CoordinatesAndAnglesAreTheUsers) {
     EXPECT_NEAR(e.Angolo2, 100 * PiGreco / 180, 1e-7);
 }
 
+// From straight up, whatever the directions in the plan count from.
+TEST_F(ProprietaEntita, ALineTellsItsZenithAngle) {
+    for (const int zero : {0, 1}) {
+        disegno.Valori.Angoli.DirezioneAngoli = zero;
+        for (const auto& [dislivello, zenit] :
+             {std::pair(10., "84.289"), {0., "90.000"}, {-100., "135.000"}}) {
+            InfoEntita linea = Nuova('L');
+            linea.Punto2 = {linea.Punto1.Est + 100, linea.Punto1.Nord, linea.Punto1.Quota + dislivello};
+            Edita(linea, [&](QDialog& f) { EXPECT_EQ(Letto(f, "Inclinazione (Zenith):"), zenit); });
+            disegno.DeselezionaTutto();
+        }
+    }
+}
+
 TEST_F(ProprietaEntita, AnArcTypedAsAFullTurnIsOne) {
     for (const auto& [inizio, fine] : {std::pair("0", "360"), {"30", "390"}, {"45", "45"}}) {
         InfoEntita arco = Nuova('A');

@@ -28,7 +28,7 @@ struct CalibrationDialog : testing::Test {
         QDialog* lente = nullptr;
         for (auto* finestra : QApplication::activeModalWidget()->findChildren<QDialog*>()) lente = finestra;
         ASSERT_TRUE(vista && lente && QTest::qWaitFor([&] { return lente->isVisible(); }));
-        const QPointF pixel(est - 0.5, 400 - nord - 0.5);
+        const QPointF pixel(est, 400 - nord);
         QTest::mouseClick(vista->viewport(), Qt::LeftButton, {}, vista->NellaVista(pixel).toPoint());
         auto* grande = lente->findChild<VistaImmagine*>();
         QTest::mouseClick(grande->viewport(), Qt::LeftButton, {}, grande->NellaVista(pixel).toPoint());
@@ -42,7 +42,7 @@ struct CalibrationDialog : testing::Test {
 
 TEST_F(CalibrationDialog, PointsFromThePictureAndTheDrawingPlaceTheImage) {
     const CollocazioneImmagine vero{{5000, 7000}, 0.25, 0.25, 2};
-    const Punto pixel[] = {{1, 0}, {600, 0}, {590, 380}, {10, 399}};
+    const Punto pixel[] = {{0.5, 0.5}, {599.5, 0.5}, {589.5, 380.5}, {9.5, 399.5}};  // their middles
     NellaFinestra([&] { CalibraNPunti(editor, immagine, nullptr); },
                   [&](QDialog& finestra) {
                       NellaFinestra([&] { Premi(finestra, "Da mappa raster"); },
@@ -60,6 +60,7 @@ TEST_F(CalibrationDialog, PointsFromThePictureAndTheDrawingPlaceTheImage) {
                           editor.Invio(TestoReale(reale.Est, 6) + ',' + TestoReale(reale.Nord, 6));
                           EXPECT_TRUE(QTest::qWaitFor([&] { return finestra.isVisible(); }));
                       }
+                      Premi(finestra, "Rototraslazione ponderata");
                       voce.Risposte = {RispostaSi};
                       Premi(finestra, "Calcola");
                       const auto& griglia = *finestra.findChild<QTableWidget*>();
@@ -69,38 +70,40 @@ TEST_F(CalibrationDialog, PointsFromThePictureAndTheDrawingPlaceTheImage) {
                       EXPECT_TRUE(Campo(finestra, "Chiudi"));
                   });
     ASSERT_EQ(immagine.PuntiCalibrazione.size(), 4u);
+    EXPECT_EQ(immagine.PuntiCalibrazione[0].Immagine, pixel[0]);
     for (const PuntoCalibrazione& p : immagine.PuntiCalibrazione)
         EXPECT_LT(Lunghezza(immagine.NelDisegno(*p.Immagine) - *p.Reale), 1e-4);
     EXPECT_LT(Lunghezza(immagine.Origine - vero.Origine), 1e-4);
 }
 
 TEST_F(CalibrationDialog, ThreeCornersArePickedOneAfterTheOther) {
-    NellaFinestra([&] { CalibraTrePunti(editor, immagine, nullptr); },
-                  [&](QDialog& finestra) {
-                      NellaFinestra(
-                          [&] { Premi(finestra, "Selezione da immagine"); },
-                          [&](QDialog& vista) {
-                              for (const Punto p : {Punto{100, 50}, Punto{500, 50}, Punto{500, 350}}) {
-                                  EXPECT_TRUE(vista.isVisible());
-                                  Prendi(p.Est, p.Nord);
-                              }
-                              EXPECT_FALSE(vista.isVisible());
-                          });
-                      Premi(finestra, "Selezione da grafica");
-                      editor.Invio("1000,2000");
-                      EXPECT_FALSE(finestra.isVisible());
-                      editor.Invio("1200,2240");
-                      EXPECT_TRUE(QTest::qWaitFor([&] { return finestra.isVisible(); }));
-                      Campo<QLineEdit>(finestra, "Est di P3:")->setText("12OO");
-                      Premi(finestra, "Calcola");
-                      EXPECT_EQ(MessaggioVisibile(finestra), "Attenzione: coordinata Est di P3 errata");
-                      Campo<QLineEdit>(finestra, "Est di P3:")->setText("1200");
-                      voce.Risposte = {RispostaSi};
-                      Premi(finestra, "Calcola");
-                  });
+    NellaFinestra(
+        [&] { CalibraTrePunti(editor, immagine, nullptr); },
+        [&](QDialog& finestra) {
+            NellaFinestra(
+                [&] { Premi(finestra, "Selezione da immagine"); },
+                [&](QDialog& vista) {
+                    for (const Punto p : {Punto{99.5, 50.5}, Punto{499.5, 50.5}, Punto{499.5, 350.5}}) {
+                        EXPECT_TRUE(vista.isVisible());
+                        Prendi(p.Est, p.Nord);
+                    }
+                    EXPECT_FALSE(vista.isVisible());
+                });
+            Premi(finestra, "Selezione da grafica");
+            editor.Invio("1000,2000");
+            EXPECT_FALSE(finestra.isVisible());
+            editor.Invio("1200,2240");
+            EXPECT_TRUE(QTest::qWaitFor([&] { return finestra.isVisible(); }));
+            Campo<QLineEdit>(finestra, "Est di P3:")->setText("12OO");
+            Premi(finestra, "Calcola");
+            EXPECT_EQ(MessaggioVisibile(finestra), "Attenzione: coordinata Est di P3 errata");
+            Campo<QLineEdit>(finestra, "Est di P3:")->setText("1200");
+            voce.Risposte = {RispostaSi};
+            Premi(finestra, "Calcola");
+        });
     EXPECT_NEAR(immagine.MoltX, 0.5, 1e-9);
     EXPECT_NEAR(immagine.MoltY, 0.8, 1e-9);
-    EXPECT_LT(Lunghezza(immagine.Origine - Punto{950, 1960}), 1e-6);
+    EXPECT_LT(Lunghezza(immagine.Origine - Punto{950.25, 1959.6}), 1e-6);
 }
 
 }  // namespace

@@ -136,6 +136,14 @@ TEST_F(DisegnaMappe, OnPaperNothingLiesAroundThem) {
     pittore.fillRect(0, 0, 400, 300, QColor(Fondo));
     StampaImmagine(Mappa, intera, pittore, Vista_, false);
     EXPECT_EQ(visto(100, 75), VerdeMappa);
+
+    // What is in memory stands in for a file that is gone, coarse as it is.
+    PezzoImmagine sgranata = intera;
+    sgranata.Livelli.erase(sgranata.Livelli.begin()), sgranata.Riduzione = 2;
+    pittore.fillRect(0, 0, 400, 300, QColor(Fondo));
+    StampaImmagine(Mappa, sgranata, pittore, Vista_, false);
+    EXPECT_EQ(visto(100, 75), VerdeMappa);
+    EXPECT_EQ(visto(60, 20), RossoMappa);
 }
 
 }  // namespace

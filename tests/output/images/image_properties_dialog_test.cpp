@@ -137,6 +137,56 @@ TEST_F(ImageProperties, IsHiddenWhileItIsCalibratedAndKeepsItsPoints) {
     EXPECT_EQ(Immagine(0).PuntiCalibrazione[0].Nome, "A");
 }
 
+TEST_F(ImageProperties, ANewOneBeginsInTheView) {
+    Aggiungi("mappa.tif");
+    Editor_.vista.ImpostaVista(0.5, {1650000, 5030000.1234});
+    NellaFinestra([&] { ApriImmagine(Editor_, &Genitore); },
+                  [&](QDialog& file) {
+                      file.findChild<QLineEdit*>()->setText(Immagine(0).NomeFile);
+                      QTimer::singleShot(0, [] {
+                          auto* proprieta = qobject_cast<QDialog*>(QApplication::activeModalWidget());
+                          ASSERT_TRUE(proprieta);
+                          proprieta->reject();
+                      });
+                      file.accept();
+                  });
+    ASSERT_EQ(ImmaginiDi(Editor_).size(), 2u);
+    EXPECT_EQ(Immagine(1).Origine, Punto(1650000, 5030000.123));
+}
+
+// They stand in no drawing.
+TEST_F(ImageProperties, AreNotLostWithTheProgram) {
+    const auto domande = [&](std::vector<Risposta> risposte) {
+        const size_t prima = Voce.Messaggi.size();
+        Voce.Risposte = std::move(risposte);
+        const bool puo = PuoiLasciareImmagini(Editor_, &Genitore);
+        return std::pair(int(Voce.Messaggi.size() - prima), puo);
+    };
+    const auto sposta = [&](Punto origine) {
+        ListaImmaginiRaster immagini = ImmaginiDi(Editor_);
+        immagini[0].Origine = origine;
+        CambiaImmagini(Editor_, immagini);
+    };
+    EXPECT_EQ(domande({}), std::pair(0, true));
+    Aggiungi("mappa.tif");
+    EXPECT_EQ(domande({RispostaAnnulla}), std::pair(1, false));
+    EXPECT_EQ(domande({RispostaNo}), std::pair(1, true));
+    const QString mosaico = Cartella.filePath("mappe.Mos");
+    QTimer::singleShot(0, [&] {
+        auto* file = qobject_cast<QDialog*>(QApplication::activeModalWidget());
+        ASSERT_TRUE(file);
+        file->findChild<QLineEdit*>()->setText(mosaico);
+        file->accept();
+    });
+    EXPECT_EQ(domande({RispostaSi}), std::pair(1, true));
+    EXPECT_TRUE(QFile::exists(mosaico));
+    EXPECT_EQ(domande({}), std::pair(0, true));
+    sposta({5, 7});
+    EXPECT_EQ(domande({RispostaAnnulla}), std::pair(1, false));
+    sposta({});
+    EXPECT_EQ(domande({}), std::pair(0, true)) << "as it was saved";
+}
+
 TEST_F(ImageProperties, DeletesOneOrAll) {
     for (const char* nome : {"a.tif", "b.tif", "c.tif"}) Aggiungi(nome);
     const auto conferma = [](QDialog& f, const char* pulsante) {

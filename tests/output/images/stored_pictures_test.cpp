@@ -3,8 +3,11 @@
 
 #include <QtCore/QFile>
 #include <QtCore/QTemporaryDir>
+#include <QtCore/QThreadPool>
+#include <QtTest/QTest>
 
-#include "output/images/picture_source.h"
+#include "output/images/picture_memory.h"
+#include "output/images/stored_pictures.h"
 
 namespace {
 
@@ -152,6 +155,42 @@ TEST(StoredPictures, PagesOfATiffAreCountedWithoutReducedCopies) {
     rotto.close();
     EXPECT_FALSE(FonteImmagine::Apri(rotto.fileName(), 0, &errore));
     EXPECT_FALSE(errore.isEmpty());
+}
+
+// Each of them is read by a thread that wants the others' help.
+TEST(StoredPictures, MoreThanThereAreThreadsComeAllAtOnce) {
+    QTemporaryDir cartella;
+    const QImage mappa = Mappa();
+    std::vector<MemoriaImmagini::Veduta> vedute;
+    for (int i = 0; i < 2 * LettoriImmagini().maxThreadCount() + 2; ++i) {
+        const QString file = cartella.filePath(QString::number(i) + ".bmp");
+        ASSERT_TRUE(mappa.save(file));
+        vedute.push_back({FonteImmagine::Apri(file, 0, nullptr), mappa.rect(), 1});
+    }
+    MemoriaImmagini memoria([] {});
+    memoria.Pezzi(vedute);
+    EXPECT_EQ(Distanza(vedute[0].Fonte->Parte(mappa.rect(), mappa.size()), mappa), 0) << "on paper, too";
+    EXPECT_TRUE(QTest::qWaitFor([&] {
+        const auto pezzi = memoria.Pezzi(vedute);
+        return std::all_of(pezzi.begin(), pezzi.end(),
+                           [&](const auto& suoi) { return !suoi.empty() && suoi[0].Copre(mappa.rect(), 1); });
+    }));
+}
+
+// As when a stick is pulled out. A picture that is only damaged shows what can be read.
+TEST(StoredPictures, AFileThatIsGoneIsNoWhitePicture) {
+    QTemporaryDir cartella;
+    const QString bmp = cartella.filePath("mappa.bmp"), tif = cartella.filePath("mappa.tif");
+    ASSERT_TRUE(Mappa().save(bmp));
+    TIFF* tiff = TIFFOpen(tif.toLocal8Bit().constData(), "w");
+    ScriviTiff(tiff, {}, Mappa().convertToFormat(QImage::Format_RGB888));
+    TIFFClose(tiff);
+    for (const QString& file : {bmp, tif}) {
+        const auto fonte = FonteImmagine::Apri(file, 0, nullptr);
+        ASSERT_TRUE(fonte && QFile::remove(file));
+        EXPECT_TRUE(fonte->Parte({0, 0, Larga, Alta}, {Larga, Alta}).isNull());
+        EXPECT_TRUE(fonte->Sguardo({10, 10}).isNull());
+    }
 }
 
 TEST(StoredPictures, ReadsTheRowsOfABmp) {
