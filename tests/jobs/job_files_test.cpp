@@ -125,7 +125,7 @@ TEST_F(FileDeiLavori, AreBroughtToTheLayoutsOfTodayWithoutLosingARecord) {
     EXPECT_EQ(Byte(Prova.File(ArchivioPunti)), intatti);
 
     // An older layout, with a column that is gone; one damaged table, one missing, no settings.
-    Tabella vecchia({{"NUM", 'C', 8}, {"EST", 'N', 12, 2}, {"QUOTA2", 'N', 10, 3}});
+    Tabella vecchia({{"NUM", 'C', 8}, {"EST", 'N', 12, 2}, {"ALTRO", 'N', 10, 3}});
     for (int i = 0; i < 3; ++i) {
         vecchia.Aggiungi();
         vecchia.Scrivi(i, 0, 'P' + QString::number(i));
@@ -151,7 +151,7 @@ TEST_F(FileDeiLavori, AreBroughtToTheLayoutsOfTodayWithoutLosingARecord) {
     EXPECT_TRUE(Prova.Dati().Contiene("VARIE", "DataCreazione"));
     const QString testo = relazione.join('\n');
     for (const char* parte :
-         {"QUOTA2", "PROVA.QES non aggiornato", "PROVA.QER non trovato", "PROVA.DAS non trovato"})
+         {"ALTRO", "PROVA.QES non aggiornato", "PROVA.QER non trovato", "PROVA.DAS non trovato"})
         EXPECT_TRUE(testo.contains(parte)) << parte << "\n" << testo.toStdString();
 
     ScriviTabella(vecchia, Prova.File(ArchivioPunti));
