@@ -228,8 +228,9 @@ std::optional<Tabella> NuovaTabella(const QString& struttura, const QString& fil
 
     std::vector<CampoTabella> campi;
     for (int i = 1; i <= numero; ++i) {
-        const QString riga = catalogo.Testo(struttura, "C" + QString::number(i));
-        if (riga.trimmed().isEmpty()) return rifiuta(mancano);  // the catalogue was cut off
+        const QString chiave = "C" + QString::number(i), riga = catalogo.Testo(struttura, chiave);
+        if (!catalogo.Contiene(struttura, chiave)) return rifiuta(mancano);  // the catalogue was cut off
+        if (riga.trimmed().isEmpty()) continue;
         QStringList parti = riga.split(',');
         parti.resize(4);
         for (QString& parte : parti) parte = parte.trimmed();
