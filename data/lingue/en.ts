@@ -120,6 +120,8 @@ These line types cannot be deleted:
 <translation>%s layers </translation></message>
 <message><source>%s m. in %d tronchi</source>
 <translation>%s m in %d stretches</translation></message>
+<message><source>%s non aveva i campi %s: aggiunti. Com'era prima resta in %s</source>
+<translation>%s lacked the fields %s: added. What it was stays in %s</translation></message>
 <message><source>%s non è riuscito (codice %d).</source>
 <translation>%s failed (code %d).</translation></message>
 <message><source>%s non è stato trovato.</source>
@@ -140,6 +142,8 @@ These line types cannot be deleted:
 <translation>%s is in use by %s.</translation></message>
 <message><source>%s è in uso da %s: nessuna modifica.</source>
 <translation>%s is in use by %s: nothing was changed.</translation></message>
+<message><source>%s è un punto lontano dalla vista e dal disegno: per i decimali usare il punto (%s)</source>
+<translation>%s is a point far from the view and the drawing: type decimals with a point (%s)</translation></message>
 <message><source>%s, valori non validi sostituiti da quelli predefiniti: %s</source>
 <translation>%s, invalid values replaced by the defaults: %s</translation></message>
 <message><source>%s: aggiunto a sinistra in %d sezioni, a destra in %d</source>
@@ -1034,6 +1038,8 @@ Rename all the same?</translation></message>
 <translation>Attention! The block is already defined: %s</translation></message>
 <message><source>Attenzione! Il file ha una dimensione ragguardevole (%s byte).</source>
 <translation>Attention! The file is very large (%s bytes).</translation></message>
+<message><source>Attenzione! Il lavoro %s non ha più nessun archivio in %s</source>
+<translation>Warning! Job %s has no archive left in %s</translation></message>
 <message><source>Attenzione! Il lavoro non ha lo strato %s di questo elemento</source>
 <translation>Warning! The job doesn't have layer %s of this element</translation></message>
 <message><source>Attenzione! Il layer %s non esiste</source>
@@ -1342,6 +1348,8 @@ Go on?</translation></message>
 <translation>C - Outside</translation></message>
 <message><source>C&amp;olore Layer</source>
 <translation>Layer C&amp;olour</translation></message>
+<message><source>C'è già un disegno di nome %s, di un lavoro precedente. Continuarlo con il nuovo lavoro?</source>
+<translation>There is already a drawing named %s, of an earlier job. Go on with it in the new job?</translation></message>
 <message><source>C-Curva altim.</source>
 <translation>C-Vertical curve</translation></message>
 <message><source>C-Curva planim.</source>
@@ -1692,6 +1700,8 @@ Triangle: outer anchor</translation></message>
 <translation>Closing of polylines</translation></message>
 <message><source>Ci sono numeri più lunghi: servono più spazi</source>
 <translation>Some numbers are longer: more spaces are needed</translation></message>
+<message><source>Ci sono resti di un lavoro %s che non è in elenco (%s). Mettere il nuovo lavoro al loro posto?</source>
+<translation>There are remains of a job %s that is not listed (%s). Put the new job in their place?</translation></message>
 <message><source>Ciano</source>
 <translation>Cyan</translation></message>
 <message><source>Ciglio Dx</source>
@@ -3136,8 +3146,8 @@ The present file stays as %s.</translation></message>
 <translation>Text file</translation></message>
 <message><source>File di tratteggio</source>
 <translation>Hatch pattern files</translation></message>
-<message><source>File indice dei lavori COMMIS.DBF: verificato</source>
-<translation>Job index file COMMIS.DBF: checked</translation></message>
+<message><source>File indice dei lavori %s: verificato</source>
+<translation>Index of jobs %s: checked</translation></message>
 <message><source>File non installati:</source>
 <translation>Files not installed:</translation></message>
 <message><source>File non trovato</source>
@@ -3512,6 +3522,8 @@ Do they belong to the terrain?</translation></message>
 <translation>The zoom factor is not a number</translation></message>
 <message><source>Il file %s è incompleto: si interrompe dopo %d entità. Caricare questa parte?</source>
 <translation>The file %s is incomplete: it breaks off after %d entities. Load this part?</translation></message>
+<message><source>Il file contiene il disegno di un lavoro precedente.</source>
+<translation>The file holds the drawing of an earlier job.</translation></message>
 <message><source>Il file del disegno avrà una forma per altri programmi, che non conserva tutto.</source>
 <translation>The drawing's file will have a form for other programs, which does not keep everything.</translation></message>
 <message><source>Il file delle informazioni sul lavoro non è stato trovato!
@@ -4262,6 +4274,8 @@ Continue?</translation></message>
 <translation>The element was not deleted</translation></message>
 <message><source>L'elemento resta nell'archivio globale del programma, che il lavoro usa finché non ha altri elementi di questa categoria</source>
 <translation>The element remains in the program's shared archive, which the job uses while it has no other elements of this category</translation></message>
+<message><source>L'elenco dei file da installare ne cambierebbe altri, fuori dalle cartelle scelte: non viene copiato nulla.</source>
+<translation>The list of files to install would change others, outside the chosen folders: nothing is copied.</translation></message>
 <message><source>L'elenco è troppo lungo per un foglio di calcolo</source>
 <translation>The listing is too long for a spreadsheet</translation></message>
 <message><source>L'entità selezionata non è corretta - Selezionare la prima linea</source>
@@ -4506,6 +4520,8 @@ Delete these too?</translation></message>
 <translation>Outer lines</translation></message>
 <message><source>Linee non importate, perché senza un numero per Est o Nord:</source>
 <translation>Lines not imported, since they have no number for East or North:</translation></message>
+<message><source>Linee non importate, perché un numero è troppo grande (forse le virgole sono decimali: si leggono con PROGRAMMABILE (SEPARATORI)):</source>
+<translation>Lines not imported because a number is too large (perhaps their commas are decimal signs: these are read with PROGRAMMABILE (SEPARATORI)):</translation></message>
 <message><source>Linee raccordate</source>
 <translation>Lines filleted</translation></message>
 <message><source>Lingua:</source>
@@ -5676,6 +5692,8 @@ Continue?</translation></message>
 <translation>Points</translation></message>
 <message><source>Punti Sui &amp;Vertici</source>
 <translation>Points On &amp;Vertices</translation></message>
+<message><source>Punti che nel disegno non hanno un nome: %d (ora X1, X2 ...)</source>
+<translation>Points without a name in the drawing: %d (now X1, X2 ...)</translation></message>
 <message><source>Punti controllati: %s</source>
 <translation>Checking completed: %s points</translation></message>
 <message><source>Punti di calibrazione</source>
@@ -5686,6 +5704,8 @@ Continue?</translation></message>
 <translation>Section points written to %s: %s</translation></message>
 <message><source>Punti di sezione senza coordinate, che non vengono disegnati: %s</source>
 <translation>Section points without coordinates, which are not drawn: %s</translation></message>
+<message><source>Punti non importati, perché senza coordinate:</source>
+<translation>Points not imported because they have no coordinates:</translation></message>
 <message><source>Punti senza coordinate, non importati: %d (%s)</source>
 <translation>Points without coordinates, not imported: %d (%s)</translation></message>
 <message><source>Punti su vertici</source>
@@ -6746,6 +6766,8 @@ Add the new sections to the profile?</translation></message>
 <translation>Superelevation</translation></message>
 <message><source>Sostituire con:</source>
 <translation>Replace with:</translation></message>
+<message><source>Sostituire lo stesso i %d punti dell'archivio con i %d letti fin qui?</source>
+<translation>Replace the %d points of the archive all the same with the %d read so far?</translation></message>
 <message><source>Sostituisci</source>
 <translation>Replace</translation></message>
 <message><source>Sostituisci tutti</source>
