@@ -82,8 +82,6 @@ These line types cannot be deleted:
      - ByLayer, ByBlock and Continuous;
      - the current line type;
      - line types used by layers or objects.</translation></message>
-<message><source>%d punti del profilo hanno cambiato posto: il loro terreno torna con PROIETTA PROFILO SU DTM</source>
-<translation>%d points of the profile have moved: their ground returns with PROJECT THE PROFILE ONTO A DTM</translation></message>
 <message><source>%d soluzioni. Selezionare col mouse la soluzione ideale:</source>
 <translation>%d solutions. Click the best one:</translation></message>
 <message><source>%s (progressiva %s)</source>
@@ -5696,6 +5694,8 @@ Continue?</translation></message>
 <translation>Points without a name in the drawing: %d (now X1, X2 ...)</translation></message>
 <message><source>Punti controllati: %s</source>
 <translation>Checking completed: %s points</translation></message>
+<message><source>Punti del profilo che hanno cambiato posto: %d. Il loro terreno torna con PROIETTA PROFILO SU DTM</source>
+<translation>Points of the profile that have moved: %d. Their ground returns with PROJECT THE PROFILE ONTO A DTM</translation></message>
 <message><source>Punti di calibrazione</source>
 <translation>Calibration points</translation></message>
 <message><source>Punti di sezione importati: %d. Su layer che non sono strati del lavoro: %d</source>
