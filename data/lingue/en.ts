@@ -90,6 +90,10 @@ These line types cannot be deleted:
 <translation>%s (layer %d)</translation></message>
 <message><source>%s - %s (a m. %s) %s</source>
 <translation>%s - %s (at %s m) %s</translation></message>
+<message><source>%s al massimo %s</source>
+<translation>%s at most %s</translation></message>
+<message><source>%s alla progressiva %.3f del tronco %d?</source>
+<translation>%s at chainage %.3f of stretch %d?</translation></message>
 <message><source>%s caratteri</source>
 <translation>%s characters</translation></message>
 <message><source>%s entità arrotondate</source>
@@ -114,6 +118,8 @@ These line types cannot be deleted:
 <translation>%s layers </translation></message>
 <message><source>%s m. in %d tronchi</source>
 <translation>%s m in %d stretches</translation></message>
+<message><source>%s non aveva i campi %s: aggiunti. Com'era prima resta in %s</source>
+<translation>%s lacked the fields %s: added. What it was stays in %s</translation></message>
 <message><source>%s non è riuscito (codice %d).</source>
 <translation>%s failed (code %d).</translation></message>
 <message><source>%s non è stato trovato.</source>
@@ -134,6 +140,8 @@ These line types cannot be deleted:
 <translation>%s is in use by %s.</translation></message>
 <message><source>%s è in uso da %s: nessuna modifica.</source>
 <translation>%s is in use by %s: nothing was changed.</translation></message>
+<message><source>%s è un punto lontano dalla vista e dal disegno: per i decimali usare il punto (%s)</source>
+<translation>%s is a point far from the view and the drawing: type decimals with a point (%s)</translation></message>
 <message><source>%s, valori non validi sostituiti da quelli predefiniti: %s</source>
 <translation>%s, invalid values replaced by the defaults: %s</translation></message>
 <message><source>%s: aggiunto a sinistra in %d sezioni, a destra in %d</source>
@@ -650,12 +658,12 @@ Sections: %d of %d</translation></message>
 <translation>Adds a new image</translation></message>
 <message><source>Aggiungere solo i vertici mancanti nel profilo?
 SI = Aggiungi solo i nuovi vertici
-NO = Elimina tutti i vertici e ricostruisci tutto
+NO = Elimina i vertici, tranne quelli di livelletta, e ricostruisci tutto
 ANNULLA = Sospende l'operazione</source>
 <translation>Add only the missing vertices to the profile?
-YES = Add only the new vertices
-NO = Delete all vertices and build them anew
-CANCEL = Stop the operation</translation></message>
+YES = add only the new vertices
+NO = delete the vertices, except those of the grade line, and build all again
+CANCEL = stop</translation></message>
 <message><source>Aggiungi</source>
 <translation>Add</translation></message>
 <message><source>Aggiungi a punti di sezione esistenti</source>
@@ -706,14 +714,20 @@ CANCEL = Stop the operation</translation></message>
 <translation>Widening between straight and circular curve: %s</translation></message>
 <message><source>Allargamento</source>
 <translation>Widening</translation></message>
+<message><source>Allargamento (G regole, D metri, M per metro, N no)</source>
+<translation>Widening (G rules, D metres, M per metre, N none)</translation></message>
 <message><source>Allargamento da normativa - S</source>
 <translation>Widening by the standard - S</translation></message>
 <message><source>Allargamento determinato dalla lunghezza dei raccordi %s</source>
 <translation>Widening reached along the %s transitions</translation></message>
+<message><source>Allargamento esterno</source>
+<translation>Widening outside</translation></message>
 <message><source>Allargamento fisso impostato globalmente</source>
 <translation>Fixed widening set for all curves</translation></message>
 <message><source>Allargamento impostato manualmente sulla curva</source>
 <translation>Widening set by hand on the curve</translation></message>
+<message><source>Allargamento interno</source>
+<translation>Widening inside</translation></message>
 <message><source>Allargamento parte negativa m. %.3f distanza asse m. %.3f</source>
 <translation>Widening on the negative side: %.3f m, distance from the axis %.3f m</translation></message>
 <message><source>Allargamento parte positiva m. %.3f distanza asse m. %.3f</source>
@@ -1022,6 +1036,8 @@ Rename all the same?</translation></message>
 <translation>Attention! The block is already defined: %s</translation></message>
 <message><source>Attenzione! Il file ha una dimensione ragguardevole (%s byte).</source>
 <translation>Attention! The file is very large (%s bytes).</translation></message>
+<message><source>Attenzione! Il lavoro %s non ha più nessun archivio in %s</source>
+<translation>Warning! Job %s has no archive left in %s</translation></message>
 <message><source>Attenzione! Il lavoro non ha lo strato %s di questo elemento</source>
 <translation>Warning! The job doesn't have layer %s of this element</translation></message>
 <message><source>Attenzione! Il layer %s non esiste</source>
@@ -1330,6 +1346,8 @@ Go on?</translation></message>
 <translation>C - Outside</translation></message>
 <message><source>C&amp;olore Layer</source>
 <translation>Layer C&amp;olour</translation></message>
+<message><source>C'è già un disegno di nome %s, di un lavoro precedente. Continuarlo con il nuovo lavoro?</source>
+<translation>There is already a drawing named %s, of an earlier job. Go on with it in the new job?</translation></message>
 <message><source>C-Curva altim.</source>
 <translation>C-Vertical curve</translation></message>
 <message><source>C-Curva planim.</source>
@@ -1428,6 +1446,8 @@ Check the coordinates of the section points against their distance from the axis
 <translation>MENDED!</translation></message>
 <message><source>CREA / MODIFICA LIVELLETTE</source>
 <translation>CREATE / CHANGE GRADE LINES</translation></message>
+<message><source>CREA PROFILO DA POLIGONALE E CURVE DI LIVELLO</source>
+<translation>CREATE THE PROFILE FROM POLYGONAL AND CONTOUR LINES</translation></message>
 <message><source>CROC&amp;E IN QUOTA E NUMERO...</source>
 <translation>&amp;CROSS AT ELEVATION AND NUMBER...</translation></message>
 <message><source>CROCE (LINEE) IN QUOTA...</source>
@@ -1678,6 +1698,8 @@ Triangle: outer anchor</translation></message>
 <translation>Closing of polylines</translation></message>
 <message><source>Ci sono numeri più lunghi: servono più spazi</source>
 <translation>Some numbers are longer: more spaces are needed</translation></message>
+<message><source>Ci sono resti di un lavoro %s che non è in elenco (%s). Mettere il nuovo lavoro al loro posto?</source>
+<translation>There are remains of a job %s that is not listed (%s). Put the new job in their place?</translation></message>
 <message><source>Ciano</source>
 <translation>Cyan</translation></message>
 <message><source>Ciglio Dx</source>
@@ -1794,6 +1816,8 @@ Triangle: outer anchor</translation></message>
 5. End. The user may stop at any time by deleting the program; the jobs remain the user's own.</translation></message>
 <message><source>Con questa modifica dalla strada spariscono:</source>
 <translation>With this change the road loses:</translation></message>
+<message><source>Con questo valore la curva non tocca più gli elementi vicini</source>
+<translation>With this value the curve no longer meets the elements beside it</translation></message>
 <message><source>Con separatore</source>
 <translation>With separator</translation></message>
 <message><source>Con strato riferito</source>
@@ -2046,6 +2070,8 @@ Entities checked: %s
 <translation>Create points on the vertices of polylines</translation></message>
 <message><source>Crea un nuovo lavoro</source>
 <translation>Creates a new job</translation></message>
+<message><source>Creare il vertice della curva circolare modificata?</source>
+<translation>Create the vertex of the changed circular curve?</translation></message>
 <message><source>Creazione sezioni per punti notevoli</source>
 <translation>Sections at notable points</translation></message>
 <message><source>Croce (Linee) in quota</source>
@@ -2772,8 +2798,6 @@ ANNULLA = Interrompi operazione</source>
 YES = Delete the whole design
 NO = Keep only the terrain and the design points on the axis
 CANCEL = Stop the operation</translation></message>
-<message><source>Eliminare il dato del tronco %d ?</source>
-<translation>Delete this element of stretch %d?</translation></message>
 <message><source>Eliminare il tronco numero %d ?</source>
 <translation>Delete stretch number %d ?</translation></message>
 <message><source>Eliminare l'elemento "%s" dall'archivio?</source>
@@ -3118,12 +3142,10 @@ The present file stays as %s.</translation></message>
 <translation>Print file</translation></message>
 <message><source>File di testo</source>
 <translation>Text file</translation></message>
-<message><source>File di testo (*.TXT)</source>
-<translation>Text files (*.TXT)</translation></message>
 <message><source>File di tratteggio</source>
 <translation>Hatch pattern files</translation></message>
-<message><source>File indice dei lavori COMMIS.DBF: verificato</source>
-<translation>Job index file COMMIS.DBF: checked</translation></message>
+<message><source>File indice dei lavori %s: verificato</source>
+<translation>Index of jobs %s: checked</translation></message>
 <message><source>File non installati:</source>
 <translation>Files not installed:</translation></message>
 <message><source>File non trovato</source>
@@ -3460,6 +3482,8 @@ Note: this is useful with 3D lines that are snapped to the terrain points with e
 <translation>The block is used in the current drawing. </translation></message>
 <message><source>Il cerchio minore deve stare dentro il maggiore: ne sporge di %s</source>
 <translation>The smaller circle must lie inside the larger one: it sticks out by %s</translation></message>
+<message><source>Il disegno aperto non mostra la strada: cambia solo il lavoro</source>
+<translation>The open drawing does not show the road: only the job changes</translation></message>
 <message><source>Il disegno corrente contiene già una planimetria del lavoro.</source>
 <translation>The current drawing already contains a plan of the job.</translation></message>
 <message><source>Il disegno corrente contiene profili o sezioni.</source>
@@ -3496,6 +3520,8 @@ Do they belong to the terrain?</translation></message>
 <translation>The zoom factor is not a number</translation></message>
 <message><source>Il file %s è incompleto: si interrompe dopo %d entità. Caricare questa parte?</source>
 <translation>The file %s is incomplete: it breaks off after %d entities. Load this part?</translation></message>
+<message><source>Il file contiene il disegno di un lavoro precedente.</source>
+<translation>The file holds the drawing of an earlier job.</translation></message>
 <message><source>Il file del disegno avrà una forma per altri programmi, che non conserva tutto.</source>
 <translation>The drawing's file will have a form for other programs, which does not keep everything.</translation></message>
 <message><source>Il file delle informazioni sul lavoro non è stato trovato!
@@ -3634,10 +3660,14 @@ Open it?</translation></message>
 <translation>The point lies outside the view: ZE (Zoom extents) shows it</translation></message>
 <message><source>Il raggio deve essere maggiore di zero</source>
 <translation>The radius must be greater than zero</translation></message>
+<message><source>Il rettifilo correrebbe contro il verso del percorso</source>
+<translation>The straight would run against the direction of the route</translation></message>
 <message><source>Il rettifilo deve cominciare dove finisce un elemento del tratto</source>
 <translation>The straight must begin where an element of the stretch ends</translation></message>
 <message><source>Il rettifilo deve unire due vertici dello stesso tratto</source>
 <translation>The straight must join two vertices of the same stretch</translation></message>
+<message><source>Il rettifilo toglierebbe curve o altri rettifili del tratto</source>
+<translation>The straight would take away curves or other straights of the stretch</translation></message>
 <message><source>Il server degli aggiornamenti rimanda a un indirizzo non sicuro: l'aggiornamento è stato interrotto.</source>
 <translation>The update server redirects to an address that is not secure: the update was stopped.</translation></message>
 <message><source>Il terreno copiato sta sull'asse a %.3f; qui il profilo lo dava a %.3f.</source>
@@ -4242,6 +4272,8 @@ Continue?</translation></message>
 <translation>The element was not deleted</translation></message>
 <message><source>L'elemento resta nell'archivio globale del programma, che il lavoro usa finché non ha altri elementi di questa categoria</source>
 <translation>The element remains in the program's shared archive, which the job uses while it has no other elements of this category</translation></message>
+<message><source>L'elenco dei file da installare ne cambierebbe altri, fuori dalle cartelle scelte: non viene copiato nulla.</source>
+<translation>The list of files to install would change others, outside the chosen folders: nothing is copied.</translation></message>
 <message><source>L'elenco è troppo lungo per un foglio di calcolo</source>
 <translation>The listing is too long for a spreadsheet</translation></message>
 <message><source>L'entità selezionata non è corretta - Selezionare la prima linea</source>
@@ -4372,8 +4404,6 @@ Carry it on to the terrain (Project on its last point)?</translation></message>
 <translation>Whole width of the carriageway in m:</translation></message>
 <message><source>Larghezza:</source>
 <translation>Width:</translation></message>
-<message><source>Lati curvi di polilinee, importati come rettifili: %d</source>
-<translation>Curved sides of polylines, imported as straights: %d</translation></message>
 <message><source>Lato</source>
 <translation>Side</translation></message>
 <message><source>Lato non valido - Reinserirlo</source>
@@ -4488,6 +4518,8 @@ Delete these too?</translation></message>
 <translation>Outer lines</translation></message>
 <message><source>Linee non importate, perché senza un numero per Est o Nord:</source>
 <translation>Lines not imported, since they have no number for East or North:</translation></message>
+<message><source>Linee non importate, perché un numero è troppo grande (forse le virgole sono decimali: si leggono con PROGRAMMABILE (SEPARATORI)):</source>
+<translation>Lines not imported because a number is too large (perhaps their commas are decimal signs: these are read with PROGRAMMABILE (SEPARATORI)):</translation></message>
 <message><source>Linee raccordate</source>
 <translation>Lines filleted</translation></message>
 <message><source>Lingua:</source>
@@ -4718,6 +4750,8 @@ Delete these too?</translation></message>
 <translation>Blend mode:</translation></message>
 <message><source>Moltiplica per:</source>
 <translation>Multiply by:</translation></message>
+<message><source>Mostra anche le funzioni precedenti</source>
+<translation>Show the former functions too</translation></message>
 <message><source>Mostra il righello con misura reale in cm.</source>
 <translation>Shows the ruler with real measures in cm.</translation></message>
 <message><source>Mostra una griglia di riferimento con passo 5 cm.</source>
@@ -5366,6 +5400,10 @@ Delete these too?</translation></message>
 <translation>Steepest grade down: %.5f</translation></message>
 <message><source>Pendenza massima positiva: %.5f</source>
 <translation>Steepest grade up: %.5f</translation></message>
+<message><source>Pendenza trasversale (G regole, M scritta, N no)</source>
+<translation>Cross slope (G rules, M typed, N none)</translation></message>
+<message><source>Pendenza trasversale in curva</source>
+<translation>Cross slope in the curve</translation></message>
 <message><source>Pendenza trasversale in curva circolare (sopraelevazione): %% %.5f</source>
 <translation>Cross slope in the circular curve (superelevation): %% %.5f</translation></message>
 <message><source>Pendenza trasversale massima (in valore assoluto):</source>
@@ -5438,6 +5476,8 @@ Continue?</translation></message>
 <translation>Start stake</translation></message>
 <message><source>Piccoli</source>
 <translation>Small</translation></message>
+<message><source>Piega sul rettifilo della tangente corta=</source>
+<translation>Kink at the straight of the short tangent=</translation></message>
 <message><source>Pieno</source>
 <translation>Solid</translation></message>
 <message><source>Pixel</source>
@@ -5650,8 +5690,12 @@ Continue?</translation></message>
 <translation>Points</translation></message>
 <message><source>Punti Sui &amp;Vertici</source>
 <translation>Points On &amp;Vertices</translation></message>
+<message><source>Punti che nel disegno non hanno un nome: %d (ora X1, X2 ...)</source>
+<translation>Points without a name in the drawing: %d (now X1, X2 ...)</translation></message>
 <message><source>Punti controllati: %s</source>
 <translation>Checking completed: %s points</translation></message>
+<message><source>Punti del profilo che hanno cambiato posto: %d. Il loro terreno torna con PROIETTA PROFILO SU DTM</source>
+<translation>Points of the profile that have moved: %d. Their ground returns with PROJECT THE PROFILE ONTO A DTM</translation></message>
 <message><source>Punti di calibrazione</source>
 <translation>Calibration points</translation></message>
 <message><source>Punti di sezione importati: %d. Su layer che non sono strati del lavoro: %d</source>
@@ -5660,6 +5704,8 @@ Continue?</translation></message>
 <translation>Section points written to %s: %s</translation></message>
 <message><source>Punti di sezione senza coordinate, che non vengono disegnati: %s</source>
 <translation>Section points without coordinates, which are not drawn: %s</translation></message>
+<message><source>Punti non importati, perché senza coordinate:</source>
+<translation>Points not imported because they have no coordinates:</translation></message>
 <message><source>Punti senza coordinate, non importati: %d (%s)</source>
 <translation>Points without coordinates, not imported: %d (%s)</translation></message>
 <message><source>Punti su vertici</source>
@@ -5756,6 +5802,8 @@ Save all the same?</translation></message>
 <translation>Fourth point of a parallelogram</translation></message>
 <message><source>Quest'operazione eliminerà definitivamente dalla lista il titolo selezionato. Continuare?</source>
 <translation>This deletes the selected title from the list for good. Continue?</translation></message>
+<message><source>Questa curva ha più elementi: si cambia costruendola di nuovo sul suo vertice</source>
+<translation>This curve has several elements: it is changed by building it again at its vertex</translation></message>
 <message><source>Questa modalità di input riconosce i seguenti layer:
 "Numeri" - "Nomi" : nome del punto
 "Quote..." - "Q_..." : quota del punto
@@ -5788,6 +5836,8 @@ Print all the same?</translation></message>
 <translation>This format reads columns as wide as the Settings say. Values with blanks between them are read with PROGRAMMABLE (SEPARATORS), where @ stands for the blank.</translation></message>
 <message><source>Questo stile esiste già. Usare un altro nome</source>
 <translation>This style exists already. Use another name</translation></message>
+<message><source>Qui c'è già un rettifilo</source>
+<translation>There is already a straight here</translation></message>
 <message><source>Quota</source>
 <translation>Elevation</translation></message>
 <message><source>Quota Attuale</source>
@@ -6716,6 +6766,8 @@ Add the new sections to the profile?</translation></message>
 <translation>Superelevation</translation></message>
 <message><source>Sostituire con:</source>
 <translation>Replace with:</translation></message>
+<message><source>Sostituire lo stesso i %d punti dell'archivio con i %d letti fin qui?</source>
+<translation>Replace the %d points of the archive all the same with the %d read so far?</translation></message>
 <message><source>Sostituisci</source>
 <translation>Replace</translation></message>
 <message><source>Sostituisci tutti</source>
@@ -7034,6 +7086,8 @@ Add the new sections to the profile?</translation></message>
 <translation>Tangent out: m</translation></message>
 <message><source>Tangente in uscita=</source>
 <translation>Exit tangent=</translation></message>
+<message><source>Tangente lunga senza piega=</source>
+<translation>Long tangent without a kink=</translation></message>
 <message><source>Tangente lunga=</source>
 <translation>Long tangent=</translation></message>
 <message><source>Tangente:</source>
@@ -7260,8 +7314,8 @@ Add the new sections to the profile?</translation></message>
 <translation>A design was not finished. Put the section points back as they were before it, on %s?</translation></message>
 <message><source>Una quota, oppure R e la distanza dal punto più basso</source>
 <translation>An elevation, or R and the distance from the lowest point</translation></message>
-<message><source>Una tangente deve essere il doppio dell'altra</source>
-<translation>One tangent must be twice the other</translation></message>
+<message><source>Una tangente deve essere il doppio dell'altra, o %s volte per non avere piega</source>
+<translation>One tangent must be twice the other, or %s times it to have no kink</translation></message>
 <message><source>Unisci</source>
 <translation>Join</translation></message>
 <message><source>Unità Di Misura</source>
@@ -7700,6 +7754,8 @@ East coordinate of the origin: %s</translation></message>
 <translation>select the entity on the destination layer</translation></message>
 <message><source>sezioni: %d</source>
 <translation>sections: %d</translation></message>
+<message><source>sfumature</source>
+<translation>gradients</translation></message>
 <message><source>spazio carta</source>
 <translation>paper space</translation></message>
 <message><source>spessore di penna</source>

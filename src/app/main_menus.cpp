@@ -8,6 +8,7 @@
 #include "cad/files/file_dialogs.h"
 #include "design/templates/stored_project.h"
 #include "forms/icons_widget.h"
+#include "jobs/folder_dialogs.h"
 #include "output/reports/text_window.h"
 #include "platform/text.h"
 
@@ -32,7 +33,12 @@ void TFinPrincipale::Riempi(QMenu& menu, const std::vector<VoceMenu>& voci) {
         } else if (!voce.Voci.empty()) {
             Riempi(*menu.addMenu(Traduci(voce.Testo)), voce.Voci);
         } else {
-            menu.addAction(NuovaAzione(voce, &menu));
+            QAction* azione = NuovaAzione(voce, &menu);
+            menu.addAction(azione);
+            if (!voce.Precedente) continue;
+            const auto mostra = [azione] { azione->setVisible(MostraFunzioniPrecedenti()); };
+            mostra();
+            connect(&menu, &QMenu::aboutToShow, azione, mostra);
         }
     }
 }

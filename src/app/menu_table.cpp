@@ -47,6 +47,12 @@ static void ConProgetto(Editor& editor, const Lavoro& lavoro, QWidget* genitore)
     Comando(editor, lavoro, genitore);
 }
 
+// Newer functions do the same. Who is used to the older ones can have them shown.
+static VoceMenu Precedente(VoceMenu voce) {
+    voce.Precedente = true;
+    return voce;
+}
+
 // The menus as the user reads them.
 
 // clang-format off
@@ -275,27 +281,28 @@ const std::vector<VoceMenu> MenuPrincipale = {
         {TESTO("INSERIMENTO PUNTI DA GRAFICA"), "", InserisciPuntiProfiloDaGrafica},
         {TESTO("IMPORTA DA TRACCIATO"), "", SulLavoro<ImportaProfiloDaPoligonale>},
         {TESTO("IMPORTA DA POLILINEE E ARCHI"), "", ImportaProfiloDaDxf},
+        Precedente({TESTO("CREA PROFILO DA POLIGONALE E CURVE DI LIVELLO"), "", CreaProfiloDaDtm}),
         {TESTO("PROIETTA PROFILO SU DTM"), "", ProiettaProfiloSuDtm},
         {},
         {TESTO("INSERIMENTO RETTIFILI"), "", InserisciRettifili},
         {TESTO("INSERIMENTO CURVE PLANIMETRICHE"), {
-            {TESTO("RACCORDO CIRCOLARE DATO IL RAGGIO"), "", CostruisciCurva<2032>},
-            {TESTO("RACCORDO CIRCOLARE DATA LA TANGENTE"), "", CostruisciCurva<2033>},
-            {TESTO("RACCORDO CIRCOLARE DATA LA BISETTRICE"), "", CostruisciCurva<2031>},
-            {TESTO("RACCORDO CIRCOLARE PER PUNTO OBBLIGATO"), "", CostruisciCurva<2034>},
-            {TESTO("RACCORDO CIRCOLARE A DUE CENTRI"), "", CostruisciCurva<2040>},
-            {TESTO("RACCORDO CIRCOLARE POLICENTRICO"), "", CostruisciCurva<2050>},
-            {TESTO("RACCORDO CIRCOLARE ESTERNO (TORNANTI)"), "", CostruisciCurva<2060>},
+            {TESTO("RACCORDO CIRCOLARE DATO IL RAGGIO"), "", CostruisciCurva<Comandi::CurvaDatoIlRaggio>},
+            {TESTO("RACCORDO CIRCOLARE DATA LA TANGENTE"), "", CostruisciCurva<Comandi::CurvaDataLaTangente>},
+            {TESTO("RACCORDO CIRCOLARE DATA LA BISETTRICE"), "", CostruisciCurva<Comandi::CurvaDataLaBisettrice>},
+            {TESTO("RACCORDO CIRCOLARE PER PUNTO OBBLIGATO"), "", CostruisciCurva<Comandi::CurvaPerPunto>},
+            {TESTO("RACCORDO CIRCOLARE A DUE CENTRI"), "", CostruisciCurva<Comandi::CurvaADueCentri>},
+            {TESTO("RACCORDO CIRCOLARE POLICENTRICO"), "", CostruisciCurva<Comandi::CurvaPolicentrica>},
+            {TESTO("RACCORDO CIRCOLARE ESTERNO (TORNANTI)"), "", CostruisciCurva<Comandi::CurvaEsterna>},
             {},
-            {TESTO("RACCORDO AD ARCO DI PARABOLA"), "", CostruisciCurva<2070>},
-            {TESTO("RACCORDO CURVA/RETTIFILO CON PARABOLA"), "", CostruisciCurva<2075>},
-            {TESTO("RACCORDO PROGRESSIVO CON PARABOLE"), "", CostruisciCurva<2071>},
+            {TESTO("RACCORDO AD ARCO DI PARABOLA"), "", CostruisciCurva<Comandi::CurvaAdArcoDiParabola>},
+            {TESTO("RACCORDO CURVA/RETTIFILO CON PARABOLA"), "", CostruisciCurva<Comandi::ParabolaCurvaRettifilo>},
+            {TESTO("RACCORDO PROGRESSIVO CON PARABOLE"), "", CostruisciCurva<Comandi::CurvaConParabole>},
             {},
-            {TESTO("RACCORDO PROGRESSIVO CON CLOTOIDI"), "", CostruisciCurva<2081>},
-            {TESTO("RACCORDO CON CLOTOIDI SIMMETRICHE"), "", CostruisciCurva<2085>},
-            {TESTO("RACCORDO CON CLOTOIDI ASIMMETRICHE"), "", CostruisciCurva<2082>},
-            {TESTO("RACCORDO CON CLOTOIDI DI FLESSO"), "", CostruisciCurva<2083>},
-            {TESTO("RACCORDO CON CLOTOIDI DI CONTINUITA'"), "", CostruisciCurva<2084>},
+            {TESTO("RACCORDO PROGRESSIVO CON CLOTOIDI"), "", CostruisciCurva<Comandi::CurvaConClotoidi>},
+            {TESTO("RACCORDO CON CLOTOIDI SIMMETRICHE"), "", CostruisciCurva<Comandi::CurvaConClotoidiSimmetriche>},
+            {TESTO("RACCORDO CON CLOTOIDI ASIMMETRICHE"), "", CostruisciCurva<Comandi::CurvaConClotoidiAsimmetriche>},
+            {TESTO("RACCORDO CON CLOTOIDI DI FLESSO"), "", CostruisciCurva<Comandi::ClotoidiDiFlesso>},
+            {TESTO("RACCORDO CON CLOTOIDI DI CONTINUITA'"), "", CostruisciCurva<Comandi::ClotoidiDiContinuita>},
         }},
         {TESTO("INSERIMENTO SEZIONI"), {
             {TESTO("DA SELEZIONE DI POLILINEE ESISTENTI"), "", SezioniDaPolilinee},

@@ -29,6 +29,7 @@ struct VoceMenu {
     FunzionePrincipale Principale = nullptr;
     FunzioneElenco Elenco = nullptr;
     bool Impostazioni::*Modalita = nullptr;
+    bool Precedente = false;  // shown only where the parameters of the program ask for it
     std::vector<VoceMenu> Voci;
 
     VoceMenu() = default;

@@ -46,7 +46,7 @@ void AvviaEditorEsterno(QWidget* genitore, const QString& file) {
 }
 
 QString NomeFiltri() {
-    return Traduci("File di testo (*.TXT)") + " (*.txt *.TXT);;" + Traduci("Tutti i file") + " (*)";
+    return Traduci("File di testo") + " (*.txt *.TXT);;" + Traduci("Tutti i file") + " (*)";
 }
 
 }  // namespace

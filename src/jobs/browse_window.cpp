@@ -26,7 +26,7 @@ class TFinBrowse : public FinestraTabella {
                       {file}, "browse", voce,
                       modificabile ? TabelleInModifica::PerCambiare : TabelleInModifica::PerGuardare, true);
               },
-              SoloChiudi) {
+              OkEAnnulla) {
         AggiungiNavigatore(modificabile);
         Fondo->insertWidget(1, Pulsante(Fondo, Traduci("Stampa"),
                                         [this] { StampaListato(this, Griglia->Stampa(windowTitle())); }));
@@ -112,8 +112,7 @@ std::optional<int> ScegliRiga(QWidget* genitore, Interlocutore& voce, const QStr
                               const QString& titolo) {
     TFinBrowse finestra(genitore, voce, file, titolo, false);
     if (!finestra.Aperta()) return {};
-    finestra.exec();
-    return finestra.Scelta();
+    return finestra.exec() == QDialog::Accepted ? finestra.Scelta() : std::nullopt;
 }
 
 void ApriDatabase(Editor& editor, QWidget* genitore) {

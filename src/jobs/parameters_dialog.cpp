@@ -10,23 +10,26 @@ struct ParametriVari {
     int PrecisioneCurve = 50;
     int Cancellazioni = 0;
     bool SalvaCorrente = true, ChiediSovrascrittura = true, AggiornaDisegno = true;
+    bool FunzioniPrecedenti = false;
 };
 
 QList<Impostazione> VociVarie(ParametriVari& p) {
-    return {{p.UnitaPendenze, "ParametriVari", "UnitPendenze", TESTO("Unità di misura delle pendenze :"),
-             Scelte{TESTO("1 - (h/d)"), TESTO("10 - (h/d)*10"), TESTO("100 - (Percentuale)"),
-                    TESTO("1000 - (h/d)*1000")}},
-            {p.DistanzaFincature, "ParametriVari", "DistFQM",
-             TESTO("Distanza fincature-quota minima in disegno (m.) :"), Limiti{0, 1000},
-             Proposte{"0", "0.5", "1", "2", "3", "5"}},
-            {p.DecimaliPendenze, "ParametriVari", "DecPendenze",
-             TESTO("Numero di decimali nelle pendenze in disegno :"), Limiti{0, 9},
-             Proposte{"2", "3", "4", "5", "6"}},
-            {p.PrecisioneCurve, "ParametriVari", "PrecisCurve",
-             TESTO("Precisione nelle curve: numero di picchetti:"), Limiti{1, 1000}},
-            {p.Cancellazioni, "ParametriVari", "Cancellazioni",
-             TESTO("Modifiche/Cancellazioni elementi comuni ai lavori:"),
-             Scelte{TESTO("0 - Locali"), TESTO("1 - Globali"), TESTO("2 - Chiedi")}}};
+    return {
+        {p.UnitaPendenze, "ParametriVari", "UnitPendenze", TESTO("Unità di misura delle pendenze :"),
+         Scelte{TESTO("1 - (h/d)"), TESTO("10 - (h/d)*10"), TESTO("100 - (Percentuale)"),
+                TESTO("1000 - (h/d)*1000")}},
+        {p.DistanzaFincature, "ParametriVari", "DistFQM",
+         TESTO("Distanza fincature-quota minima in disegno (m.) :"), Limiti{0, 1000},
+         Proposte{"0", "0.5", "1", "2", "3", "5"}},
+        {p.DecimaliPendenze, "ParametriVari", "DecPendenze",
+         TESTO("Numero di decimali nelle pendenze in disegno :"), Limiti{0, 9},
+         Proposte{"2", "3", "4", "5", "6"}},
+        {p.PrecisioneCurve, "ParametriVari", "PrecisCurve",
+         TESTO("Precisione nelle curve: numero di picchetti:"), Limiti{1, 1000}},
+        {p.Cancellazioni, "ParametriVari", "Cancellazioni",
+         TESTO("Modifiche/Cancellazioni elementi comuni ai lavori:"),
+         Scelte{TESTO("0 - Locali"), TESTO("1 - Globali"), TESTO("2 - Chiedi")}},
+        {p.FunzioniPrecedenti, "ParametriVari", "FunzPrec", TESTO("Mostra anche le funzioni precedenti")}};
 }
 
 QList<Impostazione> VociDisegni(ParametriVari& p) {
@@ -65,4 +68,8 @@ class TFinParametriQND : public FinestraImpostazioni {
 
 void ImpostaParametri(QWidget* genitore, Interlocutore& voce) {
     TFinParametriQND(genitore, voce).exec();
+}
+
+bool MostraFunzioniPrecedenti() {
+    return FileIni(FileIniPrincipale()).Booleano("ParametriVari", "FunzPrec", false);
 }

@@ -86,13 +86,15 @@ bool ApriConSistema(const QString& nome) {
     return !indirizzo.isLocalFile() && indirizzo.isValid() && QDesktopServices::openUrl(indirizzo);
 }
 
-// When it began, as the system counts it; empty when there is none of this number.
+// When it began, as the system counts it; empty when there is none of this number, or it has ended and only
+// its parent has not noticed.
 static QString InizioProcesso(qint64 processo) {
     QFile stato(QStringLiteral("/proc/%1/stat").arg(processo));
     if (!stato.open(QIODevice::ReadOnly)) return {};
     const QByteArray testo = stato.readAll();
     constexpr int Inizio = 19;  // counted behind the name, which may hold blanks
-    return QString::fromLatin1(testo.sliced(testo.lastIndexOf(')') + 2).split(' ').value(Inizio));
+    const QList<QByteArray> campi = testo.sliced(testo.lastIndexOf(')') + 2).split(' ');
+    return campi[0] == "Z" ? QString() : QString::fromLatin1(campi.value(Inizio));
 }
 
 Esecuzione Esecuzione::Questa() {

@@ -98,6 +98,18 @@ TEST_F(FinestraDiProva, online_update_shows_once_address_and_key_are_set) {
     EXPECT_TRUE(visibile());
 }
 
+TEST_F(FinestraDiProva, OlderFunctionsShowAsSoonAsTheParametersAskForThem) {
+    QAction* voce = Voce("CREA PROFILO DA POLIGONALE E CURVE DI LIVELLO");
+    auto* menu = qobject_cast<QMenu*>(voce->parent());
+    const auto visibile = [&] { return Q_EMIT menu->aboutToShow(), voce->isVisible(); };
+    EXPECT_FALSE(voce->isVisible());
+    FileIni ini(FileIniPrincipale());
+    ini.Scrivi("ParametriVari", "FunzPrec", true);
+    EXPECT_TRUE(visibile());
+    ini.Scrivi("ParametriVari", "FunzPrec", false);
+    EXPECT_FALSE(visibile());
+}
+
 TEST_F(FinestraDiProva, MenusStartCommands) {
     ControllaCodici(MenuPrincipale);
     ControllaCodici(MenuRapido);
@@ -302,6 +314,8 @@ TEST_F(FinestraDiProva, EveryEntryOfTheMenusAnswersAndLeavesTheMenusReady) {
     QDir().mkpath(vuoto.Cartella);
     ASSERT_TRUE(CreaLavoro(vuoto, finestra->voce));
     ASSERT_TRUE(CopiaFileLavoro({QString(TRELVO_DATA) + "/Dati/", "ESEMPIO"}, pieno));
+    FileIni(FileIniPrincipale()).Scrivi("ParametriVari", "FunzPrec", true);
+    Apri();
     const QStringList silenziose{"&Rigenera", "Ri&disegna"}, spente{"Annulla", "Disegni precedenti"};
 
     int aperte = 0;

@@ -139,11 +139,14 @@ class StradaCambiata : public ConLavoro {
         });
     }
     bool Proietta() {
-        return Cambia([&](Strada& s) {
+        Voce.Risposte = {RispostaSi};  // measured ground gives way to that of the model
+        const bool fatto = Cambia([&](Strada& s) {
             const auto incontrato = IncontraTerreno(s.Percorso, 1, Terreno, Voce);
             ScriviTerreno(*incontrato, {.AncheAltriStrati = false}, s.Tronchi, s.Percorso, s.Punti);
             return true;
         });
+        Voce.Risposte.clear();
+        return fatto;
     }
     bool Calcola(bool salva) {
         ListaSezioni sezioni = CaricaSezioni(Ora.Percorso, Ora.Punti);

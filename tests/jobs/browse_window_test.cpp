@@ -61,4 +61,21 @@ TEST_F(Sfoglia, GivesTheRowThatWasPicked) {
                       Q_EMIT griglia->doubleClicked(griglia->currentIndex());
                   });
     EXPECT_EQ(riga, 2);
+    NellaFinestra([&] { riga = ScegliRiga(nullptr, Voce, File, "Selezionare il punto da inserire"); },
+                  [](QDialog& finestra) { QTest::keyClick(&finestra, Qt::Key_Escape); });
+    EXPECT_EQ(riga, std::nullopt);
+}
+
+TEST_F(Sfoglia, EscDropsWhatWasChanged) {
+    const auto prima = [&] { return LeggiTabella(File)->Testo(0, 0); };
+    for (const bool ok : {false, true}) {
+        Voce.Risposte = {RispostaSi};
+        NellaFinestra([&] { SfogliaTabella(nullptr, Voce, File, "PUNTI.DBF"); },
+                      [&](QDialog& finestra) {
+                          auto* righe = finestra.findChild<QTableView*>()->model();
+                          righe->setData(righe->index(0, 0), "z");
+                          ok ? Premi(finestra, "Ok") : QTest::keyClick(&finestra, Qt::Key_Escape);
+                      });
+        EXPECT_EQ(prima(), ok ? "z" : "b");
+    }
 }

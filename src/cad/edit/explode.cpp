@@ -78,8 +78,47 @@ void AggiungiMembro(InfoEntita membro, const Trasformazione& posto, const Disegn
     pezzi.push_back(std::move(membro));
 }
 
-// What the insert shows, and its attributes as free texts. Members that left their colour to the insert go to
-// its layer.
+// Gives a member the colours that its insert shows. One that left its own open goes to the insert's layer.
+class AspettoEsploso {
+ public:
+    AspettoEsploso(const InfoEntita& inserimento, const Disegno& disegno)
+        : Inserimento(inserimento), Disegno_(disegno) {}
+
+    void Dai(InfoEntita& membro) const {
+        const InfoEntita prima = membro;
+        if (ColoreDaInserimento(prima.Colore, prima.Layer, Disegno_)) AssegnaLayer(membro, Inserimento.Layer);
+        const int layer = membro.Layer;
+        membro.Colore = Visto(prima.Colore, prima.Layer, layer);
+        if (prima.Vertici().empty() && prima.Lati().empty()) return;
+        PartiEntita& parti = membro.ModificaParti();
+        for (size_t i = 0; i < parti.Vertici.size(); ++i)
+            parti.Vertici[i].Colore =
+                Visto(parti.Vertici[i].Colore, prima.Vertici()[i].Layer, parti.Vertici[i].Layer);
+        const auto colora = [&](Colore& colore) { colore = Visto(colore, prima.Layer, layer); };
+        colora(parti.ColoreRiempimento);
+        for (Lato& lato : parti.Lati) colora(lato.Colore);
+        for (BordoInterno& bordo : parti.BordiInterni) {
+            colora(bordo.Colore);
+            for (Lato& lato : bordo.Lati) colora(lato.Colore);
+        }
+    }
+
+ private:
+    Colore Visto(Colore colore, int layer, int nuovoLayer) const {
+        const bool suo = Inserimento.Colore != ColoreDaBlocco;
+        if (suo || ColoreDaInserimento(colore, layer, Disegno_)) {
+            colore = suo ? Inserimento.Colore : ColoreDaLayer;
+            layer = Inserimento.Layer;
+        }
+        return colore == ColoreDaLayer && layer != nuovoLayer ? Disegno_.ColoreEffettivo(colore, layer)
+                                                              : colore;
+    }
+
+    const InfoEntita& Inserimento;
+    const Disegno& Disegno_;
+};
+
+// What the insert shows, and its attributes as free texts.
 void ScomponiInserimento(const InfoEntita& e, const Disegno& disegno, std::vector<InfoEntita>& pezzi) {
     if (const InfoBlocco* blocco = disegno.CercaBlocco(e.Testo())) {
         const Trasformazione posto = TrasformazioneBlocco(e);
@@ -89,8 +128,7 @@ void ScomponiInserimento(const InfoEntita& e, const Disegno& disegno, std::vecto
             const bool nascosto = membro.FlagAttributo & AttributoInvisibile || disegno.Congelata(membro);
             if (membro.Tipo == 'K' || inAttesa || nascosto) continue;
             InfoEntita proprio = membro;
-            if (e.Colore == ColoreDaBlocco && ColoreDaInserimento(membro.Colore, membro.Layer, disegno))
-                AssegnaLayer(proprio, e.Layer);
+            AspettoEsploso(e, disegno).Dai(proprio);
             AggiungiMembro(std::move(proprio), posto, disegno, pezzi);
         }
     }
@@ -111,9 +149,10 @@ void ScomponiTesto(const InfoEntita& e, const Disegno& disegno, std::vector<Info
 void ScomponiRiempimento(const InfoEntita& e, const Disegno& disegno, std::vector<InfoEntita>& pezzi) {
     if (e.Lati().empty()) return;
     const double quota = e.Lati().front().P1.Quota;
+    const Colore colore = e.Tipo == 'H' ? e.Colore : e.Parti().ColoreRiempimento;
     Scompositore scompositore(pezzi);
     RigheTratteggio(e.Parti(), disegno.Tab(), {}, [&](Punto da, Punto a) {
-        scompositore.SuSegmento({da, quota}, {a, quota}, {e.Layer, TipoLineaDaLayer, e.Colore});
+        scompositore.SuSegmento({da, quota}, {a, quota}, {e.Layer, TipoLineaDaLayer, colore});
     });
 }
 

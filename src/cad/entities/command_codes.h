@@ -135,7 +135,22 @@ enum Codice {
     ControllaEntita = -13,
     CongelaScongela = -14,
 
+    CurvaDataLaBisettrice = 2031,
+    CurvaDatoIlRaggio = 2032,
+    CurvaDataLaTangente = 2033,
+    CurvaPerPunto = 2034,
+    CurvaADueCentri = 2040,
+    CurvaPolicentrica = 2050,
+    CurvaEsterna = 2060,
+    CurvaAdArcoDiParabola = 2070,
     CurvaConParabole = 2071,
+    ParabolaCurvaRettifilo = 2075,
+    CurvaConClotoidi = 2081,
+    CurvaConClotoidiAsimmetriche = 2082,
+    ClotoidiDiFlesso = 2083,
+    ClotoidiDiContinuita = 2084,
+    CurvaConClotoidiSimmetriche = 2085,
+    CurvaConArchiEClotoidi = 2086,
     InserimentoRettifili = 2130,
 };
 

@@ -80,9 +80,11 @@ class EstremiLiberi {
     std::vector<size_t> Posti;   // where the two ends of each side stand
 };
 
-// Each ring goes on with the side that begins where the last one ended, or else with the one that lies
-// nearest, until its own start is nearer.
-void AggiungiAnelli(const std::vector<Lato>& lati, std::vector<Anello>& anelli) {
+// Gives the sides ring after ring, each as it is run through, with whether it begins one. Each ring goes on
+// with the side that begins where the last one ended, or else with the one that lies nearest, until its own
+// start is nearer.
+template <class F>
+void PercorriAnelli(const std::vector<Lato>& lati, F riceve) {
     std::vector<char> preso(lati.size());
     std::optional<EstremiLiberi> liberi;  // sides in order never ask for it
     const auto prendi = [&](size_t lato) {
@@ -92,26 +94,39 @@ void AggiungiAnelli(const std::vector<Lato>& lati, std::vector<Anello>& anelli) 
     for (size_t primo = 0; primo < lati.size(); ++primo) {
         if (preso[primo]) continue;
         prendi(primo);
-        Anello& anello = anelli.emplace_back(Anello{lati[primo].P1});
+        riceve(lati[primo], true);
+        const Punto inizio = lati[primo].P1;
         Punto fine = lati[primo].P2;
-        for (size_t ultimo = primo; fine != anello.front();) {
-            anello.push_back(fine);
+        for (size_t ultimo = primo; fine != inizio;) {
             size_t prossimo = ultimo + 1;
             bool rovescio = false;
             if (prossimo == lati.size() || preso[prossimo] || Punto(lati[prossimo].P1) != fine) {
                 if (!liberi) liberi.emplace(lati, preso);
-                const auto* vicino = liberi->Vicino(fine, Lunghezza(anello.front() - fine));
+                const auto* vicino = liberi->Vicino(fine, Lunghezza(inizio - fine));
                 if (!vicino) break;
                 prossimo = vicino->Lato, rovescio = vicino->Fine;
             }
-            const Lato& lato = lati[prossimo];
-            const Punto inizio = rovescio ? lato.P2 : lato.P1;
-            if (inizio != fine) anello.push_back(inizio);
-            fine = rovescio ? lato.P1 : lato.P2;
+            Lato lato = lati[prossimo];
+            if (rovescio) std::swap(lato.P1, lato.P2);
+            riceve(lato, false);
+            fine = lato.P2;
             prendi(prossimo);
             ultimo = prossimo;
         }
     }
+}
+
+void AggiungiAnelli(const std::vector<Lato>& lati, std::vector<Anello>& anelli) {
+    const auto aggiungi = [&](Punto p) {
+        if (anelli.back().back() != p) anelli.back().push_back(p);
+    };
+    PercorriAnelli(lati, [&](const Lato& lato, bool nuovo) {
+        if (nuovo) anelli.push_back({lato.P1});
+        aggiungi(lato.P1);
+        aggiungi(lato.P2);
+    });
+    for (Anello& anello : anelli)
+        if (anello.size() > 1 && anello.back() == anello.front()) anello.pop_back();
 }
 
 class Contornatore : public RicevitorePezzi {
@@ -156,12 +171,6 @@ Riquadro Comune(const Riquadro& a, const Riquadro& b) {
             std::min(a.MaxNord, b.MaxNord)};
 }
 
-double ScalaAutomatica(const Riquadro& contorno, const InfoStileTratteggio& stile) {
-    const double lato = std::min(contorno.Larghezza(), contorno.Altezza());
-    const double scala = std::round(lato / (10 * std::abs(stile.Linee[0].DeltaY)) * 1e5) / 1e5;
-    return std::max(scala, 1e-5);
-}
-
 // The parallel lines of one row of a pattern, numbered across. Everything is measured along and across them
 // from a point of the fill, so that it stays exact far from the origin.
 class Famiglia {
@@ -172,10 +181,7 @@ class Famiglia {
           Base(base),
           Lungo(Direzione(linea.Angolo + parti.AngoloTratteggio)),
           Passo(linea.DeltaY * scala) {
-        const Punto asse = Direzione(parti.AngoloTratteggio);
-        const Punto x = asse * (linea.OrigineX * scala),
-                    y = Punto{-asse.Nord, asse.Est} * (linea.OrigineY * scala);
-        const Punto origine = parti.OrigineTratteggio + x + y - base;
+        const Punto origine = OrigineLinea(linea, parti, scala) - base;
         Inizio = Scalare(origine, Lungo), Prima = Vettoriale(Lungo, origine);
     }
 
@@ -273,6 +279,28 @@ std::vector<Anello> ContorniRiempimento(const PartiEntita& parti) {
     return anelli;
 }
 
+std::vector<Lato> LatiInOrdine(const std::vector<Lato>& lati) {
+    std::vector<Lato> ordinati;
+    ordinati.reserve(lati.size());
+    PercorriAnelli(lati, [&](const Lato& lato, bool) { ordinati.push_back(lato); });
+    return ordinati;
+}
+
+double ScalaEffettiva(const PartiEntita& parti, const InfoStileTratteggio& stile) {
+    if (parti.ScalaTratteggio >= Tolleranza) return parti.ScalaTratteggio;
+    Riquadro contorno;
+    for (const Lato& lato : parti.Lati) contorno.Allarga(lato.P1), contorno.Allarga(lato.P2);
+    const double lato = std::min(contorno.Larghezza(), contorno.Altezza());
+    const double scala = std::round(lato / (10 * std::abs(stile.Linee[0].DeltaY)) * 1e5) / 1e5;
+    return std::max(scala, 1e-5);
+}
+
+Punto OrigineLinea(const LineaTratteggio& linea, const PartiEntita& parti, double scala) {
+    const Punto asse = Direzione(parti.AngoloTratteggio);
+    return parti.OrigineTratteggio + asse * (linea.OrigineX * scala) +
+           Punto{-asse.Nord, asse.Est} * (linea.OrigineY * scala);
+}
+
 void AccodaLati(const InfoEntita& e, const Disegno& disegno, std::vector<Lato>& lati) {
     Contornatore contornatore(lati);
     VisitaPezzi(e, disegno, contornatore);
@@ -290,8 +318,7 @@ void RigheTratteggio(const PartiEntita& parti, const Tabelle& tabelle, const Amb
     const Riquadro zona = Comune(contorno, ambito.Finestra);
     if (zona.Vuoto() || zona.MinNord > zona.MaxNord) return;
 
-    const double scala =
-        parti.ScalaTratteggio >= Tolleranza ? parti.ScalaTratteggio : ScalaAutomatica(contorno, stile);
+    const double scala = ScalaEffettiva(parti, stile);
     for (const LineaTratteggio& linea : stile.Linee)
         Famiglia(linea, parti, scala, contorno.Centro()).Riempi(anelli, zona, ambito, riceve);
 }

@@ -12,6 +12,9 @@ class Disegno;
 // any order and direction; small gaps between them are closed.
 std::vector<Anello> ContorniRiempimento(const PartiEntita&);
 
+// The same sides, each beginning where the one before ends, as far as they do.
+std::vector<Lato> LatiInOrdine(const std::vector<Lato>&);
+
 // What an entity of lines and curves lends to an outline. Curves are cut into chords that keep within a
 // millimetre and a thousandth of the radius.
 void AccodaLati(const InfoEntita&, const Disegno&, std::vector<Lato>&);
@@ -24,6 +27,11 @@ struct AmbitoTratteggio {
     int LimiteTratti = 50000;  // per line
     bool Continue = false;     // without dashes
 };
+
+// The scale of the fill, also where it follows from the outline; and where, at this scale, a line of the
+// pattern begins.
+double ScalaEffettiva(const PartiEntita&, const InfoStileTratteggio&);
+Punto OrigineLinea(const LineaTratteggio&, const PartiEntita&, double scala);
 
 // Gives the dashes of a pattern fill, for the screen, for files and to explode it. A dot has equal ends. All
 // fills with the same pattern, scale and angle lie on one net over the whole plane.

@@ -13,7 +13,7 @@ void LeggiBlocchiDxf(ContestoDxf& c) {
         if (!inizio) continue;
         const GruppiDxf& g = c.Gruppi;
         InfoBlocco blocco;
-        blocco.Nome = c.Testi.Nome(g.Testo(2)).toUpper();
+        blocco.Nome = c.Nomi.DaRiga('K', g).toUpper();
         blocco.Descrizione = c.Testi.Nome(g.Testo(999));
         blocco.Layer = c.Nomi.Layer(g.Testo(8));
         const Punto3 base = g.Punto(0, 0);

@@ -13,11 +13,15 @@
 // The rows of the drawing's tables, by the names that the file has for them.
 class NomiDxf {
  public:
-    NomiDxf(Tabelle&, const TestiDxf&, bool interi, Interlocutore&);
+    NomiDxf(Tabelle&, const TestiDxf&, Interlocutore&);
 
     int Layer(QByteArrayView nome);      // added when it is missing
     int TipoLinea(QByteArrayView nome);  // code of an entity
     int StileTesto(QByteArrayView nome);
+    QString Blocco(QByteArrayView nome) const { return Proprio('K', nome); }
+
+    // The name of a row that is being read, which entities name by its group 2.
+    QString DaRiga(char tabella, const GruppiDxf&);
 
  private:
     // Most entities name the same rows as the one before.
@@ -30,15 +34,16 @@ class NomiDxf {
         if (nome != ultimo.Nome) ultimo = {nome, trova()};
         return ultimo.Valore;
     }
+    QString Proprio(char tabella, QByteArrayView nome) const;
     int TrovaLayer(QByteArrayView nome);
     int TrovaTipoLinea(QByteArrayView nome) const;
 
     Tabelle& Tab;
     const TestiDxf& Testi;
-    const bool Interi;  // names longer than the user could enter
     Interlocutore& Voce;
     std::unordered_map<std::string_view, int> Trovati;  // layers, as the file spells them
-    std::unordered_map<QString, int> PerNome;           // their whole names: the table has them cut short
+    std::unordered_map<QString, int> PerNome;  // their whole names: the table may have them cut short
+    std::map<std::pair<char, QString>, QString> Propri;  // by table and name in the file, where they differ
     Ricordo UltimoLayer{{}, 0}, UltimoTipoLinea{{}, TipoLineaDaLayer}, UltimoStile{{}, 0};
 };
 
@@ -55,7 +60,7 @@ struct ContestoDxf {
     DisegnoLetto& Esito;
     Interlocutore& Voce;
     Tabelle& Tab;
-    NomiDxf Nomi{Tab, Testi, Modo.PerCalcoli, Voce};
+    NomiDxf Nomi{Tab, Testi, Voce};
 
     const qint64 Lunghezza;         // of the file
     std::vector<Vertice> Vertici;   // of the polyline at hand, so that it gets a list of just its size
@@ -63,6 +68,10 @@ struct ContestoDxf {
 
     QStringList FontiMancanti;
     bool NeiBlocchi = false;  // whose definitions may still follow
+    bool Nostro = false;      // this program wrote the file: what has no elevation there has none
+
+    double QuotaMancante() const { return Nostro ? SenzaQuota : Modo.QuotaDefault; }
+    double QuotaMancanteONulla() const { return QuotaMancante() == SenzaQuota ? SenzaQuota : 0; }
 
     void MostraAvanzamento();
     // Counts what the file has and the drawing won't: a kind of entity, or a property in the user's words.
@@ -72,6 +81,7 @@ struct ContestoDxf {
     qint64 Mostrato = 0;
 };
 
+Colore ColoreVero(int rgb);  // group 420
 // The colour of groups 62 and 420, or of 63 and 421 for fills.
 Colore ColoreDxf(const GruppiDxf&, Colore predefinito, int scarto = 0);
 

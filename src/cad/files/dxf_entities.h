@@ -14,11 +14,17 @@ struct RecordDxf {
 inline constexpr Handle MassimoHandle = Handle(1) << 60;
 
 InfoEntita EntitaDxf(ContestoDxf&, char tipo);
-// The pattern that the group names. One that we don't have comes with its lines, which of a foreign hatch lie
-// as in the drawing and of our records as in a pattern file.
-enum class FormaTratteggio { Nostra, Estranea };
-int TratteggioDxf(ContestoDxf&, int gruppoNome, FormaTratteggio);
+// The pattern that the group of one of our older records names. One that we don't have comes with its lines.
+int TratteggioDxf(ContestoDxf&, int gruppoNome);
 bool ChiudiFaccia(PartiEntita&, std::vector<Punto3> angoli);  // sides around three or four corners
+
+// Our areas and filled faces stand in a file as a hatch and polylines, each of which says what it is.
+struct PezzoArea {
+    enum class Genere { Riempimento, Bordo, BordoInterno, Lati } Cosa;
+    size_t Posto;  // in the list
+};
+std::optional<PezzoArea::Genere> GenerePezzo(const GruppiDxf&);
+void RicomponiAree(std::vector<InfoEntita>&, const std::vector<PezzoArea>&);
 
 bool LeggiTesto(ContestoDxf&, InfoEntita&);
 bool LeggiParagrafo(ContestoDxf&, InfoEntita&);

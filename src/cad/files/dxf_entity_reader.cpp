@@ -30,25 +30,25 @@ const struct {
 };
 
 bool LeggiPunto(ContestoDxf& c, InfoEntita& e) {
-    e.Punto1 = c.Gruppi.Punto(0, c.Modo.QuotaDefault);
+    e.Punto1 = c.Gruppi.Punto(0, c.QuotaMancante());
     return true;
 }
 
 bool LeggiLinea(ContestoDxf& c, InfoEntita& e) {
-    e.Punto1 = c.Gruppi.Punto(0, c.Modo.QuotaDefault);
-    e.Punto2 = c.Gruppi.Punto(1, c.Modo.QuotaDefault);
+    e.Punto1 = c.Gruppi.Punto(0, c.QuotaMancante());
+    e.Punto2 = c.Gruppi.Punto(1, c.QuotaMancante());
     return true;
 }
 
 bool LeggiCerchio(ContestoDxf& c, InfoEntita& e) {
-    e.Punto1 = c.Gruppi.Punto(0, c.Modo.QuotaDefault);
+    e.Punto1 = c.Gruppi.Punto(0, c.QuotaMancante());
     e.Misura = c.Gruppi.Reale(40);
     e.Punto2 = {e.Punto1.Est + e.Misura, e.Punto1.Nord, e.Punto1.Quota};
     return true;
 }
 
 bool LeggiArco(ContestoDxf& c, InfoEntita& e) {
-    e.Punto1 = c.Gruppi.Punto(0, c.Modo.QuotaDefault);
+    e.Punto1 = c.Gruppi.Punto(0, c.QuotaMancante());
     e.Misura = c.Gruppi.Reale(40);
     e.Angolo1 = NormalizzaAngolo(c.Gruppi.Reale(50) * Gradi);
     e.Angolo2 = NormalizzaAngolo(c.Gruppi.Reale(51) * Gradi);
@@ -57,7 +57,7 @@ bool LeggiArco(ContestoDxf& c, InfoEntita& e) {
 }
 
 bool LeggiEllisse(ContestoDxf& c, InfoEntita& e) {
-    e.Punto1 = c.Gruppi.Punto(0, c.Modo.QuotaDefault);
+    e.Punto1 = c.Gruppi.Punto(0, c.QuotaMancante());
     e.Punto2 = c.Gruppi.Punto(1, 0);
     e.Misura = c.Gruppi.Reale(40, 1);
     double inizio = c.Gruppi.Reale(41), fine = c.Gruppi.Reale(42);
@@ -84,7 +84,7 @@ bool LeggiPolilinea(ContestoDxf& c, InfoEntita& e) {
     bool larga = g.Reale(40) != 0 || g.Reale(41) != 0;
     e.Chiusa = stato & 1 || rete;
     e.Arrotondata = stato & 4;
-    const double quota = g.Reale(30) != 0 ? g.Reale(30) : c.Modo.QuotaDefault;
+    const double quota = g.Reale(30) != 0 ? g.Reale(30) : c.QuotaMancante();
     std::vector<Vertice>& vertici = c.Vertici;
     vertici.clear();
     while (c.Coppie.Record("VERTEX")) {
@@ -103,7 +103,7 @@ bool LeggiPolilinea(ContestoDxf& c, InfoEntita& e) {
 bool LeggiLwPolilinea(ContestoDxf& c, InfoEntita& e) {
     const GruppiDxf& g = c.Gruppi;
     e.Chiusa = g.Intero(70) & 1;
-    const double quota = g.Reale(38, c.Modo.QuotaDefault == SenzaQuota ? SenzaQuota : 0);
+    const double quota = g.Reale(38, c.QuotaMancanteONulla());
     std::vector<Vertice>& vertici = c.Vertici;
     vertici.clear();
     bool larga = g.Reale(43) != 0;
@@ -131,7 +131,7 @@ std::vector<Lato> LeggiLati(ContestoDxf& c) {
 
 void LeggiRiempimento(ContestoDxf& c, PartiEntita& parti, int gruppoNome) {
     const GruppiDxf& g = c.Gruppi;
-    if (g.Ha(gruppoNome)) parti.Tratteggio = TratteggioDxf(c, gruppoNome, FormaTratteggio::Nostra);
+    if (g.Ha(gruppoNome)) parti.Tratteggio = TratteggioDxf(c, gruppoNome);
     parti.ScalaTratteggio = g.Reale(40, 1);
     parti.AngoloTratteggio = g.Reale(50);
     parti.OrigineTratteggio = {g.Reale(41), g.Reale(42)};
@@ -158,7 +158,7 @@ bool LeggiFaccia(ContestoDxf& c, InfoEntita& e) {
     LeggiRiempimento(c, parti, 7);
     parti.ColoreRiempimento = ColoreDxf(g, e.Colore, 1);
     std::vector<Punto3> angoli;
-    for (int i = 0; i < 4 && g.Ha(10 + i); ++i) angoli.push_back(g.Punto(i, c.Modo.QuotaDefault));
+    for (int i = 0; i < 4 && g.Ha(10 + i); ++i) angoli.push_back(g.Punto(i, c.QuotaMancante()));
     return ChiudiFaccia(parti, angoli);
 }
 
@@ -189,10 +189,12 @@ struct SchieraDxf {
 bool LeggiInserimento(ContestoDxf& c, InfoEntita& e) {
     GruppiDxf& g = c.Gruppi;
     e.Colore = ColoreDxf(g, ColoreDaBlocco);
-    e.Punto1 = g.Punto(0, 0);
+    // By layer, in other programs members keep their colours. Here that is an insert by block.
+    if (e.Colore == ColoreDaLayer && !c.Nostro) e.Colore = ColoreDaBlocco;
+    e.Punto1 = g.Punto(0, c.Nostro ? SenzaQuota : 0);
     e.Punto2 = {g.Reale(41, 1), g.Reale(42, 1), g.Reale(43, 1)};
     e.Angolo1 = g.Reale(50) * Gradi;
-    e.ModificaParti().Testo = c.Testi.Nome(g.Testo(2));
+    e.ModificaParti().Testo = c.Nomi.Blocco(g.Testo(2));
     const SchieraDxf schiera(g);
     // Without the flag an attribute that follows is a text of its own.
     const bool conAttributi = g.Intero(66) == 1;
@@ -274,7 +276,7 @@ bool LeggiTesto(ContestoDxf& c, InfoEntita& e) {
     PartiEntita& parti = e.ModificaParti();
     const bool attributo = e.SottoTipo >= SottoTipoTesto::Attributo;
     const bool definizione = e.SottoTipo == SottoTipoTesto::DefinizioneAttributo;
-    e.Punto1 = g.Punto(0, c.Modo.QuotaDefault);
+    e.Punto1 = g.Punto(0, c.QuotaMancante());
     e.TipoLinea = TipoLineaDaLayer;
     e.Misura = g.Reale(40, 1);
     e.Angolo1 = g.Reale(50) * Gradi;
@@ -295,6 +297,7 @@ bool LeggiTesto(ContestoDxf& c, InfoEntita& e) {
 
 void LeggiEntitaDxf(ContestoDxf& c, std::vector<InfoEntita>& lista) {
     size_t ultimaArea = 0;  // one past its place
+    std::vector<PezzoArea> aree;
     while (!c.Coppie.FineSezione() && !c.Coppie.Record("ENDBLK")) {
         c.MostraAvanzamento();
         const QByteArrayView nome = c.Coppie.Valore;
@@ -318,7 +321,9 @@ void LeggiEntitaDxf(ContestoDxf& c, std::vector<InfoEntita>& lista) {
             c.Tralascia(nome);
             continue;
         }
-        if (c.Modo.Tipi != "*" && !c.Modo.Tipi.contains(QLatin1Char(record->Tipo))) continue;
+        const std::optional pezzo = GenerePezzo(c.Gruppi);
+        const char tipo = pezzo ? 'R' : record->Tipo;
+        if (c.Modo.Tipi != "*" && !c.Modo.Tipi.contains(QLatin1Char(tipo))) continue;
         if (c.Modo.PerCalcoli && (record->Leggi == LeggiQuotatura || record->Leggi == LeggiDirettrice))
             continue;
         for (const auto& proprieta : Proprieta)
@@ -326,6 +331,7 @@ void LeggiEntitaDxf(ContestoDxf& c, std::vector<InfoEntita>& lista) {
         const bool specchiata = record->Oggetto && c.Gruppi.Reale(230, 1) < 0;
         InfoEntita e = EntitaDxf(c, record->Tipo);
         const bool letta = record->Leggi(c, e);
+        if (pezzo && letta) aree.push_back({*pezzo, lista.size()});
         if (letta)
             c.Altre.insert(c.Altre.begin(), std::move(e));
         else
@@ -339,4 +345,5 @@ void LeggiEntitaDxf(ContestoDxf& c, std::vector<InfoEntita>& lista) {
         c.Altre.clear();
         if (record->Tipo == 'R') ultimaArea = letta ? lista.size() : 0;
     }
+    RicomponiAree(lista, aree);
 }

@@ -53,6 +53,7 @@ void ImpostaFontDxf(InfoStile& stile, const QString& nome, Tabelle& tab, Interlo
     const qsizetype posto = elenco.ElencoFileTrueType.indexOf(vicino);
     stile.Famiglia = elenco.ElencoFontTrueType.value(posto, base);
     if (StessoFile(vicino, base + ".TTF") || elenco.ElencoFontTrueType.contains(base)) return;
-    if (!nome.isEmpty()) mancanti += nome;
+    // Every new drawing has the usual one: what stands for it here is nothing new to the user.
+    if (!nome.isEmpty() && base != InfoStile().Famiglia) mancanti += nome;
     if (!trueType && !tab.ListaFonti.empty()) stile.Font = 1;
 }

@@ -11,7 +11,7 @@ bool LeggiSolido(ContestoDxf& c, InfoEntita& e) {
     parti.ColoreRiempimento = e.Colore;
     std::vector<Punto3> angoli;
     for (const int i : {0, 1, 3, 2})
-        if (g.Ha(10 + i)) angoli.push_back(g.Punto(i, c.Modo.QuotaDefault));
+        if (g.Ha(10 + i)) angoli.push_back(g.Punto(i, c.QuotaMancante()));
     return ChiudiFaccia(parti, angoli);
 }
 

@@ -1,14 +1,28 @@
 #include "cad/files/dxf_context.h"
+#include "cad/files/dxf_own_data.h"
 #include "cad/tables/aci_colors.h"
 #include "cad/tables/names.h"
 #include "platform/messages.h"
 #include "platform/text.h"
 #include "platform/translate.h"
 
-NomiDxf::NomiDxf(Tabelle& tab, const TestiDxf& testi, bool interi, Interlocutore& voce)
-    : Tab(tab), Testi(testi), Interi(interi), Voce(voce) {
+NomiDxf::NomiDxf(Tabelle& tab, const TestiDxf& testi, Interlocutore& voce)
+    : Tab(tab), Testi(testi), Voce(voce) {
     for (size_t i = 0; i < Tab.ListaLayer.size(); ++i)
         PerNome.emplace(Tab.ListaLayer[i].Nome.toUpper(), int(i));
+}
+
+QString NomiDxf::DaRiga(char tabella, const GruppiDxf& g) {
+    const QString nelFile = Testi.Nome(g.Testo(2));
+    const auto proprio = g.Proprio(ProprioDxf::Nome);
+    if (!proprio) return nelFile;
+    return Propri[{tabella, nelFile.toUpper()}] = Testi.Nome(*proprio);
+}
+
+QString NomiDxf::Proprio(char tabella, QByteArrayView nome) const {
+    const QString nelFile = Testi.Nome(nome);
+    const auto proprio = Propri.empty() ? Propri.end() : Propri.find({tabella, nelFile.toUpper()});
+    return proprio == Propri.end() ? nelFile : proprio->second;
 }
 
 int NomiDxf::Layer(QByteArrayView nome) {
@@ -20,16 +34,16 @@ int NomiDxf::TipoLinea(QByteArrayView nome) {
 }
 
 int NomiDxf::StileTesto(QByteArrayView nome) {
-    return Ricorda(UltimoStile, nome, [&] { return std::max(0, CercaStileTesto(Testi.Nome(nome), Tab)); });
+    return Ricorda(UltimoStile, nome, [&] { return std::max(0, CercaStileTesto(Proprio('S', nome), Tab)); });
 }
 
 int NomiDxf::TrovaLayer(QByteArrayView nome) {
     const auto [posto, nuovo] = Trovati.try_emplace(std::string_view(nome.data(), size_t(nome.size())), 0);
     if (nuovo) {
-        const QString intero = Testi.Nome(nome);
+        const QString intero = Proprio('L', nome);
         const auto [perNome, mancava] = PerNome.try_emplace(intero.toUpper(), int(Tab.ListaLayer.size()));
         if (mancava) {
-            const QString breve = Interi ? intero : NomeLayerLibero(intero, Tab);
+            const QString breve = NomeLayerLibero(intero, Tab);
             if (breve != intero)
                 Voce.ScriviMessaggio(Componi(Traduci("Layer \"%s\" rinominato in \"%s\""), {intero, breve}));
             Tab.ListaLayer.push_back({breve});
@@ -40,7 +54,7 @@ int NomiDxf::TrovaLayer(QByteArrayView nome) {
 }
 
 int NomiDxf::TrovaTipoLinea(QByteArrayView nome) const {
-    const QString testo = Testi.Nome(nome);
+    const QString testo = Proprio('T', nome);
     const auto e = [&](const char16_t* altro) { return StessoNome(testo, altro); };
     if (e(u"BYBLOCK") || e(u"DABLOCCO")) return TipoLineaDaBlocco;
     if (e(u"CONTINUOUS")) return 0;
@@ -48,11 +62,12 @@ int NomiDxf::TrovaTipoLinea(QByteArrayView nome) const {
                              Tab);
 }
 
+Colore ColoreVero(int rgb) {
+    return ColoreRgb(rgb >> 16 & 255, rgb >> 8 & 255, rgb & 255);
+}
+
 Colore ColoreDxf(const GruppiDxf& g, Colore predefinito, int scarto) {
-    if (g.Ha(420 + scarto)) {
-        const int rgb = g.Intero(420 + scarto);
-        return ColoreRgb(rgb >> 16 & 255, rgb >> 8 & 255, rgb & 255);
-    }
+    if (g.Ha(420 + scarto)) return ColoreVero(g.Intero(420 + scarto));
     if (!g.Ha(62 + scarto)) return predefinito;
     const auto numero = int(std::abs(qint64(g.Intero(62 + scarto))) & 0xFFFFFF);  // below 0: the layer is off
     if (numero == 0) return ColoreDaBlocco;

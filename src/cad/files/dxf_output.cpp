@@ -11,30 +11,51 @@
 namespace {
 
 constexpr qsizetype Blocco = 1 << 20, Margine = 1 << 12;
+constexpr int PrimaVersioneModerna = 3;  // of OpzioniDxf::AcadVer
 
-// Only letters, digits and "$_-", at most 31 of them: names that every program takes.
-QString NomeValidoDxf(const QString& nome) {
-    QString valido = nome.trimmed().left(31);
+// Names that other programs take: all of them only letters, digits and "$_-", at most 31 of them, newer ones
+// everything but a few signs.
+enum class Nomi { DiTutti, Moderni };
+
+QString NomeValidoDxf(const QString& nome, Nomi quali) {
+    const bool moderni = quali == Nomi::Moderni;
+    QString valido = nome.trimmed().left(moderni ? 250 : 31);
     for (QChar& c : valido) {
         const char16_t u = c.unicode();
-        const bool ammesso = (u < 0x80 && c.isLetterOrNumber()) || u == '$' || u == '_' || u == '-';
+        const bool ammesso = moderni ? u >= 0x20 && !QStringView(u"<>/\\\":;?*|,=`").contains(c)
+                                     : (u < 0x80 && c.isLetterOrNumber()) || u == '$' || u == '_' || u == '-';
         if (!ammesso) c = u'_';
     }
     return valido.isEmpty() ? QStringLiteral("_") : valido;
 }
 
 template <class Lista>
-QList<QByteArray> Nomi(const Lista& lista, bool validi, bool utf8) {
+QList<QByteArray> NomiValidi(const Lista& lista, Nomi quali, bool utf8) {
     QList<QByteArray> nomi;
     QSet<QString> usati;
     for (const auto& riga : lista) {
-        QString nome = validi ? NomeValidoDxf(riga.Nome) : riga.Nome;
-        for (int n = 1; validi && usati.contains(nome.toUpper()); ++n)
-            nome = NomeValidoDxf(riga.Nome).left(27) + '_' + QString::number(n);
+        const QString valido = NomeValidoDxf(riga.Nome, quali);
+        QString nome = valido;
+        for (int n = 1; usati.contains(nome.toUpper()); ++n)
+            nome = valido.left(quali == Nomi::Moderni ? 250 : 27) + '_' + QString::number(n);
         usati.insert(nome.toUpper());
         AccodaNome(nomi.emplace_back(), nome, utf8);
     }
     return nomi;
+}
+
+// What the user has chosen, as far as the file's readers can know it.
+OpzioniDxf Possibili(OpzioniDxf o, bool moderna) {
+    constexpr int Rgb = 0, AciERgb = 6;
+    if (moderna) {
+        o.Gestori = 1;
+        if (o.Colori == Rgb) o.Colori = AciERgb;
+    } else {
+        if (o.Tratteggi == 0) o.Tratteggi = 2;
+        if (o.Area == 0) o.Area = 2;
+        if (o.Faccia3D == 0) o.Faccia3D = 1;
+    }
+    return o;
 }
 
 Handle UltimoHandle(const Disegno& disegno) {
@@ -47,23 +68,26 @@ Handle UltimoHandle(const Disegno& disegno) {
 
 UscitaDxf::UscitaDxf(const Disegno& disegno, const ModoSalvataggio& modo)
     : DalDisegno(disegno),
-      Opzioni(modo.Opzioni),
       Decimali(modo.Decimali),
-      NostraForma(Opzioni.AcadVer == 0 && Opzioni.Tipolinea == 0),
-      Utf8(Opzioni.AcadVer >= 10),
+      NostraForma(modo.Opzioni.AcadVer == 0 && modo.Opzioni.Tipolinea == 0),
+      Moderna(NostraForma || modo.Opzioni.AcadVer >= PrimaVersioneModerna),
+      Utf8(modo.Opzioni.AcadVer >= 10),
+      Opzioni(Possibili(modo.Opzioni, Moderna)),
       ProssimoHandle(UltimoHandle(disegno) + 1) {
     const Tabelle& tab = disegno.Tab();
-    const bool validi = Opzioni.Layer == 2;
-    NomiLayer = Nomi(tab.ListaLayer, validi, Utf8);
+    const Nomi quali = Opzioni.Layer == 2 ? Nomi::DiTutti : Nomi::Moderni;
+    NomiLayer = NomiValidi(tab.ListaLayer, quali, Utf8);
     if (Opzioni.Layer == 1)
         for (qsizetype i = 0; i < NomiLayer.size(); ++i) NomiLayer[i] = QByteArray::number(i);
-    NomiTipiLinea = Nomi(tab.ListaTipiLinea, Opzioni.Tipolinea == 1, Utf8);
-    if (Opzioni.Tipolinea == 1 && NomiTipiLinea.size() > PrimoTipoLinea) {
+    NomiTipiLinea =
+        NomiValidi(tab.ListaTipiLinea, Opzioni.Tipolinea == 1 ? Nomi::DiTutti : Nomi::Moderni, Utf8);
+    if (NomiTipiLinea.size() > PrimoTipoLinea) {
+        NomiTipiLinea[0] = "BYLAYER";
         NomiTipiLinea[1] = "BYBLOCK";
         NomiTipiLinea[PrimoTipoLinea] = "CONTINUOUS";
     }
-    NomiStili = Nomi(tab.ListaStiliTesto, validi, Utf8);
-    const QList<QByteArray> blocchi = Nomi(disegno.ListaBlocchi(), validi, Utf8);
+    NomiStili = NomiValidi(tab.ListaStiliTesto, quali, Utf8);
+    const QList<QByteArray> blocchi = NomiValidi(disegno.ListaBlocchi(), quali, Utf8);
     for (qsizetype i = 0; i < blocchi.size(); ++i)
         NomiBlocchi.insert(disegno.ListaBlocchi()[i].Nome.toUpper(), blocchi[i]);
     Attesa.reserve(Blocco + Margine);
@@ -146,7 +170,7 @@ void UscitaDxf::Punto(int n, const Punto3& p) {
     Lunghezza(10 + n, p.Est);
     Lunghezza(20 + n, p.Nord);
     // Another program would take our mark for an elevation of a thousand kilometres.
-    if (HaQuota(p.Quota) || NostraForma) Lunghezza(30 + n, p.Quota);
+    if (HaQuota(p.Quota)) Lunghezza(30 + n, p.Quota);
 }
 
 void UscitaDxf::Gradi(int codice, double radianti) {
@@ -156,45 +180,81 @@ void UscitaDxf::Gradi(int codice, double radianti) {
 }
 
 void UscitaDxf::Record(const char* nome, Handle handle) {
+    ConDatiPropri = false;
     Coppia(0, nome);
-    if (Opzioni.Gestori) Coppia(5, QByteArray::number(handle > 0 ? handle : ProssimoHandle++, 16).toUpper());
+    if (Opzioni.Gestori) Coppia(5, handle > 0 ? QByteArray::number(handle, 16).toUpper() : Prenota());
+    Classe("AcDbEntity");
     if (std::exchange(DaNascondere, false)) Coppia(60, 1);
+}
+
+void UscitaDxf::Tabella(const char* nome, size_t righe) {
+    Coppia(0, "TABLE");
+    Coppia(2, nome);
+    if (Moderna) Coppia(5, Prenota());
+    Classe("AcDbSymbolTable");
+    Coppia(70, qint64(righe));
+}
+
+void UscitaDxf::Riga(const char* nome, const char* classe) {
+    ConDatiPropri = false;
+    Coppia(0, nome);
+    if (Moderna) Coppia(qstrcmp(nome, "DIMSTYLE") == 0 ? 105 : 5, Prenota());
+    Classe("AcDbSymbolTableRecord");
+    Classe(classe);
+}
+
+void UscitaDxf::Classe(const char* nome) {
+    if (Moderna) Coppia(100, nome);
+}
+
+void UscitaDxf::Proprio(QByteArrayView chiave, QStringView valore) {
+    if (!NostraForma) return;
+    if (!std::exchange(ConDatiPropri, true)) Coppia(1001, ProprioDxf::Programma);
+    Codice(1000);
+    Attesa.append(chiave);
+    if (!valore.isEmpty()) Attesa.append(' ');
+    AccodaNome(Attesa, valore, Utf8);
+    FineRiga();
+}
+
+void UscitaDxf::NomeProprio(const QString& nome, const QByteArray& nelFile) {
+    QByteArray proprio;
+    AccodaNome(proprio, nome, Utf8);
+    if (proprio != nelFile) Proprio(ProprioDxf::Nome, nome);
 }
 
 void UscitaDxf::Layer(int layer) {
     Coppia(8, NomeLayer(layer));
 }
 
-void UscitaDxf::TipoLinea(int codice) {
+void UscitaDxf::TipoLinea(int codice, int seManca) {
     if (Opzioni.Tipolinea >= 2) return;
     const int indice = IndiceDaTipoLinea(codice, DalDisegno.Tab());
-    if (Opzioni.Tipolinea == 0 || indice != 0) Coppia(6, NomeTipoLinea(indice));
+    if (indice != 0 || seManca != TipoLineaDaLayer) Coppia(6, NomeTipoLinea(indice));
 }
 
-void UscitaDxf::Colore(::Colore colore, ::Colore seManca, int scarto) {
-    const auto vero = [&] {
-        Coppia(420 + scarto, (colore & 255) << 16 | (colore & 0xFF00) | (colore >> 16 & 255));
-    };
+void UscitaDxf::Colore(::Colore colore, ::Colore seManca) {
+    const auto vero = [&] { Coppia(420, (colore & 255) << 16 | (colore & 0xFF00) | (colore >> 16 & 255)); };
     switch (Opzioni.Colori) {
         case 2:
-            return Coppia(62 + scarto, 0);
+            return Coppia(62, 0);
         case 3:
             return;
         case 4:
-            return Coppia(62 + scarto, Bianco);
+            return Coppia(62, Bianco);
         case 5:
-            return Coppia(62 + scarto, 7);
+            return Coppia(62, 7);
     }
-    if (colore == ColoreDaBlocco) return Coppia(62 + scarto, 0);
-    if (colore == ColoreDaLayer && seManca != ColoreDaLayer) return Coppia(62 + scarto, 256);
+    if (colore == ColoreDaBlocco) return Coppia(62, 0);
+    if (colore == ColoreDaLayer && seManca != ColoreDaLayer) return Coppia(62, 256);
     if (colore < 0) return;
     if (Opzioni.Colori == 0) {
-        Coppia(62 + scarto, colore);
+        Coppia(62, colore);
         if (colore <= 256) vero();  // the number alone is one of the palette
     } else {
         const int esatto = IndiceAciDaColore(colore);
         const bool completo = Opzioni.Colori == 6;
-        Coppia(62 + scarto, completo && esatto > 0 ? esatto : IndiceAciVicino(colore));
+        Coppia(62, completo && esatto > 0 ? esatto : IndiceAciVicino(colore));
         if (completo && esatto < 0) vero();
     }
 }

@@ -1,13 +1,11 @@
 #pragma once
 #include <QtCore/QHash>
 #include <map>
-#include <set>
 #include <vector>
 
 #include "cad/entities/drawing.h"
 #include "cad/files/dxf_options.h"
-
-class FileSicuro;
+#include "cad/files/dxf_own_data.h"
 
 // The pairs of a file being written, and the forms that all records share.
 class UscitaDxf {
@@ -24,14 +22,26 @@ class UscitaDxf {
     void Punto(int n, const Punto3&);           // groups 10 + n, 20 + n, 30 + n
     void Gradi(int codice, double radianti);    // from 0 to 360
 
-    // Before the records of an entity: whether the first of them says that it doesn't show.
+    // Before a record: whether it says that its entity doesn't show.
     void Nascondi(bool nascosta) { DaNascondere = nascosta && NostraForma; }
-    // Begins a record. One that stands for no entity of the drawing gets a new handle.
+    // Begins the record of an entity. One that stands for none of the drawing gets a new handle.
     void Record(const char* nome, Handle = 0);
+    // Begins a table, or a row of it.
+    void Tabella(const char* nome, size_t righe);
+    void Riga(const char* nome, const char* classe);
+    // Newer programs ask for the class to which the groups that follow belong.
+    void Classe(const char* nome);
+    // Our own data of the record, under a keyword: its last groups. Other programs keep or drop them.
+    void Proprio(QByteArrayView chiave, QStringView valore = {});
+    // The name of a row, when the file has another one.
+    void NomeProprio(const QString& nome, const QByteArray& nelFile);
     void Layer(int layer);
-    void TipoLinea(int codice);
-    // scarto 1: of fills. A colour by layer is only said where a reader would take another one.
-    void Colore(::Colore, ::Colore seManca = ColoreDaLayer, int scarto = 0);
+    // What is by layer is only said where a reader would take something else.
+    void TipoLinea(int codice, int seManca = TipoLineaDaLayer);
+    void Colore(::Colore, ::Colore seManca = ColoreDaLayer);
+
+    // Handles of records that others refer to.
+    QByteArray Prenota() { return QByteArray::number(ProssimoHandle++, 16).toUpper(); }
 
     QByteArray NomeLayer(int indice) const { return NomiLayer.value(indice, "0"); }
     QByteArray NomeTipoLinea(int indice) const { return NomiTipiLinea.value(indice); }
@@ -39,13 +49,14 @@ class UscitaDxf {
     QByteArray NomeBlocco(const QString&) const;  // empty: there is none, and other programs would mind
 
     const Disegno& DalDisegno;
-    const OpzioniDxf& Opzioni;
     const int Decimali;
-    const bool NostraForma, Utf8;  // whether only this program will read the file; how its texts are coded
+    const bool NostraForma;  // nothing may be lost: what other programs don't know stands in our own data
+    const bool Moderna;      // for programs that know hatches, classes and objects
+    const bool Utf8;         // how texts are coded
+    const OpzioniDxf Opzioni;
 
     Handle ProssimoHandle;
-    std::set<int> TratteggiScritti;  // whose lines the file has
-    std::map<QString, int> Persi;    // what the options leave no place for, counted by kind
+    std::map<QString, int> Persi;  // what the options leave no place for, counted by kind
 
     // Takes the pairs out, to put them into the file.
     std::vector<QByteArray> Prendi();
@@ -54,7 +65,7 @@ class UscitaDxf {
     void Codice(int codice);
     void FineRiga();
 
-    bool DaNascondere = false;
+    bool DaNascondere = false, ConDatiPropri = false;
 
     QList<QByteArray> NomiLayer, NomiTipiLinea, NomiStili;
     QHash<QString, QByteArray> NomiBlocchi;

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cstring>
 
+#include "cad/files/dxf_own_data.h"
 #include "platform/numbers.h"
 #include "platform/text.h"
 #include "platform/translate.h"
@@ -54,17 +55,35 @@ void LettoreCoppie::Rifiuta(QByteArrayView punto, const QString& motivo) const {
     throw ErroreDxf{Componi(Traduci("riga %d: %s"), {riga, motivo})};
 }
 
+void GruppiDxf::LeggiDatiAggiunti(bool& nostri) {
+    constexpr int Programma = 1001, Testo = 1000;
+    if (Coppie.Codice == Programma) {
+        const QByteArray nome = Coppie.Valore.trimmed().toByteArray().toUpper();
+        nostri = nome == ProprioDxf::Programma;
+        Estranei |= !nostri && !nome.startsWith("ACAD");
+    }
+    if (nostri && Coppie.Codice == Testo) Propri.push_back(Coppie.Valore);
+}
+
+std::optional<QByteArrayView> GruppiDxf::Proprio(QByteArrayView chiave) const {
+    for (const QByteArrayView dato : Propri) {
+        if (dato == chiave) return QByteArrayView();
+        if (dato.startsWith(chiave) && dato[chiave.size()] == ' ') return dato.sliced(chiave.size() + 1);
+    }
+    return std::nullopt;
+}
+
 void GruppiDxf::Leggi() {
     Dati.reset();
     Elenco.clear();
     Pezzi.resize(0);
+    Propri.clear();
     Estranei = false;
-    bool dentro = true;
+    bool dentro = true, nostri = false;
     while (Coppie.Avanti() && Coppie.Codice != 0) {
         const int codice = Coppie.Codice;
         if (codice == 101) dentro = false;  // a second description of the same record, for newer programs
-        if (codice == NomeProgramma && !Coppie.Valore.trimmed().toByteArray().toUpper().startsWith("ACAD"))
-            Estranei = true;
+        if (codice >= Massimo) LeggiDatiAggiunti(nostri);
         if (!dentro || codice >= Massimo) continue;
         if (codice == 3) Pezzi += Coppie.Valore;
         Elenco.push_back({codice, Coppie.Valore});

@@ -3,6 +3,7 @@
 #include <QtCore/QString>
 #include <array>
 #include <bitset>
+#include <optional>
 #include <vector>
 
 #include "cad/geometry/point.h"
@@ -75,19 +76,22 @@ class GruppiDxf {
     // A long text comes in pieces: groups 3, and the last one in group 1.
     QByteArrayView TestoLungo() const { return Pezzi.isEmpty() ? Testo(1) : QByteArrayView(Pezzi); }
 
-    // Whether a program has attached data of its own.
+    // Whether another program has attached data of its own.
     bool DatiEstranei() const { return Estranei; }
+    // Our own data under this keyword: what follows it.
+    std::optional<QByteArrayView> Proprio(QByteArrayView chiave) const;
 
     const std::vector<CoppiaDxf>& Tutti() const { return Elenco; }
     const LettoreCoppie& DaCoppie() const { return Coppie; }
 
  private:
-    static constexpr int Massimo = 1000;  // codes from here on are notes of other programs
-    static constexpr int NomeProgramma = 1001;
+    static constexpr int Massimo = 1000;  // codes from here on are data of single programs
+    void LeggiDatiAggiunti(bool& nostri);
     LettoreCoppie& Coppie;
     std::bitset<Massimo> Dati;
     std::array<QByteArrayView, Massimo> Valori;
     std::vector<CoppiaDxf> Elenco;
     QByteArray Pezzi;
+    std::vector<QByteArrayView> Propri;
     bool Estranei = false;
 };

@@ -10,8 +10,7 @@ struct ModoLettura {
     QString Tipi = "*";       // letters of the kinds to read
     bool Importa =
         false;  // rows of the given tables stay as they are when the file has others of their names
-    // Read to compute with, not to draw on: layers keep their whole names, dimensions and leaders stay out,
-    // and the user can give up.
+    // Read to compute with, not to draw on: dimensions and leaders stay out, and the user can give up.
     bool PerCalcoli = false;
 };
 

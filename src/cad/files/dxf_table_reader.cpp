@@ -1,5 +1,6 @@
 #include "cad/files/dxf_context.h"
 #include "cad/files/dxf_fonts.h"
+#include "cad/files/dxf_own_data.h"
 #include "cad/files/dxf_units.h"
 #include "cad/tables/coordinate_format.h"
 #include "cad/tables/names.h"
@@ -9,7 +10,7 @@ namespace {
 
 void LeggiTipoLinea(ContestoDxf& c) {
     InfoTipoLinea tipo;
-    tipo.Nome = c.Testi.Nome(c.Gruppi.Testo(2)).toUpper().left(LunghezzaNomeTipoLinea);
+    tipo.Nome = c.Nomi.DaRiga('T', c.Gruppi).toUpper().left(LunghezzaNomeTipoLinea);
     tipo.Descrizione = c.Testi.Nome(c.Gruppi.Testo(3)).left(LunghezzaDescrizione);
     for (const char* fisso : {"BYLAYER", "BYBLOCK", "DALAYER", "DABLOCCO", "CONTINUOUS", "CONTINUA"})
         if (tipo.Nome == QLatin1String(fisso)) return;
@@ -30,6 +31,9 @@ void LeggiTipoLinea(ContestoDxf& c) {
         tipo.Elementi.push_back({tratto, lunghezza, {}});
         totale += lunghezza;
     }
+    if (const auto generi = c.Gruppi.Proprio(ProprioDxf::Elementi))
+        for (size_t i = 0; i < tipo.Elementi.size() && i < size_t(generi->size()); ++i)
+            if ((*generi)[qsizetype(i)] - '0' == int(Tratto::Croce)) tipo.Elementi[i].Tipo = Tratto::Croce;
     if (totale < Tolleranza) tipo.Elementi = {{Tratto::Linea, LunghezzaContinua, {}}};
 
     if (conForme) c.Tralascia(TESTO("testi e forme nei tipi di linea"));
@@ -45,6 +49,7 @@ void LeggiTipoLinea(ContestoDxf& c) {
 void LeggiLayer(ContestoDxf& c) {
     const GruppiDxf& g = c.Gruppi;
     const size_t numero = c.Tab.ListaLayer.size();
+    c.Nomi.DaRiga('L', g);
     const int indice = c.Nomi.Layer(g.Testo(2));
     if (c.Modo.Importa && size_t(indice) < numero) return;
     InfoLayer& layer = c.Tab.ListaLayer[indice];
@@ -63,7 +68,7 @@ void LeggiLayer(ContestoDxf& c) {
 void LeggiStile(ContestoDxf& c) {
     const GruppiDxf& g = c.Gruppi;
     if (g.Intero(70) & 1) return;  // a file of shapes
-    InfoStile stile{c.Testi.Nome(g.Testo(2)).toUpper(), 0, g.Reale(40), g.Reale(41, 1)};
+    InfoStile stile{c.Nomi.DaRiga('S', g).toUpper(), 0, g.Reale(40), g.Reale(41, 1)};
     if (stile.Nome.isEmpty()) return;
     if (g.Reale(50) != 0 || g.Intero(71) != 0) c.Tralascia(TESTO("testi inclinati o specchiati"));
     const int esistente = CercaStileTesto(stile.Nome, c.Tab);
@@ -122,5 +127,6 @@ void LeggiTabelleDxf(ContestoDxf& c) {
         if (nome == "LTYPE") LeggiTipoLinea(c);
         if (nome == "LAYER") LeggiLayer(c);
         if (nome == "STYLE") LeggiStile(c);
+        if (nome == "APPID") c.Nostro |= c.Gruppi.Testo(2).trimmed() == ProprioDxf::Programma;
     }
 }

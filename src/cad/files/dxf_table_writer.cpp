@@ -4,70 +4,71 @@
 #include "cad/files/dxf_fonts.h"
 #include "cad/files/dxf_units.h"
 #include "cad/tables/settings.h"
-#include "platform/numbers.h"
 
 namespace {
 
 constexpr const char* Versioni[] = {"",       "AC1006", "AC1009", "AC1012", "AC1014", "AC1015", "AC1017",
                                     "AC1018", "AC1019", "AC1020", "AC1021", "AC1021", "AC1021"};
+// The first with hatches, exact colours and names of any length that still writes texts in a code page; and
+// one that every program reads.
+constexpr const char *VersioneNostra = "AC1018", *VersioneDiTutti = "AC1009";
 
-void IniziaTabella(UscitaDxf& u, const char* nome, size_t righe) {
-    u.Coppia(0, "TABLE");
+void ScriviTipoLinea(UscitaDxf& u, const InfoTipoLinea& tipo, const QByteArray& nome) {
+    const std::vector<ElementoTipoLinea> elementi =
+        tipo.Continua() ? std::vector<ElementoTipoLinea>() : tipo.Elementi;
+    double totale = 0;
+    for (const ElementoTipoLinea& e : elementi) totale += e.Lunghezza;
+    u.Riga("LTYPE", "AcDbLinetypeTableRecord");
     u.Coppia(2, nome);
-    u.Coppia(70, qint64(righe));
+    u.Coppia(70, 0);
+    u.Nome(3, tipo.Descrizione);
+    u.Coppia(72, 65);
+    u.Coppia(73, qint64(elementi.size()));
+    u.Rapporto(40, totale);
+    QString generi;
+    for (const ElementoTipoLinea& e : elementi) {
+        u.Rapporto(49, e.Tipo == Tratto::Spazio ? -e.Lunghezza : e.Lunghezza);
+        if (u.Moderna) u.Coppia(74, 0);
+        generi += QString::number(int(e.Tipo));
+    }
+    if (generi.contains(QString::number(int(Tratto::Croce)))) u.Proprio(ProprioDxf::Elementi, generi);
 }
 
 void ScriviTipiLinea(UscitaDxf& u) {
     const std::vector<InfoTipoLinea>& lista = u.DalDisegno.Tab().ListaTipiLinea;
     const std::vector<bool> usati = VociUsate(u.DalDisegno, Operazione::Tabella::TipiLinea);
-    IniziaTabella(u, "LTYPE", lista.size());
-    for (size_t i = PrimoTipoLinea; i < lista.size(); ++i) {
-        // Other programs refuse a file with crosses: a drawing without them must not suffer for the table.
-        const bool nostro =
-            std::any_of(lista[i].Elementi.begin(), lista[i].Elementi.end(),
-                        [](const auto& e) { return e.Tipo == Tratto::Croce || e.Tipo == Tratto::Complesso; });
-        if (nostro && !usati[i]) continue;
-        const bool continuo = u.Opzioni.Tipolinea == 1 && lista[i].Continua();
-        const std::vector<ElementoTipoLinea> elementi =
-            continuo ? std::vector<ElementoTipoLinea>() : lista[i].Elementi;
-        double totale = 0;
-        for (const ElementoTipoLinea& e : elementi) totale += e.Lunghezza;
-        u.Coppia(0, "LTYPE");
-        u.Coppia(2, u.NomeTipoLinea(int(i)));
-        u.Coppia(70, 0);
-        u.Nome(3, lista[i].Descrizione);
-        u.Coppia(72, 65);
-        u.Coppia(73, qint64(elementi.size()));
-        u.Rapporto(40, totale);
-        for (const ElementoTipoLinea& e : elementi) {
-            const bool croce = e.Tipo == Tratto::Croce && u.Opzioni.Tipolinea == 0;
-            if (croce)
-                u.Coppia(49, "x" + TestoReale(e.Lunghezza).toLatin1());
-            else
-                u.Rapporto(49, e.Tipo == Tratto::Spazio ? -e.Lunghezza : e.Lunghezza);
-        }
+    u.Tabella("LTYPE", lista.size());
+    for (size_t i = u.Moderna ? 0 : PrimoTipoLinea; i < lista.size(); ++i) {
+        // Texts and shapes of a line type don't come into the file: it is there only for those who use it.
+        const auto& elementi = lista[i].Elementi;
+        const bool complesso = std::any_of(elementi.begin(), elementi.end(),
+                                           [](const auto& e) { return e.Tipo == Tratto::Complesso; });
+        if (complesso && !usati[i]) continue;
+        ScriviTipoLinea(u, lista[i], u.NomeTipoLinea(int(i)));
+        if (i > PrimoTipoLinea) u.NomeProprio(lista[i].Nome, u.NomeTipoLinea(int(i)));
     }
     u.Coppia(0, "ENDTAB");
 }
 
 void ScriviLayer(UscitaDxf& u) {
     const std::vector<InfoLayer>& lista = u.DalDisegno.Tab().ListaLayer;
-    IniziaTabella(u, "LAYER", lista.size());
+    u.Tabella("LAYER", lista.size());
     for (size_t i = 0; i < lista.size(); ++i) {
-        u.Coppia(0, "LAYER");
+        u.Riga("LAYER", "AcDbLayerTableRecord");
         u.Coppia(2, u.NomeLayer(int(i)));
+        u.Coppia(70, lista[i].Congelato);
         u.Colore(lista[i].Colore);
         if (u.Opzioni.Tipolinea < 2) u.Coppia(6, u.NomeTipoLinea(lista[i].TipoLinea));
-        u.Coppia(70, lista[i].Congelato);
+        u.NomeProprio(lista[i].Nome, u.NomeLayer(int(i)));
     }
     u.Coppia(0, "ENDTAB");
 }
 
 void ScriviStili(UscitaDxf& u) {
     const std::vector<InfoStile>& lista = u.DalDisegno.Tab().ListaStiliTesto;
-    IniziaTabella(u, "STYLE", lista.size());
+    u.Tabella("STYLE", lista.size());
     for (size_t i = 0; i < lista.size(); ++i) {
-        u.Coppia(0, "STYLE");
+        u.Riga("STYLE", "AcDbTextStyleTableRecord");
         u.Coppia(2, u.NomeStile(int(i)));
         u.Coppia(70, 0);
         u.Lunghezza(40, lista[i].Altezza);
@@ -76,7 +77,38 @@ void ScriviStili(UscitaDxf& u) {
         u.Coppia(71, 0);
         u.Coppia(42, 0);
         u.Nome(3, NomeFontDxf(lista[i], u.DalDisegno.Tab()));
+        u.NomeProprio(lista[i].Nome, u.NomeStile(int(i)));
     }
+    u.Coppia(0, "ENDTAB");
+}
+
+// What newer programs ask for in every file.
+void ScriviTabelleObbligate(UscitaDxf& u) {
+    for (const char* vuota : {"VPORT", "VIEW", "UCS"}) {
+        u.Tabella(vuota, 0);
+        u.Coppia(0, "ENDTAB");
+    }
+    u.Tabella("APPID", 2);
+    for (const char* programma : {"ACAD", ProprioDxf::Programma}) {
+        u.Riga("APPID", "AcDbRegAppTableRecord");
+        u.Coppia(2, programma);
+        u.Coppia(70, 0);
+    }
+    u.Coppia(0, "ENDTAB");
+    u.Tabella("DIMSTYLE", 1);
+    u.Classe("AcDbDimStyleTable");
+    u.Riga("DIMSTYLE", "AcDbDimStyleTableRecord");
+    u.Coppia(2, "STANDARD");
+    u.Coppia(70, 0);
+    u.Coppia(0, "ENDTAB");
+    u.Tabella("BLOCK_RECORD", u.DalDisegno.ListaBlocchi().size() + 2);
+    const auto blocco = [&](const QByteArray& nome) {
+        u.Riga("BLOCK_RECORD", "AcDbBlockTableRecord");
+        u.Coppia(2, nome);
+    };
+    for (const char* foglio : FogliDxf) blocco(foglio);
+    if (u.Opzioni.Blocchi)
+        for (const InfoBlocco& b : u.DalDisegno.ListaBlocchi()) blocco(u.NomeBlocco(b.Nome));
     u.Coppia(0, "ENDTAB");
 }
 
@@ -90,12 +122,13 @@ void ScriviHeaderDxf(UscitaDxf& u, const Impostazioni& impostazioni, Handle pros
     };
     u.Coppia(0, "SECTION");
     u.Coppia(2, "HEADER");
-    if (u.Opzioni.AcadVer > 0) {
-        u.Coppia(9, "$ACADVER");
-        u.Coppia(1, Versioni[std::min(u.Opzioni.AcadVer, 12)]);
-        u.Coppia(9, "$DWGCODEPAGE");
-        u.Coppia(3, "ANSI_1252");
-    }
+    // Without them other programs guess how texts are coded.
+    u.Coppia(9, "$ACADVER");
+    u.Coppia(1, u.NostraForma            ? VersioneNostra
+                : u.Opzioni.AcadVer == 0 ? VersioneDiTutti
+                                         : Versioni[std::min(u.Opzioni.AcadVer, 12)]);
+    u.Coppia(9, "$DWGCODEPAGE");
+    u.Coppia(3, "ANSI_1252");
     intero("$ANGBASE", 50, valori.Angoli.DirezioneAngoli * 90);
     intero("$ANGDIR", 70, valori.Angoli.SensoAngoli);
     intero("$AUNITS", 70, UnitaDxfDaFattore(valori.Angoli.FattoreAngoli));
@@ -126,5 +159,23 @@ void ScriviTabelleDxf(UscitaDxf& u) {
     if (u.Opzioni.Tipolinea < 2) ScriviTipiLinea(u);
     ScriviLayer(u);
     if (u.Opzioni.Fonti) ScriviStili(u);
+    if (u.Moderna) ScriviTabelleObbligate(u);
+    u.Coppia(0, "ENDSEC");
+}
+
+void ScriviOggettiDxf(UscitaDxf& u) {
+    const QByteArray radice = u.Prenota(), gruppi = u.Prenota();
+    u.Coppia(0, "SECTION");
+    u.Coppia(2, "OBJECTS");
+    const auto dizionario = [&u](const QByteArray& handle, const QByteArray& di) {
+        u.Coppia(0, "DICTIONARY");
+        u.Coppia(5, handle);
+        u.Coppia(330, di);
+        u.Classe("AcDbDictionary");
+    };
+    dizionario(radice, "0");
+    u.Coppia(3, "ACAD_GROUP");
+    u.Coppia(350, gruppi);
+    dizionario(gruppi, radice);
     u.Coppia(0, "ENDSEC");
 }

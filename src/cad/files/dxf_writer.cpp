@@ -9,26 +9,34 @@
 
 namespace {
 
+void ScriviBlocco(UscitaDxf& u, const InfoBlocco& blocco, const QByteArray& nome) {
+    u.Record("BLOCK");
+    u.Layer(blocco.Layer);
+    u.Classe("AcDbBlockBegin");
+    u.Coppia(2, nome);
+    u.Coppia(70, 0);
+    u.Punto(0, blocco.Base);
+    u.Coppia(3, nome);
+    u.Coppia(1, "");
+    if (!blocco.Descrizione.isEmpty()) u.Nome(999, blocco.Descrizione);
+    if (!blocco.Nome.isEmpty()) u.NomeProprio(blocco.Nome, nome);
+    for (InfoEntita membro : blocco.Entita) {
+        membro.Handle = 0;  // members may be copies of entities that the drawing still has
+        ScriviEntitaDxf(u, membro);
+    }
+    u.Record("ENDBLK");
+    u.Layer(blocco.Layer);
+    u.Classe("AcDbBlockEnd");
+}
+
 void ScriviBlocchi(UscitaDxf& u) {
     u.Coppia(0, "SECTION");
     u.Coppia(2, "BLOCKS");
-    for (const InfoBlocco& blocco : u.DalDisegno.ListaBlocchi()) {
-        const QByteArray nome = u.NomeBlocco(blocco.Nome);
-        u.Coppia(0, "BLOCK");
-        u.Layer(blocco.Layer);
-        u.Coppia(2, nome);
-        u.Coppia(70, 0);
-        u.Punto(0, blocco.Base);
-        u.Coppia(3, nome);
-        u.Coppia(1, "");
-        u.Nome(999, blocco.Descrizione);
-        for (InfoEntita membro : blocco.Entita) {
-            membro.Handle = 0;  // members may be copies of entities that the drawing still has
-            ScriviEntitaDxf(u, membro);
-        }
-        u.Coppia(0, "ENDBLK");
-        u.Layer(blocco.Layer);
-    }
+    if (u.Moderna)
+        for (const char* foglio : FogliDxf) ScriviBlocco(u, {}, foglio);
+    if (u.Opzioni.Blocchi)
+        for (const InfoBlocco& blocco : u.DalDisegno.ListaBlocchi())
+            ScriviBlocco(u, blocco, u.NomeBlocco(blocco.Nome));
     u.Coppia(0, "ENDSEC");
 }
 
@@ -42,7 +50,6 @@ void ScriviDisegno(UscitaDxf& u, FiltroEntita filtro, Interlocutore& voce) {
         if (u.DalDisegno.Comprende(filtro, lista[i])) ScriviEntitaDxf(u, lista[i]);
     }
     u.Coppia(0, "ENDSEC");
-    u.Coppia(0, "EOF");
 }
 
 }  // namespace
@@ -51,8 +58,10 @@ QString SalvaDxf(const QString& nomeFile, const Disegno& disegno, const Impostaz
                  Interlocutore& voce, const ModoSalvataggio& modo) {
     UscitaDxf uscita(disegno, modo);
     if (!modo.Opzioni.SoloEntita) ScriviTabelleDxf(uscita);
-    if (modo.Opzioni.Blocchi) ScriviBlocchi(uscita);
+    if (modo.Opzioni.Blocchi || uscita.Moderna) ScriviBlocchi(uscita);
     ScriviDisegno(uscita, modo.Filtro, voce);
+    if (uscita.Moderna && !modo.Opzioni.SoloEntita) ScriviOggettiDxf(uscita);
+    uscita.Coppia(0, "EOF");
     const std::vector<QByteArray> corpo = uscita.Prendi();
 
     // The header comes first, but knows the next free handle only now.

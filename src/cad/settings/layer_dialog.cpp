@@ -34,7 +34,7 @@ class DelegatoNome : public QStyledItemDelegate {
     using QStyledItemDelegate::QStyledItemDelegate;
     QWidget* createEditor(QWidget* genitore, const QStyleOptionViewItem&, const QModelIndex&) const override {
         auto* campo = new QLineEdit(genitore);
-        campo->setMaxLength(LunghezzaNomeLayer);
+        campo->setMaxLength(MassimoNomeLayer);
         return campo;
     }
 };

@@ -5,7 +5,7 @@ bool StessoNome(QStringView a, QStringView b) {
 }
 
 int CercaLayer(QStringView nome, const Tabelle& t) {
-    return CercaNome(nome.left(LunghezzaNomeLayer), t.ListaLayer);
+    return CercaNome(nome.left(MassimoNomeLayer), t.ListaLayer);
 }
 
 int CercaTratteggio(QStringView nome, const Tabelle& t) {
@@ -25,7 +25,7 @@ int CercaStileTesto(QStringView nome, const Tabelle& t) {
 int AggiungiLayer(Tabelle& t, const QString& nome, Colore colore, int tipoLinea, bool congelato) {
     if (const int indice = CercaLayer(nome, t); indice >= 0) return indice;
     t.ListaLayer.push_back(
-        {nome.left(LunghezzaNomeLayer), colore, std::max(tipoLinea, PrimoTipoLinea), congelato});
+        {nome.left(MassimoNomeLayer), colore, std::max(tipoLinea, PrimoTipoLinea), congelato});
     return int(t.ListaLayer.size()) - 1;
 }
 
@@ -36,10 +36,10 @@ int AggiungiStileTesto(Tabelle& t, const QString& nome, int font, double altezza
 }
 
 QString NomeLayerLibero(const QString& nome, const Tabelle& t) {
-    QString libero = nome.left(LunghezzaNomeLayer);
+    QString libero = nome.left(MassimoNomeLayer);
     for (int n = 1; CercaLayer(libero, t) >= 0; ++n) {
         const QString numero = '~' + QString::number(n);
-        libero = nome.left(LunghezzaNomeLayer - numero.size()) + numero;
+        libero = nome.left(MassimoNomeLayer - numero.size()) + numero;
     }
     return libero;
 }

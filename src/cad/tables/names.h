@@ -4,6 +4,8 @@
 // Rows of the tables by name. Blanks around a name and its case don't count; of equal names the first row is
 // found.
 
+inline constexpr int MassimoNomeLayer = 250;  // as long as other programs take them
+
 bool StessoNome(QStringView a, QStringView b);
 
 // Entry of a list of records with a Nome, -1 when there is none.

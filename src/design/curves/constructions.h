@@ -2,6 +2,7 @@
 #include <array>
 
 #include "design/curves/composite_curve.h"
+#include "design/curves/corners.h"
 #include "jobs/stretches.h"
 
 // The constructions of curves as the user meets them: what is clicked, what is asked, and the route that
@@ -11,7 +12,8 @@ struct EsitoCurva {
     std::vector<ElementoPercorso> Nuovi;  // what is drawn
     Percorso Dopo;                        // the route with the curve
     QStringList Relazione;
-    QString Motivo;  // why there is none; Nuovi can show what was tried
+    QString Motivo;                           // why there is none; Nuovi can show what was tried
+    std::optional<ElementoPercorso> Vertice;  // that the route gets too, if the user wants it
 
     explicit operator bool() const { return Motivo.isEmpty(); }
 };
@@ -58,7 +60,3 @@ struct PostoCurva {
     Punto Posto;
 };
 std::optional<PostoCurva> ScegliPosto(GenereCurva::Scelta, const Percorso&, Punto clic, double apertura);
-// The next corner of the route, forwards (1) or backwards (-1); -1 when there is none.
-int VerticeVicino(const Percorso&, int riga, int passo);
-// The corner at a vertex; nothing at the ends of a stretch.
-std::optional<Angolo> AngoloAlVertice(const Percorso&, int riga);

@@ -4,7 +4,7 @@
 #include "cad/editor/view_commands.h"
 #include "cad/entities/command_codes.h"
 #include "design/curves/curve_dialogs.h"
-#include "design/route/element_drawing.h"
+#include "design/curves/curve_drawing.h"
 #include "design/route/road.h"
 #include "design/route/route_edits.h"
 #include "jobs/tables/table_file.h"
@@ -45,6 +45,13 @@ bool SalvaPercorso(const Lavoro& lavoro, const Percorso& prima, Percorso& percor
     if (!strada.Salva(voce)) return false;
     percorso = strada.Ora.Percorso;
     return true;
+}
+
+// False, after a line that says so, for a drawing of something else.
+bool ConStrada(Editor& editor, const Percorso& percorso) {
+    const bool mostra = MostraStrada(editor.disegno, percorso);
+    if (!mostra) editor.Scrivi(Traduci("Il disegno aperto non mostra la strada: cambia solo il lavoro"));
+    return mostra;
 }
 
 // Chooses places of the route, which show what can be clicked whether or not the route is drawn.
@@ -152,16 +159,19 @@ class ComandoRettifili : public ComandoSulPercorso {
         rettifilo.Sottotipo = "N", rettifilo.Gener = "M";
         rettifilo.VI = Ultimo->VC, rettifilo.VF = vertice.VC;
         Percorso dopo = IlPercorso;
-        if (!InserisciPezzi(dopo, CaricaTronchi(Lavoro_), {rettifilo}))
-            return editor.Scrivi(Traduci("Il rettifilo deve cominciare dove finisce un elemento del tratto"));
+        if (const QString motivo = UnisciVertici(dopo, CaricaTronchi(Lavoro_), rettifilo); !motivo.isEmpty())
+            return editor.Scrivi(motivo);
+        Ultimo = vertice;
+        if (dopo == IlPercorso) return editor.Scrivi(Traduci("Qui c'è già un rettifilo"));
         if (!SalvaPercorso(Lavoro_, IlPercorso, dopo, editor.voce)) return;
         IlPercorso = std::move(dopo);
-        Operazione op(editor.disegno, Codice());
-        Penna penna(op);
-        penna.Layer("TRATTO", ColoreRgb(255, 0, 0));
-        DisegnaElemento(penna, rettifilo, {});
-        op.Conferma();
-        Ultimo = vertice;
+        if (ConStrada(editor, IlPercorso)) {
+            Operazione op(editor.disegno, Codice());
+            Penna penna(op);
+            penna.Layer("TRATTO", ColoreRgb(255, 0, 0));
+            DisegnaElemento(penna, rettifilo, {});
+            op.Conferma();
+        }
         ++Inseriti;
         editor.Richiedi(Componi(Traduci("Vertice finale del rettifilo %d ..."), {Inseriti + 1}));
     }
@@ -185,7 +195,11 @@ CurvaInCorso::CurvaInCorso(Editor& editor, const Lavoro& lavoro, const GenereCur
       Prima(std::move(prima)),
       Tronchi(CaricaTronchi(lavoro)),
       Posto(posto),
-      Passaggio(passaggio) {}
+      Passaggio(passaggio) {
+    if (IlGenere.Cosa != GenereCurva::Vertice) return;
+    const std::optional<AngoloNudo> nudo = SenzaCurva(Prima, Posto.Riga);
+    Spigolo = nudo ? nudo->Spigolo : AngoloAlVertice(Prima, Posto.Riga);
+}
 
 CurvaInCorso::~CurvaInCorso() {
     Editor_.Anteprima = nullptr;
@@ -204,9 +218,8 @@ void CurvaInCorso::Mostra(const Percorso& percorso, const Percorso& curva) {
 
 std::optional<double> CurvaInCorso::Limite(size_t campo, const GenereCurva::Valori& valori) const {
     const auto limite = IlGenere.Campi[campo].Limite;
-    const std::optional<Angolo> angolo = limite ? AngoloAlVertice(Prima, Posto.Riga) : std::nullopt;
-    if (!angolo) return {};
-    const double valore = limite(*angolo, valori);
+    if (!limite || !Spigolo) return {};
+    const double valore = limite(*Spigolo, valori);
     return std::isfinite(valore) && valore > 0 ? std::optional(valore) : std::nullopt;
 }
 
@@ -214,16 +227,28 @@ EsitoCurva CurvaInCorso::Prova(const GenereCurva::Valori& valori, bool ancheLont
                                const std::vector<PezzoComposto>& pezzi) {
     EsitoCurva esito = IlGenere.Costruisci(
         {Prima, Tronchi, Posto.Posto, Posto.Riga, Passaggio, valori, ancheLontani, pezzi});
+    // The reason is told in the value that was typed.
+    for (size_t i = 0; !esito && i < IlGenere.Campi.size(); ++i)
+        if (const std::optional<double> limite = Limite(i, valori); limite && valori[i] > *limite) {
+            esito.Motivo = Componi(Traduci("%s al massimo %s"),
+                                   {Traduci(IlGenere.Campi[i].Etichetta), TestoLimite(*limite, 3)});
+            break;
+        }
     Mostra(esito ? esito.Dopo : Prima, esito.Nuovi);
     return esito;
 }
 
 bool CurvaInCorso::Salva(const EsitoCurva& esito) {
     Percorso dopo = esito.Dopo;
-    if (!esito || !SalvaPercorso(Lavoro_, Prima, dopo, Editor_.voce)) return false;
+    if (!esito) return false;
+    if (esito.Vertice &&
+        Editor_.voce.Messaggio(Traduci("Creare il vertice della curva circolare modificata?"),
+                               SiNo | IconaDomanda) == RispostaSi)
+        InserisciPunto(dopo, Tronchi, *esito.Vertice);
+    if (!SalvaPercorso(Lavoro_, Prima, dopo, Editor_.voce)) return false;
+    if (!ConStrada(Editor_, dopo)) return true;
     Operazione op(Editor_.disegno, IlGenere.Codice);
-    const StileElementi stile = StileElementiScelto(Lavoro_);
-    for (const ElementoPercorso& e : esito.Nuovi) DisegnaElemento(Penna(op), e, stile);
+    RidisegnaCurva(op, Editor_.disegno, Prima, dopo, esito.Nuovi, StileElementiScelto(Lavoro_));
     op.Conferma();
     return true;
 }

@@ -30,6 +30,7 @@ class CurvaInCorso {
     const Percorso Prima;
     const ListaTronchi Tronchi;
     const PostoCurva Posto;
+    std::optional<Angolo> Spigolo;
     const Punto Passaggio;
 };
 

@@ -26,10 +26,6 @@ double Gon(double radianti) {
     return radianti / RadiantiPerGon;
 }
 
-Punto Centro(const ElementoPiano& arco) {
-    return arco.Inizio() + Direzione(arco.DirezioneIn(0) + PiGreco / 2) * (1 / arco.CurvaturaInizio());
-}
-
 // Pieces that follow each other, each from the end of the one before.
 class Catena {
  public:
@@ -73,6 +69,11 @@ double DirezioneEntrata(const Angolo& a) {
     return AngoloVettore(Punto(a.Vertice) - a.Prima);
 }
 
+QString RaggioAlMassimo(const Angolo& a) {
+    return Componi(Traduci("R al massimo %s"),
+                   {TestoLimite(a.TangenteMassima() / std::tan(a.Alfa() / 2), 2)});
+}
+
 // The start of a curve on the straight before the vertex.
 Punto InizioCurva(const Angolo& a, double tangente) {
     return Punto(a.Vertice) - Direzione(DirezioneEntrata(a)) * tangente;
@@ -93,8 +94,11 @@ double Angolo::Alfa() const {
 double Angolo::Verso() const {
     return Vettoriale(Punto(Vertice) - Prima, Dopo - Punto(Vertice)) < 0 ? -1 : 1;
 }
-double Angolo::TangenteMassima() const {
-    return std::min(Lunghezza(Punto(Vertice) - Prima), Lunghezza(Dopo - Punto(Vertice)));
+double Angolo::LatoPrima() const {
+    return std::min(Lunghezza(Punto(Vertice) - Prima), LiberoPrima);
+}
+double Angolo::LatoDopo() const {
+    return std::min(Lunghezza(Dopo - Punto(Vertice)), LiberoDopo);
 }
 
 QStringList Raccordo::Testo() const {
@@ -124,28 +128,28 @@ void Controlla(Raccordo& r, const Angolo& a) {
             (!cubica && std::abs(std::remainder(svolta, 2 * PiGreco)) > StessaDirezione))
             return rifiuta(Impossibile());
     }
-    const auto sullato = [&a](Punto p, Punto estremo) {
+    const auto sullato = [&a](Punto p, Punto estremo, double libero) {
         const Punto lato = estremo - Punto(a.Vertice), v = p - Punto(a.Vertice);
         const double lunghezza = Lunghezza(lato);
         const double s = Scalare(v, lato) / lunghezza;
-        return std::abs(Vettoriale(lato, v)) / lunghezza < StessoPunto && s < lunghezza + StessoPunto;
+        return std::abs(Vettoriale(lato, v)) / lunghezza < StessoPunto && s < libero + StessoPosto;
     };
     const Punto inizio = r.Pezzi.front().Inizio(), fine = r.Pezzi.back().Fine();
-    if (sullato(inizio, a.Prima) && sullato(fine, a.Dopo)) return;
+    if (sullato(inizio, a.Prima, a.LatoPrima()) && sullato(fine, a.Dopo, a.LatoDopo())) return;
     rifiuta(Traduci("La curva non sta sui due rettifili: la tangente è troppo lunga"));
 }
 
 Raccordo CurvaCircolare(const Angolo& a, double raggio) {
     const double alfa = a.Alfa();
     if (alfa < Tolleranza) return Senza(Traduci("I due rettifili sono allineati"));
-    if (!(raggio > 0)) return Senza(Traduci("Il raggio deve essere maggiore di zero"));
+    if (!(raggio >= RaggioMinimo)) return Senza(Traduci("Il raggio deve essere maggiore di zero"));
     const double tangente = raggio * std::tan(alfa / 2);
 
     Raccordo r;
     Catena catena(InizioCurva(a, tangente), DirezioneEntrata(a));
     catena.Arco(raggio * alfa, a.Verso() / raggio);
     r.Pezzi = catena.Pezzi;
-    const Punto centro = Centro(r.Pezzi[0]);
+    const Punto centro = r.Pezzi[0].Centro();
     Intesta(r, a, TESTO("DATI DELLA CURVA CIRCOLARE"));
     r.Relazione.push_back({Traduci("Angolo al centro (alfa)="), Gon(alfa), 4});
     r.Relazione.push_back({Traduci("Tangente="), tangente});
@@ -153,9 +157,7 @@ Raccordo CurvaCircolare(const Angolo& a, double raggio) {
     r.Relazione.push_back({Traduci("Distanza vertice-centro="), Lunghezza(centro - Punto(a.Vertice))});
     r.Relazione.push_back({Traduci("Direzione vertice-centro="), Azimut(a.Vertice, centro), 4});
     Coordinate(r, TESTO("Coordinata est centro="), TESTO("Coordinata nord centro="), centro);
-    if (tangente > a.TangenteMassima() + StessoPunto)
-        r.Motivo =
-            Componi(Traduci("R al massimo %s"), {TestoLimite(a.TangenteMassima() / std::tan(alfa / 2), 2)});
+    if (tangente > a.TangenteMassima() + StessoPosto) r.Motivo = RaggioAlMassimo(a);
     Controlla(r, a);
     return r;
 }
@@ -184,7 +186,7 @@ double RaggioPerPunto(const Angolo& a, Punto p) {
 Raccordo CurvaBicentrica(const Angolo& a, double t1, double t2, double r1) {
     const double alfa = a.Alfa();
     const QString impossibile = Traduci("Curva bicentrica: Soluzione impossibile");
-    if (!(r1 > 0 && t1 > 0 && t2 > 0) || alfa < Tolleranza) return Senza(impossibile);
+    if (!(r1 >= RaggioMinimo && t1 > 0 && t2 > 0) || alfa < Tolleranza) return Senza(impossibile);
     const double m = t1 * std::sin(alfa) - r1 * (1 - std::cos(alfa));
     const double n = t2 + t1 * std::cos(alfa) - r1 * std::sin(alfa);
     if (std::abs(m) < Tolleranza || std::abs(n) < Tolleranza) return Senza(impossibile);
@@ -204,7 +206,7 @@ Raccordo CurvaBicentrica(const Angolo& a, double t1, double t2, double r1) {
             r.Relazione.push_back({Componi(Traduci(testo), {i + 1}), valore, decimali});
         };
         const ElementoPiano& arco = r.Pezzi[i];
-        const Punto centro = Centro(arco);
+        const Punto centro = arco.Centro();
         const Punto vertice =
             arco.Inizio() + Direzione(arco.DirezioneIn(0)) * (raggi[i] * std::tan(angoli[i] / 2));
         riga(TESTO("Angolo al vertice curva %d="), 200 - Gon(angoli[i]), 4);
@@ -226,7 +228,7 @@ Raccordo CurvaBicentrica(const Angolo& a, double t1, double t2, double r1) {
 // The route leaves the first straight on an arc against its turn, goes round the centre the long way, and
 // comes back.
 Raccordo CurvaTornante(const Angolo& a, const DatiTornante& d) {
-    if (!(d.Raggio > 0 && d.Raggio1 > 0 && d.Raggio2 > 0))
+    if (!(std::min({d.Raggio, d.Raggio1, d.Raggio2}) >= RaggioMinimo))
         return Senza(Traduci("Il raggio deve essere maggiore di zero"));
     const double verso = a.Verso();
     const Punto vertice = a.Vertice;
@@ -272,9 +274,9 @@ Raccordo CurvaTornante(const Angolo& a, const DatiTornante& d) {
         r.Relazione.push_back({Traduci("Angolo al centro (alfa)="), Gon(std::abs(svolta)), 4});
         r.Relazione.push_back({Traduci("Tangente="), tangente});
         r.Relazione.push_back({Traduci("Raggio="), 1 / std::abs(arco.CurvaturaInizio())});
-        r.Relazione.push_back({Traduci("Distanza vertice-centro="), Lunghezza(Centro(arco) - angolo)});
-        r.Relazione.push_back({Traduci("Direzione vertice-centro="), Azimut(angolo, Centro(arco)), 4});
-        Coordinate(r, TESTO("Coordinata est centro="), TESTO("Coordinata nord centro="), Centro(arco));
+        r.Relazione.push_back({Traduci("Distanza vertice-centro="), Lunghezza(arco.Centro() - angolo)});
+        r.Relazione.push_back({Traduci("Direzione vertice-centro="), Azimut(angolo, arco.Centro()), 4});
+        Coordinate(r, TESTO("Coordinata est centro="), TESTO("Coordinata nord centro="), arco.Centro());
         Coordinate(r, TESTO("Coordinata est inizio raccordo="), TESTO("Coordinata nord inizio raccordo="),
                    arco.Inizio());
         Coordinate(r, TESTO("Coordinata est fine raccordo="), TESTO("Coordinata nord fine raccordo="),
@@ -287,44 +289,77 @@ Raccordo CurvaTornante(const Angolo& a, const DatiTornante& d) {
     return r;
 }
 
-double ParametroMassimo(const Angolo& a, double raggio) {
-    return raggio * std::sqrt(a.Alfa());
+namespace {
+
+// A clothoid ends at x, y in its own frame, turned by tau; the circle's centre stands over m, at the distance
+// of the radius and the shift from the straight.
+struct Transizione {
+    double Parametro, Lunghezza, Tau, X, Y, M, Distanza;
+
+    Transizione(double parametro, double raggio)
+        : Parametro(parametro), Lunghezza(parametro * parametro / raggio), Tau(Lunghezza / raggio / 2) {
+        const Punto fine =
+            Lunghezza > 0 ? ElementoPiano::Clotoide({}, 0, Lunghezza, 0, 1 / raggio).Fine() : Punto();
+        X = fine.Est, Y = fine.Nord;
+        M = X - raggio * std::sin(Tau), Distanza = Y + raggio * std::cos(Tau);
+    }
+    // From the vertex to where it begins, with the other one at the far end of the circle.
+    double Tangente(const Transizione& altra, double alfa) const {
+        return M + (altra.Distanza - Distanza * std::cos(alfa)) / std::sin(alfa);
+    }
+};
+
+bool Entrano(const Angolo& a, double raggio, double parametro1, double parametro2) {
+    const Transizione t1(parametro1, raggio), t2(parametro2, raggio);
+    const double alfa = a.Alfa();
+    return t1.Tau + t2.Tau <= alfa + 1e-9 && t1.Tangente(t2, alfa) <= a.LatoPrima() &&
+           t2.Tangente(t1, alfa) <= a.LatoDopo();
 }
-double ParametroMassimo(const Angolo& a, double raggio, double altro) {
-    return std::sqrt(std::max(0.0, 2 * raggio * raggio * a.Alfa() - altro * altro));
+
+// The largest value up to a limit that fits, when all smaller ones do; 0 when none does.
+template <class F>
+double Massimo(double limite, F entra) {
+    if (entra(limite)) return limite;
+    double si = 0, no = limite;
+    for (int n = 0; n < 60; ++n) {
+        const double meta = (si + no) / 2;
+        (entra(meta) ? si : no) = meta;
+    }
+    return si;
+}
+
+}  // namespace
+
+double ParametroMassimo(const Angolo& a, double raggio) {
+    return Massimo(raggio * std::sqrt(a.Alfa()), [&](double p) { return Entrano(a, raggio, p, p); });
+}
+double ParametroMassimo(const Angolo& a, double raggio, double altro, bool entrata) {
+    return Massimo(std::sqrt(std::max(0.0, 2 * raggio * raggio * a.Alfa() - altro * altro)), [&](double p) {
+        return entrata ? Entrano(a, raggio, p, altro) : Entrano(a, raggio, altro, p);
+    });
 }
 
 Raccordo CurvaClotoidi(const Angolo& a, double raggio, double parametro1, double parametro2) {
-    if (!(raggio > 0)) return Senza(Traduci("Il raggio deve essere maggiore di zero"));
+    if (!(raggio >= RaggioMinimo)) return Senza(Traduci("Il raggio deve essere maggiore di zero"));
     if (parametro1 < 0 || parametro2 < 0 || parametro1 + parametro2 == 0)
         return Senza(Traduci("La costante della clotoide deve essere maggiore di zero"));
     const double alfa = a.Alfa(), verso = a.Verso();
     if (alfa < Tolleranza) return Senza(Traduci("I due rettifili sono allineati"));
 
-    // Each transition ends at x, y in its own frame, turned by tau; the circle's centre stands over m, at the
-    // distance of the radius and the shift from the straight.
-    struct Transizione {
-        double Lunghezza, Tau, X, Y, M, Distanza;
-        Transizione(double parametro, double raggio) {
-            Lunghezza = parametro * parametro / raggio, Tau = Lunghezza / raggio / 2;
-            const Punto fine =
-                Lunghezza > 0 ? ElementoPiano::Clotoide({}, 0, Lunghezza, 0, 1 / raggio).Fine() : Punto();
-            X = fine.Est, Y = fine.Nord;
-            M = X - raggio * std::sin(Tau), Distanza = Y + raggio * std::cos(Tau);
-        }
-    };
     const Transizione t1(parametro1, raggio), t2(parametro2, raggio);
     const double arco = alfa - t1.Tau - t2.Tau;
-    if (arco < -1e-9) {
+    const auto nonEntra = [&] {
         // Of two that are unlike the longer one gives way.
-        const double massimo = parametro1 == parametro2
-                                   ? ParametroMassimo(a, raggio)
-                                   : ParametroMassimo(a, raggio, std::min(parametro1, parametro2));
-        return Senza(Componi(Traduci("Le clotoidi non stanno nell'angolo: costante al massimo %s"),
-                             {TestoLimite(massimo, 3)}));
-    }
-    const double tangente1 = t1.M + (t2.Distanza - t1.Distanza * std::cos(alfa)) / std::sin(alfa);
-    const double tangente2 = t2.M + (t1.Distanza - t2.Distanza * std::cos(alfa)) / std::sin(alfa);
+        const double massimo = parametro1 == parametro2  ? ParametroMassimo(a, raggio)
+                               : parametro1 > parametro2 ? ParametroMassimo(a, raggio, parametro2, true)
+                                                         : ParametroMassimo(a, raggio, parametro1, false);
+        return massimo > Tolleranza
+                   ? Componi(Traduci("Le clotoidi non stanno nell'angolo: costante al massimo %s"),
+                             {TestoLimite(massimo, 3)})
+                   : RaggioAlMassimo(a);
+    };
+    if (arco < -1e-9) return Senza(nonEntra());
+    const double tangente1 = t1.Tangente(t2, alfa), tangente2 = t2.Tangente(t1, alfa);
 
     Raccordo r;
     Catena catena(InizioCurva(a, tangente1), DirezioneEntrata(a));
@@ -370,6 +405,8 @@ Raccordo CurvaClotoidi(const Angolo& a, double raggio, double parametro1, double
              r.Pezzi.front().Fine());
     clotoide(TESTO("DATI DELLA CLOTOIDE IN USCITA"), t2, parametro2, r.Pezzi.back().Fine(),
              r.Pezzi.back().Inizio());
+    if (tangente1 > a.LatoPrima() + StessoPosto || tangente2 > a.LatoDopo() + StessoPosto)
+        r.Motivo = nonEntra();
     Controlla(r, a);
     return r;
 }

@@ -12,13 +12,17 @@ struct Angolo {
     int Tratto = 0;
     Punto3 Vertice;
     Punto Prima, Dopo;  // the vertices before and after it
+    // How far from the vertex the two sides are free of other curves.
+    double LiberoPrima = HUGE_VAL, LiberoDopo = HUGE_VAL;
 
     double AzimutPrima() const;  // from the vertex, in gon
     double AzimutDopo() const;
     double Beta() const { return PiGreco - Alfa(); }  // between the two straights, in radians
     double Alfa() const;                              // by how much the route turns there
     double Verso() const;                             // 1 to the left, -1 to the right
-    double TangenteMassima() const;                   // the shorter of the two straights
+    double LatoPrima() const;                         // what of the straights a curve may take
+    double LatoDopo() const;
+    double TangenteMassima() const { return std::min(LatoPrima(), LatoDopo()); }
 };
 
 struct Raccordo {
@@ -37,6 +41,8 @@ struct Raccordo {
     explicit operator bool() const { return Motivo.isEmpty(); }
     QStringList Testo() const;  // the report as lines
 };
+
+inline constexpr double RaggioMinimo = 0.01;  // less is none
 
 // A limit as the user reads it: rounded down, so that it fits when it is typed in.
 QString TestoLimite(double valore, int decimali);
@@ -62,7 +68,7 @@ Raccordo CurvaTornante(const Angolo&, const DatiTornante&);
 
 // Clothoid, arc, clothoid. The parameters may differ; 0 stands for no transition on that side.
 Raccordo CurvaClotoidi(const Angolo&, double raggio, double parametro1, double parametro2);
-// The parameter with which two equal clothoids meet without an arc: the largest that fits.
+// The largest parameter of two equal clothoids: they meet without an arc, or reach to the end of a side.
 double ParametroMassimo(const Angolo&, double raggio);
-// The same for one of two clothoids that are unlike, beside the other.
-double ParametroMassimo(const Angolo&, double raggio, double altro);
+// The same for the first or the second of two clothoids that are unlike, beside the other.
+double ParametroMassimo(const Angolo&, double raggio, double altro, bool entrata);

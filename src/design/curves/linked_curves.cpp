@@ -4,23 +4,12 @@
 
 #include "cad/geometry/angles.h"
 #include "cad/geometry/bearings.h"
+#include "design/curves/corners.h"
 #include "design/route/route_edits.h"
 #include "platform/text.h"
 #include "platform/translate.h"
 
 namespace {
-
-Punto Centro(const ElementoPiano& pezzo, double s) {
-    return pezzo.In(s) + Direzione(pezzo.DirezioneIn(s) + PiGreco / 2) * (1 / pezzo.CurvaturaIn(s));
-}
-
-// The nearest piece of the axis before or after a row, in the same stretch; -1 when there is none.
-int Vicino(const Percorso& percorso, int riga, int passo) {
-    for (int i = riga + passo;
-         i >= 0 && i < int(percorso.size()) && percorso[i].Tratto == percorso[riga].Tratto; i += passo)
-        if (percorso[i].DelPiano()) return i;
-    return -1;
-}
 
 Sostituzione Senza(const QString& motivo) {
     Sostituzione s;
@@ -28,10 +17,15 @@ Sostituzione Senza(const QString& motivo) {
     return s;
 }
 
-// The part of a circular curve from its start, or to its end, as far as a point on its circle.
+void Coordinate(Raccordo& r, const char* testo, Punto p) {
+    r.Relazione.push_back({Traduci(testo) + '(' + TestoReale(p.Est, 3) + ", " + TestoReale(p.Nord, 3) + ')'});
+}
+
+}  // namespace
+
 ElementoPiano ArcoFinoA(const ElementoPiano& arco, Punto punto, bool daInizio) {
     const double k = arco.CurvaturaInizio();
-    const Punto centro = Centro(arco, 0), capo = daInizio ? arco.Inizio() : arco.Fine();
+    const Punto centro = arco.Centro(), capo = daInizio ? arco.Inizio() : arco.Fine();
     double angolo = AngoloVettore(punto - centro) - AngoloVettore(capo - centro);
     if ((k < 0) == daInizio) angolo = -angolo;  // along the way it is run
     while (angolo < 0) angolo += 2 * PiGreco;
@@ -42,12 +36,6 @@ ElementoPiano ArcoFinoA(const ElementoPiano& arco, Punto punto, bool daInizio) {
     return ElementoPiano::Arco(punto, direzione, lunghezza, k);
 }
 
-void Coordinate(Raccordo& r, const char* testo, Punto p) {
-    r.Relazione.push_back({Traduci(testo) + '(' + TestoReale(p.Est, 3) + ", " + TestoReale(p.Nord, 3) + ')'});
-}
-
-}  // namespace
-
 // The two centres of a clothoid lie at a distance that changes evenly with its length: the length that brings
 // them to the distance of the two circles is sought, then the clothoid is turned and moved there.
 std::optional<ElementoPiano> ClotoideTraCerchi(Punto centro1, double k1, Punto centro2, double k2) {
@@ -57,7 +45,7 @@ std::optional<ElementoPiano> ClotoideTraCerchi(Punto centro1, double k1, Punto c
     const auto scarto = [&](double lunghezza) {
         if (lunghezza == 0) return std::abs(1 / k1 - 1 / k2) - distanza;
         const ElementoPiano e = clotoide(lunghezza);
-        return Lunghezza(Centro(e, lunghezza) - Centro(e, 0)) - distanza;
+        return Lunghezza(e.Centro(lunghezza) - e.Centro()) - distanza;
     };
     constexpr int Passi = 400;
     constexpr double MassimoAngolo = 4;  // what the two ends may turn together, in radians
@@ -79,7 +67,7 @@ std::optional<ElementoPiano> ClotoideTraCerchi(Punto centro1, double k1, Punto c
             }
         }
         const ElementoPiano locale = clotoide(a);
-        const Punto c1 = Centro(locale, 0), c2 = Centro(locale, a);
+        const Punto c1 = locale.Centro(), c2 = locale.Centro(a);
         const double giro = AngoloVettore(centro2 - centro1) - AngoloVettore(c2 - c1);
         const Punto daCentro = Direzione(giro + AngoloVettore(Punto() - c1)) * Lunghezza(c1);
         return ElementoPiano::Clotoide(centro1 + daCentro, giro, a, k1, k2);
@@ -88,7 +76,7 @@ std::optional<ElementoPiano> ClotoideTraCerchi(Punto centro1, double k1, Punto c
 }
 
 Sostituzione ClotoidiDiFlesso(const Percorso& percorso, int riga) {
-    const int prima = Vicino(percorso, riga, -1), dopo = Vicino(percorso, riga, 1);
+    const int prima = PezzoVicino(percorso, riga, -1), dopo = PezzoVicino(percorso, riga, 1);
     if (prima < 0 || dopo < 0 || percorso[prima].Tipo != Elemento::Curva ||
         percorso[dopo].Tipo != Elemento::Curva)
         return Senza(Traduci("Vertici di appoggio mancanti. Non è possibile definire la curva."));
@@ -96,7 +84,7 @@ Sostituzione ClotoidiDiFlesso(const Percorso& percorso, int riga) {
                         curva2 = *GeometriaElemento(percorso[dopo]);
     const double k1 = curva1.CurvaturaInizio(), k2 = curva2.CurvaturaInizio();
     const auto clotoide =
-        k1 * k2 < 0 ? ClotoideTraCerchi(Centro(curva1, 0), k1, Centro(curva2, 0), k2) : std::nullopt;
+        k1 * k2 < 0 ? ClotoideTraCerchi(curva1.Centro(), k1, curva2.Centro(), k2) : std::nullopt;
     if (!clotoide)
         return Senza(Traduci("Non è possibile costruire una clotoide di flesso con questi parametri."));
 
@@ -106,8 +94,11 @@ Sostituzione ClotoidiDiFlesso(const Percorso& percorso, int riga) {
                         parte2 = clotoide->Parte(flesso, clotoide->Lunghezza());
     s.Curva.Pezzi = {ArcoFinoA(curva1, clotoide->Inizio(), true), parte1, parte2,
                      ArcoFinoA(curva2, clotoide->Fine(), false)};
-    if (s.Curva.Pezzi.front().Lunghezza() > curva1.Lunghezza() ||
-        s.Curva.Pezzi.back().Lunghezza() > curva2.Lunghezza())
+    // The arc of a much larger radius may grow a little; one that would go round the other way is none.
+    const auto gira = [](const ElementoPiano& nuova, const ElementoPiano& curva) {
+        return (nuova.Lunghezza() - curva.Lunghezza()) * std::abs(curva.CurvaturaInizio()) > PiGreco;
+    };
+    if (gira(s.Curva.Pezzi.front(), curva1) || gira(s.Curva.Pezzi.back(), curva2))
         s.Curva.Motivo = Traduci("Le clotoidi sono più lunghe delle curve che uniscono");
 
     Raccordo& r = s.Curva;
@@ -126,7 +117,7 @@ Sostituzione ClotoidiDiFlesso(const Percorso& percorso, int riga) {
 }
 
 Sostituzione ClotoideDiContinuita(const Percorso& percorso, int riga, const DatiContinuita& d) {
-    const int prima = Vicino(percorso, riga, -1), dopo = Vicino(percorso, riga, 1);
+    const int prima = PezzoVicino(percorso, riga, -1), dopo = PezzoVicino(percorso, riga, 1);
     if (prima < 0 || dopo < 0 || percorso[prima].Tipo != Elemento::Rettifilo ||
         percorso[dopo].Tipo != Elemento::Rettifilo)
         return Senza(Traduci("Vertici di appoggio mancanti. Non è possibile definire la curva."));
@@ -208,9 +199,13 @@ std::vector<ElementoPercorso> Registra(const Raccordo& curva, int tratto) {
 }
 
 void Sostituisci(Percorso& percorso, const ListaTronchi& tronchi, const Sostituzione& s) {
-    const std::vector<ElementoPercorso> nuovi = Registra(s.Curva, percorso[s.PrimaRiga].Tratto);
+    std::vector<ElementoPercorso> nuovi = Registra(s.Curva, percorso[s.PrimaRiga].Tratto);
     const auto da = percorso.begin() + s.PrimaRiga, a = percorso.begin() + s.UltimaRiga + 1;
-    const auto resta = std::remove_if(da, a, [](const ElementoPercorso& e) { return e.DelPiano(); });
+    const auto pezzo = [](const ElementoPercorso& e) { return e.DelPiano(); };
+    Percorso vecchi;
+    std::copy_if(da, a, std::back_inserter(vecchi), pezzo);
+    ConservaDati(nuovi, vecchi);
+    const auto resta = std::remove_if(da, a, pezzo);
     const auto posto = percorso.erase(resta, a);
     percorso.insert(posto, nuovi.begin(), nuovi.end());
     AggiornaProgressive(percorso, tronchi);

@@ -15,6 +15,9 @@ struct Sostituzione {
 std::optional<ElementoPiano> ClotoideTraCerchi(Punto centro1, double curvatura1, Punto centro2,
                                                double curvatura2);
 
+// The part of a circular curve from its start, or to its end, as far as a point on its circle.
+ElementoPiano ArcoFinoA(const ElementoPiano& arco, Punto, bool daInizio);
+
 // In place of a straight between two circular curves that turn against each other.
 Sostituzione ClotoidiDiFlesso(const Percorso&, int rigaRettifilo);
 

@@ -54,13 +54,21 @@ Raccordo ArcoDiParabola(const Angolo& a, double t1, double t2) {
     if (alfa > PiGreco / 2 - Tolleranza)
         return Senza(Traduci("Attenzione! L'angolo al vertice deve essere maggiore di 100 g"));
     if (!(t1 > 0 && t2 > 0) || alfa < Tolleranza) return Senza(Traduci("Soluzione impossibile"));
-    if (std::abs(std::max(t1, t2) - 2 * std::min(t1, t2)) > Tolleranza)
-        return Senza(Traduci("Una tangente deve essere il doppio dell'altra"));
+    // The parabola leaves one side without curvature. It meets the other without a kink when that tangent is
+    // twice the other's part along it; else the longer one is it.
+    constexpr double Scritte = 0.002;  // what typed tangents may be off
+    const double senzaPiega = 2 * std::cos(alfa);
+    const bool liscia1 = std::abs(t1 - senzaPiega * t2) < Scritte,
+               liscia2 = std::abs(t2 - senzaPiega * t1) < Scritte;
+    if (!liscia1 && !liscia2 && std::abs(std::max(t1, t2) - 2 * std::min(t1, t2)) > Tolleranza)
+        return Senza(
+            Componi(Traduci("Una tangente deve essere il doppio dell'altra, o %s volte per non avere piega"),
+                    {TestoReale(senzaPiega, 4)}));
     const Punto vertice = a.Vertice;
     const Punto u1 = Direzione(AngoloVettore(a.Prima - vertice)),
                 u2 = Direzione(AngoloVettore(a.Dopo - vertice));
-    const bool entraLunga = t1 > t2;
-    const double lunga = std::max(t1, t2), corta = std::min(t1, t2);
+    const bool entraLunga = liscia1 || (!liscia2 && t1 > t2);
+    const double lunga = entraLunga ? t1 : t2, corta = entraLunga ? t2 : t1;
     const Punto versoLunga = entraLunga ? u1 : u2, versoCorta = entraLunga ? u2 : u1;
     const Punto inizio = vertice + versoLunga * lunga, fine = vertice + versoCorta * corta;
     const double xMax = lunga + corta * std::cos(alfa), yMax = corta * std::sin(alfa);
@@ -91,13 +99,16 @@ Raccordo ArcoDiParabola(const Angolo& a, double t1, double t2) {
     Coordinate(r, TESTO("Coordinata est inizio curva="), TESTO("Coordinata nord inizio curva="), inizio);
     Coordinate(r, TESTO("Coordinata est fine curva="), TESTO("Coordinata nord fine curva="), fine);
     r.Relazione.push_back({Traduci("Sviluppo="), r.Pezzi[0].Lunghezza()});
+    const double piega = std::abs(alfa - std::atan(3 * yMax / xMax)) / RadiantiPerGon;
+    r.Relazione.push_back({Traduci("Piega sul rettifilo della tangente corta="), piega, 4});
+    r.Relazione.push_back({Traduci("Tangente lunga senza piega="), senzaPiega * corta});
     Controlla(r, a);
     return r;
 }
 
 Raccordo CurvaParabolica(const Angolo& a, double raggio, double x) {
     const double alfa = a.Alfa(), verso = a.Verso();
-    if (!(raggio > 0)) return Senza(Traduci("Il raggio deve essere maggiore di zero"));
+    if (!(raggio >= RaggioMinimo)) return Senza(Traduci("Il raggio deve essere maggiore di zero"));
     if (!(x > 0)) return Senza(Traduci("La lunghezza deve essere maggiore di zero"));
     const double finale = raggio - x * x / (24 * raggio);
     if (finale <= 0 || x / 2 >= finale || alfa < Tolleranza)

@@ -19,13 +19,21 @@ ElementoPiano PezzoDaArco(const Arco& arco) {
                                1 / arco.Raggio);
 }
 
-// Calls f for each side. A closed polyline repeats its first vertex; the road doesn't go back there.
+// Calls f for each side, with its bend. A closed polyline repeats its first vertex; the road doesn't go back
+// there.
 template <class F>
 void Lati(const InfoEntita& e, F f) {
-    if (e.Tipo == 'L') f(e.ComeSegmento(), false);
+    if (e.Tipo == 'L') f(e.ComeSegmento(), 0.0);
     const std::vector<Vertice>& v = e.Vertici();
     for (size_t i = 0; i + 1 + (e.Chiusa ? 1 : 0) < v.size(); ++i)
-        f(Segmento{v[i], v[i + 1]}, v[i].Curvatura != 0);
+        f(Segmento{v[i], v[i + 1]}, v[i].Curvatura);
+}
+
+ElementoPiano PezzoDaLato(const Segmento& lato, double curvatura) {
+    if (std::abs(curvatura) < Tolleranza) return ElementoPiano::Rettifilo(lato.P1, lato.P2);
+    const Punto corda = Punto(lato.P2) - Punto(lato.P1);
+    const double ampiezza = 4 * std::atan(curvatura), k = 2 * std::sin(ampiezza / 2) / Lunghezza(corda);
+    return ElementoPiano::Arco(lato.P1, AngoloVettore(corda) - ampiezza / 2, ampiezza / k, k);
 }
 
 void AggiungiElemento(Percorso& percorso, const ElementoPiano& piano, int tratto, double progressiva) {
@@ -65,11 +73,10 @@ PercorsoDisegnato LeggiPercorso(const Disegno& disegno) {
         if (!percorso && layer[e.Layer] != "SEZIONI") continue;
         if (percorso && e.Tipo == 'P') letto.Inizio = e.Punto1;
         if (percorso && e.Tipo == 'A') letto.Pezzi.push_back(PezzoDaArco(e.ComeArco()));
-        Lati(e, [&](const Segmento& lato, bool curvo) {
+        Lati(e, [&](const Segmento& lato, double curvatura) {
             if (Distanza2D(lato.P1, lato.P2) < Tolleranza) return;
             if (!percorso) return letto.Sezioni.push_back(lato);
-            letto.Pezzi.push_back(ElementoPiano::Rettifilo(lato.P1, lato.P2));
-            letto.LatiCurvi += curvo;
+            letto.Pezzi.push_back(PezzoDaLato(lato, curvatura));
         });
     }
     return letto;

@@ -14,7 +14,6 @@ struct PercorsoDisegnato {
     std::vector<ElementoPiano> Pezzi;
     std::vector<Segmento> Sezioni;
     std::optional<Punto> Inizio;
-    int LatiCurvi = 0;  // of polylines: they count as straight
 };
 PercorsoDisegnato LeggiPercorso(const Disegno&);
 

@@ -65,8 +65,6 @@ bool Importa(Editor& editor, const Lavoro& lavoro, const DatiImportazione& dati)
     if (const size_t resto = letto.Pezzi.size() - pezzi.size())
         esito += Componi(Traduci("Entità del layer PROFILO non collegate alle altre, e perciò non usate: %d"),
                          {resto});
-    if (letto.LatiCurvi)
-        esito += Componi(Traduci("Lati curvi di polilinee, importati come rettifili: %d"), {letto.LatiCurvi});
     voce.Messaggio(esito.join('\n'), esito.size() > 1 ? IconaAvviso : IconaInformazione);
     return true;
 }

@@ -2,17 +2,16 @@
 
 #include <algorithm>
 
+#include "cad/entities/command_codes.h"
 #include "cad/geometry/angles.h"
 #include "cad/geometry/bearings.h"
 #include "design/curves/constructions.h"
 #include "design/curves/linked_curves.h"
+#include "design/route/road_agreement.h"
 #include "design/route/route_edits.h"
 #include "platform/translate.h"
 
 namespace {
-
-constexpr double StessoPunto = 0.002;  // what points that went through a drawing may be off
-constexpr int RaccordoDatoIlRaggio = 2032, RaccordoConClotoidi = 2082;  // of GeneriCurva
 
 EsitoRicalcolo Incompleta(const char* motivo, int riga) {
     return {EsitoRicalcolo::Incompleta, Traduci(motivo), riga};
@@ -53,72 +52,37 @@ void Prendi(ElementoPercorso& e, const ElementoPercorso& nuovo) {
     e.Orient = Azimut(e.VC, e.CC);
 }
 
-// What leads from one straight to the next, with the vertex where these meet.
-struct Raccordata {
-    std::vector<int> Pezzi;
-    int Vertice = -1;
-};
-
-Raccordata IntornoA(const Percorso& percorso, int riga) {
-    const auto rettifilo = [&](int passo) {
-        for (int i = riga + passo;
-             i >= 0 && i < int(percorso.size()) && percorso[i].Tratto == percorso[riga].Tratto; i += passo)
-            if (percorso[i].DelPiano() && percorso[i].Tipo == Elemento::Rettifilo) return i;
-        return -1;
-    };
-    const int prima = rettifilo(-1), dopo = rettifilo(1);
-    if (prima < 0 || dopo < 0) return {};
-    const auto su = [&](int i, Punto p) {
-        return DistanzaPuntoRetta(p, {percorso[i].VI, percorso[i].VF}) < StessoPunto;
-    };
-    Raccordata r;
-    for (int i = prima + 1; i < dopo; ++i) {
-        const ElementoPercorso& e = percorso[i];
-        if (e.DelPiano()) r.Pezzi.push_back(i);
-        if (e.Tipo == Elemento::Vertice && su(prima, e.VC) && su(dopo, e.VC)) r.Vertice = i;
-    }
-    return r;
-}
-
-// The parameters of the clothoids before and after the curve, 0 for none; nothing when other pieces are with
-// it.
-std::optional<std::pair<double, double>> Clotoidi(const Percorso& percorso, const Raccordata& r, int riga) {
+// The parameters of the clothoids before and after an arc, 0 for none; nothing when other pieces are with it.
+std::optional<std::pair<double, double>> Clotoidi(const Percorso& pezzi, const ElementoPercorso& arco) {
     std::pair<double, double> parametri{0, 0};
-    for (const int i : r.Pezzi) {
-        const ElementoPercorso& e = percorso[i];
-        if (i == riga) continue;
-        double& parametro = i < riga ? parametri.first : parametri.second;
+    bool passato = false;
+    for (const ElementoPercorso& e : pezzi) {
+        if (e == arco) {
+            passato = true;
+            continue;
+        }
+        double& parametro = passato ? parametri.second : parametri.first;
         if (e.Tipo != Elemento::Clotoide || parametro != 0) return {};
         parametro = e.Val1;
     }
-    return parametri;
+    return passato ? std::optional(parametri) : std::nullopt;
 }
 
-EsitoRicalcolo RicostruisciCurva(Percorso& percorso, int riga, const Raccordata& attuale, double raggio,
+EsitoRicalcolo RicostruisciCurva(Percorso& percorso, int riga, int vertice, double raggio,
                                  std::pair<double, double> clotoidi, const ListaTronchi& tronchi) {
-    const ElementoPercorso& vertice = percorso[attuale.Vertice];
     const auto [prima, dopo] = clotoidi;
-    const GenereCurva& genere =
-        GenereDiCurva(prima == 0 && dopo == 0 ? RaccordoDatoIlRaggio : RaccordoConClotoidi);
-    const EsitoCurva esito =
-        genere.Costruisci({percorso, tronchi, vertice.VC, attuale.Vertice, {}, {raggio, prima, dopo}, true});
+    const GenereCurva& genere = GenereDiCurva(
+        prima == 0 && dopo == 0 ? Comandi::CurvaDatoIlRaggio : Comandi::CurvaConClotoidiAsimmetriche);
+    EsitoCurva esito = genere.Costruisci(
+        {percorso, tronchi, percorso[vertice].VC, vertice, {}, {raggio, prima, dopo}, true});
     if (!esito) return {EsitoRicalcolo::Rifiutata, esito.Motivo, riga};
-
-    Percorso rifatto = esito.Dopo;
-    int nuovaRiga = riga;
-    for (size_t n = 0; n < esito.Nuovi.size(); ++n) {
-        const auto nuovo = std::find_if(rifatto.begin(), rifatto.end(), [&](const ElementoPercorso& e) {
-            return e.Tipo == esito.Nuovi[n].Tipo && e.VI == esito.Nuovi[n].VI && e.VF == esito.Nuovi[n].VF;
-        });
-        if (nuovo == rifatto.end()) continue;
-        if (nuovo->Tipo == Elemento::Curva) nuovaRiga = int(nuovo - rifatto.begin());
-        if (esito.Nuovi.size() != attuale.Pezzi.size()) continue;
-        ElementoPercorso e = percorso[attuale.Pezzi[n]];
-        Prendi(e, *nuovo);
-        *nuovo = e;
-    }
-    percorso = std::move(rifatto);
-    return {.Riga = nuovaRiga, .AltroAsse = true};
+    const auto curva = [](const ElementoPercorso& e) { return e.Tipo == Elemento::Curva; };
+    const ElementoPercorso& nuova = *std::ranges::find_if(esito.Nuovi, curva);
+    const auto posto = std::ranges::find_if(esito.Dopo, [&](const ElementoPercorso& e) {
+        return curva(e) && e.VI == nuova.VI && e.VF == nuova.VF;
+    });
+    percorso = std::move(esito.Dopo);
+    return {.Riga = int(posto - percorso.begin()), .AltroAsse = true};
 }
 
 // The corner of a curve that stands alone, and its radius, from what is held fast: its vertex and the
@@ -157,7 +121,7 @@ std::optional<Definizione> Definisci(const ElementoPercorso& e, const QString& f
     if (raggio < Tolleranza && e.Tangente < distanza)
         raggio = std::sqrt(distanza * distanza - e.Tangente * e.Tangente);
     if (fisso != "P" || raggio < Tolleranza || raggio >= distanza) return {};
-    const bool sinistra = std::remainder(e.VfAng - e.ViAng, 400) < 0;
+    const bool sinistra = AngoloMaggiore(e.VfAng, e.ViAng);
     const double meta = std::acos(raggio / distanza) / RadiantiPerGon * (sinistra ? -1 : 1);
     const double asse = Azimut(e.CC, e.VC);
     return Definizione{angolo(e.VC, verso(e.VC, Punto(e.CC) + DirezioneAzimut(asse - meta) * raggio),
@@ -171,20 +135,29 @@ EsitoRicalcolo RicalcolaCurva(Percorso& percorso, int riga, const QString& codic
     const bool misura = codice == "RAG" || codice == "TAN";
     const bool delCentro = codice == "EPC" || codice == "NPC" || codice == "ANI" || codice == "ANF";
     QString fisso = e.Ancorag.trimmed().toUpper();
-    const Raccordata attuale = IntornoA(percorso, riga);
-    if (attuale.Vertice >= 0 && (fisso.isEmpty() || fisso == "V")) {
+    // The axis still runs as it did before the value was typed.
+    const double scritto = e.Raggio, raggioAttuale = Distanza2D(e.CC, e.VI);
+    Percorso attuale = percorso;
+    if (raggioAttuale > Tolleranza) attuale[riga].Raggio = raggioAttuale;
+    const auto delVertice = fisso.isEmpty() || fisso == "V" ? CurvaDi(attuale, riga) : std::nullopt;
+    if (delVertice) {
         if (!misura) {
             return {EsitoRicalcolo::Rifiutata,
                     Traduci("La curva segue dai suoi due rettifili: se ne cambia il raggio o la tangente"),
                     riga};
         }
-        const auto clotoidi = Clotoidi(percorso, attuale, riga);
-        const std::optional<Angolo> angolo = AngoloAlVertice(percorso, attuale.Vertice);
-        const bool sola = attuale.Pezzi.size() == 1;
-        if (!clotoidi || !angolo || (codice == "TAN" && !sola))
-            return {EsitoRicalcolo::Rifiutata, Traduci("Impossibile calcolare i dati della curva"), riga};
-        const double raggio = codice == "RAG" ? e.Raggio : RaggioDaTangente(*angolo, e.Tangente);
-        return RicostruisciCurva(percorso, riga, attuale, raggio, *clotoidi, tronchi);
+        const auto clotoidi = Clotoidi(delVertice->Nudo.Tolti, attuale[riga]);
+        const bool sola = delVertice->Nudo.Tolti.size() == 1;
+        if (!clotoidi || (codice == "TAN" && !sola))
+            return {EsitoRicalcolo::Rifiutata,
+                    Traduci("Questa curva ha più elementi: si cambia costruendola di nuovo sul suo vertice"),
+                    riga};
+        const double raggio =
+            codice == "RAG" ? scritto : RaggioDaTangente(delVertice->Nudo.Spigolo, e.Tangente);
+        const EsitoRicalcolo esito =
+            RicostruisciCurva(attuale, riga, delVertice->Vertice, raggio, *clotoidi, tronchi);
+        if (esito.Come == EsitoRicalcolo::Fatta) percorso = std::move(attuale);
+        return esito;
     }
 
     if (codice == "TAN") e.Raggio = 0;
@@ -194,11 +167,17 @@ EsitoRicalcolo RicalcolaCurva(Percorso& percorso, int riga, const QString& codic
     if (!curva || curva.Pezzi.empty())
         return Incompleta(TESTO("Impossibile calcolare i dati della curva"), riga);
     ElementoPercorso nuova = Registra(curva, e.Tratto).front();
+    const ElementoPercorso scritta = e;
     // Its chainage moves with its start.
     const double avanti =
         Scalare(Punto(nuova.VI) - Punto(e.VI), DirezioneAzimut(definita->Spigolo.AzimutPrima() + 200));
     nuova.Progres = e.Progres + avanti, nuova.ProgTot = e.ProgTot + avanti;
     Prendi(e, nuova);
+    if (raggioAttuale > Tolleranza && !BuchiNuovi(attuale, percorso).empty()) {
+        percorso[riga] = scritta;
+        return {EsitoRicalcolo::Rifiutata,
+                Traduci("Con questo valore la curva non tocca più gli elementi vicini"), riga};
+    }
     return {.Riga = riga};
 }
 
@@ -214,6 +193,9 @@ EsitoRicalcolo RicalcolaElemento(Percorso& percorso, int riga, const QString& co
     };
     ElementoPercorso& e = percorso[riga];
     if (!e.DelPiano()) return {.Riga = riga};
+    // A slope or a widening that was typed holds against the rules of the job.
+    if (codice == "PDC") e.Tpc = 'M';
+    if ((codice == "ALI" || codice == "ALE") && e.Tac != 'M') e.Tac = 'D';
     if (e.Tipo == Elemento::Rettifilo && fra(DelRettifilo)) return RicalcolaRettifilo(e, riga, codice);
     if (e.Tipo == Elemento::Curva && fra(DellaCurva)) return RicalcolaCurva(percorso, riga, codice, tronchi);
     return {.Riga = riga};

@@ -2,12 +2,11 @@
 
 #include <algorithm>
 
+#include "design/route/axis.h"
 #include "platform/text.h"
 #include "platform/translate.h"
 
 namespace {
-
-constexpr double StessoPosto = 0.002;
 
 template <class P>
 auto PuntiDi(P& percorso, int tratto) {

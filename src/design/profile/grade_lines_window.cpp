@@ -5,12 +5,14 @@
 #include "cad/editor/editor.h"
 #include "design/profile/grade_lines.h"
 #include "design/profile/profile_dialogs.h"
+#include "design/profile/profile_edits.h"
 #include "design/profile/vertical_curves.h"
 #include "design/route/axis_elevations.h"
 #include "design/route/road_window.h"
 #include "forms/value_dialog.h"
 #include "jobs/job_drawing_dialog.h"
 #include "jobs/layers.h"
+#include "jobs/tables/column_titles.h"
 #include "jobs/tables/record.h"
 #include "output/reports/text_window.h"
 #include "platform/program_folders.h"
@@ -73,7 +75,7 @@ class TFProfLiv : public FinestraStrada {
         Tronco = new SceltaTronco(Tabelle[0], lavoro);
         ImpostaGriglia();
         AggiungiNavigatore(false);
-        Modello->Modificabile = true;
+        Modello->Modificabile = !Tabelle.SoloLettura();
         AggiungiAzioni();
         AggiungiScelte();
         MostraTronco();
@@ -83,15 +85,14 @@ class TFProfLiv : public FinestraStrada {
     void ImpostaGriglia() {
         const Tabella& tabella = Tabelle[0];
         QStringList campi;
-        for (qsizetype i = 0; i < qsizetype(tabella.Campi().size()); ++i) Modello->Titoli += QString();
         for (const ColonnaLivellette& colonna : Colonne) {
             campi += colonna.Campo;
-            Modello->Titoli[tabella.Campo(campi.back())] = Traduci(colonna.Titolo);
+            Intitola(*Modello, colonna.Campo, Traduci(colonna.Titolo));
         }
         const int liv = tabella.Campo(u"LIV"), tipo = tabella.Campo(u"TIPO"),
                   tratto = tabella.Campo(u"TRATTO");
-        Modello->Titoli[tabella.Campo(u"VC_QUOTA")] = InizialiMaiuscole(Terreno);
-        Modello->Titoli[tabella.Campo(u"QPROG")] = InizialiMaiuscole(Progetto);
+        Intitola(*Modello, "VC_QUOTA", InizialiMaiuscole(Terreno));
+        Intitola(*Modello, "QPROG", InizialiMaiuscole(Progetto));
         Griglia->DisponiColonne(campi);
         Griglia->ImpostaFont(Griglia->font());  // as wide as their titles
         Griglia->setItemDelegateForColumn(liv, new CellaLivelletta(this));
@@ -110,11 +111,7 @@ class TFProfLiv : public FinestraStrada {
             const bool quota = ModelloTabella::CampoQuota(Tabelle[0].Campi()[campo].Nome);
             return quota ? QStringList(TestoReale(SenzaQuota)) : QStringList();
         };
-        // An emptied elevation is none.
-        Modello->DopoModifica = [](Tabella& t, int riga, int campo) {
-            if (ModelloTabella::CampoQuota(t.Campi()[campo].Nome) && t.Testo(riga, campo).isEmpty())
-                t.Scrivi(riga, campo, SenzaQuota);
-        };
+        Modello->DopoModifica = CellaScritta;
     }
 
     void AggiungiAzioni() {

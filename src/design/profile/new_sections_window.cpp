@@ -72,6 +72,7 @@ class TFinSezIns : public FinestraStrada {
     }
 
     bool ConProiezione() const { return Proietta->isChecked(); }
+    bool Cambiato = false;  // something was inserted
 
  private:
     bool Serie() const { return Come == Inserimento::ConPasso || Come == Inserimento::PartiUguali; }
@@ -113,7 +114,9 @@ class TFinSezIns : public FinestraStrada {
 
     CampoNumero& Numero(int campo) const { return static_cast<CampoNumero&>(*Campi[campo]); }
     Percorso Leggi() const { return LeggiRecord<ElementoPercorso>(Tabelle[0]); }
-    double Inizio(int tratto) const { return ProgressivaIniziale(CaricaTronchi(IlLavoro), tratto); }
+    double Inizio(int tratto) const {
+        return ProgressivaIniziale(TronchiCollegati(Leggi(), CaricaTronchi(IlLavoro)), tratto);
+    }
 
     ElementoPercorso Riga(int riga) const {
         return Legame<ElementoPercorso>(Tabelle[0]).Leggi(Tabelle[0], riga);
@@ -208,7 +211,7 @@ class TFinSezIns : public FinestraStrada {
         const int tratto = Tronco->currentData().toInt();
         Percorso percorso = Leggi();
         const TracciaTronco traccia(percorso, tratto);
-        const double inizio = ProgressivaIniziale(tronchi, tratto);
+        const double inizio = Inizio(tratto);
         const std::vector<int> usati = CodiciUsati(IlLavoro);
         std::vector<RPSez> nuovi;
         QStringList fuori;
@@ -247,6 +250,7 @@ class TFinSezIns : public FinestraStrada {
         const bool fatto =
             fuori.size() + presenti < qsizetype(progressive.size()) && Registra(percorso, nuovi, duplicata);
         Modello->Ricarica();
+        Cambiato |= fatto;
         if (fatto) MostraNuovi(percorso);
         constexpr int Nominate = 10;
         if (fuori.size() > Nominate) fuori = fuori.first(Nominate) << "...";
@@ -319,7 +323,7 @@ void InserimentoSezioni(Editor& editor, const Lavoro& lavoro, QWidget* genitore,
     if (!finestra.Aperta()) return;
     finestra.exec();
     if (finestra.ConProiezione()) ProiettaProfiloSuDtm(editor, lavoro, genitore);
-    DisegnoPlanimetriaProfilo(editor, lavoro, genitore);
+    if (finestra.Cambiato || finestra.ConProiezione()) DisegnoPlanimetriaProfilo(editor, lavoro, genitore);
 }
 
 void SezioniSuPuntiNotevoli(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {

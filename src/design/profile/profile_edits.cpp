@@ -10,7 +10,7 @@
 #include "design/route/axis.h"
 #include "design/route/route_edits.h"
 #include "jobs/archives/points.h"
-#include "jobs/tables/table_order.h"
+#include "jobs/tables/table_model.h"
 #include "platform/text.h"
 #include "platform/translate.h"
 
@@ -136,6 +136,15 @@ Inserito InserisciPuntuale(Percorso& percorso, const ListaTronchi& tronchi, int 
     return {Inserisci(percorso, tronchi, dove, nuovo)};
 }
 
+void CellaScritta(Tabella& percorso, int riga, int campo) {
+    const QString& nome = percorso.Campi()[size_t(campo)].Nome;
+    if (ModelloTabella::CampoQuota(nome) && !percorso.Numero(riga, campo))
+        percorso.Scrivi(riga, campo, SenzaQuota);
+    const int gener = percorso.Campo(u"GENER");
+    if (nome == "VC_QUOTA" && percorso.Testo(riga, gener) == DaProiezione)
+        percorso.Scrivi(riga, gener, QString());
+}
+
 bool SommaTronchi(Percorso& percorso, const ListaTronchi& tronchi, int da, int a) {
     const auto primo = [&percorso](int tratto) { return Cerca(percorso, 0, 1, tratto, Qualunque); };
     if (primo(da) < 0 || primo(a) < 0) return false;
@@ -236,6 +245,15 @@ bool CalcoloPerPunti(Percorso& percorso, const Tabella& punti, const ListaTronch
     return true;
 }
 
+bool SenzaPosto(const ElementoPercorso& e) {
+    return e.Puntuale() && !e.VC.Polig.isEmpty() && e.VC.Punto.isEmpty() && Punto(e.VC) == Punto();
+}
+
+bool MaiScritto(const ElementoPercorso& e) {
+    return (e.Tipo == Elemento::Vertice || e.Tipo == Elemento::Punto) && e.VC == CapoElemento() &&
+           e.Progres == 0 && !e.QProg && e.Nota.isEmpty();
+}
+
 void AggiungiRettifiliMancanti(Percorso& percorso, const ListaTronchi& tronchi) {
     constexpr double StessoPosto = 0.002;
     // A vertex may also stand along a straight, or a curve may have shortened it.
@@ -246,12 +264,9 @@ void AggiungiRettifiliMancanti(Percorso& percorso, const ListaTronchi& tronchi) 
                    DistanzaPuntoSegmento(mezzo, {e.VI, e.VF}) < StessoPosto;
         });
     };
-    const auto nonTrovato = [](const CapoElemento& capo) {  // only named
-        return !capo.Polig.isEmpty() && capo.Punto.isEmpty() && Punto(capo) == Punto();
-    };
     int vertice = -1;
     for (int riga = 0; riga < int(percorso.size()); ++riga) {
-        if (percorso[riga].Tipo != Elemento::Vertice || nonTrovato(percorso[riga].VC)) continue;
+        if (percorso[riga].Tipo != Elemento::Vertice || SenzaPosto(percorso[riga])) continue;
         if (vertice >= 0 && percorso[vertice].Tratto == percorso[riga].Tratto &&
             !uniti(percorso[vertice], percorso[riga])) {
             const ElementoPercorso& da = percorso[vertice];

@@ -22,6 +22,9 @@ Inserito InserisciCurva(Percorso&, const ListaTronchi&, int riga, Posto);
 Inserito InserisciPuntuale(Percorso&, const ListaTronchi&, int riga, char tipo, Posto,
                            const std::vector<int>& usati);
 
+// After a cell was typed: an emptied elevation is none, and typed ground isn't that of a projection any more.
+void CellaScritta(Tabella& percorso, int riga, int campo);
+
 // Stretch da becomes part of stretch a. Of the two the one that comes first
 // in the archive stays first, and the chainages go on from it. False when a has no records.
 bool SommaTronchi(Percorso&, const ListaTronchi&, int da, int a);
@@ -35,5 +38,7 @@ QStringList CalcolaProgressiveTotali(Percorso&, const ListaTronchi&, const QStri
 // The route as a chain of survey points: vertices, points and sections get the place of the point that they
 // name, and chainages from one to the next. A stretch that has curves cannot be one: false, nothing changes.
 bool CalcoloPerPunti(Percorso&, const Tabella& punti, const ListaTronchi&, QStringList& mancanti);
+bool SenzaPosto(const ElementoPercorso&);  // a point of which only the name is known, and not found
+bool MaiScritto(const ElementoPercorso&);  // a row for a point that was begun and left
 // Between vertices that follow each other.
 void AggiungiRettifiliMancanti(Percorso&, const ListaTronchi&);

@@ -49,7 +49,7 @@ const std::vector<VistaProfilo> VisteProfilo = {
       {"VF_NORD", TESTO("Nord fine")},
       {"VF_QUOTA", TESTO("Quota fine")}}},
     {TESTO("Ins/Mod Punti"),
-     "PVS",
+     "VPS",
      {{"TRATTO", TESTO("Tronco")}, {"TIPO", TESTO("Tipo")}, {"VC_POLIG", TESTO("Punto")}}},
     {TESTO("Vista totale"), "", {}}};
 

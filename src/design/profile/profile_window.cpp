@@ -8,6 +8,7 @@
 #include <QtWidgets/QToolButton>
 
 #include "cad/editor/editor.h"
+#include "design/curves/corners.h"
 #include "design/profile/element_changes.h"
 #include "design/profile/element_properties_widget.h"
 #include "design/profile/profile_edits.h"
@@ -25,6 +26,7 @@
 #include "jobs/archives/sections.h"
 #include "jobs/browse_window.h"
 #include "jobs/stretch_dialog.h"
+#include "jobs/tables/column_titles.h"
 #include "jobs/tables/table_file.h"
 #include "output/reports/print_dialog.h"
 #include "output/reports/text_window.h"
@@ -176,9 +178,10 @@ class TFinEditaInputProfilo : public FinestraStrada {
             for (const auto& tipo : TipiElemento)
                 if (nome == "TIPO" && TipoScelto == Traduci(tipo.Testo))
                     percorso.Scrivi(riga, percorso.Campo(u"ALTIM"), QString(tipo.Altim));
-            if (ModelloTabella::CampoQuota(nome) && !percorso.Numero(riga, campo))
-                percorso.Scrivi(riga, campo, SenzaQuota);
+            CellaScritta(percorso, riga, campo);
         };
+        connect(Modello, &ModelloTabella::Cambiato, this, [this] { BloccaSeguenti(); });
+        BloccaSeguenti();
         Modello->PrimaDiEliminare = [this](const std::vector<int>& righe) {
             const Percorso percorso = Leggi();
             std::vector<int> codici;
@@ -186,6 +189,19 @@ class TFinEditaInputProfilo : public FinestraStrada {
                 if (percorso[riga].Tipo == Elemento::Sezione) codici.push_back(percorso[riga].CodSez);
             TogliPuntiSezioni(Tabelle.Modifica(Sezioni), codici);
         };
+    }
+
+    // The place of a point leads, and its chainage follows, unless the stretches have no axis. So do the
+    // elevations at the ends of the pieces.
+    void BloccaSeguenti() {
+        const Tabella& percorso = Modello->Dati();
+        const int tipo = percorso.Campo(u"TIPO"), altim = percorso.Campo(u"ALTIM");
+        bool asse = false;
+        for (int riga = 0; riga < percorso.Righe() && !asse; ++riga)
+            asse = QString("RCAL").contains(percorso.Testo(riga, tipo).leftJustified(1)) &&
+                   percorso.Testo(riga, altim) != "A";
+        Modello->SolaLettura = {"VI_QUOTA", "VF_QUOTA"};
+        if (asse) Modello->SolaLettura += {"PROGRES", "PROG_TOT"};
     }
 
     void ImpostaFont(const QFont& font) override {
@@ -224,11 +240,10 @@ class TFinEditaInputProfilo : public FinestraStrada {
 
     void MostraColonne(const VistaProfilo::Colonne& colonne) {
         QStringList campi;
-        Modello->Titoli = QStringList(Modello->columnCount());
+        Modello->Titoli.clear();
         for (const auto& [campo, titolo] : colonne) {
             campi += campo;
-            if (const int posto = Modello->Dati().Campo(QString(campo)); posto >= 0)
-                Modello->Titoli[posto] = Traduci(titolo);
+            Intitola(*Modello, campo, Traduci(titolo));
         }
         if (colonne.empty())
             for (const CampoTabella& campo : Modello->Dati().Campi()) campi += campo.Nome;
@@ -269,8 +284,11 @@ class TFinEditaInputProfilo : public FinestraStrada {
         ElementoPercorso nuovo;
         nuovo.Tratto = riga > 0 ? sopra.Tratto : 1;
         nuovo.Tipo = *tipi ? *tipi : Elemento::Punto;
-        if (VistaAttuale != VistaInserimento && VistaAttuale != VistaTotale)
+        if (VistaAttuale != VistaInserimento && VistaAttuale != VistaTotale) {
             nuovo.Progres = sopra.Progres, nuovo.ProgTot = sopra.ProgTot;
+            if (const auto posto = Asse(Leggi(), nuovo.Tratto).In(nuovo.Progres); posto && nuovo.Puntuale())
+                nuovo.VI = nuovo.VF = nuovo.VC = Punto3(posto->Punto, SenzaQuota);
+        }
         if (nuovo.Tipo == Elemento::Sezione) {
             nuovo.CodSez = NuovoCodiceSezione(LeggiRecord<ElementoPercorso>(percorso), CodiciAllInizio);
             nuovo.NomeSez = QString::number(nuovo.CodSez);
@@ -321,6 +339,7 @@ class TFinEditaInputProfilo : public FinestraStrada {
         if (!(senzaQuota ? tabella.Scrivi(riga, campo, SenzaQuota) : tabella.Scrivi(riga, campo, testo)))
             return rifiuta(p.Larghezza == 0 ? Traduci("Il testo è troppo lungo")
                                             : Componi(Traduci("\"%s\" non è un numero valido"), {testo}));
+        CellaScritta(tabella, riga, campo);
 
         Percorso percorso = LeggiRecord<ElementoPercorso>(tabella);
         if (percorso[riga].Tipo == Elemento::Rettifilo) {
@@ -462,7 +481,20 @@ class TFinEditaInputProfilo : public FinestraStrada {
             for (int riga = 0; riga < int(percorso.size()); ++riga)
                 if (percorso[riga].Tratto == tratto) righe.push_back(riga);
         } else {
-            if (!Chiedi(Componi(Traduci("Eliminare il dato del tronco %d ?"), {tratto}))) return;
+            const ElementoPercorso& e = percorso[Scelta];
+            if (!Chiedi(Componi(Traduci("%s alla progressiva %.3f del tronco %d?"),
+                                {Traduci(TestoCancella(Livello::Elemento)), e.Progres, tratto})))
+                return;
+            // Its straights meet in the corner again.
+            const bool curva = e.DelPiano() && e.Tipo != Elemento::Rettifilo;
+            if (std::optional<Percorso> senza =
+                    curva ? TogliCurva(percorso, Tronchi(), Scelta) : std::nullopt) {
+                Tabella sezioni = Tabelle[Sezioni];
+                PortaSezioniSullAsse(percorso, *senza, Tronchi(), sezioni);
+                Scelta = std::min(Scelta, int(senza->size()) - 1);
+                Metti(*senza, sezioni);
+                return;
+            }
             righe.push_back(Scelta);
         }
         Modello->Elimina(righe);
@@ -567,11 +599,12 @@ class TFinEditaInputProfilo : public FinestraStrada {
         if (Metti(percorso, Tabelle[Sezioni])) MostraTesto(this, Traduci("Progressive tronchi"), relazione);
     }
 
-    // After points were typed in by their names. A route that was only looked at stays as it is.
-    void CalcolaPerPunti(bool conRettifili) {
-        if (Modello->Dati().StessiDati(AllInizio)) return;
+    // After points were typed in by their names. A route that was only looked at stays as it is. True: the
+    // user was told what was wrong.
+    bool CalcolaPerPunti(bool conRettifili) {
+        if (Modello->Dati().StessiDati(AllInizio)) return false;
         const std::optional<Tabella> punti = ApriTabella(IlLavoro.File(ArchivioPunti), Voce);
-        if (!punti) return;
+        if (!punti) return true;
         const ListaTronchi tronchi = Tronchi();
         Percorso percorso = Leggi();
         QStringList mancanti;
@@ -580,15 +613,17 @@ class TFinEditaInputProfilo : public FinestraStrada {
                 Traduci(
                     "Nel profilo sono presenti delle curve. Non è possibile eseguire il calcolo per punti."),
                 IconaAvviso);
-            return;
+            return true;
         }
-        if (conRettifili) AggiungiRettifiliMancanti(percorso, tronchi);
+        std::erase_if(percorso, MaiScritto);
+        if (conRettifili && NonTrovato(percorso) < 0) AggiungiRettifiliMancanti(percorso, tronchi);
         Metti(percorso, Tabelle[Sezioni]);
         AllInizio = Modello->Dati();
         QStringList avvisi;
         for (const QString& nome : mancanti)
             avvisi += Componi(Traduci("ATTENZIONE! Punto %s non trovato"), {nome});
         if (!avvisi.isEmpty()) Voce.Messaggio(avvisi.join('\n'), IconaAvviso);
+        return !avvisi.isEmpty();
     }
 
     Listato Stampa() const {
@@ -599,8 +634,31 @@ class TFinEditaInputProfilo : public FinestraStrada {
 
     bool Concludi() override {
         if (!Proprieta_->Concludi()) return false;
-        if (VistaAttuale == VistaInserimento) CalcolaPerPunti(true);
-        return true;
+        const bool avvisato = VistaAttuale == VistaInserimento && CalcolaPerPunti(true);
+        return TuttiTrovati(avvisato);
+    }
+
+    // A name that no survey point has gives no place. Old ones stay.
+    int NonTrovato(const Percorso& percorso) const {
+        const Percorso prima = LeggiRecord<ElementoPercorso>(Tabelle.Salvata(Percorsi));
+        const auto perso = std::ranges::find_if(percorso, [&](const ElementoPercorso& e) {
+            return SenzaPosto(e) && std::ranges::none_of(prima, [&](const ElementoPercorso& p) {
+                       return SenzaPosto(p) && p.VC.Polig == e.VC.Polig;
+                   });
+        });
+        return perso == percorso.end() ? -1 : int(perso - percorso.begin());
+    }
+
+    bool TuttiTrovati(bool avvisato) {
+        const Percorso percorso = Leggi();
+        const int riga = NonTrovato(percorso);
+        if (riga < 0) return true;
+        if (!avvisato)
+            Voce.Messaggio(Componi(Traduci("ATTENZIONE! Punto %s non trovato"), {percorso[riga].VC.Polig}),
+                           IconaAvviso);
+        Pagine->setCurrentIndex(VistaInserimento);
+        Griglia->VaiARiga(riga);
+        return false;
     }
 
     Editor& Editor_;

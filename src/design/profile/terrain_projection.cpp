@@ -20,7 +20,6 @@
 
 namespace {
 
-constexpr double StessoPosto = 0.001;
 constexpr double QuotaImprobabile = 10'000;
 constexpr const char* Incrocio = "0";  // the label of a point where the section crosses a line of the model
 
@@ -86,7 +85,7 @@ class Tracce {
                          double quota = SenzaQuota) {
         RPSez p;
         p.Tratto = s.Tratto, p.Sezione = s.CodSez, p.Strato = StratoTerreno;
-        p.Punto = nome, p.Nota = nota, p.Origin = "PX";
+        p.Punto = nome, p.Nota = nota, p.Origin = TerrenoProiettato;
         p.Est = dove.Est, p.Nord = dove.Nord, p.DAsse = Distanza2D(s.VI, dove);
         if (HaQuota(quota)) p.Quota = quota;
         return p;
@@ -312,7 +311,7 @@ std::optional<TerrenoIncontrato> IncontraTerreno(const Percorso& percorso, int t
         const LatoTerreno& lato = modello.Lati[i];
         for (const IncrociAsse::Incrocio& incrocio : asse.Trova({lato.P1, lato.P2})) {
             ElementoPercorso p;
-            p.Tratto = incrocio.Tratto, p.Tipo = Elemento::Punto, p.Sottotipo = "P", p.Gener = "D";
+            p.Tratto = incrocio.Tratto, p.Tipo = Elemento::Punto, p.Sottotipo = "P", p.Gener = DaProiezione;
             p.Progres = incrocio.Progressiva;
             p.VC = Punto3(incrocio.Punto, InterpolaQuota(lato.P1, lato.P2, incrocio.Punto));
             terreno.Punti.push_back(p);

@@ -1,5 +1,6 @@
 #include "cad/editor/editor.h"
 #include "design/profile/import_dialogs.h"
+#include "design/profile/profile_dialogs.h"
 #include "design/profile/terrain_projection.h"
 #include "design/route/dxf_dialog.h"
 #include "design/route/road.h"
@@ -27,10 +28,10 @@ QList<Impostazione> Voci(DatiProiezione& d) {
         {d.Distanza, sezione, "MaxDistPunti", TESTO("Massima distanza tra punti:"), Limiti{0, 1e6}}};
 }
 
-// The axis and its curves, drawn over the terrain before there are elevations, lie at 0. So does the sea.
-// False: the user gave up.
+// The axis and its curves, drawn over the terrain before there are elevations, lie at 0, or come from there.
+// So does the sea. False: the user gave up.
 bool TogliLineeSenzaQuota(ModelloTerreno& modello, Interlocutore& voce) {
-    const auto aZero = [](const LatoTerreno& l) { return l.P1.Quota == 0 && l.P2.Quota == 0; };
+    const auto aZero = [](const LatoTerreno& l) { return l.P1.Quota == 0 || l.P2.Quota == 0; };
     const auto zeri = std::count_if(modello.Lati.begin(), modello.Lati.end(), aZero);
     if (zeri == 0 || zeri == std::ssize(modello.Lati)) return true;
     const Risposta risposta = voce.Messaggio(
@@ -52,13 +53,14 @@ int PuntiAltriStrati(const TerrenoIncontrato& terreno, const Tabella& sezioni) {
     }));
 }
 
-void Proietta(Editor& editor, const Lavoro& lavoro, QWidget* genitore, const DatiProiezione& dati,
+// False: nothing was projected.
+bool Proietta(Editor& editor, const Lavoro& lavoro, QWidget* genitore, const DatiProiezione& dati,
               int tratto) {
     Interlocutore& voce = editor.voce;
     ModelloTerreno modello;
     {
         const std::optional<Disegno> disegno = LeggiPerCalcoli(editor, dati.File, "OL");
-        if (!disegno) return;
+        if (!disegno) return false;
         modello = LeggiModello(*disegno);
     }
     if (modello.Lati.empty()) {
@@ -66,20 +68,20 @@ void Proietta(Editor& editor, const Lavoro& lavoro, QWidget* genitore, const Dat
                            Traduci("Il terreno è fatto di linee e polilinee con le loro quote: curve di "
                                    "livello, triangoli, punti del rilievo uniti fra loro."),
                        IconaAvviso);
-        return;
+        return false;
     }
-    if (!TogliLineeSenzaQuota(modello, voce)) return;
+    if (!TogliLineeSenzaQuota(modello, voce)) return false;
     StradaInModifica strada;
-    if (!strada.Apri(lavoro, "proiez", voce)) return;
+    if (!strada.Apri(lavoro, "proiez", voce)) return false;
     Percorso& percorso = strada.Ora.Percorso;
     const std::optional<TerrenoIncontrato> terreno = IncontraTerreno(percorso, tratto, modello, voce);
-    if (!terreno) return;
+    if (!terreno) return false;
     if (terreno->Punti.empty() && terreno->Sezioni.empty()) {
         voce.Messaggio(
             Traduci("Attenzione: il modello non incontra né il profilo né le sezioni. Nessun dato è "
                     "stato modificato"),
             IconaAvviso);
-        return;
+        return false;
     }
     ModoProiezione modo{Proiezione(dati.Modo), dati.Distanza};
     const int altri = modo.Cosa == Proiezione::SoloNuovi ? 0 : PuntiAltriStrati(*terreno, strada.Ora.Punti);
@@ -89,11 +91,11 @@ void Proietta(Editor& editor, const Lavoro& lavoro, QWidget* genitore, const Dat
                             "scavi ...).\nCancellare anche questi?"),
                     {altri}),
             SiNoAnnulla | IconaAvviso | SecondoPredefinito);
-        if (risposta != RispostaSi && risposta != RispostaNo) return;
+        if (risposta != RispostaSi && risposta != RispostaNo) return false;
         modo.AncheAltriStrati = risposta == RispostaSi;
     }
     ScriviTerreno(*terreno, modo, strada.Ora.Tronchi, percorso, strada.Ora.Punti);
-    if (!strada.Salva(voce)) return;
+    if (!strada.Salva(voce)) return false;
 
     voce.ScriviMessaggio(Componi(Traduci("Punti trovati sul profilo: %d. Sezioni proiettate: %d"),
                                  {terreno->Punti.size(), terreno->Sezioni.size()}));
@@ -101,6 +103,7 @@ void Proietta(Editor& editor, const Lavoro& lavoro, QWidget* genitore, const Dat
     if (!terreno->Fuori.isEmpty())
         avvisi += Traduci("Sezioni fuori dal modello, rimaste come erano:") + ' ' + terreno->Fuori.join(", ");
     if (!avvisi.isEmpty()) MostraTesto(genitore, Traduci("Verificare le seguenti indicazioni:"), avvisi);
+    return true;
 }
 
 }  // namespace
@@ -123,5 +126,5 @@ void ProiettaProfiloSuDtm(Editor& editor, const Lavoro& lavoro, QWidget* genitor
     if (finestra.exec() != QDialog::Accepted) return;
     ScriviVoci(lavoro.Dati(), {{"PROFILO", "DXFProiez", dati.File}}, editor.voce);
     ScriviVoci(ini, {{"PROFPROIEZ", "Tratto", tronco->currentIndex()}}, editor.voce);
-    Proietta(editor, lavoro, genitore, dati, tronco->Codice());
+    if (Proietta(editor, lavoro, genitore, dati, tronco->Codice())) DisegnoProfilo(editor, lavoro, genitore);
 }

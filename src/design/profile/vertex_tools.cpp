@@ -15,10 +15,11 @@
 
 namespace {
 
-constexpr double StessaProgressiva = 0.001, StessoPosto = 0.002;
+constexpr double StessaProgressiva = 0.001;
 constexpr double VerticeLontano = 10'000;   // of straights that are nearly parallel
 constexpr double StessaCurva = 0.1 - 1e-6;  // a decimetre is too much already
 constexpr double StessoPunto = 0.01;
+constexpr double StessoAngolo = 0.1;  // of two straights with rounded ends that hardly bend
 
 ElementoPercorso NuovoVertice(int tratto, Punto dove, double progressiva) {
     ElementoPercorso v;
@@ -48,15 +49,23 @@ std::vector<ElementoPercorso> VerticiMancanti(const Percorso& percorso, int trat
     };
     const Asse::Pezzo &primo = asse.Pezzi().front(), &ultimo = asse.Pezzi().back();
     capo(primo.Progressiva, primo.Piano.Inizio());
-    const ElementoPercorso* prima = nullptr;  // the straight before, unless a vertex or a hairpin follows it
+    const ElementoPercorso* prima = nullptr;  // the straight before, unless a hairpin follows it
+    std::vector<Punto> vertici;               // since then
+    // One of the grade line may stand anywhere on the axis.
+    const auto delAngolo = [&asse](Punto vertice, Punto angolo) {
+        return Distanza2D(vertice, angolo) < StessoPunto || !asse.ProiettaVicina(vertice, StessoPunto);
+    };
     for (const ElementoPercorso& e : percorso) {
         if (e.Tratto != tratto || e.Altimetrico()) continue;
-        if (e.Tipo == Elemento::Vertice || (e.Tipo == Elemento::Curva && e.Sottotipo == "E")) prima = nullptr;
+        if (e.Tipo == Elemento::Vertice) vertici.push_back(e.VC);
+        if (e.Tipo == Elemento::Curva && e.Sottotipo == "E") prima = nullptr;
         if (e.Tipo != Elemento::Rettifilo) continue;
-        if (prima)
-            if (const auto vertice = Incontro({prima->VI, prima->VF}, {e.VI, e.VF}))
-                nuovi.push_back(NuovoVertice(tratto, *vertice, e.Progres));
+        const auto angolo = prima ? Incontro({prima->VI, prima->VF}, {e.VI, e.VF}) : std::nullopt;
+        if (angolo && std::none_of(vertici.begin(), vertici.end(),
+                                   [&](Punto vertice) { return delAngolo(vertice, *angolo); }))
+            nuovi.push_back(NuovoVertice(tratto, *angolo, e.Progres));
         prima = &e;
+        vertici.clear();
     }
     capo(ultimo.Fine(), ultimo.Piano.Fine());
     return nuovi;
@@ -78,8 +87,12 @@ std::optional<ElementoPiano> Insieme(const ElementoPercorso& a, const ElementoPe
 }  // namespace
 
 int EstrapolaVertici(Percorso& percorso, const ListaTronchi& tronchi, Vertici quali) {
-    if (quali == Vertici::TuttiDaCapo)
-        std::erase_if(percorso, [](const ElementoPercorso& e) { return e.Tipo == Elemento::Vertice; });
+    Percorso vecchi;
+    if (quali == Vertici::TuttiDaCapo) {
+        const auto via = [](const ElementoPercorso& e) { return e.Tipo == Elemento::Vertice && e.Liv != 1; };
+        std::copy_if(percorso.begin(), percorso.end(), std::back_inserter(vecchi), via);
+        std::erase_if(percorso, via);
+    }
     std::vector<ElementoPercorso> nuovi;
     std::set<int> tratti;
     for (const ElementoPercorso& e : percorso) tratti.insert(e.Tratto);
@@ -87,6 +100,11 @@ int EstrapolaVertici(Percorso& percorso, const ListaTronchi& tronchi, Vertici qu
         for (ElementoPercorso& v : VerticiMancanti(percorso, tratto)) nuovi.push_back(std::move(v));
     for (size_t i = 0; i < nuovi.size(); ++i) {
         nuovi[i].VC.Punto = 'V' + QString::number(i + 1);
+        // What was known of a corner that is still there stays.
+        const auto vecchio = std::find_if(vecchi.begin(), vecchi.end(), [&](const ElementoPercorso& v) {
+            return v.Tratto == nuovi[i].Tratto && Distanza2D(v.VC, nuovi[i].VC) < StessoAngolo;
+        });
+        if (vecchio != vecchi.end()) nuovi[i] = *vecchio;
         InserisciPunto(percorso, tronchi, nuovi[i]);
     }
     return int(nuovi.size());
@@ -122,9 +140,12 @@ void EliminaPuntiDoppi(Percorso& percorso) {
         if (p.Tipo != Elemento::Punto || doppio[i]) continue;
         for (size_t j = i + 1; j < percorso.size() && percorso[j].Tratto == p.Tratto &&
                                std::abs(percorso[j].Progres - p.Progres) < StessoPunto;
-             ++j)
-            if (percorso[j].Tipo == Elemento::Punto && Distanza2D(percorso[j].VC, p.VC) < StessoPunto)
-                doppio[j] = true;
+             ++j) {
+            const ElementoPercorso& altro = percorso[j];
+            if (altro.Tipo != Elemento::Punto || Distanza2D(altro.VC, p.VC) >= StessoPunto) continue;
+            if (altro.Liv != 1) doppio[j] = true;
+            if (altro.Liv == 1 && p.Liv != 1) doppio[i] = true;
+        }
     }
     size_t i = 0;
     std::erase_if(percorso, [&](const ElementoPercorso&) { return doppio[i++]; });
@@ -149,12 +170,13 @@ static void ModificaPercorso(Editor& editor, const Lavoro& lavoro,
 
 void EstrapolaVerticiLavoro(Editor& editor, const Lavoro& lavoro, QWidget*) {
     ModificaPercorso(editor, lavoro, [&](Percorso& percorso) -> std::optional<QString> {
-        const Risposta risposta =
-            editor.voce.Messaggio(Traduci("Aggiungere solo i vertici mancanti nel profilo?\n"
-                                          "SI = Aggiungi solo i nuovi vertici\n"
-                                          "NO = Elimina tutti i vertici e ricostruisci tutto\n"
-                                          "ANNULLA = Sospende l'operazione"),
-                                  SiNoAnnulla | IconaDomanda);
+        const Risposta risposta = editor.voce.Messaggio(
+            Traduci("Aggiungere solo i vertici mancanti nel profilo?\n"
+                    "SI = Aggiungi solo i nuovi vertici\n"
+                    "NO = Elimina i vertici, tranne quelli di livelletta, e ricostruisci "
+                    "tutto\n"
+                    "ANNULLA = Sospende l'operazione"),
+            SiNoAnnulla | IconaDomanda);
         if (risposta != RispostaSi && risposta != RispostaNo) return {};
         const int nuovi =
             EstrapolaVertici(percorso, CaricaTronchi(lavoro),

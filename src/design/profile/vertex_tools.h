@@ -10,14 +10,14 @@ class QWidget;
 enum class Vertici { SoloMancanti, TuttiDaCapo };
 
 // A vertex at both ends of every stretch, and one where two straights that follow each other would meet. Of a
-// hairpin there is none. Gives how many were made.
+// hairpin there is none. Those of the grade line stay in any case. Gives how many were made.
 int EstrapolaVertici(Percorso&, const ListaTronchi&, Vertici);
 
 // Two arcs that follow each other around one centre become one; of three the third is left for the next time.
 // Gives how many went.
 int FondiCurveConsecutive(Percorso&);
 
-// Points of the profile that repeat one before them.
+// Points of the profile that repeat another one; those of the grade line stay.
 void EliminaPuntiDoppi(Percorso&);
 
 // False: the route of the job has nothing yet, as the user is told.

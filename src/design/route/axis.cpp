@@ -61,8 +61,7 @@ ElementoPiano GeometriaParabola(const ElementoPercorso& e) {
     const Punto fine = Punto(e.VF) - Punto(e.VI);
     if (Scalare(Direzione(direzione), fine) < 0) direzione += PiGreco;
     const ElementoPiano entrata = ElementoPiano::Parabola(
-        e.VI, direzione, Scalare(Direzione(direzione), fine), Vettoriale(Direzione(direzione), fine),
-        std::sqrt(std::abs(6 * e.Val1 * e.Val4)));
+        e.VI, direzione, Scalare(Direzione(direzione), fine), Vettoriale(Direzione(direzione), fine));
     return e.Sottotipo == "O" ? entrata.Rovescio() : entrata;
 }
 
@@ -157,6 +156,14 @@ double LunghezzaElemento(const ElementoPercorso& e) {
     return e.Tipo == Elemento::Curva ? 2 * e.Tangente : e.Tangente + e.Val1;
 }
 
+int PezzoVicino(const Percorso& percorso, int riga, int passo) {
+    const int tratto = percorso[riga].Tratto;
+    for (riga += passo; riga >= 0 && riga < int(percorso.size()) && percorso[riga].Tratto == tratto;
+         riga += passo)
+        if (percorso[riga].DelPiano()) return riga;
+    return -1;
+}
+
 static std::vector<Asse::Pezzo> PezziDi(const Percorso& percorso, int tratto) {
     std::vector<Asse::Pezzo> pezzi;
     for (size_t riga = 0; riga < percorso.size(); ++riga) {
@@ -216,6 +223,21 @@ std::optional<Asse::Proiezione> Asse::Proietta(::Punto p, double entro) const {
     return prima;
 }
 
+template <class F>
+void Asse::Piedi(::Punto p, double entro, F f) const {
+    Albero.Visita(Intorno(p, entro), [&](size_t i) {
+        const Pezzo& pezzo = IPezzi[i];
+        if (const auto piede = pezzo.Piano.Proietta(p)) {
+            f(pezzo, piede->Lunghezza, piede->Scarto);
+        } else if (i + 1 < IPezzi.size() && IPezzi[i + 1].Tratto == pezzo.Tratto) {
+            const double s = pezzo.Piano.Lunghezza();
+            const ::Punto da = p - pezzo.Piano.Fine();
+            const double lato = Vettoriale(Direzione(pezzo.Piano.DirezioneIn(s)), da) < 0 ? -1 : 1;
+            f(pezzo, s, lato * Lunghezza(da));
+        }
+    });
+}
+
 std::optional<Asse::Proiezione> Asse::ProiettaVicina(::Punto p, double entro) const {
     std::optional<Proiezione> migliore;
     double distanza = entro;
@@ -226,22 +248,24 @@ std::optional<Asse::Proiezione> Asse::ProiettaVicina(::Punto p, double entro) co
         distanza = std::abs(scarto);
         migliore = {pezzo.Progressiva + s, pezzo.Piano.In(s), scarto, &pezzo};
     };
-    const auto visita = [&](size_t i) {
-        const Pezzo& pezzo = IPezzi[i];
-        if (const auto piede = pezzo.Piano.Proietta(p)) {
-            prova(pezzo, piede->Lunghezza, piede->Scarto);
-        } else if (i + 1 < IPezzi.size() && IPezzi[i + 1].Tratto == pezzo.Tratto) {
-            const double s = pezzo.Piano.Lunghezza();
-            const ::Punto da = p - pezzo.Piano.Fine();
-            const double lato = Vettoriale(Direzione(pezzo.Piano.DirezioneIn(s)), da) < 0 ? -1 : 1;
-            prova(pezzo, s, lato * Lunghezza(da));
-        }
-    };
     // Wider and wider, until what was found is nearer than what was not yet looked at.
     constexpr double Primo = 20, Massimo = 1e8;
     for (double raggio = Primo;; raggio *= 8) {
         raggio = std::min({raggio, entro, Massimo});
-        Albero.Visita(Intorno(p, raggio), visita);
+        Piedi(p, raggio, prova);
         if ((migliore && distanza <= raggio) || raggio == entro || raggio == Massimo) return migliore;
     }
+}
+
+std::optional<Asse::Proiezione> Asse::ProiettaVicina(::Punto p, double entro, Tratta attesa) const {
+    std::optional<Proiezione> migliore = ProiettaVicina(p, entro);
+    if (!migliore || attesa.Distanza(migliore->Progressiva) == 0) return migliore;
+    const double vicino = std::abs(migliore->Scarto) + StessoPosto;
+    Piedi(p, vicino, [&](const Pezzo& pezzo, double s, double scarto) {
+        const double progressiva = pezzo.Progressiva + s;
+        if (std::abs(scarto) < vicino &&
+            attesa.Distanza(progressiva) < attesa.Distanza(migliore->Progressiva))
+            migliore = {progressiva, pezzo.Piano.In(s), scarto, &pezzo};
+    });
+    return migliore;
 }

@@ -15,6 +15,11 @@ inline bool EMezzoGiro(double angolo) {
 // Its length; of a vertical curve the one along the chainage, of a point 0.
 double LunghezzaElemento(const ElementoPercorso&);
 
+// What counts as one place: points that went through a drawing or a field's decimals are off by less.
+inline constexpr double StessoPosto = 0.002;
+// The next piece of the axis in the same stretch, forwards (1) or backwards (-1); -1 when there is none.
+int PezzoVicino(const Percorso&, int riga, int passo);
+
 // The axis of one stretch, or of all of them, ready to be asked: where is a chainage, where does a point lie.
 class Asse {
  public:
@@ -51,8 +56,21 @@ class Asse {
     std::optional<Proiezione> Proietta(::Punto, double entro) const;
     // On the nearest; where two pieces make a corner, the corner counts too.
     std::optional<Proiezione> ProiettaVicina(::Punto, double entro = HUGE_VAL) const;
+    // Where the axis meets itself, two places are equally near: the one that lies nearest to these chainages.
+    struct Tratta {
+        double Da, A;
+
+        double Distanza(double progressiva) const {
+            return std::max({0.0, Da - progressiva, progressiva - A});
+        }
+    };
+    std::optional<Proiezione> ProiettaVicina(::Punto, double entro, Tratta) const;
 
  private:
+    // Calls f(piece, length along it, distance) for the feet of a point, and for corners that lie nearer.
+    template <class F>
+    void Piedi(::Punto, double entro, F) const;
+
     std::vector<Pezzo> IPezzi;
     AlberoRiquadri Albero;
 };

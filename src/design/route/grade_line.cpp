@@ -2,10 +2,9 @@
 
 #include <algorithm>
 
+#include "design/route/axis.h"
 #include "platform/text.h"
 #include "platform/translate.h"
-
-constexpr double StessoPosto = 0.002;
 
 double RaccordoVerticale::PendenzaAlVertice() const {
     const double lunghezza = Tangente1 + Tangente2;

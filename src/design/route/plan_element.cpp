@@ -41,11 +41,11 @@ ElementoPiano ElementoPiano::Clotoide(Punto inizio, double direzione, double lun
     return e;
 }
 
-ElementoPiano ElementoPiano::Parabola(Punto origine, double direzione, double xMax, double yMax,
-                                      double lunghezza) {
+ElementoPiano ElementoPiano::Parabola(Punto origine, double direzione, double xMax, double yMax) {
     ElementoPiano e;
-    e.Origine = origine, e.LaDirezione = direzione, e.LaLunghezza = lunghezza;
+    e.Origine = origine, e.LaDirezione = direzione;
     e.CubicaX = xMax, e.CubicaY = yMax;
+    e.LaLunghezza = e.LunghezzaCubica(1);
     e.Curvatura1 = xMax == 0 ? 0 : 6 * yMax / (xMax * xMax);
     e.Prepara();
     return e;
@@ -77,7 +77,8 @@ Punto ElementoPiano::Spostamento(double da, double a) const {
     const double variazione = (Curvatura1 - Curvatura0) / LaLunghezza;
     const auto direzione = [&](double s) { return s * (Curvatura0 + variazione * s / 2); };
     const double massima = std::max(std::abs(Curvatura0), std::abs(Curvatura1));
-    const int parti = 1 + int(massima * std::abs(a - da));
+    constexpr double MassimeParti = 10'000;  // of more turns than that no road consists
+    const int parti = 1 + int(std::min(MassimeParti, massima * std::abs(a - da)));
     const double meta = (a - da) / parti / 2;
     Punto somma;
     for (int i = 0; i < parti; ++i) {
@@ -90,9 +91,31 @@ Punto ElementoPiano::Spostamento(double da, double a) const {
     return somma * meta;
 }
 
+double ElementoPiano::LunghezzaCubica(double parte) const {
+    double somma = 0;
+    for (const Nodo& nodo : Gauss)
+        for (const double x : {1 - nodo.X, 1 + nodo.X}) {
+            const double t = parte * x / 2;
+            somma += nodo.Peso * std::hypot(CubicaX, 3 * CubicaY * t * t);
+        }
+    return somma * parte / 2;
+}
+
+double ElementoPiano::ParteCubica(double lunghezza) const {
+    if (LaLunghezza == 0) return 0;
+    if (CubicaRovescia) lunghezza = LaLunghezza - lunghezza;
+    double parte = lunghezza / LaLunghezza;
+    for (int n = 0; n < 20; ++n) {
+        const double scarto = LunghezzaCubica(parte) - lunghezza;
+        if (std::abs(scarto) < 1e-10) break;
+        parte -= scarto / std::hypot(CubicaX, 3 * CubicaY * parte * parte);
+    }
+    return parte;
+}
+
 Punto ElementoPiano::In(double s) const {
     if (CubicaX) {
-        const double parte = LaLunghezza == 0 ? 0 : (CubicaRovescia ? LaLunghezza - s : s) / LaLunghezza;
+        const double parte = ParteCubica(s);
         return Origine + Ruota({CubicaX * parte, CubicaY * parte * parte * parte}, LaDirezione);
     }
     if (Curvatura0 == Curvatura1) {
@@ -110,7 +133,7 @@ double ElementoPiano::CurvaturaIn(double s) const {
 
 double ElementoPiano::DirezioneIn(double s) const {
     if (CubicaX) {
-        const double parte = LaLunghezza == 0 ? 0 : (CubicaRovescia ? LaLunghezza - s : s) / LaLunghezza;
+        const double parte = ParteCubica(s);
         const double tangente = std::atan2(3 * CubicaY * parte * parte, CubicaX);
         return LaDirezione + tangente + (CubicaRovescia ? PiGreco : 0);
     }

@@ -14,9 +14,8 @@ class ElementoPiano {
     static ElementoPiano Clotoide(Punto inizio, double direzione, double lunghezza, double curvaturaInizio,
                                   double curvaturaFine);
     // From its origin, where it is straight, to a point off the tangent by yMax (to the left when positive)
-    // at xMax along it; lengths are spread evenly over x.
-    static ElementoPiano Parabola(Punto origine, double direzione, double xMax, double yMax,
-                                  double lunghezza);
+    // at xMax along it.
+    static ElementoPiano Parabola(Punto origine, double direzione, double xMax, double yMax);
     ElementoPiano Rovescio() const;                  // travelled the other way
     ElementoPiano Parte(double da, double a) const;  // of a straight, an arc or a clothoid
 
@@ -32,6 +31,11 @@ class ElementoPiano {
     double CurvaturaIn(double lunghezza) const;
     Punto Inizio() const { return CubicaRovescia ? In(0) : Origine; }
     Punto Fine() const { return In(LaLunghezza); }
+    // Of the circle that has its curvature there.
+    Punto Centro(double lunghezza = 0) const {
+        return In(lunghezza) +
+               ::Direzione(DirezioneIn(lunghezza) + PiGreco / 2) * (1 / CurvaturaIn(lunghezza));
+    }
 
     // The foot of the perpendicular from a point, the nearest when there are several; none when it would lie
     // beyond an end. Scarto is the distance from the axis, positive to the left.
@@ -48,6 +52,9 @@ class ElementoPiano {
  private:
     void Prepara();
     Punto Spostamento(double da, double a) const;  // along a clothoid, in its own frame
+    // Of a parabola: its length as far as a part of xMax, and the part that a length reaches.
+    double LunghezzaCubica(double parte) const;
+    double ParteCubica(double lunghezza) const;
 
     Punto Origine, Mezzo;
     double Ambito = 0;  // all of it lies within this distance from Mezzo

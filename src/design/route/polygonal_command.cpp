@@ -19,7 +19,9 @@ class ComandoPoligonale : public ComandoInterattivo {
 
     int Codice() const override { return Comandi::PoligonaleAsse; }
     QString Nome() const override { return TESTO("POLIGONALE D'ASSE"); }
-    std::optional<Punto3> UltimoPunto() const override { return Ultimo; }
+    std::optional<Punto3> UltimoPunto() const override {
+        return Ultimo ? std::optional(NelDisegno(*Ultimo)) : std::nullopt;
+    }
     bool UsaOrto() const override { return true; }
 
     void Punto(Editor& editor, const Punto3& p) override {
@@ -29,7 +31,7 @@ class ComandoPoligonale : public ComandoInterattivo {
         if (Ultimo) {
             Penna penna(Op);
             penna.Layer("POLIGONALE", ColoreRgb(255, 0, 0));
-            penna.Linea(*Ultimo, vertice);
+            penna.Linea(NelDisegno(*Ultimo), NelDisegno(vertice));
             Op.AllAnnulla(Nuovi(PrimoSospeso ? Poligonale{*Ultimo, vertice} : Poligonale{vertice}));
             Op.Conferma();
         }
@@ -53,6 +55,8 @@ class ComandoPoligonale : public ComandoInterattivo {
     }
 
  private:
+    static Punto3 NelDisegno(const VerticePoligonale& v) { return {v.Est, v.Nord, v.Quota.value_or(0)}; }
+
     Operazione Op;
     const int Tratto;
     std::optional<VerticePoligonale> Ultimo;

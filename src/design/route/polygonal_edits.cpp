@@ -21,25 +21,23 @@ void CalcolaLato(VerticePoligonale& da, const VerticePoligonale& a, double fatto
     da.Pendenza = da.Parziale < Tolleranza ? 0 : *da.Disliv / da.Parziale * fattore;
 }
 
-// A stretch that goes on from the end of another counts its chainage from there.
-void CollegaTronco(Poligonale& p, size_t primo, QStringList& avvisi) {
-    VerticePoligonale& vertice = p[primo];
-    if (primo > 0 && p[primo - 1].Tratto == vertice.Tratto) {
+// Whether a stretch can go on from the one that its vertex names.
+bool Prosegue(const Poligonale& p, size_t riga, QStringList& avvisi) {
+    const VerticePoligonale& vertice = p[riga];
+    if (riga > 0 && p[riga - 1].Tratto == vertice.Tratto) {
         avvisi << Componi(
             Traduci("Attenzione! L'origine deve essere specificata solo sul primo vertice del tratto %d"),
             {vertice.Tratto});
-        return;
+        return false;
     }
     const auto fine = std::find_if(
         p.rbegin(), p.rend(), [&vertice](const VerticePoligonale& v) { return v.Tratto == vertice.Origin; });
-    if (fine == p.rend() || vertice.Origin == vertice.Tratto) return;
+    if (fine == p.rend() || vertice.Origin == vertice.Tratto) return false;
     if (Punto3(*fine) != Punto3(vertice)) {
         avvisi << Componi(Traduci("Attenzione! I tratti collegati %d - %d non hanno le stesse coordinate"),
                           {vertice.Origin, vertice.Tratto});
     }
-    const double base = fine->ProgTot;
-    for (size_t i = primo; i < p.size() && p[i].Tratto == vertice.Tratto; ++i)
-        p[i].ProgTot = p[i].Progres + base;
+    return true;
 }
 
 }  // namespace
@@ -58,10 +56,16 @@ EsitoPoligonale CalcolaProgressivePoligonale(Poligonale& p, const ListaTronchi& 
         } else {
             ++esito.Tronchi;
         }
-        vertice.ProgTot = vertice.Progres + ProgressivaIniziale(tronchi, vertice.Tratto);
     }
-    for (size_t i = 0; i < p.size(); ++i)
-        if (p[i].Origin != 0) CollegaTronco(p, i, esito.Avvisi);
+    std::vector<Diramazione> diramazioni;
+    for (size_t i = 0; i < p.size(); ++i) {
+        const bool prosegue = p[i].Origin != 0 && Prosegue(p, i, esito.Avvisi);
+        if (i == 0 || p[i - 1].Tratto != p[i].Tratto)
+            diramazioni.push_back({p[i].Tratto, prosegue ? p[i].Origin : 0, 0});
+        diramazioni.back().Lunghezza = p[i].Progres;
+    }
+    const ListaTronchi collegati = Collega(tronchi, diramazioni);
+    for (VerticePoligonale& v : p) v.ProgTot = v.Progres + ProgressivaIniziale(collegati, v.Tratto);
     return esito;
 }
 
@@ -71,6 +75,12 @@ void RinominaTronco(Poligonale& poligonale, int vecchio, int nuovo) {
         if (v.Origin == vecchio) v.Origin = nuovo;
         if (v.Origin == v.Tratto) v.Origin = 0;
     }
+    // One stretch stands in one place.
+    std::vector<int> ordine;
+    for (const VerticePoligonale& v : poligonale)
+        if (std::ranges::find(ordine, v.Tratto) == ordine.end()) ordine.push_back(v.Tratto);
+    std::ranges::stable_sort(poligonale, {},
+                             [&](const VerticePoligonale& v) { return std::ranges::find(ordine, v.Tratto); });
 }
 
 QStringList RinumeraVertici(Poligonale& p, bool perTronco) {
@@ -115,12 +125,9 @@ double FattorePendenze() {
 }
 
 Percorso PercorsoDaPoligonale(const Poligonale& poligonale, const ListaTronchi& tronchi) {
-    std::set<int>
-        quotati;  // what was clicked in the plan lies at 0 throughout, and says nothing of the terrain
-    for (const VerticePoligonale& v : poligonale)
-        if (v.Quota.value_or(0) != 0) quotati.insert(v.Tratto);
-    const auto posto = [&quotati](const VerticePoligonale& v) {
-        return quotati.contains(v.Tratto) ? Punto3(v) : Punto3(v, SenzaQuota);
+    // What was clicked in the plan lies at 0, and says nothing of the terrain.
+    const auto posto = [](const VerticePoligonale& v) {
+        return v.Quota.value_or(0) != 0 ? Punto3(v) : Punto3(v, SenzaQuota);
     };
 
     Percorso percorso;

@@ -4,6 +4,7 @@
 #include <QtCore/QFileInfo>
 
 #include "design/route/road_agreement.h"
+#include "design/route/route_edits.h"
 #include "jobs/archives/polygonal.h"
 #include "jobs/tables/table_file.h"
 #include "platform/messages.h"
@@ -73,6 +74,16 @@ std::optional<FileNuovo> PoligonaleSenza(const Lavoro& lavoro, const ListaTronch
     return FileNuovo{lavoro.File(ArchivioPoligonale), ByteTabella(*vertici)};
 }
 
+// Points of the profile that came to another place, and no longer know the ground that was projected there.
+int SenzaPiuTerreno(const Percorso& prima, const Percorso& dopo) {
+    const auto conta = [](const Percorso& percorso) {
+        return int(std::ranges::count_if(percorso, [](const ElementoPercorso& e) {
+            return e.Tipo == Elemento::Punto && e.Gener == DaProiezione && !e.VC.Quota;
+        }));
+    };
+    return conta(dopo) - conta(prima);
+}
+
 // Everything that is stored of a road passes here.
 bool Registra(TabelleInModifica& tabelle, const Lavoro& lavoro, const Strada& prima, Strada dopo,
               Interlocutore& voce, const ModoSalva& modo) {
@@ -119,7 +130,13 @@ bool Registra(TabelleInModifica& tabelle, const Lavoro& lavoro, const Strada& pr
             file.push_back(*poligonale);
     if (altreAssegnate)
         file.push_back({lavoro.File(ArchivioAssegnazioni), {ScriviProgetto(dopo.Assegnate, lavoro.Nome)}});
-    return tabelle.Salva(voce, file) || torna();
+    if (!tabelle.Salva(voce, file)) return torna();
+    if (const int punti = SenzaPiuTerreno(prima.Percorso, dopo.Percorso); punti > 0)
+        voce.ScriviMessaggio(
+            Componi(Traduci("Punti del profilo che hanno cambiato posto: %d. Il loro terreno torna con "
+                            "PROIETTA PROFILO SU DTM"),
+                    {punti}));
+    return true;
 }
 
 }  // namespace

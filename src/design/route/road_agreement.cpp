@@ -14,7 +14,7 @@
 namespace {
 
 constexpr double StessaQuota = 0.0005;  // elevations have three decimals
-constexpr double StessoPosto = 1e-4;
+constexpr double StessoPezzo = 1e-4;
 constexpr double MinimoBuco = 0.01;  // what rounded coordinates leave between two pieces is none
 
 bool Uguali(std::optional<double> a, std::optional<double> b) {
@@ -26,9 +26,9 @@ bool StessoAsse(const Percorso& prima, const Percorso& dopo) {
     return std::equal(a.Pezzi().begin(), a.Pezzi().end(), b.Pezzi().begin(), b.Pezzi().end(),
                       [](const Asse::Pezzo& x, const Asse::Pezzo& y) {
                           return x.Tratto == y.Tratto &&
-                                 std::abs(x.Piano.Lunghezza() - y.Piano.Lunghezza()) < StessoPosto &&
-                                 Lunghezza(x.Piano.Inizio() - y.Piano.Inizio()) < StessoPosto &&
-                                 Lunghezza(x.Piano.Fine() - y.Piano.Fine()) < StessoPosto;
+                                 std::abs(x.Piano.Lunghezza() - y.Piano.Lunghezza()) < StessoPezzo &&
+                                 Lunghezza(x.Piano.Inizio() - y.Piano.Inizio()) < StessoPezzo &&
+                                 Lunghezza(x.Piano.Fine() - y.Piano.Fine()) < StessoPezzo;
                       });
 }
 
@@ -323,7 +323,8 @@ int PuntiMisurati(const Tabella& punti) {
     for (int riga = 0; riga < punti.Righe(); ++riga) {
         if (punti.Intero(riga, strato) != StratoTerreno) continue;
         const QString chi = punti.Testo(riga, origine).toUpper();
-        misurati += chi != "CC" && chi != DellaLivelletta && chi != InterpolatoSullAsse;
+        misurati +=
+            chi != "CC" && chi != DellaLivelletta && chi != InterpolatoSullAsse && chi != TerrenoProiettato;
     }
     return misurati;
 }
@@ -359,8 +360,9 @@ QStringList Accorda(const Strada& prima, Strada& dopo, bool ancheScritti) {
     } else if (!StessiPosti(prima.Percorso, dopo.Percorso)) {
         AggiornaProgressive(dopo.Percorso, dopo.Tronchi);
     }
+    const ListaTronchi collegati = TronchiCollegati(dopo.Percorso, dopo.Tronchi);
     for (ElementoPercorso& e : dopo.Percorso)
-        e.ProgTot = e.Progres + ProgressivaIniziale(dopo.Tronchi, e.Tratto);
+        e.ProgTot = e.Progres + ProgressivaIniziale(collegati, e.Tratto);
     PrendiDalProfilo(prima.Percorso, dopo.Percorso);
     const PuntiAsse vecchi(prima.Punti), punti(dopo.Punti);
     AccordaTerreno(prima, dopo, vecchi, punti);

@@ -4,11 +4,10 @@
 #include <array>
 
 #include "design/route/axis.h"
+#include "platform/translate.h"
 
 namespace {
 
-// What points that went through a drawing or a field's decimals may be off.
-constexpr double StessoPosto = 0.002;
 constexpr double Trascurabile = 1e-4;  // shorter remainders of a straight have no direction worth keeping
 constexpr double MezzaLarghezza = 0.1, MassimaDistanza = 10'000;
 
@@ -48,7 +47,7 @@ std::vector<std::optional<double>> ProgressiveAngoli(const Percorso& percorso, c
     std::vector<Riquadro> posti;
     for (size_t riga = 0; riga < percorso.size(); ++riga) {
         const ElementoPercorso& e = percorso[riga];
-        if (e.Tipo != Elemento::Vertice || e.Sottotipo != "R") continue;
+        if (e.Tipo != Elemento::Vertice) continue;
         righe.push_back(riga);
         posti.emplace_back().Allarga(Punto(e.VC));
     }
@@ -80,8 +79,10 @@ struct Appoggio {
     double Lunghezza;  // along the straight
 };
 
-// The straight of the stretch that holds a point. Of two that meet there the first or the last.
-std::optional<Appoggio> RettifiloCon(const Percorso& percorso, int tratto, Punto p, bool ultimo) {
+// The straight of the stretch that holds a point: of several the first or the last, or with presso the one
+// nearest to that row.
+std::optional<Appoggio> RettifiloCon(const Percorso& percorso, int tratto, Punto p, bool ultimo,
+                                     int presso = -1) {
     std::optional<Appoggio> trovato;
     for (size_t riga = 0; riga < percorso.size(); ++riga) {
         const ElementoPercorso& e = percorso[riga];
@@ -93,8 +94,9 @@ std::optional<Appoggio> RettifiloCon(const Percorso& percorso, int tratto, Punto
         if (s < -StessoPosto || s > lunghezza + StessoPosto ||
             std::abs(Vettoriale(asse, p - da)) / lunghezza > StessoPosto)
             continue;
+        if (presso >= 0 && trovato && std::abs(int(riga) - presso) > std::abs(trovato->Riga - presso)) break;
         trovato = Appoggio{int(riga), std::clamp(s, 0.0, lunghezza)};
-        if (!ultimo) break;
+        if (!ultimo && presso < 0) break;
     }
     return trovato;
 }
@@ -126,6 +128,42 @@ double ProgressivaIniziale(const ListaTronchi& tronchi, int tratto) {
     return indice < 0 ? 0 : tronchi[indice].ProgInizio;
 }
 
+ListaTronchi Collega(ListaTronchi tronchi, const std::vector<Diramazione>& diramazioni) {
+    const ListaTronchi soli = tronchi;
+    const auto di = [&](int tratto) { return std::ranges::find(diramazioni, tratto, &Diramazione::Tratto); };
+    for (const Diramazione& d : diramazioni) {
+        // Back to the stretch that goes on from none; those that go on from each other in a ring have none.
+        double inizio = 0;
+        auto radice = di(d.Tratto);
+        size_t passi = 0;
+        for (auto da = di(radice->Origine); da != diramazioni.end() && passi <= diramazioni.size(); ++passi) {
+            inizio += da->Lunghezza, radice = da;
+            da = di(radice->Origine);
+        }
+        if (passi > diramazioni.size()) inizio = 0, radice = di(d.Tratto);
+        if (passi == 0) continue;
+        inizio += ProgressivaIniziale(soli, radice->Tratto);
+        if (const int indice = IndiceTronco(tronchi, d.Tratto); indice >= 0) {
+            tronchi[indice].ProgInizio = inizio;
+        } else {
+            tronchi.push_back({d.Tratto, {}, {}, inizio});
+        }
+    }
+    return tronchi;
+}
+
+ListaTronchi TronchiCollegati(const Percorso& percorso, const ListaTronchi& tronchi) {
+    std::vector<Diramazione> diramazioni;
+    for (const ElementoPercorso& e : percorso) {
+        if (diramazioni.empty() || diramazioni.back().Tratto != e.Tratto)
+            diramazioni.push_back({e.Tratto, 0, 0});
+        Diramazione& sua = diramazioni.back();
+        if (e.Tipo == Elemento::Vertice && e.Origin != 0 && e.Origin != e.Tratto) sua.Origine = e.Origin;
+        if (e.DelPiano()) sua.Lunghezza += LunghezzaElemento(e);
+    }
+    return Collega(tronchi, diramazioni);
+}
+
 int AggiornaProgressive(Percorso& percorso, const ListaTronchi& tronchi, bool ancheLontani) {
     // The order of the pieces in a stretch is right; only stretches may stand apart.
     const auto prima = [](const ElementoPercorso& a, const ElementoPercorso& b) {
@@ -137,11 +175,12 @@ int AggiornaProgressive(Percorso& percorso, const ListaTronchi& tronchi, bool an
     for (size_t da = 0, a = 0; da < percorso.size(); da = a) {
         const int tratto = percorso[da].Tratto;
         for (a = da; a < percorso.size() && percorso[a].Tratto == tratto;) ++a;
-        double progressiva = 0;
+        std::vector<Asse::Tratta> attese(a - da, {0, 0});  // by the piece that stands before a record
         for (size_t i = da; i < a; ++i) {
+            if (i > da) attese[i - da] = attese[i - da - 1];
             if (!percorso[i].DelPiano()) continue;
-            percorso[i].Progres = progressiva;
-            progressiva += LunghezzaElemento(percorso[i]);
+            percorso[i].Progres = attese[i - da].A;
+            attese[i - da] = {percorso[i].Progres, percorso[i].Progres + LunghezzaElemento(percorso[i])};
         }
         const Percorso suoi(percorso.begin() + qsizetype(da), percorso.begin() + qsizetype(a));
         const Asse asse(suoi);
@@ -149,8 +188,12 @@ int AggiornaProgressive(Percorso& percorso, const ListaTronchi& tronchi, bool an
         for (size_t i = da; i < a; ++i) {
             ElementoPercorso& e = percorso[i];
             if (!e.DelPiano() && !asse.Vuoto()) {
-                auto piede = asse.ProiettaVicina(e.VC, MezzaLarghezza);
-                const std::optional<double> angolo = piede ? std::nullopt : angoli[i - da];
+                const Asse::Tratta& attesa = attese[i - da];
+                auto piede = asse.ProiettaVicina(e.VC, MezzaLarghezza, attesa);
+                std::optional<double> angolo = angoli[i - da];
+                // A corner may lie on another part of the axis, and a vertex of the axis before a far curve.
+                if (angolo && piede && attesa.Distanza(piede->Progressiva) <= attesa.Distanza(*angolo))
+                    angolo.reset();
                 if (!piede && !angolo && ancheLontani) piede = asse.ProiettaVicina(e.VC, MassimaDistanza);
                 if (angolo) {
                     e.Progres = *angolo;
@@ -160,15 +203,17 @@ int AggiornaProgressive(Percorso& percorso, const ListaTronchi& tronchi, bool an
                     ++lontani;
                 }
             }
-            e.ProgTot = e.Progres + ProgressivaIniziale(tronchi, tratto);
         }
     }
+    const ListaTronchi collegati = TronchiCollegati(percorso, tronchi);
+    for (ElementoPercorso& e : percorso) e.ProgTot = e.Progres + ProgressivaIniziale(collegati, e.Tratto);
     OrdinaProfilo(percorso);
     CorreggiOrdineElementi(percorso);
     return lontani;
 }
 
-bool InserisciPezzi(Percorso& percorso, const ListaTronchi& tronchi, std::vector<ElementoPercorso> pezzi) {
+bool InserisciPezzi(Percorso& percorso, const ListaTronchi& tronchi, std::vector<ElementoPercorso> pezzi,
+                    int presso) {
     if (pezzi.empty()) return true;
     const int tratto = pezzi.front().Tratto;
     const std::optional<ElementoPiano> primo = GeometriaElemento(pezzi.front()),
@@ -183,9 +228,11 @@ bool InserisciPezzi(Percorso& percorso, const ListaTronchi& tronchi, std::vector
     if (const int oltre = vuoto ? -1 : OltreICapi(percorso, tratto, inizio, fine); oltre >= 0) {
         posto = oltre;
     } else if (!vuoto) {
-        const auto prima = RettifiloCon(percorso, tratto, inizio, false),
-                   dopo = RettifiloCon(percorso, tratto, fine, true);
-        if (!prima || !dopo || prima->Riga > dopo->Riga) return false;
+        const auto prima = RettifiloCon(percorso, tratto, inizio, false, presso),
+                   dopo = RettifiloCon(percorso, tratto, fine, true, presso);
+        if (!prima || !dopo || prima->Riga > dopo->Riga ||
+            (prima->Riga == dopo->Riga && prima->Lunghezza > dopo->Lunghezza))
+            return false;
         // One straight on which both ends lie becomes two.
         ElementoPercorso resto = percorso[dopo->Riga];
         resto.VI = Punto3(fine, resto.VI.Quota.value_or(SenzaQuota));
@@ -203,6 +250,32 @@ bool InserisciPezzi(Percorso& percorso, const ListaTronchi& tronchi, std::vector
     percorso.insert(percorso.begin() + posto, pezzi.begin(), pezzi.end());
     AggiornaProgressive(percorso, tronchi);
     return true;
+}
+
+QString UnisciVertici(Percorso& percorso, const ListaTronchi& tronchi, const ElementoPercorso& rettifilo) {
+    const Punto da = rettifilo.VI, a = rettifilo.VF;
+    if (const auto sotto = RettifiloCon(percorso, rettifilo.Tratto, (da + a) * 0.5, false)) {
+        const ElementoPercorso& e = percorso[sotto->Riga];
+        const Punto verso = Punto(e.VF) - Punto(e.VI);
+        const double largo = std::abs(Vettoriale(verso, a - da));
+        if (largo < StessoPosto * Lunghezza(verso))
+            return Scalare(verso, a - da) < 0
+                       ? Traduci("Il rettifilo correrebbe contro il verso del percorso")
+                       : QString();
+    }
+    const auto lunghezza = [&](const Percorso& p) {
+        double somma = 0;
+        for (const ElementoPercorso& e : p)
+            if (e.DelPiano() && e.Tratto == rettifilo.Tratto) somma += LunghezzaElemento(e);
+        return somma;
+    };
+    Percorso dopo = percorso;
+    if (!InserisciPezzi(dopo, tronchi, {rettifilo}))
+        return Traduci("Il rettifilo deve cominciare dove finisce un elemento del tratto");
+    if (lunghezza(dopo) < lunghezza(percorso) + Lunghezza(a - da) - StessoPosto)
+        return Traduci("Il rettifilo toglierebbe curve o altri rettifili del tratto");
+    percorso = std::move(dopo);
+    return {};
 }
 
 int InserisciPunto(Percorso& percorso, const ListaTronchi& tronchi, ElementoPercorso punto) {

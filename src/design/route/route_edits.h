@@ -5,6 +5,11 @@
 // Changes of the route. Afterwards the pieces of the axis follow each other without gaps, in the order of the
 // archive, and every chainage is right.
 
+// Who made a point of the profile (Gener): a projection on a terrain, which can do so again.
+inline constexpr const char* DaProiezione = "D";
+// The same of a point of a section (Origin).
+inline constexpr const char* TerrenoProiettato = "PX";
+
 // Chainages from the lengths of the pieces; points, sections and vertical curves take that of their foot on
 // the axis. Those further from it than a decimetre keep theirs, unless ancheLontani or they are corners that
 // a curve rounds; the result is how many they are.
@@ -13,8 +18,12 @@ int AggiornaProgressive(Percorso&, const ListaTronchi&, bool ancheLontani = fals
 // Puts pieces that follow each other, such as a transition, an arc and a transition, into a stretch. The
 // straight on which they begin ends there, the one on which they end begins there, and what stood between
 // goes. False, with nothing changed, when they don't begin and end on straights of the stretch (or at its
-// ends).
-bool InserisciPezzi(Percorso&, const ListaTronchi&, std::vector<ElementoPercorso> pezzi);
+// ends). Where the axis meets itself, the straights nearest to a row count.
+bool InserisciPezzi(Percorso&, const ListaTronchi&, std::vector<ElementoPercorso> pezzi, int presso = -1);
+
+// A straight between two vertices: it fills a gap or leads on from an end. Gives the reason why it cannot be;
+// nothing changes then, nor where one is already.
+QString UnisciVertici(Percorso&, const ListaTronchi&, const ElementoPercorso& rettifilo);
 
 // A vertex, point or section at its chainage. Gives its row.
 int InserisciPunto(Percorso&, const ListaTronchi&, ElementoPercorso punto);
@@ -22,4 +31,12 @@ int InserisciPunto(Percorso&, const ListaTronchi&, ElementoPercorso punto);
 // At one chainage points stand before the piece that begins there.
 void CorreggiOrdineElementi(Percorso&);
 
+// The stretches with the chainages at which they start on the road: one that goes on from another (its
+// origin) begins where that one ends.
+struct Diramazione {
+    int Tratto, Origine;
+    double Lunghezza;
+};
+ListaTronchi Collega(ListaTronchi, const std::vector<Diramazione>&);
+ListaTronchi TronchiCollegati(const Percorso&, const ListaTronchi&);
 double ProgressivaIniziale(const ListaTronchi&, int tratto);  // 0 for a stretch that isn't there

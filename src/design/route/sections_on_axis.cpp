@@ -11,6 +11,8 @@
 
 namespace {
 
+constexpr double Fermo = 0.001;  // what moves less stays
+
 bool DelTerreno(const RPSez& p) {
     return p.Strato == StratoTerreno;
 }
@@ -40,6 +42,15 @@ void SpostaAsseTerreno(PuntiSezione& punti, const Posto& posto, double scarto) {
         const Punto dallAsse = p.InPianta() - posto.Asse;
         p.DAsse = p.Rilevato() ? std::copysign(Lunghezza(dallAsse), Scalare(dallAsse, posto.ADestra))
                                : p.DAsse + scarto;
+    }
+
+    // Back where it was measured.
+    const auto misurato = std::find_if(punti.begin(), punti.end(), [](const RPSez& p) {
+        return DelTerreno(p) && p.Rilevato() && p.Quota && std::abs(p.DAsse) < Fermo;
+    });
+    if (misurato != punti.end()) {
+        misurato->DAsse = 0, misurato->Punto = asse.Punto, misurato->CColleg = asse.CColleg;
+        return;
     }
 
     const RPSez *sinistra = nullptr, *destra = nullptr;
@@ -102,40 +113,85 @@ void RiportaSullaLivelletta(Percorso& percorso) {
     }
 }
 
+double DirezioneIn(const Asse::Proiezione& p) {
+    return p.Dove->Piano.DirezioneIn(p.Progressiva - p.Dove->Progressiva);
+}
+
+// Where a point of the old axis comes to on the new one, near its foot there. The way leans to both axes
+// alike, so that whoever takes a change back comes to the former place.
+Asse::Proiezione Corrispondente(Punto p, const Asse::Proiezione& vecchio, const Asse& nuovo,
+                                const Asse::Proiezione& piede) {
+    const Punto avanti = Direzione(DirezioneIn(vecchio));
+    Asse::Proiezione qui = piede;
+    for (int passo = 0; passo < 50; ++passo) {
+        const Punto direzione = Direzione(DirezioneIn(qui)), insieme = avanti + direzione;
+        const double errore = Scalare(qui.Punto - p, insieme) / Scalare(direzione, insieme);
+        if (std::abs(errore) < 1e-7) return qui;
+        qui.Progressiva -= errore;
+        qui.Dove = nuovo.Trova(qui.Progressiva);
+        if (!qui.Dove) break;
+        qui.Punto = qui.Dove->Piano.In(qui.Progressiva - qui.Dove->Progressiva);
+    }
+    return piede;
+}
+
+// After several changes the former place is the one where the ground was measured on this axis.
+Asse::Proiezione DoveFuMisurato(const RSez& sezione, const Asse& nuovo, const Asse::Proiezione& posto) {
+    constexpr double Vicino = 1;
+    for (const RPSez& p : sezione.Punti) {
+        if (!DelTerreno(p) || !p.Rilevato() || !p.Quota || p.Origin == InterpolatoSullAsse ||
+            Lunghezza(p.InPianta() - posto.Punto) > Vicino)
+            continue;
+        if (const auto suo = nuovo.ProiettaVicina(p.InPianta(), Fermo)) return *suo;
+    }
+    return posto;
+}
+
+// Of a vertex only when it belongs to the grade line alone: a corner stays where the next curve looks for it.
+bool SegueLAsse(const ElementoPercorso& e, const Asse& vecchio) {
+    constexpr double Angolo = 0.01;
+    if (e.Tipo != Elemento::Vertice) return e.Tipo == Elemento::Sezione || e.Tipo == Elemento::Punto;
+    if (e.Liv != 1 || !vecchio.ProiettaVicina(e.VC, Fermo)) return false;
+    const std::vector<Asse::Pezzo>& pezzi = vecchio.Pezzi();
+    return std::none_of(pezzi.begin() + 1, pezzi.end(), [&e](const Asse::Pezzo& p) {
+        return Lunghezza(p.Piano.Inizio() - Punto(e.VC)) < Angolo;
+    });
+}
+
 }  // namespace
 
 void PortaSezioniSullAsse(const Percorso& prima, Percorso& dopo, const ListaTronchi& tronchi,
                           Tabella& punti) {
-    constexpr double MezzaLarghezza = 0.1;  // of what counts as on the axis
-    constexpr double Fermo = 0.001;
+    constexpr double MezzaLarghezza = 0.1;      // of what counts as on the axis
     std::map<int, std::pair<Asse, Asse>> assi;  // by stretch: before, after
     ListaSezioni sezioni = CaricaSezioni(dopo, punti), spostate;
     bool cambiato = false;
     auto sezione = sezioni.begin();
     for (ElementoPercorso& e : dopo) {
-        const bool testata = e.Tipo == Elemento::Sezione;
-        if (!testata && e.Tipo != Elemento::Punto) continue;
-        RSez* const sua = testata ? &*sezione++ : nullptr;
+        RSez* const sua = e.Tipo == Elemento::Sezione ? &*sezione++ : nullptr;
+        if (!e.Puntuale()) continue;
         const auto trovati = assi.find(e.Tratto);
         const auto& [vecchio, nuovo] =
             trovati != assi.end()
                 ? trovati->second
                 : assi.emplace(e.Tratto, std::pair(Asse(prima, e.Tratto), Asse(dopo, e.Tratto)))
                       .first->second;
-        const auto piede = nuovo.ProiettaVicina(e.VC);
-        if (!piede || std::abs(piede->Scarto) < Fermo || !vecchio.ProiettaVicina(e.VC, MezzaLarghezza))
-            continue;
+        const auto piede = nuovo.ProiettaVicina(e.VC), era = vecchio.ProiettaVicina(e.VC, MezzaLarghezza);
+        if (!piede || std::abs(piede->Scarto) < Fermo || !era || !SegueLAsse(e, vecchio)) continue;
         const Punto eraIn = e.VC;
+        Asse::Proiezione posto = Corrispondente(eraIn, *era, nuovo, *piede);
         if (sua) {
-            const double direzione =
-                piede->Dove->Piano.DirezioneIn(piede->Progressiva - piede->Dove->Progressiva);
-            Sposta(*sua, {piede->Punto, Direzione(direzione - PiGreco / 2)}, -piede->Scarto);
+            posto = DoveFuMisurato(*sua, nuovo, posto);
+            const Punto aDestra = Direzione(DirezioneIn(posto) - PiGreco / 2);
+            Sposta(*sua, {posto.Punto, aDestra}, Scalare(eraIn - posto.Punto, aDestra));
             e = sua->Testa;
             spostate.push_back(std::move(*sua));
+        } else if (e.Gener == DaProiezione) {
+            e.VC.Quota.reset();
         }
         const auto colloca = [&](ElementoPercorso& punto) {
-            punto.VC.Est = piede->Punto.Est, punto.VC.Nord = piede->Punto.Nord;
-            punto.Progres = piede->Progressiva - (punto.Altimetrico() ? punto.Tangente : 0);
+            punto.VC.Est = posto.Punto.Est, punto.VC.Nord = posto.Punto.Nord;
+            punto.Progres = posto.Progressiva - (punto.Altimetrico() ? punto.Tangente : 0);
             punto.ProgTot = punto.Progres + ProgressivaIniziale(tronchi, punto.Tratto);
         };
         colloca(e);

@@ -13,7 +13,6 @@
 
 namespace {
 
-constexpr double StessoPosto = 0.001;
 constexpr double LungoAsse = 0.001;  // radians: what runs along the axis doesn't cross it
 
 std::optional<RSez> SezioneDaTraccia(const IncrociAsse& asse, Traccia traccia) {

@@ -61,10 +61,11 @@ class TFinImportaSezioniDxf : public FinestraImpostazioni {
     void Prendi() {
         const int riga = Griglia->RigaCorrente();
         if (riga < 0) return;
-        const auto e = Legame<ElementoPercorso>(Tabelle[0]).Leggi(Tabelle[0], riga);
+        const auto percorso = LeggiRecord<ElementoPercorso>(Tabelle[0]);
+        const ElementoPercorso& e = percorso[riga];
         Tronco->setCurrentIndex(Tronco->findData(e.Tratto));
-        Campo<QLineEdit>(Dati.Progressiva)
-            ->setText(TestoReale(e.Progres + ProgressivaIniziale(Tronchi, e.Tratto)));
+        const double inizio = ProgressivaIniziale(TronchiCollegati(percorso, Tronchi), e.Tratto);
+        Campo<QLineEdit>(Dati.Progressiva)->setText(TestoReale(e.Progres + inizio));
     }
 
     bool Applica() override {
@@ -76,7 +77,8 @@ class TFinImportaSezioniDxf : public FinestraImpostazioni {
         Percorso percorso = LeggiRecord<ElementoPercorso>(Tabelle[0]);
         const int tratto = Tronco->currentData().toInt();
         const std::optional<PostoTronco> posto =
-            TracciaTronco(percorso, tratto).In(Dati.Progressiva - ProgressivaIniziale(Tronchi, tratto));
+            TracciaTronco(percorso, tratto)
+                .In(Dati.Progressiva - ProgressivaIniziale(TronchiCollegati(percorso, Tronchi), tratto));
         if (!posto)
             return Rifiuta(Campo(Dati.Progressiva), Traduci("La progressiva è fuori dal tronco scelto"));
         return Importa(std::move(percorso), *posto);

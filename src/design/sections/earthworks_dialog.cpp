@@ -8,6 +8,7 @@
 #include "design/sections/section_choice_dialog.h"
 #include "design/sections/section_dialogs.h"
 #include "jobs/job_drawing_dialog.h"
+#include "jobs/tables/column_titles.h"
 #include "jobs/tables/table_file.h"
 #include "jobs/tables/table_window.h"
 #include "output/reports/export.h"
@@ -52,10 +53,9 @@ class FinestraCoppie : public FinestraTabella {
  private:
     void DisponiElenco(const ListaStrati& strati) {
         const Tabella& elenco = Modello->Dati();
-        const int primo = elenco.Campo(u"NSTRATO1"), secondo = elenco.Campo(u"NSTRATO2");
-        Modello->Titoli = QStringList(Modello->columnCount());
-        Modello->Titoli[primo] = Traduci("STRATO 1");
-        Modello->Titoli[secondo] = Traduci("STRATO 2");
+        const int primo = elenco.Campo(u"NSTRATO1");
+        Intitola(*Modello, "NSTRATO1", Traduci("STRATO 1"));
+        Intitola(*Modello, "NSTRATO2", Traduci("STRATO 2"));
         Griglia->DisponiColonne({"NSTRATO1", "NSTRATO2"});
         Griglia->horizontalHeader()->setSectionResizeMode(QHeaderView::Stretch);
         QStringList nomi;

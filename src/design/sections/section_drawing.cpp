@@ -5,6 +5,7 @@
 #include "design/route/polygonal_edits.h"
 #include "design/sections/earthworks_listings.h"
 #include "design/sections/placed_texts.h"
+#include "platform/decimal_comma.h"
 #include "platform/text.h"
 #include "platform/translate.h"
 
@@ -438,7 +439,7 @@ std::optional<RiferimentoSezioni> LeggiRiferimento(const QString& scritto) {
     const QString testo = scritto.trimmed().toUpper();
     const bool relativo = testo.startsWith('R');
     if (testo == "R") return RiferimentoSezioni{true, 0};
-    const std::optional<double> valore = LeggiReale(QStringView(testo).sliced(relativo));
+    const std::optional<double> valore = LeggiDecimale(QStringView(testo).sliced(relativo));
     if (!valore) return {};
     return RiferimentoSezioni{relativo, *valore};
 }

@@ -44,6 +44,8 @@ class TFinGeneraAscii : public FinestraDati {
     }
 
  private:
+    static constexpr int MassimaLarghezza = 999;
+
     void Affianca(QRadioButton* scelta, QLineEdit& campo) {
         campo.setAccessibleName(scelta->text());
         campo.setMaximumWidth(fontMetrics().averageCharWidth() * 12);
@@ -57,7 +59,7 @@ class TFinGeneraAscii : public FinestraDati {
                           .Decimali = Editor_.impostazioni.DecimaliCoordinate};
         if (AColonne->isChecked()) {
             come.Larghezza = ValoreIntero(Larghezza.text());
-            if (come.Larghezza <= 0)
+            if (come.Larghezza <= 0 || come.Larghezza > MassimaLarghezza)
                 return Rifiuta(&Larghezza,
                                Traduci("Il numero di spazi di separazione immesso non è corretto!"));
         }

@@ -15,9 +15,10 @@ struct VerticePoligonale {
     RigaOrigine Origine;
 
     VerticePoligonale() = default;
+    // Of the drawing, where all that has no elevation lies at 0.
     VerticePoligonale(int tratto, const QString& numero, const Punto3& p)
         : Tratto(tratto), Numero(numero), Est(p.Est), Nord(p.Nord) {
-        if (HaQuota(p.Quota)) Quota = p.Quota;
+        if (HaQuota(p.Quota) && p.Quota != 0) Quota = p.Quota;
     }
     operator Punto3() const { return {Est, Nord, Quota.value_or(SenzaQuota)}; }
     operator ::Punto() const { return {Est, Nord}; }

@@ -166,5 +166,6 @@ bool ModelloTabella::setData(const QModelIndex& indice, const QVariant& valore, 
 }
 
 Qt::ItemFlags ModelloTabella::flags(const QModelIndex& indice) const {
-    return QAbstractTableModel::flags(indice) | (Modificabile ? Qt::ItemIsEditable : Qt::NoItemFlags);
+    const bool siScrive = Modificabile && !SolaLettura.contains(Dati().Campi()[indice.column()].Nome);
+    return QAbstractTableModel::flags(indice) | (siScrive ? Qt::ItemIsEditable : Qt::NoItemFlags);
 }

@@ -73,14 +73,19 @@ FinestraTabella::FinestraTabella(QWidget* genitore, Interlocutore& voce, const Q
     });
 }
 
-// The keyboard starts where the work is: in a grid that can be written into, or in the fields.
+// The keyboard starts where the work is: in a grid that can be written into, or in the fields and buttons
+// below one that is only looked at.
 void FinestraTabella::Comincia() {
+    bool soloVista = false;
     for (QWidget* w : ComeSiLegge(*this)) {
-        const bool comando =
-            qobject_cast<QPushButton*>(w) || qobject_cast<QToolButton*>(w) || qobject_cast<QTabBar*>(w);
-        if (comando || (w == Griglia && !Modello->Modificabile) || !w->isEnabled() || !w->isVisibleTo(this))
+        if (!w->isEnabled() || !w->isVisibleTo(this)) continue;
+        if (w == Griglia && !Modello->Modificabile) {
+            soloVista = true;
             continue;
-        return w->setFocus(Qt::TabFocusReason);
+        }
+        const bool comando = qobject_cast<QToolButton*>(w) || qobject_cast<QTabBar*>(w) ||
+                             (qobject_cast<QPushButton*>(w) && (!soloVista || Fondo->indexOf(w) >= 0));
+        if (!comando) return w->setFocus(Qt::TabFocusReason);
     }
     Griglia->setFocus();
 }
@@ -174,6 +179,7 @@ std::function<void()> FinestraTabella::CambiaDalDisegno(const std::function<void
 }
 
 void FinestraTabella::MettiNavigatore(QHBoxLayout* pannello, bool modificabile) {
+    modificabile &= !Tabelle.SoloLettura();
     const auto pulsante = [&](const char* icona, const QString& suggerimento, const char* tasto,
                               const std::function<void()>& azione) {
         QToolButton* p = PulsanteIcona(pannello, Icona(icona), suggerimento, [this, azione] {

@@ -1,5 +1,6 @@
 #include "output/reports/printers_dialog.h"
 
+#include <QtCore/QElapsedTimer>
 #include <QtPrintSupport/QPrinter>
 #include <QtPrintSupport/QPrinterInfo>
 #include <QtWidgets/QProgressDialog>
@@ -82,7 +83,11 @@ bool StampaPagine(QWidget* genitore, const PagineStampa& pagine, const QString& 
     attesa.setWindowTitle(Traduci("Stampa"));
     attesa.setWindowModality(Qt::WindowModal);
     attesa.setMinimumDuration(200);
+    QElapsedTimer mostrata;
     const auto continua = [&](int pagina) {
+        // Showing how far it is takes longer than many a page.
+        if (mostrata.isValid() && mostrata.elapsed() < 50) return true;
+        mostrata.start();
         attesa.setValue(pagina);
         return !attesa.wasCanceled();
     };

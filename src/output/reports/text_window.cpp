@@ -58,8 +58,7 @@ class TFinestraDiTesto : public QDialog {
     QString Salva() {
         const QString file = ScegliFileDaSalvare(
             this, Traduci("Salva file..."),
-            Traduci("File di testo (*.TXT)") + " (*.txt *.TXT);;" + Traduci("Tutti i file") + " (*)",
-            "Vardo.Txt");
+            Traduci("File di testo") + " (*.txt *.TXT);;" + Traduci("Tutti i file") + " (*)", "Vardo.Txt");
         if (file.isEmpty()) return {};
         const QString contenuto = Testo->toPlainText().replace("\n", "\r\n") + "\r\n";
         QString errore;

@@ -163,6 +163,47 @@ TEST_F(Modifica, ExplodedInsertsLookAsBefore) {
     }
 }
 
+TEST_F(Modifica, ExplodedInsertsKeepTheirColours) {
+    struct Colori : RicevitorePezzi {
+        explicit Colori(const Disegno& disegno) : Disegno_(disegno) {
+            for (const InfoEntita& e : disegno.ListaEntita()) VisitaPezzi(e, disegno, *this);
+        }
+        void SuSegmento(const Punto3&, const Punto3&, const Aspetto& a) override { Prendi(a); }
+        void SuArco(const PezzoArco&, const Aspetto& a) override { Prendi(a); }
+        void SuEllisse(const PezzoEllisse&, const Aspetto& a) override { Prendi(a); }
+        void SuRiempimento(const InfoEntita&, const Aspetto& a) override { Prendi(a); }
+        void Prendi(const Aspetto& a) { Visti.push_back(Disegno_.ColoreEffettivo(a.Colore, a.Layer)); }
+
+        const Disegno& Disegno_;
+        std::vector<Colore> Visti;
+    };
+    std::vector<InfoEntita> membri;
+    for (const int su : {0, 2})
+        for (const Colore colore : {ColoreDaLayer, ColoreDaBlocco, ColoreRgb(0, 0, 255)})
+            for (const char tipo : {'L', 'R'}) {
+                InfoEntita& e = membri.emplace_back();
+                e.Tipo = tipo, e.Layer = su, e.Colore = colore, e.Punto2 = {1, 1};
+                if (tipo == 'L') continue;
+                e.ModificaParti().Lati = {{{0, 0}, {1, 0}}, {{1, 0}, {0, 1}}, {{0, 1}, {0, 0}}};
+                e.ModificaParti().Tratteggio = TratteggioPieno;
+                e.ModificaParti().ColoreRiempimento = 77;
+            }
+    for (const Colore colore : {ColoreDaBlocco, ColoreDaLayer, ColoreRgb(255, 255, 0)}) {
+        disegno = DisegnoIniziale();
+        disegno.ModificaTabelle().ListaLayer = {
+            {"0"}, {"ROSSO", ColoreRgb(255, 0, 0)}, {"VERDE", ColoreRgb(0, 255, 0)}};
+        disegno.ModificaBlocchi() = {{"B", {}, {}, 0, 0, membri}};
+        InfoEntita inserimento = NuovaEntita(disegno, 'K');
+        inserimento.Layer = 1, inserimento.Colore = colore, inserimento.Punto2 = {1, 1, 1};
+        inserimento.ModificaParti().Testo = "B";
+        Seleziona({Aggiungi(inserimento)});
+        const std::vector<Colore> prima = Colori(disegno).Visti;
+        EXPECT_GT(prima.size(), membri.size());
+        EsplodiEntita(disegno, voce);
+        EXPECT_EQ(Colori(disegno).Visti, prima) << colore;
+    }
+}
+
 TEST_F(Modifica, ExplodesAreasToTheirBorders) {
     const std::vector<Lato> fuori = {{{0, 0}, {10, 0}}, {{10, 0}, {0, 10}}, {{0, 10}, {0, 0}}};
     const std::vector<Lato> dentro = {{{1, 1}, {2, 1}}, {{2, 1}, {1, 2}}, {{1, 2}, {1, 1}}};

@@ -2,6 +2,7 @@
 
 #include <QtCore/QTemporaryDir>
 
+#include "cad/entities/hatch_lines.h"
 #include "cad/entities/text_layout.h"
 #include "cad/files/dxf_reader.h"
 #include "cad/files/every_kind.h"
@@ -74,8 +75,8 @@ TEST_F(LetturaDxf, LongLayerNamesStayApart) {
     const auto& entita = letto.disegno.ListaEntita();
     EXPECT_NE(entita[0].Layer, entita[1].Layer);
     EXPECT_EQ(entita[0].Layer, entita[2].Layer);
-    EXPECT_EQ(letto.disegno.Tab().ListaLayer[entita[0].Layer].Nome, "Particelle catastali");
-    EXPECT_EQ(Voce.Righe.size(), 2u) << "both renamings are told";
+    EXPECT_EQ(letto.disegno.Tab().ListaLayer[entita[0].Layer].Nome, "Particelle catastali A");
+    EXPECT_TRUE(Voce.Righe.empty()) << "nothing was renamed";
 }
 
 TEST_F(LetturaDxf, NamesCountOnlyWhereTheyAreNames) {
@@ -146,6 +147,25 @@ TEST_F(LetturaDxf, TurnsForeignEntitiesIntoOurs) {
     const InfoEntita solido = LeggiUna("0|SOLID|10|0|20|0|11|4|21|0|12|0|22|4|13|4|23|4|");
     ASSERT_EQ(solido.Lati().size(), 4u);
     EXPECT_EQ(solido.Lati()[2].P1, Punto3(4, 4, 0));
+}
+
+TEST_F(LetturaDxf, HatchSidesMayStandInAnyOrder) {
+    // A square: below, above, right, left.
+    const InfoEntita campitura = LeggiUna(
+        "0|HATCH|2|SOLID|70|1|91|1|92|1|93|4|72|1|10|0|20|0|11|9|21|0|72|1|10|9|20|9|11|0|21|9|"
+        "72|1|10|9|20|0|11|9|21|9|72|1|10|0|20|9|11|0|21|0|97|0|75|0|");
+    const std::vector<Anello> anelli = ContorniRiempimento(campitura.Parti());
+    ASSERT_EQ(anelli.size(), 1u);
+    EXPECT_EQ(std::abs(AreaAnello(anelli[0])), 81);
+}
+
+TEST_F(LetturaDxf, AGradientBecomesItsFirstColourAndIsNamed) {
+    const DisegnoLetto letto = LeggiEntita(
+        "0|HATCH|62|7|2|SOLID|70|1|91|1|92|2|72|0|73|1|93|3|10|0|20|0|10|9|20|0|10|9|20|9|97|0|75|0|"
+        "450|1|451|0|453|2|463|0|63|30|421|16744448|463|1|63|5|421|255|470|LINEAR|");
+    ASSERT_EQ(letto.disegno.NumeroOggetti(), 1);
+    EXPECT_EQ(letto.disegno.ListaEntita()[0].Colore, ColoreRgb(255, 128, 0));
+    EXPECT_EQ(letto.Tralasciate, (std::map<QString, int>{{"sfumature", 1}}));
 }
 
 TEST_F(LetturaDxf, SmoothCurvesRunThroughTheirPoints) {

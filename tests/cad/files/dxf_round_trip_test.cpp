@@ -175,6 +175,61 @@ TEST_F(GiroDxf, HatchPatternsComeWithTheirDrawing) {
     }
 }
 
+TEST_F(GiroDxf, NamesThatOtherProgramsRefuseComeBack) {
+    Disegno disegno = DisegnoIniziale();
+    const QString nomi[] = {"***", "A/B", "A?B", QString(60, u'x')};
+    for (const QString& nome : nomi) disegno.ModificaTabelle().ListaLayer.push_back({nome});
+    disegno.ModificaTabelle().ListaStiliTesto.push_back({"C=1"});
+    disegno.ModificaBlocchi() = {{"D:2"}};
+    InfoEntita e;
+    e.Tipo = 'K', e.Layer = 3, e.Punto2 = {1, 1, 1};
+    e.ModificaParti().Testo = "D:2";
+    disegno.Aggiungi(e);
+    e = {};
+    e.Tipo = 'T', e.Layer = 1, e.Misura = 1;
+    e.ModificaParti().Testo = "x", e.ModificaParti().StileTesto = 1;
+    disegno.Aggiungi(e);
+    const QByteArray file = Salva(disegno);
+    for (const QByteArray codice : {"2", "7", "8"})
+        for (const QByteArray nome : {"***", "A/B", "A?B", "C=1", "D:2"})
+            EXPECT_FALSE(file.contains("\r\n" + codice + "\r\n" + nome + "\r\n")) << nome.toStdString();
+
+    const DisegnoLetto letto = Leggi();
+    const auto& layer = letto.disegno.Tab().ListaLayer;
+    ASSERT_EQ(layer.size(), 5u);
+    for (size_t i = 0; i < 4; ++i) EXPECT_EQ(layer[i + 1].Nome, nomi[i]);
+    const auto& entita = letto.disegno.ListaEntita();
+    ASSERT_EQ(entita.size(), 2u);
+    EXPECT_EQ(entita[0].Layer, 3);
+    EXPECT_EQ(entita[0].Testo(), "D:2");
+    EXPECT_TRUE(letto.disegno.CercaBlocco("D:2"));
+    EXPECT_EQ(entita[1].Parti().StileTesto, 1);
+}
+
+// Others see an area as a hatch and a polyline, and may move one of them.
+TEST_F(GiroDxf, AnAreaThatOthersHaveTornStaysTorn) {
+    Disegno disegno = DisegnoIniziale();
+    InfoEntita area;
+    area.Tipo = 'R';
+    area.ModificaParti().Lati = {{{0, 0}, {10, 0}}, {{10, 0}, {7, 7}}, {{7, 7}, {0, 0}}};
+    area.ModificaParti().Tratteggio = TratteggioPieno;
+    disegno.Aggiungi(area);
+    const QByteArray intero = Salva(disegno);
+    const auto tipi = [&](const QByteArray& file) {
+        ScriviFile(Cartella.filePath("a.dxf"), file);
+        const DisegnoLetto letto = Leggi();
+        std::string lettere;
+        for (const InfoEntita& e : letto.disegno.ListaEntita()) lettere += e.Tipo;
+        return lettere;
+    };
+    EXPECT_EQ(tipi(intero), "R");
+    const qsizetype campitura = intero.indexOf("\r\nHATCH\r\n"), bordo = intero.indexOf("\r\nPOLYLINE\r\n");
+    QByteArray spostata = intero;
+    spostata.replace(intero.indexOf("7.0000", campitura), 6, "8.0000");
+    EXPECT_EQ(tipi(spostata), "HR");
+    EXPECT_EQ(tipi(QByteArray(intero).remove(campitura, bordo - campitura)), "R") << "the fill was deleted";
+}
+
 TEST_F(GiroDxf, FontsKeepTheirNamesWhateverIsInstalled) {
     const char* const fonti[] = {"romans.shx", "Verdana.ttf", "txt", "GeoSimplex.TTF", "simplex"};
     QByteArray file = "0|SECTION|2|TABLES|0|TABLE|2|STYLE|";

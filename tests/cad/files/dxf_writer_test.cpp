@@ -25,7 +25,8 @@ struct ScritturaDxf : testing::Test {
         QFile file(nome);
         EXPECT_TRUE(file.open(QIODevice::ReadOnly));
         const QByteArray tutto = file.readAll().replace("\r\n", "|");
-        return tutto.sliced(tutto.indexOf("|2|ENTITIES|") + 12).toStdString();
+        const qsizetype inizio = tutto.indexOf("|2|ENTITIES|") + 12;
+        return tutto.sliced(inizio, tutto.indexOf("0|ENDSEC|", inizio) - inizio).toStdString();
     }
     InfoEntita& Nuova(char tipo) {
         Unica = {};
@@ -50,7 +51,7 @@ TEST_F(ScritturaDxf, PointsBecomeCrossesWithHandlesOfTheirOwn) {
     const Handle prossimo = disegno.ProssimoHandle();
     EXPECT_EQ(Unico(),
               "0|LINE|5|2|8|0|10|100.0|20|199.5|30|5.0|11|100.0|21|200.5|31|5.0|"
-              "0|LINE|5|3|8|0|10|99.5|20|200.0|30|5.0|11|100.5|21|200.0|31|5.0|0|ENDSEC|0|EOF|");
+              "0|LINE|5|3|8|0|10|99.5|20|200.0|30|5.0|11|100.5|21|200.0|31|5.0|");
     EXPECT_EQ(disegno.ProssimoHandle(), prossimo + 1) << "saving takes none from the drawing";
 }
 
@@ -144,19 +145,16 @@ TEST_F(ScritturaDxf, NamesForOtherProgramsAreValidAndStayApart) {
         EXPECT_NE(file.find(nome), std::string::npos) << nome << " in " << file;
 }
 
-TEST_F(ScritturaDxf, CrossesInLineTypesComeOnlyWhenTheyAreUsed) {
+// Other programs refuse a file in which a length is no number.
+TEST_F(ScritturaDxf, CrossesInLineTypesAreDashesForOthers) {
     disegno.ModificaTabelle().ListaTipiLinea.push_back(
         {"CROCI", "", {{Tratto::Linea, 3}, {Tratto::Croce, 1}}});
-    const auto tabella = [&] {
-        Entita();
-        QFile file(Cartella.filePath("a.dxf"));
-        EXPECT_TRUE(file.open(QIODevice::ReadOnly));
-        return file.readAll();
-    };
-    EXPECT_FALSE(tabella().contains("CROCI")) << "other programs refuse them";
-    Nuova('L').TipoLinea = 1;
-    disegno.Aggiungi(Unica);
-    EXPECT_TRUE(tabella().contains("\r\n49\r\nx1\r\n"));
+    Entita();
+    QFile file(Cartella.filePath("a.dxf"));
+    ASSERT_TRUE(file.open(QIODevice::ReadOnly));
+    EXPECT_TRUE(file.readAll()
+                    .replace("\r\n", "|")
+                    .contains("|CROCI|70|0|3||72|65|73|2|40|4.0000|49|3.0000|74|0|49|1.0000|"));
 }
 
 TEST_F(ScritturaDxf, FilledFacesStayFilledInOtherPrograms) {
@@ -165,8 +163,7 @@ TEST_F(ScritturaDxf, FilledFacesStayFilledInOtherPrograms) {
     e.ModificaParti().Tratteggio = TratteggioPieno;
     Modo.Opzioni.Faccia3D = 1;
     Modo.Decimali = 0;
-    EXPECT_TRUE(
-        Unico().ends_with("|10|0|20|0|30|0|11|4|21|0|31|0|12|0|22|3|32|0|13|4|23|3|33|0|0|ENDSEC|0|EOF|"));
+    EXPECT_TRUE(Unico().ends_with("|10|0|20|0|30|0|11|4|21|0|31|0|12|0|22|3|32|0|13|4|23|3|33|0|"));
     EXPECT_TRUE(Entita().starts_with("0|SOLID|"));
     Unica.ModificaParti().Lati[2].P1.Quota = 1;
     disegno = DisegnoIniziale();

@@ -6,11 +6,12 @@
 
 TEST(Names, LayerNamesAreCutAndFoundLoosely) {
     Tabelle t = TabelleIniziali();
-    const int primo = AggiungiLayer(t, "SEZIONE TIPO IN TRINCEA", ColoreRgb(255, 0, 0), 0);
-    EXPECT_EQ(t.ListaLayer[primo].Nome, "SEZIONE TIPO IN TRIN");
+    const QString lungo(300, u'x');
+    const int primo = AggiungiLayer(t, lungo, ColoreRgb(255, 0, 0), 0);
+    EXPECT_EQ(t.ListaLayer[primo].Nome, lungo.left(250));
     EXPECT_EQ(t.ListaLayer[primo].TipoLinea, PrimoTipoLinea);
 
-    EXPECT_EQ(AggiungiLayer(t, "sezione tipo in trinCEA", Bianco), primo);
+    EXPECT_EQ(AggiungiLayer(t, lungo.toUpper(), Bianco), primo);
     EXPECT_EQ(t.ListaLayer[primo].Colore, ColoreRgb(255, 0, 0));
     EXPECT_EQ(AggiungiLayer(t, " 0 "), 0);
     EXPECT_EQ(t.ListaLayer.size(), 2u);
@@ -18,14 +19,15 @@ TEST(Names, LayerNamesAreCutAndFoundLoosely) {
 
 TEST(Names, LongNamesThatClashWhenCutStayApart) {
     Tabelle t = TabelleIniziali();
+    const QString lungo(250, u'x');
     QStringList nomi;
     for (int i = 0; i < 11; ++i) {
-        nomi += NomeLayerLibero(QString("PLANIMETRIA GENERALE parte %1").arg(i), t);
+        nomi += NomeLayerLibero(lungo + QString::number(i), t);
         EXPECT_EQ(AggiungiLayer(t, nomi.last()), i + 1);
     }
-    EXPECT_EQ(nomi[0], "PLANIMETRIA GENERALE");
-    EXPECT_EQ(nomi[1], "PLANIMETRIA GENERA~1");
-    EXPECT_EQ(nomi[10], "PLANIMETRIA GENER~10");
+    EXPECT_EQ(nomi[0], lungo);
+    EXPECT_EQ(nomi[1], lungo.left(248) + "~1");
+    EXPECT_EQ(nomi[10], lungo.left(247) + "~10");
 }
 
 TEST(Names, LineTypeCodesAndEntries) {

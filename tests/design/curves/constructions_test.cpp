@@ -223,3 +223,62 @@ TEST(Costruzioni, FindWhatWasClicked) {
     EXPECT_EQ(riga(GenereCurva::Rettifilo, {5, 3.8}), 3);
     EXPECT_EQ(riga(GenereCurva::Giunzione, {}), -1);
 }
+
+// Inflection clothoids, whose radii may be very unlike: afterwards each corner can still be changed, and the
+// other one has its arc again.
+TEST(Costruzioni, GiveTheNextCornerItsArcBack) {
+    Poligonale p;
+    for (const auto& [est, nord] : {std::pair{1651200.0, 4855300.0},
+                                    {1651600.0, 4855600.0},
+                                    {1651960.0, 4855330.0},
+                                    {1652260.0, 4855730.0}})
+        p.emplace_back(1, QString(), Punto3(est, nord));
+    const Percorso angoli = PercorsoDaPoligonale(p, {});
+    for (const auto& [r1, r2] : {std::pair{200.0, 240.0}, {300.0, 98.0}, {400.0, 100.0}}) {
+        const Percorso archi = Costruisci(2032, Costruisci(2032, angoli, p[1], {r1}).Dopo, p[2], {r2}).Dopo;
+        const Punto mezzo = (Punto(p[1]) + Punto(p[2])) * 0.5;
+        const GenereCurva& flesso = GenereDiCurva(2083);
+        const int riga =
+            int(std::ranges::find_if(archi,
+                                     [&](const ElementoPercorso& e) {
+                                         return e.Tipo == Elemento::Rettifilo && Punto(e.VI) != Punto(p[0]);
+                                     }) -
+                archi.begin());
+        const EsitoCurva legati = flesso.Costruisci({archi, {}, mezzo, riga, {}, {}});
+        ASSERT_TRUE(legati) << r1 << ' ' << legati.Motivo.toStdString();
+        ExpectSenzaSalti(legati.Dopo, "linked");
+        for (const auto& [dove, raggio] : {std::pair{p[1], r1}, {p[2], r2}}) {
+            const EsitoCurva ancora = Costruisci(2032, legati.Dopo, dove, {raggio});
+            ASSERT_TRUE(ancora) << ancora.Motivo.toStdString();
+            const Asse prima(archi), dopo(ancora.Dopo);
+            ASSERT_EQ(prima.Pezzi().size(), dopo.Pezzi().size());
+            for (size_t i = 0; i < prima.Pezzi().size(); ++i)
+                EXPECT_LT(Lunghezza(prima.Pezzi()[i].Piano.Fine() - dopo.Pezzi()[i].Piano.Fine()), 1e-5) << i;
+        }
+    }
+}
+
+// One stretch ends where another turns: the corner is that of the second, whatever their numbers.
+TEST(Costruzioni, FindTheCornerWhereStretchesMeet) {
+    for (const int primo : {1, 2}) {
+        Poligonale p;
+        const int altro = 3 - primo;
+        for (const Punto v : {Punto(0, 0), {400, 0}, {700, 250}})
+            p.emplace_back(primo, QString(), Punto3(v, 0));
+        for (const Punto v : {Punto(400, 0), {400, 300}}) p.emplace_back(altro, QString(), Punto3(v, 0));
+        const EsitoCurva curva = Costruisci(2032, PercorsoDaPoligonale(p, {}), {400, 0}, {100});
+        ASSERT_TRUE(curva) << curva.Motivo.toStdString();
+        EXPECT_EQ(curva.Nuovi[0].Tratto, primo);
+    }
+}
+
+TEST(Costruzioni, KeepWhatWasTypedForTheCurveBefore) {
+    Percorso strada = Costruisci(2032, Strada(), Strada()[2].VC, {120}).Dopo;
+    ElementoPercorso& curva = *std::ranges::find(strada, Elemento::Curva, &ElementoPercorso::Tipo);
+    curva.Tpc = 'M', curva.PendC = 0.04, curva.Tac = 'D', curva.AllargC1 = 0.8, curva.Nota = "muro";
+    const EsitoCurva altra = Costruisci(2081, strada, Strada()[2].VC, {150, 60});
+    ASSERT_TRUE(altra);
+    const ElementoPercorso& nuova = *std::ranges::find(altra.Dopo, Elemento::Curva, &ElementoPercorso::Tipo);
+    EXPECT_TRUE(nuova.Tpc == 'M' && nuova.PendC == 0.04 && nuova.Tac == 'D' && nuova.AllargC1 == 0.8);
+    EXPECT_EQ(nuova.Nota, "muro");
+}

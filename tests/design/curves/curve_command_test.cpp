@@ -3,6 +3,7 @@
 #include <QtCore/QTemporaryDir>
 
 #include "cad/draw/draw_fixture.h"
+#include "cad/entities/pen.h"
 #include "design/curves/curve_dialogs.h"
 #include "design/route/polygonal_edits.h"
 #include "jobs/tables/table_file.h"
@@ -77,6 +78,34 @@ TEST_F(ComandoCurve, BuildsAtTheClickedVertexAndKeepsTheRouteWhenTheDrawingIsTak
 
     editor.AnnullaUltimaOperazione();
     EXPECT_TRUE(Entita().empty());
+    EXPECT_EQ(Pezzi(), "RCR");
+}
+
+// Another radius: the old arc goes with all that the program had drawn for it, and nothing else.
+TEST_F(ComandoCurve, LeavesOnlyTheNewCurveInTheDrawing) {
+    const auto costruisci = [this](double raggio) {
+        AvviaCurva(editor, lavoro, Comandi::CurvaDatoIlRaggio, [this](auto scelta) { curva = scelta; });
+        Clic(200, 0);
+        ASSERT_TRUE(curva);
+        EXPECT_TRUE(curva->Salva(curva->Prova({raggio})));
+        curva.reset();
+    };
+    // Where the user has drawn a line of his own.
+    Penna(editor.disegno).Linea({Origine, 0}, {Origine + Punto{200, 0}, 0});
+    const size_t prima = Entita().size();
+    costruisci(100);
+    const size_t una = Entita().size();
+    ASSERT_GT(una, prima);
+    for (const double raggio : {80.0, 80.0, 100.0}) {
+        costruisci(raggio);
+        EXPECT_EQ(Entita().size(), una) << raggio;
+    }
+
+    // A sheet of something else stays as it is.
+    editor.disegno = Disegno();
+    Penna(editor.disegno).Linea({0, 0}, {10, 10});
+    costruisci(70);
+    EXPECT_EQ(Entita().size(), 1u);
     EXPECT_EQ(Pezzi(), "RCR");
 }
 

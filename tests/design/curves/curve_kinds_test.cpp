@@ -50,7 +50,7 @@ TEST(Curve, LeadFromOneStraightToTheOther) {
         }
         EXPECT_EQ(curve[1].Pezzi.size(), 2u) << "two clothoids that meet without an arc";
         EXPECT_FALSE(CurvaClotoidi(a, r, massimo * 1.01, massimo * 1.01));
-        const double corta = massimo / 2, lunga = ParametroMassimo(a, r, corta);
+        const double corta = massimo / 2, lunga = ParametroMassimo(a, r, corta, false);
         EXPECT_EQ(CurvaClotoidi(a, r, corta, lunga).Pezzi.size(), 2u);
         EXPECT_TRUE(CurvaClotoidi(a, r, lunga * 1.01, corta).Motivo.endsWith(TestoLimite(lunga, 3)));
     }

@@ -91,6 +91,21 @@ TEST_F(PercorsoDaDisegno, KeepsTheSideAndLengthOfEveryArc) {
     }
 }
 
+TEST_F(PercorsoDaDisegno, KeepsTheArcsOfPolylines) {
+    for (const double verso : {1.0, -1.0}) {
+        disegno = Disegno();
+        InfoEntita e = Entita('O', "PROFILO");
+        for (const Punto p : {Punto(0, 0), {100, 0}, {150, 50 * verso}, {150, 150 * verso}})
+            e.ModificaParti().Vertici.push_back({Punto3(Origine + p, 0)});
+        e.ModificaParti().Vertici[1].Curvatura = verso * std::tan(PiGreco / 8);
+        disegno.Aggiungi(e);
+        const Asse asse = Costruisci();
+        EXPECT_NEAR(asse.Pezzi().back().Fine(), 200 + 25 * PiGreco, 1e-6);
+        EXPECT_NEAR(asse.Pezzi()[1].Piano.CurvaturaInizio(), verso / 50, 1e-9);
+        EXPECT_NEAR(std::cos(asse.Pezzi()[1].Piano.DirezioneIn(0)), 1, 1e-9);
+    }
+}
+
 TEST_F(PercorsoDaDisegno, TakesSectionsFromLeftToRightWithFreeCodes) {
     InfoEntita e = Entita('O', "PROFILO");
     for (const Punto p : {Punto(0, 0), {100, 0}, {100, 50}, {20, 50}})

@@ -48,6 +48,14 @@ class FinestraProfilo : public ConLavoro {
             if (proprieta->item(r, 0)->text() == nome) proprieta->item(r, 1)->setText(valore);
         QCoreApplication::processEvents();
     }
+    // No route yet.
+    void SoloTrePunti() {
+        Archivia<ElementoPercorso>(ArchivioPercorso, {});
+        Tabella punti = *LeggiTabella(Prova.File(ArchivioPunti));
+        punti.Svuota();
+        AccodaPunti(punti, {{"A", "", 0, 0, 5}, {"B", "", 30, 40, 6}, {"C", "", 30, 100, {}}});
+        ASSERT_TRUE(ScriviTabella(punti, Prova.File(ArchivioPunti)));
+    }
     QByteArray Byte(const char* archivio) const {
         QFile file(Prova.File(archivio));
         return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
@@ -151,22 +159,44 @@ TEST_F(FinestraProfilo, TypingGoesToTheNameOfANewPoint) {
                       const QModelIndex nome = griglia->currentIndex(), tipo = nome.siblingAtColumn(1);
                       EXPECT_EQ(righe.headerData(nome.column(), Qt::Horizontal), "Punto");
                       righe.setData(tipo, "7");
-                      EXPECT_EQ(tipo.data(), "P") << "there is no such kind";
-                      righe.setData(tipo, "v");
-                      EXPECT_EQ(tipo.data(), "V");
+                      EXPECT_EQ(tipo.data(), "V") << "there is no such kind";
+                      righe.setData(tipo, "p");
+                      EXPECT_EQ(tipo.data(), "P");
                       Voce.Risposte = {RispostaSi};
                       Premi(finestra, "Annulla");
                   });
 }
 
+TEST_F(FinestraProfilo, TypedPointsBecomeARouteWhenAllAreKnown) {
+    SoloTrePunti();
+    NellaFinestra([&] { InserisciPuntiProfilo(editor, Prova, nullptr); },
+                  [&](QDialog& finestra) {
+                      auto* griglia = finestra.findChild<GrigliaTabella*>();
+                      const auto scrivi = [&](const char* nome) {
+                          griglia->model()->setData(griglia->currentIndex(), nome);
+                      };
+                      for (const char* nome : {"A", "Z", "C"}) {
+                          Premi(finestra, "Appende una riga alla fine");
+                          scrivi(nome);
+                      }
+                      Premi(finestra, "Appende una riga alla fine");  // and nothing typed
+                      Premi(finestra, "Ok");
+                      Voce.Risposte = {RispostaSi};  // should it not close in the end
+                      EXPECT_TRUE(finestra.isVisible());
+                      EXPECT_EQ(Voce.Messaggi, std::vector<QString>{"ATTENZIONE! Punto Z non trovato"});
+                      EXPECT_EQ(griglia->currentIndex().data(), "Z");
+                      scrivi("B");
+                      Premi(finestra, "Ok");
+                  });
+    const Percorso asse = Archivio();
+    std::string tipi;
+    for (const ElementoPercorso& e : asse) tipi += e.Tipo;
+    EXPECT_EQ(tipi, "VRVRV");
+    EXPECT_EQ(asse.back().Progres, 110);
+}
+
 TEST_F(FinestraProfilo, ClickedPointsBecomeARoute) {
-    Tabella percorso = *LeggiTabella(Prova.File(ArchivioPercorso));
-    percorso.Svuota();
-    ASSERT_TRUE(ScriviTabella(percorso, Prova.File(ArchivioPercorso)));
-    Tabella punti = *LeggiTabella(Prova.File(ArchivioPunti));
-    punti.Svuota();
-    AccodaPunti(punti, {{"A", "", 0, 0, 5}, {"B", "", 30, 40, 6}, {"C", "", 30, 100, {}}});
-    ASSERT_TRUE(ScriviTabella(punti, Prova.File(ArchivioPunti)));
+    SoloTrePunti();
 
     QWidget principale;
     InserisciPuntiProfiloDaGrafica(editor, Prova, &principale);

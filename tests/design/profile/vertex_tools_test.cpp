@@ -57,6 +57,25 @@ TEST(EstrapolaVertici, FindsEndsAndCornersOnce) {
     EXPECT_EQ(Vertici_(p).size(), 4u);
 }
 
+TEST(EstrapolaVertici, KeepsTheGradeLineAndWhatIsKnownOfCorners) {
+    Strada strada;
+    strada.Dritto(100), strada.Arco(50, 100), strada.Dritto(80);
+    Percorso p = strada.Percorso;
+    EstrapolaVertici(p, {}, Vertici::SoloMancanti);
+    const auto angolo = std::ranges::find(p, "V2", [](const ElementoPercorso& e) { return e.VC.Punto; });
+    angolo->Nota = "pozzo", angolo->VC.Quota = 12;
+    ElementoPercorso livelletta;  // half way along the first straight
+    livelletta.Tratto = 1, livelletta.Tipo = Elemento::Vertice, livelletta.Liv = 1, livelletta.QProg = 14;
+    livelletta.Progres = 50, livelletta.VC = Punto3(Origine + Punto(50, 0), SenzaQuota);
+    p.insert(p.begin() + 2, livelletta);
+
+    const Percorso prima = p;
+    EstrapolaVertici(p, {}, Vertici::TuttiDaCapo);
+    EXPECT_EQ(p, prima);
+    std::erase_if(p, [](const ElementoPercorso& e) { return e.Nota == "pozzo"; });
+    EXPECT_EQ(EstrapolaVertici(p, {}, Vertici::SoloMancanti), 1) << "it stands for no corner";
+}
+
 TEST(EstrapolaVertici, LeavesOutHairpinsButNotWhatFollowsThem) {
     Strada strada;
     strada.Dritto(100), strada.Arco(20, 230), strada.Dritto(100), strada.Arco(-50, 50), strada.Dritto(50);
@@ -106,4 +125,13 @@ TEST(EliminaPuntiDoppi, KeepsTheFirstAndWhatIsNoPoint) {
     EliminaPuntiDoppi(p);
     ASSERT_EQ(p.size(), 4u);
     EXPECT_EQ(p[2].VC.Nord, 0.5);
+
+    // A vertex of the grade line is worth more than a point, whichever comes first.
+    for (const int livelletta : {0, 1}) {
+        Percorso due(2, p[0]);
+        due[livelletta].Liv = 1;
+        EliminaPuntiDoppi(due);
+        ASSERT_EQ(due.size(), 1u);
+        EXPECT_EQ(due[0].Liv, 1);
+    }
 }

@@ -36,6 +36,7 @@ TEST_F(ComandiAsse, ClickAPolygonal) {
     ASSERT_EQ(vertici.size(), 3u);
     EXPECT_EQ(vertici[0], VerticePoligonale(3, "1", {0, 0, 5}));
     EXPECT_EQ(vertici[2].Numero, "3");
+    EXPECT_FALSE(vertici[2].Quota) << "clicked beside all points";
     EXPECT_EQ(Entita().size(), 2u);
     ClicDestro();
     EXPECT_EQ(UltimaRiga(), "Fine inserimento tronco 3 - 3 punti");

@@ -49,13 +49,14 @@ TEST(ElementoPiano, GivesPlacesAlongArcsAndClothoids) {
 }
 
 TEST(ElementoPiano, ParabolaRunsThroughBothItsEnds) {
-    const ElementoPiano p = ElementoPiano::Parabola(Lontano, 0, 60, -2, 60.1);
+    const ElementoPiano p = ElementoPiano::Parabola(Lontano, 0, 60, -2);
     EXPECT_PUNTO(p.Fine(), Lontano + Punto(60, -2), 1e-9);
-    EXPECT_PUNTO(p.In(30.05), Lontano + Punto(30, -0.25), 1e-9);
+    EXPECT_NEAR(p.Lunghezza(), 60 * (1 + 0.1 * 0.1 / 10), 1e-3);  // the drawn line, not its tangent
+    EXPECT_PUNTO(p.In(30), Lontano + Punto(30, -0.25), 0.01);
     const ElementoPiano uscita = p.Rovescio();
     EXPECT_PUNTO(uscita.Inizio(), Lontano + Punto(60, -2), 1e-9);
     EXPECT_PUNTO(uscita.Fine(), Lontano, 1e-9);
-    EXPECT_NEAR(std::cos(uscita.DirezioneIn(60.1)), -1, 1e-12);
+    EXPECT_NEAR(std::cos(uscita.DirezioneIn(uscita.Lunghezza())), -1, 1e-12);
     EXPECT_NEAR(uscita.Proietta(Lontano + Punto(30, 1))->Lunghezza, 30.05, 0.1);
 }
 

@@ -47,11 +47,10 @@ TEST(Poligonale, BecomesARoute) {
     EXPECT_EQ(percorso[4].ProgTot, 650);
     EXPECT_EQ(Asse(percorso, 2).Pezzi().back().Fine(), 9);
 
-    // At the sea a vertex may lie at 0; a stretch that does so throughout was clicked in the plan.
-    const Percorso quote = PercorsoDaPoligonale(
-        {Angolo(1, 0, 0, 0), Angolo(1, 9, 0, 2), Angolo(2, 0, 0, 0), Angolo(2, 9, 0, 0)}, {});
-    EXPECT_EQ(quote[0].VC.Quota, 0);
-    EXPECT_FALSE(quote[3].VC.Quota || quote[4].VI.Quota || quote[5].VC.Quota);
+    // A vertex at 0 was clicked in the plan, also beside others that have an elevation.
+    const Percorso quote = PercorsoDaPoligonale({Angolo(1, 0, 0, 0), Angolo(1, 9, 0, 2)}, {});
+    EXPECT_FALSE(quote[0].VC.Quota || quote[1].VI.Quota);
+    EXPECT_EQ(quote[2].VC.Quota, 2);
 }
 
 TEST(Poligonale, NumbersItsVerticesInEachStretchOrThroughAll) {

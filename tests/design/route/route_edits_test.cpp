@@ -95,6 +95,69 @@ TEST(InserisciPezzi, TrimsStraightsOfItsOwnStretchOnly) {
     EXPECT_EQ(p, angolo);
 }
 
+// Straights fill what is empty: they take nothing away and don't run back.
+TEST(UnisciVertici, TakesNothingAway) {
+    const Percorso angolo = {Posto('V', {0, 0}),          Retta({0, 0}, {100, 0}), Posto('V', {100, 0}),
+                             Retta({100, 0}, {100, 100}), Posto('V', {100, 100}),  Posto('V', {200, 100})};
+    Percorso curva = angolo;
+    ASSERT_TRUE(InserisciPezzi(curva, {}, {Raccordo(30)}));
+    const struct {
+        Percorso Strada;
+        Punto Da, A;
+        bool Entra, Cambia;
+    } casi[] = {{angolo, {0, 0}, {100, 100}, false, false},
+                {curva, {0, 0}, {100, 100}, false, false},
+                {angolo, {100, 100}, {100, 0}, false, false},
+                {angolo, {100, 0}, {0, 0}, false, false},
+                {angolo, {0, 0}, {100, 0}, true, false},
+                {angolo, {100, 100}, {200, 100}, true, true},
+                {{}, {0, 0}, {100, 0}, true, true}};
+    for (const auto& caso : casi) {
+        Percorso p = caso.Strada;
+        const std::string dove = std::to_string(&caso - casi);
+        EXPECT_EQ(UnisciVertici(p, {}, Retta(caso.Da, caso.A)).isEmpty(), caso.Entra) << dove;
+        EXPECT_EQ(p != caso.Strada, caso.Cambia) << dove;
+    }
+}
+
+// The start of a ring is also its end; a road may cross its own corner.
+TEST(AggiornaProgressive, KnowsWhereAnAxisMeetsItself) {
+    const struct {
+        std::vector<Punto> Angoli;
+        std::vector<double> Progressive;
+    } casi[] = {
+        {{{0, 0}, {100, 0}, {100, 100}, {0, 100}, {0, 0}}, {0, 100, 200, 300, 400}},
+        {{{0, 0}, {200, 0}, {200, 100}, {100, 100}, {100, 0}, {100, -100}}, {0, 200, 300, 400, 500, 600}}};
+    for (const auto& caso : casi) {
+        Percorso p;
+        for (size_t i = 0; i < caso.Angoli.size(); ++i) {
+            if (i > 0) p.push_back(Retta(caso.Angoli[i - 1], caso.Angoli[i]));
+            p.push_back(Posto('V', caso.Angoli[i]));
+        }
+        for (int volta = 0; volta < 2; ++volta) {
+            AggiornaProgressive(p, {});
+            std::vector<double> progressive;
+            for (const ElementoPercorso& e : p)
+                if (e.Tipo == Elemento::Vertice) progressive.push_back(std::round(e.Progres));
+            EXPECT_EQ(progressive, caso.Progressive) << volta;
+        }
+    }
+}
+
+// A branch of a branch begins where its origin ends, whatever the order of their codes.
+TEST(AggiornaProgressive, CountsOnFromTheOrigin) {
+    Percorso p = {Posto('V', {200, 100}, 1), Retta({200, 100}, {300, 100}, 1),
+                  Posto('V', {200, 0}, 2),   Retta({200, 0}, {200, 100}, 2),
+                  Posto('V', {0, 0}, 3),     Retta({0, 0}, {200, 0}, 3)};
+    p[0].Origin = 2, p[2].Origin = 3;
+    AggiornaProgressive(p, {{3, "", "", 1000}, {1, "", "", 7}});
+    EXPECT_EQ(p[0].ProgTot, 1300);
+    EXPECT_EQ(p[2].ProgTot, 1200);
+    EXPECT_EQ(p[4].ProgTot, 1000);
+    p[4].Origin = 1;  // in a ring nobody begins
+    AggiornaProgressive(p, {});
+}
+
 TEST(InserisciPunto, KeepsTheOrderOfStretches) {
     Percorso p = {Retta({0, 0}, {100, 0}), Retta({0, 0}, {100, 0}, 2)};
     ElementoPercorso punto = Posto('P', {200, 0});

@@ -5,6 +5,7 @@
 #include "design/profile/element_changes.h"
 #include "design/profile/grade_lines.h"
 #include "design/route/axis.h"
+#include "design/route/route_edits.h"
 #include "design/sections/distances.h"
 #include "jobs/tables/table_file.h"
 
@@ -67,9 +68,21 @@ TEST(PortaSezioniSullAsse, TheGroundStaysAndAllElseFollows) {
         }
     EXPECT_GT(spostate, 2);
 
-    const int righe = punti.Righe();
+    // Another radius, and then the first one again.
+    cambia(percorso, punti, 150);
     cambia(percorso, punti, vecchio);
-    EXPECT_EQ(punti.Righe(), righe) << "a computed point on the axis gives way to the next";
+    const ListaSezioni tornate = CaricaSezioni(percorso, punti);
+    ASSERT_EQ(tornate.size(), prima.size());
+    for (size_t i = 0; i < prima.size(); ++i) {
+        const RSez &era = prima[i], &ora = tornate[i];
+        EXPECT_LT(Lunghezza(Punto(ora.Testa.VC) - Punto(era.Testa.VC)), 0.003) << i;
+        ASSERT_EQ(ora.Punti.size(), era.Punti.size()) << i;
+        for (size_t p = 0; p < era.Punti.size(); ++p) {
+            EXPECT_EQ(ora.Punti[p].Punto, era.Punti[p].Punto);
+            EXPECT_NEAR(ora.Punti[p].DAsse, era.Punti[p].DAsse, 0.003);
+            EXPECT_EQ(ora.Punti[p].Quota, era.Punti[p].Quota);
+        }
+    }
 }
 
 TEST(PortaSezioniSullAsse, WhatWasTypedByDistanceKeepsIt) {
@@ -87,7 +100,12 @@ TEST(PortaSezioniSullAsse, WhatWasTypedByDistanceKeepsIt) {
     punto.Tratto = raccordo.Tratto = 1, punto.VC = raccordo.VC = Punto3(60, 0, 12), punto.Progres = 60;
     punto.Tipo = Elemento::Punto, raccordo.Tipo = Elemento::Curva;
     raccordo.Altim = 'A', raccordo.Tangente = 10, raccordo.Progres = 50;
-    Percorso dopo = {asse(3), testa, raccordo, punto};
+    ElementoPercorso proiettato = punto, livelletta = punto, angolo;
+    proiettato.Progres = 70, proiettato.VC = Punto3(70, 0, 12), proiettato.Gener = DaProiezione;
+    livelletta.Progres = 80, livelletta.VC = Punto3(80, 0, 12);
+    livelletta.Tipo = Elemento::Vertice, livelletta.Liv = 1;
+    angolo = livelletta, angolo.Liv = 0;
+    Percorso dopo = {asse(3), testa, raccordo, punto, proiettato, livelletta, angolo};
     Tabella punti({{"SEZIONE", 'N', 8, 0},
                    {"STRATO", 'N', 6, 0},
                    {"EST", 'N', 18, 6},
@@ -96,7 +114,9 @@ TEST(PortaSezioniSullAsse, WhatWasTypedByDistanceKeepsIt) {
                    {"QUOTA", 'N', 18, 6}});
     AggiungiRecord(punti, PuntiSezione{{.Sezione = 1, .Strato = 1, .Est = 40, .Quota = 10},
                                        {.Sezione = 1, .Strato = 1, .DAsse = 4, .Quota = 11}});
-    PortaSezioniSullAsse({asse(0), testa, raccordo, punto}, dopo, {}, punti);
+    Percorso prima = dopo;
+    prima[0] = asse(0);
+    PortaSezioniSullAsse(prima, dopo, {}, punti);
     const PuntiSezione ora = LeggiRecord<RPSez>(punti);
     ASSERT_EQ(ora.size(), 2);
     EXPECT_NEAR(ora[0].Nord, 3, 1e-6);
@@ -108,4 +128,8 @@ TEST(PortaSezioniSullAsse, WhatWasTypedByDistanceKeepsIt) {
         EXPECT_NEAR(dopo[riga].VC.Nord, 3, 1e-9);
         EXPECT_EQ(dopo[riga].VC.Quota, 12) << "as it was measured";
     }
+    EXPECT_NEAR(dopo[4].VC.Nord, 3, 1e-9);
+    EXPECT_EQ(dopo[4].VC.Quota, std::nullopt) << "the terrain there is another one";
+    EXPECT_NEAR(dopo[5].VC.Nord, 3, 1e-9);
+    EXPECT_EQ(dopo[6].VC.Nord, 0) << "curves are built there";
 }
