@@ -20,8 +20,10 @@ Entities removed: %s</translation></message>
 <translation>    axis distance  : m %s</translation></message>
 <message><source>    larghezza    : m. %s</source>
 <translation>    width          : m %s</translation></message>
-<message><source>  ATTENZIONE! Una scarpata non incontra il terreno: l'area finisce dove essa arriva</source>
-<translation>  WARNING! A slope doesn't meet the terrain: the area ends where it ends</translation></message>
+<message><source>  ATTENZIONE! Il progetto non arriva al terreno: l'area finisce dove esso arriva</source>
+<translation>  WARNING! The design does not reach the ground: the area ends where it does</translation></message>
+<message><source>  ATTENZIONE! Oltre l'ultimo punto rilevato il terreno è supposto</source>
+<translation>  WARNING! Beyond the last surveyed point the ground is assumed</translation></message>
 <message><source>  Data: </source>
 <translation>  Date: </translation></message>
 <message><source>  Dimensioni Bytes: </source>
@@ -326,6 +328,8 @@ Sections: %d of %d</translation></message>
 <translation>(n,e)</translation></message>
 <message><source>(n,e,q)</source>
 <translation>(n,e,z)</translation></message>
+<message><source>(scavo dove %s è sotto %s)</source>
+<translation>(cut where %s is below %s)</translation></message>
 <message><source>(senza titolo)</source>
 <translation>(untitled)</translation></message>
 <message><source>(sola lettura)</source>
@@ -570,8 +574,10 @@ Sections: %d of %d</translation></message>
 <translation>ATTENTION! Point %s not found</translation></message>
 <message><source>ATTENZIONE! Raccordo non previsto per curve circolari esterne (tornanti)</source>
 <translation>ATTENTION! Not possible for outer circular curves (hairpins)</translation></message>
-<message><source>ATTENZIONE! Sezioni con scarpate che non incontrano il terreno, calcolate solo fin dove arrivano:</source>
-<translation>WARNING! Sections with slopes that don't meet the terrain, computed only as far as they reach:</translation></message>
+<message><source>ATTENZIONE! Sezioni in cui il progetto non arriva al terreno, calcolate solo fin dove arriva:</source>
+<translation>WARNING! Sections whose design does not reach the ground, computed only as far as it goes:</translation></message>
+<message><source>ATTENZIONE! Sezioni più larghe del rilievo: oltre il suo ultimo punto il terreno è supposto:</source>
+<translation>WARNING! Sections wider than the survey: beyond its last point the ground is assumed:</translation></message>
 <message><source>ATTENZIONE! Sezioni senza uno dei due strati, calcolate con area 0:</source>
 <translation>	WARNING! Sections without one of the two layers, computed with an area of 0:</translation></message>
 <message><source>ATTENZIONE! Trovate delle proiezioni consecutive nella parte negativa</source>
@@ -1814,6 +1820,12 @@ Triangle: outer anchor</translation></message>
 4. Warranty. The program is provided as it is, without warranties beyond those required by law. Keeping copies of the jobs is up to the user.
 
 5. End. The user may stop at any time by deleting the program; the jobs remain the user's own.</translation></message>
+<message><source>Con lo strato %s si eliminano i suoi punti nelle sezioni (%d) e le coppie di aree e volumi che lo nominano (%d).
+
+Nessun comando li riporta indietro. Continuare?</source>
+<translation>With layer %s its points in the sections (%d) and the pairs for areas and volumes that name it (%d) are deleted.
+
+No command brings them back. Continue?</translation></message>
 <message><source>Con questa modifica dalla strada spariscono:</source>
 <translation>With this change the road loses:</translation></message>
 <message><source>Con questo valore la curva non tocca più gli elementi vicini</source>
@@ -2644,8 +2656,6 @@ NO = Rename (removes the old element)</translation></message>
 <translation>EDIT PROFILE</translation></message>
 <message><source>EDITA SEZIONE</source>
 <translation>EDIT SECTION</translation></message>
-<message><source>ELEMENTO</source>
-<translation>ELEMENT</translation></message>
 <message><source>ELENCO DEI LAVORI DI VARDO QUENDO</source>
 <translation>LIST OF THE JOBS OF VARDO QUENDO</translation></message>
 <message><source>ELIMINA DATI DEL LAVORO CORRENTE</source>
@@ -3496,6 +3506,8 @@ Fanno parte del terreno?</source>
 Do they belong to the terrain?</translation></message>
 <message><source>Il disegno non ha estensione</source>
 <translation>The drawing has no extents</translation></message>
+<message><source>Il disegno non ha quote in %d punti di terreno su %d, e nemmeno il rilievo: restano senza, da scrivere in SEZIONI &gt; EDITA SEZIONE.</source>
+<translation>The drawing has no elevations for %d ground points of %d, nor has the survey: they stay without, to be typed in SECTIONS &gt; EDIT SECTION.</translation></message>
 <message><source>Il disegno è stato modificato! Salvare le modifiche?</source>
 <translation>The drawing has changed! Save the changes?</translation></message>
 <message><source>Il disegno è troppo esteso per poter effettuare lo zoom estensione! Lo zoom verrà impostato al massimo valore possibile</source>
@@ -6232,8 +6244,6 @@ NO = through the whole route</translation></message>
 <translation>SENSE OF THE CURVES OF JOB %s</translation></message>
 <message><source>SEZIONE</source>
 <translation>SECTION</translation></message>
-<message><source>SEZIONI</source>
-<translation>SECTIONS</translation></message>
 <message><source>SISTEMA OPERATIVO</source>
 <translation>OPERATING SYSTEM</translation></message>
 <message><source>SNAP</source>
@@ -7030,8 +7040,6 @@ Add the new sections to the profile?</translation></message>
 <translation>&amp;ELEVATION TEXT...</translation></message>
 <message><source>TIPO</source>
 <translation>KIND</translation></message>
-<message><source>TOTALE MC.</source>
-<translation>TOTAL M³</translation></message>
 <message><source>TOTALE mc.</source>
 <translation>TOTAL m³</translation></message>
 <message><source>TOTALE:</source>
@@ -7342,10 +7350,6 @@ Sono stati modificati %s punti su %s sezioni.</source>
 %s points in %s sections were changed.</translation></message>
 <message><source>VERTICE DA PROGRESSIVA</source>
 <translation>VERTEX FROM CHAINAGE</translation></message>
-<message><source>VOLUME RIPORTO</source>
-<translation>FILL VOLUME</translation></message>
-<message><source>VOLUME SCAVO</source>
-<translation>CUT VOLUME</translation></message>
 <message><source>VOLUME;RIPORTO</source>
 <translation>FILL;VOLUME</translation></message>
 <message><source>VOLUME;SCAVO</source>
@@ -7626,6 +7630,8 @@ East coordinate of the origin: %s</translation></message>
 <translation>vertical curves: %d</translation></message>
 <message><source>curve: %d</source>
 <translation>curves: %d</translation></message>
+<message><source>da %s a %s</source>
+<translation>from %s to %s</translation></message>
 <message><source>da scegliere</source>
 <translation>to be chosen</translation></message>
 <message><source>data: %s</source>

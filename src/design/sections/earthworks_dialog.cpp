@@ -61,6 +61,12 @@ class FinestraCoppie : public FinestraTabella {
         QStringList nomi;
         for (const RStrato& s : strati) nomi += s.Nome;
         Modello->Scelte = [nomi](int) { return nomi; };
+        Modello->Mostra = [this](int riga, int campo, bool) {
+            return NomeInElenco(Modello->Dati(), riga, campo, Strati);
+        };
+        Modello->DopoModifica = [this](Tabella& elenco, int riga, int campo) {
+            NomeScritto(elenco, riga, campo, Strati);
+        };
         Modello->ColoreCella = [this, primo](int, int campo) {
             return !Griglia->isEnabled() ? QColor()
                    : campo == primo      ? QColor(255, 255, 128)
@@ -155,11 +161,12 @@ void Calcola(Editor& editor, const Lavoro& lavoro, QWidget* genitore, std::optio
     ScriviVoci(lavoro.Dati(), voci, voce);
 
     computo.Sezioni = scelte.Fra(sezioni->Sezioni);
+    // The bill has a part for each stretch.
+    if (formula) RileggiTestate(computo.Sezioni, LeggiRecord<ElementoPercorso>(sezioni->Percorso));
     computo.Coppie = finestra.Coppie;
     computo.Aree = CalcolaAree(computo.Sezioni, computo.Strati, computo.Coppie, LeggiOpzioni(lavoro, voce),
                                finestra.Scelta() == ScelteCoppie::Riferiti);
-    const Listato listato =
-        formula ? ListatoVolumi(computo, *formula, !finestra.SuCarta) : ListatoAree(computo);
+    const Listato listato = formula ? ListatoVolumi(computo, *formula) : ListatoAree(computo);
     if (finestra.SuCarta)
         StampaListato(genitore, listato);
     else

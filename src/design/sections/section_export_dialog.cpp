@@ -64,7 +64,12 @@ class TFinGeneraAscii : public FinestraDati {
                                Traduci("Il numero di spazi di separazione immesso non è corretto!"));
         }
         ListaSezioni scelte = SezioniScelte{.Tronco = Tronco->Codice()}.Fra(Sezioni.Sezioni);
-        for (RSez& sezione : scelte) CollocaPunti(sezione);
+        const ListaStrati strati = CaricaStrati(IlLavoro);
+        const OpzioniSezioni opzioni = LeggiOpzioni(IlLavoro, Editor_.voce);
+        for (RSez& sezione : scelte) {
+            CollocaScarpate(sezione.Punti, strati, opzioni);
+            CollocaPunti(sezione);
+        }
         const std::optional<QByteArray> testo =
             ScriviSezioniAscii(scelte, Strato.currentData().toInt(), come);
         if (!testo) return Rifiuta(&Larghezza, Traduci("Ci sono numeri più lunghi: servono più spazi"));
