@@ -20,8 +20,10 @@ Entities removed: %s</translation></message>
 <translation>    axis distance  : m %s</translation></message>
 <message><source>    larghezza    : m. %s</source>
 <translation>    width          : m %s</translation></message>
-<message><source>  ATTENZIONE! Una scarpata non incontra il terreno: l'area finisce dove essa arriva</source>
-<translation>  WARNING! A slope doesn't meet the terrain: the area ends where it ends</translation></message>
+<message><source>  ATTENZIONE! Il progetto non arriva al terreno: l'area finisce dove esso arriva</source>
+<translation>  WARNING! The design does not reach the ground: the area ends where it does</translation></message>
+<message><source>  ATTENZIONE! Oltre l'ultimo punto rilevato il terreno è supposto</source>
+<translation>  WARNING! Beyond the last surveyed point the ground is assumed</translation></message>
 <message><source>  Data: </source>
 <translation>  Date: </translation></message>
 <message><source>  Dimensioni Bytes: </source>
@@ -82,8 +84,6 @@ These line types cannot be deleted:
      - ByLayer, ByBlock and Continuous;
      - the current line type;
      - line types used by layers or objects.</translation></message>
-<message><source>%d punti del profilo hanno cambiato posto: il loro terreno torna con PROIETTA PROFILO SU DTM</source>
-<translation>%d points of the profile have moved: their ground returns with PROJECT THE PROFILE ONTO A DTM</translation></message>
 <message><source>%d soluzioni. Selezionare col mouse la soluzione ideale:</source>
 <translation>%d solutions. Click the best one:</translation></message>
 <message><source>%s (progressiva %s)</source>
@@ -120,6 +120,8 @@ These line types cannot be deleted:
 <translation>%s layers </translation></message>
 <message><source>%s m. in %d tronchi</source>
 <translation>%s m in %d stretches</translation></message>
+<message><source>%s non aveva i campi %s: aggiunti. Com'era prima resta in %s</source>
+<translation>%s lacked the fields %s: added. What it was stays in %s</translation></message>
 <message><source>%s non è riuscito (codice %d).</source>
 <translation>%s failed (code %d).</translation></message>
 <message><source>%s non è stato trovato.</source>
@@ -140,6 +142,8 @@ These line types cannot be deleted:
 <translation>%s is in use by %s.</translation></message>
 <message><source>%s è in uso da %s: nessuna modifica.</source>
 <translation>%s is in use by %s: nothing was changed.</translation></message>
+<message><source>%s è un punto lontano dalla vista e dal disegno: per i decimali usare il punto (%s)</source>
+<translation>%s is a point far from the view and the drawing: type decimals with a point (%s)</translation></message>
 <message><source>%s, valori non validi sostituiti da quelli predefiniti: %s</source>
 <translation>%s, invalid values replaced by the defaults: %s</translation></message>
 <message><source>%s: aggiunto a sinistra in %d sezioni, a destra in %d</source>
@@ -324,6 +328,8 @@ Sections: %d of %d</translation></message>
 <translation>(n,e)</translation></message>
 <message><source>(n,e,q)</source>
 <translation>(n,e,z)</translation></message>
+<message><source>(scavo dove %s è sotto %s)</source>
+<translation>(cut where %s is below %s)</translation></message>
 <message><source>(senza titolo)</source>
 <translation>(untitled)</translation></message>
 <message><source>(sola lettura)</source>
@@ -568,8 +574,10 @@ Sections: %d of %d</translation></message>
 <translation>ATTENTION! Point %s not found</translation></message>
 <message><source>ATTENZIONE! Raccordo non previsto per curve circolari esterne (tornanti)</source>
 <translation>ATTENTION! Not possible for outer circular curves (hairpins)</translation></message>
-<message><source>ATTENZIONE! Sezioni con scarpate che non incontrano il terreno, calcolate solo fin dove arrivano:</source>
-<translation>WARNING! Sections with slopes that don't meet the terrain, computed only as far as they reach:</translation></message>
+<message><source>ATTENZIONE! Sezioni in cui il progetto non arriva al terreno, calcolate solo fin dove arriva:</source>
+<translation>WARNING! Sections whose design does not reach the ground, computed only as far as it goes:</translation></message>
+<message><source>ATTENZIONE! Sezioni più larghe del rilievo: oltre il suo ultimo punto il terreno è supposto:</source>
+<translation>WARNING! Sections wider than the survey: beyond its last point the ground is assumed:</translation></message>
 <message><source>ATTENZIONE! Sezioni senza uno dei due strati, calcolate con area 0:</source>
 <translation>	WARNING! Sections without one of the two layers, computed with an area of 0:</translation></message>
 <message><source>ATTENZIONE! Trovate delle proiezioni consecutive nella parte negativa</source>
@@ -1034,6 +1042,8 @@ Rename all the same?</translation></message>
 <translation>Attention! The block is already defined: %s</translation></message>
 <message><source>Attenzione! Il file ha una dimensione ragguardevole (%s byte).</source>
 <translation>Attention! The file is very large (%s bytes).</translation></message>
+<message><source>Attenzione! Il lavoro %s non ha più nessun archivio in %s</source>
+<translation>Warning! Job %s has no archive left in %s</translation></message>
 <message><source>Attenzione! Il lavoro non ha lo strato %s di questo elemento</source>
 <translation>Warning! The job doesn't have layer %s of this element</translation></message>
 <message><source>Attenzione! Il layer %s non esiste</source>
@@ -1342,6 +1352,8 @@ Go on?</translation></message>
 <translation>C - Outside</translation></message>
 <message><source>C&amp;olore Layer</source>
 <translation>Layer C&amp;olour</translation></message>
+<message><source>C'è già un disegno di nome %s, di un lavoro precedente. Continuarlo con il nuovo lavoro?</source>
+<translation>There is already a drawing named %s, of an earlier job. Go on with it in the new job?</translation></message>
 <message><source>C-Curva altim.</source>
 <translation>C-Vertical curve</translation></message>
 <message><source>C-Curva planim.</source>
@@ -1692,6 +1704,8 @@ Triangle: outer anchor</translation></message>
 <translation>Closing of polylines</translation></message>
 <message><source>Ci sono numeri più lunghi: servono più spazi</source>
 <translation>Some numbers are longer: more spaces are needed</translation></message>
+<message><source>Ci sono resti di un lavoro %s che non è in elenco (%s). Mettere il nuovo lavoro al loro posto?</source>
+<translation>There are remains of a job %s that is not listed (%s). Put the new job in their place?</translation></message>
 <message><source>Ciano</source>
 <translation>Cyan</translation></message>
 <message><source>Ciglio Dx</source>
@@ -1806,6 +1820,12 @@ Triangle: outer anchor</translation></message>
 4. Warranty. The program is provided as it is, without warranties beyond those required by law. Keeping copies of the jobs is up to the user.
 
 5. End. The user may stop at any time by deleting the program; the jobs remain the user's own.</translation></message>
+<message><source>Con lo strato %s si eliminano i suoi punti nelle sezioni (%d) e le coppie di aree e volumi che lo nominano (%d).
+
+Nessun comando li riporta indietro. Continuare?</source>
+<translation>With layer %s its points in the sections (%d) and the pairs for areas and volumes that name it (%d) are deleted.
+
+No command brings them back. Continue?</translation></message>
 <message><source>Con questa modifica dalla strada spariscono:</source>
 <translation>With this change the road loses:</translation></message>
 <message><source>Con questo valore la curva non tocca più gli elementi vicini</source>
@@ -2636,8 +2656,6 @@ NO = Rename (removes the old element)</translation></message>
 <translation>EDIT PROFILE</translation></message>
 <message><source>EDITA SEZIONE</source>
 <translation>EDIT SECTION</translation></message>
-<message><source>ELEMENTO</source>
-<translation>ELEMENT</translation></message>
 <message><source>ELENCO DEI LAVORI DI VARDO QUENDO</source>
 <translation>LIST OF THE JOBS OF VARDO QUENDO</translation></message>
 <message><source>ELIMINA DATI DEL LAVORO CORRENTE</source>
@@ -3136,8 +3154,8 @@ The present file stays as %s.</translation></message>
 <translation>Text file</translation></message>
 <message><source>File di tratteggio</source>
 <translation>Hatch pattern files</translation></message>
-<message><source>File indice dei lavori COMMIS.DBF: verificato</source>
-<translation>Job index file COMMIS.DBF: checked</translation></message>
+<message><source>File indice dei lavori %s: verificato</source>
+<translation>Index of jobs %s: checked</translation></message>
 <message><source>File non installati:</source>
 <translation>Files not installed:</translation></message>
 <message><source>File non trovato</source>
@@ -3488,6 +3506,8 @@ Fanno parte del terreno?</source>
 Do they belong to the terrain?</translation></message>
 <message><source>Il disegno non ha estensione</source>
 <translation>The drawing has no extents</translation></message>
+<message><source>Il disegno non ha quote in %d punti di terreno su %d, e nemmeno il rilievo: restano senza, da scrivere in SEZIONI &gt; EDITA SEZIONE.</source>
+<translation>The drawing has no elevations for %d ground points of %d, nor has the survey: they stay without, to be typed in SECTIONS &gt; EDIT SECTION.</translation></message>
 <message><source>Il disegno è stato modificato! Salvare le modifiche?</source>
 <translation>The drawing has changed! Save the changes?</translation></message>
 <message><source>Il disegno è troppo esteso per poter effettuare lo zoom estensione! Lo zoom verrà impostato al massimo valore possibile</source>
@@ -3512,6 +3532,8 @@ Do they belong to the terrain?</translation></message>
 <translation>The zoom factor is not a number</translation></message>
 <message><source>Il file %s è incompleto: si interrompe dopo %d entità. Caricare questa parte?</source>
 <translation>The file %s is incomplete: it breaks off after %d entities. Load this part?</translation></message>
+<message><source>Il file contiene il disegno di un lavoro precedente.</source>
+<translation>The file holds the drawing of an earlier job.</translation></message>
 <message><source>Il file del disegno avrà una forma per altri programmi, che non conserva tutto.</source>
 <translation>The drawing's file will have a form for other programs, which does not keep everything.</translation></message>
 <message><source>Il file delle informazioni sul lavoro non è stato trovato!
@@ -4262,6 +4284,8 @@ Continue?</translation></message>
 <translation>The element was not deleted</translation></message>
 <message><source>L'elemento resta nell'archivio globale del programma, che il lavoro usa finché non ha altri elementi di questa categoria</source>
 <translation>The element remains in the program's shared archive, which the job uses while it has no other elements of this category</translation></message>
+<message><source>L'elenco dei file da installare ne cambierebbe altri, fuori dalle cartelle scelte: non viene copiato nulla.</source>
+<translation>The list of files to install would change others, outside the chosen folders: nothing is copied.</translation></message>
 <message><source>L'elenco è troppo lungo per un foglio di calcolo</source>
 <translation>The listing is too long for a spreadsheet</translation></message>
 <message><source>L'entità selezionata non è corretta - Selezionare la prima linea</source>
@@ -4506,6 +4530,8 @@ Delete these too?</translation></message>
 <translation>Outer lines</translation></message>
 <message><source>Linee non importate, perché senza un numero per Est o Nord:</source>
 <translation>Lines not imported, since they have no number for East or North:</translation></message>
+<message><source>Linee non importate, perché un numero è troppo grande (forse le virgole sono decimali: si leggono con PROGRAMMABILE (SEPARATORI)):</source>
+<translation>Lines not imported because a number is too large (perhaps their commas are decimal signs: these are read with PROGRAMMABILE (SEPARATORI)):</translation></message>
 <message><source>Linee raccordate</source>
 <translation>Lines filleted</translation></message>
 <message><source>Lingua:</source>
@@ -5676,8 +5702,12 @@ Continue?</translation></message>
 <translation>Points</translation></message>
 <message><source>Punti Sui &amp;Vertici</source>
 <translation>Points On &amp;Vertices</translation></message>
+<message><source>Punti che nel disegno non hanno un nome: %d (ora X1, X2 ...)</source>
+<translation>Points without a name in the drawing: %d (now X1, X2 ...)</translation></message>
 <message><source>Punti controllati: %s</source>
 <translation>Checking completed: %s points</translation></message>
+<message><source>Punti del profilo che hanno cambiato posto: %d. Il loro terreno torna con PROIETTA PROFILO SU DTM</source>
+<translation>Points of the profile that have moved: %d. Their ground returns with PROJECT THE PROFILE ONTO A DTM</translation></message>
 <message><source>Punti di calibrazione</source>
 <translation>Calibration points</translation></message>
 <message><source>Punti di sezione importati: %d. Su layer che non sono strati del lavoro: %d</source>
@@ -5686,6 +5716,8 @@ Continue?</translation></message>
 <translation>Section points written to %s: %s</translation></message>
 <message><source>Punti di sezione senza coordinate, che non vengono disegnati: %s</source>
 <translation>Section points without coordinates, which are not drawn: %s</translation></message>
+<message><source>Punti non importati, perché senza coordinate:</source>
+<translation>Points not imported because they have no coordinates:</translation></message>
 <message><source>Punti senza coordinate, non importati: %d (%s)</source>
 <translation>Points without coordinates, not imported: %d (%s)</translation></message>
 <message><source>Punti su vertici</source>
@@ -6212,8 +6244,6 @@ NO = through the whole route</translation></message>
 <translation>SENSE OF THE CURVES OF JOB %s</translation></message>
 <message><source>SEZIONE</source>
 <translation>SECTION</translation></message>
-<message><source>SEZIONI</source>
-<translation>SECTIONS</translation></message>
 <message><source>SISTEMA OPERATIVO</source>
 <translation>OPERATING SYSTEM</translation></message>
 <message><source>SNAP</source>
@@ -6746,6 +6776,8 @@ Add the new sections to the profile?</translation></message>
 <translation>Superelevation</translation></message>
 <message><source>Sostituire con:</source>
 <translation>Replace with:</translation></message>
+<message><source>Sostituire lo stesso i %d punti dell'archivio con i %d letti fin qui?</source>
+<translation>Replace the %d points of the archive all the same with the %d read so far?</translation></message>
 <message><source>Sostituisci</source>
 <translation>Replace</translation></message>
 <message><source>Sostituisci tutti</source>
@@ -7008,8 +7040,6 @@ Add the new sections to the profile?</translation></message>
 <translation>&amp;ELEVATION TEXT...</translation></message>
 <message><source>TIPO</source>
 <translation>KIND</translation></message>
-<message><source>TOTALE MC.</source>
-<translation>TOTAL M³</translation></message>
 <message><source>TOTALE mc.</source>
 <translation>TOTAL m³</translation></message>
 <message><source>TOTALE:</source>
@@ -7320,10 +7350,6 @@ Sono stati modificati %s punti su %s sezioni.</source>
 %s points in %s sections were changed.</translation></message>
 <message><source>VERTICE DA PROGRESSIVA</source>
 <translation>VERTEX FROM CHAINAGE</translation></message>
-<message><source>VOLUME RIPORTO</source>
-<translation>FILL VOLUME</translation></message>
-<message><source>VOLUME SCAVO</source>
-<translation>CUT VOLUME</translation></message>
 <message><source>VOLUME;RIPORTO</source>
 <translation>FILL;VOLUME</translation></message>
 <message><source>VOLUME;SCAVO</source>
@@ -7604,6 +7630,8 @@ East coordinate of the origin: %s</translation></message>
 <translation>vertical curves: %d</translation></message>
 <message><source>curve: %d</source>
 <translation>curves: %d</translation></message>
+<message><source>da %s a %s</source>
+<translation>from %s to %s</translation></message>
 <message><source>da scegliere</source>
 <translation>to be chosen</translation></message>
 <message><source>data: %s</source>

@@ -14,6 +14,7 @@
 #include "platform/ini_file.h"
 #include "platform/paths.h"
 #include "platform/processes.h"
+#include "platform/product.h"
 #include "platform/program_folders.h"
 #include "platform/system_facts.h"
 #include "platform/text.h"
@@ -60,7 +61,7 @@ class TFinPresent2 : public QDialog {
         carattere.setBold(true);
         pittore.setFont(carattere);
         pittore.setPen(Qt::white);
-        const QString nome = "Vardo Quendo";
+        const QString nome = NomeProdotto;
         pittore.drawText(24, BaseNome - 12, nome);
         const int dopo = 24 + pittore.fontMetrics().horizontalAdvance(nome) + 8;
         carattere.setPixelSize(20);
@@ -116,7 +117,7 @@ void MostraInformazioni(Editor& editor, QWidget* genitore) {
 
 void MostraInfoSistema(Editor&, QWidget* genitore) {
     const QString ini = CartellaProgramma() + "Trelvo.INI";
-    const Prodotto prodotto{"Vardo Quendo", ValoreReale(VersioneProgramma()), QString::number(NumeroBuild)};
+    const Prodotto prodotto{NomeProdotto, ValoreReale(VersioneProgramma()), QString::number(NumeroBuild)};
     MostraTesto(genitore, Traduci("Informazioni sul sistema"), InfoSistema(prodotto, ini),
                 {.Massimizzata = true});
 }
@@ -131,7 +132,7 @@ void VisitaSito(Editor&, QWidget* genitore) {
     if (!ApriConSistema(indirizzo))
         MostraMessaggio(genitore,
                         Componi(Traduci("Impossibile accedere al sito di %s!\nCollegarsi manualmente a %s!"),
-                                {QString("Vardo Quendo"), indirizzo}),
+                                {NomeProdotto, indirizzo}),
                         IconaAvviso);
 }
 

@@ -1,9 +1,15 @@
 #include "app/application.h"
 
 #include <QtCore/QTimer>
+#include <QtWidgets/QDialog>
+
+#include "forms/screen_fit_widget.h"
 
 bool Applicazione::notify(QObject* oggetto, QEvent* evento) {
     try {
+        // All windows get their size here: before they are shown, and when they need more room.
+        if (evento->type() == QEvent::Polish || evento->type() == QEvent::LayoutRequest)
+            if (auto* finestra = qobject_cast<QDialog*>(oggetto)) StaNelloSchermo(*finestra);
         return QApplication::notify(oggetto, evento);
     } catch (const std::bad_alloc&) {
         // What can't be painted now can't be after the message either: it is told once.

@@ -15,6 +15,7 @@
 #include "cad/files/new_drawing.h"
 #include "forms/file_dialog.h"
 #include "forms/icons_widget.h"
+#include "jobs/job_files.h"
 #include "jobs/job_manager_dialog.h"
 #include "jobs/tables/table_window.h"
 #include "output/images/image_dialogs.h"
@@ -65,6 +66,7 @@ TFinPrincipale::TFinPrincipale()
 
 void TFinPrincipale::Avvia(const QStringList& argomenti) {
     if (ChiedeVersione(argomenti)) voce.Messaggio(TestoVersione(), IconaInformazione, {});
+    if (lavoro.Impostato()) CompletaLavoro(lavoro, voce);  // this version may know more of it
     if (ApriCopiaRimasta()) return;
     const DisegnoAvvio primo = ScegliDisegnoAvvio(argomenti);
     const QString prototipo = FilePrototipo(Prototipo::Cad);

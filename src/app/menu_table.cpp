@@ -185,8 +185,8 @@ const std::vector<VoceMenu> MenuPrincipale = {
          }},
         {TESTO("IMPOSTA &TRONCO ..."), "", ImpostaTronchi},
         {TESTO("IMPOSTA &STRATI ..."), "",
-         [](Editor&, const Lavoro& lavoro, QWidget* genitore) {
-             ScegliStrato(genitore, lavoro, {.Modificabili = true});
+         [](Editor& e, const Lavoro& lavoro, QWidget* genitore) {
+             ScegliStrato(genitore, lavoro, {.Togli = TogliStrato(lavoro, e.voce)});
          }},
         {},
         {TESTO("IMPORTA DA Vardo QUENDO &8.x ..."), "", ImportazioneDaVersione8},

@@ -4,6 +4,7 @@
 #include "app/main_window.h"
 #include "forms/message_dialog.h"
 #include "platform/online_update.h"
+#include "platform/paths.h"
 #include "platform/processes.h"
 #include "platform/program_folders.h"
 #include "platform/text.h"
@@ -45,6 +46,6 @@ void TFinPrincipale::AvviaAggiornamentoOnLine() {
         MostraMessaggio(this, Traduci("Il programma è già aggiornato."), IconaInformazione, titolo);
     } else if (close()) {
         nuovo.Cartella->setAutoRemove(false);
-        AvviaProgramma({nuovo.Installatore});
+        AvviaProgramma({nuovo.Installatore, OpzioneAggiorna, CartellaProgramma()});
     }
 }

@@ -2,6 +2,7 @@
 
 #include <QtWidgets/QFormLayout>
 #include <QtWidgets/QPushButton>
+#include <QtWidgets/QScrollArea>
 #include <QtWidgets/QSplitter>
 #include <QtWidgets/QTabBar>
 #include <QtWidgets/QTabWidget>
@@ -25,6 +26,8 @@ static void ComeSiLegge(QWidget* w, QWidgetList& ordine) {
     if (auto* pagine = qobject_cast<QTabWidget*>(w)) {
         ordine += pagine->tabBar();
         for (int i = 0; i < pagine->count(); i++) ComeSiLegge(pagine->widget(i), ordine);
+    } else if (auto* scorre = qobject_cast<QScrollArea*>(w)) {
+        ComeSiLegge(scorre->widget(), ordine);
     } else if (auto* parti = qobject_cast<QSplitter*>(w)) {
         for (int i = 0; i < parti->count(); i++) ComeSiLegge(parti->widget(i), ordine);
     } else {

@@ -10,6 +10,7 @@
 #include "forms/file_dialog.h"
 #include "forms/message_dialog.h"
 #include "installer/installer_window.h"
+#include "platform/paths.h"
 #include "platform/translate.h"
 
 namespace {
@@ -47,7 +48,10 @@ class TFinDestinazione : public PaginaInstallatore {
         connect(Btn_SfogliaDirProg, &QPushButton::clicked, this, [this] { SfogliaProgramma(); });
         connect(Btn_SfogliaDirData, &QPushButton::clicked, this, [this] {
             const QString scelta = ScegliCartella(this, LB_DirDati->text(), TE_DirDati->text());
-            if (!scelta.isEmpty()) TE_DirDati->setText(QDir::cleanPath(scelta));
+            if (scelta.isEmpty()) return;
+            const QString cartella = QDir::cleanPath(scelta);
+            const bool archivio = EsisteFile(cartella + "/QNDWORK.DBW");
+            TE_DirDati->setText(archivio ? cartella : CartellaDentro(cartella, "Dati"));
         });
     }
 
@@ -67,8 +71,19 @@ class TFinDestinazione : public PaginaInstallatore {
         Pulsanti("StrBack", "StrNext");
 
         Trovate = InstallazioniIn(CartellaBase());
+        if (const auto chiesta = InstallazioneIn(Finestra().Scelta.Cartelle.Programma))
+            return ProponiAggiornamento(*chiesta);
         Elenca(0);
         Proponi(Trovate.size() == 1);
+    }
+
+    void ProponiAggiornamento(const InstallazioneTrovata& trovata) {
+        auto riga = std::find_if(Trovate.begin(), Trovate.end(), [&](const InstallazioneTrovata& t) {
+            return t.Programma == trovata.Programma;
+        });
+        if (riga == Trovate.end()) riga = Trovate.insert(riga, trovata);
+        Elenca(riga - Trovate.begin());
+        Proponi(true);
     }
 
     void Elenca(int corrente) {
@@ -107,13 +122,7 @@ class TFinDestinazione : public PaginaInstallatore {
         const QString scelta = QDir::cleanPath(ScegliCartella(this, LB_DirProg->text(), TE_DirProg->text()));
         if (scelta.isEmpty()) return;
         const auto trovata = InstallazioneIn(scelta);
-        if (!trovata) return NuovaIn(scelta);
-        auto riga = std::find_if(Trovate.begin(), Trovate.end(), [&](const InstallazioneTrovata& t) {
-            return t.Programma == trovata->Programma;
-        });
-        if (riga == Trovate.end()) riga = Trovate.insert(riga, *trovata);
-        Elenca(riga - Trovate.begin());
-        Proponi(true);
+        trovata ? ProponiAggiornamento(*trovata) : NuovaIn(CartellaDentro(scelta, "Pravel"));
     }
 
     bool validatePage() override {
@@ -133,6 +142,11 @@ class TFinDestinazione : public PaginaInstallatore {
             return false;
         }
         const auto lista = LeggiLista(scelta.Cartelle, scelta.Edizione);
+        if (lista && !lista->Fuori.isEmpty()) {
+            MostraMessaggio(this, Spiegazione(Ostacolo::FuoriCartelle) + "\n\n" + lista->Fuori.join('\n'),
+                            IconaErrore);
+            return false;
+        }
         if (lista)
             Finestra().Lista = *lista;
         else

@@ -12,6 +12,18 @@ QString DatiPredefiniti(const QString& programma) {
     return ConBarraFinale(programma) + "Dati";
 }
 
+bool CartellaVuota(const QString& cartella) {
+    return !QFileInfo::exists(cartella) ||
+           (QFileInfo(cartella).isDir() &&
+            QDir(cartella).isEmpty(QDir::AllEntries | QDir::Hidden | QDir::System | QDir::NoDotAndDotDot));
+}
+
+QString CartellaDentro(const QString& scelta, const QString& nome) {
+    if (CartellaVuota(scelta)) return scelta;
+    const QString dentro = ConBarraFinale(scelta) + nome;
+    return CartellaVuota(dentro) ? dentro : CartellaNuova(dentro);
+}
+
 QString CartellaNuova(const QString& occupata, int da) {
     while (QFileInfo::exists(occupata + QString::number(da))) ++da;
     return occupata + QString::number(da);

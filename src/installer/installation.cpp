@@ -15,12 +15,6 @@ bool Utilizzabile(const QString& cartella) {
     return QDir::isAbsolutePath(cartella) && !QDir(QDir::cleanPath(cartella)).isRoot();
 }
 
-bool Vuota(const QString& cartella) {
-    return !QFileInfo::exists(cartella) ||
-           (QFileInfo(cartella).isDir() &&
-            QDir(cartella).isEmpty(QDir::AllEntries | QDir::Hidden | QDir::System | QDir::NoDotAndDotDot));
-}
-
 // What was given with or without a separator at its end.
 Installazione Ripulita(Installazione i) {
     for (QString* cartella : {&i.Cartelle.Programma, &i.Cartelle.Dati})
@@ -90,7 +84,7 @@ Ostacolo Controlla(const Installazione& richiesta) {
     const Installazione i = Ripulita(richiesta);
     const auto& [sorgente, programma, dati] = i.Cartelle;
     if (!CartellaScrivibileInIni(programma, dati)) return Ostacolo::NomeNonAmmesso;
-    if (Vuota(dati)) return Ostacolo::Nessuno;
+    if (CartellaVuota(dati)) return Ostacolo::Nessuno;
     const auto trovata = InstallazioneIn(programma);
     if (i.Aggiornamento && trovata && trovata->Dati == dati) return Ostacolo::Nessuno;
     // Never the folder around the program.
@@ -102,12 +96,12 @@ Ostacolo Controlla(const Installazione& richiesta) {
 EsitoInstallazione Installa(const Installazione& richiesta, ListaInstallazione lista,
                             const Avanzamento& avanzamento) {
     EsitoInstallazione esito;
-    esito.Impedimento = Controlla(richiesta);
+    esito.Impedimento = lista.Fuori.isEmpty() ? Controlla(richiesta) : Ostacolo::FuoriCartelle;
     if (esito.Impedimento != Ostacolo::Nessuno) return esito;
     const Installazione i = Ripulita(richiesta);
     const QString& dati = i.Cartelle.Dati;
 
-    if (!i.Aggiornamento && !Vuota(dati)) {
+    if (!i.Aggiornamento && !CartellaVuota(dati)) {
         esito.ArchivioSpostato = MettiDaParte(dati);
         if (esito.ArchivioSpostato.isEmpty()) {
             esito.Impedimento = Ostacolo::CartellaNonCreata;

@@ -1,5 +1,6 @@
 #pragma once
 #include "installer/installation_list.h"
+#include "platform/product.h"
 
 // One installation from its settings to its result. In this order: the folders are checked, the list is read,
 // the user answers its questions, and Installa does the rest. None of it shows a window.
@@ -7,9 +8,8 @@
 struct Installazione {
     CartelleInstallazione Cartelle;
     bool Aggiornamento = false;
-    QString Nome = "Trelvo";  // of the edition, as its shortcuts show it
+    QString Nome = NomeProdotto;  // as its shortcuts show it
     QChar Edizione = 'H';
-    int Versione = 10000;  // in thousandths
     int Lingua = 0;
     bool SpostaArchivio = false;  // the user agreed: the data found there get another name
     bool Collegamenti = true;     // shortcuts on the desktop and in the menu
@@ -22,9 +22,12 @@ struct InstallazioneTrovata {
 };
 std::optional<InstallazioneTrovata> InstallazioneIn(const QString& programma);
 std::vector<InstallazioneTrovata> InstallazioniIn(const QString& base);
-QString CartellaBase();  // under which programs are installed unless the user says else
+bool CartellaVuota(const QString&);  // or none at all
+QString CartellaBase();              // under which programs are installed unless the user says else
 QString CartellaNuova(const QString& occupata, int da = 2);  // with the first free number behind it
 QString DatiPredefiniti(const QString& programma);
+// Of a folder that holds something else, a new one inside it.
+QString CartellaDentro(const QString& scelta, const QString& nome);
 
 enum class Ostacolo {
     Nessuno,
@@ -32,7 +35,8 @@ enum class Ostacolo {
     NomeNonAmmesso,     // the settings could not hold the name of the data folder
     DocumentiAltrui,    // a new data folder holds something else: it is neither filled nor renamed
     ArchivioPresente,   // it holds the data of another installation; SpostaArchivio lets them be moved aside
-    CartellaNonCreata,  // found out by Installa only
+    FuoriCartelle,      // found out by Installa only: the list would change files elsewhere
+    CartellaNonCreata,  // the same
 };
 Ostacolo Controlla(const Installazione&);
 

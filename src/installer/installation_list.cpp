@@ -49,14 +49,27 @@ FileDaInstallare LeggiFile(const QStringList& riga, const RecordCartella& cartel
     return f;
 }
 
+bool Dentro(const QString& percorso, const CartelleInstallazione& cartelle) {
+    const QString pulito = QDir::cleanPath(percorso) + '/';
+    return pulito.startsWith(QDir::cleanPath(cartelle.Programma) + '/') ||
+           pulito.startsWith(QDir::cleanPath(cartelle.Dati) + '/');
+}
+
+// As many as the list says, and really holds.
+int Numero(const FileIni& ini, const QString& sezione, const char* chiave) {
+    return std::min(ini.Intero(sezione, chiave), int(ini.Chiavi(sezione).size()));
+}
+
 void AggiungiFile(ListaInstallazione& lista, const FileIni& ini, const RecordCartella& cartella,
-                  QChar edizione) {
-    const int numero = ini.Intero(cartella.Sezione, "Max#");
+                  const CartelleInstallazione& cartelle, QChar edizione) {
+    const int numero = Numero(ini, cartella.Sezione, "Max#");
     for (int n = 1; n <= numero; ++n) {
         const QStringList riga = ini.Testo(cartella.Sezione, "File" + QString::number(n)).split(',');
         if (riga[0].isEmpty() || !DellEdizione(riga.value(5), edizione)) continue;
         FileDaInstallare f = LeggiFile(riga, cartella);
-        if (f.Modo == ModoCopia::Elimina || QFileInfo::exists(f.Sorgente)) {
+        if (!Dentro(f.Destinazione, cartelle)) {
+            lista.Fuori += f.Destinazione;
+        } else if (f.Modo == ModoCopia::Elimina || QFileInfo::exists(f.Sorgente)) {
             lista.File.push_back(std::move(f));
         } else if (!Facoltativo(f.Modo)) {
             lista.Mancanti += f.Sorgente;
@@ -72,16 +85,21 @@ std::optional<ListaInstallazione> LeggiLista(const CartelleInstallazione& cartel
     const FileIni ini(file);
     ListaInstallazione lista;
     lista.Built = ini.Testo("GENERAL", "Built", "0");
-    const int record = ini.Intero("GENERAL", "Dir#");
+    const int record = Numero(ini, "GENERAL", "Dir#");
     for (int k = 1; k <= record; ++k) {
         const QStringList campi = ini.Testo("GENERAL", "Dir" + QString::number(k)).split(',');
         lista.Record += campi.size() > 2 ? Cartella(campi[2], cartelle) : QString();
         if (campi.size() < 3 || !DellEdizione(campi.value(4), edizione)) continue;
+        if (!Dentro(lista.Record.back(), cartelle)) {
+            lista.Fuori += lista.Record.back();
+            continue;
+        }
         lista.Cartelle += lista.Record.back();
         const QString sorgente = cartelle.Sorgente + QString(campi[1]).replace('\\', '/');
-        AggiungiFile(lista, ini, {campi[0], sorgente, lista.Record.back(), campi.value(3)}, edizione);
+        AggiungiFile(lista, ini, {campi[0], sorgente, lista.Record.back(), campi.value(3)}, cartelle,
+                     edizione);
     }
-    if (lista.File.empty() && lista.Mancanti.isEmpty()) return {};
+    if (lista.File.empty() && lista.Mancanti.isEmpty() && lista.Fuori.isEmpty()) return {};
     return lista;
 }
 
@@ -165,6 +183,7 @@ void EliminaVecchi(const ListaInstallazione& lista, QStringList& falliti) {
 // newer may not start.
 EsitoCopia Copia(const ListaInstallazione& lista, const Avanzamento& avanzamento) {
     EsitoCopia esito;
+    esito.Falliti = lista.Fuori;
     CopiePronte copie(esito.Falliti);
     for (size_t i = 0; i < lista.File.size() && esito.Falliti.isEmpty(); ++i) {
         const FileDaInstallare& f = lista.File[i];

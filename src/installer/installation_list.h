@@ -39,6 +39,7 @@ struct ListaInstallazione {
     QStringList Cartelle;  // to be there before anything is copied
     std::vector<FileDaInstallare> File;
     QStringList Mancanti;  // files that the medium should have
+    QStringList Fuori;     // what lies outside the folders of the program and its data: none of it is touched
     QString Cartella(int numero) const { return Record.value(numero - 1); }
     QStringList Record;  // the folder of every record, in their order
 };

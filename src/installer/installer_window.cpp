@@ -64,7 +64,6 @@ class Iniziale : public PaginaInstallatore {
 
  private:
     void initializePage() override {
-        Finestra().Scelta.Nome = Frase("StrPravels");
         Finestra().setWindowTitle(Frase("StrInstallationSoftware") + ' ' + Finestra().Scelta.Nome);
         Nome->setText(Finestra().Scelta.Nome);
         Descrizione->setText(Traduci("Progettazione di strade e movimenti di terra"));
@@ -150,6 +149,10 @@ QString Spiegazione(Ostacolo ostacolo) {
                 "nome e il programma partirà con un archivio nuovo. Continuare?");
         case Ostacolo::CartellaNonCreata:
             return Traduci("Impossibile creare le cartelle dell'installazione.");
+        case Ostacolo::FuoriCartelle:
+            return Traduci(
+                "L'elenco dei file da installare ne cambierebbe altri, fuori dalle cartelle scelte: non "
+                "viene copiato nulla.");
     }
     return {};
 }

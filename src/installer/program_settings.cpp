@@ -6,6 +6,7 @@
 #include "platform/code_page.h"
 #include "platform/ini_file.h"
 #include "platform/paths.h"
+#include "platform/program_folders.h"
 #include "platform/safe_file.h"
 #include "platform/text.h"
 
@@ -98,7 +99,7 @@ QStringList ScriviImpostazioni(const Installazione& i, const ListaInstallazione&
     QStringList falliti;
 
     Modifiche ini(PercorsoReale(programma + "Trelvo.INI"));
-    ini.Imposta("General", "Versione", QString::number(i.Versione / 1000.0, 'f', 2));
+    ini.Imposta("General", "Versione", VersioneProgramma());
     ini.Imposta("General", "Built", lista.Built);
     ini.Imposta("General", "Lingua", i.Lingua);
     ImpostaCartelleProgramma(ini, i, lista);

@@ -27,13 +27,24 @@ QString Comando(const QString& percorso) {
     return (percorso.contains('%') ? "env \"" : "\"") + parola + '"';
 }
 
+// Of the program that a shortcut starts, as the file has it.
+QString CartellaAvviata(const QString& collegamento) {
+    QFile file(collegamento);
+    if (!file.open(QIODevice::ReadOnly)) return {};
+    return QString::fromUtf8(file.readAll()).section("\nPath=", 1).section('\n', 0, 0);
+}
+
 // Whether a shortcut belongs to another installation that is still there.
 bool Altrui(const QString& collegamento, const QString& programma) {
-    QFile file(collegamento);
-    if (!file.open(QIODevice::ReadOnly)) return false;
-    const QString cartella = QString::fromUtf8(file.readAll()).section("\nPath=", 1).section('\n', 0, 0);
-    return cartella != Valore(programma) &&
+    const QString cartella = CartellaAvviata(collegamento);
+    return !cartella.isEmpty() && cartella != Valore(programma) &&
            QFile::exists(QString(cartella).replace("\\\\", "\\") + "/Trelvo");
+}
+
+// Those that older versions have made for this program.
+void TogliPrecedenti(const QString& cartella, const QString& programma) {
+    for (const QFileInfo& file : QDir(cartella).entryInfoList({"Trelvo*.desktop"}, QDir::Files))
+        if (CartellaAvviata(file.filePath()) == Valore(programma)) QFile::remove(file.filePath());
 }
 
 }  // namespace
@@ -55,6 +66,7 @@ QStringList CreaCollegamenti(const QString& prodotto, const QString& programma) 
                           "\nTerminal=false\nCategories=Graphics;Engineering;\n";
     QStringList falliti;
     for (const auto luogo : Luoghi) {
+        TogliPrecedenti(QStandardPaths::writableLocation(luogo), programma);
         const QString file = collegamento(luogo, nome);
         QString errore;
         QDir().mkpath(QFileInfo(file).path());

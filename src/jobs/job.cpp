@@ -87,7 +87,8 @@ bool TogliFileLavoro(const Lavoro& lavoro) {
 Lavoro LavoroCorrente() {
     const QString nome = FileIni(FileIniPrincipale()).Testo("General", "Lavoro").trimmed().toUpper();
     const Lavoro lavoro{CartellaLavori(), nome};
-    return EsisteFile(lavoro.File(ArchivioPunti)) ? lavoro : Lavoro{lavoro.Cartella, {}};
+    return !nome.contains('/') && EsisteFile(lavoro.File(ArchivioPunti)) ? lavoro
+                                                                         : Lavoro{lavoro.Cartella, {}};
 }
 
 bool ImpostaLavoroCorrente(const QString& nome) {
@@ -136,15 +137,20 @@ QString ControllaNomeLavoro(const QString& scritto, Interlocutore& voce) {
     const Lavoro nuovo{CartellaLavori(), nome};
     if (barra >= 0 && !StessoPercorso(percorso.left(barra + 1), nuovo.Cartella))
         return rifiuta(Traduci("Il lavoro deve essere creato nella directory dei lavori"));
-    for (const TabellaLavoro& tabella : TabelleLavoro) {
-        if (EsisteFile(nuovo.File(tabella.Estensione))) {
-            return rifiuta(
-                Componi(Traduci("Esiste già un lavoro col nome %s\nEliminarlo con l'apposita funzione "
-                                "prima di ricrearlo"),
-                        {nome + tabella.Estensione}));
-        }
+    QStringList presenti;
+    for (const TabellaLavoro& tabella : TabelleLavoro)
+        if (EsisteFile(nuovo.File(tabella.Estensione))) presenti += nome + tabella.Estensione;
+    if (presenti.isEmpty()) return nome;
+    if (presenti.size() == std::ssize(TabelleLavoro) || LeggiDatiGenerali(nuovo, voce)) {
+        return rifiuta(Componi(Traduci("Esiste già un lavoro col nome %s\nEliminarlo con l'apposita funzione "
+                                       "prima di ricrearlo"),
+                               {presenti.front()}));
     }
-    return nome;
+    const QString domanda = Traduci(
+        "Ci sono resti di un lavoro %s che non è in elenco (%s). Mettere il nuovo lavoro al loro posto?");
+    const bool sostituisce = voce.Messaggio(Componi(domanda, {nome, presenti.join(", ")}),
+                                            SiNo | IconaAvviso | SecondoPredefinito) == RispostaSi;
+    return sostituisce ? nome : QString();
 }
 
 bool CreaLavoro(const Lavoro& lavoro, Interlocutore& voce) {

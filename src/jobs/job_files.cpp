@@ -1,9 +1,12 @@
 #include "jobs/job_files.h"
 
 #include <QtCore/QFileInfo>
+#include <QtCore/QRegularExpression>
+#include <algorithm>
 
 #include "jobs/job_index.h"
 #include "jobs/tables/table_file.h"
+#include "jobs/tables/table_lock.h"
 #include "platform/messages.h"
 #include "platform/paths.h"
 #include "platform/safe_file.h"
@@ -14,10 +17,27 @@ namespace {
 
 constexpr const char* FileEsportati = ".IQE";  // the general data of an exported job
 constexpr const char* VersioneArchivi = "9.00";
+constexpr TabellaLavoro TabelleEventuali[] = {
+    {ArchivioCoppie, "STRATIAV"}, {ArchivioCigli, "CIGLI"}, {ArchivioPuntiProfilo, "PROFPUNTIMAN"}};
 
 bool Rifiuta(Interlocutore& voce, const QString& motivo) {
     voce.Messaggio(motivo, SoloOk | IconaErrore);
     return false;
+}
+
+// Each surface of the survey has its columns; the layout knows those of the first.
+bool DiSuperficie(const CampoTabella& campo) {
+    static const QRegularExpression nome("^(QUOTA|NOTA)\\d+$", QRegularExpression::CaseInsensitiveOption);
+    return nome.match(campo.Nome).hasMatch();
+}
+
+// With those of the old points, behind the elevation of the first surface.
+Tabella ConSuperfici(const Tabella& punti, const Tabella& vecchi) {
+    std::vector<CampoTabella> campi = punti.Campi();
+    auto dove = campi.begin() + punti.Campo(u"QUOTA1") + 1;
+    for (const CampoTabella& campo : vecchi.Campi())
+        if (DiSuperficie(campo) && punti.Campo(campo.Nome) < 0) dove = campi.insert(dove, campo) + 1;
+    return Tabella(std::move(campi));
 }
 
 // The fields that the new table no longer has though the old one holds something in them.
@@ -31,6 +51,42 @@ QStringList CampiPersi(const Tabella& vecchia, const Tabella& nuova) {
         if (usato) persi += nome;
     }
     return persi;
+}
+
+// Under a name that no other copy has; empty when that failed.
+QString ConservaCopia(const QString& file, QString* errore) {
+    QString copia = file + ".OLD";
+    for (int n = 2; EsisteFile(copia); ++n) copia = file + ".OLD" + QString::number(n);
+    return CopiaFile(file, copia, errore) ? copia : QString();
+}
+
+// The table with the fields of the layout that it lacks, each behind the one that it follows there.
+Tabella Completa(const Tabella& tabella, const Tabella& layout) {
+    std::vector<CampoTabella> campi = tabella.Campi();
+    auto dove = campi.begin();
+    for (const CampoTabella& campo : layout.Campi()) {
+        const auto sua = std::ranges::find_if(campi, [&](const CampoTabella& c) {
+            return c.Nome.compare(campo.Nome, Qt::CaseInsensitive) == 0;
+        });
+        dove = (sua == campi.end() ? campi.insert(dove, campo) : sua) + 1;
+    }
+    Tabella completa(std::move(campi));
+    completa.Accoda(tabella);
+    return completa;
+}
+
+void CompletaTabella(const QString& file, const char* struttura, Interlocutore& voce) {
+    const std::optional<Tabella> layout = NuovaTabella(struttura, file), tabella = LeggiTabella(file);
+    if (!layout || !tabella) return;
+    QStringList mancano;
+    for (const CampoTabella& campo : layout->Campi())
+        if (tabella->Campo(campo.Nome) < 0) mancano += campo.Nome;
+    if (mancano.isEmpty()) return;
+    const QString copia = ConservaCopia(file, nullptr);
+    if (copia.isEmpty() || !ScriviTabella(Completa(*tabella, *layout), file)) return;
+    voce.ScriviMessaggio(
+        Componi(Traduci("%s non aveva i campi %s: aggiunti. Com'era prima resta in %s"),
+                {QFileInfo(file).fileName(), ElencoBreve(mancano), QFileInfo(copia).fileName()}));
 }
 
 bool AggiornaTabella(const QString& file, const char* struttura, QStringList& relazione) {
@@ -48,12 +104,15 @@ bool AggiornaTabella(const QString& file, const char* struttura, QStringList& re
     }
     const std::optional<Tabella> vecchia = LeggiTabella(file, &errore);
     if (!vecchia) return rifiuta(errore);
+    if (QLatin1String(struttura) == QLatin1String(TabelleLavoro[0].Struttura))
+        nuova = ConSuperfici(*nuova, *vecchia);
     if (vecchia->Campi() == nuova->Campi()) return true;
     if (!nuova->Accoda(*vecchia)) return rifiuta(Traduci("alcuni valori non entrano nei nuovi campi"));
     if (const QStringList persi = CampiPersi(*vecchia, *nuova); !persi.isEmpty()) {
-        if (!CopiaFile(file, file + ".OLD", &errore)) return rifiuta(errore);
-        annota(Componi(Traduci("I campi %s non sono più previsti: restano in %s"),
-                       {persi.join(", "), file + ".OLD"}));
+        const QString copia = ConservaCopia(file, &errore);
+        if (copia.isEmpty()) return rifiuta(errore);
+        annota(
+            Componi(Traduci("I campi %s non sono più previsti: restano in %s"), {persi.join(", "), copia}));
     }
     return ScriviTabella(*nuova, file, &errore) || rifiuta(errore);
 }
@@ -67,7 +126,11 @@ bool EliminaLavoro(const Lavoro& lavoro, const Lavoro& corrente, Interlocutore& 
                                      {lavoro.Nome}));
     }
     const QString domanda = Componi(Traduci("Eliminare completamente il lavoro %s?"), {lavoro.Nome});
-    if (!ChiediSeEliminare(lavoro, domanda, voce) || !TogliDallIndice(lavoro, voce)) return false;
+    if (!ChiediSeEliminare(lavoro, domanda, voce)) return false;
+    PresaTabelle presa;
+    if (!presa.PrendiLavoro(lavoro.File(ArchivioPunti)))
+        return Rifiuta(voce, Componi(Traduci("%s è in uso da %s."), {lavoro.Nome, presa.Chi()}));
+    if (!TogliDallIndice(lavoro, voce)) return false;
     return TogliFileLavoro(lavoro) ||
            Rifiuta(voce,
                    Componi(Traduci("Alcuni file del lavoro %s non sono stati cancellati"), {lavoro.Nome}));
@@ -119,12 +182,14 @@ bool ImportaLavoro(const QString& file, const QString& cartellaLavori, Interlocu
     if (!EsisteFile(origine.File(ArchivioPunti))) {
         return Rifiuta(voce, Componi(Traduci("File %s non trovato !"), {origine.File(ArchivioPunti)}));
     }
-    if (LeggiDatiGenerali(lavoro, voce)) {
+    const bool copia = !StessoPercorso(origine.Cartella, cartellaLavori);
+    // One of the jobs folder is listed by itself: it may only lack its general data.
+    const std::optional<DatiGenerali> elencato = LeggiDatiGenerali(lavoro, voce);
+    if (elencato && (copia || *elencato != DatiGenerali{.Nome = lavoro.Nome})) {
         return Rifiuta(voce, Componi(Traduci("Attenzione il lavoro %s esiste già! Eliminarlo con l'apposita "
                                              "funzione"),
                                      {lavoro.Nome}));
     }
-    const bool copia = !StessoPercorso(origine.Cartella, cartellaLavori);
     const QString esiste =
         Traduci("Attenzione il file di lavoro %s esiste già! Eliminarlo e continuare l'operazione?");
     if (copia && EsisteFile(lavoro.File(ArchivioPunti)) &&
@@ -139,12 +204,29 @@ bool ImportaLavoro(const QString& file, const QString& cartellaLavori, Interlocu
     const bool copiati = !copia || CopiaFileLavoro(origine, lavoro);
     if (!copiati)
         Rifiuta(voce, Componi(Traduci("Alcuni file del lavoro %s non sono stati copiati"), {lavoro.Nome}));
-    return ScriviDatiGenerali(lavoro, dati, voce) && copiati;
+    if (!EsisteFile(lavoro.File(ArchivioPunti)) || !ScriviDatiGenerali(lavoro, dati, voce)) return false;
+    CompletaLavoro(lavoro, voce);
+    return copiati;
+}
+
+void CompletaLavoro(const Lavoro& lavoro, Interlocutore& voce) {
+    PresaTabelle presa;
+    if (!presa.PrendiLavoro(lavoro.File(ArchivioPunti))) return;
+    for (const TabellaLavoro& t : TabelleLavoro)
+        CompletaTabella(lavoro.File(t.Estensione), t.Struttura, voce);
+    for (const TabellaLavoro& t : TabelleEventuali)
+        CompletaTabella(lavoro.File(t.Estensione), t.Struttura, voce);
 }
 
 bool AggiornaVersioneLavoro(const Lavoro& lavoro, QStringList& relazione, Interlocutore& voce) {
     relazione +=
         Componi(Traduci("Lavoro %s in %s: versione %s"), {lavoro.Nome, lavoro.Cartella, VersioneArchivi});
+    if (std::ranges::none_of(TabelleLavoro,
+                             [&](const TabellaLavoro& t) { return EsisteFile(lavoro.File(t.Estensione)); })) {
+        relazione += " - " + Componi(Traduci("Attenzione! Il lavoro %s non ha più nessun archivio in %s"),
+                                     {lavoro.Nome, lavoro.Cartella});
+        return false;
+    }
     bool riuscito = true;
     for (const TabellaLavoro& t : TabelleLavoro)
         riuscito &= AggiornaTabella(lavoro.File(t.Estensione), t.Struttura, relazione);
@@ -165,6 +247,6 @@ bool AggiornaVersioneLavoro(const Lavoro& lavoro, QStringList& relazione, Interl
 
 bool VerificaIndiceLavori(const QString& cartella, QStringList& relazione) {
     const bool riuscito = AggiornaTabella(cartella + FileIndiceLavori, StrutturaIndice, relazione);
-    if (riuscito) relazione += Traduci("File indice dei lavori COMMIS.DBF: verificato");
+    if (riuscito) relazione += Componi(Traduci("File indice dei lavori %s: verificato"), {FileIndiceLavori});
     return riuscito;
 }

@@ -15,8 +15,13 @@ bool DuplicaLavoro(const Lavoro&, const Lavoro& nuovo, Interlocutore&);  // a na
 bool EsportaLavoro(const Lavoro&, const QString& cartella, Interlocutore&);
 bool ImportaLavoro(const QString& file, const QString& cartellaLavori, Interlocutore&);
 
-// Brings the tables of a job to the layouts of today, and makes those that are missing. A table that cannot
-// be brought over whole stays as it was. The report says for each what was found.
+// What the program does by itself when it meets a job: its tables get the fields of today that they lack. The
+// old tables stay as copies, and nothing else changes.
+void CompletaLavoro(const Lavoro&, Interlocutore&);
+
+// Brings the tables of a job to the layouts of today, and makes those that are missing, but not for a job
+// that has none left. A table that cannot be brought over whole stays as it was. The report says for each
+// what was found.
 bool AggiornaVersioneLavoro(const Lavoro&, QStringList& relazione, Interlocutore&);
 // The same for the list of jobs.
 bool VerificaIndiceLavori(const QString& cartella, QStringList& relazione);

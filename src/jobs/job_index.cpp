@@ -1,8 +1,10 @@
 #include "jobs/job_index.h"
 
 #include <QtCore/QDir>
+#include <algorithm>
 
 #include "jobs/tables/table_file.h"
+#include "jobs/tables/table_lock.h"
 #include "jobs/tables/table_order.h"
 #include "platform/messages.h"
 #include "platform/paths.h"
@@ -50,6 +52,29 @@ std::optional<Tabella> ApriIndice(const QString& cartella, Interlocutore& voce) 
     return NuovoIndice(cartella, voce);
 }
 
+bool EIntero(const Lavoro& lavoro) {
+    return std::ranges::all_of(TabelleLavoro,
+                               [&](const TabellaLavoro& t) { return EsisteFile(lavoro.File(t.Estensione)); });
+}
+
+// Jobs that are whole, though nobody has listed them yet.
+void AggiungiNonElencati(Tabella& indice, const QString& cartella) {
+    const QDir dove(PercorsoReale(cartella));
+    for (const QFileInfo& segno : dove.entryInfoList({"*.CAMBIO"}, QDir::Files))
+        ConcludiSalvataggio(cartella + segno.completeBaseName() + ArchivioPunti);
+    const IndiceNomi elencati(indice, indice.Campo(u"NOME"));
+    std::vector<DatiGenerali> nuovi;
+    InterlocutoreMuto muto;
+    for (const QFileInfo& file : dove.entryInfoList({"*.qew"}, QDir::Files)) {
+        const QString nome = NomeDaFile(file.fileName(), muto);
+        if (!nome.isEmpty() && elencati.Trova(nome) < 0 && EIntero({cartella, nome}))
+            nuovi.emplace_back().Nome = nome;
+    }
+    if (nuovi.empty()) return;
+    AggiungiRecord(indice, nuovi);
+    SalvaTabella(indice, cartella + FileIndiceLavori, muto);
+}
+
 int Riga(const Tabella& indice, const Lavoro& lavoro) {
     return IndiceNomi(indice, indice.Campo(u"NOME")).Trova(lavoro.Nome);
 }
@@ -57,9 +82,14 @@ int Riga(const Tabella& indice, const Lavoro& lavoro) {
 }  // namespace
 
 std::optional<std::vector<DatiGenerali>> ElencoLavori(const QString& cartella, Interlocutore& voce) {
-    const std::optional<Tabella> indice = ApriIndice(cartella, voce);
+    std::optional<Tabella> indice = ApriIndice(cartella, voce);
     if (!indice) return {};
-    return LeggiRecord<DatiGenerali>(*indice);
+    AggiungiNonElencati(*indice, cartella);
+    std::vector<DatiGenerali> lavori = LeggiRecord<DatiGenerali>(*indice);
+    // A name with a folder would lead out of this one.
+    std::erase_if(lavori,
+                  [](const DatiGenerali& l) { return l.Nome.contains('/') || l.Nome.contains('\\'); });
+    return lavori;
 }
 
 std::optional<DatiGenerali> LeggiDatiGenerali(const Lavoro& lavoro, Interlocutore& voce) {

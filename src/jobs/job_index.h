@@ -11,7 +11,8 @@ class Interlocutore;
 inline constexpr const char* FileIndiceLavori = "QNDWORK.DBW";
 inline constexpr const char* StrutturaIndice = "GENERALE";
 
-// Nothing when the list cannot be read; the user was told.
+// Nothing when the list cannot be read; the user was told. A job whose tables are all there is in it, also
+// when the program ended before it was listed.
 std::optional<std::vector<DatiGenerali>> ElencoLavori(const QString& cartella, Interlocutore&);
 std::optional<DatiGenerali> LeggiDatiGenerali(const Lavoro&, Interlocutore&);  // nor when the job isn't in it
 // A job that isn't in the list is added. The name is always that of the job.

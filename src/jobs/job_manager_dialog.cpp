@@ -26,19 +26,6 @@
 
 namespace {
 
-// A drawing that cannot be read must not be written over: the new, empty one has no name.
-void MostraDisegno(Editor& editor, QWidget* genitore, const Lavoro& lavoro) {
-    const QString file = PercorsoReale(lavoro.Disegno());
-    if (file.compare(editor.FileDisegno, Qt::CaseInsensitive) == 0) return;
-    if (!PuoiLasciareDisegno(editor, genitore)) return;
-    if (EsisteFile(file)) {
-        if (!CaricaDisegno(editor, file)) IniziaDisegno(editor, {});
-    } else {
-        IniziaDisegno(editor, FilePrototipo(Prototipo::Planimetria));
-        editor.FileDisegno = file;
-    }
-}
-
 struct ColonnaLavori {
     const char* Titolo;
     QString DatiGenerali::*Membro;  // none: marks the current job
@@ -201,7 +188,7 @@ class TFinImpostaLavoro : public QDialog {
         DatiGen->setEnabled(Corrente.Impostato());
     }
 
-    void Imposta() {
+    void Imposta(bool nuovo = false) {
         const Lavoro lavoro = Scelto();
         if (!EsisteFile(lavoro.File(ArchivioPunti))) {
             return Avvisa(
@@ -209,7 +196,8 @@ class TFinImpostaLavoro : public QDialog {
         }
         Corrente = lavoro;
         ImpostaLavoroCorrente(lavoro.Nome);
-        if (DisegnoLavoroAutomatico()) MostraDisegno(Editor_, this, lavoro);
+        CompletaLavoro(lavoro, Voce);
+        if (DisegnoLavoroAutomatico()) MostraDisegno(Editor_, this, lavoro, nuovo);
         MostraLavori();
     }
 
@@ -225,7 +213,7 @@ class TFinImpostaLavoro : public QDialog {
         const Lavoro nuovo = ChiediNuovo(Traduci("Nuovo lavoro"));
         if (!nuovo.Impostato() || !CreaLavoro(nuovo, Voce)) return;
         MostraLavori(nuovo.Nome);
-        Imposta();
+        Imposta(true);
         ApriDatiGenerali();
     }
 
@@ -315,6 +303,25 @@ class TFinImpostaLavoro : public QDialog {
 };
 
 }  // namespace
+
+// A drawing that cannot be read must not be written over: the new, empty one has no name.
+void MostraDisegno(Editor& editor, QWidget* genitore, const Lavoro& lavoro, bool nuovo) {
+    const QString file = PercorsoReale(lavoro.Disegno());
+    const bool esiste = EsisteFile(file);
+    if (file.compare(editor.FileDisegno, Qt::CaseInsensitive) == 0 && !nuovo) return;
+    if (!PuoiLasciareDisegno(editor, genitore)) return;
+    const QString domanda =
+        Traduci("C'è già un disegno di nome %s, di un lavoro precedente. Continuarlo con il nuovo lavoro?");
+    if (esiste && (!nuovo || editor.voce.Messaggio(Componi(domanda, {lavoro.Nome}),
+                                                   SiNo | IconaDomanda | SecondoPredefinito) == RispostaSi)) {
+        if (!CaricaDisegno(editor, file)) IniziaDisegno(editor, {});
+        return;
+    }
+    IniziaDisegno(editor, FilePrototipo(Prototipo::Planimetria));
+    editor.FileDisegno = file;
+    if (esiste)
+        editor.FileLetto.NonCaricate = Traduci("Il file contiene il disegno di un lavoro precedente.");
+}
 
 void ImpostaLavoro(Editor& editor, Lavoro& corrente, QWidget* genitore) {
     TFinImpostaLavoro(editor, corrente, genitore).exec();

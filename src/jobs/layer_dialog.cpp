@@ -36,9 +36,10 @@ class TFQNDStrati : public FinestraElenco {
         : FinestraElenco(genitore, Componi(Traduci("Strati del lavoro: %s"), {lavoro.Nome}),
                          Traduci("Strato"), Traduci("Aggiungi")),
           DelLavoro(lavoro),
+          TogliContenuto(opzioni.Togli),
           Strati(CaricaStrati(lavoro)) {
-        Nuovo->setEnabled(opzioni.Modificabili);
-        Togli->setEnabled(opzioni.Modificabili);
+        Nuovo->setEnabled(bool(opzioni.Togli));
+        Togli->setEnabled(bool(opzioni.Togli));
         Riga(&Codice);
         Nome.setEditable(true);
         Nome.setInsertPolicy(QComboBox::NoInsert);
@@ -110,8 +111,8 @@ class TFQNDStrati : public FinestraElenco {
     }
 
     void Aggiungi() override {
-        Strati.push_back({Traduci("Nuovo strato"), PrimoCodiceStratoLibero(Strati), TipoNuovo, StratoProgetto,
-                          0, ColoreNuovo});
+        Strati.push_back({Traduci("Nuovo strato"), PrimoCodiceStratoLibero(DelLavoro, Strati), TipoNuovo,
+                          StratoProgetto, 0, ColoreNuovo});
         Salva();
         Aggiorna(int(Strati.size()) - 1);
         Nome.setFocus();
@@ -123,6 +124,7 @@ class TFQNDStrati : public FinestraElenco {
             Rifiuta(&Elenco, Traduci("Attenzione! I primi due strati sono sempre necessari"));
             return;
         }
+        if (!TogliContenuto(Strati[Corrente])) return;
         const int tolto = Strati[Corrente].Codice;
         Strati.erase(Strati.begin() + Corrente);
         for (RStrato& altro : Strati)
@@ -143,6 +145,7 @@ class TFQNDStrati : public FinestraElenco {
     }
 
     const Lavoro DelLavoro;
+    const std::function<bool(const RStrato&)> TogliContenuto;
     ListaStrati Strati;
     QLabel Codice;
     QComboBox Nome, Riferito, Tipo;

@@ -1,4 +1,5 @@
 #pragma once
+#include <functional>
 #include <optional>
 
 #include "jobs/layers.h"
@@ -6,7 +7,9 @@
 class QWidget;
 
 struct OpzioniStrato {
-    bool Modificabili = false;    // layers can be added and removed
+    // With it layers can be added and removed: takes away what one of them has, before it goes itself. False:
+    // the user keeps the layer.
+    std::function<bool(const RStrato&)> Togli;
     bool TuttiONessuno = false;   // these can be chosen too: TuttiGliStrati, NessunoStrato
     int Attuale = StratoTerreno;  // selected first
 };

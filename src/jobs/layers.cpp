@@ -2,8 +2,12 @@
 
 #include <algorithm>
 #include <map>
+#include <set>
 
 #include "cad/geometry/point.h"
+#include "jobs/archives/sections.h"
+#include "jobs/tables/table_file.h"
+#include "platform/paths.h"
 #include "platform/translate.h"
 
 const std::vector<TipoStrato> TipiStrato = {
@@ -95,37 +99,97 @@ int CodiceStrato(const ListaStrati& strati, const QString& nome) {
     return 0;
 }
 
-int PrimoCodiceStratoLibero(const ListaStrati& strati) {
+int PrimoCodiceStratoLibero(const Lavoro& lavoro, const ListaStrati& strati) {
+    std::set<int> usati;
+    for (const RStrato& s : strati) usati.insert(s.Codice);
+    for (const auto& [archivio, campi] : {std::pair(ArchivioSezioni, QStringList{"STRATO", "PROIEZ"}),
+                                          {ArchivioCoppie, {"STRATO1", "STRATO2"}}})
+        if (const std::optional<Tabella> tabella = LeggiTabella(lavoro.File(archivio)))
+            for (const QString& campo : campi)
+                for (int riga = 0; riga < tabella->Righe(); ++riga)
+                    usati.insert(tabella->Intero(riga, tabella->Campo(campo)));
+    // Elements have the points of layer 3 under S3, walls their layer under LAYER.
+    for (const FileIni& elementi : {lavoro.Dati(), FileIni(CartellaProgramma() + "Section.Ini"),
+                                    FileIni(CartellaProgramma() + "Curbs.Ini")})
+        for (const QString& sezione : elementi.Sezioni()) {
+            if (!elementi.Contiene(sezione, "NAME")) continue;
+            usati.insert(elementi.Intero(sezione, "LAYER"));
+            for (const QString& chiave : elementi.Chiavi(sezione))
+                if (chiave.startsWith('S', Qt::CaseInsensitive)) usati.insert(ValoreIntero(chiave.sliced(1)));
+        }
     int codice = 1;
-    while (IndiceStrato(strati, codice) >= 0) ++codice;
+    while (usati.contains(codice)) ++codice;
     return codice;
 }
 
+namespace {
+
+std::optional<double> Cambiata(double quota, const ScalaQuote& cambio) {
+    if (!HaQuota(cambio.Aggiunta)) return {};
+    return std::min(quota * cambio.Fattore + cambio.Aggiunta, SenzaQuota);
+}
+
+// Where the route keeps a layer's elevation on the axis; null for layers that it doesn't know.
+std::optional<double>* SullAsse(ElementoPercorso& e, int strato) {
+    return strato == StratoTerreno ? &e.VC.Quota : strato == StratoProgetto ? &e.QProg : nullptr;
+}
+
+// The points and vertices of the route whose neighbours among the sections all change.
+std::vector<ElementoPercorso*> Fra(Percorso& percorso, const std::set<int>& sezioni) {
+    std::map<int, std::map<double, bool>> cambiano;  // by stretch and chainage
+    for (const ElementoPercorso& e : percorso)
+        if (e.Tipo == Elemento::Sezione) cambiano[e.Tratto][e.Progres] = sezioni.contains(e.CodSez);
+    std::vector<ElementoPercorso*> trovati;
+    for (ElementoPercorso& e : percorso) {
+        const auto tratto = cambiano.find(e.Tratto);
+        if (!e.Puntuale() || e.Tipo == Elemento::Sezione || tratto == cambiano.end()) continue;
+        const auto dopo = tratto->second.lower_bound(e.Progres);
+        const bool conDopo = dopo == tratto->second.end() || dopo->second,
+                   conPrima = dopo == tratto->second.begin() || std::prev(dopo)->second;
+        if (conDopo && conPrima) trovati.push_back(&e);
+    }
+    return trovati;
+}
+
+}  // namespace
+
 bool ScalaQuoteStrato(Tabella& punti, Percorso& percorso, int strato, const std::vector<int>& sezioni,
-                      double fattore, double aggiunta, int daRiga) {
+                      const ScalaQuote& cambio) {
     std::map<int, ElementoPercorso*> testate;  // null for a section without one
     for (const int sezione : sezioni) testate[sezione] = nullptr;
     for (ElementoPercorso& e : percorso)
         if (const auto sua = testate.find(e.CodSez); e.Tipo == Elemento::Sezione && sua != testate.end())
             sua->second = &e;
+    const bool inCopia = cambio.DaStrato != 0 && cambio.DaStrato != strato;
+    // A vertex of the grade line may lie away from the road, below its vertical curve.
+    const auto vertice = [&](const ElementoPercorso& e) {
+        return !inCopia && strato == StratoProgetto && e.Liv == 1 && e.QProg;
+    };
 
     const int sezione = punti.Campo(u"SEZIONE"), suoStrato = punti.Campo(u"STRATO"),
               asse = punti.Campo(u"D_ASSE"), quota = punti.Campo(u"QUOTA");
     bool entra = true;
-    for (int riga = daRiga; riga < punti.Righe(); ++riga) {
+    for (int riga = cambio.DaRiga; riga < punti.Righe(); ++riga) {
         const auto testata = testate.find(punti.Intero(riga, sezione));
         const std::optional<double> prima = punti.Numero(riga, quota);
         if (testata == testate.end() || punti.Intero(riga, suoStrato) != strato || !prima || !HaQuota(*prima))
             continue;
-        const std::optional<double> nuova =
-            HaQuota(aggiunta) ? std::optional(std::min(*prima * fattore + aggiunta, SenzaQuota))
-                              : std::nullopt;
+        const std::optional<double> nuova = Cambiata(*prima, cambio);
         if (!punti.Scrivi(riga, quota, nuova.value_or(SenzaQuota))) {
             entra = false;
-        } else if (testata->second && std::abs(punti.Numero(riga, asse).value_or(0)) < Tolleranza) {
-            if (strato == StratoTerreno) testata->second->VC.Quota = nuova;
-            if (strato == StratoProgetto) testata->second->QProg = nuova;
+        } else if (testata->second && std::abs(punti.Numero(riga, asse).value_or(0)) < Tolleranza &&
+                   !vertice(*testata->second)) {
+            if (std::optional<double>* sua = SullAsse(*testata->second, strato)) *sua = nuova;
         }
+    }
+
+    std::vector<ElementoPercorso*> altri = Fra(percorso, {sezioni.begin(), sezioni.end()});
+    for (const auto& [codice, testa] : testate)
+        if (testa && vertice(*testa)) altri.push_back(testa);
+    for (ElementoPercorso* e : altri) {
+        std::optional<double>*sua = SullAsse(*e, strato),
+        *da = SullAsse(*e, inCopia ? cambio.DaStrato : strato);
+        if (sua && da && *da) *sua = Cambiata(**da, cambio);
     }
     return entra;
 }

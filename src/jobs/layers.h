@@ -47,11 +47,18 @@ bool SalvaStrati(const Lavoro&, const ListaStrati&);
 int IndiceStrato(const ListaStrati&, int codice);  // -1 when there is none
 QString NomeStrato(const ListaStrati&, int codice);
 int CodiceStrato(const ListaStrati&, const QString& nome);  // 0 when there is none
-int PrimoCodiceStratoLibero(const ListaStrati&);
+// For a new layer: one that nothing in the job knows, neither points nor lists nor elements. What they still
+// keep for a layer that is gone would become the new one's.
+int PrimoCodiceStratoLibero(const Lavoro&, const ListaStrati&);
 
-// Every elevation of a layer in these sections times the factor, and then raised. Where the layer meets the
-// axis the head of the section follows: its terrain with layer 1, its design with layer 2. What has no
-// elevation stays so; raised by SenzaQuota, elevations are taken away. False when one didn't fit its field
-// and stayed as it was. Only the rows from daRiga on are looked at.
+// Every elevation of a layer in these sections times the factor, and then raised. The axis follows, its
+// terrain with layer 1 and its design with layer 2: the heads of the sections, and what lies between two of
+// them or beyond the last one. What has no elevation stays so; raised by SenzaQuota, elevations are taken
+// away. False when one didn't fit its field and stayed as it was.
+struct ScalaQuote {
+    double Fattore = 1, Aggiunta = 0;
+    int DaStrato = 0;  // whose copy the layer is: the axis takes the elevations from there
+    int DaRiga = 0;    // of the points; those before it aren't looked at
+};
 bool ScalaQuoteStrato(Tabella& puntiSezioni, Percorso&, int strato, const std::vector<int>& sezioni,
-                      double fattore, double aggiunta, int daRiga = 0);
+                      const ScalaQuote&);

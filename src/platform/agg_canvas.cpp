@@ -52,13 +52,6 @@ void TelaAgg::Attacca(uchar* dati, int larghezza, int altezza, int bytePerRiga) 
     I->Forma.clip_box(0, 0, larghezza, altezza);
 }
 
-void TelaAgg::ImpostaAlfa() {
-    for (unsigned y = 0; y < I->Righe.height(); ++y) {
-        uchar* riga = I->Righe.row_ptr(int(y));
-        for (unsigned x = 0; x < I->Righe.width(); ++x) riga[4 * x + Pixel::order_type::A] = 255;
-    }
-}
-
 void TelaAgg::ColoreLinea(QRgb c) {
     I->Linea = colore(c);
 }

@@ -11,7 +11,6 @@ class TelaAgg {
     ~TelaAgg();
 
     void Attacca(uchar* dati, int larghezza, int altezza, int bytePerRiga);  // they must outlive the canvas
-    void ImpostaAlfa();                                                      // every pixel opaque
 
     void ColoreLinea(QRgb);  // also of texts
     void ColoreRiempimento(QRgb);

@@ -9,6 +9,9 @@
 // The installer of a newer version, from a folder on a server into which scripts/publish has put it. What is
 // received is run by nobody before it is found to be, byte for byte, what the owner of the key has signed.
 
+// Tells the installer which program to update: its folder follows.
+inline constexpr const char* OpzioneAggiorna = "/Aggiorna";
+
 struct FonteAggiornamenti {
     QString Indirizzo;  // https only
     QByteArray Chiave;  // public, as DER

@@ -3,7 +3,7 @@
 #include <QtCore/QDir>
 
 #include "platform/paths.h"
-#include "platform/translate.h"
+#include "platform/product.h"
 
 namespace {
 
@@ -50,12 +50,13 @@ QString cartellaPropria(const char* chiave, const char* predefinita) {
 QString FileIniPrincipale() {
     return CartellaProgramma() + "Trelvo.INI";
 }
+
 QString VersioneProgramma() {
-    return FileIni(FileIniPrincipale()).Testo("General", "Versione", Traduci("Sconosciuta"));
+    return "10.00";
 }
 
 QString TitoloProgramma() {
-    return QString("Vardo Quendo  %1 (%2)").arg(VersioneProgramma()).arg(NumeroBuild);
+    return QString("%1  %2 (%3)").arg(NomeProdotto, VersioneProgramma()).arg(NumeroBuild);
 }
 
 FileIni IniCad() {

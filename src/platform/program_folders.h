@@ -7,7 +7,7 @@ QString FileIniPrincipale();
 FileIni IniCad();
 
 inline constexpr int NumeroBuild = 34;
-QString VersioneProgramma();  // of the main settings file
+QString VersioneProgramma();  // the same for the installer
 QString TitoloProgramma();    // captions: name, version, build
 
 // The folders named in its section [Dir]; all end in '/'. A relative name counts from the program folder. One

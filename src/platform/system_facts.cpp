@@ -166,7 +166,7 @@ QString versioneCorta(QString versione) {
 void prodotto(Relazione& r, const Prodotto& p, const QString& percorsoIni) {
     const FileIni ini(percorsoIni);
     const QString sconosciuta = Traduci("Sconosciuta");
-    const QString versione = versioneCorta(ini.Testo("General", "Versione", sconosciuta));
+    const QString versione = versioneCorta(ini.Testo("General", "Versione", TestoReale(p.Versione, 2)));
     r.Capitolo(Traduci("PRODOTTO"));
     r.Riga(TESTO("%s versione %s %s"), p.Nome, versione,
            p.Etichetta.isEmpty() ? "" : '(' + p.Etichetta + ')');

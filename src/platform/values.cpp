@@ -22,8 +22,3 @@ double DividiSicuro(double a, double b, double predefinito, bool divisioneZero) 
     if (!divisioneZero && std::abs(b) < QuasiNulla) return predefinito;
     return b == 0 ? predefinito : finito(a / b, predefinito);
 }
-
-double MoltiplicaSicuro(double a, double b, double predefinito, bool divisioneZero) {
-    if (!divisioneZero && std::abs(a) < QuasiNulla && std::abs(b) < QuasiNulla) return predefinito;
-    return finito(a * b, predefinito);
-}

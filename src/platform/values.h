@@ -8,7 +8,3 @@ double ArrotondaVar(double valore, int decimali);
 // a / b, or the default when b is next to nothing. With divisioneZero (the setting of that name) only when
 // there is no finite quotient.
 double DividiSicuro(double a, double b, double predefinito, bool divisioneZero = false);
-
-// a * b, or the default when both are next to nothing; with divisioneZero only when there is no finite
-// product.
-double MoltiplicaSicuro(double a, double b, double predefinito, bool divisioneZero = false);

@@ -3,12 +3,18 @@
 #include <QtCore/QStringDecoder>
 
 #include "platform/code_page.h"
+#include "platform/decimal_comma.h"
 #include "platform/messages.h"
 #include "platform/text.h"
 
 namespace {
 
 constexpr char16_t FineFile = 0x1A;
+constexpr int CodiceStazione = 2;  // of label files
+
+// No place on earth lies further out, or higher. Such a number comes of a field that was cut, or of commas
+// that are decimal signs in a file where they separate values.
+constexpr double MassimaCoordinata = 1e9, MassimaQuota = 1e6;
 
 struct DatiNonValidi {
     QString Motivo;
@@ -30,6 +36,12 @@ QStringView TagliaCampo(QStringView& riga) {
     const QStringView campo = virgola < 0 ? riga : riga.first(virgola);
     riga = virgola < 0 ? QStringView() : riga.sliced(virgola + 1);
     return campo;
+}
+
+// The end of the line: LF, CR, or CR and LF.
+qsizetype FineLinea(QStringView testo, qsizetype da) {
+    while (da < testo.size() && testo[da] != '\n' && testo[da] != '\r') ++da;
+    return da;
 }
 
 QString SenzaVirgolette(QStringView campo) {
@@ -60,7 +72,7 @@ class Lettore {
             }
         }
         for (int dato = DatiAscii; dato-- > 0;)
-            if (Imposta.Posizioni[dato] == 1) CodiceIniziale = Imposta.Codici[dato];
+            if (Imposta.PosizioniCodici[dato] == 1) CodiceIniziale = Imposta.Codici[dato];
     }
 
     std::optional<PuntiImportati> Leggi(QStringView testo) {
@@ -71,19 +83,28 @@ class Lettore {
         if (const qsizetype fine = testo.indexOf(FineFile); fine >= 0) testo = testo.first(fine);
         try {
             for (qsizetype da = 0, a = 0; da < testo.size(); da = a + 1) {
-                a = testo.indexOf('\n', da);
-                if (a < 0) a = testo.size();
+                a = FineLinea(testo, da);
                 ++Linea;
                 LeggiLinea(testo.sliced(da, a - da));
+                if (testo.sliced(a).startsWith(u"\r\n")) ++a;
                 if (!Voce.Prosegui(a, testo.size())) return {};
             }
             FineGruppo();
         } catch (const DatiNonValidi& errore) {
+            Importati.Completi = false;
             Importati.Avviso =
                 Traduci("Errore durante l'import del file: dati non validi") + "\n(" + errore.Motivo + ')';
         }
         Voce.Avanzamento(-1, 0);
-        if (!Saltate.isEmpty()) Avvisa(AvvisoSaltate());
+        if (!Saltate.isEmpty())
+            Avvisa(Traduci("Linee non importate, perché senza un numero per Est o Nord:") + ' ' +
+                   PrimiDi(Saltate));
+        if (!Smisurate.isEmpty())
+            Avvisa(Traduci("Linee non importate, perché un numero è troppo grande (forse le virgole sono "
+                           "decimali: si leggono con PROGRAMMABILE (SEPARATORI)):") +
+                   ' ' + PrimiDi(Smisurate));
+        if (!SenzaPosto.isEmpty())
+            Avvisa(Traduci("Punti non importati, perché senza coordinate:") + ' ' + PrimiDi(SenzaPosto));
         if (!Saltate.isEmpty() && Importati.Punti.empty() && ColonneFisse())
             Avvisa(Traduci(
                 "Questo formato legge colonne larghe quanto dicono le Impostazioni. I valori separati "
@@ -107,7 +128,6 @@ class Lettore {
     }
 
     void LeggiLinea(QStringView riga) {
-        if (riga.endsWith('\r')) riga.chop(1);
         if (riga.trimmed().isEmpty()) return;
         switch (Formato) {
             case FormatoAscii::Wild:
@@ -141,20 +161,30 @@ class Lettore {
         return campi;
     }
 
+    // Several blanks are one separator, and those beside another one none. They don't cut a note that comes
+    // last.
     Campi PerSeparatori(QStringView riga) const {
+        const auto dopoSpazi = [&, aSpazi = Separatori.contains(" ")](qsizetype i) {
+            while (aSpazi && i < riga.size() && riga[i] == ' ') ++i;
+            return i;
+        };
+        const auto separatoreIn = [&](qsizetype i) {
+            for (const QString& s : Separatori)
+                if (riga.sliced(i).startsWith(s, Qt::CaseInsensitive)) return s.size();
+            return qsizetype(0);
+        };
+        const int nota = Imposta.Posizioni[DatoNota];
+        const bool notaInFondo = *std::ranges::max_element(Imposta.Posizioni) == nota;
         std::vector<QStringView> parti;
-        qsizetype inizio = 0;
-        for (qsizetype i = 0; i < riga.size();) {
-            const QStringView resto = riga.sliced(i);
-            const auto separatore =
-                std::find_if(Separatori.begin(), Separatori.end(),
-                             [resto](const QString& s) { return resto.startsWith(s, Qt::CaseInsensitive); });
-            if (separatore == Separatori.end()) {
-                ++i;
+        qsizetype inizio = dopoSpazi(0);
+        for (qsizetype i = inizio; i < riga.size();) {
+            const qsizetype dopo = dopoSpazi(i), separatore = separatoreIn(dopo);
+            if (separatore == 0 && (dopo == i || (notaInFondo && int(parti.size()) + 1 >= nota))) {
+                i = std::max(i + 1, dopo);
                 continue;
             }
             parti.push_back(riga.sliced(inizio, i - inizio));
-            inizio = i += separatore->size();
+            inizio = i = dopoSpazi(dopo + separatore);
         }
         parti.push_back(riga.sliced(inizio));
         Campi campi;
@@ -179,11 +209,16 @@ class Lettore {
     }
 
     void Aggiungi(const Campi& campi) {
+        bool smisurato = false;
         const auto numero = [&](DatoAscii dato) -> std::optional<double> {
-            const std::optional<double> valore = LeggiReale(campi[dato]);
-            if (!valore && Programmabile()) Rifiuta(campi[dato]);
-            if (!valore || (dato == DatoQuota && !HaQuota(*valore))) return {};
-            return Programmabile() ? *valore * Imposta.Fattori[dato - DatoEst] : valore;
+            const QString testo = SenzaVirgolette(campi[dato]);
+            std::optional<double> valore = LeggiDecimale(testo);
+            if (!valore && Programmabile() && (dato != DatoQuota || !testo.isEmpty())) Rifiuta(campi[dato]);
+            const bool sconosciuta = dato == DatoQuota && valore && !HaQuota(*valore);
+            if (!valore || (sconosciuta && *valore < MassimaQuota)) return {};
+            if (Programmabile()) *valore *= Imposta.Fattori[dato - DatoEst];
+            smisurato |= std::abs(*valore) >= (dato == DatoQuota ? MassimaQuota : MassimaCoordinata);
+            return valore;
         };
         Letto letto{SenzaVirgolette(campi[DatoNome]), SenzaVirgolette(campi[DatoNota]), numero(DatoEst),
                     numero(DatoNord), numero(DatoQuota)};
@@ -195,7 +230,10 @@ class Lettore {
             else
                 UltimaNota = letto.Nota;
         }
-        if (!Aggiungi(letto)) Saltate += Linea;
+        if (smisurato)
+            Smisurate += QString::number(Linea);
+        else if (!Aggiungi(letto))
+            Saltate += QString::number(Linea);
     }
 
     bool Aggiungi(const Letto& letto) {
@@ -234,8 +272,9 @@ class Lettore {
         if (punto) Aggiungi(letto);
     }
 
-    // A label and its value in each line. A point goes from its first label to the next one of that code. The
-    // group of a station repeats codes for the point that it was aimed at: the first value holds.
+    // A label and its value in each line. A point goes from its first label to the next one of that code, or
+    // to the next station, whose coordinates are its own. The group of a station repeats codes for the point
+    // that it was aimed at: the first value holds.
     void LeggiEtichetta(QStringView riga) {
         const qsizetype uguale = riga.indexOf('=');
         const std::optional<int> codice = uguale < 0 ? std::nullopt : LeggiIntero(riga.first(uguale));
@@ -247,17 +286,19 @@ class Lettore {
             FineGruppo();
             Gruppo.emplace();
         }
+        const std::array<int, DatiAscii>& codici = Imposta.Codici;
+        const auto dato = std::find(codici.begin(), codici.end(), *codice) - codici.begin();
+        if (*codice == CodiceStazione && dato == DatiAscii) FineGruppo();
         if (!Gruppo || valore.isEmpty()) return;
         const auto testo = [&](QString& dato) {
             if (dato.isEmpty()) dato = EspandiTabulazioni(valore.toString());
         };
         const auto numero = [&](std::optional<double>& dato) {
-            const std::optional<double> letto = LeggiReale(valore);
-            if (!letto) Rifiuta(valore);
+            const std::optional<double> letto = LeggiDecimale(valore);
+            if (!letto || std::abs(*letto) >= MassimaCoordinata) Rifiuta(valore);
             if (!dato) dato = letto;
         };
-        const std::array<int, DatiAscii>& codici = Imposta.Codici;
-        switch (std::find(codici.begin(), codici.end(), *codice) - codici.begin()) {
+        switch (dato) {
             case DatoNome:
                 return testo(Gruppo->Nome);
             case DatoEst:
@@ -274,7 +315,7 @@ class Lettore {
     }
 
     void FineGruppo() {
-        if (Gruppo) Aggiungi(*Gruppo);
+        if (Gruppo && !Aggiungi(*Gruppo)) SenzaPosto += Gruppo->Nome;
         Gruppo.reset();
     }
 
@@ -288,16 +329,11 @@ class Lettore {
         Importati.Avviso += testo;
     }
 
-    QString AvvisoSaltate() const {
-        constexpr qsizetype Nominate = 10;
-        QStringList linee;
-        for (const int linea : Saltate.first(std::min(Nominate, Saltate.size())))
-            linee += QString::number(linea);
-        QString avviso =
-            Traduci("Linee non importate, perché senza un numero per Est o Nord:") + ' ' + linee.join(", ");
-        if (Saltate.size() > Nominate)
-            avviso += ' ' + Componi(Traduci("... (in tutto %d)"), {Saltate.size()});
-        return avviso;
+    static QString PrimiDi(const QStringList& tutti) {
+        constexpr qsizetype Nominati = 10;
+        const QString primi = tutti.first(std::min(Nominati, tutti.size())).join(", ");
+        if (tutti.size() <= Nominati) return primi;
+        return primi + ' ' + Componi(Traduci("... (in tutto %d)"), {tutti.size()});
     }
 
     const FormatoAscii Formato;
@@ -309,7 +345,8 @@ class Lettore {
 
     int Linea = 0;  // from 1
     std::optional<Letto> Gruppo;
-    QList<int> Saltate;
+    QStringList Saltate, Smisurate;  // lines
+    QStringList SenzaPosto;          // names
     PuntiImportati Importati;
 };
 

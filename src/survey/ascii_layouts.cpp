@@ -80,7 +80,7 @@ QList<QList<Impostazione>> ImpostazioniAscii::Linee(FormatoAscii formato) {
                 break;
             case FormatoAscii::Geodimeter:
                 linee += Linea{DelDato(Codici, dato, "Cod", "", Codice[dato], codice),
-                               DelDato(Posizioni, dato, "Pos", "", TESTO("Posizione:"), posizione)};
+                               DelDato(PosizioniCodici, dato, "Pos", "Cod", TESTO("Posizione:"), posizione)};
                 break;
             case FormatoAscii::Colonne:
                 linee += Linea{DelDato(PosizioniColonne, dato, "Pos", "Col", Posizione[dato], posizione),

@@ -32,7 +32,9 @@ const char* NomeFormato(FormatoAscii);  // to be translated
 // What the user sets for the formats that leave a choice. Lists go by DatoAscii.
 struct ImpostazioniAscii {
     std::array<int, DatiAscii> Larghezze = {15, 13, 13, 10, 15};
-    std::array<int, DatiAscii> Posizioni = {1, 2, 3, 4, 5};  // between separators, or in a group of labels
+    std::array<int, DatiAscii> Posizioni = {1, 2, 3, 4, 5};  // between separators
+    std::array<int, DatiAscii> PosizioniCodici = {1, 2, 3, 4,
+                                                  5};  // in a group of labels; the first begins it
     std::array<int, DatiAscii> LarghezzeColonne = {15, 13, 13, 10, 15};
     std::array<int, DatiAscii> PosizioniColonne = {1, 16, 29, 42, 52};
     std::array<int, DatiAscii> Codici = {5, 38, 37, 39, 4};

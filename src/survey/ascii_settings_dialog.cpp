@@ -33,7 +33,7 @@ class TFinInputAsciiImpostazioni : public FinestraImpostazioni {
  private:
     bool Applica() override {
         if (Formato == FormatoAscii::Geodimeter && !QualcunaPrima())
-            return Rifiuta(Campo(Dati.Posizioni[DatoNome]), Traduci(SenzaPrimo));
+            return Rifiuta(Campo(Dati.PosizioniCodici[DatoNome]), Traduci(SenzaPrimo));
         if (!LeggiCampi()) return false;
         if (Dati.Separatori[0].trimmed().isEmpty()) Dati.Separatori[0] = ",";
         ScriviVoci(FileIni(FileIniPrincipale()), Dati.Voci(Formato), Voce);
@@ -41,7 +41,7 @@ class TFinInputAsciiImpostazioni : public FinestraImpostazioni {
     }
 
     bool QualcunaPrima() const {
-        return std::any_of(Dati.Posizioni.begin(), Dati.Posizioni.end(),
+        return std::any_of(Dati.PosizioniCodici.begin(), Dati.PosizioniCodici.end(),
                            [this](const int& p) { return Campo<QSpinBox>(p)->value() == 1; });
     }
 

@@ -3,6 +3,7 @@
 #include "cad/editor/piece_painter.h"
 #include "jobs/archives/points.h"
 #include "jobs/tables/table_file.h"
+#include "platform/decimal_comma.h"
 #include "platform/text.h"
 #include "survey/new_points.h"
 
@@ -104,7 +105,7 @@ class ComandoCostruzione : public ComandoInterattivo {
             return true;
         }
         if (Domande[Passo] == Misura) {
-            const std::optional<double> misura = LeggiReale(testo);
+            const std::optional<double> misura = LeggiDecimale(testo);
             Dati.Misura = misura.value_or(0);
             return misura.has_value();
         }

@@ -71,8 +71,8 @@ void MostraLayerRiconosciuti(Interlocutore& voce) {
 }
 
 // What ended a search too early, in the words of its source.
-void Premetti(const QString& errore, QString& avviso) {
-    if (!avviso.isEmpty()) avviso = errore + "\n(" + avviso + ')';
+void Premetti(const QString& errore, PuntiImportati& punti) {
+    if (!punti.Completi) punti.Avviso = errore + "\n(" + punti.Avviso + ')';
 }
 
 class PannelloInputDxf : public PannelloFile {
@@ -101,15 +101,17 @@ class PannelloInputDxf : public PannelloFile {
         if (letto.Interrotto) return {};
         const QString errore = Traduci("Attenzione: errore durante l'import del dxf");
         if (!letto.Errore.isEmpty()) {
-            Premetti(errore, letto.Errore);
-            voce.Messaggio(letto.Errore, IconaErrore);
+            voce.Messaggio(errore + "\n(" + letto.Errore + ')', IconaErrore);
             return {};
         }
         std::optional<PuntiImportati> punti =
             TrovaPunti(letto.disegno, FiltroEntita::Tutte, Regola, *come, voce);
         if (!punti) return {};
-        if (!letto.Completo && punti->Avviso.isEmpty()) punti->Avviso = Traduci("Il file è incompleto");
-        Premetti(errore, punti->Avviso);
+        if (!letto.Completo && punti->Completi) {
+            punti->Avviso = (Traduci("Il file è incompleto") + "\n\n" + punti->Avviso).trimmed();
+            punti->Completi = false;
+        }
+        Premetti(errore, *punti);
         return punti;
     }
 
@@ -154,7 +156,7 @@ class PannelloInputGrafica : public PannelloImport {
         ScriviVoci(FileIni(FileIniPrincipale()), {VoceFiltro(filtro)}, voce);
         std::optional<PuntiImportati> punti =
             TrovaPunti(Editor_.disegno, FiltroEntita(filtro), Regola, *come, voce);
-        if (punti) Premetti(Traduci("Attenzione: errore durante l'import della grafica"), punti->Avviso);
+        if (punti) Premetti(Traduci("Attenzione: errore durante l'import della grafica"), *punti);
         return punti;
     }
 

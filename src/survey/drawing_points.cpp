@@ -2,11 +2,14 @@
 
 #include "cad/geometry/box_tree.h"
 #include "cad/geometry/intersections.h"
+#include "platform/decimal_comma.h"
 #include "platform/messages.h"
 #include "platform/text.h"
 #include "platform/translate.h"
 
 namespace {
+
+constexpr double StessoPosto = 0.002;  // what files round away
 
 // What a text on a layer of this name says of a point.
 enum class Dato : char { Nessuno, Nome, Quota, Nota };
@@ -19,13 +22,57 @@ Dato DatoDelLayer(const QString& nome) {
     return Dato::Nessuno;
 }
 
+// Where the labels of a plan stand, all alike, seen from their points: where most of the texts have a point.
+// Of several such places the one that fits more texts, then the nearest.
+std::optional<Punto> PostoComune(const std::vector<const InfoEntita*>& testi,
+                                 const std::vector<Punto>& punti) {
+    constexpr size_t Vicini = 60, Prove = 3;
+    if (testi.size() < 2 || punti.size() < 2) return {};
+    std::vector<Riquadro> posti(punti.size());
+    for (size_t i = 0; i < punti.size(); ++i) posti[i].Allarga(punti[i]);
+    const AlberoRiquadri albero(posti);
+    size_t mancanti = (testi.size() + 1) / 2;  // of the best place so far
+    std::optional<Punto> migliore;
+    const auto prova = [&](Punto posto) {
+        size_t suoi = 0;
+        for (const InfoEntita* testo : testi) {
+            const Punto p = Punto(testo->Punto1) - posto;
+            bool trovato = false;
+            albero.Visita(Riquadro{p.Est, p.Nord, p.Est, p.Nord}.ConMargine(StessoPosto),
+                          [&](size_t) { trovato = true; });
+            if (!trovato && ++suoi >= mancanti) return;
+        }
+        mancanti = suoi, migliore = posto;
+    };
+    for (size_t i = 0; i < Prove && mancanti > 0; ++i) {
+        const Punto testo = testi[i * (testi.size() - 1) / (Prove - 1)]->Punto1;
+        std::vector<Punto> vicini = punti;
+        const auto fine = vicini.begin() + qsizetype(std::min(Vicini, vicini.size()));
+        std::partial_sort(vicini.begin(), fine, vicini.end(),
+                          [testo](Punto a, Punto b) { return Lunghezza(testo - a) < Lunghezza(testo - b); });
+        for (auto p = vicini.begin(); p != fine && mancanti > 0; ++p) prova(testo - *p);
+    }
+    return migliore;
+}
+
 // Texts that lie beside points. Each belongs to one point only.
 class TestiVicini {
  public:
-    explicit TestiVicini(const std::vector<const InfoEntita*>& testi) : Testi(testi), Albero(Posti(testi)) {}
+    // punti: those to which the texts belong, when all may stand alike.
+    explicit TestiVicini(const std::vector<const InfoEntita*>& testi, const std::vector<Punto>& punti = {})
+        : Testi(testi), Albero(Posti(testi)), Comune(PostoComune(testi, punti)) {}
 
-    // The nearest one; of equally near ones the first.
+    bool TuttiUguali() const { return Comune.has_value(); }
+
+    // The one where all stand, or else the nearest.
     const InfoEntita* Prendi(Punto p, double distanza) {
+        const InfoEntita* suo = Comune ? PrendiVicino(p + *Comune, StessoPosto) : nullptr;
+        return suo ? suo : PrendiVicino(p, distanza);
+    }
+
+ private:
+    // Of equally near ones the first.
+    const InfoEntita* PrendiVicino(Punto p, double distanza) {
         const auto intorno = [p](double d) { return Riquadro{p.Est, p.Nord, p.Est, p.Nord}.ConMargine(d); };
         std::pair<double, size_t> migliore{distanza, 0};
         const InfoEntita* trovato = nullptr;
@@ -40,7 +87,6 @@ class TestiVicini {
         return trovato;
     }
 
- private:
     static std::vector<Riquadro> Posti(const std::vector<const InfoEntita*>& testi) {
         std::vector<Riquadro> posti(testi.size());
         for (size_t i = 0; i < testi.size(); ++i) posti[i].Allarga(Punto(testi[i]->Punto1));
@@ -49,6 +95,7 @@ class TestiVicini {
 
     const std::vector<const InfoEntita*> Testi;
     AlberoRiquadri Albero;
+    const std::optional<Punto> Comune;
 };
 
 class Cercatore {
@@ -76,7 +123,7 @@ class Cercatore {
         return Testi[size_t(dato)].Prendi(p, Come.DistanzaTesto);
     }
     static std::optional<double> LeggiQuota(const InfoEntita& testo) {
-        const std::optional<double> quota = LeggiReale(testo.Testo());
+        const std::optional<double> quota = LeggiDecimale(testo.Testo());
         if (!quota) throw NonNumero{testo};
         return quota;
     }
@@ -102,6 +149,7 @@ class Cercatore {
     std::vector<const InfoEntita*> Entita;  // of the kinds that the rule looks at
     std::vector<TestiVicini> Testi;         // by what they say
     std::optional<AlberoRiquadri> Linee;    // those that are no part of a cross yet
+    const bool ConNomi;
     int SenzaNome = 0;
     PuntiImportati Trovati;
 };
@@ -109,7 +157,7 @@ class Cercatore {
 const struct {
     const char *Nome, *Tipi;
     void (Cercatore::*Cerca)(size_t);
-    bool TestiVicini = false;
+    bool TestiVicini = false, Nomi = false;
 } Regole[] = {
     {TESTO("Punti"), "P", &Cercatore::Vertici},
     {TESTO("Linee"), "L", &Cercatore::Vertici},
@@ -118,16 +166,20 @@ const struct {
     {TESTO("Testo Quota"), "T", &Cercatore::TestoQuota},
     {TESTO("Punto 2D e Testo Quota"), "PT", &Cercatore::PuntoTestoQuota, true},
     {TESTO("Croce (Linee) in quota"), "L", &Cercatore::Croce<false>},
-    {TESTO("Croce in quota e Numero"), "LT", &Cercatore::Croce<true>, true},
-    {TESTO("Blocco, Testo Num, Testo Quota"), "KT", &Cercatore::Blocco<true, true>},
-    {TESTO("Blocco, Testo Numero"), "KT", &Cercatore::Blocco<true, false>},
+    {TESTO("Croce in quota e Numero"), "LT", &Cercatore::Croce<true>, true, true},
+    {TESTO("Blocco, Testo Num, Testo Quota"), "KT", &Cercatore::Blocco<true, true>, false, true},
+    {TESTO("Blocco, Testo Numero"), "KT", &Cercatore::Blocco<true, false>, false, true},
     {TESTO("Blocco, Testo Quota"), "KT", &Cercatore::Blocco<false, true>},
-    {TESTO("Punto, Num, Nota, Quota"), "PT", &Cercatore::PuntoNumeroNotaQuota, true},
+    {TESTO("Punto, Num, Nota, Quota"), "PT", &Cercatore::PuntoNumeroNotaQuota, true, true},
 };
 
 Cercatore::Cercatore(const Disegno& disegno, FiltroEntita filtro, RegolaPunti regola,
                      const RicercaPunti& come, Interlocutore& voce)
-    : Come(come), Layer(disegno.Tab().ListaLayer), Regola(Regole[int(regola)].Cerca), Voce(voce) {
+    : Come(come),
+      Layer(disegno.Tab().ListaLayer),
+      Regola(Regole[int(regola)].Cerca),
+      Voce(voce),
+      ConNomi(Regole[int(regola)].Nomi) {
     const QString tipi = TipiEntita(regola);
     for (const InfoEntita& e : disegno.ListaEntita())
         if (tipi.contains(QLatin1Char(e.Tipo)) && disegno.Comprende(filtro, e)) Entita.push_back(&e);
@@ -144,7 +196,10 @@ void Cercatore::TrovaTesti(bool perLayer) {
     for (const InfoEntita* e : Entita)
         if (const QString testo = e->Testo().trimmed(); e->Tipo == 'T' && !testo.isEmpty() && testo != "**")
             testi[size_t(dati[e->Layer])].push_back(e);
-    for (const auto& gruppo : testi) Testi.emplace_back(gruppo);
+    std::vector<Punto> punti;
+    for (const InfoEntita* e : Entita)
+        if (perLayer && e->Tipo == 'P') punti.push_back(e->Punto1);
+    for (const auto& gruppo : testi) Testi.emplace_back(gruppo, punti);
 }
 
 std::optional<PuntiImportati> Cercatore::Cerca() {
@@ -156,12 +211,18 @@ std::optional<PuntiImportati> Cercatore::Cerca() {
         }
     } catch (const NonNumero& errore) {
         const InfoEntita& testo = errore.Testo;
+        Trovati.Completi = false;
         Trovati.Avviso =
             Componi(Traduci("il testo \"%s\" a Est %.3f, Nord %.3f non è un numero: i punti prima di "
                             "questo sono %d"),
                     {testo.Testo().simplified(), testo.Punto1.Est, testo.Punto1.Nord, Trovati.Punti.size()});
     }
     Voce.Avanzamento(-1, 0);
+    if (ConNomi && SenzaNome > 0) {
+        if (!Trovati.Avviso.isEmpty()) Trovati.Avviso += "\n\n";
+        Trovati.Avviso +=
+            Componi(Traduci("Punti che nel disegno non hanno un nome: %d (ora X1, X2 ...)"), {SenzaNome});
+    }
     return std::move(Trovati);
 }
 
@@ -242,7 +303,12 @@ void Cercatore::PuntoNumeroNotaQuota(size_t posto) {
     if (e.Tipo != 'P') return;
     const InfoEntita *nome = TestoVicino(e.Punto1, Dato::Nome), *quota = TestoVicino(e.Punto1, Dato::Quota),
                      *nota = TestoVicino(e.Punto1, Dato::Nota);
-    Aggiungi(NomeDa(nome), e.Punto1, quota ? LeggiQuota(*quota) : e.Punto1.Quota, e.Layer, InUnaRiga(nota));
+    std::optional<double> suaQuota = e.Punto1.Quota;
+    if (quota)
+        suaQuota = LeggiQuota(*quota);
+    else if (Testi[size_t(Dato::Quota)].TuttiUguali() && e.Punto1.Quota == 0)
+        suaQuota.reset();  // plans draw there what has no elevation
+    Aggiungi(NomeDa(nome), e.Punto1, suaQuota, e.Layer, InUnaRiga(nota));
 }
 
 }  // namespace

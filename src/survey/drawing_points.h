@@ -24,7 +24,7 @@ bool CercaTestiVicini(RegolaPunti);   // up to DistanzaTesto
 
 struct RicercaPunti {
     bool LayerInDescrizione = false;
-    double DistanzaTesto = 1;  // a text this far from a point isn't the point's
+    double DistanzaTesto = 1;  // a text this far from a point isn't the point's, unless all stand there
     int Presenti = 0;          // numbers given as names go on from here
 };
 

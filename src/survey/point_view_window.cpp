@@ -59,6 +59,7 @@ bool TFinVistaCompEditaInputManuale::Memorizza() {
     for (const auto& [colonna, testo] : Campi) {
         if (!testo->isModified() || !Mostrato.isValid()) continue;
         if (!Modello.setData(Mostrato.sibling(Mostrato.row(), colonna), testo->text(), Qt::EditRole)) {
+            Rifiutato = testo;
             testo->setFocus();
             testo->selectAll();
             QToolTip::showText(testo->mapToGlobal(testo->rect().bottomLeft()), Rifiuto, testo);
@@ -71,4 +72,9 @@ bool TFinVistaCompEditaInputManuale::Memorizza() {
 
 void TFinVistaCompEditaInputManuale::accept() {
     if (Memorizza()) QDialog::accept();
+}
+
+void TFinVistaCompEditaInputManuale::reject() {
+    while (!Memorizza()) Rifiutato->setModified(false);
+    QDialog::reject();
 }

@@ -19,7 +19,7 @@ class TFinVistaCompEditaInputManuale : public QDialog {
     // Stores what was typed. False: a value was refused, and its field has the focus.
     bool Memorizza();
     void accept() override;
-    void reject() override { accept(); }
+    void reject() override;  // without what would be refused
 
     struct CampoPunto {
         int Colonna;
@@ -29,5 +29,6 @@ class TFinVistaCompEditaInputManuale : public QDialog {
     GrigliaTabella& Griglia;
     std::vector<CampoPunto> Campi;
     QPersistentModelIndex Mostrato;
-    QString Rifiuto;
+    QLineEdit* Rifiutato = nullptr;  // the field of the value that was refused last
+    QString Rifiuto;                 // and why
 };

@@ -83,7 +83,7 @@ class TFinImportaPunti : public FinestraPunti {
         const bool sostituisce = Pannello->Sostituisce();
         const std::optional<PuntiImportati> letti =
             Pannello->Leggi(sostituisce ? 0 : Modello->rowCount(), Voce);
-        if (!letti) return;
+        if (!letti || (sostituisce && !ConsenteSostituzione(*letti))) return;
         QStringList avvisi(letti->Avviso);
         if (letti->Punti.empty()) {
             avvisi += Traduci("Non è stato trovato nessun punto: l'archivio resta com'era.");
@@ -101,6 +101,16 @@ class TFinImportaPunti : public FinestraPunti {
         Griglia->VaiARiga(0);
         Griglia->setFocus();
         if (!avvisi.isEmpty()) Voce.Messaggio(avvisi.join("\n\n"), IconaAvviso);
+    }
+
+    // What was read only in part must not take the place of a whole survey unseen.
+    bool ConsenteSostituzione(const PuntiImportati& letti) {
+        if (letti.Completi || letti.Punti.empty() || Modello->rowCount() == 0) return true;
+        const QString domanda =
+            Traduci("Sostituire lo stesso i %d punti dell'archivio con i %d letti fin qui?");
+        return Voce.Messaggio(
+                   letti.Avviso + "\n\n" + Componi(domanda, {Modello->rowCount(), letti.Punti.size()}),
+                   SiNo | IconaAvviso | SecondoPredefinito) == RispostaSi;
     }
 
     PannelloImport* const Pannello;

@@ -9,7 +9,7 @@ struct DatiStampaPunti {
 };
 QList<Impostazione> Voci(DatiStampaPunti&);
 
-// Of the columns, as the user calls them: name, description, East, North and elevation.
+// Of the columns, as the user calls them, in the order of PuntoRilievo::Campi.
 QStringList TitoliPunti();
 
 Listato ListatoPunti(const Tabella& punti, const QString& lavoro, const DatiStampaPunti&);

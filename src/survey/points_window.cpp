@@ -1,6 +1,7 @@
 #include "survey/points_window.h"
 
 #include "jobs/archives/points.h"
+#include "jobs/tables/column_titles.h"
 #include "platform/text.h"
 #include "platform/translate.h"
 #include "survey/points_listing.h"
@@ -28,7 +29,9 @@ FinestraPunti::FinestraPunti(QWidget* genitore, Interlocutore& voce, const Lavor
                              const QString& titolo, const QString& nome)
     : FinestraTabella(genitore, voce, titolo, {lavoro.File(ArchivioPunti)}, nome), IlLavoro(lavoro) {
     setWindowState(Qt::WindowMaximized);
-    Modello->Titoli = TitoliPunti();
+    const QStringList titoli = TitoliPunti();
+    for (qsizetype i = 0; i < titoli.size(); ++i)
+        Intitola(*Modello, PuntoRilievo::Campi()[size_t(i)].Nome, titoli[i]);
     Modello->ColoreCella = [this, segno = Modello->Dati().Campo(u"TMP")](int riga, int) {
         return segno < 0 ? QColor() : ColoreSegno(Modello->Dati().Byte(riga, segno)[0]);
     };

@@ -44,6 +44,23 @@ TEST_F(Installazione, ANewOneGetsEverything) {
     EXPECT_FALSE(LeggiLista({In("altrove/"), In("prog"), In("lavori")}, 'H'));
 }
 
+TEST_F(Installazione, NothingOutsideItsFoldersIsTouched) {
+    Scrivi("casa/lettera", "cara");
+    for (const char* riga :
+         {"Dir1=P,,%1\\..\\casa\\,,", "Dir1=P,,/casa\\,,", "Dir1=Q,,%1\\,,", "Dir1=R,,%2\\,,"}) {
+        Scrivi("medium/List.lst", "[GENERAL]\nDir#=2000000000\n" + QByteArray(riga) +
+                                      "\nDir2=S,,%1\\,,\n[P]\nMax#=2000000000\nFile1=lettera,lettera,-1,,,\n"
+                                      "[Q]\nMax#=1\nFile1=lettera,..\\casa\\lettera,-1,,,\n"
+                                      "[R]\nMax#=1\nFile1=dati,../casa/lettera,0,,,\n"
+                                      "[S]\nMax#=1\nFile1=dati,dati,0,,,\n");
+        const ListaInstallazione lista = Lista();
+        EXPECT_EQ(lista.Fuori.size(), 1) << riga;
+        EXPECT_TRUE(Copia(lista).Annullata);
+        EXPECT_EQ(Contenuto("casa/lettera"), "cara") << riga;
+        EXPECT_EQ(Contenuto("prog/dati"), "-") << riga;
+    }
+}
+
 TEST_F(Installazione, AnUpdateKeepsWhatIsTheUsers) {
     for (const char* nome : {"prog/Trelvo", "prog/CAD.INI", "prog/Section.Ini", "lavori/QNDWORK.DBW"})
         Scrivi(nome, "vecchio");

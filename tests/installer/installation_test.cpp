@@ -58,7 +58,7 @@ TEST_F(InstallazioneTest, TheInstalledProgramFindsItsFoldersAndLanguage) {
         EXPECT_EQ(CartellaLavori(), dati + '/');
         EXPECT_EQ(CartellaTipi(), programma + "Tipi/");
         EXPECT_EQ(CartellaSupporto(), programma + "Support/");
-        EXPECT_EQ(VersioneProgramma(), "10.00");
+        EXPECT_EQ(FileIni(FileIniPrincipale()).Testo("General", "Versione"), "10.00");
         EXPECT_EQ(IniCad().Intero("INTERNAZIONALE", "Lingua"), 1);
         EXPECT_EQ(IniCad().Testo("TIPOLINEA", "Nome"), programma + "Tipi/LINEE.LIN");
         EXPECT_TRUE(EsisteFile(programma + "TOOLSBAR.INI"));
@@ -105,6 +105,16 @@ TEST_F(InstallazioneTest, SomebodysDocumentsAreNeitherFilledNorRenamed) {
     }
     EXPECT_EQ(QDir(In("lavori")).entryList(QDir::Files), QStringList("lettera"));
     EXPECT_FALSE(QFileInfo::exists(Nuova.Cartelle.Programma));
+}
+
+TEST_F(InstallazioneTest, AFolderOfTheUsersGetsOnlyOneNewFolder) {
+    QDir().mkpath(In("vuota"));
+    Scrivi("documenti/lettera", "cara");
+    EXPECT_EQ(CartellaDentro(In("vuota"), "Pravel"), In("vuota"));
+    EXPECT_EQ(CartellaDentro(In("manca"), "Pravel"), In("manca"));
+    EXPECT_EQ(CartellaDentro(In("documenti"), "Pravel"), In("documenti/Pravel"));
+    Scrivi("documenti/Pravel/altro", "mio");
+    EXPECT_EQ(CartellaDentro(In("documenti"), "Pravel"), In("documenti/Pravel2"));
 }
 
 TEST_F(InstallazioneTest, AFileThatANewInstallationFindsIsKept) {
@@ -163,6 +173,9 @@ TEST_F(InstallazioneTest, ShortcutsStartTheProgramWhateverItsFolder) {
                      conf = qgetenv("XDG_CONFIG_HOME");
     qputenv("HOME", In("casa").toUtf8());
     qunsetenv("XDG_DATA_HOME"), qunsetenv("XDG_CONFIG_HOME");
+    // Shortcuts of a version that had another name: its own goes, that of another program stays.
+    Scrivi("casa/Desktop/Trelvo.desktop", "[Desktop Entry]\nPath=" + In("100% $mio/Pravel").toUtf8() + "\n");
+    Scrivi("casa/.local/share/applications/Trelvo.desktop", "[Desktop Entry]\nPath=/altrove\n");
     Nuova.Cartelle.Programma = In("100% $mio/Pravel");
     Nuova.Collegamenti = true;
     EXPECT_TRUE(Esegui(Nuova).Completa());
@@ -171,11 +184,13 @@ TEST_F(InstallazioneTest, ShortcutsStartTheProgramWhateverItsFolder) {
     qputenv("HOME", casa);
     if (!dati.isNull()) qputenv("XDG_DATA_HOME", dati);
     if (!conf.isNull()) qputenv("XDG_CONFIG_HOME", conf);
-    const QByteArray menu = Contenuto("casa/.local/share/applications/Trelvo.desktop");
+    const QByteArray menu = Contenuto("casa/.local/share/applications/Vardo Quendo.desktop");
     EXPECT_TRUE(menu.contains("\nExec=env \"" + In("100%% \\\\$mio/Pravel/Trelvo").toUtf8() + "\"\n"))
         << menu.data();
-    EXPECT_EQ(Contenuto("casa/Desktop/Trelvo.desktop"), menu);
-    EXPECT_TRUE(Contenuto("casa/Desktop/Trelvo 2.desktop").contains("\nName=Trelvo 2\n"));
+    EXPECT_EQ(Contenuto("casa/Desktop/Vardo Quendo.desktop"), menu);
+    EXPECT_EQ(Contenuto("casa/Desktop/Trelvo.desktop"), "-");
+    EXPECT_NE(Contenuto("casa/.local/share/applications/Trelvo.desktop"), "-");
+    EXPECT_TRUE(Contenuto("casa/Desktop/Vardo Quendo 2.desktop").contains("\nName=Vardo Quendo 2\n"));
 }
 
 }  // namespace

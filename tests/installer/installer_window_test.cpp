@@ -78,6 +78,22 @@ TEST_F(FinestraInstallatore, InstallsThenUpdatesWhatTheUserAgreesTo) {
     }
 }
 
+// The online update says where it was started from.
+TEST_F(FinestraInstallatore, UpdatesTheProgramThatAskedForIt) {
+    for (const char* programma : {"Vardo/Pravel", "Programmi/Strade"}) {
+        Scrivi(QString(programma) + "/Trelvo.INI", "[General]\r\nVersione=8.20\r\n");
+        Scrivi(QString(programma) + "/Trelvo", "vecchio");
+    }
+    TFinMain finestra(In("medium/"));
+    finestra.Scelta.Cartelle.Programma = In("Programmi/Strade") + '/';
+    Apri(finestra);
+    Premi(finestra, "Avanti");
+    ASSERT_EQ(finestra.currentId(), PaginaCopia);
+    ASSERT_TRUE(QTest::qWaitFor([&] { return finestra.currentPage()->isComplete(); }));
+    EXPECT_EQ(Contenuto("Programmi/Strade/Trelvo"), "nuovo");
+    EXPECT_EQ(Contenuto("Vardo/Pravel/Trelvo"), "vecchio");
+}
+
 TEST_F(FinestraInstallatore, AsksBeforeDataAreMovedAndTellsWhatFailed) {
     Scrivi("Vardo/Pravel/Dati/QNDWORK.DBW", "lavori");
     QFile::remove(In("medium/PRAVEL/Section.Ini"));

@@ -125,7 +125,7 @@ TEST_F(FileDeiLavori, AreBroughtToTheLayoutsOfTodayWithoutLosingARecord) {
     EXPECT_EQ(Byte(Prova.File(ArchivioPunti)), intatti);
 
     // An older layout, with a column that is gone; one damaged table, one missing, no settings.
-    Tabella vecchia({{"NUM", 'C', 8}, {"EST", 'N', 12, 2}, {"QUOTA2", 'N', 10, 3}});
+    Tabella vecchia({{"NUM", 'C', 8}, {"EST", 'N', 12, 2}, {"ALTRO", 'N', 10, 3}});
     for (int i = 0; i < 3; ++i) {
         vecchia.Aggiungi();
         vecchia.Scrivi(i, 0, 'P' + QString::number(i));
@@ -151,7 +151,7 @@ TEST_F(FileDeiLavori, AreBroughtToTheLayoutsOfTodayWithoutLosingARecord) {
     EXPECT_TRUE(Prova.Dati().Contiene("VARIE", "DataCreazione"));
     const QString testo = relazione.join('\n');
     for (const char* parte :
-         {"QUOTA2", "PROVA.QES non aggiornato", "PROVA.QER non trovato", "PROVA.DAS non trovato"})
+         {"ALTRO", "PROVA.QES non aggiornato", "PROVA.QER non trovato", "PROVA.DAS non trovato"})
         EXPECT_TRUE(testo.contains(parte)) << parte << "\n" << testo.toStdString();
 
     ScriviTabella(vecchia, Prova.File(ArchivioPunti));
@@ -159,6 +159,99 @@ TEST_F(FileDeiLavori, AreBroughtToTheLayoutsOfTodayWithoutLosingARecord) {
     const DiscoPieno pieno(100);
     EXPECT_FALSE(AggiornaVersioneLavoro(Prova, relazione, Voce));
     EXPECT_EQ(Byte(Prova.File(ArchivioPunti)), prima);
+}
+
+TEST_F(FileDeiLavori, KeepTheElevationsOfEverySurface) {
+    Tabella vecchia({{"NUM", 'C', 20},
+                     {"DESCRIZION", 'C', 60},
+                     {"EST", 'N', 17, 3},
+                     {"NORD", 'N', 17, 3},
+                     {"QUOTA1", 'N', 17, 3},
+                     {"NOTA1", 'C', 10},
+                     {"QUOTA2", 'N', 17, 3},
+                     {"NOTA2", 'C', 10},
+                     {"VECCHIO", 'C', 10}});
+    vecchia.Aggiungi();
+    for (int campo = 0; campo < 9; ++campo) vecchia.Scrivi(0, campo, QString::number(campo));
+    ScriviTabella(vecchia, Prova.File(ArchivioPunti));
+    QStringList relazione;
+    EXPECT_TRUE(AggiornaVersioneLavoro(Prova, relazione, Voce));
+    const Tabella punti = *LeggiTabella(Prova.File(ArchivioPunti));
+    for (int campo = 0; campo < 8; ++campo)
+        EXPECT_EQ(punti.Testo(0, punti.Campo(vecchia.Campi()[campo].Nome)).left(1), QString::number(campo));
+    EXPECT_GE(punti.Campo(u"TMP"), 0);
+    EXPECT_EQ(punti.Campo(u"VECCHIO"), -1);
+    EXPECT_TRUE(relazione.last().contains("I campi VECCHIO non sono più previsti"))
+        << relazione.last().toStdString();
+}
+
+// What the program does by itself only adds.
+TEST_F(FileDeiLavori, GetTheFieldsThatTheyLack) {
+    Tabella vecchia({{"EST", 'N', 19, 4}, {"NUM", 'C', 30}, {"MIO", 'C', 5}});
+    vecchia.Aggiungi();
+    vecchia.Scrivi(0, 0, 1650000.1234), vecchia.Scrivi(0, 1, "un nome di trenta caratteri..."),
+        vecchia.Scrivi(0, 2, "mio");
+    ScriviTabella(vecchia, Prova.File(ArchivioPunti));
+    QFile::remove(Prova.File(ArchivioSezioni));
+    const QByteArray prima = Byte(Prova.File(ArchivioPunti)), percorso = Byte(Prova.File(ArchivioPercorso));
+
+    ScriviFile(CartellaScrivibile() + "struct.inf",
+               "[PUNTI]\r\nLenght=8\r\nC1=NUM,C,20,0\r\nC2=TMP,C,1,0\r\n");
+    CompletaLavoro(Prova, Voce);
+    EXPECT_EQ(Byte(Prova.File(ArchivioPunti)), prima) << "the layouts were cut off";
+    QFile::remove(CartellaScrivibile() + "struct.inf");
+
+    CompletaLavoro(Prova, Voce);
+    const Tabella punti = *LeggiTabella(Prova.File(ArchivioPunti));
+    for (const char* campo : {"DESCRIZION", "NORD", "QUOTA1", "TMP"})
+        EXPECT_GE(punti.Campo(QString(campo)), 0) << campo;
+    for (const CampoTabella& campo : vecchia.Campi()) {
+        EXPECT_EQ(punti.Campi()[punti.Campo(campo.Nome)], campo);
+        EXPECT_EQ(punti.Testo(0, punti.Campo(campo.Nome)), vecchia.Testo(0, vecchia.Campo(campo.Nome)));
+    }
+    EXPECT_EQ(Byte(Prova.File(".QEW.OLD")), prima);
+    EXPECT_EQ(Byte(Prova.File(ArchivioPercorso)), percorso);
+    EXPECT_FALSE(EsisteFile(Prova.File(ArchivioSezioni)));
+
+    const QByteArray completi = Byte(Prova.File(ArchivioPunti));
+    CompletaLavoro(Prova, Voce);
+    EXPECT_EQ(Byte(Prova.File(ArchivioPunti)), completi);
+    EXPECT_EQ(Byte(Prova.File(".QEW.OLD")), prima);
+}
+
+// A job is whole when all of its tables are there.
+TEST_F(FileDeiLavori, AreListedWhenTheyAreWholeAndMakeRoomWhenTheyAreNot) {
+    const Lavoro copia{Prova.Cartella, "COPIA"}, monco{Prova.Cartella, "MONCO"};
+    CopiaFileLavoro(Prova, copia);
+    CopiaFileLavoro(Prova, monco);
+    QFile::remove(monco.File(ArchivioSezioni));
+    EXPECT_EQ(Nomi(Prova.Cartella), QStringList({"PROVA", "COPIA"}));
+    ASSERT_TRUE(LeggiDatiGenerali(copia, Voce)) << "so it can be copied, handed over and deleted";
+
+    FileIni(FileIniPrincipale()).Scrivi("Dir", "DirLavori", Prova.Cartella);
+    Voce.Risposte = {RispostaNo, RispostaSi};
+    EXPECT_EQ(ControllaNomeLavoro("MONCO", Voce), "");
+    EXPECT_EQ(ControllaNomeLavoro("MONCO", Voce), "MONCO");
+    EXPECT_EQ(ControllaNomeLavoro("COPIA", Voce), "");
+    EXPECT_TRUE(Ultimo().startsWith("Esiste già un lavoro"));
+    EXPECT_TRUE(CreaLavoro(monco, Voce));
+    EXPECT_EQ(LeggiTabella(monco.File(ArchivioPunti))->Righe(), 0);
+}
+
+TEST_F(FileDeiLavori, NeverLieOutsideTheirFolder) {
+    const Lavoro fuori{Prova.Cartella, "../VIT"};
+    CopiaFileLavoro(Prova, fuori);
+    ASSERT_TRUE(ScriviDatiGenerali(fuori, {}, Voce));
+    EXPECT_EQ(Nomi(Prova.Cartella), QStringList("PROVA"));
+}
+
+TEST_F(FileDeiLavori, AreNotMadeUpForALostJob) {
+    const Lavoro perso{Prova.Cartella, "PERSO"};
+    ASSERT_TRUE(ScriviDatiGenerali(perso, {}, Voce));
+    QStringList relazione;
+    EXPECT_FALSE(AggiornaVersioneLavoro(perso, relazione, Voce));
+    EXPECT_FALSE(EsisteFile(perso.File(ArchivioPunti)));
+    EXPECT_TRUE(relazione.join('\n').contains("PERSO")) << relazione.join('\n').toStdString();
 }
 
 TEST_F(FileDeiLavori, AreListedAgainWhenTheListIsLostOrDamaged) {

@@ -12,6 +12,10 @@
 #include <QtWidgets/QTreeWidget>
 
 #include "cad/editor/editor.h"
+#include "cad/entities/pen.h"
+#include "cad/files/drawing_files.h"
+#include "cad/files/new_drawing.h"
+#include "cad/tables/new_drawing.h"
 #include "jobs/designers.h"
 #include "jobs/general_data_dialog.h"
 #include "jobs/job_index.h"
@@ -72,6 +76,24 @@ TEST_F(FinestraLavori, BringsTheDrawingOfTheJobAndNeverEndangersIt) {
     ScriviFile(Corrente.File(ArchivioPunti), "");
     NellaFinestra([&] { ImpostaLavoro(editor, Corrente, nullptr); }, [](QDialog&) {});
     EXPECT_EQ(Corrente.Nome, "PRIMO") << "not in the list";
+}
+
+TEST_F(FinestraLavori, AsksWhetherANewJobGoesOnWithAnOldDrawing) {
+    const QString vecchio = Lavoro{{}, "NUOVO"}.Disegno();
+    editor.disegno.ModificaTabelle() = TabelleIniziali();
+    Penna(editor.disegno).Linea({0, 0}, {1, 1});
+    ASSERT_TRUE(SalvaConNome(editor, vecchio, {}));
+    for (const Risposta risposta : {RispostaNo, RispostaSi}) {
+        IniziaDisegno(editor, {});
+        TogliFileLavoro({CartellaLavori(), "NUOVO"});
+        ASSERT_TRUE(CreaLavoro({CartellaLavori(), "NUOVO"}, Voce));
+        Voce.Risposte = {risposta};
+        MostraDisegno(editor, nullptr, {CartellaLavori(), "NUOVO"}, true);
+        EXPECT_EQ(editor.disegno.NumeroOggetti(), risposta == RispostaSi ? 1 : 0);
+        EXPECT_EQ(editor.FileDisegno, vecchio);
+        EXPECT_EQ(PerditaSulFile(editor).isEmpty(), risposta == RispostaSi)
+            << "a save must not replace it unseen";
+    }
 }
 
 TEST_F(FinestraLavori, KeepsGeneralDataAndTakesADesignerOnlyWhenChosen) {

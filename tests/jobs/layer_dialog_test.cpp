@@ -7,6 +7,7 @@
 #include <QtWidgets/QListWidget>
 #include <QtWidgets/QPushButton>
 
+#include "design/sections/section_commands.h"
 #include "platform/messages.h"
 #include "support/dialogs.h"
 #include "support/test_job.h"
@@ -15,26 +16,58 @@ using FinestraStrati = ConLavoro;
 
 TEST_F(FinestraStrati, AddsChangesAndRemovesAllButTheFirstTwo) {
     std::optional<int> scelto;
-    NellaFinestra([&] { scelto = ScegliStrato(nullptr, Prova, {.Modificabili = true, .Attuale = 2}); },
-                  [&](QDialog& finestra) {
-                      auto* elenco = Campo<QListWidget>(finestra, "Strato");
-                      EXPECT_EQ(elenco->currentRow(), 1);
-                      Premi(finestra, "Elimina");
-                      EXPECT_EQ(MessaggioVisibile(finestra),
-                                "Attenzione! I primi due strati sono sempre necessari");
-                      Premi(finestra, "Aggiungi");
-                      auto* nome = Campo<QComboBox>(finestra, "Nome strato:");
-                      nome->setEditText("Sco§tico");
-                      finestra.accept();
-                      EXPECT_EQ(MessaggioVisibile(finestra), "Attenzione! Carattere non ammesso: §");
-                      nome->setEditText("Scotico");
-                      auto* tipo = Campo<QComboBox>(finestra, "Tipo di strato:");
-                      tipo->setCurrentIndex(2);
-                      Q_EMIT tipo->activated(2);
-                      finestra.accept();
-                  });
+    NellaFinestra(
+        [&] {
+            scelto =
+                ScegliStrato(nullptr, Prova, {.Togli = [](const RStrato&) { return true; }, .Attuale = 2});
+        },
+        [&](QDialog& finestra) {
+            auto* elenco = Campo<QListWidget>(finestra, "Strato");
+            EXPECT_EQ(elenco->currentRow(), 1);
+            Premi(finestra, "Elimina");
+            EXPECT_EQ(MessaggioVisibile(finestra), "Attenzione! I primi due strati sono sempre necessari");
+            Premi(finestra, "Aggiungi");
+            auto* nome = Campo<QComboBox>(finestra, "Nome strato:");
+            nome->setEditText("Sco§tico");
+            finestra.accept();
+            EXPECT_EQ(MessaggioVisibile(finestra), "Attenzione! Carattere non ammesso: §");
+            nome->setEditText("Scotico");
+            auto* tipo = Campo<QComboBox>(finestra, "Tipo di strato:");
+            tipo->setCurrentIndex(2);
+            Q_EMIT tipo->activated(2);
+            finestra.accept();
+        });
     EXPECT_EQ(scelto, 3);
     EXPECT_EQ(CaricaStrati(Prova).back(), (RStrato{"Scotico", 3, 3, 2, 0, ColoreRgb(0, 128, 0)}));
+}
+
+// What a layer had goes with it, after a question; a new one begins without points.
+TEST_F(FinestraStrati, ANewOneTakesOverNothing) {
+    ListaStrati strati = CaricaStrati(Prova);
+    strati.push_back({"Fondazione", 3, 3, 2});
+    ASSERT_TRUE(SalvaStrati(Prova, strati));
+    Archivia<RPSez>(ArchivioSezioni,
+                    {{.Sezione = 1, .Strato = 2}, {.Sezione = 1, .Strato = 3}, {.Sezione = 1, .Strato = 4}});
+    ASSERT_TRUE(CreaTabella("STRATIAV", Prova.File(ArchivioCoppie), Voce));
+    Tabella coppie = *LeggiTabella(Prova.File(ArchivioCoppie));
+    for (const int altro : {1, 2}) {
+        const int riga = coppie.Aggiungi();
+        coppie.Scrivi(riga, coppie.Campo(u"STRATO1"), altro);
+        coppie.Scrivi(riga, coppie.Campo(u"STRATO2"), altro == 1 ? 3 : 1);
+    }
+    ASSERT_TRUE(ScriviTabella(coppie, Prova.File(ArchivioCoppie)));
+
+    NellaFinestra([&] { ScegliStrato(nullptr, Prova, {.Togli = TogliStrato(Prova, Voce), .Attuale = 3}); },
+                  [&](QDialog& finestra) {
+                      Voce.Risposte = {RispostaNo, RispostaSi};
+                      Premi(finestra, "Elimina");
+                      EXPECT_EQ(CaricaStrati(Prova).size(), 3u);
+                      Premi(finestra, "Elimina");
+                      for (int i = 0; i < 2; ++i) Premi(finestra, "Aggiungi");
+                  });
+    EXPECT_EQ(Letti<RPSez>(ArchivioSezioni).size(), 2u);
+    EXPECT_EQ(LeggiTabella(Prova.File(ArchivioCoppie))->Righe(), 1);
+    EXPECT_EQ(CaricaStrati(Prova).back().Codice, 6) << "4 has points still, 5 is that of the shipped walls";
 }
 
 TEST_F(FinestraStrati, LeavesWhatWasNotConfirmed) {

@@ -48,7 +48,7 @@ TEST_F(DatiLavoro, HoldLayersAndKnowThoseOfChoices) {
     EXPECT_EQ(CaricaStratiConPseudostrati(Prova).size(), 6u);
 
     strati.push_back({"Scotico", 4, 11, 2, 1.25, 32768});
-    EXPECT_EQ(PrimoCodiceStratoLibero(strati), 3);
+    EXPECT_EQ(PrimoCodiceStratoLibero(Prova, strati), 3);
     ASSERT_TRUE(SalvaStrati(Prova, strati));
     EXPECT_EQ(Prova.Dati().Testo("STRATI", "3"), "Scotico§4§11§2§1.25§32768");
     EXPECT_EQ(CaricaStrati(Prova), strati);
@@ -79,10 +79,41 @@ TEST_F(DatiLavoro, RaiseALayerAndTheHeadsOfItsSections) {
         return q;
     };
 
-    EXPECT_TRUE(ScalaQuoteStrato(punti, percorso, StratoTerreno, {3, 7}, 1, 0.5));
+    EXPECT_TRUE(ScalaQuoteStrato(punti, percorso, StratoTerreno, {3, 7}, {1, 0.5}));
     EXPECT_EQ(quote(), (std::vector<double>{100.5, -1, 100, 200.5, 300, 100.5, 200.5}));
-    EXPECT_TRUE(ScalaQuoteStrato(punti, percorso, StratoTerreno, {7}, 1, SenzaQuota));
+    EXPECT_TRUE(ScalaQuoteStrato(punti, percorso, StratoTerreno, {7}, {1, SenzaQuota}));
     EXPECT_EQ(quote(), (std::vector<double>{100.5, -1, 100, -1, 300, 100.5, -1}));
-    EXPECT_FALSE(ScalaQuoteStrato(punti, percorso, StratoTerreno, {3}, -1e18, 0));
+    EXPECT_FALSE(ScalaQuoteStrato(punti, percorso, StratoTerreno, {3}, {-1e18, 0}));
     EXPECT_EQ(quote()[0], 100.5);
+}
+
+// What lies on the axis follows when the sections around it change.
+TEST_F(DatiLavoro, RaiseTheAxisBetweenTheSections) {
+    Tabella punti = *ApriTabella(Prova.File(ArchivioSezioni), Voce);
+    Percorso percorso;
+    for (const auto& [tipo, progressiva] : {std::pair(Elemento::Vertice, 0),
+                                            {Elemento::Sezione, 10},
+                                            {Elemento::Vertice, 20},
+                                            {Elemento::Sezione, 30},
+                                            {Elemento::Punto, 40},
+                                            {Elemento::Sezione, 50},
+                                            {Elemento::Vertice, 60}}) {
+        ElementoPercorso& e = percorso.emplace_back();
+        e.Tratto = 1, e.Tipo = tipo, e.Progres = progressiva, e.VC.Quota = 100, e.QProg = 90;
+        if (tipo == Elemento::Sezione) e.CodSez = progressiva;
+    }
+    for (const int sezione : {10, 30, 50})
+        for (const int strato : {1, 2})
+            AggiungiRecord<RPSez>(punti,
+                                  {{.Sezione = sezione, .Strato = strato, .Quota = strato == 1 ? 100 : 90}});
+    percorso[3].Liv = 1, percorso[3].QProg = 91;  // its curve passes below it
+    const auto quote = [&](std::optional<double> ElementoPercorso::*quale) {
+        std::vector<double> q;
+        for (const ElementoPercorso& e : percorso) q.push_back((e.*quale).value_or(0));
+        return q;
+    };
+    EXPECT_TRUE(ScalaQuoteStrato(punti, percorso, StratoProgetto, {10, 30}, {1, 5}));
+    EXPECT_EQ(quote(&ElementoPercorso::QProg), (std::vector<double>{95, 95, 95, 96, 90, 90, 90}));
+    EXPECT_TRUE(ScalaQuoteStrato(punti, percorso, StratoProgetto, {10, 30, 50}, {1, -2, StratoTerreno}));
+    EXPECT_EQ(quote(&ElementoPercorso::QProg)[2], 98) << "a copy of the ground";
 }

@@ -40,7 +40,4 @@ TEST_F(AggDiProva, WritesWithAnotherFontWhereOneIsMissing) {
         for (int x = 0; x < 60; ++x) (y < 20 ? sopra : sotto) += immagine.pixel(x, y) != 0;
     EXPECT_GT(sopra, 10);
     EXPECT_EQ(sotto, 0) << "the letter stands on its baseline";
-
-    agg.ImpostaAlfa();
-    EXPECT_EQ(immagine.pixel(59, 39), qRgb(0, 0, 0));
 }

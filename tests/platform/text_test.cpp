@@ -103,8 +103,6 @@ TEST(Values, always_usable) {
     EXPECT_EQ(DividiSicuro(1, 5e-11, -1), -1);
     EXPECT_DOUBLE_EQ(DividiSicuro(1, 5e-11, -1, true), 2e10);
     EXPECT_EQ(DividiSicuro(1, 0, -1, true), -1);
-    EXPECT_DOUBLE_EQ(MoltiplicaSicuro(1e-11, 1e6, 0), 1e-5);
-    EXPECT_EQ(MoltiplicaSicuro(1e-11, 1e-11, 7), 7);
 }
 
 }  // namespace

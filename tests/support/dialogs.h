@@ -36,7 +36,7 @@ inline void NellaFinestra(const std::function<void()>& apri, const std::function
 
 // What a dialog says at a field that it refuses; empty when it says nothing.
 inline QString MessaggioVisibile(const QDialog& finestra) {
-    for (const auto* etichetta : finestra.findChildren<QLabel*>(QString(), Qt::FindDirectChildrenOnly))
+    for (const auto* etichetta : finestra.findChildren<QLabel*>())
         if (etichetta->isVisible() && !etichetta->buddy() && etichetta->wordWrap()) return etichetta->text();
     return {};
 }

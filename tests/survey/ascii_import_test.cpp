@@ -2,7 +2,11 @@
 
 #include <gtest/gtest.h>
 
+#include <QtCore/QTemporaryDir>
+
 #include "platform/messages.h"
+#include "platform/paths.h"
+#include "platform/program_folders.h"
 #include "survey/ascii_export.h"
 
 namespace {
@@ -51,9 +55,11 @@ TEST(ImportAscii, ReadsEveryKindOfLine) {
          "110003+00000101 21.322+34969400 22.322+10012340\n"
          "*110004+0000000000000102 81..06+0000000000025000 82..00+0000000000002000 83..00+0000000000003000",
          "STAZ03 2.5 -1 - |102 2.5 2 3 "},
-        {Geodimeter,
-         "50=lavoro\n5=S1\n37=200\n38=100\n39=10\n37=207\n38=109\n\n5=V\n17=3.5\n5=P2\n4=muro\n38=1\n37=2",
+        {Geodimeter, "50=lavoro\n5=S1\n37=200\n38=100\n39=10\n37=207\n38=109\n\n5=P2\n4=muro\n38=1\n37=2",
          "S1 100 200 10 |P2 1 2 - muro"},
+        // A station ends the point before it, and what it says of itself belongs to none.
+        {Geodimeter, "2=1000\n37=5\n38=5\n39=5\n5=P1\n37=1\n38=2\n2=2000\n37=7\n38=8\n39=9\n5=P3\n38=3\n37=4",
+         "P1 2 1 - |P3 3 4 - "},
     };
     for (const auto& caso : casi) {
         const PuntiImportati letti = Leggi(caso.Formato, caso.Testo);
@@ -64,17 +70,60 @@ TEST(ImportAscii, ReadsEveryKindOfLine) {
     EXPECT_EQ(Leggi(EstNord, "1,2,3,citt\xC3\xA0").Punti[0].Descrizione, "città");
 }
 
+TEST(ImportAscii, ReadsFilesAsOtherProgramsWriteThem) {
+    ImpostazioniAscii spazi, puntoEVirgola;
+    spazi.Separatori = {"@"}, puntoEVirgola.Separatori = {";"};
+    const struct {
+        const char* Caso;
+        FormatoAscii Formato;
+        const char *Testo, *Punti;
+        ImpostazioniAscii Imposta = {};
+    } casi[] = {
+        {"decimal commas", Separatori, "101;1650000,500;5030000,250;210,50;spigolo",
+         "101 1650000.5 5030000.25 210.5 spigolo", puntoEVirgola},
+        {"decimal commas in columns", ColonneEstNord, "P1             1,5          2,5          3,5",
+         "P1 1.5 2.5 3.5 "},
+        {"decimal commas between quotes", NumEstNord, "\"7\",\"1650000,5\",\"2.5\",\"3\",x",
+         "7 1650000.5 2.5 3 x"},
+        {"several blanks", Separatori, "  101   1650000.5  5030000   210.50   spigolo di casa\nP2 1 2",
+         "101 1650000.5 5030000 210.5 spigolo di casa|P2 1 2 - ", spazi},
+        {"empty values between tabs",
+         Separatori,
+         "P1\t1\t2\t\tmuro",
+         "P1 1 2 - muro",
+         {.Separatori = {"C0009", "@"}}},
+        {"lines that end in CR", NumEstNord, "P1,1,2,3,a\rP2,1,2,3,b\rP3,1,2,3,c\r",
+         "P1 1 2 3 a|P2 1 2 3 b|P3 1 2 3 c"},
+        {"an empty elevation", Separatori, "P1,1,2,3\nP2,1,2,\nP3,1,2,3", "P1 1 2 3 |P2 1 2 - |P3 1 2 3 "},
+    };
+    for (const auto& caso : casi) {
+        const PuntiImportati letti = Leggi(caso.Formato, caso.Testo, caso.Imposta);
+        EXPECT_EQ(Punti(letti), caso.Punti) << caso.Caso;
+        EXPECT_EQ(letti.Avviso, "") << caso.Caso;
+        EXPECT_TRUE(letti.Completi) << caso.Caso;
+    }
+}
+
 TEST(ImportAscii, NamesTheLinesThatAreNoPoints) {
     const PuntiImportati letti = Leggi(NumEstNord, "Num,Est,Nord\nP1,1,2,3\nP2,1,abc,3\n");
     EXPECT_EQ(Punti(letti), "P1 1 2 3 ");
     EXPECT_TRUE(letti.Avviso.endsWith(": 1, 3")) << letti.Avviso.toStdString();
 
     // Where the user says how a line is made, one that isn't so ends the import.
-    const PuntiImportati fermati = Leggi(Separatori, "P1,1,2,3\nP2,1,2,\nP3,1,2,3");
+    const PuntiImportati fermati = Leggi(Separatori, "P1,1,2,3\nP2,1,,3\nP3,1,2,3");
     EXPECT_EQ(Punti(fermati), "P1 1 2 3 ");
+    EXPECT_FALSE(fermati.Completi);
+    EXPECT_TRUE(letti.Completi) << "read to its end";
     EXPECT_TRUE(fermati.Avviso.contains("linea 2"));
     EXPECT_TRUE(Leggi(ColonneEstNord, "P1 1.5 2.5 3").Avviso.contains("PROGRAMMABILE")) << "no columns";
     EXPECT_TRUE(Leggi(Geodimeter, "5=A\n38=1\n37=x").Avviso.contains("linea 3"));
+    EXPECT_TRUE(Leggi(Geodimeter, "5=A\n17=3\n5=B\n38=1\n37=2\n5=C").Avviso.endsWith(": A, C"));
+
+    // No place on earth: a field that was cut, or commas that are decimal signs where they separate values.
+    const PuntiImportati smisurati =
+        Leggi(NumEstNord, "9,16500005030000123456,5,5,x\n8,1650000,5,5030000,25,210,5\n7,1,2,3");
+    EXPECT_EQ(Punti(smisurati), "7 1 2 3 ");
+    EXPECT_TRUE(smisurati.Avviso.contains(": 1, 2")) << smisurati.Avviso.toStdString();
 }
 
 TEST(ImportAscii, FollowsTheSettings) {
@@ -96,10 +145,24 @@ TEST(ImportAscii, FollowsTheSettings) {
     s = {};
     s.Larghezze = {3, 2, 2, 2, 9};
     EXPECT_EQ(Punti(Leggi(ColonneNordEst, "P1 10203040", s)), "P1 20 10 30 40");
-    s.Posizioni.fill(2);
+    s.PosizioniCodici.fill(2);
     InterlocutoreMuto voce;
     EXPECT_FALSE(LeggiPuntiAscii("5=A\n38=1\n37=2", Geodimeter, s, voce));
     EXPECT_EQ(voce.Messaggi.back(), SenzaPrimo);
+}
+
+TEST(ImportAscii, KeepsTheSettingsOfEachFormatApart) {
+    const QTemporaryDir cartella;
+    ImpostaCartelle(TRELVO_DATA, cartella.path());
+    InterlocutoreMuto voce;
+    ImpostazioniAscii separatori;
+    separatori.Posizioni = {4, 1, 2, 3, 5};
+    ScriviVoci(FileIni(FileIniPrincipale()), separatori.Voci(Separatori), voce);
+    const QByteArray punti = "5=P1\n37=1\n38=2\n39=3\n5=P2\n37=4\n38=5\n39=6";
+    EXPECT_EQ(Punti(Leggi(Geodimeter, punti, LeggiImpostazioniAscii(Geodimeter, voce))),
+              "P1 2 1 3 |P2 5 4 6 ");
+    EXPECT_EQ(LeggiImpostazioniAscii(Separatori, voce).Posizioni, separatori.Posizioni);
+    ImpostaCartelle({}, {});
 }
 
 TEST(ImportAscii, EndsWhenTheUserGivesUp) {

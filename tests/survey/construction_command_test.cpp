@@ -44,7 +44,7 @@ TEST_F(ComandoCostruzioni, DrawsAndKeepsThePointsInOneStep) {
     EXPECT_EQ(UltimaRiga(), "Attenzione: Punto non trovato: P9");
     Digita({"p1", "P1"});
     EXPECT_EQ(UltimaRiga(), "Punto non valido - Reinserirlo") << "A and B make a line";
-    Digita({"P2", "2,5"});
+    Digita({"P2", "2,5,1"});
     EXPECT_EQ(UltimaRiga(), "Non valido - Reinserirlo");
     Digita({"5"});
     ASSERT_TRUE(mostrati);

@@ -2,10 +2,12 @@
 
 #include <gtest/gtest.h>
 
+#include "cad/editor/editor.h"
 #include "cad/entities/pen.h"
 #include "cad/files/every_kind.h"
 #include "platform/messages.h"
 #include "platform/numbers.h"
+#include "survey/points_plan.h"
 
 namespace {
 
@@ -44,7 +46,7 @@ class Pianta {
     std::string Cerca(RegolaPunti regola, const RicercaPunti& come = {}) {
         InterlocutoreMuto voce;
         const PuntiImportati letti = *TrovaPunti(Disegno_, Filtro, regola, come, voce);
-        Avviso = letti.Avviso;
+        Avviso = letti.Avviso, Completi = letti.Completi;
         QStringList punti;
         for (const PuntoRilievo& p : letti.Punti)
             punti += QStringList{p.Nome, TestoReale(p.Est), TestoReale(p.Nord),
@@ -57,6 +59,7 @@ class Pianta {
     Disegno Disegno_ = DisegnoIniziale();
     FiltroEntita Filtro = FiltroEntita::Tutte;
     QString Avviso;
+    bool Completi = false;
 
  private:
     template <class F>
@@ -89,11 +92,13 @@ TEST(PuntiDisegno, AreTheVerticesOfLines) {
 
 TEST(PuntiDisegno, TakeTheirElevationFromTexts) {
     Pianta p;
-    p.Testo("105.5", 1, 1).Testo(" 7 ", 2, 2);
+    p.Testo("105,5", 1, 1).Testo(" 7 ", 2, 2);
     EXPECT_EQ(p.Cerca(TestoQuota), "1 1 1 105.5|2 2 2 7");
+    EXPECT_TRUE(p.Completi);
     p.Testo("Tav. 3", 3, 4).Testo("8", 5, 5);
     EXPECT_EQ(p.Cerca(TestoQuota), "1 1 1 105.5|2 2 2 7") << "those before what is no number";
     EXPECT_TRUE(p.Avviso.contains("\"Tav. 3\" a Est 3.000, Nord 4.000")) << p.Avviso.toStdString();
+    EXPECT_FALSE(p.Completi);
 
     Pianta q;
     q.Punto({0.4, 0, 99}).Punto({-0.6, 0}).Testo("12.5", 0, 0);  // one text for two points
@@ -137,4 +142,41 @@ TEST(PuntiDisegno, AreDescribedByTextsOnLayersOfTheirOwn) {
     EXPECT_EQ(p.Cerca(PuntoNumeroNotaQuota), "101 0 0 12.5 muro|102 0.2 0 5");
     EXPECT_EQ(p.Cerca(PuntoNumeroNotaQuota, {.LayerInDescrizione = true}),
               "101 0 0 12.5 RILIEVO|102 0.2 0 5 RILIEVO");
+}
+
+// Its labels stand further from their points than from those beside them.
+TEST(PuntiDisegno, ComeBackFromThePlanThatShowsThem) {
+    InterlocutoreMuto voce;
+    Editor editor(voce);
+    editor.disegno.ModificaTabelle() = TabelleIniziali();
+    Tabella archivio({{"NUM", 'C', 20},
+                      {"DESCRIZION", 'C', 60},
+                      {"EST", 'N', 17, 3},
+                      {"NORD", 'N', 17, 3},
+                      {"QUOTA1", 'N', 17, 3}});
+    std::vector<PuntoRilievo> punti;
+    for (int i = 0; i < 400; ++i) {
+        punti.push_back({"P" + QString::number(i), i % 2 ? "nota " + QString::number(i) : "",
+                         1650000 + i % 20 * 8.0, 5030000 + i / 20 * 8.0, 100 + i});
+        if (i % 50 == 7) punti.back().Quota.reset();
+    }
+    AccodaPunti(archivio, punti);
+    const std::vector<CategoriaEtichette> categorie = EtichettePunti({});
+    for (const double scala : {200.0, 500.0, 2000.0}) {
+        Pianta p;
+        EtichettePianta etichette(Penna(p.Disegno_), categorie, scala, editor);
+        ASSERT_TRUE(DisegnaPunti(Penna(p.Disegno_), etichette, archivio, true, voce));
+        const PuntiImportati letti =
+            *TrovaPunti(p.Disegno_, FiltroEntita::Tutte, PuntoNumeroNotaQuota, {}, voce);
+        EXPECT_EQ(letti.Punti, punti) << scala;
+        EXPECT_EQ(letti.Avviso, "");
+    }
+}
+
+TEST(PuntiDisegno, AreCountedWhenTheyFindNoName) {
+    Pianta p;
+    p.Layer("Punti").Punto({0, 0}).Punto({50, 0}).Punto({90, 0}).Layer("Nomi").Testo("A", 0.5, 0);
+    EXPECT_EQ(p.Cerca(PuntoNumeroNotaQuota), "A 0 0 0|X1 50 0 0|X2 90 0 0");
+    EXPECT_TRUE(p.Avviso.contains("2")) << p.Avviso.toStdString();
+    EXPECT_TRUE(p.Completi);
 }

@@ -100,17 +100,33 @@ TEST_F(FinestrePunti, ShowOnePointInFields) {
     EXPECT_EQ(nomi, (QStringList{"nuovo", "Q1", "Q2"}));
 }
 
+TEST_F(FinestrePunti, LeaveTheFieldsWithoutWhatIsWrong) {
+    NellaFinestra([&] { EditaArchivioPunti(editor, Prova, nullptr); },
+                  [&](QDialog& finestra) {
+                      NellaFinestra([&] { Premi(finestra, "Vista compatta"); },
+                                    [](QDialog& vista) {
+                                        QTest::keyClicks(Campo<QLineEdit>(vista, "Est:"), "x");
+                                        auto* nord = Campo<QLineEdit>(vista, "Nord:");
+                                        nord->selectAll();
+                                        QTest::keyClicks(nord, "5");
+                                        QTest::keyClick(&vista, Qt::Key_Escape);
+                                        EXPECT_FALSE(vista.isVisible());
+                                    });
+                      Premi(finestra, "Ok");
+                  });
+    EXPECT_EQ(LeggiRecord<PuntoRilievo>(Archivio())[0], (PuntoRilievo{"P1", "", 1, 5, 3}));
+}
+
 TEST_F(FinestrePunti, ImportOnlyWhatWasReadWhole) {
-    const PuntiImportati due{{{"P2", "", 4, 5, 6}, {"N", "", 7, 8}}, "Linea 3"};
+    const PuntiImportati due{{{"P2", "", 4, 5, 6}, {"N", "", 7, 8}}, "Linea 3"},
+        inParte{due.Punti, "Linea 3", false};
     const struct {
         std::optional<PuntiImportati> Letti;
         bool Sostituisce;
         int Righe;
         const char* Segni;
-    } casi[] = {{due, false, 4, " 33 "},
-                {due, true, 2, "  "},
-                {PuntiImportati(), true, 2, "  "},
-                {{}, true, 2, "  "}};
+    } casi[] = {{due, false, 4, " 33 "}, {due, true, 2, "  "},        {PuntiImportati(), true, 2, "  "},
+                {{}, true, 2, "  "},     {inParte, false, 4, " 33 "}, {inParte, true, 2, "  "}};
     for (const auto& caso : casi) {
         SetUp();
         Voce.Messaggi.clear();
@@ -130,6 +146,7 @@ TEST_F(FinestrePunti, ImportOnlyWhatWasReadWhole) {
         EXPECT_EQ(segni, caso.Segni);
         EXPECT_EQ(Voce.Messaggi.size(), caso.Letti ? 1u : 0u);
     }
+    EXPECT_EQ(Archivio().Testo(0, 0), "P1") << "not without the user's word";
 }
 
 TEST_F(FinestrePunti, TakePointsFromTheOpenDrawing) {

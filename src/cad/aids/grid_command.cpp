@@ -1,5 +1,6 @@
 #include "cad/aids/aid_commands.h"
 #include "cad/editor/editor.h"
+#include "platform/decimal_comma.h"
 #include "platform/program_folders.h"
 
 // IMPOSTA GRIGLIA: two corners of the grid, then its step.
@@ -23,7 +24,7 @@ class ComandoGriglia : public ComandoInterattivo {
 
     bool Parola(Editor& editor, const QString& testo) override {
         if (!Secondo) return false;
-        const std::optional<double> passo = LeggiReale(testo);
+        const std::optional<double> passo = LeggiDecimale(testo);
         if (!passo || *passo <= 0) {
             editor.Scrivi(Traduci("Valore non valido - Reinserirlo"));
             return true;

@@ -1,5 +1,6 @@
 #include "cad/draw/draw_commands.h"
 #include "cad/editor/editor.h"
+#include "platform/decimal_comma.h"
 #include "platform/numbers.h"
 
 // ARCO, always by its centre: from the radius or a point of the circumference and two angles, or from its
@@ -61,7 +62,7 @@ class ComandoArco : public ComandoInterattivo {
     bool Parola(Editor& editor, const QString& testo) override {
         const bool raggio = Passo == Circonferenza && Codice() == ConRaggio;
         if (!raggio && Passo < Partenza) return false;
-        const std::optional<double> valore = LeggiReale(testo);
+        const std::optional<double> valore = LeggiDecimale(testo);
         if (!valore || (raggio && std::abs(*valore) < Tolleranza)) {
             editor.Scrivi(raggio ? Traduci("Raggio non valido - Reinserirlo")
                                  : Traduci("Angolo non valido - Reinserirlo"));

@@ -23,6 +23,7 @@
 #include "forms/file_dialog.h"
 #include "forms/form_dialog.h"
 #include "forms/text_editor_window.h"
+#include "platform/decimal_comma.h"
 #include "platform/numbers.h"
 #include "platform/paths.h"
 #include "platform/text.h"
@@ -301,7 +302,7 @@ class TFBlocchi : public QDialog {
     }
 
     std::optional<double> Valore(QComboBox& campo) {
-        const std::optional<double> valore = LeggiReale(campo.currentText());
+        const std::optional<double> valore = LeggiDecimale(campo.currentText());
         if (valore) return valore;
         Avvisa(Componi(Traduci("%s non è un numero"), {campo.currentText()}));
         campo.setFocus();

@@ -1,5 +1,6 @@
 #include "cad/draw/draw_commands.h"
 #include "cad/editor/editor.h"
+#include "platform/decimal_comma.h"
 #include "platform/numbers.h"
 
 // CERCHIO from its centre and its radius or a point of the circumference.
@@ -31,7 +32,7 @@ class ComandoCerchio : public ComandoInterattivo {
 
     bool Parola(Editor& editor, const QString& testo) override {
         if (!Centro || Codice() != ConRaggio) return false;
-        const std::optional<double> raggio = LeggiReale(testo);
+        const std::optional<double> raggio = LeggiDecimale(testo);
         if (raggio && std::abs(*raggio) >= Tolleranza) {
             const Punto3 p{Centro->Est + *raggio, Centro->Nord, Centro->Quota};
             editor.Scrivi(Eco(editor, p));

@@ -1,5 +1,6 @@
 #include "cad/draw/draw_commands.h"
 #include "cad/editor/editor.h"
+#include "cad/editor/number_or_point.h"
 #include "cad/geometry/ellipses.h"
 #include "platform/numbers.h"
 
@@ -32,6 +33,7 @@ class ComandoEllisse : public ComandoInterattivo {
     }
 
     bool Parola(Editor& editor, const QString& testo) override {
+        if (Asse && SembraNumero(editor, testo)) return true;
         const std::optional<double> rapporto = LeggiReale(testo);
         if (!Asse || !rapporto) return false;
         if (*rapporto > Tolleranza) {

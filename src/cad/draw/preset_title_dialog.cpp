@@ -15,6 +15,7 @@
 #include "cad/draw/preset_title.h"
 #include "cad/editor/editor.h"
 #include "forms/value_dialog.h"
+#include "platform/decimal_comma.h"
 #include "platform/numbers.h"
 #include "platform/program_folders.h"
 
@@ -122,7 +123,7 @@ class TFinTestoPredefinito : public QDialog {
     }
 
     void Inserisci() {
-        const std::optional<double> altezza = LeggiReale(EAltezza.text());
+        const std::optional<double> altezza = LeggiDecimale(EAltezza.text());
         if (!altezza || *altezza <= 0) {
             Editor_.voce.Messaggio(altezza ? Traduci("L'altezza del testo deve essere maggiore di zero")
                                            : Traduci("L'altezza del testo non ha un valore numerico."),

@@ -1,6 +1,7 @@
 #include "cad/aids/user_coordinates.h"
 #include "cad/draw/draw_commands.h"
 #include "cad/editor/editor.h"
+#include "platform/decimal_comma.h"
 #include "platform/numbers.h"
 
 // TESTO: texts of one or more typed lines; an empty line ends each. DEFINIZIONE ATTRIBUTO: one definition,
@@ -61,7 +62,7 @@ class ComandoTesto : public ComandoInterattivo {
             PrendiRiga(editor, testo);
             return true;
         }
-        const std::optional<double> valore = LeggiReale(testo);
+        const std::optional<double> valore = LeggiDecimale(testo);
         if (!valore) {
             editor.Scrivi(Passo == Altezza ? Traduci("Altezza non valida - Reinserirla")
                                            : Traduci("Angolo non valido - Reinserirlo"));

@@ -122,7 +122,7 @@ std::vector<Lembo> LembiDi(const InfoEntita& e) {
         const double quota = e.Punto1.Quota;
         lembi.push_back({{arco.In(arco.Inizio), quota},
                          {arco.In(arco.Fine), quota},
-                         std::tan(arco.Ampiezza() / 4),
+                         CurvaturaArco(arco.Centro, arco.In(arco.Inizio), arco.In(arco.Fine)),
                          e.Layer,
                          e.TipoLinea,
                          e.Colore});

@@ -1,6 +1,7 @@
 #include "cad/aids/selection_phase.h"
 #include "cad/edit/edit_commands.h"
 #include "cad/edit/selected_entities.h"
+#include "platform/decimal_comma.h"
 #include "platform/numbers.h"
 #include "platform/text.h"
 
@@ -39,7 +40,7 @@ class ComandoSposta : public ComandoInterattivo {
 
     bool Parola(Editor& editor, const QString& testo) override {
         if (!Base || IlModo != Ruota) return false;
-        if (const std::optional<double> angolo = LeggiReale(testo)) {
+        if (const std::optional<double> angolo = LeggiDecimale(testo)) {
             editor.Scrivi(testo);
             Gira(editor, *angolo);
         } else {

@@ -5,6 +5,7 @@
 #include "cad/edit/picked_entity.h"
 #include "cad/edit/picking.h"
 #include "cad/edit/selected_entities.h"
+#include "cad/editor/number_or_point.h"
 #include "platform/numbers.h"
 
 // OFFSET: a distance, typed or between two points, then entity after entity with the side of its copy.
@@ -32,6 +33,7 @@ class ComandoOffset : public ComandoInterattivo {
 
     bool Parola(Editor& editor, const QString& testo) override {
         const bool numero = Scelta || (!Distanza && !Primo);
+        if (numero && SembraNumero(editor, testo)) return true;
         if (!numero || testo.contains(',')) return false;
         const std::optional<double> valore = LeggiReale(testo);
         if (!valore) {

@@ -10,6 +10,7 @@
 #include "platform/email.h"
 #include "platform/paths.h"
 #include "platform/processes.h"
+#include "platform/product.h"
 #include "platform/program_folders.h"
 #include "platform/safe_file.h"
 #include "platform/text.h"
@@ -219,7 +220,7 @@ void InviaDisegno(Editor& editor) {
     if (!EsisteFile(file)) return (void)Rifiuta(editor, Componi(Traduci("Disegno %s non trovato!"), {file}));
 
     const FileIni ini = IniCad();
-    const QString programma = "Vardo Quendo";
+    const QString programma = NomeProdotto;
     Email email;
     email.Destinatario = ini.Testo("INVIO", "Destinatario");
     email.Oggetto = Componi(Traduci("E-Mail da %s"), {programma});

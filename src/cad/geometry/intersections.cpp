@@ -94,12 +94,6 @@ Intersezioni IntersezioneSegmenti(const Segmento& a, const Segmento& b) {
     return {2, {primo, origine + versore * fine}};
 }
 
-std::optional<Punto> IntersezioneSegmentoRettaAngolo(Punto retta, double direzione,
-                                                     const Segmento& segmento) {
-    const auto p = Incrocio(segmento.P1, DirezioneRetta(segmento), retta, Direzione(direzione));
-    return p && NelSegmento(*p, segmento) ? p : std::nullopt;
-}
-
 Intersezioni IntersezioneRettaCerchio(const Cerchio& cerchio, const Segmento& retta) {
     const Punto versore = Orientata(DirezioneRetta(retta));
     const double distanza = Vettoriale(versore, retta.P1 - cerchio.Centro);
@@ -157,12 +151,6 @@ bool PuntoInArco(Punto p, const Arco& arco) {
     const double margine = Tolleranza / std::max(arco.Raggio, Tolleranza);
     const double fine = arco.Fine < arco.Inizio ? arco.Fine + 2 * PiGreco : arco.Fine;
     return AngoloCompreso(AngoloVettore(p - arco.Centro), arco.Inizio - margine, fine + margine);
-}
-
-std::optional<Punto> PiedePerpendicolareSegmento(Punto p, const Segmento& segmento) {
-    if (Distanza2D(segmento.P1, segmento.P2) < Tolleranza) return std::nullopt;
-    const Punto piede = PiedePerpendicolare(p, segmento);
-    return NelSegmento(piede, segmento) ? std::optional(piede) : std::nullopt;
 }
 
 Punto PiedePerpendicolare(Punto p, const Segmento& retta) {

@@ -13,7 +13,6 @@
 std::optional<Punto> IntersezioneRette(const Segmento& a, const Segmento& b);
 std::optional<Punto> IntersezioneRetteAngolo(Punto a, double direzioneA, Punto b, double direzioneB);
 std::optional<Punto> PuntoIntersezioneSegmenti(const Segmento& a, const Segmento& b);
-std::optional<Punto> IntersezioneSegmentoRettaAngolo(Punto retta, double direzione, const Segmento& segmento);
 // As PuntoIntersezioneSegmenti; of segments on one line the ends of what they have in common, the one further
 // West (on a vertical line further South) first.
 Intersezioni IntersezioneSegmenti(const Segmento& a, const Segmento& b);
@@ -30,17 +29,9 @@ Intersezioni IntersezioneSegmentoArco(const Arco& arco, const Segmento& segmento
 Intersezioni IntersezioneCerchi(const Cerchio& a, const Cerchio& b);  // none for circles around one centre
 Intersezioni IntersezioneCerchioArco(const Cerchio& cerchio, const Arco& arco);
 Intersezioni IntersezioneArchi(const Arco& a, const Arco& b);
-inline int SegmentoIntersecaCerchio(const Cerchio& cerchio, const Segmento& segmento) {
-    return IntersezioneSegmentoCerchio(cerchio, segmento).Numero;
-}
-inline int SegmentoIntersecaArco(const Arco& arco, const Segmento& segmento) {
-    return IntersezioneSegmentoArco(arco, segmento).Numero;
-}
 
 // Whether p, seen from the centre, lies in the sweep of the arc.
 bool PuntoInArco(Punto p, const Arco& arco);
 
-// Nothing when the foot lies outside the segment.
-std::optional<Punto> PiedePerpendicolareSegmento(Punto p, const Segmento& segmento);
 Punto PiedePerpendicolare(Punto p, const Segmento& retta);
 double DistanzaPuntoSegmento(Punto p, const Segmento& segmento);

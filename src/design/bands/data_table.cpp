@@ -188,7 +188,8 @@ void Fincatura::Ettometriche(int riga, double daProgressiva, double aProgressiva
                  y3 = basso + altezza / 2;
     const double h = Misura(Righe[riga].AltezzaScritta);
     const auto x = [&](double progressiva) { return Sinistra + progressiva - daProgressiva; };
-    constexpr double Ettometro = 100, Vicino = 0.1;
+    constexpr double Ettometro = 100, Vicino = 0.1, MassimaLunghezza = 1e6;
+    if (!(aProgressiva - daProgressiva < MassimaLunghezza)) return;  // no stretch, but a slip of the keyboard
     Penna_.Layer("ETTOMETRIC");
     for (double da = daProgressiva; aProgressiva - da >= 1;) {
         const int numero = int(std::floor((da + Vicino) / Ettometro));

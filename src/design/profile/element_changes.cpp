@@ -121,7 +121,7 @@ std::optional<Definizione> Definisci(const ElementoPercorso& e, const QString& f
     if (raggio < Tolleranza && e.Tangente < distanza)
         raggio = std::sqrt(distanza * distanza - e.Tangente * e.Tangente);
     if (fisso != "P" || raggio < Tolleranza || raggio >= distanza) return {};
-    const bool sinistra = std::remainder(e.VfAng - e.ViAng, 400) < 0;
+    const bool sinistra = AngoloMaggiore(e.VfAng, e.ViAng);
     const double meta = std::acos(raggio / distanza) / RadiantiPerGon * (sinistra ? -1 : 1);
     const double asse = Azimut(e.CC, e.VC);
     return Definizione{angolo(e.VC, verso(e.VC, Punto(e.CC) + DirezioneAzimut(asse - meta) * raggio),

@@ -12,6 +12,7 @@
 #include "forms/value_dialog.h"
 #include "jobs/job_drawing_dialog.h"
 #include "jobs/layers.h"
+#include "jobs/tables/column_titles.h"
 #include "jobs/tables/record.h"
 #include "output/reports/text_window.h"
 #include "platform/program_folders.h"
@@ -84,15 +85,14 @@ class TFProfLiv : public FinestraStrada {
     void ImpostaGriglia() {
         const Tabella& tabella = Tabelle[0];
         QStringList campi;
-        for (qsizetype i = 0; i < qsizetype(tabella.Campi().size()); ++i) Modello->Titoli += QString();
         for (const ColonnaLivellette& colonna : Colonne) {
             campi += colonna.Campo;
-            Modello->Titoli[tabella.Campo(campi.back())] = Traduci(colonna.Titolo);
+            Intitola(*Modello, colonna.Campo, Traduci(colonna.Titolo));
         }
         const int liv = tabella.Campo(u"LIV"), tipo = tabella.Campo(u"TIPO"),
                   tratto = tabella.Campo(u"TRATTO");
-        Modello->Titoli[tabella.Campo(u"VC_QUOTA")] = InizialiMaiuscole(Terreno);
-        Modello->Titoli[tabella.Campo(u"QPROG")] = InizialiMaiuscole(Progetto);
+        Intitola(*Modello, "VC_QUOTA", InizialiMaiuscole(Terreno));
+        Intitola(*Modello, "QPROG", InizialiMaiuscole(Progetto));
         Griglia->DisponiColonne(campi);
         Griglia->ImpostaFont(Griglia->font());  // as wide as their titles
         Griglia->setItemDelegateForColumn(liv, new CellaLivelletta(this));

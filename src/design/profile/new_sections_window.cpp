@@ -172,15 +172,6 @@ class TFinSezIns : public FinestraStrada {
         return progressive;
     }
 
-    // A row over an older one, or the same asked for twice, adds only what is missing.
-    static bool CeSezione(const Percorso& percorso, int tratto, double progressiva) {
-        constexpr double StessoPosto = 0.001;
-        return std::any_of(percorso.begin(), percorso.end(), [=](const ElementoPercorso& e) {
-            return e.Tipo == Elemento::Sezione && e.Tratto == tratto &&
-                   std::abs(e.Progres - progressiva) < StessoPosto;
-        });
-    }
-
     QString NonTrovata(double progressiva) const {
         if (DiPunti()) return Traduci("Attenzione: Soluzione non trovata");
         if (!Serie()) return Traduci("Problemi nella creazione della sezione");
@@ -338,15 +329,23 @@ void SezioniSuPuntiNotevoli(Editor& editor, const Lavoro& lavoro, QWidget* genit
     Percorso percorso = strada.Ora.Percorso;
     const std::vector<int> usati = CodiciUsati(lavoro);
     std::vector<RPSez> nuovi;
-    int numero = 0;
+    constexpr double Vicino = 0.02;  // the last one stands just before the end
+    int presenti = 0;
     std::set<int> tratti;
     for (const ElementoPercorso& e : percorso) tratti.insert(e.Tratto);
     for (const int tratto : tratti) {
         const TracciaTronco traccia(percorso, tratto);
-        for (const double progressiva : traccia.PuntiNotevoli())
-            if (const auto posto = traccia.In(progressiva))
-                CreaSezione(percorso, nuovi, tronchi, *posto, larghezza, QString::number(++numero), usati);
+        for (const double progressiva : traccia.PuntiNotevoli()) {
+            if (CeSezione(percorso, tratto, progressiva, Vicino))
+                ++presenti;
+            else if (const auto posto = traccia.In(progressiva))
+                CreaSezione(percorso, nuovi, tronchi, *posto, larghezza, {}, usati);
+        }
     }
+    if (presenti > 0)
+        editor.voce.Messaggio(Componi(Traduci("Sezioni che c'erano già, non ripetute: %d"), {presenti}),
+                              IconaInformazione);
+    if (nuovi.empty()) return;
     MettiSezioni(strada.Ora, percorso, nuovi);
     if (strada.Salva(editor.voce)) DisegnoPlanimetriaProfilo(editor, lavoro, genitore);
 }

@@ -26,6 +26,7 @@
 #include "jobs/archives/sections.h"
 #include "jobs/browse_window.h"
 #include "jobs/stretch_dialog.h"
+#include "jobs/tables/column_titles.h"
 #include "jobs/tables/table_file.h"
 #include "output/reports/print_dialog.h"
 #include "output/reports/text_window.h"
@@ -222,7 +223,8 @@ class TFinEditaInputProfilo : public FinestraStrada {
         Divisione->setVisible(!tabella);
         for (QWidget* pulsante : std::initializer_list<QWidget*>{FiltraTratto, FiltraElementi, EliminaTutto})
             pulsante->setEnabled(tabella);
-        for (QToolButton* pulsante : findChildren<QToolButton*>(QString(), Qt::FindDirectChildrenOnly))
+        for (QToolButton* pulsante :
+             Griglia->parentWidget()->findChildren<QToolButton*>(QString(), Qt::FindDirectChildrenOnly))
             pulsante->setEnabled(tabella);
         if (tabella) {
             MostraColonne(VisteProfilo[vista].Campi);
@@ -238,11 +240,10 @@ class TFinEditaInputProfilo : public FinestraStrada {
 
     void MostraColonne(const VistaProfilo::Colonne& colonne) {
         QStringList campi;
-        Modello->Titoli = QStringList(Modello->columnCount());
+        Modello->Titoli.clear();
         for (const auto& [campo, titolo] : colonne) {
             campi += campo;
-            if (const int posto = Modello->Dati().Campo(QString(campo)); posto >= 0)
-                Modello->Titoli[posto] = Traduci(titolo);
+            Intitola(*Modello, campo, Traduci(titolo));
         }
         if (colonne.empty())
             for (const CampoTabella& campo : Modello->Dati().Campi()) campi += campo.Nome;

@@ -1,11 +1,18 @@
 #include "design/route/new_sections.h"
 
 #include <algorithm>
+#include <set>
 
 #include "design/route/road.h"
 #include "design/route/route_edits.h"
 #include "jobs/job.h"
 #include "jobs/tables/table_file.h"
+
+bool CeSezione(const Percorso& percorso, int tratto, double progressiva, double entro) {
+    return std::any_of(percorso.begin(), percorso.end(), [=](const ElementoPercorso& e) {
+        return e.Tipo == Elemento::Sezione && e.Tratto == tratto && std::abs(e.Progres - progressiva) < entro;
+    });
+}
 
 CapoElemento PostoTronco::Capo(double distanza) const {
     return Punto3(Asse + ADestra * distanza, SenzaQuota);
@@ -72,7 +79,14 @@ std::vector<int> CodiciUsati(const Lavoro& lavoro) {
 int InserisciSezione(Percorso& percorso, const ListaTronchi& tronchi, ElementoPercorso testa,
                      const std::vector<int>& usati) {
     const int codice = testa.CodSez = NuovoCodiceSezione(percorso, usati);
-    if (testa.NomeSez.isEmpty()) testa.NomeSez = QString::number(codice);
+    if (testa.NomeSez.isEmpty()) {
+        std::set<QString> nomi;
+        for (const ElementoPercorso& e : percorso)
+            if (e.Tipo == Elemento::Sezione) nomi.insert(e.NomeSez.trimmed());
+        int numero = codice;
+        while (nomi.contains(QString::number(numero))) ++numero;
+        testa.NomeSez = QString::number(numero);
+    }
     InserisciPunto(percorso, tronchi, std::move(testa));
     return codice;
 }

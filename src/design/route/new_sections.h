@@ -36,9 +36,13 @@ class TracciaTronco {
 // them, also when theirs was deleted since: it would take over what the job still keeps for the old one.
 std::vector<int> CodiciUsati(const Lavoro&);
 
+// A place that has one already: a row over an older one, or the same asked for twice, adds only what is
+// missing.
+bool CeSezione(const Percorso&, int tratto, double progressiva, double entro = 0.001);
+
 // The head of a section square to the axis, half as wide on each side. It has no code yet.
 ElementoPercorso TestaSezione(const PostoTronco&, double larghezza);
-// Gives it a code; without a name it is called so.
+// Gives it a code; without a name it is called so, or by the next number that is free.
 int InserisciSezione(Percorso&, const ListaTronchi&, ElementoPercorso testa, const std::vector<int>& usati);
 // Both, for a section without a survey. Two points on the axis come with it, of the terrain and of the
 // design.

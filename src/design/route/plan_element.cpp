@@ -77,7 +77,8 @@ Punto ElementoPiano::Spostamento(double da, double a) const {
     const double variazione = (Curvatura1 - Curvatura0) / LaLunghezza;
     const auto direzione = [&](double s) { return s * (Curvatura0 + variazione * s / 2); };
     const double massima = std::max(std::abs(Curvatura0), std::abs(Curvatura1));
-    const int parti = 1 + int(massima * std::abs(a - da));
+    constexpr double MassimeParti = 10'000;  // of more turns than that no road consists
+    const int parti = 1 + int(std::min(MassimeParti, massima * std::abs(a - da)));
     const double meta = (a - da) / parti / 2;
     Punto somma;
     for (int i = 0; i < parti; ++i) {

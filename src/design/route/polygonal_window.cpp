@@ -8,6 +8,7 @@
 #include "design/route/polygonal_listing.h"
 #include "design/route/route_dialogs.h"
 #include "forms/value_dialog.h"
+#include "jobs/tables/column_titles.h"
 #include "jobs/tables/table_order.h"
 #include "jobs/tables/table_window.h"
 #include "platform/program_folders.h"
@@ -20,15 +21,16 @@ class FinestraPoligonale : public FinestraTabella {
     FinestraPoligonale(QWidget* genitore, Interlocutore& voce, const Lavoro& lavoro, const QString& titolo)
         : FinestraTabella(genitore, voce, titolo, {lavoro.File(ArchivioPoligonale)}, "polig"),
           IlLavoro(lavoro) {
-        constexpr std::pair<int, const char*> Usuali[] = {
-            {0, TESTO("Tronco")},    {3, TESTO("Punto")},        {4, TESTO("Vertice")},
-            {5, TESTO("Est")},       {6, TESTO("Nord")},         {7, TESTO("Quota")},
-            {9, TESTO("Parziale")},  {10, TESTO("Progressiva")}, {11, TESTO("Dislivello")},
-            {12, TESTO("Pendenza")}, {13, TESTO("Origine")},     {15, TESTO("Prog generale")}};
-        for (const auto& [posto, usuale] : Usuali) {
-            while (Modello->Titoli.size() <= posto) Modello->Titoli += QString();
-            Modello->Titoli[posto] = TitoloPoligonale(posto, usuale);
-        }
+        constexpr struct {
+            int Posto;  // as the settings count it
+            const char *Campo, *Usuale;
+        } Titoli[] = {{0, "TRATTO", TESTO("Tronco")},      {3, "V_PUNTO", TESTO("Punto")},
+                      {4, "V_NUMERO", TESTO("Vertice")},   {5, "V_EST", TESTO("Est")},
+                      {6, "V_NORD", TESTO("Nord")},        {7, "V_QUOTA", TESTO("Quota")},
+                      {9, "PARZIALE", TESTO("Parziale")},  {10, "PROGRES", TESTO("Progressiva")},
+                      {11, "DISLIV", TESTO("Dislivello")}, {12, "PENDENZA", TESTO("Pendenza")},
+                      {13, "ORIGIN", TESTO("Origine")},    {15, "PROG_TOT", TESTO("Prog generale")}};
+        for (const auto& t : Titoli) Intitola(*Modello, t.Campo, TitoloPoligonale(t.Posto, t.Usuale));
         Griglia->NascondiTutteColonne();
         Griglia->MostraColonneCampi({"TRATTO", "PARZIALE", "PROGRES", "PROG_TOT", "V_NUMERO", "V_PUNTO",
                                      "V_EST", "V_NORD", "V_QUOTA", "ORIGIN"});

@@ -133,8 +133,8 @@ bool Registra(TabelleInModifica& tabelle, const Lavoro& lavoro, const Strada& pr
     if (!tabelle.Salva(voce, file)) return torna();
     if (const int punti = SenzaPiuTerreno(prima.Percorso, dopo.Percorso); punti > 0)
         voce.ScriviMessaggio(
-            Componi(Traduci("%d punti del profilo hanno cambiato posto: il loro terreno torna con PROIETTA "
-                            "PROFILO SU DTM"),
+            Componi(Traduci("Punti del profilo che hanno cambiato posto: %d. Il loro terreno torna con "
+                            "PROIETTA PROFILO SU DTM"),
                     {punti}));
     return true;
 }

@@ -6,6 +6,7 @@
 #include "design/route/route_tree.h"
 #include "forms/icons_widget.h"
 #include "jobs/stretches.h"
+#include "jobs/tables/column_titles.h"
 #include "platform/canvas.h"
 #include "platform/text.h"
 #include "platform/translate.h"
@@ -99,10 +100,10 @@ void MostraPercorso(GrigliaTabella& griglia, ModelloTabella& modello, const Colo
     colonne.insert(colonne.end(), altre.begin(), altre.end());
     const Tabella& percorso = modello.Dati();
     QStringList campi;
-    modello.Titoli = QStringList(modello.columnCount());
+    modello.Titoli.clear();
     for (const auto& [campo, titolo] : colonne) {
         campi += campo;
-        if (const int posto = percorso.Campo(campo); posto >= 0) modello.Titoli[posto] = Traduci(titolo);
+        Intitola(modello, campo, Traduci(titolo));
     }
     modello.Figura = FiguraPercorso(modello);
     griglia.setItemDelegateForColumn(percorso.Campo(u"PARZIALE"), new CellaFine(modello, &griglia));

@@ -138,6 +138,46 @@ void AggiungiTrapezi(double sx, double dx, const std::vector<Segmento>& prima,
     }
 }
 
+// How near to the other layer an end counts as on it: areas close upright there.
+constexpr double Arrivato = 0.1;
+
+// Whether a layer ends, on one side, away from the one that it should reach. Its outermost point that asks to
+// be carried on tells; what hangs beyond it may lie in the air. The design should also reach the terrain
+// without being asked.
+bool FinisceInAria(const PuntiSezione& punti, const ListaStrati& strati, int strato, int altro, int lato) {
+    const RPSez *estremo = nullptr, *chiede = nullptr;
+    for (const RPSez& p : punti) {
+        if (p.Strato != strato || !p.Quota) continue;
+        // Of an upright end the first point on the left, the last on the right.
+        const auto piuFuori = [&](const RPSez* q) {
+            return !q || (lato < 0 ? p.DAsse < q->DAsse : p.DAsse >= q->DAsse);
+        };
+        if (piuFuori(estremo)) estremo = &p;
+        if (p.Proiezione != 0 && p.DAsse * lato > 0 && piuFuori(chiede)) chiede = &p;
+    }
+    if (!chiede && (strato != StratoProgetto || altro != StratoTerreno)) return false;
+    const RPSez* p = chiede ? chiede : estremo;
+    if (!p) return false;
+    const int meta = chiede ? p->Proiezione : altro;
+    return std::ranges::none_of(strati, [&](const RStrato& s) {
+        return s.Codice != strato && (meta < 0 || s.Codice == meta) &&
+               DistanzaDaLinea(LineaStrato(punti, s.Codice), PostoInSezione(*p)) < Arrivato;
+    });
+}
+
+struct Rilievo {
+    double Da = HUGE_VAL, Fino = -HUGE_VAL;
+
+    explicit Rilievo(const PuntiSezione& punti) {
+        for (const RPSez& p : punti)
+            if (p.Strato == StratoTerreno && p.Quota && p.Origin != "CC")
+                Da = std::min(Da, p.DAsse), Fino = std::max(Fino, p.DAsse);
+    }
+    bool Oltre(const RTrapezio& t) const {
+        return Stampato(t.Area()) != 0 && (t.DistSx < Da - Tolleranza || t.DistDx > Fino + Tolleranza);
+    }
+};
+
 }  // namespace
 
 double Stampato(double valore) {
@@ -194,13 +234,18 @@ std::vector<std::vector<AreaTraStrati>> CalcolaAree(const ListaSezioni& sezioni,
     std::vector aree(coppie.size(), std::vector<AreaTraStrati>(sezioni.size()));
     PerTutti(int(sezioni.size()), [&](int i) {
         PuntiSezione punti = sezioni[i].Punti;
+        const Rilievo rilievo(punti);
         ElaboraSezione(punti, strati, opzioni);
         for (size_t c = 0; c < coppie.size(); ++c) {
             const auto& coppia = coppie[c];
-            aree[c][i] = CalcolaAreaTraStrati(punti, strati, coppia);
-            aree[c][i].Sospesa = std::any_of(punti.begin(), punti.end(), [&](const RPSez& p) {
-                return p.Proiezione != 0 && (p.Strato == coppia.Strato1 || p.Strato == coppia.Strato2);
-            });
+            AreaTraStrati& area = aree[c][i] = CalcolaAreaTraStrati(punti, strati, coppia);
+            const auto [a, b] = coppia;
+            for (const int lato : {-1, 1})
+                area.Sospesa |= !area.Trapezi.empty() && (FinisceInAria(punti, strati, a, b, lato) ||
+                                                          FinisceInAria(punti, strati, b, a, lato));
+            area.OltreRilievo =
+                (a == StratoTerreno || b == StratoTerreno) &&
+                std::ranges::any_of(area.Trapezi, [&](const RTrapezio& t) { return rilievo.Oltre(t); });
         }
     });
     return aree;

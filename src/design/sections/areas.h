@@ -39,7 +39,8 @@ struct AreaTraStrati {
     std::vector<RTrapezio> Trapezi;  // from left to right
     std::vector<Anello> Elementi;    // in their place, of a structure with itself: its outlines
     ScavoRiporto Totale;             // outlines count as fill
-    bool Sospesa = false;            // a slope that was to be carried on to another layer never meets it
+    bool Sospesa = false;            // the design ends before it meets the ground
+    bool OltreRilievo = false;       // lies in part over ground that nobody surveyed
 
     ScavoRiporto TotaleStampato() const;
 };

@@ -67,10 +67,18 @@ struct Incontro {
     PuntiStrato* Strato;
     int Prima;  // the new point goes before this one
     Punto Posto;
+    double Lunghezza = 0;  // of the piece that ends there
 };
 
 bool Cercato(const PuntiStrato& altro, const PuntiStrato& suo, int proiezione) {
     return &altro != &suo && (proiezione <= 0 || altro.Codice == proiezione);
+}
+
+bool SullAltro(const std::vector<PuntiStrato>& strati, const PuntiStrato& suo, const RPSez& p) {
+    return p.Quota && std::ranges::any_of(strati, [&](const PuntiStrato& altro) {
+               return Cercato(altro, suo, p.Proiezione) &&
+                      DistanzaDaLinea(LineaStrato(altro.Punti, altro.Codice), PostoInSezione(p)) < Tolleranza;
+           });
 }
 
 // A piece that begins on the other layer, or misses it by millimetres there, ends where it begins.
@@ -105,7 +113,8 @@ std::optional<Incontro> ProlungaPunto(std::vector<PuntiStrato>& strati, const Pu
     if (!p.Quota || !n) return {};
 
     const Segmento retta{PostoInSezione(*n), PostoInSezione(p)};
-    const double verso = p.DAsse >= n->DAsse ? 1 : -1;
+    const Punto verso = retta.P2 - retta.P1;
+    const double lunga = Lunghezza(verso);
     std::optional<Incontro> trovato;
     double distanza = std::numeric_limits<double>::infinity();
     for (PuntiStrato& altro : strati) {
@@ -120,13 +129,13 @@ std::optional<Incontro> ProlungaPunto(std::vector<PuntiStrato>& strati, const Pu
                                       x->Est < pezzo.Linea.P1.Est,
                        dopoTutti = oltre && &pezzo == &pezzi.back() && punto == ultimo && x->Est > 0 &&
                                    x->Est > pezzo.Linea.P2.Est;
-            const double daVicino = (x->Est - n->DAsse) * verso;
+            const double daVicino = Scalare(*x - retta.P1, verso) / lunga;
             if (((x->Est < pezzo.Sinistra() - Tolleranza || x->Est > pezzo.Destra() + Tolleranza) &&
                  !primaDiTutti && !dopoTutti) ||
                 daVicino < Tolleranza || daVicino >= distanza)
                 continue;
             distanza = daVicino;
-            trovato = {&altro, primaDiTutti ? pezzo.Da : dopoTutti ? pezzo.A + 1 : pezzo.A, *x};
+            trovato = {&altro, primaDiTutti ? pezzo.Da : dopoTutti ? pezzo.A + 1 : pezzo.A, *x, daVicino};
         }
     }
     return trovato ? trovato : GiaArrivato(strati, suo, p.Proiezione, PostoInSezione(*n));
@@ -165,23 +174,27 @@ Allargato ControllaEstremi(PuntiSezione& strato, const PuntiSezione& riferimento
     return esito;
 }
 
-Prolungati IntersezionePerProlungamento(std::vector<PuntiStrato>& strati, bool oltreTerreno,
+Prolungati IntersezionePerProlungamento(std::vector<PuntiStrato>& strati, ModoProlungamento modo,
                                         const QString& origine) {
+    constexpr double Nullo = 0.01;
     const QString nota = QStringLiteral("Prolungamento");
     Prolungati esito;
     for (PuntiStrato& strato : strati) {
         const int prima = esito.Riusciti;
         for (int i = 0; i < int(strato.Punti.size()); ++i) {
-            if (!strato.Punti[i].Proiezione) continue;
-            const std::optional<Incontro> incontro = ProlungaPunto(strati, strato, i, oltreTerreno);
+            if (!strato.Punti[i].Proiezione ||
+                (modo.SoloLontani && SullAltro(strati, strato, strato.Punti[i])))
+                continue;
+            const std::optional<Incontro> incontro = ProlungaPunto(strati, strato, i, modo.OltreTerreno);
             if (!incontro) {
                 ++esito.Mancati;
                 continue;
             }
             ++esito.Riusciti;
-            const QString collegamento = strato.Punti[i].CColleg;
-            strato.Punti[i] = PuntoCalcolato(strato.Punti[i], incontro->Posto, nota, origine);
-            strato.Punti[i].CColleg = collegamento;
+            if (modo.TieniNulli && incontro->Lunghezza < Nullo) continue;
+            RPSez& p = strato.Punti[i];
+            if (Lunghezza(PostoInSezione(p) - incontro->Posto) > Tolleranza) p.Est = p.Nord = 0;  // once more
+            p.DAsse = incontro->Posto.Est, p.Quota = incontro->Posto.Nord;
             PuntiSezione& altri = incontro->Strato->Punti;
             altri.insert(altri.begin() + incontro->Prima,
                          PuntoCalcolato(altri.front(), incontro->Posto, nota, origine));
@@ -235,7 +248,8 @@ int IntersezioneStrati(PuntiSezione& a, PuntiSezione& b, double distanza, double
 
 int ProiettaTraStrati(const PuntiSezione& da, PuntiSezione& su, const QString& origine) {
     std::vector<double> distanze;
-    for (const RPSez& p : da) distanze.push_back(p.DAsse);
+    for (const RPSez& p : da)
+        if (p.Quota) distanze.push_back(p.DAsse);
     std::sort(distanze.begin(), distanze.end());
     std::vector<Nuovo> nuovi;
     for (const Pezzo& pezzo : Pezzi(su)) {

@@ -14,12 +14,16 @@ Allargato ControllaEstremi(PuntiSezione& strato, const PuntiSezione& riferimento
                            const QString& origine);
 
 // The points that ask for it (Proiezione) are carried on, or back, along their piece to where it meets the
-// other layer; to the first that it meets when they ask for all. oltreTerreno: the design may also meet the
-// terrain beyond its ends, along its last piece.
+// other layer; to the first that it meets when they ask for all. Only their place changes.
+struct ModoProlungamento {
+    bool OltreTerreno = false;  // the design may also meet the terrain beyond its ends, along its last piece
+    bool TieniNulli = false;    // what would shrink to nothing stays as it is: it would forget its slope
+    bool SoloLontani = false;   // what lies on the other layer already stays there
+};
 struct Prolungati {
     int Riusciti = 0, Mancati = 0;
 };
-Prolungati IntersezionePerProlungamento(std::vector<PuntiStrato>&, bool oltreTerreno, const QString& origine);
+Prolungati IntersezionePerProlungamento(std::vector<PuntiStrato>&, ModoProlungamento, const QString& origine);
 
 // A point on both layers where they cross, unless one that is there lies within both distances. How many were
 // new on both.

@@ -15,7 +15,14 @@ namespace {
 
 constexpr double LungoAsse = 0.001;  // radians: what runs along the axis doesn't cross it
 
+// Drawn without elevations it lies at 0 as a whole.
+bool Piatta(const Traccia& traccia) {
+    return std::ranges::all_of(traccia, [](const Punto3& v) { return v.Quota == 0; });
+}
+
 std::optional<RSez> SezioneDaTraccia(const IncrociAsse& asse, Traccia traccia) {
+    if (Piatta(traccia))
+        for (Punto3& v : traccia) v.Quota = SenzaQuota;
     for (size_t i = 1; i < traccia.size(); ++i) {
         const Punto3 da = traccia[i - 1], a = traccia[i];
         const Punto verso = Punto(a) - da;
@@ -63,8 +70,14 @@ void AggiungiSezioni(Editor& editor, const Lavoro& lavoro, const std::vector<Tra
     for (RSez& sezione : sezioni) completa(sezione);
     const PuntiSezione punti = InserisciSezioni(percorso, strada.Ora.Tronchi, sezioni, CodiciUsati(lavoro));
     MettiSezioni(strada.Ora, percorso, punti);
-    if (strada.Salva(editor.voce))
-        editor.voce.ScriviMessaggio(Componi(Traduci("Sezioni inserite: %d"), {sezioni.size()}));
+    if (!strada.Salva(editor.voce)) return;
+    editor.voce.ScriviMessaggio(Componi(Traduci("Sezioni inserite: %d"), {sezioni.size()}));
+    if (const auto senza = std::ranges::count_if(punti, [](const RPSez& p) { return !p.Quota; }); senza > 0)
+        editor.voce.Messaggio(
+            Componi(Traduci("Il disegno non ha quote in %d punti di terreno su %d, e nemmeno il rilievo: "
+                            "restano senza, da scrivere in SEZIONI > EDITA SEZIONE."),
+                    {int(senza), int(punti.size())}),
+            IconaAvviso);
 }
 
 }  // namespace
@@ -105,8 +118,10 @@ void CompletaDaLinea(RSez& sezione, bool conQuote) {
 void CompletaDaPolilinea(RSez& sezione, const IndicePosti& rilievo) {
     for (RPSez& p : sezione.Punti) {
         p.Nota = "Punto Battuto", p.Origin = "I3";
-        if (const std::optional<PuntoRilievo> punto = rilievo.Trova(p.Est, p.Nord, p.Quota))
+        if (const std::optional<PuntoRilievo> punto = rilievo.Trova(p.Est, p.Nord, p.Quota)) {
             p.Picchetto = punto->Nome;
+            if (!p.Quota) p.Quota = punto->Quota;
+        }
     }
     OrdinaPerDistanza(sezione.Punti);
 }

@@ -14,7 +14,8 @@ using Traccia = std::vector<Punto3>;
 std::vector<Traccia> TracceSelezionate(const Disegno&, char tipo);  // lines or polylines
 
 // Where each trace crosses the axis first. The sections stand in the order of the road; each has the vertices
-// of its trace from left to right, one of them on the axis. They have no code yet.
+// of its trace from left to right, one of them on the axis. They have no code yet. A trace that lies at 0 has
+// no elevations.
 ListaSezioni SezioniDaTracce(const Percorso&, const std::vector<Traccia>&);
 // What the points are called, and whether the head has their elevations, depends on what the trace was.
 void CompletaDaLinea(RSez&, bool conQuote);

@@ -8,6 +8,7 @@
 #include "design/sections/section_choice_dialog.h"
 #include "design/sections/section_dialogs.h"
 #include "jobs/job_drawing_dialog.h"
+#include "jobs/tables/column_titles.h"
 #include "jobs/tables/table_file.h"
 #include "jobs/tables/table_window.h"
 #include "output/reports/export.h"
@@ -52,15 +53,20 @@ class FinestraCoppie : public FinestraTabella {
  private:
     void DisponiElenco(const ListaStrati& strati) {
         const Tabella& elenco = Modello->Dati();
-        const int primo = elenco.Campo(u"NSTRATO1"), secondo = elenco.Campo(u"NSTRATO2");
-        Modello->Titoli = QStringList(Modello->columnCount());
-        Modello->Titoli[primo] = Traduci("STRATO 1");
-        Modello->Titoli[secondo] = Traduci("STRATO 2");
+        const int primo = elenco.Campo(u"NSTRATO1");
+        Intitola(*Modello, "NSTRATO1", Traduci("STRATO 1"));
+        Intitola(*Modello, "NSTRATO2", Traduci("STRATO 2"));
         Griglia->DisponiColonne({"NSTRATO1", "NSTRATO2"});
         Griglia->horizontalHeader()->setSectionResizeMode(QHeaderView::Stretch);
         QStringList nomi;
         for (const RStrato& s : strati) nomi += s.Nome;
         Modello->Scelte = [nomi](int) { return nomi; };
+        Modello->Mostra = [this](int riga, int campo, bool) {
+            return NomeInElenco(Modello->Dati(), riga, campo, Strati);
+        };
+        Modello->DopoModifica = [this](Tabella& elenco, int riga, int campo) {
+            NomeScritto(elenco, riga, campo, Strati);
+        };
         Modello->ColoreCella = [this, primo](int, int campo) {
             return !Griglia->isEnabled() ? QColor()
                    : campo == primo      ? QColor(255, 255, 128)
@@ -155,11 +161,12 @@ void Calcola(Editor& editor, const Lavoro& lavoro, QWidget* genitore, std::optio
     ScriviVoci(lavoro.Dati(), voci, voce);
 
     computo.Sezioni = scelte.Fra(sezioni->Sezioni);
+    // The bill has a part for each stretch.
+    if (formula) RileggiTestate(computo.Sezioni, LeggiRecord<ElementoPercorso>(sezioni->Percorso));
     computo.Coppie = finestra.Coppie;
     computo.Aree = CalcolaAree(computo.Sezioni, computo.Strati, computo.Coppie, LeggiOpzioni(lavoro, voce),
                                finestra.Scelta() == ScelteCoppie::Riferiti);
-    const Listato listato =
-        formula ? ListatoVolumi(computo, *formula, !finestra.SuCarta) : ListatoAree(computo);
+    const Listato listato = formula ? ListatoVolumi(computo, *formula) : ListatoAree(computo);
     if (finestra.SuCarta)
         StampaListato(genitore, listato);
     else

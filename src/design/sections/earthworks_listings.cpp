@@ -1,5 +1,6 @@
 #include "design/sections/earthworks_listings.h"
 
+#include "jobs/section_names.h"
 #include "platform/text.h"
 #include "platform/translate.h"
 
@@ -10,8 +11,10 @@ QString Numero(double valore) {
 }
 
 QString FraStrati(const Computo& c, RCoppiaStrati coppia) {
-    return Componi(Traduci("Calcolo fra gli strati: %s e %s"),
-                   {NomeStrato(c.Strati, coppia.Strato1), NomeStrato(c.Strati, coppia.Strato2)});
+    const QString prima = NomeStrato(c.Strati, coppia.Strato1),
+                  seconda = NomeStrato(c.Strati, coppia.Strato2);
+    return Componi(Traduci("Calcolo fra gli strati: %s e %s"), {prima, seconda}) + ' ' +
+           Componi(Traduci("(scavo dove %s è sotto %s)"), {seconda, prima});
 }
 
 void ElencaElementi(Listato& elenco, const std::vector<Anello>& elementi) {
@@ -39,15 +42,31 @@ void ElencaTrapezi(Listato& elenco, const AreaTraStrati& area) {
 }
 
 // What makes a volume another one than it should be.
-void Avverti(Listato& elenco, const Computo& c, size_t coppia, const char* avviso,
-             bool (*quali)(const AreaTraStrati&)) {
-    QStringList nomi;
-    for (size_t i = 0; i < c.Sezioni.size(); ++i)
-        if (quali(c.Aree[coppia][i])) nomi += c.Sezioni[i].Testa.NomeSez;
-    if (nomi.empty()) return;
+struct Avviso {
+    const char* Testo;
+    bool (*Quali)(const AreaTraStrati&);
+};
+constexpr Avviso SenzaStrato{TESTO("ATTENZIONE! Sezioni senza uno dei due strati, calcolate con area 0:"),
+                             [](const AreaTraStrati& a) { return a.Trapezi.empty(); }};
+constexpr Avviso Dubbie[] = {
+    {TESTO("ATTENZIONE! Sezioni in cui il progetto non arriva al terreno, calcolate solo fin dove arriva:"),
+     [](const AreaTraStrati& a) { return a.Sospesa; }},
+    {TESTO("ATTENZIONE! Sezioni più larghe del rilievo: oltre il suo ultimo punto il terreno è supposto:"),
+     [](const AreaTraStrati& a) { return a.OltreRilievo; }}};
+
+void Avverti(Listato& elenco, const Computo& c, size_t coppia, const Avviso& avviso, int tratto) {
+    Percorso testate;
+    std::set<int> quali;
+    for (size_t i = 0; i < c.Sezioni.size(); ++i) {
+        const ElementoPercorso& testa = c.Sezioni[i].Testa;
+        if (tratto != TuttiITronchi && testa.Tratto != tratto) continue;
+        testate.push_back(testa);
+        if (avviso.Quali(c.Aree[coppia][i])) quali.insert(testa.CodSez);
+    }
+    if (quali.empty()) return;
     elenco.Spazio();
-    elenco.Testo(Traduci(avviso));
-    elenco.Testo("  " + ElencoBreve(nomi));
+    elenco.Testo(Traduci(avviso.Testo));
+    elenco.Testo("  " + ElencoSezioni(testate, quali, c.Tronchi));
 }
 
 }  // namespace
@@ -84,34 +103,27 @@ Listato ListatoAree(const Computo& c) {
                               : Traduci("  NUMERO DI PUNTI INSUFFICIENTI PER IL CALCOLO TRA I DUE STRATI"));
             if (area.Sospesa)
                 elenco.Testo(
-                    Traduci("  ATTENZIONE! Una scarpata non incontra il terreno: l'area finisce "
-                            "dove essa arriva"));
+                    Traduci("  ATTENZIONE! Il progetto non arriva al terreno: l'area finisce dove esso "
+                            "arriva"));
+            if (area.OltreRilievo)
+                elenco.Testo(Traduci("  ATTENZIONE! Oltre l'ultimo punto rilevato il terreno è supposto"));
             elenco.Spazio(2);
         }
     return elenco;
 }
 
-Listato ListatoVolumi(const Computo& c, FormulaVolumi formula, bool conAree) {
+Listato ListatoVolumi(const Computo& c, FormulaVolumi formula) {
     Listato elenco;
-    if (conAree) {
-        elenco.Colonna(Traduci("NOME;SEZIONE"), 10, Allineamento::Centro);
-        for (const char* titolo :
-             {TESTO("DISTANZA;PROGRESSIVA"), TESTO("AREA;SCAVO"), TESTO("AREA;RIPORTO"),
-              TESTO("DISTANZA;PARZIALE"), TESTO("VOLUME;SCAVO"), TESTO("VOLUME;RIPORTO")})
-            elenco.Colonna(Traduci(titolo), 11, Decimali(3));
-        elenco.Colonna({}, 20);
-    } else {
-        elenco.Colonna(Traduci("ELEMENTO"), 8);
-        elenco.Colonna(Traduci("SEZIONI"), 20);
-        for (const char* titolo : {TESTO("DISTANZA"), TESTO("VOLUME SCAVO"), TESTO("VOLUME RIPORTO")})
-            elenco.Colonna(Traduci(titolo), 12, Decimali(3));
-    }
+    elenco.Colonna(Traduci("NOME;SEZIONE"), 10, Allineamento::Centro);
+    for (const char* titolo : {TESTO("DISTANZA;PROGRESSIVA"), TESTO("AREA;SCAVO"), TESTO("AREA;RIPORTO"),
+                               TESTO("DISTANZA;PARZIALE"), TESTO("VOLUME;SCAVO"), TESTO("VOLUME;RIPORTO")})
+        elenco.Colonna(Traduci(titolo), 11, Decimali(3));
+    elenco.Colonna({}, 20);
     elenco.Titolo(Componi(Traduci("CALCOLO DEI VOLUMI LAVORO %s"), {c.Lavoro}));
     elenco.Testo(
         formula == FormulaVolumi::Classica ? Traduci("Formula classica") : Traduci("Sezioni ragguagliate"),
         {.Lato = Allineamento::Centro});
 
-    int numero = 0;
     for (size_t coppia = 0; coppia < c.Coppie.size(); ++coppia) {
         const auto [strato1, strato2] = c.Coppie[coppia];
         elenco.Spazio(2);
@@ -133,39 +145,21 @@ Listato ListatoVolumi(const Computo& c, FormulaVolumi formula, bool conAree) {
             if (i == 0 || tronco(i) != tronco(i - 1)) {
                 totale = {};
                 elenco.Spazio();
-                // Only the route may know it.
-                elenco.Testo(Componi(Traduci("Tronco %s"), {IndiceTronco(c.Tronchi, tronco(i)) < 0
-                                                                ? QString::number(tronco(i))
-                                                                : NomeTroncoDaCodice(c.Tronchi, tronco(i))}));
+                elenco.Testo(Componi(Traduci("Tronco %s"), {NomeTronco(c.Tronchi, tronco(i))}));
                 elenco.Spazio();
             }
             totale += v.Volume;
-            if (conAree) {
-                rigaSezione(v.Sezione1);
-                elenco.Riga(
-                    {{}, {}, {}, {}, v.Distanza, v.Volume.Scavo, v.Volume.Riporto, Traduci(v.Descrizione)});
-            } else {
-                elenco.Riga(
-                    {++numero,
-                     c.Sezioni[v.Sezione1].Testa.NomeSez + " - " + c.Sezioni[v.Sezione2].Testa.NomeSez,
-                     v.Distanza, v.Volume.Scavo, v.Volume.Riporto});
-            }
+            rigaSezione(v.Sezione1);
+            elenco.Riga(
+                {{}, {}, {}, {}, v.Distanza, v.Volume.Scavo, v.Volume.Riporto, Traduci(v.Descrizione)});
             if (i + 1 < volumi.size() && tronco(i + 1) == tronco(i)) continue;
-            if (conAree) {
-                rigaSezione(v.Sezione2);
-                elenco.Totale({{}, {}, {}, {}, Traduci("TOTALE mc."), totale.Scavo, totale.Riporto});
-            } else {
-                elenco.Totale({{}, {}, Traduci("TOTALE MC."), totale.Scavo, totale.Riporto});
-            }
+            rigaSezione(v.Sezione2);
+            // Walls need not be everywhere.
+            if (strato1 != strato2) Avverti(elenco, c, coppia, SenzaStrato, tronco(i));
+            elenco.Totale({{}, {}, {}, {}, Traduci("TOTALE mc."), totale.Scavo, totale.Riporto});
         }
         if (strato1 == strato2) continue;
-        Avverti(elenco, c, coppia,
-                TESTO("ATTENZIONE! Sezioni senza uno dei due strati, calcolate con area 0:"),
-                [](const AreaTraStrati& a) { return a.Trapezi.empty(); });
-        Avverti(elenco, c, coppia,
-                TESTO("ATTENZIONE! Sezioni con scarpate che non incontrano il terreno, calcolate solo fin "
-                      "dove arrivano:"),
-                [](const AreaTraStrati& a) { return a.Sospesa; });
+        for (const Avviso& avviso : Dubbie) Avverti(elenco, c, coppia, avviso, TuttiITronchi);
     }
     return elenco;
 }

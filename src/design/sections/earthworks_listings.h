@@ -16,6 +16,6 @@ struct Computo {
 QString FormulaArea(const RTrapezio&);
 // Every strip with its formula.
 Listato ListatoAree(const Computo&);
-// The bill, with a total for each stretch. conAree: every section has a row of its own with its chainage and
-// areas, from which the volumes can be checked by hand.
-Listato ListatoVolumi(const Computo&, FormulaVolumi, bool conAree);
+// The bill, with a total for each stretch. Every section has a row of its own with its chainage and areas,
+// from which the volumes can be checked by hand.
+Listato ListatoVolumi(const Computo&, FormulaVolumi);

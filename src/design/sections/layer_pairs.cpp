@@ -10,11 +10,22 @@ bool Struttura(const ListaStrati& strati, int codice) {
     return indice >= 0 && strati[indice].Tipo == StratoStruttura;
 }
 
-void Aggiungi(std::vector<RCoppiaStrati>& coppie, int a, int b) {
+void Aggiungi(std::vector<RCoppiaStrati>& coppie, RCoppiaStrati nuova) {
+    const auto [a, b] = nuova;
     const bool nota = std::any_of(coppie.begin(), coppie.end(), [=](RCoppiaStrati c) {
         return (c.Strato1 == a && c.Strato2 == b) || (c.Strato1 == b && c.Strato2 == a);
     });
-    if (!nota) coppie.push_back({a, b});
+    if (!nota) coppie.push_back(nuova);
+}
+
+RCoppiaStrati ConTerrenoPrima(int a, int b) {
+    return b == StratoTerreno ? RCoppiaStrati{b, a} : RCoppiaStrati{a, b};
+}
+
+// Of the column with a layer's name, or -1.
+int CampoCodice(const Tabella& elenco, int campo) {
+    const QString& nome = elenco.Campi()[campo].Nome;
+    return nome.startsWith("NSTRATO") ? elenco.Campo(nome.sliced(1)) : -1;
 }
 
 // 0 for an unknown name. "All layers" is a name too, but not of a line.
@@ -30,10 +41,14 @@ CoppieScelte DaElenco(Tabella& elenco, const ListaStrati& strati) {
         int codici[2];
         for (const int n : {0, 1}) {
             const QString numero = QString::number(n + 1);
-            const QString nome = elenco.Testo(riga, elenco.Campo("NSTRATO" + numero)).trimmed();
-            codici[n] = nome.isEmpty() ? 0 : CodiceLinea(strati, nome);
-            const int campo = elenco.Campo("STRATO" + numero);
-            if (elenco.Intero(riga, campo) != codici[n]) elenco.Scrivi(riga, campo, codici[n]);
+            const int campo = elenco.Campo("NSTRATO" + numero);
+            QString nome = elenco.Testo(riga, campo).trimmed();
+            if (const std::optional<QString> attuale = NomeInElenco(elenco, riga, campo, strati)) {
+                if (nome != *attuale) elenco.Scrivi(riga, campo, nome = *attuale);
+            } else {
+                NomeScritto(elenco, riga, campo, strati);
+            }
+            codici[n] = elenco.Intero(riga, CampoCodice(elenco, campo));
             if (!nome.isEmpty() && !codici[n]) {
                 return rifiuta(
                     Componi(Traduci("Attenzione! Strato %s non trovato. Strato %s in posizione %d"),
@@ -46,12 +61,34 @@ CoppieScelte DaElenco(Tabella& elenco, const ListaStrati& strati) {
                                            "posizione %d"),
                                    {NomeStrato(strati, codici[0]), riga + 1}));
         }
-        Aggiungi(scelte.Coppie, codici[0], codici[1]);
+        Aggiungi(scelte.Coppie, {codici[0], codici[1]});
     }
     return scelte;
 }
 
 }  // namespace
+
+std::optional<RCoppiaStrati> CoppiaRiferita(const ListaStrati& strati, const RStrato& strato) {
+    const int riferito = IndiceStrato(strati, strato.StratoRif);
+    if (riferito < 0 || (strato.StratoRif == strato.Codice && strato.Tipo != StratoStruttura)) return {};
+    // Of two that refer to each other the first one of the list.
+    if (strati[riferito].StratoRif == strato.Codice && riferito < IndiceStrato(strati, strato.Codice))
+        return ConTerrenoPrima(strato.StratoRif, strato.Codice);
+    return ConTerrenoPrima(strato.Codice, strato.StratoRif);
+}
+
+std::optional<QString> NomeInElenco(const Tabella& elenco, int riga, int campo, const ListaStrati& strati) {
+    const int suo = CampoCodice(elenco, campo);
+    const QString nome = suo < 0 ? QString() : NomeStrato(strati, elenco.Intero(riga, suo));
+    return nome.isEmpty() ? std::nullopt : std::optional(nome);
+}
+
+void NomeScritto(Tabella& elenco, int riga, int campo, const ListaStrati& strati) {
+    const int suo = CampoCodice(elenco, campo);
+    const QString nome = elenco.Testo(riga, campo).trimmed();
+    const int codice = nome.isEmpty() ? 0 : CodiceLinea(strati, nome);
+    if (suo >= 0 && elenco.Intero(riga, suo) != codice) elenco.Scrivi(riga, suo, codice);
+}
 
 CoppieScelte CoppieDaCalcolare(ScelteCoppie quali, Tabella& elenco, const ListaStrati& strati) {
     CoppieScelte scelte;
@@ -59,13 +96,12 @@ CoppieScelte CoppieDaCalcolare(ScelteCoppie quali, Tabella& elenco, const ListaS
         scelte = DaElenco(elenco, strati);
     } else if (quali == ScelteCoppie::Riferiti) {
         for (const RStrato& s : strati)
-            if (IndiceStrato(strati, s.StratoRif) >= 0 &&
-                (s.StratoRif != s.Codice || s.Tipo == StratoStruttura))
-                Aggiungi(scelte.Coppie, s.Codice, s.StratoRif);
+            if (const std::optional<RCoppiaStrati> coppia = CoppiaRiferita(strati, s))
+                Aggiungi(scelte.Coppie, *coppia);
     } else {
         for (size_t i = 0; i < strati.size(); ++i)
             for (size_t j = i + 1; j < strati.size(); ++j)
-                Aggiungi(scelte.Coppie, strati[i].Codice, strati[j].Codice);
+                Aggiungi(scelte.Coppie, ConTerrenoPrima(strati[i].Codice, strati[j].Codice));
     }
     if (scelte.Coppie.empty() && scelte.Errore.isEmpty())
         scelte.Errore = Traduci("Attenzione! Numero di strati insufficienti per l'elaborazione");

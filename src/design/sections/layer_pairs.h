@@ -6,10 +6,20 @@
 
 enum class ScelteCoppie { Riferiti, DaElenco, Tutti };  // each layer with the one that it refers to ...
 
+// A layer and the one that it refers to, in the order in which all listings compute them. The terrain comes
+// first: what a layer below it takes away is cut. Nothing when it refers to none.
+std::optional<RCoppiaStrati> CoppiaRiferita(const ListaStrati&, const RStrato&);
+
 struct CoppieScelte {
     std::vector<RCoppiaStrati> Coppie;  // each once, whichever of its layers comes first
     QString Errore;                     // why nothing can be computed
     int Riga = -1;                      // of the list, where something is wrong in it
 };
-// elenco: the user's list, with the names of two layers in a row. Their codes are put beside them.
+// elenco: the user's list, two layers in a row. Their codes count, which stay the same in all languages; a
+// layer without one is known by its name. Names and codes are put in order.
 CoppieScelte CoppieDaCalcolare(ScelteCoppie, Tabella& elenco, const ListaStrati&);
+
+// How a layer of that list is called now; nothing while only its name is known. campo: that of the name.
+std::optional<QString> NomeInElenco(const Tabella& elenco, int riga, int campo, const ListaStrati&);
+// A name was typed: its code follows.
+void NomeScritto(Tabella& elenco, int riga, int campo, const ListaStrati&);

@@ -17,13 +17,37 @@ bool HaQuote(const PuntiSezione& punti) {
     return std::any_of(punti.begin(), punti.end(), [](const RPSez& p) { return p.Quota.has_value(); });
 }
 
-// Of two near points the one that was not computed stays. It takes over what it lacks.
-int TogliPuntiVicini(PuntiSezione& strato, double distanza, double dislivello) {
+// Computed points are made anew: what they came from may have changed since. Where an older version of the
+// program put one in the place of a slope's end, it is the end of its layer, and stays.
+void TogliCalcolati(PuntiStrato& strato) {
+    PuntiSezione& punti = strato.Punti;
+    const auto proprio = [](const RPSez& p) { return p.Quota && p.Origin != Calcolato(); };
+    auto da = std::ranges::find_if(punti, proprio), fino = punti.end();
+    if (da == fino) return;
+    const bool terreno = strato.Codice == StratoTerreno;
+    if (terreno) {
+        da = punti.begin();
+    } else {
+        fino = std::find_if(punti.rbegin(), punti.rend(), proprio).base();
+    }
+    punti.erase(std::remove_if(da, fino,
+                               [terreno](const RPSez& p) {
+                                   // The ground on the axis may be known from there alone.
+                                   return p.Origin == Calcolato() && !(terreno && p.SullAsse());
+                               }),
+                fino);
+}
+
+// Of two near points the one that was not computed stays. It takes over what it lacks. tieniAttacchi: but
+// what hangs at the end of a slope keeps its own point there.
+int TogliPuntiVicini(PuntiSezione& strato, double distanza, double dislivello, bool tieniAttacchi) {
     size_t restano = 0;
     RPSez* prima = nullptr;  // the last that stays and has an elevation
     for (RPSez& p : strato) {
         if (prima && p.Quota && std::abs(p.DAsse - prima->DAsse) < distanza &&
-            std::abs(*p.Quota - *prima->Quota) < dislivello) {
+            std::abs(*p.Quota - *prima->Quota) < dislivello &&
+            !(tieniAttacchi && p.Proiezione != prima->Proiezione && p.Origin != Calcolato() &&
+              prima->Origin != Calcolato())) {
             if (prima->Origin == Calcolato() && p.Origin != Calcolato()) std::swap(*prima, p);
             if (prima->Origin.isEmpty() && p.Origin != Calcolato()) prima->Origin = p.Origin;
             if (prima->CColleg.isEmpty()) prima->CColleg = p.CColleg;
@@ -41,22 +65,18 @@ int TogliPuntiVicini(PuntiSezione& strato, double distanza, double dislivello) {
     return tolti;
 }
 
-// Between two known elevations in a straight line, beyond the last one level. How many there were.
+// Between two known elevations in a straight line. Beyond the last one a point without any counts as not
+// there. How many were found.
 int InterpolaQuoteMancanti(PuntiSezione& strato) {
+    const auto quotato = [](const RPSez& p) { return p.Quota.has_value(); };
     int trovate = 0;
-    for (size_t i = 0; i < strato.size(); ++i) {
-        if (strato[i].Quota) continue;
-        const RPSez* prima = i > 0 ? &strato[i - 1] : nullptr;  // has one by now, if any before has
-        if (prima && !prima->Quota) prima = nullptr;
-        const auto dopo = std::find_if(strato.begin() + i, strato.end(),
-                                       [](const RPSez& p) { return p.Quota.has_value(); });
-        if (prima && dopo != strato.end())
-            strato[i].Quota = InterpolaQuota({prima->DAsse, 0, *prima->Quota}, {dopo->DAsse, 0, *dopo->Quota},
-                                             {strato[i].DAsse, 0});
-        else if (prima || dopo != strato.end())
-            strato[i].Quota = prima ? prima->Quota : dopo->Quota;
-        else
-            break;
+    for (auto p = std::ranges::find_if(strato, quotato); p != strato.end(); ++p) {
+        if (p->Quota) continue;
+        const auto dopo = std::find_if(p, strato.end(), quotato);
+        if (dopo == strato.end()) break;
+        const RPSez& prima = p[-1];
+        p->Quota =
+            InterpolaQuota({prima.DAsse, 0, *prima.Quota}, {dopo->DAsse, 0, *dopo->Quota}, {p->DAsse, 0});
         ++trovate;
     }
     return trovate;
@@ -93,7 +113,10 @@ class Elaborazione {
     Elaborazione(PuntiSezione& punti, const ListaStrati& strati, const OpzioniSezioni& opzioni)
         : Elenco(strati), Opzioni(opzioni), Strati(DividiPerStrato(std::move(punti), strati)) {
         bool ordinati = false;
-        for (PuntiStrato& s : Strati) ordinati |= s.Ordina();
+        for (PuntiStrato& s : Strati) {
+            TogliCalcolati(s);
+            ordinati |= s.Ordina();
+        }
         if (ordinati) Dettaglio(Traduci("Alcuni punti sono stati ordinati"));
 
         std::vector<Ala> ali;
@@ -103,7 +126,7 @@ class Elaborazione {
             Completa();
             for (Ala& ala : ali) Riattacca(ala);
         }
-        const bool completa = Completa();
+        const bool completa = Completa(!ali.empty());
         punti = Riunisci(std::move(Strati));
         if (completa) Coordinate(punti);
         Relazione.removeDuplicates();
@@ -201,12 +224,12 @@ class Elaborazione {
         int tolti = 0;
         for (PuntiStrato& s : Strati)
             tolti += TogliPuntiVicini(s.Punti, std::max(Opzioni.DistanzaVicini, Tolleranza),
-                                      std::max(Opzioni.DislivelloVicini, Tolleranza));
+                                      std::max(Opzioni.DislivelloVicini, Tolleranza), Opzioni.PerSalvare);
         return tolti;
     }
 
-    // False when the terrain or the design is missing.
-    bool Completa() {
+    // False when the terrain or the design is missing. ancora: the slopes have found their ends.
+    bool Completa(bool ancora = false) {
         TogliVicini();
         for (const int codice : {StratoTerreno, StratoProgetto})
             if (const PuntiStrato* s = Cerca(codice); !s || !HaQuote(s->Punti)) {
@@ -229,7 +252,11 @@ class Elaborazione {
         Interpola();
         if (Opzioni.Prolunga) {
             const Prolungati esito = IntersezionePerProlungamento(
-                Strati, Opzioni.EstendiTerreno == OpzioniSezioni::Prolungamento, Calcolato());
+                Strati,
+                {.OltreTerreno = Opzioni.EstendiTerreno == OpzioniSezioni::Prolungamento,
+                 .TieniNulli = Opzioni.PerSalvare,
+                 .SoloLontani = ancora},
+                Calcolato());
             if (esito.Mancati)
                 Avviso(Componi(Traduci("ATTENZIONE! Intersezione per prolungamento: non è stato possibile "
                                        "calcolare %d punti"),
@@ -286,10 +313,11 @@ class Elaborazione {
         int interpolate = 0;
         for (PuntiStrato& s : Strati) {
             interpolate += InterpolaQuoteMancanti(s.Punti);
-            if (!s.Punti.empty() && !s.Punti.front().Quota)
-                Avviso(Componi(Traduci("ATTENZIONE! Impossibile interpolare il punto a %s m. dall'asse sullo "
-                                       "strato %s"),
-                               {TestoReale(s.Punti.front().DAsse, 2), NomeStrato(Elenco, s.Codice)}));
+            for (const RPSez& p : s.Punti)
+                if (!p.Quota)
+                    Avviso(Componi(Traduci("ATTENZIONE! Impossibile interpolare il punto a %s m. dall'asse "
+                                           "sullo strato %s"),
+                                   {TestoReale(p.DAsse, 2), NomeStrato(Elenco, s.Codice)}));
         }
         Dettaglio(Traduci("Interpolati %d punti senza quota"), interpolate);
     }
@@ -347,6 +375,22 @@ OpzioniSezioni LeggiOpzioni(const Lavoro& lavoro, Interlocutore& voce) {
 
 QStringList ElaboraSezione(PuntiSezione& punti, const ListaStrati& strati, const OpzioniSezioni& opzioni) {
     return Elaborazione(punti, strati, opzioni).Relazione;
+}
+
+void CollocaScarpate(PuntiSezione& punti, const ListaStrati& strati, OpzioniSezioni opzioni) {
+    opzioni.Intersezioni = opzioni.Proiezioni = OpzioniSezioni::Mai;
+    opzioni.DistanzaVicini = opzioni.DislivelloVicini = 0;
+    PuntiSezione elaborati = punti;
+    for (size_t i = 0; i < elaborati.size(); ++i) elaborati[i].Origine.Riga = int(i);
+    ElaboraSezione(elaborati, strati, opzioni);
+    for (const RPSez& p : elaborati) {
+        if (p.Origine.Riga < 0) continue;  // a new one
+        RPSez& suo = punti[size_t(p.Origine.Riga)];
+        if (!suo.Quota || !p.Quota || Lunghezza(PostoInSezione(suo) - PostoInSezione(p)) < Tolleranza)
+            continue;
+        suo.DAsse = p.DAsse, suo.Quota = p.Quota;
+        suo.Est = suo.Nord = 0;  // computed again
+    }
 }
 
 QStringList ElaboraSezioni(ListaSezioni& sezioni, const ListaStrati& strati, const OpzioniSezioni& opzioni) {

@@ -17,11 +17,17 @@ struct OpzioniSezioni {
     // Points of a layer that are nearer than both become one.
     double DistanzaVicini = 0, DislivelloVicini = 0;
     bool Dettagli = false;  // the report tells what was done, too
+    // The points will be stored, and processed again some day: what hangs at a slope stays apart from its
+    // end, and a slope that shrinks to nothing stays as it was.
+    bool PerSalvare = false;
 };
 QList<Impostazione> Voci(OpzioniSezioni&);  // settings of the job
 OpzioniSezioni LeggiOpzioni(const Lavoro&, Interlocutore&);
 
 // The report tells what could not be done.
 QStringList ElaboraSezione(PuntiSezione&, const ListaStrati&, const OpzioniSezioni&);
+// Slopes end where they meet the ground, and what hangs at them moves along; nothing else changes. For who
+// stakes out the points.
+void CollocaScarpate(PuntiSezione&, const ListaStrati&, OpzioniSezioni);
 // All of them at once, with the report of each under its name.
 QStringList ElaboraSezioni(ListaSezioni&, const ListaStrati&, const OpzioniSezioni&);

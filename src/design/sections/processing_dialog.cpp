@@ -72,6 +72,7 @@ void CalcoloSezioni(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
     ScriviVoci(lavoro.Dati(), voci, voce);
 
     ListaSezioni scelte = dati.Scelte.Fra(sezioni->Sezioni);
+    dati.Opzioni.PerSalvare = dati.Salva;
     const QStringList relazione = ElaboraSezioni(scelte, CaricaStrati(lavoro), dati.Opzioni);
     if (dati.Salva && !SalvaSezioni(lavoro, scelte, sezioni->Punti, voce)) return;
     MostraTesto(genitore, Traduci("Risultati del calcolo sezioni"), relazione);

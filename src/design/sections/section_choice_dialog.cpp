@@ -7,6 +7,7 @@
 
 #include "forms/form_dialog.h"
 #include "jobs/job_drawing_dialog.h"
+#include "jobs/section_names.h"
 #include "jobs/tables/table_file.h"
 #include "platform/messages.h"
 #include "platform/text.h"
@@ -22,6 +23,7 @@ std::optional<SezioniLavoro> ApriSezioni(const Lavoro& lavoro, Interlocutore& vo
                        IconaAvviso);
         return {};
     }
+    NominaConTronco(sezioni, CaricaTronchi(lavoro));
     return SezioniLavoro{std::move(*percorso), std::move(*punti), std::move(sezioni)};
 }
 
@@ -94,7 +96,6 @@ class TFSelSez : public FinestraDati {
                 [this](int riga) { Posto.setText(QString("%1/%2").arg(riga + 1).arg(Elenco.count())); });
     }
 
-    // Names repeat, chainages tell sections apart.
     void Aggiungi(const ElementoPercorso& testa) {
         QString testo =
             Componi(Traduci("Sezione: %s     (Prog.:%s) "), {testa.NomeSez, TestoReale(testa.ProgTot, 3)});

@@ -9,7 +9,8 @@
 class Interlocutore;
 class QRadioButton;
 
-// The sections of a job, with the tables that they stand in.
+// The sections of a job, with the tables that they stand in. Where it has several stretches their names tell
+// these, too.
 struct SezioniLavoro {
     Tabella Percorso, Punti;
     ListaSezioni Sezioni;

@@ -151,7 +151,8 @@ void CancellaSezioni(const Lavoro& lavoro, const std::vector<int>& codici, CheCo
 
 bool CambiaQuoteStrato(const Lavoro& lavoro, const QuoteStrato& c, Interlocutore& voce) {
     return CambiaStrada(lavoro, voce, [&](Strada& strada) {
-        return ScalaQuoteStrato(strada.Punti, strada.Percorso, c.Strato, c.Sezioni, c.Fattore, c.Aggiunta);
+        return ScalaQuoteStrato(strada.Punti, strada.Percorso, c.Strato, c.Sezioni,
+                                {.Fattore = c.Fattore, .Aggiunta = c.Aggiunta});
     });
 }
 
@@ -184,6 +185,39 @@ bool DuplicaStrato(const Lavoro& lavoro, int da, const QuoteStrato& c, Interlocu
             // Who made the original may make it anew; this one stays.
             punti.Scrivi(copia, origine, QString());
         }
-        return ScalaQuoteStrato(punti, strada.Percorso, c.Strato, c.Sezioni, c.Fattore, c.Aggiunta, prima);
+        return ScalaQuoteStrato(punti, strada.Percorso, c.Strato, c.Sezioni,
+                                {c.Fattore, c.Aggiunta, da, prima});
     });
+}
+
+std::function<bool(const RStrato&)> TogliStrato(const Lavoro& lavoro, Interlocutore& voce) {
+    return [lavoro, &voce](const RStrato& strato) {
+        StradaInModifica strada;
+        if (!strada.Apri(lavoro, "strati", voce)) return false;
+        const auto righe = [&](const Tabella& tabella, const QStringList& campi) {
+            std::vector<int> sue;
+            for (int riga = 0; riga < tabella.Righe(); ++riga)
+                if (std::ranges::any_of(campi, [&](const QString& campo) {
+                        return tabella.Intero(riga, tabella.Campo(campo)) == strato.Codice;
+                    }))
+                    sue.push_back(riga);
+            return sue;
+        };
+        std::optional<Tabella> elenco = LeggiTabella(lavoro.File(ArchivioCoppie));
+        const std::vector<int> punti = righe(strada.Ora.Punti, {"STRATO"}),
+                               coppie = elenco ? righe(*elenco, {"STRATO1", "STRATO2"}) : std::vector<int>();
+        if (punti.empty() && coppie.empty()) return true;
+        const QString domanda = Componi(
+            Traduci("Con lo strato %s si eliminano i suoi punti nelle sezioni (%d) e le coppie di aree e "
+                    "volumi che lo nominano (%d).\n\nNessun comando li riporta indietro. Continuare?"),
+            {strato.Nome, int(punti.size()), int(coppie.size())});
+        if (voce.Messaggio(domanda, SiNo | IconaAvviso | SecondoPredefinito) != RispostaSi) return false;
+        strada.Ora.Punti.Elimina(punti);
+        ModoSalva modo{.PerditeDette = true};
+        if (!coppie.empty()) {
+            elenco->Elimina(coppie);
+            modo.File.push_back({lavoro.File(ArchivioCoppie), ByteTabella(*elenco)});
+        }
+        return strada.Salva(voce, modo);
+    };
 }

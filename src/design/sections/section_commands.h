@@ -1,9 +1,10 @@
 #pragma once
+#include <functional>
 #include <vector>
 
 class Interlocutore;
-class Tabella;
 struct Lavoro;
+struct RStrato;
 
 // The commands that tidy up the cross sections of a job. They ask first, write once, and tell what was done.
 
@@ -27,3 +28,7 @@ struct QuoteStrato {
 bool CambiaQuoteStrato(const Lavoro&, const QuoteStrato&, Interlocutore&);
 // The points of layer da once more, changed so, on the other layer.
 bool DuplicaStrato(const Lavoro&, int da, const QuoteStrato&, Interlocutore&);
+
+// For the list of layers: the points of one, and the pairs for areas and volumes that name it, go with it
+// when the user agrees.
+std::function<bool(const RStrato&)> TogliStrato(const Lavoro&, Interlocutore&);

@@ -4,7 +4,9 @@
 
 #include "design/route/polygonal_edits.h"
 #include "design/sections/earthworks_listings.h"
+#include "design/sections/layer_pairs.h"
 #include "design/sections/placed_texts.h"
+#include "platform/decimal_comma.h"
 #include "platform/text.h"
 #include "platform/translate.h"
 
@@ -17,16 +19,6 @@ struct AreaStrato {
     RCoppiaStrati Coppia;
     AreaTraStrati Area;
 };
-
-// Cut and fill are those of the listing, whichever of the two layers asks.
-AreaStrato AreaDi(const PuntiSezione& punti, const ListaStrati& strati, int strato) {
-    const int indice = IndiceStrato(strati, strato), rif = indice < 0 ? 0 : strati[indice].StratoRif,
-              altro = IndiceStrato(strati, rif);
-    if (altro < 0) return {};
-    RCoppiaStrati coppia{strato, rif};
-    if (altro < indice && strati[altro].StratoRif == strato) std::swap(coppia.Strato1, coppia.Strato2);
-    return {coppia, CalcolaAreaTraStrati(punti, strati, coppia)};
-}
 
 QString TestoAree(const AreaStrato& a, const ListaStrati& strati) {
     const std::vector<RTrapezio>& trapezi = a.Area.Trapezi;
@@ -235,9 +227,17 @@ class SezioneDisegnata {
 
     // The strips are numbered where they lie.
     void ScriviAree(const RigaFincatura& riga, double h) {
+        const int indice = IndiceStrato(Strati, riga.Strato);
+        const auto coppia = indice < 0 ? std::nullopt : CoppiaRiferita(Strati, Strati[indice]);
+        // Both layers may ask for the same.
+        const auto uguale = [&](RCoppiaStrati altra) {
+            return altra.Strato1 == coppia->Strato1 && altra.Strato2 == coppia->Strato2;
+        };
+        if (!coppia || std::ranges::any_of(CoppieScritte, uguale)) return;
+        CoppieScritte.push_back(*coppia);
         PuntiSezione punti = Sezione.Punti;
         OrdinaPuntiSezione(punti, Strati);
-        const AreaStrato area = AreaDi(punti, Strati, riga.Strato);
+        const AreaStrato area{*coppia, CalcolaAreaTraStrati(punti, Strati, *coppia)};
         for (size_t i = 0; i < area.Area.Trapezi.size(); ++i) {
             const RTrapezio& t = area.Area.Trapezi[i];
             const QString numero = 'A' + QString::number(i + 1);
@@ -278,7 +278,7 @@ class SezioneDisegnata {
         double sotto = 0;
         for (const Scritta& s : Scritte.Tutte) sotto = std::max(sotto, s.Altezza - s.Ingombro.MinNord);
         Scritte.Tutte = inBase, Scritte.Fondo = 0;
-        Trapezi.clear();
+        Trapezi.clear(), CoppieScritte.clear();
         Quota0 = std::floor(std::min(PiuBassa + Riferimento.Valore, PiuBassa - (sotto + InBase) / Rapporto));
     }
 
@@ -395,6 +395,7 @@ class SezioneDisegnata {
 
     ScritteCollocate Scritte;  // outside of the table
     std::vector<RTrapezio> Trapezi;
+    std::vector<RCoppiaStrati> CoppieScritte;  // whose areas are told
     std::map<const RigaFincatura*, QString> TestiAree;
     double Altezza = 0, Sinistra = 0, Destra = 0;
     double InBase = 0;  // height of the texts on the base line
@@ -438,7 +439,7 @@ std::optional<RiferimentoSezioni> LeggiRiferimento(const QString& scritto) {
     const QString testo = scritto.trimmed().toUpper();
     const bool relativo = testo.startsWith('R');
     if (testo == "R") return RiferimentoSezioni{true, 0};
-    const std::optional<double> valore = LeggiReale(QStringView(testo).sliced(relativo));
+    const std::optional<double> valore = LeggiDecimale(QStringView(testo).sliced(relativo));
     if (!valore) return {};
     return RiferimentoSezioni{relativo, *valore};
 }

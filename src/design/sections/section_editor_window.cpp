@@ -13,6 +13,7 @@
 #include "design/sections/section_listings.h"
 #include "forms/icons_widget.h"
 #include "jobs/layer_dialog.h"
+#include "jobs/tables/column_titles.h"
 #include "jobs/tables/table_file.h"
 #include "output/reports/print_dialog.h"
 #include "platform/canvas.h"
@@ -98,9 +99,8 @@ class TFSezEdita : public FinestraStrada {
     int SezioneDi(const Tabella& tabella, int riga) const { return tabella.Intero(riga, Campo("SEZIONE")); }
 
     void DisponiGriglia() {
-        Modello->Titoli = QStringList(Modello->columnCount());
         for (const ColonnaSezione& colonna : Colonne) {
-            Modello->Titoli[Campo(colonna.Campo)] = Traduci(colonna.Titolo);
+            Intitola(*Modello, colonna.Campo, Traduci(colonna.Titolo));
             Griglia->setColumnWidth(Campo(colonna.Campo),
                                     colonna.Caratteri * Griglia->fontMetrics().horizontalAdvance('0'));
         }
@@ -225,13 +225,14 @@ class TFSezEdita : public FinestraStrada {
             Archivio = ApriTabella(IlLavoro.File(ArchivioPunti), Voce);
         Griglia->DisponiColonne(Modo().Campi);
         Griglia->CampiInvio.clear();
-        for (const QString& campo : Modo().DaScrivere) Griglia->CampiInvio.push_back(Tabelle[0].Campo(campo));
+        for (const QString& nome : Modo().DaScrivere)
+            if (const int campo = Tabelle[0].Campo(nome); campo >= 0) Griglia->CampiInvio.push_back(campo);
         AggiornaMostrati();
         VaiAlPrimoCampo();
     }
 
     void VaiAlPrimoCampo() {
-        if (Griglia->currentIndex().isValid())
+        if (Griglia->currentIndex().isValid() && !Griglia->CampiInvio.empty())
             Griglia->setCurrentIndex(Griglia->currentIndex().siblingAtColumn(Griglia->CampiInvio.front()));
     }
 

@@ -44,6 +44,8 @@ class TFinGeneraAscii : public FinestraDati {
     }
 
  private:
+    static constexpr int MassimaLarghezza = 999;
+
     void Affianca(QRadioButton* scelta, QLineEdit& campo) {
         campo.setAccessibleName(scelta->text());
         campo.setMaximumWidth(fontMetrics().averageCharWidth() * 12);
@@ -57,12 +59,17 @@ class TFinGeneraAscii : public FinestraDati {
                           .Decimali = Editor_.impostazioni.DecimaliCoordinate};
         if (AColonne->isChecked()) {
             come.Larghezza = ValoreIntero(Larghezza.text());
-            if (come.Larghezza <= 0)
+            if (come.Larghezza <= 0 || come.Larghezza > MassimaLarghezza)
                 return Rifiuta(&Larghezza,
                                Traduci("Il numero di spazi di separazione immesso non è corretto!"));
         }
         ListaSezioni scelte = SezioniScelte{.Tronco = Tronco->Codice()}.Fra(Sezioni.Sezioni);
-        for (RSez& sezione : scelte) CollocaPunti(sezione);
+        const ListaStrati strati = CaricaStrati(IlLavoro);
+        const OpzioniSezioni opzioni = LeggiOpzioni(IlLavoro, Editor_.voce);
+        for (RSez& sezione : scelte) {
+            CollocaScarpate(sezione.Punti, strati, opzioni);
+            CollocaPunti(sezione);
+        }
         const std::optional<QByteArray> testo =
             ScriviSezioniAscii(scelte, Strato.currentData().toInt(), come);
         if (!testo) return Rifiuta(&Larghezza, Traduci("Ci sono numeri più lunghi: servono più spazi"));

@@ -1,4 +1,5 @@
 #include "cad/editor/editor.h"
+#include "design/sections/project_plan.h"
 #include "design/sections/section_choice_dialog.h"
 #include "design/sections/section_dialogs.h"
 #include "design/sections/section_listings.h"
@@ -21,6 +22,13 @@ void StampaCompattaSezioni(Editor& editor, const Lavoro& lavoro, QWidget* genito
     if (!sezioni) return;
     const std::vector<int> codici = ScegliSezioni(genitore, sezioni->Sezioni);
     if (codici.empty()) return;
-    StampaListato(genitore, ListatoCompattoSezioni(ConCodice(sezioni->Sezioni, codici), CaricaStrati(lavoro),
-                                                   lavoro.Nome, editor.impostazioni.DecimaliCoordinate));
+    const ListaStrati strati = CaricaStrati(lavoro);
+    const OpzioniSezioni opzioni = LeggiOpzioni(lavoro, editor.voce);
+    ListaSezioni scelte = ConCodice(sezioni->Sezioni, codici);
+    for (RSez& sezione : scelte) {
+        CollocaScarpate(sezione.Punti, strati, opzioni);
+        CollocaPunti(sezione);
+    }
+    StampaListato(genitore, ListatoCompattoSezioni(scelte, strati, lavoro.Nome,
+                                                   editor.impostazioni.DecimaliCoordinate));
 }

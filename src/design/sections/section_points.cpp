@@ -1,6 +1,7 @@
 #include "design/sections/section_points.h"
 
 #include "cad/geometry/elevations.h"
+#include "cad/geometry/intersections.h"
 
 std::vector<PuntiStrato> DividiPerStrato(PuntiSezione punti, const ListaStrati& strati) {
     std::vector<PuntiStrato> divisi;
@@ -106,6 +107,13 @@ std::vector<Punto> LineaStrato(const PuntiSezione& punti, int strato) {
     for (const RPSez& p : punti)
         if (p.Strato == strato && p.Quota) linea.push_back(PostoInSezione(p));
     return linea;
+}
+
+double DistanzaDaLinea(const std::vector<Punto>& linea, Punto punto) {
+    double distanza = HUGE_VAL;
+    for (size_t i = 1; i < linea.size(); ++i)
+        distanza = std::min(distanza, DistanzaPuntoSegmento(punto, {linea[i - 1], linea[i]}));
+    return distanza;
 }
 
 std::vector<Anello> Contorni(const std::vector<Punto>& linea) {

@@ -50,6 +50,7 @@ void OrdinaPuntiSezione(PuntiSezione&, const ListaStrati&);
 
 // The line of a layer through its points with an elevation.
 std::vector<Punto> LineaStrato(const PuntiSezione&, int strato);
+double DistanzaDaLinea(const std::vector<Punto>& linea, Punto);  // infinite from less than two points
 // The line of a structure as rings: one ends where it comes back to its first point, and the next point
 // begins another. The last is closed, too.
 std::vector<Anello> Contorni(const std::vector<Punto>& linea);

@@ -80,7 +80,8 @@ class FinestraQuoteStrato : public FinestraDati {
     void ScegliLoStrato(QLabel& nome, int& codice, bool ancheNuovo) {
         const std::optional<int> scelto =
             ScegliStrato(this, IlLavoro,
-                         {.Modificabili = ancheNuovo, .Attuale = codice > 0 ? codice : int(StratoTerreno)});
+                         {.Togli = ancheNuovo ? TogliStrato(IlLavoro, Voce) : nullptr,
+                          .Attuale = codice > 0 ? codice : int(StratoTerreno)});
         if (!scelto) return;
         codice = *scelto;
         nome.setText(NomeStrato(CaricaStrati(IlLavoro), codice));

@@ -18,6 +18,14 @@ bool SoloRiporto(const ScavoRiporto& a) {
     return Nullo(a.Scavo) && !Nullo(a.Riporto);
 }
 
+// An area so small that it says nothing about the section.
+ScavoRiporto SenzaScaglie(ScavoRiporto a) {
+    constexpr double Scaglia = 0.01;
+    for (double* area : {&a.Scavo, &a.Riporto})
+        if (std::abs(*area) < Scaglia) *area = 0;
+    return a;
+}
+
 ScavoRiporto VolumeMedio(double distanza, const ScavoRiporto& a, const ScavoRiporto& b) {
     return {distanza * (a.Scavo + b.Scavo) / 2, distanza * (a.Riporto + b.Riporto) / 2};
 }
@@ -58,9 +66,9 @@ ScavoRiporto VolumeMisto(double distanza, const ScavoRiporto& a, const ScavoRipo
 }
 
 VolumeSezioni VolumeTraSezioni(const AreaTraStrati& a, const AreaTraStrati& b, double distanza) {
-    const ScavoRiporto ta = a.TotaleStampato(), tb = b.TotaleStampato();
+    const ScavoRiporto ta = SenzaScaglie(a.TotaleStampato()), tb = SenzaScaglie(b.TotaleStampato());
     if ((Nullo(ta.Scavo) && Nullo(tb.Scavo)) || (Nullo(ta.Riporto) && Nullo(tb.Riporto)))
-        return {VolumeMedio(distanza, ta, tb), TESTO("Sezioni omogenee")};
+        return {VolumeMedio(distanza, a.TotaleStampato(), b.TotaleStampato()), TESTO("Sezioni omogenee")};
     if ((SoloScavo(ta) && SoloRiporto(tb)) || (SoloRiporto(ta) && SoloScavo(tb)))
         return {VolumeMisto(distanza, ta, tb), TESTO("Sezioni non omogenee")};
 

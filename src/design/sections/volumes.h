@@ -12,7 +12,8 @@ enum class FormulaVolumi {
 ScavoRiporto VolumeMisto(double distanza, const ScavoRiporto& a, const ScavoRiporto& b);
 
 // Sections that both have cut and fill are compared piece by piece: from the axis outwards, each piece as far
-// as a layer meets the other in one of them, or one of them ends.
+// as a layer meets the other in one of them, or one of them ends. A sliver of cut or fill doesn't make a
+// section such a one.
 struct VolumeSezioni {
     ScavoRiporto Volume;
     const char* Descrizione;  // what kind of sections they are

@@ -155,10 +155,12 @@ void GrigliaProgetto::Commuta() {
     Seleziona(riga, riga, Esclusiva ? QItemSelectionModel::ClearAndSelect : QItemSelectionModel::Toggle);
 }
 
-// Names may return in another stretch: the last one counts.
+// Names may return in another stretch: without it the last one counts.
 int GrigliaProgetto::Trova(const QString& nome) {
-    for (int riga = Modello.rowCount(); riga-- > 0;)
-        if (Chiave(Modello.Sezioni[riga].Testa.NomeSez) == Chiave(nome)) return riga;
+    for (int riga = Modello.rowCount(); riga-- > 0;) {
+        const QString suo = Chiave(Modello.Sezioni[riga].Testa.NomeSez);
+        if (suo == Chiave(nome) || suo.startsWith(Chiave(nome) + " (")) return riga;
+    }
     Voce.Messaggio(Componi(Traduci("Attenzione! Sezione con nome %s non trovata"), {nome.trimmed()}),
                    IconaAvviso);
     return -1;

@@ -12,6 +12,7 @@
 
 #include "cad/editor/editor.h"
 #include "design/sections/section_choice_dialog.h"
+#include "design/sections/section_commands.h"
 #include "design/templates/assignment_edits.h"
 #include "design/templates/design_project.h"
 #include "design/templates/height_conditions.h"
@@ -185,7 +186,7 @@ class TFsezPrg : public QDialog {
         riga->addWidget(Coord);
         riga->addWidget(Elem, 1);
         Pulsante(riga, Traduci("Strati"), [this] {
-            ScegliStrato(this, IlLavoro, {.Modificabili = true});
+            ScegliStrato(this, IlLavoro, {.Togli = TogliStrato(IlLavoro, Voce)});
             MostraAnteprima();
         })->setToolTip(Traduci("Strati del lavoro"));
         Pulsante(riga, Traduci("Imposta"), [this] {
@@ -276,7 +277,8 @@ class TFsezPrg : public QDialog {
                             Traduci("Attenzione! Sono state selezionate bonifiche di tipo diverso.\n"
                                     "Continuando queste verranno modificate.\n\nContinuare?")))
             return;
-        if (ImpostaBonifica(this, IlLavoro, comune.Primo)) Imposta(&Assegnazione::Bonifiche, comune.Primo);
+        if (ImpostaBonifica(this, IlLavoro, comune.Primo, Voce))
+            Imposta(&Assegnazione::Bonifiche, comune.Primo);
     }
 
     void Raccordo() {

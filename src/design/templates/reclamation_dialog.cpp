@@ -10,6 +10,7 @@
 #include <QtWidgets/QStackedWidget>
 #include <QtWidgets/QTabBar>
 
+#include "design/sections/section_commands.h"
 #include "design/templates/reclamation.h"
 #include "design/templates/reclamation_example_widget.h"
 #include "design/templates/template_dialogs.h"
@@ -23,9 +24,11 @@ constexpr int StratoNuovo = 0;
 
 class TFSezBonifica : public FinestraImpostazioni {
  public:
-    TFSezBonifica(QWidget* genitore, const Lavoro& lavoro, std::vector<VoceBonifica> voci)
+    TFSezBonifica(QWidget* genitore, const Lavoro& lavoro, std::vector<VoceBonifica> voci,
+                  Interlocutore& messaggi)
         : FinestraImpostazioni(genitore, Traduci("Imposta bonifica"), Traduci("Chiudi")),
           Voci(std::move(voci)),
+          Messaggi(messaggi),
           DelLavoro(lavoro),
           Strati(CaricaStrati(lavoro)),
           Linguette(new QTabBar(this)),
@@ -189,7 +192,7 @@ class TFSezBonifica : public FinestraImpostazioni {
         const int attuale = Strato->currentData().toInt();
         if (Strati != CaricaStrati(DelLavoro)) SalvaStrati(DelLavoro, Strati);  // it shows them, too
         const std::optional<int> scelto =
-            ScegliStrato(this, DelLavoro, {.Modificabili = true, .Attuale = attuale});
+            ScegliStrato(this, DelLavoro, {.Togli = TogliStrato(DelLavoro, Messaggi), .Attuale = attuale});
         Strati = CaricaStrati(DelLavoro);
         ElencaStrati(scelto.value_or(attuale));
         if (scelto && *scelto <= StratoProgetto)
@@ -231,7 +234,7 @@ class TFSezBonifica : public FinestraImpostazioni {
             // Sections that ask for a layer that the job has lost find it again.
             const int prima = Voci[Corrente].Strato;
             const bool perso = prima > StratoProgetto && IndiceStrato(Strati, prima) < 0;
-            Voce.Strato = perso ? prima : PrimoCodiceStratoLibero(Strati);
+            Voce.Strato = perso ? prima : PrimoCodiceStratoLibero(DelLavoro, Strati);
             Strati.push_back({NomeNuovoStrato(), Voce.Strato, 11, StratoTerreno, 0, ColoreRgb(200, 60, 20)});
             ElencaStrati(Voce.Strato);
         }
@@ -280,6 +283,7 @@ class TFSezBonifica : public FinestraImpostazioni {
                Rifiuta(Strato, Traduci("Impossibile scrivere le impostazioni"));
     }
 
+    Interlocutore& Messaggi;
     const Lavoro DelLavoro;
     ListaStrati Strati;
     int Corrente = -1;
@@ -299,8 +303,9 @@ class TFSezBonifica : public FinestraImpostazioni {
 
 }  // namespace
 
-bool ImpostaBonifica(QWidget* genitore, const Lavoro& lavoro, std::vector<VoceBonifica>& voci) {
-    TFSezBonifica finestra(genitore, lavoro, voci);
+bool ImpostaBonifica(QWidget* genitore, const Lavoro& lavoro, std::vector<VoceBonifica>& voci,
+                     Interlocutore& voce) {
+    TFSezBonifica finestra(genitore, lavoro, voci, voce);
     if (finestra.exec() != QDialog::Accepted) return false;
     voci = std::move(finestra.Voci);
     return true;

@@ -13,7 +13,7 @@ void DefinizioneProgetto(Editor&, const Lavoro&, QWidget* genitore);
 bool ImpostazioniProgetto(QWidget* genitore, Interlocutore&);  // false: the user gave up
 
 // The ground that sections have taken away; gives the job a layer for it if need be. False: the user gave up.
-bool ImpostaBonifica(QWidget* genitore, const Lavoro&, std::vector<VoceBonifica>&);
+bool ImpostaBonifica(QWidget* genitore, const Lavoro&, std::vector<VoceBonifica>&, Interlocutore&);
 // A retaining wall; one that no archive holds is new. Gives its name, nothing when the user gave up.
 std::optional<QString> EditaOperaDArte(QWidget* genitore, const Lavoro&, const QString& nome, Interlocutore&);
 // The walls of the older templates, of which one is chosen.

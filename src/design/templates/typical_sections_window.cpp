@@ -7,6 +7,7 @@
 #include "cad/editor/editor.h"
 #include "design/route/road.h"
 #include "design/sections/section_choice_dialog.h"
+#include "design/sections/section_commands.h"
 #include "design/templates/cross_slope.h"
 #include "design/templates/design_project.h"
 #include "design/templates/section_preview_window.h"
@@ -336,7 +337,7 @@ class TFSezProg : public FinestraElenco {
             Pulsanti->addButton(pulsante, QDialogButtonBox::ResetRole);
         };
         strumento(Traduci("Strati"), Traduci("Strati del lavoro"), [this] {
-            ScegliStrato(this, DelLavoro, {.Modificabili = true});
+            ScegliStrato(this, DelLavoro, {.Togli = TogliStrato(DelLavoro, Voce)});
             Strati = CaricaStrati(DelLavoro);
             Disegna();
         });

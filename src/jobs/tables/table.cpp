@@ -50,10 +50,12 @@ char* Tabella::ModificaRecord(int riga) {
 }
 
 QByteArrayView Tabella::Byte(int riga, int campo) const {
+    if (campo < 0) return " ";
     return Record(riga).sliced(Posizioni[campo], ICampi[campo].Larghezza);
 }
 
 QString Tabella::Testo(int riga, int campo) const {
+    if (campo < 0) return {};
     const QByteArrayView byte = Byte(riga, campo);
     switch (ICampi[campo].Tipo) {
         case 'I':
@@ -78,6 +80,7 @@ void Tabella::Metti(int riga, int campo, QByteArrayView byte) {
 }
 
 std::optional<double> Tabella::Numero(int riga, int campo) const {
+    if (campo < 0) return {};
     const QByteArrayView byte = Byte(riga, campo);
     if (ICampi[campo].Tipo == 'I') return qFromLittleEndian<qint32>(byte.data());
     return LeggiReale(SenzaRiempimento(byte));
@@ -89,6 +92,7 @@ int Tabella::Intero(int riga, int campo) const {
 }
 
 bool Tabella::Scrivi(int riga, int campo, const QString& testo) {
+    if (campo < 0) return true;
     const CampoTabella& c = ICampi[campo];
     QByteArray byte;
     bool entra = true;
@@ -115,6 +119,7 @@ bool Tabella::Scrivi(int riga, int campo, const QString& testo) {
 }
 
 bool Tabella::Scrivi(int riga, int campo, std::optional<double> numero) {
+    if (campo < 0) return true;
     const CampoTabella& c = ICampi[campo];
     if (numero && !std::isfinite(*numero)) return false;
     if (c.Tipo == 'I') {

@@ -32,7 +32,7 @@ class Tabella {
     explicit Tabella(std::vector<CampoTabella>);
 
     const std::vector<CampoTabella>& Campi() const { return ICampi; }
-    int Campo(QStringView nome) const;  // in any case of letters; -1 when there is none
+    int Campo(QStringView nome) const;  // in any case of letters; -1, always empty: none
     int Righe() const { return NumeroRighe; }
 
     // Without the blanks that fill the field; a date as day-month-year.

@@ -228,7 +228,8 @@ std::optional<Tabella> NuovaTabella(const QString& struttura, const QString& fil
 
     std::vector<CampoTabella> campi;
     for (int i = 1; i <= numero; ++i) {
-        const QString riga = catalogo.Testo(struttura, "C" + QString::number(i));
+        const QString chiave = "C" + QString::number(i), riga = catalogo.Testo(struttura, chiave);
+        if (!catalogo.Contiene(struttura, chiave)) return rifiuta(mancano);  // the catalogue was cut off
         if (riga.trimmed().isEmpty()) continue;
         QStringList parti = riga.split(',');
         parti.resize(4);

@@ -20,6 +20,7 @@
 #include "output/images/image_set.h"
 #include "output/images/picture_view_widget.h"
 #include "platform/text.h"
+#include "platform/values.h"
 
 // The images under the drawing: where they lie and how they look. What the user enters is seen in the drawing
 // as soon as its field is left.
@@ -270,7 +271,7 @@ class TFPropImm : public FinestraImpostazioni {
         Corrente = ImmaginiDi(Editor_)[Scheda];
         Titolo->setText(Corrente.NomeFile);
         Titolo->setToolTip(Corrente.NomeFile);
-        Angolo = std::round(ConvertiAngolo(1, Corrente.Rotazione, Unita()) * 1e6) / 1e6;
+        Angolo = ArrotondaVar(ConvertiAngolo(1, Corrente.Rotazione, Unita()), 6);
         Trasparenza = NomeTrasparenza(Corrente.Trasparenza);
         Pagina = Corrente.Pagina + 1;
         auto* pagina = Campo<QSpinBox>(Pagina);

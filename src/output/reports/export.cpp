@@ -52,6 +52,18 @@ QByteArray EsportaListato(const Listato& elenco, const OpzioniEsporta& opzioni) 
     return InWindows1252(testo);
 }
 
+// A text too long for the table goes on below, if possible with a new word.
+static QStringList Spezza(QString testo, int larghezza) {
+    QStringList parti;
+    while (testo.size() > larghezza && larghezza > 0) {
+        const qsizetype parola = testo.lastIndexOf(' ', larghezza) + 1;
+        const qsizetype fine = parola > larghezza / 2 ? parola : larghezza;
+        parti += testo.first(fine);
+        testo = testo.sliced(fine);
+    }
+    return parti << testo;
+}
+
 QStringList IncolonnaListato(const Listato& elenco) {
     std::vector<int> larghezze;
     int righeTitolo = 0;
@@ -83,10 +95,15 @@ QStringList IncolonnaListato(const Listato& elenco) {
     for (int riga = 0; riga < elenco.Righe(); ++riga) {
         const auto stampato = [&](const auto& colonna) { return elenco.Stampato(riga, colonna); };
         if (!elenco.EDati(riga)) {
-            righe += elenco.GenereRiga(riga) == Listato::Genere::Linea
-                         ? QString(intera, '-')
-                         : disponi(elenco.TestoRiga(riga).toString(), intera, elenco.Stile(riga).Lato);
+            if (elenco.GenereRiga(riga) == Listato::Genere::Linea) {
+                righe += QString(intera, '-');
+            } else {
+                for (const QString& parte : Spezza(elenco.TestoRiga(riga).toString(), intera))
+                    righe += disponi(parte, intera, elenco.Stile(riga).Lato);
+            }
         } else {
+            // A remark may stand above a total.
+            if (elenco.GenereRiga(riga) == Listato::Genere::Totale) inTabella = true;
             for (int n = 0; n < righeTitolo && !inTabella; ++n)
                 aggiungi([n](const auto& colonna) { return colonna.Titolo.split(';').value(n); });
             if (elenco.GenereRiga(riga) == Listato::Genere::Totale)

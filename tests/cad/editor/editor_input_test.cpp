@@ -4,6 +4,7 @@
 #include <QtGui/QKeyEvent>
 
 #include "cad/draw/draw_commands.h"
+#include "cad/edit/edit_commands.h"
 #include "cad/editor/editor.h"
 #include "cad/editor/view_commands.h"
 #include "platform/ini_file.h"
@@ -114,6 +115,36 @@ TEST_F(IngressoDiProva, ACommandGoesOnAfterAnyChangeOfTheView) {
     EXPECT_EQ(editor.CodiceComando(), Comandi::Linea);
     Premi(Qt::Key_Escape);
     EXPECT_FALSE(editor.ComandoCorrente()) << "nothing was left suspended";
+}
+
+TEST_F(IngressoDiProva, ACommaIsADecimalSignWhereItPartsNoCoordinates) {
+    const auto disegnate = [this](void (*avvia)(Editor&), std::initializer_list<const char*> righe) {
+        avvia(editor);
+        for (const char* riga : righe) editor.Invio(riga);
+        return editor.disegno.ListaEntita().size();
+    };
+    const auto ultima = [this] { return editor.disegno.ListaEntita().back(); };
+    ASSERT_EQ(disegnate(AvviaCerchioCentroRaggio, {"1650000,4870000", "12,5"}), 1u);
+    EXPECT_EQ(ultima().Misura, 12.5);
+
+    // Where a point may be typed too, one that lies far from everything was meant as a number.
+    ASSERT_EQ(disegnate(AvviaEllisseCentroAsse, {"1650000,4870000", "1650010,4870000", "0,5"}), 1u);
+    EXPECT_TRUE(voce.Righe.back().contains("per i decimali usare il punto"))
+        << voce.Righe.back().toStdString();
+    editor.Invio("0.5");
+    EXPECT_EQ(ultima().Misura, 0.5);
+    ASSERT_EQ(disegnate(AvviaEllisseCentroAsse, {"1650000,4870000", "1650010,4870000", "1650000,4870004"}),
+              3u);
+    EXPECT_DOUBLE_EQ(ultima().Misura, 0.4);
+
+    AvviaOffset(editor);
+    editor.Invio("3,75");
+    EXPECT_TRUE(voce.Righe.back().contains("per i decimali usare il punto"));
+    editor.Invio("1650000,4870000");
+    editor.Invio("1650000,4870003");
+    EXPECT_TRUE(std::find(voce.Righe.begin(), voce.Righe.end(), "3.0000 - Selezionare l'entità") !=
+                voce.Righe.end())
+        << voce.Righe.back().toStdString();
 }
 
 TEST_F(IngressoDiProva, KeysOfAnEmptyLineActAndOthersAreTyped) {

@@ -62,8 +62,6 @@ TEST(Intersections, Lines) {
     ASSERT_TRUE(p);
     EXPECT_LT(Distanza2D(*p, o + Punto{10, 10}), 2e-9);
     EXPECT_FALSE(IntersezioneRetteAngolo(o, 1, o + Punto{10, 0}, 1 + PiGreco));
-    EXPECT_TRUE(IntersezioneSegmentoRettaAngolo(o, 0, {o + Punto{50, -1}, o + Punto{50, 1}}));
-    EXPECT_FALSE(IntersezioneSegmentoRettaAngolo(o, 0, {o + Punto{50, 0.1}, o + Punto{50, 1}}));
 }
 
 TEST(Intersections, SegmentsOnOneLineGiveTheEndsOfWhatTheyShare) {
@@ -116,14 +114,14 @@ TEST(Intersections, ArcsTakeOnlyTheirSweep) {
         SCOPED_TRACE(o.Est);
         const Segmento linea = Sposta(Segmento{{-5, 0.5}, {0.5, 0.5}}, o);
         EXPECT_TRUE(Coincide(IntersezioneRettaArco(Sposta(quarto, o), linea), {{r, 0.5}}, o));
-        EXPECT_EQ(SegmentoIntersecaArco(Sposta(quarto, o), linea), 0);
+        EXPECT_EQ(IntersezioneSegmentoArco(Sposta(quarto, o), linea).Numero, 0);
         // Ends belong to the arc, on both sides of the seam.
         const Segmento asse = Sposta(Segmento{{-5, 0}, {5, 0}}, o),
                        verticale = Sposta(Segmento{{0, -5}, {0, 5}}, o);
         EXPECT_TRUE(Coincide(IntersezioneSegmentoArco(Sposta(quarto, o), asse), {{1, 0}}, o));
         EXPECT_TRUE(Coincide(IntersezioneSegmentoArco(Sposta(quarto, o), verticale), {{0, 1}}, o));
         EXPECT_TRUE(Coincide(IntersezioneSegmentoArco(Sposta(est, o), asse), {{1, 0}}, o));
-        EXPECT_EQ(SegmentoIntersecaArco(Sposta(est, o), verticale), 0);
+        EXPECT_EQ(IntersezioneSegmentoArco(Sposta(est, o), verticale).Numero, 0);
     }
 }
 
@@ -191,8 +189,6 @@ TEST(Intersections, RandomFiguresMeetOnBoth) {
 TEST(Intersections, PerpendicularFeet) {
     for (Punto o : Origini) {
         const Segmento s = Sposta(Segmento{{0, 0}, {4, 0}}, o);
-        EXPECT_FALSE(PiedePerpendicolareSegmento(o + Punto{5, 3}, s));
-        EXPECT_EQ(PiedePerpendicolareSegmento(o + Punto{2, 3}, s), o + Punto(2, 0));
         EXPECT_EQ(PiedePerpendicolare(o + Punto{5, 3}, s), o + Punto(5, 0));
         EXPECT_EQ(PiedePerpendicolare(o + Punto{5, 3}, {o, o}), o + Punto(5, 0));
         EXPECT_DOUBLE_EQ(DistanzaPuntoSegmento(o + Punto{5, 3}, s), std::sqrt(10));

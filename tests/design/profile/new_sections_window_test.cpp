@@ -89,6 +89,26 @@ TEST_F(FinestraSezioni, ShowsTheNewSectionAndIsReadyForTheNext) {
     EXPECT_EQ(Letti<ElementoPercorso>(ArchivioPercorso).back().NomeSez, "2") << "names are not repeated";
 }
 
+TEST_F(FinestraSezioni, AtNotablePointsLeavesOutPlacesThatHaveOne) {
+    ElementoPercorso presente;
+    presente.Tratto = 1, presente.Tipo = Elemento::Sezione, presente.CodSez = 7, presente.NomeSez = "1";
+    Percorso percorso = Letti<ElementoPercorso>(ArchivioPercorso);
+    percorso.push_back(presente);
+    Archivia(ArchivioPercorso, percorso);
+    for (const int atteso : {2, 2}) {  // at the start and before the end, however often it is asked for
+        NellaFinestra([&] { SezioniSuPuntiNotevoli(editor, Prova, nullptr); },
+                      [](QDialog& finestra) {
+                          finestra.findChild<QLineEdit*>()->setText("10");
+                          finestra.accept();
+                      });
+        QStringList nomi;
+        for (const ElementoPercorso& e : Letti<ElementoPercorso>(ArchivioPercorso))
+            if (e.Tipo == Elemento::Sezione) nomi += e.NomeSez;
+        EXPECT_EQ(nomi.size(), atteso);
+        EXPECT_EQ(nomi.removeDuplicates(), 0);
+    }
+}
+
 TEST_F(FinestraSezioni, APointTakesOnlyAnElevation) {
     NellaFinestra([&] { InserimentoSezioni(editor, Prova, nullptr, Inserimento::Punto); },
                   [&](QDialog& finestra) {

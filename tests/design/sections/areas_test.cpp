@@ -94,6 +94,44 @@ TEST(SectionAreas, AgreeWithPolygons) {
     }
 }
 
+// The ground was surveyed from -5 to 5 m.
+TEST(SectionAreas, TellWhereTheyAreDoubtful) {
+    const struct {
+        std::vector<Punto> Progetto;
+        bool Chiede;  // its last point, to be carried on to the ground
+        bool Sospesa, OltreRilievo;
+    } casi[] = {
+        {{{-5, 103}, {0, 99}, {2, 99}}, false, true, false},  // away from the ground on the right
+        {{{-5, 103}, {0, 99}, {1, 99.4}}, false, false, false},
+        {{{-5, 103}, {0, 99}, {1, 99.1}}, false, true, false},
+        {{{-5, 103}, {0, 103}, {1, 102}}, true, true, false},  // falls no faster than the ground
+        {{{-5, 103}, {0, 103}, {1, 101}}, true, false, false},
+        {{{-5, 103}, {0, 103}, {8, 97}}, false, false, true},
+        {{{-5, 103}, {0, 103}, {9, 96}}, true, false, true},
+    };
+    ListaSezioni sezioni;
+    for (const auto& c : casi) {
+        PuntiSezione& punti = sezioni.emplace_back().Punti;
+        AggiungiStrato(punti, 1, {{-5, 103}, {0, 100}, {5, 97}});
+        AggiungiStrato(punti, 2, c.Progetto);
+        punti.back().Proiezione = c.Chiede;
+    }
+    const auto aree = CalcolaAree(sezioni, StratiDiProva, {{1, 2}}, {}, true);
+    for (size_t i = 0; i < sezioni.size(); ++i) {
+        EXPECT_EQ(aree[0][i].Sospesa, casi[i].Sospesa) << i;
+        EXPECT_EQ(aree[0][i].OltreRilievo, casi[i].OltreRilievo) << i;
+    }
+}
+
+// A row whose elevation was not typed yet.
+TEST(SectionAreas, DontCountAPointWithoutAnElevation) {
+    ListaSezioni sezioni(1);
+    AggiungiStrato(sezioni[0].Punti, 1, {{-9, 100}, {9, 100}});
+    AggiungiStrato(sezioni[0].Punti, 2, {{-5, 101}, {0, 101}, {5, 101}, {9, 0}});
+    sezioni[0].Punti.back().Quota.reset();
+    EXPECT_NEAR(CalcolaAree(sezioni, StratiDiProva, {{1, 2}}, {}, true)[0][0].Totale.Riporto, 10, 1e-9);
+}
+
 TEST(SectionAreas, OfOneSection) {
     PuntiSezione punti;
     AggiungiStrato(punti, 1, {{-6, 100}, {6, 100}});

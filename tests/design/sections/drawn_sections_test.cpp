@@ -90,6 +90,21 @@ TEST(DrawnSections, APolylineBringsItsVerticesAndTheirNames) {
               (std::vector<double>{-7, -3, 0}));
 }
 
+// Drawn without elevations it lies at 0: the ground is what was surveyed there, or unknown.
+TEST(DrawnSections, AFlatPolylineTakesTheElevationsOfTheSurvey) {
+    ImpostaCartelle(TRELVO_DATA, {});
+    Tabella rilievo = *NuovaTabella("PUNTI", {});
+    AccodaPunti(rilievo,
+                {{.Nome = "a", .Est = -8, .Nord = 50, .Quota = 99}, {.Nome = "b", .Est = 9, .Nord = 50}});
+    ListaSezioni sezioni = SezioniDaTracce(StradaDiProva(), {{{-8, 50, 0}, {9, 50, 0}, {12, 50, 0}}});
+    ASSERT_EQ(sezioni.size(), 1u);
+    CompletaDaPolilinea(sezioni[0], IndicePosti(rilievo));
+    const PuntiSezione& punti = sezioni[0].Punti;
+    ASSERT_EQ(punti.size(), 4u);
+    EXPECT_EQ(punti[0].Quota, 99);
+    for (const int i : {1, 2, 3}) EXPECT_FALSE(punti[i].Quota) << i;
+}
+
 TEST(DrawnSections, ADrawnSectionGoesToItsPlaceInItsStretch) {
     Disegno disegno;
     disegno.ModificaTabelle().ListaLayer.push_back({.Nome = "TERRENO "});

@@ -27,9 +27,10 @@ Computo Esempio(std::vector<RCoppiaStrati> coppie) {
         RSez& sezione = c.Sezioni.emplace_back();
         const int numero = int(c.Sezioni.size());
         sezione.Testa.Tratto = numero < 4 ? 1 : 2, sezione.Testa.Progres = 30 * (numero - 1);
-        sezione.Testa.NomeSez = "s" + QString::number(numero);
+        sezione.Testa.NomeSez = "s" + QString::number(numero), sezione.Testa.CodSez = numero;
+        sezione.Testa.Tipo = Elemento::Sezione;
         AggiungiStrato(sezione.Punti, 1, {{-9, 100}, {9, 100}});
-        AggiungiStrato(sezione.Punti, 2, {{-3, quota}, {0, quota}, {1, quota}});
+        AggiungiStrato(sezione.Punti, 2, {{-3, 100}, {-3, quota}, {0, quota}, {1, quota}, {1, 100}});
         AggiungiStrato(sezione.Punti, 4, {{1, 100}, {2, 100}, {2, 103}, {1, 103}, {1, 100}});
     }
     c.Aree = CalcolaAree(c.Sezioni, c.Strati, c.Coppie, {}, true);
@@ -38,10 +39,10 @@ Computo Esempio(std::vector<RCoppiaStrati> coppie) {
 
 TEST(EarthworksListings, VolumesCanBeCheckedByHand) {
     const Computo c = Esempio({{1, 2}});
-    EXPECT_EQ(Stampato(ListatoVolumi(c, FormulaVolumi::Ragguagliate, true)),
+    EXPECT_EQ(Stampato(ListatoVolumi(c, FormulaVolumi::Ragguagliate)),
               R"(CALCOLO DEI VOLUMI LAVORO Strada
 Sezioni ragguagliate
-Calcolo fra gli strati: Terreno e Progetto
+Calcolo fra gli strati: Terreno e Progetto (scavo dove Progetto è sotto Terreno)
 Tronco Asse
 s1|1000.000|-8.000|0.000||||
 ||||30.000|-80.000|20.000|Sezioni non omogenee
@@ -49,33 +50,30 @@ s2|1030.000|0.000|4.000||||
 ||||30.000|0.000|120.045|Sezioni omogenee
 s3|1060.000|0.000|4.003||||
 ||||TOTALE mc.|-80.000|140.045|)");
-    EXPECT_EQ(Stampato(ListatoVolumi(c, FormulaVolumi::Classica, false)),
-              R"(CALCOLO DEI VOLUMI LAVORO Strada
-Formula classica
-Calcolo fra gli strati: Terreno e Progetto
-Tronco Asse
-1|s1 - s2|30.000|-120.000|60.000
-2|s2 - s3|30.000|0.000|120.045
-||TOTALE MC.|-120.000|180.045)");
+    EXPECT_THAT(Stampato(ListatoVolumi(c, FormulaVolumi::Classica)),
+                testing::EndsWith("TOTALE mc.|-120.000|180.045|"));
 }
 
 TEST(EarthworksListings, VolumesNameTheSectionsWhoseDesignIsMissingOrEndsInTheAir) {
     Computo c = Esempio({{1, 2}, {4, 4}});
     for (std::vector<AreaTraStrati>& aree : c.Aree) aree[1] = {};
-    c.Aree[0][2].Sospesa = true;
+    for (AreaTraStrati& area : c.Aree[0]) area.Sospesa = true;
+    c.Aree[0][2].OltreRilievo = true;
     c.Tronchi.clear();
-    const std::string testo = Stampato(ListatoVolumi(c, FormulaVolumi::Classica, false));
+    const std::string testo = Stampato(ListatoVolumi(c, FormulaVolumi::Classica));
     EXPECT_THAT(testo, testing::HasSubstr("Tronco 1\n")) << "that only the route knows";
-    EXPECT_THAT(testo, testing::HasSubstr("calcolate con area 0:\n  s2\n"));
-    EXPECT_THAT(testo, testing::HasSubstr("fin dove arrivano:\n  s3\nCalcolo volume strato: Muri"));
-    EXPECT_THAT(testo, testing::EndsWith(std::string("|90.000"))) << "walls need not be everywhere";
+    EXPECT_THAT(testo, testing::HasSubstr("calcolate con area 0:\n  s2\n||||TOTALE mc."))
+        << "above the total";
+    EXPECT_THAT(testo, testing::HasSubstr("fin dove arriva:\n  1: da s1 a s3; 2: s4\n"));
+    EXPECT_THAT(testo, testing::HasSubstr("supposto:\n  1: s3\nCalcolo volume strato: Muri"));
+    EXPECT_THAT(testo, testing::EndsWith(std::string("|90.000|"))) << "walls need not be everywhere";
 }
 
 TEST(EarthworksListings, AreasTellTheirStrips) {
     Computo c = Esempio({{1, 2}, {4, 4}, {1, 3}});
     c.Sezioni.resize(1);
     EXPECT_EQ(Stampato(ListatoAree(c)), R"(CALCOLO AREA SEZIONE S1 DEL LAVORO STRADA
-Calcolo fra gli strati: Terreno e Progetto
+Calcolo fra gli strati: Terreno e Progetto (scavo dove Progetto è sotto Terreno)
 A1=|[(-2.000 + -2.000)/2]*3.000|-6.000|0.000|-6.000
 A2=|[(-2.000 + -2.000)/2]*1.000|-2.000|0.000|-2.000
 |TOTALE:|-8.000|0.000|-8.000
@@ -87,7 +85,7 @@ Calcolo dello strato Muri
     distanza asse: m. 1.000
     AREA TOTALE ELEMENTO 1 = mq. 3.000
 CALCOLO AREA SEZIONE S1 DEL LAVORO STRADA
-Calcolo fra gli strati: Terreno e Sottofondo
+Calcolo fra gli strati: Terreno e Sottofondo (scavo dove Sottofondo è sotto Terreno)
   NUMERO DI PUNTI INSUFFICIENTI PER IL CALCOLO TRA I DUE STRATI)");
 }
 

@@ -1,6 +1,6 @@
 #include "design/sections/layer_pairs.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 #include "section_cases.h"
 
@@ -30,6 +30,43 @@ TEST(LayerPairs, FromTheLayers) {
     for (const ScelteCoppie quali : {ScelteCoppie::Riferiti, ScelteCoppie::DaElenco, ScelteCoppie::Tutti})
         EXPECT_EQ(CoppieDaCalcolare(quali, vuoto, {{"Terreno", 1, 1, 2}}).Errore,
                   "Attenzione! Numero di strati insufficienti per l'elaborazione");
+}
+
+// What lies below the ground is cut, whichever of the layers refers to the other.
+TEST(LayerPairs, TheGroundComesFirst) {
+    Tabella vuoto = Elenco({});
+    const struct {
+        ListaStrati Strati;
+        const char *Riferiti, *Tutti;
+    } casi[] = {
+        {{{"Terreno", 1, 1, 0}, {"Progetto", 2, 2, 1}}, "1-2 ", "1-2 "},
+        {{{"Progetto", 2, 2, 1}, {"Terreno", 1, 1, 2}}, "1-2 ", "1-2 "},
+        {{{"Terreno", 1, 1, 2}, {"Progetto", 2, 2, 1}, {"Scavato 2025", 3, 11, 1}},
+         "1-2 1-3 ",
+         "1-2 1-3 2-3 "},
+        {{{"Terreno", 1, 1, 0}, {"Usura", 3, 11, 4}, {"Binder", 4, 11, 3}}, "3-4 ", "1-3 1-4 3-4 "},
+    };
+    for (const auto& c : casi) {
+        EXPECT_EQ(Coppie(CoppieDaCalcolare(ScelteCoppie::Riferiti, vuoto, c.Strati)), c.Riferiti);
+        EXPECT_EQ(Coppie(CoppieDaCalcolare(ScelteCoppie::Tutti, vuoto, c.Strati)), c.Tutti);
+        for (const RStrato& s : c.Strati) {  // drawings ask for one layer
+            const auto coppia = CoppiaRiferita(c.Strati, s);
+            if (!coppia) continue;
+            EXPECT_THAT(std::string(c.Riferiti), testing::HasSubstr(Coppie({{*coppia}, {}, -1})));
+        }
+    }
+}
+
+// A list made in another language, or before a layer got another name.
+TEST(LayerPairs, OfTheListAreKnownByTheirCodes) {
+    Tabella elenco = Elenco({{"Ground", "*Highest elevation*"}});
+    elenco.Scrivi(0, 2, 1), elenco.Scrivi(0, 3, int(StratoQuotaMassima));
+    EXPECT_EQ(NomeInElenco(elenco, 0, 1, StratiDiProva), "*Quota massima*");
+    EXPECT_EQ(Coppie(CoppieDaCalcolare(ScelteCoppie::DaElenco, elenco, StratiDiProva)), "1--1001 ");
+    EXPECT_EQ(elenco.Testo(0, 0), "Terreno");
+    elenco.Scrivi(0, 1, QString("Progetto"));
+    NomeScritto(elenco, 0, 1, StratiDiProva);
+    EXPECT_EQ(Coppie(CoppieDaCalcolare(ScelteCoppie::DaElenco, elenco, StratiDiProva)), "1-2 ");
 }
 
 TEST(LayerPairs, FromTheUsersList) {

@@ -94,12 +94,13 @@ TEST(SectionProcessing, MissingElevations) {
         OpzioniSezioni opzioni;
         opzioni.TogliEstremi = togli;
         const QStringList relazione = ElaboraSezione(punti, StratiDiProva, opzioni);
-        const std::string dentro = "-7:100 -5:100 -1:104 5:110";
+        const std::string dentro = "-7:? -5:100 -1:104 5:110";
         EXPECT_EQ(Linea(punti, 1), togli ? dentro : "-9:? " + dentro + " 8:?");
         EXPECT_EQ(Linea(punti, 3), "-5:? 5:?");
-        EXPECT_EQ(
-            relazione[0],
-            "  ATTENZIONE! Impossibile interpolare il punto a -5.00 m. dall'asse sullo strato Sottofondo");
+        for (const char* dove :
+             {"-7.00 m. dall'asse sullo strato Terreno", "5.00 m. dall'asse sullo strato Sottofondo"})
+            EXPECT_TRUE(
+                relazione.contains(QString("  ATTENZIONE! Impossibile interpolare il punto a ") + dove));
     }
 }
 
@@ -143,14 +144,51 @@ TEST(SectionProcessing, PointsAreCarriedOnToAnotherLayer) {
         AggiungiStrato(punti, 1, {{-9, 100}, {9, 100}});
         AggiungiStrato(punti, 2, {{0, 104}, {3, 104}, {5, c.Bordo}});
         AggiungiStrato(punti, 3, {{0, 101}, {8, 101}});
-        punti[4].Proiezione = c.Proiezione, punti[4].CColleg = "c";
+        punti[4].Proiezione = c.Proiezione, punti[4].CColleg = "c", punti[4].Origin = DelProgetto;
         opzioni.EstendiTerreno = c.Estendi;
         const QStringList relazione = ElaboraSezione(punti, StratiDiProva, opzioni);
         EXPECT_EQ(Linea(punti, 1), c.Terreno);
         EXPECT_EQ(Linea(punti, 2), c.Progetto);
         const bool riuscito = !QString(c.Progetto).contains(" 5:");
         EXPECT_EQ(relazione[0].contains("non è stato possibile calcolare 1 punti"), !riuscito);
+        const auto estremo = std::ranges::find(punti, "c", &RPSez::CColleg);
+        EXPECT_EQ(estremo->Proiezione, c.Proiezione) << "it will be carried on again";
+        EXPECT_EQ(estremo->Origin, DelProgetto);
     }
+}
+
+TEST(SectionProcessing, UprightWallsMeetTheGround) {
+    for (const double altezza : {1.0, 2.5}) {  // too low, and too high
+        PuntiSezione punti;
+        AggiungiStrato(punti, 1, {{-9, 100}, {-0.4, 101.5}, {9, 101.5}});
+        AggiungiStrato(punti, 2, {{-0.4, 100 + altezza}, {-0.4, 100}, {0.4, 100}, {0.4, 100 + altezza}});
+        punti[3].Proiezione = punti[6].Proiezione = 1;
+        EXPECT_FALSE(ElaboraSezione(punti, StratiDiProva, {}).join('\n').contains("prolungamento"));
+        EXPECT_EQ(Linea(punti, 2), "-0.4:101.5 -0.4:100 0.4:100 0.4:101.5");
+    }
+}
+
+// What hangs at a slope, and slopes that shrink to nothing, are the same after any number of runs.
+TEST(SectionProcessing, StoredPointsGiveTheSameAgain) {
+    PuntiSezione originali;
+    AggiungiStrato(originali, 1, {{-20, 100}, {20, 104}});
+    // A ditch above the cutting on the right; on the left the edge lies on the ground already.
+    AggiungiStrato(
+        originali, 2,
+        {{-4, 101}, {-2.5, 101.75}, {0, 102}, {5, 102}, {5.5, 102.5}, {5.5, 102.5}, {6, 102}, {7, 103}});
+    originali[2].Proiezione = originali[6].Proiezione = 1;
+    PuntiSezione punti = originali;
+    ElaboraSezione(punti, StratiDiProva, {.PerSalvare = true});
+    const std::string unaVolta = Linea(punti, 2);
+    EXPECT_THAT(unaVolta, testing::StartsWith("-4:101 ")) << "its slope would be forgotten";
+    ElaboraSezione(punti, StratiDiProva, {.PerSalvare = true});
+    EXPECT_EQ(Linea(punti, 2), unaVolta);
+    std::erase_if(punti, [](const RPSez& p) { return p.Origin == "CC"; });
+    EXPECT_EQ(punti.size(), originali.size());
+
+    ElaboraSezione(originali, StratiDiProva, {});
+    ElaboraSezione(punti, StratiDiProva, {});
+    EXPECT_EQ(Linea(punti, 2), Linea(originali, 2));
 }
 
 TEST(SectionProcessing, WingsKeepTheirShapeAndMoveWithTheDesign) {

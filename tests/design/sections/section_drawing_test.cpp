@@ -161,7 +161,7 @@ TEST_F(SezioniDisegnate, KeepTheirTextsApartInEveryPlace) {
 TEST_F(SezioniDisegnate, NumberTheirAreas) {
     AggiungiStrato(sezione.Punti, 1, {{-4, 101}, {4, 101}});
     AggiungiStrato(sezione.Punti, 2, {{-2, 101}, {0, 103}, {3, 100}});
-    Riga("AREA", 50, 2), Riga("QUOT", 20, 2);
+    Riga("AREA", 50, 2), Riga("AREA", 50, 1), Riga("QUOT", 20, 2);  // both layers ask for the same
     dati.QuotaRiferimento = "R0";
     Disegna({sezione});
     EXPECT_EQ(Testi("AREE"), QStringList({"A1", "A2", "A3"}));

@@ -47,6 +47,13 @@ TEST(SectionVolumes, BetweenTwoSections) {
          "Sezioni miste"},
         // both wholly on the right of the axis
         {Area({{1, 3, -2}, {3, 4, 4}}), Area({{1, 3, -2}}), 30, {-120, 60}, {-120, 60}, "Sezioni miste"},
+        // a sliver changes nothing
+        {Area({{-3, 2.9, 1}, {2.9, 3, -0.02}}),
+         Area({{-3, 3, -2}}),
+         20,
+         {-120.02, 59},
+         {-80.447, 19.447},
+         "Sezioni non omogenee"},
         {Area({}), Area({{1, 3, -2}}), 30, {-60, 0}, {-60, 0}, "Sezioni omogenee"},
     };
     for (const auto& c : casi) {

@@ -14,7 +14,7 @@ class ReclamationDialog : public ConLavoro {
     // Works in the dialog on these entries; gives what it is called then.
     QString Apri(const std::function<void(QDialog&)>& passi) {
         QString titolo;
-        NellaFinestra([&] { ImpostaBonifica(nullptr, Prova, Voci); },
+        NellaFinestra([&] { ImpostaBonifica(nullptr, Prova, Voci, Voce); },
                       [&](QDialog& finestra) {
                           titolo = finestra.windowTitle();
                           passi(finestra);

@@ -73,6 +73,19 @@ class Tabelle : public testing::Test {
 
 }  // namespace
 
+// Tables of older versions lack fields that the program asks for.
+TEST_F(Tabelle, HoldNothingInAFieldThatTheyLack) {
+    Tabella tabella = Punti(2);
+    const Tabella prima = tabella;
+    const int manca = tabella.Campo(u"ALTRO");
+    EXPECT_TRUE(tabella.Scrivi(1, manca, "x") && tabella.Scrivi(1, manca, 3.5));
+    EXPECT_TRUE(tabella.StessiDati(prima));
+    EXPECT_EQ(tabella.Testo(1, manca), "");
+    EXPECT_FALSE(tabella.Numero(1, manca));
+    EXPECT_EQ(tabella.Intero(1, manca), 0);
+    EXPECT_EQ(tabella.Byte(1, manca), " ");
+}
+
 // Many rows stand in many groups: every change is compared with the same one on a plain list.
 TEST_F(Tabelle, ChangesRowsAnywhereAsAPlainListDoes) {
     Tabella tabella = Punti(3000);

@@ -1,0 +1,47 @@
+#include "jobs/section_names.h"
+
+#include <algorithm>
+
+#include "platform/text.h"
+#include "platform/translate.h"
+
+QString NomeTronco(const ListaTronchi& tronchi, int codice) {
+    return IndiceTronco(tronchi, codice) < 0 ? QString::number(codice) : NomeTroncoDaCodice(tronchi, codice);
+}
+
+void NominaConTronco(ListaSezioni& sezioni, const ListaTronchi& tronchi) {
+    const auto altrove = [&](const RSez& s) { return s.Testa.Tratto != sezioni.front().Testa.Tratto; };
+    if (std::ranges::none_of(sezioni, altrove)) return;
+    for (RSez& s : sezioni)
+        s.Testa.NomeSez =
+            QString("%1 (%2)").arg(s.Testa.NomeSez.trimmed(), NomeTronco(tronchi, s.Testa.Tratto));
+}
+
+QString ElencoSezioni(const Percorso& percorso, const std::set<int>& codici, const ListaTronchi& tronchi) {
+    constexpr size_t Serie = 3;                    // two are named
+    std::vector<std::pair<int, Percorso>> tratti;  // in the order of the route
+    for (const ElementoPercorso& e : percorso) {
+        if (e.Tipo != Elemento::Sezione) continue;
+        auto suo = std::ranges::find(tratti, e.Tratto, &std::pair<int, Percorso>::first);
+        if (suo == tratti.end()) suo = tratti.insert(suo, {e.Tratto, {}});
+        suo->second.push_back(e);
+    }
+    QStringList elenchi;
+    for (auto& [tratto, sezioni] : tratti) {
+        std::ranges::stable_sort(sezioni, {}, &ElementoPercorso::Progres);
+        QStringList nomi;
+        for (size_t i = 0; i < sezioni.size(); ++i) {
+            size_t fine = i;
+            while (fine < sezioni.size() && codici.contains(sezioni[fine].CodSez)) ++fine;
+            if (fine >= i + Serie) {
+                nomi += Componi(Traduci("da %s a %s"), {sezioni[i].NomeSez, sezioni[fine - 1].NomeSez});
+                i = fine - 1;
+            } else if (fine > i) {
+                nomi += sezioni[i].NomeSez;
+            }
+        }
+        if (nomi.isEmpty()) continue;
+        elenchi += (tratti.size() > 1 ? NomeTronco(tronchi, tratto) + ": " : QString()) + nomi.join(", ");
+    }
+    return elenchi.join("; ");
+}

@@ -1,0 +1,16 @@
+#pragma once
+#include <set>
+
+#include "jobs/archives/sections.h"
+#include "jobs/stretches.h"
+
+// How lists, titles and messages name the sections of a job. Names return in other stretches.
+
+// As listings head the rows of a stretch. Only the route may know it.
+QString NomeTronco(const ListaTronchi&, int codice);
+
+// Where there are several stretches, each name tells its own, too: "12 (Ramo)".
+void NominaConTronco(ListaSezioni&, const ListaTronchi&);
+
+// All that have these codes, however many; neighbours along a stretch as a range: "da 1 a 25, 31".
+QString ElencoSezioni(const Percorso&, const std::set<int>& codici, const ListaTronchi&);

@@ -1,0 +1,105 @@
+#include <gtest/gtest.h>
+
+#include "design/sections/layer_pairs.h"
+#include "design/sections/section_commands.h"
+#include "design/sections/volumes.h"
+#include "platform/messages.h"
+#include "support/test_job.h"
+
+namespace {
+
+// The shipped road, from its tables to its bill.
+class ComputoDiEsempio : public ConLavoro {
+ protected:
+    void SetUp() override {
+        ConLavoro::SetUp();
+        ASSERT_TRUE(CopiaFileLavoro({QString(TRELVO_DATA) + "/Dati/", "ESEMPIO"}, Prova));
+        Prima = Totale();
+        EXPECT_NEAR(Prima.Scavo, -13619.1, 0.2);  // by independent code
+        EXPECT_NEAR(Prima.Riporto, 13984.3, 0.2);
+    }
+
+    ListaSezioni Sezioni() const {
+        return CaricaSezioni(Letti<ElementoPercorso>(ArchivioPercorso),
+                             *LeggiTabella(Prova.File(ArchivioSezioni)));
+    }
+    ScavoRiporto Totale() {
+        const ListaSezioni sezioni = Sezioni();
+        const ListaStrati strati = CaricaStrati(Prova);
+        Tabella elenco;
+        const auto coppie = CoppieDaCalcolare(ScelteCoppie::Riferiti, elenco, strati).Coppie;
+        Aree = CalcolaAree(sezioni, strati, coppie, {}, true).at(0);
+        ScavoRiporto totale;
+        for (const RVolume& v : CalcolaVolumi(sezioni, Aree, FormulaVolumi::Classica)) totale += v.Volume;
+        return totale;
+    }
+    void UgualeA(const ScavoRiporto& atteso, double entro = 0.05) {
+        const ScavoRiporto ora = Totale();
+        EXPECT_NEAR(ora.Scavo, atteso.Scavo, entro);
+        EXPECT_NEAR(ora.Riporto, atteso.Riporto, entro);
+        EXPECT_TRUE(std::ranges::none_of(Aree, &AreaTraStrati::Sospesa));
+    }
+    void CalcolaESalva() {
+        ListaSezioni sezioni = Sezioni();
+        ElaboraSezioni(sezioni, CaricaStrati(Prova), {.PerSalvare = true});
+        Tabella punti = *LeggiTabella(Prova.File(ArchivioSezioni));
+        ASSERT_TRUE(SalvaPuntiSezioni(punti, sezioni) && ScriviTabella(punti, Prova.File(ArchivioSezioni)));
+    }
+    void AlzaProgetto(double quanto) {
+        std::vector<int> codici;
+        for (const RSez& s : Sezioni()) codici.push_back(s.Testa.CodSez);
+        ASSERT_TRUE(CambiaQuoteStrato(Prova, {StratoProgetto, codici, 1, quanto}, Voce));
+    }
+
+    ScavoRiporto Prima;
+    std::vector<AreaTraStrati> Aree;
+};
+
+TEST_F(ComputoDiEsempio, OutlivesComputedPointsThatAreStoredAndDeleted) {
+    const auto scarpate = [this] {
+        return std::ranges::count_if(Letti<RPSez>(ArchivioSezioni),
+                                     [](const RPSez& p) { return p.Proiezione != 0; });
+    };
+    const auto prima = scarpate();
+    EXPECT_GT(prima, 0);
+    CalcolaESalva();
+    UgualeA(Prima);
+
+    const PuntiSezione unaVolta = Letti<RPSez>(ArchivioSezioni);
+    CalcolaESalva();
+    const PuntiSezione dueVolte = Letti<RPSez>(ArchivioSezioni);
+    ASSERT_EQ(dueVolte.size(), unaVolta.size());
+    for (size_t i = 0; i < dueVolte.size(); ++i) {
+        EXPECT_NEAR(dueVolte[i].DAsse, unaVolta[i].DAsse, 1e-4);
+        EXPECT_EQ(dueVolte[i].Proiezione, unaVolta[i].Proiezione);
+        EXPECT_EQ(dueVolte[i].Origin, unaVolta[i].Origin);
+    }
+
+    Voce.Risposte = {RispostaSi};
+    CancellaPuntiCalcolati(Prova, Voce);
+    EXPECT_EQ(scarpate(), prima);
+    UgualeA(Prima);
+}
+
+// Slopes follow the design whether their places were stored or not.
+TEST_F(ComputoDiEsempio, FollowsARaisedDesignAndComesBackWithIt) {
+    AlzaProgetto(1);
+    const ScavoRiporto alzato = Totale();
+    const std::vector<AreaTraStrati> aree = Aree;
+    EXPECT_GT(alzato.Riporto, Prima.Riporto + 5000);
+    AlzaProgetto(-1);
+    UgualeA(Prima);
+    CalcolaESalva();
+    AlzaProgetto(1);
+    Totale();
+    for (size_t i = 0; i < aree.size(); ++i) {
+        EXPECT_EQ(Aree[i].Sospesa, aree[i].Sospesa) << i;
+        if (aree[i].Sospesa) continue;  // its slope reaches as far as it was drawn
+        EXPECT_NEAR(Aree[i].Totale.Netto(), aree[i].Totale.Netto(), 0.002) << i;
+    }
+    CalcolaESalva();
+    AlzaProgetto(-1);
+    UgualeA(Prima, 0.5);
+}
+
+}  // namespace
