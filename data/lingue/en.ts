@@ -4492,6 +4492,8 @@ The default job is set</translation></message>
 <translation>The images lie far from the drawing and stay out of view</translation></message>
 <message><source>Le immagini sotto il disegno non sono in un file multiimmagine, o sono cambiate. Salvarle?</source>
 <translation>The images under the drawing stand in no multi-image file, or have changed. Save them?</translation></message>
+<message><source>Le linee passerebbero sopra la fincatura. Disegnare lo stesso?</source>
+<translation>The lines would run through the data table. Draw it all the same?</translation></message>
 <message><source>Le modifiche a %s del %s non erano state confermate. Riprenderle?</source>
 <translation>The changes to %s of %s were never confirmed. Take them up again?</translation></message>
 <message><source>Le parabole non stanno nell'angolo: XMax al massimo %s</source>
@@ -4992,6 +4994,8 @@ Delete these too?</translation></message>
 <translation>Not loaded from the file: %s</translation></message>
 <message><source>Non è stato trovato nessun punto: l'archivio resta com'era.</source>
 <translation>No point was found: the archive stays as it was.</translation></message>
+<message><source>Non è un numero</source>
+<translation>Not a number</translation></message>
 <message><source>Nord</source>
 <translation>North</translation></message>
 <message><source>Nord asse</source>
@@ -5826,6 +5830,8 @@ Save all the same?</translation></message>
 "Note" - "T_..." : note of the point</translation></message>
 <message><source>Questa operazione cancellerà tutti i dati del lavoro attuale. Continuare?</source>
 <translation>This deletes all data of the current job. Continue?</translation></message>
+<message><source>Questa planimetria è già nel disegno. Togliere quella di prima?</source>
+<translation>This plan is already in the drawing. Remove the former one?</translation></message>
 <message><source>Queste immagini del file non si trovano o non si possono leggere:
 %s</source>
 <translation>These images of the set cannot be found or read:
@@ -6650,6 +6656,8 @@ Delete the selected element?</translation></message>
 <translation>Sections with edge elements that were chosen for another height difference, to be checked:</translation></message>
 <message><source>Sezioni con il nuovo progetto: %d</source>
 <translation>Sections with the new design: %d</translation></message>
+<message><source>Sezioni con il terreno da una parte sola:</source>
+<translation>Sections with terrain on one side only:</translation></message>
 <message><source>Sezioni fuori dal modello, rimaste come erano:</source>
 <translation>Sections outside the model, left as they were:</translation></message>
 <message><source>Sezioni inserite: %d</source>
@@ -6661,7 +6669,7 @@ Delete the selected element?</translation></message>
 <message><source>Sezioni omogenee</source>
 <translation>Like sections</translation></message>
 <message><source>Sezioni per colonna :</source>
-<translation>Sections in a column :</translation></message>
+<translation>Sections per column:</translation></message>
 <message><source>Sezioni ragguagliate</source>
 <translation>Equalised sections</translation></message>
 <message><source>Sezioni ragguagliate: dove fra due sezioni lo scavo passa in riporto, ognuno dei due si esaurisce lungo il percorso.</source>
@@ -7226,6 +7234,10 @@ Add the new sections to the profile?</translation></message>
 <translation>Stretch %d: %d elements, %d sections</translation></message>
 <message><source>Tronco %d: %s</source>
 <translation>Stretch %d: %s</translation></message>
+<message><source>Tronco %d: manca la quota del terreno alla progressiva %.3f. Si scrive in EDITA LIVELLETTE</source>
+<translation>Stretch %d: the terrain elevation at chainage %.3f is missing. It is typed in EDIT GRADE LINES</translation></message>
+<message><source>Tronco %d: quota di riferimento %s, punto più basso %s</source>
+<translation>Stretch %d: reference elevation %s, lowest point %s</translation></message>
 <message><source>Tronco %s</source>
 <translation>Stretch %s</translation></message>
 <message><source>Tronco :</source>
@@ -7522,6 +7534,8 @@ East coordinate of the origin: %s</translation></message>
 <translation>Volumes of the profile</translation></message>
 <message><source>Vuoto</source>
 <translation>Empty</translation></message>
+<message><source>Vuoto: quella proposta, poco sotto il punto più basso del tratto disegnato</source>
+<translation>Empty: the proposed one, a little below the lowest point of the part drawn</translation></message>
 <message><source>Wild (Codici 81, 82, 83)</source>
 <translation>Wild (codes 81, 82, 83)</translation></message>
 <message><source>X,Num,Est,Nord,Quota,X,Nota</source>
@@ -7712,6 +7726,8 @@ East coordinate of the origin: %s</translation></message>
 <translation>parabolic</translation></message>
 <message><source>parte centrale della curva circolare</source>
 <translation>the middle part of the circular curve</translation></message>
+<message><source>per ogni tronco la sua</source>
+<translation>each stretch its own</translation></message>
 <message><source>piano di disegno inclinato</source>
 <translation>tilted drawing plane</translation></message>
 <message><source>poligonale da DXF (layer TRACCIATO - CURVEZ)</source>

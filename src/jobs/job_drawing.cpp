@@ -103,6 +103,10 @@ bool ConProfili(const Disegno& disegno) {
     return layer >= 0 && VociUsate(disegno, Operazione::Tabella::Layer)[layer];
 }
 
+int GruppoPianta(const Lavoro& lavoro, int operazione) {
+    return operazione ? operazione << 16 | qChecksum(lavoro.Nome.toLower().toUtf8()) : 0;
+}
+
 QString FileDisegnoLavoro(const Lavoro& lavoro, const QString& prefisso) {
     return CartellaDisegni() + prefisso + lavoro.Nome + ".dxf";
 }

@@ -59,6 +59,9 @@ class EtichettePianta {
 inline constexpr const char* LayerQuotaRiferimento = "QRIF";
 bool ConProfili(const Disegno&);
 
+// The mark by which the entities of a plan are known again, also in its file. operazione: its command number.
+int GruppoPianta(const Lavoro&, int operazione);
+
 QString FileDisegnoLavoro(const Lavoro&, const QString& prefisso);
 // Names the drawing after the job, asking before a file that is there is replaced. False: it is not to be
 // saved now.

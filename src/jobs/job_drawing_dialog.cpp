@@ -19,27 +19,38 @@ std::optional<Tabella> TabellaDaDisegnare(const Lavoro& lavoro, const char* arch
 
 namespace {
 
-std::vector<int> DelGruppo(const Disegno& disegno, int gruppo) {
+// What an earlier drawing of the same plan has left.
+std::vector<int> PiantaPrecedente(const Disegno& disegno, const Lavoro& lavoro, const DisegnoLavoro& come) {
+    const int suo = GruppoPianta(lavoro, come.Operazione), compreso = GruppoPianta(lavoro, come.Comprende);
     std::vector<int> indici;
-    for (int i = 0; gruppo && i < disegno.NumeroOggetti(); ++i)
-        if (disegno.ListaEntita()[i].Gruppo == gruppo) indici.push_back(i);
+    for (int i = 0; suo && i < disegno.NumeroOggetti(); ++i)
+        if (const int gruppo = disegno.ListaEntita()[i].Gruppo;
+            gruppo && (gruppo == suo || gruppo == compreso))
+            indici.push_back(i);
     return indici;
 }
 
 // Yes: a new drawing; no: the current one. The user is asked where the current one is hardly meant.
 Risposta SuNuovoDisegno(const Editor& editor, const Lavoro& lavoro, const DisegnoLavoro& come) {
-    if (!come.Operazione) return RispostaSi;
+    if (!come.Operazione || come.SuNuovo) return RispostaSi;
     const auto chiedi = [&](const QString& perche) {
         return editor.voce.Messaggio(perche + ' ' + Traduci("Eseguire la planimetria su un nuovo disegno?"),
                                      SiNoAnnulla | IconaDomanda);
     };
     const Disegno& disegno = editor.disegno;
     if (ConProfili(disegno)) return chiedi(Traduci("Il disegno corrente contiene profili o sezioni."));
-    // Read from its file, a drawing doesn't know any more what belongs to its plan.
-    if (come.Sostituisce && disegno.NumeroOggetti() > 0 && DelGruppo(disegno, come.Sostituisce).empty() &&
+    // Other programs, and older versions of this one, save no marks.
+    if (disegno.NumeroOggetti() > 0 && PiantaPrecedente(disegno, lavoro, come).empty() &&
         StessoPercorso(editor.FileDisegno, FileDisegnoLavoro(lavoro, come.Prefisso)))
         return chiedi(Traduci("Il disegno corrente contiene già una planimetria del lavoro."));
     return RispostaNo;
+}
+
+// Whether the earlier one goes.
+Risposta Sostituisce(const DisegnoLavoro& come, const std::vector<int>& precedente, Interlocutore& voce) {
+    if (precedente.empty() || come.SenzaChiedere) return RispostaSi;
+    return voce.Messaggio(Traduci("Questa planimetria è già nel disegno. Togliere quella di prima?"),
+                          SiNoAnnulla | IconaDomanda);
 }
 
 }  // namespace
@@ -50,9 +61,14 @@ bool EseguiDisegno(Editor& editor, QWidget* genitore, const Lavoro& lavoro, cons
     const Risposta suNuovo = SuNuovoDisegno(editor, lavoro, come);
     if (suNuovo == RispostaAnnulla) return false;
     if (suNuovo == RispostaNo) {
+        const std::vector<int> precedente = PiantaPrecedente(editor.disegno, lavoro, come);
+        const Risposta sostituisce = Sostituisce(come, precedente, editor.voce);
+        if (sostituisce == RispostaAnnulla) return false;
         Operazione op(editor.disegno, come.Operazione);
-        op.Elimina(DelGruppo(editor.disegno, come.Sostituisce));
-        if (!disegna(Penna(op))) return false;
+        if (sostituisce == RispostaSi) op.Elimina(precedente);
+        Penna penna(op);
+        penna.Gruppo = GruppoPianta(lavoro, come.Operazione);
+        if (!disegna(penna)) return false;
         op.Conferma();
     } else {
         // Who doesn't want to be asked has the old drawing saved, if it has a file.
@@ -61,7 +77,9 @@ bool EseguiDisegno(Editor& editor, QWidget* genitore, const Lavoro& lavoro, cons
             SalvaDisegno(editor, genitore);
         if (!PuoiLasciareDisegno(editor, genitore)) return false;
         Disegno nuovo = DisegnoDaPrototipo(editor, FilePrototipo(come.Modello));
-        if (!disegna(Penna(nuovo))) return false;
+        Penna penna(nuovo);
+        penna.Gruppo = GruppoPianta(lavoro, come.Operazione);
+        if (!disegna(penna)) return false;
         editor.SostituisciDisegno(std::move(nuovo));
     }
     editor.disegno.Valori.Scala = come.Scala;

@@ -14,8 +14,10 @@ std::optional<Tabella> TabellaDaDisegnare(const Lavoro&, const char* archivio, I
 struct DisegnoLavoro {
     QString Prefisso;  // of its file, before the name of the job
     Prototipo Modello = Prototipo::Planimetria;
-    int Operazione = 0;   // adds it to the current drawing, as this step of "Annulla"; 0: a new drawing
-    int Sostituisce = 0;  // what stands there of this group
+    int Operazione = 0;    // of a plan: its kind, and the step of "Annulla". What is there of it may go.
+    int Comprende = 0;     // another plan that it draws too
+    bool SuNuovo = false;  // in place of the current drawing, as all that are no plans
+    bool SenzaChiedere = false;  // the one that is there goes
     bool MostraTutto = true;
     double Scala = 0;  // that it is made for, 1 to this
 };

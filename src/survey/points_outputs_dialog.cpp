@@ -27,13 +27,15 @@ void DisegnaPlanimetriaPunti(Editor& editor, const Lavoro& lavoro, QWidget* geni
            {senzaQuota, sezione, "DisQuotaScon", TESTO("Disegna anche i punti con quota sconosciuta")}}}},
         categorie, sezione, editor.voce);
     if (finestra.exec() != QDialog::Accepted) return;
-    EseguiDisegno(
-        editor, genitore, lavoro,
-        {.Prefisso = "SP_", .Operazione = nuovo ? 0 : Comandi::PlanimetriaPunti, .Scala = double(scala)},
-        [&](const Penna& penna) {
-            EtichettePianta etichette(penna, categorie, scala, editor);
-            return DisegnaPunti(penna, etichette, *punti, senzaQuota, editor.voce);
-        });
+    EseguiDisegno(editor, genitore, lavoro,
+                  {.Prefisso = "SP_",
+                   .Operazione = Comandi::PlanimetriaPunti,
+                   .SuNuovo = nuovo != 0,
+                   .Scala = double(scala)},
+                  [&](const Penna& penna) {
+                      EtichettePianta etichette(penna, categorie, scala, editor);
+                      return DisegnaPunti(penna, etichette, *punti, senzaQuota, editor.voce);
+                  });
 }
 
 namespace {

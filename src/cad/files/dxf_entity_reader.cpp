@@ -1,5 +1,6 @@
 #include "cad/entities/kinds.h"
 #include "cad/files/dxf_entities.h"
+#include "cad/files/dxf_output.h"
 #include "cad/files/dxf_placement.h"
 #include "cad/geometry/angles.h"
 #include "platform/translate.h"
@@ -257,6 +258,7 @@ InfoEntita EntitaDxf(ContestoDxf& c, char tipo) {
     if (g.Ha(6)) e.TipoLinea = c.Nomi.TipoLinea(g.Testo(6));
     e.Colore = ColoreDxf(g, ColoreDaLayer);
     e.Congelata = g.Intero(60) == 1;
+    if (g.Testo(999).startsWith(SegnoGruppo)) e.Gruppo = g.Testo(999).sliced(qstrlen(SegnoGruppo)).toInt();
     bool valido = false;
     const qint64 handle = g.Testo(5).trimmed().toLongLong(&valido, 16);
     if (valido && handle < MassimoHandle) e.Handle = handle;

@@ -202,6 +202,7 @@ void ScriviInserimento(UscitaDxf& u, const InfoEntita& e) {
 
 void ScriviEntitaDxf(UscitaDxf& u, const InfoEntita& e) {
     u.Nascondi(e.Congelata);
+    u.Raggruppa(e.Gruppo);
     switch (e.Tipo) {
         case 'P':
             return ScriviPunto(u, e);

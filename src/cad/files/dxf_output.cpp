@@ -185,6 +185,8 @@ void UscitaDxf::Record(const char* nome, Handle handle) {
     if (Opzioni.Gestori) Coppia(5, handle > 0 ? QByteArray::number(handle, 16).toUpper() : Prenota());
     Classe("AcDbEntity");
     if (std::exchange(DaNascondere, false)) Coppia(60, 1);
+    if (const int gruppo = std::exchange(DaRaggruppare, 0))
+        Coppia(999, QByteArray(SegnoGruppo) + QByteArray::number(gruppo));
 }
 
 void UscitaDxf::Tabella(const char* nome, size_t righe) {

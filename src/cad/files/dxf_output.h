@@ -7,6 +7,9 @@
 #include "cad/files/dxf_options.h"
 #include "cad/files/dxf_own_data.h"
 
+// Before the group that an entity belongs to, in a remark.
+inline constexpr const char* SegnoGruppo = "GRUPPO ";
+
 // The pairs of a file being written, and the forms that all records share.
 class UscitaDxf {
  public:
@@ -24,6 +27,8 @@ class UscitaDxf {
 
     // Before a record: whether it says that its entity doesn't show.
     void Nascondi(bool nascosta) { DaNascondere = nascosta && NostraForma; }
+    // And to which group of a program it belongs, as a remark that others pass over.
+    void Raggruppa(int gruppo) { DaRaggruppare = NostraForma ? gruppo : 0; }
     // Begins the record of an entity. One that stands for none of the drawing gets a new handle.
     void Record(const char* nome, Handle = 0);
     // Begins a table, or a row of it.
@@ -66,6 +71,7 @@ class UscitaDxf {
     void FineRiga();
 
     bool DaNascondere = false, ConDatiPropri = false;
+    int DaRaggruppare = 0;
 
     QList<QByteArray> NomiLayer, NomiTipiLinea, NomiStili;
     QHash<QString, QByteArray> NomiBlocchi;

@@ -15,19 +15,18 @@ constexpr double Interlinea = 1.6;
 
 }  // namespace
 
-std::vector<double> Interruzioni(const std::vector<std::optional<double>>& quote, double riferimento,
-                                 double passo) {
+std::vector<double> Interruzioni(const std::vector<std::optional<double>>& quote,
+                                 const std::vector<double>& minime, double riferimento, double passo) {
     std::vector<double> spostamenti(quote.size());
-    double minima = HUGE_VAL;
-    for (const std::optional<double>& quota : quote) minima = std::min(minima, quota.value_or(HUGE_VAL));
-    if (passo <= 0 || minima == HUGE_VAL) return spostamenti;
-    double spostamento = -passo * std::max(0.0, std::floor((minima - riferimento) / passo));
+    if (passo <= 0) return spostamenti;
+    double spostamento = 0;
     std::optional<double> ultima;  // the elevation of the last break
     for (size_t i = 0; i < quote.size(); ++i) {
-        if (quote[i]) {
-            const double passi = std::trunc((*quote[i] - ultima.value_or(*quote[i])) / passo);
-            spostamento -= passi * passo;
-            if (!ultima || passi != 0) ultima = quote[i];
+        const bool sale = quote[i] && *quote[i] - ultima.value_or(-HUGE_VAL) > passo;
+        if (minime[i] != HUGE_VAL && (sale || minime[i] + spostamento < riferimento)) {
+            const double nuovo = -passo * std::floor((minime[i] - riferimento) / passo);
+            if (nuovo != spostamento || !ultima) ultima = quote[i];
+            spostamento = nuovo;
         }
         spostamenti[i] = spostamento;
     }
@@ -47,7 +46,7 @@ Fincatura::Fincatura(const Penna& penna, std::vector<RigaFincatura> righe, doubl
         piuAlta = std::max(piuAlta, Misura(riga.Altezza));
         (riga.Posizione < 0 ? Sopra : Sotto) += Misura(riga.Altezza);
     }
-    Titoli = 1.1 * Titoli + PassoScritte;
+    Titoli = Titoli / Maiuscole + PassoScritte;
     if (Sopra > 0) Sopra += piuAlta;
     std::stable_sort(Ordine.begin(), Ordine.end(),
                      [this](int a, int b) { return Righe[a].Posizione < Righe[b].Posizione; });
@@ -154,11 +153,26 @@ void Fincatura::ScriviAiPunti(const RigaFincatura& riga, Fascia fascia, const st
         if (Sovrapposte == Sovrapposizioni::Sposta && !dritta) inizio = std::max(inizio, fine + altezza / 4);
         fine = inizio + 2 * meta;
         if (dritta) {
-            Penna_.Testo(testo, {posto + altezza / 2, fascia.Basso + sopraTacca}, altezza, Dritto);
+            Penna_.Testo(testo, {posto + Maiuscole * altezza / 2, fascia.Basso + sopraTacca}, altezza,
+                         Dritto);
         } else {
-            Penna_.Testo(testo, {inizio, fascia.Basso + (Misura(riga.Altezza) - altezza) / 2}, altezza);
+            Penna_.Testo(testo, {inizio, (fascia.Basso + fascia.Alto - Maiuscole * altezza) / 2}, altezza);
         }
     }
+}
+
+// Clear of the lines around it: as it is, upright, or smaller; half as high it can hardly be read on paper.
+Fincatura::FraDueLinee Fincatura::FraLinee(const QString& testo, double intera, double largo,
+                                           double alto) const {
+    const double lunga = Penna_.LarghezzaTesto(testo, 1) + 0.5;
+    for (const double parte : {1., 0.75, 0.5})
+        for (const bool dritta : {false, true}) {
+            if (dritta && Sovrapposte == Sovrapposizioni::Elimina) continue;
+            const double h = intera * parte;
+            if (lunga * h <= (dritta ? alto : largo) && h <= (dritta ? largo : alto)) return {h, dritta};
+        }
+    if (Sovrapposte == Sovrapposizioni::Elimina) return {0, false};
+    return {std::min({intera / 2, alto / lunga, largo}), true};
 }
 
 void Fincatura::ScriviFraPunti(const RigaFincatura& riga, Fascia fascia, const std::vector<Valore>& valori) {
@@ -169,15 +183,10 @@ void Fincatura::ScriviFraPunti(const RigaFincatura& riga, Fascia fascia, const s
     const double mezzo = (fascia.Basso + fascia.Alto) / 2;
     for (size_t i = 1; i < valori.size(); ++i) {
         const double da = valori[i - 1].Posto, largo = valori[i].Posto - da;
-        const QString& testo = valori[i].Testo;
-        double h = Misura(riga.AltezzaScritta);
-        // Upright it may have room as it is; half as high it can hardly be read on paper.
-        const bool interoDritto = Sovrapposte != Sovrapposizioni::Elimina && largo > 1.1 * h - Tolleranza &&
-                                  fascia.Alto - fascia.Basso > Penna_.LarghezzaTesto(testo, h);
-        if (largo < Penna_.LarghezzaTesto(testo, h) && !interoDritto) h /= 2;
-        const bool dritto = largo < Penna_.LarghezzaTesto(testo, h);
-        if (largo < Tolleranza || (dritto && Sovrapposte == Sovrapposizioni::Elimina)) continue;
-        Penna_.Testo(testo, {da + largo / 2, mezzo}, h, dritto ? Dritto : 0, NelMezzo);
+        if (largo < Tolleranza) continue;
+        const auto [h, dritta] =
+            FraLinee(valori[i].Testo, Misura(riga.AltezzaScritta), largo, fascia.Alto - fascia.Basso);
+        Penna_.Testo(valori[i].Testo, {da + largo / 2, mezzo}, h, dritta ? Dritto : 0, {0.5, Maiuscole / 2});
     }
 }
 
@@ -216,8 +225,9 @@ void Fincatura::Cornice(double asse) {
         Penna_.Layer("TAVOLA");
         Linea({bordo, basso}, {Destra, basso});
         Linea({bordo, basso}, {bordo, alto});
+        Linea({Destra, basso}, {Destra, alto});
         Penna_.Testo(riga.Titolo, {bordo + PassoScritte / 2, (basso + alto) / 2}, Misura(riga.AltezzaTitolo),
-                     0, {0, 0.5});
+                     0, {0, Maiuscole / 2});
     }
     Penna_.Layer("TAVOLA");
     Linea({bordo, Base}, {Destra, Base});
@@ -227,7 +237,8 @@ void Fincatura::Cornice(double asse) {
 
 void Fincatura::QuotaRiferimento(const RigaFincatura& riga, const QString& testo, double x, bool aSinistra) {
     const double g = Misura(riga.Altezza), h = Misura(riga.AltezzaTitolo);
-    const double larghezza = Penna_.LarghezzaTesto(testo, h), inizio = aSinistra ? x - larghezza : x;
+    const double larghezza = Penna_.LarghezzaTesto(testo, h) / Maiuscole,
+                 inizio = aSinistra ? x - larghezza : x;
     const double punta = aSinistra ? x - g : x + g;
     IlBordo = std::min(IlBordo, inizio);
     Penna_.Layer(LayerQuotaRiferimento, Ciano);
@@ -247,7 +258,7 @@ Punto Fincatura::IngombroScale(const RigaFincatura& riga, int scalaAltezze) cons
     const QStringList testi = TestiScale(scalaAltezze);
     double larghezza = 0;
     for (const QString& testo : testi) larghezza = std::max(larghezza, Penna_.LarghezzaTesto(testo, h));
-    return {2 * g + larghezza, 5 * g + Interlinea * double(testi.size()) * h};
+    return {2 * g + larghezza / Maiuscole, 5 * g + Interlinea * double(testi.size()) * h};
 }
 
 void Fincatura::Scale(const RigaFincatura& riga, int scalaAltezze) {

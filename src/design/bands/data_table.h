@@ -24,7 +24,7 @@ struct RigaFincatura {
     ModoFascia Modo = ModoFascia::Fuori;
     bool Attiva = true;
     int Posizione = 1;  // order from top to bottom; negative ones lie above the drawing
-    double Altezza = 5, AltezzaTitolo = 1.8, AltezzaScritta = 1.8;  // millimetres on paper
+    double Altezza = 5, AltezzaTitolo = 2.1, AltezzaScritta = 2.1;  // millimetres on paper
     QString Campo;                                                  // of the records: what it shows
 
     // As stored.
@@ -39,11 +39,16 @@ struct RigaFincatura {
     bool Libera() const { return Disposizione >= 50; }
 };
 
-// Breaks keep a high profile low. It starts with its lowest point less than passo above the reference
-// elevation, and whenever it has risen or fallen by more than passo, all that follows is shifted back by as
-// much. The result is the shift of each elevation; passo 0: no breaks.
-std::vector<double> Interruzioni(const std::vector<std::optional<double>>& quote, double riferimento,
-                                 double passo);
+// The height of a text is that of its letters' box. Capitals and digits fill this part of it; other programs
+// take the height for that of the capitals, and write as much larger.
+inline constexpr double Maiuscole = 0.72;
+
+// Breaks keep a high profile low. Whenever the terrain has risen by more than passo, or a line would fall
+// below the reference elevation, all that follows is shifted until it lies less than passo above it again.
+// minime: the lowest elevation of all lines from each place to the next, HUGE_VAL where there is none. The
+// result is the shift from each place on; passo 0: no breaks.
+std::vector<double> Interruzioni(const std::vector<std::optional<double>>& quote,
+                                 const std::vector<double>& minime, double riferimento, double passo);
 
 // Draws one table, after Colloca has said where.
 class Fincatura {
@@ -96,6 +101,11 @@ class Fincatura {
     // How the values of a band are written; upright ones may be so high.
     std::vector<Scrittura> Misurate(const RigaFincatura&, double altezza,
                                     const std::vector<const Valore*>&) const;
+    struct FraDueLinee {
+        double Altezza;
+        bool Dritta;
+    };
+    FraDueLinee FraLinee(const QString&, double intera, double largo, double alto) const;
     void ScriviAiPunti(const RigaFincatura&, Fascia, const std::vector<Valore>&);
     void ScriviFraPunti(const RigaFincatura&, Fascia, const std::vector<Valore>&);
     QStringList TestiScale(int scalaAltezze) const;

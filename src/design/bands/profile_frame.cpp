@@ -4,34 +4,81 @@
 
 #include "platform/numbers.h"
 
-double QuotaRiferimentoProposta(const LineaQuote& linea, double distanza) {
+std::optional<double> QuotaMinima(const std::vector<LineaProfilo>& linee) {
     std::optional<double> minima;
-    for (const PuntoQuotato& p : linea)
-        if (p.Quota) minima = std::min(minima.value_or(*p.Quota), *p.Quota);
-    return minima ? std::floor(*minima - distanza - 0.5) : 0;
+    for (const LineaProfilo& linea : linee)
+        for (const PuntoQuotato& p : linea.Punti)
+            if (p.Quota) minima = std::min(minima.value_or(*p.Quota), *p.Quota);
+    return minima;
 }
 
+double QuotaRiferimentoProposta(const DatiProfilo& dati, std::optional<double> minima) {
+    return minima ? std::floor(*minima - dati.SottoIlPunto - 0.5) : 0;
+}
+
+namespace {
+
+double RiferimentoDi(const DatiProfilo& dati, int tronco, const std::vector<LineaProfilo>& linee) {
+    const auto scritta = dati.QuoteRiferimento.find(tronco);
+    return scritta != dati.QuoteRiferimento.end() ? scritta->second
+                                                  : QuotaRiferimentoProposta(dati, QuotaMinima(linee));
+}
+
+// Of all lines, from each of these chainages to the next.
+std::vector<double> MinimeFra(const std::vector<double>& progressive,
+                              const std::vector<LineaProfilo>& linee) {
+    std::vector<double> minime(progressive.size(), HUGE_VAL);
+    for (const LineaProfilo& linea : linee) {
+        const PuntoQuotato* prima = nullptr;
+        for (const PuntoQuotato& p : linea.Punti) {
+            if (!p.Quota) continue;
+            const PuntoQuotato& da = prima ? *prima : p;
+            const auto quotaIn = [&](double dove) {
+                const double lunga = p.Progressiva - da.Progressiva;
+                return lunga > 0 ? std::lerp(*da.Quota, *p.Quota, (dove - da.Progressiva) / lunga) : *p.Quota;
+            };
+            const auto oltre = std::upper_bound(progressive.begin(), progressive.end(), da.Progressiva);
+            for (size_t i = size_t(std::max<ptrdiff_t>(oltre - progressive.begin() - 1, 0));
+                 i < progressive.size() && progressive[i] <= p.Progressiva; ++i) {
+                const double fine = i + 1 < progressive.size() ? progressive[i + 1] : HUGE_VAL;
+                minime[i] = std::min({minime[i], quotaIn(std::max(da.Progressiva, progressive[i])),
+                                      quotaIn(std::min(p.Progressiva, fine))});
+            }
+            prima = &p;
+        }
+    }
+    return minime;
+}
+
+}  // namespace
+
 ProfiloTratto::ProfiloTratto(const Penna& penna, const DatiProfilo& dati, Segni righe,
-                             const LineaQuote& terreno, int tronco)
+                             const std::vector<LineaProfilo>& linee, int tronco)
     : Penna_(penna),
       Tavola(penna, dati.Righe, dati.ScalaDistanze, Sovrapposizioni(dati.Sovrapposte)),
       Dati(dati),
       Righe(righe),
       Tronco(tronco),
       Rapporto(double(dati.ScalaDistanze) / dati.ScalaAltezze),
-      Terreno(terreno) {
+      Riferimento(RiferimentoDi(dati, tronco, linee)),
+      Terreno(linee.front().Punti) {
+    TrovaSalti(linee);
+    if (dati.Righe[righe.Scale].Segnata())
+        Alza(Tavola.IngombroScale(dati.Righe[righe.Scale], dati.ScalaAltezze).Nord);
+    for (const LineaProfilo& linea : linee) Disponi(linea);
+}
+
+void ProfiloTratto::TrovaSalti(const std::vector<LineaProfilo>& linee) {
     std::vector<std::optional<double>> quote;
     std::vector<double> progressive;
-    for (const PuntoQuotato& p : terreno) quote.push_back(p.Quota), progressive.push_back(p.Progressiva);
+    for (const PuntoQuotato& p : Terreno) quote.push_back(p.Quota), progressive.push_back(p.Progressiva);
     Posti = Tavola.Posti(progressive);
-    const std::vector<double> spostamenti = Interruzioni(quote, dati.QuotaRiferimento, dati.Interruzione);
+    const std::vector<double> spostamenti =
+        Interruzioni(quote, MinimeFra(progressive, linee), Riferimento, Dati.Interruzione);
     PrimoSpostamento = spostamenti.front();
     for (size_t i = 1; i < spostamenti.size(); ++i)
         if (spostamenti[i] != spostamenti[i - 1])
             Salti.push_back({progressive[i], spostamenti[i - 1], spostamenti[i]});
-    if (dati.Righe[righe.Scale].Segnata())
-        Alza(Tavola.IngombroScale(dati.Righe[righe.Scale], dati.ScalaAltezze).Nord);
-    Linea("TERRENO", ColoreRgb(0, 255, 255), terreno);
 }
 
 double ProfiloTratto::Sopra() const {
@@ -46,15 +93,15 @@ double ProfiloTratto::AltezzaDi(double progressiva, double quota) const {
     double spostamento = dopo == Salti.begin() ? PrimoSpostamento : dopo[-1].Dopo;
     if (dopo != Salti.begin() && dopo[-1].Progressiva == progressiva)
         spostamento = std::max(spostamento, dopo[-1].Prima);
-    return (quota - Dati.QuotaRiferimento + spostamento) * Rapporto;
+    return (quota - Riferimento + spostamento) * Rapporto;
 }
 
-void ProfiloTratto::Linea(const QString& layer, Colore colore, const LineaQuote& linea) {
-    LineaDisegnata& disegnata = Linee.emplace_back(LineaDisegnata{layer, colore});
+void ProfiloTratto::Disponi(const LineaProfilo& linea) {
+    LineaDisegnata& disegnata = Linee.emplace_back(LineaDisegnata{linea.Layer, linea.Colore});
     std::vector<Vertice> parte;
     double spostamento = PrimoSpostamento;
     const auto aggiungi = [&](double progressiva, double quota) {
-        const double altezza = (quota - Dati.QuotaRiferimento + spostamento) * Rapporto;
+        const double altezza = (quota - Riferimento + spostamento) * Rapporto;
         if (!parte.empty() && parte.back().Est == progressiva &&
             std::abs(parte.back().Nord - altezza) < Tolleranza)
             return;
@@ -64,7 +111,7 @@ void ProfiloTratto::Linea(const QString& layer, Colore colore, const LineaQuote&
     };
     const PuntoQuotato* prima = nullptr;
     auto salto = Salti.begin();
-    for (const PuntoQuotato& p : linea) {
+    for (const PuntoQuotato& p : linea.Punti) {
         if (!p.Quota) continue;
         for (; salto != Salti.end() && salto->Progressiva <= p.Progressiva; ++salto) {
             const double da = prima ? prima->Progressiva : p.Progressiva, lunghezza = p.Progressiva - da;
@@ -114,7 +161,7 @@ void ProfiloTratto::DisegnaSegni() {
     const double inizio = X + Terreno.front().Progressiva;
     if (quota.Segnata()) {
         const auto testo = [this](double spostamento) {
-            return TestoReale(Dati.QuotaRiferimento - spostamento, Dati.DecimaliQuote);
+            return TestoReale(Riferimento - spostamento, Dati.DecimaliQuote);
         };
         Tavola.QuotaRiferimento(quota, quota.Titolo.trimmed() + ' ' + testo(PrimoSpostamento), inizio, true);
         for (const Salto& salto : Salti)
@@ -138,7 +185,7 @@ void DisegnaProfili(const std::vector<std::unique_ptr<ProfiloTratto>>& profili, 
             nellaColonna = 0, larghezza = bordo = 0;
         }
         // Elevations can be read off the first one as they are.
-        y = nellaColonna++ == 0 ? dati.QuotaRiferimento : y - distanza - profilo->Sopra();
+        y = nellaColonna++ == 0 ? profili.front()->QuotaDiBase() : y - distanza - profilo->Sopra();
         profilo->Disegna(x, y);
         y -= profilo->Sotto();
         larghezza = std::max(larghezza, profilo->Lunghezza());

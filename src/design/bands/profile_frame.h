@@ -1,4 +1,5 @@
 #pragma once
+#include <map>
 #include <memory>
 
 #include "design/bands/data_table.h"
@@ -18,15 +19,26 @@ struct DatiProfilo {
     int TronchiPerColonna = 1;
     double Distanza = 10;  // between two profiles
     int ScalaDistanze = 500, ScalaAltezze = 500;
-    double QuotaRiferimento = 0;
+    std::map<int, double> QuoteRiferimento;  // typed ones, by stretch; the others have one of their own
+    double SottoIlPunto = 0;                 // the lowest one: so much room has such an elevation below it
     int Sovrapposte = int(Sovrapposizioni::Sposta);
     double Interruzione = 0;  // breaks a profile that rises or falls by more; 0: never
     int DecimaliQuote = 3, DecimaliDistanze = 3, DecimaliPendenze = 3;
     std::vector<RigaFincatura> Righe;
 };
 
-// The reference elevation that leaves so much room below the lowest point.
-double QuotaRiferimentoProposta(const LineaQuote&, double distanza);
+struct LineaProfilo {
+    QString Layer;
+    ::Colore Colore;
+    LineaQuote Punti;
+};
+
+using QuoteMinimeTronchi = std::map<int, std::optional<double>>;  // by stretch
+
+// Of all lines.
+std::optional<double> QuotaMinima(const std::vector<LineaProfilo>&);
+// For a stretch with this lowest point that has no typed one.
+double QuotaRiferimentoProposta(const DatiProfilo&, std::optional<double> minima);
 
 // One stretch: measured first, then drawn where there is room for it.
 class ProfiloTratto {
@@ -37,6 +49,7 @@ class ProfiloTratto {
     double Sotto() const { return Tavola.AltezzaSotto(); }
     double Lunghezza() const { return Posti.back() + Tavola.Misura(10); }
     double Bordo() const { return Tavola.Bordo(); }
+    double QuotaDiBase() const { return Riferimento; }
     void Disegna(double x, double y);  // chainage 0 and the base line
 
  protected:
@@ -44,9 +57,9 @@ class ProfiloTratto {
     struct Segni {
         int Scale, QuotaRiferimento, Tronco;
     };
-    // Values stand in the table wherever the terrain has a point, of known elevation or not.
-    ProfiloTratto(const Penna&, const DatiProfilo&, Segni, const LineaQuote& terreno, int tronco);
-    void Linea(const QString& layer, Colore, const LineaQuote&);
+    // The first line is the terrain: wherever it has a point, of known elevation or not, values stand in the
+    // table.
+    ProfiloTratto(const Penna&, const DatiProfilo&, Segni, const std::vector<LineaProfilo>&, int tronco);
     void Alza(double altezza) { Altezza = std::max(Altezza, altezza); }  // makes room above the base line
 
     virtual void DisegnaValori() = 0;
@@ -68,12 +81,14 @@ class ProfiloTratto {
         ::Colore Colore;
         std::vector<std::vector<Vertice>> Parti;
     };
+    void TrovaSalti(const std::vector<LineaProfilo>&);
+    void Disponi(const LineaProfilo&);
     void DisegnaSegni();
 
     const DatiProfilo& Dati;
     const Segni Righe;
     const int Tronco;
-    const double Rapporto;
+    const double Rapporto, Riferimento;
     const LineaQuote Terreno;
     std::vector<double> Posti;
     double PrimoSpostamento = 0;

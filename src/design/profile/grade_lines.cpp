@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "design/route/axis.h"
+#include "design/route/grade_line.h"
 #include "platform/text.h"
 #include "platform/translate.h"
 
@@ -105,9 +106,12 @@ QString CalcolaLivellette(Percorso& percorso, int tratto, const QString& terreno
             const double pendenza = Congiungi(punti, da, a, delProgetto);
             for (size_t i = da; i < a; ++i) punti[i]->Pendenza = pendenza;
         });
+    const Livelletta linea(nuovo, tratto);
     ElementoPercorso* prima = nullptr;
     for (ElementoPercorso* e : PuntiDi(nuovo, tratto)) {
-        e->Disliv = *e->QProg - *e->VC.Quota;
+        const double quota = linea.QuotaIn(e->Progres).value_or(*e->QProg);
+        if (!Vertice(*e)) e->QProg = quota;
+        e->Disliv = quota - *e->VC.Quota;
         if (prima) prima->Parziale = e->Progres - prima->Progres;
         prima = e;
     }
@@ -117,20 +121,17 @@ QString CalcolaLivellette(Percorso& percorso, int tratto, const QString& terreno
 
 RiassuntoLivellette Riassumi(const Percorso& percorso, const std::vector<int>& tratti) {
     RiassuntoLivellette r;
-    bool primo = true;
     for (const int tratto : tratti) {
-        const auto punti = PuntiDi(percorso, tratto);
+        auto punti = PuntiDi(percorso, tratto);
+        const Asse asse(percorso, tratto);
+        std::erase_if(punti, [&asse](const ElementoPercorso* e) { return AngoloFuoriAsse(*e, asse); });
         for (size_t i = 0; i < punti.size(); ++i) {
             const ElementoPercorso& e = *punti[i];
-            if (primo) {
-                r.PendenzaMassima = r.PendenzaMinima = e.Pendenza;
-                r.DislivMassimo = r.DislivMinimo = e.Disliv;
-                primo = false;
-            }
             r.DislivMassimo = std::max(r.DislivMassimo, e.Disliv);
             r.DislivMinimo = std::min(r.DislivMinimo, e.Disliv);
             // No line starts at the last.
-            if (i + 1 == punti.size() || punti[i + 1]->Progres - e.Progres < StessoPosto) continue;
+            const double parziale = i + 1 == punti.size() ? 0 : punti[i + 1]->Progres - e.Progres;
+            if (parziale < StessoPosto) continue;
             r.PendenzaMassima = std::max(r.PendenzaMassima, e.Pendenza);
             r.PendenzaMinima = std::min(r.PendenzaMinima, e.Pendenza);
 
@@ -139,11 +140,11 @@ RiassuntoLivellette Riassumi(const Percorso& percorso, const std::vector<int>& t
                 (area > 0 ? r.AreaRiporto : r.AreaScavo) += std::abs(area);
             };
             if (a * b < 0) {  // design and terrain cross
-                const double croce = e.Parziale * a / (a - b);
+                const double croce = parziale * a / (a - b);
                 aggiungi(a * croce / 2);
-                aggiungi(b * (e.Parziale - croce) / 2);
+                aggiungi(b * (parziale - croce) / 2);
             } else {
-                aggiungi((a + b) / 2 * e.Parziale);
+                aggiungi((a + b) / 2 * parziale);
             }
         }
         if (!punti.empty()) r.Lunghezza += punti.back()->Progres;

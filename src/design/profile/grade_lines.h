@@ -5,8 +5,9 @@
 // them: between two vertices of the grade line the design runs straight.
 
 // Fills in the missing elevations of a stretch, the distances, the grades and how far the design lies above
-// the terrain. Without vertices the known elevations of the design are kept and joined. Where something is
-// missing nothing changes, and the result tells what; the layers by the names that the job gives them.
+// the terrain; vertical curves count, but the vertices keep their own elevations. Without vertices the known
+// elevations of the design are kept and joined. Where something is missing nothing changes, and the result
+// tells what; the layers by the names that the job gives them.
 QString CalcolaLivellette(Percorso&, int tratto, const QString& terreno, const QString& progetto);
 
 struct RiassuntoLivellette {
@@ -15,5 +16,6 @@ struct RiassuntoLivellette {
     double DislivMassimo = 0, DislivMinimo = 0;  // of the design over the terrain
     double AreaRiporto = 0, AreaScavo = 0;       // between the two, seen from the side
 };
-// Of the stretches that were computed.
+// Of the stretches that were computed, on their axis. A road that only climbs has the least grade 0, and one
+// without a cut the least height 0.
 RiassuntoLivellette Riassumi(const Percorso&, const std::vector<int>& tratti);

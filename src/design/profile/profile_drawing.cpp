@@ -11,6 +11,7 @@ namespace {
 
 constexpr Colore Rosso = ColoreRgb(255, 0, 0);
 constexpr double Dritto = PiGreco / 2;
+constexpr double Distinti = 0.01;  // two places of the table lie further apart
 
 enum Riga {
     NomeSezione,
@@ -39,22 +40,9 @@ enum Riga {
 struct PuntoProfilo {
     double Progressiva = 0;
     std::optional<double> Terreno, Progetto;
-    std::vector<const ElementoPercorso*> Record;
+    std::vector<ElementoPercorso> Record;
 };
 using PuntiProfilo = std::vector<PuntoProfilo>;
-
-// A corner that a curve has cut off lies beside the axis, and so does its elevation. It only counts while the
-// axis has no points of its own.
-bool Angolo(const ElementoPercorso& e, const Asse& asse) {
-    if (e.Tipo != Elemento::Vertice || e.Liv != 0) return false;
-    return asse.Vuoto() ? e.Sottotipo == "R" : !asse.ProiettaVicina(e.VC, 0.1);
-}
-
-bool DaDisegnare(const ElementoPercorso& e, const DatiProfiloPercorso& dati) {
-    return e.Puntuale() && (dati.Tronco == TuttiITronchi || e.Tratto == dati.Tronco) &&
-           (!dati.SoloSezioni || e.Tipo == Elemento::Sezione) && e.Progres >= dati.ProgIniz - Tolleranza &&
-           (dati.ProgFin < Tolleranza || e.Progres <= dati.ProgFin + Tolleranza);
-}
 
 class ProgettoAsse {
  public:
@@ -85,13 +73,15 @@ class ProgettoAsse {
     const Livelletta Curve;
 };
 
-PuntiProfilo PuntiTronco(const Percorso& percorso, int tratto, const DatiProfiloPercorso& dati,
+PuntiProfilo TuttiIPunti(const Percorso& percorso, int tratto, bool soloSezioni,
                          const ProgettoAsse& progetto) {
     std::vector<const ElementoPercorso*> punti;
     for (const ElementoPercorso& e : percorso)
-        if (e.Tratto == tratto && DaDisegnare(e, dati)) punti.push_back(&e);
+        if (e.Tratto == tratto && (soloSezioni ? e.Tipo == Elemento::Sezione : e.Puntuale()))
+            punti.push_back(&e);
     const Asse asse(percorso, tratto);
-    const auto angolo = [&asse](const ElementoPercorso* e) { return Angolo(*e, asse); };
+    // Corners only count while the axis has no points of its own.
+    const auto angolo = [&asse](const ElementoPercorso* e) { return AngoloFuoriAsse(*e, asse); };
     if (!std::all_of(punti.begin(), punti.end(), angolo)) std::erase_if(punti, angolo);
     std::stable_sort(punti.begin(), punti.end(),
                      [](const auto* a, const auto* b) { return a->Progres < b->Progres; });
@@ -101,17 +91,97 @@ PuntiProfilo PuntiTronco(const Percorso& percorso, int tratto, const DatiProfilo
         if (posti.empty() || e->Progres - posti.back().Progressiva > Tolleranza)
             posti.push_back({e->Progres, {}, {}, {}});
         PuntoProfilo& posto = posti.back();
-        posto.Record.push_back(e);
+        posto.Record.push_back(*e);
         if (!posto.Terreno) posto.Terreno = e->VC.Quota;
         if (!posto.Progetto) posto.Progetto = progetto.In(*e);
     }
     return posti;
 }
 
+// On the line between the known elevations before and after a chainage.
+std::optional<double> QuotaFra(const PuntiProfilo& posti, std::optional<double> PuntoProfilo::*quota,
+                               double progressiva) {
+    const PuntoProfilo* prima = nullptr;
+    for (const PuntoProfilo& p : posti) {
+        if (!(p.*quota)) continue;
+        if (p.Progressiva > progressiva)
+            return prima ? std::optional(std::lerp(
+                               *(prima->*quota), *(p.*quota),
+                               (progressiva - prima->Progressiva) / (p.Progressiva - prima->Progressiva)))
+                         : std::nullopt;
+        prima = &p;
+    }
+    return {};
+}
+
+// Where the sheet ends between two points the road goes on: it has a point there too.
+PuntoProfilo Taglio(const PuntiProfilo& posti, const ProgettoAsse& progetto, double progressiva) {
+    const ElementoPercorso& primo = posti.front().Record.front();
+    ElementoPercorso e;
+    e.Tipo = Elemento::Punto, e.Tratto = primo.Tratto;
+    e.Progres = progressiva, e.ProgTot = progressiva + primo.ProgTot - primo.Progres;
+    e.VC.Quota = QuotaFra(posti, &PuntoProfilo::Terreno, progressiva);
+    const std::optional<double> quota = progetto.Curve.QuotaIn(progressiva);
+    e.QProg = quota ? quota : QuotaFra(posti, &PuntoProfilo::Progetto, progressiva);
+    return {progressiva, e.VC.Quota, e.QProg, {e}};
+}
+
+// The part of a stretch that is drawn, from and to total chainages.
+PuntiProfilo PuntiTronco(const Percorso& percorso, int tratto, const DatiProfiloPercorso& dati,
+                         const ProgettoAsse& progetto) {
+    const PuntiProfilo tutti = TuttiIPunti(percorso, tratto, dati.SoloSezioni, progetto);
+    if (tutti.empty()) return {};
+    const ElementoPercorso& primo = tutti.front().Record.front();
+    const double origine = primo.ProgTot - primo.Progres;
+    const double da = dati.ProgIniz < Tolleranza ? -HUGE_VAL : dati.ProgIniz - origine,
+                 a = dati.ProgFin < Tolleranza ? HUGE_VAL : dati.ProgFin - origine;
+    PuntiProfilo parte;
+    for (const PuntoProfilo& p : tutti)
+        if (p.Progressiva >= da - Distinti && p.Progressiva <= a + Distinti) parte.push_back(p);
+    const auto tagliato = [&](double dove) {  // between two points
+        return dove > tutti.front().Progressiva && dove < tutti.back().Progressiva;
+    };
+    if (a < da) return {};
+    if (tagliato(da) && (parte.empty() || parte.front().Progressiva - da > Distinti))
+        parte.insert(parte.begin(), Taglio(tutti, progetto, da));
+    if (tagliato(a) && (parte.empty() || a - parte.back().Progressiva > Distinti))
+        parte.push_back(Taglio(tutti, progetto, a));
+    return parte;
+}
+
 LineaQuote TerrenoDi(const PuntiProfilo& posti) {
     LineaQuote linea;
     for (const PuntoProfilo& p : posti) linea.push_back({p.Progressiva, p.Terreno});
     return linea;
+}
+
+// The grade lines as far as they are drawn.
+LineaQuote LineaVertici(const Livelletta& livelletta, double da, double a) {
+    LineaQuote linea;
+    const Livelletta::Vertice* prima = nullptr;
+    for (const Livelletta::Vertice& v : livelletta.Vertici()) {
+        const auto taglio = [&](double dove) {
+            if (prima && prima->Progressiva < dove && v.Progressiva > dove)
+                linea.push_back(
+                    {dove, std::lerp(prima->Quota, v.Quota,
+                                     (dove - prima->Progressiva) / (v.Progressiva - prima->Progressiva))});
+        };
+        taglio(da);
+        if (v.Progressiva >= da && v.Progressiva <= a) linea.push_back({v.Progressiva, v.Quota});
+        taglio(a);
+        prima = &v;
+    }
+    return linea;
+}
+
+std::vector<LineaProfilo> LineeDi(const PuntiProfilo& posti, const ProgettoAsse& progetto, bool conProgetto) {
+    std::vector<LineaProfilo> linee = {{"TERRENO", ColoreRgb(0, 255, 255), TerrenoDi(posti)}};
+    if (!conProgetto) return linee;
+    if (!progetto.Curve.Raccordi().empty())
+        linee.push_back({"POLIG", Rosso,
+                         LineaVertici(progetto.Curve, posti.front().Progressiva, posti.back().Progressiva)});
+    linee.push_back({"PROGETTO", Rosso, progetto.Linea(posti)});
+    return linee;
 }
 
 // A field as text, of the first record that has something there.
@@ -128,8 +198,7 @@ QString TestoCampo(const PuntoProfilo& posto, const QString& nome, int decimali)
         if constexpr (std::is_same_v<T, int>) return QString::number(valore);
         if constexpr (std::is_same_v<T, char>) return QString(QLatin1Char(valore)).trimmed();
     };
-    for (const ElementoPercorso* record : posto.Record) {
-        ElementoPercorso e = *record;  // a function finds a member that could be changed
+    for (ElementoPercorso e : posto.Record) {  // a function finds a member that could be changed
         const QString scritto = std::visit([&](auto m) { return testo(std::invoke(m, e)); }, campo->Membro);
         if (!scritto.isEmpty()) return scritto;
     }
@@ -140,16 +209,13 @@ class ProfiloPercorso : public ProfiloTratto {
  public:
     ProfiloPercorso(const Penna& penna, const Percorso& percorso, int tratto, PuntiProfilo posti,
                     ProgettoAsse progetto, const DatiProfiloPercorso& dati)
-        : ProfiloTratto(penna, dati, {Scale, QuotaRiferimento, Titolo}, TerrenoDi(posti), tratto),
+        : ProfiloTratto(penna, dati, {Scale, QuotaRiferimento, Titolo},
+                        LineeDi(posti, progetto, dati.Righe[QuoteProgetto].Attiva), tratto),
           Percorso_(percorso),
           Tratto(tratto),
           Punti(std::move(posti)),
           Progetto(std::move(progetto)),
           Dati(dati) {
-        if (Dati.Righe[QuoteProgetto].Attiva) {
-            if (!Progetto.Curve.Raccordi().empty()) Linea("POLIG", Rosso, VerticiLivelletta());
-            Linea("PROGETTO", Rosso, Progetto.Linea(Punti));
-        }
         PreparaScritte();
     }
 
@@ -159,14 +225,6 @@ class ProfiloPercorso : public ProfiloTratto {
         QString Testo;
         double Progressiva, Posto, Altezza;
     };
-
-    LineaQuote VerticiLivelletta() const {
-        LineaQuote vertici;
-        for (const Livelletta::Vertice& v : Progetto.Curve.Vertici())
-            if (v.Progressiva >= Punti.front().Progressiva && v.Progressiva <= Punti.back().Progressiva)
-                vertici.push_back({v.Progressiva, v.Quota});
-        return vertici;
-    }
 
     double AltezzaRighe(Riga riga) const { return Tavola.Misura(Dati.Righe[riga].AltezzaScritta); }
 
@@ -195,7 +253,7 @@ class ProfiloPercorso : public ProfiloTratto {
                 if (quota) cima = std::max(cima, AltezzaDi(p.Progressiva, *quota));
             };
             sopra(p.Terreno), sopra(p.Progetto);
-            for (const ElementoPercorso* e : p.Record) sopra(e->QProg);
+            for (const ElementoPercorso& e : p.Record) sopra(e.QProg);
             cima += rosso;
             if (!differenza.isEmpty()) {
                 Rosse.push_back({differenza, p.Progressiva, posto, cima});
@@ -212,8 +270,9 @@ class ProfiloPercorso : public ProfiloTratto {
     void DisegnaValori() override {
         for (const Riga riga : {NomeSezione, NomePunto, NotePunti})
             Valori(riga, [&](size_t i) { return TestoCampo(Punti[i], Dati.Righe[riga].Campo, 0); });
+        // As the hectometres below, the listings and the sections count.
         Valori(Progressive, [this](size_t i) {
-            return TestoCampo(Punti[i], Dati.Righe[Progressive].Campo, Dati.DecimaliDistanze);
+            return TestoReale(Punti[i].Record.front().ProgTot, Dati.DecimaliDistanze);
         });
         Valori(Parziali, [this](size_t i) {
             return i == 0
@@ -229,8 +288,8 @@ class ProfiloPercorso : public ProfiloTratto {
             const std::optional<double> pendenza = i == 0 ? std::nullopt : Pendenza(Punti[i - 1], Punti[i]);
             return pendenza ? TestoReale(*pendenza * Fattore, Dati.DecimaliPendenze) : QString();
         });
-        Tavola.Ettometriche(Ettometriche, Punti.front().Record.front()->ProgTot,
-                            Punti.back().Record.front()->ProgTot);
+        Tavola.Ettometriche(Ettometriche, Punti.front().Record.front().ProgTot,
+                            Punti.back().Record.front().ProgTot);
         DisegnaScritte();
         DisegnaDiagrammi();
     }
@@ -251,7 +310,7 @@ class ProfiloPercorso : public ProfiloTratto {
     void DisegnaScritte() {
         const auto scrivi = [this](const Scritta& s, Riga riga, double sopra) {
             const double h = AltezzaRighe(riga);
-            Penna_.Testo(s.Testo, {X + s.Posto + h / 2, Y + s.Altezza + sopra, 0}, h, Dritto);
+            Penna_.Testo(s.Testo, {X + s.Posto + Maiuscole * h / 2, Y + s.Altezza + sopra, 0}, h, Dritto);
         };
         Penna_.Layer(Dati.Righe[QuoteRosse].Layer, Rosso);
         for (const Scritta& s : Rosse) scrivi(s, QuoteRosse, 0);
@@ -266,9 +325,10 @@ class ProfiloPercorso : public ProfiloTratto {
 
     void DisegnaDiagrammi() {
         Penna_.Layer("LINEETTE");
-        for (const PuntoQuotato& v : VerticiLivelletta())
-            Penna_.Linea({X + v.Progressiva, Y, 0},
-                         {X + v.Progressiva, Y + AltezzaDi(v.Progressiva, *v.Quota), 0});
+        for (const Livelletta::Vertice& v : Progetto.Curve.Vertici())
+            if (v.Progressiva >= Punti.front().Progressiva && v.Progressiva <= Punti.back().Progressiva)
+                Penna_.Linea({X + v.Progressiva, Y, 0},
+                             {X + v.Progressiva, Y + AltezzaDi(v.Progressiva, v.Quota), 0});
         const auto fascia = [this](Riga riga) {
             return FasciaDiagramma{Penna_,
                                    Tavola.FasciaDi(riga),
@@ -326,7 +386,6 @@ QList<Impostazione> VociLavoro(DatiProfiloPercorso& d) {
              Avvisi{{}, TESTO("ATTENZIONE: E' necessario specificare una scala per le altezze!")}},
             {d.ProgIniz, sezione, "ProgIniz", TESTO("Progressiva iniziale :")},
             {d.ProgFin, sezione, "ProgFin", TESTO("Progressiva finale (0 = fino in fondo) :")},
-            {d.QuotaRiferimento, sezione, "QRif", TESTO("Quota di riferimento :")},
             {d.Interruzione, sezione, "MaxDisl", TESTO("Interruzione del profilo m. :"), Limiti{0, 10'000},
              Proposte{"0", "5", "10", "15", "20", "25", "30", "40", "50"}}};
 }
@@ -349,24 +408,32 @@ bool ConCigli(const DatiProfiloPercorso& dati) {
     return dati.Righe[Cigli].Presente();
 }
 
-LineaQuote QuotePercorso(const Percorso& percorso) {
-    LineaQuote linea;
+static std::vector<int> TronchiScelti(const Percorso& percorso, int tronco) {
+    std::vector<int> tronchi;
     for (const ElementoPercorso& e : percorso)
-        if (e.Puntuale())
-            for (const std::optional<double>& quota : {e.VC.Quota, e.QProg})
-                linea.push_back({e.Progres, quota});
-    return linea;
+        if ((tronco == TuttiITronchi || e.Tratto == tronco) &&
+            std::find(tronchi.begin(), tronchi.end(), e.Tratto) == tronchi.end())
+            tronchi.push_back(e.Tratto);
+    return tronchi;
+}
+
+QuoteMinimeTronchi QuoteMinime(const Percorso& percorso, const DatiProfiloPercorso& dati) {
+    QuoteMinimeTronchi minime;
+    for (const int tronco : TronchiScelti(percorso, dati.Tronco)) {
+        const ProgettoAsse progetto(percorso, tronco);
+        const PuntiProfilo posti = PuntiTronco(percorso, tronco, dati, progetto);
+        if (!posti.empty())
+            minime[tronco] = QuotaMinima(LineeDi(posti, progetto, dati.Righe[QuoteProgetto].Attiva));
+    }
+    return minime;
 }
 
 bool DisegnaProfiloPercorso(const Penna& penna, const Percorso& percorso, const DatiProfiloPercorso& dati) {
-    std::vector<int> tronchi;
-    for (const ElementoPercorso& e : percorso)
-        if (DaDisegnare(e, dati) && std::find(tronchi.begin(), tronchi.end(), e.Tratto) == tronchi.end())
-            tronchi.push_back(e.Tratto);
     std::vector<std::unique_ptr<ProfiloTratto>> profili;
-    for (const int tronco : tronchi) {
+    for (const int tronco : TronchiScelti(percorso, dati.Tronco)) {
         ProgettoAsse progetto(percorso, tronco);
         PuntiProfilo posti = PuntiTronco(percorso, tronco, dati, progetto);
+        if (posti.empty()) continue;
         profili.push_back(std::make_unique<ProfiloPercorso>(penna, percorso, tronco, std::move(posti),
                                                             std::move(progetto), dati));
     }

@@ -13,7 +13,7 @@ ArchivioFincature FincatureProfilo();
 struct DatiProfiloPercorso : DatiProfilo {
     DatiProfiloPercorso();  // with the table of a new job
 
-    double ProgIniz = 0, ProgFin = 0;  // what is drawn; 0: from the start, to the end
+    double ProgIniz = 0, ProgFin = 0;  // what is drawn, as total chainages; 0: from the start, to the end
     bool SoloSezioni = false;          // and neither vertices nor points
     bool Blocchi = true;               // at the vertices of the grade line
     std::vector<RCiglio> Cigli;        // what the band of the edges shows
@@ -24,8 +24,8 @@ QList<Impostazione> VociProgramma(DatiProfiloPercorso&);
 
 bool ConCigli(const DatiProfiloPercorso&);  // that band is drawn
 
-// Of all points, terrain and design.
-LineaQuote QuotePercorso(const Percorso&);
+// The lowest elevation of all lines of each stretch that is drawn.
+QuoteMinimeTronchi QuoteMinime(const Percorso&, const DatiProfiloPercorso&);
 
 // False: there are no points to draw.
 bool DisegnaProfiloPercorso(const Penna&, const Percorso&, const DatiProfiloPercorso&);

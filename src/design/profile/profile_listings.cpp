@@ -12,7 +12,7 @@ namespace {
 struct Colonna {
     const char* Titolo;
     double Larghezza;
-    enum { Parola, Intero, Misura } Valori;
+    enum { Parola, Nome, Intero, Misura } Valori;  // a name stands clear of the numbers before it
 };
 
 Listato Inizia(std::initializer_list<Colonna> colonne, const QString& titolo, int decimali) {
@@ -20,6 +20,7 @@ Listato Inizia(std::initializer_list<Colonna> colonne, const QString& titolo, in
     for (const Colonna& c : colonne)
         elenco.Colonna(Traduci(c.Titolo), c.Larghezza,
                        c.Valori == Colonna::Parola ? Listato::Formato(Allineamento::Sinistra)
+                       : c.Valori == Colonna::Nome ? Listato::Formato(Allineamento::Centro)
                                                    : Decimali(c.Valori == Colonna::Intero ? 0 : decimali));
     elenco.Titolo(titolo);
     elenco.Spazio();
@@ -75,16 +76,25 @@ Listato ListatoProfilo(const Percorso& percorso, const QString& lavoro, int deci
                 {TESTO("QUOTA;ATTUALE"), 9, Colonna::Misura},
                 {TESTO("QUOTA;PROGETTO"), 9, Colonna::Misura},
                 {TESTO("DISLIVELLO"), 12, Colonna::Misura},
-                {TESTO("SEZIONE"), 10, Colonna::Parola},
+                {TESTO("SEZIONE"), 10, Colonna::Nome},
                 {TESTO("LUNGHEZZA"), 11, Colonna::Misura},
                 {TESTO("RAGGIO"), 8, Colonna::Misura}},
                Componi(Traduci("Stampa archivio complessivo del lavoro %s"), {lavoro}), decimali);
+    // As they are printed, so that the columns add up.
+    const auto stampata = [decimali](std::optional<double> quota) {
+        const double unita = std::pow(10, decimali);
+        return quota ? std::optional(std::round(*quota * unita) / unita) : std::nullopt;
+    };
+    std::map<int, QuoteAsse> tratti;
     PerOgniRecord(percorso, [&](const ElementoPercorso& e, int numero) {
         std::vector<Listato::Valore> valori = {e.Tratto, numero, NomeTipo(e), e.ProgTot};
         if (e.Puntuale()) {
-            const bool confronto = e.VC.Quota && e.QProg;
+            const QuoteAsse& asse = tratti.try_emplace(e.Tratto, percorso, e.Tratto).first->second;
+            const std::optional<double> terreno = stampata(e.VC.Quota),
+                                        progetto = stampata(asse.Progetto(e.Progres));
             valori.insert(valori.end(),
-                          {e.VC.Quota, e.QProg, confronto ? Listato::Valore(e.Disliv) : Listato::Valore()});
+                          {terreno, progetto,
+                           terreno && progetto ? Listato::Valore(*progetto - *terreno) : Listato::Valore()});
             if (e.Tipo == Elemento::Sezione) valori.push_back(e.NomeSez.trimmed());
         } else {
             valori.insert(valori.end(), {{}, {}, {}, {}, LunghezzaElemento(e), Raggio(e)});

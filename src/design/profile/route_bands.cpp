@@ -15,8 +15,8 @@ QString FasciaDiagramma::TestoPendenza(double pendenza) const {
     return TestoReale(pendenza * FattorePendenze, Dati.DecimaliPendenze) + unita;
 }
 
-void FasciaDiagramma::Etichetta(const QStringList& parti, double da, double a, double basso, double alto) {
-    constexpr double Interlinea = 1.4, PiuPiccola = 0.5;
+bool FasciaDiagramma::Etichetta(const QStringList& parti, double da, double a, double basso, double alto) {
+    constexpr double Interlinea = 1.4, PiuPiccola = 0.65;
     for (double h = Scritta; h >= Scritta * PiuPiccola; h *= 0.85) {
         for (qsizetype perRiga = parti.size(); perRiga > 0; perRiga = perRiga / 2) {
             QStringList righe;
@@ -26,15 +26,21 @@ void FasciaDiagramma::Etichetta(const QStringList& parti, double da, double a, d
                 larghezza = std::max(larghezza, Penna_.LarghezzaTesto(righe.last(), h));
             }
             const double alte = h * (Interlinea * double(righe.size() - 1) + 1);
-            if (larghezza + h / 2 > a - da || alte + h / 3 > alto - basso) continue;
-            double y = (basso + alto + alte) / 2 - h;
-            for (const QString& riga : righe) {
-                Penna_.Testo(riga, {X + (da + a) / 2, y, 0}, h, 0, AlCentro);
-                y -= h * Interlinea;
+            for (const bool dritte : {false, true}) {
+                const double lungo = dritte ? alto - basso : a - da, largo = dritte ? a - da : alto - basso;
+                if (larghezza + h / 2 > lungo || alte + h / 3 > largo) continue;
+                const Punto centro{X + (da + a) / 2, (basso + alto) / 2};
+                double y = alte / 2 - h;  // from the middle, across the text
+                for (const QString& riga : righe) {
+                    const Punto posto = centro + (dritte ? Punto{-y, 0} : Punto{0, y});
+                    Penna_.Testo(riga, {posto, 0}, h, dritte ? PiGreco / 2 : 0, AlCentro);
+                    y -= h * Interlinea;
+                }
+                return true;
             }
-            return;
         }
     }
+    return false;
 }
 
 void DisegnaRettifiliCurve(FasciaDiagramma f, const Percorso& percorso, int tratto) {
@@ -78,7 +84,11 @@ void DisegnaRettifiliCurve(FasciaDiagramma f, const Percorso& percorso, int trat
         parti << distanza("L=", piano.Lunghezza());
         // In the half that the line leaves free.
         const bool sotto = media < 0;
-        f.Etichetta(parti, da, a, sotto ? f.Fascia.Basso : f.Mezzo(), sotto ? f.Mezzo() : f.Fascia.Alto);
+        const double basso = sotto ? f.Fascia.Basso : f.Mezzo(), alto = sotto ? f.Mezzo() : f.Fascia.Alto;
+        // A short piece says at least what it is and how long.
+        if (!f.Etichetta(parti, da, a, basso, alto) && parti.size() > 2 &&
+            !f.Etichetta({parti[1], parti.last()}, da, a, basso, alto))
+            f.Etichetta({parti[1]}, da, a, basso, alto);
     }
     f.Penna_.Polilinea(linea);
 }
@@ -168,20 +178,18 @@ void DisegnaLivellette(FasciaDiagramma f, const Livelletta& livelletta, double s
     f.Penna_.Layer("LIV", ColoreRgb(255, 0, 0));
     const Livelletta::Vertice* prima = nullptr;
     for (const Livelletta::Vertice& v : livelletta.Vertici()) {
-        if (v.Progressiva < f.Da - Tolleranza || v.Progressiva > f.A + Tolleranza) continue;
-        if (scalaBlocchi > 0)
+        if (scalaBlocchi > 0 && f.Mostra(v.Progressiva))
             f.Penna_.Blocco({"BLLIV", {scalaBlocchi, scalaBlocchi, 1}}, {f.X + v.Progressiva, f.Mezzo(), 0});
-        if (prima) {
-            const double lunghezza = v.Progressiva - prima->Progressiva, dislivello = v.Quota - prima->Quota;
-            f.Linea(prima->Progressiva, f.Mezzo(), v.Progressiva, f.Mezzo());
-            const double pendenza = lunghezza < Tolleranza ? 0 : dislivello / lunghezza;
-            f.Etichetta(
-                {"L=" + TestoReale(lunghezza, f.Dati.DecimaliDistanze),
-                 "D=" + TestoReale(dislivello, f.Dati.DecimaliQuote), "p=" + f.TestoPendenza(pendenza)},
-                prima->Progressiva + scalaBlocchi / 2, v.Progressiva - scalaBlocchi / 2, f.Mezzo(),
-                f.Fascia.Alto);
-        }
-        prima = &v;
+        const Livelletta::Vertice* inizio = std::exchange(prima, &v);
+        if (!inizio) continue;
+        const double da = std::max(inizio->Progressiva, f.Da), a = std::min(v.Progressiva, f.A);
+        if (a - da < Tolleranza) continue;
+        f.Linea(da, f.Mezzo(), a, f.Mezzo());
+        const double lunghezza = v.Progressiva - inizio->Progressiva, dislivello = v.Quota - inizio->Quota;
+        f.Etichetta({"L=" + TestoReale(lunghezza, f.Dati.DecimaliDistanze),
+                     "D=" + TestoReale(dislivello, f.Dati.DecimaliQuote),
+                     "p=" + f.TestoPendenza(dislivello / lunghezza)},
+                    da + scalaBlocchi / 2, a - scalaBlocchi / 2, f.Mezzo(), f.Fascia.Alto);
     }
 }
 
@@ -191,10 +199,10 @@ void DisegnaRaccordiVerticali(FasciaDiagramma f, const Percorso& percorso, int t
         if (e.Tratto != tratto || !e.Altimetrico()) continue;
         const bool circolare = e.Tipo == Elemento::Curva;
         const double da = e.Progres, a = da + e.Tangente + (circolare ? e.Tangente : e.Val1);
-        if (da < f.Da - Tolleranza || a > f.A + Tolleranza) continue;
+        if (a < f.Da + Tolleranza || da > f.A - Tolleranza) continue;
         f.Penna_.Layer("LINEETTE");
         for (const double progressiva : {da, a})
-            f.Linea(progressiva, f.Fascia.Basso, progressiva, f.Fascia.Alto);
+            if (f.Mostra(progressiva)) f.Linea(progressiva, f.Fascia.Basso, progressiva, f.Fascia.Alto);
         const auto distanza = [&](const char* nome, double valore) {
             return nome + TestoReale(valore, f.Dati.DecimaliDistanze);
         };
@@ -215,6 +223,6 @@ void DisegnaRaccordiVerticali(FasciaDiagramma f, const Percorso& percorso, int t
             parti << distanza("Ti=", e.Tangente) << distanza("Tu=", e.Val1);
         }
         f.Penna_.Layer("TAVOLA");
-        f.Etichetta(parti, da, a, f.Fascia.Basso, f.Fascia.Alto);
+        f.Etichetta(parti, std::max(da, f.Da), std::min(a, f.A), f.Fascia.Basso, f.Fascia.Alto);
     }
 }

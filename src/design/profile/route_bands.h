@@ -18,9 +18,12 @@ struct FasciaDiagramma {
     double Altezza() const { return Fascia.Alto - Fascia.Basso; }
     QString TestoPendenza(double) const;  // of a ratio
     void Linea(double daProgressiva, double daY, double aProgressiva, double aY);
+    bool Mostra(double progressiva) const {
+        return progressiva > Da - Tolleranza && progressiva < A + Tolleranza;
+    }
     // Parts of one label between two chainages and two heights: on one line, or on more where it is narrow,
-    // smaller where that doesn't help either, and not at all where nobody could read it.
-    void Etichetta(const QStringList& parti, double da, double a, double basso, double alto);
+    // upright or smaller where that doesn't help either. False: nobody could read it there.
+    bool Etichetta(const QStringList& parti, double da, double a, double basso, double alto);
 };
 
 // Straights run in the middle, curves to the right above it, curves to the left below.

@@ -344,3 +344,50 @@ void ScriviTerreno(const TerrenoIncontrato& terreno, const ModoProiezione& modo,
     for (const ElementoPercorso& p : terreno.Punti) tratti.insert(p.Tratto);
     for (const int tratto : tratti) QuoteEstremi(percorso, tratto, terreno.Punti);
 }
+
+// Only points on the axis: the others have elevations of their own.
+static QStringList EstremiSenzaTerreno(const Percorso& percorso, int tratto) {
+    const Asse asse(percorso, tratto);
+    std::vector<const ElementoPercorso*> punti;
+    for (const ElementoPercorso& e : percorso)
+        if (e.Tratto == tratto && e.Puntuale() && !AngoloFuoriAsse(e, asse)) punti.push_back(&e);
+    if (punti.empty()) return {};
+    const auto [primo, ultimo] = std::minmax_element(
+        punti.begin(), punti.end(), [](const auto* a, const auto* b) { return a->Progres < b->Progres; });
+    QStringList mancano;
+    for (const ElementoPercorso* estremo : {*primo, *ultimo}) {
+        const bool noto = std::any_of(punti.begin(), punti.end(), [estremo](const ElementoPercorso* e) {
+            return e->VC.Quota && std::abs(e->Progres - estremo->Progres) < 0.01;
+        });
+        if (!noto)
+            mancano +=
+                Componi(Traduci("Tronco %d: manca la quota del terreno alla progressiva %.3f. Si scrive in "
+                                "EDITA LIVELLETTE"),
+                        {tratto, estremo->ProgTot});
+    }
+    return mancano;
+}
+
+QStringList TerrenoMancante(const TerrenoIncontrato& terreno, const Percorso& percorso,
+                            const Tabella& sezioni) {
+    std::set<int> tratti;
+    for (const ElementoPercorso& p : terreno.Punti) tratti.insert(p.Tratto);
+    for (const TerrenoIncontrato::Sezione& s : terreno.Sezioni) tratti.insert(s.Punti.front().Tratto);
+    QStringList mancano;
+    for (const int tratto : tratti) mancano += EstremiSenzaTerreno(percorso, tratto);
+
+    std::map<int, std::pair<bool, bool>> lati;  // of each section: ground on the left, on the right
+    for (const int codice : terreno.CodiciSezioni()) lati[codice];
+    for (const RPSez& p : LeggiRecord<RPSez>(sezioni)) {
+        const auto sezione = lati.find(p.Sezione);
+        if (sezione == lati.end() || p.Strato != StratoTerreno || !p.Quota) continue;
+        sezione->second.first |= p.DAsse<-Tolleranza, sezione->second.second |= p.DAsse> Tolleranza;
+    }
+    QStringList nomi;
+    for (const ElementoPercorso& e : percorso)
+        if (const auto lato = lati.find(e.CodSez); e.Tipo == Elemento::Sezione && lato != lati.end())
+            if (lato->second.first != lato->second.second) nomi += e.NomeSez.trimmed();
+    if (!nomi.isEmpty())
+        mancano += Traduci("Sezioni con il terreno da una parte sola:") + ' ' + nomi.join(", ");
+    return mancano;
+}

@@ -102,6 +102,7 @@ bool Proietta(Editor& editor, const Lavoro& lavoro, QWidget* genitore, const Dat
     QStringList avvisi = terreno->Avvisi;
     if (!terreno->Fuori.isEmpty())
         avvisi += Traduci("Sezioni fuori dal modello, rimaste come erano:") + ' ' + terreno->Fuori.join(", ");
+    avvisi += TerrenoMancante(*terreno, percorso, strada.Ora.Punti);
     if (!avvisi.isEmpty()) MostraTesto(genitore, Traduci("Verificare le seguenti indicazioni:"), avvisi);
     return true;
 }

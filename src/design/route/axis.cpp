@@ -269,3 +269,8 @@ std::optional<Asse::Proiezione> Asse::ProiettaVicina(::Punto p, double entro, Tr
     });
     return migliore;
 }
+
+bool AngoloFuoriAsse(const ElementoPercorso& e, const Asse& asse) {
+    if (e.Tipo != Elemento::Vertice || e.Liv != 0) return false;
+    return asse.Vuoto() ? e.Sottotipo == "R" : !asse.ProiettaVicina(e.VC, 0.1);
+}

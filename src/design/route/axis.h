@@ -20,6 +20,10 @@ inline constexpr double StessoPosto = 0.002;
 // The next piece of the axis in the same stretch, forwards (1) or backwards (-1); -1 when there is none.
 int PezzoVicino(const Percorso&, int riga, int passo);
 
+class Asse;
+// A corner that a curve has cut off lies beside the axis, and so does its elevation.
+bool AngoloFuoriAsse(const ElementoPercorso&, const Asse&);
+
 // The axis of one stretch, or of all of them, ready to be asked: where is a chainage, where does a point lie.
 class Asse {
  public:

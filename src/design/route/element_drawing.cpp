@@ -124,8 +124,12 @@ void DisegnaDati(Penna& penna, const Figura& f, const StileElementi& stile) {
     double larghezza = 10 * h;
     for (const QString& dato : f.Dati) larghezza = std::max(larghezza, penna.LarghezzaTesto(dato, h) + 2 * h);
     const double altezza = h * (2 * double(f.Dati.size()) + 1);
-    const Punto angolo = f.Riferimento + stile.Spostamento +
-                         Punto{f.Lontano.Est < 0 ? -larghezza : 0, f.Lontano.Nord > 0 ? altezza : 0};
+    Punto angolo = f.Riferimento + stile.Spostamento +
+                   Punto{f.Lontano.Est < 0 ? -larghezza : 0, f.Lontano.Nord > 0 ? altezza : 0};
+    if (stile.Spazio)
+        angolo = angolo +
+                 stile.Spazio->Trova({angolo.Est, angolo.Nord - altezza, angolo.Est + larghezza, angolo.Nord},
+                                     f.Lontano, h);
     const auto vertice = [&](double est, double nord) { return Vertice{{angolo + Punto{est, nord}, 0}}; };
     penna.Polilinea(
         {vertice(0, 0), vertice(larghezza, 0), vertice(larghezza, -altezza), vertice(0, -altezza)}, true);

@@ -1,5 +1,6 @@
 #pragma once
 #include "cad/entities/pen.h"
+#include "design/route/free_space.h"
 #include "jobs/archives/route.h"
 
 class PittorePezzi;
@@ -13,6 +14,7 @@ struct StileElementi {
     double AltezzaTesto = 0;              // of the data; 0: none
     ::Punto Spostamento;                  // of their frame
     int Parti = 50;                       // of curved pieces
+    SpazioLibero* Spazio = nullptr;       // where the frame finds room; none: it stands where it belongs
 };
 StileElementi StileElementiScelto(const Lavoro&);  // as the user has set the texts of plans
 void DisegnaElemento(Penna, const ElementoPercorso&, const StileElementi&);

@@ -88,6 +88,28 @@ void DisegnaAsse(Penna& penna, const Percorso& percorso, int parti) {
     }
 }
 
+struct Striscia {
+    Punto Inizio, Fine;
+    int Tratto;
+};
+
+// From one section to the next the plan is full: of their lines, of the labels at their points, and of the
+// names at their starts.
+SpazioLibero SpazioFuoriDalleSezioni(const Penna& penna, const Percorso& percorso, const QString& prefisso,
+                                     double altezza) {
+    SpazioLibero spazio;
+    std::optional<Striscia> prima;
+    for (const ElementoPercorso& e : percorso) {
+        if (e.Tipo != Elemento::Sezione || Punto(e.VI) == Punto(e.VF)) continue;
+        const double nome = penna.LarghezzaTesto(ConPrefisso(prefisso, e.NomeSez), altezza) + altezza;
+        const Striscia questa{Punto(e.VI) - Direzione(AngoloDirezione(e.VI, e.VF)) * nome, e.VF, e.Tratto};
+        if (prima && prima->Tratto == e.Tratto)
+            spazio.Occupa({prima->Inizio, prima->Fine, questa.Fine, questa.Inizio});
+        prima = questa;
+    }
+    return spazio;
+}
+
 // The name runs along the section up to its start, and can be read without turning the sheet round.
 void DisegnaSezione(Penna& penna, const ElementoPercorso& e, const QString& nome, double altezza) {
     const double quota = e.VC.Quota.value_or(0), direzione = AngoloDirezione(e.VI, e.VF);
@@ -104,12 +126,15 @@ void DisegnaSezione(Penna& penna, const ElementoPercorso& e, const QString& nome
 void DisegnaPercorso(Penna penna, EtichettePianta& etichette, const Percorso& percorso,
                      const DatiPiantaPercorso& dati) {
     using namespace EtichettaPercorso;
+    SpazioLibero spazio =
+        SpazioFuoriDalleSezioni(penna, percorso, dati.PrefissoSezioni, etichette.Altezza(NomePunto));
     const StileElementi stile{.ConAsse = dati.Dividi,
                               .LayerCostruzione = "LINEEC",
                               .LayerDati = "DATI",
                               .AltezzaTesto = etichette.Altezza(Dati),
                               .Spostamento = etichette.Spostamento(Dati),
-                              .Parti = dati.Parti};
+                              .Parti = dati.Parti,
+                              .Spazio = &spazio};
     for (const ElementoPercorso& e : percorso) {
         if (!e.DelPiano()) continue;
         if (dati.Dividi) penna.Layer(LayerTronco(e.Tratto), ColoreTronco(e.Tratto));

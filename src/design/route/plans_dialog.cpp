@@ -49,10 +49,10 @@ void PiantaPercorso::Disegna(QWidget* genitore, Percorso percorso, DisegnoLavoro
         std::erase_if(percorso, [this](const ElementoPercorso& e) { return e.Tratto != Tronco; });
     come.Prefisso = "PR_";
     come.Scala = Scala;
-    if (Nuovo) come.Operazione = 0;
+    come.SuNuovo = Nuovo;
     EseguiDisegno(Editor_, genitore, IlLavoro, come, [&](const Penna& penna) {
         Penna delPercorso = penna;
-        delPercorso.Gruppo = Comandi::PlanimetriaPercorso;
+        delPercorso.Gruppo = GruppoPianta(IlLavoro, Comandi::PlanimetriaPercorso);
         EtichettePianta etichette(delPercorso, Etichette, Scala, Editor_);
         DisegnaPercorso(delPercorso, etichette, percorso, Dati);
         return !altro || altro(penna);
@@ -74,7 +74,7 @@ void AggiornaPlanimetriaProfilo(Editor& editor, const Lavoro& lavoro, QWidget* g
     pianta.LeggiImpostazioni();
     pianta.Disegna(genitore, percorso,
                    {.Operazione = Comandi::PlanimetriaPercorso,
-                    .Sostituisce = Comandi::PlanimetriaPercorso,
+                    .SenzaChiedere = true,
                     .MostraTutto = editor.disegno.NumeroOggetti() == 0});
 }
 
@@ -89,12 +89,14 @@ void DisegnaPoligonalePlanimetria(Editor& editor, const Lavoro& lavoro, QWidget*
                               {VoceDisegno(nuovo, sezione), VoceScala(scala, sezione, "ScalaTesti")}}},
                             categorie, sezione, editor.voce);
     if (finestra.exec() != QDialog::Accepted) return;
-    EseguiDisegno(
-        editor, genitore, lavoro,
-        {.Prefisso = "PP_", .Operazione = nuovo ? 0 : Comandi::PlanimetriaPoligonale, .Scala = double(scala)},
-        [&](const Penna& penna) {
-            EtichettePianta etichette(penna, categorie, scala, editor);
-            DisegnaPoligonale(penna, etichette, LeggiRecord<VerticePoligonale>(*tabella));
-            return true;
-        });
+    EseguiDisegno(editor, genitore, lavoro,
+                  {.Prefisso = "PP_",
+                   .Operazione = Comandi::PlanimetriaPoligonale,
+                   .SuNuovo = nuovo != 0,
+                   .Scala = double(scala)},
+                  [&](const Penna& penna) {
+                      EtichettePianta etichette(penna, categorie, scala, editor);
+                      DisegnaPoligonale(penna, etichette, LeggiRecord<VerticePoligonale>(*tabella));
+                      return true;
+                  });
 }

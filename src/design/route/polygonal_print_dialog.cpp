@@ -1,6 +1,7 @@
 #include <QtWidgets/QLabel>
 
 #include "cad/editor/editor.h"
+#include "design/route/polygonal_edits.h"
 #include "design/route/polygonal_listing.h"
 #include "design/route/route_dialogs.h"
 #include "forms/settings_dialog.h"
@@ -51,6 +52,10 @@ void StampaPoligonale(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
     TFinStampaPol finestra(genitore, lavoro.Nome, decimali);
     if (finestra.exec() != QDialog::Accepted) return;
     ScriviVoci(ini, Voci(decimali), editor.voce);
-    StampaListato(genitore,
-                  ListatoPoligonale(*poligonale, lavoro.Nome, StampaPolig(finestra.Tipo), decimali));
+    // The lengths are those of the vertices as they are now.
+    Poligonale vertici = LeggiRecord<VerticePoligonale>(*poligonale);
+    CalcolaProgressivePoligonale(vertici, CaricaTronchi(lavoro), FattorePendenze());
+    Tabella calcolata = *poligonale;
+    RiscriviRecord(calcolata, vertici);
+    StampaListato(genitore, ListatoPoligonale(calcolata, lavoro.Nome, StampaPolig(finestra.Tipo), decimali));
 }

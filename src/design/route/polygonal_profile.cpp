@@ -24,21 +24,27 @@ struct VoceRiga {
     ModoFascia Modo;
     double Altezza;
 };
-constexpr VoceRiga VociRighe[] = {{TESTO("Nome vertice"), "NVER", ModoFascia::Adatta, 5},
+constexpr VoceRiga VociRighe[] = {{TESTO("Nome vertice"), "NVER", ModoFascia::Adatta, 6},
                                   {TESTO("Nome punto"), "NPUN", ModoFascia::Adatta, 8},
-                                  {TESTO("Distanza parziale"), "DPAR", ModoFascia::FraPunti, 5},
+                                  {TESTO("Distanza parziale"), "DPAR", ModoFascia::FraPunti, 9},
                                   {TESTO("Distanza progressiva"), "DPRO", ModoFascia::Verticale, 14},
                                   {TESTO("Quota terreno"), "QTER", ModoFascia::Verticale, 14},
                                   {TESTO("Distanze ettometriche"), "DETT", ModoFascia::Vuota, 8},
-                                  {TESTO("Pendenza"), "PEND", ModoFascia::FraPunti, 5},
+                                  {TESTO("Pendenza"), "PEND", ModoFascia::FraPunti, 9},
                                   {TESTO("Scala"), "SCAL", ModoFascia::Fuori, 3},
                                   {TESTO("Quota riferimento"), "QRIF", ModoFascia::Fuori, 3},
                                   {TESTO("Tronco numero"), "NTRO", ModoFascia::Fuori, 5}};
 
+std::vector<LineaProfilo> LineeDi(const Poligonale& vertici) {
+    LineaProfilo terreno{"TERRENO", ColoreRgb(0, 255, 255), {}};
+    for (const VerticePoligonale& v : vertici) terreno.Punti.push_back({v.Progres, v.Quota});
+    return {terreno};
+}
+
 class ProfiloPoligonale : public ProfiloTratto {
  public:
     ProfiloPoligonale(const Penna& penna, const Poligonale& vertici, const DatiProfiloPoligonale& dati)
-        : ProfiloTratto(penna, dati, {Scala, QuotaRiferimento, TroncoNumero}, QuotePoligonale(vertici),
+        : ProfiloTratto(penna, dati, {Scala, QuotaRiferimento, TroncoNumero}, LineeDi(vertici),
                         vertici.front().Tratto),
           Vertici(vertici),
           Dati(dati) {}
@@ -125,10 +131,11 @@ QList<Impostazione> Voci(DatiProfiloPoligonale& d) {
     return voci;
 }
 
-LineaQuote QuotePoligonale(const Poligonale& poligonale) {
-    LineaQuote linea;
-    for (const VerticePoligonale& v : poligonale) linea.push_back({v.Progres, v.Quota});
-    return linea;
+QuoteMinimeTronchi QuoteMinime(const Poligonale& poligonale) {
+    QuoteMinimeTronchi minime;
+    for (const Poligonale& tronco : PerTronco(poligonale, TuttiITronchi))
+        minime[tronco.front().Tratto] = QuotaMinima(LineeDi(tronco));
+    return minime;
 }
 
 void DisegnaProfiloPoligonale(const Penna& penna, const Poligonale& poligonale,

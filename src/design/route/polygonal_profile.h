@@ -11,7 +11,7 @@ struct DatiProfiloPoligonale : DatiProfilo {
 };
 QList<Impostazione> Voci(DatiProfiloPoligonale&);
 
-LineaQuote QuotePoligonale(const Poligonale&);
+QuoteMinimeTronchi QuoteMinime(const Poligonale&);  // of all stretches
 
 // The polygonal has its chainages already.
 void DisegnaProfiloPoligonale(const Penna&, const Poligonale&, const DatiProfiloPoligonale&);

@@ -1,5 +1,6 @@
 #include "cad/editor/editor.h"
 #include "design/bands/band_rows_widget.h"
+#include "design/bands/reference_field_widget.h"
 #include "design/route/polygonal_edits.h"
 #include "design/route/polygonal_profile.h"
 #include "design/route/route_drawings.h"
@@ -10,16 +11,21 @@ namespace {
 
 class TFinDisegnaPolProf : public FinestraImpostazioni {
  public:
-    TFinDisegnaPolProf(QWidget* genitore, DatiProfiloPoligonale& dati, SceltaTronco* tronco,
-                       Interlocutore& voce)
+    TFinDisegnaPolProf(QWidget* genitore, const QuoteMinimeTronchi& minime, DatiProfiloPoligonale& dati,
+                       SceltaTronco* tronco, Interlocutore& voce)
         : FinestraImpostazioni(genitore, Traduci("Disegna profilo della poligonale d'asse")),
           Voce(voce),
+          Minime(minime),
           Dati(dati),
           Tronco(tronco),
+          Riferimento(new CampoRiferimento(dati)),
           Righe(Dati.Righe) {
         Pagina(Traduci("Profilo"));
         Riga(Traduci("Tronco :"), Tronco);
-        Aggiungi({{Dati.QuotaRiferimento, {}, {}, TESTO("Quota di riferimento :")}});
+        Riga(Traduci("Quota di riferimento :"), Riferimento);
+        const auto disponi = [this] { Riferimento->Mostra(Tronco->Codice(), Minime); };
+        connect(Tronco, &QComboBox::currentIndexChanged, this, disponi);
+        disponi();
         Aggiungi(Voci(Dati));
         Pagina(Traduci("Fincatura"));
         Riga(&Righe);
@@ -27,15 +33,22 @@ class TFinDisegnaPolProf : public FinestraImpostazioni {
 
  private:
     bool Applica() override {
+        if (!Riferimento->Prendi()) return Rifiuta(Riferimento, Traduci("Non è un numero"));
         if (!LeggiCampi()) return false;
         Dati.Tronco = Tronco->Codice();
+        QuoteMinimeTronchi scelte = Minime;
+        std::erase_if(
+            scelte, [this](const auto& m) { return Dati.Tronco != TuttiITronchi && m.first != Dati.Tronco; });
+        if (!ConfermaRiferimenti(Dati, scelte, Voce)) return false;
         ScriviVoci(FileIni(FileIniPrincipale()), Voci(Dati), Voce);
         return true;
     }
 
     Interlocutore& Voce;
+    const QuoteMinimeTronchi Minime;
     DatiProfiloPoligonale& Dati;
     SceltaTronco* const Tronco;
+    CampoRiferimento* const Riferimento;
     CampiFincatura Righe;
 };
 
@@ -51,9 +64,9 @@ void DisegnaPoligonaleProfilo(Editor& editor, const Lavoro& lavoro, QWidget* gen
     const FileIni ini(FileIniPrincipale());
     DatiProfiloPoligonale dati;
     LeggiVoci(ini, Voci(dati), editor.voce);
-    dati.QuotaRiferimento =
-        QuotaRiferimentoProposta(QuotePoligonale(poligonale), ini.Reale("ParametriVari", "DistFQM"));
-    TFinDisegnaPolProf finestra(genitore, dati, new SceltaTronco(*tabella, tronchi), editor.voce);
+    dati.SottoIlPunto = ini.Reale("ParametriVari", "DistFQM");
+    TFinDisegnaPolProf finestra(genitore, QuoteMinime(poligonale), dati, new SceltaTronco(*tabella, tronchi),
+                                editor.voce);
     if (finestra.exec() != QDialog::Accepted) return;
     EseguiDisegno(editor, genitore, lavoro,
                   {.Prefisso = "PA_", .Modello = Prototipo::Profilo, .Scala = double(dati.ScalaDistanze)},

@@ -94,21 +94,15 @@ void Sposta(RSez& sezione, const Posto& posto, double scarto) {
     metti(testa.VC, posto.Asse);
 }
 
-// Between two of its vertices the grade line runs straight, however long the way has become.
+// What lies between vertices of the grade line follows it, however long the way has become.
 void RiportaSullaLivelletta(Percorso& percorso) {
-    std::map<int, std::vector<Livelletta::Vertice>> livellette;
+    std::map<int, Livelletta> livellette;
     for (ElementoPercorso& e : percorso) {
         if (!e.Puntuale() || e.Liv == 1 || !e.QProg) continue;
-        const auto trovata = livellette.find(e.Tratto);
-        const std::vector<Livelletta::Vertice>& vertici =
-            trovata != livellette.end()
-                ? trovata->second
-                : livellette.emplace(e.Tratto, Livelletta(percorso, e.Tratto).Vertici()).first->second;
-        const auto dopo = std::ranges::upper_bound(vertici, e.Progres, {}, &Livelletta::Vertice::Progressiva);
-        if (dopo == vertici.begin() || dopo == vertici.end()) continue;
-        const Livelletta::Vertice &a = dopo[-1], &b = *dopo;
-        e.QProg =
-            a.Quota + (b.Quota - a.Quota) * (e.Progres - a.Progressiva) / (b.Progressiva - a.Progressiva);
+        const Livelletta& linea = livellette.try_emplace(e.Tratto, percorso, e.Tratto).first->second;
+        const std::optional<double> quota = linea.QuotaIn(e.Progres);
+        if (!quota) continue;
+        e.QProg = quota;
         if (e.VC.Quota) e.Disliv = *e.QProg - *e.VC.Quota;
     }
 }

@@ -25,11 +25,14 @@ void DisegnaPlanimetriaSezioni(Editor& editor, const Lavoro& lavoro, QWidget* ge
         voce.Messaggio(Componi(Traduci("Punti di sezione senza coordinate, che non vengono disegnati: %s"),
                                {QString::number(tolti)}),
                        IconaAvviso);
-    pianta.Disegna(genitore, percorso, {.Operazione = Comandi::PlanimetriaProgetto}, [&](const Penna& penna) {
-        DisegnaStrati(penna, pianta.Etichette, pianta.Scala, editor, sezioni, strati);
-        if (pianta.Tronco != TuttiITronchi)
-            std::erase_if(sezioni, [&](const RSez& s) { return s.Testa.Tratto != pianta.Tronco; });
-        DisegnaCollegamenti(penna, sezioni);
-        return true;
-    });
+    pianta.Disegna(genitore, percorso,
+                   {.Operazione = Comandi::PlanimetriaProgetto, .Comprende = Comandi::PlanimetriaPercorso},
+                   [&](const Penna& penna) {
+                       DisegnaStrati(penna, pianta.Etichette, pianta.Scala, editor, sezioni, strati);
+                       if (pianta.Tronco != TuttiITronchi)
+                           std::erase_if(sezioni,
+                                         [&](const RSez& s) { return s.Testa.Tratto != pianta.Tronco; });
+                       DisegnaCollegamenti(penna, sezioni);
+                       return true;
+                   });
 }

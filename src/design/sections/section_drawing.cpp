@@ -7,6 +7,7 @@
 #include "design/sections/layer_pairs.h"
 #include "design/sections/placed_texts.h"
 #include "platform/decimal_comma.h"
+#include "platform/messages.h"
 #include "platform/text.h"
 #include "platform/translate.h"
 
@@ -156,7 +157,7 @@ class SezioneDisegnata {
             return riferita ? TestoReale(*p.Quota - *riferita, Dati.DecimaliQuote) : QString();
         }
         if (riga.Codice == "PEND" && prima && !StessaDistanza(prima->DAsse, p.DAsse))
-            return TestoReale((*p.Quota - *prima->Quota) / (p.DAsse - prima->DAsse) * Fattore,
+            return TestoReale((*p.Quota - *prima->Quota) / (p.DAsse - prima->DAsse) * Dati.FattorePendenze,
                               Dati.DecimaliPendenze);
         return {};
     }
@@ -380,7 +381,7 @@ class SezioneDisegnata {
     const ListaStrati& Strati;
     const DatiDisegnoSezioni& Dati;
     const RiferimentoSezioni Riferimento;
-    const double Rapporto, Fattore = FattorePendenze();
+    const double Rapporto;
 
     PuntiSezione Punti;  // from left to right
     double Da = 0, A = 0, PiuBassa = HUGE_VAL, PiuAlta = -HUGE_VAL;
@@ -444,25 +445,32 @@ std::optional<RiferimentoSezioni> LeggiRiferimento(const QString& scritto) {
     return RiferimentoSezioni{relativo, *valore};
 }
 
-QStringList DisegnaSezioni(const Penna& penna, const ListaSezioni& sezioni, const ListaStrati& strati,
-                           const DatiDisegnoSezioni& dati) {
+std::optional<QStringList> DisegnaSezioni(const Penna& penna, const ListaSezioni& sezioni,
+                                          const ListaStrati& strati, const DatiDisegnoSezioni& dati,
+                                          Interlocutore& voce) {
     const RiferimentoSezioni riferimento =
         LeggiRiferimento(dati.QuotaRiferimento).value_or(RiferimentoSezioni());
     std::vector<SezioneDisegnata> disegnate;
     disegnate.reserve(sezioni.size());
     Riquadro cella;  // with room for each of them
     QStringList vuote;
+    auto prosegui = [&, fatte = 0]() mutable {  // measuring, then drawing
+        return fatte++ % 16 || voce.Prosegui(fatte, 2 * std::ssize(sezioni));
+    };
     for (const RSez& sezione : sezioni) {
+        if (!prosegui()) return {};
         disegnate.emplace_back(penna, sezione, strati, dati, riferimento);
         cella.Allarga(disegnate.back().Ingombro());
         if (!disegnate.back().HaQuote()) vuote << sezione.Testa.NomeSez;
     }
     for (size_t i = 0; i < disegnate.size(); ++i) {
+        if (!prosegui()) return {};
         const size_t colonna = i / dati.SezioniPerColonna, riga = i % dati.SezioniPerColonna;
         // Elevations can be read off the first one as they are, when all have the same reference.
         const double base = riferimento.Relativo ? 0 : disegnate[i].QuotaDiBase();
         disegnate[i].Disegna(double(colonna) * (cella.Larghezza() + dati.Distanza),
                              base - double(riga) * (cella.Altezza() + dati.Distanza));
     }
+    voce.Avanzamento(-1, 0);
     return vuote;
 }

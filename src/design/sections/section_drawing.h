@@ -36,6 +36,7 @@ struct DatiDisegnoSezioni {
     bool PuntiCalcolati = true;  // have their data in the rows of their layer
     std::vector<RigaFincatura> Righe;
     double PrimaProgressiva = 0;  // of the first section of the route
+    double FattorePendenze = 1;   // makes slopes of ratios
 };
 // In the settings of the job, and in those of the program.
 QList<Impostazione> VociLavoro(DatiDisegnoSezioni&);
@@ -48,5 +49,6 @@ struct RiferimentoSezioni {
 std::optional<RiferimentoSezioni> LeggiRiferimento(const QString&);
 
 // As columns of equal cells. The sections are drawn as they are handed over, processed or not. The result are
-// the names of those that have no elevations to draw.
-QStringList DisegnaSezioni(const Penna&, const ListaSezioni&, const ListaStrati&, const DatiDisegnoSezioni&);
+// the names of those that have no elevations to draw; nothing when the user gives up.
+std::optional<QStringList> DisegnaSezioni(const Penna&, const ListaSezioni&, const ListaStrati&,
+                                          const DatiDisegnoSezioni&, Interlocutore&);

@@ -1,5 +1,6 @@
 #include "cad/editor/editor.h"
 #include "design/bands/band_drawing_dialog.h"
+#include "design/route/polygonal_edits.h"
 #include "design/sections/section_choice_dialog.h"
 #include "design/sections/section_dialogs.h"
 #include "design/sections/section_drawing.h"
@@ -86,6 +87,7 @@ void DisegnoSezioni(Editor& editor, const Lavoro& lavoro, QWidget* genitore, boo
     const FileIni delLavoro = lavoro.Dati(), ini(FileIniPrincipale());
     DatiDisegnoSezioni dati;
     dati.Righe = FincatureSezioni(strati).Leggi(delLavoro, SezioneRighe);
+    dati.FattorePendenze = FattorePendenze();
     dati.PrimaProgressiva = sezioni->Sezioni.front().Testa.ProgTot;
     SezioniScelte scelte{.Tutte = !singola};
     LeggiVoci(delLavoro, VociLavoro(dati) + Voci(scelte), voce);
@@ -97,16 +99,16 @@ void DisegnoSezioni(Editor& editor, const Lavoro& lavoro, QWidget* genitore, boo
     QString prefisso = "S_";
     if (singola) prefisso += PerNomeFile(daDisegnare.front().Testa.NomeSez) + '_';
     if (dati.Calcola) ElaboraSezioni(daDisegnare, strati, LeggiOpzioni(lavoro, voce));
-    EseguiDisegno(editor, genitore, lavoro,
-                  {.Prefisso = prefisso, .Modello = Prototipo::Sezioni, .Scala = double(dati.ScalaDistanze)},
-                  [&](const Penna& penna) {
-                      const QStringList vuote = DisegnaSezioni(penna, daDisegnare, strati, dati);
-                      if (!vuote.empty())
-                          voce.Messaggio(
-                              Traduci("Attenzione! Nessun dato trovato sulla sezione ") + vuote.join(", "),
-                              IconaAvviso);
-                      return true;
-                  });
+    EseguiDisegno(
+        editor, genitore, lavoro,
+        {.Prefisso = prefisso, .Modello = Prototipo::Sezioni, .Scala = double(dati.ScalaDistanze)},
+        [&](const Penna& penna) {
+            const std::optional<QStringList> vuote = DisegnaSezioni(penna, daDisegnare, strati, dati, voce);
+            if (vuote && !vuote->empty())
+                voce.Messaggio(Traduci("Attenzione! Nessun dato trovato sulla sezione ") + vuote->join(", "),
+                               IconaAvviso);
+            return vuote.has_value();
+        });
 }
 
 }  // namespace

@@ -116,17 +116,65 @@ TEST_F(Tavola, MarksTheHectometresOfTheTotalChainage) {
     }
 }
 
+TEST_F(Tavola, KeepsFiguresOffTheLinesOfTheirCells) {
+    RigaFincatura riga = Riga("FRA", ModoFascia::FraPunti, 1);
+    for (const double alta : {5., 12.}) {
+        riga.Altezza = alta;
+        // Cells into which it doesn't fit, just fits, and fits well.
+        for (double larga = 2.5; larga < 12; larga += 0.25) {
+            disegno = {};
+            SetUp();
+            Fincatura tavola(Penna(disegno), {riga}, 1000, Sovrapposizioni::Sposta);
+            tavola.Colloca(0, 100, 0, 0);
+            tavola.Valori(0, {{0, {}}, {larga, "4.221"}, {2 * larga, "4.221"}});
+            const std::vector<Scritta> scritte = Scritte("FRA");
+            ASSERT_EQ(scritte.size(), 2u);
+            for (const Scritta& s : scritte) {
+                const double minore = std::min(s.Posto.Larghezza(), s.Posto.Altezza());
+                const double da = &s == &scritte[0] ? 0 : larga;
+                // Digits don't reach the top of their box, which is on the left of an upright text.
+                const double vuoto = s.Posto.Altezza() > s.Posto.Larghezza() ? 0.28 * minore : 0;
+                const double libero = std::min(s.Posto.MinEst + vuoto - da, da + larga - s.Posto.MaxEst);
+                EXPECT_GT(libero, 0.05 * minore) << larga << ' ' << alta;
+                EXPECT_GE(s.Posto.MinNord, -alta);
+                EXPECT_LE(s.Posto.MaxNord, 0.3 * minore) << "letters don't fill their box";
+                EXPECT_GT(minore, riga.AltezzaScritta * 0.4) << "can be read";
+            }
+        }
+    }
+}
+
+// Other programs write as large as a height says, where here it is that of the letters' box.
+TEST_F(Tavola, HasRoomForItsTitlesInOtherProgramsToo) {
+    RigaFincatura riga = Riga("UNA", ModoFascia::Vuota, 1);
+    riga.Titolo = "Distanze progressive";
+    Fincatura tavola(Penna(disegno), {riga}, 1000, Sovrapposizioni::Sposta);
+    tavola.Colloca(0, 100, 0, 10);
+    tavola.Cornice(0);
+    const Riquadro titolo = Scritte("TAVOLA").at(0).Posto;
+    EXPECT_LT(titolo.MinEst + titolo.Larghezza() / 0.72, 0);
+
+    bool chiusa = false;  // on the right
+    for (const InfoEntita& e : disegno.ListaEntita())
+        chiusa |= e.Tipo == 'L' && e.Punto1.Est == 100 && e.Punto2.Est == 100;
+    EXPECT_TRUE(chiusa);
+}
+
 TEST(Interruzioni, KeepAProfileWithinItsHeight) {
-    const auto nessuna = std::optional<double>();
     const struct {
-        std::vector<std::optional<double>> Quote;
+        std::vector<double> Quote;
         double Riferimento, Passo;
         std::vector<double> Attesi;
     } casi[] = {{{101, 108, 115, 120, 126}, 100, 10, {0, 0, -10, -10, -20}},
                 {{101, 108, 115, 120, 126}, 100, 0, {0, 0, 0, 0, 0}},
-                {{126, nessuna, 115, 101}, 100, 10, {0, 0, 10, 20}},
+                {{126, 115, 101}, 100, 10, {-10, 0, 0}},
                 {{101, 136, 137}, 100, 10, {0, -30, -30}},
-                {{135, 131}, 100, 10, {-30, -30}}};
-    for (const auto& caso : casi)
-        EXPECT_EQ(Interruzioni(caso.Quote, caso.Riferimento, caso.Passo), caso.Attesi);
+                {{135, 131}, 100, 10, {-30, -30}},
+                {{95, 97}, 100, 10, {10, 10}}};
+    for (const auto& caso : casi) {
+        std::vector<std::optional<double>> quote(caso.Quote.begin(), caso.Quote.end());
+        std::vector<double> minime = caso.Quote;
+        for (size_t i = 0; i + 1 < minime.size(); ++i) minime[i] = std::min(caso.Quote[i], caso.Quote[i + 1]);
+        EXPECT_EQ(Interruzioni(quote, minime, caso.Riferimento, caso.Passo), caso.Attesi);
+    }
 }

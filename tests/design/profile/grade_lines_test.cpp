@@ -104,3 +104,42 @@ TEST(Livellette, CarryTheirVerticalCurvesAlong) {
     percorso.front().QProg = -20;  // 32 %: the tangent of 150 m doesn't fit
     EXPECT_EQ(AggiornaCurveAltimetriche(percorso, 1).size(), 1);
 }
+
+// What the window, the listings and the sheet say of one place is one elevation.
+TEST(Livellette, CountWithTheirVerticalCurves) {
+    Percorso percorso = {Segnato(1, 0, 10, 10, 1), Segnato(1, 90, 10, {}), Segnato(1, 100, 10, 12, 1),
+                         Segnato(1, 200, 10, 10, 1)};
+    const EsitoCurvaAltimetrica curva =
+        CalcolaCurvaAltimetrica(percorso, 2, CurvaAltimetrica::DatoRaggio, 1000);
+    ASSERT_TRUE(curva);
+    InserisciCurvaAltimetrica(percorso, {}, curva.Elemento);
+    ASSERT_EQ(Calcola(percorso), "");
+    const Livelletta linea(percorso, 1);
+    for (const ElementoPercorso& e : percorso) {
+        if (!e.Puntuale()) continue;
+        EXPECT_NEAR(e.Disliv, *linea.QuotaIn(e.Progres) - 10, 1e-9);
+        if (e.Liv == 0) {
+            EXPECT_NEAR(*e.QProg, *linea.QuotaIn(e.Progres), 1e-9);
+            EXPECT_LT(*e.QProg, 11.8 - 0.01);
+        }
+        if (e.Progres == 100) {
+            EXPECT_EQ(e.QProg, 12) << "the vertex itself";
+        }
+    }
+    EXPECT_NEAR(Riassumi(percorso, {1}).DislivMassimo, 1.8, 1e-9) << "20² / 2000 below the vertex";
+}
+
+TEST(Livellette, TellExtremesOfTheAxisOnly) {
+    ElementoPercorso rettifilo;
+    rettifilo.Tratto = 1, rettifilo.Tipo = Elemento::Rettifilo, rettifilo.VF = Punto3(100, 0);
+    Percorso percorso = {rettifilo, Segnato(1, 0, 10, 11, 1), Segnato(1, 50, 99, {}),
+                         Segnato(1, 100, 12, 14, 1)};
+    percorso[2].Tipo = Elemento::Vertice, percorso[2].VC.Nord = 6;  // a corner beside the road
+    percorso[3].VC.Est = 100;
+    ASSERT_EQ(Calcola(percorso), "");
+    const RiassuntoLivellette r = Riassumi(percorso, {1});
+    EXPECT_EQ(r.DislivMinimo, 0) << "there is no cut";
+    EXPECT_EQ(r.PendenzaMinima, 0) << "it only climbs";
+    EXPECT_NEAR(r.AreaRiporto, 150, 1e-9);
+    EXPECT_EQ(r.AreaScavo, 0);
+}

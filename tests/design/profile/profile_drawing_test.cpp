@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include <QtCore/QRegularExpression>
 #include <QtCore/QTemporaryDir>
 
 #include "platform/paths.h"
@@ -21,7 +22,7 @@ struct ProfiloDelPercorso : ConDisegno {
     DatiProfiloPercorso dati;
     void SetUp() override {
         ConDisegno::SetUp();
-        dati.ScalaDistanze = 1000, dati.ScalaAltezze = 100, dati.QuotaRiferimento = 100;
+        dati.ScalaDistanze = 1000, dati.ScalaAltezze = 100, dati.QuoteRiferimento = {{1, 100}, {2, 100}};
         dati.DecimaliQuote = dati.DecimaliDistanze = 2;
     }
 };
@@ -77,11 +78,11 @@ TEST_F(ProfiloDelPercorso, FollowsTheVerticalCurves) {
 TEST_F(ProfiloDelPercorso, BreaksBothLinesWhereTheGroundRises) {
     dati.Interruzione = 10;
     DisegnaProfiloPercorso(Penna(disegno),
-                           {Sezione(0, 101, 103), Sezione(50, 113, {}), Sezione(100, 113, 113)}, dati);
+                           {Sezione(0, 101, 103), Sezione(50, 113, {}), Sezione(100, 113, 119)}, dati);
     ASSERT_EQ(Su("TERRENO").size(), 2u);
     ASSERT_EQ(Su("PROGETTO").size(), 2u);
-    EXPECT_EQ(Punto(Su("PROGETTO")[0]->Vertici()[1]), (Punto{50, 180}));
-    EXPECT_EQ(Punto(Su("PROGETTO")[1]->Vertici()[0]), (Punto{50, 80}));
+    EXPECT_EQ(Punto(Su("PROGETTO")[0]->Vertici()[1]), (Punto{50, 210}));
+    EXPECT_EQ(Punto(Su("PROGETTO")[1]->Vertici()[0]), (Punto{50, 110}));
 }
 
 TEST_F(ProfiloDelPercorso, KeepsItsTextsApart) {
@@ -130,13 +131,77 @@ TEST_F(ProfiloDelPercorso, ShowsHowCurvesBankTheRoad) {
     EXPECT_EQ(testi.filter("-0.25 m").size(), 1);
 }
 
-TEST_F(ProfiloDelPercorso, DrawsTheChosenPart) {
-    const Percorso percorso = {Sezione(0, 101, 102), Sezione(40, 101, 102), Sezione(100, 104, 104)};
-    dati.ProgIniz = 30, dati.ProgFin = 50;
+// Two sheets that meet show the road without a gap, and whatever their edge cuts with its full data.
+TEST_F(ProfiloDelPercorso, DrawsAPartUpToItsEdges) {
+    Percorso percorso = {Sezione(0, 101, 100), Sezione(40, 103, {}), Sezione(100, 106, 110),
+                         Sezione(200, 101, 100)};
+    for (const int i : {0, 2, 3}) percorso[i].Liv = 1;
+    ElementoPercorso curva;
+    curva.Tratto = 1, curva.Tipo = Elemento::Curva, curva.Altim = 'A';
+    curva.Raggio = 200, curva.Tangente = 20, curva.Progres = 80;
+    percorso.push_back(curva);
+    for (ElementoPercorso& e : percorso) e.ProgTot = e.Progres + 1000;  // where the stretch begins
+    dati.ProgIniz = 1030, dati.ProgFin = 1100;
     EXPECT_TRUE(DisegnaProfiloPercorso(Penna(disegno), percorso, dati));
-    EXPECT_EQ(Testi("SEZIONI"), QStringList("S40"));
-    dati.ProgFin = 35;
+    EXPECT_EQ(Testi("SEZIONI"), QStringList({"S40", "S100"}));
+    EXPECT_EQ(Testi("PROGRESSIVE"), QStringList({"1030.00", "1040.00", "1100.00"}));
+    EXPECT_EQ(Testi("Q_TERRENO"), QStringList({"102.50", "103.00", "106.00"}));
+    EXPECT_EQ(Testi("Q_PROGETTO"), QStringList({"103.00", "104.00", "109.00"}));
+    EXPECT_EQ(Punto(Su("TERRENO")[0]->Vertici()[0]), (Punto{30, 125}));
+    EXPECT_EQ(Testi("LIV").filter("L=100.00").size(), 1) << Testi("LIV").join('|').toStdString();
+    EXPECT_EQ(Testi("TAVOLA").filter("R=200.00").size(), 1);
+    for (const char* layer : {"LIV", "TERRENO", "PROGETTO", "POLIG"})
+        for (const InfoEntita* e : Su(layer)) {
+            if (e->Tipo == 'K') continue;
+            EXPECT_GE(RiquadroDi(e).MinEst, 30 - 1e-6) << layer;
+            EXPECT_LE(RiquadroDi(e).MaxEst, 100 + 1e-6) << layer;
+        }
+    disegno = {};
+    SetUp();
+    dati.ProgIniz = 1210;
     EXPECT_FALSE(DisegnaProfiloPercorso(Penna(disegno), percorso, dati));
+}
+
+// However the road runs, its lines stay above the table and the sheet stays low.
+TEST_F(ProfiloDelPercorso, GivesEachStretchAndPartItsOwnReferenceElevation) {
+    Percorso percorso;
+    for (const auto& [tratto, quota] : {std::pair{1, 400.}, {2, 50.}, {3, 1200.}})
+        for (int i = 0; i <= 20; ++i) {
+            percorso.push_back(Sezione(i * 20, quota + 3 * i, quota + 3 * i + std::sin(i)));
+            percorso.back().Tratto = tratto;
+        }
+    dati.QuoteRiferimento = {{2, 40}};
+    for (const auto& [da, a, altezza] : {std::tuple{0., 0., 800.}, {310., 390., 350.}}) {
+        disegno = {};
+        Pulisci();
+        dati.ProgIniz = da, dati.ProgFin = a;
+        DisegnaProfiloPercorso(Penna(disegno), percorso, dati);
+        QStringList quote = Testi("QRIF").filter(QRegularExpression("[0-9]\\.00$"));
+        ASSERT_EQ(quote.size(), 3);
+        EXPECT_TRUE(quote[1].endsWith(" 40.00")) << "the typed one";
+        EXPECT_TRUE(quote[0].endsWith(da == 0 ? " 399.00" : " 446.00")) << quote[0].toStdString();
+        for (const int i : {0, 2}) EXPECT_LT(RiquadroDi(Su("TERRENO")[i]).Altezza(), altezza);
+    }
+}
+
+TEST_F(ProfiloDelPercorso, BreaksBeforeALineRunsThroughTheTable) {
+    for (const double passo : {10., 20.}) {
+        disegno = {};
+        SetUp();
+        dati.QuoteRiferimento = {{1, 790}}, dati.Interruzione = passo;
+        Percorso percorso;
+        double quota = 800;
+        for (int i = 0; i < 40; ++i, quota += i % 20 < 11 ? 6 : -6.5)
+            percorso.push_back(Sezione(i * 20, quota, quota - 4 * std::sin(i * 2)));
+        DisegnaProfiloPercorso(Penna(disegno), percorso, dati);
+        for (const char* layer : {"TERRENO", "PROGETTO"}) {
+            ASSERT_GT(Su(layer).size(), 3u);
+            for (const InfoEntita* e : Su(layer)) {
+                EXPECT_GE(RiquadroDi(e).MinNord, 790) << layer << passo;
+                EXPECT_LE(RiquadroDi(e).MaxNord, 790 + (2 * passo + 14) * 10) << layer << passo;
+            }
+        }
+    }
 }
 
 TEST(FincatureProfilo, KeepsSetsAndWhatTheDialogDoesNotShow) {

@@ -50,8 +50,8 @@ TEST(ListatiProfilo, TellEveryRecord) {
     EXPECT_EQ(Stampate(ListatoProfilo(DueTronchi(), "STRADA", 2)), R"(1|1|Rettifilo|0.00|||||100.00|
 1|2|Vertice|0.00|10.00|12.00|2.00|||
 1|3|Parabola altim.|40.00|||||40.00|
-1|4|Vertice|50.00||12.00||||
-1|5|Sezione|100.00|20.00|17.00|2.00|A1||
+1|4|Vertice|50.00||12.38||||
+1|5|Sezione|100.00|20.00|17.00|-3.00|A1||
 2|1|Rettifilo|1000.00|||||50.00|
 2|2|Punto|0.00|70.00|||||
 2|3|Punto|50.00|80.00|||||)");

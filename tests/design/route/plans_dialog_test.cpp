@@ -4,11 +4,12 @@
 #include <QtCore/QTemporaryDir>
 
 #include "cad/editor/editor.h"
+#include "cad/entities/command_codes.h"
 #include "cad/files/file_dialogs.h"
 #include "design/route/axis.h"
 #include "design/route/route_drawings.h"
 #include "jobs/job.h"
-#include "jobs/job_drawing.h"
+#include "jobs/job_drawing_dialog.h"
 #include "platform/messages.h"
 #include "platform/paths.h"
 
@@ -49,14 +50,52 @@ TEST_F(PiantaAggiornata, TakesThePlaceOfTheFormerOneInOneStep) {
     EXPECT_EQ(editor.disegno.NumeroOggetti(), 1) << "what the user drew";
 }
 
-TEST_F(PiantaAggiornata, AsksWhenTheFormerOneCannotBeTold) {
+// Also after the drawing was saved and opened again, and nothing of another job or of the user goes with it.
+TEST_F(PiantaAggiornata, KnowsTheFormerOneByAMarkInTheFile) {
     Aggiorna();
+    {
+        Operazione op(editor.disegno, 1);
+        Penna altra(op);
+        altra.Gruppo = GruppoPianta({Cartella.path(), "ALTRO"}, Comandi::PlanimetriaPercorso);
+        altra.Linea({0, 10, 0}, {1, 10, 0});
+        op.Conferma();
+    }
+    EXPECT_EQ(Aggiorna(), 3);
     ASSERT_TRUE(ApriDisegno(editor, nullptr, editor.FileDisegno));
     Voce.Messaggi.clear();
-    EXPECT_EQ(Aggiorna(), 3) << "added, as answered";
-    EXPECT_THAT(Voce.Messaggi, testing::SizeIs(1));
+    Allunga(100);
     EXPECT_EQ(Aggiorna(), 3);
+    EXPECT_EQ(editor.disegno.EstremiDisegno().MaxEst, 200);
+    EXPECT_TRUE(Voce.Messaggi.empty());
+}
+
+TEST_F(PiantaAggiornata, AsksWhenTheFormerOneCannotBeTold) {
+    Aggiorna();
+    editor.disegno = {};  // as another program gives the file back
+    Penna(editor.disegno).Linea({0, 0, 0}, {1, 1, 0});
+    Voce.Messaggi.clear();
+    EXPECT_EQ(Aggiorna(), 2) << "added, as answered";
+    EXPECT_THAT(Voce.Messaggi, testing::SizeIs(1));
+    EXPECT_EQ(Aggiorna(), 2);
     EXPECT_EQ(Voce.Messaggi.size(), 1u);
+}
+
+TEST_F(PiantaAggiornata, DrawnAgainByHandAsksAboutTheFormerOne) {
+    const auto disegna = [this](Risposta risposta) {
+        Voce.Messaggi.clear(), Voce.Risposte = {risposta};
+        EseguiDisegno(editor, nullptr, lavoro, {.Prefisso = "SP_", .Operazione = Comandi::PlanimetriaPunti},
+                      [](const Penna& penna) {
+                          Penna(penna).Linea({5, 5, 0}, {6, 6, 0});
+                          return true;
+                      });
+        return editor.disegno.NumeroOggetti();
+    };
+    EXPECT_EQ(disegna(RispostaSi), 2);
+    EXPECT_TRUE(Voce.Messaggi.empty()) << "the first one";
+    EXPECT_EQ(disegna(RispostaSi), 2);
+    EXPECT_EQ(Voce.Messaggi.size(), 1u);
+    EXPECT_EQ(disegna(RispostaNo), 3);
+    EXPECT_EQ(disegna(RispostaAnnulla), 3);
 }
 
 TEST_F(PiantaAggiornata, IsNotDrawnIntoAProfileUnasked) {

@@ -19,7 +19,7 @@ struct ProfiloDellaPoligonale : ConDisegno {
 }  // namespace
 
 TEST_F(ProfiloDellaPoligonale, DrawsHeightsInTheirOwnScaleAndSkipsUnknownOnes) {
-    dati.ScalaAltezze = 100, dati.QuotaRiferimento = 100;
+    dati.ScalaAltezze = 100, dati.QuoteRiferimento = {{1, 100}};
     DisegnaProfiloPoligonale(Penna(disegno),
                              {VerticeA(1, 0, 101), VerticeA(1, 40, {}), VerticeA(1, 100, 103)}, dati);
     const auto terreno = Su("TERRENO");
@@ -58,8 +58,13 @@ TEST_F(ProfiloDellaPoligonale, ArrangesStretchesInColumnsWithoutTouching) {
     EXPECT_GT(posti[3].MinEst, posti[2].MaxEst);
 }
 
-TEST(QuotaRiferimentoProposta, LiesBelowTheLowestVertex) {
-    EXPECT_EQ(QuotaRiferimentoProposta({{0, 123.7}, {10, {}}}, 0), 123);
-    EXPECT_EQ(QuotaRiferimentoProposta({{0, -5.3}, {10, 8}}, 0), -6);
-    EXPECT_EQ(QuotaRiferimentoProposta({{0, {}}}, 2), 0);
+TEST(QuotaRiferimentoProposta, LiesBelowTheLowestPoint) {
+    const auto proposta = [](const LineaQuote& linea, double sotto) {
+        DatiProfilo dati;
+        dati.SottoIlPunto = sotto;
+        return QuotaRiferimentoProposta(dati, QuotaMinima({{"TERRENO", Bianco, linea}}));
+    };
+    EXPECT_EQ(proposta({{0, 123.7}, {10, {}}}, 0), 123);
+    EXPECT_EQ(proposta({{0, -5.3}, {10, 8}}, 0), -6);
+    EXPECT_EQ(proposta({{0, {}}}, 2), 0);
 }

@@ -30,7 +30,7 @@ struct SezioniDisegnate : ConDisegno {
     }
     QStringList Disegna(const ListaSezioni& sezioni) {
         Pulisci();
-        return DisegnaSezioni(Penna(disegno), sezioni, StratiDiProva, dati);
+        return *DisegnaSezioni(Penna(disegno), sezioni, StratiDiProva, dati, Voce);
     }
 };
 
