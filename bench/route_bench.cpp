@@ -88,7 +88,7 @@ void DisegnaProfiloStrada(benchmark::State& stato) {
     }
     OrdinaProfilo(percorso);
     DatiProfiloPercorso dati;
-    dati.ScalaDistanze = 1000, dati.ScalaAltezze = 100, dati.QuotaRiferimento = 90;
+    dati.ScalaDistanze = 1000, dati.ScalaAltezze = 100, dati.QuoteRiferimento = {{1, 90}};
     for ([[maybe_unused]] auto _ : stato) {
         Disegno disegno = DisegnoMisto(0);
         DisegnaProfiloPercorso(Penna(disegno), percorso, dati);

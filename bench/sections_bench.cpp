@@ -2,6 +2,7 @@
 
 #include "design/sections/section_drawing.h"
 #include "design/sections/volumes.h"
+#include "platform/messages.h"
 
 // Sections as they are measured and designed, with 200 points in three layers that cross each other: from
 // their points to the volumes between every two layers, and to a sheet.
@@ -37,13 +38,14 @@ void DisegnoSezioni(benchmark::State& stato) {
     const ListaSezioni sezioni = SezioniDiProva(int(stato.range(0)));
     DatiDisegnoSezioni dati;
     dati.Righe = FincatureSezioni(Strati).Insieme({});
+    InterlocutoreMuto voce;
     for ([[maybe_unused]] auto _ : stato) {
         ListaSezioni elaborate = sezioni;
         ElaboraSezioni(elaborate, Strati, {});
         Disegno disegno;
         disegno.ModificaTabelle().ListaLayer = {{"0"}};
         disegno.ModificaTabelle().ListaStiliTesto = {{"STANDARD"}};
-        DisegnaSezioni(Penna(disegno), elaborate, Strati, dati);
+        DisegnaSezioni(Penna(disegno), elaborate, Strati, dati, voce);
         stato.counters["entities"] = disegno.NumeroOggetti();
     }
 }

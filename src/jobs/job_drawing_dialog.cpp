@@ -40,8 +40,9 @@ Risposta SuNuovoDisegno(const Editor& editor, const Lavoro& lavoro, const Disegn
     const Disegno& disegno = editor.disegno;
     if (ConProfili(disegno)) return chiedi(Traduci("Il disegno corrente contiene profili o sezioni."));
     // Other programs, and older versions of this one, save no marks.
-    if (disegno.NumeroOggetti() > 0 && PiantaPrecedente(disegno, lavoro, come).empty() &&
-        StessoPercorso(editor.FileDisegno, FileDisegnoLavoro(lavoro, come.Prefisso)))
+    const QString suo = FileDisegnoLavoro(lavoro, come.Prefisso);
+    if (disegno.NumeroOggetti() > 0 && PiantaPrecedente(disegno, lavoro, come).empty() && EsisteFile(suo) &&
+        StessoPercorso(editor.FileDisegno, suo))
         return chiedi(Traduci("Il disegno corrente contiene già una planimetria del lavoro."));
     return RispostaNo;
 }
