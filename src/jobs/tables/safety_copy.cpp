@@ -58,7 +58,7 @@ CopiaSicurezza::CopiaSicurezza(const QStringList& file, const QString& finestra)
     Sua = CartellaTemporanea() + Inizio + questa.Macchina + '-' + QString::number(questa.Processo) + ".sav";
 }
 
-CopiaSicurezza& CopiaSicurezza::operator=(CopiaSicurezza&& altra) {
+CopiaSicurezza& CopiaSicurezza::operator=(CopiaSicurezza&& altra) noexcept {
     std::swap(File, altra.File), std::swap(Inizio, altra.Inizio), std::swap(Sua, altra.Sua);
     return *this;
 }

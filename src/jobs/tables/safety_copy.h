@@ -18,7 +18,7 @@ class CopiaSicurezza {
     // How the names of such copies begin.
     static QString Nome(const QStringList& file, const QString& finestra);
     CopiaSicurezza(CopiaSicurezza&&) = default;
-    CopiaSicurezza& operator=(CopiaSicurezza&&);
+    CopiaSicurezza& operator=(CopiaSicurezza&&) noexcept;
 
     // What a program that is gone has left, when the user wants it. vale tells whether it differs from what
     // is stored and can be used.
