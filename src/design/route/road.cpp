@@ -158,7 +158,8 @@ std::optional<Progetto> CaricaProgetto(const Lavoro& lavoro) {
 
 bool ApriStrada(TabelleInModifica& tabelle, const Lavoro& lavoro, const QString& finestra,
                 Interlocutore& voce, const char* nellaGriglia) {
-    const char* altra = nellaGriglia == ArchivioPercorso ? ArchivioSezioni : ArchivioPercorso;
+    const bool percorso = QLatin1String(nellaGriglia) == QLatin1String(ArchivioPercorso);
+    const char* altra = percorso ? ArchivioSezioni : ArchivioPercorso;
     tabelle.Aggiungi([&] { return TuttiTronchi(tabelle, lavoro); });
     return tabelle.Apri({lavoro.File(nellaGriglia), lavoro.File(altra)}, finestra, voce,
                         TabelleInModifica::PerCambiare, true);
