@@ -11,7 +11,7 @@ bool Struttura(const ListaStrati& strati, int codice) {
 }
 
 void Aggiungi(std::vector<RCoppiaStrati>& coppie, RCoppiaStrati nuova) {
-    const auto [a, b] = nuova;
+    const int a = nuova.Strato1, b = nuova.Strato2;
     const bool nota = std::any_of(coppie.begin(), coppie.end(), [=](RCoppiaStrati c) {
         return (c.Strato1 == a && c.Strato2 == b) || (c.Strato1 == b && c.Strato2 == a);
     });

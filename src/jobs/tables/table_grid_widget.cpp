@@ -281,14 +281,19 @@ bool GrigliaTabella::InFondo() const {
 
 // Tab goes from cell to cell only where something can be written into them; with Ctrl it always leaves.
 bool GrigliaTabella::focusNextPrevChild(bool avanti) {
-    return Modello.Modificabile ? QTableView::focusNextPrevChild(avanti)
-                                : QWidget::focusNextPrevChild(avanti);
+    const bool traCelle = tabKeyNavigation();
+    setTabKeyNavigation(Modello.Modificabile);
+    const bool passato = QTableView::focusNextPrevChild(avanti);
+    setTabKeyNavigation(traCelle);
+    return passato;
 }
 
 void GrigliaTabella::keyPressEvent(QKeyEvent* evento) {
     const bool indietro = evento->key() == Qt::Key_Backtab;
     if ((indietro || evento->key() == Qt::Key_Tab) && evento->modifiers() & Qt::ControlModifier) {
-        QWidget::focusNextPrevChild(!indietro);
+        setTabKeyNavigation(false);
+        QTableView::focusNextPrevChild(!indietro);
+        setTabKeyNavigation(true);
         return;
     }
     const bool semplice = !(evento->modifiers() & ~Qt::KeypadModifier);

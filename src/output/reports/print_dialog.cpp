@@ -1,5 +1,6 @@
 #include "output/reports/print_dialog.h"
 
+#include <QtCore/QDir>
 #include <QtCore/QFileInfo>
 #include <QtGui/QFontDatabase>
 #include <QtGui/QImageReader>
