@@ -71,7 +71,7 @@ class Relazione {
         Riga(TESTO("Tangente altimetrica m. : %.3f"), {r.Tangente1});
         Riga(TESTO("Lunghezza orizzontale della curva m. : %.3f"), {2 * r.Tangente1});
         Riga(TESTO("Parametro della parabola (r) m. : %.7f"), {parametro});
-        Estremo(r, r.Inizio() - r.Pendenza1 / parametro, 0);
+        for (const double estremo : r.Estremi()) Estremo(r, estremo, 0);  // none outside the curve
     }
     void Parabole(const RaccordoVerticale& r) {
         const double media = r.PendenzaAlVertice();

@@ -125,3 +125,19 @@ TEST(CurvaAltimetrica, StaysWithItsVertex) {
     EXPECT_TRUE(Livelletta(percorso, 1).Raccordi().empty());
     EXPECT_EQ(Livelletta(percorso, 1).Errori().size(), 1);
 }
+
+TEST(CurvaAltimetrica, NamesAHighestPointOnlyWhereTheRoadHasOne) {
+    Percorso percorso;
+    for (const auto& [progressiva, quota] :
+         {std::pair(0.0, 100.0), {478.451, 108}, {855.397, 110}, {1303.893, 120}}) {
+        ElementoPercorso v;
+        v.Tratto = 1, v.Tipo = Elemento::Vertice, v.Liv = 1, v.Progres = progressiva, v.QProg = quota;
+        percorso.push_back(v);
+    }
+    const auto relazione = [&percorso](double tangente) {
+        return CalcolaCurvaAltimetrica(percorso, 1, CurvaAltimetrica::Parabola, tangente).Relazione.join(' ');
+    };
+    EXPECT_FALSE(relazione(50).contains("Punto più alto"));
+    *percorso[2].QProg = 104;  // now it falls behind the vertex
+    EXPECT_TRUE(relazione(50).contains("Punto più alto"));
+}
