@@ -15,6 +15,13 @@ QStringList CalcolaPendenzeCurve(Percorso&, const Specifiche&);
 // metres times the radius for each lane, 'P' for each metre of width, 'T' metres), on the sides of ALLDIR.
 QStringList CalcolaAllargamentiCurve(Percorso&, const Specifiche&);
 
+// How far something reaches from the axis, positive on both sides.
+struct Larghezze {
+    double Sinistra = 0, Destra = 0;
+};
+// How much wider a curve makes a road, in metres, where it is as wide as it gets.
+Larghezze AllargamentoPieno(const ElementoPercorso& curva, const Larghezze& strada, int corsie);
+
 // The slope that holds a car in a curve at so many km/h beside the friction of its tyres. Below 0: none is
 // needed.
-double PendenzaTrasversale(double velocita, double raggio);
+double PendenzaTrasversale(double velocita, double raggio, const Normativa& = Normative.front());

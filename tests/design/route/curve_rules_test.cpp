@@ -117,8 +117,8 @@ TEST(CurveRules, WidenCurves) {
     EXPECT_TRUE(Dice(relazione, "esterno curva (stima 2 corsie): m. 0.13\n"));
     // 40 / 2000 of each lane
     EXPECT_TRUE(Dice(relazione, "interno curva (stima 2 corsie): m. 0.02 non supera il limite minimo"));
-    // 40 / 21.25 = 1.8824, and 40 / (25 + 3.75 + 1.8824 / 2) = 1.3472
-    EXPECT_TRUE(Dice(relazione, "esterno curva (stima 2 corsie): m. 3.23\n"));
+    // 40 / 21.25 + 40 / 28.75, as the sections get it
+    EXPECT_TRUE(Dice(relazione, "esterno curva (stima 2 corsie): m. 3.27\n"));
 
     TestiSpecifiche t = Norme();
     t.AllFormula = "0.1", t.AllTipo = "Interno (Curve raggio >30m) - I", t.LargCar = "7 - Tipo B";
