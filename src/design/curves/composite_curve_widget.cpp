@@ -7,7 +7,7 @@
 #include <QtWidgets/QTableWidget>
 #include <QtWidgets/QVBoxLayout>
 
-#include "cad/geometry/angles.h"
+#include "cad/geometry/bearings.h"
 #include "forms/form_dialog.h"
 #include "platform/ini_file.h"
 #include "platform/program_folders.h"
