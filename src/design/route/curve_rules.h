@@ -2,7 +2,7 @@
 #include <QtCore/QStringList>
 
 #include "jobs/archives/route.h"
-#include "jobs/specifications.h"
+#include "jobs/design_rules.h"
 
 // What the design rules of the job make of every circular curve in the plan. The results stand in the curves
 // themselves; what is returned tells of them, line by line.
@@ -24,4 +24,4 @@ Larghezze AllargamentoPieno(const ElementoPercorso& curva, const Larghezze& stra
 
 // The slope that holds a car in a curve at so many km/h beside the friction of its tyres. Below 0: none is
 // needed.
-double PendenzaTrasversale(double velocita, double raggio, const Normativa& = Normative.front());
+double PendenzaTrasversale(double velocita, double raggio, const Normativa&);

@@ -1,5 +1,6 @@
 #include "design/templates/stored_project.h"
 
+#include <QtCore/QFileInfo>
 #include <set>
 
 #include "design/route/road.h"
@@ -104,6 +105,45 @@ static bool ScegliPiattaforme(const Lavoro& lavoro, const Progetto& progetto, Ar
     return risposta == RispostaSi || risposta == RispostaNo;
 }
 
+// A section has one design, made in one way; another one takes its place only when the user agrees.
+static bool ChiediSeRinunciare(const QStringList& sezioni, const char* come, Interlocutore& voce) {
+    const QString domanda = Componi(
+        Traduci("Queste sezioni hanno già un progetto, fatto con %s, che così si perde: %s\n\nContinuare?"),
+        {Traduci(come), ElencoBreve(sezioni)});
+    return sezioni.isEmpty() || voce.Messaggio(domanda, SiNo | IconaDomanda) == RispostaSi;
+}
+
+static bool Assegnata(const Progetto& progetto, int codice) {
+    const auto trovata = progetto.find(codice);
+    return trovata != progetto.end() && !trovata->second.SenzaElementi();
+}
+
+bool SalvaProgettoProprio(const Lavoro& lavoro, const ListaSezioni& cambiate, const Tabella& letta,
+                          Interlocutore& voce) {
+    StradaInModifica strada;
+    const QString file = lavoro.File(ArchivioSezioni);
+    if (!strada.Apri(lavoro, "progetto", voce) ||
+        (CambiataDaAltri(letta, file) && !ChiediSeSostituire({QFileInfo(file).fileName()}, voce)))
+        return false;
+    const bool attuale = !lavoro.Dati().Testo(SezioneProgetto, ChiaveImpronta).isEmpty() &&
+                         !Cambiato(lavoro, strada.Ora.Assegnate, voce);
+    QStringList assegnate;
+    for (const RSez& sezione : cambiate) {
+        if (Assegnata(strada.Ora.Assegnate, sezione.Testa.CodSez)) assegnate += sezione.Testa.NomeSez;
+        strada.Ora.Assegnate.erase(sezione.Testa.CodSez);
+    }
+    if (!ChiediSeRinunciare(assegnate, TESTO("DEFINIZIONE DEL PROGETTO"), voce)) return false;
+    if (!SalvaPuntiSezioni(strada.Ora.Punti, cambiate)) return RifiutaValore(voce);
+    ModoSalva modo;
+    // The other sections are no older than before.
+    if (attuale)
+        modo.Dati = [&](const Tabella& percorso, const Tabella& punti) -> std::vector<FileIni::Voce> {
+            return {{SezioneProgetto, ChiaveImpronta,
+                     ImprontaProgetto(lavoro, percorso, punti, strada.Ora.Assegnate, voce)}};
+        };
+    return strada.Salva(voce, modo);
+}
+
 bool SalvaProgetto(const Lavoro& lavoro, Progetto progetto, Interlocutore& voce,
                    std::vector<int>* daRivedere) {
     StradaInModifica strada;
@@ -115,15 +155,20 @@ bool SalvaProgetto(const Lavoro& lavoro, Progetto progetto, Interlocutore& voce,
 
     TieniPresenti(progetto, percorso);
     const Progetto& prima = strada.Prima().Assegnate;
-    const auto assegnata = [](const Progetto& p, int codice) {
-        const auto trovata = p.find(codice);
-        return trovata != p.end() && !trovata->second.SenzaElementi();
-    };
     const QStringList interrotte = SezioniInCorso(lavoro);
     std::erase_if(sezioni, [&](const RSez& s) {
-        return !assegnata(progetto, s.Testa.CodSez) && !assegnata(prima, s.Testa.CodSez) &&
+        return !Assegnata(progetto, s.Testa.CodSez) && !Assegnata(prima, s.Testa.CodSez) &&
                !interrotte.contains(QString::number(s.Testa.CodSez));
     });
+    QStringList altrimenti;
+    for (const RSez& s : sezioni)
+        if (!Assegnata(prima, s.Testa.CodSez) && !interrotte.contains(QString::number(s.Testa.CodSez)) &&
+            std::ranges::any_of(s.Punti,
+                                [](const RPSez& p) { return p.Origin == DelProgetto && !p.SullAsse(); }))
+            altrimenti += s.Testa.NomeSez;
+    if (CaricaProgetto(lavoro) &&
+        !ChiediSeRinunciare(altrimenti, TESTO("DEFINIZIONE ELEMENTI DI PROGETTO o importato"), voce))
+        return false;
     const ListaStrati strati = CaricaStrati(lavoro);
     const std::vector<RCiglio> cigli =
         CalcolaCurveProgetto(percorso, sezioni, LeggiSpecifiche(lavoro, voce), progetto, archivio, strati);

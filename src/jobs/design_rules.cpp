@@ -1,4 +1,4 @@
-#include "jobs/specifications.h"
+#include "jobs/design_rules.h"
 
 #include <QtCore/QRegularExpression>
 #include <algorithm>
