@@ -15,8 +15,8 @@ inline constexpr const char* AssegnazioniIlleggibili = ".SSP.old";
 // stored. daRivedere gets the codes of sections whose elements were chosen for another height.
 bool SalvaProgetto(const Lavoro&, Progetto, Interlocutore&, std::vector<int>* daRivedere = nullptr);
 
-// The same for sections that were designed in another way: from now on nothing is assigned to them. letta: the
-// table of points that they were read from.
+// The same for sections that were designed in another way: from now on nothing is assigned to them. letta:
+// the table of points that they were read from.
 bool SalvaProgettoProprio(const Lavoro&, const ListaSezioni& cambiate, const Tabella& letta, Interlocutore&);
 
 // The program ended while the design was being stored.
