@@ -1828,8 +1828,8 @@ Nessun comando li riporta indietro. Continuare?</source>
 No command brings them back. Continue?</translation></message>
 <message><source>Con questa modifica dalla strada spariscono:</source>
 <translation>With this change the road loses:</translation></message>
-<message><source>Con questo valore la curva non tocca più gli elementi vicini</source>
-<translation>With this value the curve no longer meets the elements beside it</translation></message>
+<message><source>Con questo valore la curva non si raccorda più agli elementi vicini</source>
+<translation>With this value the curve no longer joins the elements beside it</translation></message>
 <message><source>Con separatore</source>
 <translation>With separator</translation></message>
 <message><source>Con strato riferito</source>
@@ -4278,8 +4278,8 @@ Continue?</translation></message>
 <translation>The rounding must be between 0.5 and 0.9</translation></message>
 <message><source>L'arrotondamento non è corretto</source>
 <translation>The rounding is not a number</translation></message>
-<message><source>L'asse resta interrotto:</source>
-<translation>The axis stays interrupted:</translation></message>
+<message><source>L'asse resta interrotto o piegato:</source>
+<translation>The axis stays interrupted or bent:</translation></message>
 <message><source>L'elemento %d non passa per i punti indicati</source>
 <translation>Element %d doesn't pass through the given points</translation></message>
 <message><source>L'elemento non ha punti</source>
@@ -7826,6 +7826,8 @@ East coordinate of the origin: %s</translation></message>
 <translation>transparency</translation></message>
 <message><source>tronco %d, progressiva %.3f: mancano %.3f m</source>
 <translation>stretch %d, chainage %.3f: %.3f m are missing</translation></message>
+<message><source>tronco %d, progressiva %.3f: piega di %.2f gon</source>
+<translation>stretch %d, chainage %.3f: a kink of %.2f gon</translation></message>
 <message><source>troppi campi</source>
 <translation>too many fields</translation></message>
 <message><source>trovati %s</source>

@@ -46,10 +46,12 @@ bool ChiediPerdite(const QString& perdite, Interlocutore& voce) {
 
 bool AccettaBuchi(const std::vector<Buco>& buchi, bool chiedi, Interlocutore& voce) {
     if (buchi.empty()) return true;
-    QStringList righe = {Traduci("L'asse resta interrotto:")};
+    QStringList righe = {Traduci("L'asse resta interrotto o piegato:")};
     for (const Buco& b : buchi)
-        righe += Componi(Traduci("tronco %d, progressiva %.3f: mancano %.3f m"),
-                         {b.Tratto, b.Progressiva, b.Lunghezza});
+        righe += b.Piega > 0 ? Componi(Traduci("tronco %d, progressiva %.3f: piega di %.2f gon"),
+                                       {b.Tratto, b.Progressiva, b.Piega})
+                             : Componi(Traduci("tronco %d, progressiva %.3f: mancano %.3f m"),
+                                       {b.Tratto, b.Progressiva, b.Lunghezza});
     if (!chiedi) {
         voce.Messaggio(righe.join('\n') + "\n\n" + Traduci("Il percorso resta com'era."), IconaAvviso);
         return false;

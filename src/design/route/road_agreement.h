@@ -14,10 +14,12 @@
 // line. Only with ancheScritti they follow it.
 QStringList Accorda(const Strada& prima, Strada& dopo, bool ancheScritti);
 
-// Places where the axis breaks off and goes on elsewhere, and did not before.
+// Places where the axis breaks off and goes on elsewhere, or in another direction although a curve begins or
+// ends there, and did not before.
 struct Buco {
     int Tratto;
     double Progressiva, Lunghezza;
+    double Piega;  // in gon; 0 for a hole
 };
 std::vector<Buco> BuchiNuovi(const Percorso& prima, const Percorso& dopo);
 
