@@ -30,8 +30,8 @@ struct ValoriCorrenti : ValoriDisegno {
     UnitaAngoli Angoli;
     int DecimaliAngoli = 3;
 
-    // What other programs say of the coordinates: the unit ($INSUNITS), and whether it is metric ($MEASUREMENT).
-    // It is theirs and only kept; below 0: not said.
+    // What other programs say of the coordinates: the unit ($INSUNITS), and whether it is metric
+    // ($MEASUREMENT). It is theirs and only kept; below 0: not said.
     int UnitaAltrui = -1;
     int MetricoAltrui = -1;
 
