@@ -536,8 +536,8 @@ class TFinEditaInputProfilo : public FinestraStrada {
         if (riga < 0) return;
         const int tratto = Leggi()[riga].Tratto;
         const ListaTronchi tronchi = Tronchi();
-        const QString titolo = Componi(Traduci("Tronco da sommare a %s (codice %d)"),
-                                       {NomeTroncoDaCodice(tronchi, tratto), tratto});
+        const QString richiesta = Componi(Traduci("Tronco da sommare a %s (codice %d)"),
+                                          {NomeTroncoDaCodice(tronchi, tratto), tratto});
         QStringList testi;
         std::vector<VoceTronco> voci = ElencoTronchi(Modello->Dati(), tronchi, false);
         std::erase_if(voci, [=](const VoceTronco& voce) { return voce.Codice == tratto; });
@@ -548,7 +548,7 @@ class TFinEditaInputProfilo : public FinestraStrada {
         }
         bool scelto = false;
         const QString testo =
-            QInputDialog::getItem(this, titolo, Traduci("Selezione del tronco"), testi, 0, false, &scelto);
+            QInputDialog::getItem(this, Traduci("Selezione del tronco"), richiesta, testi, 0, false, &scelto);
         if (!scelto) return;
         const int altro = voci[testi.indexOf(testo)].Codice;
         Percorso percorso = Leggi();
