@@ -6,6 +6,7 @@
 #include "design/route/road_agreement.h"
 #include "design/route/route_edits.h"
 #include "jobs/archives/polygonal.h"
+#include "jobs/section_names.h"
 #include "jobs/tables/table_file.h"
 #include "platform/messages.h"
 #include "platform/paths.h"
@@ -90,12 +91,12 @@ int SenzaPiuTerreno(const Percorso& prima, const Percorso& dopo) {
 bool Registra(TabelleInModifica& tabelle, const Lavoro& lavoro, const Strada& prima, Strada dopo,
               Interlocutore& voce, const ModoSalva& modo) {
     Strada accordata = dopo;
-    if (const QStringList scritte = Accorda(prima, accordata, false);
-        !scritte.isEmpty() &&
+    if (const std::set<int> scritte = Accorda(prima, accordata, false);
+        !scritte.empty() &&
         voce.Messaggio(
             Componi(Traduci("In queste sezioni la quota di progetto sull'asse è stata scritta o importata, "
                             "ed è diversa dalla livelletta: %s\n\nPortarla sulla livelletta?"),
-                    {scritte.join(", ")}),
+                    {ElencoSezioni(dopo.Percorso, scritte, dopo.Tronchi)}),
             SiNo | IconaDomanda | SecondoPredefinito) == RispostaSi)
         Accorda(prima, dopo, true);
     else

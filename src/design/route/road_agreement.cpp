@@ -208,9 +208,9 @@ void SpostaCostruite(Tabella& punti, const std::map<int, double>& di) {
     }
 }
 
-QStringList AccordaProgetto(const Strada& prima, Strada& dopo, const PuntiAsse& vecchi,
-                            const PuntiAsse& punti, bool ancheScritti) {
-    QStringList scritte;
+std::set<int> AccordaProgetto(const Strada& prima, Strada& dopo, const PuntiAsse& vecchi,
+                              const PuntiAsse& punti, bool ancheScritti) {
+    std::set<int> scritte;
     const Teste teste = TesteDi(prima.Percorso);
     ProgettoSullAsse comEra(prima.Percorso), ora(dopo.Percorso);
     PuntiSezione nuovi;
@@ -250,7 +250,7 @@ QStringList AccordaProgetto(const Strada& prima, Strada& dopo, const PuntiAsse& 
         }
         if (autore == Autore::Utente && punto) {
             if (!adesso.Quota || Uguali(punto, adesso.Quota)) continue;
-            scritte += e.NomeSez;
+            scritte.insert(e.CodSez);
             if (!ancheScritti) continue;
         }
         // A point that nobody else made is from now on one of the grade line.
@@ -401,7 +401,7 @@ bool GiaCosi(const Asse& asse, const ElementoPiano& pezzo) {
 
 }  // namespace
 
-QStringList Accorda(const Strada& prima, Strada& dopo, bool ancheScritti) {
+std::set<int> Accorda(const Strada& prima, Strada& dopo, bool ancheScritti) {
     TogliDiChiNonCePiu(prima, dopo);
     if (!StessoAsse(prima.Percorso, dopo.Percorso)) {
         AggiornaProgressive(dopo.Percorso, dopo.Tronchi);
@@ -416,7 +416,7 @@ QStringList Accorda(const Strada& prima, Strada& dopo, bool ancheScritti) {
     const PuntiAsse vecchi(prima.Punti), punti(dopo.Punti);
     AccordaTerreno(prima, dopo, vecchi, punti);
     PortaNelProfilo(dopo.Percorso);
-    const QStringList scritte = AccordaProgetto(prima, dopo, vecchi, punti, ancheScritti);
+    const std::set<int> scritte = AccordaProgetto(prima, dopo, vecchi, punti, ancheScritti);
     if (prima.Percorso != dopo.Percorso) AccordaElementi(dopo.Percorso);
     return scritte;
 }
