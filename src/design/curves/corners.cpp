@@ -286,6 +286,9 @@ void ConservaDati(std::vector<ElementoPercorso>& nuovi, const Percorso& vecchi) 
     std::map<char, std::vector<const ElementoPercorso*>> perTipo;
     for (const ElementoPercorso& e : vecchi) perTipo[e.Tipo].push_back(&e);
     std::map<char, size_t> usati;
+    // A parabola may stand for a whole curve.
+    if (perTipo[Elemento::Curva].empty()) perTipo[Elemento::Curva] = perTipo[Elemento::Parabola];
+    if (nuovi.size() == 1) perTipo[Elemento::Parabola] = perTipo[Elemento::Curva];
     for (ElementoPercorso& e : nuovi) {
         const std::vector<const ElementoPercorso*>& suoi = perTipo[e.Tipo];
         if (suoi.empty() || e.Tipo == Elemento::Rettifilo) continue;

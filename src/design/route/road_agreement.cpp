@@ -332,7 +332,7 @@ int PuntiMisurati(const Tabella& punti) {
 }
 
 struct Conto {
-    int Curve = 0, CurveAltimetriche = 0, Vertici = 0, Sezioni = 0;
+    int CurveAltimetriche = 0, Vertici = 0, Sezioni = 0;
 };
 Conto Conta(const Strada& strada) {
     Conto conto;
@@ -341,15 +341,46 @@ Conto Conta(const Strada& strada) {
         conto.Vertici += e.Puntuale() && e.Liv == 1;
         conto.Sezioni += e.Tipo == Elemento::Sezione;
     }
-    // A transition, an arc and a transition that join are one curve.
-    const Asse asse(strada.Percorso);
+    return conto;
+}
+
+// Pieces that join are one.
+int Curve(const Asse& asse) {
+    int curve = 0;
     const ElementoPiano* curva = nullptr;
     for (const Asse::Pezzo& p : asse.Pezzi()) {
         const bool curvo = !p.Piano.Rettilineo();
-        conto.Curve += curvo && !(curva && Lunghezza(curva->Fine() - p.Piano.Inizio()) < MinimoBuco);
+        curve += curvo && !(curva && Lunghezza(curva->Fine() - p.Piano.Inizio()) < MinimoBuco);
         curva = curvo ? &p.Piano : nullptr;
     }
-    return conto;
+    return curve;
+}
+
+// A corner that is bare again has lost its curve. How many pieces make a curve, and whether it leads on to
+// the next, counts only where the corners are gone too, or never were known.
+int CurvePerse(const Percorso& prima, const Percorso& dopo) {
+    const Asse comEra(prima), ora(dopo);
+    const auto arrotondato = [&](const ElementoPercorso& e) {
+        return !comEra.ProiettaVicina(e.VC, StessoPosto) &&
+               std::ranges::any_of(comEra.Pezzi(), [&](const Asse::Pezzo& p) {
+                   return p.Tratto == e.Tratto && !p.Piano.Rettilineo() &&
+                          p.Progressiva - MinimoBuco < e.Progres && e.Progres < p.Fine() + MinimoBuco;
+               });
+    };
+    int arrotondati = 0, spariti = 0, nudi = 0;
+    for (const ElementoPercorso& e : prima) {
+        if (e.Tipo != Elemento::Vertice || !arrotondato(e)) continue;
+        ++arrotondati;
+        if (std::ranges::none_of(dopo, [&](const ElementoPercorso& v) {
+                return v.Tipo == Elemento::Vertice && v.Tratto == e.Tratto &&
+                       Lunghezza(Punto(v.VC) - Punto(e.VC)) < StessoPosto;
+            }))
+            ++spariti;
+        else if (ora.ProiettaVicina(e.VC, StessoPosto))
+            ++nudi;
+    }
+    const int meno = std::max(0, Curve(comEra) - Curve(ora) - nudi);
+    return nudi + (arrotondati == 0 ? meno : std::min(meno, spariti));
 }
 
 // Where two neighbouring pieces of the axis don't meet, or not in one direction.
@@ -440,7 +471,7 @@ QString Perdite(const Strada& prima, const Strada& dopo) {
     const auto conta = [&](const char* cosa, int quante) {
         if (quante > 0) perdite += Componi(Traduci(cosa), {quante});
     };
-    conta(TESTO("curve: %d"), era.Curve - resta.Curve);
+    conta(TESTO("curve: %d"), CurvePerse(prima.Percorso, dopo.Percorso));
     conta(TESTO("curve altimetriche: %d"), era.CurveAltimetriche - resta.CurveAltimetriche);
     conta(TESTO("vertici di livelletta: %d"), era.Vertici - resta.Vertici);
     conta(TESTO("sezioni: %d"), era.Sezioni - resta.Sezioni);

@@ -297,4 +297,8 @@ TEST(Costruzioni, KeepWhatWasTypedForTheCurveBefore) {
     const ElementoPercorso& nuova = *std::ranges::find(altra.Dopo, Elemento::Curva, &ElementoPercorso::Tipo);
     EXPECT_TRUE(nuova.Tpc == 'M' && nuova.PendC == 0.04 && nuova.Tac == 'D' && nuova.AllargC1 == 0.8);
     EXPECT_EQ(nuova.Nota, "muro");
+    // Also by way of a parabola.
+    const Percorso parabola = Costruisci(2070, strada, Strada()[2].VC, {60, 30}).Dopo;
+    const Percorso ancora = Costruisci(2032, parabola, Strada()[2].VC, {120}).Dopo;
+    EXPECT_EQ(std::ranges::find(ancora, Elemento::Curva, &ElementoPercorso::Tipo)->PendC, 0.04);
 }

@@ -5,6 +5,7 @@
 #include <random>
 
 #include "cad/geometry/angles.h"
+#include "design/curves/constructions.h"
 #include "design/curves/corners.h"
 #include "design/profile/profile_edits.h"
 #include "design/route/road_agreement.h"
@@ -183,6 +184,30 @@ TEST_F(StradaDelLavoro, WhatGoesIsNamedAndTakesAlongWhatBelongsToIt) {
     EXPECT_EQ(Asse(dopo, 5, StratoTerreno), -1);
     EXPECT_FALSE(dopo.Assegnate.contains(5));
     EXPECT_TRUE(dopo.Assegnate.contains(7));
+}
+
+TEST_F(StradaDelLavoro, ClothoidsBetweenTwoCurvesTakeNoneAway) {
+    const auto costruisci = [this](int codice, char tipo, int quale) {
+        EXPECT_TRUE(Cambia([=](Strada& s) {
+            std::vector<int> righe;
+            for (int riga = 0; riga < int(s.Percorso.size()); ++riga)
+                if (s.Percorso[riga].Tipo == tipo) righe.push_back(riga);
+            const EsitoCurva esito = GenereDiCurva(codice).Costruisci(
+                {s.Percorso, s.Tronchi, s.Percorso[righe[quale]].VC, righe[quale], {}, {120}});
+            EXPECT_TRUE(esito) << esito.Motivo.toStdString();
+            s.Percorso = esito.Dopo;
+        }));
+    };
+    costruisci(2032, Elemento::Vertice, 1);
+    costruisci(2032, Elemento::Vertice, 2);
+    costruisci(2083, Elemento::Rettifilo, 1);
+    EXPECT_TRUE(Voce.Messaggi.empty());
+    EXPECT_FALSE(Cambia([](Strada& s) {
+        const auto curva = std::ranges::find(s.Percorso, Elemento::Curva, &ElementoPercorso::Tipo);
+        s.Percorso = *TogliCurva(s.Percorso, s.Tronchi, int(curva - s.Percorso.begin()));
+    }));
+    ASSERT_EQ(Voce.Messaggi.size(), 1u);
+    EXPECT_TRUE(Voce.Messaggi[0].contains("curve: 1\n"));
 }
 
 TEST_F(StradaDelLavoro, StretchesAreStoredWithTheRoute) {
