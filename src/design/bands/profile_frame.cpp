@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "jobs/section_names.h"
 #include "platform/numbers.h"
 
 std::optional<double> QuotaMinima(const std::vector<LineaProfilo>& linee) {
@@ -170,7 +171,7 @@ void ProfiloTratto::DisegnaSegni() {
     if (scale.Segnata()) Tavola.Scale(scale, Dati.ScalaAltezze);
     if (!tronco.Segnata()) return;
     Penna_.Layer("TAVOLA");
-    Penna_.Testo(tronco.Titolo.trimmed() + ' ' + QString::number(Tronco),
+    Penna_.Testo(tronco.Titolo.trimmed() + ' ' + NomeTronco(Dati.Tronchi, Tronco),
                  {inizio, Y + Altezza + Tavola.AltezzaSopra() + Tavola.Misura(tronco.Altezza)},
                  Tavola.Misura(tronco.AltezzaTitolo));
 }

@@ -16,6 +16,7 @@ using LineaQuote = std::vector<PuntoQuotato>;  // in the order of chainage
 
 struct DatiProfilo {
     int Tronco = TuttiITronchi;
+    ListaTronchi Tronchi;  // by which they are named
     int TronchiPerColonna = 1;
     double Distanza = 10;  // between two profiles
     int ScalaDistanze = 500, ScalaAltezze = 500;

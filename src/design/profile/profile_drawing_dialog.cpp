@@ -107,6 +107,7 @@ void DisegnoProfilo(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
     const Percorso percorso = LeggiRecord<ElementoPercorso>(*tabella);
     const FileIni delLavoro = lavoro.Dati(), ini(FileIniPrincipale());
     DatiProfiloPercorso dati;
+    dati.Tronchi = CaricaTronchi(lavoro);
     dati.SottoIlPunto = ini.Reale("ParametriVari", "DistFQM");
     dati.QuoteRiferimento = LeggiRiferimenti(delLavoro);
     dati.Righe = FincatureProfilo().Leggi(delLavoro, SezioneRighe);
