@@ -124,6 +124,14 @@ void CompletaDaPolilinea(RSez& sezione, const IndicePosti& rilievo) {
         }
     }
     OrdinaPerDistanza(sezione.Punti);
+    // A vertex that was put on the axis has no survey point of its own; those beside it tell.
+    const auto noto = [&](int lato) {
+        return std::ranges::any_of(sezione.Punti,
+                                   [=](const RPSez& p) { return p.Quota && p.DAsse * lato > 0; });
+    };
+    const auto asse = std::ranges::find_if(sezione.Punti, &RPSez::SullAsse);
+    if (asse != sezione.Punti.end() && !asse->Quota && noto(-1) && noto(1))
+        asse->Quota = QuotaStratoADistanza(sezione.Punti, StratoTerreno, asse->DAsse);
 }
 
 PuntiSezione InserisciSezioni(Percorso& percorso, const ListaTronchi& tronchi, const ListaSezioni& sezioni,

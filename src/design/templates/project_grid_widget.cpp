@@ -227,6 +227,9 @@ void GrigliaProgetto::mouseDoubleClickEvent(QMouseEvent* evento) {
 
 void GrigliaProgetto::Seleziona(const std::function<bool(int riga)>& quali) {
     clearSelection();
-    for (int riga = 0; riga < Modello.rowCount(); ++riga)
-        if (quali(riga)) Seleziona(riga, riga, QItemSelectionModel::Select);
+    for (int riga = Modello.rowCount(); riga-- > 0;) {
+        if (!quali(riga)) continue;
+        Seleziona(riga, riga, QItemSelectionModel::Select);
+        scrollTo(Modello.index(riga, 0), PositionAtCenter);
+    }
 }

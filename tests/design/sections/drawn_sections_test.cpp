@@ -103,6 +103,11 @@ TEST(DrawnSections, AFlatPolylineTakesTheElevationsOfTheSurvey) {
     ASSERT_EQ(punti.size(), 4u);
     EXPECT_EQ(punti[0].Quota, 99);
     for (const int i : {1, 2, 3}) EXPECT_FALSE(punti[i].Quota) << i;
+
+    // Known on both sides, the ground on the axis lies between them.
+    AccodaPunti(rilievo, {{.Nome = "c", .Est = 12, .Nord = 50, .Quota = 101}});
+    CompletaDaPolilinea(sezioni[0], IndicePosti(rilievo));
+    EXPECT_NEAR(punti[1].Quota.value_or(0), 99 + 2 * 8 / 20.0, 1e-9);
 }
 
 TEST(DrawnSections, ADrawnSectionGoesToItsPlaceInItsStretch) {
