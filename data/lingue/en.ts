@@ -122,6 +122,8 @@ These line types cannot be deleted:
 <translation>%s m in %d stretches</translation></message>
 <message><source>%s non aveva i campi %s: aggiunti. Com'era prima resta in %s</source>
 <translation>%s lacked the fields %s: added. What it was stays in %s</translation></message>
+<message><source>%s non ha i campi %s, che non si possono aggiungere: %s</source>
+<translation>%s lacks the fields %s, which cannot be added: %s</translation></message>
 <message><source>%s non è riuscito (codice %d).</source>
 <translation>%s failed (code %d).</translation></message>
 <message><source>%s non è stato trovato.</source>
@@ -5816,6 +5818,8 @@ Salvare lo stesso?</source>
 <translation>Somebody has changed %s while it was open here. Saving now discards those changes.
 
 Save all the same?</translation></message>
+<message><source>Qualcuno ha cambiato gli strati intanto: ora l'elenco è il suo</source>
+<translation>Somebody has changed the layers meanwhile: the list is now theirs</translation></message>
 <message><source>Qualifica:</source>
 <translation>Qualification:</translation></message>
 <message><source>Quantità di bytes usati per il mappaggio della memoria usata da Vardo: %s</source>

@@ -22,10 +22,6 @@ QString Adesso() {
     return QDateTime::currentDateTime().toString("dd-MM-yyyy HH.mm.ss");
 }
 
-bool TogliFile(const QString& file) {
-    return !EsisteFile(file) || QFile::remove(PercorsoReale(file));
-}
-
 // One empty line, then the settings of a new job.
 FileNuovo DatiIniziali(const Lavoro& lavoro) {
     const std::vector<FileIni::Voce> voci = {
@@ -46,6 +42,24 @@ std::vector<FileNuovo> SenzaDatiDerivati(const Lavoro& lavoro) {
     return file;
 }
 
+std::vector<ImprontaFile> Impronte(const Lavoro& lavoro) {
+    std::vector<ImprontaFile> impronte;
+    for (const char* nome : FileLavoro) impronte.emplace_back(lavoro.File(nome));
+    return impronte;
+}
+
+std::optional<std::vector<FileNuovo>> LeggiFile(const Lavoro& da, const Lavoro& a) {
+    std::vector<FileNuovo> copie;
+    for (const char* nome : FileLavoro) {
+        QFile file(PercorsoReale(da.File(nome)));
+        const bool presente = file.exists();
+        if (presente && !file.open(QIODevice::ReadOnly)) return {};
+        copie.push_back({a.File(nome), {presente ? file.readAll() : QByteArray()}, !presente});
+        if (file.error() != QFile::NoError) return {};
+    }
+    return copie;
+}
+
 bool Registra(const Lavoro& lavoro, const std::vector<FileNuovo>& file, Interlocutore& voce) {
     PresaTabelle presa;
     QString errore;
@@ -64,24 +78,37 @@ QString Lavoro::Disegno() const {
     return CartellaDisegni() + Nome + ".dxf";
 }
 
-bool CopiaFileLavoro(const Lavoro& da, const Lavoro& a) {
-    std::vector<FileNuovo> copie;
-    for (const char* nome : FileLavoro) {
-        QFile file(PercorsoReale(da.File(nome)));
-        const bool presente = file.exists();
-        if (presente && !file.open(QIODevice::ReadOnly)) return false;
-        copie.push_back({a.File(nome), {presente ? file.readAll() : QByteArray()}, !presente});
-        if (file.error() != QFile::NoError) return false;
+bool CopiaFileLavoro(const Lavoro& da, const Lavoro& a, const std::vector<FileNuovo>& altri) {
+    PresaTabelle presa;
+    if (!presa.PrendiLavoro(a.File(ArchivioPunti))) return false;
+    ConcludiSalvataggio(da.File(ArchivioPunti));
+    std::vector<FileNuovo> file;
+    for (int volta = 0; volta < 100 && file.empty(); ++volta) {
+        const std::vector<ImprontaFile> prima = Impronte(da);
+        std::optional<std::vector<FileNuovo>> copie = LeggiFile(da, a);
+        if (!copie) return false;
+        // Somebody may be storing them.
+        if (!EsisteFile(SegnoInsieme(da.File(ArchivioPunti))) && Impronte(da) == prima) file = *copie;
     }
-    return ScriviInsieme(SegnoInsieme(a.File(ArchivioPunti)), copie) &&
+    if (file.empty()) return false;
+    file.insert(file.end(), altri.begin(), altri.end());
+    return ScriviInsieme(SegnoInsieme(a.File(ArchivioPunti)), file) &&
            std::all_of(std::begin(TabelleLavoro), std::end(TabelleLavoro),
                        [&](const TabellaLavoro& t) { return EsisteFile(a.File(t.Estensione)); });
 }
 
+bool CopiaFileLavoro(const Lavoro& da, const Lavoro& a) {
+    return CopiaFileLavoro(da, a, {});
+}
+
 bool TogliFileLavoro(const Lavoro& lavoro) {
-    bool tolti = true;
-    for (const char* file : FileLavoro) tolti &= TogliFile(lavoro.File(file));
-    return tolti;
+    return TogliFileLavoro(lavoro, {});
+}
+
+bool TogliFileLavoro(const Lavoro& lavoro, const std::vector<FileNuovo>& altri) {
+    std::vector<FileNuovo> file = altri;
+    for (const char* nome : FileLavoro) file.push_back({lavoro.File(nome), {}, true});
+    return ScriviInsieme(SegnoInsieme(lavoro.File(ArchivioPunti)), file);
 }
 
 Lavoro LavoroCorrente() {
@@ -154,9 +181,12 @@ QString ControllaNomeLavoro(const QString& scritto, Interlocutore& voce) {
 }
 
 bool CreaLavoro(const Lavoro& lavoro, Interlocutore& voce) {
+    const std::optional<FileNuovo> indice = IndiceCon(lavoro, {}, voce);
+    bool riuscito = indice.has_value();
+    std::vector<FileNuovo> file = {DatiIniziali(lavoro), indice.value_or(FileNuovo())};
     // An older job of this name may have left some of its files.
-    std::vector<FileNuovo> file = {DatiIniziali(lavoro)};
-    bool riuscito = TogliFileLavoro(lavoro);
+    for (const char* resto : {ArchivioAssegnazioni, ArchivioCoppie, ArchivioCigli, ArchivioPuntiProfilo})
+        file.push_back({lavoro.File(resto), {}, true});
     for (const TabellaLavoro& t : TabelleLavoro) {
         QString errore;
         const std::optional<Tabella> tabella = NuovaTabella(t.Struttura, lavoro.File(t.Estensione), &errore);
@@ -164,10 +194,9 @@ bool CreaLavoro(const Lavoro& lavoro, Interlocutore& voce) {
         riuscito &= tabella.has_value();
         if (tabella) file.push_back({lavoro.File(t.Estensione), ByteTabella(*tabella)});
     }
-    if (riuscito && Registra(lavoro, file, voce) && ScriviDatiGenerali(lavoro, {}, voce)) return true;
+    if (riuscito && Registra(lavoro, file, voce)) return true;
     voce.Messaggio(Componi(Traduci("Errore nella creazione del lavoro %s"), {lavoro.Nome}),
                    SoloOk | IconaErrore);
-    TogliFileLavoro(lavoro);
     return false;
 }
 

@@ -82,8 +82,14 @@ void CompletaTabella(const QString& file, const char* struttura, Interlocutore& 
     for (const CampoTabella& campo : layout->Campi())
         if (tabella->Campo(campo.Nome) < 0) mancano += campo.Nome;
     if (mancano.isEmpty()) return;
-    const QString copia = ConservaCopia(file, nullptr);
-    if (copia.isEmpty() || !ScriviTabella(Completa(*tabella, *layout), file)) return;
+    QString errore;
+    const QString copia = ConservaCopia(file, &errore);
+    if (copia.isEmpty() || !ScriviTabella(Completa(*tabella, *layout), file, &errore)) {
+        if (!copia.isEmpty()) QFile::remove(PercorsoReale(copia));
+        return voce.ScriviMessaggio(
+            Componi(Traduci("%s non ha i campi %s, che non si possono aggiungere: %s"),
+                    {QFileInfo(file).fileName(), ElencoBreve(mancano), errore}));
+    }
     voce.ScriviMessaggio(
         Componi(Traduci("%s non aveva i campi %s: aggiunti. Com'era prima resta in %s"),
                 {QFileInfo(file).fileName(), ElencoBreve(mancano), QFileInfo(copia).fileName()}));
@@ -130,8 +136,9 @@ bool EliminaLavoro(const Lavoro& lavoro, const Lavoro& corrente, Interlocutore& 
     PresaTabelle presa;
     if (!presa.PrendiLavoro(lavoro.File(ArchivioPunti)))
         return Rifiuta(voce, Componi(Traduci("%s è in uso da %s."), {lavoro.Nome, presa.Chi()}));
-    if (!TogliDallIndice(lavoro, voce)) return false;
-    return TogliFileLavoro(lavoro) ||
+    const std::optional<FileNuovo> indice = IndiceSenza(lavoro, voce);
+    if (!indice) return false;
+    return TogliFileLavoro(lavoro, {*indice}) ||
            Rifiuta(voce,
                    Componi(Traduci("Alcuni file del lavoro %s non sono stati cancellati"), {lavoro.Nome}));
 }
@@ -139,10 +146,11 @@ bool EliminaLavoro(const Lavoro& lavoro, const Lavoro& corrente, Interlocutore& 
 bool DuplicaLavoro(const Lavoro& lavoro, const Lavoro& nuovo, Interlocutore& voce) {
     const std::optional<DatiGenerali> dati = LeggiDatiGenerali(lavoro, voce);
     if (!dati) return Rifiuta(voce, Componi(Traduci("Lavoro non trovato: %s"), {lavoro.Nome}));
-    const bool copiati = CopiaFileLavoro(lavoro, nuovo);
-    if (!copiati) Rifiuta(voce, Traduci("Errore durante la creazione dei file del nuovo lavoro"));
-    if (copiati && ScriviDatiGenerali(nuovo, *dati, voce)) return true;
-    TogliFileLavoro(nuovo);
+    const std::optional<FileNuovo> indice = IndiceCon(nuovo, *dati, voce);
+    if (!indice) return false;
+    if (CopiaFileLavoro(lavoro, nuovo, {*indice})) return true;
+    Rifiuta(voce, Traduci("Errore durante la creazione dei file del nuovo lavoro"));
+    if (const std::optional<FileNuovo> senza = IndiceSenza(nuovo, voce)) TogliFileLavoro(nuovo, {*senza});
     return false;
 }
 
@@ -162,12 +170,12 @@ bool EsportaLavoro(const Lavoro& lavoro, const QString& cartella, Interlocutore&
         return false;
 
     std::optional<Tabella> info = NuovaTabella(StrutturaIndice, copia.File(FileEsportati));
-    if (info) AggiungiRecord(*info, std::vector{*dati});
-    if (!info || !ScriviTabella(*info, copia.File(FileEsportati))) {
+    if (!info) {
         return Rifiuta(voce, Componi(Traduci("Non è possibile creare il lavoro %s in %s"),
                                      {copia.Nome, copia.Cartella}));
     }
-    return CopiaFileLavoro(lavoro, copia) ||
+    AggiungiRecord(*info, std::vector{*dati});
+    return CopiaFileLavoro(lavoro, copia, {{copia.File(FileEsportati), ByteTabella(*info)}}) ||
            Rifiuta(voce, Componi(Traduci("Alcuni file del lavoro %s non sono stati copiati"), {lavoro.Nome}));
 }
 
@@ -201,12 +209,17 @@ bool ImportaLavoro(const QString& file, const QString& cartellaLavori, Interlocu
         const std::optional<Tabella> info = ApriTabella(origine.File(FileEsportati), voce);
         if (info && info->Righe() > 0) dati = Legame<DatiGenerali>(*info).Leggi(*info, 0);
     }
-    const bool copiati = !copia || CopiaFileLavoro(origine, lavoro);
-    if (!copiati)
-        Rifiuta(voce, Componi(Traduci("Alcuni file del lavoro %s non sono stati copiati"), {lavoro.Nome}));
-    if (!EsisteFile(lavoro.File(ArchivioPunti)) || !ScriviDatiGenerali(lavoro, dati, voce)) return false;
+    if (copia) {
+        const std::optional<FileNuovo> indice = IndiceCon(lavoro, dati, voce);
+        if (!indice) return false;
+        if (!CopiaFileLavoro(origine, lavoro, {*indice}))
+            return Rifiuta(
+                voce, Componi(Traduci("Alcuni file del lavoro %s non sono stati copiati"), {lavoro.Nome}));
+    } else if (!ScriviDatiGenerali(lavoro, dati, voce)) {
+        return false;
+    }
     CompletaLavoro(lavoro, voce);
-    return copiati;
+    return true;
 }
 
 void CompletaLavoro(const Lavoro& lavoro, Interlocutore& voce) {

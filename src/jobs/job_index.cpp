@@ -14,6 +14,16 @@
 
 namespace {
 
+// What a crash has left, also of jobs that stand in no list.
+void ConcludiTutti(const QString& cartella) {
+    QStringList nomi;
+    for (const QString& file : QDir(PercorsoReale(cartella))
+                                   .entryList({"*.CAMBIO", "*~", "*.*.??????"}, QDir::Files | QDir::Hidden))
+        nomi += file.section('.', 0, 0);
+    nomi.removeDuplicates();
+    for (const QString& nome : nomi) PresaTabelle().PrendiLavoro(cartella + nome + ArchivioPunti);
+}
+
 std::optional<Tabella> NuovoIndice(const QString& cartella, Interlocutore& voce) {
     QString errore;
     std::optional<Tabella> indice = NuovaTabella(StrutturaIndice, cartella + FileIndiceLavori, &errore);
@@ -31,6 +41,7 @@ std::optional<Tabella> NuovoIndice(const QString& cartella, Interlocutore& voce)
 
 std::optional<Tabella> ApriIndice(const QString& cartella, Interlocutore& voce) {
     const QString file = cartella + FileIndiceLavori;
+    ConcludiTutti(cartella);
     if (!EsisteFile(file)) return NuovoIndice(cartella, voce);
     QString errore;
     std::optional<Tabella> indice = LeggiTabella(file, &errore);
@@ -60,8 +71,6 @@ bool EIntero(const Lavoro& lavoro) {
 // Jobs that are whole, though nobody has listed them yet.
 void AggiungiNonElencati(Tabella& indice, const QString& cartella) {
     const QDir dove(PercorsoReale(cartella));
-    for (const QFileInfo& segno : dove.entryInfoList({"*.CAMBIO"}, QDir::Files))
-        ConcludiSalvataggio(cartella + segno.completeBaseName() + ArchivioPunti);
     const IndiceNomi elencati(indice, indice.Campo(u"NOME"));
     std::vector<DatiGenerali> nuovi;
     InterlocutoreMuto muto;
@@ -99,9 +108,9 @@ std::optional<DatiGenerali> LeggiDatiGenerali(const Lavoro& lavoro, Interlocutor
     return Legame<DatiGenerali>(*indice).Leggi(*indice, riga);
 }
 
-bool ScriviDatiGenerali(const Lavoro& lavoro, DatiGenerali dati, Interlocutore& voce) {
+static std::optional<Tabella> Con(const Lavoro& lavoro, DatiGenerali dati, Interlocutore& voce) {
     std::optional<Tabella> indice = ApriIndice(lavoro.Cartella, voce);
-    if (!indice) return false;
+    if (!indice) return {};
     dati.Nome = lavoro.Nome;
     const int riga = Riga(*indice, lavoro);
     if (!Legame<DatiGenerali>(*indice).Scrivi(*indice, riga < 0 ? indice->Aggiungi() : riga, dati)) {
@@ -110,14 +119,23 @@ bool ScriviDatiGenerali(const Lavoro& lavoro, DatiGenerali dati, Interlocutore& 
                     "ammette: se ne conserva una parte"),
             SoloOk | IconaAvviso);
     }
-    return SalvaTabella(*indice, lavoro.Cartella + FileIndiceLavori, voce);
+    return indice;
 }
 
-bool TogliDallIndice(const Lavoro& lavoro, Interlocutore& voce) {
+bool ScriviDatiGenerali(const Lavoro& lavoro, DatiGenerali dati, Interlocutore& voce) {
+    const std::optional<Tabella> indice = Con(lavoro, std::move(dati), voce);
+    return indice && SalvaTabella(*indice, lavoro.Cartella + FileIndiceLavori, voce);
+}
+
+std::optional<FileNuovo> IndiceCon(const Lavoro& lavoro, DatiGenerali dati, Interlocutore& voce) {
+    const std::optional<Tabella> indice = Con(lavoro, std::move(dati), voce);
+    if (!indice) return {};
+    return FileNuovo{lavoro.Cartella + FileIndiceLavori, ByteTabella(*indice)};
+}
+
+std::optional<FileNuovo> IndiceSenza(const Lavoro& lavoro, Interlocutore& voce) {
     std::optional<Tabella> indice = ApriIndice(lavoro.Cartella, voce);
-    if (!indice) return false;
-    const int riga = Riga(*indice, lavoro);
-    if (riga < 0) return true;
-    indice->Elimina({riga});
-    return SalvaTabella(*indice, lavoro.Cartella + FileIndiceLavori, voce);
+    if (!indice) return {};
+    if (const int riga = Riga(*indice, lavoro); riga >= 0) indice->Elimina({riga});
+    return FileNuovo{lavoro.Cartella + FileIndiceLavori, ByteTabella(*indice)};
 }

@@ -1,6 +1,7 @@
 #pragma once
 #include "jobs/archives/general_data.h"
 #include "jobs/job.h"
+#include "platform/file_set.h"
 
 class Interlocutore;
 
@@ -17,4 +18,9 @@ std::optional<std::vector<DatiGenerali>> ElencoLavori(const QString& cartella, I
 std::optional<DatiGenerali> LeggiDatiGenerali(const Lavoro&, Interlocutore&);  // nor when the job isn't in it
 // A job that isn't in the list is added. The name is always that of the job.
 bool ScriviDatiGenerali(const Lavoro&, DatiGenerali, Interlocutore&);
-bool TogliDallIndice(const Lavoro&, Interlocutore&);
+// The list with the job and without it, to be stored together with the files of the job.
+std::optional<FileNuovo> IndiceCon(const Lavoro&, DatiGenerali, Interlocutore&);
+std::optional<FileNuovo> IndiceSenza(const Lavoro&, Interlocutore&);
+// As those of job.h, together with other files of the same folder.
+bool CopiaFileLavoro(const Lavoro& da, const Lavoro& a, const std::vector<FileNuovo>& altri);
+bool TogliFileLavoro(const Lavoro&, const std::vector<FileNuovo>& altri);

@@ -134,8 +134,16 @@ class TFQNDStrati : public FinestraElenco {
     }
 
     bool Salva() {
-        return SalvaStrati(DelLavoro, Strati) ||
-               Rifiuta(&Elenco, Traduci("Impossibile scrivere le impostazioni"));
+        if (const ListaStrati attuali = CaricaStrati(DelLavoro); attuali != Salvati) {
+            Strati = Salvati = attuali;
+            Aggiorna(0);
+            return Rifiuta(&Elenco,
+                           Traduci("Qualcuno ha cambiato gli strati intanto: ora l'elenco è il suo"));
+        }
+        if (!SalvaStrati(DelLavoro, Strati))
+            return Rifiuta(&Elenco, Traduci("Impossibile scrivere le impostazioni"));
+        Salvati = CaricaStrati(DelLavoro);
+        return true;
     }
 
     bool Applica() override {
@@ -146,7 +154,7 @@ class TFQNDStrati : public FinestraElenco {
 
     const Lavoro DelLavoro;
     const std::function<bool(const RStrato&)> TogliContenuto;
-    ListaStrati Strati;
+    ListaStrati Strati, Salvati = Strati;
     QLabel Codice;
     QComboBox Nome, Riferito, Tipo;
     PulsanteColore Tinta{this};

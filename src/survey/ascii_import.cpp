@@ -269,7 +269,7 @@ class Lettore {
                 letto.Quota = metri();
             }
         }
-        if (punto) Aggiungi(letto);
+        if (punto && !Aggiungi(letto)) SenzaPosto += letto.Nome;
     }
 
     // A label and its value in each line. A point goes from its first label to the next one of that code, or

@@ -92,3 +92,23 @@ TEST_F(FinestraStrati, LeavesWhatWasNotConfirmed) {
                   [&](QDialog& finestra) { Premi(finestra, "Nessuno"); });
     EXPECT_EQ(scelto, NessunoStrato);
 }
+
+TEST_F(FinestraStrati, KeepsWhatAnotherProgramHasAddedMeanwhile) {
+    NellaFinestra([&] { ScegliStrato(nullptr, Prova, {.Togli = [](const RStrato&) { return true; }}); },
+                  [&](QDialog& finestra) {
+                      ListaStrati altri = CaricaStrati(Prova);
+                      altri.push_back({"Scotico", 3, 3, 2});
+                      ASSERT_TRUE(SalvaStrati(Prova, altri));
+                      auto* nome = Campo<QComboBox>(finestra, "Nome strato:");
+                      nome->setEditText("Mio");
+                      Premi(finestra, "Ok");
+                      EXPECT_TRUE(MessaggioVisibile(finestra).startsWith("Qualcuno ha cambiato gli strati"));
+                      EXPECT_EQ(Campo<QListWidget>(finestra, "Strato")->count(), 3);
+                      nome->setEditText("Mio");
+                      Premi(finestra, "Ok");
+                      EXPECT_FALSE(finestra.isVisible());
+                  });
+    const ListaStrati strati = CaricaStrati(Prova);
+    ASSERT_EQ(strati.size(), 3u);
+    EXPECT_EQ(strati[0].Nome, "Mio");
+}

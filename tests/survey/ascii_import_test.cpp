@@ -52,7 +52,6 @@ TEST(ImportAscii, ReadsEveryKindOfLine) {
         {Wild,
          "410001+00000007 42....+00000001\n"
          "110002+00STAZ03 21.322+34969400 22.322+10012340 87..10+00001500 81..00+00002500 82..00-00001000 \n"
-         "110003+00000101 21.322+34969400 22.322+10012340\n"
          "*110004+0000000000000102 81..06+0000000000025000 82..00+0000000000002000 83..00+0000000000003000",
          "STAZ03 2.5 -1 - |102 2.5 2 3 "},
         {Geodimeter, "50=lavoro\n5=S1\n37=200\n38=100\n39=10\n37=207\n38=109\n\n5=P2\n4=muro\n38=1\n37=2",
@@ -118,6 +117,7 @@ TEST(ImportAscii, NamesTheLinesThatAreNoPoints) {
     EXPECT_TRUE(Leggi(ColonneEstNord, "P1 1.5 2.5 3").Avviso.contains("PROGRAMMABILE")) << "no columns";
     EXPECT_TRUE(Leggi(Geodimeter, "5=A\n38=1\n37=x").Avviso.contains("linea 3"));
     EXPECT_TRUE(Leggi(Geodimeter, "5=A\n17=3\n5=B\n38=1\n37=2\n5=C").Avviso.endsWith(": A, C"));
+    EXPECT_TRUE(Leggi(Wild, "110003+00000101 21.322+34969400 22.322+10012340").Avviso.endsWith(": 101"));
 
     // No place on earth: a field that was cut, or commas that are decimal signs where they separate values.
     const PuntiImportati smisurati =

@@ -17,6 +17,9 @@ constexpr std::array<Nodo, 5> Gauss = {{{0.1488743389816312, 0.2955242247147529}
                                         {0.8650633666889845, 0.1494513491505806},
                                         {0.9739065285171717, 0.0666713443086881}}};
 
+// No piece of a road turns more often (radians); a wrong number in its record could.
+constexpr double MassimoGiro = 100;
+
 Punto Ruota(Punto v, double angolo) {
     const double c = std::cos(angolo), s = std::sin(angolo);
     return {v.Est * c - v.Nord * s, v.Est * s + v.Nord * c};
@@ -77,8 +80,7 @@ Punto ElementoPiano::Spostamento(double da, double a) const {
     const double variazione = (Curvatura1 - Curvatura0) / LaLunghezza;
     const auto direzione = [&](double s) { return s * (Curvatura0 + variazione * s / 2); };
     const double massima = std::max(std::abs(Curvatura0), std::abs(Curvatura1));
-    constexpr double MassimeParti = 10'000;  // of more turns than that no road consists
-    const int parti = 1 + int(std::min(MassimeParti, massima * std::abs(a - da)));
+    const int parti = 1 + int(std::min(MassimoGiro, massima * std::abs(a - da)));
     const double meta = (a - da) / parti / 2;
     Punto somma;
     for (int i = 0; i < parti; ++i) {
@@ -157,7 +159,8 @@ std::optional<ElementoPiano::Piede> ElementoPiano::Proietta(Punto p) const {
     // The foot lies where the point is neither ahead nor behind: a change of sign between two steps, each
     // short enough to have one at most.
     const double massima = std::max(std::abs(Curvatura0), std::abs(Curvatura1));
-    const int passi = std::clamp(int(std::ceil(massima * LaLunghezza / 0.5)), 2, 200);
+    if (massima * LaLunghezza > MassimoGiro) return {};
+    const int passi = std::max(int(std::ceil(massima * LaLunghezza / 0.5)), 2);
     std::optional<Piede> migliore;
     const auto prova = [&](double s) {
         const Piede trovato = piede(s);

@@ -96,3 +96,10 @@ TEST(Azimut, TurnClockwiseFromNorth) {
     EXPECT_FALSE(AngoloMaggiore(10, 390));
     EXPECT_FALSE(AngoloMaggiore(100, 100));
 }
+
+// A wrong number in the archive: a parameter of 1,650,000 in a clothoid that leaves a curve of 180 m.
+TEST(PlanElement, TurnsEndlesslyInNoTime) {
+    const double lunghezza = 1650000.0 * 1650000 / 180;
+    const auto spirale = ElementoPiano::Clotoide(Lontano, 0, lunghezza, 0, 1.0 / 180);
+    for (int i = 0; i < 1000; ++i) EXPECT_FALSE(spirale.Proietta(Lontano + Punto{10.0 * i, 5}));
+}

@@ -328,3 +328,48 @@ TEST_F(StradaDelLavoro, IsChangedByOneProgramAtATime) {
     ASSERT_TRUE(ScriviFile(Prova.File(".LCK"), ""));
     EXPECT_TRUE(StradaInModifica().Apri(Prova, "prova", Voce)) << "nor does one while the lock was made";
 }
+
+// Adds one to the note of a section.
+static bool Conta(const Lavoro& lavoro, int sezione, Interlocutore& voce) {
+    StradaInModifica strada;
+    if (!strada.Apri(lavoro, "conta", voce)) return false;
+    for (ElementoPercorso& e : strada.Ora.Percorso)
+        if (e.CodSez == sezione) e.Nota = QString::number(e.Nota.toInt() + 1);
+    return strada.Salva(voce);
+}
+
+TEST(AltraStrada, DISABLED_CountsInTheSecondSection) {
+    const QString cartella = qEnvironmentVariable("PROVA");
+    ImpostaCartelle(TRELVO_DATA, cartella);
+    InterlocutoreMuto voce;
+    for (;;) {
+        if (!Conta({cartella + '/', "PROVA"}, 2, voce)) continue;
+        QFile fatti(cartella + "/fatti");
+        ASSERT_TRUE(fatti.open(QIODevice::Append));
+        fatti.write("+");
+        fatti.close();
+        AltroProcesso::SiamoPronti();
+    }
+}
+
+// Each works on what the other has left, or is told that he can't.
+TEST_F(StradaDelLavoro, KeepsTheWorkOfTwoProgramsThatTakeTurns) {
+    int miei = 0, rifiutati = 0, uccisi = 0;
+    for (; uccisi < 4; ++uccisi) {
+        AltroProcesso altro("AltraStrada.DISABLED_CountsInTheSecondSection", Cartella.path());
+        ASSERT_TRUE(altro.Pronto());
+        for (int volta = 0; volta < 25; ++volta) {
+            ++(Conta(Prova, 1, Voce) ? miei : rifiutati);
+            QThread::msleep(1);
+        }
+        altro.Uccidi();
+    }
+    EXPECT_EQ(int(Voce.Messaggi.size()), rifiutati);
+    Strada strada = Letta();
+    EXPECT_EQ(Sezione(strada, 1).Nota.toInt(), miei);
+    const int suoi = Sezione(strada, 2).Nota.toInt(),
+              detti = int(QFileInfo(Cartella.filePath("fatti")).size());
+    EXPECT_TRUE(suoi >= detti && suoi <= detti + uccisi) << suoi << ", " << detti;
+    EXPECT_GT(miei, 0);
+    EXPECT_GT(suoi, uccisi);
+}
