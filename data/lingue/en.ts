@@ -7740,6 +7740,8 @@ East coordinate of the origin: %s</translation></message>
 <translation>design</translation></message>
 <message><source>punti</source>
 <translation>points</translation></message>
+<message><source>punti del profilo con il terreno: %d</source>
+<translation>points of the profile with ground: %d</translation></message>
 <message><source>punti di terreno delle sezioni: %d</source>
 <translation>ground points of the sections: %d</translation></message>
 <message><source>punti, coordinate, quote, distanze</source>
