@@ -1828,8 +1828,8 @@ Nessun comando li riporta indietro. Continuare?</source>
 No command brings them back. Continue?</translation></message>
 <message><source>Con questa modifica dalla strada spariscono:</source>
 <translation>With this change the road loses:</translation></message>
-<message><source>Con questo valore la curva non tocca più gli elementi vicini</source>
-<translation>With this value the curve no longer meets the elements beside it</translation></message>
+<message><source>Con questo valore la curva non si raccorda più agli elementi vicini</source>
+<translation>With this value the curve no longer joins the elements beside it</translation></message>
 <message><source>Con separatore</source>
 <translation>With separator</translation></message>
 <message><source>Con strato riferito</source>
@@ -2176,6 +2176,10 @@ Entities checked: %s
 <translation>ATTRIBUTE DEFINITION</translation></message>
 <message><source>DEFINIZIONE DEL PROGETTO</source>
 <translation>DESIGN DEFINITION</translation></message>
+<message><source>DEFINIZIONE ELEMENTI DI PROGETTO</source>
+<translation>TYPICAL DESIGN SECTIONS</translation></message>
+<message><source>DEFINIZIONE ELEMENTI DI PROGETTO o importato</source>
+<translation>TYPICAL DESIGN SECTIONS or imported</translation></message>
 <message><source>DESCRIZIONE</source>
 <translation>DESCRIPTION</translation></message>
 <message><source>DISEGNA P&amp;ROFILO ...</source>
@@ -4274,8 +4278,8 @@ Continue?</translation></message>
 <translation>The rounding must be between 0.5 and 0.9</translation></message>
 <message><source>L'arrotondamento non è corretto</source>
 <translation>The rounding is not a number</translation></message>
-<message><source>L'asse resta interrotto:</source>
-<translation>The axis stays interrupted:</translation></message>
+<message><source>L'asse resta interrotto o piegato:</source>
+<translation>The axis stays interrupted or bent:</translation></message>
 <message><source>L'elemento %d non passa per i punti indicati</source>
 <translation>Element %d doesn't pass through the given points</translation></message>
 <message><source>L'elemento non ha punti</source>
@@ -4746,6 +4750,8 @@ Delete these too?</translation></message>
 <translation>Snap mode off</translation></message>
 <message><source>Modifica</source>
 <translation>Modify</translation></message>
+<message><source>Modifica elemento</source>
+<translation>Change element</translation></message>
 <message><source>Modifica proprietà</source>
 <translation>Edit properties</translation></message>
 <message><source>Modifica proprietà - Edita</source>
@@ -5438,6 +5444,8 @@ Delete these too?</translation></message>
 <translation>Cross slopes in curves and superelevation</translation></message>
 <message><source>Per entrare in questa sezione del programma è richiesta una connessione internet attiva</source>
 <translation>This section of the program needs an active internet connection</translation></message>
+<message><source>Per girare quanto il vertice l'arco %d dev'essere lungo %s</source>
+<translation>To turn as much as the vertex, arc %d has to be %s long</translation></message>
 <message><source>Per il ricalcolo corretto è necessario che siano indicate distanze dall'asse e pendenze.
 Continuare con l'elaborazione?</source>
 <translation>To be recomputed correctly, distances from the axis and slopes must be given.
@@ -5852,6 +5860,12 @@ Print all the same?</translation></message>
 %s</source>
 <translation>These images could not be copied beside the file:
 %s</translation></message>
+<message><source>Queste sezioni hanno già un progetto, fatto con %s, che così si perde: %s
+
+Continuare?</source>
+<translation>These sections already have a design, made with %s, which would be lost: %s
+
+Continue?</translation></message>
 <message><source>Questo attributo è costante e non può essere modificato.</source>
 <translation>This attribute is constant and cannot be changed.</translation></message>
 <message><source>Questo formato legge colonne larghe quanto dicono le Impostazioni. I valori separati da spazi si leggono con PROGRAMMABILE (SEPARATORI), dove @ indica lo spazio.</source>
@@ -7324,12 +7338,16 @@ Add the new sections to the profile?</translation></message>
 <translation>Another program or user has changed the file in the meantime.</translation></message>
 <message><source>Un altro vertice di livelletta ha la stessa progressiva</source>
 <translation>Another grade line vertex has the same chainage</translation></message>
+<message><source>Un arco senza sviluppo prende quello che gli altri lasciano del vertice</source>
+<translation>An arc without a length takes what the others leave of the corner</translation></message>
 <message><source>Un elemento non ha lunghezza</source>
 <translation>An element has no length</translation></message>
 <message><source>Un nuovo file ogni volta</source>
 <translation>A new file each time</translation></message>
 <message><source>Un salvataggio sullo stesso file lo cancellerebbe.</source>
 <translation>Saving to the same file would delete it.</translation></message>
+<message><source>Un solo arco può restare senza lunghezza</source>
+<translation>Only one arc can stay without a length</translation></message>
 <message><source>Un valore non entra nel suo campo: nulla è stato modificato.</source>
 <translation>A value does not fit its field: nothing was changed.</translation></message>
 <message><source>Un valore è troppo grande per il suo campo: nessuna modifica.</source>
@@ -7718,6 +7736,8 @@ East coordinate of the origin: %s</translation></message>
 <translation>not found</translation></message>
 <message><source>numero non valido</source>
 <translation>invalid number</translation></message>
+<message><source>o angolo al centro, in gon:</source>
+<translation>or central angle, in gon:</translation></message>
 <message><source>orientata tra 2 punti sopra sezione</source>
 <translation>along the line between 2 points above the section</translation></message>
 <message><source>orizzontale su punto in fincatura auto</source>
@@ -7812,6 +7832,8 @@ East coordinate of the origin: %s</translation></message>
 <translation>transparency</translation></message>
 <message><source>tronco %d, progressiva %.3f: mancano %.3f m</source>
 <translation>stretch %d, chainage %.3f: %.3f m are missing</translation></message>
+<message><source>tronco %d, progressiva %.3f: piega di %.2f gon</source>
+<translation>stretch %d, chainage %.3f: a kink of %.2f gon</translation></message>
 <message><source>troppi campi</source>
 <translation>too many fields</translation></message>
 <message><source>trovati %s</source>

@@ -48,7 +48,7 @@ static void ConProgetto(Editor& editor, const Lavoro& lavoro, QWidget* genitore)
     Comando(editor, lavoro, genitore);
 }
 
-// Newer functions do the same. Who is used to the older ones can have them shown.
+// Newer functions do the same, or few need it. Who is used to it can have it shown.
 static VoceMenu Precedente(VoceMenu voce) {
     voce.Precedente = true;
     return voce;
@@ -304,6 +304,7 @@ const std::vector<VoceMenu> MenuPrincipale = {
             {TESTO("RACCORDO CON CLOTOIDI ASIMMETRICHE"), "", CostruisciCurva<Comandi::CurvaConClotoidiAsimmetriche>},
             {TESTO("RACCORDO CON CLOTOIDI DI FLESSO"), "", CostruisciCurva<Comandi::ClotoidiDiFlesso>},
             {TESTO("RACCORDO CON CLOTOIDI DI CONTINUITA'"), "", CostruisciCurva<Comandi::ClotoidiDiContinuita>},
+            Precedente({TESTO("RACCORDO CON ARCHI E CLOTOIDI"), "", CostruisciCurva<Comandi::CurvaConArchiEClotoidi>}),
         }},
         {TESTO("INSERIMENTO SEZIONI"), {
             {TESTO("DA SELEZIONE DI POLILINEE ESISTENTI"), "", SezioniDaPolilinee},
@@ -356,6 +357,7 @@ const std::vector<VoceMenu> MenuPrincipale = {
         {TESTO("DISEGNA PIU' SEZIONI"), "", ConProgetto<DisegnoPiuSezioni>},
         {},
         {TESTO("DEFINIZIONE DEL PROGETTO"), "", DefinizioneProgetto},
+        Precedente({TESTO("DEFINIZIONE ELEMENTI DI PROGETTO"), "", ImpostaSezioniProgetto}),
         {TESTO("CALCOLA"), "", ConProgetto<CalcoloSezioni>},
         {TESTO("DISEGNA PLANIMETRIA DI PROGETTO"), "", ConProgetto<DisegnaPlanimetriaSezioni>},
         {},

@@ -15,6 +15,8 @@ class TFinInserisciValore : public FinestraDati {
           Numero(numero ? new CampoNumero : nullptr),
           Valore(numero ? Numero : new QLineEdit) {
         Valore->setMinimumWidth(numero ? 120 : 260);
+        constexpr int PulsantiDelTitolo = 160;
+        setMinimumWidth(fontMetrics().horizontalAdvance(titolo) + PulsantiDelTitolo);
         if (proposte.isEmpty()) {
             Riga(richiesta, Valore);
             return;

@@ -58,7 +58,8 @@ QString EtichettePianta::Numero(double valore) const {
 Punto EtichettePianta::Posto(int categoria, const QString& testo, Punto punto) {
     Punto spostamento = Spostamento(categoria);
     if (Specchiate) spostamento.Est = -spostamento.Est;
-    const Punto posto = punto + spostamento;
+    const Punto est = Direzione(Giro), nord{-est.Nord, est.Est};
+    const Punto posto = punto + est * spostamento.Est + nord * spostamento.Nord;
     const double altezza = Altezza(categoria);
     if (!Occupati || altezza <= Tolleranza) return posto;
 
@@ -90,12 +91,14 @@ void EtichettePianta::ScriviQuota(int categoria, std::optional<double> quota, co
     if (quota) Scrivi(categoria, Numero(*quota), punto, colore);
 }
 
-void EtichettePianta::ScriviCoordinate(int categoria, const Punto3& p, Colore colore) {
+QString EtichettePianta::TestoCoordinate(Punto p) const {
     const FormatoCoppia& formato = Impostazioni_.FormatoCoordinate;
-    Scrivi(
-        categoria,
-        Impostazioni_.OrdineCoordinate == 0 ? formato.Scrivi(p.Est, p.Nord) : formato.Scrivi(p.Nord, p.Est),
-        p, colore);
+    return Impostazioni_.OrdineCoordinate == 0 ? formato.Scrivi(p.Est, p.Nord)
+                                               : formato.Scrivi(p.Nord, p.Est);
+}
+
+void EtichettePianta::ScriviCoordinate(int categoria, const Punto3& p, Colore colore) {
+    Scrivi(categoria, TestoCoordinate(p), p, colore);
 }
 
 bool ConProfili(const Disegno& disegno) {

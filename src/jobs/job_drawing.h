@@ -36,16 +36,18 @@ class EtichettePianta {
     double Altezza(int categoria) const;  // 0 when it is off, or this plan has none
     Punto Spostamento(int categoria) const;
     QString Numero(double) const;  // with the decimals of coordinates
+    QString TestoCoordinate(Punto) const;
 
     // Where a label stands: beside its point, or as near above or below as there is room among Occupati.
     Punto Posto(int categoria, const QString&, Punto);
 
+    double Giro = 0;          // by which they are turned round their points
     bool Specchiate = false;  // on the other side of their points, where two would lie on one another
     std::vector<Riquadro>* Occupati = nullptr;  // by labels, turned as these are; none: they never give way
 
  private:
     double Rotazione(int categoria) const {
-        return ConvertiAngolo(0, Categorie[categoria].Rotazione, Angoli);
+        return ConvertiAngolo(0, Categorie[categoria].Rotazione, Angoli) + Giro;
     }
 
     Penna Penna_;

@@ -1,7 +1,7 @@
 #include "jobs/specifications_dialog.h"
 
 #include "forms/settings_dialog.h"
-#include "jobs/specifications.h"
+#include "jobs/design_rules.h"
 #include "platform/text.h"
 
 namespace {

@@ -5,7 +5,7 @@
 #include <QtCore/QTemporaryDir>
 #include <QtWidgets/QComboBox>
 
-#include "jobs/specifications.h"
+#include "jobs/design_rules.h"
 #include "platform/messages.h"
 #include "support/dialogs.h"
 

@@ -112,6 +112,10 @@ void LeggiHeaderDxf(ContestoDxf& c) {
             valori.StilePuntoCorrente = stile % 32 > 4 ? 0 : stile;
         } else if (e("$PDSIZE", 40)) {
             valori.DimensionePunto = PuntoDaDimensioneDxf(coppia.Reale());
+        } else if (e("$INSUNITS", 70)) {
+            valori.UnitaAltrui = std::clamp(coppia.Intero(), 0, 24);
+        } else if (e("$MEASUREMENT", 70)) {
+            valori.MetricoAltrui = coppia.Intero() == 1;
         } else if (e("$THICKNESS", 40)) {
             c.Esito.QuotaDefault = coppia.Reale();
         }

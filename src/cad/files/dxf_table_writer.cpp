@@ -141,6 +141,8 @@ void ScriviHeaderDxf(UscitaDxf& u, const Impostazioni& impostazioni, Handle pros
     u.Punto(0, vuoto ? Punto3() : Punto3(estremi.MinEst, estremi.MinNord, estremi.MinQuota));
     u.Coppia(9, "$LTSCALE");
     u.Rapporto(40, valori.ScalaTipoLinea);
+    if (u.Moderna && valori.UnitaAltrui >= 0) intero("$INSUNITS", 70, valori.UnitaAltrui);
+    if (u.Moderna && valori.MetricoAltrui >= 0) intero("$MEASUREMENT", 70, valori.MetricoAltrui);
     intero("$PDMODE", 70, valori.StilePuntoCorrente);
     u.Coppia(9, "$PDSIZE");
     u.Rapporto(40, DimensioneDxfDaPunto(valori.DimensionePunto));

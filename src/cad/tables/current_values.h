@@ -30,6 +30,11 @@ struct ValoriCorrenti : ValoriDisegno {
     UnitaAngoli Angoli;
     int DecimaliAngoli = 3;
 
+    // What other programs say of the coordinates: the unit ($INSUNITS), and whether it is metric
+    // ($MEASUREMENT). It is theirs and only kept; below 0: not said.
+    int UnitaAltrui = -1;
+    int MetricoAltrui = -1;
+
     double Scala = 0;  // 1 to this, for which its texts were made; 0: not known
 
     int ModiOsnap = 0;            // set of snap modes

@@ -40,7 +40,8 @@ Raccordo CurvaComposta(const Angolo& a, const std::vector<PezzoComposto>& dati) 
 
     std::vector<Tratta> tratte;
     double svolta = 0;
-    int arco = -1;  // the longest one
+    int arco = -1;  // the longest one, or the one that takes the rest
+    bool libero = false;
     for (const PezzoComposto& p : dati) {
         if (!(p.Parametro > 0)) return Senza(Traduci("Il parametro deve essere maggiore di zero"));
         const double verso = p.Orario ? -1 : 1;
@@ -48,15 +49,19 @@ Raccordo CurvaComposta(const Angolo& a, const std::vector<PezzoComposto>& dati) 
         Tratta t{0, curvatura(p.RaggioInizio), curvatura(p.RaggioFine)};
         if (p.Clotoide) {
             t.Lunghezza = p.Parametro * p.Parametro * std::abs(t.A - t.Da);
+            if (t.Lunghezza < Tolleranza) return Senza(Traduci("Un elemento non ha lunghezza"));
         } else {
-            const double corda = Lunghezza(p.Fine - p.Inizio);
+            t.Da = t.A = verso / p.Parametro;
+            const double corda = p.Inizio && p.Fine ? Lunghezza(*p.Fine - *p.Inizio) : 0;
             if (corda > 2 * p.Parametro)
                 return Senza(Componi(Traduci("R almeno %s"), {TestoReale(corda / 2, 3)}));
-            t = {2 * p.Parametro * std::asin(corda / 2 / p.Parametro), verso / p.Parametro,
-                 verso / p.Parametro};
-            if (arco < 0 || t.Lunghezza > tratte[arco].Lunghezza) arco = int(tratte.size());
+            t.Lunghezza = p.Lunghezza.value_or(2 * p.Parametro * std::asin(corda / 2 / p.Parametro));
+            const bool resto = t.Lunghezza < Tolleranza;
+            if (resto && libero) return Senza(Traduci("Un solo arco può restare senza lunghezza"));
+            if (resto || (!libero && (arco < 0 || t.Lunghezza > tratte[arco].Lunghezza)))
+                arco = int(tratte.size());
+            libero |= resto;
         }
-        if (t.Lunghezza < Tolleranza) return Senza(Traduci("Un elemento non ha lunghezza"));
         svolta += t.Svolta();
         tratte.push_back(t);
     }
@@ -80,10 +85,44 @@ Raccordo CurvaComposta(const Angolo& a, const std::vector<PezzoComposto>& dati) 
         r.Relazione.push_back({Traduci("Coordinata nord inizio curva="), pezzo.Inizio().Nord});
         r.Relazione.push_back({Traduci("Coordinata est fine curva="), pezzo.Fine().Est});
         r.Relazione.push_back({Traduci("Coordinata nord fine curva="), pezzo.Fine().Nord});
-        if (Lunghezza(pezzo.Inizio() - dati[i].Inizio) > ScartoCapi ||
-            Lunghezza(pezzo.Fine() - dati[i].Fine) > ScartoCapi)
+        const auto altrove = [](const std::optional<Punto>& indicato, Punto p) {
+            return indicato && Lunghezza(p - *indicato) > ScartoCapi;
+        };
+        if (altrove(dati[i].Inizio, pezzo.Inizio()) || altrove(dati[i].Fine, pezzo.Fine()))
             r.Motivo = Componi(Traduci("L'elemento %d non passa per i punti indicati"), {int(i + 1)});
+        const double lunga = dati[i].Lunghezza.value_or(pezzo.Lunghezza());
+        if (std::abs(pezzo.Lunghezza() - lunga) > ScartoCapi)
+            r.Motivo = Componi(Traduci("Per girare quanto il vertice l'arco %d dev'essere lungo %s"),
+                               {int(i + 1), TestoReale(pezzo.Lunghezza(), 3)});
     }
     if (r) Controlla(r, a);
     return r;
+}
+
+QString TestoPezzo(const PezzoComposto& p) {
+    const auto numero = [](std::optional<double> valore) { return valore ? TestoReale(*valore) : QString(); };
+    const auto punto = [&](const std::optional<Punto>& dove) {
+        return dove ? numero(dove->Est) + ';' + numero(dove->Nord) : QString(";");
+    };
+    return QStringList{
+        p.Clotoide ? "CLOTOIDE" : "ARCO", p.Orario ? "O" : "A", numero(p.Parametro),  punto(p.Inizio),
+        numero(p.RaggioInizio),           punto(p.Fine),        numero(p.RaggioFine), numero(p.Lunghezza)}
+        .join(';');
+}
+
+std::optional<PezzoComposto> PezzoDaTesto(const QString& testo) {
+    const QStringList campi = testo.split(';');
+    if (campi.size() != 10) return {};
+    const auto numero = [&](int i) { return LeggiReale(campi[i]); };
+    const auto punto = [&](int i) {
+        return numero(i) && numero(i + 1) ? std::optional(Punto{*numero(i), *numero(i + 1)}) : std::nullopt;
+    };
+    return PezzoComposto{campi[0] == "CLOTOIDE",
+                         campi[1] == "O",
+                         numero(2).value_or(0),
+                         punto(3),
+                         punto(6),
+                         numero(5).value_or(0),
+                         numero(8).value_or(0),
+                         numero(9)};
 }

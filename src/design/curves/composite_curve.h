@@ -5,10 +5,20 @@
 struct PezzoComposto {
     bool Clotoide = false, Orario = false;
     double Parametro = 0;  // of the clothoid; of an arc its radius
-    Punto Inizio, Fine;
+    // Where it begins and ends, if the user knows: the curve is only compared with it.
+    std::optional<Punto> Inizio, Fine;
     double RaggioInizio = 0, RaggioFine = 0;  // of a clothoid; 0: there it is straight
+    // Of an arc; without it the distance of its ends tells, and else it takes what the others leave of the
+    // corner.
+    std::optional<double> Lunghezza;
+
+    bool operator==(const PezzoComposto&) const = default;
 };
 
-// The pieces lead from one straight of the corner to the other without a jump in direction. Their ends were
-// typed with few decimals: the longest arc takes up what is left over.
+// The pieces lead from one straight of the corner to the other without a jump in direction. What was typed
+// has few decimals: the longest arc takes up what is left over.
 Raccordo CurvaComposta(const Angolo&, const std::vector<PezzoComposto>&);
+
+// As a line of a settings file.
+QString TestoPezzo(const PezzoComposto&);
+std::optional<PezzoComposto> PezzoDaTesto(const QString&);

@@ -16,7 +16,9 @@ class ElencoPezzi : public QWidget {
 
  private:
     void Inserisci(bool clotoide);
+    void Modifica();
     void Elimina();
+    void Cambia();
     void Mostra();
 
     QTableWidget* const Tabella;

@@ -190,7 +190,6 @@ const std::vector<GenereCurva> GeneriCurva = {
      Continuita, "AbacoCC.tif"},
     {Comandi::CurvaConClotoidiSimmetriche, TESTO("RACCORDO CON CLOTOIDI SIMMETRICHE"), ChiediVertice, GenereCurva::Vertice, false,
      {{TESTO("Raggio di costruzione delle clotoidi:")}}, AlVertice<Simmetriche>},
-    // In no menu: few know the elements of such a curve beforehand.
     {Comandi::CurvaConArchiEClotoidi, TESTO("RACCORDO CON ARCHI E CLOTOIDI"), TESTO("Selezionare il vertice del raccordo..."), GenereCurva::Vertice, false, {},
      AlVertice<Composta>, nullptr, true},
 };

@@ -176,7 +176,7 @@ EsitoRicalcolo RicalcolaCurva(Percorso& percorso, int riga, const QString& codic
     if (raggioAttuale > Tolleranza && !BuchiNuovi(attuale, percorso).empty()) {
         percorso[riga] = scritta;
         return {EsitoRicalcolo::Rifiutata,
-                Traduci("Con questo valore la curva non tocca più gli elementi vicini"), riga};
+                Traduci("Con questo valore la curva non si raccorda più agli elementi vicini"), riga};
     }
     return {.Riga = riga};
 }

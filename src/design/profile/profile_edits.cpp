@@ -94,6 +94,11 @@ Inserito InserisciRettifilo(Percorso& percorso, const ListaTronchi& tronchi, int
     }
     ElementoPercorso nuovo;
     nuovo.Tipo = Elemento::Rettifilo, nuovo.VI = nuovo.VF = dove.Capo;
+    // It closes a hole.
+    const int prima = Cerca(percorso, dove.Riga - 1, -1, dove.Tratto, DelPiano),
+              dopo = Cerca(percorso, dove.Riga, 1, dove.Tratto, DelPiano);
+    if (prima >= 0 && dopo >= 0)
+        nuovo.VI = Capo(percorso[prima], true), nuovo.VF = Capo(percorso[dopo], false);
     return {Inserisci(percorso, tronchi, dove, nuovo), avviso};
 }
 

@@ -473,31 +473,36 @@ class TFinEditaInputProfilo : public FinestraStrada {
     }
 
     void Cancella() {
-        const Percorso percorso = Leggi();
-        const int tratto = percorso[Scelta].Tratto;
-        std::vector<int> righe;
-        if (Albero->LivelloScelto() == Livello::Tratto) {
-            if (!Chiedi(Componi(Traduci("Eliminare tutti i dati del tronco %d ?"), {tratto}))) return;
-            for (int riga = 0; riga < int(percorso.size()); ++riga)
-                if (percorso[riga].Tratto == tratto) righe.push_back(riga);
-        } else {
-            const ElementoPercorso& e = percorso[Scelta];
-            if (!Chiedi(Componi(Traduci("%s alla progressiva %.3f del tronco %d?"),
-                                {Traduci(TestoCancella(Livello::Elemento)), e.Progres, tratto})))
-                return;
-            // Its straights meet in the corner again.
-            const bool curva = e.DelPiano() && e.Tipo != Elemento::Rettifilo;
-            if (std::optional<Percorso> senza =
-                    curva ? TogliCurva(percorso, Tronchi(), Scelta) : std::nullopt) {
-                Tabella sezioni = Tabelle[Sezioni];
-                PortaSezioniSullAsse(percorso, *senza, Tronchi(), sezioni);
-                Scelta = std::min(Scelta, int(senza->size()) - 1);
-                Metti(*senza, sezioni);
-                return;
-            }
-            righe.push_back(Scelta);
+        const Strada prima = LeggiStrada(Tabelle, IlLavoro);
+        const ElementoPercorso scelto = prima.Percorso[Scelta];
+        const bool tronco = Albero->LivelloScelto() == Livello::Tratto;
+        std::vector<int> righe = {Scelta};
+        if (tronco) {
+            righe.clear();
+            for (int riga = 0; riga < int(prima.Percorso.size()); ++riga)
+                if (prima.Percorso[riga].Tratto == scelto.Tratto) righe.push_back(riga);
         }
-        Modello->Elimina(righe);
+        Strada dopo = prima;
+        for (auto riga = righe.rbegin(); riga != righe.rend(); ++riga)
+            dopo.Percorso.erase(dopo.Percorso.begin() + *riga);
+        // The straights of a curve meet in the corner again.
+        const bool curva = !tronco && scelto.DelPiano() && scelto.Tipo != Elemento::Rettifilo;
+        const std::optional<Percorso> senza =
+            curva ? TogliCurva(prima.Percorso, prima.Tronchi, Scelta) : std::nullopt;
+        if (senza) dopo.Percorso = *senza;
+
+        // What Ok names and asks about needs no question here.
+        const bool chiedeOk =
+            !Perdite(prima, dopo).isEmpty() || !BuchiNuovi(prima.Percorso, dopo.Percorso).empty();
+        const QString domanda =
+            tronco ? Componi(Traduci("Eliminare tutti i dati del tronco %d ?"), {scelto.Tratto})
+                   : Componi(Traduci("%s alla progressiva %.3f del tronco %d?"),
+                             {Traduci(TestoCancella(Livello::Elemento)), scelto.Progres, scelto.Tratto});
+        if (!chiedeOk && !Chiedi(domanda)) return;
+        if (!senza) return Modello->Elimina(righe);
+        PortaSezioniSullAsse(prima.Percorso, dopo.Percorso, dopo.Tronchi, dopo.Punti);
+        Scelta = std::min(Scelta, int(dopo.Percorso.size()) - 1);
+        Metti(dopo.Percorso, dopo.Punti);
     }
 
     // The current row of a table, or what is chosen in the tree; -1 for none.
@@ -531,8 +536,8 @@ class TFinEditaInputProfilo : public FinestraStrada {
         if (riga < 0) return;
         const int tratto = Leggi()[riga].Tratto;
         const ListaTronchi tronchi = Tronchi();
-        const QString titolo = Componi(Traduci("Tronco da sommare a %s (codice %d)"),
-                                       {NomeTroncoDaCodice(tronchi, tratto), tratto});
+        const QString richiesta = Componi(Traduci("Tronco da sommare a %s (codice %d)"),
+                                          {NomeTroncoDaCodice(tronchi, tratto), tratto});
         QStringList testi;
         std::vector<VoceTronco> voci = ElencoTronchi(Modello->Dati(), tronchi, false);
         std::erase_if(voci, [=](const VoceTronco& voce) { return voce.Codice == tratto; });
@@ -543,7 +548,7 @@ class TFinEditaInputProfilo : public FinestraStrada {
         }
         bool scelto = false;
         const QString testo =
-            QInputDialog::getItem(this, titolo, Traduci("Selezione del tronco"), testi, 0, false, &scelto);
+            QInputDialog::getItem(this, Traduci("Selezione del tronco"), richiesta, testi, 0, false, &scelto);
         if (!scelto) return;
         const int altro = voci[testi.indexOf(testo)].Codice;
         Percorso percorso = Leggi();

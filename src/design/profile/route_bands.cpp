@@ -16,7 +16,7 @@ QString FasciaDiagramma::TestoPendenza(double pendenza) const {
 }
 
 bool FasciaDiagramma::Etichetta(const QStringList& parti, double da, double a, double basso, double alto) {
-    constexpr double Interlinea = 1.4, PiuPiccola = 0.65;
+    constexpr double Interlinea = 1.3, PiuPiccola = 0.8;
     for (double h = Scritta; h >= Scritta * PiuPiccola; h *= 0.85) {
         for (qsizetype perRiga = parti.size(); perRiga > 0; perRiga = perRiga / 2) {
             QStringList righe;
@@ -25,12 +25,12 @@ bool FasciaDiagramma::Etichetta(const QStringList& parti, double da, double a, d
                 righe << parti.mid(i, perRiga).join("  ");
                 larghezza = std::max(larghezza, Penna_.LarghezzaTesto(righe.last(), h));
             }
-            const double alte = h * (Interlinea * double(righe.size() - 1) + 1);
+            const double alte = h * (Interlinea * double(righe.size() - 1) + Maiuscole);
             for (const bool dritte : {false, true}) {
                 const double lungo = dritte ? alto - basso : a - da, largo = dritte ? a - da : alto - basso;
                 if (larghezza + h / 2 > lungo || alte + h / 3 > largo) continue;
                 const Punto centro{X + (da + a) / 2, (basso + alto) / 2};
-                double y = alte / 2 - h;  // from the middle, across the text
+                double y = alte / 2 - Maiuscole * h;  // from the middle, across the text
                 for (const QString& riga : righe) {
                     const Punto posto = centro + (dritte ? Punto{-y, 0} : Punto{0, y});
                     Penna_.Testo(riga, {posto, 0}, h, dritte ? PiGreco / 2 : 0, AlCentro);
@@ -85,10 +85,12 @@ void DisegnaRettifiliCurve(FasciaDiagramma f, const Percorso& percorso, int trat
         // In the half that the line leaves free.
         const bool sotto = media < 0;
         const double basso = sotto ? f.Fascia.Basso : f.Mezzo(), alto = sotto ? f.Mezzo() : f.Fascia.Alto;
-        // A short piece says at least what it is and how long.
-        if (!f.Etichetta(parti, da, a, basso, alto) && parti.size() > 2 &&
-            !f.Etichetta({parti[1], parti.last()}, da, a, basso, alto))
-            f.Etichetta({parti[1]}, da, a, basso, alto);
+        // A short piece says at least what it is and how long; the units can be seen at the others.
+        QStringList corte;
+        for (const QString& parte : parti) corte << parte.section(' ', 0, 0);
+        if (f.Etichetta(parti, da, a, basso, alto) || f.Etichetta(corte, da, a, basso, alto)) continue;
+        if (corte.size() > 2 && !f.Etichetta({corte[1], corte.last()}, da, a, basso, alto))
+            f.Etichetta({corte[1]}, da, a, basso, alto);
     }
     f.Penna_.Polilinea(linea);
 }

@@ -13,6 +13,7 @@
 #include "design/route/axis_elevations.h"
 #include "design/route/route_edits.h"
 #include "jobs/layers.h"
+#include "jobs/section_names.h"
 #include "jobs/tables/table_order.h"
 #include "platform/messages.h"
 #include "platform/text.h"
@@ -64,7 +65,7 @@ class Tracce {
         for (size_t i = 0; i < Righe.size(); ++i) {
             const ElementoPercorso& s = Percorso_[Righe[i]];
             if (Incroci[i].empty()) {
-                terreno.Fuori += s.NomeSez;
+                terreno.Fuori.insert(s.CodSez);
             } else {
                 terreno.Sezioni.push_back(Componi(Righe[i], std::move(Incroci[i]), asse, terreno));
             }
@@ -369,7 +370,7 @@ static QStringList EstremiSenzaTerreno(const Percorso& percorso, int tratto) {
 }
 
 QStringList TerrenoMancante(const TerrenoIncontrato& terreno, const Percorso& percorso,
-                            const Tabella& sezioni) {
+                            const ListaTronchi& tronchi, const Tabella& sezioni) {
     std::set<int> tratti;
     for (const ElementoPercorso& p : terreno.Punti) tratti.insert(p.Tratto);
     for (const TerrenoIncontrato::Sezione& s : terreno.Sezioni) tratti.insert(s.Punti.front().Tratto);
@@ -383,11 +384,11 @@ QStringList TerrenoMancante(const TerrenoIncontrato& terreno, const Percorso& pe
         if (sezione == lati.end() || p.Strato != StratoTerreno || !p.Quota) continue;
         sezione->second.first |= p.DAsse<-Tolleranza, sezione->second.second |= p.DAsse> Tolleranza;
     }
-    QStringList nomi;
-    for (const ElementoPercorso& e : percorso)
-        if (const auto lato = lati.find(e.CodSez); e.Tipo == Elemento::Sezione && lato != lati.end())
-            if (lato->second.first != lato->second.second) nomi += e.NomeSez.trimmed();
-    if (!nomi.isEmpty())
-        mancano += Traduci("Sezioni con il terreno da una parte sola:") + ' ' + nomi.join(", ");
+    std::set<int> aMeta;
+    for (const auto& [codice, lato] : lati)
+        if (lato.first != lato.second) aMeta.insert(codice);
+    if (!aMeta.empty())
+        mancano += Traduci("Sezioni con il terreno da una parte sola:") + ' ' +
+                   ElencoSezioni(percorso, aMeta, tronchi);
     return mancano;
 }

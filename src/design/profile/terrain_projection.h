@@ -33,7 +33,7 @@ struct TerrenoIncontrato {
     };
     std::vector<ElementoPercorso> Punti;  // of the profile
     std::vector<Sezione> Sezioni;         // those on the model
-    QStringList Fuori;                    // names of the others
+    std::set<int> Fuori;                  // codes of the others
     QStringList Avvisi;
 
     std::set<int> CodiciSezioni() const;  // of those on the model
@@ -54,4 +54,5 @@ void ScriviTerreno(const TerrenoIncontrato&, const ModoProiezione&, const ListaT
 
 // Where the terrain is still unknown although the grade line or the areas need it: at the ends of the
 // stretches, and on one side of projected sections.
-QStringList TerrenoMancante(const TerrenoIncontrato&, const Percorso&, const Tabella& sezioni);
+QStringList TerrenoMancante(const TerrenoIncontrato&, const Percorso&, const ListaTronchi&,
+                            const Tabella& sezioni);

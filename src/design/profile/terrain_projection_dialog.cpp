@@ -6,6 +6,7 @@
 #include "design/route/road.h"
 #include "design/sections/section_points.h"
 #include "jobs/layers.h"
+#include "jobs/section_names.h"
 #include "output/reports/text_window.h"
 #include "platform/paths.h"
 #include "platform/program_folders.h"
@@ -100,9 +101,10 @@ bool Proietta(Editor& editor, const Lavoro& lavoro, QWidget* genitore, const Dat
     voce.ScriviMessaggio(Componi(Traduci("Punti trovati sul profilo: %d. Sezioni proiettate: %d"),
                                  {terreno->Punti.size(), terreno->Sezioni.size()}));
     QStringList avvisi = terreno->Avvisi;
-    if (!terreno->Fuori.isEmpty())
-        avvisi += Traduci("Sezioni fuori dal modello, rimaste come erano:") + ' ' + terreno->Fuori.join(", ");
-    avvisi += TerrenoMancante(*terreno, percorso, strada.Ora.Punti);
+    if (!terreno->Fuori.empty())
+        avvisi += Traduci("Sezioni fuori dal modello, rimaste come erano:") + ' ' +
+                  ElencoSezioni(percorso, terreno->Fuori, strada.Ora.Tronchi);
+    avvisi += TerrenoMancante(*terreno, percorso, strada.Ora.Tronchi, strada.Ora.Punti);
     if (!avvisi.isEmpty()) MostraTesto(genitore, Traduci("Verificare le seguenti indicazioni:"), avvisi);
     return true;
 }

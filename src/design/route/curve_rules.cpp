@@ -1,5 +1,7 @@
 #include "design/route/curve_rules.h"
 
+#include <algorithm>
+
 #include "cad/geometry/bearings.h"
 #include "design/route/axis.h"
 #include "platform/text.h"
@@ -8,8 +10,6 @@
 namespace {
 
 constexpr double Congiunti = 0.1;  // as far as the ends of neighbours may lie apart
-constexpr double PendenzaRettifilo = 0.025;
-constexpr double RaggioTornante = 30;
 
 struct CurvaCircolare {
     ElementoPercorso& Dati;
@@ -90,7 +90,7 @@ struct Pendenza {
 };
 
 Pendenza SecondoNorme(double raggio, const Specifiche& s) {
-    double pendenza = std::max(0.0, PendenzaTrasversale(s.Velocita, raggio));
+    double pendenza = std::max(0.0, PendenzaTrasversale(s.Velocita, raggio, s.Norme));
     QString nota = Componi(Traduci("Calcolo della pendenza secondo le normative: %.3f"), {pendenza * 100});
     if (pendenza < s.PendenzaMinima) {
         pendenza = s.PendenzaMinima;
@@ -130,7 +130,7 @@ QString Allarga(ElementoPercorso& e, const Specifiche& s) {
         e.Allum = metodo, e.AllargC1 = e.AllargC2 = parametro;
     };
     imposta(' ', 0);
-    e.Alldir = s.LatoAllargamento != 'A' ? s.LatoAllargamento : e.Raggio < RaggioTornante ? 'O' : 'C';
+    e.Alldir = s.LatoAllargamento != 'A' ? s.LatoAllargamento : e.Raggio < s.Norme.RaggioTornante ? 'O' : 'C';
     if (e.Tac == 'N') return Traduci("Calcolo pendenza disabilitato sulla curva");
     if (e.Tac != 'G' && e.Tac != ' ') return Traduci("Non Calcolata");
     if (s.Allargamento == Specifiche::Nessuna)
@@ -141,47 +141,33 @@ QString Allarga(ElementoPercorso& e, const Specifiche& s) {
     }
     if (!s.ConNorme)
         return Traduci("Calcolo allargamento disabilitato globalmente a causa di mancanza delle norme");
-    imposta('R', s.Carreggiata <= 6 ? 45 : s.TrafficoIndustriale > 10 ? 40 : 30);
+    imposta('R', s.Norme.Allargamento(s.Carreggiata, s.TrafficoIndustriale));
     return Traduci("Calcolo allargamento secondo le normative");
-}
-
-struct Larghezze {
-    double Interna = 0, Esterna = 0;
-};
-
-// What the curve's parameters come to on the road as it is wide in all.
-Larghezze StimaAllargamento(const ElementoPercorso& e, const Specifiche& s) {
-    const double interno = e.AllargC1, esterno = e.AllargC2, larga = s.Carreggiata, mezza = larga / 2;
-    if (e.Allum == 'T') return {interno, esterno};
-    if (e.Allum == 'P') {
-        if (e.Alldir == 'O') return {0, esterno * larga};
-        if (e.Alldir == 'I') return {interno * larga, 0};
-        return {interno * mezza, esterno * mezza};
-    }
-    const auto perCorsia = [](double parametro, double raggio) {
-        return DividiSicuro(parametro, std::max(0.0, raggio), 0);
-    };
-    const double dentro = perCorsia(interno, e.Raggio - mezza), fuori = perCorsia(esterno, e.Raggio + mezza),
-                 corsie = s.Corsie / 2.0;  // of each side
-    if (e.Alldir == 'O') return {0, corsie * (dentro + perCorsia(esterno, e.Raggio + mezza + dentro / 2))};
-    if (e.Alldir == 'I') return {corsie * (fuori + perCorsia(interno, e.Raggio - mezza - fuori / 2)), 0};
-    return {corsie * dentro, corsie * fuori};
 }
 
 }  // namespace
 
-double PendenzaTrasversale(double velocita, double raggio) {
-    constexpr struct {
-        double Fino, Attrito;
-    } Fasce[] = {{40.01, 0.24}, {50.01, 0.20}, {60.01, 0.17},  {70.01, 0.15},
-                 {80.01, 0.13}, {90.01, 0.12}, {100.01, 0.11}, {120.01, 0.10}};
-    double attrito = 0.09;
-    for (const auto& fascia : Fasce) {
-        if (velocita >= fascia.Fino) continue;
-        attrito = fascia.Attrito;
-        break;
+Larghezze AllargamentoPieno(const ElementoPercorso& curva, const Larghezze& strada, int corsie) {
+    const bool aDestra = curva.Senso == 'O';
+    const double interna = aDestra ? strada.Destra : strada.Sinistra,
+                 esterna = aDestra ? strada.Sinistra : strada.Destra;
+    double dentro = curva.AllargC1, fuori = curva.AllargC2;
+    if (curva.Allum == 'R') {
+        dentro = corsie / 2.0 * DividiSicuro(dentro, std::max(0.0, curva.Raggio - interna / 2), 0);
+        fuori = corsie / 2.0 * DividiSicuro(fuori, curva.Raggio + esterna / 2, 0);
+    } else if (curva.Allum == 'P') {
+        dentro *= interna, fuori *= esterna;
+    } else if (curva.Allum != 'T') {
+        return {};
     }
-    return velocita * velocita / (127 * raggio) - attrito;
+    if (curva.Alldir == 'O') fuori += std::exchange(dentro, 0);
+    if (curva.Alldir == 'I') dentro += std::exchange(fuori, 0);
+    return aDestra ? Larghezze{fuori, dentro} : Larghezze{dentro, fuori};
+}
+
+double PendenzaTrasversale(double velocita, double raggio, const Normativa& norme) {
+    const auto fascia = std::ranges::find_if(norme.Attriti, [=](const auto& f) { return velocita < f.Fino; });
+    return velocita * velocita / (127 * raggio) - fascia->Attrito;
 }
 
 QStringList CalcolaSensoCurve(Percorso& percorso) {
@@ -225,7 +211,8 @@ QStringList CalcolaPendenzeCurve(Percorso& percorso, const Specifiche& s) {
         relazione.Riga(TESTO("Pendenza trasversale in curva circolare (sopraelevazione): %% %.5f"),
                        {e.PendC * 100});
         // From the other slope of a straight, in per cent.
-        const double salto = (std::abs(e.PendC) + PendenzaRettifilo) * 100, verso = c.Oraria() ? 1 : -1;
+        const double salto = (std::abs(e.PendC) + s.Norme.PendenzaRettifilo) * 100,
+                     verso = c.Oraria() ? 1 : -1;
         if (c.TipoRaccordo) {
             relazione.Riga(TESTO("Soprapendenza derivata dalla lunghezza dei raccordi %s"), {c.Raccordi()});
             relazione.Raccordi(c);
@@ -275,7 +262,10 @@ QStringList CalcolaAllargamentiCurve(Percorso& percorso, const Specifiche& s) {
             relazione.Riga(TESTO("Parametro allargamento in base al raggio: %.1f"), {e.AllargC1});
         if (e.Allum == 'P') relazione.Riga(TESTO("Parametro allargamento per metro : %.3f"), {e.AllargC1});
         if (e.Allum == 'T' || (e.Allum != ' ' && s.Carreggiata > 0)) {
-            const auto [interna, esterna] = StimaAllargamento(e, s);
+            const double mezza = s.Carreggiata / 2;
+            const Larghezze oltre = AllargamentoPieno(e, {mezza, mezza}, s.Corsie);
+            const auto [interna, esterna] = c.Oraria() ? std::pair(oltre.Destra, oltre.Sinistra)
+                                                       : std::pair(oltre.Sinistra, oltre.Destra);
             larghezza(TESTO("Allargamento totale interno curva (stima %d corsie): m. %.2f"),
                       TESTO("Allargamento totale interno curva: m. %.3f"), interna);
             larghezza(TESTO("Allargamento totale esterno curva (stima %d corsie): m. %.2f"),

@@ -2,7 +2,7 @@
 #include <QtCore/QStringList>
 
 #include "jobs/archives/route.h"
-#include "jobs/specifications.h"
+#include "jobs/design_rules.h"
 
 // What the design rules of the job make of every circular curve in the plan. The results stand in the curves
 // themselves; what is returned tells of them, line by line.
@@ -15,6 +15,13 @@ QStringList CalcolaPendenzeCurve(Percorso&, const Specifiche&);
 // metres times the radius for each lane, 'P' for each metre of width, 'T' metres), on the sides of ALLDIR.
 QStringList CalcolaAllargamentiCurve(Percorso&, const Specifiche&);
 
+// How far something reaches from the axis, positive on both sides.
+struct Larghezze {
+    double Sinistra = 0, Destra = 0;
+};
+// How much wider a curve makes a road, in metres, where it is as wide as it gets.
+Larghezze AllargamentoPieno(const ElementoPercorso& curva, const Larghezze& strada, int corsie);
+
 // The slope that holds a car in a curve at so many km/h beside the friction of its tyres. Below 0: none is
 // needed.
-double PendenzaTrasversale(double velocita, double raggio);
+double PendenzaTrasversale(double velocita, double raggio, const Normativa&);

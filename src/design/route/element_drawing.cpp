@@ -127,9 +127,10 @@ void DisegnaDati(Penna& penna, const Figura& f, const StileElementi& stile) {
     Punto angolo = f.Riferimento + stile.Spostamento +
                    Punto{f.Lontano.Est < 0 ? -larghezza : 0, f.Lontano.Nord > 0 ? altezza : 0};
     if (stile.Spazio)
-        angolo = angolo +
-                 stile.Spazio->Trova({angolo.Est, angolo.Nord - altezza, angolo.Est + larghezza, angolo.Nord},
-                                     f.Lontano, h);
+        angolo =
+            angolo + stile.Spazio->Trova({angolo, angolo + Punto{larghezza, 0},
+                                          angolo + Punto{larghezza, -altezza}, angolo - Punto{0, altezza}},
+                                         f.Lontano, h);
     const auto vertice = [&](double est, double nord) { return Vertice{{angolo + Punto{est, nord}, 0}}; };
     penna.Polilinea(
         {vertice(0, 0), vertice(larghezza, 0), vertice(larghezza, -altezza), vertice(0, -altezza)}, true);

@@ -5,14 +5,17 @@
 class SpazioLibero {
  public:
     void Occupa(const Anello&);
-    // How far a box has to move this way until it covers nothing, in steps of passo. Its place is taken then.
-    Punto Trova(const Riquadro&, Punto verso, double passo);
+    // How far a figure has to move this way until it covers nothing, in steps of passo. Its place is taken
+    // then.
+    Punto Trova(const Anello&, Punto verso, double passo);
 
  private:
     struct Occupato {
+        explicit Occupato(const Anello&);
+        bool Tocca(const Occupato&) const;
+
         CPolig Forma;
         Riquadro Ingombro;
-        bool Tocca(const Riquadro&) const;
     };
     std::vector<Occupato> Occupati;
 };

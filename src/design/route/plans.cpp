@@ -1,6 +1,7 @@
 #include "design/route/plans.h"
 
 #include "cad/geometry/angles.h"
+#include "design/bands/data_table.h"
 #include "design/route/element_drawing.h"
 #include "design/route/stakes.h"
 #include "jobs/stretches.h"
@@ -88,6 +89,15 @@ void DisegnaAsse(Penna& penna, const Percorso& percorso, int parti) {
     }
 }
 
+bool ConLinea(const ElementoPercorso& e) {
+    return e.Tipo == Elemento::Sezione && Punto(e.VI) != Punto(e.VF);
+}
+
+// The same line, so that a text along it can be read without turning the sheet round.
+double Leggibile(double direzione) {
+    return std::cos(direzione) < -Tolleranza ? NormalizzaAngolo(direzione - PiGreco) : direzione;
+}
+
 struct Striscia {
     Punto Inizio, Fine;
     int Tratto;
@@ -100,7 +110,7 @@ SpazioLibero SpazioFuoriDalleSezioni(const Penna& penna, const Percorso& percors
     SpazioLibero spazio;
     std::optional<Striscia> prima;
     for (const ElementoPercorso& e : percorso) {
-        if (e.Tipo != Elemento::Sezione || Punto(e.VI) == Punto(e.VF)) continue;
+        if (!ConLinea(e)) continue;
         const double nome = penna.LarghezzaTesto(ConPrefisso(prefisso, e.NomeSez), altezza) + altezza;
         const Striscia questa{Punto(e.VI) - Direzione(AngoloDirezione(e.VI, e.VF)) * nome, e.VF, e.Tratto};
         if (prima && prima->Tratto == e.Tratto)
@@ -110,15 +120,110 @@ SpazioLibero SpazioFuoriDalleSezioni(const Penna& penna, const Percorso& percors
     return spazio;
 }
 
-// The name runs along the section up to its start, and can be read without turning the sheet round.
+// What is written at the points of the axis.
+class ScrittePercorso {
+ public:
+    // attorno: where the labels are drawn nothing else finds room.
+    ScrittePercorso(const Penna& penna, EtichettePianta& etichette, const Percorso& percorso,
+                    const DatiPiantaPercorso& dati, SpazioLibero& attorno)
+        : Penna_(penna), Etichette(etichette), Dati(dati), Attorno(attorno), LAsse(percorso) {
+        for (const ElementoPercorso& e : percorso)
+            if (ConLinea(e)) Sezioni.push_back(&e), Libero.Occupa({e.VI, e.VF});
+    }
+
+    void Scrivi(const ElementoPercorso& e) {
+        using namespace EtichettaPercorso;
+        const Punto3 posto = InPianta(e.VC);
+        const ElementoPercorso* sezione = SezioneIn(e);
+        std::vector<Scritta> scritte = {{NomeVertice, e.VC.Polig}};
+        if (e.VC.Punto.trimmed() != "0") scritte.push_back({NomePunto, e.VC.Punto});
+        if (!sezione || sezione == &e) {  // or it stands there already
+            if (e.VC.Quota) scritte.push_back({Quota, Etichette.Numero(*e.VC.Quota)});
+            scritte.push_back({Coordinate, Etichette.TestoCoordinate(posto)});
+            scritte.push_back(
+                {Progressive, ConPrefisso(Dati.PrefissoProgressive, Etichette.Numero(e.ProgTot))});
+        }
+        std::erase_if(scritte, [this](const Scritta& s) {
+            return Etichette.Altezza(s.Categoria) <= Tolleranza || s.Testo.trimmed().isEmpty();
+        });
+        if (scritte.empty()) return;
+        const Punto via = Gira(sezione ? *sezione : e);
+        Punto scostamento;
+        if (Dati.LungoSezioni) {
+            Anello ingombro = Ingombro(scritte, posto);
+            scostamento = Libero.Trova(ingombro, via, Etichette.Altezza(scritte.front().Categoria));
+            for (Punto& angolo : ingombro) angolo = angolo + scostamento;
+            Attorno.Occupa(ingombro);
+        }
+        for (const Scritta& s : scritte)
+            Etichette.Scrivi(s.Categoria, s.Testo, {posto + scostamento, posto.Quota});
+        Etichette.Giro = 0, Etichette.Specchiate = false;
+    }
+
+ private:
+    struct Scritta {
+        int Categoria;
+        QString Testo;
+    };
+
+    const ElementoPercorso* SezioneIn(const ElementoPercorso& e) const {
+        for (const ElementoPercorso* s : Sezioni)
+            if (s == &e || (s->Tratto == e.Tratto && Lunghezza(Punto(s->VC) - e.VC) < StessoPosto)) return s;
+        return nullptr;
+    }
+
+    // Away from the axis; gives the way they go.
+    Punto Gira(const ElementoPercorso& e) {
+        Punto via;
+        if (ConLinea(e)) {
+            via = Direzione(Leggibile(AngoloDirezione(e.VI, e.VF)));
+        } else if (const auto piede = LAsse.ProiettaVicina(e.VC)) {
+            const Asse::Pezzo& pezzo = *piede->Dove;
+            const double direzione = pezzo.Piano.DirezioneIn(piede->Progressiva - pezzo.Progressiva);
+            via = std::abs(piede->Scarto) > StessoPosto ? Punto(e.VC) - piede->Punto
+                                                        : Direzione(Leggibile(direzione - PiGreco / 2));
+        } else {
+            return {};
+        }
+        const double lungo = AngoloVettore(via);
+        Etichette.Giro = Leggibile(Dati.LungoSezioni ? lungo : lungo + PiGreco / 2);
+        Etichette.Specchiate = Dati.LungoSezioni && Scalare(via, Direzione(Etichette.Giro)) < 0;
+        return via;
+    }
+
+    // The corners of a box around them all.
+    Anello Ingombro(const std::vector<Scritta>& scritte, Punto posto) const {
+        Riquadro r;
+        for (const Scritta& s : scritte) {
+            const double altezza = Etichette.Altezza(s.Categoria);
+            const Punto inizio = Etichette.Spostamento(s.Categoria);
+            r.Allarga(inizio);
+            r.Allarga(inizio + Punto{Penna_.LarghezzaTesto(s.Testo, altezza), altezza});
+        }
+        const Punto lungo = Direzione(Etichette.Giro) * (Etichette.Specchiate ? -1 : 1),
+                    su = Direzione(Etichette.Giro + PiGreco / 2);
+        const auto angolo = [&](double x, double y) { return posto + lungo * x + su * y; };
+        return {angolo(r.MinEst, r.MinNord), angolo(r.MaxEst, r.MinNord), angolo(r.MaxEst, r.MaxNord),
+                angolo(r.MinEst, r.MaxNord)};
+    }
+
+    const Penna& Penna_;
+    EtichettePianta& Etichette;
+    const DatiPiantaPercorso& Dati;
+    SpazioLibero& Attorno;
+    SpazioLibero Libero;  // between the lines of the sections
+    const Asse LAsse;
+    std::vector<const ElementoPercorso*> Sezioni;
+};
+
+// The name runs along the section up to its start.
 void DisegnaSezione(Penna& penna, const ElementoPercorso& e, const QString& nome, double altezza) {
     const double quota = e.VC.Quota.value_or(0), direzione = AngoloDirezione(e.VI, e.VF);
-    const bool capovolta = std::cos(direzione) < -Tolleranza;
+    const double leggibile = Leggibile(direzione);
     penna.Layer("Sezioni", Verde);
     penna.Linea({Punto(e.VI), quota}, {Punto(e.VF), quota});
-    penna.Testo(nome, {Punto(e.VI) - Direzione(direzione) * (altezza / 2), 0}, altezza,
-                capovolta ? NormalizzaAngolo(direzione - PiGreco) : direzione,
-                capovolta ? ASinistra : ADestra);
+    penna.Testo(nome, {Punto(e.VI) - Direzione(direzione) * (altezza / 2), 0}, altezza, leggibile,
+                {leggibile == direzione ? 1. : 0., Maiuscole / 2});
 }
 
 }  // namespace
@@ -135,25 +240,27 @@ void DisegnaPercorso(Penna penna, EtichettePianta& etichette, const Percorso& pe
                               .Spostamento = etichette.Spostamento(Dati),
                               .Parti = dati.Parti,
                               .Spazio = &spazio};
+    ScrittePercorso scritte(penna, etichette, percorso, dati, spazio);
+    for (const ElementoPercorso& e : percorso) {
+        if (!e.Puntuale()) continue;
+        if (ConLinea(e))
+            DisegnaSezione(penna, e, ConPrefisso(dati.PrefissoSezioni, e.NomeSez),
+                           etichette.Altezza(NomePunto));
+        penna.Layer("Punti");
+        penna.Punto(InPianta(e.VC));
+    }
+    // Corners find room between the sections.
+    for (const bool sezioni : {true, false})
+        for (const ElementoPercorso& e : percorso)
+            if (e.Puntuale() && ConLinea(e) == sezioni) scritte.Scrivi(e);
     for (const ElementoPercorso& e : percorso) {
         if (!e.DelPiano()) continue;
         if (dati.Dividi) penna.Layer(LayerTronco(e.Tratto), ColoreTronco(e.Tratto));
         DisegnaElemento(penna, e, stile);
     }
     if (!dati.Dividi) DisegnaAsse(penna, percorso, dati.Parti);
-    for (const ElementoPercorso& e : percorso) {
-        if (!e.Puntuale()) continue;
-        if (e.Tipo == Elemento::Sezione && Punto(e.VI) != Punto(e.VF))
-            DisegnaSezione(penna, e, ConPrefisso(dati.PrefissoSezioni, e.NomeSez),
-                           etichette.Altezza(NomePunto));
-        const Punto3 posto = InPianta(e.VC);
-        penna.Layer("Punti");
-        penna.Punto(posto);
-        etichette.Scrivi(NomeVertice, e.VC.Polig, posto);
-        etichette.Scrivi(NomePunto, e.VC.Punto, posto);
-        etichette.ScriviQuota(Quota, e.VC.Quota, posto);
-        etichette.ScriviCoordinate(Coordinate, posto);
-        etichette.Scrivi(Progressive, ConPrefisso(dati.PrefissoProgressive, etichette.Numero(e.ProgTot)),
-                         posto);
-    }
+}
+
+double GiroAttraverso(const ElementoPercorso& sezione) {
+    return ConLinea(sezione) ? Leggibile(AngoloDirezione(sezione.VI, sezione.VF) + PiGreco / 2) : 0;
 }

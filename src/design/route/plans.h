@@ -22,5 +22,10 @@ struct DatiPiantaPercorso {
     // In front of the names of sections and of chainages; '§' stands for a blank at their end.
     QString PrefissoSezioni = "Sezione§", PrefissoProgressive = "Progressiva§";
     int Parti = 50;  // of curves
+    // The labels run beside the line of their section and make room for each other; or across it, as those of
+    // the points of sections do.
+    bool LungoSezioni = true;
 };
 void DisegnaPercorso(Penna, EtichettePianta&, const Percorso&, const DatiPiantaPercorso&);
+// How far labels are turned that run across the line of a section.
+double GiroAttraverso(const ElementoPercorso& sezione);

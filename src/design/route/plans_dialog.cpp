@@ -54,6 +54,7 @@ void PiantaPercorso::Disegna(QWidget* genitore, Percorso percorso, DisegnoLavoro
         Penna delPercorso = penna;
         delPercorso.Gruppo = GruppoPianta(IlLavoro, Comandi::PlanimetriaPercorso);
         EtichettePianta etichette(delPercorso, Etichette, Scala, Editor_);
+        Dati.LungoSezioni = !altro;
         DisegnaPercorso(delPercorso, etichette, percorso, Dati);
         return !altro || altro(penna);
     });

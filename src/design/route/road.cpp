@@ -6,6 +6,7 @@
 #include "design/route/road_agreement.h"
 #include "design/route/route_edits.h"
 #include "jobs/archives/polygonal.h"
+#include "jobs/section_names.h"
 #include "jobs/tables/table_file.h"
 #include "platform/messages.h"
 #include "platform/paths.h"
@@ -46,10 +47,12 @@ bool ChiediPerdite(const QString& perdite, Interlocutore& voce) {
 
 bool AccettaBuchi(const std::vector<Buco>& buchi, bool chiedi, Interlocutore& voce) {
     if (buchi.empty()) return true;
-    QStringList righe = {Traduci("L'asse resta interrotto:")};
+    QStringList righe = {Traduci("L'asse resta interrotto o piegato:")};
     for (const Buco& b : buchi)
-        righe += Componi(Traduci("tronco %d, progressiva %.3f: mancano %.3f m"),
-                         {b.Tratto, b.Progressiva, b.Lunghezza});
+        righe += b.Piega > 0 ? Componi(Traduci("tronco %d, progressiva %.3f: piega di %.2f gon"),
+                                       {b.Tratto, b.Progressiva, b.Piega})
+                             : Componi(Traduci("tronco %d, progressiva %.3f: mancano %.3f m"),
+                                       {b.Tratto, b.Progressiva, b.Lunghezza});
     if (!chiedi) {
         voce.Messaggio(righe.join('\n') + "\n\n" + Traduci("Il percorso resta com'era."), IconaAvviso);
         return false;
@@ -88,12 +91,12 @@ int SenzaPiuTerreno(const Percorso& prima, const Percorso& dopo) {
 bool Registra(TabelleInModifica& tabelle, const Lavoro& lavoro, const Strada& prima, Strada dopo,
               Interlocutore& voce, const ModoSalva& modo) {
     Strada accordata = dopo;
-    if (const QStringList scritte = Accorda(prima, accordata, false);
-        !scritte.isEmpty() &&
+    if (const std::set<int> scritte = Accorda(prima, accordata, false);
+        !scritte.empty() &&
         voce.Messaggio(
             Componi(Traduci("In queste sezioni la quota di progetto sull'asse è stata scritta o importata, "
                             "ed è diversa dalla livelletta: %s\n\nPortarla sulla livelletta?"),
-                    {scritte.join(", ")}),
+                    {ElencoSezioni(dopo.Percorso, scritte, dopo.Tronchi)}),
             SiNo | IconaDomanda | SecondoPredefinito) == RispostaSi)
         Accorda(prima, dopo, true);
     else

@@ -4,6 +4,7 @@
 #include <map>
 #include <set>
 
+#include "cad/geometry/bearings.h"
 #include "design/route/axis_elevations.h"
 #include "design/route/route_edits.h"
 #include "design/route/sections_on_axis.h"
@@ -15,7 +16,8 @@ namespace {
 
 constexpr double StessaQuota = 0.0005;  // elevations have three decimals
 constexpr double StessoPezzo = 1e-4;
-constexpr double MinimoBuco = 0.01;  // what rounded coordinates leave between two pieces is none
+constexpr double MinimoBuco = 0.01;    // what rounded coordinates leave between two pieces is none
+constexpr double MinimaPiega = 0.002;  // in radians
 
 bool Uguali(std::optional<double> a, std::optional<double> b) {
     return a && b ? std::abs(*a - *b) < StessaQuota : a.has_value() == b.has_value();
@@ -208,9 +210,9 @@ void SpostaCostruite(Tabella& punti, const std::map<int, double>& di) {
     }
 }
 
-QStringList AccordaProgetto(const Strada& prima, Strada& dopo, const PuntiAsse& vecchi,
-                            const PuntiAsse& punti, bool ancheScritti) {
-    QStringList scritte;
+std::set<int> AccordaProgetto(const Strada& prima, Strada& dopo, const PuntiAsse& vecchi,
+                              const PuntiAsse& punti, bool ancheScritti) {
+    std::set<int> scritte;
     const Teste teste = TesteDi(prima.Percorso);
     ProgettoSullAsse comEra(prima.Percorso), ora(dopo.Percorso);
     PuntiSezione nuovi;
@@ -250,7 +252,7 @@ QStringList AccordaProgetto(const Strada& prima, Strada& dopo, const PuntiAsse& 
         }
         if (autore == Autore::Utente && punto) {
             if (!adesso.Quota || Uguali(punto, adesso.Quota)) continue;
-            scritte += e.NomeSez;
+            scritte.insert(e.CodSez);
             if (!ancheScritti) continue;
         }
         // A point that nobody else made is from now on one of the grade line.
@@ -362,9 +364,56 @@ Conto Conta(const Strada& strada) {
     return conto;
 }
 
+// Where two neighbouring pieces of the axis don't meet, or not in one direction.
+struct Giunto {
+    ElementoPiano Prima, Dopo;
+    Buco Dove;
+
+    bool ComePrima(const Giunto& v) const {
+        if (v.Dove.Tratto != Dove.Tratto) return false;
+        const double da = Lunghezza(v.Prima.Fine() - Prima.Fine()),
+                     a = Lunghezza(v.Dopo.Inizio() - Dopo.Inizio());
+        if (Dove.Piega == 0) return v.Dove.Piega == 0 && da + a < MinimoBuco;
+        // A kink that was there moves with its curve.
+        return v.Dove.Piega > Dove.Piega - MinimaPiega / RadiantiPerGon &&
+               da < Prima.Lunghezza() + Dopo.Lunghezza();
+    }
+};
+
+// Straights meet in bare corners, and cubic parabolas touch what is beside them only nearly.
+double Piega(const ElementoPiano& a, const ElementoPiano& b) {
+    if ((a.Rettilineo() && b.Rettilineo()) || a.Cubica() || b.Cubica()) return 0;
+    const double piega =
+                     std::abs(std::remainder(b.DirezioneIn(0) - a.DirezioneIn(a.Lunghezza()), 2 * PiGreco)),
+                 corto = std::min(a.Lunghezza(), b.Lunghezza());
+    // The shorter a piece, the less its rounded ends tell of its direction.
+    return piega * corto > MinimaPiega * corto + MinimoBuco ? piega / RadiantiPerGon : 0;
+}
+
+std::vector<Giunto> Difetti(const Percorso& percorso) {
+    std::vector<Giunto> trovati;
+    const Asse asse(percorso);
+    for (size_t i = 1; i < asse.Pezzi().size(); ++i) {
+        const Asse::Pezzo &a = asse.Pezzi()[i - 1], &b = asse.Pezzi()[i];
+        if (a.Tratto != b.Tratto) continue;
+        const double lungo = Lunghezza(b.Piano.Inizio() - a.Piano.Fine());
+        const double piega = lungo > MinimoBuco ? 0 : Piega(a.Piano, b.Piano);
+        if (lungo > MinimoBuco || piega > 0)
+            trovati.push_back({a.Piano, b.Piano, {b.Tratto, b.Progressiva, lungo, piega}});
+    }
+    return trovati;
+}
+
+bool GiaCosi(const Asse& asse, const ElementoPiano& pezzo) {
+    const double mezzo = pezzo.Lunghezza() / 2;
+    const auto piede = asse.ProiettaVicina(pezzo.In(mezzo), MinimoBuco);
+    return piede && std::abs(std::remainder(asse.In(piede->Progressiva)->Direzione - pezzo.DirezioneIn(mezzo),
+                                            2 * PiGreco)) < MinimaPiega;
+}
+
 }  // namespace
 
-QStringList Accorda(const Strada& prima, Strada& dopo, bool ancheScritti) {
+std::set<int> Accorda(const Strada& prima, Strada& dopo, bool ancheScritti) {
     TogliDiChiNonCePiu(prima, dopo);
     if (!StessoAsse(prima.Percorso, dopo.Percorso)) {
         AggiornaProgressive(dopo.Percorso, dopo.Tronchi);
@@ -380,35 +429,20 @@ QStringList Accorda(const Strada& prima, Strada& dopo, bool ancheScritti) {
     AccordaTerreno(prima, dopo, vecchi, punti);
     PortaNelProfilo(dopo.Percorso);
     if (prima.Percorso != dopo.Percorso) RiportaSullaLivelletta(dopo.Percorso);
-    const QStringList scritte = AccordaProgetto(prima, dopo, vecchi, punti, ancheScritti);
+    const std::set<int> scritte = AccordaProgetto(prima, dopo, vecchi, punti, ancheScritti);
     if (prima.Percorso != dopo.Percorso) AccordaElementi(dopo.Percorso);
     return scritte;
 }
 
 std::vector<Buco> BuchiNuovi(const Percorso& prima, const Percorso& dopo) {
-    struct Salto {
-        Punto Da, A;
-        Buco Dove;
-    };
-    const auto salti = [](const Percorso& percorso) {
-        std::vector<Salto> trovati;
-        const Asse asse(percorso);
-        for (size_t i = 1; i < asse.Pezzi().size(); ++i) {
-            const Asse::Pezzo &a = asse.Pezzi()[i - 1], &b = asse.Pezzi()[i];
-            const double lungo = Lunghezza(b.Piano.Inizio() - a.Piano.Fine());
-            if (a.Tratto == b.Tratto && lungo > MinimoBuco)
-                trovati.push_back({a.Piano.Fine(), b.Piano.Inizio(), {b.Tratto, b.Progressiva, lungo}});
-        }
-        return trovati;
-    };
-    const std::vector<Salto> vecchi = salti(prima);
+    const std::vector<Giunto> vecchi = Difetti(prima);
+    const Asse comEra(prima);
     std::vector<Buco> nuovi;
-    for (const Salto& s : salti(dopo)) {
-        const bool cEra = std::any_of(vecchi.begin(), vecchi.end(), [&](const Salto& v) {
-            return v.Dove.Tratto == s.Dove.Tratto &&
-                   Lunghezza(v.Da - s.Da) + Lunghezza(v.A - s.A) < MinimoBuco;
-        });
-        if (!cEra) nuovi.push_back(s.Dove);
+    for (const Giunto& g : Difetti(dopo)) {
+        const bool cEra = std::ranges::any_of(vecchi, [&](const Giunto& v) { return g.ComePrima(v); });
+        // A whole new road may come with kinks of its own.
+        const bool nuovo = g.Dove.Piega > 0 && !GiaCosi(comEra, g.Prima) && !GiaCosi(comEra, g.Dopo);
+        if (!cEra && !nuovo) nuovi.push_back(g.Dove);
     }
     return nuovi;
 }

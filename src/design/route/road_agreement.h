@@ -1,4 +1,6 @@
 #pragma once
+#include <set>
+
 #include "design/route/road.h"
 
 // Facts of the road that stand in several places, and what follows from a change of one of them.
@@ -11,13 +13,15 @@
 // grade line stay on the axis, and the points and assignments of sections that are gone go with them.
 
 // Gives the sections whose design point on the axis was typed or imported, and now differs from the grade
-// line. Only with ancheScritti they follow it.
-QStringList Accorda(const Strada& prima, Strada& dopo, bool ancheScritti);
+// line, by their codes. Only with ancheScritti they follow it.
+std::set<int> Accorda(const Strada& prima, Strada& dopo, bool ancheScritti);
 
-// Places where the axis breaks off and goes on elsewhere, and did not before.
+// Places where the axis breaks off and goes on elsewhere, or in another direction although a curve begins or
+// ends there, and did not before.
 struct Buco {
     int Tratto;
     double Progressiva, Lunghezza;
+    double Piega;  // in gon; 0 for a hole
 };
 std::vector<Buco> BuchiNuovi(const Percorso& prima, const Percorso& dopo);
 

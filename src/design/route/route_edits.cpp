@@ -176,11 +176,18 @@ int AggiornaProgressive(Percorso& percorso, const ListaTronchi& tronchi, bool an
         const int tratto = percorso[da].Tratto;
         for (a = da; a < percorso.size() && percorso[a].Tratto == tratto;) ++a;
         std::vector<Asse::Tratta> attese(a - da, {0, 0});  // by the piece that stands before a record
+        std::optional<ElementoPiano> ultimo;
+        double fineUltimo = 0;
         for (size_t i = da; i < a; ++i) {
             if (i > da) attese[i - da] = attese[i - da - 1];
-            if (!percorso[i].DelPiano()) continue;
-            percorso[i].Progres = attese[i - da].A;
-            attese[i - da] = {percorso[i].Progres, percorso[i].Progres + LunghezzaElemento(percorso[i])};
+            const std::optional<ElementoPiano> piano = GeometriaElemento(percorso[i]);
+            if (!piano) continue;
+            const bool buco = ultimo && Lunghezza(piano->Inizio() - ultimo->Fine()) > MinimoBuco;
+            const double era = percorso[i].Progres, lunghezza = piano->Lunghezza();
+            // What lies behind a hole keeps its place, for the piece that may come back.
+            percorso[i].Progres = attese[i - da].A + (buco ? std::max(0.0, era - fineUltimo) : 0);
+            attese[i - da] = {percorso[i].Progres, percorso[i].Progres + lunghezza};
+            ultimo = piano, fineUltimo = era + lunghezza;
         }
         const Percorso suoi(percorso.begin() + qsizetype(da), percorso.begin() + qsizetype(a));
         const Asse asse(suoi);

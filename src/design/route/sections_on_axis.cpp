@@ -139,12 +139,33 @@ bool SegueLAsse(const ElementoPercorso& e, const Asse& vecchio) {
     });
 }
 
+// What the new axis leaves out of the old one: a hole, or an end. Who stands there waits for what comes.
+std::vector<Asse::Tratta> Mancanti(const Asse& vecchio, const Asse& nuovo) {
+    const auto sulVecchio = [&](Punto p) { return vecchio.ProiettaVicina(p, MinimoBuco); };
+    std::vector<Asse::Tratta> mancanti;
+    const std::vector<Asse::Pezzo>& pezzi = nuovo.Pezzi();
+    for (size_t i = 0; i <= pezzi.size() && !pezzi.empty(); ++i) {
+        const bool primo = i == 0, ultimo = i == pezzi.size();
+        if (!primo && !ultimo && Lunghezza(pezzi[i].Piano.Inizio() - pezzi[i - 1].Piano.Fine()) < MinimoBuco)
+            continue;
+        const auto da = primo ? std::nullopt : sulVecchio(pezzi[i - 1].Piano.Fine()),
+                   a = ultimo ? std::nullopt : sulVecchio(pezzi[i].Piano.Inizio());
+        if ((da || primo) && (a || ultimo))
+            mancanti.push_back({da ? da->Progressiva : -HUGE_VAL, a ? a->Progressiva : HUGE_VAL});
+    }
+    return mancanti;
+}
+
 }  // namespace
 
 void PortaSezioniSullAsse(const Percorso& prima, Percorso& dopo, const ListaTronchi& tronchi,
                           Tabella& punti) {
-    constexpr double MezzaLarghezza = 0.1;      // of what counts as on the axis
-    std::map<int, std::pair<Asse, Asse>> assi;  // by stretch: before, after
+    constexpr double MezzaLarghezza = 0.1;  // of what counts as on the axis
+    struct Assi {
+        Asse Vecchio, Nuovo;
+        std::vector<Asse::Tratta> Senza = Mancanti(Vecchio, Nuovo);
+    };
+    std::map<int, Assi> assi;  // by stretch
     ListaSezioni sezioni = CaricaSezioni(dopo, punti), spostate;
     bool cambiato = false;
     auto sezione = sezioni.begin();
@@ -152,13 +173,16 @@ void PortaSezioniSullAsse(const Percorso& prima, Percorso& dopo, const ListaTron
         RSez* const sua = e.Tipo == Elemento::Sezione ? &*sezione++ : nullptr;
         if (!e.Puntuale()) continue;
         const auto trovati = assi.find(e.Tratto);
-        const auto& [vecchio, nuovo] =
+        const auto& [vecchio, nuovo, senza] =
             trovati != assi.end()
                 ? trovati->second
-                : assi.emplace(e.Tratto, std::pair(Asse(prima, e.Tratto), Asse(dopo, e.Tratto)))
-                      .first->second;
+                : assi.emplace(e.Tratto, Assi{Asse(prima, e.Tratto), Asse(dopo, e.Tratto)}).first->second;
         const auto piede = nuovo.ProiettaVicina(e.VC), era = vecchio.ProiettaVicina(e.VC, MezzaLarghezza);
         if (!piede || std::abs(piede->Scarto) < Fermo || !era || !SegueLAsse(e, vecchio)) continue;
+        if (std::ranges::any_of(senza, [&](const Asse::Tratta& t) {
+                return t.Da + Fermo < era->Progressiva && era->Progressiva < t.A - Fermo;
+            }))
+            continue;
         const Punto eraIn = e.VC;
         Asse::Proiezione posto = Corrispondente(eraIn, *era, nuovo, *piede);
         if (sua) {

@@ -163,7 +163,9 @@ void Calcola(Editor& editor, const Lavoro& lavoro, QWidget* genitore, std::optio
     computo.Sezioni = scelte.Fra(sezioni->Sezioni);
     // The bill has a part for each stretch.
     if (formula) RileggiTestate(computo.Sezioni, LeggiRecord<ElementoPercorso>(sezioni->Percorso));
-    computo.Coppie = finestra.Coppie;
+    computo.Coppie = finestra.Scelta() == ScelteCoppie::Riferiti
+                         ? CoppieConPunti(finestra.Coppie, computo.Sezioni)
+                         : finestra.Coppie;
     computo.Aree = CalcolaAree(computo.Sezioni, computo.Strati, computo.Coppie, LeggiOpzioni(lavoro, voce),
                                finestra.Scelta() == ScelteCoppie::Riferiti);
     const Listato listato = formula ? ListatoVolumi(computo, *formula) : ListatoAree(computo);

@@ -1,5 +1,7 @@
 #include "design/sections/layer_pairs.h"
 
+#include <set>
+
 #include "platform/text.h"
 #include "platform/translate.h"
 
@@ -106,4 +108,14 @@ CoppieScelte CoppieDaCalcolare(ScelteCoppie quali, Tabella& elenco, const ListaS
     if (scelte.Coppie.empty() && scelte.Errore.isEmpty())
         scelte.Errore = Traduci("Attenzione! Numero di strati insufficienti per l'elaborazione");
     return scelte;
+}
+
+std::vector<RCoppiaStrati> CoppieConPunti(std::vector<RCoppiaStrati> coppie, const ListaSezioni& sezioni) {
+    std::set<int> presenti{StratoTerreno, StratoProgetto};
+    for (const RSez& s : sezioni)
+        for (const RPSez& p : s.Punti) presenti.insert(p.Strato);
+    std::erase_if(coppie, [&](const RCoppiaStrati& c) {
+        return !presenti.contains(c.Strato1) || !presenti.contains(c.Strato2);
+    });
+    return coppie;
 }

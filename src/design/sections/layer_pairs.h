@@ -19,6 +19,9 @@ struct CoppieScelte {
 // layer without one is known by its name. Names and codes are put in order.
 CoppieScelte CoppieDaCalcolare(ScelteCoppie, Tabella& elenco, const ListaStrati&);
 
+// Without those of a layer that has no points yet in any section. The terrain and the design always stay.
+std::vector<RCoppiaStrati> CoppieConPunti(std::vector<RCoppiaStrati>, const ListaSezioni&);
+
 // How a layer of that list is called now; nothing while only its name is known. campo: that of the name.
 std::optional<QString> NomeInElenco(const Tabella& elenco, int riga, int campo, const ListaStrati&);
 // A name was typed: its code follows.

@@ -93,6 +93,7 @@ void DisegnaStrati(Penna penna, const std::vector<CategoriaEtichette>& categorie
         for (size_t i = 0; i < sezioni.size(); ++i) {
             const RSez& sezione = sezioni[i];
             etichette.Occupati = &occupati[i];
+            etichette.Giro = GiroAttraverso(sezione.Testa);
             std::vector<Vertice> linea;
             for (const RPSez& p : sezione.Punti) {
                 if (p.Strato != strato.Codice || !p.Quota) continue;
@@ -103,7 +104,7 @@ void DisegnaStrati(Penna penna, const std::vector<CategoriaEtichette>& categorie
                 const bool quotato = GiaQuotato(p, sezione.Testa);
                 if (quotato) etichette.Posto(Quota, etichette.Numero(*p.Quota), posto);
                 etichette.Scrivi(NomeVertice, p.Picchetto, posto);
-                etichette.Scrivi(NomePunto, p.Punto, posto);
+                if (p.Punto.trimmed() != "0") etichette.Scrivi(NomePunto, p.Punto, posto);
                 if (quotato) continue;
                 etichette.ScriviQuota(Quota, p.Quota, posto);
                 etichette.ScriviCoordinate(Coordinate, posto);

@@ -1,11 +1,8 @@
 #pragma once
+#include "design/route/curve_rules.h"
 #include "jobs/archives/sections.h"
 #include "jobs/layers.h"
 
-// How far something reaches from the axis, positive on both sides.
-struct Larghezze {
-    double Sinistra = 0, Destra = 0;
-};
 Larghezze LarghezzePiattaforma(const PuntiSezione&);
 
 // What the head of a section says, whoever wrote it there.

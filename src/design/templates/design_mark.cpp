@@ -4,8 +4,8 @@
 #include <set>
 
 #include "design/templates/element_archive.h"
+#include "jobs/design_rules.h"
 #include "jobs/layers.h"
-#include "jobs/specifications.h"
 
 namespace {
 

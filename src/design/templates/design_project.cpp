@@ -1,7 +1,5 @@
 #include "design/templates/design_project.h"
 
-#include <set>
-
 #include "design/sections/section_points.h"
 #include "design/templates/height_conditions.h"
 #include "design/templates/reclamation.h"
@@ -68,16 +66,16 @@ EsitoProgetto CostruisciProgetto(ListaSezioni& sezioni, const Percorso& percorso
         const auto assegnazione = progetto.find(sezione.Testa.CodSez);
         if (assegnazione == progetto.end()) continue;
         if (elementi.Manca(assegnazione->second) && std::ranges::any_of(sezione.Punti, Costruito)) {
-            esito.Tenute += sezione.Testa.NomeSez;
+            esito.Tenute.insert(sezione.Testa.CodSez);
             continue;
         }
         if (const std::optional<double> quota = quote.In(sezione))
             lavorate.push_back(
                 {&sezione, &assegnazione->second, elementi.Pezzi(assegnazione->second), *quota});
         else
-            esito.SenzaQuota += sezione.Testa.NomeSez;
+            esito.SenzaQuota.insert(sezione.Testa.CodSez);
         if (!assegnazione->second.SenzaElementi() && std::ranges::any_of(sezione.Punti, Scritto))
-            esito.Doppie += sezione.Testa.NomeSez;
+            esito.Doppie.insert(sezione.Testa.CodSez);
         for (const VoceBonifica& voce : assegnazione->second.Bonifiche)
             if (const QString difetto = DifettoBonifica(voce, strati); !difetto.isEmpty())
                 esito.Bonifiche += difetto;
@@ -88,11 +86,8 @@ EsitoProgetto CostruisciProgetto(ListaSezioni& sezioni, const Percorso& percorso
         l.Adatta =
             CondizioniValgono(*l.Assegnata, l.Pezzi, l.QuotaAsse, l.Sezione->Testa, l.Sezione->Punti, strati);
     });
-    for (const Lavorata& l : lavorate) {
-        if (l.Adatta) continue;
-        esito.Inadatte += l.Sezione->Testa.NomeSez;
-        esito.DaRivedere.push_back(l.Sezione->Testa.CodSez);
-    }
+    for (const Lavorata& l : lavorate)
+        if (!l.Adatta) esito.Inadatte.insert(l.Sezione->Testa.CodSez);
     esito.Mancanti = elementi.Mancanti(), esito.SenzaStrato = elementi.SenzaStrato();
     esito.SenzaAltezza = elementi.SenzaAltezza();
     esito.Bonifiche.removeDuplicates();

@@ -1,5 +1,6 @@
 #pragma once
 #include <QtCore/QStringList>
+#include <set>
 
 #include "design/route/grade_line.h"
 #include "design/templates/design_section.h"
@@ -27,15 +28,16 @@ class QuoteProgetto {
 std::vector<RRegione> SostituisciProgetto(RSez&, const PezziSezione&, double quotaAsse, const ListaStrati&);
 
 struct EsitoProgetto {
-    QStringList SenzaQuota;    // sections that stayed as they were: nothing says how high the road lies there
-    QStringList Doppie;        // sections that also have a design that was typed or imported
-    QStringList Inadatte;      // sections with elements that were chosen for another height
+    // Codes of sections.
+    std::set<int> SenzaQuota;  // that stayed as they were: nothing says how high the road lies there
+    std::set<int> Doppie;      // that also have a design that was typed or imported
+    std::set<int> Inadatte;    // with elements that were chosen for another height
+    std::set<int> Tenute;      // that keep their old design, since one of their elements is missing
+
     QStringList Mancanti;      // elements that no archive holds
     QStringList SenzaStrato;   // elements that count for less: the job lacks a layer of theirs
     QStringList SenzaAltezza;  // walls of which only the footing is built
-    QStringList Tenute;        // sections that keep their old design, since one of their elements is missing
-    std::vector<int> DaRivedere;  // the codes of Inadatte
-    QStringList Bonifiche;        // why some of them were left out
+    QStringList Bonifiche;     // reclamations: why some of them were left out
 };
 EsitoProgetto CostruisciProgetto(ListaSezioni&, const Percorso&, const Progetto&, const ArchivioElementi&,
                                  const ListaStrati&);

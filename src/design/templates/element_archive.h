@@ -16,6 +16,7 @@ struct Lavoro;
 class ArchivioElementi {
  public:
     explicit ArchivioElementi(const Lavoro&);
+    using Valori = std::vector<FileIni::Voce>;
 
     struct Voce {
         QString Nome, Nota;
@@ -32,6 +33,8 @@ class ArchivioElementi {
     QString Contenuto(const QString& categoria, const QString& testo) const;
     // The shared one, when the job has another of this name.
     std::optional<ElementoProgetto> ComuneDiverso(const QString& categoria, const QString& nome) const;
+    // Whether the job's own is another one than among these.
+    bool CambiatoDa(const Valori& prima, const QString& categoria, const QString& nome) const;
     // Why a new element, or one that gets another name, cannot be called so; empty when it can.
     QString RifiutoNome(const QString& categoria, const QString& nome) const;
 
@@ -44,7 +47,6 @@ class ArchivioElementi {
     bool Conserva(const Progetto&);
 
     // All that the job has of its own, and the way back to it.
-    using Valori = std::vector<FileIni::Voce>;
     Valori Propri() const;
     bool Rimetti(const Valori&);
 

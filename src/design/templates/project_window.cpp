@@ -23,6 +23,7 @@
 #include "design/templates/template_dialogs.h"
 #include "forms/value_dialog.h"
 #include "jobs/layer_dialog.h"
+#include "jobs/section_names.h"
 #include "jobs/tables/table_edits.h"
 #include "jobs/tables/table_file.h"
 #include "platform/messages.h"
@@ -52,6 +53,8 @@ class TFsezPrg : public QDialog {
           Iniziali(Modello.Assegnazioni),
           Propri(ArchivioElementi(lavoro).Propri()),
           TabellaPercorso(sezioni.Percorso),
+          Strada(LeggiRecord<ElementoPercorso>(TabellaPercorso)),
+          Tronchi(CaricaTronchi(lavoro)),
           AlSicuro(Iniziali),
           Griglia(new GrigliaProgetto(Modello, lavoro, voce)) {
         setWindowTitle(Traduci("Definizione del progetto"));
@@ -220,6 +223,7 @@ class TFsezPrg : public QDialog {
         AggiornaTitoli();
         MostraAnteprima();
     }
+    QString Nomi(const std::set<int>& codici) const { return ElencoSezioni(Strada, codici, Tronchi); }
     void AggiornaTitoli() {
         const std::vector<int> scelte = Griglia->Selezionate();
         GBSezioni->setTitle(
@@ -228,12 +232,12 @@ class TFsezPrg : public QDialog {
                      Traduci("Numero sezioni selezionate:"),
                      scelte.empty() ? Traduci("Nessuna") : QString::number(scelte.size()),
                      Traduci("Sezioni totali:"), Modello.rowCount()}));
-        QStringList nomi;
-        for (const int riga : scelte) nomi += Modello.Sezioni[riga].Testa.NomeSez;
+        std::set<int> codici;
+        for (const int riga : scelte) codici.insert(Modello.Sezioni[riga].Testa.CodSez);
         const QString quali = scelte.empty() ? Traduci("NESSUNA SEZIONE SELEZIONATA!")
                               : int(scelte.size()) == Modello.rowCount()
                                   ? Traduci("Tutte le sezioni sono state selezionate")
-                                  : Traduci("Sezioni: ") + ElencoBreve(nomi);
+                                  : Traduci("Sezioni: ") + Nomi(codici);
         GbAnteprima->setTitle(Componi("%s - %s", {Traduci("Anteprima"), quali}));
     }
 
@@ -358,7 +362,7 @@ class TFsezPrg : public QDialog {
         const ArchivioElementi archivio(IlLavoro);
         CercaElementi elementi(archivio, Strati);
         const std::vector<ElementoPercorso> teste = InCurva();
-        QStringList ignote;
+        std::set<int> ignote;
         int sinistre = 0, destre = 0;
         for (const int riga : Griglia->Selezionate()) {
             Assegnazione& a = Modello.Di(riga);
@@ -367,7 +371,7 @@ class TFsezPrg : public QDialog {
                 dislivelli = Dislivelli(elementi.Pezzi(a), *Modello.Quote[riga], teste[riga],
                                         Modello.Sezioni[riga].Punti, Strati);
             if (condizionato && !dislivelli[0]) {
-                ignote += Modello.Sezioni[riga].Testa.NomeSez;
+                ignote.insert(Modello.Sezioni[riga].Testa.CodSez);
                 continue;
             }
             const auto vale = [&](int lato) {
@@ -383,7 +387,7 @@ class TFsezPrg : public QDialog {
             Voce.Messaggio(
                 Traduci("Senza quota di progetto o terreno il dislivello non è noto. L'elemento non "
                         "è stato aggiunto a queste sezioni:") +
-                    '\n' + ElencoBreve(ignote),
+                    '\n' + Nomi(ignote),
                 IconaAvviso);
     }
 
@@ -524,17 +528,15 @@ class TFsezPrg : public QDialog {
 
     void accept() override {
         QApplication::setOverrideCursor(Qt::WaitCursor);
-        std::vector<int> daRivedere;
-        const bool salvato = SalvaProgetto(IlLavoro, Modello.Assegnazioni, Voce, &daRivedere);
+        std::set<int> daRivedere;
+        const bool salvato = SalvaProgetto(IlLavoro, Modello.Assegnazioni, Voce, &Propri, &daRivedere);
         QApplication::restoreOverrideCursor();
         if (!salvato) return;
         Iniziali = AlSicuro = Modello.Assegnazioni;
         Propri = ArchivioElementi(IlLavoro).Propri();
         if (daRivedere.empty()) return QDialog::accept();
         // Everything is stored. What the user was told to look at is selected for him.
-        Griglia->Seleziona([&](int riga) {
-            return std::ranges::find(daRivedere, Modello.Sezioni[riga].Testa.CodSez) != daRivedere.end();
-        });
+        Griglia->Seleziona([&](int riga) { return daRivedere.contains(Modello.Sezioni[riga].Testa.CodSez); });
         Elem->setText(
             Componi(Traduci("Salvato. Selezionate le sezioni da rivedere: %d"), {daRivedere.size()}));
     }
@@ -565,6 +567,8 @@ class TFsezPrg : public QDialog {
     Progetto Iniziali;
     ArchivioElementi::Valori Propri;  // elements of the job, as they were
     const Tabella TabellaPercorso;
+    const Percorso Strada;
+    const ListaTronchi Tronchi;
     Progetto AlSicuro;
     ListaStrati Strati;
     OpzioniProgetto Opzioni;

@@ -1,11 +1,13 @@
 #include "design/templates/stored_project.h"
 
+#include <QtCore/QFileInfo>
 #include <set>
 
 #include "design/route/road.h"
 #include "design/templates/design_mark.h"
 #include "design/templates/design_project.h"
 #include "jobs/job.h"
+#include "jobs/section_names.h"
 #include "jobs/tables/table_file.h"
 #include "platform/messages.h"
 #include "platform/paths.h"
@@ -56,28 +58,32 @@ static bool CurveSenzaRegole(const Percorso& percorso) {
            std::ranges::none_of(percorso, mossa);
 }
 
-static QString Avvisi(const EsitoProgetto& esito) {
+static QString Avvisi(const EsitoProgetto& esito, const Strada& strada) {
+    const auto sezioni = [&](const std::set<int>& codici) {
+        return ElencoSezioni(strada.Percorso, codici, strada.Tronchi);
+    };
     QStringList avvisi;
     for (const auto& [titolo, elenco] :
          {std::pair(TESTO("Sezioni rimaste com'erano, perché senza quota di progetto:"),
-                    ElencoBreve(esito.SenzaQuota)),
+                    sezioni(esito.SenzaQuota)),
           {TESTO("Sezioni con elementi di raccordo scelti per un altro dislivello, da rivedere:"),
-           ElencoBreve(esito.Inadatte)},
+           sezioni(esito.Inadatte)},
           {TESTO("Sezioni che nello strato di progetto hanno anche punti scritti o importati:"),
-           ElencoBreve(esito.Doppie)},
-          {TESTO("Elementi che nessun archivio contiene:"), ElencoBreve(esito.Mancanti)},
-          {TESTO("Sezioni che per questo tengono il progetto che avevano:"), ElencoBreve(esito.Tenute)},
-          {TESTO("Muri senza altezza, di cui resta solo la fondazione:"), ElencoBreve(esito.SenzaAltezza)},
+           sezioni(esito.Doppie)},
+          {TESTO("Elementi che nessun archivio contiene:"), esito.Mancanti.join(", ")},
+          {TESTO("Sezioni che per questo tengono il progetto che avevano:"), sezioni(esito.Tenute)},
+          {TESTO("Muri senza altezza, di cui resta solo la fondazione:"), esito.SenzaAltezza.join(", ")},
           {TESTO("Elementi con punti su strati che il lavoro non ha, e che perciò mancano nei computi:"),
-           ElencoBreve(esito.SenzaStrato)},
+           esito.SenzaStrato.join(", ")},
           {TESTO("Bonifiche tralasciate:"), esito.Bonifiche.join('\n')}})
         if (!elenco.isEmpty()) avvisi += Traduci(titolo) + '\n' + elenco;
     return avvisi.join("\n\n");
 }
 
-// Roads were built from the shared platforms for a long time, whatever the job's own copies said.
+// Roads were built from the shared platforms for a long time, whatever the job's own copies said. Who has
+// just changed one of them wants it.
 static bool ScegliPiattaforme(const Lavoro& lavoro, const Progetto& progetto, ArchivioElementi& archivio,
-                              Interlocutore& voce) {
+                              const ArchivioElementi::Valori* prima, Interlocutore& voce) {
     const FileIni dati = lavoro.Dati();
     if (!dati.Testo(SezioneProgetto, ChiaveImpronta).isEmpty() ||
         dati.Testo(SezioneProgetto, ChiaveImprontaVecchia).isEmpty())
@@ -85,7 +91,9 @@ static bool ScegliPiattaforme(const Lavoro& lavoro, const Progetto& progetto, Ar
     std::map<QString, ElementoProgetto> diverse;
     for (const auto& [categoria, nome] : ElementiUsati(progetto)) {
         if (categoria != CategoriaPiattaforma) continue;
-        if (const auto comune = archivio.ComuneDiverso(categoria, nome)) diverse.insert({nome, *comune});
+        if (const auto comune = archivio.ComuneDiverso(categoria, nome);
+            comune && (!prima || !archivio.CambiatoDa(*prima, categoria, nome)))
+            diverse.insert({nome, *comune});
     }
     if (diverse.empty()) return true;
     QStringList nomi;
@@ -104,26 +112,70 @@ static bool ScegliPiattaforme(const Lavoro& lavoro, const Progetto& progetto, Ar
     return risposta == RispostaSi || risposta == RispostaNo;
 }
 
+// A section has one design, made in one way; another one takes its place only when the user agrees.
+static bool ChiediSeRinunciare(const QStringList& sezioni, const char* come, Interlocutore& voce) {
+    const QString domanda = Componi(
+        Traduci("Queste sezioni hanno già un progetto, fatto con %s, che così si perde: %s\n\nContinuare?"),
+        {Traduci(come), ElencoBreve(sezioni)});
+    return sezioni.isEmpty() || voce.Messaggio(domanda, SiNo | IconaDomanda) == RispostaSi;
+}
+
+static bool Assegnata(const Progetto& progetto, int codice) {
+    const auto trovata = progetto.find(codice);
+    return trovata != progetto.end() && !trovata->second.SenzaElementi();
+}
+
+bool SalvaProgettoProprio(const Lavoro& lavoro, const ListaSezioni& cambiate, const Tabella& letta,
+                          Interlocutore& voce) {
+    StradaInModifica strada;
+    const QString file = lavoro.File(ArchivioSezioni);
+    if (!strada.Apri(lavoro, "progetto", voce) ||
+        (CambiataDaAltri(letta, file) && !ChiediSeSostituire({QFileInfo(file).fileName()}, voce)))
+        return false;
+    const bool attuale = !lavoro.Dati().Testo(SezioneProgetto, ChiaveImpronta).isEmpty() &&
+                         !Cambiato(lavoro, strada.Ora.Assegnate, voce);
+    QStringList assegnate;
+    for (const RSez& sezione : cambiate) {
+        if (Assegnata(strada.Ora.Assegnate, sezione.Testa.CodSez)) assegnate += sezione.Testa.NomeSez;
+        strada.Ora.Assegnate.erase(sezione.Testa.CodSez);
+    }
+    if (!ChiediSeRinunciare(assegnate, TESTO("DEFINIZIONE DEL PROGETTO"), voce)) return false;
+    if (!SalvaPuntiSezioni(strada.Ora.Punti, cambiate)) return RifiutaValore(voce);
+    ModoSalva modo;
+    // The other sections are no older than before.
+    if (attuale)
+        modo.Dati = [&](const Tabella& percorso, const Tabella& punti) -> std::vector<FileIni::Voce> {
+            return {{SezioneProgetto, ChiaveImpronta,
+                     ImprontaProgetto(lavoro, percorso, punti, strada.Ora.Assegnate, voce)}};
+        };
+    return strada.Salva(voce, modo);
+}
+
 bool SalvaProgetto(const Lavoro& lavoro, Progetto progetto, Interlocutore& voce,
-                   std::vector<int>* daRivedere) {
+                   const ArchivioElementi::Valori* elementiPrima, std::set<int>* daRivedere) {
     StradaInModifica strada;
     if (!strada.Apri(lavoro, "progetto", voce)) return false;
     ArchivioElementi archivio(lavoro);
-    if (!ScegliPiattaforme(lavoro, progetto, archivio, voce)) return false;
+    if (!ScegliPiattaforme(lavoro, progetto, archivio, elementiPrima, voce)) return false;
     Percorso& percorso = strada.Ora.Percorso;
     ListaSezioni sezioni = CaricaSezioni(percorso, strada.Ora.Punti);
 
     TieniPresenti(progetto, percorso);
     const Progetto& prima = strada.Prima().Assegnate;
-    const auto assegnata = [](const Progetto& p, int codice) {
-        const auto trovata = p.find(codice);
-        return trovata != p.end() && !trovata->second.SenzaElementi();
-    };
     const QStringList interrotte = SezioniInCorso(lavoro);
     std::erase_if(sezioni, [&](const RSez& s) {
-        return !assegnata(progetto, s.Testa.CodSez) && !assegnata(prima, s.Testa.CodSez) &&
+        return !Assegnata(progetto, s.Testa.CodSez) && !Assegnata(prima, s.Testa.CodSez) &&
                !interrotte.contains(QString::number(s.Testa.CodSez));
     });
+    QStringList altrimenti;
+    for (const RSez& s : sezioni)
+        if (!Assegnata(prima, s.Testa.CodSez) && !interrotte.contains(QString::number(s.Testa.CodSez)) &&
+            std::ranges::any_of(s.Punti,
+                                [](const RPSez& p) { return p.Origin == DelProgetto && !p.SullAsse(); }))
+            altrimenti += s.Testa.NomeSez;
+    if (CaricaProgetto(lavoro) &&
+        !ChiediSeRinunciare(altrimenti, TESTO("DEFINIZIONE ELEMENTI DI PROGETTO o importato"), voce))
+        return false;
     const ListaStrati strati = CaricaStrati(lavoro);
     const std::vector<RCiglio> cigli =
         CalcolaCurveProgetto(percorso, sezioni, LeggiSpecifiche(lavoro, voce), progetto, archivio, strati);
@@ -151,14 +203,14 @@ bool SalvaProgetto(const Lavoro& lavoro, Progetto progetto, Interlocutore& voce,
     modo.File = {*fileCigli, {lavoro.File(CopiaSezioni), {}, true}};
     if (!strada.Salva(voce, modo)) return false;
 
-    QString avvisi = Avvisi(esito);
+    QString avvisi = Avvisi(esito, strada.Ora);
     if (CurveSenzaRegole(strada.Ora.Percorso))
         avvisi += "\n\n" +
                   Traduci(
                       "Le curve non danno alle sezioni né pendenza né allargamento: la normativa si sceglie "
                       "in LAVORI > SPECIFICHE.");
     if (!avvisi.isEmpty()) voce.Messaggio(avvisi.trimmed(), IconaAvviso);
-    if (daRivedere) *daRivedere = esito.DaRivedere;
+    if (daRivedere) *daRivedere = esito.Inadatte;
     return true;
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 #include "design/route/road.h"
+#include "design/templates/element_archive.h"
 
 class Interlocutore;
 struct Lavoro;
@@ -12,8 +13,15 @@ inline constexpr const char* AssegnazioniIlleggibili = ".SSP.old";
 // Builds all its design sections, with the slopes and the widening of the curves, and stores them with the
 // assignments and the elements that these use. What could not be built is named at the end. Sections to which
 // nothing is assigned, now or before, stay as they are. False after telling the user why: then nothing is
-// stored. daRivedere gets the codes of sections whose elements were chosen for another height.
-bool SalvaProgetto(const Lavoro&, Progetto, Interlocutore&, std::vector<int>* daRivedere = nullptr);
+// stored. elementiPrima: those of the job, before the user changed them.
+// daRivedere gets the codes of sections whose elements were chosen for another height.
+bool SalvaProgetto(const Lavoro&, Progetto, Interlocutore&,
+                   const ArchivioElementi::Valori* elementiPrima = nullptr,
+                   std::set<int>* daRivedere = nullptr);
+
+// The same for sections that were designed in another way: from now on nothing is assigned to them. letta:
+// the table of points that they were read from.
+bool SalvaProgettoProprio(const Lavoro&, const ListaSezioni& cambiate, const Tabella& letta, Interlocutore&);
 
 // The program ended while the design was being stored.
 bool ProgettoInterrotto(const Lavoro&);

@@ -119,25 +119,6 @@ std::vector<CurvaStrada> CurveStrada(const Percorso& percorso, const Specifiche&
     return curve;
 }
 
-// In metres, where the curve is as wide as it gets.
-Larghezze AllargamentoPieno(const ElementoPercorso& curva, const Larghezze& piattaforma, int corsie) {
-    const bool aDestra = curva.Senso == 'O';
-    const double interna = aDestra ? piattaforma.Destra : piattaforma.Sinistra,
-                 esterna = aDestra ? piattaforma.Sinistra : piattaforma.Destra;
-    double dentro = curva.AllargC1, fuori = curva.AllargC2;
-    if (curva.Allum == 'R') {
-        dentro = corsie / 2.0 * DividiSicuro(dentro, std::max(0.0, curva.Raggio - interna / 2), 0);
-        fuori = corsie / 2.0 * DividiSicuro(fuori, curva.Raggio + esterna / 2, 0);
-    } else if (curva.Allum == 'P') {
-        dentro *= interna, fuori *= esterna;
-    } else if (curva.Allum != 'T') {
-        return {};
-    }
-    if (curva.Alldir == 'O') fuori += std::exchange(dentro, 0);
-    if (curva.Alldir == 'I') dentro += std::exchange(fuori, 0);
-    return aDestra ? Larghezze{fuori, dentro} : Larghezze{dentro, fuori};
-}
-
 double ParteAllargamento(const CurvaStrada& c, double progressiva) {
     const double parte = c.Larghezza.Parte(progressiva);
     return Transizione(progressiva < c.Larghezza.Pieno ? c.Entrata : c.Uscita)

@@ -4,7 +4,7 @@
 
 #include "jobs/archives/edges.h"
 #include "jobs/archives/sections.h"
-#include "jobs/specifications.h"
+#include "jobs/design_rules.h"
 #include "platform/file_set.h"
 
 // How the road turns into the cross slope of its curves and widens for them, and what of that every section

@@ -11,6 +11,7 @@
 #include "design/templates/cross_slope.h"
 #include "design/templates/design_project.h"
 #include "design/templates/section_preview_window.h"
+#include "design/templates/stored_project.h"
 #include "design/templates/superelevation.h"
 #include "design/templates/template_dialogs.h"
 #include "design/templates/typical_sections.h"
@@ -476,8 +477,8 @@ class TFSezProg : public FinestraElenco {
     bool Applica() override {
         if (!FinestraElenco::Applica()) return false;
         if (!Cambiate.empty() &&
-            !SalvaSezioni(DelLavoro, ConCodice(Tabelle.Sezioni, {Cambiate.begin(), Cambiate.end()}),
-                          Tabelle.Punti, Voce))
+            !SalvaProgettoProprio(DelLavoro, ConCodice(Tabelle.Sezioni, {Cambiate.begin(), Cambiate.end()}),
+                                  Tabelle.Punti, Voce))
             return false;
         return ScriviSezioniTipo(DelLavoro.Dati(), Tipi) ||
                Rifiuta(&Elenco, Traduci("Impossibile scrivere le impostazioni"));

@@ -52,6 +52,7 @@ struct VociNascoste {
                                 {s.FonteIntestazione.Colore, "INTESTAZIONE", "ColoreFonte", {}, ComeColore()},
                                 {s.FontePiePagina.Colore, "PIEDIPAGINA", "ColoreFonte", {}, ComeColore()},
                                 {Righe, "INTESTAZIONE", "NumRighe", {}, Limiti{0, MassimeRighe}},
+                                {PagineNumerate, "NUMEROPAGINA", "Predefinito"},
                                 {s.Stampante, "STAMPANTE", "Stampante"},
                                 {s.Foglio, "STAMPANTE", "Foglio"},
                                 VoceUltimoFile(s)};
@@ -59,8 +60,16 @@ struct VociNascoste {
 
     QString Colore;
     int Righe;
+    bool PagineNumerate = false;  // by default, when this was stored
     QList<Impostazione> Voci;
 };
+
+// Former defaults give way to those of today, unless the user has changed them.
+void SostituisciPredefiniti(ImpostazioniStampa& s) {
+    s.NumeroPagina = true;
+    if (s.FormatoDataOra == "Borgalmino, %G %g/%m/%s%a, %o:%n:%c")
+        s.FormatoDataOra = ImpostazioniStampa().FormatoDataOra;
+}
 
 QList<Impostazione> RigheIntestazione(QStringList& righe) {
     QList<Impostazione> voci;
@@ -144,6 +153,7 @@ ImpostazioniStampa LeggiImpostazioniStampa(Interlocutore& voce) {
     VociNascoste nascoste(s);
     const VociStampa v(s);
     LeggiVoci(FileStampa(), nascoste.Voci + v.Tutte(), voce);
+    if (!nascoste.PagineNumerate) SostituisciPredefiniti(s);
     s.Fonte.Colore = LeggiColore(nascoste.Colore);
     s.RigheIntestazione.resize(nascoste.Righe);
     LeggiVoci(FileStampa(), RigheIntestazione(s.RigheIntestazione), voce);
@@ -154,6 +164,7 @@ ImpostazioniStampa LeggiImpostazioniStampa(Interlocutore& voce) {
 
 void ScriviImpostazioniStampa(ImpostazioniStampa s, Interlocutore& voce) {
     VociNascoste nascoste(s);
+    nascoste.PagineNumerate = true;
     ScriviVoci(FileStampa(), nascoste.Voci + VociStampa(s).Tutte() + RigheIntestazione(s.RigheIntestazione),
                voce);
 }

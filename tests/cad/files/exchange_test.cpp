@@ -29,6 +29,7 @@ for name in sys.argv[1:]:
 constexpr const char* Cliente = R"(
 import sys, ezdxf
 drawing = ezdxf.new("R2010", setup=["linetypes"])
+drawing.units = ezdxf.units.MM
 for name, colour in ("STRADA PROVINCIALE 1 CIGLIO", 1), ("STRADA PROVINCIALE 1 ASSE", 3):
     drawing.layers.add(name, color=colour, linetype="DASHED")
 space = drawing.modelspace()
@@ -69,6 +70,7 @@ def seen(e):
     if e.dxftype() == "INSERT":
         yield [list(seen(member)) for member in e.block()]
 drawing = ezdxf.readfile(sys.argv[1])
+print(drawing.units, drawing.header.get("$MEASUREMENT"))
 for e in drawing.modelspace():
     print(*seen(e))
     layer = drawing.layers.get(e.dxf.layer)

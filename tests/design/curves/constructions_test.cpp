@@ -164,7 +164,23 @@ TEST(Costruzioni, PutACurveTogetherFromItsPieces) {
         for (int i = 0; i < 3; ++i)
             EXPECT_NEAR(Lunghezza(Punto(esito.Nuovi[i].VF) - Punto(nota.Nuovi[i].VF)), 0, 1e-6) << i;
         ExpectSenzaSalti(esito.Dopo, genere.Titolo);
-        dati.Pezzi[1].Fine.Est += 1;
+        // The ends follow from the data; an arc is told by its length, or takes what is left.
+        const std::vector<PezzoComposto> scritti = dati.Pezzi;
+        for (PezzoComposto& p : dati.Pezzi) {
+            p.Inizio = p.Fine = {};
+            EXPECT_EQ(PezzoDaTesto(TestoPezzo(p)), p);
+        }
+        for (const std::optional<double> lunghezza :
+             {std::optional<double>(), {LunghezzaElemento(nota.Nuovi[1])}}) {
+            dati.Pezzi[1].Lunghezza = lunghezza;
+            const EsitoCurva senza = genere.Costruisci(dati);
+            ASSERT_TRUE(senza) << senza.Motivo.toStdString();
+            EXPECT_NEAR(Lunghezza(Punto(senza.Nuovi[2].VI) - Punto(nota.Nuovi[2].VI)), 0, 1e-6);
+        }
+        *dati.Pezzi[1].Lunghezza += 1;
+        EXPECT_FALSE(genere.Costruisci(dati));
+        dati.Pezzi = scritti;
+        dati.Pezzi[1].Fine->Est += 1;
         EXPECT_FALSE(genere.Costruisci(dati));
         dati.Pezzi.clear();
         EXPECT_FALSE(genere.Costruisci(dati));
@@ -194,19 +210,19 @@ TEST(Costruzioni, BuildLongClothoids) {
          {},
          {},
          false,
-         {{true, false, 950.571939, {491203.487, 4217886.170}, {492100.012, 4217682.161}, 0, r1},
-          {false, false, r1, {492100.012, 4217682.161}, {492474.072, 4217796.751}},
-          {true, false, 1451.238311, {492474.072, 4217796.751}, {492919.035, 4218254.046}, r1, r2},
-          {false, false, r2, {492919.035, 4218254.046}, {493077.718, 4218723.137}},
-          {true, false, 800.000027, {493077.718, 4218723.137}, {493094.240, 4219183.640}, r2, 0}}});
+         {{true, false, 950.571939, Punto{491203.487, 4217886.170}, Punto{492100.012, 4217682.161}, 0, r1},
+          {false, false, r1, Punto{492100.012, 4217682.161}, Punto{492474.072, 4217796.751}},
+          {true, false, 1451.238311, Punto{492474.072, 4217796.751}, Punto{492919.035, 4218254.046}, r1, r2},
+          {false, false, r2, Punto{492919.035, 4218254.046}, Punto{493077.718, 4218723.137}},
+          {true, false, 800.000027, Punto{493077.718, 4218723.137}, Punto{493094.240, 4219183.640}, r2, 0}}});
     ASSERT_TRUE(curva) << curva.Motivo.toStdString();
     const Asse asse(curva.Dopo);
     const struct {
         double Progressiva;
         Punto Posto;
-    } pubblicati[] = {{1500, {490118.74335, 4218117.25760}}, {2600, {491182.63644, 4217894.55857}},
-                      {3500, {492048.84761, 4217678.62812}}, {4300, {492750.41243, 4218016.63712}},
-                      {5100, {493079.18409, 4218733.31493}}, {5600, {493093.28349, 4219232.54765}}};
+    } pubblicati[] = {{1500, Punto{490118.74335, 4218117.25760}}, {2600, Punto{491182.63644, 4217894.55857}},
+                      {3500, Punto{492048.84761, 4217678.62812}}, {4300, Punto{492750.41243, 4218016.63712}},
+                      {5100, Punto{493079.18409, 4218733.31493}}, {5600, Punto{493093.28349, 4219232.54765}}};
     for (const auto& [progressiva, dove] : pubblicati)
         EXPECT_LT(Lunghezza(asse.In(progressiva)->Punto - dove), 0.0015) << progressiva;
 }

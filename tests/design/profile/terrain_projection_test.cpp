@@ -94,7 +94,7 @@ TEST_F(ProiezioneSuTerreno, PutsProfileAndSectionsOnThePlaneOfTheModel) {
     Testa(33).QProg = 310;
     AggiungiRecord<RPSez>(sezioni, {Punto_(33, 1, 0, 1), Punto_(200, 1, 0, 2)});
     const TerrenoIncontrato terreno = Proietta(Triangoli(150, 10));
-    EXPECT_EQ(terreno.Fuori, QStringList("200"));
+    EXPECT_EQ(terreno.Fuori, std::set{200});
     EXPECT_TRUE(terreno.Avvisi.isEmpty());
 
     const Asse asse(percorso);

@@ -97,7 +97,7 @@ TEST(CurveRules, BankAsTheJobOrTheCurveSays) {
 
 TEST(CurveRules, FrictionDependsOnTheSpeed) {
     for (const auto& [velocita, attrito] : {std::pair{40, 0.24}, {45, 0.20}, {110, 0.10}, {150, 0.09}})
-        EXPECT_NEAR(PendenzaTrasversale(velocita, 1e12), -attrito, 1e-6) << velocita;
+        EXPECT_NEAR(PendenzaTrasversale(velocita, 1e12, Normative.front()), -attrito, 1e-6) << velocita;
 }
 
 TEST(CurveRules, WidenCurves) {
@@ -112,13 +112,13 @@ TEST(CurveRules, WidenCurves) {
     };
     vale(Destra, 'R', 40, 40, 'C');
     vale(Tornante, 'R', 40, 40, 'O');
-    // 40 / (300 - 3.75) and 40 / (300 + 3.75)
-    EXPECT_TRUE(Dice(relazione, "interno curva (stima 2 corsie): m. 0.14\n"));
+    // In the middle of each lane, as the sections get it: 40 / (300 - 1.875) and 40 / (300 + 1.875)
+    EXPECT_TRUE(Dice(relazione, "interno curva (stima 2 corsie): m. 0.13\n"));
     EXPECT_TRUE(Dice(relazione, "esterno curva (stima 2 corsie): m. 0.13\n"));
     // 40 / 2000 of each lane
     EXPECT_TRUE(Dice(relazione, "interno curva (stima 2 corsie): m. 0.02 non supera il limite minimo"));
-    // 40 / 21.25 = 1.8824, and 40 / (25 + 3.75 + 1.8824 / 2) = 1.3472
-    EXPECT_TRUE(Dice(relazione, "esterno curva (stima 2 corsie): m. 3.23\n"));
+    // 40 / 23.125 + 40 / 26.875
+    EXPECT_TRUE(Dice(relazione, "esterno curva (stima 2 corsie): m. 3.22\n"));
 
     TestiSpecifiche t = Norme();
     t.AllFormula = "0.1", t.AllTipo = "Interno (Curve raggio >30m) - I", t.LargCar = "7 - Tipo B";

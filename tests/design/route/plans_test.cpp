@@ -94,3 +94,36 @@ TEST_F(Piante, ShowTheRouteWholeOrInItsElements) {
     EXPECT_EQ(Su("TRONCO1").size(), 2u);
     EXPECT_TRUE(Su("TRONCOP2").empty());
 }
+
+// Sections of a road to the East, so close that the labels of one need the room of the next, and a corner.
+TEST_F(Piante, KeepLabelsApartFromEachOtherAndFromSections) {
+    for (const double passo : {25., 10., 4.}) {
+        Pulisci();
+        Percorso percorso = {
+            ElementoDaGeometria(ElementoPiano::Rettifilo(Origine, Origine + Punto{10 * passo, 0}), 1)};
+        for (int i = 0; i <= 10; ++i) {
+            ElementoPercorso& e = percorso.emplace_back();
+            const Punto dove = Origine + Punto{i * passo, 0};
+            e.Tipo = Elemento::Sezione, e.Tratto = 1, e.NomeSez = "12";
+            e.VC = Punto3(dove, 100), e.VI = Punto3(dove + Punto{0, 20}, 0),
+            e.VF = Punto3(dove - Punto{0, 20}, 0);
+        }
+        percorso.push_back(percorso.back());
+        percorso.back().Tipo = Elemento::Vertice, percorso.back().VC.Polig = "3";
+        const std::vector<CategoriaEtichette> categorie = EtichettePercorso({});
+        EtichettePianta etichette(Penna(disegno), categorie, 1000, editor);
+        DisegnaPercorso(Penna(disegno), etichette, percorso, {});
+        std::vector<Riquadro> testi, linee;
+        for (const InfoEntita& e : disegno.ListaEntita()) {
+            if (e.Tipo == 'T') testi.push_back(RiquadroDi(&e));
+            if (e.Tipo == 'L') linee.push_back(RiquadroDi(&e));
+        }
+        ASSERT_EQ(testi.size(), 11u * 4 + 1) << "at the corner only its name is new";
+        ASSERT_EQ(linee.size(), 11u);
+        for (size_t i = 0; i < testi.size(); ++i) {
+            for (const Riquadro& linea : linee) EXPECT_FALSE(testi[i].Tocca(linea)) << passo << ' ' << i;
+            for (size_t j = 0; j < i; ++j)
+                EXPECT_FALSE(testi[i].Tocca(testi[j])) << passo << ' ' << i << ' ' << j;
+        }
+    }
+}

@@ -4,6 +4,9 @@
 #include <QtCore/QThread>
 #include <random>
 
+#include "cad/geometry/angles.h"
+#include "design/curves/corners.h"
+#include "design/profile/profile_edits.h"
 #include "design/route/road_agreement.h"
 #include "jobs/archives/polygonal.h"
 #include "jobs/layers.h"
@@ -120,6 +123,49 @@ TEST_F(StradaDelLavoro, TheAxisGetsNoHoleUnsaid) {
     // It was there before: nobody is asked again.
     Voce.Messaggi.clear();
     EXPECT_TRUE(Cambia([](Strada& s) { Sezione(s, 9).Nota = "nota"; }));
+    EXPECT_TRUE(Voce.Messaggi.empty());
+    // What stood there waits for the straight to come back.
+    const auto stannoFermi = [&] {
+        Strada strada = Letta(), era = prima;
+        for (const int sezione : {5, 16, 17, 40}) {
+            EXPECT_NEAR(Sezione(strada, sezione).Progres, Sezione(era, sezione).Progres, 1e-5) << sezione;
+            EXPECT_EQ(Punto(Sezione(strada, sezione).VC), Punto(Sezione(era, sezione).VC)) << sezione;
+        }
+    };
+    stannoFermi();
+    EXPECT_TRUE(Cambia([](Strada& s) {
+        const auto dopo = std::ranges::find_if(
+            s.Percorso, [](const ElementoPercorso& e) { return e.DelPiano() && e.Progres > 400; });
+        InserisciRettifilo(s.Percorso, s.Tronchi, int(dopo - s.Percorso.begin()), Posto::Qui);
+    }));
+    stannoFermi();
+    EXPECT_TRUE(BuchiNuovi({}, Letta().Percorso).empty());
+}
+
+TEST_F(StradaDelLavoro, TheAxisGetsNoKinkUnsaid) {
+    // A flatter arc between the same ends.
+    const auto spiana = [](Strada& s) {
+        const auto curva = std::ranges::find_if(
+            s.Percorso, [](const ElementoPercorso& e) { return e.DelPiano() && e.Tipo == Elemento::Curva; });
+        const ElementoPiano arco = *GeometriaElemento(*curva);
+        const Punto corda = arco.Fine() - arco.Inizio();
+        const double k = arco.CurvaturaInizio() / 2, meta = std::asin(Lunghezza(corda) * k / 2);
+        const ElementoPercorso nuova = ElementoDaGeometria(
+            ElementoPiano::Arco(arco.Inizio(), AngoloVettore(corda) - meta, 2 * meta / k, k), curva->Tratto);
+        curva->VC = nuova.VC, curva->CC = nuova.CC, curva->Raggio = nuova.Raggio;
+        curva->ViAng = nuova.ViAng, curva->VfAng = nuova.VfAng;
+    };
+    EXPECT_FALSE(Cambia(spiana));
+    ASSERT_EQ(Voce.Messaggi.size(), 1u);
+    EXPECT_EQ(Voce.Messaggi[0].count("piega di "), 2) << Voce.Messaggi[0].toStdString();
+    // A corner without a curve is none.
+    Voce.Messaggi.clear();
+    EXPECT_TRUE(Cambia(
+        [](Strada& s) {
+            const auto curva = std::ranges::find(s.Percorso, Elemento::Curva, &ElementoPercorso::Tipo);
+            s.Percorso = *TogliCurva(s.Percorso, s.Tronchi, int(curva - s.Percorso.begin()));
+        },
+        {.PerditeDette = true}));
     EXPECT_TRUE(Voce.Messaggi.empty());
 }
 

@@ -32,6 +32,13 @@ TEST(LayerPairs, FromTheLayers) {
                   "Attenzione! Numero di strati insufficienti per l'elaborazione");
 }
 
+TEST(LayerPairs, ANewLayerWithoutPointsAddsNothingToABill) {
+    ListaSezioni sezioni(2);
+    sezioni[1].Punti = {{.Strato = 4, .DAsse = 1, .Quota = 100}};
+    const std::vector<RCoppiaStrati> restano = CoppieConPunti({{1, 2}, {1, 3}, {4, 2}, {3, 3}}, sezioni);
+    EXPECT_EQ(Coppie({restano, {}, -1}), "1-2 4-2 ");
+}
+
 // What lies below the ground is cut, whichever of the layers refers to the other.
 TEST(LayerPairs, TheGroundComesFirst) {
     Tabella vuoto = Elenco({});

@@ -42,7 +42,7 @@ class StradaDiritta : public testing::Test {
     std::vector<AreaTraStrati> Aree() {
         const EsitoProgetto esito =
             CostruisciProgetto(Sezioni, Strada, Assegnate, ArchivioElementi({}), Strati);
-        EXPECT_TRUE(esito.SenzaQuota.isEmpty() && esito.Mancanti.isEmpty());
+        EXPECT_TRUE(esito.SenzaQuota.empty() && esito.Mancanti.isEmpty());
         return CalcolaAree(Sezioni, Strati, {{1, 2}}, {}, true)[0];
     }
     double Riempito() {
@@ -123,9 +123,8 @@ TEST_F(StradaDiritta, AWallAtTheFootOfASlopeStandsWhereThatMeetsTheGround) {
 TEST_F(StradaDiritta, TellsWhereElementsWereChosenForAnotherHeight) {
     for (auto& [codice, a] : Assegnate) a.Destra[1].Dislivello = {2, 0, 999999.999};
     Strada[1].QProg = 99;  // falls below the ground in the last two sections
-    for (RSez& s : Sezioni) s.Testa.NomeSez = QString::number(s.Testa.CodSez);
     EXPECT_EQ(CostruisciProgetto(Sezioni, Strada, Assegnate, ArchivioElementi({}), Strati).Inadatte,
-              QStringList({"5", "6"}));
+              std::set({5, 6}));
 }
 
 TEST_F(StradaDiritta, OneSectionMayCutAndFill) {

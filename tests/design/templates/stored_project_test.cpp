@@ -161,14 +161,23 @@ TEST_F(ProgettoStrada, IsBuiltFromThePlatformOfTheJob) {
         });
     };
     EXPECT_FALSE(larga());
+    const ArchivioElementi::Valori prima = ArchivioElementi(Prova).Propri();
     Prova.Dati().Scrivi("P_Tipo IV", "S2", "-6§-0.15§0.025§§§0§0§-0.025§§§6§-0.15§§§§");
     ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
     EXPECT_TRUE(larga());
     EXPECT_EQ(FileIni(CartellaProgramma() + "Section.Ini").Testo("P_Tipo IV", "S2"), comune);
 
-    // A job of an older program was built from the shared one: which does the road keep?
-    Prova.Dati().Scrivi({{"PROGETTO", "Costruito", ""}, {"PROGETTO", "Percorso", "vecchia"}});
-    Voce.Messaggi.clear();
+    // A job of an older program was built from the shared one: which does the road keep? Who has just changed
+    // the platform has said so.
+    const auto diPrima = [this] {
+        Prova.Dati().Scrivi({{"PROGETTO", "Costruito", ""}, {"PROGETTO", "Percorso", "vecchia"}});
+        Voce.Messaggi.clear();
+    };
+    diPrima();
+    ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce, &prima));
+    EXPECT_FALSE(Voce.Messaggi[0].contains("Tipo IV"));
+    EXPECT_TRUE(larga());
+    diPrima();
     Voce.Risposte = {RispostaSi};
     ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
     EXPECT_TRUE(Voce.Messaggi[0].contains("Tipo IV"));

@@ -3,6 +3,7 @@
 #include <QtWidgets/QListWidget>
 
 #include "design/templates/section_preview_widget.h"
+#include "design/templates/stored_project.h"
 #include "design/templates/template_dialogs.h"
 #include "design/templates/typical_sections.h"
 #include "support/dialogs.h"
@@ -104,6 +105,39 @@ TEST_F(FinestraTipi, ConditionsDesignAllSections) {
     EXPECT_EQ(Progetto(1), "0.00 100.00");
     EXPECT_EQ(Progetto(2).count(','), 4);
     EXPECT_EQ(Letti<RPSez>(ArchivioSezioni).size(), 4u + 8u);
+}
+
+TEST_F(FinestraTipi, AskBeforeTheyReplaceAnotherDesign) {
+    const auto inserisci = [this] {
+        Apri([](QDialog& finestra) {
+            Scegli(finestra, "Somma autom. tutte sezioni");
+            Premi(finestra, "Inserisci");
+            Premi(finestra, "Ok");
+            if (finestra.isVisible()) finestra.reject();
+        });
+    };
+    inserisci();
+    const QString tipico = Progetto(1);
+    const ::Progetto assegnate = {{1, {"", "Tipo B", {}, {}, {}}}};
+    Voce.Messaggi.clear();
+    EXPECT_FALSE(SalvaProgetto(Prova, assegnate, Voce));
+    ASSERT_EQ(Voce.Messaggi.size(), 1u);
+    EXPECT_TRUE(Voce.Messaggi[0].contains("ELEMENTI DI PROGETTO") && Voce.Messaggi[0].contains("s1"));
+    EXPECT_EQ(Progetto(1), tipico);
+    Voce.Risposte = {RispostaSi};
+    ASSERT_TRUE(SalvaProgetto(Prova, assegnate, Voce));
+    const QString assegnato = Progetto(1);
+    EXPECT_NE(assegnato, tipico);
+
+    inserisci();
+    EXPECT_TRUE(Voce.Messaggi.back().contains("DEFINIZIONE DEL PROGETTO"));
+    EXPECT_EQ(Progetto(1), assegnato);
+    Voce.Risposte = {RispostaOk, RispostaSi};
+    inserisci();
+    EXPECT_EQ(Progetto(1), tipico);
+    Voce.Messaggi.clear();
+    AggiornaProgetto(Prova, Voce);
+    EXPECT_TRUE(Voce.Messaggi.empty()) << "nobody builds the former design again";
 }
 
 TEST_F(FinestraTipi, ThePreviewFillsAWindowOfItsOwn) {

@@ -5,6 +5,7 @@
 #include <QtCore/QFile>
 #include <QtCore/QTemporaryDir>
 
+#include "platform/ini_file.h"
 #include "platform/messages.h"
 #include "platform/paths.h"
 
@@ -33,5 +34,28 @@ TEST(ImpostazioniStampa, come_back_as_they_were) {
     EXPECT_TRUE(lette.Fonte.Ha("Corsivo") && !lette.Fonte.Ha("Barrato"));
     EXPECT_FALSE(lette.Immagine) << "its file does not exist";
     EXPECT_TRUE(voce.Messaggi.empty());
+    ImpostaCartelle({}, {});
+}
+
+TEST(ImpostazioniStampa, LetFormerDefaultsGiveWayButNotChoices) {
+    const QTemporaryDir cartella;
+    ImpostaCartelle(cartella.path(), cartella.path());
+    InterlocutoreMuto voce;
+    const ImpostazioniStampa oggi;
+    FileIni ini(cartella.filePath("STAMPA.INI"));
+    const QString diPrima = "Borgalmino, %G %g/%m/%s%a, %o:%n:%c";
+    ini.Scrivi({{"NUMEROPAGINA", "Abilita", false}, {"DATA/ORA", "Formato", diPrima}});
+    ImpostazioniStampa dati = LeggiImpostazioniStampa(voce);
+    EXPECT_TRUE(dati.NumeroPagina);
+    EXPECT_EQ(dati.FormatoDataOra, oggi.FormatoDataOra);
+
+    ini.Scrivi("DATA/ORA", "Formato", "%g/%m");
+    EXPECT_EQ(LeggiImpostazioniStampa(voce).FormatoDataOra, "%g/%m") << "his own";
+
+    dati.NumeroPagina = false, dati.FormatoDataOra = diPrima;  // chosen since
+    ScriviImpostazioniStampa(dati, voce);
+    dati = LeggiImpostazioniStampa(voce);
+    EXPECT_FALSE(dati.NumeroPagina);
+    EXPECT_EQ(dati.FormatoDataOra, diPrima);
     ImpostaCartelle({}, {});
 }

@@ -20,12 +20,31 @@ QList<Impostazione> VociAllargamenti(TestiSpecifiche&);
 QList<Impostazione> Voci(TestiSpecifiche&);    // all of them
 double PendenzaScritta(const QString& testo);  // "7%" and "0.07" are the same; 0 for a text without a number
 
+// All the numbers of a standard.
+struct Normativa {
+    QString Codice;                                             // as the settings name it
+    double PendenzaMinima, PendenzaMassima, PendenzaRettifilo;  // across the road
+    struct Fascia {
+        double Fino, Attrito;  // of the tyres, below so many km/h
+    };
+    std::vector<Fascia> Attriti;  // the last one holds for all speeds
+    double RaggioTornante;        // of tighter curves the outside is widened
+    // The widening in metres times the radius: of narrow roads, and by the share of heavy traffic (per cent).
+    double Stretta, DellaStretta, TrafficoPesante, ColPesante, SenzaPesante;
+
+    double Allargamento(double carreggiata, double traffico) const {
+        return carreggiata <= Stretta ? DellaStretta : traffico > TrafficoPesante ? ColPesante : SenzaPesante;
+    }
+};
+extern const std::vector<Normativa> Normative;
+
 // What they say to a computation. Slopes are ratios.
 struct Specifiche {
     explicit Specifiche(const TestiSpecifiche&);
 
     TestiSpecifiche Testi;
     bool ConNorme;               // without a standard the rule DaNormativa gives nothing
+    const Normativa& Norme;      // the first one, when none was chosen
     int Corsie;                  // of both directions; 1 when unknown
     double Velocita;             // km/h; 0 when unknown, like the width
     double Carreggiata;          // its whole width

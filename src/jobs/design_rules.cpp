@@ -1,6 +1,7 @@
-#include "jobs/specifications.h"
+#include "jobs/design_rules.h"
 
 #include <QtCore/QRegularExpression>
+#include <algorithm>
 #include <cmath>
 
 #include "platform/numbers.h"
@@ -119,12 +120,38 @@ Specifiche::Regola RegolaDa(const QString& testo) {
 
 }  // namespace
 
+const std::vector<Normativa> Normative = {{"I",
+                                           0.025,
+                                           0.07,
+                                           0.025,
+                                           {{40.01, 0.24},
+                                            {50.01, 0.20},
+                                            {60.01, 0.17},
+                                            {70.01, 0.15},
+                                            {80.01, 0.13},
+                                            {90.01, 0.12},
+                                            {100.01, 0.11},
+                                            {120.01, 0.10},
+                                            {HUGE_VAL, 0.09}},
+                                           30,
+                                           6,
+                                           45,
+                                           10,
+                                           40,
+                                           30}};
+
+// Null for none, and for one that this program doesn't know.
+static const Normativa* NormativaDi(const QString& testo) {
+    const auto trovata = std::ranges::find(Normative, CodiceScelta(testo), &Normativa::Codice);
+    return trovata == Normative.end() ? nullptr : &*trovata;
+}
+
 double PendenzaScritta(const QString& testo) {
     return Numero(testo).value_or(0) / (testo.contains('%') ? 100 : 1);
 }
 
-Specifiche::Specifiche(const TestiSpecifiche& t) : Testi(t) {
-    ConNorme = !CodiceScelta(t.Norme).isEmpty();
+Specifiche::Specifiche(const TestiSpecifiche& t)
+    : Testi(t), ConNorme(NormativaDi(t.Norme)), Norme(ConNorme ? *NormativaDi(t.Norme) : Normative.front()) {
     Corsie = int(Numero(t.Corsie).value_or(1));
     Velocita = Numero(t.Velocita).value_or(0);
     Carreggiata = Numero(t.LargCar).value_or(0);
@@ -138,8 +165,8 @@ Specifiche::Specifiche(const TestiSpecifiche& t) : Testi(t) {
         const double valore = regola == DaNormativa ? normativa : PendenzaScritta(testo);
         return regola == Nessuna || valore == 0 ? nessuno : valore;
     };
-    PendenzaMinima = limite(t.MinPendTrasv, 0.025, 0);
-    PendenzaMassima = limite(t.MaxPendTrasv, 0.07, HUGE_VAL);
+    PendenzaMinima = limite(t.MinPendTrasv, Norme.PendenzaMinima, 0);
+    PendenzaMassima = limite(t.MaxPendTrasv, Norme.PendenzaMassima, HUGE_VAL);
     const QString soprapendenza = CodiceScelta(t.SopraPendRC);
     Soprapendenza = soprapendenza == "MIN"   ? 0.05 * Carreggiata
                     : soprapendenza == "MAX" ? 1
