@@ -4384,6 +4384,10 @@ Build them again now?</translation></message>
 <translation>The parabola is longer than the curve or the straight</translation></message>
 <message><source>La poligonale d'asse è vuota: il profilo resta com'era.</source>
 <translation>The axis polygonal is empty: the profile stays as it was.</translation></message>
+<message><source>La poligonale ha altri vertici dell'asse di questi tronchi: %s
+Portare l'asse sulla poligonale? Curve, sezioni e livellette lo seguono.</source>
+<translation>The polygonal has other vertices than the axis of these stretches: %s
+Move the axis onto the polygonal? Curves, sections and grade lines follow it.</translation></message>
 <message><source>La precisione deve essere compresa tra 1 e 100</source>
 <translation>The precision must be between 1 and 100</translation></message>
 <message><source>La precisione non è corretta</source>
@@ -7764,6 +7768,8 @@ East coordinate of the origin: %s</translation></message>
 <translation>design</translation></message>
 <message><source>punti</source>
 <translation>points</translation></message>
+<message><source>punti del profilo con il terreno: %d</source>
+<translation>points of the profile with ground: %d</translation></message>
 <message><source>punti di terreno delle sezioni: %d</source>
 <translation>ground points of the sections: %d</translation></message>
 <message><source>punti, coordinate, quote, distanze</source>

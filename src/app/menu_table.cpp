@@ -7,6 +7,7 @@
 #include "cad/settings/freezing.h"
 #include "cad/settings/settings_dialogs.h"
 #include "design/curves/curve_dialogs.h"
+#include "design/curves/polygonal_axis.h"
 #include "design/profile/import_dialogs.h"
 #include "design/profile/new_sections_window.h"
 #include "design/profile/profile_dialogs.h"

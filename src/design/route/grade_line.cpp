@@ -1,6 +1,7 @@
 #include "design/route/grade_line.h"
 
 #include <algorithm>
+#include <map>
 
 #include "design/route/axis.h"
 #include "platform/text.h"
@@ -106,4 +107,16 @@ std::optional<double> Livelletta::QuotaIn(double progressiva) const {
     const auto dopo = std::lower_bound(IVertici.begin() + 1, IVertici.end() - 1, progressiva,
                                        [](const Vertice& v, double p) { return v.Progressiva < p; });
     return dopo->Quota + *pendenza * (progressiva - dopo->Progressiva);
+}
+
+void RiportaSullaLivelletta(Percorso& percorso) {
+    std::map<int, Livelletta> livellette;
+    for (ElementoPercorso& e : percorso) {
+        if (!e.Puntuale() || e.Liv == 1 || !e.QProg) continue;
+        const Livelletta& linea = livellette.try_emplace(e.Tratto, percorso, e.Tratto).first->second;
+        const std::optional<double> quota = linea.QuotaIn(e.Progres);
+        if (!quota) continue;
+        e.QProg = quota;
+        if (e.VC.Quota) e.Disliv = *e.QProg - *e.VC.Quota;
+    }
 }

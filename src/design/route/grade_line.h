@@ -47,3 +47,6 @@ class Livelletta {
     std::vector<RaccordoVerticale> IRaccordi;
     QStringList GliErrori;
 };
+
+// What lies between vertices of the grade line follows it, however long the way has become.
+void RiportaSullaLivelletta(Percorso&);

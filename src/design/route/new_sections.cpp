@@ -101,13 +101,14 @@ int CreaSezione(Percorso& percorso, std::vector<RPSez>& punti, const ListaTronch
                         .Sezione = codice,
                         .Strato = 1,
                         .Punto = "0",
+                        .Origin = InterpolatoSullAsse,
                         .CColleg = "Asse",
                         .Est = posto.Asse.Est,
                         .Nord = posto.Asse.Nord,
                         .Quota = posto.Terreno};
     RPSez progetto = terreno;
     progetto.Strato = 2, progetto.Punto = "1";
-    progetto.CColleg.clear(), progetto.Quota.reset();
+    progetto.Origin.clear(), progetto.CColleg.clear(), progetto.Quota.reset();
     punti.insert(punti.end(), {terreno, progetto});
     return codice;
 }

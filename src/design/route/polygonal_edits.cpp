@@ -135,13 +135,13 @@ Percorso PercorsoDaPoligonale(const Poligonale& poligonale, const ListaTronchi& 
         const VerticePoligonale& v = poligonale[i];
         ElementoPercorso vertice;
         vertice.Tratto = v.Tratto, vertice.Tipo = Elemento::Vertice, vertice.Sottotipo = "R",
-        vertice.Gener = "P";
+        vertice.Gener = DaPoligonale;
         vertice.VC = posto(v), vertice.VC.Polig = v.Numero, vertice.VC.Punto = v.Punto;
         vertice.Origin = v.Origin;
         percorso.push_back(vertice);
         if (i + 1 == poligonale.size() || poligonale[i + 1].Tratto != v.Tratto) continue;
         ElementoPercorso lato;
-        lato.Tratto = v.Tratto, lato.Tipo = Elemento::Rettifilo, lato.Gener = "P";
+        lato.Tratto = v.Tratto, lato.Tipo = Elemento::Rettifilo, lato.Gener = DaPoligonale;
         lato.VI = posto(v), lato.VF = posto(poligonale[i + 1]);
         percorso.push_back(lato);
     }

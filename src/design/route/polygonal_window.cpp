@@ -86,6 +86,8 @@ class TFinEditaInputPoligonale : public FinestraPoligonale {
         Modello->NuovaRiga = [](Tabella& vertici, int riga) {
             for (const char* quota : {"V_QUOTA", "V_QUOTAP"})
                 vertici.Scrivi(riga, vertici.Campo(QString(quota)), SenzaQuota);
+            const int vicina = riga > 0 ? riga - 1 : 1, tratto = vertici.Campo(u"TRATTO");
+            vertici.Scrivi(riga, tratto, vicina < vertici.Righe() ? vertici.Intero(vicina, tratto) : 1);
         };
         Modello->Scelte = [this](int campo) {
             QStringList tronchi;

@@ -157,7 +157,9 @@ void AccordaTerreno(const Strada& prima, Strada& dopo, const PuntiAsse& vecchi, 
         if (!dallaTesta) {
             if (punto && !Uguali(punto, e.VC.Quota)) e.VC.Quota = punto;
         } else if (const std::vector<int>& righe = punti.Di(e.CodSez, StratoTerreno); !righe.empty()) {
-            if (!nuova || e.VC.Quota) punti.Scrivi(dopo.Punti, righe.front(), e.VC.Quota);
+            if (nuova && !e.VC.Quota) continue;
+            punti.Scrivi(dopo.Punti, righe.front(), e.VC.Quota);
+            if (!nuova) dopo.Punti.Scrivi(righe.front(), punti.Origine, QString());  // it was typed
         } else if (!nuova && e.VC.Quota) {
             AggiungiSullAsse(nuovi, e, StratoTerreno, *e.VC.Quota);
         }
@@ -319,16 +321,26 @@ void TogliDiChiNonCePiu(const Strada& prima, Strada& dopo) {
     }
 }
 
-int PuntiMisurati(const Tabella& punti) {
-    const int origine = punti.Campo(u"ORIGIN"), strato = punti.Campo(u"STRATO");
+// Who clears an elevation has seen it go: its point still counts.
+int PuntiMisurati(const Tabella& punti, bool ancheSenzaQuota) {
+    const int origine = punti.Campo(u"ORIGIN"), strato = punti.Campo(u"STRATO"),
+              quota = punti.Campo(u"QUOTA");
     int misurati = 0;
     for (int riga = 0; riga < punti.Righe(); ++riga) {
-        if (punti.Intero(riga, strato) != StratoTerreno) continue;
+        if (punti.Intero(riga, strato) != StratoTerreno ||
+            (!ancheSenzaQuota && !HaQuota(punti.Numero(riga, quota).value_or(SenzaQuota))))
+            continue;
         const QString chi = punti.Testo(riga, origine).toUpper();
         misurati +=
             chi != "CC" && chi != DellaLivelletta && chi != InterpolatoSullAsse && chi != TerrenoProiettato;
     }
     return misurati;
+}
+
+int PuntiProfilo(const Percorso& percorso, bool ancheSenzaQuota) {
+    return int(std::ranges::count_if(percorso, [=](const ElementoPercorso& e) {
+        return e.Tipo == Elemento::Punto && e.Gener != DaProiezione && (ancheSenzaQuota || e.VC.Quota);
+    }));
 }
 
 struct Conto {
@@ -447,6 +459,7 @@ std::set<int> Accorda(const Strada& prima, Strada& dopo, bool ancheScritti) {
     const PuntiAsse vecchi(prima.Punti), punti(dopo.Punti);
     AccordaTerreno(prima, dopo, vecchi, punti);
     PortaNelProfilo(dopo.Percorso);
+    if (prima.Percorso != dopo.Percorso) RiportaSullaLivelletta(dopo.Percorso);
     const std::set<int> scritte = AccordaProgetto(prima, dopo, vecchi, punti, ancheScritti);
     if (prima.Percorso != dopo.Percorso) AccordaElementi(dopo.Percorso);
     return scritte;
@@ -475,8 +488,12 @@ QString Perdite(const Strada& prima, const Strada& dopo) {
     conta(TESTO("curve altimetriche: %d"), era.CurveAltimetriche - resta.CurveAltimetriche);
     conta(TESTO("vertici di livelletta: %d"), era.Vertici - resta.Vertici);
     conta(TESTO("sezioni: %d"), era.Sezioni - resta.Sezioni);
+    conta(TESTO("punti del profilo con il terreno: %d"),
+          PuntiProfilo(prima.Percorso, false) - PuntiProfilo(dopo.Percorso, true));
     conta(TESTO("punti di terreno delle sezioni: %d"),
-          prima.Punti.StessiDati(dopo.Punti) ? 0 : PuntiMisurati(prima.Punti) - PuntiMisurati(dopo.Punti));
+          prima.Punti.StessiDati(dopo.Punti)
+              ? 0
+              : PuntiMisurati(prima.Punti, false) - PuntiMisurati(dopo.Punti, true));
     return perdite.join('\n');
 }
 

@@ -1,14 +1,9 @@
 #include "design/route/route_commands.h"
 
-#include <algorithm>
-#include <set>
 #include <utility>
 
-#include "design/route/axis.h"
-#include "design/route/polygonal_edits.h"
 #include "design/route/road.h"
 #include "design/route/route_edits.h"
-#include "jobs/tables/table_file.h"
 #include "platform/messages.h"
 #include "platform/text.h"
 #include "platform/translate.h"
@@ -20,51 +15,6 @@ bool Chiedi(Interlocutore& voce, const QString& domanda) {
 }
 
 }  // namespace
-
-void ImportaProfiloDaPoligonale(const Lavoro& lavoro, Interlocutore& voce) {
-    const std::optional<Tabella> vertici = ApriTabella(lavoro.File(ArchivioPoligonale), voce);
-    StradaInModifica strada;
-    if (!vertici || !strada.Apri(lavoro, "poligonale", voce)) return;
-    if (vertici->Righe() == 0) {
-        voce.Messaggio(Traduci("La poligonale d'asse è vuota: il profilo resta com'era."), IconaAvviso);
-        return;
-    }
-    if (!strada.Ora.Percorso.empty()) {
-        const Risposta risposta = voce.Messaggio(Traduci("Attenzione esistono già dei dati nel profilo!\n"
-                                                         "Mantenere i dati presenti?\n"
-                                                         "SI = Aggiungi i nuovi dati a quelli esistenti\n"
-                                                         "NO = Elimina tutti i dati del profilo\n"
-                                                         "ANNULLA = Sospende l'operazione"),
-                                                 SiNoAnnulla | IconaDomanda);
-        if (risposta == RispostaAnnulla) return;
-        if (risposta == RispostaNo) strada.Ora.Svuota();
-    }
-    Percorso& percorso = strada.Ora.Percorso;
-    // Two axes in one stretch would be none: one that is there stays.
-    std::set<int> presenti, tenuti;
-    for (const ElementoPercorso& e : percorso)
-        if (e.DelPiano()) presenti.insert(e.Tratto);
-    int nuovi = 0;
-    for (const ElementoPercorso& e :
-         PercorsoDaPoligonale(LeggiRecord<VerticePoligonale>(*vertici), strada.Ora.Tronchi)) {
-        if (presenti.contains(e.Tratto)) {
-            tenuti.insert(e.Tratto);
-        } else {
-            percorso.push_back(e);
-            ++nuovi;
-        }
-    }
-    OrdinaProfilo(percorso);
-    CorreggiOrdineElementi(percorso);
-    if (!strada.Salva(voce)) return;
-    voce.ScriviMessaggio(Componi(Traduci("Elementi aggiunti al profilo: %d"), {nuovi}));
-    if (tenuti.empty()) return;
-    QStringList codici;
-    for (const int tratto : tenuti) codici << QString::number(tratto);
-    voce.Messaggio(Componi(Traduci("Il profilo aveva già l'asse di questi tronchi, che resta com'era: %s"),
-                           {codici.join(", ")}),
-                   IconaInformazione);
-}
 
 bool AggiornamentoProgressiva(const Lavoro& lavoro, Interlocutore& voce) {
     if (!Chiedi(voce, Traduci("Aggiornare le distanze progressive degli elementi del profilo?")))

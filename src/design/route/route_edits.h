@@ -7,6 +7,8 @@
 
 // Who made a point of the profile (Gener): a projection on a terrain, which can do so again.
 inline constexpr const char* DaProiezione = "D";
+// The same of a corner of the axis: the polygonal.
+inline constexpr const char* DaPoligonale = "P";
 // The same of a point of a section (Origin).
 inline constexpr const char* TerrenoProiettato = "PX";
 

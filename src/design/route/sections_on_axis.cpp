@@ -94,19 +94,6 @@ void Sposta(RSez& sezione, const Posto& posto, double scarto) {
     metti(testa.VC, posto.Asse);
 }
 
-// What lies between vertices of the grade line follows it, however long the way has become.
-void RiportaSullaLivelletta(Percorso& percorso) {
-    std::map<int, Livelletta> livellette;
-    for (ElementoPercorso& e : percorso) {
-        if (!e.Puntuale() || e.Liv == 1 || !e.QProg) continue;
-        const Livelletta& linea = livellette.try_emplace(e.Tratto, percorso, e.Tratto).first->second;
-        const std::optional<double> quota = linea.QuotaIn(e.Progres);
-        if (!quota) continue;
-        e.QProg = quota;
-        if (e.VC.Quota) e.Disliv = *e.QProg - *e.VC.Quota;
-    }
-}
-
 double DirezioneIn(const Asse::Proiezione& p) {
     return p.Dove->Piano.DirezioneIn(p.Progressiva - p.Dove->Progressiva);
 }

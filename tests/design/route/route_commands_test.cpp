@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "design/curves/polygonal_axis.h"
 #include "design/route/polygonal_edits.h"
 #include "platform/messages.h"
 #include "support/test_job.h"

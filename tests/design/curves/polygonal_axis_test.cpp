@@ -1,0 +1,91 @@
+#include "design/curves/polygonal_axis.h"
+
+#include <gtest/gtest.h>
+
+#include "cad/entities/command_codes.h"
+#include "design/curves/constructions.h"
+#include "design/route/new_sections.h"
+#include "design/route/road.h"
+#include "jobs/archives/polygonal.h"
+#include "platform/messages.h"
+#include "support/test_job.h"
+
+namespace {
+
+class AsseDallaPoligonale : public ConLavoro {
+ protected:
+    void Vertici(const std::vector<Punto3>& vertici) {
+        Poligonale poligonale;
+        for (const Punto3& v : vertici) {
+            poligonale.emplace_back(1, QString::number(poligonale.size() + 1), v);
+        }
+        Archivia(ArchivioPoligonale, poligonale);
+    }
+    void Curva(int genere, Punto dove, GenereCurva::Valori valori) {
+        StradaInModifica strada;
+        ASSERT_TRUE(strada.Apri(Prova, "curva", Voce));
+        const auto posto = ScegliPosto(GenereCurva::Vertice, strada.Ora.Percorso, dove, 1);
+        ASSERT_TRUE(posto);
+        const EsitoCurva esito = GenereDiCurva(genere).Costruisci(
+            {strada.Ora.Percorso, strada.Ora.Tronchi, dove, posto->Riga, {}, valori});
+        ASSERT_TRUE(esito) << esito.Motivo.toStdString();
+        strada.Ora.Percorso = esito.Dopo;
+        ASSERT_TRUE(strada.Salva(Voce));
+    }
+    // Kinds, chainages and radii.
+    std::vector<std::string> Elementi() const {
+        std::vector<std::string> elementi;
+        for (const ElementoPercorso& e : Letti<ElementoPercorso>(ArchivioPercorso))
+            elementi.push_back(QString("%1 %2 %3 %4")
+                                   .arg(e.Tipo)
+                                   .arg(e.Progres, 0, 'f', 3)
+                                   .arg(e.Raggio, 0, 'f', 3)
+                                   .arg(e.Liv)
+                                   .toStdString());
+        return elementi;
+    }
+};
+
+}  // namespace
+
+TEST_F(AsseDallaPoligonale, TakesCurvesAndSectionsAlongWhenACornerMoves) {
+    const std::vector<Punto3> vertici = {{0, 0, 0}, {400, 0, 0}, {700, 250, 0}, {1100, 200, 0}};
+    Vertici(vertici);
+    ImportaProfiloDaPoligonale(Prova, Voce);
+    Curva(Comandi::CurvaDatoIlRaggio, {400, 0}, {200});
+    Curva(Comandi::CurvaConClotoidi, {700, 250}, {180, 100});
+    {
+        StradaInModifica strada;
+        ASSERT_TRUE(strada.Apri(Prova, "sezioni", Voce));
+        std::vector<RPSez> punti;
+        Percorso percorso = strada.Ora.Percorso;
+        const TracciaTronco traccia(percorso, 1);
+        for (int progressiva = 0; progressiva < 1100; progressiva += 50)
+            CreaSezione(percorso, punti, strada.Ora.Tronchi, *traccia.In(progressiva), 30, {}, {});
+        MettiSezioni(strada.Ora, percorso, punti);
+        strada.Ora.Percorso[0].Liv = 1, strada.Ora.Percorso[0].QProg = 10;
+        ASSERT_TRUE(strada.Salva(Voce));
+    }
+    const std::vector<std::string> prima = Elementi();
+
+    Voce.Risposte = {RispostaSi, RispostaSi};
+    Vertici({vertici[0], vertici[1], {700, 290, 0}, vertici[3]});
+    ImportaProfiloDaPoligonale(Prova, Voce);
+    const std::vector<std::string> spostato = Elementi();
+    EXPECT_EQ(spostato.size(), prima.size()) << "no curve and no section is lost";
+    EXPECT_NE(spostato, prima);
+
+    Voce.Risposte = {RispostaSi, RispostaSi};
+    Vertici(vertici);
+    ImportaProfiloDaPoligonale(Prova, Voce);
+    EXPECT_EQ(Elementi(), prima);
+
+    // One corner less: its curve goes, which is asked about.
+    Voce.Messaggi.clear();
+    Voce.Risposte = {RispostaSi, RispostaSi, RispostaNo};
+    Vertici({vertici[0], vertici[1], vertici[3]});
+    ImportaProfiloDaPoligonale(Prova, Voce);
+    ASSERT_EQ(Voce.Messaggi.size(), 3u);
+    EXPECT_TRUE(Voce.Messaggi[2].contains("curve: 1"));
+    EXPECT_EQ(Elementi(), prima);
+}
