@@ -43,7 +43,7 @@ void CostruisciSezioni(benchmark::State& stato) {
     for ([[maybe_unused]] auto _ : stato) {
         const EsitoProgetto esito = CostruisciProgetto(strada.Sezioni, strada.Profilo, strada.Assegnate,
                                                        ArchivioElementi({}), Strati);
-        if (!esito.SenzaQuota.isEmpty() || !esito.Mancanti.isEmpty()) stato.SkipWithError("incomplete");
+        if (!esito.SenzaQuota.empty() || !esito.Mancanti.isEmpty()) stato.SkipWithError("incomplete");
     }
 }
 

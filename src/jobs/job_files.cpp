@@ -3,7 +3,9 @@
 #include <QtCore/QFileInfo>
 #include <QtCore/QRegularExpression>
 #include <algorithm>
+#include <map>
 
+#include "jobs/archives/route.h"
 #include "jobs/job_index.h"
 #include "jobs/tables/table_file.h"
 #include "jobs/tables/table_lock.h"
@@ -53,11 +55,21 @@ QStringList CampiPersi(const Tabella& vecchia, const Tabella& nuova) {
     return persi;
 }
 
-// Under a name that no other copy has; empty when that failed.
-QString ConservaCopia(const QString& file, QString* errore) {
+// That no other copy has.
+QString NomeCopia(const QString& file) {
     QString copia = file + ".OLD";
     for (int n = 2; EsisteFile(copia); ++n) copia = file + ".OLD" + QString::number(n);
+    return copia;
+}
+// Empty when that failed.
+QString ConservaCopia(const QString& file, QString* errore) {
+    const QString copia = NomeCopia(file);
     return CopiaFile(file, copia, errore) ? copia : QString();
+}
+
+QByteArray ByteDi(const QString& percorso) {
+    QFile file(PercorsoReale(percorso));
+    return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
 }
 
 // The table with the fields of the layout that it lacks, each behind the one that it follows there.
@@ -75,17 +87,40 @@ Tabella Completa(const Tabella& tabella, const Tabella& layout) {
     return completa;
 }
 
-void CompletaTabella(const QString& file, const char* struttura, Interlocutore& voce) {
-    const std::optional<Tabella> layout = NuovaTabella(struttura, file), tabella = LeggiTabella(file);
+// Without its distance from the axis a point would lie on it. The distance follows from the places.
+void RicavaDistanze(Tabella& punti, const Percorso& percorso) {
+    const int distanza = punti.Campo(u"D_ASSE");
+    std::map<int, const ElementoPercorso*> sezioni;
+    for (const ElementoPercorso& e : percorso)
+        if (e.Tipo == Elemento::Sezione) sezioni[e.CodSez] = &e;
+    for (int riga = 0; riga < punti.Righe(); ++riga) {
+        const auto sua = sezioni.find(punti.Intero(riga, punti.Campo(u"SEZIONE")));
+        const Punto posto{punti.Numero(riga, punti.Campo(u"EST")).value_or(0),
+                          punti.Numero(riga, punti.Campo(u"NORD")).value_or(0)};
+        if (sua == sezioni.end() || posto == Punto()) continue;
+        const ElementoPercorso& testa = *sua->second;
+        const Punto verso = Punto(testa.VF) - Punto(testa.VI);
+        if (verso != Punto())
+            punti.Scrivi(riga, distanza, Scalare(posto - Punto(testa.VC), verso) / Lunghezza(verso));
+    }
+}
+
+void CompletaTabella(const Lavoro& lavoro, const TabellaLavoro& t, Interlocutore& voce) {
+    const QString file = lavoro.File(t.Estensione);
+    const std::optional<Tabella> layout = NuovaTabella(t.Struttura, file), tabella = LeggiTabella(file);
     if (!layout || !tabella) return;
     QStringList mancano;
     for (const CampoTabella& campo : layout->Campi())
         if (tabella->Campo(campo.Nome) < 0) mancano += campo.Nome;
     if (mancano.isEmpty()) return;
+    Tabella completa = Completa(*tabella, *layout);
+    if (mancano.contains("D_ASSE"))
+        if (const std::optional<Tabella> percorso = LeggiTabella(lavoro.File(ArchivioPercorso)))
+            RicavaDistanze(completa, LeggiRecord<ElementoPercorso>(*percorso));
     QString errore;
-    const QString copia = ConservaCopia(file, &errore);
-    if (copia.isEmpty() || !ScriviTabella(Completa(*tabella, *layout), file, &errore)) {
-        if (!copia.isEmpty()) QFile::remove(PercorsoReale(copia));
+    const QString copia = NomeCopia(file);
+    if (!ScriviInsieme(SegnoInsieme(file), {{copia, {ByteDi(file)}}, {file, ByteTabella(completa)}},
+                       &errore)) {
         return voce.ScriviMessaggio(
             Componi(Traduci("%s non ha i campi %s, che non si possono aggiungere: %s"),
                     {QFileInfo(file).fileName(), ElencoBreve(mancano), errore}));
@@ -225,10 +260,8 @@ bool ImportaLavoro(const QString& file, const QString& cartellaLavori, Interlocu
 void CompletaLavoro(const Lavoro& lavoro, Interlocutore& voce) {
     PresaTabelle presa;
     if (!presa.PrendiLavoro(lavoro.File(ArchivioPunti))) return;
-    for (const TabellaLavoro& t : TabelleLavoro)
-        CompletaTabella(lavoro.File(t.Estensione), t.Struttura, voce);
-    for (const TabellaLavoro& t : TabelleEventuali)
-        CompletaTabella(lavoro.File(t.Estensione), t.Struttura, voce);
+    for (const TabellaLavoro& t : TabelleLavoro) CompletaTabella(lavoro, t, voce);
+    for (const TabellaLavoro& t : TabelleEventuali) CompletaTabella(lavoro, t, voce);
 }
 
 bool AggiornaVersioneLavoro(const Lavoro& lavoro, QStringList& relazione, Interlocutore& voce) {

@@ -107,7 +107,7 @@ bool ConcludiInsieme(const QString& segno) {
 
 void TogliResti(const QString& inizio) {
     // A name that waits to be swapped in, or the one under which it was being written.
-    static const QRegularExpression resto(R"(^\.\w{2,6}(~|~?\.(?=\w*[a-z]\w*[A-Z])[A-Za-z]{6})$)");
+    static const QRegularExpression resto(R"(^\.\w{2,6}(\.OLD\d*)?(~|~?\.(?=\w*[a-z]\w*[A-Z])[A-Za-z]{6})$)");
     const QFileInfo info(PercorsoScrivibile(inizio));
     const QDir cartella = info.absoluteDir();
     for (const QString& nome : cartella.entryList({info.fileName() + ".*"}, QDir::Files | QDir::Hidden))

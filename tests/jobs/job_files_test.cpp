@@ -219,6 +219,26 @@ TEST_F(FileDeiLavori, GetTheFieldsThatTheyLack) {
     EXPECT_EQ(Byte(Prova.File(".QEW.OLD")), prima);
 }
 
+// Volumes would be none, and every point on the axis.
+TEST_F(FileDeiLavori, GetTheDistancesFromTheAxisBack) {
+    ASSERT_TRUE(CopiaFileLavoro({TRELVO_DATA "/Dati/", "ESEMPIO"}, Prova));
+    const Tabella intera = *LeggiTabella(Prova.File(ArchivioSezioni));
+    const int distanza = intera.Campo(u"D_ASSE");
+    std::vector<CampoTabella> campi = intera.Campi();
+    campi.erase(campi.begin() + distanza);
+    Tabella vecchia(campi);
+    vecchia.Accoda(intera);
+    ASSERT_TRUE(ScriviTabella(vecchia, Prova.File(ArchivioSezioni)));
+    CompletaLavoro(Prova, Voce);
+    const Tabella adesso = *LeggiTabella(Prova.File(ArchivioSezioni));
+    ASSERT_EQ(adesso.Righe(), intera.Righe());
+    for (int riga = 0; riga < intera.Righe(); ++riga) {
+        if (intera.Numero(riga, intera.Campo(u"EST")) == 0) continue;  // the design has no places
+        EXPECT_NEAR(*adesso.Numero(riga, adesso.Campo(u"D_ASSE")), *intera.Numero(riga, distanza), 1e-5)
+            << riga;
+    }
+}
+
 // A job is whole when all of its tables are there.
 TEST_F(FileDeiLavori, AreListedWhenTheyAreWholeAndMakeRoomWhenTheyAreNot) {
     const Lavoro copia{Prova.Cartella, "COPIA"}, monco{Prova.Cartella, "MONCO"};
