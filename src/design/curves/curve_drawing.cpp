@@ -1,5 +1,8 @@
 #include "design/curves/curve_drawing.h"
 
+#include <algorithm>
+#include <set>
+
 #include "design/route/axis.h"
 
 namespace {
@@ -8,13 +11,52 @@ bool Vicini(Punto a, Punto b) {
     return Lunghezza(a - b) < StessoPosto;
 }
 
-// Elevations may have followed the ground since.
-bool StessaFigura(const InfoEntita& a, const InfoEntita& b) {
-    if (a.Tipo != b.Tipo || !Vicini(a.Punto1, b.Punto1) || !Vicini(a.Punto2, b.Punto2) ||
-        std::abs(a.Misura - b.Misura) > StessoPosto || a.Testo() != b.Testo())
+// di: how far a has moved. Elevations may have followed the ground since.
+bool StessaFigura(const InfoEntita& a, const InfoEntita& b, Punto di = {}) {
+    const auto stesso = [&](Punto p, Punto q) { return Vicini(p, q + di); };
+    if (a.Tipo != b.Tipo || std::abs(a.Misura - b.Misura) > StessoPosto || a.Testo() != b.Testo())
         return false;
-    return std::equal(a.Vertici().begin(), a.Vertici().end(), b.Vertici().begin(), b.Vertici().end(),
-                      [](const Vertice& v, const Vertice& w) { return Vicini(v, w); });
+    if (!b.Vertici().empty())
+        return std::equal(a.Vertici().begin(), a.Vertici().end(), b.Vertici().begin(), b.Vertici().end(),
+                          stesso);
+    return stesso(a.Punto1, b.Punto1) && (a.Tipo == 'T' || stesso(a.Punto2, b.Punto2));
+}
+
+// Adds what stands in the drawing as it does in a figure. Texts with their frame may have found room
+// elsewhere.
+void Trova(const Disegno& disegno, const Disegno& figura, std::set<int>& trovati) {
+    const std::vector<InfoEntita>& tutti = disegno.ListaEntita();
+    const auto cerca = [&](const InfoEntita& e, Punto di) {
+        std::vector<int> uguali;
+        for (int i = 0; i < int(tutti.size()); ++i)
+            if (StessaFigura(tutti[size_t(i)], e, di)) uguali.push_back(i);
+        return uguali;
+    };
+    std::vector<const InfoEntita*> dati;
+    for (const InfoEntita& e : figura.ListaEntita()) {
+        if (e.Tipo == 'T' || e.Chiusa) {
+            dati.push_back(&e);
+        } else {
+            const std::vector<int> uguali = cerca(e, {});
+            trovati.insert(uguali.begin(), uguali.end());
+        }
+    }
+    if (dati.empty()) return;
+    const InfoEntita& testo = *dati.back();
+    std::vector<Punto> spostamenti;
+    for (const InfoEntita& e : tutti)
+        if (e.Tipo == 'T' && e.Testo() == testo.Testo())
+            spostamenti.push_back(Punto(e.Punto1) - Punto(testo.Punto1));
+    std::ranges::sort(spostamenti, {}, [](Punto di) { return Lunghezza(di); });
+    for (const Punto di : spostamenti) {
+        std::vector<int> insieme;
+        const bool tutto = std::ranges::all_of(dati, [&](const InfoEntita* e) {
+            const std::vector<int> uguali = cerca(*e, di);
+            insieme.insert(insieme.end(), uguali.begin(), uguali.end());
+            return !uguali.empty();
+        });
+        if (tutto) return trovati.insert(insieme.begin(), insieme.end()), void();
+    }
 }
 
 bool StessoPezzo(const ElementoPercorso& a, const ElementoPercorso& b) {
@@ -52,17 +94,14 @@ void RidisegnaCurva(Operazione& op, const Disegno& disegno, const Percorso& prim
     AggiungiMancanti(vecchi, prima, dopo);
     AggiungiMancanti(venuti, dopo, prima);
 
-    Disegno disegnati;
-    disegnati.ModificaTabelle() = disegno.Tab();
-    disegnati.Valori = disegno.Valori;
-    for (const ElementoPercorso& e : vecchi) DisegnaElemento(Penna(disegnati), e, stile);
-    std::vector<int> tolti;
-    for (int i = 0; i < disegno.NumeroOggetti(); ++i) {
-        const InfoEntita& e = disegno.ListaEntita()[size_t(i)];
-        if (std::ranges::any_of(disegnati.ListaEntita(),
-                                [&](const InfoEntita& d) { return StessaFigura(e, d); }))
-            tolti.push_back(i);
+    std::set<int> tolti;
+    for (const ElementoPercorso& e : vecchi) {
+        Disegno figura;
+        figura.ModificaTabelle() = disegno.Tab();
+        figura.Valori = disegno.Valori;
+        DisegnaElemento(Penna(figura), e, stile);
+        Trova(disegno, figura, tolti);
     }
-    if (!tolti.empty()) op.Elimina(tolti);
+    if (!tolti.empty()) op.Elimina({tolti.begin(), tolti.end()});
     for (const ElementoPercorso& e : venuti) DisegnaElemento(Penna(op), e, stile);
 }

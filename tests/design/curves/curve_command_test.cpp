@@ -100,6 +100,18 @@ TEST_F(ComandoCurve, LeavesOnlyTheNewCurveInTheDrawing) {
         costruisci(raggio);
         EXPECT_EQ(Entita().size(), una) << raggio;
     }
+    // In a plan the frame with the data stands where there was room.
+    Disegno spostato;
+    spostato.ModificaTabelle() = editor.disegno.Tab();
+    for (InfoEntita e : editor.disegno.ListaEntita()) {
+        if (e.Tipo == 'T') e.Punto1.Est += 30;
+        if (e.Chiusa)
+            for (Vertice& v : e.ModificaParti().Vertici) v.Est += 30;
+        spostato.Aggiungi(e);
+    }
+    editor.disegno = std::move(spostato);
+    costruisci(80);
+    EXPECT_EQ(Entita().size(), una);
 
     // A sheet of something else stays as it is.
     editor.disegno = Disegno();
