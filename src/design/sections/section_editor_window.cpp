@@ -214,7 +214,7 @@ class TFSezEdita : public FinestraStrada {
         QString titolo = Componi(Traduci("Edita sezione - Sezione %s (%d)"), {testa.NomeSez, testa.CodSez});
         if (const QString nota = testa.Nota.trimmed(); !nota.isEmpty())
             titolo += Componi(Traduci(", nota: %s, progressiva: %s"), {nota, TestoReale(testa.ProgTot, 2)});
-        setWindowTitle(titolo);
+        setWindowTitle(Tabelle.SoloLettura() ? titolo + ' ' + Traduci("(sola lettura)") : titolo);
         Modello->MostraSolo([this](int riga) { return SezioneDi(Tabelle[0], riga) == Testa().CodSez; });
         Griglia->VaiAMostrata(0);
         CambiaModo();

@@ -26,6 +26,7 @@
 #include "jobs/section_names.h"
 #include "jobs/tables/table_edits.h"
 #include "jobs/tables/table_file.h"
+#include "jobs/tables/table_lock.h"
 #include "platform/messages.h"
 #include "platform/paths.h"
 #include "platform/safe_file.h"
@@ -44,9 +45,11 @@ bool Uguali(const ArchivioElementi::Valori& a, const ArchivioElementi::Valori& b
 class TFsezPrg : public QDialog {
  public:
     TFsezPrg(QWidget* genitore, Interlocutore& voce, const Lavoro& lavoro, const SezioniLavoro& sezioni,
-             Progetto progetto)
+             Progetto progetto, const PresaTabelle& presa, bool daGuardare)
         : QDialog(genitore),
           Voce(voce),
+          Presa(presa),
+          DaGuardare(daGuardare),
           IlLavoro(lavoro),
           Sicurezza({lavoro.File(ArchivioAssegnazioni)}, "progetto"),
           Modello(sezioni, std::move(progetto)),
@@ -57,11 +60,12 @@ class TFsezPrg : public QDialog {
           Tronchi(CaricaTronchi(lavoro)),
           AlSicuro(Iniziali),
           Griglia(new GrigliaProgetto(Modello, lavoro, voce)) {
-        setWindowTitle(Traduci("Definizione del progetto"));
+        const QString titolo = Traduci("Definizione del progetto");
+        setWindowTitle(DaGuardare ? titolo + ' ' + Traduci("(sola lettura)") : titolo);
         setWindowFlag(Qt::WindowMaximizeButtonHint);
         resize(1100, 760);
         setWindowState(Qt::WindowMaximized);
-        RiprendiLavoro();
+        if (!DaGuardare) RiprendiLavoro();
 
         auto* parti = new QSplitter(Qt::Vertical);
         auto* sopra = new QWidget;
@@ -177,6 +181,7 @@ class TFsezPrg : public QDialog {
             QFont grassetto = pulsante->font();
             grassetto.setBold(true);
             pulsante->setFont(grassetto);
+            pulsante->setEnabled(!DaGuardare);
         }
         return riga;
     }
@@ -521,12 +526,14 @@ class TFsezPrg : public QDialog {
             for (const auto& [codice, a] : *trovato) Modello.Assegnazioni[codice] = a;
     }
     void MettiAlSicuro() {
-        if (Modello.Assegnazioni == AlSicuro) return;
+        Presa.Rinnova();
+        if (DaGuardare || Modello.Assegnazioni == AlSicuro) return;
         AlSicuro = Modello.Assegnazioni;
         Sicurezza.Scrivi({{ScriviProgetto(AlSicuro, IlLavoro.Nome)}});
     }
 
     void accept() override {
+        if (DaGuardare) return reject();
         QApplication::setOverrideCursor(Qt::WaitCursor);
         std::set<int> daRivedere;
         const bool salvato = SalvaProgetto(IlLavoro, Modello.Assegnazioni, Voce, &Propri, &daRivedere);
@@ -561,6 +568,8 @@ class TFsezPrg : public QDialog {
     }
 
     Interlocutore& Voce;
+    const PresaTabelle& Presa;
+    const bool DaGuardare;
     const Lavoro IlLavoro;
     CopiaSicurezza Sicurezza;  // unfinished assignments
     ModelloProgetto Modello;
@@ -607,8 +616,14 @@ static bool OffriCopia(const Lavoro& lavoro, Interlocutore& voce) {
 
 void DefinizioneProgetto(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
     Interlocutore& voce = editor.voce;
-    if (!OffriCopia(lavoro, voce)) return;
-    if (ProgettoInterrotto(lavoro)) AggiornaProgetto(lavoro, voce);
+    PresaTabelle presa;
+    const bool daGuardare = !presa.Prendi({lavoro.File(ArchivioAssegnazioni)});
+    if (daGuardare && voce.Messaggio(Componi(Traduci("%s è in uso da %s."), {lavoro.Nome, presa.Chi()}) +
+                                         "\n\n" + Traduci("Aprirlo lo stesso, senza poterlo modificare?"),
+                                     SiNo | IconaDomanda) != RispostaSi)
+        return;
+    if (!daGuardare && !OffriCopia(lavoro, voce)) return;
+    if (!daGuardare && ProgettoInterrotto(lavoro)) AggiornaProgetto(lavoro, voce);
     const std::optional<SezioniLavoro> sezioni = ApriSezioni(lavoro, voce);
     if (!sezioni) return;
     const std::optional<Progetto> progetto = CaricaProgetto(lavoro);
@@ -619,5 +634,5 @@ void DefinizioneProgetto(Editor& editor, const Lavoro& lavoro, QWidget* genitore
                     {QFileInfo(lavoro.File(ArchivioAssegnazioni)).fileName(),
                      QFileInfo(lavoro.File(AssegnazioniIlleggibili)).fileName()}),
             IconaAvviso);
-    TFsezPrg(genitore, voce, lavoro, *sezioni, progetto.value_or(Progetto())).exec();
+    TFsezPrg(genitore, voce, lavoro, *sezioni, progetto.value_or(Progetto()), presa, daGuardare).exec();
 }

@@ -1,9 +1,11 @@
 #include <QtCore/QDataStream>
 #include <QtCore/QDir>
 #include <QtCore/QFile>
+#include <QtCore/QThread>
 #include <QtWidgets/QComboBox>
 #include <QtWidgets/QLineEdit>
 #include <QtWidgets/QListWidget>
+#include <QtWidgets/QPushButton>
 
 #include "design/templates/project_grid_widget.h"
 #include "design/templates/section_preview_widget.h"
@@ -13,6 +15,7 @@
 #include "platform/program_folders.h"
 #include "platform/safe_file.h"
 #include "support/dialogs.h"
+#include "support/other_process.h"
 #include "support/test_job.h"
 
 namespace {
@@ -208,4 +211,36 @@ TEST_F(FinestraProgetto, OffersWhatACrashLeftBehind) {
     Apri([](QDialog&) {});
     EXPECT_EQ(punti(), 8u);
     EXPECT_FALSE(QFile::exists(Prova.File(CopiaSezioni)));
+}
+
+TEST(AltroProgetto, DISABLED_IsOpen) {
+    const QString cartella = qEnvironmentVariable("PROVA");
+    ImpostaCartelle(TRELVO_DATA, cartella);
+    InterlocutoreMuto voce;
+    Editor editor(voce);
+    NellaFinestra(
+        [&] {
+            DefinizioneProgetto(editor, {cartella + '/', "PROVA"}, nullptr);
+        },
+        [](QDialog&) {
+            AltroProcesso::SiamoPronti();
+            QThread::sleep(60);
+        });
+}
+
+TEST_F(FinestraProgetto, IsChangedByOneProgramAtATime) {
+    AltroProcesso altro("AltroProgetto.DISABLED_IsOpen", Cartella.path());
+    ASSERT_TRUE(altro.Pronto());
+    DefinizioneProgetto(editor, Prova, nullptr);
+    ASSERT_EQ(Voce.Messaggi.size(), 1u);
+    EXPECT_TRUE(Voce.Messaggi[0].startsWith("PROVA è in uso da ")) << Voce.Messaggi[0].toStdString();
+    Voce.Risposte = {RispostaSi};
+    Apri([](QDialog& finestra) {
+        EXPECT_TRUE(finestra.windowTitle().endsWith("(sola lettura)"));
+        EXPECT_FALSE(Campo<QPushButton>(finestra, "PIATTAFORMA")->isEnabled());
+        Premi(finestra, "Ok");
+        EXPECT_FALSE(finestra.isVisible());
+    });
+    altro.Uccidi();
+    Apri([](QDialog& finestra) { EXPECT_EQ(finestra.windowTitle(), "Definizione del progetto"); });
 }
