@@ -3720,6 +3720,8 @@ Open it?</translation></message>
 <translation>No grade line vertex found before the one at position %d</translation></message>
 <message><source>Il vertice di livelletta che segue quello alla posizione %d non trovato</source>
 <translation>No grade line vertex found after the one at position %d</translation></message>
+<message><source>Il vertice gira di %s gon: gli altri elementi girano di più, o dall'altra parte</source>
+<translation>The vertex turns by %s gon: the other elements turn by more, or to the other side</translation></message>
 <message><source>Il vertice ha già una curva altimetrica. Sostituirla?</source>
 <translation>The vertex already has a vertical curve. Replace it?</translation></message>
 <message><source>Immagine non impostata</source>

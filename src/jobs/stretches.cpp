@@ -49,10 +49,6 @@ static std::vector<FileIni::Voce> VociTronchi(const ListaTronchi& tronchi) {
     return voci;
 }
 
-bool SalvaTronchi(const Lavoro& lavoro, const ListaTronchi& tronchi) {
-    return lavoro.Dati().Scrivi(VociTronchi(tronchi), {"TRONCHI"});
-}
-
 std::optional<QByteArray> DatiConTronchi(const Lavoro& lavoro, const ListaTronchi& tronchi,
                                          const std::vector<FileIni::Voce>& altre) {
     const bool uguali = tronchi == CaricaTronchi(lavoro);
@@ -149,15 +145,4 @@ std::vector<VoceTronco> ElencoTronchi(const Tabella& tabella, const ListaTronchi
         if (codice > 0) aggiungi(codice);
     for (const RTronco& tronco : tronchi) aggiungi(tronco.Codice);
     return voci;
-}
-
-void AggiornaProgressiveTotali(Tabella& percorso, const ListaTronchi& tronchi) {
-    const int tratto = percorso.Campo(u"TRATTO"), progressiva = percorso.Campo(u"PROGRES"),
-              totale = percorso.Campo(u"PROG_TOT");
-    if (tratto < 0 || progressiva < 0 || totale < 0) return;
-    for (int riga = 0; riga < percorso.Righe(); ++riga) {
-        const int indice = IndiceTronco(tronchi, percorso.Intero(riga, tratto));
-        const double inizio = indice < 0 ? 0 : tronchi[indice].ProgInizio;
-        percorso.Scrivi(riga, totale, percorso.Numero(riga, progressiva).value_or(0) + inizio);
-    }
 }

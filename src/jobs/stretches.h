@@ -25,7 +25,6 @@ inline constexpr int TuttiITronchi = -1;
 ListaTronchi CaricaTronchi(const Lavoro&);
 // And those that stand only in a table of the route.
 void CompletaTronchi(ListaTronchi&, const Tabella&);
-bool SalvaTronchi(const Lavoro&, const ListaTronchi&);
 // The settings of the job with these in place of its own, for who stores them together with the route.
 std::optional<QByteArray> DatiConTronchi(const Lavoro&, const ListaTronchi&,
                                          const std::vector<FileIni::Voce>& altre = {});
@@ -53,6 +52,3 @@ struct VoceTronco {
     QString Testo;  // "1 - Asse (a m. 0.000)"
 };
 std::vector<VoceTronco> ElencoTronchi(const Tabella&, const ListaTronchi&, bool conTutti);
-
-// The total chainage of every row: its own and the start of its stretch.
-void AggiornaProgressiveTotali(Tabella& percorso, const ListaTronchi&);

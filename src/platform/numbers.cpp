@@ -92,9 +92,6 @@ std::optional<int> LeggiIntero(QStringView testo) {
 bool EReale(QStringView testo) {
     return LeggiReale(testo).has_value();
 }
-bool EIntero(QStringView testo) {
-    return LeggiIntero(testo).has_value();
-}
 double ValoreReale(QStringView testo) {
     return LeggiReale(testo).value_or(0);
 }

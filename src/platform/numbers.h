@@ -14,7 +14,6 @@ std::optional<int> LeggiIntero(QStringView testo);
 
 // As above, with 0 for what is no number.
 bool EReale(QStringView testo);
-bool EIntero(QStringView testo);
 double ValoreReale(QStringView testo);
 int ValoreIntero(QStringView testo);
 

@@ -88,10 +88,6 @@ QString CartellaProgramma() {
     return cartelle().Programma;
 }
 
-QString CartellaScrivibile() {
-    return cartelle().Scrivibile;
-}
-
 QString PercorsoScrivibile(const QString& percorso) {
     const QString nome = percorso.trimmed().replace('\\', '/');
     const QString copia = copiaUtente(nome);

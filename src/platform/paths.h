@@ -15,12 +15,9 @@ QString ConBarraFinale(const QString& percorso);
 // The folder of the executable and of the files shipped with it. Ends in '/', as all folders here.
 QString CartellaProgramma();
 
-// Where the files of the program folder are written: that folder itself, or one of the user when it is
-// read-only. In that case PercorsoReale finds the user's copy of a file before the shipped one, so that
-// nobody else needs to know.
-QString CartellaScrivibile();
-
-// The path to write under, for a path that may lie in the program folder. FileSicuro uses it by itself.
+// The path to write under, for a path that may lie in the program folder: there, or in a folder of the user
+// when it is read-only. In that case PercorsoReale finds the user's copy of a file before the shipped one, so
+// that nobody else needs to know. FileSicuro uses it by itself.
 QString PercorsoScrivibile(const QString& percorso);
 
 // Other folders than the machine's, for tests; empty restores. The environment does the same with

@@ -4,9 +4,6 @@
 
 namespace {
 
-bool cifra(QChar c) {
-    return c >= '0' && c <= '9';
-}
 QChar maiuscola(QChar c) {
     return c >= 'a' && c <= 'z' ? QChar(c.unicode() - 32) : c;
 }
@@ -15,10 +12,6 @@ QChar minuscola(QChar c) {
 }
 
 }  // namespace
-
-int PosizioneTesto(const QString& testo, const QString& parte) {
-    return parte.isEmpty() ? 0 : int(testo.indexOf(parte)) + 1;
-}
 
 QString CentraTesto(const QString& testo, int larghezza, QChar riempimento) {
     const int sinistra = std::max(0, larghezza - int(testo.size())) / 2;
@@ -33,36 +26,8 @@ QString RiempiADestra(const QString& testo, int larghezza, QChar riempimento) {
     return testo.leftJustified(std::max(0, larghezza), riempimento, true);
 }
 
-QString RipetiTesto(const QString& testo, int volte) {
-    return testo.repeated(volte);
-}
 QString Spazi(int numero) {
     return QString(std::max(0, numero), ' ');
-}
-
-QString SostituisciTesto(const QString& testo, const QString& cercato, const QString& nuovo, bool maiuscole,
-                         int primo, int massimo) {
-    if (cercato.isEmpty()) return testo;
-    const QString dove = maiuscole ? testo : InMaiuscolo(testo);
-    const QString parte = maiuscole ? cercato : InMaiuscolo(cercato);
-    const QString inserto = maiuscole ? nuovo : InMaiuscolo(nuovo);
-    QString risultato;
-    qsizetype copiato = 0;
-    for (int numero = 1, fatti = 0; fatti < massimo; numero++) {
-        const qsizetype posizione = dove.indexOf(parte, copiato);
-        if (posizione < 0) break;
-        const bool sostituito = numero >= primo;
-        risultato += QStringView(testo).sliced(copiato, posizione - copiato);
-        risultato += sostituito ? inserto : testo.sliced(posizione, parte.size());
-        copiato = posizione + parte.size();
-        fatti += sostituito;
-    }
-    return risultato + testo.sliced(copiato);
-}
-
-QString SostituisciParte(const QString& testo, int posizione, int lunghezza, const QString& nuovo) {
-    const int inizio = std::max(0, posizione - 1);
-    return testo.left(inizio) + nuovo + testo.mid(inizio + std::max(0, lunghezza));
 }
 
 QString TogliSpazi(const QString& testo) {
@@ -88,11 +53,6 @@ QString InizialiMaiuscole(const QString& testo) {
     return risultato;
 }
 
-QString SoloCifre(const QString& testo) {
-    QString risultato = testo;
-    return risultato.removeIf([](QChar c) { return !cifra(c) && c != '.'; });
-}
-
 QString EspandiTabulazioni(const QString& testo) {
     QString risultato;
     for (const QChar c : testo) {
@@ -105,10 +65,6 @@ QString EspandiTabulazioni(const QString& testo) {
     return risultato;
 }
 
-bool IniziaConCifra(const QString& testo) {
-    return !testo.isEmpty() && cifra(testo[0]);
-}
-
 bool IniziaConLettera(const QString& testo) {
     return !testo.isEmpty() && maiuscola(testo[0]) >= 'A' && maiuscola(testo[0]) <= 'Z';
 }
@@ -117,10 +73,6 @@ QString ElencoBreve(QStringList testi) {
     constexpr int Nominati = 10;
     if (testi.size() > Nominati) testi = testi.first(Nominati) << "...";
     return testi.join(", ");
-}
-
-int ContaCarattere(const QString& testo, QChar carattere) {
-    return int(testo.count(carattere));
 }
 
 QDate LeggiData(const QString& testo) {

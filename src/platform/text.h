@@ -7,32 +7,20 @@
 
 #include "platform/numbers.h"
 
-// Small routines on texts. Positions count from 1; blanks are what is trimmed: blanks and control characters.
-
-int PosizioneTesto(const QString& testo, const QString& parte);  // 0: not there
+// Small routines on texts. Blanks are what is trimmed: blanks and control characters.
 
 // Columns of a fixed width. A longer text keeps its first characters.
 QString CentraTesto(const QString& testo, int larghezza, QChar riempimento = ' ');
 QString RiempiASinistra(const QString& testo, int larghezza, QChar riempimento = ' ');
 QString RiempiADestra(const QString& testo, int larghezza, QChar riempimento = ' ');
-QString RipetiTesto(const QString& testo, int volte);
 QString Spazi(int numero);
-
-// Replaces the occurrences from number primo on, at most massimo of them. What was inserted is not searched
-// again. Without regard to case the replacement goes in as capitals.
-QString SostituisciTesto(const QString& testo, const QString& cercato, const QString& nuovo,
-                         bool maiuscole = true, int primo = 1, int massimo = INT_MAX);
-QString SostituisciParte(const QString& testo, int posizione, int lunghezza, const QString& nuovo);
 
 QString TogliSpazi(const QString& testo);
 QString InMaiuscolo(const QString& testo);         // a-z only
 QString InizialiMaiuscole(const QString& testo);   // of every word
-QString SoloCifre(const QString& testo);           // digits and dots
 QString EspandiTabulazioni(const QString& testo);  // to columns of 8
-bool IniziaConCifra(const QString& testo);
 bool IniziaConLettera(const QString& testo);
 QString ElencoBreve(QStringList);  // "1, 2, 3", of a long list the beginning
-int ContaCarattere(const QString& testo, QChar carattere);
 
 // Day, month, year, whatever stands between them; also year, month, day. Two digits are a year near to today.
 QDate LeggiData(const QString& testo);

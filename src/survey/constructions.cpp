@@ -135,7 +135,7 @@ Costruzione CalcolaArcoTrePunti(const DatiCostruzione& d, int) {
 
 using enum ModoQuota;
 
-const GenereCostruzione Generi[] = {
+const std::vector<GenereCostruzione> Generi = {
     {.Codice = Comandi::PuntoMedio,
      .Titolo = TESTO("PUNTO MEDIO"),
      .Risultato = TESTO("Punto medio"),
@@ -238,7 +238,7 @@ constexpr struct {
 }  // namespace
 
 const GenereCostruzione& GenereDiCostruzione(int codice) {
-    return Generi[codice - Generi[0].Codice];
+    return Generi.at(std::ranges::find(Generi, codice, &GenereCostruzione::Codice) - Generi.begin());
 }
 
 const char* NomeModoQuota(ModoQuota modo) {

@@ -195,11 +195,10 @@ TEST_F(FileDeiLavori, GetTheFieldsThatTheyLack) {
     QFile::remove(Prova.File(ArchivioSezioni));
     const QByteArray prima = Byte(Prova.File(ArchivioPunti)), percorso = Byte(Prova.File(ArchivioPercorso));
 
-    ScriviFile(CartellaScrivibile() + "struct.inf",
-               "[PUNTI]\r\nLenght=8\r\nC1=NUM,C,20,0\r\nC2=TMP,C,1,0\r\n");
+    ScriviFile(Temporanea.path() + "/struct.inf", "[PUNTI]\r\nLenght=8\r\nC1=NUM,C,20,0\r\nC2=TMP,C,1,0\r\n");
     CompletaLavoro(Prova, Voce);
     EXPECT_EQ(Byte(Prova.File(ArchivioPunti)), prima) << "the layouts were cut off";
-    QFile::remove(CartellaScrivibile() + "struct.inf");
+    QFile::remove(Temporanea.path() + "/struct.inf");
 
     CompletaLavoro(Prova, Voce);
     const Tabella punti = *LeggiTabella(Prova.File(ArchivioPunti));

@@ -82,7 +82,7 @@ TEST_F(Lavori, StartEmptyAndCanBeEmptiedAgain) {
 }
 
 TEST_F(Lavori, LeaveNothingBehindWhenTheyCannotBeMade) {
-    ScriviFile(CartellaScrivibile() + "struct.inf", "[PUNTI]\r\nLenght=1\r\nC1=NUM,C,20,0\r\n");
+    ScriviFile(Cartella.path() + "/struct.inf", "[PUNTI]\r\nLenght=1\r\nC1=NUM,C,20,0\r\n");
     EXPECT_FALSE(CreaLavoro({CartellaLavori(), "PROVA"}, Voce));
     EXPECT_EQ(Voce.Messaggi.back(), "Errore nella creazione del lavoro PROVA");
     EXPECT_TRUE(QDir(CartellaLavori()).isEmpty());

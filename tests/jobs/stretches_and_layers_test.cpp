@@ -11,8 +11,8 @@ using DatiLavoro = ConLavoro;
 
 TEST_F(DatiLavoro, HoldStretchesOfSettingsAndTables) {
     EXPECT_EQ(CaricaTronchi(Prova), (ListaTronchi{{1}}));
-    SalvaTronchi(Prova, CaricaTronchi(Prova));
-    EXPECT_EQ(Prova.Dati().Testo("TRONCHI", "T0"), "1§§0.000§§");
+    ArchiviaTronchi({{1, "Asse"}});
+    EXPECT_EQ(Prova.Dati().Testo("TRONCHI", "T0"), "1§Asse§0.000§§");
 
     Prova.Dati().Scrivi({{"TRONCHI", "T0", "1§Asse§0.000§§"},
                          {"TRONCHI", "x", "0§Test§§§"},

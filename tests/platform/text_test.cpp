@@ -27,7 +27,8 @@ TEST(Numbers, only_plain_numbers_are_read) {
         EXPECT_EQ(LeggiReale(QString::fromUtf8(caso.testo)), caso.atteso) << caso.testo;
     }
     EXPECT_EQ(ValoreIntero(u" +12 "), 12);
-    EXPECT_FALSE(EIntero(u"12.0") || EIntero(u"2147483648") || EIntero(u"") || EReale(QString(500, '1')));
+    EXPECT_FALSE(LeggiIntero(u"12.0") || LeggiIntero(u"2147483648") || LeggiIntero(u"") ||
+                 EReale(QString(500, '1')));
 }
 
 TEST(Numbers, fixed_notation) {
@@ -74,17 +75,7 @@ TEST(Text, columns_and_case) {
     EXPECT_EQ(InizialiMaiuscole("  mario  ROSSI "), "Mario  Rossi");
     EXPECT_EQ(TogliSpazi("\t a b\x01\r\n"), "a b");
     EXPECT_EQ(TogliSpazi(" \n"), "");
-    EXPECT_EQ(SoloCifre("12a.3-b"), "12.3");
     EXPECT_EQ(EspandiTabulazioni("\tabc\tabcdefgh\tx"), "        abc     abcdefgh        x");
-}
-
-TEST(Text, replacing) {
-    EXPECT_EQ(SostituisciTesto("a;b;c", ";", " "), "a b c");
-    EXPECT_EQ(SostituisciTesto("a;b;c", ";", " ", true, 2), "a;b c");
-    EXPECT_EQ(SostituisciTesto("a;b;c", ";", " ", true, 1, 1), "a b;c");
-    EXPECT_EQ(SostituisciTesto("abcABC", "b", "x", false), "aXcAXC");
-    EXPECT_EQ(SostituisciTesto("aaa", "a", "aa"), "aaaaaa");
-    EXPECT_EQ(SostituisciParte("abcdef", 2, 3, "X"), "aXef");
 }
 
 TEST(Text, composing) {

@@ -6,8 +6,10 @@
 #include "cad/editor/editor.h"
 #include "jobs/archives/sections.h"
 #include "jobs/job.h"
+#include "jobs/stretches.h"
 #include "jobs/tables/table_file.h"
 #include "platform/paths.h"
+#include "platform/safe_file.h"
 
 // A new job in a folder of its own, and an editor beside it.
 class ConLavoro : public testing::Test {
@@ -40,6 +42,9 @@ class ConLavoro : public testing::Test {
         }
         Archivia(ArchivioPercorso, testate);
         Archivia(ArchivioSezioni, punti);
+    }
+    void ArchiviaTronchi(const ListaTronchi& tronchi) const {
+        ASSERT_TRUE(ScriviFile(Prova.File(".das"), *DatiConTronchi(Prova, tronchi, {})));
     }
     template <class R>
     std::vector<R> Letti(const char* archivio) const {

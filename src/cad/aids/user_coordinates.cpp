@@ -24,12 +24,6 @@ double SistemaUcs::ConvertiAngoloUcs(Verso verso, double angolo) const {
     return nuovo < 2 * PiGreco ? nuovo : 0;
 }
 
-double SistemaUcs::ConvertiAzimutUcs(Verso verso, double azimut) const {
-    // Bearings grow the other way round.
-    const double gon = PiGreco / 200;
-    return Attivo ? ConvertiAngoloUcs(verso == AMondo ? AUtente : AMondo, azimut * gon) / gon : azimut;
-}
-
 double SistemaUcs::ConvertiLunghezzaEstUcs(Verso verso, double lunghezza) const {
     if (!Attivo) return lunghezza;
     return verso == AMondo ? lunghezza * P.xScala : lunghezza / P.xScala;

@@ -12,7 +12,6 @@ class SistemaUcs {
 
     Punto3 ConvertiPuntoUcs(Verso, const Punto3&) const;
     double ConvertiAngoloUcs(Verso, double angolo) const;  // radians from East, in [0, 2π)
-    double ConvertiAzimutUcs(Verso, double azimut) const;  // gon clockwise from North, in [0, 400)
     double ConvertiLunghezzaEstUcs(Verso, double lunghezza) const;
     double ConvertiLunghezzaNordUcs(Verso, double lunghezza) const;
 

@@ -34,18 +34,8 @@ double DistanzaPuntoRetta(Punto p, const Segmento& retta) {
     return std::abs(Vettoriale(d, p - retta.P1)) / Lunghezza(d);
 }
 
-double DistanzaPuntoRettaAngolo(Punto p, Punto origine, double direzione) {
-    return std::abs(Vettoriale(Direzione(direzione), p - origine));
-}
-
 double DistanzaPuntoCerchio(Punto p, const Cerchio& cerchio) {
     return std::abs(Distanza2D(p, cerchio.Centro) - cerchio.Raggio);
-}
-
-double DistanzaPuntoArco(Punto p, const Arco& arco) {
-    if (AngoloCompreso(AngoloVettore(p - arco.Centro), arco.Inizio, arco.Fine))
-        return DistanzaPuntoCerchio(p, {arco.Centro, arco.Raggio});
-    return std::min(Distanza2D(p, arco.In(arco.Inizio)), Distanza2D(p, arco.In(arco.Fine)));
 }
 
 double ConvertiAngolo(int verso, double angolo, const UnitaAngoli& unita) {

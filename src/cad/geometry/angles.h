@@ -23,10 +23,7 @@ inline double Distanza2D(Punto a, Punto b) {
 }
 double Distanza3D(const Punto3& a, const Punto3& b);
 double DistanzaPuntoRetta(Punto p, const Segmento& retta);
-double DistanzaPuntoRettaAngolo(Punto p, Punto origine, double direzione);
 double DistanzaPuntoCerchio(Punto p, const Cerchio& cerchio);
-// An end angle below the start is taken a turn further.
-double DistanzaPuntoArco(Punto p, const Arco& arco);
 
 // verso 0: from the user's unit to radians in [0, 2π); 1: from radians to the user's unit.
 // Any other value returns the angle as it is.

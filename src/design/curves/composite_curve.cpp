@@ -1,18 +1,14 @@
 #include "design/curves/composite_curve.h"
 
 #include "cad/geometry/angles.h"
+#include "cad/geometry/bearings.h"
+#include "design/curves/curve_report.h"
 #include "platform/text.h"
 #include "platform/translate.h"
 
 namespace {
 
 constexpr double ScartoCapi = 0.05;  // what typed ends may be off
-
-Raccordo Senza(const QString& motivo) {
-    Raccordo r;
-    r.Motivo = motivo;
-    return r;
-}
 
 struct Tratta {
     double Lunghezza, Da, A;  // curvatures
@@ -68,7 +64,10 @@ Raccordo CurvaComposta(const Angolo& a, const std::vector<PezzoComposto>& dati) 
     if (tratte.empty()) return Senza(Traduci("Nessun elemento inserito"));
     if (arco >= 0) {
         tratte[arco].Lunghezza += (a.Verso() * a.Alfa() - svolta) / tratte[arco].Da;
-        if (!(tratte[arco].Lunghezza > Tolleranza)) return Senza(Traduci("Soluzione impossibile"));
+        if (!(tratte[arco].Lunghezza > Tolleranza))
+            return Senza(Componi(
+                Traduci("Il vertice gira di %s gon: gli altri elementi girano di più, o dall'altra parte"),
+                {TestoReale(a.Alfa() / RadiantiPerGon, 3)}));
     }
 
     // It slides along the first straight until its end lies on the second one.
@@ -104,9 +103,10 @@ QString TestoPezzo(const PezzoComposto& p) {
     const auto punto = [&](const std::optional<Punto>& dove) {
         return dove ? numero(dove->Est) + ';' + numero(dove->Nord) : QString(";");
     };
+    const auto raggio = [&](double valore) { return p.Clotoide ? numero(valore) : QString(); };
     return QStringList{
         p.Clotoide ? "CLOTOIDE" : "ARCO", p.Orario ? "O" : "A", numero(p.Parametro),  punto(p.Inizio),
-        numero(p.RaggioInizio),           punto(p.Fine),        numero(p.RaggioFine), numero(p.Lunghezza)}
+        raggio(p.RaggioInizio),           punto(p.Fine),        raggio(p.RaggioFine), numero(p.Lunghezza)}
         .join(';');
 }
 

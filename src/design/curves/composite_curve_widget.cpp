@@ -30,7 +30,7 @@ class TFinCurvaDati3 : public FinestraDati {
         Parametro = Numero(clotoide ? TESTO("Costante della clotoide:") : TESTO("Raggio:"),
                            zeroVuoto(pezzo.Parametro));
         Senso->addItems({"O", "A"});
-        Senso->setCurrentIndex(pezzo.Orario || pezzo.Parametro == 0 ? 0 : 1);
+        Senso->setCurrentIndex(pezzo.Orario ? 0 : 1);
         Riga(Traduci("Senso curva (O/A):"), Senso);
         if (!clotoide) {
             Sviluppo = Numero(TESTO("Sviluppo:"), pezzo.Lunghezza);
@@ -66,7 +66,7 @@ class TFinCurvaDati3 : public FinestraDati {
         return campo;
     }
     static std::optional<double> Di(const CampoNumero* campo) {
-        return campo ? campo->Valore() : std::nullopt;
+        return campo && !campo->text().trimmed().isEmpty() ? campo->Valore() : std::nullopt;
     }
     static std::optional<Punto> Di(const Coppia& campi) {
         const auto est = Di(campi[0]), nord = Di(campi[1]);
@@ -85,7 +85,7 @@ class TFinCurvaDati3 : public FinestraDati {
         Pezzo.Inizio = Di(Inizio), Pezzo.Fine = Di(Fine);
         Pezzo.Lunghezza = Di(Sviluppo);
         if (const std::optional<double> angolo = Di(Angolo))
-            Pezzo.Lunghezza = *angolo * RadiantiPerGon * Pezzo.Parametro;
+            Pezzo.Lunghezza = std::round(*angolo * RadiantiPerGon * Pezzo.Parametro * 1000) / 1000;
         return true;
     }
 
@@ -135,7 +135,7 @@ ElencoPezzi::ElencoPezzi(QWidget* genitore) : QWidget(genitore), Tabella(new QTa
 }
 
 void ElencoPezzi::Inserisci(bool clotoide) {
-    TFinCurvaDati3 finestra(this, {.Clotoide = clotoide});
+    TFinCurvaDati3 finestra(this, {.Clotoide = clotoide, .Orario = Pezzi.empty() || Pezzi.back().Orario});
     if (!finestra.exec()) return;
     Pezzi.push_back(finestra.Pezzo);
     Cambia();
@@ -173,4 +173,5 @@ void ElencoPezzi::Mostra() {
         for (int colonna = 0; colonna < celle.size(); ++colonna)
             Tabella->setItem(riga, colonna, new QTableWidgetItem(celle[colonna]));
     }
+    Tabella->resizeColumnsToContents();
 }

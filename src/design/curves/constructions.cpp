@@ -196,8 +196,7 @@ const std::vector<GenereCurva> GeneriCurva = {
 // clang-format on
 
 const GenereCurva& GenereDiCurva(int codice) {
-    return *std::find_if(GeneriCurva.begin(), GeneriCurva.end(),
-                         [codice](const GenereCurva& g) { return g.Codice == codice; });
+    return GeneriCurva.at(std::ranges::find(GeneriCurva, codice, &GenereCurva::Codice) - GeneriCurva.begin());
 }
 
 std::optional<PostoCurva> ScegliPosto(GenereCurva::Scelta cosa, const Percorso& percorso, Punto clic,

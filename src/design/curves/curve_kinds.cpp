@@ -5,18 +5,13 @@
 #include "cad/geometry/angles.h"
 #include "cad/geometry/bearings.h"
 #include "cad/geometry/intersections.h"
+#include "design/curves/curve_report.h"
 #include "platform/text.h"
 #include "platform/translate.h"
 
 namespace {
 
 constexpr double StessoPunto = 1e-4, StessaDirezione = 1e-6;
-
-Raccordo Senza(const QString& motivo) {
-    Raccordo r;
-    r.Motivo = motivo;
-    return r;
-}
 
 QString Impossibile() {
     return Traduci("Soluzione impossibile");
@@ -51,19 +46,6 @@ class Catena {
     Punto Qui;
     double Verso;
 };
-
-// What every report of a curve at a corner begins with.
-void Intesta(Raccordo& r, const Angolo& a, const char* titolo) {
-    r.Titolo = Traduci(titolo);
-    r.Relazione = {{Traduci("Direzione al vertice precedente= "), a.AzimutPrima(), 4},
-                   {Traduci("Direzione al vertice successivo= "), a.AzimutDopo(), 4},
-                   {Traduci("Angolo al vertice (beta)="), Gon(a.Beta()), 4}};
-}
-
-void Coordinate(Raccordo& r, const char* est, const char* nord, Punto p) {
-    r.Relazione.push_back({Traduci(est), p.Est});
-    r.Relazione.push_back({Traduci(nord), p.Nord});
-}
 
 double DirezioneEntrata(const Angolo& a) {
     return AngoloVettore(Punto(a.Vertice) - a.Prima);
@@ -225,6 +207,36 @@ Raccordo CurvaBicentrica(const Angolo& a, double t1, double t2, double r1) {
     return r;
 }
 
+// The arcs that join the outer one to the straights.
+static void RelazioneRaccordo(Raccordo& r, const char* titolo, const ElementoPiano& arco) {
+    const double raggio = 1 / std::abs(arco.CurvaturaInizio()), svolta = arco.Lunghezza() / raggio,
+                 tangente = raggio * std::tan(svolta / 2);
+    const Punto vertice = arco.Inizio() + Direzione(arco.DirezioneIn(0)) * tangente;
+    r.Relazione.push_back({Traduci(titolo)});
+    r.Relazione.push_back({Traduci("Angolo al vertice (beta)="), 200 - Gon(svolta), 4});
+    r.Relazione.push_back({Traduci("Angolo al centro (alfa)="), Gon(svolta), 4});
+    r.Relazione.push_back({Traduci("Tangente="), tangente});
+    r.Relazione.push_back({Traduci("Raggio="), raggio});
+    r.Relazione.push_back({Traduci("Distanza vertice-centro="), Lunghezza(arco.Centro() - vertice)});
+    r.Relazione.push_back({Traduci("Direzione vertice-centro="), Azimut(vertice, arco.Centro()), 4});
+    Coordinate(r, TESTO("Coordinata est centro="), TESTO("Coordinata nord centro="), arco.Centro());
+    Coordinate(r, TESTO("Coordinata est inizio raccordo="), TESTO("Coordinata nord inizio raccordo="),
+               arco.Inizio());
+    Coordinate(r, TESTO("Coordinata est fine raccordo="), TESTO("Coordinata nord fine raccordo="),
+               arco.Fine());
+}
+
+static void RelazioneTornante(Raccordo& r, const Angolo& a, const DatiTornante& d, Punto centro) {
+    Intesta(r, a, TESTO("DATI DELLA CURVA CIRCOLARE ESTERNA"));
+    r.Relazione.push_back({Traduci("Raggio="), d.Raggio});
+    r.Relazione.push_back({Traduci("Distanza vertice-centro="), d.Distanza});
+    r.Relazione.push_back({Traduci("Direzione vertice-centro="), Azimut(a.Vertice, centro), 4});
+    Coordinate(r, TESTO("Coordinata est centro curva esterna="),
+               TESTO("Coordinata nord centro curva esterna="), centro);
+    RelazioneRaccordo(r, TESTO("DATI DELLA CURVA DI RACCORDO IN ENTRATA"), r.Pezzi.front());
+    RelazioneRaccordo(r, TESTO("DATI DELLA CURVA DI RACCORDO IN USCITA"), r.Pezzi.back());
+}
+
 // The route leaves the first straight on an arc against its turn, goes round the centre the long way, and
 // comes back.
 Raccordo CurvaTornante(const Angolo& a, const DatiTornante& d) {
@@ -261,30 +273,7 @@ Raccordo CurvaTornante(const Angolo& a, const DatiTornante& d) {
     catena.Arco(d.Raggio2 * std::abs(svolta2), -verso / d.Raggio2);
     r.Pezzi = catena.Pezzi;
 
-    Intesta(r, a, TESTO("DATI DELLA CURVA CIRCOLARE ESTERNA"));
-    r.Relazione.push_back({Traduci("Raggio="), d.Raggio});
-    r.Relazione.push_back({Traduci("Distanza vertice-centro="), d.Distanza});
-    r.Relazione.push_back({Traduci("Direzione vertice-centro="), Azimut(vertice, centro), 4});
-    Coordinate(r, TESTO("Coordinata est centro curva esterna="),
-               TESTO("Coordinata nord centro curva esterna="), centro);
-    const auto raccordo = [&](const char* titolo, const ElementoPiano& arco, Punto angolo, double svolta,
-                              double tangente) {
-        r.Relazione.push_back({Traduci(titolo)});
-        r.Relazione.push_back({Traduci("Angolo al vertice (beta)="), 200 - Gon(std::abs(svolta)), 4});
-        r.Relazione.push_back({Traduci("Angolo al centro (alfa)="), Gon(std::abs(svolta)), 4});
-        r.Relazione.push_back({Traduci("Tangente="), tangente});
-        r.Relazione.push_back({Traduci("Raggio="), 1 / std::abs(arco.CurvaturaInizio())});
-        r.Relazione.push_back({Traduci("Distanza vertice-centro="), Lunghezza(arco.Centro() - angolo)});
-        r.Relazione.push_back({Traduci("Direzione vertice-centro="), Azimut(angolo, arco.Centro()), 4});
-        Coordinate(r, TESTO("Coordinata est centro="), TESTO("Coordinata nord centro="), arco.Centro());
-        Coordinate(r, TESTO("Coordinata est inizio raccordo="), TESTO("Coordinata nord inizio raccordo="),
-                   arco.Inizio());
-        Coordinate(r, TESTO("Coordinata est fine raccordo="), TESTO("Coordinata nord fine raccordo="),
-                   arco.Fine());
-    };
-    raccordo(TESTO("DATI DELLA CURVA DI RACCORDO IN ENTRATA"), r.Pezzi.front(), *vertice1, svolta1,
-             tangente1);
-    raccordo(TESTO("DATI DELLA CURVA DI RACCORDO IN USCITA"), r.Pezzi.back(), *vertice2, svolta2, tangente2);
+    RelazioneTornante(r, a, d, centro);
     Controlla(r, a);
     return r;
 }
@@ -339,6 +328,47 @@ double ParametroMassimo(const Angolo& a, double raggio, double altro, bool entra
     });
 }
 
+static void RelazioneClotoide(Raccordo& r, const char* titolo, const Transizione& t, double raggio,
+                              Punto inizio, Punto fine, Punto centro) {
+    if (t.Lunghezza <= 0) return;
+    r.Relazione.push_back({Traduci(titolo)});
+    r.Relazione.push_back({Traduci("Angolo tangente-asse (gamma)="), Gon(t.Tau), 4});
+    r.Relazione.push_back({Traduci("Costante della clotoide a="), t.Parametro});
+    r.Relazione.push_back({Traduci("Lunghezza clotoide xMax="), t.X});
+    r.Relazione.push_back({Traduci("Altezza clotoide yMax="), t.Y});
+    r.Relazione.push_back({Traduci("Raggio clotoide="), raggio});
+    r.Relazione.push_back({Traduci("Distanza (centro - fine raccordo)="), Lunghezza(centro - inizio)});
+    Coordinate(r, TESTO("Coordinata est inizio clotoide="), TESTO("Coordinata nord inizio clotoide="),
+               inizio);
+    Coordinate(r, TESTO("Coordinata est fine clotoide="), TESTO("Coordinata nord fine clotoide="), fine);
+    r.Relazione.push_back({Traduci("Sviluppo="), t.Lunghezza});
+}
+
+static void RelazioneClotoidi(Raccordo& r, const Angolo& a, double raggio, const Transizione& t1,
+                              const Transizione& t2) {
+    const Punto inizio = r.Pezzi.front().Inizio(), fine = r.Pezzi.back().Fine();
+    const Punto inizioArco = t1.Lunghezza > 0 ? r.Pezzi.front().Fine() : inizio;
+    const double direzione = DirezioneEntrata(a) + a.Verso() * (t1.Tau + PiGreco / 2),
+                 arco = std::max(0.0, a.Alfa() - t1.Tau - t2.Tau);
+    const Punto centro = inizioArco + Direzione(direzione) * raggio;
+    Intesta(r, a, TESTO("DATI DELLA CURVA CLOTOIDE PROGRESSIVA"));
+    r.Relazione.push_back({Traduci("Tangente in entrata="), t1.Tangente(t2, a.Alfa())});
+    r.Relazione.push_back({Traduci("Tangente in uscita="), t2.Tangente(t1, a.Alfa())});
+    Coordinate(r, TESTO("Coordinata est centro curva="), TESTO("Coordinata nord centro curva="), centro);
+    r.Relazione.push_back({Traduci("Sviluppo totale="), t1.Lunghezza + raggio * arco + t2.Lunghezza});
+    Coordinate(r, TESTO("Coordinata est inizio curva="), TESTO("Coordinata nord inizio curva="), inizio);
+    Coordinate(r, TESTO("Coordinata est fine curva="), TESTO("Coordinata nord fine curva="), fine);
+    r.Relazione.push_back({Traduci("DATI DELLA CURVA CIRCOLARE")});
+    r.Relazione.push_back({Traduci("Angolo al centro (alfa)="), Gon(arco), 4});
+    r.Relazione.push_back({Traduci("Raggio="), raggio});
+    r.Relazione.push_back({Traduci("Direzione vertice-centro="), Azimut(a.Vertice, centro), 4});
+    r.Relazione.push_back({Traduci("Sviluppo="), raggio * arco});
+    RelazioneClotoide(r, TESTO("DATI DELLA CLOTOIDE IN ENTRATA"), t1, raggio, inizio, r.Pezzi.front().Fine(),
+                      centro);
+    RelazioneClotoide(r, TESTO("DATI DELLA CLOTOIDE IN USCITA"), t2, raggio, fine, r.Pezzi.back().Inizio(),
+                      centro);
+}
+
 Raccordo CurvaClotoidi(const Angolo& a, double raggio, double parametro1, double parametro2) {
     if (!(raggio >= RaggioMinimo)) return Senza(Traduci("Il raggio deve essere maggiore di zero"));
     if (parametro1 < 0 || parametro2 < 0 || parametro1 + parametro2 == 0)
@@ -368,43 +398,7 @@ Raccordo CurvaClotoidi(const Angolo& a, double raggio, double parametro1, double
     catena.Clotoide(t2.Lunghezza, verso / raggio, 0);
     r.Pezzi = catena.Pezzi;
 
-    const Punto inizioArco = t1.Lunghezza > 0 ? r.Pezzi.front().Fine() : r.Pezzi.front().Inizio();
-    const double direzioneArco = DirezioneEntrata(a) + verso * t1.Tau;
-    const Punto centro = inizioArco + Direzione(direzioneArco + verso * PiGreco / 2) * raggio;
-    Intesta(r, a, TESTO("DATI DELLA CURVA CLOTOIDE PROGRESSIVA"));
-    r.Relazione.push_back({Traduci("Tangente in entrata="), tangente1});
-    r.Relazione.push_back({Traduci("Tangente in uscita="), tangente2});
-    Coordinate(r, TESTO("Coordinata est centro curva="), TESTO("Coordinata nord centro curva="), centro);
-    r.Relazione.push_back(
-        {Traduci("Sviluppo totale="), t1.Lunghezza + raggio * std::max(0.0, arco) + t2.Lunghezza});
-    Coordinate(r, TESTO("Coordinata est inizio curva="), TESTO("Coordinata nord inizio curva="),
-               r.Pezzi.front().Inizio());
-    Coordinate(r, TESTO("Coordinata est fine curva="), TESTO("Coordinata nord fine curva="),
-               r.Pezzi.back().Fine());
-    r.Relazione.push_back({Traduci("DATI DELLA CURVA CIRCOLARE")});
-    r.Relazione.push_back({Traduci("Angolo al centro (alfa)="), Gon(std::max(0.0, arco)), 4});
-    r.Relazione.push_back({Traduci("Raggio="), raggio});
-    r.Relazione.push_back({Traduci("Direzione vertice-centro="), Azimut(a.Vertice, centro), 4});
-    r.Relazione.push_back({Traduci("Sviluppo="), raggio * std::max(0.0, arco)});
-    const auto clotoide = [&](const char* titolo, const Transizione& t, double parametro, Punto inizio,
-                              Punto fine) {
-        if (t.Lunghezza <= 0) return;
-        r.Relazione.push_back({Traduci(titolo)});
-        r.Relazione.push_back({Traduci("Angolo tangente-asse (gamma)="), Gon(t.Tau), 4});
-        r.Relazione.push_back({Traduci("Costante della clotoide a="), parametro});
-        r.Relazione.push_back({Traduci("Lunghezza clotoide xMax="), t.X});
-        r.Relazione.push_back({Traduci("Altezza clotoide yMax="), t.Y});
-        r.Relazione.push_back({Traduci("Raggio clotoide="), raggio});
-        r.Relazione.push_back({Traduci("Distanza (centro - fine raccordo)="), Lunghezza(centro - inizio)});
-        Coordinate(r, TESTO("Coordinata est inizio clotoide="), TESTO("Coordinata nord inizio clotoide="),
-                   inizio);
-        Coordinate(r, TESTO("Coordinata est fine clotoide="), TESTO("Coordinata nord fine clotoide="), fine);
-        r.Relazione.push_back({Traduci("Sviluppo="), t.Lunghezza});
-    };
-    clotoide(TESTO("DATI DELLA CLOTOIDE IN ENTRATA"), t1, parametro1, r.Pezzi.front().Inizio(),
-             r.Pezzi.front().Fine());
-    clotoide(TESTO("DATI DELLA CLOTOIDE IN USCITA"), t2, parametro2, r.Pezzi.back().Fine(),
-             r.Pezzi.back().Inizio());
+    RelazioneClotoidi(r, a, raggio, t1, t2);
     if (tangente1 > a.LatoPrima() + StessoPosto || tangente2 > a.LatoDopo() + StessoPosto)
         r.Motivo = nonEntra();
     Controlla(r, a);

@@ -116,6 +116,30 @@ Sostituzione ClotoidiDiFlesso(const Percorso& percorso, int riga) {
     return s;
 }
 
+// Of a straight, an arc, the clothoid, an arc and a straight.
+static void RelazioneContinuita(Raccordo& r) {
+    const ElementoPiano &lato1 = r.Pezzi[0], &arco1 = r.Pezzi[1], &clotoide = r.Pezzi[2], &arco2 = r.Pezzi[3],
+                        &lato2 = r.Pezzi[4];
+    const double k1 = arco1.CurvaturaInizio(), k2 = arco2.CurvaturaInizio();
+    r.Titolo = Traduci("DATI DELLA CURVA CLOTOIDE DI CONTINUITA'");
+    r.Relazione = {{Traduci("Direzione rettifilo in entrata="), Azimut(lato1.Inizio(), lato1.Fine()), 4},
+                   {Traduci("Lunghezza rettifilo in entrata="), lato1.Lunghezza(), 4},
+                   {Traduci("Direzione rettifilo in uscita="), Azimut(lato2.Inizio(), lato2.Fine()), 4},
+                   {Traduci("Lunghezza rettifilo in uscita="), lato2.Lunghezza(), 4},
+                   {Traduci("Raggio curva in entrata="), 1 / std::abs(k1), 4}};
+    Coordinate(r, TESTO("Coordinate centro curva in entrata="), arco1.Centro());
+    Coordinate(r, TESTO("Coordinate inizio curva in entrata="), arco1.Inizio());
+    Coordinate(r, TESTO("Coordinate fine curva in entrata="), arco1.Fine());
+    r.Relazione.push_back({Traduci("Raggio curva in uscita="), 1 / std::abs(k2), 4});
+    Coordinate(r, TESTO("Coordinate centro curva in uscita="), arco2.Centro());
+    Coordinate(r, TESTO("Coordinate inizio curva in uscita="), arco2.Inizio());
+    Coordinate(r, TESTO("Coordinate fine curva in uscita="), arco2.Fine());
+    Coordinate(r, TESTO("Origine della clotoide="), ElementoDaGeometria(clotoide, 0).CC);
+    r.Relazione.push_back({Traduci("Sviluppo clotoide="), clotoide.Lunghezza()});
+    r.Relazione.push_back(
+        {Traduci("Costante della clotoide a="), std::sqrt(clotoide.Lunghezza() / std::abs(k1 - k2))});
+}
+
 Sostituzione ClotoideDiContinuita(const Percorso& percorso, int riga, const DatiContinuita& d) {
     const int prima = PezzoVicino(percorso, riga, -1), dopo = PezzoVicino(percorso, riga, 1);
     if (prima < 0 || dopo < 0 || percorso[prima].Tipo != Elemento::Rettifilo ||
@@ -170,24 +194,7 @@ Sostituzione ClotoideDiContinuita(const Percorso& percorso, int riga, const Dati
         s.Curva.Motivo =
             Traduci("Non è possibile costruire una clotoide di continuità con questi parametri.");
 
-    Raccordo& r = s.Curva;
-    r.Titolo = Traduci("DATI DELLA CURVA CLOTOIDE DI CONTINUITA'");
-    r.Relazione = {{Traduci("Direzione rettifilo in entrata="), Azimut(lato1.Inizio(), lato1.Fine()), 4},
-                   {Traduci("Lunghezza rettifilo in entrata="), r.Pezzi.front().Lunghezza(), 4},
-                   {Traduci("Direzione rettifilo in uscita="), Azimut(lato2.Inizio(), lato2.Fine()), 4},
-                   {Traduci("Lunghezza rettifilo in uscita="), r.Pezzi.back().Lunghezza(), 4},
-                   {Traduci("Raggio curva in entrata="), d.Raggio1, 4}};
-    Coordinate(r, TESTO("Coordinate centro curva in entrata="), c1);
-    Coordinate(r, TESTO("Coordinate inizio curva in entrata="), t1);
-    Coordinate(r, TESTO("Coordinate fine curva in entrata="), clotoide->Inizio());
-    r.Relazione.push_back({Traduci("Raggio curva in uscita="), d.Raggio2, 4});
-    Coordinate(r, TESTO("Coordinate centro curva in uscita="), c2);
-    Coordinate(r, TESTO("Coordinate inizio curva in uscita="), clotoide->Fine());
-    Coordinate(r, TESTO("Coordinate fine curva in uscita="), t2);
-    Coordinate(r, TESTO("Origine della clotoide="), ElementoDaGeometria(*clotoide, 0).CC);
-    r.Relazione.push_back({Traduci("Sviluppo clotoide="), clotoide->Lunghezza()});
-    r.Relazione.push_back(
-        {Traduci("Costante della clotoide a="), std::sqrt(clotoide->Lunghezza() / std::abs(k1 - k2))});
+    RelazioneContinuita(s.Curva);
     return s;
 }
 

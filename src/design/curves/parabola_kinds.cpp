@@ -3,16 +3,11 @@
 #include "cad/geometry/angles.h"
 #include "cad/geometry/bearings.h"
 #include "cad/geometry/intersections.h"
+#include "design/curves/curve_report.h"
 #include "platform/text.h"
 #include "platform/translate.h"
 
 namespace {
-
-Raccordo Senza(const QString& motivo) {
-    Raccordo r;
-    r.Motivo = motivo;
-    return r;
-}
 
 // The record of a cubic parabola from its origin on a straight to a point off it.
 ElementoPercorso Parabola(int tratto, Punto origine, Punto fine, Punto vertice, Punto centro, double raggio,
@@ -33,18 +28,6 @@ ElementoPercorso Parabola(int tratto, Punto origine, Punto fine, Punto vertice, 
 void Aggiungi(Raccordo& r, const ElementoPercorso& e) {
     r.Elementi.push_back(e);
     r.Pezzi.push_back(*GeometriaElemento(e));
-}
-
-void Coordinate(Raccordo& r, const char* est, const char* nord, Punto p) {
-    r.Relazione.push_back({Traduci(est), p.Est});
-    r.Relazione.push_back({Traduci(nord), p.Nord});
-}
-
-void Intesta(Raccordo& r, const Angolo& a, const char* titolo) {
-    r.Titolo = Traduci(titolo);
-    r.Relazione = {{Traduci("Direzione al vertice precedente= "), a.AzimutPrima(), 4},
-                   {Traduci("Direzione al vertice successivo= "), a.AzimutDopo(), 4},
-                   {Traduci("Angolo al vertice (beta)="), a.Beta() / RadiantiPerGon, 4}};
 }
 
 }  // namespace
@@ -106,6 +89,35 @@ Raccordo ArcoDiParabola(const Angolo& a, double t1, double t2) {
     return r;
 }
 
+static void RelazioneParabolica(Raccordo& r, const Angolo& a) {
+    const ElementoPercorso &entrata = r.Elementi[0], &curva = r.Elementi[1], &uscita = r.Elementi[2];
+    const double arco = r.Pezzi[1].Lunghezza() / curva.Raggio;
+    Intesta(r, a, TESTO("DATI DELLA CURVA PARABOLICA PROGRESSIVA"));
+    Coordinate(r, TESTO("Coordinata est centro curva="), TESTO("Coordinata nord centro curva="), entrata.CC);
+    double totale = 0;
+    for (const ElementoPiano& pezzo : r.Pezzi) totale += pezzo.Lunghezza();
+    r.Relazione.push_back({Traduci("Sviluppo totale="), totale});
+    Coordinate(r, TESTO("Coordinata est inizio curva="), TESTO("Coordinata nord inizio curva="), entrata.VI);
+    Coordinate(r, TESTO("Coordinata est fine curva="), TESTO("Coordinata nord fine curva="), uscita.VI);
+    r.Relazione.push_back({Traduci("Raggio di costruzione iniziale="), entrata.Raggio});
+    r.Relazione.push_back({Traduci("DATI DELLA CURVA CIRCOLARE")});
+    r.Relazione.push_back({Traduci("Angolo al centro (alfa)="), arco / RadiantiPerGon, 4});
+    r.Relazione.push_back({Traduci("Tangente="), curva.Raggio * std::tan(arco / 2)});
+    r.Relazione.push_back({Traduci("Raggio="), curva.Raggio});
+    r.Relazione.push_back({Traduci("Direzione vertice-centro="), Azimut(a.Vertice, entrata.CC), 4});
+    r.Relazione.push_back({Traduci("Sviluppo="), r.Pezzi[1].Lunghezza()});
+    r.Relazione.push_back({Traduci("DATI DELLE PARABOLICHE")});
+    r.Relazione.push_back({Traduci("Tangente lunga="), entrata.Tangente});
+    r.Relazione.push_back({Traduci("Tangente corta="), entrata.Val2});
+    r.Relazione.push_back({Traduci("Lunghezza parabola xMax="), entrata.Val3});
+    r.Relazione.push_back({Traduci("Altezza parabola yMax="), entrata.Val4});
+    Coordinate(r, TESTO("Coordinata est fine parabola in entrata="),
+               TESTO("Coordinata nord fine parabola in entrata="), entrata.VF);
+    Coordinate(r, TESTO("Coordinata est fine parabola in uscita="),
+               TESTO("Coordinata nord fine parabola in uscita="), uscita.VF);
+    r.Relazione.push_back({Traduci("Sviluppo="), r.Pezzi[0].Lunghezza()});
+}
+
 Raccordo CurvaParabolica(const Angolo& a, double raggio, double x) {
     const double alfa = a.Alfa(), verso = a.Verso();
     if (!(raggio >= RaggioMinimo)) return Senza(Traduci("Il raggio deve essere maggiore di zero"));
@@ -146,29 +158,7 @@ Raccordo CurvaParabolica(const Angolo& a, double raggio, double x) {
     Aggiungi(r, curva);
     Aggiungi(r, uscita);
 
-    Intesta(r, a, TESTO("DATI DELLA CURVA PARABOLICA PROGRESSIVA"));
-    Coordinate(r, TESTO("Coordinata est centro curva="), TESTO("Coordinata nord centro curva="), centro);
-    r.Relazione.push_back(
-        {Traduci("Sviluppo totale="), r.Pezzi[0].Lunghezza() + finale * arco + r.Pezzi[2].Lunghezza()});
-    Coordinate(r, TESTO("Coordinata est inizio curva="), TESTO("Coordinata nord inizio curva="), entrata.VI);
-    Coordinate(r, TESTO("Coordinata est fine curva="), TESTO("Coordinata nord fine curva="), uscita.VI);
-    r.Relazione.push_back({Traduci("Raggio di costruzione iniziale="), raggio});
-    r.Relazione.push_back({Traduci("DATI DELLA CURVA CIRCOLARE")});
-    r.Relazione.push_back({Traduci("Angolo al centro (alfa)="), arco / RadiantiPerGon, 4});
-    r.Relazione.push_back({Traduci("Tangente="), finale * std::tan(arco / 2)});
-    r.Relazione.push_back({Traduci("Raggio="), finale});
-    r.Relazione.push_back({Traduci("Direzione vertice-centro="), Azimut(vertice, centro), 4});
-    r.Relazione.push_back({Traduci("Sviluppo="), finale * arco});
-    r.Relazione.push_back({Traduci("DATI DELLE PARABOLICHE")});
-    r.Relazione.push_back({Traduci("Tangente lunga="), entrata.Tangente});
-    r.Relazione.push_back({Traduci("Tangente corta="), entrata.Val2});
-    r.Relazione.push_back({Traduci("Lunghezza parabola xMax="), x});
-    r.Relazione.push_back({Traduci("Altezza parabola yMax="), yMax});
-    Coordinate(r, TESTO("Coordinata est fine parabola in entrata="),
-               TESTO("Coordinata nord fine parabola in entrata="), entrata.VF);
-    Coordinate(r, TESTO("Coordinata est fine parabola in uscita="),
-               TESTO("Coordinata nord fine parabola in uscita="), uscita.VF);
-    r.Relazione.push_back({Traduci("Sviluppo="), r.Pezzi[0].Lunghezza()});
+    RelazioneParabolica(r, a);
     Controlla(r, a);
     return r;
 }

@@ -260,7 +260,6 @@ bool MaiScritto(const ElementoPercorso& e) {
 }
 
 void AggiungiRettifiliMancanti(Percorso& percorso, const ListaTronchi& tronchi) {
-    constexpr double StessoPosto = 0.002;
     // A vertex may also stand along a straight, or a curve may have shortened it.
     const auto uniti = [&percorso](const ElementoPercorso& da, const ElementoPercorso& a) {
         const Punto mezzo = (Punto(da.VC) + Punto(a.VC)) * 0.5;

@@ -9,8 +9,6 @@
 
 namespace {
 
-constexpr double Congiunti = 0.1;  // as far as the ends of neighbours may lie apart
-
 struct CurvaCircolare {
     ElementoPercorso& Dati;
     double Lunghezza;
@@ -27,12 +25,9 @@ struct CurvaCircolare {
 
 // The nearest transition before or after a row.
 const ElementoPercorso* Transizione(const Percorso& percorso, int riga, int passo) {
-    const int tratto = percorso[riga].Tratto;
-    for (riga += passo; riga >= 0 && riga < int(percorso.size()) && percorso[riga].Tratto == tratto;
-         riga += passo) {
-        const ElementoPercorso& e = percorso[riga];
-        if (e.DelPiano() && (e.Tipo == Elemento::Clotoide || e.Tipo == Elemento::Parabola)) return &e;
-    }
+    while ((riga = PezzoVicino(percorso, riga, passo)) >= 0)
+        if (percorso[riga].Tipo == Elemento::Clotoide || percorso[riga].Tipo == Elemento::Parabola)
+            return &percorso[riga];
     return nullptr;
 }
 

@@ -15,6 +15,8 @@ QStringList CalcolaPendenzeCurve(Percorso&, const Specifiche&);
 // metres times the radius for each lane, 'P' for each metre of width, 'T' metres), on the sides of ALLDIR.
 QStringList CalcolaAllargamentiCurve(Percorso&, const Specifiche&);
 
+inline constexpr double Congiunti = 0.1;  // as far as the ends of a curve and its transition may lie apart
+
 // How far something reaches from the axis, positive on both sides.
 struct Larghezze {
     double Sinistra = 0, Destra = 0;

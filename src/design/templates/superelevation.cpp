@@ -86,18 +86,17 @@ std::vector<CurvaStrada> CurveStrada(const Percorso& percorso, const Specifiche&
     if (specifiche.Sopraelevazione == Specifiche::Nessuna && specifiche.Allargamento == Specifiche::Nessuna)
         return curve;
     const std::vector<Asse::Pezzo> pezzi = Asse(percorso).Pezzi();
-    for (int i = 0; i < int(pezzi.size()); ++i) {
-        const Asse::Pezzo& pezzo = pezzi[i];
+    for (const Asse::Pezzo& pezzo : pezzi) {
         const ElementoPercorso& dati = percorso[pezzo.Riga];
         if (dati.Tipo != Elemento::Curva) continue;
         const auto vicino = [&](int passo) -> const Asse::Pezzo* {
-            for (int j = i + passo; j >= 0 && j < int(pezzi.size()) && pezzi[j].Tratto == pezzo.Tratto;
-                 j += passo)
-                if (percorso[pezzi[j].Riga].Tipo != Elemento::Rettifilo) return &pezzi[j];
-            return nullptr;
+            int riga = pezzo.Riga;
+            do riga = PezzoVicino(percorso, riga, passo);
+            while (riga >= 0 && percorso[riga].Tipo == Elemento::Rettifilo);
+            const auto suo = std::ranges::find(pezzi, riga, &Asse::Pezzo::Riga);
+            return suo == pezzi.end() ? nullptr : &*suo;
         };
         const auto tipo = [&](const Asse::Pezzo* altro, double distanza) {
-            constexpr double Congiunti = 0.1;
             return altro && std::abs(distanza) < Congiunti ? percorso[altro->Riga].Tipo : ' ';
         };
         const Asse::Pezzo *prima = vicino(-1), *dopo = vicino(1);

@@ -130,6 +130,7 @@ class TFSezProg : public FinestraElenco {
         Piattaforma.Mostra(Tipi.Piattaforma);
         Tipi.Piattaforma = Piattaforma.Nome();
         if (Tipi.Condizioni.empty()) Tipi.Condizioni.emplace_back();
+        Iniziali = Tipi;
         CalcolaCurve();
         Aggiorna(0);
     }
@@ -484,6 +485,13 @@ class TFSezProg : public FinestraElenco {
                Rifiuta(&Elenco, Traduci("Impossibile scrivere le impostazioni"));
     }
 
+    void reject() override {
+        if ((Cambiate.empty() && Tipi == Iniziali) ||
+            Voce.Messaggio(Traduci("Abbandonare tutte le modifiche?"),
+                           SiNo | IconaDomanda | SecondoPredefinito) == RispostaSi)
+            FinestraElenco::reject();
+    }
+
     const Lavoro DelLavoro;
     Interlocutore& Voce;
     SezioniLavoro Tabelle;
@@ -491,7 +499,7 @@ class TFSezProg : public FinestraElenco {
     QuoteProgetto Quote{Strada};
     ListaStrati Strati;
     const ArchivioElementi Archivio;
-    SezioniTipo Tipi;
+    SezioniTipo Tipi, Iniziali;
     std::set<int> Cambiate;  // codes of sections
 
     QCheckBox Sinistra{Traduci("Sinistra")}, Destra{Traduci("Destra")};

@@ -61,15 +61,3 @@ void TogliPuntiSezioni(Tabella& sezioni, const std::vector<int>& codici) {
         if (tolte.contains(sezioni.Intero(riga, campo))) righe.push_back(riga);
     if (!righe.empty()) sezioni.Elimina(righe);
 }
-
-void CancellaPuntiProgetto(Tabella& punti, bool tieniAsse) {
-    const int origine = punti.Campo(u"ORIGIN"), strato = punti.Campo(u"STRATO"),
-              distanza = punti.Campo(u"D_ASSE");
-    std::vector<int> righe;
-    for (int riga = 0; origine >= 0 && riga < punti.Righe(); ++riga) {
-        const bool asse = punti.Intero(riga, strato) == 2 && punti.Numero(riga, distanza).value_or(0) == 0;
-        if (punti.Testo(riga, origine).trimmed().toUpper() == DelProgetto && !(asse && tieniAsse))
-            righe.push_back(riga);
-    }
-    punti.Elimina(righe);
-}

@@ -59,5 +59,3 @@ void RileggiTestate(ListaSezioni&, const Percorso&);
 // The points of these sections in place of those that the table has. False when a value didn't fit.
 bool SalvaPuntiSezioni(Tabella& punti, const ListaSezioni&);
 void TogliPuntiSezioni(Tabella& punti, const std::vector<int>& codici);
-// What the design made; with tieniAsse its points on the axis stay.
-void CancellaPuntiProgetto(Tabella& punti, bool tieniAsse);

@@ -269,10 +269,6 @@ bool Tabella::Eliminata(int riga) const {
     return Record(riga)[0] == Cancellata;
 }
 
-void Tabella::Richiama(int riga) {
-    *ModificaRecord(riga) = Valida;
-}
-
 void Tabella::TogliEliminate() {
     std::vector<int> eliminate;
     for (int riga = 0; riga < NumeroRighe; ++riga)

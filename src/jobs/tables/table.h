@@ -61,9 +61,8 @@ class Tabella {
     // One row of a table with the same fields.
     void Copia(int riga, const Tabella& da, int rigaDa);
 
-    // Other programs only mark a row when they delete it. It is still there, and can be called back.
+    // Other programs only mark a row when they delete it. It is still there.
     bool Eliminata(int riga) const;
-    void Richiama(int riga);
     void TogliEliminate();
 
     // Cheap between copies. A change taken back by hand counts as none.

@@ -140,10 +140,9 @@ void GrigliaTabella::ImpostaFont(const QFont& nuovo) {
         setColumnWidth(campo, LarghezzaColonna(fontMetrics(), Modello, campo));
 }
 
-void GrigliaTabella::MostraColonna(const QStringList& nomi, bool titoli, bool visibile) {
+void GrigliaTabella::MostraColonna(const QStringList& nomi, bool visibile) {
     for (int campo = 0; campo < Modello.columnCount(); ++campo) {
-        const QString nome = titoli ? Modello.headerData(campo, Qt::Horizontal, Qt::DisplayRole).toString()
-                                    : Modello.Dati().Campi()[campo].Nome;
+        const QString nome = Modello.Dati().Campi()[campo].Nome;
         const bool trovato = std::any_of(nomi.begin(), nomi.end(), [&nome](const QString& n) {
             return n.trimmed().compare(nome.trimmed(), Qt::CaseInsensitive) == 0;
         });
@@ -158,13 +157,10 @@ void GrigliaTabella::NascondiTutteColonne() {
     for (int campo = 0; campo < Modello.columnCount(); ++campo) setColumnHidden(campo, true);
 }
 void GrigliaTabella::NascondiColonneCampi(const QStringList& campi) {
-    MostraColonna(campi, false, false);
+    MostraColonna(campi, false);
 }
 void GrigliaTabella::MostraColonneCampi(const QStringList& campi) {
-    MostraColonna(campi, false, true);
-}
-void GrigliaTabella::MostraColonneTitoli(const QStringList& titoli) {
-    MostraColonna(titoli, true, true);
+    MostraColonna(campi, true);
 }
 
 void GrigliaTabella::DisponiColonne(const QStringList& campi) {

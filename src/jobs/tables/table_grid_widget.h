@@ -14,7 +14,6 @@ class GrigliaTabella : public QTableView {
     void NascondiTutteColonne();
     void NascondiColonneCampi(const QStringList& campi);
     void MostraColonneCampi(const QStringList& campi);
-    void MostraColonneTitoli(const QStringList& titoli);
     void DisponiColonne(const QStringList& campi);  // just these, in this order
     std::vector<int> ColonneVisibili() const;       // their fields, from left to right
     void AdattaColonne();                           // all of them into the width of the window
@@ -44,7 +43,7 @@ class GrigliaTabella : public QTableView {
 
  private:
     void VaiA(const QModelIndex&);
-    void MostraColonna(const QStringList& nomi, bool titoli, bool visibile);
+    void MostraColonna(const QStringList& nomi, bool visibile);
     void Ridai(const QModelIndex&, const QString& motivo);
 
     ModelloTabella& Modello;

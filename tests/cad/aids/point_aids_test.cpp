@@ -124,11 +124,4 @@ TEST_F(AiutiDiProva, UserCoordinatesConvertBothWays) {
     const SistemaUcs ucs(impostazioni, editor.disegno);
     EXPECT_NEAR(ucs.ConvertiAngoloUcs(AUtente, 0), 2 * PiGreco - 33 * PiGreco / 180, 1e-7);
     EXPECT_EQ(ucs.ConvertiLunghezzaEstUcs(AUtente, 6), 2);
-
-    // Bearings: gon, clockwise from North.
-    editor.disegno.Valori.Angoli = {PiGreco / 200, 1, 1};
-    impostazioni.ParametriUcs.Rotazione = 150;
-    const SistemaUcs gon(impostazioni, editor.disegno);
-    EXPECT_NEAR(gon.ConvertiAzimutUcs(AUtente, 10), 360, 1e-5);
-    EXPECT_NEAR(gon.ConvertiAzimutUcs(AMondo, 360), 10, 1e-5);
 }

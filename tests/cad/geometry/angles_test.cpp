@@ -33,12 +33,7 @@ TEST(Angles, DistancesHoldAtSurveyCoordinates) {
         const auto p = [&](double est, double nord) { return o + Punto{est, nord}; };
         EXPECT_NEAR(DistanzaPuntoRetta(p(5, 3), {p(0, 0), p(4, 0)}), 3, 1e-9);
         EXPECT_NEAR(DistanzaPuntoRetta(p(3, 4), {o, o}), 5, 1e-9);
-        EXPECT_NEAR(DistanzaPuntoRettaAngolo(p(2, 0), o, PiGreco / 4), std::sqrt(2), 1e-9);
         EXPECT_NEAR(DistanzaPuntoCerchio(o, {o, 7}), 7, 1e-9);
-        // From 6.0 across East to 0.5.
-        const Arco arco{o, 10, 6.0, 0.5};
-        EXPECT_NEAR(DistanzaPuntoArco(o + Direzione(0.2) * 12, arco), 2, 1e-9);
-        EXPECT_NEAR(DistanzaPuntoArco(o + Direzione(3.0) * 10, arco), 20 * std::sin(1.25), 1e-9);
     }
     EXPECT_DOUBLE_EQ(Distanza3D({1, 2, 3}, {3, 5, 9}), 7);
 }

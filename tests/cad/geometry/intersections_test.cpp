@@ -147,6 +147,14 @@ TEST(Intersections, Circles) {
         }
 }
 
+static bool SullArco(Punto p, const Arco& arco) {
+    constexpr double Scarto = 5e-9;
+    const double angolo = AngoloVettore(p - arco.Centro);
+    return DistanzaPuntoCerchio(p, {arco.Centro, arco.Raggio}) < Scarto &&
+           (AngoloCompreso(angolo, arco.Inizio, arco.Fine) || Lunghezza(p - arco.In(arco.Inizio)) < Scarto ||
+            Lunghezza(p - arco.In(arco.Fine)) < Scarto);
+}
+
 // What is found lies on both figures, and the same is found near the origin and at survey coordinates.
 TEST(Intersections, RandomFiguresMeetOnBoth) {
     std::mt19937 caso(1);
@@ -173,11 +181,11 @@ TEST(Intersections, RandomFiguresMeetOnBoth) {
             EXPECT_EQ(archi.Numero, IntersezioneArchi(a, b).Numero) << i;
             EXPECT_EQ(linea.Numero, IntersezioneSegmentoArco(a, s).Numero) << i;
             for (Punto p : archi) {
-                EXPECT_LT(DistanzaPuntoArco(p, ao), 5e-9) << i;
-                EXPECT_LT(DistanzaPuntoArco(p, bo), 5e-9) << i;
+                EXPECT_TRUE(SullArco(p, ao)) << i;
+                EXPECT_TRUE(SullArco(p, bo)) << i;
             }
             for (Punto p : linea) {
-                EXPECT_LT(DistanzaPuntoArco(p, ao), 5e-9) << i;
+                EXPECT_TRUE(SullArco(p, ao)) << i;
                 EXPECT_LT(DistanzaPuntoSegmento(p, so), 5e-9) << i;
             }
             incroci += archi.Numero + linea.Numero;

@@ -152,11 +152,11 @@ TEST(Costruzioni, PutACurveTogetherFromItsPieces) {
         const auto tondo = [](Punto p) {
             return Punto{std::round(p.Est * 1000) / 1000, std::round(p.Nord * 1000) / 1000};
         };
-        const double raggi[] = {0, 120, 120, 0}, parametri[] = {50, 120, 60};
+        const double raggi[][2] = {{0, 120}, {}, {120, 0}}, parametri[] = {50, 120, 60};
         for (int i = 0; i < 3; ++i) {
             const ElementoPiano piano = *GeometriaElemento(nota.Nuovi[i]);
             dati.Pezzi.push_back({i != 1, piano.CurvaturaInizio() + piano.CurvaturaFine() < 0, parametri[i],
-                                  tondo(piano.Inizio()), tondo(piano.Fine()), raggi[i], raggi[i + 1]});
+                                  tondo(piano.Inizio()), tondo(piano.Fine()), raggi[i][0], raggi[i][1]});
         }
         const GenereCurva& genere = GenereDiCurva(2086);
         const EsitoCurva esito = genere.Costruisci(dati);

@@ -19,7 +19,7 @@ class FinestraSezioni : public ConLavoro {
  protected:
     void SetUp() override {
         ConLavoro::SetUp();
-        SalvaTronchi(Prova, {{1, "Asse", "", 1000}});
+        ArchiviaTronchi({{1, "Asse", "", 1000}});
         ElementoPercorso retta = ElementoDaGeometria(ElementoPiano::Rettifilo({500, 0}, {600, 0}), 1);
         retta.ProgTot = 1000;
         Archivia<ElementoPercorso>(ArchivioPercorso, {retta});

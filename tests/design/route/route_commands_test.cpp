@@ -13,7 +13,7 @@ class ComandiPercorso : public ConLavoro {
  protected:
     void SetUp() override {
         ConLavoro::SetUp();
-        SalvaTronchi(Prova, {{1, "Asse", "", 1000}});
+        ArchiviaTronchi({{1, "Asse", "", 1000}});
         Archivia(
             ArchivioPoligonale,
             Poligonale{

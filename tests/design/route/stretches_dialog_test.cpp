@@ -16,7 +16,7 @@ class FinestraTronchi : public ConLavoro {
  protected:
     void SetUp() override {
         ConLavoro::SetUp();
-        SalvaTronchi(Prova, {{1, "Asse"}, {2, "Rampa", "a destra", 100}});
+        ArchiviaTronchi({{1, "Asse"}, {2, "Rampa", "a destra", 100}});
         Tabella percorso = *ApriTabella(Prova.File(ArchivioPercorso), Voce);
         for (const int tratto : {1, 2, 3}) {
             const int riga = percorso.Aggiungi();

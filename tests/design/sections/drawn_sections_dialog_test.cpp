@@ -14,7 +14,7 @@
 using SezioneDaDxf = ConLavoro;
 
 TEST_F(SezioneDaDxf, ReplacesOrJoinsThePointsAtItsChainage) {
-    SalvaTronchi(Prova, {{1, "Asse", "", 500}});
+    ArchiviaTronchi({{1, "Asse", "", 500}});
     Archivia<ElementoPercorso>(ArchivioPercorso,
                                {ElementoDaGeometria(ElementoPiano::Rettifilo({500, 0}, {600, 0}), 1)});
     QFile dxf(Cartella.path() + "/sezione.dxf");

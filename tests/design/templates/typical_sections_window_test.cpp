@@ -109,11 +109,13 @@ TEST_F(FinestraTipi, ConditionsDesignAllSections) {
 
 TEST_F(FinestraTipi, AskBeforeTheyReplaceAnotherDesign) {
     const auto inserisci = [this] {
-        Apri([](QDialog& finestra) {
+        Apri([this](QDialog& finestra) {
             Scegli(finestra, "Somma autom. tutte sezioni");
             Premi(finestra, "Inserisci");
             Premi(finestra, "Ok");
-            if (finestra.isVisible()) finestra.reject();
+            if (!finestra.isVisible()) return;
+            Voce.Risposte = {RispostaSi};
+            finestra.reject();
         });
     };
     inserisci();
@@ -129,8 +131,11 @@ TEST_F(FinestraTipi, AskBeforeTheyReplaceAnotherDesign) {
     const QString assegnato = Progetto(1);
     EXPECT_NE(assegnato, tipico);
 
+    Voce.Messaggi.clear();
     inserisci();
-    EXPECT_TRUE(Voce.Messaggi.back().contains("DEFINIZIONE DEL PROGETTO"));
+    ASSERT_EQ(Voce.Messaggi.size(), 3u);
+    EXPECT_TRUE(Voce.Messaggi[1].contains("DEFINIZIONE DEL PROGETTO"));
+    EXPECT_TRUE(Voce.Messaggi[2].contains("Abbandonare"));
     EXPECT_EQ(Progetto(1), assegnato);
     Voce.Risposte = {RispostaOk, RispostaSi};
     inserisci();

@@ -60,9 +60,4 @@ TEST(PuntiSezione, AreStoredWithTheirSection) {
     using Righe = std::vector<std::pair<int, double>>;
     EXPECT_EQ(ordine(), (Righe{{8, 0}, {8, 0}, {8, 0.0001}, {9, 3}, {7, 5}, {7, -5}, {7, 6}}));
     EXPECT_EQ(LeggiRecord<RPSez>(tabella).back().Tratto, 2);
-
-    CancellaPuntiProgetto(tabella, true);
-    EXPECT_EQ(ordine(), (Righe{{8, 0}, {8, 0}, {9, 3}, {7, -5}, {7, 6}}));
-    CancellaPuntiProgetto(tabella, false);
-    EXPECT_EQ(ordine(), (Righe{{8, 0}, {9, 3}, {7, -5}, {7, 6}}));
 }

@@ -221,7 +221,7 @@ TEST_F(Tabelle, AreMadeFromTheCatalogue) {
         QString errore;
         EXPECT_TRUE(NuovaTabella(struttura, "x", &errore)) << errore.toStdString();
     }
-    ScriviFile(CartellaScrivibile() + "struct.inf",
+    ScriviFile(Cartella.path() + "/struct.inf",
                "[VUOTA]\r\n[QUATTRO]\r\nLenght=4\r\nC1=A, n, 5, 0\r\nC2=B,C,3,0\r\nC3=\r\nC4=D,L,1,0\r\n"
                "[TRE]\r\nLenght=1\r\nC1=A,N,5\r\n[NOME]\r\nLenght=1\r\nC1=1A,N,5,0\r\n");
     const std::optional<Tabella> quattro = NuovaTabella("QUATTRO", "x");
