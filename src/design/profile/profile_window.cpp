@@ -14,6 +14,7 @@
 #include "design/profile/profile_edits.h"
 #include "design/profile/profile_points_command.h"
 #include "design/profile/profile_views.h"
+#include "design/route/curve_rules.h"
 #include "design/route/new_sections.h"
 #include "design/route/road_agreement.h"
 #include "design/route/road_window.h"
@@ -348,6 +349,9 @@ class TFinEditaInputProfilo : public FinestraStrada {
         }
         const EsitoRicalcolo esito = RicalcolaElemento(percorso, riga, p.Codice, Tronchi());
         if (esito.Come == EsitoRicalcolo::Rifiutata) return rifiuta(esito.Motivo);
+        const ElementoPercorso prima = Leggi()[riga];
+        if (ElementoPercorso& curva = percorso[esito.Riga]; curva.Tac != prima.Tac)
+            PassaAllargamentoScritto(curva, prima, LeggiSpecifiche(IlLavoro, Voce));
         if (Scelta == riga) Scelta = esito.Riga;
         Tabella sezioni = Tabelle[Sezioni];
         if (esito.AltroAsse) PortaSezioniSullAsse(Leggi(), percorso, Tronchi(), sezioni);

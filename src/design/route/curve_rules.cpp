@@ -160,6 +160,22 @@ Larghezze AllargamentoPieno(const ElementoPercorso& curva, const Larghezze& stra
     return aDestra ? Larghezze{fuori, dentro} : Larghezze{dentro, fuori};
 }
 
+void PassaAllargamentoScritto(ElementoPercorso& curva, const ElementoPercorso& prima, const Specifiche& s) {
+    if (curva.Tac == prima.Tac || (curva.Tac != 'D' && curva.Tac != 'M')) return;
+    const std::optional<ElementoPiano> piano = GeometriaElemento(prima);
+    if (!piano) return;
+    ElementoPercorso com = prima;
+    com.Senso = piano->CurvaturaInizio() < 0 ? 'O' : 'A';
+    const double mezza = s.Carreggiata / 2, unita = curva.Tac == 'M' ? mezza : 1;
+    const Larghezze era = AllargamentoPieno(com, {mezza, mezza}, s.Corsie);
+    const bool aDestra = com.Senso == 'O';
+    if (curva.AllargC1 == prima.AllargC1)
+        curva.AllargC1 = DividiSicuro(aDestra ? era.Destra : era.Sinistra, unita, 0);
+    if (curva.AllargC2 == prima.AllargC2)
+        curva.AllargC2 = DividiSicuro(aDestra ? era.Sinistra : era.Destra, unita, 0);
+    curva.Allum = curva.Tac == 'M' ? 'P' : 'T', curva.Alldir = 'C';
+}
+
 double PendenzaTrasversale(double velocita, double raggio, const Normativa& norme) {
     const auto fascia = std::ranges::find_if(norme.Attriti, [=](const auto& f) { return velocita < f.Fino; });
     return velocita * velocita / (127 * raggio) - fascia->Attrito;

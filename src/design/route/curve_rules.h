@@ -23,6 +23,9 @@ struct Larghezze {
 };
 // How much wider a curve makes a road, in metres, where it is as wide as it gets.
 Larghezze AllargamentoPieno(const ElementoPercorso& curva, const Larghezze& strada, int corsie);
+// When somebody types the widening of a curve that the rules had computed (prima): what he has not typed
+// keeps its width, in the unit in which it now stands.
+void PassaAllargamentoScritto(ElementoPercorso& curva, const ElementoPercorso& prima, const Specifiche&);
 
 // The slope that holds a car in a curve at so many km/h beside the friction of its tyres. Below 0: none is
 // needed.

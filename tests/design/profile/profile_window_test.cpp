@@ -111,6 +111,22 @@ TEST_F(FinestraProfilo, ANewSectionTakesNoCodeThatTheJobKnows) {
     EXPECT_EQ(Letti<RPSez>(ArchivioSezioni).size(), 1u);
 }
 
+TEST_F(FinestraProfilo, ATypedWideningLeavesTheOtherSideAsWide) {
+    Percorso percorso = Archivio();
+    // Of the rules: metres times the radius.
+    percorso[Curva].AllargC1 = percorso[Curva].AllargC2 = 45, percorso[Curva].Allum = 'R';
+    Archivia(ArchivioPercorso, percorso);
+    NellaFinestra([&] { EditaProfilo(editor, Prova, nullptr); },
+                  [&](QDialog& finestra) {
+                      Scegli(finestra, Curva);
+                      Scrivi(finestra, "Allargamento interno", "0.8");
+                      Premi(finestra, "Ok");
+                  });
+    const ElementoPercorso curva = Archivio()[Curva];
+    EXPECT_EQ(curva.AllargC1, 0.8);
+    EXPECT_NEAR(curva.AllargC2, 45 / curva.Raggio, 0.01);
+}
+
 TEST_F(FinestraProfilo, AValueThatCannotBeLeavesTheRouteAlone) {
     const QByteArray prima = Byte(ArchivioPercorso);
     NellaFinestra([&] { EditaProfilo(editor, Prova, nullptr); },
