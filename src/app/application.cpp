@@ -1,8 +1,9 @@
 #include "app/application.h"
 
 #include <QtCore/QTimer>
-#include <QtWidgets/QDialog>
+#include <QtWidgets/QFileDialog>
 
+#include "forms/keyboard_widget.h"
 #include "forms/screen_fit_widget.h"
 
 bool Applicazione::notify(QObject* oggetto, QEvent* evento) {
@@ -10,6 +11,10 @@ bool Applicazione::notify(QObject* oggetto, QEvent* evento) {
         // All windows get their size here: before they are shown, and when they need more room.
         if (evento->type() == QEvent::Polish || evento->type() == QEvent::LayoutRequest)
             if (auto* finestra = qobject_cast<QDialog*>(oggetto)) StaNelloSchermo(*finestra);
+        if (evento->type() == QEvent::Show && !evento->spontaneous())
+            if (auto* finestra = qobject_cast<QDialog*>(oggetto);
+                finestra && !qobject_cast<QFileDialog*>(finestra))
+                PreparaTastiera(*finestra);
         return QApplication::notify(oggetto, evento);
     } catch (const std::bad_alloc&) {
         // What can't be painted now can't be after the message either: it is told once.

@@ -18,8 +18,10 @@ VoceFinestra::VoceFinestra(QWidget& finestra)
 
 Risposta VoceFinestra::Messaggio(const QString& testo, int stile, const QString& titolo) {
     const char* formato = (stile & 0xF0) == IconaErrore ? TESTO("Errore %s") : TESTO("Messaggio %s");
+    Chiudi();
     // Over the window where the user works, perhaps a dialog, which gets the keyboard back.
-    QWidget* attiva = QApplication::activeWindow();
+    QWidget* attiva = QApplication::activeModalWidget();
+    if (!attiva) attiva = QApplication::activeWindow();
     return MostraMessaggio(attiva ? attiva : &Finestra, testo, stile,
                            titolo.isEmpty() ? Componi(Traduci(formato), {TitoloProgramma()}) : titolo);
 }

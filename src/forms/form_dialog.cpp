@@ -148,12 +148,6 @@ bool FinestraDati::eventFilter(QObject*, QEvent* evento) {
     return false;
 }
 
-// The keyboard starts at the first field. By itself it would start at the buttons, which were made first.
-void FinestraDati::showEvent(QShowEvent* evento) {
-    if (!focusWidget()) PassaCampo(*this, true);
-    QDialog::showEvent(evento);
-}
-
 void FinestraDati::accept() {
     Errore->hide();
     if (Applica()) QDialog::accept();

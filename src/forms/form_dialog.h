@@ -58,7 +58,6 @@ class FinestraDati : public QDialog {
     QFormLayout* Campi;  // of the last page or group
     class QDialogButtonBox* const Pulsanti;
     void accept() override;
-    void showEvent(QShowEvent*) override;
     bool focusNextPrevChild(bool avanti) override { return PassaCampo(*this, avanti); }
     bool eventFilter(QObject*, QEvent*) override;
 

@@ -1,11 +1,13 @@
 #include "forms/keyboard_widget.h"
 
+#include <QtGui/QAction>
 #include <QtWidgets/QFormLayout>
 #include <QtWidgets/QPushButton>
 #include <QtWidgets/QScrollArea>
 #include <QtWidgets/QSplitter>
 #include <QtWidgets/QTabBar>
 #include <QtWidgets/QTabWidget>
+#include <QtWidgets/QTableView>
 #include <algorithm>
 
 static void ComeSiLegge(QWidget* w, QWidgetList& ordine);
@@ -42,10 +44,13 @@ QWidgetList ComeSiLegge(const QWidget& finestra) {
     return ordine;
 }
 
-void DaiLettere(const QWidget& finestra) {
+static void DaiLettere(const QWidget& finestra) {
     QWidgetList ordine = ComeSiLegge(finestra);
     std::reverse(ordine.begin(), ordine.end());
     QString usate;
+    for (const QAction* azione : finestra.findChildren<QAction*>())
+        if (const QString tasti = azione->shortcut().toString(); tasti.startsWith("Alt+"))
+            usate += tasti.mid(4);
     for (QWidget* w : ordine) {
         auto* pulsante = qobject_cast<QPushButton*>(w);
         if (!pulsante) continue;
@@ -61,4 +66,15 @@ void DaiLettere(const QWidget& finestra) {
         usate += testo[scelta];
         pulsante->setText(QString(testo).insert(scelta, '&'));
     }
+}
+
+void PreparaTastiera(const QWidget& finestra) {
+    DaiLettere(finestra);
+    for (auto* tabella : finestra.findChildren<QTableView*>()) tabella->setTabKeyNavigation(false);
+    const QWidgetList ordine = ComeSiLegge(finestra);
+    for (qsizetype i = 1; i < ordine.size(); i++) QWidget::setTabOrder(ordine[i - 1], ordine[i]);
+    if (finestra.focusWidget()) return;
+    for (QWidget* w : ordine)
+        if (w->isEnabled() && w->isVisibleTo(&finestra) && !qobject_cast<QTabBar*>(w))
+            return w->setFocus(Qt::TabFocusReason);
 }

@@ -64,6 +64,6 @@ TEST(PassaCampo, GoesThroughTheWindowAsItIsRead) {
         }
         return percorso.join(' ');
     };
-    EXPECT_EQ(percorri(true), "schede 1a 1b 1c ultimo schede");
-    EXPECT_EQ(percorri(false), "ultimo 1c 1b 1a schede ultimo");
+    EXPECT_EQ(percorri(true), "1b 1c ultimo schede 1a 1b") << "it starts in the first field";
+    EXPECT_EQ(percorri(false), "1a schede ultimo 1c 1b 1a");
 }

@@ -104,7 +104,7 @@ TEST_F(FinestraLavori, KeepsGeneralDataAndTakesADesignerOnlyWhenChosen) {
     ASSERT_TRUE(SalvaTecnico(rossi));
     NellaFinestra([&] { ModificaDatiGenerali(nullptr, Corrente, Voce); },
                   [&](QDialog& finestra) {
-                      EXPECT_TRUE(qobject_cast<QTabBar*>(finestra.focusWidget())) << "not the buttons";
+                      EXPECT_EQ(finestra.focusWidget(), Campo(finestra, "Data commissione (gg-mm-aa):"));
                       Campo<QLineEdit>(finestra, "Descrizione:")->setText(" Variante ");
                       auto* data = Campo<QLineEdit>(finestra, "Data inizio lavori (gg-mm-aa):");
                       data->setText("31-2-26");

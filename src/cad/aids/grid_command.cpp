@@ -17,6 +17,8 @@ class ComandoGriglia : public ComandoInterattivo {
             Primo = p;
             Chiedi(editor, TESTO("Specificare angolo superiore destro"));
         } else if (!Secondo) {
+            if (::Punto(*Primo) == ::Punto(p))
+                return editor.Scrivi(Traduci("Punto non valido - Reinserirlo"));
             Secondo = p;
             Chiedi(editor, TESTO("Specificare passo"));
         }

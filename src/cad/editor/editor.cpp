@@ -166,7 +166,10 @@ void Editor::AnnullaUltimaOperazione() {
             SiNo | IconaDomanda) != RispostaSi)
         return;
     const int prima = disegno.NumeroOggetti();
-    if (!disegno.AnnullaUltima()) return;  // the command ended with nothing to take back
+    const bool annullata =
+        disegno.AnnullaUltima([this](qint64 fatte, qint64 tutte) { voce.Avanzamento(fatte, tutte); });
+    voce.Avanzamento(-1, 0);
+    if (!annullata) return;  // the command ended with nothing to take back
     constexpr int Molte = 100'000;
     if (std::abs(disegno.NumeroOggetti() - prima) > Molte) RendiMemoria();
     Scrivi(testo + "...");

@@ -192,9 +192,12 @@ void Disegno::Concludi(int indice) {
     if (indiceValido) RevisionePerHandle = LaRevisione;
 }
 
-void Disegno::TogliIntervallo(int da, int numero) {
+void Disegno::TogliIntervallo(int da, int numero, const std::function<void()>& una) {
     for (int i = da; i < da + numero; ++i) AllargaCambiati(i);
-    Entita.erase(Entita.begin() + da, Entita.begin() + da + numero);
+    if (da + numero == NumeroOggetti())
+        for (int i = 0; i < numero; ++i, una()) Entita.pop_back();
+    else
+        Entita.erase(Entita.begin() + da, Entita.begin() + da + numero);
     LeRiquadri.erase(LeRiquadri.begin() + da, LeRiquadri.begin() + da + numero);
     if (Entita.capacity() / 4 > Entita.size()) Entita.shrink_to_fit(), LeRiquadri.shrink_to_fit();
     ContaSelezionati();
@@ -225,7 +228,7 @@ std::vector<std::pair<int, InfoEntita>> Disegno::Togli(const std::vector<int>& c
 }
 
 // The reverse of Togli: each entity returns to its old position, in one pass from the end.
-void Disegno::Rimetti(std::vector<std::pair<int, InfoEntita>> tolte) {
+void Disegno::Rimetti(std::vector<std::pair<int, InfoEntita>> tolte, const std::function<void()>& una) {
     if (tolte.empty()) return;
     size_t da = Entita.size(), a = Entita.size() + tolte.size();
     Entita.resize(a);
@@ -241,6 +244,7 @@ void Disegno::Rimetti(std::vector<std::pair<int, InfoEntita>> tolte) {
         Entita[a] = std::move(ultima->second);
         LeRiquadri[a] = RiquadroEntita(Entita[a], *this);
         AllargaCambiati(int(a));
+        una();
     }
     for (const auto& [posto, e] : tolte) Cambiato({posto, 0, 1});
 }

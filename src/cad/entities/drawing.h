@@ -1,5 +1,6 @@
 #pragma once
 #include <cstdint>
+#include <functional>
 #include <memory>
 #include <optional>
 #include <unordered_map>
@@ -75,7 +76,9 @@ class Disegno {
     void AggiornaRiquadri();
 
     // Undo.
-    bool AnnullaUltima();                         // false: there is none
+    // What a long undo tells now and then: how many entities are as they were, and of how many.
+    using Avanza = std::function<void(qint64 fatte, qint64 tutte)>;
+    bool AnnullaUltima(const Avanza& = {});       // false: there is none
     std::optional<int> UltimaOperazione() const;  // its code
     int DisegnateDiSeguito() const;    // entities that a command drew one after the other: they go together
     int OperazioniConfermate() const;  // how many can be undone that changed more than the view
@@ -105,10 +108,10 @@ class Disegno {
     void AllargaCambiati(int indice);  // by an entity, before and after it changes
     int Inserisci(InfoEntita);
     void Concludi(int indice);
-    void TogliIntervallo(int da, int numero);
+    void TogliIntervallo(int da, int numero, const std::function<void()>& una);
     std::vector<std::pair<int, InfoEntita>> Togli(const std::vector<int>& crescenti);
-    void Rimetti(std::vector<std::pair<int, InfoEntita>> tolte);
-    void AnnullaPassi(InfoOperazioneUndo&, size_t finoA);
+    void Rimetti(std::vector<std::pair<int, InfoEntita>> tolte, const std::function<void()>& una);
+    void AnnullaPassi(InfoOperazioneUndo&, size_t finoA, const Avanza& = {});
     InfoOperazioneUndo& Registra(int numero, int codice);
     bool SenzaEffetto(const Passo&) const;
     void ContaSelezionati();

@@ -164,7 +164,7 @@ int Disegno::OperazioniConfermate() const {
                              [](const InfoOperazioneUndo& o) { return o.Confermati > 0; }));
 }
 
-bool Disegno::AnnullaUltima() {
+bool Disegno::AnnullaUltima(const Avanza& avanza) {
     if (RegistroUndo.empty()) return false;
     InfoOperazioneUndo record = std::move(RegistroUndo.back());
     RegistroUndo.pop_back();
@@ -176,11 +176,16 @@ bool Disegno::AnnullaUltima() {
             ListaViste.resize(record.Viste);
         static_cast<InfoVista&>(Vista) = *record.Vista;
     }
-    AnnullaPassi(record, 0);
+    AnnullaPassi(record, 0, avanza);
     return true;
 }
 
-void Disegno::AnnullaPassi(InfoOperazioneUndo& record, size_t finoA) {
+void Disegno::AnnullaPassi(InfoOperazioneUndo& record, size_t finoA, const Avanza& avanza) {
+    qint64 fatte = 0, quante = 0;
+    for (const Passo& passo : record.Passi) quante += passo.Numero + qint64(passo.Copie.size());
+    const auto una = [&] {
+        if (++fatte % 4096 == 0 && avanza) avanza(fatte, quante);
+    };
     bool tutte = false;  // the entities may look different, changed or not
     while (record.Passi.size() > finoA) {
         Passo passo = std::move(record.Passi.back());
@@ -188,17 +193,18 @@ void Disegno::AnnullaPassi(InfoOperazioneUndo& record, size_t finoA) {
         tutte |= passo.Genere >= Passo::Rinumerate;
         switch (passo.Genere) {
             case Passo::Aggiunte:
-                TogliIntervallo(passo.Da, passo.Numero);
+                TogliIntervallo(passo.Da, passo.Numero, una);
                 break;
             case Passo::Modificate:
                 for (auto copia = passo.Copie.rbegin(); copia != passo.Copie.rend(); ++copia) {
                     copia->second.Selezione = Entita[copia->first].Selezione;
                     Entita[copia->first] = std::move(copia->second);
                     Concludi(copia->first);
+                    una();
                 }
                 break;
             case Passo::Eliminate:
-                Rimetti(std::move(passo.Copie));
+                Rimetti(std::move(passo.Copie), una);
                 break;
             case Passo::Rinumerate:
                 Entita = std::move(passo.Tutte);

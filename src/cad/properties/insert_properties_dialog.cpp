@@ -66,7 +66,6 @@ class TFinInfoBlocco : public FinestraProprieta {
         Tabella->horizontalHeader()->setStretchLastSection(true);
         Tabella->setColumnWidth(Flag, 40);
         Tabella->verticalHeader()->setDefaultSectionSize(fontMetrics().height() + 6);
-        Tabella->setTabKeyNavigation(false);
         for (const InfoEntita& attributo : E.Parti().Attributi) Aggiungi(attributo);
         if (const InfoBlocco* blocco = Editor_.disegno.CercaBlocco(E.Testo()))
             for (const InfoEntita& e : blocco->Entita)

@@ -98,7 +98,6 @@ class TFinImpostaLayer : public FinestraDati {
         Elenco.setAccessibleName(Traduci("Layer"));
         Elenco.verticalHeader()->hide();
         Elenco.setShowGrid(false);
-        Elenco.setTabKeyNavigation(false);
         Elenco.setSelectionBehavior(QAbstractItemView::SelectRows);
         Elenco.setEditTriggers(QAbstractItemView::SelectedClicked);
         Elenco.setItemDelegateForColumn(ColonnaNome, new DelegatoNome(this));

@@ -80,7 +80,6 @@ class TFinTipoLinea : public FinestraDati {
         Elenco.setAccessibleName(Traduci("Tipi di linea"));
         Elenco.verticalHeader()->hide();
         Elenco.setShowGrid(false);
-        Elenco.setTabKeyNavigation(false);
         Elenco.setEditTriggers(QAbstractItemView::NoEditTriggers);
         Elenco.setSelectionBehavior(QAbstractItemView::SelectRows);
         Elenco.setSelectionMode(ModificaAmmessa() ? QAbstractItemView::ExtendedSelection

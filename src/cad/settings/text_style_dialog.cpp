@@ -146,7 +146,6 @@ class TFinImpostaStileFonte : public FinestraDati {
         Elenco.setAccessibleName(Traduci("Stili di testo"));
         Elenco.verticalHeader()->hide();
         Elenco.setShowGrid(false);
-        Elenco.setTabKeyNavigation(false);
         Elenco.setEditTriggers(QAbstractItemView::NoEditTriggers);
         Elenco.setSelectionBehavior(QAbstractItemView::SelectRows);
         Elenco.setSelectionMode(QAbstractItemView::SingleSelection);

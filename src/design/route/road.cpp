@@ -90,6 +90,7 @@ int SenzaPiuTerreno(const Percorso& prima, const Percorso& dopo) {
 // Everything that is stored of a road passes here.
 bool Registra(TabelleInModifica& tabelle, const Lavoro& lavoro, const Strada& prima, Strada dopo,
               Interlocutore& voce, const ModoSalva& modo) {
+    voce.Avanzamento(6, PassiStrada);
     Strada accordata = dopo;
     if (const std::set<int> scritte = Accorda(prima, accordata, false);
         !scritte.empty() &&
@@ -106,6 +107,7 @@ bool Registra(TabelleInModifica& tabelle, const Lavoro& lavoro, const Strada& pr
         !perdite.isEmpty() && !ChiediPerdite(perdite, voce))
         return false;
 
+    voce.Avanzamento(7, PassiStrada);
     const auto [percorso, punti] = PostiIn(tabelle);
     tabelle.Passo();
     const bool entra = RiscriviRecord(tabelle.Modifica(percorso), dopo.Percorso);
@@ -116,6 +118,7 @@ bool Registra(TabelleInModifica& tabelle, const Lavoro& lavoro, const Strada& pr
     };
     if (!entra) return RifiutaValore(voce) || torna();
 
+    voce.Avanzamento(8, PassiStrada);
     std::vector<FileNuovo> file = modo.File;
     std::vector<FileIni::Voce> voci;
     if (modo.Dati) voci = modo.Dati(tabelle[percorso], tabelle[punti]);
@@ -133,6 +136,7 @@ bool Registra(TabelleInModifica& tabelle, const Lavoro& lavoro, const Strada& pr
             file.push_back(*poligonale);
     if (altreAssegnate)
         file.push_back({lavoro.File(ArchivioAssegnazioni), {ScriviProgetto(dopo.Assegnate, lavoro.Nome)}});
+    voce.Avanzamento(9, PassiStrada);
     if (!tabelle.Salva(voce, file)) return torna();
     if (const int punti = SenzaPiuTerreno(prima.Percorso, dopo.Percorso); punti > 0)
         voce.ScriviMessaggio(
@@ -179,7 +183,9 @@ bool SalvaStrada(TabelleInModifica& tabelle, const Lavoro& lavoro, const Strada&
     const auto [percorso, punti] = PostiIn(tabelle);
     const Strada prima = Leggi(tabelle.Salvata(percorso), tabelle.Salvata(punti),
                                tabelle.Salvata(PostoTronchi), CaricaProgetto(lavoro).value_or(Progetto()));
-    return Registra(tabelle, lavoro, prima, dopo, voce, modo);
+    const bool salvata = Registra(tabelle, lavoro, prima, dopo, voce, modo);
+    voce.Avanzamento(-1, 0);
+    return salvata;
 }
 
 bool SalvaStrada(TabelleInModifica& tabelle, const Lavoro& lavoro, Interlocutore& voce,

@@ -23,6 +23,9 @@ struct Strada {
 // What is assigned to the sections of a job; nothing when the file cannot be read.
 std::optional<Progetto> CaricaProgetto(const Lavoro&);
 
+// How far a road is: its design sections are built in the first half, all of it is stored in the second.
+constexpr int PassiStrada = 10;
+
 struct ModoSalva {
     // The user has already been told how much goes for good: nobody asks again.
     bool PerditeDette = false;

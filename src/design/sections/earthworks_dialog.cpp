@@ -160,20 +160,26 @@ void Calcola(Editor& editor, const Lavoro& lavoro, QWidget* genitore, std::optio
     quali = int(finestra.Scelta());
     ScriviVoci(lavoro.Dati(), voci, voce);
 
+    constexpr int Passi = 5;
+    voce.Avanzamento(0, Passi);
     computo.Sezioni = scelte.Fra(sezioni->Sezioni);
     // The bill has a part for each stretch.
     if (formula) RileggiTestate(computo.Sezioni, LeggiRecord<ElementoPercorso>(sezioni->Percorso));
     computo.Coppie = finestra.Scelta() == ScelteCoppie::Riferiti
                          ? CoppieConPunti(finestra.Coppie, computo.Sezioni)
                          : finestra.Coppie;
+    voce.Avanzamento(1, Passi);
     computo.Aree = CalcolaAree(computo.Sezioni, computo.Strati, computo.Coppie, LeggiOpzioni(lavoro, voce),
                                finestra.Scelta() == ScelteCoppie::Riferiti);
+    voce.Avanzamento(3, Passi);
     const Listato listato = formula ? ListatoVolumi(computo, *formula) : ListatoAree(computo);
+    voce.Avanzamento(4, Passi);
+    const QStringList righe = finestra.SuCarta ? QStringList() : IncolonnaListato(listato);
+    voce.Avanzamento(-1, 0);
     if (finestra.SuCarta)
         StampaListato(genitore, listato);
     else
-        MostraTesto(genitore, formula ? Traduci("Calcolo volume") : Traduci("Calcolo area"),
-                    IncolonnaListato(listato));
+        MostraTesto(genitore, formula ? Traduci("Calcolo volume") : Traduci("Calcolo area"), righe);
 }
 
 }  // namespace

@@ -151,14 +151,17 @@ bool SalvaProgettoProprio(const Lavoro& lavoro, const ListaSezioni& cambiate, co
     return strada.Salva(voce, modo);
 }
 
-bool SalvaProgetto(const Lavoro& lavoro, Progetto progetto, Interlocutore& voce,
-                   const ArchivioElementi::Valori* elementiPrima, std::set<int>* daRivedere) {
+static bool CostruisciESalva(const Lavoro& lavoro, Progetto progetto, Interlocutore& voce,
+                             const ArchivioElementi::Valori* elementiPrima, std::set<int>* daRivedere) {
+    voce.Avanzamento(0, PassiStrada);
     StradaInModifica strada;
     if (!strada.Apri(lavoro, "progetto", voce)) return false;
+    voce.Avanzamento(1, PassiStrada);
     ArchivioElementi archivio(lavoro);
     if (!ScegliPiattaforme(lavoro, progetto, archivio, elementiPrima, voce)) return false;
     Percorso& percorso = strada.Ora.Percorso;
     ListaSezioni sezioni = CaricaSezioni(percorso, strada.Ora.Punti);
+    voce.Avanzamento(2, PassiStrada);
 
     TieniPresenti(progetto, percorso);
     const Progetto& prima = strada.Prima().Assegnate;
@@ -179,8 +182,11 @@ bool SalvaProgetto(const Lavoro& lavoro, Progetto progetto, Interlocutore& voce,
     const ListaStrati strati = CaricaStrati(lavoro);
     const std::vector<RCiglio> cigli =
         CalcolaCurveProgetto(percorso, sezioni, LeggiSpecifiche(lavoro, voce), progetto, archivio, strati);
+    voce.Avanzamento(3, PassiStrada);
     EsitoProgetto esito = CostruisciProgetto(sezioni, percorso, progetto, archivio, strati);
+    voce.Avanzamento(4, PassiStrada);
     if (!SalvaPuntiSezioni(strada.Ora.Punti, sezioni)) return RifiutaValore(voce);
+    voce.Avanzamento(5, PassiStrada);
 
     const std::optional<FileNuovo> fileCigli = FileCigli(lavoro, cigli, voce);
     if (!fileCigli) return false;
@@ -212,6 +218,13 @@ bool SalvaProgetto(const Lavoro& lavoro, Progetto progetto, Interlocutore& voce,
     if (!avvisi.isEmpty()) voce.Messaggio(avvisi.trimmed(), IconaAvviso);
     if (daRivedere) *daRivedere = esito.Inadatte;
     return true;
+}
+
+bool SalvaProgetto(const Lavoro& lavoro, Progetto progetto, Interlocutore& voce,
+                   const ArchivioElementi::Valori* elementiPrima, std::set<int>* daRivedere) {
+    const bool salvato = CostruisciESalva(lavoro, std::move(progetto), voce, elementiPrima, daRivedere);
+    voce.Avanzamento(-1, 0);
+    return salvato;
 }
 
 void AggiornaProgetto(const Lavoro& lavoro, Interlocutore& voce) {

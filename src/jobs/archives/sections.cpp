@@ -41,16 +41,16 @@ void RileggiTestate(ListaSezioni& sezioni, const Percorso& percorso) {
 
 bool SalvaPuntiSezioni(Tabella& punti, const ListaSezioni& sezioni) {
     std::vector<int> codici;
-    PuntiSezione nuovi;
-    for (const RSez& sezione : sezioni) {
-        codici.push_back(sezione.Testa.CodSez);
+    for (const RSez& sezione : sezioni) codici.push_back(sezione.Testa.CodSez);
+    TogliPuntiSezioni(punti, codici);
+    const Legame<RPSez> legame(punti);
+    bool entra = true;
+    for (const RSez& sezione : sezioni)
         for (RPSez punto : sezione.Punti) {
             punto.Sezione = sezione.Testa.CodSez, punto.Tratto = sezione.Testa.Tratto;
-            nuovi.push_back(std::move(punto));
+            entra &= legame.Scrivi(punti, punti.Aggiungi(), punto);
         }
-    }
-    TogliPuntiSezioni(punti, codici);
-    return AggiungiRecord(punti, nuovi);
+    return entra;
 }
 
 void TogliPuntiSezioni(Tabella& sezioni, const std::vector<int>& codici) {

@@ -257,11 +257,6 @@ bool FinestraTabella::focusNextPrevChild(bool avanti) {
     return PassaCampo(*this, avanti);
 }
 
-void FinestraTabella::showEvent(QShowEvent* evento) {
-    DaiLettere(*this);
-    QDialog::showEvent(evento);
-}
-
 void FinestraTabella::accept() {
     if (!Griglia->Finisci() || !Concludi()) return;
     // What cannot be stored doesn't hold a window open that has no other way out.

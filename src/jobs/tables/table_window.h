@@ -67,7 +67,6 @@ class FinestraTabella : public QDialog {
     bool PuoAbbandonare();  // what was changed, if anything; asks
     void AggiornaStato();
     bool focusNextPrevChild(bool avanti) override;
-    void showEvent(QShowEvent*) override;
     void moveEvent(QMoveEvent*) override;
     void accept() override;
     void reject() override;

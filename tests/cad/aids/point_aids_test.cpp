@@ -93,6 +93,8 @@ TEST_F(AiutiDiProva, GridCommandAsksForCornersAndStep) {
     AvviaGriglia(editor);
     EXPECT_EQ(voce.Righe.back(), "IMPOSTA GRIGLIA: Specificare angolo inferiore sinistro");
     editor.Invio("10,20");
+    editor.Invio("10,20");
+    EXPECT_EQ(voce.Righe.back(), "Punto non valido - Reinserirlo") << "such a grid would never show";
     editor.Invio("110,220");
     EXPECT_EQ(voce.Righe.back(), "IMPOSTA GRIGLIA: Specificare passo");
     for (const char* passo : {"due", "0", "-2"}) {
