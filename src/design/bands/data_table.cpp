@@ -12,6 +12,8 @@ namespace {
 constexpr Colore Ciano = ColoreRgb(0, 255, 255);
 constexpr double Dritto = PiGreco / 2;
 constexpr double Interlinea = 1.6;
+// So much room has a text in programs that take its height as that of the capitals.
+constexpr double PiuLarghe = 1.6;
 
 }  // namespace
 
@@ -46,7 +48,7 @@ Fincatura::Fincatura(const Penna& penna, std::vector<RigaFincatura> righe, doubl
         piuAlta = std::max(piuAlta, Misura(riga.Altezza));
         (riga.Posizione < 0 ? Sopra : Sotto) += Misura(riga.Altezza);
     }
-    Titoli = Titoli / Maiuscole + PassoScritte;
+    Titoli = Titoli * PiuLarghe + PassoScritte;
     if (Sopra > 0) Sopra += piuAlta;
     std::stable_sort(Ordine.begin(), Ordine.end(),
                      [this](int a, int b) { return Righe[a].Posizione < Righe[b].Posizione; });
@@ -237,7 +239,7 @@ void Fincatura::Cornice(double asse) {
 
 void Fincatura::QuotaRiferimento(const RigaFincatura& riga, const QString& testo, double x, bool aSinistra) {
     const double g = Misura(riga.Altezza), h = Misura(riga.AltezzaTitolo);
-    const double larghezza = Penna_.LarghezzaTesto(testo, h) / Maiuscole,
+    const double larghezza = Penna_.LarghezzaTesto(testo, h) * PiuLarghe,
                  inizio = aSinistra ? x - larghezza : x;
     const double punta = aSinistra ? x - g : x + g;
     IlBordo = std::min(IlBordo, inizio);
@@ -258,7 +260,7 @@ Punto Fincatura::IngombroScale(const RigaFincatura& riga, int scalaAltezze) cons
     const QStringList testi = TestiScale(scalaAltezze);
     double larghezza = 0;
     for (const QString& testo : testi) larghezza = std::max(larghezza, Penna_.LarghezzaTesto(testo, h));
-    return {2 * g + larghezza / Maiuscole, 5 * g + Interlinea * double(testi.size()) * h};
+    return {2 * g + larghezza * PiuLarghe, 5 * g + Interlinea * double(testi.size()) * h};
 }
 
 void Fincatura::Scale(const RigaFincatura& riga, int scalaAltezze) {

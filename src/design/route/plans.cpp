@@ -98,6 +98,12 @@ double Leggibile(double direzione) {
     return std::cos(direzione) < -Tolleranza ? NormalizzaAngolo(direzione - PiGreco) : direzione;
 }
 
+// Where the name of a section begins, which ends before its line.
+Punto InizioNome(const Penna& penna, const ElementoPercorso& e, const QString& prefisso, double altezza) {
+    const double nome = penna.LarghezzaTesto(ConPrefisso(prefisso, e.NomeSez), altezza) + altezza;
+    return Punto(e.VI) - Direzione(AngoloDirezione(e.VI, e.VF)) * nome;
+}
+
 struct Striscia {
     Punto Inizio, Fine;
     int Tratto;
@@ -111,8 +117,7 @@ SpazioLibero SpazioFuoriDalleSezioni(const Penna& penna, const Percorso& percors
     std::optional<Striscia> prima;
     for (const ElementoPercorso& e : percorso) {
         if (!ConLinea(e)) continue;
-        const double nome = penna.LarghezzaTesto(ConPrefisso(prefisso, e.NomeSez), altezza) + altezza;
-        const Striscia questa{Punto(e.VI) - Direzione(AngoloDirezione(e.VI, e.VF)) * nome, e.VF, e.Tratto};
+        const Striscia questa{InizioNome(penna, e, prefisso, altezza), e.VF, e.Tratto};
         if (prima && prima->Tratto == e.Tratto)
             spazio.Occupa({prima->Inizio, prima->Fine, questa.Fine, questa.Inizio});
         prima = questa;
@@ -128,7 +133,12 @@ class ScrittePercorso {
                     const DatiPiantaPercorso& dati, SpazioLibero& attorno)
         : Penna_(penna), Etichette(etichette), Dati(dati), Attorno(attorno), LAsse(percorso) {
         for (const ElementoPercorso& e : percorso)
-            if (ConLinea(e)) Sezioni.push_back(&e), Libero.Occupa({e.VI, e.VF});
+            if (ConLinea(e)) {
+                Sezioni.push_back(&e);
+                Libero.Occupa({InizioNome(penna, e, dati.PrefissoSezioni,
+                                          etichette.Altezza(EtichettaPercorso::NomePunto)),
+                               e.VF});
+            }
     }
 
     void Scrivi(const ElementoPercorso& e) {
