@@ -154,10 +154,11 @@ QStringList NuoviPunti::Salva(ModoQuota modo) {
         entrano = AccodaPuntoArchivio(*archivio, nuovo);
         nomi += archivio->Testo(archivio->Righe() - 1, archivio->Campo(u"NUM"));
     }
-    if (!entrano || !SalvaTabella(*archivio, file, voce)) {
+    if (!entrano) {
         voce.Messaggio(Traduci("Attenzione: impossibile accedere al lavoro corrente"), IconaErrore);
         return {};
     }
+    if (!SalvaTabella(*archivio, file, voce)) return {};
 
     // Kept once more, they are also drawn once more.
     if (Disegnati.empty())

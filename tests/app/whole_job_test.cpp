@@ -154,7 +154,9 @@ QStringList Esegui(
         Consenziente voce;
         pronti();
         conLavori->second(LavoroCorrente(), voce);
-        return {voce.Messaggi.begin(), voce.Messaggi.end()};
+        QStringList detti(voce.Messaggi.begin(), voce.Messaggi.end());
+        for (const QString& riga : voce.Righe) detti += riga;
+        return detti;
     }
     TFinPrincipale principale;
     principale.show();
