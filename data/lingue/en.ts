@@ -1522,10 +1522,10 @@ Check the coordinates of the section points against their distance from the axis
 <translation>Chainage from coordinates</translation></message>
 <message><source>Calcolo fra gli strati: %s e %s</source>
 <translation>Computation between layers: %s and %s</translation></message>
-<message><source>Calcolo non effettuato sulla parte negativa della sezione %s</source>
-<translation>Nothing was computed on the left side of section %s</translation></message>
-<message><source>Calcolo non effettuato sulla parte positiva della sezione %s</source>
-<translation>Nothing was computed on the right side of section %s</translation></message>
+<message><source>Calcolo non effettuato sulla parte negativa. Sezioni:</source>
+<translation>Nothing was computed on the left side. Sections:</translation></message>
+<message><source>Calcolo non effettuato sulla parte positiva. Sezioni:</source>
+<translation>Nothing was computed on the right side. Sections:</translation></message>
 <message><source>Calcolo pendenza disabilitato globalmente</source>
 <translation>Slope switched off for all curves</translation></message>
 <message><source>Calcolo pendenza disabilitato globalmente a causa di mancanza delle norme</source>
@@ -4634,8 +4634,8 @@ Delete these too?</translation></message>
 <translation>The list of the files to install is missing.</translation></message>
 <message><source>Manca la distanza o la quota del punto %d</source>
 <translation>Point %d has no distance or no elevation</translation></message>
-<message><source>Manca la quota di progetto della sezione %s</source>
-<translation>Section %s has no design elevation</translation></message>
+<message><source>Manca la quota di progetto. Sezioni:</source>
+<translation>The design elevation is missing. Sections:</translation></message>
 <message><source>Manca nell'archivio: %s</source>
 <translation>Missing in the archive: %s</translation></message>
 <message><source>Mancano le informazioni sulla creazione del file %s</source>

@@ -38,11 +38,16 @@ QString ImprontaProgetto(const Lavoro& lavoro, const Tabella& percorso, const Ta
                          const Progetto& progetto, Interlocutore& voce) {
     Impronta impronta;
     const std::vector<int> delPercorso =
-        Campi(percorso, {"TRATTO",   "TIPO",   "ALTIM",   "SUBTIPO", "COD_SEZ", "PROGRES",  "RAGGIO",
-                         "TANGENTE", "VAL1",   "VAL2",    "VAL3",    "VAL4",    "LIV",      "QPROG",
-                         "SENSO",    "SOPRAP", "PENDC",   "TPC",     "TAC",     "ALLARGC1", "ALLARGC2",
-                         "ALLUM",    "ALLDIR", "ANCORAG", "VC_EST",  "VC_NORD"});
-    for (int riga = 0; riga < percorso.Righe(); ++riga) impronta.Aggiungi(percorso, riga, delPercorso);
+        Campi(percorso,
+              {"TRATTO",   "TIPO",     "ALTIM", "SUBTIPO", "COD_SEZ", "RAGGIO", "TANGENTE", "VAL1", "VAL2",
+               "VAL3",     "VAL4",     "LIV",   "QPROG",   "SENSO",   "SOPRAP", "PENDC",    "TPC",  "TAC",
+               "ALLARGC1", "ALLARGC2", "ALLUM", "ALLDIR",  "ANCORAG", "VC_EST", "VC_NORD"});
+    const int progressiva = percorso.Campo(u"PROGRES");
+    for (int riga = 0; riga < percorso.Righe(); ++riga) {
+        impronta.Aggiungi(percorso, riga, delPercorso);
+        // Computed again from the coordinates it may differ by a thousandth of a millimetre.
+        impronta.Aggiungi(QString::number(std::round(percorso.Numero(riga, progressiva).value_or(0) * 1000)));
+    }
 
     // What was computed between the layers comes and goes without a change of the ground.
     const std::vector<int> delTerreno = Campi(punti, {"SEZIONE", "D_ASSE", "QUOTA"});

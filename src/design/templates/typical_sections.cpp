@@ -155,7 +155,7 @@ void CostruttoreTipo::SommaPiattaforma(RSez& sezione, double quotaAsse, const RC
     sezione.Testa = testa;
 }
 
-void CostruttoreTipo::SommaProgetto(RSez& sezione, double quotaAsse, int posizione, QStringList& avvisi) {
+void CostruttoreTipo::SommaProgetto(RSez& sezione, double quotaAsse, int posizione, SezioniAvvisi& avvisi) {
     PezziSezione pezzi = Piattaforma(true, true);
     const SezioneProgetto sola = CostruisciSezioneProgetto(pezzi, quotaAsse, Strati, &sezione.Testa);
     const CondizioniScelte scelte =
@@ -164,10 +164,9 @@ void CostruttoreTipo::SommaProgetto(RSez& sezione, double quotaAsse, int posizio
         if (condizione)
             suo = Lato(*condizione);
         else
-            avvisi += Componi(Traduci(avviso), {sezione.Testa.NomeSez});
+            avvisi[Traduci(avviso)].insert(sezione.Testa.CodSez);
     };
-    lato(pezzi.Sinistra, scelte.Sinistra,
-         TESTO("Calcolo non effettuato sulla parte negativa della sezione %s"));
-    lato(pezzi.Destra, scelte.Destra, TESTO("Calcolo non effettuato sulla parte positiva della sezione %s"));
+    lato(pezzi.Sinistra, scelte.Sinistra, TESTO("Calcolo non effettuato sulla parte negativa. Sezioni:"));
+    lato(pezzi.Destra, scelte.Destra, TESTO("Calcolo non effettuato sulla parte positiva. Sezioni:"));
     SostituisciProgetto(sezione, pezzi, quotaAsse, Strati);
 }

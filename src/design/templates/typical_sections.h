@@ -1,4 +1,7 @@
 #pragma once
+#include <map>
+#include <set>
+
 #include "design/templates/design_section.h"
 
 // The older way to design a road: a platform for the whole job, and conditions that choose what follows its
@@ -37,6 +40,9 @@ struct CondizioniScelte {
 CondizioniScelte CercaCondizioni(const std::vector<RCond>&, const RSez&, int posizione,
                                  const RRegione& piattaforma);
 
+// What was not done, each with the codes of its sections.
+using SezioniAvvisi = std::map<QString, std::set<int>>;
+
 class CostruttoreTipo {
  public:
     CostruttoreTipo(const SezioniTipo& tipi, const ArchivioElementi& archivio, const ListaStrati& strati)
@@ -47,7 +53,7 @@ class CostruttoreTipo {
     // A new design in place of the section's own: only the platform, on the sides of one condition, or all
     // that the conditions choose for it. A side for which none holds is told.
     void SommaPiattaforma(RSez&, double quotaAsse, const RCond&);
-    void SommaProgetto(RSez&, double quotaAsse, int posizione, QStringList& avvisi);
+    void SommaProgetto(RSez&, double quotaAsse, int posizione, SezioniAvvisi&);
     const QStringList& Mancanti() const { return Elementi.Mancanti(); }  // elements that no archive holds
 
  private:

@@ -18,6 +18,7 @@
 #include "forms/icons_widget.h"
 #include "forms/list_dialog.h"
 #include "jobs/layer_dialog.h"
+#include "jobs/section_names.h"
 #include "jobs/specifications_dialog.h"
 #include "jobs/tables/table_file.h"
 #include "output/reports/text_window.h"
@@ -379,11 +380,10 @@ class TFSezProg : public FinestraElenco {
     }
 
     // False: nothing says how high the road lies there.
-    bool Progetta(int quale, RSez& sezione, CostruttoreTipo& costruttore, QStringList& avvisi) {
+    bool Progetta(int quale, RSez& sezione, CostruttoreTipo& costruttore, SezioniAvvisi& avvisi) {
         const std::optional<double> quota = Quote.In(sezione);
         if (!quota) {
-            avvisi +=
-                Componi(Traduci("Manca la quota di progetto della sezione %s"), {sezione.Testa.NomeSez});
+            avvisi[Traduci("Manca la quota di progetto. Sezioni:")].insert(sezione.Testa.CodSez);
             return false;
         }
         if (Cosa.currentIndex() == SommaAttivo)
@@ -397,12 +397,14 @@ class TFSezProg : public FinestraElenco {
         const int cosa = Cosa.currentIndex();
         CostruttoreTipo costruttore(Tipi, Archivio, Strati);
         SezioneProgetto disegnata;
+        SezioniAvvisi avvisi;
         QStringList detto;
         if (cosa == Definizione) {
             disegnata.Punti = costruttore.Modello(Attuale());
         } else {
             RSez sezione = Tabelle.Sezioni[Sezione.currentIndex()];
-            if (cosa != Visione) Progetta(Sezione.currentIndex(), sezione, costruttore, detto);
+            if (cosa != Visione) Progetta(Sezione.currentIndex(), sezione, costruttore, avvisi);
+            detto = Righe(avvisi);
             if (cosa >= SommaAutomatica) {
                 if (const QString curva = DescriviCorrezioni(sezione.Testa); !curva.isEmpty()) detto += curva;
             }
@@ -421,6 +423,12 @@ class TFSezProg : public FinestraElenco {
         Intera.Anteprima->Mostra(disegnata, Strati);
     }
 
+    QStringList Righe(const SezioniAvvisi& avvisi) const {
+        QStringList righe;
+        for (const auto& [testo, sezioni] : avvisi)
+            righe += testo + ' ' + ElencoSezioni(Strada, sezioni, CaricaTronchi(DelLavoro));
+        return righe;
+    }
     static QStringList Mancanti(const CostruttoreTipo& costruttore) {
         QStringList righe;
         for (const QString& elemento : costruttore.Mancanti())
@@ -439,7 +447,7 @@ class TFSezProg : public FinestraElenco {
     void InserisciProgetto() {
         if (!Prendi()) return;
         CostruttoreTipo costruttore(Tipi, Archivio, Strati);
-        QStringList avvisi;
+        SezioniAvvisi avvisi;
         int quante = 0;
         for (int i = 0; i < int(Tabelle.Sezioni.size()); ++i) {
             if (Cosa.currentIndex() != SommaTutte && i != Sezione.currentIndex()) continue;
@@ -447,11 +455,10 @@ class TFSezProg : public FinestraElenco {
             Cambiate.insert(Tabelle.Sezioni[i].Testa.CodSez);
             ++quante;
         }
-        avvisi = Mancanti(costruttore) + avvisi;
-        avvisi.prepend(Componi(Traduci("Sezioni con il nuovo progetto: %d"), {quante}));
-        constexpr int Nominate = 10;
-        if (avvisi.size() > Nominate) avvisi = avvisi.first(Nominate) << "...";
-        Voce.Messaggio(avvisi.join('\n'), IconaInformazione);
+        const QStringList detto =
+            QStringList(Componi(Traduci("Sezioni con il nuovo progetto: %d"), {quante})) +
+            Mancanti(costruttore) + Righe(avvisi);
+        Voce.Messaggio(detto.join('\n'), IconaInformazione);
         Disegna();
     }
 

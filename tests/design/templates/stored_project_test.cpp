@@ -213,4 +213,9 @@ TEST_F(ProgettoStrada, AsksToBeBuiltAgainWhateverItStandsOnHasChanged) {
         cambia();
         EXPECT_TRUE(chiede()) << nome;
     }
+    ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
+    auto percorso = Letti<ElementoPercorso>(ArchivioPercorso);
+    for (ElementoPercorso& e : percorso) e.Progres += 1e-6;
+    Archivia(ArchivioPercorso, percorso);
+    EXPECT_FALSE(chiede()) << "chainages that were only computed again";
 }

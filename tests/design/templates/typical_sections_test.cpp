@@ -107,14 +107,16 @@ TEST_F(Tipi, SectionsGetTheNewDesignInPlaceOfTheFormerOne) {
     CostruttoreTipo costruttore(tipi, archivio, Strati);
     RSez sezione = Sezione({{-20, 102}, {-1, 102}, {1, 98}, {20, 98}});
     for (int volta = 0; volta < 2; ++volta) {
-        QStringList avvisi;
+        SezioniAvvisi avvisi;
         costruttore.SommaProgetto(sezione, 100, 0, avvisi);
         EXPECT_EQ(Linea(sezione.Punti), "-4.50 100.91, -3.50 99.91, 0.00 100.00, 3.50 99.91, 4.50 99.41");
         EXPECT_EQ(Linea(sezione.Punti, StratoTerreno).count(','), 3);
-        EXPECT_EQ(avvisi, QStringList());
+        EXPECT_TRUE(avvisi.empty());
     }
     sezione = Sezione({{-20, 102}, {20, 102}});
-    QStringList avvisi;
+    SezioniAvvisi avvisi;
     costruttore.SommaProgetto(sezione, 100, 0, avvisi);
-    EXPECT_EQ(avvisi, QStringList("Calcolo non effettuato sulla parte positiva della sezione 7"));
+    EXPECT_EQ(
+        avvisi,
+        (SezioniAvvisi{{"Calcolo non effettuato sulla parte positiva. Sezioni:", {sezione.Testa.CodSez}}}));
 }
