@@ -55,7 +55,8 @@ class Utente {
         if (volta == 0) ScriviNeiCampi(finestra);
         if (volta == 0 && Premi(finestra, {"Esegui", "Assegna"})) return;
         if (volta == 0) ScriviNellaGriglia(finestra);
-        if (volta > 2 || !Premi(finestra, {"Ok", "Salva", "Chiudi", "Calcola", "Elimina", "Disegna"}))
+        const bool rinuncia = volta > 2 || ++Finestre > 20;  // it comes again and again
+        if (rinuncia || !Premi(finestra, {"Ok", "Salva", "Chiudi", "Calcola", "Elimina", "Disegna"}))
             finestra.reject();
     }
     QStringList Detti;  // the messages that he got
@@ -96,6 +97,7 @@ class Utente {
     }
 
     const std::function<void()> Passo;
+    int Finestre = 0;
     QObject Qui;
 };
 

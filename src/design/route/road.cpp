@@ -109,11 +109,13 @@ bool Registra(TabelleInModifica& tabelle, const Lavoro& lavoro, const Strada& pr
 
     voce.Avanzamento(7, PassiStrada);
     const auto [percorso, punti] = PostiIn(tabelle);
+    const Tabella suoPercorso = tabelle[percorso], suoiPunti = tabelle[punti];
     tabelle.Passo();
     const bool entra = RiscriviRecord(tabelle.Modifica(percorso), dopo.Percorso);
     tabelle.Modifica(punti) = dopo.Punti;
-    const auto torna = [&tabelle] {
-        tabelle.Annulla();
+    // What the user has changed stays, for the next try.
+    const auto torna = [&] {
+        tabelle.Modifica(percorso) = suoPercorso, tabelle.Modifica(punti) = suoiPunti;
         return false;
     };
     if (!entra) return RifiutaValore(voce) || torna();

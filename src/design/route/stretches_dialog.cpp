@@ -7,7 +7,8 @@ void ImpostaTronchi(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
     StradaInModifica strada;
     if (!strada.Apri(lavoro, "tronchi", editor.voce)) return;
     const auto contenuto = [&](int codice) { return ContenutoTronco(strada.Ora, codice); };
-    if (ModificaTronchi(genitore, lavoro.Nome, strada.Ora.Tronchi, contenuto, editor.voce) &&
-        strada.Ora.Tronchi != strada.Prima().Tronchi)
-        strada.Salva(editor.voce, {.PerditeDette = true, .AncheConBuchi = true});
+    // What could not be stored is shown again.
+    while (ModificaTronchi(genitore, lavoro.Nome, strada.Ora.Tronchi, contenuto, editor.voce) &&
+           strada.Ora.Tronchi != strada.Prima().Tronchi)
+        if (strada.Salva(editor.voce, {.PerditeDette = true, .AncheConBuchi = true})) return;
 }

@@ -296,6 +296,20 @@ TEST_F(StradaDelLavoro, IsTheOldOneWhereverTheDiskIsFull) {
     EXPECT_EQ(Letta().Tronchi[0].Nota, "piena");
 }
 
+TEST_F(StradaDelLavoro, IsStoredWithTheSameWorkOnceThereIsRoomAgain) {
+    TabelleInModifica tabelle;
+    ASSERT_TRUE(ApriStrada(tabelle, Prova, "finestra", Voce));
+    tabelle.Passo();
+    tabelle.Modifica(0).Scrivi(0, tabelle[0].Campo(u"NOTA"), QString("nuova"));
+    for (int volta = 0; volta < 2; ++volta) {
+        const DiscoPieno pieno(1000);
+        EXPECT_FALSE(SalvaStrada(tabelle, Prova, Voce));
+    }
+    EXPECT_TRUE(SalvaStrada(tabelle, Prova, Voce));
+    tabelle.Lascia();
+    EXPECT_EQ(Letta().Percorso[0].Nota, "nuova");
+}
+
 TEST(AltraStrada, DISABLED_HoldsTheTables) {
     const QString cartella = qEnvironmentVariable("PROVA");
     ImpostaCartelle(TRELVO_DATA, cartella);

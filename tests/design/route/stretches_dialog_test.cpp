@@ -8,6 +8,7 @@
 #include "forms/form_dialog.h"
 #include "platform/messages.h"
 #include "support/dialogs.h"
+#include "support/full_disk.h"
 #include "support/test_job.h"
 
 namespace {
@@ -76,4 +77,22 @@ TEST_F(FinestraTronchi, StoresEveryChangeAndLeadsTheChainages) {
     EXPECT_EQ(percorso.Righe(), 2);
     EXPECT_EQ(percorso.Numero(1, percorso.Campo(u"PROG_TOT")), 1300.5);
     EXPECT_TRUE(Voce.Messaggi.at(0).contains("elementi del profilo: 1"));
+}
+
+TEST_F(FinestraTronchi, ComesAgainWhenTheDiskIsFull) {
+    std::optional<DiscoPieno> pieno;
+    NelleFinestre([&] { ImpostaTronchi(editor, Prova, nullptr); },
+                  {[&](QDialog& finestra) {
+                       ASSERT_TRUE(QTest::qWaitForWindowActive(&finestra));
+                       Scrivi(finestra, "Nome del tronco:", "Variante");
+                       pieno.emplace(10);
+                       Premi(finestra, "Ok");
+                   },
+                   [&](QDialog& finestra) {
+                       pieno.reset();
+                       EXPECT_EQ(Campo<QLineEdit>(finestra, "Nome del tronco:")->text(), "Variante");
+                       Premi(finestra, "Ok");
+                   }});
+    EXPECT_EQ(Voce.Messaggi.size(), 1u);
+    EXPECT_EQ(CaricaTronchi(Prova)[0].Nome, "Variante");
 }
