@@ -7680,6 +7680,8 @@ East coordinate of the origin: %s</translation></message>
 <translation>date: %s</translation></message>
 <message><source>dati aggiunti da altri programmi</source>
 <translation>data added by other programs</translation></message>
+<message><source>di questo lavoro: nell'archivio comune è diverso</source>
+<translation>of this job: the shared archive has another one</translation></message>
 <message><source>disegno.bmp</source>
 <translation>drawing.bmp</translation></message>
 <message><source>e dovrebbe avere coordinate (N,E):</source>

@@ -1,5 +1,8 @@
 #include "design/sections/areas.h"
 
+#include <map>
+
+#include "cad/geometry/intersections.h"
 #include "cad/geometry/shapes.h"
 #include "platform/parallel.h"
 
@@ -165,6 +168,26 @@ bool FinisceInAria(const PuntiSezione& punti, const ListaStrati& strati, int str
     });
 }
 
+// Where a line met the other layers it got points that don't bend it. Strips would end there, and their
+// printed areas add up to another sum with each new layer.
+void TogliAllineati(PuntiSezione& punti) {
+    std::map<int, const RPSez*> prima;  // of each layer the last that stays
+    std::vector<bool> inutili(punti.size());
+    for (size_t i = 0; i < punti.size(); ++i) {
+        const RPSez& p = punti[i];
+        if (!p.Quota) continue;
+        const RPSez*& a = prima[p.Strato];
+        const auto b = std::find_if(punti.begin() + i + 1, punti.end(),
+                                    [&](const RPSez& q) { return q.Strato == p.Strato && q.Quota; });
+        inutili[i] =
+            a && b != punti.end() && p.Origin == "CC" &&
+            DistanzaPuntoSegmento(PostoInSezione(p), {PostoInSezione(*a), PostoInSezione(*b)}) < 1e-6;
+        if (!inutili[i]) a = &p;
+    }
+    size_t i = 0;
+    std::erase_if(punti, [&](const RPSez&) { return inutili[i++]; });
+}
+
 struct Rilievo {
     double Da = HUGE_VAL, Fino = -HUGE_VAL;
 
@@ -236,6 +259,7 @@ std::vector<std::vector<AreaTraStrati>> CalcolaAree(const ListaSezioni& sezioni,
         PuntiSezione punti = sezioni[i].Punti;
         const Rilievo rilievo(punti);
         ElaboraSezione(punti, strati, opzioni);
+        TogliAllineati(punti);
         for (size_t c = 0; c < coppie.size(); ++c) {
             const auto& coppia = coppie[c];
             AreaTraStrati& area = aree[c][i] = CalcolaAreaTraStrati(punti, strati, coppia);

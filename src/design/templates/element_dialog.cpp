@@ -273,7 +273,11 @@ class TFSezPrEl : public FinestraTabella {
         Descrizione->setText(Elemento.Nota);
         Descrizione->setCursorPosition(0);
         Intitola();
-        PrendiComune->setVisible(Archivio.ComuneDiverso(Categoria, Elemento.Nome).has_value());
+        const bool diverso = Archivio.ComuneDiverso(Categoria, Elemento.Nome).has_value();
+        PrendiComune->setVisible(diverso);
+        if (diverso)
+            setWindowTitle(windowTitle() + " - " +
+                           Traduci("di questo lavoro: nell'archivio comune è diverso"));
         Tabelle.Prendi(Punti(Elemento));
         Modello->Ricarica();
         Griglia->VaiAMostrata(0);

@@ -82,6 +82,17 @@ TEST_F(ComputoDiEsempio, OutlivesComputedPointsThatAreStoredAndDeleted) {
 }
 
 // Slopes follow the design whether their places were stored or not.
+TEST_F(ComputoDiEsempio, IsTheSameBesideAnotherLayer) {
+    PuntiSezione punti = Letti<RPSez>(ArchivioSezioni), scotico;
+    std::ranges::copy_if(punti, std::back_inserter(scotico),
+                         [](const RPSez& p) { return p.Strato == StratoTerreno; });
+    for (RPSez& p : scotico) p.Strato = 3, *p.Quota -= 0.2;
+    punti.insert(punti.end(), scotico.begin(), scotico.end());
+    Archivia(ArchivioSezioni, punti);
+    ASSERT_TRUE(SalvaStrati(Prova, {{"Terreno", 1, 1, 2}, {"Progetto", 2, 2, 1}, {"Scotico", 3, 11, 2}}));
+    UgualeA(Prima, 1e-9);
+}
+
 TEST_F(ComputoDiEsempio, FollowsARaisedDesignAndComesBackWithIt) {
     AlzaProgetto(1);
     const ScavoRiporto alzato = Totale();
