@@ -25,6 +25,35 @@ std::vector<ElementoPiano> Catena(Punto da, double direzione, const std::vector<
     return pezzi;
 }
 
+void Relazione(Raccordo& r, const std::vector<PezzoComposto>& dati) {
+    r.Titolo = Traduci("DATI DELLA CURVA CLOTOIDE DI CONTINUITA'");
+    for (size_t i = 0; i < r.Pezzi.size(); ++i) {
+        const ElementoPiano& pezzo = r.Pezzi[i];
+        r.Relazione.push_back({dati[i].Clotoide ? Traduci("Costante della clotoide a=") : Traduci("Raggio="),
+                               dati[i].Parametro});
+        r.Relazione.push_back({Traduci("Sviluppo="), pezzo.Lunghezza()});
+        Coordinate(r, TESTO("Coordinata est inizio curva="), TESTO("Coordinata nord inizio curva="),
+                   pezzo.Inizio());
+        Coordinate(r, TESTO("Coordinata est fine curva="), TESTO("Coordinata nord fine curva="),
+                   pezzo.Fine());
+    }
+}
+
+// With what was typed beyond the data that make the curve.
+void Confronta(Raccordo& r, const std::vector<PezzoComposto>& dati) {
+    const auto altrove = [](const std::optional<Punto>& indicato, Punto p) {
+        return indicato && Lunghezza(p - *indicato) > ScartoCapi;
+    };
+    for (size_t i = 0; i < r.Pezzi.size(); ++i) {
+        const ElementoPiano& pezzo = r.Pezzi[i];
+        if (altrove(dati[i].Inizio, pezzo.Inizio()) || altrove(dati[i].Fine, pezzo.Fine()))
+            r.Motivo = Componi(Traduci("L'elemento %d non passa per i punti indicati"), {int(i + 1)});
+        if (std::abs(pezzo.Lunghezza() - dati[i].Lunghezza.value_or(pezzo.Lunghezza())) > ScartoCapi)
+            r.Motivo = Componi(Traduci("Per girare quanto il vertice l'arco %d dev'essere lungo %s"),
+                               {int(i + 1), TestoReale(pezzo.Lunghezza(), 3)});
+    }
+}
+
 }  // namespace
 
 Raccordo CurvaComposta(const Angolo& a, const std::vector<PezzoComposto>& dati) {
@@ -74,26 +103,8 @@ Raccordo CurvaComposta(const Angolo& a, const std::vector<PezzoComposto>& dati) 
     const Punto fine = Catena(vertice, direzione, tratte).back().Fine() - vertice;
     Raccordo r;
     r.Pezzi = Catena(vertice - entrata * (Vettoriale(fine, uscita) / seno), direzione, tratte);
-    r.Titolo = Traduci("DATI DELLA CURVA CLOTOIDE DI CONTINUITA'");
-    for (size_t i = 0; i < r.Pezzi.size(); ++i) {
-        const ElementoPiano& pezzo = r.Pezzi[i];
-        r.Relazione.push_back({dati[i].Clotoide ? Traduci("Costante della clotoide a=") : Traduci("Raggio="),
-                               dati[i].Parametro});
-        r.Relazione.push_back({Traduci("Sviluppo="), pezzo.Lunghezza()});
-        r.Relazione.push_back({Traduci("Coordinata est inizio curva="), pezzo.Inizio().Est});
-        r.Relazione.push_back({Traduci("Coordinata nord inizio curva="), pezzo.Inizio().Nord});
-        r.Relazione.push_back({Traduci("Coordinata est fine curva="), pezzo.Fine().Est});
-        r.Relazione.push_back({Traduci("Coordinata nord fine curva="), pezzo.Fine().Nord});
-        const auto altrove = [](const std::optional<Punto>& indicato, Punto p) {
-            return indicato && Lunghezza(p - *indicato) > ScartoCapi;
-        };
-        if (altrove(dati[i].Inizio, pezzo.Inizio()) || altrove(dati[i].Fine, pezzo.Fine()))
-            r.Motivo = Componi(Traduci("L'elemento %d non passa per i punti indicati"), {int(i + 1)});
-        const double lunga = dati[i].Lunghezza.value_or(pezzo.Lunghezza());
-        if (std::abs(pezzo.Lunghezza() - lunga) > ScartoCapi)
-            r.Motivo = Componi(Traduci("Per girare quanto il vertice l'arco %d dev'essere lungo %s"),
-                               {int(i + 1), TestoReale(pezzo.Lunghezza(), 3)});
-    }
+    Relazione(r, dati);
+    Confronta(r, dati);
     if (r) Controlla(r, a);
     return r;
 }

@@ -101,7 +101,7 @@ bool Lega(const Percorso& percorso, int riga) {
 std::optional<ElementoPiano> FinoAlLato(const ElementoPiano& arco, const Segmento& lato, bool daInizio) {
     const Punto centro = arco.Centro(), da = lato.P1, verso = Punto(lato.P2) - da;
     const Punto piede = da + verso * (Scalare(centro - da, verso) / Scalare(verso, verso));
-    if (std::abs(Distanza2D(piede, centro) - 1 / std::abs(arco.CurvaturaInizio())) > StessoPosto) return {};
+    if (DistanzaPuntoCerchio(piede, {centro, 1 / std::abs(arco.CurvaturaInizio())}) > StessoPosto) return {};
     return ArcoFinoA(arco, piede, daInizio);
 }
 
