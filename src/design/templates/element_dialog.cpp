@@ -4,7 +4,8 @@
 #include <QtWidgets/QHeaderView>
 #include <QtWidgets/QLineEdit>
 
-#include "design/templates/element_archive.h"
+#include "design/route/road.h"
+#include "design/templates/assignment_edits.h"
 #include "design/templates/project_settings.h"
 #include "design/templates/section_preview_widget.h"
 #include "design/templates/template_dialogs.h"
@@ -51,6 +52,7 @@ class TFSezPrEl : public FinestraTabella {
     TFSezPrEl(QWidget* genitore, const Lavoro& lavoro, const QString& categoria, const QString& nome,
               Interlocutore& voce, bool soloNome = false)
         : FinestraTabella(genitore, voce, NomeCategoria(categoria), TabellaVuota()),
+          IlLavoro(lavoro),
           Archivio(lavoro),
           Categoria(categoria),
           Strati(CaricaStrati(lavoro)) {
@@ -109,6 +111,7 @@ class TFSezPrEl : public FinestraTabella {
     }
     void Intitola() { setWindowTitle(NomeCategoria(Categoria) + " - " + Nome()); }
 
+    const Lavoro IlLavoro;
     ArchivioElementi Archivio;
     const QString Categoria;
     ElementoProgetto Elemento;  // as it was opened
@@ -373,7 +376,9 @@ class TFSezPrEl : public FinestraTabella {
     }
 
     void Cancella() {
-        if (!Conferma(Componi(Traduci("Cancellare l'elemento %s?"), {Elemento.Nome}))) return;
+        const QString effetti = EffettiEliminazione(CaricaProgetto(IlLavoro).value_or(Progetto()), Archivio,
+                                                    Categoria, Elemento.Nome);
+        if (!Conferma(Componi(Traduci("Cancellare l'elemento %s?"), {Elemento.Nome}) + effetti)) return;
         const bool comune = AncheComune(Traduci("Modificare anche l'archivio globale del programma?") + "\n" +
                                             Traduci("In questo modo i dati non saranno più utilizzabili da "
                                                     "\nnessun lavoro. Continuare?"),
