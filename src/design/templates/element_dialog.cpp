@@ -17,6 +17,7 @@
 #include "platform/messages.h"
 #include "platform/text.h"
 #include "platform/translate.h"
+#include "platform/values.h"
 
 namespace {
 
@@ -160,8 +161,12 @@ class TFSezPrEl : public FinestraTabella {
             };
             for (const int prima : {riga - 1, riga})
                 if (noto(prima) && noto(prima + 1) &&
-                    punti.Intero(prima, Strato) == punti.Intero(prima + 1, Strato))
-                    punti.Scrivi(prima, Pendenza, std::optional<double>());
+                    punti.Intero(prima, Strato) == punti.Intero(prima + 1, Strato)) {
+                    const auto passo = [&](int c) {
+                        return *punti.Numero(prima + 1, c) - *punti.Numero(prima, c);
+                    };
+                    punti.Scrivi(prima, Pendenza, DividiSicuro(passo(Quota), passo(Distanza), 0));
+                }
         };
         for (const int campo : {Distanza, Quota, Pendenza, Strato, Nota, Codice})
             Griglia->setColumnWidth(campo, (campo == Nota ? 18 : 14) * fontMetrics().horizontalAdvance('0'));
