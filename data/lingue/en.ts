@@ -4498,6 +4498,8 @@ The default job is set</translation></message>
 <translation>The clothoids are longer than the curves that they join</translation></message>
 <message><source>Le curve non danno alle sezioni né pendenza né allargamento: la normativa si sceglie in LAVORI &gt; SPECIFICHE.</source>
 <translation>The curves give the sections neither slope nor widening: the standard is chosen in JOBS &gt; SPECIFICATIONS.</translation></message>
+<message><source>Le curve non danno pendenza alle sezioni: in LAVORI &gt; SPECIFICHE manca la velocità di progetto.</source>
+<translation>Curves give the sections no cross slope: the design speed is missing in JOBS &gt; SPECIFICATIONS.</translation></message>
 <message><source>Le due livellette hanno la stessa pendenza</source>
 <translation>The two grade lines have the same grade</translation></message>
 <message><source>Le immagini sono lontane dal disegno e restano fuori dalla vista</source>

@@ -412,8 +412,7 @@ class TFsezPrg : public QDialog {
             const bool finite[] = {lati[0] && VuoleIlTerreno(pezzi.Sinistra),
                                    lati[1] && VuoleIlTerreno(pezzi.Destra)};
             if (!finite[0] && !finite[1]) continue;
-            RSez sezione = Modello.Sezioni[riga];
-            sezione.Testa = teste[riga];
+            RSez sezione{teste[riga], Modello.Sezioni[riga].Punti};
             SostituisciProgetto(sezione, pezzi, *Modello.Quote[riga], Strati);
             const std::array<bool, 2> inAria = ProgettoSospeso(std::move(sezione.Punti), Strati, opzioni);
             for (const int lato : {0, 1})
@@ -628,25 +627,6 @@ class TFsezPrg : public QDialog {
 };
 
 }  // namespace
-
-// An older program kept a copy of the section points while its window was open, and worked on the file. One
-// that is found tells of a crash.
-static bool OffriCopia(const Lavoro& lavoro, Interlocutore& voce) {
-    const QString copia = lavoro.File(CopiaSezioni);
-    if (!EsisteFile(copia) || !LeggiTabella(copia)) return true;
-    const QString domanda =
-        Componi(Traduci("Una definizione del progetto non è stata conclusa. Rimettere i punti delle sezioni "
-                        "com'erano prima, il %s?"),
-                {QFileInfo(PercorsoReale(copia)).lastModified().toString("dd-MM-yyyy HH:mm")});
-    if (voce.Messaggio(domanda, SiNo | IconaDomanda | SecondoPredefinito) != RispostaSi) return true;
-    QString errore;
-    if (CopiaFile(copia, lavoro.File(ArchivioSezioni), &errore)) {
-        QFile::remove(PercorsoReale(copia));
-        return true;
-    }
-    voce.Messaggio(errore, IconaErrore);
-    return false;
-}
 
 void DefinizioneProgetto(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
     Interlocutore& voce = editor.voce;
