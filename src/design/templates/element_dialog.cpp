@@ -46,6 +46,19 @@ Tabella TabellaVuota() {
                     {"CODICE", 'C', 40}});
 }
 
+// From a point to the next one of its layer. Where both are known the slope follows from them.
+std::optional<double> PendenzaFraEstremi(const Tabella& punti, int riga) {
+    const int dopo = riga + 1;
+    if (riga < 0 || dopo >= punti.Righe() || punti.Intero(riga, Strato) != punti.Intero(dopo, Strato))
+        return {};
+    const auto passo = [&](int campo) -> std::optional<double> {
+        const std::optional<double> da = punti.Numero(riga, campo), a = punti.Numero(dopo, campo);
+        return da && a && HaQuota(*da) && HaQuota(*a) ? std::optional(*a - *da) : std::nullopt;
+    };
+    const std::optional<double> distanza = passo(Distanza), quota = passo(Quota);
+    return distanza && quota ? std::optional(DividiSicuro(*quota, *distanza, 0)) : std::nullopt;
+}
+
 // Edits a copy of an element; Ok stores it.
 class TFSezPrEl : public FinestraTabella {
  public:
@@ -130,7 +143,8 @@ class TFSezPrEl : public FinestraTabella {
         Modello->Mostra = [this](int riga, int campo, bool aperta) -> std::optional<QString> {
             if (campo == Strato) return NomeStrato(Strati, Modello->Dati().Intero(riga, campo));
             if (campo > Strato) return {};
-            const std::optional<double> numero = Modello->Dati().Numero(riga, campo);
+            std::optional<double> numero = Modello->Dati().Numero(riga, campo);
+            if (!numero && campo == Pendenza) numero = PendenzaFraEstremi(Modello->Dati(), riga);
             if (!numero || !HaQuota(*numero)) return QString();
             return TestoReale(aperta ? *numero : std::round(*numero * 1e6) / 1e6);
         };
@@ -151,22 +165,10 @@ class TFSezPrEl : public FinestraTabella {
             const int sopra = TuttiStrati->isChecked() && riga > 0 ? punti.Intero(riga - 1, Strato) : 0;
             punti.Scrivi(riga, Strato, sopra ? sopra : SceltaStrato->currentData().toInt());
         };
-        // A slope whose ends are known follows from them.
         Modello->DopoModifica = [](Tabella& punti, int riga, int campo) {
             if (campo != Distanza && campo != Quota) return;
-            const auto noto = [&](int r) {
-                return r >= 0 && r < punti.Righe() &&
-                       HaQuota(punti.Numero(r, Distanza).value_or(SenzaQuota)) &&
-                       HaQuota(punti.Numero(r, Quota).value_or(SenzaQuota));
-            };
             for (const int prima : {riga - 1, riga})
-                if (noto(prima) && noto(prima + 1) &&
-                    punti.Intero(prima, Strato) == punti.Intero(prima + 1, Strato)) {
-                    const auto passo = [&](int c) {
-                        return *punti.Numero(prima + 1, c) - *punti.Numero(prima, c);
-                    };
-                    punti.Scrivi(prima, Pendenza, DividiSicuro(passo(Quota), passo(Distanza), 0));
-                }
+                if (PendenzaFraEstremi(punti, prima)) punti.Scrivi(prima, Pendenza, std::optional<double>());
         };
         for (const int campo : {Distanza, Quota, Pendenza, Strato, Nota, Codice})
             Griglia->setColumnWidth(campo, (campo == Nota ? 18 : 14) * fontMetrics().horizontalAdvance('0'));
