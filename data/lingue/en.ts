@@ -4498,6 +4498,8 @@ The default job is set</translation></message>
 <translation>The clothoids are longer than the curves that they join</translation></message>
 <message><source>Le curve non danno alle sezioni né pendenza né allargamento: la normativa si sceglie in LAVORI &gt; SPECIFICHE.</source>
 <translation>The curves give the sections neither slope nor widening: the standard is chosen in JOBS &gt; SPECIFICATIONS.</translation></message>
+<message><source>Le curve non danno pendenza alle sezioni: in LAVORI &gt; SPECIFICHE manca la velocità di progetto.</source>
+<translation>Curves give the sections no cross slope: the design speed is missing in JOBS &gt; SPECIFICATIONS.</translation></message>
 <message><source>Le due livellette hanno la stessa pendenza</source>
 <translation>The two grade lines have the same grade</translation></message>
 <message><source>Le immagini sono lontane dal disegno e restano fuori dalla vista</source>
@@ -4560,8 +4562,6 @@ Delete these too?</translation></message>
 <translation>Grade line (1 = yes)</translation></message>
 <message><source>Lo strato duplicato deve essere diverso da quello originale.</source>
 <translation>The duplicated layer must be another than the original one.</translation></message>
-<message><source>Lo usano %d sezioni di questo lavoro, che restano come sono finché non se ne sceglie un altro.</source>
-<translation>%d sections of this job use it. They stay as they are until another one is chosen.</translation></message>
 <message><source>Locali</source>
 <translation>Local</translation></message>
 <message><source>Luglio</source>
@@ -5880,6 +5880,8 @@ Continue?</translation></message>
 <translation>This style exists already. Use another name</translation></message>
 <message><source>Qui c'è già un rettifilo</source>
 <translation>There is already a straight here</translation></message>
+<message><source>Qui la scarpata non incontra il terreno e va cambiata:</source>
+<translation>Here the slope does not meet the ground and must be changed:</translation></message>
 <message><source>Quota</source>
 <translation>Elevation</translation></message>
 <message><source>Quota Attuale</source>
@@ -6682,6 +6684,8 @@ Delete the selected element?</translation></message>
 <translation>Sections with the new design: %d</translation></message>
 <message><source>Sezioni con il terreno da una parte sola:</source>
 <translation>Sections with terrain on one side only:</translation></message>
+<message><source>Sezioni di questo lavoro che lo usano: %d. Restano come sono finché non se ne sceglie un altro.</source>
+<translation>Sections of this job that use it: %d. They stay as they are until another one is chosen.</translation></message>
 <message><source>Sezioni fuori dal modello, rimaste come erano:</source>
 <translation>Sections outside the model, left as they were:</translation></message>
 <message><source>Sezioni inserite: %d</source>
@@ -6714,6 +6718,8 @@ Delete the selected element?</translation></message>
 <translation>Browse...</translation></message>
 <message><source>Si</source>
 <translation>Yes</translation></message>
+<message><source>Si cancella anche dall'archivio comune, per tutti i lavori.</source>
+<translation>It is deleted from the shared archive, too, for all jobs.</translation></message>
 <message><source>Si consiglia di ricontrollare la directory!</source>
 <translation>Please check the folder!</translation></message>
 <message><source>Si trova sul tratto di </source>

@@ -1,4 +1,6 @@
 #pragma once
+#include <array>
+
 #include "design/sections/processing.h"
 
 // What lies between two layers of a section. Where the second is above the first there is fill, below it cut.
@@ -46,6 +48,9 @@ struct AreaTraStrati {
 };
 
 AreaTraStrati CalcolaAreaTraStrati(const PuntiSezione& elaborati, const ListaStrati&, RCoppiaStrati);
+
+// Left and right: whether the design of a section ends before it meets the ground. Without ground it doesn't.
+std::array<bool, 2> ProgettoSospeso(PuntiSezione, const ListaStrati&, const OpzioniSezioni&);
 
 // Of every pair all sections, as they are after processing. Points are neither merged nor left without an
 // elevation for it, whatever the options say. riferiti: the pairs are layers that refer to each other, and

@@ -2,6 +2,9 @@
 
 #include <set>
 
+#include "platform/text.h"
+#include "platform/translate.h"
+
 QString Conteggio(const Catena& catena) {
     if (catena.empty()) return {};
     std::set<int> posti;
@@ -24,8 +27,8 @@ void Inserisci(Catena& catena, size_t indice, ElementoCatena nuovo) {
     catena.insert(catena.begin() + qsizetype(indice), std::move(nuovo));
 }
 
-int SezioniConElemento(const Progetto& progetto, const ArchivioElementi& archivio, const QString& categoria,
-                       const QString& nome) {
+static int SezioniConElemento(const Progetto& progetto, const ArchivioElementi& archivio,
+                              const QString& categoria, const QString& nome) {
     const auto usa = [&](const Catena& catena) {
         return std::ranges::any_of(catena, [&](const ElementoCatena& e) {
             return e.Categoria == categoria &&
@@ -37,4 +40,17 @@ int SezioniConElemento(const Progetto& progetto, const ArchivioElementi& archivi
         return categoria == CategoriaPiattaforma ? a.Piattaforma.compare(nome, Qt::CaseInsensitive) == 0
                                                  : usa(a.Sinistra) || usa(a.Destra);
     }));
+}
+
+QString EffettiEliminazione(const Progetto& progetto, const ArchivioElementi& archivio,
+                            const QString& categoria, const QString& nome) {
+    QString effetti;
+    if (const int sezioni = SezioniConElemento(progetto, archivio, categoria, nome))
+        effetti +=
+            "\n\n" + Componi(Traduci("Sezioni di questo lavoro che lo usano: %d. Restano come sono finché "
+                                     "non se ne sceglie un altro."),
+                             {sezioni});
+    if (SempreAncheComune())
+        effetti += "\n\n" + Traduci("Si cancella anche dall'archivio comune, per tutti i lavori.");
+    return effetti;
 }

@@ -28,8 +28,8 @@ InComune<V> Confronta(const std::vector<const Assegnazione*>& assegnazioni, V As
 QString Conteggio(const Catena&);
 // At the outer end, in a place of its own.
 void Aggiungi(Catena&, ElementoCatena);
-// How many sections use an element.
-int SezioniConElemento(const Progetto&, const ArchivioElementi&, const QString& categoria,
-                       const QString& nome);
+// What deleting an element means for the sections that use it, and for other jobs. Empty: nothing.
+QString EffettiEliminazione(const Progetto&, const ArchivioElementi&, const QString& categoria,
+                            const QString& nome);
 // Before the element at this index; what follows moves on by a place.
 void Inserisci(Catena&, size_t indice, ElementoCatena);

@@ -253,9 +253,16 @@ bool ArchivioElementi::Rimetti(const Valori& valori) {
     return DelLavoro.Scrivi(valori, SezioniDeiPropri(DelLavoro));
 }
 
+enum { SoloLocali, AncheGlobali, DaChiedere };
+static int ModoCancellazioni() {
+    return FileIni(FileIniPrincipale()).Intero("ParametriVari", "Cancellazioni", SoloLocali);
+}
+
+bool SempreAncheComune() {
+    return ModoCancellazioni() == AncheGlobali;
+}
+
 bool AncheComune(const QString& domanda, Interlocutore& voce) {
-    enum { Locali, Globali, Chiedi };
-    const int quali = FileIni(FileIniPrincipale()).Intero("ParametriVari", "Cancellazioni", Locali);
-    return quali == Globali ||
-           (quali == Chiedi && voce.Messaggio(domanda, SiNo | IconaDomanda) == RispostaSi);
+    return SempreAncheComune() ||
+           (ModoCancellazioni() == DaChiedere && voce.Messaggio(domanda, SiNo | IconaDomanda) == RispostaSi);
 }

@@ -65,4 +65,5 @@ std::set<std::pair<QString, QString>> ElementiUsati(const Progetto&);
 
 // Whether a change that is made in a job reaches the shared elements, too: as the program's settings say, or
 // the user.
+bool SempreAncheComune();  // without asking
 bool AncheComune(const QString& domanda, Interlocutore&);

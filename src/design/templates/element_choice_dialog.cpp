@@ -293,16 +293,12 @@ class TFSzPrElemOp : public FinestraDati {
 
     void EliminaElemento() {
         const ArchivioElementi::Voce elemento = *Elemento();
-        QString domanda =
-            Componi(Traduci("Selezionato: %s\nEliminare l'elemento selezionato?"), {elemento.Testo()});
-        const int sezioni = SezioniConElemento(CaricaProgetto(IlLavoro).value_or(Progetto()), Archivio,
-                                               Categoria(), elemento.Nome);
-        if (sezioni > 0)
-            domanda += "\n\n" + Componi(Traduci("Lo usano %d sezioni di questo lavoro, che restano come sono "
-                                                "finché non se ne sceglie un altro."),
-                                        {sezioni});
-        if (Voce.Messaggio(domanda, SiNo | IconaDomanda | (sezioni > 0 ? SecondoPredefinito : 0)) !=
-            RispostaSi)
+        const QString effetti = EffettiEliminazione(CaricaProgetto(IlLavoro).value_or(Progetto()), Archivio,
+                                                    Categoria(), elemento.Nome);
+        if (Voce.Messaggio(
+                Componi(Traduci("Selezionato: %s\nEliminare l'elemento selezionato?"), {elemento.Testo()}) +
+                    effetti,
+                SiNo | IconaDomanda | (effetti.isEmpty() ? 0 : SecondoPredefinito)) != RispostaSi)
             return;
         const bool comune = AncheComune(
             Traduci("Cancellare i dati anche dall'archivio globale del programma?\nIn questo modo "

@@ -4,7 +4,8 @@
 #include <QtWidgets/QHeaderView>
 #include <QtWidgets/QLineEdit>
 
-#include "design/templates/element_archive.h"
+#include "design/route/road.h"
+#include "design/templates/assignment_edits.h"
 #include "design/templates/project_settings.h"
 #include "design/templates/section_preview_widget.h"
 #include "design/templates/template_dialogs.h"
@@ -16,6 +17,7 @@
 #include "platform/messages.h"
 #include "platform/text.h"
 #include "platform/translate.h"
+#include "platform/values.h"
 
 namespace {
 
@@ -44,6 +46,19 @@ Tabella TabellaVuota() {
                     {"CODICE", 'C', 40}});
 }
 
+// From a point to the next one of its layer. Where both are known the slope follows from them.
+std::optional<double> PendenzaFraEstremi(const Tabella& punti, int riga) {
+    const int dopo = riga + 1;
+    if (riga < 0 || dopo >= punti.Righe() || punti.Intero(riga, Strato) != punti.Intero(dopo, Strato))
+        return {};
+    const auto passo = [&](int campo) -> std::optional<double> {
+        const std::optional<double> da = punti.Numero(riga, campo), a = punti.Numero(dopo, campo);
+        return da && a && HaQuota(*da) && HaQuota(*a) ? std::optional(*a - *da) : std::nullopt;
+    };
+    const std::optional<double> distanza = passo(Distanza), quota = passo(Quota);
+    return distanza && quota ? std::optional(DividiSicuro(*quota, *distanza, 0)) : std::nullopt;
+}
+
 // Edits a copy of an element; Ok stores it.
 class TFSezPrEl : public FinestraTabella {
  public:
@@ -51,6 +66,7 @@ class TFSezPrEl : public FinestraTabella {
     TFSezPrEl(QWidget* genitore, const Lavoro& lavoro, const QString& categoria, const QString& nome,
               Interlocutore& voce, bool soloNome = false)
         : FinestraTabella(genitore, voce, NomeCategoria(categoria), TabellaVuota()),
+          IlLavoro(lavoro),
           Archivio(lavoro),
           Categoria(categoria),
           Strati(CaricaStrati(lavoro)) {
@@ -109,6 +125,7 @@ class TFSezPrEl : public FinestraTabella {
     }
     void Intitola() { setWindowTitle(NomeCategoria(Categoria) + " - " + Nome()); }
 
+    const Lavoro IlLavoro;
     ArchivioElementi Archivio;
     const QString Categoria;
     ElementoProgetto Elemento;  // as it was opened
@@ -126,7 +143,8 @@ class TFSezPrEl : public FinestraTabella {
         Modello->Mostra = [this](int riga, int campo, bool aperta) -> std::optional<QString> {
             if (campo == Strato) return NomeStrato(Strati, Modello->Dati().Intero(riga, campo));
             if (campo > Strato) return {};
-            const std::optional<double> numero = Modello->Dati().Numero(riga, campo);
+            std::optional<double> numero = Modello->Dati().Numero(riga, campo);
+            if (!numero && campo == Pendenza) numero = PendenzaFraEstremi(Modello->Dati(), riga);
             if (!numero || !HaQuota(*numero)) return QString();
             return TestoReale(aperta ? *numero : std::round(*numero * 1e6) / 1e6);
         };
@@ -147,18 +165,10 @@ class TFSezPrEl : public FinestraTabella {
             const int sopra = TuttiStrati->isChecked() && riga > 0 ? punti.Intero(riga - 1, Strato) : 0;
             punti.Scrivi(riga, Strato, sopra ? sopra : SceltaStrato->currentData().toInt());
         };
-        // A slope whose ends are known follows from them.
         Modello->DopoModifica = [](Tabella& punti, int riga, int campo) {
             if (campo != Distanza && campo != Quota) return;
-            const auto noto = [&](int r) {
-                return r >= 0 && r < punti.Righe() &&
-                       HaQuota(punti.Numero(r, Distanza).value_or(SenzaQuota)) &&
-                       HaQuota(punti.Numero(r, Quota).value_or(SenzaQuota));
-            };
             for (const int prima : {riga - 1, riga})
-                if (noto(prima) && noto(prima + 1) &&
-                    punti.Intero(prima, Strato) == punti.Intero(prima + 1, Strato))
-                    punti.Scrivi(prima, Pendenza, std::optional<double>());
+                if (PendenzaFraEstremi(punti, prima)) punti.Scrivi(prima, Pendenza, std::optional<double>());
         };
         for (const int campo : {Distanza, Quota, Pendenza, Strato, Nota, Codice})
             Griglia->setColumnWidth(campo, (campo == Nota ? 18 : 14) * fontMetrics().horizontalAdvance('0'));
@@ -377,7 +387,9 @@ class TFSezPrEl : public FinestraTabella {
     }
 
     void Cancella() {
-        if (!Conferma(Componi(Traduci("Cancellare l'elemento %s?"), {Elemento.Nome}))) return;
+        const QString effetti = EffettiEliminazione(CaricaProgetto(IlLavoro).value_or(Progetto()), Archivio,
+                                                    Categoria, Elemento.Nome);
+        if (!Conferma(Componi(Traduci("Cancellare l'elemento %s?"), {Elemento.Nome}) + effetti)) return;
         const bool comune = AncheComune(Traduci("Modificare anche l'archivio globale del programma?") + "\n" +
                                             Traduci("In questo modo i dati non saranno più utilizzabili da "
                                                     "\nnessun lavoro. Continuare?"),

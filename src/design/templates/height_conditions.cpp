@@ -21,6 +21,11 @@ std::array<std::optional<double>, 2> Dislivelli(const PezziSezione& pezzi, doubl
         punti);
 }
 
+bool VuoleIlTerreno(const std::vector<PezzoSezione>& lato) {
+    return !lato.empty() && (lato.back().Categoria == CategoriaScarpata ||
+                             std::ranges::any_of(lato.back().Punti, &RPSez::Proiezione));
+}
+
 bool CondizioniValgono(const Assegnazione& a, const PezziSezione& pezzi, double quotaAsse,
                        const ElementoPercorso& testa, const PuntiSezione& punti, const ListaStrati& strati) {
     const auto condizionata = [](const Catena& catena) {

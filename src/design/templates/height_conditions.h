@@ -12,6 +12,8 @@ std::array<std::optional<double>, 2> Dislivelli(const RRegione& piattaforma, con
 std::array<std::optional<double>, 2> Dislivelli(const PezziSezione&, double quotaAsse,
                                                 const ElementoPercorso& testa, const PuntiSezione&,
                                                 const ListaStrati&);
+// Whether a side is meant to end on the ground: with a slope, or with a point that is carried on.
+bool VuoleIlTerreno(const std::vector<PezzoSezione>& lato);
 // False when an element was chosen for another height than the road has there.
 bool CondizioniValgono(const Assegnazione&, const PezziSezione&, double quotaAsse,
                        const ElementoPercorso& testa, const PuntiSezione&, const ListaStrati&);

@@ -11,6 +11,7 @@
 #include <QtWidgets/QSplitter>
 
 #include "cad/editor/editor.h"
+#include "design/sections/areas.h"
 #include "design/sections/section_choice_dialog.h"
 #include "design/sections/section_commands.h"
 #include "design/templates/assignment_edits.h"
@@ -336,6 +337,7 @@ class TFsezPrg : public QDialog {
                 catena[posto].Dislivello = {};
         }
         Modello.Cambiato();  // also when only the element itself did
+        if (cambiate > 0) AvvisaSospesi(scelte, {sinistra, !sinistra});
         return cambiate;
     }
 
@@ -394,6 +396,36 @@ class TFsezPrg : public QDialog {
                         "è stato aggiunto a queste sezioni:") +
                     '\n' + Nomi(ignote),
                 IconaAvviso);
+        AvvisaSospesi(Griglia->Selezionate(), {aSinistra, aDestra});
+    }
+
+    // A slope that ends before it meets the ground is told when it is chosen, not only by the bill.
+    void AvvisaSospesi(const std::vector<int>& righe, std::array<bool, 2> lati) {
+        const ArchivioElementi archivio(IlLavoro);
+        CercaElementi elementi(archivio, Strati);
+        const OpzioniSezioni opzioni = ::LeggiOpzioni(IlLavoro, Voce);
+        const std::vector<ElementoPercorso> teste = InCurva();
+        std::set<int> sospese[2];
+        for (const int riga : righe) {
+            if (!Modello.Quote[riga]) continue;
+            const PezziSezione pezzi = elementi.Pezzi(Modello.Di(riga));
+            const bool finite[] = {lati[0] && VuoleIlTerreno(pezzi.Sinistra),
+                                   lati[1] && VuoleIlTerreno(pezzi.Destra)};
+            if (!finite[0] && !finite[1]) continue;
+            RSez sezione{teste[riga], Modello.Sezioni[riga].Punti};
+            SostituisciProgetto(sezione, pezzi, *Modello.Quote[riga], Strati);
+            const std::array<bool, 2> inAria = ProgettoSospeso(std::move(sezione.Punti), Strati, opzioni);
+            for (const int lato : {0, 1})
+                if (finite[lato] && inAria[lato]) sospese[lato].insert(sezione.Testa.CodSez);
+        }
+        QString dove;
+        for (const int lato : {0, 1})
+            if (!sospese[lato].empty())
+                dove += '\n' + (lato == 0 ? Traduci("A sinistra") : Traduci("A destra")) + ": " +
+                        Nomi(sospese[lato]);
+        if (!dove.isEmpty())
+            Voce.Messaggio(Traduci("Qui la scarpata non incontra il terreno e va cambiata:") + dove,
+                           IconaAvviso);
     }
 
     void CreaGruppo() {
@@ -505,6 +537,7 @@ class TFsezPrg : public QDialog {
                 ++cambiate;
             }
             Modello.Cambiato();
+            AvvisaSospesi(scelte, {aSinistra, !aSinistra});
         } else if (regione.Parte == RRegione::Piattaforma) {
             return ImpostaPiattaforma();
         } else {
@@ -594,25 +627,6 @@ class TFsezPrg : public QDialog {
 };
 
 }  // namespace
-
-// An older program kept a copy of the section points while its window was open, and worked on the file. One
-// that is found tells of a crash.
-static bool OffriCopia(const Lavoro& lavoro, Interlocutore& voce) {
-    const QString copia = lavoro.File(CopiaSezioni);
-    if (!EsisteFile(copia) || !LeggiTabella(copia)) return true;
-    const QString domanda =
-        Componi(Traduci("Una definizione del progetto non è stata conclusa. Rimettere i punti delle sezioni "
-                        "com'erano prima, il %s?"),
-                {QFileInfo(PercorsoReale(copia)).lastModified().toString("dd-MM-yyyy HH:mm")});
-    if (voce.Messaggio(domanda, SiNo | IconaDomanda | SecondoPredefinito) != RispostaSi) return true;
-    QString errore;
-    if (CopiaFile(copia, lavoro.File(ArchivioSezioni), &errore)) {
-        QFile::remove(PercorsoReale(copia));
-        return true;
-    }
-    voce.Messaggio(errore, IconaErrore);
-    return false;
-}
 
 void DefinizioneProgetto(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
     Interlocutore& voce = editor.voce;

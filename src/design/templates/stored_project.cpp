@@ -1,5 +1,7 @@
 #include "design/templates/stored_project.h"
 
+#include <QtCore/QDateTime>
+#include <QtCore/QFile>
 #include <QtCore/QFileInfo>
 #include <set>
 
@@ -46,16 +48,25 @@ static bool Cambiato(const Lavoro& lavoro, const Progetto& progetto, Interlocuto
                                : ImprontaProgetto(lavoro, *percorso, *punti, progetto, voce) != costruito;
 }
 
-// A road with curves on which no section tilts or widens.
-static bool CurveSenzaRegole(const Percorso& percorso) {
-    const auto mossa = [](const ElementoPercorso& e) {
-        return e.Tipo == Elemento::Sezione &&
-               (e.PendC != 0 || e.AllargC1 != 0 || e.AllargC2 != 0 || e.Tpc == 'N');
+// Where curves neither tilt nor widen the road, or lack the speed from which the standard takes the slope.
+static QString CurveSenzaRegole(const Percorso& percorso, const Specifiche& specifiche) {
+    const auto curva = [](const ElementoPercorso& e) { return e.DelPiano() && e.Tipo == Elemento::Curva; };
+    const auto inclinata = [](const ElementoPercorso& e) {
+        return e.Tipo == Elemento::Sezione && (e.PendC != 0 || e.Tpc == 'N');
     };
-    return std::ranges::any_of(
-               percorso,
-               [](const ElementoPercorso& e) { return e.DelPiano() && e.Tipo == Elemento::Curva; }) &&
-           std::ranges::none_of(percorso, mossa);
+    const auto allargata = [](const ElementoPercorso& e) {
+        return e.Tipo == Elemento::Sezione && (e.AllargC1 != 0 || e.AllargC2 != 0);
+    };
+    if (std::ranges::none_of(percorso, curva) || std::ranges::any_of(percorso, inclinata)) return {};
+    if (specifiche.ConNorme && specifiche.Sopraelevazione == Specifiche::DaNormativa &&
+        specifiche.Velocita == 0)
+        return Traduci(
+            "Le curve non danno pendenza alle sezioni: in LAVORI > SPECIFICHE manca la velocità di "
+            "progetto.");
+    if (std::ranges::any_of(percorso, allargata)) return {};
+    return Traduci(
+        "Le curve non danno alle sezioni né pendenza né allargamento: la normativa si sceglie in LAVORI > "
+        "SPECIFICHE.");
 }
 
 static QString Avvisi(const EsitoProgetto& esito, const Strada& strada) {
@@ -180,8 +191,9 @@ static bool CostruisciESalva(const Lavoro& lavoro, Progetto progetto, Interlocut
         !ChiediSeRinunciare(altrimenti, TESTO("DEFINIZIONE ELEMENTI DI PROGETTO o importato"), voce))
         return false;
     const ListaStrati strati = CaricaStrati(lavoro);
+    const Specifiche specifiche = LeggiSpecifiche(lavoro, voce);
     const std::vector<RCiglio> cigli =
-        CalcolaCurveProgetto(percorso, sezioni, LeggiSpecifiche(lavoro, voce), progetto, archivio, strati);
+        CalcolaCurveProgetto(percorso, sezioni, specifiche, progetto, archivio, strati);
     voce.Avanzamento(3, PassiStrada);
     EsitoProgetto esito = CostruisciProgetto(sezioni, percorso, progetto, archivio, strati);
     voce.Avanzamento(4, PassiStrada);
@@ -209,13 +221,9 @@ static bool CostruisciESalva(const Lavoro& lavoro, Progetto progetto, Interlocut
     modo.File = {*fileCigli, {lavoro.File(CopiaSezioni), {}, true}};
     if (!strada.Salva(voce, modo)) return false;
 
-    QString avvisi = Avvisi(esito, strada.Ora);
-    if (CurveSenzaRegole(strada.Ora.Percorso))
-        avvisi += "\n\n" +
-                  Traduci(
-                      "Le curve non danno alle sezioni né pendenza né allargamento: la normativa si sceglie "
-                      "in LAVORI > SPECIFICHE.");
-    if (!avvisi.isEmpty()) voce.Messaggio(avvisi.trimmed(), IconaAvviso);
+    const QString avvisi =
+        Avvisi(esito, strada.Ora) + "\n\n" + CurveSenzaRegole(strada.Ora.Percorso, specifiche);
+    if (!avvisi.trimmed().isEmpty()) voce.Messaggio(avvisi.trimmed(), IconaAvviso);
     if (daRivedere) *daRivedere = esito.Inadatte;
     return true;
 }
@@ -249,4 +257,21 @@ void AggiornaProgetto(const Lavoro& lavoro, Interlocutore& voce) {
         "sono. "
         "DEFINIZIONE DEL PROGETTO > Ok le aggiorna quando si vuole.");
     if (voce.Messaggio(domanda, SiNo | IconaDomanda) == RispostaSi) SalvaProgetto(lavoro, *progetto, voce);
+}
+
+bool OffriCopia(const Lavoro& lavoro, Interlocutore& voce) {
+    const QString copia = lavoro.File(CopiaSezioni);
+    if (!EsisteFile(copia) || !LeggiTabella(copia)) return true;
+    const QString domanda =
+        Componi(Traduci("Una definizione del progetto non è stata conclusa. Rimettere i punti delle sezioni "
+                        "com'erano prima, il %s?"),
+                {QFileInfo(PercorsoReale(copia)).lastModified().toString("dd-MM-yyyy HH:mm")});
+    if (voce.Messaggio(domanda, SiNo | IconaDomanda | SecondoPredefinito) != RispostaSi) return true;
+    QString errore;
+    if (CopiaFile(copia, lavoro.File(ArchivioSezioni), &errore)) {
+        QFile::remove(PercorsoReale(copia));
+        return true;
+    }
+    voce.Messaggio(errore, IconaErrore);
+    return false;
 }

@@ -28,3 +28,7 @@ bool ProgettoInterrotto(const Lavoro&);
 // Before design sections are read: when they are older than something that they stand on, the user may have
 // them built again.
 void AggiornaProgetto(const Lavoro&, Interlocutore&);
+
+// An older program kept a copy of the section points while its window was open, and worked on the file. One
+// that is found tells of a crash: the user may go back to it. False: he wants to, and it failed.
+bool OffriCopia(const Lavoro&, Interlocutore&);

@@ -4,6 +4,9 @@
 
 #include "design/templates/element_archive.h"
 #include "design/templates/template_dialogs.h"
+#include "platform/paths.h"
+#include "platform/program_folders.h"
+#include "platform/safe_file.h"
 #include "support/dialogs.h"
 #include "support/test_job.h"
 
@@ -78,6 +81,18 @@ TEST_F(ElementChoice, DeletingAsksFirstAndLeavesTheOthers) {
     });
     EXPECT_EQ(quanti(), tutti - 1);
     EXPECT_EQ(Voce.Messaggi.size(), 2u);
+
+    // Where changes always reach the shared archive the question says so, and what else it does.
+    const Progetto progetto = {{1, {.Destra = {{1, "A1", "Riporto 1su1"}}}}};
+    ScriviFile(Prova.File(ArchivioAssegnazioni), ScriviProgetto(progetto, Prova.Nome));
+    FileIni(FileIniPrincipale()).Scrivi({{"ParametriVari", "Cancellazioni", 1}});
+    Voce.Risposte = {RispostaNo};
+    Scegli({.Categoria = "A1", .Elemento = "Riporto 1su1"}, false,
+           [&](QDialog& finestra) { Premi(finestra, elimina); });
+    EXPECT_TRUE(Voce.Messaggi.back().contains("che lo usano: 1")) << Voce.Messaggi.back().toStdString();
+    EXPECT_TRUE(Voce.Messaggi.back().contains("per tutti i lavori"));
+    FileIni(FileIniPrincipale()).Scrivi({{"ParametriVari", "Cancellazioni", 0}});
+    Voce.Messaggi.resize(2);
 
     // The only one of its kind is shared, and stays: the user is told.
     Voce.Risposte = {RispostaSi};

@@ -3,6 +3,7 @@
 #include <QtCore/QFile>
 #include <QtWidgets/QComboBox>
 #include <QtWidgets/QLineEdit>
+#include <QtWidgets/QTableView>
 
 #include "design/templates/element_archive.h"
 #include "design/templates/template_dialogs.h"
@@ -54,6 +55,14 @@ TEST_F(FinestraElemento, TypedPointsAreCompletedAndStored) {
     EXPECT_EQ(nome, "Nuova");
     for (const bool delLavoro : {true, false})
         EXPECT_EQ(Righe("P_Nuova", delLavoro), "-5.25§-0.13125§0.025§§§0§0§-0.025§§§5.25§-0.13125§§§§");
+}
+
+TEST_F(FinestraElemento, ASlopeFollowsItsEnds) {
+    Edita(EditaElementoProgetto, "P", "Tipo IV", [](QDialog& finestra) {
+        Batti(finestra, "-6\n");
+        const QAbstractItemModel* griglia = finestra.findChild<QTableView*>()->model();
+        EXPECT_EQ(griglia->index(0, 2).data().toString(), "0.021875");
+    });
 }
 
 TEST_F(FinestraElemento, NothingIsWrittenBeforeOk) {

@@ -120,6 +120,29 @@ TEST_F(FinestraProgetto, ElementsGoWhereTheirConditionHolds) {
     EXPECT_EQ(CaricaProgetto(Prova)->at(1).Sinistra[1].Elemento, "Riporto 3su2");
 }
 
+TEST_F(FinestraProgetto, ASlopeThatMissesTheGroundIsToldWhenItIsChosen) {
+    Voce.Risposte = {RispostaOk, RispostaOk, RispostaSi};
+    Apri([&](QDialog& f) {
+        for (int riga = 0; riga < 4; ++riga) Scrivi(f, riga, ModelloProgetto::Piattaforma, "Tipo IV");
+        Premi(f, "Seleziona tutto");
+        Raccordo(f, "Pendenza", "Banchina 1m", 0, "Somma agli estremi");
+        EXPECT_TRUE(Voce.Messaggi.empty()) << "nothing is meant to end here yet";
+        Raccordo(f, "Scarpata", "Riporto 3su2", 0, "Somma agli estremi");
+        ASSERT_EQ(Voce.Messaggi.size(), 1u);
+        EXPECT_TRUE(Voce.Messaggi[0].endsWith("\nA sinistra: 3, 4\nA destra: 3, 4"))
+            << Voce.Messaggi[0].toStdString();
+        // In place of the one on the left: now the fills miss.
+        NellaFinestra(
+            [&] {
+                Premuto(f, {-7, -0.13125 - 0.04 - 0.5});
+            },
+            [&](QDialog& scelta) { Scegli(scelta, "Scarpata", "Scavo 1su1", 0, "Sostituisci"); });
+        ASSERT_EQ(Voce.Messaggi.size(), 2u);
+        EXPECT_TRUE(Voce.Messaggi[1].endsWith("\nA sinistra: 1, 2")) << Voce.Messaggi[1].toStdString();
+        Premi(f, "Annulla");
+    });
+}
+
 TEST_F(FinestraProgetto, ClicksInThePreviewInsertChangeAndDelete) {
     Apri([&](QDialog& f) {
         Scrivi(f, 0, ModelloProgetto::Piattaforma, "Tipo IV");

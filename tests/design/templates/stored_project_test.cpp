@@ -219,3 +219,25 @@ TEST_F(ProgettoStrada, AsksToBeBuiltAgainWhateverItStandsOnHasChanged) {
     Archivia(ArchivioPercorso, percorso);
     EXPECT_FALSE(chiede()) << "chainages that were only computed again";
 }
+
+TEST_F(ProgettoStrada, SaysWhatCurvesLackToBankTheRoad) {
+    Percorso percorso = Letti<ElementoPercorso>(ArchivioPercorso);
+    ElementoPercorso curva;
+    curva.Tratto = 1, curva.Tipo = Elemento::Curva, curva.Raggio = 200, curva.Senso = 'O';
+    curva.CC = Punto3(0, 200), curva.ViAng = 200, curva.VfAng = 180;
+    percorso.push_back(curva);
+    Archivia(ArchivioPercorso, percorso);
+    const struct {
+        const char *Norme, *Velocita, *Manca;
+    } casi[] = {{"Nessuna normativa", "40", "normativa"},
+                {"Normativa italiana (C.N.R.) - I", "Sconosciuto", "velocità"},
+                {"Normativa italiana (C.N.R.) - I", "80", nullptr}};
+    for (const auto& [norme, velocita, manca] : casi) {
+        Prova.Dati().Scrivi({{"CLASS", "Standard", norme}, {"CLASS", "Speed", velocita}});
+        Voce.Messaggi.clear();
+        ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
+        const QString detto = Voce.Messaggi.empty() ? QString() : Voce.Messaggi.back();
+        EXPECT_EQ(detto.contains("SPECIFICHE"), manca != nullptr) << norme << velocita;
+        EXPECT_TRUE(!manca || detto.contains(manca)) << detto.toStdString();
+    }
+}
