@@ -12,8 +12,6 @@ namespace {
 constexpr Colore Ciano = ColoreRgb(0, 255, 255);
 constexpr double Dritto = PiGreco / 2;
 constexpr double Interlinea = 1.6;
-// So much room has a text in programs that take its height as that of the capitals.
-constexpr double PiuLarghe = 1.6;
 
 }  // namespace
 

@@ -42,6 +42,8 @@ struct RigaFincatura {
 // The height of a text is that of its letters' box. Capitals and digits fill this part of it; other programs
 // take the height for that of the capitals, and write as much larger.
 inline constexpr double Maiuscole = 0.72;
+// So many times as wide is a text in programs that take its height as that of the capitals.
+inline constexpr double PiuLarghe = 1.6;
 
 // Breaks keep a high profile low. Whenever the terrain has risen by more than passo, or a line would fall
 // below the reference elevation, all that follows is shifted until it lies less than passo above it again.

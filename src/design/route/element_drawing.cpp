@@ -3,6 +3,7 @@
 #include "cad/editor/piece_painter.h"
 #include "cad/geometry/bearings.h"
 #include "cad/tables/settings.h"
+#include "design/bands/data_table.h"
 #include "design/route/axis.h"
 #include "jobs/job.h"
 #include "platform/ini_file.h"
@@ -122,7 +123,8 @@ std::vector<Vertice> InQuota(const Linea& punti, double da, double a) {
 void DisegnaDati(Penna& penna, const Figura& f, const StileElementi& stile) {
     const double h = stile.AltezzaTesto;
     double larghezza = 10 * h;
-    for (const QString& dato : f.Dati) larghezza = std::max(larghezza, penna.LarghezzaTesto(dato, h) + 2 * h);
+    for (const QString& dato : f.Dati)
+        larghezza = std::max(larghezza, penna.LarghezzaTesto(dato, h) * PiuLarghe + 1.5 * h);
     const double altezza = h * (2 * double(f.Dati.size()) + 1);
     Punto angolo = f.Riferimento + stile.Spostamento +
                    Punto{f.Lontano.Est < 0 ? -larghezza : 0, f.Lontano.Nord > 0 ? altezza : 0};
