@@ -98,16 +98,17 @@ int EstrapolaVertici(Percorso& percorso, const ListaTronchi& tronchi, Vertici qu
     for (const ElementoPercorso& e : percorso) tratti.insert(e.Tratto);
     for (const int tratto : tratti)
         for (ElementoPercorso& v : VerticiMancanti(percorso, tratto)) nuovi.push_back(std::move(v));
+    auto aggiunti = int(nuovi.size());
     for (size_t i = 0; i < nuovi.size(); ++i) {
         nuovi[i].VC.Punto = 'V' + QString::number(i + 1);
         // What was known of a corner that is still there stays.
         const auto vecchio = std::find_if(vecchi.begin(), vecchi.end(), [&](const ElementoPercorso& v) {
             return v.Tratto == nuovi[i].Tratto && Distanza2D(v.VC, nuovi[i].VC) < StessoAngolo;
         });
-        if (vecchio != vecchi.end()) nuovi[i] = *vecchio;
+        if (vecchio != vecchi.end()) nuovi[i] = *vecchio, --aggiunti;
         InserisciPunto(percorso, tronchi, nuovi[i]);
     }
-    return int(nuovi.size());
+    return aggiunti;
 }
 
 int FondiCurveConsecutive(Percorso& percorso) {

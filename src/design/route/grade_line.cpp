@@ -112,11 +112,17 @@ std::optional<double> Livelletta::QuotaIn(double progressiva) const {
 void RiportaSullaLivelletta(Percorso& percorso) {
     std::map<int, Livelletta> livellette;
     for (ElementoPercorso& e : percorso) {
-        if (!e.Puntuale() || e.Liv == 1 || !e.QProg) continue;
+        if (!e.Puntuale()) continue;
         const Livelletta& linea = livellette.try_emplace(e.Tratto, percorso, e.Tratto).first->second;
         const std::optional<double> quota = linea.QuotaIn(e.Progres);
         if (!quota) continue;
-        e.QProg = quota;
-        if (e.VC.Quota) e.Disliv = *e.QProg - *e.VC.Quota;
+        if (e.Liv != 1) e.QProg = quota;
+        if (e.VC.Quota) e.Disliv = *quota - *e.VC.Quota;
+        // Of the line that begins there or goes on; none begins at the last vertex.
+        const std::vector<Livelletta::Vertice>& vertici = linea.Vertici();
+        const auto dopo = std::ranges::find_if(
+            vertici, [&e](const Livelletta::Vertice& v) { return v.Progressiva > e.Progres + Tolleranza; });
+        const bool fuori = dopo == vertici.begin() || dopo == vertici.end();
+        e.Pendenza = fuori ? 0 : (dopo->Quota - dopo[-1].Quota) / (dopo->Progressiva - dopo[-1].Progressiva);
     }
 }

@@ -157,7 +157,7 @@ void AccordaTerreno(const Strada& prima, Strada& dopo, const PuntiAsse& vecchi, 
         if (!dallaTesta) {
             if (punto && !Uguali(punto, e.VC.Quota)) e.VC.Quota = punto;
         } else if (const std::vector<int>& righe = punti.Di(e.CodSez, StratoTerreno); !righe.empty()) {
-            if (nuova && !e.VC.Quota) continue;
+            if ((nuova && !e.VC.Quota) || Uguali(punto, e.VC.Quota)) continue;
             punti.Scrivi(dopo.Punti, righe.front(), e.VC.Quota);
             if (!nuova) dopo.Punti.Scrivi(righe.front(), punti.Origine, QString());  // it was typed
         } else if (!nuova && e.VC.Quota) {

@@ -180,7 +180,12 @@ void ImpostaSezione(ElementoPercorso& sezione, const std::vector<CurvaStrada>& c
     const auto calcolato = [](char origine) { return origine == 'C' || origine == 'c' || origine == ' '; };
     const bool pendenza = calcolato(sezione.Tpc), allargamento = calcolato(sezione.Tac);
     if (pendenza) sezione.PendC = 0, sezione.Soprap = 1;
-    if (allargamento) sezione.AllargC1 = sezione.AllargC2 = 0;
+    const ElementoPercorso nessuna;  // what a section has that no curve reaches any more
+    if (allargamento) {
+        sezione.AllargC1 = sezione.AllargC2 = 0, sezione.Raggio = 0;
+        sezione.Allum = nessuna.Allum, sezione.Alldir = nessuna.Alldir;
+    }
+    sezione.Senso = nessuna.Senso;
     const double dove = sezione.Progres;
     if (const CurveVicine vicine = CurveIn(curve, sezione.Tratto, dove, &CurvaStrada::Larghezza);
         !vicine.empty()) {

@@ -53,7 +53,7 @@ TEST(EstrapolaVertici, FindsEndsAndCornersOnce) {
         EXPECT_FALSE(vertici[i].VC.Quota);
     }
     EXPECT_EQ(EstrapolaVertici(p, {}, Vertici::SoloMancanti), 0);
-    EXPECT_EQ(EstrapolaVertici(p, {}, Vertici::TuttiDaCapo), 4);
+    EXPECT_EQ(EstrapolaVertici(p, {}, Vertici::TuttiDaCapo), 0) << "they were there before";
     EXPECT_EQ(Vertici_(p).size(), 4u);
 }
 
