@@ -32,6 +32,22 @@ std::vector<int> Campi(const Tabella& tabella, std::initializer_list<const char*
     return campi;
 }
 
+// On which the design has points. Others come and go without it.
+std::set<int> StratiUsati(const Progetto& progetto, const ArchivioElementi& archivio) {
+    std::set<int> strati{StratoTerreno, StratoProgetto};
+    for (const auto& [codice, a] : progetto)
+        for (const VoceBonifica& b : a.Bonifiche) strati.insert(b.Strato);
+    for (const auto& [categoria, testo] : ElementiUsati(progetto)) {
+        const QString nome = archivio.Nome(categoria, testo);
+        if (categoria == CategoriaMuro) {
+            if (const auto muro = archivio.Muro(nome)) strati.insert(muro->Strato);
+        } else if (const auto elemento = archivio.Elemento(categoria, nome)) {
+            for (const auto& [strato, righe] : elemento->Strati) strati.insert(strato);
+        }
+    }
+    return strati;
+}
+
 }  // namespace
 
 QString ImprontaProgetto(const Lavoro& lavoro, const Tabella& percorso, const Tabella& punti,
@@ -65,8 +81,10 @@ QString ImprontaProgetto(const Lavoro& lavoro, const Tabella& percorso, const Ta
     const ArchivioElementi archivio(lavoro);
     for (const auto& [categoria, testo] : ElementiUsati(progetto))
         impronta.Aggiungi(archivio.Contenuto(categoria, testo));
+    const std::set<int> usati = StratiUsati(progetto, archivio);
     for (const RStrato& s : CaricaStrati(lavoro))
-        impronta.Aggiungi(QString("%1 %2 %3").arg(s.Codice).arg(s.Tipo).arg(s.StratoRif));
+        if (usati.contains(s.Codice))
+            impronta.Aggiungi(QString("%1 %2 %3").arg(s.Codice).arg(s.Tipo).arg(s.StratoRif));
     impronta.AggiungiRegole(lavoro, voce);
     return impronta.Testo();
 }

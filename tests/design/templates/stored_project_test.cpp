@@ -218,6 +218,8 @@ TEST_F(ProgettoStrada, AsksToBeBuiltAgainWhateverItStandsOnHasChanged) {
     for (ElementoPercorso& e : percorso) e.Progres += 1e-6;
     Archivia(ArchivioPercorso, percorso);
     EXPECT_FALSE(chiede()) << "chainages that were only computed again";
+    SalvaStrati(Prova, {{"Terreno", 1, 1, 2}, {"Progetto", 2, 2, 0}, {"Scotico", 3, 11, 2}});
+    EXPECT_FALSE(chiede()) << "a layer that the design doesn't use";
 }
 
 TEST_F(ProgettoStrada, SaysWhatCurvesLackToBankTheRoad) {
