@@ -136,7 +136,15 @@ EsitoCurva CurvaERettifilo(const Dati& d) {
     EsitoCurva esito = AlPostoDi(d, ParabolaFraCurvaERettifilo(d.Percorso_, d.Scelto, d.Numeri[0]));
     const auto arco = std::ranges::find(esito.Nuovi, Elemento::Curva, &ElementoPercorso::Tipo);
     if (!esito || arco == esito.Nuovi.end()) return esito;
-    // The circular curve is shorter: its own straights meet elsewhere.
+    // The circular curve is shorter: its own straights meet elsewhere. A vertex made when it was shortened at
+    // its other end goes.
+    std::erase_if(esito.Dopo, [&](const ElementoPercorso& v) {
+        const auto suo = [&](const ElementoPercorso& e) {
+            return e.Tipo == Elemento::Curva && Lunghezza(Punto(e.VC) - Punto(v.VC)) < StessoPosto;
+        };
+        return v.Tipo == Elemento::Vertice && v.Sottotipo == "R" && v.Gener == "X" && v.Liv != 1 &&
+               std::ranges::any_of(d.Percorso_, suo) && std::ranges::none_of(esito.Dopo, suo);
+    });
     ElementoPercorso vertice;
     vertice.Tratto = arco->Tratto, vertice.Tipo = Elemento::Vertice;
     vertice.Sottotipo = "R", vertice.Gener = "X", vertice.VC = Punto3(arco->VC, SenzaQuota);

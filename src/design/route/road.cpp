@@ -3,6 +3,7 @@
 #include <QtCore/QFile>
 #include <QtCore/QFileInfo>
 
+#include "design/route/polygonal_edits.h"
 #include "design/route/road_agreement.h"
 #include "design/route/route_edits.h"
 #include "jobs/archives/polygonal.h"
@@ -61,20 +62,20 @@ bool AccettaBuchi(const std::vector<Buco>& buchi, bool chiedi, Interlocutore& vo
                           SiNo | IconaAvviso | SecondoPredefinito) == RispostaSi;
 }
 
-// The vertices of stretches that are gone.
-std::optional<FileNuovo> PoligonaleSenza(const Lavoro& lavoro, const ListaTronchi& prima,
-                                         const ListaTronchi& dopo) {
-    std::optional<Tabella> vertici = LeggiTabella(lavoro.File(ArchivioPoligonale));
+// Without the vertices of stretches that are gone, and with the chainages that follow from the others.
+std::optional<FileNuovo> PoligonaleCon(const Lavoro& lavoro, const ListaTronchi& prima,
+                                       const ListaTronchi& dopo) {
+    const std::optional<Tabella> vertici = LeggiTabella(lavoro.File(ArchivioPoligonale));
     if (!vertici) return {};
-    std::vector<int> righe;
-    const int tratto = vertici->Campo(u"TRATTO");
-    for (int riga = 0; riga < vertici->Righe(); ++riga) {
-        const int codice = vertici->Intero(riga, tratto);
-        if (IndiceTronco(prima, codice) >= 0 && IndiceTronco(dopo, codice) < 0) righe.push_back(riga);
-    }
-    if (righe.empty()) return {};
-    vertici->Elimina(righe);
-    return FileNuovo{lavoro.File(ArchivioPoligonale), ByteTabella(*vertici)};
+    const Poligonale comEra = LeggiRecord<VerticePoligonale>(*vertici);
+    Poligonale resta = comEra;
+    std::erase_if(resta, [&](const VerticePoligonale& v) {
+        return IndiceTronco(prima, v.Tratto) >= 0 && IndiceTronco(dopo, v.Tratto) < 0;
+    });
+    CalcolaProgressivePoligonale(resta, dopo, FattorePendenze());
+    Tabella nuova = *vertici;
+    if (resta == comEra || !RiscriviRecord(nuova, resta)) return {};
+    return FileNuovo{lavoro.File(ArchivioPoligonale), ByteTabella(nuova)};
 }
 
 // Points of the profile that came to another place, and no longer know the ground that was projected there.
@@ -134,7 +135,7 @@ bool Registra(TabelleInModifica& tabelle, const Lavoro& lavoro, const Strada& pr
         file.push_back({lavoro.File(".das"), {*dati}});
     }
     if (altriTronchi)
-        if (const auto poligonale = PoligonaleSenza(lavoro, prima.Tronchi, dopo.Tronchi))
+        if (const auto poligonale = PoligonaleCon(lavoro, prima.Tronchi, dopo.Tronchi))
             file.push_back(*poligonale);
     if (altreAssegnate)
         file.push_back({lavoro.File(ArchivioAssegnazioni), {ScriviProgetto(dopo.Assegnate, lavoro.Nome)}});

@@ -128,10 +128,28 @@ Asse::Proiezione DoveFuMisurato(const RSez& sezione, const Asse& nuovo, const As
     return posto;
 }
 
-// Of a vertex only when it belongs to the grade line alone: a corner stays where the next curve looks for it.
+// An end of the axis, as a foot of p.
+Asse::Proiezione Capo(const Asse& asse, bool fine, Punto p) {
+    const Asse::Pezzo& pezzo = fine ? asse.Pezzi().back() : asse.Pezzi().front();
+    const Punto capo = fine ? pezzo.Piano.Fine() : pezzo.Piano.Inizio();
+    return {fine ? pezzo.Fine() : pezzo.Progressiva, capo, Lunghezza(p - capo), &pezzo};
+}
+std::optional<Asse::Proiezione> PiedeOCapo(const Asse& asse, Punto p, double entro) {
+    std::optional<Asse::Proiezione> piede = asse.ProiettaVicina(p, entro);
+    for (const bool fine : {false, true})
+        if (const Asse::Proiezione capo = Capo(asse, fine, p);
+            capo.Scarto < (piede ? std::abs(piede->Scarto) : entro))
+            piede = capo;
+    return piede;
+}
+
+// Of a vertex only at an end, or when it belongs to the grade line alone: a corner stays where the next curve
+// looks for it.
 bool SegueLAsse(const ElementoPercorso& e, const Asse& vecchio) {
     constexpr double Angolo = 0.01;
     if (e.Tipo != Elemento::Vertice) return e.Tipo == Elemento::Sezione || e.Tipo == Elemento::Punto;
+    for (const bool fine : {false, true})
+        if (Capo(vecchio, fine, e.VC).Scarto < Fermo) return true;
     if (e.Liv != 1 || !vecchio.ProiettaVicina(e.VC, Fermo)) return false;
     const std::vector<Asse::Pezzo>& pezzi = vecchio.Pezzi();
     return std::none_of(pezzi.begin() + 1, pezzi.end(), [&e](const Asse::Pezzo& p) {
@@ -177,7 +195,8 @@ void PortaSezioniSullAsse(const Percorso& prima, Percorso& dopo, const ListaTron
             trovati != assi.end()
                 ? trovati->second
                 : assi.emplace(e.Tratto, Assi{Asse(prima, e.Tratto), Asse(dopo, e.Tratto)}).first->second;
-        const auto piede = nuovo.ProiettaVicina(e.VC), era = vecchio.ProiettaVicina(e.VC, MezzaLarghezza);
+        if (vecchio.Vuoto() || nuovo.Vuoto()) continue;
+        const auto piede = PiedeOCapo(nuovo, e.VC, HUGE_VAL), era = PiedeOCapo(vecchio, e.VC, MezzaLarghezza);
         if (!piede || std::abs(piede->Scarto) < Fermo || !era || !SegueLAsse(e, vecchio)) continue;
         if (std::ranges::any_of(senza, [&](const Asse::Tratta& t) {
                 return t.Da + Fermo < era->Progressiva && era->Progressiva < t.A - Fermo;
@@ -185,6 +204,9 @@ void PortaSezioniSullAsse(const Percorso& prima, Percorso& dopo, const ListaTron
             continue;
         const Punto eraIn = e.VC;
         Asse::Proiezione posto = Corrispondente(eraIn, *era, nuovo, *piede);
+        // What stood at an end stays at it.
+        for (const bool fine : {false, true})
+            if (Capo(vecchio, fine, eraIn).Scarto < Fermo) posto = Capo(nuovo, fine, eraIn);
         if (sua) {
             posto = DoveFuMisurato(*sua, nuovo, posto);
             const Punto aDestra = Direzione(DirezioneIn(posto) - PiGreco / 2);

@@ -302,3 +302,18 @@ TEST(Costruzioni, KeepWhatWasTypedForTheCurveBefore) {
     const Percorso ancora = Costruisci(2032, parabola, Strada()[2].VC, {120}).Dopo;
     EXPECT_EQ(std::ranges::find(ancora, Elemento::Curva, &ElementoPercorso::Tipo)->PendC, 0.04);
 }
+
+// Shortened at one end, then at the other, then another curve: no vertex of its own stays behind.
+TEST(Costruzioni, TakeTheVerticesOfAShortenedArcAlong) {
+    Percorso strada = Costruisci(2032, Strada(), Strada()[2].VC, {300}).Dopo;
+    const size_t una = strada.size();
+    const ElementoPercorso arco = *std::ranges::find(strada, Elemento::Curva, &ElementoPercorso::Tipo);
+    for (const Punto capo : {Punto(arco.VI), Punto(arco.VF)}) {
+        const EsitoCurva esito = Costruisci(2075, strada, capo, {20});
+        ASSERT_TRUE(esito && esito.Vertice) << esito.Motivo.toStdString();
+        strada = esito.Dopo;
+        InserisciPunto(strada, {}, *esito.Vertice);
+    }
+    EXPECT_EQ(std::ranges::count(strada, "X", &ElementoPercorso::Gener), 1);
+    EXPECT_EQ(Costruisci(2032, strada, Strada()[2].VC, {300}).Dopo.size(), una);
+}

@@ -215,6 +215,7 @@ TEST_F(StradaDelLavoro, StretchesAreStoredWithTheRoute) {
     Strada strada = Letta();
     EXPECT_NEAR(Sezione(strada, 1).ProgTot - Sezione(strada, 1).Progres, 1000, 1e-6);
     EXPECT_EQ(CaricaTronchi(Prova)[0].ProgInizio, 1000);
+    EXPECT_EQ(Letti<VerticePoligonale>(ArchivioPoligonale)[0].ProgTot, 1000);
 
     std::vector<VerticePoligonale> vertici(2);
     vertici[0].Tratto = 1, vertici[1].Tratto = 2;

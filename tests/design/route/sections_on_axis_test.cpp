@@ -133,3 +133,21 @@ TEST(PortaSezioniSullAsse, WhatWasTypedByDistanceKeepsIt) {
     EXPECT_NEAR(dopo[5].VC.Nord, 3, 1e-9);
     EXPECT_EQ(dopo[6].VC.Nord, 0) << "curves are built there";
 }
+
+TEST(PortaSezioniSullAsse, WhatStoodAtAnEndStaysAtIt) {
+    const Percorso originale = LeggiRecord<ElementoPercorso>(*LeggiTabella(TRELVO_DATA "/Dati/ESEMPIO.QER"));
+    Tabella punti = *LeggiTabella(TRELVO_DATA "/Dati/ESEMPIO.QES");
+    Percorso percorso = originale;
+    for (const double nord : {10.0, -10.0}) {
+        const Percorso prima = percorso;
+        std::ranges::find(percorso, Elemento::Rettifilo, &ElementoPercorso::Tipo)->VI.Nord += nord;
+        AggiornaProgressive(percorso, {});
+        PortaSezioniSullAsse(prima, percorso, {}, punti);
+        const Punto inizio = Asse(percorso).Pezzi().front().Piano.Inizio();
+        for (const char tipo : {Elemento::Sezione, Elemento::Vertice}) {
+            const auto primo = std::ranges::find(percorso, tipo, &ElementoPercorso::Tipo);
+            EXPECT_EQ(primo->Progres, 0) << tipo;
+            EXPECT_LT(Lunghezza(Punto(primo->VC) - inizio), 1e-6) << tipo;
+        }
+    }
+}
