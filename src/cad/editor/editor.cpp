@@ -165,13 +165,15 @@ void Editor::AnnullaUltimaOperazione() {
                     {testo, quante}),
             SiNo | IconaDomanda) != RispostaSi)
         return;
-    const int prima = disegno.NumeroOggetti();
-    const bool annullata =
-        disegno.AnnullaUltima([this](qint64 fatte, qint64 tutte) { voce.Avanzamento(fatte, tutte); });
+    qint64 cambiate = 0;
+    const bool annullata = disegno.AnnullaUltima([&](qint64 fatte, qint64 tutte) {
+        cambiate = tutte;
+        voce.Avanzamento(fatte, tutte);
+    });
     voce.Avanzamento(-1, 0);
     if (!annullata) return;  // the command ended with nothing to take back
     constexpr int Molte = 100'000;
-    if (std::abs(disegno.NumeroOggetti() - prima) > Molte) RendiMemoria();
+    if (cambiate > Molte) RendiMemoria();
     Scrivi(testo + "...");
     Scrivi(Traduci("Operazione annullata correttamente"));
     Aggiorna();

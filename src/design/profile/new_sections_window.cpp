@@ -313,7 +313,7 @@ void InserimentoSezioni(Editor& editor, const Lavoro& lavoro, QWidget* genitore,
     TFinSezIns finestra(genitore, editor.voce, lavoro, come);
     if (!finestra.Aperta()) return;
     finestra.exec();
-    if (finestra.ConProiezione()) ProiettaProfiloSuDtm(editor, lavoro, genitore);
+    if (finestra.ConProiezione() && !ProiettaSuDtm(editor, lavoro, genitore)) return;
     if (finestra.Cambiato || finestra.ConProiezione()) DisegnoPlanimetriaProfilo(editor, lavoro, genitore);
 }
 

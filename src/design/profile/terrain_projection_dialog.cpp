@@ -111,9 +111,9 @@ bool Proietta(Editor& editor, const Lavoro& lavoro, QWidget* genitore, const Dat
 
 }  // namespace
 
-void ProiettaProfiloSuDtm(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
+bool ProiettaSuDtm(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
     const std::optional<Tabella> tabella = TabellaDaDisegnare(lavoro, ArchivioPercorso, editor.voce);
-    if (!tabella) return;
+    if (!tabella) return false;
     const FileIni ini(FileIniPrincipale());
     DatiProiezione dati;
     dati.File = lavoro.Dati().Testo("PROFILO", "DXFProiez");
@@ -126,8 +126,14 @@ void ProiettaProfiloSuDtm(Editor& editor, const Lavoro& lavoro, QWidget* genitor
     tronco->setCurrentIndex(scelto > 0 && scelto < tronco->count() ? scelto : 0);
     FinestraDxf finestra(genitore, Traduci("Proiezione del profilo su DTM"),
                          Traduci("File DXF con il modello"), dati.File, Voci(dati), editor.voce, tronco);
-    if (finestra.exec() != QDialog::Accepted) return;
+    if (finestra.exec() != QDialog::Accepted) return false;
     ScriviVoci(lavoro.Dati(), {{"PROFILO", "DXFProiez", dati.File}}, editor.voce);
     ScriviVoci(ini, {{"PROFPROIEZ", "Tratto", tronco->currentIndex()}}, editor.voce);
-    if (Proietta(editor, lavoro, genitore, dati, tronco->Codice())) DisegnoProfilo(editor, lavoro, genitore);
+    if (!Proietta(editor, lavoro, genitore, dati, tronco->Codice())) return false;
+    DisegnoProfilo(editor, lavoro, genitore);
+    return true;
+}
+
+void ProiettaProfiloSuDtm(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
+    ProiettaSuDtm(editor, lavoro, genitore);
 }
