@@ -86,7 +86,7 @@ int InterpolaQuoteMancanti(PuntiSezione& strato) {
 // keeps its shape and moves with that point.
 struct Ala {
     int Lato;                         // -1 left, 1 right
-    Punto Attacco;                    // its first point, where it was
+    Punto Attacco;                    // the point that is carried on, where it was
     std::vector<PuntiSezione> Punti;  // by layer
 };
 
@@ -168,7 +168,7 @@ class Elaborazione {
             return {};
         }
 
-        Ala ala{lato, PostoInSezione(punti[attacco]), {}};
+        Ala ala{lato, PostoInSezione(punti[punti[marca].Quota ? marca : attacco]), {}};
         const double confine = punti[marca].DAsse * lato;
         for (PuntiStrato& s : Strati) {
             PuntiSezione restano, presi;

@@ -224,6 +224,14 @@ TEST(SectionProcessing, WingsKeepTheirShapeAndMoveWithTheDesign) {
     EXPECT_THAT(ElaboraSezione(punti, StratiDiProva, opzioni)[0].toStdString(),
                 HasSubstr("proiezioni consecutive nella parte negativa"));
     EXPECT_THAT(Linea(punti, 2), HasSubstr("-7:103"));
+
+    // A step between the slope and the ditch stays, too.
+    punti.clear();
+    AggiungiStrato(punti, 1, {{-20, 104}, {20, 104}});
+    AggiungiStrato(punti, 2, {{0, 100}, {2, 100}, {5, 103}, {6, 103}, {7, 102}});
+    punti[4].Proiezione = 1;
+    ElaboraSezione(punti, StratiDiProva, opzioni);
+    EXPECT_EQ(Linea(punti, 2), "0:100 2:100 6:104 7:104 8:103");
 }
 
 TEST(SectionProcessing, TellsWhatItDidAndWhatIsMissing) {
