@@ -9,6 +9,7 @@
 #include "design/curves/corners.h"
 #include "design/profile/profile_edits.h"
 #include "design/route/road_agreement.h"
+#include "design/route/route_edits.h"
 #include "jobs/archives/polygonal.h"
 #include "jobs/layers.h"
 #include "platform/safe_file.h"
@@ -78,6 +79,24 @@ TEST_F(StradaDelLavoro, GroundOnTheAxisIsOneWhereverItIsChanged) {
     strada = Letta();
     EXPECT_EQ(Sezione(strada, 5).VC.Quota, 124.5);
     EXPECT_TRUE(Voce.Messaggi.empty());
+}
+
+// What a projection has made another one may replace, but not what was typed over it.
+TEST_F(StradaDelLavoro, GroundTypedOverAProjectionGoesOnlyAfterAQuestion) {
+    const auto proietta = [](Strada& s) {
+        const int origine = s.Punti.Campo(u"ORIGIN");
+        for (int riga = 0; riga < s.Punti.Righe(); ++riga)
+            if (s.Punti.Intero(riga, s.Punti.Campo(u"STRATO")) == StratoTerreno)
+                s.Punti.Scrivi(riga, origine, QString(TerrenoProiettato));
+    };
+    ASSERT_TRUE(Cambia(proietta, {.PerditeDette = true}));
+    EXPECT_TRUE(Cambia(proietta));
+    ASSERT_TRUE(Cambia([](Strada& s) { Sezione(s, 5).VC.Quota = 124.5; }));
+    EXPECT_TRUE(Voce.Messaggi.empty());
+    Voce.Risposte = {RispostaNo};
+    EXPECT_FALSE(Cambia(proietta));
+    ASSERT_EQ(Voce.Messaggi.size(), 1u);
+    EXPECT_TRUE(Voce.Messaggi[0].contains("punti di terreno delle sezioni: 1"));
 }
 
 TEST_F(StradaDelLavoro, TheDesignFollowsTheGradeLineAndATypedOneAfterAQuestion) {

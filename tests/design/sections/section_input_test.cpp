@@ -84,6 +84,19 @@ TEST(SectionInput, OnlyWhatWasTypedMovesPoints) {
     }
 }
 
+TEST(SectionInput, WhatWasTypedIsNobodyElses) {
+    PuntiSezione punti = Punti(false);
+    for (const auto& [campo, chi, resta] : {std::tuple("QUOTA", "PX", ""),
+                                            {"D_ASSE", "IX", ""},
+                                            {"QUOTA", DelProgetto, DelProgetto},
+                                            {"NOTA", "PX", "PX"}}) {
+        punti[1].Origin = chi;
+        Tabella tabella = TabellaPunti(punti);
+        Scrivi(tabella, Immissione::Distanze, 1, campo, "99");
+        EXPECT_EQ(tabella.Testo(1, tabella.Campo(u"ORIGIN")), resta) << campo << ' ' << chi;
+    }
+}
+
 TEST(SectionInput, PointsEnteredByDistanceHaveNoPlaceToBeMeasuredFrom) {
     PuntiSezione punti = Punti(false);
     punti[2].Est = 1650000, punti[2].Nord = 4870000;
