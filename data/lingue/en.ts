@@ -6688,6 +6688,8 @@ Delete the selected element?</translation></message>
 <translation>Sections of this job that use it: %d. They stay as they are until another one is chosen.</translation></message>
 <message><source>Sezioni fuori dal modello, rimaste come erano:</source>
 <translation>Sections outside the model, left as they were:</translation></message>
+<message><source>Sezioni in cui una scarpata non incontra il terreno, da rivedere:</source>
+<translation>Sections where a slope does not meet the ground, to be looked at:</translation></message>
 <message><source>Sezioni inserite: %d</source>
 <translation>Sections inserted: %d</translation></message>
 <message><source>Sezioni miste</source>
