@@ -7572,6 +7572,8 @@ East coordinate of the origin: %s</translation></message>
 <translation>Empty</translation></message>
 <message><source>Vuoto: quella proposta, poco sotto il punto più basso del tratto disegnato</source>
 <translation>Empty: the proposed one, a little below the lowest point of the part drawn</translation></message>
+<message><source>Vuoto: quello dell'elemento accanto; 0: rettifilo</source>
+<translation>Empty: that of the element beside it; 0: straight</translation></message>
 <message><source>Wild (Codici 81, 82, 83)</source>
 <translation>Wild (codes 81, 82, 83)</translation></message>
 <message><source>X,Num,Est,Nord,Quota,X,Nota</source>
