@@ -3404,6 +3404,8 @@ NO = Use that of the job</translation></message>
 <translation>The two segments are parallel: there is no intersection</translation></message>
 <message><source>I fattori di scala devono essere diversi da zero</source>
 <translation>The scale factors must not be zero</translation></message>
+<message><source>I lati di questo vertice hanno più rettifili: vanno spostati uno a uno</source>
+<translation>The sides of this vertex have several straights: move these one by one</translation></message>
 <message><source>I layer congelati o eliminati non possono essere resi correnti</source>
 <translation>Frozen or deleted layers cannot be made current</translation></message>
 <message><source>I layer contenenti oggetti, il layer corrente ed il layer 0 non possono essere eliminati</source>
