@@ -204,6 +204,12 @@ EsitoRicalcolo RicalcolaElemento(Percorso& percorso, int riga, const QString& co
 
 EsitoRicalcolo SpostaVertice(Percorso& percorso, int riga, Punto dove, const ListaTronchi& tronchi) {
     const ElementoPercorso vertice = percorso[riga];
+    // One that was put on a corner to be moved elsewhere.
+    for (const int passo : {-1, 1})
+        for (int i = riga + passo; i >= 0 && i < int(percorso.size()) && !percorso[i].DelPiano(); i += passo)
+            if (percorso[i].Tipo == Elemento::Vertice && percorso[i].Tratto == vertice.Tratto &&
+                Distanza2D(percorso[i].VC, vertice.VC) < StessoPosto)
+                return Sposta(percorso[riga].VC, dove), EsitoRicalcolo{.Riga = riga};
     const auto curvi = [](const Percorso& p) {
         return std::ranges::count_if(
             p, [](const ElementoPercorso& e) { return e.DelPiano() && e.Tipo != Elemento::Rettifilo; });
@@ -236,21 +242,25 @@ EsitoRicalcolo SpostaVertice(Percorso& percorso, int riga, Punto dove, const Lis
         nuovo = nudo->Senza;
     }
 
+    // Where the road comes back to its start two vertices stand at one place.
+    const bool chiude = RigaVertice(percorso, vertice) != riga;
+    int sua = chiude ? int(nuovo.size()) - 1 : RigaVertice(nuovo, vertice);
+    while (nuovo[sua].Tipo != Elemento::Vertice || nuovo[sua].VC != vertice.VC) --sua;
     bool dellAsse = false;
-    for (ElementoPercorso& e : nuovo) {
-        if (e.Tratto != vertice.Tratto || e.Tipo != Elemento::Rettifilo || !e.DelPiano()) continue;
-        for (const auto& [capo, altro] : {std::pair{&e.VI, &e.VF}, {&e.VF, &e.VI}}) {
-            if (Distanza2D(*capo, vertice.VC) > StessoPosto) continue;
-            if (std::ranges::none_of(vicini, [&](const ElementoPercorso& v) {
-                    return Distanza2D(v.VC, *altro) < StessoPosto;
-                }))
-                return rifiuta(
-                    Traduci("I lati di questo vertice hanno più rettifili: vanno spostati uno a uno"));
-            Sposta(*capo, dove), dellAsse = true;
-        }
+    for (const int passo : {-1, 1}) {
+        const int lato = PezzoVicino(nuovo, sua, passo);
+        if (lato < 0 || nuovo[lato].Tipo != Elemento::Rettifilo) continue;
+        ElementoPercorso& e = nuovo[lato];
+        CapoElemento& capo = passo < 0 ? e.VF : e.VI;
+        const Punto altro = passo < 0 ? e.VI : e.VF;
+        if (Distanza2D(capo, vertice.VC) > StessoPosto) continue;
+        if (std::ranges::none_of(
+                vicini, [&](const ElementoPercorso& v) { return Distanza2D(v.VC, altro) < StessoPosto; }))
+            return rifiuta(Traduci("I lati di questo vertice hanno più rettifili: vanno spostati uno a uno"));
+        Sposta(capo, dove), dellAsse = true;
     }
     if (!dellAsse) return Sposta(percorso[riga].VC, dove), EsitoRicalcolo{.Riga = riga};
-    Sposta(nuovo[RigaVertice(nuovo, vertice)].VC, dove);
+    Sposta(nuovo[sua].VC, dove);
     AggiornaProgressive(nuovo, tronchi);
 
     for (Curva& c : curve) {

@@ -126,6 +126,17 @@ TEST(RicalcolaElemento, AStraightKeepsTheEndThatIsFast) {
     }
 }
 
+TEST(SpostaVertice, ANewOneOnTheAxisGoesAlone) {
+    const Percorso strada = LeggiRecord<ElementoPercorso>(*LeggiTabella(TRELVO_DATA "/Dati/ESEMPIO.QER"));
+    for (int riga = 0; riga < int(strada.size()); ++riga) {
+        if (!strada[riga].DelPiano()) continue;
+        Percorso p = strada;
+        const int nuovo = InserisciPuntuale(p, {}, riga, Elemento::Vertice, Posto::Qui, {}).Riga;
+        EXPECT_FALSE(SpostaVertice(p, nuovo, Punto(p[nuovo].VC) + Punto{10, 10}, {}).AltroAsse) << riga;
+        EXPECT_EQ(Asse(p).Pezzi().back().Fine(), Asse(strada).Pezzi().back().Fine());
+    }
+}
+
 TEST(SpostaVertice, TakesItsStraightsAndCurvesAlong) {
     const Percorso strada = LeggiRecord<ElementoPercorso>(*LeggiTabella(TRELVO_DATA "/Dati/ESEMPIO.QER"));
     std::vector<Punto> angoli;
