@@ -14,6 +14,7 @@
 #include "design/sections/section_choice_dialog.h"
 #include "design/sections/section_commands.h"
 #include "design/templates/assignment_edits.h"
+#include "design/templates/common_section_widget.h"
 #include "design/templates/design_project.h"
 #include "design/templates/height_conditions.h"
 #include "design/templates/project_grid_widget.h"
@@ -455,39 +456,10 @@ class TFsezPrg : public QDialog {
             sezione.Punti =
                 Mostrata.SenzaElementi() ? SenzaProgetto(Modello.Sezioni[riga].Punti) : std::move(una.Punti);
         } else if (!scelte.empty()) {
-            sezione = SezioneComune(elementi, cartelli);
+            sezione = SezioneComune(AssegnazioniScelte(), elementi, Strati, Mostrata, cartelli);
         }
         Regioni = sezione.Regioni;
         Anteprima->Mostra(std::move(sezione), Strati, std::move(cartelli));
-    }
-
-    SezioneProgetto SezioneComune(CercaElementi& elementi,
-                                  std::vector<AnteprimaSezione::Cartello>& cartelli) {
-        const std::vector<const Assegnazione*> scelte = AssegnazioniScelte();
-        const auto piattaforma = Confronta(scelte, &Assegnazione::Piattaforma);
-        const auto sinistra = Confronta(scelte, &Assegnazione::Sinistra),
-                   destra = Confronta(scelte, &Assegnazione::Destra);
-        const auto diversa = [](Accordo a) { return a == Accordo::InParte || a == Accordo::Diverso; };
-        Mostrata = {};
-        if (!diversa(piattaforma.Quanto)) Mostrata.Piattaforma = piattaforma.Primo;
-        if (!diversa(sinistra.Quanto)) Mostrata.Sinistra = sinistra.Primo;
-        if (!diversa(destra.Quanto)) Mostrata.Destra = destra.Primo;
-        PezziSezione pezzi = elementi.Pezzi(Mostrata);
-        if (diversa(piattaforma.Quanto)) {
-            pezzi.Piattaforma.emplace();
-            for (const double distanza : {-2.0, 0.0, 2.0})
-                pezzi.Piattaforma->Punti.push_back({.Strato = StratoProgetto, .DAsse = distanza, .Quota = 0});
-            cartelli.push_back({{-2, -0.05, 2, 0.2}, Traduci("Piattaforma diversa su più sezioni")});
-        }
-        const SezioneProgetto sezione = CostruisciSezioneProgetto(pezzi, 0, Strati, nullptr);
-        const auto [da, a] = std::pair(sezione.Regioni[0].Inizio, sezione.Regioni[0].Fine);
-        if (diversa(sinistra.Quanto))
-            cartelli.push_back({{da.Est - 1, da.Nord - 0.5, da.Est, da.Nord + 0.5},
-                                Traduci("Elementi di sinistra diversi su più sezioni")});
-        if (diversa(destra.Quanto))
-            cartelli.push_back({{a.Est, a.Nord - 0.5, a.Est + 1, a.Nord + 0.5},
-                                Traduci("Elementi di destra diversi su più sezioni")});
-        return sezione;
     }
 
     const ElementoCatena& ElementoDi(const RRegione& r) const {
