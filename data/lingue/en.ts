@@ -3404,6 +3404,8 @@ NO = Use that of the job</translation></message>
 <translation>The two segments are parallel: there is no intersection</translation></message>
 <message><source>I fattori di scala devono essere diversi da zero</source>
 <translation>The scale factors must not be zero</translation></message>
+<message><source>I lati di questo vertice hanno più rettifili: vanno spostati uno a uno</source>
+<translation>The sides of this vertex have several straights: move these one by one</translation></message>
 <message><source>I layer congelati o eliminati non possono essere resi correnti</source>
 <translation>Frozen or deleted layers cannot be made current</translation></message>
 <message><source>I layer contenenti oggetti, il layer corrente ed il layer 0 non possono essere eliminati</source>
@@ -6688,6 +6690,8 @@ Delete the selected element?</translation></message>
 <translation>Sections of this job that use it: %d. They stay as they are until another one is chosen.</translation></message>
 <message><source>Sezioni fuori dal modello, rimaste come erano:</source>
 <translation>Sections outside the model, left as they were:</translation></message>
+<message><source>Sezioni in cui una scarpata non incontra il terreno, da rivedere:</source>
+<translation>Sections where a slope does not meet the ground, to be looked at:</translation></message>
 <message><source>Sezioni inserite: %d</source>
 <translation>Sections inserted: %d</translation></message>
 <message><source>Sezioni miste</source>
@@ -7570,6 +7574,8 @@ East coordinate of the origin: %s</translation></message>
 <translation>Empty</translation></message>
 <message><source>Vuoto: quella proposta, poco sotto il punto più basso del tratto disegnato</source>
 <translation>Empty: the proposed one, a little below the lowest point of the part drawn</translation></message>
+<message><source>Vuoto: quello dell'elemento accanto; 0: rettifilo</source>
+<translation>Empty: that of the element beside it; 0: straight</translation></message>
 <message><source>Wild (Codici 81, 82, 83)</source>
 <translation>Wild (codes 81, 82, 83)</translation></message>
 <message><source>X,Num,Est,Nord,Quota,X,Nota</source>

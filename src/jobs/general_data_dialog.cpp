@@ -153,13 +153,10 @@ class TFinDatiGenerali : public FinestraDati {
             data.setText(QDate::currentDate().toString("dd-MM-yyyy"));
     }
 
-    // A wrong date is not left, except for a button. The Tab key doesn't leave an empty one either; the mouse
-    // does.
+    // A wrong date is not left, except for a button.
     void Trattieni(QLineEdit* data, const char* errore, Qt::FocusReason motivo) {
-        const bool tasto = motivo == Qt::TabFocusReason || motivo == Qt::BacktabFocusReason;
         const bool altraFinestra = motivo == Qt::ActiveWindowFocusReason || motivo == Qt::PopupFocusReason;
-        const bool vuota = data->text().trimmed().isEmpty();
-        if (altraFinestra || (vuota && !tasto) || LeggiData(data->text()).isValid()) return;
+        if (altraFinestra || data->text().trimmed().isEmpty() || LeggiData(data->text()).isValid()) return;
         QTimer::singleShot(0, this, [=, this] {
             if (isVisible() && !Pulsanti->isAncestorOf(focusWidget())) Rifiuta(data, Traduci(errore));
         });

@@ -6,6 +6,7 @@
 #include <QtWidgets/QGroupBox>
 #include <QtWidgets/QTabBar>
 #include <QtWidgets/QTabWidget>
+#include <QtWidgets/QTableWidget>
 
 #include "support/dialogs.h"
 
@@ -30,6 +31,22 @@ TEST(CampoNumero, TakesTheCommaOfTheKeypad) {
             while (campo.isUndoAvailable()) campo.undo();
             EXPECT_EQ(campo.text(), "7.00") << caso.Scritto;
         }
+}
+
+TEST(Finestre, CanBeUsedByKeyboardAlone) {
+    QDialog finestra;
+    auto* pulsanti = new QHBoxLayout;  // made first, read last
+    for (const char* testo : {"Ordina", "Ok"}) pulsanti->addWidget(new QPushButton(testo));
+    auto* tabella = new QTableWidget(2, 2);
+    auto* tutto = new QVBoxLayout(&finestra);
+    tutto->addWidget(tabella);
+    tutto->addLayout(pulsanti);
+    finestra.show();
+    EXPECT_EQ(finestra.focusWidget(), tabella);
+    QTest::keyClick(tabella, Qt::Key_Tab);
+    const auto* ordina = qobject_cast<QPushButton*>(finestra.focusWidget());
+    ASSERT_TRUE(ordina) << "the table lets go of the keyboard";
+    EXPECT_EQ(ordina->text(), "O&rdina") << "Ok comes first";
 }
 
 TEST(PassaCampo, GoesThroughTheWindowAsItIsRead) {

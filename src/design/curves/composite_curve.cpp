@@ -10,6 +10,17 @@ namespace {
 
 constexpr double ScartoCapi = 0.05;  // what typed ends may be off
 
+// Where a clothoid begins or ends.
+double Raggio(const std::vector<PezzoComposto>& dati, size_t i, bool fine) {
+    const PezzoComposto& p = dati[i];
+    if (const auto& scritto = fine ? p.RaggioFine : p.RaggioInizio) return *scritto;
+    if (fine ? i + 1 == dati.size() : i == 0) return 0;
+    const PezzoComposto& accanto = dati[fine ? i + 1 : i - 1];
+    if (accanto.Orario != p.Orario) return 0;
+    return accanto.Clotoide ? (fine ? accanto.RaggioInizio : accanto.RaggioFine).value_or(0)
+                            : accanto.Parametro;
+}
+
 struct Tratta {
     double Lunghezza, Da, A;  // curvatures
 
@@ -67,11 +78,12 @@ Raccordo CurvaComposta(const Angolo& a, const std::vector<PezzoComposto>& dati) 
     double svolta = 0;
     int arco = -1;  // the longest one, or the one that takes the rest
     bool libero = false;
-    for (const PezzoComposto& p : dati) {
+    for (size_t i = 0; i < dati.size(); ++i) {
+        const PezzoComposto& p = dati[i];
         if (!(p.Parametro > 0)) return Senza(Traduci("Il parametro deve essere maggiore di zero"));
         const double verso = p.Orario ? -1 : 1;
         const auto curvatura = [verso](double raggio) { return raggio > 0 ? verso / raggio : 0; };
-        Tratta t{0, curvatura(p.RaggioInizio), curvatura(p.RaggioFine)};
+        Tratta t{0, curvatura(Raggio(dati, i, false)), curvatura(Raggio(dati, i, true))};
         if (p.Clotoide) {
             t.Lunghezza = p.Parametro * p.Parametro * std::abs(t.A - t.Da);
             if (t.Lunghezza < Tolleranza) return Senza(Traduci("Un elemento non ha lunghezza"));
@@ -114,10 +126,9 @@ QString TestoPezzo(const PezzoComposto& p) {
     const auto punto = [&](const std::optional<Punto>& dove) {
         return dove ? numero(dove->Est) + ';' + numero(dove->Nord) : QString(";");
     };
-    const auto raggio = [&](double valore) { return p.Clotoide ? numero(valore) : QString(); };
     return QStringList{
         p.Clotoide ? "CLOTOIDE" : "ARCO", p.Orario ? "O" : "A", numero(p.Parametro),  punto(p.Inizio),
-        raggio(p.RaggioInizio),           punto(p.Fine),        raggio(p.RaggioFine), numero(p.Lunghezza)}
+        numero(p.RaggioInizio),           punto(p.Fine),        numero(p.RaggioFine), numero(p.Lunghezza)}
         .join(';');
 }
 
@@ -133,7 +144,7 @@ std::optional<PezzoComposto> PezzoDaTesto(const QString& testo) {
                          numero(2).value_or(0),
                          punto(3),
                          punto(6),
-                         numero(5).value_or(0),
-                         numero(8).value_or(0),
+                         numero(5),
+                         numero(8),
                          numero(9)};
 }

@@ -7,7 +7,8 @@ struct PezzoComposto {
     double Parametro = 0;  // of the clothoid; of an arc its radius
     // Where it begins and ends, if the user knows: the curve is only compared with it.
     std::optional<Punto> Inizio, Fine;
-    double RaggioInizio = 0, RaggioFine = 0;  // of a clothoid; 0: there it is straight
+    // Of a clothoid; 0: there it is straight. Without it the clothoid joins what stands beside it.
+    std::optional<double> RaggioInizio, RaggioFine;
     // Of an arc; without it the distance of its ends tells, and else it takes what the others leave of the
     // corner.
     std::optional<double> Lunghezza;

@@ -24,11 +24,8 @@ class TFinCurvaDati3 : public FinestraDati {
     TFinCurvaDati3(QWidget* genitore, const PezzoComposto& pezzo)
         : FinestraDati(genitore, Traduci("Inserisci parametro")), Pezzo(pezzo), Senso(new QComboBox(this)) {
         const bool clotoide = pezzo.Clotoide;
-        const auto zeroVuoto = [](double valore) {
-            return valore == 0 ? std::nullopt : std::optional(valore);
-        };
         Parametro = Numero(clotoide ? TESTO("Costante della clotoide:") : TESTO("Raggio:"),
-                           zeroVuoto(pezzo.Parametro));
+                           pezzo.Parametro == 0 ? std::nullopt : std::optional(pezzo.Parametro));
         Senso->addItems({"O", "A"});
         Senso->setCurrentIndex(pezzo.Orario ? 0 : 1);
         Riga(Traduci("Senso curva (O/A):"), Senso);
@@ -45,8 +42,12 @@ class TFinCurvaDati3 : public FinestraDati {
         const auto nord = [](const std::optional<Punto>& p) {
             return p ? std::optional(p->Nord) : std::nullopt;
         };
-        if (clotoide) RaggioInizio = Numero(TESTO("Raggio iniziale:"), zeroVuoto(pezzo.RaggioInizio));
-        if (clotoide) RaggioFine = Numero(TESTO("Raggio finale:"), zeroVuoto(pezzo.RaggioFine));
+        if (clotoide) {
+            RaggioInizio = Numero(TESTO("Raggio iniziale:"), pezzo.RaggioInizio);
+            RaggioFine = Numero(TESTO("Raggio finale:"), pezzo.RaggioFine);
+            for (CampoNumero* campo : {RaggioInizio, RaggioFine})
+                campo->setToolTip(Traduci("Vuoto: quello dell'elemento accanto; 0: rettifilo"));
+        }
         Inizio = {Numero(TESTO("Est iniziale:"), est(pezzo.Inizio)),
                   Numero(TESTO("Nord iniziale:"), nord(pezzo.Inizio))};
         Fine = {Numero(TESTO("Est finale:"), est(pezzo.Fine)),
@@ -81,7 +82,7 @@ class TFinCurvaDati3 : public FinestraDati {
             return Rifiuta(Parametro, Traduci("Il parametro deve essere maggiore di zero"));
         Pezzo.Orario = Senso->currentIndex() == 0;
         Pezzo.Parametro = *Di(Parametro);
-        Pezzo.RaggioInizio = Di(RaggioInizio).value_or(0), Pezzo.RaggioFine = Di(RaggioFine).value_or(0);
+        Pezzo.RaggioInizio = Di(RaggioInizio), Pezzo.RaggioFine = Di(RaggioFine);
         Pezzo.Inizio = Di(Inizio), Pezzo.Fine = Di(Fine);
         Pezzo.Lunghezza = Di(Sviluppo);
         if (const std::optional<double> angolo = Di(Angolo))
@@ -100,10 +101,11 @@ class TFinCurvaDati3 : public FinestraDati {
 
 ElencoPezzi::ElencoPezzi(QWidget* genitore) : QWidget(genitore), Tabella(new QTableWidget(0, 10, this)) {
     QStringList titoli;
-    for (const char* titolo : {TESTO("Curva"), TESTO("Senso (O/A)"), TESTO("Parametro"), TESTO("Est inizio"),
-                               TESTO("Nord inizio"), TESTO("Raggio inizio"), TESTO("Est fine"),
-                               TESTO("Nord fine"), TESTO("Raggio fine"), TESTO("Sviluppo")})
+    for (const char* titolo :
+         {TESTO("Curva"), TESTO("Senso (O/A)"), TESTO("Parametro"), TESTO("Est inizio"), TESTO("Nord inizio"),
+          TESTO("Raggio inizio"), TESTO("Est fine"), TESTO("Nord fine"), TESTO("Raggio fine")})
         titoli << Traduci(titolo);
+    titoli << Traduci("Sviluppo:").chopped(1);
     Tabella->setHorizontalHeaderLabels(titoli);
     Tabella->setEditTriggers(QTableWidget::NoEditTriggers);
     Tabella->setSelectionBehavior(QTableWidget::SelectRows);

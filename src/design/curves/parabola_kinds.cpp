@@ -181,14 +181,10 @@ Sostituzione ParabolaFraCurvaERettifilo(const Percorso& percorso, Punto p, doubl
     }
     if (rigaCurva < 0) return senza(Traduci("Nessuna curva circolare è collegata al punto selezionato"));
     const ElementoPercorso& record = percorso[rigaCurva];
-    int rigaRetta = -1;
-    for (size_t i = 0; i < percorso.size() && rigaRetta < 0; ++i) {
-        const ElementoPercorso& e = percorso[i];
-        if (e.Tipo == Elemento::Rettifilo && e.DelPiano() && e.Tratto == record.Tratto &&
-            Lunghezza(Punto(entrata ? e.VF : e.VI) - p) < Vicino)
-            rigaRetta = int(i);
-    }
-    if (rigaRetta < 0) return senza(Traduci("Nessun rettifilo è collegato al punto selezionato"));
+    const int rigaRetta = PezzoVicino(percorso, rigaCurva, entrata ? -1 : 1);
+    if (rigaRetta < 0 || percorso[rigaRetta].Tipo != Elemento::Rettifilo ||
+        Lunghezza(Punto(entrata ? percorso[rigaRetta].VF : percorso[rigaRetta].VI) - p) > Vicino)
+        return senza(Traduci("Nessun rettifilo è collegato al punto selezionato"));
     if (record.Sottotipo == "E")
         return senza(Traduci("ATTENZIONE! Raccordo non previsto per curve circolari esterne (tornanti)"));
     if (!(x > 0)) return senza(Traduci("La lunghezza deve essere maggiore di zero"));

@@ -6,6 +6,7 @@
 #include "cad/geometry/angles.h"
 #include "cad/geometry/bearings.h"
 #include "design/curves/constructions.h"
+#include "design/curves/corners.h"
 #include "design/curves/linked_curves.h"
 #include "design/route/road_agreement.h"
 #include "design/route/route_edits.h"
@@ -199,4 +200,92 @@ EsitoRicalcolo RicalcolaElemento(Percorso& percorso, int riga, const QString& co
     if (e.Tipo == Elemento::Rettifilo && fra(DelRettifilo)) return RicalcolaRettifilo(e, riga, codice);
     if (e.Tipo == Elemento::Curva && fra(DellaCurva)) return RicalcolaCurva(percorso, riga, codice, tronchi);
     return {.Riga = riga};
+}
+
+EsitoRicalcolo SpostaVertice(Percorso& percorso, int riga, Punto dove, const ListaTronchi& tronchi) {
+    const ElementoPercorso vertice = percorso[riga];
+    // One that was put on a corner to be moved elsewhere.
+    for (const int passo : {-1, 1})
+        for (int i = riga + passo; i >= 0 && i < int(percorso.size()) && !percorso[i].DelPiano(); i += passo)
+            if (percorso[i].Tipo == Elemento::Vertice && percorso[i].Tratto == vertice.Tratto &&
+                Distanza2D(percorso[i].VC, vertice.VC) < StessoPosto)
+                return Sposta(percorso[riga].VC, dove), EsitoRicalcolo{.Riga = riga};
+    const auto curvi = [](const Percorso& p) {
+        return std::ranges::count_if(
+            p, [](const ElementoPercorso& e) { return e.DelPiano() && e.Tipo != Elemento::Rettifilo; });
+    };
+    const auto rifiuta = [riga](const QString& motivo) {
+        return EsitoRicalcolo{EsitoRicalcolo::Rifiutata, motivo, riga};
+    };
+    const QString composta =
+        Traduci("Questa curva ha più elementi: si cambia costruendola di nuovo sul suo vertice");
+
+    // The bare corners, with what was at them.
+    struct Curva {
+        ElementoPercorso Vertice, Arco;
+        std::pair<double, double> Clotoidi;
+        Percorso Pezzi;
+    };
+    std::vector<Curva> curve;
+    Percorso nuovo = percorso;
+    std::vector<ElementoPercorso> vicini = {vertice};
+    for (const int passo : {-1, 1})
+        if (const int vicino = VerticeVicino(percorso, riga, passo); vicino >= 0)
+            vicini.push_back(percorso[vicino]);
+    for (const ElementoPercorso& v : vicini) {
+        const std::optional<AngoloNudo> nudo = SenzaCurva(nuovo, RigaVertice(nuovo, v));
+        if (!nudo || nudo->Tolti.empty()) continue;
+        const auto arco = std::ranges::find(nudo->Tolti, Elemento::Curva, &ElementoPercorso::Tipo);
+        const auto clotoidi = arco == nudo->Tolti.end() ? std::nullopt : Clotoidi(nudo->Tolti, *arco);
+        if (!clotoidi) return rifiuta(composta);
+        curve.push_back({v, *arco, *clotoidi, nudo->Tolti});
+        nuovo = nudo->Senza;
+    }
+
+    // Where the road comes back to its start two vertices stand at one place.
+    const bool chiude = RigaVertice(percorso, vertice) != riga;
+    int sua = chiude ? int(nuovo.size()) - 1 : RigaVertice(nuovo, vertice);
+    while (nuovo[sua].Tipo != Elemento::Vertice || nuovo[sua].VC != vertice.VC) --sua;
+    bool dellAsse = false;
+    for (const int passo : {-1, 1}) {
+        const int lato = PezzoVicino(nuovo, sua, passo);
+        if (lato < 0 || nuovo[lato].Tipo != Elemento::Rettifilo) continue;
+        ElementoPercorso& e = nuovo[lato];
+        CapoElemento& capo = passo < 0 ? e.VF : e.VI;
+        const Punto altro = passo < 0 ? e.VI : e.VF;
+        if (Distanza2D(capo, vertice.VC) > StessoPosto) continue;
+        if (std::ranges::none_of(
+                vicini, [&](const ElementoPercorso& v) { return Distanza2D(v.VC, altro) < StessoPosto; }))
+            return rifiuta(Traduci("I lati di questo vertice hanno più rettifili: vanno spostati uno a uno"));
+        Sposta(capo, dove), dellAsse = true;
+    }
+    if (!dellAsse) return Sposta(percorso[riga].VC, dove), EsitoRicalcolo{.Riga = riga};
+    Sposta(nuovo[sua].VC, dove);
+    AggiornaProgressive(nuovo, tronchi);
+
+    for (Curva& c : curve) {
+        if (c.Vertice == vertice) Sposta(c.Vertice.VC, dove);
+        const int suo = RigaVertice(nuovo, c.Vertice);
+        const auto [prima, dopo] = c.Clotoidi;
+        const GenereCurva& genere = GenereDiCurva(
+            prima == 0 && dopo == 0 ? Comandi::CurvaDatoIlRaggio : Comandi::CurvaConClotoidiAsimmetriche);
+        EsitoCurva esito =
+            genere.Costruisci({nuovo, tronchi, c.Vertice.VC, suo, {}, {c.Arco.Raggio, prima, dopo}, true});
+        if (!esito) return rifiuta(esito.Motivo);
+        std::vector<ElementoPercorso> pezzi = esito.Nuovi;
+        ConservaDati(pezzi, c.Pezzi);
+        for (ElementoPercorso& pezzo : pezzi) {
+            const auto posto = std::ranges::find_if(esito.Dopo, [&](const ElementoPercorso& e) {
+                return e.Tipo == pezzo.Tipo && e.VI == pezzo.VI && e.VF == pezzo.VF;
+            });
+            pezzo.Progres = posto->Progres, pezzo.ProgTot = posto->ProgTot;
+            *posto = pezzo;
+        }
+        nuovo = std::move(esito.Dopo);
+    }
+    if (curvi(nuovo) != curvi(percorso)) return rifiuta(composta);
+    ElementoPercorso spostato = vertice;
+    Sposta(spostato.VC, dove);
+    percorso = std::move(nuovo);
+    return {.Riga = RigaVertice(percorso, spostato), .AltroAsse = true};
 }

@@ -15,3 +15,7 @@ struct EsitoRicalcolo {
 // clothoids, is built anew on them; a straight or a curve that stands alone follows from what its field
 // ANCORAG holds fast.
 EsitoRicalcolo RicalcolaElemento(Percorso&, int riga, const QString& codice, const ListaTronchi&);
+
+// A corner of the axis goes to another place: its straights follow, and the curves at it and at the next
+// corners are built anew on them. A vertex that is none goes alone.
+EsitoRicalcolo SpostaVertice(Percorso&, int riga, Punto dove, const ListaTronchi&);

@@ -347,7 +347,12 @@ class TFinEditaInputProfilo : public FinestraStrada {
             if (p.Codice == "NUI") PrendiPunto(percorso[riga].VI);
             if (p.Codice == "NUF") PrendiPunto(percorso[riga].VF);
         }
-        const EsitoRicalcolo esito = RicalcolaElemento(percorso, riga, p.Codice, Tronchi());
+        const bool vertice =
+            percorso[riga].Tipo == Elemento::Vertice && (p.Codice == "EPV" || p.Codice == "NPV");
+        const Punto dove = percorso[riga].VC;
+        if (vertice) percorso = Leggi();
+        const EsitoRicalcolo esito = vertice ? SpostaVertice(percorso, riga, dove, Tronchi())
+                                             : RicalcolaElemento(percorso, riga, p.Codice, Tronchi());
         if (esito.Come == EsitoRicalcolo::Rifiutata) return rifiuta(esito.Motivo);
         const ElementoPercorso prima = Leggi()[riga];
         if (ElementoPercorso& curva = percorso[esito.Riga]; curva.Tac != prima.Tac)

@@ -115,7 +115,7 @@ bool Registra(TabelleInModifica& tabelle, const Lavoro& lavoro, const Strada& pr
     const bool entra = RiscriviRecord(tabelle.Modifica(percorso), dopo.Percorso);
     tabelle.Modifica(punti) = dopo.Punti;
     // What the user has changed stays, for the next try.
-    const auto torna = [&] {
+    const auto torna = [&, percorso = percorso, punti = punti] {
         tabelle.Modifica(percorso) = suoPercorso, tabelle.Modifica(punti) = suoiPunti;
         return false;
     };

@@ -34,8 +34,11 @@ std::vector<Imbocco> Imbocchi(const Asse& asse) {
         const ElementoPiano &prima = asse.Pezzi()[i - 1].Piano, &dopo = asse.Pezzi()[i].Piano;
         const bool uscita = dopo.Rettilineo();
         if (prima.Rettilineo() == uscita) continue;
-        const double avanti = uscita ? dopo.DirezioneIn(0) + PiGreco : prima.DirezioneIn(0);
-        imbocchi.push_back({asse.Pezzi()[i].Progressiva, dopo.Inizio(), Direzione(avanti), uscita});
+        // The rounded ends of a short straight tell little of its direction: the curve knows it better.
+        const bool corto = (uscita ? dopo : prima).Lunghezza() < 1;
+        const double avanti = uscita != corto ? dopo.DirezioneIn(0) : prima.DirezioneIn(prima.Lunghezza());
+        imbocchi.push_back(
+            {asse.Pezzi()[i].Progressiva, dopo.Inizio(), Direzione(avanti + (uscita ? PiGreco : 0)), uscita});
     }
     return imbocchi;
 }

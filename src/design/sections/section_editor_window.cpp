@@ -1,3 +1,4 @@
+#include <QtCore/QTimer>
 #include <QtGui/QScreen>
 #include <QtWidgets/QComboBox>
 #include <QtWidgets/QHeaderView>
@@ -90,6 +91,8 @@ class TFSezEdita : public FinestraStrada {
             if (Sezioni[i].Testa.CodSez == codice) Corrente = int(i);
         RiprendiPosto();
         CambiaSezione(Corrente);
+        // The work is in the grid, not in the choice of a section above it.
+        QTimer::singleShot(0, Griglia, qOverload<>(&QWidget::setFocus));
     }
 
  private:

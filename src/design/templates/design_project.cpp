@@ -50,7 +50,8 @@ std::vector<RRegione> SostituisciProgetto(RSez& sezione, const PezziSezione& pez
 }
 
 EsitoProgetto CostruisciProgetto(ListaSezioni& sezioni, const Percorso& percorso, const Progetto& progetto,
-                                 const ArchivioElementi& archivio, const ListaStrati& strati) {
+                                 const ArchivioElementi& archivio, const ListaStrati& strati,
+                                 const OpzioniSezioni& opzioni) {
     EsitoProgetto esito;
     CercaElementi elementi(archivio, strati);
     QuoteProgetto quote(percorso);
@@ -59,7 +60,7 @@ EsitoProgetto CostruisciProgetto(ListaSezioni& sezioni, const Percorso& percorso
         const Assegnazione* Assegnata;
         PezziSezione Pezzi;
         double QuotaAsse;
-        bool Adatta = true;
+        bool Adatta = true, Sospesa = false;
     };
     std::vector<Lavorata> lavorate;
     for (RSez& sezione : sezioni) {
@@ -85,9 +86,13 @@ EsitoProgetto CostruisciProgetto(ListaSezioni& sezioni, const Percorso& percorso
         SostituisciProgetto(*l.Sezione, l.Pezzi, l.QuotaAsse, strati);
         l.Adatta =
             CondizioniValgono(*l.Assegnata, l.Pezzi, l.QuotaAsse, l.Sezione->Testa, l.Sezione->Punti, strati);
+        const std::array<bool, 2> sospese = ScarpateSospese(l.Pezzi, l.Sezione->Punti, strati, opzioni);
+        l.Sospesa = sospese[0] || sospese[1];
     });
-    for (const Lavorata& l : lavorate)
+    for (const Lavorata& l : lavorate) {
         if (!l.Adatta) esito.Inadatte.insert(l.Sezione->Testa.CodSez);
+        if (l.Sospesa) esito.Sospese.insert(l.Sezione->Testa.CodSez);
+    }
     esito.Mancanti = elementi.Mancanti(), esito.SenzaStrato = elementi.SenzaStrato();
     esito.SenzaAltezza = elementi.SenzaAltezza();
     esito.Bonifiche.removeDuplicates();

@@ -3,6 +3,7 @@
 #include <set>
 
 #include "design/route/grade_line.h"
+#include "design/sections/processing.h"
 #include "design/templates/design_section.h"
 #include "design/templates/superelevation.h"
 
@@ -32,6 +33,7 @@ struct EsitoProgetto {
     std::set<int> SenzaQuota;  // that stayed as they were: nothing says how high the road lies there
     std::set<int> Doppie;      // that also have a design that was typed or imported
     std::set<int> Inadatte;    // with elements that were chosen for another height
+    std::set<int> Sospese;     // with a slope that doesn't meet the ground
     std::set<int> Tenute;      // that keep their old design, since one of their elements is missing
 
     QStringList Mancanti;      // elements that no archive holds
@@ -40,7 +42,7 @@ struct EsitoProgetto {
     QStringList Bonifiche;     // reclamations: why some of them were left out
 };
 EsitoProgetto CostruisciProgetto(ListaSezioni&, const Percorso&, const Progetto&, const ArchivioElementi&,
-                                 const ListaStrati&);
+                                 const ListaStrati&, const OpzioniSezioni& = {});
 
 // How the curves bank and widen the road, by the platforms assigned to its sections: in the rows of the route
 // and in the heads of these sections. Comes before CostruisciProgetto.

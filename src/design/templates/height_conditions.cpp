@@ -1,5 +1,6 @@
 #include "design/templates/height_conditions.h"
 
+#include "design/sections/areas.h"
 #include "design/sections/section_points.h"
 
 std::array<std::optional<double>, 2> Dislivelli(const RRegione& piattaforma, const PuntiSezione& punti) {
@@ -21,9 +22,16 @@ std::array<std::optional<double>, 2> Dislivelli(const PezziSezione& pezzi, doubl
         punti);
 }
 
-bool VuoleIlTerreno(const std::vector<PezzoSezione>& lato) {
-    return !lato.empty() && (lato.back().Categoria == CategoriaScarpata ||
-                             std::ranges::any_of(lato.back().Punti, &RPSez::Proiezione));
+std::array<bool, 2> ScarpateSospese(const PezziSezione& pezzi, const PuntiSezione& punti,
+                                    const ListaStrati& strati, const OpzioniSezioni& opzioni) {
+    const auto vuoleIlTerreno = [](const std::vector<PezzoSezione>& lato) {
+        return !lato.empty() && (lato.back().Categoria == CategoriaScarpata ||
+                                 std::ranges::any_of(lato.back().Punti, &RPSez::Proiezione));
+    };
+    const bool sinistra = vuoleIlTerreno(pezzi.Sinistra), destra = vuoleIlTerreno(pezzi.Destra);
+    if (!sinistra && !destra) return {};
+    const std::array<bool, 2> sospeso = ProgettoSospeso(punti, strati, opzioni);
+    return {sinistra && sospeso[0], destra && sospeso[1]};
 }
 
 bool CondizioniValgono(const Assegnazione& a, const PezziSezione& pezzi, double quotaAsse,

@@ -1,6 +1,7 @@
 #pragma once
 #include <array>
 
+#include "design/sections/processing.h"
 #include "design/templates/design_section.h"
 
 // Elements are chosen for the height of the road over the terrain.
@@ -12,8 +13,10 @@ std::array<std::optional<double>, 2> Dislivelli(const RRegione& piattaforma, con
 std::array<std::optional<double>, 2> Dislivelli(const PezziSezione&, double quotaAsse,
                                                 const ElementoPercorso& testa, const PuntiSezione&,
                                                 const ListaStrati&);
-// Whether a side is meant to end on the ground: with a slope, or with a point that is carried on.
-bool VuoleIlTerreno(const std::vector<PezzoSezione>& lato);
+// Left and right: whether the last element should end on the ground, as slopes do, and doesn't. With all
+// points of the section.
+std::array<bool, 2> ScarpateSospese(const PezziSezione&, const PuntiSezione&, const ListaStrati&,
+                                    const OpzioniSezioni&);
 // False when an element was chosen for another height than the road has there.
 bool CondizioniValgono(const Assegnazione&, const PezziSezione&, double quotaAsse,
                        const ElementoPercorso& testa, const PuntiSezione&, const ListaStrati&);

@@ -11,10 +11,10 @@
 #include <QtWidgets/QSplitter>
 
 #include "cad/editor/editor.h"
-#include "design/sections/areas.h"
 #include "design/sections/section_choice_dialog.h"
 #include "design/sections/section_commands.h"
 #include "design/templates/assignment_edits.h"
+#include "design/templates/common_section_widget.h"
 #include "design/templates/design_project.h"
 #include "design/templates/height_conditions.h"
 #include "design/templates/project_grid_widget.h"
@@ -317,37 +317,35 @@ class TFsezPrg : public QDialog {
 
     static Catena& Lato(Assegnazione& a, bool sinistra) { return sinistra ? a.Sinistra : a.Destra; }
 
-    // In all selected sections that have the same element there. Gives how many these are.
-    int Cambia(const std::vector<int>& scelte, bool sinistra, size_t posto) {
+    // In all selected sections that have the same element there. Gives their rows.
+    std::set<int> Cambia(const std::vector<int>& scelte, bool sinistra, size_t posto) {
         const ElementoCatena prima = Lato(Modello.Di(scelte.front()), sinistra)[posto];
         const std::optional<SceltaRaccordo> scelta =
             ScegliElementiRaccordo(this, IlLavoro, prima, true, Opzioni.ModoCondizioni == 1, Voce);
-        int cambiate = 0;
+        const ArchivioElementi archivio(IlLavoro);
+        CercaElementi elementi(archivio, Strati);
+        const std::vector<ElementoPercorso> teste = InCurva();
+        const auto vale = [&](int riga) {
+            if (prima.Dislivello.Quale == 0 || !Modello.Quote[riga]) return true;
+            const auto dislivelli = Dislivelli(elementi.Pezzi(Modello.Di(riga)), *Modello.Quote[riga],
+                                               teste[riga], Modello.Sezioni[riga].Punti, Strati);
+            return !dislivelli[!sinistra] || prima.Dislivello.Vale(*dislivelli[!sinistra]);
+        };
+        std::set<int> cambiate;
         for (const int riga : scelte) {
             Catena& catena = Lato(Modello.Di(riga), sinistra);
             if (!scelta || posto >= catena.size() || catena[posto] != prima) continue;
-            ++cambiate;
+            cambiate.insert(riga);
             if (scelta->Azione == SceltaRaccordo::Elimina) {
                 catena.erase(catena.begin() + qsizetype(posto));
                 continue;
             }
             catena[posto] = Ultimo = scelta->Elemento;
             // Who replaces it by hand means it: a condition of the old element that doesn't hold here goes.
-            if (scelta->Elemento.Dislivello == prima.Dislivello && !Vale(riga, sinistra, prima.Dislivello))
-                catena[posto].Dislivello = {};
+            if (scelta->Elemento.Dislivello == prima.Dislivello && !vale(riga)) catena[posto].Dislivello = {};
         }
         Modello.Cambiato();  // also when only the element itself did
-        if (cambiate > 0) AvvisaSospesi(scelte, {sinistra, !sinistra});
         return cambiate;
-    }
-
-    bool Vale(int riga, bool sinistra, const CondizioneElemento& condizione) {
-        if (condizione.Quale == 0 || !Modello.Quote[riga]) return true;
-        const ArchivioElementi archivio(IlLavoro);
-        CercaElementi elementi(archivio, Strati);
-        const auto dislivelli = Dislivelli(elementi.Pezzi(Modello.Di(riga)), *Modello.Quote[riga],
-                                           InCurva()[riga], Modello.Sezioni[riga].Punti, Strati);
-        return !dislivelli[!sinistra] || condizione.Vale(*dislivelli[!sinistra]);
     }
 
     // The heads of the sections with the slope and the widening that their curves give them.
@@ -370,7 +368,7 @@ class TFsezPrg : public QDialog {
         CercaElementi elementi(archivio, Strati);
         const std::vector<ElementoPercorso> teste = InCurva();
         std::set<int> ignote;
-        int sinistre = 0, destre = 0;
+        std::array<std::set<int>, 2> aggiunte;  // left, right
         for (const int riga : Griglia->Selezionate()) {
             Assegnazione& a = Modello.Di(riga);
             std::array<std::optional<double>, 2> dislivelli;
@@ -384,45 +382,43 @@ class TFsezPrg : public QDialog {
             const auto vale = [&](int lato) {
                 return !condizionato || nuovo.Dislivello.Vale(*dislivelli[lato]);
             };
-            if (aSinistra && vale(0)) Aggiungi(a.Sinistra, nuovo), ++sinistre;
-            if (aDestra && vale(1)) Aggiungi(a.Destra, nuovo), ++destre;
+            if (aSinistra && vale(0)) Aggiungi(a.Sinistra, nuovo), aggiunte[0].insert(riga);
+            if (aDestra && vale(1)) Aggiungi(a.Destra, nuovo), aggiunte[1].insert(riga);
         }
         Modello.Cambiato();
         Elem->setText(Componi(Traduci("%s: aggiunto a sinistra in %d sezioni, a destra in %d"),
-                              {nuovo.Elemento, sinistre, destre}));
+                              {nuovo.Elemento, aggiunte[0].size(), aggiunte[1].size()}));
         if (!ignote.empty())
             Voce.Messaggio(
                 Traduci("Senza quota di progetto o terreno il dislivello non è noto. L'elemento non "
                         "è stato aggiunto a queste sezioni:") +
                     '\n' + Nomi(ignote),
                 IconaAvviso);
-        AvvisaSospesi(Griglia->Selezionate(), {aSinistra, aDestra});
+        AvvisaSospese(aggiunte);
     }
 
-    // A slope that ends before it meets the ground is told when it is chosen, not only by the bill.
-    void AvvisaSospesi(const std::vector<int>& righe, std::array<bool, 2> lati) {
+    // A slope that ends before it meets the ground is told when it is chosen. righe: on the left, on the
+    // right.
+    void AvvisaSospese(const std::array<std::set<int>, 2>& righe) {
         const ArchivioElementi archivio(IlLavoro);
         CercaElementi elementi(archivio, Strati);
         const OpzioniSezioni opzioni = ::LeggiOpzioni(IlLavoro, Voce);
         const std::vector<ElementoPercorso> teste = InCurva();
-        std::set<int> sospese[2];
-        for (const int riga : righe) {
-            if (!Modello.Quote[riga]) continue;
-            const PezziSezione pezzi = elementi.Pezzi(Modello.Di(riga));
-            const bool finite[] = {lati[0] && VuoleIlTerreno(pezzi.Sinistra),
-                                   lati[1] && VuoleIlTerreno(pezzi.Destra)};
-            if (!finite[0] && !finite[1]) continue;
-            RSez sezione{teste[riga], Modello.Sezioni[riga].Punti};
-            SostituisciProgetto(sezione, pezzi, *Modello.Quote[riga], Strati);
-            const std::array<bool, 2> inAria = ProgettoSospeso(std::move(sezione.Punti), Strati, opzioni);
-            for (const int lato : {0, 1})
-                if (finite[lato] && inAria[lato]) sospese[lato].insert(sezione.Testa.CodSez);
-        }
         QString dove;
-        for (const int lato : {0, 1})
-            if (!sospese[lato].empty())
-                dove += '\n' + (lato == 0 ? Traduci("A sinistra") : Traduci("A destra")) + ": " +
-                        Nomi(sospese[lato]);
+        for (const int lato : {0, 1}) {
+            std::set<int> sospese;
+            for (const int riga : righe[lato]) {
+                if (!Modello.Quote[riga]) continue;
+                const PezziSezione pezzi = elementi.Pezzi(Modello.Di(riga));
+                RSez sezione{teste[riga], Modello.Sezioni[riga].Punti};
+                SostituisciProgetto(sezione, pezzi, *Modello.Quote[riga], Strati);
+                if (ScarpateSospese(pezzi, sezione.Punti, Strati, opzioni)[lato])
+                    sospese.insert(sezione.Testa.CodSez);
+            }
+            if (!sospese.empty())
+                dove +=
+                    '\n' + (lato == 0 ? Traduci("A sinistra") : Traduci("A destra")) + ": " + Nomi(sospese);
+        }
         if (!dove.isEmpty())
             Voce.Messaggio(Traduci("Qui la scarpata non incontra il terreno e va cambiata:") + dove,
                            IconaAvviso);
@@ -460,39 +456,10 @@ class TFsezPrg : public QDialog {
             sezione.Punti =
                 Mostrata.SenzaElementi() ? SenzaProgetto(Modello.Sezioni[riga].Punti) : std::move(una.Punti);
         } else if (!scelte.empty()) {
-            sezione = SezioneComune(elementi, cartelli);
+            sezione = SezioneComune(AssegnazioniScelte(), elementi, Strati, Mostrata, cartelli);
         }
         Regioni = sezione.Regioni;
         Anteprima->Mostra(std::move(sezione), Strati, std::move(cartelli));
-    }
-
-    SezioneProgetto SezioneComune(CercaElementi& elementi,
-                                  std::vector<AnteprimaSezione::Cartello>& cartelli) {
-        const std::vector<const Assegnazione*> scelte = AssegnazioniScelte();
-        const auto piattaforma = Confronta(scelte, &Assegnazione::Piattaforma);
-        const auto sinistra = Confronta(scelte, &Assegnazione::Sinistra),
-                   destra = Confronta(scelte, &Assegnazione::Destra);
-        const auto diversa = [](Accordo a) { return a == Accordo::InParte || a == Accordo::Diverso; };
-        Mostrata = {};
-        if (!diversa(piattaforma.Quanto)) Mostrata.Piattaforma = piattaforma.Primo;
-        if (!diversa(sinistra.Quanto)) Mostrata.Sinistra = sinistra.Primo;
-        if (!diversa(destra.Quanto)) Mostrata.Destra = destra.Primo;
-        PezziSezione pezzi = elementi.Pezzi(Mostrata);
-        if (diversa(piattaforma.Quanto)) {
-            pezzi.Piattaforma.emplace();
-            for (const double distanza : {-2.0, 0.0, 2.0})
-                pezzi.Piattaforma->Punti.push_back({.Strato = StratoProgetto, .DAsse = distanza, .Quota = 0});
-            cartelli.push_back({{-2, -0.05, 2, 0.2}, Traduci("Piattaforma diversa su più sezioni")});
-        }
-        const SezioneProgetto sezione = CostruisciSezioneProgetto(pezzi, 0, Strati, nullptr);
-        const auto [da, a] = std::pair(sezione.Regioni[0].Inizio, sezione.Regioni[0].Fine);
-        if (diversa(sinistra.Quanto))
-            cartelli.push_back({{da.Est - 1, da.Nord - 0.5, da.Est, da.Nord + 0.5},
-                                Traduci("Elementi di sinistra diversi su più sezioni")});
-        if (diversa(destra.Quanto))
-            cartelli.push_back({{a.Est, a.Nord - 0.5, a.Est + 1, a.Nord + 0.5},
-                                Traduci("Elementi di destra diversi su più sezioni")});
-        return sezione;
     }
 
     const ElementoCatena& ElementoDi(const RRegione& r) const {
@@ -524,27 +491,28 @@ class TFsezPrg : public QDialog {
         if (posto.Regione < 0 || scelte.empty()) return;
         const RRegione regione = Regioni[posto.Regione];
         const bool inizio = posto.Parte == PostoAnteprima::AttaccoIniziale,
-                   sinistra = regione.Parte == RRegione::Sinistra;
-        int cambiate = 0;
+                   piattaforma = regione.Parte == RRegione::Piattaforma,
+                   sinistra = piattaforma ? inizio : regione.Parte == RRegione::Sinistra;
+        std::set<int> cambiate;
         if (Pendente && posto.Parte != PostoAnteprima::Elemento) {
-            const bool piattaforma = regione.Parte == RRegione::Piattaforma,
-                       aSinistra = piattaforma ? inizio : sinistra;
-            const Catena prima = Lato(Modello.Di(scelte.front()), aSinistra);
+            const Catena prima = Lato(Modello.Di(scelte.front()), sinistra);
             for (const int riga : scelte) {
-                Catena& catena = Lato(Modello.Di(riga), aSinistra);
+                Catena& catena = Lato(Modello.Di(riga), sinistra);
                 if (!piattaforma && catena != prima) continue;
                 Inserisci(catena, piattaforma ? 0 : regione.Posto + !inizio, *Pendente);
-                ++cambiate;
+                cambiate.insert(riga);
             }
             Modello.Cambiato();
-            AvvisaSospesi(scelte, {aSinistra, !aSinistra});
-        } else if (regione.Parte == RRegione::Piattaforma) {
+        } else if (piattaforma) {
             return ImpostaPiattaforma();
         } else {
             cambiate = Cambia(scelte, sinistra, regione.Posto);
         }
-        if (cambiate > 0 && scelte.size() > 1)
-            Elem->setText(Componi(Traduci("Sezioni cambiate: %d su %d"), {cambiate, scelte.size()}));
+        if (!cambiate.empty() && scelte.size() > 1)
+            Elem->setText(Componi(Traduci("Sezioni cambiate: %d su %d"), {cambiate.size(), scelte.size()}));
+        std::array<std::set<int>, 2> perLato;
+        perLato[!sinistra] = std::move(cambiate);
+        AvvisaSospese(perLato);
     }
 
     // Closing.

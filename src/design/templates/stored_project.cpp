@@ -79,6 +79,8 @@ static QString Avvisi(const EsitoProgetto& esito, const Strada& strada) {
                     sezioni(esito.SenzaQuota)),
           {TESTO("Sezioni con elementi di raccordo scelti per un altro dislivello, da rivedere:"),
            sezioni(esito.Inadatte)},
+          {TESTO("Sezioni in cui una scarpata non incontra il terreno, da rivedere:"),
+           sezioni(esito.Sospese)},
           {TESTO("Sezioni che nello strato di progetto hanno anche punti scritti o importati:"),
            sezioni(esito.Doppie)},
           {TESTO("Elementi che nessun archivio contiene:"), esito.Mancanti.join(", ")},
@@ -195,7 +197,8 @@ static bool CostruisciESalva(const Lavoro& lavoro, Progetto progetto, Interlocut
     const std::vector<RCiglio> cigli =
         CalcolaCurveProgetto(percorso, sezioni, specifiche, progetto, archivio, strati);
     voce.Avanzamento(3, PassiStrada);
-    EsitoProgetto esito = CostruisciProgetto(sezioni, percorso, progetto, archivio, strati);
+    EsitoProgetto esito =
+        CostruisciProgetto(sezioni, percorso, progetto, archivio, strati, LeggiOpzioni(lavoro, voce));
     voce.Avanzamento(4, PassiStrada);
     if (!SalvaPuntiSezioni(strada.Ora.Punti, sezioni)) return RifiutaValore(voce);
     voce.Avanzamento(5, PassiStrada);
@@ -224,7 +227,10 @@ static bool CostruisciESalva(const Lavoro& lavoro, Progetto progetto, Interlocut
     const QString avvisi =
         Avvisi(esito, strada.Ora) + "\n\n" + CurveSenzaRegole(strada.Ora.Percorso, specifiche);
     if (!avvisi.trimmed().isEmpty()) voce.Messaggio(avvisi.trimmed(), IconaAvviso);
-    if (daRivedere) *daRivedere = esito.Inadatte;
+    if (daRivedere) {
+        *daRivedere = esito.Inadatte;
+        daRivedere->merge(esito.Sospese);
+    }
     return true;
 }
 

@@ -3,6 +3,7 @@
 #include "design/curves/constructions.h"
 #include "design/profile/element_changes.h"
 #include "design/route/polygonal_edits.h"
+#include "design/route/road_agreement.h"
 #include "support/test_job.h"
 
 // Curves made, changed and taken away again in any order.
@@ -178,5 +179,29 @@ TEST_F(Ripensamenti, LeaveOneWayAndGoBackToTheBareCorners) {
             ASSERT_NO_FATAL_FAILURE(ExpectStessaVia(nudo, percorso, dove + " bare"));
         }
         EXPECT_GT(fatti, 50) << forma.Nome;
+    }
+}
+
+// In every shape each corner may go elsewhere, and come back.
+TEST_F(Ripensamenti, MoveCornersAndMoveThemBack) {
+    for (const Forma& forma : Forme) {
+        Percorso percorso = Nudo(forma);
+        for (size_t n = 0; n < Righe(percorso, Elemento::Vertice).size(); ++n) {
+            const int riga = Righe(percorso, Elemento::Vertice)[n];
+            const EsitoCurva curva = GenereDiCurva(n % 2 ? 2032 : 2081)
+                                         .Costruisci({percorso, {}, percorso[riga].VC, riga, {}, {30, 20}});
+            if (curva) percorso = Archiviato(curva.Dopo);
+        }
+        for (const int riga : Righe(percorso, Elemento::Vertice)) {
+            const std::string dove = std::string(forma.Nome) + ' ' + std::to_string(riga);
+            Percorso altro = percorso;
+            const Punto qui = percorso[riga].VC;
+            const EsitoRicalcolo esito = SpostaVertice(altro, riga, qui + Punto{3, -2}, {});
+            ASSERT_TRUE(esito.AltroAsse) << dove << ' ' << esito.Motivo.toStdString();
+            EXPECT_TRUE(BuchiNuovi(percorso, altro).empty()) << dove;
+            altro = Archiviato(altro);
+            EXPECT_EQ(SpostaVertice(altro, esito.Riga, qui, {}).Come, EsitoRicalcolo::Fatta) << dove;
+            ExpectStessaVia(percorso, altro, dove);
+        }
     }
 }

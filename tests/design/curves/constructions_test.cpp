@@ -167,7 +167,7 @@ TEST(Costruzioni, PutACurveTogetherFromItsPieces) {
         // The ends follow from the data; an arc is told by its length, or takes what is left.
         const std::vector<PezzoComposto> scritti = dati.Pezzi;
         for (PezzoComposto& p : dati.Pezzi) {
-            p.Inizio = p.Fine = {};
+            p.Inizio = p.Fine = {}, p.RaggioInizio = p.RaggioFine = {};
             EXPECT_EQ(PezzoDaTesto(TestoPezzo(p)), p);
         }
         for (const std::optional<double> lunghezza :

@@ -6,6 +6,7 @@
 #include "design/profile/profile_edits.h"
 #include "design/route/axis.h"
 #include "design/route/route_edits.h"
+#include "jobs/tables/table_file.h"
 #include "support/sample_route.h"
 
 namespace {
@@ -122,5 +123,46 @@ TEST(RicalcolaElemento, AStraightKeepsTheEndThatIsFast) {
         EXPECT_NEAR(Distanza2D(p[0].VI, caso.Inizio), 0, 1e-9) << caso.Fisso;
         EXPECT_NEAR(Distanza2D(p[0].VF, caso.Fine), 0, 1e-9) << caso.Fisso;
         EXPECT_NEAR(p[0].Parziale, caso.Lunghezza, 1e-9) << caso.Fisso;
+    }
+}
+
+TEST(SpostaVertice, ANewOneOnTheAxisGoesAlone) {
+    const Percorso strada = LeggiRecord<ElementoPercorso>(*LeggiTabella(TRELVO_DATA "/Dati/ESEMPIO.QER"));
+    for (int riga = 0; riga < int(strada.size()); ++riga) {
+        if (!strada[riga].DelPiano()) continue;
+        Percorso p = strada;
+        const int nuovo = InserisciPuntuale(p, {}, riga, Elemento::Vertice, Posto::Qui, {}).Riga;
+        EXPECT_FALSE(SpostaVertice(p, nuovo, Punto(p[nuovo].VC) + Punto{10, 10}, {}).AltroAsse) << riga;
+        EXPECT_EQ(Asse(p).Pezzi().back().Fine(), Asse(strada).Pezzi().back().Fine());
+    }
+}
+
+TEST(SpostaVertice, TakesItsStraightsAndCurvesAlong) {
+    const Percorso strada = LeggiRecord<ElementoPercorso>(*LeggiTabella(TRELVO_DATA "/Dati/ESEMPIO.QER"));
+    std::vector<Punto> angoli;
+    for (const ElementoPercorso& e : strada)
+        if (e.Tipo == Elemento::Vertice) angoli.push_back(e.VC);
+    for (const Punto angolo : angoli) {
+        Percorso p = strada;
+        const auto sposta = [&](Punto da, Punto a) {
+            const auto vertice = std::ranges::find_if(p, [&](const ElementoPercorso& e) {
+                return e.Tipo == Elemento::Vertice && Distanza2D(e.VC, da) < Tolleranza;
+            });
+            const EsitoRicalcolo esito = SpostaVertice(p, int(vertice - p.begin()), a, {});
+            ASSERT_TRUE(esito.AltroAsse) << esito.Motivo.toStdString();
+            EXPECT_EQ(Punto(p[esito.Riga].VC), a);
+            SenzaSalti(p);
+        };
+        sposta(angolo, angolo + Punto{4, -3});
+        const auto arco = [](const Percorso& q) {
+            return *std::ranges::find(q, Elemento::Curva, &ElementoPercorso::Tipo);
+        };
+        EXPECT_EQ(arco(p).Raggio, arco(strada).Raggio);
+        EXPECT_EQ(arco(p).PendC, arco(strada).PendC);
+        sposta(angolo + Punto{4, -3}, angolo);
+        const Asse prima(strada), dopo(p);
+        ASSERT_EQ(prima.Pezzi().size(), dopo.Pezzi().size());
+        for (size_t i = 0; i < prima.Pezzi().size(); ++i)
+            EXPECT_LT(Distanza2D(prima.Pezzi()[i].Piano.Fine(), dopo.Pezzi()[i].Piano.Fine()), 1e-3) << i;
     }
 }

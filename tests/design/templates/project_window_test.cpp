@@ -121,7 +121,6 @@ TEST_F(FinestraProgetto, ElementsGoWhereTheirConditionHolds) {
 }
 
 TEST_F(FinestraProgetto, ASlopeThatMissesTheGroundIsToldWhenItIsChosen) {
-    Voce.Risposte = {RispostaOk, RispostaOk, RispostaSi};
     Apri([&](QDialog& f) {
         for (int riga = 0; riga < 4; ++riga) Scrivi(f, riga, ModelloProgetto::Piattaforma, "Tipo IV");
         Premi(f, "Seleziona tutto");
@@ -139,6 +138,10 @@ TEST_F(FinestraProgetto, ASlopeThatMissesTheGroundIsToldWhenItIsChosen) {
             [&](QDialog& scelta) { Scegli(scelta, "Scarpata", "Scavo 1su1", 0, "Sostituisci"); });
         ASSERT_EQ(Voce.Messaggi.size(), 2u);
         EXPECT_TRUE(Voce.Messaggi[1].endsWith("\nA sinistra: 1, 2")) << Voce.Messaggi[1].toStdString();
+        Premi(f, "Deseleziona tutti");
+        Premi(f, "Ok");
+        EXPECT_EQ(static_cast<GrigliaProgetto*>(f.findChild<QTableView*>())->Selezionate().size(), 4u)
+            << "all of them have a slope to be looked at";
         Premi(f, "Annulla");
     });
 }
