@@ -44,7 +44,7 @@ NAME=Tipo B
 NOTE=Piattaforma 7.00 m a due falde
 S2=-3.5§-0.0875§0.025§§BSX§0§0§-0.025§§§3.5§-0.0875§§§BDX§
 [PROGETTO]
-Costruito=2083cabf11fddad72bbb0fb57bd51eb326598309
+Costruito=799b5c03c4bf4e59804e3b9bcaba803cf4304f0b
 [A3_Cunetta alla francese]
 NAME=Cunetta alla francese
 S2=0§0§-0.15§§§1§-0.15§0.75§§§1.2§0§§§§
