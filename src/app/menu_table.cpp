@@ -48,6 +48,12 @@ static void ConProgetto(Editor& editor, const Lavoro& lavoro, QWidget* genitore)
     Comando(editor, lavoro, genitore);
 }
 
+// What can take sections away.
+template <VoceMenu::FunzioneLavoro Comando>
+static void AncheTogliendo(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
+    TogliendoSezioni(lavoro, editor.voce, [&] { Comando(editor, lavoro, genitore); });
+}
+
 // Newer functions do the same, or few need it. Who is used to it can have it shown.
 static VoceMenu Precedente(VoceMenu voce) {
     voce.Precedente = true;
@@ -324,7 +330,7 @@ const std::vector<VoceMenu> MenuPrincipale = {
         }},
         {TESTO("INSERIMENTO CURVE ALTIMETRICHE"), "", InserimentoCurvaAltimetrica},
         {},
-        {TESTO("EDITA PROFILO"), "profile", EditaProfilo},
+        {TESTO("EDITA PROFILO"), "profile", AncheTogliendo<EditaProfilo>},
         {TESTO("DISEGNO DEL PROFILO"), "", DisegnoProfilo},
         {TESTO("DISEGNO PLANIMETRIA DEL PROFILO"), "", DisegnoPlanimetriaProfilo},
         {TESTO("STAMPA PROFILO COMPLETO"), "", StampaArchivioProfilo},
@@ -344,7 +350,7 @@ const std::vector<VoceMenu> MenuPrincipale = {
              [](Editor& e, const Lavoro& lavoro, QWidget* genitore) {
                  if (AggiornamentoProgressiva(lavoro, e.voce)) EditaProfilo(e, lavoro, genitore);
              }},
-            {TESTO("CANCELLA SEZIONI"), "", CancellaSezioniScelte},
+            {TESTO("CANCELLA SEZIONI"), "", AncheTogliendo<CancellaSezioniScelte>},
             {TESTO("RINUMERA SEZIONI"), "", SulLavoro<RinumeraSezioni>},
             {TESTO("ALLARGA SEZIONE RISPETTO ALL'ASSE"), "", InserimentoSezioni<Inserimento::AllargaSezione>},
             {TESTO("CONVERTI IN VERTICI ALTIMETRICI"), "", SulLavoro<ConvertiVerticiAltimetrici>},

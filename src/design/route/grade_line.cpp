@@ -116,7 +116,9 @@ void RiportaSullaLivelletta(Percorso& percorso) {
         const Livelletta& linea = livellette.try_emplace(e.Tratto, percorso, e.Tratto).first->second;
         const std::optional<double> quota = linea.QuotaIn(e.Progres);
         if (!quota) continue;
-        if (e.Liv != 1) e.QProg = quota;
+        // It is stored with three decimals: at half of the last one, what is only computed again must not
+        // jump.
+        if (e.Liv != 1 && std::abs(e.QProg.value_or(1e9) - *quota) > 0.00051) e.QProg = quota;
         if (e.VC.Quota) e.Disliv = *quota - *e.VC.Quota;
         // Of the line that begins there or goes on; none begins at the last vertex.
         const std::vector<Livelletta::Vertice>& vertici = linea.Vertici();

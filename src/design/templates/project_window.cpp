@@ -56,6 +56,7 @@ class TFsezPrg : public QDialog {
           Modello(sezioni, std::move(progetto)),
           Iniziali(Modello.Assegnazioni),
           Propri(ArchivioElementi(lavoro).Propri()),
+          StratiPropri(CaricaStrati(lavoro)),
           TabellaPercorso(sezioni.Percorso),
           Strada(LeggiRecord<ElementoPercorso>(TabellaPercorso)),
           Tronchi(CaricaTronchi(lavoro)),
@@ -195,7 +196,10 @@ class TFsezPrg : public QDialog {
         riga->addWidget(Coord);
         riga->addWidget(Elem, 1);
         Pulsante(riga, Traduci("Strati"), [this] {
+            const ListaStrati prima = CaricaStrati(IlLavoro);
             ScegliStrato(this, IlLavoro, {.Togli = TogliStrato(IlLavoro, Voce)});
+            for (const RStrato& s : CaricaStrati(IlLavoro))
+                if (IndiceStrato(prima, s.Codice) < 0) StratiPropri.push_back(s);
             MostraAnteprima();
         })->setToolTip(Traduci("Strati del lavoro"));
         Pulsante(riga, Traduci("Imposta"), [this] {
@@ -542,6 +546,7 @@ class TFsezPrg : public QDialog {
         if (!salvato) return;
         Iniziali = AlSicuro = Modello.Assegnazioni;
         Propri = ArchivioElementi(IlLavoro).Propri();
+        StratiPropri = CaricaStrati(IlLavoro);
         if (daRivedere.empty()) return QDialog::accept();
         // Everything is stored. What the user was told to look at is selected for him.
         Griglia->Seleziona([&](int riga) { return daRivedere.contains(Modello.Sezioni[riga].Testa.CodSez); });
@@ -561,7 +566,15 @@ class TFsezPrg : public QDialog {
             if (Voce.Messaggio(domanda, SiNo | IconaDomanda | SecondoPredefinito) != RispostaSi) return;
             if (altriElementi && !archivio.Rimetti(Propri)) return;
         }
+        if (!DaGuardare) TogliStratiAggiunti();
         QDialog::reject();
+    }
+    // Those that walls and soil replacements brought with them.
+    void TogliStratiAggiunti() {
+        ListaStrati strati = CaricaStrati(IlLavoro);
+        if (std::erase_if(strati,
+                          [this](const RStrato& s) { return IndiceStrato(StratiPropri, s.Codice) < 0; }) > 0)
+            SalvaStrati(IlLavoro, strati);
     }
     void done(int esito) override {
         Sicurezza.Togli();
@@ -576,6 +589,7 @@ class TFsezPrg : public QDialog {
     ModelloProgetto Modello;
     Progetto Iniziali;
     ArchivioElementi::Valori Propri;  // elements of the job, as they were
+    ListaStrati StratiPropri;         // that stay when everything is given up
     const Tabella TabellaPercorso;
     const Percorso Strada;
     const ListaTronchi Tronchi;

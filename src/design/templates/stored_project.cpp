@@ -265,6 +265,45 @@ void AggiornaProgetto(const Lavoro& lavoro, Interlocutore& voce) {
     if (voce.Messaggio(domanda, SiNo | IconaDomanda) == RispostaSi) SalvaProgetto(lavoro, *progetto, voce);
 }
 
+static void TogliSezioni(Tabella& tabella, const char16_t* campoSezione, const std::set<int>& tolte) {
+    const int campo = tabella.Campo(campoSezione);
+    std::vector<int> righe;
+    for (int riga = 0; riga < tabella.Righe(); ++riga)
+        if (tolte.contains(tabella.Intero(riga, campo))) righe.push_back(riga);
+    tabella.Elimina(righe);
+}
+
+void TogliendoSezioni(const Lavoro& lavoro, Interlocutore& voce, const std::function<void()>& comando) {
+    const auto leggi = [&lavoro] {
+        return std::tuple(LeggiTabella(lavoro.File(ArchivioPercorso)),
+                          LeggiTabella(lavoro.File(ArchivioSezioni)), CaricaProgetto(lavoro));
+    };
+    auto [percorso, punti, progetto] = leggi();
+    const bool attuale = percorso && punti && progetto &&
+                         !lavoro.Dati().Testo(SezioneProgetto, ChiaveImpronta).isEmpty() &&
+                         !Cambiato(lavoro, *progetto, voce);
+    comando();
+    if (!attuale) return;
+    const auto [percorsoOra, puntiOra, progettoOra] = leggi();
+    if (!percorsoOra || !puntiOra || !progettoOra) return;
+
+    const auto sezioni = [](const Tabella& tabella) {
+        std::set<int> codici;
+        for (const ElementoPercorso& e : LeggiRecord<ElementoPercorso>(tabella))
+            if (e.Tipo == Elemento::Sezione) codici.insert(e.CodSez);
+        return codici;
+    };
+    std::set<int> tolte = sezioni(*percorso);
+    for (const int codice : sezioni(*percorsoOra)) tolte.erase(codice);
+    if (tolte.empty()) return;
+    TogliSezioni(*percorso, u"COD_SEZ", tolte);
+    TogliSezioni(*punti, u"SEZIONE", tolte);
+    std::erase_if(*progetto, [&](const auto& sezione) { return tolte.contains(sezione.first); });
+    const QString ora = ImprontaProgetto(lavoro, *percorsoOra, *puntiOra, *progettoOra, voce);
+    if (ImprontaProgetto(lavoro, *percorso, *punti, *progetto, voce) == ora)
+        lavoro.Dati().Scrivi({{SezioneProgetto, ChiaveImpronta, ora}});
+}
+
 bool OffriCopia(const Lavoro& lavoro, Interlocutore& voce) {
     const QString copia = lavoro.File(CopiaSezioni);
     if (!EsisteFile(copia) || !LeggiTabella(copia)) return true;

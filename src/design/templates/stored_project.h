@@ -1,4 +1,6 @@
 #pragma once
+#include <functional>
+
 #include "design/route/road.h"
 #include "design/templates/element_archive.h"
 
@@ -28,6 +30,9 @@ bool ProgettoInterrotto(const Lavoro&);
 // Before design sections are read: when they are older than something that they stand on, the user may have
 // them built again.
 void AggiornaProgetto(const Lavoro&, Interlocutore&);
+
+// For commands that take sections away: when nothing else has changed the others are no older than before.
+void TogliendoSezioni(const Lavoro&, Interlocutore&, const std::function<void()>& comando);
 
 // An older program kept a copy of the section points while its window was open, and worked on the file. One
 // that is found tells of a crash: the user may go back to it. False: he wants to, and it failed.

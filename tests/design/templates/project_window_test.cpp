@@ -11,6 +11,7 @@
 #include "design/templates/section_preview_widget.h"
 #include "design/templates/stored_project.h"
 #include "design/templates/template_dialogs.h"
+#include "jobs/layers.h"
 #include "jobs/tables/table_edits.h"
 #include "platform/program_folders.h"
 #include "platform/safe_file.h"
@@ -105,6 +106,18 @@ TEST_F(FinestraProgetto, NothingChangesBeforeOk) {
     });
     Apri([&](QDialog& f) { EXPECT_EQ(Righe(f)[0], "Tipo IV|||a&b"); });
     EXPECT_NE(File(), prima);
+}
+
+TEST_F(FinestraProgetto, AWallThatIsGivenUpTakesItsLayerWithIt) {
+    const ListaStrati prima = CaricaStrati(Prova);
+    Voce.Risposte = {RispostaSi};
+    Apri([&](QDialog& f) {
+        Premi(f, "Seleziona tutto");
+        Raccordo(f, "Muro di sostegno", "Muro di sottoscarpa h3", 0, "Somma agli estremi");
+        EXPECT_GT(CaricaStrati(Prova).size(), prima.size());
+        Premi(f, "Annulla");
+    });
+    EXPECT_EQ(CaricaStrati(Prova), prima);
 }
 
 TEST_F(FinestraProgetto, ElementsGoWhereTheirConditionHolds) {

@@ -222,6 +222,25 @@ TEST_F(ProgettoStrada, AsksToBeBuiltAgainWhateverItStandsOnHasChanged) {
     EXPECT_FALSE(chiede()) << "a layer that the design doesn't use";
 }
 
+TEST_F(ProgettoStrada, IsNoOlderWithoutOneOfItsSections) {
+    const auto chiedeSenza = [this](int sezione, double alzata) {
+        EXPECT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
+        TogliendoSezioni(Prova, Voce, [&] {
+            StradaInModifica strada;
+            ASSERT_TRUE(strada.Apri(Prova, "prova", Voce));
+            std::erase_if(strada.Ora.Percorso,
+                          [&](const ElementoPercorso& e) { return e.CodSez == sezione; });
+            *strada.Ora.Percorso.front().QProg += alzata;
+            ASSERT_TRUE(strada.Salva(Voce, {.PerditeDette = true}));
+        });
+        Voce.Messaggi.clear();
+        AggiornaProgetto(Prova, Voce);
+        return !Voce.Messaggi.empty();
+    };
+    EXPECT_FALSE(chiedeSenza(2, 0));
+    EXPECT_TRUE(chiedeSenza(3, 1)) << "the grade line has changed with it";
+}
+
 TEST_F(ProgettoStrada, SaysWhatCurvesLackToBankTheRoad) {
     Percorso percorso = Letti<ElementoPercorso>(ArchivioPercorso);
     ElementoPercorso curva;
