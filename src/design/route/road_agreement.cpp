@@ -159,7 +159,11 @@ void AccordaTerreno(const Strada& prima, Strada& dopo, const PuntiAsse& vecchi, 
         } else if (const std::vector<int>& righe = punti.Di(e.CodSez, StratoTerreno); !righe.empty()) {
             if ((nuova && !e.VC.Quota) || Uguali(punto, e.VC.Quota)) continue;
             punti.Scrivi(dopo.Punti, righe.front(), e.VC.Quota);
-            if (!nuova) dopo.Punti.Scrivi(righe.front(), punti.Origine, QString());  // it was typed
+            if (nuova) continue;
+            // It was typed, or only filled in along the profile.
+            const bool riempita = !testa->second->VC.Quota &&
+                                  Uguali(QuoteAsse(prima.Percorso, e.Tratto).Terreno(e.Progres), e.VC.Quota);
+            if (!riempita) dopo.Punti.Scrivi(righe.front(), punti.Origine, QString());
         } else if (!nuova && e.VC.Quota) {
             AggiungiSullAsse(nuovi, e, StratoTerreno, *e.VC.Quota);
         }
