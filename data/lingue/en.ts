@@ -1094,8 +1094,8 @@ Rename all the same?</translation></message>
 Continuando queste verranno modificate.
 
 Continuare?</source>
-<translation>Attention! The selected sections have different reclamation.
-Going on changes it.
+<translation>Attention! The selected sections have different soil replacements.
+Going on changes them.
 
 Go on?</translation></message>
 <message><source>Attenzione! Sono state selezionate piattaforme di tipo diverso.
@@ -1285,7 +1285,7 @@ Go on?</translation></message>
 <message><source>BLOCCO</source>
 <translation>BLOCK</translation></message>
 <message><source>BONIFICA</source>
-<translation>RECLAMATION</translation></message>
+<translation>SOIL REPLACEMENT</translation></message>
 <message><source>BOZZA</source>
 <translation>DRAFT</translation></message>
 <message><source>Barra personalizzata</source>
@@ -1329,7 +1329,7 @@ Go on?</translation></message>
 <message><source>Blue</source>
 <translation>Blue</translation></message>
 <message><source>Bonifica</source>
-<translation>Reclamation</translation></message>
+<translation>Soil replacement</translation></message>
 <message><source>Bonifica %d</source>
 <translation>Soil replacement %d</translation></message>
 <message><source>Bonifica %s/%s</source>
@@ -1347,7 +1347,7 @@ Go on?</translation></message>
 <message><source>Bonifiche</source>
 <translation>Soil replacements</translation></message>
 <message><source>Bonifiche tralasciate:</source>
-<translation>Reclamation left out:</translation></message>
+<translation>Soil replacements left out:</translation></message>
 <message><source>Bordo:</source>
 <translation>Border:</translation></message>
 <message><source>C - Esterno</source>
@@ -2761,7 +2761,7 @@ NO = Rename (removes the old element)</translation></message>
 <message><source>Elimina i dati del raccordo Sx</source>
 <translation>Delete the elements on the left</translation></message>
 <message><source>Elimina i dati delle bonifiche</source>
-<translation>Delete the reclamations</translation></message>
+<translation>Delete the soil replacements</translation></message>
 <message><source>Elimina i dati delle piattaforme</source>
 <translation>Delete the platforms</translation></message>
 <message><source>Elimina i dati di progetto su tutto il lavoro</source>
@@ -5463,7 +5463,7 @@ Continue?</translation></message>
 <message><source>Per impostare gli elementi è necessario selezionare delle sezioni</source>
 <translation>Select the sections that are to get elements</translation></message>
 <message><source>Per impostare le bonifiche è necessario selezionare delle sezioni</source>
-<translation>Select the sections that are to get reclamation</translation></message>
+<translation>Select the sections that are to get a soil replacement</translation></message>
 <message><source>Per impostare le piattaforme è necessario selezionare delle sezioni</source>
 <translation>Select the sections that are to get a platform</translation></message>
 <message><source>Percentuale di memoria utilizzata: %s%% (libera: %s%%)</source>
@@ -6445,7 +6445,7 @@ NO = through the whole route</translation></message>
 <message><source>Scegliere un font</source>
 <translation>Choose a font</translation></message>
 <message><source>Scelta degli elementi per il raccordo piattaforma-ciglio</source>
-<translation>Elements between the platform and the edge</translation></message>
+<translation>Elements between the platform and the ground</translation></message>
 <message><source>Scelta dello strato</source>
 <translation>Choose the layer</translation></message>
 <message><source>Scongela</source>
@@ -6681,7 +6681,7 @@ Delete the selected element?</translation></message>
 <message><source>Sezioni che per questo tengono il progetto che avevano:</source>
 <translation>Sections that therefore keep the design they had:</translation></message>
 <message><source>Sezioni con elementi di raccordo scelti per un altro dislivello, da rivedere:</source>
-<translation>Sections with edge elements that were chosen for another height difference, to be checked:</translation></message>
+<translation>Sections with edge elements that are meant for another height (for fill where there is cut, or the reverse), to be checked:</translation></message>
 <message><source>Sezioni con il nuovo progetto: %d</source>
 <translation>Sections with the new design: %d</translation></message>
 <message><source>Sezioni con il terreno da una parte sola:</source>
@@ -7407,7 +7407,7 @@ Sono stati modificati %s punti su %s sezioni.</source>
 <message><source>VOLUMI FORMULA CLASSICA</source>
 <translation>VOLUMES BY THE CLASSICAL FORMULA</translation></message>
 <message><source>VOLUMI SEZIONI RAGGUAGLIATE</source>
-<translation>VOLUMES BY AVERAGED SECTIONS</translation></message>
+<translation>VOLUMES BY EQUALISED SECTIONS</translation></message>
 <message><source>Vai alla riga</source>
 <translation>Go to line</translation></message>
 <message><source>Valore di DB non ammesso: è necessario reinserirlo</source>

@@ -136,6 +136,19 @@ GrigliaProgetto::GrigliaProgetto(ModelloProgetto& modello, const Lavoro& lavoro,
     colori.setColor(QPalette::Highlight, QColor(0, 0, 128));
     colori.setColor(QPalette::HighlightedText, Qt::white);
     setPalette(colori);
+    const auto scelta = [this] { Proposta = false; };
+    connect(this, &QTableView::pressed, this, scelta);
+    connect(selectionModel(), &QItemSelectionModel::selectionChanged, this, scelta);
+}
+
+void GrigliaProgetto::Proponi(int riga) {
+    setCurrentIndex(Modello.index(riga, 0));
+    Proposta = true;
+}
+
+// Or a section that nobody chose would be changed with the others.
+void GrigliaProgetto::TogliProposta() {
+    if (Proposta) clearSelection();
 }
 
 std::vector<int> GrigliaProgetto::Selezionate() const {
@@ -172,6 +185,7 @@ void GrigliaProgetto::SelezionaSingola() {
             .value_or(QString());
     const int riga = nome.trimmed().isEmpty() ? -1 : Trova(nome);
     if (riga < 0) return;
+    TogliProposta();
     Seleziona(riga, riga, QItemSelectionModel::Select);
     scrollTo(Modello.index(riga, 0));
 }
@@ -186,6 +200,7 @@ void GrigliaProgetto::SelezionaParziale() {
     if (prima < 0 || nomeUltima.isEmpty()) return;
     const int ultima = Trova(nomeUltima);
     if (ultima < prima) return;
+    TogliProposta();
     Seleziona(prima, ultima, QItemSelectionModel::Select);
     scrollTo(Modello.index(prima, 0));
 }
@@ -204,6 +219,7 @@ void GrigliaProgetto::SelezionaGruppo() {
     for (int riga = 0; riga < Modello.rowCount(); ++riga)
         if (Chiave(Modello.Di(riga).Gruppo) == Chiave(*gruppo))
             righe.select(Modello.index(riga, 0), Modello.index(riga, 0));
+    TogliProposta();
     selectionModel()->select(righe, QItemSelectionModel::Select | QItemSelectionModel::Rows);
 }
 

@@ -57,19 +57,25 @@ class GrigliaProgetto : public QTableView {
     std::vector<int> Selezionate() const;                  // rows, rising
     void Commuta();                                        // the current section
     void Seleziona(const std::function<bool(int riga)>&);  // these in place of the others
+    void Proponi(int riga);                                // until the user selects something
     void SelezionaTutto() { Seleziona(0, Modello.rowCount() - 1, QItemSelectionModel::Select); }
-    void InvertiSelezione() { Seleziona(0, Modello.rowCount() - 1, QItemSelectionModel::Toggle); }
-    // These ask for names; what is selected stays so.
+    void InvertiSelezione() {
+        TogliProposta();
+        Seleziona(0, Modello.rowCount() - 1, QItemSelectionModel::Toggle);
+    }
+    // These ask for names; what the user has selected stays so.
     void SelezionaSingola();
     void SelezionaParziale();
     void SelezionaGruppo();
 
  private:
     void Seleziona(int da, int a, QItemSelectionModel::SelectionFlags);
+    void TogliProposta();
     int Trova(const QString& nome);  // -1 after telling the user that there is none
     QItemSelectionModel::SelectionFlags selectionCommand(const QModelIndex&, const QEvent*) const override;
     void mouseDoubleClickEvent(QMouseEvent*) override;
 
     ModelloProgetto& Modello;
     Interlocutore& Voce;
+    bool Proposta = false;
 };

@@ -91,7 +91,7 @@ class TFsezPrg : public QDialog {
         auto* sicurezza = new QTimer(this);
         connect(sicurezza, &QTimer::timeout, this, [this] { MettiAlSicuro(); });
         sicurezza->start(IntervalloSicurezza);
-        Griglia->setCurrentIndex(Modello.index(0, 0));
+        Griglia->Proponi(0);
         Griglia->setFocus();
         AggiornaSelezione();
         if (std::none_of(Modello.Quote.begin(), Modello.Quote.end(),

@@ -203,6 +203,9 @@ TEST_F(FinestraProgetto, SelectsSectionsByClickNameAndGroup) {
                               Premi(domanda, "Ok");
                           });
         };
+        EXPECT_EQ(scelte(), "1");
+        chiedi("Selezione parziale", "3-4");
+        EXPECT_EQ(scelte(), "34") << "the first section was only shown";
         premi(1), premi(3, Qt::ShiftModifier);
         EXPECT_EQ(scelte(), "234");
         premi(2, Qt::ControlModifier);
