@@ -1800,6 +1800,8 @@ Triangle: outer anchor</translation></message>
 <translation>With 0 or less it is what the font needs</translation></message>
 <message><source>Con il tronco %s se ne va anche quello che gli appartiene:</source>
 <translation>With the stretch %s goes all that belongs to it:</translation></message>
+<message><source>Con il vertice lì le sue curve non stanno sui rettifili: %s</source>
+<translation>With the vertex there its curves have no room on the straights: %s</translation></message>
 <message><source>Con l'installazione l'utente accetta quanto segue.
 
 1. Uso. Il programma può essere installato e usato per progettare, disegnare, calcolare e stampare, per sé e per i propri clienti.

@@ -10,6 +10,7 @@
 #include "design/curves/linked_curves.h"
 #include "design/route/road_agreement.h"
 #include "design/route/route_edits.h"
+#include "platform/text.h"
 #include "platform/translate.h"
 
 namespace {
@@ -271,7 +272,9 @@ EsitoRicalcolo SpostaVertice(Percorso& percorso, int riga, Punto dove, const Lis
             prima == 0 && dopo == 0 ? Comandi::CurvaDatoIlRaggio : Comandi::CurvaConClotoidiAsimmetriche);
         EsitoCurva esito =
             genere.Costruisci({nuovo, tronchi, c.Vertice.VC, suo, {}, {c.Arco.Raggio, prima, dopo}, true});
-        if (!esito) return rifiuta(esito.Motivo);
+        if (!esito)
+            return rifiuta(Componi(Traduci("Con il vertice lì le sue curve non stanno sui rettifili: %s"),
+                                   {esito.Motivo}));
         std::vector<ElementoPercorso> pezzi = esito.Nuovi;
         ConservaDati(pezzi, c.Pezzi);
         for (ElementoPercorso& pezzo : pezzi) {

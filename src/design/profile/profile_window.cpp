@@ -1,5 +1,6 @@
 #include "design/profile/profile_window.h"
 
+#include <QtCore/QTimer>
 #include <QtGui/QShortcut>
 #include <QtWidgets/QInputDialog>
 #include <QtWidgets/QMenu>
@@ -180,6 +181,12 @@ class TFinEditaInputProfilo : public FinestraStrada {
                 if (nome == "TIPO" && TipoScelto == Traduci(tipo.Testo))
                     percorso.Scrivi(riga, percorso.Campo(u"ALTIM"), QString(tipo.Altim));
             CellaScritta(percorso, riga, campo);
+            const bool posto = nome == "VC_EST" || nome == "VC_NORD";
+            if (!posto || VistaAttuale == VistaInserimento ||
+                percorso.Testo(riga, percorso.Campo(u"TIPO")) != QChar(Elemento::Vertice))
+                return;
+            VerticeScritto = {riga, campo};
+            QTimer::singleShot(0, this, [this] { SpostaScritto(); });
         };
         connect(Modello, &ModelloTabella::Cambiato, this, [this] { BloccaSeguenti(); });
         BloccaSeguenti();
@@ -363,6 +370,21 @@ class TFinEditaInputProfilo : public FinestraStrada {
         const bool fatto = Metti(percorso, sezioni);
         MostraProprieta();
         if (!esito.Motivo.isEmpty()) Voce.Messaggio(esito.Motivo, IconaAvviso);
+        return fatto;
+    }
+
+    // A corner that was typed in a table takes the axis along, as in the tree. That must wait until the cell
+    // is closed. False when it cannot go there.
+    bool SpostaScritto() {
+        const auto [riga, campo] = std::exchange(VerticeScritto, {-1, -1});
+        if (riga < 0) return true;
+        const QString nome = Modello->Dati().Campi()[campo].Nome, testo = Modello->Dati().Testo(riga, campo);
+        const int corrente = Griglia->RigaCorrente(), colonna = Griglia->currentIndex().column();
+        Modello->Annulla();
+        const bool fatto =
+            ModificaProprieta(riga, {.Codice = nome == "VC_EST" ? "EPV" : "NPV", .Campo = nome}, testo);
+        Griglia->VaiARiga(corrente);
+        Griglia->setCurrentIndex(Griglia->currentIndex().siblingAtColumn(colonna));
         return fatto;
     }
 
@@ -647,7 +669,7 @@ class TFinEditaInputProfilo : public FinestraStrada {
     }
 
     bool Concludi() override {
-        if (!Proprieta_->Concludi()) return false;
+        if (!Proprieta_->Concludi() || !SpostaScritto()) return false;
         const bool avvisato = VistaAttuale == VistaInserimento && CalcolaPerPunti(true);
         return TuttiTrovati(avvisato);
     }
@@ -684,6 +706,7 @@ class TFinEditaInputProfilo : public FinestraStrada {
     GrigliaProprieta* const Proprieta_ = new GrigliaProprieta;
     QPushButton *FiltraTratto, *FiltraElementi, *EliminaTutto;
 
+    std::pair<int, int> VerticeScritto{-1, -1};  // row and field
     int VistaAttuale = VistaAlbero;
     int Scelta = 0;        // the row that the tree shows
     bool Appendi = false;  // the menu of the tree offers what goes to the end of a stretch

@@ -8,6 +8,7 @@
 #include <QtWidgets/QTableWidget>
 #include <QtWidgets/QTreeWidget>
 
+#include "design/route/axis.h"
 #include "jobs/archives/points.h"
 #include "jobs/archives/route.h"
 #include "jobs/archives/sections.h"
@@ -125,6 +126,27 @@ TEST_F(FinestraProfilo, ATypedWideningLeavesTheOtherSideAsWide) {
     const ElementoPercorso curva = Archivio()[Curva];
     EXPECT_EQ(curva.AllargC1, 0.8);
     EXPECT_NEAR(curva.AllargC2, 45 / curva.Raggio, 0.01);
+}
+
+TEST_F(FinestraProfilo, ACornerTypedInATableTakesTheAxisAlong) {
+    ASSERT_TRUE(CopiaFileLavoro({QString(TRELVO_DATA) + "/Dati/", "ESEMPIO"}, Prova));
+    const Percorso prima = Archivio();
+    const auto angolo = std::ranges::find_if(
+        prima, [](const ElementoPercorso& e) { return e.Tipo == Elemento::Vertice && e.Progres > 200; });
+    NellaFinestra([&] { EditaProfilo(editor, Prova, nullptr); },
+                  [&](QDialog& finestra) {
+                      finestra.findChild<QTabBar*>()->setCurrentIndex(1);
+                      auto* griglia = finestra.findChild<GrigliaTabella*>();
+                      griglia->VaiARiga(int(angolo - prima.begin()));
+                      const int est = LeggiTabella(Prova.File(ArchivioPercorso))->Campo(u"VC_EST");
+                      griglia->model()->setData(griglia->currentIndex().siblingAtColumn(est),
+                                                QString::number(angolo->VC.Est + 5, 'f', 3));
+                      Premi(finestra, "Ok");
+                  });
+    const Percorso dopo = Archivio();
+    EXPECT_EQ(dopo[angolo - prima.begin()].VC.Est, angolo->VC.Est + 5);
+    EXPECT_NE(Asse(dopo).Pezzi().back().Fine(), Asse(prima).Pezzi().back().Fine());
+    EXPECT_TRUE(Voce.Messaggi.empty());
 }
 
 TEST_F(FinestraProfilo, AValueThatCannotBeLeavesTheRouteAlone) {
