@@ -6,6 +6,12 @@
 
 #include "platform/translate.h"
 
+// What no screen has room for is cut in the middle: the question stands at the end.
+static QString Accorciato(const QString& testo) {
+    constexpr qsizetype Inizio = 1500, Fine = 300;
+    return testo.size() <= Inizio + Fine ? testo : testo.left(Inizio) + " ... " + testo.right(Fine);
+}
+
 Risposta MostraMessaggio(QWidget* genitore, const QString& testo, int stile, const QString& titolo) {
     const int icona = stile & 0xF0, pulsanti = stile & 0xF;
     QMessageBox::StandardButtons standard = QMessageBox::Ok;
@@ -16,7 +22,9 @@ Risposta MostraMessaggio(QWidget* genitore, const QString& testo, int stile, con
     QMessageBox finestra(genitore);
     finestra.setWindowTitle(titolo.isEmpty() && genitore ? genitore->window()->windowTitle() : titolo);
     finestra.setTextFormat(Qt::PlainText);
-    finestra.setText(testo);
+    const QString corto = Accorciato(testo);
+    finestra.setText(corto);
+    if (corto != testo) finestra.setDetailedText(testo);
     finestra.setIcon(icona == IconaErrore         ? QMessageBox::Critical
                      : icona == IconaDomanda      ? QMessageBox::Question
                      : icona == IconaAvviso       ? QMessageBox::Warning

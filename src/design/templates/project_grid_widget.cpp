@@ -153,8 +153,10 @@ void GrigliaProgetto::TogliProposta() {
 
 std::vector<int> GrigliaProgetto::Selezionate() const {
     std::vector<int> righe;
-    for (const QModelIndex& i : selectionModel()->selectedRows()) righe.push_back(i.row());
+    for (const QItemSelectionRange& tratto : selectionModel()->selection())  // always whole rows
+        for (int riga = tratto.top(); riga <= tratto.bottom(); ++riga) righe.push_back(riga);
     std::sort(righe.begin(), righe.end());
+    righe.erase(std::unique(righe.begin(), righe.end()), righe.end());
     return righe;
 }
 
@@ -242,10 +244,9 @@ void GrigliaProgetto::mouseDoubleClickEvent(QMouseEvent* evento) {
 }
 
 void GrigliaProgetto::Seleziona(const std::function<bool(int riga)>& quali) {
-    clearSelection();
-    for (int riga = Modello.rowCount(); riga-- > 0;) {
-        if (!quali(riga)) continue;
-        Seleziona(riga, riga, QItemSelectionModel::Select);
-        scrollTo(Modello.index(riga, 0), PositionAtCenter);
-    }
+    QItemSelection righe;  // at once: each change shows titles and preview anew
+    for (int riga = 0; riga < Modello.rowCount(); ++riga)
+        if (quali(riga)) righe.append(QItemSelectionRange(Modello.index(riga, 0)));
+    selectionModel()->select(righe, QItemSelectionModel::ClearAndSelect | QItemSelectionModel::Rows);
+    if (!righe.isEmpty()) scrollTo(righe.front().topLeft(), PositionAtCenter);
 }
