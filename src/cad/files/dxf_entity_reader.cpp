@@ -187,15 +187,24 @@ struct SchieraDxf {
     Punto Passo;
 };
 
+// Whether a member of the block waits for the colour of its insert.
+bool AspettaColore(const Disegno& disegno, const QString& nome) {
+    const InfoBlocco* blocco = disegno.CercaBlocco(nome);
+    return !blocco || std::any_of(blocco->Entita.begin(), blocco->Entita.end(),
+                                  [](const InfoEntita& e) { return e.Colore == ColoreDaBlocco; });
+}
+
 bool LeggiInserimento(ContestoDxf& c, InfoEntita& e) {
     GruppiDxf& g = c.Gruppi;
     e.Colore = ColoreDxf(g, ColoreDaBlocco);
-    // By layer, in other programs members keep their colours. Here that is an insert by block.
-    if (e.Colore == ColoreDaLayer && !c.Nostro) e.Colore = ColoreDaBlocco;
+    const QString blocco = c.Nomi.Blocco(g.Testo(2));
+    // In other programs members keep their colours, whatever that of the insert. Here that is one by block.
+    if (!c.Nostro && (e.Colore == ColoreDaLayer || !AspettaColore(c.Esito.disegno, blocco)))
+        e.Colore = ColoreDaBlocco;
     e.Punto1 = g.Punto(0, c.Nostro ? SenzaQuota : 0);
     e.Punto2 = {g.Reale(41, 1), g.Reale(42, 1), g.Reale(43, 1)};
     e.Angolo1 = g.Reale(50) * Gradi;
-    e.ModificaParti().Testo = c.Nomi.Blocco(g.Testo(2));
+    e.ModificaParti().Testo = blocco;
     const SchieraDxf schiera(g);
     // Without the flag an attribute that follows is a text of its own.
     const bool conAttributi = g.Intero(66) == 1;

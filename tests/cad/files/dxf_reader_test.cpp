@@ -244,6 +244,17 @@ TEST_F(LetturaDxf, BlocksAreRelativeToTheirBaseAndHoldNoInserts) {
     EXPECT_EQ(letto.Tralasciate, (std::map<QString, int>{{"INSERT", 1}})) << "a block cannot hold itself";
 }
 
+TEST_F(LetturaDxf, ForeignInsertsColourOnlyMembersThatWaitForIt) {
+    const DisegnoLetto letto = Leggi(
+        "0|SECTION|2|BLOCKS|0|BLOCK|2|ALBERO|0|LINE|62|6|11|1|0|LINE|8|0|11|2|0|ENDBLK|"
+        "0|BLOCK|2|FRECCIA|0|LINE|62|0|11|1|0|ENDBLK|0|ENDSEC|"
+        "0|SECTION|2|ENTITIES|0|INSERT|2|Albero|62|2|0|INSERT|2|Freccia|62|2|0|ENDSEC|0|EOF|");
+    const std::vector<InfoEntita>& lista = letto.disegno.ListaEntita();
+    ASSERT_EQ(lista.size(), 2u);
+    EXPECT_EQ(lista[0].Colore, ColoreDaBlocco);
+    EXPECT_EQ(lista[1].Colore, 0x00FFFF);
+}
+
 TEST_F(LetturaDxf, InsertsKeepTheirOwnAttributes) {
     const DisegnoLetto letto = LeggiEntita(
         "0|INSERT|2|X|10|0|20|0|66|1|70|2|44|10|0|ATTRIB|2|N|1|12|10|1|20|0|0|ATTRIB|2|Q|1|7|10|2|20|0|"
