@@ -284,6 +284,9 @@ ModelloTerreno LeggiModello(const Disegno& disegno, bool (*layer)(const QString&
             for (size_t i = 1; i < vertici.size(); ++i) aggiungi(vertici[i - 1], vertici[i]);
         };
         if (e.Tipo == 'L') aggiungi(e.Punto1, e.Punto2);
+        if (e.Tipo == 'F')
+            for (const Lato& lato : e.Lati())
+                if (lato.P1 != lato.P2) aggiungi(lato.P1, lato.P2);
         if (e.Arrotondata) {
             spezzata(PuntiPolilineaArrotondata(e.Vertici(), disegno.Valori.ValoreArrotondamento,
                                                disegno.Valori.PrecisioneArrotondamento));

@@ -60,7 +60,7 @@ bool Proietta(Editor& editor, const Lavoro& lavoro, QWidget* genitore, const Dat
     Interlocutore& voce = editor.voce;
     ModelloTerreno modello;
     {
-        const std::optional<Disegno> disegno = LeggiPerCalcoli(editor, dati.File, "OL");
+        const std::optional<Disegno> disegno = LeggiPerCalcoli(editor, dati.File, "OLF");
         if (!disegno) return false;
         modello = LeggiModello(*disegno);
     }
@@ -119,6 +119,7 @@ bool ProiettaSuDtm(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
     dati.File = lavoro.Dati().Testo("PROFILO", "DXFProiez");
     if (const QString punti = FileDisegnoLavoro(lavoro, "SP_"); dati.File.isEmpty() && EsisteFile(punti))
         dati.File = punti;
+    if (dati.File.isEmpty()) dati.File = editor.FileDisegno;
     LeggiVoci(ini, Voci(dati), editor.voce);
     // The place in the list; 0 are all of them.
     const int scelto = ini.Intero("PROFPROIEZ", "Tratto", ini.Intero("LAVORO", "Tratto"));

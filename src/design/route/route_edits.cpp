@@ -28,6 +28,15 @@ struct Imbocco {
     }
 };
 
+// Coordinates are stored to the micrometre, so a chainage that follows from them is no better than that. Who
+// put a section at a whole millimetre, or comes back to one, finds it there; any other stays as it was.
+double SenzaArrotondamenti(double era, double ora) {
+    constexpr double DelleCoordinate = 3e-6;
+    const double millimetri = std::round(ora * 1000) / 1000;
+    if (std::abs(ora - millimetri) < DelleCoordinate) return millimetri;
+    return std::abs(ora - era) < 3 * DelleCoordinate ? era : ora;
+}
+
 std::vector<Imbocco> Imbocchi(const Asse& asse) {
     std::vector<Imbocco> imbocchi;
     for (size_t i = 1; i < asse.Pezzi().size(); ++i) {
@@ -208,7 +217,8 @@ int AggiornaProgressive(Percorso& percorso, const ListaTronchi& tronchi, bool an
                 if (angolo) {
                     e.Progres = *angolo;
                 } else if (piede) {
-                    e.Progres = piede->Progressiva - (e.Altimetrico() ? e.Tangente : 0);
+                    e.Progres = SenzaArrotondamenti(e.Progres,
+                                                    piede->Progressiva - (e.Altimetrico() ? e.Tangente : 0));
                 } else {
                     ++lontani;
                 }

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "cad/entities/drawing.h"
 #include "design/route/axis.h"
 #include "jobs/tables/table_file.h"
 #include "platform/messages.h"
@@ -89,6 +90,20 @@ class ProiezioneSuTerreno : public testing::Test {
 };
 
 }  // namespace
+
+// Other programs hand over their triangles as faces.
+TEST(LeggiModello, TakesTheSidesOfFaces) {
+    const Punto3 a(0, 0, 10), b(5, 0, 11), c(5, 5, 12);
+    InfoEntita faccia;
+    faccia.Tipo = 'F';
+    faccia.ModificaParti().Lati = {{a, b}, {b, c}, {c, c}, {c, a}};
+    Disegno disegno;
+    disegno.ModificaTabelle().ListaLayer = {{"0"}};
+    disegno.Aggiungi(faccia);
+    const ModelloTerreno modello = LeggiModello(disegno);
+    ASSERT_EQ(modello.Lati.size(), 3u);
+    EXPECT_EQ(modello.Lati[1].P2.Quota, 12);
+}
 
 TEST_F(ProiezioneSuTerreno, PutsProfileAndSectionsOnThePlaneOfTheModel) {
     Testa(33).QProg = 310;

@@ -66,6 +66,22 @@ TEST(AggiornaProgressive, FollowsLengthsAndFeetInEachStretch) {
     EXPECT_NEAR(di('P', 1).Progres, 50, 1e-9);
 }
 
+// Coordinates have six decimals: they neither move a section nor keep it from where it was before.
+TEST(AggiornaProgressive, ForgetsTheRoundingOfCoordinates) {
+    const Punto meta = Punto(2, 1) * (1 / std::sqrt(5.0));
+    const auto arrotonda = [](Punto p) {
+        return Punto(std::round(p.Est * 1e6) / 1e6, std::round(p.Nord * 1e6) / 1e6);
+    };
+    for (const auto& [era, dove, ora] :
+         {std::array{20.0, 20.0, 20.0}, {20.2, 20.0, 20.0}, {33.3333333, 33.3333333, 33.3333333}}) {
+        Percorso p = {Retta({0, 0}, arrotonda(meta * 100)), Posto('S', arrotonda(meta * dove))};
+        p[1].Progres = era;
+        AggiornaProgressive(p, {});
+        const auto sezione = std::ranges::find(p, Elemento::Sezione, &ElementoPercorso::Tipo);
+        EXPECT_DOUBLE_EQ(sezione->Progres, ora);
+    }
+}
+
 // A corner follows its curve; one that the axis doesn't reach yet stays behind it.
 TEST(AggiornaProgressive, TakesCornersAlongWithTheirCurves) {
     Percorso p = {Retta({0, 0}, {70, 0}), Raccordo(30), Retta({100, 30}, {100, 100}), Posto('V', {100, 0}),
