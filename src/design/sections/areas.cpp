@@ -4,6 +4,7 @@
 
 #include "cad/geometry/intersections.h"
 #include "cad/geometry/shapes.h"
+#include "design/sections/section_points.h"
 #include "platform/parallel.h"
 
 namespace {
@@ -144,6 +145,16 @@ void AggiungiTrapezi(double sx, double dx, const std::vector<Segmento>& prima,
 // How near to the other layer an end counts as on it: areas close upright there.
 constexpr double Arrivato = 0.1;
 
+// An upright end, as that of a wall, may go on below the other layer.
+bool TraversaInPiedi(const PuntiSezione& punti, const RPSez& estremo, int altro) {
+    double basso = *estremo.Quota, alto = basso;
+    for (const RPSez& p : punti)
+        if (p.Strato == estremo.Strato && p.Quota && StessaDistanza(p.DAsse, estremo.DAsse))
+            basso = std::min(basso, *p.Quota), alto = std::max(alto, *p.Quota);
+    const std::optional<double> quota = QuotaStratoADistanza(punti, altro, estremo.DAsse);
+    return quota && basso < *quota && *quota < alto;
+}
+
 // Whether a layer ends, on one side, away from the one that it should reach. Its outermost point that asks to
 // be carried on tells; what hangs beyond it may lie in the air. The design should also reach the terrain
 // without being asked.
@@ -161,6 +172,7 @@ bool FinisceInAria(const PuntiSezione& punti, const ListaStrati& strati, int str
     if (!chiede && (strato != StratoProgetto || altro != StratoTerreno)) return false;
     const RPSez* p = chiede ? chiede : estremo;
     if (!p) return false;
+    if (!chiede && TraversaInPiedi(punti, *p, altro)) return false;
     const int meta = chiede ? p->Proiezione : altro;
     return std::ranges::none_of(strati, [&](const RStrato& s) {
         return s.Codice != strato && (meta < 0 || s.Codice == meta) &&

@@ -104,7 +104,9 @@ TEST(SectionAreas, TellWhereTheyAreDoubtful) {
         {{{-5, 103}, {0, 99}, {2, 99}}, false, true, false},  // away from the ground on the right
         {{{-5, 103}, {0, 99}, {1, 99.4}}, false, false, false},
         {{{-5, 103}, {0, 99}, {1, 99.1}}, false, true, false},
-        {{{-5, 103}, {0, 103}, {1, 102}}, true, true, false},  // falls no faster than the ground
+        {{{-5, 103}, {2, 103}, {2, 97}}, false, false, false},  // a wall down into the ground
+        {{{-5, 103}, {2, 103}, {2, 99}}, false, true, false},   // too low a wall
+        {{{-5, 103}, {0, 103}, {1, 102}}, true, true, false},   // falls no faster than the ground
         {{{-5, 103}, {0, 103}, {1, 101}}, true, false, false},
         {{{-5, 103}, {0, 103}, {8, 97}}, false, false, true},
         {{{-5, 103}, {0, 103}, {9, 96}}, true, false, true},
