@@ -3564,6 +3564,8 @@ One with the default information is created</translation></message>
 <translation>The file is no DBF table</translation></message>
 <message><source>Il file ricevuto è incompleto o diverso da quello pubblicato: non viene installato.</source>
 <translation>The file received is incomplete or differs from the one published: it will not be installed.</translation></message>
+<message><source>Il file scelto non è ancora stato importato. Importarlo adesso?</source>
+<translation>The chosen file has not been imported yet. Import it now?</translation></message>
 <message><source>Il file sul server è più grande di quanto dichiarato: l'aggiornamento è stato interrotto.</source>
 <translation>The file on the server is larger than declared: the update was stopped.</translation></message>
 <message><source>Il file è danneggiato: contiene %d righe su %d</source>

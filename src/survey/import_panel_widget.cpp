@@ -53,6 +53,7 @@ PannelloFile::PannelloFile(const TestiFile& testi, const QString& filtri, const 
     AggiungiGruppo(File);
     File->Scelto = [this] {
         Importa->setEnabled(true);
+        Scelto = true;
         FileScelto(File->File());
     };
     QFormLayout* dati = NuovoGruppo(Traduci("Il lavoro contiene già dei dati:"));
@@ -78,5 +79,6 @@ std::optional<PuntiImportati> PannelloFile::Leggi(int presenti, Interlocutore& v
     }
     ScriviVoci(FileIni(FileIniPrincipale()), std::vector<FileIni::Voce>{{Sezione, Chiave, File->Cartella()}},
                voce);
+    Scelto = false;
     return LeggiFile(File->File(), presenti, voce);
 }

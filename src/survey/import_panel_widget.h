@@ -16,6 +16,7 @@ class PannelloImport : public QWidget {
     virtual std::optional<PuntiImportati> Leggi(int presenti, Interlocutore&) = 0;
     virtual bool Sostituisce() const = 0;  // the points of the archive go when the new ones come
     virtual void MostraPresenti(int /*punti*/) {}
+    virtual bool DaLeggere() const { return false; }  // a source was chosen and not read yet
 
     QPushButton* const Importa;
 
@@ -38,6 +39,7 @@ class PannelloFile : public PannelloImport {
     std::optional<PuntiImportati> Leggi(int presenti, Interlocutore&) final;
     bool Sostituisce() const override;
     void MostraPresenti(int punti) override;
+    bool DaLeggere() const override { return Scelto; }
 
  protected:
     // filtri: of the file dialog. sezione and chiave: where the folder is kept.
@@ -49,6 +51,7 @@ class PannelloFile : public PannelloImport {
  private:
     const QString Sezione, Chiave;
     GruppoFile* File;
+    bool Scelto = false;
     QWidget* Dati;  // the choice what becomes of the points that are there
     QRadioButton *Aggiungi, *Cancella;
 };

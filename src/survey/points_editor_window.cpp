@@ -77,6 +77,17 @@ class TFinImportaPunti : public FinestraPunti {
         connect(Pannello->Importa, &QPushButton::clicked, this, [this] { Importa(); });
     }
 
+    void accept() override {
+        if (Pannello->DaLeggere()) {
+            const Risposta risposta =
+                Voce.Messaggio(Traduci("Il file scelto non è ancora stato importato. Importarlo adesso?"),
+                               SiNoAnnulla | IconaDomanda);
+            if (risposta == RispostaSi) Importa();
+            if (risposta != RispostaNo) return;  // who imports looks at the points first
+        }
+        FinestraPunti::accept();
+    }
+
  private:
     // The source is read whole before anything changes; where it holds no point, nothing does.
     void Importa() {

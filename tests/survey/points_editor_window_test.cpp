@@ -35,13 +35,16 @@ class PannelloProva : public PannelloImport {
         : Letti(letti), IlSostituisce(sostituisce) {}
     std::optional<PuntiImportati> Leggi(int presenti, Interlocutore&) override {
         EXPECT_EQ(presenti, IlSostituisce ? 0 : 2);
+        Letto = true;
         return Letti;
     }
+    bool DaLeggere() const override { return !Letto; }
     bool Sostituisce() const override { return IlSostituisce; }
 
  private:
     const std::optional<PuntiImportati> Letti;
     const bool IlSostituisce;
+    bool Letto = false;
 };
 
 }  // namespace
@@ -147,6 +150,21 @@ TEST_F(FinestrePunti, ImportOnlyWhatWasReadWhole) {
         EXPECT_EQ(Voce.Messaggi.size(), caso.Letti ? 1u : 0u);
     }
     EXPECT_EQ(Archivio().Testo(0, 0), "P1") << "not without the user's word";
+}
+
+TEST_F(FinestrePunti, DontForgetAFileThatWasOnlyChosen) {
+    const PuntiImportati uno{{{"P3", "", 4, 5, 6}}};
+    for (const auto& [risposta, righe] : {std::pair(RispostaSi, 3), std::pair(RispostaNo, 2)}) {
+        SetUp();
+        Voce.Risposte = {risposta};
+        NellaFinestra([&] { ImportaPunti(editor, Prova, nullptr, "Prova", new PannelloProva(uno, false)); },
+                      [&](QDialog& finestra) {
+                          Premi(finestra, "Ok");
+                          EXPECT_EQ(finestra.isVisible(), risposta == RispostaSi) << "to look at the points";
+                          if (finestra.isVisible()) Premi(finestra, "Ok");
+                      });
+        EXPECT_EQ(Archivio().Righe(), righe);
+    }
 }
 
 TEST_F(FinestrePunti, TakePointsFromTheOpenDrawing) {
