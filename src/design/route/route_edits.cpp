@@ -8,7 +8,8 @@
 
 namespace {
 
-constexpr double Trascurabile = 1e-4;  // shorter remainders of a straight have no direction worth keeping
+constexpr double Trascurabile = 1e-4;   // shorter remainders of a straight have no direction worth keeping
+constexpr double UltimaCifra = 1.5e-6;  // of a stored chainage, and its rounding
 constexpr double MezzaLarghezza = 0.1, MassimaDistanza = 10'000;
 
 // Where a straight leads into a curve: the corner that the curve has taken off the axis lies ahead.
@@ -197,8 +198,9 @@ int AggiornaProgressive(Percorso& percorso, const ListaTronchi& tronchi, bool an
             const bool buco = ultimo && Lunghezza(piano->Inizio() - ultimo->Fine()) > MinimoBuco;
             const double era = percorso[i].Progres, lunghezza = piano->Lunghezza();
             // What lies behind a hole keeps its place, for the piece that may come back.
-            percorso[i].Progres = attese[i - da].A + (buco ? std::max(0.0, era - fineUltimo) : 0);
-            attese[i - da] = {percorso[i].Progres, percorso[i].Progres + lunghezza};
+            const double inizio = attese[i - da].A + (buco ? std::max(0.0, era - fineUltimo) : 0);
+            if (std::abs(inizio - era) > UltimaCifra) percorso[i].Progres = inizio;
+            attese[i - da] = {inizio, inizio + lunghezza};
             ultimo = piano, fineUltimo = era + lunghezza;
         }
         const Percorso suoi(percorso.begin() + qsizetype(da), percorso.begin() + qsizetype(a));

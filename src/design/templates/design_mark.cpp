@@ -58,8 +58,20 @@ QString ImprontaProgetto(const Lavoro& lavoro, const Tabella& percorso, const Ta
               {"TRATTO",   "TIPO",     "ALTIM", "SUBTIPO", "COD_SEZ", "RAGGIO", "TANGENTE", "VAL1", "VAL2",
                "VAL3",     "VAL4",     "LIV",   "QPROG",   "SENSO",   "SOPRAP", "PENDC",    "TPC",  "TAC",
                "ALLARGC1", "ALLARGC2", "ALLUM", "ALLDIR",  "ANCORAG", "VC_EST", "VC_NORD"});
-    const int progressiva = percorso.Campo(u"PROGRES");
+    const int progressiva = percorso.Campo(u"PROGRES"), tratto = percorso.Campo(u"TRATTO"),
+              codice = percorso.Campo(u"COD_SEZ");
+    const auto progettata = [&](int sezione) {
+        const auto sua = progetto.find(sezione);
+        return sua != progetto.end() && !sua->second.SenzaElementi();
+    };
+    // Stretches and sections without a design come and go without a change of those that have one.
+    std::set<int> tratti;
+    for (int riga = 0; riga < percorso.Righe(); ++riga)
+        if (progettata(percorso.Intero(riga, codice))) tratti.insert(percorso.Intero(riga, tratto));
     for (int riga = 0; riga < percorso.Righe(); ++riga) {
+        const int sezione = percorso.Intero(riga, codice);
+        if (!tratti.contains(percorso.Intero(riga, tratto)) || (sezione != 0 && !progettata(sezione)))
+            continue;
         impronta.Aggiungi(percorso, riga, delPercorso);
         // Computed again from the coordinates it may differ by a thousandth of a millimetre.
         impronta.Aggiungi(QString::number(std::round(percorso.Numero(riga, progressiva).value_or(0) * 1000)));
@@ -73,7 +85,8 @@ QString ImprontaProgetto(const Lavoro& lavoro, const Tabella& percorso, const Ta
     for (int riga = 0; riga < punti.Righe(); ++riga) {
         const QString chi = punti.Testo(riga, origine).toUpper();
         if (chi == DelProgetto) costruite.insert(punti.Intero(riga, sezione));
-        if (punti.Intero(riga, strato) == StratoTerreno && chi != "CC")
+        if (punti.Intero(riga, strato) == StratoTerreno && chi != "CC" &&
+            progettata(punti.Intero(riga, sezione)))
             impronta.Aggiungi(punti, riga, delTerreno);
     }
     for (const int codice : costruite) impronta.Aggiungi(QString::number(codice));

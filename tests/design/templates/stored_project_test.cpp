@@ -197,7 +197,10 @@ TEST_F(ProgettoStrada, AsksToBeBuiltAgainWhateverItStandsOnHasChanged) {
         Archivia(ArchivioSezioni, punti);
     };
     const std::pair<const char*, std::function<void()>> cambi[] = {
-        {"the ground", [&] { cambiaPunti([](PuntiSezione& p) { *p[0].Quota += 1; }); }},
+        {"the ground",
+         [&] {
+             cambiaPunti([](PuntiSezione& p) { *std::ranges::find(p, 1, &RPSez::Sezione)->Quota += 1; });
+         }},
         {"its own points are gone",
          [&] {
              cambiaPunti(
@@ -218,6 +221,11 @@ TEST_F(ProgettoStrada, AsksToBeBuiltAgainWhateverItStandsOnHasChanged) {
     for (ElementoPercorso& e : percorso) e.Progres += 1e-6;
     Archivia(ArchivioPercorso, percorso);
     EXPECT_FALSE(chiede()) << "chainages that were only computed again";
+    percorso.push_back({});
+    percorso.back().Tratto = 2, percorso.back().Tipo = Elemento::Vertice;
+    Archivia(ArchivioPercorso, percorso);
+    cambiaPunti([](PuntiSezione& p) { *std::ranges::find(p, 4, &RPSez::Sezione)->Quota += 1; });
+    EXPECT_FALSE(chiede()) << "a stretch and a section without a design";
     SalvaStrati(Prova, {{"Terreno", 1, 1, 2}, {"Progetto", 2, 2, 0}, {"Scotico", 3, 11, 2}});
     EXPECT_FALSE(chiede()) << "a layer that the design doesn't use";
 }
