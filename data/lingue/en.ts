@@ -7736,6 +7736,8 @@ East coordinate of the origin: %s</translation></message>
 <translation>layers that are not printed</translation></message>
 <message><source>linea %d: "%s" non è un numero</source>
 <translation>line %d: "%s" is not a number</translation></message>
+<message><source>linea %d: "%s" è più lungo della sua colonna</source>
+<translation>line %d: "%s" is longer than its column</translation></message>
 <message><source>manca l'altezza dei caratteri</source>
 <translation>the character height is missing</translation></message>
 <message><source>mancano dei valori</source>

@@ -153,7 +153,29 @@ class Lettore {
         return campi;
     }
 
+    // Whether the digits go on behind the column: into its neighbour's only with a decimal sign, else they
+    // may be the neighbour's own.
+    bool Tagliato(QStringView riga, qsizetype fine) const {
+        if (fine >= riga.size() || !riga[fine - 1].isDigit()) return false;
+        bool diAltri = false;
+        for (int dato = 0; dato < DatiAscii; ++dato) {
+            const qsizetype da = Imposta.PosizioniColonne[dato] - 1;
+            diAltri |= da <= fine && fine < da + Imposta.LarghezzeColonne[dato];
+        }
+        const bool decimali =
+            (riga[fine] == '.' || riga[fine] == ',') && fine + 1 < riga.size() && riga[fine + 1].isDigit();
+        return decimali || (!diAltri && riga[fine].isDigit());
+    }
+
     Campi PerColonne(QStringView riga) const {
+        for (const DatoAscii dato : {DatoEst, DatoNord, DatoQuota}) {
+            const qsizetype da = Imposta.PosizioniColonne[dato] - 1,
+                            fine = da + Imposta.LarghezzeColonne[dato];
+            if (fine > da && Tagliato(riga, fine))
+                throw DatiNonValidi{
+                    Componi(Traduci("linea %d: \"%s\" è più lungo della sua colonna"),
+                            {Linea, riga.sliced(da).left(fine - da + 1).trimmed().toString()})};
+        }
         Campi campi;
         for (int dato = 0; dato < DatiAscii; ++dato)
             if (const int da = Imposta.PosizioniColonne[dato] - 1; da < riga.size())

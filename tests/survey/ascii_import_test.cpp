@@ -124,6 +124,18 @@ TEST(ImportAscii, NamesTheLinesThatAreNoPoints) {
         Leggi(NumEstNord, "9,16500005030000123456,5,5,x\n8,1650000,5,5030000,25,210,5\n7,1,2,3");
     EXPECT_EQ(Punti(smisurati), "7 1 2 3 ");
     EXPECT_TRUE(smisurati.Avviso.contains(": 1, 2")) << smisurati.Avviso.toStdString();
+
+    // Cut at the column's width: by a decimal sign in the note's column, and by a digit in nobody's.
+    ImpostazioniAscii colonne;
+    colonne.Larghezze = {3, 3, 3, 3, 9};
+    colonne.PosizioniColonne = {1, 4, 8, 12, 16}, colonne.LarghezzeColonne = {3, 3, 3, 3, 9};
+    for (const auto& [formato, testo] : {std::pair(ColonneEstNord, "P1   1  2  3\nP2   1  2121.5"),
+                                         std::pair(Colonne, "P1   1   2   3\nP2 1234  2   3")}) {
+        const PuntiImportati tagliati = Leggi(formato, testo, colonne);
+        EXPECT_EQ(Punti(tagliati), "P1 1 2 3 ");
+        EXPECT_FALSE(tagliati.Completi);
+        EXPECT_TRUE(tagliati.Avviso.contains("linea 2")) << tagliati.Avviso.toStdString();
+    }
 }
 
 TEST(ImportAscii, FollowsTheSettings) {
