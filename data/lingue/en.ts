@@ -1066,8 +1066,8 @@ Rename all the same?</translation></message>
 <translation>Warning! The last elevation of %s is missing</translation></message>
 <message><source>Attenzione! Manca la quota di %s iniziale</source>
 <translation>Warning! The first elevation of %s is missing</translation></message>
-<message><source>Attenzione! Manca la quota di %s su una livelletta</source>
-<translation>Warning! The elevation of %s is missing at a grade line vertex</translation></message>
+<message><source>Attenzione! Manca la quota di %s su una livelletta, alla progressiva %.3f</source>
+<translation>Warning! The elevation of %s is missing at a grade line vertex, at chainage %.3f</translation></message>
 <message><source>Attenzione! Nel profilo non ci sono dati</source>
 <translation>Warning! The profile has no data</translation></message>
 <message><source>Attenzione! Nessun blocco selezionato</source>

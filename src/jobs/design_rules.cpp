@@ -150,6 +150,10 @@ double PendenzaScritta(const QString& testo) {
     return Numero(testo).value_or(0) / (testo.contains('%') ? 100 : 1);
 }
 
+QString AvvisoSopraelevazione() {
+    return Traduci("Attenzione!! La sopraelevazione deve essere compresa tra 0 e 0.15 (0% e 15%)");
+}
+
 Specifiche::Specifiche(const TestiSpecifiche& t)
     : Testi(t), ConNorme(NormativaDi(t.Norme)), Norme(ConNorme ? *NormativaDi(t.Norme) : Normative.front()) {
     Corsie = int(Numero(t.Corsie).value_or(1));

@@ -20,6 +20,9 @@ QList<Impostazione> VociAllargamenti(TestiSpecifiche&);
 QList<Impostazione> Voci(TestiSpecifiche&);    // all of them
 double PendenzaScritta(const QString& testo);  // "7%" and "0.07" are the same; 0 for a text without a number
 
+constexpr double SopraelevazioneMassima = 0.15;  // that can be typed, to either side
+QString AvvisoSopraelevazione();                 // for more
+
 // All the numbers of a standard.
 struct Normativa {
     QString Codice;                                             // as the settings name it

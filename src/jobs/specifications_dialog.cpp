@@ -29,9 +29,9 @@ class TFinSpec : public FinestraImpostazioni {
     bool Applica() override {
         LeggiCampi();
         for (const QString* testo : {&Testi.PendCurv, &Testi.MinPendTrasv, &Testi.MaxPendTrasv})
-            if (const double pendenza = PendenzaScritta(*testo); pendenza < 0 || pendenza > 0.15)
-                return Rifiuta(Campo(*testo), Traduci("Attenzione!! La sopraelevazione deve essere compresa "
-                                                      "tra 0 e 0.15 (0% e 15%)"));
+            if (const double pendenza = PendenzaScritta(*testo);
+                pendenza < 0 || pendenza > SopraelevazioneMassima)
+                return Rifiuta(Campo(*testo), AvvisoSopraelevazione());
         ScriviVoci(Lavoro_.Dati(), Voci(Testi), Voce);
         return true;
     }

@@ -10,6 +10,7 @@
 #include "design/curves/linked_curves.h"
 #include "design/route/road_agreement.h"
 #include "design/route/route_edits.h"
+#include "jobs/design_rules.h"
 #include "platform/text.h"
 #include "platform/translate.h"
 
@@ -195,6 +196,8 @@ EsitoRicalcolo RicalcolaElemento(Percorso& percorso, int riga, const QString& co
     };
     ElementoPercorso& e = percorso[riga];
     if (!e.DelPiano()) return {.Riga = riga};
+    if (codice == "PDC" && std::abs(e.PendC) > SopraelevazioneMassima)
+        return {EsitoRicalcolo::Rifiutata, AvvisoSopraelevazione(), riga};
     // A slope or a widening that was typed holds against the rules of the job.
     if (codice == "PDC") e.Tpc = 'M';
     if ((codice == "ALI" || codice == "ALE") && e.Tac != 'M') e.Tac = 'D';

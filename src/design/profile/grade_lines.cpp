@@ -53,9 +53,10 @@ QString CheManca(const Punti& punti, const QString& terreno, const QString& prog
     if (std::none_of(punti.begin(), punti.end(), [](const auto* e) { return Vertice(*e); })) return manca;
     serve(Vertice(primo), TESTO("Attenzione! Manca il vertice di livelletta sul punto iniziale"));
     serve(Vertice(ultimo), TESTO("Attenzione! Manca il vertice di livelletta sul punto finale"));
-    serve(std::all_of(punti.begin(), punti.end(), [](const auto* e) { return !Vertice(*e) || e->QProg; }),
-          TESTO("Attenzione! Manca la quota di %s su una livelletta"), progetto);
-    return manca;
+    const auto senza = std::ranges::find_if(punti, [](const auto* e) { return Vertice(*e) && !e->QProg; });
+    if (senza == punti.end()) return manca;
+    return Componi(Traduci("Attenzione! Manca la quota di %s su una livelletta, alla progressiva %.3f"),
+                   {progetto, (*senza)->Progres});
 }
 
 // From each point on which a line rests to the next; the first and the last are such points.

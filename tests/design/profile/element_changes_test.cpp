@@ -53,6 +53,15 @@ TEST(RicalcolaElemento, ARadiusIsBuiltAnewBetweenItsStraights) {
     }
 }
 
+TEST(RicalcolaElemento, ACrossSlopeTypedInPerCentIsRefused) {
+    for (const double scritta : {0.04, -0.07, 4.0, -7.0}) {
+        Percorso p = AsseDiEsempio();
+        p[3].PendC = scritta;
+        const EsitoRicalcolo esito = RicalcolaElemento(p, 3, "PDC", {});
+        EXPECT_EQ(esito.Come == EsitoRicalcolo::Rifiutata, std::abs(scritta) > 1) << scritta;
+    }
+}
+
 TEST(RicalcolaElemento, ANewCurveFindsItsCornerAndItsStraights) {
     const auto retta = [](Punto da, Punto a) {
         ElementoPercorso e;

@@ -68,7 +68,8 @@ TEST(Livellette, ChangeNothingWhileSomethingIsMissing) {
         {{Segnato(1, 0, {}, {}), Segnato(1, 9, 1, 1)}, "Progetto iniziale"},
         {{Segnato(1, 0, 1, 1), Segnato(1, 9, {}, 1)}, "Terreno finale"},
         {{Segnato(1, 0, 1, 1, 1), Segnato(1, 5, {}, 1), Segnato(1, 9, 1, 1)}, "sul punto finale"},
-        {{Segnato(1, 0, 1, 1, 1), Segnato(1, 5, 1, {}, 1), Segnato(1, 9, 1, 1, 1)}, "su una livelletta"},
+        {{Segnato(1, 0, 1, 1, 1), Segnato(1, 5, 1, {}, 1), Segnato(1, 9, 1, 1, 1)},
+         "su una livelletta, alla progressiva 5.000"},
     };
     for (const auto& caso : casi) {
         Percorso percorso = caso.Punti;
