@@ -335,7 +335,7 @@ class TFinEditaInputProfilo : public FinestraStrada {
     }
 
     // False, with nothing changed, when the value cannot be.
-    bool ModificaProprieta(int riga, const Proprieta& p, const QString& testo) {
+    bool ModificaProprieta(int riga, const Proprieta& p, QString testo) {
         const auto rifiuta = [this](const QString& motivo) {
             MostraProprieta();
             Voce.Messaggio(motivo, IconaAvviso);
@@ -343,6 +343,7 @@ class TFinEditaInputProfilo : public FinestraStrada {
         };
         Tabella tabella = Modello->Dati();
         const int campo = tabella.Campo(p.Campo);
+        if (tabella.Campi()[campo].Numerico()) testo.replace(',', '.');  // either is the decimal point
         const bool senzaQuota = testo.trimmed().isEmpty() && ModelloTabella::CampoQuota(p.Campo);
         if (!(senzaQuota ? tabella.Scrivi(riga, campo, SenzaQuota) : tabella.Scrivi(riga, campo, testo)))
             return rifiuta(p.Larghezza == 0 ? Traduci("Il testo è troppo lungo")

@@ -120,7 +120,7 @@ TEST_F(FinestraProfilo, ATypedWideningLeavesTheOtherSideAsWide) {
     NellaFinestra([&] { EditaProfilo(editor, Prova, nullptr); },
                   [&](QDialog& finestra) {
                       Scegli(finestra, Curva);
-                      Scrivi(finestra, "Allargamento interno", "0.8");
+                      Scrivi(finestra, "Allargamento interno", "0,8");
                       Premi(finestra, "Ok");
                   });
     const ElementoPercorso curva = Archivio()[Curva];
