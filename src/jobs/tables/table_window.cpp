@@ -285,7 +285,6 @@ void FinestraTabella::done(int esito) {
 }
 
 void FinestraTabella::reject() {
-    if (ComeChiude == SoloChiudi) return accept();
     Griglia->Finisci();  // what is being typed is a change, too
     if (PuoAbbandonare()) QDialog::reject();
 }

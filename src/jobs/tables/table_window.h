@@ -17,8 +17,8 @@ class Interlocutore;
 class FinestraTabella : public QDialog {
     Q_OBJECT
  public:
-    // A window without Annulla has "Chiudi", which keeps all changes. One that goes on to do something brings
-    // the buttons that confirm itself.
+    // A window without Annulla has "Chiudi", which keeps all changes; Esc drops them, as everywhere. One that
+    // goes on to do something brings the buttons that confirm itself.
     enum Chiusura { OkEAnnulla, SoloChiudi, SoloAnnulla };
     // The first file is the one in the grid. nome: short and unlike that of other editors.
     FinestraTabella(QWidget* genitore, Interlocutore&, const QString& titolo, const QStringList& file,

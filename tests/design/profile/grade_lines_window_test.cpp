@@ -75,6 +75,22 @@ TEST_F(ProfiloDelLavoro, PassesFromTheGridToTheSections) {
     EXPECT_EQ(Voce.Messaggi.size(), 1u) << "a road without its sections is not changed";
 }
 
+TEST_F(ProfiloDelLavoro, EscAsksAndDropsWhatWasChanged) {
+    const Percorso prima = Letti<ElementoPercorso>(ArchivioPercorso);
+    Voce.Risposte = {RispostaNo, RispostaSi};
+    NellaFinestra([&] { EditaLivellette(editor, Prova, nullptr); },
+                  [&](QDialog& f) {
+                      auto* modello = f.findChild<GrigliaTabella*>()->model();
+                      const int progetto = LeggiTabella(Prova.File(ArchivioPercorso))->Campo(u"QPROG");
+                      modello->setData(modello->index(3, progetto), "10.5");
+                      f.reject();
+                      EXPECT_TRUE(f.isVisible());
+                      f.reject();
+                      EXPECT_FALSE(f.isVisible());
+                  });
+    EXPECT_EQ(Letti<ElementoPercorso>(ArchivioPercorso), prima);
+}
+
 TEST_F(ProfiloDelLavoro, TakesAVerticalCurveAndAsksBeforeReplacingIt) {
     const auto inserisci = [&](const char* tangente, Risposta risposta) {
         QTimer relazione;  // follows the dialog
