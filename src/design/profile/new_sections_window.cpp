@@ -312,7 +312,7 @@ void InserimentoSezioni(Editor& editor, const Lavoro& lavoro, QWidget* genitore,
     if (!HaPercorso(lavoro, editor.voce)) return;
     TFinSezIns finestra(genitore, editor.voce, lavoro, come);
     if (!finestra.Aperta()) return;
-    if (finestra.exec() != QDialog::Accepted) return;
+    finestra.exec();
     if (finestra.ConProiezione() && !ProiettaSuDtm(editor, lavoro, genitore)) return;
     if (finestra.Cambiato || finestra.ConProiezione()) DisegnoPlanimetriaProfilo(editor, lavoro, genitore);
 }

@@ -24,9 +24,11 @@ class FinestraSezioni : public ConLavoro {
         retta.ProgTot = 1000;
         Archivia<ElementoPercorso>(ArchivioPercorso, {retta});
         // The drawing of the plan is offered when the window closes.
-        DopoChiusura.callOnTimeout([] {
+        DopoChiusura.callOnTimeout([this] {
             auto* finestra = qobject_cast<QDialog*>(QApplication::activeModalWidget());
-            if (finestra && finestra->windowTitle() == "Disegno planimetria del profilo") finestra->reject();
+            if (!finestra || finestra->windowTitle() != "Disegno planimetria del profilo") return;
+            ++Offerta;
+            finestra->reject();
         });
         DopoChiusura.start(10);
     }
@@ -36,6 +38,7 @@ class FinestraSezioni : public ConLavoro {
     }
 
     QTimer DopoChiusura;
+    int Offerta = 0;
 };
 
 }  // namespace
@@ -53,7 +56,9 @@ TEST_F(FinestraSezioni, InsertARowAndDuplicateOne) {
                       EXPECT_EQ(Letti<ElementoPercorso>(ArchivioPercorso).size(), 12u) << "stored at once";
                       Premi(finestra, "Esegui");
                       EXPECT_EQ(Voce.Messaggi.back(), "Sezioni che c'erano già, non ripetute: 11");
+                      finestra.reject();
                   });
+    EXPECT_EQ(Offerta, 1) << "what was inserted is drawn, however the window is closed";
     EXPECT_EQ(Letti<RPSez>(ArchivioSezioni).size(), 22u);
 
     NellaFinestra([&] { InserimentoSezioni(editor, Prova, nullptr, Inserimento::Duplica); },
