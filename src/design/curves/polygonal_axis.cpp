@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <set>
 
+#include "cad/geometry/angles.h"
 #include "design/curves/corners.h"
 #include "design/route/polygonal_edits.h"
 #include "design/route/road.h"
