@@ -7,6 +7,7 @@
 #include "cad/geometry/intersections.h"
 #include "design/curves/linked_curves.h"
 #include "design/route/route_edits.h"
+#include "platform/translate.h"
 
 namespace {
 
@@ -297,4 +298,41 @@ void ConservaDati(std::vector<ElementoPercorso>& nuovi, const Percorso& vecchi) 
         e.AllargC1 = v.AllargC1, e.AllargC2 = v.AllargC2, e.Tac = v.Tac, e.Allum = v.Allum,
         e.Alldir = v.Alldir;
     }
+}
+
+// The same kind of curve at another corner.
+static Raccordo CurvaCome(const Percorso& vecchia, const Angolo& angolo) {
+    const Raccordo altra{
+        .Motivo = Traduci("Questa curva ha più elementi: si cambia costruendola di nuovo sul suo vertice")};
+    double raggio = 0, parametri[2] = {};
+    int archi = 0, clotoidi = 0;
+    for (const ElementoPercorso& e : vecchia) {
+        if (e.Tipo != Elemento::Curva && e.Tipo != Elemento::Clotoide) return altra;
+        raggio = std::max(raggio, e.Raggio);
+        if (e.Tipo == Elemento::Curva) {
+            ++archi;
+        } else {
+            parametri[archi > 0] = e.Val1, ++clotoidi;
+        }
+    }
+    if (archi == 0 && clotoidi == 2) parametri[0] = parametri[1] = ParametroMassimo(angolo, raggio);
+    if (archi > 1 || clotoidi > 2) return altra;
+    return clotoidi == 0 ? CurvaCircolare(angolo, raggio)
+                         : CurvaClotoidi(angolo, raggio, parametri[0], parametri[1]);
+}
+
+QString RifaiCurva(Percorso& percorso, const ElementoPercorso& vertice, const Percorso& vecchia,
+                   const ListaTronchi& tronchi) {
+    const int riga = RigaVertice(percorso, vertice);
+    const std::optional<AngoloNudo> nudo = riga < 0 ? std::nullopt : SenzaCurva(percorso, riga);
+    if (!nudo) return Traduci("Vertici di appoggio mancanti. Non è possibile definire la curva.");
+    const Raccordo curva = CurvaCome(vecchia, nudo->Spigolo);
+    if (!curva) return curva.Motivo;
+    std::vector<ElementoPercorso> pezzi = Registra(curva, vertice.Tratto);
+    ConservaDati(pezzi, vecchia);
+    Percorso con = nudo->Senza;
+    if (!InserisciPezzi(con, tronchi, pezzi, nudo->Prima))
+        return Traduci("La curva si sovrappone a una vicina, o qui mancano i rettifili");
+    percorso = std::move(con);
+    return {};
 }

@@ -32,3 +32,7 @@ std::optional<Percorso> TogliCurva(const Percorso&, const ListaTronchi&, int rig
 
 // New pieces keep what the user has typed for those in whose place they come: notes, slope and widening.
 void ConservaDati(std::vector<ElementoPercorso>& nuovi, const Percorso& vecchi);
+
+// Builds the curve that a corner had (an arc, with or without clothoids) again where this has moved. The
+// reason, when there is none.
+QString RifaiCurva(Percorso&, const ElementoPercorso& vertice, const Percorso& vecchia, const ListaTronchi&);

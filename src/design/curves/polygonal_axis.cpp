@@ -5,7 +5,6 @@
 
 #include "cad/geometry/angles.h"
 #include "design/curves/corners.h"
-#include "design/curves/linked_curves.h"
 #include "design/route/polygonal_edits.h"
 #include "design/route/road.h"
 #include "design/route/route_edits.h"
@@ -29,38 +28,6 @@ std::vector<int> Spigoli(const Percorso& percorso, int tratto) {
 
 bool StessoPostoDi(const ElementoPercorso& a, const ElementoPercorso& b) {
     return Distanza2D(a.VC, b.VC) < StessoPosto;
-}
-
-// The same kind of curve at another corner.
-Raccordo CurvaCome(const Percorso& vecchia, const Angolo& angolo) {
-    double raggio = 0, parametri[2] = {};
-    int archi = 0, clotoidi = 0;
-    for (const ElementoPercorso& e : vecchia) {
-        if (e.Tipo != Elemento::Curva && e.Tipo != Elemento::Clotoide) return {.Motivo = "altra"};
-        raggio = std::max(raggio, e.Raggio);
-        if (e.Tipo == Elemento::Curva) {
-            ++archi;
-        } else {
-            parametri[archi > 0] = e.Val1, ++clotoidi;
-        }
-    }
-    if (archi == 0 && clotoidi == 2) parametri[0] = parametri[1] = ParametroMassimo(angolo, raggio);
-    if (archi > 1 || clotoidi > 2) return {.Motivo = "altra"};
-    return clotoidi == 0 ? CurvaCircolare(angolo, raggio)
-                         : CurvaClotoidi(angolo, raggio, parametri[0], parametri[1]);
-}
-
-void RifaiCurva(Percorso& asse, const ElementoPercorso& vertice, const Percorso& vecchia,
-                const ListaTronchi& tronchi) {
-    const int riga = RigaVertice(asse, vertice);
-    const std::optional<AngoloNudo> nudo = riga < 0 ? std::nullopt : SenzaCurva(asse, riga);
-    if (!nudo || vecchia.empty()) return;
-    const Raccordo curva = CurvaCome(vecchia, nudo->Spigolo);
-    if (!curva) return;
-    std::vector<ElementoPercorso> pezzi = Registra(curva, vertice.Tratto);
-    ConservaDati(pezzi, vecchia);
-    Percorso con = nudo->Senza;
-    if (InserisciPezzi(con, tronchi, pezzi, nudo->Prima)) asse = std::move(con);
 }
 
 }  // namespace

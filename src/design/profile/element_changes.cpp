@@ -226,8 +226,7 @@ EsitoRicalcolo SpostaVertice(Percorso& percorso, int riga, Punto dove, const Lis
 
     // The bare corners, with what was at them.
     struct Curva {
-        ElementoPercorso Vertice, Arco;
-        std::pair<double, double> Clotoidi;
+        ElementoPercorso Vertice;
         Percorso Pezzi;
     };
     std::vector<Curva> curve;
@@ -240,9 +239,8 @@ EsitoRicalcolo SpostaVertice(Percorso& percorso, int riga, Punto dove, const Lis
         const std::optional<AngoloNudo> nudo = SenzaCurva(nuovo, RigaVertice(nuovo, v));
         if (!nudo || nudo->Tolti.empty()) continue;
         const auto arco = std::ranges::find(nudo->Tolti, Elemento::Curva, &ElementoPercorso::Tipo);
-        const auto clotoidi = arco == nudo->Tolti.end() ? std::nullopt : Clotoidi(nudo->Tolti, *arco);
-        if (!clotoidi) return rifiuta(composta);
-        curve.push_back({v, *arco, *clotoidi, nudo->Tolti});
+        if (arco == nudo->Tolti.end() || !Clotoidi(nudo->Tolti, *arco)) return rifiuta(composta);
+        curve.push_back({v, nudo->Tolti});
         nuovo = nudo->Senza;
     }
 
@@ -269,26 +267,11 @@ EsitoRicalcolo SpostaVertice(Percorso& percorso, int riga, Punto dove, const Lis
 
     for (Curva& c : curve) {
         if (c.Vertice == vertice) Sposta(c.Vertice.VC, dove);
-        const int suo = RigaVertice(nuovo, c.Vertice);
-        const auto [prima, dopo] = c.Clotoidi;
-        const GenereCurva& genere = GenereDiCurva(
-            prima == 0 && dopo == 0 ? Comandi::CurvaDatoIlRaggio : Comandi::CurvaConClotoidiAsimmetriche);
-        EsitoCurva esito =
-            genere.Costruisci({nuovo, tronchi, c.Vertice.VC, suo, {}, {c.Arco.Raggio, prima, dopo}, true});
-        if (!esito)
-            return rifiuta(Componi(Traduci("Con il vertice lì le sue curve non stanno sui rettifili: %s"),
-                                   {esito.Motivo}));
-        std::vector<ElementoPercorso> pezzi = esito.Nuovi;
-        ConservaDati(pezzi, c.Pezzi);
-        for (ElementoPercorso& pezzo : pezzi) {
-            const auto posto = std::ranges::find_if(esito.Dopo, [&](const ElementoPercorso& e) {
-                return e.Tipo == pezzo.Tipo && e.VI == pezzo.VI && e.VF == pezzo.VF;
-            });
-            pezzo.Progres = posto->Progres, pezzo.ProgTot = posto->ProgTot;
-            *posto = pezzo;
-        }
-        nuovo = std::move(esito.Dopo);
+        if (const QString motivo = RifaiCurva(nuovo, c.Vertice, c.Pezzi, tronchi); !motivo.isEmpty())
+            return rifiuta(
+                Componi(Traduci("Con il vertice lì le sue curve non stanno sui rettifili: %s"), {motivo}));
     }
+    AggiornaProgressive(nuovo, tronchi, true);
     if (curvi(nuovo) != curvi(percorso)) return rifiuta(composta);
     ElementoPercorso spostato = vertice;
     Sposta(spostato.VC, dove);
