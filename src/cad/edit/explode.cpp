@@ -5,6 +5,7 @@
 #include "cad/entities/kinds.h"
 #include "cad/entities/operation.h"
 #include "cad/entities/text_layout.h"
+#include "cad/tables/names.h"
 
 namespace {
 
@@ -78,7 +79,8 @@ void AggiungiMembro(InfoEntita membro, const Trasformazione& posto, const Disegn
     pezzi.push_back(std::move(membro));
 }
 
-// Gives a member the colours that its insert shows. One that left its own open goes to the insert's layer.
+// Gives a member the colours and line types that its insert shows. One that left its own open goes to the
+// insert's layer.
 class AspettoEsploso {
  public:
     AspettoEsploso(const InfoEntita& inserimento, const Disegno& disegno)
@@ -89,11 +91,14 @@ class AspettoEsploso {
         if (ColoreDaInserimento(prima.Colore, prima.Layer, Disegno_)) AssegnaLayer(membro, Inserimento.Layer);
         const int layer = membro.Layer;
         membro.Colore = Visto(prima.Colore, prima.Layer, layer);
+        membro.TipoLinea = TipoVisto(prima.TipoLinea, layer);
         if (prima.Vertici().empty() && prima.Lati().empty()) return;
         PartiEntita& parti = membro.ModificaParti();
-        for (size_t i = 0; i < parti.Vertici.size(); ++i)
-            parti.Vertici[i].Colore =
-                Visto(parti.Vertici[i].Colore, prima.Vertici()[i].Layer, parti.Vertici[i].Layer);
+        for (size_t i = 0; i < parti.Vertici.size(); ++i) {
+            Vertice& v = parti.Vertici[i];
+            v.Colore = Visto(v.Colore, prima.Vertici()[i].Layer, v.Layer);
+            v.TipoLinea = TipoVisto(v.TipoLinea, v.Layer);
+        }
         const auto colora = [&](Colore& colore) { colore = Visto(colore, prima.Layer, layer); };
         colora(parti.ColoreRiempimento);
         for (Lato& lato : parti.Lati) colora(lato.Colore);
@@ -112,6 +117,15 @@ class AspettoEsploso {
         }
         return colore == ColoreDaLayer && layer != nuovoLayer ? Disegno_.ColoreEffettivo(colore, layer)
                                                               : colore;
+    }
+    // Left to the layer, it is that of the insert's layer.
+    int TipoVisto(int tipo, int nuovoLayer) const {
+        const std::vector<InfoLayer>& lista = Disegno_.Tab().ListaLayer;
+        const size_t suo = size_t(Inserimento.Layer), nuovo = size_t(nuovoLayer);
+        if (tipo >= 0 || std::max(suo, nuovo) >= lista.size() ||
+            lista[suo].TipoLinea == lista[nuovo].TipoLinea)
+            return tipo;
+        return std::max(0, TipoLineaDaIndice(lista[suo].TipoLinea, Disegno_.Tab()));
     }
 
     const InfoEntita& Inserimento;

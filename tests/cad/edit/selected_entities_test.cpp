@@ -163,19 +163,24 @@ TEST_F(Modifica, ExplodedInsertsLookAsBefore) {
     }
 }
 
-TEST_F(Modifica, ExplodedInsertsKeepTheirColours) {
-    struct Colori : RicevitorePezzi {
-        explicit Colori(const Disegno& disegno) : Disegno_(disegno) {
+TEST_F(Modifica, ExplodedInsertsKeepTheirColoursAndLineTypes) {
+    struct Aspetti : RicevitorePezzi {
+        explicit Aspetti(const Disegno& disegno) : Disegno_(disegno) {
             for (const InfoEntita& e : disegno.ListaEntita()) VisitaPezzi(e, disegno, *this);
         }
         void SuSegmento(const Punto3&, const Punto3&, const Aspetto& a) override { Prendi(a); }
         void SuArco(const PezzoArco&, const Aspetto& a) override { Prendi(a); }
         void SuEllisse(const PezzoEllisse&, const Aspetto& a) override { Prendi(a); }
-        void SuRiempimento(const InfoEntita&, const Aspetto& a) override { Prendi(a); }
-        void Prendi(const Aspetto& a) { Visti.push_back(Disegno_.ColoreEffettivo(a.Colore, a.Layer)); }
+        void SuRiempimento(const InfoEntita&, const Aspetto& a) override {
+            Visti.emplace_back(Disegno_.ColoreEffettivo(a.Colore, a.Layer), QString());  // it has no lines
+        }
+        void Prendi(const Aspetto& a) {
+            Visti.emplace_back(Disegno_.ColoreEffettivo(a.Colore, a.Layer),
+                               Disegno_.TipoLineaEffettivo(a.TipoLinea, a.Layer).Nome);
+        }
 
         const Disegno& Disegno_;
-        std::vector<Colore> Visti;
+        std::vector<std::pair<Colore, QString>> Visti;
     };
     std::vector<InfoEntita> membri;
     for (const int su : {0, 2})
@@ -190,17 +195,18 @@ TEST_F(Modifica, ExplodedInsertsKeepTheirColours) {
             }
     for (const Colore colore : {ColoreDaBlocco, ColoreDaLayer, ColoreRgb(255, 255, 0)}) {
         disegno = DisegnoIniziale();
+        disegno.ModificaTabelle().ListaTipiLinea = {{"DaLayer"}, {"DaBlocco"}, {"CONTINUA"}, {"TRATTI"}};
         disegno.ModificaTabelle().ListaLayer = {
-            {"0"}, {"ROSSO", ColoreRgb(255, 0, 0)}, {"VERDE", ColoreRgb(0, 255, 0)}};
+            {"0"}, {"ROSSO", ColoreRgb(255, 0, 0), 3}, {"VERDE", ColoreRgb(0, 255, 0)}};
         disegno.ModificaBlocchi() = {{"B", {}, {}, 0, 0, membri}};
         InfoEntita inserimento = NuovaEntita(disegno, 'K');
         inserimento.Layer = 1, inserimento.Colore = colore, inserimento.Punto2 = {1, 1, 1};
         inserimento.ModificaParti().Testo = "B";
         Seleziona({Aggiungi(inserimento)});
-        const std::vector<Colore> prima = Colori(disegno).Visti;
+        const auto prima = Aspetti(disegno).Visti;
         EXPECT_GT(prima.size(), membri.size());
         EsplodiEntita(disegno, voce);
-        EXPECT_EQ(Colori(disegno).Visti, prima) << colore;
+        EXPECT_EQ(Aspetti(disegno).Visti, prima) << colore;
     }
 }
 
