@@ -300,7 +300,8 @@ bool LeggiTesto(ContestoDxf& c, InfoEntita& e) {
     }
     if (definizione) parti.Richiesta = c.Testi.Riga(g.Testo(3));
     if (e.SottoTipo != SottoTipoTesto::Paragrafo) {
-        if (g.Reale(51) != 0 || g.Intero(71) != 0) c.Tralascia(TESTO("testi inclinati o specchiati"));
+        constexpr int Specchiato = 2 | 4;  // 1 only tells of an attribute that it has one line
+        if (g.Reale(51) != 0 || g.Intero(71) & Specchiato) c.Tralascia(TESTO("testi inclinati o specchiati"));
         AllineaTesto(c, e);
     }
     return true;

@@ -309,11 +309,13 @@ TEST_F(LetturaDxf, NamesThePropertiesThatItDoesNotKeep) {
                 {"0|LINE|440|33554559|", "trasparenza"},
                 {"0|POLYLINE|70|64|0|VERTEX|70|192|0|SEQEND|", "reti di facce"},
                 {"0|TEXT|1|a|51|15|", "testi inclinati o specchiati"},
+                {"0|TEXT|1|a|71|2|", "testi inclinati o specchiati"},
                 {"0|MTEXT|1|{\\C1;a}|", "formati dentro i paragrafi"}};
     for (const auto& [entita, nome] : casi)
         EXPECT_EQ(LeggiEntita(entita).Tralasciate, (std::map<QString, int>{{nome, 1}})) << entita;
     EXPECT_TRUE(
         LeggiEntita("0|LINE|48|1|39|0|370|-1|440|0|210|0|220|0|230|1|1001|ACAD|").Tralasciate.empty());
+    EXPECT_TRUE(LeggiEntita("0|ATTRIB|2|N|1|12|71|1|").Tralasciate.empty()) << "an attribute of one line";
 }
 
 TEST_F(LetturaDxf, PrivateReadingKeepsOnlyWhatIsAskedFor) {
