@@ -1,7 +1,6 @@
 #include "design/route/road.h"
 
 #include <QtCore/QFile>
-#include <QtCore/QFileInfo>
 
 #include "design/route/polygonal_edits.h"
 #include "design/route/road_agreement.h"
@@ -216,9 +215,7 @@ bool StradaInModifica::Salva(Interlocutore& voce, const ModoSalva& modo) {
 bool SalvaSezioni(const Lavoro& lavoro, const ListaSezioni& cambiate, const Tabella& letta,
                   Interlocutore& voce) {
     StradaInModifica strada;
-    const QString file = lavoro.File(ArchivioSezioni);
-    if (!strada.Apri(lavoro, "sezioni", voce) ||
-        (CambiataDaAltri(letta, file) && !ChiediSeSostituire({QFileInfo(file).fileName()}, voce)))
+    if (!strada.Apri(lavoro, "sezioni", voce) || !PuoSostituire(letta, lavoro.File(ArchivioSezioni), voce))
         return false;
     return SalvaPuntiSezioni(strada.Ora.Punti, cambiate) ? strada.Salva(voce) : RifiutaValore(voce);
 }

@@ -141,9 +141,7 @@ static bool Assegnata(const Progetto& progetto, int codice) {
 bool SalvaProgettoProprio(const Lavoro& lavoro, const ListaSezioni& cambiate, const Tabella& letta,
                           Interlocutore& voce) {
     StradaInModifica strada;
-    const QString file = lavoro.File(ArchivioSezioni);
-    if (!strada.Apri(lavoro, "progetto", voce) ||
-        (CambiataDaAltri(letta, file) && !ChiediSeSostituire({QFileInfo(file).fileName()}, voce)))
+    if (!strada.Apri(lavoro, "progetto", voce) || !PuoSostituire(letta, lavoro.File(ArchivioSezioni), voce))
         return false;
     const bool attuale = !lavoro.Dati().Testo(SezioneProgetto, ChiaveImpronta).isEmpty() &&
                          !Cambiato(lavoro, strada.Ora.Assegnate, voce);

@@ -194,6 +194,10 @@ bool ChiediSeSostituire(const QStringList& file, Interlocutore& voce) {
                SiNo | IconaAvviso | SecondoPredefinito) == RispostaSi;
 }
 
+bool PuoSostituire(const Tabella& tabella, const QString& percorso, Interlocutore& voce) {
+    return !CambiataDaAltri(tabella, percorso) || ChiediSeSostituire({QFileInfo(percorso).fileName()}, voce);
+}
+
 bool SalvaTabella(const Tabella& tabella, const QString& percorso, Interlocutore& voce) {
     PresaTabelle presa;
     if (!presa.PrendiLavoro(percorso)) {
@@ -202,8 +206,7 @@ bool SalvaTabella(const Tabella& tabella, const QString& percorso, Interlocutore
                        IconaAvviso);
         return false;
     }
-    if (CambiataDaAltri(tabella, percorso) && !ChiediSeSostituire({QFileInfo(percorso).fileName()}, voce))
-        return false;
+    if (!PuoSostituire(tabella, percorso, voce)) return false;
     QString errore;
     if (ScriviTabella(tabella, percorso, &errore)) return true;
     voce.Messaggio(Componi(Traduci("Impossibile scrivere il file %s"), {percorso}) + "\n(" + errore + ')',

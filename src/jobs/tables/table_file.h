@@ -25,6 +25,7 @@ std::optional<Tabella> ApriTabella(const QString& percorso, Interlocutore&);
 // when the user wants that.
 bool SalvaTabella(const Tabella&, const QString& percorso, Interlocutore&);
 bool ChiediSeSostituire(const QStringList& file, Interlocutore&);
+bool PuoSostituire(const Tabella&, const QString& percorso, Interlocutore&);  // asks only where others have
 // Tells the user that a value was wider than its field, and that therefore nothing is stored. Gives false.
 bool RifiutaValore(Interlocutore&);
 
