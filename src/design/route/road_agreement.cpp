@@ -277,7 +277,8 @@ void AccordaElementi(Percorso& percorso) {
     };
     std::map<int, Tratto> tratti;
     for (const ElementoPercorso& e : percorso)
-        if (e.DelPiano()) tratti.try_emplace(e.Tratto, Tratto{{percorso, e.Tratto}});
+        if (e.DelPiano() && !tratti.contains(e.Tratto))
+            tratti.emplace(e.Tratto, Tratto{{percorso, e.Tratto}});
     for (const ElementoPercorso& e : percorso) {
         const auto suo = tratti.find(e.Tratto);
         if (suo == tratti.end() || !e.Puntuale() || !e.VC.Quota) continue;
