@@ -148,5 +148,5 @@ void MettiSezioni(Strada& strada, const Percorso& percorso, const PuntiSezione& 
         if (e.Tipo == Elemento::Sezione && e.Origine.Riga < 0) codici.push_back(e.CodSez);
     strada.Percorso = percorso;
     TogliPuntiSezioni(strada.Punti, codici);
-    AggiungiRecord(strada.Punti, nuovi);
+    AggiungiPunti(strada.Punti, nuovi);
 }

@@ -151,7 +151,7 @@ bool SalvaProgettoProprio(const Lavoro& lavoro, const ListaSezioni& cambiate, co
         strada.Ora.Assegnate.erase(sezione.Testa.CodSez);
     }
     if (!ChiediSeRinunciare(assegnate, TESTO("DEFINIZIONE DEL PROGETTO"), voce)) return false;
-    if (!SalvaPuntiSezioni(strada.Ora.Punti, cambiate)) return RifiutaValore(voce);
+    MettiPuntiSezioni(strada.Ora.Punti, DaAltraLettura(cambiate));
     ModoSalva modo;
     // The other sections are no older than before.
     if (attuale)
@@ -184,8 +184,8 @@ static bool CostruisciESalva(const Lavoro& lavoro, Progetto progetto, Interlocut
     QStringList altrimenti;
     for (const RSez& s : sezioni)
         if (!Assegnata(prima, s.Testa.CodSez) && !interrotte.contains(QString::number(s.Testa.CodSez)) &&
-            std::ranges::any_of(s.Punti,
-                                [](const RPSez& p) { return p.Origin == DelProgetto && !p.SullAsse(); }))
+            std::ranges::any_of(
+                s.Punti, [](const RPSez& p) { return p.Autore() == AutorePunto::Progetto && !p.SullAsse(); }))
             altrimenti += s.Testa.NomeSez;
     if (CaricaProgetto(lavoro) &&
         !ChiediSeRinunciare(altrimenti, TESTO("DEFINIZIONE ELEMENTI DI PROGETTO o importato"), voce))
@@ -198,7 +198,7 @@ static bool CostruisciESalva(const Lavoro& lavoro, Progetto progetto, Interlocut
     EsitoProgetto esito =
         CostruisciProgetto(sezioni, percorso, progetto, archivio, strati, LeggiOpzioni(lavoro, voce));
     voce.Avanzamento(4, PassiStrada);
-    if (!SalvaPuntiSezioni(strada.Ora.Punti, sezioni)) return RifiutaValore(voce);
+    MettiPuntiSezioni(strada.Ora.Punti, sezioni);
     voce.Avanzamento(5, PassiStrada);
 
     const std::optional<FileNuovo> fileCigli = FileCigli(lavoro, cigli, voce);
