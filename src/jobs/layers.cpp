@@ -102,12 +102,12 @@ int CodiceStrato(const ListaStrati& strati, const QString& nome) {
 int PrimoCodiceStratoLibero(const Lavoro& lavoro, const ListaStrati& strati) {
     std::set<int> usati;
     for (const RStrato& s : strati) usati.insert(s.Codice);
-    for (const auto& [archivio, campi] : {std::pair(ArchivioSezioni, QStringList{"STRATO", "PROIEZ"}),
-                                          {ArchivioCoppie, {"STRATO1", "STRATO2"}}})
-        if (const std::optional<Tabella> tabella = LeggiTabella(lavoro.File(archivio)))
-            for (const QString& campo : campi)
-                for (int riga = 0; riga < tabella->Righe(); ++riga)
-                    usati.insert(tabella->Intero(riga, tabella->Campo(campo)));
+    const Tabella punti = LeggiTabella(lavoro.File(ArchivioSezioni)).value_or(Tabella()),
+                  coppie = LeggiTabella(lavoro.File(ArchivioCoppie)).value_or(Tabella());
+    for (const RPSez& p : LeggiRecord<RPSez>(punti)) usati.insert({p.Strato, p.Proiezione});
+    for (const auto campo : {u"STRATO1", u"STRATO2"})
+        for (int riga = 0; riga < coppie.Righe(); ++riga)
+            usati.insert(coppie.Intero(riga, coppie.Campo(campo)));
     // Elements have the points of layer 3 under S3, walls their layer under LAYER.
     for (const FileIni& elementi : {lavoro.Dati(), FileIni(CartellaProgramma() + "Section.Ini"),
                                     FileIni(CartellaProgramma() + "Curbs.Ini")})
