@@ -1868,8 +1868,8 @@ No command brings them back. Continue?</translation></message>
 <translation>Chec&amp;k Entities...</translation></message>
 <message><source>Contano i punti il cui peso è un numero intero maggiore di 0.</source>
 <translation>Only points whose weight is a whole number above 0 count.</translation></message>
-<message><source>Contiene %d entità, sui layer %s.</source>
-<translation>It holds %d entities, on the layers %s.</translation></message>
+<message><source>Contiene %d entità (layer: %s).</source>
+<translation>It holds %d entities (layers: %s).</translation></message>
 <message><source>Contiene oggetti</source>
 <translation>Contains objects</translation></message>
 <message><source>Continua l'ultimo tronco</source>
@@ -5186,8 +5186,8 @@ Delete these too?</translation></message>
 <translation>Each polyline becomes a stretch</translation></message>
 <message><source>Ok</source>
 <translation>Ok</translation></message>
-<message><source>Oltre alla planimetria contiene %d entità, sui layer %s.</source>
-<translation>Beside the plan it holds %d entities, on the layers %s.</translation></message>
+<message><source>Oltre alla planimetria contiene %d entità (layer: %s).</source>
+<translation>Beside the plan it holds %d entities (layers: %s).</translation></message>
 <message><source>Ombra</source>
 <translation>Shadow</translation></message>
 <message><source>Opaca</source>

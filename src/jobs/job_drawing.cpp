@@ -1,7 +1,5 @@
 #include "jobs/job_drawing.h"
 
-#include <QtCore/QFileInfo>
-
 #include "cad/editor/editor.h"
 #include "cad/files/dxf_reader.h"
 #include "cad/tables/names.h"
@@ -119,10 +117,11 @@ QString FileDisegnoLavoro(const Lavoro& lavoro, const QString& prefisso) {
     return CartellaDisegni() + prefisso + lavoro.Nome + ".dxf";
 }
 
-bool EDisegnoLavoro(const Lavoro& lavoro, const QString& file) {
-    const QFileInfo info(file);
-    return info.fileName().endsWith('_' + lavoro.Nome + ".dxf", Qt::CaseInsensitive) &&
-           StessoPercorso(info.path(), CartellaDisegni());
+bool EPiantaLavoro(const Lavoro& lavoro, const QString& file) {
+    const char* const prefissi[] = {"SP_", "PP_", "PR_"};
+    return std::any_of(std::begin(prefissi), std::end(prefissi), [&](const char* prefisso) {
+        return StessoPercorso(file, FileDisegnoLavoro(lavoro, prefisso));
+    });
 }
 
 namespace {
@@ -147,8 +146,8 @@ QString AltroNelFile(const QString& nome, const std::vector<int>& gruppi) {
     if (layer.size() > MassimiLayer) layer.last() = "...";
     // Files of other programs and of older versions don't tell what is the plan.
     const QString testo = altre < disegno.NumeroOggetti()
-                              ? Traduci("Oltre alla planimetria contiene %d entità, sui layer %s.")
-                              : Traduci("Contiene %d entità, sui layer %s.");
+                              ? Traduci("Oltre alla planimetria contiene %d entità (layer: %s).")
+                              : Traduci("Contiene %d entità (layer: %s).");
     return Componi(testo, {altre, layer.join(", ")});
 }
 

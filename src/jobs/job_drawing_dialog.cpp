@@ -88,7 +88,7 @@ bool EseguiDisegno(Editor& editor, QWidget* genitore, const Lavoro& lavoro, cons
         ZoomDisegno(editor, false, true);  // "Annulla" begins with the drawing
     // What was added to a drawing of the user's stays in it. When that one is saved is up to him.
     if (suNuovo == RispostaNo && !editor.FileDisegno.isEmpty()) {
-        if (EDisegnoLavoro(lavoro, editor.FileDisegno)) SalvaDisegno(editor, genitore);
+        if (EPiantaLavoro(lavoro, editor.FileDisegno)) SalvaDisegno(editor, genitore);
         return true;
     }
     std::vector<int> gruppi;

@@ -140,6 +140,5 @@ TEST_F(PiantaAggiornata, LeavesTheFilesOfTheUser) {
     Voce.Risposte = {RispostaAnnulla};
     disegna();
     ASSERT_EQ(Voce.Messaggi.size(), 1u);
-    EXPECT_TRUE(Voce.Messaggi[0].contains("1 entità, sui layer PARTICELLE"))
-        << Voce.Messaggi[0].toStdString();
+    EXPECT_TRUE(Voce.Messaggi[0].contains("1 entità (layer: PARTICELLE)")) << Voce.Messaggi[0].toStdString();
 }
