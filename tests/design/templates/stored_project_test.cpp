@@ -329,7 +329,8 @@ TEST_F(ProgettoEsempio, NamesTheSectionsThatAreOldAndBuildsOnlyThese) {
     // A section that stands elsewhere keeps what was built, whatever is wrong with it.
     Cambia([](Strada& s) {
         for (RPSez& p : s.Punti) {
-            if ((p.Sezione == 3 || p.Sezione == 30) && p.Autore() == AutorePunto::Progetto && !p.SullAsse()) *p.Quota += 7;
+            if ((p.Sezione == 3 || p.Sezione == 30) && p.Autore() == AutorePunto::Progetto && !p.SullAsse())
+                *p.Quota += 7;
             if (p.Sezione == 30 && p.Strato == StratoTerreno) *p.Quota += 1;
         }
     });
