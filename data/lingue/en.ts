@@ -46,6 +46,8 @@ Entities removed: %s</translation></message>
 <translation> (Hairpin)</translation></message>
 <message><source> (a m. %s)</source>
 <translation> (at %s m)</translation></message>
+<message><source> (da m. %s)</source>
+<translation> (from m. %s)</translation></message>
 <message><source> - Punto di attacco finale</source>
 <translation> - End where the next one hangs</translation></message>
 <message><source> - Punto di attacco iniziale</source>
@@ -2276,6 +2278,8 @@ Entities checked: %s
 <translation>ByLayer</translation></message>
 <message><source>Dall'alto in basso; le posizioni negative stanno sopra il disegno</source>
 <translation>From top to bottom; negative positions lie above the drawing</translation></message>
+<message><source>Dall'inizio del tronco</source>
+<translation>From the start of the stretch</translation></message>
 <message><source>Dalla seconda pagina in poi</source>
 <translation>From the second page on</translation></message>
 <message><source>Data</source>
@@ -5640,14 +5644,6 @@ Continue?</translation></message>
 <translation>Profile of the job</translation></message>
 <message><source>Profondità:</source>
 <translation>Depth:</translation></message>
-<message><source>Prog assoluta</source>
-<translation>Total chainage</translation></message>
-<message><source>Prog generale</source>
-<translation>Total chainage</translation></message>
-<message><source>Prog inizio</source>
-<translation>Start chainage</translation></message>
-<message><source>Prog. assoluta</source>
-<translation>Total chainage</translation></message>
 <message><source>Prog.Fin.</source>
 <translation>End ch.</translation></message>
 <message><source>Prog.Iniz.</source>
