@@ -102,14 +102,30 @@ QByteArray UscitaDxf::NomeBlocco(const QString& nome) const {
 }
 
 void UscitaDxf::Codice(int codice) {
-    char cifre[8];
-    char* fine = std::to_chars(cifre, cifre + 6, codice).ptr;
+    char cifre[10];
+    char* fine = std::to_chars(cifre, cifre + 8, codice).ptr;
     *fine++ = '\r', *fine++ = '\n';
     Attesa.append(cifre, fine - cifre);
 }
 
+// A whole pair at once: appending costs more than these few characters.
+template <class F>
+void UscitaDxf::Corta(int codice, F scrivi) {
+    char riga[LunghezzaReale + 16];
+    char* fine = std::to_chars(riga, riga + 8, codice).ptr;
+    *fine++ = '\r', *fine++ = '\n';
+    fine = scrivi(fine);
+    *fine++ = '\r', *fine++ = '\n';
+    Attesa.append(riga, fine - riga);
+    Svuota();
+}
+
 void UscitaDxf::FineRiga() {
     Attesa.append("\r\n", 2);
+    Svuota();
+}
+
+void UscitaDxf::Svuota() {
     if (Attesa.size() < Blocco) return;
     Pieni.push_back(std::exchange(Attesa, {}));
     Attesa.reserve(Blocco + Margine);
@@ -121,14 +137,15 @@ std::vector<QByteArray> UscitaDxf::Prendi() {
 }
 
 void UscitaDxf::Coppia(int codice, QByteArrayView valore) {
+    if (valore.size() <= LunghezzaReale)
+        return Corta(codice, [&](char* dove) { return std::copy(valore.begin(), valore.end(), dove); });
     Codice(codice);
     Attesa.append(valore);
     FineRiga();
 }
 
 void UscitaDxf::Coppia(int codice, qint64 valore) {
-    char cifre[24];
-    Coppia(codice, QByteArrayView(cifre, std::to_chars(cifre, cifre + sizeof cifre, valore).ptr));
+    Corta(codice, [&](char* dove) { return std::to_chars(dove, dove + 24, valore).ptr; });
 }
 
 void UscitaDxf::Nome(int codice, QStringView nome) {
@@ -143,27 +160,25 @@ void UscitaDxf::Testo(int codice, QStringView testo) {
     FineRiga();
 }
 
-void UscitaDxf::Paragrafo(int codice, QStringView testo, double fattoreLarghezza) {
+void UscitaDxf::Paragrafo(int codice, QStringView testo, std::optional<double> larghezza) {
     Codice(codice);
-    AccodaParagrafo(Attesa, testo, fattoreLarghezza);
+    AccodaParagrafo(Attesa, testo, larghezza);
     FineRiga();
 }
 
 void UscitaDxf::Lunghezza(int codice, double valore) {
-    Codice(codice);
-    AccodaReale(Attesa, valore, Decimali);
-    FineRiga();
+    Corta(codice, [&](char* dove) { return ScriviReale(dove, valore, Decimali); });
 }
 
 void UscitaDxf::Rapporto(int codice, double valore) {
     constexpr int Massimi = 10;
-    Codice(codice);
-    AccodaReale(Attesa, valore, Massimi);
-    qsizetype inutili = 0;
-    while (inutili < Massimi - Decimali && Attesa[Attesa.size() - 1 - inutili] == '0') ++inutili;
-    if (inutili == Massimi) ++inutili;  // the point
-    Attesa.chop(inutili);
-    FineRiga();
+    Corta(codice, [&](char* dove) {
+        char* fine = ScriviReale(dove, valore, Massimi);
+        int inutili = 0;
+        while (inutili < Massimi - Decimali && fine[-1 - inutili] == '0') ++inutili;
+        if (inutili == Massimi) ++inutili;  // the point
+        return fine - inutili;
+    });
 }
 
 void UscitaDxf::Punto(int n, const Punto3& p) {

@@ -19,7 +19,7 @@ class UscitaDxf {
     void Coppia(int codice, qint64 valore);
     void Nome(int codice, QStringView);
     void Testo(int codice, QStringView);
-    void Paragrafo(int codice, QStringView, double fattoreLarghezza);
+    void Paragrafo(int codice, QStringView, std::optional<double> larghezza);
     void Lunghezza(int codice, double valore);  // coordinates too
     void Rapporto(int codice, double valore);   // scales and angles: 10 decimals, zeros at the end apart
     void Punto(int n, const Punto3&);           // groups 10 + n, 20 + n, 30 + n
@@ -68,7 +68,10 @@ class UscitaDxf {
 
  private:
     void Codice(int codice);
+    template <class F>
+    void Corta(int codice, F scrivi);  // char* scrivi(char* dove), up to LunghezzaReale characters
     void FineRiga();
+    void Svuota();
 
     bool DaNascondere = false, ConDatiPropri = false;
     int DaRaggruppare = 0;

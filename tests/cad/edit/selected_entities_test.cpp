@@ -71,6 +71,13 @@ TEST_F(OgniTipo, DeletingLeavesWhatIsFrozen) {
     AnnullaEConfronta();
 }
 
+TEST_F(Modifica, DeletingSaysWhatNobodySaw) {
+    Linea({1, 1}, {2, 2});
+    Seleziona({0, Linea({-10, 0}, {-20, 0}), Linea({0, 500}, {5, 500})});
+    AvviaCancella(editor);
+    EXPECT_EQ(UltimaRiga(), "CANCELLA: 3 entità cancellate, di cui 2 fuori dalla vista");
+}
+
 TEST_F(OgniTipo, ExplodingLeavesWhatIsFrozenOrSimple) {
     std::vector<Handle> semplici;
     for (const InfoEntita& e : Entita())

@@ -140,6 +140,17 @@ TEST_F(FileDelDisegno, ImportIsOneStepAndKeepsTheTables) {
     EXPECT_EQ(editor.disegno.Tab().ListaLayer.size(), 3u);
 }
 
+TEST_F(FileDelDisegno, ImportedLineTypesKeepTheirLength) {
+    const auto tratto = [](const Disegno& d) {
+        return d.Tab().ListaTipiLinea.back().Elementi[0].Lunghezza * d.Valori.ScalaTipoLinea;
+    };
+    const double lungo = tratto(editor.disegno);
+    Editor altro(voce);
+    altro.disegno.Valori.ScalaTipoLinea = 0.1;
+    ASSERT_TRUE(AggiungiDisegno(altro, Nome));
+    EXPECT_NEAR(tratto(altro.disegno), lungo, 1e-9);
+}
+
 // Files damaged in every way: each gives a drawing or a reason, and what was read can be saved.
 TEST_F(FileDelDisegno, NoDamagedFileBringsTheReaderDown) {
     ModoSalvataggio perAltri;
