@@ -67,17 +67,18 @@ class UscitaDxf {
     std::vector<QByteArray> Prendi();
 
  private:
-    void Codice(int codice);
+    // valore(char* dove) writes up to that many characters and gives their end.
     template <class F>
-    void Corta(int codice, F scrivi);  // char* scrivi(char* dove), up to LunghezzaReale characters
-    void FineRiga();
-    void Svuota();
+    void Scrivi(int codice, qsizetype lunghezza, F valore);
+    void Chiudi();
 
     bool DaNascondere = false, ConDatiPropri = false;
     int DaRaggruppare = 0;
 
     QList<QByteArray> NomiLayer, NomiTipiLinea, NomiStili;
     QHash<QString, QByteArray> NomiBlocchi;
-    QByteArray Attesa;
+    QByteArray Attesa, Codificato;  // what is being written; the text at hand
+    char* Fine = nullptr;           // in Attesa
+    qsizetype Liberi = 0;           // behind it
     std::vector<QByteArray> Pieni;
 };

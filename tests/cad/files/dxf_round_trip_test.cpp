@@ -269,15 +269,15 @@ TEST_F(GiroDxf, TextsAreAsWideAsInOtherPrograms) {
                 {programma("TRELVO"), {0.8, 1, 1, 0.4}},
                 {programma("TRELVO") + programma("TRELVO_2"), {1, 1.25, 1, 0.5}}};
     for (const auto& caso : casi) {
-        ASSERT_TRUE(
-            ScriviFile(Cartella.filePath("a.dxf"), (stile + caso.Appid + entita).replace('|', "\r\n")));
+        QByteArray file = stile + caso.Appid + entita;
+        ASSERT_TRUE(ScriviFile(Cartella.filePath("a.dxf"), file.replace('|', "\r\n")));
         for (int giro = 0; giro < 2; ++giro) {  // and when we have written it ourselves
             const DisegnoLetto letto = Leggi();
             ASSERT_EQ(letto.disegno.NumeroOggetti(), 4) << letto.Errore.toStdString();
             std::vector<double> fattori;
             for (const InfoEntita& e : letto.disegno.ListaEntita())
                 fattori.push_back(e.Parti().FattoreLarghezza);
-            EXPECT_EQ(fattori, caso.Fattori) << caso.Appid;
+            EXPECT_EQ(fattori, caso.Fattori) << caso.Appid.toStdString();
             Salva(letto.disegno);
         }
     }
