@@ -164,8 +164,9 @@ TEST_F(RicercaDiProva, TheNearestComesFirst) {
 
     // What stands on a line can be picked there.
     linea(-50);
+    double est = 0;
     for (const char tipo : {'P', 'T', 'K'}) {
-        const double est = 10. * (tipo % 4);
+        est += 10;
         Aggiungi(tipo, {est, -50}, [](InfoEntita& e) {
             e.Misura = 1, e.Punto2 = {1, 1, 1};
             e.ModificaParti().Testo = "DUE";

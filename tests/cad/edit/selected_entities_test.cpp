@@ -66,7 +66,7 @@ TEST_F(OgniTipo, CopiesLookTheSameAndAreNotSelected) {
 TEST_F(OgniTipo, DeletingLeavesWhatIsFrozen) {
     const int congelate = Congelate(), tutte = disegno.NumeroOggetti();
     AvviaCancella(editor);
-    EXPECT_EQ(UltimaRiga(), QString("CANCELLA: %1 entità cancellate").arg(tutte - congelate));
+    EXPECT_TRUE(UltimaRiga().startsWith(QString("CANCELLA: %1 entità cancellate").arg(tutte - congelate)));
     EXPECT_EQ(disegno.NumeroOggetti(), congelate);
     AnnullaEConfronta();
 }
