@@ -3638,16 +3638,16 @@ One with the default information is created</translation></message>
 <translation>The route stays as it was.</translation></message>
 <message><source>Il percorso è cambiato dopo l'inizio del comando: ripeterlo.</source>
 <translation>The route has changed since the command began: please repeat it.</translation></message>
-<message><source>Il percorso, le livellette, il terreno, gli elementi o le regole sono cambiati dopo che le sezioni di progetto sono state costruite.
+<message><source>Il percorso, le livellette, il terreno, gli elementi o le regole sono cambiati dopo che queste sezioni di progetto sono state costruite: %s
 
 Costruirle di nuovo adesso?
 
 NO = Continua con quelle che ci sono. DEFINIZIONE DEL PROGETTO &gt; Ok le aggiorna quando si vuole.</source>
-<translation>The route, the grade lines, the ground, the elements or the rules have changed since the design sections were built.
+<translation>The route, the grade lines, the ground, the elements or the rules have changed since these design sections were built: %s
 
 Build them again now?
 
-NO = Go on with those that are there. DESIGN DEFINITION &gt; Ok updates them whenever you like.</translation></message>
+NO = Go on with those that are there. DESIGN DEFINITION &gt; Ok updates them at any time.</translation></message>
 <message><source>Il profilo aveva già l'asse di questi tronchi, che resta com'era: %s</source>
 <translation>The profile already had the axis of these stretches, which stays as it was: %s</translation></message>
 <message><source>Il profilo esistente verrà cancellato: %d elementi, %d sezioni con %d punti.
