@@ -318,6 +318,8 @@ Sections: %d of %d</translation></message>
 <translation>&amp;WILD (Codes 81, 82, 83)...</translation></message>
 <message><source>(Doppio click per aggiornare la data.)</source>
 <translation>(Double click for today's date.)</translation></message>
+<message><source>(Doppio click su una riga per cambiarlo)</source>
+<translation>(Double-click a row to change it)</translation></message>
 <message><source>(Est,Nord)</source>
 <translation>(East,North)</translation></message>
 <message><source>(Nord,Est)</source>
@@ -348,6 +350,8 @@ Sections: %d of %d</translation></message>
 <translation>*Highest design elevation*</translation></message>
 <message><source>*Quota progetto minima*</source>
 <translation>*Lowest design elevation*</translation></message>
+<message><source>, di cui %s fuori dalla vista</source>
+<translation>, %s of them outside the view</translation></message>
 <message><source>, nota: %s, progressiva: %s</source>
 <translation>, note: %s, chainage: %s</translation></message>
 <message><source>- %s (Codice %d)</source>
