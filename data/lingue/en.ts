@@ -46,6 +46,8 @@ Entities removed: %s</translation></message>
 <translation> (Hairpin)</translation></message>
 <message><source> (a m. %s)</source>
 <translation> (at %s m)</translation></message>
+<message><source> (da m. %s)</source>
+<translation> (from m. %s)</translation></message>
 <message><source> - Punto di attacco finale</source>
 <translation> - End where the next one hangs</translation></message>
 <message><source> - Punto di attacco iniziale</source>
@@ -316,6 +318,8 @@ Sections: %d of %d</translation></message>
 <translation>&amp;WILD (Codes 81, 82, 83)...</translation></message>
 <message><source>(Doppio click per aggiornare la data.)</source>
 <translation>(Double click for today's date.)</translation></message>
+<message><source>(Doppio click su una riga per cambiarlo)</source>
+<translation>(Double-click a row to change it)</translation></message>
 <message><source>(Est,Nord)</source>
 <translation>(East,North)</translation></message>
 <message><source>(Nord,Est)</source>
@@ -346,6 +350,8 @@ Sections: %d of %d</translation></message>
 <translation>*Highest design elevation*</translation></message>
 <message><source>*Quota progetto minima*</source>
 <translation>*Lowest design elevation*</translation></message>
+<message><source>, di cui %s fuori dalla vista</source>
+<translation>, %s of them outside the view</translation></message>
 <message><source>, nota: %s, progressiva: %s</source>
 <translation>, note: %s, chainage: %s</translation></message>
 <message><source>- %s (Codice %d)</source>
@@ -2278,6 +2284,8 @@ Entities checked: %s
 <translation>ByLayer</translation></message>
 <message><source>Dall'alto in basso; le posizioni negative stanno sopra il disegno</source>
 <translation>From top to bottom; negative positions lie above the drawing</translation></message>
+<message><source>Dall'inizio del tronco</source>
+<translation>From the start of the stretch</translation></message>
 <message><source>Dalla seconda pagina in poi</source>
 <translation>From the second page on</translation></message>
 <message><source>Data</source>
@@ -5642,14 +5650,6 @@ Continue?</translation></message>
 <translation>Profile of the job</translation></message>
 <message><source>Profondità:</source>
 <translation>Depth:</translation></message>
-<message><source>Prog assoluta</source>
-<translation>Total chainage</translation></message>
-<message><source>Prog generale</source>
-<translation>Total chainage</translation></message>
-<message><source>Prog inizio</source>
-<translation>Start chainage</translation></message>
-<message><source>Prog. assoluta</source>
-<translation>Total chainage</translation></message>
 <message><source>Prog.Fin.</source>
 <translation>End ch.</translation></message>
 <message><source>Prog.Iniz.</source>
