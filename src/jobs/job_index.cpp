@@ -49,10 +49,7 @@ std::optional<Tabella> ApriIndice(const QString& cartella, Interlocutore& voce) 
         indice.reset();
         errore = Traduci("Manca il campo NOME");
     }
-    if (indice) {
-        indice->TogliEliminate();
-        return indice;
-    }
+    if (indice) return indice;
     const QString copia = cartella + "QNDWORK.OLD";
     const QString domanda = Traduci(
         "File %s occupato o non corretto\n(%s)\n\nRifare l'elenco dai lavori presenti, senza i loro dati "
