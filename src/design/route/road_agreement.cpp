@@ -6,6 +6,7 @@
 
 #include "cad/geometry/bearings.h"
 #include "design/route/axis_elevations.h"
+#include "design/route/chainage.h"
 #include "design/route/route_edits.h"
 #include "design/route/sections_on_axis.h"
 #include "jobs/layers.h"
@@ -448,7 +449,7 @@ std::vector<Giunto> Difetti(const Percorso& percorso) {
         const double lungo = Lunghezza(b.Piano.Inizio() - a.Piano.Fine());
         const double piega = lungo > MinimoBuco ? 0 : Piega(a.Piano, b.Piano);
         if (lungo > MinimoBuco || piega > 0)
-            trovati.push_back({a.Piano, b.Piano, {b.Tratto, b.Progressiva, lungo, piega}});
+            trovati.push_back({a.Piano, b.Piano, {b.Tratto, percorso[b.Riga].ProgTot, lungo, piega}});
     }
     return trovati;
 }
@@ -470,9 +471,7 @@ std::set<int> Accorda(const Strada& prima, Strada& dopo, bool ancheScritti) {
     } else if (!StessiPosti(prima.Percorso, dopo.Percorso)) {
         AggiornaProgressive(dopo.Percorso, dopo.Tronchi);
     }
-    const ListaTronchi collegati = TronchiCollegati(dopo.Percorso, dopo.Tronchi);
-    for (ElementoPercorso& e : dopo.Percorso)
-        e.ProgTot = e.Progres + ProgressivaIniziale(collegati, e.Tratto);
+    ScriviProgressive(dopo.Percorso, dopo.Tronchi);
     PrendiDalProfilo(prima.Percorso, dopo.Percorso);
     const PuntiAsse vecchi(prima.Punti), punti(dopo.Punti);
     AccordaTerreno(prima, dopo, vecchi, punti);
