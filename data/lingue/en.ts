@@ -7740,6 +7740,10 @@ East coordinate of the origin: %s</translation></message>
 <translation>the file is a binary DXF</translation></message>
 <message><source>il testo "%s" a Est %.3f, Nord %.3f non è un numero: i punti prima di questo sono %d</source>
 <translation>the text "%s" at East %.3f, North %.3f is not a number: there are %d points before it</translation></message>
+<message><source>l'asse sotto i vertici di livelletta: %d</source>
+<translation>the axis below vertices of the grade line: %d</translation></message>
+<message><source>l'asse sotto le sezioni: %s</source>
+<translation>the axis below the sections: %s</translation></message>
 <message><source>larghezza delle polilinee</source>
 <translation>widths of polylines</translation></message>
 <message><source>larghezza o decimali non validi</source>
@@ -7748,6 +7752,8 @@ East coordinate of the origin: %s</translation></message>
 <translation>locked layers</translation></message>
 <message><source>layer che non si stampano</source>
 <translation>layers that are not printed</translation></message>
+<message><source>le quote di progetto di altre sezioni: %s</source>
+<translation>the design elevations of other sections: %s</translation></message>
 <message><source>linea %d: "%s" non è un numero</source>
 <translation>line %d: "%s" is not a number</translation></message>
 <message><source>linea %d: "%s" è più lungo della sua colonna</source>

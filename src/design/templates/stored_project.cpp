@@ -248,7 +248,7 @@ static bool CostruisciESalva(const Lavoro& lavoro, Progetto progetto, Interlocut
         return false;
     }
     strada.Ora.Assegnate = std::move(progetto);
-    ModoSalva modo{.PerditeDette = true, .AncheConBuchi = true};
+    ModoSalva modo{.AncheConBuchi = true};
     modo.Dati = [&](const Tabella& nuovo, const Tabella& punti) -> std::vector<FileIni::Voce> {
         SegniProgetto segni = CalcolaSegni(lavoro, nuovo, punti, strada.Ora.Assegnate, voce);
         if (come.Solo) {  // the others are as old as they were
