@@ -35,7 +35,7 @@ bool DisegnaPunti(const Penna& laPenna, EtichettePianta& etichette, const Tabell
         bool nominato = false;
         int scritte = 0;
         for (const int campo : quote) {
-            const double letta = punti.Numero(riga, campo).value_or(0);
+            const double letta = punti.Numero(riga, campo).value_or(SenzaQuota);
             if (!HaQuota(letta) && !senzaQuota) continue;
             const Punto3 posto{punto.Est, punto.Nord, HaQuota(letta) ? letta : 0};
             penna.Punto(posto);

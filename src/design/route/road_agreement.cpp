@@ -461,6 +461,24 @@ bool GiaCosi(const Asse& asse, const ElementoPiano& pezzo) {
                                             2 * PiGreco)) < MinimaPiega;
 }
 
+// A section that was put beside the axis comes to the nearest place on it.
+void RiportaSullAsse(const Percorso& prima, Percorso& dopo) {
+    constexpr double Fermo = 0.001;
+    const Teste vecchie = TesteDi(prima);
+    std::map<int, Asse> assi;  // by stretch
+    for (ElementoPercorso& e : dopo) {
+        const auto era = vecchie.find(e.CodSez);
+        if (e.Tipo != Elemento::Sezione || era == vecchie.end() || Punto(era->second->VC) == Punto(e.VC))
+            continue;
+        const Asse& asse = assi.try_emplace(e.Tratto, dopo, e.Tratto).first->second;
+        const auto piede = asse.ProiettaVicina(e.VC, HUGE_VAL, {e.Progres, e.Progres});
+        if (!asse.ProiettaVicina(era->second->VC, MinimoBuco) || (piede && std::abs(piede->Scarto) < Fermo))
+            continue;
+        const Punto posto = piede ? piede->Punto : Punto(era->second->VC);
+        e.VC.Est = posto.Est, e.VC.Nord = posto.Nord;
+    }
+}
+
 }  // namespace
 
 std::set<int> Accorda(const Strada& prima, Strada& dopo, bool ancheScritti) {
@@ -469,6 +487,7 @@ std::set<int> Accorda(const Strada& prima, Strada& dopo, bool ancheScritti) {
         AggiornaProgressive(dopo.Percorso, dopo.Tronchi);
         PortaSezioniSullAsse(prima.Percorso, dopo.Percorso, dopo.Tronchi, dopo.Punti);
     } else if (!StessiPosti(prima.Percorso, dopo.Percorso)) {
+        RiportaSullAsse(prima.Percorso, dopo.Percorso);
         AggiornaProgressive(dopo.Percorso, dopo.Tronchi);
     }
     ScriviProgressive(dopo.Percorso, dopo.Tronchi);
