@@ -461,7 +461,7 @@ bool GiaCosi(const Asse& asse, const ElementoPiano& pezzo) {
                                             2 * PiGreco)) < MinimaPiega;
 }
 
-// A section that was put beside the axis comes to the nearest place on it.
+// A section whose centre was typed beside the axis comes to the nearest place on it.
 void RiportaSullAsse(const Percorso& prima, Percorso& dopo) {
     constexpr double Fermo = 0.001;
     const Teste vecchie = TesteDi(prima);
@@ -474,8 +474,13 @@ void RiportaSullAsse(const Percorso& prima, Percorso& dopo) {
         const auto piede = asse.ProiettaVicina(e.VC, HUGE_VAL, {e.Progres, e.Progres});
         if (!asse.ProiettaVicina(era->second->VC, MinimoBuco) || (piede && std::abs(piede->Scarto) < Fermo))
             continue;
-        const Punto posto = piede ? piede->Punto : Punto(era->second->VC);
+        const ElementoPercorso& vecchia = *era->second;
+        const Punto posto = piede ? piede->Punto : Punto(vecchia.VC), passo = posto - Punto(vecchia.VC);
         e.VC.Est = posto.Est, e.VC.Nord = posto.Nord;
+        // Its ends move along, unless they were typed too.
+        for (const auto capo : {&ElementoPercorso::VI, &ElementoPercorso::VF})
+            if (const Punto suo = e.*capo; suo != Punto() && suo == Punto(vecchia.*capo))
+                (e.*capo).Est += passo.Est, (e.*capo).Nord += passo.Nord;
     }
 }
 
