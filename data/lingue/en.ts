@@ -7326,6 +7326,8 @@ Add the new sections to the profile?</translation></message>
 <translation>All layers</translation></message>
 <message><source>Tutti i layer e tutte le entità sono scongelati</source>
 <translation>All layers and all entities are thawed</translation></message>
+<message><source>Tutti i layer erano congelati: il layer %s è stato scongelato</source>
+<translation>All layers were frozen: layer %s has been thawed</translation></message>
 <message><source>Tutti i tronchi del profilo</source>
 <translation>All stretches of the profile</translation></message>
 <message><source>Tutti i valori</source>
