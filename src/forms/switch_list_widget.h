@@ -7,6 +7,7 @@
 #include <QtWidgets/QListWidget>
 #include <functional>
 
+#include "forms/form_dialog.h"
 #include "forms/number_box_widget.h"
 
 // A list of things that the user switches on and off, with the fields of the chosen one beside it. T has a
@@ -60,9 +61,7 @@ class ElencoConCampi : public QWidget {
             return QStringList(v.Nome);
         }) {
         auto* campo = new QComboBox;
-        campo->setEditable(true);
-        campo->setInsertPolicy(QComboBox::NoInsert);
-        campo->setCompleter(nullptr);
+        RendiLibero(*campo);
         campo->setMinimumContentsLength(24);
         connect(campo, &QComboBox::editTextChanged, this,
                 [=, this](const QString& v) { Corrente().*dato = v; });

@@ -1,10 +1,13 @@
 #include "cad/files/drawing_files.h"
 
 #include <QtCore/QFileInfo>
+#include <QtCore/QHash>
+#include <QtCore/QRegularExpression>
 #include <QtCore/QStringList>
 
 #include "cad/editor/editor.h"
 #include "cad/editor/view_commands.h"
+#include "cad/files/dxf_entity_writer.h"
 #include "cad/files/dxf_placement.h"
 #include "cad/files/dxf_reader.h"
 #include "cad/files/dxf_writer.h"
@@ -63,6 +66,12 @@ std::optional<DisegnoLetto> LeggiDaAggiungere(Editor& editor, const QString& nom
     conTabelle.ModificaTabelle() = editor.disegno.Tab();
     DisegnoLetto letto = LeggiDxf(nomeFile, std::move(conTabelle), editor.voce, modo);
     if (!Accetta(editor, nomeFile, letto)) return std::nullopt;
+    // The drawing keeps its own scale of line types; those that are new to it stay as long as they were.
+    const double scala = letto.disegno.Valori.ScalaTipoLinea / editor.disegno.Valori.ScalaTipoLinea;
+    std::vector<InfoTipoLinea>& tipi = letto.disegno.ModificaTabelle().ListaTipiLinea;
+    for (size_t i = editor.disegno.Tab().ListaTipiLinea.size(); i < tipi.size(); ++i)
+        if (!tipi[i].Continua())
+            for (ElementoTipoLinea& elemento : tipi[i].Elementi) elemento.Lunghezza *= scala;
     return letto;
 }
 
@@ -84,6 +93,58 @@ bool Salva(Editor& editor, const QString& nomeFile, const ModoSalvataggio& modo)
         IconaErrore);
     editor.Scrivi(TestoErroreSalvataggio(errore));
     return false;
+}
+
+// Other programs number the pictures of dimensions and the like in each file anew: "*D1", "*D2" ... Files
+// that we wrote for them have "_D1".
+bool SoloNumerato(const QString& nome) {
+    static const QRegularExpression nostro("^_[A-Z]\\d+$");
+    return nome.startsWith(u'*') || nome.contains(nostro);
+}
+
+// Puts the blocks of a file beside those of the drawing. Gives the names of those that had to change.
+QHash<QString, QString> AggiungiBlocchi(Editor& editor, Operazione& op, const Disegno& letto) {
+    std::vector<InfoBlocco>& blocchi = op.ModificaBlocchi();
+    Disegno conTabelle;
+    conTabelle.ModificaTabelle() = letto.Tab();
+    UscitaDxf uscita(conTabelle, {});
+    const auto forma = [&uscita](const InfoBlocco& blocco) {
+        uscita.ProssimoHandle = 1;
+        for (InfoEntita membro : blocco.Entita) {
+            membro.Handle = 0;
+            ScriviEntitaDxf(uscita, membro);
+        }
+        return uscita.Prendi();
+    };
+    QHash<QString, QString> nuovi;
+    QStringList diversi;
+    int numero = 0;
+    for (const InfoBlocco& blocco : letto.ListaBlocchi()) {
+        const InfoBlocco* presente = editor.disegno.CercaBlocco(blocco.Nome);
+        if (!presente) {
+            blocchi.push_back(blocco);
+        } else if (forma(*presente) == forma(blocco)) {
+            editor.Scrivi(
+                Componi(Traduci("Il blocco %s non è stato caricato perché già presente!"), {blocco.Nome}));
+        } else if (SoloNumerato(blocco.Nome)) {
+            QString libero;
+            do libero = blocco.Nome.left(2) + QString::number(++numero);
+            while (editor.disegno.CercaBlocco(libero) || letto.CercaBlocco(libero));
+            nuovi.insert(blocco.Nome, libero);
+            blocchi.push_back(blocco);
+            blocchi.back().Nome = libero;
+        } else {
+            diversi += blocco.Nome;
+        }
+    }
+    if (!diversi.isEmpty()) {
+        const QString testo =
+            Componi(Traduci("Nel disegno ci sono già altri blocchi con questi nomi, e restano come sono: %s"),
+                    {diversi.join(", ")});
+        editor.Scrivi(testo);
+        editor.voce.Messaggio(testo, IconaAvviso);
+    }
+    return nuovi;
 }
 
 ModoSalvataggio ModoCompleto(const Editor& editor) {
@@ -123,16 +184,12 @@ bool AggiungiDisegno(Editor& editor, const QString& nomeFile) {
 
     Operazione op(editor.disegno, Comandi::Importazione);
     op.ModificaTabelle() = letto->disegno.Tab();
-    std::vector<InfoBlocco>& blocchi = op.ModificaBlocchi();
-    for (const InfoBlocco& blocco : letto->disegno.ListaBlocchi()) {
-        if (editor.disegno.CercaBlocco(blocco.Nome))
-            editor.Scrivi(
-                Componi(Traduci("Il blocco %s non è stato caricato perché già presente!"), {blocco.Nome}));
-        else
-            blocchi.push_back(blocco);
-    }
+    const QHash<QString, QString> nuovi = AggiungiBlocchi(editor, op, letto->disegno);
     for (InfoEntita e : letto->disegno.ListaEntita()) {
         e.Handle = 0;
+        if (e.Tipo == 'K')
+            if (const auto nuovo = nuovi.find(e.Testo().trimmed().toUpper()); nuovo != nuovi.end())
+                e.ModificaParti().Testo = *nuovo;
         op.Aggiungi(std::move(e));
     }
     op.Conferma();
@@ -151,7 +208,7 @@ bool CaricaBlocco(Editor& editor, const QString& nomeFile, const QString& nome) 
     nuovo.Layer = editor.disegno.Valori.IndiceLayerCorrente;
     nuovo.Entita = letto->disegno.ListaEntita();
     for (InfoEntita& e : nuovo.Entita) e.Handle = 0;
-    SciogliInserimenti(blocchi, letto->disegno);
+    SciogliInserimenti(blocchi, letto->disegno, Inserimenti::DelDisegno);
 
     Operazione op(editor.disegno, Comandi::GestioneBlocchi);
     op.ModificaTabelle() = letto->disegno.Tab();

@@ -2,6 +2,7 @@
 
 #include "cad/entities/kinds.h"
 #include "cad/entities/text_layout.h"
+#include "cad/files/dxf_curves.h"
 #include "cad/files/dxf_paragraph.h"
 #include "cad/files/dxf_text.h"
 #include "cad/geometry/curves.h"
@@ -63,9 +64,12 @@ void ScriviPolilinea(UscitaDxf& u, const InfoEntita& e) {
                 ScriviSegmento(*U, p1, p2, a);
             }
             void SuArco(const PezzoArco& arco, const Aspetto& a) override {
-                ++U->Persi[Traduci("archi di polilinee")];
-                ScriviSegmento(*U, {arco.In(arco.Inizio), arco.QuotaInizio},
-                               {arco.In(arco.Fine), arco.QuotaFine}, a);
+                const Punto3 fine{arco.In(arco.Fine), arco.QuotaFine};
+                Punto3 da{arco.In(arco.Inizio), arco.QuotaInizio};
+                for (const Punto3& p : PuntiLato(da, fine, std::tan(arco.Ampiezza() / 4),
+                                                 CordeDxf(arco.Raggio, arco.Ampiezza())))
+                    ScriviSegmento(*U, std::exchange(da, p), p, a);
+                ScriviSegmento(*U, da, fine, a);
             }
             void SuEllisse(const PezzoEllisse&, const Aspetto&) override {}
         } linee;
@@ -84,8 +88,7 @@ void ScriviPolilinea(UscitaDxf& u, const InfoEntita& e) {
 void ScriviEllisse(UscitaDxf& u, const InfoEntita& e) {
     if (!u.Moderna) {  // older programs know no ellipses
         const Ellisse ellisse = e.ComeEllisse();
-        const int corde = NumeroCorde(Lunghezza(ellisse.AsseMaggiore), ellisse.Ampiezza(),
-                                      Lunghezza(ellisse.AsseMaggiore) / 5000);
+        const int corde = CordeDxf(Lunghezza(ellisse.AsseMaggiore), ellisse.Ampiezza());
         const bool intera = ellisse.Ampiezza() > 2 * PiGreco - Tolleranza;
         std::vector<Vertice> vertici;
         for (int i = 0; i <= corde - intera; ++i)
@@ -122,6 +125,10 @@ void ScriviCarattere(UscitaDxf& u, const InfoEntita& e, const Punto3& posto) {
     u.Gradi(50, e.Angolo1);
 }
 
+double LarghezzaIntera(const UscitaDxf& u, const PartiEntita& testo) {
+    return testo.FattoreLarghezza * LarghezzaStile(testo.StileTesto, u.DalDisegno.Tab());
+}
+
 void ScriviRigaDiTesto(UscitaDxf& u, const InfoEntita& e, QStringView riga, Handle handle,
                        const Punto3& posto) {
     const PartiEntita& parti = e.Parti();
@@ -130,7 +137,7 @@ void ScriviRigaDiTesto(UscitaDxf& u, const InfoEntita& e, QStringView riga, Hand
     u.Colore(e.Colore);
     u.Classe("AcDbText");
     ScriviCarattere(u, e, posto);
-    u.Rapporto(41, parti.FattoreLarghezza);
+    u.Rapporto(41, LarghezzaIntera(u, parti));
     u.Testo(1, riga);
     if (e.SottoTipo < SottoTipoTesto::Attributo) return u.Classe("AcDbText");  // how it hangs: as it stands
     const bool definizione = e.SottoTipo == SottoTipoTesto::DefinizioneAttributo;
@@ -160,7 +167,8 @@ void ScriviTesto(UscitaDxf& u, const InfoEntita& e) {
         ScriviCarattere(u, e, {e.Punto1 + su, e.Punto1.Quota});
         u.Coppia(71, 1);
         u.Rapporto(44, Interlinea(e, u.DalDisegno.Tab()) / (InterlineaDxf * e.Misura));
-        u.Paragrafo(1, parti.Testo, parti.FattoreLarghezza);
+        u.Paragrafo(1, parti.Testo,
+                    parti.FattoreLarghezza == 1 ? std::nullopt : std::optional(LarghezzaIntera(u, parti)));
     } else {
         Handle handle = e.Handle;
         InfoEntita riga = e;

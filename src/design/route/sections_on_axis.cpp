@@ -5,6 +5,7 @@
 
 #include "cad/geometry/elevations.h"
 #include "design/route/axis.h"
+#include "design/route/chainage.h"
 #include "design/route/grade_line.h"
 #include "design/route/route_edits.h"
 #include "jobs/layers.h"
@@ -31,7 +32,8 @@ void SpostaAsseTerreno(PuntiSezione& punti, const Posto& posto, double scarto) {
     RPSez asse{.Strato = StratoTerreno};
     if (vecchio != punti.end()) {
         asse = *vecchio;
-        if (vecchio->Origin == InterpolatoSullAsse || vecchio->Origin == "CC") {
+        if (const AutorePunto chi = vecchio->Autore();
+            chi == AutorePunto::Interpolato || chi == AutorePunto::Calcolato) {
             punti.erase(vecchio);
         } else {
             vecchio->Punto.clear(), vecchio->CColleg.clear();
@@ -120,7 +122,7 @@ Asse::Proiezione Corrispondente(Punto p, const Asse::Proiezione& vecchio, const 
 Asse::Proiezione DoveFuMisurato(const RSez& sezione, const Asse& nuovo, const Asse::Proiezione& posto) {
     constexpr double Vicino = 1;
     for (const RPSez& p : sezione.Punti) {
-        if (!DelTerreno(p) || !p.Rilevato() || !p.Quota || p.Origin == InterpolatoSullAsse ||
+        if (!DelTerreno(p) || !p.Rilevato() || !p.Quota || p.Autore() == AutorePunto::Interpolato ||
             Lunghezza(p.InPianta() - posto.Punto) > Vicino)
             continue;
         if (const auto suo = nuovo.ProiettaVicina(p.InPianta(), Fermo)) return *suo;
@@ -177,7 +179,7 @@ std::vector<Asse::Tratta> Mancanti(const Asse& vecchio, const Asse& nuovo) {
 }  // namespace
 
 void PortaSezioniSullAsse(const Percorso& prima, Percorso& dopo, const ListaTronchi& tronchi,
-                          Tabella& punti) {
+                          PuntiSezione& punti) {
     constexpr double MezzaLarghezza = 0.1;  // of what counts as on the axis
     struct Assi {
         Asse Vecchio, Nuovo;
@@ -219,7 +221,6 @@ void PortaSezioniSullAsse(const Percorso& prima, Percorso& dopo, const ListaTron
         const auto colloca = [&](ElementoPercorso& punto) {
             punto.VC.Est = posto.Punto.Est, punto.VC.Nord = posto.Punto.Nord;
             punto.Progres = posto.Progressiva - (punto.Altimetrico() ? punto.Tangente : 0);
-            punto.ProgTot = punto.Progres + ProgressivaIniziale(tronchi, punto.Tratto);
         };
         colloca(e);
         for (ElementoPercorso& curva : dopo)
@@ -229,8 +230,9 @@ void PortaSezioniSullAsse(const Percorso& prima, Percorso& dopo, const ListaTron
         cambiato = true;
     }
     if (cambiato) {
-        SalvaPuntiSezioni(punti, spostate);
+        MettiPuntiSezioni(punti, spostate);
         OrdinaProfilo(dopo);
+        ScriviProgressive(dopo, tronchi);
         CorreggiOrdineElementi(dopo);
     }
     RiportaSullaLivelletta(dopo);

@@ -131,7 +131,8 @@ class SezioneDisegnata {
         const RPSez* prima = nullptr;
         for (size_t i = 0; i < Punti.size(); ++i) {
             const RPSez& p = Punti[i];
-            if (riga.Strato != 0 && (p.Strato != riga.Strato || (p.Origin == "CC" && !Dati.PuntiCalcolati)))
+            if (riga.Strato != 0 &&
+                (p.Strato != riga.Strato || (p.Autore() == AutorePunto::Calcolato && !Dati.PuntiCalcolati)))
                 continue;
             if (unaVolta && prima && StessaDistanza(prima->DAsse, p.DAsse)) continue;
             if (riga.Codice == "PEND" && !p.Quota) continue;
@@ -178,7 +179,10 @@ class SezioneDisegnata {
         QString titolo = riga.Titolo;
         titolo.replace('#', '\n');
         titolo.replace("&PR", progressiva(testa.ProgTot), Qt::CaseInsensitive);
-        titolo.replace("&PA", progressiva(testa.ProgTot - Dati.PrimaProgressiva), Qt::CaseInsensitive);
+        const auto prima = Dati.PrimeProgressive.find(testa.Tratto);
+        titolo.replace("&PA",
+                       progressiva(prima == Dati.PrimeProgressive.end() ? 0 : testa.ProgTot - prima->second),
+                       Qt::CaseInsensitive);
         titolo.replace("&SC", QString::number(testa.CodSez), Qt::CaseInsensitive);
         return titolo.replace("&SN", testa.NomeSez.trimmed(), Qt::CaseInsensitive);
     }

@@ -228,6 +228,64 @@ TEST_F(GiroDxf, AnAreaThatOthersHaveTornStaysTorn) {
     EXPECT_EQ(tipi(QByteArray(intero).remove(campitura, bordo - campitura)), "R") << "the fill was deleted";
 }
 
+// A kerb in space. Other programs would show a straight line, or a bend in the wrong place, for its arcs.
+TEST_F(GiroDxf, ArcsInSpaceAreChordsForOthersAndArcsForUs) {
+    Disegno disegno = DisegnoIniziale();
+    InfoEntita ciglio;
+    ciglio.Tipo = 'O', ciglio.Chiusa = true;
+    const Punto o{1685250.1234, 4870000.9876};
+    const double quarto = std::tan(PiGreco / 8);
+    ciglio.ModificaParti().Vertici = {{{o, 118}, quarto},
+                                      {{o + Punto{10, 10}, 119}, -quarto},
+                                      {{o + Punto{500, 500}, 120}, 0},
+                                      {{o + Punto{0, 20}, 118}, 1},
+                                      {{o, 118}}};
+    disegno.Aggiungi(ciglio);
+    const QByteArray nostro = Salva(disegno);
+    EXPECT_FALSE(nostro.contains("\r\n42\r\n" + QByteArray("0.41421")));
+    const InfoEntita riletto = Leggi().disegno.ListaEntita()[0];
+    Uguali(ciglio, riletto, "ours");
+
+    ModoSalvataggio altrui;
+    for (const auto& [forma, tipo] : {std::pair{2, 'O'}, {3, 'L'}}) {
+        altrui.Opzioni.AcadVer = 5, altrui.Opzioni.PolilineaTipo = forma;
+        Salva(disegno, altrui);
+        const DisegnoLetto letto = Leggi();
+        std::vector<Punto3> punti;
+        for (const InfoEntita& e : letto.disegno.ListaEntita()) {
+            EXPECT_EQ(e.Tipo, tipo);
+            if (tipo == 'L') punti.push_back(e.Punto1);
+            for (const Vertice& v : e.Vertici()) {
+                EXPECT_EQ(v.Curvatura, 0);
+                punti.push_back(v);
+            }
+        }
+        const auto sulPrimo = [&](const Punto3& p) {
+            return p.Est > o.Est + 0.1 && p.Est < o.Est + 9.9 && p.Nord > o.Nord + 0.1 &&
+                   p.Nord < o.Nord + 9.9;
+        };
+        EXPECT_GT(std::count_if(punti.begin(), punti.end(), sulPrimo), 10);
+        for (const Punto3& p : punti)
+            if (sulPrimo(p)) {
+                EXPECT_NEAR(Distanza2D(p, o + Punto{0, 10}), 10, 2e-4);
+                EXPECT_NEAR(p.Quota, 118 + std::asin((p.Est - o.Est) / 10) / (PiGreco / 2), 2e-4);
+            }
+    }
+    altrui.Opzioni.PolilineaTipo = 1;
+    Salva(disegno, altrui);
+    EXPECT_TRUE(Voce.Messaggi.back().contains("quote di polilinee 1"));
+
+    // Somebody moves a point of the first arc: that one stays as it was left.
+    QByteArray mosso = nostro;
+    const qsizetype vertice = mosso.indexOf("VERTEX", mosso.indexOf("VERTEX") + 1);
+    mosso[mosso.indexOf("1685250.", vertice) + 8] = '9';
+    ScriviFile(Cartella.filePath("a.dxf"), mosso);
+    const InfoEntita cambiato = Leggi().disegno.ListaEntita()[0];
+    EXPECT_GT(cambiato.Vertici().size(), 10u);
+    EXPECT_EQ(cambiato.Vertici()[0].Curvatura, 0);
+    EXPECT_EQ(cambiato.Vertici()[cambiato.Vertici().size() - 2].Curvatura, 1);
+}
+
 TEST_F(GiroDxf, FontsKeepTheirNamesWhateverIsInstalled) {
     const char* const fonti[] = {"romans.shx", "Verdana.ttf", "txt", "GeoSimplex.TTF", "simplex"};
     QByteArray file = "0|SECTION|2|TABLES|0|TABLE|2|STYLE|";
@@ -248,4 +306,35 @@ TEST_F(GiroDxf, NewHandlesNeverMeetOldOnes) {
     const Handle nuovo = letto.disegno.Aggiungi(letto.disegno.ListaEntita()[0]);
     EXPECT_GT(nuovo, letto.disegno.ListaEntita()[letto.disegno.NumeroOggetti() - 2].Handle);
     EXPECT_EQ(letto.disegno.Indice(nuovo), letto.disegno.NumeroOggetti() - 1);
+}
+
+TEST_F(GiroDxf, TextsAreAsWideAsInOtherPrograms) {
+    // In a style of 0.8: a text says its whole width, and only a paragraph without its own takes the style's.
+    const QByteArray stile =
+                         "0|SECTION|2|TABLES|0|TABLE|2|STYLE|0|STYLE|2|STRETTO|3|txt|40|0|41|0.8|0|ENDTAB|",
+                     entita =
+                         "0|ENDSEC|0|SECTION|2|ENTITIES|0|TEXT|7|STRETTO|1|a|41|0.8|0|TEXT|7|STRETTO|1|a|"
+                         "0|MTEXT|7|STRETTO|1|a|0|MTEXT|7|STRETTO|1|\\W0.4;a|0|ENDSEC|0|EOF|";
+    const auto programma = [](const char* nome) {
+        return QByteArray("0|TABLE|2|APPID|0|APPID|2|") + nome + "|0|ENDTAB|";
+    };
+    const struct {
+        QByteArray Appid;
+        std::vector<double> Fattori;
+    } casi[] = {{"", {1, 1.25, 1, 0.5}},
+                {programma("TRELVO"), {0.8, 1, 1, 0.4}},
+                {programma("TRELVO") + programma("TRELVO_2"), {1, 1.25, 1, 0.5}}};
+    for (const auto& caso : casi) {
+        QByteArray file = stile + caso.Appid + entita;
+        ASSERT_TRUE(ScriviFile(Cartella.filePath("a.dxf"), file.replace('|', "\r\n")));
+        for (int giro = 0; giro < 2; ++giro) {  // and when we have written it ourselves
+            const DisegnoLetto letto = Leggi();
+            ASSERT_EQ(letto.disegno.NumeroOggetti(), 4) << letto.Errore.toStdString();
+            std::vector<double> fattori;
+            for (const InfoEntita& e : letto.disegno.ListaEntita())
+                fattori.push_back(e.Parti().FattoreLarghezza);
+            EXPECT_EQ(fattori, caso.Fattori) << caso.Appid.toStdString();
+            Salva(letto.disegno);
+        }
+    }
 }
