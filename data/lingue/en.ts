@@ -582,6 +582,8 @@ Sections: %d of %d</translation></message>
 <translation>ATTENTION! Point %s not found</translation></message>
 <message><source>ATTENZIONE! Raccordo non previsto per curve circolari esterne (tornanti)</source>
 <translation>ATTENTION! Not possible for outer circular curves (hairpins)</translation></message>
+<message><source>ATTENZIONE! Sezioni fatte con DEFINIZIONE ELEMENTI DI PROGETTO: non seguono una livelletta cambiata dopo.</source>
+<translation>WARNING! Sections made with TYPICAL DESIGN SECTIONS: they do not follow a grade line that has changed since.</translation></message>
 <message><source>ATTENZIONE! Sezioni in cui il progetto non arriva al terreno, calcolate solo fin dove arriva:</source>
 <translation>WARNING! Sections whose design does not reach the ground, computed only as far as it goes:</translation></message>
 <message><source>ATTENZIONE! Sezioni più larghe del rilievo: oltre il suo ultimo punto il terreno è supposto:</source>
@@ -5880,6 +5882,12 @@ Print all the same?</translation></message>
 %s</source>
 <translation>These images could not be copied beside the file:
 %s</translation></message>
+<message><source>Queste sezioni di progetto sono state fatte con DEFINIZIONE ELEMENTI DI PROGETTO, e da allora sono cambiati le livellette, il percorso, le sezioni tipo o le regole: %s
+
+Solo quella funzione le può costruire di nuovo.</source>
+<translation>These design sections were made with TYPICAL DESIGN SECTIONS, and since then the grade lines, the route, the typical sections or the rules have changed: %s
+
+Only that command can build them again.</translation></message>
 <message><source>Queste sezioni hanno già un progetto, fatto con %s, che così si perde: %s
 
 Continuare?</source>
@@ -7734,6 +7742,10 @@ East coordinate of the origin: %s</translation></message>
 <translation>the file is a binary DXF</translation></message>
 <message><source>il testo "%s" a Est %.3f, Nord %.3f non è un numero: i punti prima di questo sono %d</source>
 <translation>the text "%s" at East %.3f, North %.3f is not a number: there are %d points before it</translation></message>
+<message><source>l'asse sotto i vertici di livelletta: %d</source>
+<translation>the axis below vertices of the grade line: %d</translation></message>
+<message><source>l'asse sotto le sezioni: %s</source>
+<translation>the axis below the sections: %s</translation></message>
 <message><source>larghezza delle polilinee</source>
 <translation>widths of polylines</translation></message>
 <message><source>larghezza o decimali non validi</source>
@@ -7742,6 +7754,8 @@ East coordinate of the origin: %s</translation></message>
 <translation>locked layers</translation></message>
 <message><source>layer che non si stampano</source>
 <translation>layers that are not printed</translation></message>
+<message><source>le quote di progetto di altre sezioni: %s</source>
+<translation>the design elevations of other sections: %s</translation></message>
 <message><source>linea %d: "%s" non è un numero</source>
 <translation>line %d: "%s" is not a number</translation></message>
 <message><source>linea %d: "%s" è più lungo della sua colonna</source>

@@ -159,5 +159,9 @@ Listato ListatoVolumi(const Computo& c, FormulaVolumi formula) {
         if (strato1 == strato2) continue;
         for (const Avviso& avviso : Dubbie) Avverti(elenco, c, coppia, avviso, TuttiITronchi);
     }
+    for (const QString& nota : c.Note) {
+        elenco.Spazio();
+        for (const QString& riga : nota.split('\n')) elenco.Testo(riga);
+    }
     return elenco;
 }
