@@ -140,8 +140,8 @@ Listato ListatoVolumi(const Computo& c, FormulaVolumi formula) {
         const std::vector<RVolume> volumi = CalcolaVolumi(c.Sezioni, c.Aree[coppia], formula);
         const auto tronco = [&](size_t i) { return c.Sezioni[volumi[i].Sezione1].Testa.Tratto; };
         // Of a wall only the sections that it reaches.
-        const auto conta = [&](const RVolume& v) {
-            return strato1 != strato2 || !c.Aree[coppia][v.Sezione1].Elementi.empty() ||
+        const auto conta = [&, struttura = strato1 == strato2](const RVolume& v) {
+            return !struttura || !c.Aree[coppia][v.Sezione1].Elementi.empty() ||
                    !c.Aree[coppia][v.Sezione2].Elementi.empty();
         };
         ScavoRiporto totale;
