@@ -84,3 +84,13 @@ QString CartellaDriver() {
 QString CartellaOutTxt() {
     return cartella("DirOutTxt", "");
 }
+
+QString FileDelleImpostazioni(const QString& nome, const QString& tipi) {
+    const QString scritto = nome.trimmed().replace('\\', '/');
+    if (scritto.isEmpty()) return {};
+    const QString file = QDir(CartellaProgramma()).absoluteFilePath(scritto);
+    if (EsisteFile(file)) return file;
+    for (const QString& cartella : {CartellaProgramma(), tipi})
+        if (const QString qui = cartella + QFileInfo(scritto).fileName(); EsisteFile(qui)) return qui;
+    return file;
+}
