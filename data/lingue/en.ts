@@ -46,6 +46,8 @@ Entities removed: %s</translation></message>
 <translation> (Hairpin)</translation></message>
 <message><source> (a m. %s)</source>
 <translation> (at %s m)</translation></message>
+<message><source> (da m. %s)</source>
+<translation> (from m. %s)</translation></message>
 <message><source> - Punto di attacco finale</source>
 <translation> - End where the next one hangs</translation></message>
 <message><source> - Punto di attacco iniziale</source>
@@ -316,6 +318,8 @@ Sections: %d of %d</translation></message>
 <translation>&amp;WILD (Codes 81, 82, 83)...</translation></message>
 <message><source>(Doppio click per aggiornare la data.)</source>
 <translation>(Double click for today's date.)</translation></message>
+<message><source>(Doppio click su una riga per cambiarlo)</source>
+<translation>(Double-click a row to change it)</translation></message>
 <message><source>(Est,Nord)</source>
 <translation>(East,North)</translation></message>
 <message><source>(Nord,Est)</source>
@@ -346,6 +350,8 @@ Sections: %d of %d</translation></message>
 <translation>*Highest design elevation*</translation></message>
 <message><source>*Quota progetto minima*</source>
 <translation>*Lowest design elevation*</translation></message>
+<message><source>, di cui %s fuori dalla vista</source>
+<translation>, %s of them outside the view</translation></message>
 <message><source>, nota: %s, progressiva: %s</source>
 <translation>, note: %s, chainage: %s</translation></message>
 <message><source>- %s (Codice %d)</source>
@@ -562,6 +568,8 @@ Sections: %d of %d</translation></message>
 <translation>ATTENTION! Point %s not found</translation></message>
 <message><source>ATTENZIONE! Raccordo non previsto per curve circolari esterne (tornanti)</source>
 <translation>ATTENTION! Not possible for outer circular curves (hairpins)</translation></message>
+<message><source>ATTENZIONE! Sezioni fatte con DEFINIZIONE ELEMENTI DI PROGETTO: non seguono una livelletta cambiata dopo.</source>
+<translation>WARNING! Sections made with TYPICAL DESIGN SECTIONS: they do not follow a grade line that has changed since.</translation></message>
 <message><source>ATTENZIONE! Sezioni in cui il progetto non arriva al terreno, calcolate solo fin dove arriva:</source>
 <translation>WARNING! Sections whose design does not reach the ground, computed only as far as it goes:</translation></message>
 <message><source>ATTENZIONE! Sezioni più larghe del rilievo: oltre il suo ultimo punto il terreno è supposto:</source>
@@ -2264,6 +2272,8 @@ Entities checked: %s
 <translation>ByLayer</translation></message>
 <message><source>Dall'alto in basso; le posizioni negative stanno sopra il disegno</source>
 <translation>From top to bottom; negative positions lie above the drawing</translation></message>
+<message><source>Dall'inizio del tronco</source>
+<translation>From the start of the stretch</translation></message>
 <message><source>Dalla seconda pagina in poi</source>
 <translation>From the second page on</translation></message>
 <message><source>Data</source>
@@ -5622,14 +5632,6 @@ Continue?</translation></message>
 <translation>Profile of the job</translation></message>
 <message><source>Profondità:</source>
 <translation>Depth:</translation></message>
-<message><source>Prog assoluta</source>
-<translation>Total chainage</translation></message>
-<message><source>Prog generale</source>
-<translation>Total chainage</translation></message>
-<message><source>Prog inizio</source>
-<translation>Start chainage</translation></message>
-<message><source>Prog. assoluta</source>
-<translation>Total chainage</translation></message>
 <message><source>Prog.Fin.</source>
 <translation>End ch.</translation></message>
 <message><source>Prog.Iniz.</source>
@@ -5722,6 +5724,8 @@ Continue?</translation></message>
 <translation>Points without a name in the drawing: %d (now X1, X2 ...)</translation></message>
 <message><source>Punti controllati: %s</source>
 <translation>Checking completed: %s points</translation></message>
+<message><source>Punti del profilo</source>
+<translation>Profile points</translation></message>
 <message><source>Punti del profilo che hanno cambiato posto: %d. Il loro terreno torna con PROIETTA PROFILO SU DTM</source>
 <translation>Points of the profile that have moved: %d. Their ground returns with PROJECT THE PROFILE ONTO A DTM</translation></message>
 <message><source>Punti di calibrazione</source>
@@ -5732,6 +5736,8 @@ Continue?</translation></message>
 <translation>Section points written to %s: %s</translation></message>
 <message><source>Punti di sezione senza coordinate, che non vengono disegnati: %s</source>
 <translation>Section points without coordinates, which are not drawn: %s</translation></message>
+<message><source>Punti letti: %d. Linee non lette: %d.</source>
+<translation>Points read: %d. Lines not read: %d.</translation></message>
 <message><source>Punti non importati, perché senza coordinate:</source>
 <translation>Points not imported because they have no coordinates:</translation></message>
 <message><source>Punti senza coordinate, non importati: %d (%s)</source>
@@ -5844,8 +5850,8 @@ Save all the same?</translation></message>
 "Note" - "T_..." : note of the point</translation></message>
 <message><source>Questa operazione cancellerà tutti i dati del lavoro attuale. Continuare?</source>
 <translation>This deletes all data of the current job. Continue?</translation></message>
-<message><source>Questa planimetria è già nel disegno. Togliere quella di prima?</source>
-<translation>This plan is already in the drawing. Remove the former one?</translation></message>
+<message><source>Questa planimetria è già nel disegno. Togliere quella di prima? Le scritte spostate a mano tornano al loro posto.</source>
+<translation>This plan is in the drawing already. Remove the earlier one? Texts that were moved by hand go back to their places.</translation></message>
 <message><source>Queste immagini del file non si trovano o non si possono leggere:
 %s</source>
 <translation>These images of the set cannot be found or read:
@@ -5862,6 +5868,12 @@ Print all the same?</translation></message>
 %s</source>
 <translation>These images could not be copied beside the file:
 %s</translation></message>
+<message><source>Queste sezioni di progetto sono state fatte con DEFINIZIONE ELEMENTI DI PROGETTO, e da allora sono cambiati le livellette, il percorso, le sezioni tipo o le regole: %s
+
+Solo quella funzione le può costruire di nuovo.</source>
+<translation>These design sections were made with TYPICAL DESIGN SECTIONS, and since then the grade lines, the route, the typical sections or the rules have changed: %s
+
+Only that command can build them again.</translation></message>
 <message><source>Queste sezioni hanno già un progetto, fatto con %s, che così si perde: %s
 
 Continuare?</source>
@@ -5872,6 +5884,8 @@ Continue?</translation></message>
 <translation>This attribute is constant and cannot be changed.</translation></message>
 <message><source>Questo formato legge colonne larghe quanto dicono le Impostazioni. I valori separati da spazi si leggono con PROGRAMMABILE (SEPARATORI), dove @ indica lo spazio.</source>
 <translation>This format reads columns as wide as the Settings say. Values with blanks between them are read with PROGRAMMABLE (SEPARATORS), where @ stands for the blank.</translation></message>
+<message><source>Questo formato legge valori separati da virgole. Quelli separati da altri caratteri, come il punto e virgola, si leggono con PROGRAMMABILE (SEPARATORI).</source>
+<translation>This format reads values between commas. Those between other characters, such as semicolons, are read with PROGRAMMABLE (SEPARATORS).</translation></message>
 <message><source>Questo stile esiste già. Usare un altro nome</source>
 <translation>This style exists already. Use another name</translation></message>
 <message><source>Qui c'è già un rettifilo</source>
@@ -7712,6 +7726,10 @@ East coordinate of the origin: %s</translation></message>
 <translation>the file is a binary DXF</translation></message>
 <message><source>il testo "%s" a Est %.3f, Nord %.3f non è un numero: i punti prima di questo sono %d</source>
 <translation>the text "%s" at East %.3f, North %.3f is not a number: there are %d points before it</translation></message>
+<message><source>l'asse sotto i vertici di livelletta: %d</source>
+<translation>the axis below vertices of the grade line: %d</translation></message>
+<message><source>l'asse sotto le sezioni: %s</source>
+<translation>the axis below the sections: %s</translation></message>
 <message><source>larghezza delle polilinee</source>
 <translation>widths of polylines</translation></message>
 <message><source>larghezza o decimali non validi</source>
@@ -7720,6 +7738,8 @@ East coordinate of the origin: %s</translation></message>
 <translation>locked layers</translation></message>
 <message><source>layer che non si stampano</source>
 <translation>layers that are not printed</translation></message>
+<message><source>le quote di progetto di altre sezioni: %s</source>
+<translation>the design elevations of other sections: %s</translation></message>
 <message><source>linea %d: "%s" non è un numero</source>
 <translation>line %d: "%s" is not a number</translation></message>
 <message><source>linea %d: "%s" è più lungo della sua colonna</source>
