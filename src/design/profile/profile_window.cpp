@@ -299,8 +299,9 @@ class TFinEditaInputProfilo : public FinestraStrada {
                 nuovo.VI = nuovo.VF = nuovo.VC = Punto3(posto->Punto, SenzaQuota);
         }
         if (nuovo.Tipo == Elemento::Sezione) {
-            nuovo.CodSez = NuovoCodiceSezione(LeggiRecord<ElementoPercorso>(percorso), CodiciAllInizio);
-            nuovo.NomeSez = QString::number(nuovo.CodSez);
+            const Percorso finora = LeggiRecord<ElementoPercorso>(percorso);
+            nuovo.CodSez = NuovoCodiceSezione(finora, CodiciAllInizio);
+            nuovo.NomeSez = NuovoNomeSezione(finora);
             TogliPuntiSezioni(Tabelle.Modifica(Sezioni), {nuovo.CodSez});
         }
         legame.Scrivi(percorso, riga, nuovo);
