@@ -114,8 +114,6 @@ These line types cannot be deleted:
 <translation>%s valid</translation></message>
 <message><source>%s entità valide - %s entità non valide</source>
 <translation>%s valid - %s not valid</translation></message>
-<message><source>%s ha %d righe segnate come cancellate, che non contano e vanno via al prossimo salvataggio. Si vedono con UTILITY &gt; Apri database</source>
-<translation>%s has %d rows marked as deleted, which do not count and go with the next save. UTILITIES &gt; Open database shows them</translation></message>
 <message><source>%s in entrata a %.3f m. dall'inizio raccordo</source>
 <translation>%s going in, %.3f m from its start</translation></message>
 <message><source>%s in uscita a %.3f m. dall'inizio raccordo</source>
@@ -160,6 +158,8 @@ These line types cannot be deleted:
 <translation>%s: click in the preview where it is to hang</translation></message>
 <message><source>%s: punti rilevati %d. Non si potranno recuperare.</source>
 <translation>%s: %d survey points. They cannot be recovered.</translation></message>
+<message><source>%s: righe segnate come cancellate: %d. Non contano, e vanno via al prossimo salvataggio. Si vedono con UTILITY &gt; Apri database</source>
+<translation>%s: rows marked as deleted: %d. They do not count, and go with the next save. UTILITIES &gt; Open database shows them</translation></message>
 <message><source>%s: saranno tolte tutte le %d entità disegnate di seguito. Continuare?</source>
 <translation>%s: all %d entities drawn one after the other will go. Continue?</translation></message>
 <message><source>%s?

@@ -109,11 +109,10 @@ void RicavaDistanze(Tabella& punti, const Percorso& percorso) {
 QString DiceEliminate(const QString& file, const Tabella& conEliminate) {
     int quante = 0;
     for (int riga = 0; riga < conEliminate.Righe(); ++riga) quante += conEliminate.Eliminata(riga);
-    return quante == 0
-               ? QString()
-               : Componi(Traduci("%s ha %d righe segnate come cancellate, che non contano e vanno via "
-                                 "al prossimo salvataggio. Si vedono con UTILITY > Apri database"),
-                         {QFileInfo(file).fileName(), quante});
+    return quante == 0 ? QString()
+                       : Componi(Traduci("%s: righe segnate come cancellate: %d. Non contano, e vanno via al "
+                                         "prossimo salvataggio. Si vedono con UTILITY > Apri database"),
+                                 {QFileInfo(file).fileName(), quante});
 }
 
 void CompletaTabella(const Lavoro& lavoro, const TabellaLavoro& t, Interlocutore& voce) {

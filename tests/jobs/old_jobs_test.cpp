@@ -41,7 +41,7 @@ TEST_F(VecchioLavoro, HasNoRowsThatWereMarkedAsDeleted) {
     EXPECT_GE(segnate, 3);
     CompletaLavoro(Prova, Voce);
     EXPECT_EQ(int(Voce.Righe.size()), segnate);
-    EXPECT_TRUE(Voce.Righe[0].contains("1 righe segnate come cancellate")) << Voce.Righe[0].toStdString();
+    EXPECT_TRUE(Voce.Righe[0].contains("righe segnate come cancellate: 1")) << Voce.Righe[0].toStdString();
 }
 
 TEST_F(VecchioLavoro, FindsTerrainAndDesignWhateverItSaysOfThem) {
