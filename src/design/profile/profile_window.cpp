@@ -180,7 +180,7 @@ class TFinEditaInputProfilo : public FinestraStrada {
             for (const auto& tipo : TipiElemento)
                 if (nome == "TIPO" && TipoScelto == Traduci(tipo.Testo))
                     percorso.Scrivi(riga, percorso.Campo(u"ALTIM"), QString(tipo.Altim));
-            CellaScritta(percorso, riga, campo);
+            CellaScritta(percorso, Tronchi(), riga, campo);
             const bool posto = nome == "VC_EST" || nome == "VC_NORD";
             if (!posto || VistaAttuale == VistaInserimento ||
                 percorso.Testo(riga, percorso.Campo(u"TIPO")) != QChar(Elemento::Vertice))
@@ -202,14 +202,7 @@ class TFinEditaInputProfilo : public FinestraStrada {
     // The place of a point leads, and its chainage follows, unless the stretches have no axis. So do the
     // elevations at the ends of the pieces.
     void BloccaSeguenti() {
-        const Tabella& percorso = Modello->Dati();
-        const int tipo = percorso.Campo(u"TIPO"), altim = percorso.Campo(u"ALTIM");
-        bool asse = false;
-        for (int riga = 0; riga < percorso.Righe() && !asse; ++riga)
-            asse = QString("RCAL").contains(percorso.Testo(riga, tipo).leftJustified(1)) &&
-                   percorso.Testo(riga, altim) != "A";
-        Modello->SolaLettura = {"VI_QUOTA", "VF_QUOTA"};
-        if (asse) Modello->SolaLettura += {"PROGRES", "PROG_TOT"};
+        Modello->SolaLettura = QStringList{"VI_QUOTA", "VF_QUOTA"} + ProgressiveBloccate(Modello->Dati());
     }
 
     void ImpostaFont(const QFont& font) override {
@@ -348,7 +341,7 @@ class TFinEditaInputProfilo : public FinestraStrada {
         if (!(senzaQuota ? tabella.Scrivi(riga, campo, SenzaQuota) : tabella.Scrivi(riga, campo, testo)))
             return rifiuta(p.Larghezza == 0 ? Traduci("Il testo è troppo lungo")
                                             : Componi(Traduci("\"%s\" non è un numero valido"), {testo}));
-        CellaScritta(tabella, riga, campo);
+        CellaScritta(tabella, Tronchi(), riga, campo);
 
         Percorso percorso = LeggiRecord<ElementoPercorso>(tabella);
         if (percorso[riga].Tipo == Elemento::Rettifilo) {
