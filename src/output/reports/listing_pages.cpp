@@ -94,7 +94,8 @@ size_t PagineListato::DistinguonoRighe(const std::vector<ColonnaStampata>& colon
 std::vector<PagineListato::Fascia> PagineListato::Dividi(const std::vector<ColonnaStampata>& colonne,
                                                          double larghezza) const {
     // They say whose the values on the further sheets are, as far as these have room.
-    std::vector<ColonnaStampata> ripetute(colonne.begin(), colonne.begin() + qsizetype(Ripetute));
+    std::vector<ColonnaStampata> ripetute(colonne.begin(),
+                                          colonne.begin() + qsizetype(std::min(Ripetute, colonne.size())));
     const auto serve = [](const ColonnaStampata& colonna) { return BordiColonna + colonna.Minimo(); };
     double larghe = 0;
     for (const ColonnaStampata& colonna : ripetute) larghe += serve(colonna);

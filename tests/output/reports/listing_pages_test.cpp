@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include <QtCore/QFile>
+#include <QtCore/QRegularExpression>
 #include <QtCore/QTemporaryDir>
 
 #include "output/reports/read_page.h"
@@ -198,7 +199,7 @@ TEST_F(PagineDiProva, further_sheets_repeat_what_tells_the_rows_apart) {
     const PagineListato pagine = Pagine();
     ASSERT_GT(pagine.Numero(), 1);
     for (int i = 0; i < pagine.Numero(); i++)
-        EXPECT_EQ(LeggiPagina(pagine, i).Testi().filter("n").size(), 5) << i;
+        EXPECT_EQ(LeggiPagina(pagine, i).Testi().filter(QRegularExpression("^n[0-9]")).size(), 5) << i;
 }
 
 TEST_F(PagineDiProva, header_and_footer_leave_room_for_the_body) {
