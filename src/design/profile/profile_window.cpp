@@ -20,6 +20,7 @@
 #include "design/route/road_agreement.h"
 #include "design/route/road_window.h"
 #include "design/route/route_drawings.h"
+#include "design/route/route_edits.h"
 #include "design/route/route_tree.h"
 #include "design/route/route_tree_widget.h"
 #include "design/route/sections_on_axis.h"
@@ -191,12 +192,14 @@ class TFinEditaInputProfilo : public FinestraStrada {
         };
         connect(Modello, &ModelloTabella::Cambiato, this, [this] { BloccaSeguenti(); });
         BloccaSeguenti();
-        Modello->PrimaDiEliminare = [this](const std::vector<int>& righe) {
-            const Percorso percorso = Leggi();
+        Modello->TogliRighe = [this](Tabella& tabella, const std::vector<int>& righe) {
+            Percorso percorso = Leggi();
             std::vector<int> codici;
             for (const int riga : righe)
                 if (percorso[riga].Tipo == Elemento::Sezione) codici.push_back(percorso[riga].CodSez);
             TogliPuntiSezioni(Tabelle.Modifica(Sezioni), codici);
+            TogliElementi(percorso, {righe.begin(), righe.end()});
+            RiscriviRecord(tabella, percorso);
         };
     }
 
@@ -515,8 +518,7 @@ class TFinEditaInputProfilo : public FinestraStrada {
                 if (prima.Percorso[riga].Tratto == scelto.Tratto) righe.push_back(riga);
         }
         Strada dopo = prima;
-        for (auto riga = righe.rbegin(); riga != righe.rend(); ++riga)
-            dopo.Percorso.erase(dopo.Percorso.begin() + *riga);
+        TogliElementi(dopo.Percorso, {righe.begin(), righe.end()});
         // The straights of a curve meet in the corner again.
         const bool curva = !tronco && scelto.DelPiano() && scelto.Tipo != Elemento::Rettifilo;
         const std::optional<Percorso> senza =

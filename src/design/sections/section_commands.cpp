@@ -3,6 +3,7 @@
 #include <set>
 
 #include "design/route/road.h"
+#include "design/route/route_edits.h"
 #include "design/sections/section_points.h"
 #include "jobs/tables/table_file.h"
 #include "platform/messages.h"
@@ -135,9 +136,12 @@ void CancellaSezioni(const Lavoro& lavoro, const std::vector<int>& codici, CheCo
         TogliPuntiSezioni(strada.Punti, codici);
         if (cosa == CheCosa::SoloPunti) return;
         const std::set<int> tolte(codici.begin(), codici.end());
-        std::erase_if(strada.Percorso, [&](const ElementoPercorso& e) {
-            return e.Tipo == Elemento::Sezione && tolte.contains(e.CodSez);
-        });
+        std::set<int> righe;
+        for (int riga = 0; riga < int(strada.Percorso.size()); ++riga)
+            if (const ElementoPercorso& e = strada.Percorso[riga];
+                e.Tipo == Elemento::Sezione && tolte.contains(e.CodSez))
+                righe.insert(riga);
+        TogliElementi(strada.Percorso, righe);
     });
 }
 
