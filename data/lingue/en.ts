@@ -114,6 +114,8 @@ These line types cannot be deleted:
 <translation>%s valid</translation></message>
 <message><source>%s entità valide - %s entità non valide</source>
 <translation>%s valid - %s not valid</translation></message>
+<message><source>%s ha %d righe segnate come cancellate, che non contano e vanno via al prossimo salvataggio. Si vedono con UTILITY &gt; Apri database</source>
+<translation>%s has %d rows marked as deleted, which do not count and go with the next save. UTILITIES &gt; Open database shows them</translation></message>
 <message><source>%s in entrata a %.3f m. dall'inizio raccordo</source>
 <translation>%s going in, %.3f m from its start</translation></message>
 <message><source>%s in uscita a %.3f m. dall'inizio raccordo</source>
@@ -126,6 +128,8 @@ These line types cannot be deleted:
 <translation>%s lacked the fields %s: added. What it was stays in %s</translation></message>
 <message><source>%s non ha i campi %s, che non si possono aggiungere: %s</source>
 <translation>%s lacks the fields %s, which cannot be added: %s</translation></message>
+<message><source>%s non è in elenco. %s</source>
+<translation>%s is not in the list. %s</translation></message>
 <message><source>%s non è riuscito (codice %d).</source>
 <translation>%s failed (code %d).</translation></message>
 <message><source>%s non è stato trovato.</source>
@@ -4522,6 +4526,10 @@ The default job is set</translation></message>
 <translation>The changes to %s of %s were never confirmed. Take them up again?</translation></message>
 <message><source>Le parabole non stanno nell'angolo: XMax al massimo %s</source>
 <translation>The parabolas don't fit the angle: XMax at most %s</translation></message>
+<message><source>Le scarpate sono prolungate fino al terreno, anche se CALCOLA ha spento "Calcolo punti di intersezione per prolungamento":
+stampe più vecchie possono avere altri volumi.</source>
+<translation>Slopes are carried on to the ground, even though CALCULATE has "Carry points on to the next layer" turned off:
+older prints may have other volumes.</translation></message>
 <message><source>Le sezioni da ricalcolare hanno %d punti su altri strati (progetto, scavi ...).
 Cancellare anche questi?</source>
 <translation>The sections to compute again have %d points on other layers (design, excavation ...).

@@ -33,13 +33,9 @@ QString Adesso() {
 
 // One empty line, then the settings of a new job.
 FileNuovo DatiIniziali(const Lavoro& lavoro) {
-    const std::vector<FileIni::Voce> voci = {
-        {"VARIE", "DataCreazione", Adesso()},
-        {"VARIE", "TroncoCorrente", -1},
-        {"TRONCHI", "T1", "1§"},
-        {"STRATI", "1", "Terreno§1§1§2§0.0§65280"},
-        {"STRATI", "2", "Progetto§2§2§1§0.0§255"},
-    };
+    std::vector<FileIni::Voce> voci = {
+        {"VARIE", "DataCreazione", Adesso()}, {"VARIE", "TroncoCorrente", -1}, {"TRONCHI", "T1", "1§"}};
+    for (const FileIni::Voce& strato : StratiIniziali()) voci.push_back(strato);
     return {lavoro.File(".das"), {"\r\n", *FileIni({}).Con(voci)}};
 }
 
@@ -145,6 +141,10 @@ bool ImpostaLavoroCorrente(const QString& nome) {
 
 bool DisegnoLavoroAutomatico() {
     return FileIni(FileIniPrincipale()).Booleano("Varie", "Aggdis", true);
+}
+
+std::vector<FileIni::Voce> StratiIniziali() {
+    return {{"STRATI", "1", "Terreno§1§1§2§0.0§65280"}, {"STRATI", "2", "Progetto§2§2§1§0.0§255"}};
 }
 
 bool ScriviDataCreazione(const Lavoro& lavoro) {

@@ -71,6 +71,7 @@ QString ControllaNomeLavoro(const QString& scritto, Interlocutore&);
 // Makes the tables and settings of a new job and adds it to the list of jobs, or nothing at all.
 bool CreaLavoro(const Lavoro&, Interlocutore&);
 
+std::vector<FileIni::Voce> StratiIniziali();  // the layers of a new job
 // When the job was made: now.
 bool ScriviDataCreazione(const Lavoro&);
 // Other tables in place of those of the job, in the order of TabelleLavoro; what was made for the old ones

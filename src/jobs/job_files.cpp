@@ -105,10 +105,26 @@ void RicavaDistanze(Tabella& punti, const Percorso& percorso) {
     }
 }
 
+// Somebody may have gone on typing into rows that were marked as deleted. Empty: there are none.
+QString DiceEliminate(const QString& file, const Tabella& conEliminate) {
+    int quante = 0;
+    for (int riga = 0; riga < conEliminate.Righe(); ++riga) quante += conEliminate.Eliminata(riga);
+    return quante == 0
+               ? QString()
+               : Componi(Traduci("%s ha %d righe segnate come cancellate, che non contano e vanno via "
+                                 "al prossimo salvataggio. Si vedono con UTILITY > Apri database"),
+                         {QFileInfo(file).fileName(), quante});
+}
+
 void CompletaTabella(const Lavoro& lavoro, const TabellaLavoro& t, Interlocutore& voce) {
     const QString file = lavoro.File(t.Estensione);
-    const std::optional<Tabella> layout = NuovaTabella(t.Struttura, file), tabella = LeggiTabella(file);
+    const std::optional<Tabella> layout = NuovaTabella(t.Struttura, file);
+    std::optional<Tabella> tabella = LeggiTabella(file, nullptr, {.AncheEliminate = true});
     if (!layout || !tabella) return;
+    if (const QString eliminate = DiceEliminate(file, *tabella); !eliminate.isEmpty()) {
+        voce.ScriviMessaggio(eliminate);
+        tabella->TogliEliminate();
+    }
     QStringList mancano;
     for (const CampoTabella& campo : layout->Campi())
         if (tabella->Campo(campo.Nome) < 0) mancano += campo.Nome;
@@ -143,8 +159,12 @@ bool AggiornaTabella(const QString& file, const char* struttura, QStringList& re
         annota(Componi(Traduci("Attenzione! File %s non trovato"), {file}));
         return ScriviTabella(*nuova, file, &errore) || rifiuta(errore);
     }
-    const std::optional<Tabella> vecchia = LeggiTabella(file, &errore);
+    std::optional<Tabella> vecchia = LeggiTabella(file, &errore, {.AncheEliminate = true});
     if (!vecchia) return rifiuta(errore);
+    if (const QString eliminate = DiceEliminate(file, *vecchia); !eliminate.isEmpty()) {
+        annota(eliminate);
+        vecchia->TogliEliminate();
+    }
     if (QLatin1String(struttura) == QLatin1String(TabelleLavoro[0].Struttura))
         nuova = ConSuperfici(*nuova, *vecchia);
     if (vecchia->Campi() == nuova->Campi()) return true;

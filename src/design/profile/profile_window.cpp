@@ -185,7 +185,7 @@ class TFinEditaInputProfilo : public FinestraStrada {
             CellaScritta(percorso, Tronchi(), riga, campo);
             const bool posto = nome == "VC_EST" || nome == "VC_NORD";
             if (!posto || VistaAttuale == VistaInserimento ||
-                percorso.Testo(riga, percorso.Campo(u"TIPO")) != QChar(Elemento::Vertice))
+                percorso.Testo(riga, percorso.Campo(u"TIPO")).toUpper() != QChar(Elemento::Vertice))
                 return;
             VerticeScritto = {riga, campo};
             QTimer::singleShot(0, this, [this] { SpostaScritto(); });

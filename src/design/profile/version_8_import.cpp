@@ -182,11 +182,7 @@ class Importazione {
         if (!EsisteFile(Cartella + nome)) return {};
         QString motivo;
         std::optional<Tabella> tabella = LeggiTabella(Cartella + nome, &motivo);
-        if (tabella) {
-            tabella->TogliEliminate();
-        } else {
-            Errore(Componi(Traduci("ERRORE! File %s non corretto: %s"), {nome, motivo}));
-        }
+        if (!tabella) Errore(Componi(Traduci("ERRORE! File %s non corretto: %s"), {nome, motivo}));
         return tabella;
     }
     template <class R>

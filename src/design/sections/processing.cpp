@@ -371,6 +371,7 @@ QList<Impostazione> Voci(OpzioniSezioni& o) {
 OpzioniSezioni LeggiOpzioni(const Lavoro& lavoro, Interlocutore& voce) {
     OpzioniSezioni opzioni;
     LeggiVoci(lavoro.Dati(), Voci(opzioni), voce);
+    opzioni.Prolunga = true;
     return opzioni;
 }
 

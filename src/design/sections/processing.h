@@ -22,6 +22,8 @@ struct OpzioniSezioni {
     bool PerSalvare = false;
 };
 QList<Impostazione> Voci(OpzioniSezioni&);  // settings of the job
+// For all but CALCOLA, where the user may want to see a slope before it is carried on: bills and drawings
+// need it whole.
 OpzioniSezioni LeggiOpzioni(const Lavoro&, Interlocutore&);
 
 // The report tells what could not be done.

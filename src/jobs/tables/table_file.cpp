@@ -74,7 +74,7 @@ struct ProvenienzaTabella {
     ImprontaFile Impronta;
 };
 
-std::optional<Tabella> LeggiTabella(const QString& percorso, QString* errore, bool ancheMutila) {
+std::optional<Tabella> LeggiTabella(const QString& percorso, QString* errore, RigheVolute volute) {
     ConcludiSalvataggio(percorso);
     // Before the reading: who writes in between is noticed.
     const ImprontaFile impronta(percorso);
@@ -83,14 +83,14 @@ std::optional<Tabella> LeggiTabella(const QString& percorso, QString* errore, bo
         if (errore) *errore = file.errorString();
         return {};
     }
-    std::optional<Tabella> tabella = LeggiTabella(file, errore, ancheMutila);
+    std::optional<Tabella> tabella = LeggiTabella(file, errore, volute);
     if (tabella)
         tabella->Provenienza =
             std::make_shared<ProvenienzaTabella>(ProvenienzaTabella{PercorsoReale(percorso), impronta});
     return tabella;
 }
 
-std::optional<Tabella> LeggiTabella(QIODevice& file, QString* errore, bool ancheMutila) {
+std::optional<Tabella> LeggiTabella(QIODevice& file, QString* errore, RigheVolute volute) {
     const auto rifiuta = [errore](const QString& motivo) {
         if (errore) *errore = motivo;
         return std::optional<Tabella>();
@@ -110,7 +110,7 @@ std::optional<Tabella> LeggiTabella(QIODevice& file, QString* errore, bool anche
     });
     if (campi.empty() || !larghezzeGiuste || Somma(campi) != lunghezza) return rifiuta(nessunaTabella);
     const qint64 presenti = (file.size() - testata.size()) / lunghezza;
-    if (ancheMutila) righe = std::min(righe, presenti);
+    if (volute.AncheMutila) righe = std::min(righe, presenti);
     if (presenti < righe || righe > INT_MAX) {
         return rifiuta(Componi(Traduci("Il file è danneggiato: contiene %d righe su %d"), {presenti, righe}));
     }
@@ -126,6 +126,7 @@ std::optional<Tabella> LeggiTabella(QIODevice& file, QString* errore, bool anche
     }
     tabella.NumeroRighe = int(righe);
     tabella.Testata = testata;
+    if (!volute.AncheEliminate) tabella.TogliEliminate();
     return tabella;
 }
 
@@ -162,16 +163,17 @@ void SegnaSalvata(const Tabella& tabella, const QString& percorso) {
     if (letta && letta->File == PercorsoReale(percorso)) letta->Impronta = ImprontaFile(percorso);
 }
 
-std::optional<Tabella> ApriTabella(const QString& percorso, Interlocutore& voce) {
+std::optional<Tabella> ApriTabella(const QString& percorso, Interlocutore& voce, RigheVolute volute) {
     if (!EsisteFile(percorso)) {
         voce.Messaggio(Componi(Traduci("File %s non trovato !"), {percorso}), SoloOk | IconaErrore);
         return {};
     }
     QString errore;
-    if (std::optional<Tabella> tabella = LeggiTabella(percorso, &errore)) return tabella;
+    if (std::optional<Tabella> tabella = LeggiTabella(percorso, &errore, volute)) return tabella;
     const QString motivo =
         Componi(Traduci("File %s occupato o non corretto"), {percorso}) + "\n(" + errore + ')';
-    std::optional<Tabella> resto = LeggiTabella(percorso, nullptr, true);
+    volute.AncheMutila = true;
+    std::optional<Tabella> resto = LeggiTabella(percorso, nullptr, volute);
     if (!resto) {
         voce.Messaggio(motivo, SoloOk | IconaErrore);
         return {};
