@@ -4,6 +4,7 @@
 #include "cad/edit/selected_entities.h"
 #include "cad/entities/kinds.h"
 #include "cad/entities/operation.h"
+#include "cad/entities/rounded_polyline.h"
 #include "cad/geometry/curves.h"
 
 namespace {
@@ -114,7 +115,8 @@ class Mucchio {
 };
 
 // The sides of a line, arc or polyline; none for what can't be joined, a full turn among them.
-std::vector<Lembo> LembiDi(const InfoEntita& e) {
+std::vector<Lembo> LembiDi(const InfoEntita& intera, const ValoriCorrenti& valori) {
+    const InfoEntita e = ComeSiVede(intera, valori);
     std::vector<Lembo> lembi;
     if (e.Tipo == 'L') lembi.push_back({e.Punto1, e.Punto2, 0, e.Layer, e.TipoLinea, e.Colore});
     const Arco arco = e.ComeArco();
@@ -155,7 +157,7 @@ EsitoModifica UnisciEntita(Disegno& disegno, Interlocutore& voce) {
     std::vector<Lembo> lembi;
     for (int indice : SelezionateAttive(disegno)) {
         const InfoEntita& e = disegno.ListaEntita()[size_t(indice)];
-        const std::vector<Lembo> suoi = LembiDi(e);
+        const std::vector<Lembo> suoi = LembiDi(e, disegno.Valori);
         if (suoi.empty()) {
             esito.TipiIgnorati.insert(e.Tipo);
             continue;

@@ -87,6 +87,13 @@ struct InfoEntita {
         return *Condivise;
     }
 
+    // As an entity of its own: a copy, or a part of what it was, is neither selected nor drawn by a program.
+    InfoEntita ComeNuova() const {
+        InfoEntita nuova = *this;
+        nuova.Handle = 0, nuova.Selezione = 0, nuova.Gruppo = 0, nuova.Provenienza = ' ';
+        return nuova;
+    }
+
     const std::vector<Vertice>& Vertici() const { return Parti().Vertici; }
     const std::vector<Lato>& Lati() const { return Parti().Lati; }
     const QString& Testo() const { return Parti().Testo; }
