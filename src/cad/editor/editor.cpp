@@ -140,7 +140,7 @@ QString Editor::TestoCoordinate(const Punto3& mondo) const {
     const auto numero = [&](double v) { return TestoReale(v, impostazioni.DecimaliCoordinate); };
     const bool estPrima = impostazioni.OrdineCoordinate == 0;
     return '(' + numero(estPrima ? p.Est : p.Nord) + ',' + numero(estPrima ? p.Nord : p.Est) + ',' +
-           numero(p.Quota) + ')';
+           (HaQuota(p.Quota) ? numero(p.Quota) : QString("-")) + ')';
 }
 
 std::optional<Punto3> Editor::LeggiPunto(const QString& testo) const {

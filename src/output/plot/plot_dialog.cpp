@@ -88,6 +88,8 @@ class TFinStampa : public FinestraPagine {
             Traduci("Alla scala scelta, come da un rotolo: il foglio conserva l'altezza"));
     }
 
+    void Volgi(bool orizzontale) override { Dati.Orizzontale = orizzontale; }
+
     void GruppoZona() {
         Gruppo(Traduci("Parte da stampare"));
         Aggiungi({{Zona, "", "", TESTO("Zona:"),
