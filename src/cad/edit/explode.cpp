@@ -225,7 +225,8 @@ EsitoModifica EsplodiEntita(Disegno& disegno, Interlocutore& voce) {
         }
         for (const InfoEntita& pezzo : pezzi) {
             InfoEntita nuova = pezzo.ComeNuova();
-            nuova.Provenienza = pezzo.Provenienza;  // exploding draws nothing
+            nuova.Provenienza = pezzo.Provenienza;        // exploding draws nothing
+            nuova.FlagAttributo &= ~AttributoInvisibile;  // a free text that nobody sees can't be found
             op.Aggiungi(std::move(nuova));
         }
         esplose.push_back(indice);

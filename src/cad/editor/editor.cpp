@@ -1,8 +1,11 @@
 #include "cad/editor/editor.h"
 
+#include <QtCore/QFileInfo>
+
 #include "platform/ini_file.h"
 #include "platform/numbers.h"
 #include "platform/paths.h"
+#include "platform/program_folders.h"
 #include "platform/system_facts.h"
 #include "platform/text.h"
 
@@ -133,6 +136,10 @@ void Editor::ChiediValore(const char* richiesta) {
 QString Editor::OrdineCoordinate(bool conQuota) const {
     if (impostazioni.OrdineCoordinate == 0) return conQuota ? Traduci("(e,n,q)") : Traduci("(e,n)");
     return conQuota ? Traduci("(n,e,q)") : Traduci("(n,e)");
+}
+
+QString Editor::CartellaDelDisegno() const {
+    return FileDisegno.isEmpty() ? CartellaDisegni() : QFileInfo(FileDisegno).path();
 }
 
 QString Editor::TestoCoordinate(const Punto3& mondo) const {

@@ -46,6 +46,7 @@ struct PartiEntita : QSharedData {
     ::Colore ColoreRiempimento = ColoreDaLayer;        // of an area or face
     double ScalaTratteggio = 1, AngoloTratteggio = 0;  // scale -1: automatic
     Punto OrigineTratteggio;
+    bool TratteggioSpecchiato = false;  // the pattern is seen from behind: its own angles run clockwise
 };
 
 enum class SottoTipoTesto : int8_t { Riga = 0, Paragrafo = 1, Attributo = 5, DefinizioneAttributo = 6 };

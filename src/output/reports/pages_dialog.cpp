@@ -115,7 +115,8 @@ bool FinestraPagine::Aggiorna() {
 
 bool FinestraPagine::Stampa(const QString& titolo, const PagineStampa* pagine) {
     const QScopedValueRollback stampa(InStampa, true);
-    return StampaPagine(this, pagine ? *pagine : *Stampate, Stampante->currentText(), titolo, Impostata);
+    return StampaPagine(this, pagine ? *pagine : *Stampate, Stampante->currentText(), titolo,
+                        {Impostata, Cartella});
 }
 
 // Enter ends a field, it doesn't print.

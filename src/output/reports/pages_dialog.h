@@ -33,6 +33,7 @@ class FinestraPagine : public FinestraImpostazioni {
     void keyPressEvent(QKeyEvent*) override;
 
     std::unique_ptr<PagineStampa> Stampate;
+    QString Cartella;  // where a PDF file is offered
     AnteprimaPagine* const Anteprima;
     QHBoxLayout* const Comandi;  // below the pages
 

@@ -1,5 +1,6 @@
 #include "output/reports/printers_dialog.h"
 
+#include <QtCore/QDir>
 #include <QtCore/QElapsedTimer>
 #include <QtPrintSupport/QPrintDialog>
 #include <QtPrintSupport/QPrinter>
@@ -104,11 +105,11 @@ QString NomeFile(const QString& titolo) {
 }
 
 bool StampaPagine(QWidget* genitore, const PagineStampa& pagine, const QString& stampante,
-                  const QString& titolo, const std::shared_ptr<QPrinter>& impostata) {
+                  const QString& titolo, const ComeStampare& come) {
     QString file, errore;
     if (stampante == StampantePdf()) {
         file = ScegliFileDaSalvare(genitore, Traduci("Salva file"), Traduci("File PDF") + " (*.pdf *.PDF)",
-                                   NomeFile(titolo) + ".pdf");
+                                   QDir(come.Cartella).filePath(NomeFile(titolo) + ".pdf"));
         if (file.isEmpty()) return false;
     }
 
@@ -126,8 +127,9 @@ bool StampaPagine(QWidget* genitore, const PagineStampa& pagine, const QString& 
         return !attesa.wasCanceled();
     };
     const bool riuscita =
-        file.isEmpty() ? SuCarta(pagine, *(impostata ? impostata : StampanteDi(stampante)), titolo, continua)
-                       : ScriviPdf(pagine, file, titolo, &errore, continua);
+        file.isEmpty()
+            ? SuCarta(pagine, *(come.Impostata ? come.Impostata : StampanteDi(stampante)), titolo, continua)
+            : ScriviPdf(pagine, file, titolo, &errore, continua);
     if (riuscita || attesa.wasCanceled()) return riuscita;
     if (errore.isEmpty())
         errore = Traduci("La stampante selezionata non esiste o non è disponibile al momento");

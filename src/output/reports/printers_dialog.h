@@ -27,7 +27,11 @@ bool ImpostaStampante(QWidget* genitore, StampanteScelta&);
 // The title of a document as the name of its file.
 QString NomeFile(const QString& titolo);
 
-// Asks for the name of a PDF file. A printer that was set prints as it was set. False: nothing was printed;
+struct ComeStampare {
+    std::shared_ptr<QPrinter> Impostata;  // as its own window left it
+    QString Cartella;                     // where a PDF file is offered; by default where the drawings are
+};
+// Asks for the name of a PDF file. False: nothing was printed;
 // the user gave up, or was told why.
 bool StampaPagine(QWidget* genitore, const PagineStampa&, const QString& stampante, const QString& titolo,
-                  const std::shared_ptr<QPrinter>& impostata = {});
+                  const ComeStampare& = {});
