@@ -39,7 +39,7 @@ void LeggiBlocchiDxf(ContestoDxf& c) {
             ++c.Esito.Tralasciate[Componi(Traduci("altre definizioni del blocco %s"), {blocco.Nome})];
     }
     c.NeiBlocchi = false;
-    if (const int quanti = SciogliInserimenti(blocchi, c.Esito.disegno))
+    if (const int quanti = SciogliInserimenti(blocchi, c.Esito.disegno, Inserimenti::DelFile))
         c.Esito.Tralasciate["INSERT"] += quanti;
     c.Esito.disegno.ModificaBlocchi() = std::move(blocchi);
 }
