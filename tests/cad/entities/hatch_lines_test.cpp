@@ -132,16 +132,20 @@ TEST_P(Riempimento, AMirroredFillHasMirroredLines) {
     tabelle.ListaStiliTratteggio[0].Linee[0].Tratti = {{Tratto::Linea, 0.7}, {Tratto::Spazio, 0.2}};
     InfoEntita campo;
     campo.Tipo = 'H';
-    parti.Lati = Lati(In({{0, 0}, {12, 0}, {9, 7}, {0, 3}}));
-    parti.OrigineTratteggio = O, parti.AngoloTratteggio = 0.4;
-    campo.ModificaParti() = parti;
-    const std::vector<Segmento> prima = Righe();
+    PartiEntita& sue = campo.ModificaParti();
+    sue.Lati = Lati(In({{0, 0}, {12, 0}, {9, 7}, {0, 3}}));
+    sue.Tratteggio = 0, sue.OrigineTratteggio = O, sue.AngoloTratteggio = 0.4;
+    const auto righe = [&] {
+        std::vector<Segmento> lette;
+        RigheTratteggio(campo.Parti(), tabelle, ambito, [&](Punto da, Punto a) { lette.push_back({da, a}); });
+        return lette;
+    };
+    const std::vector<Segmento> prima = righe();
     Trasformazione t;
     t.Base = {O, 0};
     t.ScalaX = -1, t.Rotazione = 0.5;
     TrasformaConTratteggio(campo, t);
-    parti = campo.Parti();
-    const std::vector<Segmento> dopo = Righe();
+    const std::vector<Segmento> dopo = righe();
     ASSERT_EQ(dopo.size(), prima.size());
     for (const Segmento& s : prima) {
         const Punto meta = t(Punto3{s.P1 + (s.P2 - s.P1) * 0.5, 0});
