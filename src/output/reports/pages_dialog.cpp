@@ -6,6 +6,7 @@
 #include <QtWidgets/QCheckBox>
 #include <QtWidgets/QComboBox>
 #include <QtWidgets/QHBoxLayout>
+#include <QtWidgets/QLabel>
 #include <QtWidgets/QSpinBox>
 
 #include "output/reports/pages.h"
@@ -38,7 +39,9 @@ void FinestraPagine::RigheStampante(QString& stampante, QString& foglio) {
     auto* riga = new QHBoxLayout;
     riga->addWidget(Stampante, 1);
     riga->addWidget(Imposta);
-    Campi->addRow(Traduci("Stampante:"), riga);
+    auto* etichetta = new QLabel(Traduci("Stampante:"), this);
+    etichetta->setBuddy(Stampante);
+    Campi->addRow(etichetta, riga);
     Riga(Traduci("Foglio:"), Foglio);
     connect(Stampante, &QComboBox::currentIndexChanged, this, [this] {
         Impostata.reset();  // it was another printer's

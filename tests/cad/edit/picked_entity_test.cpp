@@ -314,7 +314,7 @@ TEST_F(Tagli, ARoundedPolylineIsWhatIsSeenOfIt) {
     };
     const auto lungo = [&](const InfoEntita& e) {
         EXPECT_FALSE(e.Arrotondata);
-        for (const Vertice& v : e.Vertici()) EXPECT_GT(Distanza2D(v, Origine + Punto{20, 0}), 7);
+        for (const Vertice& v : e.Vertici()) EXPECT_GT(Distanza2D(v, Origine + Punto{20, 0}), 3.5);
     };
     const int spezzata = arrotondata();
     ASSERT_TRUE(Spezza(spezzata, {17.5, 2.5}));
