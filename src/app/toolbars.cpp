@@ -3,6 +3,7 @@
 #include <QtCore/QEvent>
 #include <QtGui/QCursor>
 #include <QtGui/QScreen>
+#include <QtGui/QWindow>
 #include <QtWidgets/QMenu>
 
 #include "platform/ini_file.h"
@@ -118,11 +119,11 @@ void BarreStrumenti::Crea(int numero) {
     Barre.emplace_back(numero, barra);
 }
 
-// A toolbar that was dragged gives the keyboard back: what is typed next is for the command line.
-bool BarreStrumenti::eventFilter(QObject* barra, QEvent* evento) {
-    if (evento->type() == QEvent::MouseButtonRelease && static_cast<QWidget*>(barra)->isWindow())
-        QMetaObject::invokeMethod(
-            &Finestra, [this] { Finestra.activateWindow(); }, Qt::QueuedConnection);
+// A floating toolbar never takes the keyboard: what is typed is for the command line.
+bool BarreStrumenti::eventFilter(QObject* oggetto, QEvent* evento) {
+    auto* barra = static_cast<QWidget*>(oggetto);
+    if (evento->type() == QEvent::Show && barra->isWindow() && barra->windowHandle())
+        barra->windowHandle()->setFlag(Qt::WindowDoesNotAcceptFocus);
     return false;
 }
 
