@@ -7,7 +7,6 @@
 namespace {
 
 constexpr double Filo = 0.2 * mm, FiloEsterno = 0.5 * mm;
-constexpr double Arrotondamento = 1e-6 * mm;  // the last row may end right where the page does
 constexpr double BordiColonna = 2 * mm;  // around the values
 constexpr double Strettissimo = 0.6;     // letters narrower than this are hard to read
 constexpr int InizioTesto = 20;          // as many letters of a longer text are seen
@@ -47,6 +46,7 @@ PagineListato::PagineListato(const Listato& elenco, const ImpostazioniStampa& da
     }
     if (Fasce.empty()) Fasce.emplace_back();
     for (const int pagina : {0, 1}) Limiti[pagina] = Bordi.Disegna(PennaPagina(nullptr), pagina);
+    for (BordiPagina::Limiti& limiti : Limiti) limiti.Sotto += 1e-6 * mm;  // a row may end right there
     // Rows stand at the same height on all sheets beside each other.
     if (Fasce.size() > 1)
         Limiti[0] = {std::max(Limiti[0].Sopra, Limiti[1].Sopra), std::min(Limiti[0].Sotto, Limiti[1].Sotto)};
@@ -230,7 +230,7 @@ int PagineListato::DisegnaRighe(PennaPagina penna, const Fascia& foglio, int pri
         const bool dati = Elenco.EDati(riga);
         const double altezza = dati ? Passo * (1 + (stato.TitoliStampati ? 0 : RigheTitolo))
                                     : PassoTesto(riga) * double(Spezzato(riga).size());
-        if (riga > prima && stato.Y + altezza > limiti.Sotto + Arrotondamento) break;
+        if (riga > prima && stato.Y + altezza >= limiti.Sotto) break;
         if (dati) {
             if (!stato.TitoliStampati) DisegnaTitoli(penna, stato);
             DisegnaDati(penna, riga, stato);
