@@ -5748,6 +5748,8 @@ Continue?</translation></message>
 <translation>Points without a name in the drawing: %d (now X1, X2 ...)</translation></message>
 <message><source>Punti controllati: %s</source>
 <translation>Checking completed: %s points</translation></message>
+<message><source>Punti del profilo</source>
+<translation>Profile points</translation></message>
 <message><source>Punti del profilo che hanno cambiato posto: %d. Il loro terreno torna con PROIETTA PROFILO SU DTM</source>
 <translation>Points of the profile that have moved: %d. Their ground returns with PROJECT THE PROFILE ONTO A DTM</translation></message>
 <message><source>Punti di calibrazione</source>
@@ -5758,6 +5760,8 @@ Continue?</translation></message>
 <translation>Section points written to %s: %s</translation></message>
 <message><source>Punti di sezione senza coordinate, che non vengono disegnati: %s</source>
 <translation>Section points without coordinates, which are not drawn: %s</translation></message>
+<message><source>Punti letti: %d. Linee non lette: %d.</source>
+<translation>Points read: %d. Lines not read: %d.</translation></message>
 <message><source>Punti non importati, perché senza coordinate:</source>
 <translation>Points not imported because they have no coordinates:</translation></message>
 <message><source>Punti senza coordinate, non importati: %d (%s)</source>
@@ -5870,8 +5874,8 @@ Save all the same?</translation></message>
 "Note" - "T_..." : note of the point</translation></message>
 <message><source>Questa operazione cancellerà tutti i dati del lavoro attuale. Continuare?</source>
 <translation>This deletes all data of the current job. Continue?</translation></message>
-<message><source>Questa planimetria è già nel disegno. Togliere quella di prima?</source>
-<translation>This plan is already in the drawing. Remove the former one?</translation></message>
+<message><source>Questa planimetria è già nel disegno. Togliere quella di prima? Le scritte spostate a mano tornano al loro posto.</source>
+<translation>This plan is in the drawing already. Remove the earlier one? Texts that were moved by hand go back to their places.</translation></message>
 <message><source>Queste immagini del file non si trovano o non si possono leggere:
 %s</source>
 <translation>These images of the set cannot be found or read:
@@ -5904,6 +5908,8 @@ Continue?</translation></message>
 <translation>This attribute is constant and cannot be changed.</translation></message>
 <message><source>Questo formato legge colonne larghe quanto dicono le Impostazioni. I valori separati da spazi si leggono con PROGRAMMABILE (SEPARATORI), dove @ indica lo spazio.</source>
 <translation>This format reads columns as wide as the Settings say. Values with blanks between them are read with PROGRAMMABLE (SEPARATORS), where @ stands for the blank.</translation></message>
+<message><source>Questo formato legge valori separati da virgole. Quelli separati da altri caratteri, come il punto e virgola, si leggono con PROGRAMMABILE (SEPARATORI).</source>
+<translation>This format reads values between commas. Those between other characters, such as semicolons, are read with PROGRAMMABLE (SEPARATORS).</translation></message>
 <message><source>Questo stile esiste già. Usare un altro nome</source>
 <translation>This style exists already. Use another name</translation></message>
 <message><source>Qui c'è già un rettifilo</source>

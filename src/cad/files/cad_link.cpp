@@ -161,8 +161,7 @@ bool CollegaCAD(Editor& editor, const ApplicazioneCAD& applicazione, bool verifi
 
     QString prototipo;
     if (applicazione.ConScript() && applicazione.UsaPrototipo) {
-        prototipo = applicazione.Parametri.trimmed();
-        if (!EsisteFile(prototipo)) prototipo = CartellaProgramma() + prototipo;
+        prototipo = FileDelleImpostazioni(applicazione.Parametri);
         if (!QFileInfo(PercorsoReale(prototipo)).isFile())
             return Rifiuta(editor, Traduci("Attenzione: il prototipo specificato non esiste"));
         prototipo = PercorsoReale(prototipo);

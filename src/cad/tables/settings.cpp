@@ -3,6 +3,8 @@
 #include <cmath>
 
 #include "platform/messages.h"
+#include "platform/paths.h"
+#include "platform/program_folders.h"
 
 QList<Impostazione> VociSchermo(Impostazioni& i) {
     return {{i.CursoreACAD, "CURSOREACAD", "Attivare", TESTO("Visualizza Cursore A Tutto Schermo")},
@@ -126,6 +128,11 @@ Impostazioni LeggiImpostazioni(const FileIni& ini, const QString& cartellaTipi, 
                   QList<Impostazione>{{formatoAngoli, "UNITAMISURA", "FormatoAngoli"},
                                       {formatoCoordinate, "COORDINATE", "Formato"}},
               interlocutore);
+
+    for (QString* file : {&i.FileTipiLinea, &i.FileStiliTratteggio, &i.FileFonti})
+        if (const QString trovato = FileDelleImpostazioni(*file, cartellaTipi);
+            !EsisteFile(*file) && EsisteFile(trovato))
+            *file = trovato;
 
     const ValoriCorrenti predefiniti;
     if (std::abs(v.DimensionePunto) < Tolleranza) v.DimensionePunto = predefiniti.DimensionePunto;

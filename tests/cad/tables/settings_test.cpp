@@ -1,11 +1,15 @@
 #include "cad/tables/settings.h"
 
+#include <QtCore/QDir>
 #include <QtCore/QFile>
 #include <QtCore/QTemporaryDir>
 
+#include "cad/files/new_drawing.h"
 #include "cad/tables/names.h"
 #include "cad/tables/new_drawing.h"
 #include "platform/messages.h"
+#include "platform/paths.h"
+#include "platform/program_folders.h"
 #include "platform/safe_file.h"
 
 namespace {
@@ -98,6 +102,24 @@ TEST(CoordinateFormat, OnlyTwoNumbersAreFilledIn) {
     EXPECT_EQ(formato.Testo(), "%s E=%.3f; N=%.1f %.2f %n");
     for (const char* errato : {"", "%.3f", "%f %f", "%d %.2f"}) EXPECT_FALSE(formato.Leggi(errato)) << errato;
     EXPECT_EQ(formato.Decimali[0], 3);
+}
+
+TEST_F(Settings, FilesAreFoundInAProgramFolderThatWasMoved) {
+    ImpostaCartelle(cartella, {});
+    QDir().mkpath(cartella + "Tipi");
+    ScriviFile(cartella + "MIEI.PAT", "");
+    ScriviFile(cartella + "Tipi/LINEE.LIN", "");
+    ScriviFile(cartella + "Base.rif", "");
+    leggi(
+        "[TIPOLINEA]\nNome=/altrove/Tipi/Linee.lin\n[TRATTEGGIO]\nNome=C:\\altrove\\miei.pat\n[FONTE]\nNome=/"
+        "mia.fnt\n"
+        "[PROTOTIPI]\nCad=/altrove/BASE.rif\n");
+    const Impostazioni i = LeggiImpostazioni(IniCad(), CartellaTipi(), voce);
+    EXPECT_EQ(PercorsoReale(i.FileTipiLinea), cartella + "Tipi/LINEE.LIN");
+    EXPECT_EQ(PercorsoReale(i.FileStiliTratteggio), cartella + "MIEI.PAT");
+    EXPECT_EQ(i.FileFonti, "/mia.fnt") << "named in the message that it is missing";
+    EXPECT_EQ(PercorsoReale(FilePrototipo(Prototipo::Cad)), cartella + "Base.rif");
+    ImpostaCartelle({}, {});
 }
 
 TEST_F(Settings, OwnLineTypesAndPatternsComeOnTopOfTheShippedOnes) {
