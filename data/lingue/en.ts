@@ -2042,6 +2042,8 @@ Entities checked: %s
 <translation>Copies the design elevations to the terrain</translation></message>
 <message><source>Copia tutti i file di un lavoro su un nuovo disco o directory</source>
 <translation>Copies all files of a job to another disk or folder</translation></message>
+<message><source>Copie, fronte e retro, cassetto: le impostazioni della stampante</source>
+<translation>Copies, both sides, tray: the settings of the printer</translation></message>
 <message><source>Corda:</source>
 <translation>Chord:</translation></message>
 <message><source>Cornice:</source>
@@ -3942,6 +3944,8 @@ Check that its path and name are right.</translation></message>
 <translation>Set the CAD preferences</translation></message>
 <message><source>Imposta sezioni di progetto</source>
 <translation>Design section types</translation></message>
+<message><source>Imposta stampante</source>
+<translation>Printer setup</translation></message>
 <message><source>Imposta stile punto</source>
 <translation>Set point style</translation></message>
 <message><source>Imposta stile testo</source>
@@ -3954,6 +3958,8 @@ Check that its path and name are right.</translation></message>
 <translation>Set hatch</translation></message>
 <message><source>Imposta unità</source>
 <translation>Set units</translation></message>
+<message><source>Imposta...</source>
+<translation>Set up...</translation></message>
 <message><source>Imposta/annulla quota strato</source>
 <translation>Set/clear layer elevation</translation></message>
 <message><source>Impostazione delle directory di lavoro</source>
@@ -7362,6 +7368,8 @@ Add the new sections to the profile?</translation></message>
 <translation>JOIN: %s joined</translation></message>
 <message><source>UNISCI: %s entità unite - %s entità ignorate</source>
 <translation>JOIN: %s joined - %s ignored</translation></message>
+<message><source>UNISCI: nessuna entità ne tocca un'altra</source>
+<translation>JOIN: no entity touches another</translation></message>
 <message><source>Ultimo</source>
 <translation>Last</translation></message>
 <message><source>Ultimo file:</source>
@@ -7664,6 +7672,8 @@ East coordinate of the origin: %s</translation></message>
 <translation>thickness</translation></message>
 <message><source>altim.</source>
 <translation>vertical</translation></message>
+<message><source>altre definizioni del blocco %s</source>
+<translation>further definitions of block %s</translation></message>
 <message><source>altro:</source>
 <translation>other:</translation></message>
 <message><source>annulla le quote</source>

@@ -234,9 +234,11 @@ EsitoModifica EsplodiEntita(Disegno& disegno, Interlocutore& voce) {
             esito.TipiIgnorati.insert(disegno.ListaEntita()[size_t(indice)].Tipo);
             continue;
         }
-        for (InfoEntita& pezzo : pezzi) {
-            pezzo.Handle = 0, pezzo.Selezione = 0, pezzo.Gruppo = 0;
-            op.Aggiungi(std::move(pezzo));
+        for (const InfoEntita& pezzo : pezzi) {
+            InfoEntita nuova = pezzo.ComeNuova();
+            nuova.Provenienza = pezzo.Provenienza;        // exploding draws nothing
+            nuova.FlagAttributo &= ~AttributoInvisibile;  // a free text that nobody sees can't be found
+            op.Aggiungi(std::move(nuova));
         }
         esplose.push_back(indice);
     }

@@ -31,6 +31,7 @@ PagineListato::PagineListato(const Listato& elenco, const ImpostazioniStampa& da
     }
     if (Fasce.empty()) Fasce.emplace_back();
     for (const int pagina : {0, 1}) Limiti[pagina] = Bordi.Disegna(PennaPagina(nullptr), pagina);
+    for (BordiPagina::Limiti& limiti : Limiti) limiti.Sotto += 1e-6 * mm;  // a row may end right there
     // Rows stand at the same height on all sheets beside each other.
     if (Fasce.size() > 1)
         Limiti[0] = {std::max(Limiti[0].Sopra, Limiti[1].Sopra), std::min(Limiti[0].Sotto, Limiti[1].Sotto)};

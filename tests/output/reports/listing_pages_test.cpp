@@ -158,6 +158,14 @@ TEST_F(PagineDiProva, headings_and_totals_stay_with_their_table) {
     EXPECT_EQ(titoli, 40);
 }
 
+TEST_F(PagineDiProva, a_table_that_ends_where_the_page_does_stays_on_it) {
+    Dati.DistanzaRighe = 5, Dati.MargineInferiore = 27;  // 250 mm: two lines of titles and 48 rows
+    for (int i = 0; i < 48; i++) Elenco.Riga({"A", i});
+    EXPECT_EQ(Pagine().Numero(), 1);
+    Elenco.Riga({"A", 48});
+    EXPECT_EQ(Pagine().Numero(), 2);
+}
+
 TEST_F(PagineDiProva, a_long_text_loses_nothing) {
     const QString lunga = QString("parola ").repeated(40) + "fine";
     const Listato testo(QStringList{lunga, "", "ultima"});
