@@ -26,7 +26,7 @@ TracciaTronco::TracciaTronco(const Percorso& percorso, int tratto)
 std::optional<PostoTronco> TracciaTronco::In(double progressiva) const {
     const std::optional<Asse::Posto> posto = LAsse.In(progressiva);
     if (!posto) return {};
-    progressiva = std::min(progressiva, LAsse.Pezzi().back().Fine());
+    progressiva = std::clamp(progressiva, LAsse.Pezzi().front().Progressiva, LAsse.Pezzi().back().Fine());
     const double d = posto->Direzione;
     return PostoTronco{Tratto,
                        progressiva,
@@ -78,14 +78,7 @@ std::vector<int> CodiciUsati(const Lavoro& lavoro) {
 int InserisciSezione(Percorso& percorso, const ListaTronchi& tronchi, ElementoPercorso testa,
                      const std::vector<int>& usati) {
     const int codice = testa.CodSez = NuovoCodiceSezione(percorso, usati);
-    if (testa.NomeSez.isEmpty()) {
-        std::set<QString> nomi;
-        for (const ElementoPercorso& e : percorso)
-            if (e.Tipo == Elemento::Sezione) nomi.insert(e.NomeSez.trimmed());
-        int numero = codice;
-        while (nomi.contains(QString::number(numero))) ++numero;
-        testa.NomeSez = QString::number(numero);
-    }
+    if (testa.NomeSez.isEmpty()) testa.NomeSez = NuovoNomeSezione(percorso);
     InserisciPunto(percorso, tronchi, std::move(testa));
     return codice;
 }

@@ -132,13 +132,16 @@ Listato ListatoVolumi(const Computo& c, FormulaVolumi formula) {
                                               : FraStrati(c, c.Coppie[coppia]));
         const auto rigaSezione = [&](int sezione) {
             const ElementoPercorso& testa = c.Sezioni[sezione].Testa;
-            const int tronco = IndiceTronco(c.Tronchi, testa.Tratto);
             const ScavoRiporto area = c.Aree[coppia][sezione].TotaleStampato();
-            elenco.Riga({testa.NomeSez, testa.Progres + (tronco < 0 ? 0 : c.Tronchi[tronco].ProgInizio),
-                         area.Scavo, area.Riporto});
+            elenco.Riga({testa.NomeSez, testa.ProgTot, area.Scavo, area.Riporto});
         };
         const std::vector<RVolume> volumi = CalcolaVolumi(c.Sezioni, c.Aree[coppia], formula);
         const auto tronco = [&](size_t i) { return c.Sezioni[volumi[i].Sezione1].Testa.Tratto; };
+        // Of a wall only the sections that it reaches.
+        const auto conta = [&, struttura = strato1 == strato2](const RVolume& v) {
+            return !struttura || !c.Aree[coppia][v.Sezione1].Elementi.empty() ||
+                   !c.Aree[coppia][v.Sezione2].Elementi.empty();
+        };
         ScavoRiporto totale;
         for (size_t i = 0; i < volumi.size(); ++i) {
             const RVolume& v = volumi[i];
@@ -149,17 +152,24 @@ Listato ListatoVolumi(const Computo& c, FormulaVolumi formula) {
                 elenco.Spazio();
             }
             totale += v.Volume;
-            rigaSezione(v.Sezione1);
-            elenco.Riga(
-                {{}, {}, {}, {}, v.Distanza, v.Volume.Scavo, v.Volume.Riporto, Traduci(v.Descrizione)});
-            if (i + 1 < volumi.size() && tronco(i + 1) == tronco(i)) continue;
-            rigaSezione(v.Sezione2);
+            if (conta(v)) {
+                rigaSezione(v.Sezione1);
+                elenco.Riga(
+                    {{}, {}, {}, {}, v.Distanza, v.Volume.Scavo, v.Volume.Riporto, Traduci(v.Descrizione)});
+            }
+            const bool ultimo = i + 1 == volumi.size() || tronco(i + 1) != tronco(i);
+            if (conta(v) && (ultimo || !conta(volumi[i + 1]))) rigaSezione(v.Sezione2);
+            if (!ultimo) continue;
             // Walls need not be everywhere.
             if (strato1 != strato2) Avverti(elenco, c, coppia, SenzaStrato, tronco(i));
             elenco.Totale({{}, {}, {}, {}, Traduci("TOTALE mc."), totale.Scavo, totale.Riporto});
         }
         if (strato1 == strato2) continue;
         for (const Avviso& avviso : Dubbie) Avverti(elenco, c, coppia, avviso, TuttiITronchi);
+    }
+    for (const QString& nota : c.Note) {
+        elenco.Spazio();
+        for (const QString& riga : nota.split('\n')) elenco.Testo(riga);
     }
     return elenco;
 }

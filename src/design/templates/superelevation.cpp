@@ -203,6 +203,8 @@ void ImpostaSezione(ElementoPercorso& sezione, const std::vector<CurvaStrada>& c
         sezione.Senso = curva.Dati.Senso;
         if (pendenza) sezione.PendC = PendenzaFra(vicine, curva, dove);
     }
+    // Who types a slope says by its sign to which side the road falls.
+    if (std::toupper(sezione.Tpc) == 'M' && sezione.PendC != 0) sezione.Senso = sezione.PendC < 0 ? 'O' : 'A';
 }
 
 std::vector<RCiglio> Cigli(const std::vector<CurvaStrada>& curve, double carreggiata) {
@@ -318,8 +320,8 @@ QStringList RelazionePendenzeAllargamenti(const Percorso& percorso, const Specif
             if (e.Tipo != Elemento::Sezione || e.Tratto != curva.Dati.Tratto || !s.Contiene(e.Progres))
                 continue;
             righe += {QString(), Componi(Traduci("Sezione %s (%d) distanza progressiva: m. %.3f"),
-                                         {e.NomeSez, e.CodSez, e.Progres})};
-            riga(TESTO("Sezione collegata alla curva circolare di progressiva %.3f"), {curva.Dati.Progres});
+                                         {e.NomeSez, e.CodSez, e.ProgTot})};
+            riga(TESTO("Sezione collegata alla curva circolare di progressiva %.3f"), {curva.Dati.ProgTot});
             if (quale == RelazioneSezioni::Pendenze) {
                 riga(TESTO("Pendenza in curva (SopraElevazione) %.3f"), {curva.Dati.PendC});
                 riga(TESTO("Sopraelevazione sulla sezione %.3f"), {PendenzaSezione(e)});

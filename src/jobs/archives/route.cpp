@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "platform/numbers.h"
+
 namespace {
 
 template <CapoElemento ElementoPercorso::*Capo>
@@ -50,6 +52,16 @@ void OrdinaProfilo(Percorso& percorso) {
     // Mostly in order already; sorting would copy all the large records.
     if (!std::is_sorted(percorso.begin(), percorso.end(), prima))
         std::stable_sort(percorso.begin(), percorso.end(), prima);
+}
+
+QString NuovoNomeSezione(const Percorso& percorso) {
+    int ultimo = 0, quante = 0;
+    for (const ElementoPercorso& e : percorso) {
+        if (e.Tipo != Elemento::Sezione) continue;
+        ++quante;
+        ultimo = std::max(ultimo, LeggiIntero(e.NomeSez.trimmed()).value_or(0));
+    }
+    return QString::number(std::max(ultimo, quante) + 1);
 }
 
 int NuovoCodiceSezione(const Percorso& percorso, const std::vector<int>& usati) {

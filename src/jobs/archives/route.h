@@ -82,3 +82,5 @@ using Percorso = std::vector<ElementoPercorso>;
 void OrdinaProfilo(Percorso&);
 // The first that neither a section has nor usati names.
 int NuovoCodiceSezione(const Percorso&, const std::vector<int>& usati);
+// The number after the highest: that of a section which is gone would stand among others.
+QString NuovoNomeSezione(const Percorso&);

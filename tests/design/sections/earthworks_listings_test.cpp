@@ -26,7 +26,9 @@ Computo Esempio(std::vector<RCoppiaStrati> coppie) {
     for (const double quota : {98.0, 101.0, 101.0005, 100.0}) {
         RSez& sezione = c.Sezioni.emplace_back();
         const int numero = int(c.Sezioni.size());
-        sezione.Testa.Tratto = numero < 4 ? 1 : 2, sezione.Testa.Progres = 30 * (numero - 1);
+        sezione.Testa.Tratto = numero < 4 ? 1 : 2;
+        sezione.Testa.Progres = 30 * (numero - 1);
+        sezione.Testa.ProgTot = sezione.Testa.Progres + (numero < 4 ? 1000 : 0);
         sezione.Testa.NomeSez = "s" + QString::number(numero), sezione.Testa.CodSez = numero;
         sezione.Testa.Tipo = Elemento::Sezione;
         AggiungiStrato(sezione.Punti, 1, {{-9, 100}, {9, 100}});
@@ -67,6 +69,16 @@ TEST(EarthworksListings, VolumesNameTheSectionsWhoseDesignIsMissingOrEndsInTheAi
     EXPECT_THAT(testo, testing::HasSubstr("fin dove arriva:\n  1: da s1 a s3; 2: s4\n"));
     EXPECT_THAT(testo, testing::HasSubstr("supposto:\n  1: s3\nCalcolo volume strato: Muri"));
     EXPECT_THAT(testo, testing::EndsWith(std::string("|90.000|"))) << "walls need not be everywhere";
+}
+
+TEST(EarthworksListings, VolumesOfAWallListOnlyWhereItIs) {
+    Computo c = Esempio({{4, 4}});
+    c.Aree[0][0] = {};
+    for (RSez& s : c.Sezioni) s.Testa.Tratto = 1;
+    for (int i = 0; i < 3; ++i) c.Sezioni.push_back(c.Sezioni.back()), c.Aree[0].emplace_back();
+    const std::string testo = Stampato(ListatoVolumi(c, FormulaVolumi::Classica));
+    EXPECT_THAT(testo, testing::HasSubstr("\ns1|1000.000|0.000|0.000|"));
+    EXPECT_EQ(std::ranges::count(testo, '\n'), 3 + 2 * 4 + 1 + 1) << testo;
 }
 
 TEST(EarthworksListings, AreasTellTheirStrips) {
