@@ -144,6 +144,8 @@ These line types cannot be deleted:
 <translation>%s is in use by %s.</translation></message>
 <message><source>%s è in uso da %s: nessuna modifica.</source>
 <translation>%s is in use by %s: nothing was changed.</translation></message>
+<message><source>%s è protetto da scrittura</source>
+<translation>%s is write-protected</translation></message>
 <message><source>%s è un punto lontano dalla vista e dal disegno: per i decimali usare il punto (%s)</source>
 <translation>%s is a point far from the view and the drawing: type decimals with a point (%s)</translation></message>
 <message><source>%s, valori non validi sostituiti da quelli predefiniti: %s</source>
@@ -4638,6 +4640,8 @@ Delete these too?</translation></message>
 <translation>The name is missing</translation></message>
 <message><source>Manca l'elenco dei file da installare.</source>
 <translation>The list of the files to install is missing.</translation></message>
+<message><source>Manca la cartella %s</source>
+<translation>The folder %s is missing</translation></message>
 <message><source>Manca la distanza o la quota del punto %d</source>
 <translation>Point %d has no distance or no elevation</translation></message>
 <message><source>Manca la quota di progetto. Sezioni:</source>
@@ -4840,6 +4844,8 @@ Delete these too?</translation></message>
 <translation>In the texts: @=blank, Cnnnn=ASCII character</translation></message>
 <message><source>Nel file del disegno mancheranno %d entità su %d.</source>
 <translation>The drawing's file will lack %d entities of %d.</translation></message>
+<message><source>Nel frattempo qualcuno ha cambiato %s.</source>
+<translation>Meanwhile somebody has changed %s.</translation></message>
 <message><source>Nel lavoro %s non c'è ancora niente da disegnare</source>
 <translation>There is nothing to draw yet in the job %s</translation></message>
 <message><source>Nel lavoro %s non ci sono ancora sezioni</source>

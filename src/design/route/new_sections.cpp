@@ -1,18 +1,12 @@
 #include "design/route/new_sections.h"
 
 #include <algorithm>
-#include <set>
+#include <utility>
 
 #include "design/route/road.h"
 #include "design/route/route_edits.h"
 #include "jobs/job.h"
 #include "jobs/tables/table_file.h"
-
-bool CeSezione(const Percorso& percorso, int tratto, double progressiva, double entro) {
-    return std::any_of(percorso.begin(), percorso.end(), [=](const ElementoPercorso& e) {
-        return e.Tipo == Elemento::Sezione && e.Tratto == tratto && std::abs(e.Progres - progressiva) < entro;
-    });
-}
 
 CapoElemento PostoTronco::Capo(double distanza) const {
     return Punto3(Asse + ADestra * distanza, SenzaQuota);
@@ -76,27 +70,49 @@ std::vector<int> CodiciUsati(const Lavoro& lavoro) {
     return codici;
 }
 
-int InserisciSezione(Percorso& percorso, const ListaTronchi& tronchi, ElementoPercorso testa,
-                     const std::vector<int>& usati) {
-    const int codice = testa.CodSez = NuovoCodiceSezione(percorso, usati);
-    if (testa.NomeSez.isEmpty()) {
-        std::set<QString> nomi;
-        for (const ElementoPercorso& e : percorso)
-            if (e.Tipo == Elemento::Sezione) nomi.insert(e.NomeSez.trimmed());
-        int numero = codice;
-        while (nomi.contains(QString::number(numero))) ++numero;
-        testa.NomeSez = QString::number(numero);
+int NuoveSezioni::Numeri::Libero(int da) {
+    int libero = da;
+    for (auto preso = Dopo.find(libero); preso != Dopo.end(); preso = Dopo.find(libero))
+        libero = preso->second;
+    // Who comes this way again gets there in one step.
+    for (auto preso = Dopo.find(da); preso != Dopo.end(); preso = Dopo.find(da))
+        da = std::exchange(preso->second, libero);
+    return libero;
+}
+
+NuoveSezioni::NuoveSezioni(Percorso& percorso, const ListaTronchi& tronchi, const std::vector<int>& usati)
+    : IlPercorso(percorso), Tronchi(tronchi) {
+    for (const int codice : usati) Codici.Prendi(codice);
+    for (const ElementoPercorso& e : percorso) {
+        Codici.Prendi(e.CodSez);
+        if (e.Tipo == Elemento::Sezione) Nota(e);
     }
-    InserisciPunto(percorso, tronchi, std::move(testa));
+}
+
+void NuoveSezioni::Nota(const ElementoPercorso& sezione) {
+    Posti.insert({sezione.Tratto, sezione.Progres});
+    const QString nome = sezione.NomeSez.trimmed();
+    if (const int numero = nome.toInt(); nome == QString::number(numero)) Nomi.Prendi(numero);
+}
+
+bool NuoveSezioni::Presente(int tratto, double progressiva, double entro) const {
+    const auto vicina = Posti.upper_bound({tratto, progressiva - entro});
+    return vicina != Posti.end() && vicina->first == tratto && vicina->second < progressiva + entro;
+}
+
+int NuoveSezioni::Aggiungi(ElementoPercorso testa) {
+    const int codice = testa.CodSez = Codici.Libero(1);
+    Codici.Prendi(codice);
+    if (testa.NomeSez.isEmpty()) testa.NomeSez = QString::number(Nomi.Libero(codice));
+    Nota(testa);
+    Nuove.push_back(std::move(testa));
     return codice;
 }
 
-int CreaSezione(Percorso& percorso, std::vector<RPSez>& punti, const ListaTronchi& tronchi,
-                const PostoTronco& posto, double larghezza, const QString& nome,
-                const std::vector<int>& usati) {
+int NuoveSezioni::Crea(const PostoTronco& posto, double larghezza, const QString& nome, PuntiSezione& punti) {
     ElementoPercorso testa = TestaSezione(posto, larghezza);
     testa.NomeSez = nome;
-    const int codice = InserisciSezione(percorso, tronchi, std::move(testa), usati);
+    const int codice = Aggiungi(std::move(testa));
     const RPSez terreno{.Tratto = posto.Tratto,
                         .Sezione = codice,
                         .Strato = 1,
@@ -110,6 +126,27 @@ int CreaSezione(Percorso& percorso, std::vector<RPSez>& punti, const ListaTronch
     progetto.Strato = 2, progetto.Punto = "1";
     progetto.Origin.clear(), progetto.CColleg.clear(), progetto.Quota.reset();
     punti.insert(punti.end(), {terreno, progetto});
+    return codice;
+}
+
+void NuoveSezioni::Inserisci() {
+    InserisciPunti(IlPercorso, Tronchi, std::exchange(Nuove, {}));
+}
+
+int InserisciSezione(Percorso& percorso, const ListaTronchi& tronchi, ElementoPercorso testa,
+                     const std::vector<int>& usati) {
+    NuoveSezioni nuova(percorso, tronchi, usati);
+    const int codice = nuova.Aggiungi(std::move(testa));
+    nuova.Inserisci();
+    return codice;
+}
+
+int CreaSezione(Percorso& percorso, std::vector<RPSez>& punti, const ListaTronchi& tronchi,
+                const PostoTronco& posto, double larghezza, const QString& nome,
+                const std::vector<int>& usati) {
+    NuoveSezioni nuova(percorso, tronchi, usati);
+    const int codice = nuova.Crea(posto, larghezza, nome, punti);
+    nuova.Inserisci();
     return codice;
 }
 

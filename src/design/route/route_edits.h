@@ -29,6 +29,8 @@ QString UnisciVertici(Percorso&, const ListaTronchi&, const ElementoPercorso& re
 
 // A vertex, point or section at its chainage. Gives its row.
 int InserisciPunto(Percorso&, const ListaTronchi&, ElementoPercorso punto);
+// The same for many of them, one after the other.
+void InserisciPunti(Percorso&, const ListaTronchi&, std::vector<ElementoPercorso>);
 
 // At one chainage points stand before the piece that begins there.
 void CorreggiOrdineElementi(Percorso&);

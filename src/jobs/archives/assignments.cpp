@@ -77,6 +77,7 @@ std::optional<Progetto> LeggiProgetto(const QByteArray& byte) {
         } else if (livello == 2) {
             if (++parte >= NumeroParti || attesi != 0) return {};
             if (parte >= Bonifica) attesi = ValoreIntero(testo);
+            if (attesi < 0) return {};
             if (parte == Gruppo) sezione->Gruppo = testo;
             if (parte == Piattaforma) sezione->Piattaforma = testo;
         } else if (livello == 3) {

@@ -1,6 +1,7 @@
 #include "jobs/tables/table_file.h"
 
 #include <QtCore/QDate>
+#include <QtCore/QDir>
 #include <QtCore/QFile>
 #include <QtCore/QFileInfo>
 #include <QtCore/QtEndian>
@@ -154,7 +155,8 @@ bool ScriviTabella(const Tabella& tabella, const QString& percorso, QString* err
 
 bool CambiataDaAltri(const Tabella& tabella, const QString& percorso) {
     const auto& letta = tabella.Provenienza;
-    return letta && letta->File == PercorsoReale(percorso) && letta->Impronta != ImprontaFile(percorso);
+    return letta && letta->File == PercorsoReale(percorso) && letta->Impronta != ImprontaFile(percorso) &&
+           QFileInfo(letta->File).dir().exists();  // or the writing tells that it is gone
 }
 
 void SegnaSalvata(const Tabella& tabella, const QString& percorso) {
