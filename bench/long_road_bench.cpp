@@ -5,14 +5,15 @@
 #include "cad/editor/editor.h"
 #include "cad/entities/command_codes.h"
 #include "design/curves/constructions.h"
-#include "design/curves/polygonal_axis.h"
 #include "design/profile/element_changes.h"
 #include "design/route/new_sections.h"
 #include "design/route/plans.h"
+#include "design/route/polygonal_edits.h"
 #include "design/route/road.h"
 #include "design/sections/earthworks_listings.h"
 #include "design/templates/stored_project.h"
 #include "jobs/layers.h"
+#include "jobs/tables/table_file.h"
 #include "platform/messages.h"
 #include "platform/paths.h"
 
@@ -59,13 +60,14 @@ class StradaLunga {
             const int codice = nuove.Crea(*posto, 40, {}, punti);
             for (int n = -10; n <= 10; ++n) {
                 const Punto dove = posto->Capo(2 * n);
-                punti.push_back({.Tratto = 1,
-                                 .Sezione = codice,
-                                 .Strato = StratoTerreno,
-                                 .Est = dove.Est,
-                                 .Nord = dove.Nord,
-                                 .DAsse = 2.0 * n,
-                                 .Quota = 100 + std::sin(progressiva / 100) + 0.1 * n});
+                punti.push_back(
+                    {.Tratto = 1,
+                     .Sezione = codice,
+                     .Strato = StratoTerreno,
+                     .Est = dove.Est,
+                     .Nord = dove.Nord,
+                     .DAsse = 2.0 * n,
+                     .Quota = 100 + progressiva / 1000 + 0.5 * std::sin(progressiva / 100) + 0.03 * n});
             }
         }
         nuove.Inserisci();
