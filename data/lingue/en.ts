@@ -1870,6 +1870,8 @@ No command brings them back. Continue?</translation></message>
 <translation>Chec&amp;k Entities...</translation></message>
 <message><source>Contano i punti il cui peso è un numero intero maggiore di 0.</source>
 <translation>Only points whose weight is a whole number above 0 count.</translation></message>
+<message><source>Contiene %d entità (layer: %s).</source>
+<translation>It holds %d entities (layers: %s).</translation></message>
 <message><source>Contiene oggetti</source>
 <translation>Contains objects</translation></message>
 <message><source>Continua l'ultimo tronco</source>
@@ -3546,6 +3548,8 @@ Do they belong to the terrain?</translation></message>
 <translation>The file %s is incomplete: it breaks off after %d entities. Load this part?</translation></message>
 <message><source>Il file contiene il disegno di un lavoro precedente.</source>
 <translation>The file holds the drawing of an earlier job.</translation></message>
+<message><source>Il file del disegno avrà solo %d decimali.</source>
+<translation>The file of the drawing will have only %d decimals.</translation></message>
 <message><source>Il file del disegno avrà una forma per altri programmi, che non conserva tutto.</source>
 <translation>The drawing's file will have a form for other programs, which does not keep everything.</translation></message>
 <message><source>Il file delle informazioni sul lavoro non è stato trovato!
@@ -3632,16 +3636,16 @@ One with the default information is created</translation></message>
 <translation>The route stays as it was.</translation></message>
 <message><source>Il percorso è cambiato dopo l'inizio del comando: ripeterlo.</source>
 <translation>The route has changed since the command began: please repeat it.</translation></message>
-<message><source>Il percorso, le livellette, il terreno, gli elementi o le regole sono cambiati dopo che le sezioni di progetto sono state costruite.
+<message><source>Il percorso, le livellette, il terreno, gli elementi o le regole sono cambiati dopo che queste sezioni di progetto sono state costruite: %s
 
 Costruirle di nuovo adesso?
 
 NO = Continua con quelle che ci sono. DEFINIZIONE DEL PROGETTO &gt; Ok le aggiorna quando si vuole.</source>
-<translation>The route, the grade lines, the ground, the elements or the rules have changed since the design sections were built.
+<translation>The route, the grade lines, the ground, the elements or the rules have changed since these design sections were built: %s
 
 Build them again now?
 
-NO = Go on with those that are there. DESIGN DEFINITION &gt; Ok updates them whenever you like.</translation></message>
+NO = Go on with those that are there. DESIGN DEFINITION &gt; Ok updates them at any time.</translation></message>
 <message><source>Il profilo aveva già l'asse di questi tronchi, che resta com'era: %s</source>
 <translation>The profile already had the axis of these stretches, which stays as it was: %s</translation></message>
 <message><source>Il profilo esistente verrà cancellato: %d elementi, %d sezioni con %d punti.
@@ -4842,6 +4846,8 @@ Delete these too?</translation></message>
 <translation>Hide the selected column</translation></message>
 <message><source>Nei testi: @=spazio, Cnnnn=carattere ASCII</source>
 <translation>In the texts: @=blank, Cnnnn=ASCII character</translation></message>
+<message><source>Nel disegno ci sono già altri blocchi con questi nomi, e restano come sono: %s</source>
+<translation>The drawing already has other blocks of these names, which stay as they are: %s</translation></message>
 <message><source>Nel file del disegno mancheranno %d entità su %d.</source>
 <translation>The drawing's file will lack %d entities of %d.</translation></message>
 <message><source>Nel frattempo qualcuno ha cambiato %s.</source>
@@ -5186,6 +5192,8 @@ Delete these too?</translation></message>
 <translation>Each polyline becomes a stretch</translation></message>
 <message><source>Ok</source>
 <translation>Ok</translation></message>
+<message><source>Oltre alla planimetria contiene %d entità (layer: %s).</source>
+<translation>Beside the plan it holds %d entities (layers: %s).</translation></message>
 <message><source>Ombra</source>
 <translation>Shadow</translation></message>
 <message><source>Opaca</source>
@@ -7668,8 +7676,6 @@ East coordinate of the origin: %s</translation></message>
 <translation>%d new elements added</translation></message>
 <message><source>appesi %d nuovi punti</source>
 <translation>%d new points added</translation></message>
-<message><source>archi di polilinee</source>
-<translation>polyline arcs</translation></message>
 <message><source>aree</source>
 <translation>areas</translation></message>
 <message><source>attuali</source>
@@ -7810,6 +7816,8 @@ East coordinate of the origin: %s</translation></message>
 <translation>constant elevation</translation></message>
 <message><source>quota variabile</source>
 <translation>varying elevation</translation></message>
+<message><source>quote di polilinee</source>
+<translation>elevations of polylines</translation></message>
 <message><source>raccordo clotoidale</source>
 <translation>clothoid transition</translation></message>
 <message><source>raccordo lineare</source>

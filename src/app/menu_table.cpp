@@ -48,7 +48,7 @@ static void ConProgetto(Editor& editor, const Lavoro& lavoro, QWidget* genitore)
     Comando(editor, lavoro, genitore);
 }
 
-// What can take sections away.
+// What can take sections away, or change some of them.
 template <VoceMenu::FunzioneLavoro Comando>
 static void AncheTogliendo(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
     TogliendoSezioni(lavoro, editor.voce, [&] { Comando(editor, lavoro, genitore); });
@@ -363,8 +363,8 @@ const std::vector<VoceMenu> MenuPrincipale = {
         {TESTO("DISEGNA PIU' SEZIONI"), "", ConProgetto<DisegnoPiuSezioni>},
         {},
         {TESTO("DEFINIZIONE DEL PROGETTO"), "", DefinizioneProgetto},
-        Precedente({TESTO("DEFINIZIONE ELEMENTI DI PROGETTO"), "", ImpostaSezioniProgetto}),
-        {TESTO("CALCOLA"), "", ConProgetto<CalcoloSezioni>},
+        Precedente({TESTO("DEFINIZIONE ELEMENTI DI PROGETTO"), "", AncheTogliendo<ImpostaSezioniProgetto>}),
+        {TESTO("CALCOLA"), "", ConProgetto<AncheTogliendo<CalcoloSezioni>>},
         {TESTO("DISEGNA PLANIMETRIA DI PROGETTO"), "", ConProgetto<DisegnaPlanimetriaSezioni>},
         {},
         {TESTO("STAMPA RAPIDA DATI ORIGINALI"), "", ConProgetto<StampaSezione<false, false>>},

@@ -7,6 +7,7 @@
 #include <QtWidgets/QFileIconProvider>
 #include <QtWidgets/QGridLayout>
 #include <QtWidgets/QHeaderView>
+#include <QtWidgets/QLineEdit>
 #include <QtWidgets/QToolButton>
 #include <QtWidgets/QTreeView>
 
@@ -42,6 +43,15 @@ class TFinFile : public QFileDialog {
         if (!partenza.isDir()) selectFile(partenza.fileName());
     }
 
+    // Before Qt looks whether the file is there.
+    void accept() override {
+        auto* nome = findChild<QLineEdit*>("fileNameEdit");
+        const QString scritto = nome->text().trimmed();
+        if (acceptMode() == AcceptSave && !scritto.isEmpty() && !QFileInfo(directory(), scritto).isDir())
+            nome->setText(NomeConFine(scritto, selectedNameFilter()));
+        QFileDialog::accept();
+    }
+
     // Qt would make the folder first and let it be renamed then.
     void PermettiNuovaCartella() {
         auto* pulsante = findChild<QToolButton*>("newFolderButton");
@@ -73,6 +83,19 @@ class TFinFile : public QFileDialog {
 
 }  // namespace
 
+QString NomeConFine(const QString& nome, const QString& filtro) {
+    static const QRegularExpression diTipo("\\*\\.(\\w+)"), qualsiasi("^(?=.*[a-z])\\w+$");
+    QStringList ammesse;
+    for (const auto& trovata : diTipo.globalMatch(filtro)) ammesse += trovata.captured(1);
+    if (ammesse.isEmpty()) return nome;
+    const QString propria = ammesse[0];
+    if (ammesse.contains("dxf", Qt::CaseInsensitive)) ammesse += {"rif", "sav"};
+    const QString fine = QFileInfo(nome).suffix().toLower();
+    const bool diTesto = QStringList{"txt", "asc"}.contains(propria, Qt::CaseInsensitive);
+    const bool sua = ammesse.contains(fine, Qt::CaseInsensitive) || (diTesto && fine.contains(qualsiasi));
+    return sua ? nome : nome + '.' + propria;
+}
+
 QString ScegliFileDaAprire(QWidget* genitore, const QString& titolo, const QString& filtri,
                            const QString& inizio, const AnteprimaFile& anteprima) {
     TFinFile finestra(genitore, titolo, filtri, inizio);
@@ -92,12 +115,6 @@ QString ScegliFileDaSalvare(QWidget* genitore, const QString& titolo, const QStr
     finestra.setAcceptMode(QFileDialog::AcceptSave);
     finestra.setOption(QFileDialog::DontConfirmOverwrite, seEsiste == SeEsiste::NonChiedere);
     finestra.PermettiNuovaCartella();
-    // A name without ending gets that of the chosen kind of file.
-    const auto fine = [&](const QString& filtro) {
-        finestra.setDefaultSuffix(QRegularExpression("\\*\\.(\\w+)").match(filtro).captured(1));
-    };
-    fine(finestra.selectedNameFilter());
-    QObject::connect(&finestra, &QFileDialog::filterSelected, &finestra, fine);
     return finestra.Scegli();
 }
 

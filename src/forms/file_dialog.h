@@ -18,4 +18,8 @@ enum class SeEsiste { Chiedi, NonChiedere };  // before the name of an existing 
 QString ScegliFileDaSalvare(QWidget* genitore, const QString& titolo, const QString& filtri,
                             const QString& inizio = {}, SeEsiste seEsiste = SeEsiste::Chiedi);
 
+// The name with the ending of the chosen kind of file, as the filter has it, unless it has one already: "Rev.
+// 2" becomes "Rev. 2.pdf". Files of text may have any that has letters, drawings also .rif and .sav.
+QString NomeConFine(const QString& nome, const QString& filtro);
+
 QString ScegliCartella(QWidget* genitore, const QString& titolo, const QString& inizio = {});

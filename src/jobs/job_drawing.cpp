@@ -1,7 +1,10 @@
 #include "jobs/job_drawing.h"
 
 #include "cad/editor/editor.h"
+#include "cad/files/dxf_reader.h"
 #include "cad/tables/names.h"
+#include "cad/tables/new_drawing.h"
+#include "platform/messages.h"
 #include "platform/paths.h"
 #include "platform/program_folders.h"
 #include "platform/text.h"
@@ -114,17 +117,56 @@ QString FileDisegnoLavoro(const Lavoro& lavoro, const QString& prefisso) {
     return CartellaDisegni() + prefisso + lavoro.Nome + ".dxf";
 }
 
-bool NominaDisegno(Editor& editor, const Lavoro& lavoro, const QString& prefisso) {
+bool EPiantaLavoro(const Lavoro& lavoro, const QString& file) {
+    const char* const prefissi[] = {"SP_", "PP_", "PR_"};
+    return std::any_of(std::begin(prefissi), std::end(prefissi), [&](const char* prefisso) {
+        return StessoPercorso(file, FileDisegnoLavoro(lavoro, prefisso));
+    });
+}
+
+namespace {
+
+// What a drawing file holds beside the plan with these marks, in the user's words.
+QString AltroNelFile(const QString& nome, const std::vector<int>& gruppi) {
+    constexpr qsizetype MassimiLayer = 8;
+    InterlocutoreMuto nessuno;
+    Disegno nuovo;
+    nuovo.ModificaTabelle() = TabelleIniziali();
+    const DisegnoLetto letto = LeggiDxf(nome, std::move(nuovo), nessuno);
+    const Disegno& disegno = letto.disegno;
+    int altre = 0;
+    QStringList layer;
+    for (const InfoEntita& e : disegno.ListaEntita()) {
+        if (e.Gruppo && std::find(gruppi.begin(), gruppi.end(), e.Gruppo) != gruppi.end()) continue;
+        ++altre;
+        const QString& suo = disegno.Tab().ListaLayer[size_t(e.Layer)].Nome;
+        if (layer.size() <= MassimiLayer && !layer.contains(suo)) layer += suo;
+    }
+    if (altre == 0) return {};
+    if (layer.size() > MassimiLayer) layer.last() = "...";
+    // Files of other programs and of older versions don't tell what is the plan.
+    const QString testo = altre < disegno.NumeroOggetti()
+                              ? Traduci("Oltre alla planimetria contiene %d entità (layer: %s).")
+                              : Traduci("Contiene %d entità (layer: %s).");
+    return Componi(testo, {altre, layer.join(", ")});
+}
+
+}  // namespace
+
+bool NominaDisegno(Editor& editor, const Lavoro& lavoro, const QString& prefisso,
+                   const std::vector<int>& gruppi) {
     const QString nome = FileDisegnoLavoro(lavoro, prefisso);
     const bool esiste = EsisteFile(nome);
     if (esiste && StessoPercorso(nome, editor.FileDisegno)) return true;
     Risposta risposta = RispostaSi;
-    // Two different plans of a job have this name.
-    if (esiste &&
-        (prefisso == "PR_" || FileIni(FileIniPrincipale()).Booleano("ParametriVari", "SovraDis", true)))
+    const QString altro = esiste && !gruppi.empty() ? AltroNelFile(nome, gruppi) : QString();
+    // Two different plans of a job have the name "PR_".
+    if (esiste && (prefisso == "PR_" || !altro.isEmpty() ||
+                   FileIni(FileIniPrincipale()).Booleano("ParametriVari", "SovraDis", true)))
         risposta = editor.voce.Messaggio(
-            Componi(Traduci("Attenzione: Il dxf %s esiste già! Sovrascriverlo?"), {nome}),
-            SiNoAnnulla | IconaDomanda);
+            Componi(Traduci("Attenzione: Il dxf %s esiste già! Sovrascriverlo?"), {nome}) +
+                (altro.isEmpty() ? QString() : "\n\n" + altro),
+            SiNoAnnulla | (altro.isEmpty() ? IconaDomanda : IconaAvviso));
     if (risposta == RispostaAnnulla) return false;
     editor.FileDisegno = risposta == RispostaSi ? nome : QString();
     editor.FileLetto = {};

@@ -65,6 +65,7 @@ bool ConProfili(const Disegno&);
 int GruppoPianta(const Lavoro&, int operazione);
 
 QString FileDisegnoLavoro(const Lavoro&, const QString& prefisso);
-// Names the drawing after the job, asking before a file that is there is replaced. False: it is not to be
-// saved now.
-bool NominaDisegno(Editor&, const Lavoro&, const QString& prefisso);
+bool EPiantaLavoro(const Lavoro&, const QString& file);  // one of its plans, by its name
+// Names the drawing after the job, asking before a file that is there is replaced; gruppi: the marks of the
+// plan that may go with it. False: it is not to be saved now.
+bool NominaDisegno(Editor&, const Lavoro&, const QString& prefisso, const std::vector<int>& gruppi = {});

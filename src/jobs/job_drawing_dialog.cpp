@@ -86,7 +86,15 @@ bool EseguiDisegno(Editor& editor, QWidget* genitore, const Lavoro& lavoro, cons
     editor.disegno.Valori.Scala = come.Scala;
     if (come.MostraTutto || suNuovo == RispostaSi)
         ZoomDisegno(editor, false, true);  // "Annulla" begins with the drawing
-    if (NominaDisegno(editor, lavoro, come.Prefisso)) SalvaDisegno(editor, genitore);
+    // What was added to a drawing of the user's stays in it. When that one is saved is up to him.
+    if (suNuovo == RispostaNo && !editor.FileDisegno.isEmpty()) {
+        if (EPiantaLavoro(lavoro, editor.FileDisegno)) SalvaDisegno(editor, genitore);
+        return true;
+    }
+    std::vector<int> gruppi;
+    for (const int operazione : {come.Operazione, come.Comprende})
+        if (operazione) gruppi.push_back(GruppoPianta(lavoro, operazione));
+    if (NominaDisegno(editor, lavoro, come.Prefisso, gruppi)) SalvaDisegno(editor, genitore);
     return true;
 }
 

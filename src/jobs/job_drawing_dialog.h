@@ -21,8 +21,8 @@ struct DisegnoLavoro {
     bool MostraTutto = true;
     double Scala = 0;  // that it is made for, 1 to this
 };
-// Draws it and saves it. False, with nothing changed: the user wants to keep the old drawing, or gave up
-// while disegna worked, which says so with false.
+// Draws it and saves it; a file of the user's to which it is added is left to him. False, with nothing
+// changed: the user wants to keep the old drawing, or gave up while disegna worked, which says so with false.
 bool EseguiDisegno(Editor&, QWidget* genitore, const Lavoro&, const DisegnoLavoro&,
                    const std::function<bool(const Penna&)>& disegna);
 

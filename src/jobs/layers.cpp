@@ -102,12 +102,12 @@ int CodiceStrato(const ListaStrati& strati, const QString& nome) {
 int PrimoCodiceStratoLibero(const Lavoro& lavoro, const ListaStrati& strati) {
     std::set<int> usati;
     for (const RStrato& s : strati) usati.insert(s.Codice);
-    for (const auto& [archivio, campi] : {std::pair(ArchivioSezioni, QStringList{"STRATO", "PROIEZ"}),
-                                          {ArchivioCoppie, {"STRATO1", "STRATO2"}}})
-        if (const std::optional<Tabella> tabella = LeggiTabella(lavoro.File(archivio)))
-            for (const QString& campo : campi)
-                for (int riga = 0; riga < tabella->Righe(); ++riga)
-                    usati.insert(tabella->Intero(riga, tabella->Campo(campo)));
+    const Tabella punti = LeggiTabella(lavoro.File(ArchivioSezioni)).value_or(Tabella()),
+                  coppie = LeggiTabella(lavoro.File(ArchivioCoppie)).value_or(Tabella());
+    for (const RPSez& p : LeggiRecord<RPSez>(punti)) usati.insert({p.Strato, p.Proiezione});
+    for (const auto campo : {u"STRATO1", u"STRATO2"})
+        for (int riga = 0; riga < coppie.Righe(); ++riga)
+            usati.insert(coppie.Intero(riga, coppie.Campo(campo)));
     // Elements have the points of layer 3 under S3, walls their layer under LAYER.
     for (const FileIni& elementi : {lavoro.Dati(), FileIni(CartellaProgramma() + "Section.Ini"),
                                     FileIni(CartellaProgramma() + "Curbs.Ini")})
@@ -126,7 +126,8 @@ namespace {
 
 std::optional<double> Cambiata(double quota, const ScalaQuote& cambio) {
     if (!HaQuota(cambio.Aggiunta)) return {};
-    return std::min(quota * cambio.Fattore + cambio.Aggiunta, SenzaQuota);
+    const double nuova = quota * cambio.Fattore + cambio.Aggiunta;
+    return HaQuota(nuova) ? std::optional(nuova) : std::nullopt;
 }
 
 // Where the route keeps a layer's elevation on the axis; null for layers that it doesn't know.
@@ -153,7 +154,7 @@ std::vector<ElementoPercorso*> Fra(Percorso& percorso, const std::set<int>& sezi
 
 }  // namespace
 
-bool ScalaQuoteStrato(Tabella& punti, Percorso& percorso, int strato, const std::vector<int>& sezioni,
+void ScalaQuoteStrato(PuntiSezione& punti, Percorso& percorso, int strato, const std::vector<int>& sezioni,
                       const ScalaQuote& cambio) {
     std::map<int, ElementoPercorso*> testate;  // null for a section without one
     for (const int sezione : sezioni) testate[sezione] = nullptr;
@@ -166,21 +167,13 @@ bool ScalaQuoteStrato(Tabella& punti, Percorso& percorso, int strato, const std:
         return !inCopia && strato == StratoProgetto && e.Liv == 1 && e.QProg;
     };
 
-    const int sezione = punti.Campo(u"SEZIONE"), suoStrato = punti.Campo(u"STRATO"),
-              asse = punti.Campo(u"D_ASSE"), quota = punti.Campo(u"QUOTA");
-    bool entra = true;
-    for (int riga = cambio.DaRiga; riga < punti.Righe(); ++riga) {
-        const auto testata = testate.find(punti.Intero(riga, sezione));
-        const std::optional<double> prima = punti.Numero(riga, quota);
-        if (testata == testate.end() || punti.Intero(riga, suoStrato) != strato || !prima || !HaQuota(*prima))
-            continue;
-        const std::optional<double> nuova = Cambiata(*prima, cambio);
-        if (!punti.Scrivi(riga, quota, nuova.value_or(SenzaQuota))) {
-            entra = false;
-        } else if (testata->second && std::abs(punti.Numero(riga, asse).value_or(0)) < Tolleranza &&
-                   !vertice(*testata->second)) {
-            if (std::optional<double>* sua = SullAsse(*testata->second, strato)) *sua = nuova;
-        }
+    for (size_t i = cambio.DaPunto; i < punti.size(); ++i) {
+        RPSez& p = punti[i];
+        const auto testata = testate.find(p.Sezione);
+        if (testata == testate.end() || p.Strato != strato || !p.Quota) continue;
+        p.Quota = Cambiata(*p.Quota, cambio);
+        if (testata->second && p.SullAsse() && !vertice(*testata->second))
+            if (std::optional<double>* sua = SullAsse(*testata->second, strato)) *sua = p.Quota;
     }
 
     std::vector<ElementoPercorso*> altri = Fra(percorso, {sezioni.begin(), sezioni.end()});
@@ -191,5 +184,4 @@ bool ScalaQuoteStrato(Tabella& punti, Percorso& percorso, int strato, const std:
         *da = SullAsse(*e, inCopia ? cambio.DaStrato : strato);
         if (sua && da && *da) *sua = Cambiata(**da, cambio);
     }
-    return entra;
 }

@@ -2,7 +2,7 @@
 #include <vector>
 
 #include "cad/tables/tables.h"
-#include "jobs/archives/route.h"
+#include "jobs/archives/sections.h"
 #include "jobs/job.h"
 #include "jobs/tables/table.h"
 
@@ -54,11 +54,11 @@ int PrimoCodiceStratoLibero(const Lavoro&, const ListaStrati&);
 // Every elevation of a layer in these sections times the factor, and then raised. The axis follows, its
 // terrain with layer 1 and its design with layer 2: the heads of the sections, and what lies between two of
 // them or beyond the last one. What has no elevation stays so; raised by SenzaQuota, elevations are taken
-// away. False when one didn't fit its field and stayed as it was.
+// away.
 struct ScalaQuote {
     double Fattore = 1, Aggiunta = 0;
-    int DaStrato = 0;  // whose copy the layer is: the axis takes the elevations from there
-    int DaRiga = 0;    // of the points; those before it aren't looked at
+    int DaStrato = 0;    // whose copy the layer is: the axis takes the elevations from there
+    size_t DaPunto = 0;  // those before it aren't looked at
 };
-bool ScalaQuoteStrato(Tabella& puntiSezioni, Percorso&, int strato, const std::vector<int>& sezioni,
+void ScalaQuoteStrato(PuntiSezione&, Percorso&, int strato, const std::vector<int>& sezioni,
                       const ScalaQuote&);

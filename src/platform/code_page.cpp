@@ -45,3 +45,26 @@ QByteArray InWindows1252(QStringView testo) {
     byte.truncate(uscita - byte.constData());
     return byte;
 }
+
+QByteArray InWindows1252Esteso(QStringView testo) {
+    QByteArray byte;
+    byte.reserve(testo.size());
+    for (const QChar carattere : testo) {
+        const int b = ByteWindows1252(carattere.unicode());
+        if (b >= 0)
+            byte += char(b);
+        else
+            byte += "\\U+" + QByteArray::number(carattere.unicode(), 16).rightJustified(4, '0').toUpper();
+    }
+    return byte;
+}
+
+QString DaWindows1252Esteso(QByteArrayView byte) {
+    QString testo = DaWindows1252(byte);
+    for (qsizetype i = testo.indexOf(u"\\U+"); i >= 0; i = testo.indexOf(u"\\U+", i + 1)) {
+        bool valido = false;
+        const char16_t carattere = testo.mid(i + 3, 4).toUShort(&valido, 16);
+        if (valido && ByteWindows1252(carattere) < 0) testo.replace(i, 7, QChar(carattere));
+    }
+    return testo;
+}

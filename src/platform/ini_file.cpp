@@ -54,7 +54,7 @@ struct Contenuto {
         if (byte.trimmed().isEmpty() && PercorsoReale(CartellaProgramma() + nome) == percorso)
             byte = Byte(":/" + nome);
         if (byte.isEmpty()) return;
-        Righe = DaWindows1252(byte).split('\n');
+        Righe = DaWindows1252Esteso(byte).split('\n');
         if (Righe.last().isEmpty()) Righe.removeLast();
         QString sezione;
         for (QString& testo : Righe) {
@@ -194,12 +194,12 @@ std::optional<QByteArray> FileIni::Con(const std::vector<Voce>& voci,
         valore.replace('\r', ' ').replace('\n', ' ');
         imposta(righe, sezione, chiave, valore);
     }
-    return InWindows1252(righe.join("\r\n") + "\r\n");
+    return InWindows1252Esteso(righe.join("\r\n") + "\r\n");
 }
 
 bool FileIni::Scrivi(const std::vector<Voce>& voci, const QStringList& sezioniEliminate) {
     const std::optional<QByteArray> nuovo = Con(voci, sezioniEliminate);
     if (!nuovo) return false;
-    return *nuovo == InWindows1252(leggi(percorso)->Righe.join("\r\n") + "\r\n") ||
+    return *nuovo == InWindows1252Esteso(leggi(percorso)->Righe.join("\r\n") + "\r\n") ||
            ScriviFile(percorso, *nuovo);
 }

@@ -137,7 +137,8 @@ class StradaCambiata : public ConLavoro {
             std::erase_if(sezioni, [&](const RSez& z) { return z.Testa.CodSez != s.Percorso[riga].CodSez; });
             for (RPSez& p : sezioni[0].Punti)
                 if (p.Strato == StratoTerreno && p.SullAsse()) p.Quota = quota;
-            return SalvaPuntiSezioni(s.Punti, sezioni);
+            MettiPuntiSezioni(s.Punti, sezioni);
+            return true;
         });
     }
     bool Proietta() {
@@ -153,7 +154,8 @@ class StradaCambiata : public ConLavoro {
     bool Calcola(bool salva) {
         ListaSezioni sezioni = CaricaSezioni(Ora.Percorso, Ora.Punti);
         ElaboraSezioni(sezioni, CaricaStrati(Prova), LeggiOpzioni(Prova, Voce));
-        if (salva && !SalvaSezioni(Prova, sezioni, Ora.Punti, Voce)) return false;
+        if (salva && !SalvaSezioni(Prova, sezioni, *LeggiTabella(Prova.File(ArchivioSezioni)), Voce))
+            return false;
         Voce.Risposte = {RispostaSi};
         CancellaPuntiCalcolati(Prova, Voce);
         return true;
@@ -175,7 +177,7 @@ class StradaCambiata : public ConLavoro {
             c.Vertici += e.Liv == 1, c.CurveAltimetriche += e.Altimetrico();
             c.Sezioni += e.Tipo == Elemento::Sezione;
         }
-        for (const RPSez& p : LeggiRecord<RPSez>(Ora.Punti)) c.Scarpate += p.Proiezione != 0;
+        for (const RPSez& p : Ora.Punti) c.Scarpate += p.Proiezione != 0;
         return c;
     }
     void Controlla() {

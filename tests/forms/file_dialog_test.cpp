@@ -51,3 +51,36 @@ TEST(FinestraDeiFile, MakesAFolderWhenSaving) {
                   });
     EXPECT_EQ(scelto, cartella.filePath("strade/a.dxf"));
 }
+
+TEST(FinestraDeiFile, NamesGetTheEndingOfTheirKind) {
+    const struct {
+        const char *Filtro, *Nome, *Atteso;
+    } casi[] = {{"Files DXF (*.dxf *.DXF)", "Tavola n.5", "Tavola n.5.dxf"},
+                {"Files DXF (*.dxf *.DXF)", "tavola.dwg", "tavola.dwg.dxf"},
+                {"Files DXF (*.dxf *.DXF)", "piano.RIF", "piano.RIF"},
+                {"File PDF (*.pdf)", "Rev. 2", "Rev. 2.pdf"},
+                {"File PDF (*.pdf)", "Rev. 2.PDF", "Rev. 2.PDF"},
+                {"File ascii (*.asc)", "punti.csv", "punti.csv"},
+                {"File ascii (*.asc)", "punti 1.5", "punti 1.5.asc"},
+                {"File ascii (*.asc)", "punti n. due", "punti n. due.asc"},
+                {"Tutti i file (*)", "Rev. 2", "Rev. 2"}};
+    for (const auto& caso : casi) EXPECT_EQ(NomeConFine(caso.Nome, caso.Filtro), caso.Atteso) << caso.Nome;
+}
+
+TEST(FinestraDeiFile, AsksAboutTheWholeName) {
+    QTemporaryDir cartella;
+    QFile(cartella.filePath("Rev. 2.pdf")).open(QIODevice::WriteOnly);
+    QString scelto, domanda;
+    NellaFinestra([&] { scelto = ScegliFileDaSalvare(nullptr, "Salva", "PDF (*.pdf)", cartella.path()); },
+                  [&](QDialog& finestra) {
+                      finestra.findChild<QLineEdit*>()->setText("Rev. 2");
+                      NellaFinestra([&] { finestra.accept(); },
+                                    [&](QDialog& messaggio) {
+                                        auto* avviso = qobject_cast<QMessageBox*>(&messaggio);
+                                        domanda = avviso->text();
+                                        avviso->button(QMessageBox::Yes)->click();
+                                    });
+                  });
+    EXPECT_TRUE(domanda.contains("Rev. 2.pdf")) << domanda.toStdString();
+    EXPECT_EQ(scelto, cartella.filePath("Rev. 2.pdf"));
+}

@@ -61,7 +61,7 @@ TEST_F(DatiLavoro, HoldLayersAndKnowThoseOfChoices) {
 }
 
 TEST_F(DatiLavoro, RaiseALayerAndTheHeadsOfItsSections) {
-    Tabella punti = *ApriTabella(Prova.File(ArchivioSezioni), Voce);
+    PuntiSezione punti;
     Percorso percorso(2);
     percorso[0].CodSez = 3, percorso[1].CodSez = 7;
     percorso[0].Tipo = percorso[1].Tipo = Elemento::Sezione;
@@ -70,26 +70,29 @@ TEST_F(DatiLavoro, RaiseALayerAndTheHeadsOfItsSections) {
         p.Sezione = sezione, p.Strato = strato, p.DAsse = asse, p.Quota = quota;
         return p;
     };
-    AggiungiRecord<RPSez>(punti, {punto(3, 1, 0, 100), punto(3, 1, 5, {}), punto(3, 2, 0, 100),
-                                  punto(7, 1, 0, 200), punto(8, 1, 0, 300)});
+    punti = {punto(3, 1, 0, 100), punto(3, 1, 5, {}), punto(3, 2, 0, 100), punto(7, 1, 0, 200),
+             punto(8, 1, 0, 300)};
     const auto quote = [&] {
         std::vector<double> q;
-        for (const RPSez& p : LeggiRecord<RPSez>(punti)) q.push_back(p.Quota.value_or(-1));
+        for (const RPSez& p : punti) q.push_back(p.Quota.value_or(-1));
         for (const ElementoPercorso& e : percorso) q.push_back(e.VC.Quota.value_or(-1));
         return q;
     };
 
-    EXPECT_TRUE(ScalaQuoteStrato(punti, percorso, StratoTerreno, {3, 7}, {1, 0.5}));
+    ScalaQuoteStrato(punti, percorso, StratoTerreno, {3, 7}, {1, 0.5});
     EXPECT_EQ(quote(), (std::vector<double>{100.5, -1, 100, 200.5, 300, 100.5, 200.5}));
-    EXPECT_TRUE(ScalaQuoteStrato(punti, percorso, StratoTerreno, {7}, {1, SenzaQuota}));
+    ScalaQuoteStrato(punti, percorso, StratoTerreno, {7}, {1, SenzaQuota});
     EXPECT_EQ(quote(), (std::vector<double>{100.5, -1, 100, -1, 300, 100.5, -1}));
-    EXPECT_FALSE(ScalaQuoteStrato(punti, percorso, StratoTerreno, {3}, {-1e18, 0}));
-    EXPECT_EQ(quote()[0], 100.5);
+    // What doesn't fit the table is refused when it is stored.
+    Tabella tabella = *ApriTabella(Prova.File(ArchivioSezioni), Voce);
+    EXPECT_TRUE(RiscriviRecord(tabella, punti));
+    ScalaQuoteStrato(punti, percorso, StratoTerreno, {3}, {-1e18, 0});
+    EXPECT_FALSE(RiscriviRecord(tabella, punti));
 }
 
 // What lies on the axis follows when the sections around it change.
 TEST_F(DatiLavoro, RaiseTheAxisBetweenTheSections) {
-    Tabella punti = *ApriTabella(Prova.File(ArchivioSezioni), Voce);
+    PuntiSezione punti;
     Percorso percorso;
     for (const auto& [tipo, progressiva] : {std::pair(Elemento::Vertice, 0),
                                             {Elemento::Sezione, 10},
@@ -104,16 +107,15 @@ TEST_F(DatiLavoro, RaiseTheAxisBetweenTheSections) {
     }
     for (const int sezione : {10, 30, 50})
         for (const int strato : {1, 2})
-            AggiungiRecord<RPSez>(punti,
-                                  {{.Sezione = sezione, .Strato = strato, .Quota = strato == 1 ? 100 : 90}});
+            punti.push_back({.Sezione = sezione, .Strato = strato, .Quota = strato == 1 ? 100 : 90});
     percorso[3].Liv = 1, percorso[3].QProg = 91;  // its curve passes below it
     const auto quote = [&](std::optional<double> ElementoPercorso::*quale) {
         std::vector<double> q;
         for (const ElementoPercorso& e : percorso) q.push_back((e.*quale).value_or(0));
         return q;
     };
-    EXPECT_TRUE(ScalaQuoteStrato(punti, percorso, StratoProgetto, {10, 30}, {1, 5}));
+    ScalaQuoteStrato(punti, percorso, StratoProgetto, {10, 30}, {1, 5});
     EXPECT_EQ(quote(&ElementoPercorso::QProg), (std::vector<double>{95, 95, 95, 96, 90, 90, 90}));
-    EXPECT_TRUE(ScalaQuoteStrato(punti, percorso, StratoProgetto, {10, 30, 50}, {1, -2, StratoTerreno}));
+    ScalaQuoteStrato(punti, percorso, StratoProgetto, {10, 30, 50}, {1, -2, StratoTerreno});
     EXPECT_EQ(quote(&ElementoPercorso::QProg)[2], 98) << "a copy of the ground";
 }

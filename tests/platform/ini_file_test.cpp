@@ -61,6 +61,16 @@ TEST_F(FileIniTest, writing_changes_only_the_line_in_question) {
     EXPECT_FALSE(FileIni("/proc/niente/prova.ini").Scrivi("Uno", "a", 1));
 }
 
+TEST_F(FileIniTest, keeps_characters_that_the_code_page_lacks) {
+    scrivi("[a]\r\nb=C:\\U+0041\r\n");
+    const QString file = QString::fromUtf8("/disegni/Łódź €.dxf");
+    ASSERT_TRUE(FileIni(nome).Scrivi("FILE", "R1", file));
+    EXPECT_EQ(FileIni(nome).Testo("FILE", "R1"), file);
+    EXPECT_EQ(leggi(nome),
+              "[a]\r\nb=C:\\U+0041\r\n[FILE]\r\nR1=/disegni/\\U+0141\xF3"
+              "d\\U+017A \x80.dxf\r\n");
+}
+
 TEST_F(FileIniTest, names_that_could_not_be_read_back_are_refused) {
     scrivi("[A]\r\nk=1\r\n");
     FileIni ini(nome);

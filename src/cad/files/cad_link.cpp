@@ -188,7 +188,7 @@ bool CollegaCAD(Editor& editor, const ApplicazioneCAD& applicazione, bool verifi
     editor.AnnullaComando();
     const ProfiliSalvataggio profili;
     ModoSalvataggio modo;
-    modo.Decimali = editor.impostazioni.DecimaliCoordinate;
+    modo.Decimali = std::max(modo.Decimali, editor.impostazioni.DecimaliCoordinate);
     if (size_t(applicazione.Formato) < profili.Elenco.size())
         modo.Opzioni = profili.Elenco[size_t(applicazione.Formato)].Opzioni;
     QString errore = SalvaDxf(file.Dxf, editor.disegno, editor.impostazioni, editor.voce, modo);

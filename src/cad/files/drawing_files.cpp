@@ -1,10 +1,13 @@
 #include "cad/files/drawing_files.h"
 
 #include <QtCore/QFileInfo>
+#include <QtCore/QHash>
+#include <QtCore/QRegularExpression>
 #include <QtCore/QStringList>
 
 #include "cad/editor/editor.h"
 #include "cad/editor/view_commands.h"
+#include "cad/files/dxf_entity_writer.h"
 #include "cad/files/dxf_placement.h"
 #include "cad/files/dxf_reader.h"
 #include "cad/files/dxf_writer.h"
@@ -86,6 +89,58 @@ bool Salva(Editor& editor, const QString& nomeFile, const ModoSalvataggio& modo)
     return false;
 }
 
+// Other programs number the pictures of dimensions and the like in each file anew: "*D1", "*D2" ... Files
+// that we wrote for them have "_D1".
+bool SoloNumerato(const QString& nome) {
+    static const QRegularExpression nostro("^_[A-Z]\\d+$");
+    return nome.startsWith(u'*') || nome.contains(nostro);
+}
+
+// Puts the blocks of a file beside those of the drawing. Gives the names of those that had to change.
+QHash<QString, QString> AggiungiBlocchi(Editor& editor, Operazione& op, const Disegno& letto) {
+    std::vector<InfoBlocco>& blocchi = op.ModificaBlocchi();
+    Disegno conTabelle;
+    conTabelle.ModificaTabelle() = letto.Tab();
+    UscitaDxf uscita(conTabelle, {});
+    const auto forma = [&uscita](const InfoBlocco& blocco) {
+        uscita.ProssimoHandle = 1;
+        for (InfoEntita membro : blocco.Entita) {
+            membro.Handle = 0;
+            ScriviEntitaDxf(uscita, membro);
+        }
+        return uscita.Prendi();
+    };
+    QHash<QString, QString> nuovi;
+    QStringList diversi;
+    int numero = 0;
+    for (const InfoBlocco& blocco : letto.ListaBlocchi()) {
+        const InfoBlocco* presente = editor.disegno.CercaBlocco(blocco.Nome);
+        if (!presente) {
+            blocchi.push_back(blocco);
+        } else if (forma(*presente) == forma(blocco)) {
+            editor.Scrivi(
+                Componi(Traduci("Il blocco %s non è stato caricato perché già presente!"), {blocco.Nome}));
+        } else if (SoloNumerato(blocco.Nome)) {
+            QString libero;
+            do libero = blocco.Nome.left(2) + QString::number(++numero);
+            while (editor.disegno.CercaBlocco(libero) || letto.CercaBlocco(libero));
+            nuovi.insert(blocco.Nome, libero);
+            blocchi.push_back(blocco);
+            blocchi.back().Nome = libero;
+        } else {
+            diversi += blocco.Nome;
+        }
+    }
+    if (!diversi.isEmpty()) {
+        const QString testo =
+            Componi(Traduci("Nel disegno ci sono già altri blocchi con questi nomi, e restano come sono: %s"),
+                    {diversi.join(", ")});
+        editor.Scrivi(testo);
+        editor.voce.Messaggio(testo, IconaAvviso);
+    }
+    return nuovi;
+}
+
 ModoSalvataggio ModoCompleto(const Editor& editor) {
     ModoSalvataggio modo;
     modo.Decimali = std::max(modo.Decimali, editor.impostazioni.DecimaliCoordinate);
@@ -124,16 +179,12 @@ bool AggiungiDisegno(Editor& editor, const QString& nomeFile) {
 
     Operazione op(editor.disegno, Comandi::Importazione);
     op.ModificaTabelle() = letto->disegno.Tab();
-    std::vector<InfoBlocco>& blocchi = op.ModificaBlocchi();
-    for (const InfoBlocco& blocco : letto->disegno.ListaBlocchi()) {
-        if (editor.disegno.CercaBlocco(blocco.Nome))
-            editor.Scrivi(
-                Componi(Traduci("Il blocco %s non è stato caricato perché già presente!"), {blocco.Nome}));
-        else
-            blocchi.push_back(blocco);
-    }
+    const QHash<QString, QString> nuovi = AggiungiBlocchi(editor, op, letto->disegno);
     for (InfoEntita e : letto->disegno.ListaEntita()) {
         e.Handle = 0;
+        if (e.Tipo == 'K')
+            if (const auto nuovo = nuovi.find(e.Testo().trimmed().toUpper()); nuovo != nuovi.end())
+                e.ModificaParti().Testo = *nuovo;
         op.Aggiungi(std::move(e));
     }
     op.Conferma();
@@ -152,7 +203,7 @@ bool CaricaBlocco(Editor& editor, const QString& nomeFile, const QString& nome) 
     nuovo.Layer = editor.disegno.Valori.IndiceLayerCorrente;
     nuovo.Entita = letto->disegno.ListaEntita();
     for (InfoEntita& e : nuovo.Entita) e.Handle = 0;
-    SciogliInserimenti(blocchi, letto->disegno);
+    SciogliInserimenti(blocchi, letto->disegno, Inserimenti::DelDisegno);
 
     Operazione op(editor.disegno, Comandi::GestioneBlocchi);
     op.ModificaTabelle() = letto->disegno.Tab();

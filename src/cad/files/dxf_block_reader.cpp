@@ -31,7 +31,7 @@ void LeggiBlocchiDxf(ContestoDxf& c) {
         if (!delFoglio) blocchi.push_back(std::move(blocco));
     }
     c.NeiBlocchi = false;
-    if (const int quanti = SciogliInserimenti(blocchi, c.Esito.disegno))
+    if (const int quanti = SciogliInserimenti(blocchi, c.Esito.disegno, Inserimenti::DelFile))
         c.Esito.Tralasciate["INSERT"] += quanti;
     c.Esito.disegno.ModificaBlocchi() = std::move(blocchi);
 }

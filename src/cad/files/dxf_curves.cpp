@@ -102,6 +102,23 @@ std::vector<Punto3> PuntiCurvaPassante(std::vector<Punto3> punti, const Punto3& 
     return curva;
 }
 
+int CordeDxf(double raggio, double ampiezza) {
+    constexpr double Massima = 0.005;  // the kerb of a wide curve must stay in its place too
+    return NumeroCorde(raggio, ampiezza, std::min(raggio / 5000, Massima));
+}
+
+std::vector<Punto3> PuntiLato(const Punto3& da, const Punto3& a, double curvatura, int corde) {
+    const Arco arco = ArcoDaCurvatura(da, a, curvatura);
+    const bool conQuota = HaQuota(da.Quota) && HaQuota(a.Quota);
+    std::vector<Punto3> punti;
+    for (int i = 1; i < corde; ++i) {
+        const double t = double(i) / corde, giro = arco.Ampiezza() * t;
+        punti.push_back({arco.In(curvatura > 0 ? arco.Inizio + giro : arco.Fine - giro),
+                         conQuota ? da.Quota + (a.Quota - da.Quota) * t : SenzaQuota});
+    }
+    return punti;
+}
+
 void AccodaArco(Anello& anello, const Ellisse& e, double inizio, double fine) {
     const double raggio = Lunghezza(e.AsseMaggiore);
     const int corde = NumeroCorde(raggio, std::abs(fine - inizio), raggio / 2000);

@@ -16,6 +16,11 @@ std::vector<Punto3> PuntiSpline(const SplineDxf&);
 // The smooth curve through all points. Its directions at the ends; without one (null) it runs out straight.
 std::vector<Punto3> PuntiCurvaPassante(std::vector<Punto3> punti, const Punto3& inizio, const Punto3& fine);
 
+// How many chords stand for an arc, where the reader knows no arcs.
+int CordeDxf(double raggio, double ampiezza);
+// The points between the two ends of a curved side. The elevation rises evenly.
+std::vector<Punto3> PuntiLato(const Punto3& da, const Punto3& a, double curvatura, int corde);
+
 // Adds the arc's points after its first one. From inizio to fine, which may lie before it.
 void AccodaArco(Anello&, const Ellisse&, double inizio, double fine);
 void AccodaLato(Anello&, Punto p1, Punto p2, double curvatura);

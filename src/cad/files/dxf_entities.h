@@ -26,6 +26,17 @@ struct PezzoArea {
 std::optional<PezzoArea::Genere> GenerePezzo(const GruppiDxf&);
 void RicomponiAree(std::vector<InfoEntita>&, const std::vector<PezzoArea>&);
 
+// An arc of ours, which others see as chords.
+struct ArcoSpezzato {
+    size_t Inizio;  // its vertex
+    size_t Corde;
+    double Curvatura, Precisione;
+};
+
+std::optional<ArcoSpezzato> LeggiArcoSpezzato(const GruppiDxf&, size_t vertice);
+// Among the vertices of this polyline, whose first one isn't repeated yet.
+void RicomponiArchi(std::vector<Vertice>&, const std::vector<ArcoSpezzato>&, const InfoEntita& polilinea);
+
 bool LeggiTesto(ContestoDxf&, InfoEntita&);
 bool LeggiParagrafo(ContestoDxf&, InfoEntita&);
 void AllineaTesto(ContestoDxf&, InfoEntita&);  // one that hangs from its middle or end

@@ -88,16 +88,19 @@ bool LeggiPolilinea(ContestoDxf& c, InfoEntita& e) {
     const double quota = g.Reale(30) != 0 ? g.Reale(30) : c.QuotaMancante();
     std::vector<Vertice>& vertici = c.Vertici;
     vertici.clear();
+    std::vector<ArcoSpezzato> archi;
     while (c.Coppie.Record("VERTEX")) {
         g.Leggi();
         const int genere = g.Intero(70);
         larga |= g.Reale(40) != 0 || g.Reale(41) != 0;
         const bool calcolato = genere & 8, faccia = genere & 128 && !(genere & 64);
         if (calcolato || faccia) continue;
+        if (const auto arco = LeggiArcoSpezzato(g, vertici.size())) archi.push_back(*arco);
         vertici.push_back({g.Punto(0, quota), g.Reale(42), g.Ha(8) ? c.Nomi.Layer(g.Testo(8)) : e.Layer,
                            g.Ha(6) ? c.Nomi.TipoLinea(g.Testo(6)) : e.TipoLinea, ColoreDxf(g, e.Colore)});
     }
     if (larga) c.Tralascia(LarghezzaPolilinee);
+    RicomponiArchi(vertici, archi, e);
     return ConVertici(e, vertici);
 }
 
@@ -196,10 +199,10 @@ bool AspettaColore(const Disegno& disegno, const QString& nome) {
 
 bool LeggiInserimento(ContestoDxf& c, InfoEntita& e) {
     GruppiDxf& g = c.Gruppi;
-    e.Colore = ColoreDxf(g, ColoreDaBlocco);
+    e.Colore = ColoreDxf(g, c.NeiBlocchi ? ColoreDaLayer : ColoreDaBlocco);
     const QString blocco = c.Nomi.Blocco(g.Testo(2));
     // In other programs members keep their colours, whatever that of the insert. Here that is one by block.
-    if (!c.Nostro && (e.Colore == ColoreDaLayer || !AspettaColore(c.Esito.disegno, blocco)))
+    if (!c.Nostro && !c.NeiBlocchi && (e.Colore == ColoreDaLayer || !AspettaColore(c.Esito.disegno, blocco)))
         e.Colore = ColoreDaBlocco;
     e.Punto1 = g.Punto(0, c.Nostro ? SenzaQuota : 0);
     e.Punto2 = {g.Reale(41, 1), g.Reale(42, 1), g.Reale(43, 1)};

@@ -2,6 +2,7 @@
 
 #include "cad/entities/kinds.h"
 #include "cad/entities/text_layout.h"
+#include "cad/files/dxf_curves.h"
 #include "cad/files/dxf_paragraph.h"
 #include "cad/files/dxf_text.h"
 #include "cad/geometry/curves.h"
@@ -63,9 +64,12 @@ void ScriviPolilinea(UscitaDxf& u, const InfoEntita& e) {
                 ScriviSegmento(*U, p1, p2, a);
             }
             void SuArco(const PezzoArco& arco, const Aspetto& a) override {
-                ++U->Persi[Traduci("archi di polilinee")];
-                ScriviSegmento(*U, {arco.In(arco.Inizio), arco.QuotaInizio},
-                               {arco.In(arco.Fine), arco.QuotaFine}, a);
+                const Punto3 fine{arco.In(arco.Fine), arco.QuotaFine};
+                Punto3 da{arco.In(arco.Inizio), arco.QuotaInizio};
+                for (const Punto3& p : PuntiLato(da, fine, std::tan(arco.Ampiezza() / 4),
+                                                 CordeDxf(arco.Raggio, arco.Ampiezza())))
+                    ScriviSegmento(*U, std::exchange(da, p), p, a);
+                ScriviSegmento(*U, da, fine, a);
             }
             void SuEllisse(const PezzoEllisse&, const Aspetto&) override {}
         } linee;
@@ -84,8 +88,7 @@ void ScriviPolilinea(UscitaDxf& u, const InfoEntita& e) {
 void ScriviEllisse(UscitaDxf& u, const InfoEntita& e) {
     if (!u.Moderna) {  // older programs know no ellipses
         const Ellisse ellisse = e.ComeEllisse();
-        const int corde = NumeroCorde(Lunghezza(ellisse.AsseMaggiore), ellisse.Ampiezza(),
-                                      Lunghezza(ellisse.AsseMaggiore) / 5000);
+        const int corde = CordeDxf(Lunghezza(ellisse.AsseMaggiore), ellisse.Ampiezza());
         const bool intera = ellisse.Ampiezza() > 2 * PiGreco - Tolleranza;
         std::vector<Vertice> vertici;
         for (int i = 0; i <= corde - intera; ++i)

@@ -31,6 +31,9 @@ struct ModoSalvataggio {
     int Decimali = 4;  // of coordinates and lengths, 0 to 9
     OpzioniDxf Opzioni;
 
+    static constexpr int DecimaliCompleti = 4;
     // The whole drawing, and nothing of it changed. All other files are copies for somebody else.
-    bool Completo() const { return Filtro == FiltroEntita::Tutte && Opzioni.Fedele(); }
+    bool Completo() const {
+        return Filtro == FiltroEntita::Tutte && Decimali >= DecimaliCompleti && Opzioni.Fedele();
+    }
 };

@@ -11,6 +11,9 @@ inline constexpr const char* Elementi = "ELEMENTI";  // kinds of the elements of
 inline constexpr const char *Tratteggio = "TRATTEGGIO", *Riempimento = "RIEMPIMENTO";
 // The border of an area, a border within it, and more sides of the border before.
 inline constexpr const char *Area = "AREA", *BordoInterno = "BORDO", *Lati = "LATI";
+// On a vertex of a polyline in space: how many chords stand for the arc that begins there, its curvature, and
+// the decimals of the coordinates.
+inline constexpr const char* Arco = "ARCO";
 }  // namespace ProprioDxf
 
 // The blocks of a file that are the drawing itself and the paper around it.

@@ -20,9 +20,11 @@ QStringList VaiACapo(const InfoEntita& e, double larghezza, const Tabelle& tab) 
     QStringList righe;
     for (const QString& riga : e.Testo().split(u'\n')) {
         QString corrente;
+        bool prima = true;  // blanks at the beginning are words without letters
         for (const QString& parola : riga.split(u' ')) {
-            const QString piuLunga = corrente.isEmpty() ? parola : corrente + ' ' + parola;
-            if (!corrente.isEmpty() && larghezza > 0 && Larghezza(e, piuLunga, tab) > larghezza * 1.01) {
+            const QString piuLunga = std::exchange(prima, false) ? parola : corrente + ' ' + parola;
+            if (!corrente.trimmed().isEmpty() && larghezza > 0 &&
+                Larghezza(e, piuLunga, tab) > larghezza * 1.01) {
                 righe += corrente;
                 corrente = parola;
             } else {

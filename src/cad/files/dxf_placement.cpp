@@ -54,17 +54,27 @@ class EntitaDaPezzi : public RicevitorePezzi {
     std::vector<InfoEntita>& Lista;
 };
 
-// What an insert hands down to the members that leave it open.
-void EreditaDa(const InfoEntita& inserimento, InfoEntita& e, const Disegno& disegno) {
-    if (e.Colore == ColoreDaBlocco) AssegnaColore(e, inserimento.Colore);
+// What an insert hands down to the members that leave it open. One of our drawing colours them all, unless it
+// is by block: then those take the colour of its layer.
+void EreditaDa(const InfoEntita& inserimento, InfoEntita& e, const Disegno& disegno, Inserimenti quali) {
+    const auto suZero = [&](int layer) { return disegno.Tab().ListaLayer[size_t(layer)].Nome == "0"; };
+    const bool nostro = quali == Inserimenti::DelDisegno,
+               tutti = nostro && inserimento.Colore != ColoreDaBlocco;
+    if (tutti || e.Colore == ColoreDaBlocco) {
+        Colore colore = nostro && !tutti ? ColoreDaLayer : inserimento.Colore;
+        if (colore == ColoreDaLayer && !suZero(e.Layer))
+            colore = suZero(inserimento.Layer) ? ColoreDaBlocco
+                                               : disegno.ColoreEffettivo(ColoreDaLayer, inserimento.Layer);
+        AssegnaColore(e, colore);
+    }
     if (e.TipoLinea == TipoLineaDaBlocco) AssegnaTipoLinea(e, inserimento.TipoLinea);
-    if (disegno.Tab().ListaLayer[e.Layer].Nome == "0") AssegnaLayer(e, inserimento.Layer);
+    if (suZero(e.Layer)) AssegnaLayer(e, inserimento.Layer);
 }
 
 class Scioglitore {
  public:
-    Scioglitore(std::vector<InfoBlocco>& blocchi, const Disegno& disegno)
-        : Blocchi(blocchi), Disegno_(disegno), Stato(blocchi.size()) {
+    Scioglitore(std::vector<InfoBlocco>& blocchi, const Disegno& disegno, Inserimenti quali)
+        : Blocchi(blocchi), Disegno_(disegno), Quali(quali), Stato(blocchi.size()) {
         for (size_t i = 0; i < blocchi.size(); ++i) PerNome.emplace(blocchi[i].Nome, i);
     }
 
@@ -104,12 +114,13 @@ class Scioglitore {
         for (const InfoEntita& membro : Blocchi[trovato->second].Entita)
             if (membro.SottoTipo != SottoTipoTesto::DefinizioneAttributo)
                 AggiungiTrasformata(membro, posto, Disegno_, lista);
-        for (size_t i = primo; i < lista.size(); ++i) EreditaDa(inserimento, lista[i], Disegno_);
+        for (size_t i = primo; i < lista.size(); ++i) EreditaDa(inserimento, lista[i], Disegno_, Quali);
         for (const InfoEntita& attributo : inserimento.Parti().Attributi) lista.push_back(attributo);
     }
 
     std::vector<InfoBlocco>& Blocchi;
     const Disegno& Disegno_;
+    const Inserimenti Quali;
     std::vector<Fase> Stato;
     std::unordered_map<QString, size_t> PerNome;
     size_t Membri = 0;
@@ -161,6 +172,6 @@ void AggiungiSpecchiata(const InfoEntita& e, const Disegno& disegno, std::vector
     AggiungiTrasformata(e, specchio, disegno, lista);
 }
 
-int SciogliInserimenti(std::vector<InfoBlocco>& blocchi, const Disegno& disegno) {
-    return Scioglitore(blocchi, disegno).Sciogli();
+int SciogliInserimenti(std::vector<InfoBlocco>& blocchi, const Disegno& disegno, Inserimenti quali) {
+    return Scioglitore(blocchi, disegno, quali).Sciogli();
 }

@@ -10,6 +10,8 @@ void AggiungiTrasformata(const InfoEntita&, const Trasformazione&, const Disegno
 // An entity seen from below: its coordinates have East turned round.
 void AggiungiSpecchiata(const InfoEntita&, const Disegno&, std::vector<InfoEntita>& lista);
 
+// Whose colours are meant as in the blocks of a file, or as in our drawing.
+enum class Inserimenti { DelFile, DelDisegno };
 // Inserts among the members of blocks become what they show, since our blocks hold none. Gives how many had
 // to be left out: those without a block, in a circle, or past all measure.
-int SciogliInserimenti(std::vector<InfoBlocco>&, const Disegno&);
+int SciogliInserimenti(std::vector<InfoBlocco>&, const Disegno&, Inserimenti);

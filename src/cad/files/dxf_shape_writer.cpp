@@ -1,5 +1,10 @@
 #include "cad/entities/rounded_polyline.h"
+#include "cad/files/dxf_curves.h"
 #include "cad/files/dxf_entity_writer.h"
+#include "cad/geometry/curves.h"
+#include "platform/numbers.h"
+#include "platform/text.h"
+#include "platform/translate.h"
 
 namespace {
 
@@ -14,7 +19,18 @@ void ScriviVertice(UscitaDxf& u, const Vertice& v, const TestaPolilinea& testa, 
     u.Classe(stato & InSpazio ? "AcDb3dPolylineVertex" : "AcDb2dVertex");
     u.Coppia(70, stato);
     u.Punto(0, v);
-    if (v.Curvatura != 0) u.Rapporto(42, v.Curvatura);
+    if (v.Curvatura != 0 && !(stato & InSpazio)) u.Rapporto(42, v.Curvatura);
+}
+
+// Polylines in space have no arcs: others see the points on it.
+void ScriviArcoInSpazio(UscitaDxf& u, const Vertice& v, const Punto3& fine, const TestaPolilinea& testa) {
+    int corde = 1;  // the arcs of a rounded polyline don't show
+    if (!testa.Arrotondata && Distanza2D(v, fine) > Tolleranza)
+        corde = std::max(
+            2, CordeDxf(ArcoDaCurvatura(v, fine, v.Curvatura).Raggio, AmpiezzaArcoCurvatura(v.Curvatura)));
+    u.Proprio(ProprioDxf::Arco, Componi("%d %s %d", {corde, TestoReale(v.Curvatura), u.Decimali}));
+    for (const Punto3& p : PuntiLato(v, fine, v.Curvatura, corde))
+        ScriviVertice(u, {p, 0, v.Layer, v.TipoLinea, v.Colore}, testa, InSpazio);
 }
 
 }  // namespace
@@ -36,6 +52,7 @@ void ScriviPolilinea(UscitaDxf& u, const TestaPolilinea& testa, const std::vecto
         return std::abs(v.Quota - vertici[0].Quota) <= Tolleranza;
     });
     const bool spaziale = forma == Tridimensionale || (forma != Bidimensionale && !inPiano);
+    if (!inPiano && !spaziale) ++u.Persi[Traduci("quote di polilinee")];
     const int inSpazio = spaziale ? InSpazio : 0;
 
     u.Record("POLYLINE", testa.Handle);
@@ -56,7 +73,13 @@ void ScriviPolilinea(UscitaDxf& u, const TestaPolilinea& testa, const std::vecto
              PuntiPolilineaArrotondata(tutti, valori.ValoreArrotondamento, valori.PrecisioneArrotondamento))
             ScriviVertice(u, {p, 0, testa.Layer, testa.TipoLinea, testa.Colore}, testa, 8 + inSpazio);
     }
-    for (const Vertice& v : vertici) ScriviVertice(u, v, testa, inSpazio + 16 * testa.Arrotondata);
+    for (size_t i = 0; i < vertici.size(); ++i) {
+        const Vertice& v = vertici[i];
+        const bool conLato = testa.Chiusa || i + 1 < vertici.size();
+        ScriviVertice(u, v, testa, inSpazio + 16 * testa.Arrotondata);
+        if (spaziale && v.Curvatura != 0 && conLato)
+            ScriviArcoInSpazio(u, v, vertici[(i + 1) % vertici.size()], testa);
+    }
     u.Record("SEQEND");
     u.Layer(testa.Layer);
 }

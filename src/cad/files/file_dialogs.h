@@ -11,7 +11,8 @@ void ApriDisegnoDxf(Editor&, QWidget* genitore);
 void ImportaDisegno(Editor&, QWidget* genitore);
 void ImportaCurveLivello(Editor&, QWidget* genitore);  // opens a drawing with contour lines
 bool SalvaDisegno(Editor&, QWidget* genitore);         // asks for a name when the drawing has none
-bool SalvaDisegnoConNome(Editor&, QWidget* genitore);
+// soloNome: everything goes into the file, and nothing else is asked.
+bool SalvaDisegnoConNome(Editor&, QWidget* genitore, bool soloNome = false);
 void EliminaLayerVuoti(Editor&, QWidget* genitore);
 void ControllaDisegno(Editor&, QWidget* genitore);
 

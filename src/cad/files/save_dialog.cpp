@@ -23,13 +23,16 @@
 #include "platform/program_folders.h"
 #include "platform/text.h"
 
-// "Salva con nome": where to, which entities, and for which program.
+// "Salva con nome": where to, which entities, and for which program. A plain save only asks for the name.
 
 namespace {
 
 class TFinSalva : public QDialog {
  public:
-    TFinSalva(Editor& editor, QWidget* genitore) : QDialog(genitore), Editor_(editor) {
+    TFinSalva(Editor& editor, QWidget* genitore, bool soloNome)
+        : QDialog(genitore),
+          Editor_(editor),
+          SoloNome(soloNome || IniCad().Booleano("COMPATIBILITA", "SaveDxfOptHide")) {
         setWindowTitle(Traduci("Salva"));
         auto* colonna = new QVBoxLayout(this);
         colonna->setSizeConstraint(QLayout::SetFixedSize);
@@ -52,16 +55,14 @@ class TFinSalva : public QDialog {
                 [this] { Salva->setEnabled(!NomeF.text().trimmed().isEmpty()); });
         Salva->setEnabled(false);
 
-        // Without its options in sight the dialog always saves everything.
-        const bool ridotta = IniCad().Booleano("COMPATIBILITA", "SaveDxfOptHide");
-        Entita
-            .button(!ridotta && editor.disegno.NumeroSelezionati() > 1 ? int(FiltroEntita::Selezionate) : 0)
-            ->setChecked(true);
-        opzioni->setHidden(ridotta);
+        const bool scelte = !editor.FileDisegno.isEmpty() && editor.disegno.NumeroSelezionati() > 1;
+        Entita.button(scelte ? int(FiltroEntita::Selezionate) : 0)->setChecked(true);
+        opzioni->setHidden(SoloNome);
 
         ProponiNome();
         connect(&Entita, &QButtonGroup::idToggled, this, &TFinSalva::ProponiNome);
         connect(&SoloEntita, &QCheckBox::toggled, this, &TFinSalva::ProponiNome);
+        connect(&NumDecimali, &QSpinBox::valueChanged, this, &TFinSalva::ProponiNome);
         for (QComboBox* scelta : Scelte)
             connect(scelta, &QComboBox::currentIndexChanged, this, &TFinSalva::ProponiNome);
     }
@@ -157,7 +158,13 @@ class TFinSalva : public QDialog {
 
         connect(&ElencoCompatibili, &QComboBox::currentIndexChanged, this,
                 [this](int i) { MostraProfilo(i); });
-        ElencoCompatibili.setCurrentIndex(Profili.Elenco.empty() ? -1 : Profili.Ultimo);
+        // What has no file yet is hardly meant for another program.
+        const auto fedele = std::find_if(Profili.Elenco.begin(), Profili.Elenco.end(),
+                                         [](const auto& profilo) { return profilo.Opzioni.Fedele(); });
+        const int nostro = fedele == Profili.Elenco.end() ? -1 : int(fedele - Profili.Elenco.begin());
+        ElencoCompatibili.setCurrentIndex(Editor_.FileDisegno.isEmpty() ? nostro
+                                          : Profili.Elenco.empty()      ? -1
+                                                                        : Profili.Ultimo);
         MostraProfilo(ElencoCompatibili.currentIndex());
         return gruppo;
     }
@@ -185,6 +192,7 @@ class TFinSalva : public QDialog {
     }
 
     ModoSalvataggio Modo() const {
+        if (SoloNome) return {FiltroEntita::Tutte, NumDecimali.value(), {}};
         return {FiltroEntita(Entita.checkedId()), NumDecimali.value(), Opzioni()};
     }
 
@@ -212,6 +220,8 @@ class TFinSalva : public QDialog {
             if (mancanti > 0)
                 testo += Componi(Traduci("Nel file del disegno mancheranno %d entità su %d."),
                                  {int(mancanti), int(lista.size())});
+            if (modo.Decimali < ModoSalvataggio::DecimaliCompleti)
+                testo += Componi(Traduci("Il file del disegno avrà solo %d decimali."), {modo.Decimali});
             if (!modo.Opzioni.Fedele())
                 testo += Traduci(
                     "Il file del disegno avrà una forma per altri programmi, che non conserva tutto.");
@@ -227,7 +237,7 @@ class TFinSalva : public QDialog {
         const QString vicino =
             Editor_.FileDisegno.isEmpty() ? CartellaDisegni() : QFileInfo(Editor_.FileDisegno).path();
         if (nome.isEmpty()) return vicino;
-        return QDir(vicino).absoluteFilePath(QFileInfo(nome).suffix().isEmpty() ? nome + ".dxf" : nome);
+        return QDir(vicino).absoluteFilePath(NomeConFine(nome, "*.dxf"));
     }
 
     void accept() override {
@@ -238,6 +248,7 @@ class TFinSalva : public QDialog {
     }
 
     Editor& Editor_;
+    const bool SoloNome;  // everything, in our own form
     ProfiliSalvataggio Profili;
     QLineEdit NomeF;
     QString Proposto;
@@ -251,13 +262,13 @@ class TFinSalva : public QDialog {
 
 }  // namespace
 
-bool SalvaDisegnoConNome(Editor& editor, QWidget* genitore) {
-    TFinSalva(editor, genitore).exec();
+bool SalvaDisegnoConNome(Editor& editor, QWidget* genitore, bool soloNome) {
+    TFinSalva(editor, genitore, soloNome).exec();
     return !editor.disegno.DisegnoModificato();
 }
 
 bool SalvaDisegno(Editor& editor, QWidget* genitore) {
-    if (editor.FileDisegno.isEmpty()) return SalvaDisegnoConNome(editor, genitore);
+    if (editor.FileDisegno.isEmpty()) return SalvaDisegnoConNome(editor, genitore, true);
     const QString perdita = PerditaSulFile(editor);
     const Risposta altroNome =
         perdita.isEmpty()
@@ -266,7 +277,7 @@ bool SalvaDisegno(Editor& editor, QWidget* genitore) {
                   perdita + "\n\n" +
                       Traduci("Salvare con un altro nome? Con \"No\" il file viene sovrascritto."),
                   SiNoAnnulla | IconaAvviso);
-    if (altroNome == RispostaSi) return SalvaDisegnoConNome(editor, genitore);
+    if (altroNome == RispostaSi) return SalvaDisegnoConNome(editor, genitore, true);
     return altroNome == RispostaNo && SalvaSulFile(editor);
 }
 

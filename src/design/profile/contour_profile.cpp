@@ -75,7 +75,7 @@ bool AggiungiProfiloDaCurve(Percorso& percorso, Poligonale poligonale, const Lis
     if (!terreno) return false;
     for (ElementoPercorso& e : nuovo)
         if (e.Tipo == Elemento::Vertice) e.Sottotipo.clear(), e.VC.Quota.reset();  // now one of the terrain
-    Tabella senzaSezioni;
+    PuntiSezione senzaSezioni;
     ScriviTerreno(*terreno, {}, tronchi, nuovo, senzaSezioni);
     Unisci(nuovo, distanza);
 

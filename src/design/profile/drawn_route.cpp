@@ -146,7 +146,7 @@ bool CancellaPercorso(Strada& strada, Interlocutore& voce) {
     const auto sezioni = std::ranges::count(strada.Percorso, Elemento::Sezione, &ElementoPercorso::Tipo);
     const QString domanda = Componi(Traduci("Il profilo esistente verrà cancellato: %d elementi, %d sezioni "
                                             "con %d punti.\nContinuare?"),
-                                    {strada.Percorso.size(), sezioni, strada.Punti.Righe()});
+                                    {strada.Percorso.size(), sezioni, strada.Punti.size()});
     strada.Svuota();
     return voce.Messaggio(domanda, SiNo | IconaAvviso | SecondoPredefinito) == RispostaSi;
 }

@@ -49,11 +49,9 @@ bool Importa(Editor& editor, const Lavoro& lavoro, const DatiImportazione& dati)
     if (!strada.Apri(lavoro, "profdxf", voce)) return false;
     if (!dati.Aggiungi && !CancellaPercorso(strada.Ora, voce)) return false;
     Percorso& percorso = strada.Ora.Percorso;
-    const Tabella& punti = strada.Ora.Punti;
     const int tratto = dati.Aggiungi ? PrimoTroncoLibero(strada.Archivio()) : 1;
     std::set<int> usati;
-    for (int riga = 0; riga < punti.Righe(); ++riga)
-        usati.insert(punti.Intero(riga, punti.Campo(u"SEZIONE")));
+    for (const RPSez& p : strada.Ora.Punti) usati.insert(p.Sezione);
     const ListaTronchi& tronchi = strada.Ora.Tronchi;
     const int sezioni = AggiungiTratto(percorso, tronchi, tratto, pezzi,
                                        dati.Sezioni ? letto.Sezioni : std::vector<Segmento>(), usati);

@@ -271,8 +271,10 @@ class TFProfLiv : public FinestraStrada {
         if (!Tabelle.Modificate()) return true;
         QStringList avvisi;
         Calcola(avvisi);
-        avvisi += TrattaPuntiDoppi(LeggiRecord<ElementoPercorso>(Tabelle[0]), Tronco->Codice(),
-                                   Tabelle.Modifica(1), PuntiDoppi(Doppi->currentIndex()));
+        PuntiSezione punti = LeggiRecord<RPSez>(Tabelle[1]);
+        avvisi += TrattaPuntiDoppi(LeggiRecord<ElementoPercorso>(Tabelle[0]), Tronco->Codice(), punti,
+                                   PuntiDoppi(Doppi->currentIndex()));
+        RiscriviRecord(Tabelle.Modifica(1), punti);
         Avvisa(avvisi);
         return true;
     }

@@ -366,9 +366,9 @@ class TFinEditaInputProfilo : public FinestraStrada {
         if (ElementoPercorso& curva = percorso[esito.Riga]; curva.Tac != prima.Tac)
             PassaAllargamentoScritto(curva, prima, LeggiSpecifiche(IlLavoro, Voce));
         if (Scelta == riga) Scelta = esito.Riga;
-        Tabella sezioni = Tabelle[Sezioni];
-        if (esito.AltroAsse) PortaSezioniSullAsse(Leggi(), percorso, Tronchi(), sezioni);
-        const bool fatto = Metti(percorso, sezioni);
+        PuntiSezione punti = PuntiDelleSezioni();
+        if (esito.AltroAsse) PortaSezioniSullAsse(Leggi(), percorso, Tronchi(), punti);
+        const bool fatto = Metti(percorso, &punti);
         MostraProprieta();
         if (!esito.Motivo.isEmpty()) Voce.Messaggio(esito.Motivo, IconaAvviso);
         return fatto;
@@ -402,12 +402,17 @@ class TFinEditaInputProfilo : public FinestraStrada {
     Percorso Leggi() const { return LeggiRecord<ElementoPercorso>(Tabelle[Percorsi]); }
 
     // One step of "Annulla modifica" for both tables. False, with nothing changed, when a value has no room.
-    bool Metti(const Percorso& percorso, const Tabella& sezioni, const ListaTronchi* tronchi = nullptr) {
-        if (percorso == Leggi() && sezioni.StessiDati(Tabelle[Sezioni]) &&
+    PuntiSezione PuntiDelleSezioni() const { return LeggiRecord<RPSez>(Tabelle[Sezioni]); }
+
+    // What isn't given stays as it is.
+    bool Metti(const Percorso& percorso, const PuntiSezione* punti = nullptr,
+               const ListaTronchi* tronchi = nullptr) {
+        Tabella tabella = Tabelle[Percorsi], sezioni = Tabelle[Sezioni];
+        if (!RiscriviRecord(tabella, percorso) || (punti && !RiscriviRecord(sezioni, *punti)))
+            return RifiutaValore(Voce);
+        if (tabella.StessiDati(Tabelle[Percorsi]) && sezioni.StessiDati(Tabelle[Sezioni]) &&
             (!tronchi || *tronchi == Tronchi()))
             return true;
-        Tabella tabella = Tabelle[Percorsi];
-        if (!RiscriviRecord(tabella, percorso)) return RifiutaValore(Voce);
         Tabelle.Passo();
         Tabelle.Modifica(Percorsi) = tabella;
         Tabelle.Modifica(Sezioni) = sezioni;
@@ -495,11 +500,11 @@ class TFinEditaInputProfilo : public FinestraStrada {
         Percorso percorso = Leggi();
         const Inserito nuovo = inserisci(percorso, Tronchi(), Scelta);
         if (nuovo.Riga >= 0) {
-            Tabella sezioni = Tabelle[Sezioni];
+            PuntiSezione punti = PuntiDelleSezioni();
             if (percorso[nuovo.Riga].Tipo == Elemento::Sezione)
-                TogliPuntiSezioni(sezioni, {percorso[nuovo.Riga].CodSez});
+                TogliPuntiSezioni(punti, {percorso[nuovo.Riga].CodSez});
             Scelta = nuovo.Riga;
-            Metti(percorso, sezioni);
+            Metti(percorso, &punti);
         }
         if (!nuovo.Avviso.isEmpty()) Voce.Messaggio(nuovo.Avviso, IconaAvviso);
     }
@@ -534,7 +539,7 @@ class TFinEditaInputProfilo : public FinestraStrada {
         if (!senza) return Modello->Elimina(righe);
         PortaSezioniSullAsse(prima.Percorso, dopo.Percorso, dopo.Tronchi, dopo.Punti);
         Scelta = std::min(Scelta, int(dopo.Percorso.size()) - 1);
-        Metti(dopo.Percorso, dopo.Punti);
+        Metti(dopo.Percorso, &dopo.Punti);
     }
 
     // The current row of a table, or what is chosen in the tree; -1 for none.
@@ -560,7 +565,7 @@ class TFinEditaInputProfilo : public FinestraStrada {
         Strada dopo = strada;
         dopo.Tronchi = tronchi;
         Accorda(strada, dopo, false);
-        Metti(dopo.Percorso, dopo.Punti, &dopo.Tronchi);
+        Metti(dopo.Percorso, &dopo.Punti, &dopo.Tronchi);
     }
 
     void Somma() {
@@ -585,7 +590,7 @@ class TFinEditaInputProfilo : public FinestraStrada {
         const int altro = voci[testi.indexOf(testo)].Codice;
         Percorso percorso = Leggi();
         if (SommaTronchi(percorso, tronchi, tratto, altro)) {
-            Metti(percorso, Tabelle[Sezioni]);
+            Metti(percorso);
         } else {
             Voce.Messaggio(Componi(Traduci("Attenzione! Non esiste un tratto col nome %d"), {altro}),
                            IconaAvviso);
@@ -600,7 +605,7 @@ class TFinEditaInputProfilo : public FinestraStrada {
         if (risposta == RispostaAnnulla) return;
         Percorso percorso = Leggi();
         RinumeraPunti(percorso, risposta == RispostaSi);
-        Metti(percorso, Tabelle[Sezioni]);
+        Metti(percorso);
     }
 
     void CercaPunto() {
@@ -633,7 +638,7 @@ class TFinEditaInputProfilo : public FinestraStrada {
     void Calcola() {
         Percorso percorso = Leggi();
         const QStringList relazione = CalcolaProgressiveTotali(percorso, Tronchi(), IlLavoro.Nome);
-        if (Metti(percorso, Tabelle[Sezioni])) MostraTesto(this, Traduci("Progressive tronchi"), relazione);
+        if (Metti(percorso)) MostraTesto(this, Traduci("Progressive tronchi"), relazione);
     }
 
     // After points were typed in by their names. A route that was only looked at stays as it is. True: the
@@ -654,7 +659,7 @@ class TFinEditaInputProfilo : public FinestraStrada {
         }
         std::erase_if(percorso, MaiScritto);
         if (conRettifili && NonTrovato(percorso) < 0) AggiungiRettifiliMancanti(percorso, tronchi);
-        Metti(percorso, Tabelle[Sezioni]);
+        Metti(percorso);
         AllInizio = Modello->Dati();
         QStringList avvisi;
         for (const QString& nome : mancanti)

@@ -14,7 +14,6 @@
 #include "design/route/route_edits.h"
 #include "jobs/layers.h"
 #include "jobs/section_names.h"
-#include "jobs/tables/table_order.h"
 #include "platform/messages.h"
 #include "platform/text.h"
 #include "platform/translate.h"
@@ -198,50 +197,29 @@ void QuoteEstremi(Percorso& percorso, int tratto, const std::vector<ElementoPerc
 
 using StratoSezione = std::pair<int, int>;  // section and layer
 
-struct CampiSezione {
-    explicit CampiSezione(const Tabella& t)
-        : Sezione(t.Campo(u"SEZIONE")),
-          Strato(t.Campo(u"STRATO")),
-          DAsse(t.Campo(u"D_ASSE")),
-          DParz(t.Campo(u"D_PARZ")) {}
-    StratoSezione Dove(const Tabella& t, int riga) const {
-        return {t.Intero(riga, Sezione), t.Intero(riga, Strato)};
-    }
-    const int Sezione, Strato, DAsse, DParz;
-};
-
 // Of each point of the terrain the way to the next one.
-void AggiornaParziali(Tabella& sezioni, const std::set<int>& codici) {
-    const CampiSezione campi(sezioni);
-    std::map<int, int> prima;  // the last row of a section
-    for (int riga = 0; riga < sezioni.Righe(); ++riga) {
-        const auto [sezione, strato] = campi.Dove(sezioni, riga);
-        if (strato != StratoTerreno || !codici.contains(sezione)) continue;
-        const auto distanza = [&](int r) { return sezioni.Numero(r, campi.DAsse).value_or(0); };
-        if (const auto trovata = prima.find(sezione); trovata != prima.end())
-            sezioni.Scrivi(trovata->second, campi.DParz, distanza(riga) - distanza(trovata->second));
-        prima[sezione] = riga;
+void AggiornaParziali(PuntiSezione& punti, const std::set<int>& codici) {
+    std::map<int, RPSez*> prima;  // the last one of a section
+    for (RPSez& p : punti) {
+        if (p.Strato != StratoTerreno || !codici.contains(p.Sezione)) continue;
+        RPSez*& precedente = prima[p.Sezione];
+        if (precedente) precedente->DParz = p.DAsse - precedente->DAsse;
+        precedente = &p;
     }
 }
 
-void ScriviPuntiSezioni(const TerrenoIncontrato& terreno, const ModoProiezione& modo, Tabella& sezioni) {
+void ScriviPuntiSezioni(const TerrenoIncontrato& terreno, const ModoProiezione& modo, PuntiSezione& punti) {
     const std::set<int> codici = terreno.CodiciSezioni();
-    const CampiSezione campi(sezioni);
     const bool aggiungi = modo.Cosa == Proiezione::SoloNuovi;
-    std::vector<int> tolte;
     std::map<StratoSezione, std::vector<double>> presenti;  // distances from the axis
-    for (int riga = 0; riga < sezioni.Righe(); ++riga) {
-        const StratoSezione dove = campi.Dove(sezioni, riga);
-        if (!codici.contains(dove.first)) continue;
-        if (!aggiungi && (modo.AncheAltriStrati || dove.second == StratoTerreno)) {
-            tolte.push_back(riga);
-        } else {
-            presenti[dove].push_back(sezioni.Numero(riga, campi.DAsse).value_or(0));
-        }
-    }
-    sezioni.Elimina(tolte);
+    std::erase_if(punti, [&](const RPSez& p) {
+        if (!codici.contains(p.Sezione)) return false;
+        if (!aggiungi && (modo.AncheAltriStrati || p.Strato == StratoTerreno)) return true;
+        presenti[{p.Sezione, p.Strato}].push_back(p.DAsse);
+        return false;
+    });
 
-    std::vector<RPSez> nuovi;
+    PuntiSezione nuovi;
     for (const TerrenoIncontrato::Sezione& s : terreno.Sezioni) {
         for (const RPSez& p : s.Punti) {
             std::vector<double>& distanze = presenti[{p.Sezione, p.Strato}];
@@ -253,12 +231,10 @@ void ScriviPuntiSezioni(const TerrenoIncontrato& terreno, const ModoProiezione& 
             nuovi.push_back(p);
         }
     }
-    AggiungiRecord(sezioni, nuovi);
-    if (aggiungi) {
-        OrdinaTabella(sezioni, campi.DAsse);
-        OrdinaTabella(sezioni, campi.Sezione);
-    }
-    AggiornaParziali(sezioni, codici);
+    AggiungiPunti(punti, nuovi);
+    if (aggiungi)
+        std::ranges::stable_sort(punti, {}, [](const RPSez& p) { return std::pair(p.Sezione, p.DAsse); });
+    AggiornaParziali(punti, codici);
 }
 
 }  // namespace
@@ -329,7 +305,7 @@ std::optional<TerrenoIncontrato> IncontraTerreno(const Percorso& percorso, int t
 }
 
 void ScriviTerreno(const TerrenoIncontrato& terreno, const ModoProiezione& modo, const ListaTronchi& tronchi,
-                   Percorso& percorso, Tabella& sezioni) {
+                   Percorso& percorso, PuntiSezione& sezioni) {
     if (!terreno.Sezioni.empty()) ScriviPuntiSezioni(terreno, modo, sezioni);
     if (modo.Cosa == Proiezione::Tutto) {
         for (const TerrenoIncontrato::Sezione& s : terreno.Sezioni)
@@ -373,7 +349,7 @@ static QStringList EstremiSenzaTerreno(const Percorso& percorso, int tratto) {
 }
 
 QStringList TerrenoMancante(const TerrenoIncontrato& terreno, const Percorso& percorso,
-                            const ListaTronchi& tronchi, const Tabella& sezioni) {
+                            const ListaTronchi& tronchi, const PuntiSezione& sezioni) {
     std::set<int> tratti;
     for (const ElementoPercorso& p : terreno.Punti) tratti.insert(p.Tratto);
     for (const TerrenoIncontrato::Sezione& s : terreno.Sezioni) tratti.insert(s.Punti.front().Tratto);
@@ -382,7 +358,7 @@ QStringList TerrenoMancante(const TerrenoIncontrato& terreno, const Percorso& pe
 
     std::map<int, std::pair<bool, bool>> lati;  // of each section: ground on the left, on the right
     for (const int codice : terreno.CodiciSezioni()) lati[codice];
-    for (const RPSez& p : LeggiRecord<RPSez>(sezioni)) {
+    for (const RPSez& p : sezioni) {
         const auto sezione = lati.find(p.Sezione);
         if (sezione == lati.end() || p.Strato != StratoTerreno || !p.Quota) continue;
         sezione->second.first |= p.DAsse<-Tolleranza, sezione->second.second |= p.DAsse> Tolleranza;

@@ -50,9 +50,9 @@ struct ModoProiezione {
 };
 // Stores it. What the model doesn't reach stays as it is.
 void ScriviTerreno(const TerrenoIncontrato&, const ModoProiezione&, const ListaTronchi&, Percorso&,
-                   Tabella& sezioni);
+                   PuntiSezione& sezioni);
 
 // Where the terrain is still unknown although the grade line or the areas need it: at the ends of the
 // stretches, and on one side of projected sections.
 QStringList TerrenoMancante(const TerrenoIncontrato&, const Percorso&, const ListaTronchi&,
-                            const Tabella& sezioni);
+                            const PuntiSezione& sezioni);

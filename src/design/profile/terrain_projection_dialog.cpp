@@ -46,9 +46,8 @@ bool TogliLineeSenzaQuota(ModelloTerreno& modello, Interlocutore& voce) {
 
 // How many points of other layers the projected sections have, besides the axis of the design, which follows
 // the grade line by itself.
-int PuntiAltriStrati(const TerrenoIncontrato& terreno, const Tabella& sezioni) {
+int PuntiAltriStrati(const TerrenoIncontrato& terreno, const PuntiSezione& punti) {
     const std::set<int> codici = terreno.CodiciSezioni();
-    const std::vector<RPSez> punti = LeggiRecord<RPSez>(sezioni);
     return int(std::count_if(punti.begin(), punti.end(), [&](const RPSez& p) {
         return p.Strato != StratoTerreno && !SullAsseProgetto(p) && codici.contains(p.Sezione);
     }));

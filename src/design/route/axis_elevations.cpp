@@ -1,6 +1,7 @@
 #include "design/route/axis_elevations.h"
 
 #include <map>
+#include <set>
 
 #include "jobs/archives/sections.h"
 #include "jobs/layers.h"
@@ -12,19 +13,12 @@ namespace {
 // What chainages lose in the decimals of their field.
 constexpr double Arrotondamento = 0.001;
 
-struct StratoSezione {
-    int Sezione, Strato;
-    auto operator<=>(const StratoSezione&) const = default;
-};
-
-std::map<StratoSezione, std::vector<int>> PuntiSullAsse(const Tabella& sezioni) {
-    std::map<StratoSezione, std::vector<int>> punti;
-    const int sezione = sezioni.Campo(u"SEZIONE"), strato = sezioni.Campo(u"STRATO"),
-              distanza = sezioni.Campo(u"D_ASSE");
-    for (int riga = 0; riga < sezioni.Righe(); ++riga)
-        if (std::abs(sezioni.Numero(riga, distanza).value_or(0)) < Tolleranza)
-            punti[{sezioni.Intero(riga, sezione), sezioni.Intero(riga, strato)}].push_back(riga);
-    return punti;
+// How many points a section has on the axis, in a layer.
+std::map<std::pair<int, int>, int> PuntiSullAsse(const PuntiSezione& punti) {
+    std::map<std::pair<int, int>, int> quanti;
+    for (const RPSez& p : punti)
+        if (p.SullAsse()) ++quanti[{p.Sezione, p.Strato}];
+    return quanti;
 }
 
 }  // namespace
@@ -53,31 +47,32 @@ std::optional<double> QuoteAsse::Progetto(double progressiva) const {
     return p ? p->QuotaProgetto : std::nullopt;
 }
 
-QStringList TrattaPuntiDoppi(const Percorso& percorso, int tratto, Tabella& sezioni, PuntiDoppi doppi) {
+QStringList TrattaPuntiDoppi(const Percorso& percorso, int tratto, PuntiSezione& punti, PuntiDoppi doppi) {
     QStringList avvisi;
-    std::vector<int> tolti;
-    const std::map<StratoSezione, std::vector<int>> punti = PuntiSullAsse(sezioni);
+    std::set<int> daTogliere;  // sections
+    const std::map<std::pair<int, int>, int> quanti = PuntiSullAsse(punti);
     const auto doppio = [&](const ElementoPercorso& e, int strato) {
-        const auto righe = punti.find({e.CodSez, strato});
-        return righe != punti.end() && righe->second.size() > 1 ? righe->second.front() : -1;
+        const auto suoi = quanti.find({e.CodSez, strato});
+        return suoi != quanti.end() && suoi->second > 1;
     };
     const auto avvisa = [&](const char* testo, const ElementoPercorso& e) {
         avvisi += Componi(Traduci(testo), {e.NomeSez});
     };
     for (const ElementoPercorso& e : percorso) {
         if (e.Tipo != Elemento::Sezione || (tratto != TuttiITronchi && tratto != e.Tratto)) continue;
-        if (doppio(e, StratoProgetto) >= 0)
+        if (doppio(e, StratoProgetto))
             avvisa(TESTO("Attenzione!! La sezione %s ha più di una quota di progetto sull'asse. Si "
                          "consiglia perciò di modificare e aggiornare manualmente questi dati"),
                    e);
-        const int terreno = doppio(e, StratoTerreno);
-        if (terreno >= 0 && doppi == PuntiDoppi::Cancella) tolti.push_back(terreno);
-        if (terreno >= 0 && doppi == PuntiDoppi::Avvisa)
+        const bool terreno = doppio(e, StratoTerreno);
+        if (terreno && doppi == PuntiDoppi::Cancella) daTogliere.insert(e.CodSez);
+        if (terreno && doppi == PuntiDoppi::Avvisa)
             avvisa(TESTO("Attenzione!! La sezione %s ha più di una quota attuale sull'asse. Si "
                          "consiglia perciò di modificare e aggiornare manualmente questi dati"),
                    e);
     }
-    std::sort(tolti.begin(), tolti.end());
-    sezioni.Elimina(tolti);
+    std::erase_if(punti, [&](const RPSez& p) {
+        return p.Strato == StratoTerreno && p.SullAsse() && daTogliere.erase(p.Sezione) > 0;
+    });
     return avvisi;
 }

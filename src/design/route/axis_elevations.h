@@ -1,6 +1,7 @@
 #pragma once
 #include "design/route/grade_line.h"
 #include "design/route/stakes.h"
+#include "jobs/archives/sections.h"
 #include "jobs/stretches.h"
 
 // The elevations of the terrain and the design on the axis of one stretch, at any chainage.
@@ -22,4 +23,4 @@ class QuoteAsse {
 enum class PuntiDoppi { Avvisa, Ignora, Cancella };  // Cancella: the first of them goes
 
 // Sections that have more than one point on their axis; the result tells of them.
-QStringList TrattaPuntiDoppi(const Percorso&, int tratto, Tabella& sezioni, PuntiDoppi);
+QStringList TrattaPuntiDoppi(const Percorso&, int tratto, PuntiSezione&, PuntiDoppi);

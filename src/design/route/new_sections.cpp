@@ -58,13 +58,12 @@ ElementoPercorso TestaSezione(const PostoTronco& posto, double larghezza) {
 
 std::vector<int> CodiciUsati(const Lavoro& lavoro) {
     std::vector<int> codici;
-    for (const auto& [archivio, campo] :
-         {std::pair(ArchivioPercorso, u"COD_SEZ"), {ArchivioSezioni, u"SEZIONE"}}) {
-        const std::optional<Tabella> tabella = LeggiTabella(lavoro.File(archivio));
-        const int suo = tabella ? tabella->Campo(campo) : -1;
-        for (int riga = 0; suo >= 0 && riga < tabella->Righe(); ++riga)
-            codici.push_back(tabella->Intero(riga, suo));
-    }
+    const auto leggi = [&lavoro](const char* archivio) {
+        return LeggiTabella(lavoro.File(archivio)).value_or(Tabella());
+    };
+    for (const ElementoPercorso& e : LeggiRecord<ElementoPercorso>(leggi(ArchivioPercorso)))
+        codici.push_back(e.CodSez);
+    for (const RPSez& p : LeggiRecord<RPSez>(leggi(ArchivioSezioni))) codici.push_back(p.Sezione);
     std::ranges::sort(codici);
     codici.erase(std::unique(codici.begin(), codici.end()), codici.end());
     return codici;
@@ -185,5 +184,5 @@ void MettiSezioni(Strada& strada, const Percorso& percorso, const PuntiSezione& 
         if (e.Tipo == Elemento::Sezione && e.Origine.Riga < 0) codici.push_back(e.CodSez);
     strada.Percorso = percorso;
     TogliPuntiSezioni(strada.Punti, codici);
-    AggiungiRecord(strada.Punti, nuovi);
+    AggiungiPunti(strada.Punti, nuovi);
 }

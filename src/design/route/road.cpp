@@ -34,7 +34,8 @@ Tabella TuttiTronchi(const TabelleInModifica& tabelle, const Lavoro& lavoro) {
 
 Strada Leggi(const Tabella& percorso, const Tabella& punti, const Tabella& tronchi,
              const Progetto& assegnate) {
-    return {LeggiRecord<ElementoPercorso>(percorso), punti, TronchiDaTabella(tronchi), assegnate};
+    return {LeggiRecord<ElementoPercorso>(percorso), LeggiRecord<RPSez>(punti), TronchiDaTabella(tronchi),
+            assegnate};
 }
 
 constexpr const char *SezioneProgetto = "PROGETTO", *ChiaveSezioni = "Sezioni";
@@ -111,8 +112,8 @@ bool Registra(TabelleInModifica& tabelle, const Lavoro& lavoro, const Strada& pr
     const auto [percorso, punti] = PostiIn(tabelle);
     const Tabella suoPercorso = tabelle[percorso], suoiPunti = tabelle[punti];
     tabelle.Passo();
-    const bool entra = RiscriviRecord(tabelle.Modifica(percorso), dopo.Percorso);
-    tabelle.Modifica(punti) = dopo.Punti;
+    const bool entra = RiscriviRecord(tabelle.Modifica(percorso), dopo.Percorso) &&
+                       RiscriviRecord(tabelle.Modifica(punti), dopo.Punti);
     // What the user has changed stays, for the next try.
     const auto torna = [&, percorso = percorso, punti = punti] {
         tabelle.Modifica(percorso) = suoPercorso, tabelle.Modifica(punti) = suoiPunti;
@@ -152,7 +153,7 @@ bool Registra(TabelleInModifica& tabelle, const Lavoro& lavoro, const Strada& pr
 
 void Strada::Svuota() {
     Percorso.clear();
-    Punti.Svuota();
+    Punti.clear();
     Assegnate.clear();
 }
 
@@ -217,5 +218,6 @@ bool SalvaSezioni(const Lavoro& lavoro, const ListaSezioni& cambiate, const Tabe
     StradaInModifica strada;
     if (!strada.Apri(lavoro, "sezioni", voce) || !PuoSostituire(letta, lavoro.File(ArchivioSezioni), voce))
         return false;
-    return SalvaPuntiSezioni(strada.Ora.Punti, cambiate) ? strada.Salva(voce) : RifiutaValore(voce);
+    MettiPuntiSezioni(strada.Ora.Punti, DaAltraLettura(cambiate));
+    return strada.Salva(voce);
 }

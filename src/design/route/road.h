@@ -2,6 +2,7 @@
 #include <functional>
 
 #include "jobs/archives/assignments.h"
+#include "jobs/archives/sections.h"
 #include "jobs/stretches.h"
 #include "jobs/tables/table_edits.h"
 
@@ -12,7 +13,7 @@
 // no hole, nothing goes that the user was not told of, and all files are new or none.
 struct Strada {
     ::Percorso Percorso;
-    Tabella Punti;  // of the sections
+    PuntiSezione Punti;  // of all sections
     ListaTronchi Tronchi;
     Progetto Assegnate;  // what makes the design of each section
 

@@ -53,42 +53,29 @@ Teste TesteDi(const Percorso& percorso) {
 // The points of the ground and of the design on the axis of each section.
 class PuntiAsse {
  public:
-    explicit PuntiAsse(const Tabella& punti) : Quota(punti.Campo(u"QUOTA")), Origine(punti.Campo(u"ORIGIN")) {
-        const int sezione = punti.Campo(u"SEZIONE"), strato = punti.Campo(u"STRATO"),
-                  distanza = punti.Campo(u"D_ASSE");
-        for (int riga = 0; riga < punti.Righe(); ++riga) {
-            if (std::abs(punti.Numero(riga, distanza).value_or(0)) >= Tolleranza) continue;
-            const int suo = punti.Intero(riga, strato);
-            if (suo == StratoTerreno || suo == StratoProgetto)
-                Righe[{punti.Intero(riga, sezione), suo}].push_back(riga);
-        }
+    explicit PuntiAsse(const PuntiSezione& punti) {
+        for (size_t i = 0; i < punti.size(); ++i)
+            if (const RPSez& p = punti[i];
+                p.SullAsse() && (p.Strato == StratoTerreno || p.Strato == StratoProgetto))
+                Posti[{p.Sezione, p.Strato}].push_back(i);
     }
 
-    const std::vector<int>& Di(int sezione, int strato) const {
-        static const std::vector<int> nessuna;
-        const auto sue = Righe.find({sezione, strato});
-        return sue == Righe.end() ? nessuna : sue->second;
-    }
-    std::optional<double> QuotaIn(const Tabella& punti, int riga) const {
-        const std::optional<double> quota = punti.Numero(riga, Quota);
-        return quota && HaQuota(*quota) ? quota : std::nullopt;
+    const std::vector<size_t>& Di(int sezione, int strato) const {
+        static const std::vector<size_t> nessuno;
+        const auto suoi = Posti.find({sezione, strato});
+        return suoi == Posti.end() ? nessuno : suoi->second;
     }
     // Exactly one with an elevation; quanti: how many they are.
-    std::optional<double> Sola(const Tabella& punti, int sezione, int strato, int& quanti) const {
+    std::optional<double> Sola(const PuntiSezione& punti, int sezione, int strato, int& quanti) const {
         std::optional<double> sola;
         quanti = 0;
-        for (const int riga : Di(sezione, strato))
-            if (const std::optional<double> quota = QuotaIn(punti, riga)) sola = quota, ++quanti;
+        for (const size_t i : Di(sezione, strato))
+            if (punti[i].Quota) sola = punti[i].Quota, ++quanti;
         return quanti == 1 ? sola : std::nullopt;
     }
-    void Scrivi(Tabella& punti, int riga, std::optional<double> quota) const {
-        punti.Scrivi(riga, Quota, quota.value_or(SenzaQuota));
-    }
-
-    const int Quota, Origine;
 
  private:
-    std::map<std::pair<int, int>, std::vector<int>> Righe;  // by section and layer
+    std::map<std::pair<int, int>, std::vector<size_t>> Posti;  // by section and layer
 };
 
 void AggiungiSullAsse(PuntiSezione& nuovi, const ElementoPercorso& testa, int strato, double quota) {
@@ -156,19 +143,20 @@ void AccordaTerreno(const Strada& prima, Strada& dopo, const PuntiAsse& vecchi, 
             nuova ? !punto : !Uguali(testa->second->VC.Quota, e.VC.Quota) && Uguali(punto, puntoPrima);
         if (!dallaTesta) {
             if (punto && !Uguali(punto, e.VC.Quota)) e.VC.Quota = punto;
-        } else if (const std::vector<int>& righe = punti.Di(e.CodSez, StratoTerreno); !righe.empty()) {
+        } else if (const std::vector<size_t>& suoi = punti.Di(e.CodSez, StratoTerreno); !suoi.empty()) {
             if ((nuova && !e.VC.Quota) || Uguali(punto, e.VC.Quota)) continue;
-            punti.Scrivi(dopo.Punti, righe.front(), e.VC.Quota);
+            RPSez& suo = dopo.Punti[suoi.front()];
+            suo.Quota = e.VC.Quota;
             if (nuova) continue;
             // It was typed, or only filled in along the profile.
             const bool riempita = !testa->second->VC.Quota &&
                                   Uguali(QuoteAsse(prima.Percorso, e.Tratto).Terreno(e.Progres), e.VC.Quota);
-            if (!riempita) dopo.Punti.Scrivi(righe.front(), punti.Origine, QString());
+            if (!riempita) suo.Origin.clear();
         } else if (!nuova && e.VC.Quota) {
             AggiungiSullAsse(nuovi, e, StratoTerreno, *e.VC.Quota);
         }
     }
-    AggiungiRecord(dopo.Punti, nuovi);
+    AggiungiPunti(dopo.Punti, nuovi);
 }
 
 // The elevation of the design at the axis of sections.
@@ -191,27 +179,13 @@ class ProgettoSullAsse {
     std::map<int, Livelletta> Tratti;
 };
 
-enum class Autore { Livelletta, Progetto, Utente };
-Autore DiChi(const Tabella& punti, int riga, int origine) {
-    const QString chi = punti.Testo(riga, origine).toUpper();
-    return chi == DellaLivelletta ? Autore::Livelletta
-           : chi == DelProgetto   ? Autore::Progetto
-                                  : Autore::Utente;
-}
-
 // Sections that were built rise and sink as a whole, until they are built again. di: how far, by section.
-void SpostaCostruite(Tabella& punti, const std::map<int, double>& di) {
+void SpostaCostruite(PuntiSezione& punti, const std::map<int, double>& di) {
     if (di.empty()) return;
-    const int sezione = punti.Campo(u"SEZIONE"), nota = punti.Campo(u"NOTA"), quota = punti.Campo(u"QUOTA"),
-              origine = punti.Campo(u"ORIGIN");
-    for (int riga = 0; riga < punti.Righe(); ++riga) {
-        const auto quanto = di.find(punti.Intero(riga, sezione));
-        if (quanto == di.end() || DiChi(punti, riga, origine) != Autore::Progetto ||
-            DiBonifica(punti.Testo(riga, nota)))
-            continue;
-        const std::optional<double> prima = punti.Numero(riga, quota);
-        if (prima && HaQuota(*prima)) punti.Scrivi(riga, quota, *prima + quanto->second);
-    }
+    for (RPSez& p : punti)
+        if (const auto quanto = di.find(p.Sezione);
+            quanto != di.end() && p.Quota && p.Autore() == AutorePunto::Progetto && !DiBonifica(p))
+            *p.Quota += quanto->second;
 }
 
 std::set<int> AccordaProgetto(const Strada& prima, Strada& dopo, const PuntiAsse& vecchi,
@@ -236,36 +210,35 @@ std::set<int> AccordaProgetto(const Strada& prima, Strada& dopo, const PuntiAsse
         const bool quotaCambiata = !Uguali(primaQuota, adesso.Quota) ||
                                    (testa != teste.end() && !Uguali(testa->second->QProg, e.QProg)),
                    puntoCambiato = !Uguali(punto, puntoPrima);
-        const std::vector<int>& righe = punti.Di(e.CodSez, StratoProgetto);
-        if (quanti > 1 || (!quotaCambiata && (!puntoCambiato || righe.empty()))) continue;
+        const std::vector<size_t>& suoi = punti.Di(e.CodSez, StratoProgetto);
+        if (quanti > 1 || (!quotaCambiata && (!puntoCambiato || suoi.empty()))) continue;
         if (!adesso.DellaLivelletta && puntoCambiato && punto && (!quotaCambiata || !adesso.Quota)) {
             if (e.Liv != 1) quoteTeste[int(i)] = *punto;
             continue;
         }
-        if (righe.empty()) {
+        if (suoi.empty()) {
             if (adesso.Quota && testa != teste.end())
                 AggiungiSullAsse(nuovi, e, StratoProgetto, *adesso.Quota);
             continue;
         }
-        const int riga = righe.front();
-        const Autore autore = DiChi(dopo.Punti, riga, punti.Origine);
-        if (autore == Autore::Progetto) {
+        RPSez& suo = dopo.Punti[suoi.front()];
+        const AutorePunto autore = suo.Autore();
+        if (autore == AutorePunto::Progetto) {
             if (quotaCambiata && !puntoCambiato && primaQuota && adesso.Quota)
                 spostate[e.CodSez] = *adesso.Quota - *primaQuota;
             continue;
         }
-        if (autore == Autore::Utente && punto) {
+        if (autore != AutorePunto::Livelletta && punto) {
             if (!adesso.Quota || Uguali(punto, adesso.Quota)) continue;
             scritte.insert(e.CodSez);
             if (!ancheScritti) continue;
         }
         // A point that nobody else made is from now on one of the grade line.
-        punti.Scrivi(dopo.Punti, riga, adesso.Quota);
-        dopo.Punti.Scrivi(riga, punti.Origine, QString(DellaLivelletta));
+        suo.Quota = adesso.Quota, suo.Origin = DellaLivelletta;
     }
     SpostaCostruite(dopo.Punti, spostate);
     for (const auto& [riga, quota] : quoteTeste) dopo.Percorso[size_t(riga)].QProg = quota;
-    AggiungiRecord(dopo.Punti, nuovi);
+    AggiungiPunti(dopo.Punti, nuovi);
     return scritte;
 }
 
@@ -318,28 +291,16 @@ void TogliDiChiNonCePiu(const Strada& prima, Strada& dopo) {
     for (const int codice : sparite) dopo.Assegnate.erase(codice);
 
     // Points are of the stretch of their section.
-    const int tratto = dopo.Punti.Campo(u"TRATTO"), sezione = dopo.Punti.Campo(u"SEZIONE");
-    for (int riga = 0; riga < dopo.Punti.Righe(); ++riga) {
-        const auto sua = teste.find(dopo.Punti.Intero(riga, sezione));
-        if (sua != teste.end() && dopo.Punti.Intero(riga, tratto) != sua->second->Tratto)
-            dopo.Punti.Scrivi(riga, tratto, sua->second->Tratto);
-    }
+    for (RPSez& p : dopo.Punti)
+        if (const auto sua = teste.find(p.Sezione); sua != teste.end()) p.Tratto = sua->second->Tratto;
 }
 
 // Who clears an elevation has seen it go: its point still counts.
-int PuntiMisurati(const Tabella& punti, bool ancheSenzaQuota) {
-    const int origine = punti.Campo(u"ORIGIN"), strato = punti.Campo(u"STRATO"),
-              quota = punti.Campo(u"QUOTA");
-    int misurati = 0;
-    for (int riga = 0; riga < punti.Righe(); ++riga) {
-        if (punti.Intero(riga, strato) != StratoTerreno ||
-            (!ancheSenzaQuota && !HaQuota(punti.Numero(riga, quota).value_or(SenzaQuota))))
-            continue;
-        const QString chi = punti.Testo(riga, origine).toUpper();
-        misurati +=
-            chi != "CC" && chi != DellaLivelletta && chi != InterpolatoSullAsse && chi != TerrenoProiettato;
-    }
-    return misurati;
+int PuntiMisurati(const PuntiSezione& punti, bool ancheSenzaQuota) {
+    return int(std::ranges::count_if(punti, [=](const RPSez& p) {
+        return p.Strato == StratoTerreno && (ancheSenzaQuota || p.Quota) &&
+               (p.Autore() == AutorePunto::Utente || p.Autore() == AutorePunto::Progetto);
+    }));
 }
 
 int PuntiProfilo(const Percorso& percorso, bool ancheSenzaQuota) {
@@ -496,9 +457,7 @@ QString Perdite(const Strada& prima, const Strada& dopo) {
     conta(TESTO("punti del profilo con il terreno: %d"),
           PuntiProfilo(prima.Percorso, false) - PuntiProfilo(dopo.Percorso, true));
     conta(TESTO("punti di terreno delle sezioni: %d"),
-          prima.Punti.StessiDati(dopo.Punti)
-              ? 0
-              : PuntiMisurati(prima.Punti, false) - PuntiMisurati(dopo.Punti, true));
+          PuntiMisurati(prima.Punti, false) - PuntiMisurati(dopo.Punti, true));
     return perdite.join('\n');
 }
 

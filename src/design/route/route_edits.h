@@ -9,8 +9,6 @@
 inline constexpr const char* DaProiezione = "D";
 // The same of a corner of the axis: the polygonal.
 inline constexpr const char* DaPoligonale = "P";
-// The same of a point of a section (Origin).
-inline constexpr const char* TerrenoProiettato = "PX";
 
 // Chainages from the lengths of the pieces; points, sections and vertical curves take that of their foot on
 // the axis. Those further from it than a decimetre keep theirs, unless ancheLontani or they are corners that

@@ -31,7 +31,8 @@ void SpostaAsseTerreno(PuntiSezione& punti, const Posto& posto, double scarto) {
     RPSez asse{.Strato = StratoTerreno};
     if (vecchio != punti.end()) {
         asse = *vecchio;
-        if (vecchio->Origin == InterpolatoSullAsse || vecchio->Origin == "CC") {
+        if (const AutorePunto chi = vecchio->Autore();
+            chi == AutorePunto::Interpolato || chi == AutorePunto::Calcolato) {
             punti.erase(vecchio);
         } else {
             vecchio->Punto.clear(), vecchio->CColleg.clear();
@@ -120,7 +121,7 @@ Asse::Proiezione Corrispondente(Punto p, const Asse::Proiezione& vecchio, const 
 Asse::Proiezione DoveFuMisurato(const RSez& sezione, const Asse& nuovo, const Asse::Proiezione& posto) {
     constexpr double Vicino = 1;
     for (const RPSez& p : sezione.Punti) {
-        if (!DelTerreno(p) || !p.Rilevato() || !p.Quota || p.Origin == InterpolatoSullAsse ||
+        if (!DelTerreno(p) || !p.Rilevato() || !p.Quota || p.Autore() == AutorePunto::Interpolato ||
             Lunghezza(p.InPianta() - posto.Punto) > Vicino)
             continue;
         if (const auto suo = nuovo.ProiettaVicina(p.InPianta(), Fermo)) return *suo;
@@ -177,7 +178,7 @@ std::vector<Asse::Tratta> Mancanti(const Asse& vecchio, const Asse& nuovo) {
 }  // namespace
 
 void PortaSezioniSullAsse(const Percorso& prima, Percorso& dopo, const ListaTronchi& tronchi,
-                          Tabella& punti) {
+                          PuntiSezione& punti) {
     constexpr double MezzaLarghezza = 0.1;  // of what counts as on the axis
     struct Assi {
         Asse Vecchio, Nuovo;
@@ -229,7 +230,7 @@ void PortaSezioniSullAsse(const Percorso& prima, Percorso& dopo, const ListaTron
         cambiato = true;
     }
     if (cambiato) {
-        SalvaPuntiSezioni(punti, spostate);
+        MettiPuntiSezioni(punti, spostate);
         OrdinaProfilo(dopo);
         CorreggiOrdineElementi(dopo);
     }

@@ -9,4 +9,4 @@
 // vertical curves at them: ground that was typed for them stays, projected ground is forgotten until the next
 // projection. Between the vertices of the grade line the elevations of the design follow the new chainages.
 // Who goes back to the former axis gets the former places.
-void PortaSezioniSullAsse(const Percorso& prima, Percorso& dopo, const ListaTronchi&, Tabella& puntiSezioni);
+void PortaSezioniSullAsse(const Percorso& prima, Percorso& dopo, const ListaTronchi&, PuntiSezione&);

@@ -192,7 +192,7 @@ void TogliAllineati(PuntiSezione& punti) {
         const auto b = std::find_if(punti.begin() + i + 1, punti.end(),
                                     [&](const RPSez& q) { return q.Strato == p.Strato && q.Quota; });
         inutili[i] =
-            a && b != punti.end() && p.Origin == "CC" &&
+            a && b != punti.end() && p.Autore() == AutorePunto::Calcolato &&
             DistanzaPuntoSegmento(PostoInSezione(p), {PostoInSezione(*a), PostoInSezione(*b)}) < 1e-6;
         if (!inutili[i]) a = &p;
     }
@@ -205,7 +205,7 @@ struct Rilievo {
 
     explicit Rilievo(const PuntiSezione& punti) {
         for (const RPSez& p : punti)
-            if (p.Strato == StratoTerreno && p.Quota && p.Origin != "CC")
+            if (p.Strato == StratoTerreno && p.Quota && p.Autore() != AutorePunto::Calcolato)
                 Da = std::min(Da, p.DAsse), Fino = std::max(Fino, p.DAsse);
     }
     bool Oltre(const RTrapezio& t) const {

@@ -9,8 +9,8 @@
 
 namespace {
 
-QString Calcolato() {
-    return QStringLiteral("CC");
+bool Calcolato(const RPSez& p) {
+    return p.Autore() == AutorePunto::Calcolato;
 }
 
 bool HaQuote(const PuntiSezione& punti) {
@@ -21,7 +21,7 @@ bool HaQuote(const PuntiSezione& punti) {
 // program put one in the place of a slope's end, it is the end of its layer, and stays.
 void TogliCalcolati(PuntiStrato& strato) {
     PuntiSezione& punti = strato.Punti;
-    const auto proprio = [](const RPSez& p) { return p.Quota && p.Origin != Calcolato(); };
+    const auto proprio = [](const RPSez& p) { return p.Quota && !Calcolato(p); };
     auto da = std::ranges::find_if(punti, proprio), fino = punti.end();
     if (da == fino) return;
     const bool terreno = strato.Codice == StratoTerreno;
@@ -33,7 +33,7 @@ void TogliCalcolati(PuntiStrato& strato) {
     punti.erase(std::remove_if(da, fino,
                                [terreno](const RPSez& p) {
                                    // The ground on the axis may be known from there alone.
-                                   return p.Origin == Calcolato() && !(terreno && p.SullAsse());
+                                   return Calcolato(p) && !(terreno && p.SullAsse());
                                }),
                 fino);
 }
@@ -46,10 +46,9 @@ int TogliPuntiVicini(PuntiSezione& strato, double distanza, double dislivello, b
     for (RPSez& p : strato) {
         if (prima && p.Quota && std::abs(p.DAsse - prima->DAsse) < distanza &&
             std::abs(*p.Quota - *prima->Quota) < dislivello &&
-            !(tieniAttacchi && p.Proiezione != prima->Proiezione && p.Origin != Calcolato() &&
-              prima->Origin != Calcolato())) {
-            if (prima->Origin == Calcolato() && p.Origin != Calcolato()) std::swap(*prima, p);
-            if (prima->Origin.isEmpty() && p.Origin != Calcolato()) prima->Origin = p.Origin;
+            !(tieniAttacchi && p.Proiezione != prima->Proiezione && !Calcolato(p) && !Calcolato(*prima))) {
+            if (Calcolato(*prima) && !Calcolato(p)) std::swap(*prima, p);
+            if (prima->Origin.isEmpty() && !Calcolato(p)) prima->Origin = p.Origin;
             if (prima->CColleg.isEmpty()) prima->CColleg = p.CColleg;
             if (prima->Nota.isEmpty()) prima->Nota = p.Nota;
             if (prima->Blocco.isEmpty()) prima->Blocco = p.Blocco;
@@ -175,10 +174,11 @@ class Elaborazione {
             const std::vector<double> sporgenze = Sporgenze(s, lato);
             for (int i = 0; i < int(s.Punti.size()); ++i) {
                 const bool fuori =
-                    &s == progetto ? (i - marca) * lato > 0
-                                   : (s.StratoRif == StratoProgetto || s.Punti[i].Origin == DelProgetto) &&
-                                         s.Codice != StratoTerreno && !DiBonifica(s.Punti[i]) &&
-                                         sporgenze[i] > confine + Tolleranza;
+                    &s == progetto
+                        ? (i - marca) * lato > 0
+                        : (s.StratoRif == StratoProgetto || s.Punti[i].Autore() == AutorePunto::Progetto) &&
+                              s.Codice != StratoTerreno && !DiBonifica(s.Punti[i]) &&
+                              sporgenze[i] > confine + Tolleranza;
                 (fuori ? presi : restano).push_back(std::move(s.Punti[i]));
             }
             s.Punti = std::move(restano);
@@ -256,7 +256,7 @@ class Elaborazione {
                 {.OltreTerreno = Opzioni.EstendiTerreno == OpzioniSezioni::Prolungamento,
                  .TieniNulli = Opzioni.PerSalvare,
                  .SoloLontani = ancora},
-                Calcolato());
+                CalcolatoFraStrati);
             if (esito.Mancati)
                 Avviso(Componi(Traduci("ATTENZIONE! Intersezione per prolungamento: non è stato possibile "
                                        "calcolare %d punti"),
@@ -270,12 +270,13 @@ class Elaborazione {
         const auto coppie = Coppie(Opzioni.Intersezioni);
         for (const auto& [a, b] : coppie)
             if (a < b || std::find(coppie.begin(), coppie.end(), std::pair(b, a)) == coppie.end())
-                nuovi += IntersezioneStrati(a->Punti, b->Punti, std::max(Opzioni.DistanzaVicini, Tolleranza),
-                                            std::max(Opzioni.DislivelloVicini, Tolleranza), Calcolato());
+                nuovi +=
+                    IntersezioneStrati(a->Punti, b->Punti, std::max(Opzioni.DistanzaVicini, Tolleranza),
+                                       std::max(Opzioni.DislivelloVicini, Tolleranza), CalcolatoFraStrati);
         Dettaglio(Traduci("Intersezione semplice: calcolati %d nuovi punti"), nuovi);
         nuovi = 0;
         for (const auto& [a, b] : Coppie(Opzioni.Proiezioni))
-            nuovi += ProiettaTraStrati(a->Punti, b->Punti, Calcolato());
+            nuovi += ProiettaTraStrati(a->Punti, b->Punti, CalcolatoFraStrati);
         Dettaglio(Traduci("Proiezione fra strati: aggiunti %d nuovi punti"), nuovi);
 
         if (!Opzioni.TogliEstremi) {
@@ -299,7 +300,7 @@ class Elaborazione {
         if (Opzioni.EstendiTerreno == OpzioniSezioni::No) return;
         const auto [inizio, fine] =
             ControllaEstremi(terreno, Cerca(StratoProgetto)->Punti,
-                             Opzioni.EstendiTerreno == OpzioniSezioni::Prolungamento, Calcolato());
+                             Opzioni.EstendiTerreno == OpzioniSezioni::Prolungamento, CalcolatoFraStrati);
         if (!inizio && !fine) return;
         const QString testo =
             inizio && fine

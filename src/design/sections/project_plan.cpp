@@ -99,7 +99,7 @@ void DisegnaStrati(Penna penna, const std::vector<CategoriaEtichette>& categorie
                 if (p.Strato != strato.Codice || !p.Quota) continue;
                 linea.push_back({Posto(p)});
                 penna.Punto(Posto(p));
-                if (p.Origin == "CC") continue;
+                if (p.Autore() == AutorePunto::Calcolato) continue;
                 const Punto3 posto{p.Est, p.Nord, 0};
                 const bool quotato = GiaQuotato(p, sezione.Testa);
                 if (quotato) etichette.Posto(Quota, etichette.Numero(*p.Quota), posto);

@@ -11,27 +11,20 @@
 
 namespace {
 
-// Changes the road; cambia gives false when a value didn't fit. dette: the user knows what goes.
+// dette: the user knows what goes.
 template <class F>
 bool CambiaStrada(const Lavoro& lavoro, Interlocutore& voce, F cambia, bool dette = true) {
     StradaInModifica strada;
     if (!strada.Apri(lavoro, "comandi", voce)) return false;
-    return cambia(strada.Ora) ? strada.Salva(voce, {.PerditeDette = dette}) : RifiutaValore(voce);
+    cambia(strada.Ora);
+    return strada.Salva(voce, {.PerditeDette = dette});
 }
 
 template <class F>
 void EliminaPunti(const Lavoro& lavoro, Interlocutore& voce, F quali) {
-    std::vector<int> righe;
-    const auto togli = [&](Strada& strada) {
-        const PuntiSezione punti = LeggiRecord<RPSez>(strada.Punti);
-        for (int riga = 0; riga < int(punti.size()); ++riga)
-            if (quali(punti[riga])) righe.push_back(riga);
-        strada.Punti.Elimina(righe);
-        return true;
-    };
-    if (CambiaStrada(lavoro, voce, togli))
-        voce.Messaggio(Componi(Traduci("Sono stati eliminati %d punti"), {int(righe.size())}),
-                       IconaInformazione);
+    size_t tolti = 0;
+    if (CambiaStrada(lavoro, voce, [&](Strada& strada) { tolti = std::erase_if(strada.Punti, quali); }))
+        voce.Messaggio(Componi(Traduci("Sono stati eliminati %d punti"), {tolti}), IconaInformazione);
 }
 
 // How many points lost their coordinates; nothing when there was nothing to compare them with.
@@ -81,7 +74,7 @@ void CancellaPuntiCalcolati(const Lavoro& lavoro, Interlocutore& voce) {
         "\nSI = Cancella punti\nNO = Interrompi operazione");
     DomandaSulLavoro conferma(lavoro);
     if (conferma.Chiedi(domanda, SiNo | IconaDomanda | SecondoPredefinito, voce) != RispostaSi) return;
-    EliminaPunti(lavoro, voce, [](const RPSez& p) { return p.Origin.trimmed().toUpper() == "CC"; });
+    EliminaPunti(lavoro, voce, [](const RPSez& p) { return p.Autore() == AutorePunto::Calcolato; });
 }
 
 void CancellaNoteSezioni(const Lavoro& lavoro, Interlocutore& voce) {
@@ -90,10 +83,7 @@ void CancellaNoteSezioni(const Lavoro& lavoro, Interlocutore& voce) {
                         OkAnnulla | IconaDomanda | SecondoPredefinito, voce) != RispostaOk)
         return;
     const auto togli = [](Strada& strada) {
-        Tabella& punti = strada.Punti;
-        const int nota = punti.Campo(u"NOTA");
-        for (int riga = 0; riga < punti.Righe(); ++riga) punti.Scrivi(riga, nota, QString());
-        return true;
+        for (RPSez& p : strada.Punti) p.Nota.clear();
     };
     if (CambiaStrada(lavoro, voce, togli))
         voce.Messaggio(Traduci("Elimina Note - Operazione terminata"), IconaInformazione);
@@ -121,7 +111,7 @@ void VerificaCoordinateSezioni(const Lavoro& lavoro, Interlocutore& voce) {
         }
     }
     if (!cambiate.empty()) {
-        SalvaPuntiSezioni(strada.Ora.Punti, cambiate);
+        MettiPuntiSezioni(strada.Ora.Punti, cambiate);
         if (!strada.Salva(voce)) return;
     }
     QString esito = Componi(Traduci("VERIFICA COORDINATE PUNTI DELLE SEZIONI TERMINATA!\n\n"
@@ -145,53 +135,44 @@ void CancellaSezioni(const Lavoro& lavoro, const std::vector<int>& codici, CheCo
         return;
     CambiaStrada(lavoro, voce, [&](Strada& strada) {
         TogliPuntiSezioni(strada.Punti, codici);
-        if (cosa == CheCosa::SoloPunti) return true;
+        if (cosa == CheCosa::SoloPunti) return;
         const std::set<int> tolte(codici.begin(), codici.end());
         std::erase_if(strada.Percorso, [&](const ElementoPercorso& e) {
             return e.Tipo == Elemento::Sezione && tolte.contains(e.CodSez);
         });
-        return true;
     });
 }
 
 bool CambiaQuoteStrato(const Lavoro& lavoro, const QuoteStrato& c, Interlocutore& voce) {
     return CambiaStrada(lavoro, voce, [&](Strada& strada) {
-        return ScalaQuoteStrato(strada.Punti, strada.Percorso, c.Strato, c.Sezioni,
-                                {.Fattore = c.Fattore, .Aggiunta = c.Aggiunta});
+        ScalaQuoteStrato(strada.Punti, strada.Percorso, c.Strato, c.Sezioni,
+                         {.Fattore = c.Fattore, .Aggiunta = c.Aggiunta});
     });
 }
 
 bool DuplicaStrato(const Lavoro& lavoro, int da, const QuoteStrato& c, Interlocutore& voce) {
     return CambiaStrada(lavoro, voce, [&](Strada& strada) {
-        Tabella& punti = strada.Punti;
-        const Tabella originale = punti;
-        const int strato = punti.Campo(u"STRATO"), sezione = punti.Campo(u"SEZIONE"),
-                  origine = punti.Campo(u"ORIGIN");
-        std::vector<int> presenti;
-        for (int riga = 0; riga < punti.Righe(); ++riga)
-            if (punti.Intero(riga, strato) == c.Strato) presenti.push_back(riga);
-        if (!presenti.empty()) {
+        PuntiSezione& punti = strada.Punti;
+        const PuntiSezione originale = punti;
+        const auto presente = [&](const RPSez& p) { return p.Strato == c.Strato; };
+        if (const auto presenti = std::ranges::count_if(punti, presente); presenti > 0) {
             const QString domanda =
                 Componi(Traduci("Nel progetto corrente esistono già dei punti appartenenti allo strato "
                                 "\"%s\". Eliminarli?"),
                         {NomeStrato(CaricaStrati(lavoro), c.Strato)}) +
-                "\n\n" + Componi(Traduci("Sono %d, in tutte le sezioni del lavoro."), {int(presenti.size())});
+                "\n\n" + Componi(Traduci("Sono %d, in tutte le sezioni del lavoro."), {presenti});
             if (voce.Messaggio(domanda, SiNo | IconaDomanda | SecondoPredefinito) == RispostaSi)
-                punti.Elimina(presenti);
+                std::erase_if(punti, presente);
         }
-        const int prima = punti.Righe();
+        const size_t prima = punti.size();
         const std::set<int> scelte(c.Sezioni.begin(), c.Sezioni.end());
-        for (int riga = 0; riga < originale.Righe(); ++riga) {
-            if (originale.Intero(riga, strato) != da || !scelte.contains(originale.Intero(riga, sezione)))
-                continue;
-            const int copia = punti.Aggiungi();
-            punti.Copia(copia, originale, riga);
-            punti.Scrivi(copia, strato, c.Strato);
+        for (const RPSez& p : originale) {
+            if (p.Strato != da || !scelte.contains(p.Sezione)) continue;
+            punti.push_back(p);
             // Who made the original may make it anew; this one stays.
-            punti.Scrivi(copia, origine, QString());
+            punti.back().Strato = c.Strato, punti.back().Origin.clear();
         }
-        return ScalaQuoteStrato(punti, strada.Percorso, c.Strato, c.Sezioni,
-                                {c.Fattore, c.Aggiunta, da, prima});
+        ScalaQuoteStrato(punti, strada.Percorso, c.Strato, c.Sezioni, {c.Fattore, c.Aggiunta, da, prima});
     });
 }
 
@@ -199,25 +180,22 @@ std::function<bool(const RStrato&)> TogliStrato(const Lavoro& lavoro, Interlocut
     return [lavoro, &voce](const RStrato& strato) {
         StradaInModifica strada;
         if (!strada.Apri(lavoro, "strati", voce)) return false;
-        const auto righe = [&](const Tabella& tabella, const QStringList& campi) {
-            std::vector<int> sue;
-            for (int riga = 0; riga < tabella.Righe(); ++riga)
-                if (std::ranges::any_of(campi, [&](const QString& campo) {
-                        return tabella.Intero(riga, tabella.Campo(campo)) == strato.Codice;
-                    }))
-                    sue.push_back(riga);
-            return sue;
-        };
+        const auto suo = [&](const RPSez& p) { return p.Strato == strato.Codice; };
+        const auto punti = std::ranges::count_if(strada.Ora.Punti, suo);
         std::optional<Tabella> elenco = LeggiTabella(lavoro.File(ArchivioCoppie));
-        const std::vector<int> punti = righe(strada.Ora.Punti, {"STRATO"}),
-                               coppie = elenco ? righe(*elenco, {"STRATO1", "STRATO2"}) : std::vector<int>();
-        if (punti.empty() && coppie.empty()) return true;
+        std::vector<int> coppie;
+        for (int riga = 0; elenco && riga < elenco->Righe(); ++riga)
+            for (const auto campo : {u"STRATO1", u"STRATO2"})
+                if (elenco->Intero(riga, elenco->Campo(campo)) == strato.Codice &&
+                    (coppie.empty() || coppie.back() != riga))
+                    coppie.push_back(riga);
+        if (punti == 0 && coppie.empty()) return true;
         const QString domanda = Componi(
             Traduci("Con lo strato %s si eliminano i suoi punti nelle sezioni (%d) e le coppie di aree e "
                     "volumi che lo nominano (%d).\n\nNessun comando li riporta indietro. Continuare?"),
-            {strato.Nome, int(punti.size()), int(coppie.size())});
+            {strato.Nome, punti, int(coppie.size())});
         if (voce.Messaggio(domanda, SiNo | IconaAvviso | SecondoPredefinito) != RispostaSi) return false;
-        strada.Ora.Punti.Elimina(punti);
+        std::erase_if(strada.Ora.Punti, suo);
         ModoSalva modo{.PerditeDette = true};
         if (!coppie.empty()) {
             elenco->Elimina(coppie);

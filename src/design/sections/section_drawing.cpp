@@ -131,7 +131,8 @@ class SezioneDisegnata {
         const RPSez* prima = nullptr;
         for (size_t i = 0; i < Punti.size(); ++i) {
             const RPSez& p = Punti[i];
-            if (riga.Strato != 0 && (p.Strato != riga.Strato || (p.Origin == "CC" && !Dati.PuntiCalcolati)))
+            if (riga.Strato != 0 &&
+                (p.Strato != riga.Strato || (p.Autore() == AutorePunto::Calcolato && !Dati.PuntiCalcolati)))
                 continue;
             if (unaVolta && prima && StessaDistanza(prima->DAsse, p.DAsse)) continue;
             if (riga.Codice == "PEND" && !p.Quota) continue;

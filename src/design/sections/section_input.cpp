@@ -134,7 +134,7 @@ bool PuntoScritto(Tabella& tabella, int riga, int campo, Immissione come, const 
     RPSez scritto = Leggi(tabella, riga);
     // From now on it is the user's, and no computation replaces it unasked. A built design stays one piece.
     static const QStringList Posto = {"QUOTA", "D_ASSE", "D_PARZ", "EST", "NORD"};
-    if (Posto.contains(nome) && scritto.Origin != DelProgetto)
+    if (Posto.contains(nome) && scritto.Autore() != AutorePunto::Progetto)
         tabella.Scrivi(riga, tabella.Campo(u"ORIGIN"), scritto.Origin = QString());
     PuntiSezione strato = DelloStrato(mostrati, scritto.Strato);
 

@@ -76,7 +76,7 @@ std::vector<double> PuntiStrato::Posti() const {
         if (Punti[i].Blocco == BloccoMuro) {
             if (muro < i) std::fill(distanze.begin() + muro, distanze.begin() + i + 1, distanze[muro]);
             muro = std::min(muro, i);
-        } else if (Punti[i].Origin != "CC") {
+        } else if (Punti[i].Autore() != AutorePunto::Calcolato) {
             muro = Punti.size();
         }
     }

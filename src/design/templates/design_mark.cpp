@@ -1,8 +1,12 @@
 #include "design/templates/design_mark.h"
 
 #include <QtCore/QCryptographicHash>
+#include <QtCore/QtEndian>
 #include <set>
 
+#include "design/sections/section_points.h"
+#include "design/templates/cross_slope.h"
+#include "design/templates/design_project.h"
 #include "design/templates/element_archive.h"
 #include "jobs/design_rules.h"
 #include "jobs/layers.h"
@@ -32,23 +36,146 @@ std::vector<int> Campi(const Tabella& tabella, std::initializer_list<const char*
     return campi;
 }
 
+std::set<int> StratiDi(const ArchivioElementi& archivio, const QString& categoria, const QString& testo) {
+    std::set<int> strati;
+    const QString nome = archivio.Nome(categoria, testo);
+    if (categoria == CategoriaMuro) {
+        if (const auto muro = archivio.Muro(nome)) strati.insert(muro->Strato);
+    } else if (const auto elemento = archivio.Elemento(categoria, nome)) {
+        for (const auto& [strato, righe] : elemento->Strati) strati.insert(strato);
+    }
+    return strati;
+}
+
+// What a mark is made of. Numbers are cut off beside the values at which many of them lie, so that their last
+// digit makes no difference.
+class Materia {
+ public:
+    void Metti(const QString& testo) { Byte += testo.toUtf8() + '\n'; }
+    void Metti(double valore, double parti) {
+        Metti(QString::number(qint64(std::floor(valore * parti + 0.37))));
+    }
+    void MettiMisura(std::optional<double> metri) { metri ? Metti(*metri, 1000) : Metti(QString()); }
+    void MettiRapporto(double valore) { Metti(valore, 1'000'000); }
+    quint32 Segno() const {
+        return qFromBigEndian<quint32>(QCryptographicHash::hash(Byte, QCryptographicHash::Sha1).constData());
+    }
+
+ private:
+    QByteArray Byte;
+};
+
+// The elements of a job, each read once.
+class Contenuti {
+ public:
+    explicit Contenuti(const Lavoro& lavoro) : Archivio(lavoro), Strati(CaricaStrati(lavoro)) {}
+
+    void Metti(const Assegnazione& a, Materia& materia) {
+        std::set<int> strati{StratoTerreno, StratoProgetto};
+        const auto metti = [&](const QString& categoria, const QString& testo) {
+            if (testo.isEmpty()) return;
+            const Elemento& suo = Di(categoria, testo);
+            materia.Metti(categoria + ' ' + suo.Contenuto);
+            strati.insert(suo.Strati.begin(), suo.Strati.end());
+        };
+        metti(CategoriaPiattaforma, a.Piattaforma);
+        for (const Catena* catena : {&a.Sinistra, &a.Destra}) {
+            for (const ElementoCatena& e : *catena) metti(e.Categoria, e.Elemento);
+            materia.Metti(QString("-"));
+        }
+        for (const VoceBonifica& b : a.Bonifiche)
+            materia.Metti(ScriviVoceBonifica(b)), strati.insert(b.Strato);
+        for (const RStrato& s : Strati)
+            if (strati.contains(s.Codice))
+                materia.Metti(QString("%1 %2 %3").arg(s.Codice).arg(s.Tipo).arg(s.StratoRif));
+    }
+
+    const ArchivioElementi Archivio;
+    const ListaStrati Strati;
+
+ private:
+    struct Elemento {
+        QString Contenuto;
+        std::set<int> Strati;
+    };
+    const Elemento& Di(const QString& categoria, const QString& testo) {
+        const auto [posto, nuovo] = Letti.try_emplace({categoria, testo});
+        if (nuovo)
+            posto->second = {Archivio.Contenuto(categoria, testo), StratiDi(Archivio, categoria, testo)};
+        return posto->second;
+    }
+
+    std::map<std::pair<QString, QString>, Elemento> Letti;
+};
+
 // On which the design has points. Others come and go without it.
 std::set<int> StratiUsati(const Progetto& progetto, const ArchivioElementi& archivio) {
     std::set<int> strati{StratoTerreno, StratoProgetto};
     for (const auto& [codice, a] : progetto)
         for (const VoceBonifica& b : a.Bonifiche) strati.insert(b.Strato);
-    for (const auto& [categoria, testo] : ElementiUsati(progetto)) {
-        const QString nome = archivio.Nome(categoria, testo);
-        if (categoria == CategoriaMuro) {
-            if (const auto muro = archivio.Muro(nome)) strati.insert(muro->Strato);
-        } else if (const auto elemento = archivio.Elemento(categoria, nome)) {
-            for (const auto& [strato, righe] : elemento->Strati) strati.insert(strato);
-        }
-    }
+    for (const auto& [categoria, testo] : ElementiUsati(progetto))
+        strati.merge(StratiDi(archivio, categoria, testo));
     return strati;
 }
 
 }  // namespace
+
+SegniProgetto CalcolaSegni(const Lavoro& lavoro, const Tabella& percorso, const Tabella& punti,
+                           const Progetto& progetto, Interlocutore& voce) {
+    SegniProgetto segni;
+    Percorso strada = LeggiRecord<ElementoPercorso>(percorso);
+    ListaSezioni sezioni = CaricaSezioni(strada, punti);
+    std::erase_if(sezioni, [&](const RSez& s) {
+        const auto sua = progetto.find(s.Testa.CodSez);
+        return sua == progetto.end() || sua->second.SenzaElementi();
+    });
+    if (sezioni.empty()) return segni;
+    Contenuti contenuti(lavoro);
+    CalcolaCurveProgetto(strada, sezioni, LeggiSpecifiche(lavoro, voce), progetto, contenuti.Archivio,
+                         contenuti.Strati);
+    QuoteProgetto quote(strada);
+    for (RSez& s : sezioni) {
+        Materia materia;
+        materia.MettiMisura(quote.In(s));
+        const double pendenza = PendenzaSezione(s.Testa);
+        materia.MettiRapporto(pendenza);
+        if (pendenza != 0) materia.Metti(QString(QLatin1Char(s.Testa.Senso)));
+        const Larghezze oltre = AllargamentoSezione(s.Testa, {1, 1});
+        materia.MettiRapporto(oltre.Sinistra), materia.MettiRapporto(oltre.Destra);
+
+        // What was computed between the layers comes and goes without a change of the ground.
+        const bool costruita =
+            std::ranges::any_of(s.Punti, [](const RPSez& p) { return p.Autore() == AutorePunto::Progetto; });
+        std::erase_if(s.Punti, [](const RPSez& p) {
+            return p.Strato != StratoTerreno || !p.Quota || p.Autore() == AutorePunto::Calcolato;
+        });
+        OrdinaPerDistanza(s.Punti);
+        for (const RPSez& p : s.Punti) materia.MettiMisura(p.DAsse), materia.MettiMisura(p.Quota);
+        materia.Metti(costruita ? "costruita" : "");
+        contenuti.Metti(progetto.at(s.Testa.CodSez), materia);
+        segni[s.Testa.CodSez] = materia.Segno();
+    }
+    return segni;
+}
+
+SegniProgetto LeggiSegni(const QString& testo) {
+    SegniProgetto segni;
+    for (const QString& voce : testo.split(' ', Qt::SkipEmptyParts)) {
+        const qsizetype dove = voce.indexOf(':');
+        bool codice = false, segno = false;
+        const int sezione = voce.first(std::max<qsizetype>(dove, 0)).toInt(&codice);
+        const quint32 suo = voce.sliced(dove + 1).toUInt(&segno, 16);
+        if (codice && segno) segni[sezione] = suo;
+    }
+    return segni;
+}
+
+QString ScriviSegni(const SegniProgetto& segni) {
+    QStringList voci;
+    for (const auto& [sezione, segno] : segni)
+        voci += QString("%1:%2").arg(sezione).arg(segno, 8, 16, QChar('0'));
+    return voci.join(' ');
+}
 
 QString ImprontaProgetto(const Lavoro& lavoro, const Tabella& percorso, const Tabella& punti,
                          const Progetto& progetto, Interlocutore& voce) {
@@ -83,9 +210,9 @@ QString ImprontaProgetto(const Lavoro& lavoro, const Tabella& percorso, const Ta
               sezione = punti.Campo(u"SEZIONE");
     std::set<int> costruite;
     for (int riga = 0; riga < punti.Righe(); ++riga) {
-        const QString chi = punti.Testo(riga, origine).toUpper();
-        if (chi == DelProgetto) costruite.insert(punti.Intero(riga, sezione));
-        if (punti.Intero(riga, strato) == StratoTerreno && chi != "CC" &&
+        const AutorePunto chi = AutoreDi(punti.Testo(riga, origine));
+        if (chi == AutorePunto::Progetto) costruite.insert(punti.Intero(riga, sezione));
+        if (punti.Intero(riga, strato) == StratoTerreno && chi != AutorePunto::Calcolato &&
             progettata(punti.Intero(riga, sezione)))
             impronta.Aggiungi(punti, riga, delTerreno);
     }

@@ -4,10 +4,21 @@
 class Interlocutore;
 struct Lavoro;
 
-// By what a design was built: two of these differ when the design is older than something that it stands on
-// (the route, the ground, its elements, the layers, the rules for curves), or when its own points are gone.
+// By what the design of a section is built, as a number: the elevation on its axis, the slope and the
+// widening that the curves give it, its ground, its elements and their layers; and whether it was built. A
+// section is old when its mark is no longer the one of its last building. The marks stand in the settings of
+// the job.
+using SegniProgetto = std::map<int, quint32>;  // by the code of the section
+// Of all sections that have elements, as the tables are stored.
+SegniProgetto CalcolaSegni(const Lavoro&, const Tabella& percorso, const Tabella& punti, const Progetto&,
+                           Interlocutore&);
+SegniProgetto LeggiSegni(const QString&);
+QString ScriviSegni(const SegniProgetto&);
+
+// Older versions of the program had one mark for the whole job. Until the next building it counts: two of
+// these differ when the design is older than something that it stands on (the route, the ground, its
+// elements, the layers, the rules for curves), or when its own points are gone.
 QString ImprontaProgetto(const Lavoro&, const Tabella& percorso, const Tabella& punti, const Progetto&,
                          Interlocutore&);
-// The one that older versions of the program have stored; it knows only some fields of the route, and the
-// rules.
+// The oldest one knows only some fields of the route, and the rules.
 QString ImprontaVecchia(const Lavoro&, const Tabella& percorso, Interlocutore&);

@@ -6,10 +6,10 @@
 #include "platform/parallel.h"
 
 static bool Costruito(const RPSez& p) {
-    return p.Origin.trimmed().compare(DelProgetto, Qt::CaseInsensitive) == 0;
+    return p.Autore() == AutorePunto::Progetto;
 }
 static bool Calcolato(const RPSez& p) {
-    return p.Origin.startsWith('C', Qt::CaseInsensitive);
+    return p.Autore() == AutorePunto::Calcolato;
 }
 // By the user, or imported. The axis is always made anew.
 static bool Scritto(const RPSez& p) {
@@ -34,7 +34,7 @@ std::optional<double> QuoteProgetto::In(const RSez& sezione) {
         Livellette.try_emplace(tratto, Strada, tratto).first->second.QuotaIn(sezione.Testa.Progres);
     const auto asse = std::ranges::find_if(sezione.Punti, SullAsseProgetto);
     if (asse == sezione.Punti.end() || !asse->Quota) return linea ? linea : sezione.Testa.QProg;
-    if (!Costruito(*asse) && asse->Origin != DellaLivelletta) return asse->Quota;
+    if (!Costruito(*asse) && asse->Autore() != AutorePunto::Livelletta) return asse->Quota;
     return linea ? linea : *asse->Quota - asse->QRel;
 }
 

@@ -541,7 +541,8 @@ class TFsezPrg : public QDialog {
         if (DaGuardare) return reject();
         QApplication::setOverrideCursor(Qt::WaitCursor);
         std::set<int> daRivedere;
-        const bool salvato = SalvaProgetto(IlLavoro, Modello.Assegnazioni, Voce, &Propri, &daRivedere);
+        const bool salvato = SalvaProgetto(IlLavoro, Modello.Assegnazioni, Voce,
+                                           {.ElementiPrima = &Propri, .DaRivedere = &daRivedere});
         QApplication::restoreOverrideCursor();
         if (!salvato) return;
         Iniziali = AlSicuro = Modello.Assegnazioni;

@@ -35,17 +35,53 @@ bool ProgettoInterrotto(const Lavoro& lavoro) {
     return !SezioniInCorso(lavoro).isEmpty();
 }
 
-// What the design stood on when it was built; until the next building older jobs have the other key.
-static constexpr const char *ChiaveImpronta = "Costruito", *ChiaveImprontaVecchia = "Percorso";
-static bool Cambiato(const Lavoro& lavoro, const Progetto& progetto, Interlocutore& voce) {
+// What the design of each section stood on when it was built (SegniProgetto). Until the next building older
+// jobs have one of the other two keys, for all their sections at once.
+static constexpr const char *ChiaveSegni = "Segni", *ChiaveImpronta = "Costruito",
+                            *ChiaveImprontaVecchia = "Percorso";
+namespace {
+struct ProgettoSalvato {
+    explicit ProgettoSalvato(const Lavoro& lavoro)
+        : Percorso(LeggiTabella(lavoro.File(ArchivioPercorso))),
+          Punti(LeggiTabella(lavoro.File(ArchivioSezioni))),
+          Assegnate(CaricaProgetto(lavoro)),
+          Impronta(lavoro.Dati().Testo(SezioneProgetto, ChiaveImpronta)) {}
+
+    bool Letto() const { return Percorso && Punti && Assegnate; }
+    // The mark for the whole job is there, and holds.
+    bool ValeImpronta(const Lavoro& lavoro, Interlocutore& voce) const {
+        return Letto() && !Impronta.isEmpty() &&
+               ImprontaProgetto(lavoro, *Percorso, *Punti, *Assegnate, voce) == Impronta;
+    }
+    SegniProgetto Segni(const Lavoro& lavoro, Interlocutore& voce) const {
+        return CalcolaSegni(lavoro, *Percorso, *Punti, *Assegnate, voce);
+    }
+
+    std::optional<Tabella> Percorso, Punti;
+    std::optional<Progetto> Assegnate;
+    QString Impronta;
+};
+}  // namespace
+
+// The sections whose design is older than something that it stands on.
+static std::set<int> SezioniVecchie(const Lavoro& lavoro, const ProgettoSalvato& salvato,
+                                    Interlocutore& voce) {
     const FileIni dati = lavoro.Dati();
-    const QString costruito = dati.Testo(SezioneProgetto, ChiaveImpronta),
+    const QString segni = dati.Testo(SezioneProgetto, ChiaveSegni),
                   vecchia = dati.Testo(SezioneProgetto, ChiaveImprontaVecchia);
-    const std::optional<Tabella> percorso = LeggiTabella(lavoro.File(ArchivioPercorso)),
-                                 punti = LeggiTabella(lavoro.File(ArchivioSezioni));
-    if (!percorso || !punti || (costruito.isEmpty() && vecchia.isEmpty())) return false;
-    return costruito.isEmpty() ? ImprontaVecchia(lavoro, *percorso, voce) != vecchia
-                               : ImprontaProgetto(lavoro, *percorso, *punti, progetto, voce) != costruito;
+    std::set<int> vecchie;
+    if (!salvato.Letto() || (segni.isEmpty() && salvato.Impronta.isEmpty() && vecchia.isEmpty()))
+        return vecchie;
+    // An older program may have built the design since the sections got their marks.
+    const bool perTutte = !salvato.Impronta.isEmpty() || segni.isEmpty();
+    if (perTutte && (salvato.Impronta.isEmpty() ? ImprontaVecchia(lavoro, *salvato.Percorso, voce) == vecchia
+                                                : salvato.ValeImpronta(lavoro, voce)))
+        return vecchie;
+    const SegniProgetto comEra = perTutte ? SegniProgetto() : LeggiSegni(segni);
+    for (const auto& [sezione, segno] : salvato.Segni(lavoro, voce))
+        if (const auto suo = comEra.find(sezione); suo == comEra.end() || suo->second != segno)
+            vecchie.insert(sezione);
+    return vecchie;
 }
 
 // Where curves neither tilt nor widen the road, or lack the speed from which the standard takes the slope.
@@ -143,33 +179,24 @@ bool SalvaProgettoProprio(const Lavoro& lavoro, const ListaSezioni& cambiate, co
     StradaInModifica strada;
     if (!strada.Apri(lavoro, "progetto", voce) || !PuoSostituire(letta, lavoro.File(ArchivioSezioni), voce))
         return false;
-    const bool attuale = !lavoro.Dati().Testo(SezioneProgetto, ChiaveImpronta).isEmpty() &&
-                         !Cambiato(lavoro, strada.Ora.Assegnate, voce);
     QStringList assegnate;
     for (const RSez& sezione : cambiate) {
         if (Assegnata(strada.Ora.Assegnate, sezione.Testa.CodSez)) assegnate += sezione.Testa.NomeSez;
         strada.Ora.Assegnate.erase(sezione.Testa.CodSez);
     }
     if (!ChiediSeRinunciare(assegnate, TESTO("DEFINIZIONE DEL PROGETTO"), voce)) return false;
-    if (!SalvaPuntiSezioni(strada.Ora.Punti, cambiate)) return RifiutaValore(voce);
-    ModoSalva modo;
-    // The other sections are no older than before.
-    if (attuale)
-        modo.Dati = [&](const Tabella& percorso, const Tabella& punti) -> std::vector<FileIni::Voce> {
-            return {{SezioneProgetto, ChiaveImpronta,
-                     ImprontaProgetto(lavoro, percorso, punti, strada.Ora.Assegnate, voce)}};
-        };
-    return strada.Salva(voce, modo);
+    MettiPuntiSezioni(strada.Ora.Punti, DaAltraLettura(cambiate));
+    return strada.Salva(voce);
 }
 
 static bool CostruisciESalva(const Lavoro& lavoro, Progetto progetto, Interlocutore& voce,
-                             const ArchivioElementi::Valori* elementiPrima, std::set<int>* daRivedere) {
+                             const ModoCostruzione& come) {
     voce.Avanzamento(0, PassiStrada);
     StradaInModifica strada;
     if (!strada.Apri(lavoro, "progetto", voce)) return false;
     voce.Avanzamento(1, PassiStrada);
     ArchivioElementi archivio(lavoro);
-    if (!ScegliPiattaforme(lavoro, progetto, archivio, elementiPrima, voce)) return false;
+    if (!ScegliPiattaforme(lavoro, progetto, archivio, come.ElementiPrima, voce)) return false;
     Percorso& percorso = strada.Ora.Percorso;
     ListaSezioni sezioni = CaricaSezioni(percorso, strada.Ora.Punti);
     voce.Avanzamento(2, PassiStrada);
@@ -178,14 +205,15 @@ static bool CostruisciESalva(const Lavoro& lavoro, Progetto progetto, Interlocut
     const Progetto& prima = strada.Prima().Assegnate;
     const QStringList interrotte = SezioniInCorso(lavoro);
     std::erase_if(sezioni, [&](const RSez& s) {
-        return !Assegnata(progetto, s.Testa.CodSez) && !Assegnata(prima, s.Testa.CodSez) &&
-               !interrotte.contains(QString::number(s.Testa.CodSez));
+        return (come.Solo && !come.Solo->contains(s.Testa.CodSez)) ||
+               (!Assegnata(progetto, s.Testa.CodSez) && !Assegnata(prima, s.Testa.CodSez) &&
+                !interrotte.contains(QString::number(s.Testa.CodSez)));
     });
     QStringList altrimenti;
     for (const RSez& s : sezioni)
         if (!Assegnata(prima, s.Testa.CodSez) && !interrotte.contains(QString::number(s.Testa.CodSez)) &&
-            std::ranges::any_of(s.Punti,
-                                [](const RPSez& p) { return p.Origin == DelProgetto && !p.SullAsse(); }))
+            std::ranges::any_of(
+                s.Punti, [](const RPSez& p) { return p.Autore() == AutorePunto::Progetto && !p.SullAsse(); }))
             altrimenti += s.Testa.NomeSez;
     if (CaricaProgetto(lavoro) &&
         !ChiediSeRinunciare(altrimenti, TESTO("DEFINIZIONE ELEMENTI DI PROGETTO o importato"), voce))
@@ -198,7 +226,7 @@ static bool CostruisciESalva(const Lavoro& lavoro, Progetto progetto, Interlocut
     EsitoProgetto esito =
         CostruisciProgetto(sezioni, percorso, progetto, archivio, strati, LeggiOpzioni(lavoro, voce));
     voce.Avanzamento(4, PassiStrada);
-    if (!SalvaPuntiSezioni(strada.Ora.Punti, sezioni)) return RifiutaValore(voce);
+    MettiPuntiSezioni(strada.Ora.Punti, sezioni);
     voce.Avanzamento(5, PassiStrada);
 
     const std::optional<FileNuovo> fileCigli = FileCigli(lavoro, cigli, voce);
@@ -214,8 +242,13 @@ static bool CostruisciESalva(const Lavoro& lavoro, Progetto progetto, Interlocut
     strada.Ora.Assegnate = std::move(progetto);
     ModoSalva modo{.PerditeDette = true, .AncheConBuchi = true};
     modo.Dati = [&](const Tabella& nuovo, const Tabella& punti) -> std::vector<FileIni::Voce> {
-        return {{SezioneProgetto, ChiaveImpronta,
-                 ImprontaProgetto(lavoro, nuovo, punti, strada.Ora.Assegnate, voce)},
+        SegniProgetto segni = CalcolaSegni(lavoro, nuovo, punti, strada.Ora.Assegnate, voce);
+        if (come.Solo) {  // the others are as old as they were
+            std::erase_if(segni, [&](const auto& s) { return !come.Solo->contains(s.first); });
+            segni.merge(LeggiSegni(lavoro.Dati().Testo(SezioneProgetto, ChiaveSegni)));
+        }
+        return {{SezioneProgetto, ChiaveSegni, ScriviSegni(segni)},
+                {SezioneProgetto, ChiaveImpronta, ""},
                 {SezioneProgetto, ChiaveImprontaVecchia, ""},
                 {SezioneProgetto, ChiaveInCorso, ""}};
     };
@@ -225,81 +258,52 @@ static bool CostruisciESalva(const Lavoro& lavoro, Progetto progetto, Interlocut
     const QString avvisi =
         Avvisi(esito, strada.Ora) + "\n\n" + CurveSenzaRegole(strada.Ora.Percorso, specifiche);
     if (!avvisi.trimmed().isEmpty()) voce.Messaggio(avvisi.trimmed(), IconaAvviso);
-    if (daRivedere) {
-        *daRivedere = esito.Inadatte;
-        daRivedere->merge(esito.Sospese);
+    if (come.DaRivedere) {
+        *come.DaRivedere = esito.Inadatte;
+        come.DaRivedere->merge(esito.Sospese);
     }
     return true;
 }
 
 bool SalvaProgetto(const Lavoro& lavoro, Progetto progetto, Interlocutore& voce,
-                   const ArchivioElementi::Valori* elementiPrima, std::set<int>* daRivedere) {
-    const bool salvato = CostruisciESalva(lavoro, std::move(progetto), voce, elementiPrima, daRivedere);
+                   const ModoCostruzione& come) {
+    const bool salvato = CostruisciESalva(lavoro, std::move(progetto), voce, come);
     voce.Avanzamento(-1, 0);
     return salvato;
 }
 
 void AggiornaProgetto(const Lavoro& lavoro, Interlocutore& voce) {
-    const std::optional<Progetto> progetto = CaricaProgetto(lavoro);
-    if (progetto && ProgettoInterrotto(lavoro)) {
+    const ProgettoSalvato salvato(lavoro);
+    if (!salvato.Letto()) return;
+    if (ProgettoInterrotto(lavoro)) {
         const QString domanda = Traduci(
             "L'ultima costruzione delle sezioni di progetto non è stata conclusa: possono non corrispondere "
             "agli elementi assegnati.\n\nCostruirle di nuovo adesso?");
         if (voce.Messaggio(domanda, SiNo | IconaDomanda) == RispostaSi)
-            SalvaProgetto(lavoro, *progetto, voce);
+            SalvaProgetto(lavoro, *salvato.Assegnate, voce);
         return;
     }
-    if (!progetto ||
-        std::all_of(progetto->begin(), progetto->end(),
-                    [](const auto& s) { return s.second.SenzaElementi(); }) ||
-        !Cambiato(lavoro, *progetto, voce))
-        return;
-    const QString domanda = Traduci(
-        "Il percorso, le livellette, il terreno, gli elementi o le regole sono cambiati dopo che le sezioni "
-        "di "
-        "progetto sono state costruite.\n\nCostruirle di nuovo adesso?\n\nNO = Continua con quelle che ci "
-        "sono. "
-        "DEFINIZIONE DEL PROGETTO > Ok le aggiorna quando si vuole.");
-    if (voce.Messaggio(domanda, SiNo | IconaDomanda) == RispostaSi) SalvaProgetto(lavoro, *progetto, voce);
-}
-
-static void TogliSezioni(Tabella& tabella, const char16_t* campoSezione, const std::set<int>& tolte) {
-    const int campo = tabella.Campo(campoSezione);
-    std::vector<int> righe;
-    for (int riga = 0; riga < tabella.Righe(); ++riga)
-        if (tolte.contains(tabella.Intero(riga, campo))) righe.push_back(riga);
-    tabella.Elimina(righe);
+    const std::set<int> vecchie = SezioniVecchie(lavoro, salvato, voce);
+    if (vecchie.empty()) return;
+    const QString domanda = Componi(
+        Traduci(
+            "Il percorso, le livellette, il terreno, gli elementi o le regole sono cambiati dopo che queste "
+            "sezioni di progetto sono state costruite: %s\n\nCostruirle di nuovo adesso?\n\nNO = Continua "
+            "con quelle che ci sono. DEFINIZIONE DEL PROGETTO > Ok le aggiorna quando si vuole."),
+        {ElencoSezioni(LeggiRecord<ElementoPercorso>(*salvato.Percorso), vecchie, CaricaTronchi(lavoro))});
+    if (voce.Messaggio(domanda, SiNo | IconaDomanda) == RispostaSi)
+        SalvaProgetto(lavoro, *salvato.Assegnate, voce, {.Solo = vecchie});
 }
 
 void TogliendoSezioni(const Lavoro& lavoro, Interlocutore& voce, const std::function<void()>& comando) {
-    const auto leggi = [&lavoro] {
-        return std::tuple(LeggiTabella(lavoro.File(ArchivioPercorso)),
-                          LeggiTabella(lavoro.File(ArchivioSezioni)), CaricaProgetto(lavoro));
-    };
-    auto [percorso, punti, progetto] = leggi();
-    const bool attuale = percorso && punti && progetto &&
-                         !lavoro.Dati().Testo(SezioneProgetto, ChiaveImpronta).isEmpty() &&
-                         !Cambiato(lavoro, *progetto, voce);
+    const ProgettoSalvato prima(lavoro);
+    const SegniProgetto segni =
+        prima.ValeImpronta(lavoro, voce) ? prima.Segni(lavoro, voce) : SegniProgetto();
     comando();
-    if (!attuale) return;
-    const auto [percorsoOra, puntiOra, progettoOra] = leggi();
-    if (!percorsoOra || !puntiOra || !progettoOra) return;
-
-    const auto sezioni = [](const Tabella& tabella) {
-        std::set<int> codici;
-        for (const ElementoPercorso& e : LeggiRecord<ElementoPercorso>(tabella))
-            if (e.Tipo == Elemento::Sezione) codici.insert(e.CodSez);
-        return codici;
-    };
-    std::set<int> tolte = sezioni(*percorso);
-    for (const int codice : sezioni(*percorsoOra)) tolte.erase(codice);
-    if (tolte.empty()) return;
-    TogliSezioni(*percorso, u"COD_SEZ", tolte);
-    TogliSezioni(*punti, u"SEZIONE", tolte);
-    std::erase_if(*progetto, [&](const auto& sezione) { return tolte.contains(sezione.first); });
-    const QString ora = ImprontaProgetto(lavoro, *percorsoOra, *puntiOra, *progettoOra, voce);
-    if (ImprontaProgetto(lavoro, *percorso, *punti, *progetto, voce) == ora)
-        lavoro.Dati().Scrivi({{SezioneProgetto, ChiaveImpronta, ora}});
+    if (const ProgettoSalvato dopo(lavoro);
+        !segni.empty() && dopo.Impronta == prima.Impronta && !dopo.ValeImpronta(lavoro, voce))
+        lavoro.Dati().Scrivi(
+            {{SezioneProgetto, ChiaveSegni, ScriviSegni(segni)}, {SezioneProgetto, ChiaveImpronta, ""}});
 }
 
 bool OffriCopia(const Lavoro& lavoro, Interlocutore& voce) {

@@ -12,14 +12,20 @@ struct Lavoro;
 // Where assignments are kept that could not be read.
 inline constexpr const char* AssegnazioniIlleggibili = ".SSP.old";
 
+struct ModoCostruzione {
+    // The elements of the job before the user changed them.
+    const ArchivioElementi::Valori* ElementiPrima = nullptr;
+    // Gets the codes of sections whose elements were chosen for another height.
+    std::set<int>* DaRivedere = nullptr;
+    // Only these sections are built; the others stay as they are.
+    std::optional<std::set<int>> Solo = {};
+};
+
 // Builds all its design sections, with the slopes and the widening of the curves, and stores them with the
 // assignments and the elements that these use. What could not be built is named at the end. Sections to which
 // nothing is assigned, now or before, stay as they are. False after telling the user why: then nothing is
-// stored. elementiPrima: those of the job, before the user changed them.
-// daRivedere gets the codes of sections whose elements were chosen for another height.
-bool SalvaProgetto(const Lavoro&, Progetto, Interlocutore&,
-                   const ArchivioElementi::Valori* elementiPrima = nullptr,
-                   std::set<int>* daRivedere = nullptr);
+// stored.
+bool SalvaProgetto(const Lavoro&, Progetto, Interlocutore&, const ModoCostruzione& = {});
 
 // The same for sections that were designed in another way: from now on nothing is assigned to them. letta:
 // the table of points that they were read from.
@@ -27,11 +33,12 @@ bool SalvaProgettoProprio(const Lavoro&, const ListaSezioni& cambiate, const Tab
 
 // The program ended while the design was being stored.
 bool ProgettoInterrotto(const Lavoro&);
-// Before design sections are read: when they are older than something that they stand on, the user may have
-// them built again.
+// Before design sections are read: those that are older than something that they stand on are named, and the
+// user may have them built again.
 void AggiornaProgetto(const Lavoro&, Interlocutore&);
 
-// For commands that take sections away: when nothing else has changed the others are no older than before.
+// For commands that change some sections, in a job whose mark is still one for all of them: the others are no
+// older than before.
 void TogliendoSezioni(const Lavoro&, Interlocutore&, const std::function<void()>& comando);
 
 // An older program kept a copy of the section points while its window was open, and worked on the file. One

@@ -475,7 +475,8 @@ class TFSezProg : public FinestraElenco {
             RSez& sezione = Tabelle.Sezioni[i];
             // The axis keeps its elevation, and other layers of the user what he gave them.
             const auto tolti = std::erase_if(sezione.Punti, [](const RPSez& p) {
-                return (p.Strato == StratoProgetto || p.Origin == DelProgetto) && !SullAsseProgetto(p);
+                return (p.Strato == StratoProgetto || p.Autore() == AutorePunto::Progetto) &&
+                       !SullAsseProgetto(p);
             });
             if (tolti > 0) Cambiate.insert(sezione.Testa.CodSez);
         }

@@ -16,7 +16,20 @@ const std::vector<CampoDi<RPSez>>& RPSez::Campi() {
     return campi;
 }
 
-ListaSezioni CaricaSezioni(const Percorso& percorso, const Tabella& punti) {
+AutorePunto AutoreDi(QStringView origine) {
+    static const std::pair<const char*, AutorePunto> autori[] = {
+        {DellaLivelletta, AutorePunto::Livelletta},      {DelProgetto, AutorePunto::Progetto},
+        {InterpolatoSullAsse, AutorePunto::Interpolato}, {TerrenoProiettato, AutorePunto::Proiettato},
+        {CalcolatoFraStrati, AutorePunto::Calcolato},
+    };
+    origine = origine.trimmed();
+    if (origine.size() == 2)
+        for (const auto& [segno, autore] : autori)
+            if (origine.compare(QLatin1String(segno), Qt::CaseInsensitive) == 0) return autore;
+    return AutorePunto::Utente;
+}
+
+ListaSezioni CaricaSezioni(const Percorso& percorso, PuntiSezione punti) {
     ListaSezioni sezioni;
     std::unordered_map<int, size_t> posti;  // by code
     for (const ElementoPercorso& e : percorso) {
@@ -24,10 +37,14 @@ ListaSezioni CaricaSezioni(const Percorso& percorso, const Tabella& punti) {
         posti.emplace(e.CodSez, sezioni.size());
         sezioni.push_back({e, {}});
     }
-    for (RPSez& punto : LeggiRecord<RPSez>(punti))
+    for (RPSez& punto : punti)
         if (const auto posto = posti.find(punto.Sezione); posto != posti.end())
             sezioni[posto->second].Punti.push_back(std::move(punto));
     return sezioni;
+}
+
+ListaSezioni CaricaSezioni(const Percorso& percorso, const Tabella& punti) {
+    return CaricaSezioni(percorso, LeggiRecord<RPSez>(punti));
 }
 
 void RileggiTestate(ListaSezioni& sezioni, const Percorso& percorso) {
@@ -39,25 +56,37 @@ void RileggiTestate(ListaSezioni& sezioni, const Percorso& percorso) {
             sezione.Testa = *testata->second;
 }
 
-bool SalvaPuntiSezioni(Tabella& punti, const ListaSezioni& sezioni) {
+void MettiPuntiSezioni(PuntiSezione& punti, const ListaSezioni& sezioni) {
     std::vector<int> codici;
     for (const RSez& sezione : sezioni) codici.push_back(sezione.Testa.CodSez);
     TogliPuntiSezioni(punti, codici);
-    const Legame<RPSez> legame(punti);
-    bool entra = true;
     for (const RSez& sezione : sezioni)
-        for (RPSez punto : sezione.Punti) {
-            punto.Sezione = sezione.Testa.CodSez, punto.Tratto = sezione.Testa.Tratto;
-            entra &= legame.Scrivi(punti, punti.Aggiungi(), punto);
+        for (const RPSez& punto : sezione.Punti) {
+            punti.push_back(punto);
+            punti.back().Sezione = sezione.Testa.CodSez, punti.back().Tratto = sezione.Testa.Tratto;
         }
-    return entra;
 }
 
-void TogliPuntiSezioni(Tabella& sezioni, const std::vector<int>& codici) {
+void TogliPuntiSezioni(PuntiSezione& punti, const std::vector<int>& codici) {
     const std::unordered_set<int> tolte(codici.begin(), codici.end());
-    const int campo = sezioni.Campo(u"SEZIONE");
-    std::vector<int> righe;
-    for (int riga = 0; campo >= 0 && riga < sezioni.Righe(); ++riga)
-        if (tolte.contains(sezioni.Intero(riga, campo))) righe.push_back(riga);
-    if (!righe.empty()) sezioni.Elimina(righe);
+    std::erase_if(punti, [&](const RPSez& p) { return tolte.contains(p.Sezione); });
+}
+
+void TogliPuntiSezioni(Tabella& tabella, const std::vector<int>& codici) {
+    PuntiSezione punti = LeggiRecord<RPSez>(tabella);
+    TogliPuntiSezioni(punti, codici);
+    if (int(punti.size()) < tabella.Righe()) RiscriviRecord(tabella, punti);
+}
+
+void AggiungiPunti(PuntiSezione& punti, const PuntiSezione& nuovi) {
+    for (const RPSez& p : nuovi) {
+        punti.push_back(p);
+        punti.back().Origine = {};
+    }
+}
+
+ListaSezioni DaAltraLettura(ListaSezioni sezioni) {
+    for (RSez& sezione : sezioni)
+        for (RPSez& p : sezione.Punti) p.Origine = {};
+    return sezioni;
 }

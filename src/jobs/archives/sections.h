@@ -4,10 +4,23 @@
 // The points of the cross sections, a row each, in the order in which they were made. The head of a section,
 // with its name and chainage, is a row of the route (Elemento::Sezione) of the same code.
 
-// Who made a point: the grade line, the design.
+// Who made a point, as it stands in its field ORIGIN. Whoever wants to know asks RPSez::Autore.
 inline constexpr const char *DellaLivelletta = "IV", *DelProgetto = "AA";
 // Ground on the axis of a section that came to another place, between the surveyed points beside it.
 inline constexpr const char* InterpolatoSullAsse = "IX";
+inline constexpr const char* TerrenoProiettato = "PX";
+inline constexpr const char* CalcolatoFraStrati = "CC";
+
+enum class AutorePunto {
+    Utente,       // typed, surveyed or imported
+    Livelletta,   // the grade line, or the ground along the profile
+    Progetto,     // the road body that was built
+    Interpolato,  // between the points beside it
+    Proiettato,   // a projection on a terrain
+    Calcolato     // where layers meet
+};
+// In any case of letters, with blanks or without.
+AutorePunto AutoreDi(QStringView origine);
 
 struct RPSez {
     int Tratto = 0, Sezione = 0;
@@ -16,7 +29,7 @@ struct RPSez {
     QString Punto;       // label
     QString Picchetto;   // name of the survey point that it is
     QString Nota;
-    QString Origin;  // DellaLivelletta, DelProgetto, or "CC": computed between layers
+    QString Origin;  // see Autore
     QString Blocco, CColleg;
     double Est = 0, Nord = 0;  // 0: not surveyed
     double DAsse = 0;          // from the axis, negative on the left
@@ -28,6 +41,7 @@ struct RPSez {
     ::Punto InPianta() const { return {Est, Nord}; }
     bool Rilevato() const { return Est != 0 || Nord != 0; }
     bool SullAsse() const { return std::abs(DAsse) < Tolleranza; }
+    AutorePunto Autore() const { return AutoreDi(Origin); }
 
     static const std::vector<CampoDi<RPSez>>& Campi();
     bool operator==(const RPSez&) const = default;
@@ -52,10 +66,16 @@ struct RSez {
 };
 using ListaSezioni = std::vector<RSez>;
 
-// All sections in the order of the route, and their points from the table.
+// All sections in the order of the route, and their points.
+ListaSezioni CaricaSezioni(const Percorso&, PuntiSezione);
 ListaSezioni CaricaSezioni(const Percorso&, const Tabella& punti);
 // Their heads as the route has them now.
 void RileggiTestate(ListaSezioni&, const Percorso&);
-// The points of these sections in place of those that the table has. False when a value didn't fit.
-bool SalvaPuntiSezioni(Tabella& punti, const ListaSezioni&);
+// The points of these sections in place of those that are there.
+void MettiPuntiSezioni(PuntiSezione&, const ListaSezioni&);
+void TogliPuntiSezioni(PuntiSezione&, const std::vector<int>& codici);
 void TogliPuntiSezioni(Tabella& punti, const std::vector<int>& codici);
+// More points behind the others.
+void AggiungiPunti(PuntiSezione&, const PuntiSezione& nuovi);
+// Read from a table that may have changed since: the rows that they stood in mean nothing any more.
+ListaSezioni DaAltraLettura(ListaSezioni);

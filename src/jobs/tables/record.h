@@ -50,14 +50,20 @@ class Legame {
         return record;
     }
 
-    // False when a value didn't fit its field; see Tabella::Scrivi.
-    bool Scrivi(Tabella& tabella, int riga, const R& record) const {
+    // False when a value didn't fit its field; see Tabella::Scrivi. comera: what the row holds; fields in
+    // which the two agree keep their bytes, so that an empty one doesn't become 0.
+    bool Scrivi(Tabella& tabella, int riga, const R& record, const R* comEra = nullptr) const {
         bool entra = true;
-        R& scritto =
-            const_cast<R&>(record);  // a function finds a member that could be changed; here it isn't
+        // A function finds a member that could be changed; here it isn't.
+        R& scritto = const_cast<R&>(record);
+        R* vecchio = const_cast<R*>(comEra);
         for (const Trovato& trovato : Trovati)
             std::visit(
-                [&](auto m) { entra &= Scrivi(tabella, riga, trovato.Campo, std::invoke(m, scritto)); },
+                [&](auto m) {
+                    const auto& valore = std::invoke(m, scritto);
+                    if (!vecchio || std::invoke(m, *vecchio) != valore)
+                        entra &= Scrivi(tabella, riga, trovato.Campo, valore);
+                },
                 trovato.Membro);
         return entra;
     }
@@ -118,18 +124,23 @@ std::vector<R> LeggiRecord(const Tabella& tabella) {
     return record;
 }
 
-// The whole table anew, from records that were read from it, changed, moved, added and left out. Those that
-// didn't change keep their bytes. False when a value didn't fit its field.
+// The whole table anew, from records that were read from it, changed, moved, added and left out. What didn't
+// change keeps its bytes. False when a value didn't fit its field.
 template <class R>
 bool RiscriviRecord(Tabella& tabella, const std::vector<R>& record) {
     std::vector<int> ordine;
-    for (const R& r : record) ordine.push_back(r.Origine.Riga >= 0 ? r.Origine.Riga : tabella.Aggiungi());
+    ordine.reserve(record.size());
+    for (const R& r : record) ordine.push_back(r.Origine.Riga);
     tabella.Riordina(ordine);
     const Legame<R> legame(tabella);
     bool entra = true;
-    for (int i = 0; i < int(record.size()); ++i)
-        if (record[i].Origine.Riga < 0 || record[i] != legame.Leggi(tabella, i))
+    for (int i = 0; i < int(record.size()); ++i) {
+        if (record[i].Origine.Riga < 0) {
             entra &= legame.Scrivi(tabella, i, record[i]);
+        } else if (const R comEra = legame.Leggi(tabella, i); record[i] != comEra) {
+            entra &= legame.Scrivi(tabella, i, record[i], &comEra);
+        }
+    }
     return entra;
 }
 

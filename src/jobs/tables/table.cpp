@@ -221,11 +221,34 @@ void Tabella::Svuota() {
     Numera();
 }
 
+// Copies of the table go on sharing the groups that stay as they are.
+bool Tabella::RiordinaSulPosto(const std::vector<int>& ordine) {
+    std::vector<int> tolte;
+    int prossima = 0;
+    for (const int riga : ordine) {
+        if (riga < 0) continue;
+        if (riga < prossima) return false;
+        while (prossima < riga) tolte.push_back(prossima++);
+        ++prossima;
+    }
+    while (prossima < NumeroRighe) tolte.push_back(prossima++);
+    if (!tolte.empty()) Elimina(tolte);
+    const int numero = int(ordine.size());
+    for (int i = 0; i < numero;) {
+        int fine = i;
+        while (fine < numero && ordine[size_t(fine)] < 0) ++fine;
+        if (fine > i) Inserisci(i, fine - i);
+        i = fine + 1;
+    }
+    return true;
+}
+
 void Tabella::Riordina(const std::vector<int>& ordine) {
+    if (RiordinaSulPosto(ordine)) return;
     Tabella nuova(ICampi);
     QByteArray gruppo;
     for (const int riga : ordine) {
-        gruppo.append(Record(riga));
+        gruppo.append(riga < 0 ? QByteArrayView(RigaVuota()) : Record(riga));
         if (gruppo.size() < ByteGruppo) continue;
         nuova.Mettila(std::move(gruppo));
         gruppo = {};

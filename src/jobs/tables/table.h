@@ -54,7 +54,8 @@ class Tabella {
     void Inserisci(int riga, int numero = 1);
     void Elimina(const std::vector<int>& crescenti);
     void Svuota();
-    // The rows in another order, or some of them: the new row n is the old row ordine[n].
+    // The rows in another order, or some of them: the new row n is the old row ordine[n], -1 an empty one.
+    // As long as they follow each other as before, only what comes or goes is moved.
     void Riordina(const std::vector<int>& ordine);
     // All rows of another table, fields of equal name; the others stay empty. False when a value didn't fit.
     bool Accoda(const Tabella&);
@@ -81,6 +82,7 @@ class Tabella {
     void Mettila(QByteArray gruppo);
     QByteArray RigaVuota() const;
     void Numera();
+    bool RiordinaSulPosto(const std::vector<int>& ordine);
 
     std::vector<CampoTabella> ICampi;
     std::vector<int> Posizioni;  // of the fields in a record

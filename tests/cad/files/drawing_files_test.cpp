@@ -80,8 +80,10 @@ TEST_F(FileDelDisegno, OnlyAWholeSaveCountsAsSaved) {
     ModoSalvataggio parziale, altrui;
     parziale.Filtro = FiltroEntita::Scongelate;
     altrui.Opzioni.Area = 2;
+    ModoSalvataggio grossolano;
+    grossolano.Decimali = 3;
     const QString copia = Cartella.filePath("copia.dxf");
-    for (const ModoSalvataggio& modo : {parziale, altrui}) {
+    for (const ModoSalvataggio& modo : {parziale, altrui, grossolano}) {
         EXPECT_TRUE(SalvaConNome(editor, copia, modo));
         EXPECT_EQ(editor.FileDisegno, Nome);
         EXPECT_TRUE(editor.disegno.DisegnoModificato());
@@ -138,6 +140,52 @@ TEST_F(FileDelDisegno, ImportIsOneStepAndKeepsTheTables) {
     editor.AnnullaUltimaOperazione();
     EXPECT_EQ(editor.disegno.NumeroOggetti(), oggetti);
     EXPECT_EQ(editor.disegno.Tab().ListaLayer.size(), 3u);
+}
+
+// The dimensions of a revised plan have the names of those that it had before.
+TEST_F(FileDelDisegno, ImportedBlocksKeepTheirPicture) {
+    const auto piano = [&](const QByteArray& misura) {
+        const QString nome = Cartella.filePath(misura + ".dxf");
+        QByteArray testo = "0|SECTION|2|BLOCKS|";
+        for (const char* blocco : {"*D1", "_D2", "ALBERO"})
+            testo += QByteArray("0|BLOCK|2|") + blocco + "|0|TEXT|40|1|1|" + misura + "|0|ENDBLK|";
+        testo +=
+            "0|BLOCK|2|UGUALE|0|LINE|11|1|0|ENDBLK|0|ENDSEC|0|SECTION|2|ENTITIES|0|DIMENSION|2|*D1|"
+            "0|INSERT|2|_D2|0|INSERT|2|ALBERO|0|ENDSEC|0|EOF|";
+        EXPECT_TRUE(ScriviFile(nome, testo.replace('|', '\n')));
+        return nome;
+    };
+    ASSERT_TRUE(CaricaDisegno(editor, piano("10")));
+    voce.Messaggi.clear();
+    ASSERT_TRUE(AggiungiDisegno(editor, piano("12")));
+    std::vector<QString> viste;
+    for (const InfoEntita& e : editor.disegno.ListaEntita())
+        viste.push_back(editor.disegno.CercaBlocco(e.Testo())->Entita[0].Testo());
+    EXPECT_EQ(viste, (std::vector<QString>{"10", "10", "10", "12", "12", "10"}));
+    ASSERT_EQ(voce.Messaggi.size(), 1u);
+    EXPECT_TRUE(voce.Messaggi[0].endsWith(": ALBERO")) << voce.Messaggi[0].toStdString();
+    editor.AnnullaUltimaOperazione();
+    EXPECT_EQ(editor.disegno.ListaBlocchi().size(), 4u);
+}
+
+TEST_F(FileDelDisegno, ABlockMadeFromAFileKeepsTheColoursOfItsInserts) {
+    const QString nome = Cartella.filePath("simboli.dxf");
+    ASSERT_TRUE(ScriviFile(
+        nome,
+        QByteArray("0|SECTION|2|TABLES|0|TABLE|2|LAYER|0|LAYER|2|VERDE|62|3|0|LAYER|2|ROSSO|62|1|"
+                   "0|ENDTAB|0|ENDSEC|0|SECTION|2|BLOCKS|"
+                   "0|BLOCK|2|SEGNO|0|LINE|8|0|62|0|11|1|0|LINE|8|ROSSO|62|0|11|1|0|LINE|8|ROSSO|11|1|"
+                   "0|ENDBLK|0|BLOCK|2|DOPPIO|0|INSERT|2|SEGNO|8|VERDE|0|ENDBLK|0|ENDSEC|"
+                   "0|SECTION|2|ENTITIES|0|INSERT|2|SEGNO|8|VERDE|0|INSERT|2|DOPPIO|8|0|0|ENDSEC|0|EOF|")
+            .replace('|', '\n')));
+    ASSERT_TRUE(CaricaBlocco(editor, nome, "NUOVO"));
+    const InfoBlocco* blocco = editor.disegno.CercaBlocco("NUOVO");
+    ASSERT_TRUE(blocco);
+    ASSERT_EQ(blocco->Entita.size(), 6u);
+    for (size_t i = 0; i < 6; ++i)
+        EXPECT_EQ(editor.disegno.ColoreEffettivo(blocco->Entita[i].Colore, blocco->Entita[i].Layer),
+                  i % 3 == 2 ? ColoreRgb(255, 0, 0) : ColoreRgb(0, 255, 0))
+            << i;
 }
 
 // Files damaged in every way: each gives a drawing or a reason, and what was read can be saved.

@@ -230,6 +230,64 @@ TEST_F(GiroDxf, AnAreaThatOthersHaveTornStaysTorn) {
     EXPECT_EQ(tipi(QByteArray(intero).remove(campitura, bordo - campitura)), "R") << "the fill was deleted";
 }
 
+// A kerb in space. Other programs would show a straight line, or a bend in the wrong place, for its arcs.
+TEST_F(GiroDxf, ArcsInSpaceAreChordsForOthersAndArcsForUs) {
+    Disegno disegno = DisegnoIniziale();
+    InfoEntita ciglio;
+    ciglio.Tipo = 'O', ciglio.Chiusa = true;
+    const Punto o{1685250.1234, 4870000.9876};
+    const double quarto = std::tan(PiGreco / 8);
+    ciglio.ModificaParti().Vertici = {{{o, 118}, quarto},
+                                      {{o + Punto{10, 10}, 119}, -quarto},
+                                      {{o + Punto{500, 500}, 120}, 0},
+                                      {{o + Punto{0, 20}, 118}, 1},
+                                      {{o, 118}}};
+    disegno.Aggiungi(ciglio);
+    const QByteArray nostro = Salva(disegno);
+    EXPECT_FALSE(nostro.contains("\r\n42\r\n" + QByteArray("0.41421")));
+    const InfoEntita riletto = Leggi().disegno.ListaEntita()[0];
+    Uguali(ciglio, riletto, "ours");
+
+    ModoSalvataggio altrui;
+    for (const auto& [forma, tipo] : {std::pair{2, 'O'}, {3, 'L'}}) {
+        altrui.Opzioni.AcadVer = 5, altrui.Opzioni.PolilineaTipo = forma;
+        Salva(disegno, altrui);
+        const DisegnoLetto letto = Leggi();
+        std::vector<Punto3> punti;
+        for (const InfoEntita& e : letto.disegno.ListaEntita()) {
+            EXPECT_EQ(e.Tipo, tipo);
+            if (tipo == 'L') punti.push_back(e.Punto1);
+            for (const Vertice& v : e.Vertici()) {
+                EXPECT_EQ(v.Curvatura, 0);
+                punti.push_back(v);
+            }
+        }
+        const auto sulPrimo = [&](const Punto3& p) {
+            return p.Est > o.Est + 0.1 && p.Est < o.Est + 9.9 && p.Nord > o.Nord + 0.1 &&
+                   p.Nord < o.Nord + 9.9;
+        };
+        EXPECT_GT(std::count_if(punti.begin(), punti.end(), sulPrimo), 10);
+        for (const Punto3& p : punti)
+            if (sulPrimo(p)) {
+                EXPECT_NEAR(Distanza2D(p, o + Punto{0, 10}), 10, 2e-4);
+                EXPECT_NEAR(p.Quota, 118 + std::asin((p.Est - o.Est) / 10) / (PiGreco / 2), 2e-4);
+            }
+    }
+    altrui.Opzioni.PolilineaTipo = 1;
+    Salva(disegno, altrui);
+    EXPECT_TRUE(Voce.Messaggi.back().contains("quote di polilinee 1"));
+
+    // Somebody moves a point of the first arc: that one stays as it was left.
+    QByteArray mosso = nostro;
+    const qsizetype vertice = mosso.indexOf("VERTEX", mosso.indexOf("VERTEX") + 1);
+    mosso[mosso.indexOf("1685250.", vertice) + 8] = '9';
+    ScriviFile(Cartella.filePath("a.dxf"), mosso);
+    const InfoEntita cambiato = Leggi().disegno.ListaEntita()[0];
+    EXPECT_GT(cambiato.Vertici().size(), 10u);
+    EXPECT_EQ(cambiato.Vertici()[0].Curvatura, 0);
+    EXPECT_EQ(cambiato.Vertici()[cambiato.Vertici().size() - 2].Curvatura, 1);
+}
+
 TEST_F(GiroDxf, FontsKeepTheirNamesWhateverIsInstalled) {
     const char* const fonti[] = {"romans.shx", "Verdana.ttf", "txt", "GeoSimplex.TTF", "simplex"};
     QByteArray file = "0|SECTION|2|TABLES|0|TABLE|2|STYLE|";

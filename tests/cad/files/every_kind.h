@@ -80,6 +80,8 @@ inline Disegno DisegnoCompleto() {
     polilinea.Arrotondata = true;
     polilinea.ModificaParti().Vertici[1].Quota = 3;
     disegno.Aggiungi(polilinea);
+    polilinea.Arrotondata = false;  // arcs in space
+    disegno.Aggiungi(polilinea);
 
     InfoEntita testo = nuova('T', 2);
     testo.Misura = 2;
@@ -89,7 +91,7 @@ inline Disegno DisegnoCompleto() {
     testo.ModificaParti().StileTesto = 1;
     disegno.Aggiungi(testo);
     testo.SottoTipo = SottoTipoTesto::Paragrafo;
-    testo.ModificaParti().Testo = "prima {riga}\nseconda \\P %%c\n\nquarta è l'ultima";
+    testo.ModificaParti().Testo = "  prima {riga}\n seconda \\P %%c\n\nquarta è l'ultima";
     disegno.Aggiungi(testo);
     testo.SottoTipo = SottoTipoTesto::DefinizioneAttributo;
     testo.FlagAttributo = AttributoInvisibile;

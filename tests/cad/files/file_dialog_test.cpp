@@ -61,6 +61,32 @@ TEST_F(FinestreFile, SavesUnderANameOnlyWithConsentOverAnOldFile) {
     EXPECT_FALSE(editor.disegno.DisegnoModificato());
 }
 
+// Whatever is selected, and whatever program the last copy was for.
+TEST_F(FinestreFile, AFirstSaveWritesEverything) {
+    Ini().Scrivi("COMPATIBILITA", "UltimaConf", 6);
+    editor.disegno.Seleziona(0), editor.disegno.Seleziona(1);
+    voce.Risposte = {RispostaSi};
+    NellaFinestra([&] { EXPECT_TRUE(PuoiLasciareDisegno(editor, nullptr)); },
+                  [&](QDialog& finestra) {
+                      EXPECT_FALSE(Campo<QRadioButton>(finestra, "Tutto")->isVisible());
+                      QTest::keyClicks(Campo(finestra, "Nome Del File:"), "Rev. 2");
+                      Premi(finestra, "Salva");
+                  });
+    EXPECT_EQ(editor.FileDisegno, Cartella.filePath("Rev. 2.dxf"));
+    EXPECT_FALSE(editor.disegno.DisegnoModificato());
+    const int oggetti = editor.disegno.NumeroOggetti();
+    ASSERT_TRUE(ApriDisegno(editor, nullptr, editor.FileDisegno));
+    EXPECT_EQ(editor.disegno.NumeroOggetti(), oggetti);
+
+    editor.FileDisegno.clear();
+    editor.disegno.Seleziona(0), editor.disegno.Seleziona(1);
+    NellaFinestra([&] { SalvaDisegnoConNome(editor, nullptr); },
+                  [&](QDialog& finestra) {
+                      EXPECT_TRUE(Campo<QRadioButton>(finestra, "Tutto")->isChecked());
+                      EXPECT_EQ(Campo<QComboBox>(finestra, "Compatibilità:")->currentText(), "Trelvo");
+                  });
+}
+
 TEST_F(FinestreFile, AReducedCopyIsNotOfferedUnderTheNameOfTheDrawing) {
     editor.FileDisegno = Nome;
     ASSERT_TRUE(SalvaSulFile(editor));
@@ -107,6 +133,7 @@ TEST_F(FinestreFile, AsksBeforeItOverwritesWhatSomebodyElseSaved) {
 }
 
 TEST_F(FinestreFile, KeepsProfilesUnderTheirNames) {
+    editor.FileDisegno = Nome;
     const auto registra = [&](const char* nome, const char* opzione, int scelta) {
         NellaFinestra([&] { SalvaDisegnoConNome(editor, nullptr); },
                       [&](QDialog& finestra) {

@@ -37,7 +37,6 @@ class ProiezioneSuTerreno : public testing::Test {
  protected:
     void SetUp() override {
         ImpostaCartelle(TRELVO_DATA, {});
-        sezioni = *NuovaTabella("SEZIONE", {});
         // A straight, an arc, and a straight that leaves the model.
         const ElementoPiano a = ElementoPiano::Rettifilo(Origine + Punto(5, 20), Origine + Punto(65, 20)),
                             b = ElementoPiano::Arco(a.Fine(), 0, 50, 1 / 60.0);
@@ -79,14 +78,14 @@ class ProiezioneSuTerreno : public testing::Test {
         return terreno;
     }
     std::vector<RPSez> Punti(int sezione, int strato = 1) {
-        std::vector<RPSez> punti = LeggiRecord<RPSez>(sezioni);
+        std::vector<RPSez> punti = sezioni;
         std::erase_if(punti, [=](const RPSez& p) { return p.Sezione != sezione || p.Strato != strato; });
         return punti;
     }
 
     InterlocutoreMuto voce;
     Percorso percorso;
-    Tabella sezioni;
+    PuntiSezione sezioni;
 };
 
 }  // namespace
@@ -107,7 +106,7 @@ TEST(LeggiModello, TakesTheSidesOfFaces) {
 
 TEST_F(ProiezioneSuTerreno, PutsProfileAndSectionsOnThePlaneOfTheModel) {
     Testa(33).QProg = 310;
-    AggiungiRecord<RPSez>(sezioni, {Punto_(33, 1, 0, 1), Punto_(200, 1, 0, 2)});
+    AggiungiPunti(sezioni, {Punto_(33, 1, 0, 1), Punto_(200, 1, 0, 2)});
     const TerrenoIncontrato terreno = Proietta(Triangoli(150, 10));
     EXPECT_EQ(terreno.Fuori, std::set{200});
     EXPECT_TRUE(terreno.Avvisi.isEmpty());
@@ -187,7 +186,7 @@ TEST_F(ProiezioneSuTerreno, ReachesTheEndsOfTheRoadUnlessTheyAreFar) {
 }
 
 TEST_F(ProiezioneSuTerreno, KeepsOtherLayersWhenAsked) {
-    AggiungiRecord<RPSez>(sezioni, {Punto_(33, 1, 4, 1), Punto_(33, 2, 0, 5), Punto_(33, 2, 3, 5)});
+    AggiungiPunti(sezioni, {Punto_(33, 1, 4, 1), Punto_(33, 2, 0, 5), Punto_(33, 2, 3, 5)});
     Testa(33).QProg = 310;
     Proietta(Triangoli(150, 10), {.AncheAltriStrati = false});
     ASSERT_EQ(Punti(33, 2).size(), 2u) << "its axis is there already";
@@ -197,7 +196,7 @@ TEST_F(ProiezioneSuTerreno, KeepsOtherLayersWhenAsked) {
 }
 
 TEST_F(ProiezioneSuTerreno, AddsOnlyWhatIsFarFromOldPoints) {
-    AggiungiRecord<RPSez>(sezioni, {Punto_(33, 1, 2, 1), Punto_(33, 1, -9.9, 1)});
+    AggiungiPunti(sezioni, {Punto_(33, 1, 2, 1), Punto_(33, 1, -9.9, 1)});
     const ModoProiezione modo{Proiezione::SoloNuovi, 3};
     Proietta(Triangoli(150, 10), modo);
     const std::vector<RPSez> punti = Punti(33);

@@ -12,6 +12,7 @@
 #include "jobs/job_drawing_dialog.h"
 #include "platform/messages.h"
 #include "platform/paths.h"
+#include "platform/program_folders.h"
 
 namespace {
 
@@ -109,4 +110,35 @@ TEST_F(PiantaAggiornata, IsNotDrawnIntoAProfileUnasked) {
     Voce.Risposte = {RispostaSi};
     EXPECT_EQ(Aggiorna(), 1) << "a new drawing";
     EXPECT_EQ(Voce.Messaggi.size(), 2u);
+}
+
+// The user's plan stays his file, and is saved when he says so. A new drawing may take the place of an older
+// one, but not unsaid that of what the user has drawn there.
+TEST_F(PiantaAggiornata, LeavesTheFilesOfTheUser) {
+    editor.FileDisegno = Cartella.filePath("PIANO.dxf");
+    ASSERT_TRUE(SalvaDisegno(editor, nullptr));
+    EXPECT_EQ(Aggiorna(), 2);
+    EXPECT_EQ(editor.FileDisegno, Cartella.filePath("PIANO.dxf"));
+    EXPECT_TRUE(editor.disegno.DisegnoModificato());
+    const DisegnoLavoro nuovo{.Prefisso = "SP_", .Operazione = Comandi::PlanimetriaPunti, .SuNuovo = true};
+    const auto disegna = [&] {
+        Voce.Messaggi.clear();
+        editor.disegno.SegnaModificato(false);
+        EseguiDisegno(editor, nullptr, lavoro, nuovo, [](const Penna& penna) {
+            Penna(penna).Linea({5, 5, 0}, {6, 6, 0});
+            return true;
+        });
+    };
+    FileIni(FileIniPrincipale()).Scrivi("ParametriVari", "SovraDis", false);
+    disegna();
+    disegna();
+    EXPECT_TRUE(Voce.Messaggi.empty()) << "its own plan";
+    Penna particelle(editor.disegno);
+    particelle.Layer("PARTICELLE");
+    particelle.Linea({0, 0, 0}, {1, 1, 0});
+    ASSERT_TRUE(SalvaDisegno(editor, nullptr));
+    Voce.Risposte = {RispostaAnnulla};
+    disegna();
+    ASSERT_EQ(Voce.Messaggi.size(), 1u);
+    EXPECT_TRUE(Voce.Messaggi[0].contains("1 entità (layer: PARTICELLE)")) << Voce.Messaggi[0].toStdString();
 }

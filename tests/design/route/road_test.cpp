@@ -44,20 +44,20 @@ class StradaDelLavoro : public ConLavoro {
             return e.Tipo == Elemento::Sezione && e.CodSez == codice;
         });
     }
-    // The row of the point on the axis.
-    static int Asse(const Strada& strada, int sezione, int strato) {
-        for (int riga = 0; riga < strada.Punti.Righe(); ++riga)
-            if (strada.Punti.Intero(riga, strada.Punti.Campo(u"SEZIONE")) == sezione &&
-                strada.Punti.Intero(riga, strada.Punti.Campo(u"STRATO")) == strato &&
-                std::abs(*strada.Punti.Numero(riga, strada.Punti.Campo(u"D_ASSE"))) < Tolleranza)
-                return riga;
-        return -1;
+    // The point on the axis.
+    static RPSez& Asse(Strada& strada, int sezione, int strato) {
+        return *std::ranges::find_if(strada.Punti, [=](const RPSez& p) {
+            return p.Sezione == sezione && p.Strato == strato && p.SullAsse();
+        });
     }
-    static std::optional<double> Quota(const Strada& strada, int sezione, int strato) {
-        return strada.Punti.Numero(Asse(strada, sezione, strato), strada.Punti.Campo(u"QUOTA"));
+    static bool HaPunti(const Strada& strada, int sezione) {
+        return std::ranges::find(strada.Punti, sezione, &RPSez::Sezione) != strada.Punti.end();
     }
-    static void ScriviQuota(Strada& strada, int sezione, int strato, double quota) {
-        strada.Punti.Scrivi(Asse(strada, sezione, strato), strada.Punti.Campo(u"QUOTA"), quota);
+    static std::optional<double> Quota(Strada strada, int sezione, int strato) {
+        return Asse(strada, sezione, strato).Quota;
+    }
+    static void ScriviQuota(Strada& strada, int sezione, int strato, std::optional<double> quota) {
+        Asse(strada, sezione, strato).Quota = quota;
     }
 };
 
@@ -75,7 +75,7 @@ TEST_F(StradaDelLavoro, GroundOnTheAxisIsOneWhereverItIsChanged) {
     EXPECT_EQ(Sezione(strada, 5).VC.Quota, 124.5);
     EXPECT_EQ(Quota(strada, 5, StratoTerreno), 124.5);
     // A point that loses its elevation leaves the one of the profile.
-    ASSERT_TRUE(Cambia([](Strada& s) { ScriviQuota(s, 5, StratoTerreno, SenzaQuota); }));
+    ASSERT_TRUE(Cambia([](Strada& s) { ScriviQuota(s, 5, StratoTerreno, {}); }));
     strada = Letta();
     EXPECT_EQ(Sezione(strada, 5).VC.Quota, 124.5);
     EXPECT_TRUE(Voce.Messaggi.empty());
@@ -84,10 +84,8 @@ TEST_F(StradaDelLavoro, GroundOnTheAxisIsOneWhereverItIsChanged) {
 // What a projection has made another one may replace, but not what was typed over it.
 TEST_F(StradaDelLavoro, GroundTypedOverAProjectionGoesOnlyAfterAQuestion) {
     const auto proietta = [](Strada& s) {
-        const int origine = s.Punti.Campo(u"ORIGIN");
-        for (int riga = 0; riga < s.Punti.Righe(); ++riga)
-            if (s.Punti.Intero(riga, s.Punti.Campo(u"STRATO")) == StratoTerreno)
-                s.Punti.Scrivi(riga, origine, QString(TerrenoProiettato));
+        for (RPSez& p : s.Punti)
+            if (p.Strato == StratoTerreno) p.Origin = TerrenoProiettato;
     };
     ASSERT_TRUE(Cambia(proietta, {.PerditeDette = true}));
     EXPECT_TRUE(Cambia(proietta));
@@ -107,19 +105,18 @@ TEST_F(StradaDelLavoro, TheDesignFollowsTheGradeLineAndATypedOneAfterAQuestion) 
     };
     ASSERT_TRUE(Cambia(alza));
     Strada dopo = Letta();
-    ASSERT_EQ(prima.Punti.Righe(), dopo.Punti.Righe());
+    ASSERT_EQ(prima.Punti.size(), dopo.Punti.size());
     for (const int sezione : {1, 20, 33, 50})
         EXPECT_NEAR(*Quota(dopo, sezione, StratoProgetto) - *Quota(prima, sezione, StratoProgetto), 1, 0.0011)
             << sezione;
 
     // Typed: it stays until the user says otherwise.
     const double giusta = *Quota(dopo, 20, StratoProgetto);
-    const int origine = dopo.Punti.Campo(u"ORIGIN");
     for (const auto& [risposta, attesa] : {std::pair(RispostaNo, giusta + 5), {RispostaSi, giusta}}) {
         Voce.Risposte = {risposta};
         Voce.Messaggi.clear();
         ASSERT_TRUE(Cambia([&](Strada& s) {
-            s.Punti.Scrivi(Asse(s, 20, StratoProgetto), origine, QString());
+            Asse(s, 20, StratoProgetto).Origin.clear();
             ScriviQuota(s, 20, StratoProgetto, giusta + (risposta == RispostaNo ? 5 : 6));
         }));
         EXPECT_EQ(Voce.Messaggi.size(), 1u);
@@ -196,11 +193,11 @@ TEST_F(StradaDelLavoro, WhatGoesIsNamedAndTakesAlongWhatBelongsToIt) {
     EXPECT_FALSE(Cambia(togli));
     ASSERT_EQ(Voce.Messaggi.size(), 1u);
     EXPECT_TRUE(Voce.Messaggi[0].contains("sezioni: 2\npunti di terreno delle sezioni: "));
-    EXPECT_EQ(Asse(Letta(), 5, StratoTerreno) >= 0, true);
+    EXPECT_TRUE(HaPunti(Letta(), 5));
     Voce.Risposte = {RispostaSi};
     EXPECT_TRUE(Cambia(togli));
     const Strada dopo = Letta();
-    EXPECT_EQ(Asse(dopo, 5, StratoTerreno), -1);
+    EXPECT_FALSE(HaPunti(dopo, 5));
     EXPECT_FALSE(dopo.Assegnate.contains(5));
     EXPECT_TRUE(dopo.Assegnate.contains(7));
 }
@@ -242,7 +239,7 @@ TEST_F(StradaDelLavoro, StretchesAreStoredWithTheRoute) {
     ASSERT_TRUE(Cambia([](Strada& s) { s.Tronchi = {{2, "Altro"}}; }, {.PerditeDette = true}));
     strada = Letta();
     EXPECT_TRUE(strada.Percorso.empty());
-    EXPECT_EQ(strada.Punti.Righe(), 0);
+    EXPECT_TRUE(strada.Punti.empty());
     EXPECT_EQ(Letti<VerticePoligonale>(ArchivioPoligonale).size(), 1u);
 }
 
@@ -258,9 +255,7 @@ TEST(AltraStrada, DISABLED_StoresWithoutEnd) {
         StradaInModifica strada;
         if (!strada.Apri(lavoro, "prova", voce)) continue;
         for (ElementoPercorso& e : strada.Ora.Percorso) e.Nota = QString::number(giro);
-        const int nota = strada.Ora.Punti.Campo(u"NOTA");
-        for (int riga = 0; riga < strada.Ora.Punti.Righe(); ++riga)
-            strada.Ora.Punti.Scrivi(riga, nota, QString::number(giro));
+        for (RPSez& p : strada.Ora.Punti) p.Nota = QString::number(giro);
         strada.Ora.Tronchi[0].Nota = QString::number(giro);
         ASSERT_TRUE(strada.Salva(voce));
         if (giro == 1) AltroProcesso::SiamoPronti();
@@ -280,7 +275,7 @@ TEST_F(StradaDelLavoro, IsWholeWheneverAProgramIsKilled) {
         const QString giro = strada.Percorso.front().Nota;
         EXPECT_TRUE(
             std::ranges::all_of(strada.Percorso, [&](const ElementoPercorso& e) { return e.Nota == giro; }));
-        EXPECT_EQ(strada.Punti.Testo(strada.Punti.Righe() - 1, strada.Punti.Campo(u"NOTA")), giro);
+        EXPECT_EQ(strada.Punti.back().Nota, giro);
         EXPECT_EQ(strada.Tronchi[0].Nota, giro);
         EXPECT_EQ(QDir(Cartella.path()).entryList({"PROVA.*~*", "PROVA.CAMBIO", "PROVA.*.??????"}).join(' '),
                   "");
@@ -303,7 +298,7 @@ TEST_F(StradaDelLavoro, IsTheOldOneWhereverTheDiskIsFull) {
         StradaInModifica strada;
         ASSERT_TRUE(strada.Apri(Prova, "prova", Voce));
         for (ElementoPercorso& e : strada.Ora.Percorso) e.Nota = "piena";
-        strada.Ora.Punti.Scrivi(0, strada.Ora.Punti.Campo(u"NOTA"), QString("piena"));
+        strada.Ora.Punti[0].Nota = "piena";
         strada.Ora.Tronchi[0].Nota = "piena";
         {
             const DiscoPieno pieno(spazio);

@@ -12,11 +12,11 @@
 // The radius of a curve of the shipped job changes, and then changes back.
 TEST(PortaSezioniSullAsse, TheGroundStaysAndAllElseFollows) {
     const Percorso originale = LeggiRecord<ElementoPercorso>(*LeggiTabella(TRELVO_DATA "/Dati/ESEMPIO.QER"));
-    Tabella tabella = *LeggiTabella(TRELVO_DATA "/Dati/ESEMPIO.QES");
-    ListaSezioni conCoordinate = CaricaSezioni(originale, tabella);
+    PuntiSezione originali = LeggiRecord<RPSez>(*LeggiTabella(TRELVO_DATA "/Dati/ESEMPIO.QES"));
+    ListaSezioni conCoordinate = CaricaSezioni(originale, originali);
     for (RSez& s : conCoordinate) CalcolaCoordinateSezione(s.Punti);
-    SalvaPuntiSezioni(tabella, conCoordinate);
-    const auto cambia = [](Percorso& percorso, Tabella& punti, double raggio) {
+    MettiPuntiSezioni(originali, conCoordinate);
+    const auto cambia = [](Percorso& percorso, PuntiSezione& punti, double raggio) {
         const auto curva = std::ranges::find_if(
             percorso, [](const ElementoPercorso& e) { return e.DelPiano() && e.Tipo == Elemento::Curva; });
         const Percorso prima = percorso;
@@ -27,12 +27,12 @@ TEST(PortaSezioniSullAsse, TheGroundStaysAndAllElseFollows) {
         return vecchio;
     };
     Percorso percorso = originale;
-    Tabella punti = tabella;
+    PuntiSezione punti = originali;
     const double vecchio = cambia(percorso, punti, 100);
 
     int spostate = 0;
     const Asse asse(percorso, 1);
-    const ListaSezioni prima = CaricaSezioni(originale, tabella);
+    const ListaSezioni prima = CaricaSezioni(originale, originali);
     for (const RSez& s : CaricaSezioni(percorso, punti)) {
         const auto era =
             std::ranges::find_if(prima, [&](const RSez& p) { return p.Testa.CodSez == s.Testa.CodSez; });
@@ -106,18 +106,11 @@ TEST(PortaSezioniSullAsse, WhatWasTypedByDistanceKeepsIt) {
     livelletta.Tipo = Elemento::Vertice, livelletta.Liv = 1;
     angolo = livelletta, angolo.Liv = 0;
     Percorso dopo = {asse(3), testa, raccordo, punto, proiettato, livelletta, angolo};
-    Tabella punti({{"SEZIONE", 'N', 8, 0},
-                   {"STRATO", 'N', 6, 0},
-                   {"EST", 'N', 18, 6},
-                   {"NORD", 'N', 18, 6},
-                   {"D_ASSE", 'N', 19, 9},
-                   {"QUOTA", 'N', 18, 6}});
-    AggiungiRecord(punti, PuntiSezione{{.Sezione = 1, .Strato = 1, .Est = 40, .Quota = 10},
-                                       {.Sezione = 1, .Strato = 1, .DAsse = 4, .Quota = 11}});
+    PuntiSezione ora = {{.Sezione = 1, .Strato = 1, .Est = 40, .Quota = 10},
+                        {.Sezione = 1, .Strato = 1, .DAsse = 4, .Quota = 11}};
     Percorso prima = dopo;
     prima[0] = asse(0);
-    PortaSezioniSullAsse(prima, dopo, {}, punti);
-    const PuntiSezione ora = LeggiRecord<RPSez>(punti);
+    PortaSezioniSullAsse(prima, dopo, {}, ora);
     ASSERT_EQ(ora.size(), 2);
     EXPECT_NEAR(ora[0].Nord, 3, 1e-6);
     EXPECT_EQ(ora[1].DAsse, 4);
@@ -136,7 +129,7 @@ TEST(PortaSezioniSullAsse, WhatWasTypedByDistanceKeepsIt) {
 
 TEST(PortaSezioniSullAsse, WhatStoodAtAnEndStaysAtIt) {
     const Percorso originale = LeggiRecord<ElementoPercorso>(*LeggiTabella(TRELVO_DATA "/Dati/ESEMPIO.QER"));
-    Tabella punti = *LeggiTabella(TRELVO_DATA "/Dati/ESEMPIO.QES");
+    PuntiSezione punti = LeggiRecord<RPSez>(*LeggiTabella(TRELVO_DATA "/Dati/ESEMPIO.QES"));
     Percorso percorso = originale;
     for (const double nord : {10.0, -10.0}) {
         const Percorso prima = percorso;

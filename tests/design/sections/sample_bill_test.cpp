@@ -43,7 +43,9 @@ class ComputoDiEsempio : public ConLavoro {
         ListaSezioni sezioni = Sezioni();
         ElaboraSezioni(sezioni, CaricaStrati(Prova), {.PerSalvare = true});
         Tabella punti = *LeggiTabella(Prova.File(ArchivioSezioni));
-        ASSERT_TRUE(SalvaPuntiSezioni(punti, sezioni) && ScriviTabella(punti, Prova.File(ArchivioSezioni)));
+        PuntiSezione record = LeggiRecord<RPSez>(punti);
+        MettiPuntiSezioni(record, sezioni);
+        ASSERT_TRUE(RiscriviRecord(punti, record) && ScriviTabella(punti, Prova.File(ArchivioSezioni)));
     }
     void AlzaProgetto(double quanto) {
         std::vector<int> codici;

@@ -3,8 +3,12 @@
 #include <QtCore/QDir>
 #include <QtCore/QFile>
 
+#include "design/profile/grade_lines.h"
+#include "design/profile/vertical_curves.h"
 #include "design/sections/section_points.h"
+#include "design/templates/design_mark.h"
 #include "jobs/layers.h"
+#include "jobs/tables/table_file.h"
 #include "platform/safe_file.h"
 #include "support/test_job.h"
 
@@ -174,7 +178,7 @@ TEST_F(ProgettoStrada, IsBuiltFromThePlatformOfTheJob) {
         Voce.Messaggi.clear();
     };
     diPrima();
-    ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce, &prima));
+    ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce, {.ElementiPrima = &prima}));
     EXPECT_FALSE(Voce.Messaggi[0].contains("Tipo IV"));
     EXPECT_TRUE(larga());
     diPrima();
@@ -269,4 +273,111 @@ TEST_F(ProgettoStrada, SaysWhatCurvesLackToBankTheRoad) {
         EXPECT_EQ(detto.contains("SPECIFICHE"), manca != nullptr) << norme << velocita;
         EXPECT_TRUE(!manca || detto.contains(manca)) << detto.toStdString();
     }
+}
+
+// The shipped job: 50 sections, a grade line with vertical curves, curves that bank the road.
+class ProgettoEsempio : public ConLavoro {
+ protected:
+    void SetUp() override {
+        ConLavoro::SetUp();
+        ASSERT_TRUE(CopiaFileLavoro({TRELVO_DATA "/Dati/", "ESEMPIO"}, Prova));
+    }
+    template <class F>
+    void Cambia(F cambia) {
+        StradaInModifica strada;
+        ASSERT_TRUE(strada.Apri(Prova, "prova", Voce));
+        cambia(strada.Ora);
+        ASSERT_TRUE(strada.Salva(Voce));
+    }
+    // How many sections the program names as old; nothing is built.
+    int Vecchie() {
+        Voce.Messaggi.clear();
+        Voce.Risposte = {RispostaNo};
+        AggiornaProgetto(Prova, Voce);
+        const QByteArray prima = Prova.Dati().Testo("PROGETTO", "Segni").toLatin1();
+        const SegniProgetto salvati = LeggiSegni(prima),
+                            ora = CalcolaSegni(Prova, *LeggiTabella(Prova.File(ArchivioPercorso)),
+                                               *LeggiTabella(Prova.File(ArchivioSezioni)),
+                                               *CaricaProgetto(Prova), Voce);
+        const int vecchie = int(std::ranges::count_if(ora, [&](const auto& segno) {
+            const auto suo = salvati.find(segno.first);
+            return suo == salvati.end() || suo->second != segno.second;
+        }));
+        EXPECT_EQ(Voce.Messaggi.empty(), vecchie == 0);
+        return vecchie;
+    }
+};
+
+TEST_F(ProgettoEsempio, NamesTheSectionsThatAreOldAndBuildsOnlyThese) {
+    ASSERT_TRUE(SalvaProgetto(Prova, *CaricaProgetto(Prova), Voce));
+    EXPECT_EQ(Vecchie(), 0);
+    const auto alza = [this](double metri) {
+        Cambia([=](Strada& s) {
+            int vertice = 0;
+            for (ElementoPercorso& e : s.Percorso)
+                if (e.Liv == 1 && ++vertice == 3) *e.QProg += metri;
+            CalcolaLivellette(s.Percorso, 1, {}, {});
+            AggiornaCurveAltimetriche(s.Percorso, 1);
+        });
+    };
+    alza(0.5);
+    const int vecchie = Vecchie();
+    EXPECT_TRUE(vecchie > 5 && vecchie < 45) << vecchie;
+    alza(-0.5);
+    EXPECT_EQ(Vecchie(), 0);
+
+    // A section that stands elsewhere keeps what was built, whatever is wrong with it.
+    Cambia([](Strada& s) {
+        for (RPSez& p : s.Punti) {
+            if ((p.Sezione == 3 || p.Sezione == 30) && p.Autore() == AutorePunto::Progetto && !p.SullAsse())
+                *p.Quota += 7;
+            if (p.Sezione == 30 && p.Strato == StratoTerreno) *p.Quota += 1;
+        }
+    });
+    EXPECT_EQ(Vecchie(), 1);
+    const PuntiSezione prima = Letti<RPSez>(ArchivioSezioni);
+    Voce.Risposte = {RispostaSi};
+    AggiornaProgetto(Prova, Voce);
+    EXPECT_EQ(Vecchie(), 0);
+    const auto della = [](PuntiSezione punti, int sezione) {
+        std::erase_if(punti, [=](const RPSez& p) { return p.Sezione != sezione; });
+        return punti;
+    };
+    const PuntiSezione dopo = Letti<RPSez>(ArchivioSezioni);
+    EXPECT_TRUE(della(dopo, 3) == della(prima, 3));
+    EXPECT_FALSE(della(dopo, 30) == della(prima, 30));
+}
+
+// One mark stood for the whole job: a command that changes a part of the sections leaves the others as they
+// are.
+TEST_F(ProgettoEsempio, OfAnOlderProgramIsNoOlderWhereNothingChanged) {
+    ASSERT_TRUE(SalvaProgetto(Prova, *CaricaProgetto(Prova), Voce));
+    const QString impronta =
+        ImprontaProgetto(Prova, *LeggiTabella(Prova.File(ArchivioPercorso)),
+                         *LeggiTabella(Prova.File(ArchivioSezioni)), *CaricaProgetto(Prova), Voce);
+    Prova.Dati().Scrivi({{"PROGETTO", "Segni", ""}, {"PROGETTO", "Costruito", impronta}});
+    TogliendoSezioni(Prova, Voce, [&] {
+        Cambia([](Strada& s) {
+            for (RPSez& p : s.Punti)
+                if (p.Sezione == 30 && p.Strato == StratoTerreno) *p.Quota += 1;
+        });
+    });
+    EXPECT_EQ(Vecchie(), 1);
+}
+
+TEST_F(ProgettoEsempio, KeepsWhatTheUserTypedWhateverHeCallsIt) {
+    const auto scritti = [this] {
+        const PuntiSezione punti = Letti<RPSez>(ArchivioSezioni);
+        return std::ranges::count(punti, QString("CAD"), &RPSez::Origin);
+    };
+    Cambia([](Strada& s) {
+        s.Punti.push_back({.Tratto = 1,
+                           .Sezione = 10,
+                           .Strato = StratoProgetto,
+                           .Origin = "CAD",
+                           .DAsse = 2,
+                           .Quota = 140});
+    });
+    ASSERT_TRUE(SalvaProgetto(Prova, *CaricaProgetto(Prova), Voce));
+    EXPECT_EQ(scritti(), 1);
 }

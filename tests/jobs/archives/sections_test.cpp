@@ -51,7 +51,9 @@ TEST(PuntiSezione, AreStoredWithTheirSection) {
     // A section's points are replaced as a whole, and belong to it whatever they say; the others stay.
     std::swap(sezioni[1].Punti[0], sezioni[1].Punti[1]);
     sezioni[1].Punti.push_back(punto(99, 1, 6, ""));
-    EXPECT_TRUE(SalvaPuntiSezioni(tabella, {sezioni[1]}));
+    PuntiSezione punti = LeggiRecord<RPSez>(tabella);
+    MettiPuntiSezioni(punti, {sezioni[1]});
+    EXPECT_TRUE(RiscriviRecord(tabella, punti));
     const auto ordine = [&] {
         std::vector<std::pair<int, double>> righe;
         for (const RPSez& p : LeggiRecord<RPSez>(tabella)) righe.push_back({p.Sezione, p.DAsse});
