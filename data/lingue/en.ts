@@ -46,6 +46,8 @@ Entities removed: %s</translation></message>
 <translation> (Hairpin)</translation></message>
 <message><source> (a m. %s)</source>
 <translation> (at %s m)</translation></message>
+<message><source> (da m. %s)</source>
+<translation> (from m. %s)</translation></message>
 <message><source> - Punto di attacco finale</source>
 <translation> - End where the next one hangs</translation></message>
 <message><source> - Punto di attacco iniziale</source>
@@ -122,6 +124,8 @@ These line types cannot be deleted:
 <translation>%s m in %d stretches</translation></message>
 <message><source>%s non aveva i campi %s: aggiunti. Com'era prima resta in %s</source>
 <translation>%s lacked the fields %s: added. What it was stays in %s</translation></message>
+<message><source>%s non c'è più in %s. Forse la cartella non è collegata.</source>
+<translation>%s is no longer in %s. The folder may not be connected.</translation></message>
 <message><source>%s non ha i campi %s, che non si possono aggiungere: %s</source>
 <translation>%s lacks the fields %s, which cannot be added: %s</translation></message>
 <message><source>%s non è riuscito (codice %d).</source>
@@ -318,6 +322,8 @@ Sections: %d of %d</translation></message>
 <translation>&amp;WILD (Codes 81, 82, 83)...</translation></message>
 <message><source>(Doppio click per aggiornare la data.)</source>
 <translation>(Double click for today's date.)</translation></message>
+<message><source>(Doppio click su una riga per cambiarlo)</source>
+<translation>(Double-click a row to change it)</translation></message>
 <message><source>(Est,Nord)</source>
 <translation>(East,North)</translation></message>
 <message><source>(Nord,Est)</source>
@@ -348,6 +354,8 @@ Sections: %d of %d</translation></message>
 <translation>*Highest design elevation*</translation></message>
 <message><source>*Quota progetto minima*</source>
 <translation>*Lowest design elevation*</translation></message>
+<message><source>, di cui %s fuori dalla vista</source>
+<translation>, %s of them outside the view</translation></message>
 <message><source>, nota: %s, progressiva: %s</source>
 <translation>, note: %s, chainage: %s</translation></message>
 <message><source>- %s (Codice %d)</source>
@@ -578,6 +586,8 @@ Sections: %d of %d</translation></message>
 <translation>ATTENTION! Point %s not found</translation></message>
 <message><source>ATTENZIONE! Raccordo non previsto per curve circolari esterne (tornanti)</source>
 <translation>ATTENTION! Not possible for outer circular curves (hairpins)</translation></message>
+<message><source>ATTENZIONE! Sezioni fatte con DEFINIZIONE ELEMENTI DI PROGETTO: non seguono una livelletta cambiata dopo.</source>
+<translation>WARNING! Sections made with TYPICAL DESIGN SECTIONS: they do not follow a grade line that has changed since.</translation></message>
 <message><source>ATTENZIONE! Sezioni in cui il progetto non arriva al terreno, calcolate solo fin dove arriva:</source>
 <translation>WARNING! Sections whose design does not reach the ground, computed only as far as it goes:</translation></message>
 <message><source>ATTENZIONE! Sezioni più larghe del rilievo: oltre il suo ultimo punto il terreno è supposto:</source>
@@ -2278,6 +2288,8 @@ Entities checked: %s
 <translation>ByLayer</translation></message>
 <message><source>Dall'alto in basso; le posizioni negative stanno sopra il disegno</source>
 <translation>From top to bottom; negative positions lie above the drawing</translation></message>
+<message><source>Dall'inizio del tronco</source>
+<translation>From the start of the stretch</translation></message>
 <message><source>Dalla seconda pagina in poi</source>
 <translation>From the second page on</translation></message>
 <message><source>Data</source>
@@ -5646,14 +5658,6 @@ Continue?</translation></message>
 <translation>Profile of the job</translation></message>
 <message><source>Profondità:</source>
 <translation>Depth:</translation></message>
-<message><source>Prog assoluta</source>
-<translation>Total chainage</translation></message>
-<message><source>Prog generale</source>
-<translation>Total chainage</translation></message>
-<message><source>Prog inizio</source>
-<translation>Start chainage</translation></message>
-<message><source>Prog. assoluta</source>
-<translation>Total chainage</translation></message>
 <message><source>Prog.Fin.</source>
 <translation>End ch.</translation></message>
 <message><source>Prog.Iniz.</source>
@@ -5838,12 +5842,8 @@ Continue?</translation></message>
 <translation>TERRAIN;AT THE;END</translation></message>
 <message><source>QUOTA;TERRENO;INIZIALE</source>
 <translation>TERRAIN;AT THE;START</translation></message>
-<message><source>Qualcuno ha cambiato %s mentre era aperto qui. Salvando adesso le sue modifiche vanno perse.
-
-Salvare lo stesso?</source>
-<translation>Somebody has changed %s while it was open here. Saving now discards those changes.
-
-Save all the same?</translation></message>
+<message><source>Qualcuno ha cambiato %s mentre era aperto qui. Salvando adesso le sue modifiche vanno perse.</source>
+<translation>Somebody has changed %s while it was open here. Saving now discards those changes.</translation></message>
 <message><source>Qualcuno ha cambiato gli strati intanto: ora l'elenco è il suo</source>
 <translation>Somebody has changed the layers meanwhile: the list is now theirs</translation></message>
 <message><source>Qualifica:</source>
@@ -5886,6 +5886,12 @@ Print all the same?</translation></message>
 %s</source>
 <translation>These images could not be copied beside the file:
 %s</translation></message>
+<message><source>Queste sezioni di progetto sono state fatte con DEFINIZIONE ELEMENTI DI PROGETTO, e da allora sono cambiati le livellette, il percorso, le sezioni tipo o le regole: %s
+
+Solo quella funzione le può costruire di nuovo.</source>
+<translation>These design sections were made with TYPICAL DESIGN SECTIONS, and since then the grade lines, the route, the typical sections or the rules have changed: %s
+
+Only that command can build them again.</translation></message>
 <message><source>Queste sezioni hanno già un progetto, fatto con %s, che così si perde: %s
 
 Continuare?</source>
@@ -7738,6 +7744,10 @@ East coordinate of the origin: %s</translation></message>
 <translation>the file is a binary DXF</translation></message>
 <message><source>il testo "%s" a Est %.3f, Nord %.3f non è un numero: i punti prima di questo sono %d</source>
 <translation>the text "%s" at East %.3f, North %.3f is not a number: there are %d points before it</translation></message>
+<message><source>l'asse sotto i vertici di livelletta: %d</source>
+<translation>the axis below vertices of the grade line: %d</translation></message>
+<message><source>l'asse sotto le sezioni: %s</source>
+<translation>the axis below the sections: %s</translation></message>
 <message><source>larghezza delle polilinee</source>
 <translation>widths of polylines</translation></message>
 <message><source>larghezza o decimali non validi</source>
@@ -7746,6 +7756,8 @@ East coordinate of the origin: %s</translation></message>
 <translation>locked layers</translation></message>
 <message><source>layer che non si stampano</source>
 <translation>layers that are not printed</translation></message>
+<message><source>le quote di progetto di altre sezioni: %s</source>
+<translation>the design elevations of other sections: %s</translation></message>
 <message><source>linea %d: "%s" non è un numero</source>
 <translation>line %d: "%s" is not a number</translation></message>
 <message><source>linea %d: "%s" è più lungo della sua colonna</source>

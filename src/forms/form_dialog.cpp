@@ -4,6 +4,7 @@
 #include <QtCore/QTimer>
 #include <QtGui/QAccessible>
 #include <QtWidgets/QAbstractScrollArea>
+#include <QtWidgets/QComboBox>
 #include <QtWidgets/QDialogButtonBox>
 #include <QtWidgets/QGroupBox>
 #include <QtWidgets/QLabel>
@@ -38,6 +39,13 @@ void CampoNumero::Mostra(double valore, int decimali) {
 std::optional<double> CampoNumero::Valore() const {
     if (!Cambiato()) return ValoreMostrato;
     return LeggiReale(text());
+}
+
+void RendiLibero(QComboBox& elenco, QLineEdit* campo) {
+    elenco.setEditable(true);
+    if (campo) elenco.setLineEdit(campo);
+    elenco.setCompleter(nullptr);
+    elenco.setInsertPolicy(QComboBox::NoInsert);
 }
 
 void TogliScheda(QTabBar& schede, int scheda) {

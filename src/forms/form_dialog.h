@@ -23,6 +23,10 @@ class CampoNumero : public QLineEdit {
     QString TestoMostrato;
 };
 
+// Lets anything else be typed into a list too. What is typed stays as it is: Qt would complete it to an
+// entry, and make 100 of 10. campo: the line to type in, where it isn't a plain one.
+void RendiLibero(class QComboBox&, QLineEdit* campo = nullptr);
+
 // Takes a tab away, also from what screen readers are told: there Qt keeps it.
 void TogliScheda(class QTabBar&, int scheda);
 

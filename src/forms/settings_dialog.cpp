@@ -54,9 +54,7 @@ QComboBox* NuovoElenco(QWidget* genitore, const Impostazione& riga) {
 // A list in which anything else can be typed too.
 QComboBox* NuovoElencoLibero(QWidget* genitore, const Impostazione& riga, QLineEdit* campo) {
     QComboBox* elenco = NuovoElenco(genitore, riga);
-    elenco->setLineEdit(campo);
-    elenco->setCompleter(nullptr);  // it would make 100 of a typed 1
-    elenco->setInsertPolicy(QComboBox::NoInsert);
+    RendiLibero(*elenco, campo);
     elenco->setCurrentIndex(-1);
     return elenco;
 }

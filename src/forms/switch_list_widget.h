@@ -8,6 +8,8 @@
 #include <QtWidgets/QListWidget>
 #include <functional>
 
+#include "forms/form_dialog.h"
+
 // A list of things that the user switches on and off, with the fields of the chosen one beside it. T has a
 // Nome and says with Attiva whether it is on. Values change as the user enters them, so a dialog hands over a
 // copy.
@@ -60,9 +62,7 @@ class ElencoConCampi : public QWidget {
             return QStringList(v.Nome);
         }) {
         auto* campo = new QComboBox;
-        campo->setEditable(true);
-        campo->setInsertPolicy(QComboBox::NoInsert);
-        campo->setCompleter(nullptr);
+        RendiLibero(*campo);
         campo->setMinimumContentsLength(24);
         connect(campo, &QComboBox::editTextChanged, this,
                 [=, this](const QString& v) { Corrente().*dato = v; });

@@ -113,9 +113,7 @@ class TFinDatiGenerali : public FinestraDati {
     }
 
     void AggiungiElenco(const VoceDato& voce, QComboBox& elenco) {
-        elenco.setEditable(true);
-        elenco.setInsertPolicy(QComboBox::NoInsert);
-        elenco.setCompleter(nullptr);
+        RendiLibero(elenco);
         Lega(elenco.lineEdit(), voce.Membro);
         Riga(Traduci(voce.Etichetta), &elenco);
     }

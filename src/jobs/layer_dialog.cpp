@@ -41,9 +41,7 @@ class TFQNDStrati : public FinestraElenco {
         Nuovo->setEnabled(bool(opzioni.Togli));
         Togli->setEnabled(bool(opzioni.Togli));
         Riga(&Codice);
-        Nome.setEditable(true);
-        Nome.setInsertPolicy(QComboBox::NoInsert);
-        Nome.setCompleter(nullptr);
+        RendiLibero(Nome);
         for (const char* nome : NomiProposti) Nome.addItem(Traduci(nome));
         Riga(Traduci("Nome strato:"), &Nome);
         Riga(Traduci("Strato riferito:"), &Riferito);

@@ -129,20 +129,26 @@ int PrimoTroncoLibero(const Tabella& tabella) {
 std::vector<VoceTronco> ElencoTronchi(const Tabella& tabella, const ListaTronchi& tronchi, bool conTutti) {
     std::vector<VoceTronco> voci;
     if (conTutti) voci.push_back({TuttiITronchi, Traduci("Tutti")});
-    const auto aggiungi = [&](int codice) {
+    // Its records know where it begins on the road, also when it goes on from another.
+    const auto aggiungi = [&](int codice, std::optional<double> inizio) {
         if (std::any_of(voci.begin(), voci.end(),
                         [codice](const VoceTronco& v) { return v.Codice == codice; }))
             return;
         const int indice = IndiceTronco(tronchi, codice);
         QString testo = QString::number(codice);
         if (indice >= 0) {
-            testo += " - " + tronchi[indice].Nome +
-                     Componi(Traduci(" (a m. %s)"), {TestoReale(tronchi[indice].ProgInizio, 3)});
+            testo +=
+                " - " + tronchi[indice].Nome +
+                Componi(Traduci(" (a m. %s)"), {TestoReale(inizio.value_or(tronchi[indice].ProgInizio), 3)});
         }
         voci.push_back({codice, testo});
     };
-    for (const int codice : ElencoTronchiTabella(tabella))
-        if (codice > 0) aggiungi(codice);
-    for (const RTronco& tronco : tronchi) aggiungi(tronco.Codice);
+    const int campo = tabella.Campo(u"TRATTO"), progressiva = tabella.Campo(u"PROG_TOT");
+    for (int riga = 0; campo >= 0 && riga < tabella.Righe(); ++riga) {
+        const int codice = tabella.Intero(riga, campo);
+        if (codice <= 0 || (riga > 0 && tabella.Intero(riga - 1, campo) == codice)) continue;
+        aggiungi(codice, progressiva < 0 ? std::nullopt : tabella.Numero(riga, progressiva));
+    }
+    for (const RTronco& tronco : tronchi) aggiungi(tronco.Codice, {});
     return voci;
 }

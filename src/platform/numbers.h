@@ -21,6 +21,9 @@ int ValoreIntero(QStringView testo);
 // has no sign. What is not finite is written as 0, since nobody could read it back.
 QString TestoReale(double valore, int decimali);
 void AccodaReale(QByteArray& testo, double valore, int decimali);
+// The same where there is room for that many characters. Gives the end.
+inline constexpr int LunghezzaReale = 340;  // the largest real has 309 digits
+char* ScriviReale(char* dove, double valore, int decimali);
 
 // Up to 15 significant digits, as many as the value has.
 QString TestoReale(double valore);

@@ -27,14 +27,14 @@ struct StradaDiProva {
             inizio == 0 && fine == 0 ? ElementoPiano::Rettifilo(Posto, Posto + Direzione(Verso) * lunghezza)
                                      : ElementoPiano::Clotoide(Posto, Verso, lunghezza, inizio, fine);
         Righe.push_back(ElementoDaGeometria(piano, Tratto));
-        Righe.back().Progres = Progressiva;
+        Righe.back().Progres = Righe.back().ProgTot = Progressiva;
         Progressiva += lunghezza, Posto = piano.Fine(), Verso = piano.DirezioneIn(lunghezza);
         return *this;
     }
     StradaDiProva& Sezioni(double ogni) {
         for (double p = 0; p <= Progressiva; p += ogni) {
             ElementoPercorso e;
-            e.Tratto = Tratto, e.Tipo = Elemento::Sezione, e.Progres = p;
+            e.Tratto = Tratto, e.Tipo = Elemento::Sezione, e.Progres = e.ProgTot = p;
             e.CodSez = NuovoCodiceSezione(Righe, {}), e.NomeSez = QString::number(p);
             Righe.push_back(e);
         }

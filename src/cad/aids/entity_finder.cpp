@@ -53,14 +53,22 @@ bool Ammessa(const InfoEntita& e, const Disegno& disegno, const char* tipi) {
 int CercaEntita(const Editor& editor, Punto p, const char* tipi, std::initializer_list<Handle> escluse) {
     const Disegno& disegno = editor.disegno;
     PezziVicini vicini(editor, p, AperturaPixel * editor.vista.UnitaPerPixel);
+    const double pari = editor.vista.UnitaPerPixel / 1000;  // lines that lie on each other
+    int trovata = -1;
+    PezziVicini::Colpo migliore;
     for (int i = 0; i < disegno.NumeroOggetti(); ++i) {
         if (!disegno.Riquadri()[i].Tocca(vicini.Zona())) continue;
         const InfoEntita& e = disegno.ListaEntita()[i];
-        if (Ammessa(e, disegno, tipi) &&
-            std::find(escluse.begin(), escluse.end(), e.Handle) == escluse.end() && vicini.Visita(e))
-            return i;
+        if (!Ammessa(e, disegno, tipi) ||
+            std::find(escluse.begin(), escluse.end(), e.Handle) != escluse.end() || !vicini.Visita(e))
+            continue;
+        PezziVicini::Colpo colpo = vicini.Migliore();
+        colpo.Distanza += pari;
+        if (!(colpo < migliore)) continue;
+        migliore = vicini.Migliore();
+        trovata = i;
     }
-    return -1;
+    return trovata;
 }
 
 std::vector<int> CercaEntita(const Editor& editor, const FinestraSelezione& finestra, const char* tipi) {

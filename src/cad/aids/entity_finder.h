@@ -21,7 +21,8 @@ struct FinestraSelezione {
     }
 };
 
-// The first entity in drawing order within 4 pixels of a point, as its position in ListaEntita; -1 for none.
+// The nearest entity within 4 pixels of a point, of equally near ones the first in drawing order, as its
+// position in ListaEntita; -1 for none.
 // tipi: the letters of the kinds wanted. escluse: what the command has picked before.
 int CercaEntita(const Editor&, Punto, const char* tipi = "*", std::initializer_list<Handle> escluse = {});
 // All entities in a window, in drawing order.

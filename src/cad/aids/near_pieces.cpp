@@ -59,17 +59,19 @@ PezziVicini::PezziVicini(const Editor& editor, Punto luogo, double apertura)
 }
 
 bool PezziVicini::Visita(const InfoEntita& e) {
-    Trovata = e.Tipo == 'K' && Vicino(e.Punto1);
+    IlMigliore = {};
+    if (e.Tipo == 'K' && Vicino(e.Punto1)) Colpito({Colpo::Luogo, Distanza2D(e.Punto1, Luogo)});
     VisitaPezzi(e, Editor_.disegno, *this);
-    if (!Trovata && Editor_.disegno.Valori.ModiOsnap & OsnapTratteggio && !e.Lati().empty())
-        Trovata = Dentro(Luogo, e.Parti());
-    return Trovata;
+    if (IlMigliore.Modo == Colpo::Nessuno && Editor_.disegno.Valori.ModiOsnap & OsnapTratteggio &&
+        !e.Lati().empty() && Dentro(Luogo, e.Parti()))
+        Colpito({Colpo::Riempimento});
+    return IlMigliore.Modo != Colpo::Nessuno;
 }
 
 void PezziVicini::Prova(const Pezzo& pezzo) {
     const Punto vicino = PuntoVicino(Luogo, pezzo);
     if (!Vicino(vicino)) return;
-    Trovata = true;
+    Colpito({Colpo::Curva, Distanza2D(vicino, Luogo)});
     SuCurva(pezzo, vicino);
 }
 
@@ -90,19 +92,23 @@ void PezziVicini::SuEllisse(const PezzoEllisse& ellisse, const Aspetto&) {
 void PezziVicini::SuPunto(const Punto3& p, const Aspetto&) {
     const StilePunto stile = LeggiStilePunto(Editor_.disegno.Valori.StilePuntoCorrente);
     const auto simbolo = PezziSimbolo(p, stile, DimensioneSimbolo(Editor_));
-    if (!Vicino(p) && std::none_of(simbolo.begin(), simbolo.end(),
-                                   [&](const Pezzo& pezzo) { return Vicino(PuntoVicino(Luogo, pezzo)); }))
-        return;
-    Trovata = true;
+    Colpo colpo;
+    if (Vicino(p)) colpo = {Colpo::Luogo, Distanza2D(p, Luogo)};
+    for (const Pezzo& pezzo : simbolo)
+        if (const Punto vicino = PuntoVicino(Luogo, pezzo); Vicino(vicino))
+            colpo = std::min(colpo, {Colpo::Curva, Distanza2D(vicino, Luogo)});
+    if (colpo.Modo == Colpo::Nessuno) return;
+    Colpito(colpo);
     SuNodo(p);
 }
 
 void PezziVicini::SuTesto(const PezzoTesto& testo, const Aspetto&) {
     if (Vicino(testo.Origine)) {
-        Trovata = true;
+        Colpito({Colpo::Luogo, Distanza2D(testo.Origine, Luogo)});
         SuInizioTesto(testo.Origine);
     } else if (Editor_.disegno.Valori.ModiOsnap & OsnapTesto) {
         for (Anello& riga : RiquadriRighe(testo, Editor_.disegno.Tab()))
-            if (CPolig{std::move(riga), {}}.ClassificaPunto(Luogo) != PosizionePunto::Fuori) Trovata = true;
+            if (CPolig{std::move(riga), {}}.ClassificaPunto(Luogo) != PosizionePunto::Fuori)
+                Colpito({Colpo::Scritta});
     }
 }

@@ -15,6 +15,16 @@ class PezziVicini : public RicevitorePezzi {
     // for selecting say more.
     bool Visita(const InfoEntita&);
 
+    // How the entity visited last was hit. A place of its own comes before the line that leads through it,
+    // which is always as near; what only surrounds the cursor comes last.
+    struct Colpo {
+        enum : char { Luogo, Curva, Scritta, Riempimento, Nessuno } Modo = Nessuno;
+        double Distanza = 0;
+
+        friend auto operator<=>(const Colpo&, const Colpo&) = default;
+    };
+    const Colpo& Migliore() const { return IlMigliore; }
+
  protected:
     // For each near piece, a curve with its nearest point. Points count with their symbol.
     virtual void SuCurva(const Pezzo&, Punto /*vicino*/) {}
@@ -33,9 +43,10 @@ class PezziVicini : public RicevitorePezzi {
     void SuTesto(const PezzoTesto&, const Aspetto&) override;
     void Prova(const Pezzo&);
     bool Vicino(Punto p) const { return Distanza2D(p, Luogo) <= Apertura; }
+    void Colpito(const Colpo& colpo) { IlMigliore = std::min(IlMigliore, colpo); }
 
     Riquadro LaZona;
-    bool Trovata = false;
+    Colpo IlMigliore;
 };
 
 // The drawn box of each line of a text, corner after corner.

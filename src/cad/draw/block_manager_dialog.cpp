@@ -118,7 +118,7 @@ class TFBlocchi : public QDialog {
     QWidget* PaginaInserisci() {
         const auto riga = [](QFormLayout* righe, const QString& nome, QComboBox& campo, QStringList voci,
                              const char* valore) {
-            campo.setEditable(true);
+            RendiLibero(campo);
             campo.addItems(voci);
             campo.setCurrentText(valore);
             righe->addRow(nome, &campo);
@@ -203,6 +203,10 @@ class TFBlocchi : public QDialog {
     void MostraBlocco() {
         const InfoBlocco* blocco = Scelto();
         RinominaBlk.setText(blocco ? blocco->Nome : QString());
+        if (const QString nome = RinominaBlk.text(); std::exchange(Mostrato, nome) != nome) {
+            for (QComboBox* scala : {&FSX, &FSY, &FSZ}) scala->setCurrentText("1");
+            AROT.setCurrentText("0");
+        }
         BlDesc.setText(blocco ? blocco->Descrizione : QString());
         SGAttributi.setRowCount(0);
         if (blocco) {
@@ -274,6 +278,7 @@ class TFBlocchi : public QDialog {
         const QString nuovo = stesso ? vecchio : NomeNuovo(RinominaBlk);
         if (nuovo.isEmpty()) return;
         RinominaBlocco(Disegno_, vecchio, nuovo, BlDesc.text());
+        Mostrato = nuovo;  // the same block: its scale and rotation stay
         Aggiorna();
     }
 
@@ -361,6 +366,7 @@ class TFBlocchi : public QDialog {
     Disegno& Disegno_;
     QListWidget BoxBlocchi;
     QTabWidget Pagine;
+    QString Mostrato;  // the block for which scale and rotation are typed
     QLineEdit FileBlk, NomeBlk, RinominaBlk, BlDesc;
     QComboBox PIE, PIN, PIQ, FSX, FSY, FSZ, AROT;
     QGroupBox GBAttributi;

@@ -88,7 +88,10 @@ class AspettoEsploso {
 
     void Dai(InfoEntita& membro) const {
         const InfoEntita prima = membro;
-        if (ColoreDaInserimento(prima.Colore, prima.Layer, Disegno_)) AssegnaLayer(membro, Inserimento.Layer);
+        if (prima.Colore == ColoreDaBlocco)
+            AssegnaLayer(membro, Inserimento.Layer);
+        else
+            PortaNelDisegno(membro);
         const int layer = membro.Layer;
         membro.Colore = Visto(prima.Colore, prima.Layer, layer);
         membro.TipoLinea = TipoVisto(prima.TipoLinea, layer);
@@ -128,6 +131,13 @@ class AspettoEsploso {
         return std::max(0, TipoLineaDaIndice(lista[suo].TipoLinea, Disegno_.Tab()));
     }
 
+    void PortaNelDisegno(InfoEntita& membro) const {
+        membro.Layer = LayerNelDisegno(membro.Layer, Inserimento, Disegno_);
+        if (membro.Vertici().empty()) return;
+        for (Vertice& v : membro.ModificaParti().Vertici)
+            v.Layer = LayerNelDisegno(v.Layer, Inserimento, Disegno_);
+    }
+
     const InfoEntita& Inserimento;
     const Disegno& Disegno_;
 };
@@ -139,15 +149,16 @@ void ScomponiInserimento(const InfoEntita& e, const Disegno& disegno, std::vecto
         for (const InfoEntita& membro : blocco->Entita) {
             const bool inAttesa = membro.SottoTipo == SottoTipoTesto::DefinizioneAttributo &&
                                   !(membro.FlagAttributo & AttributoCostante);
-            const bool nascosto = membro.FlagAttributo & AttributoInvisibile || disegno.Congelata(membro);
+            const bool nascosto =
+                membro.FlagAttributo & AttributoInvisibile || CongelatoNelDisegno(membro, e, disegno);
             if (membro.Tipo == 'K' || inAttesa || nascosto) continue;
             InfoEntita proprio = membro;
             AspettoEsploso(e, disegno).Dai(proprio);
             AggiungiMembro(std::move(proprio), posto, disegno, pezzi);
         }
     }
-    const std::vector<InfoEntita>& attributi = e.Parti().Attributi;
-    pezzi.insert(pezzi.end(), attributi.begin(), attributi.end());
+    for (const InfoEntita& attributo : e.Parti().Attributi)
+        pezzi.emplace_back(attributo).Layer = LayerNelDisegno(attributo.Layer, e, disegno);
 }
 
 void ScomponiTesto(const InfoEntita& e, const Disegno& disegno, std::vector<InfoEntita>& pezzi) {
@@ -217,7 +228,7 @@ EsitoModifica EsplodiEntita(Disegno& disegno, Interlocutore& voce) {
     const std::vector<int> attive = SelezionateAttive(disegno);
     for (size_t i = 0; i < attive.size(); ++i) {
         const int indice = attive[i];
-        voce.Avanzamento(qint64(i), qint64(attive.size()));
+        voce.Avanzamento(qint64(i), 2 * qint64(attive.size()));
         std::vector<InfoEntita> pezzi = Scomponi(disegno.ListaEntita()[size_t(indice)], disegno);
         if (pezzi.empty()) {
             esito.TipiIgnorati.insert(disegno.ListaEntita()[size_t(indice)].Tipo);
@@ -231,7 +242,7 @@ EsitoModifica EsplodiEntita(Disegno& disegno, Interlocutore& voce) {
     }
     esito.Fatte = int(esplose.size());
     esito.Ignorate = disegno.NumeroSelezionati() - esito.Fatte;
-    op.Elimina(esplose);
+    op.Elimina(esplose, [&](qint64 fatte, qint64 tutte) { voce.Avanzamento(tutte + fatte, 2 * tutte); });
     op.Conferma();
     voce.Avanzamento(-1, 0);
     disegno.DeselezionaTutto();

@@ -34,7 +34,8 @@ class ComandoSposta : public ComandoInterattivo {
         const Punto3 di{::Punto(p) - *Base, conQuota ? p.Quota - Base->Quota : 0};
         if (IlModo == Duplica && di == Punto3())  // nobody would see the copy
             return editor.Scrivi(Traduci("Punto non valido - Reinserirlo"));
-        IlModo == Sposta ? SpostaEntita(editor.disegno, di) : DuplicaEntita(editor.disegno, di);
+        (IlModo == Sposta ? SpostaEntita : DuplicaEntita)(editor.disegno, di, MostraAvanzamento(editor.voce));
+        editor.voce.Avanzamento(-1, 0);
         editor.Finito();
     }
 
@@ -65,7 +66,9 @@ class ComandoSposta : public ComandoInterattivo {
     // A turn in the user's unit and sense; where the user's angles begin doesn't matter.
     void Gira(Editor& editor, double angolo) {
         const UnitaAngoli& unita = editor.disegno.Valori.Angoli;
-        RuotaEntita(editor.disegno, *Base, angolo * unita.FattoreAngoli * (unita.SensoAngoli == 1 ? -1 : 1));
+        RuotaEntita(editor.disegno, *Base, angolo * unita.FattoreAngoli * (unita.SensoAngoli == 1 ? -1 : 1),
+                    MostraAvanzamento(editor.voce));
+        editor.voce.Avanzamento(-1, 0);
         editor.Finito();
     }
 

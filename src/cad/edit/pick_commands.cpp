@@ -64,6 +64,11 @@ class ComandoSuEntita : public ComandoInterattivo {
         return p.has_value();
     }
 
+    // Whatever comes next must not take the cutting edges for its own selection.
+    void Termina(Editor& editor) override {
+        if (LUso.Codice != Spezza.Codice) DeselezionaTutto(editor, false);
+    }
+
     void Chiedi(Editor& editor) const {
         editor.Richiedi(Traduci(LUso.Nome) + ": " + Traduci(LUso.Richiesta));
     }

@@ -7,10 +7,21 @@
 
 namespace {
 
-void Trasforma(Disegno& disegno, int codice, const Trasformazione& t) {
+// f(index) for each selected entity.
+template <class F>
+void PerSelezionate(const Disegno& disegno, const Disegno::Avanza& avanza, const F& f) {
+    const std::vector<int> attive = SelezionateAttive(disegno);
+    for (size_t i = 0; i < attive.size(); ++i) {
+        if (i % 4096 == 0 && avanza) avanza(qint64(i), qint64(attive.size()));
+        f(attive[i]);
+    }
+}
+
+void Trasforma(Disegno& disegno, int codice, const Trasformazione& t, const Disegno::Avanza& avanza) {
     Operazione op(disegno, codice);
-    for (int indice : SelezionateAttive(disegno))
+    PerSelezionate(disegno, avanza, [&](int indice) {
         op.Modifica(indice, [&](InfoEntita& e) { CercaTipo(e.Tipo)->Trasforma(e, t); });
+    });
     op.Conferma();
 }
 
@@ -30,26 +41,26 @@ QString ElencoTipi(const std::set<char>& tipi) {
     return nomi.isEmpty() ? QString() : " (" + nomi.join(", ") + ')';
 }
 
-int CancellaEntitaSelezionate(Disegno& disegno) {
+int CancellaEntitaSelezionate(Disegno& disegno, const Disegno::Avanza& avanza) {
     const std::vector<int> attive = SelezionateAttive(disegno);
     Operazione op(disegno, Comandi::Cancella);
-    op.Elimina(attive);
+    op.Elimina(attive, avanza);
     op.Conferma();
     return int(attive.size());
 }
 
-void SpostaEntita(Disegno& disegno, const Punto3& di) {
-    Trasforma(disegno, Comandi::Sposta, Trasformazione::Sposta(di));
+void SpostaEntita(Disegno& disegno, const Punto3& di, const Disegno::Avanza& avanza) {
+    Trasforma(disegno, Comandi::Sposta, Trasformazione::Sposta(di), avanza);
 }
 
-void RuotaEntita(Disegno& disegno, Punto centro, double angolo) {
-    Trasforma(disegno, Comandi::Ruota, Trasformazione::Ruota(centro, angolo));
+void RuotaEntita(Disegno& disegno, Punto centro, double angolo, const Disegno::Avanza& avanza) {
+    Trasforma(disegno, Comandi::Ruota, Trasformazione::Ruota(centro, angolo), avanza);
 }
 
-void DuplicaEntita(Disegno& disegno, const Punto3& di) {
+void DuplicaEntita(Disegno& disegno, const Punto3& di, const Disegno::Avanza& avanza) {
     const Trasformazione spostamento = Trasformazione::Sposta(di);
     Operazione op(disegno, Comandi::Duplica);
-    for (int indice : SelezionateAttive(disegno)) {
+    PerSelezionate(disegno, avanza, [&](int indice) {
         InfoEntita copia = disegno.ListaEntita()[size_t(indice)];
         copia.Handle = 0, copia.Selezione = 0, copia.Gruppo = 0, copia.Provenienza = ' ';
         if (copia.Tipo == 'T' && copia.SottoTipo != SottoTipoTesto::Riga) {
@@ -59,7 +70,7 @@ void DuplicaEntita(Disegno& disegno, const Punto3& di) {
         }
         CercaTipo(copia.Tipo)->Trasforma(copia, spostamento);
         op.Aggiungi(std::move(copia));
-    }
+    });
     op.Conferma();
 }
 

@@ -5,13 +5,17 @@
 #include "platform/messages.h"
 
 // What the editing commands do to all selected entities. Each call is one step of "Annulla"; entities on
-// frozen layers are left alone, even when they are selected.
+// frozen layers are left alone, even when they are selected. Who waits for very many is told how far it is.
 
-int CancellaEntitaSelezionate(Disegno&);  // how many went
-void SpostaEntita(Disegno&, const Punto3& di);
+inline Disegno::Avanza MostraAvanzamento(Interlocutore& voce) {
+    return [&voce](qint64 fatte, qint64 tutte) { voce.Avanzamento(fatte, tutte); };
+}
+
+int CancellaEntitaSelezionate(Disegno&, const Disegno::Avanza& = {});  // how many went
+void SpostaEntita(Disegno&, const Punto3& di, const Disegno::Avanza& = {});
 // The copies look the same; they are neither selected nor in a group, and texts have no tag.
-void DuplicaEntita(Disegno&, const Punto3& di);
-void RuotaEntita(Disegno&, Punto centro, double angolo);
+void DuplicaEntita(Disegno&, const Punto3& di, const Disegno::Avanza& = {});
+void RuotaEntita(Disegno&, Punto centro, double angolo, const Disegno::Avanza& = {});
 
 struct EsitoModifica {
     int Fatte = 0, Ignorate = 0;

@@ -1,6 +1,7 @@
 #include "cad/aids/selection_phase.h"
 #include "cad/edit/edit_commands.h"
 #include "cad/edit/selected_entities.h"
+#include "cad/entities/extents.h"
 #include "platform/text.h"
 
 // CANCELLA, ESPLODI, UNISCI and ARROTONDA: done as soon as something is selected.
@@ -15,12 +16,25 @@ void Racconta(Editor& editor, const EsitoModifica& esito, const char* nessuna, c
     editor.Aggiorna();
 }
 
+// The selected ones that the user doesn't see now.
+int FuoriVista(const Editor& editor) {
+    const Riquadro finestra = editor.vista.Finestra();
+    const std::vector<int> scelte = SelezionateAttive(editor.disegno);
+    return int(std::count_if(scelte.begin(), scelte.end(), [&](int i) {
+        return !RiquadroDipinto(editor.disegno.ListaEntita()[size_t(i)], editor.disegno.Riquadri()[size_t(i)])
+                    .Tocca(finestra);
+    }));
+}
+
 }  // namespace
 
 void AvviaCancella(Editor& editor) {
     AvviaConSelezione(editor, Comandi::Cancella, TESTO("CANCELLA"), [](Editor& e) {
-        const int cancellate = CancellaEntitaSelezionate(e.disegno);
-        e.Scrivi(Componi(Traduci("CANCELLA: %s entità cancellate"), {cancellate}));
+        const int nascoste = FuoriVista(e);
+        const int cancellate = CancellaEntitaSelezionate(e.disegno, MostraAvanzamento(e.voce));
+        e.voce.Avanzamento(-1, 0);
+        const QString fatto = Componi(Traduci("CANCELLA: %s entità cancellate"), {cancellate});
+        e.Scrivi(nascoste ? fatto + Componi(Traduci(", di cui %s fuori dalla vista"), {nascoste}) : fatto);
         e.Aggiorna();
     });
 }

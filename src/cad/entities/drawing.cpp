@@ -204,13 +204,16 @@ void Disegno::TogliIntervallo(int da, int numero, const std::function<void()>& u
     Cambiato({da, numero, 0});
 }
 
-std::vector<std::pair<int, InfoEntita>> Disegno::Togli(const std::vector<int>& crescenti) {
+std::vector<std::pair<int, InfoEntita>> Disegno::Togli(const std::vector<int>& crescenti,
+                                                       const Avanza& avanza) {
     std::vector<std::pair<int, InfoEntita>> tolte;
     if (crescenti.empty()) return tolte;
     tolte.reserve(crescenti.size());
     auto prossima = crescenti.begin();
     size_t posto = *prossima;
+    const size_t primo = posto;
     for (size_t i = posto; i < Entita.size(); ++i) {
+        if ((i - primo) % 65536 == 65535 && avanza) avanza(qint64(i - primo), qint64(Entita.size() - primo));
         if (prossima != crescenti.end() && size_t(*prossima) == i) {
             Selezionati -= Entita[i].Selezione ? 1 : 0;
             AllargaCambiati(int(i));

@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "cad/entities/entity.h"
+#include "cad/entities/insert.h"
 #include "cad/geometry/view.h"
 #include "cad/tables/current_values.h"
 
@@ -46,9 +47,12 @@ class Disegno {
     // The box of all entities, or of those on thawed layers; empty for an empty drawing.
     Estremi EstremiDisegno(bool tutti = true) const;
 
+    bool LayerCongelato(int layer) const {
+        return size_t(layer) < Tab().ListaLayer.size() && Tab().ListaLayer[size_t(layer)].Congelato;
+    }
+    // An insert also when all that it consists of is frozen.
     bool Congelata(const InfoEntita& e) const {
-        return e.Congelata ||
-               (size_t(e.Layer) < Tab().ListaLayer.size() && Tab().ListaLayer[e.Layer].Congelato);
+        return e.Congelata || LayerCongelato(e.Layer) || (e.Tipo == 'K' && NascostoDaiMembri(e, *this));
     }
     bool Comprende(FiltroEntita filtro, const InfoEntita& e) const {
         return filtro == FiltroEntita::Tutte ||
@@ -109,7 +113,7 @@ class Disegno {
     int Inserisci(InfoEntita);
     void Concludi(int indice);
     void TogliIntervallo(int da, int numero, const std::function<void()>& una);
-    std::vector<std::pair<int, InfoEntita>> Togli(const std::vector<int>& crescenti);
+    std::vector<std::pair<int, InfoEntita>> Togli(const std::vector<int>& crescenti, const Avanza&);
     void Rimetti(std::vector<std::pair<int, InfoEntita>> tolte, const std::function<void()>& una);
     void AnnullaPassi(InfoOperazioneUndo&, size_t finoA, const Avanza& = {});
     InfoOperazioneUndo& Registra(int numero, int codice);

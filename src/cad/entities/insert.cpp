@@ -5,6 +5,11 @@
 
 namespace {
 
+bool LayerZero(int layer, const Disegno& disegno) {
+    const std::vector<InfoLayer>& lista = disegno.Tab().ListaLayer;
+    return size_t(layer) < lista.size() && lista[size_t(layer)].Nome == u"0";
+}
+
 // The insert's colour decides over those of the block's members: "by block" leaves each its own, and the
 // colour of the insert's layer to those that have none; "by layer" and a colour go to all. Line types by
 // layer or by block follow the insert's layer.
@@ -51,11 +56,15 @@ void Pezzi(const InfoEntita& e, const Disegno& disegno, RicevitorePezzi& a) {
         ConAspettoInserimento aspetto(e, disegno, a);
         RicevitoreTrasformato posto(TrasformazioneBlocco(e), aspetto);
         for (const InfoEntita& membro : blocco->Entita) {
-            if (MembroVisibile(membro) && !disegno.Congelata(membro)) VisitaPezzi(membro, disegno, posto);
+            if (MembroVisibile(membro) && !CongelatoNelDisegno(membro, e, disegno))
+                VisitaPezzi(membro, disegno, posto);
         }
     }
     for (const InfoEntita& attributo : e.Parti().Attributi) {
-        if (!disegno.Congelata(attributo)) VisitaPezzi(attributo, disegno, a);
+        if (CongelatoNelDisegno(attributo, e, disegno)) continue;
+        InfoEntita visto = attributo;
+        visto.Layer = LayerNelDisegno(attributo.Layer, e, disegno);
+        VisitaPezzi(visto, disegno, a);
     }
 }
 
@@ -77,10 +86,30 @@ Trasformazione TrasformazioneBlocco(const InfoEntita& inserimento) {
     return t;
 }
 
+int LayerNelDisegno(int layer, const InfoEntita& inserimento, const Disegno& disegno) {
+    return LayerZero(layer, disegno) ? inserimento.Layer : layer;
+}
+
+bool CongelatoNelDisegno(const InfoEntita& membro, const InfoEntita& inserimento, const Disegno& disegno) {
+    return membro.Congelata || disegno.LayerCongelato(LayerNelDisegno(membro.Layer, inserimento, disegno));
+}
+
+bool NascostoDaiMembri(const InfoEntita& inserimento, const Disegno& disegno) {
+    bool nascosti = false;
+    const auto visto = [&](const InfoEntita& membro) {
+        if (!MembroVisibile(membro)) return false;
+        const bool congelato = CongelatoNelDisegno(membro, inserimento, disegno);
+        nascosti |= congelato;
+        return !congelato;
+    };
+    const InfoBlocco* blocco = disegno.CercaBlocco(inserimento.Testo());
+    const std::vector<InfoEntita>& attributi = inserimento.Parti().Attributi;
+    if (blocco && std::any_of(blocco->Entita.begin(), blocco->Entita.end(), visto)) return false;
+    return std::none_of(attributi.begin(), attributi.end(), visto) && nascosti;
+}
+
 bool ColoreDaInserimento(::Colore colore, int layer, const Disegno& disegno) {
-    const std::vector<InfoLayer>& lista = disegno.Tab().ListaLayer;
-    return colore == ColoreDaBlocco ||
-           (colore == ColoreDaLayer && size_t(layer) < lista.size() && lista[size_t(layer)].Nome == u"0");
+    return colore == ColoreDaBlocco || (colore == ColoreDaLayer && LayerZero(layer, disegno));
 }
 
 void PosaTesto(InfoEntita& e, const Trasformazione& posto, const Disegno& disegno) {

@@ -9,6 +9,12 @@ class Disegno;
 // From the frame of the block to the drawing.
 Trasformazione TrasformazioneBlocco(const InfoEntita& inserimento);
 
+// What a block has on layer "0" lies on the layer of its insert: it is shown and hidden with it.
+int LayerNelDisegno(int layer, const InfoEntita& inserimento, const Disegno&);
+bool CongelatoNelDisegno(const InfoEntita& membro, const InfoEntita& inserimento, const Disegno&);
+// Whether nothing of an insert is seen because all that could be is frozen.
+bool NascostoDaiMembri(const InfoEntita& inserimento, const Disegno&);
+
 // Whether a member leaves its colour to the insert: one "by block", or by layer on layer "0".
 bool ColoreDaInserimento(::Colore, int layer, const Disegno&);
 

@@ -64,11 +64,11 @@ InfoEntita& Operazione::Prepara(int indice) {
     return e;
 }
 
-void Operazione::Elimina(const std::vector<int>& indiciCrescenti) {
+void Operazione::Elimina(const std::vector<int>& indiciCrescenti, const Disegno::Avanza& avanza) {
     if (indiciCrescenti.empty()) return;
     Disegno::Passo& passo = NuovoPasso();
     passo.Genere = Disegno::Passo::Eliminate;
-    passo.Copie = Disegno_.Togli(indiciCrescenti);
+    passo.Copie = Disegno_.Togli(indiciCrescenti, avanza);
 }
 
 void Operazione::Elimina(Handle handle) {

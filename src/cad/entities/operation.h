@@ -31,7 +31,8 @@ class Operazione {
         return indice >= 0;
     }
 
-    void Elimina(const std::vector<int>& indiciCrescenti);  // one pass, however many
+    // One pass, however many.
+    void Elimina(const std::vector<int>& indiciCrescenti, const Disegno::Avanza& = {});
     void Elimina(Handle);
 
     Tabelle& ModificaTabelle();

@@ -70,6 +70,11 @@ struct ContestoDxf {
     bool NeiBlocchi = false;  // whose definitions may still follow
     bool Nostro = false;      // this program wrote the file: what has no elevation there has none
 
+    bool LarghezzeIntere = false;  // and wrote the widths of texts as others do
+
+    // Of a text, from what the file says: there it holds alone, here beside that of the style.
+    double FattoreLarghezza(double nelFile, int stile) const;
+
     double QuotaMancante() const { return Nostro ? SenzaQuota : Modo.QuotaDefault; }
     double QuotaMancanteONulla() const { return QuotaMancante() == SenzaQuota ? SenzaQuota : 0; }
 

@@ -294,8 +294,8 @@ bool LeggiTesto(ContestoDxf& c, InfoEntita& e) {
     e.TipoLinea = TipoLineaDaLayer;
     e.Misura = g.Reale(40, 1);
     e.Angolo1 = g.Reale(50) * Gradi;
-    parti.FattoreLarghezza = g.Reale(41, 1);
     parti.StileTesto = c.Nomi.StileTesto(g.Testo(7));
+    parti.FattoreLarghezza = c.FattoreLarghezza(g.Reale(41, 1), parti.StileTesto);
     parti.Testo = c.Testi.Riga(definizione ? g.Testo(1) : g.TestoLungo());
     if (attributo) {
         e.FlagAttributo = uint8_t(g.Intero(70));

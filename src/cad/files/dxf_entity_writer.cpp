@@ -125,6 +125,10 @@ void ScriviCarattere(UscitaDxf& u, const InfoEntita& e, const Punto3& posto) {
     u.Gradi(50, e.Angolo1);
 }
 
+double LarghezzaIntera(const UscitaDxf& u, const PartiEntita& testo) {
+    return testo.FattoreLarghezza * LarghezzaStile(testo.StileTesto, u.DalDisegno.Tab());
+}
+
 void ScriviRigaDiTesto(UscitaDxf& u, const InfoEntita& e, QStringView riga, Handle handle,
                        const Punto3& posto) {
     const PartiEntita& parti = e.Parti();
@@ -133,7 +137,7 @@ void ScriviRigaDiTesto(UscitaDxf& u, const InfoEntita& e, QStringView riga, Hand
     u.Colore(e.Colore);
     u.Classe("AcDbText");
     ScriviCarattere(u, e, posto);
-    u.Rapporto(41, parti.FattoreLarghezza);
+    u.Rapporto(41, LarghezzaIntera(u, parti));
     u.Testo(1, riga);
     if (e.SottoTipo < SottoTipoTesto::Attributo) return u.Classe("AcDbText");  // how it hangs: as it stands
     const bool definizione = e.SottoTipo == SottoTipoTesto::DefinizioneAttributo;
@@ -163,7 +167,8 @@ void ScriviTesto(UscitaDxf& u, const InfoEntita& e) {
         ScriviCarattere(u, e, {e.Punto1 + su, e.Punto1.Quota});
         u.Coppia(71, 1);
         u.Rapporto(44, Interlinea(e, u.DalDisegno.Tab()) / (InterlineaDxf * e.Misura));
-        u.Paragrafo(1, parti.Testo, parti.FattoreLarghezza);
+        u.Paragrafo(1, parti.Testo,
+                    parti.FattoreLarghezza == 1 ? std::nullopt : std::optional(LarghezzaIntera(u, parti)));
     } else {
         Handle handle = e.Handle;
         InfoEntita riga = e;

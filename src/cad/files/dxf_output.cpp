@@ -10,7 +10,7 @@
 
 namespace {
 
-constexpr qsizetype Blocco = 1 << 20, Margine = 1 << 12;
+constexpr qsizetype Blocco = 1 << 20;
 constexpr int PrimaVersioneModerna = 3;  // of OpzioniDxf::AcadVer
 
 // Names that other programs take: all of them only letters, digits and "$_-", at most 31 of them, newer ones
@@ -90,7 +90,6 @@ UscitaDxf::UscitaDxf(const Disegno& disegno, const ModoSalvataggio& modo)
     const QList<QByteArray> blocchi = NomiValidi(disegno.ListaBlocchi(), quali, Utf8);
     for (qsizetype i = 0; i < blocchi.size(); ++i)
         NomiBlocchi.insert(disegno.ListaBlocchi()[i].Nome.toUpper(), blocchi[i]);
-    Attesa.reserve(Blocco + Margine);
 }
 
 QByteArray UscitaDxf::NomeBlocco(const QString& nome) const {
@@ -101,69 +100,72 @@ QByteArray UscitaDxf::NomeBlocco(const QString& nome) const {
     return mancante;
 }
 
-void UscitaDxf::Codice(int codice) {
-    char cifre[8];
-    char* fine = std::to_chars(cifre, cifre + 6, codice).ptr;
+// Each pair is written where it stays: appending would cost more than these few characters.
+template <class F>
+void UscitaDxf::Scrivi(int codice, qsizetype lunghezza, F valore) {
+    constexpr qsizetype Altro = 16;  // the code and the ends of both lines
+    if (Liberi < lunghezza + Altro) {
+        Chiudi();
+        Attesa = QByteArray(std::max(Blocco, lunghezza + Altro), Qt::Uninitialized);
+        Fine = Attesa.data(), Liberi = Attesa.size();
+    }
+    char* fine = std::to_chars(Fine, Fine + Altro - 4, codice).ptr;
     *fine++ = '\r', *fine++ = '\n';
-    Attesa.append(cifre, fine - cifre);
+    fine = valore(fine);
+    *fine++ = '\r', *fine++ = '\n';
+    Liberi -= fine - std::exchange(Fine, fine);
 }
 
-void UscitaDxf::FineRiga() {
-    Attesa.append("\r\n", 2);
-    if (Attesa.size() < Blocco) return;
-    Pieni.push_back(std::exchange(Attesa, {}));
-    Attesa.reserve(Blocco + Margine);
+void UscitaDxf::Chiudi() {
+    Attesa.chop(std::exchange(Liberi, 0));
+    if (!Attesa.isEmpty()) Pieni.push_back(std::exchange(Attesa, {}));
 }
 
 std::vector<QByteArray> UscitaDxf::Prendi() {
-    Pieni.push_back(std::exchange(Attesa, {}));
+    Chiudi();
     return std::exchange(Pieni, {});
 }
 
 void UscitaDxf::Coppia(int codice, QByteArrayView valore) {
-    Codice(codice);
-    Attesa.append(valore);
-    FineRiga();
+    Scrivi(codice, valore.size(), [&](char* dove) { return std::copy(valore.begin(), valore.end(), dove); });
 }
 
 void UscitaDxf::Coppia(int codice, qint64 valore) {
-    char cifre[24];
-    Coppia(codice, QByteArrayView(cifre, std::to_chars(cifre, cifre + sizeof cifre, valore).ptr));
+    constexpr int Cifre = 24;
+    Scrivi(codice, Cifre, [&](char* dove) { return std::to_chars(dove, dove + Cifre, valore).ptr; });
 }
 
 void UscitaDxf::Nome(int codice, QStringView nome) {
-    Codice(codice);
-    AccodaNome(Attesa, nome, Utf8);
-    FineRiga();
+    Codificato.resize(0);
+    AccodaNome(Codificato, nome, Utf8);
+    Coppia(codice, Codificato);
 }
 
 void UscitaDxf::Testo(int codice, QStringView testo) {
-    Codice(codice);
-    AccodaRiga(Attesa, testo, Utf8);
-    FineRiga();
+    Codificato.resize(0);
+    AccodaRiga(Codificato, testo, Utf8);
+    Coppia(codice, Codificato);
 }
 
-void UscitaDxf::Paragrafo(int codice, QStringView testo, double fattoreLarghezza) {
-    Codice(codice);
-    AccodaParagrafo(Attesa, testo, fattoreLarghezza);
-    FineRiga();
+void UscitaDxf::Paragrafo(int codice, QStringView testo, std::optional<double> larghezza) {
+    Codificato.resize(0);
+    AccodaParagrafo(Codificato, testo, larghezza);
+    Coppia(codice, Codificato);
 }
 
 void UscitaDxf::Lunghezza(int codice, double valore) {
-    Codice(codice);
-    AccodaReale(Attesa, valore, Decimali);
-    FineRiga();
+    Scrivi(codice, LunghezzaReale, [&](char* dove) { return ScriviReale(dove, valore, Decimali); });
 }
 
 void UscitaDxf::Rapporto(int codice, double valore) {
     constexpr int Massimi = 10;
-    Codice(codice);
-    AccodaReale(Attesa, valore, Massimi);
-    qsizetype inutili = 0;
-    while (inutili < Massimi - Decimali && Attesa[Attesa.size() - 1 - inutili] == '0') ++inutili;
-    if (inutili == Massimi) ++inutili;  // the point
-    Attesa.chop(inutili);
-    FineRiga();
+    Scrivi(codice, LunghezzaReale, [&](char* dove) {
+        char* fine = ScriviReale(dove, valore, Massimi);
+        int inutili = 0;
+        while (inutili < Massimi - Decimali && fine[-1 - inutili] == '0') ++inutili;
+        if (inutili == Massimi) ++inutili;  // the point
+        return fine - inutili;
+    });
 }
 
 void UscitaDxf::Punto(int n, const Punto3& p) {
@@ -212,11 +214,10 @@ void UscitaDxf::Classe(const char* nome) {
 void UscitaDxf::Proprio(QByteArrayView chiave, QStringView valore) {
     if (!NostraForma) return;
     if (!std::exchange(ConDatiPropri, true)) Coppia(1001, ProprioDxf::Programma);
-    Codice(1000);
-    Attesa.append(chiave);
-    if (!valore.isEmpty()) Attesa.append(' ');
-    AccodaNome(Attesa, valore, Utf8);
-    FineRiga();
+    Codificato = chiave.toByteArray();
+    if (!valore.isEmpty()) Codificato += ' ';
+    AccodaNome(Codificato, valore, Utf8);
+    Coppia(1000, Codificato);
 }
 
 void UscitaDxf::NomeProprio(const QString& nome, const QByteArray& nelFile) {

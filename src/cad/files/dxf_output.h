@@ -19,7 +19,7 @@ class UscitaDxf {
     void Coppia(int codice, qint64 valore);
     void Nome(int codice, QStringView);
     void Testo(int codice, QStringView);
-    void Paragrafo(int codice, QStringView, double fattoreLarghezza);
+    void Paragrafo(int codice, QStringView, std::optional<double> larghezza);
     void Lunghezza(int codice, double valore);  // coordinates too
     void Rapporto(int codice, double valore);   // scales and angles: 10 decimals, zeros at the end apart
     void Punto(int n, const Punto3&);           // groups 10 + n, 20 + n, 30 + n
@@ -67,14 +67,18 @@ class UscitaDxf {
     std::vector<QByteArray> Prendi();
 
  private:
-    void Codice(int codice);
-    void FineRiga();
+    // valore(char* dove) writes up to that many characters and gives their end.
+    template <class F>
+    void Scrivi(int codice, qsizetype lunghezza, F valore);
+    void Chiudi();
 
     bool DaNascondere = false, ConDatiPropri = false;
     int DaRaggruppare = 0;
 
     QList<QByteArray> NomiLayer, NomiTipiLinea, NomiStili;
     QHash<QString, QByteArray> NomiBlocchi;
-    QByteArray Attesa;
+    QByteArray Attesa, Codificato;  // what is being written; the text at hand
+    char* Fine = nullptr;           // in Attesa
+    qsizetype Liberi = 0;           // behind it
     std::vector<QByteArray> Pieni;
 };

@@ -50,6 +50,17 @@ void StendiTesto(const ContestoDxf& c, InfoEntita& e) {
 
 }  // namespace
 
+double LarghezzaStile(int stile, const Tabelle& tab) {
+    const double larghezza = StileDiTesto(stile, tab).Larghezza;
+    return larghezza > 0 ? larghezza : 1;
+}
+
+double ContestoDxf::FattoreLarghezza(double nelFile, int stile) const {
+    if (Nostro && !LarghezzeIntere) return nelFile;
+    constexpr double Decimali = 1e9;  // what was typed comes back as it was
+    return std::round(nelFile / LarghezzaStile(stile, Tab) * Decimali) / Decimali;
+}
+
 double Interlinea(const InfoEntita& e, const Tabelle& tab) {
     const auto righe = DisponiTesto({"\n", {}, e.Misura, 0, 1, 1, e.Parti().StileTesto}, tab);
     return Lunghezza(righe[1].Origine - righe[0].Origine);
@@ -79,7 +90,8 @@ bool LeggiParagrafo(ContestoDxf& c, InfoEntita& e) {
     if (g.Ha(11)) e.Angolo1 = std::atan2(g.Reale(21), g.Reale(11));
     const TestiDxf::Paragrafo paragrafo = c.Testi.LeggiParagrafo(g.TestoLungo());
     e.ModificaParti().Testo = paragrafo.Testo;
-    e.ModificaParti().FattoreLarghezza = paragrafo.FattoreLarghezza;
+    e.ModificaParti().FattoreLarghezza =
+        paragrafo.Larghezza ? c.FattoreLarghezza(*paragrafo.Larghezza, e.Parti().StileTesto) : 1;
     if (paragrafo.Formati) c.Tralascia(TESTO("formati dentro i paragrafi"));
 
     const QStringList righe = VaiACapo(e, g.Reale(41), c.Tab);

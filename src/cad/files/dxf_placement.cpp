@@ -115,7 +115,8 @@ class Scioglitore {
             if (membro.SottoTipo != SottoTipoTesto::DefinizioneAttributo)
                 AggiungiTrasformata(membro, posto, Disegno_, lista);
         for (size_t i = primo; i < lista.size(); ++i) EreditaDa(inserimento, lista[i], Disegno_, Quali);
-        for (const InfoEntita& attributo : inserimento.Parti().Attributi) lista.push_back(attributo);
+        for (const InfoEntita& attributo : inserimento.Parti().Attributi)
+            lista.emplace_back(attributo).Layer = LayerNelDisegno(attributo.Layer, inserimento, Disegno_);
     }
 
     std::vector<InfoBlocco>& Blocchi;

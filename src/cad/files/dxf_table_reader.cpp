@@ -131,6 +131,9 @@ void LeggiTabelleDxf(ContestoDxf& c) {
         if (nome == "LTYPE") LeggiTipoLinea(c);
         if (nome == "LAYER") LeggiLayer(c);
         if (nome == "STYLE") LeggiStile(c);
-        if (nome == "APPID") c.Nostro |= c.Gruppi.Testo(2).trimmed() == ProprioDxf::Programma;
+        if (nome == "APPID") {
+            c.Nostro |= c.Gruppi.Testo(2).trimmed() == ProprioDxf::Programma;
+            c.LarghezzeIntere |= c.Gruppi.Testo(2).trimmed() == ProprioDxf::LarghezzeIntere;
+        }
     }
 }

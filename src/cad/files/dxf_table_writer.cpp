@@ -88,8 +88,8 @@ void ScriviTabelleObbligate(UscitaDxf& u) {
         u.Tabella(vuota, 0);
         u.Coppia(0, "ENDTAB");
     }
-    u.Tabella("APPID", 2);
-    for (const char* programma : {"ACAD", ProprioDxf::Programma}) {
+    u.Tabella("APPID", 3);
+    for (const char* programma : {"ACAD", ProprioDxf::Programma, ProprioDxf::LarghezzeIntere}) {
         u.Riga("APPID", "AcDbRegAppTableRecord");
         u.Coppia(2, programma);
         u.Coppia(70, 0);

@@ -143,7 +143,7 @@ TestiDxf::Paragrafo TestiDxf::LeggiParagrafo(QByteArrayView byte) const {
             const qsizetype fine = FineValore(testo, i + 1, poi);
             const QStringView valore = QStringView(testo).sliced(i + 1, fine - i - 1);
             if (poi == u'S') uscita += Frazione(valore);
-            if (poi == u'W' && uscita.isEmpty()) esito.FattoreLarghezza = LeggiReale(valore).value_or(1);
+            if (poi == u'W' && uscita.isEmpty()) esito.Larghezza = LeggiReale(valore);
             i = fine < testo.size() && testo[fine] == u';' ? fine : fine - 1;
         } else if (!QStringView(u"LlOoKkX").contains(poi)) {
             uscita += poi;
@@ -186,8 +186,8 @@ void AccodaRiga(QByteArray& uscita, QStringView testo, bool utf8) {
     }
 }
 
-void AccodaParagrafo(QByteArray& uscita, QStringView testo, double fattoreLarghezza) {
-    if (fattoreLarghezza != 1) uscita += "\\W" + TestoReale(fattoreLarghezza).toLatin1() + ';';
+void AccodaParagrafo(QByteArray& uscita, QStringView testo, std::optional<double> larghezza) {
+    if (larghezza) uscita += "\\W" + TestoReale(*larghezza).toLatin1() + ';';
     const bool percento = testo.contains(u"%%");
     for (const QChar c : testo) {
         if (c == u'\n')

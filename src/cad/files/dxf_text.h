@@ -1,6 +1,7 @@
 #pragma once
 #include <QtCore/QString>
 #include <QtCore/QStringDecoder>
+#include <optional>
 
 // Texts of a DXF file. Characters that its code page lacks stand as \U+XXXX; in the value of a text "%%c" is
 // a diameter sign, and paragraphs hold marks for line breaks, fonts and heights.
@@ -14,9 +15,9 @@ class TestiDxf {
     QString Nome(QByteArrayView) const;  // of a layer, a style, a block: trimmed
     QString Riga(QByteArrayView) const;  // the value of a text
     struct Paragrafo {
-        QString Testo;                // lines separated by '\n', without the marks
-        double FattoreLarghezza = 1;  // as the text begins
-        bool Formati = false;         // colours, heights and lines of single characters, which are lost
+        QString Testo;                    // lines separated by '\n', without the marks
+        std::optional<double> Larghezza;  // as the text begins; without it that of the style
+        bool Formati = false;             // colours, heights and lines of single characters, which are lost
     };
     Paragrafo LeggiParagrafo(QByteArrayView) const;
 
@@ -30,4 +31,4 @@ class TestiDxf {
 // The other way. What they append never holds a line break, so a value stays one line of the file.
 void AccodaNome(QByteArray&, QStringView nome, bool utf8);
 void AccodaRiga(QByteArray&, QStringView testo, bool utf8);
-void AccodaParagrafo(QByteArray&, QStringView testo, double fattoreLarghezza);
+void AccodaParagrafo(QByteArray&, QStringView testo, std::optional<double> larghezza);

@@ -19,6 +19,7 @@
 #include "cad/files/file_dialogs.h"
 #include "cad/files/save_profiles.h"
 #include "forms/file_dialog.h"
+#include "forms/form_dialog.h"
 #include "platform/paths.h"
 #include "platform/program_folders.h"
 #include "platform/text.h"
@@ -121,8 +122,7 @@ class TFinSalva : public QDialog {
         auto* colonna = new QVBoxLayout(gruppo);
         auto* riga = new QHBoxLayout;
         colonna->addLayout(riga);
-        ElencoCompatibili.setEditable(true);
-        ElencoCompatibili.setInsertPolicy(QComboBox::NoInsert);
+        RendiLibero(ElencoCompatibili);
         ElencoCompatibili.setAccessibleName(Traduci("Compatibilità:"));
         for (const ProfiloCompatibilita& profilo : Profili.Elenco) ElencoCompatibili.addItem(profilo.Nome);
         riga->addWidget(&ElencoCompatibili, 1);

@@ -5,6 +5,7 @@
 #include "cad/entities/drawing.h"
 #include "cad/settings/samples_widget.h"
 #include "forms/color_dialog.h"
+#include "forms/form_dialog.h"
 #include "platform/translate.h"
 
 namespace {
@@ -35,9 +36,7 @@ QComboBox* ElencoLayer(const Disegno& disegno, QWidget* genitore) {
 
 QComboBox* ElencoLayerLibero(const Disegno& disegno, QWidget* genitore, const QString& attuale) {
     QComboBox* elenco = ElencoLayer(disegno, genitore);
-    elenco->setEditable(true);
-    elenco->setCompleter(nullptr);
-    elenco->setInsertPolicy(QComboBox::NoInsert);
+    RendiLibero(*elenco);
     elenco->setCurrentText(attuale);
     return elenco;
 }

@@ -5,14 +5,16 @@
 
 namespace {
 
-// f(layer) for the layers on which the selected entities lie with all their parts.
+// f(layer) for the layers on which the selected entities lie with all their parts. Attributes on "0" lie on
+// that of their insert.
 template <class F>
 void PerLayerSelezionati(const Disegno& disegno, const F& f) {
     for (const InfoEntita& e : disegno.ListaEntita()) {
         if (!e.Selezione) continue;
         f(e.Layer);
         for (const Vertice& v : e.Vertici()) f(v.Layer);
-        for (const InfoEntita& attributo : e.Parti().Attributi) f(attributo.Layer);
+        for (const InfoEntita& attributo : e.Parti().Attributi)
+            f(LayerNelDisegno(attributo.Layer, e, disegno));
     }
 }
 

@@ -49,6 +49,7 @@ class TFinTipoLinea : public FinestraDati {
         corrente->addWidget(new QLabel(Traduci("Corrente: "), this));
         corrente->addWidget(&TipoLineaSelezionato);
         corrente->addStretch();
+        corrente->addWidget(new QLabel(Traduci("(Doppio click su una riga per cambiarlo)"), this));
         Campi->addRow(corrente);
         Campi->addRow(CreaElenco());
         if (ModificaAmmessa()) {
@@ -159,6 +160,13 @@ class TFinTipoLinea : public FinestraDati {
 
     void ImpostaCorrente(int i) {
         Tipi.Corrente = i;
+        for (int riga = 0; riga < Elenco.rowCount(); ++riga) {
+            QTableWidgetItem* nome = Elenco.item(riga, 0);
+            if (!nome) continue;  // the list is being filled
+            QFont carattere = font();
+            carattere.setBold(riga + RigheNascoste == i);
+            nome->setFont(carattere);
+        }
         TipoLineaSelezionato.setText(Traduci(Tipi.Lista[i].Nome));
     }
 

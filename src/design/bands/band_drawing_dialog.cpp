@@ -19,9 +19,7 @@ FinestraFincatura::FinestraFincatura(QWidget* genitore, const QString& titolo, c
 
 void FinestraFincatura::PaginaFincatura() {
     Pagina(Traduci("Fincatura"));
-    Insieme.setEditable(true);
-    Insieme.setInsertPolicy(QComboBox::NoInsert);
-    Insieme.setCompleter(nullptr);
+    RendiLibero(Insieme);
     ElencaInsiemi();
     auto* insieme = new QHBoxLayout;
     insieme->addWidget(&Insieme, 1);

@@ -6,6 +6,7 @@
 #include "cad/geometry/angles.h"
 #include "design/profile/profile_edits.h"
 #include "design/route/axis_crossings.h"
+#include "design/route/chainage.h"
 #include "design/route/route_edits.h"
 #include "jobs/archives/sections.h"
 #include "platform/messages.h"
@@ -129,7 +130,6 @@ int AggiungiTratto(Percorso& percorso, const ListaTronchi& tronchi, int tratto,
     for (const ElementoPercorso& e : percorso) codiciUsati.insert(e.CodSez);
     int codice = 0, numero = 0;
     for (ElementoPercorso& e : nuovo) {
-        e.ProgTot = e.Progres + ProgressivaIniziale(tronchi, tratto);
         if (e.Tipo != Elemento::Sezione) continue;
         while (codiciUsati.contains(++codice)) {
         }
@@ -138,6 +138,7 @@ int AggiungiTratto(Percorso& percorso, const ListaTronchi& tronchi, int tratto,
     }
     percorso.insert(percorso.end(), nuovo.begin(), nuovo.end());
     OrdinaProfilo(percorso);
+    ScriviProgressive(percorso, tronchi);
     return numero;
 }
 

@@ -56,7 +56,8 @@ bool Importa(Editor& editor, const Lavoro& lavoro, const DatiImportazione& dati)
     const int sezioni = AggiungiTratto(percorso, tronchi, tratto, pezzi,
                                        dati.Sezioni ? letto.Sezioni : std::vector<Segmento>(), usati);
     if (dati.Vertici) EstrapolaVertici(percorso, tronchi, Vertici::SoloMancanti);
-    if (!strada.Salva(voce, {.PerditeDette = true, .AncheConBuchi = true})) return false;
+    if (!strada.Salva(voce, {.Dette = dati.Aggiungi ? 0u : PerditaStrada, .AncheConBuchi = true}))
+        return false;
 
     QStringList esito = {
         Componi(Traduci("Tronco %d: %d elementi, %d sezioni"), {tratto, pezzi.size(), sezioni})};

@@ -56,7 +56,7 @@ QString CheManca(const Punti& punti, const QString& terreno, const QString& prog
     const auto senza = std::ranges::find_if(punti, [](const auto* e) { return Vertice(*e) && !e->QProg; });
     if (senza == punti.end()) return manca;
     return Componi(Traduci("Attenzione! Manca la quota di %s su una livelletta, alla progressiva %.3f"),
-                   {progetto, (*senza)->Progres});
+                   {progetto, (*senza)->ProgTot});
 }
 
 // From each point on which a line rests to the next; the first and the last are such points.

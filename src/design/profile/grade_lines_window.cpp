@@ -56,7 +56,7 @@ constexpr ColonnaLivellette Colonne[] = {
     {"TIPO", TESTO("Tipo")},
     {"NOME_SEZ", TESTO("Nome sezione")},
     {"VC_PUNTO", TESTO("Nome punto")},
-    {"PROGRES", TESTO("Progressiva")},
+    {"PROG_TOT", TESTO("Progressiva")},
     {"VC_QUOTA", ""},  // named like the layers
     {"QPROG", ""},
     {"LIV", TESTO("Livelletta")},

@@ -8,6 +8,7 @@
 #include "design/profile/import_dialogs.h"
 #include "design/profile/profile_edits.h"
 #include "design/profile/vertex_tools.h"
+#include "design/route/chainage.h"
 #include "design/route/grade_line.h"
 #include "design/route/new_sections.h"
 #include "design/route/road_window.h"
@@ -114,9 +115,6 @@ class TFinSezIns : public FinestraStrada {
 
     CampoNumero& Numero(int campo) const { return static_cast<CampoNumero&>(*Campi[campo]); }
     Percorso Leggi() const { return LeggiRecord<ElementoPercorso>(Tabelle[0]); }
-    double Inizio(int tratto) const {
-        return ProgressivaIniziale(TronchiCollegati(Leggi(), CaricaTronchi(IlLavoro)), tratto);
-    }
 
     ElementoPercorso Riga(int riga) const {
         return Legame<ElementoPercorso>(Tabelle[0]).Leggi(Tabelle[0], riga);
@@ -125,7 +123,7 @@ class TFinSezIns : public FinestraStrada {
     // Of the stretch: a row of sections goes from one to the other.
     void MostraEstremi() {
         const int tratto = Tronco->currentData().toInt();
-        double fine = Inizio(tratto);
+        double fine = ProgressiveStrada(Leggi()).SullaStrada(tratto, 0);
         Numero(Progressiva).Mostra(fine, -1);
         if (!Serie()) return;
         for (const ElementoPercorso& e : Leggi())
@@ -141,7 +139,7 @@ class TFinSezIns : public FinestraStrada {
     void Prendi() {
         const ElementoPercorso e = Riga(Griglia->RigaCorrente());
         Tronco->setCurrentIndex(Tronco->findData(e.Tratto));
-        Numero(Progressiva).Mostra(e.Progres + Inizio(e.Tratto), -1);
+        Numero(Progressiva).Mostra(e.ProgTot, -1);
         if (Serie()) Numero(Seconda).Mostra(FineElemento(e), 3);
         if (!Tipo.DaSezione) return;
         Sorgente = e;
@@ -202,19 +200,20 @@ class TFinSezIns : public FinestraStrada {
         const int tratto = Tronco->currentData().toInt();
         Percorso percorso = Leggi();
         const TracciaTronco traccia(percorso, tratto);
-        const double inizio = Inizio(tratto);
+        const ProgressiveStrada conta(percorso);
         const std::vector<int> usati = CodiciUsati(IlLavoro);
         std::vector<RPSez> nuovi;
         NuoveSezioni sezioni(percorso, tronchi, usati);
         QStringList fuori;
         int presenti = 0, duplicata = 0;
         for (const double progressiva : progressive) {
-            if (Serie() && sezioni.Presente(tratto, progressiva - inizio)) {
+            const double nelTronco = conta.NelTronco(tratto, progressiva);
+            if (Serie() && sezioni.Presente(tratto, nelTronco)) {
                 ++presenti;
                 continue;
             }
             const std::optional<PostoTronco> posto =
-                traccia.In(Come == Inserimento::AllargaSezione ? Sorgente.Progres : progressiva - inizio);
+                traccia.In(Come == Inserimento::AllargaSezione ? Sorgente.Progres : nelTronco);
             if (!posto) {
                 fuori += NonTrovata(progressiva);
                 continue;

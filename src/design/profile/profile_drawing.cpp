@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "design/profile/route_bands.h"
+#include "design/route/chainage.h"
 #include "design/route/polygonal_edits.h"
 #include "design/route/stakes.h"
 #include "platform/program_folders.h"
@@ -115,11 +116,11 @@ std::optional<double> QuotaFra(const PuntiProfilo& posti, std::optional<double> 
 }
 
 // Where the sheet ends between two points the road goes on: it has a point there too.
-PuntoProfilo Taglio(const PuntiProfilo& posti, const ProgettoAsse& progetto, double progressiva) {
-    const ElementoPercorso& primo = posti.front().Record.front();
+PuntoProfilo Taglio(const PuntiProfilo& posti, const ProgettoAsse& progetto, int tratto, double progressiva,
+                    double sullaStrada) {
     ElementoPercorso e;
-    e.Tipo = Elemento::Punto, e.Tratto = primo.Tratto;
-    e.Progres = progressiva, e.ProgTot = progressiva + primo.ProgTot - primo.Progres;
+    e.Tipo = Elemento::Punto, e.Tratto = tratto;
+    e.Progres = progressiva, e.ProgTot = sullaStrada;
     e.VC.Quota = QuotaFra(posti, &PuntoProfilo::Terreno, progressiva);
     const std::optional<double> quota = progetto.Curve.QuotaIn(progressiva);
     e.QProg = quota ? quota : QuotaFra(posti, &PuntoProfilo::Progetto, progressiva);
@@ -131,10 +132,9 @@ PuntiProfilo PuntiTronco(const Percorso& percorso, int tratto, const DatiProfilo
                          const ProgettoAsse& progetto) {
     const PuntiProfilo tutti = TuttiIPunti(percorso, tratto, dati.SoloSezioni, progetto);
     if (tutti.empty()) return {};
-    const ElementoPercorso& primo = tutti.front().Record.front();
-    const double origine = primo.ProgTot - primo.Progres;
-    const double da = dati.ProgIniz < Tolleranza ? -HUGE_VAL : dati.ProgIniz - origine,
-                 a = dati.ProgFin < Tolleranza ? HUGE_VAL : dati.ProgFin - origine;
+    const ProgressiveStrada progressive(percorso);
+    const double da = dati.ProgIniz < Tolleranza ? -HUGE_VAL : progressive.NelTronco(tratto, dati.ProgIniz),
+                 a = dati.ProgFin < Tolleranza ? HUGE_VAL : progressive.NelTronco(tratto, dati.ProgFin);
     PuntiProfilo parte;
     for (const PuntoProfilo& p : tutti)
         if (p.Progressiva >= da - Distinti && p.Progressiva <= a + Distinti) parte.push_back(p);
@@ -143,9 +143,9 @@ PuntiProfilo PuntiTronco(const Percorso& percorso, int tratto, const DatiProfilo
     };
     if (a < da) return {};
     if (tagliato(da) && (parte.empty() || parte.front().Progressiva - da > Distinti))
-        parte.insert(parte.begin(), Taglio(tutti, progetto, da));
+        parte.insert(parte.begin(), Taglio(tutti, progetto, tratto, da, dati.ProgIniz));
     if (tagliato(a) && (parte.empty() || a - parte.back().Progressiva > Distinti))
-        parte.push_back(Taglio(tutti, progetto, a));
+        parte.push_back(Taglio(tutti, progetto, tratto, a, dati.ProgFin));
     return parte;
 }
 

@@ -8,6 +8,7 @@
 #include "cad/geometry/bearings.h"
 #include "cad/geometry/intersections.h"
 #include "design/route/axis.h"
+#include "design/route/chainage.h"
 #include "design/route/route_edits.h"
 #include "jobs/archives/points.h"
 #include "jobs/tables/table_model.h"
@@ -65,7 +66,8 @@ Attacco DoveInserire(const Percorso& percorso, int riga, Posto posto) {
 
 int Inserisci(Percorso& percorso, const ListaTronchi& tronchi, const Attacco& dove, ElementoPercorso nuovo) {
     nuovo.Tratto = dove.Tratto;
-    nuovo.Progres = dove.Progres, nuovo.ProgTot = dove.Progres + ProgressivaIniziale(tronchi, dove.Tratto);
+    nuovo.Progres = dove.Progres;
+    nuovo.ProgTot = ProgressiveStrada(percorso, tronchi).SullaStrada(dove.Tratto, dove.Progres);
     percorso.insert(percorso.begin() + dove.Riga, std::move(nuovo));
     return dove.Riga;
 }
@@ -168,8 +170,8 @@ bool SommaTronchi(Percorso& percorso, const ListaTronchi& tronchi, int da, int a
         if (e.Tratto != da && e.Tratto != a) continue;
         if (e.Tratto == dietro) e.Progres += fine;
         e.Tratto = a;
-        e.ProgTot = e.Progres + ProgressivaIniziale(tronchi, a);
     }
+    ScriviProgressive(percorso, tronchi);
     return true;
 }
 
@@ -184,15 +186,17 @@ void RinumeraPunti(Percorso& percorso, bool perTronco) {
 }
 
 QStringList CalcolaProgressiveTotali(Percorso& percorso, const ListaTronchi& tronchi, const QString& lavoro) {
+    ScriviProgressive(percorso, tronchi);
+    const ProgressiveStrada progressive(percorso, tronchi);
     QStringList relazione = {Componi(Traduci("PROGRESSIVE E TRONCHI DEL LAVORO %s"), {lavoro.toUpper()}), {}};
     for (const RTronco& tronco : tronchi) {
         int elementi = 0;
         double massima = 0, finale = 0;
         for (int riga = 0; riga < int(percorso.size()); ++riga) {
-            ElementoPercorso& e = percorso[riga];
+            const ElementoPercorso& e = percorso[riga];
             if (e.Tratto != tronco.Codice) continue;
             ++elementi;
-            finale = e.ProgTot = e.Progres + tronco.ProgInizio;
+            finale = e.ProgTot;
             if (finale < massima) {
                 relazione += Componi(Traduci("Attenzione! La progressiva diminuisce sull'elemento %s in "
                                              "posizione %d del tratto con codice %d"),
@@ -203,8 +207,8 @@ QStringList CalcolaProgressiveTotali(Percorso& percorso, const ListaTronchi& tro
         relazione +=
             {Componi(Traduci("- %s (Codice %d)"), {tronco.Nome, tronco.Codice}),
              "   " + Componi(Traduci("Numero di elementi totali: %d"), {elementi}),
-             "   " +
-                 Componi(Traduci("Distanza progressiva iniziale: m. %s"), {TestoReale(tronco.ProgInizio, 3)}),
+             "   " + Componi(Traduci("Distanza progressiva iniziale: m. %s"),
+                             {TestoReale(progressive.SullaStrada(tronco.Codice, 0), 3)}),
              "   " + Componi(Traduci("Distanza progressiva finale: m. %s"), {TestoReale(finale, 3)})};
     }
     return relazione;
@@ -240,9 +244,9 @@ bool CalcoloPerPunti(Percorso& percorso, const Tabella& punti, const ListaTronch
         e.Altim = 'P';
         const bool segue = precedente && precedente->Tratto == e.Tratto;
         e.Progres = segue ? precedente->Progres + Distanza2D(precedente->VC, e.VC) : 0;
-        e.ProgTot = e.Progres + ProgressivaIniziale(tronchi, e.Tratto);
         precedente = &e;
     }
+    ScriviProgressive(percorso, tronchi);
     for (size_t i = 0; i + 1 < percorso.size(); ++i) {
         const ElementoPercorso& dopo = percorso[i + 1];
         percorso[i].Parziale = dopo.Tratto == percorso[i].Tratto ? dopo.Progres - percorso[i].Progres : 0;

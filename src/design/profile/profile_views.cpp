@@ -2,17 +2,13 @@
 
 #include "platform/translate.h"
 
-static const VistaProfilo::Colonne ColonnePunti = {{"TRATTO", TESTO("Tronco")},
-                                                   {"TIPO", TESTO("Tipo")},
-                                                   {"VC_POLIG", TESTO("Picchetto")},
-                                                   {"VC_PUNTO", TESTO("Punto")},
-                                                   {"NOTA", TESTO("Descrizione")},
-                                                   {"PROGRES", TESTO("Progressiva")},
-                                                   {"PROG_TOT", TESTO("Prog assoluta")},
-                                                   {"VC_QUOTA", TESTO("Quota attuale")},
-                                                   {"QPROG", TESTO("Quota progetto")},
-                                                   {"VC_EST", TESTO("Est")},
-                                                   {"VC_NORD", TESTO("Nord")}};
+static const VistaProfilo::Colonne ColonnePunti = {
+    {"TRATTO", TESTO("Tronco")},        {"TIPO", TESTO("Tipo")},
+    {"VC_POLIG", TESTO("Picchetto")},   {"VC_PUNTO", TESTO("Punto")},
+    {"NOTA", TESTO("Descrizione")},     {"PROGRES", TESTO("Dall'inizio del tronco")},
+    {"PROG_TOT", TESTO("Progressiva")}, {"VC_QUOTA", TESTO("Quota attuale")},
+    {"QPROG", TESTO("Quota progetto")}, {"VC_EST", TESTO("Est")},
+    {"VC_NORD", TESTO("Nord")}};
 
 const std::vector<VistaProfilo> VisteProfilo = {
     {TESTO("Vista ad albero"), "", {}},
@@ -24,8 +20,8 @@ const std::vector<VistaProfilo> VisteProfilo = {
       {"TIPO", TESTO("Tipo")},
       {"NOME_SEZ", TESTO("Nome sezione")},
       {"NOTA", TESTO("Descrizione")},
-      {"PROG_TOT", TESTO("Prog assoluta")},
-      {"PROGRES", TESTO("Progressiva")},
+      {"PROG_TOT", TESTO("Progressiva")},
+      {"PROGRES", TESTO("Dall'inizio del tronco")},
       {"VC_QUOTA", TESTO("Quota attuale")},
       {"QPROG", TESTO("Quota progetto")},
       {"VC_POLIG", TESTO("Picchetto")},
@@ -36,8 +32,8 @@ const std::vector<VistaProfilo> VisteProfilo = {
      "R",
      {{"TRATTO", TESTO("Tronco")},
       {"TIPO", TESTO("Tipo")},
-      {"PROGRES", TESTO("Prog inizio")},
-      {"PROG_TOT", TESTO("Prog assoluta")},
+      {"PROGRES", TESTO("Dall'inizio del tronco")},
+      {"PROG_TOT", TESTO("Progressiva")},
       {"VI_POLIG", TESTO("Picchetto inizio")},
       {"VI_PUNTO", TESTO("Punto inizio")},
       {"VI_EST", TESTO("Est inizio")},

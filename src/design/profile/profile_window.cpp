@@ -534,7 +534,7 @@ class TFinEditaInputProfilo : public FinestraStrada {
         const QString domanda =
             tronco ? Componi(Traduci("Eliminare tutti i dati del tronco %d ?"), {scelto.Tratto})
                    : Componi(Traduci("%s alla progressiva %.3f del tronco %d?"),
-                             {Traduci(TestoCancella(Livello::Elemento)), scelto.Progres, scelto.Tratto});
+                             {Traduci(TestoCancella(Livello::Elemento)), scelto.ProgTot, scelto.Tratto});
         if (!chiedeOk && !Chiedi(domanda)) return;
         if (!senza) return Modello->Elimina(righe);
         PortaSezioniSullAsse(prima.Percorso, dopo.Percorso, dopo.Tronchi, dopo.Punti);

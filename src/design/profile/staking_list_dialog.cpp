@@ -1,6 +1,7 @@
 #include "cad/editor/editor.h"
 #include "design/profile/profile_dialogs.h"
 #include "design/profile/staking_list.h"
+#include "design/route/chainage.h"
 #include "jobs/job_drawing_dialog.h"
 #include "output/reports/text_window.h"
 
@@ -29,8 +30,10 @@ void PicchettamentoProfilo(Editor& editor, const Lavoro& lavoro, QWidget* genito
     auto* tronco = new SceltaTronco(*tabella, lavoro);
     TFProfPic finestra(genitore, tronco);
     if (finestra.exec() != QDialog::Accepted) return;
-    const APicchetti picchetti =
-        CalcolaPicchetti(LeggiRecord<ElementoPercorso>(*tabella), tronco->Codice(), finestra.Parti);
+    const auto percorso = LeggiRecord<ElementoPercorso>(*tabella);
+    const ProgressiveStrada progressive(percorso);
+    APicchetti picchetti = CalcolaPicchetti(percorso, tronco->Codice(), finestra.Parti);
+    for (RPicchetto& p : picchetti) p.Progressiva = progressive.SullaStrada(p.Tratto, p.Progressiva);
     MostraTesto(genitore, Traduci("Picchettamento del profilo"),
                 ElencoPicchetti(picchetti, finestra.Colonne == 0));
 }

@@ -11,6 +11,7 @@
 #include "design/profile/vertex_tools.h"
 #include "design/route/axis_crossings.h"
 #include "design/route/axis_elevations.h"
+#include "design/route/chainage.h"
 #include "design/route/route_edits.h"
 #include "jobs/layers.h"
 #include "jobs/section_names.h"
@@ -312,11 +313,9 @@ void ScriviTerreno(const TerrenoIncontrato& terreno, const ModoProiezione& modo,
             if (s.QuotaAsse) percorso[s.Riga].VC.Quota = s.QuotaAsse;
         TogliPuntiProfilo(percorso, terreno.Punti);
     }
-    for (ElementoPercorso p : terreno.Punti) {
-        p.ProgTot = p.Progres + ProgressivaIniziale(tronchi, p.Tratto);
-        percorso.push_back(std::move(p));
-    }
+    percorso.insert(percorso.end(), terreno.Punti.begin(), terreno.Punti.end());
     OrdinaProfilo(percorso);
+    ScriviProgressive(percorso, tronchi);
     EliminaPuntiDoppi(percorso);
     CorreggiOrdineElementi(percorso);
     if (modo.Cosa != Proiezione::Tutto) return;

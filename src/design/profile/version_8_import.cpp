@@ -6,6 +6,7 @@
 #include "cad/geometry/angles.h"
 #include "design/profile/vertex_tools.h"
 #include "design/route/axis.h"
+#include "design/route/chainage.h"
 #include "design/route/route_edits.h"
 #include "jobs/archives/points.h"
 #include "jobs/archives/sections.h"
@@ -150,6 +151,7 @@ class Importazione {
         }
         if (Opzioni.Vertici) EstrapolaVertici(Elementi, Tronchi, Vertici::SoloMancanti);
         if (Opzioni.Fondi) FondiCurveConsecutive(Elementi);
+        ScriviProgressive(Elementi, Tronchi);
 
         poligonale.Svuota(), percorso.Svuota(), sezioni.Svuota();
         Entra &= AggiungiRecord(percorso, Elementi);
@@ -270,7 +272,7 @@ class Importazione {
             ElementoPercorso e = ElementoDaGeometria(*piano, Tratto);
             if (e.Sottotipo.isEmpty()) e.Sottotipo = "Q8";
             e.Gener = "N";
-            e.Progres = progressiva, e.ProgTot = progressiva + ProgressivaIniziale(Tronchi, Tratto);
+            e.Progres = progressiva;
             Elementi.push_back(std::move(e));
             progressiva = p.ProgressivaFinale;
         }

@@ -80,7 +80,7 @@ class TFProfCurveAlt : public FinestraDati {
             const auto quota = [](std::optional<double> q) { return TestoReale(q, 3); };
             auto* voce = new QTreeWidgetItem(
                 &Griglia, {QString::number(e.Tratto), QString(QLatin1Char(e.Tipo)), e.VC.Punto,
-                           TestoReale(e.Progres, 3), quota(e.VC.Quota), quota(e.QProg)});
+                           TestoReale(e.ProgTot, 3), quota(e.VC.Quota), quota(e.QProg)});
             voce->setData(0, Qt::UserRole, riga);
             for (int colonna = 3; colonna < 6; ++colonna)
                 voce->setTextAlignment(colonna, Qt::AlignRight | Qt::AlignVCenter);

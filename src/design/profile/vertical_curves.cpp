@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "design/route/chainage.h"
 #include "design/route/route_edits.h"
 #include "platform/text.h"
 #include "platform/translate.h"
@@ -30,6 +31,8 @@ Spazio SpazioLibero(const Livelletta& livelletta, const Livelletta::Vertice* ver
 
 class Relazione {
  public:
+    Relazione(const Percorso& percorso, int tratto) : Progressive(percorso), Tratto(tratto) {}
+
     void Riga(const char* formato, std::initializer_list<Argomento> valori = {}) {
         Righe += Componi(Traduci(formato), valori);
     }
@@ -38,18 +41,18 @@ class Relazione {
     }
     void Vertice(const ElementoPercorso& e) {
         Riga(TESTO("Dati del vertice-livelletta :"));
-        Dato(TESTO("Distanza progressiva m. %.3f"), {e.Progres});
+        Dato(TESTO("Distanza progressiva m. %.3f"), {e.ProgTot});
         Dato(TESTO("Coordinate (E,N) = (%.3f,%.3f)"), {e.VC.Est, e.VC.Nord});
         if (e.VC.Quota) Dato(TESTO("Quota del terreno m. %.3f"), {*e.VC.Quota});
         Dato(TESTO("Quota di progetto m. %.3f"), {*e.QProg});
     }
     void Vicini(const Livelletta::Vertice* v) {
         Riga(TESTO("Dati del vertice-livelletta precedente:"));
-        Dato(TESTO("Distanza progressiva m. %.3f"), {v[-1].Progressiva});
+        Dato(TESTO("Distanza progressiva m. %.3f"), {SullaStrada(v[-1].Progressiva)});
         Dato(TESTO("Distanza dal vertice al precedente curva m. %.3f"), {v->Progressiva - v[-1].Progressiva});
         Dato(TESTO("Quota di progetto m. %.3f"), {v[-1].Quota});
         Riga(TESTO("Dati del vertice-livelletta seguente:"));
-        Dato(TESTO("Distanza progressiva m. %.3f"), {v[1].Progressiva});
+        Dato(TESTO("Distanza progressiva m. %.3f"), {SullaStrada(v[1].Progressiva)});
         Dato(TESTO("Distanza dal vertice al seguente m. %.3f"), {v[1].Progressiva - v->Progressiva});
         Dato(TESTO("Quota di progetto m. %.3f"), {v[1].Quota});
     }
@@ -98,15 +101,20 @@ class Relazione {
     QStringList Righe;
 
  private:
+    double SullaStrada(double nelTronco) const { return Progressive.SullaStrada(Tratto, nelTronco); }
+
     void Estremo(const RaccordoVerticale& r, double progressiva, int rientro) {
         const bool alto = r.Pendenza1 > r.Pendenza2;
         Righe += Spazi(rientro) + Componi(alto ? Traduci("Punto più alto alla progressiva m. : %.3f")
                                                : Traduci("Punto più basso alla progressiva m. : %.3f"),
-                                          {progressiva});
+                                          {SullaStrada(progressiva)});
         Righe += Spazi(rientro) + Componi(alto ? Traduci("Quota del punto più alto m. : %.3f")
                                                : Traduci("Quota del punto più basso m. : %.3f"),
                                           {r.QuotaIn(progressiva)});
     }
+
+    const ProgressiveStrada Progressive;
+    const int Tratto;
 };
 
 ElementoPercorso Record(const ElementoPercorso& vertice, const RaccordoVerticale& r, CurvaAltimetrica tipo,
@@ -189,7 +197,7 @@ EsitoCurvaAltimetrica CalcolaCurvaAltimetrica(const Percorso& percorso, int riga
     EsitoCurvaAltimetrica esito;
     esito.Titolo = Traduci(Titoli[int(tipo)]);
     esito.Elemento = Record(dati, r, tipo, raggio);
-    Relazione relazione;
+    Relazione relazione(percorso, dati.Tratto);
     relazione.Righe = {{}, esito.Titolo, {}};
     relazione.Vertice(dati);
     relazione.Vicini(v);
@@ -218,6 +226,7 @@ void InserisciCurvaAltimetrica(Percorso& percorso, const ListaTronchi& tronchi,
 
 QStringList AggiornaCurveAltimetriche(Percorso& percorso, int tratto) {
     const Livelletta livelletta(percorso, tratto);
+    const ProgressiveStrada progressive(percorso);
     QStringList avvisi = livelletta.Errori();
     for (const RaccordoVerticale& r : livelletta.Raccordi()) {
         ElementoPercorso& e = percorso[r.Riga];
@@ -232,7 +241,7 @@ QStringList AggiornaCurveAltimetriche(Percorso& percorso, int tratto) {
             avvisi +=
                 Componi(Traduci("La curva altimetrica sul vertice alla progressiva %.3f tocca quella vicina "
                                 "o il vertice vicino"),
-                        {r.Progressiva});
+                        {progressive.SullaStrada(tratto, r.Progressiva)});
         }
     }
     OrdinaProfilo(percorso);

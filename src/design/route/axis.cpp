@@ -192,6 +192,8 @@ const Asse::Pezzo* Asse::Trova(double progressiva) const {
         const auto primo = IPezzi.begin() + qsizetype(da), ultimo = IPezzi.begin() + qsizetype(a);
         if (progressiva > ultimo[-1].Fine() && progressiva <= ultimo[-1].Fine() + Arrotondamento)
             return &ultimo[-1];
+        if (progressiva < primo->Progressiva && progressiva >= primo->Progressiva - Arrotondamento)
+            return &*primo;
         const auto pezzo = std::lower_bound(
             primo, ultimo, progressiva, [](const Pezzo& p, double progr) { return p.Fine() < progr - 1e-6; });
         if (pezzo != ultimo && pezzo->Progressiva <= progressiva + 1e-6) return &*pezzo;

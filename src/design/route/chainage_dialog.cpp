@@ -150,10 +150,9 @@ class TFinCoordinate : public TFinCoor2Prog {
 
  private:
     void MostraMassima() {
-        const Asse asse(Percorso_, TrattoScelto());
-        double fine = 0;
-        for (const Asse::Pezzo& pezzo : asse.Pezzi()) fine = std::max(fine, pezzo.Fine());
-        Massima->setText(Traduci("Distanza progressiva massima m. ") + TestoReale(fine, 3));
+        const Asse::Tratta estensione = Estensione(Percorso_, TrattoScelto());
+        Massima->setText(Traduci("Distanza progressiva massima m. ") + TestoReale(estensione.A, 3) +
+                         Componi(Traduci(" (da m. %s)"), {TestoReale(estensione.Da, 3)}));
     }
     std::optional<PostoPercorso> Cerca() const override {
         return PostoDaProgressiva(Percorso_, TrattoScelto(), Progressiva);

@@ -16,7 +16,8 @@ struct CurvaCircolare {
     double RaccordoIniziale = 0, RaccordoFinale = 0;
     char TipoRaccordo = 0;
 
-    double Fine() const { return Dati.Progres + Lunghezza; }
+    double Inizio() const { return Dati.ProgTot; }
+    double Fine() const { return Dati.ProgTot + Lunghezza; }
     bool Oraria() const { return Dati.Senso == 'O'; }
     QString Raccordi() const {
         return TipoRaccordo == Elemento::Clotoide ? Traduci("clotoidici") : Traduci("parabolici");
@@ -40,7 +41,7 @@ std::vector<CurvaCircolare> CurveCircolari(Percorso& percorso) {
         e.Senso = piano.CurvaturaInizio() < 0 ? 'O' : 'A';
         CurvaCircolare curva{e, piano.Lunghezza()};
         if (const ElementoPercorso* uscita = Transizione(percorso, riga, 1);
-            uscita && std::abs(uscita->Progres - curva.Fine()) < Congiunti)
+            uscita && std::abs(uscita->Progres - e.Progres - curva.Lunghezza) < Congiunti)
             curva.RaccordoFinale = LunghezzaElemento(*uscita), curva.TipoRaccordo = uscita->Tipo;
         if (const ElementoPercorso* entrata = Transizione(percorso, riga, -1)) {
             const double lunghezza = LunghezzaElemento(*entrata);
@@ -63,7 +64,7 @@ class Relazione {
                                     : Traduci("Curva circolare con senso rotatorio antiorario");
         if (c.TipoRaccordo) titolo += Componi(Traduci(" e raccordi %s"), {c.Raccordi()});
         Curva(titolo);
-        Riga(TESTO("Inizio curva circolare alla distanza progressiva: m. %.3f"), {c.Dati.Progres});
+        Riga(TESTO("Inizio curva circolare alla distanza progressiva: m. %.3f"), {c.Inizio()});
         Riga(TESTO("Fine curva circolare alla distanza progressiva: m. %.3f"), {c.Fine()});
         Riga(TESTO("Sviluppo curva circolare: m. %.3f"), {c.Lunghezza});
         Riga(TESTO("Raggio curva circolare: m. %.3f"), {c.Dati.Raggio});
@@ -71,7 +72,7 @@ class Relazione {
     }
     void Raccordi(const CurvaCircolare& c) {
         Riga(TESTO("Lunghezza raccordo iniziale: m. %.3f inizio alla progressiva m. %.3f"),
-             {c.RaccordoIniziale, c.Dati.Progres - c.RaccordoIniziale});
+             {c.RaccordoIniziale, c.Inizio() - c.RaccordoIniziale});
         Riga(TESTO("Lunghezza raccordo finale: m. %.3f fine alla progressiva m. %.3f"),
              {c.RaccordoFinale, c.Fine() + c.RaccordoFinale});
     }
@@ -188,7 +189,7 @@ QStringList CalcolaSensoCurve(Percorso& percorso) {
         relazione.Curva(Traduci("Curva circolare") +
                         (e.Sottotipo == "E" ? Traduci(" (Tornante)") : QString()));
         relazione.Riga(TESTO("Distanza progressiva: iniziale m. %.3f, finale m. %.3f"),
-                       {e.Progres, c.Fine()});
+                       {c.Inizio(), c.Fine()});
         relazione.Riga(TESTO("Raggio curva: m. %.3f  Sviluppo: m. %.3f"), {e.Raggio, c.Lunghezza});
         relazione.Riga(TESTO("Inizio della curva coordinate (E,N): (%.3f,%.3f)"), {e.VI.Est, e.VI.Nord});
         relazione.Riga(TESTO("Fine della curva coordinate (E,N): (%.3f,%.3f)"), {e.VF.Est, e.VF.Nord});
@@ -239,7 +240,7 @@ QStringList CalcolaPendenzeCurve(Percorso& percorso, const Specifiche& s) {
                       "(+/-)2.5%%): m. %.5f"),
                 {raccordo});
             relazione.Riga(TESTO("Inizio raccordo (stima) alla distanza progressiva: m. %.3f"),
-                           {e.Progres - (s.PendenzaCentrata ? raccordo / 2 : raccordo)});
+                           {c.Inizio() - (s.PendenzaCentrata ? raccordo / 2 : raccordo)});
         }
     }
     return relazione.Righe;
@@ -288,7 +289,7 @@ QStringList CalcolaAllargamentiCurve(Percorso& percorso, const Specifiche& s) {
         } else {
             relazione.Riga(TESTO("Lunghezza raccordo rettifilo curva circolare: m. %.5f"), {c.Lunghezza});
             relazione.Riga(TESTO("Inizio raccordo alla distanza progressiva: m. %.3f"),
-                           {e.Progres - (s.AllargamentoCentrato ? c.Lunghezza / 2 : c.Lunghezza)});
+                           {c.Inizio() - (s.AllargamentoCentrato ? c.Lunghezza / 2 : c.Lunghezza)});
         }
     }
     return relazione.Righe;

@@ -20,7 +20,7 @@ TracciaTronco::TracciaTronco(const Percorso& percorso, int tratto)
 std::optional<PostoTronco> TracciaTronco::In(double progressiva) const {
     const std::optional<Asse::Posto> posto = LAsse.In(progressiva);
     if (!posto) return {};
-    progressiva = std::min(progressiva, LAsse.Pezzi().back().Fine());
+    progressiva = std::clamp(progressiva, LAsse.Pezzi().front().Progressiva, LAsse.Pezzi().back().Fine());
     const double d = posto->Direzione;
     return PostoTronco{Tratto,
                        progressiva,

@@ -4,6 +4,7 @@
 #include <set>
 
 #include "cad/entities/drawing.h"
+#include "design/route/chainage.h"
 #include "design/route/route_edits.h"
 #include "platform/ini_file.h"
 #include "platform/program_folders.h"
@@ -64,8 +65,8 @@ EsitoPoligonale CalcolaProgressivePoligonale(Poligonale& p, const ListaTronchi& 
             diramazioni.push_back({p[i].Tratto, prosegue ? p[i].Origin : 0, 0});
         diramazioni.back().Lunghezza = p[i].Progres;
     }
-    const ListaTronchi collegati = Collega(tronchi, diramazioni);
-    for (VerticePoligonale& v : p) v.ProgTot = v.Progres + ProgressivaIniziale(collegati, v.Tratto);
+    const ProgressiveStrada progressive(diramazioni, tronchi);
+    for (VerticePoligonale& v : p) v.ProgTot = progressive.SullaStrada(v.Tratto, v.Progres);
     return esito;
 }
 

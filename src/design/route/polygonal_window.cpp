@@ -27,9 +27,9 @@ class FinestraPoligonale : public FinestraTabella {
         } Titoli[] = {{0, "TRATTO", TESTO("Tronco")},      {3, "V_PUNTO", TESTO("Punto")},
                       {4, "V_NUMERO", TESTO("Vertice")},   {5, "V_EST", TESTO("Est")},
                       {6, "V_NORD", TESTO("Nord")},        {7, "V_QUOTA", TESTO("Quota")},
-                      {9, "PARZIALE", TESTO("Parziale")},  {10, "PROGRES", TESTO("Progressiva")},
+                      {9, "PARZIALE", TESTO("Parziale")},  {10, "PROGRES", TESTO("Dall'inizio del tronco")},
                       {11, "DISLIV", TESTO("Dislivello")}, {12, "PENDENZA", TESTO("Pendenza")},
-                      {13, "ORIGIN", TESTO("Origine")},    {15, "PROG_TOT", TESTO("Prog generale")}};
+                      {13, "ORIGIN", TESTO("Origine")},    {15, "PROG_TOT", TESTO("Progressiva")}};
         for (const auto& t : Titoli) Intitola(*Modello, t.Campo, TitoloPoligonale(t.Posto, t.Usuale));
         Griglia->NascondiTutteColonne();
         Griglia->MostraColonneCampi({"TRATTO", "PARZIALE", "PROGRES", "PROG_TOT", "V_NUMERO", "V_PUNTO",

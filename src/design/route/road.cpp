@@ -46,8 +46,9 @@ bool ChiediPerdite(const QString& perdite, Interlocutore& voce) {
     return voce.Messaggio(domanda, SiNo | IconaAvviso | SecondoPredefinito) == RispostaSi;
 }
 
-bool AccettaBuchi(const std::vector<Buco>& buchi, bool chiedi, Interlocutore& voce) {
-    if (buchi.empty()) return true;
+// perdite: what else is to be asked about; it goes into the same question.
+bool AccettaBuchi(const std::vector<Buco>& buchi, const QString& perdite, bool chiedi, Interlocutore& voce) {
+    if (buchi.empty()) return perdite.isEmpty() || ChiediPerdite(perdite, voce);
     QStringList righe = {Traduci("L'asse resta interrotto o piegato:")};
     for (const Buco& b : buchi)
         righe += b.Piega > 0 ? Componi(Traduci("tronco %d, progressiva %.3f: piega di %.2f gon"),
@@ -58,6 +59,8 @@ bool AccettaBuchi(const std::vector<Buco>& buchi, bool chiedi, Interlocutore& vo
         voce.Messaggio(righe.join('\n') + "\n\n" + Traduci("Il percorso resta com'era."), IconaAvviso);
         return false;
     }
+    if (!perdite.isEmpty())
+        righe += {QString(), Traduci("Con questa modifica dalla strada spariscono:"), perdite};
     return voce.Messaggio(righe.join('\n') + "\n\n" + Traduci("Salvare lo stesso?"),
                           SiNo | IconaAvviso | SecondoPredefinito) == RispostaSi;
 }
@@ -103,9 +106,8 @@ bool Registra(TabelleInModifica& tabelle, const Lavoro& lavoro, const Strada& pr
         Accorda(prima, dopo, true);
     else
         dopo = std::move(accordata);
-    if (!AccettaBuchi(BuchiNuovi(prima.Percorso, dopo.Percorso), modo.AncheConBuchi, voce)) return false;
-    if (const QString perdite = modo.PerditeDette ? QString() : Perdite(prima, dopo);
-        !perdite.isEmpty() && !ChiediPerdite(perdite, voce))
+    if (!AccettaBuchi(BuchiNuovi(prima.Percorso, dopo.Percorso), Perdite(prima, dopo, modo),
+                      modo.AncheConBuchi, voce))
         return false;
 
     voce.Avanzamento(7, PassiStrada);

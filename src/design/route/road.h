@@ -1,5 +1,6 @@
 #pragma once
 #include <functional>
+#include <set>
 
 #include "jobs/archives/assignments.h"
 #include "jobs/archives/sections.h"
@@ -27,9 +28,23 @@ std::optional<Progetto> CaricaProgetto(const Lavoro&);
 // How far a road is: its design sections are built in the first half, all of it is stored in the second.
 constexpr int PassiStrada = 10;
 
+// What a change can take away for good.
+inline constexpr unsigned PerditaCurve = 1;
+inline constexpr unsigned PerditaLivellette = 2;  // their vertices and vertical curves
+inline constexpr unsigned PerditaSezioni = 4;
+inline constexpr unsigned PerditaTerreno = 8;    // measured: of the sections, and of points of the profile
+inline constexpr unsigned PerditaAsse = 16;      // that below sections and vertices which stay
+inline constexpr unsigned PerditaProgetto = 32;  // on the axis of sections that nobody has chosen
+inline constexpr unsigned PerditaRilievi = 64;   // measured layers of the sections beside the ground
+inline constexpr unsigned PerditaStrada = ~0u;
+
 struct ModoSalva {
-    // The user has already been told how much goes for good: nobody asks again.
-    bool PerditeDette = false;
+    // The kinds of loss that the user has agreed to. About all others the door asks.
+    unsigned Dette = 0;
+    // Stretches of which he knows that they go with all that belongs to them.
+    std::set<int> TronchiDetti = {};
+    // For a command on chosen sections, by their codes: the design of the others stays, or they are named.
+    std::optional<std::set<int>> Scelte = {};
     // A hole in the axis is asked about; commands refuse it.
     bool AncheConBuchi = false;
     // What belongs to the same change: settings of the job, other files of it.

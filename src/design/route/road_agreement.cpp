@@ -6,9 +6,11 @@
 
 #include "cad/geometry/bearings.h"
 #include "design/route/axis_elevations.h"
+#include "design/route/chainage.h"
 #include "design/route/route_edits.h"
 #include "design/route/sections_on_axis.h"
 #include "jobs/layers.h"
+#include "jobs/section_names.h"
 #include "platform/text.h"
 #include "platform/translate.h"
 
@@ -361,6 +363,57 @@ int CurvePerse(const Percorso& prima, const Percorso& dopo) {
     return nudi + (arrotondati == 0 ? meno : std::min(meno, spariti));
 }
 
+// Sections and vertices of the grade line that stood on the axis, and now stand where there is none.
+struct SenzaAsse {
+    std::set<int> Sezioni;  // codes
+    int Vertici = 0;
+};
+SenzaAsse RimastiSenzaAsse(const Percorso& prima, const Percorso& dopo) {
+    SenzaAsse soli;
+    if (StessoAsse(prima, dopo)) return soli;
+    std::map<int, std::pair<Asse, Asse>> assi;  // by stretch: as it was, and now
+    const auto sopra = [](const Asse& asse, Punto p) {
+        constexpr double Accanto = 0.1;
+        return asse.ProiettaVicina(p, Accanto) ||
+               std::ranges::any_of(asse.Pezzi(), [&](const Asse::Pezzo& z) {
+                   return Lunghezza(z.Piano.Inizio() - p) < Accanto ||
+                          Lunghezza(z.Piano.Fine() - p) < Accanto;
+               });
+    };
+    const auto eraSopra = [&](const ElementoPercorso& e, const Asse& vecchio) {
+        return std::ranges::any_of(prima, [&](const ElementoPercorso& p) {
+            return p.Tipo == e.Tipo && p.Tratto == e.Tratto && p.CodSez == e.CodSez && p.Liv == e.Liv &&
+                   (e.CodSez != 0 || Lunghezza(Punto(p.VC) - Punto(e.VC)) < StessoPosto) &&
+                   sopra(vecchio, p.VC);
+        });
+    };
+    for (const ElementoPercorso& e : dopo) {
+        const bool sezione = e.Tipo == Elemento::Sezione;
+        if (!sezione && !(e.Puntuale() && e.Liv == 1)) continue;
+        auto suoi = assi.find(e.Tratto);
+        if (suoi == assi.end())
+            suoi = assi.emplace(e.Tratto, std::pair(Asse(prima, e.Tratto), Asse(dopo, e.Tratto))).first;
+        const auto& [vecchio, nuovo] = suoi->second;
+        if (vecchio.Vuoto() || sopra(nuovo, e.VC) || !eraSopra(e, vecchio)) continue;
+        if (sezione) soli.Sezioni.insert(e.CodSez);
+        soli.Vertici += !sezione;
+    }
+    return soli;
+}
+
+// Sections beside the chosen ones whose design lies at another elevation on the axis.
+std::set<int> ConAltroProgetto(const Percorso& prima, const Percorso& dopo, const std::set<int>& scelte) {
+    std::set<int> altre;
+    const Teste teste = TesteDi(prima);
+    ProgettoSullAsse comEra(prima), ora(dopo);
+    for (const ElementoPercorso& e : dopo)
+        if (e.Tipo == Elemento::Sezione && !scelte.contains(e.CodSez))
+            if (const auto testa = teste.find(e.CodSez);
+                testa != teste.end() && !Uguali(comEra.In(*testa->second).Quota, ora.In(e).Quota))
+                altre.insert(e.CodSez);
+    return altre;
+}
+
 // Where two neighbouring pieces of the axis don't meet, or not in one direction.
 struct Giunto {
     ElementoPiano Prima, Dopo;
@@ -396,7 +449,7 @@ std::vector<Giunto> Difetti(const Percorso& percorso) {
         const double lungo = Lunghezza(b.Piano.Inizio() - a.Piano.Fine());
         const double piega = lungo > MinimoBuco ? 0 : Piega(a.Piano, b.Piano);
         if (lungo > MinimoBuco || piega > 0)
-            trovati.push_back({a.Piano, b.Piano, {b.Tratto, b.Progressiva, lungo, piega}});
+            trovati.push_back({a.Piano, b.Piano, {b.Tratto, percorso[b.Riga].ProgTot, lungo, piega}});
     }
     return trovati;
 }
@@ -418,9 +471,7 @@ std::set<int> Accorda(const Strada& prima, Strada& dopo, bool ancheScritti) {
     } else if (!StessiPosti(prima.Percorso, dopo.Percorso)) {
         AggiornaProgressive(dopo.Percorso, dopo.Tronchi);
     }
-    const ListaTronchi collegati = TronchiCollegati(dopo.Percorso, dopo.Tronchi);
-    for (ElementoPercorso& e : dopo.Percorso)
-        e.ProgTot = e.Progres + ProgressivaIniziale(collegati, e.Tratto);
+    ScriviProgressive(dopo.Percorso, dopo.Tronchi);
     PrendiDalProfilo(prima.Percorso, dopo.Percorso);
     const PuntiAsse vecchi(prima.Punti), punti(dopo.Punti);
     AccordaTerreno(prima, dopo, vecchi, punti);
@@ -444,20 +495,39 @@ std::vector<Buco> BuchiNuovi(const Percorso& prima, const Percorso& dopo) {
     return nuovi;
 }
 
-QString Perdite(const Strada& prima, const Strada& dopo) {
+QString Perdite(const Strada& comEra, const Strada& dopo, const ModoSalva& modo) {
+    std::optional<Strada> senza;  // without the stretches that the user has let go
+    if (!modo.TronchiDetti.empty()) {
+        const auto suo = [&](const auto& r) { return modo.TronchiDetti.contains(r.Tratto); };
+        senza = comEra;
+        std::erase_if(senza->Percorso, suo);
+        std::erase_if(senza->Punti, suo);
+    }
+    const Strada& prima = senza ? *senza : comEra;
     const Conto era = Conta(prima), resta = Conta(dopo);
     QStringList perdite;
-    const auto conta = [&](const char* cosa, int quante) {
-        if (quante > 0) perdite += Componi(Traduci(cosa), {quante});
+    const auto conta = [&](unsigned genere, const char* cosa, int quante) {
+        if (quante > 0 && !(modo.Dette & genere)) perdite += Componi(Traduci(cosa), {quante});
     };
-    conta(TESTO("curve: %d"), CurvePerse(prima.Percorso, dopo.Percorso));
-    conta(TESTO("curve altimetriche: %d"), era.CurveAltimetriche - resta.CurveAltimetriche);
-    conta(TESTO("vertici di livelletta: %d"), era.Vertici - resta.Vertici);
-    conta(TESTO("sezioni: %d"), era.Sezioni - resta.Sezioni);
-    conta(TESTO("punti del profilo con il terreno: %d"),
+    const auto nomina = [&](unsigned genere, const char* cosa, const std::set<int>& sezioni) {
+        if (!sezioni.empty() && !(modo.Dette & genere))
+            perdite += Componi(Traduci(cosa), {ElencoSezioni(dopo.Percorso, sezioni, dopo.Tronchi)});
+    };
+    conta(PerditaCurve, TESTO("curve: %d"), CurvePerse(prima.Percorso, dopo.Percorso));
+    conta(PerditaLivellette, TESTO("curve altimetriche: %d"),
+          era.CurveAltimetriche - resta.CurveAltimetriche);
+    conta(PerditaLivellette, TESTO("vertici di livelletta: %d"), era.Vertici - resta.Vertici);
+    conta(PerditaSezioni, TESTO("sezioni: %d"), era.Sezioni - resta.Sezioni);
+    conta(PerditaTerreno, TESTO("punti del profilo con il terreno: %d"),
           PuntiProfilo(prima.Percorso, false) - PuntiProfilo(dopo.Percorso, true));
-    conta(TESTO("punti di terreno delle sezioni: %d"),
+    conta(PerditaTerreno, TESTO("punti di terreno delle sezioni: %d"),
           PuntiMisurati(prima.Punti, false) - PuntiMisurati(dopo.Punti, true));
+    const SenzaAsse soli = RimastiSenzaAsse(prima.Percorso, dopo.Percorso);
+    nomina(PerditaAsse, TESTO("l'asse sotto le sezioni: %s"), soli.Sezioni);
+    conta(PerditaAsse, TESTO("l'asse sotto i vertici di livelletta: %d"), soli.Vertici);
+    if (modo.Scelte)
+        nomina(PerditaProgetto, TESTO("le quote di progetto di altre sezioni: %s"),
+               ConAltroProgetto(prima.Percorso, dopo.Percorso, *modo.Scelte));
     return perdite.join('\n');
 }
 

@@ -26,7 +26,7 @@ struct Buco {
 std::vector<Buco> BuchiNuovi(const Percorso& prima, const Percorso& dopo);
 
 // What somebody has measured, typed or designed, and is no longer there; in words, to be asked about. Empty:
-// nothing.
-QString Perdite(const Strada& prima, const Strada& dopo);
+// nothing but what the user knows already.
+QString Perdite(const Strada& prima, const Strada& dopo, const ModoSalva& = {});
 // In the same words what belongs to a stretch.
 QString ContenutoTronco(const Strada&, int tratto);

@@ -4,6 +4,7 @@
 #include <array>
 
 #include "design/route/axis.h"
+#include "design/route/chainage.h"
 #include "platform/translate.h"
 
 namespace {
@@ -136,47 +137,6 @@ int OltreICapi(const Percorso& percorso, int tratto, Punto inizio, Punto fine) {
 
 }  // namespace
 
-double ProgressivaIniziale(const ListaTronchi& tronchi, int tratto) {
-    const int indice = IndiceTronco(tronchi, tratto);
-    return indice < 0 ? 0 : tronchi[indice].ProgInizio;
-}
-
-ListaTronchi Collega(ListaTronchi tronchi, const std::vector<Diramazione>& diramazioni) {
-    const ListaTronchi soli = tronchi;
-    const auto di = [&](int tratto) { return std::ranges::find(diramazioni, tratto, &Diramazione::Tratto); };
-    for (const Diramazione& d : diramazioni) {
-        // Back to the stretch that goes on from none; those that go on from each other in a ring have none.
-        double inizio = 0;
-        auto radice = di(d.Tratto);
-        size_t passi = 0;
-        for (auto da = di(radice->Origine); da != diramazioni.end() && passi <= diramazioni.size(); ++passi) {
-            inizio += da->Lunghezza, radice = da;
-            da = di(radice->Origine);
-        }
-        if (passi > diramazioni.size()) inizio = 0, radice = di(d.Tratto);
-        if (passi == 0) continue;
-        inizio += ProgressivaIniziale(soli, radice->Tratto);
-        if (const int indice = IndiceTronco(tronchi, d.Tratto); indice >= 0) {
-            tronchi[indice].ProgInizio = inizio;
-        } else {
-            tronchi.push_back({d.Tratto, {}, {}, inizio});
-        }
-    }
-    return tronchi;
-}
-
-ListaTronchi TronchiCollegati(const Percorso& percorso, const ListaTronchi& tronchi) {
-    std::vector<Diramazione> diramazioni;
-    for (const ElementoPercorso& e : percorso) {
-        if (diramazioni.empty() || diramazioni.back().Tratto != e.Tratto)
-            diramazioni.push_back({e.Tratto, 0, 0});
-        Diramazione& sua = diramazioni.back();
-        if (e.Tipo == Elemento::Vertice && e.Origin != 0 && e.Origin != e.Tratto) sua.Origine = e.Origin;
-        if (e.DelPiano()) sua.Lunghezza += LunghezzaElemento(e);
-    }
-    return Collega(tronchi, diramazioni);
-}
-
 int AggiornaProgressive(Percorso& percorso, const ListaTronchi& tronchi, bool ancheLontani) {
     // The order of the pieces in a stretch is right; only stretches may stand apart.
     const auto prima = [](const ElementoPercorso& a, const ElementoPercorso& b) {
@@ -227,8 +187,7 @@ int AggiornaProgressive(Percorso& percorso, const ListaTronchi& tronchi, bool an
             }
         }
     }
-    const ListaTronchi collegati = TronchiCollegati(percorso, tronchi);
-    for (ElementoPercorso& e : percorso) e.ProgTot = e.Progres + ProgressivaIniziale(collegati, e.Tratto);
+    ScriviProgressive(percorso, tronchi);
     OrdinaProfilo(percorso);
     CorreggiOrdineElementi(percorso);
     return lontani;
@@ -301,7 +260,7 @@ QString UnisciVertici(Percorso& percorso, const ListaTronchi& tronchi, const Ele
 }
 
 int InserisciPunto(Percorso& percorso, const ListaTronchi& tronchi, ElementoPercorso punto) {
-    punto.ProgTot = punto.Progres + ProgressivaIniziale(tronchi, punto.Tratto);
+    punto.ProgTot = ProgressiveStrada(percorso, tronchi).SullaStrada(punto.Tratto, punto.Progres);
     const auto posto = std::find_if(percorso.begin(), percorso.end(), [&punto](const ElementoPercorso& e) {
         return e.Tratto != punto.Tratto ? e.Tratto > punto.Tratto : e.Progres >= punto.Progres;
     });
@@ -313,8 +272,8 @@ int InserisciPunto(Percorso& percorso, const ListaTronchi& tronchi, ElementoPerc
 void InserisciPunti(Percorso& percorso, const ListaTronchi& tronchi, std::vector<ElementoPercorso> punti) {
     if (punti.empty()) return;
     const auto posto = [](const ElementoPercorso& e) { return std::pair(e.Tratto, e.Progres); };
-    for (ElementoPercorso& punto : punti)
-        punto.ProgTot = punto.Progres + ProgressivaIniziale(tronchi, punto.Tratto);
+    const ProgressiveStrada conta(percorso, tronchi);
+    for (ElementoPercorso& punto : punti) punto.ProgTot = conta.SullaStrada(punto.Tratto, punto.Progres);
     std::ranges::reverse(punti);  // at one place the last one stands first
     std::ranges::stable_sort(punti, {}, posto);
     Percorso insieme;

@@ -32,13 +32,3 @@ void InserisciPunti(Percorso&, const ListaTronchi&, std::vector<ElementoPercorso
 
 // At one chainage points stand before the piece that begins there.
 void CorreggiOrdineElementi(Percorso&);
-
-// The stretches with the chainages at which they start on the road: one that goes on from another (its
-// origin) begins where that one ends.
-struct Diramazione {
-    int Tratto, Origine;
-    double Lunghezza;
-};
-ListaTronchi Collega(ListaTronchi, const std::vector<Diramazione>&);
-ListaTronchi TronchiCollegati(const Percorso&, const ListaTronchi&);
-double ProgressivaIniziale(const ListaTronchi&, int tratto);  // 0 for a stretch that isn't there

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "design/route/chainage.h"
 #include "platform/text.h"
 #include "platform/translate.h"
 
@@ -12,9 +13,19 @@ PostoPercorso Posto(const Percorso& percorso, const Asse::Pezzo& dove, Punto pun
     const auto quote =
         PosizioneAProgressiva(CalcolaPicchetti(percorso, dove.Tratto, PrecisioneCurve()), progressiva);
     PostoPercorso posto{quote.value_or(RPicchetto()), percorso[dove.Riga].Tipo};
-    posto.Progressiva = progressiva, posto.Tratto = dove.Tratto;
+    posto.Progressiva = ProgressiveStrada(percorso).SullaStrada(dove.Tratto, progressiva);
+    posto.Tratto = dove.Tratto;
     posto.Est = punto.Est, posto.Nord = punto.Nord;
     return posto;
+}
+
+// The one that is asked for, or all of them in the order of the archive.
+std::vector<int> TronchiDi(const Percorso& percorso, int tratto) {
+    if (tratto != Asse::Tutti) return {tratto};
+    std::vector<int> tronchi;
+    for (const ElementoPercorso& e : percorso)
+        if (std::ranges::find(tronchi, e.Tratto) == tronchi.end()) tronchi.push_back(e.Tratto);
+    return tronchi;
 }
 
 QString Metri(std::optional<double> valore) {
@@ -61,11 +72,28 @@ std::optional<PostoPercorso> PostoDaCoordinate(const Percorso& percorso, int tra
 }
 
 std::optional<PostoPercorso> PostoDaProgressiva(const Percorso& percorso, int tratto, double progressiva) {
+    const ProgressiveStrada progressive(percorso);
+    for (const int suo : TronchiDi(percorso, tratto)) {
+        const Asse asse(percorso, suo);
+        const double nelTronco = progressive.NelTronco(suo, progressiva);
+        const Asse::Pezzo* dove = asse.Trova(nelTronco);
+        if (!dove) continue;
+        const double s = std::clamp(nelTronco - dove->Progressiva, 0.0, dove->Piano.Lunghezza());
+        return Posto(percorso, *dove, dove->Piano.In(s), dove->Progressiva + s);
+    }
+    return {};
+}
+
+Asse::Tratta Estensione(const Percorso& percorso, int tratto) {
+    const ProgressiveStrada progressive(percorso);
     const Asse asse(percorso, tratto);
-    const Asse::Pezzo* dove = asse.Trova(progressiva);
-    if (!dove) return {};
-    progressiva = std::min(progressiva, dove->Fine());
-    return Posto(percorso, *dove, dove->Piano.In(progressiva - dove->Progressiva), progressiva);
+    if (asse.Vuoto()) return {0, 0};
+    Asse::Tratta estensione{HUGE_VAL, -HUGE_VAL};
+    for (const Asse::Pezzo& pezzo : asse.Pezzi()) {
+        estensione.Da = std::min(estensione.Da, progressive.SullaStrada(pezzo.Tratto, pezzo.Progressiva));
+        estensione.A = std::max(estensione.A, progressive.SullaStrada(pezzo.Tratto, pezzo.Fine()));
+    }
+    return estensione;
 }
 
 QStringList RelazioneDaCoordinate(const PostoPercorso& p, const QString& lavoro, Punto cercato) {

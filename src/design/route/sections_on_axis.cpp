@@ -5,6 +5,7 @@
 
 #include "cad/geometry/elevations.h"
 #include "design/route/axis.h"
+#include "design/route/chainage.h"
 #include "design/route/grade_line.h"
 #include "design/route/route_edits.h"
 #include "jobs/layers.h"
@@ -220,7 +221,6 @@ void PortaSezioniSullAsse(const Percorso& prima, Percorso& dopo, const ListaTron
         const auto colloca = [&](ElementoPercorso& punto) {
             punto.VC.Est = posto.Punto.Est, punto.VC.Nord = posto.Punto.Nord;
             punto.Progres = posto.Progressiva - (punto.Altimetrico() ? punto.Tangente : 0);
-            punto.ProgTot = punto.Progres + ProgressivaIniziale(tronchi, punto.Tratto);
         };
         colloca(e);
         for (ElementoPercorso& curva : dopo)
@@ -232,6 +232,7 @@ void PortaSezioniSullAsse(const Percorso& prima, Percorso& dopo, const ListaTron
     if (cambiato) {
         MettiPuntiSezioni(punti, spostate);
         OrdinaProfilo(dopo);
+        ScriviProgressive(dopo, tronchi);
         CorreggiOrdineElementi(dopo);
     }
     RiportaSullaLivelletta(dopo);

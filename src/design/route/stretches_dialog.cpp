@@ -9,6 +9,10 @@ void ImpostaTronchi(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
     const auto contenuto = [&](int codice) { return ContenutoTronco(strada.Ora, codice); };
     // What could not be stored is shown again.
     while (ModificaTronchi(genitore, lavoro.Nome, strada.Ora.Tronchi, contenuto, editor.voce) &&
-           strada.Ora.Tronchi != strada.Prima().Tronchi)
-        if (strada.Salva(editor.voce, {.PerditeDette = true, .AncheConBuchi = true})) return;
+           strada.Ora.Tronchi != strada.Prima().Tronchi) {
+        ModoSalva modo{.AncheConBuchi = true};
+        for (const RTronco& t : strada.Prima().Tronchi)
+            if (IndiceTronco(strada.Ora.Tronchi, t.Codice) < 0) modo.TronchiDetti.insert(t.Codice);
+        if (strada.Salva(editor.voce, modo)) return;
+    }
 }

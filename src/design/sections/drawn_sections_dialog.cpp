@@ -2,6 +2,7 @@
 #include <QtWidgets/QComboBox>
 
 #include "cad/editor/editor.h"
+#include "design/route/chainage.h"
 #include "design/route/dxf_dialog.h"
 #include "design/route/road.h"
 #include "design/route/route_edits.h"
@@ -64,8 +65,7 @@ class TFinImportaSezioniDxf : public FinestraImpostazioni {
         const auto percorso = LeggiRecord<ElementoPercorso>(Tabelle[0]);
         const ElementoPercorso& e = percorso[riga];
         Tronco->setCurrentIndex(Tronco->findData(e.Tratto));
-        const double inizio = ProgressivaIniziale(TronchiCollegati(percorso, Tronchi), e.Tratto);
-        Campo<QLineEdit>(Dati.Progressiva)->setText(TestoReale(e.Progres + inizio));
+        Campo<QLineEdit>(Dati.Progressiva)->setText(TestoReale(e.ProgTot));
     }
 
     bool Applica() override {
@@ -78,7 +78,7 @@ class TFinImportaSezioniDxf : public FinestraImpostazioni {
         const int tratto = Tronco->currentData().toInt();
         const std::optional<PostoTronco> posto =
             TracciaTronco(percorso, tratto)
-                .In(Dati.Progressiva - ProgressivaIniziale(TronchiCollegati(percorso, Tronchi), tratto));
+                .In(ProgressiveStrada(percorso).NelTronco(tratto, Dati.Progressiva));
         if (!posto)
             return Rifiuta(Campo(Dati.Progressiva), Traduci("La progressiva è fuori dal tronco scelto"));
         return Importa(std::move(percorso), *posto);

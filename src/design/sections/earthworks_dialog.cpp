@@ -7,7 +7,9 @@
 #include "design/sections/layer_pairs.h"
 #include "design/sections/section_choice_dialog.h"
 #include "design/sections/section_dialogs.h"
+#include "design/sections/section_marks.h"
 #include "jobs/job_drawing_dialog.h"
+#include "jobs/section_names.h"
 #include "jobs/tables/column_titles.h"
 #include "jobs/tables/table_file.h"
 #include "jobs/tables/table_window.h"
@@ -117,6 +119,19 @@ class FinestraCoppie : public FinestraTabella {
     QComboBox* const Quali;
 };
 
+QStringList NoteComputo(const Lavoro& lavoro, const Computo& computo) {
+    QStringList note;
+    if (const std::set<int> tipiche = TipicheSenzaSegno(lavoro, computo.Sezioni); !tipiche.empty()) {
+        Percorso testate;
+        for (const RSez& s : computo.Sezioni) testate.push_back(s.Testa);
+        note += Traduci(
+                    "ATTENZIONE! Sezioni fatte con DEFINIZIONE ELEMENTI DI PROGETTO: non seguono una "
+                    "livelletta cambiata dopo.") +
+                "\n  " + ElencoSezioni(testate, tipiche, computo.Tronchi);
+    }
+    return note;
+}
+
 // Without a formula only the areas.
 void Calcola(Editor& editor, const Lavoro& lavoro, QWidget* genitore, std::optional<FormulaVolumi> formula) {
     Interlocutore& voce = editor.voce;
@@ -172,6 +187,7 @@ void Calcola(Editor& editor, const Lavoro& lavoro, QWidget* genitore, std::optio
     computo.Aree = CalcolaAree(computo.Sezioni, computo.Strati, computo.Coppie, LeggiOpzioni(lavoro, voce),
                                finestra.Scelta() == ScelteCoppie::Riferiti);
     voce.Avanzamento(3, Passi);
+    if (formula) computo.Note = NoteComputo(lavoro, computo);
     const Listato listato = formula ? ListatoVolumi(computo, *formula) : ListatoAree(computo);
     voce.Avanzamento(4, Passi);
     const QStringList righe = finestra.SuCarta ? QStringList() : IncolonnaListato(listato);

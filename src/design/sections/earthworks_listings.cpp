@@ -132,10 +132,8 @@ Listato ListatoVolumi(const Computo& c, FormulaVolumi formula) {
                                               : FraStrati(c, c.Coppie[coppia]));
         const auto rigaSezione = [&](int sezione) {
             const ElementoPercorso& testa = c.Sezioni[sezione].Testa;
-            const int tronco = IndiceTronco(c.Tronchi, testa.Tratto);
             const ScavoRiporto area = c.Aree[coppia][sezione].TotaleStampato();
-            elenco.Riga({testa.NomeSez, testa.Progres + (tronco < 0 ? 0 : c.Tronchi[tronco].ProgInizio),
-                         area.Scavo, area.Riporto});
+            elenco.Riga({testa.NomeSez, testa.ProgTot, area.Scavo, area.Riporto});
         };
         const std::vector<RVolume> volumi = CalcolaVolumi(c.Sezioni, c.Aree[coppia], formula);
         const auto tronco = [&](size_t i) { return c.Sezioni[volumi[i].Sezione1].Testa.Tratto; };
@@ -160,6 +158,10 @@ Listato ListatoVolumi(const Computo& c, FormulaVolumi formula) {
         }
         if (strato1 == strato2) continue;
         for (const Avviso& avviso : Dubbie) Avverti(elenco, c, coppia, avviso, TuttiITronchi);
+    }
+    for (const QString& nota : c.Note) {
+        elenco.Spazio();
+        for (const QString& riga : nota.split('\n')) elenco.Testo(riga);
     }
     return elenco;
 }

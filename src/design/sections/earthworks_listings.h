@@ -11,6 +11,7 @@ struct Computo {
     ListaSezioni Sezioni;
     std::vector<RCoppiaStrati> Coppie;
     std::vector<std::vector<AreaTraStrati>> Aree;
+    QStringList Note = {};  // of the bill: what its user should know of the whole job
 };
 
 QString FormulaArea(const RTrapezio&);

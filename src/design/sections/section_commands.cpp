@@ -11,19 +11,22 @@
 
 namespace {
 
-// dette: the user knows what goes.
 template <class F>
-bool CambiaStrada(const Lavoro& lavoro, Interlocutore& voce, F cambia, bool dette = true) {
+bool CambiaStrada(const Lavoro& lavoro, Interlocutore& voce, const ModoSalva& modo, F cambia) {
     StradaInModifica strada;
     if (!strada.Apri(lavoro, "comandi", voce)) return false;
     cambia(strada.Ora);
-    return strada.Salva(voce, {.PerditeDette = dette});
+    return strada.Salva(voce, modo);
+}
+
+std::set<int> Scelte(const QuoteStrato& c) {
+    return {c.Sezioni.begin(), c.Sezioni.end()};
 }
 
 template <class F>
 void EliminaPunti(const Lavoro& lavoro, Interlocutore& voce, F quali) {
     size_t tolti = 0;
-    if (CambiaStrada(lavoro, voce, [&](Strada& strada) { tolti = std::erase_if(strada.Punti, quali); }))
+    if (CambiaStrada(lavoro, voce, {}, [&](Strada& strada) { tolti = std::erase_if(strada.Punti, quali); }))
         voce.Messaggio(Componi(Traduci("Sono stati eliminati %d punti"), {tolti}), IconaInformazione);
 }
 
@@ -85,7 +88,7 @@ void CancellaNoteSezioni(const Lavoro& lavoro, Interlocutore& voce) {
     const auto togli = [](Strada& strada) {
         for (RPSez& p : strada.Punti) p.Nota.clear();
     };
-    if (CambiaStrada(lavoro, voce, togli))
+    if (CambiaStrada(lavoro, voce, {}, togli))
         voce.Messaggio(Traduci("Elimina Note - Operazione terminata"), IconaInformazione);
 }
 
@@ -133,7 +136,7 @@ void CancellaSezioni(const Lavoro& lavoro, const std::vector<int>& codici, CheCo
                         SiNo | IconaDomanda | SecondoPredefinito, voce,
                         Traduci("Cancella Sezioni")) != RispostaSi)
         return;
-    CambiaStrada(lavoro, voce, [&](Strada& strada) {
+    CambiaStrada(lavoro, voce, {.Dette = PerditaSezioni | PerditaTerreno}, [&](Strada& strada) {
         TogliPuntiSezioni(strada.Punti, codici);
         if (cosa == CheCosa::SoloPunti) return;
         const std::set<int> tolte(codici.begin(), codici.end());
@@ -144,14 +147,15 @@ void CancellaSezioni(const Lavoro& lavoro, const std::vector<int>& codici, CheCo
 }
 
 bool CambiaQuoteStrato(const Lavoro& lavoro, const QuoteStrato& c, Interlocutore& voce) {
-    return CambiaStrada(lavoro, voce, [&](Strada& strada) {
+    return CambiaStrada(lavoro, voce, {.Scelte = Scelte(c)}, [&](Strada& strada) {
         ScalaQuoteStrato(strada.Punti, strada.Percorso, c.Strato, c.Sezioni,
                          {.Fattore = c.Fattore, .Aggiunta = c.Aggiunta});
     });
 }
 
 bool DuplicaStrato(const Lavoro& lavoro, int da, const QuoteStrato& c, Interlocutore& voce) {
-    return CambiaStrada(lavoro, voce, [&](Strada& strada) {
+    ModoSalva modo{.Scelte = Scelte(c)};
+    return CambiaStrada(lavoro, voce, modo, [&](Strada& strada) {
         PuntiSezione& punti = strada.Punti;
         const PuntiSezione originale = punti;
         const auto presente = [&](const RPSez& p) { return p.Strato == c.Strato; };
@@ -161,8 +165,10 @@ bool DuplicaStrato(const Lavoro& lavoro, int da, const QuoteStrato& c, Interlocu
                                 "\"%s\". Eliminarli?"),
                         {NomeStrato(CaricaStrati(lavoro), c.Strato)}) +
                 "\n\n" + Componi(Traduci("Sono %d, in tutte le sezioni del lavoro."), {presenti});
-            if (voce.Messaggio(domanda, SiNo | IconaDomanda | SecondoPredefinito) == RispostaSi)
+            if (voce.Messaggio(domanda, SiNo | IconaDomanda | SecondoPredefinito) == RispostaSi) {
                 std::erase_if(punti, presente);
+                modo.Dette = PerditaTerreno | PerditaRilievi;
+            }
         }
         const size_t prima = punti.size();
         const std::set<int> scelte(c.Sezioni.begin(), c.Sezioni.end());
@@ -196,7 +202,7 @@ std::function<bool(const RStrato&)> TogliStrato(const Lavoro& lavoro, Interlocut
             {strato.Nome, punti, int(coppie.size())});
         if (voce.Messaggio(domanda, SiNo | IconaAvviso | SecondoPredefinito) != RispostaSi) return false;
         std::erase_if(strada.Ora.Punti, suo);
-        ModoSalva modo{.PerditeDette = true};
+        ModoSalva modo{.Dette = PerditaTerreno | PerditaRilievi};
         if (!coppie.empty()) {
             elenco->Elimina(coppie);
             modo.File.push_back({lavoro.File(ArchivioCoppie), ByteTabella(*elenco)});

@@ -179,7 +179,10 @@ class SezioneDisegnata {
         QString titolo = riga.Titolo;
         titolo.replace('#', '\n');
         titolo.replace("&PR", progressiva(testa.ProgTot), Qt::CaseInsensitive);
-        titolo.replace("&PA", progressiva(testa.ProgTot - Dati.PrimaProgressiva), Qt::CaseInsensitive);
+        const auto prima = Dati.PrimeProgressive.find(testa.Tratto);
+        titolo.replace("&PA",
+                       progressiva(prima == Dati.PrimeProgressive.end() ? 0 : testa.ProgTot - prima->second),
+                       Qt::CaseInsensitive);
         titolo.replace("&SC", QString::number(testa.CodSez), Qt::CaseInsensitive);
         return titolo.replace("&SN", testa.NomeSez.trimmed(), Qt::CaseInsensitive);
     }

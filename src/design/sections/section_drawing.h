@@ -1,4 +1,6 @@
 #pragma once
+#include <map>
+
 #include "cad/entities/pen.h"
 #include "design/bands/row_sets.h"
 #include "jobs/archives/sections.h"
@@ -35,8 +37,8 @@ struct DatiDisegnoSezioni {
     bool Calcola = true;         // before they are drawn
     bool PuntiCalcolati = true;  // have their data in the rows of their layer
     std::vector<RigaFincatura> Righe;
-    double PrimaProgressiva = 0;  // of the first section of the route
-    double FattorePendenze = 1;   // makes slopes of ratios
+    std::map<int, double> PrimeProgressive;  // of the first section of each stretch
+    double FattorePendenze = 1;              // makes slopes of ratios
 };
 // In the settings of the job, and in those of the program.
 QList<Impostazione> VociLavoro(DatiDisegnoSezioni&);

@@ -88,7 +88,7 @@ void DisegnoSezioni(Editor& editor, const Lavoro& lavoro, QWidget* genitore, boo
     DatiDisegnoSezioni dati;
     dati.Righe = FincatureSezioni(strati).Leggi(delLavoro, SezioneRighe);
     dati.FattorePendenze = FattorePendenze();
-    dati.PrimaProgressiva = sezioni->Sezioni.front().Testa.ProgTot;
+    for (const RSez& s : sezioni->Sezioni) dati.PrimeProgressive.try_emplace(s.Testa.Tratto, s.Testa.ProgTot);
     SezioniScelte scelte{.Tutte = !singola};
     LeggiVoci(delLavoro, VociLavoro(dati) + Voci(scelte), voce);
     LeggiVoci(ini, VociProgramma(dati), voce);

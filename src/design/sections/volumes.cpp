@@ -98,7 +98,7 @@ std::vector<RVolume> CalcolaVolumi(const ListaSezioni& sezioni, const std::vecto
     for (size_t i = 1; i < ordine.size(); ++i) {
         const ElementoPercorso &prima = sezioni[ordine[i - 1]].Testa, &dopo = sezioni[ordine[i]].Testa;
         if (prima.Tratto == dopo.Tratto)
-            volumi.push_back({ordine[i - 1], ordine[i], Stampato(dopo.Progres) - Stampato(prima.Progres)});
+            volumi.push_back({ordine[i - 1], ordine[i], Stampato(dopo.ProgTot) - Stampato(prima.ProgTot)});
     }
     PerTutti(int(volumi.size()), [&](int i) {
         RVolume& v = volumi[i];

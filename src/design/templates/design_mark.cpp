@@ -120,6 +120,16 @@ std::set<int> StratiUsati(const Progetto& progetto, const ArchivioElementi& arch
 
 }  // namespace
 
+quint32 SegnoPunti(const PuntiSezione& punti) {
+    Materia materia;
+    for (const RPSez& p : punti) {
+        if (p.Autore() != AutorePunto::Progetto) continue;
+        materia.Metti(QString("%1 %2 %3").arg(p.Strato).arg(p.Proiezione).arg(p.CColleg));
+        materia.MettiMisura(p.DAsse), materia.MettiMisura(p.Quota);
+    }
+    return materia.Segno();
+}
+
 SegniProgetto CalcolaSegni(const Lavoro& lavoro, const Tabella& percorso, const Tabella& punti,
                            const Progetto& progetto, Interlocutore& voce) {
     SegniProgetto segni;
@@ -156,25 +166,6 @@ SegniProgetto CalcolaSegni(const Lavoro& lavoro, const Tabella& percorso, const 
         segni[s.Testa.CodSez] = materia.Segno();
     }
     return segni;
-}
-
-SegniProgetto LeggiSegni(const QString& testo) {
-    SegniProgetto segni;
-    for (const QString& voce : testo.split(' ', Qt::SkipEmptyParts)) {
-        const qsizetype dove = voce.indexOf(':');
-        bool codice = false, segno = false;
-        const int sezione = voce.first(std::max<qsizetype>(dove, 0)).toInt(&codice);
-        const quint32 suo = voce.sliced(dove + 1).toUInt(&segno, 16);
-        if (codice && segno) segni[sezione] = suo;
-    }
-    return segni;
-}
-
-QString ScriviSegni(const SegniProgetto& segni) {
-    QStringList voci;
-    for (const auto& [sezione, segno] : segni)
-        voci += QString("%1:%2").arg(sezione).arg(segno, 8, 16, QChar('0'));
-    return voci.join(' ');
 }
 
 QString ImprontaProgetto(const Lavoro& lavoro, const Tabella& percorso, const Tabella& punti,

@@ -1,19 +1,18 @@
 #pragma once
+#include "design/sections/section_marks.h"
 #include "jobs/archives/assignments.h"
 
 class Interlocutore;
 struct Lavoro;
 
-// By what the design of a section is built, as a number: the elevation on its axis, the slope and the
-// widening that the curves give it, its ground, its elements and their layers; and whether it was built. A
-// section is old when its mark is no longer the one of its last building. The marks stand in the settings of
-// the job.
-using SegniProgetto = std::map<int, quint32>;  // by the code of the section
-// Of all sections that have elements, as the tables are stored.
+// The mark of a section (section_marks.h) is made of what its builder is given: the elevation on its axis,
+// the slope and the widening that the curves give it, its ground, its elements and their layers; and whether
+// it was built. A section is old when its mark is no longer the one of its last building. The marks stand in
+// the settings of the job. Of all sections that have elements, as the tables are stored.
 SegniProgetto CalcolaSegni(const Lavoro&, const Tabella& percorso, const Tabella& punti, const Progetto&,
                            Interlocutore&);
-SegniProgetto LeggiSegni(const QString&);
-QString ScriviSegni(const SegniProgetto&);
+// Of the points of a design, for who can make it again to compare.
+quint32 SegnoPunti(const PuntiSezione&);
 
 // Older versions of the program had one mark for the whole job. Until the next building it counts: two of
 // these differ when the design is older than something that it stands on (the route, the ground, its

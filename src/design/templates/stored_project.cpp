@@ -8,6 +8,7 @@
 #include "design/route/road.h"
 #include "design/templates/design_mark.h"
 #include "design/templates/design_project.h"
+#include "design/templates/typical_sections.h"
 #include "jobs/job.h"
 #include "jobs/section_names.h"
 #include "jobs/tables/table_file.h"
@@ -174,19 +175,27 @@ static bool Assegnata(const Progetto& progetto, int codice) {
     return trovata != progetto.end() && !trovata->second.SenzaElementi();
 }
 
-bool SalvaProgettoProprio(const Lavoro& lavoro, const ListaSezioni& cambiate, const Tabella& letta,
-                          Interlocutore& voce) {
+bool SalvaProgettoProprio(const Lavoro& lavoro, ListaSezioni sezioni, const SegniCambiati& cambiate,
+                          const Tabella& letta, Interlocutore& voce) {
+    std::erase_if(sezioni, [&](const RSez& s) { return !cambiate.contains(s.Testa.CodSez); });
     StradaInModifica strada;
     if (!strada.Apri(lavoro, "progetto", voce) || !PuoSostituire(letta, lavoro.File(ArchivioSezioni), voce))
         return false;
     QStringList assegnate;
-    for (const RSez& sezione : cambiate) {
+    for (const RSez& sezione : sezioni) {
         if (Assegnata(strada.Ora.Assegnate, sezione.Testa.CodSez)) assegnate += sezione.Testa.NomeSez;
         strada.Ora.Assegnate.erase(sezione.Testa.CodSez);
     }
     if (!ChiediSeRinunciare(assegnate, TESTO("DEFINIZIONE DEL PROGETTO"), voce)) return false;
-    MettiPuntiSezioni(strada.Ora.Punti, DaAltraLettura(cambiate));
-    return strada.Salva(voce);
+    MettiPuntiSezioni(strada.Ora.Punti, DaAltraLettura(std::move(sezioni)));
+    SegniProgetto segni = LeggiSegniTipici(lavoro);
+    for (const auto& [codice, segno] : cambiate)
+        if (segno)
+            segni[codice] = *segno;
+        else
+            segni.erase(codice);
+    return strada.Salva(
+        voce, {.Dati = [&](const Tabella&, const Tabella&) { return std::vector{VoceSegniTipici(segni)}; }});
 }
 
 static bool CostruisciESalva(const Lavoro& lavoro, Progetto progetto, Interlocutore& voce,
@@ -212,8 +221,7 @@ static bool CostruisciESalva(const Lavoro& lavoro, Progetto progetto, Interlocut
     QStringList altrimenti;
     for (const RSez& s : sezioni)
         if (!Assegnata(prima, s.Testa.CodSez) && !interrotte.contains(QString::number(s.Testa.CodSez)) &&
-            std::ranges::any_of(
-                s.Punti, [](const RPSez& p) { return p.Autore() == AutorePunto::Progetto && !p.SullAsse(); }))
+            Costruita(s))
             altrimenti += s.Testa.NomeSez;
     if (CaricaProgetto(lavoro) &&
         !ChiediSeRinunciare(altrimenti, TESTO("DEFINIZIONE ELEMENTI DI PROGETTO o importato"), voce))
@@ -240,17 +248,21 @@ static bool CostruisciESalva(const Lavoro& lavoro, Progetto progetto, Interlocut
         return false;
     }
     strada.Ora.Assegnate = std::move(progetto);
-    ModoSalva modo{.PerditeDette = true, .AncheConBuchi = true};
+    ModoSalva modo{.AncheConBuchi = true};
     modo.Dati = [&](const Tabella& nuovo, const Tabella& punti) -> std::vector<FileIni::Voce> {
         SegniProgetto segni = CalcolaSegni(lavoro, nuovo, punti, strada.Ora.Assegnate, voce);
         if (come.Solo) {  // the others are as old as they were
             std::erase_if(segni, [&](const auto& s) { return !come.Solo->contains(s.first); });
             segni.merge(LeggiSegni(lavoro.Dati().Testo(SezioneProgetto, ChiaveSegni)));
         }
-        return {{SezioneProgetto, ChiaveSegni, ScriviSegni(segni)},
-                {SezioneProgetto, ChiaveImpronta, ""},
-                {SezioneProgetto, ChiaveImprontaVecchia, ""},
-                {SezioneProgetto, ChiaveInCorso, ""}};
+        std::vector<FileIni::Voce> voci = {{SezioneProgetto, ChiaveSegni, ScriviSegni(segni)},
+                                           {SezioneProgetto, ChiaveImpronta, ""},
+                                           {SezioneProgetto, ChiaveImprontaVecchia, ""},
+                                           {SezioneProgetto, ChiaveInCorso, ""}};
+        SegniProgetto tipici = LeggiSegniTipici(lavoro);
+        if (std::erase_if(tipici, [&](const auto& s) { return Assegnata(strada.Ora.Assegnate, s.first); }))
+            voci.push_back(VoceSegniTipici(tipici));
+        return voci;
     };
     modo.File = {*fileCigli, {lavoro.File(CopiaSezioni), {}, true}};
     if (!strada.Salva(voce, modo)) return false;
@@ -283,6 +295,17 @@ void AggiornaProgetto(const Lavoro& lavoro, Interlocutore& voce) {
             SalvaProgetto(lavoro, *salvato.Assegnate, voce);
         return;
     }
+    const Percorso percorso = LeggiRecord<ElementoPercorso>(*salvato.Percorso);
+    const ListaTronchi tronchi = CaricaTronchi(lavoro);
+    if (const std::set<int> tipiche = TipicheVecchie(lavoro, percorso, *salvato.Punti, voce);
+        !tipiche.empty())
+        voce.Messaggio(
+            Componi(
+                Traduci("Queste sezioni di progetto sono state fatte con DEFINIZIONE ELEMENTI DI PROGETTO, "
+                        "e da allora sono cambiati le livellette, il percorso, le sezioni tipo o le "
+                        "regole: %s\n\nSolo quella funzione le può costruire di nuovo."),
+                {ElencoSezioni(percorso, tipiche, tronchi)}),
+            IconaAvviso);
     const std::set<int> vecchie = SezioniVecchie(lavoro, salvato, voce);
     if (vecchie.empty()) return;
     const QString domanda = Componi(
@@ -290,7 +313,7 @@ void AggiornaProgetto(const Lavoro& lavoro, Interlocutore& voce) {
             "Il percorso, le livellette, il terreno, gli elementi o le regole sono cambiati dopo che queste "
             "sezioni di progetto sono state costruite: %s\n\nCostruirle di nuovo adesso?\n\nNO = Continua "
             "con quelle che ci sono. DEFINIZIONE DEL PROGETTO > Ok le aggiorna quando si vuole."),
-        {ElencoSezioni(LeggiRecord<ElementoPercorso>(*salvato.Percorso), vecchie, CaricaTronchi(lavoro))});
+        {ElencoSezioni(percorso, vecchie, tronchi)});
     if (voce.Messaggio(domanda, SiNo | IconaDomanda) == RispostaSi)
         SalvaProgetto(lavoro, *salvato.Assegnate, voce, {.Solo = vecchie});
 }

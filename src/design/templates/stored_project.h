@@ -27,9 +27,12 @@ struct ModoCostruzione {
 // stored.
 bool SalvaProgetto(const Lavoro&, Progetto, Interlocutore&, const ModoCostruzione& = {});
 
-// The same for sections that were designed in another way: from now on nothing is assigned to them. letta:
-// the table of points that they were read from.
-bool SalvaProgettoProprio(const Lavoro&, const ListaSezioni& cambiate, const Tabella& letta, Interlocutore&);
+// The same for sections that were designed in another way: from now on nothing is assigned to them. cambiate:
+// which of them, each with its new mark, or without one when its design is gone. letta: the table of points
+// that they were read from.
+using SegniCambiati = std::map<int, std::optional<quint32>>;
+bool SalvaProgettoProprio(const Lavoro&, ListaSezioni, const SegniCambiati& cambiate, const Tabella& letta,
+                          Interlocutore&);
 
 // The program ended while the design was being stored.
 bool ProgettoInterrotto(const Lavoro&);

@@ -318,8 +318,8 @@ QStringList RelazionePendenzeAllargamenti(const Percorso& percorso, const Specif
             if (e.Tipo != Elemento::Sezione || e.Tratto != curva.Dati.Tratto || !s.Contiene(e.Progres))
                 continue;
             righe += {QString(), Componi(Traduci("Sezione %s (%d) distanza progressiva: m. %.3f"),
-                                         {e.NomeSez, e.CodSez, e.Progres})};
-            riga(TESTO("Sezione collegata alla curva circolare di progressiva %.3f"), {curva.Dati.Progres});
+                                         {e.NomeSez, e.CodSez, e.ProgTot})};
+            riga(TESTO("Sezione collegata alla curva circolare di progressiva %.3f"), {curva.Dati.ProgTot});
             if (quale == RelazioneSezioni::Pendenze) {
                 riga(TESTO("Pendenza in curva (SopraElevazione) %.3f"), {curva.Dati.PendC});
                 riga(TESTO("Sopraelevazione sulla sezione %.3f"), {PendenzaSezione(e)});

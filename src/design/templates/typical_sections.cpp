@@ -1,8 +1,10 @@
 #include "design/templates/typical_sections.h"
 
 #include "design/sections/section_points.h"
+#include "design/templates/design_mark.h"
 #include "design/templates/design_project.h"
 #include "design/templates/height_conditions.h"
+#include "jobs/design_rules.h"
 #include "jobs/job.h"
 #include "platform/text.h"
 #include "platform/translate.h"
@@ -169,4 +171,40 @@ void CostruttoreTipo::SommaProgetto(RSez& sezione, double quotaAsse, int posizio
     lato(pezzi.Sinistra, scelte.Sinistra, TESTO("Calcolo non effettuato sulla parte negativa. Sezioni:"));
     lato(pezzi.Destra, scelte.Destra, TESTO("Calcolo non effettuato sulla parte positiva. Sezioni:"));
     SostituisciProgetto(sezione, pezzi, quotaAsse, Strati);
+}
+
+quint32 CostruttoreTipo::Segno(RSez sezione, double quotaAsse, int posizione) {
+    SezioniAvvisi avvisi;
+    SommaProgetto(sezione, quotaAsse, posizione, avvisi);
+    return SegnoPunti(sezione.Punti);
+}
+
+PuntiSezione PuntiPiattaforma(const SezioniTipo& tipi, const ArchivioElementi& archivio,
+                              const ListaStrati& strati) {
+    const auto elemento = archivio.Elemento(CategoriaPiattaforma, tipi.Piattaforma);
+    return elemento ? PuntiElemento(*elemento, strati) : PuntiSezione();
+}
+
+std::set<int> TipicheVecchie(const Lavoro& lavoro, const Percorso& percorso, const Tabella& punti,
+                             Interlocutore& voce) {
+    std::set<int> vecchie;
+    const SegniProgetto segni = LeggiSegniTipici(lavoro);
+    if (segni.empty()) return vecchie;
+    const ArchivioElementi archivio(lavoro);
+    const ListaStrati strati = CaricaStrati(lavoro);
+    const SezioniTipo tipi = LeggiSezioniTipo(lavoro.Dati());
+    Percorso strada = percorso;
+    CalcolaPendenzeAllargamenti(strada, LeggiSpecifiche(lavoro, voce),
+                                [piattaforma = PuntiPiattaforma(tipi, archivio, strati)](
+                                    const ElementoPercorso&) { return piattaforma; });
+    const ListaSezioni sezioni = CaricaSezioni(strada, punti);
+    QuoteProgetto quote(strada);
+    CostruttoreTipo costruttore(tipi, archivio, strati);
+    for (size_t i = 0; i < sezioni.size(); ++i) {
+        const auto suo = segni.find(sezioni[i].Testa.CodSez);
+        if (suo == segni.end() || !Costruita(sezioni[i])) continue;
+        const std::optional<double> quota = quote.In(sezioni[i]);
+        if (quota && costruttore.Segno(sezioni[i], *quota, int(i)) != suo->second) vecchie.insert(suo->first);
+    }
+    return vecchie;
 }

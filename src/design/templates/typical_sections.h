@@ -2,6 +2,7 @@
 #include <map>
 #include <set>
 
+#include "design/sections/section_marks.h"
 #include "design/templates/design_section.h"
 
 // The older way to design a road: a platform for the whole job, and conditions that choose what follows its
@@ -40,6 +41,8 @@ struct CondizioniScelte {
 CondizioniScelte CercaCondizioni(const std::vector<RCond>&, const RSez&, int posizione,
                                  const RRegione& piattaforma);
 
+PuntiSezione PuntiPiattaforma(const SezioniTipo&, const ArchivioElementi&, const ListaStrati&);
+
 // What was not done, each with the codes of its sections.
 using SezioniAvvisi = std::map<QString, std::set<int>>;
 
@@ -54,6 +57,8 @@ class CostruttoreTipo {
     // that the conditions choose for it. A side for which none holds is told.
     void SommaPiattaforma(RSez&, double quotaAsse, const RCond&);
     void SommaProgetto(RSez&, double quotaAsse, int posizione, SezioniAvvisi&);
+    // The mark of what they choose for it, whatever design it has.
+    quint32 Segno(RSez, double quotaAsse, int posizione);
     const QStringList& Mancanti() const { return Elementi.Mancanti(); }  // elements that no archive holds
 
  private:
@@ -66,3 +71,6 @@ class CostruttoreTipo {
     const ListaStrati& Strati;
     CercaElementi Elementi;
 };
+
+// The sections that they have designed, and would design in another way by now.
+std::set<int> TipicheVecchie(const Lavoro&, const Percorso&, const Tabella& punti, Interlocutore&);

@@ -359,10 +359,7 @@ class TFSezProg : public FinestraElenco {
                   });
     }
 
-    PuntiSezione PuntiPiattaforma() const {
-        const auto elemento = Archivio.Elemento(CategoriaPiattaforma, Tipi.Piattaforma);
-        return elemento ? PuntiElemento(*elemento, Strati) : PuntiSezione();
-    }
+    PuntiSezione PuntiPiattaforma() const { return ::PuntiPiattaforma(Tipi, Archivio, Strati); }
 
     // What the curves ask of every section, for this platform. The route of the job stays as it is: there its
     // sections have what their own platforms need.
@@ -452,7 +449,8 @@ class TFSezProg : public FinestraElenco {
         for (int i = 0; i < int(Tabelle.Sezioni.size()); ++i) {
             if (Cosa.currentIndex() != SommaTutte && i != Sezione.currentIndex()) continue;
             if (!Progetta(i, Tabelle.Sezioni[i], costruttore, avvisi)) continue;
-            Cambiate.insert(Tabelle.Sezioni[i].Testa.CodSez);
+            const RSez& nuova = Tabelle.Sezioni[i];
+            Cambiate[nuova.Testa.CodSez] = costruttore.Segno(nuova, *Quote.In(nuova), i);
             ++quante;
         }
         const QStringList detto =
@@ -478,7 +476,7 @@ class TFSezProg : public FinestraElenco {
                 return (p.Strato == StratoProgetto || p.Autore() == AutorePunto::Progetto) &&
                        !SullAsseProgetto(p);
             });
-            if (tolti > 0) Cambiate.insert(sezione.Testa.CodSez);
+            if (tolti > 0) Cambiate[sezione.Testa.CodSez] = {};
         }
         Disegna();
     }
@@ -486,8 +484,7 @@ class TFSezProg : public FinestraElenco {
     bool Applica() override {
         if (!FinestraElenco::Applica()) return false;
         if (!Cambiate.empty() &&
-            !SalvaProgettoProprio(DelLavoro, ConCodice(Tabelle.Sezioni, {Cambiate.begin(), Cambiate.end()}),
-                                  Tabelle.Punti, Voce))
+            !SalvaProgettoProprio(DelLavoro, Tabelle.Sezioni, Cambiate, Tabelle.Punti, Voce))
             return false;
         return ScriviSezioniTipo(DelLavoro.Dati(), Tipi) ||
                Rifiuta(&Elenco, Traduci("Impossibile scrivere le impostazioni"));
@@ -508,7 +505,7 @@ class TFSezProg : public FinestraElenco {
     ListaStrati Strati;
     const ArchivioElementi Archivio;
     SezioniTipo Tipi, Iniziali;
-    std::set<int> Cambiate;  // codes of sections
+    SegniCambiati Cambiate;
 
     QCheckBox Sinistra{Traduci("Sinistra")}, Destra{Traduci("Destra")};
     std::array<CampoLimiti, 4> TuttiLimiti{{{TESTO("<= Delta quota <="), &RCond::Dislivello},

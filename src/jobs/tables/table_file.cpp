@@ -189,15 +189,22 @@ std::optional<Tabella> ApriTabella(const QString& percorso, Interlocutore& voce)
 }
 
 bool ChiediSeSostituire(const QStringList& file, Interlocutore& voce) {
-    return voce.Messaggio(
-               Componi(Traduci("Qualcuno ha cambiato %s mentre era aperto qui. Salvando adesso le sue "
-                               "modifiche vanno perse.\n\nSalvare lo stesso?"),
-                       {file.join(", ")}),
-               SiNo | IconaAvviso | SecondoPredefinito) == RispostaSi;
+    QStringList cambiati, spariti;
+    for (const QString& percorso : file)
+        (EsisteFile(percorso) ? cambiati : spariti) += QFileInfo(percorso).fileName();
+    const QString motivo =
+        spariti.isEmpty()
+            ? Componi(Traduci("Qualcuno ha cambiato %s mentre era aperto qui. Salvando adesso le sue "
+                              "modifiche vanno perse."),
+                      {cambiati.join(", ")})
+            : Componi(Traduci("%s non c'è più in %s. Forse la cartella non è collegata."),
+                      {spariti.join(", "), QFileInfo(file.front()).path()});
+    return voce.Messaggio(motivo + "\n\n" + Traduci("Salvare lo stesso?"),
+                          SiNo | IconaAvviso | SecondoPredefinito) == RispostaSi;
 }
 
 bool PuoSostituire(const Tabella& tabella, const QString& percorso, Interlocutore& voce) {
-    return !CambiataDaAltri(tabella, percorso) || ChiediSeSostituire({QFileInfo(percorso).fileName()}, voce);
+    return !CambiataDaAltri(tabella, percorso) || ChiediSeSostituire({percorso}, voce);
 }
 
 bool SalvaTabella(const Tabella& tabella, const QString& percorso, Interlocutore& voce) {

@@ -1,6 +1,8 @@
 #include "output/reports/printers_dialog.h"
 
+#include <QtCore/QCoreApplication>
 #include <QtCore/QElapsedTimer>
+#include <QtGui/QWindow>
 #include <QtPrintSupport/QPrinter>
 #include <QtPrintSupport/QPrinterInfo>
 #include <QtWidgets/QProgressDialog>
@@ -82,7 +84,15 @@ bool StampaPagine(QWidget* genitore, const PagineStampa& pagine, const QString& 
                            genitore);
     attesa.setWindowTitle(Traduci("Stampa"));
     attesa.setWindowModality(Qt::WindowModal);
-    attesa.setMinimumDuration(200);
+    attesa.setMinimumDuration(0);
+    attesa.show();
+    attesa.setValue(0);
+    // A single page may take long: by then the window is there, and the file dialog is gone.
+    QElapsedTimer chiesta;
+    chiesta.start();
+    do QCoreApplication::processEvents(QEventLoop::AllEvents, 20);
+    while (!attesa.windowHandle()->isExposed() && chiesta.elapsed() < 300);
+    attesa.repaint();
     QElapsedTimer mostrata;
     const auto continua = [&](int pagina) {
         // Showing how far it is takes longer than many a page.

@@ -139,3 +139,38 @@ TEST_F(RicercaDiProva, PassesOverWhatIsTakenAlready) {
     disegno.Seleziona(seconda);
     EXPECT_EQ(Clicca(5, 5), -1);
 }
+
+TEST_F(RicercaDiProva, TheNearestComesFirst) {
+    disegno.Valori.ModiOsnap = OsnapTratteggio;
+    const auto linea = [&](double nord) {
+        Aggiungi('L', {0, nord}, [&](InfoEntita& e) { e.Punto2 = In(50, nord); });
+        return disegno.NumeroOggetti() - 1;
+    };
+    // The two lines of a wall, 3 pixels apart, over a field that fills all around them.
+    Aggiungi('H', {}, [](InfoEntita& e) {
+        e.ModificaParti().Lati = {
+            {In(0, -110), In(50, -110)}, {In(50, -110), In(50, -90)}, {In(50, -90), In(0, -110)}};
+    });
+    const int campo = disegno.NumeroOggetti() - 1, sotto = linea(-100), sopra = linea(-99.7),
+              doppia = linea(-99.7);
+    EXPECT_EQ(Clicca(40, -99.95), sotto);
+    EXPECT_EQ(Clicca(40, -99.8), sopra);
+    disegno.Seleziona(sopra);
+    EXPECT_EQ(Clicca(40, -99.8), doppia) << "the one that lies on it";
+    disegno.Seleziona(doppia);
+    EXPECT_EQ(Clicca(40, -99.8), sotto);
+    disegno.Seleziona(sotto);
+    EXPECT_EQ(Clicca(40, -99.8), campo);
+
+    // What stands on a line can be picked there.
+    linea(-50);
+    double est = 0;
+    for (const char tipo : {'P', 'T', 'K'}) {
+        est += 10;
+        Aggiungi(tipo, {est, -50}, [](InfoEntita& e) {
+            e.Misura = 1, e.Punto2 = {1, 1, 1};
+            e.ModificaParti().Testo = "DUE";
+        });
+        EXPECT_EQ(Clicca(est - 0.2, -50.1), disegno.NumeroOggetti() - 1) << tipo;
+    }
+}

@@ -170,3 +170,18 @@ TEST_F(GestioneBlocchi, ListsWhatTheBlocksHold) {
                       EXPECT_TRUE(testo.contains("POZZETTO"));
                   });
 }
+
+TEST_F(GestioneBlocchi, TakesNumbersAsTheyAreTypedAndForOneBlock) {
+    auto* angolo = qobject_cast<QComboBox*>(Campo(*finestra, "Angolo di rotazione: "));
+    ASSERT_TRUE(angolo);
+    angolo->lineEdit()->selectAll();
+    QTest::keyClicks(angolo->lineEdit(), "30");
+    EXPECT_EQ(angolo->currentText(), "30") << "not completed to 300";
+    Scrivi("Fattore scala X (est):", "2");
+    finestra->close();
+    ApriFBlocchiInserisci(editor, &genitore);
+    EXPECT_EQ(angolo->currentText(), "30");
+    Scegli(1);
+    EXPECT_EQ(angolo->currentText(), "0");
+    EXPECT_EQ(qobject_cast<QComboBox*>(Campo(*finestra, "Fattore scala X (est):"))->currentText(), "1");
+}

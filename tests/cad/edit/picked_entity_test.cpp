@@ -322,8 +322,8 @@ TEST_F(Tagli, PickingGoesOnUntilTheUserEndsIt) {
     EXPECT_EQ(editor.CodiceComando(), Comandi::Taglia);
     ClicDestro();
     EXPECT_FALSE(editor.ComandoCorrente());
+    EXPECT_EQ(disegno.NumeroSelezionati(), 0) << "the next Canc must not take the edges";
 
-    disegno.DeselezionaTutto();
     AvviaDividi(editor);
     DigitaQui(35, -30);
     for (const char* testo : {"due", "1"}) editor.Invio(testo);

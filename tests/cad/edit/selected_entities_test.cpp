@@ -66,9 +66,16 @@ TEST_F(OgniTipo, CopiesLookTheSameAndAreNotSelected) {
 TEST_F(OgniTipo, DeletingLeavesWhatIsFrozen) {
     const int congelate = Congelate(), tutte = disegno.NumeroOggetti();
     AvviaCancella(editor);
-    EXPECT_EQ(UltimaRiga(), QString("CANCELLA: %1 entità cancellate").arg(tutte - congelate));
+    EXPECT_TRUE(UltimaRiga().startsWith(QString("CANCELLA: %1 entità cancellate").arg(tutte - congelate)));
     EXPECT_EQ(disegno.NumeroOggetti(), congelate);
     AnnullaEConfronta();
+}
+
+TEST_F(Modifica, DeletingSaysWhatNobodySaw) {
+    Linea({1, 1}, {2, 2});
+    Seleziona({0, Linea({-10, 0}, {-20, 0}), Linea({0, 500}, {5, 500})});
+    AvviaCancella(editor);
+    EXPECT_EQ(UltimaRiga(), "CANCELLA: 3 entità cancellate, di cui 2 fuori dalla vista");
 }
 
 TEST_F(OgniTipo, ExplodingLeavesWhatIsFrozenOrSimple) {

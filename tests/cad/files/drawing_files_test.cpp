@@ -142,6 +142,17 @@ TEST_F(FileDelDisegno, ImportIsOneStepAndKeepsTheTables) {
     EXPECT_EQ(editor.disegno.Tab().ListaLayer.size(), 3u);
 }
 
+TEST_F(FileDelDisegno, ImportedLineTypesKeepTheirLength) {
+    const auto tratto = [](const Disegno& d) {
+        return d.Tab().ListaTipiLinea.back().Elementi[0].Lunghezza * d.Valori.ScalaTipoLinea;
+    };
+    const double lungo = tratto(editor.disegno);
+    Editor altro(voce);
+    altro.disegno.Valori.ScalaTipoLinea = 0.1;
+    ASSERT_TRUE(AggiungiDisegno(altro, Nome));
+    EXPECT_NEAR(tratto(altro.disegno), lungo, 1e-9);
+}
+
 // The dimensions of a revised plan have the names of those that it had before.
 TEST_F(FileDelDisegno, ImportedBlocksKeepTheirPicture) {
     const auto piano = [&](const QByteArray& misura) {

@@ -4,7 +4,9 @@
 
 #include "cad/aids/aid_commands.h"
 #include "cad/aids/point_aids.h"
+#include "cad/edit/selected_entities.h"
 #include "cad/editor/editor.h"
+#include "cad/entities/pieces.h"
 #include "cad/tables/names.h"
 #include "cad/tables/new_drawing.h"
 
@@ -107,4 +109,61 @@ TEST_F(CongelareDiProva, NothingFrozenIsEverSelected) {
     disegno.Seleziona(1);
     editor.AnnullaUltimaOperazione();
     EXPECT_EQ(disegno.NumeroSelezionati(), 0) << "frozen again by undo";
+}
+
+TEST_F(CongelareDiProva, WhatABlockHasOnLayerZeroFollowsItsInsert) {
+    std::vector<InfoLayer>& layer = disegno.ModificaTabelle().ListaLayer;
+    const auto parte = [](char tipo, int su) {
+        InfoEntita e;
+        e.Tipo = tipo, e.Layer = su, e.Misura = 1, e.Punto2 = {1, 1, 0};
+        if (tipo == 'T') e.SottoTipo = SottoTipoTesto::Attributo, e.ModificaParti().Testo = "7";
+        return e;
+    };
+    disegno.ModificaBlocchi() = {{"ALBERO", {}, {}, 0, 0, {parte('L', 0), parte('L', 2)}},
+                                 {"PALO", {}, {}, 0, 0, {parte('L', 2)}}};
+    const auto inserisci = [&](const char* nome, int su) {
+        InfoEntita e = parte('K', su);
+        e.Punto2 = {1, 1, 1};
+        e.ModificaParti().Testo = nome;
+        if (*nome == 'A') e.ModificaParti().Attributi = {parte('T', 0)};
+        disegno.Aggiungi(e);
+        return disegno.NumeroOggetti() - 1;
+    };
+    const int albero = inserisci("ALBERO", 1), altro = inserisci("ALBERO", 2), palo = inserisci("PALO", 1);
+    struct Contatore : RicevitorePezzi {
+        int Linee = 0, Testi = 0;
+        void SuSegmento(const Punto3&, const Punto3&, const Aspetto&) override { ++Linee; }
+        void SuArco(const PezzoArco&, const Aspetto&) override {}
+        void SuEllisse(const PezzoEllisse&, const Aspetto&) override {}
+        void SuTesto(const PezzoTesto&, const Aspetto&) override { ++Testi; }
+    };
+    const auto visti = [&](int i) {
+        Contatore c;
+        VisitaPezzi(disegno.ListaEntita()[size_t(i)], disegno, c);
+        return std::pair(c.Linee, c.Testi);
+    };
+    layer[0].Congelato = true;
+    EXPECT_EQ(visti(albero), std::pair(2, 1));
+    layer[0].Congelato = false, layer[2].Congelato = true;
+    EXPECT_EQ(visti(albero), std::pair(1, 1));
+    disegno.Seleziona(palo);
+    EXPECT_EQ(disegno.NumeroSelezionati(), 0) << "all of it is hidden: nobody could see what Canc takes";
+
+    // Freezing the layer of one tree leaves the others.
+    layer[2].Congelato = false, disegno.Valori.IndiceLayerCorrente = 2;
+    disegno.Seleziona(albero);
+    AvviaCongelaLayer(editor);
+    EXPECT_FALSE(layer[0].Congelato);
+    EXPECT_TRUE(Congelata(albero));
+    EXPECT_EQ(visti(altro), std::pair(2, 1));
+
+    layer[1].Congelato = false;
+    disegno.DeselezionaTutto();
+    disegno.Seleziona(albero);
+    const int prima = disegno.NumeroOggetti() - 1;
+    EsplodiEntita(disegno, voce);
+    std::vector<int> su;
+    for (int i = prima; i < disegno.NumeroOggetti(); ++i)
+        su.push_back(disegno.ListaEntita()[size_t(i)].Layer);
+    EXPECT_EQ(su, (std::vector{1, 2, 1}));
 }

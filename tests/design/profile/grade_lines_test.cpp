@@ -12,7 +12,7 @@ using Quota = std::optional<double>;
 
 ElementoPercorso Segnato(int tratto, double progressiva, Quota terreno, Quota progetto, int liv = 0) {
     ElementoPercorso e;
-    e.Tratto = tratto, e.Tipo = Elemento::Punto, e.Progres = progressiva, e.Liv = liv;
+    e.Tratto = tratto, e.Tipo = Elemento::Punto, e.Progres = e.ProgTot = progressiva, e.Liv = liv;
     e.VC.Quota = terreno, e.QProg = progetto;
     return e;
 }

@@ -87,7 +87,7 @@ TEST_F(StradaDelLavoro, GroundTypedOverAProjectionGoesOnlyAfterAQuestion) {
         for (RPSez& p : s.Punti)
             if (p.Strato == StratoTerreno) p.Origin = TerrenoProiettato;
     };
-    ASSERT_TRUE(Cambia(proietta, {.PerditeDette = true}));
+    ASSERT_TRUE(Cambia(proietta, {.Dette = PerditaStrada}));
     EXPECT_TRUE(Cambia(proietta));
     ASSERT_TRUE(Cambia([](Strada& s) { Sezione(s, 5).VC.Quota = 124.5; }));
     EXPECT_TRUE(Voce.Messaggi.empty());
@@ -182,7 +182,7 @@ TEST_F(StradaDelLavoro, TheAxisGetsNoKinkUnsaid) {
             const auto curva = std::ranges::find(s.Percorso, Elemento::Curva, &ElementoPercorso::Tipo);
             s.Percorso = *TogliCurva(s.Percorso, s.Tronchi, int(curva - s.Percorso.begin()));
         },
-        {.PerditeDette = true}));
+        {.Dette = PerditaStrada}));
     EXPECT_TRUE(Voce.Messaggi.empty());
 }
 
@@ -236,7 +236,7 @@ TEST_F(StradaDelLavoro, StretchesAreStoredWithTheRoute) {
     std::vector<VerticePoligonale> vertici(2);
     vertici[0].Tratto = 1, vertici[1].Tratto = 2;
     Archivia(ArchivioPoligonale, vertici);
-    ASSERT_TRUE(Cambia([](Strada& s) { s.Tronchi = {{2, "Altro"}}; }, {.PerditeDette = true}));
+    ASSERT_TRUE(Cambia([](Strada& s) { s.Tronchi = {{2, "Altro"}}; }, {.TronchiDetti = {1}}));
     strada = Letta();
     EXPECT_TRUE(strada.Percorso.empty());
     EXPECT_TRUE(strada.Punti.empty());
@@ -403,4 +403,36 @@ TEST_F(StradaDelLavoro, KeepsTheWorkOfTwoProgramsThatTakeTurns) {
               detti = int(QFileInfo(Cartella.filePath("fatti")).size());
     EXPECT_TRUE(suoi >= detti && suoi <= detti + uccisi) << suoi << ", " << detti;
     EXPECT_GE(suoi, uccisi);
+}
+
+// Who has agreed to one loss is asked about the others.
+TEST_F(StradaDelLavoro, WhatTheUserDoesntKnowYetIsNamed) {
+    const auto togli = [](Strada& s) {
+        std::erase_if(s.Percorso, [](const ElementoPercorso& e) { return e.CodSez == 5 || e.Altimetrico(); });
+    };
+    EXPECT_FALSE(Cambia(togli, {.Dette = PerditaSezioni | PerditaTerreno}));
+    ASSERT_EQ(Voce.Messaggi.size(), 1u);
+    EXPECT_TRUE(Voce.Messaggi[0].contains("curve altimetriche: "));
+    EXPECT_FALSE(Voce.Messaggi[0].contains("sezioni"));
+
+    // The last straight goes, and leaves the sections on it behind.
+    Voce.Messaggi.clear();
+    EXPECT_FALSE(Cambia([](Strada& s) {
+        const auto ultimo = std::find_if(
+            s.Percorso.rbegin(), s.Percorso.rend(),
+            [](const ElementoPercorso& e) { return e.DelPiano() && e.Tipo == Elemento::Rettifilo; });
+        s.Percorso.erase(std::next(ultimo).base());
+    }));
+    ASSERT_EQ(Voce.Messaggi.size(), 1u);
+    EXPECT_TRUE(Voce.Messaggi[0].contains("l'asse sotto le sezioni: ")) << Voce.Messaggi[0].toStdString();
+
+    // A grade vertex raised by a command on other sections.
+    Voce.Messaggi.clear();
+    const auto alza = [](Strada& s) {
+        *std::ranges::find(s.Percorso, 1, &ElementoPercorso::Liv)->QProg += 1;
+    };
+    EXPECT_FALSE(Cambia(alza, {.Scelte = std::set{1, 2}}));
+    ASSERT_EQ(Voce.Messaggi.size(), 1u);
+    EXPECT_TRUE(Voce.Messaggi[0].contains("le quote di progetto di altre sezioni: da 3 a "))
+        << Voce.Messaggi[0].toStdString();
 }

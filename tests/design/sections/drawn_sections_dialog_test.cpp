@@ -15,8 +15,9 @@ using SezioneDaDxf = ConLavoro;
 
 TEST_F(SezioneDaDxf, ReplacesOrJoinsThePointsAtItsChainage) {
     ArchiviaTronchi({{1, "Asse", "", 500}});
-    Archivia<ElementoPercorso>(ArchivioPercorso,
-                               {ElementoDaGeometria(ElementoPiano::Rettifilo({500, 0}, {600, 0}), 1)});
+    ElementoPercorso retta = ElementoDaGeometria(ElementoPiano::Rettifilo({500, 0}, {600, 0}), 1);
+    retta.ProgTot = 500;
+    Archivia<ElementoPercorso>(ArchivioPercorso, {retta});
     QFile dxf(Cartella.path() + "/sezione.dxf");
     ASSERT_TRUE(dxf.open(QFile::WriteOnly));
     dxf.write(

@@ -26,7 +26,9 @@ Computo Esempio(std::vector<RCoppiaStrati> coppie) {
     for (const double quota : {98.0, 101.0, 101.0005, 100.0}) {
         RSez& sezione = c.Sezioni.emplace_back();
         const int numero = int(c.Sezioni.size());
-        sezione.Testa.Tratto = numero < 4 ? 1 : 2, sezione.Testa.Progres = 30 * (numero - 1);
+        sezione.Testa.Tratto = numero < 4 ? 1 : 2;
+        sezione.Testa.Progres = 30 * (numero - 1);
+        sezione.Testa.ProgTot = sezione.Testa.Progres + (numero < 4 ? 1000 : 0);
         sezione.Testa.NomeSez = "s" + QString::number(numero), sezione.Testa.CodSez = numero;
         sezione.Testa.Tipo = Elemento::Sezione;
         AggiungiStrato(sezione.Punti, 1, {{-9, 100}, {9, 100}});

@@ -43,7 +43,7 @@ TEST_F(SezioniDisegnate, WritesWhatThePointsSay) {
     sezione.Punti[2].Nota = "Fosso";
     sezione.Punti[4].Origin = "CC";
     dati.PuntiCalcolati = false;
-    dati.PrimaProgressiva = 1020;
+    dati.PrimeProgressive = {{0, 1020}};
     const struct {
         const char* Codice;
         int Disposizione, Strato;

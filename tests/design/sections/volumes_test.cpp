@@ -59,7 +59,7 @@ TEST(SectionVolumes, BetweenTwoSections) {
     for (const auto& c : casi) {
         SCOPED_TRACE(&c - casi);
         ListaSezioni sezioni(2);
-        sezioni[1].Testa.Progres = c.Distanza;
+        sezioni[1].Testa.ProgTot = c.Distanza;
         for (const bool indietro : {false, true}) {
             const std::vector<AreaTraStrati> aree = {indietro ? c.B : c.A, indietro ? c.A : c.B};
             const RVolume classica = CalcolaVolumi(sezioni, aree, FormulaVolumi::Classica).at(0),
@@ -79,7 +79,7 @@ TEST(SectionVolumes, OfAPrismInTwoStretches) {
     for (const auto& [tratto, progressiva] :
          {std::pair(2, 0.0), {2, 33.3}, {1, 10.0}, {1, 110.0}, {2, 17.77}, {1, 40.1}}) {
         RSez& sezione = sezioni.emplace_back();
-        sezione.Testa.Tratto = tratto, sezione.Testa.Progres = progressiva;
+        sezione.Testa.Tratto = tratto, sezione.Testa.Progres = sezione.Testa.ProgTot = progressiva;
         AggiungiStrato(sezione.Punti, 1, {{-9, 100}, {9, 100}});
         AggiungiStrato(sezione.Punti, 2, {{-4, 100}, {-2, 102}, {2, 102}, {4, 100}});
     }

@@ -22,13 +22,13 @@ class StradaDiritta : public testing::Test {
         for (const double progressiva : {0, 100}) {
             ElementoPercorso vertice;
             vertice.Tratto = 1, vertice.Tipo = Elemento::Vertice, vertice.Liv = 1;
-            vertice.Progres = progressiva, vertice.QProg = 102;
+            vertice.Progres = vertice.ProgTot = progressiva, vertice.QProg = 102;
             Strada.push_back(vertice);
         }
         for (int codice = 1; codice <= 6; ++codice) {
             RSez& sezione = Sezioni.emplace_back();
             sezione.Testa.Tratto = 1, sezione.Testa.CodSez = codice,
-            sezione.Testa.Progres = 20 * (codice - 1);
+            sezione.Testa.Progres = sezione.Testa.ProgTot = 20 * (codice - 1);
             for (const double distanza : {-30, 30}) {
                 RPSez& p = sezione.Punti.emplace_back();
                 p.Strato = StratoTerreno, p.DAsse = distanza, p.Quota = 100;

@@ -150,7 +150,7 @@ TEST_F(ProgettoStrada, NewSectionsInheritNothing) {
     StradaInModifica strada;
     ASSERT_TRUE(strada.Apri(Prova, "prova", Voce));
     strada.Ora.Percorso.erase(strada.Ora.Percorso.begin());
-    ASSERT_TRUE(strada.Salva(Voce, {.PerditeDette = true}));
+    ASSERT_TRUE(strada.Salva(Voce, {.Dette = PerditaStrada}));
     EXPECT_FALSE(CaricaProgetto(Prova)->contains(1));
     EXPECT_TRUE(CaricaProgetto(Prova)->contains(2));
 }
@@ -243,7 +243,7 @@ TEST_F(ProgettoStrada, IsNoOlderWithoutOneOfItsSections) {
             std::erase_if(strada.Ora.Percorso,
                           [&](const ElementoPercorso& e) { return e.CodSez == sezione; });
             *strada.Ora.Percorso.front().QProg += alzata;
-            ASSERT_TRUE(strada.Salva(Voce, {.PerditeDette = true}));
+            ASSERT_TRUE(strada.Salva(Voce, {.Dette = PerditaStrada}));
         });
         Voce.Messaggi.clear();
         AggiornaProgetto(Prova, Voce);

@@ -145,6 +145,37 @@ TEST_F(FinestraTipi, AskBeforeTheyReplaceAnotherDesign) {
     EXPECT_TRUE(Voce.Messaggi.empty()) << "nobody builds the former design again";
 }
 
+TEST_F(FinestraTipi, NameTheSectionsThatAreOlderThanWhatTheyStandOn) {
+    // A grade line from one section to the other.
+    const auto quote = [this](double prima) {
+        Percorso percorso = Letti<ElementoPercorso>(ArchivioPercorso);
+        for (ElementoPercorso& e : percorso) e.Liv = 1, e.QProg = e.Progres == 0 ? prima : 100;
+        Archivia(ArchivioPercorso, percorso);
+    };
+    quote(100);
+    Apri([](QDialog& finestra) {
+        Scegli(finestra, "Somma autom. tutte sezioni");
+        Premi(finestra, "Inserisci");
+        Premi(finestra, "Ok");
+    });
+    const ListaSezioni fatte =
+        CaricaSezioni(Letti<ElementoPercorso>(ArchivioPercorso), *LeggiTabella(Prova.File(ArchivioSezioni)));
+    Voce.Messaggi.clear();
+    AggiornaProgetto(Prova, Voce);
+    EXPECT_TRUE(Voce.Messaggi.empty());
+    EXPECT_TRUE(TipicheSenzaSegno(Prova, fatte).empty());
+
+    quote(100.5);
+    AggiornaProgetto(Prova, Voce);
+    ASSERT_EQ(Voce.Messaggi.size(), 1u);
+    EXPECT_TRUE(Voce.Messaggi[0].contains("ELEMENTI DI PROGETTO") && Voce.Messaggi[0].contains(": s1\n"))
+        << Voce.Messaggi[0].toStdString();
+
+    // Made before there were marks, they can only be named.
+    Prova.Dati().Scrivi({VoceSegniTipici({})});
+    EXPECT_EQ(TipicheSenzaSegno(Prova, fatte), (std::set<int>{1, 2}));
+}
+
 TEST_F(FinestraTipi, ThePreviewFillsAWindowOfItsOwn) {
     Apri([](QDialog& finestra) {
         Premi(finestra, "Tutto schermo");

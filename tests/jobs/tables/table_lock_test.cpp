@@ -86,7 +86,12 @@ TEST_F(FileInsieme, SayThatTheirFolderIsGone) {
     ASSERT_EQ(Voce.Messaggi.size(), 1u);
     EXPECT_TRUE(Voce.Messaggi[0].contains("Manca la cartella " + Cartella.path()))
         << qPrintable(Voce.Messaggi[0]);
+    // What a drive that isn't connected leaves.
+    QDir().mkdir(Cartella.path());
+    EXPECT_FALSE(tabelle.Salva(Voce));
+    EXPECT_TRUE(Voce.Messaggi.back().startsWith("PROVA.QEW non c'è più in "));
+    QDir().rmdir(Cartella.path());
     ASSERT_TRUE(QDir().rename(via, Cartella.path()));
     EXPECT_TRUE(tabelle.Salva(Voce));
-    EXPECT_EQ(Voce.Messaggi.size(), 1u);
+    EXPECT_EQ(Voce.Messaggi.size(), 2u);
 }
