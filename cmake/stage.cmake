@@ -1,5 +1,5 @@
 # Files that the program writes, or its user.
-set(OF_THE_USER "\\.(INI|Ini|rif)$|^Vd_Tito\\.txt$|^Dati/")
+set(OF_THE_USER "\\.(INI|Ini|rif)$|^Vd_Tito\\.txt$|^(Dati|Disegni)/")
 file(GLOB_RECURSE FILES RELATIVE ${FROM} ${FROM}/*)
 foreach(NAME ${FILES})
     if(NAME MATCHES "^(source|lingue|installer)/")

@@ -396,8 +396,6 @@ Sections: %d of %d</translation></message>
 <translation>100 - (per cent)</translation></message>
 <message><source>1000 - (h/d)*1000</source>
 <translation>1000 - (h/d)*1000</translation></message>
-<message><source>120 m. (Tipo V)</source>
-<translation>120 m (Type V)</translation></message>
 <message><source>17 - Tipo A</source>
 <translation>17 - Type A</translation></message>
 <message><source>18.6 - Tipo III</source>
@@ -412,44 +410,32 @@ Sections: %d of %d</translation></message>
 <translation>2 - Double line</translation></message>
 <message><source>2 - Sposta le scritte sovrapposte</source>
 <translation>2 - Move overlapping texts</translation></message>
-<message><source>20 m. (tornanti)</source>
-<translation>20 m (hairpins)</translation></message>
 <message><source>23 - Tipo IIa</source>
 <translation>23 - Type IIa</translation></message>
 <message><source>25 - Tipo Ia</source>
 <translation>25 - Type Ia</translation></message>
 <message><source>25/Raggio</source>
 <translation>25/Radius</translation></message>
-<message><source>250 m. (Tipo III-IV)</source>
-<translation>250 m (Type III-IV)</translation></message>
 <message><source>2° punto</source>
 <translation>2nd point</translation></message>
 <message><source>3 - Piede esterno</source>
 <translation>3 - Foot outside</translation></message>
 <message><source>30 - Tipo IIb</source>
 <translation>30 - Type IIb</translation></message>
-<message><source>30 m. (tornanti)</source>
-<translation>30 m (hairpins)</translation></message>
 <message><source>30/Raggio (C.N.R., tipo diverso da C, t.i. &lt;10%)</source>
 <translation>30/Radius (C.N.R., type other than C, i.t. &lt;10%)</translation></message>
 <message><source>32 - Tipo Ib</source>
 <translation>32 - Type Ib</translation></message>
-<message><source>340 m. (Tipo II)</source>
-<translation>340 m (Type II)</translation></message>
 <message><source>4 - Piede interno</source>
 <translation>4 - Foot inside</translation></message>
 <message><source>4 - Tipo C</source>
 <translation>4 - Type C</translation></message>
-<message><source>40 m. (Tipo VI)</source>
-<translation>40 m (Type VI)</translation></message>
 <message><source>40/Raggio (C.N.R., tipo diverso da C, t.i. &gt;10%)</source>
 <translation>40/Radius (C.N.R., type other than C, i.t. &gt;10%)</translation></message>
 <message><source>45/Raggio (C.N.R., tipo C)</source>
 <translation>45/Radius (C.N.R., type C)</translation></message>
 <message><source>5 - Sopra esterno</source>
 <translation>5 - Top outside</translation></message>
-<message><source>560 m. (Tipo I)</source>
-<translation>560 m (Type I)</translation></message>
 <message><source>6 - Sopra interno</source>
 <translation>6 - Top inside</translation></message>
 <message><source>7 - Piede interno</source>
@@ -1286,8 +1272,6 @@ Go on?</translation></message>
 <translation>Next</translation></message>
 <message><source>Avanzamento</source>
 <translation>Progress</translation></message>
-<message><source>Avvisa se la pendenza longitudinale è superiore a:</source>
-<translation>Warn when the longitudinal grade is above:</translation></message>
 <message><source>Avvisa se punti asse doppi</source>
 <translation>Tell of double axis points</translation></message>
 <message><source>Azzurro</source>
@@ -1810,6 +1794,8 @@ Triangle: outer anchor</translation></message>
 <translation>Town:</translation></message>
 <message><source>Con 0 o meno è quella che vuole la fonte</source>
 <translation>With 0 or less it is what the font needs</translation></message>
+<message><source>Con franco 0 lo scotico non toglie terreno</source>
+<translation>With a depth of 0 topsoil removal takes no ground away</translation></message>
 <message><source>Con il tronco %s se ne va anche quello che gli appartiene:</source>
 <translation>With the stretch %s goes all that belongs to it:</translation></message>
 <message><source>Con il vertice lì le sue curve non stanno sui rettifili: %s</source>
@@ -2152,6 +2138,8 @@ Entities checked: %s
 <translation>Contour lines</translation></message>
 <message><source>Curve fuse con quella che le precede: %d</source>
 <translation>Curves joined to the one before them: %d</translation></message>
+<message><source>Curve più inclinate di quanto la normativa ammette (%.1f %%), perché in LAVORI &gt; SPECIFICHE manca la pendenza trasversale massima:</source>
+<translation>Curves steeper than the standard allows (%.1f %%), because JOBS &gt; SPECIFICATIONS has no greatest cross slope:</translation></message>
 <message><source>D - Base centro</source>
 <translation>D - Base centre</translation></message>
 <message><source>D - Parte inferiore</source>
@@ -4314,8 +4302,8 @@ Continue?</translation></message>
 <translation>The element has no points</translation></message>
 <message><source>L'elemento non è stato cancellato</source>
 <translation>The element was not deleted</translation></message>
-<message><source>L'elemento resta nell'archivio globale del programma, che il lavoro usa finché non ha altri elementi di questa categoria</source>
-<translation>The element remains in the program's shared archive, which the job uses while it has no other elements of this category</translation></message>
+<message><source>L'elemento resta nell'elenco, perché è anche nell'archivio globale del programma</source>
+<translation>The element stays in the list, because the global archive of the program has it too</translation></message>
 <message><source>L'elenco dei file da installare ne cambierebbe altri, fuori dalle cartelle scelte: non viene copiato nulla.</source>
 <translation>The list of files to install would change others, outside the chosen folders: nothing is copied.</translation></message>
 <message><source>L'elenco è troppo lungo per un foglio di calcolo</source>
@@ -4434,6 +4422,8 @@ Carry it on to the terrain (Project on its last point)?</translation></message>
 <translation>Section %s has no points to interpolate on its negative side</translation></message>
 <message><source>La sezione %s non ha punti interpolabili nella parte positiva</source>
 <translation>Section %s has no points to interpolate on its positive side</translation></message>
+<message><source>La soprapendenza minima dipende dalla larghezza della carreggiata</source>
+<translation>The least rate of superelevation depends on the width of the carriageway</translation></message>
 <message><source>La stampante selezionata non esiste o non è disponibile al momento</source>
 <translation>The chosen printer does not exist or is not available at the moment</translation></message>
 <message><source>Larghezza</source>
@@ -4904,8 +4894,6 @@ Delete these too?</translation></message>
 <translation>No file created</translation></message>
 <message><source>Nessun lavoro impostato: sceglierlo o crearlo prima con LAVORI &gt; IMPOSTA LAVORO.</source>
 <translation>No job is set: first choose or create one with JOBS &gt; SET JOB.</translation></message>
-<message><source>Nessun limite - N</source>
-<translation>No limit - N</translation></message>
 <message><source>Nessun mouse trovato</source>
 <translation>No mouse found</translation></message>
 <message><source>Nessun programma apre il file %s</source>
@@ -5016,8 +5004,6 @@ Delete these too?</translation></message>
 <translation>Not Modified</translation></message>
 <message><source>Non attivato - N</source>
 <translation>Off - N</translation></message>
-<message><source>Non avvisare - N</source>
-<translation>Don't warn - N</translation></message>
 <message><source>Non ci sono vertici di livelletta</source>
 <translation>There are no grade line vertices</translation></message>
 <message><source>Non sono ancora state definite le livellette, quindi le quote non verranno visualizzate.</source>
@@ -5082,8 +5068,6 @@ Delete these too?</translation></message>
 <translation>North:</translation></message>
 <message><source>Normale</source>
 <translation>Regular</translation></message>
-<message><source>Normativa - S</source>
-<translation>By the standard - S</translation></message>
 <message><source>Normativa da applicare:</source>
 <translation>Standard to apply:</translation></message>
 <message><source>Normativa italiana (C.N.R.) - I</source>
@@ -5474,8 +5458,6 @@ Delete these too?</translation></message>
 <translation>Least cross slope (absolute value):</translation></message>
 <message><source>Pendenze</source>
 <translation>Slopes</translation></message>
-<message><source>Pendenze longitudinali</source>
-<translation>Longitudinal grades</translation></message>
 <message><source>Pendenze trasversali in curva e sopraelevazioni</source>
 <translation>Cross slopes in curves and superelevation</translation></message>
 <message><source>Per entrare in questa sezione del programma è richiesta una connessione internet attiva</source>
@@ -5750,6 +5732,8 @@ Continue?</translation></message>
 <translation>Points without a name in the drawing: %d (now X1, X2 ...)</translation></message>
 <message><source>Punti controllati: %s</source>
 <translation>Checking completed: %s points</translation></message>
+<message><source>Punti del profilo</source>
+<translation>Profile points</translation></message>
 <message><source>Punti del profilo che hanno cambiato posto: %d. Il loro terreno torna con PROIETTA PROFILO SU DTM</source>
 <translation>Points of the profile that have moved: %d. Their ground returns with PROJECT THE PROFILE ONTO A DTM</translation></message>
 <message><source>Punti di calibrazione</source>
@@ -5760,6 +5744,8 @@ Continue?</translation></message>
 <translation>Section points written to %s: %s</translation></message>
 <message><source>Punti di sezione senza coordinate, che non vengono disegnati: %s</source>
 <translation>Section points without coordinates, which are not drawn: %s</translation></message>
+<message><source>Punti letti: %d. Linee non lette: %d.</source>
+<translation>Points read: %d. Lines not read: %d.</translation></message>
 <message><source>Punti non importati, perché senza coordinate:</source>
 <translation>Points not imported because they have no coordinates:</translation></message>
 <message><source>Punti senza coordinate, non importati: %d (%s)</source>
@@ -5868,8 +5854,8 @@ Continue?</translation></message>
 "Note" - "T_..." : note of the point</translation></message>
 <message><source>Questa operazione cancellerà tutti i dati del lavoro attuale. Continuare?</source>
 <translation>This deletes all data of the current job. Continue?</translation></message>
-<message><source>Questa planimetria è già nel disegno. Togliere quella di prima?</source>
-<translation>This plan is already in the drawing. Remove the former one?</translation></message>
+<message><source>Questa planimetria è già nel disegno. Togliere quella di prima? Le scritte spostate a mano tornano al loro posto.</source>
+<translation>This plan is in the drawing already. Remove the earlier one? Texts that were moved by hand go back to their places.</translation></message>
 <message><source>Queste immagini del file non si trovano o non si possono leggere:
 %s</source>
 <translation>These images of the set cannot be found or read:
@@ -5902,6 +5888,8 @@ Continue?</translation></message>
 <translation>This attribute is constant and cannot be changed.</translation></message>
 <message><source>Questo formato legge colonne larghe quanto dicono le Impostazioni. I valori separati da spazi si leggono con PROGRAMMABILE (SEPARATORI), dove @ indica lo spazio.</source>
 <translation>This format reads columns as wide as the Settings say. Values with blanks between them are read with PROGRAMMABLE (SEPARATORS), where @ stands for the blank.</translation></message>
+<message><source>Questo formato legge valori separati da virgole. Quelli separati da altri caratteri, come il punto e virgola, si leggono con PROGRAMMABILE (SEPARATORI).</source>
+<translation>This format reads values between commas. Those between other characters, such as semicolons, are read with PROGRAMMABLE (SEPARATORS).</translation></message>
 <message><source>Questo stile esiste già. Usare un altro nome</source>
 <translation>This style exists already. Use another name</translation></message>
 <message><source>Qui c'è già un rettifilo</source>
@@ -6128,8 +6116,6 @@ Continue?</translation></message>
 <translation>Start radius</translation></message>
 <message><source>Raggio maggiore:</source>
 <translation>Major radius:</translation></message>
-<message><source>Raggio minimo ammissibile nelle curve:</source>
-<translation>Least radius of curves:</translation></message>
 <message><source>Raggio minore:</source>
 <translation>Minor radius:</translation></message>
 <message><source>Raggio non valido - Reinserirlo</source>
@@ -7346,6 +7332,8 @@ Add the new sections to the profile?</translation></message>
 <translation>All layers</translation></message>
 <message><source>Tutti i layer e tutte le entità sono scongelati</source>
 <translation>All layers and all entities are thawed</translation></message>
+<message><source>Tutti i layer erano congelati: il layer %s è stato scongelato</source>
+<translation>All layers were frozen: layer %s has been thawed</translation></message>
 <message><source>Tutti i tronchi del profilo</source>
 <translation>All stretches of the profile</translation></message>
 <message><source>Tutti i valori</source>
@@ -7812,6 +7800,8 @@ East coordinate of the origin: %s</translation></message>
 <translation>decimals</translation></message>
 <message><source>progetto</source>
 <translation>design</translation></message>
+<message><source>progressiva %.2f, raggio %.2f: %.1f %%</source>
+<translation>chainage %.2f, radius %.2f: %.1f %%</translation></message>
 <message><source>punti</source>
 <translation>points</translation></message>
 <message><source>punti del profilo con il terreno: %d</source>

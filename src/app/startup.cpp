@@ -29,7 +29,8 @@ DisegnoAvvio ScegliDisegnoAvvio(const QStringList& argomenti) {
     for (qsizetype i = argomenti.size(); --i > 0;)
         if (!EOpzione(argomenti[i])) return {QFileInfo(argomenti[i]).absoluteFilePath()};
     const Lavoro lavoro = LavoroCorrente();
-    const bool apri = lavoro.Impostato() && DisegnoLavoroAutomatico() && EsisteFile(lavoro.Disegno());
+    const bool apri = lavoro.Impostato() && DisegnoLavoroAutomatico() && EsisteFile(lavoro.Disegno()) &&
+                      !lavoro.DisegnoAltrui();
     return {apri ? PercorsoReale(lavoro.Disegno()) : QString(), false};
 }
 

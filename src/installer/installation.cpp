@@ -108,6 +108,7 @@ EsitoInstallazione Installa(const Installazione& richiesta, ListaInstallazione l
             return esito;
         }
     }
+    if (i.Aggiornamento) std::erase_if(lista.File, [](const FileDaInstallare& f) { return f.Esempio; });
     // What a folder holds that is new to the program is somebody's own.
     if (!i.Aggiornamento)
         for (FileDaInstallare& f : lista.File)

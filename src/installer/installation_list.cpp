@@ -37,6 +37,7 @@ QString NomeLibero(QString nome) {
 // One of the folders that the list names, with the section that tells its files.
 struct RecordCartella {
     QString Sezione, Sorgente, Destinazione, Tipo;
+    bool DiLavoro;  // the jobs or the drawings are there
 };
 
 FileDaInstallare LeggiFile(const QStringList& riga, const RecordCartella& cartella) {
@@ -46,6 +47,7 @@ FileDaInstallare LeggiFile(const QStringList& riga, const RecordCartella& cartel
     f.Tipo = cartella.Tipo, f.Modo = ModoCopia(ValoreIntero(riga.value(2)));
     f.Domanda = riga.value(3).section('|', 0, 0);
     f.Scelta = f.Predefinita = riga.value(3).section('|', 1) == "1";
+    f.Esempio = cartella.DiLavoro && f.Modo != ModoCopia::Elimina;
     return f;
 }
 
@@ -96,8 +98,10 @@ std::optional<ListaInstallazione> LeggiLista(const CartelleInstallazione& cartel
         }
         lista.Cartelle += lista.Record.back();
         const QString sorgente = cartelle.Sorgente + QString(campi[1]).replace('\\', '/');
-        AggiungiFile(lista, ini, {campi[0], sorgente, lista.Record.back(), campi.value(3)}, cartelle,
-                     edizione);
+        const bool diLavoro =
+            campi[2].startsWith("%2") || lista.Record.back() == Cartella("%1/Disegni", cartelle);
+        AggiungiFile(lista, ini, {campi[0], sorgente, lista.Record.back(), campi.value(3), diLavoro},
+                     cartelle, edizione);
     }
     if (lista.File.empty() && lista.Mancanti.isEmpty() && lista.Fuori.isEmpty()) return {};
     return lista;

@@ -26,7 +26,8 @@ struct FileDaInstallare {
     ModoCopia Modo = ModoCopia::Sostituisci;
     QString Domanda;  // "T:" and the key of a phrase, or the text itself
     bool Predefinita = false;
-    bool Scelta = false;  // the answer; the default until there is one
+    bool Scelta = false;   // the answer; the default until there is one
+    bool Esempio = false;  // among the user's own work: an update leaves that alone
 };
 
 struct CartelleInstallazione {

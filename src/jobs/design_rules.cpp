@@ -34,19 +34,13 @@ QList<Impostazione> VociClassificazione(TestiSpecifiche& t) {
                   TESTO("4 - Tipo C")}},
         {t.PercTI, "CLASS", "ITPerc", TESTO("Percentuale di traffico industriale:"),
          Proposte{TESTO("Sconosciuto"), TESTO("Basso ( t.i. <15%)"), TESTO("Medio(t.i.>15% e t.i. <30%)"),
-                  TESTO("Alto(t.i.>30%)")}},
-        {t.Ragmin, "CLASS", "RagMin", TESTO("Raggio minimo ammissibile nelle curve:"),
-         Proposte{TESTO("Nessun limite - N"), TESTO("Normativa - S"), TESTO("560 m. (Tipo I)"),
-                  TESTO("340 m. (Tipo II)"), TESTO("250 m. (Tipo III-IV)"), TESTO("120 m. (Tipo V)"),
-                  TESTO("40 m. (Tipo VI)"), TESTO("30 m. (tornanti)"), TESTO("20 m. (tornanti)")},
-         ConCodice{}}};
+                  TESTO("Alto(t.i.>30%)")}}};
 }
 
-QList<Impostazione> VociPendenzeLongitudinali(TestiSpecifiche& t) {
-    return {{t.MaxPendLong, "GRADE", "MaxPendLong",
-             TESTO("Avvisa se la pendenza longitudinale è superiore a:"),
-             Proposte{TESTO("Non avvisare - N"), TESTO("Da normativa - S"), "5%", "6%", "7%", "8%"},
-             ConCodice{}}};
+// No computation reads them: they are only kept. Marks of older roads contain them, in this place.
+static QList<Impostazione> VociConservate(TestiSpecifiche& t) {
+    return {{t.Ragmin, "CLASS", "RagMin", QString(), ConCodice{}},
+            {t.MaxPendLong, "GRADE", "MaxPendLong", QString(), ConCodice{}}};
 }
 
 QList<Impostazione> VociPendenzeTrasversali(TestiSpecifiche& t) {
@@ -90,8 +84,7 @@ QList<Impostazione> VociAllargamenti(TestiSpecifiche& t) {
 }
 
 QList<Impostazione> Voci(TestiSpecifiche& t) {
-    return VociClassificazione(t) + VociPendenzeLongitudinali(t) + VociPendenzeTrasversali(t) +
-           VociAllargamenti(t);
+    return VociClassificazione(t) + VociConservate(t) + VociPendenzeTrasversali(t) + VociAllargamenti(t);
 }
 
 namespace {
@@ -179,7 +172,7 @@ Specifiche::Specifiche(const TestiSpecifiche& t)
 
     Allargamento = RegolaDa(t.AllFormula);
     ParametroAllargamento = Numero(t.AllFormula).value_or(0);
-    AllargamentoSuRaggio = t.AllFormula.contains("/R");
+    AllargamentoSuRaggio = QString(t.AllFormula).remove(' ').contains("/R", Qt::CaseInsensitive);
     LatoAllargamento = CodiceScelta(t.AllTipo).front().toLatin1();
     AllargamentoMinimo = Numero(t.AllMinDim).value_or(0.1);
     AllargamentoCentrato = CodiceScelta(t.AllRaccRC) != "2AR";

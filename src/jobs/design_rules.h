@@ -14,7 +14,6 @@ struct TestiSpecifiche {
             AllRaccRC = "Automatico - A";
 };
 QList<Impostazione> VociClassificazione(TestiSpecifiche&);
-QList<Impostazione> VociPendenzeLongitudinali(TestiSpecifiche&);
 QList<Impostazione> VociPendenzeTrasversali(TestiSpecifiche&);
 QList<Impostazione> VociAllargamenti(TestiSpecifiche&);
 QList<Impostazione> Voci(TestiSpecifiche&);    // all of them

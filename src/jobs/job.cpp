@@ -18,6 +18,15 @@
 namespace {
 
 constexpr int MassimaLunghezzaNome = 8;
+constexpr const char* ChiaveDisegnoAltrui = "DisegnoAltrui";
+
+// Empty without a drawing.
+QString StatoDisegno(const Lavoro& lavoro) {
+    const QString file = PercorsoReale(lavoro.Disegno());
+    if (!EsisteFile(file)) return {};
+    const ImprontaFile impronta(file);
+    return QString::number(impronta.Ora) + ' ' + QString::number(impronta.Byte);
+}
 
 QString Adesso() {
     return QDateTime::currentDateTime().toString("dd-MM-yyyy HH.mm.ss");
@@ -77,6 +86,18 @@ bool Registra(const Lavoro& lavoro, const std::vector<FileNuovo>& file, Interloc
 
 QString Lavoro::Disegno() const {
     return CartellaDisegni() + Nome + ".dxf";
+}
+
+// The job remembers how that file stood: saved anew, it is the job's.
+bool Lavoro::DisegnoAltrui() const {
+    const QString allora = Dati().Testo("VARIE", ChiaveDisegnoAltrui);
+    return !allora.isEmpty() && allora == StatoDisegno(*this);
+}
+
+void RicordaDisegnoAltrui(const Lavoro& lavoro, bool suo) {
+    const QString stato = suo ? QString() : StatoDisegno(lavoro);
+    FileIni dati = lavoro.Dati();
+    if (dati.Testo("VARIE", ChiaveDisegnoAltrui) != stato) dati.Scrivi("VARIE", ChiaveDisegnoAltrui, stato);
 }
 
 bool CopiaFileLavoro(const Lavoro& da, const Lavoro& a, const std::vector<FileNuovo>& altri) {
@@ -195,7 +216,10 @@ bool CreaLavoro(const Lavoro& lavoro, Interlocutore& voce) {
         riuscito &= tabella.has_value();
         if (tabella) file.push_back({lavoro.File(t.Estensione), ByteTabella(*tabella)});
     }
-    if (riuscito && Registra(lavoro, file, voce)) return true;
+    if (riuscito && Registra(lavoro, file, voce)) {
+        RicordaDisegnoAltrui(lavoro);
+        return true;
+    }
     voce.Messaggio(Componi(Traduci("Errore nella creazione del lavoro %s"), {lavoro.Nome}),
                    SoloOk | IconaErrore);
     return false;

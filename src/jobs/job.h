@@ -15,7 +15,9 @@ struct Lavoro {
 
     bool Impostato() const { return !Nome.isEmpty(); }
     QString File(const QString& estensione) const { return Cartella + Nome + estensione; }
-    QString Disegno() const;                                // its drawing, which need not be there
+    QString Disegno() const;  // its drawing, which need not be there
+    // What is there under its name was drawn for a job that is gone, and nobody has taken it over since.
+    bool DisegnoAltrui() const;
     FileIni Dati() const { return FileIni(File(".das")); }  // its settings
 
     bool operator==(const Lavoro&) const = default;
@@ -29,6 +31,9 @@ inline constexpr TabellaLavoro TabelleLavoro[] = {{ArchivioPunti, "PUNTI"},
                                                   {ArchivioPoligonale, "POLIGONALE"},
                                                   {ArchivioPercorso, "PROFILO"},
                                                   {ArchivioSezioni, "SEZIONE"}};
+
+// When a job comes to be: a drawing that has its name already isn't its own. suo: now it is.
+void RicordaDisegnoAltrui(const Lavoro&, bool suo = false);
 
 // In place of files that are there. False when a table is missing or a file could not be copied.
 bool CopiaFileLavoro(const Lavoro& da, const Lavoro& a);

@@ -50,8 +50,10 @@ Risposta SuNuovoDisegno(const Editor& editor, const Lavoro& lavoro, const Disegn
 // Whether the earlier one goes.
 Risposta Sostituisce(const DisegnoLavoro& come, const std::vector<int>& precedente, Interlocutore& voce) {
     if (precedente.empty() || come.SenzaChiedere) return RispostaSi;
-    return voce.Messaggio(Traduci("Questa planimetria è già nel disegno. Togliere quella di prima?"),
-                          SiNoAnnulla | IconaDomanda);
+    return voce.Messaggio(
+        Traduci("Questa planimetria è già nel disegno. Togliere quella di prima? Le scritte "
+                "spostate a mano tornano al loro posto."),
+        SiNoAnnulla | IconaDomanda);
 }
 
 }  // namespace

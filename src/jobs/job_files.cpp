@@ -184,7 +184,10 @@ bool DuplicaLavoro(const Lavoro& lavoro, const Lavoro& nuovo, Interlocutore& voc
     if (!dati) return Rifiuta(voce, Componi(Traduci("Lavoro non trovato: %s"), {lavoro.Nome}));
     const std::optional<FileNuovo> indice = IndiceCon(nuovo, *dati, voce);
     if (!indice) return false;
-    if (CopiaFileLavoro(lavoro, nuovo, {*indice})) return true;
+    if (CopiaFileLavoro(lavoro, nuovo, {*indice})) {
+        RicordaDisegnoAltrui(nuovo);
+        return true;
+    }
     Rifiuta(voce, Traduci("Errore durante la creazione dei file del nuovo lavoro"));
     if (const std::optional<FileNuovo> senza = IndiceSenza(nuovo, voce)) TogliFileLavoro(nuovo, {*senza});
     return false;
@@ -251,6 +254,7 @@ bool ImportaLavoro(const QString& file, const QString& cartellaLavori, Interlocu
         if (!CopiaFileLavoro(origine, lavoro, {*indice}))
             return Rifiuta(
                 voce, Componi(Traduci("Alcuni file del lavoro %s non sono stati copiati"), {lavoro.Nome}));
+        RicordaDisegnoAltrui(lavoro);
     } else if (!ScriviDatiGenerali(lavoro, dati, voce)) {
         return false;
     }

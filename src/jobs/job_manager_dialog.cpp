@@ -308,12 +308,14 @@ class TFinImpostaLavoro : public QDialog {
 void MostraDisegno(Editor& editor, QWidget* genitore, const Lavoro& lavoro, bool nuovo) {
     const QString file = PercorsoReale(lavoro.Disegno());
     const bool esiste = EsisteFile(file);
+    nuovo |= lavoro.DisegnoAltrui();
     if (file.compare(editor.FileDisegno, Qt::CaseInsensitive) == 0 && !nuovo) return;
     if (!PuoiLasciareDisegno(editor, genitore)) return;
     const QString domanda =
         Traduci("C'è già un disegno di nome %s, di un lavoro precedente. Continuarlo con il nuovo lavoro?");
     if (esiste && (!nuovo || editor.voce.Messaggio(Componi(domanda, {lavoro.Nome}),
                                                    SiNo | IconaDomanda | SecondoPredefinito) == RispostaSi)) {
+        RicordaDisegnoAltrui(lavoro, true);
         if (!CaricaDisegno(editor, file)) IniziaDisegno(editor, {});
         return;
     }

@@ -27,8 +27,8 @@ QString cartellaFornita(const char* chiave, const char* predefinita) {
     return QFileInfo(percorso).isDir() ? ConBarraFinale(percorso) : cartella(chiave, predefinita);
 }
 
-// The tables of a job belong together: what is shipped becomes the user's as a whole, before the first of
-// them is written.
+// The tables of a job belong together, and drawings are chosen among those of one folder: what is shipped
+// becomes the user's as a whole, before the first of them is written.
 QString cartellaPropria(const char* chiave, const char* predefinita) {
     const QString percorso = nominata(chiave, predefinita), propria = PercorsoScrivibile(percorso);
     if (propria != PercorsoReale(percorso) && !QFileInfo::exists(propria)) {
@@ -76,11 +76,24 @@ QString CartellaTipi() {
     return cartellaFornita("DirTipi", "Tipi/");
 }
 QString CartellaDisegni() {
-    return cartella("DirDisegni", "");
+    // Without a name it is the program folder itself: nobody copies that.
+    if (nominata("DirDisegni", "") == QDir::cleanPath(CartellaProgramma())) return cartella("DirDisegni", "");
+    return cartellaPropria("DirDisegni", "");
 }
 QString CartellaDriver() {
     return cartellaFornita("DirDriver", "Drv/");
 }
 QString CartellaOutTxt() {
     return cartella("DirOutTxt", "");
+}
+
+QString FileDelleImpostazioni(const QString& nome, const QString& tipi) {
+    const QString scritto = nome.trimmed().replace('\\', '/');
+    if (scritto.isEmpty()) return {};
+    const QString file = QDir(CartellaProgramma()).absoluteFilePath(scritto);
+    if (EsisteFile(file)) return file;
+    for (const QString& cartella : {CartellaProgramma(), tipi})
+        if (const QString qui = cartella + QFileInfo(scritto).fileName(); EsisteFile(qui))
+            return PercorsoReale(qui);
+    return file;
 }

@@ -19,3 +19,7 @@ QString CartellaTipi();      // line types, patterns, fonts
 QString CartellaDisegni();
 QString CartellaDriver();
 QString CartellaOutTxt();  // texts for other programs
+
+// A file that the settings name: a relative name counts from the program folder. The folder may have been
+// moved since: what isn't there any more is the file of that name that lies in it, or among the types.
+QString FileDelleImpostazioni(const QString& nome, const QString& tipi = CartellaTipi());

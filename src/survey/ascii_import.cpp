@@ -26,13 +26,18 @@ QString Decodifica(const QByteArray& contenuto) {
     return utf8.hasError() ? DaWindows1252(contenuto) : testo;
 }
 
+// Behind the quotes in which a text begins; 0 where it doesn't, or they are never closed.
+qsizetype DopoVirgolette(QStringView testo) {
+    qsizetype chiuse = 0;
+    if (testo.startsWith('"')) do
+            chiuse = testo.indexOf('"', chiuse + 1) + 1;
+        while (chiuse > 0 && chiuse < testo.size() && testo[chiuse] == '"');
+    return chiuse;
+}
+
 // Up to the next comma; one between quotes is text.
 QStringView TagliaCampo(QStringView& riga) {
-    qsizetype chiuse = 0;
-    if (riga.startsWith('"')) do
-            chiuse = riga.indexOf('"', chiuse + 1) + 1;
-        while (chiuse > 0 && chiuse < riga.size() && riga[chiuse] == '"');
-    const qsizetype virgola = riga.indexOf(',', chiuse);
+    const qsizetype virgola = riga.indexOf(',', DopoVirgolette(riga));
     const QStringView campo = virgola < 0 ? riga : riga.first(virgola);
     riga = virgola < 0 ? QStringView() : riga.sliced(virgola + 1);
     return campo;
@@ -62,6 +67,7 @@ class Lettore {
         };
         Separatori = decodifica(Imposta.Separatori);
         Elimina = decodifica(Imposta.Elimina);
+        SenzaAltreVirgolette = Elimina.removeAll("\"") > 0;
         Inizi = decodifica(Imposta.Righe == ImpostazioniAscii::SoloQuelle ? Imposta.Solo : Imposta.Tranne);
         Ripetuta = DecodificaAscii(Imposta.NotaRipetuta);
         if (ColonneFisse()) {
@@ -81,8 +87,9 @@ class Lettore {
             return {};
         }
         if (const qsizetype fine = testo.indexOf(FineFile); fine >= 0) testo = testo.first(fine);
+        qsizetype da = 0;
         try {
-            for (qsizetype da = 0, a = 0; da < testo.size(); da = a + 1) {
+            for (qsizetype a = 0; da < testo.size(); da = a + 1) {
                 a = FineLinea(testo, da);
                 ++Linea;
                 LeggiLinea(testo.sliced(da, a - da));
@@ -92,8 +99,10 @@ class Lettore {
             FineGruppo();
         } catch (const DatiNonValidi& errore) {
             Importati.Completi = false;
-            Importati.Avviso =
-                Traduci("Errore durante l'import del file: dati non validi") + "\n(" + errore.Motivo + ')';
+            Importati.Avviso = Traduci("Errore durante l'import del file: dati non validi") + "\n(" +
+                               errore.Motivo + ")\n" +
+                               Componi(Traduci("Punti letti: %d. Linee non lette: %d."),
+                                       {Importati.Punti.size(), LineePiene(testo.sliced(da))});
         }
         Voce.Avanzamento(-1, 0);
         if (!Saltate.isEmpty())
@@ -105,10 +114,15 @@ class Lettore {
                    ' ' + PrimiDi(Smisurate));
         if (!SenzaPosto.isEmpty())
             Avvisa(Traduci("Punti non importati, perché senza coordinate:") + ' ' + PrimiDi(SenzaPosto));
-        if (!Saltate.isEmpty() && Importati.Punti.empty() && ColonneFisse())
-            Avvisa(Traduci(
-                "Questo formato legge colonne larghe quanto dicono le Impostazioni. I valori separati "
-                "da spazi si leggono con PROGRAMMABILE (SEPARATORI), dove @ indica lo spazio."));
+        if (!Saltate.isEmpty() && Importati.Punti.empty())
+            Avvisa(
+                ColonneFisse()
+                    ? Traduci("Questo formato legge colonne larghe quanto dicono le Impostazioni. I valori "
+                              "separati da spazi si leggono con PROGRAMMABILE (SEPARATORI), dove @ indica lo "
+                              "spazio.")
+                    : Traduci("Questo formato legge valori separati da virgole. Quelli separati da altri "
+                              "caratteri, come il punto e virgola, si leggono con PROGRAMMABILE "
+                              "(SEPARATORI)."));
         return std::move(Importati);
     }
 
@@ -127,8 +141,34 @@ class Lettore {
         return Formato == FormatoAscii::ColonneEstNord || Formato == FormatoAscii::ColonneNordEst;
     }
 
+    // The separator that stands there, as the number of its characters.
+    qsizetype SeparatoreIn(QStringView testo) const {
+        for (const QString& s : Separatori)
+            if (testo.startsWith(s, Qt::CaseInsensitive)) return s.size();
+        return 0;
+    }
+
+    // Spreadsheets write an empty row as its separators.
+    bool Vuota(QStringView riga) const {
+        while (!riga.isEmpty()) {
+            const qsizetype separatore = SeparatoreIn(riga);
+            if (separatore == 0 && !riga.front().isSpace() && riga.front() != '"') return false;
+            riga = riga.sliced(std::max(qsizetype(1), separatore));
+        }
+        return true;
+    }
+
+    int LineePiene(QStringView testo) const {
+        int piene = 0;
+        for (qsizetype da = 0, a = 0; da < testo.size(); da = a + 1) {
+            a = FineLinea(testo, da);
+            piene += !Vuota(testo.sliced(da, a - da));
+        }
+        return piene;
+    }
+
     void LeggiLinea(QStringView riga) {
-        if (riga.trimmed().isEmpty()) return;
+        if (Vuota(riga)) return;
         switch (Formato) {
             case FormatoAscii::Wild:
                 return LeggiWild(riga.trimmed());
@@ -190,23 +230,24 @@ class Lettore {
             while (aSpazi && i < riga.size() && riga[i] == ' ') ++i;
             return i;
         };
-        const auto separatoreIn = [&](qsizetype i) {
-            for (const QString& s : Separatori)
-                if (riga.sliced(i).startsWith(s, Qt::CaseInsensitive)) return s.size();
-            return qsizetype(0);
+        // What is between quotes is one value, if nothing of it follows them.
+        const auto dopoVirgolette = [&](qsizetype i) {
+            const qsizetype fine = i + DopoVirgolette(riga.sliced(i)), dopo = dopoSpazi(fine);
+            return dopo > fine || dopo == riga.size() || SeparatoreIn(riga.sliced(dopo)) > 0 ? fine : i;
         };
         const int nota = Imposta.Posizioni[DatoNota];
         const bool notaInFondo = *std::ranges::max_element(Imposta.Posizioni) == nota;
         std::vector<QStringView> parti;
         qsizetype inizio = dopoSpazi(0);
-        for (qsizetype i = inizio; i < riga.size();) {
-            const qsizetype dopo = dopoSpazi(i), separatore = separatoreIn(dopo);
+        for (qsizetype i = dopoVirgolette(inizio); i < riga.size();) {
+            const qsizetype dopo = dopoSpazi(i), separatore = SeparatoreIn(riga.sliced(dopo));
             if (separatore == 0 && (dopo == i || (notaInFondo && int(parti.size()) + 1 >= nota))) {
                 i = std::max(i + 1, dopo);
                 continue;
             }
             parti.push_back(riga.sliced(inizio, i - inizio));
-            inizio = i = dopoSpazi(dopo + separatore);
+            inizio = dopoSpazi(dopo + separatore);
+            i = dopoVirgolette(inizio);
         }
         parti.push_back(riga.sliced(inizio));
         Campi campi;
@@ -230,10 +271,15 @@ class Lettore {
         Aggiungi(PerSeparatori(riga));
     }
 
+    QString Valore(QStringView campo) const {
+        QString testo = SenzaVirgolette(campo);
+        return SenzaAltreVirgolette ? testo.remove('"') : testo;
+    }
+
     void Aggiungi(const Campi& campi) {
         bool smisurato = false;
         const auto numero = [&](DatoAscii dato) -> std::optional<double> {
-            const QString testo = SenzaVirgolette(campi[dato]);
+            const QString testo = Valore(campi[dato]);
             std::optional<double> valore = LeggiDecimale(testo);
             if (!valore && Programmabile() && (dato != DatoQuota || !testo.isEmpty())) Rifiuta(campi[dato]);
             const bool sconosciuta = dato == DatoQuota && valore && !HaQuota(*valore);
@@ -242,8 +288,8 @@ class Lettore {
             smisurato |= std::abs(*valore) >= (dato == DatoQuota ? MassimaQuota : MassimaCoordinata);
             return valore;
         };
-        Letto letto{SenzaVirgolette(campi[DatoNome]), SenzaVirgolette(campi[DatoNota]), numero(DatoEst),
-                    numero(DatoNord), numero(DatoQuota)};
+        Letto letto{Valore(campi[DatoNome]), Valore(campi[DatoNota]), numero(DatoEst), numero(DatoNord),
+                    numero(DatoQuota)};
         if (Formato == FormatoAscii::EstNord || Formato == FormatoAscii::NordEst)
             letto.Nome = QString::number(Linea);
         if (Formato == FormatoAscii::Separatori) {
@@ -362,6 +408,7 @@ class Lettore {
     ImpostazioniAscii Imposta;
     Interlocutore& Voce;
     QStringList Separatori, Elimina, Inizi;
+    bool SenzaAltreVirgolette = false;  // they are to go, too, once the values are apart
     QString Ripetuta, UltimaNota;
     int CodiceIniziale = -1;
 

@@ -1,5 +1,7 @@
 #include "survey/drawing_points.h"
 
+#include <map>
+
 #include "cad/geometry/box_tree.h"
 #include "cad/geometry/intersections.h"
 #include "platform/decimal_comma.h"
@@ -22,8 +24,8 @@ Dato DatoDelLayer(const QString& nome) {
     return Dato::Nessuno;
 }
 
-// Where the labels of a plan stand, all alike, seen from their points: where most of the texts have a point.
-// Of several such places the one that fits more texts, then the nearest.
+// Where the labels of a plan stand, all alike, seen from their points: where many of the texts have a point,
+// of a few most. Of several such places the one that fits more texts, then the nearest.
 std::optional<Punto> PostoComune(const std::vector<const InfoEntita*>& testi,
                                  const std::vector<Punto>& punti) {
     constexpr size_t Vicini = 60, Prove = 3;
@@ -31,7 +33,8 @@ std::optional<Punto> PostoComune(const std::vector<const InfoEntita*>& testi,
     std::vector<Riquadro> posti(punti.size());
     for (size_t i = 0; i < punti.size(); ++i) posti[i].Allarga(punti[i]);
     const AlberoRiquadri albero(posti);
-    size_t mancanti = (testi.size() + 1) / 2;  // of the best place so far
+    const size_t bastano = std::min(testi.size() / 2 + 1, std::max(testi.size() / 4, size_t(3)));
+    size_t mancanti = testi.size() - bastano + 1;  // of the best place so far
     std::optional<Punto> migliore;
     const auto prova = [&](Punto posto) {
         size_t suoi = 0;
@@ -58,19 +61,48 @@ std::optional<Punto> PostoComune(const std::vector<const InfoEntita*>& testi,
 // Texts that lie beside points. Each belongs to one point only.
 class TestiVicini {
  public:
-    // punti: those to which the texts belong, when all may stand alike.
-    explicit TestiVicini(const std::vector<const InfoEntita*>& testi, const std::vector<Punto>& punti = {})
-        : Testi(testi), Albero(Posti(testi)), Comune(PostoComune(testi, punti)) {}
+    // punti: those to which the texts belong, when they may stand alike.
+    explicit TestiVicini(std::vector<const InfoEntita*> testi, std::vector<Punto> punti = {})
+        : Testi(std::move(testi)) {
+        // A part of the plan that was turned has another common place than the rest.
+        while (const auto posto = PostoComune(Testi, punti)) Assegna(*posto, punti);
+        Albero = AlberoRiquadri(Posti(Testi));
+        Uguali = !Assegnati.empty();
+    }
 
-    bool TuttiUguali() const { return Comune.has_value(); }
+    bool TuttiUguali() const { return Uguali; }
 
-    // The one where all stand, or else the nearest.
+    // The one that stands as others do beside their points, or else the nearest that doesn't.
     const InfoEntita* Prendi(Punto p, double distanza) {
-        const InfoEntita* suo = Comune ? PrendiVicino(p + *Comune, StessoPosto) : nullptr;
-        return suo ? suo : PrendiVicino(p, distanza);
+        const auto suo = Assegnati.find({p.Est, p.Nord});
+        if (suo == Assegnati.end()) return PrendiVicino(p, distanza);
+        return Assegnati.extract(suo).mapped();
     }
 
  private:
+    // Gives the texts that stand there to their points, and leaves the others of both.
+    void Assegna(Punto posto, std::vector<Punto>& punti) {
+        std::vector<Riquadro> posti(punti.size());
+        for (size_t i = 0; i < punti.size(); ++i) posti[i].Allarga(punti[i]);
+        AlberoRiquadri liberi(posti);
+        std::vector<bool> preso(punti.size());
+        std::erase_if(Testi, [&](const InfoEntita* testo) {
+            const Punto p = Punto(testo->Punto1) - posto;
+            size_t suo = punti.size();
+            liberi.Visita(Riquadro{p.Est, p.Nord, p.Est, p.Nord}.ConMargine(StessoPosto),
+                          [&](size_t i) { suo = std::min(suo, i); });
+            if (suo == punti.size()) return false;
+            liberi.Togli(suo);
+            preso[suo] = true;
+            Assegnati.insert({{punti[suo].Est, punti[suo].Nord}, testo});
+            return true;
+        });
+        size_t restano = 0;
+        for (size_t i = 0; i < punti.size(); ++i)
+            if (!preso[i]) punti[restano++] = punti[i];
+        punti.resize(restano);
+    }
+
     // Of equally near ones the first.
     const InfoEntita* PrendiVicino(Punto p, double distanza) {
         const auto intorno = [p](double d) { return Riquadro{p.Est, p.Nord, p.Est, p.Nord}.ConMargine(d); };
@@ -93,9 +125,10 @@ class TestiVicini {
         return posti;
     }
 
-    const std::vector<const InfoEntita*> Testi;
-    AlberoRiquadri Albero;
-    const std::optional<Punto> Comune;
+    std::multimap<std::pair<double, double>, const InfoEntita*> Assegnati;  // by the places of their points
+    std::vector<const InfoEntita*> Testi;                                   // the others
+    AlberoRiquadri Albero{{}};
+    bool Uguali = false;  // most stand alike
 };
 
 class Cercatore {

@@ -43,6 +43,16 @@ class TFinEditaInputPunti : public FinestraPunti {
         punti.Scrivi(riga, segno, QString(QLatin1Char(vuoto ? Segno::NomeVuoto : Segno::Nessuno)));
     }
 
+    // A row in which nobody has written anything is no point.
+    bool Concludi() override {
+        const Tabella& punti = Modello->Dati();
+        std::vector<int> vuote;
+        for (int riga = 0; riga < punti.Righe(); ++riga)
+            if (PuntoVuoto(punti, riga)) vuote.push_back(riga);
+        if (!vuote.empty()) Modello->Elimina(vuote);
+        return true;
+    }
+
     void TogliQuota() {
         Modello->setData(Griglia->currentIndex(), TestoReale(SenzaQuota, 3), Qt::EditRole);
         Griglia->setFocus();

@@ -29,11 +29,22 @@ bool DisegnaPunti(const Penna& laPenna, EtichettePianta& etichette, const Tabell
 
     const Legame<PuntoRilievo> legame(punti);
     const std::vector<int> quote = ElencoCampiQuota(punti);
+    const auto righeSotto = [&](auto righe) {
+        return Punto{0, -Interlinea * etichette.Altezza(Quota) * double(righe)};
+    };
     for (int riga = 0; riga < punti.Righe(); ++riga) {
         if (riga % 1024 == 0 && !voce.Prosegui(riga, punti.Righe())) return false;
         const PuntoRilievo punto = legame.Leggi(punti, riga);
         bool nominato = false;
         int scritte = 0;
+        const auto conQuota = std::ranges::count_if(
+            quote, [&](int campo) { return HaQuota(punti.Numero(riga, campo).value_or(0)); });
+        // What stands below the elevation leaves room for those of the other surfaces.
+        const auto scrivi = [&](int categoria, const QString& testo, const Punto3& p) {
+            const bool sotto = etichette.Spostamento(categoria).Nord < etichette.Spostamento(Quota).Nord;
+            const Punto giu = sotto && conQuota > 1 ? righeSotto(conQuota - 1) : Punto();
+            etichette.Scrivi(categoria, testo, {p + giu, p.Quota});
+        };
         for (const int campo : quote) {
             const double letta = punti.Numero(riga, campo).value_or(0);
             if (!HaQuota(letta) && !senzaQuota) continue;
@@ -42,13 +53,13 @@ bool DisegnaPunti(const Penna& laPenna, EtichettePianta& etichette, const Tabell
 
             const Punto3 postoTesti{posto, quote.size() == 1 ? posto.Quota : 0};
             if (!std::exchange(nominato, true)) {
-                etichette.Scrivi(Nome, punto.Nome, postoTesti);
-                etichette.Scrivi(Descrizione, punto.Descrizione, postoTesti);
-                if (etichette.Altezza(Coordinate) > 0) etichette.ScriviCoordinate(Coordinate, postoTesti);
+                scrivi(Nome, punto.Nome, postoTesti);
+                scrivi(Descrizione, punto.Descrizione, postoTesti);
+                if (etichette.Altezza(Coordinate) > 0)
+                    scrivi(Coordinate, etichette.TestoCoordinate(postoTesti), postoTesti);
             }
             if (HaQuota(letta) && etichette.Altezza(Quota) > 0) {
-                const Punto sotto{0, -Interlinea * etichette.Altezza(Quota) * scritte++};
-                etichette.ScriviQuota(Quota, letta, {postoTesti + sotto, postoTesti.Quota});
+                etichette.ScriviQuota(Quota, letta, {postoTesti + righeSotto(scritte++), postoTesti.Quota});
             }
         }
     }

@@ -19,7 +19,8 @@ namespace {
 class InstallazioneTest : public ConCartella {
  protected:
     void SetUp() override {
-        for (const char* nome : {"Trelvo", "Dati/QNDWORK.DBW", "Tipi/LINEE.LIN", "toolsB_H.ini"})
+        for (const char* nome : {"Trelvo", "Dati/QNDWORK.DBW", "Dati/ESEMPIO.QEW", "Disegni/ESEMPIO.dxf",
+                                 "Tipi/LINEE.LIN", "toolsB_H.ini"})
             Scrivi("medium/" + QString(nome), "nuovo");
         Scrivi("medium/Trelvo.INI", "[Dir]\r\nDirLavori=Dati\\\r\nDirTipi=Tipi\\\r\n");
         Scrivi("medium/CAD.INI",
@@ -31,11 +32,12 @@ class InstallazioneTest : public ConCartella {
                "0\xa7"
                "2\r\n");
         Scrivi("medium/List.lst",
-               "[GENERAL]\nBuilt=34\nDir#=3\nDir1=P,,%1\\,programma,,\nDir2=T,Tipi\\,%1\\Tipi\\,tipi,,\n"
-               "Dir3=D,Dati\\,%2\\,dati,,\n"
+               "[GENERAL]\nBuilt=34\nDir#=4\nDir1=P,,%1\\,programma,,\nDir2=T,Tipi\\,%1\\Tipi\\,tipi,,\n"
+               "Dir3=D,Dati\\,%2\\,dati,,\nDir4=E,Disegni\\,%1\\Disegni,disegni,,\n"
                "[P]\nMax#=3\nFile1=Trelvo,Trelvo,0,,,\nFile2=Trelvo.INI,Trelvo.INI,1,,,\n"
                "File3=CAD.INI,CAD.INI,1,,,\n[T]\nMax#=1\nFile1=LINEE.LIN,LINEE.LIN,0,,,\n"
-               "[D]\nMax#=1\nFile1=QNDWORK.DBW,QNDWORK.DBW,1,,,\n");
+               "[D]\nMax#=2\nFile1=QNDWORK.DBW,QNDWORK.DBW,1,,,\nFile2=ESEMPIO.QEW,ESEMPIO.QEW,1,,,\n"
+               "[E]\nMax#=1\nFile1=ESEMPIO.dxf,ESEMPIO.dxf,1,,,\n");
         Nuova.Cartelle = {In("medium/"), In("Vardo/Più/Pravel"), In("lavori")};
         Nuova.Lingua = 1, Nuova.Collegamenti = false;
     }
@@ -74,15 +76,21 @@ TEST_F(InstallazioneTest, TheInstalledProgramFindsItsFoldersAndLanguage) {
 
 TEST_F(InstallazioneTest, AnUpdateKeepsSettingsAndData) {
     ASSERT_TRUE(Esegui(Nuova).Completa());
+    EXPECT_EQ(Contenuto("lavori/ESEMPIO.QEW") + Contenuto("Vardo/Più/Pravel/Disegni/ESEMPIO.dxf"),
+              "nuovonuovo");
     const QString programma = Nuova.Cartelle.Programma + '/';
     FileIni ini(programma + "Trelvo.INI"), cad(programma + "CAD.INI");
     ini.Scrivi("Dir", "DirDisegni", "/disegni miei/");
     cad.Scrivi("INTERNAZIONALE", "Lingua", 0);
     Scrivi("lavori/QNDWORK.DBW", "miei");
     Scrivi("medium/Trelvo", "ancora più nuovo");
+    QFile::remove(In("lavori/ESEMPIO.QEW"));
+    QFile::remove(In("Vardo/Più/Pravel/Disegni/ESEMPIO.dxf"));
     Nuova.Aggiornamento = true;
     ASSERT_TRUE(Esegui(Nuova).Completa());
     EXPECT_EQ(Contenuto("lavori/QNDWORK.DBW"), "miei");
+    EXPECT_FALSE(EsisteFile(In("lavori/ESEMPIO.QEW"))) << "the user has deleted the sample";
+    EXPECT_FALSE(EsisteFile(In("Vardo/Più/Pravel/Disegni/ESEMPIO.dxf")));
     EXPECT_EQ(Contenuto("Vardo/Più/Pravel/Trelvo"), "ancora più nuovo");
     EXPECT_EQ(ini.Testo("Dir", "DirDisegni"), "/disegni miei/");
     EXPECT_EQ(cad.Intero("INTERNAZIONALE", "Lingua", -1), 0);

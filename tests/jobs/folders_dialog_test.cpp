@@ -53,10 +53,10 @@ TEST_F(ImpostazioniProgramma, KeepWhatAllJobsShare) {
                   [&](QDialog& finestra) {
                       auto* distanza =
                           Campo<QComboBox>(finestra, "Distanza fincature-quota minima in disegno (m.) :");
-                      distanza->setCurrentText("1,5");
+                      distanza->setCurrentText("1,5 m");
                       finestra.accept();
                       EXPECT_EQ(MessaggioVisibile(finestra), "Valore non valido");
-                      distanza->setCurrentText("1.5");
+                      distanza->setCurrentText("1,5");
                       Campo<QComboBox>(finestra, "Unità di misura delle pendenze :")->setCurrentIndex(2);
                       finestra.accept();
                   });

@@ -11,6 +11,7 @@
 #include <QtWidgets/QTabWidget>
 #include <QtWidgets/QTreeWidget>
 
+#include "app/startup.h"
 #include "cad/editor/editor.h"
 #include "cad/entities/pen.h"
 #include "cad/files/drawing_files.h"
@@ -18,6 +19,7 @@
 #include "cad/tables/new_drawing.h"
 #include "jobs/designers.h"
 #include "jobs/general_data_dialog.h"
+#include "jobs/job_files.h"
 #include "jobs/job_index.h"
 #include "platform/paths.h"
 #include "platform/program_folders.h"
@@ -94,6 +96,32 @@ TEST_F(FinestraLavori, AsksWhetherANewJobGoesOnWithAnOldDrawing) {
         EXPECT_EQ(PerditaSulFile(editor).isEmpty(), risposta == RispostaSi)
             << "a save must not replace it unseen";
     }
+}
+
+TEST_F(FinestraLavori, AsksTheSameForACopyUntilItsDrawingIsItsOwn) {
+    const Lavoro copia{CartellaLavori(), "COPIA"};
+    editor.disegno.ModificaTabelle() = TabelleIniziali();
+    Penna(editor.disegno).Linea({0, 0}, {1, 1});
+    ASSERT_TRUE(SalvaConNome(editor, copia.Disegno(), {}));
+    ASSERT_TRUE(DuplicaLavoro(Corrente, copia, Voce));
+    ImpostaLavoroCorrente("COPIA");
+    EXPECT_EQ(ScegliDisegnoAvvio({"Trelvo"}).File, "");
+    for (const Risposta risposta : {RispostaNo, RispostaNo, RispostaSi}) {
+        IniziaDisegno(editor, {});
+        Voce.Risposte = {risposta};
+        MostraDisegno(editor, nullptr, copia);
+        EXPECT_TRUE(Voce.Risposte.empty());
+        EXPECT_EQ(editor.disegno.NumeroOggetti(), risposta == RispostaSi ? 1 : 0);
+    }
+    EXPECT_FALSE(copia.DisegnoAltrui());
+    ASSERT_TRUE(DuplicaLavoro(copia, {CartellaLavori(), "COPIA2"}, Voce));
+    EXPECT_FALSE(Lavoro(CartellaLavori(), "COPIA2").DisegnoAltrui()) << "there is none";
+
+    TogliFileLavoro(copia);
+    ASSERT_TRUE(CreaLavoro(copia, Voce));
+    EXPECT_TRUE(copia.DisegnoAltrui());
+    ASSERT_TRUE(SalvaConNome(editor, copia.Disegno(), {}));
+    EXPECT_FALSE(copia.DisegnoAltrui()) << "saved for the new job";
 }
 
 TEST_F(FinestraLavori, KeepsGeneralDataAndTakesADesignerOnlyWhenChosen) {

@@ -35,7 +35,9 @@ TEST_F(SpecificheDelLavoro, AreShownWithoutTheirCodesAndKeptWithThem) {
         elenco("Normativa da applicare:")->setCurrentIndex(1);
         elenco("Tipo di strada:")->setCurrentText("Altro");
         elenco("Velocità di progetto della strada:")->setEditText("75 Km/h");
-        elenco("Pendenza trasversale minima (in valore assoluto):")->setEditText("Da normativa");
+        for (const char* limite : {"Pendenza trasversale minima (in valore assoluto):",
+                                   "Pendenza trasversale massima (in valore assoluto):"})
+            EXPECT_EQ(elenco(limite)->currentText(), "Da normativa") << "the job has none yet";
         sopraelevazione->setEditText("20%");
         f.accept();
         EXPECT_TRUE(MessaggioVisibile(f).startsWith("Attenzione!! La sopraelevazione"));
@@ -52,9 +54,11 @@ TEST_F(SpecificheDelLavoro, AreShownWithoutTheirCodesAndKeptWithThem) {
     EXPECT_EQ(s.Velocita, 75);
     EXPECT_EQ(s.PendenzaMinima, 0.025);
     EXPECT_EQ(s.PendenzaFissa, 0.065);
+    lavoro.Dati().Scrivi("GRADE", "MaxPendTrasv", "0");
     Apri([](QDialog& f) { f.accept(); });
     EXPECT_EQ(LeggiSpecifiche(lavoro, voce).Testi.Velocita, "75 Km/h") << "also of a road of another kind";
     EXPECT_EQ(Scritto("CLASS", "Type"), "Altro");
+    EXPECT_EQ(Scritto("GRADE", "MaxPendTrasv"), "0") << "most jobs have it, and their roads";
     EXPECT_TRUE(voce.Righe.empty() && voce.Messaggi.empty());
 }
 
@@ -70,6 +74,11 @@ TEST_F(SpecificheDelLavoro, AreReadFromFreeTexts) {
         TestiSpecifiche t;
         t.PercTI = testo;
         EXPECT_EQ(Specifiche(t).TrafficoIndustriale, percento) << testo;
+    }
+    for (const char* formula : {"45/Raggio (C.N.R.)", "45/raggio", "45 / R"}) {
+        TestiSpecifiche t;
+        t.AllFormula = formula;
+        EXPECT_TRUE(Specifiche(t).AllargamentoSuRaggio) << formula;
     }
     lavoro.Dati().Scrivi({{"CLASS", "Standard", "Normativa tedesca (R.A.L.) - D"},
                           {"CLASS", "LargCar", "18.6 - Tipo III"},

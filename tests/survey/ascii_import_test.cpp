@@ -93,6 +93,17 @@ TEST(ImportAscii, ReadsFilesAsOtherProgramsWriteThem) {
          {.Separatori = {"C0009", "@"}}},
         {"lines that end in CR", NumEstNord, "P1,1,2,3,a\rP2,1,2,3,b\rP3,1,2,3,c\r",
          "P1 1 2 3 a|P2 1 2 3 b|P3 1 2 3 c"},
+        {"empty rows of a spreadsheet", Separatori, "P1;1;2;3;\n;;;;\n\"\"; ;;;\nP2;4;5;6;",
+         "P1 1 2 3 |P2 4 5 6 ", puntoEVirgola},
+        {"empty rows between commas", NumEstNord, "P1,1,2,3,\n,,,,\nP2,4,5,6,", "P1 1 2 3 |P2 4 5 6 "},
+        {"separators between quotes", Separatori,
+         "\"A;1\";1;2;3;\"muro; \"\"alto\"\"\"\n12\";4;5;6;\"x\" y;z",
+         "A;1 1 2 3 muro; \"alto\"|12\" 4 5 6 \"x\" y", puntoEVirgola},
+        {"quotes that are to go",
+         Separatori,
+         "\"A;1\";1;2;3;5\"",
+         "A;1 1 2 3 5",
+         {.Separatori = {";"}, .Elimina = {"\""}}},
         {"an empty elevation", Separatori, "P1,1,2,3\nP2,1,2,\nP3,1,2,3", "P1 1 2 3 |P2 1 2 - |P3 1 2 3 "},
     };
     for (const auto& caso : casi) {
@@ -109,12 +120,14 @@ TEST(ImportAscii, NamesTheLinesThatAreNoPoints) {
     EXPECT_TRUE(letti.Avviso.endsWith(": 1, 3")) << letti.Avviso.toStdString();
 
     // Where the user says how a line is made, one that isn't so ends the import.
-    const PuntiImportati fermati = Leggi(Separatori, "P1,1,2,3\nP2,1,,3\nP3,1,2,3");
+    const PuntiImportati fermati = Leggi(Separatori, "P1,1,2,3\nP2,1,,3\n,,,\nP3,1,2,3");
     EXPECT_EQ(Punti(fermati), "P1 1 2 3 ");
     EXPECT_FALSE(fermati.Completi);
     EXPECT_TRUE(letti.Completi) << "read to its end";
     EXPECT_TRUE(fermati.Avviso.contains("linea 2"));
+    EXPECT_TRUE(fermati.Avviso.contains("letti: 1. Linee non lette: 2.")) << fermati.Avviso.toStdString();
     EXPECT_TRUE(Leggi(ColonneEstNord, "P1 1.5 2.5 3").Avviso.contains("PROGRAMMABILE")) << "no columns";
+    EXPECT_TRUE(Leggi(NumEstNord, "101;1650000,500;5030000,250;210,50;x").Avviso.contains("PROGRAMMABILE"));
     EXPECT_TRUE(Leggi(Geodimeter, "5=A\n38=1\n37=x").Avviso.contains("linea 3"));
     EXPECT_TRUE(Leggi(Geodimeter, "5=A\n17=3\n5=B\n38=1\n37=2\n5=C").Avviso.endsWith(": A, C"));
     EXPECT_TRUE(Leggi(Wild, "110003+00000101 21.322+34969400 22.322+10012340").Avviso.endsWith(": 101"));

@@ -173,6 +173,52 @@ TEST(PuntiDisegno, ComeBackFromThePlanThatShowsThem) {
     }
 }
 
+// As when a building in the plan is turned, and the rest stays.
+TEST(PuntiDisegno, KeepTheirNamesWhenPartsOfThePlanAreTurned) {
+    InterlocutoreMuto voce;
+    Editor editor(voce);
+    Tabella archivio({{"NUM", 'C', 20},
+                      {"DESCRIZION", 'C', 60},
+                      {"EST", 'N', 17, 3},
+                      {"NORD", 'N', 17, 3},
+                      {"QUOTA1", 'N', 17, 3}});
+    std::vector<PuntoRilievo> punti;
+    for (int i = 0; i < 36; ++i)
+        punti.push_back({"P" + QString::number(i), i % 3 ? "pilastro " + QString::number(i) : "",
+                         1000 + i % 6 * 1.5, 2000 + i / 6 * 1.5, 100 + i});
+    AccodaPunti(archivio, punti);
+    const std::vector<CategoriaEtichette> categorie = EtichettePunti({});
+    for (const auto& angoli : {std::array{5.0, 0.0}, {90.0, 0.0}, {5.0, -12.0}}) {
+        Pianta p;
+        EtichettePianta etichette(Penna(p.Disegno_), categorie, 500, editor);
+        ASSERT_TRUE(DisegnaPunti(Penna(p.Disegno_), etichette, archivio, true, voce));
+        std::vector<PuntoRilievo> attesi = punti;
+        // The first 12 points and the next 12, with the texts that were drawn after each.
+        int punto = -1;
+        const Punto3 perno{1050, 1950};
+        Operazione op(p.Disegno_, 0);
+        for (int i = 0; i < p.Disegno_.NumeroOggetti(); ++i) {
+            punto += p.Disegno_.ListaEntita()[i].Tipo == 'P';
+            if (punto >= 24) break;
+            const Punto giro = Direzione(angoli[punto / 12] * PiGreco / 180);
+            const auto gira = [&](Punto q) {
+                const Punto d = q - perno;
+                return perno + Punto{Scalare(d, {giro.Est, -giro.Nord}), Scalare(d, {giro.Nord, giro.Est})};
+            };
+            op.Modifica(i, [&](InfoEntita& e) { e.Punto1 = {gira(e.Punto1), e.Punto1.Quota}; });
+            const Punto qui = gira({punti[punto].Est, punti[punto].Nord});
+            attesi[punto].Est = qui.Est, attesi[punto].Nord = qui.Nord;
+        }
+        op.Conferma();
+        const PuntiImportati letti =
+            *TrovaPunti(p.Disegno_, FiltroEntita::Tutte, PuntoNumeroNotaQuota, {}, voce);
+        ASSERT_EQ(letti.Punti.size(), attesi.size());
+        int altri = 0;
+        for (size_t i = 0; i < attesi.size(); ++i) altri += letti.Punti[i] != attesi[i];
+        EXPECT_EQ(altri, 0) << angoli[0] << ' ' << angoli[1];
+    }
+}
+
 TEST(PuntiDisegno, AreCountedWhenTheyFindNoName) {
     Pianta p;
     p.Layer("Punti").Punto({0, 0}).Punto({50, 0}).Punto({90, 0}).Layer("Nomi").Testo("A", 0.5, 0);

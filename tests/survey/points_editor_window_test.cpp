@@ -67,6 +67,7 @@ TEST_F(FinestrePunti, EditPointsAndMarkThoseWithoutAName) {
                       EXPECT_FALSE(Campo<QPushButton>(finestra, "Quota scon. (F9)")->isEnabled());
                       griglia.setCurrentIndex(punti.index(0, 4));
                       Premi(finestra, "Quota scon. (F9)");
+                      Premi(finestra, "Appende una riga alla fine");  // where nobody writes anything
                       Premi(finestra, "Ok");
                   });
     const std::vector<PuntoRilievo> attesi = {{"P1", "", 1, 2}, {"N", "", 7, 0}, {"P2", "", 4, 5}};

@@ -46,8 +46,13 @@ TEST_F(PlanimetriaPunti, HasThePointsWithTheTextsThatWereChosen) {
     EXPECT_EQ(Punto(Lista().back().Punto1), (Origine + Punto{1, 0}));
     EXPECT_LT(CercaLayer(u"Note", editor.disegno.Tab()), 0) << "no layer for what isn't written";
 
-    categorie[3].Attiva = false;
     punti.Scrivi(0, punti.Campo(u"QUOTA2"), 90.);
+    categorie[2].SpostNord = categorie[3].SpostNord + 2.7;
+    Disegna(punti);
+    const double quota2 = Lista().back().Punto1.Nord, coordinate = Lista()[2].Punto1.Nord;
+    EXPECT_GT(quota2 - coordinate, 1) << "the second elevation is not drawn over them";
+    categorie[2].SpostNord = 0;
+    categorie[3].Attiva = false;
     EXPECT_EQ(Disegna(punti),
               (Entita{"Punti  100.125", "Nomi A1 0", "Quote 100.13 0", "Punti  90", "Quote 90.00 0"}));
     EXPECT_NEAR(Lista()[2].Punto1.Nord - Lista()[4].Punto1.Nord, 1.35, 1e-6) << "one below the other";

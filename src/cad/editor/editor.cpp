@@ -33,11 +33,15 @@ void ComandoInterattivo::Annulla(Editor& editor) {
 }
 
 Punto3 AiutiPunto::PuntoCliccato(const Editor& editor, double x, double y) const {
-    return {editor.vista.DaSchermo(x, y), editor.impostazioni.QuotaDefault};
+    return {editor.vista.DaSchermo(x, y), QuotaPredefinita(editor)};
 }
 
 Punto3 AiutiPunto::PuntoElastico(const Editor& editor, double x, double y) {
-    return {editor.vista.DaSchermo(x, y), editor.impostazioni.QuotaDefault};
+    return {editor.vista.DaSchermo(x, y), QuotaPredefinita(editor)};
+}
+
+double AiutiPunto::QuotaPredefinita(const Editor& editor) const {
+    return editor.impostazioni.QuotaDefault;
 }
 
 Editor::Editor(Interlocutore& interlocutore)

@@ -1,7 +1,5 @@
 #include "cad/files/new_drawing.h"
 
-#include <QtCore/QDir>
-
 #include "cad/editor/editor.h"
 #include "cad/files/dxf_reader.h"
 #include "cad/tables/new_drawing.h"
@@ -58,8 +56,7 @@ bool ChiedePrototipo() {
 
 QString FilePrototipo(Prototipo prototipo) {
     constexpr const char* Chiavi[] = {"Cad", "Prototipo1", "Prototipo2", "Prototipo3"};
-    const QString nome = IniCad().Testo("PROTOTIPI", Chiavi[int(prototipo)]).trimmed();
-    return nome.isEmpty() ? nome : QDir(CartellaProgramma()).absoluteFilePath(nome);
+    return FileDelleImpostazioni(IniCad().Testo("PROTOTIPI", Chiavi[int(prototipo)]));
 }
 
 Disegno DisegnoDaPrototipo(Editor& editor, const QString& prototipo) {

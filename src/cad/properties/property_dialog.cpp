@@ -15,7 +15,7 @@
 FinestraProprieta::FinestraProprieta(Editor& editor, QWidget* genitore, const InfoEntita& entita)
     : FinestraDati(genitore, Traduci(CercaTipo(entita.Tipo)->Nome)),
       Editor_(editor),
-      Ucs(editor.impostazioni, editor.disegno),
+      Ucs(editor.impostazioni),
       E(entita),
       Colonne(new QHBoxLayout) {
     Pulsanti->clear();

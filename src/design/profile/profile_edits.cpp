@@ -137,7 +137,7 @@ Inserito InserisciPuntuale(Percorso& percorso, const ListaTronchi& tronchi, int 
     if (tipo == Elemento::Sezione) {
         nuovo.VI = nuovo.VF = dove.Capo;
         nuovo.CodSez = NuovoCodiceSezione(percorso, usati);
-        nuovo.NomeSez = QString::number(nuovo.CodSez);
+        nuovo.NomeSez = NuovoNomeSezione(percorso);
         if (!percorso.empty()) nuovo.QProg = percorso[riga].QProg;
     }
     return {Inserisci(percorso, tronchi, dove, nuovo)};

@@ -32,6 +32,7 @@
 #include "jobs/tables/table_file.h"
 #include "output/reports/print_dialog.h"
 #include "output/reports/text_window.h"
+#include "platform/decimal_comma.h"
 #include "platform/paths.h"
 #include "platform/text.h"
 
@@ -298,8 +299,9 @@ class TFinEditaInputProfilo : public FinestraStrada {
                 nuovo.VI = nuovo.VF = nuovo.VC = Punto3(posto->Punto, SenzaQuota);
         }
         if (nuovo.Tipo == Elemento::Sezione) {
-            nuovo.CodSez = NuovoCodiceSezione(LeggiRecord<ElementoPercorso>(percorso), CodiciAllInizio);
-            nuovo.NomeSez = QString::number(nuovo.CodSez);
+            const Percorso finora = LeggiRecord<ElementoPercorso>(percorso);
+            nuovo.CodSez = NuovoCodiceSezione(finora, CodiciAllInizio);
+            nuovo.NomeSez = NuovoNomeSezione(finora);
             TogliPuntiSezioni(Tabelle.Modifica(Sezioni), {nuovo.CodSez});
         }
         legame.Scrivi(percorso, riga, nuovo);
@@ -343,7 +345,7 @@ class TFinEditaInputProfilo : public FinestraStrada {
         };
         Tabella tabella = Modello->Dati();
         const int campo = tabella.Campo(p.Campo);
-        if (tabella.Campi()[campo].Numerico()) testo.replace(',', '.');  // either is the decimal point
+        if (tabella.Campi()[campo].Numerico()) testo = ConPuntoDecimale(testo);
         const bool senzaQuota = testo.trimmed().isEmpty() && ModelloTabella::CampoQuota(p.Campo);
         if (!(senzaQuota ? tabella.Scrivi(riga, campo, SenzaQuota) : tabella.Scrivi(riga, campo, testo)))
             return rifiuta(p.Larghezza == 0 ? Traduci("Il testo è troppo lungo")

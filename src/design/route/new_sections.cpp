@@ -69,29 +69,17 @@ std::vector<int> CodiciUsati(const Lavoro& lavoro) {
     return codici;
 }
 
-int NuoveSezioni::Numeri::Libero(int da) {
-    int libero = da;
-    for (auto preso = Dopo.find(libero); preso != Dopo.end(); preso = Dopo.find(libero))
-        libero = preso->second;
-    // Who comes this way again gets there in one step.
-    for (auto preso = Dopo.find(da); preso != Dopo.end(); preso = Dopo.find(da))
-        da = std::exchange(preso->second, libero);
-    return libero;
-}
-
 NuoveSezioni::NuoveSezioni(Percorso& percorso, const ListaTronchi& tronchi, const std::vector<int>& usati)
-    : IlPercorso(percorso), Tronchi(tronchi) {
-    for (const int codice : usati) Codici.Prendi(codice);
+    : IlPercorso(percorso), Tronchi(tronchi), Codici(usati.begin(), usati.end()) {
     for (const ElementoPercorso& e : percorso) {
-        Codici.Prendi(e.CodSez);
+        Codici.insert(e.CodSez);
         if (e.Tipo == Elemento::Sezione) Nota(e);
     }
 }
 
 void NuoveSezioni::Nota(const ElementoPercorso& sezione) {
     Posti.insert({sezione.Tratto, sezione.Progres});
-    const QString nome = sezione.NomeSez.trimmed();
-    if (const int numero = nome.toInt(); nome == QString::number(numero)) Nomi.Prendi(numero);
+    Nomi.Conta(sezione);
 }
 
 bool NuoveSezioni::Presente(int tratto, double progressiva, double entro) const {
@@ -100,9 +88,9 @@ bool NuoveSezioni::Presente(int tratto, double progressiva, double entro) const 
 }
 
 int NuoveSezioni::Aggiungi(ElementoPercorso testa) {
-    const int codice = testa.CodSez = Codici.Libero(1);
-    Codici.Prendi(codice);
-    if (testa.NomeSez.isEmpty()) testa.NomeSez = QString::number(Nomi.Libero(codice));
+    while (Codici.contains(Codice)) ++Codice;
+    const int codice = testa.CodSez = Codice++;
+    if (testa.NomeSez.isEmpty()) testa.NomeSez = Nomi.Nuovo();
     Nota(testa);
     Nuove.push_back(std::move(testa));
     return codice;

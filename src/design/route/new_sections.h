@@ -1,7 +1,6 @@
 #pragma once
-#include <climits>
 #include <set>
-#include <unordered_map>
+#include <unordered_set>
 
 #include "design/route/stakes.h"
 #include "jobs/archives/sections.h"
@@ -52,29 +51,20 @@ class NuoveSezioni {
     // A place that has one already: a row over an older one, or the same asked for twice, adds only what is
     // missing.
     bool Presente(int tratto, double progressiva, double entro = 0.001) const;
-    // Gives it a code; without a name it is called so, or by the next number that is free.
+    // Gives it a code; without a name it is called by the next number.
     int Aggiungi(ElementoPercorso testa);
     // One without a survey. Two points on the axis come with it, of the terrain and of the design.
     int Crea(const PostoTronco&, double larghezza, const QString& nome, PuntiSezione& punti);
     void Inserisci();
 
  private:
-    // Finds the next number that nobody has.
-    class Numeri {
-     public:
-        void Prendi(int numero) {
-            if (numero < INT_MAX) Dopo.try_emplace(numero, numero + 1);
-        }
-        int Libero(int da);
-
-     private:
-        std::unordered_map<int, int> Dopo;  // of one that is taken: from where on to look
-    };
     void Nota(const ElementoPercorso& sezione);
 
     Percorso& IlPercorso;
     const ListaTronchi& Tronchi;
-    Numeri Codici, Nomi;
+    std::unordered_set<int> Codici;  // that are taken
+    int Codice = 1;                  // no smaller one is free
+    NomiSezioni Nomi;
     std::set<std::pair<int, double>> Posti;
     std::vector<ElementoPercorso> Nuove;
 };

@@ -162,9 +162,11 @@ void Strada::Svuota() {
 std::optional<Progetto> CaricaProgetto(const Lavoro& lavoro) {
     QFile file(PercorsoReale(lavoro.File(ArchivioAssegnazioni)));
     const QByteArray byte = file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
-    const std::optional<Progetto> progetto = byte.trimmed().isEmpty() ? Progetto() : LeggiProgetto(byte);
-    // Between two sections a cut leaves no trace in the file itself.
+    // Only this program says how many sections it wrote. Between two of them a cut leaves no trace in the
+    // file itself.
     const int sezioni = lavoro.Dati().Intero(SezioneProgetto, ChiaveSezioni);
+    const std::optional<Progetto> progetto =
+        byte.trimmed().isEmpty() ? Progetto() : LeggiProgetto(byte, sezioni > 0);
     return progetto && int(progetto->size()) < sezioni ? std::nullopt : progetto;
 }
 

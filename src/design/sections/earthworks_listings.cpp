@@ -137,6 +137,11 @@ Listato ListatoVolumi(const Computo& c, FormulaVolumi formula) {
         };
         const std::vector<RVolume> volumi = CalcolaVolumi(c.Sezioni, c.Aree[coppia], formula);
         const auto tronco = [&](size_t i) { return c.Sezioni[volumi[i].Sezione1].Testa.Tratto; };
+        // Of a wall only the sections that it reaches.
+        const auto conta = [&, struttura = strato1 == strato2](const RVolume& v) {
+            return !struttura || !c.Aree[coppia][v.Sezione1].Elementi.empty() ||
+                   !c.Aree[coppia][v.Sezione2].Elementi.empty();
+        };
         ScavoRiporto totale;
         for (size_t i = 0; i < volumi.size(); ++i) {
             const RVolume& v = volumi[i];
@@ -147,11 +152,14 @@ Listato ListatoVolumi(const Computo& c, FormulaVolumi formula) {
                 elenco.Spazio();
             }
             totale += v.Volume;
-            rigaSezione(v.Sezione1);
-            elenco.Riga(
-                {{}, {}, {}, {}, v.Distanza, v.Volume.Scavo, v.Volume.Riporto, Traduci(v.Descrizione)});
-            if (i + 1 < volumi.size() && tronco(i + 1) == tronco(i)) continue;
-            rigaSezione(v.Sezione2);
+            if (conta(v)) {
+                rigaSezione(v.Sezione1);
+                elenco.Riga(
+                    {{}, {}, {}, {}, v.Distanza, v.Volume.Scavo, v.Volume.Riporto, Traduci(v.Descrizione)});
+            }
+            const bool ultimo = i + 1 == volumi.size() || tronco(i + 1) != tronco(i);
+            if (conta(v) && (ultimo || !conta(volumi[i + 1]))) rigaSezione(v.Sezione2);
+            if (!ultimo) continue;
             // Walls need not be everywhere.
             if (strato1 != strato2) Avverti(elenco, c, coppia, SenzaStrato, tronco(i));
             elenco.Totale({{}, {}, {}, {}, Traduci("TOTALE mc."), totale.Scavo, totale.Riporto});

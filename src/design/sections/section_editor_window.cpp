@@ -322,6 +322,7 @@ class TFSezEdita : public FinestraStrada {
         };
         for (const int codice : {int(NessunaProiezione), int(SuTuttiGliStrati)})
             if (proiezione && detto(NomeProiezione(codice))) return QString::number(codice);
+        if (proiezione && detto(Traduci("Nessuno"))) return QString::number(NessunaProiezione);
         for (const RStrato& strato : Strati)
             if (detto(strato.Nome)) return QString::number(strato.Codice);
         return testo;

@@ -2,6 +2,7 @@
 
 #include <set>
 
+#include "platform/messages.h"
 #include "platform/text.h"
 #include "platform/translate.h"
 
@@ -53,4 +54,12 @@ QString EffettiEliminazione(const Progetto& progetto, const ArchivioElementi& ar
     if (SempreAncheComune())
         effetti += "\n\n" + Traduci("Si cancella anche dall'archivio comune, per tutti i lavori.");
     return effetti;
+}
+
+void AvvisaSeResta(const ArchivioElementi& archivio, const QString& categoria, const QString& nome,
+                   Interlocutore& voce) {
+    if (archivio.Elemento(categoria, nome))
+        voce.Messaggio(Traduci("L'elemento resta nell'elenco, perché è anche nell'archivio globale del "
+                               "programma"),
+                       IconaAvviso);
 }

@@ -1,6 +1,8 @@
 #pragma once
 #include "design/templates/element_archive.h"
 
+class Interlocutore;
+
 // Assignments as the user changes them, for one section or for all that he selected.
 
 // What selected sections have in one part of their assignment.
@@ -31,5 +33,7 @@ void Aggiungi(Catena&, ElementoCatena);
 // What deleting an element means for the sections that use it, and for other jobs. Empty: nothing.
 QString EffettiEliminazione(const Progetto&, const ArchivioElementi&, const QString& categoria,
                             const QString& nome);
+// After deleting one: it is still offered when the shared archive has it, too.
+void AvvisaSeResta(const ArchivioElementi&, const QString& categoria, const QString& nome, Interlocutore&);
 // Before the element at this index; what follows moves on by a place.
 void Inserisci(Catena&, size_t indice, ElementoCatena);

@@ -65,12 +65,14 @@ const FileIni& ArchivioElementi::Comune(const QString& categoria) const {
 }
 
 std::vector<ArchivioElementi::Voce> ArchivioElementi::Elenco(const QString& categoria) const {
-    const FileIni* file = &DelLavoro;
-    QStringList sezioni = SezioniDi(*file, categoria);
-    if (sezioni.isEmpty()) file = &Comune(categoria), sezioni = SezioniDi(*file, categoria);
     std::vector<Voce> voci;
-    for (const QString& sezione : sezioni)
-        voci.push_back({file->Testo(sezione, "NAME", Traduci("Sconosciuto")), file->Testo(sezione, "NOTE")});
+    const QStringList propri = SezioniDi(DelLavoro, categoria);
+    const auto aggiungi = [&](const FileIni& file, const QString& sezione) {
+        voci.push_back({file.Testo(sezione, "NAME", Traduci("Sconosciuto")), file.Testo(sezione, "NOTE")});
+    };
+    for (const QString& sezione : propri) aggiungi(DelLavoro, sezione);
+    for (const QString& sezione : SezioniDi(Comune(categoria), categoria))
+        if (!propri.contains(sezione, Qt::CaseInsensitive)) aggiungi(Comune(categoria), sezione);
     return voci;
 }
 
@@ -153,29 +155,19 @@ QString ArchivioElementi::RifiutoNome(const QString& categoria, const QString& n
     return {};
 }
 
-// While a job has no element of a category it offers the shared ones: with its first own it gets them all.
-ArchivioElementi::Valori ArchivioElementi::DaCopiare(const QString& categoria) const {
-    Valori valori;
-    if (!SezioniDi(DelLavoro, categoria).isEmpty()) return valori;
-    for (const QString& sezione : SezioniDi(Comune(categoria), categoria)) {
-        const Valori sua = Copia(Comune(categoria), sezione);
-        valori.insert(valori.end(), sua.begin(), sua.end());
-    }
-    return valori;
-}
-
 bool ArchivioElementi::Salva(const QString& categoria, const Valori& valori, const QString& sezione,
                              bool comune, const QString& alPostoDi) {
+    const Valori vecchio = Copia(Comune(categoria), NomeSezione(categoria, alPostoDi));
     if (comune || SoloComune(categoria)) {
         const QStringList togli =
             alPostoDi.isEmpty() ? QStringList() : QStringList(NomeSezione(categoria, alPostoDi));
         if (!ScriviElemento(Comune(categoria), sezione, valori, togli)) return false;
         if (SoloComune(categoria)) return true;
     }
-    Valori tutti = DaCopiare(categoria);
-    std::erase_if(
-        tutti, [&](const FileIni::Voce& v) { return v.Sezione.compare(sezione, Qt::CaseInsensitive) == 0; });
-    tutti.insert(tutti.end(), valori.begin(), valori.end());
+    Valori tutti = valori;
+    // The shared one that goes may be used here.
+    if (!alPostoDi.isEmpty() && !DelLavoro.Contiene(NomeSezione(categoria, alPostoDi), "NAME"))
+        tutti.insert(tutti.end(), vecchio.begin(), vecchio.end());
     return ScriviElemento(DelLavoro, sezione, tutti);
 }
 
@@ -206,10 +198,7 @@ bool ArchivioElementi::Elimina(const QString& categoria, const QString& nome, bo
         if (!file.Scrivi({}, {sezione})) return false;
         if (SoloComune(categoria)) return true;
     }
-    Valori altri = DaCopiare(categoria);
-    std::erase_if(
-        altri, [&](const FileIni::Voce& v) { return v.Sezione.compare(sezione, Qt::CaseInsensitive) == 0; });
-    return DelLavoro.Scrivi(altri, {sezione});
+    return DelLavoro.Scrivi({}, {sezione});
 }
 
 std::set<std::pair<QString, QString>> ElementiUsati(const Progetto& progetto) {
@@ -228,8 +217,8 @@ bool ArchivioElementi::Conserva(const Progetto& progetto) {
         const QString nome = categoria == CategoriaPiattaforma ? testo : Nome(categoria, testo);
         const QString sezione = NomeSezione(categoria, nome);
         if (nome.isEmpty() || DelLavoro.Contiene(sezione, "NAME")) continue;
-        for (const Valori& suoi : {DaCopiare(categoria), Copia(Comune(categoria), sezione)})
-            valori.insert(valori.end(), suoi.begin(), suoi.end());
+        const Valori suoi = Copia(Comune(categoria), sezione);
+        valori.insert(valori.end(), suoi.begin(), suoi.end());
     }
     return valori.empty() || DelLavoro.Scrivi(valori);
 }

@@ -22,7 +22,7 @@ class ArchivioElementi {
         QString Nome, Nota;
         QString Testo() const { return Nota.isEmpty() ? Nome : Nome + " - " + Nota; }
     };
-    // Those of the job; the shared ones while it has none of this category.
+    // Those of the job, and the shared ones that it lacks.
     std::vector<Voce> Elenco(const QString& categoria) const;
     // The name in a text of that list. Names may hold a "-" themselves.
     QString Nome(const QString& categoria, const QString& testo) const;
@@ -53,7 +53,6 @@ class ArchivioElementi {
  private:
     const FileIni& Comune(const QString& categoria) const;
     std::optional<Valori> Sezione(const QString& categoria, const QString& nome) const;
-    Valori DaCopiare(const QString& categoria) const;
     bool Salva(const QString& categoria, const Valori&, const QString& sezione, bool comune,
                const QString& alPostoDi = {});
 

@@ -102,6 +102,7 @@ class TFSzPrElemOp : public FinestraDati {
                        daCambiare ? Traduci("Sostituisci") : Traduci("Inserisci")),
           Scelta{daCambiare ? SceltaRaccordo::Sostituisci : SceltaRaccordo::Inserisci, attuale},
           IlLavoro(lavoro),
+          SenzaCondizioni(!conCondizioni && !daCambiare),
           Voce(voce),
           Archivio(lavoro),
           Strati(CaricaStrati(lavoro)) {
@@ -121,8 +122,8 @@ class TFSzPrElemOp : public FinestraDati {
         static_cast<QVBoxLayout*>(layout())->insertLayout(0, corpo, 1);
         DisponiPulsanti(daCambiare);
 
-        Dislivello->Mostra(attuale.Dislivello);
-        Estensione->Mostra(attuale.Estensione);
+        // The ones offered again belong to an element that was chosen with conditions.
+        if (!SenzaCondizioni) Dislivello->Mostra(attuale.Dislivello), Estensione->Mostra(attuale.Estensione);
         for (int i = 0; i < CbCatElem->count(); ++i)
             if (CbCatElem->itemData(i) == attuale.Categoria) CbCatElem->setCurrentIndex(i);
         RiempiElenco(0);
@@ -306,15 +307,10 @@ class TFSzPrElemOp : public FinestraDati {
             Voce);
         const bool cancellato = Archivio.Elimina(Categoria(), elemento.Nome, comune);
         RiempiElenco(LbElem->currentRow());
-        // A job that has no other element of the category goes on offering the shared ones.
-        const bool comuni =
-            std::ranges::any_of(Elementi, [&](const auto& v) { return v.Nome == elemento.Nome; });
         if (!cancellato)
             Voce.Messaggio(Traduci("L'elemento non è stato cancellato"), IconaErrore);
-        else if (comuni)
-            Voce.Messaggio(Traduci("L'elemento resta nell'archivio globale del programma, che il lavoro usa "
-                                   "finché non ha altri elementi di questa categoria"),
-                           IconaAvviso);
+        else
+            AvvisaSeResta(Archivio, Categoria(), elemento.Nome, Voce);
     }
 
     bool Applica() override {
@@ -335,6 +331,7 @@ class TFSzPrElemOp : public FinestraDati {
     }
 
     const Lavoro& IlLavoro;
+    const bool SenzaCondizioni;
     Interlocutore& Voce;
     ArchivioElementi Archivio;
     ListaStrati Strati;

@@ -5,6 +5,7 @@
 #include <QtWidgets/QLineEdit>
 
 #include "design/route/road.h"
+#include "design/sections/section_points.h"
 #include "design/templates/assignment_edits.h"
 #include "design/templates/project_settings.h"
 #include "design/templates/section_preview_widget.h"
@@ -59,6 +60,34 @@ std::optional<double> PendenzaFraEstremi(const Tabella& punti, int riga) {
     return distanza && quota ? std::optional(DividiSicuro(*quota, *distanza, 0)) : std::nullopt;
 }
 
+// The far end of a piece whose slope was typed comes to lie on it, and what lies further out goes along.
+void SeguiPendenza(Tabella& punti, int riga, bool piattaforma) {
+    const std::optional<double> prima = PendenzaFraEstremi(punti, riga),
+                                scritta = punti.Numero(riga, Pendenza);
+    if (!prima) return;
+    const double da = *punti.Numero(riga, Distanza), a = *punti.Numero(riga + 1, Distanza);
+    // An upright piece has none, and a slope that was taken away is the one between the ends again.
+    if (!scritta || StessaDistanza(da, a)) return void(punti.Scrivi(riga, Pendenza, prima));
+    const bool sinistra = piattaforma && a < Tolleranza;
+    const double sale = (*scritta - *prima) * (a - da) * (sinistra ? -1 : 1);
+    for (int altra = sinistra ? riga : riga + 1; altra >= 0 && altra < punti.Righe();
+         altra += sinistra ? -1 : 1)
+        if (const std::optional<double> quota = punti.Numero(altra, Quota);
+            quota && HaQuota(*quota) && punti.Intero(altra, Strato) == punti.Intero(riga, Strato))
+            punti.Scrivi(altra, Quota, std::optional(*quota + sale));
+}
+
+// The slope before rows that go leads to the next one that stays.
+void SaltaRighe(Tabella& punti, const std::vector<int>& righe) {
+    Tabella dopo = punti;
+    dopo.Elimina(righe);
+    for (const int riga : righe)
+        if (const int sua = riga - 1 - int(std::ranges::lower_bound(righe, riga) - righe.begin());
+            sua >= 0 && !std::ranges::binary_search(righe, riga - 1))
+            if (const auto pendenza = PendenzaFraEstremi(dopo, sua))
+                punti.Scrivi(riga - 1, Pendenza, pendenza);
+}
+
 // Edits a copy of an element; Ok stores it.
 class TFSezPrEl : public FinestraTabella {
  public:
@@ -80,7 +109,10 @@ class TFSezPrEl : public FinestraTabella {
         NuovoPannello()->addWidget(Anteprima);
         auto* disposizione = static_cast<QBoxLayout*>(layout());
         disposizione->setStretch(disposizione->count() - 2, 1);
-        connect(Modello, &ModelloTabella::Cambiato, this, [this] { DisegnaAnteprima(); });
+        connect(Modello, &ModelloTabella::Cambiato, this, [this] {
+            Griglia->viewport()->update();  // other rows may follow the one that was typed in
+            DisegnaAnteprima();
+        });
         resize(780, 680);
         Mostra(Archivio.Elemento(Categoria, nome).value_or(ElementoProgetto{Categoria, nome, {}, {}}));
     }
@@ -91,8 +123,9 @@ class TFSezPrEl : public FinestraTabella {
     virtual void NomeCambiato() {
         if (Nome().isEmpty() || StessoNome()) return Intitola();
         const std::optional<ElementoProgetto> altro = Archivio.Elemento(Categoria, Nome());
-        // The points go along to a new name.
+        // The points go along to a new name, but not what the other one was said to be.
         if (!altro) {
+            if (Descrizione->text() == Elemento.Nota) Descrizione->clear();
             Elemento.Nome = Nome();
             Intitola();
         } else if (PuoAbbandonare()) {
@@ -165,10 +198,15 @@ class TFSezPrEl : public FinestraTabella {
             const int sopra = TuttiStrati->isChecked() && riga > 0 ? punti.Intero(riga - 1, Strato) : 0;
             punti.Scrivi(riga, Strato, sopra ? sopra : SceltaStrato->currentData().toInt());
         };
-        Modello->DopoModifica = [](Tabella& punti, int riga, int campo) {
+        Modello->DopoModifica = [this](Tabella& punti, int riga, int campo) {
+            if (campo == Pendenza) SeguiPendenza(punti, riga, Categoria == CategoriaPiattaforma);
             if (campo != Distanza && campo != Quota) return;
             for (const int prima : {riga - 1, riga})
-                if (PendenzaFraEstremi(punti, prima)) punti.Scrivi(prima, Pendenza, std::optional<double>());
+                if (const auto pendenza = PendenzaFraEstremi(punti, prima))
+                    punti.Scrivi(prima, Pendenza, pendenza);
+        };
+        Modello->PrimaDiEliminare = [this](const std::vector<int>& righe) {
+            SaltaRighe(Tabelle.Modifica(0), righe);
         };
         for (const int campo : {Distanza, Quota, Pendenza, Strato, Nota, Codice})
             Griglia->setColumnWidth(campo, (campo == Nota ? 18 : 14) * fontMetrics().horizontalAdvance('0'));
@@ -330,6 +368,9 @@ class TFSezPrEl : public FinestraTabella {
 
     std::vector<PuntoScritto> Completi() const {
         std::vector<PuntoScritto> punti = LeggiRecord<PuntoScritto>(Tabelle[0]);
+        for (int riga = 0; riga < int(punti.size()); ++riga)
+            if (PendenzaFraEstremi(Tabelle[0], riga))
+                punti[size_t(riga)].Pendenza.reset();  // with all its digits
         Completa(punti);
         return punti;
     }
@@ -369,8 +410,8 @@ class TFSezPrEl : public FinestraTabella {
         if (Categoria == CategoriaScarpata && !Archivio.Elemento(Categoria, elemento.Nome))
             OffriProiezione(elemento);
         if (elemento.Strati.empty()) return Rifiuta(Traduci("L'elemento non ha punti"));
-        const bool uguale =
-            !Tabelle.Modificate() && elemento.Nome == Elemento.Nome && elemento.Nota == Elemento.Nota;
+        const bool uguale = !Tabelle.Modificate() && elemento.Nome == Elemento.Nome &&
+                            elemento.Nota == Elemento.Nota && Archivio.Elemento(Categoria, elemento.Nome);
         return uguale || Salva(elemento) || Rifiuta(Traduci("Impossibile scrivere le impostazioni"));
     }
 
@@ -398,7 +439,9 @@ class TFSezPrEl : public FinestraTabella {
             Rifiuta(Traduci("Impossibile scrivere le impostazioni"));
             return;
         }
-        Nomi->removeItem(Nomi->findText(Elemento.Nome, Qt::MatchFixedString));
+        AvvisaSeResta(Archivio, Categoria, Elemento.Nome, Voce);
+        if (!Archivio.Elemento(Categoria, Elemento.Nome))
+            Nomi->removeItem(Nomi->findText(Elemento.Nome, Qt::MatchFixedString));
         const QString primo = Nomi->itemText(0);
         Mostra(Archivio.Elemento(Categoria, primo).value_or(ElementoProgetto{Categoria, primo, {}, {}}));
     }

@@ -119,7 +119,10 @@ class TFsezPrg : public QDialog {
                 [this] { AggiornaSelezione(); });
         connect(Griglia->selectionModel(), &QItemSelectionModel::currentRowChanged, this,
                 [this] { AggiornaTitoli(); });
-        connect(&Modello, &ModelloProgetto::dataChanged, this, [this] { MostraAnteprima(); });
+        connect(&Modello, &ModelloProgetto::dataChanged, this, [this] {
+            if (Abbandona && Modello.Assegnazioni != Iniziali) Abbandona->setText(Traduci("Annulla"));
+            MostraAnteprima();
+        });
 
         auto* riga = new QHBoxLayout;
         colonna->addLayout(riga);
@@ -206,7 +209,7 @@ class TFsezPrg : public QDialog {
             if (ImpostazioniProgetto(this, Voce)) LeggiOpzioni();
         });
         Pulsante(riga, Traduci("Ok"), [this] { accept(); });
-        Pulsante(riga, Traduci("Annulla"), [this] { reject(); });
+        Abbandona = Pulsante(riga, Traduci("Annulla"), [this] { reject(); });
         return riga;
     }
 
@@ -549,6 +552,7 @@ class TFsezPrg : public QDialog {
         Propri = ArchivioElementi(IlLavoro).Propri();
         StratiPropri = CaricaStrati(IlLavoro);
         if (daRivedere.empty()) return QDialog::accept();
+        Abbandona->setText(Traduci("Chiudi"));  // nothing is left to give up
         // Everything is stored. What the user was told to look at is selected for him.
         Griglia->Seleziona([&](int riga) { return daRivedere.contains(Modello.Sezioni[riga].Testa.CodSez); });
         Elem->setText(
@@ -605,6 +609,7 @@ class TFsezPrg : public QDialog {
     QGroupBox *const GBSezioni = new QGroupBox, *const GbAnteprima = new QGroupBox;
     GrigliaProgetto* const Griglia;
     QAction* EsclusivaAttiva = nullptr;
+    QPushButton* Abbandona = nullptr;
     AnteprimaSezione* const Anteprima = new AnteprimaSezione;
     QLabel *const Coord = new QLabel, *const Elem = new QLabel;
 };

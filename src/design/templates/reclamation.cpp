@@ -139,6 +139,8 @@ QString DifettoBonifica(const VoceBonifica& voce, const ListaStrati& strati) {
     if (voce.Strato <= StratoProgetto || IndiceStrato(strati, voce.Strato) < 0)
         return Traduci("La bonifica non ha uno strato suo fra gli strati del lavoro");
     if (voce.Franco < 0) return Traduci("Il franco non può essere negativo");
+    if (voce.Tipo == "C1" && voce.Franco < 0.001)
+        return Traduci("Con franco 0 lo scotico non toglie terreno");
     if (voce.Tipo == "C5" && voce.Gradoni < voce.Franco + 0.001)
         return Traduci("Il franco massimo deve essere maggiore del franco minimo");
     return {};

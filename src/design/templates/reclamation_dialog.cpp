@@ -239,7 +239,7 @@ class TFSezBonifica : public FinestraImpostazioni {
             ElencaStrati(Voce.Strato);
         }
         if (const QString difetto = DifettoBonifica(Voce, Strati); !difetto.isEmpty())
-            return Rifiuta(Campo(FrancoMassimo), difetto);
+            return Rifiuta(Campo(Voce.Tipo == "C5" ? FrancoMassimo : Voce.Franco), difetto);
         Voci[Corrente] = Voce;
         return true;
     }

@@ -100,10 +100,35 @@ static QString CurveSenzaRegole(const Percorso& percorso, const Specifiche& spec
         return Traduci(
             "Le curve non danno pendenza alle sezioni: in LAVORI > SPECIFICHE manca la velocità di "
             "progetto.");
-    if (std::ranges::any_of(percorso, allargata)) return {};
+    if (specifiche.ConNorme || std::ranges::any_of(percorso, allargata) ||
+        (specifiche.Sopraelevazione != Specifiche::DaNormativa &&
+         specifiche.Allargamento != Specifiche::DaNormativa))
+        return {};
     return Traduci(
         "Le curve non danno alle sezioni né pendenza né allargamento: la normativa si sceglie in LAVORI > "
         "SPECIFICHE.");
+}
+
+// Where the rules of the job give the standard no limit, its formula banks tight curves more than it allows.
+static QString CurveTroppoInclinate(const Strada& strada, const Specifiche& specifiche) {
+    if (!specifiche.ConNorme || specifiche.Sopraelevazione != Specifiche::DaNormativa ||
+        specifiche.PendenzaMassima < HUGE_VAL)
+        return {};
+    const bool conTronco = std::ranges::any_of(strada.Percorso, [&](const ElementoPercorso& e) {
+        return e.Tratto != strada.Percorso.front().Tratto;
+    });
+    QStringList curve;
+    for (const ElementoPercorso& e : strada.Percorso)
+        if (e.DelPiano() && e.Tipo == Elemento::Curva && e.Tpc != 'M' &&
+            std::abs(e.PendC) > specifiche.Norme.PendenzaMassima + Tolleranza)
+            curve += (conTronco ? NomeTronco(strada.Tronchi, e.Tratto) + ", " : QString()) +
+                     Componi(Traduci("progressiva %.2f, raggio %.2f: %.1f %%"),
+                             {e.Progres, e.Raggio, std::abs(e.PendC) * 100});
+    if (curve.isEmpty()) return {};
+    return Componi(Traduci("Curve più inclinate di quanto la normativa ammette (%.1f %%), perché in LAVORI > "
+                           "SPECIFICHE manca la pendenza trasversale massima:"),
+                   {specifiche.Norme.PendenzaMassima * 100}) +
+           '\n' + curve.join('\n');
 }
 
 static QString Avvisi(const EsitoProgetto& esito, const Strada& strada) {
@@ -267,9 +292,10 @@ static bool CostruisciESalva(const Lavoro& lavoro, Progetto progetto, Interlocut
     modo.File = {*fileCigli, {lavoro.File(CopiaSezioni), {}, true}};
     if (!strada.Salva(voce, modo)) return false;
 
-    const QString avvisi =
-        Avvisi(esito, strada.Ora) + "\n\n" + CurveSenzaRegole(strada.Ora.Percorso, specifiche);
-    if (!avvisi.trimmed().isEmpty()) voce.Messaggio(avvisi.trimmed(), IconaAvviso);
+    QStringList avvisi = {Avvisi(esito, strada.Ora), CurveSenzaRegole(strada.Ora.Percorso, specifiche),
+                          CurveTroppoInclinate(strada.Ora, specifiche)};
+    avvisi.removeAll(QString());
+    if (!avvisi.isEmpty()) voce.Messaggio(avvisi.join("\n\n"), IconaAvviso);
     if (come.DaRivedere) {
         *come.DaRivedere = esito.Inadatte;
         come.DaRivedere->merge(esito.Sospese);

@@ -203,6 +203,8 @@ void ImpostaSezione(ElementoPercorso& sezione, const std::vector<CurvaStrada>& c
         sezione.Senso = curva.Dati.Senso;
         if (pendenza) sezione.PendC = PendenzaFra(vicine, curva, dove);
     }
+    // Who types a slope says by its sign to which side the road falls.
+    if (std::toupper(sezione.Tpc) == 'M' && sezione.PendC != 0) sezione.Senso = sezione.PendC < 0 ? 'O' : 'A';
 }
 
 std::vector<RCiglio> Cigli(const std::vector<CurvaStrada>& curve, double carreggiata) {

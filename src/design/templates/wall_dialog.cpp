@@ -17,6 +17,7 @@ class TFSezMS1 : public FinestraDati {
         Riga(&Dati);
         OperaDArte nuovo;
         nuovo.Nome = nome;
+        nuovo.RifInterno = "6", nuovo.RifEsterno = "C", nuovo.Sagoma = "U";  // it carries the road
         Dati.Mostra(Prima.value_or(nuovo));
     }
 

@@ -71,14 +71,17 @@ PuntiSezione PuntiMuro(const OperaDArte& m) {
 
     if (interno.Vertice < 1) aggiungi(interno.Posto, StratoProgetto);
     const int da = std::abs(interno.Vertice), a = std::abs(esterno.Vertice);
-    if (da != 0 && a != 0 && da != a) {
+    const bool percorre = da != 0 && a != 0 && da != a;
+    if (percorre) {
         const int passo = m.Sagoma == "U" ? 7 : 1;  // one back or one on, round the outline
         for (int v = da - 1;; v = (v + passo) % 8) {
             aggiungi(vertici[v], StratoProgetto);
             if (v == a - 1) break;
         }
     }
-    if (esterno.Vertice < 1) aggiungi(esterno.Posto, StratoProgetto);
+    // A corner that it doesn't reach along the outline ends it, too: there the next element hangs.
+    if (esterno.Vertice < 1 || (!percorre && interno.Vertice != esterno.Vertice))
+        aggiungi(esterno.Posto, StratoProgetto);
     return punti;
 }
 

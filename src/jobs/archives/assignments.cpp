@@ -54,7 +54,18 @@ namespace {
 enum Parte { Gruppo, Piattaforma, Bonifica, Sinistra, Destra, NumeroParti };
 }
 
-std::optional<Progetto> LeggiProgetto(const QByteArray& byte) {
+// Tabs; a file that has none may be indented by blanks. Behind tabs a blank belongs to the name.
+static int Profondita(const QString& riga) {
+    const auto quanti = [&riga](QChar segno) {
+        int n = 0;
+        while (n < riga.size() && riga[n] == segno) ++n;
+        return n;
+    };
+    const int tab = quanti('\t');
+    return tab > 0 ? tab : quanti(' ');
+}
+
+std::optional<Progetto> LeggiProgetto(const QByteArray& byte, bool contati) {
     Progetto progetto;
     Assegnazione* sezione = nullptr;
     int parte = -1, sopra = -1;
@@ -64,10 +75,9 @@ std::optional<Progetto> LeggiProgetto(const QByteArray& byte) {
     const auto completa = [&] { return attesi == 0 && (!sezione || parte == NumeroParti - 1); };
     for (QString riga : DaWindows1252(byte).split('\n')) {
         if (riga.endsWith('\r')) riga.chop(1);
-        int livello = 0;
-        while (livello < riga.size() && (riga[livello] == '\t' || riga[livello] == ' ')) ++livello;
-        const QString testo = riga.mid(livello);
         if (riga.isEmpty()) continue;
+        const int livello = sopra < 0 && riga[0] == ' ' ? 0 : Profondita(riga);
+        const QString testo = riga.mid(livello).trimmed();
         if (livello > sopra + 1 || livello > 3 || (livello == 0 && sopra >= 0)) return {};
         sopra = livello;
         if (livello == 1) {
@@ -76,12 +86,12 @@ std::optional<Progetto> LeggiProgetto(const QByteArray& byte) {
             sezione = &progetto[*codice], parte = -1;
         } else if (livello == 2) {
             if (++parte >= NumeroParti || attesi != 0) return {};
-            if (parte >= Bonifica) attesi = ValoreIntero(testo);
+            if (contati && parte >= Bonifica) attesi = ValoreIntero(testo);
             if (attesi < 0) return {};
             if (parte == Gruppo) sezione->Gruppo = testo;
             if (parte == Piattaforma) sezione->Piattaforma = testo;
         } else if (livello == 3) {
-            --attesi;
+            if (contati) --attesi;
             if (parte == Bonifica) sezione->Bonifiche.push_back(LeggiVoceBonifica(testo));
             if (parte == Sinistra) sezione->Sinistra.push_back(LeggiElementoCatena(testo));
             if (parte == Destra) sezione->Destra.push_back(LeggiElementoCatena(testo));

@@ -62,6 +62,7 @@ struct Assegnazione {
 };
 using Progetto = std::map<int, Assegnazione>;  // by the code of the section
 
-// Nothing when the text is no such file.
-std::optional<Progetto> LeggiProgetto(const QByteArray&);
+// Nothing when the text is no such file. contati: above elements stands how many there are, so that a cut
+// shows; other programs count alternatives as one.
+std::optional<Progetto> LeggiProgetto(const QByteArray&, bool contati = true);
 QByteArray ScriviProgetto(const Progetto&, const QString& lavoro);

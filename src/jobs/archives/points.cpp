@@ -89,6 +89,18 @@ void SenzaQuote(Tabella& tabella, int riga) {
     for (const int campo : ElencoCampiQuota(tabella)) tabella.Scrivi(riga, campo, std::optional(SenzaQuota));
 }
 
+bool PuntoVuoto(const Tabella& tabella, int riga) {
+    const std::vector<int> quote = ElencoCampiQuota(tabella);
+    for (int campo = 0; campo < int(tabella.Campi().size()); ++campo) {
+        const QString& nome = tabella.Campi()[campo].Nome;
+        if (nome == "ORDINE" || nome == "BLOCCO" || nome == "TMP") continue;  // what the program notes
+        if (tabella.Testo(riga, campo).trimmed().isEmpty()) continue;
+        const bool quota = std::ranges::find(quote, campo) != quote.end();
+        if (!quota || HaQuota(tabella.Numero(riga, campo).value_or(0))) return false;
+    }
+    return true;
+}
+
 bool AccodaPunti(Tabella& tabella, const std::vector<PuntoRilievo>& punti) {
     Tabella inizio(tabella.Campi());
     SenzaQuote(inizio, inizio.Aggiungi());

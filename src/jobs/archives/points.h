@@ -48,6 +48,8 @@ class IndicePosti {
 
 // No elevation in any column: what a new row starts with.
 void SenzaQuote(Tabella&, int riga);
+// Neither a text nor a place or an elevation.
+bool PuntoVuoto(const Tabella&, int riga);
 // At the end, as they are. False when something didn't fit.
 bool AccodaPunti(Tabella&, const std::vector<PuntoRilievo>&);
 // At the end. A point without a name is called "X" and its number. False when something didn't fit.

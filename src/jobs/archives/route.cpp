@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "platform/numbers.h"
+
 namespace {
 
 template <CapoElemento ElementoPercorso::*Capo>
@@ -50,6 +52,22 @@ void OrdinaProfilo(Percorso& percorso) {
     // Mostly in order already; sorting would copy all the large records.
     if (!std::is_sorted(percorso.begin(), percorso.end(), prima))
         std::stable_sort(percorso.begin(), percorso.end(), prima);
+}
+
+void NomiSezioni::Conta(const ElementoPercorso& sezione) {
+    ++Quante;
+    Ultimo = std::max(Ultimo, LeggiIntero(sezione.NomeSez.trimmed()).value_or(0));
+}
+
+QString NomiSezioni::Nuovo() const {
+    return QString::number(qint64(std::max(Ultimo, Quante)) + 1);
+}
+
+QString NuovoNomeSezione(const Percorso& percorso) {
+    NomiSezioni nomi;
+    for (const ElementoPercorso& e : percorso)
+        if (e.Tipo == Elemento::Sezione) nomi.Conta(e);
+    return nomi.Nuovo();
 }
 
 int NuovoCodiceSezione(const Percorso& percorso, const std::vector<int>& usati) {

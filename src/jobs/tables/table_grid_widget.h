@@ -27,7 +27,7 @@ class GrigliaTabella : public QTableView {
     // Takes what is being typed. False when it was refused: its cell opens again, to be put right.
     bool Finisci();
     void ImpostaFont(const QFont&);
-    // Enter goes through these fields of a row, then on to the next one. Without them it closes a cell.
+    // Enter goes through these fields of a row, then on to the next one. Without them it goes down.
     std::vector<int> CampiInvio;
     // The columns and rows as they are shown, on request with the numbers of the rows.
     Listato Stampa(const QString& titolo, bool conLinee = false) const;

@@ -1,11 +1,15 @@
 #include "cad/tables/settings.h"
 
+#include <QtCore/QDir>
 #include <QtCore/QFile>
 #include <QtCore/QTemporaryDir>
 
+#include "cad/files/new_drawing.h"
 #include "cad/tables/names.h"
 #include "cad/tables/new_drawing.h"
 #include "platform/messages.h"
+#include "platform/paths.h"
+#include "platform/program_folders.h"
 #include "platform/safe_file.h"
 
 namespace {
@@ -62,7 +66,7 @@ TEST_F(Settings, ValuesAreReadWithinTheirBounds) {
     EXPECT_DOUBLE_EQ(i.ValoriIniziali.Angoli.FattoreAngoli, PiGreco / 200);
     EXPECT_EQ(i.ValoriIniziali.Angoli.SensoAngoli, 1);
     EXPECT_TRUE(i.ModoUcs);
-    EXPECT_EQ(i.ParametriUcs.Rotazione, 50);
+    EXPECT_NEAR(i.ParametriUcs.Rotazione, 2 * PiGreco - PiGreco / 4, 1e-12) << "in radians, whatever unit";
     EXPECT_EQ(i.ParametriUcs.xScala, 1);
     EXPECT_EQ(i.ParametriUcs.yScala, 2);
     EXPECT_EQ(i.ParametriGriglia.Passo, 5);
@@ -98,6 +102,24 @@ TEST(CoordinateFormat, OnlyTwoNumbersAreFilledIn) {
     EXPECT_EQ(formato.Testo(), "%s E=%.3f; N=%.1f %.2f %n");
     for (const char* errato : {"", "%.3f", "%f %f", "%d %.2f"}) EXPECT_FALSE(formato.Leggi(errato)) << errato;
     EXPECT_EQ(formato.Decimali[0], 3);
+}
+
+TEST_F(Settings, FilesAreFoundInAProgramFolderThatWasMoved) {
+    ImpostaCartelle(cartella, {});
+    QDir().mkpath(cartella + "Tipi");
+    ScriviFile(cartella + "MIEI.PAT", "");
+    ScriviFile(cartella + "Tipi/LINEE.LIN", "");
+    ScriviFile(cartella + "Base.rif", "");
+    leggi(
+        "[TIPOLINEA]\nNome=/altrove/Tipi/Linee.lin\n[TRATTEGGIO]\nNome=C:\\altrove\\miei.pat\n[FONTE]\nNome=/"
+        "mia.fnt\n"
+        "[PROTOTIPI]\nCad=/altrove/BASE.rif\n");
+    const Impostazioni i = LeggiImpostazioni(IniCad(), CartellaTipi(), voce);
+    EXPECT_EQ(PercorsoReale(i.FileTipiLinea), cartella + "Tipi/LINEE.LIN");
+    EXPECT_EQ(PercorsoReale(i.FileStiliTratteggio), cartella + "MIEI.PAT");
+    EXPECT_EQ(i.FileFonti, "/mia.fnt") << "named in the message that it is missing";
+    EXPECT_EQ(PercorsoReale(FilePrototipo(Prototipo::Cad)), cartella + "Base.rif");
+    ImpostaCartelle({}, {});
 }
 
 TEST_F(Settings, OwnLineTypesAndPatternsComeOnTopOfTheShippedOnes) {

@@ -58,7 +58,7 @@ TEST(NewSections, GetTheNumbersThatAreFreeAndStandInOrder) {
     Percorso percorso = StradaDiProva(Tronchi);
     const TracciaTronco traccia(percorso, 1);
     PuntiSezione punti;
-    for (const char* nome : {"5", " 9", "008", "2147483647"})
+    for (const char* nome : {"5", " 9", "008", "12"})
         CreaSezione(percorso, punti, Tronchi, *traccia.In(50), 20, nome, {});
 
     // All at once or one after the other.
@@ -74,7 +74,7 @@ TEST(NewSections, GetTheNumbersThatAreFreeAndStandInOrder) {
     QStringList nomi;
     for (const ElementoPercorso& e : percorso)
         if (e.Tipo == Elemento::Sezione) nomi += QString::number(e.CodSez) + '=' + e.NomeSez;
-    EXPECT_EQ(nomi.join(' ').toStdString(), "12=13 8=8 10=11 9=10 4=2147483647 3=008 2= 9 1=5 11=12 5=6");
+    EXPECT_EQ(nomi.join(' ').toStdString(), "12=18 8=14 10=16 9=15 4=12 3=008 2= 9 1=5 11=17 5=13");
 
     EXPECT_TRUE(insieme.Presente(1, 10.0009));
     EXPECT_TRUE(insieme.Presente(1, 9.9991));

@@ -71,6 +71,16 @@ TEST(EarthworksListings, VolumesNameTheSectionsWhoseDesignIsMissingOrEndsInTheAi
     EXPECT_THAT(testo, testing::EndsWith(std::string("|90.000|"))) << "walls need not be everywhere";
 }
 
+TEST(EarthworksListings, VolumesOfAWallListOnlyWhereItIs) {
+    Computo c = Esempio({{4, 4}});
+    c.Aree[0][0] = {};
+    for (RSez& s : c.Sezioni) s.Testa.Tratto = 1;
+    for (int i = 0; i < 3; ++i) c.Sezioni.push_back(c.Sezioni.back()), c.Aree[0].emplace_back();
+    const std::string testo = Stampato(ListatoVolumi(c, FormulaVolumi::Classica));
+    EXPECT_THAT(testo, testing::HasSubstr("\ns1|1000.000|0.000|0.000|"));
+    EXPECT_EQ(std::ranges::count(testo, '\n'), 3 + 2 * 4 + 1 + 1) << testo;
+}
+
 TEST(EarthworksListings, AreasTellTheirStrips) {
     Computo c = Esempio({{1, 2}, {4, 4}, {1, 3}});
     c.Sezioni.resize(1);

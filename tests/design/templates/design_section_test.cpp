@@ -177,6 +177,15 @@ TEST(Walls, GroundIsTakenAwayForTheirFoot) {
     }
 }
 
+TEST(Walls, EndAtTheCornerWhereTheNextElementHangs) {
+    OperaDArte muro;
+    muro.RifInterno = "B", muro.RifEsterno = "5";
+    const PuntiSezione punti = PuntiMuro(muro);
+    EXPECT_EQ(punti.back().Strato, 2);
+    EXPECT_NEAR(punti.back().DAsse, 0.3, 1e-9);
+    EXPECT_NEAR(*punti.back().Quota, 2.3, 1e-9);
+}
+
 TEST(Walls, OfOlderTemplatesLeadStraightToTheirOuterAnchor) {
     OperaDArte muro = LeggiMisure("2§0.8§0.6§3§0.7§1.5§B - Centro§2 - Base est.");
     muro.Sagoma.clear(), muro.Strato = 5;
@@ -210,6 +219,13 @@ TEST(Assignments, SurviveTheirFile) {
           QByteArray("LAV01\r\n\t1\r\n\t\t\r\n\t\t\r\n\t\t-2147483648\r\n\t\t\tC2\r\n"),
           testo.first(testo.lastIndexOf("\r\n\t\t"))})
         EXPECT_FALSE(LeggiProgetto(guasto)) << guasto.constData();
+
+    // Other programs count alternatives as one, and leave blanks before a name.
+    a.Sinistra.push_back({1, "A1", "Scavo 1su1"});
+    QByteArray altrui = ScriviProgetto(progetto, "LAV01");
+    altrui.replace("\t\t2\r\n\t\t\t1", "\t\t1\r\n\t\t\t1").replace("\t\tTipo IV", "\t\t Tipo IV");
+    EXPECT_FALSE(LeggiProgetto(altrui));
+    EXPECT_EQ(LeggiProgetto(altrui, false), progetto);
 }
 
 }  // namespace

@@ -79,8 +79,9 @@ TEST_F(ElementChoice, DeletingAsksFirstAndLeavesTheOthers) {
         EXPECT_EQ(quanti(), tutti);
         Premi(finestra, elimina);
     });
-    EXPECT_EQ(quanti(), tutti - 1);
-    EXPECT_EQ(Voce.Messaggi.size(), 2u);
+    EXPECT_EQ(quanti(), tutti);
+    EXPECT_TRUE(Voce.Messaggi.back().contains("anche nell'archivio globale"));
+    EXPECT_EQ(Voce.Messaggi.size(), 3u);
 
     // Where changes always reach the shared archive the question says so, and what else it does.
     const Progetto progetto = {{1, {.Destra = {{1, "A1", "Riporto 1su1"}}}}};
@@ -92,12 +93,43 @@ TEST_F(ElementChoice, DeletingAsksFirstAndLeavesTheOthers) {
     EXPECT_TRUE(Voce.Messaggi.back().contains("che lo usano: 1")) << Voce.Messaggi.back().toStdString();
     EXPECT_TRUE(Voce.Messaggi.back().contains("per tutti i lavori"));
     FileIni(FileIniPrincipale()).Scrivi({{"ParametriVari", "Cancellazioni", 0}});
-    Voce.Messaggi.resize(2);
-
-    // The only one of its kind is shared, and stays: the user is told.
+    // One that only the job has is gone.
+    ASSERT_TRUE(ArchivioElementi(Prova).Salva({"A1", "Sua", "", {{2, {{0, 0}, {1, 1}}}}}, false));
     Voce.Risposte = {RispostaSi};
-    Scegli({.Categoria = "V"}, false, [&](QDialog& finestra) { Premi(finestra, elimina); });
-    EXPECT_EQ(Voce.Messaggi.size(), 4u);
+    Scegli({.Categoria = "A1", .Elemento = "Sua"}, false,
+           [&](QDialog& finestra) { Premi(finestra, elimina); });
+    EXPECT_EQ(quanti(), tutti);
+}
+
+// A job has some of its own; another one has made one for all.
+TEST_F(ElementChoice, OffersWhatTheJobLacksBesideItsOwn) {
+    const auto pendenza = [](double quota) {
+        return std::map<int, RigheElemento>{{2, {{0, 0}, {1, quota}}}};
+    };
+    ASSERT_TRUE(ArchivioElementi(Prova).Salva({"A2", "banchina 1m", "mia", pendenza(1)}, false));
+    ASSERT_TRUE(CreaLavoro({Cartella.path() + '/', "ALTRO"}, Voce));
+    ASSERT_TRUE(
+        ArchivioElementi({Cartella.path() + '/', "ALTRO"}).Salva({"A2", "Nuova", "", pendenza(2)}, true));
+    QStringList elenco;
+    for (const auto& voce : ArchivioElementi(Prova).Elenco("A2")) elenco += voce.Testo();
+    EXPECT_EQ(elenco, QStringList({"banchina 1m - mia", "Nuova"}));
+    ASSERT_TRUE(ArchivioElementi(Prova).Conserva({{1, {.Destra = {{1, "A2", "Nuova"}}}}}));
+    EXPECT_TRUE(Prova.Dati().Contiene("A2_Nuova", "S2"));
+}
+
+// The condition that was used last is offered again only where conditions are asked for.
+TEST_F(ElementChoice, WithoutConditionsThereAreNone) {
+    std::optional<SceltaRaccordo> scelta;
+    NellaFinestra(
+        [&] {
+            scelta = ScegliElementiRaccordo(
+                nullptr, Prova,
+                LeggiElementoCatena(QString::fromUtf8("0§A1§Riporto 2su1§2#0#999999.999#§0###")), false,
+                false, Voce);
+        },
+        [](QDialog& finestra) { Premi(finestra, "Inserisci"); });
+    ASSERT_TRUE(scelta);
+    EXPECT_EQ(scelta->Elemento.Dislivello.Quale, 0);
 }
 
 }  // namespace

@@ -65,6 +65,36 @@ TEST_F(FinestraElemento, ASlopeFollowsItsEnds) {
     });
 }
 
+// What is shown is built: the far end follows, and kerbs and slopes beyond it go along.
+TEST_F(FinestraElemento, TheEndsFollowATypedSlope) {
+    FileIni(CartellaProgramma() + "Section.Ini")
+        .Scrivi("P_Cordolo", "S2",
+                "-4§0.05§0§§§-4§-0.1§0.025§§§0§0§-0.025§§§4§-0.1§0§§§4§0.05§-0.04§§§5§0.01§§§§");
+    FileIni(CartellaProgramma() + "Section.Ini").Scrivi("P_Cordolo", "NAME", "Cordolo");
+    Edita(EditaElementoProgetto, "P", "Cordolo", [](QDialog& finestra) {
+        QAbstractItemModel& griglia = *finestra.findChild<QTableView*>()->model();
+        const auto scrivi = [&](int riga, const char* pendenza) {
+            griglia.setData(griglia.index(riga, 2), pendenza, Qt::EditRole);
+        };
+        const auto quote = [&] {
+            QStringList testi;
+            for (int riga = 0; riga < griglia.rowCount(); ++riga)
+                testi += griglia.index(riga, 1).data().toString();
+            return testi.join(' ');
+        };
+        scrivi(1, "0.05"), scrivi(2, "-0.05");
+        EXPECT_EQ(quote(), "-0.05 -0.2 0 -0.2 -0.05 -0.09");
+        scrivi(3, "0.3");
+        EXPECT_EQ(quote(), "-0.05 -0.2 0 -0.2 -0.05 -0.09") << "a kerb stays upright";
+        // The slope beside a point that moves is there to compute with.
+        griglia.setData(griglia.index(5, 0), "6", Qt::EditRole);
+        Premi(finestra, "Calcola");
+        finestra.accept();
+    });
+    EXPECT_TRUE(Righe("P_Cordolo").endsWith("4§-0.05§-0.02§§§6§-0.09§§§§"))
+        << Righe("P_Cordolo").toStdString();
+}
+
 TEST_F(FinestraElemento, NothingIsWrittenBeforeOk) {
     const QByteArray prima = Byte(Prova.File(".das"));
     const auto guarda = [](QDialog& finestra) {
@@ -106,11 +136,21 @@ TEST_F(FinestraElemento, ChangesReachOtherJobsAsTheSettingsSay) {
             Voce.Messaggi.clear();
             Voce.Risposte = {risposta};
             Premi(finestra, "Cancella");
-            EXPECT_EQ(Voce.Messaggi.size(), 1u);
+            EXPECT_EQ(Voce.Messaggi.size(), risposta == RispostaSi ? 2u : 1u) << "the shared one stays";
         });
         EXPECT_EQ(Righe("A2_Banchina 1m").isEmpty(), risposta == RispostaSi);
     }
     EXPECT_FALSE(Righe("A2_Banchina 1m", false).isEmpty());
+}
+
+TEST_F(FinestraElemento, ACopyNeedsNothingButItsName) {
+    const auto nome = Edita(EditaElementoProgetto, "P", "Tipo IV", [](QDialog& finestra) {
+        Nome(finestra, "Mia strada");
+        finestra.accept();
+    });
+    EXPECT_EQ(nome, "Mia strada");
+    EXPECT_EQ(Righe("P_Mia strada"), Righe("P_Tipo IV", false));
+    EXPECT_EQ(Prova.Dati().Testo("P_Mia strada", "NOTE"), "") << "it is another one";
 }
 
 TEST_F(FinestraElemento, ANewNameKeepsThePoints) {

@@ -155,7 +155,7 @@ TEST_F(FinestraProgetto, ASlopeThatMissesTheGroundIsToldWhenItIsChosen) {
         Premi(f, "Ok");
         EXPECT_EQ(static_cast<GrigliaProgetto*>(f.findChild<QTableView*>())->Selezionate().size(), 4u)
             << "all of them have a slope to be looked at";
-        Premi(f, "Annulla");
+        Premi(f, "Chiudi");
     });
 }
 

@@ -54,12 +54,15 @@ TEST_F(ReclamationDialog, LeavesThePavementAlone) {
     const auto nuova = [](QDialog& finestra) {
         Premi(finestra, "Nuovo/duplica");
         Premi(finestra, "Chiudi");
+        EXPECT_TRUE(finestra.isVisible()) << "without a depth it takes nothing away";
+        Scrivi(finestra, "Franco: m.", "0.2");
+        Premi(finestra, "Chiudi");
     };
     Apri(nuova);
-    EXPECT_EQ(Voci, (std::vector<VoceBonifica>{{"C1", 4}}));
+    EXPECT_EQ(Voci, (std::vector<VoceBonifica>{{"C1", 4, 0.2}}));
     Voci.clear();
     Apri(nuova);
-    EXPECT_EQ(Voci, (std::vector<VoceBonifica>{{"C1", 4}})) << "in the layer that there is now";
+    EXPECT_EQ(Voci, (std::vector<VoceBonifica>{{"C1", 4, 0.2}})) << "in the layer that there is now";
     EXPECT_EQ(CaricaStrati(Prova).size(), 4u);
 }
 

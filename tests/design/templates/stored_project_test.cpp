@@ -10,6 +10,7 @@
 #include "jobs/layers.h"
 #include "jobs/tables/table_file.h"
 #include "platform/safe_file.h"
+#include "support/sample_route.h"
 #include "support/test_job.h"
 
 namespace {
@@ -264,7 +265,7 @@ TEST_F(ProgettoStrada, SaysWhatCurvesLackToBankTheRoad) {
         const char *Norme, *Velocita, *Manca;
     } casi[] = {{"Nessuna normativa", "40", "normativa"},
                 {"Normativa italiana (C.N.R.) - I", "Sconosciuto", "velocità"},
-                {"Normativa italiana (C.N.R.) - I", "80", nullptr}};
+                {"Normativa italiana (C.N.R.) - I", "60", nullptr}};
     for (const auto& [norme, velocita, manca] : casi) {
         Prova.Dati().Scrivi({{"CLASS", "Standard", norme}, {"CLASS", "Speed", velocita}});
         Voce.Messaggi.clear();
@@ -380,4 +381,27 @@ TEST_F(ProgettoEsempio, KeepsWhatTheUserTypedWhateverHeCallsIt) {
     });
     ASSERT_TRUE(SalvaProgetto(Prova, *CaricaProgetto(Prova), Voce));
     EXPECT_EQ(scritti(), 1);
+}
+
+// Most jobs store no limit for what the standard computes.
+TEST_F(ProgettoStrada, NamesCurvesThatTheStandardWouldNotBankSo) {
+    StradaDiProva s;
+    s.Pezzo(50).Pezzo(30, 0.04, 0.04).Pezzo(50).Sezioni(10);
+    for (ElementoPercorso& e : s.Righe)
+        if (e.Tipo == Elemento::Sezione) e.QProg = 102;
+    Archivia(ArchivioPercorso, s.Righe);
+    Archivia(ArchivioSezioni, PuntiSezione());
+    Progetto progetto;
+    for (const ElementoPercorso& e : s.Righe)
+        if (e.Tipo == Elemento::Sezione) progetto[e.CodSez] = {"", "Tipo IV"};
+    Prova.Dati().Scrivi({{"CLASS", "Standard", "Normativa italiana (C.N.R.) - I"},
+                         {"CLASS", "Speed", "40 Km/h"},
+                         {"GRADE", "MaxPendTrasv", "0"}});
+    ASSERT_TRUE(SalvaProgetto(Prova, progetto, Voce));
+    ASSERT_EQ(Voce.Messaggi.size(), 1u);
+    EXPECT_TRUE(Voce.Messaggi[0].contains("progressiva 50.00, raggio 25.00: 26.4 %"))
+        << Voce.Messaggi[0].toStdString();
+    Prova.Dati().Scrivi("GRADE", "MaxPendTrasv", "Da normativa - S");
+    ASSERT_TRUE(SalvaProgetto(Prova, progetto, Voce));
+    EXPECT_EQ(Voce.Messaggi.size(), 1u);
 }

@@ -2,6 +2,7 @@
 
 #include <gtest/gtest.h>
 
+#include "design/templates/cross_slope.h"
 #include "design/templates/design_section.h"
 #include "support/sample_route.h"
 
@@ -161,6 +162,20 @@ TEST(SlopesAndWidening, GoOverFromCurveToCurve) {
         EXPECT_NEAR(s.In(dove).PendC, pendenza, 1e-6) << dove;
     for (const RCiglio& c : cigli)
         EXPECT_TRUE(c.Prog < 60 || c.Prog > 200 || c.DisDx > 0.03 * 4.5 - 1e-6) << c.Prog;
+}
+
+TEST(SlopesAndWidening, ASlopeTypedOnASectionFallsToItsSide) {
+    StradaDiProva s;
+    s.Pezzo(100).Sezioni(50);
+    for (const double scritta : {0.04, -0.04}) {
+        for (ElementoPercorso& e : s.Righe)
+            if (e.Tipo == Elemento::Sezione) e.Tpc = 'M', e.PendC = scritta;
+        CalcolaPendenzeAllargamenti(s.Righe, Specifiche(Testi()), Tipo);
+        PuntiSezione punti = Piattaforma();
+        ApplicaPendenzeAllargamenti(punti, Strati, s.In(50));
+        EXPECT_NEAR(*punti.front().Quota, -4 * scritta, 1e-9);
+        EXPECT_NEAR(*punti.back().Quota, 5 * scritta, 1e-9);
+    }
 }
 
 TEST(SlopesAndWidening, LeaveTheRoadAsItIsWhereACurveNeedsNoBank) {

@@ -83,6 +83,14 @@ TEST_F(FinestreTabella, CanBeUsedByKeyboardAlone) {
     EXPECT_TRUE(editor.Griglia->hasFocus());
     QTest::keyClick(editor.Griglia, Qt::Key_Tab);
     EXPECT_EQ(editor.Griglia->CampoCorrente(), 1);
+    for (const char c : std::string("7\r8\r"))  // a column, one below the other
+        if (c == '\r')
+            QTest::keyClick(editor.Griglia->viewport()->focusWidget(), Qt::Key_Return);
+        else
+            QTest::keyClick(editor.Griglia, c);
+    EXPECT_EQ(editor.Modello->Dati().Numero(0, 1), 7);
+    EXPECT_EQ(editor.Modello->Dati().Numero(1, 1), 8);
+    EXPECT_EQ(editor.Griglia->CampoCorrente(), 1);
     QTest::keyClick(editor.Griglia, Qt::Key_Tab, Qt::ControlModifier);
     EXPECT_FALSE(editor.Griglia->hasFocus());
     editor.Griglia->setFocus();
