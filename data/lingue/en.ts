@@ -126,6 +126,8 @@ These line types cannot be deleted:
 <translation>%s m in %d stretches</translation></message>
 <message><source>%s non aveva i campi %s: aggiunti. Com'era prima resta in %s</source>
 <translation>%s lacked the fields %s: added. What it was stays in %s</translation></message>
+<message><source>%s non c'è più in %s. Forse la cartella non è collegata.</source>
+<translation>%s is no longer in %s. The folder may not be connected.</translation></message>
 <message><source>%s non ha i campi %s, che non si possono aggiungere: %s</source>
 <translation>%s lacks the fields %s, which cannot be added: %s</translation></message>
 <message><source>%s non è in elenco. %s</source>
@@ -150,6 +152,8 @@ These line types cannot be deleted:
 <translation>%s is in use by %s.</translation></message>
 <message><source>%s è in uso da %s: nessuna modifica.</source>
 <translation>%s is in use by %s: nothing was changed.</translation></message>
+<message><source>%s è protetto da scrittura</source>
+<translation>%s is write-protected</translation></message>
 <message><source>%s è un punto lontano dalla vista e dal disegno: per i decimali usare il punto (%s)</source>
 <translation>%s is a point far from the view and the drawing: type decimals with a point (%s)</translation></message>
 <message><source>%s, valori non validi sostituiti da quelli predefiniti: %s</source>
@@ -4656,6 +4660,8 @@ Delete these too?</translation></message>
 <translation>The name is missing</translation></message>
 <message><source>Manca l'elenco dei file da installare.</source>
 <translation>The list of the files to install is missing.</translation></message>
+<message><source>Manca la cartella %s</source>
+<translation>The folder %s is missing</translation></message>
 <message><source>Manca la distanza o la quota del punto %d</source>
 <translation>Point %d has no distance or no elevation</translation></message>
 <message><source>Manca la quota di progetto. Sezioni:</source>
@@ -4860,6 +4866,8 @@ Delete these too?</translation></message>
 <translation>The drawing already has other blocks of these names, which stay as they are: %s</translation></message>
 <message><source>Nel file del disegno mancheranno %d entità su %d.</source>
 <translation>The drawing's file will lack %d entities of %d.</translation></message>
+<message><source>Nel frattempo qualcuno ha cambiato %s.</source>
+<translation>Meanwhile somebody has changed %s.</translation></message>
 <message><source>Nel lavoro %s non c'è ancora niente da disegnare</source>
 <translation>There is nothing to draw yet in the job %s</translation></message>
 <message><source>Nel lavoro %s non ci sono ancora sezioni</source>
@@ -5834,12 +5842,8 @@ Continue?</translation></message>
 <translation>TERRAIN;AT THE;END</translation></message>
 <message><source>QUOTA;TERRENO;INIZIALE</source>
 <translation>TERRAIN;AT THE;START</translation></message>
-<message><source>Qualcuno ha cambiato %s mentre era aperto qui. Salvando adesso le sue modifiche vanno perse.
-
-Salvare lo stesso?</source>
-<translation>Somebody has changed %s while it was open here. Saving now discards those changes.
-
-Save all the same?</translation></message>
+<message><source>Qualcuno ha cambiato %s mentre era aperto qui. Salvando adesso le sue modifiche vanno perse.</source>
+<translation>Somebody has changed %s while it was open here. Saving now discards those changes.</translation></message>
 <message><source>Qualcuno ha cambiato gli strati intanto: ora l'elenco è il suo</source>
 <translation>Somebody has changed the layers meanwhile: the list is now theirs</translation></message>
 <message><source>Qualifica:</source>

@@ -106,8 +106,8 @@ int EstrapolaVertici(Percorso& percorso, const ListaTronchi& tronchi, Vertici qu
             return v.Tratto == nuovi[i].Tratto && Distanza2D(v.VC, nuovi[i].VC) < StessoAngolo;
         });
         if (vecchio != vecchi.end()) nuovi[i] = *vecchio, --aggiunti;
-        InserisciPunto(percorso, tronchi, nuovi[i]);
     }
+    InserisciPunti(percorso, tronchi, std::move(nuovi));
     return aggiunti;
 }
 

@@ -293,6 +293,24 @@ void TogliElementi(Percorso& percorso, const std::set<int>& righe) {
     percorso = std::move(nuovo);
 }
 
+void InserisciPunti(Percorso& percorso, const ListaTronchi& tronchi, std::vector<ElementoPercorso> punti) {
+    if (punti.empty()) return;
+    const auto posto = [](const ElementoPercorso& e) { return std::pair(e.Tratto, e.Progres); };
+    const ProgressiveStrada conta(percorso, tronchi);
+    for (ElementoPercorso& punto : punti) punto.ProgTot = conta.SullaStrada(punto.Tratto, punto.Progres);
+    std::ranges::reverse(punti);  // at one place the last one stands first
+    std::ranges::stable_sort(punti, {}, posto);
+    Percorso insieme;
+    insieme.reserve(percorso.size() + punti.size());
+    auto punto = punti.begin();
+    for (ElementoPercorso& e : percorso) {
+        while (punto != punti.end() && posto(*punto) <= posto(e)) insieme.push_back(std::move(*punto++));
+        insieme.push_back(std::move(e));
+    }
+    insieme.insert(insieme.end(), std::move_iterator(punto), std::move_iterator(punti.end()));
+    percorso = std::move(insieme);
+}
+
 void CorreggiOrdineElementi(Percorso& percorso) {
     for (size_t i = 1; i < percorso.size(); ++i) {
         if (!percorso[i].Puntuale()) continue;
