@@ -4408,10 +4408,8 @@ Build them again now?</translation></message>
 <translation>The parabola is longer than the curve or the straight</translation></message>
 <message><source>La poligonale d'asse è vuota: il profilo resta com'era.</source>
 <translation>The axis polygonal is empty: the profile stays as it was.</translation></message>
-<message><source>La poligonale ha altri vertici dell'asse di questi tronchi: %s
-Portare l'asse sulla poligonale? Curve, sezioni e livellette lo seguono.</source>
-<translation>The polygonal has other vertices than the axis of these stretches: %s
-Move the axis onto the polygonal? Curves, sections and grade lines follow it.</translation></message>
+<message><source>La poligonale ha altri vertici dell'asse di questi tronchi: %s</source>
+<translation>The polygonal has other corners of the axis of these stretches: %s</translation></message>
 <message><source>La precisione deve essere compresa tra 1 e 100</source>
 <translation>The precision must be between 1 and 100</translation></message>
 <message><source>La precisione non è corretta</source>
@@ -5576,6 +5574,8 @@ Continue?</translation></message>
 <translation>Closed polylines</translation></message>
 <message><source>Ponte (25)</source>
 <translation>Bridge (25)</translation></message>
+<message><source>Portare l'asse sulla poligonale? Curve, sezioni e livellette lo seguono.</source>
+<translation>Move the axis onto the polygonal? Curves, sections and grade lines follow it.</translation></message>
 <message><source>Pos: %d/%d</source>
 <translation>Pos: %d/%d</translation></message>
 <message><source>Posizione</source>
@@ -5870,6 +5870,8 @@ Continue?</translation></message>
 <translation>This deletes all data of the current job. Continue?</translation></message>
 <message><source>Questa planimetria è già nel disegno. Togliere quella di prima? Le scritte spostate a mano tornano al loro posto.</source>
 <translation>This plan is in the drawing already. Remove the earlier one? Texts that were moved by hand go back to their places.</translation></message>
+<message><source>Queste curve non si possono rifare:</source>
+<translation>These curves cannot be built again:</translation></message>
 <message><source>Queste immagini del file non si trovano o non si possono leggere:
 %s</source>
 <translation>These images of the set cannot be found or read:
@@ -5898,6 +5900,8 @@ Continuare?</source>
 <translation>These sections already have a design, made with %s, which would be lost: %s
 
 Continue?</translation></message>
+<message><source>Questi tronchi cominciano sull'asse che si sposta, e restano dove sono: %s</source>
+<translation>These stretches begin on the axis that moves, and stay where they are: %s</translation></message>
 <message><source>Questo attributo è costante e non può essere modificato.</source>
 <translation>This attribute is constant and cannot be changed.</translation></message>
 <message><source>Questo formato legge colonne larghe quanto dicono le Impostazioni. I valori separati da spazi si leggono con PROGRAMMABILE (SEPARATORI), dove @ indica lo spazio.</source>
@@ -7750,10 +7754,14 @@ East coordinate of the origin: %s</translation></message>
 <translation>the file is a binary DXF</translation></message>
 <message><source>il testo "%s" a Est %.3f, Nord %.3f non è un numero: i punti prima di questo sono %d</source>
 <translation>the text "%s" at East %.3f, North %.3f is not a number: there are %d points before it</translation></message>
+<message><source>il vertice non c'è più</source>
+<translation>the corner is gone</translation></message>
 <message><source>l'asse sotto i vertici di livelletta: %d</source>
 <translation>the axis below vertices of the grade line: %d</translation></message>
 <message><source>l'asse sotto le sezioni: %s</source>
 <translation>the axis below the sections: %s</translation></message>
+<message><source>la poligonale corre nel verso opposto, da dove l'asse finisce</source>
+<translation>the polygonal runs the other way, from where the axis ends</translation></message>
 <message><source>larghezza delle polilinee</source>
 <translation>widths of polylines</translation></message>
 <message><source>larghezza o decimali non validi</source>
@@ -7890,6 +7898,8 @@ East coordinate of the origin: %s</translation></message>
 <translation>turn elevations into negative zero</translation></message>
 <message><source>trasparenza</source>
 <translation>transparency</translation></message>
+<message><source>tronco %d, %s</source>
+<translation>stretch %d, %s</translation></message>
 <message><source>tronco %d, progressiva %.3f: mancano %.3f m</source>
 <translation>stretch %d, chainage %.3f: %.3f m are missing</translation></message>
 <message><source>tronco %d, progressiva %.3f: piega di %.2f gon</source>
@@ -7924,6 +7934,10 @@ East coordinate of the origin: %s</translation></message>
 <translation>vertical, left, below the section point</translation></message>
 <message><source>verticale su punto in fincatura</source>
 <translation>vertical at the point in the table</translation></message>
+<message><source>vertice %s: %s</source>
+<translation>corner %s: %s</translation></message>
+<message><source>vertici %s - %s: le curve erano unite, e ora ognuna sta per sé</source>
+<translation>corners %s - %s: the curves were joined, and now each stands by itself</translation></message>
 <message><source>vertici di livelletta: %d</source>
 <translation>vertices of the grade line: %d</translation></message>
 <message><source>x,NUM,EST,N&amp;ORD,QUOTA,x,NOTA...</source>

@@ -169,29 +169,6 @@ void CellaScritta(Tabella& percorso, const ListaTronchi& tronchi, int riga, int 
         percorso.Scrivi(riga, progres, progressive.NelTronco(tratto, scritta));
 }
 
-bool SommaTronchi(Percorso& percorso, const ListaTronchi& tronchi, int da, int a) {
-    const auto primo = [&percorso](int tratto) { return Cerca(percorso, 0, 1, tratto, Qualunque); };
-    if (primo(da) < 0 || primo(a) < 0) return false;
-    const int davanti = primo(da) < primo(a) ? da : a, dietro = davanti == da ? a : da;
-    double fine = 0;
-    for (const ElementoPercorso& e : percorso)
-        if (e.Tratto == davanti) fine = std::max(fine, ProgressivaFinale(e));
-
-    const auto posto = [=](const ElementoPercorso& e) {
-        return std::pair(e.Tratto == da ? a : e.Tratto, e.Tratto == dietro);
-    };
-    std::stable_sort(
-        percorso.begin(), percorso.end(),
-        [&](const ElementoPercorso& x, const ElementoPercorso& y) { return posto(x) < posto(y); });
-    for (ElementoPercorso& e : percorso) {
-        if (e.Tratto != da && e.Tratto != a) continue;
-        if (e.Tratto == dietro) e.Progres += fine;
-        e.Tratto = a;
-    }
-    ScriviProgressive(percorso, tronchi);
-    return true;
-}
-
 void RinumeraPunti(Percorso& percorso, bool perTronco) {
     int vertici = 0, punti = 0;
     for (size_t i = 0; i < percorso.size(); ++i) {

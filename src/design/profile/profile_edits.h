@@ -27,10 +27,6 @@ void CellaScritta(Tabella& percorso, const ListaTronchi&, int riga, int campo);
 // The fields of the chainages, where the places on an axis lead.
 QStringList ProgressiveBloccate(const Tabella& percorso);
 
-// Stretch da becomes part of stretch a. Of the two the one that comes first
-// in the archive stays first, and the chainages go on from it. False when a has no records.
-bool SommaTronchi(Percorso&, const ListaTronchi&, int da, int a);
-
 // "V1", "V2" ... and "P1", "P2" ..., in each stretch anew or through the whole route.
 void RinumeraPunti(Percorso&, bool perTronco);
 

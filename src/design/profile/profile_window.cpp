@@ -16,6 +16,7 @@
 #include "design/profile/profile_points_command.h"
 #include "design/profile/profile_views.h"
 #include "design/route/curve_rules.h"
+#include "design/route/joined_stretches.h"
 #include "design/route/new_sections.h"
 #include "design/route/road_agreement.h"
 #include "design/route/road_window.h"
