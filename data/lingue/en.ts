@@ -3662,6 +3662,16 @@ Continue?</translation></message>
 <translation>The route has only one stretch.</translation></message>
 <message><source>Il profilo non ha curve circolari planimetriche.</source>
 <translation>The route has no circular curves in the plan.</translation></message>
+<message><source>Il progetto di queste sezioni è stato corretto a mano o importato dopo la costruzione: %s
+
+Costruirle di nuovo? Le correzioni si perdono.
+
+NO = Restano come sono, e si costruiscono solo le altre.</source>
+<translation>The design of these sections was corrected by hand or imported after it was built: %s
+
+Build them again? The corrections are lost.
+
+NO = They stay as they are, and only the others are built.</translation></message>
 <message><source>Il programma non è stato chiuso regolarmente. C'è una copia di sicurezza del disegno, del %s:
 %s
 
