@@ -7,6 +7,7 @@
 
 #include "jobs/archives/route.h"
 #include "jobs/job_index.h"
+#include "jobs/job_question.h"
 #include "jobs/tables/table_file.h"
 #include "jobs/tables/table_lock.h"
 #include "platform/messages.h"
@@ -17,7 +18,6 @@
 
 namespace {
 
-constexpr const char* FileEsportati = ".IQE";  // the general data of an exported job
 constexpr const char* VersioneArchivi = "9.00";
 constexpr TabellaLavoro TabelleEventuali[] = {
     {ArchivioCoppie, "STRATIAV"}, {ArchivioCigli, "CIGLI"}, {ArchivioPuntiProfilo, "PROFPUNTIMAN"}};
@@ -186,7 +186,8 @@ bool EliminaLavoro(const Lavoro& lavoro, const Lavoro& corrente, Interlocutore& 
                                      {lavoro.Nome}));
     }
     const QString domanda = Componi(Traduci("Eliminare completamente il lavoro %s?"), {lavoro.Nome});
-    if (!ChiediSeEliminare(lavoro, domanda, voce)) return false;
+    DomandaSulLavoro conferma(lavoro);
+    if (!conferma.ChiediSeEliminare(domanda, voce)) return false;
     PresaTabelle presa;
     if (!presa.PrendiLavoro(lavoro.File(ArchivioPunti)))
         return Rifiuta(voce, Componi(Traduci("%s è in uso da %s."), {lavoro.Nome, presa.Chi()}));

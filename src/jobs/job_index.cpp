@@ -14,14 +14,21 @@
 
 namespace {
 
-// What a crash has left, also of jobs that stand in no list.
+// What a crash has left, also of jobs that stand in no list. Whoever holds a job may be about to change the
+// list: what was written for that stays.
 void ConcludiTutti(const QString& cartella) {
+    const QString indice = cartella + FileIndiceLavori;
+    const QDir dove(PercorsoReale(cartella));
     QStringList nomi;
-    for (const QString& file : QDir(PercorsoReale(cartella))
-                                   .entryList({"*.CAMBIO", "*~", "*.*.??????"}, QDir::Files | QDir::Hidden))
+    for (const QString& file : dove.entryList({"*.CAMBIO", "*~*", "*.LCK"}, QDir::Files | QDir::Hidden))
         nomi += file.section('.', 0, 0);
     nomi.removeDuplicates();
-    for (const QString& nome : nomi) PresaTabelle().PrendiLavoro(cartella + nome + ArchivioPunti);
+    bool liberi = true;
+    for (const QString& nome : nomi) liberi &= PresaTabelle().PrendiLavoro(cartella + nome + ArchivioPunti);
+    PresaTabelle presa;
+    if (!nomi.isEmpty() && liberi && dove.entryList({"*.CAMBIO"}, QDir::Files).isEmpty() &&
+        presa.PrendiLavoro(indice))
+        TogliResti(SegnoInsieme(indice), [](const QString& nome, bool) { return nome == FileIndiceLavori; });
 }
 
 // The jobs whose points lie in a folder. Those under a name that none can have are told with the reason.

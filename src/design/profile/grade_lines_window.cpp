@@ -111,7 +111,10 @@ class TFProfLiv : public FinestraStrada {
             const bool quota = ModelloTabella::CampoQuota(Tabelle[0].Campi()[campo].Nome);
             return quota ? QStringList(TestoReale(SenzaQuota)) : QStringList();
         };
-        Modello->DopoModifica = CellaScritta;
+        Modello->DopoModifica = [this](Tabella& percorso, int riga, int campo) {
+            CellaScritta(percorso, Tronchi(), riga, campo);
+        };
+        Modello->SolaLettura = ProgressiveBloccate(tabella);
     }
 
     void AggiungiAzioni() {

@@ -125,7 +125,7 @@ bool TabelleInModifica::Salva(Interlocutore& voce, std::vector<FileNuovo> altri)
     for (const Copia& copia : Copie) {
         if (copia.File.isEmpty()) continue;
         // What was only read counts too: the others were changed to fit it.
-        if (CambiataDaAltri(copia.Salvata, copia.File)) cambiati += QFileInfo(copia.File).fileName();
+        if (CambiataDaAltri(copia.Salvata, copia.File)) cambiati += copia.File;
         if (copia.Ora.StessiDati(copia.Salvata)) continue;
         salvate.push_back(&copia);
         file.push_back({copia.File, ByteTabella(copia.Ora)});

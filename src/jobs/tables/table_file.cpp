@@ -1,6 +1,7 @@
 #include "jobs/tables/table_file.h"
 
 #include <QtCore/QDate>
+#include <QtCore/QDir>
 #include <QtCore/QFile>
 #include <QtCore/QFileInfo>
 #include <QtCore/QtEndian>
@@ -155,7 +156,8 @@ bool ScriviTabella(const Tabella& tabella, const QString& percorso, QString* err
 
 bool CambiataDaAltri(const Tabella& tabella, const QString& percorso) {
     const auto& letta = tabella.Provenienza;
-    return letta && letta->File == PercorsoReale(percorso) && letta->Impronta != ImprontaFile(percorso);
+    return letta && letta->File == PercorsoReale(percorso) && letta->Impronta != ImprontaFile(percorso) &&
+           QFileInfo(letta->File).dir().exists();  // or the writing tells that it is gone
 }
 
 void SegnaSalvata(const Tabella& tabella, const QString& percorso) {
@@ -189,15 +191,22 @@ std::optional<Tabella> ApriTabella(const QString& percorso, Interlocutore& voce,
 }
 
 bool ChiediSeSostituire(const QStringList& file, Interlocutore& voce) {
-    return voce.Messaggio(
-               Componi(Traduci("Qualcuno ha cambiato %s mentre era aperto qui. Salvando adesso le sue "
-                               "modifiche vanno perse.\n\nSalvare lo stesso?"),
-                       {file.join(", ")}),
-               SiNo | IconaAvviso | SecondoPredefinito) == RispostaSi;
+    QStringList cambiati, spariti;
+    for (const QString& percorso : file)
+        (EsisteFile(percorso) ? cambiati : spariti) += QFileInfo(percorso).fileName();
+    const QString motivo =
+        spariti.isEmpty()
+            ? Componi(Traduci("Qualcuno ha cambiato %s mentre era aperto qui. Salvando adesso le sue "
+                              "modifiche vanno perse."),
+                      {cambiati.join(", ")})
+            : Componi(Traduci("%s non c'è più in %s. Forse la cartella non è collegata."),
+                      {spariti.join(", "), QFileInfo(file.front()).path()});
+    return voce.Messaggio(motivo + "\n\n" + Traduci("Salvare lo stesso?"),
+                          SiNo | IconaAvviso | SecondoPredefinito) == RispostaSi;
 }
 
 bool PuoSostituire(const Tabella& tabella, const QString& percorso, Interlocutore& voce) {
-    return !CambiataDaAltri(tabella, percorso) || ChiediSeSostituire({QFileInfo(percorso).fileName()}, voce);
+    return !CambiataDaAltri(tabella, percorso) || ChiediSeSostituire({percorso}, voce);
 }
 
 bool SalvaTabella(const Tabella& tabella, const QString& percorso, Interlocutore& voce) {
