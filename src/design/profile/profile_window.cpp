@@ -267,7 +267,8 @@ class TFinEditaInputProfilo : public FinestraStrada {
             filtro = [=, this](int r) {
                 const Tabella& percorso = Modello->Dati();
                 return (tronco == TuttiITronchi || percorso.Intero(r, tratto) == tronco) &&
-                       (tipi.isEmpty() || tipi.contains(percorso.Testo(r, tipo).leftJustified(1)));
+                       (tipi.isEmpty() ||
+                        tipi.contains(percorso.Testo(r, tipo).leftJustified(1), Qt::CaseInsensitive));
             };
         }
         Modello->MostraSolo(filtro);
