@@ -10,7 +10,7 @@
 TEST(ElementProperties, AnglesStandInTheUnitOfTheDrawing) {
     ImpostaCartelle(TRELVO_DATA, {});
     const SchemaProprieta schema = CaricaDatiProprieta(FileIni(TRELVO_DATA "/ProfData.Inf"));
-    Tabella percorso = *NuovaTabella("PERCORSO", "prova");
+    Tabella percorso = *NuovaTabella("PROFILO", "prova");
     ImpostaCartelle({}, {});
     // To the North-East, and then round to the North.
     AggiungiRecord<ElementoPercorso>(
