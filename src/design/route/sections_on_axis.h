@@ -11,4 +11,4 @@
 // projected ground is forgotten until the next projection. Between the vertices of the grade line the
 // elevations of the design follow the new chainages. Who goes back to the former axis gets the former places.
 void PortaSezioniSullAsse(const Percorso& prima, Percorso& dopo, const ListaTronchi&, PuntiSezione&,
-                          const ListaStrati&);
+                          const ListaStrati& = {});
