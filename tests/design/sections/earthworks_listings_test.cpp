@@ -78,7 +78,7 @@ TEST(EarthworksListings, VolumesOfSeveralStretchesHaveATotal) {
     const std::string testo = Stampato(ListatoVolumi(c, FormulaVolumi::Classica));
     EXPECT_THAT(testo, testing::HasSubstr("\n*Quota progetto minima*: Progetto\n"));
     EXPECT_THAT(testo, testing::HasSubstr("SOMMA mc.|-120.000|120.045|"));
-    EXPECT_THAT(testo, testing::HasSubstr("troppo grandi:\n  1: s1"));
+    EXPECT_THAT(testo, testing::HasSubstr("troppo grandi:\n  Asse: s1"));
 }
 
 TEST(EarthworksListings, VolumesOfAWallListOnlyWhereItIs) {
