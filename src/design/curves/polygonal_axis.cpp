@@ -46,6 +46,7 @@ std::optional<Percorso> PortaSullaPoligonale(const Percorso& percorso, const Per
     std::ranges::copy_if(dallaPoligonale, std::back_inserter(asse),
                          [=](const ElementoPercorso& e) { return e.Tratto == tratto; });
     std::vector<std::pair<ElementoPercorso, Percorso>> curve;  // by the corner where they come to stand
+    std::vector<int> rimasti;                                  // corners that are still there
     for (size_t i = 0; i < nuovi.size(); ++i) {
         const ElementoPercorso& nuovo = dallaPoligonale[nuovi[i]];
         const auto suo =
@@ -57,6 +58,7 @@ std::optional<Percorso> PortaSullaPoligonale(const Percorso& percorso, const Per
         vertice = percorso[*suo];
         if (!StessoPostoDi(vertice, nuovo)) vertice.VC = posto;
         dopo[*suo] = vertice;
+        rimasti.push_back(*suo);
         if (const auto nudo = SenzaCurva(percorso, *suo)) curve.emplace_back(vertice, nudo->Tolti);
     }
     AggiornaProgressive(asse, tronchi);
@@ -68,6 +70,10 @@ std::optional<Percorso> PortaSullaPoligonale(const Percorso& percorso, const Per
         if (riga >= 0) dopo[riga] = e;
         return riga >= 0;
     });
+    // What stands on a corner keeps its turn behind it.
+    for (const int vertice : rimasti)
+        for (size_t riga = 0; riga < percorso.size(); ++riga)
+            if (SulVertice(percorso[riga], percorso[vertice])) SeguiVertice(dopo[riga], dopo[vertice]);
     std::erase_if(dopo, [&](const ElementoPercorso& e) {
         return e.Tratto == tratto &&
                (e.DelPiano() || (Spigolo(e, tratto) && std::ranges::none_of(nuovi, [&](int n) {

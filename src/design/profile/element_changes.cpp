@@ -256,13 +256,18 @@ EsitoRicalcolo SpostaVertice(Percorso& percorso, int riga, Punto dove, const Lis
         CapoElemento& capo = passo < 0 ? e.VF : e.VI;
         const Punto altro = passo < 0 ? e.VI : e.VF;
         if (Distanza2D(capo, vertice.VC) > StessoPosto) continue;
-        if (std::ranges::none_of(
-                vicini, [&](const ElementoPercorso& v) { return Distanza2D(v.VC, altro) < StessoPosto; }))
+        if (std::ranges::none_of(nuovo, [&](const ElementoPercorso& v) {
+                return v.Tipo == Elemento::Vertice && v.Tratto == vertice.Tratto &&
+                       Distanza2D(v.VC, altro) < StessoPosto;
+            }))
             return rifiuta(Traduci("I lati di questo vertice hanno più rettifili: vanno spostati uno a uno"));
         Sposta(capo, dove), dellAsse = true;
     }
     if (!dellAsse) return Sposta(percorso[riga].VC, dove), EsitoRicalcolo{.Riga = riga};
+    const ElementoPercorso comEra = nuovo[sua];
     Sposta(nuovo[sua].VC, dove);
+    for (ElementoPercorso& e : nuovo)
+        if (SulVertice(e, comEra)) SeguiVertice(e, nuovo[sua]);
     AggiornaProgressive(nuovo, tronchi);
 
     for (Curva& c : curve) {

@@ -90,8 +90,7 @@ Listato ListatoProfilo(const Percorso& percorso, const QString& lavoro, int deci
         std::vector<Listato::Valore> valori = {e.Tratto, numero, NomeTipo(e), e.ProgTot};
         if (e.Puntuale()) {
             const QuoteAsse& asse = tratti.try_emplace(e.Tratto, percorso, e.Tratto).first->second;
-            const std::optional<double> terreno = stampata(e.VC.Quota),
-                                        progetto = stampata(asse.Progetto(e.Progres));
+            const std::optional<double> terreno = stampata(e.VC.Quota), progetto = stampata(asse.Progetto(e));
             valori.insert(valori.end(),
                           {terreno, progetto,
                            terreno && progetto ? Listato::Valore(*progetto - *terreno) : Listato::Valore()});
