@@ -239,7 +239,12 @@ EsitoRicalcolo SpostaVertice(Percorso& percorso, int riga, Punto dove, const Lis
         const std::optional<AngoloNudo> nudo = SenzaCurva(nuovo, RigaVertice(nuovo, v));
         if (!nudo || nudo->Tolti.empty()) continue;
         const auto arco = std::ranges::find(nudo->Tolti, Elemento::Curva, &ElementoPercorso::Tipo);
-        if (arco == nudo->Tolti.end() || !Clotoidi(nudo->Tolti, *arco)) return rifiuta(composta);
+        const bool simmetriche =
+            nudo->Tolti.size() == 2 && std::ranges::all_of(nudo->Tolti, [](const ElementoPercorso& e) {
+                return e.Tipo == Elemento::Clotoide;
+            });
+        if (!simmetriche && (arco == nudo->Tolti.end() || !Clotoidi(nudo->Tolti, *arco)))
+            return rifiuta(composta);
         curve.push_back({v, nudo->Tolti});
         nuovo = nudo->Senza;
     }
