@@ -35,6 +35,12 @@ void CampoNumero::Mostra(double valore, int decimali) {
     setText(TestoMostrato);
 }
 
+void CampoNumero::MostraVuoto(double valore) {
+    ValoreMostrato = valore;
+    TestoMostrato.clear();
+    clear();
+}
+
 std::optional<double> CampoNumero::Valore() const {
     if (!Cambiato()) return ValoreMostrato;
     return LeggiDecimale(text());

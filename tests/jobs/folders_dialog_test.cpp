@@ -64,4 +64,9 @@ TEST_F(ImpostazioniProgramma, KeepWhatAllJobsShare) {
     EXPECT_EQ(Ini().Intero("ParametriVari", "UnitPendenze"), 2);
     EXPECT_EQ(Ini().Intero("ParametriVari", "PrecisCurve"), 50);  // what nobody touched is written too
     EXPECT_TRUE(Ini().Booleano("Varie", "Aggdis"));
+
+    // The factor itself, as older settings have it.
+    Ini().Scrivi("ParametriVari", "UnitPendenze", 100);
+    NellaFinestra([&] { ImpostaParametri(nullptr, Voce); }, [](QDialog& finestra) { finestra.accept(); });
+    EXPECT_EQ(Ini().Intero("ParametriVari", "UnitPendenze"), 2);
 }

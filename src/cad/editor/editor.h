@@ -98,7 +98,8 @@ class Editor {
     ~Editor();
 
     Disegno disegno;
-    QString FileDisegno;  // its file, with the full path; empty for a new drawing
+    QString FileDisegno;                 // its file, with the full path; empty for a new drawing
+    QString CartellaDelDisegno() const;  // where file dialogs begin; without a file where drawings are
     StatoFile FileLetto;
     Impostazioni impostazioni;
     Interlocutore& voce;

@@ -94,19 +94,21 @@ class ComandoMisuraArea : public Interrogazione {
         if (Punti.size() < 2) return editor.Interrompi();
         Anello anello;
         double piano = 0, inQuota = 0;
+        bool costante = true;
         Punto3 prima;
         for (const Punto3& mondo : Punti) {
             const Punto3 p = editor.aiuti->AUtente(mondo);
             if (!anello.empty()) {
                 const bool conQuota = HaQuota(prima.Quota) && HaQuota(p.Quota);
                 piano += Distanza2D(prima, p);
+                costante = costante && (!conQuota || std::abs(p.Quota - prima.Quota) < Tolleranza);
                 inQuota += conQuota ? Distanza3D(prima, p) : Distanza2D(prima, p);
             }
             anello.push_back(p);
             prima = p;
         }
         const bool chiusa = Punti.back() == Punti.front();
-        const QString quota = piano == inQuota ? Traduci("quota costante") : Traduci("quota variabile");
+        const QString quota = costante ? Traduci("quota costante") : Traduci("quota variabile");
         editor.Scrivi(chiusa
                           ? Componi(Traduci("Poligono a %s con %s vertici."), {quota, Punti.size() - 1})
                           : Componi(Traduci("Spezzata aperta a %s con %s vertici."), {quota, Punti.size()}));

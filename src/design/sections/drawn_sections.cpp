@@ -137,13 +137,15 @@ void CompletaDaPolilinea(RSez& sezione, const IndicePosti& rilievo) {
 PuntiSezione InserisciSezioni(Percorso& percorso, const ListaTronchi& tronchi, const ListaSezioni& sezioni,
                               const std::vector<int>& usati) {
     PuntiSezione punti;
+    NuoveSezioni nuove(percorso, tronchi, usati);
     for (const RSez& sezione : sezioni) {
-        const int codice = InserisciSezione(percorso, tronchi, sezione.Testa, usati);
+        const int codice = nuove.Aggiungi(sezione.Testa);
         for (RPSez punto : sezione.Punti) {
             punto.Tratto = sezione.Testa.Tratto, punto.Sezione = codice;
             punti.push_back(std::move(punto));
         }
     }
+    nuove.Inserisci();
     return punti;
 }
 

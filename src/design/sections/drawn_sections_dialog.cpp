@@ -9,6 +9,7 @@
 #include "design/route/route_tree_widget.h"
 #include "design/sections/drawn_sections.h"
 #include "design/sections/section_dialogs.h"
+#include "design/sections/section_marks.h"
 #include "platform/paths.h"
 #include "platform/text.h"
 
@@ -105,7 +106,10 @@ class TFinImportaSezioniDxf : public FinestraImpostazioni {
         }
         Strada strada = LeggiStrada(Tabelle, Lavoro_);
         MettiSezioni(strada, percorso, punti);
-        if (!SalvaStrada(Tabelle, Lavoro_, strada, Editor_.voce)) return false;
+        const auto corrette = [&](const Tabella&, const Tabella& ora) {
+            return std::vector{VoceCorrette(Lavoro_, Tabelle.Salvata(1), ora)};
+        };
+        if (!SalvaStrada(Tabelle, Lavoro_, strada, Editor_.voce, {.Dati = corrette})) return false;
         ScriviVoci(Lavoro_.Dati(), {{"PROFILO", "DXFSezione", Dati.File}}, Editor_.voce);
         Editor_.voce.ScriviMessaggio(
             Componi(Traduci("Punti di sezione importati: %d. Su layer che non sono strati del lavoro: %d"),

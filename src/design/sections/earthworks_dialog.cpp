@@ -121,6 +121,10 @@ class FinestraCoppie : public FinestraTabella {
 
 QStringList NoteComputo(const Lavoro& lavoro, const Computo& computo) {
     QStringList note;
+    if (!lavoro.Dati().Booleano("PROCESS", "IntExt", true))
+        note += Traduci(
+            "Le scarpate sono prolungate fino al terreno, anche se CALCOLA ha spento \"Calcolo punti "
+            "di intersezione per prolungamento\":\nstampe più vecchie possono avere altri volumi.");
     if (const std::set<int> tipiche = TipicheSenzaSegno(lavoro, computo.Sezioni); !tipiche.empty()) {
         Percorso testate;
         for (const RSez& s : computo.Sezioni) testate.push_back(s.Testa);

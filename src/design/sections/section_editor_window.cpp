@@ -12,6 +12,7 @@
 #include "design/sections/section_dialogs.h"
 #include "design/sections/section_input.h"
 #include "design/sections/section_listings.h"
+#include "design/sections/section_marks.h"
 #include "forms/icons_widget.h"
 #include "jobs/layer_dialog.h"
 #include "jobs/tables/column_titles.h"
@@ -84,6 +85,9 @@ class TFSezEdita : public FinestraStrada {
           Decimali(decimali),
           Strati(CaricaStrati(lavoro)) {
         if (!AperturaRiuscita) return;
+        ComeSalvare.Dati = [this](const Tabella&, const Tabella& punti) {
+            return std::vector{VoceCorrette(IlLavoro, Tabelle.Salvata(0), punti)};
+        };
         DisponiGriglia();
         DisponiTestata();
         DisponiPulsanti();

@@ -22,7 +22,8 @@ QString ScriviSegni(const SegniProgetto& segni) {
     return voci.join(' ');
 }
 
-static constexpr const char *SezioneProgetto = "PROGETTO", *ChiaveTipici = "SegniTipo";
+static constexpr const char *SezioneProgetto = "PROGETTO", *ChiaveTipici = "SegniTipo",
+                            *ChiaveCorrette = "Corrette";
 
 SegniProgetto LeggiSegniTipici(const Lavoro& lavoro) {
     return LeggiSegni(lavoro.Dati().Testo(SezioneProgetto, ChiaveTipici));
@@ -50,4 +51,38 @@ std::set<int> TipicheSenzaSegno(const Lavoro& lavoro, const ListaSezioni& sezion
         if (!assegnata && !segni.contains(codice) && Costruita(s)) senza.insert(codice);
     }
     return senza;
+}
+
+static std::map<int, PuntiSezione> Costruiti(const PuntiSezione& punti) {
+    std::map<int, PuntiSezione> costruiti;
+    for (const RPSez& p : punti)
+        if (p.Autore() == AutorePunto::Progetto) costruiti[p.Sezione].push_back(p);
+    return costruiti;
+}
+
+// The code of a section that is gone may be that of another one.
+std::set<int> SezioniCorrette(const Lavoro& lavoro, const PuntiSezione& punti) {
+    const std::map<int, PuntiSezione> costruiti = Costruiti(punti);
+    std::set<int> corrette;
+    for (const QString& codice :
+         lavoro.Dati().Testo(SezioneProgetto, ChiaveCorrette).split(' ', Qt::SkipEmptyParts))
+        if (costruiti.contains(codice.toInt())) corrette.insert(codice.toInt());
+    return corrette;
+}
+
+FileIni::Voce VoceCorrette(const std::set<int>& corrette) {
+    QStringList codici;
+    for (const int codice : corrette) codici += QString::number(codice);
+    return {SezioneProgetto, ChiaveCorrette, codici.join(' ')};
+}
+
+FileIni::Voce VoceCorrette(const Lavoro& lavoro, const Tabella& prima, const Tabella& dopo) {
+    const PuntiSezione punti = LeggiRecord<RPSez>(dopo);
+    std::set<int> corrette = SezioniCorrette(lavoro, punti);
+    std::map<int, PuntiSezione> comErano = Costruiti(LeggiRecord<RPSez>(prima));
+    for (const auto& [codice, suoi] : Costruiti(punti)) {
+        const PuntiSezione& erano = comErano[codice];
+        if (!std::ranges::is_permutation(suoi, erano)) corrette.insert(codice);  // the order is no correction
+    }
+    return VoceCorrette(corrette);
 }

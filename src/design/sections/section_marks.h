@@ -20,3 +20,9 @@ FileIni::Voce VoceSegniTipici(const SegniProgetto&);
 std::set<int> TipicheSenzaSegno(const Lavoro&, const ListaSezioni&);
 // The design has points beside the axis.
 bool Costruita(const RSez&);
+
+// The sections whose design the user has corrected or imported since it was built, and that still have one.
+std::set<int> SezioniCorrette(const Lavoro&, const PuntiSezione&);
+FileIni::Voce VoceCorrette(const std::set<int>&);
+// For the commands by which he does it: with those whose built points they have changed.
+FileIni::Voce VoceCorrette(const Lavoro&, const Tabella& prima, const Tabella& dopo);

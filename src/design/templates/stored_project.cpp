@@ -54,8 +54,8 @@ struct ProgettoSalvato {
         return Letto() && !Impronta.isEmpty() &&
                ImprontaProgetto(lavoro, *Percorso, *Punti, *Assegnate, voce) == Impronta;
     }
-    SegniProgetto Segni(const Lavoro& lavoro, Interlocutore& voce) const {
-        return CalcolaSegni(lavoro, *Percorso, *Punti, *Assegnate, voce);
+    SegniProgetto Segni(const Lavoro& lavoro, Interlocutore& voce, bool tronchiSeparati = false) const {
+        return CalcolaSegni(lavoro, *Percorso, *Punti, *Assegnate, voce, tronchiSeparati);
     }
 
     std::optional<Tabella> Percorso, Punti;
@@ -79,9 +79,17 @@ static std::set<int> SezioniVecchie(const Lavoro& lavoro, const ProgettoSalvato&
                                                 : salvato.ValeImpronta(lavoro, voce)))
         return vecchie;
     const SegniProgetto comEra = perTutte ? SegniProgetto() : LeggiSegni(segni);
-    for (const auto& [sezione, segno] : salvato.Segni(lavoro, voce))
-        if (const auto suo = comEra.find(sezione); suo == comEra.end() || suo->second != segno)
-            vecchie.insert(sezione);
+    const auto cambiate = [&](bool tronchiSeparati) {
+        std::set<int> diverse;
+        for (const auto& [sezione, segno] : salvato.Segni(lavoro, voce, tronchiSeparati))
+            if (const auto suo = comEra.find(sezione); suo == comEra.end() || suo->second != segno)
+                diverse.insert(sezione);
+        return diverse;
+    };
+    vecchie = cambiate(false);
+    // What an older version of the program has built at the ends of stretches is no change of the road.
+    if (!vecchie.empty() && !comEra.empty())
+        std::erase_if(vecchie, [diverse = cambiate(true)](int s) { return !diverse.contains(s); });
     return vecchie;
 }
 
@@ -195,17 +203,49 @@ static bool ChiediSeRinunciare(const QStringList& sezioni, const char* come, Int
     return sezioni.isEmpty() || voce.Messaggio(domanda, SiNo | IconaDomanda) == RispostaSi;
 }
 
+// What the user has corrected by hand is built again only if he agrees. Otherwise those sections are taken
+// out of the list; gives their codes.
+static std::set<int> LasciaCorrette(const std::set<int>& corrette, ListaSezioni& sezioni,
+                                    Interlocutore& voce) {
+    const auto corretta = [&](const RSez& s) { return corrette.contains(s.Testa.CodSez); };
+    std::set<int> sue;
+    QStringList nomi;
+    for (const RSez& s : sezioni)
+        if (corretta(s)) sue.insert(s.Testa.CodSez), nomi += s.Testa.NomeSez;
+    if (sue.empty()) return {};
+    const QString domanda = Componi(
+        Traduci("Il progetto di queste sezioni è stato corretto a mano o importato dopo la costruzione: "
+                "%s\n\nCostruirle di nuovo? Le correzioni si perdono.\n\nNO = Restano come sono, e si "
+                "costruiscono solo le altre."),
+        {ElencoBreve(nomi)});
+    if (voce.Messaggio(domanda, SiNo | IconaDomanda | SecondoPredefinito) == RispostaSi) return {};
+    std::erase_if(sezioni, corretta);
+    return sue;
+}
+// As they were until now, also where there is one mark for the whole job.
+static SegniProgetto SegniFinora(const Lavoro& lavoro, Interlocutore& voce) {
+    const ProgettoSalvato salvato(lavoro);
+    return salvato.ValeImpronta(lavoro, voce) ? salvato.Segni(lavoro, voce)
+                                              : LeggiSegni(lavoro.Dati().Testo(SezioneProgetto, ChiaveSegni));
+}
+
 static bool Assegnata(const Progetto& progetto, int codice) {
     const auto trovata = progetto.find(codice);
     return trovata != progetto.end() && !trovata->second.SenzaElementi();
 }
 
-bool SalvaProgettoProprio(const Lavoro& lavoro, ListaSezioni sezioni, const SegniCambiati& cambiate,
+bool SalvaProgettoProprio(const Lavoro& lavoro, ListaSezioni sezioni, SegniCambiati cambiate,
                           const Tabella& letta, Interlocutore& voce) {
     std::erase_if(sezioni, [&](const RSez& s) { return !cambiate.contains(s.Testa.CodSez); });
     StradaInModifica strada;
     if (!strada.Apri(lavoro, "progetto", voce) || !PuoSostituire(letta, lavoro.File(ArchivioSezioni), voce))
         return false;
+    std::set<int> corrette = SezioniCorrette(lavoro, strada.Ora.Punti), daRifare = corrette;
+    // Who takes a design away has been asked.
+    std::erase_if(daRifare, [&](int c) { return !cambiate.contains(c) || !cambiate.at(c); });
+    const std::set<int> lasciate = LasciaCorrette(daRifare, sezioni, voce);
+    std::erase_if(cambiate, [&](const auto& s) { return lasciate.contains(s.first); });
+    std::erase_if(corrette, [&](int codice) { return cambiate.contains(codice); });
     QStringList assegnate;
     for (const RSez& sezione : sezioni) {
         if (Assegnata(strada.Ora.Assegnate, sezione.Testa.CodSez)) assegnate += sezione.Testa.NomeSez;
@@ -219,8 +259,9 @@ bool SalvaProgettoProprio(const Lavoro& lavoro, ListaSezioni sezioni, const Segn
             segni[codice] = *segno;
         else
             segni.erase(codice);
-    return strada.Salva(
-        voce, {.Dati = [&](const Tabella&, const Tabella&) { return std::vector{VoceSegniTipici(segni)}; }});
+    return strada.Salva(voce, {.Dati = [&](const Tabella&, const Tabella&) {
+                            return std::vector{VoceSegniTipici(segni), VoceCorrette(corrette)};
+                        }});
 }
 
 static bool CostruisciESalva(const Lavoro& lavoro, Progetto progetto, Interlocutore& voce,
@@ -243,14 +284,19 @@ static bool CostruisciESalva(const Lavoro& lavoro, Progetto progetto, Interlocut
                (!Assegnata(progetto, s.Testa.CodSez) && !Assegnata(prima, s.Testa.CodSez) &&
                 !interrotte.contains(QString::number(s.Testa.CodSez)));
     });
+    std::set<int> corrette = SezioniCorrette(lavoro, strada.Ora.Punti), daRifare = corrette;
     QStringList altrimenti;
     for (const RSez& s : sezioni)
         if (!Assegnata(prima, s.Testa.CodSez) && !interrotte.contains(QString::number(s.Testa.CodSez)) &&
-            Costruita(s))
+            Costruita(s)) {
             altrimenti += s.Testa.NomeSez;
+            daRifare.erase(s.Testa.CodSez);
+        }
     if (CaricaProgetto(lavoro) &&
         !ChiediSeRinunciare(altrimenti, TESTO("DEFINIZIONE ELEMENTI DI PROGETTO o importato"), voce))
         return false;
+    const std::set<int> lasciate = LasciaCorrette(daRifare, sezioni, voce);
+    const SegniProgetto finora = lasciate.empty() && !come.Solo ? SegniProgetto() : SegniFinora(lavoro, voce);
     const ListaStrati strati = CaricaStrati(lavoro);
     const Specifiche specifiche = LeggiSpecifiche(lavoro, voce);
     const std::vector<RCiglio> cigli =
@@ -259,6 +305,9 @@ static bool CostruisciESalva(const Lavoro& lavoro, Progetto progetto, Interlocut
     EsitoProgetto esito =
         CostruisciProgetto(sezioni, percorso, progetto, archivio, strati, LeggiOpzioni(lavoro, voce));
     voce.Avanzamento(4, PassiStrada);
+    for (const RSez& s : sezioni)
+        if (!esito.Tenute.contains(s.Testa.CodSez) && !esito.SenzaQuota.contains(s.Testa.CodSez))
+            corrette.erase(s.Testa.CodSez);
     MettiPuntiSezioni(strada.Ora.Punti, sezioni);
     voce.Avanzamento(5, PassiStrada);
 
@@ -276,14 +325,17 @@ static bool CostruisciESalva(const Lavoro& lavoro, Progetto progetto, Interlocut
     ModoSalva modo{.AncheConBuchi = true};
     modo.Dati = [&](const Tabella& nuovo, const Tabella& punti) -> std::vector<FileIni::Voce> {
         SegniProgetto segni = CalcolaSegni(lavoro, nuovo, punti, strada.Ora.Assegnate, voce);
-        if (come.Solo) {  // the others are as old as they were
-            std::erase_if(segni, [&](const auto& s) { return !come.Solo->contains(s.first); });
-            segni.merge(LeggiSegni(lavoro.Dati().Testo(SezioneProgetto, ChiaveSegni)));
-        }
+        // Sections that weren't built are as old as they were.
+        std::erase_if(segni, [&](const auto& s) {
+            return lasciate.contains(s.first) || (come.Solo && !come.Solo->contains(s.first));
+        });
+        for (const auto& [codice, segno] : finora)
+            if (lasciate.contains(codice) || come.Solo) segni.try_emplace(codice, segno);
         std::vector<FileIni::Voce> voci = {{SezioneProgetto, ChiaveSegni, ScriviSegni(segni)},
                                            {SezioneProgetto, ChiaveImpronta, ""},
                                            {SezioneProgetto, ChiaveImprontaVecchia, ""},
-                                           {SezioneProgetto, ChiaveInCorso, ""}};
+                                           {SezioneProgetto, ChiaveInCorso, ""},
+                                           VoceCorrette(corrette)};
         SegniProgetto tipici = LeggiSegniTipici(lavoro);
         if (std::erase_if(tipici, [&](const auto& s) { return Assegnata(strada.Ora.Assegnate, s.first); }))
             voci.push_back(VoceSegniTipici(tipici));

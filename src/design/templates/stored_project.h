@@ -31,7 +31,7 @@ bool SalvaProgetto(const Lavoro&, Progetto, Interlocutore&, const ModoCostruzion
 // which of them, each with its new mark, or without one when its design is gone. letta: the table of points
 // that they were read from.
 using SegniCambiati = std::map<int, std::optional<quint32>>;
-bool SalvaProgettoProprio(const Lavoro&, ListaSezioni, const SegniCambiati& cambiate, const Tabella& letta,
+bool SalvaProgettoProprio(const Lavoro&, ListaSezioni, SegniCambiati cambiate, const Tabella& letta,
                           Interlocutore&);
 
 // The program ended while the design was being stored.

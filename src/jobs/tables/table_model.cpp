@@ -81,10 +81,7 @@ void ModelloTabella::Inserisci(int riga) {
 }
 
 void ModelloTabella::Elimina(const std::vector<int>& righeCrescenti) {
-    Cambia([&](Tabella& tabella) {
-        PrimaDiEliminare(righeCrescenti);
-        tabella.Elimina(righeCrescenti);
-    });
+    Cambia([&](Tabella& tabella) { TogliRighe(tabella, righeCrescenti); });
 }
 
 bool ModelloTabella::Annulla() {

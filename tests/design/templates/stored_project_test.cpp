@@ -213,7 +213,7 @@ TEST_F(ProgettoStrada, AsksToBeBuiltAgainWhateverItStandsOnHasChanged) {
          }},
         {"an element", [&] { Prova.Dati().Scrivi("A1_Riporto 3su2", "S2", "0§0§-0.5§§§2§-1§§§***§"); }},
         {"a layer", [&] {
-             SalvaStrati(Prova, {{"Terreno", 1, 1, 2}, {"Progetto", 2, 2, 0}});
+             SalvaStrati(Prova, {{"Terreno", 1, 1, 2}, {"Progetto", 2, 12, 1}});
          }}};
     for (const auto& [nome, cambia] : cambi) {
         ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
@@ -231,7 +231,7 @@ TEST_F(ProgettoStrada, AsksToBeBuiltAgainWhateverItStandsOnHasChanged) {
     Archivia(ArchivioPercorso, percorso);
     cambiaPunti([](PuntiSezione& p) { *std::ranges::find(p, 4, &RPSez::Sezione)->Quota += 1; });
     EXPECT_FALSE(chiede()) << "a stretch and a section without a design";
-    SalvaStrati(Prova, {{"Terreno", 1, 1, 2}, {"Progetto", 2, 2, 0}, {"Scotico", 3, 11, 2}});
+    SalvaStrati(Prova, {{"Terreno", 1, 1, 2}, {"Progetto", 2, 12, 1}, {"Scotico", 3, 11, 2}});
     EXPECT_FALSE(chiede()) << "a layer that the design doesn't use";
 }
 
@@ -347,6 +347,57 @@ TEST_F(ProgettoEsempio, NamesTheSectionsThatAreOldAndBuildsOnlyThese) {
     const PuntiSezione dopo = Letti<RPSez>(ArchivioSezioni);
     EXPECT_TRUE(della(dopo, 3) == della(prima, 3));
     EXPECT_FALSE(della(dopo, 30) == della(prima, 30));
+}
+
+TEST_F(ProgettoEsempio, KeepsWhatWasCorrectedByHandUntilTheUserGivesItUp) {
+    const auto leggi = [this] {
+        PuntiSezione punti = Letti<RPSez>(ArchivioSezioni);
+        std::ranges::stable_sort(punti, {}, &RPSez::Sezione);
+        return punti;
+    };
+    const auto costruisci = [&, this](Risposta risposta) {
+        Voce.Messaggi.clear(), Voce.Risposte = {risposta};
+        EXPECT_TRUE(SalvaProgetto(Prova, *CaricaProgetto(Prova), Voce));
+        return leggi();
+    };
+    const auto correggi = [this](double metri) {
+        const Tabella prima = *LeggiTabella(Prova.File(ArchivioSezioni));
+        StradaInModifica strada;
+        ASSERT_TRUE(strada.Apri(Prova, "prova", Voce));
+        for (RPSez& p : strada.Ora.Punti)
+            if ((p.Sezione == 3 || p.Sezione == 30) && p.Autore() == AutorePunto::Progetto && p.DAsse > 1)
+                *p.Quota += metri;
+        ASSERT_TRUE(strada.Salva(Voce, {.Dati = [&](const Tabella&, const Tabella& punti) {
+                                     return std::vector{VoceCorrette(Prova, prima, punti)};
+                                 }}));
+    };
+    const PuntiSezione costruita = costruisci(RispostaNo);
+    const size_t avvisi = Voce.Messaggi.size();
+    correggi(0.5);
+    const PuntiSezione corretta = leggi();
+    ASSERT_FALSE(corretta == costruita);
+    for (int volta = 0; volta < 2; ++volta) {
+        EXPECT_TRUE(costruisci(RispostaNo) == corretta);
+        EXPECT_EQ(Voce.Messaggi.size(), avvisi + 1);
+    }
+    EXPECT_EQ(Vecchie(), 0);
+
+    // Only what is built again is asked about.
+    Cambia([](Strada& s) {
+        for (RPSez& p : s.Punti)
+            if (p.Sezione == 30 && p.Strato == StratoTerreno) *p.Quota += 1;
+    });
+    const std::set<int> tutte = SezioniCorrette(Prova, corretta);
+    EXPECT_EQ(tutte, (std::set{3, 30}));
+    Voce.Messaggi.clear(), Voce.Risposte = {RispostaSi, RispostaNo};
+    AggiornaProgetto(Prova, Voce);
+    EXPECT_EQ(Vecchie(), 1) << "it stays old";
+    Voce.Messaggi.clear(), Voce.Risposte = {RispostaSi, RispostaSi};
+    AggiornaProgetto(Prova, Voce);
+    EXPECT_EQ(Vecchie(), 0);
+    EXPECT_EQ(SezioniCorrette(Prova, corretta), std::set{3});
+    costruisci(RispostaSi);
+    EXPECT_TRUE(SezioniCorrette(Prova, corretta).empty());
 }
 
 // One mark stood for the whole job: a command that changes a part of the sections leaves the others as they
