@@ -1976,6 +1976,8 @@ Entities checked: %s
 <translation>East coordinate, junction of the curves=</translation></message>
 <message><source>Coordinata est vertice curva %d=</source>
 <translation>East coordinate, vertex of curve %d=</translation></message>
+<message><source>Coordinata est vertice=</source>
+<translation>East coordinate, vertex=</translation></message>
 <message><source>Coordinata nord blocco:</source>
 <translation>North of the block:</translation></message>
 <message><source>Coordinata nord centro curva %d=</source>
@@ -2006,6 +2008,8 @@ Entities checked: %s
 <translation>North coordinate, junction of the curves=</translation></message>
 <message><source>Coordinata nord vertice curva %d=</source>
 <translation>North coordinate, vertex of curve %d=</translation></message>
+<message><source>Coordinata nord vertice=</source>
+<translation>North coordinate, vertex=</translation></message>
 <message><source>Coordinata quota blocco:</source>
 <translation>Elevation of the block:</translation></message>
 <message><source>Coordinate</source>
@@ -5888,6 +5892,8 @@ Continue?</translation></message>
 <translation>Fourth point of a parallelogram</translation></message>
 <message><source>Quest'operazione eliminerà definitivamente dalla lista il titolo selezionato. Continuare?</source>
 <translation>This deletes the selected title from the list for good. Continue?</translation></message>
+<message><source>Questa colonna non si scrive: i suoi valori seguono dagli altri dati</source>
+<translation>This column can't be typed into: its values follow from the other data</translation></message>
 <message><source>Questa curva ha più elementi: si cambia costruendola di nuovo sul suo vertice</source>
 <translation>This curve has several elements: it is changed by building it again at its vertex</translation></message>
 <message><source>Questa modalità di input riconosce i seguenti layer:
@@ -6750,6 +6756,8 @@ Delete the selected element?</translation></message>
 <translation>Sections with the new design: %d</translation></message>
 <message><source>Sezioni con il terreno da una parte sola:</source>
 <translation>Sections with terrain on one side only:</translation></message>
+<message><source>Sezioni con la stessa curva di livello da entrambe le parti, che sull'asse hanno il terreno del profilo:</source>
+<translation>Sections with the same contour line on both sides, which have the ground of the profile on the axis:</translation></message>
 <message><source>Sezioni di questo lavoro che lo usano: %d. Restano come sono finché non se ne sceglie un altro.</source>
 <translation>Sections of this job that use it: %d. They stay as they are until another one is chosen.</translation></message>
 <message><source>Sezioni fuori dal modello, rimaste come erano:</source>
@@ -6946,6 +6954,8 @@ Add the new sections to the profile?</translation></message>
 <translation>Move the survey East and North</translation></message>
 <message><source>Sposta rilievo-Stira valori in Est e Nord</source>
 <translation>Move the survey, stretch its values East and North</translation></message>
+<message><source>Spostamento dal centro di costruzione m=</source>
+<translation>Shift from the construction centre m=</translation></message>
 <message><source>Spostamento est:</source>
 <translation>Shift east:</translation></message>
 <message><source>Spostamento in est:</source>
