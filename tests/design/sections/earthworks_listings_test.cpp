@@ -40,7 +40,12 @@ Computo Esempio(std::vector<RCoppiaStrati> coppie) {
 }
 
 TEST(EarthworksListings, VolumesCanBeCheckedByHand) {
-    const Computo c = Esempio({{1, 2}});
+    Computo c = Esempio({{1, 2}});
+    // The second stretch goes on, too, and has a total of its own.
+    RSez& ultima = c.Sezioni.emplace_back(c.Sezioni[1]);
+    ultima.Testa.Tratto = 2, ultima.Testa.NomeSez = "s5", ultima.Testa.CodSez = 5;
+    ultima.Testa.Progres = ultima.Testa.ProgTot = 110;
+    c.Aree = CalcolaAree(c.Sezioni, c.Strati, c.Coppie, {}, true);
     EXPECT_EQ(Stampato(ListatoVolumi(c, FormulaVolumi::Ragguagliate)),
               R"(CALCOLO DEI VOLUMI LAVORO Strada
 Sezioni ragguagliate
@@ -51,9 +56,15 @@ s1|1000.000|-8.000|0.000||||
 s2|1030.000|0.000|4.000||||
 ||||30.000|0.000|120.045|Sezioni omogenee
 s3|1060.000|0.000|4.003||||
-||||TOTALE mc.|-80.000|140.045|)");
+||||TOTALE mc.|-80.000|140.045|
+Tronco Ramo
+s4|90.000|0.000|0.000||||
+||||20.000|0.000|40.000|Sezioni omogenee
+s5|110.000|0.000|4.000||||
+||||TOTALE mc.|0.000|40.000|)");
     EXPECT_THAT(Stampato(ListatoVolumi(c, FormulaVolumi::Classica)),
-                testing::EndsWith("TOTALE mc.|-120.000|180.045|"));
+                testing::AllOf(testing::HasSubstr("TOTALE mc.|-120.000|180.045|"),
+                               testing::EndsWith("TOTALE mc.|0.000|40.000|")));
 }
 
 TEST(EarthworksListings, VolumesNameTheSectionsWhoseDesignIsMissingOrEndsInTheAir) {
