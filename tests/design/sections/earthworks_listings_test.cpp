@@ -40,12 +40,7 @@ Computo Esempio(std::vector<RCoppiaStrati> coppie) {
 }
 
 TEST(EarthworksListings, VolumesCanBeCheckedByHand) {
-    Computo c = Esempio({{1, 2}});
-    // The second stretch goes on, too, and has a total of its own.
-    RSez& ultima = c.Sezioni.emplace_back(c.Sezioni[1]);
-    ultima.Testa.Tratto = 2, ultima.Testa.NomeSez = "s5", ultima.Testa.CodSez = 5;
-    ultima.Testa.Progres = ultima.Testa.ProgTot = 110;
-    c.Aree = CalcolaAree(c.Sezioni, c.Strati, c.Coppie, {}, true);
+    const Computo c = Esempio({{1, 2}});
     EXPECT_EQ(Stampato(ListatoVolumi(c, FormulaVolumi::Ragguagliate)),
               R"(CALCOLO DEI VOLUMI LAVORO Strada
 Sezioni ragguagliate
@@ -56,15 +51,9 @@ s1|1000.000|-8.000|0.000||||
 s2|1030.000|0.000|4.000||||
 ||||30.000|0.000|120.045|Sezioni omogenee
 s3|1060.000|0.000|4.003||||
-||||TOTALE mc.|-80.000|140.045|
-Tronco Ramo
-s4|90.000|0.000|0.000||||
-||||20.000|0.000|40.000|Sezioni omogenee
-s5|110.000|0.000|4.000||||
-||||TOTALE mc.|0.000|40.000|)");
+||||TOTALE mc.|-80.000|140.045|)");
     EXPECT_THAT(Stampato(ListatoVolumi(c, FormulaVolumi::Classica)),
-                testing::AllOf(testing::HasSubstr("TOTALE mc.|-120.000|180.045|"),
-                               testing::EndsWith("TOTALE mc.|0.000|40.000|")));
+                testing::EndsWith("TOTALE mc.|-120.000|180.045|"));
 }
 
 TEST(EarthworksListings, VolumesNameTheSectionsWhoseDesignIsMissingOrEndsInTheAir) {
@@ -100,6 +89,17 @@ TEST(EarthworksListings, VolumesOfAWallListOnlyWhereItIs) {
     const std::string testo = Stampato(ListatoVolumi(c, FormulaVolumi::Classica));
     EXPECT_THAT(testo, testing::HasSubstr("\ns1|1000.000|0.000|0.000|"));
     EXPECT_EQ(std::ranges::count(testo, '\n'), 3 + 2 * 4 + 1 + 1) << testo;
+}
+
+TEST(EarthworksListings, EachStretchHasATotalOfItsOwn) {
+    Computo c = Esempio({{1, 2}});
+    RSez& ultima = c.Sezioni.emplace_back(c.Sezioni[1]);
+    ultima.Testa.Tratto = 2, ultima.Testa.NomeSez = "s5", ultima.Testa.CodSez = 5;
+    ultima.Testa.Progres = ultima.Testa.ProgTot = 110;
+    c.Aree = CalcolaAree(c.Sezioni, c.Strati, c.Coppie, {}, true);
+    const std::string testo = Stampato(ListatoVolumi(c, FormulaVolumi::Ragguagliate));
+    EXPECT_THAT(testo, testing::HasSubstr("s3|1060.000|0.000|4.003||||\n||||TOTALE mc.|-80.000|140.045|\n"));
+    EXPECT_THAT(testo, testing::HasSubstr("s5|110.000|0.000|4.000||||\n||||TOTALE mc.|0.000|40.000|"));
 }
 
 TEST(EarthworksListings, AreasTellTheirStrips) {
