@@ -18,7 +18,6 @@ namespace {
 
 constexpr double StessaQuota = 0.0005;  // elevations have three decimals
 constexpr double StessoPezzo = 1e-4;
-constexpr double MinimoBuco = 0.01;    // what rounded coordinates leave between two pieces is none
 constexpr double MinimaPiega = 0.002;  // in radians
 
 bool Uguali(std::optional<double> a, std::optional<double> b) {
