@@ -181,6 +181,28 @@ class ProgettoSullAsse {
     std::map<int, Livelletta> Tratti;
 };
 
+// Stretches whose grade line was stored anew, with another vertex or vertical curve.
+std::set<int> ConAltraLivelletta(const Percorso& prima, const Percorso& dopo) {
+    const auto linea = [](const Percorso& percorso) {
+        std::map<int, std::vector<const ElementoPercorso*>> tratti;
+        for (const ElementoPercorso& e : percorso)
+            if (e.Altimetrico() || (e.Puntuale() && e.Liv == 1)) tratti[e.Tratto].push_back(&e);
+        return tratti;
+    };
+    const auto uguali = [](const ElementoPercorso* a, const ElementoPercorso* b) {
+        return a->Altimetrico() == b->Altimetrico() && a->Progres == b->Progres &&
+               Uguali(a->QProg, b->QProg) && a->Raggio == b->Raggio && a->Tangente == b->Tangente &&
+               a->Val1 == b->Val1;
+    };
+    std::set<int> altre;
+    const auto era = linea(prima);
+    for (const auto& [tratto, sua] : linea(dopo))
+        if (const auto vecchia = era.find(tratto);
+            vecchia == era.end() || !std::ranges::equal(vecchia->second, sua, uguali))
+            altre.insert(tratto);
+    return altre;
+}
+
 // Sections that were built rise and sink as a whole, until they are built again. di: how far, by section.
 void SpostaCostruite(PuntiSezione& punti, const std::map<int, double>& di) {
     if (di.empty()) return;
@@ -197,6 +219,7 @@ std::set<int> AccordaProgetto(const Strada& prima, Strada& dopo, const PuntiAsse
     ProgettoSullAsse comEra(prima.Percorso), ora(dopo.Percorso);
     PuntiSezione nuovi;
     std::map<int, double> spostate;
+    const std::set<int> altreLivellette = ConAltraLivelletta(prima.Percorso, dopo.Percorso);
     std::map<int, double> quoteTeste;  // by row: the grade line is asked while its route is read
     for (size_t i = 0; i < dopo.Percorso.size(); ++i) {
         const ElementoPercorso& e = dopo.Percorso[i];
@@ -213,7 +236,9 @@ std::set<int> AccordaProgetto(const Strada& prima, Strada& dopo, const PuntiAsse
                                    (testa != teste.end() && !Uguali(testa->second->QProg, e.QProg)),
                    puntoCambiato = !Uguali(punto, puntoPrima);
         const std::vector<size_t>& suoi = punti.Di(e.CodSez, StratoProgetto);
-        if (quanti > 1 || (!quotaCambiata && (!puntoCambiato || suoi.empty()))) continue;
+        // One without a point there gets it with the grade line.
+        const bool manca = suoi.empty() && adesso.DellaLivelletta && altreLivellette.contains(e.Tratto);
+        if (quanti > 1 || (!quotaCambiata && !manca && (!puntoCambiato || suoi.empty()))) continue;
         if (!adesso.DellaLivelletta && puntoCambiato && punto && (!quotaCambiata || !adesso.Quota)) {
             if (e.Liv != 1) quoteTeste[int(i)] = *punto;
             continue;
@@ -401,19 +426,6 @@ SenzaAsse RimastiSenzaAsse(const Percorso& prima, const Percorso& dopo) {
     return soli;
 }
 
-// Sections beside the chosen ones whose design lies at another elevation on the axis.
-std::set<int> ConAltroProgetto(const Percorso& prima, const Percorso& dopo, const std::set<int>& scelte) {
-    std::set<int> altre;
-    const Teste teste = TesteDi(prima);
-    ProgettoSullAsse comEra(prima), ora(dopo);
-    for (const ElementoPercorso& e : dopo)
-        if (e.Tipo == Elemento::Sezione && !scelte.contains(e.CodSez))
-            if (const auto testa = teste.find(e.CodSez);
-                testa != teste.end() && !Uguali(comEra.In(*testa->second).Quota, ora.In(e).Quota))
-                altre.insert(e.CodSez);
-    return altre;
-}
-
 // Where two neighbouring pieces of the axis don't meet, or not in one direction.
 struct Giunto {
     ElementoPiano Prima, Dopo;
@@ -504,6 +516,18 @@ std::set<int> Accorda(const Strada& prima, Strada& dopo, bool ancheScritti) {
     const std::set<int> scritte = AccordaProgetto(prima, dopo, vecchi, punti, ancheScritti);
     if (prima.Percorso != dopo.Percorso) AccordaElementi(dopo.Percorso);
     return scritte;
+}
+
+std::set<int> ConAltroProgetto(const Percorso& prima, const Percorso& dopo, const std::set<int>& scelte) {
+    std::set<int> altre;
+    const Teste teste = TesteDi(prima);
+    ProgettoSullAsse comEra(prima), ora(dopo);
+    for (const ElementoPercorso& e : dopo)
+        if (e.Tipo == Elemento::Sezione && !scelte.contains(e.CodSez))
+            if (const auto testa = teste.find(e.CodSez);
+                testa != teste.end() && !Uguali(comEra.In(*testa->second).Quota, ora.In(e).Quota))
+                altre.insert(e.CodSez);
+    return altre;
 }
 
 std::vector<Buco> BuchiNuovi(const Percorso& prima, const Percorso& dopo) {
