@@ -8,13 +8,16 @@
 #include "design/profile/terrain_projection.h"
 #include "design/profile/vertical_curves.h"
 #include "design/route/axis_elevations.h"
+#include "design/route/curve_rules.h"
 #include "design/route/new_sections.h"
 #include "design/route/road_agreement.h"
+#include "design/route/route_commands.h"
 #include "design/route/route_edits.h"
 #include "design/sections/processing.h"
 #include "design/sections/section_commands.h"
 #include "design/sections/volumes.h"
 #include "design/templates/stored_project.h"
+#include "jobs/design_rules.h"
 #include "jobs/layers.h"
 #include "support/test_job.h"
 
@@ -283,7 +286,8 @@ class StradaDiDueTronchi : public StradaCambiata {
         for (const ElementoPercorso& e : Ora.Percorso)
             if (e.Tipo == Elemento::Sezione) teste[e.CodSez] = &e;
         for (const ElementoPercorso& e : prima.Percorso) {
-            if (e.Tipo != Elemento::Sezione || scelta(e.Tratto, e.CodSez)) continue;
+            if (e.Tipo != Elemento::Sezione || scelta(e.Tratto, e.CodSez) || e.NomeSez.startsWith("nuova"))
+                continue;
             const std::string nome = "section " + e.NomeSez.toStdString();
             ASSERT_TRUE(teste.contains(e.CodSez)) << nome;
             const ElementoPercorso& adesso = *teste[e.CodSez];
@@ -309,7 +313,7 @@ class StradaDiDueTronchi : public StradaCambiata {
             for (const ElementoPercorso& e : Ora.Percorso) {
                 if (e.Tratto != tratto) continue;
                 EXPECT_GE(e.Progres, precedente - StessoPosto);
-                EXPECT_NEAR(e.ProgTot, e.Progres + (tratto == 2 ? Ora.Tronchi[1].ProgInizio : 0), 1e-6);
+                EXPECT_NEAR(e.ProgTot, e.Progres + Ora.Tronchi[size_t(tratto - 1)].ProgInizio, 1e-6);
                 precedente = e.Progres;
             }
             for (const RSez& s : CaricaSezioni(Ora.Percorso, Ora.Punti)) {
@@ -336,7 +340,7 @@ class StradaDiDueTronchi : public StradaCambiata {
 // each, nobody else has changed, and in the end the bill is the first one.
 TEST_F(StradaDiDueTronchi, APartOfItChangesAndComesBack) {
     std::vector<int> scelte;  // of the stretch
-    int tratto = 0;
+    int tratto = 0, passo = 0;
     Percorso tolto;
     const auto si = [&] { Voce.Risposte = std::vector<Risposta>(5, RispostaSi); };
     const auto percorso = [&](auto cambia) {
@@ -368,8 +372,8 @@ TEST_F(StradaDiDueTronchi, APartOfItChangesAndComesBack) {
             });
         };
     };
-    const auto tronco = [&](double inizio) {
-        return percorso([&, inizio](Strada& s) { s.Tronchi[1].ProgInizio = inizio; });
+    const auto tronco = [&](double avanti) {
+        return percorso([&, avanti](Strada& s) { s.Tronchi[size_t(tratto - 1)].ProgInizio += avanti; });
     };
     const auto togliRettifilo = [&](bool ultimo) {
         return [&, ultimo] {
@@ -424,59 +428,127 @@ TEST_F(StradaDiDueTronchi, APartOfItChangesAndComesBack) {
         ListaSezioni sezioni = CaricaSezioni(Ora.Percorso, Ora.Punti);
         std::erase_if(sezioni, [&](const RSez& s) { return !std::ranges::count(scelte, s.Testa.CodSez); });
         ElaboraSezioni(sezioni, CaricaStrati(Prova), {.PerSalvare = true});
-        return SalvaSezioni(Prova, sezioni, *LeggiTabella(Prova.File(ArchivioSezioni)), Voce);
-    };
-    const auto cancellaCalcolati = [&] {
+        if (!SalvaSezioni(Prova, sezioni, *LeggiTabella(Prova.File(ArchivioSezioni)), Voce)) return false;
         si();
         CancellaPuntiCalcolati(Prova, Voce);
         return true;
     };
+    const auto copia = [&] {
+        return DuplicaStrato(Prova, StratoTerreno, {10 + passo, scelte, 1, -0.3}, Voce);
+    };
+    const auto togliCopia = [&] {
+        si();
+        return TogliStrato(Prova, Voce)({"Copia", 10 + passo});
+    };
+    const auto inserisci = [&] {
+        si();
+        return Cambia([&](Strada& s) {
+            const double lungo = Asse(s.Percorso, tratto).Pezzi().back().Fine();
+            PuntiSezione nuovi;
+            Percorso insieme = s.Percorso;
+            const auto posto = TracciaTronco(insieme, tratto).In(lungo * (passo + 0.37) / 10);
+            CreaSezione(insieme, nuovi, s.Tronchi, *posto, 30, "nuova" + QString::number(passo),
+                        CodiciUsati(Prova));
+            MettiSezioni(s, insieme, nuovi);
+            return true;
+        });
+    };
+    const auto cancella = [&] {
+        si();
+        const auto nuova =
+            std::ranges::find(Ora.Percorso, "nuova" + QString::number(passo), &ElementoPercorso::NomeSez);
+        if (nuova == Ora.Percorso.end()) return false;
+        CancellaSezioni(Prova, {nuova->CodSez}, CheCosa::Sezioni, Voce);
+        return true;
+    };
+    const auto regole = percorso([&](Strada& s) {
+        CalcolaSensoCurve(s.Percorso);
+        CalcolaPendenzeCurve(s.Percorso, LeggiSpecifiche(Prova, Voce));
+    });
+    const auto aggiorna = [&] {
+        si();
+        return AggiornamentoProgressiva(Prova, Voce);
+    };
+    const auto niente = [] { return true; };
 
-    enum Quanto { AlcuneSezioni, UnTronco };
-    const struct {
+    enum Quanto { Nulla, AlcuneSezioni, UnTronco };
+    struct Caso_ {
         const char* Nome;
         Quanto Cambia;
         std::function<bool()> Fai, Torna;
-        double Entro = 0.5;
-    } casi[] = {
+        double Entro = 0.5;  // of the bill
+    };
+    const Caso_ casi[] = {
         {"some sections of the ground", AlcuneSezioni, quote(StratoTerreno, 1), quote(StratoTerreno, -1)},
         {"some sections of the design", UnTronco, quote(StratoProgetto, -1.5), quote(StratoProgetto, 1.5)},
         {"the grade line", UnTronco, livelletta(1), livelletta(-1)},
         {"a radius", UnTronco, raggio(0.8), raggio(1.25), 40},
-        {"where the stretch begins", UnTronco, tronco(2000), tronco(Inizio)},
+        {"where the stretch begins", UnTronco, tronco(750), tronco(-750)},
         {"the first straight", UnTronco, togliRettifilo(false), rimettiRettifilo},
         {"the last straight", UnTronco, togliRettifilo(true), rimettiRettifilo},
         {"wider sections", AlcuneSezioni, allarga(2), allarga(0.5)},
-        {"built again", AlcuneSezioni, costruisci, costruisci, 100},
-        {"computed", AlcuneSezioni, calcola, cancellaCalcolati}};
+        {"built again", AlcuneSezioni, costruisci, niente, 100},
+        {"a copied layer", AlcuneSezioni, copia, togliCopia},
+        {"another section", Nulla, inserisci, cancella},
+        {"computed", AlcuneSezioni, calcola, niente},
+        {"the rules of curves", Nulla, regole, niente},
+        {"chainages again", Nulla, aggiorna, niente}};
     const ScavoRiporto prima = Volumi();
     EXPECT_NEAR(prima.Scavo, -2 * 13619.1, 1);
-    for (const auto& caso : casi) {
-        const int da = int(Caso() % 30), quante = 3 + int(Caso() % 10);
-        tratto = 2;
-        scelte = Sezioni(tratto);
-        scelte = {scelte.begin() + da, scelte.begin() + std::min(da + quante, int(scelte.size()))};
-        SCOPED_TRACE(QString("%1, from the section %2 on, %3 of them")
-                         .arg(caso.Nome)
-                         .arg(da)
-                         .arg(quante)
-                         .toStdString());
-        for (const bool ritorno : {false, true}) {
-            SCOPED_TRACE(ritorno ? "back" : "there");
-            const Strada era = Ora;
-            Voce.Messaggi.clear();
-            EXPECT_TRUE((ritorno ? caso.Torna : caso.Fai)())
+
+    struct Fatto {
+        const Caso_* Che;
+        int Tratto;
+        std::vector<int> Scelte;
+        Percorso Tolto;
+    };
+    const auto esegui = [&](Fatto& f, bool ritorno) {
+        tratto = f.Tratto, scelte = f.Scelte, tolto = f.Tolto;
+        const Strada era = Ora;
+        Voce.Messaggi.clear();
+        const bool fatto = (ritorno ? f.Che->Torna : f.Che->Fai)();
+        Voce.Risposte.clear();
+        Rileggi();
+        Concorda();
+        Invariate(era, [&](int t, int sezione) {
+            return fatto && f.Che->Cambia != Nulla && t == tratto &&
+                   (f.Che->Cambia == UnTronco || std::ranges::count(scelte, sezione));
+        });
+        f.Tolto = tolto;
+        return fatto;
+    };
+    // First each of them alone, then several on top of each other.
+    const int soli = int(std::size(casi)), insieme = 8;
+    for (int giro = 0; giro < soli + insieme; ++giro) {
+        std::vector<Fatto> fatti;
+        double entro = 0;
+        QStringList nomi;
+        const int passi = giro < soli ? 1 : 6;
+        for (passo = 0; passo < passi; ++passo) {
+            const Caso_& caso = casi[giro < soli ? size_t(giro) : Caso() % std::size(casi)];
+            const int dove = giro < soli ? 2 : 1 + int(Caso() % 2);
+            const std::vector<int> sue = Sezioni(dove);
+            const size_t da = Caso() % (sue.size() - 3), a = std::min(da + 3 + Caso() % 10, sue.size());
+            Fatto fatto{&caso, dove, {sue.begin() + qsizetype(da), sue.begin() + qsizetype(a)}, {}};
+            nomi += QString("%1 (stretch %2, sections %3 to %4)").arg(caso.Nome).arg(dove).arg(da).arg(a);
+            SCOPED_TRACE(nomi.join(", ").toStdString());
+            if (esegui(fatto, false))
+                fatti.push_back(fatto), entro += caso.Entro;
+            else
+                fatti.push_back({nullptr, 0, {}, {}});
+            if (HasFailure()) return;
+        }
+        SCOPED_TRACE(nomi.join(", ").toStdString());
+        while (passo-- > 0) {
+            if (!fatti[size_t(passo)].Che) continue;
+            SCOPED_TRACE(std::string("back: ") + fatti[size_t(passo)].Che->Nome);
+            EXPECT_TRUE(esegui(fatti[size_t(passo)], true))
                 << (Voce.Messaggi.empty() ? "" : Voce.Messaggi.back().toStdString());
-            Voce.Risposte.clear();
-            Rileggi();
-            Concorda();
-            Invariate(era, [&](int t, int sezione) {
-                return t == tratto && (caso.Cambia == UnTronco || std::ranges::count(scelte, sezione));
-            });
+            if (HasFailure()) return;
         }
         const ScavoRiporto dopo = Volumi();
-        EXPECT_NEAR(dopo.Scavo, prima.Scavo, caso.Entro);
-        EXPECT_NEAR(dopo.Riporto, prima.Riporto, caso.Entro);
+        EXPECT_NEAR(dopo.Scavo, prima.Scavo, entro);
+        EXPECT_NEAR(dopo.Riporto, prima.Riporto, entro);
         if (HasFailure()) return;
         ASSERT_TRUE(CopiaFileLavoro({TRELVO_DATA "/Dati/", "ESEMPIO"}, Prova));
         Rileggi();

@@ -159,8 +159,7 @@ void FinoAlleCurve(const Percorso& percorso, ElementoPercorso& rettifilo) {
                 return {};
             return s;
         };
-        if (const auto s = lungoIl(piano->Inizio(), piano->DirezioneIn(0)); s)
-            fine = std::min(fine, *s);
+        if (const auto s = lungoIl(piano->Inizio(), piano->DirezioneIn(0)); s) fine = std::min(fine, *s);
         if (const auto s = lungoIl(piano->Fine(), piano->DirezioneIn(piano->Lunghezza())))
             inizio = std::max(inizio, *s);
     }
@@ -199,6 +198,7 @@ int AggiornaProgressive(Percorso& percorso, const ListaTronchi& tronchi, bool an
         const int tratto = percorso[da].Tratto;
         for (a = da; a < percorso.size() && percorso[a].Tratto == tratto;) ++a;
         std::vector<Asse::Tratta> attese(a - da, {0, 0});  // by the piece that stands before a record
+        std::vector<Asse::Tratta> comErano;
         std::optional<ElementoPiano> ultimo;
         double fineUltimo = 0;
         for (size_t i = da; i < a; ++i) {
@@ -208,6 +208,7 @@ int AggiornaProgressive(Percorso& percorso, const ListaTronchi& tronchi, bool an
             const bool buco = ultimo && Lunghezza(piano->Inizio() - ultimo->Fine()) > MinimoBuco;
             const double era = percorso[i].Progres, lunghezza = piano->Lunghezza();
             // What lies behind a hole keeps its place, for the piece that may come back.
+            comErano.push_back({era, era + lunghezza});
             const bool aspetta =
                 !ultimo && era > MinimoBuco &&
                 AspettaIlCapo({percorso.begin() + qsizetype(da), percorso.begin() + qsizetype(a)}, i - da);
@@ -219,6 +220,12 @@ int AggiornaProgressive(Percorso& percorso, const ListaTronchi& tronchi, bool an
         }
         const Percorso suoi(percorso.begin() + qsizetype(da), percorso.begin() + qsizetype(a));
         const Asse asse(suoi);
+        // Who stood on a piece that is gone is not far away: he waits for the one that may come back.
+        const auto inUnBuco = [&](const ElementoPercorso& e) {
+            const double posto = e.Progres + (e.Altimetrico() ? e.Tangente : 0);
+            return std::ranges::none_of(
+                comErano, [=](const Asse::Tratta& t) { return t.Distanza(posto) < StessoPosto; });
+        };
         const std::vector<std::optional<double>> angoli = ProgressiveAngoli(suoi, asse);
         for (size_t i = da; i < a; ++i) {
             ElementoPercorso& e = percorso[i];
@@ -229,7 +236,8 @@ int AggiornaProgressive(Percorso& percorso, const ListaTronchi& tronchi, bool an
                 // A corner may lie on another part of the axis, and a vertex of the axis before a far curve.
                 if (angolo && piede && attesa.Distanza(piede->Progressiva) <= attesa.Distanza(*angolo))
                     angolo.reset();
-                if (!piede && !angolo && ancheLontani) piede = asse.ProiettaVicina(e.VC, MassimaDistanza);
+                if (!piede && !angolo && ancheLontani && !inUnBuco(e))
+                    piede = asse.ProiettaVicina(e.VC, MassimaDistanza);
                 if (angolo) {
                     e.Progres = *angolo;
                 } else if (piede) {
