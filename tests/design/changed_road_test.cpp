@@ -521,6 +521,47 @@ TEST_F(StradaDiDueTronchi, APartOfItChangesAndComesBack) {
         return AggiornamentoProgressiva(Prova, Voce);
     };
     const auto niente = [] { return true; };
+    const auto verticale = [&](double tangente) {
+        return percorso([&, tangente](Strada& s) {
+            const auto curva = std::ranges::find_if(
+                s.Percorso, [&](const ElementoPercorso& e) { return e.Tratto == tratto && e.Altimetrico(); });
+            const int vertice = int(std::ranges::find_if(s.Percorso,
+                                                         [&](const ElementoPercorso& e) {
+                                                             return e.Tratto == tratto && e.Liv == 1 &&
+                                                                    std::abs(e.Progres - curva->Progres -
+                                                                             curva->Tangente) < StessoPosto;
+                                                         }) -
+                                    s.Percorso.begin());
+            const EsitoCurvaAltimetrica nuova =
+                CalcolaCurvaAltimetrica(s.Percorso, vertice, CurvaAltimetrica::Parabola, tangente);
+            EXPECT_TRUE(nuova);
+            InserisciCurvaAltimetrica(s.Percorso, s.Tronchi, nuova.Elemento);
+        });
+    };
+    const auto togliCurva = [&] {
+        const int riga = Riga(tratto, Elemento::Curva);
+        const auto curva = CurvaDi(Ora.Percorso, riga);
+        if (!curva) return false;  // a straight beside it is missing
+        tolto = {Ora.Percorso[riga], Ora.Percorso[PezzoVicino(Ora.Percorso, riga, -1)],
+                 Ora.Percorso[curva->Vertice]};
+        si();
+        return Cambia([&](Strada& s) {
+            const auto senza = TogliCurva(s.Percorso, s.Tronchi, riga);
+            if (senza) s.Percorso = *senza;
+            return senza.has_value();
+        });
+    };
+    const auto rimettiCurva = [&] {
+        si();
+        return Cambia([&](Strada& s) {
+            const int vertice = RigaVertice(s.Percorso, tolto[2]);
+            const EsitoCurva esito = GenereDiCurva(2081).Costruisci(
+                {s.Percorso, s.Tronchi, tolto[2].VC, vertice, {}, {tolto[0].Raggio, tolto[1].Val1}});
+            EXPECT_TRUE(esito) << esito.Motivo.toStdString();
+            if (esito) s.Percorso = esito.Dopo;
+            return bool(esito);
+        });
+    };
 
     enum Quanto { Nulla, AlcuneSezioni, UnTronco };
     struct Caso_ {
@@ -534,6 +575,8 @@ TEST_F(StradaDiDueTronchi, APartOfItChangesAndComesBack) {
         {"some sections of the design", UnTronco, quote(StratoProgetto, -1.5), quote(StratoProgetto, 1.5)},
         {"the grade line", UnTronco, livelletta(1), livelletta(-1)},
         {"a radius", UnTronco, raggio(0.8), raggio(1.25), 40},
+        {"a vertical curve", UnTronco, verticale(30), verticale(60)},
+        {"a curve", UnTronco, togliCurva, rimettiCurva, 5},
         {"where the stretch begins", UnTronco, tronco(750), tronco(-750)},
         {"the first straight", UnTronco, togliRettifilo(false), rimettiRettifilo},
         {"the last straight", UnTronco, togliRettifilo(true), rimettiRettifilo},

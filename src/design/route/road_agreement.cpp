@@ -1,6 +1,7 @@
 #include "design/route/road_agreement.h"
 
 #include <algorithm>
+#include <array>
 #include <map>
 #include <set>
 
@@ -157,9 +158,53 @@ void PortaNelProfilo(Percorso& percorso, const std::set<Posto>& muri) {
             e.VC.Quota = sua->second;
 }
 
-void AccordaTerreno(const Strada& prima, Strada& dopo, const PuntiAsse& vecchi, const PuntiAsse& punti) {
+// Stretches whose grade line was stored anew, with another vertex or vertical curve.
+std::set<int> ConAltraLivelletta(const Percorso& prima, const Percorso& dopo) {
+    const auto linea = [](const Percorso& percorso) {
+        std::map<int, std::vector<const ElementoPercorso*>> tratti;
+        for (const ElementoPercorso& e : percorso)
+            if (e.Altimetrico() || (e.Puntuale() && e.Liv == 1)) tratti[e.Tratto].push_back(&e);
+        return tratti;
+    };
+    const auto uguali = [](const ElementoPercorso* a, const ElementoPercorso* b) {
+        return a->Altimetrico() == b->Altimetrico() && a->Progres == b->Progres &&
+               Uguali(a->QProg, b->QProg) && a->Raggio == b->Raggio && a->Tangente == b->Tangente &&
+               a->Val1 == b->Val1;
+    };
+    std::set<int> altre;
+    const auto era = linea(prima);
+    for (const auto& [tratto, sua] : linea(dopo))
+        if (const auto vecchia = era.find(tratto);
+            vecchia == era.end() || !std::ranges::equal(vecchia->second, sua, uguali))
+            altre.insert(tratto);
+    return altre;
+}
+
+// The ground on the axis between the nearest points that were measured on both sides, by section.
+std::map<int, double> FraIMisurati(const PuntiSezione& punti) {
+    std::map<int, std::array<const RPSez*, 2>> vicini;
+    for (const RPSez& p : punti) {
+        if (p.Strato != StratoTerreno || !p.Quota || p.SullAsse()) continue;
+        const RPSez*& vicino = vicini[p.Sezione][p.DAsse > 0];
+        if (!vicino || std::abs(p.DAsse) < std::abs(vicino->DAsse)) vicino = &p;
+    }
+    std::map<int, double> quote;
+    for (const auto& [sezione, lati] : vicini)
+        if (const auto [sinistra, destra] = lati; sinistra && destra)
+            quote[sezione] = std::lerp(*sinistra->Quota, *destra->Quota,
+                                       sinistra->DAsse / (sinistra->DAsse - destra->DAsse));
+    return quote;
+}
+
+void AccordaTerreno(const Strada& prima, Strada& dopo, const PuntiAsse& vecchi, const PuntiAsse& punti,
+                    const std::set<int>& altreLivellette) {
     const Teste teste = TesteDi(prima.Percorso);
     PuntiSezione nuovi;
+    std::optional<std::map<int, double>> misurate;
+    std::set<Posto> profilo;  // places with a point of their own
+    if (!altreLivellette.empty())
+        for (const ElementoPercorso& e : dopo.Percorso)
+            if (SulProfilo(e) && e.VC.Quota) profilo.insert(PostoDi(e));
     for (ElementoPercorso& e : dopo.Percorso) {
         if (e.Tipo != Elemento::Sezione) continue;
         int quanti = 0, quantiPrima = 0;
@@ -169,6 +214,15 @@ void AccordaTerreno(const Strada& prima, Strada& dopo, const PuntiAsse& vecchi, 
         if (quanti > 1) continue;
         const auto testa = teste.find(e.CodSez);
         const bool nuova = testa == teste.end();
+        // One without a point there gets it with the grade line.
+        if (!nuova && altreLivellette.contains(e.Tratto) && punti.Di(e.CodSez, StratoTerreno).empty()) {
+            if (!misurate) misurate = FraIMisurati(dopo.Punti);
+            if (const auto sua = misurate->find(e.CodSez);
+                sua != misurate->end() && !profilo.contains(PostoDi(e)))
+                e.VC.Quota = sua->second;
+            if (e.VC.Quota) AggiungiSullAsse(nuovi, e, StratoTerreno, *e.VC.Quota);
+            continue;
+        }
         const bool dallaTesta =
             nuova ? !punto : !Uguali(testa->second->VC.Quota, e.VC.Quota) && Uguali(punto, puntoPrima);
         if (!dallaTesta) {
@@ -209,28 +263,6 @@ class ProgettoSullAsse {
     std::map<int, Livelletta> Tratti;
 };
 
-// Stretches whose grade line was stored anew, with another vertex or vertical curve.
-std::set<int> ConAltraLivelletta(const Percorso& prima, const Percorso& dopo) {
-    const auto linea = [](const Percorso& percorso) {
-        std::map<int, std::vector<const ElementoPercorso*>> tratti;
-        for (const ElementoPercorso& e : percorso)
-            if (e.Altimetrico() || (e.Puntuale() && e.Liv == 1)) tratti[e.Tratto].push_back(&e);
-        return tratti;
-    };
-    const auto uguali = [](const ElementoPercorso* a, const ElementoPercorso* b) {
-        return a->Altimetrico() == b->Altimetrico() && a->Progres == b->Progres &&
-               Uguali(a->QProg, b->QProg) && a->Raggio == b->Raggio && a->Tangente == b->Tangente &&
-               a->Val1 == b->Val1;
-    };
-    std::set<int> altre;
-    const auto era = linea(prima);
-    for (const auto& [tratto, sua] : linea(dopo))
-        if (const auto vecchia = era.find(tratto);
-            vecchia == era.end() || !std::ranges::equal(vecchia->second, sua, uguali))
-            altre.insert(tratto);
-    return altre;
-}
-
 // Sections that were built rise and sink as a whole, until they are built again. di: how far, by section.
 void SpostaCostruite(PuntiSezione& punti, const std::map<int, double>& di) {
     if (di.empty()) return;
@@ -241,13 +273,13 @@ void SpostaCostruite(PuntiSezione& punti, const std::map<int, double>& di) {
 }
 
 std::set<int> AccordaProgetto(const Strada& prima, Strada& dopo, const PuntiAsse& vecchi,
-                              const PuntiAsse& punti, bool ancheScritti) {
+                              const PuntiAsse& punti, const std::set<int>& altreLivellette,
+                              bool ancheScritti) {
     std::set<int> scritte;
     const Teste teste = TesteDi(prima.Percorso);
     ProgettoSullAsse comEra(prima.Percorso), ora(dopo.Percorso);
     PuntiSezione nuovi;
     std::map<int, double> spostate;
-    const std::set<int> altreLivellette = ConAltraLivelletta(prima.Percorso, dopo.Percorso);
     std::map<int, double> quoteTeste;  // by row: the grade line is asked while its route is read
     for (size_t i = 0; i < dopo.Percorso.size(); ++i) {
         const ElementoPercorso& e = dopo.Percorso[i];
@@ -558,10 +590,11 @@ std::set<int> Accorda(const Strada& prima, Strada& dopo, bool ancheScritti) {
     const std::set<Posto> muri = Muri(prima.Percorso, dopo.Percorso);
     PrendiDalProfilo(prima.Percorso, dopo.Percorso, muri);
     const PuntiAsse vecchi(prima.Punti), punti(dopo.Punti);
-    AccordaTerreno(prima, dopo, vecchi, punti);
+    const std::set<int> altreLivellette = ConAltraLivelletta(prima.Percorso, dopo.Percorso);
+    AccordaTerreno(prima, dopo, vecchi, punti, altreLivellette);
     PortaNelProfilo(dopo.Percorso, muri);
     if (prima.Percorso != dopo.Percorso) RiportaSullaLivelletta(dopo.Percorso);
-    const std::set<int> scritte = AccordaProgetto(prima, dopo, vecchi, punti, ancheScritti);
+    const std::set<int> scritte = AccordaProgetto(prima, dopo, vecchi, punti, altreLivellette, ancheScritti);
     if (prima.Percorso != dopo.Percorso) AccordaElementi(dopo.Percorso);
     return scritte;
 }
