@@ -3,6 +3,7 @@
 #include <QtWidgets/QHeaderView>
 
 #include "cad/editor/editor.h"
+#include "design/sections/axis_points.h"
 #include "design/sections/earthworks_listings.h"
 #include "design/sections/layer_pairs.h"
 #include "design/sections/section_choice_dialog.h"
@@ -119,8 +120,20 @@ class FinestraCoppie : public FinestraTabella {
     QComboBox* const Quali;
 };
 
-QStringList NoteComputo(const Lavoro& lavoro, const Computo& computo) {
+QStringList NoteComputo(const Lavoro& lavoro, const Computo& computo, const Percorso& percorso) {
     QStringList note;
+    const std::set<int> livellate = SezioniLivellate(percorso);
+    std::set<int> conDue;
+    for (const RSez& s : computo.Sezioni)
+        if (const auto cede = CedeSullAsse(s.Punti, StratoTerreno, livellate.contains(s.Testa.CodSez));
+            cede && cede->Prima)
+            conDue.insert(s.Testa.CodSez);
+    if (!conDue.empty())
+        note +=
+            Traduci(
+                "ATTENZIONE! Sezioni in cui il terreno sull'asse, interpolato dal programma, non va con i "
+                "punti misurati:") +
+            "\n  " + ElencoSezioni(percorso, conDue, computo.Tronchi);
     if (const std::set<int> tipiche = TipicheSenzaSegno(lavoro, computo.Sezioni); !tipiche.empty()) {
         Percorso testate;
         for (const RSez& s : computo.Sezioni) testate.push_back(s.Testa);
@@ -187,7 +200,8 @@ void Calcola(Editor& editor, const Lavoro& lavoro, QWidget* genitore, std::optio
     computo.Aree = CalcolaAree(computo.Sezioni, computo.Strati, computo.Coppie, LeggiOpzioni(lavoro, voce),
                                finestra.Scelta() == ScelteCoppie::Riferiti);
     voce.Avanzamento(3, Passi);
-    if (formula) computo.Note = NoteComputo(lavoro, computo);
+    if (formula)
+        computo.Note = NoteComputo(lavoro, computo, LeggiRecord<ElementoPercorso>(sezioni->Percorso));
     const Listato listato = formula ? ListatoVolumi(computo, *formula) : ListatoAree(computo);
     voce.Avanzamento(4, Passi);
     const QStringList righe = finestra.SuCarta ? QStringList() : IncolonnaListato(listato);

@@ -30,7 +30,8 @@ struct SezioniDisegnate : ConDisegno {
     }
     QStringList Disegna(const ListaSezioni& sezioni) {
         Pulisci();
-        return *DisegnaSezioni(Penna(disegno), sezioni, StratiDiProva, dati, Voce);
+        return *DisegnaSezioni(Penna(disegno), sezioni, StratiDiProva, dati,
+                               AreePerDisegno(sezioni, StratiDiProva, dati.Righe, {}), Voce);
     }
 };
 
