@@ -69,6 +69,15 @@ void Avverti(Listato& elenco, const Computo& c, size_t coppia, const Avviso& avv
     elenco.Testo("  " + ElencoSezioni(testate, quali, c.Tronchi));
 }
 
+std::vector<int> TrattiConUnaSezione(const ListaSezioni& sezioni) {
+    std::map<int, int> quante;
+    for (const RSez& s : sezioni) ++quante[s.Testa.Tratto];
+    std::vector<int> tratti;
+    for (const auto& [tratto, numero] : quante)
+        if (numero == 1) tratti.push_back(tratto);
+    return tratti;
+}
+
 }  // namespace
 
 QString FormulaArea(const RTrapezio& t) {
@@ -143,14 +152,18 @@ Listato ListatoVolumi(const Computo& c, FormulaVolumi formula) {
                    !c.Aree[coppia][v.Sezione2].Elementi.empty();
         };
         ScavoRiporto totale;
+        const auto comincia = [&](int tratto) {
+            totale = {};
+            elenco.Spazio();
+            elenco.Testo(Componi(Traduci("Tronco %s"), {NomeTronco(c.Tronchi, tratto)}));
+            elenco.Spazio();
+        };
+        const auto concludi = [&] {
+            elenco.Totale({{}, {}, {}, {}, Traduci("TOTALE mc."), totale.Scavo, totale.Riporto});
+        };
         for (size_t i = 0; i < volumi.size(); ++i) {
             const RVolume& v = volumi[i];
-            if (i == 0 || tronco(i) != tronco(i - 1)) {
-                totale = {};
-                elenco.Spazio();
-                elenco.Testo(Componi(Traduci("Tronco %s"), {NomeTronco(c.Tronchi, tronco(i))}));
-                elenco.Spazio();
-            }
+            if (i == 0 || tronco(i) != tronco(i - 1)) comincia(tronco(i));
             totale += v.Volume;
             if (conta(v)) {
                 rigaSezione(v.Sezione1);
@@ -162,8 +175,9 @@ Listato ListatoVolumi(const Computo& c, FormulaVolumi formula) {
             if (!ultimo) continue;
             // Walls need not be everywhere.
             if (strato1 != strato2) Avverti(elenco, c, coppia, SenzaStrato, tronco(i));
-            elenco.Totale({{}, {}, {}, {}, Traduci("TOTALE mc."), totale.Scavo, totale.Riporto});
+            concludi();
         }
+        for (const int tratto : TrattiConUnaSezione(c.Sezioni)) comincia(tratto), concludi();
         if (strato1 == strato2) continue;
         for (const Avviso& avviso : Dubbie) Avverti(elenco, c, coppia, avviso, TuttiITronchi);
     }
