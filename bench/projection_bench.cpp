@@ -62,16 +62,15 @@ void ProiettaStrada(benchmark::State& stato) {
     ImpostaCartelle(TRELVO_DATA, {});
     const Percorso strada = Strada();
     const ModelloTerreno modello = Terreno(strada, int(stato.range(0)));
-    const Tabella vuota = *NuovaTabella("SEZIONE", {});
     InterlocutoreMuto voce;
     for ([[maybe_unused]] auto _ : stato) {
         Percorso percorso = strada;
-        Tabella sezioni = vuota;
+        PuntiSezione sezioni;
         const auto terreno = IncontraTerreno(percorso, TuttiITronchi, modello, voce);
         ScriviTerreno(*terreno, {}, {}, percorso, sezioni);
         stato.counters["sezioni"] = double(terreno->Sezioni.size());
         stato.counters["punti"] = double(terreno->Punti.size());
-        stato.counters["righe"] = sezioni.Righe();
+        stato.counters["righe"] = double(sezioni.size());
     }
 }
 

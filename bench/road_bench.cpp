@@ -32,7 +32,7 @@ static void SalvaLaStrada(benchmark::State& stato, bool livelletta) {
             punti.push_back(
                 {.Tratto = 1, .Sezione = n + 1, .Strato = StratoTerreno, .DAsse = i * 2.0, .Quota = 100});
     }
-    AggiungiRecord(strada.Ora.Punti, punti);
+    AggiungiPunti(strada.Ora.Punti, punti);
     if (!strada.Salva(voce, {.PerditeDette = true})) return stato.SkipWithError("not stored");
     int giro = 0;
     for (auto _ : stato) {

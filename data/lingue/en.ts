@@ -124,8 +124,12 @@ These line types cannot be deleted:
 <translation>%s m in %d stretches</translation></message>
 <message><source>%s non aveva i campi %s: aggiunti. Com'era prima resta in %s</source>
 <translation>%s lacked the fields %s: added. What it was stays in %s</translation></message>
+<message><source>%s non c'è più in %s. Forse la cartella non è collegata.</source>
+<translation>%s is no longer in %s. The folder may not be connected.</translation></message>
 <message><source>%s non ha i campi %s, che non si possono aggiungere: %s</source>
 <translation>%s lacks the fields %s, which cannot be added: %s</translation></message>
+<message><source>%s non è in elenco. %s</source>
+<translation>%s is not in the list. %s</translation></message>
 <message><source>%s non è riuscito (codice %d).</source>
 <translation>%s failed (code %d).</translation></message>
 <message><source>%s non è stato trovato.</source>
@@ -146,6 +150,8 @@ These line types cannot be deleted:
 <translation>%s is in use by %s.</translation></message>
 <message><source>%s è in uso da %s: nessuna modifica.</source>
 <translation>%s is in use by %s: nothing was changed.</translation></message>
+<message><source>%s è protetto da scrittura</source>
+<translation>%s is write-protected</translation></message>
 <message><source>%s è un punto lontano dalla vista e dal disegno: per i decimali usare il punto (%s)</source>
 <translation>%s is a point far from the view and the drawing: type decimals with a point (%s)</translation></message>
 <message><source>%s, valori non validi sostituiti da quelli predefiniti: %s</source>
@@ -156,6 +162,8 @@ These line types cannot be deleted:
 <translation>%s: click in the preview where it is to hang</translation></message>
 <message><source>%s: punti rilevati %d. Non si potranno recuperare.</source>
 <translation>%s: %d survey points. They cannot be recovered.</translation></message>
+<message><source>%s: righe segnate come cancellate: %d. Non contano, e vanno via al prossimo salvataggio. Si vedono con UTILITY &gt; Apri database</source>
+<translation>%s: rows marked as deleted: %d. They do not count, and go with the next save. UTILITIES &gt; Open database shows them</translation></message>
 <message><source>%s: saranno tolte tutte le %d entità disegnate di seguito. Continuare?</source>
 <translation>%s: all %d entities drawn one after the other will go. Continue?</translation></message>
 <message><source>%s?
@@ -2042,6 +2050,8 @@ Entities checked: %s
 <translation>Copies the design elevations to the terrain</translation></message>
 <message><source>Copia tutti i file di un lavoro su un nuovo disco o directory</source>
 <translation>Copies all files of a job to another disk or folder</translation></message>
+<message><source>Copie, fronte e retro, cassetto: le impostazioni della stampante</source>
+<translation>Copies, both sides, tray: the settings of the printer</translation></message>
 <message><source>Corda:</source>
 <translation>Chord:</translation></message>
 <message><source>Cornice:</source>
@@ -3954,6 +3964,8 @@ Check that its path and name are right.</translation></message>
 <translation>Set the CAD preferences</translation></message>
 <message><source>Imposta sezioni di progetto</source>
 <translation>Design section types</translation></message>
+<message><source>Imposta stampante</source>
+<translation>Printer setup</translation></message>
 <message><source>Imposta stile punto</source>
 <translation>Set point style</translation></message>
 <message><source>Imposta stile testo</source>
@@ -3966,6 +3978,8 @@ Check that its path and name are right.</translation></message>
 <translation>Set hatch</translation></message>
 <message><source>Imposta unità</source>
 <translation>Set units</translation></message>
+<message><source>Imposta...</source>
+<translation>Set up...</translation></message>
 <message><source>Imposta/annulla quota strato</source>
 <translation>Set/clear layer elevation</translation></message>
 <message><source>Impostazione delle directory di lavoro</source>
@@ -4420,10 +4434,8 @@ Build them again now?</translation></message>
 <translation>The parabola is longer than the curve or the straight</translation></message>
 <message><source>La poligonale d'asse è vuota: il profilo resta com'era.</source>
 <translation>The axis polygonal is empty: the profile stays as it was.</translation></message>
-<message><source>La poligonale ha altri vertici dell'asse di questi tronchi: %s
-Portare l'asse sulla poligonale? Curve, sezioni e livellette lo seguono.</source>
-<translation>The polygonal has other vertices than the axis of these stretches: %s
-Move the axis onto the polygonal? Curves, sections and grade lines follow it.</translation></message>
+<message><source>La poligonale ha altri vertici dell'asse di questi tronchi: %s</source>
+<translation>The polygonal has other corners of the axis of these stretches: %s</translation></message>
 <message><source>La precisione deve essere compresa tra 1 e 100</source>
 <translation>The precision must be between 1 and 100</translation></message>
 <message><source>La precisione non è corretta</source>
@@ -4548,6 +4560,10 @@ The default job is set</translation></message>
 <translation>The changes to %s of %s were never confirmed. Take them up again?</translation></message>
 <message><source>Le parabole non stanno nell'angolo: XMax al massimo %s</source>
 <translation>The parabolas don't fit the angle: XMax at most %s</translation></message>
+<message><source>Le scarpate sono prolungate fino al terreno, anche se CALCOLA ha spento "Calcolo punti di intersezione per prolungamento":
+stampe più vecchie possono avere altri volumi.</source>
+<translation>Slopes are carried on to the ground, even though CALCULATE has "Carry points on to the next layer" turned off:
+older prints may have other volumes.</translation></message>
 <message><source>Le sezioni da ricalcolare hanno %d punti su altri strati (progetto, scavi ...).
 Cancellare anche questi?</source>
 <translation>The sections to compute again have %d points on other layers (design, excavation ...).
@@ -4668,6 +4684,8 @@ Delete these too?</translation></message>
 <translation>The name is missing</translation></message>
 <message><source>Manca l'elenco dei file da installare.</source>
 <translation>The list of the files to install is missing.</translation></message>
+<message><source>Manca la cartella %s</source>
+<translation>The folder %s is missing</translation></message>
 <message><source>Manca la distanza o la quota del punto %d</source>
 <translation>Point %d has no distance or no elevation</translation></message>
 <message><source>Manca la quota di progetto. Sezioni:</source>
@@ -4872,6 +4890,8 @@ Delete these too?</translation></message>
 <translation>The drawing already has other blocks of these names, which stay as they are: %s</translation></message>
 <message><source>Nel file del disegno mancheranno %d entità su %d.</source>
 <translation>The drawing's file will lack %d entities of %d.</translation></message>
+<message><source>Nel frattempo qualcuno ha cambiato %s.</source>
+<translation>Meanwhile somebody has changed %s.</translation></message>
 <message><source>Nel lavoro %s non c'è ancora niente da disegnare</source>
 <translation>There is nothing to draw yet in the job %s</translation></message>
 <message><source>Nel lavoro %s non ci sono ancora sezioni</source>
@@ -5580,6 +5600,8 @@ Continue?</translation></message>
 <translation>Closed polylines</translation></message>
 <message><source>Ponte (25)</source>
 <translation>Bridge (25)</translation></message>
+<message><source>Portare l'asse sulla poligonale? Curve, sezioni e livellette lo seguono.</source>
+<translation>Move the axis onto the polygonal? Curves, sections and grade lines follow it.</translation></message>
 <message><source>Pos: %d/%d</source>
 <translation>Pos: %d/%d</translation></message>
 <message><source>Posizione</source>
@@ -5846,12 +5868,8 @@ Continue?</translation></message>
 <translation>TERRAIN;AT THE;END</translation></message>
 <message><source>QUOTA;TERRENO;INIZIALE</source>
 <translation>TERRAIN;AT THE;START</translation></message>
-<message><source>Qualcuno ha cambiato %s mentre era aperto qui. Salvando adesso le sue modifiche vanno perse.
-
-Salvare lo stesso?</source>
-<translation>Somebody has changed %s while it was open here. Saving now discards those changes.
-
-Save all the same?</translation></message>
+<message><source>Qualcuno ha cambiato %s mentre era aperto qui. Salvando adesso le sue modifiche vanno perse.</source>
+<translation>Somebody has changed %s while it was open here. Saving now discards those changes.</translation></message>
 <message><source>Qualcuno ha cambiato gli strati intanto: ora l'elenco è il suo</source>
 <translation>Somebody has changed the layers meanwhile: the list is now theirs</translation></message>
 <message><source>Qualifica:</source>
@@ -5878,6 +5896,8 @@ Save all the same?</translation></message>
 <translation>This deletes all data of the current job. Continue?</translation></message>
 <message><source>Questa planimetria è già nel disegno. Togliere quella di prima? Le scritte spostate a mano tornano al loro posto.</source>
 <translation>This plan is in the drawing already. Remove the earlier one? Texts that were moved by hand go back to their places.</translation></message>
+<message><source>Queste curve non si possono rifare:</source>
+<translation>These curves cannot be built again:</translation></message>
 <message><source>Queste immagini del file non si trovano o non si possono leggere:
 %s</source>
 <translation>These images of the set cannot be found or read:
@@ -5906,6 +5926,8 @@ Continuare?</source>
 <translation>These sections already have a design, made with %s, which would be lost: %s
 
 Continue?</translation></message>
+<message><source>Questi tronchi cominciano sull'asse che si sposta, e restano dove sono: %s</source>
+<translation>These stretches begin on the axis that moves, and stay where they are: %s</translation></message>
 <message><source>Questo attributo è costante e non può essere modificato.</source>
 <translation>This attribute is constant and cannot be changed.</translation></message>
 <message><source>Questo formato legge colonne larghe quanto dicono le Impostazioni. I valori separati da spazi si leggono con PROGRAMMABILE (SEPARATORI), dove @ indica lo spazio.</source>
@@ -7356,6 +7378,8 @@ Add the new sections to the profile?</translation></message>
 <translation>All layers</translation></message>
 <message><source>Tutti i layer e tutte le entità sono scongelati</source>
 <translation>All layers and all entities are thawed</translation></message>
+<message><source>Tutti i layer erano congelati: il layer %s è stato scongelato</source>
+<translation>All layers were frozen: layer %s has been thawed</translation></message>
 <message><source>Tutti i tronchi del profilo</source>
 <translation>All stretches of the profile</translation></message>
 <message><source>Tutti i valori</source>
@@ -7380,6 +7404,8 @@ Add the new sections to the profile?</translation></message>
 <translation>JOIN: %s joined</translation></message>
 <message><source>UNISCI: %s entità unite - %s entità ignorate</source>
 <translation>JOIN: %s joined - %s ignored</translation></message>
+<message><source>UNISCI: nessuna entità ne tocca un'altra</source>
+<translation>JOIN: no entity touches another</translation></message>
 <message><source>Ultimo</source>
 <translation>Last</translation></message>
 <message><source>Ultimo file:</source>
@@ -7682,6 +7708,8 @@ East coordinate of the origin: %s</translation></message>
 <translation>thickness</translation></message>
 <message><source>altim.</source>
 <translation>vertical</translation></message>
+<message><source>altre definizioni del blocco %s</source>
+<translation>further definitions of block %s</translation></message>
 <message><source>altro:</source>
 <translation>other:</translation></message>
 <message><source>annulla le quote</source>
@@ -7754,10 +7782,14 @@ East coordinate of the origin: %s</translation></message>
 <translation>the file is a binary DXF</translation></message>
 <message><source>il testo "%s" a Est %.3f, Nord %.3f non è un numero: i punti prima di questo sono %d</source>
 <translation>the text "%s" at East %.3f, North %.3f is not a number: there are %d points before it</translation></message>
+<message><source>il vertice non c'è più</source>
+<translation>the corner is gone</translation></message>
 <message><source>l'asse sotto i vertici di livelletta: %d</source>
 <translation>the axis below vertices of the grade line: %d</translation></message>
 <message><source>l'asse sotto le sezioni: %s</source>
 <translation>the axis below the sections: %s</translation></message>
+<message><source>la poligonale corre nel verso opposto, da dove l'asse finisce</source>
+<translation>the polygonal runs the other way, from where the axis ends</translation></message>
 <message><source>larghezza delle polilinee</source>
 <translation>widths of polylines</translation></message>
 <message><source>larghezza o decimali non validi</source>
@@ -7894,6 +7926,8 @@ East coordinate of the origin: %s</translation></message>
 <translation>turn elevations into negative zero</translation></message>
 <message><source>trasparenza</source>
 <translation>transparency</translation></message>
+<message><source>tronco %d, %s</source>
+<translation>stretch %d, %s</translation></message>
 <message><source>tronco %d, progressiva %.3f: mancano %.3f m</source>
 <translation>stretch %d, chainage %.3f: %.3f m are missing</translation></message>
 <message><source>tronco %d, progressiva %.3f: piega di %.2f gon</source>
@@ -7928,6 +7962,10 @@ East coordinate of the origin: %s</translation></message>
 <translation>vertical, left, below the section point</translation></message>
 <message><source>verticale su punto in fincatura</source>
 <translation>vertical at the point in the table</translation></message>
+<message><source>vertice %s: %s</source>
+<translation>corner %s: %s</translation></message>
+<message><source>vertici %s - %s: le curve erano unite, e ora ognuna sta per sé</source>
+<translation>corners %s - %s: the curves were joined, and now each stands by itself</translation></message>
 <message><source>vertici di livelletta: %d</source>
 <translation>vertices of the grade line: %d</translation></message>
 <message><source>x,NUM,EST,N&amp;ORD,QUOTA,x,NOTA...</source>

@@ -66,7 +66,10 @@ void ElencoAspetto::MostraVoci(const std::vector<Voce>& voci, Disegna&& immagine
 ElencoLayer::ElencoLayer(Editor& editor) : ElencoAspetto(Traduci("Layer corrente"), 13), Editor_(editor) {
     setIconSize({AltezzaImmagine() + Distanza + fontMetrics().ascent(), AltezzaImmagine()});
     view()->viewport()->installEventFilter(this);
-    connect(this, &QComboBox::activated, this, [this](int layer) { ImpostaLayerCorrente(Editor_, layer); });
+    connect(this, &QComboBox::activated, this, [this](int layer) {
+        ImpostaLayerCorrente(Editor_, layer);
+        Mostra(AspettoDaMostrare(Editor_.disegno));  // a frozen one was refused
+    });
 }
 
 void ElencoLayer::Mostra(const AspettoMostrato& aspetto) {

@@ -1,6 +1,7 @@
 #include "app/main_window.h"
 
 #include <QtCore/QDateTime>
+#include <QtCore/QDir>
 #include <QtCore/QFileInfo>
 #include <QtGui/QCloseEvent>
 #include <QtWidgets/QApplication>
@@ -173,7 +174,7 @@ void TFinPrincipale::Rigenera() {
 void TFinPrincipale::EsportaImmagine() {
     const QString file =
         ScegliFileDaSalvare(this, Traduci("Esporta"), Traduci("Immagini Bitmap (*.bmp);;Tutti i file (*)"),
-                            Traduci("disegno.bmp"));
+                            QDir(editor.CartellaDelDisegno()).filePath(Traduci("disegno.bmp")));
     if (file.isEmpty()) return;
     if (!editor.quadro.Immagine(editor.disegno, editor.impostazioni).save(file, "BMP"))
         voce.Messaggio(Componi(Traduci("Impossibile scrivere il file %s"), {file}), IconaErrore, {});

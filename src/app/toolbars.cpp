@@ -1,7 +1,9 @@
 #include "app/toolbars.h"
 
+#include <QtCore/QEvent>
 #include <QtGui/QCursor>
 #include <QtGui/QScreen>
+#include <QtGui/QWindow>
 #include <QtWidgets/QMenu>
 
 #include "platform/ini_file.h"
@@ -95,17 +97,34 @@ void BarreStrumenti::Crea(int numero) {
         barra->setOrientation(ancora == FinestraVerticale ? Qt::Vertical : Qt::Horizontal);
         barra->setWindowFlags(Qt::Tool | Qt::FramelessWindowHint);
         barra->adjustSize();
-        const QRect schermo = Finestra.screen()->availableGeometry();
+        barra->setAttribute(Qt::WA_ShowWithoutActivating);
         const QPoint posto(ini.Intero(sezione, "Left", numero * 5 + 30),
                            ini.Intero(sezione, "Top", numero * 10 + 30));
-        barra->move(
-            std::clamp(posto.x(), schermo.left(), std::max(schermo.left(), schermo.right() - barra->width())),
-            std::clamp(posto.y(), schermo.top(),
-                       std::max(schermo.top(), schermo.bottom() - barra->height())));
         // Once the main window is there, or that would cover it.
-        QMetaObject::invokeMethod(barra, &QWidget::show, Qt::QueuedConnection);
+        const auto mostra = [this, barra, posto, numero] {
+            const QRect schermo = Finestra.screen()->availableGeometry();
+            // At the very top it would lie on the buttons of the main window.
+            const int y = posto.y() > 0
+                              ? posto.y()
+                              : Finestra.centralWidget()->mapToGlobal(QPoint()).y() + numero * 5 + 10;
+            barra->move(
+                std::clamp(posto.x(), schermo.left(),
+                           std::max(schermo.left(), schermo.right() - barra->width())),
+                std::clamp(y, schermo.top(), std::max(schermo.top(), schermo.bottom() - barra->height())));
+            barra->show();
+        };
+        QMetaObject::invokeMethod(barra, mostra, Qt::QueuedConnection);
     }
+    barra->installEventFilter(this);
     Barre.emplace_back(numero, barra);
+}
+
+// A floating toolbar never takes the keyboard: what is typed is for the command line.
+bool BarreStrumenti::eventFilter(QObject* oggetto, QEvent* evento) {
+    auto* barra = static_cast<QWidget*>(oggetto);
+    if (evento->type() == QEvent::Show && barra->isWindow() && barra->windowHandle())
+        barra->windowHandle()->setFlag(Qt::WindowDoesNotAcceptFocus);
+    return false;
 }
 
 void BarreStrumenti::SalvaPosizioni() {

@@ -6,7 +6,7 @@
 // The user's own toolbars: commands in rows at the sides of the main window or in small windows over it.
 // TOOLSBAR.INI holds their contents, places and visibility; the program changes that file first and then
 // shows what it says.
-class BarreStrumenti {
+class BarreStrumenti : public QObject {
  public:
     // azione: makes the button of a command; null for a code that is no command.
     BarreStrumenti(QMainWindow&, std::function<QAction*(int codice, QObject* genitore)> azione);
@@ -17,6 +17,7 @@ class BarreStrumenti {
     void MostraMenu(int barra = 0);
 
  private:
+    bool eventFilter(QObject*, QEvent*) override;
     void Crea(int barra);
     void Sposta(int barra, int ancora);
 

@@ -13,16 +13,15 @@
 #include <QtWidgets/QVBoxLayout>
 
 #include "forms/keyboard_widget.h"
-#include "platform/numbers.h"
+#include "platform/decimal_comma.h"
 #include "platform/translate.h"
 
 CampoNumero::CampoNumero(QWidget* genitore) : QLineEdit(genitore) {
     setMaximumWidth(160);
     // Italian keypads type a comma. Undo may bring it back.
     connect(this, &QLineEdit::textEdited, this, [this](const QString& scritto) {
-        QString numero = scritto;
-        const qsizetype virgola = numero.indexOf(',');
-        if (isRedoAvailable() || virgola < 0 || !EReale(numero.replace(virgola, 1, '.'))) return;
+        const qsizetype virgola = scritto.indexOf(',');
+        if (isRedoAvailable() || virgola < 0 || !LeggiDecimale(scritto)) return;
         const int cursore = cursorPosition();
         setSelection(int(virgola), 1);
         insert(".");
@@ -36,9 +35,15 @@ void CampoNumero::Mostra(double valore, int decimali) {
     setText(TestoMostrato);
 }
 
+void CampoNumero::MostraVuoto(double valore) {
+    ValoreMostrato = valore;
+    TestoMostrato.clear();
+    clear();
+}
+
 std::optional<double> CampoNumero::Valore() const {
     if (!Cambiato()) return ValoreMostrato;
-    return LeggiReale(text());
+    return LeggiDecimale(text());
 }
 
 void RendiLibero(QComboBox& elenco, QLineEdit* campo) {

@@ -14,6 +14,7 @@ class CampoNumero : public QLineEdit {
  public:
     explicit CampoNumero(QWidget* genitore = nullptr);
     void Mostra(double valore, int decimali);  // -1: as many as it has
+    void MostraVuoto(double valore);           // that stands for none
     bool Cambiato() const { return text() != TestoMostrato; }
     // The exact value while the text is as it was filled; nothing when the text is no number.
     std::optional<double> Valore() const;

@@ -5,11 +5,11 @@
 #include <QtWidgets/QGridLayout>
 #include <QtWidgets/QHBoxLayout>
 #include <QtWidgets/QLabel>
-#include <QtWidgets/QSpinBox>
 #include <QtWidgets/QToolButton>
 
 #include "forms/color_dialog.h"
 #include "forms/file_dialog.h"
+#include "forms/number_box_widget.h"
 #include "platform/paths.h"
 
 namespace {
@@ -119,7 +119,7 @@ FinestraImpostazioni::Legato FinestraImpostazioni::Lega(const Impostazione& riga
         return {riga, colore, nullptr, [=] { colore->Mostra(*valore); }, [=] { *valore = colore->Colore(); }};
     }
     if (!riga.Testi.isEmpty()) return LegaNumero(riga, valore);
-    auto* numero = new QSpinBox(this);
+    auto* numero = new InteroConFrecce(this);
     numero->setRange(int(std::max<double>(riga.Minimo + riga.MinimoEscluso, INT_MIN)),
                      int(std::min<double>(riga.Massimo, INT_MAX)));
     numero->setMaximumWidth(CampoNumero().maximumWidth());

@@ -1,7 +1,6 @@
 #pragma once
 #include <QtCore/QSignalBlocker>
 #include <QtWidgets/QComboBox>
-#include <QtWidgets/QDoubleSpinBox>
 #include <QtWidgets/QFormLayout>
 #include <QtWidgets/QGroupBox>
 #include <QtWidgets/QHBoxLayout>
@@ -9,6 +8,7 @@
 #include <functional>
 
 #include "forms/form_dialog.h"
+#include "forms/number_box_widget.h"
 
 // A list of things that the user switches on and off, with the fields of the chosen one beside it. T has a
 // Nome and says with Attiva whether it is on. Values change as the user enters them, so a dialog hands over a
@@ -39,8 +39,7 @@ class ElencoConCampi : public QWidget {
 
     QDoubleSpinBox* Campo(const QString& etichetta, double T::*dato, double minimo, double massimo,
                           const QString& unita = " mm") {
-        auto* campo = new QDoubleSpinBox;
-        campo->setLocale(QLocale::c());
+        auto* campo = new NumeroConFrecce;
         campo->setRange(minimo, massimo);
         campo->setSingleStep(0.5);
         campo->setSuffix(unita);
@@ -49,7 +48,7 @@ class ElencoConCampi : public QWidget {
         return campo;
     }
     QSpinBox* Campo(const QString& etichetta, int T::*dato, int minimo, int massimo) {
-        auto* campo = new QSpinBox;
+        auto* campo = new InteroConFrecce;
         campo->setRange(minimo, massimo);
         connect(campo, &QSpinBox::valueChanged, this, [=, this](int v) { Corrente().*dato = v; });
         Riga(etichetta, campo, [=](const T& voce) { campo->setValue(voce.*dato); });

@@ -22,6 +22,8 @@ class TFinBrowse : public FinestraTabella {
         : FinestraTabella(
               genitore, voce, titolo,
               [&](TabelleInModifica& t) {
+                  // Who only picks a row gets its number among those that count.
+                  if (modificabile) t.AncheEliminate();
                   return t.Apri(
                       {file}, "browse", voce,
                       modificabile ? TabelleInModifica::PerCambiare : TabelleInModifica::PerGuardare, true);

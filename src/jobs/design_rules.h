@@ -66,5 +66,8 @@ struct Specifiche {
     char LatoAllargamento;  // I inside the curve, O outside, C both, A by the radius
     double AllargamentoMinimo;
     bool AllargamentoCentrato;  // as the slope
+
+    // Older versions of the program ended what a curve does to the road where its stretch ends.
+    bool TronchiSeparati = false;
 };
 Specifiche LeggiSpecifiche(const Lavoro&, Interlocutore&);

@@ -4,6 +4,7 @@
 #include <QtCore/QFile>
 
 #include "jobs/job_index.h"
+#include "jobs/job_question.h"
 #include "jobs/tables/table_file.h"
 #include "jobs/tables/table_lock.h"
 #include "platform/code_page.h"
@@ -33,13 +34,9 @@ QString Adesso() {
 
 // One empty line, then the settings of a new job.
 FileNuovo DatiIniziali(const Lavoro& lavoro) {
-    const std::vector<FileIni::Voce> voci = {
-        {"VARIE", "DataCreazione", Adesso()},
-        {"VARIE", "TroncoCorrente", -1},
-        {"TRONCHI", "T1", "1§"},
-        {"STRATI", "1", "Terreno§1§1§2§0.0§65280"},
-        {"STRATI", "2", "Progetto§2§2§1§0.0§255"},
-    };
+    std::vector<FileIni::Voce> voci = {
+        {"VARIE", "DataCreazione", Adesso()}, {"VARIE", "TroncoCorrente", -1}, {"TRONCHI", "T1", "1§"}};
+    for (const FileIni::Voce& strato : StratiIniziali()) voci.push_back(strato);
     return {lavoro.File(".das"), {"\r\n", *FileIni({}).Con(voci)}};
 }
 
@@ -147,6 +144,10 @@ bool DisegnoLavoroAutomatico() {
     return FileIni(FileIniPrincipale()).Booleano("Varie", "Aggdis", true);
 }
 
+std::vector<FileIni::Voce> StratiIniziali() {
+    return {{"STRATI", "1", "Terreno§1§1§2§0.0§65280"}, {"STRATI", "2", "Progetto§2§2§1§0.0§255"}};
+}
+
 bool ScriviDataCreazione(const Lavoro& lavoro) {
     return lavoro.Dati().Scrivi("VARIE", "DataCreazione", Adesso());
 }
@@ -243,18 +244,11 @@ bool NuovoLavoroFile(const Lavoro& lavoro, Interlocutore& voce) {
     return Registra(lavoro, file, voce);
 }
 
-bool ChiediSeEliminare(const Lavoro& lavoro, const QString& domanda, Interlocutore& voce) {
-    const std::optional<Tabella> punti = LeggiTabella(lavoro.File(ArchivioPunti));
-    const QString perdita = Componi(Traduci("%s: punti rilevati %d. Non si potranno recuperare."),
-                                    {lavoro.Nome, punti ? punti->Righe() : 0});
-    return voce.Messaggio(domanda + "\n\n" + perdita, SiNo | IconaAvviso | SecondoPredefinito,
-                          Traduci("Cancellazione dati")) == RispostaSi;
-}
-
 void EliminaDatiLavoro(const Lavoro& lavoro, Interlocutore& voce) {
-    const QString domanda =
-        Traduci("Questa operazione cancellerà tutti i dati del lavoro attuale. Continuare?");
-    if (ChiediSeEliminare(lavoro, domanda, voce) && !NuovoLavoroFile(lavoro, voce)) {
+    DomandaSulLavoro domanda(lavoro);
+    if (domanda.ChiediSeEliminare(
+            Traduci("Questa operazione cancellerà tutti i dati del lavoro attuale. Continuare?"), voce) &&
+        !NuovoLavoroFile(lavoro, voce)) {
         voce.Messaggio(Componi(Traduci("Alcuni dati del lavoro %s non sono stati cancellati"), {lavoro.Nome}),
                        SoloOk | IconaErrore);
     }

@@ -1,6 +1,7 @@
 #pragma once
 #include <QtCore/QString>
 
+#include "jobs/tables/file_names.h"
 #include "jobs/tables/table.h"
 #include "platform/ini_file.h"
 
@@ -23,11 +24,6 @@ struct Lavoro {
 };
 
 // The tables that every job has.
-inline constexpr const char* ArchivioPunti = ".QEW";
-inline constexpr const char* ArchivioPoligonale = ".QEP";
-inline constexpr const char* ArchivioPercorso = ".QER";
-inline constexpr const char* ArchivioSezioni = ".QES";
-
 struct TabellaLavoro {
     const char *Estensione, *Struttura;
 };
@@ -35,20 +31,6 @@ inline constexpr TabellaLavoro TabelleLavoro[] = {{ArchivioPunti, "PUNTI"},
                                                   {ArchivioPoligonale, "POLIGONALE"},
                                                   {ArchivioPercorso, "PROFILO"},
                                                   {ArchivioSezioni, "SEZIONE"}};
-
-// Tables that a job gets when they are first wanted.
-inline constexpr const char* ArchivioCoppie = ".QEV";  // of layers, for areas and volumes
-inline constexpr const char* ArchivioCigli = ".QEC";
-inline constexpr const char* ArchivioPuntiProfilo = ".QE1";
-inline constexpr const char* ArchivioAssegnazioni = ".SSP";  // what makes the design of each section
-// The section points as they were, from a program that worked on their file while it designed.
-inline constexpr const char* CopiaSezioni = ".OTS";
-
-// All files that are copied and deleted with a job. Beside its tables it may have settings, and what was
-// assigned to its sections.
-inline constexpr const char* FileLavoro[] = {
-    ArchivioPunti,        ArchivioPoligonale, ArchivioPercorso, ArchivioSezioni,     ".das",
-    ArchivioAssegnazioni, ArchivioCoppie,     ArchivioCigli,    ArchivioPuntiProfilo};
 
 // When a job comes to be: a drawing that has its name already isn't its own. suo: now it is.
 void RicordaDisegnoAltrui(const Lavoro&, bool suo = false);
@@ -71,6 +53,7 @@ QString ControllaNomeLavoro(const QString& scritto, Interlocutore&);
 // Makes the tables and settings of a new job and adds it to the list of jobs, or nothing at all.
 bool CreaLavoro(const Lavoro&, Interlocutore&);
 
+std::vector<FileIni::Voce> StratiIniziali();  // the layers of a new job
 // When the job was made: now.
 bool ScriviDataCreazione(const Lavoro&);
 // Other tables in place of those of the job, in the order of TabelleLavoro; what was made for the old ones
@@ -80,5 +63,3 @@ bool SostituisciTabelle(const Lavoro&, const std::vector<Tabella>&, Interlocutor
 bool NuovoLavoroFile(const Lavoro&, Interlocutore&);
 // The same after asking: nothing brings the data back.
 void EliminaDatiLavoro(const Lavoro&, Interlocutore&);
-// The question before the data of a job go for good; it says how much they are.
-bool ChiediSeEliminare(const Lavoro&, const QString& domanda, Interlocutore&);

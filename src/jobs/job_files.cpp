@@ -7,6 +7,7 @@
 
 #include "jobs/archives/route.h"
 #include "jobs/job_index.h"
+#include "jobs/job_question.h"
 #include "jobs/tables/table_file.h"
 #include "jobs/tables/table_lock.h"
 #include "platform/messages.h"
@@ -17,7 +18,6 @@
 
 namespace {
 
-constexpr const char* FileEsportati = ".IQE";  // the general data of an exported job
 constexpr const char* VersioneArchivi = "9.00";
 constexpr TabellaLavoro TabelleEventuali[] = {
     {ArchivioCoppie, "STRATIAV"}, {ArchivioCigli, "CIGLI"}, {ArchivioPuntiProfilo, "PROFPUNTIMAN"}};
@@ -105,10 +105,25 @@ void RicavaDistanze(Tabella& punti, const Percorso& percorso) {
     }
 }
 
+// Somebody may have gone on typing into rows that were marked as deleted. Empty: there are none.
+QString DiceEliminate(const QString& file, const Tabella& conEliminate) {
+    int quante = 0;
+    for (int riga = 0; riga < conEliminate.Righe(); ++riga) quante += conEliminate.Eliminata(riga);
+    return quante == 0 ? QString()
+                       : Componi(Traduci("%s: righe segnate come cancellate: %d. Non contano, e vanno via al "
+                                         "prossimo salvataggio. Si vedono con UTILITY > Apri database"),
+                                 {QFileInfo(file).fileName(), quante});
+}
+
 void CompletaTabella(const Lavoro& lavoro, const TabellaLavoro& t, Interlocutore& voce) {
     const QString file = lavoro.File(t.Estensione);
-    const std::optional<Tabella> layout = NuovaTabella(t.Struttura, file), tabella = LeggiTabella(file);
+    const std::optional<Tabella> layout = NuovaTabella(t.Struttura, file);
+    std::optional<Tabella> tabella = LeggiTabella(file, nullptr, {.AncheEliminate = true});
     if (!layout || !tabella) return;
+    if (const QString eliminate = DiceEliminate(file, *tabella); !eliminate.isEmpty()) {
+        voce.ScriviMessaggio(eliminate);
+        tabella->TogliEliminate();
+    }
     QStringList mancano;
     for (const CampoTabella& campo : layout->Campi())
         if (tabella->Campo(campo.Nome) < 0) mancano += campo.Nome;
@@ -143,8 +158,12 @@ bool AggiornaTabella(const QString& file, const char* struttura, QStringList& re
         annota(Componi(Traduci("Attenzione! File %s non trovato"), {file}));
         return ScriviTabella(*nuova, file, &errore) || rifiuta(errore);
     }
-    const std::optional<Tabella> vecchia = LeggiTabella(file, &errore);
+    std::optional<Tabella> vecchia = LeggiTabella(file, &errore, {.AncheEliminate = true});
     if (!vecchia) return rifiuta(errore);
+    if (const QString eliminate = DiceEliminate(file, *vecchia); !eliminate.isEmpty()) {
+        annota(eliminate);
+        vecchia->TogliEliminate();
+    }
     if (QLatin1String(struttura) == QLatin1String(TabelleLavoro[0].Struttura))
         nuova = ConSuperfici(*nuova, *vecchia);
     if (vecchia->Campi() == nuova->Campi()) return true;
@@ -167,7 +186,8 @@ bool EliminaLavoro(const Lavoro& lavoro, const Lavoro& corrente, Interlocutore& 
                                      {lavoro.Nome}));
     }
     const QString domanda = Componi(Traduci("Eliminare completamente il lavoro %s?"), {lavoro.Nome});
-    if (!ChiediSeEliminare(lavoro, domanda, voce)) return false;
+    DomandaSulLavoro conferma(lavoro);
+    if (!conferma.ChiediSeEliminare(domanda, voce)) return false;
     PresaTabelle presa;
     if (!presa.PrendiLavoro(lavoro.File(ArchivioPunti)))
         return Rifiuta(voce, Componi(Traduci("%s è in uso da %s."), {lavoro.Nome, presa.Chi()}));

@@ -14,14 +14,36 @@
 
 namespace {
 
-// What a crash has left, also of jobs that stand in no list.
+// What a crash has left, also of jobs that stand in no list. Whoever holds a job may be about to change the
+// list: what was written for that stays.
 void ConcludiTutti(const QString& cartella) {
+    const QString indice = cartella + FileIndiceLavori;
+    const QDir dove(PercorsoReale(cartella));
     QStringList nomi;
-    for (const QString& file : QDir(PercorsoReale(cartella))
-                                   .entryList({"*.CAMBIO", "*~", "*.*.??????"}, QDir::Files | QDir::Hidden))
+    for (const QString& file : dove.entryList({"*.CAMBIO", "*~*", "*.LCK"}, QDir::Files | QDir::Hidden))
         nomi += file.section('.', 0, 0);
     nomi.removeDuplicates();
-    for (const QString& nome : nomi) PresaTabelle().PrendiLavoro(cartella + nome + ArchivioPunti);
+    bool liberi = true;
+    for (const QString& nome : nomi) liberi &= PresaTabelle().PrendiLavoro(cartella + nome + ArchivioPunti);
+    PresaTabelle presa;
+    if (!nomi.isEmpty() && liberi && dove.entryList({"*.CAMBIO"}, QDir::Files).isEmpty() &&
+        presa.PrendiLavoro(indice))
+        TogliResti(SegnoInsieme(indice), [](const QString& nome, bool) { return nome == FileIndiceLavori; });
+}
+
+// The jobs whose points lie in a folder. Those under a name that none can have are told with the reason.
+QStringList NomiPresenti(const QString& cartella, Interlocutore& voce) {
+    QStringList nomi;
+    for (const QFileInfo& file : QDir(PercorsoReale(cartella)).entryInfoList({"*.qew"}, QDir::Files)) {
+        InterlocutoreMuto muto;
+        if (const QString nome = NomeDaFile(file.fileName(), muto); !nome.isEmpty())
+            nomi += nome;
+        else
+            voce.ScriviMessaggio(
+                Componi(Traduci("%s non è in elenco. %s"),
+                        {file.fileName(), muto.Messaggi.empty() ? "" : muto.Messaggi.back()}));
+    }
+    return nomi;
 }
 
 std::optional<Tabella> NuovoIndice(const QString& cartella, Interlocutore& voce) {
@@ -32,8 +54,8 @@ std::optional<Tabella> NuovoIndice(const QString& cartella, Interlocutore& voce)
         return {};
     }
     std::vector<DatiGenerali> lavori;
-    for (const QFileInfo& file : QDir(PercorsoReale(cartella)).entryInfoList({"*.qew"}, QDir::Files))
-        lavori.emplace_back().Nome = file.completeBaseName().toUpper();
+    InterlocutoreMuto muto;  // who lists the jobs tells of the others
+    for (const QString& nome : NomiPresenti(cartella, muto)) lavori.emplace_back().Nome = nome;
     AggiungiRecord(*indice, lavori);
     if (!SalvaTabella(*indice, cartella + FileIndiceLavori, voce)) return {};
     return indice;
@@ -49,10 +71,7 @@ std::optional<Tabella> ApriIndice(const QString& cartella, Interlocutore& voce) 
         indice.reset();
         errore = Traduci("Manca il campo NOME");
     }
-    if (indice) {
-        indice->TogliEliminate();
-        return indice;
-    }
+    if (indice) return indice;
     const QString copia = cartella + "QNDWORK.OLD";
     const QString domanda = Traduci(
         "File %s occupato o non corretto\n(%s)\n\nRifare l'elenco dai lavori presenti, senza i loro dati "
@@ -69,17 +88,13 @@ bool EIntero(const Lavoro& lavoro) {
 }
 
 // Jobs that are whole, though nobody has listed them yet.
-void AggiungiNonElencati(Tabella& indice, const QString& cartella) {
-    const QDir dove(PercorsoReale(cartella));
+void AggiungiNonElencati(Tabella& indice, const QString& cartella, Interlocutore& voce) {
     const IndiceNomi elencati(indice, indice.Campo(u"NOME"));
     std::vector<DatiGenerali> nuovi;
-    InterlocutoreMuto muto;
-    for (const QFileInfo& file : dove.entryInfoList({"*.qew"}, QDir::Files)) {
-        const QString nome = NomeDaFile(file.fileName(), muto);
-        if (!nome.isEmpty() && elencati.Trova(nome) < 0 && EIntero({cartella, nome}))
-            nuovi.emplace_back().Nome = nome;
-    }
+    for (const QString& nome : NomiPresenti(cartella, voce))
+        if (elencati.Trova(nome) < 0 && EIntero({cartella, nome})) nuovi.emplace_back().Nome = nome;
     if (nuovi.empty()) return;
+    InterlocutoreMuto muto;
     AggiungiRecord(indice, nuovi);
     SalvaTabella(indice, cartella + FileIndiceLavori, muto);
 }
@@ -93,7 +108,7 @@ int Riga(const Tabella& indice, const Lavoro& lavoro) {
 std::optional<std::vector<DatiGenerali>> ElencoLavori(const QString& cartella, Interlocutore& voce) {
     std::optional<Tabella> indice = ApriIndice(cartella, voce);
     if (!indice) return {};
-    AggiungiNonElencati(*indice, cartella);
+    AggiungiNonElencati(*indice, cartella, voce);
     std::vector<DatiGenerali> lavori = LeggiRecord<DatiGenerali>(*indice);
     // A name with a folder would lead out of this one.
     std::erase_if(lavori,

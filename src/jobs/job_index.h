@@ -9,7 +9,6 @@ class Interlocutore;
 // question and written at once, so that it never stands open. When it is missing or damaged it is made anew
 // from the jobs found there.
 
-inline constexpr const char* FileIndiceLavori = "QNDWORK.DBW";
 inline constexpr const char* StrutturaIndice = "GENERALE";
 
 // Nothing when the list cannot be read; the user was told. A job whose tables are all there is in it, also

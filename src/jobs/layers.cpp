@@ -35,13 +35,19 @@ const TipoStrato Pseudostrati[] = {
 
 }  // namespace
 
+// What older jobs leave open: the terrain and the design refer to each other.
+static void Riferisci(ListaStrati& strati) {
+    for (const auto& [suo, altro] :
+         {std::pair(StratoTerreno, StratoProgetto), {StratoProgetto, StratoTerreno}})
+        if (const int i = IndiceStrato(strati, suo);
+            i >= 0 && strati[i].StratoRif == 0 && IndiceStrato(strati, altro) >= 0)
+            strati[i].StratoRif = altro;
+}
+
 // The keys are numbers from 1 on; what stands beyond their count is not read.
 ListaStrati CaricaStrati(const Lavoro& lavoro) {
     FileIni dati = lavoro.Dati();
-    if (dati.Chiavi("STRATI").size() < 2) {
-        dati.Scrivi(
-            {{"STRATI", "1", "Terreno§1§0§0§0.0§16777215"}, {"STRATI", "2", "Progetto§2§0§0§0.0§255"}});
-    }
+    if (dati.Chiavi("STRATI").size() < 2) dati.Scrivi(StratiIniziali());
     ListaStrati strati;
     const qsizetype numero = dati.Chiavi("STRATI").size();
     for (qsizetype i = 1; i <= numero; ++i) {
@@ -51,6 +57,7 @@ ListaStrati CaricaStrati(const Lavoro& lavoro) {
                              intero(5)};
         if (strato.Codice > 0) strati.push_back(strato);
     }
+    Riferisci(strati);
     return strati;
 }
 

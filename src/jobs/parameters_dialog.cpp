@@ -45,6 +45,10 @@ class TFinParametriQND : public FinestraImpostazioni {
     TFinParametriQND(QWidget* genitore, Interlocutore& voce)
         : FinestraImpostazioni(genitore, Traduci("Parametri vari")), Voce(voce) {
         LeggiVoci(Ini, Tutte(), voce);
+        // Older settings hold the factor in place of its number.
+        const int unita = Ini.Intero("ParametriVari", "UnitPendenze");
+        for (const auto& [fattore, numero] : {std::pair(10, 1), {100, 2}, {1000, 3}})
+            if (unita == fattore) Parametri.UnitaPendenze = numero;
         Pagina(Traduci("Varie"));
         Aggiungi(VociVarie(Parametri));
         Pagina(Traduci("Disegni"));

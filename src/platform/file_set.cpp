@@ -5,7 +5,6 @@
 #include <QtCore/QDir>
 #include <QtCore/QFile>
 #include <QtCore/QFileInfo>
-#include <QtCore/QRegularExpression>
 #include <filesystem>
 #include <optional>
 
@@ -90,29 +89,30 @@ bool ScriviInsieme(const QString& segno, const std::vector<FileNuovo>& nuovi, QS
     return true;
 }
 
-bool ConcludiInsieme(const QString& segno) {
+void ConcludiInsieme(const QString& segno, const FileAmmesso& ammesso) {
     const QString suo = PercorsoReale(segno);
-    if (!QFile::exists(suo)) return false;
+    if (!QFile::exists(suo)) return;
     const QString cartella = QFileInfo(suo).absolutePath() + '/';
     bool concluso = true;
     for (const QByteArray& riga : ByteDi(suo).split('\n')) {
         const bool togli = riga.startsWith(SegnoTogli);
         const QString nome = QString::fromUtf8(riga.sliced(togli)), file = cartella + nome;
-        if (nome.isEmpty() || nome.contains('/') || (!togli && !QFile::exists(file + Accanto))) continue;
+        if (!ammesso(nome, togli) || (!togli && !QFile::exists(file + Accanto))) continue;
         concluso &= Scambia(file, togli, nullptr);
     }
     if (concluso) QFile::remove(suo);
-    return true;
 }
 
-void TogliResti(const QString& inizio) {
-    // A name that waits to be swapped in, or the one under which it was being written.
-    static const QRegularExpression resto(R"(^\.\w{2,6}(\.OLD\d*)?(~|~?\.(?=\w*[a-z]\w*[A-Z])[A-Za-z]{6})$)");
-    const QFileInfo info(PercorsoScrivibile(inizio));
-    const QDir cartella = info.absoluteDir();
-    for (const QString& nome : cartella.entryList({info.fileName() + ".*"}, QDir::Files | QDir::Hidden))
-        if (resto.match(nome.sliced(info.fileName().size())).hasMatch())
-            QFile::remove(cartella.filePath(nome));
+void TogliResti(const QString& segno, const FileAmmesso& ammesso) {
+    const QFileInfo suo(PercorsoScrivibile(segno));
+    const QDir cartella = suo.absoluteDir();
+    for (const QString& resto :
+         cartella.entryList({suo.completeBaseName() + ".*~*"}, QDir::Files | QDir::Hidden)) {
+        QString nome = FileSicuro::Incompiuto(resto).value_or(resto);
+        if (nome.endsWith(Accanto)) nome.chop(1);
+        if (nome != resto && (nome == suo.fileName() || ammesso(nome, true)))
+            QFile::remove(cartella.filePath(resto));
+    }
 }
 
 ImprontaFile::ImprontaFile(const QString& percorso) {

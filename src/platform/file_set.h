@@ -1,6 +1,7 @@
 #pragma once
 #include <QtCore/QByteArrayList>
 #include <QtCore/QString>
+#include <functional>
 #include <vector>
 
 // Files of one folder that belong together: after ScriviInsieme either all of them are new, or all are as
@@ -17,10 +18,13 @@ struct FileNuovo {
 
 // segno: the file that serves as the mark. One file alone needs none.
 bool ScriviInsieme(const QString& segno, const std::vector<FileNuovo>&, QString* errore = nullptr);
-// Whether something was left to finish. Only for who may write the files now.
-bool ConcludiInsieme(const QString& segno);
-// What a crash has left of files that were being written: of these, and of all that begin with their names.
-void TogliResti(const QString& inizio);
+// A mark may have come from elsewhere, together with other files: only those of the program itself are
+// touched. togli: it would go.
+using FileAmmesso = std::function<bool(const QString& nome, bool togli)>;
+// Only for who may write the files now.
+void ConcludiInsieme(const QString& segno, const FileAmmesso&);
+// What a crash has left of files that were being written, and of the mark.
+void TogliResti(const QString& segno, const FileAmmesso&);
 
 // How a file stands on the disk, to see whether somebody has changed it since.
 struct ImprontaFile {

@@ -5,6 +5,8 @@
 #include <QtCore/QFileInfo>
 #include <QtCore/QHash>
 #include <QtCore/QMutex>
+#include <QtCore/QStringDecoder>
+#include <algorithm>
 #include <memory>
 
 #include "platform/code_page.h"
@@ -39,6 +41,15 @@ QString indice(const QString& sezione, const QString& chiave) {
     return sezione.trimmed().toLower() + '\n' + chiave.trimmed().toLower();
 }
 
+// Other editors may have stored it as UTF-8. Hardly any text in Windows-1252 that has more than ASCII is that
+// by chance.
+QByteArray InWindows1252SeUtf8(const QByteArray& byte) {
+    if (std::ranges::none_of(byte, [](char c) { return c & 0x80; })) return byte;
+    QStringDecoder lettore(QStringDecoder::Utf8);
+    const QString testo = lettore(byte);
+    return lettore.hasError() ? byte : InWindows1252Esteso(testo);
+}
+
 // The content of a file, ready to be asked. Of a section or key that occurs twice the first one counts.
 struct Contenuto {
     QStringList Righe;
@@ -54,6 +65,7 @@ struct Contenuto {
         if (byte.trimmed().isEmpty() && PercorsoReale(CartellaProgramma() + nome) == percorso)
             byte = Byte(":/" + nome);
         if (byte.isEmpty()) return;
+        byte = InWindows1252SeUtf8(byte);
         Righe = DaWindows1252Esteso(byte).split('\n');
         if (Righe.last().isEmpty()) Righe.removeLast();
         QString sezione;

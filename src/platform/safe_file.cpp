@@ -1,16 +1,56 @@
 #include "platform/safe_file.h"
 
-#include <QtCore/QFile>
+#include <unistd.h>
+
+#include <QtCore/QDir>
+#include <QtCore/QFileInfo>
+#include <QtCore/QRandomGenerator>
+#include <QtCore/QRegularExpression>
+#include <filesystem>
 
 #include "platform/paths.h"
+#include "platform/text.h"
+#include "platform/translate.h"
 
 namespace {
+
 constexpr qsizetype Blocco = 1 << 18;
+
+// What else could be named so? Whoever finds such a file may remove it.
+QString NomeIncompiuto(const QString& nome) {
+    return nome + '~' + QString::number(QRandomGenerator::global()->generate(), 16).rightJustified(8, '0');
+}
+
+}  // namespace
+
+std::optional<QString> FileSicuro::Incompiuto(const QString& nome) {
+    static const QRegularExpression fine("~[0-9a-f]{8}$");
+    const qsizetype posto = nome.indexOf(fine);
+    return posto > 0 ? std::optional(nome.first(posto)) : std::nullopt;
 }
 
 // Unbuffered: the buffered device drops the rest of a write that fell short, and then swaps in the stump.
-FileSicuro::FileSicuro(const QString& percorso) : file(PercorsoScrivibile(percorso)) {
-    if (!file.open(QIODevice::WriteOnly | QIODevice::Unbuffered)) errore = file.errorString();
+FileSicuro::FileSicuro(const QString& percorso) : finale(PercorsoScrivibile(percorso)) {
+    QFileInfo vecchio(finale);
+    if (vecchio.isSymLink())
+        vecchio.setFile(finale = vecchio.exists() ? vecchio.canonicalFilePath() : vecchio.symLinkTarget());
+    if (!vecchio.dir().exists()) {
+        errore = Componi(Traduci("Manca la cartella %s"), {vecchio.path()});
+        return;
+    }
+    if (vecchio.exists() && (!vecchio.isFile() || !vecchio.isWritable())) {
+        errore = Componi(Traduci("%s è protetto da scrittura"), {vecchio.fileName()});
+        return;
+    }
+    file.setFileName(NomeIncompiuto(finale));
+    if (!file.open(QIODevice::WriteOnly | QIODevice::Unbuffered | QIODevice::NewOnly))
+        errore = file.errorString();
+    else if (vecchio.exists())
+        file.setPermissions(vecchio.permissions());
+}
+
+FileSicuro::~FileSicuro() {
+    if (file.isOpen()) file.remove();
 }
 
 void FileSicuro::Scrivi(QByteArrayView byte) {
@@ -30,12 +70,18 @@ void FileSicuro::svuota() {
 
 bool FileSicuro::Conferma() {
     svuota();
-    if (!errore.isEmpty()) {
-        file.cancelWriting();
+    if (!errore.isEmpty() || !file.isOpen()) {
+        if (file.isOpen()) file.remove();
         return false;
     }
-    if (!file.commit()) errore = file.errorString();
-    return errore.isEmpty();
+    fsync(file.handle());
+    file.close();
+    std::error_code codice;
+    std::filesystem::rename(file.fileName().toStdString(), finale.toStdString(), codice);
+    if (!codice) return true;
+    errore = QString::fromLocal8Bit(codice.message().c_str());
+    file.remove();
+    return false;
 }
 
 bool ScriviFile(const QString& percorso, QByteArrayView contenuto, QString* errore) {

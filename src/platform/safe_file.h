@@ -1,23 +1,32 @@
 #pragma once
 #include <QtCore/QByteArray>
-#include <QtCore/QSaveFile>
+#include <QtCore/QFile>
 #include <QtCore/QString>
+#include <optional>
 
 // A file written beside its old self and swapped in by Conferma, but only when every byte has reached the
 // disk. On any failure, and without Conferma, the old file stays as it was.
 class FileSicuro {
  public:
     explicit FileSicuro(const QString& percorso);
+    ~FileSicuro();
+    FileSicuro(const FileSicuro&) = delete;
+    FileSicuro& operator=(const FileSicuro&) = delete;
 
     // After a failure the rest is ignored and Conferma gives false, so a long writer needs to look only once.
     void Scrivi(QByteArrayView byte);
     bool Conferma();
     QString Errore() const { return errore; }
 
+    // A program that is killed leaves what it was writing. For the name of such a file, the one that it was
+    // to get.
+    static std::optional<QString> Incompiuto(const QString& nome);
+
  private:
     void svuota();
 
-    QSaveFile file;
+    QString finale;
+    QFile file;
     QByteArray attesa;
     QString errore;
 };

@@ -95,6 +95,20 @@ void ScriviVoci(FileIni ini, const QList<Impostazione>& righe, Interlocutore& vo
     ScriviVoci(std::move(ini), voci, voce);
 }
 
+void RiportaCambiate(FileIni ini, const QList<Impostazione>& prima, const QList<Impostazione>& dopo,
+                     const QList<Impostazione>& in, Interlocutore& voce) {
+    std::vector<FileIni::Voce> voci;
+    for (qsizetype i = 0; i < dopo.size(); ++i)
+        std::visit(
+            [&]<class T>(const T* nuovo) {
+                if (*nuovo == *std::get<T*>(prima[i].Valore)) return;
+                *std::get<T*>(in[i].Valore) = *nuovo;
+                voci.push_back({dopo[i].Sezione, dopo[i].Chiave, *nuovo});
+            },
+            dopo[i].Valore);
+    if (!voci.empty()) ScriviVoci(std::move(ini), voci, voce);
+}
+
 void ScriviVoci(FileIni ini, const std::vector<FileIni::Voce>& voci, Interlocutore& voce) {
     if (!ini.Scrivi(voci))
         voce.Messaggio(Componi(Traduci("Impossibile scrivere il file %s"), {ini.Nome()}), IconaErrore);

@@ -90,3 +90,8 @@ void LeggiVoci(const FileIni&, const QList<Impostazione>&, Interlocutore&);
 // All in one go. When the file cannot be written the user is told, and goes on with what was chosen.
 void ScriviVoci(FileIni, const QList<Impostazione>&, Interlocutore&);
 void ScriviVoci(FileIni, const std::vector<FileIni::Voce>&, Interlocutore&);
+
+// The same rows of three structs: what differs between the first two was changed by the user, and only that
+// goes into the third and into the file. So a dialog that shows a drawing's values leaves the others alone.
+void RiportaCambiate(FileIni, const QList<Impostazione>& prima, const QList<Impostazione>& dopo,
+                     const QList<Impostazione>& in, Interlocutore&);

@@ -11,7 +11,7 @@ bool CambiaQuote(Tabella& punti, const CambioQuote& cambio) {
     const std::vector<int> campi = ElencoCampiQuota(punti);
     for (int riga = 0; riga < punti.Righe(); ++riga) {
         for (const int campo : campi) {
-            const double quota = punti.Numero(riga, campo).value_or(0);
+            const double quota = punti.Numero(riga, campo).value_or(SenzaQuota);
             if (!HaQuota(quota)) continue;
             double nuova = quota;
             if (vale(cambio.Fattore, cambio.DoveFattore, quota)) nuova *= *cambio.Fattore;
@@ -47,11 +47,12 @@ std::vector<int> TrovaPunti(const Tabella& punti, const CriterioPunti& criterio)
     const std::vector<int> quote = ElencoCampiQuota(punti);
     std::vector<int> trovati;
     for (int riga = 0; riga < punti.Righe(); ++riga) {
-        const auto vale = [&](const std::optional<Intervallo>& intervallo, int campo) {
-            return !intervallo || intervallo->Contiene(punti.Numero(riga, campo).value_or(0));
+        const auto vale = [&](const std::optional<Intervallo>& intervallo, int campo, double vuoto) {
+            return !intervallo || intervallo->Contiene(punti.Numero(riga, campo).value_or(vuoto));
         };
-        if (vale(criterio.Est, est) && vale(criterio.Nord, nord) &&
-            std::all_of(quote.begin(), quote.end(), [&](int campo) { return vale(criterio.Quota, campo); }))
+        if (vale(criterio.Est, est, 0) && vale(criterio.Nord, nord, 0) &&
+            std::all_of(quote.begin(), quote.end(),
+                        [&](int campo) { return vale(criterio.Quota, campo, SenzaQuota); }))
             trovati.push_back(riga);
     }
     return trovati;

@@ -46,7 +46,7 @@ bool DisegnaPunti(const Penna& laPenna, EtichettePianta& etichette, const Tabell
             etichette.Scrivi(categoria, testo, {p + giu, p.Quota});
         };
         for (const int campo : quote) {
-            const double letta = punti.Numero(riga, campo).value_or(0);
+            const double letta = punti.Numero(riga, campo).value_or(SenzaQuota);
             if (!HaQuota(letta) && !senzaQuota) continue;
             const Punto3 posto{punto.Est, punto.Nord, HaQuota(letta) ? letta : 0};
             penna.Punto(posto);

@@ -72,7 +72,6 @@ PuntiImportati LeggiLibretto(const Tabella& libretto, const ScelteLibretto& scel
     LettorePunti lettore(libretto, scelte.Assolute ? u"EST_ASS" : u"EST_LOC",
                          scelte.Assolute ? u"NORD_ASS" : u"NORD_LOC", libretto.Campo(u"QUOTA_ASS"), u"NOTA");
     for (int riga = 0; riga < libretto.Righe(); ++riga) {
-        if (libretto.Eliminata(riga)) continue;
         const int questa = libretto.Intero(riga, tipo);
         if (questa == Stazione ? scelte.Stazioni
                                : questa == PuntoMisurato && !escluso(riga, si) && !escluso(riga, sa))
@@ -83,7 +82,6 @@ PuntiImportati LeggiLibretto(const Tabella& libretto, const ScelteLibretto& scel
 
 PuntiImportati LeggiMovimentiTerra(const Tabella& lavoro, int campoQuota) {
     LettorePunti lettore(lavoro, u"EST", u"NORD", campoQuota, u"DESCRIZION");
-    for (int riga = 0; riga < lavoro.Righe(); ++riga)
-        if (!lavoro.Eliminata(riga)) lettore.Aggiungi(riga);
+    for (int riga = 0; riga < lavoro.Righe(); ++riga) lettore.Aggiungi(riga);
     return lettore.Concludi();
 }

@@ -14,11 +14,13 @@
 #include "app/menu_table.h"
 #include "cad/aids/drawing_button_widget.h"
 #include "cad/aids/point_request.h"
+#include "cad/files/drawing_files.h"
 #include "jobs/tables/table_file.h"
 #include "output/images/image_list.h"
 #include "platform/ini_file.h"
 #include "platform/paths.h"
 #include "platform/program_folders.h"
+#include "platform/safe_file.h"
 #include "support/dialogs.h"
 
 namespace {
@@ -363,4 +365,43 @@ TEST_F(FinestraDiProva, EveryEntryOfTheMenusAnswersAndLeavesTheMenusReady) {
             EXPECT_FALSE(finestra->voce.Occupata());
         }
     }
+}
+
+// A client's drawing that differs from the user's way in every value.
+TEST_F(FinestraDiProva, AnOpenedDrawingLeavesNothingBehind) {
+    constexpr const char* Altrui =
+        "0|SECTION|2|HEADER|9|$ANGBASE|50|90|9|$ANGDIR|70|1|9|$AUNITS|70|2|9|$AUPREC|70|7|9|$LTSCALE|40|7|"
+        "9|$PDMODE|70|66|9|$PDSIZE|40|2.5|9|$INSUNITS|70|4|9|$MEASUREMENT|70|0|9|$THICKNESS|40|350|0|ENDSEC|"
+        "0|SECTION|2|TABLES|0|TABLE|2|LAYER|0|LAYER|2|0|70|1|62|3|6|CONTINUOUS|"
+        "0|LAYER|2|MURI|70|0|62|1|6|CONTINUOUS|0|ENDTAB|"
+        "0|TABLE|2|STYLE|0|STYLE|2|STANDARD|40|3|41|0.5|3|times.ttf|0|ENDTAB|0|ENDSEC|"
+        "0|SECTION|2|ENTITIES|0|LINE|8|MURI|10|0|20|0|11|30|21|20|0|ENDSEC|0|EOF|";
+    const QString file = cartella.filePath("cliente.dxf");
+    ASSERT_TRUE(ScriviFile(file, QByteArray(Altrui).replace('|', "\r\n")));
+    const auto ini = [] {
+        QStringList righe;
+        for (const QString& sezione : IniCad().Sezioni())
+            for (const QString& chiave : IniCad().Chiavi(sezione))
+                if (sezione != "FILE") righe += sezione + chiave + '=' + IniCad().Testo(sezione, chiave);
+        return righe;
+    };
+    Editor& editor = finestra->editor;
+    const QStringList iniPrima = ini();
+    const ValoriCorrenti valori = editor.disegno.Valori;
+    const Impostazioni impostazioni = editor.impostazioni;
+
+    ASSERT_TRUE(CaricaDisegno(editor, file));
+    EXPECT_NE(editor.disegno.Valori.Angoli, valori.Angoli);
+    EXPECT_EQ(Di().Valori.IndiceLayerCorrente, 1) << "layer 0 is frozen";
+    for (const int codice : {Comandi::ImpostaLayer, Comandi::ImpostaTipoLinea, Comandi::ImpostaStilePunto,
+                             Comandi::ImpostaUnita, Comandi::ImpostaStileTesto, Comandi::ImpostaTratteggio,
+                             Comandi::ImpostaOsnap, Comandi::ImpostaPreferenze, Comandi::ImpostaUcs}) {
+        NellaFinestra([&] { finestra->EseguiComando(codice); }, [](QDialog& f) { Premi(f, "Ok"); });
+        EXPECT_EQ(ini(), iniPrima) << codice;
+        EXPECT_EQ(editor.impostazioni, impostazioni) << codice;
+    }
+    EXPECT_FALSE(Di().DisegnoModificato());
+    finestra->EseguiComando(Comandi::NuovoDisegno);
+    EXPECT_EQ(Di().NumeroOggetti(), 0);
+    EXPECT_EQ(Di().Valori, valori);
 }

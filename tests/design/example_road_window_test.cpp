@@ -8,6 +8,7 @@
 #include "design/profile/profile_edits.h"
 #include "design/route/axis.h"
 #include "design/route/axis_elevations.h"
+#include "design/route/joined_stretches.h"
 #include "design/route/road.h"
 #include "design/sections/volumes.h"
 #include "design/templates/stored_project.h"

@@ -8,6 +8,7 @@
 #include <QtWidgets/QTabWidget>
 #include <QtWidgets/QTableWidget>
 
+#include "forms/number_box_widget.h"
 #include "support/dialogs.h"
 
 TEST(CampoNumero, TakesTheCommaOfTheKeypad) {
@@ -31,6 +32,28 @@ TEST(CampoNumero, TakesTheCommaOfTheKeypad) {
             while (campo.isUndoAvailable()) campo.undo();
             EXPECT_EQ(campo.text(), "7.00") << caso.Scritto;
         }
+}
+
+TEST(CampoNumero, NorDoArrowsMakeAnotherNumberOfAComma) {
+    NumeroConFrecce misura;
+    InteroConFrecce intero;
+    misura.setRange(0.1, 9999), intero.setRange(0, 9999);
+    const auto scrivi = [](QAbstractSpinBox& campo, const char* testo) {
+        campo.selectAll();
+        QTest::keyClicks(&campo, testo);
+        QTest::keyClick(&campo, Qt::Key_Return);
+    };
+    for (const QLocale::Language lingua : {QLocale::Italian, QLocale::English}) {
+        intero.setLocale(lingua);
+        for (const char* testo : {"12,5", "12.5"}) {
+            scrivi(misura, testo);
+            EXPECT_EQ(misura.value(), 12.5) << testo;
+            scrivi(intero, testo);
+            EXPECT_EQ(intero.value(), 12) << testo;
+        }
+    }
+    scrivi(misura, "0,5");
+    EXPECT_EQ(misura.value(), 0.5);
 }
 
 TEST(Finestre, CanBeUsedByKeyboardAlone) {

@@ -53,10 +53,10 @@ TEST_F(ImpostazioniProgramma, KeepWhatAllJobsShare) {
                   [&](QDialog& finestra) {
                       auto* distanza =
                           Campo<QComboBox>(finestra, "Distanza fincature-quota minima in disegno (m.) :");
-                      distanza->setCurrentText("1,5");
+                      distanza->setCurrentText("1,5 m");
                       finestra.accept();
                       EXPECT_EQ(MessaggioVisibile(finestra), "Valore non valido");
-                      distanza->setCurrentText("1.5");
+                      distanza->setCurrentText("1,5");
                       Campo<QComboBox>(finestra, "Unità di misura delle pendenze :")->setCurrentIndex(2);
                       finestra.accept();
                   });
@@ -64,4 +64,9 @@ TEST_F(ImpostazioniProgramma, KeepWhatAllJobsShare) {
     EXPECT_EQ(Ini().Intero("ParametriVari", "UnitPendenze"), 2);
     EXPECT_EQ(Ini().Intero("ParametriVari", "PrecisCurve"), 50);  // what nobody touched is written too
     EXPECT_TRUE(Ini().Booleano("Varie", "Aggdis"));
+
+    // The factor itself, as older settings have it.
+    Ini().Scrivi("ParametriVari", "UnitPendenze", 100);
+    NellaFinestra([&] { ImpostaParametri(nullptr, Voce); }, [](QDialog& finestra) { finestra.accept(); });
+    EXPECT_EQ(Ini().Intero("ParametriVari", "UnitPendenze"), 2);
 }

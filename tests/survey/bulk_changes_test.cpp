@@ -35,6 +35,11 @@ TEST(CambiaQuote, TellsTheOldElevationsApart) {
     }
     Tabella punti = prima;
     EXPECT_FALSE(CambiaQuote(punti, {.Aggiunta = 1e6})) << "it would read as unknown";
+    // Other programs leave unknown ones empty.
+    punti = prima;
+    punti.Scrivi(0, punti.Campo(u"QUOTA1"), std::optional<double>());
+    EXPECT_TRUE(CambiaQuote(punti, {.Aggiunta = 5}));
+    EXPECT_FALSE(punti.Numero(0, punti.Campo(u"QUOTA1")));
 }
 
 TEST(CambiaPosti, MovesAndThenFillsTheBox) {

@@ -87,3 +87,7 @@ std::vector<int> CercaEntita(const Editor& editor, const FinestraSelezione& fine
     }
     return trovate;
 }
+
+bool HaPezziIn(const Riquadro& zona, const InfoEntita& e, const Disegno& disegno) {
+    return PezziInZona(disegno, zona).Visita(e);
+}

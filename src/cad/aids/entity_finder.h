@@ -27,3 +27,5 @@ struct FinestraSelezione {
 int CercaEntita(const Editor&, Punto, const char* tipi = "*", std::initializer_list<Handle> escluse = {});
 // All entities in a window, in drawing order.
 std::vector<int> CercaEntita(const Editor&, const FinestraSelezione&, const char* tipi = "*");
+// Whether anything that an entity draws lies in the zone, in part or whole.
+bool HaPezziIn(const Riquadro& zona, const InfoEntita&, const Disegno&);

@@ -11,8 +11,8 @@ double Arrotonda(double passi) {
 
 }  // namespace
 
-Griglia::Griglia(const Impostazioni& impostazioni, const Disegno& disegno, const Vista& vista)
-    : Ucs(impostazioni, disegno), Passo(impostazioni.ParametriGriglia.Passo) {
+Griglia::Griglia(const Impostazioni& impostazioni, const Vista& vista)
+    : Ucs(impostazioni), Passo(impostazioni.ParametriGriglia.Passo) {
     const double scala = std::min(Ucs.ConvertiLunghezzaEstUcs(SistemaUcs::AMondo, 1),
                                   Ucs.ConvertiLunghezzaNordUcs(SistemaUcs::AMondo, 1));
     if (!(Passo * scala > 2 * vista.UnitaPerPixel)) return;

@@ -8,7 +8,7 @@
 // than two pixels.
 class Griglia {
  public:
-    Griglia(const Impostazioni&, const Disegno&, const Vista&);
+    Griglia(const Impostazioni&, const Vista&);
 
     // Nothing outside the rectangle. The node may lie a step beyond its upper edges.
     std::optional<Punto> NodoVicino(Punto) const;

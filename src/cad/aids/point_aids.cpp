@@ -11,7 +11,7 @@ using namespace std::chrono_literals;
 constexpr auto LimiteRicerca = 30ms;  // a moving cursor never waits longer for its marker
 
 SistemaUcs Ucs(const Editor& editor) {
-    return {editor.impostazioni, editor.disegno};
+    return SistemaUcs(editor.impostazioni);
 }
 
 // On the nearer of the two user axes through the last point.
@@ -55,6 +55,7 @@ class AiutiDisegno : public AiutiPunto {
 
     const Aggancio* AgganciaOra() const override { return Agganciato && AspettaPunto() ? &Ora : nullptr; }
 
+    double QuotaPredefinita(const Editor& editor) const override { return ::QuotaPredefinita(editor); }
     Punto3 DaUtente(const Punto3& p) const override {
         return Ucs(Editor_).ConvertiPuntoUcs(SistemaUcs::AMondo, p);
     }
@@ -74,7 +75,7 @@ class AiutiDisegno : public AiutiPunto {
         return comando && !comando->VuolePuntoNudo();
     }
     std::optional<Punto> NodoGriglia(Punto p) const {
-        return Griglia(Editor_.impostazioni, Editor_.disegno, Editor_.vista).NodoVicino(p);
+        return Griglia(Editor_.impostazioni, Editor_.vista).NodoVicino(p);
     }
     Punto PuntoRegolato(Punto p) const {
         if (Editor_.impostazioni.ModoSnap) p = NodoGriglia(p).value_or(p);
@@ -89,7 +90,7 @@ class AiutiDisegno : public AiutiPunto {
 
 // The user's axes at their origin.
 void TracciaIconaUcs(PittorePezzi& pittore) {
-    const SistemaUcs ucs(pittore.DiImpostazioni(), pittore.DiDisegno());
+    const SistemaUcs ucs(pittore.DiImpostazioni());
     const auto schermo = [&](double x, double y) {
         return pittore.Schermo(ucs.ConvertiPuntoUcs(SistemaUcs::AMondo, {x, y}));
     };
@@ -104,8 +105,7 @@ void TracciaIconaUcs(PittorePezzi& pittore) {
 void TracciaSopra(PittorePezzi& pittore) {
     const Impostazioni& impostazioni = pittore.DiImpostazioni();
     pittore.FissaPenna({RgbDaColore(impostazioni.ColoreSfondo ^ Bianco)});
-    if (impostazioni.ModoGriglia)
-        Griglia(impostazioni, pittore.DiDisegno(), pittore.DiVista()).Traccia(pittore);
+    if (impostazioni.ModoGriglia) Griglia(impostazioni, pittore.DiVista()).Traccia(pittore);
     if (impostazioni.ModoUcs) TracciaIconaUcs(pittore);
     pittore.LiberaPenna();
 }

@@ -34,6 +34,15 @@ void FaseSelezione::Punto(Editor& editor, const Punto3& p) {
     editor.Aggiorna();
 }
 
+// SELEZIONE FINESTRA asks for corners: a typed one is no click on what lies there.
+bool FaseSelezione::Parola(Editor& editor, const QString& testo) {
+    const std::optional<Punto3> p = editor.LeggiPunto(testo);
+    if (IlCodice != Comandi::SelezioneFinestra || Angolo || !p) return false;
+    Angolo = *p;
+    editor.Scrivi(Traduci("Inserire il secondo punto"));
+    return true;
+}
+
 // A right click or Esc first takes back a window that has begun.
 void FaseSelezione::Conferma(Editor& editor) {
     if (Angolo) {

@@ -25,6 +25,7 @@ class FaseSelezione : public ComandoInterattivo {
     int Codice() const override { return IlCodice; }
     QString Nome() const override { return IlNome; }
     void Punto(Editor&, const Punto3&) override;
+    bool Parola(Editor&, const QString&) override;
     void Conferma(Editor&) override;
     void Annulla(Editor&) override;
     void Termina(Editor&) override { Angolo.reset(); }

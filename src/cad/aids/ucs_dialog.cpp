@@ -30,16 +30,25 @@ class TFinUcs : public FinestraDati {
     }
 
  private:
-    void MostraRotazione(double rotazione) { edRot.Mostra(rotazione, Editor_.disegno.Valori.DecimaliAngoli); }
+    void MostraRotazione(double radianti) {
+        const ValoriCorrenti& valori = Editor_.disegno.Valori;
+        Mostrata = radianti;
+        edRot.Mostra(ConvertiAngolo(1, radianti, valori.Angoli), valori.DecimaliAngoli);
+    }
 
     bool Applica() override {
         const std::optional<double> rotazione = edRot.Valore();
         if (!rotazione) return Rifiuta(&edRot, Traduci("Valore non valido"));
         if (*rotazione > 400) return Rifiuta(&edRot, Traduci("Inserire un valore compreso tra 0 e 400"));
 
+        const double scritta = *rotazione == 400 ? 0 : *rotazione;
+        const double nuova =
+            edRot.Cambiato() ? ConvertiAngolo(0, scritta, Editor_.disegno.Valori.Angoli) : Mostrata;
         double& attuale = Editor_.impostazioni.ParametriUcs.Rotazione;
-        attuale = *rotazione == 400 ? 0 : *rotazione;
-        ScriviVoci(IniCad(), {{"UCS", "Rotazione", attuale}}, Editor_.voce);
+        if (nuova != attuale) {
+            attuale = nuova;
+            ScriviVoci(IniCad(), VociAngoli(Editor_.impostazioni), Editor_.voce);
+        }
         Editor_.quadro.Ridisegna();
         Editor_.Aggiorna();
         return true;
@@ -47,6 +56,7 @@ class TFinUcs : public FinestraDati {
 
     Editor& Editor_;
     CampoNumero edRot;
+    double Mostrata = 0;  // what the field shows, in radians
 };
 
 }  // namespace

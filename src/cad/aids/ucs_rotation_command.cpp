@@ -39,7 +39,7 @@ class ComandoRotazioneUcs : public ComandoInterattivo {
         editor.Scrivi(Componi(Traduci("Trovato: %s"), {1}));
         const double direzione = DirezioneSegmento(editor.disegno.ListaEntita()[indice], p);
         editor.Scrivi(Traduci("IMPOSTA ROTAZIONE UCS") + ": " + Traduci("Rotazione impostata correttamente"));
-        Presa(ConvertiAngolo(1, direzione, editor.disegno.Valori.Angoli));
+        Presa(direzione);
         editor.Finito();
     }
 

@@ -4,5 +4,5 @@
 class Editor;
 
 // IMPOSTA ROTAZIONE UCS: the user points at a line or at a side of a polyline, and presa gets its direction
-// in the user's angle unit.
+// in radians.
 void AvviaRotazioneUcs(Editor&, std::function<void(double)> presa);

@@ -1,10 +1,7 @@
 #include "cad/aids/user_coordinates.h"
 
-SistemaUcs::SistemaUcs(const Impostazioni& impostazioni, const Disegno& disegno)
-    : Attivo(impostazioni.ModoUcs),
-      P(impostazioni.ParametriUcs),
-      LaRotazione(ConvertiAngolo(0, P.Rotazione, disegno.Valori.Angoli)),
-      AsseX(Direzione(LaRotazione)) {}
+SistemaUcs::SistemaUcs(const Impostazioni& impostazioni)
+    : Attivo(impostazioni.ModoUcs), P(impostazioni.ParametriUcs), AsseX(Direzione(P.Rotazione)) {}
 
 Punto3 SistemaUcs::ConvertiPuntoUcs(Verso verso, const Punto3& p) const {
     if (!Attivo) return p;
@@ -20,7 +17,7 @@ Punto3 SistemaUcs::ConvertiPuntoUcs(Verso verso, const Punto3& p) const {
 
 double SistemaUcs::ConvertiAngoloUcs(Verso verso, double angolo) const {
     if (!Attivo) return angolo;
-    const double nuovo = NormalizzaAngolo(verso == AMondo ? angolo + LaRotazione : angolo - LaRotazione);
+    const double nuovo = NormalizzaAngolo(verso == AMondo ? angolo + P.Rotazione : angolo - P.Rotazione);
     return nuovo < 2 * PiGreco ? nuovo : 0;
 }
 

@@ -330,7 +330,7 @@ class TFBlocchi : public QDialog {
             Avvisa(Traduci("I fattori di scala devono essere diversi da zero"));
             return std::nullopt;
         }
-        const SistemaUcs ucs(Editor_.impostazioni, Disegno_);
+        const SistemaUcs ucs(Editor_.impostazioni);
         modello.Scala = {ucs.ConvertiLunghezzaEstUcs(SistemaUcs::AMondo, *x),
                          ucs.ConvertiLunghezzaNordUcs(SistemaUcs::AMondo, *y), *z};
         const UnitaAngoli& angoli = Disegno_.Valori.Angoli;
@@ -346,7 +346,7 @@ class TFBlocchi : public QDialog {
         if (!modello) return;
         const auto e = Valore(PIE), n = e ? Valore(PIN) : e, q = n ? Valore(PIQ) : n;
         if (!q) return;
-        const SistemaUcs ucs(Editor_.impostazioni, Disegno_);
+        const SistemaUcs ucs(Editor_.impostazioni);
         InserisciBlocco(Editor_, *modello, ucs.ConvertiPuntoUcs(SistemaUcs::AMondo, {*e, *n, *q}));
     }
 

@@ -7,6 +7,5 @@ inline void AssegnaTratteggioCorrente(const Editor& editor, PartiEntita& parti) 
     const ValoriCorrenti& valori = editor.disegno.Valori;
     parti.Tratteggio = valori.StileTratteggioCorrente;
     parti.ScalaTratteggio = valori.ScalaTratteggio;
-    parti.AngoloTratteggio =
-        SistemaUcs(editor.impostazioni, editor.disegno).ConvertiAngoloUcs(SistemaUcs::AMondo, 0);
+    parti.AngoloTratteggio = SistemaUcs(editor.impostazioni).ConvertiAngoloUcs(SistemaUcs::AMondo, 0);
 }

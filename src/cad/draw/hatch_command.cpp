@@ -39,6 +39,7 @@ void CreaTratteggio(Editor& editor) {
     Operazione op(editor.disegno, Comandi::Tratteggio);
     op.Aggiungi(std::move(tratteggio));
     op.Conferma();
+    editor.disegno.DeselezionaTutto();  // the next hatch is for another field
     editor.Aggiorna();
 }
 

@@ -21,8 +21,7 @@ class ComandoTitolo : public ComandoInterattivo {
         Modello.Misura = altezza;
         Modello.ModificaParti().Testo = titolo;
         Modello.ModificaParti().StileTesto = editor.disegno.Valori.StileTestoCorrente;
-        Modello.Angolo1 =
-            SistemaUcs(editor.impostazioni, editor.disegno).ConvertiAngoloUcs(SistemaUcs::AMondo, 0);
+        Modello.Angolo1 = SistemaUcs(editor.impostazioni).ConvertiAngoloUcs(SistemaUcs::AMondo, 0);
     }
 
     int Codice() const override { return Comandi::TestoPredefinito; }

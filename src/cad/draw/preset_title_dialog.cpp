@@ -5,7 +5,6 @@
 #include <QtWidgets/QGridLayout>
 #include <QtWidgets/QGroupBox>
 #include <QtWidgets/QLabel>
-#include <QtWidgets/QLineEdit>
 #include <QtWidgets/QListWidget>
 #include <QtWidgets/QPushButton>
 #include <QtWidgets/QRadioButton>
@@ -14,9 +13,9 @@
 #include "cad/draw/draw_commands.h"
 #include "cad/draw/preset_title.h"
 #include "cad/editor/editor.h"
+#include "forms/form_dialog.h"
 #include "forms/value_dialog.h"
 #include "platform/decimal_comma.h"
-#include "platform/numbers.h"
 #include "platform/program_folders.h"
 
 // Titles ready to be placed, with their height on paper and the scale of the drawing.
@@ -48,8 +47,7 @@ class TFinTestoPredefinito : public QDialog {
         QAbstractButton* attuale = RGScala.button(Ini.Intero("ParamTesti", "Scala"));
         (attuale ? attuale : RGScala.button(0))->setChecked(true);
 
-        const QString altezza = Ini.Testo("ParamTesti", "HText", "1");
-        EAltezza.setText(EReale(altezza) ? altezza : "1");
+        EAltezza.Mostra(LeggiDecimale(Ini.Testo("ParamTesti", "HText")).value_or(1), -1);
         auto* etichettaAltezza = new QLabel(Traduci("Altezza testo:"), this);
         etichettaAltezza->setBuddy(&EAltezza);
         CBFattoreScala.setText(Traduci("Inserisci fattore di scala"));
@@ -123,7 +121,7 @@ class TFinTestoPredefinito : public QDialog {
     }
 
     void Inserisci() {
-        const std::optional<double> altezza = LeggiDecimale(EAltezza.text());
+        const std::optional<double> altezza = EAltezza.Valore();
         if (!altezza || *altezza <= 0) {
             Editor_.voce.Messaggio(altezza ? Traduci("L'altezza del testo deve essere maggiore di zero")
                                            : Traduci("L'altezza del testo non ha un valore numerico."),
@@ -133,14 +131,14 @@ class TFinTestoPredefinito : public QDialog {
         }
         const int scala = Scale[RGScala.checkedId()];
         ScriviVoci(Ini,
-                   {{"ParamTesti", "HText", EAltezza.text()},
+                   {{"ParamTesti", "HText", *altezza},
                     {"ParamTesti", "Scala", RGScala.checkedId()},
                     {"ParamTesti", "FattoreScala", CBFattoreScala.isChecked()}},
                    Editor_.voce);
         QString titolo = ListaTesti.currentItem() ? ListaTesti.currentItem()->text() : QString();
         if (CBFattoreScala.isChecked()) titolo += " - Sc. 1/" + QString::number(scala);
         if (titolo.isEmpty()) return;
-        const SistemaUcs ucs(Editor_.impostazioni, Editor_.disegno);
+        const SistemaUcs ucs(Editor_.impostazioni);
         AvviaTitolo(Editor_, titolo,
                     ucs.ConvertiLunghezzaEstUcs(SistemaUcs::AMondo, scala * *altezza / 1000));
         if (parentWidget()) parentWidget()->activateWindow();
@@ -150,7 +148,7 @@ class TFinTestoPredefinito : public QDialog {
     FileIni Ini;
     QListWidget ListaTesti;
     QButtonGroup RGScala;
-    QLineEdit EAltezza;
+    CampoNumero EAltezza;
     QCheckBox CBFattoreScala;
     QLabel LStile;
 };

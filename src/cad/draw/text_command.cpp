@@ -45,7 +45,8 @@ class ComandoTesto : public ComandoInterattivo {
                     return PrendiAltezza(editor, DaUtente(editor, stili[stile].Altezza));
                 Passo = Altezza;
                 editor.ChiediValore(TESTO("Inserire l'altezza del testo (in metri)"));
-                return editor.ProponiValore(TestoAltezza(editor, UltimaAltezzaTesto(editor.disegno)));
+                const double ultima = UltimaAltezzaTesto(editor.disegno);
+                return Proponi(editor, TestoAltezza(editor, ultima), ultima);
             }
             case Altezza:
                 return PrendiAltezza(editor, Distanza2D(Posto, p));
@@ -63,7 +64,11 @@ class ComandoTesto : public ComandoInterattivo {
             return true;
         }
         const std::optional<double> valore = LeggiDecimale(testo);
-        if (!valore) {
+        if (testo == Proposto.Testo) {
+            editor.Scrivi(testo);
+            Passo == Altezza ? PrendiAltezza(editor, Proposto.Valore)
+                             : PrendiRotazione(editor, Proposto.Valore);
+        } else if (!valore) {
             editor.Scrivi(Passo == Altezza ? Traduci("Altezza non valida - Reinserirla")
                                            : Traduci("Angolo non valido - Reinserirlo"));
         } else if (Passo == Altezza) {
@@ -93,11 +98,10 @@ class ComandoTesto : public ComandoInterattivo {
  private:
     // Heights stand along the user's North axis.
     static double DaUtente(const Editor& editor, double altezza) {
-        return SistemaUcs(editor.impostazioni, editor.disegno)
-            .ConvertiLunghezzaNordUcs(SistemaUcs::AMondo, altezza);
+        return SistemaUcs(editor.impostazioni).ConvertiLunghezzaNordUcs(SistemaUcs::AMondo, altezza);
     }
     static QString TestoAltezza(const Editor& editor, double altezza) {
-        const SistemaUcs ucs(editor.impostazioni, editor.disegno);
+        const SistemaUcs ucs(editor.impostazioni);
         return TestoReale(ucs.ConvertiLunghezzaNordUcs(SistemaUcs::AUtente, altezza),
                           editor.impostazioni.DecimaliCoordinate);
     }
@@ -106,7 +110,7 @@ class ComandoTesto : public ComandoInterattivo {
         return TestoReale(ConvertiAngolo(1, angolo, valori.Angoli), valori.DecimaliAngoli);
     }
     double RotazioneUtente(const Editor& editor, const Punto3& p) const {
-        return SistemaUcs(editor.impostazioni, editor.disegno)
+        return SistemaUcs(editor.impostazioni)
             .ConvertiAngoloUcs(SistemaUcs::AUtente, AngoloDirezione(Posto, p));
     }
 
@@ -115,7 +119,14 @@ class ComandoTesto : public ComandoInterattivo {
         AltezzaTesto = altezza;
         Passo = Rotazione;
         editor.ChiediValore(TESTO("Inserire l'angolo di rotazione"));
-        editor.ProponiValore(TestoAngolo(editor, editor.disegno.Valori.RotazioneTesto));
+        const double ultima = editor.disegno.Valori.RotazioneTesto;
+        Proponi(editor, TestoAngolo(editor, ultima), ultima);
+    }
+
+    // Accepted as it is offered it keeps its exact value, whatever decimals are shown.
+    void Proponi(Editor& editor, const QString& testo, double valore) {
+        Proposto = {testo, valore};
+        editor.ProponiValore(testo);
     }
 
     void PrendiRotazione(Editor& editor, double angolo) {
@@ -146,7 +157,7 @@ class ComandoTesto : public ComandoInterattivo {
         const Disegno& disegno = editor.disegno;
         InfoEntita testo = NuovaEntita(disegno, 'T');
         testo.Punto1 = Posto, testo.Misura = AltezzaTesto;
-        testo.Angolo1 = SistemaUcs(editor.impostazioni, disegno)
+        testo.Angolo1 = SistemaUcs(editor.impostazioni)
                             .ConvertiAngoloUcs(SistemaUcs::AMondo, disegno.Valori.RotazioneTesto);
         if (Codice() == DefinizioneAttributo) testo.SottoTipo = SottoTipoTesto::DefinizioneAttributo;
         testo.ModificaParti().Testo = valore;
@@ -170,6 +181,10 @@ class ComandoTesto : public ComandoInterattivo {
     enum { Inserimento, Altezza, Rotazione, Valore } Passo = Inserimento;
     Punto3 Posto;
     double AltezzaTesto = 0;
+    struct {
+        QString Testo;
+        double Valore = 0;
+    } Proposto;
     QStringList Righe;
 };
 

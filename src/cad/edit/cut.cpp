@@ -5,6 +5,7 @@
 #include "cad/edit/selected_entities.h"
 #include "cad/entities/kinds.h"
 #include "cad/entities/operation.h"
+#include "cad/entities/rounded_polyline.h"
 #include "cad/geometry/box_tree.h"
 #include "cad/geometry/polygon.h"
 
@@ -49,8 +50,9 @@ bool Sostituisci(Disegno& disegno, int codice, Handle handle, std::vector<InfoEn
     Operazione op(disegno, codice);
     op.Modifica(handle, [&](InfoEntita& e) { e = std::move(parti[0]); });
     for (size_t i = 1; i < parti.size(); ++i) {
-        parti[i].Handle = 0, parti[i].Gruppo = 0, parti[i].Provenienza = ' ';
-        op.Aggiungi(std::move(parti[i]));
+        InfoEntita nuova = parti[i].ComeNuova();
+        nuova.Selezione = parti[i].Selezione;  // both parts of a cutting edge go on cutting
+        op.Aggiungi(std::move(nuova));
     }
     op.Conferma();
     return true;
@@ -158,7 +160,7 @@ bool TagliaEntita(Disegno& disegno, Handle handle, Punto p) {
     const InfoEntita* e = disegno.Trova(handle);
     if (e && e->Tipo == 'R') return ForaArea(disegno, *e);
     if (!ECatena(e)) return false;
-    const Catena catena(*e);
+    const Catena catena(ComeSiVede(*e, disegno.Valori));
     const Riquadro portata = disegno.Riquadri()[size_t(disegno.Indice(handle))].ConMargine(Tolleranza);
     const std::vector<double> incroci = catena.Incroci(Bordi(disegno, &portata).Pezzi);
     if (incroci.size() < (catena.Anello() ? 2 : 1)) return false;
@@ -179,7 +181,7 @@ bool TagliaEntita(Disegno& disegno, Handle handle, Punto p) {
 bool EstendiEntita(Disegno& disegno, Handle handle, Punto p) {
     const InfoEntita* e = disegno.Trova(handle);
     if (!ECatena(e)) return false;
-    const Catena catena(*e);
+    const Catena catena(ComeSiVede(*e, disegno.Valori));
     if (catena.Tratte().empty()) return false;
     const Punto inizio = catena.Tratte().front().In(0), termine = catena.Tratte().back().In(1);
     // A polyline grows at its start only where its first side was picked.
@@ -195,7 +197,7 @@ bool EstendiEntita(Disegno& disegno, Handle handle, Punto p) {
 bool SpezzaEntita(Disegno& disegno, Handle handle, Punto p) {
     const InfoEntita* e = disegno.Trova(handle);
     if (!ECatena(e)) return false;
-    const Catena catena(*e);
+    const Catena catena(ComeSiVede(*e, disegno.Valori));
     const double posto = catena.PostoVicino(p);
     if (e->Tipo == 'C')
         return Sostituisci(disegno, Comandi::Spezza, handle, {catena.Parte(posto, posto + 1)});

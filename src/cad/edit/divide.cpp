@@ -3,11 +3,12 @@
 #include "cad/edit/chain.h"
 #include "cad/edit/picked_entity.h"
 #include "cad/entities/operation.h"
+#include "cad/entities/rounded_polyline.h"
 
 bool DividiEntita(Disegno& disegno, Handle handle, int parti) {
     const InfoEntita* e = disegno.Trova(handle);
     if (!e || !std::strchr(Catena::Tipi, e->Tipo)) return false;
-    const Catena catena(*e);
+    const Catena catena(ComeSiVede(*e, disegno.Valori));
     const std::vector<Tratta>& tratte = catena.Tratte();
     if (tratte.empty()) return false;
     std::vector<double> fino{0};  // the length before each piece

@@ -219,6 +219,15 @@ std::vector<InfoEntita> Scomponi(const InfoEntita& e, const Disegno& disegno) {
     return pezzi;
 }
 
+// Once a part has told how many pieces there will be, the list gets its room: moving millions of entities to
+// a larger one stops the program for seconds.
+void PrenotaPezzi(Disegno& disegno, size_t quanti) {
+    try {
+        disegno.Prenota(quanti);
+    } catch (const std::bad_alloc&) {  // the others may have fewer: the list grows as it needs
+    }
+}
+
 }  // namespace
 
 EsitoModifica EsplodiEntita(Disegno& disegno, Interlocutore& voce) {
@@ -226,17 +235,22 @@ EsitoModifica EsplodiEntita(Disegno& disegno, Interlocutore& voce) {
     std::vector<int> esplose;
     Operazione op(disegno, Comandi::Esplodi);
     const std::vector<int> attive = SelezionateAttive(disegno);
+    const size_t prima = size_t(disegno.NumeroOggetti());
     for (size_t i = 0; i < attive.size(); ++i) {
         const int indice = attive[i];
         voce.Avanzamento(qint64(i), 2 * qint64(attive.size()));
         std::vector<InfoEntita> pezzi = Scomponi(disegno.ListaEntita()[size_t(indice)], disegno);
+        if (i == attive.size() / 16 && i > 1000)
+            PrenotaPezzi(disegno, prima + (size_t(disegno.NumeroOggetti()) - prima) * 18);
         if (pezzi.empty()) {
             esito.TipiIgnorati.insert(disegno.ListaEntita()[size_t(indice)].Tipo);
             continue;
         }
-        for (InfoEntita& pezzo : pezzi) {
-            pezzo.Handle = 0, pezzo.Selezione = 0, pezzo.Gruppo = 0;
-            op.Aggiungi(std::move(pezzo));
+        for (const InfoEntita& pezzo : pezzi) {
+            InfoEntita nuova = pezzo.ComeNuova();
+            nuova.Provenienza = pezzo.Provenienza;        // exploding draws nothing
+            nuova.FlagAttributo &= ~AttributoInvisibile;  // a free text that nobody sees can't be found
+            op.Aggiungi(std::move(nuova));
         }
         esplose.push_back(indice);
     }

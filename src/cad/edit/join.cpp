@@ -4,6 +4,7 @@
 #include "cad/edit/selected_entities.h"
 #include "cad/entities/kinds.h"
 #include "cad/entities/operation.h"
+#include "cad/entities/rounded_polyline.h"
 #include "cad/geometry/curves.h"
 
 namespace {
@@ -15,8 +16,9 @@ struct Lembo {  // one side with a place to go on at either end
     double Curvatura;
     int Layer, TipoLinea;
     ::Colore Colore;
+    int Fonte = 0;  // the entity's place in the drawing
 
-    Lembo Rovescio() const { return {A, Da, -Curvatura, Layer, TipoLinea, Colore}; }
+    Lembo Rovescio() const { return {A, Da, -Curvatura, Layer, TipoLinea, Colore, Fonte}; }
 };
 
 // From West to East, so that a chain doesn't depend on how its parts were drawn.
@@ -114,7 +116,8 @@ class Mucchio {
 };
 
 // The sides of a line, arc or polyline; none for what can't be joined, a full turn among them.
-std::vector<Lembo> LembiDi(const InfoEntita& e) {
+std::vector<Lembo> LembiDi(const InfoEntita& intera, const ValoriCorrenti& valori) {
+    const InfoEntita e = ComeSiVede(intera, valori);
     std::vector<Lembo> lembi;
     if (e.Tipo == 'L') lembi.push_back({e.Punto1, e.Punto2, 0, e.Layer, e.TipoLinea, e.Colore});
     const Arco arco = e.ComeArco();
@@ -133,7 +136,8 @@ std::vector<Lembo> LembiDi(const InfoEntita& e) {
     return lembi;
 }
 
-InfoEntita Concatena(const Lembo& primo, Mucchio& mucchio) {
+// unite: the entities that it joins with others.
+InfoEntita Concatena(const Lembo& primo, Mucchio& mucchio, std::set<int>& unite) {
     InfoEntita polilinea;
     polilinea.Tipo = 'O';
     polilinea.Layer = primo.Layer, polilinea.TipoLinea = primo.TipoLinea, polilinea.Colore = primo.Colore;
@@ -142,8 +146,11 @@ InfoEntita Concatena(const Lembo& primo, Mucchio& mucchio) {
     for (std::optional<Lembo> l = primo; l; l = mucchio.Prendi(l->A)) {
         vertici.push_back({l->Da, l->Curvatura, l->Layer, l->TipoLinea, l->Colore});
         ultimo = *l;
+        if (l->Fonte != primo.Fonte) unite.insert({l->Fonte, primo.Fonte});
     }
-    vertici.push_back({ultimo.A, 0, ultimo.Layer, ultimo.TipoLinea, ultimo.Colore});
+    // A ring ends exactly where it began.
+    const Punto3& fine = SiToccano(ultimo.A, primo.Da) ? primo.Da : ultimo.A;
+    vertici.push_back({fine, 0, ultimo.Layer, ultimo.TipoLinea, ultimo.Colore});
     return polilinea;
 }
 
@@ -151,27 +158,30 @@ InfoEntita Concatena(const Lembo& primo, Mucchio& mucchio) {
 
 EsitoModifica UnisciEntita(Disegno& disegno, Interlocutore& voce) {
     EsitoModifica esito;
-    std::vector<int> unite;
+    std::vector<int> sciolte;
+    std::set<int> unite;
     std::vector<Lembo> lembi;
     for (int indice : SelezionateAttive(disegno)) {
         const InfoEntita& e = disegno.ListaEntita()[size_t(indice)];
-        const std::vector<Lembo> suoi = LembiDi(e);
+        const std::vector<Lembo> suoi = LembiDi(e, disegno.Valori);
         if (suoi.empty()) {
             esito.TipiIgnorati.insert(e.Tipo);
             continue;
         }
-        for (const Lembo& l : suoi) lembi.push_back(Orientato(l));
-        unite.push_back(indice);
+        for (Lembo l : suoi) l.Fonte = indice, lembi.push_back(Orientato(l));
+        sciolte.push_back(indice);
     }
     std::stable_sort(lembi.begin(), lembi.end(),
                      [](const Lembo& a, const Lembo& b) { return a.Da.Est < b.Da.Est; });
 
     Operazione op(disegno, Comandi::Unisci);
     Mucchio mucchio(std::move(lembi), voce);
-    while (const std::optional<Lembo> primo = mucchio.PrendiInizio()) op.Aggiungi(Concatena(*primo, mucchio));
+    while (const std::optional<Lembo> primo = mucchio.PrendiInizio())
+        op.Aggiungi(Concatena(*primo, mucchio, unite));
     esito.Fatte = int(unite.size());
     esito.Ignorate = disegno.NumeroSelezionati() - esito.Fatte;
-    op.Elimina(unite);
+    esito.Isolate = int(sciolte.size()) - esito.Fatte;
+    op.Elimina(sciolte);
     op.Conferma();
     voce.Avanzamento(-1, 0);
     disegno.DeselezionaTutto();

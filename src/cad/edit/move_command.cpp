@@ -26,11 +26,13 @@ class ComandoSposta : public ComandoInterattivo {
     void Punto(Editor& editor, const Punto3& p) override {
         if (!Base) {
             Base = p;
+            BaseConQuota = editor.QuotaPropria();
             if (IlModo == Ruota) return editor.ChiediValore(TESTO("Inserire l'angolo"));
             return editor.ChiediAncora(TESTO("Inserire il secondo punto"));
         }
         if (IlModo == Ruota) return Gira(editor, AngoloUtente(editor, p));
-        const bool conQuota = HaQuota(Base->Quota) && HaQuota(p.Quota);
+        // Nobody sees elevations in plan: a free place has none to move to.
+        const bool conQuota = BaseConQuota && editor.QuotaPropria();
         const Punto3 di{::Punto(p) - *Base, conQuota ? p.Quota - Base->Quota : 0};
         if (IlModo == Duplica && di == Punto3())  // nobody would see the copy
             return editor.Scrivi(Traduci("Punto non valido - Reinserirlo"));
@@ -74,6 +76,7 @@ class ComandoSposta : public ComandoInterattivo {
 
     const Modo IlModo;
     std::optional<Punto3> Base;
+    bool BaseConQuota = false;
 };
 
 void Avvia(Editor& editor, ComandoSposta::Modo modo) {

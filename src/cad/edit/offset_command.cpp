@@ -6,6 +6,7 @@
 #include "cad/edit/picking.h"
 #include "cad/edit/selected_entities.h"
 #include "cad/editor/number_or_point.h"
+#include "cad/entities/rounded_polyline.h"
 #include "platform/numbers.h"
 
 // OFFSET: a distance, typed or between two points, then entity after entity with the side of its copy.
@@ -24,7 +25,9 @@ class ComandoOffset : public ComandoInterattivo {
     }
 
     void Punto(Editor& editor, const Punto3& p) override {
-        if (Scelta) return Disegna(editor, LatoOffset(*editor.disegno.Trova(Scelta), p));
+        if (Scelta)
+            return Disegna(editor,
+                           LatoOffset(ComeSiVede(*editor.disegno.Trova(Scelta), editor.disegno.Valori), p));
         if (Distanza) return Scegli(editor, p);
         if (Primo) return ImpostaDistanza(editor, Distanza2D(*Primo, p));
         Primo = p;

@@ -61,8 +61,7 @@ void DuplicaEntita(Disegno& disegno, const Punto3& di, const Disegno::Avanza& av
     const Trasformazione spostamento = Trasformazione::Sposta(di);
     Operazione op(disegno, Comandi::Duplica);
     PerSelezionate(disegno, avanza, [&](int indice) {
-        InfoEntita copia = disegno.ListaEntita()[size_t(indice)];
-        copia.Handle = 0, copia.Selezione = 0, copia.Gruppo = 0, copia.Provenienza = ' ';
+        InfoEntita copia = disegno.ListaEntita()[size_t(indice)].ComeNuova();
         if (copia.Tipo == 'T' && copia.SottoTipo != SottoTipoTesto::Riga) {
             copia.SottoTipo = SottoTipoTesto::Riga, copia.FlagAttributo = 0;
             PartiEntita& parti = copia.ModificaParti();

@@ -19,13 +19,14 @@ void RuotaEntita(Disegno&, Punto centro, double angolo, const Disegno::Avanza& =
 
 struct EsitoModifica {
     int Fatte = 0, Ignorate = 0;
+    int Isolate = 0;              // of the ignored ones: they would have been joined, but touch nothing
     std::set<char> TipiIgnorati;  // the kinds that the command doesn't accept
 };
 // Puts simpler entities in the place of compound ones; what can't be exploded stays. Nothing is selected
 // afterwards.
 EsitoModifica EsplodiEntita(Disegno&, Interlocutore&);
 
-// Makes polylines of lines, arcs and polylines whose ends meet. Nothing is selected afterwards.
+// Makes polylines of lines, arcs and polylines, one of all whose ends meet. Nothing is selected afterwards.
 EsitoModifica UnisciEntita(Disegno&, Interlocutore&);
 
 // Shows the selected polylines rounded and deselects them.

@@ -48,7 +48,10 @@ void AvviaEsplodi(Editor& editor) {
 
 void AvviaUnisci(Editor& editor) {
     AvviaConSelezione(editor, Comandi::Unisci, TESTO("UNISCI"), [](Editor& e) {
-        Racconta(e, UnisciEntita(e.disegno, e.voce), TESTO("Impossibile unire le entità selezionate!"),
+        const EsitoModifica esito = UnisciEntita(e.disegno, e.voce);
+        Racconta(e, esito,
+                 esito.Isolate ? TESTO("UNISCI: nessuna entità ne tocca un'altra")
+                               : TESTO("Impossibile unire le entità selezionate!"),
                  TESTO("UNISCI: %s entità unite - %s entità ignorate"), TESTO("UNISCI: %s entità unite"));
     });
 }

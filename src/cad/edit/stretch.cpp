@@ -2,6 +2,7 @@
 
 #include <cstring>
 
+#include "cad/aids/entity_finder.h"
 #include "cad/entities/kinds.h"
 #include "cad/entities/operation.h"
 
@@ -9,8 +10,8 @@ namespace {
 
 class Stiratore {
  public:
-    Stiratore(const std::vector<Riquadro>& finestre, Punto di)
-        : Finestre(finestre), Trasf(Trasformazione::Sposta({di, 0})) {}
+    Stiratore(const Disegno& disegno, const std::vector<Riquadro>& finestre, Punto di)
+        : Disegno_(disegno), Finestre(finestre), Trasf(Trasformazione::Sposta({di, 0})) {}
 
     bool Dentro(Punto p) const {
         return std::any_of(Finestre.begin(), Finestre.end(),
@@ -22,8 +23,16 @@ class Stiratore {
                            [&](const InfoEntita& a) { return Dentro(a.Punto1); });
     }
 
+    // The block itself, wherever its insertion point lies; its attributes can move alone.
+    bool BloccoDentro(const InfoEntita& inserimento) const {
+        if (Dentro(inserimento.Punto1)) return true;
+        InfoEntita nudo = inserimento;
+        nudo.ModificaParti().Attributi.clear();
+        return std::ranges::any_of(Finestre, [&](const Riquadro& r) { return HaPezziIn(r, nudo, Disegno_); });
+    }
+
     void Selezionata(InfoEntita& e) const {
-        if (std::strchr("PACET", e.Tipo) || (e.Tipo == 'K' && Dentro(e.Punto1))) {
+        if (std::strchr("PACET", e.Tipo) || (e.Tipo == 'K' && BloccoDentro(e))) {
             CercaTipo(e.Tipo)->Trasforma(e, Trasf);
         } else if (e.Tipo == 'K') {
             Attributi(e);
@@ -49,6 +58,7 @@ class Stiratore {
         for (Lato& lato : lati) Muovi(lato.P1), Muovi(lato.P2);
     }
 
+    const Disegno& Disegno_;
     const std::vector<Riquadro>& Finestre;
     const Trasformazione Trasf;
 };
@@ -56,7 +66,7 @@ class Stiratore {
 }  // namespace
 
 void StiraEntita(Disegno& disegno, const std::vector<Riquadro>& finestre, Punto di) {
-    const Stiratore stiratore(finestre, di);
+    const Stiratore stiratore(disegno, finestre, di);
     Operazione op(disegno, Comandi::Stira);
     for (int i = 0; i < disegno.NumeroOggetti(); ++i) {
         const InfoEntita& e = disegno.ListaEntita()[size_t(i)];
@@ -71,7 +81,7 @@ void StiraEntita(Disegno& disegno, const std::vector<Riquadro>& finestre, Punto 
 
 int AttributiInFinestra(const Disegno& disegno, const Riquadro& finestra) {
     const std::vector<Riquadro> finestre{finestra};
-    const Stiratore stiratore(finestre, {});
+    const Stiratore stiratore(disegno, finestre, {});
     return int(
         std::count_if(disegno.ListaEntita().begin(), disegno.ListaEntita().end(), [&](const InfoEntita& e) {
             return !e.Selezione && !disegno.Congelata(e) && stiratore.AttributoDentro(e);

@@ -1,8 +1,11 @@
 #include "cad/editor/editor.h"
 
+#include <QtCore/QFileInfo>
+
 #include "platform/ini_file.h"
 #include "platform/numbers.h"
 #include "platform/paths.h"
+#include "platform/program_folders.h"
 #include "platform/system_facts.h"
 #include "platform/text.h"
 
@@ -33,11 +36,15 @@ void ComandoInterattivo::Annulla(Editor& editor) {
 }
 
 Punto3 AiutiPunto::PuntoCliccato(const Editor& editor, double x, double y) const {
-    return {editor.vista.DaSchermo(x, y), editor.impostazioni.QuotaDefault};
+    return {editor.vista.DaSchermo(x, y), QuotaPredefinita(editor)};
 }
 
 Punto3 AiutiPunto::PuntoElastico(const Editor& editor, double x, double y) {
-    return {editor.vista.DaSchermo(x, y), editor.impostazioni.QuotaDefault};
+    return {editor.vista.DaSchermo(x, y), QuotaPredefinita(editor)};
+}
+
+double AiutiPunto::QuotaPredefinita(const Editor& editor) const {
+    return editor.impostazioni.QuotaDefault;
 }
 
 Editor::Editor(Interlocutore& interlocutore)
@@ -135,12 +142,16 @@ QString Editor::OrdineCoordinate(bool conQuota) const {
     return conQuota ? Traduci("(n,e,q)") : Traduci("(n,e)");
 }
 
+QString Editor::CartellaDelDisegno() const {
+    return FileDisegno.isEmpty() ? CartellaDisegni() : QFileInfo(FileDisegno).path();
+}
+
 QString Editor::TestoCoordinate(const Punto3& mondo) const {
     const Punto3 p = aiuti->AUtente(mondo);
     const auto numero = [&](double v) { return TestoReale(v, impostazioni.DecimaliCoordinate); };
     const bool estPrima = impostazioni.OrdineCoordinate == 0;
     return '(' + numero(estPrima ? p.Est : p.Nord) + ',' + numero(estPrima ? p.Nord : p.Est) + ',' +
-           numero(p.Quota) + ')';
+           (HaQuota(p.Quota) ? numero(p.Quota) : QString("-")) + ')';
 }
 
 std::optional<Punto3> Editor::LeggiPunto(const QString& testo) const {

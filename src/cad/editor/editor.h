@@ -77,6 +77,8 @@ class AiutiPunto {
         const char* Tipo;  // translated where it is shown
     };
     virtual const Aggancio* AgganciaOra() const { return nullptr; }
+    // Of a clicked point where nothing is snapped.
+    virtual double QuotaPredefinita(const Editor&) const;
     virtual Punto3 DaUtente(const Punto3& p) const { return p; }
     virtual Punto3 AUtente(const Punto3& p) const { return p; }
     virtual void DisegnaSopra(const Editor&, PittorePezzi&) const {}  // snap markers
@@ -96,7 +98,8 @@ class Editor {
     ~Editor();
 
     Disegno disegno;
-    QString FileDisegno;  // its file, with the full path; empty for a new drawing
+    QString FileDisegno;                 // its file, with the full path; empty for a new drawing
+    QString CartellaDelDisegno() const;  // where file dialogs begin; without a file where drawings are
     StatoFile FileLetto;
     Impostazioni impostazioni;
     Interlocutore& voce;
@@ -141,6 +144,9 @@ class Editor {
     void Esc();
 
     const Punto3& Cursore() const { return PosizioneCursore; }
+    // The point that the running command gets has an elevation that the user has seen: typed with it, or
+    // snapped where something doesn't lie at the default one.
+    bool QuotaPropria() const { return ConQuotaPropria; }
     // What the running command has accepted so far: "Zoom estensione" shows that too.
     Riquadro PuntiComando() const;
     CursoreArea FormaCursore() const;
@@ -207,6 +213,7 @@ class Editor {
     std::vector<std::unique_ptr<ComandoInterattivo>> Finiti;  // ended, perhaps still on the call stack
     int Ingressi = 0;                                         // entered and not yet left
     Punto3 PosizioneCursore;
+    bool ConQuotaPropria = false;
     std::vector<Punto> Segni;  // the points that the running command accepted, marked with small crosses
     int ConfermatePrima = 0;   // operations that had changed the drawing when the command began
     bool FuoriVistaDetto = false;

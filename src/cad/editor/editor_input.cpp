@@ -25,7 +25,9 @@ void Editor::MouseDown(double x, double y, int pulsante) {
     if (pulsante == 0 && Attivo().VuolePuntoNudo()) {
         Attivo().Punto(*this, {vista.DaSchermo(x, y), impostazioni.QuotaDefault});
     } else if (pulsante == 0) {
-        Accetta(aiuti->PuntoCliccato(*this, x, y));
+        const Punto3 p = aiuti->PuntoCliccato(*this, x, y);
+        ConQuotaPropria = HaQuota(p.Quota) && std::abs(p.Quota - aiuti->QuotaPredefinita(*this)) > Tolleranza;
+        Accetta(p);
     }
     Aggiorna();
 }
@@ -151,6 +153,7 @@ void Editor::Invio(const QString& riga) {
     if (comando.Parola(*this, comando.LeggeTesto() ? riga : testo)) return Aggiorna();
     if (const std::optional<Punto3> p = LeggiPunto(testo)) {
         SegnalaFuoriVista(*p);
+        ConQuotaPropria = HaQuota(p->Quota) && !testo.section(',', 2).trimmed().isEmpty();
         return Accetta(*p);
     }
     if (EseguiAlias(testo)) return;

@@ -88,6 +88,8 @@ void PittorePezzi::TracciaSegmento(Punto p1, Punto p2, const InfoTipoLinea& tipo
                         if (genere == Tratto::Linea)
                             return LaTela.Linea(Schermo(centro), Schermo(p1 + verso * (fine - percorso)));
                         if (genere == Tratto::Punto) return LaTela.Pixel(Schermo(centro));
+                        // A chord of a curve draws the crosses whose centre lies on it.
+                        if (inizio <= percorso || inizio > percorso + lunghezza) return;
                         const Punto braccio = verso * (fine - inizio), fianco{-braccio.Nord, braccio.Est};
                         LaTela.Linea(Schermo(centro - braccio), Schermo(centro + braccio));
                         LaTela.Linea(Schermo(centro - fianco), Schermo(centro + fianco));
@@ -106,13 +108,7 @@ void PittorePezzi::TracciaCurva(F punto, double inizio, double fine, int corde, 
         if (continua) {
             LaTela.Linea(Schermo(prima), Schermo(poi));
         } else if (const double lunghezza = Lunghezza(poi - prima); lunghezza > 0) {
-            const Punto verso = (poi - prima) * (1 / lunghezza);
-            const auto posto = [&](double s) { return Schermo(prima + verso * (s - percorso)); };
-            tratti.Percorri(percorso, percorso + lunghezza, Impostazioni_.LimiteTipoLinea,
-                            [&](Tratto genere, double da, double a) {
-                                if (genere == Tratto::Linea) LaTela.Linea(posto(da), posto(a));
-                                if (genere == Tratto::Punto) LaTela.Pixel(posto(da));
-                            });
+            TracciaSegmento(prima, poi, tipo, percorso);
             percorso += lunghezza;
         }
         prima = poi;

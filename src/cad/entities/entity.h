@@ -46,6 +46,7 @@ struct PartiEntita : QSharedData {
     ::Colore ColoreRiempimento = ColoreDaLayer;        // of an area or face
     double ScalaTratteggio = 1, AngoloTratteggio = 0;  // scale -1: automatic
     Punto OrigineTratteggio;
+    bool TratteggioSpecchiato = false;  // the pattern is seen from behind: its own angles run clockwise
 };
 
 enum class SottoTipoTesto : int8_t { Riga = 0, Paragrafo = 1, Attributo = 5, DefinizioneAttributo = 6 };
@@ -85,6 +86,13 @@ struct InfoEntita {
     PartiEntita& ModificaParti() {
         if (!Condivise) Condivise = new PartiEntita;
         return *Condivise;
+    }
+
+    // As an entity of its own: a copy, or a part of what it was, is neither selected nor drawn by a program.
+    InfoEntita ComeNuova() const {
+        InfoEntita nuova = *this;
+        nuova.Handle = 0, nuova.Selezione = 0, nuova.Gruppo = 0, nuova.Provenienza = ' ';
+        return nuova;
     }
 
     const std::vector<Vertice>& Vertici() const { return Parti().Vertici; }

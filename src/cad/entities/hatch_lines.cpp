@@ -179,8 +179,8 @@ class Famiglia {
         : Linea(linea),
           Scala(scala),
           Base(base),
-          Lungo(Direzione(linea.Angolo + parti.AngoloTratteggio)),
-          Passo(linea.DeltaY * scala) {
+          Lungo(Direzione(AngoloLinea(linea, parti))),
+          Passo(PassoLinea(linea, parti, scala)) {
         const Punto origine = OrigineLinea(linea, parti, scala) - base;
         Inizio = Scalare(origine, Lungo), Prima = Vettoriale(Lungo, origine);
     }
@@ -297,8 +297,17 @@ double ScalaEffettiva(const PartiEntita& parti, const InfoStileTratteggio& stile
 
 Punto OrigineLinea(const LineaTratteggio& linea, const PartiEntita& parti, double scala) {
     const Punto asse = Direzione(parti.AngoloTratteggio);
+    const double sopra = parti.TratteggioSpecchiato ? -linea.OrigineY : linea.OrigineY;
     return parti.OrigineTratteggio + asse * (linea.OrigineX * scala) +
-           Punto{-asse.Nord, asse.Est} * (linea.OrigineY * scala);
+           Punto{-asse.Nord, asse.Est} * (sopra * scala);
+}
+
+double AngoloLinea(const LineaTratteggio& linea, const PartiEntita& parti) {
+    return parti.AngoloTratteggio + (parti.TratteggioSpecchiato ? -linea.Angolo : linea.Angolo);
+}
+
+double PassoLinea(const LineaTratteggio& linea, const PartiEntita& parti, double scala) {
+    return (parti.TratteggioSpecchiato ? -linea.DeltaY : linea.DeltaY) * scala;
 }
 
 void AccodaLati(const InfoEntita& e, const Disegno& disegno, std::vector<Lato>& lati) {

@@ -32,6 +32,9 @@ struct AmbitoTratteggio {
 // pattern begins.
 double ScalaEffettiva(const PartiEntita&, const InfoStileTratteggio&);
 Punto OrigineLinea(const LineaTratteggio&, const PartiEntita&, double scala);
+// The direction of its lines, and the way to the next one at this scale.
+double AngoloLinea(const LineaTratteggio&, const PartiEntita&);
+double PassoLinea(const LineaTratteggio&, const PartiEntita&, double scala);  // to the left; below 0 right
 
 // Gives the dashes of a pattern fill, for the screen, for files and to explode it. A dot has equal ends. All
 // fills with the same pattern, scale and angle lie on one net over the whole plane.

@@ -29,7 +29,10 @@ void TrasformaConTratteggio(InfoEntita& e, const Trasformazione& t) {
     if (e.Lati().empty()) return;
     PartiEntita& parti = e.ModificaParti();
     parti.OrigineTratteggio = t(Punto3{parti.OrigineTratteggio, 0});
+    if (t.ScalaX < 0) parti.AngoloTratteggio = PiGreco - parti.AngoloTratteggio;
+    if (t.ScalaY < 0) parti.AngoloTratteggio = -parti.AngoloTratteggio;
     parti.AngoloTratteggio += t.Rotazione;
+    parti.TratteggioSpecchiato ^= t.ScalaX * t.ScalaY < 0;
     if (parti.ScalaTratteggio >= Tolleranza)
         parti.ScalaTratteggio *= std::sqrt(std::abs(t.ScalaX * t.ScalaY));
 }

@@ -19,6 +19,6 @@ extern const RigaTipo RigaPunto, RigaLinea, RigaCerchio, RigaArco, RigaEllisse, 
 
 Aspetto AspettoDi(const InfoEntita&);
 void TrasformaLati(std::vector<Lato>&, const Trasformazione&);
-// The same with the pattern of its fill, also at another size. A mirrored pattern keeps its hand.
+// The same with the pattern of its fill, also mirrored or at another size.
 void TrasformaConTratteggio(InfoEntita&, const Trasformazione&);
 void VisitaLati(const std::vector<Lato>&, Aspetto, bool coloreDelLato, RicevitorePezzi&);

@@ -7,7 +7,8 @@
 // (distances along the way) is walked, however far from its beginning it lies.
 //
 // Receivers get (Tratto, from, to): a dash, a dot (from == to), or a cross mark with its centre at from and
-// arms of length to - from. Gaps are not reported.
+// arms of length to - from. Of a cross mark that is only reached in part the centre may lie beyond inizio or
+// fine. Gaps are not reported.
 class Tratteggiatore {
  public:
     // scala multiplies all lengths. Elements shorter than minimo in sum (one pixel, say) make the line
@@ -17,7 +18,7 @@ class Tratteggiatore {
     bool Continuo() const { return Somma <= 0; }
     double LunghezzaSequenza() const { return Somma; }
 
-    // At most limite elements; what is left is one dash.
+    // When more than limite elements, gaps among them, have been laid, what is left is one dash.
     template <class F>
     void Percorri(double inizio, double fine, int limite, F&& riceve) const;
 
@@ -44,21 +45,25 @@ void Tratteggiatore::Percorri(double inizio, double fine, int limite, F&& riceve
     // So far away that adding a dash changes nothing, they can't be laid.
     const bool troppoLontano = std::max(std::abs(inizio), std::abs(fine)) * 1e-12 > Somma;
     if (Continuo() || troppoLontano) return riceve(Tratto::Linea, inizio, fine);
-    double posto = std::floor(inizio / Somma) * Somma;
-    for (int fatti = 0; posto < fine;) {
+    int fatti = 0;
+    for (double giro = std::floor(inizio / Somma); giro * Somma < fine; ++giro) {
+        double fatta = 0;  // of the sequence: each mark has the same place, wherever the walk begins
         for (const ElementoTipoLinea& e : Tipo.Elementi) {
-            const double lunghezza = Lunghezza(e), al = posto + lunghezza;
-            if (al >= inizio && posto <= fine) {
-                if (++fatti > limite) return riceve(Tratto::Linea, std::max(posto, inizio), fine);
-                if (e.Tipo == Tratto::Linea && al > inizio && posto < fine) {
+            const double lunghezza = Lunghezza(e), posto = giro * Somma + fatta,
+                         al = giro * Somma + (fatta += lunghezza);
+            // A dot has no length: it counts also at the very ends.
+            if (lunghezza > 0 ? al > inizio && posto < fine : posto >= inizio && posto <= fine) {
+                if (e.Tipo == Tratto::Linea)
                     riceve(Tratto::Linea, std::max(posto, inizio), std::min(al, fine));
-                } else if (e.Tipo == Tratto::Punto) {
+                else if (e.Tipo == Tratto::Punto)
                     riceve(Tratto::Punto, posto, posto);
-                } else if (e.Tipo == Tratto::Croce && posto + lunghezza / 2 <= fine) {
+                else if (e.Tipo == Tratto::Croce)
                     riceve(Tratto::Croce, posto + lunghezza / 2, al);
+                if (++fatti > limite) {
+                    if (al < fine) riceve(Tratto::Linea, al, fine);
+                    return;
                 }
             }
-            posto = al;
         }
     }
 }

@@ -48,3 +48,15 @@ std::vector<Punto3> PuntiPolilineaArrotondata(const std::vector<Vertice>& vertic
     if (!chiusa) punti.push_back(vertici.back());
     return punti;
 }
+
+InfoEntita ComeSiVede(const InfoEntita& e, const ValoriCorrenti& valori) {
+    if (!e.Arrotondata) return e;
+    InfoEntita vista = e;
+    vista.Arrotondata = false;
+    std::vector<Vertice>& vertici = vista.ModificaParti().Vertici;
+    vertici.clear();
+    for (const Punto3& p :
+         PuntiPolilineaArrotondata(e.Vertici(), valori.ValoreArrotondamento, valori.PrecisioneArrotondamento))
+        vertici.push_back({p, 0, e.Layer, e.TipoLinea, e.Colore});
+    return vista;
+}

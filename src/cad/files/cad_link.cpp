@@ -190,7 +190,7 @@ bool CollegaCAD(Editor& editor, const ApplicazioneCAD& applicazione, bool verifi
     modo.Decimali = std::max(modo.Decimali, editor.impostazioni.DecimaliCoordinate);
     if (size_t(applicazione.Formato) < profili.Elenco.size())
         modo.Opzioni = profili.Elenco[size_t(applicazione.Formato)].Opzioni;
-    QString errore = SalvaDxf(file.Dxf, editor.disegno, editor.impostazioni, editor.voce, modo);
+    QString errore = SalvaDxf(file.Dxf, editor.disegno, editor.voce, modo);
     const PianoCollegamento piano = ComponiCollegamento(applicazione, file, prototipo);
     if (errore.isEmpty() && !piano.Script.isEmpty())
         ScriviFile(file.Script, InWindows1252(piano.Script.join("\r\n") + "\r\n"), &errore);

@@ -141,6 +141,7 @@ class TFinAggancioCAD : public FinestraDati {
     bool Applica() override {
         Tieni();
         const ApplicazioneCAD scelta = Letta();
+        if (Elenco.empty()) Elenco.push_back(scelta);  // typed after the last one was deleted
         if (scelta.Codice.isEmpty()) return Rifiuta(&CodeApp, Traduci("Codice non specificato"));
         if (scelta.Codice.contains('='))
             return Rifiuta(&CodeApp, Traduci("Codice con carattere \"=\" non ammesso"));

@@ -82,7 +82,7 @@ QString TestoErroreSalvataggio(const QString& errore) {
 bool Salva(Editor& editor, const QString& nomeFile, const ModoSalvataggio& modo) {
     editor.AnnullaComando();
     editor.Scrivi(Componi(Traduci("Salva %s ..."), {nomeFile}));
-    const QString errore = SalvaDxf(nomeFile, editor.disegno, editor.impostazioni, editor.voce, modo);
+    const QString errore = SalvaDxf(nomeFile, editor.disegno, editor.voce, modo);
     if (errore.isEmpty()) {
         editor.voce.AccodaMessaggio("OK");
         if (StessoPercorso(nomeFile, editor.FileDisegno)) editor.FileLetto = StatoAttuale(nomeFile);
@@ -164,7 +164,6 @@ bool CaricaDisegno(Editor& editor, const QString& nomeFile) {
     if (!Accetta(editor, nomeFile, letto)) return false;
     stato.NonCaricate = TestoNonCaricate(letto);
 
-    editor.impostazioni.QuotaDefault = letto.QuotaDefault;
     // Half a drawing must not take the place of the whole one, should its file be mended. A safety copy is
     // overwritten by the next one.
     const bool suo =
@@ -249,8 +248,7 @@ bool SalvaConNome(Editor& editor, const QString& nomeFile, const ModoSalvataggio
 
 bool AutoSalva(Editor& editor, const QString& nomeFile) {
     editor.Scrivi(Traduci("Autosalvataggio") + ' ' + nomeFile + " ...");
-    const QString errore =
-        SalvaDxf(nomeFile, editor.disegno, editor.impostazioni, editor.voce, ModoCompleto(editor));
+    const QString errore = SalvaDxf(nomeFile, editor.disegno, editor.voce, ModoCompleto(editor));
     if (errore.isEmpty())
         editor.voce.AccodaMessaggio("OK");
     else

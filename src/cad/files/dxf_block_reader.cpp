@@ -1,10 +1,14 @@
+#include <set>
+
 #include "cad/entities/kinds.h"
 #include "cad/files/dxf_context.h"
 #include "cad/files/dxf_placement.h"
 #include "cad/tables/names.h"
+#include "platform/text.h"
 
 void LeggiBlocchiDxf(ContestoDxf& c) {
     std::vector<InfoBlocco> blocchi;
+    std::set<QString> nomi;
     c.NeiBlocchi = true;
     c.Coppie.SaltaRecord();
     while (!c.Coppie.FineSezione()) {
@@ -28,7 +32,11 @@ void LeggiBlocchiDxf(ContestoDxf& c) {
                 TrasformaConTratteggio(e, Trasformazione::Sposta({-base.Est, -base.Nord, -base.Quota}));
         }
         const bool delFoglio = blocco.Nome.endsWith("MODEL_SPACE") || blocco.Nome.contains("PAPER_SPACE");
-        if (!delFoglio) blocchi.push_back(std::move(blocco));
+        if (delFoglio) continue;
+        if (nomi.insert(blocco.Nome).second)
+            blocchi.push_back(std::move(blocco));
+        else  // the first definition holds
+            ++c.Esito.Tralasciate[Componi(Traduci("altre definizioni del blocco %s"), {blocco.Nome})];
     }
     c.NeiBlocchi = false;
     if (const int quanti = SciogliInserimenti(blocchi, c.Esito.disegno, Inserimenti::DelFile))

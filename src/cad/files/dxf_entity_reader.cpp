@@ -72,7 +72,9 @@ bool LeggiEllisse(ContestoDxf& c, InfoEntita& e) {
 // A closed polyline repeats its first vertex.
 bool ConVertici(InfoEntita& e, std::vector<Vertice>& vertici) {
     if (vertici.empty()) return false;
-    if (e.Chiusa) vertici.push_back({vertici.front(), 0, e.Layer, e.TipoLinea, e.Colore});
+    // In some files it does so already.
+    const bool ripete = vertici.size() > 2 && Distanza3D(vertici.front(), vertici.back()) < Tolleranza;
+    if (e.Chiusa && !ripete) vertici.push_back({vertici.front(), 0, e.Layer, e.TipoLinea, e.Colore});
     e.ModificaParti().Vertici.assign(vertici.begin(), vertici.end());
     return true;
 }

@@ -24,10 +24,10 @@ void ScriviRighe(UscitaDxf& u, const InfoStileTratteggio& stile, const PartiEnti
     u.Coppia(77, 0);
     u.Coppia(78, qint64(stile.Linee.size()));
     for (const LineaTratteggio& linea : stile.Linee) {
-        const double angolo = linea.Angolo + parti.AngoloTratteggio;
+        const double angolo = AngoloLinea(linea, parti);
         const Punto lungo = Direzione(angolo), fianco{-lungo.Nord, lungo.Est},
                     inizio = OrigineLinea(linea, parti, scala),
-                    passo = (lungo * linea.DeltaX + fianco * linea.DeltaY) * scala;
+                    passo = lungo * (linea.DeltaX * scala) + fianco * PassoLinea(linea, parti, scala);
         u.Gradi(53, angolo);
         u.Rapporto(43, inizio.Est), u.Rapporto(44, inizio.Nord);
         u.Rapporto(45, passo.Est), u.Rapporto(46, passo.Nord);

@@ -41,6 +41,22 @@ QByteArray LeggiFile(const QString& nomeFile) {
     return byte;
 }
 
+// What is drawn on a frozen layer would be invisible.
+void ScegliLayerCorrente(ContestoDxf& c) {
+    std::vector<InfoLayer>& layer = c.Tab.ListaLayer;
+    int& corrente = c.Esito.disegno.Valori.IndiceLayerCorrente;
+    if (size_t(corrente) >= layer.size() || !layer[corrente].Congelato) return;
+    const auto primo = std::ranges::find(layer, false, &InfoLayer::Congelato);
+    if (primo != layer.end()) {
+        corrente = int(primo - layer.begin());
+    } else {
+        layer[corrente].Congelato = false;
+        c.Voce.ScriviMessaggio(
+            Componi(Traduci("Tutti i layer erano congelati: il layer %s è stato scongelato"),
+                    {layer[corrente].Nome}));
+    }
+}
+
 void LeggiSezioni(ContestoDxf& c) {
     std::vector<InfoEntita> entita;
     // Few entities have less than 100 bytes; room that stays unused costs no memory.
@@ -68,6 +84,7 @@ void LeggiSezioni(ContestoDxf& c) {
         c.Voce.ScriviMessaggio(Componi(Traduci("Fonti sostituite: %s"), {c.FontiMancanti.join(", ")}));
     c.Esito.Completo = c.Coppie.Record("EOF");
     if (!trovate && c.Esito.Completo) throw ErroreDxf{Traduci("il file non è un disegno DXF")};
+    if (!c.Modo.Importa && !c.Modo.PerCalcoli) ScegliLayerCorrente(c);
     c.Esito.disegno.Carica(std::move(entita));
 }
 
@@ -76,7 +93,6 @@ void LeggiSezioni(ContestoDxf& c) {
 DisegnoLetto LeggiDxf(const QString& nomeFile, Disegno iniziale, Interlocutore& voce,
                       const ModoLettura& modo) {
     DisegnoLetto esito;
-    esito.QuotaDefault = modo.QuotaDefault;
     esito.disegno = std::move(iniziale);
     try {
         const QByteArray file = LeggiFile(nomeFile);

@@ -20,7 +20,6 @@ struct DisegnoLetto {
     QString Errore;           // not empty: the file cannot be used
     bool Completo = true;     // false: the file breaks off, what stood before is here
     bool Interrotto = false;  // the user gave up
-    double QuotaDefault = 0;
     std::map<QString, int>
         Tralasciate;  // kinds of entities and properties that we don't have, counted by name
 };

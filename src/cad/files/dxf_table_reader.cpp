@@ -104,7 +104,9 @@ void LeggiHeaderDxf(ContestoDxf& c) {
         } else if (e("$AUNITS", 70)) {
             valori.Angoli.FattoreAngoli = FattoreDaUnitaDxf(coppia.Intero());
         } else if (e("$AUPREC", 70)) {
-            valori.DecimaliAngoli = std::clamp(coppia.Intero(), 0, MassimiDecimali);
+            // Fewer than the user reads would hide what he measures.
+            valori.DecimaliAngoli =
+                std::max(valori.DecimaliAngoli, std::clamp(coppia.Intero(), 0, MassimiDecimali));
         } else if (e("$LTSCALE", 40)) {
             valori.ScalaTipoLinea = coppia.Reale() > 0 ? coppia.Reale() : 1;
         } else if (e("$PDMODE", 70)) {
@@ -116,8 +118,6 @@ void LeggiHeaderDxf(ContestoDxf& c) {
             valori.UnitaAltrui = std::clamp(coppia.Intero(), 0, 24);
         } else if (e("$MEASUREMENT", 70)) {
             valori.MetricoAltrui = coppia.Intero() == 1;
-        } else if (e("$THICKNESS", 40)) {
-            c.Esito.QuotaDefault = coppia.Reale();
         }
     }
 }

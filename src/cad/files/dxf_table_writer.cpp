@@ -3,7 +3,6 @@
 #include "cad/entities/operation.h"
 #include "cad/files/dxf_fonts.h"
 #include "cad/files/dxf_units.h"
-#include "cad/tables/settings.h"
 
 namespace {
 
@@ -114,7 +113,7 @@ void ScriviTabelleObbligate(UscitaDxf& u) {
 
 }  // namespace
 
-void ScriviHeaderDxf(UscitaDxf& u, const Impostazioni& impostazioni, Handle prossimo) {
+void ScriviHeaderDxf(UscitaDxf& u, Handle prossimo) {
     const ValoriCorrenti& valori = u.DalDisegno.Valori;
     const auto intero = [&](const char* nome, int codice, qint64 valore) {
         u.Coppia(9, nome);
@@ -146,8 +145,8 @@ void ScriviHeaderDxf(UscitaDxf& u, const Impostazioni& impostazioni, Handle pros
     intero("$PDMODE", 70, valori.StilePuntoCorrente);
     u.Coppia(9, "$PDSIZE");
     u.Rapporto(40, DimensioneDxfDaPunto(valori.DimensionePunto));
-    u.Coppia(9, "$THICKNESS");
-    u.Lunghezza(40, impostazioni.QuotaDefault);
+    u.Coppia(9, "$THICKNESS");  // for other programs the height of new lines
+    u.Lunghezza(40, 0);
     if (u.Opzioni.Gestori) {
         u.Coppia(9, "$HANDSEED");
         u.Coppia(5, QByteArray::number(prossimo, 16).toUpper());

@@ -54,8 +54,8 @@ void ScriviDisegno(UscitaDxf& u, FiltroEntita filtro, Interlocutore& voce) {
 
 }  // namespace
 
-QString SalvaDxf(const QString& nomeFile, const Disegno& disegno, const Impostazioni& impostazioni,
-                 Interlocutore& voce, const ModoSalvataggio& modo) {
+QString SalvaDxf(const QString& nomeFile, const Disegno& disegno, Interlocutore& voce,
+                 const ModoSalvataggio& modo) {
     UscitaDxf uscita(disegno, modo);
     if (!modo.Opzioni.SoloEntita) ScriviTabelleDxf(uscita);
     if (modo.Opzioni.Blocchi || uscita.Moderna) ScriviBlocchi(uscita);
@@ -67,7 +67,7 @@ QString SalvaDxf(const QString& nomeFile, const Disegno& disegno, const Impostaz
     // The header comes first, but knows the next free handle only now.
     std::vector<QByteArray> testa;
     if (!modo.Opzioni.SoloEntita) {
-        ScriviHeaderDxf(uscita, impostazioni, std::max(uscita.ProssimoHandle, disegno.ProssimoHandle()));
+        ScriviHeaderDxf(uscita, std::max(uscita.ProssimoHandle, disegno.ProssimoHandle()));
         testa = uscita.Prendi();
     }
     FileSicuro file(nomeFile);

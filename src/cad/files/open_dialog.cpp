@@ -51,15 +51,11 @@ QString DxfDaDwg(Editor& editor, QWidget* genitore, const QString& fileDwg) {
     return {};
 }
 
-QString CartellaIniziale(const Editor& editor) {
-    return editor.FileDisegno.isEmpty() ? CartellaDisegni() : QFileInfo(editor.FileDisegno).path();
-}
-
 QString ScegliFile(const Editor& editor, QWidget* genitore, const QString& titolo) {
     const QString filtri = Traduci("Files DXF") + " (*.dxf *.DXF);;" + Traduci("Files DWG") +
                            " (*.dwg *.DWG);;" + Traduci("Files Autosalvataggio") + " (*.sav *.SAV);;" +
                            Traduci("Prototipi") + " (*.rif *.RIF);;" + Traduci("Tutti i file") + " (*)";
-    return ScegliFileDaAprire(genitore, titolo, filtri, CartellaIniziale(editor));
+    return ScegliFileDaAprire(genitore, titolo, filtri, editor.CartellaDelDisegno());
 }
 
 bool Carica(Editor& editor, QWidget* genitore, QString nomeFile, bool apri) {
@@ -90,6 +86,6 @@ void ImportaCurveLivello(Editor& editor, QWidget* genitore) {
                            " (CL*.dxf CL*.DXF cl*.dxf)";
     Carica(editor, genitore,
            ScegliFileDaAprire(genitore, Traduci("Apri DXF con curve di livello"), filtri,
-                              CartellaIniziale(editor)),
+                              editor.CartellaDelDisegno()),
            true);
 }

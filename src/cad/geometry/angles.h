@@ -9,6 +9,8 @@ struct UnitaAngoli {
     double FattoreAngoli = 1;  // radians per unit: π/200 for gon, 1 for radians, π/180 for degrees
     int DirezioneAngoli = 0;   // zero direction in quarter turns: 0 East, 1 North, 2 West, 3 South
     int SensoAngoli = 0;       // 1: angles grow clockwise
+
+    friend bool operator==(const UnitaAngoli&, const UnitaAngoli&) = default;
 };
 
 // Direction of a vector in [0, 2π); 0 for the null vector.

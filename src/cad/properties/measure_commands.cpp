@@ -27,6 +27,12 @@ QString Metri(const Editor& editor, double valore) {
     return TestoReale(valore, editor.impostazioni.DecimaliCoordinate);
 }
 
+// With its unit: a corner is set out by it.
+QString Ampiezza(const Editor& editor, double radianti, const UnitaAngoli& unita) {
+    return TestoReale(radianti / unita.FattoreAngoli, editor.disegno.Valori.DecimaliAngoli) +
+           SimboloAngoli(unita);
+}
+
 class ComandoCoordinate : public Interrogazione {
  public:
     int Codice() const override { return Comandi::InterrogaCoordinate; }
@@ -56,9 +62,7 @@ class ComandoDistanza : public Interrogazione {
         const ::Punto piano = ::Punto(p2) - p1;
         const double distanza = Lunghezza(piano), dislivello = p2.Quota - p1.Quota;
         const auto metri = [&](double v) { return Metri(editor, v); };
-        const auto gon = [&](double radianti) {
-            return TestoReale(radianti * 200 / PiGreco, editor.disegno.Valori.DecimaliAngoli);
-        };
+        const auto gon = [&](double radianti) { return Ampiezza(editor, radianti, {PiGreco / 200}); };
         const auto inQuota = [&](const QString& valore) { return conQuota ? valore : QString("-"); };
 
         editor.Scrivi({});
@@ -90,19 +94,21 @@ class ComandoMisuraArea : public Interrogazione {
         if (Punti.size() < 2) return editor.Interrompi();
         Anello anello;
         double piano = 0, inQuota = 0;
+        bool costante = true;
         Punto3 prima;
         for (const Punto3& mondo : Punti) {
             const Punto3 p = editor.aiuti->AUtente(mondo);
             if (!anello.empty()) {
                 const bool conQuota = HaQuota(prima.Quota) && HaQuota(p.Quota);
                 piano += Distanza2D(prima, p);
+                costante = costante && (!conQuota || std::abs(p.Quota - prima.Quota) < Tolleranza);
                 inQuota += conQuota ? Distanza3D(prima, p) : Distanza2D(prima, p);
             }
             anello.push_back(p);
             prima = p;
         }
         const bool chiusa = Punti.back() == Punti.front();
-        const QString quota = piano == inQuota ? Traduci("quota costante") : Traduci("quota variabile");
+        const QString quota = costante ? Traduci("quota costante") : Traduci("quota variabile");
         editor.Scrivi(chiusa
                           ? Componi(Traduci("Poligono a %s con %s vertici."), {quota, Punti.size() - 1})
                           : Componi(Traduci("Spezzata aperta a %s con %s vertici."), {quota, Punti.size()}));
@@ -138,9 +144,7 @@ class ComandoAngolo : public Interrogazione {
         double angolo = direzione(Punti[2]) - direzione(Punti[0]);
         if (unita.SensoAngoli == 1) angolo = -angolo;
         if (angolo < 0) angolo += 2 * PiGreco;
-        const auto testo = [&](double radianti) {
-            return TestoReale(radianti / unita.FattoreAngoli, editor.disegno.Valori.DecimaliAngoli);
-        };
+        const auto testo = [&](double radianti) { return Ampiezza(editor, radianti, unita); };
         editor.Scrivi(Componi(Traduci("Angolo al vertice= %s  Angolo esplementare= %s"),
                               {testo(angolo), testo(2 * PiGreco - angolo)}));
     }

@@ -36,7 +36,10 @@ class TFinInfoPolilinea : public FinestraProprieta {
     }
 
     // Without the last one of a closed polyline, which repeats the first.
-    int NumeroVertici() const { return int(E.Vertici().size()) - E.Chiusa; }
+    int NumeroVertici() const {
+        const int tutti = int(E.Vertici().size());
+        return E.Chiusa && tutti > 1 ? tutti - 1 : tutti;
+    }
 
     void SpostaVertice(const Punto3& p) {
         std::vector<Vertice>& vertici = E.ModificaParti().Vertici;
@@ -46,7 +49,9 @@ class TFinInfoPolilinea : public FinestraProprieta {
 
     void Chiudi(bool chiusa) {
         std::vector<Vertice>& vertici = E.ModificaParti().Vertici;
-        if (!chiusa) {
+        if (vertici.size() == 1) {
+            chiusa = false;  // there is nothing to close
+        } else if (!chiusa) {
             vertici.pop_back();
         } else if (Punto3(vertici.back()) != Punto3(vertici.front())) {
             vertici.push_back({vertici.front(), 0, E.Layer, E.TipoLinea, E.Colore});

@@ -15,7 +15,7 @@
 FinestraProprieta::FinestraProprieta(Editor& editor, QWidget* genitore, const InfoEntita& entita)
     : FinestraDati(genitore, Traduci(CercaTipo(entita.Tipo)->Nome)),
       Editor_(editor),
-      Ucs(editor.impostazioni, editor.disegno),
+      Ucs(editor.impostazioni),
       E(entita),
       Colonne(new QHBoxLayout) {
     Pulsanti->clear();
@@ -89,18 +89,19 @@ void FinestraProprieta::Angolo(const QString& etichetta, const Collegamento<doub
 }
 
 void FinestraProprieta::Coordinate(const Collegamento<Punto3>& punto, const QString& qualePunto) {
-    const auto coordinata = [&](const QString& nome, double Punto3::*quale) {
+    const auto coordinata = [&](const QString& nome, double Punto3::*quale, Limite ammessi = Qualsiasi) {
         Numero(qualePunto.isEmpty() ? nome + ':' : nome + ' ' + qualePunto + ':',
                {[=, this] { return Utente(punto.Leggi()).*quale; },
                 [=, this](double v) {
                     Punto3 p = Utente(punto.Leggi());
                     p.*quale = v;
                     punto.Scrivi(Ucs.ConvertiPuntoUcs(SistemaUcs::AMondo, p));
-                }});
+                }},
+               ammessi);
     };
     coordinata(Traduci("Est"), &Punto3::Est);
     coordinata(Traduci("Nord"), &Punto3::Nord);
-    coordinata(Traduci("Quota"), &Punto3::Quota);
+    coordinata(Traduci("Quota"), &Punto3::Quota, Quota);
 }
 
 void FinestraProprieta::Scelta(const QString& etichetta, QComboBox* elenco, Collegamento<int> indice) {
@@ -168,7 +169,10 @@ void FinestraProprieta::Estremo(const QString& titolo, std::function<Punto3()> p
     Gruppo(titolo);
     Misura(Traduci("Est:"), [=, this] { return Metri(Utente(punto()).Est); });
     Misura(Traduci("Nord:"), [=, this] { return Metri(Utente(punto()).Nord); });
-    Misura(Traduci("Quota:"), [=, this] { return Metri(Utente(punto()).Quota); });
+    Misura(Traduci("Quota:"), [=, this] {
+        const double quota = Utente(punto()).Quota;
+        return HaQuota(quota) ? Metri(quota) : QString("-");
+    });
 }
 
 void FinestraProprieta::Aspetto(bool conTipoLinea) {
@@ -204,16 +208,28 @@ void FinestraProprieta::GruppoPassi(const QString& nome, std::function<int()> nu
     });
 }
 
-bool FinestraProprieta::Accettabile(const CampoLegato& campo) {
+std::optional<double> FinestraProprieta::Valore(const CampoLegato& campo) {
+    if (campo.Ammessi == Quota && campo.Campo->text().trimmed().isEmpty()) return SenzaQuota;
     const std::optional<double> valore = campo.Campo->Valore();
-    return valore && (campo.Ammessi != Positivo || *valore > 0) && (campo.Ammessi != NonZero || *valore != 0);
+    const bool ammesso =
+        valore && (campo.Ammessi != Positivo || *valore > 0) && (campo.Ammessi != NonZero || *valore != 0);
+    return ammesso ? valore : std::nullopt;
+}
+
+void FinestraProprieta::Mostra(const CampoLegato& campo) {
+    const double valore = campo.Valore.Leggi();
+    if (campo.Ammessi == Quota && !HaQuota(valore))
+        campo.Campo->MostraVuoto(valore);
+    else
+        campo.Campo->Mostra(valore, campo.Decimali);
 }
 
 // Takes over what was typed; false when it is no value for the field.
 bool FinestraProprieta::Accetta(const CampoLegato& campo) {
-    if (!Accettabile(campo)) return false;
-    campo.Valore.Scrivi(*campo.Campo->Valore());
-    campo.Campo->Mostra(campo.Valore.Leggi(), campo.Decimali);
+    const std::optional<double> valore = Valore(campo);
+    if (!valore) return false;
+    campo.Valore.Scrivi(*valore);
+    Mostra(campo);
     return true;
 }
 
@@ -234,7 +250,7 @@ void FinestraProprieta::Cambiata() {
 // What was typed and isn't right yet stays for the user to mend.
 void FinestraProprieta::MostraTutto() {
     for (const CampoLegato& campo : Numeri)
-        if (!campo.Campo->Cambiato()) campo.Campo->Mostra(campo.Valore.Leggi(), campo.Decimali);
+        if (!campo.Campo->Cambiato()) Mostra(campo);
     for (const auto& mostra : Mostre) mostra();
 }
 
@@ -247,7 +263,7 @@ void FinestraProprieta::Esci(Uscita uscita) {
 // Esc and the cross of the window give up what was typed wrong; the buttons refuse it.
 void FinestraProprieta::reject() {
     for (const CampoLegato& campo : Numeri)
-        if (!Accettabile(campo)) campo.Campo->Mostra(campo.Valore.Leggi(), campo.Decimali);
+        if (!Valore(campo)) Mostra(campo);
     Esci(Chiusura);
 }
 

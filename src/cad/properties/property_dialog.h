@@ -40,7 +40,7 @@ class FinestraProprieta : public FinestraDati {
     class QGroupBox* Gruppo(const QString& titolo);
     void Sotto(const QString& titolo, QWidget*);  // over the whole width, below the columns
 
-    enum Limite { Qualsiasi, NonZero, Positivo };
+    enum Limite { Qualsiasi, NonZero, Positivo, Quota };  // Quota: may be empty
     CampoNumero* Numero(const QString& etichetta, Collegamento<double>, Limite = Qualsiasi);
     CampoNumero* Numero(const QString& etichetta, Collegamento<double>, Limite, int decimali);
     // A direction in the drawing. A turn is shown as such, whatever the user's zero direction.
@@ -96,7 +96,8 @@ class FinestraProprieta : public FinestraDati {
         Limite Ammessi;
         int Decimali;
     };
-    static bool Accettabile(const CampoLegato&);
+    static std::optional<double> Valore(const CampoLegato&);  // nothing: it can't be accepted
+    static void Mostra(const CampoLegato&);
     bool Accetta(const CampoLegato&);
     void MostraTutto();
     void Vai(int parte);

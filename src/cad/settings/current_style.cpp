@@ -49,11 +49,11 @@ AspettoMostrato AspettoDaMostrare(const Disegno& disegno) {
 
 void ImpostaLayerCorrente(Editor& editor, int layer) {
     const bool congelato = editor.disegno.Tab().ListaLayer[layer].Congelato;
+    if (congelato && editor.disegno.NumeroSelezionati() == 0)
+        return editor.Scrivi(Traduci("I layer congelati o eliminati non possono essere resi correnti"));
     Scegli(
         editor, Tutte, [&](InfoEntita& e) { AssegnaLayer(e, layer); },
-        [&](ValoriDisegno& v) {
-            if (!congelato) v.IndiceLayerCorrente = layer;
-        });
+        [&](ValoriDisegno& v) { v.IndiceLayerCorrente = layer; });
 }
 
 void ImpostaColoreCorrente(Editor& editor, Colore colore) {

@@ -110,10 +110,11 @@ void CongelaPerTipo(Editor& editor, const std::vector<GenereEntita>& generi, boo
 }
 
 bool InvertiCongelato(Editor& editor, int layer) {
-    if (layer == editor.disegno.Valori.IndiceLayerCorrente) return false;
+    const bool siCongela = !editor.disegno.Tab().ListaLayer[layer].Congelato;
+    if (siCongela && layer == editor.disegno.Valori.IndiceLayerCorrente) return false;
     Operazione operazione(editor.disegno, Comandi::ModificaLayer);
     bool& congelato = operazione.ModificaTabelle().ListaLayer[layer].Congelato;
-    congelato = !congelato;
+    congelato = siCongela;
     operazione.Conferma();
     editor.Aggiorna();
     return true;

@@ -2,16 +2,17 @@
 
 #include "platform/program_folders.h"
 
-static void CambiaIniziali(Editor& editor, const std::function<void(ValoriDisegno&)>& cambia) {
-    ValoriDisegno& iniziali = editor.impostazioni.ValoriIniziali;
-    cambia(iniziali);
-    ScriviVoci(IniCad(), VociNuovoDisegno(iniziali), editor.voce);
+// Of a drawing that somebody else has made only what the user changed is his way.
+static void RiportaAlNuovo(Editor& editor, ValoriDisegno prima, ValoriDisegno dopo) {
+    RiportaCambiate(IniCad(), VociNuovoDisegno(prima), VociNuovoDisegno(dopo),
+                    VociNuovoDisegno(editor.impostazioni.ValoriIniziali), editor.voce);
 }
 
 void ImpostaValori(Editor& editor, Operazione& op, const std::function<void(ValoriDisegno&)>& cambia) {
     const ValoriDisegno prima = editor.disegno.Valori, iniziali = editor.impostazioni.ValoriIniziali;
     cambia(op.ModificaValori());
-    if (prima == editor.disegno.Valori) return;
-    CambiaIniziali(editor, cambia);
-    op.AllAnnulla([&editor, iniziali] { CambiaIniziali(editor, [&](ValoriDisegno& v) { v = iniziali; }); });
+    RiportaAlNuovo(editor, prima, editor.disegno.Valori);
+    if (iniziali == editor.impostazioni.ValoriIniziali) return;
+    op.AllAnnulla(
+        [&editor, iniziali] { RiportaAlNuovo(editor, editor.impostazioni.ValoriIniziali, iniziali); });
 }

@@ -172,14 +172,20 @@ class TFinImpostaOsnap : public FinestraDati {
             if (Caselle[i]->isChecked()) valori.ModiOsnap |= Modi[i].Modo;
 
         Impostazioni& i = Editor_.impostazioni;
+        Impostazioni prima = i;
+        int prediletto = IniCad().Booleano("OSNAP", "DefaultOsnap");
         i.ContrassegnoOsnap = UsaContrassegno.isChecked();
         i.ColoreContrassegno = ColoreCont.Colore();
         i.DimensioneContrassegno = DimContr.value();
         i.CoordinateContrassegno = Calamita.isChecked();
         i.DescrizioneContrassegno = Descriz.isChecked();
         int memorizza = RGMemorizzaOsnap.checkedId();
-        ScriviVoci(IniCad(), VociContrassegno(i) + QList<Impostazione>{{memorizza, "OSNAP", "DefaultOsnap"}},
-                   Editor_.voce);
+        const auto voci = [](Impostazioni& impostazioni, int& qualeOsnap) {
+            return VociContrassegno(impostazioni) +
+                   QList<Impostazione>{{qualeOsnap, "OSNAP", "DefaultOsnap"}};
+        };
+        RiportaCambiate(IniCad(), voci(prima, prediletto), voci(i, memorizza), voci(i, memorizza),
+                        Editor_.voce);
         Editor_.Aggiorna();
         return true;
     }

@@ -55,6 +55,11 @@ QList<Impostazione> VociEditor(AltrePreferenze& p) {
              ComeFile{Traduci("Tutti i file") + " (*)"}}};
 }
 
+QList<Impostazione> Voci(Impostazioni& i, AltrePreferenze& altre) {
+    return VociFinestra(altre) + VociPrototipi(altre) + VociEditor(altre) + VociSchermo(i) + VociFormati(i) +
+           VociCopie(i.AutoSalvataggio) + VociZoom(i) + VociDisegno(i);
+}
+
 // Settings that also the drawing holds.
 void CopiaValori(const ValoriCorrenti& da, ValoriCorrenti& a) {
     a.DecimaliAngoli = da.DecimaliAngoli;
@@ -68,6 +73,7 @@ class TFinPreferenze : public FinestraImpostazioni {
         : FinestraImpostazioni(genitore, Traduci("Preferenze")), Editor_(editor), Nuove(editor.impostazioni) {
         CopiaValori(editor.disegno.Valori, Nuove.ValoriIniziali);
         LeggiVoci(IniCad(), VociFinestra(Altre) + VociPrototipi(Altre) + VociEditor(Altre), editor.voce);
+        Prima = Nuove, AltrePrima = Altre;
         DecimaliMostrati = Nuove.DecimaliCoordinate;
 
         Pagina(Traduci("Desktop"));
@@ -168,7 +174,6 @@ class TFinPreferenze : public FinestraImpostazioni {
         if (!riletto.Leggi(formato.Testo()) || riletto.Testi != formato.Testi)
             return Rifiuta(&Str[0], Traduci("I testi non possono contenere formati di numeri come %.2f"));
         if (!LeggiCampi()) return false;
-        Nuove.FormatoCoordinate = formato;
         Nuove.ColoreSfondo = ColoriSfondo.currentData().toInt();
         Nuove.ColorePuntoControllo = ColoriPControllo.currentData().toInt();
         if (const QVariant lingua = ElencoLingue.currentData(); lingua.isValid() && lingua != Altre.Lingua) {
@@ -176,22 +181,22 @@ class TFinPreferenze : public FinestraImpostazioni {
             ImpostaLingua(Altre.Lingua);
         }
 
-        Editor_.impostazioni = Nuove;
         CopiaValori(Nuove.ValoriIniziali, Editor_.disegno.Valori);
-        QString testoFormato = formato.Testo();
-        ScriviVoci(IniCad(),
-                   VociFinestra(Altre) + VociPrototipi(Altre) + VociEditor(Altre) + VociSchermo(Nuove) +
-                       VociFormati(Nuove) + VociCopie(Nuove.AutoSalvataggio) + VociZoom(Nuove) +
-                       VociDisegno(Nuove) + QList<Impostazione>{{testoFormato, "COORDINATE", "Formato"}},
-                   Editor_.voce);
+        Impostazioni& sue = Editor_.impostazioni;
+        RiportaCambiate(IniCad(), Voci(Prima, AltrePrima), Voci(Nuove, Altre), Voci(sue, Altre),
+                        Editor_.voce);
+        if (formato.Testo() != sue.FormatoCoordinate.Testo()) {
+            sue.FormatoCoordinate = formato;
+            ScriviVoci(IniCad(), {{"COORDINATE", "Formato", formato.Testo()}}, Editor_.voce);
+        }
         Editor_.quadro.Ridisegna();
         Editor_.Aggiorna();
         return true;
     }
 
     Editor& Editor_;
-    Impostazioni Nuove;
-    AltrePreferenze Altre;
+    Impostazioni Nuove, Prima;  // with the values of the drawing, and as they were shown first
+    AltrePreferenze Altre, AltrePrima;
     QComboBox ColoriSfondo, ColoriPControllo, ElencoLingue;
     QLineEdit Str[3];
     QLabel Esempio;

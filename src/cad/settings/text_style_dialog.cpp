@@ -223,7 +223,8 @@ class TFinImpostaStileFonte : public FinestraDati {
         tabelle.ListaFonti = Prova.Tab().ListaFonti;
         op.ModificaValori().StileTestoCorrente = Elenco.currentRow();
         op.Conferma();
-        if (const QString font = CBFontPredefinito.currentText(); !font.isEmpty()) {
+        if (const QString font = CBFontPredefinito.currentText();
+            !font.isEmpty() && !StessoNome(font, Editor_.impostazioni.FonteTesto)) {
             Editor_.impostazioni.FonteTesto = font;
             ScriviVoci(IniCad(), {{"TESTO", "Default", font}}, Editor_.voce);
         }

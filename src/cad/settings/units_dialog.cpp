@@ -9,20 +9,15 @@
 
 namespace {
 
-constexpr double Fattori[] = {PiGreco / 200, 1, PiGreco / 180};
-
 class TFinUnitaMisura : public FinestraDati {
  public:
     TFinUnitaMisura(Editor& editor, QWidget* genitore)
         : FinestraDati(genitore, Traduci("Unità Di Misura")), Editor_(editor) {
         const UnitaAngoli& angoli = editor.disegno.Valori.Angoli;
-        int formato = -1;  // a factor from elsewhere is none of them, and stays unless one is chosen
-        for (int i = 0; i < int(std::size(Fattori)); ++i)
-            if (std::abs(angoli.FattoreAngoli - Fattori[i]) < 1e-7) formato = i;
         Aggiungi(Traduci("Formato angoli:"), Formato,
                  {Traduci("Angoli Centesimali (0-400)"), Traduci("Radianti (0-2Pi)"),
                   Traduci("Angoli Decimali (0-360)")},
-                 formato);
+                 FormatoAngoli(angoli));  // a factor from elsewhere is none, and stays unless one is chosen
         Aggiungi(Traduci("Direzione:"), Direzione,
                  {Traduci("Est"), Traduci("Nord"), Traduci("Ovest"), Traduci("Sud")}, angoli.DirezioneAngoli);
         Aggiungi(Traduci("Senso:"), Senso, {Traduci("Antiorario"), Traduci("Orario")}, angoli.SensoAngoli);
@@ -36,16 +31,20 @@ class TFinUnitaMisura : public FinestraDati {
     }
 
     bool Applica() override {
-        const int formato = Formato.currentIndex();
-        UnitaAngoli& angoli = Editor_.disegno.Valori.Angoli;
-        if (formato >= 0) angoli.FattoreAngoli = Fattori[formato];
-        angoli.DirezioneAngoli = Direzione.currentIndex();
-        angoli.SensoAngoli = Senso.currentIndex();
-        Editor_.impostazioni.ValoriIniziali.Angoli = angoli;
-        std::vector<FileIni::Voce> voci{{"UNITAMISURA", "DirezioneAngoli", Direzione.currentIndex()},
-                                        {"UNITAMISURA", "SensoAngoli", Senso.currentIndex()}};
-        if (formato >= 0) voci.push_back({"UNITAMISURA", "FormatoAngoli", formato});
-        ScriviVoci(IniCad(), voci, Editor_.voce);
+        UnitaAngoli& delDisegno = Editor_.disegno.Valori.Angoli;
+        UnitaAngoli& dellUtente = Editor_.impostazioni.ValoriIniziali.Angoli;
+        bool cambiata = false;
+        // The drawing may be somebody else's: only what was chosen here is the user's way.
+        const auto prendi = [&](auto UnitaAngoli::*quale, auto scelto) {
+            if (delDisegno.*quale == scelto) return;
+            delDisegno.*quale = dellUtente.*quale = scelto;
+            cambiata = true;
+        };
+        if (const int formato = Formato.currentIndex(); formato != FormatoAngoli(delDisegno))
+            prendi(&UnitaAngoli::FattoreAngoli, FattoriAngoli[formato]);
+        prendi(&UnitaAngoli::DirezioneAngoli, Direzione.currentIndex());
+        prendi(&UnitaAngoli::SensoAngoli, Senso.currentIndex());
+        if (cambiata) ScriviVoci(IniCad(), VociAngoli(Editor_.impostazioni), Editor_.voce);
         Editor_.Aggiorna();
         return true;
     }

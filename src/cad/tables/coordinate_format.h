@@ -16,4 +16,6 @@ struct FormatoCoppia {
     QString Testo() const;  // what Leggi reads
 
     QString Scrivi(double primo, double secondo) const;
+
+    friend bool operator==(const FormatoCoppia&, const FormatoCoppia&) = default;
 };

@@ -40,4 +40,6 @@ struct ValoriCorrenti : ValoriDisegno {
     int ModiOsnap = 0;            // set of snap modes
     int DimensioneCursore = 1;    // search area of snap and picking: 0, 1 or 2
     bool OsnapQuotaReale = true;  // a snapped point takes the elevation of what was found
+
+    friend bool operator==(const ValoriCorrenti&, const ValoriCorrenti&) = default;
 };

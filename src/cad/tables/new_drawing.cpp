@@ -3,6 +3,7 @@
 #include "cad/tables/names.h"
 #include "cad/tables/resource_files.h"
 #include "cad/tables/settings.h"
+#include "platform/fonts.h"
 #include "platform/translate.h"
 
 namespace {
@@ -12,6 +13,15 @@ QStringList File(const QString& proprio, const QString& fornito) {
     if (proprio.isEmpty()) return {};
     if (fornito.isEmpty() || proprio == fornito) return {proprio};
     return {proprio, fornito};
+}
+
+// The one that the user wants, if it is installed, or the first of these that is.
+QString FontIniziale(const QString& voluto) {
+    const QStringList& installati = CaricaFontTrueType().ElencoFontTrueType;
+    for (const QString& nome : {voluto.toUpper(), QString("ARIAL"), QString("VERDANA"), QString("TAHOMA"),
+                                QString("SANSSERIF"), QString("COURIER")})
+        if (installati.contains(nome)) return nome;
+    return InfoStile().Famiglia;
 }
 
 }  // namespace
@@ -35,6 +45,6 @@ Tabelle TabelleNuovoDisegno(const Impostazioni& impostazioni, Interlocutore& int
         CaricaTratteggi(file, t.ListaStiliTratteggio, interlocutore);
     if (!impostazioni.FileFonti.isEmpty()) CaricaFonte(impostazioni.FileFonti, t.ListaFonti, interlocutore);
     t.ListaStiliTesto[0].Font = 0;
-    t.ListaStiliTesto[0].Famiglia = impostazioni.FonteTesto.toUpper();
+    t.ListaStiliTesto[0].Famiglia = FontIniziale(impostazioni.FonteTesto);
     return t;
 }

@@ -78,6 +78,28 @@ QList<Impostazione> VociNuovoDisegno(ValoriDisegno& v) {
             {v.ScalaTratteggio, "TRATTEGGIO", "Scala"}};
 }
 
+int FormatoAngoli(const UnitaAngoli& angoli) {
+    for (int i = 0; i < int(std::size(FattoriAngoli)); ++i)
+        if (std::abs(angoli.FattoreAngoli - FattoriAngoli[i]) < 1e-7) return i;
+    return -1;
+}
+
+QString SimboloAngoli(const UnitaAngoli& angoli) {
+    constexpr const char* Simboli[] = {"", " gon", " rad", "°"};
+    return QString::fromUtf8(Simboli[FormatoAngoli(angoli) + 1]);
+}
+
+std::vector<FileIni::Voce> VociAngoli(const Impostazioni& i) {
+    const UnitaAngoli& angoli = i.ValoriIniziali.Angoli;
+    std::vector<FileIni::Voce> voci{
+        {"UNITAMISURA", "DirezioneAngoli", angoli.DirezioneAngoli},
+        {"UNITAMISURA", "SensoAngoli", angoli.SensoAngoli},
+        {"UCS", "Rotazione", ConvertiAngolo(1, i.ParametriUcs.Rotazione, angoli)}};
+    if (const int formato = FormatoAngoli(angoli); formato >= 0)
+        voci.push_back({"UNITAMISURA", "FormatoAngoli", formato});
+    return voci;
+}
+
 namespace {
 
 // What other dialogs and commands store, each by itself.
@@ -138,8 +160,8 @@ Impostazioni LeggiImpostazioni(const FileIni& ini, const QString& cartellaTipi, 
     if (std::abs(v.DimensionePunto) < Tolleranza) v.DimensionePunto = predefiniti.DimensionePunto;
     if (v.StilePuntoCorrente % 32 > 4) v.StilePuntoCorrente = predefiniti.StilePuntoCorrente;
     if (v.ScalaTratteggio <= 0 && v.ScalaTratteggio != -1) v.ScalaTratteggio = 1;
-    constexpr double Fattori[] = {PiGreco / 200, 1, PiGreco / 180};
-    if (formatoAngoli >= 0 && formatoAngoli <= 2) v.Angoli.FattoreAngoli = Fattori[formatoAngoli];
+    if (formatoAngoli >= 0 && formatoAngoli <= 2) v.Angoli.FattoreAngoli = FattoriAngoli[formatoAngoli];
+    i.ParametriUcs.Rotazione = ConvertiAngolo(0, i.ParametriUcs.Rotazione, v.Angoli);
     i.FormatoCoordinate.Decimali.fill(i.DecimaliCoordinate);
     if (!formatoCoordinate.isEmpty() && !i.FormatoCoordinate.Leggi(formatoCoordinate))
         interlocutore.ScriviMessaggio(Traduci("Formato delle coordinate non valido: ") + formatoCoordinate);

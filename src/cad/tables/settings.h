@@ -7,17 +7,23 @@ struct ImpostazioniAutoSalvataggio {
     bool Abilitato = false;
     int Intervallo = 1;        // minutes
     bool Progressivo = false;  // a new file each time
+
+    friend bool operator==(const ImpostazioniAutoSalvataggio&, const ImpostazioniAutoSalvataggio&) = default;
 };
 
 struct ImpostazioniGriglia {
     double xMin = 0, yMin = 0, xMax = 0, yMax = 0;  // opposite corners, world coordinates
     double Passo = 0;                               // user-coordinate units; 0: no grid
+
+    friend bool operator==(const ImpostazioniGriglia&, const ImpostazioniGriglia&) = default;
 };
 
 struct ImpostazioniUcs {
-    double Rotazione = 0;  // of the x axis, in the user's angle unit
+    double Rotazione = 0;  // of the x axis: radians from East, whatever unit is shown
     double xOrigine = 0, yOrigine = 0, zOrigine = 0;
     double xScala = 1, yScala = 1, zScala = 1;  // world units per user unit
+
+    friend bool operator==(const ImpostazioniUcs&, const ImpostazioniUcs&) = default;
 };
 
 // The settings of CAD.INI that hold for drawings. All values are within their bounds, so nobody tests them
@@ -60,6 +66,8 @@ struct Impostazioni {
     ImpostazioniGriglia ParametriGriglia;
     ImpostazioniUcs ParametriUcs;
     ImpostazioniAutoSalvataggio AutoSalvataggio;
+
+    friend bool operator==(const Impostazioni&, const Impostazioni&) = default;
 };
 
 // Their rows in CAD.INI, as the preferences and other dialogs show or store them.
@@ -71,6 +79,13 @@ QList<Impostazione> VociDisegno(Impostazioni&);
 QList<Impostazione> VociContrassegno(Impostazioni&);
 QList<Impostazione> VociGriglia(ImpostazioniGriglia&);
 QList<Impostazione> VociNuovoDisegno(ValoriDisegno&);
+// The user's angle unit, and the rotation of his coordinate system, which the file has in that unit: nobody
+// writes one without the other.
+std::vector<FileIni::Voce> VociAngoli(const Impostazioni&);
+// The unit's place among gon, radians and degrees; -1 for any other.
+int FormatoAngoli(const UnitaAngoli&);
+QString SimboloAngoli(const UnitaAngoli&);  // to stand behind a number
+inline constexpr double FattoriAngoli[] = {PiGreco / 200, 1, PiGreco / 180};
 
 // Of the values in force a new drawing keeps the snap modes, and the angle unit when the file names none. The
 // files of line types, patterns and font are by default those in cartellaTipi.

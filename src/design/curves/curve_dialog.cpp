@@ -13,8 +13,8 @@
 #include "design/curves/curve_command.h"
 #include "design/curves/curve_dialogs.h"
 #include "forms/form_dialog.h"
+#include "platform/decimal_comma.h"
 #include "platform/ini_file.h"
-#include "platform/numbers.h"
 #include "platform/paths.h"
 #include "platform/processes.h"
 #include "platform/program_folders.h"
@@ -127,7 +127,7 @@ class TQNDCurvaDati1 : public FinestraDati {
         GenereCurva::Valori valori{};
         bool completi = !Pezzi || !Pezzi->Pezzi.empty();
         for (size_t i = 0; i < Numeri.size(); ++i) {
-            const std::optional<double> valore = LeggiReale(Numeri[i]->text());
+            const std::optional<double> valore = LeggiDecimale(Numeri[i]->text());
             completi &= valore.has_value();
             valori[i] = valore.value_or(0);
         }

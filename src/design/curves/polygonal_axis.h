@@ -8,9 +8,14 @@ class Interlocutore;
 
 void ImportaProfiloDaPoligonale(const Lavoro&, Interlocutore&);
 
-// The route with the axis of one stretch on other corners: corners are known again by their order, or where
-// one was added or taken away by their place, and get the curves that they had, as long as these have room.
-// dallaPoligonale: the corners and straights. Nothing when the corners are the same, or the axis was not made
-// from a polygonal.
-std::optional<Percorso> PortaSullaPoligonale(const Percorso&, const Percorso& dallaPoligonale, int tratto,
-                                             const ListaTronchi&);
+// The route with the axis of one stretch on other corners. Corners at the same place are the same; those
+// between two of them (or an end) are paired in order where there are equally many before and after, and all
+// others are new or gone. A corner that is known again gets the curve that it had, as long as this has room.
+struct AsseSpostato {
+    std::optional<Percorso> Dopo;  // nothing when the axis stays as it was
+    QString Motivo;                // why it must
+    QStringList Perse;             // curves that are not built again, by their corners
+};
+// dallaPoligonale: the corners and straights.
+AsseSpostato PortaSullaPoligonale(const Percorso&, const Percorso& dallaPoligonale, int tratto,
+                                  const ListaTronchi&);

@@ -7,7 +7,6 @@
 #include "design/profile/profile_edits.h"
 #include "design/route/axis_crossings.h"
 #include "design/route/chainage.h"
-#include "design/route/new_sections.h"
 #include "design/route/route_edits.h"
 #include "jobs/archives/sections.h"
 #include "platform/messages.h"
@@ -125,7 +124,9 @@ int AggiungiTratto(Percorso& percorso, const ListaTronchi& tronchi, int tratto,
     for (const Segmento& linea : sezioni)
         // Both sides of a polyline touch the axis where it has a vertex there.
         if (const std::optional<ElementoPercorso> sezione = Sezione(asse, linea);
-            sezione && !CeSezione(nuovo, tratto, sezione->Progres))
+            sezione && std::ranges::none_of(nuovo, [&](const ElementoPercorso& e) {
+                return e.Tipo == Elemento::Sezione && std::abs(e.Progres - sezione->Progres) < StessoPosto;
+            }))
             nuovo.push_back(*sezione);
     OrdinaProfilo(nuovo);
     CorreggiOrdineElementi(nuovo);

@@ -102,16 +102,19 @@ class TFProfLiv : public FinestraStrada {
                 return QColor(c & 0xFF, c >> 8 & 0xFF, c >> 16 & 0xFF);
             }
             if (campo != tipo) return {};
-            const char genere = Tabelle[0].Byte(riga, tipo)[0];
-            return genere == Elemento::Sezione   ? QColor(0, 255, 0)
-                   : genere == Elemento::Vertice ? QColor(255, 128, 128)
-                                                 : QColor(0, 255, 255);
+            const QString genere = Tabelle[0].Testo(riga, tipo).toUpper();
+            return genere == QChar(Elemento::Sezione)   ? QColor(0, 255, 0)
+                   : genere == QChar(Elemento::Vertice) ? QColor(255, 128, 128)
+                                                        : QColor(0, 255, 255);
         };
         Modello->Scelte = [this](int campo) {
             const bool quota = ModelloTabella::CampoQuota(Tabelle[0].Campi()[campo].Nome);
             return quota ? QStringList(TestoReale(SenzaQuota)) : QStringList();
         };
-        Modello->DopoModifica = CellaScritta;
+        Modello->DopoModifica = [this](Tabella& percorso, int riga, int campo) {
+            CellaScritta(percorso, Tronchi(), riga, campo);
+        };
+        Modello->SolaLettura = ProgressiveBloccate(tabella);
     }
 
     void AggiungiAzioni() {

@@ -203,11 +203,12 @@ class TFinSezIns : public FinestraStrada {
         const ProgressiveStrada conta(percorso);
         const std::vector<int> usati = CodiciUsati(IlLavoro);
         std::vector<RPSez> nuovi;
+        NuoveSezioni sezioni(percorso, tronchi, usati);
         QStringList fuori;
         int presenti = 0, duplicata = 0;
         for (const double progressiva : progressive) {
             const double nelTronco = conta.NelTronco(tratto, progressiva);
-            if (Serie() && CeSezione(percorso, tratto, nelTronco)) {
+            if (Serie() && sezioni.Presente(tratto, nelTronco)) {
                 ++presenti;
                 continue;
             }
@@ -233,10 +234,10 @@ class TFinSezIns : public FinestraStrada {
                     duplicata = Duplica(percorso, nuovi, tronchi, *posto, testo, usati);
                     break;
                 default:
-                    CreaSezione(percorso, nuovi, tronchi, *posto, valori[Larghezza], Serie() ? "" : testo,
-                                usati);
+                    sezioni.Crea(*posto, valori[Larghezza], Serie() ? "" : testo, nuovi);
             }
         }
+        sezioni.Inserisci();
         const bool fatto =
             fuori.size() + presenti < qsizetype(progressive.size()) && Registra(percorso, nuovi, duplicata);
         Modello->Ricarica();
@@ -332,15 +333,17 @@ void SezioniSuPuntiNotevoli(Editor& editor, const Lavoro& lavoro, QWidget* genit
     int presenti = 0;
     std::set<int> tratti;
     for (const ElementoPercorso& e : percorso) tratti.insert(e.Tratto);
+    NuoveSezioni sezioni(percorso, tronchi, usati);
     for (const int tratto : tratti) {
         const TracciaTronco traccia(percorso, tratto);
         for (const double progressiva : traccia.PuntiNotevoli()) {
-            if (CeSezione(percorso, tratto, progressiva, Vicino))
+            if (sezioni.Presente(tratto, progressiva, Vicino))
                 ++presenti;
             else if (const auto posto = traccia.In(progressiva))
-                CreaSezione(percorso, nuovi, tronchi, *posto, larghezza, {}, usati);
+                sezioni.Crea(*posto, larghezza, {}, nuovi);
         }
     }
+    sezioni.Inserisci();
     if (presenti > 0)
         editor.voce.Messaggio(Componi(Traduci("Sezioni che c'erano già, non ripetute: %d"), {presenti}),
                               IconaInformazione);

@@ -5,6 +5,7 @@
 #include "design/profile/profile_drawing.h"
 #include "design/templates/superelevation.h"
 #include "jobs/job_drawing_dialog.h"
+#include "platform/decimal_comma.h"
 #include "platform/program_folders.h"
 
 namespace {
@@ -68,7 +69,7 @@ class TFinDisProf : public FinestraFincatura {
 
  private:
     double Numero(const double& valore) const {  // as it stands in its field
-        return LeggiReale(Campo<QLineEdit>(valore)->text()).value_or(0);
+        return LeggiDecimale(Campo<QLineEdit>(valore)->text()).value_or(0);
     }
 
     // Of the part that the fields tell now.

@@ -143,36 +143,30 @@ Inserito InserisciPuntuale(Percorso& percorso, const ListaTronchi& tronchi, int 
     return {Inserisci(percorso, tronchi, dove, nuovo)};
 }
 
-void CellaScritta(Tabella& percorso, int riga, int campo) {
+QStringList ProgressiveBloccate(const Tabella& percorso) {
+    const int tipo = percorso.Campo(u"TIPO"), altim = percorso.Campo(u"ALTIM");
+    for (int riga = 0; riga < percorso.Righe(); ++riga)
+        if (QString("RCAL").contains(percorso.Testo(riga, tipo).leftJustified(1)) &&
+            percorso.Testo(riga, altim) != "A")
+            return {"PROGRES", "PROG_TOT"};
+    return {};
+}
+
+void CellaScritta(Tabella& percorso, const ListaTronchi& tronchi, int riga, int campo) {
     const QString& nome = percorso.Campi()[size_t(campo)].Nome;
     if (ModelloTabella::CampoQuota(nome) && !percorso.Numero(riga, campo))
         percorso.Scrivi(riga, campo, SenzaQuota);
     const int gener = percorso.Campo(u"GENER");
     if (nome == "VC_QUOTA" && percorso.Testo(riga, gener) == DaProiezione)
         percorso.Scrivi(riga, gener, QString());
-}
-
-bool SommaTronchi(Percorso& percorso, const ListaTronchi& tronchi, int da, int a) {
-    const auto primo = [&percorso](int tratto) { return Cerca(percorso, 0, 1, tratto, Qualunque); };
-    if (primo(da) < 0 || primo(a) < 0) return false;
-    const int davanti = primo(da) < primo(a) ? da : a, dietro = davanti == da ? a : da;
-    double fine = 0;
-    for (const ElementoPercorso& e : percorso)
-        if (e.Tratto == davanti) fine = std::max(fine, ProgressivaFinale(e));
-
-    const auto posto = [=](const ElementoPercorso& e) {
-        return std::pair(e.Tratto == da ? a : e.Tratto, e.Tratto == dietro);
-    };
-    std::stable_sort(
-        percorso.begin(), percorso.end(),
-        [&](const ElementoPercorso& x, const ElementoPercorso& y) { return posto(x) < posto(y); });
-    for (ElementoPercorso& e : percorso) {
-        if (e.Tratto != da && e.Tratto != a) continue;
-        if (e.Tratto == dietro) e.Progres += fine;
-        e.Tratto = a;
-    }
-    ScriviProgressive(percorso, tronchi);
-    return true;
+    if (nome != "PROGRES" && nome != "PROG_TOT") return;
+    const ProgressiveStrada progressive(LeggiRecord<ElementoPercorso>(percorso), tronchi);
+    const int progres = percorso.Campo(u"PROGRES"), tratto = percorso.Intero(riga, percorso.Campo(u"TRATTO"));
+    const double scritta = percorso.Numero(riga, campo).value_or(0);
+    if (campo == progres)
+        percorso.Scrivi(riga, percorso.Campo(u"PROG_TOT"), progressive.SullaStrada(tratto, scritta));
+    else
+        percorso.Scrivi(riga, progres, progressive.NelTronco(tratto, scritta));
 }
 
 void RinumeraPunti(Percorso& percorso, bool perTronco) {

@@ -23,11 +23,9 @@ Inserito InserisciPuntuale(Percorso&, const ListaTronchi&, int riga, char tipo, 
                            const std::vector<int>& usati);
 
 // After a cell was typed: an emptied elevation is none, and typed ground isn't that of a projection any more.
-void CellaScritta(Tabella& percorso, int riga, int campo);
-
-// Stretch da becomes part of stretch a. Of the two the one that comes first
-// in the archive stays first, and the chainages go on from it. False when a has no records.
-bool SommaTronchi(Percorso&, const ListaTronchi&, int da, int a);
+void CellaScritta(Tabella& percorso, const ListaTronchi&, int riga, int campo);
+// The fields of the chainages, where the places on an axis lead.
+QStringList ProgressiveBloccate(const Tabella& percorso);
 
 // "V1", "V2" ... and "P1", "P2" ..., in each stretch anew or through the whole route.
 void RinumeraPunti(Percorso&, bool perTronco);

@@ -86,11 +86,15 @@ Listato ListatoProfilo(const Percorso& percorso, const QString& lavoro, int deci
         return quota ? std::optional(std::round(*quota * unita) / unita) : std::nullopt;
     };
     std::map<int, QuoteAsse> tratti;
+    std::map<int, Asse> assi;
     PerOgniRecord(percorso, [&](const ElementoPercorso& e, int numero) {
         std::vector<Listato::Valore> valori = {e.Tratto, numero, NomeTipo(e), e.ProgTot};
         if (e.Puntuale()) {
             const QuoteAsse& asse = tratti.try_emplace(e.Tratto, percorso, e.Tratto).first->second;
-            const std::optional<double> terreno = stampata(e.VC.Quota),
+            // The corner of a curve has its ground beside the road.
+            const bool fuori =
+                AngoloFuoriAsse(e, assi.try_emplace(e.Tratto, percorso, e.Tratto).first->second);
+            const std::optional<double> terreno = stampata(fuori ? asse.Terreno(e.Progres) : e.VC.Quota),
                                         progetto = stampata(asse.Progetto(e.Progres));
             valori.insert(valori.end(),
                           {terreno, progetto,

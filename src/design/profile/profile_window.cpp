@@ -16,10 +16,12 @@
 #include "design/profile/profile_points_command.h"
 #include "design/profile/profile_views.h"
 #include "design/route/curve_rules.h"
+#include "design/route/joined_stretches.h"
 #include "design/route/new_sections.h"
 #include "design/route/road_agreement.h"
 #include "design/route/road_window.h"
 #include "design/route/route_drawings.h"
+#include "design/route/route_edits.h"
 #include "design/route/route_tree.h"
 #include "design/route/route_tree_widget.h"
 #include "design/route/sections_on_axis.h"
@@ -32,6 +34,7 @@
 #include "jobs/tables/table_file.h"
 #include "output/reports/print_dialog.h"
 #include "output/reports/text_window.h"
+#include "platform/decimal_comma.h"
 #include "platform/paths.h"
 #include "platform/text.h"
 
@@ -180,36 +183,31 @@ class TFinEditaInputProfilo : public FinestraStrada {
             for (const auto& tipo : TipiElemento)
                 if (nome == "TIPO" && TipoScelto == Traduci(tipo.Testo))
                     percorso.Scrivi(riga, percorso.Campo(u"ALTIM"), QString(tipo.Altim));
-            CellaScritta(percorso, riga, campo);
+            CellaScritta(percorso, Tronchi(), riga, campo);
             const bool posto = nome == "VC_EST" || nome == "VC_NORD";
             if (!posto || VistaAttuale == VistaInserimento ||
-                percorso.Testo(riga, percorso.Campo(u"TIPO")) != QChar(Elemento::Vertice))
+                percorso.Testo(riga, percorso.Campo(u"TIPO")).toUpper() != QChar(Elemento::Vertice))
                 return;
             VerticeScritto = {riga, campo};
             QTimer::singleShot(0, this, [this] { SpostaScritto(); });
         };
         connect(Modello, &ModelloTabella::Cambiato, this, [this] { BloccaSeguenti(); });
         BloccaSeguenti();
-        Modello->PrimaDiEliminare = [this](const std::vector<int>& righe) {
-            const Percorso percorso = Leggi();
+        Modello->TogliRighe = [this](Tabella& tabella, const std::vector<int>& righe) {
+            Percorso percorso = Leggi();
             std::vector<int> codici;
             for (const int riga : righe)
                 if (percorso[riga].Tipo == Elemento::Sezione) codici.push_back(percorso[riga].CodSez);
             TogliPuntiSezioni(Tabelle.Modifica(Sezioni), codici);
+            TogliElementi(percorso, {righe.begin(), righe.end()});
+            RiscriviRecord(tabella, percorso);
         };
     }
 
     // The place of a point leads, and its chainage follows, unless the stretches have no axis. So do the
     // elevations at the ends of the pieces.
     void BloccaSeguenti() {
-        const Tabella& percorso = Modello->Dati();
-        const int tipo = percorso.Campo(u"TIPO"), altim = percorso.Campo(u"ALTIM");
-        bool asse = false;
-        for (int riga = 0; riga < percorso.Righe() && !asse; ++riga)
-            asse = QString("RCAL").contains(percorso.Testo(riga, tipo).leftJustified(1)) &&
-                   percorso.Testo(riga, altim) != "A";
-        Modello->SolaLettura = {"VI_QUOTA", "VF_QUOTA"};
-        if (asse) Modello->SolaLettura += {"PROGRES", "PROG_TOT"};
+        Modello->SolaLettura = QStringList{"VI_QUOTA", "VF_QUOTA"} + ProgressiveBloccate(Modello->Dati());
     }
 
     void ImpostaFont(const QFont& font) override {
@@ -269,7 +267,8 @@ class TFinEditaInputProfilo : public FinestraStrada {
             filtro = [=, this](int r) {
                 const Tabella& percorso = Modello->Dati();
                 return (tronco == TuttiITronchi || percorso.Intero(r, tratto) == tronco) &&
-                       (tipi.isEmpty() || tipi.contains(percorso.Testo(r, tipo).leftJustified(1)));
+                       (tipi.isEmpty() ||
+                        tipi.contains(percorso.Testo(r, tipo).leftJustified(1), Qt::CaseInsensitive));
             };
         }
         Modello->MostraSolo(filtro);
@@ -344,12 +343,12 @@ class TFinEditaInputProfilo : public FinestraStrada {
         };
         Tabella tabella = Modello->Dati();
         const int campo = tabella.Campo(p.Campo);
-        if (tabella.Campi()[campo].Numerico()) testo.replace(',', '.');  // either is the decimal point
+        if (tabella.Campi()[campo].Numerico()) testo = ConPuntoDecimale(testo);
         const bool senzaQuota = testo.trimmed().isEmpty() && ModelloTabella::CampoQuota(p.Campo);
         if (!(senzaQuota ? tabella.Scrivi(riga, campo, SenzaQuota) : tabella.Scrivi(riga, campo, testo)))
             return rifiuta(p.Larghezza == 0 ? Traduci("Il testo è troppo lungo")
                                             : Componi(Traduci("\"%s\" non è un numero valido"), {testo}));
-        CellaScritta(tabella, riga, campo);
+        CellaScritta(tabella, Tronchi(), riga, campo);
 
         Percorso percorso = LeggiRecord<ElementoPercorso>(tabella);
         if (percorso[riga].Tipo == Elemento::Rettifilo) {
@@ -521,8 +520,7 @@ class TFinEditaInputProfilo : public FinestraStrada {
                 if (prima.Percorso[riga].Tratto == scelto.Tratto) righe.push_back(riga);
         }
         Strada dopo = prima;
-        for (auto riga = righe.rbegin(); riga != righe.rend(); ++riga)
-            dopo.Percorso.erase(dopo.Percorso.begin() + *riga);
+        TogliElementi(dopo.Percorso, {righe.begin(), righe.end()});
         // The straights of a curve meet in the corner again.
         const bool curva = !tronco && scelto.DelPiano() && scelto.Tipo != Elemento::Rettifilo;
         const std::optional<Percorso> senza =

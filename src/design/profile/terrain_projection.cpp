@@ -132,7 +132,9 @@ TerrenoIncontrato::Sezione Tracce::Componi(int riga, std::vector<RPSez> punti, c
     for (const IncrociAsse::Incrocio& i : sullAsse)
         if (i.Tratto == s.Tratto && (!asse || Distanza2D(i.Punto, s.VC) < Distanza2D(asse->Punto, s.VC)))
             asse = &i;
-    if (asse) punti.push_back(PuntoDi(s, asse->Punto, "-1", Traduci("Asse")));
+    // Distances count from the axis. Where the trace meets none, the section's own centre is it.
+    const Punto sulCentro = asse ? asse->Punto : Punto(s.VC);
+    punti.push_back(PuntoDi(s, sulCentro, "-1", Traduci("Asse")));
     punti = SenzaDoppi(std::move(punti));
 
     TerrenoIncontrato::Sezione sezione{riga, {}, {}};
@@ -145,7 +147,7 @@ TerrenoIncontrato::Sezione Tracce::Componi(int riga, std::vector<RPSez> punti, c
         const QString codice = QString::number(s.CodSez);
         if (!centro->Quota && prima != punti.rend() && dopo != punti.end()) {
             centro->Quota = InterpolaQuota({prima->Est, prima->Nord, *prima->Quota},
-                                           {dopo->Est, dopo->Nord, *dopo->Quota}, asse->Punto);
+                                           {dopo->Est, dopo->Nord, *dopo->Quota}, sulCentro);
         } else if (!centro->Quota) {
             centro->Quota = QuotaSulProfilo(terreno.Punti, s);
         }

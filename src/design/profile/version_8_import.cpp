@@ -182,11 +182,7 @@ class Importazione {
         if (!EsisteFile(Cartella + nome)) return {};
         QString motivo;
         std::optional<Tabella> tabella = LeggiTabella(Cartella + nome, &motivo);
-        if (tabella) {
-            tabella->TogliEliminate();
-        } else {
-            Errore(Componi(Traduci("ERRORE! File %s non corretto: %s"), {nome, motivo}));
-        }
+        if (!tabella) Errore(Componi(Traduci("ERRORE! File %s non corretto: %s"), {nome, motivo}));
         return tabella;
     }
     template <class R>
@@ -295,17 +291,19 @@ class Importazione {
         if (!vecchie) return Annota(Titolo, NonTrovato(nome));
         Trovato = true;
         int codice = 0;
+        Percorso teste;
         for (const SezioneVecchia& s : *vecchie) {
             Voce.Avanzamento(++codice, qint64(vecchie->size()));
             Relazione +=
                 RiempiASinistra(Componi(Traduci("Sezione %d : "), {codice}), 25) + s.File + " => " + s.Nome;
-            LeggiSezione(s, codice);
+            teste.push_back(LeggiSezione(s, codice));
         }
+        InserisciPunti(Elementi, Tronchi, std::move(teste));
         Voce.Avanzamento(-1, 0);
         Annota(Titolo, Componi(Traduci("appese %d nuove sezioni"), {codice}));
     }
 
-    void LeggiSezione(const SezioneVecchia& s, int codice) {
+    ElementoPercorso LeggiSezione(const SezioneVecchia& s, int codice) {
         const auto capo = [this](const auto& r) {
             CapoElemento c;
             if (Opzioni.Pianta) c.Est = r.Est, c.Nord = r.Nord;
@@ -342,7 +340,7 @@ class Importazione {
             if (p.Nome != 0) nuovo.Picchetto += Opzioni.Suffisso;
             PuntiSezioni.push_back(nuovo);
         }
-        InserisciPunto(Elementi, Tronchi, std::move(testa));
+        return testa;
     }
 
     bool Registra(const std::vector<Tabella>& tabelle, const std::optional<DatiGenerali>& generali) {

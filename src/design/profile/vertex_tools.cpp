@@ -16,8 +16,7 @@
 namespace {
 
 constexpr double StessaProgressiva = 0.001;
-constexpr double VerticeLontano = 10'000;   // of straights that are nearly parallel
-constexpr double StessaCurva = 0.1 - 1e-6;  // a decimetre is too much already
+constexpr double VerticeLontano = 10'000;  // of straights that are nearly parallel
 constexpr double StessoPunto = 0.01;
 constexpr double StessoAngolo = 0.1;  // of two straights with rounded ends that hardly bend
 
@@ -71,19 +70,6 @@ std::vector<ElementoPercorso> VerticiMancanti(const Percorso& percorso, int trat
     return nuovi;
 }
 
-// Both as one arc; nothing when they aren't on one circle, or when together they would be half a turn, whose
-// side nobody could tell, or a full one.
-std::optional<ElementoPiano> Insieme(const ElementoPercorso& a, const ElementoPercorso& b) {
-    const ElementoPiano prima = *GeometriaElemento(a), dopo = *GeometriaElemento(b);
-    const double lunghezza = prima.Lunghezza() + dopo.Lunghezza();
-    const double giro = lunghezza * std::abs(prima.CurvaturaInizio());
-    if (std::abs(a.Progres + prima.Lunghezza() - b.Progres) >= StessaCurva ||
-        std::abs(a.Raggio - b.Raggio) >= StessaCurva || Distanza2D(a.CC, b.CC) >= StessaCurva ||
-        prima.CurvaturaInizio() * dopo.CurvaturaInizio() <= 0 || EMezzoGiro(giro) || giro >= 2 * PiGreco)
-        return {};
-    return ElementoPiano::Arco(prima.Inizio(), prima.DirezioneIn(0), lunghezza, prima.CurvaturaInizio());
-}
-
 }  // namespace
 
 int EstrapolaVertici(Percorso& percorso, const ListaTronchi& tronchi, Vertici quali) {
@@ -106,32 +92,9 @@ int EstrapolaVertici(Percorso& percorso, const ListaTronchi& tronchi, Vertici qu
             return v.Tratto == nuovi[i].Tratto && Distanza2D(v.VC, nuovi[i].VC) < StessoAngolo;
         });
         if (vecchio != vecchi.end()) nuovi[i] = *vecchio, --aggiunti;
-        InserisciPunto(percorso, tronchi, nuovi[i]);
     }
+    InserisciPunti(percorso, tronchi, std::move(nuovi));
     return aggiunti;
-}
-
-int FondiCurveConsecutive(Percorso& percorso) {
-    const auto curva = [](const ElementoPercorso& e) { return e.Tipo == Elemento::Curva && e.DelPiano(); };
-    int fuse = 0;
-    for (size_t i = 0; i < percorso.size(); ++i) {
-        ElementoPercorso& prima = percorso[i];
-        if (!curva(prima)) continue;
-        const auto dopo =
-            std::find_if(percorso.begin() + qsizetype(i) + 1, percorso.end(),
-                         [&](const ElementoPercorso& e) { return e.Tratto == prima.Tratto && curva(e); });
-        if (dopo == percorso.end()) continue;
-        const std::optional<ElementoPiano> insieme = Insieme(prima, *dopo);
-        if (!insieme) continue;
-        const ElementoPercorso unita = ElementoDaGeometria(*insieme, prima.Tratto);
-        prima.Alfa += dopo->Alfa, prima.Tangente = unita.Tangente;
-        prima.VF = dopo->VF, prima.VfAng = dopo->VfAng, prima.DirSucc = dopo->DirSucc;
-        prima.VC.Est = unita.VC.Est, prima.VC.Nord = unita.VC.Nord;
-        if (unita.Sottotipo == "E") prima.Sottotipo = "E";
-        percorso.erase(dopo);
-        ++fuse;
-    }
-    return fuse;
 }
 
 void EliminaPuntiDoppi(Percorso& percorso) {

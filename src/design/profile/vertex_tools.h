@@ -1,6 +1,5 @@
 #pragma once
-#include "jobs/archives/route.h"
-#include "jobs/stretches.h"
+#include "design/route/joined_stretches.h"
 
 class Editor;
 class QWidget;
@@ -12,10 +11,6 @@ enum class Vertici { SoloMancanti, TuttiDaCapo };
 // A vertex at both ends of every stretch, and one where two straights that follow each other would meet. Of a
 // hairpin there is none. Those of the grade line stay in any case. Gives how many were made.
 int EstrapolaVertici(Percorso&, const ListaTronchi&, Vertici);
-
-// Two arcs that follow each other around one centre become one; of three the third is left for the next time.
-// Gives how many went.
-int FondiCurveConsecutive(Percorso&);
 
 // Points of the profile that repeat another one; those of the grade line stay.
 void EliminaPuntiDoppi(Percorso&);

@@ -1,7 +1,5 @@
 #include "design/route/free_space.h"
 
-#include <algorithm>
-
 #include "cad/geometry/intersections.h"
 
 SpazioLibero::Occupato::Occupato(const Anello& anello) : Forma{anello, {}} {
@@ -23,7 +21,30 @@ bool SpazioLibero::Occupato::Tocca(const Occupato& altro) const {
 }
 
 void SpazioLibero::Occupa(const Anello& anello) {
-    Occupati.emplace_back(anello);
+    Aggiungi(Occupato(anello));
+}
+
+void SpazioLibero::Aggiungi(Occupato nuovo) {
+    size_t primo = Occupati.size();
+    Occupati.push_back(std::move(nuovo));
+    for (; !Alberi.empty() && primo - Alberi.back().Primo <= Occupati.size() - primo; Alberi.pop_back())
+        primo = Alberi.back().Primo;
+    std::vector<Riquadro> ingombri;
+    for (size_t i = primo; i < Occupati.size(); ++i) ingombri.push_back(Occupati[i].Ingombro);
+    Alberi.push_back({primo, AlberoRiquadri(ingombri)});
+}
+
+bool SpazioLibero::Libero(const Occupato& qui) const {
+    struct {
+        const Riquadro& Ingombro;
+        bool Libera = true;  // until something is found; then the rest need not be looked at
+        bool Tocca(const Riquadro& r) const { return Libera && Ingombro.Tocca(r); }
+    } zona{qui.Ingombro};
+    for (const Albero& albero : Alberi)
+        albero.Ingombri.Visita(zona, [&](size_t i) {
+            if (Occupati[albero.Primo + i].Tocca(qui)) zona.Libera = false;
+        });
+    return zona.Libera;
 }
 
 Punto SpazioLibero::Trova(const Anello& cercato, Punto verso, double passo) {
@@ -34,9 +55,8 @@ Punto SpazioLibero::Trova(const Anello& cercato, Punto verso, double passo) {
         Anello spostato = cercato;
         for (Punto& p : spostato) p = p + via * prova;
         const Occupato qui(spostato);
-        if (std::any_of(Occupati.begin(), Occupati.end(), [&](const Occupato& o) { return o.Tocca(qui); }))
-            continue;
-        Occupati.push_back(qui);
+        if (!Libero(qui)) continue;
+        Aggiungi(qui);
         return via * prova;
     }
     return {};

@@ -1,4 +1,5 @@
 #pragma once
+#include "cad/geometry/box_tree.h"
 #include "cad/geometry/polygon.h"
 
 // The plan around the road: where something else is drawn already, and where there is room.
@@ -17,5 +18,15 @@ class SpazioLibero {
         CPolig Forma;
         Riquadro Ingombro;
     };
+    void Aggiungi(Occupato);
+    bool Libero(const Occupato&) const;
+
     std::vector<Occupato> Occupati;
+    // All of them, to find those that are near. The later they came the smaller their tree, so that one more
+    // never costs much.
+    struct Albero {
+        size_t Primo;
+        AlberoRiquadri Ingombri;
+    };
+    std::vector<Albero> Alberi;
 };

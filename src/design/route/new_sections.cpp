@@ -1,18 +1,12 @@
 #include "design/route/new_sections.h"
 
 #include <algorithm>
-#include <set>
+#include <utility>
 
 #include "design/route/road.h"
 #include "design/route/route_edits.h"
 #include "jobs/job.h"
 #include "jobs/tables/table_file.h"
-
-bool CeSezione(const Percorso& percorso, int tratto, double progressiva, double entro) {
-    return std::any_of(percorso.begin(), percorso.end(), [=](const ElementoPercorso& e) {
-        return e.Tipo == Elemento::Sezione && e.Tratto == tratto && std::abs(e.Progres - progressiva) < entro;
-    });
-}
 
 CapoElemento PostoTronco::Capo(double distanza) const {
     return Punto3(Asse + ADestra * distanza, SenzaQuota);
@@ -75,20 +69,37 @@ std::vector<int> CodiciUsati(const Lavoro& lavoro) {
     return codici;
 }
 
-int InserisciSezione(Percorso& percorso, const ListaTronchi& tronchi, ElementoPercorso testa,
-                     const std::vector<int>& usati) {
-    const int codice = testa.CodSez = NuovoCodiceSezione(percorso, usati);
-    if (testa.NomeSez.isEmpty()) testa.NomeSez = NuovoNomeSezione(percorso);
-    InserisciPunto(percorso, tronchi, std::move(testa));
+NuoveSezioni::NuoveSezioni(Percorso& percorso, const ListaTronchi& tronchi, const std::vector<int>& usati)
+    : IlPercorso(percorso), Tronchi(tronchi), Codici(usati.begin(), usati.end()) {
+    for (const ElementoPercorso& e : percorso) {
+        Codici.insert(e.CodSez);
+        if (e.Tipo == Elemento::Sezione) Nota(e);
+    }
+}
+
+void NuoveSezioni::Nota(const ElementoPercorso& sezione) {
+    Posti.insert({sezione.Tratto, sezione.Progres});
+    Nomi.Conta(sezione);
+}
+
+bool NuoveSezioni::Presente(int tratto, double progressiva, double entro) const {
+    const auto vicina = Posti.upper_bound({tratto, progressiva - entro});
+    return vicina != Posti.end() && vicina->first == tratto && vicina->second < progressiva + entro;
+}
+
+int NuoveSezioni::Aggiungi(ElementoPercorso testa) {
+    while (Codici.contains(Codice)) ++Codice;
+    const int codice = testa.CodSez = Codice++;
+    if (testa.NomeSez.isEmpty()) testa.NomeSez = Nomi.Nuovo();
+    Nota(testa);
+    Nuove.push_back(std::move(testa));
     return codice;
 }
 
-int CreaSezione(Percorso& percorso, std::vector<RPSez>& punti, const ListaTronchi& tronchi,
-                const PostoTronco& posto, double larghezza, const QString& nome,
-                const std::vector<int>& usati) {
+int NuoveSezioni::Crea(const PostoTronco& posto, double larghezza, const QString& nome, PuntiSezione& punti) {
     ElementoPercorso testa = TestaSezione(posto, larghezza);
     testa.NomeSez = nome;
-    const int codice = InserisciSezione(percorso, tronchi, std::move(testa), usati);
+    const int codice = Aggiungi(std::move(testa));
     const RPSez terreno{.Tratto = posto.Tratto,
                         .Sezione = codice,
                         .Strato = 1,
@@ -102,6 +113,27 @@ int CreaSezione(Percorso& percorso, std::vector<RPSez>& punti, const ListaTronch
     progetto.Strato = 2, progetto.Punto = "1";
     progetto.Origin.clear(), progetto.CColleg.clear(), progetto.Quota.reset();
     punti.insert(punti.end(), {terreno, progetto});
+    return codice;
+}
+
+void NuoveSezioni::Inserisci() {
+    InserisciPunti(IlPercorso, Tronchi, std::exchange(Nuove, {}));
+}
+
+int InserisciSezione(Percorso& percorso, const ListaTronchi& tronchi, ElementoPercorso testa,
+                     const std::vector<int>& usati) {
+    NuoveSezioni nuova(percorso, tronchi, usati);
+    const int codice = nuova.Aggiungi(std::move(testa));
+    nuova.Inserisci();
+    return codice;
+}
+
+int CreaSezione(Percorso& percorso, std::vector<RPSez>& punti, const ListaTronchi& tronchi,
+                const PostoTronco& posto, double larghezza, const QString& nome,
+                const std::vector<int>& usati) {
+    NuoveSezioni nuova(percorso, tronchi, usati);
+    const int codice = nuova.Crea(posto, larghezza, nome, punti);
+    nuova.Inserisci();
     return codice;
 }
 

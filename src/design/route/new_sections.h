@@ -1,4 +1,7 @@
 #pragma once
+#include <set>
+#include <unordered_set>
+
 #include "design/route/stakes.h"
 #include "jobs/archives/sections.h"
 #include "jobs/stretches.h"
@@ -36,16 +39,37 @@ class TracciaTronco {
 // them, also when theirs was deleted since: it would take over what the job still keeps for the old one.
 std::vector<int> CodiciUsati(const Lavoro&);
 
-// A place that has one already: a row over an older one, or the same asked for twice, adds only what is
-// missing.
-bool CeSezione(const Percorso&, int tratto, double progressiva, double entro = 0.001);
-
 // The head of a section square to the axis, half as wide on each side. It has no code yet.
 ElementoPercorso TestaSezione(const PostoTronco&, double larghezza);
-// Gives it a code; without a name it is called so, or by the next number that is free.
+
+// Sections that come into a route together: Inserisci puts them there.
+class NuoveSezioni {
+ public:
+    // usati: codes that none of them gets.
+    NuoveSezioni(Percorso&, const ListaTronchi&, const std::vector<int>& usati);
+
+    // A place that has one already: a row over an older one, or the same asked for twice, adds only what is
+    // missing.
+    bool Presente(int tratto, double progressiva, double entro = 0.001) const;
+    // Gives it a code; without a name it is called by the next number.
+    int Aggiungi(ElementoPercorso testa);
+    // One without a survey. Two points on the axis come with it, of the terrain and of the design.
+    int Crea(const PostoTronco&, double larghezza, const QString& nome, PuntiSezione& punti);
+    void Inserisci();
+
+ private:
+    void Nota(const ElementoPercorso& sezione);
+
+    Percorso& IlPercorso;
+    const ListaTronchi& Tronchi;
+    std::unordered_set<int> Codici;  // that are taken
+    int Codice = 1;                  // no smaller one is free
+    NomiSezioni Nomi;
+    std::set<std::pair<int, double>> Posti;
+    std::vector<ElementoPercorso> Nuove;
+};
+// The same for a single one.
 int InserisciSezione(Percorso&, const ListaTronchi&, ElementoPercorso testa, const std::vector<int>& usati);
-// Both, for a section without a survey. Two points on the axis come with it, of the terrain and of the
-// design.
 int CreaSezione(Percorso&, std::vector<RPSez>& punti, const ListaTronchi&, const PostoTronco&,
                 double larghezza, const QString& nome, const std::vector<int>& usati);
 void AllargaSezione(ElementoPercorso& sezione, const PostoTronco&, double larghezza);

@@ -5,6 +5,7 @@
 #include "design/route/element_drawing.h"
 #include "design/route/stakes.h"
 #include "jobs/stretches.h"
+#include "platform/messages.h"
 
 namespace {
 
@@ -132,13 +133,16 @@ class ScrittePercorso {
     ScrittePercorso(const Penna& penna, EtichettePianta& etichette, const Percorso& percorso,
                     const DatiPiantaPercorso& dati, SpazioLibero& attorno)
         : Penna_(penna), Etichette(etichette), Dati(dati), Attorno(attorno), LAsse(percorso) {
+        std::vector<Riquadro> posti;
         for (const ElementoPercorso& e : percorso)
             if (ConLinea(e)) {
                 Sezioni.push_back(&e);
+                posti.emplace_back().Allarga(Punto(e.VC));
                 Libero.Occupa({InizioNome(penna, e, dati.PrefissoSezioni,
                                           etichette.Altezza(EtichettaPercorso::NomePunto)),
                                e.VF});
             }
+        Posti = AlberoRiquadri(posti);
     }
 
     void Scrivi(const ElementoPercorso& e) {
@@ -177,9 +181,15 @@ class ScrittePercorso {
     };
 
     const ElementoPercorso* SezioneIn(const ElementoPercorso& e) const {
-        for (const ElementoPercorso* s : Sezioni)
-            if (s == &e || (s->Tratto == e.Tratto && Lunghezza(Punto(s->VC) - e.VC) < StessoPosto)) return s;
-        return nullptr;
+        Riquadro qui;
+        qui.Allarga(Punto(e.VC));
+        size_t prima = Sezioni.size();
+        Posti.Visita(qui.ConMargine(StessoPosto), [&](size_t i) {
+            const ElementoPercorso& s = *Sezioni[i];
+            if (&s == &e || (s.Tratto == e.Tratto && Lunghezza(Punto(s.VC) - e.VC) < StessoPosto))
+                prima = std::min(prima, i);
+        });
+        return prima < Sezioni.size() ? Sezioni[prima] : nullptr;
     }
 
     // Away from the axis; gives the way they go.
@@ -224,6 +234,7 @@ class ScrittePercorso {
     SpazioLibero Libero;  // between the lines of the sections
     const Asse LAsse;
     std::vector<const ElementoPercorso*> Sezioni;
+    AlberoRiquadri Posti{{}};  // where these cross the axis
 };
 
 // The name runs along the section up to its start.
@@ -259,16 +270,24 @@ void DisegnaPercorso(Penna penna, EtichettePianta& etichette, const Percorso& pe
         penna.Layer("Punti");
         penna.Punto(InPianta(e.VC));
     }
+    size_t fatti = 0;
+    const auto avanza = [&] {
+        if (dati.Voce) dati.Voce->Avanzamento(qint64(++fatti), qint64(3 * percorso.size()));
+    };
     // Corners find room between the sections.
     for (const bool sezioni : {true, false})
-        for (const ElementoPercorso& e : percorso)
+        for (const ElementoPercorso& e : percorso) {
+            avanza();
             if (e.Puntuale() && ConLinea(e) == sezioni) scritte.Scrivi(e);
+        }
     for (const ElementoPercorso& e : percorso) {
+        avanza();
         if (!e.DelPiano()) continue;
         if (dati.Dividi) penna.Layer(LayerTronco(e.Tratto), ColoreTronco(e.Tratto));
         DisegnaElemento(penna, e, stile);
     }
     if (!dati.Dividi) DisegnaAsse(penna, percorso, dati.Parti);
+    if (dati.Voce) dati.Voce->Avanzamento(-1, 0);
 }
 
 double GiroAttraverso(const ElementoPercorso& sezione) {

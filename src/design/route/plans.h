@@ -3,6 +3,8 @@
 #include "jobs/archives/route.h"
 #include "jobs/job_drawing.h"
 
+class Interlocutore;
+
 // The axis in the plan.
 
 // The polygonal: a line for each stretch, a point and labels for each vertex.
@@ -25,6 +27,7 @@ struct DatiPiantaPercorso {
     // The labels run beside the line of their section and make room for each other; or across it, as those of
     // the points of sections do.
     bool LungoSezioni = true;
+    Interlocutore* Voce = nullptr;  // sees how far it is
 };
 void DisegnaPercorso(Penna, EtichettePianta&, const Percorso&, const DatiPiantaPercorso&);
 // How far labels are turned that run across the line of a section.

@@ -55,6 +55,7 @@ void PiantaPercorso::Disegna(QWidget* genitore, Percorso percorso, DisegnoLavoro
         delPercorso.Gruppo = GruppoPianta(IlLavoro, Comandi::PlanimetriaPercorso);
         EtichettePianta etichette(delPercorso, Etichette, Scala, Editor_);
         Dati.LungoSezioni = !altro;
+        Dati.Voce = &Editor_.voce;
         DisegnaPercorso(delPercorso, etichette, percorso, Dati);
         return !altro || altro(penna);
     });

@@ -121,8 +121,8 @@ Poligonale PoligonaleDaPolilinee(const Disegno& disegno, int layer, const std::v
 }
 
 double FattorePendenze() {
-    return std::pow(10,
-                    std::clamp(FileIni(FileIniPrincipale()).Intero("ParametriVari", "UnitPendenze"), 0, 3));
+    const int unita = FileIni(FileIniPrincipale()).Intero("ParametriVari", "UnitPendenze");
+    return unita > 3 ? unita : std::pow(10, std::max(unita, 0));
 }
 
 Percorso PercorsoDaPoligonale(const Poligonale& poligonale, const ListaTronchi& tronchi) {

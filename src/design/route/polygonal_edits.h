@@ -26,7 +26,7 @@ QStringList RinumeraVertici(Poligonale&, bool perTronco);
 // The polylines of a layer, or of all (-1), as new stretches: with the codes that none of usati has.
 Poligonale PoligonaleDaPolilinee(const Disegno&, int layer, const std::vector<int>& usati);
 
-// 1, 10, 100 or 1000, as [ParametriVari] UnitPendenze says.
+// 1, 10, 100 or 1000 for 0 to 3 in [ParametriVari] UnitPendenze; other values are the factor itself.
 double FattorePendenze();
 
 // The first route of a job: a vertex for each one of the polygonal, a straight for each side.

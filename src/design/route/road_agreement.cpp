@@ -461,6 +461,29 @@ bool GiaCosi(const Asse& asse, const ElementoPiano& pezzo) {
                                             2 * PiGreco)) < MinimaPiega;
 }
 
+// A section whose centre was typed beside the axis comes to the nearest place on it.
+void RiportaSullAsse(const Percorso& prima, Percorso& dopo) {
+    constexpr double Fermo = 0.001;
+    const Teste vecchie = TesteDi(prima);
+    std::map<int, Asse> assi;  // by stretch
+    for (ElementoPercorso& e : dopo) {
+        const auto era = vecchie.find(e.CodSez);
+        if (e.Tipo != Elemento::Sezione || era == vecchie.end() || Punto(era->second->VC) == Punto(e.VC))
+            continue;
+        const Asse& asse = assi.try_emplace(e.Tratto, dopo, e.Tratto).first->second;
+        const auto piede = asse.ProiettaVicina(e.VC, HUGE_VAL, {e.Progres, e.Progres});
+        if (!asse.ProiettaVicina(era->second->VC, MinimoBuco) || (piede && std::abs(piede->Scarto) < Fermo))
+            continue;
+        const ElementoPercorso& vecchia = *era->second;
+        const Punto posto = piede ? piede->Punto : Punto(vecchia.VC), passo = posto - Punto(vecchia.VC);
+        e.VC.Est = posto.Est, e.VC.Nord = posto.Nord;
+        // Its ends move along, unless they were typed too.
+        for (const auto capo : {&ElementoPercorso::VI, &ElementoPercorso::VF})
+            if (const Punto suo = e.*capo; suo != Punto() && suo == Punto(vecchia.*capo))
+                (e.*capo).Est += passo.Est, (e.*capo).Nord += passo.Nord;
+    }
+}
+
 }  // namespace
 
 std::set<int> Accorda(const Strada& prima, Strada& dopo, bool ancheScritti) {
@@ -469,6 +492,7 @@ std::set<int> Accorda(const Strada& prima, Strada& dopo, bool ancheScritti) {
         AggiornaProgressive(dopo.Percorso, dopo.Tronchi);
         PortaSezioniSullAsse(prima.Percorso, dopo.Percorso, dopo.Tronchi, dopo.Punti);
     } else if (!StessiPosti(prima.Percorso, dopo.Percorso)) {
+        RiportaSullAsse(prima.Percorso, dopo.Percorso);
         AggiornaProgressive(dopo.Percorso, dopo.Tronchi);
     }
     ScriviProgressive(dopo.Percorso, dopo.Tronchi);

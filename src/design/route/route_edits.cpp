@@ -269,6 +269,48 @@ int InserisciPunto(Percorso& percorso, const ListaTronchi& tronchi, ElementoPerc
     return riga;
 }
 
+static ElementoPercorso SenzaSezione(const ElementoPercorso& sezione) {
+    ElementoPercorso punto;
+    punto.Tratto = sezione.Tratto, punto.Tipo = Elemento::Punto, punto.Sottotipo = "X", punto.Gener = "M";
+    punto.Progres = sezione.Progres, punto.ProgTot = sezione.ProgTot, punto.VC = sezione.VC;
+    punto.Liv = sezione.Liv, punto.QProg = sezione.QProg;
+    punto.Disliv = sezione.Disliv, punto.Pendenza = sezione.Pendenza;
+    return punto;
+}
+
+void TogliElementi(Percorso& percorso, const std::set<int>& righe) {
+    std::set<int> restano;  // stretches
+    for (int riga = 0; riga < int(percorso.size()); ++riga)
+        if (!righe.contains(riga)) restano.insert(percorso[riga].Tratto);
+    Percorso nuovo;
+    for (int riga = 0; riga < int(percorso.size()); ++riga) {
+        const ElementoPercorso& e = percorso[riga];
+        if (!righe.contains(riga))
+            nuovo.push_back(e);
+        else if (e.Tipo == Elemento::Sezione && e.Liv == 1 && restano.contains(e.Tratto))
+            nuovo.push_back(SenzaSezione(e));
+    }
+    percorso = std::move(nuovo);
+}
+
+void InserisciPunti(Percorso& percorso, const ListaTronchi& tronchi, std::vector<ElementoPercorso> punti) {
+    if (punti.empty()) return;
+    const auto posto = [](const ElementoPercorso& e) { return std::pair(e.Tratto, e.Progres); };
+    const ProgressiveStrada conta(percorso, tronchi);
+    for (ElementoPercorso& punto : punti) punto.ProgTot = conta.SullaStrada(punto.Tratto, punto.Progres);
+    std::ranges::reverse(punti);  // at one place the last one stands first
+    std::ranges::stable_sort(punti, {}, posto);
+    Percorso insieme;
+    insieme.reserve(percorso.size() + punti.size());
+    auto punto = punti.begin();
+    for (ElementoPercorso& e : percorso) {
+        while (punto != punti.end() && posto(*punto) <= posto(e)) insieme.push_back(std::move(*punto++));
+        insieme.push_back(std::move(e));
+    }
+    insieme.insert(insieme.end(), std::move_iterator(punto), std::move_iterator(punti.end()));
+    percorso = std::move(insieme);
+}
+
 void CorreggiOrdineElementi(Percorso& percorso) {
     for (size_t i = 1; i < percorso.size(); ++i) {
         if (!percorso[i].Puntuale()) continue;

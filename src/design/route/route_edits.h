@@ -1,4 +1,6 @@
 #pragma once
+#include <set>
+
 #include "jobs/archives/route.h"
 #include "jobs/stretches.h"
 
@@ -27,6 +29,12 @@ QString UnisciVertici(Percorso&, const ListaTronchi&, const ElementoPercorso& re
 
 // A vertex, point or section at its chainage. Gives its row.
 int InserisciPunto(Percorso&, const ListaTronchi&, ElementoPercorso punto);
+// The same for many of them, one after the other.
+void InserisciPunti(Percorso&, const ListaTronchi&, std::vector<ElementoPercorso>);
+
+// Takes rows away. A section at which the grade line has a vertex leaves a point of the profile there: the
+// line belongs to the road, not to the section. With a whole stretch all goes.
+void TogliElementi(Percorso&, const std::set<int>& righe);
 
 // At one chainage points stand before the piece that begins there.
 void CorreggiOrdineElementi(Percorso&);

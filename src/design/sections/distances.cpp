@@ -101,7 +101,14 @@ void CoordinateDaArchivioPunti(PuntiSezione& punti, const Tabella& archivio) {
     }
 }
 
-EsitoCoordinate CalcolaCoordinateSezione(PuntiSezione& punti) {
+Punto VersoDestra(const ElementoPercorso& testa) {
+    const Punto asse = testa.VC, inizio = testa.VI, fine = testa.VF;
+    const Punto verso = HaCoordinate(fine) ? fine - asse : HaCoordinate(inizio) ? asse - inizio : Punto{};
+    const double lunghezza = Lunghezza(verso);
+    return lunghezza > Tolleranza ? verso * (1 / lunghezza) : Punto{};
+}
+
+EsitoCoordinate CalcolaCoordinateSezione(PuntiSezione& punti, const ElementoPercorso* testa) {
     std::vector<const RPSez*> noti, terreno;
     for (const RPSez& p : punti) {
         // Others are not measured from a place that may be typed only by half.
@@ -116,9 +123,12 @@ EsitoCoordinate CalcolaCoordinateSezione(PuntiSezione& punti) {
     if (StessaDistanza(a.DAsse, b.DAsse) || Lunghezza(b.InPianta() - a.InPianta()) < Tolleranza)
         return EsitoCoordinate::TroppoVicini;
     const Punto passo = (b.InPianta() - a.InPianta()) * (1 / (b.DAsse - a.DAsse));
+    const Punto destra = testa && HaCoordinate(testa->VC) ? VersoDestra(*testa) : Punto{};
     for (RPSez& p : punti) {
         if (p.Rilevato()) continue;
-        const Punto posto = a.InPianta() + passo * (p.DAsse - a.DAsse);
+        const Punto posto = HaCoordinate(destra) && p.Strato != StratoTerreno
+                                ? Punto(testa->VC) + destra * p.DAsse
+                                : a.InPianta() + passo * (p.DAsse - a.DAsse);
         p.Est = posto.Est, p.Nord = posto.Nord;
     }
     return EsitoCoordinate::Calcolate;

@@ -22,7 +22,12 @@ QStringList DistanzeDaCoordinate(PuntiSezione&, const ListaStrati&, const Elemen
 // Points that name a survey point get its place, and its elevation if it has one.
 void CoordinateDaArchivioPunti(PuntiSezione&, const Tabella& archivio);
 
+// From the axis to the right, of length 1; nothing for a section whose ends are unknown.
+Punto VersoDestra(const ElementoPercorso& testa);
+
 // Coordinates for the points that have none, along the line between the outermost ones that have them; the
-// terrain goes first. Otherwise the reason why not.
+// terrain goes first. Ground stays where it was measured when the axis turns, and the design does not: with
+// the head of the section all that is no ground lies along the section as that has it. Otherwise the reason
+// why not.
 enum class EsitoCoordinate { Calcolate, SenzaPunti, UnSoloPunto, TroppoVicini };
-EsitoCoordinate CalcolaCoordinateSezione(PuntiSezione&);
+EsitoCoordinate CalcolaCoordinateSezione(PuntiSezione&, const ElementoPercorso* testa = nullptr);

@@ -50,10 +50,14 @@ std::optional<RSez> SezioneDaTraccia(const IncrociAsse& asse, Traccia traccia, P
 // Places that have a section already, or get one here. Gives how many were left out.
 int TogliPresenti(ListaSezioni& sezioni, const Percorso& percorso) {
     constexpr double Vicino = 0.02;
-    Percorso occupati = percorso;
+    PostiSezioni posti;
+    for (const ElementoPercorso& e : percorso)
+        if (e.Tipo == Elemento::Sezione) posti.insert({e.Tratto, e.Progres});
     return int(std::erase_if(sezioni, [&](const RSez& s) {
-        if (CeSezione(occupati, s.Testa.Tratto, s.Testa.Progres, Vicino)) return true;
-        occupati.push_back(s.Testa);
+        const ElementoPercorso& t = s.Testa;
+        const auto vicino = posti.lower_bound({t.Tratto, t.Progres - Vicino});
+        if (vicino != posti.end() && *vicino <= std::pair(t.Tratto, t.Progres + Vicino)) return true;
+        posti.insert({t.Tratto, t.Progres});
         return false;
     }));
 }
@@ -154,13 +158,15 @@ void CompletaDaPolilinea(RSez& sezione, const IndicePosti& rilievo) {
 PuntiSezione InserisciSezioni(Percorso& percorso, const ListaTronchi& tronchi, const ListaSezioni& sezioni,
                               const std::vector<int>& usati) {
     PuntiSezione punti;
+    NuoveSezioni nuove(percorso, tronchi, usati);
     for (const RSez& sezione : sezioni) {
-        const int codice = InserisciSezione(percorso, tronchi, sezione.Testa, usati);
+        const int codice = nuove.Aggiungi(sezione.Testa);
         for (RPSez punto : sezione.Punti) {
             punto.Tratto = sezione.Testa.Tratto, punto.Sezione = codice;
             punti.push_back(std::move(punto));
         }
     }
+    nuove.Inserisci();
     return punti;
 }
 

@@ -134,6 +134,10 @@ QStringList NoteComputo(const Lavoro& lavoro, const Computo& computo, const Perc
                 "ATTENZIONE! Sezioni in cui il terreno sull'asse, interpolato dal programma, non va con i "
                 "punti misurati:") +
             "\n  " + ElencoSezioni(percorso, conDue, computo.Tronchi);
+    if (!lavoro.Dati().Booleano("PROCESS", "IntExt", true))
+        note += Traduci(
+            "Le scarpate sono prolungate fino al terreno, anche se CALCOLA ha spento \"Calcolo punti "
+            "di intersezione per prolungamento\":\nstampe più vecchie possono avere altri volumi.");
     if (const std::set<int> tipiche = TipicheSenzaSegno(lavoro, computo.Sezioni); !tipiche.empty()) {
         Percorso testate;
         for (const RSez& s : computo.Sezioni) testate.push_back(s.Testa);

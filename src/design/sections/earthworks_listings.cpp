@@ -177,8 +177,8 @@ Listato ListatoVolumi(const Computo& c, FormulaVolumi formula) {
             if (strato1 != strato2) Avverti(elenco, c, coppia, SenzaStrato, tronco(i));
             concludi();
         }
-        for (const int tratto : TrattiConUnaSezione(c.Sezioni)) comincia(tratto), concludi();
         if (strato1 == strato2) continue;
+        for (const int tratto : TrattiConUnaSezione(c.Sezioni)) comincia(tratto), concludi();
         for (const Avviso& avviso : Dubbie) Avverti(elenco, c, coppia, avviso, TuttiITronchi);
     }
     for (const QString& nota : c.Note) {

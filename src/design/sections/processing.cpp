@@ -109,8 +109,9 @@ std::vector<double> Sporgenze(const PuntiStrato& strato, int lato) {
 
 class Elaborazione {
  public:
-    Elaborazione(PuntiSezione& punti, const ListaStrati& strati, const OpzioniSezioni& opzioni)
-        : Elenco(strati), Opzioni(opzioni), Strati(DividiPerStrato(std::move(punti), strati)) {
+    Elaborazione(PuntiSezione& punti, const ListaStrati& strati, const OpzioniSezioni& opzioni,
+                 const ElementoPercorso* testa)
+        : Elenco(strati), Opzioni(opzioni), Testa(testa), Strati(DividiPerStrato(std::move(punti), strati)) {
         bool ordinati = false;
         for (PuntiStrato& s : Strati) {
             TogliCalcolati(s);
@@ -228,15 +229,19 @@ class Elaborazione {
         return tolti;
     }
 
-    // False when the terrain or the design is missing. ancora: the slopes have found their ends.
+    // False when the terrain or the design is missing. Without a design other layers still have slopes that
+    // end on the ground: a pit on a layer of its own. ancora: the slopes have found their ends.
     bool Completa(bool ancora = false) {
         TogliVicini();
-        for (const int codice : {StratoTerreno, StratoProgetto})
-            if (const PuntiStrato* s = Cerca(codice); !s || !HaQuote(s->Punti)) {
-                Avviso(Componi(Traduci("ATTENZIONE! Dati non trovati sullo strato %s"),
-                               {NomeStrato(Elenco, codice)}));
-                return false;
-            }
+        const auto trovato = [&](int codice) {
+            const PuntiStrato* s = Cerca(codice);
+            if (s && HaQuote(s->Punti)) return true;
+            Avviso(Componi(Traduci("ATTENZIONE! Dati non trovati sullo strato %s"),
+                           {NomeStrato(Elenco, codice)}));
+            return false;
+        };
+        if (!trovato(StratoTerreno)) return false;
+        const bool conProgetto = trovato(StratoProgetto);
 
         PuntiSezione& terreno = Cerca(StratoTerreno)->Punti;
         std::optional<RPSez> primo, ultimo;
@@ -248,7 +253,7 @@ class Elaborazione {
             ultimo = terreno.back();
             terreno.pop_back();
         }
-        EstendiTerreno(terreno);
+        if (conProgetto) EstendiTerreno(terreno);
         Interpola();
         if (Opzioni.Prolunga) {
             const Prolungati esito = IntersezionePerProlungamento(
@@ -293,7 +298,7 @@ class Elaborazione {
                             "positiva"));
         }
         Dettaglio(Traduci("Eliminazione punti vicini: eliminati %d punti"), TogliVicini());
-        return true;
+        return conProgetto;
     }
 
     void EstendiTerreno(PuntiSezione& terreno) {
@@ -324,7 +329,7 @@ class Elaborazione {
     }
 
     void Coordinate(PuntiSezione& punti) {
-        switch (CalcolaCoordinateSezione(punti)) {
+        switch (CalcolaCoordinateSezione(punti, Testa)) {
             case EsitoCoordinate::Calcolate:
                 return;
             case EsitoCoordinate::SenzaPunti:
@@ -344,6 +349,7 @@ class Elaborazione {
 
     const ListaStrati& Elenco;
     const OpzioniSezioni& Opzioni;
+    const ElementoPercorso* const Testa;
     std::vector<PuntiStrato> Strati;
 };
 
@@ -371,11 +377,13 @@ QList<Impostazione> Voci(OpzioniSezioni& o) {
 OpzioniSezioni LeggiOpzioni(const Lavoro& lavoro, Interlocutore& voce) {
     OpzioniSezioni opzioni;
     LeggiVoci(lavoro.Dati(), Voci(opzioni), voce);
+    opzioni.Prolunga = true;
     return opzioni;
 }
 
-QStringList ElaboraSezione(PuntiSezione& punti, const ListaStrati& strati, const OpzioniSezioni& opzioni) {
-    return Elaborazione(punti, strati, opzioni).Relazione;
+QStringList ElaboraSezione(PuntiSezione& punti, const ListaStrati& strati, const OpzioniSezioni& opzioni,
+                           const ElementoPercorso* testa) {
+    return Elaborazione(punti, strati, opzioni, testa).Relazione;
 }
 
 void CollocaScarpate(PuntiSezione& punti, const ListaStrati& strati, OpzioniSezioni opzioni) {
@@ -399,7 +407,7 @@ QStringList ElaboraSezioni(ListaSezioni& sezioni, const ListaStrati& strati, con
     PerTutti(int(sezioni.size()), [&](int i) {
         RSez& sezione = sezioni[i];
         if (sezione.Punti.size() > 2) {
-            relazioni[i] = ElaboraSezione(sezione.Punti, strati, opzioni);
+            relazioni[i] = ElaboraSezione(sezione.Punti, strati, opzioni, &sezione.Testa);
             const QString esito = relazioni[i].isEmpty() ? Traduci("nessuna segnalazione") : QString();
             relazioni[i].prepend(Componi(Traduci("Sezione %s: "), {sezione.Testa.NomeSez}) + esito);
         } else {

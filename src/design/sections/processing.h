@@ -22,10 +22,13 @@ struct OpzioniSezioni {
     bool PerSalvare = false;
 };
 QList<Impostazione> Voci(OpzioniSezioni&);  // settings of the job
+// For all but CALCOLA, where the user may want to see a slope before it is carried on: bills and drawings
+// need it whole.
 OpzioniSezioni LeggiOpzioni(const Lavoro&, Interlocutore&);
 
-// The report tells what could not be done.
-QStringList ElaboraSezione(PuntiSezione&, const ListaStrati&, const OpzioniSezioni&);
+// The report tells what could not be done. testa: see CalcolaCoordinateSezione.
+QStringList ElaboraSezione(PuntiSezione&, const ListaStrati&, const OpzioniSezioni&,
+                           const ElementoPercorso* testa = nullptr);
 // Slopes end where they meet the ground, and what hangs at them moves along; nothing else changes. For who
 // stakes out the points.
 void CollocaScarpate(PuntiSezione&, const ListaStrati&, OpzioniSezioni);

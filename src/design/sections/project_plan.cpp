@@ -20,18 +20,6 @@ std::vector<CategoriaEtichette> EtichetteProgetto(const UnitaAngoli& angoli) {
 
 namespace {
 
-bool Noto(Punto p) {
-    return std::abs(p.Est) > Tolleranza || std::abs(p.Nord) > Tolleranza;
-}
-
-// From the axis to the right, of length 1; nothing for a section whose ends are unknown.
-Punto VersoDestra(const ElementoPercorso& testa) {
-    const Punto asse = testa.VC, inizio = testa.VI, fine = testa.VF;
-    const Punto verso = Noto(fine) ? fine - asse : Noto(inizio) ? asse - inizio : Punto{};
-    const double lunghezza = Lunghezza(verso);
-    return lunghezza > Tolleranza ? verso * (1 / lunghezza) : Punto{};
-}
-
 Punto3 Posto(const RPSez& p) {
     return {p.Est, p.Nord, p.Quota.value_or(0)};
 }
@@ -55,11 +43,11 @@ void Collega(Penna& penna, const PuntiSezione& prima, const PuntiSezione& dopo) 
 }  // namespace
 
 void CollocaPunti(RSez& sezione) {
-    CalcolaCoordinateSezione(sezione.Punti);
+    CalcolaCoordinateSezione(sezione.Punti, &sezione.Testa);
     const Punto asse = sezione.Testa.VC, destra = VersoDestra(sezione.Testa);
-    if (!Noto(asse)) return;
+    if (!HaCoordinate(asse)) return;
     for (RPSez& p : sezione.Punti) {
-        if (p.Rilevato() || (!Noto(destra) && !p.SullAsse())) continue;
+        if (p.Rilevato() || (!HaCoordinate(destra) && !p.SullAsse())) continue;
         const Punto posto = asse + destra * p.DAsse;
         p.Est = posto.Est, p.Nord = posto.Nord;
     }

@@ -3,6 +3,7 @@
 #include <set>
 
 #include "design/route/road.h"
+#include "design/route/route_edits.h"
 #include "design/sections/section_points.h"
 #include "jobs/tables/table_file.h"
 #include "platform/messages.h"
@@ -58,12 +59,13 @@ std::optional<int> VerificaCoordinate(PuntiSezione& punti, QString& motivo) {
 }  // namespace
 
 void CancellaDatiProgetto(const Lavoro& lavoro, Interlocutore& voce) {
+    DomandaSulLavoro conferma(lavoro);
     const Risposta risposta =
-        voce.Messaggio(Traduci("Eliminare i punti sull'asse dello strato di progetto?\n\n"
-                               "SI = Cancella tutto il progetto\n"
-                               "NO = Mantieni solo stato attuale e i punti sull'asse di progetto\n"
-                               "ANNULLA = Interrompi operazione"),
-                       SiNoAnnulla | IconaDomanda | SecondoPredefinito);
+        conferma.Chiedi(Traduci("Eliminare i punti sull'asse dello strato di progetto?\n\n"
+                                "SI = Cancella tutto il progetto\n"
+                                "NO = Mantieni solo stato attuale e i punti sull'asse di progetto\n"
+                                "ANNULLA = Interrompi operazione"),
+                        SiNoAnnulla | IconaDomanda | SecondoPredefinito, voce);
     if (risposta != RispostaSi && risposta != RispostaNo) return;
     EliminaPunti(lavoro, voce, [=](const RPSez& p) {
         return p.Strato != StratoTerreno && (risposta == RispostaSi || !SullAsseProgetto(p));
@@ -74,13 +76,15 @@ void CancellaPuntiCalcolati(const Lavoro& lavoro, Interlocutore& voce) {
     const QString domanda = Traduci(
         "Eliminare i punti calcolati? (Si consiglia di fare un salvataggio del lavoro prima di proseguire)\n"
         "\nSI = Cancella punti\nNO = Interrompi operazione");
-    if (voce.Messaggio(domanda, SiNo | IconaDomanda | SecondoPredefinito) != RispostaSi) return;
+    DomandaSulLavoro conferma(lavoro);
+    if (conferma.Chiedi(domanda, SiNo | IconaDomanda | SecondoPredefinito, voce) != RispostaSi) return;
     EliminaPunti(lavoro, voce, [](const RPSez& p) { return p.Autore() == AutorePunto::Calcolato; });
 }
 
 void CancellaNoteSezioni(const Lavoro& lavoro, Interlocutore& voce) {
-    if (voce.Messaggio(Traduci("Togliere le note da tutti i punti delle sezioni?"),
-                       OkAnnulla | IconaDomanda | SecondoPredefinito) != RispostaOk)
+    DomandaSulLavoro conferma(lavoro);
+    if (conferma.Chiedi(Traduci("Togliere le note da tutti i punti delle sezioni?"),
+                        OkAnnulla | IconaDomanda | SecondoPredefinito, voce) != RispostaOk)
         return;
     const auto togli = [](Strada& strada) {
         for (RPSez& p : strada.Punti)
@@ -126,19 +130,24 @@ void VerificaCoordinateSezioni(const Lavoro& lavoro, Interlocutore& voce) {
     voce.Messaggio(esito, saltate > 0 ? IconaAvviso : IconaInformazione);
 }
 
-void CancellaSezioni(const Lavoro& lavoro, const std::vector<int>& codici, CheCosa cosa,
-                     Interlocutore& voce) {
+void CancellaSezioni(const Lavoro& lavoro, const std::vector<int>& codici, CheCosa cosa, Interlocutore& voce,
+                     const std::optional<StatoTabelle>& viste) {
+    DomandaSulLavoro conferma(lavoro, viste.value_or(TabelleOra(lavoro)));
     if (codici.empty() ||
-        voce.Messaggio(Traduci("Tutte le sezioni selezionate verranno cancellate. Continuare?"),
-                       SiNo | IconaDomanda | SecondoPredefinito, Traduci("Cancella Sezioni")) != RispostaSi)
+        conferma.Chiedi(Traduci("Tutte le sezioni selezionate verranno cancellate. Continuare?"),
+                        SiNo | IconaDomanda | SecondoPredefinito, voce,
+                        Traduci("Cancella Sezioni")) != RispostaSi)
         return;
     CambiaStrada(lavoro, voce, {.Dette = PerditaSezioni | PerditaTerreno}, [&](Strada& strada) {
         TogliPuntiSezioni(strada.Punti, codici);
         if (cosa == CheCosa::SoloPunti) return;
         const std::set<int> tolte(codici.begin(), codici.end());
-        std::erase_if(strada.Percorso, [&](const ElementoPercorso& e) {
-            return e.Tipo == Elemento::Sezione && tolte.contains(e.CodSez);
-        });
+        std::set<int> righe;
+        for (int riga = 0; riga < int(strada.Percorso.size()); ++riga)
+            if (const ElementoPercorso& e = strada.Percorso[riga];
+                e.Tipo == Elemento::Sezione && tolte.contains(e.CodSez))
+                righe.insert(riga);
+        TogliElementi(strada.Percorso, righe);
     });
 }
 

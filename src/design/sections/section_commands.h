@@ -1,9 +1,6 @@
 #pragma once
-#include <functional>
-#include <vector>
+#include "jobs/job_question.h"
 
-class Interlocutore;
-struct Lavoro;
 struct RStrato;
 
 // The commands that tidy up the cross sections of a job. They ask first, write once, and tell what was done.
@@ -15,7 +12,9 @@ void CancellaNoteSezioni(const Lavoro&, Interlocutore&);
 void VerificaCoordinateSezioni(const Lavoro&, Interlocutore&);
 
 enum class CheCosa { Sezioni, SoloPunti };
-void CancellaSezioni(const Lavoro&, const std::vector<int>& codici, CheCosa, Interlocutore&);
+// viste: how the job was when the user chose them.
+void CancellaSezioni(const Lavoro&, const std::vector<int>& codici, CheCosa, Interlocutore&,
+                     const std::optional<StatoTabelle>& viste = {});
 
 // What happens to the elevations of a layer in some sections: times the factor, and then raised. SenzaQuota
 // takes them away.

@@ -12,7 +12,7 @@ void StampaSezione(Editor& editor, const Lavoro& lavoro, QWidget* genitore, bool
     if (!codice) return;
     const ListaStrati strati = CaricaStrati(lavoro);
     RSez sezione = ConCodice(sezioni->Sezioni, {codice}).front();
-    if (elaborata) ElaboraSezione(sezione.Punti, strati, LeggiOpzioni(lavoro, editor.voce));
+    if (elaborata) ElaboraSezione(sezione.Punti, strati, LeggiOpzioni(lavoro, editor.voce), &sezione.Testa);
     StampaListato(genitore, ListatoSezione(sezione, strati, lavoro.Nome, completo, elaborata,
                                            editor.impostazioni.DecimaliCoordinate));
 }

@@ -11,8 +11,9 @@
 namespace {
 
 void CancellaScelte(Editor& editor, const Lavoro& lavoro, QWidget* genitore, CheCosa cosa) {
+    const StatoTabelle viste = TabelleOra(lavoro);
     if (const std::optional<SezioniLavoro> sezioni = ApriSezioni(lavoro, editor.voce))
-        CancellaSezioni(lavoro, ScegliSezioni(genitore, sezioni->Sezioni), cosa, editor.voce);
+        CancellaSezioni(lavoro, ScegliSezioni(genitore, sezioni->Sezioni), cosa, editor.voce, viste);
 }
 
 // The elevations of a layer, in place or in a copy on another layer.

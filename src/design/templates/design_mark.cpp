@@ -131,7 +131,7 @@ quint32 SegnoPunti(const PuntiSezione& punti) {
 }
 
 SegniProgetto CalcolaSegni(const Lavoro& lavoro, const Tabella& percorso, const Tabella& punti,
-                           const Progetto& progetto, Interlocutore& voce) {
+                           const Progetto& progetto, Interlocutore& voce, bool tronchiSeparati) {
     SegniProgetto segni;
     Percorso strada = LeggiRecord<ElementoPercorso>(percorso);
     ListaSezioni sezioni = CaricaSezioni(strada, punti);
@@ -141,8 +141,9 @@ SegniProgetto CalcolaSegni(const Lavoro& lavoro, const Tabella& percorso, const 
     });
     if (sezioni.empty()) return segni;
     Contenuti contenuti(lavoro);
-    CalcolaCurveProgetto(strada, sezioni, LeggiSpecifiche(lavoro, voce), progetto, contenuti.Archivio,
-                         contenuti.Strati);
+    Specifiche specifiche = LeggiSpecifiche(lavoro, voce);
+    specifiche.TronchiSeparati = tronchiSeparati;
+    CalcolaCurveProgetto(strada, sezioni, specifiche, progetto, contenuti.Archivio, contenuti.Strati);
     QuoteProgetto quote(strada);
     for (RSez& s : sezioni) {
         Materia materia;

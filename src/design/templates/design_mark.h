@@ -8,9 +8,10 @@ struct Lavoro;
 // The mark of a section (section_marks.h) is made of what its builder is given: the elevation on its axis,
 // the slope and the widening that the curves give it, its ground, its elements and their layers; and whether
 // it was built. A section is old when its mark is no longer the one of its last building. The marks stand in
-// the settings of the job. Of all sections that have elements, as the tables are stored.
+// the settings of the job. Of all sections that have elements, as the tables are stored. tronchiSeparati: as
+// older versions of the program built them (Specifiche).
 SegniProgetto CalcolaSegni(const Lavoro&, const Tabella& percorso, const Tabella& punti, const Progetto&,
-                           Interlocutore&);
+                           Interlocutore&, bool tronchiSeparati = false);
 // Of the points of a design, for who can make it again to compare.
 quint32 SegnoPunti(const PuntiSezione&);
 

@@ -205,8 +205,9 @@ class TFSezPrEl : public FinestraTabella {
                 if (const auto pendenza = PendenzaFraEstremi(punti, prima))
                     punti.Scrivi(prima, Pendenza, pendenza);
         };
-        Modello->PrimaDiEliminare = [this](const std::vector<int>& righe) {
-            SaltaRighe(Tabelle.Modifica(0), righe);
+        Modello->TogliRighe = [](Tabella& punti, const std::vector<int>& righe) {
+            SaltaRighe(punti, righe);
+            punti.Elimina(righe);
         };
         for (const int campo : {Distanza, Quota, Pendenza, Strato, Nota, Codice})
             Griglia->setColumnWidth(campo, (campo == Nota ? 18 : 14) * fontMetrics().horizontalAdvance('0'));

@@ -54,8 +54,8 @@ struct ProgettoSalvato {
         return Letto() && !Impronta.isEmpty() &&
                ImprontaProgetto(lavoro, *Percorso, *Punti, *Assegnate, voce) == Impronta;
     }
-    SegniProgetto Segni(const Lavoro& lavoro, Interlocutore& voce) const {
-        return CalcolaSegni(lavoro, *Percorso, *Punti, *Assegnate, voce);
+    SegniProgetto Segni(const Lavoro& lavoro, Interlocutore& voce, bool tronchiSeparati = false) const {
+        return CalcolaSegni(lavoro, *Percorso, *Punti, *Assegnate, voce, tronchiSeparati);
     }
 
     std::optional<Tabella> Percorso, Punti;
@@ -79,9 +79,17 @@ static std::set<int> SezioniVecchie(const Lavoro& lavoro, const ProgettoSalvato&
                                                 : salvato.ValeImpronta(lavoro, voce)))
         return vecchie;
     const SegniProgetto comEra = perTutte ? SegniProgetto() : LeggiSegni(segni);
-    for (const auto& [sezione, segno] : salvato.Segni(lavoro, voce))
-        if (const auto suo = comEra.find(sezione); suo == comEra.end() || suo->second != segno)
-            vecchie.insert(sezione);
+    const auto cambiate = [&](bool tronchiSeparati) {
+        std::set<int> diverse;
+        for (const auto& [sezione, segno] : salvato.Segni(lavoro, voce, tronchiSeparati))
+            if (const auto suo = comEra.find(sezione); suo == comEra.end() || suo->second != segno)
+                diverse.insert(sezione);
+        return diverse;
+    };
+    vecchie = cambiate(false);
+    // What an older version of the program has built at the ends of stretches is no change of the road.
+    if (!vecchie.empty() && !comEra.empty())
+        std::erase_if(vecchie, [diverse = cambiate(true)](int s) { return !diverse.contains(s); });
     return vecchie;
 }
 

@@ -1,9 +1,12 @@
 #include "design/templates/superelevation.h"
 
 #include <algorithm>
+#include <map>
+#include <set>
 
 #include "design/route/axis.h"
 #include "design/route/curve_rules.h"
+#include "design/route/joined_stretches.h"
 #include "design/sections/section_points.h"
 #include "design/templates/cross_slope.h"
 #include "jobs/tables/table_file.h"
@@ -80,6 +83,48 @@ double FaldaContraria(const PuntiSezione& piattaforma, const ElementoPercorso& c
     return falda.value_or(0);
 }
 
+// A curve knows nothing of stretches: those that go on from each other are one road here.
+struct StradaUnita {
+    Percorso Righe;  // their Origine is the row from which they come
+    struct Parte {
+        double Da = 0, A = 0;  // where a stretch lies
+        int Unito = 0;         // in which one
+    };
+    std::map<int, Parte> Parti;  // by stretch
+};
+
+StradaUnita Unisci(const Percorso& percorso, bool separati) {
+    StradaUnita unita{percorso, {}};
+    for (size_t i = 0; i < percorso.size(); ++i) unita.Righe[i].Origine.Riga = int(i);
+    const std::map<int, int> dopo = separati ? std::map<int, int>() : Proseguimenti(percorso);
+    std::set<int> proseguono;
+    for (const auto& [codice, seguente] : dopo) proseguono.insert(seguente);
+    for (const auto& [codice, seguente] : dopo) {
+        if (proseguono.contains(codice)) continue;  // of a ring there is no first one
+        for (auto suo = dopo.find(codice); suo != dopo.end(); suo = dopo.find(suo->second))
+            SommaTronchi(unita.Righe, {}, codice, suo->second);
+    }
+    for (int riga = 0; riga < int(unita.Righe.size()); ++riga) {
+        const ElementoPercorso &e = unita.Righe[size_t(riga)], &era = percorso[size_t(e.Origine.Riga)];
+        const double da = e.Progres - era.Progres;
+        StradaUnita::Parte& parte = unita.Parti.try_emplace(era.Tratto, da, da, e.Tratto).first->second;
+        if (e.DelPiano()) parte.A = std::max(parte.A, e.Progres + LunghezzaElemento(e));
+    }
+    for (int riga = 0; riga < int(unita.Righe.size()); ++riga) {
+        const auto tratto = [&](int r) {
+            return percorso[size_t(unita.Righe[size_t(r)].Origine.Riga)].Tratto;
+        };
+        const int seguente = unita.Righe[size_t(riga)].DelPiano() ? PezzoVicino(unita.Righe, riga, 1) : -1;
+        if (seguente < 0 || tratto(riga) == tratto(seguente)) continue;
+        const ElementoPercorso &a = unita.Righe[size_t(riga)], &b = unita.Righe[size_t(seguente)];
+        const auto regole = [](const ElementoPercorso& e) {
+            return std::tuple(e.Senso, e.Soprap, e.PendC, e.AllargC1, e.AllargC2, e.Allum, e.Alldir);
+        };
+        if (b.Tipo == Elemento::Curva && regole(a) == regole(b)) FondiCurva(unita.Righe, riga);
+    }
+    return unita;
+}
+
 std::vector<CurvaStrada> CurveStrada(const Percorso& percorso, const Specifiche& specifiche,
                                      const PiattaformaDi& piattaforma) {
     std::vector<CurvaStrada> curve;
@@ -110,10 +155,17 @@ std::vector<CurvaStrada> CurveStrada(const Percorso& percorso, const Specifiche&
         const double falda = FaldaContraria(
             piattaforma && sezione != percorso.end() ? piattaforma(*sezione) : PuntiSezione(), dati);
         const double rotazione = std::abs(DividiSicuro(dati.PendC - falda, dati.Soprap / 100, 0));
-        curve.push_back({dati, falda, entrata, uscita,
-                         Disponi(pezzo, prima, dopo, entrata, uscita, rotazione, specifiche.PendenzaCentrata),
-                         Disponi(pezzo, prima, dopo, entrata, uscita, pezzo.Piano.Lunghezza(),
-                                 specifiche.AllargamentoCentrato)});
+        // Where the axis begins or ends in the curve, nobody knows what comes before it or behind.
+        const bool inizia = !specifiche.TronchiSeparati && PezzoVicino(percorso, pezzo.Riga, -1) < 0,
+                   finisce = !specifiche.TronchiSeparati && PezzoVicino(percorso, pezzo.Riga, 1) < 0;
+        const auto disponi = [&](double lunghezza, bool centrato) {
+            Sviluppo s = Disponi(pezzo, prima, dopo, entrata, uscita, lunghezza, centrato);
+            if (inizia) s.Inizio = s.Pieno = pezzo.Progressiva;
+            if (finisce) s.FinePieno = s.Fine = pezzo.Fine();
+            return s;
+        };
+        curve.push_back({dati, falda, entrata, uscita, disponi(rotazione, specifiche.PendenzaCentrata),
+                         disponi(pezzo.Piano.Lunghezza(), specifiche.AllargamentoCentrato)});
     }
     return curve;
 }
@@ -207,12 +259,20 @@ void ImpostaSezione(ElementoPercorso& sezione, const std::vector<CurvaStrada>& c
     if (std::toupper(sezione.Tpc) == 'M' && sezione.PendC != 0) sezione.Senso = sezione.PendC < 0 ? 'O' : 'A';
 }
 
-std::vector<RCiglio> Cigli(const std::vector<CurvaStrada>& curve, double carreggiata) {
+std::vector<RCiglio> Cigli(const std::vector<CurvaStrada>& curve,
+                           const std::map<int, StradaUnita::Parte>& parti, double carreggiata) {
     std::vector<RCiglio> cigli;
     for (const CurvaStrada& c : curve) {
+        const int solo = c.Dati.Tratto;
+        const bool unito = std::ranges::count(parti, solo, [](const auto& p) { return p.second.Unito; }) > 1;
+        // Each stretch has all edges of a curve that turns the road in it, be they beyond its own ends.
         const auto aggiungi = [&](const char* tipo, double progressiva, double pendenza) {
             const double dislivello = pendenza * carreggiata / 2;
-            cigli.push_back({c.Dati.Tratto, 'P', tipo, progressiva, 0 - dislivello, dislivello, pendenza});
+            for (const auto& [tratto, parte] : parti)
+                if (parte.Unito == solo &&
+                    (!unito || (c.Pendenza.Inizio < parte.A && parte.Da < c.Pendenza.Fine)))
+                    cigli.push_back(
+                        {tratto, 'P', tipo, progressiva - parte.Da, 0 - dislivello, dislivello, pendenza});
         };
         // What other curves have made of the road where this one begins and ends to turn it.
         const auto altre = [&](double progressiva) {
@@ -286,10 +346,20 @@ std::vector<RCiglio> CalcolaPendenzeAllargamenti(Percorso& percorso, const Speci
                                                  const PiattaformaDi& piattaforma) {
     CalcolaPendenzeCurve(percorso, specifiche);
     CalcolaAllargamentiCurve(percorso, specifiche);
-    const std::vector<CurvaStrada> curve = CurveStrada(percorso, specifiche, piattaforma);
-    for (ElementoPercorso& e : percorso)
-        if (e.Tipo == Elemento::Sezione) ImpostaSezione(e, curve, specifiche, piattaforma);
-    return Cigli(curve, specifiche.Carreggiata);
+    StradaUnita unita = Unisci(percorso, specifiche.TronchiSeparati);
+    const PiattaformaDi sua =
+        piattaforma ? [&](const ElementoPercorso& e) { return piattaforma(percorso[size_t(e.Origine.Riga)]); }
+                    : PiattaformaDi();
+    const std::vector<CurvaStrada> curve = CurveStrada(unita.Righe, specifiche, sua);
+    for (ElementoPercorso& e : unita.Righe) {
+        if (e.Tipo != Elemento::Sezione) continue;
+        ImpostaSezione(e, curve, specifiche, sua);
+        ElementoPercorso& sezione = percorso[size_t(e.Origine.Riga)];
+        sezione.Senso = e.Senso, sezione.PendC = e.PendC, sezione.Soprap = e.Soprap;
+        sezione.AllargC1 = e.AllargC1, sezione.AllargC2 = e.AllargC2, sezione.Raggio = e.Raggio;
+        sezione.Allum = e.Allum, sezione.Alldir = e.Alldir;
+    }
+    return Cigli(curve, unita.Parti, specifiche.Carreggiata);
 }
 
 std::optional<FileNuovo> FileCigli(const Lavoro& lavoro, const std::vector<RCiglio>& cigli,
@@ -313,15 +383,20 @@ QStringList RelazionePendenzeAllargamenti(const Percorso& percorso, const Specif
         righe += Spazi(8) + Componi(Traduci(formato), valori);
     };
     const Larghezze larga = LarghezzePiattaforma(piattaforma);
+    const StradaUnita unita = Unisci(percorso, specifiche.TronchiSeparati);
+    const auto progressiva = [&](const ElementoPercorso& e) {
+        return percorso[size_t(e.Origine.Riga)].ProgTot;
+    };
     for (const CurvaStrada& curva :
-         CurveStrada(percorso, specifiche, [&](const ElementoPercorso&) { return piattaforma; })) {
+         CurveStrada(unita.Righe, specifiche, [&](const ElementoPercorso&) { return piattaforma; })) {
         const Sviluppo& s = quale == RelazioneSezioni::Pendenze ? curva.Pendenza : curva.Larghezza;
-        for (const ElementoPercorso& e : percorso) {
+        for (const ElementoPercorso& e : unita.Righe) {
             if (e.Tipo != Elemento::Sezione || e.Tratto != curva.Dati.Tratto || !s.Contiene(e.Progres))
                 continue;
             righe += {QString(), Componi(Traduci("Sezione %s (%d) distanza progressiva: m. %.3f"),
-                                         {e.NomeSez, e.CodSez, e.ProgTot})};
-            riga(TESTO("Sezione collegata alla curva circolare di progressiva %.3f"), {curva.Dati.ProgTot});
+                                         {e.NomeSez, e.CodSez, progressiva(e)})};
+            riga(TESTO("Sezione collegata alla curva circolare di progressiva %.3f"),
+                 {progressiva(curva.Dati)});
             if (quale == RelazioneSezioni::Pendenze) {
                 riga(TESTO("Pendenza in curva (SopraElevazione) %.3f"), {curva.Dati.PendC});
                 riga(TESTO("Sopraelevazione sulla sezione %.3f"), {PendenzaSezione(e)});

@@ -6,7 +6,9 @@
 #include <span>
 
 #include "design/templates/project_settings.h"
+#include "forms/form_dialog.h"
 #include "platform/canvas.h"
+#include "platform/decimal_comma.h"
 #include "platform/messages.h"
 #include "platform/text.h"
 #include "platform/translate.h"
@@ -62,7 +64,7 @@ CampiMuro::CampiMuro(const Lavoro& lavoro, bool diVecchioTipo, Interlocutore& vo
     if (!DiVecchioTipo) campi->addRow(Traduci("Nota:"), &Nota);
 
     for (const MisuraMuro& misura : MisureMuro) {
-        auto* campo = new QLineEdit(this);
+        auto* campo = new CampoNumero(this);
         campo->setToolTip(Traduci(misura.Spiegazione));
         campi->addRow(Traduci(misura.Etichetta), campo);
         connect(campo, &QLineEdit::textChanged, this, ridisegna);
@@ -110,7 +112,7 @@ void CampiMuro::MostraStrati(int codice) {
 
 OperaDArte CampiMuro::Scritto() const {
     QStringList campi;
-    for (const QLineEdit* misura : Misure) campi += misura->text();
+    for (const QLineEdit* misura : Misure) campi += ConPuntoDecimale(misura->text());
     for (const QComboBox* scelta : {&Interno, &Esterno, &Sagoma}) campi += scelta->currentData().toString();
     OperaDArte muro = LeggiMisure(campi.join(Separatore));
     muro.Nome = Nome.text().trimmed(), muro.Nota = Nota.text().trimmed().replace(Separatore, '&');
@@ -121,8 +123,8 @@ OperaDArte CampiMuro::Scritto() const {
 
 std::optional<CampiMuro::Errore> CampiMuro::Sbagliato() const {
     for (size_t i = 0; i < Misure.size(); ++i)
-        if (!EReale(Misure[i]->text()) ||
-            (MisureMuro[i].Valore == &OperaDArte::Hc && ValoreReale(Misure[i]->text()) <= 0))
+        if (const std::optional<double> misura = LeggiDecimale(Misure[i]->text());
+            !misura || (MisureMuro[i].Valore == &OperaDArte::Hc && *misura <= 0))
             return Errore{Misure[i], Traduci(MisureMuro[i].Rifiuto)};
     return {};
 }

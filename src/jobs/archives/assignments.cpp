@@ -87,6 +87,7 @@ std::optional<Progetto> LeggiProgetto(const QByteArray& byte, bool contati) {
         } else if (livello == 2) {
             if (++parte >= NumeroParti || attesi != 0) return {};
             if (contati && parte >= Bonifica) attesi = ValoreIntero(testo);
+            if (attesi < 0) return {};
             if (parte == Gruppo) sezione->Gruppo = testo;
             if (parte == Piattaforma) sezione->Piattaforma = testo;
         } else if (livello == 3) {

@@ -54,14 +54,20 @@ void OrdinaProfilo(Percorso& percorso) {
         std::stable_sort(percorso.begin(), percorso.end(), prima);
 }
 
+void NomiSezioni::Conta(const ElementoPercorso& sezione) {
+    ++Quante;
+    Ultimo = std::max(Ultimo, LeggiIntero(sezione.NomeSez.trimmed()).value_or(0));
+}
+
+QString NomiSezioni::Nuovo() const {
+    return QString::number(qint64(std::max(Ultimo, Quante)) + 1);
+}
+
 QString NuovoNomeSezione(const Percorso& percorso) {
-    int ultimo = 0, quante = 0;
-    for (const ElementoPercorso& e : percorso) {
-        if (e.Tipo != Elemento::Sezione) continue;
-        ++quante;
-        ultimo = std::max(ultimo, LeggiIntero(e.NomeSez.trimmed()).value_or(0));
-    }
-    return QString::number(std::max(ultimo, quante) + 1);
+    NomiSezioni nomi;
+    for (const ElementoPercorso& e : percorso)
+        if (e.Tipo == Elemento::Sezione) nomi.Conta(e);
+    return nomi.Nuovo();
 }
 
 int NuovoCodiceSezione(const Percorso& percorso, const std::vector<int>& usati) {

@@ -82,5 +82,14 @@ using Percorso = std::vector<ElementoPercorso>;
 void OrdinaProfilo(Percorso&);
 // The first that neither a section has nor usati names.
 int NuovoCodiceSezione(const Percorso&, const std::vector<int>& usati);
-// The number after the highest: that of a section which is gone would stand among others.
+// Names for sections that are made. The number after the highest: that of a section which is gone would stand
+// among others.
+class NomiSezioni {
+ public:
+    void Conta(const ElementoPercorso& sezione);
+    QString Nuovo() const;
+
+ private:
+    int Ultimo = 0, Quante = 0;
+};
 QString NuovoNomeSezione(const Percorso&);

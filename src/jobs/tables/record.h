@@ -78,6 +78,8 @@ class Legame {
     static void Leggi(const Tabella& t, int riga, int campo, int& valore) { valore = t.Intero(riga, campo); }
     static void Leggi(const Tabella& t, int riga, int campo, char& valore) {
         valore = t.Byte(riga, campo)[0];
+        if (valore >= 'a' && valore <= 'z')
+            valore = char(valore - 'a' + 'A');  // a code, in any case of letters
     }
     static void Leggi(const Tabella& t, int riga, int campo, std::optional<double>& valore) {
         valore = t.Numero(riga, campo);

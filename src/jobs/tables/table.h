@@ -19,6 +19,13 @@ struct CampoTabella {
     bool operator==(const CampoTabella&) const = default;
 };
 
+// Which rows of a file are wanted: by default all that it should have, without those that are deleted. Other
+// programs, and older versions of this one, only mark a row when they delete it.
+struct RigheVolute {
+    bool AncheMutila = false;     // those that are left of a file that was cut off
+    bool AncheEliminate = false;  // Eliminata tells which they are
+};
+
 // A table of records in memory. It holds the bytes as they stand in the file and decodes a field when it is
 // asked for it, so that a large table opens at once and what nobody touched is written back as it was.
 //
@@ -62,7 +69,7 @@ class Tabella {
     // One row of a table with the same fields.
     void Copia(int riga, const Tabella& da, int rigaDa);
 
-    // Other programs only mark a row when they delete it. It is still there.
+    // Only where such rows were asked for.
     bool Eliminata(int riga) const;
     void TogliEliminate();
 
@@ -70,9 +77,9 @@ class Tabella {
     bool StessiDati(const Tabella&) const;
 
  private:
-    friend std::optional<Tabella> LeggiTabella(QIODevice&, QString*, bool);
+    friend std::optional<Tabella> LeggiTabella(QIODevice&, QString*, RigheVolute);
     friend QByteArrayList ByteTabella(const Tabella&);
-    friend std::optional<Tabella> LeggiTabella(const QString&, QString*, bool);
+    friend std::optional<Tabella> LeggiTabella(const QString&, QString*, RigheVolute);
     friend bool CambiataDaAltri(const Tabella&, const QString&);
     friend void SegnaSalvata(const Tabella&, const QString&);
 

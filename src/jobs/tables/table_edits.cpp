@@ -12,10 +12,10 @@ namespace {
 
 constexpr size_t MassimiPassi = 1000;
 
-std::optional<Tabella> DaByte(QByteArray byte) {
+std::optional<Tabella> DaByte(QByteArray byte, RigheVolute volute) {
     QBuffer file(&byte);
     file.open(QIODevice::ReadOnly);
-    return LeggiTabella(file);
+    return LeggiTabella(file, nullptr, volute);
 }
 
 }  // namespace
@@ -38,7 +38,7 @@ bool TabelleInModifica::Apri(const QStringList& file, const QString& finestra, I
     const bool prese = DaGuardare || PrendiTabelle(file, voce, ancheDaGuardare);
     bool aperte = prese;
     for (const QString& nome : file) {
-        const std::optional<Tabella> letta = prese ? ApriTabella(nome, voce) : std::nullopt;
+        const std::optional<Tabella> letta = prese ? ApriTabella(nome, voce, Volute) : std::nullopt;
         aperte &= letta.has_value();
         const Tabella tabella = letta.value_or(Tabella());
         Copie.push_back({nome, tabella, tabella, tabella});
@@ -71,7 +71,7 @@ void TabelleInModifica::Riprendi(Interlocutore& voce) {
         trovato.clear();
         if (contenuti.size() != qsizetype(Copie.size())) return false;
         for (qsizetype i = 0; i < contenuti.size(); ++i) {
-            const std::optional<Tabella> tabella = DaByte(contenuti[i]);
+            const std::optional<Tabella> tabella = DaByte(contenuti[i], Volute);
             if (!tabella || tabella->Campi() != Copie[size_t(i)].Ora.Campi()) return false;
             trovato.push_back(*tabella);
         }
@@ -125,7 +125,7 @@ bool TabelleInModifica::Salva(Interlocutore& voce, std::vector<FileNuovo> altri)
     for (const Copia& copia : Copie) {
         if (copia.File.isEmpty()) continue;
         // What was only read counts too: the others were changed to fit it.
-        if (CambiataDaAltri(copia.Salvata, copia.File)) cambiati += QFileInfo(copia.File).fileName();
+        if (CambiataDaAltri(copia.Salvata, copia.File)) cambiati += copia.File;
         if (copia.Ora.StessiDati(copia.Salvata)) continue;
         salvate.push_back(&copia);
         file.push_back({copia.File, ByteTabella(copia.Ora)});

@@ -29,6 +29,8 @@ class TabelleInModifica {
     // One more behind the others, undone and kept safe with them. Who stores them makes a file of it. Before
     // Apri, which asks for it when nobody else can change the files any more.
     void Aggiungi(std::function<Tabella()> leggi) { DaAggiungere = std::move(leggi); }
+    // Also the rows that are marked as deleted. Before Apri.
+    void AncheEliminate() { Volute.AncheEliminate = true; }
     // Others may change the tables again.
     void Lascia();
 
@@ -69,5 +71,6 @@ class TabelleInModifica {
     PresaTabelle Presa;
     CopiaSicurezza Sicurezza;
     std::function<Tabella()> DaAggiungere;
+    RigheVolute Volute;
     bool DaGuardare = false;
 };

@@ -1,6 +1,7 @@
 #include "jobs/tables/table_file.h"
 
 #include <QtCore/QDate>
+#include <QtCore/QDir>
 #include <QtCore/QFile>
 #include <QtCore/QFileInfo>
 #include <QtCore/QtEndian>
@@ -74,7 +75,7 @@ struct ProvenienzaTabella {
     ImprontaFile Impronta;
 };
 
-std::optional<Tabella> LeggiTabella(const QString& percorso, QString* errore, bool ancheMutila) {
+std::optional<Tabella> LeggiTabella(const QString& percorso, QString* errore, RigheVolute volute) {
     ConcludiSalvataggio(percorso);
     // Before the reading: who writes in between is noticed.
     const ImprontaFile impronta(percorso);
@@ -83,14 +84,14 @@ std::optional<Tabella> LeggiTabella(const QString& percorso, QString* errore, bo
         if (errore) *errore = file.errorString();
         return {};
     }
-    std::optional<Tabella> tabella = LeggiTabella(file, errore, ancheMutila);
+    std::optional<Tabella> tabella = LeggiTabella(file, errore, volute);
     if (tabella)
         tabella->Provenienza =
             std::make_shared<ProvenienzaTabella>(ProvenienzaTabella{PercorsoReale(percorso), impronta});
     return tabella;
 }
 
-std::optional<Tabella> LeggiTabella(QIODevice& file, QString* errore, bool ancheMutila) {
+std::optional<Tabella> LeggiTabella(QIODevice& file, QString* errore, RigheVolute volute) {
     const auto rifiuta = [errore](const QString& motivo) {
         if (errore) *errore = motivo;
         return std::optional<Tabella>();
@@ -110,7 +111,7 @@ std::optional<Tabella> LeggiTabella(QIODevice& file, QString* errore, bool anche
     });
     if (campi.empty() || !larghezzeGiuste || Somma(campi) != lunghezza) return rifiuta(nessunaTabella);
     const qint64 presenti = (file.size() - testata.size()) / lunghezza;
-    if (ancheMutila) righe = std::min(righe, presenti);
+    if (volute.AncheMutila) righe = std::min(righe, presenti);
     if (presenti < righe || righe > INT_MAX) {
         return rifiuta(Componi(Traduci("Il file è danneggiato: contiene %d righe su %d"), {presenti, righe}));
     }
@@ -126,6 +127,7 @@ std::optional<Tabella> LeggiTabella(QIODevice& file, QString* errore, bool anche
     }
     tabella.NumeroRighe = int(righe);
     tabella.Testata = testata;
+    if (!volute.AncheEliminate) tabella.TogliEliminate();
     return tabella;
 }
 
@@ -154,7 +156,8 @@ bool ScriviTabella(const Tabella& tabella, const QString& percorso, QString* err
 
 bool CambiataDaAltri(const Tabella& tabella, const QString& percorso) {
     const auto& letta = tabella.Provenienza;
-    return letta && letta->File == PercorsoReale(percorso) && letta->Impronta != ImprontaFile(percorso);
+    return letta && letta->File == PercorsoReale(percorso) && letta->Impronta != ImprontaFile(percorso) &&
+           QFileInfo(letta->File).dir().exists();  // or the writing tells that it is gone
 }
 
 void SegnaSalvata(const Tabella& tabella, const QString& percorso) {
@@ -162,16 +165,17 @@ void SegnaSalvata(const Tabella& tabella, const QString& percorso) {
     if (letta && letta->File == PercorsoReale(percorso)) letta->Impronta = ImprontaFile(percorso);
 }
 
-std::optional<Tabella> ApriTabella(const QString& percorso, Interlocutore& voce) {
+std::optional<Tabella> ApriTabella(const QString& percorso, Interlocutore& voce, RigheVolute volute) {
     if (!EsisteFile(percorso)) {
         voce.Messaggio(Componi(Traduci("File %s non trovato !"), {percorso}), SoloOk | IconaErrore);
         return {};
     }
     QString errore;
-    if (std::optional<Tabella> tabella = LeggiTabella(percorso, &errore)) return tabella;
+    if (std::optional<Tabella> tabella = LeggiTabella(percorso, &errore, volute)) return tabella;
     const QString motivo =
         Componi(Traduci("File %s occupato o non corretto"), {percorso}) + "\n(" + errore + ')';
-    std::optional<Tabella> resto = LeggiTabella(percorso, nullptr, true);
+    volute.AncheMutila = true;
+    std::optional<Tabella> resto = LeggiTabella(percorso, nullptr, volute);
     if (!resto) {
         voce.Messaggio(motivo, SoloOk | IconaErrore);
         return {};
@@ -187,15 +191,22 @@ std::optional<Tabella> ApriTabella(const QString& percorso, Interlocutore& voce)
 }
 
 bool ChiediSeSostituire(const QStringList& file, Interlocutore& voce) {
-    return voce.Messaggio(
-               Componi(Traduci("Qualcuno ha cambiato %s mentre era aperto qui. Salvando adesso le sue "
-                               "modifiche vanno perse.\n\nSalvare lo stesso?"),
-                       {file.join(", ")}),
-               SiNo | IconaAvviso | SecondoPredefinito) == RispostaSi;
+    QStringList cambiati, spariti;
+    for (const QString& percorso : file)
+        (EsisteFile(percorso) ? cambiati : spariti) += QFileInfo(percorso).fileName();
+    const QString motivo =
+        spariti.isEmpty()
+            ? Componi(Traduci("Qualcuno ha cambiato %s mentre era aperto qui. Salvando adesso le sue "
+                              "modifiche vanno perse."),
+                      {cambiati.join(", ")})
+            : Componi(Traduci("%s non c'è più in %s. Forse la cartella non è collegata."),
+                      {spariti.join(", "), QFileInfo(file.front()).path()});
+    return voce.Messaggio(motivo + "\n\n" + Traduci("Salvare lo stesso?"),
+                          SiNo | IconaAvviso | SecondoPredefinito) == RispostaSi;
 }
 
 bool PuoSostituire(const Tabella& tabella, const QString& percorso, Interlocutore& voce) {
-    return !CambiataDaAltri(tabella, percorso) || ChiediSeSostituire({QFileInfo(percorso).fileName()}, voce);
+    return !CambiataDaAltri(tabella, percorso) || ChiediSeSostituire({percorso}, voce);
 }
 
 bool SalvaTabella(const Tabella& tabella, const QString& percorso, Interlocutore& voce) {

@@ -5,11 +5,9 @@ class Interlocutore;
 
 // Tables are stored as DBF files of the dBASE III kind, which any program for tables opens.
 
-// Nothing, with the reason, when the file is missing, is no table, or holds fewer records than it says. With
-// ancheMutila those that it holds.
-std::optional<Tabella> LeggiTabella(const QString& percorso, QString* errore = nullptr,
-                                    bool ancheMutila = false);
-std::optional<Tabella> LeggiTabella(QIODevice&, QString* errore = nullptr, bool ancheMutila = false);
+// Nothing, with the reason, when the file is missing, is no table, or holds fewer records than it says.
+std::optional<Tabella> LeggiTabella(const QString& percorso, QString* errore = nullptr, RigheVolute = {});
+std::optional<Tabella> LeggiTabella(QIODevice&, QString* errore = nullptr, RigheVolute = {});
 // The old file stays as it was when anything fails.
 bool ScriviTabella(const Tabella&, const QString& percorso, QString* errore = nullptr);
 // What its file holds, piece by piece.
@@ -20,7 +18,7 @@ bool CambiataDaAltri(const Tabella&, const QString& percorso);
 void SegnaSalvata(const Tabella&, const QString& percorso);
 
 // The same, telling the user the reason. Of a table that was cut off the user may take what is left.
-std::optional<Tabella> ApriTabella(const QString& percorso, Interlocutore&);
+std::optional<Tabella> ApriTabella(const QString& percorso, Interlocutore&, RigheVolute = {});
 // Not while another program has the job's tables; and what others have changed meanwhile is only replaced
 // when the user wants that.
 bool SalvaTabella(const Tabella&, const QString& percorso, Interlocutore&);

@@ -4,10 +4,12 @@
 #include <QtCore/QFile>
 #include <QtCore/QFileInfo>
 #include <QtCore/QLockFile>
+#include <QtCore/QRegularExpression>
 #include <QtCore/QSysInfo>
 #include <algorithm>
 #include <map>
 
+#include "jobs/tables/file_names.h"
 #include "platform/file_set.h"
 #include "platform/paths.h"
 #include "platform/text.h"
@@ -64,6 +66,18 @@ std::shared_ptr<QLockFile> Blocca(const QString& lavoro, QString& chi) {
     return blocco;
 }
 
+// What the program itself stores together for a job: its files, older copies of them, and the list of jobs.
+FileAmmesso FileDi(const QString& lavoro) {
+    static const QRegularExpression copia("\\.OLD\\d*$", QRegularExpression::CaseInsensitiveOption);
+    return [lavoro = lavoro.section('/', -1)](QString nome, bool togli) {
+        const auto e = [&](const char* fine) { return nome.compare(fine, Qt::CaseInsensitive) == 0; };
+        if (e(FileIndiceLavori)) return !togli;
+        if (!nome.startsWith(lavoro, Qt::CaseInsensitive)) return false;
+        nome = nome.sliced(lavoro.size()).remove(copia);
+        return std::ranges::any_of(FileLavoro, e) || e(CopiaSezioni) || e(FileEsportati);
+    };
+}
+
 }  // namespace
 
 QString SegnoInsieme(const QString& file) {
@@ -76,8 +90,8 @@ bool PresaTabelle::PrendiLavoro(const QString& file) {
     Blocco = Blocca(lavoro, LoHa);
     if (!Blocco) return false;
     if (eraLibero && Blocco->isLocked()) {
-        ConcludiInsieme(SegnoInsieme(file));
-        TogliResti(lavoro);
+        ConcludiInsieme(SegnoInsieme(file), FileDi(lavoro));
+        TogliResti(SegnoInsieme(file), FileDi(lavoro));
     }
     return true;
 }

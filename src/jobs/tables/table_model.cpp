@@ -1,7 +1,7 @@
 #include "jobs/tables/table_model.h"
 
 #include "cad/geometry/point.h"
-#include "platform/numbers.h"
+#include "platform/decimal_comma.h"
 #include "platform/text.h"
 #include "platform/translate.h"
 
@@ -78,10 +78,7 @@ void ModelloTabella::Inserisci(int riga) {
 }
 
 void ModelloTabella::Elimina(const std::vector<int>& righeCrescenti) {
-    Cambia([&](Tabella& tabella) {
-        PrimaDiEliminare(righeCrescenti);
-        tabella.Elimina(righeCrescenti);
-    });
+    Cambia([&](Tabella& tabella) { TogliRighe(tabella, righeCrescenti); });
 }
 
 bool ModelloTabella::Annulla() {
@@ -144,7 +141,7 @@ bool ModelloTabella::setData(const QModelIndex& indice, const QVariant& valore, 
     if (ruolo != Qt::EditRole) return false;
     const int riga = Riga(indice), campo = indice.column();
     QString testo = Intende(campo, valore.toString());
-    if (Dati().Campi()[campo].Numerico()) testo.replace(',', '.');  // either is the decimal point
+    if (Dati().Campi()[campo].Numerico()) testo = ConPuntoDecimale(testo);
     if (const QString prima = Testo(riga, campo, true); testo == prima || valore == prima) return true;
 
     const Tabella prima = Dati();

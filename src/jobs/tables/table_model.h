@@ -37,7 +37,8 @@ class ModelloTabella : public QAbstractTableModel {
     std::function<void(Tabella&, int riga, int campo)> DopoModifica = [](Tabella&, int, int) {};
 
     // Other tables of the editor can follow, in the same step of "Annulla".
-    std::function<void(const std::vector<int>& righe)> PrimaDiEliminare = [](const std::vector<int>&) {};
+    std::function<void(Tabella&, const std::vector<int>& righe)> TogliRighe =
+        [](Tabella& tabella, const std::vector<int>& righe) { tabella.Elimina(righe); };
 
     // The field's elevation is missing: 999999.999 in a column of elevations.
     bool MancaQuota(int riga, int campo) const;

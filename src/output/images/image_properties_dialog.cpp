@@ -56,7 +56,7 @@ QString ScegliImmagine(Editor& editor, QWidget* genitore, const QString& titolo)
         Traduci("Tutti i formati supportati") +
             " (*.bmp *.gif *.jpg *.jpeg *.pcx *.png *.tif *.tiff);;BMP (*.bmp);;GIF (*.gif);;JPEG (*.jpg "
             "*.jpeg);;PCX (*.pcx);;PNG (*.png);;TIF (*.tif *.tiff)",
-        immagini.empty() ? QString() : QFileInfo(immagini.back().NomeFile).path(),
+        immagini.empty() ? editor.CartellaDelDisegno() : QFileInfo(immagini.back().NomeFile).path(),
         {anteprima, [=](const QString& file) { anteprima->Mostra(FonteImmagine::Apri(file, 0, nullptr)); }});
 }
 

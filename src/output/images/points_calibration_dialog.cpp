@@ -12,6 +12,7 @@
 #include "output/images/image_dialogs.h"
 #include "output/images/picture_viewer_dialog.h"
 #include "output/reports/print_dialog.h"
+#include "platform/decimal_comma.h"
 #include "platform/text.h"
 
 // An image placed by any number of points that are known in it and in the plan.
@@ -37,7 +38,7 @@ constexpr const char* Titoli[] = {TESTO("Nome"),           TESTO("Nord immagine"
                                   TESTO("Nord calcolato"), TESTO("Est Calcolato"), TESTO("Scarto"),
                                   TESTO("Scarto Nord"),    TESTO("Scarto Est")};
 
-// What would not be read as the user means it cannot be typed.
+// Only numbers can be typed, with a point or a comma.
 class ScrittorePunti : public QStyledItemDelegate {
  public:
     using QStyledItemDelegate::QStyledItemDelegate;
@@ -47,11 +48,16 @@ class ScrittorePunti : public QStyledItemDelegate {
                           const QModelIndex& i) const override {
         QWidget* campo = QStyledItemDelegate::createEditor(genitore, opzioni, i);
         const char* ammesso = i.column() == Nome   ? "[^§]*"
-                              : i.column() == Peso ? "[0-9]*"
-                                                   : "-?[0-9]*[.]?[0-9]*";
+                              : i.column() == Peso ? "[0-9]*[.,]?[0-9]*"
+                                                   : "-?[0-9]*[.,]?[0-9]*";
         if (auto* riga = qobject_cast<QLineEdit*>(campo))
             riga->setValidator(new QRegularExpressionValidator(QRegularExpression(ammesso), riga));
         return campo;
+    }
+    void setModelData(QWidget* campo, QAbstractItemModel* modello, const QModelIndex& i) const override {
+        const auto* riga = qobject_cast<const QLineEdit*>(campo);
+        if (i.column() == Nome || !riga) return QStyledItemDelegate::setModelData(campo, modello, i);
+        modello->setData(i, ConPuntoDecimale(riga->text()));
     }
 };
 

@@ -1,5 +1,6 @@
 #include "output/plot/plot_dialog.h"
 
+#include <QtCore/QDir>
 #include <QtCore/QFileInfo>
 #include <QtWidgets/QCheckBox>
 #include <QtWidgets/QComboBox>
@@ -38,6 +39,7 @@ class TFinStampa : public FinestraPagine {
     TFinStampa(QWidget* genitore, Editor& editor) : FinestraPagine(genitore), Editor_(editor) {
         LeggiVoci(IniCad(), Voci(Dati), editor.voce);
         Finestra = Intero();
+        Cartella = editor.CartellaDelDisegno();
         ProponiScala();
 
         Pagina(Traduci("Disegno"));
@@ -87,6 +89,8 @@ class TFinStampa : public FinestraPagine {
         Campo(Allunga)->setToolTip(
             Traduci("Alla scala scelta, come da un rotolo: il foglio conserva l'altezza"));
     }
+
+    void Volgi(bool orizzontale) override { Dati.Orizzontale = orizzontale; }
 
     void GruppoZona() {
         Gruppo(Traduci("Parte da stampare"));
@@ -260,8 +264,8 @@ class TFinStampa : public FinestraPagine {
     // To be printed later, on any printer.
     void StampaSuFile() {
         if (!Aggiorna() || !ImmaginiPronte()) return;
-        const QString file =
-            ScegliFileDaSalvare(this, Traduci("Stampa su file"), FiltroPagine(), NomeFile(Titolo()) + ".rpt");
+        const QString file = ScegliFileDaSalvare(this, Traduci("Stampa su file"), FiltroPagine(),
+                                                 QDir(Cartella).filePath(NomeFile(Titolo()) + ".rpt"));
         if (file.isEmpty()) return;
         QString errore;
         if (!ScriviPagine(*Stampate, file, &errore)) {
@@ -273,7 +277,7 @@ class TFinStampa : public FinestraPagine {
     }
 
     void StampaDaFile() {
-        const QString file = ScegliFileDaAprire(this, Traduci("Stampa da file"), FiltroPagine());
+        const QString file = ScegliFileDaAprire(this, Traduci("Stampa da file"), FiltroPagine(), Cartella);
         if (file.isEmpty()) return;
         QString errore;
         if (const std::unique_ptr<PagineStampa> pagine = LeggiPagine(file, &errore)) {

@@ -11,21 +11,6 @@ constexpr double BordiColonna = 2 * mm;  // around the values
 constexpr double Strettissimo = 0.6;     // letters narrower than this are hard to read
 constexpr int InizioTesto = 20;          // as many letters of a longer text are seen
 
-// How narrow letters become to fit.
-double Stretto(double larghezza, double spazio) {
-    return larghezza > spazio ? std::max(spazio / larghezza, Strettissimo) : 1;
-}
-
-// As much of the text as has room.
-qsizetype Caratteri(const Lettere& lettere, QStringView testo, double spazio) {
-    qsizetype n = 0;
-    for (double larghezza = 0; n < testo.size(); n++) {
-        larghezza += lettere.Larghezza(testo.sliced(n, 1));
-        if (larghezza > spazio) break;
-    }
-    return n;
-}
-
 }  // namespace
 
 PagineListato::PagineListato(const Listato& elenco, const ImpostazioniStampa& dati, QSizeF foglio,
@@ -46,17 +31,19 @@ PagineListato::PagineListato(const Listato& elenco, const ImpostazioniStampa& da
     }
     if (Fasce.empty()) Fasce.emplace_back();
     for (const int pagina : {0, 1}) Limiti[pagina] = Bordi.Disegna(PennaPagina(nullptr), pagina);
+    for (BordiPagina::Limiti& limiti : Limiti) limiti.Sotto += 1e-6 * mm;  // a row may end right there
     // Rows stand at the same height on all sheets beside each other.
     if (Fasce.size() > 1)
         Limiti[0] = {std::max(Limiti[0].Sopra, Limiti[1].Sopra), std::min(Limiti[0].Sotto, Limiti[1].Sotto)};
-    Inizi.push_back(0);
-    for (int riga = 0;;) {
-        const int prima = riga;
-        riga = DisegnaRighe(PennaPagina(nullptr), Fasce.front(), prima, elenco.Righe(),
-                            Limiti[Inizi.size() > 1]);
-        if (riga < elenco.Righe()) riga = InizioPagina(prima, riga);
-        if (riga >= elenco.Righe()) break;
-        Inizi.push_back(riga);
+    Inizi.push_back({0});
+    for (;;) {
+        const Inizio prima = Inizi.back();
+        Inizio segue = DisegnaRighe(PennaPagina(nullptr), Fasce.front(), prima, {elenco.Righe()},
+                                    Limiti[Inizi.size() > 1]);
+        if (segue.Riga < elenco.Righe() && segue.Parte == 0)
+            segue.Riga = InizioPagina(prima.Riga, segue.Riga);
+        if (segue.Riga >= elenco.Righe()) break;
+        Inizi.push_back(segue);
     }
 }
 
@@ -74,6 +61,10 @@ void PagineListato::PreparaColonne() {
     }
     const double larghezza = Destra - Sinistra;
     Fasce = Dividi(visibili, larghezza);
+    if (Fasce.size() > 1) {
+        Ripetute = DistinguonoRighe(visibili);
+        Fasce = Dividi(visibili, larghezza);
+    }
     // On as many sheets, but with the same room for all, letters are wider.
     for (int parte = 19; parte > 10 && Fasce.size() > 1; parte--) {
         std::vector<Fascia> uguali = Dividi(visibili, larghezza * parte / 20);
@@ -83,24 +74,47 @@ void PagineListato::PreparaColonne() {
     for (Fascia& fascia : Fasce) Disponi(fascia);
 }
 
+// How many columns it takes, from the first on, until no row says the same as the one before it.
+size_t PagineListato::DistinguonoRighe(const std::vector<ColonnaStampata>& colonne) const {
+    std::vector<std::pair<int, int>> uguali;
+    for (int riga = 0, prima = -1; riga < Elenco.Righe(); riga++) {
+        if (Elenco.GenereRiga(riga) != Listato::Genere::Dati) continue;
+        if (prima >= 0) uguali.emplace_back(prima, riga);
+        prima = riga;
+    }
+    for (size_t i = 0; i < colonne.size(); i++) {
+        const Listato::DatiColonna& dati = *colonne[i].Dati;
+        std::erase_if(uguali, [&](const auto& righe) {
+            return Elenco.Stampato(righe.first, dati) != Elenco.Stampato(righe.second, dati);
+        });
+        if (uguali.empty()) return i + 1;
+    }
+    return 1;
+}
+
 std::vector<PagineListato::Fascia> PagineListato::Dividi(const std::vector<ColonnaStampata>& colonne,
-                                                         double larghezza) {
+                                                         double larghezza) const {
+    // They say whose the values on the further sheets are, as far as these have room.
+    std::vector<ColonnaStampata> ripetute(colonne.begin(),
+                                          colonne.begin() + qsizetype(std::min(Ripetute, colonne.size())));
+    const auto serve = [](const ColonnaStampata& colonna) { return BordiColonna + colonna.Minimo(); };
+    double larghe = 0;
+    for (const ColonnaStampata& colonna : ripetute) larghe += serve(colonna);
+    while (!ripetute.empty() && larghe >= larghezza / 4) {
+        larghe -= serve(ripetute.front());
+        ripetute.erase(ripetute.begin());
+    }
     std::vector<Fascia> fasce;
     double libero = 0;
     for (const ColonnaStampata& colonna : colonne) {
-        const double serve = BordiColonna + colonna.Minimo();
-        if (fasce.empty() || serve > libero) {
-            libero = larghezza;
+        if (fasce.empty() || serve(colonna) > libero) {
+            const bool altra = !fasce.empty();
+            libero = larghezza - (altra ? larghe : 0);
             fasce.emplace_back();
-            // The first column says whose the values are.
-            const double prima = BordiColonna + colonne.front().Minimo();
-            if (fasce.size() > 1 && prima < larghezza / 4) {
-                fasce.back().Colonne.push_back(colonne.front());
-                libero -= prima;
-            }
+            if (altra) fasce.back().Colonne = ripetute;
         }
         fasce.back().Colonne.push_back(colonna);
-        libero -= serve;
+        libero -= serve(colonna);
     }
     return fasce;
 }
@@ -172,32 +186,15 @@ double PagineListato::PassoTesto(int riga) const {
     return passo * Elenco.Stile(riga).Misura;
 }
 
-// A line too long for the page goes on below, if possible with a new word.
 QStringList PagineListato::Spezzato(int riga) const {
-    const QString espanso = EspandiTabulazioni(Elenco.TestoRiga(riga).toString());
-    const QStringView testo = espanso;
-    const Lettere lettere(Dati.Fonte, 1, Elenco.Stile(riga));
-    const double spazio = (Destra - Sinistra) / StrettoTesto;
-    QStringList parti;
-    qsizetype inizio = 0;
-    do {
-        qsizetype n = std::max<qsizetype>(Caratteri(lettere, testo.sliced(inizio), spazio), 1);
-        if (inizio + n < testo.size()) {
-            const qsizetype parola = testo.sliced(inizio, n).lastIndexOf(' ') + 1;
-            if (parola > n / 2) n = parola;
-        }
-        QStringView parte = testo.sliced(inizio, n);
-        inizio += n;
-        while (inizio < testo.size() && parte.endsWith(' ')) parte.chop(1);
-        parti += parte.toString();
-    } while (inizio < testo.size());
-    return parti;
+    const QString testo = EspandiTabulazioni(Elenco.TestoRiga(riga).toString());
+    return Spezza(Lettere(Dati.Fonte, 1, Elenco.Stile(riga)), testo, (Destra - Sinistra) / StrettoTesto);
 }
 
 void PagineListato::Disegna(QPainter& pittore, int pagina) const {
     const PennaPagina penna(&pittore);
     const auto [gruppo, foglio] = std::div(pagina, int(Fasce.size()));
-    const int fine = gruppo + 1 < int(Inizi.size()) ? Inizi[gruppo + 1] : Elenco.Righe();
+    const Inizio fine = gruppo + 1 < int(Inizi.size()) ? Inizi[gruppo + 1] : Inizio{Elenco.Righe()};
     Bordi.Disegna(penna, pagina);
     DisegnaRighe(penna, Fasce[foglio], Inizi[gruppo], fine, Limiti[gruppo > 0]);
 }
@@ -216,30 +213,42 @@ int PagineListato::InizioPagina(int prima, int riga) const {
     return intestazione || inizio == Elenco.Righe() ? inizio : riga;
 }
 
-int PagineListato::DisegnaRighe(PennaPagina penna, const Fascia& foglio, int prima, int fine,
-                                BordiPagina::Limiti limiti) const {
+PagineListato::Inizio PagineListato::DisegnaRighe(PennaPagina penna, const Fascia& foglio, Inizio prima,
+                                                  Inizio fine, BordiPagina::Limiti limiti) const {
+    constexpr int Lungo = 6;  // a text of more lines is parted between two pages
     Stato stato = {foglio, limiti.Sopra};
     const auto chiudi = [&] {
         if (stato.InTabella && Dati.LineeEsterne)
             penna.Linea({Sinistra, Fondo(stato.Y)}, {Destra, Fondo(stato.Y)}, FiloEsterno);
         stato.InTabella = false;
     };
-    int riga = prima;
-    for (; riga < fine; riga++) {
-        const bool dati = Elenco.EDati(riga);
-        const double altezza = dati ? Passo * (1 + (stato.TitoliStampati ? 0 : RigheTitolo))
-                                    : PassoTesto(riga) * double(Spezzato(riga).size());
-        if (riga > prima && stato.Y + altezza >= limiti.Sotto) break;
-        if (dati) {
+    Inizio posto = prima;
+    for (; std::pair(posto.Riga, posto.Parte) < std::pair(fine.Riga, fine.Parte); posto = {posto.Riga + 1}) {
+        const int riga = posto.Riga;
+        const bool primaRiga = riga == prima.Riga;
+        if (Elenco.EDati(riga)) {
+            const double altezza = Passo * (1 + (stato.TitoliStampati ? 0 : RigheTitolo));
+            if (!primaRiga && stato.Y + altezza >= limiti.Sotto) break;
             if (!stato.TitoliStampati) DisegnaTitoli(penna, stato);
             DisegnaDati(penna, riga, stato);
-        } else {
-            chiudi();
-            DisegnaTesto(penna, riga, stato);
+            continue;
         }
+        const QStringList testo = Spezzato(riga);
+        const double passo = PassoTesto(riga);
+        const int tutte = int(testo.size()), resto = (riga == fine.Riga ? fine.Parte : tutte) - posto.Parte;
+        int entrano = resto;
+        while (entrano > 0 && stato.Y + entrano * passo >= limiti.Sotto) --entrano;
+        if (entrano < resto && tutte <= Lungo) entrano = primaRiga ? resto : 0;
+        if (primaRiga) entrano = std::max(entrano, 1);
+        if (entrano == 0) break;
+        chiudi();
+        DisegnaTesto(penna, riga, testo.sliced(posto.Parte, entrano), stato);
+        if (entrano == resto) continue;
+        posto.Parte += entrano;
+        break;
     }
     chiudi();
-    return riga;
+    return posto;
 }
 
 void PagineListato::DisegnaTitoli(PennaPagina& penna, Stato& stato) const {
@@ -307,7 +316,7 @@ void PagineListato::DisegnaCella(PennaPagina& penna, const ColonnaStampata& colo
     penna.Testo(lettere, x, y + (agio >= 0 ? agio * 0.1 : 0.2 * mm - agio), testo, lato, stretto);
 }
 
-void PagineListato::DisegnaTesto(PennaPagina& penna, int riga, Stato& stato) const {
+void PagineListato::DisegnaTesto(PennaPagina& penna, int riga, const QStringList& parti, Stato& stato) const {
     const double passo = PassoTesto(riga);
     if (Elenco.GenereRiga(riga) == Listato::Genere::Linea) {
         stato.Y += passo;
@@ -320,7 +329,7 @@ void PagineListato::DisegnaTesto(PennaPagina& penna, int riga, Stato& stato) con
     const double x = stile.Lato == Allineamento::Sinistra ? Sinistra
                      : stile.Lato == Allineamento::Centro ? (Sinistra + Destra) / 2
                                                           : Destra;
-    for (const QString& parte : Spezzato(riga)) {
+    for (const QString& parte : parti) {
         stato.Y += passo;
         penna.Testo(lettere, x, stato.Y - mm, parte, stile.Lato, StrettoTesto);
     }

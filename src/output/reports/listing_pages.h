@@ -41,20 +41,26 @@ class PagineListato : public PagineStampa {
         bool InTabella = false;  // the last row was one of the table
     };
 
+    // Where a page begins: a row, or a line of a long text.
+    struct Inizio {
+        int Riga, Parte = 0;
+    };
+
     void PreparaColonne();
     void Misura(ColonnaStampata&) const;
-    static std::vector<Fascia> Dividi(const std::vector<ColonnaStampata>&, double larghezza);
+    size_t DistinguonoRighe(const std::vector<ColonnaStampata>&) const;
+    std::vector<Fascia> Dividi(const std::vector<ColonnaStampata>&, double larghezza) const;
     void Disponi(Fascia&) const;
     void RestringiTesto();
     QStringList Spezzato(int riga) const;
     double PassoTesto(int riga) const;
 
     // As many rows as have room, up to the last. Gives the first that was not painted.
-    int DisegnaRighe(PennaPagina, const Fascia&, int prima, int fine, BordiPagina::Limiti) const;
+    Inizio DisegnaRighe(PennaPagina, const Fascia&, Inizio prima, Inizio fine, BordiPagina::Limiti) const;
     int InizioPagina(int prima, int riga) const;
     void DisegnaTitoli(PennaPagina&, Stato&) const;
     void DisegnaDati(PennaPagina&, int riga, Stato&) const;
-    void DisegnaTesto(PennaPagina&, int riga, Stato&) const;
+    void DisegnaTesto(PennaPagina&, int riga, const QStringList& parti, Stato&) const;
     void DisegnaCella(PennaPagina&, const ColonnaStampata&, const Lettere&, double y, QString testo,
                       Allineamento, double stretto, bool intero) const;
     // The edges of a row whose baseline is y.
@@ -70,7 +76,8 @@ class PagineListato : public PagineStampa {
     const double Passo;  // from one row to the next
     double StrettoTesto = 1;
     int RigheTitolo = 0;
+    size_t Ripetute = 1;  // columns that stand on every sheet
     std::vector<Fascia> Fasce;
     BordiPagina::Limiti Limiti[2];  // of the first rows, and of all others
-    std::vector<int> Inizi;         // the first row of each page, or of those beside each other
+    std::vector<Inizio> Inizi;      // of each page, or of those beside each other
 };

@@ -1,6 +1,8 @@
 #include "output/reports/page_frame.h"
 
 #include <QtGui/QPainter>
+#include <algorithm>
+#include <optional>
 
 #include "output/reports/page_pen.h"
 #include "platform/paths.h"
@@ -15,6 +17,32 @@ constexpr const char* Mesi[] = {TESTO("Gennaio"),   TESTO("Febbraio"), TESTO("Ma
 
 constexpr double Filo = 0.2 * mm;
 constexpr double Aria = 5 * mm;  // between a frame and what it holds, and round its corners
+
+// What a line takes of the width.
+struct Ingombro {
+    double Da, A;
+
+    Ingombro(double x, double larghezza, Allineamento lato)
+        : Da(x - (lato == Allineamento::Sinistra ? 0
+                  : lato == Allineamento::Centro ? larghezza / 2
+                                                 : larghezza)),
+          A(Da + larghezza) {}
+    bool Tocca(const Ingombro& i) const { return Da < i.A + 2 * mm && i.Da < A + 2 * mm; }
+};
+
+// A text in the lines that it needs, with letters as narrow as it takes.
+struct RigheStrette {
+    QStringList Righe;
+    double Larghe;  // the letters, 1 being their own width
+
+    RigheStrette(const Lettere& lettere, const QString& testo, double spazio)
+        : Larghe(Stretto(lettere.Larghezza(testo), spazio)) {
+        Righe = Spezza(lettere, testo, spazio / Larghe * 1.001);
+    }
+    double Larghezza(const Lettere& lettere, const QString& riga) const {
+        return lettere.Larghezza(riga) * Larghe;
+    }
+};
 
 }  // namespace
 
@@ -104,10 +132,15 @@ double BordiPagina::DisegnaIntestazione(PennaPagina& penna) const {
 
     const Lettere lettere(Dati.FonteIntestazione);
     const double x[] = {sinistra + 2 * mm, (sinistra + destra) / 2, destra - 2 * mm};
+    const auto lato = Allineamento(Dati.LatoIntestazione);
+    std::optional<Ingombro> ultima;
     for (const QString& riga : Dati.RigheIntestazione) {
-        y += lettere.Altezza;
-        penna.Testo(lettere, x[Dati.LatoIntestazione], y, riga.trimmed(),
-                    Allineamento(Dati.LatoIntestazione));
+        const RigheStrette strette(lettere, riga.trimmed(), destra - sinistra - 4 * mm);
+        for (const QString& parte : strette.Righe) {
+            y += lettere.Altezza;
+            penna.Testo(lettere, x[Dati.LatoIntestazione], y, parte, lato, strette.Larghe);
+            ultima = Ingombro(x[Dati.LatoIntestazione], strette.Larghezza(lettere, parte), lato);
+        }
     }
     if (Dati.DataOra) {
         FonteStampa fonte = Dati.FonteIntestazione;
@@ -115,10 +148,12 @@ double BordiPagina::DisegnaIntestazione(PennaPagina& penna) const {
         const Lettere lettereData(fonte);
         y += aria;
         // On the last line of the texts, unless one stands there, and below the picture.
-        if (!aria && !Dati.RigheIntestazione.isEmpty() && Dati.LatoDataOra == Dati.LatoIntestazione)
+        const double posto = Posto(Dati.LatoDataOra, aria);
+        const Ingombro data(posto, lettereData.Larghezza(DataOra), Allineamento(Dati.LatoDataOra));
+        if (!aria && ultima && (Dati.LatoDataOra == Dati.LatoIntestazione || data.Tocca(*ultima)))
             y += lettere.Altezza;
         if (altezza > 0) y = std::max(y, cima + aria + altezza + lettereData.Altezza);
-        penna.Testo(lettereData, Posto(Dati.LatoDataOra, aria), y, DataOra, Allineamento(Dati.LatoDataOra));
+        penna.Testo(lettereData, posto, y, DataOra, Allineamento(Dati.LatoDataOra));
     }
 
     const double fondo = std::max(cima + altezza + 5 * mm, y + 2 * mm);
@@ -141,9 +176,19 @@ double BordiPagina::DisegnaPiePagina(PennaPagina& penna, int pagina) const {
         penna.Testo(lettere, Posto(Dati.LatoPagina), y, Dati.FormatoPagina.trimmed().replace("%p", numero),
                     Allineamento(Dati.LatoPagina));
     }
-    if (Dati.LatoPagina == Dati.LatoPiePagina) y -= lettere.Altezza;
-    penna.Testo(lettere, Posto(Dati.LatoPiePagina), y, Dati.TestoPiePagina.trimmed(),
-                Allineamento(Dati.LatoPiePagina));
+    const auto lato = Allineamento(Dati.LatoPiePagina);
+    const double posto = Posto(Dati.LatoPiePagina);
+    const RigheStrette testo(lettere, Dati.TestoPiePagina.trimmed(), Destra - Sinistra);
+    // The footer is as high on all pages, however long their numbers.
+    const Ingombro numeri(Posto(Dati.LatoPagina),
+                          lettere.Larghezza(Dati.FormatoPagina.trimmed().replace("%p", "0000")),
+                          Allineamento(Dati.LatoPagina));
+    const bool siToccano = Dati.NumeroPagina &&
+                           numeri.Tocca(Ingombro(posto, testo.Larghezza(lettere, testo.Righe.last()), lato));
+    if (Dati.LatoPagina == Dati.LatoPiePagina || siToccano) y -= lettere.Altezza;
+    y -= double(testo.Righe.size() - 1) * lettere.Altezza;
+    for (qsizetype i = 0; i < testo.Righe.size(); i++)
+        penna.Testo(lettere, posto, y + double(i) * lettere.Altezza, testo.Righe[i], lato, testo.Larghe);
     const double cima = y + lettere.Discesa - lettere.Altezza;
     for (int i = 1; i <= Dati.Separatore; i++)
         penna.Linea({Sinistra, cima - i * mm}, {Destra, cima - i * mm}, Filo);

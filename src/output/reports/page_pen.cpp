@@ -2,6 +2,7 @@
 
 #include <QtGui/QFontMetricsF>
 #include <QtGui/QPainter>
+#include <algorithm>
 
 #include "platform/measured_font.h"
 
@@ -25,6 +26,37 @@ Lettere::Lettere(const FonteStampa& fonte, double misura, const StileRiga& stile
 
 double Lettere::Larghezza(QStringView testo) const {
     return Misure->Larghezza(testo) * Carattere.pixelSize();
+}
+
+double Stretto(double larghezza, double spazio) {
+    constexpr double Strettissimo = 0.6;  // letters narrower than this are hard to read
+    return larghezza > spazio ? std::max(spazio / larghezza, Strettissimo) : 1;
+}
+
+qsizetype Caratteri(const Lettere& lettere, QStringView testo, double spazio) {
+    qsizetype n = 0;
+    for (double larghezza = 0; n < testo.size(); n++) {
+        larghezza += lettere.Larghezza(testo.sliced(n, 1));
+        if (larghezza > spazio) break;
+    }
+    return n;
+}
+
+QStringList Spezza(const Lettere& lettere, QStringView testo, double spazio) {
+    QStringList parti;
+    qsizetype inizio = 0;
+    do {
+        qsizetype n = std::max<qsizetype>(Caratteri(lettere, testo.sliced(inizio), spazio), 1);
+        if (inizio + n < testo.size()) {
+            const qsizetype parola = testo.sliced(inizio, n).lastIndexOf(' ') + 1;
+            if (parola > n / 2) n = parola;
+        }
+        QStringView parte = testo.sliced(inizio, std::min(n, testo.size() - inizio));
+        inizio += n;
+        while (inizio < testo.size() && parte.endsWith(' ')) parte.chop(1);
+        parti += parte.toString();
+    } while (inizio < testo.size());
+    return parti;
 }
 
 void PennaPagina::Testo(const Lettere& lettere, double x, double y, const QString& testo, Allineamento lato,

@@ -24,6 +24,13 @@ class Lettere {
     FontMisurato* Misure;
 };
 
+// How narrow letters become for a text of this width; none are narrower than can be read.
+double Stretto(double larghezza, double spazio);
+// As many letters of the text as have room.
+qsizetype Caratteri(const Lettere&, QStringView testo, double spazio);
+// A line too long for its room goes on below, if possible with a new word.
+QStringList Spezza(const Lettere&, QStringView testo, double spazio);
+
 // Draws on a page; without a painter it does nothing, so that a page can be measured by the code that paints
 // it.
 class PennaPagina {

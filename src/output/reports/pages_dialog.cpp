@@ -6,6 +6,7 @@
 #include <QtWidgets/QCheckBox>
 #include <QtWidgets/QComboBox>
 #include <QtWidgets/QHBoxLayout>
+#include <QtWidgets/QLabel>
 #include <QtWidgets/QSpinBox>
 
 #include "output/reports/pages.h"
@@ -33,9 +34,19 @@ void FinestraPagine::RigheStampante(QString& stampante, QString& foglio) {
     const int nota = Stampante->findText(stampante);
     Stampante->setCurrentIndex(nota >= 0 ? nota : Stampante->findText(StampantePredefinita()));
     Foglio = new QComboBox(this);
-    Riga(Traduci("Stampante:"), Stampante);
+    Imposta = Pulsante(Traduci("Imposta..."), [this] { ImpostaSua(); });
+    Imposta->setToolTip(Traduci("Copie, fronte e retro, cassetto: le impostazioni della stampante"));
+    auto* riga = new QHBoxLayout;
+    riga->addWidget(Stampante, 1);
+    riga->addWidget(Imposta);
+    auto* etichetta = new QLabel(Traduci("Stampante:"), this);
+    etichetta->setBuddy(Stampante);
+    Campi->addRow(etichetta, riga);
     Riga(Traduci("Foglio:"), Foglio);
-    connect(Stampante, &QComboBox::currentIndexChanged, this, [this] { ElencaFogli(); });
+    connect(Stampante, &QComboBox::currentIndexChanged, this, [this] {
+        Impostata.reset();  // it was another printer's
+        ElencaFogli();
+    });
     ElencaFogli();
 }
 
@@ -46,6 +57,20 @@ void FinestraPagine::ElencaFogli() {
     Formati = Fogli(Stampante->currentText());
     for (const QPageSize& formato : Formati) Foglio->addItem(formato.name(), formato.key());
     Foglio->setCurrentIndex(std::max(0, Foglio->findData(scelto)));
+    Imposta->setEnabled(HaFinestraSua(Stampante->currentText()));
+}
+
+void FinestraPagine::ImpostaSua() {
+    if (!Aggiorna()) return;
+    StampanteScelta scelta{Stampante->currentText(), Formati[Foglio->currentIndex()],
+                           Stampate->Formato().width() > Stampate->Formato().height(), Impostata};
+    if (!ImpostaStampante(this, scelta)) return;
+    Stampante->setCurrentText(scelta.Nome);
+    Foglio->setCurrentIndex(std::max(0, Foglio->findData(scelta.Foglio.key())));
+    Volgi(scelta.Orizzontale);
+    MostraCampi();
+    Impostata = scelta.Sua;
+    Aggiorna();
 }
 
 void FinestraPagine::DisponiAnteprima() {
@@ -93,7 +118,8 @@ bool FinestraPagine::Aggiorna() {
 
 bool FinestraPagine::Stampa(const QString& titolo, const PagineStampa* pagine) {
     const QScopedValueRollback stampa(InStampa, true);
-    return StampaPagine(this, pagine ? *pagine : *Stampate, Stampante->currentText(), titolo);
+    return StampaPagine(this, pagine ? *pagine : *Stampate, Stampante->currentText(), titolo,
+                        {Impostata, Cartella});
 }
 
 // Enter ends a field, it doesn't print.

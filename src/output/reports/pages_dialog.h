@@ -8,6 +8,8 @@ class PagineStampa;
 class QComboBox;
 class QHBoxLayout;
 class QPageSize;
+class QPrinter;
+class QPushButton;
 
 // How something is printed on the left, its pages on the right. They follow every change at once.
 class FinestraPagine : public FinestraImpostazioni {
@@ -22,7 +24,8 @@ class FinestraPagine : public FinestraImpostazioni {
 
     // The pages as the fields want them; nothing when one of them was refused. A paper is as it stands.
     virtual std::unique_ptr<PagineStampa> Prepara(const QPageSize&) = 0;
-    bool Aggiorna();  // false: a field was refused
+    virtual void Volgi(bool orizzontale) = 0;  // the printer's own window turned the paper
+    bool Aggiorna();                           // false: a field was refused
     void AggiornaTraPoco() { Ritardo.start(); }
 
     // Prints these pages, or those that are shown. False: the user gave up, or was told why.
@@ -30,14 +33,18 @@ class FinestraPagine : public FinestraImpostazioni {
     void keyPressEvent(QKeyEvent*) override;
 
     std::unique_ptr<PagineStampa> Stampate;
+    QString Cartella;  // where a PDF file is offered
     AnteprimaPagine* const Anteprima;
     QHBoxLayout* const Comandi;  // below the pages
 
  private:
     void ElencaFogli();
+    void ImpostaSua();
     void SeguiCampi();
 
     QString *NomeStampante = nullptr, *NomeFoglio = nullptr;
+    std::shared_ptr<QPrinter> Impostata;  // as its own window left it
+    QPushButton* Imposta = nullptr;
     QComboBox *Stampante = nullptr, *Foglio = nullptr;
     QList<QPageSize> Formati;  // the rows of Foglio
     QTimer Ritardo;

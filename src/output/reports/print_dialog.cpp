@@ -90,6 +90,8 @@ class TFinStampaTesto : public FinestraPagine {
         RigaFonte(Traduci("Fonte del testo:"), Dati.Fonte);
     }
 
+    void Volgi(bool orizzontale) override { Dati.Orizzontale = orizzontale; }
+
     void PaginaIntestazione() {
         Pagina(Traduci("Intestazione"));
         Aggiungi(Voci.Intestazione);

@@ -1,11 +1,15 @@
 #include "output/reports/printers_dialog.h"
 
 #include <QtCore/QCoreApplication>
+#include <QtCore/QDir>
 #include <QtCore/QElapsedTimer>
 #include <QtGui/QWindow>
+#include <QtPrintSupport/QPrintDialog>
 #include <QtPrintSupport/QPrinter>
 #include <QtPrintSupport/QPrinterInfo>
+#include <QtWidgets/QDialogButtonBox>
 #include <QtWidgets/QProgressDialog>
+#include <QtWidgets/QPushButton>
 
 #include "forms/file_dialog.h"
 #include "forms/message_dialog.h"
@@ -18,9 +22,12 @@ QString StampantePdf() {
     return Traduci("File PDF");
 }
 
-bool SuCarta(const PagineStampa& pagine, const QString& nome, const QString& titolo,
+std::shared_ptr<QPrinter> StampanteDi(const QString& nome) {
+    return std::make_shared<QPrinter>(QPrinterInfo::printerInfo(nome), QPrinter::HighResolution);
+}
+
+bool SuCarta(const PagineStampa& pagine, QPrinter& stampante, const QString& titolo,
              const ContinuaStampa& continua) {
-    QPrinter stampante(QPrinterInfo::printerInfo(nome), QPrinter::HighResolution);
     stampante.setDocName(titolo);
     const QSizeF foglio = pagine.Formato();
     const bool orizzontale = foglio.width() > foglio.height();
@@ -65,6 +72,34 @@ QMarginsF MarginiFoglio(const QString& stampante, const QPageSize& foglio,
     return pagina.minimumMargins();
 }
 
+bool HaFinestraSua(const QString& stampante) {
+    return stampante != StampantePdf();
+}
+
+bool ImpostaStampante(QWidget* genitore, StampanteScelta& scelta) {
+    // A new one, so that giving up changes nothing.
+    const std::shared_ptr<QPrinter> nuova = StampanteDi(scelta.Nome);
+    if (const QPrinter* prima = scelta.Sua.get()) {
+        nuova->setCopyCount(prima->copyCount());
+        nuova->setCollateCopies(prima->collateCopies());
+        nuova->setDuplex(prima->duplex());
+        nuova->setPaperSource(prima->paperSource());
+        nuova->setColorMode(prima->colorMode());
+    }
+    nuova->setPageSize(scelta.Foglio);
+    nuova->setPageOrientation(scelta.Orizzontale ? QPageLayout::Landscape : QPageLayout::Portrait);
+    QPrintDialog finestra(nuova.get(), genitore);
+    finestra.setWindowTitle(Traduci("Imposta stampante"));
+    finestra.setOptions(QAbstractPrintDialog::PrintCollateCopies);
+    // It sets the printer, and prints nothing yet.
+    if (auto* pulsanti = finestra.findChild<QDialogButtonBox*>())
+        if (QPushButton* ok = pulsanti->button(QDialogButtonBox::Ok)) ok->setText(Traduci("Ok"));
+    if (finestra.exec() != QDialog::Accepted) return false;
+    const QPageLayout pagina = nuova->pageLayout();
+    scelta = {nuova->printerName(), pagina.pageSize(), pagina.orientation() == QPageLayout::Landscape, nuova};
+    return true;
+}
+
 QString NomeFile(const QString& titolo) {
     QString nome = titolo.isEmpty() ? Traduci("Stampa") : titolo;
     for (const QChar vietato : QStringLiteral("/\\:*?\"<>|")) nome.replace(vietato, '-');
@@ -72,11 +107,11 @@ QString NomeFile(const QString& titolo) {
 }
 
 bool StampaPagine(QWidget* genitore, const PagineStampa& pagine, const QString& stampante,
-                  const QString& titolo) {
+                  const QString& titolo, const ComeStampare& come) {
     QString file, errore;
     if (stampante == StampantePdf()) {
         file = ScegliFileDaSalvare(genitore, Traduci("Salva file"), Traduci("File PDF") + " (*.pdf *.PDF)",
-                                   NomeFile(titolo) + ".pdf");
+                                   QDir(come.Cartella).filePath(NomeFile(titolo) + ".pdf"));
         if (file.isEmpty()) return false;
     }
 
@@ -101,8 +136,10 @@ bool StampaPagine(QWidget* genitore, const PagineStampa& pagine, const QString& 
         attesa.setValue(pagina);
         return !attesa.wasCanceled();
     };
-    const bool riuscita = file.isEmpty() ? SuCarta(pagine, stampante, titolo, continua)
-                                         : ScriviPdf(pagine, file, titolo, &errore, continua);
+    const bool riuscita =
+        file.isEmpty()
+            ? SuCarta(pagine, *(come.Impostata ? come.Impostata : StampanteDi(stampante)), titolo, continua)
+            : ScriviPdf(pagine, file, titolo, &errore, continua);
     if (riuscita || attesa.wasCanceled()) return riuscita;
     if (errore.isEmpty())
         errore = Traduci("La stampante selezionata non esiste o non è disponibile al momento");

@@ -60,7 +60,8 @@ class TFinestraDiTesto : public QDialog {
             this, Traduci("Salva file..."),
             Traduci("File di testo") + " (*.txt *.TXT);;" + Traduci("Tutti i file") + " (*)", "Vardo.Txt");
         if (file.isEmpty()) return {};
-        const QString contenuto = Testo->toPlainText().replace("\n", "\r\n") + "\r\n";
+        QString contenuto = Testo->toPlainText();
+        if (!contenuto.isEmpty()) contenuto = contenuto.replace("\n", "\r\n") + "\r\n";
         QString errore;
         if (ScriviFile(file, InWindows1252(contenuto), &errore)) return file;
         MostraMessaggio(this, errore, IconaErrore);

@@ -48,7 +48,7 @@ TEST_F(AiutiDiProva, OrthoPullsPointsOntoTheNearerAxis) {
                                 {{-10, 3}, {-10, 0}},
                                 {{3, -10}, {0, -10}}})
         ExpectNear(Cliccato(da.Est, da.Nord), {a, 0});
-    impostazioni.ParametriUcs.Rotazione = 30;
+    impostazioni.ParametriUcs.Rotazione = PiGreco / 6;
     const Punto asse = Direzione(PiGreco / 6);
     ExpectNear(Cliccato(10, 0), {asse * (10 * asse.Est), 0});
     editor.Invio("10,3");
@@ -81,7 +81,7 @@ TEST_F(AiutiDiProva, OnlyVisibleNodesOfALargeGridAreDrawn) {
 
     // The last row of a turned grid far from the origin.
     impostazioni.ModoUcs = true;
-    impostazioni.ParametriUcs.Rotazione = 90;
+    impostazioni.ParametriUcs.Rotazione = PiGreco / 2;
     impostazioni.ParametriGriglia = {1650000, 4870000, 1650006, 4870006, 2};
     editor.vista.ImpostaVista(0.1, {1649999, 4869999});
     EXPECT_EQ(editor.quadro.Immagine(editor.disegno, impostazioni).pixel(70, 29), qRgb(255, 255, 255));
@@ -115,15 +115,15 @@ TEST_F(AiutiDiProva, UserCoordinatesConvertBothWays) {
     ExpectNear(editor.aiuti->AUtente({110, 200, 5}), {110, 200, 5});  // switched off
     impostazioni.ModoUcs = true;
     ExpectNear(editor.aiuti->AUtente({110, 200, 5}), {5, 0, 0});
-    impostazioni.ParametriUcs = {90, 100, 200, 5, 1, 1, 2};
+    impostazioni.ParametriUcs = {PiGreco / 2, 100, 200, 5, 1, 1, 2};
     ExpectNear(editor.aiuti->AUtente({100, 210, 9}), {10, 0, 2});
     EXPECT_EQ(editor.aiuti->AUtente({0, 0, SenzaQuota}).Quota, SenzaQuota);
     ExpectNear(editor.aiuti->AUtente({1650000, 4870000, 5}), {4869800, -1649900, 0});
 
-    impostazioni.ParametriUcs = {33, 1650000, 4870000, 5, 3, 0.5, 2};
+    impostazioni.ParametriUcs = {33 * PiGreco / 180, 1650000, 4870000, 5, 3, 0.5, 2};
     const Punto3 mondo{1650123.4567, 4870765.4321, 12.5};
     ExpectNear(editor.aiuti->DaUtente(editor.aiuti->AUtente(mondo)), mondo);
-    const SistemaUcs ucs(impostazioni, editor.disegno);
+    const SistemaUcs ucs(impostazioni);
     EXPECT_NEAR(ucs.ConvertiAngoloUcs(AUtente, 0), 2 * PiGreco - 33 * PiGreco / 180, 1e-7);
     EXPECT_EQ(ucs.ConvertiLunghezzaEstUcs(AUtente, 6), 2);
 }

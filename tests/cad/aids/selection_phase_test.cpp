@@ -116,6 +116,14 @@ TEST_F(SelezioneDiProva, SelectionCommands) {
     EXPECT_EQ(voce.Righe.back(), "- Annullato -");
     EXPECT_EQ(disegno.NumeroSelezionati(), 2) << "what was selected stays so";
 
+    DeselezionaTutto(editor, false);
+    AvviaSelezioneFinestra(editor);
+    editor.Invio("100,100");  // the end of a line: a typed corner picks nothing
+    EXPECT_EQ(disegno.NumeroSelezionati(), 0);
+    editor.Invio("210,210");
+    EXPECT_EQ(voce.Righe.back(), "Trovati: 2");
+    editor.Esc();
+
     int menu = 0;
     editor.ApriMenuRapido = [&] { ++menu; };
     Clicca(0, 0, 1);

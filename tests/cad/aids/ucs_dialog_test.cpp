@@ -2,11 +2,13 @@
 
 #include <QtCore/QTemporaryDir>
 #include <QtWidgets/QAbstractButton>
+#include <QtWidgets/QComboBox>
 #include <QtWidgets/QLineEdit>
 
 #include "cad/aids/aid_commands.h"
 #include "cad/aids/point_aids.h"
 #include "cad/editor/editor.h"
+#include "cad/settings/settings_dialogs.h"
 #include "platform/paths.h"
 #include "platform/program_folders.h"
 #include "support/dialogs.h"
@@ -37,13 +39,13 @@ struct FinUcsDiProva : testing::Test {
 }  // namespace
 
 TEST_F(FinUcsDiProva, ChecksAndSavesTheRotationOnly) {
-    rotazione = 12.3456789;
+    rotazione = 0.123456789;
     editor.impostazioni.ParametriUcs.xScala = 0.0001;
     Apri([](QDialog& finestra) {
-        EXPECT_EQ(Campo<QLineEdit>(finestra, Campo_)->text(), "12.346");
+        EXPECT_EQ(Campo<QLineEdit>(finestra, Campo_)->text(), "7.074");
         QTest::keyClick(&finestra, Qt::Key_Return);
     });
-    EXPECT_EQ(rotazione, 12.3456789);
+    EXPECT_EQ(rotazione, 0.123456789);
     EXPECT_EQ(editor.impostazioni.ParametriUcs.xScala, 0.0001);
 
     Apri([](QDialog& finestra) {
@@ -93,6 +95,25 @@ TEST_F(FinUcsDiProva, TakesTheRotationFromASideOfAPolyline) {
         EXPECT_EQ(campo->text(), "90.000");
         QTest::keyClick(&finestra, Qt::Key_Return);
     });
-    EXPECT_EQ(rotazione, 90);
+    EXPECT_NEAR(rotazione, PiGreco / 2, 1e-12);
     EXPECT_EQ(editor.disegno.NumeroSelezionati(), 0);
+}
+
+// Its file has the rotation in the user's unit, not in that of the drawing at hand.
+TEST_F(FinUcsDiProva, AnotherAngleUnitTurnsNoAxes) {
+    editor.impostazioni.ValoriIniziali.Angoli = {PiGreco / 200, 1, 1};
+    Apri([](QDialog& finestra) {
+        Campo<QLineEdit>(finestra, Campo_)->setText("30");
+        QTest::keyClick(&finestra, Qt::Key_Return);
+    });
+    EXPECT_NEAR(rotazione, PiGreco / 6, 1e-12);
+    EXPECT_NEAR(LeggiImpostazioni(IniCad(), {}, voce).ParametriUcs.Rotazione, PiGreco / 6, 1e-12);
+    NellaFinestra([&] { ImpostaUnita(editor, &principale); },
+                  [](QDialog& finestra) {
+                      Campo<QComboBox>(finestra, "Formato angoli:")->setCurrentIndex(1);
+                      QTest::keyClick(&finestra, Qt::Key_Return);
+                  });
+    EXPECT_EQ(editor.impostazioni.ValoriIniziali.Angoli, UnitaAngoli({1, 1, 1}))
+        << "the drawing's direction and sense are not the user's";
+    EXPECT_NEAR(LeggiImpostazioni(IniCad(), {}, voce).ParametriUcs.Rotazione, PiGreco / 6, 1e-12);
 }

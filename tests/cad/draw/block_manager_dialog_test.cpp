@@ -136,7 +136,7 @@ TEST_F(GestioneBlocchi, LoadsADrawingAsABlockOrChangesNothing) {
         albero.ModificaParti().Testo = "ALBERO";
         disegno.Aggiungi(linea);
         disegno.Aggiungi(albero);
-        ASSERT_EQ(SalvaDxf(file, disegno, {}, voce), QString());
+        ASSERT_EQ(SalvaDxf(file, disegno, voce), QString());
         ASSERT_TRUE(QFile::copy(file, guasto));
         QFile(guasto).resize(40);
     }

@@ -55,7 +55,7 @@ TEST_F(ComandoTratteggio, FollowsCurves) {
     EXPECT_EQ(ContorniRiempimento(Entita().back().Parti()).size(), 1u);
     EXPECT_NEAR(area(), PiGreco * (100 * 100 - 90 * 90) / 2, 0.3);
 
-    editor.disegno.DeselezionaTutto();
+    EXPECT_EQ(editor.disegno.NumeroSelezionati(), 0) << "the next one is for another field";
     penna.Cerchio({centro, 100});
     InfoEntita ellisse = NuovaEntita(editor.disegno, 'E');
     ellisse.Punto1 = {centro, 0}, ellisse.Punto2 = {0, 50}, ellisse.Misura = 0.5;

@@ -46,7 +46,7 @@ TEST_F(TestoPredefinito, OneClickPlacesTheTitleAtTheHeightOfItsScale) {
     }
     EXPECT_EQ(voce.Messaggi.size(), 3u);
 
-    altezza->setText("2.5");
+    altezza->setText("2,5");
     Premi("500");
     Premi("Inserisci fattore di scala");
     Campo<QListWidget>(*finestra, "Testi")->setCurrentRow(1);
@@ -59,6 +59,10 @@ TEST_F(TestoPredefinito, OneClickPlacesTheTitleAtTheHeightOfItsScale) {
     EXPECT_EQ(titolo.Misura, 1.25);
     EXPECT_EQ(titolo.Punto1, Punto3(3, 4));
     EXPECT_EQ(IniCad().Testo("ParamTesti", "HText"), "2.5");
+    IniCad().Scrivi("ParamTesti", "HText", "2,5");  // as it was stored once
+    QWidget altro;
+    ApriFinTestoPredefinito(editor, &altro);
+    EXPECT_EQ(Campo<QLineEdit>(altro, "Altezza testo:")->text(), "2.5");
 }
 
 TEST_F(TestoPredefinito, TheListIsKeptInItsFile) {

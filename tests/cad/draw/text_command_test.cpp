@@ -49,7 +49,7 @@ TEST_F(ComandoTesto, TextsOfSeveralLinesOneAfterTheOther) {
 TEST_F(ComandoTesto, AStyleOfFixedHeightAsksNone) {
     editor.disegno.Valori.StileTestoCorrente = 1;
     editor.impostazioni.ModoUcs = true;
-    editor.impostazioni.ParametriUcs.Rotazione = 50;
+    editor.impostazioni.ParametriUcs.Rotazione = PiGreco / 4;
     AvviaTesto(editor);
     Digita({"0,0", "0", "A", ""});
     ASSERT_EQ(Entita().size(), 1u);
@@ -71,4 +71,22 @@ TEST_F(ComandoTesto, AnAttributeDefinitionOpensInItsProperties) {
     EXPECT_EQ(Entita()[0].SottoTipo, SottoTipoTesto::DefinizioneAttributo);
     EXPECT_EQ(selezionate, 1);
     EXPECT_EQ(editor.disegno.NumeroSelezionati(), 0);
+}
+
+TEST_F(ComandoTesto, WhatIsOfferedAndAcceptedKeepsItsExactValue) {
+    QString proposto;
+    editor.ProponiValore = [&](const QString& valore) { proposto = valore; };
+    editor.disegno.Valori.DecimaliAngoli = 0;
+    editor.disegno.Valori.RotazioneTesto = 0.4567;
+    editor.impostazioni.DecimaliCoordinate = 1;
+    AvviaTesto(editor);
+    Digita({"0,0", "1.25", "0.4567", "A", "", "5,5"});
+    EXPECT_EQ(proposto, "1.3");
+    editor.Invio(proposto);
+    EXPECT_EQ(proposto, "0");
+    editor.Invio(proposto);
+    Digita({"B", ""});
+    ASSERT_EQ(Entita().size(), 2u);
+    EXPECT_EQ(Entita()[1].Misura, 1.25);
+    EXPECT_EQ(Entita()[1].Angolo1, Entita()[0].Angolo1);
 }

@@ -2,6 +2,8 @@
 
 #include "cad/edit/chain.h"
 #include "cad/edit/picked_entity.h"
+#include "cad/geometry/intersections.h"
+#include "cad/geometry/polygon.h"
 #include "edit_fixture.h"
 
 namespace {
@@ -71,6 +73,88 @@ TEST_F(Offset, NothingComesNearerThanTheDistance) {
                     const Punto p = tratta.In(parte);
                     ASSERT_GE(Distanza2D(p, PuntoVicino(p, altra.Curva)), std::abs(distanza) - 1e-5) << prova;
                 }
+    }
+}
+
+// Outlines with right corners only: where a place is kept or not is then known from its distance.
+TEST_F(Offset, AClosedOutlineKeepsEveryPartThatIsWideEnough) {
+    const auto copie = [&](std::vector<Punto> angoli, double distanza) {
+        std::vector<Vertice> vertici;
+        for (const Punto p : angoli) vertici.push_back({{p, 0}});
+        vertici.push_back(vertici.front());
+        const Handle sorgente = Entita()[size_t(Polilinea(vertici, true))].Handle;
+        const size_t prima = Entita().size();
+        std::vector<CPolig> figure;
+        if (EffettuaOffset(disegno, sorgente, distanza))
+            for (size_t i = prima; i < Entita().size(); ++i) {
+                EXPECT_EQ(Punto(Entita()[i].Vertici().front()), Punto(Entita()[i].Vertici().back()));
+                for (const Vertice& v : Entita()[i].Vertici())
+                    (i < prima + figure.size() ? figure.back() : figure.emplace_back())
+                        .Vertici.push_back(v - Origine);
+            }
+        return figure;
+    };
+    const std::vector<Punto> stivale{{0, 0}, {30, 0}, {30, 20}, {8, 20}, {8, 60}, {0, 60}};
+    const std::vector<CPolig> suola = copie(stivale, 5);
+    ASSERT_EQ(suola.size(), 1u);
+    EXPECT_NEAR(suola[0].CalcolaArea(), 200, 1e-6);
+    EXPECT_EQ(suola[0].Vertici.size(), 5u);
+    EXPECT_EQ(copie(stivale, 3).size(), 1u);
+    const std::vector<Punto> quadrato{{0, 0}, {10, 0}, {10, 10}, {0, 10}};
+    for (const double troppo : {5., 6., 11.}) EXPECT_TRUE(copie(quadrato, troppo).empty()) << troppo;
+    // Two rooms and the corridor between them: one step of "Annulla" takes both copies back.
+    const size_t prima = Entita().size();
+    EXPECT_EQ(copie({{0, 0},
+                     {20, 0},
+                     {20, 8},
+                     {30, 8},
+                     {30, 0},
+                     {50, 0},
+                     {50, 20},
+                     {30, 20},
+                     {30, 12},
+                     {20, 12},
+                     {20, 20},
+                     {0, 20}},
+                    4)
+                  .size(),
+              2u);
+    editor.AnnullaUltimaOperazione();
+    EXPECT_EQ(Entita().size(), prima + 1);
+
+    std::mt19937 caso(1);
+    const auto fra = [&](int a, int b) { return std::uniform_int_distribution(a, b)(caso); };
+    for (int prova = 0; prova < 300; ++prova) {
+        // Columns side by side, each of which touches the next.
+        std::vector<Punto> sotto, sopra;
+        int basso = 0, alto = 20, est = 0;
+        for (int colonna = 0; colonna < 8; ++colonna) {
+            const int nuovoBasso = fra(-20, alto - 1), nuovoAlto = fra(std::max(basso, nuovoBasso) + 1, 40);
+            basso = nuovoBasso, alto = nuovoAlto;
+            const int fine = est + fra(1, 20);
+            for (const int e : {est, fine})
+                sotto.push_back({double(e), double(basso)}), sopra.push_back({double(e), double(alto)});
+            est = fine;
+        }
+        std::vector<Punto> angoli = sotto;
+        angoli.insert(angoli.end(), sopra.rbegin(), sopra.rend());
+        const double distanza = fra(1, 12) * (prova % 2 ? 0.5 : 0.37) * (prova % 3 ? 1 : -1);
+        const std::vector<CPolig> figure = copie(angoli, distanza);
+        for (int i = 0; i < 300; ++i) {
+            const Punto p{fra(-100, 1700) / 10. + 0.013, fra(-400, 600) / 10. + 0.017};
+            double vicino = 1e9;
+            for (size_t k = 0; k < angoli.size(); ++k)
+                vicino =
+                    std::min(vicino, DistanzaPuntoSegmento(p, {angoli[k], angoli[(k + 1) % angoli.size()]}));
+            const bool dentro = CPolig{angoli, {}}.ClassificaPunto(p) == PosizionePunto::Dentro;
+            int giri = 0;
+            for (const CPolig& figura : figure) giri += figura.ClassificaPunto(p) == PosizionePunto::Dentro;
+            const double d = std::abs(distanza);
+            const bool lontano = dentro == (distanza > 0) && vicino > d * std::numbers::sqrt2;
+            const bool resta = distanza > 0 ? giri == 1 : giri % 2 == 0;
+            const bool certo = lontano || vicino < d || dentro != (distanza > 0);
+            ASSERT_TRUE(!certo || resta == lontano) << prova << " by " << distanza;
+        }
     }
 }
 

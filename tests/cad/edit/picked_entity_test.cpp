@@ -289,7 +289,7 @@ TEST_F(Tagli, JoinsWhatMeets) {
     disegno.ModificaTabelle();
     const Handle restano[] = {Di(cerchio), Di(testo)};
     AvviaUnisci(editor);
-    EXPECT_EQ(UltimaRiga(), "UNISCI: 5 entità unite - 2 entità ignorate (Arco, Testo)");
+    EXPECT_EQ(UltimaRiga(), "UNISCI: 4 entità unite - 3 entità ignorate (Arco, Testo)");
     ASSERT_EQ(Entita().size(), 4u);
     for (Handle h : restano) EXPECT_TRUE(disegno.Trova(h));
     Vertici(2, {{0, 0}, {10, 0}, {20, 0}, {25, 5}, {25, 9, 0.1}});
@@ -299,6 +299,33 @@ TEST_F(Tagli, JoinsWhatMeets) {
     Seleziona({1});
     AvviaUnisci(editor);
     EXPECT_EQ(UltimaRiga(), "Impossibile unire le entità selezionate! (Testo)");
+    Seleziona({2, 3});
+    AvviaUnisci(editor);
+    EXPECT_EQ(UltimaRiga(), "UNISCI: nessuna entità ne tocca un'altra");
+}
+
+// Its corners aren't seen: whatever is done to it follows the curve.
+TEST_F(Tagli, ARoundedPolylineIsWhatIsSeenOfIt) {
+    const auto arrotondata = [&] {
+        const int indice = Polilinea({{{0, 0}}, {{20, 0}}, {{20, 20}}});
+        Seleziona({indice});
+        ArrotondaPolilinee(disegno);
+        return indice;
+    };
+    const auto lungo = [&](const InfoEntita& e) {
+        EXPECT_FALSE(e.Arrotondata);
+        for (const Vertice& v : e.Vertici()) EXPECT_GT(Distanza2D(v, Origine + Punto{20, 0}), 3.5);
+    };
+    const int spezzata = arrotondata();
+    ASSERT_TRUE(Spezza(spezzata, {17.5, 2.5}));
+    lungo(Entita()[size_t(spezzata)]), lungo(Entita().back());
+    Vicini(Qui(17.5, 2.5), Entita().back().Vertici().front());
+    const int unita = arrotondata();
+    ASSERT_TRUE(DividiEntita(disegno, Di(unita), 2));
+    Vicini(Qui(17.5, 2.5), Entita().back().Punto1);
+    Seleziona({unita, Linea({20, 20}, {20, 30})});
+    EXPECT_EQ(UnisciEntita(disegno, voce).Fatte, 2);
+    lungo(Entita().back());
 }
 
 TEST_F(Tagli, PickingGoesOnUntilTheUserEndsIt) {

@@ -1,3 +1,5 @@
+#include "cad/aids/object_snap.h"
+#include "cad/aids/point_aids.h"
 #include "edit_fixture.h"
 
 namespace {
@@ -42,6 +44,37 @@ TEST_F(OgniTipo, MovingThereAndBackIsOneStepEach) {
     editor.AnnullaUltimaOperazione();
     EXPECT_EQ(Descrivi(disegno), spostate);
     AnnullaEConfronta();
+}
+
+// Nobody sees elevations in plan.
+TEST_F(Modifica, MovingChangesElevationsOnlyBetweenPointsThatHaveTheirOwn) {
+    InstallaAiuti(editor);
+    disegno.Valori.ModiOsnap = OsnapFine;
+    const int spostata = Linea({0, 0, 118}, {10, 0, 118});
+    Linea({20, 20, 0}, {30, 20, 0});
+    Linea({20, 30, 100}, {30, 30, 100});
+    const char* const scritto = "1650005,4870005,";
+    struct Caso {
+        Punto3 Da;
+        std::optional<Punto3> A;
+        const char* Terzo;
+        double Sale;
+    };
+    for (const Caso& caso : {Caso{{0, 0}, Punto3{5, 5}, "", 0}, Caso{{0, 0}, Punto3{20, 20}, "", 0},
+                             Caso{{20, 20}, Punto3{0, 0}, "", 0}, Caso{{0, 0}, Punto3{20, 30}, "", -18},
+                             Caso{{0, 0}, {}, "", 0}, Caso{{0, 0}, {}, "0", -118}}) {
+        disegno.Seleziona(spostata);
+        AvviaSposta(editor);
+        const auto clicca = [&](const Punto3& p) {
+            const Punto dove = Qui(p.Est, p.Nord);
+            editor.MouseDown(editor.vista.XEsatta(dove.Est), editor.vista.YEsatta(dove.Nord), 0);
+        };
+        clicca(caso.Da);
+        caso.A ? clicca(*caso.A) : editor.Invio(scritto + QString(caso.Terzo));
+        EXPECT_FALSE(editor.ComandoCorrente());
+        EXPECT_NEAR(Entita()[spostata].Punto1.Quota, 118 + caso.Sale, 1e-9) << caso.Terzo << caso.Da.Est;
+        editor.AnnullaUltimaOperazione();
+    }
 }
 
 TEST_F(OgniTipo, CopiesLookTheSameAndAreNotSelected) {

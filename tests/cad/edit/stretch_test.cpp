@@ -1,3 +1,4 @@
+#include "cad/edit/stretch.h"
 #include "edit_fixture.h"
 
 TEST_F(Modifica, StretchMovesWhatLiesInTheWindows) {
@@ -48,6 +49,20 @@ TEST_F(Modifica, StretchMovesWhatLiesInTheWindows) {
     AvviaStira(editor);
     ClicDestro();
     EXPECT_EQ(UltimaRiga(), "- Annullato -") << "nothing was found";
+}
+
+// Its insertion point may lie anywhere: what is found of it counts.
+TEST_F(Modifica, StretchMovesABlockThatItHasFound) {
+    InfoEntita lato;
+    lato.Tipo = 'L', lato.Punto1 = {20, 0, 0}, lato.Punto2 = {30, 0, 0};
+    disegno.ModificaBlocchi() = {{"MURO", {}, {}, 0, 0, {lato}}};
+    InfoEntita muro = NuovaEntita(disegno, 'K');
+    muro.Punto1 = Qui(0, 0), muro.Punto2 = {1, 1, 1};
+    muro.ModificaParti().Testo = "MURO";
+    const int indice = Aggiungi(muro);
+    Seleziona({indice});
+    StiraEntita(disegno, {{Origine.Est + 25, Origine.Nord - 5, Origine.Est + 28, Origine.Nord + 5}}, {7, 0});
+    Vicini(Qui(7, 0), Entita()[size_t(indice)].Punto1);
 }
 
 TEST_F(Modifica, CornersAreJoinedAlongThePickedParts) {

@@ -4,6 +4,9 @@
 
 #include <random>
 
+#include "cad/entities/kinds.h"
+#include "cad/geometry/angles.h"
+
 namespace {
 
 constexpr double Passo = 0.25;
@@ -121,6 +124,36 @@ TEST_P(Riempimento, DashesRunOnFromOneFillToTheNextAndIntoAnyWindow) {
     EXPECT_EQ(dentro(Righe()), attesi);
     EXPECT_GT(attesi, 5);
     EXPECT_LT(Righe().size(), 60u) << "only what can be seen is laid";
+}
+
+// Slopes, dashes and their shifts: all of it is the mirror image.
+TEST_P(Riempimento, AMirroredFillHasMirroredLines) {
+    tabelle.ListaStiliTratteggio[0].Linee = {{0.1, 0.2, 0.3, 0.9, 0.3}, {0, 0.1, 0, 0.7, 1.2}};
+    tabelle.ListaStiliTratteggio[0].Linee[0].Tratti = {{Tratto::Linea, 0.7}, {Tratto::Spazio, 0.2}};
+    InfoEntita campo;
+    campo.Tipo = 'H';
+    PartiEntita& sue = campo.ModificaParti();
+    sue.Lati = Lati(In({{0, 0}, {12, 0}, {9, 7}, {0, 3}}));
+    sue.Tratteggio = 0, sue.OrigineTratteggio = O, sue.AngoloTratteggio = 0.4;
+    const auto righe = [&] {
+        std::vector<Segmento> lette;
+        RigheTratteggio(campo.Parti(), tabelle, ambito, [&](Punto da, Punto a) { lette.push_back({da, a}); });
+        return lette;
+    };
+    const std::vector<Segmento> prima = righe();
+    Trasformazione t;
+    t.Base = {O, 0};
+    t.ScalaX = -1, t.Rotazione = 0.5;
+    TrasformaConTratteggio(campo, t);
+    const std::vector<Segmento> dopo = righe();
+    ASSERT_EQ(dopo.size(), prima.size());
+    for (const Segmento& s : prima) {
+        const Punto meta = t(Punto3{s.P1 + (s.P2 - s.P1) * 0.5, 0});
+        EXPECT_TRUE(std::ranges::any_of(dopo, [&](const Segmento& d) {
+            return Distanza2D(meta, d.P1 + (d.P2 - d.P1) * 0.5) < 1e-5 &&
+                   std::abs(Distanza2D(d.P1, d.P2) - Distanza2D(s.P1, s.P2)) < 1e-5;
+        }));
+    }
 }
 
 TEST_P(Riempimento, AVeryFinePatternIsThinnedOutEvenly) {

@@ -244,6 +244,23 @@ TEST_F(LetturaDxf, BlocksAreRelativeToTheirBaseAndHoldNoInserts) {
     EXPECT_EQ(letto.Tralasciate, (std::map<QString, int>{{"INSERT", 1}})) << "a block cannot hold itself";
 }
 
+TEST_F(LetturaDxf, OfABlockDefinedTwiceTheFirstHolds) {
+    const DisegnoLetto letto = Leggi(
+        "0|SECTION|2|BLOCKS|0|BLOCK|2|ALBERO|0|LINE|11|1|0|ENDBLK|"
+        "0|BLOCK|2|albero|0|LINE|11|2|0|LINE|11|3|0|ENDBLK|0|ENDSEC|0|EOF|");
+    ASSERT_EQ(letto.disegno.ListaBlocchi().size(), 1u);
+    EXPECT_EQ(letto.disegno.ListaBlocchi()[0].Entita.size(), 1u);
+    EXPECT_EQ(letto.Tralasciate, (std::map<QString, int>{{"altre definizioni del blocco ALBERO", 1}}));
+}
+
+TEST_F(LetturaDxf, AClosedPolylineRepeatsItsFirstVertexOnce) {
+    const char* vertici = "10|0|20|0|10|5|20|0|10|5|20|5|";
+    for (const QString ripetuto : {"", "10|0|20|0|"}) {
+        const DisegnoLetto letto = LeggiEntita((QString("0|LWPOLYLINE|70|1|") + vertici + ripetuto).toUtf8());
+        EXPECT_EQ(letto.disegno.ListaEntita()[0].Vertici().size(), 4u) << ripetuto.size();
+    }
+}
+
 TEST_F(LetturaDxf, ForeignInsertsColourOnlyMembersThatWaitForIt) {
     const DisegnoLetto letto = Leggi(
         "0|SECTION|2|BLOCKS|0|BLOCK|2|ALBERO|0|LINE|62|6|11|1|0|LINE|8|0|11|2|0|ENDBLK|"

@@ -7,7 +7,6 @@
 #include "cad/files/dxf_reader.h"
 #include "cad/files/dxf_writer.h"
 #include "cad/files/every_kind.h"
-#include "cad/tables/settings.h"
 #include "platform/messages.h"
 #include "platform/safe_file.h"
 
@@ -16,10 +15,9 @@ namespace {
 struct GiroDxf : testing::Test {
     QTemporaryDir Cartella;
     InterlocutoreMuto Voce;
-    const Impostazioni Predefinite;
 
     QByteArray Salva(const Disegno& disegno, const ModoSalvataggio& modo = {}) {
-        EXPECT_EQ(SalvaDxf(Cartella.filePath("a.dxf"), disegno, Predefinite, Voce, modo), "");
+        EXPECT_EQ(SalvaDxf(Cartella.filePath("a.dxf"), disegno, Voce, modo), "");
         QFile file(Cartella.filePath("a.dxf"));
         EXPECT_TRUE(file.open(QIODevice::ReadOnly));
         return file.readAll();

@@ -7,7 +7,6 @@
 #include "cad/files/dxf_writer.h"
 #include "cad/files/every_kind.h"
 #include "cad/geometry/polygon.h"
-#include "cad/tables/settings.h"
 #include "platform/messages.h"
 
 namespace {
@@ -21,7 +20,7 @@ struct ScritturaDxf : testing::Test {
     // What the file holds from the ENTITIES section on, with '|' for line ends.
     std::string Entita() {
         const QString nome = Cartella.filePath("a.dxf");
-        EXPECT_EQ(SalvaDxf(nome, disegno, {}, Voce, Modo), "");
+        EXPECT_EQ(SalvaDxf(nome, disegno, Voce, Modo), "");
         QFile file(nome);
         EXPECT_TRUE(file.open(QIODevice::ReadOnly));
         const QByteArray tutto = file.readAll().replace("\r\n", "|");

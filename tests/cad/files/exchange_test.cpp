@@ -7,7 +7,6 @@
 #include "cad/files/dxf_writer.h"
 #include "cad/files/every_kind.h"
 #include "cad/files/save_profiles.h"
-#include "cad/tables/settings.h"
 #include "platform/messages.h"
 #include "platform/paths.h"
 
@@ -103,7 +102,7 @@ TEST(ScambioDxf, OtherProgramsTakeOurFiles) {
         argomenti += cartella.filePath(QString::number(argomenti.size()) + ".dxf");
         ModoSalvataggio modo;
         modo.Opzioni = profilo.Opzioni;
-        ASSERT_EQ(SalvaDxf(argomenti.back(), disegno, {}, voce, modo), "");
+        ASSERT_EQ(SalvaDxf(argomenti.back(), disegno, voce, modo), "");
     }
     const QList<QByteArray> numeri = Python(argomenti).trimmed().split('\n');
     ASSERT_EQ(numeri.size(), 9);
@@ -117,7 +116,7 @@ TEST(ScambioDxf, AClientFindsItsDrawingAsItWas) {
     InterlocutoreMuto voce;
     const DisegnoLetto letto = LeggiDxf(suo, DisegnoIniziale(), voce);
     EXPECT_TRUE(letto.Tralasciate.empty());
-    ASSERT_EQ(SalvaDxf(nostro, letto.disegno, {}, voce, {}), "");
+    ASSERT_EQ(SalvaDxf(nostro, letto.disegno, voce, {}), "");
     const QByteArray prima = Python({Occhio, suo});
     EXPECT_GT(prima.count('\n'), 25);
     EXPECT_EQ(prima.toStdString(), Python({Occhio, nostro}).toStdString());

@@ -57,14 +57,14 @@ TEST_F(Misure, DistanceWithBearingAndZenithInGon) {
         Risposta(AvviaInterrogaDistanza, {"1650000,4870000,10", "1650003,4870000,14"}),
         Righe({"", "Coordinate (e,n,q)   (1650000.000,4870000.000,10.000) - (1650003.000,4870000.000,14.000)",
                "Delta Est= 3.000   Delta Nord= 0.000   Delta Quota= 4.000",
-               "Direzione E/N (azimut)= 100.000  Inclinazione (zenith)= 40.967",
+               "Direzione E/N (azimut)= 100.000 gon  Inclinazione (zenith)= 40.967 gon",
                "Distanza piana= 3.000  Distanza inclinata= 5.000"}));
     const struct {
         const char *A, *Zenith, *Inclinata;
-    } casi[] = {{"0,0,0", "0.000", "0.000"},
-                {"0,0,10", "0.000", "10.000"},
-                {"0,5,0", "100.000", "5.000"},
-                {"0,0,-2", "200.000", "2.000"},
+    } casi[] = {{"0,0,0", "0.000 gon", "0.000"},
+                {"0,0,10", "0.000 gon", "10.000"},
+                {"0,5,0", "100.000 gon", "5.000"},
+                {"0,0,-2", "200.000 gon", "2.000"},
                 {"0,5,999999.999", "-", "-"}};
     for (const auto& caso : casi) {
         const Righe righe = Risposta(AvviaInterrogaDistanza, {"0,0,0", caso.A});
@@ -85,7 +85,7 @@ TEST_F(Misure, AreaOfAnOpenAndAClosedChain) {
 
 TEST_F(Misure, AngleFromTheFirstSideToTheSecondAsTheUserTurns) {
     const auto angolo = [&] { return Risposta(AvviaInterrogaAngolo, {"5,0", "0,0", "0,0", "0,7"}).back(); };
-    EXPECT_EQ(angolo(), "Angolo al vertice= 90.000  Angolo esplementare= 270.000");
+    EXPECT_EQ(angolo(), "Angolo al vertice= 90.000°  Angolo esplementare= 270.000°");
     editor.disegno.Valori.Angoli = {PiGreco / 200, 1, 1};
-    EXPECT_EQ(angolo(), "Angolo al vertice= 300.000  Angolo esplementare= 100.000");
+    EXPECT_EQ(angolo(), "Angolo al vertice= 300.000 gon  Angolo esplementare= 100.000 gon");
 }

@@ -134,7 +134,7 @@ TEST_F(ProprietaEntita, ABadNumberIsRefusedUntilItIsMendedOrGivenUpWithEsc) {
     InfoEntita cerchio = Nuova('C');
     cerchio.Misura = 5;
     const InfoEntita& e = Edita(cerchio, [](QDialog& finestra) {
-        for (const char* testo : {"0", "-1", "1,5", ""}) {
+        for (const char* testo : {"0", "-1", "1,5,2", ""}) {
             Scrivi(finestra, "Raggio:", testo);
             Campo<QAbstractButton>(finestra, "Chiudi")->click();
             ASSERT_TRUE(finestra.isVisible()) << testo;
@@ -154,7 +154,7 @@ TEST_F(ProprietaEntita, ABadNumberIsRefusedUntilItIsMendedOrGivenUpWithEsc) {
 
 TEST_F(ProprietaEntita, CoordinatesAndAnglesAreTheUsers) {
     editor.impostazioni.ModoUcs = true;
-    editor.impostazioni.ParametriUcs = {90, 1000, 2000, 10};
+    editor.impostazioni.ParametriUcs = {PiGreco / 2, 1000, 2000, 10};
     InfoEntita arco = Nuova('A');
     arco.Punto1 = {1000, 2005, 10}, arco.Misura = 1, arco.Angolo1 = PiGreco, arco.Angolo2 = 4;
     const InfoEntita& e = Edita(arco, [](QDialog& finestra) {
@@ -310,12 +310,25 @@ TEST_F(ProprietaEntita, MultiplePropertiesRefuseATextWithoutHeight) {
                   [](QDialog& finestra) {
                       Premi(finestra, "Altezza testo");
                       auto* altezza = finestra.findChild<QLineEdit*>();
-                      altezza->setText("2,5");
+                      altezza->setText("2,5 m");
                       Premi(finestra, "Ok");
                       EXPECT_EQ(MessaggioVisibile(finestra), "Valore non valido");
-                      altezza->setText("2.5");
+                      altezza->setText("2,5");
                       Premi(finestra, "Ok");
                       EXPECT_FALSE(finestra.isVisible());
                   });
     EXPECT_EQ(disegno.ListaEntita()[0].Misura, 2.5);
+}
+
+TEST_F(ProprietaEntita, ALoneVertexCannotBeClosed) {
+    for (const bool chiusa : {false, true}) {
+        disegno.DeselezionaTutto();
+        const InfoEntita& e = Edita(Polilinea({{{1, 2}}}, chiusa), [](QDialog& finestra) {
+            Premi(finestra, "Chiusa");
+            Scrivi(finestra, "Est:", "5");
+        });
+        ASSERT_EQ(e.Vertici().size(), 1u);
+        EXPECT_EQ(e.Vertici()[0].Est, 5);
+        EXPECT_FALSE(e.Chiusa);
+    }
 }

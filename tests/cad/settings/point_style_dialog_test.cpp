@@ -33,13 +33,13 @@ TEST_F(StilePuntoDiProva, OkAppliesSavesAndCanBeUndone) {
     Apri([](QDialog& finestra) {
         EXPECT_EQ(Campo<QLineEdit>(finestra, "Dimensione:")->text(), "5");
         QTest::mouseClick(Campo(finestra, "Stile 34"), Qt::LeftButton);
-        QTest::keyClicks(Campo(finestra, "Dimensione:"), ".7");
+        QTest::keyClicks(Campo(finestra, "Dimensione:"), "1.7");
         QTest::keyClick(&finestra, Qt::Key_Return);
     });
     EXPECT_EQ(valori.StilePuntoCorrente, 34);
-    EXPECT_EQ(valori.DimensionePunto, 5) << "pixels are whole";
+    EXPECT_EQ(valori.DimensionePunto, 51) << "pixels are whole";
     const FileIni ini = IniCad();
-    EXPECT_EQ(ini.Testo("PUNTO", "Scala"), "5");
+    EXPECT_EQ(ini.Testo("PUNTO", "Scala"), "51");
     EXPECT_EQ(ini.Intero("PUNTO", "Tipo"), 34);
 
     EXPECT_EQ(editor.impostazioni.ValoriIniziali.StilePuntoCorrente, 34);
@@ -56,7 +56,7 @@ TEST_F(StilePuntoDiProva, RefusesABadSizeAtItsFieldAndAnnullaLeavesNoTrace) {
     Apri([](QDialog& finestra) {
         auto* dimensione = Campo<QLineEdit>(finestra, "Dimensione:");
         EXPECT_EQ(dimensione->text(), "0.1235");
-        for (const char* testo : {"0", "-1", "1,5", ""}) {
+        for (const char* testo : {"0", "-1", "1,5,2", ""}) {
             dimensione->setText(testo);
             QTest::keyClick(&finestra, Qt::Key_Return);
             EXPECT_TRUE(finestra.isVisible());

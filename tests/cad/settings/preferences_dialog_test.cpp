@@ -20,7 +20,7 @@ TEST_F(PreferenzeDiProva, UntouchedFieldsKeepTheirExactValues) {
     EXPECT_EQ(i.QuotaDefault, 0.0625);
     EXPECT_EQ(i.ColoreSfondo, ColoreRgb(1, 2, 3));
     EXPECT_EQ(i.FormatoCoordinate.Testo(), "%.3f , %.2f");
-    EXPECT_EQ(Ini("QUOTA", "Default"), "0.0625");
+    EXPECT_FALSE(IniCad().Contiene("QUOTA", "Default")) << "nor is anything written";
 }
 
 TEST_F(PreferenzeDiProva, RefusesOnWhateverPageTheFieldIs) {
@@ -30,8 +30,8 @@ TEST_F(PreferenzeDiProva, RefusesOnWhateverPageTheFieldIs) {
     const Caso casi[] = {
         {"Testo tra le coordinate:", "%.2f", "I testi non possono contenere formati di numeri come %.2f",
          " - "},
-        {"Fattore per lo zoom +/-:", "1", "Il fattore di zoom deve essere maggiore di uno", "1.5"},
-        {"Valore di default per la quota:", "1,5", "La quota non è corretta", "-3"},
+        {"Fattore per lo zoom +/-:", "1", "Il fattore di zoom deve essere maggiore di uno", "1,5"},
+        {"Valore di default per la quota:", "1,5,2", "La quota non è corretta", "-3"},
         {"Precisione per i cerchi/archi:", "101", "La precisione deve essere compresa tra 1 e 100", "50"},
         {"Arrotondamento delle polilinee:", "", "L'arrotondamento non è corretto", "0.7"},
     };
@@ -53,7 +53,7 @@ TEST_F(PreferenzeDiProva, RefusesOnWhateverPageTheFieldIs) {
     EXPECT_EQ(editor.impostazioni.IncrementoZoom, 1.5);
     EXPECT_EQ(valori.ValoreArrotondamento, 0.7);
     EXPECT_EQ(Ini("COORDINATE", "Formato"), "%.2f - %.2f");
-    EXPECT_EQ(Ini("STRUMENTI", "Barra"), "1");
+    EXPECT_EQ(Ini("ZOOM", "Incremento"), "1.5");
 }
 
 TEST_F(PreferenzeDiProva, ObjectSnapModesAndMarker) {
@@ -68,6 +68,6 @@ TEST_F(PreferenzeDiProva, ObjectSnapModesAndMarker) {
                                     OsnapVicino | OsnapTesto | OsnapTratteggio);
     EXPECT_TRUE(editor.impostazioni.DescrizioneContrassegno);
     EXPECT_EQ(Ini("OSNAP", "DescrPointer"), "1");
-    EXPECT_EQ(Ini("OSNAP", "ColorPointer"), "65280");
+    EXPECT_FALSE(IniCad().Contiene("OSNAP", "ColorPointer")) << "only what was changed is written";
     EXPECT_FALSE(disegno.UltimaOperazione()) << "how one works is no change of the drawing";
 }

@@ -92,6 +92,7 @@ TEST_F(StiliDiProva, TextStylesAreAddedAndChangedOnlyWithOk) {
 
 TEST_F(StiliDiProva, AnAngleUnitFromElsewhereStaysUntilAnotherIsChosen) {
     valori.Angoli.FattoreAngoli = 0.5;
+    editor.impostazioni.ValoriIniziali.Angoli.FattoreAngoli = PiGreco / 180;
     Apri(ImpostaUnita, [](QDialog& f) {
         Campo<QComboBox>(f, "Senso:")->setCurrentText("Orario");
         QTest::keyClick(&f, Qt::Key_Return);

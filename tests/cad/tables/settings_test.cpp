@@ -66,7 +66,7 @@ TEST_F(Settings, ValuesAreReadWithinTheirBounds) {
     EXPECT_DOUBLE_EQ(i.ValoriIniziali.Angoli.FattoreAngoli, PiGreco / 200);
     EXPECT_EQ(i.ValoriIniziali.Angoli.SensoAngoli, 1);
     EXPECT_TRUE(i.ModoUcs);
-    EXPECT_EQ(i.ParametriUcs.Rotazione, 50);
+    EXPECT_NEAR(i.ParametriUcs.Rotazione, 2 * PiGreco - PiGreco / 4, 1e-12) << "in radians, whatever unit";
     EXPECT_EQ(i.ParametriUcs.xScala, 1);
     EXPECT_EQ(i.ParametriUcs.yScala, 2);
     EXPECT_EQ(i.ParametriGriglia.Passo, 5);

@@ -80,12 +80,12 @@ TEST_F(AsseDallaPoligonale, TakesCurvesAndSectionsAlongWhenACornerMoves) {
     ImportaProfiloDaPoligonale(Prova, Voce);
     EXPECT_EQ(Elementi(), prima);
 
-    // One corner less: its curve goes, which is asked about.
+    // One corner less: its curve goes, which is said.
     Voce.Messaggi.clear();
-    Voce.Risposte = {RispostaSi, RispostaSi, RispostaNo};
+    Voce.Risposte = {RispostaSi, RispostaAnnulla};
     Vertici({vertici[0], vertici[1], vertici[3]});
     ImportaProfiloDaPoligonale(Prova, Voce);
-    ASSERT_EQ(Voce.Messaggi.size(), 3u);
-    EXPECT_TRUE(Voce.Messaggi[2].contains("curve: 1"));
+    ASSERT_EQ(Voce.Messaggi.size(), 2u);
+    EXPECT_TRUE(Voce.Messaggi[1].contains("vertice 3: il vertice non c'è più"));
     EXPECT_EQ(Elementi(), prima);
 }

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "design/route/axis.h"
+#include "design/route/joined_stretches.h"
 #include "design/route/route_edits.h"
 #include "jobs/archives/points.h"
 #include "jobs/archives/sections.h"
@@ -118,11 +119,19 @@ TEST(ProfileEdits, JoinedStretchesGoOnFromEachOther) {
     p.push_back(Retta({0, 0}, {5, 0}, 3));
     EXPECT_FALSE(SommaTronchi(p, {}, 1, 9));
     EXPECT_EQ(p[0].Tratto, 1);
-    ASSERT_TRUE(SommaTronchi(p, {{2, "", "", 500}}, 1, 2));
-    EXPECT_EQ(p[5].Tratto, 2);
-    EXPECT_NEAR(p[5].Progres, 150, 1e-9);
-    EXPECT_NEAR(p[5].ProgTot, 650, 1e-9);
-    EXPECT_EQ(p[6].Progres, 0);
+    p[5].VI = Punto3(Origine + Punto{100, 50}, 0), p[5].VF = Punto3(Origine + Punto{130, 50}, 0);
+    // In whatever order they are named and numbered: number and start are those of the first on the road.
+    for (const bool contrari : {false, true}) {
+        Percorso q = p;
+        if (contrari)
+            for (ElementoPercorso& e : q) e.Tratto = e.Tratto == 1 ? 2 : e.Tratto == 2 ? 1 : e.Tratto;
+        const int primo = contrari ? 2 : 1;
+        ASSERT_TRUE(SommaTronchi(q, {{primo, "", "", 500}, {3 - primo, "", "", 90}}, 2, 1));
+        EXPECT_EQ(q[5].Tratto, primo);
+        EXPECT_NEAR(q[5].Progres, 150, 1e-9);
+        EXPECT_NEAR(q[5].ProgTot, 650, 1e-9);
+        EXPECT_EQ(q[6].Progres, 0);
+    }
 }
 
 TEST(ProfileEdits, PointsGoWithTheirSection) {

@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include "jobs/tables/table_file.h"
+
 namespace {
 
 ElementoPercorso Retta(int tratto, double lunghezza, double inizioTronco) {
@@ -63,4 +65,11 @@ TEST(ListatiProfilo, TellPiecesWithTheElevationsAtTheirEnds) {
               R"(1|1|Rettifilo|100.00|0.00|10.00|12.00|100.00|20.00|17.00|
 1|3|Parabola altim.|40.00|40.00|14.00|12.00|80.00|18.00|15.00|
 2|1|Rettifilo|50.00|1000.00|70.00||1050.00|80.00||)");
+}
+
+// The corner of a curve stands beside the road, where the ground is another.
+TEST(ListatiProfilo, TellTheGroundOfTheAxisAtCorners) {
+    const auto percorso = LeggiRecord<ElementoPercorso>(*LeggiTabella(TRELVO_DATA "/Dati/ESEMPIO.QER"));
+    const std::string righe = Stampate(ListatoProfilo(percorso, "ESEMPIO", 3));
+    EXPECT_NE(righe.find("|Vertice|284.277|132.742|"), std::string::npos) << righe;
 }

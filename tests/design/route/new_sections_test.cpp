@@ -53,3 +53,31 @@ TEST(NewSections, AreSquareToTheAxisUpToItsEnd) {
     EXPECT_NEAR(Distanza2D(Punto{copia[0].Est, copia[0].Nord}, {1000, 1003}), 0, 1e-6);
     EXPECT_EQ(copia[1].Est, 0);
 }
+
+TEST(NewSections, GetTheNumbersThatAreFreeAndStandInOrder) {
+    Percorso percorso = StradaDiProva(Tronchi);
+    const TracciaTronco traccia(percorso, 1);
+    PuntiSezione punti;
+    for (const char* nome : {"5", " 9", "008", "12"})
+        CreaSezione(percorso, punti, Tronchi, *traccia.In(50), 20, nome, {});
+
+    // All at once or one after the other.
+    Percorso singole = percorso;
+    NuoveSezioni insieme(percorso, Tronchi, {6, 7});
+    const double progressive[] = {240, 10, 50, 50, 110, 0};
+    for (const double p : progressive) {
+        insieme.Aggiungi(TestaSezione(*traccia.In(p), 20));
+        InserisciSezione(singole, Tronchi, TestaSezione(*traccia.In(p), 20), {6, 7});
+    }
+    insieme.Inserisci();
+    EXPECT_EQ(percorso, singole);
+    QStringList nomi;
+    for (const ElementoPercorso& e : percorso)
+        if (e.Tipo == Elemento::Sezione) nomi += QString::number(e.CodSez) + '=' + e.NomeSez;
+    EXPECT_EQ(nomi.join(' ').toStdString(), "12=18 8=14 10=16 9=15 4=12 3=008 2= 9 1=5 11=17 5=13");
+
+    EXPECT_TRUE(insieme.Presente(1, 10.0009));
+    EXPECT_TRUE(insieme.Presente(1, 9.9991));
+    EXPECT_FALSE(insieme.Presente(1, 10.0011));
+    EXPECT_FALSE(insieme.Presente(2, 10));
+}

@@ -8,6 +8,7 @@
 #include "design/curves/constructions.h"
 #include "design/curves/corners.h"
 #include "design/profile/profile_edits.h"
+#include "design/route/axis.h"
 #include "design/route/road_agreement.h"
 #include "design/route/route_edits.h"
 #include "jobs/archives/polygonal.h"
@@ -79,6 +80,22 @@ TEST_F(StradaDelLavoro, GroundOnTheAxisIsOneWhereverItIsChanged) {
     strada = Letta();
     EXPECT_EQ(Sezione(strada, 5).VC.Quota, 124.5);
     EXPECT_TRUE(Voce.Messaggi.empty());
+}
+
+TEST_F(StradaDelLavoro, SectionsStayOnTheAxis) {
+    const ::Asse asse(Letta().Percorso, 1);
+    for (const Punto scarto : {Punto{3, 0}, Punto{0, 3}}) {
+        ASSERT_TRUE(Cambia([&](Strada& s) {
+            ElementoPercorso& e = Sezione(s, 17);
+            e.VC.Est += scarto.Est, e.VC.Nord += scarto.Nord;
+        }));
+        Strada dopo = Letta();
+        const ElementoPercorso& e = Sezione(dopo, 17);
+        const auto piede = asse.ProiettaVicina(e.VC);
+        ASSERT_TRUE(piede);
+        EXPECT_NEAR(piede->Scarto, 0, 0.002);
+        EXPECT_NEAR(piede->Progressiva, e.Progres, 0.002);
+    }
 }
 
 // What a projection has made another one may replace, but not what was typed over it.

@@ -43,7 +43,13 @@ TEST(PortaSezioniSullAsse, TheGroundStaysAndAllElseFollows) {
         EXPECT_NEAR(Scalare(trasversale, Direzione(posto->Direzione)), 0, 0.05);
         EXPECT_NEAR(Lunghezza(trasversale), 50, 1e-5);
         if (Lunghezza(Punto(era->Testa.VC) - centro) < 0.001) {
-            EXPECT_EQ(s.Punti, era->Punti);
+            // It may turn with the axis, by less than can be seen.
+            ASSERT_EQ(s.Punti.size(), era->Punti.size());
+            for (size_t i = 0; i < s.Punti.size(); ++i) {
+                EXPECT_EQ(s.Punti[i].Quota, era->Punti[i].Quota);
+                EXPECT_LT(Lunghezza(s.Punti[i].InPianta() - era->Punti[i].InPianta()),
+                          s.Punti[i].Strato == 1 ? 1e-9 : 0.01);
+            }
             continue;
         }
         ++spostate;

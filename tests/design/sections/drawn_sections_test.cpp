@@ -204,4 +204,11 @@ TEST_F(SezioniDaDisegno, NothingChangesOnACancel) {
     EXPECT_TRUE(Voce.Messaggi.back().contains("non ripetute: 1"));
     EXPECT_TRUE(Voce.Messaggi.back().contains("non ha quote in 2 punti di terreno su 3"))
         << "snapped by half";
+
+    linea.Punto1 = {-5, 50, 1}, linea.Punto2 = {40, 168, 1};
+    editor.disegno.Aggiungi(linea);
+    editor.disegno.Seleziona(3);
+    Voce.Risposte = {RispostaOk, RispostaSi};
+    SezioniDaLinee(editor, Prova, nullptr);
+    EXPECT_TRUE(Voce.Messaggi.back().contains("alla sua metà: 3")) << Voce.Messaggi.back().toStdString();
 }

@@ -116,3 +116,24 @@ TEST_F(ComputoDiEsempio, FollowsARaisedDesignAndComesBackWithIt) {
 }
 
 }  // namespace
+
+// The grade line belongs to the road: it stays when the sections at its vertices go.
+TEST_F(ComputoDiEsempio, KeepsItsGradeLineWithoutTheSectionsAtItsVertices) {
+    const auto vertici = [this] {
+        std::vector<std::pair<double, double>> v;
+        for (const ElementoPercorso& e : Letti<ElementoPercorso>(ArchivioPercorso))
+            if (e.Liv == 1) v.push_back({e.Progres, e.QProg.value_or(0)});
+        return v;
+    };
+    const auto prima = vertici();
+    Voce.Risposte = {RispostaSi};
+    CancellaSezioni(Prova, {17}, CheCosa::Sezioni, Voce);
+    EXPECT_EQ(vertici(), prima);
+    UgualeA({-13497, 13984}, 0.6);
+    std::vector<int> tutte;
+    for (const RSez& s : Sezioni()) tutte.push_back(s.Testa.CodSez);
+    Voce.Risposte = {RispostaSi};
+    CancellaSezioni(Prova, tutte, CheCosa::Sezioni, Voce);
+    EXPECT_TRUE(Sezioni().empty());
+    EXPECT_EQ(vertici(), prima);
+}

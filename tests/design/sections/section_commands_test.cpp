@@ -59,6 +59,39 @@ TEST_F(ComandiSezioni, DeleteTheDesignOrWhatWasComputed) {
     EXPECT_EQ(Quote(), (Quote_{{1, 1}, {2, 2}, {2, 3}, {5, 5}}));
 }
 
+// The answer counts for what the user was asked about.
+TEST_F(ComandiSezioni, AskAgainWhenSomebodyHasChangedTheJobMeanwhile) {
+    class Distratto : public InterlocutoreMuto {
+     public:
+        explicit Distratto(std::function<void()> altri) : Altri(std::move(altri)) {}
+        Risposta Messaggio(const QString& testo, int stile, const QString& titolo) override {
+            if (Messaggi.empty()) Altri();
+            return InterlocutoreMuto::Messaggio(testo, stile, titolo);
+        }
+
+     private:
+        std::function<void()> Altri;
+    };
+    const std::function<void(Interlocutore&)> comandi[] = {
+        [this](Interlocutore& voce) { CancellaDatiProgetto(Prova, voce); },
+        [this](Interlocutore& voce) { CancellaPuntiCalcolati(Prova, voce); },
+        [this](Interlocutore& voce) { CancellaSezioni(Prova, {1}, CheCosa::Sezioni, voce); },
+        [this](Interlocutore& voce) { EliminaDatiLavoro(Prova, voce); },
+    };
+    for (const auto& comando : comandi) {
+        Archivia(ArchivioSezioni, PuntiSezione{{.Sezione = 1, .Strato = 1}});
+        Distratto voce([this] {
+            Archivia(ArchivioSezioni, PuntiSezione{{.Sezione = 1, .Strato = 2, .Origin = "CC", .DAsse = 3}});
+        });
+        voce.Risposte = {RispostaSi, RispostaNo};
+        if (&comando == comandi) voce.Risposte[1] = RispostaAnnulla;
+        comando(voce);
+        ASSERT_EQ(voce.Messaggi.size(), 2u);
+        EXPECT_EQ(voce.Messaggi[1], "Nel frattempo qualcuno ha cambiato PROVA.QES.\n\n" + voce.Messaggi[0]);
+        EXPECT_EQ(Letti<RPSez>(ArchivioSezioni).size(), 1u);
+    }
+}
+
 TEST_F(ComandiSezioni, DeleteSectionsWithTheirPoints) {
     Archivia(
         ArchivioSezioni,

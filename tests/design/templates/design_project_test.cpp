@@ -83,7 +83,7 @@ TEST_F(StradaDiritta, VolumesFollowTheGradeLineAndThePlatform) {
 }
 
 TEST_F(StradaDiritta, ACurveBanksAndWidensItsSections) {
-    // The road turns to the left all the way, banked by 5 % and at half way half a metre wider inside.
+    // The road turns to the left all the way, banked by 5 % and half a metre wider inside.
     ElementoPercorso curva = ElementoDaGeometria(ElementoPiano::Arco({0, 0}, 0, 100, 0.01), 1);
     curva.Tpc = 'M', curva.PendC = 0.05, curva.Tac = 'D', curva.AllargC1 = 0.5, curva.Alldir = 'I';
     Strada.push_back(curva);
@@ -92,7 +92,7 @@ TEST_F(StradaDiritta, ACurveBanksAndWidensItsSections) {
         Strada.push_back(sezione.Testa);
     }
     CalcolaCurveProgetto(Strada, Sezioni, Specifiche({}), Assegnate, ArchivioElementi({}), Strati);
-    EXPECT_NEAR(Aree()[3].Totale.Riporto, Lato(2, 5.25 + 0.9 * 0.5, -0.05) + Lato(2, 5.25, 0.05), 0.003);
+    EXPECT_NEAR(Aree()[3].Totale.Riporto, Lato(2, 5.25 + 0.5, -0.05) + Lato(2, 5.25, 0.05), 0.003);
 }
 
 TEST_F(StradaDiritta, WhatTheRouteGaveToTheAxisBeforeFollowsIt) {

@@ -215,7 +215,9 @@ TEST(Assignments, SurviveTheirFile) {
                          "0.3"));
     for (const QByteArray& guasto :
          {QByteArray(), QByteArray("LAV01\r\n\t\tA\r\n"), QByteArray("LAV01\r\n\tA\r\n"),
-          QByteArray("anything\r\nelse\r\n"), testo.first(testo.lastIndexOf("\r\n\t\t"))})
+          QByteArray("anything\r\nelse\r\n"),
+          QByteArray("LAV01\r\n\t1\r\n\t\t\r\n\t\t\r\n\t\t-2147483648\r\n\t\t\tC2\r\n"),
+          testo.first(testo.lastIndexOf("\r\n\t\t"))})
         EXPECT_FALSE(LeggiProgetto(guasto)) << guasto.constData();
 
     // Other programs count alternatives as one, and leave blanks before a name.

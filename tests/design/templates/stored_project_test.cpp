@@ -213,7 +213,7 @@ TEST_F(ProgettoStrada, AsksToBeBuiltAgainWhateverItStandsOnHasChanged) {
          }},
         {"an element", [&] { Prova.Dati().Scrivi("A1_Riporto 3su2", "S2", "0§0§-0.5§§§2§-1§§§***§"); }},
         {"a layer", [&] {
-             SalvaStrati(Prova, {{"Terreno", 1, 1, 2}, {"Progetto", 2, 2, 0}});
+             SalvaStrati(Prova, {{"Terreno", 1, 1, 2}, {"Progetto", 2, 12, 1}});
          }}};
     for (const auto& [nome, cambia] : cambi) {
         ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
@@ -231,7 +231,7 @@ TEST_F(ProgettoStrada, AsksToBeBuiltAgainWhateverItStandsOnHasChanged) {
     Archivia(ArchivioPercorso, percorso);
     cambiaPunti([](PuntiSezione& p) { *std::ranges::find(p, 4, &RPSez::Sezione)->Quota += 1; });
     EXPECT_FALSE(chiede()) << "a stretch and a section without a design";
-    SalvaStrati(Prova, {{"Terreno", 1, 1, 2}, {"Progetto", 2, 2, 0}, {"Scotico", 3, 11, 2}});
+    SalvaStrati(Prova, {{"Terreno", 1, 1, 2}, {"Progetto", 2, 12, 1}, {"Scotico", 3, 11, 2}});
     EXPECT_FALSE(chiede()) << "a layer that the design doesn't use";
 }
 

@@ -150,6 +150,61 @@ TEST(SlopesAndWidening, StayInTheirStretchAndLeaveWhatTheUserGave) {
     }
 }
 
+// A road is the same however it is cut into stretches, and whatever their numbers.
+TEST(SlopesAndWidening, GoOnInTheNextStretch) {
+    const auto strada = [] {
+        StradaDiProva s;
+        s.Pezzo(100).Pezzo(60, 0.01, 0.01).Pezzo(30).Pezzo(40, -0.02, -0.02).Pezzo(60).Sezioni(5);
+        return s.Righe;
+    };
+    for (const double taglio : {3.0, 97.0, 103.0, 130.0, 158.0, 175.0, 210.0})
+        for (const int primo : {1, 2}) {
+            SCOPED_TRACE(taglio);
+            Percorso intera = strada(), tagliata;
+            for (const ElementoPercorso& e : strada()) {
+                const std::optional<ElementoPiano> piano = GeometriaElemento(e);
+                const double fine = e.Progres + (piano ? piano->Lunghezza() : 0);
+                const auto metti = [&](ElementoPercorso pezzo, double da) {
+                    pezzo.Tratto = da < taglio ? primo : 3 - primo;
+                    pezzo.Progres = pezzo.ProgTot = da < taglio ? da : da - taglio;
+                    tagliata.push_back(pezzo);
+                };
+                if (piano && e.Progres < taglio && taglio < fine) {
+                    const double qui = taglio - e.Progres;
+                    metti(ElementoDaGeometria(piano->Parte(0, qui), 1), e.Progres);
+                    metti(ElementoDaGeometria(piano->Parte(qui, piano->Lunghezza()), 1), taglio);
+                } else {
+                    metti(e, e.Progres);
+                }
+            }
+            OrdinaProfilo(tagliata);
+            const std::vector<RCiglio> attesi =
+                                           CalcolaPendenzeAllargamenti(intera, Specifiche(Testi()), Tipo),
+                                       cigli =
+                                           CalcolaPendenzeAllargamenti(tagliata, Specifiche(Testi()), Tipo);
+            for (const ElementoPercorso& e : tagliata) {
+                if (e.Tipo != Elemento::Sezione) continue;
+                const auto sua = std::ranges::find_if(intera, [&](const ElementoPercorso& i) {
+                    return i.Tipo == Elemento::Sezione && i.CodSez == e.CodSez;
+                });
+                EXPECT_NEAR(e.PendC, sua->PendC, 1e-6) << e.NomeSez.toStdString();
+                EXPECT_NEAR(e.AllargC1, sua->AllargC1, 1e-6) << e.NomeSez.toStdString();
+                EXPECT_NEAR(e.AllargC2, sua->AllargC2, 1e-6) << e.NomeSez.toStdString();
+            }
+            for (const RCiglio& c : attesi)
+                EXPECT_TRUE(std::ranges::any_of(cigli, [&](const RCiglio& q) {
+                    return q.Tipo == c.Tipo && std::abs(q.Pendenza - c.Pendenza) < 1e-9 &&
+                           std::abs(q.Prog + (q.Tratto == primo ? 0 : taglio) - c.Prog) < 1e-6;
+                })) << c.Prog;
+        }
+
+    // A road that only ends in a curve is banked to its end.
+    StradaDiProva sola;
+    sola.Pezzo(100).Pezzo(60, 0.01, 0.01).Sezioni(10);
+    CalcolaPendenzeAllargamenti(sola.Righe, Specifiche(Testi()), Tipo);
+    EXPECT_NEAR(sola.In(160).PendC, 0.05, 1e-9);
+}
+
 // Between two curves to the same side the road never falls back to its slope on a straight.
 TEST(SlopesAndWidening, GoOverFromCurveToCurve) {
     StradaDiProva s;

@@ -76,6 +76,25 @@ TEST_F(CalibrationDialog, PointsFromThePictureAndTheDrawingPlaceTheImage) {
     EXPECT_LT(Lunghezza(immagine.Origine - vero.Origine), 1e-4);
 }
 
+TEST_F(CalibrationDialog, TypedCoordinatesMayHaveACommaOrAPoint) {
+    NellaFinestra([&] { CalibraNPunti(editor, immagine, nullptr); },
+                  [&](QDialog& finestra) {
+                      auto& griglia = *finestra.findChild<QTableWidget*>();
+                      const char* const riga[] = {"10,5", "20", "4870000.25", "1685250,125", "1,5"};
+                      for (int i = 0; i < 5; ++i) {
+                          griglia.setCurrentCell(0, i + 1);
+                          griglia.editItem(griglia.currentItem());
+                          Batti(finestra, riga[i] + QString('\n'));
+                          QCoreApplication::processEvents();
+                      }
+                  });
+    ASSERT_EQ(immagine.PuntiCalibrazione.size(), 1u);
+    const PuntoCalibrazione& p = immagine.PuntiCalibrazione[0];
+    EXPECT_EQ(p.Immagine, Punto({20, 10.5}));
+    EXPECT_EQ(p.Reale, Punto({1685250.125, 4870000.25}));
+    EXPECT_EQ(p.Peso, 1.5);
+}
+
 TEST_F(CalibrationDialog, ThreeCornersArePickedOneAfterTheOther) {
     NellaFinestra(
         [&] { CalibraTrePunti(editor, immagine, nullptr); },

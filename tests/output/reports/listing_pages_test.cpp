@@ -3,6 +3,7 @@
 #include <gmock/gmock.h>
 
 #include <QtCore/QFile>
+#include <QtCore/QRegularExpression>
 #include <QtCore/QTemporaryDir>
 
 #include "output/reports/read_page.h"
@@ -157,6 +158,14 @@ TEST_F(PagineDiProva, headings_and_totals_stay_with_their_table) {
     EXPECT_EQ(titoli, 40);
 }
 
+TEST_F(PagineDiProva, a_table_that_ends_where_the_page_does_stays_on_it) {
+    Dati.DistanzaRighe = 5, Dati.MargineInferiore = 27;  // 250 mm: two lines of titles and 48 rows
+    for (int i = 0; i < 48; i++) Elenco.Riga({"A", i});
+    EXPECT_EQ(Pagine().Numero(), 1);
+    Elenco.Riga({"A", 48});
+    EXPECT_EQ(Pagine().Numero(), 2);
+}
+
 TEST_F(PagineDiProva, a_long_text_loses_nothing) {
     const QString lunga = QString("parola ").repeated(40) + "fine";
     const Listato testo(QStringList{lunga, "", "ultima"});
@@ -166,6 +175,39 @@ TEST_F(PagineDiProva, a_long_text_loses_nothing) {
         EXPECT_LE(parola.Fine, 190.1);
     }
     EXPECT_EQ(pagina.Testi().join(' '), lunga + " ultima");
+}
+
+TEST_F(PagineDiProva, a_text_longer_than_a_page_is_parted) {
+    for (int i = 0; i < 30; i++) Elenco.Riga({"A", i});
+    QStringList nomi;
+    for (int i = 0; i < 3000; i++) nomi += QString("s%1").arg(i);
+    Elenco.Testo(nomi.join(' '));
+    Elenco.Riga({"B", 1});
+    const PagineListato pagine = Pagine();
+    QStringList letti;
+    for (int i = 0; i < pagine.Numero(); i++)
+        for (const auto& parola : LeggiPagina(pagine, i).Parole) {
+            EXPECT_LE(parola.Y, 277) << i;
+            if (parola.Testo.startsWith('s')) letti += parola.Testo;
+        }
+    EXPECT_EQ(letti.join(' '), nomi.join(' '));
+    EXPECT_EQ(LeggiPagina(pagine, pagine.Numero() - 1).Testi().count("B"), 1);
+}
+
+// A column that says the same in every row would not tell whose the values on the next sheet are.
+TEST_F(PagineDiProva, further_sheets_repeat_what_tells_the_rows_apart) {
+    Elenco.Colonne.clear();
+    Elenco.Colonna("Tronco", 5), Elenco.Colonna("Num", 5);
+    for (int i = 0; i < 12; i++) Elenco.Colonna(QString("N%1").arg(i), 9, Decimali(6));
+    for (int riga = 0; riga < 5; riga++) {
+        std::vector<Listato::Valore> valori = {"1", QString("n%1").arg(riga)};
+        for (int i = 0; i < 12; i++) valori.emplace_back(1650000 + i);
+        Elenco.Riga(valori);
+    }
+    const PagineListato pagine = Pagine();
+    ASSERT_GT(pagine.Numero(), 1);
+    for (int i = 0; i < pagine.Numero(); i++)
+        EXPECT_EQ(LeggiPagina(pagine, i).Testi().filter(QRegularExpression("^n[0-9]")).size(), 5) << i;
 }
 
 TEST_F(PagineDiProva, header_and_footer_leave_room_for_the_body) {
@@ -182,6 +224,28 @@ TEST_F(PagineDiProva, header_and_footer_leave_room_for_the_body) {
     EXPECT_FALSE(seconda.Testi().contains("Comune"));
     EXPECT_NEAR(seconda.Trova("Pagina 6, copia di 6").Y, 277, 0.1);
     EXPECT_FALSE(prima.Testi().join(' ').contains("Pagina"));
+}
+
+// Whatever is written there, the texts of the margins stay apart and on the paper.
+TEST_F(PagineDiProva, header_and_footer_do_not_run_into_date_and_number) {
+    Dati.Intestazione = Dati.PiePagina = Dati.NumeroPagina = Dati.DataOra = true;
+    const QString lunga = "Strada comunale di collegamento fra la valle e il borgo alto di San Martino";
+    for (const QString& riga : {QString("Strada"), lunga, lunga + ", " + lunga, (lunga + ' ').repeated(4)})
+        for (const int lato : {0, 1, 2})
+            for (const int altro : {0, 1, 2}) {
+                Dati.RigheIntestazione = {"Comune", riga}, Dati.TestoPiePagina = riga;
+                Dati.LatoIntestazione = Dati.LatoPiePagina = lato;
+                Dati.LatoDataOra = Dati.LatoPagina = altro;
+                const PaginaLetta pagina = LeggiPagina(Pagine(), 0);
+                for (const auto& a : pagina.Parole) {
+                    EXPECT_GE(a.X, 19.9) << a.Testo.toStdString();
+                    EXPECT_LE(a.Fine, 190.1) << a.Testo.toStdString();
+                    for (const auto& b : pagina.Parole)
+                        EXPECT_FALSE(&a < &b && std::abs(a.Y - b.Y) < 3 && a.X < b.Fine && b.X < a.Fine)
+                            << a.Testo.toStdString() << '|' << b.Testo.toStdString();
+                }
+                EXPECT_EQ(pagina.Testi().join(' ').count("Strada"), 2 * riga.count("Strada"));
+            }
 }
 
 TEST_F(PagineDiProva, the_date_stands_below_the_picture) {
