@@ -1586,8 +1586,6 @@ Check the coordinates of the section points against their distance from the axis
 <translation>Delete points</translation></message>
 <message><source>Cancella punti asse doppi</source>
 <translation>Delete double axis points</translation></message>
-<message><source>Cancella punti di sezione esistenti</source>
-<translation>Delete the existing points of the section</translation></message>
 <message><source>Cancella punti esistenti degli strati importati</source>
 <translation>Delete existing points of the imported layers</translation></message>
 <message><source>Cancella punto</source>
