@@ -84,6 +84,16 @@ QString CediSullAsse(Strada& strada, const PuntiSezione& prima) {
         const auto cede = cedono.find({p.Sezione, p.Strato});
         return cede == cedono.end() || !MessoSullAsse(p) ? nullptr : &cede->second;
     };
+    for (const RPSez& p : strada.Punti) {
+        if (!suo(p) || !suo(p)->Via) continue;
+        const auto misurato = std::ranges::find_if(strada.Punti, [&](const RPSez& q) {
+            return q.Sezione == p.Sezione && q.Strato == p.Strato && q.SullAsse() && Misurato(q);
+        });
+        // It is the axis now, also for the lines from section to section.
+        if (misurato->CColleg.isEmpty()) misurato->CColleg = p.CColleg;
+        if (misurato->Punto.isEmpty()) misurato->Punto = p.Punto;
+        if (!misurato->Rilevato()) misurato->Est = p.Est, misurato->Nord = p.Nord;
+    }
     std::erase_if(strada.Punti, [&](const RPSez& p) { return suo(p) && suo(p)->Via; });
     for (RPSez& p : strada.Punti)
         if (const PostoSullAsse* posto = suo(p)) p.Quota = posto->Quota;

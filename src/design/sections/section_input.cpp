@@ -154,8 +154,12 @@ bool PuntoScritto(Tabella& tabella, int riga, int campo, Immissione come, const 
     if (nome == "D_ASSE")
         if (const auto prima =
                 std::ranges::find(mostrati, riga, [](const RPSez& p) { return p.Origine.Riga; });
-            prima != mostrati.end() && !StessaDistanza(prima->DAsse, scritto.DAsse))
+            prima != mostrati.end() && !StessaDistanza(prima->DAsse, scritto.DAsse)) {
             SenzaCoordinate(tabella, riga);
+            if (MessoSullAsse(*prima))
+                for (const auto delPosto : {u"PUNTO", u"CCOLLEG"})
+                    tabella.Scrivi(riga, tabella.Campo(delPosto), QString());
+        }
     PuntiSezione strato = DelloStrato(mostrati, scritto.Strato);
 
     if (!HaDistanza(tabella, riga)) {

@@ -115,6 +115,7 @@ TEST_F(SezioneScritta, KeepsNoGroundThatNobodyMeasured) {
     Scrivi(1, "-10\n98\n0\n99\n10\n97\n");
     const PuntiSezione punti = Letti<RPSez>(ArchivioSezioni);
     EXPECT_EQ(std::ranges::count(punti, StratoTerreno, &RPSez::Strato), 3);
+    EXPECT_EQ(std::ranges::count(punti, QString("Asse"), &RPSez::CColleg), 1) << "the measured one";
 
     // Ground that was levelled on the axis stays, here and in the profile.
     Ricomincia();
