@@ -3656,9 +3656,11 @@ Build them again now?
 NO = Go on with those that are there. DESIGN DEFINITION &gt; Ok updates them at any time.</translation></message>
 <message><source>Il profilo aveva già l'asse di questi tronchi, che resta com'era: %s</source>
 <translation>The profile already had the axis of these stretches, which stays as it was: %s</translation></message>
-<message><source>Il profilo esistente verrà cancellato: %d elementi, %d sezioni con %d punti.
+<message><source>Il profilo esistente verrà cancellato: %d elementi, %d sezioni con %d punti, %d vertici di livelletta, %d curve altimetriche e il corpo stradale di %d sezioni.
+Per portare la strada su un altro asse c'è IMPORTA DA TRACCIATO.
 Continuare?</source>
-<translation>The existing profile will be deleted: %d elements, %d sections with %d points.
+<translation>The existing profile will be deleted: %d elements, %d sections with %d points, %d grade line vertices, %d vertical curves and the road body of %d sections.
+To move the road onto another axis there is IMPORT FROM ALIGNMENT.
 Continue?</translation></message>
 <message><source>Il profilo ha un solo tronco.</source>
 <translation>The route has only one stretch.</translation></message>

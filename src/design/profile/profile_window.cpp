@@ -345,7 +345,12 @@ class TFinEditaInputProfilo : public FinestraStrada {
         const int campo = tabella.Campo(p.Campo);
         if (tabella.Campi()[campo].Numerico()) testo = ConPuntoDecimale(testo);
         const bool senzaQuota = testo.trimmed().isEmpty() && ModelloTabella::CampoQuota(p.Campo);
-        if (!(senzaQuota ? tabella.Scrivi(riga, campo, SenzaQuota) : tabella.Scrivi(riga, campo, testo)))
+        const auto angolo = p.Angolo == Proprieta::Numero
+                                ? std::nullopt
+                                : AngoloScritto(p, testo, Editor_.disegno.Valori.Angoli);
+        if (!(senzaQuota ? tabella.Scrivi(riga, campo, SenzaQuota)
+              : angolo   ? tabella.Scrivi(riga, campo, *angolo)
+                         : tabella.Scrivi(riga, campo, testo)))
             return rifiuta(p.Larghezza == 0 ? Traduci("Il testo è troppo lungo")
                                             : Componi(Traduci("\"%s\" non è un numero valido"), {testo}));
         CellaScritta(tabella, Tronchi(), riga, campo);

@@ -4,6 +4,7 @@
 
 #include "cad/entities/command_codes.h"
 #include "design/curves/constructions.h"
+#include "design/curves/linked_curves.h"
 #include "design/route/new_sections.h"
 #include "design/route/road.h"
 #include "jobs/archives/polygonal.h"
@@ -88,4 +89,49 @@ TEST_F(AsseDallaPoligonale, TakesCurvesAndSectionsAlongWhenACornerMoves) {
     ASSERT_EQ(Voce.Messaggi.size(), 2u);
     EXPECT_TRUE(Voce.Messaggi[1].contains("vertice 3: il vertice non c'è più"));
     EXPECT_EQ(Elementi(), prima);
+}
+
+// Curves that are joined stay so while their corners keep their places to each other; otherwise they are
+// named.
+TEST_F(AsseDallaPoligonale, KeepsInflectionClothoids) {
+    const std::vector<Punto3> vertici = {{0, 0, 0}, {400, 0, 0}, {700, 250, 0}, {1100, 250, 0}};
+    Vertici(vertici);
+    ImportaProfiloDaPoligonale(Prova, Voce);
+    Curva(Comandi::CurvaDatoIlRaggio, {400, 0}, {300});
+    Curva(Comandi::CurvaDatoIlRaggio, {700, 250}, {280});
+    {
+        StradaInModifica strada;
+        ASSERT_TRUE(strada.Apri(Prova, "flesso", Voce));
+        Percorso& percorso = strada.Ora.Percorso;
+        int rettifilo = -1;
+        for (int riga = 0, n = 0; riga < int(percorso.size()); ++riga)
+            if (percorso[riga].Tipo == Elemento::Rettifilo && n++ == 1) rettifilo = riga;
+        const Sostituzione flesso = ClotoidiDiFlesso(percorso, rettifilo);
+        ASSERT_TRUE(flesso.Curva) << flesso.Curva.Motivo.toStdString();
+        Sostituisci(percorso, strada.Ora.Tronchi, flesso);
+        // As if it had come from a drawing: nobody knows of a polygonal.
+        for (ElementoPercorso& e : percorso)
+            if (e.Tipo == Elemento::Vertice) e.Gener = e.Sottotipo = "X";
+        ASSERT_TRUE(strada.Salva(Voce));
+    }
+    const std::vector<std::string> prima = Elementi();
+    ASSERT_TRUE(std::ranges::any_of(prima, [](const std::string& e) { return e[0] == Elemento::Clotoide; }));
+
+    std::vector<Punto3> altri = vertici;
+    for (Punto3& v : altri) v.Est += 30, v.Nord += 20;
+    altri[3].Est += 50;  // along its side
+    for (const auto& dove : {altri, vertici}) {
+        Voce.Risposte = {RispostaSi, RispostaSi};
+        Vertici(dove);
+        ImportaProfiloDaPoligonale(Prova, Voce);
+        EXPECT_EQ(Elementi().size(), prima.size());
+    }
+    EXPECT_EQ(Elementi(), prima);
+
+    altri = vertici, altri[0].Nord += 30;
+    Voce.Messaggi.clear(), Voce.Risposte = {RispostaSi, RispostaAnnulla};
+    Vertici(altri);
+    ImportaProfiloDaPoligonale(Prova, Voce);
+    ASSERT_EQ(Voce.Messaggi.size(), 2u);
+    EXPECT_TRUE(Voce.Messaggi[1].contains("vertici 2 - 3")) << Voce.Messaggi[1].toStdString();
 }

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "cad/geometry/bearings.h"
+#include "design/route/axis_crossings.h"
 #include "design/route/grade_line.h"
 #include "design/route/stakes.h"
 
@@ -182,4 +183,11 @@ TEST(RaccordoVerticale, JoinsUnequalTangentsWithoutAStep) {
         EXPECT_NEAR((r.QuotaIn(c + 0.01) - r.QuotaIn(c - 0.01)) / 0.02, r.PendenzaIn(c), 1e-6);
     EXPECT_EQ(r.Estremi().size(), 1u);
     EXPECT_NEAR(r.PendenzaIn(r.Estremi()[0]), 0, 1e-12);
+}
+
+TEST(IncrociAsse, NoLinePassesBetweenTwoPieces) {
+    constexpr double Fessura = 1e-5;
+    const IncrociAsse asse{Asse({Retta(0, {0, 0}, {100, 0}), Retta(100, {100 + Fessura, 0}, {200, 0})})};
+    const double fra = 100 + Fessura / 2;
+    EXPECT_EQ(asse.Trova({Punto{fra, -10}, Punto{fra, 10}}).size(), 1u);
 }
