@@ -24,6 +24,8 @@ Entities removed: %s</translation></message>
 <translation>  WARNING! The design does not reach the ground: the area ends where it does</translation></message>
 <message><source>  ATTENZIONE! Oltre l'ultimo punto rilevato il terreno è supposto</source>
 <translation>  WARNING! Beyond the last surveyed point the ground is assumed</translation></message>
+<message><source>  ATTENZIONE! Uno dei due rilievi è più stretto: quello che sta fuori non è calcolato</source>
+<translation>  WARNING! One of the two surveys is narrower: what lies outside is not counted</translation></message>
 <message><source>  Data: </source>
 <translation>  Date: </translation></message>
 <message><source>  Dimensioni Bytes: </source>
@@ -156,6 +158,8 @@ These line types cannot be deleted:
 <translation>%s is a point far from the view and the drawing: type decimals with a point (%s)</translation></message>
 <message><source>%s, valori non validi sostituiti da quelli predefiniti: %s</source>
 <translation>%s, invalid values replaced by the defaults: %s</translation></message>
+<message><source>%s: %d punti</source>
+<translation>%s: %d points</translation></message>
 <message><source>%s: aggiunto a sinistra in %d sezioni, a destra in %d</source>
 <translation>%s: added on the left in %d sections, on the right in %d</translation></message>
 <message><source>%s: indicare nell'anteprima il punto in cui si attacca</source>
@@ -582,6 +586,10 @@ Sections: %d of %d</translation></message>
 <translation>WARNING! Sections whose design does not reach the ground, computed only as far as it goes:</translation></message>
 <message><source>ATTENZIONE! Sezioni in cui il terreno sull'asse, interpolato dal programma, non va con i punti misurati:</source>
 <translation>WARNING! Sections where the ground on the axis, interpolated by the program, doesn't fit the measured points:</translation></message>
+<message><source>ATTENZIONE! Sezioni in cui uno dei due rilievi è più stretto: quello che sta fuori non è calcolato:</source>
+<translation>WARNING! Sections in which one of the two surveys is narrower: what lies outside is not counted:</translation></message>
+<message><source>ATTENZIONE! Sezioni oblique rispetto all'asse: le loro aree, e i volumi, sono troppo grandi:</source>
+<translation>WARNING! Sections at a slant to the axis: their areas, and the volumes, are too large:</translation></message>
 <message><source>ATTENZIONE! Sezioni più larghe del rilievo: oltre il suo ultimo punto il terreno è supposto:</source>
 <translation>WARNING! Sections wider than the survey: beyond its last point the ground is assumed:</translation></message>
 <message><source>ATTENZIONE! Sezioni senza uno dei due strati, calcolate con area 0:</source>
@@ -2808,6 +2816,12 @@ NO = Rename (removes the old element)</translation></message>
 <translation>Delete all points</translation></message>
 <message><source>Elimina tutto</source>
 <translation>Delete all</translation></message>
+<message><source>Eliminare anche i loro punti?
+
+NO = I rilievi restano</source>
+<translation>Delete their points, too?
+
+NO = The surveys stay</translation></message>
 <message><source>Eliminare completamente il lavoro %s?</source>
 <translation>Delete the job %s completely?</translation></message>
 <message><source>Eliminare i punti calcolati? (Si consiglia di fare un salvataggio del lavoro prima di proseguire)
@@ -4330,6 +4344,8 @@ Continue?</translation></message>
 <translation>The rounding must be between 0.5 and 0.9</translation></message>
 <message><source>L'arrotondamento non è corretto</source>
 <translation>The rounding is not a number</translation></message>
+<message><source>L'asse ha cambiato posto. I rilievi su questi strati restano dove sono stati misurati: %s. Uno strato del tipo "Progetto o strada" va invece con la strada</source>
+<translation>The axis has moved. The surveys on these layers stay where they were measured: %s. A layer of the type "Design or road" goes along with the road</translation></message>
 <message><source>L'asse resta interrotto o piegato:</source>
 <translation>The axis stays interrupted or bent:</translation></message>
 <message><source>L'elemento %d non passa per i punti indicati</source>
@@ -4384,6 +4400,8 @@ Build them again now?</translation></message>
 <translation>The data folder already holds an archive of jobs. It will be kept under another name, and the program will start with a new archive. Go on?</translation></message>
 <message><source>La costante della clotoide deve essere maggiore di zero</source>
 <translation>The clothoid constant must be greater than zero</translation></message>
+<message><source>La costruzione toglie a queste sezioni tutti i punti di uno strato, importati come progetto:</source>
+<translation>Building takes from these sections all points of a layer, which were imported as design:</translation></message>
 <message><source>La curva altimetrica sul vertice alla progressiva %.3f tocca quella vicina o il vertice vicino</source>
 <translation>The vertical curve at the vertex at chainage %.3f reaches the next curve or vertex</translation></message>
 <message><source>La curva non sta sui due rettifili: la tangente è troppo lunga</source>
@@ -4612,6 +4630,8 @@ Delete these too?</translation></message>
 <translation>Grade line</translation></message>
 <message><source>Livelletta (1 = si)</source>
 <translation>Grade line (1 = yes)</translation></message>
+<message><source>Lo strato %s ha punti misurati: la bonifica ne ha bisogno di uno suo</source>
+<translation>The layer %s has measured points: the reclamation needs one of its own</translation></message>
 <message><source>Lo strato duplicato deve essere diverso da quello originale.</source>
 <translation>The duplicated layer must be another than the original one.</translation></message>
 <message><source>Locali</source>
@@ -5926,6 +5946,8 @@ Continuare?</source>
 <translation>These sections already have a design, made with %s, which would be lost: %s
 
 Continue?</translation></message>
+<message><source>Questi strati non sono progetto, ma rilievi:</source>
+<translation>These layers are no design, but surveys:</translation></message>
 <message><source>Questi tronchi cominciano sull'asse che si sposta, e restano dove sono: %s</source>
 <translation>These stretches begin on the axis that moves, and stay where they are: %s</translation></message>
 <message><source>Questo attributo è costante e non può essere modificato.</source>
@@ -6838,8 +6860,8 @@ Delete the selected element?</translation></message>
 <translation>Add by conditions</translation></message>
 <message><source>Somma tronchi</source>
 <translation>Join stretches</translation></message>
-<message><source>Sono %d, in tutte le sezioni del lavoro.</source>
-<translation>There are %d, in all sections of the job.</translation></message>
+<message><source>Sono %d, nelle sezioni scelte. Nelle altre restano.</source>
+<translation>There are %d, in the chosen sections. In the others they stay.</translation></message>
 <message><source>Sono state fatte su %s, dove forse qualcuno ci lavora ancora. NO le lascia dove sono.</source>
 <translation>They were made on %s, where somebody may still be working on them. NO leaves them where they are.</translation></message>
 <message><source>Sono state selezionate %s linee da convertire in sezioni.
@@ -7152,6 +7174,8 @@ Add the new sections to the profile?</translation></message>
 <translation>STRETCH</translation></message>
 <message><source>TUTTI</source>
 <translation>ALL</translation></message>
+<message><source>TUTTI mc.</source>
+<translation>ALL m³</translation></message>
 <message><source>Taglia</source>
 <translation>Trim</translation></message>
 <message><source>Tangente</source>
@@ -7862,6 +7886,8 @@ East coordinate of the origin: %s</translation></message>
 <translation>points of the profile with ground: %d</translation></message>
 <message><source>punti di terreno delle sezioni: %d</source>
 <translation>ground points of the sections: %d</translation></message>
+<message><source>punti misurati sullo strato %s: %d</source>
+<translation>measured points on the layer %s: %d</translation></message>
 <message><source>punti, coordinate, quote, distanze</source>
 <translation>points, coordinates, elevations, distances</translation></message>
 <message><source>punti, quote, distanze</source>
@@ -7906,6 +7932,8 @@ East coordinate of the origin: %s</translation></message>
 <translation>pen width</translation></message>
 <message><source>stampa tutti i dati</source>
 <translation>print all data</translation></message>
+<message><source>strato %s: %s</source>
+<translation>layer %s: %s</translation></message>
 <message><source>terminata</source>
 <translation>finished</translation></message>
 <message><source>testi e forme nei tipi di linea</source>

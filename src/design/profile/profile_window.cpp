@@ -372,7 +372,8 @@ class TFinEditaInputProfilo : public FinestraStrada {
             PassaAllargamentoScritto(curva, prima, LeggiSpecifiche(IlLavoro, Voce));
         if (Scelta == riga) Scelta = esito.Riga;
         PuntiSezione punti = PuntiDelleSezioni();
-        if (esito.AltroAsse) PortaSezioniSullAsse(Leggi(), percorso, Tronchi(), punti);
+        if (esito.AltroAsse)
+            PortaSezioniSullAsse(Leggi(), percorso, Tronchi(), punti, CaricaStrati(IlLavoro));
         const bool fatto = Metti(percorso, &punti);
         MostraProprieta();
         if (!esito.Motivo.isEmpty()) Voce.Messaggio(esito.Motivo, IconaAvviso);
@@ -541,7 +542,7 @@ class TFinEditaInputProfilo : public FinestraStrada {
                              {Traduci(TestoCancella(Livello::Elemento)), scelto.ProgTot, scelto.Tratto});
         if (!chiedeOk && !Chiedi(domanda)) return;
         if (!senza) return Modello->Elimina(righe);
-        PortaSezioniSullAsse(prima.Percorso, dopo.Percorso, dopo.Tronchi, dopo.Punti);
+        PortaSezioniSullAsse(prima.Percorso, dopo.Percorso, dopo.Tronchi, dopo.Punti, dopo.Strati);
         Scelta = std::min(Scelta, int(dopo.Percorso.size()) - 1);
         Metti(dopo.Percorso, &dopo.Punti);
     }

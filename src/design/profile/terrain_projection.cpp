@@ -13,7 +13,7 @@
 #include "design/route/axis_elevations.h"
 #include "design/route/chainage.h"
 #include "design/route/route_edits.h"
-#include "jobs/layers.h"
+#include "jobs/measured_layers.h"
 #include "jobs/section_names.h"
 #include "platform/messages.h"
 #include "platform/text.h"
@@ -214,10 +214,11 @@ void AggiornaParziali(PuntiSezione& punti, const std::set<int>& codici) {
 void ScriviPuntiSezioni(const TerrenoIncontrato& terreno, const ModoProiezione& modo, PuntiSezione& punti) {
     const std::set<int> codici = terreno.CodiciSezioni();
     const bool aggiungi = modo.Cosa == Proiezione::SoloNuovi;
+    const PuntiMisurati misurato(punti, modo.Strati);
     std::map<StratoSezione, std::vector<double>> presenti;  // distances from the axis
     std::erase_if(punti, [&](const RPSez& p) {
         if (!codici.contains(p.Sezione)) return false;
-        if (!aggiungi && (modo.AncheAltriStrati || p.Strato == StratoTerreno)) return true;
+        if (!aggiungi && (p.Strato == StratoTerreno || (modo.AncheAltriStrati && !misurato(p)))) return true;
         presenti[{p.Sezione, p.Strato}].push_back(p.DAsse);
         return false;
     });

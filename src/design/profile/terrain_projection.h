@@ -4,6 +4,7 @@
 
 #include "jobs/archives/route.h"
 #include "jobs/archives/sections.h"
+#include "jobs/layers.h"
 #include "jobs/stretches.h"
 
 class Disegno;
@@ -46,7 +47,8 @@ enum class Proiezione { Tutto, PuntiSezioni, SoloNuovi };
 struct ModoProiezione {
     Proiezione Cosa = Proiezione::Tutto;
     double Distanza = 0.01;        // SoloNuovi: what is nearer to a point of the section is no new one
-    bool AncheAltriStrati = true;  // the sections lose the points of all their layers, not only the terrain
+    bool AncheAltriStrati = true;  // the sections lose the points of all layers but the measured ones
+    ListaStrati Strati = {};       // of the job
 };
 // Stores it. What the model doesn't reach stays as it is.
 void ScriviTerreno(const TerrenoIncontrato&, const ModoProiezione&, const ListaTronchi&, Percorso&,

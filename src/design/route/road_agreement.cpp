@@ -9,7 +9,7 @@
 #include "design/route/chainage.h"
 #include "design/route/route_edits.h"
 #include "design/route/sections_on_axis.h"
-#include "jobs/layers.h"
+#include "jobs/measured_layers.h"
 #include "jobs/section_names.h"
 #include "platform/text.h"
 #include "platform/translate.h"
@@ -298,11 +298,29 @@ void TogliDiChiNonCePiu(const Strada& prima, Strada& dopo) {
 }
 
 // Who clears an elevation has seen it go: its point still counts.
-int PuntiMisurati(const PuntiSezione& punti, bool ancheSenzaQuota) {
+int PuntiDiTerreno(const PuntiSezione& punti, bool ancheSenzaQuota) {
     return int(std::ranges::count_if(punti, [=](const RPSez& p) {
         return p.Strato == StratoTerreno && (ancheSenzaQuota || p.Quota) &&
                (p.Autore() == AutorePunto::Utente || p.Autore() == AutorePunto::Progetto);
     }));
+}
+
+// How many points of the measured layers besides the terrain are gone, by layer.
+std::map<int, int> RilieviPersi(const Strada& prima, const Strada& dopo) {
+    const PuntiMisurati misurato(prima.Punti, prima.Strati);
+    std::map<std::pair<int, int>, int> meno;  // by layer and section
+    for (const RPSez& p : prima.Punti)
+        if (p.Quota && p.Autore() != AutorePunto::Calcolato && misurato.SuStratoProprio(p))
+            ++meno[{p.Strato, p.Sezione}];
+    if (meno.empty()) return {};
+    for (const RPSez& p : dopo.Punti)
+        if (const auto suoi = meno.find({p.Strato, p.Sezione});
+            suoi != meno.end() && p.Autore() != AutorePunto::Calcolato)
+            --suoi->second;
+    std::map<int, int> persi;
+    for (const auto& [dove, quanti] : meno)
+        if (quanti > 0) persi[dove.first] += quanti;
+    return persi;
 }
 
 int PuntiProfilo(const Percorso& percorso, bool ancheSenzaQuota) {
@@ -490,7 +508,7 @@ std::set<int> Accorda(const Strada& prima, Strada& dopo, bool ancheScritti) {
     TogliDiChiNonCePiu(prima, dopo);
     if (!StessoAsse(prima.Percorso, dopo.Percorso)) {
         AggiornaProgressive(dopo.Percorso, dopo.Tronchi);
-        PortaSezioniSullAsse(prima.Percorso, dopo.Percorso, dopo.Tronchi, dopo.Punti);
+        PortaSezioniSullAsse(prima.Percorso, dopo.Percorso, dopo.Tronchi, dopo.Punti, dopo.Strati);
     } else if (!StessiPosti(prima.Percorso, dopo.Percorso)) {
         RiportaSullAsse(prima.Percorso, dopo.Percorso);
         AggiornaProgressive(dopo.Percorso, dopo.Tronchi);
@@ -545,7 +563,11 @@ QString Perdite(const Strada& comEra, const Strada& dopo, const ModoSalva& modo)
     conta(PerditaTerreno, TESTO("punti del profilo con il terreno: %d"),
           PuntiProfilo(prima.Percorso, false) - PuntiProfilo(dopo.Percorso, true));
     conta(PerditaTerreno, TESTO("punti di terreno delle sezioni: %d"),
-          PuntiMisurati(prima.Punti, false) - PuntiMisurati(dopo.Punti, true));
+          PuntiDiTerreno(prima.Punti, false) - PuntiDiTerreno(dopo.Punti, true));
+    if (!(modo.Dette & PerditaRilievi))
+        for (const auto& [strato, quanti] : RilieviPersi(prima, dopo))
+            perdite += Componi(Traduci("punti misurati sullo strato %s: %d"),
+                               {NomeStrato(prima.Strati, strato), quanti});
     const SenzaAsse soli = RimastiSenzaAsse(prima.Percorso, dopo.Percorso);
     nomina(PerditaAsse, TESTO("l'asse sotto le sezioni: %s"), soli.Sezioni);
     conta(PerditaAsse, TESTO("l'asse sotto i vertici di livelletta: %d"), soli.Vertici);
@@ -553,6 +575,25 @@ QString Perdite(const Strada& comEra, const Strada& dopo, const ModoSalva& modo)
         nomina(PerditaProgetto, TESTO("le quote di progetto di altre sezioni: %s"),
                ConAltroProgetto(prima.Percorso, dopo.Percorso, *modo.Scelte));
     return perdite.join('\n');
+}
+
+QStringList RilieviRimasti(const Strada& prima, const Strada& dopo) {
+    const Teste vecchie = TesteDi(prima.Percorso);
+    std::set<int> spostate, conTerreno, strati;
+    for (const auto& [codice, testa] : TesteDi(dopo.Percorso))
+        if (const auto era = vecchie.find(codice);
+            era != vecchie.end() && Lunghezza(Punto(era->second->VC) - Punto(testa->VC)) > StessoPosto)
+            spostate.insert(codice);
+    if (spostate.empty()) return {};
+    for (const RPSez& p : dopo.Punti)
+        if (p.Strato == StratoTerreno && p.Rilevato() && !p.SullAsse()) conTerreno.insert(p.Sezione);
+    const PuntiMisurati misurato(dopo.Punti, dopo.Strati);
+    for (const RPSez& p : dopo.Punti)
+        if (misurato.SuStratoProprio(p) && spostate.contains(p.Sezione) && conTerreno.contains(p.Sezione))
+            strati.insert(p.Strato);
+    QStringList nomi;
+    for (const int strato : strati) nomi += NomeStrato(dopo.Strati, strato);
+    return nomi;
 }
 
 QString ContenutoTronco(const Strada& strada, int tratto) {

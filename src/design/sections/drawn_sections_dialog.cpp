@@ -92,7 +92,8 @@ class TFinImportaSezioniDxf : public FinestraImpostazioni {
             LeggiPerCalcoli(Editor_, Dati.File, "O", TESTO("Errore nella lettura del file di input!"));
         if (!disegno) return false;
         const ListaStrati strati = CaricaStrati(Lavoro_);
-        PuntiSezione punti = LeggiSezioneDisegnata(*disegno, strati, Dati.QuotaZero, Dati.Rapporto);
+        PuntiSezione presenti = LeggiRecord<RPSez>(Tabelle[1]);
+        PuntiSezione punti = LeggiSezioneDisegnata(*disegno, strati, presenti, Dati.QuotaZero, Dati.Rapporto);
         if (punti.empty())
             return Rifiuta(Campo(Dati.File),
                            Traduci("Il file non contiene polilinee con i punti della sezione"));
@@ -103,7 +104,6 @@ class TFinImportaSezioniDxf : public FinestraImpostazioni {
         const int codice = CollocaPunti(percorso, Tronchi, posto, punti, CodiciUsati(Lavoro_));
         std::set<int> importatiStrati;
         for (const RPSez& p : punti) importatiStrati.insert(p.Strato);
-        PuntiSezione presenti = LeggiRecord<RPSez>(Tabelle[1]);
         std::erase_if(presenti, [&](const RPSez& p) {
             return p.Sezione != codice || (!Dati.Aggiungi && importatiStrati.contains(p.Strato));
         });

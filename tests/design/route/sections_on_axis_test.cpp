@@ -23,7 +23,7 @@ TEST(PortaSezioniSullAsse, TheGroundStaysAndAllElseFollows) {
         const double vecchio = std::exchange(curva->Raggio, raggio);
         const auto esito = RicalcolaElemento(percorso, int(curva - percorso.begin()), "RAG", {});
         EXPECT_TRUE(esito.AltroAsse) << esito.Motivo.toStdString();
-        PortaSezioniSullAsse(prima, percorso, {}, punti);
+        PortaSezioniSullAsse(prima, percorso, {}, punti, {});
         return vecchio;
     };
     Percorso percorso = originale;
@@ -116,7 +116,7 @@ TEST(PortaSezioniSullAsse, WhatWasTypedByDistanceKeepsIt) {
                         {.Sezione = 1, .Strato = 1, .DAsse = 4, .Quota = 11}};
     Percorso prima = dopo;
     prima[0] = asse(0);
-    PortaSezioniSullAsse(prima, dopo, {}, ora);
+    PortaSezioniSullAsse(prima, dopo, {}, ora, {});
     ASSERT_EQ(ora.size(), 2);
     EXPECT_NEAR(ora[0].Nord, 3, 1e-6);
     EXPECT_EQ(ora[1].DAsse, 4);
@@ -141,7 +141,7 @@ TEST(PortaSezioniSullAsse, WhatStoodAtAnEndStaysAtIt) {
         const Percorso prima = percorso;
         std::ranges::find(percorso, Elemento::Rettifilo, &ElementoPercorso::Tipo)->VI.Nord += nord;
         AggiornaProgressive(percorso, {});
-        PortaSezioniSullAsse(prima, percorso, {}, punti);
+        PortaSezioniSullAsse(prima, percorso, {}, punti, {});
         const Punto inizio = Asse(percorso).Pezzi().front().Piano.Inizio();
         for (const char tipo : {Elemento::Sezione, Elemento::Vertice}) {
             const auto primo = std::ranges::find(percorso, tipo, &ElementoPercorso::Tipo);
