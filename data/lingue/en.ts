@@ -1978,6 +1978,8 @@ Entities checked: %s
 <translation>East coordinate, junction of the curves=</translation></message>
 <message><source>Coordinata est vertice curva %d=</source>
 <translation>East coordinate, vertex of curve %d=</translation></message>
+<message><source>Coordinata est vertice=</source>
+<translation>East coordinate, vertex=</translation></message>
 <message><source>Coordinata nord blocco:</source>
 <translation>North of the block:</translation></message>
 <message><source>Coordinata nord centro curva %d=</source>
@@ -2008,6 +2010,8 @@ Entities checked: %s
 <translation>North coordinate, junction of the curves=</translation></message>
 <message><source>Coordinata nord vertice curva %d=</source>
 <translation>North coordinate, vertex of curve %d=</translation></message>
+<message><source>Coordinata nord vertice=</source>
+<translation>North coordinate, vertex=</translation></message>
 <message><source>Coordinata quota blocco:</source>
 <translation>Elevation of the block:</translation></message>
 <message><source>Coordinate</source>
@@ -5902,6 +5906,8 @@ Continue?</translation></message>
 <translation>Fourth point of a parallelogram</translation></message>
 <message><source>Quest'operazione eliminerà definitivamente dalla lista il titolo selezionato. Continuare?</source>
 <translation>This deletes the selected title from the list for good. Continue?</translation></message>
+<message><source>Questa colonna non si scrive: i suoi valori seguono dagli altri dati</source>
+<translation>This column can't be typed into: its values follow from the other data</translation></message>
 <message><source>Questa curva ha più elementi: si cambia costruendola di nuovo sul suo vertice</source>
 <translation>This curve has several elements: it is changed by building it again at its vertex</translation></message>
 <message><source>Questa modalità di input riconosce i seguenti layer:
@@ -6360,6 +6366,8 @@ NO = through the whole route</translation></message>
 <translation>SNAP</translation></message>
 <message><source>SOMMA - Inserire il tronco da sommare a %d</source>
 <translation>ADD - Enter the stretch to join to %d</translation></message>
+<message><source>SOMMA mc.</source>
+<translation>SUM m³</translation></message>
 <message><source>SOPRAELEVAZIONE DELLE CURVE  -  LAVORO %s</source>
 <translation>SUPERELEVATION OF THE CURVES  -  JOB %s</translation></message>
 <message><source>SPEZZA</source>
@@ -6762,6 +6770,8 @@ Delete the selected element?</translation></message>
 <translation>Sections with the new design: %d</translation></message>
 <message><source>Sezioni con il terreno da una parte sola:</source>
 <translation>Sections with terrain on one side only:</translation></message>
+<message><source>Sezioni con la stessa curva di livello da entrambe le parti, che sull'asse hanno il terreno del profilo:</source>
+<translation>Sections with the same contour line on both sides, which have the ground of the profile on the axis:</translation></message>
 <message><source>Sezioni con una traccia che attraversa la strada in più punti, messe dove la incontra più vicino alla sua metà: %s</source>
 <translation>Sections with a trace that crosses the road in several places, put where it meets it nearest to its middle: %s</translation></message>
 <message><source>Sezioni di questo lavoro che lo usano: %d. Restano come sono finché non se ne sceglie un altro.</source>
@@ -6960,6 +6970,8 @@ Add the new sections to the profile?</translation></message>
 <translation>Move the survey East and North</translation></message>
 <message><source>Sposta rilievo-Stira valori in Est e Nord</source>
 <translation>Move the survey, stretch its values East and North</translation></message>
+<message><source>Spostamento dal centro di costruzione m=</source>
+<translation>Shift from the construction centre m=</translation></message>
 <message><source>Spostamento est:</source>
 <translation>Shift east:</translation></message>
 <message><source>Spostamento in est:</source>
@@ -7174,8 +7186,6 @@ Add the new sections to the profile?</translation></message>
 <translation>STRETCH</translation></message>
 <message><source>TUTTI</source>
 <translation>ALL</translation></message>
-<message><source>TUTTI mc.</source>
-<translation>ALL m³</translation></message>
 <message><source>Taglia</source>
 <translation>Trim</translation></message>
 <message><source>Tangente</source>

@@ -35,6 +35,7 @@ struct TerrenoIncontrato {
     std::vector<ElementoPercorso> Punti;  // of the profile
     std::vector<Sezione> Sezioni;         // those on the model
     std::set<int> Fuori;                  // codes of the others
+    std::set<int> SullaCima;  // on a hilltop or in a hollow: the ground on the axis is that along the road
     QStringList Avvisi;
 
     std::set<int> CodiciSezioni() const;  // of those on the model

@@ -104,6 +104,11 @@ bool Proietta(Editor& editor, const Lavoro& lavoro, QWidget* genitore, const Dat
     if (!terreno->Fuori.empty())
         avvisi += Traduci("Sezioni fuori dal modello, rimaste come erano:") + ' ' +
                   ElencoSezioni(percorso, terreno->Fuori, strada.Ora.Tronchi);
+    if (!terreno->SullaCima.empty())
+        avvisi += Traduci(
+                      "Sezioni con la stessa curva di livello da entrambe le parti, che sull'asse hanno il "
+                      "terreno del profilo:") +
+                  ' ' + ElencoSezioni(percorso, terreno->SullaCima, strada.Ora.Tronchi);
     avvisi += TerrenoMancante(*terreno, percorso, strada.Ora.Tronchi, strada.Ora.Punti);
     if (!avvisi.isEmpty()) MostraTesto(genitore, Traduci("Verificare le seguenti indicazioni:"), avvisi);
     return true;

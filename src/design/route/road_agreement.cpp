@@ -100,7 +100,33 @@ bool SulProfilo(const ElementoPercorso& e) {
     const bool angolo = e.Tipo == Elemento::Vertice && e.Sottotipo == "R" && e.Liv == 0;
     return (e.Tipo == Elemento::Punto || e.Tipo == Elemento::Vertice) && !angolo;
 }
-void PrendiDalProfilo(const Percorso& prima, Percorso& dopo) {
+// Where a wall stands in the ground two points keep what they have, whatever a section there says. Two that
+// agreed before are none: one of them was typed, and speaks for all.
+std::set<Posto> Muri(const Percorso& prima, const Percorso& dopo) {
+    constexpr double Gradino = 0.01;
+    struct Punti {
+        int Quanti = 0;
+        double Basso = HUGE_VAL, Alto = -HUGE_VAL;
+
+        bool Muro() const { return Alto - Basso > Gradino; }
+    };
+    const auto raccogli = [](const Percorso& percorso) {
+        std::map<Posto, Punti> posti;
+        for (const ElementoPercorso& e : percorso) {
+            if (!SulProfilo(e) || !e.VC.Quota) continue;
+            Punti& suoi = posti[PostoDi(e)];
+            ++suoi.Quanti;
+            suoi.Basso = std::min(suoi.Basso, *e.VC.Quota), suoi.Alto = std::max(suoi.Alto, *e.VC.Quota);
+        }
+        return posti;
+    };
+    std::set<Posto> muri;
+    std::map<Posto, Punti> vecchi = raccogli(prima);
+    for (const auto& [posto, punti] : raccogli(dopo))
+        if (punti.Muro() && (vecchi[posto].Muro() || vecchi[posto].Quanti < punti.Quanti)) muri.insert(posto);
+    return muri;
+}
+void PrendiDalProfilo(const Percorso& prima, Percorso& dopo, const std::set<Posto>& muri) {
     std::map<Posto, std::optional<double>> punti, sezioni;
     for (const ElementoPercorso& e : prima) {
         if (SulProfilo(e)) punti[PostoDi(e)] = e.VC.Quota;
@@ -109,7 +135,8 @@ void PrendiDalProfilo(const Percorso& prima, Percorso& dopo) {
     std::map<Posto, std::optional<double>> scritti;
     for (const ElementoPercorso& e : dopo) {
         const auto era = punti.find(PostoDi(e));
-        if (SulProfilo(e) && era != punti.end() && !Uguali(era->second, e.VC.Quota))
+        if (SulProfilo(e) && !muri.contains(PostoDi(e)) && era != punti.end() &&
+            !Uguali(era->second, e.VC.Quota))
             scritti[PostoDi(e)] = e.VC.Quota;
     }
     for (ElementoPercorso& e : dopo) {
@@ -119,13 +146,14 @@ void PrendiDalProfilo(const Percorso& prima, Percorso& dopo) {
             e.VC.Quota = scritto->second;
     }
 }
-void PortaNelProfilo(Percorso& percorso) {
+void PortaNelProfilo(Percorso& percorso, const std::set<Posto>& muri) {
     std::map<Posto, double> sezioni;
     for (const ElementoPercorso& e : percorso)
         if (e.Tipo == Elemento::Sezione && e.VC.Quota) sezioni[PostoDi(e)] = *e.VC.Quota;
     for (ElementoPercorso& e : percorso)
-        if (const auto sua = sezioni.find(PostoDi(e));
-            SulProfilo(e) && sua != sezioni.end() && !Uguali(e.VC.Quota, sua->second))
+        if (const auto sua = sezioni.find(PostoDi(e)); SulProfilo(e) && !muri.contains(PostoDi(e)) &&
+                                                       sua != sezioni.end() &&
+                                                       !Uguali(e.VC.Quota, sua->second))
             e.VC.Quota = sua->second;
 }
 
@@ -172,7 +200,7 @@ class ProgettoSullAsse {
     };
     Valore In(const ElementoPercorso& testa) {
         const Livelletta& linea = Tratti.try_emplace(testa.Tratto, Percorso_, testa.Tratto).first->second;
-        if (const std::optional<double> quota = linea.QuotaIn(testa.Progres)) return {quota, true};
+        if (const std::optional<double> quota = linea.QuotaDi(testa)) return {quota, true};
         return {testa.QProg, false};
     }
 
@@ -230,7 +258,8 @@ std::set<int> AccordaProgetto(const Strada& prima, Strada& dopo, const PuntiAsse
                 spostate[e.CodSez] = *adesso.Quota - *primaQuota;
             continue;
         }
-        if (autore != AutorePunto::Livelletta && punto) {
+        // Former projections have put the grade line there too.
+        if (autore != AutorePunto::Livelletta && autore != AutorePunto::Proiettato && punto) {
             if (!adesso.Quota || Uguali(punto, adesso.Quota)) continue;
             scritte.insert(e.CodSez);
             if (!ancheScritti) continue;
@@ -514,10 +543,11 @@ std::set<int> Accorda(const Strada& prima, Strada& dopo, bool ancheScritti) {
         AggiornaProgressive(dopo.Percorso, dopo.Tronchi);
     }
     ScriviProgressive(dopo.Percorso, dopo.Tronchi);
-    PrendiDalProfilo(prima.Percorso, dopo.Percorso);
+    const std::set<Posto> muri = Muri(prima.Percorso, dopo.Percorso);
+    PrendiDalProfilo(prima.Percorso, dopo.Percorso, muri);
     const PuntiAsse vecchi(prima.Punti), punti(dopo.Punti);
     AccordaTerreno(prima, dopo, vecchi, punti);
-    PortaNelProfilo(dopo.Percorso);
+    PortaNelProfilo(dopo.Percorso, muri);
     if (prima.Percorso != dopo.Percorso) RiportaSullaLivelletta(dopo.Percorso);
     const std::set<int> scritte = AccordaProgetto(prima, dopo, vecchi, punti, ancheScritti);
     if (prima.Percorso != dopo.Percorso) AccordaElementi(dopo.Percorso);

@@ -91,6 +91,51 @@ TEST_F(AsseDallaPoligonale, TakesCurvesAndSectionsAlongWhenACornerMoves) {
     EXPECT_EQ(Elementi(), prima);
 }
 
+// Manholes with a drop: two vertices of the grade line at one place, in the order of the flow.
+TEST_F(AsseDallaPoligonale, KeepsDropsUprightWhenAManholeMovesOrComes) {
+    const std::vector<Punto3> pozzi = {{0, 0, 0}, {50.123, 7, 0}, {99, 13.37, 0}, {150, 13, 0}, {201, 44, 0}};
+    Vertici(pozzi);
+    ImportaProfiloDaPoligonale(Prova, Voce);
+    {
+        StradaInModifica strada;
+        ASSERT_TRUE(strada.Apri(Prova, "salti", Voce));
+        Percorso conSalti;
+        double quota = 20;
+        for (ElementoPercorso& e : strada.Ora.Percorso) {
+            if (e.Tipo == Elemento::Vertice) e.Liv = 1, e.QProg = quota -= 0.5;
+            conSalti.push_back(e);
+            if (e.Tipo != Elemento::Vertice) continue;
+            e.Tipo = Elemento::Punto, e.Gener.clear(), e.QProg = quota -= 0.5;
+            conSalti.push_back(e);
+        }
+        strada.Ora.Percorso = conSalti;
+        ASSERT_TRUE(strada.Salva(Voce));
+    }
+    const auto quote = [&] {
+        std::vector<std::pair<char, double>> trovate;
+        for (const ElementoPercorso& e : Letti<ElementoPercorso>(ArchivioPercorso))
+            if (e.Liv == 1) trovate.emplace_back(e.Tipo, *e.QProg);
+        return trovate;
+    };
+    const auto prima = quote();
+    ASSERT_EQ(prima.size(), 10u);
+    const std::vector<Punto3> spostato = {pozzi[0], {53, 2.2, 0}, pozzi[2], pozzi[3], pozzi[4]},
+                              nuovo = {pozzi[0], pozzi[1], pozzi[2], {123, 25, 0}, pozzi[3], pozzi[4]};
+    for (const std::vector<Punto3>& altri : {spostato, pozzi, nuovo, pozzi}) {
+        Voce.Risposte = {RispostaSi, RispostaSi};
+        Vertici(altri);
+        ImportaProfiloDaPoligonale(Prova, Voce);
+        EXPECT_EQ(quote(), prima) << altri.size();
+        const auto percorso = Letti<ElementoPercorso>(ArchivioPercorso);
+        for (const ElementoPercorso& e : percorso) {
+            if (e.Tipo != Elemento::Punto) continue;
+            EXPECT_TRUE(std::ranges::any_of(percorso, [&](const ElementoPercorso& v) {
+                return v.Tipo == Elemento::Vertice && v.Progres == e.Progres && v.VC.Est == e.VC.Est;
+            })) << e.Progres;
+        }
+    }
+}
+
 // Curves that are joined stay so while their corners keep their places to each other; otherwise they are
 // named.
 TEST_F(AsseDallaPoligonale, KeepsInflectionClothoids) {

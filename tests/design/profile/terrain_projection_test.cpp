@@ -4,9 +4,11 @@
 
 #include "cad/entities/drawing.h"
 #include "design/route/axis.h"
+#include "design/route/new_sections.h"
 #include "jobs/tables/table_file.h"
 #include "platform/messages.h"
 #include "platform/paths.h"
+#include "support/sample_route.h"
 
 namespace {
 
@@ -186,13 +188,15 @@ TEST_F(ProiezioneSuTerreno, ReachesTheEndsOfTheRoadUnlessTheyAreFar) {
 }
 
 TEST_F(ProiezioneSuTerreno, KeepsOtherLayersWhenAsked) {
-    AggiungiPunti(sezioni, {Punto_(33, 1, 4, 1), Punto_(33, 2, 0, 5), Punto_(33, 2, 3, 5)});
+    AggiungiPunti(sezioni,
+                  {Punto_(33, 1, 4, 1), Punto_(33, 2, 0, 5), Punto_(33, 2, 3, 5), Punto_(33, 3, 3, 4)});
     Testa(33).QProg = 310;
     Proietta(Triangoli(150, 10), {.AncheAltriStrati = false});
     ASSERT_EQ(Punti(33, 2).size(), 2u) << "its axis is there already";
     EXPECT_EQ(Punti(33, 2)[0].Quota, 5);
-    Proietta(Triangoli(150, 10));
+    Proietta(Triangoli(150, 10), {.Strati = {{"Mese 1", 3, StratoDaOrdinare, StratoProgetto}}});
     ASSERT_EQ(Punti(33, 2).size(), 1u);
+    EXPECT_EQ(Punti(33, 3).size(), 1u) << "another month's survey is none of the design";
 }
 
 TEST_F(ProiezioneSuTerreno, AddsOnlyWhatIsFarFromOldPoints) {
@@ -228,6 +232,72 @@ TEST_F(ProiezioneSuTerreno, ReplacesOldPointsButNotTheGradeLine) {
     EXPECT_EQ(vecchi, 1);
 }
 
+TEST_F(ProiezioneSuTerreno, KeepsPointsThatSomebodyHasDescribed) {
+    struct Caso {
+        const char *Nome, *Nota, *Gener;
+        bool Resta;
+    };
+    const Caso casi[] = {
+        {"P1", "", "D", false}, {"P2", "METANODOTTO DN200", "D", true}, {"TUBO", "", "", true}};
+    for (const Caso& c : casi) {
+        for (const double accanto : {0.0, 1.3}) {  // on a line of the model, and between two
+            ElementoPercorso p;
+            p.Tratto = 1, p.Tipo = Elemento::Punto, p.Progres = 45 + accanto;
+            p.VC = Punto3(Origine + Punto(50 + accanto, 20), 1);
+            p.VC.Punto = c.Nome, p.Nota = c.Nota, p.Gener = c.Gener;
+            percorso.push_back(p);
+        }
+    }
+    OrdinaProfilo(percorso);
+    for (int volta = 0; volta < 2; ++volta) {
+        Proietta(Triangoli(150, 10));
+        for (const Caso& c : casi) {
+            int quanti = 0;
+            for (const ElementoPercorso& e : percorso) {
+                if (e.VC.Punto != c.Nome) continue;
+                ++quanti;
+                EXPECT_NEAR(*e.VC.Quota, Piano(e.VC), 1e-6);
+            }
+            EXPECT_EQ(quanti, c.Resta ? 2 : 0) << c.Nome;
+        }
+    }
+}
+
+TEST_F(ProiezioneSuTerreno, TakesTheHilltopFromTheProfile) {
+    // Round contour lines: the road crosses three, the section at 33 only one of them, twice.
+    ModelloTerreno modello;
+    modello.Layer = {"CURVE"};
+    const auto lato = [&](Punto a, Punto b, double quota) {
+        modello.Lati.push_back({{Origine + a, quota}, {Origine + b, quota}, 0});
+    };
+    lato({5, 30}, {65, 30}, 133.5), lato({5, 10}, {65, 10}, 133.5);
+    lato({34, 19}, {34, 21}, 134), lato({39, 19}, {39, 21}, 134.5), lato({28, 19}, {28, 21}, 133.5);
+    const TerrenoIncontrato terreno = Proietta(modello);
+    EXPECT_EQ(terreno.SullaCima, std::set{33});
+    EXPECT_NEAR(*Testa(33).VC.Quota, 134.4, 1e-6);
+    const std::vector<RPSez> punti = Punti(33);
+    EXPECT_NEAR(*std::ranges::find_if(punti, &RPSez::SullAsse)->Quota, 134.4, 1e-6);
+}
+
+TEST_F(ProiezioneSuTerreno, PutsTheDesignOntoTheGradeLine) {
+    for (const auto& [progressiva, quota] : {std::pair(0.0, 300.0), {33.0, 310.0}, {90.0, 300.0}}) {
+        ElementoPercorso v;
+        v.Tratto = 1, v.Tipo = Elemento::Vertice, v.Liv = 1, v.Progres = progressiva, v.QProg = quota;
+        v.VC = Punto3(Asse(percorso).In(progressiva)->Punto, SenzaQuota);
+        percorso.push_back(v);
+    }
+    ElementoPercorso curva;
+    curva.Tratto = 1, curva.Tipo = Elemento::Curva, curva.Altim = 'A';
+    curva.Progres = 23, curva.Tangente = 10, curva.Raggio = 20 / (10.0 / 33 + 10.0 / 57);
+    percorso.push_back(curva);
+    Testa(33).QProg = 310;
+    OrdinaProfilo(percorso);
+    Proietta(Triangoli(150, 10));
+    ASSERT_EQ(Punti(33, 2).size(), 1u);
+    EXPECT_NEAR(*Punti(33, 2)[0].Quota, 310 - 100 / (2 * curva.Raggio), 1e-6);
+    EXPECT_EQ(Punti(33, 2)[0].Autore(), AutorePunto::Livelletta);
+}
+
 TEST_F(ProiezioneSuTerreno, TellsOfSectionsWithTerrainOnOneSide) {
     ModelloTerreno modello;
     modello.Layer = {"CURVE"};
@@ -236,4 +306,26 @@ TEST_F(ProiezioneSuTerreno, TellsOfSectionsWithTerrainOnOneSide) {
     ASSERT_EQ(terreno.Avvisi.size(), 1);
     EXPECT_TRUE(terreno.Avvisi[0].contains("33")) << terreno.Avvisi[0].toStdString();
     EXPECT_EQ(Testa(33).VC.Quota, 7) << "nothing better is known";
+}
+
+// Where one piece of the axis ends and the next begins, the trace crosses it, too.
+TEST_F(ProiezioneSuTerreno, CountsFromTheAxisWhereItsPiecesMeet) {
+    percorso = AsseDiEsempio();
+    PuntiSezione punti;
+    const TracciaTronco traccia(percorso, 1);
+    for (const double progressiva : traccia.PuntiNotevoli())
+        if (const auto posto = traccia.In(progressiva)) CreaSezione(percorso, punti, {}, *posto, 50, {}, {});
+    ModelloTerreno modello{{}, {"RETE"}};
+    for (double nord = 4869900; nord < 4870600; nord += 5)
+        modello.Lati.push_back({{1650000, nord, 100}, {1651400, nord + 3, 100}, 0});
+    InterlocutoreMuto voce;
+    const auto terreno = IncontraTerreno(percorso, 1, modello, voce);
+    ASSERT_TRUE(terreno);
+    ASSERT_GT(terreno->Sezioni.size(), 15u);
+    for (const TerrenoIncontrato::Sezione& s : terreno->Sezioni) {
+        double da = 0, a = 0;
+        for (const RPSez& p : s.Punti) da = std::min(da, p.DAsse), a = std::max(a, p.DAsse);
+        EXPECT_NEAR(da, -25, 0.001) << percorso[s.Riga].Progres;
+        EXPECT_NEAR(a, 25, 0.001) << percorso[s.Riga].Progres;
+    }
 }

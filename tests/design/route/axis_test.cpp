@@ -151,6 +151,20 @@ TEST(Picchetti, TakeElevationsFromPointsAndBetweenThem) {
     EXPECT_FALSE(PosizioneAProgressiva(CalcolaPicchetti(percorso, 1, 50), 101));
 }
 
+TEST(Picchetti, StandAtBothElevationsOfADrop) {
+    const Percorso percorso = {Retta(0, Origine, Origine + Punto(60, 0)),
+                               Retta(60, Origine + Punto(60, 0), Origine + Punto(100, 0)),
+                               Segnato('V', 0, 20, 10, 1),
+                               Segnato('V', 60, 20, 13, 1),
+                               Segnato('P', 60, {}, 12, 1),
+                               Segnato('S', 60, 20, 13),
+                               Segnato('P', 80, 20, {}),
+                               Segnato('P', 80, 22, {}),
+                               Segnato('V', 100, 22, 14, 1)};
+    EXPECT_EQ(Quote(CalcolaPicchetti(percorso, 1, 50)),
+              "0:2000/1000 60:2000/1300 60:2000/1200 80:2000/1300 80:2200/1300 100:2200/1400 ");
+}
+
 TEST(Picchetti, FollowVerticalCurves) {
     ElementoPercorso curva = Segnato('C', 80, {}, {});
     curva.Altim = 'A', curva.Raggio = 1000;
@@ -164,6 +178,11 @@ TEST(Picchetti, FollowVerticalCurves) {
     EXPECT_NEAR(*livelletta.PendenzaIn(90), 0.01, 1e-9);
     EXPECT_NEAR(*livelletta.QuotaIn(50), 11, 1e-9);
     EXPECT_FALSE(livelletta.QuotaIn(201));
+    Percorso conPunto = percorso;
+    conPunto.push_back(Segnato('P', 85, {}, 11.7));
+    for (const RPicchetto& p : CalcolaPicchetti(conPunto, 1, 1))
+        EXPECT_NEAR(*p.QuotaProgetto, *livelletta.QuotaIn(p.Progressiva), 1e-9)
+            << "however few stakes are asked for";
     const APicchetti picchetti = CalcolaPicchetti(percorso, 1, 4);
     EXPECT_NEAR(*PosizioneAProgressiva(picchetti, 100)->QuotaProgetto, 11.8, 1e-9);
     EXPECT_NEAR(*PosizioneAProgressiva(picchetti, 110)->QuotaProgetto, 11.75, 1e-9);
