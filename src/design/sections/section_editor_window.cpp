@@ -393,15 +393,15 @@ class TFSezEdita : public FinestraStrada {
 
     bool Concludi() override {
         if (!Tabelle.Modificate()) return true;
-        if (const std::vector<int> vuote = RigheSenzaPunto(Tabelle[0]); !vuote.empty())
-            Modello->Elimina(vuote);
         const std::set<int> aperte = ConContorniAperti();
-        if (aperte.empty()) return true;
         const QString domanda = Componi(
             Traduci("In queste sezioni un contorno non torna al suo primo punto: %s\n\nSi chiude da sé alla "
                     "fine dello strato: due muri scritti così ne fanno uno solo.\n\nSalvare lo stesso?"),
             {ElencoSezioni(LeggiRecord<ElementoPercorso>(Tabelle[1]), aperte, Tronchi())});
-        return Voce.Messaggio(domanda, SiNo | IconaAvviso) == RispostaSi;
+        if (!aperte.empty() && Voce.Messaggio(domanda, SiNo | IconaAvviso) != RispostaSi) return false;
+        if (const std::vector<int> vuote = RigheSenzaPunto(Tabelle[0]); !vuote.empty())
+            Modello->Elimina(vuote);
+        return true;
     }
 
     // Those of the structures that were changed here.

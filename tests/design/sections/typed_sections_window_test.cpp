@@ -126,3 +126,25 @@ TEST_F(SezioneScritta, KeepsNoGroundThatNobodyMeasured) {
     for (const ElementoPercorso& e : Letti<ElementoPercorso>(ArchivioPercorso))
         EXPECT_TRUE((!e.Puntuale() && e.Tipo != Elemento::Sezione) || e.VC.Quota == 102);
 }
+
+TEST_F(SezioneScritta, AsksAboutAnOutlineThatDoesNotComeBack) {
+    ListaStrati strati = CaricaStrati(Prova);
+    strati.push_back({"Muri", 9, StratoStruttura, 0});
+    ASSERT_TRUE(SalvaStrati(Prova, strati));
+    PuntiSezione punti = Letti<RPSez>(ArchivioSezioni);
+    punti.push_back({.Tratto = 1, .Sezione = 1, .Strato = 9, .DAsse = 4, .Quota = 1});
+    Archivia(ArchivioSezioni, punti);
+    NellaFinestra([&] { EditaSezione(editor, Prova, nullptr); },
+                  [&](QDialog& f) {
+                      ASSERT_TRUE(QTest::qWaitForWindowActive(&f));
+                      f.findChild<QTabBar*>()->setCurrentIndex(1);
+                      Batti(f, "vvv5\n1\n5\n2\n4\n2\n");
+                      Premi(f, "Ok");
+                      EXPECT_TRUE(f.isVisible()) << "to go on typing";
+                      Batti(f, "4\n1\n");
+                      Premi(f, "Ok");
+                      EXPECT_FALSE(f.isVisible());
+                  });
+    EXPECT_EQ(Voce.Messaggi.size(), 1u);
+    EXPECT_EQ(std::ranges::count(Letti<RPSez>(ArchivioSezioni), 9, &RPSez::Strato), 5);
+}
