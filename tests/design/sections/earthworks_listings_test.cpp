@@ -51,9 +51,11 @@ s1|1000.000|-8.000|0.000||||
 s2|1030.000|0.000|4.000||||
 ||||30.000|0.000|120.045|Sezioni omogenee
 s3|1060.000|0.000|4.003||||
-||||TOTALE mc.|-80.000|140.045|)");
+||||TOTALE mc.|-80.000|140.045|
+Tronco Ramo
+||||TOTALE mc.|0.000|0.000|)");
     EXPECT_THAT(Stampato(ListatoVolumi(c, FormulaVolumi::Classica)),
-                testing::EndsWith("TOTALE mc.|-120.000|180.045|"));
+                testing::HasSubstr("TOTALE mc.|-120.000|180.045|"));
 }
 
 TEST(EarthworksListings, VolumesNameTheSectionsWhoseDesignIsMissingOrEndsInTheAir) {
@@ -71,6 +73,16 @@ TEST(EarthworksListings, VolumesNameTheSectionsWhoseDesignIsMissingOrEndsInTheAi
     EXPECT_THAT(testo, testing::EndsWith(std::string("|90.000|"))) << "walls need not be everywhere";
 }
 
+TEST(EarthworksListings, VolumesOfSeveralStretchesHaveATotal) {
+    Computo c = Esempio({{1, StratoProgettoMinima}});
+    c.Sezioni[2].Testa.Tratto = 2, c.Sezioni[3].Testa.ProgTot = 1090;
+    c.Oblique = {1};
+    const std::string testo = Stampato(ListatoVolumi(c, FormulaVolumi::Classica));
+    EXPECT_THAT(testo, testing::HasSubstr("\n*Quota progetto minima*: Progetto\n"));
+    EXPECT_THAT(testo, testing::HasSubstr("SOMMA mc.|-120.000|120.045|"));
+    EXPECT_THAT(testo, testing::HasSubstr("troppo grandi:\n  Asse: s1"));
+}
+
 TEST(EarthworksListings, VolumesOfAWallListOnlyWhereItIs) {
     Computo c = Esempio({{4, 4}});
     c.Aree[0][0] = {};
@@ -79,6 +91,17 @@ TEST(EarthworksListings, VolumesOfAWallListOnlyWhereItIs) {
     const std::string testo = Stampato(ListatoVolumi(c, FormulaVolumi::Classica));
     EXPECT_THAT(testo, testing::HasSubstr("\ns1|1000.000|0.000|0.000|"));
     EXPECT_EQ(std::ranges::count(testo, '\n'), 3 + 2 * 4 + 1 + 1) << testo;
+}
+
+TEST(EarthworksListings, EachStretchHasATotalOfItsOwn) {
+    Computo c = Esempio({{1, 2}});
+    RSez& ultima = c.Sezioni.emplace_back(c.Sezioni[1]);
+    ultima.Testa.Tratto = 2, ultima.Testa.NomeSez = "s5", ultima.Testa.CodSez = 5;
+    ultima.Testa.Progres = ultima.Testa.ProgTot = 110;
+    c.Aree = CalcolaAree(c.Sezioni, c.Strati, c.Coppie, {}, true);
+    const std::string testo = Stampato(ListatoVolumi(c, FormulaVolumi::Ragguagliate));
+    EXPECT_THAT(testo, testing::HasSubstr("s3|1060.000|0.000|4.003||||\n||||TOTALE mc.|-80.000|140.045|\n"));
+    EXPECT_THAT(testo, testing::HasSubstr("s5|110.000|0.000|4.000||||\n||||TOTALE mc.|0.000|40.000|"));
 }
 
 TEST(EarthworksListings, AreasTellTheirStrips) {
