@@ -18,6 +18,12 @@ EsitoPoligonale CalcolaProgressivePoligonale(Poligonale&, const ListaTronchi&, d
 
 // Gives the vertices of a stretch to another, with the branches that go on from it.
 void RinominaTronco(Poligonale&, int vecchio, int nuovo);
+// Two stretches become one, with the number of the one that comes first on the road: see SommaTronchi of the
+// route (joined_stretches.h). Where they touch one vertex is enough.
+void SommaTronchi(Poligonale&, int uno, int altro);
+
+// One stretch stands in one place: rows that were appended to it elsewhere join it.
+void RaggruppaTronchi(Poligonale&);
 
 // Numbers from 1 on, in each stretch or through all of them. Then a branch begins with the number of the
 // vertex where it leaves; the result names those that leave nowhere.
@@ -30,4 +36,4 @@ Poligonale PoligonaleDaPolilinee(const Disegno&, int layer, const std::vector<in
 double FattorePendenze();
 
 // The first route of a job: a vertex for each one of the polygonal, a straight for each side.
-Percorso PercorsoDaPoligonale(const Poligonale&, const ListaTronchi&);
+Percorso PercorsoDaPoligonale(Poligonale, const ListaTronchi&);

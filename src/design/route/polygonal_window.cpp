@@ -191,7 +191,7 @@ class TFinEditaInputPoligonale : public FinestraPoligonale {
         }
         Modello->Cambia([=](Tabella& vertici) {
             Poligonale poligonale = LeggiRecord<VerticePoligonale>(vertici);
-            RinominaTronco(poligonale, tronco, altro);
+            SommaTronchi(poligonale, tronco, altro);
             RiscriviRecord(vertici, poligonale);
             Ordina(vertici);
         });
@@ -208,6 +208,14 @@ class TFinEditaInputPoligonale : public FinestraPoligonale {
         Cambia([&](Poligonale& p) { avvisi = RinumeraVertici(p, risposta == RispostaSi); });
         VaiAllaFine();
         if (!avvisi.isEmpty()) Voce.Messaggio(avvisi.join('\n'), IconaAvviso);
+    }
+
+    bool Concludi() override {
+        const Poligonale comEra = LeggiRecord<VerticePoligonale>(Modello->Dati());
+        Poligonale insieme = comEra;
+        RaggruppaTronchi(insieme);
+        if (insieme != comEra) Cambia([](Poligonale& p) { RaggruppaTronchi(p); });
+        return true;
     }
 
     void Calcola() {

@@ -72,6 +72,27 @@ TEST(Poligonale, NumbersItsVerticesInEachStretchOrThroughAll) {
     EXPECT_EQ(p[2].Origin, 0) << "one stretch now";
 }
 
+// A vertex that was appended at the end of the table, and a branch that stands before the stretch it leaves.
+TEST(Poligonale, HoldsWhereverItsRowsStand) {
+    Poligonale p;
+    for (const auto& [tratto, est] :
+         {std::pair{2, 200.0}, {2, 250.0}, {1, 0.0}, {1, 100.0}, {3, 0.0}, {1, 200.0}}) {
+        VerticePoligonale v;
+        v.Tratto = tratto, v.Est = 1650000 + est, v.Nord = 4870000;
+        p.push_back(v);
+    }
+    p[0].Origin = 1;
+    const Percorso percorso = PercorsoDaPoligonale(p, {});
+    EXPECT_EQ(std::ranges::count(percorso, Elemento::Rettifilo, &ElementoPercorso::Tipo), 3);
+    const EsitoPoligonale esito = CalcolaProgressivePoligonale(p, {}, 100);
+    EXPECT_EQ(esito.Tronchi, 3);
+    EXPECT_DOUBLE_EQ(esito.Lunghezza, 250);
+    EXPECT_EQ(p[4].Tratto, 1);
+    EXPECT_DOUBLE_EQ(p[4].Progres, 200);
+    EXPECT_TRUE(RinumeraVertici(p, false).isEmpty());
+    EXPECT_EQ(p[0].Numero, p[4].Numero);
+}
+
 TEST(Poligonale, TakesPolylinesAsNewStretches) {
     Disegno disegno;
     disegno.ModificaTabelle().ListaLayer = {{"0"}};
@@ -89,4 +110,15 @@ TEST(Poligonale, TakesPolylinesAsNewStretches) {
     EXPECT_EQ(tutte[4].Tratto, 4);
     EXPECT_EQ(tutte[4].Numero, "3");
     EXPECT_EQ(PoligonaleDaPolilinee(disegno, 1, {}).size(), 2u);
+}
+
+TEST(Poligonale, AJoinedStretchKeepsTheNumberOfTheFirst) {
+    for (const auto& [uno, altro] : {std::pair(1, 2), {2, 1}}) {
+        Poligonale p = {
+            {1, "a", {100, 0, 0}}, {1, "b", {200, 0, 0}}, {2, "c", {0, 0, 0}}, {2, "d", {100, 0, 0}}};
+        SommaTronchi(p, uno, altro);
+        QString vertici;
+        for (const VerticePoligonale& v : p) vertici += QString::number(v.Tratto) + v.Numero;
+        EXPECT_EQ(vertici, "2c2d2b");
+    }
 }
