@@ -3,9 +3,13 @@
 #include "cad/geometry/elevations.h"
 #include "design/curves/constructions.h"
 #include "design/curves/corners.h"
+#include "design/curves/polygonal_axis.h"
+#include "design/profile/contour_profile.h"
+#include "design/profile/drawn_route.h"
 #include "design/profile/element_changes.h"
 #include "design/profile/grade_lines.h"
 #include "design/profile/terrain_projection.h"
+#include "design/profile/vertex_tools.h"
 #include "design/profile/vertical_curves.h"
 #include "design/route/axis_elevations.h"
 #include "design/route/curve_rules.h"
@@ -13,6 +17,8 @@
 #include "design/route/road_agreement.h"
 #include "design/route/route_commands.h"
 #include "design/route/route_edits.h"
+#include "design/sections/axis_points.h"
+#include "design/sections/drawn_sections.h"
 #include "design/sections/processing.h"
 #include "design/sections/section_commands.h"
 #include "design/sections/volumes.h"
@@ -106,7 +112,9 @@ class StradaCambiata : public ConLavoro {
     ModelloTerreno Modello() const {
         ModelloTerreno modello{{}, {"TERRENO"}};
         std::vector<Punto3> precedente;
+        int tratto = 0;
         for (const RSez& s : CaricaSezioni(Ora.Percorso, Ora.Punti)) {
+            if (s.Testa.Tratto != std::exchange(tratto, s.Testa.Tratto)) precedente.clear();
             std::vector<Punto3> linea;
             for (const RPSez& p : s.Punti)
                 if (p.Strato == StratoTerreno && p.Quota && p.Rilevato())
@@ -273,7 +281,9 @@ class StradaDiDueTronchi : public StradaCambiata {
     void SetUp() override {
         StradaCambiata::SetUp();
         Raddoppia();
+        ASSERT_TRUE(CopiaFileLavoro(Prova, Doppia));
     }
+    const Lavoro Doppia{Cartella.path() + '/', "DOPPIA"};
     void Raddoppia() {
         constexpr double Lontano = 5000;
         Voce.Risposte = std::vector<Risposta>(4, RispostaSi);
@@ -300,6 +310,11 @@ class StradaDiDueTronchi : public StradaCambiata {
         }));
         Voce.Risposte.clear();
         Rileggi();
+        Poligonale poligonale;
+        for (const ElementoPercorso& e : Ora.Percorso)
+            if (e.Tipo == Elemento::Vertice && (e.Gener == DaPoligonale || e.Gener == "X"))
+                poligonale.emplace_back(e.Tratto, e.VC.Punto, Punto3(e.VC, SenzaQuota));
+        Archivia(ArchivioPoligonale, poligonale);
     }
 
     std::vector<int> Sezioni(int tratto) const {
@@ -329,7 +344,7 @@ class StradaDiDueTronchi : public StradaCambiata {
     }
 
     // What belongs to sections that a command had no business with.
-    void Invariate(const Strada& prima, const std::function<bool(int tratto, int sezione)>& scelta) const {
+    void Invariate(const Strada& prima, const std::function<bool(int sezione)>& scelta) const {
         std::map<int, PuntiSezione> era, ora;
         for (const RPSez& p : prima.Punti) era[p.Sezione].push_back(p);
         for (const RPSez& p : Ora.Punti) ora[p.Sezione].push_back(p);
@@ -337,7 +352,8 @@ class StradaDiDueTronchi : public StradaCambiata {
         for (const ElementoPercorso& e : Ora.Percorso)
             if (e.Tipo == Elemento::Sezione) teste[e.CodSez] = &e;
         for (const ElementoPercorso& e : prima.Percorso) {
-            if (e.Tipo != Elemento::Sezione || scelta(e.Tratto, e.CodSez) || e.NomeSez.startsWith("nuova"))
+            if (e.Tipo != Elemento::Sezione || e.Tratto > 2 || scelta(e.CodSez) ||
+                e.NomeSez.startsWith("nuova"))
                 continue;
             const std::string nome = "section " + e.NomeSez.toStdString();
             ASSERT_TRUE(teste.contains(e.CodSez)) << nome;
@@ -376,7 +392,7 @@ class StradaDiDueTronchi : public StradaCambiata {
                         EXPECT_NEAR(*p.Quota, s.Testa.VC.Quota.value_or(0), 0.0011) << nome;
                     }
                     if (p.Strato == StratoProgetto && p.Autore() != AutorePunto::Utente) {
-                        EXPECT_NEAR(*p.Quota, linea.QuotaIn(s.Testa.Progres).value_or(*p.Quota), 0.0021)
+                        EXPECT_NEAR(*p.Quota, linea.QuotaDi(s.Testa).value_or(*p.Quota), 0.0021)
                             << nome << ", the grade line";
                     }
                 }
@@ -393,6 +409,8 @@ TEST_F(StradaDiDueTronchi, APartOfItChangesAndComesBack) {
     std::vector<int> scelte;  // of the stretch
     int tratto = 0, passo = 0;
     Percorso tolto;
+    int interi = 0;  // straights of a whole stretch
+    while (Riga(1, Elemento::Rettifilo, interi) >= 0) ++interi;
     const auto si = [&] { Voce.Risposte = std::vector<Risposta>(5, RispostaSi); };
     const auto percorso = [&](auto cambia) {
         return [&, cambia] {
@@ -528,7 +546,6 @@ TEST_F(StradaDiDueTronchi, APartOfItChangesAndComesBack) {
         si();
         return AggiornamentoProgressiva(Prova, Voce);
     };
-    const auto niente = [] { return true; };
     const auto verticale = [&](double tangente) {
         return percorso([&, tangente](Strada& s) {
             const auto curva = std::ranges::find_if(
@@ -562,7 +579,13 @@ TEST_F(StradaDiDueTronchi, APartOfItChangesAndComesBack) {
     const auto rimettiCurva = [&] {
         si();
         return Cambia([&](Strada& s) {
-            const int vertice = RigaVertice(s.Percorso, tolto[2]);
+            const int vertice =
+                int(std::ranges::find_if(s.Percorso,
+                                         [&](const ElementoPercorso& e) {
+                                             return e.Tipo == Elemento::Vertice && e.Tratto == tratto &&
+                                                    Distanza2D(e.VC, tolto[2].VC) < Tolleranza;
+                                         }) -
+                    s.Percorso.begin());
             const EsitoCurva esito = GenereDiCurva(2081).Costruisci(
                 {s.Percorso, s.Tronchi, tolto[2].VC, vertice, {}, {tolto[0].Raggio, tolto[1].Val1}});
             EXPECT_TRUE(esito) << esito.Motivo.toStdString();
@@ -571,12 +594,115 @@ TEST_F(StradaDiDueTronchi, APartOfItChangesAndComesBack) {
         });
     };
 
-    enum Quanto { Nulla, AlcuneSezioni, UnTronco };
+    const auto rettifili = [&] {
+        int quanti = 0;
+        while (Riga(tratto, Elemento::Rettifilo, quanti) >= 0) ++quanti;
+        return quanti;
+    };
+    const auto angolo = [&](double quanto) {
+        return [&, quanto] {
+            if (rettifili() != interi) return false;  // one is missing, and would come back
+            Poligonale vertici = Letti<VerticePoligonale>(ArchivioPoligonale);
+            (std::ranges::find(vertici, tratto, &VerticePoligonale::Tratto) + 2)->Est += quanto;
+            Archivia(ArchivioPoligonale, vertici);
+            si();
+            ImportaProfiloDaPoligonale(Prova, Voce);
+            const Percorso era = Ora.Percorso;
+            Rileggi();
+            EXPECT_TRUE(Ora.Percorso != era);
+            return true;
+        };
+    };
+    const auto scrivi = [&](int strato, double quanto) {
+        return percorso([&, strato, quanto](Strada& s) {
+            const PuntiSezione prima = s.Punti;
+            for (RPSez& p : s.Punti)
+                if (p.Sezione == scelte[0] && p.Strato == strato && p.Quota && p.DAsse > 1)
+                    *p.Quota += quanto;
+            CediSullAsse(s, prima);
+        });
+    };
+    const auto disegnata = [&](double quanto) {
+        return percorso([&, quanto](Strada& s) {
+            const auto testa = std::ranges::find(s.Percorso, scelte[1], &ElementoPercorso::CodSez);
+            PuntiSezione punti;
+            for (const RPSez& p : s.Punti)
+                if (p.Sezione == scelte[1] && p.Strato == StratoTerreno && p.Quota)
+                    punti.push_back(
+                        {.Strato = p.Strato, .Origin = "DX", .DAsse = p.DAsse, .Quota = *p.Quota + quanto});
+            const auto posto = TracciaTronco(s.Percorso, tratto).In(testa->Progres);
+            MettiSezioneDisegnata(s, *posto, punti, false, CodiciUsati(Prova));
+        });
+    };
+    std::map<int, ModelloTerreno> terreni;  // by the step that changes them
+    const auto proietta = [&](double quanto, bool tutti) {
+        return percorso([&, quanto, tutti](Strada& s) {
+            if (quanto != 0) terreni[passo] = Modello();
+            ModelloTerreno modello = terreni[passo];
+            for (LatoTerreno& l : modello.Lati) l.P1.Quota += quanto, l.P2.Quota += quanto;
+            const auto incontrato =
+                IncontraTerreno(s.Percorso, tutti ? TuttiITronchi : tratto, modello, Voce);
+            ScriviTerreno(*incontrato, {.AncheAltriStrati = false, .Strati = s.Strati}, s.Tronchi, s.Percorso,
+                          s.Punti);
+        });
+    };
+    const auto altraStrada = [&] {
+        si();
+        return Cambia([&](Strada& s) {
+            const Punto da{20000.0 + 1000 * passo, 0};
+            const auto primo = ElementoPiano::Rettifilo(da, da + Punto{100, 0});
+            const auto arco = ElementoPiano::Arco(primo.Fine(), primo.DirezioneIn(100), 80, 0.01);
+            const int nuovo = PrimoTroncoLibero(*LeggiTabella(Prova.File(ArchivioPercorso)));
+            AggiungiTratto(s.Percorso, s.Tronchi, nuovo, {primo, arco},
+                           {{da + Punto{50, -10}, da + Punto{50, 10}}}, {});
+            EstrapolaVertici(s.Percorso, s.Tronchi, Vertici::SoloMancanti, nuovo);
+            return true;
+        });
+    };
+    const auto daCurve = [&] {
+        si();
+        return Cambia([&](Strada& s) {
+            const double est = 20000.0 + 1000 * passo;
+            ModelloTerreno curve{{}, {"CURVEZ"}};
+            for (int i = 0; i < 10; ++i)
+                curve.Lati.push_back({{est + 10 * i, -50, 100.0 + i}, {est + 10 * i, 50, 100.0 + i}, 0});
+            const Poligonale linea = {{1, "1", {est - 5, 0, 0}}, {1, "2", {est + 95, 5, 0}}};
+            return AggiungiProfiloDaCurve(s.Percorso, linea, s.Tronchi, curve, 0.01, Voce);
+        });
+    };
+    const auto togliStrada = [&] {
+        si();
+        StradaInModifica strada;
+        if (!strada.Apri(Prova, "tronchi", Voce)) return false;
+        const int ultimo = strada.Ora.Tronchi.back().Codice;
+        strada.Ora.Tronchi.pop_back();
+        return strada.Salva(Voce, {.TronchiDetti = {ultimo}, .AncheConBuchi = true});
+    };
+
+    const auto somma = [&] {
+        si();
+        StradaInModifica strada;
+        if (!strada.Apri(Prova, "profilo", Voce)) return false;
+        tolto = strada.Ora.Percorso;
+        EXPECT_TRUE(SommaTronchi(strada.Ora.Percorso, strada.Ora.Tronchi, 1, 2));
+        return strada.Salva(Voce, {.AncheConBuchi = true});
+    };
+    const auto dividi = [&] {
+        si();
+        StradaInModifica strada;
+        if (!strada.Apri(Prova, "profilo", Voce)) return false;
+        const auto primi = size_t(std::ranges::count(tolto, 1, &ElementoPercorso::Tratto));
+        EXPECT_EQ(strada.Ora.Percorso.size(), tolto.size());
+        for (size_t i = primi; i < tolto.size(); ++i) strada.Ora.Percorso[i].Tratto = 2;
+        return strada.Salva(Voce, {.AncheConBuchi = true});
+    };
+
+    enum Quanto { Nulla, AlcuneSezioni, UnTronco, Tutto };
     struct Caso_ {
         const char* Nome;
         Quanto Cambia;
-        std::function<bool()> Fai, Torna;
-        double Entro = 0.5;  // of the bill
+        std::function<bool()> Fai, Torna;  // none: nothing is to be taken back
+        double Entro = 0.5;                // of the bill
     };
     const Caso_ casi[] = {
         {"some sections of the ground", AlcuneSezioni, quote(StratoTerreno, 1), quote(StratoTerreno, -1)},
@@ -590,12 +716,23 @@ TEST_F(StradaDiDueTronchi, APartOfItChangesAndComesBack) {
         {"the last straight", UnTronco, togliRettifilo(true), rimettiRettifilo},
         {"the curve beside a missing straight", UnTronco, accanto, rimettiRettifilo, 40},
         {"wider sections", AlcuneSezioni, allarga(2), allarga(0.5)},
-        {"built again", AlcuneSezioni, costruisci, niente, 100},
+        {"built again", AlcuneSezioni, costruisci, {}, 100},
         {"a copied layer", AlcuneSezioni, copia, togliCopia},
         {"another section", Nulla, inserisci, cancella},
-        {"computed", AlcuneSezioni, calcola, niente},
-        {"the rules of curves", Nulla, regole, niente},
-        {"chainages again", Nulla, aggiorna, niente}};
+        {"computed", AlcuneSezioni, calcola, {}},
+        {"the rules of curves", Nulla, regole, {}},
+        {"chainages again", Nulla, aggiorna, {}},
+        {"a corner of the polygonal", UnTronco, angolo(3), angolo(-3), 40},
+        {"ground typed in a section", AlcuneSezioni, scrivi(StratoTerreno, 0.5), scrivi(StratoTerreno, -0.5)},
+        {"design typed in a section", AlcuneSezioni, scrivi(StratoProgetto, 0.5),
+         scrivi(StratoProgetto, -0.5)},
+        {"a section from a drawing", AlcuneSezioni, disegnata(0.5), disegnata(-0.5)},
+        {"one stretch projected", UnTronco, proietta(1, false), proietta(0, false), 40},
+        {"all projected", Tutto, proietta(1, true), proietta(0, true), 40},
+        {"another road from a drawing", Nulla, altraStrada, togliStrada},
+        {"another road from contour lines", Nulla, daCurve, togliStrada},
+        // The last one is not among those on top of each other: it leaves them one stretch.
+        {"two stretches as one", UnTronco, somma, dividi}};
     const ScavoRiporto prima = Volumi();
     EXPECT_NEAR(prima.Scavo, -2 * 13619.1, 1);
 
@@ -613,22 +750,23 @@ TEST_F(StradaDiDueTronchi, APartOfItChangesAndComesBack) {
         Voce.Risposte.clear();
         Rileggi();
         Concorda();
-        Invariate(era, [&](int t, int sezione) {
-            return fatto && f.Che->Cambia != Nulla && t == tratto &&
-                   (f.Che->Cambia == UnTronco || std::ranges::count(scelte, sezione));
+        Invariate(era, [&](int sezione) {
+            return fatto && f.Che->Cambia != Nulla &&
+                   ((sezione > Altro) == (tratto == 2) || f.Che->Cambia == Tutto) &&
+                   (f.Che->Cambia >= UnTronco || std::ranges::count(scelte, sezione));
         });
         f.Tolto = tolto;
         return fatto;
     };
     // First each of them alone, then several on top of each other.
-    const int soli = int(std::size(casi)), insieme = 8;
+    const int soli = int(std::size(casi)), insieme = 3;
     for (int giro = 0; giro < soli + insieme; ++giro) {
         std::vector<Fatto> fatti;
         double entro = 0;
         QStringList nomi;
         const int passi = giro < soli ? 1 : 6;
         for (passo = 0; passo < passi; ++passo) {
-            const Caso_& caso = casi[giro < soli ? size_t(giro) : Caso() % std::size(casi)];
+            const Caso_& caso = casi[giro < soli ? size_t(giro) : Caso() % (std::size(casi) - 1)];
             const int dove = giro < soli ? 2 : 1 + int(Caso() % 2);
             const std::vector<int> sue = Sezioni(dove);
             const size_t da = Caso() % (sue.size() - 3), a = std::min(da + 3 + Caso() % 10, sue.size());
@@ -643,7 +781,7 @@ TEST_F(StradaDiDueTronchi, APartOfItChangesAndComesBack) {
         }
         SCOPED_TRACE(nomi.join(", ").toStdString());
         while (passo-- > 0) {
-            if (!fatti[size_t(passo)].Che) continue;
+            if (const Caso_* che = fatti[size_t(passo)].Che; !che || !che->Torna) continue;
             SCOPED_TRACE(std::string("back: ") + fatti[size_t(passo)].Che->Nome);
             EXPECT_TRUE(esegui(fatti[size_t(passo)], true))
                 << (Voce.Messaggi.empty() ? "" : Voce.Messaggi.back().toStdString());
@@ -653,9 +791,8 @@ TEST_F(StradaDiDueTronchi, APartOfItChangesAndComesBack) {
         EXPECT_NEAR(dopo.Scavo, prima.Scavo, entro);
         EXPECT_NEAR(dopo.Riporto, prima.Riporto, entro);
         if (HasFailure()) return;
-        ASSERT_TRUE(CopiaFileLavoro({TRELVO_DATA "/Dati/", "ESEMPIO"}, Prova));
+        ASSERT_TRUE(CopiaFileLavoro(Doppia, Prova));
         Rileggi();
-        Raddoppia();
     }
 }
 

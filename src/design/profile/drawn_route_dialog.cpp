@@ -55,7 +55,7 @@ bool Importa(Editor& editor, const Lavoro& lavoro, const DatiImportazione& dati)
     const ListaTronchi& tronchi = strada.Ora.Tronchi;
     const int sezioni = AggiungiTratto(percorso, tronchi, tratto, pezzi,
                                        dati.Sezioni ? letto.Sezioni : std::vector<Segmento>(), usati);
-    if (dati.Vertici) EstrapolaVertici(percorso, tronchi, Vertici::SoloMancanti);
+    if (dati.Vertici) EstrapolaVertici(percorso, tronchi, Vertici::SoloMancanti, tratto);
     if (!strada.Salva(voce,
                       {.Dette = dati.Aggiungi ? 0u : PerditaStrada & ~PerditaRilievi, .AncheConBuchi = true}))
         return false;

@@ -72,16 +72,20 @@ std::vector<ElementoPercorso> VerticiMancanti(const Percorso& percorso, int trat
 
 }  // namespace
 
-int EstrapolaVertici(Percorso& percorso, const ListaTronchi& tronchi, Vertici quali) {
+int EstrapolaVertici(Percorso& percorso, const ListaTronchi& tronchi, Vertici quali, int tronco) {
+    const auto suo = [=](const ElementoPercorso& e) { return tronco == TuttiITronchi || e.Tratto == tronco; };
     Percorso vecchi;
     if (quali == Vertici::TuttiDaCapo) {
-        const auto via = [](const ElementoPercorso& e) { return e.Tipo == Elemento::Vertice && e.Liv != 1; };
+        const auto via = [=](const ElementoPercorso& e) {
+            return e.Tipo == Elemento::Vertice && e.Liv != 1 && suo(e);
+        };
         std::copy_if(percorso.begin(), percorso.end(), std::back_inserter(vecchi), via);
         std::erase_if(percorso, via);
     }
     std::vector<ElementoPercorso> nuovi;
     std::set<int> tratti;
-    for (const ElementoPercorso& e : percorso) tratti.insert(e.Tratto);
+    for (const ElementoPercorso& e : percorso)
+        if (suo(e)) tratti.insert(e.Tratto);
     for (const int tratto : tratti)
         for (ElementoPercorso& v : VerticiMancanti(percorso, tratto)) nuovi.push_back(std::move(v));
     auto aggiunti = int(nuovi.size());

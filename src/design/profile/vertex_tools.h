@@ -10,7 +10,7 @@ enum class Vertici { SoloMancanti, TuttiDaCapo };
 
 // A vertex at both ends of every stretch, and one where two straights that follow each other would meet. Of a
 // hairpin there is none. Those of the grade line stay in any case. Gives how many were made.
-int EstrapolaVertici(Percorso&, const ListaTronchi&, Vertici);
+int EstrapolaVertici(Percorso&, const ListaTronchi&, Vertici, int tratto = TuttiITronchi);
 
 // Points of the profile that repeat another one; those of the grade line stay.
 void EliminaPuntiDoppi(Percorso&);

@@ -6,6 +6,7 @@
 #include "cad/geometry/elevations.h"
 #include "design/route/axis_crossings.h"
 #include "design/route/road.h"
+#include "design/sections/axis_points.h"
 #include "design/sections/section_points.h"
 #include "jobs/measured_layers.h"
 #include "jobs/section_names.h"
@@ -265,4 +266,23 @@ int CollocaPunti(Percorso& percorso, const ListaTronchi& tronchi, const PostoTro
         punto.Est = p.Est, punto.Nord = p.Nord;
     }
     return codice;
+}
+
+QString MettiSezioneDisegnata(Strada& strada, const PostoTronco& posto, PuntiSezione punti, bool aggiungi,
+                              const std::vector<int>& usati) {
+    const PuntiSezione prima = strada.Punti;
+    Percorso percorso = strada.Percorso;
+    const int codice = CollocaPunti(percorso, strada.Tronchi, posto, punti, usati);
+    std::set<int> importati;
+    for (const RPSez& p : punti) importati.insert(p.Strato);
+    PuntiSezione presenti = prima;
+    std::erase_if(presenti, [&](const RPSez& p) {
+        return p.Sezione != codice || (!aggiungi && importati.contains(p.Strato));
+    });
+    OrdinaPuntiSezione(presenti, strada.Strati);
+    punti.insert(punti.begin(), presenti.begin(), presenti.end());
+    std::vector<PuntiStrato> divisi = DividiPerStrato(std::move(punti), strada.Strati);
+    for (PuntiStrato& s : divisi) s.Ordina();
+    MettiSezioni(strada, percorso, Riunisci(std::move(divisi)));
+    return CediSullAsse(strada, prima);
 }

@@ -9,6 +9,7 @@ class Disegno;
 class Editor;
 class QWidget;
 struct Lavoro;
+struct Strada;
 
 // Sections that were drawn: their traces in the plan, or the points of one in a drawing of its own.
 
@@ -40,3 +41,7 @@ PuntiSezione LeggiSezioneDisegnata(const Disegno&, const ListaStrati&, const Pun
 // They belong to the section that stands there, or to a new one. Gives its code.
 int CollocaPunti(Percorso&, const ListaTronchi&, const PostoTronco&, PuntiSezione&,
                  const std::vector<int>& usati);
+// The same in the road, together with what the section has; without aggiungi its points on the layers that
+// come in give way. Gives a line about ground on the axis that has moved, if any.
+QString MettiSezioneDisegnata(Strada&, const PostoTronco&, PuntiSezione, bool aggiungi,
+                              const std::vector<int>& usati);

@@ -7,11 +7,9 @@
 #include "design/route/road.h"
 #include "design/route/route_edits.h"
 #include "design/route/route_tree_widget.h"
-#include "design/sections/axis_points.h"
 #include "design/sections/drawn_sections.h"
 #include "design/sections/section_dialogs.h"
 #include "design/sections/section_marks.h"
-#include "design/sections/section_points.h"
 #include "platform/paths.h"
 #include "platform/text.h"
 
@@ -77,23 +75,22 @@ class TFinImportaSezioniDxf : public FinestraImpostazioni {
             return Rifiuta(Campo(Dati.File),
                            Traduci("Impossibile trovare il file.\nVerificare che il percorso ed il nome del "
                                    "file siano corretti."));
-        Percorso percorso = LeggiRecord<ElementoPercorso>(Tabelle[0]);
+        const auto percorso = LeggiRecord<ElementoPercorso>(Tabelle[0]);
         const int tratto = Tronco->currentData().toInt();
         const std::optional<PostoTronco> posto =
             TracciaTronco(percorso, tratto)
                 .In(ProgressiveStrada(percorso).NelTronco(tratto, Dati.Progressiva));
         if (!posto)
             return Rifiuta(Campo(Dati.Progressiva), Traduci("La progressiva è fuori dal tronco scelto"));
-        return Importa(std::move(percorso), *posto);
+        return Importa(*posto);
     }
 
-    bool Importa(Percorso percorso, const PostoTronco& posto) {
+    bool Importa(const PostoTronco& posto) {
         const std::optional<Disegno> disegno =
             LeggiPerCalcoli(Editor_, Dati.File, "O", TESTO("Errore nella lettura del file di input!"));
         if (!disegno) return false;
-        const ListaStrati strati = CaricaStrati(Lavoro_);
-        PuntiSezione presenti = LeggiRecord<RPSez>(Tabelle[1]);
-        PuntiSezione punti = LeggiSezioneDisegnata(*disegno, strati, presenti, Dati.QuotaZero, Dati.Rapporto);
+        PuntiSezione punti = LeggiSezioneDisegnata(
+            *disegno, CaricaStrati(Lavoro_), LeggiRecord<RPSez>(Tabelle[1]), Dati.QuotaZero, Dati.Rapporto);
         if (punti.empty())
             return Rifiuta(Campo(Dati.File),
                            Traduci("Il file non contiene polilinee con i punti della sezione"));
@@ -101,19 +98,9 @@ class TFinImportaSezioniDxf : public FinestraImpostazioni {
             std::count_if(punti.begin(), punti.end(), [](const RPSez& p) { return p.Strato == 0; });
         const size_t importati = punti.size();
 
-        const int codice = CollocaPunti(percorso, Tronchi, posto, punti, CodiciUsati(Lavoro_));
-        std::set<int> importatiStrati;
-        for (const RPSez& p : punti) importatiStrati.insert(p.Strato);
-        std::erase_if(presenti, [&](const RPSez& p) {
-            return p.Sezione != codice || (!Dati.Aggiungi && importatiStrati.contains(p.Strato));
-        });
-        OrdinaPuntiSezione(presenti, strati);
-        punti.insert(punti.begin(), presenti.begin(), presenti.end());
-        std::vector<PuntiStrato> divisi = DividiPerStrato(std::move(punti), strati);
-        for (PuntiStrato& s : divisi) s.Ordina();
         Strada strada = LeggiStrada(Tabelle, Lavoro_);
-        MettiSezioni(strada, percorso, Riunisci(std::move(divisi)));
-        const QString spostati = CediSullAsse(strada, LeggiRecord<RPSez>(Tabelle[1]));
+        const QString spostati =
+            MettiSezioneDisegnata(strada, posto, std::move(punti), Dati.Aggiungi != 0, CodiciUsati(Lavoro_));
         const auto corrette = [&](const Tabella&, const Tabella& ora) {
             return std::vector{VoceCorrette(Lavoro_, Tabelle.Salvata(1), ora)};
         };
