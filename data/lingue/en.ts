@@ -160,6 +160,8 @@ These line types cannot be deleted:
 <translation>%s, invalid values replaced by the defaults: %s</translation></message>
 <message><source>%s: %d punti</source>
 <translation>%s: %d points</translation></message>
+<message><source>%s: %s (sezioni: %d)</source>
+<translation>%s: %s (sections: %d)</translation></message>
 <message><source>%s: aggiunto a sinistra in %d sezioni, a destra in %d</source>
 <translation>%s: added on the left in %d sections, on the right in %d</translation></message>
 <message><source>%s: indicare nell'anteprima il punto in cui si attacca</source>
@@ -552,6 +554,8 @@ Sections: %d of %d</translation></message>
 <translation>ROUND</translation></message>
 <message><source>ARROTONDA: Trovati %s</source>
 <translation>ROUND: Found %s</translation></message>
+<message><source>ATTENZIONE! Angolo che resta tra la curva e il secondo rettifilo, in gon:</source>
+<translation>WARNING! Angle left between the curve and the second straight, in gon:</translation></message>
 <message><source>ATTENZIONE! Asse non trovato sullo strato %s</source>
 <translation>WARNING! Axis not found on layer %s</translation></message>
 <message><source>ATTENZIONE! Calcolo coordinate: dati insufficienti per il calcolo (punti troppo vicini)</source>
@@ -2758,6 +2762,8 @@ NO = Rename (removes the old element)</translation></message>
 <translation>Elements that no archive holds:</translation></message>
 <message><source>Elementi con punti su strati che il lavoro non ha, e che perciò mancano nei computi:</source>
 <translation>Elements with points on layers that the job lacks, and that therefore are missing from the bill:</translation></message>
+<message><source>Elementi da eliminare:</source>
+<translation>Elements to delete:</translation></message>
 <message><source>Elementi di destra diversi su più sezioni</source>
 <translation>Elements on the right differ</translation></message>
 <message><source>Elementi di sinistra diversi su più sezioni</source>
@@ -6820,6 +6826,8 @@ Delete the selected element?</translation></message>
 <translation>Sections:</translation></message>
 <message><source>Sezioni: </source>
 <translation>Sections: </translation></message>
+<message><source>Sezioni: %d su %d</source>
+<translation>Sections: %d of %d</translation></message>
 <message><source>Sfoglia</source>
 <translation>Browse</translation></message>
 <message><source>Sfoglia - Ricerca del file</source>
@@ -7416,6 +7424,8 @@ Add the new sections to the profile?</translation></message>
 <translation>All vertices</translation></message>
 <message><source>Tutti</source>
 <translation>All</translation></message>
+<message><source>Tutti gli elementi</source>
+<translation>All elements</translation></message>
 <message><source>Tutti gli strati</source>
 <translation>All layers</translation></message>
 <message><source>Tutti i dati verranno persi!</source>
@@ -7686,8 +7696,8 @@ East coordinate of the origin: %s</translation></message>
 <translation>Empty</translation></message>
 <message><source>Vuoto: quella proposta, poco sotto il punto più basso del tratto disegnato</source>
 <translation>Empty: the proposed one, a little below the lowest point of the part drawn</translation></message>
-<message><source>Vuoto: quello dell'elemento accanto; 0: rettifilo</source>
-<translation>Empty: that of the element beside it; 0: straight</translation></message>
+<message><source>Vuoto: quello dell'elemento accanto, o di una clotoide sola quello che chiede il vertice; 0: rettifilo</source>
+<translation>Empty: that of the element beside it, or for a clothoid alone the one that the corner asks for; 0: straight</translation></message>
 <message><source>Wild (Codici 81, 82, 83)</source>
 <translation>Wild (codes 81, 82, 83)</translation></message>
 <message><source>X,Num,Est,Nord,Quota,X,Nota</source>
@@ -7994,6 +8004,8 @@ East coordinate of the origin: %s</translation></message>
 <translation>%s found</translation></message>
 <message><source>trovato in %s</source>
 <translation>found in %s</translation></message>
+<message><source>tutti</source>
+<translation>all</translation></message>
 <message><source>un rettifilo</source>
 <translation>a straight</translation></message>
 <message><source>un'altra finestra del programma</source>

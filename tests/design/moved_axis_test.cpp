@@ -77,7 +77,7 @@ class AsseCheSiSposta : public ConLavoro {
             const Punto asse = s.Testa.VC, destra = Direzione(posto->Direzione - PiGreco / 2);
             EXPECT_LT(Lunghezza(posto->Punto - asse), 0.003);
             CollocaScarpate(s.Punti, strati, opzioni);
-            CollocaPunti(s);
+            CollocaPunti(s, strati);
             for (const RPSez& p : s.Punti)
                 if (p.Strato != StratoTerreno) {
                     EXPECT_LT(Lunghezza(p.InPianta() - asse - destra * p.DAsse), 0.003) << p.DAsse;

@@ -65,7 +65,8 @@ class Fincatura {
     // The places at which the values of these points are written: their own, or moved to the right until
     // there is room for upright texts.
     std::vector<double> Posti(const std::vector<double>& punti) const;
-    double Passo() const { return 1.1 * PassoScritte; }  // of upright texts
+    double Passo() const { return 1.1 * PassoScritte; }     // of upright texts
+    double AltezzaScritte() const { return PassoScritte; }  // the largest
 
     // The values lie from sinistra to destra; the drawing stands on the line at base and is so high.
     void Colloca(double sinistra, double destra, double base, double altezza);

@@ -80,6 +80,12 @@ void ProfiloTratto::TrovaSalti(const std::vector<LineaProfilo>& linee) {
     for (size_t i = 1; i < Posti.size(); ++i)
         if (colonne[i] - colonne[i - 1] < Tolleranza)
             Posti[i] = std::max(Posti[i], Posti[i - 1] + Tavola.Passo());
+    Affollati.assign(Posti.size(), false);
+    if (Dati.Sovrapposte == int(Sovrapposizioni::Elimina))
+        for (size_t i = 1, ultimo = 0; i < Posti.size(); ++i) {
+            Affollati[i] = !Doppio(i) && Posti[i] - Posti[ultimo] < Tavola.AltezzaScritte();
+            if (!Affollati[i]) ultimo = i;
+        }
     const std::vector<double> spostamenti =
         Interruzioni(quote, MinimeFra(progressive, linee), Riferimento, Dati.Interruzione);
     PrimoSpostamento = spostamenti.front();
@@ -157,6 +163,7 @@ void ProfiloTratto::Disegna(double x, double y) {
         }
     }
     for (size_t i = 0; i < Colonne.size(); ++i) {
+        if (Affollato(i)) continue;
         const auto [progressiva, quota] = Colonne[i];
         Tavola.Richiamo(X + progressiva,
                         quota ? std::optional(Y + AltezzaDi(progressiva, *quota)) : std::nullopt,
@@ -169,7 +176,9 @@ void ProfiloTratto::Disegna(double x, double y) {
 
 void ProfiloTratto::Valori(int riga, const std::function<QString(size_t)>& testo) {
     std::vector<Fincatura::Valore> valori;
-    for (size_t i = 0; i < Posti.size(); ++i) valori.push_back({X + Posti[i], testo(i), Doppio(i)});
+    const bool alPunto = Dati.Righe[riga].Modo != ModoFascia::FraPunti;
+    for (size_t i = 0; i < Posti.size(); ++i)
+        valori.push_back({X + Posti[i], alPunto && Affollato(i) ? QString() : testo(i), Doppio(i)});
     Tavola.Valori(riga, valori);
 }
 

@@ -46,7 +46,9 @@ class TFinCurvaDati3 : public FinestraDati {
             RaggioInizio = Numero(TESTO("Raggio iniziale:"), pezzo.RaggioInizio);
             RaggioFine = Numero(TESTO("Raggio finale:"), pezzo.RaggioFine);
             for (CampoNumero* campo : {RaggioInizio, RaggioFine})
-                campo->setToolTip(Traduci("Vuoto: quello dell'elemento accanto; 0: rettifilo"));
+                campo->setToolTip(
+                    Traduci("Vuoto: quello dell'elemento accanto, o di una clotoide sola quello che "
+                            "chiede il vertice; 0: rettifilo"));
         }
         Inizio = {Numero(TESTO("Est iniziale:"), est(pezzo.Inizio)),
                   Numero(TESTO("Nord iniziale:"), nord(pezzo.Inizio))};

@@ -163,6 +163,8 @@ class TFsezPrg : public QDialog {
                 std::vector<int> righe = Griglia->Selezionate();
                 if (righe.empty())
                     for (int riga = 0; riga < Modello.rowCount(); ++riga) righe.push_back(riga);
+                if constexpr (std::is_same_v<decltype(parte), Catena Assegnazione::*>)
+                    if (EliminaElementi(testo, righe, parte)) return;
                 const QString domanda =
                     Componi(Traduci("%s?\n\nSezioni: %d su %d"), {testo, righe.size(), Modello.rowCount()});
                 if (Voce.Messaggio(domanda, SiNo | IconaDomanda) != RispostaSi) return;
@@ -175,6 +177,22 @@ class TFsezPrg : public QDialog {
         elimina(Traduci("Elimina i dati del raccordo Dx"), &Assegnazione::Destra);
         elimina(Traduci("Elimina i dati delle bonifiche"), &Assegnazione::Bonifiche);
         elimina(Traduci("Elimina i gruppi"), &Assegnazione::Gruppo);
+    }
+
+    // Sections that differ lose one kind of element together, and keep the others. False: they have no more
+    // than one.
+    bool EliminaElementi(const QString& titolo, const std::vector<int>& righe, Catena Assegnazione::*parte) {
+        std::vector<const Catena*> catene;
+        for (const int riga : righe) catene.push_back(&(Modello.Di(riga).*parte));
+        const auto presenti = GeneriPresenti(catene);
+        if (presenti.size() < 2) return false;
+        const auto genere = ScegliDaEliminare(
+            this, titolo, Componi(Traduci("Sezioni: %d su %d"), {righe.size(), Modello.rowCount()}),
+            presenti);
+        if (!genere) return true;
+        for (const int riga : righe) Togli(Modello.Di(riga).*parte, *genere);
+        Modello.Cambiato();
+        return true;
     }
 
     QHBoxLayout* Comandi() {
