@@ -145,9 +145,9 @@ int AggiungiTratto(Percorso& percorso, const ListaTronchi& tronchi, int tratto,
 bool CancellaPercorso(Strada& strada, Interlocutore& voce) {
     if (strada.Percorso.empty()) return true;
     const auto sezioni = std::ranges::count(strada.Percorso, Elemento::Sezione, &ElementoPercorso::Tipo);
-    const QString domanda = Componi(Traduci("Il profilo esistente verrà cancellato: %d elementi, %d sezioni "
-                                            "con %d punti.\nContinuare?"),
-                                    {strada.Percorso.size(), sezioni, strada.Punti.size()});
+    const QString domanda = Componi(
+        Traduci("Il profilo esistente verrà cancellato: elementi %d, sezioni %d, punti %d.\nContinuare?"),
+        {strada.Percorso.size(), sezioni, strada.Punti.size()});
     strada.Svuota();
     return voce.Messaggio(domanda, SiNo | IconaAvviso | SecondoPredefinito) == RispostaSi;
 }

@@ -51,7 +51,7 @@ constexpr Avviso SenzaStrato{TESTO("ATTENZIONE! Sezioni senza uno dei due strati
 constexpr Avviso Dubbie[] = {
     {TESTO("ATTENZIONE! Sezioni in cui il progetto non arriva al terreno, calcolate solo fin dove arriva:"),
      [](const AreaTraStrati& a) { return a.Sospesa; }},
-    {TESTO("ATTENZIONE! Sezioni più larghe del rilievo: oltre il suo ultimo punto il terreno è supposto:"),
+    {TESTO("ATTENZIONE! Sezioni più larghe del rilievo: oltre il suo ultimo punto il terreno è ipotizzato:"),
      [](const AreaTraStrati& a) { return a.OltreRilievo; }}};
 
 void Avverti(Listato& elenco, const Computo& c, size_t coppia, const Avviso& avviso, int tratto) {
@@ -106,7 +106,7 @@ Listato ListatoAree(const Computo& c) {
                     Traduci("  ATTENZIONE! Il progetto non arriva al terreno: l'area finisce dove esso "
                             "arriva"));
             if (area.OltreRilievo)
-                elenco.Testo(Traduci("  ATTENZIONE! Oltre l'ultimo punto rilevato il terreno è supposto"));
+                elenco.Testo(Traduci("  ATTENZIONE! Oltre l'ultimo punto rilevato il terreno è ipotizzato"));
             elenco.Spazio(2);
         }
     return elenco;
