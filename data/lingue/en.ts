@@ -24,6 +24,8 @@ Entities removed: %s</translation></message>
 <translation>  WARNING! The design does not reach the ground: the area ends where it does</translation></message>
 <message><source>  ATTENZIONE! Oltre l'ultimo punto rilevato il terreno è ipotizzato</source>
 <translation>  WARNING! Beyond the last surveyed point the ground is assumed</translation></message>
+<message><source>  ATTENZIONE! Uno dei due rilievi è più stretto: quello che sta fuori non è calcolato</source>
+<translation>  WARNING! One of the two surveys is narrower: what lies outside is not counted</translation></message>
 <message><source>  Data: </source>
 <translation>  Date: </translation></message>
 <message><source>  Dimensioni Bytes: </source>
@@ -156,6 +158,8 @@ These line types cannot be deleted:
 <translation>%s is a point far from the view and the drawing: type decimals with a point (%s)</translation></message>
 <message><source>%s, valori non validi sostituiti da quelli predefiniti: %s</source>
 <translation>%s, invalid values replaced by the defaults: %s</translation></message>
+<message><source>%s: %d punti</source>
+<translation>%s: %d points</translation></message>
 <message><source>%s: aggiunto. Sezioni a sinistra: %d, a destra: %d</source>
 <translation>%s: added. Sections on the left: %d, on the right: %d</translation></message>
 <message><source>%s: indicare nell'anteprima il punto in cui si attacca</source>
@@ -580,6 +584,10 @@ Sections: %d of %d</translation></message>
 <translation>WARNING! Sections made with TYPICAL DESIGN SECTIONS: they do not follow a grade line that has changed since.</translation></message>
 <message><source>ATTENZIONE! Sezioni in cui il progetto non arriva al terreno, calcolate solo fin dove arriva:</source>
 <translation>WARNING! Sections whose design does not reach the ground, calculated only as far as it goes:</translation></message>
+<message><source>ATTENZIONE! Sezioni in cui uno dei due rilievi è più stretto: quello che sta fuori non è calcolato:</source>
+<translation>WARNING! Sections in which one of the two surveys is narrower: what lies outside is not counted:</translation></message>
+<message><source>ATTENZIONE! Sezioni oblique rispetto all'asse: le loro aree, e i volumi, sono troppo grandi:</source>
+<translation>WARNING! Sections at a slant to the centreline: their areas, and the volumes, are too large:</translation></message>
 <message><source>ATTENZIONE! Sezioni più larghe del rilievo: oltre il suo ultimo punto il terreno è ipotizzato:</source>
 <translation>WARNING! Sections wider than the survey: beyond its last point the ground is assumed:</translation></message>
 <message><source>ATTENZIONE! Sezioni senza uno dei due strati, calcolate con area 0:</source>
@@ -1974,6 +1982,8 @@ Entities checked: %s
 <translation>Easting, junction of the curves=</translation></message>
 <message><source>Coordinata est vertice curva %d=</source>
 <translation>Easting, vertex of curve %d=</translation></message>
+<message><source>Coordinata est vertice=</source>
+<translation>Easting, vertex=</translation></message>
 <message><source>Coordinata nord blocco:</source>
 <translation>Northing of the block:</translation></message>
 <message><source>Coordinata nord centro curva %d=</source>
@@ -2004,6 +2014,8 @@ Entities checked: %s
 <translation>Northing, junction of the curves=</translation></message>
 <message><source>Coordinata nord vertice curva %d=</source>
 <translation>Northing, vertex of curve %d=</translation></message>
+<message><source>Coordinata nord vertice=</source>
+<translation>Northing, vertex=</translation></message>
 <message><source>Coordinata quota blocco:</source>
 <translation>Elevation of the block:</translation></message>
 <message><source>Coordinate</source>
@@ -2828,6 +2840,12 @@ NO = Rename (deletes the old element)</translation></message>
 <translation>Delete all points</translation></message>
 <message><source>Elimina tutto</source>
 <translation>Delete all</translation></message>
+<message><source>Eliminare anche i loro punti?
+
+NO = I rilievi restano</source>
+<translation>Delete their points, too?
+
+NO = The surveys stay</translation></message>
 <message><source>Eliminare completamente il lavoro %s?</source>
 <translation>Delete the job %s completely?</translation></message>
 <message><source>Eliminare i punti calcolati? (Si consiglia di fare un salvataggio del lavoro prima di proseguire)
@@ -3678,9 +3696,11 @@ Build them again now?
 NO = Go on with those that are there. DESIGN DEFINITION &gt; Ok updates them at any time.</translation></message>
 <message><source>Il profilo aveva già l'asse di questi tronchi, che resta com'era: %s</source>
 <translation>The profile already had the centreline of these stretches, which stays as it was: %s</translation></message>
-<message><source>Il profilo esistente verrà cancellato: elementi %d, sezioni %d, punti %d.
+<message><source>Il profilo esistente verrà cancellato: elementi %d, sezioni %d, punti %d, vertici di livelletta %d, curve altimetriche %d, sezioni con il corpo stradale %d.
+Per portare la strada su un altro asse c'è IMPORTA DA TRACCIATO.
 Continuare?</source>
-<translation>The existing profile will be deleted: elements %d, sections %d, points %d.
+<translation>The existing profile will be deleted: elements %d, sections %d, points %d, grade line vertices %d, vertical curves %d, sections with a road body %d.
+To move the road to another centreline use IMPORT FROM ALIGNMENT.
 Continue?</translation></message>
 <message><source>Il profilo ha un solo tronco.</source>
 <translation>The route has only one stretch.</translation></message>
@@ -4342,6 +4362,8 @@ Continue?</translation></message>
 <translation>The rounding must be between 0.5 and 0.9</translation></message>
 <message><source>L'arrotondamento non è corretto</source>
 <translation>The rounding is not a number</translation></message>
+<message><source>L'asse ha cambiato posto. I rilievi su questi strati restano dove sono stati misurati: %s. Uno strato del tipo "Progetto o strada" va invece con la strada</source>
+<translation>The centreline has moved. The surveys on these surfaces stay where they were measured: %s. A surface of the type "Design or road" goes along with the road</translation></message>
 <message><source>L'asse resta interrotto o piegato:</source>
 <translation>The centreline stays interrupted or bent:</translation></message>
 <message><source>L'elemento %d non passa per i punti indicati</source>
@@ -4396,6 +4418,8 @@ Build them again now?</translation></message>
 <translation>The data folder already holds an archive of jobs. It will be kept under another name, and the program will start with a new archive. Go on?</translation></message>
 <message><source>La costante della clotoide deve essere maggiore di zero</source>
 <translation>The clothoid constant must be greater than zero</translation></message>
+<message><source>La costruzione toglie a queste sezioni tutti i punti di uno strato, importati come progetto:</source>
+<translation>Building takes from these sections all points of a surface, which were imported as design:</translation></message>
 <message><source>La curva altimetrica sul vertice alla progressiva %.3f tocca quella vicina o il vertice vicino</source>
 <translation>The vertical curve at the vertex at chainage %.3f reaches the next curve or vertex</translation></message>
 <message><source>La curva non sta sui due rettifili: la tangente è troppo lunga</source>
@@ -4624,6 +4648,8 @@ Do they belong to the ground?</translation></message>
 <translation>Grade line (1 = yes)</translation></message>
 <message><source>Livellette</source>
 <translation>Grade lines</translation></message>
+<message><source>Lo strato %s ha punti misurati: la bonifica ne ha bisogno di uno suo</source>
+<translation>The surface %s has measured points: the soil replacement needs one of its own</translation></message>
 <message><source>Lo strato duplicato deve essere diverso da quello originale.</source>
 <translation>The duplicate must be a different surface from the original.</translation></message>
 <message><source>Locali</source>
@@ -5816,6 +5842,8 @@ Continue?</translation></message>
 <translation>Section points without coordinates, which are not drawn: %s</translation></message>
 <message><source>Punti letti: %d. Righe non lette: %d.</source>
 <translation>Points read: %d. Lines not read: %d.</translation></message>
+<message><source>Punti nelle sezioni scelte: %d. Nelle altre restano.</source>
+<translation>Points in the chosen sections: %d. In the others they stay.</translation></message>
 <message><source>Punti non importati, perché senza coordinate:</source>
 <translation>Points not imported because they have no coordinates:</translation></message>
 <message><source>Punti senza coordinate, non importati: %d (%s)</source>
@@ -5828,8 +5856,6 @@ Continue?</translation></message>
 <translation>Points found: %d of %d</translation></message>
 <message><source>Punti, Linee, Polilinee</source>
 <translation>Points, Lines, Polylines</translation></message>
-<message><source>Punti: %d, in tutte le sezioni del lavoro.</source>
-<translation>Points: %d, in all sections of the job.</translation></message>
 <message><source>Punto</source>
 <translation>Point</translation></message>
 <message><source>Punto - Progressiva %s</source>
@@ -5916,6 +5942,8 @@ Continue?</translation></message>
 <translation>Fourth point of a parallelogram</translation></message>
 <message><source>Quest'operazione eliminerà definitivamente dalla lista il titolo selezionato. Continuare?</source>
 <translation>This deletes the selected title from the list for good. Continue?</translation></message>
+<message><source>Questa colonna non si scrive: i suoi valori seguono dagli altri dati</source>
+<translation>This column can't be typed into: its values follow from the other data</translation></message>
 <message><source>Questa curva ha più elementi: si cambia costruendola di nuovo sul suo vertice</source>
 <translation>This curve has several elements: it is changed by building it again at its vertex</translation></message>
 <message><source>Questa modalità di input riconosce i seguenti layer:
@@ -5960,6 +5988,8 @@ Continuare?</source>
 <translation>These sections already have a design, made with %s, which would be lost: %s
 
 Continue?</translation></message>
+<message><source>Questi strati non sono progetto, ma rilievi:</source>
+<translation>These surfaces are surveys, not designs:</translation></message>
 <message><source>Questi tronchi cominciano sull'asse che si sposta, e restano dove sono: %s</source>
 <translation>These stretches begin on the centreline that moves, and stay where they are: %s</translation></message>
 <message><source>Questo attributo è costante e non può essere modificato.</source>
@@ -6794,6 +6824,8 @@ Delete the selected element?</translation></message>
 <translation>Sections with the new design: %d</translation></message>
 <message><source>Sezioni con il terreno da una parte sola:</source>
 <translation>Sections with ground on one side only:</translation></message>
+<message><source>Sezioni con la stessa curva di livello da entrambe le parti, che sull'asse hanno il terreno del profilo:</source>
+<translation>Sections with the same contour line on both sides, which have the ground of the profile on the centreline:</translation></message>
 <message><source>Sezioni di questo lavoro che lo usano: %d. Restano come sono finché non se ne sceglie un altro.</source>
 <translation>Sections of this job that use it: %d. They stay as they are until another one is chosen.</translation></message>
 <message><source>Sezioni fuori dal modello, rimaste come erano:</source>
@@ -6990,6 +7022,8 @@ Add the new sections to the profile?</translation></message>
 <translation>Move the survey East and North</translation></message>
 <message><source>Sposta rilievo-Stira valori in Est e Nord</source>
 <translation>Move the survey, stretch eastings and northings</translation></message>
+<message><source>Spostamento dal centro di costruzione m=</source>
+<translation>Shift from the construction centre (m)=</translation></message>
 <message><source>Spostamento est:</source>
 <translation>Shift east:</translation></message>
 <message><source>Spostamento in est:</source>
@@ -7206,6 +7240,8 @@ Add the new sections to the profile?</translation></message>
 <translation>STRETCH</translation></message>
 <message><source>TUTTI</source>
 <translation>ALL</translation></message>
+<message><source>TUTTI mc.</source>
+<translation>ALL m³</translation></message>
 <message><source>Taglia</source>
 <translation>Trim</translation></message>
 <message><source>Tangente</source>
@@ -7916,6 +7952,8 @@ Easting of the origin: %s</translation></message>
 <translation>points of the profile with ground: %d</translation></message>
 <message><source>punti di terreno delle sezioni: %d</source>
 <translation>ground points of the sections: %d</translation></message>
+<message><source>punti misurati sullo strato %s: %d</source>
+<translation>measured points on the surface %s: %d</translation></message>
 <message><source>punti, coordinate, quote, distanze</source>
 <translation>points, coordinates, elevations, distances</translation></message>
 <message><source>punti, quote, distanze</source>
@@ -7964,6 +8002,8 @@ Easting of the origin: %s</translation></message>
 <translation>pen width</translation></message>
 <message><source>stampa tutti i dati</source>
 <translation>print all data</translation></message>
+<message><source>strato %s: %s</source>
+<translation>surface %s: %s</translation></message>
 <message><source>terminata</source>
 <translation>finished</translation></message>
 <message><source>testi e forme nei tipi di linea</source>

@@ -58,6 +58,10 @@ QString EtichettePianta::Numero(double valore) const {
     return TestoReale(valore, Impostazioni_.DecimaliCoordinate);
 }
 
+QString EtichettePianta::TestoQuota(double quota) const {
+    return TestoReale(quota, std::min(Impostazioni_.DecimaliCoordinate, 3));
+}
+
 Punto EtichettePianta::Posto(int categoria, const QString& testo, Punto punto) {
     Punto spostamento = Spostamento(categoria);
     if (Specchiate) spostamento.Est = -spostamento.Est;
@@ -91,7 +95,7 @@ void EtichettePianta::Scrivi(int categoria, const QString& testo, const Punto3& 
 
 void EtichettePianta::ScriviQuota(int categoria, std::optional<double> quota, const Punto3& punto,
                                   Colore colore) {
-    if (quota) Scrivi(categoria, Numero(*quota), punto, colore);
+    if (quota) Scrivi(categoria, TestoQuota(*quota), punto, colore);
 }
 
 QString EtichettePianta::TestoCoordinate(Punto p) const {

@@ -35,7 +35,8 @@ class EtichettePianta {
     void ScriviCoordinate(int categoria, const Punto3&, Colore = ColoreDaLayer);
     double Altezza(int categoria) const;  // 0 when it is off, or this plan has none
     Punto Spostamento(int categoria) const;
-    QString Numero(double) const;  // with the decimals of coordinates
+    QString Numero(double) const;      // with the decimals of coordinates
+    QString TestoQuota(double) const;  // elevations have no more than three
     QString TestoCoordinate(Punto) const;
 
     // Where a label stands: beside its point, or as near above or below as there is room among Occupati.

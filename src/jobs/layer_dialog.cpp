@@ -6,13 +6,11 @@
 
 #include "forms/color_dialog.h"
 #include "forms/list_dialog.h"
+#include "jobs/measured_layers.h"
 #include "platform/text.h"
 #include "platform/translate.h"
 
 namespace {
-
-constexpr int TipoNuovo = 11;
-constexpr Colore ColoreNuovo = ColoreRgb(0, 128, 0);
 
 const char* const NomiProposti[] = {TESTO("Attuale"),
                                     TESTO("Terreno"),
@@ -29,6 +27,15 @@ const char* const NomiProposti[] = {TESTO("Attuale"),
                                     TESTO("Muro di sostegno"),
                                     TESTO("Muro di sottoscarpa"),
                                     TESTO("Muro di controripa")};
+
+// Parts of the road, which go along with it.
+bool DellaStrada(const QString& nome) {
+    for (const char* suo :
+         {TESTO("Strato di usura"), TESTO("Strato di collegamento (Binder)"),
+          TESTO("Conglomerato bituminoso"), TESTO("Fondazione stabilizzata"), TESTO("Binder")})
+        if (nome == Traduci(suo)) return true;
+    return false;
+}
 
 class TFQNDStrati : public FinestraElenco {
  public:
@@ -103,14 +110,20 @@ class TFQNDStrati : public FinestraElenco {
         if (Nome.currentText().contains(Separatore))
             return Rifiuta(Nome.lineEdit(), Traduci("Attenzione! Carattere non ammesso: §"));
         if (Nome.currentText() == Strati[Corrente].Nome) return true;
-        Strati[Corrente].Nome = Nome.currentText();
+        RStrato& strato = Strati[Corrente];
+        strato.Nome = Nome.currentText();
+        // On a layer as it is offered its points would count as a survey.
+        if (DellaStrada(strato.Nome) && DaRilievo(strato)) {
+            strato.Tipo = StratoStrada;
+            Tipo.setCurrentIndex(Tipo.findData(strato.Tipo));
+        }
         Riferito.setItemText(Corrente, Nome.currentText());
         return Salva();
     }
 
     void Aggiungi() override {
-        Strati.push_back({Traduci("Nuovo strato"), PrimoCodiceStratoLibero(DelLavoro, Strati), TipoNuovo,
-                          StratoProgetto, 0, ColoreNuovo});
+        Strati.push_back({Traduci("Nuovo strato"), PrimoCodiceStratoLibero(DelLavoro, Strati),
+                          StratoDaOrdinare, StratoProgetto, 0, PrimoColoreLibero(Strati)});
         Salva();
         Aggiorna(int(Strati.size()) - 1);
         Nome.setFocus();

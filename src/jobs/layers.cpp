@@ -106,6 +106,17 @@ int CodiceStrato(const ListaStrati& strati, const QString& nome) {
     return 0;
 }
 
+Colore PrimoColoreLibero(const ListaStrati& strati) {
+    constexpr Colore Tinte[] = {ColoreRgb(0, 128, 0),   ColoreRgb(0, 0, 255),   ColoreRgb(200, 0, 200),
+                                ColoreRgb(200, 60, 20), ColoreRgb(0, 150, 170), ColoreRgb(128, 80, 0),
+                                ColoreRgb(110, 0, 200), ColoreRgb(255, 0, 0),   ColoreRgb(230, 140, 0),
+                                ColoreRgb(0, 70, 130),  ColoreRgb(130, 130, 0), ColoreRgb(110, 110, 110)};
+    const auto libera = std::ranges::find_if(Tinte, [&](Colore tinta) {
+        return std::ranges::find(strati, tinta, &RStrato::Colore) == strati.end();
+    });
+    return libera != std::end(Tinte) ? *libera : Tinte[strati.size() % std::size(Tinte)];
+}
+
 int PrimoCodiceStratoLibero(const Lavoro& lavoro, const ListaStrati& strati) {
     std::set<int> usati;
     for (const RStrato& s : strati) usati.insert(s.Codice);

@@ -28,7 +28,15 @@ struct TipoStrato {
     const char* Testo;
 };
 extern const std::vector<TipoStrato> TipiStrato;
-enum : int { StratoFondazione = 3, StratoStruttura = 5, StratoDaNonOrdinare = 12 };  // some of the codes
+// Some of the codes.
+enum : int {
+    StratoAttuale = 1,
+    StratoStrada = 2,
+    StratoFondazione = 3,
+    StratoStruttura = 5,
+    StratoDaOrdinare = 11,
+    StratoDaNonOrdinare = 12
+};
 
 // In choices there are more than the job's own. They are never stored.
 enum : int {
@@ -50,6 +58,8 @@ int CodiceStrato(const ListaStrati&, const QString& nome);  // 0 when there is n
 // For a new layer: one that nothing in the job knows, neither points nor lists nor elements. What they still
 // keep for a layer that is gone would become the new one's.
 int PrimoCodiceStratoLibero(const Lavoro&, const ListaStrati&);
+// So that several new ones on one sheet can be told apart.
+Colore PrimoColoreLibero(const ListaStrati&);
 
 // Every elevation of a layer in these sections times the factor, and then raised. The axis follows, its
 // terrain with layer 1 and its design with layer 2: the heads of the sections, and what lies between two of

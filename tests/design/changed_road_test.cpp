@@ -29,6 +29,54 @@ class StradaCambiata : public ConLavoro {
         Terreno = Modello();
     }
 
+    // The road is dug month by month, and every month is surveyed on a layer of its own. The last layer is no
+    // survey.
+    void AggiungiMesi() {
+        ListaStrati strati = CaricaStrati(Prova);
+        for (const int riferito : {StratoProgetto, StratoTerreno, 101, StratoProgetto})
+            strati.push_back({QString("Mese %1").arg(strati.size()), PrimoMese + int(strati.size()) - 2,
+                              StratoDaOrdinare, riferito});
+        ASSERT_TRUE(SalvaStrati(Prova, strati));
+        std::vector<int> sezioni;
+        for (const ElementoPercorso& e : Ora.Percorso)
+            if (e.Tipo == Elemento::Sezione) sezioni.push_back(e.CodSez);
+        for (int mese = 0; mese < 3; ++mese)
+            ASSERT_TRUE(
+                DuplicaStrato(Prova, StratoTerreno, {PrimoMese + mese, sezioni, 1, -0.5 * (mese + 1)}, Voce));
+        ASSERT_TRUE(DuplicaStrato(Prova, StratoProgetto, {Copia, sezioni, 1, -0.5}, Voce));
+        Rileggi();
+        Mesi = Misurati();
+        AreeMesi = AreeFraMesi();
+    }
+    // Where the months were measured, and how high.
+    using Posto = std::tuple<int, int, double, double, double>;
+    std::vector<Posto> Misurati() const {
+        std::vector<Posto> posti;
+        for (const RPSez& p : Ora.Punti)
+            if (p.Strato >= PrimoMese && p.Strato < Copia && p.Autore() != AutorePunto::Calcolato)
+                posti.push_back({p.Sezione, p.Strato, p.Est, p.Nord, p.Quota.value_or(0)});
+        std::ranges::sort(posti);
+        return posti;
+    }
+    std::vector<double> AreeFraMesi() {
+        std::vector<double> aree;
+        std::vector<RCoppiaStrati> coppie;
+        for (int mese = 0; mese < 3; ++mese) coppie.push_back({StratoTerreno, PrimoMese + mese});
+        for (const auto& coppia : CalcolaAree(CaricaSezioni(Ora.Percorso, Ora.Punti), CaricaStrati(Prova),
+                                              coppie, LeggiOpzioni(Prova, Voce), true))
+            for (const AreaTraStrati& a : coppia) aree.push_back(a.Totale.Netto());
+        return aree;
+    }
+    // terreno: it was changed, and the areas with it. Ground that was projected lies beside the surveyed
+    // line, and a section that turns stretches them by a little each.
+    void ControllaMesi(bool terreno) {
+        EXPECT_EQ(Misurati(), Mesi);
+        const std::vector<double> aree = AreeFraMesi();
+        ASSERT_EQ(aree.size(), AreeMesi.size());
+        for (size_t i = 0; i < aree.size() && !terreno; ++i) EXPECT_NEAR(aree[i], AreeMesi[i], 0.05) << i;
+        AreeMesi = aree;
+    }
+
     void Rileggi() {
         StradaInModifica strada;
         ASSERT_TRUE(strada.Apri(Prova, "lettura", Voce));
@@ -201,7 +249,10 @@ class StradaCambiata : public ConLavoro {
         }
     }
 
+    static constexpr int PrimoMese = 101, Copia = 104;
     Strada Ora;
+    std::vector<Posto> Mesi;
+    std::vector<double> AreeMesi;
     Conto AllInizio;
     ModelloTerreno Terreno;
     std::mt19937 Caso;
@@ -213,18 +264,20 @@ TEST_F(StradaCambiata, StaysWholeWhateverIsDoneToIt) {
     const struct {
         const char* Nome;
         std::function<bool()> Fai;
+        bool AltroTerreno = false;
     } comandi[] = {{"a new curve", [&] { return NuovaCurva(); }},
                    {"another radius", [&] { return AltroRaggio(); }},
                    {"another grade", [&] { return AltraLivelletta(); }},
                    {"another vertex of the grade line", [&] { return AltroVertice(); }},
                    {"a vertical curve", [&] { return AltraCurvaAltimetrica(); }},
-                   {"ground typed in the section", [&] { return QuotaScritta(false); }},
-                   {"ground typed in the profile", [&] { return QuotaScritta(true); }},
-                   {"projected again", [&] { return Proietta(); }},
+                   {"ground typed in the section", [&] { return QuotaScritta(false); }, true},
+                   {"ground typed in the profile", [&] { return QuotaScritta(true); }, true},
+                   {"projected again", [&] { return Proietta(); }, true},
                    {"computed", [&] { return Calcola(false); }},
                    {"built again", [&] { return SalvaProgetto(Prova, Ora.Assegnate, Voce); }}};
     for (unsigned seme = 1; seme <= 6; ++seme) {
         Caso.seed(seme);
+        AggiungiMesi();
         AllInizio = Conta();
         QStringList fatti;
         for (int passo = 0; passo < 12; ++passo) {
@@ -234,6 +287,7 @@ TEST_F(StradaCambiata, StaysWholeWhateverIsDoneToIt) {
             Rileggi();
             SCOPED_TRACE(QString("seed %1: %2").arg(seme).arg(fatti.join(", ")).toStdString());
             Controlla();
+            ControllaMesi(comando.AltroTerreno);
             EXPECT_EQ(Conta(), AllInizio);
             if (HasFailure()) return;
         }

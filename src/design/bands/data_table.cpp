@@ -61,8 +61,7 @@ Fincatura::Fincatura(const Penna& penna, std::vector<RigaFincatura> righe, doubl
 std::vector<double> Fincatura::Posti(const std::vector<double>& punti) const {
     std::vector<double> posti = punti;
     if (Sovrapposte == Sovrapposizioni::Sposta)
-        for (size_t i = 1; i < posti.size(); ++i)
-            posti[i] = std::max(posti[i], posti[i - 1] + 1.1 * PassoScritte);
+        for (size_t i = 1; i < posti.size(); ++i) posti[i] = std::max(posti[i], posti[i - 1] + Passo());
     return posti;
 }
 
@@ -141,9 +140,9 @@ void Fincatura::ScriviAiPunti(const RigaFincatura& riga, Fascia fascia, const st
     const double sopraTacca = tacca + h / 4;  // or a minus would look like a part of it
     const std::vector<Scrittura> misurate = Misurate(riga, Misura(riga.Altezza) - sopraTacca, scritti);
     // The others make room for one that always stays.
-    double riservato = HUGE_VAL;
-    for (size_t i = 0; i < scritti.size(); ++i)
-        if (scritti[i]->Sempre) riservato = scritti[i]->Posto - misurate[i].Meta;
+    std::vector<double> riservato(scritti.size(), HUGE_VAL);  // by the next one of these
+    for (size_t i = scritti.size(); i-- > 1;)
+        riservato[i - 1] = scritti[i]->Sempre ? scritti[i]->Posto - misurate[i].Meta : riservato[i];
 
     Penna_.Layer(riga.Layer);
     double fine = -HUGE_VAL;  // of the last text
@@ -152,11 +151,11 @@ void Fincatura::ScriviAiPunti(const RigaFincatura& riga, Fascia fascia, const st
         const auto [altezza, meta, dritta] = misurate[i];
         // The first one stays out of the titles.
         double inizio = dritta ? posto - meta : std::max(posto - meta, Sinistra - h / 2);
-        if (sempre) riservato = HUGE_VAL;
         if (Sovrapposte == Sovrapposizioni::Elimina && !sempre &&
-            (inizio < fine || inizio + 2 * meta > riservato))
+            (inizio < fine || inizio + 2 * meta > riservato[i]))
             continue;
-        if (Sovrapposte == Sovrapposizioni::Sposta && !dritta) inizio = std::max(inizio, fine + altezza / 4);
+        if ((Sovrapposte == Sovrapposizioni::Sposta || (sempre && inizio < fine)) && !dritta)
+            inizio = std::max(inizio, fine + altezza / 4);
         fine = inizio + 2 * meta;
         if (dritta) {
             Penna_.Testo(testo, {posto + Maiuscole * altezza / 2, fascia.Basso + sopraTacca}, altezza,

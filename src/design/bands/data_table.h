@@ -68,6 +68,7 @@ class Fincatura {
     // The places at which the values of these points are written: their own, or moved to the right until
     // there is room for upright texts.
     std::vector<double> Posti(const std::vector<double>& punti) const;
+    double Passo() const { return 1.1 * PassoScritte; }  // of upright texts
 
     // The values lie from sinistra to destra; the drawing stands on the line at base and is so high.
     void Colloca(double sinistra, double destra, double base, double altezza);
@@ -83,7 +84,7 @@ class Fincatura {
     struct Valore {
         double Posto;
         QString Testo;        // of FraPunti: what lies between the place before and this one
-        bool Sempre = false;  // is written where texts are left out for want of room; at most one of a row
+        bool Sempre = false;  // is written where texts are left out for want of room
     };
     void Valori(int riga, const std::vector<Valore>&);
     // A bar that shows the hundreds of metres of the total chainage, from sinistra on.

@@ -54,7 +54,7 @@ std::vector<double> MinimeFra(const std::vector<double>& progressive,
 }  // namespace
 
 ProfiloTratto::ProfiloTratto(const Penna& penna, const DatiProfilo& dati, Segni righe,
-                             const std::vector<LineaProfilo>& linee, int tronco)
+                             const std::vector<LineaProfilo>& linee, const LineaQuote& colonne, int tronco)
     : Penna_(penna),
       Tavola(penna, dati.Righe, dati.ScalaDistanze, Sovrapposizioni(dati.Sovrapposte)),
       Dati(dati),
@@ -62,7 +62,8 @@ ProfiloTratto::ProfiloTratto(const Penna& penna, const DatiProfilo& dati, Segni 
       Tronco(tronco),
       Rapporto(double(dati.ScalaDistanze) / dati.ScalaAltezze),
       Riferimento(RiferimentoDi(dati, tronco, linee)),
-      Terreno(linee.front().Punti) {
+      Terreno(linee.front().Punti),
+      Colonne(colonne) {
     TrovaSalti(linee);
     if (dati.Righe[righe.Scale].Segnata())
         Alza(Tavola.IngombroScale(dati.Righe[righe.Scale], dati.ScalaAltezze).Nord);
@@ -73,13 +74,29 @@ void ProfiloTratto::TrovaSalti(const std::vector<LineaProfilo>& linee) {
     std::vector<std::optional<double>> quote;
     std::vector<double> progressive;
     for (const PuntoQuotato& p : Terreno) quote.push_back(p.Quota), progressive.push_back(p.Progressiva);
-    Posti = Tavola.Posti(progressive);
+    std::vector<double> colonne;
+    for (const PuntoQuotato& p : Colonne) colonne.push_back(p.Progressiva);
+    Posti = Tavola.Posti(colonne);
+    for (size_t i = 1; i < Posti.size(); ++i)
+        if (colonne[i] - colonne[i - 1] < Tolleranza)
+            Posti[i] = std::max(Posti[i], Posti[i - 1] + Tavola.Passo());
     const std::vector<double> spostamenti =
         Interruzioni(quote, MinimeFra(progressive, linee), Riferimento, Dati.Interruzione);
     PrimoSpostamento = spostamenti.front();
     for (size_t i = 1; i < spostamenti.size(); ++i)
         if (spostamenti[i] != spostamenti[i - 1])
             Salti.push_back({progressive[i], spostamenti[i - 1], spostamenti[i]});
+}
+
+double ProfiloTratto::Lunghezza() const {
+    return std::max(Posti.back(), Terreno.back().Progressiva) + Tavola.Misura(10);
+}
+
+bool ProfiloTratto::Doppio(size_t i) const {
+    const auto stesso = [this](size_t a, size_t b) {
+        return Colonne[b].Progressiva - Colonne[a].Progressiva < Tolleranza;
+    };
+    return (i > 0 && stesso(i - 1, i)) || (i + 1 < Colonne.size() && stesso(i, i + 1));
 }
 
 double ProfiloTratto::Sopra() const {
@@ -139,8 +156,8 @@ void ProfiloTratto::Disegna(double x, double y) {
             Penna_.Polilinea(parte);
         }
     }
-    for (size_t i = 0; i < Terreno.size(); ++i) {
-        const auto [progressiva, quota] = Terreno[i];
+    for (size_t i = 0; i < Colonne.size(); ++i) {
+        const auto [progressiva, quota] = Colonne[i];
         Tavola.Richiamo(X + progressiva,
                         quota ? std::optional(Y + AltezzaDi(progressiva, *quota)) : std::nullopt,
                         std::min(PiuBasso, Altezza), X + Posti[i]);
@@ -152,7 +169,7 @@ void ProfiloTratto::Disegna(double x, double y) {
 
 void ProfiloTratto::Valori(int riga, const std::function<QString(size_t)>& testo) {
     std::vector<Fincatura::Valore> valori;
-    for (size_t i = 0; i < Posti.size(); ++i) valori.push_back({X + Posti[i], testo(i)});
+    for (size_t i = 0; i < Posti.size(); ++i) valori.push_back({X + Posti[i], testo(i), Doppio(i)});
     Tavola.Valori(riga, valori);
 }
 

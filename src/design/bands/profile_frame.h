@@ -48,7 +48,7 @@ class ProfiloTratto {
 
     double Sopra() const;
     double Sotto() const { return Tavola.AltezzaSotto(); }
-    double Lunghezza() const { return Posti.back() + Tavola.Misura(10); }
+    double Lunghezza() const;
     double Bordo() const { return Tavola.Bordo(); }
     double QuotaDiBase() const { return Riferimento; }
     void Disegna(double x, double y);  // chainage 0 and the base line
@@ -58,9 +58,12 @@ class ProfiloTratto {
     struct Segni {
         int Scale, QuotaRiferimento, Tronco;
     };
-    // The first line is the terrain: wherever it has a point, of known elevation or not, values stand in the
-    // table.
-    ProfiloTratto(const Penna&, const DatiProfilo&, Segni, const std::vector<LineaProfilo>&, int tronco);
+    // The first line is the terrain: where it rises the profile is broken. Values stand in the table at
+    // colonne, with the terrain there; of two at one place, as at a wall, the second has a place of its own
+    // beside it.
+    ProfiloTratto(const Penna&, const DatiProfilo&, Segni, const std::vector<LineaProfilo>&,
+                  const LineaQuote& colonne, int tronco);
+    bool Doppio(size_t i) const;  // the column has another at its place
     void Alza(double altezza) { Altezza = std::max(Altezza, altezza); }  // makes room above the base line
 
     virtual void DisegnaValori() = 0;
@@ -90,7 +93,7 @@ class ProfiloTratto {
     const Segni Righe;
     const int Tronco;
     const double Rapporto, Riferimento;
-    const LineaQuote Terreno;
+    const LineaQuote Terreno, Colonne;
     std::vector<double> Posti;
     double PrimoSpostamento = 0;
     std::vector<Salto> Salti;

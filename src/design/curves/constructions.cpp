@@ -91,6 +91,9 @@ double TangenteMassima(const Angolo& a, const Valori&) {
 double ParametroMassimo(const Angolo& a, const Valori& valori) {
     return ParametroMassimo(a, valori[0]);
 }
+double XMassima(const Angolo& a, const Valori& valori) {
+    return XMassimaParabola(a, valori[0]);
+}
 template <int altro>
 double ParametroAccanto(const Angolo& a, const Valori& valori) {
     return ParametroMassimo(a, valori[0], valori[altro], altro == 2);
@@ -118,10 +121,7 @@ Raccordo Parabola(const Angolo& a, const Dati& d) { return ArcoDiParabola(a, d.N
 Raccordo Parabole(const Angolo& a, const Dati& d) { return CurvaParabolica(a, d.Numeri[0], d.Numeri[1]); }
 Raccordo Clotoidi(const Angolo& a, const Dati& d) { return CurvaClotoidi(a, d.Numeri[0], d.Numeri[1], d.Numeri[1]); }
 Raccordo Asimmetriche(const Angolo& a, const Dati& d) { return CurvaClotoidi(a, d.Numeri[0], d.Numeri[1], d.Numeri[2]); }
-Raccordo Simmetriche(const Angolo& a, const Dati& d) {
-    const double parametro = ParametroMassimo(a, d.Numeri[0]);
-    return CurvaClotoidi(a, d.Numeri[0], parametro, parametro);
-}
+Raccordo Simmetriche(const Angolo& a, const Dati& d) { return CurvaSimmetrica(a, d.Numeri[0]); }
 Raccordo Composta(const Angolo& a, const Dati& d) { return CurvaComposta(a, d.Pezzi); }
 // clang-format on
 
@@ -183,7 +183,7 @@ const std::vector<GenereCurva> GeneriCurva = {
     {Comandi::CurvaAdArcoDiParabola, TESTO("RACCORDO AD ARCO DI PARABOLA"), TESTO("Selezionare il vertice della curva parabolica..."), GenereCurva::Vertice, false,
      {{TESTO("Tangente in entrata della curva:"), LatoPrima}, {TESTO("Tangente in uscita della curva:"), LatoDopo, 0, 0.5}}, AlVertice<Parabola>},
     {Comandi::CurvaConParabole, TESTO("RACCORDO PROGRESSIVO CON PARABOLE"), ChiediVertice, GenereCurva::Vertice, false,
-     {{TESTO("Raggio di costruzione della parabola:")}, {TESTO("Lunghezza del raccordo (XMax):"), TangenteMassima}},
+     {{TESTO("Raggio di costruzione della parabola:")}, {TESTO("Lunghezza del raccordo (XMax):"), XMassima}},
      AlVertice<Parabole>},
     {Comandi::ParabolaCurvaRettifilo, TESTO("RACCORDO CURVA/RETTIFILO CON PARABOLA"), TESTO("Selezionare l'intersezione rettifilo-curva per l'inserimento della parabola..."),
      GenereCurva::Giunzione, false, {{TESTO("Lunghezza della proiezione parabolica (XMax):")}}, CurvaERettifilo},

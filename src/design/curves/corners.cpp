@@ -315,7 +315,7 @@ static Raccordo CurvaCome(const Percorso& vecchia, const Angolo& angolo) {
             parametri[archi > 0] = e.Val1, ++clotoidi;
         }
     }
-    if (archi == 0 && clotoidi == 2) parametri[0] = parametri[1] = ParametroMassimo(angolo, raggio);
+    if (archi == 0 && clotoidi == 2) return CurvaSimmetrica(angolo, raggio);
     if (archi > 1 || clotoidi > 2) return altra;
     return clotoidi == 0 ? CurvaCircolare(angolo, raggio)
                          : CurvaClotoidi(angolo, raggio, parametri[0], parametri[1]);

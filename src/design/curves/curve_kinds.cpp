@@ -328,12 +328,31 @@ double ParametroMassimo(const Angolo& a, double raggio, double altro, bool entra
     });
 }
 
+// The largest radius that leaves room for these two; 0 when none does. A small one turns too far on them, a
+// large one needs long sides.
+static double RaggioMassimo(const Angolo& a, double parametro1, double parametro2) {
+    constexpr int Passi = 500;
+    const double massimo = a.TangenteMassima() / std::tan(a.Alfa() / 2);
+    const auto entra = [&](double raggio) { return Entrano(a, raggio, parametro1, parametro2); };
+    for (int passo = Passi - 1; passo > 0; --passo) {
+        double si = massimo * passo / Passi, no = massimo * (passo + 1) / Passi;
+        if (!entra(si)) continue;
+        for (int n = 0; n < 60; ++n) {
+            const double meta = (si + no) / 2;
+            (entra(meta) ? si : no) = meta;
+        }
+        return si;
+    }
+    return 0;
+}
+
 static void RelazioneClotoide(Raccordo& r, const char* titolo, const Transizione& t, double raggio,
-                              Punto inizio, Punto fine, Punto centro) {
+                              Punto inizio, Punto fine, Punto centro, double spostamento) {
     if (t.Lunghezza <= 0) return;
     r.Relazione.push_back({Traduci(titolo)});
     r.Relazione.push_back({Traduci("Angolo tangente-asse (gamma)="), Gon(t.Tau), 4});
     r.Relazione.push_back({Traduci("Costante della clotoide a="), t.Parametro});
+    r.Relazione.push_back({Traduci("Spostamento dal centro di costruzione m="), spostamento});
     r.Relazione.push_back({Traduci("Lunghezza clotoide xMax="), t.X});
     r.Relazione.push_back({Traduci("Altezza clotoide yMax="), t.Y});
     r.Relazione.push_back({Traduci("Raggio clotoide="), raggio});
@@ -351,6 +370,11 @@ static void RelazioneClotoidi(Raccordo& r, const Angolo& a, double raggio, const
     const double direzione = DirezioneEntrata(a) + a.Verso() * (t1.Tau + PiGreco / 2),
                  arco = std::max(0.0, a.Alfa() - t1.Tau - t2.Tau);
     const Punto centro = inizioArco + Direzione(direzione) * raggio;
+    // The construction circle touches both straights where they are moved inwards by the shift.
+    const double meta = a.Alfa() / 2;
+    const Punto vertice = centro - Direzione(DirezioneEntrata(a) + a.Verso() * (meta + PiGreco / 2)) *
+                                       (raggio / std::cos(meta));
+    const double spostamento = Lunghezza(vertice - Punto(a.Vertice));
     Intesta(r, a, TESTO("DATI DELLA CURVA CLOTOIDE PROGRESSIVA"));
     r.Relazione.push_back({Traduci("Tangente in entrata="), t1.Tangente(t2, a.Alfa())});
     r.Relazione.push_back({Traduci("Tangente in uscita="), t2.Tangente(t1, a.Alfa())});
@@ -359,14 +383,17 @@ static void RelazioneClotoidi(Raccordo& r, const Angolo& a, double raggio, const
     Coordinate(r, TESTO("Coordinata est inizio curva="), TESTO("Coordinata nord inizio curva="), inizio);
     Coordinate(r, TESTO("Coordinata est fine curva="), TESTO("Coordinata nord fine curva="), fine);
     r.Relazione.push_back({Traduci("DATI DELLA CURVA CIRCOLARE")});
+    r.Relazione.push_back({Traduci("Angolo al vertice (beta)="), 200 - Gon(arco), 4});
     r.Relazione.push_back({Traduci("Angolo al centro (alfa)="), Gon(arco), 4});
+    r.Relazione.push_back({Traduci("Tangente="), raggio * std::tan(meta)});
     r.Relazione.push_back({Traduci("Raggio="), raggio});
     r.Relazione.push_back({Traduci("Direzione vertice-centro="), Azimut(a.Vertice, centro), 4});
+    Coordinate(r, TESTO("Coordinata est vertice="), TESTO("Coordinata nord vertice="), vertice);
     r.Relazione.push_back({Traduci("Sviluppo="), raggio * arco});
     RelazioneClotoide(r, TESTO("DATI DELLA CLOTOIDE IN ENTRATA"), t1, raggio, inizio, r.Pezzi.front().Fine(),
-                      centro);
+                      centro, spostamento);
     RelazioneClotoide(r, TESTO("DATI DELLA CLOTOIDE IN USCITA"), t2, raggio, fine, r.Pezzi.back().Inizio(),
-                      centro);
+                      centro, spostamento);
 }
 
 Raccordo CurvaClotoidi(const Angolo& a, double raggio, double parametro1, double parametro2) {
@@ -383,10 +410,15 @@ Raccordo CurvaClotoidi(const Angolo& a, double raggio, double parametro1, double
         const double massimo = parametro1 == parametro2  ? ParametroMassimo(a, raggio)
                                : parametro1 > parametro2 ? ParametroMassimo(a, raggio, parametro2, true)
                                                          : ParametroMassimo(a, raggio, parametro1, false);
-        return massimo > Tolleranza
-                   ? Componi(Traduci("Le clotoidi non stanno nell'angolo: costante al massimo %s"),
-                             {TestoLimite(massimo, 3)})
-                   : RaggioAlMassimo(a);
+        const auto costante = [](double valore) {
+            return Componi(Traduci("Le clotoidi non stanno nell'angolo: costante al massimo %s"),
+                           {TestoLimite(valore, 3)});
+        };
+        if (massimo > Tolleranza) return costante(massimo);
+        if (const double altro = RaggioMassimo(a, parametro1, parametro2); altro > 0)
+            return Componi(Traduci("R al massimo %s"), {TestoLimite(altro, 2)});
+        const double uguali = ParametroMassimo(a, raggio);
+        return uguali > Tolleranza ? costante(uguali) : RaggioAlMassimo(a);
     };
     if (arco < -1e-9) return Senza(nonEntra());
     const double tangente1 = t1.Tangente(t2, alfa), tangente2 = t2.Tangente(t1, alfa);
@@ -403,4 +435,15 @@ Raccordo CurvaClotoidi(const Angolo& a, double raggio, double parametro1, double
         r.Motivo = nonEntra();
     Controlla(r, a);
     return r;
+}
+
+Raccordo CurvaSimmetrica(const Angolo& a, double raggio) {
+    // All lengths grow with the radius.
+    const Transizione una(std::sqrt(a.Alfa()), 1);
+    const double massimo =
+        a.Alfa() < Tolleranza ? HUGE_VAL : a.TangenteMassima() / una.Tangente(una, a.Alfa());
+    if (raggio > massimo + Tolleranza)
+        return Senza(Componi(Traduci("R al massimo %s"), {TestoLimite(massimo, 2)}));
+    const double parametro = raggio * std::sqrt(a.Alfa());
+    return CurvaClotoidi(a, raggio, parametro, parametro);
 }

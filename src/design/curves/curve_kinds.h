@@ -68,6 +68,8 @@ Raccordo CurvaTornante(const Angolo&, const DatiTornante&);
 
 // Clothoid, arc, clothoid. The parameters may differ; 0 stands for no transition on that side.
 Raccordo CurvaClotoidi(const Angolo&, double raggio, double parametro1, double parametro2);
+// Two equal clothoids that meet without an arc.
+Raccordo CurvaSimmetrica(const Angolo&, double raggio);
 // The largest parameter of two equal clothoids: they meet without an arc, or reach to the end of a side.
 double ParametroMassimo(const Angolo&, double raggio);
 // The same for the first or the second of two clothoids that are unlike, beside the other.

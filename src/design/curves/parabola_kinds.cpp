@@ -118,6 +118,16 @@ static void RelazioneParabolica(Raccordo& r, const Angolo& a) {
     r.Relazione.push_back({Traduci("Sviluppo="), r.Pezzi[0].Lunghezza()});
 }
 
+double XMassimaParabola(const Angolo& a, double raggio) {
+    // The arc between the parabolas vanishes, on a circle that their shift has made smaller; or they reach to
+    // the end of a side.
+    constexpr double Resto = 1e-4;
+    const double meta = a.Alfa() / 2, seno = std::sin(meta);
+    const double senzaArco = 6 * raggio / seno * (std::sqrt(1 + 2 * seno * seno / 3) - 1),
+                 sulLato = 2 * (a.TangenteMassima() - raggio * std::tan(meta));
+    return std::max(0.0, std::min(senzaArco, sulLato) - Resto);
+}
+
 Raccordo CurvaParabolica(const Angolo& a, double raggio, double x) {
     const double alfa = a.Alfa(), verso = a.Verso();
     if (!(raggio >= RaggioMinimo)) return Senza(Traduci("Il raggio deve essere maggiore di zero"));
@@ -128,7 +138,7 @@ Raccordo CurvaParabolica(const Angolo& a, double raggio, double x) {
     const double tau = std::asin(x / 2 / finale), arco = alfa - 2 * tau;
     if (arco <= 0) {
         return Senza(Componi(Traduci("Le parabole non stanno nell'angolo: XMax al massimo %s"),
-                             {TestoLimite(2 * raggio * std::sin(alfa / 2), 2)}));
+                             {TestoLimite(XMassimaParabola(a, raggio), 2)}));
     }
     const Punto vertice = a.Vertice;
     const Punto u1 = Direzione(AngoloVettore(a.Prima - vertice)),

@@ -11,6 +11,7 @@ Raccordo ArcoDiParabola(const Angolo&, double tangente1, double tangente2);
 // Parabola, arc, parabola. The radius is that of the circle that would touch both straights, x the length of
 // a parabola along its straight.
 Raccordo CurvaParabolica(const Angolo&, double raggio, double x);
+double XMassimaParabola(const Angolo&, double raggio);
 
 // Between a circular curve and the straight that touches it at the point. x is the wanted length along the
 // straight.

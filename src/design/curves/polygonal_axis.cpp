@@ -256,6 +256,9 @@ AsseSpostato PortaSullaPoligonale(const Percorso& percorso, const Percorso& dall
         const int riga = vecchi[size_t(suoi[n])];
         dopo[size_t(riga)] = asse[size_t(spigoli[n])];
         asse[size_t(spigoli[n])].Tratto = -1;  // marks it
+        // What stands on a corner keeps its turn behind it.
+        for (size_t r = 0; r < percorso.size(); ++r)
+            if (SulVertice(percorso[r], percorso[size_t(riga)])) SeguiVertice(dopo[r], dopo[size_t(riga)]);
         via.erase(riga);
     }
     std::erase_if(asse, [](const ElementoPercorso& e) { return e.Tratto < 0; });

@@ -52,7 +52,7 @@ void Crea(Editor& editor, const Lavoro& lavoro, const DatiProfiloCurve& dati) {
     if (!AggiungiProfiloDaCurve(strada.Ora.Percorso, poligonale, strada.Ora.Tronchi, curve, dati.Distanza,
                                 voce))
         return;
-    strada.Salva(voce, {.Dette = dati.Aggiungi == 0 ? PerditaStrada : 0u});
+    strada.Salva(voce, {.Dette = dati.Aggiungi == 0 ? PerditaStrada & ~PerditaRilievi : 0u});
 }
 
 }  // namespace

@@ -145,9 +145,14 @@ int AggiungiTratto(Percorso& percorso, const ListaTronchi& tronchi, int tratto,
 bool CancellaPercorso(Strada& strada, Interlocutore& voce) {
     if (strada.Percorso.empty()) return true;
     const auto sezioni = std::ranges::count(strada.Percorso, Elemento::Sezione, &ElementoPercorso::Tipo);
+    const auto vertici = std::ranges::count_if(
+        strada.Percorso, [](const ElementoPercorso& e) { return e.Puntuale() && e.Liv == 1; });
+    const auto raccordi = std::ranges::count_if(strada.Percorso, &ElementoPercorso::Altimetrico);
     const QString domanda = Componi(
-        Traduci("Il profilo esistente verrà cancellato: elementi %d, sezioni %d, punti %d.\nContinuare?"),
-        {strada.Percorso.size(), sezioni, strada.Punti.size()});
+        Traduci("Il profilo esistente verrà cancellato: elementi %d, sezioni %d, punti %d, vertici di "
+                "livelletta %d, curve altimetriche %d, sezioni con il corpo stradale %d.\nPer portare la "
+                "strada su un altro asse c'è IMPORTA DA TRACCIATO.\nContinuare?"),
+        {strada.Percorso.size(), sezioni, strada.Punti.size(), vertici, raccordi, strada.Assegnate.size()});
     strada.Svuota();
     return voce.Messaggio(domanda, SiNo | IconaAvviso | SecondoPredefinito) == RispostaSi;
 }

@@ -56,7 +56,8 @@ bool Importa(Editor& editor, const Lavoro& lavoro, const DatiImportazione& dati)
     const int sezioni = AggiungiTratto(percorso, tronchi, tratto, pezzi,
                                        dati.Sezioni ? letto.Sezioni : std::vector<Segmento>(), usati);
     if (dati.Vertici) EstrapolaVertici(percorso, tronchi, Vertici::SoloMancanti);
-    if (!strada.Salva(voce, {.Dette = dati.Aggiungi ? 0u : PerditaStrada, .AncheConBuchi = true}))
+    if (!strada.Salva(voce,
+                      {.Dette = dati.Aggiungi ? 0u : PerditaStrada & ~PerditaRilievi, .AncheConBuchi = true}))
         return false;
 
     QStringList esito = {

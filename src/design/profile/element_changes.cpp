@@ -239,7 +239,12 @@ EsitoRicalcolo SpostaVertice(Percorso& percorso, int riga, Punto dove, const Lis
         const std::optional<AngoloNudo> nudo = SenzaCurva(nuovo, RigaVertice(nuovo, v));
         if (!nudo || nudo->Tolti.empty()) continue;
         const auto arco = std::ranges::find(nudo->Tolti, Elemento::Curva, &ElementoPercorso::Tipo);
-        if (arco == nudo->Tolti.end() || !Clotoidi(nudo->Tolti, *arco)) return rifiuta(composta);
+        const bool simmetriche =
+            nudo->Tolti.size() == 2 && std::ranges::all_of(nudo->Tolti, [](const ElementoPercorso& e) {
+                return e.Tipo == Elemento::Clotoide;
+            });
+        if (!simmetriche && (arco == nudo->Tolti.end() || !Clotoidi(nudo->Tolti, *arco)))
+            return rifiuta(composta);
         curve.push_back({v, nudo->Tolti});
         nuovo = nudo->Senza;
     }
@@ -256,13 +261,18 @@ EsitoRicalcolo SpostaVertice(Percorso& percorso, int riga, Punto dove, const Lis
         CapoElemento& capo = passo < 0 ? e.VF : e.VI;
         const Punto altro = passo < 0 ? e.VI : e.VF;
         if (Distanza2D(capo, vertice.VC) > StessoPosto) continue;
-        if (std::ranges::none_of(
-                vicini, [&](const ElementoPercorso& v) { return Distanza2D(v.VC, altro) < StessoPosto; }))
+        if (std::ranges::none_of(nuovo, [&](const ElementoPercorso& v) {
+                return v.Tipo == Elemento::Vertice && v.Tratto == vertice.Tratto &&
+                       Distanza2D(v.VC, altro) < StessoPosto;
+            }))
             return rifiuta(Traduci("I lati di questo vertice hanno più rettifili: vanno spostati uno a uno"));
         Sposta(capo, dove), dellAsse = true;
     }
     if (!dellAsse) return Sposta(percorso[riga].VC, dove), EsitoRicalcolo{.Riga = riga};
+    const ElementoPercorso comEra = nuovo[sua];
     Sposta(nuovo[sua].VC, dove);
+    for (ElementoPercorso& e : nuovo)
+        if (SulVertice(e, comEra)) SeguiVertice(e, nuovo[sua]);
     AggiornaProgressive(nuovo, tronchi);
 
     for (Curva& c : curve) {

@@ -1,5 +1,7 @@
 #include "design/profile/element_properties.h"
 
+#include "cad/geometry/bearings.h"
+#include "cad/tables/settings.h"
 #include "jobs/tables/table_model.h"
 #include "platform/text.h"
 
@@ -26,6 +28,24 @@ std::map<QString, std::optional<double>> Calcolati(const ElementoPercorso& e, co
         if (e.VI.Quota && e.VF.Quota) calcolati["DIS"] = *e.VF.Quota - *e.VI.Quota;
     }
     return calcolati;
+}
+
+void MostraAngolo(Proprieta& r, const ElementoPercorso& e, const UnitaAngoli& unita) {
+    constexpr const char *Direzioni[] = {"ORIENT", "DIRVPREC", "DIRVSUCC", "VI_ANG", "VF_ANG"},
+                         *Nomi[] = {"gon", "rad", "°"};
+    if (e.Altimetrico()) return;  // grades stand in the same fields
+    if (r.Campo == "ALFA")
+        r.Angolo = Proprieta::Ampiezza;
+    else if (r.Codice == "ORI" || std::ranges::find(Direzioni, r.Campo) != std::end(Direzioni))
+        r.Angolo = Proprieta::Direzione;
+    if (r.Angolo == Proprieta::Numero) return;
+    if (const int formato = FormatoAngoli(unita); formato >= 0 && formato < int(std::size(Nomi)))
+        r.Unita = Nomi[formato];
+}
+
+double NellUnita(const Proprieta& r, double gon, const UnitaAngoli& unita) {
+    if (r.Angolo == Proprieta::Direzione) return ConvertiAngolo(1, AzimutARadianti(gon), unita);
+    return r.Angolo == Proprieta::Ampiezza ? gon * RadiantiPerGon / unita.FattoreAngoli : gon;
 }
 
 }  // namespace
@@ -57,18 +77,28 @@ std::vector<Proprieta> ProprietaElemento(const SchemaProprieta& schema, const Ta
     std::vector<Proprieta> righe = trovata->second;
     for (Proprieta& r : righe) {
         const int campo = percorso.Campo(r.Campo);
+        MostraAngolo(r, e, unita);
         if (campo < 0) {
             const auto calcolato = calcolati.find(r.Codice);
             if (calcolato != calcolati.end() && calcolato->second)
                 r.Valore = TestoReale(*calcolato->second, r.Decimali);
         } else if (r.Larghezza == 0) {
             r.Valore = percorso.Testo(riga, campo);
+        } else if (r.Campo == "ORIENT" && e.Orient == 0 && e.Parziale == 0) {
+            r.Valore.clear();  // nobody has given the straight a direction
         } else if (ModelloTabella::CampoQuota(r.Campo) &&
                    !HaQuota(percorso.Numero(riga, campo).value_or(SenzaQuota))) {
             r.Valore.clear();
         } else {
-            r.Valore = TestoReale(percorso.Numero(riga, campo).value_or(0), r.Decimali);
+            r.Valore = TestoReale(NellUnita(r, percorso.Numero(riga, campo).value_or(0), unita), r.Decimali);
         }
     }
     return righe;
+}
+
+std::optional<double> AngoloScritto(const Proprieta& r, const QString& testo, const UnitaAngoli& unita) {
+    const std::optional<double> scritto = LeggiReale(QStringView(testo));
+    if (!scritto) return {};
+    return r.Angolo == Proprieta::Ampiezza ? *scritto * unita.FattoreAngoli / RadiantiPerGon
+                                           : RadiantiAAzimut(ConvertiAngolo(0, *scritto, unita));
 }

@@ -14,6 +14,9 @@ struct Proprieta {
     QString Etichetta;
     QString Valore;  // as it is shown
     QString Campo;   // of the archive; empty for what is computed
+    // An angle is shown in the unit of the drawing, and stored in gon. Direzione: of a line in the plan.
+    enum { Numero, Ampiezza, Direzione } Angolo = Numero;
+    QString Unita;  // its name
 };
 
 using SchemaProprieta = std::map<QString, std::vector<Proprieta>>;  // by kind
@@ -22,3 +25,5 @@ SchemaProprieta CaricaDatiProprieta(const FileIni&);
 // Empty for a record of no known kind.
 std::vector<Proprieta> ProprietaElemento(const SchemaProprieta&, const Tabella& percorso, int riga,
                                          const UnitaAngoli&);
+// What was typed for an angle, as it is stored; nothing for a text that is no number.
+std::optional<double> AngoloScritto(const Proprieta&, const QString& testo, const UnitaAngoli&);

@@ -37,7 +37,8 @@ void GrigliaProprieta::Mostra(int riga, const std::vector<Proprieta>& righe) {
                     }));
     for (int r = 0; r < rowCount(); ++r) {
         const Proprieta& p = Righe[r];
-        auto *nome = new QTableWidgetItem(Traduci(p.Etichetta)),
+        const QString unita = p.Unita.isEmpty() ? QString() : " (" + p.Unita + ')';
+        auto *nome = new QTableWidgetItem(Traduci(p.Etichetta) + unita),
              *valore = new QTableWidgetItem(p.Campo.isEmpty() ? Traduci(p.Valore) : p.Valore);
         nome->setFlags(Qt::ItemIsEnabled);
         if (!p.Modificabile) {

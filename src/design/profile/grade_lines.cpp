@@ -110,7 +110,7 @@ QString CalcolaLivellette(Percorso& percorso, int tratto, const QString& terreno
     const Livelletta linea(nuovo, tratto);
     ElementoPercorso* prima = nullptr;
     for (ElementoPercorso* e : PuntiDi(nuovo, tratto)) {
-        const double quota = linea.QuotaIn(e->Progres).value_or(*e->QProg);
+        const double quota = linea.QuotaDi(*e).value_or(*e->QProg);
         if (!Vertice(*e)) e->QProg = quota;
         e->Disliv = quota - *e->VC.Quota;
         if (prima) prima->Parziale = e->Progres - prima->Progres;

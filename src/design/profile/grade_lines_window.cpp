@@ -171,6 +171,7 @@ class TFProfLiv : public FinestraStrada {
         Doppi->setToolTip(Traduci("Trattamento dei punti con stessa quota sull'asse."));
         Doppi->setCurrentIndex(
             std::clamp(FileIni(FileIniPrincipale()).Intero("Livel", "GestPtDoppi", 0), 0, 2));
+        DoppiTrattati = Doppi->currentIndex();
         auto* etichetta = new QLabel(Traduci("Tronco :"), this);
         etichetta->setBuddy(Tronco);
         Fondo->insertWidget(1, etichetta);
@@ -270,14 +271,17 @@ class TFProfLiv : public FinestraStrada {
 
     // Who only looked changes nothing.
     bool Concludi() override {
-        FileIni(FileIniPrincipale()).Scrivi("Livel", "GestPtDoppi", Doppi->currentIndex());
-        if (!Tabelle.Modificate()) return true;
+        const int scelta = Doppi->currentIndex();
+        const bool altraScelta = std::exchange(DoppiTrattati, scelta) != scelta;
+        FileIni(FileIniPrincipale()).Scrivi("Livel", "GestPtDoppi", scelta);
+        if (!Tabelle.Modificate() && !altraScelta) return true;
         QStringList avvisi;
-        Calcola(avvisi);
-        PuntiSezione punti = LeggiRecord<RPSez>(Tabelle[1]);
+        if (Tabelle.Modificate()) Calcola(avvisi);
+        const PuntiSezione comErano = LeggiRecord<RPSez>(Tabelle[1]);
+        PuntiSezione punti = comErano;
         avvisi += TrattaPuntiDoppi(LeggiRecord<ElementoPercorso>(Tabelle[0]), Tronco->Codice(), punti,
-                                   PuntiDoppi(Doppi->currentIndex()));
-        RiscriviRecord(Tabelle.Modifica(1), punti);
+                                   PuntiDoppi(scelta));
+        if (punti != comErano) RiscriviRecord(Tabelle.Modifica(1), punti);
         Avvisa(avvisi);
         return true;
     }
@@ -285,6 +289,7 @@ class TFProfLiv : public FinestraStrada {
     const QString Terreno, Progetto;  // the names of the two layers
     SceltaTronco* Tronco = nullptr;
     QComboBox* Doppi = nullptr;
+    int DoppiTrattati = 0;  // the choice that the sections know already
 };
 
 }  // namespace

@@ -17,7 +17,7 @@
 #include "design/route/route_tree_widget.h"
 #include "forms/form_dialog.h"
 #include "forms/value_dialog.h"
-#include "jobs/layers.h"
+#include "jobs/measured_layers.h"
 #include "platform/text.h"
 
 namespace {
@@ -270,8 +270,8 @@ class TFinSezIns : public FinestraStrada {
         Campi[Progressiva]->selectAll();
     }
 
-    // The ground keeps its elevations; the design stands as high over the grade line as where it comes from.
-    // Gives the code of the new section.
+    // What was measured keeps its elevations; the design stands as high over the grade line as where it comes
+    // from. Gives the code of the new section.
     int Duplica(Percorso& percorso, std::vector<RPSez>& nuovi, const ListaTronchi& tronchi,
                 const PostoTronco& posto, const QString& nome, const std::vector<int>& usati) const {
         const int codice =
@@ -283,6 +283,7 @@ class TFinSezIns : public FinestraStrada {
         const Livelletta daDove(percorso, Sorgente.Tratto), doveVa(percorso, posto.Tratto);
         const std::optional<double> prima = daDove.QuotaIn(Sorgente.Progres),
                                     dopo = doveVa.QuotaIn(posto.Progressiva);
+        const PuntiMisurati misurato(punti, CaricaStrati(IlLavoro));
         for (RPSez& p : punti) {
             if (p.Strato == StratoTerreno && p.SullAsse() && p.Quota && diTerreno &&
                 std::abs(*p.Quota - *diTerreno) > 0.01)
@@ -291,7 +292,7 @@ class TFinSezIns : public FinestraStrada {
                         Traduci("Il terreno copiato sta sull'asse a %.3f; qui il profilo lo dava a %.3f."),
                         {*p.Quota, *diTerreno}),
                     IconaInformazione);
-            if (p.Strato != StratoTerreno && p.Quota && prima && dopo) *p.Quota += *dopo - *prima;
+            if (!misurato(p) && p.Quota && prima && dopo) *p.Quota += *dopo - *prima;
         }
         nuovi = SpostaPunti(std::move(punti), codice, posto);
         return codice;

@@ -37,11 +37,19 @@ enum Riga {
     NumeroRighe
 };
 
-// One place of the axis, where more than one record may stand: a vertex and a section, for one.
+// One place of the axis, where more than one record may stand: a vertex and a section, for one. Where the
+// ground or the design jumps, as at a wall or in a manhole, two places have one chainage.
 struct PuntoProfilo {
     double Progressiva = 0;
     std::optional<double> Terreno, Progetto;
     std::vector<ElementoPercorso> Record;
+
+    bool Accoglie(const std::optional<double>& terreno, const std::optional<double>& progetto) const {
+        const auto concorda = [](const std::optional<double>& a, const std::optional<double>& b) {
+            return !a || !b || std::abs(*a - *b) < StessoPosto;
+        };
+        return concorda(Terreno, terreno) && concorda(Progetto, progetto);
+    }
 };
 using PuntiProfilo = std::vector<PuntoProfilo>;
 
@@ -50,7 +58,7 @@ class ProgettoAsse {
     ProgettoAsse(const Percorso& percorso, int tratto) : Curve(percorso, tratto) {}
 
     std::optional<double> In(const ElementoPercorso& e) const {
-        const std::optional<double> quota = Curve.QuotaIn(e.Progres);
+        const std::optional<double> quota = Curve.QuotaDi(e);
         return quota ? quota : e.QProg;
     }
 
@@ -74,12 +82,10 @@ class ProgettoAsse {
     const Livelletta Curve;
 };
 
-PuntiProfilo TuttiIPunti(const Percorso& percorso, int tratto, bool soloSezioni,
-                         const ProgettoAsse& progetto) {
+PuntiProfilo TuttiIPunti(const Percorso& percorso, int tratto, const ProgettoAsse& progetto) {
     std::vector<const ElementoPercorso*> punti;
     for (const ElementoPercorso& e : percorso)
-        if (e.Tratto == tratto && (soloSezioni ? e.Tipo == Elemento::Sezione : e.Puntuale()))
-            punti.push_back(&e);
+        if (e.Tratto == tratto && e.Puntuale()) punti.push_back(&e);
     const Asse asse(percorso, tratto);
     // Corners only count while the axis has no points of its own.
     const auto angolo = [&asse](const ElementoPercorso* e) { return AngoloFuoriAsse(*e, asse); };
@@ -89,13 +95,33 @@ PuntiProfilo TuttiIPunti(const Percorso& percorso, int tratto, bool soloSezioni,
 
     PuntiProfilo posti;
     for (const ElementoPercorso* e : punti) {
-        if (posti.empty() || e->Progres - posti.back().Progressiva > Tolleranza)
-            posti.push_back({e->Progres, {}, {}, {}});
-        PuntoProfilo& posto = posti.back();
-        posto.Record.push_back(*e);
-        if (!posto.Terreno) posto.Terreno = e->VC.Quota;
-        if (!posto.Progetto) posto.Progetto = progetto.In(*e);
+        const std::optional<double> terreno = e->VC.Quota, quota = progetto.In(*e);
+        auto posto = posti.end();
+        while (posto != posti.begin() && e->Progres - posto[-1].Progressiva <= Tolleranza) --posto;
+        const bool nuovo = posto == posti.end();
+        const double progressiva = nuovo ? e->Progres : posto->Progressiva;
+        posto = std::find_if(posto, posti.end(),
+                             [&](const PuntoProfilo& p) { return p.Accoglie(terreno, quota); });
+        if (posto == posti.end()) {
+            // What nobody says at the second elevation is as at the first.
+            const PuntoProfilo prima = nuovo ? PuntoProfilo() : posti.back();
+            posti.push_back(
+                {progressiva, terreno ? terreno : prima.Terreno, quota ? quota : prima.Progetto, {}});
+            posto = posti.end() - 1;
+        }
+        posto->Record.push_back(*e);
+        if (!posto->Terreno) posto->Terreno = terreno;
+        if (!posto->Progetto) posto->Progetto = quota;
     }
+    return posti;
+}
+
+// Those that the table shows.
+PuntiProfilo Colonne(PuntiProfilo posti, bool soloSezioni) {
+    if (!soloSezioni) return posti;
+    for (PuntoProfilo& p : posti)
+        std::erase_if(p.Record, [](const ElementoPercorso& e) { return e.Tipo != Elemento::Sezione; });
+    std::erase_if(posti, [](const PuntoProfilo& p) { return p.Record.empty(); });
     return posti;
 }
 
@@ -130,7 +156,7 @@ PuntoProfilo Taglio(const PuntiProfilo& posti, const ProgettoAsse& progetto, int
 // The part of a stretch that is drawn, from and to total chainages.
 PuntiProfilo PuntiTronco(const Percorso& percorso, int tratto, const DatiProfiloPercorso& dati,
                          const ProgettoAsse& progetto) {
-    const PuntiProfilo tutti = TuttiIPunti(percorso, tratto, dati.SoloSezioni, progetto);
+    const PuntiProfilo tutti = TuttiIPunti(percorso, tratto, progetto);
     if (tutti.empty()) return {};
     const ProgressiveStrada progressive(percorso);
     const double da = dati.ProgIniz < Tolleranza ? -HUGE_VAL : progressive.NelTronco(tratto, dati.ProgIniz),
@@ -207,13 +233,16 @@ QString TestoCampo(const PuntoProfilo& posto, const QString& nome, int decimali)
 
 class ProfiloPercorso : public ProfiloTratto {
  public:
-    ProfiloPercorso(const Penna& penna, const Percorso& percorso, int tratto, PuntiProfilo posti,
-                    ProgettoAsse progetto, const DatiProfiloPercorso& dati)
+    ProfiloPercorso(const Penna& penna, const Percorso& percorso, int tratto, const PuntiProfilo& posti,
+                    PuntiProfilo colonne, ProgettoAsse progetto, const DatiProfiloPercorso& dati)
         : ProfiloTratto(penna, dati, {Scale, QuotaRiferimento, Titolo},
-                        LineeDi(posti, progetto, dati.Righe[QuoteProgetto].Attiva), tratto),
+                        LineeDi(posti, progetto, dati.Righe[QuoteProgetto].Attiva), TerrenoDi(colonne),
+                        tratto),
           Percorso_(percorso),
           Tratto(tratto),
-          Punti(std::move(posti)),
+          Punti(std::move(colonne)),
+          Da(posti.front()),
+          A(posti.back()),
           Progetto(std::move(progetto)),
           Dati(dati) {
         PreparaScritte();
@@ -236,15 +265,17 @@ class ProfiloPercorso : public ProfiloTratto {
     void PreparaScritte() {
         const double rosso = AltezzaRighe(QuoteRosse), nota = AltezzaRighe(Note);
         const double passo = 1.1 * std::max(rosso, nota);
-        double libero = Punti.front().Progressiva + passo * 0.8;  // clear of the line at the left end
-        for (const PuntoProfilo& p : Punti) {
+        double libero = Da.Progressiva + passo * 0.8;  // clear of the line at the left end
+        for (size_t i = 0; i < Punti.size(); ++i) {
+            const PuntoProfilo& p = Punti[i];
             const QString differenza = Dati.Righe[QuoteRosse].Attiva ? TestoRosso(p) : QString();
             const QString scritta = Dati.Righe[Note].Attiva ? TestoCampo(p, "NOTA", 0) : QString();
             if (differenza.isEmpty() && scritta.isEmpty()) continue;
             double posto = p.Progressiva;
-            if (Dati.Sovrapposte != int(Sovrapposizioni::Nessuna)) posto = std::max(posto, libero);
+            if (Dati.Sovrapposte != int(Sovrapposizioni::Nessuna) || Doppio(i))
+                posto = std::max(posto, libero);
             if (Dati.Sovrapposte == int(Sovrapposizioni::Elimina) && posto - p.Progressiva > passo / 2 &&
-                &p != &Punti.front())
+                i > 0 && !Doppio(i))
                 continue;
             libero = posto + passo;
 
@@ -275,7 +306,7 @@ class ProfiloPercorso : public ProfiloTratto {
             return TestoReale(Punti[i].Record.front().ProgTot, Dati.DecimaliDistanze);
         });
         Valori(Parziali, [this](size_t i) {
-            return i == 0
+            return i == 0 || Stessa(i)
                        ? QString()
                        : TestoReale(Punti[i].Progressiva - Punti[i - 1].Progressiva, Dati.DecimaliDistanze);
         });
@@ -285,14 +316,17 @@ class ProfiloPercorso : public ProfiloTratto {
         Valori(QuoteTerreno, [&](size_t i) { return quota(Punti[i].Terreno); });
         Valori(QuoteProgetto, [&](size_t i) { return quota(Punti[i].Progetto); });
         Valori(Pendenze, [this](size_t i) {
-            const std::optional<double> pendenza = i == 0 ? std::nullopt : Pendenza(Punti[i - 1], Punti[i]);
+            const std::optional<double> pendenza =
+                i == 0 || Stessa(i) ? std::nullopt : Pendenza(Punti[i - 1], Punti[i]);
             return pendenza ? TestoReale(*pendenza * Fattore, Dati.DecimaliPendenze) : QString();
         });
-        Tavola.Ettometriche(Ettometriche, Punti.front().Record.front().ProgTot,
-                            Punti.back().Record.front().ProgTot);
+        Tavola.Ettometriche(Ettometriche, Da.Record.front().ProgTot, A.Record.front().ProgTot);
         DisegnaScritte();
         DisegnaDiagrammi();
     }
+
+    // Nothing lies between it and the place before.
+    bool Stessa(size_t i) const { return Punti[i].Progressiva - Punti[i - 1].Progressiva < Tolleranza; }
 
     // Of the grade line, or of the design where it has no vertices.
     std::optional<double> Pendenza(const PuntoProfilo& da, const PuntoProfilo& a) const {
@@ -326,18 +360,12 @@ class ProfiloPercorso : public ProfiloTratto {
     void DisegnaDiagrammi() {
         Penna_.Layer("LINEETTE");
         for (const Livelletta::Vertice& v : Progetto.Curve.Vertici())
-            if (v.Progressiva >= Punti.front().Progressiva && v.Progressiva <= Punti.back().Progressiva)
+            if (v.Progressiva >= Da.Progressiva && v.Progressiva <= A.Progressiva)
                 Penna_.Linea({X + v.Progressiva, Y, 0},
                              {X + v.Progressiva, Y + AltezzaDi(v.Progressiva, v.Quota), 0});
         const auto fascia = [this](Riga riga) {
-            return FasciaDiagramma{Penna_,
-                                   Tavola.FasciaDi(riga),
-                                   X,
-                                   Punti.front().Progressiva,
-                                   Punti.back().Progressiva,
-                                   AltezzaRighe(riga),
-                                   Dati,
-                                   Fattore};
+            return FasciaDiagramma{Penna_,        Tavola.FasciaDi(riga), X,    Da.Progressiva,
+                                   A.Progressiva, AltezzaRighe(riga),    Dati, Fattore};
         };
         const auto blocco = [this](Riga riga) {  // its size
             return std::max(Dati.ScalaDistanze, Dati.ScalaAltezze) / 1000.0 * Dati.Righe[riga].Altezza * 0.75;
@@ -361,6 +389,7 @@ class ProfiloPercorso : public ProfiloTratto {
     const Percorso& Percorso_;
     const int Tratto;
     const PuntiProfilo Punti;
+    const PuntoProfilo Da, A;  // the ends of the lines
     const ProgettoAsse Progetto;
     const DatiProfiloPercorso& Dati;
     const double Fattore = FattorePendenze();
@@ -422,7 +451,7 @@ QuoteMinimeTronchi QuoteMinime(const Percorso& percorso, const DatiProfiloPercor
     for (const int tronco : TronchiScelti(percorso, dati.Tronco)) {
         const ProgettoAsse progetto(percorso, tronco);
         const PuntiProfilo posti = PuntiTronco(percorso, tronco, dati, progetto);
-        if (!posti.empty())
+        if (!Colonne(posti, dati.SoloSezioni).empty())
             minime[tronco] = QuotaMinima(LineeDi(posti, progetto, dati.Righe[QuoteProgetto].Attiva));
     }
     return minime;
@@ -432,10 +461,11 @@ bool DisegnaProfiloPercorso(const Penna& penna, const Percorso& percorso, const 
     std::vector<std::unique_ptr<ProfiloTratto>> profili;
     for (const int tronco : TronchiScelti(percorso, dati.Tronco)) {
         ProgettoAsse progetto(percorso, tronco);
-        PuntiProfilo posti = PuntiTronco(percorso, tronco, dati, progetto);
-        if (posti.empty()) continue;
-        profili.push_back(std::make_unique<ProfiloPercorso>(penna, percorso, tronco, std::move(posti),
-                                                            std::move(progetto), dati));
+        const PuntiProfilo posti = PuntiTronco(percorso, tronco, dati, progetto);
+        PuntiProfilo colonne = Colonne(posti, dati.SoloSezioni);
+        if (colonne.empty()) continue;
+        profili.push_back(std::make_unique<ProfiloPercorso>(penna, percorso, tronco, posti,
+                                                            std::move(colonne), std::move(progetto), dati));
     }
     DisegnaProfili(profili, dati, dati.Distanza);
     return !profili.empty();

@@ -95,7 +95,7 @@ Listato ListatoProfilo(const Percorso& percorso, const QString& lavoro, int deci
             const bool fuori =
                 AngoloFuoriAsse(e, assi.try_emplace(e.Tratto, percorso, e.Tratto).first->second);
             const std::optional<double> terreno = stampata(fuori ? asse.Terreno(e.Progres) : e.VC.Quota),
-                                        progetto = stampata(asse.Progetto(e.Progres));
+                                        progetto = stampata(asse.Progetto(e));
             valori.insert(valori.end(),
                           {terreno, progetto,
                            terreno && progetto ? Listato::Valore(*progetto - *terreno) : Listato::Valore()});

@@ -267,7 +267,8 @@ class TFinEditaInputProfilo : public FinestraStrada {
             filtro = [=, this](int r) {
                 const Tabella& percorso = Modello->Dati();
                 return (tronco == TuttiITronchi || percorso.Intero(r, tratto) == tronco) &&
-                       (tipi.isEmpty() || tipi.contains(percorso.Testo(r, tipo).leftJustified(1)));
+                       (tipi.isEmpty() ||
+                        tipi.contains(percorso.Testo(r, tipo).leftJustified(1), Qt::CaseInsensitive));
             };
         }
         Modello->MostraSolo(filtro);
@@ -344,7 +345,12 @@ class TFinEditaInputProfilo : public FinestraStrada {
         const int campo = tabella.Campo(p.Campo);
         if (tabella.Campi()[campo].Numerico()) testo = ConPuntoDecimale(testo);
         const bool senzaQuota = testo.trimmed().isEmpty() && ModelloTabella::CampoQuota(p.Campo);
-        if (!(senzaQuota ? tabella.Scrivi(riga, campo, SenzaQuota) : tabella.Scrivi(riga, campo, testo)))
+        const auto angolo = p.Angolo == Proprieta::Numero
+                                ? std::nullopt
+                                : AngoloScritto(p, testo, Editor_.disegno.Valori.Angoli);
+        if (!(senzaQuota ? tabella.Scrivi(riga, campo, SenzaQuota)
+              : angolo   ? tabella.Scrivi(riga, campo, *angolo)
+                         : tabella.Scrivi(riga, campo, testo)))
             return rifiuta(p.Larghezza == 0 ? Traduci("Il testo è troppo lungo")
                                             : Componi(Traduci("\"%s\" non è un numero valido"), {testo}));
         CellaScritta(tabella, Tronchi(), riga, campo);
@@ -366,7 +372,8 @@ class TFinEditaInputProfilo : public FinestraStrada {
             PassaAllargamentoScritto(curva, prima, LeggiSpecifiche(IlLavoro, Voce));
         if (Scelta == riga) Scelta = esito.Riga;
         PuntiSezione punti = PuntiDelleSezioni();
-        if (esito.AltroAsse) PortaSezioniSullAsse(Leggi(), percorso, Tronchi(), punti);
+        if (esito.AltroAsse)
+            PortaSezioniSullAsse(Leggi(), percorso, Tronchi(), punti, CaricaStrati(IlLavoro));
         const bool fatto = Metti(percorso, &punti);
         MostraProprieta();
         if (!esito.Motivo.isEmpty()) Voce.Messaggio(esito.Motivo, IconaAvviso);
@@ -535,7 +542,7 @@ class TFinEditaInputProfilo : public FinestraStrada {
                              {Traduci(TestoCancella(Livello::Elemento)), scelto.ProgTot, scelto.Tratto});
         if (!chiedeOk && !Chiedi(domanda)) return;
         if (!senza) return Modello->Elimina(righe);
-        PortaSezioniSullAsse(prima.Percorso, dopo.Percorso, dopo.Tronchi, dopo.Punti);
+        PortaSezioniSullAsse(prima.Percorso, dopo.Percorso, dopo.Tronchi, dopo.Punti, dopo.Strati);
         Scelta = std::min(Scelta, int(dopo.Percorso.size()) - 1);
         Metti(dopo.Percorso, &dopo.Punti);
     }

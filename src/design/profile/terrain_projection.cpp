@@ -13,7 +13,7 @@
 #include "design/route/axis_elevations.h"
 #include "design/route/chainage.h"
 #include "design/route/route_edits.h"
-#include "jobs/layers.h"
+#include "jobs/measured_layers.h"
 #include "jobs/section_names.h"
 #include "platform/messages.h"
 #include "platform/text.h"
@@ -35,6 +35,15 @@ std::optional<double> QuotaSulProfilo(const std::vector<ElementoPercorso>& punti
     if (prima->Tratto != e.Tratto || dopo->Tratto != e.Tratto) return {};
     const double parte = (e.Progres - prima->Progres) / (dopo->Progres - prima->Progres);
     return *prima->VC.Quota + (*dopo->VC.Quota - *prima->VC.Quota) * parte;
+}
+
+// Whether the road has one of these points less than so far from a section.
+bool PiuVicino(const std::vector<ElementoPercorso>& punti, const ElementoPercorso& s, double distanza) {
+    const auto dopo = std::lower_bound(
+        punti.begin(), punti.end(), s, [&](const ElementoPercorso& a, const ElementoPercorso& b) {
+            return std::pair(a.Tratto, a.Progres) < std::pair(b.Tratto, b.Progres - distanza);
+        });
+    return dopo != punti.end() && dopo->Tratto == s.Tratto && dopo->Progres < s.Progres + distanza;
 }
 
 // The traces of the sections, each from its left end, with what they meet.
@@ -93,12 +102,13 @@ class Tracce {
     }
 
     TerrenoIncontrato::Sezione Componi(int riga, std::vector<RPSez> punti, const IncrociAsse& asse,
-                                       TerrenoIncontrato& terreno) const;
+                                       TerrenoIncontrato& terreno);
 
     const std::vector<int> Righe;  // of the route
     const Percorso& Percorso_;
     std::optional<AlberoRiquadri> Albero;
     std::vector<std::vector<RPSez>> Incroci;
+    std::map<int, Livelletta> Livellette;  // by stretch
 };
 
 // At one place stands one point, unless the terrain has a step there.
@@ -122,7 +132,7 @@ std::vector<RPSez> SenzaDoppi(std::vector<RPSez> punti) {
 }
 
 TerrenoIncontrato::Sezione Tracce::Componi(int riga, std::vector<RPSez> punti, const IncrociAsse& incroci,
-                                           TerrenoIncontrato& terreno) const {
+                                           TerrenoIncontrato& terreno) {
     const ElementoPercorso& s = Percorso_[riga];
     punti.push_back(PuntoDi(s, s.VI, "1", Traduci("Inizio tracciato sezione")));
     punti.push_back(PuntoDi(s, s.VF, "2", Traduci("Fine tracciato sezione")));
@@ -136,6 +146,7 @@ TerrenoIncontrato::Sezione Tracce::Componi(int riga, std::vector<RPSez> punti, c
     const Punto sulCentro = asse ? asse->Punto : Punto(s.VC);
     punti.push_back(PuntoDi(s, sulCentro, "-1", Traduci("Asse")));
     punti = SenzaDoppi(std::move(punti));
+    const std::optional<double> sulProfilo = QuotaSulProfilo(terreno.Punti, s);
 
     TerrenoIncontrato::Sezione sezione{riga, {}, {}};
     const auto centro =
@@ -145,11 +156,20 @@ TerrenoIncontrato::Sezione Tracce::Componi(int riga, std::vector<RPSez> punti, c
         const auto prima = std::find_if(std::reverse_iterator(centro), punti.rend(), nota);
         const auto dopo = std::find_if(centro, punti.end(), nota);
         const QString codice = QString::number(s.CodSez);
-        if (!centro->Quota && prima != punti.rend() && dopo != punti.end()) {
+        // Between two crossings of one contour line a hilltop is no flat: the line along the road knows more,
+        // when it comes nearer.
+        const bool piatta =
+            !centro->Quota && prima != punti.rend() && dopo != punti.end() && sulProfilo &&
+            std::abs(*prima->Quota - *dopo->Quota) < Tolleranza &&
+            PiuVicino(terreno.Punti, s, std::min(centro->DAsse - prima->DAsse, dopo->DAsse - centro->DAsse));
+        if (piatta && std::abs(*sulProfilo - *prima->Quota) > StessoPosto) terreno.SullaCima.insert(s.CodSez);
+        if (piatta) {
+            centro->Quota = sulProfilo;
+        } else if (!centro->Quota && prima != punti.rend() && dopo != punti.end()) {
             centro->Quota = InterpolaQuota({prima->Est, prima->Nord, *prima->Quota},
                                            {dopo->Est, dopo->Nord, *dopo->Quota}, sulCentro);
         } else if (!centro->Quota) {
-            centro->Quota = QuotaSulProfilo(terreno.Punti, s);
+            centro->Quota = sulProfilo;
         }
         if (!centro->Quota) {
             const char* lato = prima == punti.rend()
@@ -165,19 +185,21 @@ TerrenoIncontrato::Sezione Tracce::Componi(int riga, std::vector<RPSez> punti, c
         for (RPSez& p : punti) p.DAsse -= distanza;
     }
     if (s.QProg) {
-        punti.push_back(PuntoDi(s, s.VC, Incrocio, Traduci("Asse"), *s.QProg));
-        punti.back().Strato = StratoProgetto, punti.back().DAsse = 0;
+        const double quota =
+            Livellette.try_emplace(s.Tratto, Percorso_, s.Tratto).first->second.QuotaDi(s).value_or(*s.QProg);
+        punti.push_back(PuntoDi(s, s.VC, Incrocio, Traduci("Asse"), quota));
+        punti.back().Strato = StratoProgetto, punti.back().DAsse = 0, punti.back().Origin = DellaLivelletta;
     }
     sezione.Punti = std::move(punti);
     return sezione;
 }
 
-// The old points of the profile go. Vertices stay, on the new terrain.
+// The old points of the profile go. Vertices stay, and what somebody has described, on the new terrain.
 void TogliPuntiProfilo(Percorso& percorso, const std::vector<ElementoPercorso>& nuovi) {
     std::set<int> tratti;
     for (const ElementoPercorso& p : nuovi) tratti.insert(p.Tratto);
     std::erase_if(percorso, [&](const ElementoPercorso& e) {
-        return e.Tipo == Elemento::Punto && e.Liv != 1 && tratti.contains(e.Tratto);
+        return e.Tipo == Elemento::Punto && !DaConservare(e) && tratti.contains(e.Tratto);
     });
     for (ElementoPercorso& e : percorso)
         if (e.Tipo == Elemento::Punto || e.Tipo == Elemento::Vertice)
@@ -214,10 +236,11 @@ void AggiornaParziali(PuntiSezione& punti, const std::set<int>& codici) {
 void ScriviPuntiSezioni(const TerrenoIncontrato& terreno, const ModoProiezione& modo, PuntiSezione& punti) {
     const std::set<int> codici = terreno.CodiciSezioni();
     const bool aggiungi = modo.Cosa == Proiezione::SoloNuovi;
+    const PuntiMisurati misurato(punti, modo.Strati);
     std::map<StratoSezione, std::vector<double>> presenti;  // distances from the axis
     std::erase_if(punti, [&](const RPSez& p) {
         if (!codici.contains(p.Sezione)) return false;
-        if (!aggiungi && (modo.AncheAltriStrati || p.Strato == StratoTerreno)) return true;
+        if (!aggiungi && (p.Strato == StratoTerreno || (modo.AncheAltriStrati && !misurato(p)))) return true;
         presenti[{p.Sezione, p.Strato}].push_back(p.DAsse);
         return false;
     });

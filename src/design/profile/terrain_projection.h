@@ -4,6 +4,7 @@
 
 #include "jobs/archives/route.h"
 #include "jobs/archives/sections.h"
+#include "jobs/layers.h"
 #include "jobs/stretches.h"
 
 class Disegno;
@@ -34,6 +35,7 @@ struct TerrenoIncontrato {
     std::vector<ElementoPercorso> Punti;  // of the profile
     std::vector<Sezione> Sezioni;         // those on the model
     std::set<int> Fuori;                  // codes of the others
+    std::set<int> SullaCima;  // on a hilltop or in a hollow: the ground on the axis is that along the road
     QStringList Avvisi;
 
     std::set<int> CodiciSezioni() const;  // of those on the model
@@ -46,7 +48,8 @@ enum class Proiezione { Tutto, PuntiSezioni, SoloNuovi };
 struct ModoProiezione {
     Proiezione Cosa = Proiezione::Tutto;
     double Distanza = 0.01;        // SoloNuovi: what is nearer to a point of the section is no new one
-    bool AncheAltriStrati = true;  // the sections lose the points of all their layers, not only the terrain
+    bool AncheAltriStrati = true;  // the sections lose the points of all layers but the measured ones
+    ListaStrati Strati = {};       // of the job
 };
 // Stores it. What the model doesn't reach stays as it is.
 void ScriviTerreno(const TerrenoIncontrato&, const ModoProiezione&, const ListaTronchi&, Percorso&,

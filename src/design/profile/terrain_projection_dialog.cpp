@@ -5,7 +5,7 @@
 #include "design/route/dxf_dialog.h"
 #include "design/route/road.h"
 #include "design/sections/section_points.h"
-#include "jobs/layers.h"
+#include "jobs/measured_layers.h"
 #include "jobs/section_names.h"
 #include "output/reports/text_window.h"
 #include "platform/paths.h"
@@ -44,12 +44,13 @@ bool TogliLineeSenzaQuota(ModelloTerreno& modello, Interlocutore& voce) {
     return risposta == RispostaSi || risposta == RispostaNo;
 }
 
-// How many points of other layers the projected sections have, besides the axis of the design, which follows
-// the grade line by itself.
-int PuntiAltriStrati(const TerrenoIncontrato& terreno, const PuntiSezione& punti) {
+// How many points of the design the projected sections have, besides its axis, which follows the grade line
+// by itself.
+int PuntiAltriStrati(const TerrenoIncontrato& terreno, const Strada& strada) {
     const std::set<int> codici = terreno.CodiciSezioni();
-    return int(std::count_if(punti.begin(), punti.end(), [&](const RPSez& p) {
-        return p.Strato != StratoTerreno && !SullAsseProgetto(p) && codici.contains(p.Sezione);
+    const PuntiMisurati misurato(strada.Punti, strada.Strati);
+    return int(std::ranges::count_if(strada.Punti, [&](const RPSez& p) {
+        return !misurato(p) && !SullAsseProgetto(p) && codici.contains(p.Sezione);
     }));
 }
 
@@ -83,8 +84,8 @@ bool Proietta(Editor& editor, const Lavoro& lavoro, QWidget* genitore, const Dat
             IconaAvviso);
         return false;
     }
-    ModoProiezione modo{Proiezione(dati.Modo), dati.Distanza};
-    const int altri = modo.Cosa == Proiezione::SoloNuovi ? 0 : PuntiAltriStrati(*terreno, strada.Ora.Punti);
+    ModoProiezione modo{Proiezione(dati.Modo), dati.Distanza, true, strada.Ora.Strati};
+    const int altri = modo.Cosa == Proiezione::SoloNuovi ? 0 : PuntiAltriStrati(*terreno, strada.Ora);
     if (altri > 0) {
         const Risposta risposta = voce.Messaggio(
             Componi(Traduci("Le sezioni da ricalcolare hanno %d punti su altri strati (progetto, "
@@ -103,6 +104,11 @@ bool Proietta(Editor& editor, const Lavoro& lavoro, QWidget* genitore, const Dat
     if (!terreno->Fuori.empty())
         avvisi += Traduci("Sezioni fuori dal modello, rimaste come erano:") + ' ' +
                   ElencoSezioni(percorso, terreno->Fuori, strada.Ora.Tronchi);
+    if (!terreno->SullaCima.empty())
+        avvisi += Traduci(
+                      "Sezioni con la stessa curva di livello da entrambe le parti, che sull'asse hanno il "
+                      "terreno del profilo:") +
+                  ' ' + ElencoSezioni(percorso, terreno->SullaCima, strada.Ora.Tronchi);
     avvisi += TerrenoMancante(*terreno, percorso, strada.Ora.Tronchi, strada.Ora.Punti);
     if (!avvisi.isEmpty()) MostraTesto(genitore, Traduci("Verificare le seguenti indicazioni:"), avvisi);
     return true;

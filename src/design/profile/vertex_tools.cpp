@@ -107,8 +107,11 @@ void EliminaPuntiDoppi(Percorso& percorso) {
              ++j) {
             const ElementoPercorso& altro = percorso[j];
             if (altro.Tipo != Elemento::Punto || Distanza2D(altro.VC, p.VC) >= StessoPunto) continue;
-            if (altro.Liv != 1) doppio[j] = true;
-            if (altro.Liv == 1 && p.Liv != 1) doppio[i] = true;
+            if (!DaConservare(altro)) {
+                doppio[j] = true;
+            } else if (!DaConservare(p)) {
+                doppio[i] = true;
+            }
         }
     }
     size_t i = 0;

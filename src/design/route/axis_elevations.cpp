@@ -47,6 +47,11 @@ std::optional<double> QuoteAsse::Progetto(double progressiva) const {
     return p ? p->QuotaProgetto : std::nullopt;
 }
 
+std::optional<double> QuoteAsse::Progetto(const ElementoPercorso& e) const {
+    const std::optional<double> quota = Linea.QuotaDi(e);
+    return quota ? quota : Progetto(e.Progres);
+}
+
 QStringList TrattaPuntiDoppi(const Percorso& percorso, int tratto, PuntiSezione& punti, PuntiDoppi doppi) {
     QStringList avvisi;
     std::set<int> daTogliere;  // sections

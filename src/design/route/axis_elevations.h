@@ -11,6 +11,7 @@ class QuoteAsse {
 
     std::optional<double> Terreno(double progressiva) const;
     std::optional<double> Progetto(double progressiva) const;  // that of the grade line, where there is one
+    std::optional<double> Progetto(const ElementoPercorso&) const;  // of one of several points at a place
 
  private:
     std::optional<RPicchetto> In(double progressiva) const;

@@ -109,12 +109,16 @@ std::optional<double> Livelletta::QuotaIn(double progressiva) const {
     return dopo->Quota + *pendenza * (progressiva - dopo->Progressiva);
 }
 
+std::optional<double> Livelletta::QuotaDi(const ElementoPercorso& e) const {
+    return e.Liv == 1 && e.QProg && !Raccordo(e.Progres) ? e.QProg : QuotaIn(e.Progres);
+}
+
 void RiportaSullaLivelletta(Percorso& percorso) {
     std::map<int, Livelletta> livellette;
     for (ElementoPercorso& e : percorso) {
         if (!e.Puntuale()) continue;
         const Livelletta& linea = livellette.try_emplace(e.Tratto, percorso, e.Tratto).first->second;
-        const std::optional<double> quota = linea.QuotaIn(e.Progres);
+        const std::optional<double> quota = linea.QuotaDi(e);
         if (!quota) continue;
         // It is stored with three decimals: at half of the last one, what is only computed again must not
         // jump.

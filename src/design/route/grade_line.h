@@ -39,6 +39,9 @@ class Livelletta {
 
     std::optional<double> QuotaIn(double progressiva) const;  // none beyond the first and the last vertex
     std::optional<double> PendenzaIn(double progressiva) const;
+    // At a point of the stretch. A vertex has its own elevation, also where another one stands above it;
+    // below a vertical curve that of the curve.
+    std::optional<double> QuotaDi(const ElementoPercorso&) const;
 
  private:
     const RaccordoVerticale* Raccordo(double progressiva) const;

@@ -152,7 +152,7 @@ class ScrittePercorso {
         std::vector<Scritta> scritte = {{NomeVertice, e.VC.Polig}};
         if (e.VC.Punto.trimmed() != "0") scritte.push_back({NomePunto, e.VC.Punto});
         if (!sezione || sezione == &e) {  // or it stands there already
-            if (e.VC.Quota) scritte.push_back({Quota, Etichette.Numero(*e.VC.Quota)});
+            if (e.VC.Quota) scritte.push_back({Quota, Etichette.TestoQuota(*e.VC.Quota)});
             scritte.push_back({Coordinate, Etichette.TestoCoordinate(posto)});
             scritte.push_back(
                 {Progressive, ConPrefisso(Dati.PrefissoProgressive, Etichette.Numero(e.ProgTot))});

@@ -74,6 +74,9 @@ class TFinImpPolig : public FinestraImpostazioni {
             return Rifiuta(CBLay, Traduci("Nessuna polilinea trovata: la poligonale resta com'era"));
         AggiungiRecord(*tabella, nuovi);
         OrdinaTabella(*tabella, tabella->Campo(u"TRATTO"));
+        Poligonale tutti = LeggiRecord<VerticePoligonale>(*tabella);
+        CalcolaProgressivePoligonale(tutti, CaricaTronchi(Lavoro_), FattorePendenze());
+        RiscriviRecord(*tabella, tutti);
         return SalvaTabella(*tabella, file, Editor_.voce);
     }
 

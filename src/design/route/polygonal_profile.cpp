@@ -45,7 +45,7 @@ class ProfiloPoligonale : public ProfiloTratto {
  public:
     ProfiloPoligonale(const Penna& penna, const Poligonale& vertici, const DatiProfiloPoligonale& dati)
         : ProfiloTratto(penna, dati, {Scala, QuotaRiferimento, TroncoNumero}, LineeDi(vertici),
-                        vertici.front().Tratto),
+                        LineeDi(vertici).front().Punti, vertici.front().Tratto),
           Vertici(vertici),
           Dati(dati) {}
 

@@ -32,10 +32,9 @@ Tabella TuttiTronchi(const TabelleInModifica& tabelle, const Lavoro& lavoro) {
     return TabellaTronchi(tronchi);
 }
 
-Strada Leggi(const Tabella& percorso, const Tabella& punti, const Tabella& tronchi,
-             const Progetto& assegnate) {
+Strada Leggi(const Tabella& percorso, const Tabella& punti, const Tabella& tronchi, const Lavoro& lavoro) {
     return {LeggiRecord<ElementoPercorso>(percorso), LeggiRecord<RPSez>(punti), TronchiDaTabella(tronchi),
-            assegnate};
+            CaricaProgetto(lavoro).value_or(Progetto()), CaricaStrati(lavoro)};
 }
 
 constexpr const char *SezioneProgetto = "PROGETTO", *ChiaveSezioni = "Sezioni";
@@ -148,6 +147,11 @@ bool Registra(TabelleInModifica& tabelle, const Lavoro& lavoro, const Strada& pr
             Componi(Traduci("Punti del profilo che hanno cambiato posto: %d. Il loro terreno torna con "
                             "PROIETTA PROFILO SU DTM"),
                     {punti}));
+    if (const QStringList rilievi = RilieviRimasti(prima, dopo); !rilievi.isEmpty())
+        voce.ScriviMessaggio(Componi(
+            Traduci("L'asse ha cambiato posto. I rilievi su questi strati restano dove sono stati "
+                    "misurati: %s. Uno strato del tipo \"Progetto o strada\" va invece con la strada"),
+            {rilievi.join(", ")}));
     return true;
 }
 
@@ -181,15 +185,14 @@ bool ApriStrada(TabelleInModifica& tabelle, const Lavoro& lavoro, const QString&
 
 Strada LeggiStrada(const TabelleInModifica& tabelle, const Lavoro& lavoro) {
     const auto [percorso, punti] = PostiIn(tabelle);
-    return Leggi(tabelle[percorso], tabelle[punti], tabelle[PostoTronchi],
-                 CaricaProgetto(lavoro).value_or(Progetto()));
+    return Leggi(tabelle[percorso], tabelle[punti], tabelle[PostoTronchi], lavoro);
 }
 
 bool SalvaStrada(TabelleInModifica& tabelle, const Lavoro& lavoro, const Strada& dopo, Interlocutore& voce,
                  const ModoSalva& modo) {
     const auto [percorso, punti] = PostiIn(tabelle);
-    const Strada prima = Leggi(tabelle.Salvata(percorso), tabelle.Salvata(punti),
-                               tabelle.Salvata(PostoTronchi), CaricaProgetto(lavoro).value_or(Progetto()));
+    const Strada prima =
+        Leggi(tabelle.Salvata(percorso), tabelle.Salvata(punti), tabelle.Salvata(PostoTronchi), lavoro);
     const bool salvata = Registra(tabelle, lavoro, prima, dopo, voce, modo);
     voce.Avanzamento(-1, 0);
     return salvata;

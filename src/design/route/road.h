@@ -4,6 +4,7 @@
 
 #include "jobs/archives/assignments.h"
 #include "jobs/archives/sections.h"
+#include "jobs/layers.h"
 #include "jobs/stretches.h"
 #include "jobs/tables/table_edits.h"
 
@@ -17,6 +18,7 @@ struct Strada {
     PuntiSezione Punti;  // of all sections
     ListaTronchi Tronchi;
     Progetto Assegnate;  // what makes the design of each section
+    ListaStrati Strati;  // of the job: they tell what was measured, and are stored elsewhere
 
     // Another road takes the place of this one.
     void Svuota();

@@ -9,7 +9,7 @@
 #include "design/route/chainage.h"
 #include "design/route/route_edits.h"
 #include "design/route/sections_on_axis.h"
-#include "jobs/layers.h"
+#include "jobs/measured_layers.h"
 #include "jobs/section_names.h"
 #include "platform/text.h"
 #include "platform/translate.h"
@@ -100,7 +100,33 @@ bool SulProfilo(const ElementoPercorso& e) {
     const bool angolo = e.Tipo == Elemento::Vertice && e.Sottotipo == "R" && e.Liv == 0;
     return (e.Tipo == Elemento::Punto || e.Tipo == Elemento::Vertice) && !angolo;
 }
-void PrendiDalProfilo(const Percorso& prima, Percorso& dopo) {
+// Where a wall stands in the ground two points keep what they have, whatever a section there says. Two that
+// agreed before are none: one of them was typed, and speaks for all.
+std::set<Posto> Muri(const Percorso& prima, const Percorso& dopo) {
+    constexpr double Gradino = 0.01;
+    struct Punti {
+        int Quanti = 0;
+        double Basso = HUGE_VAL, Alto = -HUGE_VAL;
+
+        bool Muro() const { return Alto - Basso > Gradino; }
+    };
+    const auto raccogli = [](const Percorso& percorso) {
+        std::map<Posto, Punti> posti;
+        for (const ElementoPercorso& e : percorso) {
+            if (!SulProfilo(e) || !e.VC.Quota) continue;
+            Punti& suoi = posti[PostoDi(e)];
+            ++suoi.Quanti;
+            suoi.Basso = std::min(suoi.Basso, *e.VC.Quota), suoi.Alto = std::max(suoi.Alto, *e.VC.Quota);
+        }
+        return posti;
+    };
+    std::set<Posto> muri;
+    std::map<Posto, Punti> vecchi = raccogli(prima);
+    for (const auto& [posto, punti] : raccogli(dopo))
+        if (punti.Muro() && (vecchi[posto].Muro() || vecchi[posto].Quanti < punti.Quanti)) muri.insert(posto);
+    return muri;
+}
+void PrendiDalProfilo(const Percorso& prima, Percorso& dopo, const std::set<Posto>& muri) {
     std::map<Posto, std::optional<double>> punti, sezioni;
     for (const ElementoPercorso& e : prima) {
         if (SulProfilo(e)) punti[PostoDi(e)] = e.VC.Quota;
@@ -109,7 +135,8 @@ void PrendiDalProfilo(const Percorso& prima, Percorso& dopo) {
     std::map<Posto, std::optional<double>> scritti;
     for (const ElementoPercorso& e : dopo) {
         const auto era = punti.find(PostoDi(e));
-        if (SulProfilo(e) && era != punti.end() && !Uguali(era->second, e.VC.Quota))
+        if (SulProfilo(e) && !muri.contains(PostoDi(e)) && era != punti.end() &&
+            !Uguali(era->second, e.VC.Quota))
             scritti[PostoDi(e)] = e.VC.Quota;
     }
     for (ElementoPercorso& e : dopo) {
@@ -119,13 +146,14 @@ void PrendiDalProfilo(const Percorso& prima, Percorso& dopo) {
             e.VC.Quota = scritto->second;
     }
 }
-void PortaNelProfilo(Percorso& percorso) {
+void PortaNelProfilo(Percorso& percorso, const std::set<Posto>& muri) {
     std::map<Posto, double> sezioni;
     for (const ElementoPercorso& e : percorso)
         if (e.Tipo == Elemento::Sezione && e.VC.Quota) sezioni[PostoDi(e)] = *e.VC.Quota;
     for (ElementoPercorso& e : percorso)
-        if (const auto sua = sezioni.find(PostoDi(e));
-            SulProfilo(e) && sua != sezioni.end() && !Uguali(e.VC.Quota, sua->second))
+        if (const auto sua = sezioni.find(PostoDi(e)); SulProfilo(e) && !muri.contains(PostoDi(e)) &&
+                                                       sua != sezioni.end() &&
+                                                       !Uguali(e.VC.Quota, sua->second))
             e.VC.Quota = sua->second;
 }
 
@@ -172,7 +200,7 @@ class ProgettoSullAsse {
     };
     Valore In(const ElementoPercorso& testa) {
         const Livelletta& linea = Tratti.try_emplace(testa.Tratto, Percorso_, testa.Tratto).first->second;
-        if (const std::optional<double> quota = linea.QuotaIn(testa.Progres)) return {quota, true};
+        if (const std::optional<double> quota = linea.QuotaDi(testa)) return {quota, true};
         return {testa.QProg, false};
     }
 
@@ -230,7 +258,8 @@ std::set<int> AccordaProgetto(const Strada& prima, Strada& dopo, const PuntiAsse
                 spostate[e.CodSez] = *adesso.Quota - *primaQuota;
             continue;
         }
-        if (autore != AutorePunto::Livelletta && punto) {
+        // Former projections have put the grade line there too.
+        if (autore != AutorePunto::Livelletta && autore != AutorePunto::Proiettato && punto) {
             if (!adesso.Quota || Uguali(punto, adesso.Quota)) continue;
             scritte.insert(e.CodSez);
             if (!ancheScritti) continue;
@@ -298,11 +327,29 @@ void TogliDiChiNonCePiu(const Strada& prima, Strada& dopo) {
 }
 
 // Who clears an elevation has seen it go: its point still counts.
-int PuntiMisurati(const PuntiSezione& punti, bool ancheSenzaQuota) {
+int PuntiDiTerreno(const PuntiSezione& punti, bool ancheSenzaQuota) {
     return int(std::ranges::count_if(punti, [=](const RPSez& p) {
         return p.Strato == StratoTerreno && (ancheSenzaQuota || p.Quota) &&
                (p.Autore() == AutorePunto::Utente || p.Autore() == AutorePunto::Progetto);
     }));
+}
+
+// How many points of the measured layers besides the terrain are gone, by layer.
+std::map<int, int> RilieviPersi(const Strada& prima, const Strada& dopo) {
+    const PuntiMisurati misurato(prima.Punti, prima.Strati);
+    std::map<std::pair<int, int>, int> meno;  // by layer and section
+    for (const RPSez& p : prima.Punti)
+        if (p.Quota && p.Autore() != AutorePunto::Calcolato && misurato.SuStratoProprio(p))
+            ++meno[{p.Strato, p.Sezione}];
+    if (meno.empty()) return {};
+    for (const RPSez& p : dopo.Punti)
+        if (const auto suoi = meno.find({p.Strato, p.Sezione});
+            suoi != meno.end() && p.Autore() != AutorePunto::Calcolato)
+            --suoi->second;
+    std::map<int, int> persi;
+    for (const auto& [dove, quanti] : meno)
+        if (quanti > 0) persi[dove.first] += quanti;
+    return persi;
 }
 
 int PuntiProfilo(const Percorso& percorso, bool ancheSenzaQuota) {
@@ -490,16 +537,17 @@ std::set<int> Accorda(const Strada& prima, Strada& dopo, bool ancheScritti) {
     TogliDiChiNonCePiu(prima, dopo);
     if (!StessoAsse(prima.Percorso, dopo.Percorso)) {
         AggiornaProgressive(dopo.Percorso, dopo.Tronchi);
-        PortaSezioniSullAsse(prima.Percorso, dopo.Percorso, dopo.Tronchi, dopo.Punti);
+        PortaSezioniSullAsse(prima.Percorso, dopo.Percorso, dopo.Tronchi, dopo.Punti, dopo.Strati);
     } else if (!StessiPosti(prima.Percorso, dopo.Percorso)) {
         RiportaSullAsse(prima.Percorso, dopo.Percorso);
         AggiornaProgressive(dopo.Percorso, dopo.Tronchi);
     }
     ScriviProgressive(dopo.Percorso, dopo.Tronchi);
-    PrendiDalProfilo(prima.Percorso, dopo.Percorso);
+    const std::set<Posto> muri = Muri(prima.Percorso, dopo.Percorso);
+    PrendiDalProfilo(prima.Percorso, dopo.Percorso, muri);
     const PuntiAsse vecchi(prima.Punti), punti(dopo.Punti);
     AccordaTerreno(prima, dopo, vecchi, punti);
-    PortaNelProfilo(dopo.Percorso);
+    PortaNelProfilo(dopo.Percorso, muri);
     if (prima.Percorso != dopo.Percorso) RiportaSullaLivelletta(dopo.Percorso);
     const std::set<int> scritte = AccordaProgetto(prima, dopo, vecchi, punti, ancheScritti);
     if (prima.Percorso != dopo.Percorso) AccordaElementi(dopo.Percorso);
@@ -545,7 +593,11 @@ QString Perdite(const Strada& comEra, const Strada& dopo, const ModoSalva& modo)
     conta(PerditaTerreno, TESTO("punti del profilo con il terreno: %d"),
           PuntiProfilo(prima.Percorso, false) - PuntiProfilo(dopo.Percorso, true));
     conta(PerditaTerreno, TESTO("punti di terreno delle sezioni: %d"),
-          PuntiMisurati(prima.Punti, false) - PuntiMisurati(dopo.Punti, true));
+          PuntiDiTerreno(prima.Punti, false) - PuntiDiTerreno(dopo.Punti, true));
+    if (!(modo.Dette & PerditaRilievi))
+        for (const auto& [strato, quanti] : RilieviPersi(prima, dopo))
+            perdite += Componi(Traduci("punti misurati sullo strato %s: %d"),
+                               {NomeStrato(prima.Strati, strato), quanti});
     const SenzaAsse soli = RimastiSenzaAsse(prima.Percorso, dopo.Percorso);
     nomina(PerditaAsse, TESTO("l'asse sotto le sezioni: %s"), soli.Sezioni);
     conta(PerditaAsse, TESTO("l'asse sotto i vertici di livelletta: %d"), soli.Vertici);
@@ -553,6 +605,25 @@ QString Perdite(const Strada& comEra, const Strada& dopo, const ModoSalva& modo)
         nomina(PerditaProgetto, TESTO("le quote di progetto di altre sezioni: %s"),
                ConAltroProgetto(prima.Percorso, dopo.Percorso, *modo.Scelte));
     return perdite.join('\n');
+}
+
+QStringList RilieviRimasti(const Strada& prima, const Strada& dopo) {
+    const Teste vecchie = TesteDi(prima.Percorso);
+    std::set<int> spostate, conTerreno, strati;
+    for (const auto& [codice, testa] : TesteDi(dopo.Percorso))
+        if (const auto era = vecchie.find(codice);
+            era != vecchie.end() && Lunghezza(Punto(era->second->VC) - Punto(testa->VC)) > StessoPosto)
+            spostate.insert(codice);
+    if (spostate.empty()) return {};
+    for (const RPSez& p : dopo.Punti)
+        if (p.Strato == StratoTerreno && p.Rilevato() && !p.SullAsse()) conTerreno.insert(p.Sezione);
+    const PuntiMisurati misurato(dopo.Punti, dopo.Strati);
+    for (const RPSez& p : dopo.Punti)
+        if (misurato.SuStratoProprio(p) && spostate.contains(p.Sezione) && conTerreno.contains(p.Sezione))
+            strati.insert(p.Strato);
+    QStringList nomi;
+    for (const int strato : strati) nomi += NomeStrato(dopo.Strati, strato);
+    return nomi;
 }
 
 QString ContenutoTronco(const Strada& strada, int tratto) {

@@ -1,4 +1,5 @@
 #pragma once
+#include <QtCore/QStringList>
 #include <set>
 
 #include "design/route/road.h"
@@ -28,5 +29,8 @@ std::vector<Buco> BuchiNuovi(const Percorso& prima, const Percorso& dopo);
 // What somebody has measured, typed or designed, and is no longer there; in words, to be asked about. Empty:
 // nothing but what the user knows already.
 QString Perdite(const Strada& prima, const Strada& dopo, const ModoSalva& = {});
+// The names of the measured layers besides the terrain that stayed behind when the axis of their sections
+// moved.
+QStringList RilieviRimasti(const Strada& prima, const Strada& dopo);
 // In the same words what belongs to a stretch.
 QString ContenutoTronco(const Strada&, int tratto);

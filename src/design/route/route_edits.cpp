@@ -259,6 +259,21 @@ QString UnisciVertici(Percorso& percorso, const ListaTronchi& tronchi, const Ele
     return {};
 }
 
+bool SulVertice(const ElementoPercorso& e, const ElementoPercorso& vertice) {
+    const double progressiva = e.Progres + (e.Altimetrico() ? e.Tangente : 0);
+    return e.Tratto == vertice.Tratto && !e.DelPiano() && e.Tipo != Elemento::Vertice &&
+           std::abs(progressiva - vertice.Progres) < StessoPosto &&
+           Lunghezza(Punto(e.VC) - Punto(vertice.VC)) < StessoPosto;
+}
+
+void SeguiVertice(ElementoPercorso& e, const ElementoPercorso& vertice) {
+    e.Progres = vertice.Progres - (e.Altimetrico() ? e.Tangente : 0);
+    if (e.Tipo == Elemento::Sezione) return;
+    const bool altrove = Lunghezza(Punto(e.VC) - Punto(vertice.VC)) > StessoPosto;
+    if (altrove && e.Gener == DaProiezione) e.VC.Quota.reset();
+    e.VC.Est = vertice.VC.Est, e.VC.Nord = vertice.VC.Nord;
+}
+
 int InserisciPunto(Percorso& percorso, const ListaTronchi& tronchi, ElementoPercorso punto) {
     punto.ProgTot = ProgressiveStrada(percorso, tronchi).SullaStrada(punto.Tratto, punto.Progres);
     const auto posto = std::find_if(percorso.begin(), percorso.end(), [&punto](const ElementoPercorso& e) {
@@ -267,6 +282,11 @@ int InserisciPunto(Percorso& percorso, const ListaTronchi& tronchi, ElementoPerc
     const auto riga = int(posto - percorso.begin());
     percorso.insert(posto, std::move(punto));
     return riga;
+}
+
+bool DaConservare(const ElementoPercorso& e) {
+    const bool conNome = !e.VC.Punto.trimmed().isEmpty() && e.Gener != DaProiezione;
+    return e.Liv == 1 || conNome || !e.Nota.trimmed().isEmpty();
 }
 
 static ElementoPercorso SenzaSezione(const ElementoPercorso& sezione) {

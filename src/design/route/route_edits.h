@@ -9,6 +9,9 @@
 
 // Who made a point of the profile (Gener): a projection on a terrain, which can do so again.
 inline constexpr const char* DaProiezione = "D";
+// A point that somebody has described or named, or that carries the grade line: no new ground takes its
+// place.
+bool DaConservare(const ElementoPercorso&);
 // The same of a corner of the axis: the polygonal.
 inline constexpr const char* DaPoligonale = "P";
 
@@ -26,6 +29,11 @@ bool InserisciPezzi(Percorso&, const ListaTronchi&, std::vector<ElementoPercorso
 // A straight between two vertices: it fills a gap or leads on from an end. Gives the reason why it cannot be;
 // nothing changes then, nor where one is already.
 QString UnisciVertici(Percorso&, const ListaTronchi&, const ElementoPercorso& rettifilo);
+
+// What stands on a vertex (the other elevation of a manhole with a drop, a vertical curve) and goes with it.
+bool SulVertice(const ElementoPercorso&, const ElementoPercorso& vertice);
+// To where the vertex is now. A section keeps its place until its ground is carried along.
+void SeguiVertice(ElementoPercorso&, const ElementoPercorso& vertice);
 
 // A vertex, point or section at its chainage. Gives its row.
 int InserisciPunto(Percorso&, const ListaTronchi&, ElementoPercorso punto);

@@ -87,8 +87,8 @@ std::function<QVariant(int riga, int campo)> FiguraPercorso(const ModelloTabella
         const QString& nome = percorso.Campi()[campo].Nome;
         if (nome == "TRATTO") return QColor(RgbDaColore(ColoreTronco(percorso.Intero(riga, campo))));
         if (nome != "TIPO") return {};
-        const bool altimetrico = percorso.Testo(riga, percorso.Campo(u"ALTIM")) == "A";
-        return Icona(IconaElemento(percorso.Byte(riga, campo)[0], altimetrico));
+        const bool altimetrico = percorso.Testo(riga, percorso.Campo(u"ALTIM")).toUpper() == "A";
+        return Icona(IconaElemento(char(std::toupper(uchar(percorso.Byte(riga, campo)[0]))), altimetrico));
     };
 }
 

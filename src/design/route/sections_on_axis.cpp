@@ -9,7 +9,7 @@
 #include "design/route/chainage.h"
 #include "design/route/grade_line.h"
 #include "design/route/route_edits.h"
-#include "jobs/layers.h"
+#include "jobs/measured_layers.h"
 
 namespace {
 
@@ -26,6 +26,13 @@ struct Posto {
     Punto In(double distanza) const { return Asse + ADestra * distanza; }
 };
 
+// From the new axis, of what stays behind. What was typed by its distance goes as far as the axis.
+double NuovaDistanza(const RPSez& p, const Posto& posto, double scarto) {
+    const Punto dallAsse = p.InPianta() - posto.Asse;
+    return p.Rilevato() ? std::copysign(Lunghezza(dallAsse), Scalare(dallAsse, posto.ADestra))
+                        : p.DAsse + scarto;
+}
+
 // The point on the axis of ground that stays behind. It was computed, and goes when the axis moves again.
 void SpostaAsseTerreno(PuntiSezione& punti, const Posto& posto, double scarto) {
     const auto vecchio = std::find_if(punti.begin(), punti.end(),
@@ -41,10 +48,7 @@ void SpostaAsseTerreno(PuntiSezione& punti, const Posto& posto, double scarto) {
         }
     }
     for (RPSez& p : punti) {
-        if (!DelTerreno(p)) continue;
-        const Punto dallAsse = p.InPianta() - posto.Asse;
-        p.DAsse = p.Rilevato() ? std::copysign(Lunghezza(dallAsse), Scalare(dallAsse, posto.ADestra))
-                               : p.DAsse + scarto;
+        if (DelTerreno(p)) p.DAsse = NuovaDistanza(p, posto, scarto);
     }
 
     // Back where it was measured.
@@ -74,7 +78,7 @@ void SpostaAsseTerreno(PuntiSezione& punti, const Posto& posto, double scarto) {
 }
 
 // scarto: how far to the right of the new axis the old one lay.
-void Sposta(RSez& sezione, const Posto& posto, double scarto) {
+void Sposta(RSez& sezione, const Posto& posto, double scarto, const PuntiMisurati& misurato) {
     PuntiSezione& punti = sezione.Punti;
     const bool rilevata = std::any_of(punti.begin(), punti.end(), [](const RPSez& p) {
         return DelTerreno(p) && p.Rilevato() && !p.SullAsse();
@@ -84,6 +88,9 @@ void Sposta(RSez& sezione, const Posto& posto, double scarto) {
     for (RPSez& p : punti) {
         if (rilevata && DelTerreno(p)) {
             if (p.SullAsse()) testa.VC.Quota = p.Quota;
+        } else if (rilevata && misurato(p)) {
+            p.DAsse = NuovaDistanza(p, posto, scarto);
+            if (std::abs(p.DAsse) < Fermo) p.DAsse = 0;
         } else if (p.Rilevato()) {
             const Punto nuovo = posto.In(p.DAsse);
             p.Est = nuovo.Est, p.Nord = nuovo.Nord;
@@ -281,7 +288,7 @@ std::vector<Asse::Tratta> Mancanti(const Asse& vecchio, const Asse& nuovo) {
 }  // namespace
 
 void PortaSezioniSullAsse(const Percorso& prima, Percorso& dopo, const ListaTronchi& tronchi,
-                          PuntiSezione& punti) {
+                          PuntiSezione& punti, const ListaStrati& strati) {
     constexpr double MezzaLarghezza = 0.1;  // of what counts as on the axis
     struct Assi {
         Asse Vecchio, Nuovo;
@@ -290,6 +297,7 @@ void PortaSezioniSullAsse(const Percorso& prima, Percorso& dopo, const ListaTron
     };
     std::map<int, Assi> assi;  // by stretch
     ListaSezioni sezioni = CaricaSezioni(dopo, punti), spostate;
+    const PuntiMisurati misurato(punti, strati);
     bool cambiato = false;
     auto sezione = sezioni.begin();
     for (ElementoPercorso& e : dopo) {
@@ -334,7 +342,7 @@ void PortaSezioniSullAsse(const Percorso& prima, Percorso& dopo, const ListaTron
             const Punto aDestra = obliquo && obliquo->ADestra != Punto()
                                       ? obliquo->ADestra
                                       : Direzione(DirezioneIn(posto) - PiGreco / 2);
-            Sposta(*sua, {posto.Punto, aDestra}, Scalare(eraIn - posto.Punto, aDestra));
+            Sposta(*sua, {posto.Punto, aDestra}, Scalare(eraIn - posto.Punto, aDestra), misurato);
             e = sua->Testa;
             spostate.push_back(std::move(*sua));
         } else if (e.Gener == DaProiezione) {

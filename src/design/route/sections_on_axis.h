@@ -1,12 +1,14 @@
 #pragma once
 #include "jobs/archives/sections.h"
+#include "jobs/layers.h"
 #include "jobs/stretches.h"
 
 // After the axis has taken another way, the sections that stood on it come to the nearest place on it, square
 // to it and as wide as before. Ground that was surveyed stays where it is and gets new distances, with a
-// point on the axis computed between its neighbours; all that is known by its distance alone, and the
-// design, moves along. So do profile points and the vertices of the grade line that are no corner, with the
-// vertical curves at them: ground that was typed for them stays, projected ground is forgotten until the next
-// projection. Between the vertices of the grade line the elevations of the design follow the new chainages.
-// Who goes back to the former axis gets the former places.
-void PortaSezioniSullAsse(const Percorso& prima, Percorso& dopo, const ListaTronchi&, PuntiSezione&);
+// point on the axis computed between its neighbours, and so do the other layers that were measured; all that
+// is known by its distance alone, and the design, moves along. So do profile points and the vertices of the
+// grade line that are no corner, with the vertical curves at them: ground that was typed for them stays,
+// projected ground is forgotten until the next projection. Between the vertices of the grade line the
+// elevations of the design follow the new chainages. Who goes back to the former axis gets the former places.
+void PortaSezioniSullAsse(const Percorso& prima, Percorso& dopo, const ListaTronchi&, PuntiSezione&,
+                          const ListaStrati& = {});

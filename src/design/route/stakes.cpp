@@ -38,14 +38,15 @@ APicchetti PicchettiPiano(const Asse& asse, int parti) {
     return picchetti;
 }
 
-// The points of the archive that carry an elevation, in the order of chainage; at one place one of them.
-APicchetti PuntiQuotati(const Percorso& percorso, int tratto) {
+// The points of the archive that carry an elevation.
+APicchetti PuntiQuotati(const Percorso& percorso, int tratto, const Livelletta& livelletta) {
     APicchetti punti;
     for (const ElementoPercorso& e : percorso) {
         if (e.Tratto != tratto || !e.Puntuale() || (!e.VC.Quota && !e.QProg)) continue;
         if (e.Tipo == Elemento::Vertice && e.Sottotipo == "R" && e.Liv == 0) continue;
         RPicchetto p = Picchetto(e.Progres, {}, tratto);
-        p.QuotaTerreno = e.VC.Quota, p.QuotaProgetto = e.QProg;
+        p.QuotaTerreno = e.VC.Quota, p.QuotaProgetto = livelletta.QuotaDi(e);
+        if (!p.QuotaProgetto) p.QuotaProgetto = e.QProg;
         punti.push_back(p);
     }
     return punti;
@@ -70,7 +71,16 @@ void AggiungiRaccordi(APicchetti& punti, const Livelletta& livelletta, int tratt
     }
 }
 
-// Both in the order of chainage. A point at the chainage of a stake gives it its elevations.
+// Whether a stake can have the elevations of this point too.
+bool Concorda(const RPicchetto& p, const RPicchetto& punto) {
+    const auto concorda = [](const std::optional<double>& a, const std::optional<double>& b) {
+        return !a || !b || std::abs(*a - *b) < StessoPosto;
+    };
+    return concorda(p.QuotaTerreno, punto.QuotaTerreno) && concorda(p.QuotaProgetto, punto.QuotaProgetto);
+}
+
+// Both in the order of chainage. A point at the chainage of a stake gives it its elevations; where a wall or
+// a drop has two, a stake stands at each.
 APicchetti Unisci(const APicchetti& piano, const APicchetti& punti, const Asse& asse) {
     APicchetti uniti;
     uniti.reserve(piano.size() + punti.size());
@@ -78,15 +88,23 @@ APicchetti Unisci(const APicchetti& piano, const APicchetti& punti, const Asse& 
     for (const RPicchetto& punto : punti) {
         while (stake != piano.end() && stake->Progressiva <= punto.Progressiva + Tolleranza)
             uniti.push_back(*stake++);
-        const auto stesso = std::find_if(uniti.rbegin(), uniti.rend(), [&punto](const RPicchetto& p) {
-            return p.Progressiva < punto.Progressiva - Tolleranza;
+        auto primo = uniti.end();
+        while (primo != uniti.begin() && primo[-1].Progressiva >= punto.Progressiva - Tolleranza) --primo;
+        const bool nessuno = primo == uniti.end();
+        const bool altro = !nessuno && std::none_of(primo, uniti.end(), [&punto](const RPicchetto& p) {
+            return Concorda(p, punto);
         });
-        if (stesso == uniti.rbegin()) {
+        if (nessuno) {
             const Punto posto = PostoSuAsse(asse, punto.Progressiva);
             uniti.push_back(Picchetto(punto.Progressiva, posto, punto.Tratto));
+            primo = uniti.end() - 1;
+        } else if (altro) {
+            // Of the two stakes where pieces meet the second is free for it.
+            if (uniti.end() - primo != 2 || !Concorda(primo[0], primo[1])) uniti.push_back(uniti.back());
+            primo = uniti.end() - 1;
         }
-        const auto primo = stesso == uniti.rbegin() ? uniti.end() - 1 : stesso.base();
         for (auto p = primo; p != uniti.end(); ++p) {
+            if (!altro && !Concorda(*p, punto)) continue;
             if (punto.QuotaTerreno) p->QuotaTerreno = punto.QuotaTerreno;
             if (punto.QuotaProgetto) p->QuotaProgetto = punto.QuotaProgetto;
         }
@@ -99,16 +117,21 @@ APicchetti Unisci(const APicchetti& piano, const APicchetti& punti, const Asse& 
 void Interpola(APicchetti& picchetti, Quota quota) {
     std::vector<std::pair<double, double>> noti;
     for (const RPicchetto& p : picchetti)
-        if (p.*quota && (noti.empty() || p.Progressiva > noti.back().first + Tolleranza))
-            noti.push_back({p.Progressiva, *(p.*quota)});
-    if (noti.size() < 2) return;
-    size_t dopo = 1;
+        if (p.*quota) noti.push_back({p.Progressiva, *(p.*quota)});
+    // From one place to the next; at one where the elevation jumps no line runs.
+    struct Linea {
+        std::pair<double, double> Da, A;
+    };
+    std::vector<Linea> linee;
+    for (size_t i = 1; i < noti.size(); ++i)
+        if (noti[i].first > noti[i - 1].first + Tolleranza) linee.push_back({noti[i - 1], noti[i]});
+    if (linee.empty()) return;
+    size_t qui = 0;
     for (RPicchetto& p : picchetti) {
-        while (dopo + 1 < noti.size() && noti[dopo].first < p.Progressiva) ++dopo;
+        while (qui + 1 < linee.size() && linee[qui].A.first < p.Progressiva) ++qui;
         if (p.*quota) continue;
-        const auto& [da, quotaDa] = noti[dopo - 1];
-        const auto& [a, quotaA] = noti[dopo];
-        p.*quota = quotaDa + (quotaA - quotaDa) * (p.Progressiva - da) / (a - da);
+        const auto& [da, a] = linee[qui];
+        p.*quota = da.second + (a.second - da.second) * (p.Progressiva - da.first) / (a.first - da.first);
     }
 }
 
@@ -120,13 +143,18 @@ APicchetti PicchettiTratto(const Percorso& percorso, int tratto, int parti, Picc
 
     const Livelletta livelletta(percorso, tratto);
     if (errori) *errori += livelletta.Errori();
-    APicchetti punti = PuntiQuotati(percorso, tratto);
+    APicchetti punti = PuntiQuotati(percorso, tratto, livelletta);
     AggiungiRaccordi(punti, livelletta, tratto, parti);
     std::stable_sort(punti.begin(), punti.end(),
                      [](const RPicchetto& a, const RPicchetto& b) { return a.Progressiva < b.Progressiva; });
     APicchetti picchetti = Unisci(piano, punti, asse);
     Interpola(picchetti, &RPicchetto::QuotaTerreno);
     Interpola(picchetti, &RPicchetto::QuotaProgetto);
+    // However few stakes stand in a vertical curve, each lies on it.
+    for (const RaccordoVerticale& r : livelletta.Raccordi())
+        for (RPicchetto& p : picchetti)
+            if (p.Progressiva > r.Inizio() && p.Progressiva < r.Fine())
+                p.QuotaProgetto = r.QuotaIn(p.Progressiva);
     return picchetti;
 }
 

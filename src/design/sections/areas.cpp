@@ -5,9 +5,15 @@
 #include "cad/geometry/intersections.h"
 #include "cad/geometry/shapes.h"
 #include "design/sections/section_points.h"
+#include "jobs/measured_layers.h"
 #include "platform/parallel.h"
 
 namespace {
+
+bool NelProgetto(const RStrato& s, const std::set<int>& misurati) {
+    return s.Tipo != StratoStruttura && !misurati.contains(s.Codice) &&
+           (s.Codice == StratoProgetto || s.StratoRif == StratoProgetto);
+}
 
 // The line of a layer, or of several, while it is followed from left to right. Where pieces lie over each
 // other, as those of a wall do, the highest or the lowest counts, unless it is one line that runs back.
@@ -17,13 +23,20 @@ class Linea {
         int Verso;             // 1 where the line runs to the right, else -1
     };
 
-    Linea(const PuntiSezione& punti, const ListaStrati& strati, int codice, bool laPiuAlta)
+    Linea(const PuntiSezione& punti, const ListaStrati& strati, int codice, const std::set<int>& misurati,
+          bool laPiuAlta)
         : Alta(laPiuAlta) {
         if (codice > 0) {
             const int indice = IndiceStrato(strati, codice);
-            const std::vector<Punto> linea = LineaStrato(punti, codice);
-            if (indice < 0 || strati[indice].Tipo != StratoStruttura) {
-                Unica = indice < 0 || PuntiStrato{codice, strati[indice].Tipo}.DaOrdinare();
+            std::vector<Punto> linea = LineaStrato(punti, codice);
+            const int tipo = indice < 0 ? 0 : strati[indice].Tipo;
+            if (tipo != StratoStruttura) {
+                Unica = PuntiStrato{codice, tipo}.DaOrdinare();
+                // A face that leans over. What comes back to where it began is an outline.
+                if (tipo == StratoDaNonOrdinare && !linea.empty()) {
+                    Unica = !StessaDistanza(linea.front().Est, linea.back().Est);
+                    if (linea.back().Est < linea.front().Est) std::reverse(linea.begin(), linea.end());
+                }
                 Aggiungi(linea);
             } else {
                 for (Anello& contorno : Contorni(linea)) {
@@ -35,9 +48,7 @@ class Linea {
             Alta = codice == StratoQuotaMassima || codice == StratoProgettoMassima;
             const bool progetto = codice == StratoProgettoMassima || codice == StratoProgettoMinima;
             for (const RStrato& s : strati)
-                if (s.Tipo != StratoStruttura &&
-                    (!progetto || (s.Codice != StratoTerreno &&
-                                   (s.Codice == StratoProgetto || s.StratoRif == StratoProgetto))))
+                if (progetto ? NelProgetto(s, misurati) : s.Tipo != StratoStruttura)
                     Aggiungi(LineaStrato(punti, s.Codice));
         }
         std::sort(Pezzi.begin(), Pezzi.end(),
@@ -180,6 +191,34 @@ bool FinisceInAria(const PuntiSezione& punti, const ListaStrati& strati, int str
     });
 }
 
+// Of two surveys what lies outside the narrower one isn't counted. Whether there is something: the two are
+// apart where it ends, or the wider one leaves the ground beyond.
+bool FinisceDentro(const PuntiSezione& punti, int strato, int altro, int lato) {
+    const std::vector<Punto> linea = LineaStrato(punti, strato), larga = LineaStrato(punti, altro);
+    if (linea.size() < 2 || larga.size() < 2) return false;
+    const auto piuDentro = [lato](Punto a, Punto b) { return a.Est * lato < b.Est * lato; };
+    const double fine = std::ranges::max_element(linea, piuDentro)->Est;
+    if ((std::ranges::max_element(larga, piuDentro)->Est - fine) * lato < Tolleranza) return false;
+    // An upright end may meet the other line anywhere.
+    if (std::ranges::none_of(linea, [&](Punto p) {
+            return StessaDistanza(p.Est, fine) && DistanzaDaLinea(larga, p) < Arrivato;
+        }))
+        return true;
+    const std::vector<Punto> terreno = LineaStrato(punti, StratoTerreno);
+    if (terreno.size() < 2 || altro == StratoTerreno) return false;
+    const auto fuori = [&](Punto p) { return (p.Est - fine) * lato > Tolleranza; };
+    const auto lontano = [&](int da, const std::vector<Punto>& sua, Punto p) {
+        return std::abs(*QuotaStratoADistanza(punti, da, p.Est) - p.Nord) > Arrivato &&
+               DistanzaDaLinea(sua, p) > Arrivato;
+    };
+    const double arriva = std::ranges::max_element(larga, piuDentro)->Est;
+    return std::ranges::any_of(larga,
+                               [&](Punto p) { return fuori(p) && lontano(StratoTerreno, terreno, p); }) ||
+           std::ranges::any_of(terreno, [&](Punto p) {
+               return fuori(p) && (arriva - p.Est) * lato > Tolleranza && lontano(altro, larga, p);
+           });
+}
+
 // Where a line met the other layers it got points that don't bend it. Strips would end there, and their
 // printed areas add up to another sum with each new layer.
 void TogliAllineati(PuntiSezione& punti) {
@@ -226,8 +265,8 @@ ScavoRiporto AreaTraStrati::TotaleStampato() const {
     return totale.Stampati();
 }
 
-AreaTraStrati CalcolaAreaTraStrati(const PuntiSezione& punti, const ListaStrati& strati,
-                                   RCoppiaStrati coppia) {
+AreaTraStrati CalcolaAreaTraStrati(const PuntiSezione& punti, const ListaStrati& strati, RCoppiaStrati coppia,
+                                   const std::set<int>& misurati) {
     AreaTraStrati area;
     const int indice = IndiceStrato(strati, coppia.Strato1);
     if (coppia.Strato1 == coppia.Strato2 && indice >= 0 && strati[indice].Tipo == StratoStruttura) {
@@ -237,7 +276,8 @@ AreaTraStrati CalcolaAreaTraStrati(const PuntiSezione& punti, const ListaStrati&
     }
 
     // Of a structure the first layer is its top, the second its bottom.
-    Linea prima(punti, strati, coppia.Strato1, true), seconda(punti, strati, coppia.Strato2, false);
+    Linea prima(punti, strati, coppia.Strato1, misurati, true),
+        seconda(punti, strati, coppia.Strato2, misurati, false);
     std::vector<double> distanze;
     prima.Estremi(distanze);
     seconda.Estremi(distanze);
@@ -258,6 +298,18 @@ AreaTraStrati CalcolaAreaTraStrati(const PuntiSezione& punti, const ListaStrati&
     for (const RTrapezio& t : area.Trapezi)
         (t.Area() > 0 ? area.Totale.Riporto : area.Totale.Scavo) += t.Area();
     return area;
+}
+
+std::set<int> StratiDelProgetto(const ListaSezioni& sezioni, const ListaStrati& strati) {
+    std::set<int> presi;
+    for (const RSez& s : sezioni) {
+        const std::set<int> misurati = StratiMisurati(s.Punti, strati);
+        for (const RStrato& strato : strati)
+            if (!presi.contains(strato.Codice) && NelProgetto(strato, misurati) &&
+                LineaStrato(s.Punti, strato.Codice).size() > 1)
+                presi.insert(strato.Codice);
+    }
+    return presi;
 }
 
 static OpzioniSezioni PerLeAree(OpzioniSezioni opzioni, bool riferiti) {
@@ -283,15 +335,23 @@ std::vector<std::vector<AreaTraStrati>> CalcolaAree(const ListaSezioni& sezioni,
     PerTutti(int(sezioni.size()), [&](int i) {
         PuntiSezione punti = sezioni[i].Punti;
         const Rilievo rilievo(punti);
+        const std::set<int> misurati = StratiMisurati(punti, strati);
+        PuntiSezione rilevati = punti;
+        std::erase_if(rilevati, [&](const RPSez& p) { return !misurati.contains(p.Strato); });
+        OrdinaPuntiSezione(rilevati, strati);
         ElaboraSezione(punti, strati, opzioni);
         TogliAllineati(punti);
         for (size_t c = 0; c < coppie.size(); ++c) {
             const auto& coppia = coppie[c];
-            AreaTraStrati& area = aree[c][i] = CalcolaAreaTraStrati(punti, strati, coppia);
+            AreaTraStrati& area = aree[c][i] = CalcolaAreaTraStrati(punti, strati, coppia, misurati);
             const auto [a, b] = coppia;
             for (const int lato : {-1, 1})
                 area.Sospesa |= !area.Trapezi.empty() && (FinisceInAria(punti, strati, a, b, lato) ||
                                                           FinisceInAria(punti, strati, b, a, lato));
+            if (a != b && misurati.contains(a) && misurati.contains(b))
+                for (const int lato : {-1, 1})
+                    area.PiuStretto |=
+                        FinisceDentro(rilevati, a, b, lato) || FinisceDentro(rilevati, b, a, lato);
             area.OltreRilievo =
                 (a == StratoTerreno || b == StratoTerreno) &&
                 std::ranges::any_of(area.Trapezi, [&](const RTrapezio& t) { return rilievo.Oltre(t); });

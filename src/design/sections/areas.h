@@ -1,5 +1,6 @@
 #pragma once
 #include <array>
+#include <set>
 
 #include "design/sections/processing.h"
 
@@ -43,11 +44,17 @@ struct AreaTraStrati {
     ScavoRiporto Totale;             // outlines count as fill
     bool Sospesa = false;            // the design ends before it meets the ground
     bool OltreRilievo = false;       // lies in part over ground that nobody surveyed
+    bool PiuStretto = false;         // of two surveys one ends where the other still has something to count
 
     ScavoRiporto TotaleStampato() const;
 };
 
-AreaTraStrati CalcolaAreaTraStrati(const PuntiSezione& elaborati, const ListaStrati&, RCoppiaStrati);
+// misurati: see StratiMisurati, of the section before it was processed. The highest and lowest design leave
+// them out.
+AreaTraStrati CalcolaAreaTraStrati(const PuntiSezione& elaborati, const ListaStrati&, RCoppiaStrati,
+                                   const std::set<int>& misurati = {StratoTerreno});
+// The layers that the highest or lowest design takes in these sections.
+std::set<int> StratiDelProgetto(const ListaSezioni&, const ListaStrati&);
 
 // Left and right: whether the design of a section ends before it meets the ground. Without ground it doesn't.
 std::array<bool, 2> ProgettoSospeso(PuntiSezione, const ListaStrati&, const OpzioniSezioni&);

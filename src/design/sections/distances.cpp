@@ -108,7 +108,8 @@ Punto VersoDestra(const ElementoPercorso& testa) {
     return lunghezza > Tolleranza ? verso * (1 / lunghezza) : Punto{};
 }
 
-EsitoCoordinate CalcolaCoordinateSezione(PuntiSezione& punti, const ElementoPercorso* testa) {
+EsitoCoordinate CalcolaCoordinateSezione(PuntiSezione& punti, const ElementoPercorso* testa,
+                                         const std::set<int>& misurati) {
     std::vector<const RPSez*> noti, terreno;
     for (const RPSez& p : punti) {
         // Others are not measured from a place that may be typed only by half.
@@ -126,7 +127,7 @@ EsitoCoordinate CalcolaCoordinateSezione(PuntiSezione& punti, const ElementoPerc
     const Punto destra = testa && HaCoordinate(testa->VC) ? VersoDestra(*testa) : Punto{};
     for (RPSez& p : punti) {
         if (p.Rilevato()) continue;
-        const Punto posto = HaCoordinate(destra) && p.Strato != StratoTerreno
+        const Punto posto = HaCoordinate(destra) && !misurati.contains(p.Strato)
                                 ? Punto(testa->VC) + destra * p.DAsse
                                 : a.InPianta() + passo * (p.DAsse - a.DAsse);
         p.Est = posto.Est, p.Nord = posto.Nord;

@@ -1,4 +1,6 @@
 #pragma once
+#include <set>
+
 #include "design/sections/section_points.h"
 
 // Where the points of a section lie, from what the user entered: distances from the axis, from point to
@@ -30,4 +32,5 @@ Punto VersoDestra(const ElementoPercorso& testa);
 // the head of the section all that is no ground lies along the section as that has it. Otherwise the reason
 // why not.
 enum class EsitoCoordinate { Calcolate, SenzaPunti, UnSoloPunto, TroppoVicini };
-EsitoCoordinate CalcolaCoordinateSezione(PuntiSezione&, const ElementoPercorso* testa = nullptr);
+EsitoCoordinate CalcolaCoordinateSezione(PuntiSezione&, const ElementoPercorso* testa = nullptr,
+                                         const std::set<int>& misurati = {StratoTerreno});

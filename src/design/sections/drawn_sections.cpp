@@ -8,6 +8,7 @@
 #include "design/route/axis_crossings.h"
 #include "design/route/road.h"
 #include "design/sections/section_points.h"
+#include "jobs/measured_layers.h"
 #include "jobs/tables/table_file.h"
 #include "platform/text.h"
 
@@ -189,20 +190,26 @@ void SezioniDaPolilinee(Editor& editor, const Lavoro& lavoro, QWidget*) {
     AggiungiSezioni(editor, lavoro, tracce, [&](RSez& s) { CompletaDaPolilinea(s, rilievo); });
 }
 
-PuntiSezione LeggiSezioneDisegnata(const Disegno& disegno, const ListaStrati& strati, double quotaZero,
-                                   double fattore) {
+PuntiSezione LeggiSezioneDisegnata(const Disegno& disegno, const ListaStrati& strati,
+                                   const PuntiSezione& presenti, double quotaZero, double fattore) {
+    // What belongs to the design goes when it is made anew, or it would lie there twice; a survey doesn't.
+    std::set<int> delProgetto{StratoProgetto};
+    for (const RStrato& s : strati)
+        if (s.StratoRif == StratoProgetto && s.Codice != StratoTerreno &&
+            (!DaRilievo(s) || std::ranges::any_of(presenti, [&](const RPSez& p) {
+                return p.Strato == s.Codice && CostruitoSulloStrato(p);
+            })))
+            delProgetto.insert(s.Codice);
+
     std::vector<int> codici;  // by layer of the drawing
     for (const InfoLayer& layer : disegno.Tab().ListaLayer)
         codici.push_back(std::max(CodiceStrato(strati, layer.Nome), 0));
     PuntiSezione punti;
     for (const InfoEntita& e : disegno.ListaEntita())
         for (const Vertice& v : e.Vertici()) {
-            const int strato = codici[v.Layer], indice = IndiceStrato(strati, strato);
-            // What the design is based on goes when it is made anew; the survey doesn't.
-            const bool progetto = strato == StratoProgetto || (strato != StratoTerreno && indice >= 0 &&
-                                                               strati[indice].StratoRif == StratoProgetto);
+            const int strato = codici[v.Layer];
             punti.push_back({.Strato = strato,
-                             .Origin = progetto ? DelProgetto : "DX",
+                             .Origin = delProgetto.contains(strato) ? DelProgetto : "DX",
                              .DAsse = v.Est,
                              .Quota = quotaZero + v.Nord / fattore});
         }

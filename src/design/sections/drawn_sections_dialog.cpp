@@ -89,8 +89,9 @@ class TFinImportaSezioniDxf : public FinestraImpostazioni {
         const std::optional<Disegno> disegno =
             LeggiPerCalcoli(Editor_, Dati.File, "O", TESTO("Errore nella lettura del file di input!"));
         if (!disegno) return false;
+        PuntiSezione presenti = LeggiRecord<RPSez>(Tabelle[1]);
         PuntiSezione punti =
-            LeggiSezioneDisegnata(*disegno, CaricaStrati(Lavoro_), Dati.QuotaZero, Dati.Rapporto);
+            LeggiSezioneDisegnata(*disegno, CaricaStrati(Lavoro_), presenti, Dati.QuotaZero, Dati.Rapporto);
         if (punti.empty())
             return Rifiuta(Campo(Dati.File),
                            Traduci("Il file non contiene polilinee con i punti della sezione"));
@@ -100,7 +101,6 @@ class TFinImportaSezioniDxf : public FinestraImpostazioni {
 
         const int codice = CollocaPunti(percorso, Tronchi, posto, punti, CodiciUsati(Lavoro_));
         if (Dati.Aggiungi) {
-            PuntiSezione presenti = LeggiRecord<RPSez>(Tabelle[1]);
             std::erase_if(presenti, [codice](const RPSez& p) { return p.Sezione != codice; });
             punti.insert(punti.begin(), presenti.begin(), presenti.end());
         }

@@ -191,7 +191,10 @@ void Calcola(Editor& editor, const Lavoro& lavoro, QWidget* genitore, std::optio
     computo.Aree = CalcolaAree(computo.Sezioni, computo.Strati, computo.Coppie, LeggiOpzioni(lavoro, voce),
                                finestra.Scelta() == ScelteCoppie::Riferiti);
     voce.Avanzamento(3, Passi);
-    if (formula) computo.Note = NoteComputo(lavoro, computo);
+    if (formula) {
+        computo.Note = NoteComputo(lavoro, computo);
+        computo.Oblique = SezioniOblique(LeggiRecord<ElementoPercorso>(sezioni->Percorso), computo.Sezioni);
+    }
     const Listato listato = formula ? ListatoVolumi(computo, *formula) : ListatoAree(computo);
     voce.Avanzamento(4, Passi);
     const QStringList righe = finestra.SuCarta ? QStringList() : IncolonnaListato(listato);

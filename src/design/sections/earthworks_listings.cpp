@@ -1,5 +1,6 @@
 #include "design/sections/earthworks_listings.h"
 
+#include "design/sections/layer_pairs.h"
 #include "jobs/section_names.h"
 #include "platform/text.h"
 #include "platform/translate.h"
@@ -8,13 +9,6 @@ namespace {
 
 QString Numero(double valore) {
     return TestoReale(valore, 3);
-}
-
-QString FraStrati(const Computo& c, RCoppiaStrati coppia) {
-    const QString prima = NomeStrato(c.Strati, coppia.Strato1),
-                  seconda = NomeStrato(c.Strati, coppia.Strato2);
-    return Componi(Traduci("Calcolo fra gli strati: %s e %s"), {prima, seconda}) + ' ' +
-           Componi(Traduci("(scavo dove %s è sotto %s)"), {seconda, prima});
 }
 
 void ElencaElementi(Listato& elenco, const std::vector<Anello>& elementi) {
@@ -52,21 +46,39 @@ constexpr Avviso Dubbie[] = {
     {TESTO("ATTENZIONE! Sezioni in cui il progetto non arriva al terreno, calcolate solo fin dove arriva:"),
      [](const AreaTraStrati& a) { return a.Sospesa; }},
     {TESTO("ATTENZIONE! Sezioni più larghe del rilievo: oltre il suo ultimo punto il terreno è ipotizzato:"),
-     [](const AreaTraStrati& a) { return a.OltreRilievo; }}};
+     [](const AreaTraStrati& a) { return a.OltreRilievo; }},
+    {TESTO("ATTENZIONE! Sezioni in cui uno dei due rilievi è più stretto: quello che sta fuori non è "
+           "calcolato:"),
+     [](const AreaTraStrati& a) { return a.PiuStretto; }}};
 
-void Avverti(Listato& elenco, const Computo& c, size_t coppia, const Avviso& avviso, int tratto) {
+template <class F>
+void Avverti(Listato& elenco, const Computo& c, const char* testo, F dubbia, int tratto) {
     Percorso testate;
     std::set<int> quali;
     for (size_t i = 0; i < c.Sezioni.size(); ++i) {
         const ElementoPercorso& testa = c.Sezioni[i].Testa;
         if (tratto != TuttiITronchi && testa.Tratto != tratto) continue;
         testate.push_back(testa);
-        if (avviso.Quali(c.Aree[coppia][i])) quali.insert(testa.CodSez);
+        if (dubbia(i)) quali.insert(testa.CodSez);
     }
     if (quali.empty()) return;
     elenco.Spazio();
-    elenco.Testo(Traduci(avviso.Testo));
+    elenco.Testo(Traduci(testo));
     elenco.Testo("  " + ElencoSezioni(testate, quali, c.Tronchi));
+}
+void Avverti(Listato& elenco, const Computo& c, size_t coppia, const Avviso& avviso, int tratto) {
+    Avverti(
+        elenco, c, avviso.Testo, [&](size_t i) { return avviso.Quali(c.Aree[coppia][i]); }, tratto);
+}
+
+// Which layers stand behind "the highest design".
+void SpiegaProgetto(Listato& elenco, const Computo& c, RCoppiaStrati coppia) {
+    for (const int codice : {coppia.Strato1, coppia.Strato2}) {
+        if (codice != StratoProgettoMassima && codice != StratoProgettoMinima) continue;
+        QStringList nomi;
+        for (const int strato : StratiDelProgetto(c.Sezioni, c.Strati)) nomi += NomeStrato(c.Strati, strato);
+        elenco.Testo(NomeStrato(c.Strati, codice) + ": " + nomi.join(", "));
+    }
 }
 
 }  // namespace
@@ -91,7 +103,7 @@ Listato ListatoAree(const Computo& c) {
                                        {InMaiuscolo(c.Sezioni[s].Testa.NomeSez), InMaiuscolo(c.Lavoro)}));
             elenco.Testo(struttura ? Componi(Traduci("Calcolo dello strato %s"),
                                              {NomeStrato(c.Strati, c.Coppie[i].Strato1)})
-                                   : FraStrati(c, c.Coppie[i]));
+                                   : TestoCoppia(c.Strati, c.Coppie[i]));
             elenco.Spazio();
             if (!area.Elementi.empty())
                 ElencaElementi(elenco, area.Elementi);
@@ -107,6 +119,9 @@ Listato ListatoAree(const Computo& c) {
                             "arriva"));
             if (area.OltreRilievo)
                 elenco.Testo(Traduci("  ATTENZIONE! Oltre l'ultimo punto rilevato il terreno è ipotizzato"));
+            if (area.PiuStretto)
+                elenco.Testo(Traduci(
+                    "  ATTENZIONE! Uno dei due rilievi è più stretto: quello che sta fuori non è calcolato"));
             elenco.Spazio(2);
         }
     return elenco;
@@ -129,7 +144,8 @@ Listato ListatoVolumi(const Computo& c, FormulaVolumi formula) {
         elenco.Spazio(2);
         elenco.Sottotitolo(strato1 == strato2 ? Componi(Traduci("Calcolo volume strato: %s"),
                                                         {NomeStrato(c.Strati, strato1)})
-                                              : FraStrati(c, c.Coppie[coppia]));
+                                              : TestoCoppia(c.Strati, c.Coppie[coppia]));
+        SpiegaProgetto(elenco, c, c.Coppie[coppia]);
         const auto rigaSezione = [&](int sezione) {
             const ElementoPercorso& testa = c.Sezioni[sezione].Testa;
             const ScavoRiporto area = c.Aree[coppia][sezione].TotaleStampato();
@@ -142,16 +158,17 @@ Listato ListatoVolumi(const Computo& c, FormulaVolumi formula) {
             return !struttura || !c.Aree[coppia][v.Sezione1].Elementi.empty() ||
                    !c.Aree[coppia][v.Sezione2].Elementi.empty();
         };
-        ScavoRiporto totale;
+        ScavoRiporto totale, insieme;
+        int tronchi = 0;
         for (size_t i = 0; i < volumi.size(); ++i) {
             const RVolume& v = volumi[i];
             if (i == 0 || tronco(i) != tronco(i - 1)) {
-                totale = {};
+                totale = {}, ++tronchi;
                 elenco.Spazio();
                 elenco.Testo(Componi(Traduci("Tronco %s"), {NomeTronco(c.Tronchi, tronco(i))}));
                 elenco.Spazio();
             }
-            totale += v.Volume;
+            totale += v.Volume, insieme += v.Volume;
             if (conta(v)) {
                 rigaSezione(v.Sezione1);
                 elenco.Riga(
@@ -164,9 +181,17 @@ Listato ListatoVolumi(const Computo& c, FormulaVolumi formula) {
             if (strato1 != strato2) Avverti(elenco, c, coppia, SenzaStrato, tronco(i));
             elenco.Totale({{}, {}, {}, {}, Traduci("TOTALE mc."), totale.Scavo, totale.Riporto});
         }
+        if (tronchi > 1) {
+            elenco.Spazio();
+            elenco.Totale({{}, {}, {}, {}, Traduci("TUTTI mc."), insieme.Scavo, insieme.Riporto});
+        }
         if (strato1 == strato2) continue;
         for (const Avviso& avviso : Dubbie) Avverti(elenco, c, coppia, avviso, TuttiITronchi);
     }
+    Avverti(
+        elenco, c,
+        TESTO("ATTENZIONE! Sezioni oblique rispetto all'asse: le loro aree, e i volumi, sono troppo grandi:"),
+        [&](size_t i) { return c.Oblique.contains(c.Sezioni[i].Testa.CodSez); }, TuttiITronchi);
     for (const QString& nota : c.Note) {
         elenco.Spazio();
         for (const QString& riga : nota.split('\n')) elenco.Testo(riga);

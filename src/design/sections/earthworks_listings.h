@@ -11,7 +11,8 @@ struct Computo {
     ListaSezioni Sezioni;
     std::vector<RCoppiaStrati> Coppie;
     std::vector<std::vector<AreaTraStrati>> Aree;
-    QStringList Note = {};  // of the bill: what its user should know of the whole job
+    std::set<int> Oblique = {};  // see SezioniOblique
+    QStringList Note = {};       // of the bill: what its user should know of the whole job
 };
 
 QString FormulaArea(const RTrapezio&);

@@ -79,6 +79,12 @@ std::optional<RCoppiaStrati> CoppiaRiferita(const ListaStrati& strati, const RSt
     return ConTerrenoPrima(strato.Codice, strato.StratoRif);
 }
 
+QString TestoCoppia(const ListaStrati& strati, RCoppiaStrati coppia) {
+    const QString prima = NomeStrato(strati, coppia.Strato1), seconda = NomeStrato(strati, coppia.Strato2);
+    return Componi(Traduci("Calcolo fra gli strati: %s e %s"), {prima, seconda}) + ' ' +
+           Componi(Traduci("(scavo dove %s è sotto %s)"), {seconda, prima});
+}
+
 std::optional<QString> NomeInElenco(const Tabella& elenco, int riga, int campo, const ListaStrati& strati) {
     const int suo = CampoCodice(elenco, campo);
     const QString nome = suo < 0 ? QString() : NomeStrato(strati, elenco.Intero(riga, suo));

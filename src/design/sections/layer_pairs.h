@@ -9,6 +9,8 @@ enum class ScelteCoppie { Riferiti, DaElenco, Tutti };  // each layer with the o
 // A layer and the one that it refers to, in the order in which all listings compute them. The terrain comes
 // first: what a layer below it takes away is cut. Nothing when it refers to none.
 std::optional<RCoppiaStrati> CoppiaRiferita(const ListaStrati&, const RStrato&);
+// Names the pair, and says which way round cut and fill are.
+QString TestoCoppia(const ListaStrati&, RCoppiaStrati);
 
 struct CoppieScelte {
     std::vector<RCoppiaStrati> Coppie;  // each once, whichever of its layers comes first

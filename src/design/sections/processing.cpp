@@ -3,6 +3,7 @@
 #include "cad/geometry/elevations.h"
 #include "design/sections/between_layers.h"
 #include "design/sections/distances.h"
+#include "jobs/measured_layers.h"
 #include "platform/parallel.h"
 #include "platform/text.h"
 #include "platform/translate.h"
@@ -111,7 +112,11 @@ class Elaborazione {
  public:
     Elaborazione(PuntiSezione& punti, const ListaStrati& strati, const OpzioniSezioni& opzioni,
                  const ElementoPercorso* testa)
-        : Elenco(strati), Opzioni(opzioni), Testa(testa), Strati(DividiPerStrato(std::move(punti), strati)) {
+        : Elenco(strati),
+          Opzioni(opzioni),
+          Testa(testa),
+          Misurati(StratiMisurati(punti, strati)),
+          Strati(DividiPerStrato(std::move(punti), strati)) {
         bool ordinati = false;
         for (PuntiStrato& s : Strati) {
             TogliCalcolati(s);
@@ -178,7 +183,7 @@ class Elaborazione {
                     &s == progetto
                         ? (i - marca) * lato > 0
                         : (s.StratoRif == StratoProgetto || s.Punti[i].Autore() == AutorePunto::Progetto) &&
-                              s.Codice != StratoTerreno && !DiBonifica(s.Punti[i]) &&
+                              !Misurati.contains(s.Codice) && !DiBonifica(s.Punti[i]) &&
                               sporgenze[i] > confine + Tolleranza;
                 (fuori ? presi : restano).push_back(std::move(s.Punti[i]));
             }
@@ -329,7 +334,7 @@ class Elaborazione {
     }
 
     void Coordinate(PuntiSezione& punti) {
-        switch (CalcolaCoordinateSezione(punti, Testa)) {
+        switch (CalcolaCoordinateSezione(punti, Testa, Misurati)) {
             case EsitoCoordinate::Calcolate:
                 return;
             case EsitoCoordinate::SenzaPunti:
@@ -350,6 +355,7 @@ class Elaborazione {
     const ListaStrati& Elenco;
     const OpzioniSezioni& Opzioni;
     const ElementoPercorso* const Testa;
+    const std::set<int> Misurati;
     std::vector<PuntiStrato> Strati;
 };
 

@@ -90,9 +90,11 @@ void DisegnaStrati(Penna penna, const std::vector<CategoriaEtichette>& categorie
                 if (p.Autore() == AutorePunto::Calcolato) continue;
                 const Punto3 posto{p.Est, p.Nord, 0};
                 const bool quotato = GiaQuotato(p, sezione.Testa);
-                if (quotato) etichette.Posto(Quota, etichette.Numero(*p.Quota), posto);
+                if (quotato) etichette.Posto(Quota, etichette.TestoQuota(*p.Quota), posto);
                 etichette.Scrivi(NomeVertice, p.Picchetto, posto);
-                if (p.Punto.trimmed() != "0") etichette.Scrivi(NomePunto, p.Punto, posto);
+                // Made by projections: a crossing, and the axis.
+                if (const QString nome = p.Punto.trimmed(); nome != "0" && nome != "-1")
+                    etichette.Scrivi(NomePunto, p.Punto, posto);
                 if (quotato) continue;
                 etichette.ScriviQuota(Quota, p.Quota, posto);
                 etichette.ScriviCoordinate(Coordinate, posto);

@@ -1,10 +1,12 @@
 #include "design/sections/section_commands.h"
 
+#include <map>
 #include <set>
 
 #include "design/route/road.h"
 #include "design/route/route_edits.h"
 #include "design/sections/section_points.h"
+#include "jobs/measured_layers.h"
 #include "jobs/tables/table_file.h"
 #include "platform/messages.h"
 #include "platform/text.h"
@@ -29,6 +31,21 @@ void EliminaPunti(const Lavoro& lavoro, Interlocutore& voce, F quali) {
     size_t tolti = 0;
     if (CambiaStrada(lavoro, voce, {}, [&](Strada& strada) { tolti = std::erase_if(strada.Punti, quali); }))
         voce.Messaggio(Componi(Traduci("Sono stati eliminati %d punti"), {tolti}), IconaInformazione);
+}
+
+// Surveys on layers of their own are no design: whether they go, too.
+template <class F>
+bool ChiediRilievi(const Strada& strada, F misurato, Interlocutore& voce) {
+    std::map<int, int> punti;  // by layer
+    for (const RPSez& p : strada.Punti)
+        if (misurato(p)) ++punti[p.Strato];
+    if (punti.empty()) return false;
+    QStringList righe;
+    for (const auto& [strato, quanti] : punti)
+        righe += Componi(Traduci("%s: %d punti"), {NomeStrato(strada.Strati, strato), quanti});
+    return voce.Messaggio(Traduci("Questi strati non sono progetto, ma rilievi:") + '\n' + righe.join('\n') +
+                              "\n\n" + Traduci("Eliminare anche i loro punti?\n\nNO = I rilievi restano"),
+                          SiNo | IconaAvviso | SecondoPredefinito) == RispostaSi;
 }
 
 // How many points lost their coordinates; nothing when there was nothing to compare them with.
@@ -67,9 +84,20 @@ void CancellaDatiProgetto(const Lavoro& lavoro, Interlocutore& voce) {
                                 "ANNULLA = Interrompi operazione"),
                         SiNoAnnulla | IconaDomanda | SecondoPredefinito, voce);
     if (risposta != RispostaSi && risposta != RispostaNo) return;
-    EliminaPunti(lavoro, voce, [=](const RPSez& p) {
-        return p.Strato != StratoTerreno && (risposta == RispostaSi || !SullAsseProgetto(p));
-    });
+    size_t tolti = 0;
+    ModoSalva modo;
+    if (CambiaStrada(lavoro, voce, modo, [&](Strada& strada) {
+            const PuntiMisurati misurato(strada.Punti, strada.Strati);
+            const auto suStratoProprio = [&](const RPSez& p) { return misurato.SuStratoProprio(p); };
+            const bool ancheRilievi = ChiediRilievi(strada, suStratoProprio, voce);
+            if (ancheRilievi) modo.Dette = PerditaRilievi;
+            tolti = std::erase_if(strada.Punti, [&](const RPSez& p) {
+                return suStratoProprio(p)
+                           ? ancheRilievi
+                           : p.Strato != StratoTerreno && (risposta == RispostaSi || !SullAsseProgetto(p));
+            });
+        }))
+        voce.Messaggio(Componi(Traduci("Sono stati eliminati %d punti"), {tolti}), IconaInformazione);
 }
 
 void CancellaPuntiCalcolati(const Lavoro& lavoro, Interlocutore& voce) {
@@ -162,20 +190,22 @@ bool DuplicaStrato(const Lavoro& lavoro, int da, const QuoteStrato& c, Interlocu
     return CambiaStrada(lavoro, voce, modo, [&](Strada& strada) {
         PuntiSezione& punti = strada.Punti;
         const PuntiSezione originale = punti;
-        const auto presente = [&](const RPSez& p) { return p.Strato == c.Strato; };
+        const std::set<int> scelte(c.Sezioni.begin(), c.Sezioni.end());
+        const auto presente = [&](const RPSez& p) {
+            return p.Strato == c.Strato && scelte.contains(p.Sezione);
+        };
         if (const auto presenti = std::ranges::count_if(punti, presente); presenti > 0) {
             const QString domanda =
                 Componi(Traduci("Nel progetto corrente esistono già dei punti appartenenti allo strato "
                                 "\"%s\". Eliminarli?"),
                         {NomeStrato(CaricaStrati(lavoro), c.Strato)}) +
-                "\n\n" + Componi(Traduci("Punti: %d, in tutte le sezioni del lavoro."), {presenti});
+                "\n\n" + Componi(Traduci("Punti nelle sezioni scelte: %d. Nelle altre restano."), {presenti});
             if (voce.Messaggio(domanda, SiNo | IconaDomanda | SecondoPredefinito) == RispostaSi) {
                 std::erase_if(punti, presente);
                 modo.Dette = PerditaTerreno | PerditaRilievi;
             }
         }
         const size_t prima = punti.size();
-        const std::set<int> scelte(c.Sezioni.begin(), c.Sezioni.end());
         for (const RPSez& p : originale) {
             if (p.Strato != da || !scelte.contains(p.Sezione)) continue;
             punti.push_back(p);

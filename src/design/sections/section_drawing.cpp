@@ -24,8 +24,7 @@ struct AreaStrato {
 QString TestoAree(const AreaStrato& a, const ListaStrati& strati) {
     const std::vector<RTrapezio>& trapezi = a.Area.Trapezi;
     if (trapezi.empty()) return {};
-    QStringList righe{Componi(Traduci("Calcolo fra gli strati: %s e %s"),
-                              {NomeStrato(strati, a.Coppia.Strato1), NomeStrato(strati, a.Coppia.Strato2)})};
+    QStringList righe{TestoCoppia(strati, a.Coppia)};
     for (size_t i = 0; i < trapezi.size(); ++i)
         righe << Componi("A%d=", {i + 1}) + FormulaArea(trapezi[i]) + '=' +
                      TestoReale(Stampato(trapezi[i].Area()), 3);

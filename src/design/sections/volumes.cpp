@@ -3,6 +3,9 @@
 #include <map>
 #include <numeric>
 
+#include "cad/geometry/angles.h"
+#include "design/route/axis.h"
+#include "design/sections/distances.h"
 #include "platform/parallel.h"
 #include "platform/translate.h"
 
@@ -56,7 +59,41 @@ std::vector<ScavoRiporto> AreeTraConfini(const std::vector<RTrapezio>& trapezi,
     return aree;
 }
 
+// Along which the areas are measured: where the ground was surveyed, else as the head says.
+Punto VersoSezione(const RSez& sezione) {
+    const RPSez *primo = nullptr, *ultimo = nullptr;
+    for (const RPSez& p : sezione.Punti) {
+        if (p.Strato != StratoTerreno || !p.Rilevato()) continue;
+        if (!primo || p.DAsse < primo->DAsse) primo = &p;
+        if (!ultimo || p.DAsse > ultimo->DAsse) ultimo = &p;
+    }
+    if (primo && Lunghezza(ultimo->InPianta() - primo->InPianta()) > 1)
+        return ultimo->InPianta() - primo->InPianta();
+    return VersoDestra(sezione.Testa);
+}
+
 }  // namespace
+
+std::set<int> SezioniOblique(const Percorso& percorso, const ListaSezioni& sezioni) {
+    constexpr double Ammesso = 15 * PiGreco / 180 - 1e-3, Accanto = 0.01;
+    std::map<int, Asse> assi;  // by stretch
+    std::set<int> oblique;
+    for (const RSez& s : sezioni) {
+        const Asse& asse = assi.try_emplace(s.Testa.Tratto, percorso, s.Testa.Tratto).first->second;
+        const Punto verso = VersoSezione(s);
+        if (Lunghezza(verso) < Tolleranza) continue;
+        // In a corner it may be square to either side, and lies between them.
+        double meno = HUGE_VAL, piu = -HUGE_VAL;
+        for (const double accanto : {-Accanto, Accanto})
+            if (const auto posto = asse.In(s.Testa.Progres + accanto)) {
+                const Punto avanti = Direzione(posto->Direzione);
+                const double storto = std::atan2(Scalare(verso, avanti), std::abs(Vettoriale(verso, avanti)));
+                meno = std::min(meno, storto), piu = std::max(piu, storto);
+            }
+        if (meno > Ammesso || piu < -Ammesso) oblique.insert(s.Testa.CodSez);
+    }
+    return oblique;
+}
 
 ScavoRiporto VolumeMisto(double distanza, const ScavoRiporto& a, const ScavoRiporto& b) {
     if (SoloRiporto(a) && SoloScavo(b)) return VolumeMisto(distanza, b, a);

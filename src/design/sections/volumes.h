@@ -28,3 +28,7 @@ struct RVolume {
 };
 // Between neighbours of each stretch. Its sections go by chainage, wherever they stand.
 std::vector<RVolume> CalcolaVolumi(const ListaSezioni&, const std::vector<AreaTraStrati>&, FormulaVolumi);
+
+// The sections that stand at a slant to the axis, by their codes: their areas are wider than the line goes
+// through, and so the volumes too large.
+std::set<int> SezioniOblique(const Percorso&, const ListaSezioni&);

@@ -113,12 +113,18 @@ std::set<int> StratiUsati(const Progetto& progetto, const ArchivioElementi& arch
     std::set<int> strati{StratoTerreno, StratoProgetto};
     for (const auto& [codice, a] : progetto)
         for (const VoceBonifica& b : a.Bonifiche) strati.insert(b.Strato);
-    for (const auto& [categoria, testo] : ElementiUsati(progetto))
-        strati.merge(StratiDi(archivio, categoria, testo));
+    strati.merge(StratiElementi(progetto, archivio));
     return strati;
 }
 
 }  // namespace
+
+std::set<int> StratiElementi(const Progetto& progetto, const ArchivioElementi& archivio) {
+    std::set<int> strati;
+    for (const auto& [categoria, testo] : ElementiUsati(progetto))
+        strati.merge(StratiDi(archivio, categoria, testo));
+    return strati;
+}
 
 quint32 SegnoPunti(const PuntiSezione& punti) {
     Materia materia;

@@ -3,6 +3,7 @@
 #include "jobs/archives/assignments.h"
 
 class Interlocutore;
+class ArchivioElementi;
 struct Lavoro;
 
 // The mark of a section (section_marks.h) is made of what its builder is given: the elevation on its axis,
@@ -12,6 +13,8 @@ struct Lavoro;
 // older versions of the program built them (Specifiche).
 SegniProgetto CalcolaSegni(const Lavoro&, const Tabella& percorso, const Tabella& punti, const Progetto&,
                            Interlocutore&, bool tronchiSeparati = false);
+// On which layers its elements have points.
+std::set<int> StratiElementi(const Progetto&, const ArchivioElementi&);
 // Of the points of a design, for who can make it again to compare.
 quint32 SegnoPunti(const PuntiSezione&);
 

@@ -31,10 +31,13 @@ PuntiSezione SenzaProgetto(const PuntiSezione& punti) {
 std::optional<double> QuoteProgetto::In(const RSez& sezione) {
     const int tratto = sezione.Testa.Tratto;
     const std::optional<double> linea =
-        Livellette.try_emplace(tratto, Strada, tratto).first->second.QuotaIn(sezione.Testa.Progres);
+        Livellette.try_emplace(tratto, Strada, tratto).first->second.QuotaDi(sezione.Testa);
     const auto asse = std::ranges::find_if(sezione.Punti, SullAsseProgetto);
     if (asse == sezione.Punti.end() || !asse->Quota) return linea ? linea : sezione.Testa.QProg;
-    if (!Costruito(*asse) && asse->Autore() != AutorePunto::Livelletta) return asse->Quota;
+    // Former projections have put the grade line there too.
+    if (const AutorePunto autore = asse->Autore();
+        !Costruito(*asse) && autore != AutorePunto::Livelletta && autore != AutorePunto::Proiettato)
+        return asse->Quota;
     return linea ? linea : *asse->Quota - asse->QRel;
 }
 

@@ -16,6 +16,8 @@
 #include "design/templates/template_dialogs.h"
 #include "forms/settings_dialog.h"
 #include "jobs/layer_dialog.h"
+#include "jobs/measured_layers.h"
+#include "jobs/tables/table_file.h"
 #include "platform/text.h"
 
 namespace {
@@ -31,6 +33,7 @@ class TFSezBonifica : public FinestraImpostazioni {
           Messaggi(messaggi),
           DelLavoro(lavoro),
           Strati(CaricaStrati(lavoro)),
+          Punti(LeggiRecord<RPSez>(LeggiTabella(lavoro.File(ArchivioSezioni)).value_or(Tabella()))),
           Linguette(new QTabBar(this)),
           Pannello(new QStackedWidget(this)),
           Tipo(new QListWidget(this)),
@@ -235,20 +238,31 @@ class TFSezBonifica : public FinestraImpostazioni {
             const int prima = Voci[Corrente].Strato;
             const bool perso = prima > StratoProgetto && IndiceStrato(Strati, prima) < 0;
             Voce.Strato = perso ? prima : PrimoCodiceStratoLibero(DelLavoro, Strati);
-            Strati.push_back({NomeNuovoStrato(), Voce.Strato, 11, StratoTerreno, 0, ColoreRgb(200, 60, 20)});
+            Strati.push_back({NomeNuovoStrato(), Voce.Strato, StratoDaOrdinare, StratoTerreno, 0,
+                              PrimoColoreLibero(Strati)});
             ElencaStrati(Voce.Strato);
         }
+        const PuntiMisurati misurato(Punti, Strati);
+        if (std::ranges::any_of(Punti,
+                                [&](const RPSez& p) { return p.Strato == Voce.Strato && misurato(p); }))
+            return Rifiuta(Strato,
+                           Componi(Traduci("Lo strato %s ha punti misurati: la bonifica ne ha bisogno di "
+                                           "uno suo"),
+                                   {NomeStrato(Strati, Voce.Strato)}));
         if (const QString difetto = DifettoBonifica(Voce, Strati); !difetto.isEmpty())
             return Rifiuta(Campo(Voce.Tipo == "C5" ? FrancoMassimo : Voce.Franco), difetto);
         Voci[Corrente] = Voce;
         return true;
     }
 
-    // Not in a layer of the road, as a pavement: those refer to the design.
+    // Not in a layer of the road, as a pavement: those refer to the design. Nor in one that has other points.
     VoceBonifica Nuova() const {
         VoceBonifica nuova;
-        const auto suo = std::ranges::find_if(Strati, [](const RStrato& s) {
-            return s.Codice > StratoProgetto && s.StratoRif == StratoTerreno;
+        const auto suo = std::ranges::find_if(Strati, [this](const RStrato& s) {
+            return s.Codice > StratoProgetto && s.StratoRif == StratoTerreno &&
+                   std::ranges::none_of(Punti, [&](const RPSez& p) {
+                       return p.Strato == s.Codice && !DiBonifica(p) && p.Autore() != AutorePunto::Calcolato;
+                   });
         });
         if (suo != Strati.end())
             nuova.Strato = suo->Codice;
@@ -286,6 +300,7 @@ class TFSezBonifica : public FinestraImpostazioni {
     Interlocutore& Messaggi;
     const Lavoro DelLavoro;
     ListaStrati Strati;
+    const PuntiSezione Punti;
     int Corrente = -1;
     VoceBonifica Voce;  // what the fields hold
     double FrancoMassimo = 1;

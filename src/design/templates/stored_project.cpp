@@ -10,6 +10,7 @@
 #include "design/templates/design_project.h"
 #include "design/templates/typical_sections.h"
 #include "jobs/job.h"
+#include "jobs/measured_layers.h"
 #include "jobs/section_names.h"
 #include "jobs/tables/table_file.h"
 #include "platform/messages.h"
@@ -222,6 +223,34 @@ static std::set<int> LasciaCorrette(const std::set<int>& corrette, ListaSezioni&
     std::erase_if(sezioni, corretta);
     return sue;
 }
+
+// Surveys that were imported as a part of the design go with it. Layers that a section would lose are named
+// first. delProgetto: those on which its elements stood.
+static bool ChiediStratiPersi(const Strada& prima, const PuntiSezione& dopo, const std::set<int>& delProgetto,
+                              Interlocutore& voce) {
+    std::map<int, std::set<int>> perse;  // sections, by layer
+    for (const RPSez& p : prima.Punti)
+        if (const int i = IndiceStrato(prima.Strati, p.Strato);
+            i >= 0 && DaRilievo(prima.Strati[size_t(i)]) && CostruitoSulloStrato(p) &&
+            !delProgetto.contains(p.Strato))
+            perse[p.Strato].insert(p.Sezione);
+    if (perse.empty()) return true;
+    for (const RPSez& p : dopo)
+        if (const auto sue = perse.find(p.Strato); sue != perse.end()) sue->second.erase(p.Sezione);
+    QStringList righe;
+    for (const auto& [strato, sezioni] : perse)
+        if (!sezioni.empty())
+            righe += Componi(
+                Traduci("strato %s: %s"),
+                {NomeStrato(prima.Strati, strato), ElencoSezioni(prima.Percorso, sezioni, prima.Tronchi)});
+    return righe.isEmpty() ||
+           voce.Messaggio(
+               Traduci("La costruzione toglie a queste sezioni tutti i punti di uno strato, importati "
+                       "come progetto:") +
+                   '\n' + righe.join('\n') + "\n\n" + Traduci("Continuare?"),
+               SiNo | IconaAvviso | SecondoPredefinito) == RispostaSi;
+}
+
 // As they were until now, also where there is one mark for the whole job.
 static SegniProgetto SegniFinora(const Lavoro& lavoro, Interlocutore& voce) {
     const ProgettoSalvato salvato(lavoro);
@@ -253,6 +282,7 @@ bool SalvaProgettoProprio(const Lavoro& lavoro, ListaSezioni sezioni, SegniCambi
     }
     if (!ChiediSeRinunciare(assegnate, TESTO("DEFINIZIONE DEL PROGETTO"), voce)) return false;
     MettiPuntiSezioni(strada.Ora.Punti, DaAltraLettura(std::move(sezioni)));
+    if (!ChiediStratiPersi(strada.Prima(), strada.Ora.Punti, {}, voce)) return false;
     SegniProgetto segni = LeggiSegniTipici(lavoro);
     for (const auto& [codice, segno] : cambiate)
         if (segno)
@@ -309,6 +339,8 @@ static bool CostruisciESalva(const Lavoro& lavoro, Progetto progetto, Interlocut
         if (!esito.Tenute.contains(s.Testa.CodSez) && !esito.SenzaQuota.contains(s.Testa.CodSez))
             corrette.erase(s.Testa.CodSez);
     MettiPuntiSezioni(strada.Ora.Punti, sezioni);
+    if (!ChiediStratiPersi(strada.Prima(), strada.Ora.Punti, StratiElementi(prima, archivio), voce))
+        return false;
     voce.Avanzamento(5, PassiStrada);
 
     const std::optional<FileNuovo> fileCigli = FileCigli(lavoro, cigli, voce);

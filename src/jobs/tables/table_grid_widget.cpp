@@ -318,6 +318,14 @@ void GrigliaTabella::keyPressEvent(QKeyEvent* evento) {
     }
 }
 
+// Typed into a cell that can't be written in. The table of Qt would go to the first row that begins so, and
+// the next value would be that one's.
+void GrigliaTabella::keyboardSearch(const QString& testo) {
+    if (!Modello.Modificabile || !currentIndex().isValid() || testo.trimmed().isEmpty()) return;
+    QToolTip::showText(viewport()->mapToGlobal(visualRect(currentIndex()).bottomLeft()),
+                       Traduci("Questa colonna non si scrive: i suoi valori seguono dagli altri dati"), this);
+}
+
 // What was typed isn't lost: the cell opens again with it, and with the reason below.
 void GrigliaTabella::Ridai(const QModelIndex& indice, const QString& motivo) {
     auto* cella = static_cast<EditorCella*>(itemDelegate());

@@ -39,6 +39,7 @@ class GrigliaTabella : public QTableView {
  protected:
     void currentChanged(const QModelIndex& nuova, const QModelIndex& vecchia) override;
     void keyPressEvent(QKeyEvent*) override;
+    void keyboardSearch(const QString&) override;
     bool focusNextPrevChild(bool avanti) override;
 
  private:

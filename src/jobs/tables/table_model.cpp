@@ -59,6 +59,7 @@ void ModelloTabella::Ricarica() {
 void ModelloTabella::Cambia(const std::function<void(Tabella&)>& cambia) {
     Tabelle.Passo();
     cambia(Tabelle.Modifica(Numero));
+    Conseguenze(Tabelle.Modifica(Numero));
     Ricarica();
 }
 
@@ -67,12 +68,14 @@ void ModelloTabella::Inserisci(int riga) {
     if (!ComeStanno) {
         Tabelle.Modifica(Numero).Inserisci(riga);
         NuovaRiga(Tabelle.Modifica(Numero), riga);
+        Conseguenze(Tabelle.Modifica(Numero));
         return Ricarica();
     }
     beginInsertRows({}, riga, riga);
     Tabella& tabella = Tabelle.Modifica(Numero);
     tabella.Inserisci(riga);
     NuovaRiga(tabella, riga);
+    Conseguenze(tabella);
     endInsertRows();
     Q_EMIT Cambiato();
 }
@@ -157,7 +160,8 @@ bool ModelloTabella::setData(const QModelIndex& indice, const QVariant& valore, 
         return false;
     }
     DopoModifica(tabella, riga, campo);
-    Q_EMIT dataChanged(index(indice.row(), 0), index(indice.row(), columnCount() - 1));
+    Conseguenze(tabella);
+    Q_EMIT dataChanged(index(0, 0), index(rowCount() - 1, columnCount() - 1));
     Q_EMIT Cambiato();
     return true;
 }

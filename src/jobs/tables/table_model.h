@@ -35,6 +35,8 @@ class ModelloTabella : public QAbstractTableModel {
     std::function<void(Tabella&, int riga)> NuovaRiga = [](Tabella&, int) {};
     // Puts right what follows from a cell that was typed in.
     std::function<void(Tabella&, int riga, int campo)> DopoModifica = [](Tabella&, int, int) {};
+    // The same after every change of the table, whatever it was.
+    std::function<void(Tabella&)> Conseguenze = [](Tabella&) {};
 
     // Other tables of the editor can follow, in the same step of "Annulla".
     std::function<void(Tabella&, const std::vector<int>& righe)> TogliRighe =

@@ -1,5 +1,6 @@
 #include "output/reports/export.h"
 
+#include <cmath>
 #include <numeric>
 
 #include "platform/code_page.h"
@@ -18,7 +19,11 @@ QString campo(const QString& valore, const QString& separatore) {
 
 QString valoreEsportato(const Listato& elenco, int riga, const Listato::DatiColonna& colonna,
                         const QString& decimale) {
-    if (const auto numero = elenco.Numero(riga, colonna)) return TestoReale(*numero).replace('.', decimale);
+    // As exact as on paper.
+    if (const auto numero = elenco.Numero(riga, colonna)) {
+        const double unita = colonna.Valori.Decimali < 0 ? 0 : std::pow(10, colonna.Valori.Decimali);
+        return TestoReale(unita > 0 ? std::round(*numero * unita) / unita : *numero).replace('.', decimale);
+    }
     QString testo = elenco.Parola(riga, colonna).toString();
     if (colonna.Valori.Lato == Allineamento::Destra && EReale(testo)) testo.replace('.', decimale);
     return testo;

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "cad/geometry/bearings.h"
+#include "design/curves/parabola_kinds.h"
 
 namespace {
 
@@ -70,6 +71,44 @@ TEST(Curve, TakeTheirRadiusFromOtherData) {
     EXPECT_EQ(TestoLimite(899.607, 2), "899.60") << "it must fit when it is typed";
     EXPECT_FALSE(CurvaCircolare(a, 0));
     EXPECT_FALSE(CurvaCircolare({1, {0, 0, 0}, {0, 100}, {0, -100}}, 10));
+}
+
+// Whoever types the limit that he was told gets his curve.
+TEST(Curve, TakeTheLimitThatTheyTell) {
+    const auto spigolo = [](double svolta, double prima, double dopo) {
+        return Angolo{1, {0, 0, 0}, {-prima, 0}, Direzione(svolta * RadiantiPerGon) * dopo};
+    };
+    struct Caso {
+        const char* Nome;
+        Angolo Dove;
+        Raccordo (*Curva)(const Angolo&, double);
+        double Troppo;
+        const char* Limite;
+    };
+    const Caso casi[] = {
+        {"symmetric", spigolo(30, 300, 200), [](const Angolo& a, double r) { return CurvaSimmetrica(a, r); },
+         600, "R al massimo 4"},
+        {"unlike", spigolo(30, 300, 200),
+         [](const Angolo& a, double r) { return CurvaClotoidi(a, r, 300, 200); }, 900, "R al massimo "},
+        {"parabolas", spigolo(20, 300, 200),
+         [](const Angolo& a, double x) { return CurvaParabolica(a, 100, x); }, 35,
+         "Le parabole non stanno nell'angolo: XMax al massimo 31.1"},
+    };
+    for (const Caso& c : casi) {
+        const QString motivo = c.Curva(c.Dove, c.Troppo).Motivo;
+        EXPECT_TRUE(motivo.startsWith(c.Limite)) << c.Nome << ' ' << motivo.toStdString();
+        const Raccordo limite = c.Curva(c.Dove, motivo.section(' ', -1).toDouble());
+        EXPECT_TRUE(limite) << c.Nome << ' ' << motivo.toStdString() << ' ' << limite.Motivo.toStdString();
+    }
+}
+
+TEST(Curve, WithClothoidsReportTheConstructionCircle) {
+    const Angolo a{1, {0, 0, 0}, {0, 400}, {400, 0}};
+    const Raccordo r = CurvaClotoidi(a, 100, 60, 60);  // 36 m long: a shift of 0.54 m
+    EXPECT_NEAR(ValoreDi(r, "Tangente="), 100, 1e-9);
+    EXPECT_NEAR(ValoreDi(r, "Coordinata est vertice="), 0.539, 5e-4);
+    EXPECT_NEAR(ValoreDi(r, "Coordinata nord vertice="), 0.539, 5e-4);
+    EXPECT_NEAR(ValoreDi(r, "Spostamento dal centro di costruzione m="), 0.762, 1e-3);
 }
 
 TEST(Curve, WithTwoCentresShareTheTurn) {

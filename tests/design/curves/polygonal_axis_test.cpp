@@ -4,6 +4,7 @@
 
 #include "cad/entities/command_codes.h"
 #include "design/curves/constructions.h"
+#include "design/curves/linked_curves.h"
 #include "design/route/new_sections.h"
 #include "design/route/road.h"
 #include "jobs/archives/polygonal.h"
@@ -88,4 +89,94 @@ TEST_F(AsseDallaPoligonale, TakesCurvesAndSectionsAlongWhenACornerMoves) {
     ASSERT_EQ(Voce.Messaggi.size(), 2u);
     EXPECT_TRUE(Voce.Messaggi[1].contains("vertice 3: il vertice non c'è più"));
     EXPECT_EQ(Elementi(), prima);
+}
+
+// Manholes with a drop: two vertices of the grade line at one place, in the order of the flow.
+TEST_F(AsseDallaPoligonale, KeepsDropsUprightWhenAManholeMovesOrComes) {
+    const std::vector<Punto3> pozzi = {{0, 0, 0}, {50.123, 7, 0}, {99, 13.37, 0}, {150, 13, 0}, {201, 44, 0}};
+    Vertici(pozzi);
+    ImportaProfiloDaPoligonale(Prova, Voce);
+    {
+        StradaInModifica strada;
+        ASSERT_TRUE(strada.Apri(Prova, "salti", Voce));
+        Percorso conSalti;
+        double quota = 20;
+        for (ElementoPercorso& e : strada.Ora.Percorso) {
+            if (e.Tipo == Elemento::Vertice) e.Liv = 1, e.QProg = quota -= 0.5;
+            conSalti.push_back(e);
+            if (e.Tipo != Elemento::Vertice) continue;
+            e.Tipo = Elemento::Punto, e.Gener.clear(), e.QProg = quota -= 0.5;
+            conSalti.push_back(e);
+        }
+        strada.Ora.Percorso = conSalti;
+        ASSERT_TRUE(strada.Salva(Voce));
+    }
+    const auto quote = [&] {
+        std::vector<std::pair<char, double>> trovate;
+        for (const ElementoPercorso& e : Letti<ElementoPercorso>(ArchivioPercorso))
+            if (e.Liv == 1) trovate.emplace_back(e.Tipo, *e.QProg);
+        return trovate;
+    };
+    const auto prima = quote();
+    ASSERT_EQ(prima.size(), 10u);
+    const std::vector<Punto3> spostato = {pozzi[0], {53, 2.2, 0}, pozzi[2], pozzi[3], pozzi[4]},
+                              nuovo = {pozzi[0], pozzi[1], pozzi[2], {123, 25, 0}, pozzi[3], pozzi[4]};
+    for (const std::vector<Punto3>& altri : {spostato, pozzi, nuovo, pozzi}) {
+        Voce.Risposte = {RispostaSi, RispostaSi};
+        Vertici(altri);
+        ImportaProfiloDaPoligonale(Prova, Voce);
+        EXPECT_EQ(quote(), prima) << altri.size();
+        const auto percorso = Letti<ElementoPercorso>(ArchivioPercorso);
+        for (const ElementoPercorso& e : percorso) {
+            if (e.Tipo != Elemento::Punto) continue;
+            EXPECT_TRUE(std::ranges::any_of(percorso, [&](const ElementoPercorso& v) {
+                return v.Tipo == Elemento::Vertice && v.Progres == e.Progres && v.VC.Est == e.VC.Est;
+            })) << e.Progres;
+        }
+    }
+}
+
+// Curves that are joined stay so while their corners keep their places to each other; otherwise they are
+// named.
+TEST_F(AsseDallaPoligonale, KeepsInflectionClothoids) {
+    const std::vector<Punto3> vertici = {{0, 0, 0}, {400, 0, 0}, {700, 250, 0}, {1100, 250, 0}};
+    Vertici(vertici);
+    ImportaProfiloDaPoligonale(Prova, Voce);
+    Curva(Comandi::CurvaDatoIlRaggio, {400, 0}, {300});
+    Curva(Comandi::CurvaDatoIlRaggio, {700, 250}, {280});
+    {
+        StradaInModifica strada;
+        ASSERT_TRUE(strada.Apri(Prova, "flesso", Voce));
+        Percorso& percorso = strada.Ora.Percorso;
+        int rettifilo = -1;
+        for (int riga = 0, n = 0; riga < int(percorso.size()); ++riga)
+            if (percorso[riga].Tipo == Elemento::Rettifilo && n++ == 1) rettifilo = riga;
+        const Sostituzione flesso = ClotoidiDiFlesso(percorso, rettifilo);
+        ASSERT_TRUE(flesso.Curva) << flesso.Curva.Motivo.toStdString();
+        Sostituisci(percorso, strada.Ora.Tronchi, flesso);
+        // As if it had come from a drawing: nobody knows of a polygonal.
+        for (ElementoPercorso& e : percorso)
+            if (e.Tipo == Elemento::Vertice) e.Gener = e.Sottotipo = "X";
+        ASSERT_TRUE(strada.Salva(Voce));
+    }
+    const std::vector<std::string> prima = Elementi();
+    ASSERT_TRUE(std::ranges::any_of(prima, [](const std::string& e) { return e[0] == Elemento::Clotoide; }));
+
+    std::vector<Punto3> altri = vertici;
+    for (Punto3& v : altri) v.Est += 30, v.Nord += 20;
+    altri[3].Est += 50;  // along its side
+    for (const auto& dove : {altri, vertici}) {
+        Voce.Risposte = {RispostaSi, RispostaSi};
+        Vertici(dove);
+        ImportaProfiloDaPoligonale(Prova, Voce);
+        EXPECT_EQ(Elementi().size(), prima.size());
+    }
+    EXPECT_EQ(Elementi(), prima);
+
+    altri = vertici, altri[0].Nord += 30;
+    Voce.Messaggi.clear(), Voce.Risposte = {RispostaSi, RispostaAnnulla};
+    Vertici(altri);
+    ImportaProfiloDaPoligonale(Prova, Voce);
+    ASSERT_EQ(Voce.Messaggi.size(), 2u);
+    EXPECT_TRUE(Voce.Messaggi[1].contains("vertici 2 - 3")) << Voce.Messaggi[1].toStdString();
 }

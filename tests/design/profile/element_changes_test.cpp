@@ -175,3 +175,29 @@ TEST(SpostaVertice, TakesItsStraightsAndCurvesAlong) {
             EXPECT_LT(Distanza2D(prima.Pezzi()[i].Piano.Fine(), dopo.Pezzi()[i].Piano.Fine()), 1e-3) << i;
     }
 }
+
+TEST(SpostaVertice, TakesAManholeOfAStraightRunWithItsDrop) {
+    Percorso p;
+    const auto aggiungi = [&](char tipo, double progressiva, double fine = 0) {
+        ElementoPercorso e;
+        e.Tratto = 1, e.Tipo = tipo, e.Progres = progressiva;
+        e.VC = e.VI = Punto3(progressiva, 0), e.VF = Punto3(fine, 0);
+        p.push_back(e);
+    };
+    for (const double dove : {0, 50, 100}) {
+        aggiungi(Elemento::Vertice, dove);
+        if (dove == 100) aggiungi(Elemento::Punto, dove);
+        aggiungi(Elemento::Rettifilo, dove, dove + 50);
+    }
+    aggiungi(Elemento::Vertice, 150);
+    for (const Punto dove : {Punto{96, 9}, Punto{100, 0}}) {
+        const auto vertice = std::ranges::find_if(
+            p, [](const ElementoPercorso& e) { return e.Tipo == Elemento::Vertice && e.Progres > 80; });
+        const EsitoRicalcolo esito = SpostaVertice(p, int(vertice - p.begin()), dove, {});
+        ASSERT_TRUE(esito.AltroAsse) << esito.Motivo.toStdString();
+        const ElementoPercorso &qui = p[esito.Riga], &salto = p[esito.Riga + 1];
+        EXPECT_EQ(salto.Tipo, Elemento::Punto);
+        EXPECT_EQ(Punto(salto.VC), dove);
+        EXPECT_EQ(salto.Progres, qui.Progres);
+    }
+}

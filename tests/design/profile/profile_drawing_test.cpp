@@ -246,3 +246,39 @@ TEST(FincatureProfilo, GivesRowsThatNobodyChangedTheirNewHeights) {
     EXPECT_EQ(archivio.Leggi(lavoro, "DISPROF")[4].AltezzaScritta, 1.5) << "chosen since";
     ImpostaCartelle({}, {});
 }
+
+// A sewer's manhole with a drop, and a wall in the ground further on.
+TEST_F(ProfiloDelPercorso, ShowsBothElevationsWhereOneJumps) {
+    Percorso percorso = {Sezione(0, 104, 101),    Sezione(50, 104, 102), Sezione(50, {}, 101.5),
+                         Sezione(50, 104, {}),    Sezione(80, 104, {}),  Sezione(80, 106, {}),
+                         Sezione(100, 106, 102.5)};
+    for (const size_t i : {0, 1, 2, 6}) percorso[i].Liv = 1;
+    for (const size_t i : {2, 4, 5}) percorso[i].Tipo = Elemento::Punto;
+    for (const Sovrapposizioni modo : {Sovrapposizioni::Elimina, Sovrapposizioni::Sposta}) {
+        disegno = {};
+        SetUp();
+        dati.Sovrapposte = int(modo);
+        DisegnaProfiloPercorso(Penna(disegno), percorso, dati);
+        EXPECT_EQ(Testi("PROGRESSIVE"), QStringList({"0.00", "50.00", "50.00", "80.00", "80.00", "100.00"}));
+        EXPECT_EQ(Testi("Q_PROGETTO"),
+                  QStringList({"101.00", "102.00", "101.50", "102.10", "102.10", "102.50"}));
+        EXPECT_EQ(Testi("Q_TERRENO"),
+                  QStringList({"104.00", "104.00", "104.00", "104.00", "106.00", "106.00"}));
+        EXPECT_EQ(Testi("PARZIALI"), QStringList({"50.00", "30.00", "20.00"}));
+        const std::vector<Vertice> progetto = Su("PROGETTO")[0]->Vertici();
+        EXPECT_EQ(Punto(progetto[1]), (Punto{50, 120}));
+        EXPECT_EQ(Punto(progetto[2]), (Punto{50, 115})) << "straight down";
+    }
+}
+
+TEST_F(ProfiloDelPercorso, DrawsTheWholeGroundWhereTheTableHasOnlySections) {
+    Percorso percorso = {Sezione(0, 101, 101), Sezione(30, 109, 105), Sezione(100, 101, 101)};
+    for (ElementoPercorso& e : percorso) e.Liv = 1;
+    percorso[1].Tipo = Elemento::Punto;
+    dati.SoloSezioni = true;
+    DisegnaProfiloPercorso(Penna(disegno), percorso, dati);
+    EXPECT_EQ(Testi("PROGRESSIVE"), QStringList({"0.00", "100.00"}));
+    EXPECT_EQ(Testi("PARZIALI"), QStringList("100.00"));
+    EXPECT_EQ(Punto(Su("TERRENO")[0]->Vertici()[1]), (Punto{30, 190}));
+    EXPECT_EQ(Punto(Su("PROGETTO")[0]->Vertici()[1]), (Punto{30, 150}));
+}

@@ -228,6 +228,72 @@ TEST_F(ProiezioneSuTerreno, ReplacesOldPointsButNotTheGradeLine) {
     EXPECT_EQ(vecchi, 1);
 }
 
+TEST_F(ProiezioneSuTerreno, KeepsPointsThatSomebodyHasDescribed) {
+    struct Caso {
+        const char *Nome, *Nota, *Gener;
+        bool Resta;
+    };
+    const Caso casi[] = {
+        {"P1", "", "D", false}, {"P2", "METANODOTTO DN200", "D", true}, {"TUBO", "", "", true}};
+    for (const Caso& c : casi) {
+        for (const double accanto : {0.0, 1.3}) {  // on a line of the model, and between two
+            ElementoPercorso p;
+            p.Tratto = 1, p.Tipo = Elemento::Punto, p.Progres = 45 + accanto;
+            p.VC = Punto3(Origine + Punto(50 + accanto, 20), 1);
+            p.VC.Punto = c.Nome, p.Nota = c.Nota, p.Gener = c.Gener;
+            percorso.push_back(p);
+        }
+    }
+    OrdinaProfilo(percorso);
+    for (int volta = 0; volta < 2; ++volta) {
+        Proietta(Triangoli(150, 10));
+        for (const Caso& c : casi) {
+            int quanti = 0;
+            for (const ElementoPercorso& e : percorso) {
+                if (e.VC.Punto != c.Nome) continue;
+                ++quanti;
+                EXPECT_NEAR(*e.VC.Quota, Piano(e.VC), 1e-6);
+            }
+            EXPECT_EQ(quanti, c.Resta ? 2 : 0) << c.Nome;
+        }
+    }
+}
+
+TEST_F(ProiezioneSuTerreno, TakesTheHilltopFromTheProfile) {
+    // Round contour lines: the road crosses three, the section at 33 only one of them, twice.
+    ModelloTerreno modello;
+    modello.Layer = {"CURVE"};
+    const auto lato = [&](Punto a, Punto b, double quota) {
+        modello.Lati.push_back({{Origine + a, quota}, {Origine + b, quota}, 0});
+    };
+    lato({5, 30}, {65, 30}, 133.5), lato({5, 10}, {65, 10}, 133.5);
+    lato({34, 19}, {34, 21}, 134), lato({39, 19}, {39, 21}, 134.5), lato({28, 19}, {28, 21}, 133.5);
+    const TerrenoIncontrato terreno = Proietta(modello);
+    EXPECT_EQ(terreno.SullaCima, std::set{33});
+    EXPECT_NEAR(*Testa(33).VC.Quota, 134.4, 1e-6);
+    const std::vector<RPSez> punti = Punti(33);
+    EXPECT_NEAR(*std::ranges::find_if(punti, &RPSez::SullAsse)->Quota, 134.4, 1e-6);
+}
+
+TEST_F(ProiezioneSuTerreno, PutsTheDesignOntoTheGradeLine) {
+    for (const auto& [progressiva, quota] : {std::pair(0.0, 300.0), {33.0, 310.0}, {90.0, 300.0}}) {
+        ElementoPercorso v;
+        v.Tratto = 1, v.Tipo = Elemento::Vertice, v.Liv = 1, v.Progres = progressiva, v.QProg = quota;
+        v.VC = Punto3(Asse(percorso).In(progressiva)->Punto, SenzaQuota);
+        percorso.push_back(v);
+    }
+    ElementoPercorso curva;
+    curva.Tratto = 1, curva.Tipo = Elemento::Curva, curva.Altim = 'A';
+    curva.Progres = 23, curva.Tangente = 10, curva.Raggio = 20 / (10.0 / 33 + 10.0 / 57);
+    percorso.push_back(curva);
+    Testa(33).QProg = 310;
+    OrdinaProfilo(percorso);
+    Proietta(Triangoli(150, 10));
+    ASSERT_EQ(Punti(33, 2).size(), 1u);
+    EXPECT_NEAR(*Punti(33, 2)[0].Quota, 310 - 100 / (2 * curva.Raggio), 1e-6);
+    EXPECT_EQ(Punti(33, 2)[0].Autore(), AutorePunto::Livelletta);
+}
+
 TEST_F(ProiezioneSuTerreno, TellsOfSectionsWithTerrainOnOneSide) {
     ModelloTerreno modello;
     modello.Layer = {"CURVE"};

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "cad/geometry/bearings.h"
+#include "design/route/axis_crossings.h"
 #include "design/route/grade_line.h"
 #include "design/route/stakes.h"
 
@@ -150,6 +151,20 @@ TEST(Picchetti, TakeElevationsFromPointsAndBetweenThem) {
     EXPECT_FALSE(PosizioneAProgressiva(CalcolaPicchetti(percorso, 1, 50), 101));
 }
 
+TEST(Picchetti, StandAtBothElevationsOfADrop) {
+    const Percorso percorso = {Retta(0, Origine, Origine + Punto(60, 0)),
+                               Retta(60, Origine + Punto(60, 0), Origine + Punto(100, 0)),
+                               Segnato('V', 0, 20, 10, 1),
+                               Segnato('V', 60, 20, 13, 1),
+                               Segnato('P', 60, {}, 12, 1),
+                               Segnato('S', 60, 20, 13),
+                               Segnato('P', 80, 20, {}),
+                               Segnato('P', 80, 22, {}),
+                               Segnato('V', 100, 22, 14, 1)};
+    EXPECT_EQ(Quote(CalcolaPicchetti(percorso, 1, 50)),
+              "0:2000/1000 60:2000/1300 60:2000/1200 80:2000/1300 80:2200/1300 100:2200/1400 ");
+}
+
 TEST(Picchetti, FollowVerticalCurves) {
     ElementoPercorso curva = Segnato('C', 80, {}, {});
     curva.Altim = 'A', curva.Raggio = 1000;
@@ -163,6 +178,11 @@ TEST(Picchetti, FollowVerticalCurves) {
     EXPECT_NEAR(*livelletta.PendenzaIn(90), 0.01, 1e-9);
     EXPECT_NEAR(*livelletta.QuotaIn(50), 11, 1e-9);
     EXPECT_FALSE(livelletta.QuotaIn(201));
+    Percorso conPunto = percorso;
+    conPunto.push_back(Segnato('P', 85, {}, 11.7));
+    for (const RPicchetto& p : CalcolaPicchetti(conPunto, 1, 1))
+        EXPECT_NEAR(*p.QuotaProgetto, *livelletta.QuotaIn(p.Progressiva), 1e-9)
+            << "however few stakes are asked for";
     const APicchetti picchetti = CalcolaPicchetti(percorso, 1, 4);
     EXPECT_NEAR(*PosizioneAProgressiva(picchetti, 100)->QuotaProgetto, 11.8, 1e-9);
     EXPECT_NEAR(*PosizioneAProgressiva(picchetti, 110)->QuotaProgetto, 11.75, 1e-9);
@@ -182,4 +202,11 @@ TEST(RaccordoVerticale, JoinsUnequalTangentsWithoutAStep) {
         EXPECT_NEAR((r.QuotaIn(c + 0.01) - r.QuotaIn(c - 0.01)) / 0.02, r.PendenzaIn(c), 1e-6);
     EXPECT_EQ(r.Estremi().size(), 1u);
     EXPECT_NEAR(r.PendenzaIn(r.Estremi()[0]), 0, 1e-12);
+}
+
+TEST(IncrociAsse, NoLinePassesBetweenTwoPieces) {
+    constexpr double Fessura = 1e-5;
+    const IncrociAsse asse{Asse({Retta(0, {0, 0}, {100, 0}), Retta(100, {100 + Fessura, 0}, {200, 0})})};
+    const double fra = 100 + Fessura / 2;
+    EXPECT_EQ(asse.Trova({Punto{fra, -10}, Punto{fra, 10}}).size(), 1u);
 }

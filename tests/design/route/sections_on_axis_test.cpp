@@ -23,7 +23,7 @@ TEST(PortaSezioniSullAsse, TheGroundStaysAndAllElseFollows) {
         const double vecchio = std::exchange(curva->Raggio, raggio);
         const auto esito = RicalcolaElemento(percorso, int(curva - percorso.begin()), "RAG", {});
         EXPECT_TRUE(esito.AltroAsse) << esito.Motivo.toStdString();
-        PortaSezioniSullAsse(prima, percorso, {}, punti);
+        PortaSezioniSullAsse(prima, percorso, {}, punti, {});
         return vecchio;
     };
     Percorso percorso = originale;
@@ -116,7 +116,7 @@ TEST(PortaSezioniSullAsse, WhatWasTypedByDistanceKeepsIt) {
                         {.Sezione = 1, .Strato = 1, .DAsse = 4, .Quota = 11}};
     Percorso prima = dopo;
     prima[0] = asse(0);
-    PortaSezioniSullAsse(prima, dopo, {}, ora);
+    PortaSezioniSullAsse(prima, dopo, {}, ora, {});
     ASSERT_EQ(ora.size(), 2);
     EXPECT_NEAR(ora[0].Nord, 3, 1e-6);
     EXPECT_EQ(ora[1].DAsse, 4);
@@ -141,7 +141,7 @@ TEST(PortaSezioniSullAsse, WhatStoodAtAnEndStaysAtIt) {
         const Percorso prima = percorso;
         std::ranges::find(percorso, Elemento::Rettifilo, &ElementoPercorso::Tipo)->VI.Nord += nord;
         AggiornaProgressive(percorso, {});
-        PortaSezioniSullAsse(prima, percorso, {}, punti);
+        PortaSezioniSullAsse(prima, percorso, {}, punti, {});
         const Punto inizio = Asse(percorso).Pezzi().front().Piano.Inizio();
         for (const char tipo : {Elemento::Sezione, Elemento::Vertice}) {
             const auto primo = std::ranges::find(percorso, tipo, &ElementoPercorso::Tipo);
@@ -149,4 +149,51 @@ TEST(PortaSezioniSullAsse, WhatStoodAtAnEndStaysAtIt) {
             EXPECT_LT(Lunghezza(Punto(primo->VC) - inizio), 1e-6) << tipo;
         }
     }
+}
+
+TEST(PortaSezioniSullAsse, ASectionAtASlantKeepsItsDirection) {
+    const auto rettifilo = [](double est, double nord) {
+        ElementoPercorso e;
+        e.Tratto = 1, e.Tipo = Elemento::Rettifilo;
+        e.VI = Punto3(est, nord, SenzaQuota), e.VF = Punto3(est + 200, nord, SenzaQuota);
+        return e;
+    };
+    const Punto obliqua = Direzione(-PiGreco / 4);
+    ElementoPercorso testa;
+    testa.Tratto = 1, testa.Tipo = Elemento::Sezione, testa.CodSez = 1, testa.Progres = 100;
+    testa.VC = Punto3(100, 0, 104);
+    testa.VI = Punto3(Punto{100, 0} - obliqua * 40, 0), testa.VF = Punto3(Punto{100, 0} + obliqua * 40, 0);
+    PuntiSezione originali;
+    for (const double distanza : {-40.0, 0.0, 40.0}) {
+        const Punto p = Punto{100, 0} + obliqua * distanza;
+        originali.push_back({.Tratto = 1,
+                             .Sezione = 1,
+                             .Strato = 1,
+                             .Est = p.Est,
+                             .Nord = p.Nord,
+                             .DAsse = distanza,
+                             .Quota = 104 + distanza / 10});
+    }
+    const Percorso prima = {rettifilo(0, 0), testa};
+    Percorso dopo = {rettifilo(0, -10), testa};
+    PuntiSezione punti = originali;
+    PortaSezioniSullAsse(prima, dopo, {}, punti);
+    std::vector<double> distanze;
+    for (const RPSez& p : punti) distanze.push_back(std::round(p.DAsse * 10) / 10);
+    EXPECT_EQ(distanze, std::vector({-54.1, -14.1, 0.0, 25.9}));
+    EXPECT_NEAR(*dopo[1].VC.Quota, 105.414, 0.001);
+    EXPECT_NEAR(dopo[1].Progres, 110, 1e-6);
+    EXPECT_NEAR(Vettoriale(Punto(dopo[1].VF) - Punto(dopo[1].VI), obliqua), 0, 1e-6);
+
+    Percorso tornata = dopo;
+    tornata[0] = rettifilo(0, 0);
+    PortaSezioniSullAsse(dopo, tornata, {}, punti);
+    ASSERT_EQ(punti.size(), originali.size());
+    for (size_t i = 0; i < punti.size(); ++i) EXPECT_NEAR(punti[i].DAsse, originali[i].DAsse, 1e-6);
+    EXPECT_NEAR(tornata[1].Progres, 100, 1e-6);
+
+    // Where its line misses the axis it stays, and stands beside it.
+    Percorso lontano = {rettifilo(500, 0), testa};
+    PortaSezioniSullAsse(prima, lontano, {}, punti);
+    EXPECT_EQ(lontano[1].VC, testa.VC);
 }

@@ -166,4 +166,89 @@ TEST(SectionAreas, OfOneSection) {
     }
 }
 
+// Months of a quarry on layers 3 to 5 beside the ground and a design.
+class Cava : public testing::Test {
+ protected:
+    ListaStrati Strati = {{"Terreno", 1, 1, 2},
+                          {"Progetto", 2, 2, 1},
+                          {"Mese 1", 3, StratoDaOrdinare, StratoProgetto},
+                          {"Mese 2", 4, StratoDaOrdinare, StratoTerreno},
+                          {"Parete", 5, StratoDaNonOrdinare, StratoTerreno},
+                          {"Fondazione", 6, StratoFondazione, StratoProgetto}};
+    AreaTraStrati Fra(const PuntiSezione& punti, RCoppiaStrati coppia) const {
+        return CalcolaAree({{{}, punti}}, Strati, {coppia}, {}, false)[0][0];
+    }
+};
+
+TEST_F(Cava, TellsWhereOneMonthIsNarrowerThanTheOther) {
+    const std::vector<Punto> terreno = {{-20, 100}, {20, 100}},
+                             sei = {{-3, 100}, {-3, 98}, {3, 98}, {3, 100}},
+                             nove = {{-4.5, 100}, {-4.5, 98}, {4.5, 98}, {4.5, 100}};
+    const struct {
+        const char* Nome;
+        std::vector<Punto> Mese1, Mese2;
+        RCoppiaStrati Coppia;
+        bool PiuStretto;
+        double Scavo;
+    } casi[] = {
+        {"a pit to its edges", sei, nove, {1, 3}, false, -12},
+        {"a pit that grew", sei, nove, {3, 4}, true, 0},
+        {"the other way round", sei, nove, {4, 3}, true, 0},
+        {"the ground was measured again beside the pit",
+         {{-20, 100}, {-3, 100}, {-3, 98}, {3, 98}, {3, 100}, {20, 100}},
+         nove,
+         {3, 4},
+         false,
+         -6},
+        {"a second pit beyond the end",
+         sei,
+         {{-3, 100}, {-3, 98}, {3, 98}, {3, 100}, {9, 100}, {10, 95}, {11, 100}},
+         {3, 4},
+         true,
+         0},
+        {"wider, but as the ground",
+         sei,
+         {{-9, 100}, {-3, 100}, {-3, 98}, {3, 98}, {3, 100}},
+         {3, 4},
+         false,
+         0},
+        {"the survey ends in the pit", {{-3, 100}, {-3, 98}, {3, 98}}, {}, {1, 3}, true, -12},
+        {"of a design nothing is said", sei, nove, {2, 4}, false, 0},
+    };
+    for (const auto& c : casi) {
+        PuntiSezione punti;
+        AggiungiStrato(punti, 1, terreno);
+        AggiungiStrato(punti, 2, {{-1, 98}, {0, 98}, {1, 98}});
+        AggiungiStrato(punti, 3, c.Mese1);
+        AggiungiStrato(punti, 4, c.Mese2);
+        const AreaTraStrati area = Fra(punti, c.Coppia);
+        EXPECT_EQ(area.PiuStretto, c.PiuStretto) << c.Nome;
+        EXPECT_NEAR(area.Totale.Scavo, c.Scavo, 1e-9) << c.Nome;
+    }
+}
+
+// Undercut by 1.5 m. Whichever way it was surveyed, and whether it ends at its edges or not.
+TEST_F(Cava, CountsAFaceThatLeansOverAsItRuns) {
+    std::vector<Punto> parete = {{0, 100}, {0, 90}, {11.5, 90}, {10, 100}};
+    for (const bool oltre : {false, true}) {
+        if (oltre) parete.push_back({15, 100});
+        for (int verso = 0; verso < 2; ++verso, std::ranges::reverse(parete)) {
+            PuntiSezione punti;
+            AggiungiStrato(punti, 1, {{-20, 100}, {20, 100}});
+            AggiungiStrato(punti, 5, parete);
+            EXPECT_NEAR(Fra(punti, {1, 5}).Totale.Scavo, -107.5, 1e-9) << oltre << verso;
+        }
+    }
+}
+
+TEST_F(Cava, IsNoFoundationOfTheRoad) {
+    PuntiSezione punti;
+    AggiungiStrato(punti, 1, {{-9, 100}, {9, 100}});
+    AggiungiStrato(punti, 2, {{-5, 99}, {0, 99}, {5, 99}});
+    AggiungiStrato(punti, 3, {{-9, 90}, {9, 90}});
+    AggiungiStrato(punti, 6, {{-5, 98}, {5, 98}});
+    EXPECT_NEAR(Fra(punti, {1, StratoProgettoMinima}).Totale.Scavo, -20, 1e-9);
+    EXPECT_EQ(StratiDelProgetto({{{}, punti}}, Strati), (std::set{2, 6}));
+}
+
 }  // namespace

@@ -122,8 +122,14 @@ TEST(DrawnSections, ADrawnSectionGoesToItsPlaceInItsStretch) {
             e.ModificaParti().Vertici.push_back({p, 0, layer});
         disegno.Aggiungi(e);
     }
-    const ListaStrati strati = {{"Terreno", 1, 1, 2}, {"Progetto", 2, 2, 1}, {"Scavo", 3, 1, 2}};
-    PuntiSezione punti = LeggiSezioneDisegnata(disegno, strati, 100, 10);
+    ListaStrati strati = {{"Terreno", 1, 1, 2}, {"Progetto", 2, 2, 1}, {"Scavo", 3, 1, 2}};
+    const auto origine = [&](const PuntiSezione& presenti) {
+        return LeggiSezioneDisegnata(disegno, strati, presenti, 100, 10)[2].Origin;
+    };
+    EXPECT_EQ(origine({}), "DX") << "a month's survey";
+    EXPECT_EQ(origine({{.Strato = 3, .Origin = "AA"}}), "AA") << "the program builds there: a pavement";
+    strati[2].Tipo = StratoFondazione;
+    PuntiSezione punti = LeggiSezioneDisegnata(disegno, strati, {}, 100, 10);
     ASSERT_EQ(punti.size(), 6u);
     EXPECT_NEAR(*punti[1].Quota, 100.3, 1e-9);
     EXPECT_EQ(punti[0].Strato, 1);

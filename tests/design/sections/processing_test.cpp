@@ -234,6 +234,16 @@ TEST(SectionProcessing, WingsKeepTheirShapeAndMoveWithTheDesign) {
     EXPECT_EQ(Linea(punti, 2), "0:100 2:100 6:104 7:104 8:103");
 }
 
+TEST(SectionProcessing, SlopesOfOtherLayersNeedNoDesign) {
+    PuntiSezione punti;  // a pit below level ground
+    AggiungiStrato(punti, 1, {{-20, 100}, {20, 100}});
+    AggiungiStrato(punti, 3, {{-4, 98}, {-3, 97}, {3, 97}, {4, 98}});
+    punti[2].Proiezione = punti[5].Proiezione = StratoTerreno;
+    EXPECT_FALSE(ElaboraSezione(punti, StratiDiProva, {}).isEmpty()) << "the design is missing";
+    EXPECT_THAT(Linea(punti, 3), testing::StartsWith("-6:100"));
+    EXPECT_THAT(Linea(punti, 3), testing::EndsWith("6:100"));
+}
+
 TEST(SectionProcessing, TellsWhatItDidAndWhatIsMissing) {
     ListaSezioni sezioni(4);
     for (int i = 0; i < 4; ++i) sezioni[i].Testa.NomeSez = QString::number(i + 1);

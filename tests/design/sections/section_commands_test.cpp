@@ -147,11 +147,39 @@ TEST_F(ComandiSezioni, ALayerIsCopiedWithOtherElevations) {
 
     Voce.Risposte = {RispostaSi};
     EXPECT_TRUE(DuplicaStrato(Prova, 3, mezzoMetro, Voce));
-    EXPECT_EQ(Quote(), (Quote_{{3, 100}, {3, 0}, {3, 200}, {2, 100.5}, {2, 0}}));
+    EXPECT_EQ(Quote(), (Quote_{{3, 100}, {3, 0}, {3, 200}, {2, 7}, {2, 100.5}, {2, 0}}))
+        << "the other section keeps its own";
 
     EXPECT_TRUE(CambiaQuoteStrato(Prova, {3, {1, 2}, -1, 0}, Voce));
     EXPECT_TRUE(CambiaQuoteStrato(Prova, {3, {1}, 1, SenzaQuota}, Voce));
-    EXPECT_EQ(Quote(), (Quote_{{3, 0}, {3, 0}, {3, -200}, {2, 100.5}, {2, 0}}));
+    EXPECT_EQ(Quote(), (Quote_{{3, 0}, {3, 0}, {3, -200}, {2, 7}, {2, 100.5}, {2, 0}}));
     EXPECT_FALSE(CambiaQuoteStrato(Prova, {3, {2}, 1e18, 0}, Voce));
     EXPECT_EQ(Quote()[2].second, -200);
+}
+
+// A quarry beside a road: each month lies on a layer as the program offers it.
+TEST_F(ComandiSezioni, TheDesignGoesAndTheMonthsAreAskedAboutApart) {
+    ListaStrati strati = CaricaStrati(Prova);
+    strati.push_back({"Mese 1", 3, StratoDaOrdinare, StratoProgetto});
+    strati.push_back({"Usura", 4, StratoStrada, StratoProgetto});
+    ASSERT_TRUE(SalvaStrati(Prova, strati));
+    Archivia(ArchivioSezioni,
+             PuntiSezione{{.Sezione = 1, .Strato = 1, .DAsse = 5, .Quota = 100},
+                          {.Sezione = 1, .Strato = 2, .Origin = "AA", .DAsse = 5, .Quota = 99},
+                          {.Sezione = 1, .Strato = 3, .DAsse = 5, .Quota = 98},
+                          {.Sezione = 1, .Strato = 4, .DAsse = 5, .Quota = 97}});
+    Voce.Risposte = {RispostaSi, RispostaNo};
+    CancellaDatiProgetto(Prova, Voce);
+    EXPECT_EQ(Quote(), (Quote_{{1, 100}, {3, 98}}));
+    EXPECT_TRUE(Voce.Messaggi[1].contains("Mese 1: 1 punti"));
+    // Who deletes a section is told of what was measured in it.
+    Voce.Messaggi.clear();
+    Voce.Risposte = {RispostaSi, RispostaNo};
+    CancellaSezioni(Prova, {1}, CheCosa::SoloPunti, Voce);
+    ASSERT_EQ(Voce.Messaggi.size(), 2);
+    EXPECT_TRUE(Voce.Messaggi[1].contains("punti misurati sullo strato Mese 1: 1"));
+    EXPECT_EQ(Quote().size(), 2);
+    Voce.Risposte = {RispostaSi, RispostaSi};
+    CancellaDatiProgetto(Prova, Voce);
+    EXPECT_EQ(Quote(), (Quote_{{1, 100}}));
 }

@@ -191,9 +191,9 @@ TEST_F(SezioniDisegnate, NumberTheirAreas) {
     const Punto prima = RiquadroDi(Su("AREE")[1]).Centro();  // after the upright
     EXPECT_NEAR(prima.Est, -1, 1e-6);
     EXPECT_EQ(Testi("AREA50-2"),
-              QStringList({"Calcolo fra gli strati: Terreno e Progetto", "A1=[(0.000 + 2.000)/2]*2.000=2.000",
-                           "A2=[(2.000 + 0.000)/2]*2.000=2.000", "A3=[(0.000 + -1.000)/2]*1.000=-0.500",
-                           "Scavo mq. -0.500   Riporto mq. 4.000"}));
+              QStringList({"Calcolo fra gli strati: Terreno e Progetto (scavo dove Progetto è sotto Terreno)",
+                           "A1=[(0.000 + 2.000)/2]*2.000=2.000", "A2=[(2.000 + 0.000)/2]*2.000=2.000",
+                           "A3=[(0.000 + -1.000)/2]*1.000=-0.500", "Scavo mq. -0.500   Riporto mq. 4.000"}));
     EXPECT_EQ(Testi("QUOT20-2").size(), 3);
 }
 

@@ -6,6 +6,7 @@
 #include <QtTest/QTest>
 #include <QtWidgets/QComboBox>
 #include <QtWidgets/QLineEdit>
+#include <QtWidgets/QToolTip>
 
 #include "jobs/tables/table_file.h"
 #include "platform/messages.h"
@@ -126,6 +127,18 @@ TEST_F(FinestreTabella, GiveBackWhatAFieldCannotHold) {
     ASSERT_TRUE(QTest::qWaitFor(
         [&] { return (elenco = qobject_cast<QComboBox*>(editor.Griglia->viewport()->focusWidget())); }));
     EXPECT_EQ(elenco->currentText(), "9x");
+}
+
+// Or the next value would go into the row that was found.
+TEST_F(FinestreTabella, StayWhereTheyAreWhenALockedCellIsTypedInto) {
+    EditorDiProva editor(Voce, File);
+    editor.Modello->SolaLettura = {"NUM"};
+    editor.show();
+    editor.Griglia->setCurrentIndex(editor.Modello->index(0, 0));
+    QTest::keyClicks(editor.Griglia, "a");
+    EXPECT_EQ(editor.Griglia->RigaCorrente(), 0);
+    EXPECT_TRUE(QToolTip::text().contains("non si scrive")) << QToolTip::text().toStdString();
+    EXPECT_EQ(editor.Modello->Dati().Testo(0, 0), "b");
 }
 
 TEST_F(FinestreTabella, AskBeforeChangesAreGivenUp) {

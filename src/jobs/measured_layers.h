@@ -1,0 +1,31 @@
+#pragma once
+#include <map>
+#include <set>
+
+#include "jobs/layers.h"
+
+// What was measured in the sections: the terrain, and surveys on layers of their own, as those of a quarry
+// month by month. The road never moves, replaces or deletes it unasked. All other layers (pavements, walls,
+// copies of the design) go along with the road.
+
+// The layers of one section that were measured, by their codes. The terrain always is.
+std::set<int> StratiMisurati(const PuntiSezione& diUnaSezione, const ListaStrati&);
+
+// The same of all sections, to be asked about points. What was taken away below the design lies on such
+// layers, too, and belongs to the design.
+class PuntiMisurati {
+ public:
+    PuntiMisurati(const PuntiSezione&, const ListaStrati&);
+
+    bool operator()(const RPSez&) const;
+    // Besides the terrain.
+    bool SuStratoProprio(const RPSez& p) const { return p.Strato != StratoTerreno && (*this)(p); }
+
+ private:
+    std::map<int, std::set<int>> Strati;  // by section, besides the terrain
+};
+
+// The program built something on this layer, besides what is taken away below the design.
+bool CostruitoSulloStrato(const RPSez&);
+// On which layers a survey may lie.
+bool DaRilievo(const RStrato&);
