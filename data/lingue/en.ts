@@ -6418,6 +6418,8 @@ NO = through the whole route</translation></message>
 <translation>SNAP</translation></message>
 <message><source>SOMMA - Inserire il tronco da sommare a %d</source>
 <translation>ADD - Enter the stretch to join to %d</translation></message>
+<message><source>SOMMA mc.</source>
+<translation>SUM m³</translation></message>
 <message><source>SOPRAELEVAZIONE DELLE CURVE  -  LAVORO %s</source>
 <translation>SUPERELEVATION OF THE CURVES  -  JOB %s</translation></message>
 <message><source>SPEZZA</source>
@@ -7240,8 +7242,6 @@ Add the new sections to the profile?</translation></message>
 <translation>STRETCH</translation></message>
 <message><source>TUTTI</source>
 <translation>ALL</translation></message>
-<message><source>TUTTI mc.</source>
-<translation>ALL m³</translation></message>
 <message><source>Taglia</source>
 <translation>Trim</translation></message>
 <message><source>Tangente</source>

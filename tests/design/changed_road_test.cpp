@@ -296,6 +296,48 @@ TEST_F(StradaCambiata, StaysWholeWhateverIsDoneToIt) {
     }
 }
 
+// A ditch above the cuttings moves with the ends of their slopes, and so does what the road has there.
+TEST_F(StradaCambiata, LeavesTheMonthsAloneBesideADitch) {
+    AggiungiMesi();
+    const auto copia = [&] {
+        double somma = 0;
+        for (const RPSez& p : Ora.Punti) somma += p.Strato == Copia ? std::abs(p.DAsse) : 0;
+        return somma;
+    };
+    const double comEra = copia();
+    Progetto conFosso = Ora.Assegnate;
+    for (auto& [codice, a] : conFosso)
+        for (Catena* lato : {&a.Sinistra, &a.Destra})
+            lato->push_back({int(lato->size()) + 1, "A5", "Fosso 0.50"});
+    ASSERT_TRUE(SalvaProgetto(Prova, conFosso, Voce));
+    Rileggi();
+    ControllaMesi(false);
+    ASSERT_TRUE(Calcola(true));
+    Rileggi();
+    ControllaMesi(false);
+    EXPECT_NE(copia(), comEra) << "a copy of the design goes along with its slopes";
+}
+
+// Months that were imported as a part of the design would go with the first building.
+TEST_F(StradaCambiata, NamesAnImportedMonthBeforeItIsBuiltAway) {
+    AggiungiMesi();
+    ASSERT_TRUE(Cambia([](Strada& s) {
+        for (RPSez& p : s.Punti)
+            if (p.Strato == PrimoMese) p.Origin = DelProgetto;
+        return true;
+    }));
+    Rileggi();
+    const PuntiSezione prima = Ora.Punti;
+    Voce.Messaggi.clear();
+    Voce.Risposte = {RispostaNo};
+    EXPECT_FALSE(SalvaProgetto(Prova, Ora.Assegnate, Voce));
+    Rileggi();
+    EXPECT_EQ(Ora.Punti, prima);
+    ASSERT_EQ(Voce.Messaggi.size(), 1);
+    EXPECT_TRUE(Voce.Messaggi[0].contains("strato Mese 2: da ")) << Voce.Messaggi[0].toStdString();
+    EXPECT_FALSE(Voce.Messaggi[0].contains("Mese 3"));
+}
+
 // An engineer tries something else, and takes it back: everything is as it was, to the bill.
 TEST_F(StradaCambiata, GoesBackToTheFirstDay) {
     const auto costruisci = [this] {

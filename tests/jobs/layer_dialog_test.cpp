@@ -7,6 +7,8 @@
 #include <QtWidgets/QListWidget>
 #include <QtWidgets/QPushButton>
 
+#include <set>
+
 #include "design/sections/section_commands.h"
 #include "platform/messages.h"
 #include "support/dialogs.h"
@@ -39,6 +41,23 @@ TEST_F(FinestraStrati, AddsChangesAndRemovesAllButTheFirstTwo) {
         });
     EXPECT_EQ(scelto, 3);
     EXPECT_EQ(CaricaStrati(Prova).back(), (RStrato{"Scotico", 3, 3, 2, 0, ColoreRgb(0, 128, 0)}));
+}
+
+// Three months on one sheet. A pavement that is typed by hand is no survey.
+TEST_F(FinestraStrati, NewOnesCanBeToldApartAndPavementsBelongToTheRoad) {
+    NellaFinestra([&] { ScegliStrato(nullptr, Prova, {.Togli = [](const RStrato&) { return true; }}); },
+                  [&](QDialog& finestra) {
+                      for (const char* nome : {"Mese 1", "Mese 2", "Strato di usura"}) {
+                          Premi(finestra, "Aggiungi");
+                          Campo<QComboBox>(finestra, "Nome strato:")->setEditText(nome);
+                      }
+                      finestra.accept();
+                  });
+    const ListaStrati strati = CaricaStrati(Prova);
+    ASSERT_EQ(strati.size(), 5u);
+    EXPECT_EQ((std::set{strati[2].Colore, strati[3].Colore, strati[4].Colore}).size(), 3u);
+    EXPECT_EQ(strati[3].Tipo, StratoDaOrdinare);
+    EXPECT_EQ(strati[4].Tipo, StratoStrada);
 }
 
 // What a layer had goes with it, after a question; a new one begins without points.

@@ -183,7 +183,7 @@ Listato ListatoVolumi(const Computo& c, FormulaVolumi formula) {
         }
         if (tronchi > 1) {
             elenco.Spazio();
-            elenco.Totale({{}, {}, {}, {}, Traduci("TUTTI mc."), insieme.Scavo, insieme.Riporto});
+            elenco.Totale({{}, {}, {}, {}, Traduci("SOMMA mc."), insieme.Scavo, insieme.Riporto});
         }
         if (strato1 == strato2) continue;
         for (const Avviso& avviso : Dubbie) Avverti(elenco, c, coppia, avviso, TuttiITronchi);

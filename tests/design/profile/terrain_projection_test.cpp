@@ -186,13 +186,15 @@ TEST_F(ProiezioneSuTerreno, ReachesTheEndsOfTheRoadUnlessTheyAreFar) {
 }
 
 TEST_F(ProiezioneSuTerreno, KeepsOtherLayersWhenAsked) {
-    AggiungiPunti(sezioni, {Punto_(33, 1, 4, 1), Punto_(33, 2, 0, 5), Punto_(33, 2, 3, 5)});
+    AggiungiPunti(sezioni,
+                  {Punto_(33, 1, 4, 1), Punto_(33, 2, 0, 5), Punto_(33, 2, 3, 5), Punto_(33, 3, 3, 4)});
     Testa(33).QProg = 310;
     Proietta(Triangoli(150, 10), {.AncheAltriStrati = false});
     ASSERT_EQ(Punti(33, 2).size(), 2u) << "its axis is there already";
     EXPECT_EQ(Punti(33, 2)[0].Quota, 5);
-    Proietta(Triangoli(150, 10));
+    Proietta(Triangoli(150, 10), {.Strati = {{"Mese 1", 3, StratoDaOrdinare, StratoProgetto}}});
     ASSERT_EQ(Punti(33, 2).size(), 1u);
+    EXPECT_EQ(Punti(33, 3).size(), 1u) << "another month's survey is none of the design";
 }
 
 TEST_F(ProiezioneSuTerreno, AddsOnlyWhatIsFarFromOldPoints) {

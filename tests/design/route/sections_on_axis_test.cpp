@@ -91,6 +91,41 @@ TEST(PortaSezioniSullAsse, TheGroundStaysAndAllElseFollows) {
     }
 }
 
+// A month's survey does what the ground of its section does.
+TEST(PortaSezioniSullAsse, MonthsStayWithTheirGround) {
+    const auto asse = [](double nord) {
+        ElementoPercorso e;
+        e.Tratto = 1, e.Tipo = Elemento::Rettifilo;
+        e.VI = Punto3(0, nord, SenzaQuota), e.VF = Punto3(100, nord, SenzaQuota);
+        return e;
+    };
+    ElementoPercorso testa;
+    testa.Tratto = 1, testa.Tipo = Elemento::Sezione, testa.CodSez = 1;
+    testa.VC = Punto3(40, 0, 10), testa.VI = Punto3(40, 5, 0), testa.VF = Punto3(40, -5, 0);
+    const ListaStrati strati = {
+        {"Terreno", 1, 1, 2}, {"Progetto", 2, 2, 1}, {"Mese", 3, 11, 2}, {"Muretto", 4, 2, 2}};
+    for (const bool rilevato : {true, false}) {
+        const Percorso prima = {asse(0), testa};
+        Percorso dopo = {asse(3), testa};
+        PuntiSezione punti = {{.Strato = 1, .Est = 40, .Nord = 5, .DAsse = -5, .Quota = 10},
+                              {.Strato = 1, .Est = 40, .Nord = -5, .DAsse = 5, .Quota = 10},
+                              {.Strato = 3, .Est = 40, .Nord = -4, .DAsse = 4, .Quota = 9},
+                              {.Strato = 3, .DAsse = 4.5, .Quota = 9},
+                              {.Strato = 4, .Est = 40, .Nord = -2, .DAsse = 2, .Quota = 9}};
+        for (RPSez& p : punti) {
+            p.Tratto = p.Sezione = 1;
+            if (!rilevato && p.Strato == 1) p.Est = p.Nord = 0;
+        }
+        PortaSezioniSullAsse(prima, dopo, {}, punti, strati);
+        std::map<int, std::vector<std::pair<double, double>>> posti;
+        for (const RPSez& p : punti) posti[p.Strato].push_back({p.DAsse, p.Nord});
+        EXPECT_NEAR(posti[3][0].first, rilevato ? 7 : 4, 1e-9);
+        EXPECT_NEAR(posti[3][0].second, rilevato ? -4 : -1, 1e-9);
+        EXPECT_NEAR(posti[3][1].first, rilevato ? 7.5 : 4.5, 1e-9) << "typed by its distance";
+        EXPECT_EQ(posti[4][0], (std::pair{2.0, 1.0})) << "a part of the road";
+    }
+}
+
 TEST(PortaSezioniSullAsse, WhatWasTypedByDistanceKeepsIt) {
     const auto asse = [](double nord) {
         ElementoPercorso e;

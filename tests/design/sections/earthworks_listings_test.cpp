@@ -71,6 +71,16 @@ TEST(EarthworksListings, VolumesNameTheSectionsWhoseDesignIsMissingOrEndsInTheAi
     EXPECT_THAT(testo, testing::EndsWith(std::string("|90.000|"))) << "walls need not be everywhere";
 }
 
+TEST(EarthworksListings, VolumesOfSeveralStretchesHaveATotal) {
+    Computo c = Esempio({{1, StratoProgettoMinima}});
+    c.Sezioni[2].Testa.Tratto = 2, c.Sezioni[3].Testa.ProgTot = 1090;
+    c.Oblique = {1};
+    const std::string testo = Stampato(ListatoVolumi(c, FormulaVolumi::Classica));
+    EXPECT_THAT(testo, testing::HasSubstr("\n*Quota progetto minima*: Progetto\n"));
+    EXPECT_THAT(testo, testing::HasSubstr("SOMMA mc.|-120.000|120.045|"));
+    EXPECT_THAT(testo, testing::HasSubstr("troppo grandi:\n  Asse: s1"));
+}
+
 TEST(EarthworksListings, VolumesOfAWallListOnlyWhereItIs) {
     Computo c = Esempio({{4, 4}});
     c.Aree[0][0] = {};

@@ -98,4 +98,29 @@ TEST(SectionVolumes, OfAPrismInTwoStretches) {
     EXPECT_EQ(righe[2].Sezione2, 5);
 }
 
+TEST(SectionVolumes, SectionsAtASlantAreFound) {
+    // To the east, and from 100 m on to the north-east.
+    Percorso percorso(2);
+    for (ElementoPercorso& e : percorso) e.Tratto = 1, e.Tipo = Elemento::Rettifilo;
+    percorso[0].VI = Punto3(0, 0, SenzaQuota), percorso[0].VF = Punto3(100, 0, SenzaQuota);
+    percorso[1].VI = percorso[0].VF, percorso[1].VF = Punto3(200, 100, SenzaQuota);
+    percorso[1].Progres = 100;
+    const struct {
+        double Progressiva, Gradi;  // from square, anticlockwise
+        bool Obliqua;
+    } casi[] = {{50, 0, false},     {50, 10, false},  {50, 20, true},   {50, -45, true}, {50, 180, false},
+                {100, 22.5, false}, {100, 45, false}, {100, -20, true}, {150, 45, false}};
+    ListaSezioni sezioni;
+    std::set<int> attese;
+    for (const auto& c : casi) {
+        RSez& s = sezioni.emplace_back();
+        s.Testa.Tratto = 1, s.Testa.CodSez = int(sezioni.size()), s.Testa.Progres = c.Progressiva;
+        const double angolo = (c.Gradi - 90) * PiGreco / 180;
+        s.Testa.VC = Punto3(500, 500, SenzaQuota);
+        s.Testa.VF = Punto3(500 + 9 * std::cos(angolo), 500 + 9 * std::sin(angolo), SenzaQuota);
+        if (c.Obliqua) attese.insert(s.Testa.CodSez);
+    }
+    EXPECT_EQ(SezioniOblique(percorso, sezioni), attese);
+}
+
 }  // namespace

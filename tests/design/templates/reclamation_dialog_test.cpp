@@ -66,6 +66,24 @@ TEST_F(ReclamationDialog, LeavesThePavementAlone) {
     EXPECT_EQ(CaricaStrati(Prova).size(), 4u);
 }
 
+TEST_F(ReclamationDialog, LeavesWhatWasMeasuredAlone) {
+    ListaStrati strati = CaricaStrati(Prova);
+    strati.push_back({"Mese 1", 3, StratoDaOrdinare, StratoTerreno});
+    SalvaStrati(Prova, strati);
+    Archivia(ArchivioSezioni, PuntiSezione{{.Sezione = 1, .Strato = 3, .Quota = 100}});
+    Apri([](QDialog& finestra) {
+        Premi(finestra, "Nuovo/duplica");
+        Scrivi(finestra, "Franco: m.", "0.2");
+        auto* strato = Campo<QComboBox>(finestra, "Strato della bonifica");
+        strato->setCurrentText("Mese 1");
+        Premi(finestra, "Chiudi");
+        EXPECT_TRUE(MessaggioVisibile(finestra).startsWith("Lo strato Mese 1 ha punti misurati"));
+        strato->setCurrentIndex(strato->count() - 1);
+        Premi(finestra, "Chiudi");
+    });
+    EXPECT_EQ(Voci, (std::vector<VoceBonifica>{{"C1", 4, 0.2}}));
+}
+
 TEST_F(ReclamationDialog, KeepsEachEntryAsItWasEntered) {
     Voci = {{"C1", 3, 0.2}, {"C3", 3, 0.3, 0.5, 1, 6, true}, {"C5", 3, 0.25, 0, 0, 0.85}};
     const std::vector<VoceBonifica> prima = Voci;
