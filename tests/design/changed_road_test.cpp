@@ -316,6 +316,17 @@ TEST_F(StradaCambiata, LeavesTheMonthsAloneBesideADitch) {
     Rileggi();
     ControllaMesi(false);
     EXPECT_NE(copia(), comEra) << "a copy of the design goes along with its slopes";
+
+    const auto nomina = [&] {
+        return std::ranges::any_of(Voce.Righe, [](const QString& r) {
+            return r.contains("restano dove sono stati misurati: Mese 2, Mese 3, Mese 4.");
+        });
+    };
+    EXPECT_FALSE(nomina()) << "the axis stands where it was";
+    ASSERT_TRUE(AltroRaggio());
+    Rileggi();
+    ControllaMesi(false);
+    EXPECT_TRUE(nomina());
 }
 
 // Months that were imported as a part of the design would go with the first building.

@@ -6,11 +6,14 @@
 #include "design/curves/constructions.h"
 #include "design/curves/polygonal_axis.h"
 #include "design/route/axis.h"
+#include "design/route/axis_elevations.h"
 #include "design/route/new_sections.h"
 #include "design/route/polygonal_edits.h"
 #include "design/route/road.h"
+#include "design/route/route_edits.h"
 #include "design/sections/project_plan.h"
 #include "design/sections/volumes.h"
+#include "design/templates/design_mark.h"
 #include "design/templates/stored_project.h"
 #include "jobs/archives/polygonal.h"
 #include "jobs/job_files.h"
@@ -246,4 +249,48 @@ TEST_F(AsseCheSiSposta, StaysApartWhereItLiesBesideItself) {
             EXPECT_EQ(Misurati(), rilievo);
         }
     }
+}
+
+// What an older version of the program has built where a stretch ends in a curve is no change of the road.
+TEST_F(AsseCheSiSposta, DoesNotCallAnOldDesignAtAJointOld) {
+    constexpr double Taglio = 270;  // in the first curve
+    StradaInModifica strada;
+    ASSERT_TRUE(strada.Apri(Prova, "prova", Voce));
+    Percorso& percorso = strada.Ora.Percorso;
+    const QuoteAsse quote(percorso, 1);
+    Percorso nuovi;
+    for (ElementoPercorso& e : percorso) {
+        const std::optional<ElementoPiano> piano = GeometriaElemento(e);
+        if (piano && e.Progres < Taglio && Taglio < e.Progres + piano->Lunghezza()) {
+            const double qui = Taglio - e.Progres, da = e.Progres;
+            nuovi.push_back(ElementoDaGeometria(piano->Parte(qui, piano->Lunghezza()), 2));
+            e = ElementoDaGeometria(piano->Parte(0, qui), 1);
+            e.Progres = da;
+            for (const int tratto : {1, 2}) {
+                ElementoPercorso capo;
+                capo.Tratto = tratto, capo.Tipo = Elemento::Vertice, capo.Liv = 1;
+                capo.Progres = tratto == 1 ? Taglio : 0, capo.VC = Punto3(piano->In(qui), SenzaQuota);
+                capo.QProg = quote.Progetto(Taglio);
+                nuovi.push_back(capo);
+            }
+        } else if (e.Progres >= Taglio) {
+            e.Tratto = 2, e.Progres -= Taglio;
+        }
+    }
+    percorso.insert(percorso.end(), nuovi.begin(), nuovi.end());
+    OrdinaProfilo(percorso);
+    CorreggiOrdineElementi(percorso);
+    ASSERT_TRUE(strada.Salva(Voce, {.Dette = PerditaStrada, .AncheConBuchi = true}));
+    ASSERT_TRUE(SalvaProgetto(Prova, *CaricaProgetto(Prova), Voce));
+
+    const auto segni = [&](bool separati) {
+        return CalcolaSegni(Prova, *LeggiTabella(Prova.File(ArchivioPercorso)),
+                            *LeggiTabella(Prova.File(ArchivioSezioni)), *CaricaProgetto(Prova), Voce,
+                            separati);
+    };
+    EXPECT_NE(segni(true), segni(false));
+    ASSERT_TRUE(Prova.Dati().Scrivi("PROGETTO", "Segni", ScriviSegni(segni(true))));
+    Voce.Messaggi.clear();
+    AggiornaProgetto(Prova, Voce);
+    EXPECT_TRUE(Voce.Messaggi.empty()) << Voce.Messaggi[0].toStdString();
 }

@@ -117,6 +117,7 @@ struct GruppoCurve {
     Percorso Pezzi;
     int Primo, Ultimo;
 };
+constexpr int NessunVertice = -1;  // as the last one: nobody knows which
 
 std::vector<GruppoCurve> GruppiDiCurve(const Percorso& percorso, int tratto,
                                        const std::vector<Punto>& spigoli) {
@@ -143,7 +144,8 @@ std::vector<GruppoCurve> GruppiDiCurve(const Percorso& percorso, int tratto,
         while (da < lati && lato(da + 1, primo.Inizio(), primo.DirezioneIn(0)) == da + 1 && da + 1 < lati)
             ++da;
         const int a = lato(da + 1, ultimo.Fine(), ultimo.DirezioneIn(ultimo.Lunghezza()));
-        if (a < lati) gruppi.push_back({pezzi, da + 1, a}), qui = a;
+        gruppi.push_back({pezzi, da + 1, a < lati ? a : NessunVertice});
+        if (a < lati) qui = a;
         pezzi.clear();
     };
     for (const ElementoPercorso& e : percorso) {
@@ -212,7 +214,12 @@ AsseSpostato PortaSullaPoligonale(const Percorso& percorso, const Percorso& dall
     };
     std::vector<bool> rifatti(vecchi.size());
     std::vector<GruppoCurve> altre;
+    bool senzaVertice = false;
     for (const GruppoCurve& c : GruppiDiCurve(percorso, tratto, eranoIn)) {
+        if (c.Ultimo == NessunVertice) {
+            senzaVertice = true;
+            continue;
+        }
         Percorso pezzi = c.Pezzi;
         const std::optional<Punto> passo = intatta(c);
         if (passo)
@@ -269,7 +276,7 @@ AsseSpostato PortaSullaPoligonale(const Percorso& percorso, const Percorso& dall
     dopo.insert(dopo.end(), asse.begin(), asse.end());
     OrdinaProfilo(dopo);
     CorreggiOrdineElementi(dopo);
-    return {.Dopo = std::move(dopo), .Perse = perse};
+    return {.Dopo = std::move(dopo), .Perse = perse, .SenzaVertice = senzaVertice};
 }
 
 // Stretches that began on the axis of another, and don't any more.
@@ -328,11 +335,13 @@ void ImportaProfiloDaPoligonale(const Lavoro& lavoro, Interlocutore& voce) {
     QStringList tenuti, spostati, perse;
     Percorso conSpostati = percorso;
     int nuovi = 0;
+    bool senzaVertice = false;
     for (const int tratto : presenti) {
         if (std::ranges::find(dallaPoligonale, tratto, &ElementoPercorso::Tratto) == dallaPoligonale.end())
             continue;
         AsseSpostato spostato = PortaSullaPoligonale(conSpostati, dallaPoligonale, tratto, tronchi);
         const QString suo = QString::number(tratto);
+        senzaVertice |= spostato.SenzaVertice;
         if (spostato.Dopo) {
             conSpostati = std::move(*spostato.Dopo);
             spostati += suo;
@@ -342,7 +351,7 @@ void ImportaProfiloDaPoligonale(const Lavoro& lavoro, Interlocutore& voce) {
         for (const QString& curva : spostato.Perse)
             perse += Componi(Traduci("tronco %d, %s"), {tratto, curva});
     }
-    ModoSalva modo;
+    ModoSalva modo{.Dette = perse.isEmpty() || senzaVertice ? 0 : PerditaCurve};
     if (!spostati.isEmpty()) {
         QStringList righe = {
             Componi(Traduci("La poligonale ha altri vertici dell'asse di questi tronchi: %s"),
@@ -359,7 +368,6 @@ void ImportaProfiloDaPoligonale(const Lavoro& lavoro, Interlocutore& voce) {
         if (risposta == RispostaAnnulla) return;
         if (risposta == RispostaSi) {
             percorso = std::move(conSpostati);
-            if (!perse.isEmpty()) modo.Dette = PerditaCurve;
         } else {
             tenuti += spostati;
         }

@@ -15,6 +15,7 @@ struct AsseSpostato {
     std::optional<Percorso> Dopo;  // nothing when the axis stays as it was
     QString Motivo;                // why it must
     QStringList Perse;             // curves that are not built again, by their corners
+    bool SenzaVertice = false;     // there may be more, which round no corner: hairpins
 };
 // dallaPoligonale: the corners and straights.
 AsseSpostato PortaSullaPoligonale(const Percorso&, const Percorso& dallaPoligonale, int tratto,

@@ -244,7 +244,7 @@ class TFSezEdita : public FinestraStrada {
     }
 
     void AggiornaMostrati() {
-        Mostrati = PuntiMostrati(Tabelle[0], Testa().CodSez, Modo().Come);
+        Mostrati = PuntiMostrati(Tabelle[0], Testa().CodSez, Modo().Come, &Testa());
         Griglia->viewport()->update();
         AccostaScegli();
     }

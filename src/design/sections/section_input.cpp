@@ -114,14 +114,15 @@ PuntiSezione PuntiDellaSezione(const Tabella& tabella, int codice) {
     return punti;
 }
 
-PuntiSezione PuntiMostrati(const Tabella& tabella, int codice, Immissione come) {
+PuntiSezione PuntiMostrati(const Tabella& tabella, int codice, Immissione come,
+                           const ElementoPercorso* testa) {
     PuntiSezione punti = PuntiDellaSezione(tabella, codice);
     std::erase_if(punti, [&](const RPSez& p) { return !HaDistanza(tabella, p.Origine.Riga); });
     if (come == Immissione::Distanze) return punti;
     if (come == Immissione::Parziali) {
         CalcolaDistanzeParziali(punti);
     } else {
-        CalcolaCoordinateSezione(punti);
+        CalcolaCoordinateSezione(punti, testa);
     }
     SegnaAsse(punti);
     return punti;
@@ -142,7 +143,7 @@ bool PuntoScritto(Tabella& tabella, int riga, int campo, Immissione come, const 
         if (come == Immissione::Distanze && nome == "QUOTA") ScriviDistanza(tabella, riga, 0);
         if (come == Immissione::Parziali) {
             ScriviDistanza(tabella, riga, DopoPrecedente(strato, riga));
-            strato = DelloStrato(PuntiMostrati(tabella, scritto.Sezione, come), scritto.Strato);
+            strato = DelloStrato(PuntiMostrati(tabella, scritto.Sezione, come, &testa), scritto.Strato);
         }
     }
     if (come == Immissione::Distanze) return true;

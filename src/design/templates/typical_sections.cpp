@@ -193,18 +193,29 @@ std::set<int> TipicheVecchie(const Lavoro& lavoro, const Percorso& percorso, con
     const ArchivioElementi archivio(lavoro);
     const ListaStrati strati = CaricaStrati(lavoro);
     const SezioniTipo tipi = LeggiSezioniTipo(lavoro.Dati());
-    Percorso strada = percorso;
-    CalcolaPendenzeAllargamenti(strada, LeggiSpecifiche(lavoro, voce),
-                                [piattaforma = PuntiPiattaforma(tipi, archivio, strati)](
-                                    const ElementoPercorso&) { return piattaforma; });
-    const ListaSezioni sezioni = CaricaSezioni(strada, punti);
-    QuoteProgetto quote(strada);
-    CostruttoreTipo costruttore(tipi, archivio, strati);
-    for (size_t i = 0; i < sezioni.size(); ++i) {
-        const auto suo = segni.find(sezioni[i].Testa.CodSez);
-        if (suo == segni.end() || !Costruita(sezioni[i])) continue;
-        const std::optional<double> quota = quote.In(sezioni[i]);
-        if (quota && costruttore.Segno(sezioni[i], *quota, int(i)) != suo->second) vecchie.insert(suo->first);
-    }
+    Specifiche specifiche = LeggiSpecifiche(lavoro, voce);
+    const auto cambiate = [&](bool tronchiSeparati) {
+        std::set<int> diverse;
+        specifiche.TronchiSeparati = tronchiSeparati;
+        Percorso strada = percorso;
+        CalcolaPendenzeAllargamenti(strada, specifiche,
+                                    [piattaforma = PuntiPiattaforma(tipi, archivio, strati)](
+                                        const ElementoPercorso&) { return piattaforma; });
+        const ListaSezioni sezioni = CaricaSezioni(strada, punti);
+        QuoteProgetto quote(strada);
+        CostruttoreTipo costruttore(tipi, archivio, strati);
+        for (size_t i = 0; i < sezioni.size(); ++i) {
+            const auto suo = segni.find(sezioni[i].Testa.CodSez);
+            if (suo == segni.end() || !Costruita(sezioni[i])) continue;
+            const std::optional<double> quota = quote.In(sezioni[i]);
+            if (quota && costruttore.Segno(sezioni[i], *quota, int(i)) != suo->second)
+                diverse.insert(suo->first);
+        }
+        return diverse;
+    };
+    vecchie = cambiate(false);
+    // As the assigned elements (stored_project.cpp).
+    if (!vecchie.empty())
+        std::erase_if(vecchie, [diverse = cambiate(true)](int s) { return !diverse.contains(s); });
     return vecchie;
 }

@@ -4,9 +4,11 @@
 
 #include "cad/entities/drawing.h"
 #include "design/route/axis.h"
+#include "design/route/new_sections.h"
 #include "jobs/tables/table_file.h"
 #include "platform/messages.h"
 #include "platform/paths.h"
+#include "support/sample_route.h"
 
 namespace {
 
@@ -304,4 +306,26 @@ TEST_F(ProiezioneSuTerreno, TellsOfSectionsWithTerrainOnOneSide) {
     ASSERT_EQ(terreno.Avvisi.size(), 1);
     EXPECT_TRUE(terreno.Avvisi[0].contains("33")) << terreno.Avvisi[0].toStdString();
     EXPECT_EQ(Testa(33).VC.Quota, 7) << "nothing better is known";
+}
+
+// Where one piece of the axis ends and the next begins, the trace crosses it, too.
+TEST_F(ProiezioneSuTerreno, CountsFromTheAxisWhereItsPiecesMeet) {
+    percorso = AsseDiEsempio();
+    PuntiSezione punti;
+    const TracciaTronco traccia(percorso, 1);
+    for (const double progressiva : traccia.PuntiNotevoli())
+        if (const auto posto = traccia.In(progressiva)) CreaSezione(percorso, punti, {}, *posto, 50, {}, {});
+    ModelloTerreno modello{{}, {"RETE"}};
+    for (double nord = 4869900; nord < 4870600; nord += 5)
+        modello.Lati.push_back({{1650000, nord, 100}, {1651400, nord + 3, 100}, 0});
+    InterlocutoreMuto voce;
+    const auto terreno = IncontraTerreno(percorso, 1, modello, voce);
+    ASSERT_TRUE(terreno);
+    ASSERT_GT(terreno->Sezioni.size(), 15u);
+    for (const TerrenoIncontrato::Sezione& s : terreno->Sezioni) {
+        double da = 0, a = 0;
+        for (const RPSez& p : s.Punti) da = std::min(da, p.DAsse), a = std::max(a, p.DAsse);
+        EXPECT_NEAR(da, -25, 0.001) << percorso[s.Riga].Progres;
+        EXPECT_NEAR(a, 25, 0.001) << percorso[s.Riga].Progres;
+    }
 }
