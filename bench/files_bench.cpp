@@ -24,13 +24,13 @@ struct File {
 void Salva(benchmark::State& stato) {
     File file;
     const Disegno disegno = DisegnoMisto(int(stato.range(0)));
-    for (auto _ : stato) SalvaDxf(file.Nome, disegno, {}, file.Voce);
+    for (auto _ : stato) SalvaDxf(file.Nome, disegno, file.Voce);
 }
 BENCHMARK(Salva)->Arg(200000)->Arg(1000000)->Unit(benchmark::kMillisecond);
 
 void Apri(benchmark::State& stato) {
     File file;
-    SalvaDxf(file.Nome, DisegnoMisto(int(stato.range(0))), {}, file.Voce);
+    SalvaDxf(file.Nome, DisegnoMisto(int(stato.range(0))), file.Voce);
     const double prima = AzzeraMassimo();
     for (auto _ : stato) {
         Disegno vuoto;

@@ -33,7 +33,7 @@ class StradaLunga {
         StradaInModifica strada;
         strada.Apri(Suo, "prova", Voce);
         strada.Ora.Percorso = Asse(chilometri);
-        Riuscito = strada.Salva(Voce, {.PerditeDette = true});
+        Riuscito = strada.Salva(Voce, {.Dette = PerditaStrada});
         if (!progettata) return;
         Sezioni();
         Progetto assegnate;
@@ -115,7 +115,7 @@ void CambiaUnRaggio(benchmark::State& stato) {
         curva->Raggio = raggio = raggio == 200 ? 250 : 200;
         const EsitoRicalcolo esito =
             RicalcolaElemento(percorso, int(curva - percorso.begin()), "RAG", modifica.Ora.Tronchi);
-        if (esito.Come != EsitoRicalcolo::Fatta || !modifica.Salva(strada.Voce, {.PerditeDette = true}))
+        if (esito.Come != EsitoRicalcolo::Fatta || !modifica.Salva(strada.Voce, {.Dette = PerditaStrada}))
             return stato.SkipWithError("not changed");
     }
     if (!strada.Riuscito) stato.SkipWithError("no road");

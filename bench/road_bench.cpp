@@ -33,7 +33,7 @@ static void SalvaLaStrada(benchmark::State& stato, bool livelletta) {
                 {.Tratto = 1, .Sezione = n + 1, .Strato = StratoTerreno, .DAsse = i * 2.0, .Quota = 100});
     }
     AggiungiPunti(strada.Ora.Punti, punti);
-    if (!strada.Salva(voce, {.PerditeDette = true})) return stato.SkipWithError("not stored");
+    if (!strada.Salva(voce, {.Dette = PerditaStrada})) return stato.SkipWithError("not stored");
     int giro = 0;
     for (auto _ : stato) {
         StradaInModifica altra;

@@ -46,7 +46,7 @@ class TFinPrincipale : public QMainWindow {
     Lavoro lavoro;  // the current job; handed to every command that works on it
 
  private:
-    // menus_window.cpp
+    // main_menus.cpp
     void CreaMenu();
     void Riempi(QMenu&, const std::vector<VoceMenu>&);
     QAction* NuovaAzione(const VoceMenu&, QObject* genitore);
@@ -57,7 +57,7 @@ class TFinPrincipale : public QMainWindow {
     void MostraDisegniRecenti();
     void ApriMenuRapido();
 
-    // window_layout_window.cpp
+    // window_layout.cpp
     void CreaCentro();
     void CreaBarraMenu();
     void MostraTesti();

@@ -67,11 +67,6 @@ QString ConservaCopia(const QString& file, QString* errore) {
     return CopiaFile(file, copia, errore) ? copia : QString();
 }
 
-QByteArray ByteDi(const QString& percorso) {
-    QFile file(PercorsoReale(percorso));
-    return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
-}
-
 // The table with the fields of the layout that it lacks, each behind the one that it follows there.
 Tabella Completa(const Tabella& tabella, const Tabella& layout) {
     std::vector<CampoTabella> campi = tabella.Campi();

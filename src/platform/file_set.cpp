@@ -25,11 +25,6 @@ bool Scambia(const QString& file, bool togli, QString* errore) {
     return !codice;
 }
 
-QByteArray ByteDi(const QString& percorso) {
-    QFile file(percorso);
-    return file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
-}
-
 bool ScriviPezzi(const QString& percorso, const QByteArrayList& pezzi, QString* errore) {
     FileSicuro file(percorso);
     for (const QByteArray& pezzo : pezzi) file.Scrivi(pezzo);

@@ -55,15 +55,11 @@ struct Contenuto {
     QStringList Righe;
     QHash<QString, QString> Valori;
 
-    static QByteArray Byte(const QString& nome) {
-        QFile file(nome);
-        return !nome.isEmpty() && file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
-    }
     explicit Contenuto(const QString& percorso) {
-        QByteArray byte = Byte(percorso);
+        QByteArray byte = ByteDi(percorso);
         const QString nome = QFileInfo(percorso).fileName();
         if (byte.trimmed().isEmpty() && PercorsoReale(CartellaProgramma() + nome) == percorso)
-            byte = Byte(":/" + nome);
+            byte = ByteDi(":/" + nome);
         if (byte.isEmpty()) return;
         byte = InWindows1252SeUtf8(byte);
         Righe = DaWindows1252Esteso(byte).split('\n');

@@ -92,6 +92,11 @@ bool ScriviFile(const QString& percorso, QByteArrayView contenuto, QString* erro
     return riuscito;
 }
 
+QByteArray ByteDi(const QString& percorso) {
+    QFile file(PercorsoReale(percorso));
+    return !percorso.isEmpty() && file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
+}
+
 bool CopiaFile(const QString& da, const QString& a, QString* errore) {
     QFile origine(PercorsoReale(da));
     FileSicuro copia(a);

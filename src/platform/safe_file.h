@@ -31,5 +31,7 @@ class FileSicuro {
     QString errore;
 };
 
+// All of it; nothing when there is no such file, or it can't be read.
+QByteArray ByteDi(const QString& percorso);
 bool CopiaFile(const QString& da, const QString& a, QString* errore = nullptr);
 bool ScriviFile(const QString& percorso, QByteArrayView contenuto, QString* errore = nullptr);

@@ -18,7 +18,6 @@ double ArrotondaVar(double valore, int decimali) {
     return std::abs(scalato) < 9e18 ? std::nearbyint(scalato) / potenza : valore;
 }
 
-double DividiSicuro(double a, double b, double predefinito, bool divisioneZero) {
-    if (!divisioneZero && std::abs(b) < QuasiNulla) return predefinito;
-    return b == 0 ? predefinito : finito(a / b, predefinito);
+double DividiSicuro(double a, double b, double predefinito) {
+    return std::abs(b) < QuasiNulla ? predefinito : finito(a / b, predefinito);
 }

@@ -5,6 +5,5 @@
 // To so many decimals; a half goes to the even neighbour. Values too large for it stay as they are.
 double ArrotondaVar(double valore, int decimali);
 
-// a / b, or the default when b is next to nothing. With divisioneZero (the setting of that name) only when
-// there is no finite quotient.
-double DividiSicuro(double a, double b, double predefinito, bool divisioneZero = false);
+// a / b, or the default when b is next to nothing.
+double DividiSicuro(double a, double b, double predefinito);

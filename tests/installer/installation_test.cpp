@@ -148,16 +148,24 @@ TEST_F(InstallazioneTest, AFullDiskLeavesEverythingAsItWas) {
     Scrivi("medium/Tipi/LINEE.LIN", QByteArray(100'000, 'n'));
     Scrivi("lavori/QNDWORK.DBW", "miei");
     Nuova.SpostaArchivio = true;
-    EsitoInstallazione esito;
-    {
+    const auto fallisce = [&] {
         const DiscoPieno pieno(60'000);
-        esito = Esegui(Nuova);
-    }
-    EXPECT_FALSE(esito.Completa());
-    EXPECT_EQ(esito.Falliti.size(), 1);
-    EXPECT_TRUE(esito.ArchivioSpostato.isEmpty());
+        const EsitoInstallazione esito = Esegui(Nuova);
+        EXPECT_FALSE(esito.Completa());
+        EXPECT_EQ(esito.Falliti.size(), 1);
+        EXPECT_TRUE(esito.ArchivioSpostato.isEmpty());
+    };
+    fallisce();
     EXPECT_EQ(Contenuto("lavori/QNDWORK.DBW"), "miei");
     EXPECT_FALSE(QFileInfo::exists(In("Vardo")));
+
+    // Files of the user's that have the names of ours.
+    for (const char* nome : {"Trelvo", "CAD.INI"}) Scrivi("Vardo/Più/Pravel/" + QString(nome), "appunti");
+    fallisce();
+    const QDir programma(Nuova.Cartelle.Programma);
+    EXPECT_EQ(programma.entryList(QDir::AllEntries | QDir::NoDotAndDotDot),
+              QStringList({"CAD.INI", "Trelvo"}));
+    EXPECT_EQ(Contenuto("Vardo/Più/Pravel/Trelvo") + Contenuto("Vardo/Più/Pravel/CAD.INI"), "appuntiappunti");
     EXPECT_TRUE(Esegui(Nuova).Completa());
 }
 

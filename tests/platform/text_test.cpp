@@ -92,8 +92,8 @@ TEST(Values, always_usable) {
     EXPECT_EQ(ArrotondaVar(3.5, 0), 4);
     EXPECT_EQ(ArrotondaVar(1e30, 2), 1e30);
     EXPECT_EQ(DividiSicuro(1, 5e-11, -1), -1);
-    EXPECT_DOUBLE_EQ(DividiSicuro(1, 5e-11, -1, true), 2e10);
-    EXPECT_EQ(DividiSicuro(1, 0, -1, true), -1);
+    EXPECT_DOUBLE_EQ(DividiSicuro(1, 2e-10, -1), 5e9);
+    EXPECT_EQ(DividiSicuro(1, 0, -1), -1);
 }
 
 }  // namespace

@@ -63,6 +63,10 @@ TEST_F(FinestrePunti, EditPointsAndMarkThoseWithoutAName) {
                       EXPECT_TRUE(punti.setData(punti.index(1, 0), "N"));
                       EXPECT_FALSE(punti.index(1, 2).data(Qt::BackgroundRole).isValid());
 
+                      for (const char* quota : {"12.5", ""})
+                          EXPECT_TRUE(punti.setData(punti.index(1, 4), quota));
+                      EXPECT_EQ(punti.index(1, 4).data(Qt::EditRole), "999999.999") << "emptied, not 0";
+
                       griglia.setCurrentIndex(punti.index(0, 0));
                       EXPECT_FALSE(Campo<QPushButton>(finestra, "Quota scon. (F9)")->isEnabled());
                       griglia.setCurrentIndex(punti.index(0, 4));

@@ -7,7 +7,7 @@
 // Which point of a text lies at its place: the part of the width to the left of it and of the height below
 // it.
 using Ancora = Punto;
-inline constexpr Ancora ASinistra{0, 0}, AlCentro{0.5, 0}, ADestra{1, 0}, NelMezzo{0.5, 0.5};
+inline constexpr Ancora ASinistra{0, 0}, AlCentro{0.5, 0}, ADestra{1, 0};
 
 // The pen with which programs draw plans, profiles and sections. What it draws carries the mark of the design
 // modules.

@@ -3,7 +3,7 @@
 
 // What the drawing area shows: its scale and the world point of its lower-left pixel.
 struct InfoVista {
-    double UnitaPerPixel = 0.1, OrigineEst = 0, OrigineNord = 0, OrigineQuota = 0;
+    double UnitaPerPixel = 0.1, OrigineEst = 0, OrigineNord = 0;
 
     friend bool operator==(const InfoVista&, const InfoVista&) = default;
 };

@@ -47,7 +47,6 @@ struct Impostazioni {
 
     Colore ColoreSfondo = Nero;
     Colore ColorePuntoControllo = ColoreRgb(0, 0, 255);
-    Colore ColoreSfondo3D = Bianco;
     bool DisegnaPuntoTesti = true;
     bool ModoRigen = true;     // redraw from the display list
     bool CursoreACAD = false;  // crosshair over the whole drawing area
@@ -60,7 +59,6 @@ struct Impostazioni {
     int DimensioneContrassegno = 23;     // pixels
     bool CoordinateContrassegno = true;  // the coordinates shown are those of the marker
     bool DescrizioneContrassegno = false;
-    bool DivisioneZero = false;
 
     bool ModoBozza = false, ModoOrto = false, ModoGriglia = false, ModoSnap = false, ModoUcs = false;
     ImpostazioniGriglia ParametriGriglia;

@@ -22,7 +22,7 @@ inline constexpr int PrimoTipoLinea = 2;  // "CONTINUA"; entries 0 and 1 only ho
 // Hatch-pattern code: one of these two, or an entry of ListaStiliTratteggio.
 inline constexpr int TratteggioPieno = -2, TratteggioNessuno = -1;
 
-inline constexpr int LunghezzaNomeLayer = 20, LunghezzaNomeTipoLinea = 25, LunghezzaDescrizione = 30;
+inline constexpr int LunghezzaNomeTipoLinea = 25, LunghezzaDescrizione = 30;
 inline constexpr int LunghezzaNomeTratteggio = 60;
 
 struct InfoLayer {

@@ -9,7 +9,7 @@
 #include "jobs/section_names.h"
 #include "jobs/tables/table_file.h"
 #include "platform/messages.h"
-#include "platform/paths.h"
+#include "platform/safe_file.h"
 #include "platform/text.h"
 #include "platform/translate.h"
 
@@ -164,8 +164,7 @@ void Strada::Svuota() {
 }
 
 std::optional<Progetto> CaricaProgetto(const Lavoro& lavoro) {
-    QFile file(PercorsoReale(lavoro.File(ArchivioAssegnazioni)));
-    const QByteArray byte = file.open(QIODevice::ReadOnly) ? file.readAll() : QByteArray();
+    const QByteArray byte = ByteDi(lavoro.File(ArchivioAssegnazioni));
     // Only this program says how many sections it wrote. Between two of them a cut leaves no trace in the
     // file itself.
     const int sezioni = lavoro.Dati().Intero(SezioneProgetto, ChiaveSezioni);

@@ -12,7 +12,7 @@ namespace {
 using Quota = std::optional<double> RPicchetto::*;
 
 RPicchetto Picchetto(double progressiva, Punto p, int tratto) {
-    return {progressiva, p.Est, p.Nord, {}, {}, 0, tratto};
+    return {progressiva, p.Est, p.Nord, {}, {}, tratto};
 }
 
 // Beyond its ends the axis goes on straight; without one chainages run to the North.

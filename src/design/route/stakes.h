@@ -10,7 +10,6 @@ struct RPicchetto {
     double Progressiva = 0;
     double Est = 0, Nord = 0;
     std::optional<double> QuotaTerreno, QuotaProgetto;
-    double Scostamento = 0;  // kept by the drawing of the profile: how far its datum is shifted here
     int Tratto = 0;
 
     operator Punto() const { return {Est, Nord}; }

@@ -1,7 +1,7 @@
 #include "design/templates/assignment_edits.h"
 
-#include <set>
-
+#include "design/templates/design_project.h"
+#include "design/templates/height_conditions.h"
 #include "platform/messages.h"
 #include "platform/text.h"
 #include "platform/translate.h"
@@ -62,4 +62,86 @@ void AvvisaSeResta(const ArchivioElementi& archivio, const QString& categoria, c
         voce.Messaggio(Traduci("L'elemento resta nell'elenco, perché è anche nell'archivio globale del "
                                "programma"),
                        IconaAvviso);
+}
+
+// The heads of the sections with the slope and the widening that their curves give them.
+std::vector<ElementoPercorso> SezioniAssegnate::InCurva() const {
+    Percorso percorso = Strada;
+    ListaSezioni teste;
+    for (const RSez& s : Sezioni) teste.push_back({s.Testa, {}});
+    CalcolaCurveProgetto(percorso, teste, Regole, Assegnate, Archivio, Strati);
+    std::vector<ElementoPercorso> testate;
+    for (const RSez& s : teste) testate.push_back(s.Testa);
+    return testate;
+}
+
+SezioniAssegnate::Aggiunte SezioniAssegnate::AggiungiAgliEstremi(const std::vector<int>& righe,
+                                                                 const ElementoCatena& nuovo, bool aSinistra,
+                                                                 bool aDestra, bool conCondizioni) {
+    const bool condizionato = conCondizioni && nuovo.Dislivello.Quale != 0;
+    CercaElementi elementi(Archivio, Strati);
+    const std::vector<ElementoPercorso> teste = InCurva();
+    Aggiunte aggiunte;
+    for (const int riga : righe) {
+        Assegnazione& a = Di(riga);
+        std::array<std::optional<double>, 2> dislivelli;
+        if (condizionato && Quote[riga])
+            dislivelli =
+                Dislivelli(elementi.Pezzi(a), *Quote[riga], teste[riga], Sezioni[riga].Punti, Strati);
+        if (condizionato && !dislivelli[0]) {
+            aggiunte.Ignote.insert(Sezioni[riga].Testa.CodSez);
+            continue;
+        }
+        for (const int lato : {0, 1}) {
+            if (!(lato == 0 ? aSinistra : aDestra)) continue;
+            if (condizionato && !nuovo.Dislivello.Vale(*dislivelli[lato])) continue;
+            Aggiungi(Lato(a, lato == 0), nuovo);
+            aggiunte.Righe[lato].insert(riga);
+        }
+    }
+    return aggiunte;
+}
+
+std::set<int> SezioniAssegnate::Cambia(const std::vector<int>& righe, bool sinistra, size_t posto,
+                                       const std::optional<ElementoCatena>& nuovo) {
+    const ElementoCatena prima = Lato(Di(righe.front()), sinistra)[posto];
+    CercaElementi elementi(Archivio, Strati);
+    const std::vector<ElementoPercorso> teste = InCurva();
+    const auto vale = [&](int riga) {
+        if (prima.Dislivello.Quale == 0 || !Quote[riga]) return true;
+        const auto dislivello = Dislivelli(elementi.Pezzi(Di(riga)), *Quote[riga], teste[riga],
+                                           Sezioni[riga].Punti, Strati)[!sinistra];
+        return !dislivello || prima.Dislivello.Vale(*dislivello);
+    };
+    std::set<int> cambiate;
+    for (const int riga : righe) {
+        Catena& catena = Lato(Di(riga), sinistra);
+        if (posto >= catena.size() || catena[posto] != prima) continue;
+        cambiate.insert(riga);
+        if (!nuovo) {
+            catena.erase(catena.begin() + qsizetype(posto));
+            continue;
+        }
+        catena[posto] = *nuovo;
+        // Who replaces it by hand means it: a condition of the old element that doesn't hold here goes.
+        if (nuovo->Dislivello == prima.Dislivello && !vale(riga)) catena[posto].Dislivello = {};
+    }
+    return cambiate;
+}
+
+std::array<std::set<int>, 2> SezioniAssegnate::Sospese(const std::array<std::set<int>, 2>& righe,
+                                                       const OpzioniSezioni& opzioni) const {
+    CercaElementi elementi(Archivio, Strati);
+    const std::vector<ElementoPercorso> teste = InCurva();
+    std::array<std::set<int>, 2> sospese;
+    for (const int lato : {0, 1})
+        for (const int riga : righe[lato]) {
+            if (!Quote[riga]) continue;
+            const PezziSezione pezzi = elementi.Pezzi(Di(riga));
+            RSez sezione{teste[riga], Sezioni[riga].Punti};
+            SostituisciProgetto(sezione, pezzi, *Quote[riga], Strati);
+            if (ScarpateSospese(pezzi, sezione.Punti, Strati, opzioni)[lato])
+                sospese[lato].insert(sezione.Testa.CodSez);
+        }
+    return sospese;
 }

@@ -1,5 +1,7 @@
 #pragma once
+#include "design/sections/processing.h"
 #include "design/templates/element_archive.h"
+#include "jobs/design_rules.h"
 
 class Interlocutore;
 
@@ -37,3 +39,38 @@ QString EffettiEliminazione(const Progetto&, const ArchivioElementi&, const QStr
 void AvvisaSeResta(const ArchivioElementi&, const QString& categoria, const QString& nome, Interlocutore&);
 // Before the element at this index; what follows moves on by a place.
 void Inserisci(Catena&, size_t indice, ElementoCatena);
+inline Catena& Lato(Assegnazione& a, bool sinistra) {
+    return sinistra ? a.Sinistra : a.Destra;
+}
+
+// What is assigned to the sections of a job, beside all that decides whether an element suits them: how high
+// the road lies there, and how its curves bank and widen it. Sections are named by their rows.
+struct SezioniAssegnate {
+    const Percorso& Strada;
+    const ListaSezioni& Sezioni;
+    const std::vector<std::optional<double>>& Quote;  // of the road on the axis
+    const ArchivioElementi Archivio;
+    const ListaStrati Strati;
+    const Specifiche Regole;
+    Progetto& Assegnate;
+
+    // At the outer ends of those where its condition holds; without conditions in all.
+    struct Aggiunte {
+        std::array<std::set<int>, 2> Righe;  // left, right
+        std::set<int>
+            Ignote;  // codes of sections that stay: nothing says how high the road lies over the ground
+    };
+    Aggiunte AggiungiAgliEstremi(const std::vector<int>& righe, const ElementoCatena&, bool aSinistra,
+                                 bool aDestra, bool conCondizioni);
+    // In place of an element, in all that have the same there as the first; nothing: it goes. Gives their
+    // rows.
+    std::set<int> Cambia(const std::vector<int>& righe, bool sinistra, size_t posto,
+                         const std::optional<ElementoCatena>& nuovo);
+    // The codes of those, left and right, whose slope ends before it meets the ground.
+    std::array<std::set<int>, 2> Sospese(const std::array<std::set<int>, 2>& righe,
+                                         const OpzioniSezioni&) const;
+
+ private:
+    std::vector<ElementoPercorso> InCurva() const;
+    Assegnazione& Di(int riga) const { return Assegnate[Sezioni[riga].Testa.CodSez]; }
+};

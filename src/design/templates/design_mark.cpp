@@ -53,7 +53,8 @@ class Materia {
  public:
     void Metti(const QString& testo) { Byte += testo.toUtf8() + '\n'; }
     void Metti(double valore, double parti) {
-        Metti(QString::number(qint64(std::floor(valore * parti + 0.37))));
+        Byte += QByteArray::number(qint64(std::floor(valore * parti + 0.37)));
+        Byte += '\n';
     }
     void MettiMisura(std::optional<double> metri) { metri ? Metti(*metri, 1000) : Metti(QString()); }
     void MettiRapporto(double valore) { Metti(valore, 1'000'000); }

@@ -43,6 +43,7 @@ bool Uguali(const ArchivioElementi::Valori& a, const ArchivioElementi::Valori& b
     });
 }
 
+// DEFINIZIONE DEL PROGETTO.
 class TFsezPrg : public QDialog {
  public:
     TFsezPrg(QWidget* genitore, Interlocutore& voce, const Lavoro& lavoro, const SezioniLavoro& sezioni,
@@ -57,8 +58,7 @@ class TFsezPrg : public QDialog {
           Iniziali(Modello.Assegnazioni),
           Propri(ArchivioElementi(lavoro).Propri()),
           StratiPropri(CaricaStrati(lavoro)),
-          TabellaPercorso(sezioni.Percorso),
-          Strada(LeggiRecord<ElementoPercorso>(TabellaPercorso)),
+          Strada(LeggiRecord<ElementoPercorso>(sezioni.Percorso)),
           Tronchi(CaricaTronchi(lavoro)),
           AlSicuro(Iniziali),
           Griglia(new GrigliaProgetto(Modello, lavoro, voce)) {
@@ -322,110 +322,51 @@ class TFsezPrg : public QDialog {
             MostraAnteprima();  // the elements themselves may have changed
     }
 
-    static Catena& Lato(Assegnazione& a, bool sinistra) { return sinistra ? a.Sinistra : a.Destra; }
+    SezioniAssegnate Assegnate() {
+        return {Strada,
+                Modello.Sezioni,
+                Modello.Quote,
+                ArchivioElementi(IlLavoro),
+                CaricaStrati(IlLavoro),
+                LeggiSpecifiche(IlLavoro, Voce),
+                Modello.Assegnazioni};
+    }
 
-    // In all selected sections that have the same element there. Gives their rows.
     std::set<int> Cambia(const std::vector<int>& scelte, bool sinistra, size_t posto) {
-        const ElementoCatena prima = Lato(Modello.Di(scelte.front()), sinistra)[posto];
         const std::optional<SceltaRaccordo> scelta =
-            ScegliElementiRaccordo(this, IlLavoro, prima, true, Opzioni.ModoCondizioni == 1, Voce);
-        const ArchivioElementi archivio(IlLavoro);
-        CercaElementi elementi(archivio, Strati);
-        const std::vector<ElementoPercorso> teste = InCurva();
-        const auto vale = [&](int riga) {
-            if (prima.Dislivello.Quale == 0 || !Modello.Quote[riga]) return true;
-            const auto dislivelli = Dislivelli(elementi.Pezzi(Modello.Di(riga)), *Modello.Quote[riga],
-                                               teste[riga], Modello.Sezioni[riga].Punti, Strati);
-            return !dislivelli[!sinistra] || prima.Dislivello.Vale(*dislivelli[!sinistra]);
-        };
+            ScegliElementiRaccordo(this, IlLavoro, Lato(Modello.Di(scelte.front()), sinistra)[posto], true,
+                                   Opzioni.ModoCondizioni == 1, Voce);
         std::set<int> cambiate;
-        for (const int riga : scelte) {
-            Catena& catena = Lato(Modello.Di(riga), sinistra);
-            if (!scelta || posto >= catena.size() || catena[posto] != prima) continue;
-            cambiate.insert(riga);
-            if (scelta->Azione == SceltaRaccordo::Elimina) {
-                catena.erase(catena.begin() + qsizetype(posto));
-                continue;
-            }
-            catena[posto] = Ultimo = scelta->Elemento;
-            // Who replaces it by hand means it: a condition of the old element that doesn't hold here goes.
-            if (scelta->Elemento.Dislivello == prima.Dislivello && !vale(riga)) catena[posto].Dislivello = {};
-        }
+        if (scelta && scelta->Azione == SceltaRaccordo::Elimina)
+            cambiate = Assegnate().Cambia(scelte, sinistra, posto, {});
+        else if (scelta)
+            cambiate = Assegnate().Cambia(scelte, sinistra, posto, Ultimo = scelta->Elemento);
         Modello.Cambiato();  // also when only the element itself did
         return cambiate;
     }
 
-    // The heads of the sections with the slope and the widening that their curves give them.
-    std::vector<ElementoPercorso> InCurva() {
-        Percorso percorso = LeggiRecord<ElementoPercorso>(TabellaPercorso);
-        ListaSezioni teste;
-        for (const RSez& s : Modello.Sezioni) teste.push_back({s.Testa, {}});
-        const ArchivioElementi archivio(IlLavoro);
-        CalcolaCurveProgetto(percorso, teste, LeggiSpecifiche(IlLavoro, Voce), Modello.Assegnazioni, archivio,
-                             Strati);
-        std::vector<ElementoPercorso> testate;
-        for (const RSez& s : teste) testate.push_back(s.Testa);
-        return testate;
-    }
-
-    // Where its condition holds, or everywhere when conditions are only kept.
     void AggiungiAgliEstremi(const ElementoCatena& nuovo, bool aSinistra, bool aDestra) {
-        const bool condizionato = Opzioni.ModoCondizioni == 1 && nuovo.Dislivello.Quale != 0;
-        const ArchivioElementi archivio(IlLavoro);
-        CercaElementi elementi(archivio, Strati);
-        const std::vector<ElementoPercorso> teste = InCurva();
-        std::set<int> ignote;
-        std::array<std::set<int>, 2> aggiunte;  // left, right
-        for (const int riga : Griglia->Selezionate()) {
-            Assegnazione& a = Modello.Di(riga);
-            std::array<std::optional<double>, 2> dislivelli;
-            if (condizionato && Modello.Quote[riga])
-                dislivelli = Dislivelli(elementi.Pezzi(a), *Modello.Quote[riga], teste[riga],
-                                        Modello.Sezioni[riga].Punti, Strati);
-            if (condizionato && !dislivelli[0]) {
-                ignote.insert(Modello.Sezioni[riga].Testa.CodSez);
-                continue;
-            }
-            const auto vale = [&](int lato) {
-                return !condizionato || nuovo.Dislivello.Vale(*dislivelli[lato]);
-            };
-            if (aSinistra && vale(0)) Aggiungi(a.Sinistra, nuovo), aggiunte[0].insert(riga);
-            if (aDestra && vale(1)) Aggiungi(a.Destra, nuovo), aggiunte[1].insert(riga);
-        }
+        const auto [righe, ignote] = Assegnate().AggiungiAgliEstremi(Griglia->Selezionate(), nuovo, aSinistra,
+                                                                     aDestra, Opzioni.ModoCondizioni == 1);
         Modello.Cambiato();
         Elem->setText(Componi(Traduci("%s: aggiunto. Sezioni a sinistra: %d, a destra: %d"),
-                              {nuovo.Elemento, aggiunte[0].size(), aggiunte[1].size()}));
+                              {nuovo.Elemento, righe[0].size(), righe[1].size()}));
         if (!ignote.empty())
             Voce.Messaggio(
                 Traduci("Senza quota di progetto o terreno il dislivello non è noto. L'elemento non "
                         "è stato aggiunto a queste sezioni:") +
                     '\n' + Nomi(ignote),
                 IconaAvviso);
-        AvvisaSospese(aggiunte);
+        AvvisaSospese(righe);
     }
 
     // A slope that ends before it meets the ground is told when it is chosen. righe: on the left, on the
     // right.
     void AvvisaSospese(const std::array<std::set<int>, 2>& righe) {
-        const ArchivioElementi archivio(IlLavoro);
-        CercaElementi elementi(archivio, Strati);
-        const OpzioniSezioni opzioni = ::LeggiOpzioni(IlLavoro, Voce);
-        const std::vector<ElementoPercorso> teste = InCurva();
+        const auto [sinistra, destra] = Assegnate().Sospese(righe, ::LeggiOpzioni(IlLavoro, Voce));
         QString dove;
-        for (const int lato : {0, 1}) {
-            std::set<int> sospese;
-            for (const int riga : righe[lato]) {
-                if (!Modello.Quote[riga]) continue;
-                const PezziSezione pezzi = elementi.Pezzi(Modello.Di(riga));
-                RSez sezione{teste[riga], Modello.Sezioni[riga].Punti};
-                SostituisciProgetto(sezione, pezzi, *Modello.Quote[riga], Strati);
-                if (ScarpateSospese(pezzi, sezione.Punti, Strati, opzioni)[lato])
-                    sospese.insert(sezione.Testa.CodSez);
-            }
-            if (!sospese.empty())
-                dove +=
-                    '\n' + (lato == 0 ? Traduci("A sinistra") : Traduci("A destra")) + ": " + Nomi(sospese);
-        }
+        if (!sinistra.empty()) dove += '\n' + Traduci("A sinistra") + ": " + Nomi(sinistra);
+        if (!destra.empty()) dove += '\n' + Traduci("A destra") + ": " + Nomi(destra);
         if (!dove.isEmpty())
             Voce.Messaggio(Traduci("Qui la scarpata non incontra il terreno e va cambiata:") + dove,
                            IconaAvviso);
@@ -595,7 +536,6 @@ class TFsezPrg : public QDialog {
     Progetto Iniziali;
     ArchivioElementi::Valori Propri;  // elements of the job, as they were
     ListaStrati StratiPropri;         // that stay when everything is given up
-    const Tabella TabellaPercorso;
     const Percorso Strada;
     const ListaTronchi Tronchi;
     Progetto AlSicuro;
@@ -619,11 +559,8 @@ class TFsezPrg : public QDialog {
 void DefinizioneProgetto(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
     Interlocutore& voce = editor.voce;
     PresaTabelle presa;
-    const bool daGuardare = !presa.Prendi({lavoro.File(ArchivioAssegnazioni)});
-    if (daGuardare && voce.Messaggio(Componi(Traduci("%s è in uso da %s."), {lavoro.Nome, presa.Chi()}) +
-                                         "\n\n" + Traduci("Aprirlo lo stesso, senza poterlo modificare?"),
-                                     SiNo | IconaDomanda) != RispostaSi)
-        return;
+    bool daGuardare = false;
+    if (!PrendiOGuarda(presa, {lavoro.File(ArchivioAssegnazioni)}, daGuardare, voce)) return;
     if (!daGuardare && !OffriCopia(lavoro, voce)) return;
     if (!daGuardare && ProgettoInterrotto(lavoro)) AggiornaProgetto(lavoro, voce);
     const std::optional<SezioniLavoro> sezioni = ApriSezioni(lavoro, voce);

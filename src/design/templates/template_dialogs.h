@@ -43,5 +43,5 @@ struct SceltaRaccordo {
 // empty. Without conditions the dialog doesn't ask for any; what the element has, stays.
 std::optional<SceltaRaccordo> ScegliElementiRaccordo(QWidget* genitore, const Lavoro&, const ElementoCatena&,
                                                      bool daCambiare, bool conCondizioni, Interlocutore&);
-// The older way: typical sections for the whole job, chosen by conditions. No menu leads there any more.
+// The older way: typical sections for the whole job, chosen by conditions.
 void ImpostaSezioniProgetto(Editor&, const Lavoro&, QWidget* genitore);

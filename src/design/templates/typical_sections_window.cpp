@@ -112,6 +112,7 @@ struct CampoLimiti {
 
 enum Operazione { Definizione, Visione, SommaAttivo, SommaAutomatica, SommaTutte };
 
+// DEFINIZIONE ELEMENTI DI PROGETTO, the former way.
 class TFSezProg : public FinestraElenco {
  public:
     TFSezProg(QWidget* genitore, const Lavoro& lavoro, SezioniLavoro sezioni, Interlocutore& voce)

@@ -5,6 +5,7 @@
 #include <cmath>
 #include <cstring>
 #include <numeric>
+#include <utility>
 
 #include "platform/code_page.h"
 #include "platform/numbers.h"
@@ -204,6 +205,7 @@ void Tabella::Elimina(const std::vector<int>& crescenti) {
         const int fine = g + 1 < Gruppi.size() ? Inizi[g + 1] : NumeroRighe;
         if (*prossima >= fine) continue;
         QByteArray resta;
+        resta.reserve(Gruppi[g].size());
         for (int riga = Inizi[g]; riga < fine; ++riga) {
             if (prossima != crescenti.end() && *prossima == riga) {
                 ++prossima;
@@ -247,13 +249,33 @@ void Tabella::Riordina(const std::vector<int>& ordine) {
     if (RiordinaSulPosto(ordine)) return;
     Tabella nuova(ICampi);
     QByteArray gruppo;
-    for (const int riga : ordine) {
+    const auto chiudi = [&] {
+        gruppo.squeeze();
+        nuova.Mettila(std::exchange(gruppo, {}));
+    };
+    // The group whose rows all follow here in their order: it stays shared.
+    const auto intero = [&](size_t i) -> const QByteArray* {
+        const auto suo = std::ranges::lower_bound(Inizi, ordine[i]);
+        if (suo == Inizi.end() || *suo != ordine[i]) return nullptr;
+        const QByteArray& trovato = Gruppi[size_t(suo - Inizi.begin())];
+        const size_t righe = size_t(trovato.size() / LunghezzaRecord);
+        if (i + righe > ordine.size()) return nullptr;
+        for (size_t n = 1; n < righe; ++n)
+            if (ordine[i + n] != ordine[i] + int(n)) return nullptr;
+        return &trovato;
+    };
+    for (size_t i = 0; i < ordine.size();) {
+        if (const QByteArray* suo = intero(i)) {
+            chiudi();
+            nuova.Mettila(*suo);
+            i += size_t(suo->size() / LunghezzaRecord);
+            continue;
+        }
+        const int riga = ordine[i++];
         gruppo.append(riga < 0 ? QByteArrayView(RigaVuota()) : Record(riga));
-        if (gruppo.size() < ByteGruppo) continue;
-        nuova.Mettila(std::move(gruppo));
-        gruppo = {};
+        if (gruppo.size() >= ByteGruppo) chiudi();
     }
-    nuova.Mettila(std::move(gruppo));
+    chiudi();
     Gruppi = std::move(nuova.Gruppi);
     Numera();
 }

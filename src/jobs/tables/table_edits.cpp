@@ -21,15 +21,14 @@ std::optional<Tabella> DaByte(QByteArray byte, RigheVolute volute) {
 }  // namespace
 
 bool TabelleInModifica::PrendiTabelle(const QStringList& file, Interlocutore& voce, bool ancheDaGuardare) {
-    if (Presa.Prendi(file)) return true;
-    DaGuardare = true;
-    const QString occupato =
-        Componi(Traduci("%s è in uso da %s."), {QFileInfo(file.front()).completeBaseName(), Presa.Chi()});
-    if (ancheDaGuardare)
-        return voce.Messaggio(occupato + "\n\n" + Traduci("Aprirlo lo stesso, senza poterlo modificare?"),
-                              SiNo | IconaDomanda) == RispostaSi;
-    voce.Messaggio(occupato + ' ' + Traduci("Nessuna modifica."), IconaAvviso);
-    return false;
+    if (ancheDaGuardare) return PrendiOGuarda(Presa, file, DaGuardare, voce);
+    DaGuardare = !Presa.Prendi(file);
+    if (DaGuardare)
+        voce.Messaggio(Componi(Traduci("%s è in uso da %s."),
+                               {QFileInfo(file.front()).completeBaseName(), Presa.Chi()}) +
+                           ' ' + Traduci("Nessuna modifica."),
+                       IconaAvviso);
+    return !DaGuardare;
 }
 
 bool TabelleInModifica::Apri(const QStringList& file, const QString& finestra, Interlocutore& voce,

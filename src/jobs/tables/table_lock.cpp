@@ -11,6 +11,7 @@
 
 #include "jobs/tables/file_names.h"
 #include "platform/file_set.h"
+#include "platform/messages.h"
 #include "platform/paths.h"
 #include "platform/text.h"
 #include "platform/translate.h"
@@ -127,4 +128,12 @@ void PresaTabelle::Rinnova() const {
 
 void ConcludiSalvataggio(const QString& file) {
     if (QFile::exists(PercorsoReale(SegnoInsieme(file)))) PresaTabelle().PrendiLavoro(file);
+}
+
+bool PrendiOGuarda(PresaTabelle& presa, const QStringList& file, bool& daGuardare, Interlocutore& voce) {
+    daGuardare = !presa.Prendi(file);
+    const QString lavoro = QFileInfo(file.front()).completeBaseName();
+    return !daGuardare || voce.Messaggio(Componi(Traduci("%s è in uso da %s."), {lavoro, presa.Chi()}) +
+                                             "\n\n" + Traduci("Aprirlo lo stesso, senza poterlo modificare?"),
+                                         SiNo | IconaDomanda) == RispostaSi;
 }

@@ -2,6 +2,7 @@
 #include <QtCore/QStringList>
 #include <memory>
 
+class Interlocutore;
 class QLockFile;
 
 // The tables of a job, which stand beside each other under one name, are changed by one program at a time,
@@ -28,6 +29,10 @@ class PresaTabelle {
     QStringList Presi;
     QString LoHa;
 };
+
+// For an editor. When somebody else has the files the user may look at them: daGuardare. False: he doesn't
+// want to.
+bool PrendiOGuarda(PresaTabelle&, const QStringList& file, bool& daGuardare, Interlocutore&);
 
 // The mark with which files of the job of a table are stored together.
 QString SegnoInsieme(const QString& file);

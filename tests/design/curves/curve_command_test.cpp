@@ -81,6 +81,19 @@ TEST_F(ComandoCurve, BuildsAtTheClickedVertexAndKeepsTheRouteWhenTheDrawingIsTak
     EXPECT_EQ(Pezzi(), "RCR");
 }
 
+TEST_F(ComandoCurve, NeverStoreARouteThatHasChangedSinceTheyBegan) {
+    AvviaCurva(editor, lavoro, Comandi::CurvaDatoIlRaggio, [this](auto scelta) { curva = scelta; });
+    Clic(200, 0);
+    ASSERT_TRUE(curva);
+    const EsitoCurva esito = curva->Prova({100});
+    Percorso altri = LeggiRecord<ElementoPercorso>(*LeggiTabella(lavoro.File(ArchivioPercorso)));
+    altri.back().Nota = "di un altro";
+    Scrivi(altri);
+    EXPECT_FALSE(curva->Salva(esito));
+    EXPECT_EQ(LeggiRecord<ElementoPercorso>(*LeggiTabella(lavoro.File(ArchivioPercorso))), altri);
+    EXPECT_TRUE(Entita().empty());
+}
+
 // Another radius: the old arc goes with all that the program had drawn for it, and nothing else.
 TEST_F(ComandoCurve, LeavesOnlyTheNewCurveInTheDrawing) {
     const auto costruisci = [this](double raggio) {

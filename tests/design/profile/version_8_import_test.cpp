@@ -13,6 +13,7 @@
 #include "platform/messages.h"
 #include "platform/paths.h"
 #include "platform/program_folders.h"
+#include "platform/safe_file.h"
 #include "support/full_disk.h"
 
 namespace {
@@ -27,6 +28,7 @@ class Versione8 : public testing::Test {
         Tabella vecchi = *ApriTabella(Prova.File(ArchivioPunti), Voce);
         AccodaPunti(vecchi, {{"prima", "", 1, 1, 1}});
         ASSERT_TRUE(SalvaTabella(vecchi, Prova.File(ArchivioPunti), Voce));
+        ASSERT_TRUE(ScriviFile(Prova.File(ArchivioAssegnazioni), Assegnate));
 
         QDir().mkpath(Vecchio);
         Scrivi("PR007.INF", {"CODICE:C10", "COG_CLI:C20", "NOM_CLI:C20"}, {{"A1", "Rossi", "Mario"}});
@@ -66,6 +68,12 @@ class Versione8 : public testing::Test {
         return LeggiRecord<R>(*ApriTabella(Prova.File(archivio), Voce));
     }
 
+    QByteArray Assegnazioni() {
+        QFile file(Prova.File(ArchivioAssegnazioni));
+        return file.open(QIODevice::ReadOnly) ? file.readAll() : "-";
+    }
+
+    const QByteArray Assegnate = "[1]\r\nPiattaforma=Strada\r\n";  // to a section that was there before
     QTemporaryDir Cartella;
     const QString Vecchio = Cartella.path() + "/v8/";
     Lavoro Prova;
@@ -80,6 +88,8 @@ TEST_F(Versione8, AJobComesOverWhole) {
     EXPECT_EQ(relazione.last(), "CONVERSIONE DEL LAVORO CONCLUSA CON 1 ERRORI!")
         << "a file outside the folder";
     EXPECT_EQ(LeggiDatiGenerali(Prova, Voce)->NominativoCliente, "Rossi Mario");
+
+    EXPECT_EQ(Assegnazioni().trimmed(), "") << "they were for other sections";
 
     const auto punti = Letti<PuntoRilievo>(ArchivioPunti);
     ASSERT_EQ(punti.size(), 2);
@@ -115,7 +125,7 @@ TEST_F(Versione8, NothingIsLostWhenItFails) {
     const auto comeEra = [this] {
         const auto punti = Letti<PuntoRilievo>(ArchivioPunti);
         return punti.size() == 1 && punti[0].Nome == "prima" &&
-               Letti<ElementoPercorso>(ArchivioPercorso).empty();
+               Letti<ElementoPercorso>(ArchivioPercorso).empty() && Assegnazioni() == Assegnate;
     };
     EXPECT_TRUE(ImportaDaVersione8(Prova, Vecchio + "PR008.INF", {}, Voce).isEmpty());
     EXPECT_TRUE(comeEra()) << "no such job";

@@ -91,6 +91,17 @@ TEST(EarthworksListings, VolumesOfAWallListOnlyWhereItIs) {
     EXPECT_EQ(std::ranges::count(testo, '\n'), 3 + 2 * 4 + 1 + 1) << testo;
 }
 
+TEST(EarthworksListings, EachStretchHasATotalOfItsOwn) {
+    Computo c = Esempio({{1, 2}});
+    RSez& ultima = c.Sezioni.emplace_back(c.Sezioni[1]);
+    ultima.Testa.Tratto = 2, ultima.Testa.NomeSez = "s5", ultima.Testa.CodSez = 5;
+    ultima.Testa.Progres = ultima.Testa.ProgTot = 110;
+    c.Aree = CalcolaAree(c.Sezioni, c.Strati, c.Coppie, {}, true);
+    const std::string testo = Stampato(ListatoVolumi(c, FormulaVolumi::Ragguagliate));
+    EXPECT_THAT(testo, testing::HasSubstr("s3|1060.000|0.000|4.003||||\n||||TOTALE mc.|-80.000|140.045|\n"));
+    EXPECT_THAT(testo, testing::HasSubstr("s5|110.000|0.000|4.000||||\n||||TOTALE mc.|0.000|40.000|"));
+}
+
 TEST(EarthworksListings, AreasTellTheirStrips) {
     Computo c = Esempio({{1, 2}, {4, 4}, {1, 3}});
     c.Sezioni.resize(1);

@@ -4,6 +4,8 @@
 
 #include <QtCore/QStringList>
 
+#include "platform/paths.h"
+
 namespace {
 
 Catena Di(std::initializer_list<int> numeri) {
@@ -57,4 +59,46 @@ TEST(AssignmentEdits, SelectedSectionsAgreeOrDont) {
     const auto destra = Confronta({&vuota, &a, &b}, &Assegnazione::Destra);
     EXPECT_EQ(destra.Quanto, Accordo::Diverso);
     EXPECT_EQ(destra.Primo, a.Destra);
+}
+
+// The road lies at 102: 2 m over the ground in sections 10 and 11, 2 m below it in 12, and nobody knows where
+// in 13.
+TEST(AssignmentEdits, ElementsGoWhereTheRoadWantsThem) {
+    ImpostaCartelle(TRELVO_DATA, {});
+    const ListaStrati strati = {{"Terreno", 1, 1, 2}, {"Progetto", 2, 2, 1}};
+    const Percorso strada;
+    const std::vector<std::optional<double>> quote = {102, 102, 102, {}};
+    ListaSezioni sezioni(4);
+    Progetto progetto;
+    for (int i = 0; i < 4; ++i) {
+        sezioni[i].Testa.Tratto = 1, sezioni[i].Testa.CodSez = 10 + i;
+        for (const double distanza : {-30.0, 30.0})
+            sezioni[i].Punti.push_back({.Strato = 1, .DAsse = distanza, .Quota = i < 2 ? 100 : 104});
+        progetto[10 + i].Piattaforma = "Tipo IV";
+    }
+    SezioniAssegnate strade{strada, sezioni, quote, ArchivioElementi({}), strati, Specifiche({}), progetto};
+    using Righe = std::set<int>;
+    const std::vector<int> tutte = {0, 1, 2, 3};
+    const ElementoCatena riporto{0, "A1", "Riporto 3su2", {2, {0, {}}}}, scavo{0, "A1", "Scavo 1su1"};
+
+    const auto aggiunte = strade.AggiungiAgliEstremi(tutte, riporto, true, false, true);
+    EXPECT_EQ(aggiunte.Righe[0], (Righe{0, 1}));
+    EXPECT_EQ(aggiunte.Righe[1], Righe());
+    EXPECT_EQ(aggiunte.Ignote, Righe{13});
+    EXPECT_EQ(strade.AggiungiAgliEstremi(tutte, riporto, false, true, false).Righe[1], (Righe{0, 1, 2, 3}))
+        << "conditions are only kept";
+    EXPECT_EQ(strade.Sospese({Righe{0, 1}, Righe{0, 1, 2, 3}}, {}), (std::array{Righe(), Righe{12}}));
+
+    // Only where it is the same; a condition that doesn't hold there goes with the old element.
+    progetto[11].Destra[0].Elemento = "Riporto 2su1";
+    ElementoCatena nuovo = scavo;
+    nuovo.Numero = 1, nuovo.Dislivello = riporto.Dislivello;
+    EXPECT_EQ(strade.Cambia(tutte, false, 0, nuovo), (Righe{0, 2, 3}));
+    EXPECT_EQ(progetto[10].Destra, Catena{nuovo});
+    EXPECT_EQ(progetto[11].Destra[0].Elemento, "Riporto 2su1");
+    nuovo.Dislivello = {};
+    EXPECT_EQ(progetto[12].Destra, Catena{nuovo});
+    EXPECT_EQ(strade.Cambia({0, 1}, true, 0, {}), (Righe{0, 1}));
+    EXPECT_TRUE(progetto[10].Sinistra.empty() && progetto[11].Sinistra.empty());
+    ImpostaCartelle({}, {});
 }

@@ -187,17 +187,21 @@ TEST(Walls, EndAtTheCornerWhereTheNextElementHangs) {
 }
 
 TEST(Walls, OfOlderTemplatesLeadStraightToTheirOuterAnchor) {
-    OperaDArte muro = LeggiMisure("2§0.8§0.6§3§0.7§1.5§B - Centro§2 - Base est.");
-    muro.Sagoma.clear(), muro.Strato = 5;
-    const PuntiSezione punti = PuntiMuro(muro);
-    const double contorno[][2] = {{-1, -1.5},  {1, -1.5},    {1, -0.7},  {0.3, -0.7}, {0.3, 2.3},
-                                  {-0.3, 2.3}, {-0.3, -0.7}, {-1, -0.7}, {-1, -1.5},  {1, -1.5}};
-    ASSERT_EQ(punti.size(), std::size(contorno));
-    for (size_t i = 0; i < punti.size(); ++i) {
-        EXPECT_NEAR(punti[i].DAsse, contorno[i][0], 1e-9);
-        EXPECT_NEAR(*punti[i].Quota, contorno[i][1], 1e-9);
+    // The stem in the middle of its foot, and nearer to the road.
+    for (const auto& [misure, da, a] : {std::tuple("2§0.8§0.6§3§0.7§1.5§B - Centro§2 - Base est.", -1.0, 1.0),
+                                        {"2§0.8§0.6§3§0.5§1.5§B - Centro§2 - Base est.", -0.8, 1.2}}) {
+        OperaDArte muro = LeggiMisure(misure);
+        muro.Sagoma.clear(), muro.Strato = 5;
+        const PuntiSezione punti = PuntiMuro(muro);
+        const double contorno[][2] = {{da, -1.5},  {a, -1.5},    {a, -0.7},  {0.3, -0.7}, {0.3, 2.3},
+                                      {-0.3, 2.3}, {-0.3, -0.7}, {da, -0.7}, {da, -1.5},  {a, -1.5}};
+        ASSERT_EQ(punti.size(), std::size(contorno));
+        for (size_t i = 0; i < punti.size(); ++i) {
+            EXPECT_NEAR(punti[i].DAsse, contorno[i][0], 1e-9) << misure << ' ' << i;
+            EXPECT_NEAR(*punti[i].Quota, contorno[i][1], 1e-9) << misure << ' ' << i;
+        }
+        EXPECT_EQ(punti.back().Strato, 2);
     }
-    EXPECT_EQ(punti.back().Strato, 2);
 }
 
 TEST(Assignments, SurviveTheirFile) {

@@ -120,6 +120,22 @@ TEST_F(Tabelle, ChangesRowsAnywhereAsAPlainListDoes) {
     EXPECT_EQ(prima.Testo(2999, 0), "P2999");
 }
 
+// A step of a window that moves a few rows must not cost a whole table.
+TEST_F(Tabelle, ShareWithTheirCopiesWhatDoesntMove) {
+    const Tabella prima = Punti(30'000);
+    std::vector<int> attesi(30'000);
+    std::iota(attesi.begin(), attesi.end(), 0);
+    std::rotate(attesi.begin() + 12'000, attesi.begin() + 12'010, attesi.end());
+    attesi[50] = 51, attesi[51] = 50;
+    Tabella tabella = prima;
+    tabella.Riordina(attesi);
+    EXPECT_EQ(Numeri(tabella), attesi);
+    int copiate = 0;
+    for (int i = 0; i < tabella.Righe(); ++i)
+        copiate += tabella.Byte(i, 0).data() != prima.Byte(attesi[i], 0).data();
+    EXPECT_LT(copiate, 2'000);
+}
+
 TEST_F(Tabelle, KeepValuesExactlyOrSayThatTheyDontFit) {
     Tabella t({{"NOME", 'C', 5}, {"VAL", 'N', 8, 3}, {"GIORNO", 'D', 8}, {"INTERO", 'I', 4}});
     t.Aggiungi();
