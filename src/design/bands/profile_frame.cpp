@@ -190,14 +190,15 @@ void ProfiloTratto::DisegnaSegni() {
         const auto testo = [this](double spostamento) {
             return TestoReale(Riferimento - spostamento, Dati.DecimaliQuote);
         };
-        Tavola.QuotaRiferimento(quota, quota.Titolo.trimmed() + ' ' + testo(PrimoSpostamento), inizio, true);
+        Tavola.QuotaRiferimento(quota, quota.TitoloTradotto().trimmed() + ' ' + testo(PrimoSpostamento),
+                                inizio, true);
         for (const Salto& salto : Salti)
             Tavola.QuotaRiferimento(quota, testo(salto.Dopo), X + salto.Progressiva, false);
     }
     if (scale.Segnata()) Tavola.Scale(scale, Dati.ScalaAltezze);
     if (!tronco.Segnata()) return;
     Penna_.Layer("TAVOLA");
-    Penna_.Testo(tronco.Titolo.trimmed() + ' ' + NomeTronco(Dati.Tronchi, Tronco),
+    Penna_.Testo(tronco.TitoloTradotto().trimmed() + ' ' + NomeTronco(Dati.Tronchi, Tronco),
                  {inizio, Y + Altezza + Tavola.AltezzaSopra() + Tavola.Misura(tronco.Altezza)},
                  Tavola.Misura(tronco.AltezzaTitolo));
 }

@@ -73,8 +73,9 @@ void Confronta(Raccordo& r, const std::vector<PezzoComposto>& dati) {
         if (altrove(dati[i].Inizio, pezzo.Inizio()) || altrove(dati[i].Fine, pezzo.Fine()))
             r.Motivo = Componi(Traduci("L'elemento %d non passa per i punti indicati"), {int(i + 1)});
         if (std::abs(pezzo.Lunghezza() - dati[i].Lunghezza.value_or(pezzo.Lunghezza())) > ScartoCapi)
-            r.Motivo = Componi(Traduci("Per girare quanto il vertice l'arco %d dev'essere lungo %s"),
-                               {int(i + 1), TestoReale(pezzo.Lunghezza(), 3)});
+            r.Motivo =
+                Componi(Traduci("Per coprire la deviazione del vertice l'arco %d deve essere lungo %s"),
+                        {int(i + 1), TestoReale(pezzo.Lunghezza(), 3)});
     }
 }
 
@@ -120,9 +121,9 @@ Raccordo CurvaComposta(const Angolo& a, const std::vector<PezzoComposto>& scritt
     if (arco >= 0) {
         tratte[arco].Lunghezza += (a.Verso() * a.Alfa() - svolta) / tratte[arco].Da;
         if (!(tratte[arco].Lunghezza > Tolleranza))
-            return Senza(Componi(
-                Traduci("Il vertice gira di %s gon: gli altri elementi girano di più, o dall'altra parte"),
-                {TestoReale(a.Alfa() / RadiantiPerGon, 3)}));
+            return Senza(Componi(Traduci("L'angolo di deviazione al vertice è %s gon: quello degli altri "
+                                         "elementi è maggiore, o di verso opposto"),
+                                 {TestoReale(a.Alfa() / RadiantiPerGon, 3)}));
     }
 
     // It slides along the first straight until its end lies on the second one.

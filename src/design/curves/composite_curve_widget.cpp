@@ -34,7 +34,7 @@ class TFinCurvaDati3 : public FinestraDati {
             Angolo = Numero(TESTO("o angolo al centro, in gon:"), {});
             for (CampoNumero* campo : {Sviluppo, Angolo})
                 campo->setToolTip(
-                    Traduci("Un arco senza sviluppo prende quello che gli altri lasciano del vertice"));
+                    Traduci("Un arco senza sviluppo prende la deviazione che gli altri lasciano"));
         }
         const auto est = [](const std::optional<Punto>& p) {
             return p ? std::optional(p->Est) : std::nullopt;

@@ -162,9 +162,9 @@ bool CancellaPercorso(Strada& strada, Interlocutore& voce) {
         strada.Percorso, [](const ElementoPercorso& e) { return e.Puntuale() && e.Liv == 1; });
     const auto raccordi = std::ranges::count_if(strada.Percorso, &ElementoPercorso::Altimetrico);
     const QString domanda = Componi(
-        Traduci("Il profilo esistente verrà cancellato: %d elementi, %d sezioni con %d punti, %d "
-                "vertici di livelletta, %d curve altimetriche e il corpo stradale di %d sezioni.\n"
-                "Per portare la strada su un altro asse c'è IMPORTA DA TRACCIATO.\nContinuare?"),
+        Traduci("Il profilo esistente verrà cancellato: elementi %d, sezioni %d, punti %d, vertici di "
+                "livelletta %d, curve altimetriche %d, sezioni con il corpo stradale %d.\nPer portare la "
+                "strada su un altro asse c'è IMPORTA DA TRACCIATO.\nContinuare?"),
         {strada.Percorso.size(), sezioni, strada.Punti.size(), vertici, raccordi, strada.Assegnate.size()});
     strada.Svuota();
     return voce.Messaggio(domanda, SiNo | IconaAvviso | SecondoPredefinito) == RispostaSi;

@@ -63,7 +63,7 @@ bool Importa(Editor& editor, const Lavoro& lavoro, const DatiImportazione& dati)
         return false;
 
     QStringList esito = {
-        Componi(Traduci("Tronco %d: %d elementi, %d sezioni"), {tratto, pezzi.size(), sezioni.Numero})};
+        Componi(Traduci("Tronco %d: elementi %d, sezioni %d"), {tratto, pezzi.size(), sezioni.Numero})};
     if (const size_t resto = letto.Pezzi.size() - pezzi.size())
         esito += Componi(Traduci("Entità del layer PROFILO non collegate alle altre, e perciò non usate: %d"),
                          {resto});

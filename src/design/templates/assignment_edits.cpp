@@ -79,7 +79,7 @@ QString EffettiEliminazione(const Progetto& progetto, const ArchivioElementi& ar
                                      "non se ne sceglie un altro."),
                              {sezioni});
     if (SempreAncheComune())
-        effetti += "\n\n" + Traduci("Si cancella anche dall'archivio comune, per tutti i lavori.");
+        effetti += "\n\n" + Traduci("Si cancella anche dall'archivio globale, per tutti i lavori.");
     return effetti;
 }
 

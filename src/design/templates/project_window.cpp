@@ -223,7 +223,7 @@ class TFsezPrg : public QDialog {
                 if (IndiceStrato(prima, s.Codice) < 0) StratiPropri.push_back(s);
             MostraAnteprima();
         })->setToolTip(Traduci("Strati del lavoro"));
-        Pulsante(riga, Traduci("Imposta"), [this] {
+        Pulsante(riga, Traduci("Imposta", "opzioni"), [this] {
             if (ImpostazioniProgetto(this, Voce)) LeggiOpzioni();
         });
         Pulsante(riga, Traduci("Ok"), [this] { accept(); });
@@ -367,7 +367,7 @@ class TFsezPrg : public QDialog {
         const auto [righe, ignote] = Assegnate().AggiungiAgliEstremi(Griglia->Selezionate(), nuovo, aSinistra,
                                                                      aDestra, Opzioni.ModoCondizioni == 1);
         Modello.Cambiato();
-        Elem->setText(Componi(Traduci("%s: aggiunto a sinistra in %d sezioni, a destra in %d"),
+        Elem->setText(Componi(Traduci("%s: aggiunto. Sezioni a sinistra: %d, a destra: %d"),
                               {nuovo.Elemento, righe[0].size(), righe[1].size()}));
         if (!ignote.empty())
             Voce.Messaggio(
@@ -525,7 +525,7 @@ class TFsezPrg : public QDialog {
         if (altriElementi)
             domanda += "\n\n" + Traduci(
                                     "Anche gli elementi di questo lavoro tornano com'erano. Quelli cambiati "
-                                    "nell'archivio comune restano cambiati.");
+                                    "nell'archivio globale restano cambiati.");
         if (Modello.Assegnazioni != Iniziali || altriElementi) {
             if (Voce.Messaggio(domanda, SiNo | IconaDomanda | SecondoPredefinito) != RispostaSi) return;
             if (altriElementi && !archivio.Rimetti(Propri)) return;
