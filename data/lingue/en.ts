@@ -3682,6 +3682,12 @@ Continue?</translation></message>
 <translation>The route has only one stretch.</translation></message>
 <message><source>Il profilo non ha curve circolari planimetriche.</source>
 <translation>The route has no circular curves in the plan.</translation></message>
+<message><source>Il progetto di queste sezioni segue la livelletta e resta com'è: %s
+
+Le sue quote si cambiano con EDITA LIVELLETTE.</source>
+<translation>The design of these sections follows the grade line and stays as it is: %s
+
+Its elevations are changed with EDIT GRADE LINES.</translation></message>
 <message><source>Il progetto di queste sezioni è stato corretto a mano o importato dopo la costruzione: %s
 
 Costruirle di nuovo? Le correzioni si perdono.
@@ -3692,6 +3698,12 @@ NO = Restano come sono, e si costruiscono solo le altre.</source>
 Build them again? The corrections are lost.
 
 NO = They stay as they are, and only the others are built.</translation></message>
+<message><source>Il progetto segue la livelletta. Fra le sezioni scelte ci sono suoi vertici: con loro cambiano anche altre sezioni (%d).
+
+Continuare?</source>
+<translation>The design follows the grade line. Vertices of it are among the chosen sections: other sections change with them (%d).
+
+Continue?</translation></message>
 <message><source>Il programma non è stato chiuso regolarmente. C'è una copia di sicurezza del disegno, del %s:
 %s
 
@@ -5954,6 +5966,12 @@ Continue?</translation></message>
 <translation>There is already a straight here</translation></message>
 <message><source>Qui la scarpata non incontra il terreno e va cambiata:</source>
 <translation>Here the slope does not meet the ground and must be changed:</translation></message>
+<message><source>Qui si incontrano più tronchi. Costruire la curva sul tronco %d?
+
+NO = sul prossimo</source>
+<translation>Several stretches meet here. Build the curve on stretch %d?
+
+NO = on the next one</translation></message>
 <message><source>Quota</source>
 <translation>Elevation</translation></message>
 <message><source>Quota Attuale</source>

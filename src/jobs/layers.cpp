@@ -188,7 +188,8 @@ void ScalaQuoteStrato(PuntiSezione& punti, Percorso& percorso, int strato, const
     for (size_t i = cambio.DaPunto; i < punti.size(); ++i) {
         RPSez& p = punti[i];
         const auto testata = testate.find(p.Sezione);
-        if (testata == testate.end() || p.Strato != strato || !p.Quota) continue;
+        if (testata == testate.end() || p.Strato != strato || !p.Quota || cambio.Ferme.contains(p.Sezione))
+            continue;
         p.Quota = Cambiata(*p.Quota, cambio);
         if (testata->second && p.SullAsse() && !vertice(*testata->second))
             if (std::optional<double>* sua = SullAsse(*testata->second, strato)) *sua = p.Quota;

@@ -1,4 +1,5 @@
 #pragma once
+#include <set>
 #include <vector>
 
 #include "cad/tables/tables.h"
@@ -67,8 +68,9 @@ Colore PrimoColoreLibero(const ListaStrati&);
 // away.
 struct ScalaQuote {
     double Fattore = 1, Aggiunta = 0;
-    int DaStrato = 0;    // whose copy the layer is: the axis takes the elevations from there
-    size_t DaPunto = 0;  // those before it aren't looked at
+    int DaStrato = 0;          // whose copy the layer is: the axis takes the elevations from there
+    size_t DaPunto = 0;        // those before it aren't looked at
+    std::set<int> Ferme = {};  // sections whose points stay; vertices of the grade line change there too
 };
 void ScalaQuoteStrato(PuntiSezione&, Percorso&, int strato, const std::vector<int>& sezioni,
                       const ScalaQuote&);

@@ -8,11 +8,16 @@
 #include "design/profile/terrain_projection.h"
 #include "design/profile/vertical_curves.h"
 #include "design/route/axis_elevations.h"
+#include "design/route/curve_rules.h"
+#include "design/route/new_sections.h"
 #include "design/route/road_agreement.h"
+#include "design/route/route_commands.h"
+#include "design/route/route_edits.h"
 #include "design/sections/processing.h"
 #include "design/sections/section_commands.h"
 #include "design/sections/volumes.h"
 #include "design/templates/stored_project.h"
+#include "jobs/design_rules.h"
 #include "jobs/layers.h"
 #include "support/test_job.h"
 
@@ -258,7 +263,392 @@ class StradaCambiata : public ConLavoro {
     std::mt19937 Caso;
 };
 
+// The same road twice, the second one further east and from 1250 on. A command on one stretch, or on some of
+// its sections, changes nothing else.
+class StradaDiDueTronchi : public StradaCambiata {
+ protected:
+    static constexpr int Altro = 1000;  // between the codes of the two
+    static constexpr double Inizio = 1250;
+
+    void SetUp() override {
+        StradaCambiata::SetUp();
+        Raddoppia();
+    }
+    void Raddoppia() {
+        constexpr double Lontano = 5000;
+        Voce.Risposte = std::vector<Risposta>(4, RispostaSi);
+        ASSERT_TRUE(Cambia([&](Strada& s) {
+            s.Tronchi = {{1, "Valle", {}, 0}, {2, "Monte", {}, Inizio}};
+            const Strada uno = s;
+            for (ElementoPercorso e : uno.Percorso) {
+                e.Tratto = 2, e.Origine = {};
+                if (e.Tipo == Elemento::Sezione) e.CodSez += Altro, e.NomeSez += "m";
+                for (const auto capo : {&ElementoPercorso::VI, &ElementoPercorso::VF, &ElementoPercorso::VC,
+                                        &ElementoPercorso::CC})
+                    if ((e.*capo).Est != 0) (e.*capo).Est += Lontano;
+                s.Percorso.push_back(e);
+            }
+            PuntiSezione punti;
+            for (RPSez p : uno.Punti) {
+                p.Tratto = 2, p.Sezione += Altro, p.Origine = {};
+                if (p.Rilevato()) p.Est += Lontano;
+                punti.push_back(p);
+            }
+            AggiungiPunti(s.Punti, punti);
+            for (const auto& [codice, sue] : uno.Assegnate) s.Assegnate[codice + Altro] = sue;
+            return true;
+        }));
+        Voce.Risposte.clear();
+        Rileggi();
+    }
+
+    std::vector<int> Sezioni(int tratto) const {
+        std::vector<int> codici;
+        for (const ElementoPercorso& e : Ora.Percorso)
+            if (e.Tipo == Elemento::Sezione && e.Tratto == tratto) codici.push_back(e.CodSez);
+        return codici;
+    }
+    int Riga(int tratto, char tipo, int quale = 0) const {
+        for (int riga = 0; riga < int(Ora.Percorso.size()); ++riga)
+            if (const ElementoPercorso& e = Ora.Percorso[riga];
+                e.Tratto == tratto && e.Tipo == tipo && e.DelPiano() == (tipo == 'R' || tipo == 'C') &&
+                quale-- == 0)
+                return riga;
+        return -1;
+    }
+    ScavoRiporto Volumi() {
+        ListaSezioni sezioni = CaricaSezioni(Ora.Percorso, Ora.Punti);
+        ScavoRiporto somma;
+        for (const RVolume& v :
+             CalcolaVolumi(sezioni,
+                           CalcolaAree(sezioni, CaricaStrati(Prova), {{StratoTerreno, StratoProgetto}},
+                                       LeggiOpzioni(Prova, Voce), true)[0],
+                           FormulaVolumi::Classica))
+            somma += v.Volume;
+        return somma;
+    }
+
+    // What belongs to sections that a command had no business with.
+    void Invariate(const Strada& prima, const std::function<bool(int tratto, int sezione)>& scelta) const {
+        std::map<int, PuntiSezione> era, ora;
+        for (const RPSez& p : prima.Punti) era[p.Sezione].push_back(p);
+        for (const RPSez& p : Ora.Punti) ora[p.Sezione].push_back(p);
+        std::map<int, const ElementoPercorso*> teste;
+        for (const ElementoPercorso& e : Ora.Percorso)
+            if (e.Tipo == Elemento::Sezione) teste[e.CodSez] = &e;
+        for (const ElementoPercorso& e : prima.Percorso) {
+            if (e.Tipo != Elemento::Sezione || scelta(e.Tratto, e.CodSez) || e.NomeSez.startsWith("nuova"))
+                continue;
+            const std::string nome = "section " + e.NomeSez.toStdString();
+            ASSERT_TRUE(teste.contains(e.CodSez)) << nome;
+            const ElementoPercorso& adesso = *teste[e.CodSez];
+            EXPECT_NEAR(adesso.ProgTot, e.ProgTot, 1e-6) << nome;
+            EXPECT_NEAR(adesso.QProg.value_or(0), e.QProg.value_or(0), 0.0011) << nome;
+            EXPECT_NEAR(adesso.VC.Quota.value_or(0), e.VC.Quota.value_or(0), 0.0011) << nome;
+            ASSERT_EQ(ora[e.CodSez].size(), era[e.CodSez].size()) << nome;
+            for (size_t i = 0; i < era[e.CodSez].size(); ++i) {
+                const RPSez &a = era[e.CodSez][i], &b = ora[e.CodSez][i];
+                EXPECT_EQ(b.Strato, a.Strato) << nome;
+                EXPECT_NEAR(b.Quota.value_or(0), a.Quota.value_or(0), 0.0011) << nome;
+                EXPECT_NEAR(b.DAsse, a.DAsse, 1e-6) << nome;
+            }
+        }
+    }
+    // Chainages, elevations of the profile and of the sections.
+    void Concorda() const {
+        for (const int tratto : {1, 2}) {
+            const Livelletta linea(Ora.Percorso, tratto);
+            const QuoteAsse quote(Ora.Percorso, tratto);
+            EXPECT_TRUE(linea.Errori().isEmpty()) << linea.Errori().join('\n').toStdString();
+            double precedente = -1;
+            for (const ElementoPercorso& e : Ora.Percorso) {
+                if (e.Tratto != tratto) continue;
+                EXPECT_GE(e.Progres, precedente - StessoPosto);
+                EXPECT_NEAR(e.ProgTot, e.Progres + Ora.Tronchi[size_t(tratto - 1)].ProgInizio, 1e-6);
+                precedente = e.Progres;
+            }
+            for (const RSez& s : CaricaSezioni(Ora.Percorso, Ora.Punti)) {
+                if (s.Testa.Tratto != tratto) continue;
+                const std::string nome = "section " + s.Testa.NomeSez.toStdString();
+                for (const RPSez& p : s.Punti) {
+                    if (!p.SullAsse() || !p.Quota) continue;
+                    if (p.Strato == StratoTerreno) {
+                        EXPECT_NEAR(*p.Quota, s.Testa.VC.Quota.value_or(0), 0.0011) << nome;
+                    }
+                    if (p.Strato == StratoProgetto && p.Autore() != AutorePunto::Utente) {
+                        EXPECT_NEAR(*p.Quota, linea.QuotaIn(s.Testa.Progres).value_or(*p.Quota), 0.0021)
+                            << nome << ", the grade line";
+                    }
+                }
+            }
+        }
+    }
+};
+
 }  // namespace
+
+// Each command and its way back. Both know their stretch and some of its sections; all of it agrees after
+// each, nobody else has changed, and in the end the bill is the first one.
+TEST_F(StradaDiDueTronchi, APartOfItChangesAndComesBack) {
+    std::vector<int> scelte;  // of the stretch
+    int tratto = 0, passo = 0;
+    Percorso tolto;
+    const auto si = [&] { Voce.Risposte = std::vector<Risposta>(5, RispostaSi); };
+    const auto percorso = [&](auto cambia) {
+        return [&, cambia] {
+            si();
+            return Cambia([&](Strada& s) { return cambia(s), true; });
+        };
+    };
+    const auto quote = [&](int strato, double quanto) {
+        return [&, strato, quanto] {
+            si();
+            return CambiaQuoteStrato(Prova, {strato, scelte, 1, quanto}, Voce);
+        };
+    };
+    const auto livelletta = [&](double quanto) {
+        return percorso([&, quanto](Strada& s) {
+            for (ElementoPercorso& e : s.Percorso)
+                if (e.Tratto == tratto && e.Liv == 1) *e.QProg += quanto;
+            CalcolaLivellette(s.Percorso, tratto, {}, {});
+        });
+    };
+    const auto raggio = [&](double volte) {
+        return [&, volte] {
+            si();
+            const int riga = Riga(tratto, Elemento::Curva);
+            return Cambia([&](Strada& s) {
+                s.Percorso[riga].Raggio *= volte;
+                return RicalcolaElemento(s.Percorso, riga, "RAG", s.Tronchi).Come == EsitoRicalcolo::Fatta;
+            });
+        };
+    };
+    const auto tronco = [&](double avanti) {
+        return percorso([&, avanti](Strada& s) { s.Tronchi[size_t(tratto - 1)].ProgInizio += avanti; });
+    };
+    const auto togliRettifilo = [&](bool ultimo) {
+        return [&, ultimo] {
+            int riga = -1;
+            for (int i = 0; Riga(tratto, Elemento::Rettifilo, i) >= 0 && (ultimo || i == 0); ++i)
+                riga = Riga(tratto, Elemento::Rettifilo, i);
+            tolto = {Ora.Percorso[riga]};
+            si();
+            StradaInModifica strada;
+            if (!strada.Apri(Prova, "prova", Voce)) return false;
+            TogliElementi(strada.Ora.Percorso, {riga});
+            return strada.Salva(Voce, {.AncheConBuchi = true});
+        };
+    };
+    const auto rimettiRettifilo = [&] {
+        return Cambia([&](Strada& s) {
+            // From corner to corner, as a user clicks them.
+            ElementoPercorso rettifilo = tolto[0];
+            const auto angolo = [&](Punto capo, Punto altro) {
+                Punto migliore = capo;
+                double distanza = HUGE_VAL;
+                const Punto verso = (capo - altro) * (1 / Lunghezza(capo - altro));
+                for (const ElementoPercorso& e : s.Percorso) {
+                    const Punto di = Punto(e.VC) - capo;
+                    if (e.Tipo != Elemento::Vertice || e.Tratto != tratto || Scalare(verso, di) < -0.01 ||
+                        std::abs(Vettoriale(verso, di)) > 0.01 || Lunghezza(di) > distanza)
+                        continue;
+                    migliore = e.VC, distanza = Lunghezza(di);
+                }
+                return Punto3(migliore, SenzaQuota);
+            };
+            const Punto da = rettifilo.VI, a = rettifilo.VF;
+            rettifilo.VI = angolo(da, a), rettifilo.VF = angolo(a, da);
+            const QString motivo = UnisciVertici(s.Percorso, s.Tronchi, rettifilo);
+            EXPECT_EQ(motivo.toStdString(), "");
+            return motivo.isEmpty();
+        });
+    };
+    const auto allarga = [&](double volte) {
+        return percorso([&, volte](Strada& s) {
+            for (ElementoPercorso& e : s.Percorso)
+                if (e.Tipo == Elemento::Sezione && std::ranges::count(scelte, e.CodSez))
+                    AllargaSezione(e, *TracciaTronco(s.Percorso, e.Tratto).In(e.Progres),
+                                   Distanza2D(e.VI, e.VF) * volte);
+        });
+    };
+    const auto costruisci = [&] {
+        si();
+        return SalvaProgetto(Prova, Ora.Assegnate, Voce, {.Solo = std::set(scelte.begin(), scelte.end())});
+    };
+    const auto calcola = [&] {
+        ListaSezioni sezioni = CaricaSezioni(Ora.Percorso, Ora.Punti);
+        std::erase_if(sezioni, [&](const RSez& s) { return !std::ranges::count(scelte, s.Testa.CodSez); });
+        ElaboraSezioni(sezioni, CaricaStrati(Prova), {.PerSalvare = true});
+        if (!SalvaSezioni(Prova, sezioni, *LeggiTabella(Prova.File(ArchivioSezioni)), Voce)) return false;
+        si();
+        CancellaPuntiCalcolati(Prova, Voce);
+        return true;
+    };
+    const auto copia = [&] {
+        return DuplicaStrato(Prova, StratoTerreno, {10 + passo, scelte, 1, -0.3}, Voce);
+    };
+    const auto togliCopia = [&] {
+        si();
+        return TogliStrato(Prova, Voce)({"Copia", 10 + passo});
+    };
+    const auto inserisci = [&] {
+        si();
+        return Cambia([&](Strada& s) {
+            const double lungo = Asse(s.Percorso, tratto).Pezzi().back().Fine();
+            PuntiSezione nuovi;
+            Percorso insieme = s.Percorso;
+            const auto posto = TracciaTronco(insieme, tratto).In(lungo * (passo + 0.37) / 10);
+            CreaSezione(insieme, nuovi, s.Tronchi, *posto, 30, "nuova" + QString::number(passo),
+                        CodiciUsati(Prova));
+            MettiSezioni(s, insieme, nuovi);
+            return true;
+        });
+    };
+    const auto cancella = [&] {
+        si();
+        const auto nuova =
+            std::ranges::find(Ora.Percorso, "nuova" + QString::number(passo), &ElementoPercorso::NomeSez);
+        if (nuova == Ora.Percorso.end()) return false;
+        CancellaSezioni(Prova, {nuova->CodSez}, CheCosa::Sezioni, Voce);
+        return true;
+    };
+    const auto regole = percorso([&](Strada& s) {
+        CalcolaSensoCurve(s.Percorso);
+        CalcolaPendenzeCurve(s.Percorso, LeggiSpecifiche(Prova, Voce));
+    });
+    const auto aggiorna = [&] {
+        si();
+        return AggiornamentoProgressiva(Prova, Voce);
+    };
+    const auto niente = [] { return true; };
+    const auto verticale = [&](double tangente) {
+        return percorso([&, tangente](Strada& s) {
+            const auto curva = std::ranges::find_if(
+                s.Percorso, [&](const ElementoPercorso& e) { return e.Tratto == tratto && e.Altimetrico(); });
+            const int vertice = int(std::ranges::find_if(s.Percorso,
+                                                         [&](const ElementoPercorso& e) {
+                                                             return e.Tratto == tratto && e.Liv == 1 &&
+                                                                    std::abs(e.Progres - curva->Progres -
+                                                                             curva->Tangente) < StessoPosto;
+                                                         }) -
+                                    s.Percorso.begin());
+            const EsitoCurvaAltimetrica nuova =
+                CalcolaCurvaAltimetrica(s.Percorso, vertice, CurvaAltimetrica::Parabola, tangente);
+            EXPECT_TRUE(nuova);
+            InserisciCurvaAltimetrica(s.Percorso, s.Tronchi, nuova.Elemento);
+        });
+    };
+    const auto togliCurva = [&] {
+        const int riga = Riga(tratto, Elemento::Curva);
+        const auto curva = CurvaDi(Ora.Percorso, riga);
+        if (!curva) return false;  // a straight beside it is missing
+        tolto = {Ora.Percorso[riga], Ora.Percorso[PezzoVicino(Ora.Percorso, riga, -1)],
+                 Ora.Percorso[curva->Vertice]};
+        si();
+        return Cambia([&](Strada& s) {
+            const auto senza = TogliCurva(s.Percorso, s.Tronchi, riga);
+            if (senza) s.Percorso = *senza;
+            return senza.has_value();
+        });
+    };
+    const auto rimettiCurva = [&] {
+        si();
+        return Cambia([&](Strada& s) {
+            const int vertice = RigaVertice(s.Percorso, tolto[2]);
+            const EsitoCurva esito = GenereDiCurva(2081).Costruisci(
+                {s.Percorso, s.Tronchi, tolto[2].VC, vertice, {}, {tolto[0].Raggio, tolto[1].Val1}});
+            EXPECT_TRUE(esito) << esito.Motivo.toStdString();
+            if (esito) s.Percorso = esito.Dopo;
+            return bool(esito);
+        });
+    };
+
+    enum Quanto { Nulla, AlcuneSezioni, UnTronco };
+    struct Caso_ {
+        const char* Nome;
+        Quanto Cambia;
+        std::function<bool()> Fai, Torna;
+        double Entro = 0.5;  // of the bill
+    };
+    const Caso_ casi[] = {
+        {"some sections of the ground", AlcuneSezioni, quote(StratoTerreno, 1), quote(StratoTerreno, -1)},
+        {"some sections of the design", UnTronco, quote(StratoProgetto, -1.5), quote(StratoProgetto, 1.5)},
+        {"the grade line", UnTronco, livelletta(1), livelletta(-1)},
+        {"a radius", UnTronco, raggio(0.8), raggio(1.25), 40},
+        {"a vertical curve", UnTronco, verticale(30), verticale(60)},
+        {"a curve", UnTronco, togliCurva, rimettiCurva, 5},
+        {"where the stretch begins", UnTronco, tronco(750), tronco(-750)},
+        {"the first straight", UnTronco, togliRettifilo(false), rimettiRettifilo},
+        {"the last straight", UnTronco, togliRettifilo(true), rimettiRettifilo},
+        {"wider sections", AlcuneSezioni, allarga(2), allarga(0.5)},
+        {"built again", AlcuneSezioni, costruisci, niente, 100},
+        {"a copied layer", AlcuneSezioni, copia, togliCopia},
+        {"another section", Nulla, inserisci, cancella},
+        {"computed", AlcuneSezioni, calcola, niente},
+        {"the rules of curves", Nulla, regole, niente},
+        {"chainages again", Nulla, aggiorna, niente}};
+    const ScavoRiporto prima = Volumi();
+    EXPECT_NEAR(prima.Scavo, -2 * 13619.1, 1);
+
+    struct Fatto {
+        const Caso_* Che;
+        int Tratto;
+        std::vector<int> Scelte;
+        Percorso Tolto;
+    };
+    const auto esegui = [&](Fatto& f, bool ritorno) {
+        tratto = f.Tratto, scelte = f.Scelte, tolto = f.Tolto;
+        const Strada era = Ora;
+        Voce.Messaggi.clear();
+        const bool fatto = (ritorno ? f.Che->Torna : f.Che->Fai)();
+        Voce.Risposte.clear();
+        Rileggi();
+        Concorda();
+        Invariate(era, [&](int t, int sezione) {
+            return fatto && f.Che->Cambia != Nulla && t == tratto &&
+                   (f.Che->Cambia == UnTronco || std::ranges::count(scelte, sezione));
+        });
+        f.Tolto = tolto;
+        return fatto;
+    };
+    // First each of them alone, then several on top of each other.
+    const int soli = int(std::size(casi)), insieme = 8;
+    for (int giro = 0; giro < soli + insieme; ++giro) {
+        std::vector<Fatto> fatti;
+        double entro = 0;
+        QStringList nomi;
+        const int passi = giro < soli ? 1 : 6;
+        for (passo = 0; passo < passi; ++passo) {
+            const Caso_& caso = casi[giro < soli ? size_t(giro) : Caso() % std::size(casi)];
+            const int dove = giro < soli ? 2 : 1 + int(Caso() % 2);
+            const std::vector<int> sue = Sezioni(dove);
+            const size_t da = Caso() % (sue.size() - 3), a = std::min(da + 3 + Caso() % 10, sue.size());
+            Fatto fatto{&caso, dove, {sue.begin() + qsizetype(da), sue.begin() + qsizetype(a)}, {}};
+            nomi += QString("%1 (stretch %2, sections %3 to %4)").arg(caso.Nome).arg(dove).arg(da).arg(a);
+            SCOPED_TRACE(nomi.join(", ").toStdString());
+            if (esegui(fatto, false))
+                fatti.push_back(fatto), entro += caso.Entro;
+            else
+                fatti.push_back({nullptr, 0, {}, {}});
+            if (HasFailure()) return;
+        }
+        SCOPED_TRACE(nomi.join(", ").toStdString());
+        while (passo-- > 0) {
+            if (!fatti[size_t(passo)].Che) continue;
+            SCOPED_TRACE(std::string("back: ") + fatti[size_t(passo)].Che->Nome);
+            EXPECT_TRUE(esegui(fatti[size_t(passo)], true))
+                << (Voce.Messaggi.empty() ? "" : Voce.Messaggi.back().toStdString());
+            if (HasFailure()) return;
+        }
+        const ScavoRiporto dopo = Volumi();
+        EXPECT_NEAR(dopo.Scavo, prima.Scavo, entro);
+        EXPECT_NEAR(dopo.Riporto, prima.Riporto, entro);
+        if (HasFailure()) return;
+        ASSERT_TRUE(CopiaFileLavoro({TRELVO_DATA "/Dati/", "ESEMPIO"}, Prova));
+        Rileggi();
+        Raddoppia();
+    }
+}
 
 TEST_F(StradaCambiata, StaysWholeWhateverIsDoneToIt) {
     const struct {

@@ -29,7 +29,7 @@ CampiFincatura::CampiFincatura(std::vector<RigaFincatura>& righe,
         ->setValidator(new QRegularExpressionValidator(QRegularExpression("[^§]*"), this));
     Altezza = Campo(Traduci("Altezza fincatura :"), &RigaFincatura::Altezza, Minima, Massima);
     AltezzaTitolo = Campo(Traduci("Altezza titolo :"), &RigaFincatura::AltezzaTitolo, Minima, Massima);
-    Campo(Traduci("Altezza scritte :"), &RigaFincatura::AltezzaScritta, Minima, Massima);
+    AltezzaScritta = Campo(Traduci("Altezza scritte :"), &RigaFincatura::AltezzaScritta, Minima, Massima);
     Posizione = Campo(Traduci("Posizione fincatura :"), &RigaFincatura::Posizione, -999, 999);
     Posizione->setToolTip(Traduci("Dall'alto in basso; le posizioni negative stanno sopra il disegno"));
 
@@ -60,5 +60,8 @@ void CampiFincatura::Prepara(const RigaFincatura& riga) {
     };
     misura(Altezza, Traduci("Altezza fincatura :"), Traduci("Spostamento est:"));
     misura(AltezzaTitolo, Traduci("Altezza titolo :"), Traduci("Spostamento nord:"));
-    Campi->setRowVisible(Posizione, !riga.Libera());
+    // A mark beside the table has neither values nor a place among its bands.
+    const bool segno = QStringList{"SCAL", "QRIF", "NTRO"}.contains(riga.Codice);
+    Campi->setRowVisible(Posizione, !segno && !riga.Libera());
+    Campi->setRowVisible(AltezzaScritta, !segno);
 }

@@ -18,6 +18,6 @@ class CampiFincatura : public ElencoConCampi<RigaFincatura> {
  private:
     void Prepara(const RigaFincatura&) override;
 
-    QDoubleSpinBox *Altezza, *AltezzaTitolo;
+    QDoubleSpinBox *Altezza, *AltezzaTitolo, *AltezzaScritta;
     QSpinBox* Posizione;
 };

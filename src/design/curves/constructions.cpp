@@ -1,6 +1,7 @@
 #include "design/curves/constructions.h"
 
 #include <algorithm>
+#include <set>
 
 #include "cad/entities/command_codes.h"
 #include "cad/geometry/angles.h"
@@ -58,10 +59,22 @@ EsitoCurva Policentrica(const Dati& d) {
     esito.Dopo = d.Percorso_;
     int riga = d.Riga;
     double tangente = d.Numeri[0];
+    // Who asks for one vertex too many keeps the arcs before it.
+    const auto finoQui = [](EsitoCurva fatti, const QString& motivo) {
+        if (fatti.Nuovi.empty()) {
+            fatti.Motivo = motivo;
+        } else {
+            fatti.Relazione += {QString(), motivo};
+        }
+        return fatti;
+    };
     for (int n = 0; n < int(d.Numeri[1]); ++n) {
+        const EsitoCurva fatti = esito;
         const int sua = riga < 0 ? -1 : RigaVertice(esito.Dopo, d.Percorso_[riga]);
         const std::optional<AngoloNudo> nudo = sua < 0 ? std::nullopt : SenzaCurva(esito.Dopo, sua);
-        if (!nudo) return Senza(TESTO("Vertici di appoggio mancanti. Non è possibile definire la curva."));
+        if (!nudo)
+            return finoQui(fatti,
+                           Traduci("Vertici di appoggio mancanti. Non è possibile definire la curva."));
         const Angolo& angolo = nudo->Spigolo;
         EsitoCurva arco = Esito(CurvaCircolare(angolo, RaggioDaTangente(angolo, tangente)), angolo.Tratto);
         ConservaDati(arco.Nuovi, nudo->Tolti);
@@ -71,7 +84,7 @@ EsitoCurva Policentrica(const Dati& d) {
         esito.Dopo = nudo->Senza;
         if (esito && !InserisciPezzi(esito.Dopo, d.Tronchi, arco.Nuovi, nudo->Prima))
             esito.Motivo = Traduci("La curva si sovrappone a una vicina, o qui mancano i rettifili");
-        if (!esito) return esito;
+        if (!esito) return n == 0 ? esito : finoQui(fatti, esito.Motivo);
         tangente = Lunghezza(angolo.Dopo - Punto(angolo.Vertice)) - tangente - Distacco;
         riga = VerticeVicino(d.Percorso_, riga, 1);
     }
@@ -214,6 +227,8 @@ std::optional<PostoCurva> ScegliPosto(GenereCurva::Scelta cosa, const Percorso& 
     const auto angolo = [&](size_t riga) { return AngoloAlVertice(percorso, int(riga)).has_value(); };
     const auto prova = [&](size_t riga, Punto posto, double distanza) {
         if (distanza > apertura) return;
+        // Two straights that are equally near: the first.
+        if (scelto && cosa != GenereCurva::Vertice && distanza > apertura - StessoPosto) return;
         if (scelto && cosa == GenereCurva::Vertice && distanza > apertura - StessoPosto &&
             (angolo(scelto->Riga) || !angolo(riga)))
             return;
@@ -232,4 +247,20 @@ std::optional<PostoCurva> ScegliPosto(GenereCurva::Scelta cosa, const Percorso& 
         }
     }
     return scelto;
+}
+
+std::vector<int> AngoliIntesi(const Percorso& percorso, int riga, int troncoCorrente) {
+    std::vector<int> angoli, nudi;
+    std::set<int> tratti;
+    for (int i = 0; i < int(percorso.size()); ++i) {
+        const ElementoPercorso& e = percorso[i];
+        if (e.Tipo != Elemento::Vertice || Distanza2D(e.VC, percorso[riga].VC) > StessoPosto) continue;
+        const std::optional<AngoloNudo> nudo = SenzaCurva(percorso, i);
+        if (!nudo || !tratti.insert(e.Tratto).second) continue;
+        if (e.Tratto == troncoCorrente) return {i};
+        angoli.push_back(i);
+        if (nudo->Tolti.empty()) nudi.push_back(i);
+    }
+    if (angoli.size() < 2) return {riga};
+    return nudi.empty() ? angoli : nudi;
 }

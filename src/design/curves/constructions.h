@@ -60,3 +60,6 @@ struct PostoCurva {
     Punto Posto;
 };
 std::optional<PostoCurva> ScegliPosto(GenereCurva::Scelta, const Percorso&, Punto clic, double apertura);
+// The corners that stretches share at the place of this one. That of the current stretch is meant, or else
+// those that have no curve yet; of several the user chooses.
+std::vector<int> AngoliIntesi(const Percorso&, int riga, int troncoCorrente);

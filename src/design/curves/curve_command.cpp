@@ -3,6 +3,7 @@
 #include "cad/editor/piece_painter.h"
 #include "cad/editor/view_commands.h"
 #include "cad/entities/command_codes.h"
+#include "design/curves/corners.h"
 #include "design/curves/curve_dialogs.h"
 #include "design/curves/curve_drawing.h"
 #include "design/route/road.h"
@@ -115,8 +116,16 @@ class ComandoCurva : public ComandoSulPercorso {
             Passaggio = p;
             return editor.Richiedi(Traduci(Genere.Richiesta));
         }
-        const std::optional<PostoCurva> posto = Cerca(editor, p);
+        std::optional<PostoCurva> posto = Cerca(editor, p);
         if (!posto) return;
+        if (Cosa == GenereCurva::Vertice) {
+            posto = ConTronco(*posto, editor.voce);
+            if (!posto) return;
+            if (!AngoloAlVertice(IlPercorso, posto->Riga))
+                return editor.Scrivi(
+                    Traduci("Vertici di appoggio mancanti. Non è possibile definire la curva.") + ' ' +
+                    Traduci("Riprovare o Click col tasto destro per terminare."));
+        }
         editor.Finito();
         Mostra_(std::make_shared<CurvaInCorso>(editor, Lavoro_, Genere, std::move(IlPercorso), *posto,
                                                Passaggio.value_or(::Punto())));
@@ -124,6 +133,23 @@ class ComandoCurva : public ComandoSulPercorso {
 
  private:
     bool ChiedePassaggio() const { return Genere.PuntoDiPassaggio && !Passaggio; }
+
+    // Stretches may share a corner.
+    std::optional<PostoCurva> ConTronco(PostoCurva posto, Interlocutore& voce) const {
+        const std::vector<int> righe = AngoliIntesi(IlPercorso, posto.Riga, TroncoCorrente(Lavoro_));
+        for (const int riga : righe) {
+            posto.Riga = riga;
+            if (righe.size() == 1) return posto;
+            const Risposta risposta =
+                voce.Messaggio(Componi(Traduci("Qui si incontrano più tronchi. Costruire la curva sul tronco "
+                                               "%d?\n\nNO = sul prossimo"),
+                                       {IlPercorso[riga].Tratto}),
+                               SiNoAnnulla | IconaDomanda);
+            if (risposta == RispostaSi) return posto;
+            if (risposta != RispostaNo) break;
+        }
+        return {};
+    }
 
     const Lavoro Lavoro_;
     const GenereCurva& Genere;
@@ -251,6 +277,14 @@ bool CurvaInCorso::Salva(const EsitoCurva& esito) {
     RidisegnaCurva(op, Editor_.disegno, Prima, dopo, esito.Nuovi, StileElementiScelto(Lavoro_));
     op.Conferma();
     return true;
+}
+
+QString CurvaInCorso::Titolo() const {
+    const QString titolo = Traduci(IlGenere.Titolo);
+    if (Posto.Riga < 0) return titolo;
+    const int tratto = Prima[Posto.Riga].Tratto;
+    const bool solo = std::ranges::all_of(Prima, [=](const auto& e) { return e.Tratto == tratto; });
+    return solo ? titolo : titolo + " - " + Componi(Traduci("Tronco %s"), {tratto});
 }
 
 bool CurvaInCorso::ADestra() const {

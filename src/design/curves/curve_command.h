@@ -12,6 +12,7 @@ class CurvaInCorso {
     ~CurvaInCorso();
 
     const GenereCurva& Genere() const { return IlGenere; }
+    QString Titolo() const;  // with the stretch, where the road has several
     // Beside a field: the largest value that fits with the others.
     std::optional<double> Limite(size_t campo, const GenereCurva::Valori&) const;
     EsitoCurva Prova(const GenereCurva::Valori&, bool ancheLontani = false,

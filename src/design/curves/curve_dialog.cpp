@@ -29,7 +29,7 @@ constexpr const char* Sezione = "PLANTURN";
 class TQNDCurvaDati1 : public FinestraDati {
  public:
     TQNDCurvaDati1(QWidget* genitore, CurvaInCorso& curva)
-        : FinestraDati(genitore, Traduci(curva.Genere().Titolo), Traduci("Salva")),
+        : FinestraDati(genitore, curva.Titolo(), Traduci("Salva")),
           Curva(curva),
           Relazione(new QPlainTextEdit(this)),
           Domanda(new QLabel(this)) {

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <set>
 
+#include "cad/editor/editor.h"
+#include "cad/entities/command_codes.h"
 #include "design/route/axis.h"
 
 namespace {
@@ -102,6 +104,14 @@ void RidisegnaCurva(Operazione& op, const Disegno& disegno, const Percorso& prim
         DisegnaElemento(Penna(figura), e, stile);
         Trova(disegno, figura, tolti);
     }
+    if (tolti.empty() && nuovi.empty()) return;  // a drawing that doesn't show the curves
     if (!tolti.empty()) op.Elimina({tolti.begin(), tolti.end()});
     for (const ElementoPercorso& e : venuti) DisegnaElemento(Penna(op), e, stile);
+}
+
+void SeguiCurve(Editor& editor, const Lavoro& lavoro, const Percorso& prima, const Percorso& dopo) {
+    if (prima == dopo || !MostraStrada(editor.disegno, prima)) return;
+    Operazione op(editor.disegno, Comandi::CurvaDatoIlRaggio);
+    RidisegnaCurva(op, editor.disegno, prima, dopo, {}, StileElementiScelto(lavoro));
+    op.Conferma();
 }

@@ -2,6 +2,9 @@
 #include "cad/entities/operation.h"
 #include "design/route/element_drawing.h"
 
+class Editor;
+struct Lavoro;
+
 // A changed curve in the drawing that is open.
 
 // Whether the drawing shows the road, or has room for it: another sheet must not get a curve beside it.
@@ -11,3 +14,5 @@ bool MostraStrada(const Disegno&, const Percorso&);
 // that are gone; whatever the user has made of it stays.
 void RidisegnaCurva(Operazione&, const Disegno&, const Percorso& prima, const Percorso& dopo,
                     const std::vector<ElementoPercorso>& nuovi, const StileElementi&);
+// After the route was changed elsewhere: the curves that the drawing shows follow.
+void SeguiCurve(Editor&, const Lavoro&, const Percorso& prima, const Percorso& dopo);

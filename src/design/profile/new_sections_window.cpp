@@ -2,6 +2,7 @@
 
 #include <QtWidgets/QCheckBox>
 #include <QtWidgets/QComboBox>
+#include <map>
 #include <set>
 
 #include "cad/editor/editor.h"
@@ -143,7 +144,14 @@ class TFinSezIns : public FinestraStrada {
         if (Serie()) Numero(Seconda).Mostra(FineElemento(e), 3);
         if (!Tipo.DaSezione) return;
         Sorgente = e;
-        Campi[Seconda]->setText(Come == Inserimento::Duplica ? e.NomeSez + "-bis" : e.NomeSez);
+        Scelte.clear();
+        QStringList nomi;
+        for (const int riga : Griglia->RigheScelte())
+            if (const ElementoPercorso s = Riga(riga); s.Tipo == Elemento::Sezione)
+                Scelte.insert(s.CodSez), nomi += s.NomeSez;
+        if (Scelte.insert(e.CodSez).second) nomi = QStringList(e.NomeSez);
+        Campi[Seconda]->setText(Come == Inserimento::Duplica ? e.NomeSez + "-bis" : nomi.join(", "));
+        Campi[Seconda]->setCursorPosition(0);
         Numero(Larghezza).Mostra(Distanza2D(e.VI, e.VF), 3);
         PulsanteEsegui->setEnabled(true);
     }
@@ -226,9 +234,7 @@ class TFinSezIns : public FinestraStrada {
                     CreaPunto(percorso, tronchi, *posto, quota);
                     break;
                 case Inserimento::AllargaSezione:
-                    for (ElementoPercorso& e : percorso)
-                        if (e.Tipo == Elemento::Sezione && e.CodSez == Sorgente.CodSez)
-                            AllargaSezione(e, *posto, valori[Larghezza]);
+                    Allarga(percorso, valori[Larghezza]);
                     break;
                 case Inserimento::Duplica:
                     duplicata = Duplica(percorso, nuovi, tronchi, *posto, testo, usati);
@@ -247,6 +253,15 @@ class TFinSezIns : public FinestraStrada {
         if (fuori.size() > Nominate) fuori = fuori.first(Nominate) << "...";
         if (presenti > 0) fuori += Componi(Traduci("Sezioni che c'erano già, non ripetute: %d"), {presenti});
         if (!fuori.isEmpty()) Voce.Messaggio(fuori.join('\n'), IconaAvviso);
+    }
+
+    void Allarga(Percorso& percorso, double larghezza) const {
+        std::map<int, TracciaTronco> tracce;
+        for (ElementoPercorso& e : percorso)
+            if (e.Tipo == Elemento::Sezione && Scelte.contains(e.CodSez))
+                if (const auto posto =
+                        tracce.try_emplace(e.Tratto, percorso, e.Tratto).first->second.In(e.Progres))
+                    AllargaSezione(e, *posto, larghezza);
     }
 
     // duplicata: the code of a section that is made as Sorgente is; 0 for none.
@@ -305,6 +320,7 @@ class TFinSezIns : public FinestraStrada {
     QCheckBox* const Proietta = new QCheckBox(Traduci("Proietta profilo su DTM alla chiusura"), this);
     QPushButton *PulsantePrendi = nullptr, *PulsanteEsegui = nullptr;
     ElementoPercorso Sorgente;  // the section that was taken from the grid
+    std::set<int> Scelte;       // and those that were selected with it, by their codes
 };
 
 }  // namespace

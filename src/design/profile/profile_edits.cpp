@@ -270,6 +270,7 @@ void AggiungiRettifiliMancanti(Percorso& percorso, const ListaTronchi& tronchi) 
     for (int riga = 0; riga < int(percorso.size()); ++riga) {
         if (percorso[riga].Tipo != Elemento::Vertice || SenzaPosto(percorso[riga])) continue;
         if (vertice >= 0 && percorso[vertice].Tratto == percorso[riga].Tratto &&
+            Distanza2D(percorso[vertice].VC, percorso[riga].VC) > StessoPosto &&  // one clicked twice
             !uniti(percorso[vertice], percorso[riga])) {
             const ElementoPercorso& da = percorso[vertice];
             ElementoPercorso nuovo;

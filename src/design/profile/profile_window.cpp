@@ -10,6 +10,7 @@
 
 #include "cad/editor/editor.h"
 #include "design/curves/corners.h"
+#include "design/curves/curve_drawing.h"
 #include "design/profile/element_changes.h"
 #include "design/profile/element_properties_widget.h"
 #include "design/profile/profile_edits.h"
@@ -677,6 +678,13 @@ class TFinEditaInputProfilo : public FinestraStrada {
         const QString titolo = Componi(Traduci("Stampa dati profilo del lavoro %s"), {IlLavoro.Nome});
         if (VistaAttuale != VistaAlbero) return Griglia->Stampa(titolo, true);
         return Proprieta_->hasFocus() ? Proprieta_->Stampa(titolo) : Listato(Albero->Testi());
+    }
+
+    bool SalvaTabelle() override {
+        const Percorso prima = LeggiRecord<ElementoPercorso>(Tabelle.Salvata(Percorsi));
+        if (!FinestraStrada::SalvaTabelle()) return false;
+        SeguiCurve(Editor_, IlLavoro, prima, Leggi());
+        return true;
     }
 
     bool Concludi() override {

@@ -55,15 +55,21 @@ void DisegnaRettifiliCurve(FasciaDiagramma f, const Percorso& percorso, int trat
     f.Penna_.Layer("RETCUR", ColoreRgb(255, 0, 0));
     std::vector<Vertice> linea;
     const Asse asse(percorso, tratto);
-    for (const Asse::Pezzo& pezzo : asse.Pezzi()) {
+    const auto dritto = [&](size_t i) {  // also where the road ends
+        return i >= asse.Pezzi().size() || asse.Pezzi()[i].Piano.Rettilineo();
+    };
+    for (size_t i = 0; i < asse.Pezzi().size(); ++i) {
+        const Asse::Pezzo& pezzo = asse.Pezzi()[i];
         const double da = std::max(pezzo.Progressiva, f.Da), a = std::min(pezzo.Fine(), f.A);
         if (a - da < Tolleranza) continue;
         const ElementoPiano& piano = pezzo.Piano;
         const ElementoPercorso& e = percorso[pezzo.Riga];
         const double inizio = piano.CurvaturaIn(da - pezzo.Progressiva),
                      fine = piano.CurvaturaIn(a - pezzo.Progressiva), media = inizio + fine;
-        linea.push_back({{f.X + da, livello(inizio), 0}});
-        linea.push_back({{f.X + a, livello(fine), 0}});
+        // A transition leads from one level to the next; alone between two straights it is a curve.
+        const bool sola = !piano.Rettilineo() && dritto(i - 1) && dritto(i + 1);
+        linea.push_back({{f.X + da, livello(sola ? media : inizio), 0}});
+        linea.push_back({{f.X + a, livello(sola ? media : fine), 0}});
         f.Linea(da, f.Fascia.Basso, da, f.Fascia.Basso + tacca);
         f.Linea(a, f.Fascia.Alto, a, f.Fascia.Alto - tacca);
 

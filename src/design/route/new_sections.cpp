@@ -138,7 +138,12 @@ int CreaSezione(Percorso& percorso, std::vector<RPSez>& punti, const ListaTronch
 }
 
 void AllargaSezione(ElementoPercorso& sezione, const PostoTronco& posto, double larghezza) {
-    sezione.VI = posto.Capo(-larghezza / 2), sezione.VF = posto.Capo(larghezza / 2);
+    // One at a slant stays so.
+    const Punto traccia = Punto(sezione.VF) - Punto(sezione.VI);
+    const double lunga = Lunghezza(traccia);
+    PostoTronco suo = posto;
+    if (lunga > Tolleranza) suo.Asse = sezione.VC, suo.ADestra = traccia * (1 / lunga);
+    sezione.VI = suo.Capo(-larghezza / 2), sezione.VF = suo.Capo(larghezza / 2);
 }
 
 std::vector<RPSez> SpostaPunti(std::vector<RPSez> punti, int codice, const PostoTronco& posto) {

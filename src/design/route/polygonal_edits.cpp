@@ -46,6 +46,7 @@ bool Prosegue(const Poligonale& p, size_t riga, QStringList& avvisi) {
 EsitoPoligonale CalcolaProgressivePoligonale(Poligonale& p, const ListaTronchi& tronchi,
                                              double fattorePendenze) {
     EsitoPoligonale esito;
+    RaggruppaTronchi(p);
     for (size_t i = 0; i < p.size(); ++i) {
         VerticePoligonale& vertice = p[i];
         vertice.Parziale = vertice.Progres = 0;
@@ -76,7 +77,10 @@ void RinominaTronco(Poligonale& poligonale, int vecchio, int nuovo) {
         if (v.Origin == vecchio) v.Origin = nuovo;
         if (v.Origin == v.Tratto) v.Origin = 0;
     }
-    // One stretch stands in one place.
+    RaggruppaTronchi(poligonale);
+}
+
+void RaggruppaTronchi(Poligonale& poligonale) {
     std::vector<int> ordine;
     for (const VerticePoligonale& v : poligonale)
         if (std::ranges::find(ordine, v.Tratto) == ordine.end()) ordine.push_back(v.Tratto);
@@ -90,10 +94,11 @@ QStringList RinumeraVertici(Poligonale& p, bool perTronco) {
     for (size_t i = 0; i < p.size(); ++i) {
         VerticePoligonale& v = p[i];
         if (perTronco && i > 0 && p[i - 1].Tratto != v.Tratto) numero = 0;
-        if (perTronco || v.Origin == 0) {
-            v.Numero = QString::number(++numero);
-            continue;
-        }
+        if (perTronco || v.Origin == 0) v.Numero = QString::number(++numero);
+    }
+    // A branch may stand before the stretch that it leaves.
+    for (VerticePoligonale& v : p) {
+        if (perTronco || v.Origin == 0) continue;
         const auto fine =
             std::find_if(p.rbegin(), p.rend(), [&v](const auto& altro) { return altro.Tratto == v.Origin; });
         v.Numero = fine == p.rend() ? QString() : fine->Numero;
@@ -125,7 +130,8 @@ double FattorePendenze() {
     return unita > 3 ? unita : std::pow(10, std::max(unita, 0));
 }
 
-Percorso PercorsoDaPoligonale(const Poligonale& poligonale, const ListaTronchi& tronchi) {
+Percorso PercorsoDaPoligonale(Poligonale poligonale, const ListaTronchi& tronchi) {
+    RaggruppaTronchi(poligonale);
     // What was clicked in the plan lies at 0, and says nothing of the terrain.
     const auto posto = [](const VerticePoligonale& v) {
         return v.Quota.value_or(0) != 0 ? Punto3(v) : Punto3(v, SenzaQuota);

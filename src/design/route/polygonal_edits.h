@@ -19,6 +19,9 @@ EsitoPoligonale CalcolaProgressivePoligonale(Poligonale&, const ListaTronchi&, d
 // Gives the vertices of a stretch to another, with the branches that go on from it.
 void RinominaTronco(Poligonale&, int vecchio, int nuovo);
 
+// One stretch stands in one place: rows that were appended to it elsewhere join it.
+void RaggruppaTronchi(Poligonale&);
+
 // Numbers from 1 on, in each stretch or through all of them. Then a branch begins with the number of the
 // vertex where it leaves; the result names those that leave nowhere.
 QStringList RinumeraVertici(Poligonale&, bool perTronco);
@@ -30,4 +33,4 @@ Poligonale PoligonaleDaPolilinee(const Disegno&, int layer, const std::vector<in
 double FattorePendenze();
 
 // The first route of a job: a vertex for each one of the polygonal, a straight for each side.
-Percorso PercorsoDaPoligonale(const Poligonale&, const ListaTronchi&);
+Percorso PercorsoDaPoligonale(Poligonale, const ListaTronchi&);

@@ -210,6 +210,14 @@ class TFinEditaInputPoligonale : public FinestraPoligonale {
         if (!avvisi.isEmpty()) Voce.Messaggio(avvisi.join('\n'), IconaAvviso);
     }
 
+    bool Concludi() override {
+        const Poligonale comEra = LeggiRecord<VerticePoligonale>(Modello->Dati());
+        Poligonale insieme = comEra;
+        RaggruppaTronchi(insieme);
+        if (insieme != comEra) Cambia([](Poligonale& p) { RaggruppaTronchi(p); });
+        return true;
+    }
+
     void Calcola() {
         const int riga = Griglia->RigaCorrente();
         EsitoPoligonale esito;

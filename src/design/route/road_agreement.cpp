@@ -1,6 +1,7 @@
 #include "design/route/road_agreement.h"
 
 #include <algorithm>
+#include <array>
 #include <map>
 #include <set>
 
@@ -156,9 +157,53 @@ void PortaNelProfilo(Percorso& percorso, const std::set<Posto>& muri) {
             e.VC.Quota = sua->second;
 }
 
-void AccordaTerreno(const Strada& prima, Strada& dopo, const PuntiAsse& vecchi, const PuntiAsse& punti) {
+// Stretches whose grade line was stored anew, with another vertex or vertical curve.
+std::set<int> ConAltraLivelletta(const Percorso& prima, const Percorso& dopo) {
+    const auto linea = [](const Percorso& percorso) {
+        std::map<int, std::vector<const ElementoPercorso*>> tratti;
+        for (const ElementoPercorso& e : percorso)
+            if (e.Altimetrico() || (e.Puntuale() && e.Liv == 1)) tratti[e.Tratto].push_back(&e);
+        return tratti;
+    };
+    const auto uguali = [](const ElementoPercorso* a, const ElementoPercorso* b) {
+        return a->Altimetrico() == b->Altimetrico() && a->Progres == b->Progres &&
+               Uguali(a->QProg, b->QProg) && a->Raggio == b->Raggio && a->Tangente == b->Tangente &&
+               a->Val1 == b->Val1;
+    };
+    std::set<int> altre;
+    const auto era = linea(prima);
+    for (const auto& [tratto, sua] : linea(dopo))
+        if (const auto vecchia = era.find(tratto);
+            vecchia == era.end() || !std::ranges::equal(vecchia->second, sua, uguali))
+            altre.insert(tratto);
+    return altre;
+}
+
+// The ground on the axis between the nearest points that were measured on both sides, by section.
+std::map<int, double> FraIMisurati(const PuntiSezione& punti) {
+    std::map<int, std::array<const RPSez*, 2>> vicini;
+    for (const RPSez& p : punti) {
+        if (p.Strato != StratoTerreno || !p.Quota || p.SullAsse()) continue;
+        const RPSez*& vicino = vicini[p.Sezione][p.DAsse > 0];
+        if (!vicino || std::abs(p.DAsse) < std::abs(vicino->DAsse)) vicino = &p;
+    }
+    std::map<int, double> quote;
+    for (const auto& [sezione, lati] : vicini)
+        if (const auto [sinistra, destra] = lati; sinistra && destra)
+            quote[sezione] = std::lerp(*sinistra->Quota, *destra->Quota,
+                                       sinistra->DAsse / (sinistra->DAsse - destra->DAsse));
+    return quote;
+}
+
+void AccordaTerreno(const Strada& prima, Strada& dopo, const PuntiAsse& vecchi, const PuntiAsse& punti,
+                    const std::set<int>& altreLivellette) {
     const Teste teste = TesteDi(prima.Percorso);
     PuntiSezione nuovi;
+    std::optional<std::map<int, double>> misurate;
+    std::set<Posto> profilo;  // places with a point of their own
+    if (!altreLivellette.empty())
+        for (const ElementoPercorso& e : dopo.Percorso)
+            if (SulProfilo(e) && e.VC.Quota) profilo.insert(PostoDi(e));
     for (ElementoPercorso& e : dopo.Percorso) {
         if (e.Tipo != Elemento::Sezione) continue;
         int quanti = 0, quantiPrima = 0;
@@ -168,6 +213,15 @@ void AccordaTerreno(const Strada& prima, Strada& dopo, const PuntiAsse& vecchi, 
         if (quanti > 1) continue;
         const auto testa = teste.find(e.CodSez);
         const bool nuova = testa == teste.end();
+        // One without a point there gets it with the grade line.
+        if (!nuova && altreLivellette.contains(e.Tratto) && punti.Di(e.CodSez, StratoTerreno).empty()) {
+            if (!misurate) misurate = FraIMisurati(dopo.Punti);
+            if (const auto sua = misurate->find(e.CodSez);
+                sua != misurate->end() && !profilo.contains(PostoDi(e)))
+                e.VC.Quota = sua->second;
+            if (e.VC.Quota) AggiungiSullAsse(nuovi, e, StratoTerreno, *e.VC.Quota);
+            continue;
+        }
         const bool dallaTesta =
             nuova ? !punto : !Uguali(testa->second->VC.Quota, e.VC.Quota) && Uguali(punto, puntoPrima);
         if (!dallaTesta) {
@@ -218,7 +272,8 @@ void SpostaCostruite(PuntiSezione& punti, const std::map<int, double>& di) {
 }
 
 std::set<int> AccordaProgetto(const Strada& prima, Strada& dopo, const PuntiAsse& vecchi,
-                              const PuntiAsse& punti, bool ancheScritti) {
+                              const PuntiAsse& punti, const std::set<int>& altreLivellette,
+                              bool ancheScritti) {
     std::set<int> scritte;
     const Teste teste = TesteDi(prima.Percorso);
     ProgettoSullAsse comEra(prima.Percorso), ora(dopo.Percorso);
@@ -240,7 +295,9 @@ std::set<int> AccordaProgetto(const Strada& prima, Strada& dopo, const PuntiAsse
                                    (testa != teste.end() && !Uguali(testa->second->QProg, e.QProg)),
                    puntoCambiato = !Uguali(punto, puntoPrima);
         const std::vector<size_t>& suoi = punti.Di(e.CodSez, StratoProgetto);
-        if (quanti > 1 || (!quotaCambiata && (!puntoCambiato || suoi.empty()))) continue;
+        // One without a point there gets it with the grade line.
+        const bool manca = suoi.empty() && adesso.DellaLivelletta && altreLivellette.contains(e.Tratto);
+        if (quanti > 1 || (!quotaCambiata && !manca && (!puntoCambiato || suoi.empty()))) continue;
         if (!adesso.DellaLivelletta && puntoCambiato && punto && (!quotaCambiata || !adesso.Quota)) {
             if (e.Liv != 1) quoteTeste[int(i)] = *punto;
             continue;
@@ -447,19 +504,6 @@ SenzaAsse RimastiSenzaAsse(const Percorso& prima, const Percorso& dopo) {
     return soli;
 }
 
-// Sections beside the chosen ones whose design lies at another elevation on the axis.
-std::set<int> ConAltroProgetto(const Percorso& prima, const Percorso& dopo, const std::set<int>& scelte) {
-    std::set<int> altre;
-    const Teste teste = TesteDi(prima);
-    ProgettoSullAsse comEra(prima), ora(dopo);
-    for (const ElementoPercorso& e : dopo)
-        if (e.Tipo == Elemento::Sezione && !scelte.contains(e.CodSez))
-            if (const auto testa = teste.find(e.CodSez);
-                testa != teste.end() && !Uguali(comEra.In(*testa->second).Quota, ora.In(e).Quota))
-                altre.insert(e.CodSez);
-    return altre;
-}
-
 // Where two neighbouring pieces of the axis don't meet, or not in one direction.
 struct Giunto {
     ElementoPiano Prima, Dopo;
@@ -545,12 +589,25 @@ std::set<int> Accorda(const Strada& prima, Strada& dopo, bool ancheScritti) {
     const std::set<Posto> muri = Muri(prima.Percorso, dopo.Percorso);
     PrendiDalProfilo(prima.Percorso, dopo.Percorso, muri);
     const PuntiAsse vecchi(prima.Punti), punti(dopo.Punti);
-    AccordaTerreno(prima, dopo, vecchi, punti);
+    const std::set<int> altreLivellette = ConAltraLivelletta(prima.Percorso, dopo.Percorso);
+    AccordaTerreno(prima, dopo, vecchi, punti, altreLivellette);
     PortaNelProfilo(dopo.Percorso, muri);
     if (prima.Percorso != dopo.Percorso) RiportaSullaLivelletta(dopo.Percorso);
-    const std::set<int> scritte = AccordaProgetto(prima, dopo, vecchi, punti, ancheScritti);
+    const std::set<int> scritte = AccordaProgetto(prima, dopo, vecchi, punti, altreLivellette, ancheScritti);
     if (prima.Percorso != dopo.Percorso) AccordaElementi(dopo.Percorso);
     return scritte;
+}
+
+std::set<int> ConAltroProgetto(const Percorso& prima, const Percorso& dopo, const std::set<int>& scelte) {
+    std::set<int> altre;
+    const Teste teste = TesteDi(prima);
+    ProgettoSullAsse comEra(prima), ora(dopo);
+    for (const ElementoPercorso& e : dopo)
+        if (e.Tipo == Elemento::Sezione && !scelte.contains(e.CodSez))
+            if (const auto testa = teste.find(e.CodSez);
+                testa != teste.end() && !Uguali(comEra.In(*testa->second).Quota, ora.In(e).Quota))
+                altre.insert(e.CodSez);
+    return altre;
 }
 
 std::vector<Buco> BuchiNuovi(const Percorso& prima, const Percorso& dopo) {

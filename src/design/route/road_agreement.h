@@ -17,6 +17,9 @@
 // line, by their codes. Only with ancheScritti they follow it.
 std::set<int> Accorda(const Strada& prima, Strada& dopo, bool ancheScritti);
 
+// Sections beside the chosen ones whose design lies at another elevation on the axis, by their codes.
+std::set<int> ConAltroProgetto(const Percorso& prima, const Percorso& dopo, const std::set<int>& scelte);
+
 // Places where the axis breaks off and goes on elsewhere, or in another direction although a curve begins or
 // ends there, and did not before.
 struct Buco {

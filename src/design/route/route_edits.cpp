@@ -115,24 +115,73 @@ std::optional<Appoggio> RettifiloCon(const Percorso& percorso, int tratto, Punto
     return trovato;
 }
 
-// Where pieces go that lead on from the last piece of the stretch, or to the first; -1 for others.
+// Where pieces go that lead on from the last piece of the stretch, or to the first, or fill a gap between
+// two; -1 for others.
 int OltreICapi(const Percorso& percorso, int tratto, Punto inizio, Punto fine) {
     int primo = -1, ultimo = -1;
-    for (size_t riga = 0; riga < percorso.size(); ++riga) {
-        if (percorso[riga].Tratto != tratto || !percorso[riga].DelPiano()) continue;
-        if (primo < 0) primo = int(riga);
-        ultimo = int(riga);
-    }
-    if (primo < 0) return -1;
     const auto capo = [&](int riga, bool fine) {
         const std::optional<ElementoPiano> piano = GeometriaElemento(percorso[riga]);
         return !piano ? Punto() : fine ? piano->Fine() : piano->Inizio();
     };
+    for (size_t riga = 0; riga < percorso.size(); ++riga) {
+        if (percorso[riga].Tratto != tratto || !percorso[riga].DelPiano()) continue;
+        if (primo < 0) primo = int(riga);
+        if (ultimo >= 0 && Lunghezza(capo(ultimo, true) - inizio) < StessoPosto &&
+            Lunghezza(capo(int(riga), false) - fine) < StessoPosto)
+            return int(riga);
+        ultimo = int(riga);
+    }
+    if (primo < 0) return -1;
     if (Lunghezza(capo(ultimo, true) - inizio) < StessoPosto && !RettifiloCon(percorso, tratto, fine, true))
         return ultimo + 1;
     if (Lunghezza(capo(primo, false) - fine) < StessoPosto && !RettifiloCon(percorso, tratto, inizio, false))
         return primo;
     return -1;
+}
+
+// A curve that rounds the corner at an end of a new straight takes that end back to where it begins.
+void FinoAlleCurve(const Percorso& percorso, ElementoPercorso& rettifilo) {
+    const Punto da = rettifilo.VI, a = rettifilo.VF;
+    const double lungo = Lunghezza(a - da);
+    if (lungo < Tolleranza) return;
+    const Punto verso = (a - da) * (1 / lungo);
+    double inizio = 0, fine = lungo;
+    for (const ElementoPercorso& e : percorso) {
+        const std::optional<ElementoPiano> piano =
+            e.Tratto == rettifilo.Tratto && e.Tipo != Elemento::Rettifilo ? GeometriaElemento(e)
+                                                                          : std::nullopt;
+        if (!piano) continue;
+        // Along the line of the straight, in its direction; nothing for what leads elsewhere.
+        const auto lungoIl = [&](Punto p, double direzione) -> std::optional<double> {
+            const double s = Scalare(p - da, verso);
+            if (std::abs(Vettoriale(verso, p - da)) > StessoPosto || s < 0 || s > lungo ||
+                Scalare(Direzione(direzione), verso) < 1 - StessoPosto)
+                return {};
+            return s;
+        };
+        if (const auto s = lungoIl(piano->Inizio(), piano->DirezioneIn(0)); s) fine = std::min(fine, *s);
+        if (const auto s = lungoIl(piano->Fine(), piano->DirezioneIn(piano->Lunghezza())))
+            inizio = std::max(inizio, *s);
+    }
+    if (fine - inizio < Trascurabile) return;
+    const auto sposta = [&](CapoElemento& capo, double s) {
+        const Punto p = da + verso * s;
+        capo.Est = p.Est, capo.Nord = p.Nord;
+    };
+    if (fine < lungo) sposta(rettifilo.VF, fine);
+    if (inizio > 0) sposta(rettifilo.VI, inizio);
+}
+
+// The first pieces of a stretch are gone, and who stood on them waits for others to come. Then the rest keeps
+// its place, as behind a gap.
+bool AspettaIlCapo(const Percorso& suoi, size_t primo) {
+    const Asse asse(suoi);
+    const Punto capo = GeometriaElemento(suoi[primo])->Inizio();
+    return std::ranges::any_of(suoi, [&](const ElementoPercorso& e) {
+        const bool aspetta = e.Tipo == Elemento::Sezione || (e.Puntuale() && e.Liv == 1);
+        return aspetta && e.Progres < suoi[primo].Progres - StessoPosto &&
+               Lunghezza(Punto(e.VC) - capo) > MezzaLarghezza && !asse.ProiettaVicina(e.VC, MezzaLarghezza);
+    });
 }
 
 }  // namespace
@@ -149,6 +198,7 @@ int AggiornaProgressive(Percorso& percorso, const ListaTronchi& tronchi, bool an
         const int tratto = percorso[da].Tratto;
         for (a = da; a < percorso.size() && percorso[a].Tratto == tratto;) ++a;
         std::vector<Asse::Tratta> attese(a - da, {0, 0});  // by the piece that stands before a record
+        std::vector<Asse::Tratta> comErano;
         std::optional<ElementoPiano> ultimo;
         double fineUltimo = 0;
         for (size_t i = da; i < a; ++i) {
@@ -158,13 +208,24 @@ int AggiornaProgressive(Percorso& percorso, const ListaTronchi& tronchi, bool an
             const bool buco = ultimo && Lunghezza(piano->Inizio() - ultimo->Fine()) > MinimoBuco;
             const double era = percorso[i].Progres, lunghezza = piano->Lunghezza();
             // What lies behind a hole keeps its place, for the piece that may come back.
-            const double inizio = attese[i - da].A + (buco ? std::max(0.0, era - fineUltimo) : 0);
+            comErano.push_back({era, era + lunghezza});
+            const bool aspetta =
+                !ultimo && era > MinimoBuco &&
+                AspettaIlCapo({percorso.begin() + qsizetype(da), percorso.begin() + qsizetype(a)}, i - da);
+            const double inizio =
+                aspetta ? era : attese[i - da].A + (buco ? std::max(0.0, era - fineUltimo) : 0);
             if (std::abs(inizio - era) > UltimaCifra) percorso[i].Progres = inizio;
             attese[i - da] = {inizio, inizio + lunghezza};
             ultimo = piano, fineUltimo = era + lunghezza;
         }
         const Percorso suoi(percorso.begin() + qsizetype(da), percorso.begin() + qsizetype(a));
         const Asse asse(suoi);
+        // Who stood on a piece that is gone is not far away: he waits for the one that may come back.
+        const auto inUnBuco = [&](const ElementoPercorso& e) {
+            const double posto = e.Progres + (e.Altimetrico() ? e.Tangente : 0);
+            return std::ranges::none_of(
+                comErano, [=](const Asse::Tratta& t) { return t.Distanza(posto) < StessoPosto; });
+        };
         const std::vector<std::optional<double>> angoli = ProgressiveAngoli(suoi, asse);
         for (size_t i = da; i < a; ++i) {
             ElementoPercorso& e = percorso[i];
@@ -175,7 +236,8 @@ int AggiornaProgressive(Percorso& percorso, const ListaTronchi& tronchi, bool an
                 // A corner may lie on another part of the axis, and a vertex of the axis before a far curve.
                 if (angolo && piede && attesa.Distanza(piede->Progressiva) <= attesa.Distanza(*angolo))
                     angolo.reset();
-                if (!piede && !angolo && ancheLontani) piede = asse.ProiettaVicina(e.VC, MassimaDistanza);
+                if (!piede && !angolo && ancheLontani && !inUnBuco(e))
+                    piede = asse.ProiettaVicina(e.VC, MassimaDistanza);
                 if (angolo) {
                     e.Progres = *angolo;
                 } else if (piede) {
@@ -233,7 +295,8 @@ bool InserisciPezzi(Percorso& percorso, const ListaTronchi& tronchi, std::vector
     return true;
 }
 
-QString UnisciVertici(Percorso& percorso, const ListaTronchi& tronchi, const ElementoPercorso& rettifilo) {
+QString UnisciVertici(Percorso& percorso, const ListaTronchi& tronchi, ElementoPercorso& rettifilo) {
+    FinoAlleCurve(percorso, rettifilo);
     const Punto da = rettifilo.VI, a = rettifilo.VF;
     if (const auto sotto = RettifiloCon(percorso, rettifilo.Tratto, (da + a) * 0.5, false)) {
         const ElementoPercorso& e = percorso[sotto->Riga];

@@ -26,9 +26,9 @@ int AggiornaProgressive(Percorso&, const ListaTronchi&, bool ancheLontani = fals
 // ends). Where the axis meets itself, the straights nearest to a row count.
 bool InserisciPezzi(Percorso&, const ListaTronchi&, std::vector<ElementoPercorso> pezzi, int presso = -1);
 
-// A straight between two vertices: it fills a gap or leads on from an end. Gives the reason why it cannot be;
-// nothing changes then, nor where one is already.
-QString UnisciVertici(Percorso&, const ListaTronchi&, const ElementoPercorso& rettifilo);
+// A straight between two vertices: it fills a gap or leads on from an end. Where a vertex has a curve it ends
+// at that. Gives the reason why it cannot be; nothing changes then, nor where one is already.
+QString UnisciVertici(Percorso&, const ListaTronchi&, ElementoPercorso& rettifilo);
 
 // What stands on a vertex (the other elevation of a manhole with a drop, a vertical curve) and goes with it.
 bool SulVertice(const ElementoPercorso&, const ElementoPercorso& vertice);

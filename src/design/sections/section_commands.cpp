@@ -3,10 +3,13 @@
 #include <map>
 #include <set>
 
+#include "design/route/grade_line.h"
 #include "design/route/road.h"
+#include "design/route/road_agreement.h"
 #include "design/route/route_edits.h"
 #include "design/sections/section_points.h"
 #include "jobs/measured_layers.h"
+#include "jobs/section_names.h"
 #include "jobs/tables/table_file.h"
 #include "platform/messages.h"
 #include "platform/text.h"
@@ -24,6 +27,64 @@ bool CambiaStrada(const Lavoro& lavoro, Interlocutore& voce, const ModoSalva& mo
 
 std::set<int> Scelte(const QuoteStrato& c) {
     return {c.Sezioni.begin(), c.Sezioni.end()};
+}
+
+// Chosen sections whose design was built on a grade line that leads others too.
+std::set<int> Guidate(const Strada& strada, const QuoteStrato& c) {
+    if (c.Strato != StratoProgetto) return {};
+    const std::set<int> scelte = Scelte(c);
+    std::set<int> parziali, scritte, guidate;  // stretches; sections
+    for (const ElementoPercorso& e : strada.Percorso)
+        if (e.Tipo == Elemento::Sezione && !scelte.contains(e.CodSez)) parziali.insert(e.Tratto);
+    for (const RPSez& p : strada.Punti)
+        if (p.Strato == StratoProgetto && p.SullAsse() && p.Autore() == AutorePunto::Utente)
+            scritte.insert(p.Sezione);
+    std::map<int, Livelletta> linee;
+    for (const ElementoPercorso& e : strada.Percorso)
+        if (e.Tipo == Elemento::Sezione && parziali.contains(e.Tratto) && scelte.contains(e.CodSez) &&
+            !scritte.contains(e.CodSez) &&
+            linee.try_emplace(e.Tratto, strada.Percorso, e.Tratto).first->second.QuotaIn(e.Progres))
+            guidate.insert(e.CodSez);
+    return guidate;
+}
+
+// After elevations of the design were changed in some sections. Where vertices of the grade line are among
+// them it takes the others along, if the user agrees; else the sections that it leads stay as they were, and
+// lose the points that were copied into them (those from copiati on).
+bool SegueLaLivelletta(StradaInModifica& strada, const QuoteStrato& c, const std::set<int>& guidate,
+                       Interlocutore& voce, std::optional<size_t> copiati = {}) {
+    if (c.Strato != StratoProgetto) return true;
+    const Percorso &prima = strada.Prima().Percorso, &dopo = strada.Ora.Percorso;
+    std::set<int> conVertici, ferme;
+    for (size_t i = 0; i < dopo.size(); ++i)
+        if (dopo[i].Liv == 1 && dopo[i].QProg != prima[i].QProg) conVertici.insert(dopo[i].Tratto);
+    for (const ElementoPercorso& e : dopo)
+        if (e.Tipo == Elemento::Sezione && guidate.contains(e.CodSez) && !conVertici.contains(e.Tratto))
+            ferme.insert(e.CodSez);
+    if (!conVertici.empty()) {
+        Strada accordata = strada.Ora;
+        Accorda(strada.Prima(), accordata, false);
+        const std::set<int> altre = ConAltroProgetto(prima, accordata.Percorso, Scelte(c));
+        if (!altre.empty() &&
+            voce.Messaggio(Componi(Traduci("Il progetto segue la livelletta. Fra le sezioni scelte ci sono "
+                                           "suoi vertici: con loro cambiano anche altre sezioni (%d).\n\n"
+                                           "Continuare?"),
+                                   {int(altre.size())}),
+                           SiNo | IconaAvviso | SecondoPredefinito) != RispostaSi)
+            return false;
+    }
+    if (ferme.empty()) return true;
+    if (copiati) {
+        PuntiSezione& punti = strada.Ora.Punti;
+        punti.erase(std::remove_if(punti.begin() + qsizetype(*copiati), punti.end(),
+                                   [&](const RPSez& p) { return ferme.contains(p.Sezione); }),
+                    punti.end());
+    }
+    voce.Messaggio(Componi(Traduci("Il progetto di queste sezioni segue la livelletta e resta com'è: %s\n\n"
+                                   "Le sue quote si cambiano con EDITA LIVELLETTE."),
+                           {ElencoSezioni(dopo, ferme, strada.Ora.Tronchi)}),
+                   IconaInformazione);
+    return ferme.size() < Scelte(c).size();
 }
 
 template <class F>
@@ -179,41 +240,45 @@ void CancellaSezioni(const Lavoro& lavoro, const std::vector<int>& codici, CheCo
 }
 
 bool CambiaQuoteStrato(const Lavoro& lavoro, const QuoteStrato& c, Interlocutore& voce) {
-    return CambiaStrada(lavoro, voce, {.Scelte = Scelte(c)}, [&](Strada& strada) {
-        ScalaQuoteStrato(strada.Punti, strada.Percorso, c.Strato, c.Sezioni,
-                         {.Fattore = c.Fattore, .Aggiunta = c.Aggiunta});
-    });
+    StradaInModifica strada;
+    if (!strada.Apri(lavoro, "comandi", voce)) return false;
+    const std::set<int> guidate = Guidate(strada.Ora, c);
+    ScalaQuoteStrato(strada.Ora.Punti, strada.Ora.Percorso, c.Strato, c.Sezioni,
+                     {.Fattore = c.Fattore, .Aggiunta = c.Aggiunta, .Ferme = guidate});
+    return SegueLaLivelletta(strada, c, guidate, voce) &&
+           strada.Salva(voce, {.Dette = PerditaProgetto, .Scelte = Scelte(c)});
 }
 
 bool DuplicaStrato(const Lavoro& lavoro, int da, const QuoteStrato& c, Interlocutore& voce) {
-    ModoSalva modo{.Scelte = Scelte(c)};
-    return CambiaStrada(lavoro, voce, modo, [&](Strada& strada) {
-        PuntiSezione& punti = strada.Punti;
-        const PuntiSezione originale = punti;
-        const std::set<int> scelte(c.Sezioni.begin(), c.Sezioni.end());
-        const auto presente = [&](const RPSez& p) {
-            return p.Strato == c.Strato && scelte.contains(p.Sezione);
-        };
-        if (const auto presenti = std::ranges::count_if(punti, presente); presenti > 0) {
-            const QString domanda =
-                Componi(Traduci("Nel progetto corrente esistono già dei punti appartenenti allo strato "
-                                "\"%s\". Eliminarli?"),
-                        {NomeStrato(CaricaStrati(lavoro), c.Strato)}) +
-                "\n\n" + Componi(Traduci("Sono %d, nelle sezioni scelte. Nelle altre restano."), {presenti});
-            if (voce.Messaggio(domanda, SiNo | IconaDomanda | SecondoPredefinito) == RispostaSi) {
-                std::erase_if(punti, presente);
-                modo.Dette = PerditaTerreno | PerditaRilievi;
-            }
+    StradaInModifica strada;
+    if (!strada.Apri(lavoro, "comandi", voce)) return false;
+    ModoSalva modo{.Dette = PerditaProgetto, .Scelte = Scelte(c)};
+    PuntiSezione& punti = strada.Ora.Punti;
+    const PuntiSezione originale = punti;
+    const auto presente = [&](const RPSez& p) {
+        return p.Strato == c.Strato && modo.Scelte->contains(p.Sezione);
+    };
+    if (const auto presenti = std::ranges::count_if(punti, presente); presenti > 0) {
+        const QString domanda =
+            Componi(Traduci("Nel progetto corrente esistono già dei punti appartenenti allo strato "
+                            "\"%s\". Eliminarli?"),
+                    {NomeStrato(CaricaStrati(lavoro), c.Strato)}) +
+            "\n\n" + Componi(Traduci("Sono %d, nelle sezioni scelte. Nelle altre restano."), {presenti});
+        if (voce.Messaggio(domanda, SiNo | IconaDomanda | SecondoPredefinito) == RispostaSi) {
+            std::erase_if(punti, presente);
+            modo.Dette |= PerditaTerreno | PerditaRilievi;
         }
-        const size_t prima = punti.size();
-        for (const RPSez& p : originale) {
-            if (p.Strato != da || !scelte.contains(p.Sezione)) continue;
-            punti.push_back(p);
-            // Who made the original may make it anew; this one stays.
-            punti.back().Strato = c.Strato, punti.back().Origin.clear();
-        }
-        ScalaQuoteStrato(punti, strada.Percorso, c.Strato, c.Sezioni, {c.Fattore, c.Aggiunta, da, prima});
-    });
+    }
+    const std::set<int> guidate = Guidate(strada.Ora, c);
+    const size_t prima = punti.size();
+    for (const RPSez& p : originale) {
+        if (p.Strato != da || !modo.Scelte->contains(p.Sezione)) continue;
+        punti.push_back(p);
+        // Who made the original may make it anew; this one stays.
+        punti.back().Strato = c.Strato, punti.back().Origin.clear();
+    }
+    ScalaQuoteStrato(punti, strada.Ora.Percorso, c.Strato, c.Sezioni, {c.Fattore, c.Aggiunta, da, prima});
+    return SegueLaLivelletta(strada, c, guidate, voce, prima) && strada.Salva(voce, modo);
 }
 
 std::function<bool(const RStrato&)> TogliStrato(const Lavoro& lavoro, Interlocutore& voce) {

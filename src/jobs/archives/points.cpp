@@ -3,6 +3,7 @@
 #include <QtCore/QFileInfo>
 #include <algorithm>
 #include <numeric>
+#include <set>
 
 #include "jobs/tables/table_file.h"
 #include "jobs/tables/table_order.h"
@@ -117,7 +118,15 @@ bool AccodaPunti(Tabella& tabella, const std::vector<PuntoRilievo>& punti) {
 bool AccodaPuntoArchivio(Tabella& tabella, PuntoRilievo punto) {
     punto.Nome = punto.Nome.trimmed();
     punto.Descrizione = punto.Descrizione.trimmed();
-    if (punto.Nome.isEmpty()) punto.Nome = 'X' + QString::number(tabella.Righe() + 1);
+    if (punto.Nome.isEmpty()) {
+        // Points may have been deleted since the last one got its number.
+        std::set<QString> usati;
+        for (int riga = 0; riga < tabella.Righe(); ++riga)
+            usati.insert(tabella.Testo(riga, tabella.Campo(u"NUM")).trimmed().toUpper());
+        int numero = tabella.Righe();
+        do punto.Nome = 'X' + QString::number(++numero);
+        while (usati.contains(punto.Nome));
+    }
     return AccodaPunti(tabella, {punto});
 }
 

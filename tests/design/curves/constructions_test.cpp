@@ -81,6 +81,36 @@ TEST(Costruzioni, LeaveARouteWithoutGaps) {
     EXPECT_FALSE(AngoloAlVertice(strada, 0));
 }
 
+// The current stretch is meant, or the one that is still bare.
+TEST(Costruzioni, KnowWhoseCornerIsMeantWhereStretchesShareOne) {
+    Percorso strade = Strada();
+    for (ElementoPercorso e : Strada()) {  // the second crosses the first at its corner
+        e.Tratto = 2;
+        const Punto angolo = Strada()[2].VC;
+        for (const auto capo : {&ElementoPercorso::VI, &ElementoPercorso::VF, &ElementoPercorso::VC})
+            if ((e.*capo).Est != 0) (e.*capo).Nord = 2 * angolo.Nord - (e.*capo).Nord;
+        strade.push_back(e);
+    }
+    const int primo = 2, secondo = 2 + int(Strada().size());
+    EXPECT_EQ(AngoliIntesi(strade, primo, 2), std::vector{secondo});
+    EXPECT_EQ(AngoliIntesi(strade, secondo, 1), std::vector{primo});
+    EXPECT_EQ(AngoliIntesi(strade, primo, TuttiITronchi), (std::vector{primo, secondo}));
+    const EsitoCurva curva = GenereDiCurva(2032).Costruisci({strade, {}, strade[primo].VC, primo, {}, {100}});
+    ASSERT_TRUE(curva);
+    const std::vector<int> nudi = AngoliIntesi(curva.Dopo, primo, TuttiITronchi);
+    ASSERT_EQ(nudi.size(), 1u);
+    EXPECT_EQ(curva.Dopo[nudi[0]].Tratto, 2);
+}
+
+// Of a chain with one vertex too many the arcs before it stay.
+TEST(Costruzioni, EndAChainOfArcsWhereTheVerticesEnd) {
+    const EsitoCurva due = Costruisci(2050, Strada(), Strada()[4].VC, {60, 2}),
+                     troppi = Costruisci(2050, Strada(), Strada()[4].VC, {60, 9});
+    ASSERT_TRUE(due && troppi) << troppi.Motivo.toStdString();
+    EXPECT_EQ(troppi.Dopo, due.Dopo);
+    EXPECT_GT(troppi.Relazione.size(), due.Relazione.size()) << "it says why";
+}
+
 // One lies on the straight, one on the curve of the next corner.
 TEST(Costruzioni, PassOverTheVerticesOfTheGradeLine) {
     const Percorso strada = Costruisci(2032, Strada(), Strada()[4].VC, {120}).Dopo;

@@ -6,7 +6,7 @@
 #include <QtWidgets/QLineEdit>
 
 #include "design/route/axis.h"
-#include "jobs/archives/sections.h"
+#include "jobs/layers.h"
 #include "jobs/stretches.h"
 #include "jobs/tables/table_grid_widget.h"
 #include "support/dialogs.h"
@@ -78,6 +78,37 @@ TEST_F(FinestraSezioni, InsertARowAndDuplicateOne) {
     EXPECT_EQ(percorso.back().Progres, 50);
     EXPECT_EQ(percorso.back().VI.Nord, 5);
     EXPECT_EQ(Letti<RPSez>(ArchivioSezioni).back().Est, 550);
+}
+
+TEST_F(FinestraSezioni, ACopyKeepsWhatWasMeasuredAndLiftsTheDesign) {
+    ASSERT_TRUE(CopiaFileLavoro({TRELVO_DATA "/Dati/", "ESEMPIO"}, Prova));
+    ListaStrati strati = CaricaStrati(Prova);
+    strati.push_back({"Mese 1", 3, StratoDaOrdinare, StratoProgetto});
+    ASSERT_TRUE(SalvaStrati(Prova, strati));
+    const Percorso percorso = Letti<ElementoPercorso>(ArchivioPercorso);
+    const auto sezione = std::ranges::find(percorso, Elemento::Sezione, &ElementoPercorso::Tipo);
+    PuntiSezione punti = Letti<RPSez>(ArchivioSezioni);
+    punti.push_back({.Tratto = 1, .Sezione = sezione->CodSez, .Strato = 3, .DAsse = 7, .Quota = 100});
+    Archivia(ArchivioSezioni, punti);
+    const auto quote = [this](int codice, int strato) {
+        std::vector<double> sue;
+        for (const RPSez& p : Letti<RPSez>(ArchivioSezioni))
+            if (p.Sezione == codice && p.Strato == strato && p.Quota) sue.push_back(*p.Quota);
+        return sue;
+    };
+    NellaFinestra([&] { InserimentoSezioni(editor, Prova, nullptr, Inserimento::Duplica); },
+                  [&](QDialog& finestra) {
+                      finestra.findChild<GrigliaTabella*>()->VaiARiga(int(sezione - percorso.begin()));
+                      Premi(finestra, "--->");
+                      Scrivi(finestra, "Progressiva:", "310");
+                      Premi(finestra, "Esegui");
+                  });
+    int copia = 0;
+    for (const ElementoPercorso& e : Letti<ElementoPercorso>(ArchivioPercorso))
+        if (e.Tipo == Elemento::Sezione && std::abs(e.Progres - 310) < 0.001) copia = e.CodSez;
+    ASSERT_NE(copia, 0);
+    EXPECT_EQ(quote(copia, 3), std::vector{100.0});
+    EXPECT_GT(quote(copia, 2).front(), quote(sezione->CodSez, 2).front() + 1);
 }
 
 TEST_F(FinestraSezioni, ShowsTheNewSectionAndIsReadyForTheNext) {

@@ -72,6 +72,27 @@ TEST(Poligonale, NumbersItsVerticesInEachStretchOrThroughAll) {
     EXPECT_EQ(p[2].Origin, 0) << "one stretch now";
 }
 
+// A vertex that was appended at the end of the table, and a branch that stands before the stretch it leaves.
+TEST(Poligonale, HoldsWhereverItsRowsStand) {
+    Poligonale p;
+    for (const auto& [tratto, est] :
+         {std::pair{2, 200.0}, {2, 250.0}, {1, 0.0}, {1, 100.0}, {3, 0.0}, {1, 200.0}}) {
+        VerticePoligonale v;
+        v.Tratto = tratto, v.Est = 1650000 + est, v.Nord = 4870000;
+        p.push_back(v);
+    }
+    p[0].Origin = 1;
+    const Percorso percorso = PercorsoDaPoligonale(p, {});
+    EXPECT_EQ(std::ranges::count(percorso, Elemento::Rettifilo, &ElementoPercorso::Tipo), 3);
+    const EsitoPoligonale esito = CalcolaProgressivePoligonale(p, {}, 100);
+    EXPECT_EQ(esito.Tronchi, 3);
+    EXPECT_DOUBLE_EQ(esito.Lunghezza, 250);
+    EXPECT_EQ(p[4].Tratto, 1);
+    EXPECT_DOUBLE_EQ(p[4].Progres, 200);
+    EXPECT_TRUE(RinumeraVertici(p, false).isEmpty());
+    EXPECT_EQ(p[0].Numero, p[4].Numero);
+}
+
 TEST(Poligonale, TakesPolylinesAsNewStretches) {
     Disegno disegno;
     disegno.ModificaTabelle().ListaLayer = {{"0"}};

@@ -131,9 +131,48 @@ TEST(UnisciVertici, TakesNothingAway) {
     for (const auto& caso : casi) {
         Percorso p = caso.Strada;
         const std::string dove = std::to_string(&caso - casi);
-        EXPECT_EQ(UnisciVertici(p, {}, Retta(caso.Da, caso.A)).isEmpty(), caso.Entra) << dove;
+        ElementoPercorso rettifilo = Retta(caso.Da, caso.A);
+        EXPECT_EQ(UnisciVertici(p, {}, rettifilo).isEmpty(), caso.Entra) << dove;
         EXPECT_EQ(p != caso.Strada, caso.Cambia) << dove;
     }
+}
+
+// A straight that was deleted leaves its sections where they were, and comes back between the curves beside
+// it.
+TEST(UnisciVertici, LaysADeletedStraightAgain) {
+    Percorso strada = {Posto('V', {0, 0}),          Retta({0, 0}, {100, 0}), Posto('V', {100, 0}),
+                       Retta({100, 0}, {100, 100}), Posto('V', {100, 100}),  Retta({100, 100}, {200, 100}),
+                       Posto('V', {200, 100}),      Posto('S', {20, 0}),     Posto('S', {50, 0}),
+                       Posto('S', {100, 50}),       Posto('S', {180, 100})};
+    AggiornaProgressive(strada, {});
+    ASSERT_TRUE(InserisciPezzi(strada, {}, {Raccordo(30)}));
+    ElementoPercorso secondo = Raccordo(30);  // of the other corner
+    secondo.CC = Punto3(Origine + Punto(130, 70), SenzaQuota), secondo.ViAng = 300, secondo.VfAng = 0;
+    ASSERT_TRUE(InserisciPezzi(strada, {}, {secondo}));
+    SenzaSalti(strada);
+    const std::pair<Punto, Punto> lati[] = {
+        {{0, 0}, {100, 0}}, {{100, 0}, {100, 100}}, {{100, 100}, {200, 100}}};
+    int lato = 0;
+    for (size_t riga = 0; riga < strada.size(); ++riga) {
+        if (strada[riga].Tipo != Elemento::Rettifilo) continue;
+        SCOPED_TRACE(lato);
+        Percorso senza = strada;
+        senza.erase(senza.begin() + qsizetype(riga));
+        const Percorso tolto = senza;
+        AggiornaProgressive(senza, {});
+        for (size_t i = 0; i < tolto.size(); ++i)
+            EXPECT_NEAR(senza[i].Tipo == Elemento::Sezione ? senza[i].Progres : 0,
+                        tolto[i].Tipo == Elemento::Sezione ? tolto[i].Progres : 0, 1e-6)
+                << "a section leaves its place";
+        ElementoPercorso rettifilo = Retta(lati[lato].first, lati[lato].second);
+        EXPECT_EQ(UnisciVertici(senza, {}, rettifilo).toStdString(), "");
+        SenzaSalti(senza);
+        ASSERT_EQ(senza.size(), strada.size());
+        for (size_t i = 0; i < strada.size(); ++i)
+            EXPECT_NEAR(senza[i].Progres, strada[i].Progres, 1e-6) << i;
+        ++lato;
+    }
+    EXPECT_EQ(lato, 3);
 }
 
 // The start of a ring is also its end; a road may cross its own corner.

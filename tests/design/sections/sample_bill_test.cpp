@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "design/route/grade_line.h"
 #include "design/sections/layer_pairs.h"
 #include "design/sections/section_commands.h"
 #include "design/sections/volumes.h"
@@ -136,4 +137,41 @@ TEST_F(ComputoDiEsempio, KeepsItsGradeLineWithoutTheSectionsAtItsVertices) {
     CancellaSezioni(Prova, tutte, CheCosa::Sezioni, Voce);
     EXPECT_TRUE(Sezioni().empty());
     EXPECT_EQ(vertici(), prima);
+}
+
+// Sections follow the grade line: who raises some of them moves its vertices, or is sent to them.
+TEST_F(ComputoDiEsempio, TheGradeLineLeadsWhenSomeSectionsAreRaised) {
+    const PuntiSezione punti = Letti<RPSez>(ArchivioSezioni);
+    const Percorso percorso = Letti<ElementoPercorso>(ArchivioPercorso);
+    const auto invariata = [&] {
+        return Letti<RPSez>(ArchivioSezioni) == punti &&
+               Letti<ElementoPercorso>(ArchivioPercorso) == percorso;
+    };
+    const QuoteStrato senzaVertice{StratoProgetto, {6, 7, 8}, 1, -1.5},
+        conVertice{StratoProgetto, {16, 17, 18}, 1, -1.5};
+
+    EXPECT_FALSE(CambiaQuoteStrato(Prova, senzaVertice, Voce));
+    ASSERT_EQ(Voce.Messaggi.size(), 1u);
+    EXPECT_TRUE(Voce.Messaggi[0].contains("EDITA LIVELLETTE")) << Voce.Messaggi[0].toStdString();
+    EXPECT_TRUE(invariata());
+
+    Voce.Risposte = {RispostaNo};
+    EXPECT_FALSE(CambiaQuoteStrato(Prova, conVertice, Voce));
+    EXPECT_TRUE(invariata());
+    EXPECT_TRUE(Voce.Messaggi[1].contains("(31)")) << Voce.Messaggi[1].toStdString();
+
+    Voce.Risposte = {RispostaSi};
+    EXPECT_TRUE(CambiaQuoteStrato(Prova, conVertice, Voce));
+    EXPECT_EQ(Voce.Messaggi.size(), 3u) << "one question is enough";
+    EXPECT_FALSE(invariata());
+    const Percorso ora = Letti<ElementoPercorso>(ArchivioPercorso);
+    const Livelletta linea(ora, 1);
+    for (const RSez& s : Sezioni())
+        for (const RPSez& p : s.Punti) {
+            if (p.Strato != StratoProgetto || !p.SullAsse() || !p.Quota) continue;
+            EXPECT_NEAR(*p.Quota, *linea.QuotaIn(s.Testa.Progres), 0.002) << s.Testa.CodSez;
+        }
+    Voce.Risposte = {RispostaSi};
+    EXPECT_TRUE(CambiaQuoteStrato(Prova, {StratoProgetto, {16, 17, 18}, 1, 1.5}, Voce));
+    UgualeA(Prima, 0.5);
 }

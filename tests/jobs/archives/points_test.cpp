@@ -73,6 +73,15 @@ TEST(ArchivioPunti, IsCheckedForDoublesAndEmptyNames) {
         << "names that repeat in each section hide no other fault";
 }
 
+TEST(ArchivioPunti, GivesNoNameTwice) {
+    Tabella t = Archivio({{"X2", "", 1, 1}, {"x3", "", 2, 2}});
+    t.Elimina({0});
+    for (int i = 0; i < 3; ++i) AccodaPuntoArchivio(t, {"", "", 5.0 + i, 5});
+    QStringList nomi;
+    for (int riga = 0; riga < t.Righe(); ++riga) nomi += t.Testo(riga, t.Campo(u"NUM"));
+    EXPECT_EQ(nomi.join(' ').toStdString(), "x3 X2 X4 X5");
+}
+
 TEST(ArchivioPunti, NamesItsElevationsAsOtherProgramsDescribeThem) {
     const QTemporaryDir cartella;
     const QString file = cartella.filePath("prova.QEW");
