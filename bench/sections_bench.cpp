@@ -45,7 +45,7 @@ void DisegnoSezioni(benchmark::State& stato) {
         Disegno disegno;
         disegno.ModificaTabelle().ListaLayer = {{"0"}};
         disegno.ModificaTabelle().ListaStiliTesto = {{"STANDARD"}};
-        DisegnaSezioni(Penna(disegno), elaborate, Strati, dati, voce);
+        DisegnaSezioni(Penna(disegno), elaborate, Strati, dati, {}, voce);
         stato.counters["entities"] = disegno.NumeroOggetti();
     }
 }

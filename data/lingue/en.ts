@@ -584,6 +584,8 @@ Sections: %d of %d</translation></message>
 <translation>WARNING! Sections made with TYPICAL DESIGN SECTIONS: they do not follow a grade line that has changed since.</translation></message>
 <message><source>ATTENZIONE! Sezioni in cui il progetto non arriva al terreno, calcolate solo fin dove arriva:</source>
 <translation>WARNING! Sections whose design does not reach the ground, computed only as far as it goes:</translation></message>
+<message><source>ATTENZIONE! Sezioni in cui il terreno sull'asse, interpolato dal programma, non va con i punti misurati:</source>
+<translation>WARNING! Sections where the ground on the axis, interpolated by the program, doesn't fit the measured points:</translation></message>
 <message><source>ATTENZIONE! Sezioni in cui uno dei due rilievi è più stretto: quello che sta fuori non è calcolato:</source>
 <translation>WARNING! Sections in which one of the two surveys is narrower: what lies outside is not counted:</translation></message>
 <message><source>ATTENZIONE! Sezioni oblique rispetto all'asse: le loro aree, e i volumi, sono troppo grandi:</source>
@@ -1592,8 +1594,8 @@ Check the coordinates of the section points against their distance from the axis
 <translation>Delete points</translation></message>
 <message><source>Cancella punti asse doppi</source>
 <translation>Delete double axis points</translation></message>
-<message><source>Cancella punti di sezione esistenti</source>
-<translation>Delete the existing points of the section</translation></message>
+<message><source>Cancella punti esistenti degli strati importati</source>
+<translation>Delete existing points of the imported layers</translation></message>
 <message><source>Cancella punto</source>
 <translation>Delete point</translation></message>
 <message><source>Cancella rettifilo</source>
@@ -3750,6 +3752,8 @@ Open it?</translation></message>
 <translation>The update server redirects to an address that is not secure: the update was stopped.</translation></message>
 <message><source>Il terreno copiato sta sull'asse a %.3f; qui il profilo lo dava a %.3f.</source>
 <translation>The copied ground lies at %.3f on the axis; the profile had it at %.3f here.</translation></message>
+<message><source>Il terreno sull'asse, che nessuno ha misurato, sta ora fra i punti misurati ai due lati. Sezioni: %s</source>
+<translation>The ground on the axis, which nobody has measured, now lies between the measured points on both sides. Sections: %s</translation></message>
 <message><source>Il terreno è fatto di linee e polilinee con le loro quote: curve di livello, triangoli, punti del rilievo uniti fra loro.</source>
 <translation>The terrain is made of lines and polylines with their elevations: contour lines, triangles, survey points joined with each other.</translation></message>
 <message><source>Il testo non entra nel campo (%d caratteri)</source>
@@ -4028,6 +4032,16 @@ Portarla sulla livelletta?</source>
 <translation>In these sections the design elevation on the axis was typed or imported, and differs from the grade line: %s
 
 Move it to the grade line?</translation></message>
+<message><source>In queste sezioni un contorno non torna al suo primo punto: %s
+
+Si chiude da sé alla fine dello strato: due muri scritti così ne fanno uno solo.
+
+Salvare lo stesso?</source>
+<translation>In these sections an outline doesn't come back to its first point: %s
+
+It closes by itself at the end of the layer: two walls typed like this make one.
+
+Save anyway?</translation></message>
 <message><source>In questo modo i dati non saranno più utilizzabili da 
 nessun lavoro. Continuare?</source>
 <translation>No job will be able to use these data any more.
@@ -6776,6 +6790,8 @@ Delete the selected element?</translation></message>
 <translation>Sections with terrain on one side only:</translation></message>
 <message><source>Sezioni con la stessa curva di livello da entrambe le parti, che sull'asse hanno il terreno del profilo:</source>
 <translation>Sections with the same contour line on both sides, which have the ground of the profile on the axis:</translation></message>
+<message><source>Sezioni con una traccia che attraversa la strada in più punti, messe dove la incontra più vicino alla sua metà: %s</source>
+<translation>Sections with a trace that crosses the road in several places, put where it meets it nearest to its middle: %s</translation></message>
 <message><source>Sezioni di questo lavoro che lo usano: %d. Restano come sono finché non se ne sceglie un altro.</source>
 <translation>Sections of this job that use it: %d. They stay as they are until another one is chosen.</translation></message>
 <message><source>Sezioni fuori dal modello, rimaste come erano:</source>

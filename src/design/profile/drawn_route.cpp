@@ -47,13 +47,11 @@ void AggiungiElemento(Percorso& percorso, const ElementoPiano& piano, int tratto
     percorso.push_back(e);
 }
 
-// Where the line crosses the road first, with its ends from left to right.
+// With its ends from left to right.
 std::optional<ElementoPercorso> Sezione(const IncrociAsse& asse, Segmento linea) {
-    const std::vector<IncrociAsse::Incrocio> incroci = asse.Trova(linea);
-    if (incroci.empty()) return {};
-    const IncrociAsse::Incrocio& dove =
-        *std::min_element(incroci.begin(), incroci.end(),
-                          [](const auto& a, const auto& b) { return a.Progressiva < b.Progressiva; });
+    const std::optional<IncrocioTraccia> incrocio = IncrocioDellaSezione(asse, {linea.P1, linea.P2});
+    if (!incrocio) return {};
+    const IncrociAsse::Incrocio& dove = incrocio->Dove;
     if (Vettoriale(Direzione(dove.Direzione), linea.P2 - linea.P1) > 0) std::swap(linea.P1, linea.P2);
     ElementoPercorso s;
     s.Tratto = dove.Tratto, s.Tipo = Elemento::Sezione, s.Sottotipo = "S", s.Gener = "D";
@@ -124,7 +122,12 @@ int AggiungiTratto(Percorso& percorso, const ListaTronchi& tronchi, int tratto,
 
     const IncrociAsse asse{Asse(nuovo)};
     for (const Segmento& linea : sezioni)
-        if (const std::optional<ElementoPercorso> sezione = Sezione(asse, linea)) nuovo.push_back(*sezione);
+        // Both sides of a polyline touch the axis where it has a vertex there.
+        if (const std::optional<ElementoPercorso> sezione = Sezione(asse, linea);
+            sezione && std::ranges::none_of(nuovo, [&](const ElementoPercorso& e) {
+                return e.Tipo == Elemento::Sezione && std::abs(e.Progres - sezione->Progres) < StessoPosto;
+            }))
+            nuovo.push_back(*sezione);
     OrdinaProfilo(nuovo);
     CorreggiOrdineElementi(nuovo);
     for (const ElementoPercorso& e : percorso) codiciUsati.insert(e.CodSez);

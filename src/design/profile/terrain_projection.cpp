@@ -210,14 +210,18 @@ void TogliPuntiProfilo(Percorso& percorso, const std::vector<ElementoPercorso>& 
 // the model covers only a part of the road, nobody knows how.
 void QuoteEstremi(Percorso& percorso, int tratto, const std::vector<ElementoPercorso>& nuovi) {
     constexpr double Fuori = 20;
-    const QuoteAsse quote(percorso, tratto);
+    std::vector<ElementoPercorso*> estremi;
     for (ElementoPercorso& e : percorso) {
-        if (e.Tipo != Elemento::Vertice || e.Tratto != tratto || e.VC.Quota) continue;
+        if (e.Tipo != Elemento::Vertice || e.Tratto != tratto || QuotaSulProfilo(nuovi, e)) continue;
         if (std::any_of(nuovi.begin(), nuovi.end(), [&e](const ElementoPercorso& p) {
                 return p.Tratto == e.Tratto && std::abs(p.Progres - e.Progres) < Fuori;
             }))
-            e.VC.Quota = quote.Terreno(e.Progres);
+            estremi.push_back(&e);
     }
+    // What they have is of the terrain before this one.
+    for (ElementoPercorso* e : estremi) e->VC.Quota.reset();
+    const QuoteAsse quote(percorso, tratto);
+    for (ElementoPercorso* e : estremi) e->VC.Quota = quote.Terreno(e->Progres);
 }
 
 using StratoSezione = std::pair<int, int>;  // section and layer

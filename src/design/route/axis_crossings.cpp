@@ -91,3 +91,32 @@ std::vector<IncrociAsse::Incrocio> IncrociAsse::Trova(const Segmento& linea) con
     }
     return incroci;
 }
+
+std::optional<IncrocioTraccia> IncrocioDellaSezione(const IncrociAsse& asse,
+                                                    const std::vector<Punto>& traccia) {
+    constexpr double LungoAsse = 0.001;  // what runs along the axis doesn't cross it
+    const double piatto = std::sin(PiGreco / 4) - Tolleranza;
+    double lunga = 0;
+    for (size_t i = 1; i < traccia.size(); ++i) lunga += Distanza2D(traccia[i - 1], traccia[i]);
+
+    std::optional<IncrocioTraccia> scelto;
+    std::tuple<bool, double, double> suo;
+    double fatta = 0;
+    for (size_t i = 1; i < traccia.size(); ++i) {
+        const Punto da = traccia[i - 1], verso = traccia[i] - da;
+        for (const IncrociAsse::Incrocio& x : asse.Trova({da, traccia[i]})) {
+            const double seno = std::abs(Vettoriale(Direzione(x.Direzione), verso)) / Lunghezza(verso);
+            if (seno < LungoAsse) continue;
+            // From whichever end it was drawn, and of two roads at one place the one that it crosses
+            // squarely.
+            const double dalMezzo = std::abs(fatta + Distanza2D(da, x.Punto) - lunga / 2);
+            const std::tuple valore(seno < piatto, std::round(dalMezzo / StessoPosto), -seno);
+            const bool altrove =
+                scelto && (scelto->Incerto || Distanza2D(scelto->Dove.Punto, x.Punto) >= StessoPosto);
+            if (!scelto || valore < suo) scelto = {x, i, false}, suo = valore;
+            scelto->Incerto = altrove;
+        }
+        fatta += Lunghezza(verso);
+    }
+    return scelto;
+}

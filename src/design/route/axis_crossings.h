@@ -29,3 +29,13 @@ class IncrociAsse {
     const std::vector<Corda> Corde;
     const AlberoRiquadri Albero;
 };
+
+// Where a trace belongs that may cross the road more than once, as near a hairpin or a junction.
+struct IncrocioTraccia {
+    IncrociAsse::Incrocio Dove;
+    size_t Lato;           // of the trace
+    bool Incerto = false;  // it crosses the road elsewhere, too
+};
+// Nearest to its middle; what it meets at less than half a right angle counts only where there is nothing
+// else.
+std::optional<IncrocioTraccia> IncrocioDellaSezione(const IncrociAsse&, const std::vector<Punto>& traccia);

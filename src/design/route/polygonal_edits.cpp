@@ -4,6 +4,7 @@
 #include <set>
 
 #include "cad/entities/drawing.h"
+#include "design/route/axis.h"
 #include "design/route/chainage.h"
 #include "design/route/route_edits.h"
 #include "platform/ini_file.h"
@@ -86,6 +87,22 @@ void RaggruppaTronchi(Poligonale& poligonale) {
         if (std::ranges::find(ordine, v.Tratto) == ordine.end()) ordine.push_back(v.Tratto);
     std::ranges::stable_sort(poligonale, {},
                              [&](const VerticePoligonale& v) { return std::ranges::find(ordine, v.Tratto); });
+}
+
+void SommaTronchi(Poligonale& poligonale, int uno, int altro) {
+    const auto di = [](int tratto) { return [=](const VerticePoligonale& v) { return v.Tratto == tratto; }; };
+    // Where the other one begins at the end of this one.
+    const auto prosegue = [&](int tratto, int dopo) {
+        const auto fine = std::find_if(poligonale.rbegin(), poligonale.rend(), di(tratto));
+        const auto inizio = std::ranges::find_if(poligonale, di(dopo));
+        return fine != poligonale.rend() && inizio != poligonale.end() &&
+               Lunghezza(Punto(*inizio) - Punto(*fine)) < StessoPosto;
+    };
+    int davanti = std::min(uno, altro), dietro = std::max(uno, altro);
+    if (!prosegue(davanti, dietro) && prosegue(dietro, davanti)) std::swap(davanti, dietro);
+    if (prosegue(davanti, dietro)) poligonale.erase(std::ranges::find_if(poligonale, di(dietro)));
+    std::ranges::stable_partition(poligonale, [=](const VerticePoligonale& v) { return v.Tratto != dietro; });
+    RinominaTronco(poligonale, dietro, davanti);
 }
 
 QStringList RinumeraVertici(Poligonale& p, bool perTronco) {

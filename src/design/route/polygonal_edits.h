@@ -18,6 +18,9 @@ EsitoPoligonale CalcolaProgressivePoligonale(Poligonale&, const ListaTronchi&, d
 
 // Gives the vertices of a stretch to another, with the branches that go on from it.
 void RinominaTronco(Poligonale&, int vecchio, int nuovo);
+// Two stretches become one, with the number of the one that comes first on the road: see SommaTronchi of the
+// route (joined_stretches.h). Where they touch one vertex is enough.
+void SommaTronchi(Poligonale&, int uno, int altro);
 
 // One stretch stands in one place: rows that were appended to it elsewhere join it.
 void RaggruppaTronchi(Poligonale&);

@@ -191,7 +191,7 @@ class TFinEditaInputPoligonale : public FinestraPoligonale {
         }
         Modello->Cambia([=](Tabella& vertici) {
             Poligonale poligonale = LeggiRecord<VerticePoligonale>(vertici);
-            RinominaTronco(poligonale, tronco, altro);
+            SommaTronchi(poligonale, tronco, altro);
             RiscriviRecord(vertici, poligonale);
             Ordina(vertici);
         });

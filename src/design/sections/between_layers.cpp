@@ -153,7 +153,8 @@ Allargato ControllaEstremi(PuntiSezione& strato, const PuntiSezione& riferimento
     const auto aggiungi = [&](const RPSez& estremo, const Pezzo* pezzo, double distanza,
                               const QString& nota) {
         double quota = *estremo.Quota;
-        if (pezzo)
+        if (pezzo &&
+            !StessaDistanza(pezzo->Linea.P1.Est, pezzo->Linea.P2.Est))  // an upright one leads nowhere
             quota = InterpolaQuota({pezzo->Linea.P1.Est, 0, pezzo->Linea.P1.Nord},
                                    {pezzo->Linea.P2.Est, 0, pezzo->Linea.P2.Nord}, {distanza, 0});
         // Beyond the end there may be points without an elevation.

@@ -3,62 +3,64 @@
 #include <algorithm>
 
 #include "cad/editor/editor.h"
-#include "cad/geometry/angles.h"
 #include "cad/geometry/elevations.h"
 #include "design/route/axis_crossings.h"
 #include "design/route/road.h"
 #include "design/sections/section_points.h"
 #include "jobs/measured_layers.h"
+#include "jobs/section_names.h"
 #include "jobs/tables/table_file.h"
 #include "platform/text.h"
 
 namespace {
 
-constexpr double LungoAsse = 0.001;  // radians: what runs along the axis doesn't cross it
+std::optional<RSez> SezioneDaTraccia(const IncrociAsse& asse, Traccia traccia, PostiSezioni* incerte) {
+    // Drawn without elevations, or not snapped to a point, it lies at 0.
+    for (Punto3& v : traccia)
+        if (v.Quota == 0) v.Quota = SenzaQuota;
+    const std::optional<IncrocioTraccia> incrocio =
+        IncrocioDellaSezione(asse, {traccia.begin(), traccia.end()});
+    if (!incrocio) return {};
+    const IncrociAsse::Incrocio& dove = incrocio->Dove;
+    const size_t i = incrocio->Lato;
+    const Punto3 da = traccia[i - 1], a = traccia[i];
 
-// Drawn without elevations it lies at 0 as a whole.
-bool Piatta(const Traccia& traccia) {
-    return std::ranges::all_of(traccia, [](const Punto3& v) { return v.Quota == 0; });
+    // The vertex on the axis; between two of them it is a new one.
+    const size_t centro = Distanza2D(da, dove.Punto) < StessoPosto ? i - 1 : i;
+    if (Distanza2D(traccia[centro], dove.Punto) >= StessoPosto)
+        traccia.insert(traccia.begin() + qsizetype(i), Punto3(dove.Punto, InterpolaQuota(da, a, dove.Punto)));
+
+    const double d = dove.Direzione;
+    const PostoTronco posto{dove.Tratto, dove.Progressiva, dove.Punto, {std::sin(d), -std::cos(d)}, {}};
+    const bool versoDestra = Scalare(posto.ADestra, Punto(a) - da) > 0;
+    RSez sezione{TestaSezione(posto, 0), {}};
+    for (size_t n = 0; n < traccia.size(); ++n) {
+        const Punto3& v = traccia[n];
+        RPSez punto{.Strato = StratoTerreno, .Punto = QString::number(n + 1), .Est = v.Est, .Nord = v.Nord};
+        if (n != centro) punto.DAsse = Distanza2D(v, dove.Punto) * ((n > centro) == versoDestra ? 1 : -1);
+        if (HaQuota(v.Quota)) punto.Quota = v.Quota;
+        sezione.Punti.push_back(punto);
+    }
+    if (!versoDestra) std::reverse(sezione.Punti.begin(), sezione.Punti.end());
+    const auto capo = [](const RPSez& p) { return CapoElemento(Punto3(p.Est, p.Nord, SenzaQuota)); };
+    sezione.Testa.VI = capo(sezione.Punti.front()), sezione.Testa.VF = capo(sezione.Punti.back());
+    if (incerte && incrocio->Incerto) incerte->insert({dove.Tratto, dove.Progressiva});
+    return sezione;
 }
 
-std::optional<RSez> SezioneDaTraccia(const IncrociAsse& asse, Traccia traccia) {
-    if (Piatta(traccia))
-        for (Punto3& v : traccia) v.Quota = SenzaQuota;
-    for (size_t i = 1; i < traccia.size(); ++i) {
-        const Punto3 da = traccia[i - 1], a = traccia[i];
-        const Punto verso = Punto(a) - da;
-        const std::vector<IncrociAsse::Incrocio> incroci = asse.Trova({da, a});
-        const auto dove = std::find_if(incroci.begin(), incroci.end(), [&](const IncrociAsse::Incrocio& i) {
-            return std::abs(Vettoriale(Direzione(i.Direzione), verso)) > LungoAsse * Lunghezza(verso);
-        });
-        if (dove == incroci.end()) continue;
-
-        // The vertex on the axis; between two of them it is a new one.
-        size_t centro = Distanza2D(da, dove->Punto) < StessoPosto ? i - 1 : i;
-        if (Distanza2D(traccia[centro], dove->Punto) >= StessoPosto)
-            traccia.insert(traccia.begin() + qsizetype(i),
-                           Punto3(dove->Punto, InterpolaQuota(da, a, dove->Punto)));
-
-        const double d = dove->Direzione;
-        const PostoTronco posto{
-            dove->Tratto, dove->Progressiva, dove->Punto, {std::sin(d), -std::cos(d)}, {}};
-        const bool versoDestra = Scalare(posto.ADestra, verso) > 0;
-        RSez sezione{TestaSezione(posto, 0), {}};
-        for (size_t n = 0; n < traccia.size(); ++n) {
-            const Punto3& v = traccia[n];
-            RPSez punto{
-                .Strato = StratoTerreno, .Punto = QString::number(n + 1), .Est = v.Est, .Nord = v.Nord};
-            if (n != centro)
-                punto.DAsse = Distanza2D(v, dove->Punto) * ((n > centro) == versoDestra ? 1 : -1);
-            if (HaQuota(v.Quota)) punto.Quota = v.Quota;
-            sezione.Punti.push_back(punto);
-        }
-        if (!versoDestra) std::reverse(sezione.Punti.begin(), sezione.Punti.end());
-        const auto capo = [](const RPSez& p) { return CapoElemento(Punto3(p.Est, p.Nord, SenzaQuota)); };
-        sezione.Testa.VI = capo(sezione.Punti.front()), sezione.Testa.VF = capo(sezione.Punti.back());
-        return sezione;
-    }
-    return {};
+// Places that have a section already, or get one here. Gives how many were left out.
+int TogliPresenti(ListaSezioni& sezioni, const Percorso& percorso) {
+    constexpr double Vicino = 0.02;
+    PostiSezioni posti;
+    for (const ElementoPercorso& e : percorso)
+        if (e.Tipo == Elemento::Sezione) posti.insert({e.Tratto, e.Progres});
+    return int(std::erase_if(sezioni, [&](const RSez& s) {
+        const ElementoPercorso& t = s.Testa;
+        const auto vicino = posti.lower_bound({t.Tratto, t.Progres - Vicino});
+        if (vicino != posti.end() && *vicino <= std::pair(t.Tratto, t.Progres + Vicino)) return true;
+        posti.insert({t.Tratto, t.Progres});
+        return false;
+    }));
 }
 
 // What both entries of the menu have in common; completa finishes the sections that were found.
@@ -67,18 +69,36 @@ void AggiungiSezioni(Editor& editor, const Lavoro& lavoro, const std::vector<Tra
     StradaInModifica strada;
     if (!strada.Apri(lavoro, "sezins", editor.voce)) return;
     Percorso percorso = strada.Ora.Percorso;
-    ListaSezioni sezioni = SezioniDaTracce(percorso, tracce);
+    PostiSezioni incerte;
+    ListaSezioni sezioni = SezioniDaTracce(percorso, tracce, &incerte);
+    const int presenti = TogliPresenti(sezioni, percorso);
     for (RSez& sezione : sezioni) completa(sezione);
     const PuntiSezione punti = InserisciSezioni(percorso, strada.Ora.Tronchi, sezioni, CodiciUsati(lavoro));
-    MettiSezioni(strada.Ora, percorso, punti);
-    if (!strada.Salva(editor.voce)) return;
+    if (!sezioni.empty()) {
+        MettiSezioni(strada.Ora, percorso, punti);
+        if (!strada.Salva(editor.voce)) return;
+    }
     editor.voce.ScriviMessaggio(Componi(Traduci("Sezioni inserite: %d"), {sezioni.size()}));
-    if (const auto senza = std::ranges::count_if(punti, [](const RPSez& p) { return !p.Quota; }); senza > 0)
-        editor.voce.Messaggio(
-            Componi(Traduci("Il disegno non ha quote in %d punti di terreno su %d, e nemmeno il rilievo: "
-                            "restano senza, da scrivere in SEZIONI > EDITA SEZIONE."),
-                    {int(senza), int(punti.size())}),
-            IconaAvviso);
+
+    QStringList avvisi;
+    if (presenti > 0) avvisi += Componi(Traduci("Sezioni che c'erano già, non ripetute: %d"), {presenti});
+    std::set<int> dubbie, senzaQuota;
+    for (const ElementoPercorso& e : percorso)
+        if (e.Tipo == Elemento::Sezione && e.Origine.Riga < 0 && incerte.contains({e.Tratto, e.Progres}))
+            dubbie.insert(e.CodSez);
+    int senza = 0;
+    for (const RPSez& p : punti)
+        if (!p.Quota) senzaQuota.insert(p.Sezione), ++senza;
+    if (!dubbie.empty())
+        avvisi += Componi(Traduci("Sezioni con una traccia che attraversa la strada in più punti, messe dove "
+                                  "la incontra più vicino alla sua metà: %s"),
+                          {ElencoSezioni(percorso, dubbie, strada.Ora.Tronchi)});
+    if (senza > 0)
+        avvisi += Componi(Traduci("Il disegno non ha quote in %d punti di terreno su %d, e nemmeno il "
+                                  "rilievo: restano senza, da scrivere in SEZIONI > EDITA SEZIONE."),
+                          {senza, int(punti.size())}) +
+                  '\n' + ElencoSezioni(percorso, senzaQuota, strada.Ora.Tronchi);
+    if (!avvisi.isEmpty()) editor.voce.Messaggio(avvisi.join("\n\n"), IconaAvviso);
 }
 
 }  // namespace
@@ -86,18 +106,19 @@ void AggiungiSezioni(Editor& editor, const Lavoro& lavoro, const std::vector<Tra
 std::vector<Traccia> TracceSelezionate(const Disegno& disegno, char tipo) {
     std::vector<Traccia> tracce;
     for (const InfoEntita& e : disegno.ListaEntita()) {
-        if (e.Tipo != tipo || !disegno.Comprende(FiltroEntita::Selezionate, e)) continue;
+        if (e.Tipo != tipo || e.Gruppo != 0 || !disegno.Comprende(FiltroEntita::Selezionate, e)) continue;
         tracce.push_back(tipo == 'L' ? Traccia{e.Punto1, e.Punto2}
                                      : Traccia(e.Vertici().begin(), e.Vertici().end()));
     }
     return tracce;
 }
 
-ListaSezioni SezioniDaTracce(const Percorso& percorso, const std::vector<Traccia>& tracce) {
+ListaSezioni SezioniDaTracce(const Percorso& percorso, const std::vector<Traccia>& tracce,
+                             PostiSezioni* incerte) {
     const IncrociAsse asse{Asse(percorso)};
     ListaSezioni sezioni;
     for (const Traccia& traccia : tracce)
-        if (std::optional<RSez> sezione = SezioneDaTraccia(asse, traccia))
+        if (std::optional<RSez> sezione = SezioneDaTraccia(asse, traccia, incerte))
             sezioni.push_back(std::move(*sezione));
     std::stable_sort(sezioni.begin(), sezioni.end(), [](const RSez& a, const RSez& b) {
         return std::pair(a.Testa.Tratto, a.Testa.Progres) < std::pair(b.Testa.Tratto, b.Testa.Progres);
@@ -205,14 +226,26 @@ PuntiSezione LeggiSezioneDisegnata(const Disegno& disegno, const ListaStrati& st
     for (const InfoLayer& layer : disegno.Tab().ListaLayer)
         codici.push_back(std::max(CodiceStrato(strati, layer.Nome), 0));
     PuntiSezione punti;
-    for (const InfoEntita& e : disegno.ListaEntita())
-        for (const Vertice& v : e.Vertici()) {
+    for (const InfoEntita& e : disegno.ListaEntita()) {
+        std::vector<Vertice> vertici = e.Vertici();
+        if (vertici.empty()) continue;
+        const int suo = IndiceStrato(strati, codici[vertici.front().Layer]);
+        if (suo >= 0 && strati[suo].Tipo == StratoStruttura) {
+            // The next outline begins with the next polyline.
+            if (vertici.size() > 2 && Distanza2D(vertici.front(), vertici.back()) >= Tolleranza)
+                vertici.push_back(vertici.front());
+        } else if (suo >= 0 && PuntiStrato{0, strati[suo].Tipo}.DaOrdinare() &&
+                   vertici.front().Est > vertici.back().Est) {
+            std::ranges::reverse(vertici);
+        }
+        for (const Vertice& v : vertici) {
             const int strato = codici[v.Layer];
             punti.push_back({.Strato = strato,
                              .Origin = delProgetto.contains(strato) ? DelProgetto : "DX",
                              .DAsse = v.Est,
                              .Quota = quotaZero + v.Nord / fattore});
         }
+    }
     return punti;
 }
 

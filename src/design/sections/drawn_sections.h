@@ -1,4 +1,6 @@
 #pragma once
+#include <set>
+
 #include "design/route/new_sections.h"
 #include "jobs/archives/points.h"
 #include "jobs/layers.h"
@@ -11,12 +13,14 @@ struct Lavoro;
 // Sections that were drawn: their traces in the plan, or the points of one in a drawing of its own.
 
 using Traccia = std::vector<Punto3>;
-std::vector<Traccia> TracceSelezionate(const Disegno&, char tipo);  // lines or polylines
+// Lines or polylines; without what this program has drawn as a plan.
+std::vector<Traccia> TracceSelezionate(const Disegno&, char tipo);
 
-// Where each trace crosses the axis first. The sections stand in the order of the road; each has the vertices
-// of its trace from left to right, one of them on the axis. They have no code yet. A trace that lies at 0 has
-// no elevations.
-ListaSezioni SezioniDaTracce(const Percorso&, const std::vector<Traccia>&);
+// Where each trace crosses the axis (IncrocioDellaSezione). The sections stand in the order of the road; each
+// has the vertices of its trace from left to right, one of them on the axis. They have no code yet. A vertex
+// at 0 has no elevation. incerte: gets the places of those whose traces cross the road elsewhere, too.
+using PostiSezioni = std::set<std::pair<int, double>>;  // stretch, chainage
+ListaSezioni SezioniDaTracce(const Percorso&, const std::vector<Traccia>&, PostiSezioni* incerte = nullptr);
 // What the points are called, and whether the head has their elevations, depends on what the trace was.
 void CompletaDaLinea(RSez&, bool conQuote);
 void CompletaDaPolilinea(RSez&, const IndicePosti& rilievo);

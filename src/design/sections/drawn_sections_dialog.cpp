@@ -7,9 +7,11 @@
 #include "design/route/road.h"
 #include "design/route/route_edits.h"
 #include "design/route/route_tree_widget.h"
+#include "design/sections/axis_points.h"
 #include "design/sections/drawn_sections.h"
 #include "design/sections/section_dialogs.h"
 #include "design/sections/section_marks.h"
+#include "design/sections/section_points.h"
 #include "platform/paths.h"
 #include "platform/text.h"
 
@@ -44,7 +46,7 @@ class TFinImportaSezioniDxf : public FinestraImpostazioni {
         Riga(Traduci("Tronco di destinazione:"), Tronco);
         Aggiungi({{Dati.Progressiva, "", "", TESTO("Progressiva di inserimento:")},
                   {Dati.Aggiungi, "", "", TESTO("Aggiungi alla sezione:"),
-                   Scelte{TESTO("Cancella punti di sezione esistenti"),
+                   Scelte{TESTO("Cancella punti esistenti degli strati importati"),
                           TESTO("Aggiungi a punti di sezione esistenti")}}});
 
         MostraPercorso(*Griglia, *Modello);
@@ -89,9 +91,9 @@ class TFinImportaSezioniDxf : public FinestraImpostazioni {
         const std::optional<Disegno> disegno =
             LeggiPerCalcoli(Editor_, Dati.File, "O", TESTO("Errore nella lettura del file di input!"));
         if (!disegno) return false;
+        const ListaStrati strati = CaricaStrati(Lavoro_);
         PuntiSezione presenti = LeggiRecord<RPSez>(Tabelle[1]);
-        PuntiSezione punti =
-            LeggiSezioneDisegnata(*disegno, CaricaStrati(Lavoro_), presenti, Dati.QuotaZero, Dati.Rapporto);
+        PuntiSezione punti = LeggiSezioneDisegnata(*disegno, strati, presenti, Dati.QuotaZero, Dati.Rapporto);
         if (punti.empty())
             return Rifiuta(Campo(Dati.File),
                            Traduci("Il file non contiene polilinee con i punti della sezione"));
@@ -100,12 +102,18 @@ class TFinImportaSezioniDxf : public FinestraImpostazioni {
         const size_t importati = punti.size();
 
         const int codice = CollocaPunti(percorso, Tronchi, posto, punti, CodiciUsati(Lavoro_));
-        if (Dati.Aggiungi) {
-            std::erase_if(presenti, [codice](const RPSez& p) { return p.Sezione != codice; });
-            punti.insert(punti.begin(), presenti.begin(), presenti.end());
-        }
+        std::set<int> importatiStrati;
+        for (const RPSez& p : punti) importatiStrati.insert(p.Strato);
+        std::erase_if(presenti, [&](const RPSez& p) {
+            return p.Sezione != codice || (!Dati.Aggiungi && importatiStrati.contains(p.Strato));
+        });
+        OrdinaPuntiSezione(presenti, strati);
+        punti.insert(punti.begin(), presenti.begin(), presenti.end());
+        std::vector<PuntiStrato> divisi = DividiPerStrato(std::move(punti), strati);
+        for (PuntiStrato& s : divisi) s.Ordina();
         Strada strada = LeggiStrada(Tabelle, Lavoro_);
-        MettiSezioni(strada, percorso, punti);
+        MettiSezioni(strada, percorso, Riunisci(std::move(divisi)));
+        const QString spostati = CediSullAsse(strada, LeggiRecord<RPSez>(Tabelle[1]));
         const auto corrette = [&](const Tabella&, const Tabella& ora) {
             return std::vector{VoceCorrette(Lavoro_, Tabelle.Salvata(1), ora)};
         };
@@ -114,6 +122,7 @@ class TFinImportaSezioniDxf : public FinestraImpostazioni {
         Editor_.voce.ScriviMessaggio(
             Componi(Traduci("Punti di sezione importati: %d. Su layer che non sono strati del lavoro: %d"),
                     {importati, senzaStrato}));
+        if (!spostati.isEmpty()) Editor_.voce.ScriviMessaggio(spostati);
         return true;
     }
 

@@ -3,6 +3,7 @@
 #include <QtWidgets/QHeaderView>
 
 #include "cad/editor/editor.h"
+#include "design/sections/axis_points.h"
 #include "design/sections/earthworks_listings.h"
 #include "design/sections/layer_pairs.h"
 #include "design/sections/section_choice_dialog.h"
@@ -119,8 +120,20 @@ class FinestraCoppie : public FinestraTabella {
     QComboBox* const Quali;
 };
 
-QStringList NoteComputo(const Lavoro& lavoro, const Computo& computo) {
+QStringList NoteComputo(const Lavoro& lavoro, const Computo& computo, const Percorso& percorso) {
     QStringList note;
+    const std::set<int> livellate = SezioniLivellate(percorso);
+    std::set<int> conDue;
+    for (const RSez& s : computo.Sezioni)
+        if (const auto cede = CedeSullAsse(s.Punti, StratoTerreno, livellate.contains(s.Testa.CodSez));
+            cede && cede->Prima)
+            conDue.insert(s.Testa.CodSez);
+    if (!conDue.empty())
+        note +=
+            Traduci(
+                "ATTENZIONE! Sezioni in cui il terreno sull'asse, interpolato dal programma, non va con i "
+                "punti misurati:") +
+            "\n  " + ElencoSezioni(percorso, conDue, computo.Tronchi);
     if (!lavoro.Dati().Booleano("PROCESS", "IntExt", true))
         note += Traduci(
             "Le scarpate sono prolungate fino al terreno, anche se CALCOLA ha spento \"Calcolo punti "
@@ -192,8 +205,9 @@ void Calcola(Editor& editor, const Lavoro& lavoro, QWidget* genitore, std::optio
                                finestra.Scelta() == ScelteCoppie::Riferiti);
     voce.Avanzamento(3, Passi);
     if (formula) {
-        computo.Note = NoteComputo(lavoro, computo);
-        computo.Oblique = SezioniOblique(LeggiRecord<ElementoPercorso>(sezioni->Percorso), computo.Sezioni);
+        const Percorso percorso = LeggiRecord<ElementoPercorso>(sezioni->Percorso);
+        computo.Note = NoteComputo(lavoro, computo, percorso);
+        computo.Oblique = SezioniOblique(percorso, computo.Sezioni);
     }
     const Listato listato = formula ? ListatoVolumi(computo, *formula) : ListatoAree(computo);
     voce.Avanzamento(4, Passi);

@@ -81,6 +81,15 @@ void SpiegaProgetto(Listato& elenco, const Computo& c, RCoppiaStrati coppia) {
     }
 }
 
+std::vector<int> TrattiConUnaSezione(const ListaSezioni& sezioni) {
+    std::map<int, int> quante;
+    for (const RSez& s : sezioni) ++quante[s.Testa.Tratto];
+    std::vector<int> tratti;
+    for (const auto& [tratto, numero] : quante)
+        if (numero == 1) tratti.push_back(tratto);
+    return tratti;
+}
+
 }  // namespace
 
 QString FormulaArea(const RTrapezio& t) {
@@ -160,14 +169,18 @@ Listato ListatoVolumi(const Computo& c, FormulaVolumi formula) {
         };
         ScavoRiporto totale, insieme;
         int tronchi = 0;
+        const auto comincia = [&](int tratto) {
+            totale = {};
+            elenco.Spazio();
+            elenco.Testo(Componi(Traduci("Tronco %s"), {NomeTronco(c.Tronchi, tratto)}));
+            elenco.Spazio();
+        };
+        const auto concludi = [&] {
+            elenco.Totale({{}, {}, {}, {}, Traduci("TOTALE mc."), totale.Scavo, totale.Riporto});
+        };
         for (size_t i = 0; i < volumi.size(); ++i) {
             const RVolume& v = volumi[i];
-            if (i == 0 || tronco(i) != tronco(i - 1)) {
-                totale = {}, ++tronchi;
-                elenco.Spazio();
-                elenco.Testo(Componi(Traduci("Tronco %s"), {NomeTronco(c.Tronchi, tronco(i))}));
-                elenco.Spazio();
-            }
+            if (i == 0 || tronco(i) != tronco(i - 1)) comincia(tronco(i)), ++tronchi;
             totale += v.Volume, insieme += v.Volume;
             if (conta(v)) {
                 rigaSezione(v.Sezione1);
@@ -179,8 +192,10 @@ Listato ListatoVolumi(const Computo& c, FormulaVolumi formula) {
             if (!ultimo) continue;
             // Walls need not be everywhere.
             if (strato1 != strato2) Avverti(elenco, c, coppia, SenzaStrato, tronco(i));
-            elenco.Totale({{}, {}, {}, {}, Traduci("TOTALE mc."), totale.Scavo, totale.Riporto});
+            concludi();
         }
+        if (strato1 != strato2)
+            for (const int tratto : TrattiConUnaSezione(c.Sezioni)) comincia(tratto), concludi();
         if (tronchi > 1) {
             elenco.Spazio();
             elenco.Totale({{}, {}, {}, {}, Traduci("SOMMA mc."), insieme.Scavo, insieme.Riporto});

@@ -2,8 +2,6 @@
 
 #include "cad/geometry/angles.h"
 
-static constexpr double Interlinea = 1.6;
-
 static void Sposta(Scritta& s, double altezza) {
     s.Posto.Nord += altezza, s.Ingombro.MinNord += altezza, s.Ingombro.MaxNord += altezza;
 }

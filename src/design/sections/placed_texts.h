@@ -18,6 +18,8 @@ class ScritteCollocate {
  public:
     ScritteCollocate(const Penna&, Sovrapposizioni);
 
+    static constexpr double Interlinea = 1.6;  // from line to line, by the height of the letters
+
     enum Via { Su, Giu };  // where a text goes when another one is in its way
     void Scrivi(Scritta, Via);
     double Larghezza(const QString&, double altezza, bool equispaziata = false) const;

@@ -120,7 +120,7 @@ class Elaborazione {
         bool ordinati = false;
         for (PuntiStrato& s : Strati) {
             TogliCalcolati(s);
-            ordinati |= s.Ordina();
+            ordinati |= s.OrdinaScritti();
         }
         if (ordinati) Dettaglio(Traduci("Alcuni punti sono stati ordinati"));
 

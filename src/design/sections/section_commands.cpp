@@ -176,7 +176,8 @@ void CancellaNoteSezioni(const Lavoro& lavoro, Interlocutore& voce) {
                         OkAnnulla | IconaDomanda | SecondoPredefinito, voce) != RispostaOk)
         return;
     const auto togli = [](Strada& strada) {
-        for (RPSez& p : strada.Punti) p.Nota.clear();
+        for (RPSez& p : strada.Punti)
+            if (!DiBonifica(p)) p.Nota.clear();
     };
     if (CambiaStrada(lavoro, voce, {}, togli))
         voce.Messaggio(Traduci("Elimina Note - Operazione terminata"), IconaInformazione);

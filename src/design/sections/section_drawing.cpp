@@ -38,13 +38,16 @@ QString TestoAree(const AreaStrato& a, const ListaStrati& strati) {
 class SezioneDisegnata {
  public:
     SezioneDisegnata(const Penna& penna, const RSez& sezione, const ListaStrati& strati,
-                     const DatiDisegnoSezioni& dati, const RiferimentoSezioni& riferimento)
+                     const DatiDisegnoSezioni& dati, const RiferimentoSezioni& riferimento,
+                     const AreeSezioni& aree, size_t numero)
         : Penna_(penna),
           Tavola(penna, dati.Righe, dati.ScalaDistanze, Sovrapposizioni(dati.Sovrapposte)),
           Sezione(sezione),
           Strati(strati),
           Dati(dati),
           Riferimento(riferimento),
+          Aree(aree),
+          Numero(numero),
           Rapporto(double(dati.ScalaDistanze) / dati.ScalaAltezze),
           Punti(sezione.Punti),
           Scritte(penna, Sovrapposizioni(dati.Sovrapposte)) {
@@ -239,9 +242,9 @@ class SezioneDisegnata {
         };
         if (!coppia || std::ranges::any_of(CoppieScritte, uguale)) return;
         CoppieScritte.push_back(*coppia);
-        PuntiSezione punti = Sezione.Punti;
-        OrdinaPuntiSezione(punti, Strati);
-        const AreaStrato area{*coppia, CalcolaAreaTraStrati(punti, Strati, *coppia)};
+        const auto sua = std::ranges::find_if(Aree.Coppie, uguale);
+        if (sua == Aree.Coppie.end()) return;
+        const AreaStrato area{*coppia, Aree.Aree[size_t(sua - Aree.Coppie.begin())][Numero]};
         for (size_t i = 0; i < area.Area.Trapezi.size(); ++i) {
             const RTrapezio& t = area.Area.Trapezi[i];
             const QString numero = 'A' + QString::number(i + 1);
@@ -327,9 +330,13 @@ class SezioneDisegnata {
             const double x = riga.Disposizione == LiberoCentro     ? 0
                              : riga.Disposizione == LiberoSinistra ? Da
                                                                    : aDestra;
+            const bool sullaTavola = riga.Disposizione == LiberoCentro || riga.Disposizione == LiberoSinistra;
             const auto scrivi = [&](const QString& testo) {
-                Scritte.Scrivi({riga.Layer, testo, Punto{x, inBase ? 0 : sopra} + spostamento, h, 0,
-                                riga.Codice == "AREA", true},
+                // Above the table the last line stands where a single one would.
+                const double righe =
+                    sullaTavola ? double(testo.count('\n')) * ScritteCollocate::Interlinea : 0;
+                Scritte.Scrivi({riga.Layer, testo, Punto{x, inBase ? 0 : sopra + righe * h} + spostamento, h,
+                                0, riga.Codice == "AREA", true},
                                inBase ? Giu : Su);
             };
             if (riga.Codice == "NSEZ") {
@@ -345,9 +352,13 @@ class SezioneDisegnata {
 
     void DisegnaStrato(const RStrato& strato) {
         const std::vector<Punto> linea = LineaStrato(Sezione.Punti, strato.Codice);
-        // Two points of a structure are no outline yet.
-        const std::vector<Anello> parti =
-            strato.Tipo == StratoStruttura && linea.size() > 2 ? Contorni(linea) : std::vector<Anello>{linea};
+        std::vector<Anello> parti{linea};
+        if (strato.Tipo == StratoStruttura) {
+            parti = Contorni(linea);
+            // Two points are no outline yet.
+            if (const size_t resto = PuntiAperti(linea); resto == 2)
+                parti.emplace_back(linea.end() - 2, linea.end());
+        }
         Penna_.Layer(strato.Nome, strato.Colore);
         for (const Anello& parte : parti) {
             std::vector<Vertice> vertici;
@@ -384,6 +395,8 @@ class SezioneDisegnata {
     const ListaStrati& Strati;
     const DatiDisegnoSezioni& Dati;
     const RiferimentoSezioni Riferimento;
+    const AreeSezioni& Aree;
+    const size_t Numero;  // of the section, there
     const double Rapporto;
 
     PuntiSezione Punti;  // from left to right
@@ -448,9 +461,21 @@ std::optional<RiferimentoSezioni> LeggiRiferimento(const QString& scritto) {
     return RiferimentoSezioni{relativo, *valore};
 }
 
+AreeSezioni AreePerDisegno(const ListaSezioni& sezioni, const ListaStrati& strati,
+                           const std::vector<RigaFincatura>& righe, const OpzioniSezioni& opzioni) {
+    AreeSezioni aree;
+    for (const RigaFincatura& riga : righe) {
+        const int strato = IndiceStrato(strati, riga.Strato);
+        if (!riga.Attiva || riga.Codice != "AREA" || strato < 0) continue;
+        if (const auto coppia = CoppiaRiferita(strati, strati[strato])) aree.Coppie.push_back(*coppia);
+    }
+    if (!aree.Coppie.empty()) aree.Aree = CalcolaAree(sezioni, strati, aree.Coppie, opzioni, true);
+    return aree;
+}
+
 std::optional<QStringList> DisegnaSezioni(const Penna& penna, const ListaSezioni& sezioni,
                                           const ListaStrati& strati, const DatiDisegnoSezioni& dati,
-                                          Interlocutore& voce) {
+                                          const AreeSezioni& aree, Interlocutore& voce) {
     const RiferimentoSezioni riferimento =
         LeggiRiferimento(dati.QuotaRiferimento).value_or(RiferimentoSezioni());
     std::vector<SezioneDisegnata> disegnate;
@@ -462,7 +487,7 @@ std::optional<QStringList> DisegnaSezioni(const Penna& penna, const ListaSezioni
     };
     for (const RSez& sezione : sezioni) {
         if (!prosegui()) return {};
-        disegnate.emplace_back(penna, sezione, strati, dati, riferimento);
+        disegnate.emplace_back(penna, sezione, strati, dati, riferimento, aree, disegnate.size());
         cella.Allarga(disegnate.back().Ingombro());
         if (!disegnate.back().HaQuote()) vuote << sezione.Testa.NomeSez;
     }

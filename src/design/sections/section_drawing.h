@@ -3,7 +3,7 @@
 
 #include "cad/entities/pen.h"
 #include "design/bands/row_sets.h"
-#include "jobs/archives/sections.h"
+#include "design/sections/areas.h"
 #include "platform/setting_rows.h"
 
 // Cross sections on a sheet, each with the lines of its layers, a table of the data of its points below them,
@@ -50,7 +50,16 @@ struct RiferimentoSezioni {
 };
 std::optional<RiferimentoSezioni> LeggiRiferimento(const QString&);
 
+// What the bill says between a layer and the one that it refers to, for the rows that ask for it. Of the
+// sections as they are stored.
+struct AreeSezioni {
+    std::vector<RCoppiaStrati> Coppie;
+    std::vector<std::vector<AreaTraStrati>> Aree;  // of every pair all sections
+};
+AreeSezioni AreePerDisegno(const ListaSezioni&, const ListaStrati&, const std::vector<RigaFincatura>&,
+                           const OpzioniSezioni&);
+
 // As columns of equal cells. The sections are drawn as they are handed over, processed or not. The result are
 // the names of those that have no elevations to draw; nothing when the user gives up.
 std::optional<QStringList> DisegnaSezioni(const Penna&, const ListaSezioni&, const ListaStrati&,
-                                          const DatiDisegnoSezioni&, Interlocutore&);
+                                          const DatiDisegnoSezioni&, const AreeSezioni&, Interlocutore&);

@@ -98,17 +98,20 @@ void DisegnoSezioni(Editor& editor, const Lavoro& lavoro, QWidget* genitore, boo
     ListaSezioni daDisegnare = scelte.Fra(sezioni->Sezioni);
     QString prefisso = "S_";
     if (singola) prefisso += PerNomeFile(daDisegnare.front().Testa.NomeSez) + '_';
-    if (dati.Calcola) ElaboraSezioni(daDisegnare, strati, LeggiOpzioni(lavoro, voce));
-    EseguiDisegno(
-        editor, genitore, lavoro,
-        {.Prefisso = prefisso, .Modello = Prototipo::Sezioni, .Scala = double(dati.ScalaDistanze)},
-        [&](const Penna& penna) {
-            const std::optional<QStringList> vuote = DisegnaSezioni(penna, daDisegnare, strati, dati, voce);
-            if (vuote && !vuote->empty())
-                voce.Messaggio(Traduci("Attenzione! Nessun dato trovato sulla sezione ") + vuote->join(", "),
-                               IconaAvviso);
-            return vuote.has_value();
-        });
+    const OpzioniSezioni opzioni = LeggiOpzioni(lavoro, voce);
+    const AreeSezioni aree = AreePerDisegno(daDisegnare, strati, dati.Righe, opzioni);
+    if (dati.Calcola) ElaboraSezioni(daDisegnare, strati, opzioni);
+    EseguiDisegno(editor, genitore, lavoro,
+                  {.Prefisso = prefisso, .Modello = Prototipo::Sezioni, .Scala = double(dati.ScalaDistanze)},
+                  [&](const Penna& penna) {
+                      const std::optional<QStringList> vuote =
+                          DisegnaSezioni(penna, daDisegnare, strati, dati, aree, voce);
+                      if (vuote && !vuote->empty())
+                          voce.Messaggio(
+                              Traduci("Attenzione! Nessun dato trovato sulla sezione ") + vuote->join(", "),
+                              IconaAvviso);
+                      return vuote.has_value();
+                  });
 }
 
 }  // namespace

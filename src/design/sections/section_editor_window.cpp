@@ -8,13 +8,16 @@
 
 #include "cad/editor/editor.h"
 #include "design/route/road_window.h"
+#include "design/sections/axis_points.h"
 #include "design/sections/section_choice_dialog.h"
 #include "design/sections/section_dialogs.h"
 #include "design/sections/section_input.h"
 #include "design/sections/section_listings.h"
 #include "design/sections/section_marks.h"
+#include "design/sections/section_points.h"
 #include "forms/icons_widget.h"
 #include "jobs/layer_dialog.h"
+#include "jobs/section_names.h"
 #include "jobs/tables/column_titles.h"
 #include "jobs/tables/table_file.h"
 #include "output/reports/print_dialog.h"
@@ -96,7 +99,11 @@ class TFSezEdita : public FinestraStrada {
         RiprendiPosto();
         CambiaSezione(Corrente);
         // The work is in the grid, not in the choice of a section above it.
-        QTimer::singleShot(0, Griglia, qOverload<>(&QWidget::setFocus));
+        QTimer::singleShot(0, this, [this] {
+            if (ConRigaNuova) Griglia->VaiAMostrata(Modello->rowCount() - 1);
+            if (ConRigaNuova) VaiAlPrimoCampo();
+            Griglia->setFocus();
+        });
     }
 
  private:
@@ -214,6 +221,7 @@ class TFSezEdita : public FinestraStrada {
         if (Griglia->Finisci()) Corrente = indice;
         Elenco->setCurrentIndex(Corrente);
         if (Corrente != indice) return;
+        TogliRigaNuova();
         Avviso.clear();
         const ElementoPercorso& testa = Testa();
         // At once: who takes up unfinished work after a crash finds it here.
@@ -225,6 +233,8 @@ class TFSezEdita : public FinestraStrada {
         Modello->MostraSolo([this](int riga) { return SezioneDi(Tabelle[0], riga) == Testa().CodSez; });
         Griglia->VaiAMostrata(0);
         CambiaModo();
+        CominciaTerreno();
+        AggiornaMostrati();
     }
 
     void CambiaModo() {
@@ -383,9 +393,69 @@ class TFSezEdita : public FinestraStrada {
 
     bool Concludi() override {
         if (!Tabelle.Modificate()) return true;
+        const std::set<int> aperte = ConContorniAperti();
+        const QString domanda = Componi(
+            Traduci("In queste sezioni un contorno non torna al suo primo punto: %s\n\nSi chiude da sé alla "
+                    "fine dello strato: due muri scritti così ne fanno uno solo.\n\nSalvare lo stesso?"),
+            {ElencoSezioni(LeggiRecord<ElementoPercorso>(Tabelle[1]), aperte, Tronchi())});
+        if (!aperte.empty() && Voce.Messaggio(domanda, SiNo | IconaAvviso) != RispostaSi) return false;
         if (const std::vector<int> vuote = RigheSenzaPunto(Tabelle[0]); !vuote.empty())
             Modello->Elimina(vuote);
         return true;
+    }
+
+    // Those of the structures that were changed here.
+    std::set<int> ConContorniAperti() const {
+        using Linee = std::map<std::pair<int, int>, std::vector<Punto>>;
+        const auto strutture = [this](const Tabella& tabella) {
+            Linee linee;
+            for (const RPSez& p : LeggiRecord<RPSez>(tabella))
+                if (const int strato = IndiceStrato(Strati, p.Strato);
+                    strato >= 0 && Strati[strato].Tipo == StratoStruttura && p.Quota)
+                    linee[{p.Sezione, p.Strato}].push_back(PostoInSezione(p));
+            return linee;
+        };
+        std::set<int> aperte;
+        Linee erano = strutture(Tabelle.Salvata(0));
+        for (const auto& [dove, linea] : strutture(Tabelle[0]))
+            if (PuntiAperti(linea) > 2 && linea != erano[dove]) aperte.insert(dove.first);
+        return aperte;
+    }
+
+    bool SalvaTabelle() override {
+        if (!Tabelle.Modificate()) return FinestraStrada::SalvaTabelle();
+        Strada strada = LeggiStrada(Tabelle, IlLavoro);
+        const QString spostati = CediSullAsse(strada, LeggiRecord<RPSez>(Tabelle.Salvata(0)));
+        if (!SalvaStrada(Tabelle, IlLavoro, strada, Voce, ComeSalvare)) return false;
+        if (!spostati.isEmpty()) Voce.ScriviMessaggio(spostati);
+        return true;
+    }
+
+    // A section that has only the points on the axis with which it was made begins with its ground, in a new
+    // row. It is no change until something is typed there.
+    void CominciaTerreno() {
+        const PuntiSezione punti = PuntiDellaSezione(Tabelle[0], Testa().CodSez);
+        const bool nuova = !punti.empty() && punti.size() <= 2 && std::ranges::all_of(punti, MessoSullAsse);
+        if (!nuova || Tabelle.SoloLettura()) return Griglia->VaiAMostrata(0);
+        const int riga = punti.back().Origine.Riga + 1;
+        ConRigaNuova = Testa().CodSez;
+        Tabelle.Modifica(0).Inserisci(riga);
+        PuntoNuovo(Tabelle.Modifica(0), riga);
+        Modello->Ricarica();
+        Griglia->VaiARiga(riga);
+        VaiAlPrimoCampo();
+    }
+    void TogliRigaNuova() {
+        std::vector<int> vuote = ConRigaNuova ? RigheSenzaPunto(Tabelle[0]) : std::vector<int>();
+        std::erase_if(vuote, [this](int riga) { return SezioneDi(Tabelle[0], riga) != ConRigaNuova; });
+        ConRigaNuova = 0;
+        if (vuote.empty()) return;
+        Tabelle.Modifica(0).Elimina(vuote);
+        Modello->Ricarica();
+    }
+    void reject() override {
+        if (Griglia->Finisci()) TogliRigaNuova();
+        FinestraStrada::reject();
     }
 
     void RiprendiPosto() {
@@ -419,6 +489,7 @@ class TFSezEdita : public FinestraStrada {
     std::optional<Tabella> Archivio;  // the survey points, once they are asked for
     PuntiSezione Mostrati;
     int Corrente = 0, Vista = 0;  // which section, which way of entering
+    int ConRigaNuova = 0;         // the section that was given one to begin with
     QString Avviso;
     QTabBar* const Pagine = new QTabBar(this);
     QComboBox* const Elenco = new QComboBox(this);

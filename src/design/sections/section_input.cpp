@@ -2,6 +2,8 @@
 
 #include <numeric>
 
+#include "design/sections/section_points.h"
+
 namespace {
 
 RPSez Leggi(const Tabella& tabella, int riga) {
@@ -18,6 +20,13 @@ void ScriviDistanza(Tabella& tabella, int riga, double distanza) {
     const int campo = tabella.Campo(u"D_ASSE");
     const std::optional<double> prima = tabella.Numero(riga, campo);
     if (!prima || !StessaDistanza(*prima, distanza)) tabella.Scrivi(riga, campo, distanza);
+}
+
+// Where a distance is typed the point leaves its place in the plan, which is computed again.
+void SenzaCoordinate(Tabella& tabella, int riga) {
+    for (const auto campo : {u"EST", u"NORD"})
+        if (tabella.Numero(riga, tabella.Campo(campo)).value_or(0) != 0)
+            tabella.Scrivi(riga, tabella.Campo(campo), 0);
 }
 
 PuntiSezione DelloStrato(const PuntiSezione& punti, int strato) {
@@ -37,7 +46,8 @@ void SegnaSolo(PuntiSezione& punti, const RPSez& riferimento) {
 }
 
 void SpostaAsse(Tabella& tabella, const RPSez& nuovo, const PuntiSezione& strato) {
-    for (const RPSez& p : strato) ScriviDistanza(tabella, p.Origine.Riga, p.DAsse - nuovo.DAsse);
+    for (const RPSez& p : strato)
+        if (!MessoSullAsse(p)) ScriviDistanza(tabella, p.Origine.Riga, p.DAsse - nuovo.DAsse);
     ScriviDistanza(tabella, nuovo.Origine.Riga, 0);
 }
 
@@ -57,7 +67,12 @@ void DaParziale(Tabella& tabella, const RPSez& scritto, PuntiSezione strato) {
     const double posto = riferimento.DAsse;
     SegnaSolo(strato, riferimento);
     DistanzeDaParziali(strato, {});
-    for (const RPSez& p : strato) ScriviDistanza(tabella, p.Origine.Riga, p.DAsse + posto);
+    for (const RPSez& p : strato) {
+        const int riga = p.Origine.Riga;
+        if (!StessaDistanza(tabella.Numero(riga, tabella.Campo(u"D_ASSE")).value_or(0), p.DAsse + posto))
+            SenzaCoordinate(tabella, riga);
+        ScriviDistanza(tabella, riga, p.DAsse + posto);
+    }
 }
 
 // Where the axis is, as another point knows it: one of the same layer, else of any, else the head.
@@ -137,6 +152,15 @@ bool PuntoScritto(Tabella& tabella, int riga, int campo, Immissione come, const 
     static const QStringList Posto = {"QUOTA", "D_ASSE", "D_PARZ", "EST", "NORD"};
     if (Posto.contains(nome) && scritto.Autore() != AutorePunto::Progetto)
         tabella.Scrivi(riga, tabella.Campo(u"ORIGIN"), scritto.Origin = QString());
+    if (nome == "D_ASSE")
+        if (const auto prima =
+                std::ranges::find(mostrati, riga, [](const RPSez& p) { return p.Origine.Riga; });
+            prima != mostrati.end() && !StessaDistanza(prima->DAsse, scritto.DAsse)) {
+            SenzaCoordinate(tabella, riga);
+            if (MessoSullAsse(*prima))
+                for (const auto delPosto : {u"PUNTO", u"CCOLLEG"})
+                    tabella.Scrivi(riga, tabella.Campo(delPosto), QString());
+        }
     PuntiSezione strato = DelloStrato(mostrati, scritto.Strato);
 
     if (!HaDistanza(tabella, riga)) {

@@ -52,7 +52,8 @@ void OrdinaPerDistanza(PuntiSezione& punti) {
 void OrdinaPerDistanza(PuntiSezione& punti, const ListaStrati& strati) {
     std::vector<PuntiStrato> divisi = DividiPerStrato(std::move(punti), strati);
     std::vector<double> posti;
-    for (const PuntiStrato& strato : divisi) {
+    for (PuntiStrato& strato : divisi) {
+        strato.GiraGradini();
         const std::vector<double> suoi = strato.Posti();
         posti.insert(posti.end(), suoi.begin(), suoi.end());
     }
@@ -83,6 +84,38 @@ std::vector<double> PuntiStrato::Posti() const {
     return distanze;
 }
 
+bool MessoSullAsse(const RPSez& p) {
+    const AutorePunto autore = p.Autore();
+    return p.SullAsse() && (autore == AutorePunto::Livelletta || autore == AutorePunto::Interpolato ||
+                            (p.Strato == StratoProgetto && autore == AutorePunto::Utente && !p.Quota));
+}
+
+void PuntiStrato::GiraGradini() {
+    if (!DaOrdinare()) return;
+    const std::vector<double> posti = Posti();
+    if (std::ranges::is_sorted(posti)) return;
+    std::vector<size_t> scritti;
+    for (size_t i = 0; i < Punti.size(); ++i)
+        if (!MessoSullAsse(Punti[i])) scritti.push_back(i);
+    double piuASinistra = HUGE_VAL;  // of those before
+    for (size_t da = 0, fino = 0; da < scritti.size(); da = fino) {
+        const double qui = posti[scritti[da]];
+        bool muro = false;
+        for (fino = da; fino < scritti.size() && StessaDistanza(posti[scritti[fino]], qui); ++fino)
+            muro |= Punti[scritti[fino]].Blocco == BloccoMuro;
+        const bool daDestra =
+            da > 0 ? piuASinistra > qui : fino < scritti.size() && posti[scritti[fino]] < qui;
+        piuASinistra = std::min(piuASinistra, qui);
+        if (!daDestra || muro) continue;
+        for (size_t a = da, b = fino - 1; a < b; ++a, --b) std::swap(Punti[scritti[a]], Punti[scritti[b]]);
+    }
+}
+
+bool PuntiStrato::OrdinaScritti() {
+    GiraGradini();
+    return Ordina();
+}
+
 bool PuntiStrato::Ordina() {
     if (!DaOrdinare()) return false;
     const std::vector<double> distanze = Posti();
@@ -98,7 +131,7 @@ void RaggruppaPerStrato(PuntiSezione& punti, const ListaStrati& strati) {
 
 void OrdinaPuntiSezione(PuntiSezione& punti, const ListaStrati& strati) {
     std::vector<PuntiStrato> divisi = DividiPerStrato(std::move(punti), strati);
-    for (PuntiStrato& strato : divisi) strato.Ordina();
+    for (PuntiStrato& strato : divisi) strato.OrdinaScritti();
     punti = Riunisci(std::move(divisi));
 }
 
@@ -116,16 +149,28 @@ double DistanzaDaLinea(const std::vector<Punto>& linea, Punto punto) {
     return distanza;
 }
 
-std::vector<Anello> Contorni(const std::vector<Punto>& linea) {
+// aperto: gets what doesn't come back.
+static std::vector<Anello> Chiusi(const std::vector<Punto>& linea, Anello& aperto) {
     std::vector<Anello> contorni;
-    Anello aperto;
     for (const Punto p : linea) {
         aperto.push_back(p);
         if (aperto.size() > 2 && Lunghezza(p - aperto.front()) < Tolleranza)
             contorni.push_back(std::exchange(aperto, {}));
     }
+    return contorni;
+}
+
+std::vector<Anello> Contorni(const std::vector<Punto>& linea) {
+    Anello aperto;
+    std::vector<Anello> contorni = Chiusi(linea, aperto);
     if (aperto.size() > 2) contorni.push_back(std::move(aperto));
     return contorni;
+}
+
+size_t PuntiAperti(const std::vector<Punto>& linea) {
+    Anello aperto;
+    Chiusi(linea, aperto);
+    return aperto.size();
 }
 
 std::optional<double> QuotaStratoADistanza(const PuntiSezione& punti, int strato, double distanza) {

@@ -34,15 +34,22 @@ struct PuntiStrato {
     std::vector<double> Posti() const;
     // By distance, if it is to be, and each wall as a whole. True when a point moved.
     bool Ordina();
+    // The same for points as they were typed or drawn, whichever way: a vertical step that was met from its
+    // right is turned round.
+    bool OrdinaScritti();
+    void GiraGradini();
 };
 
 // First the layers that the job doesn't know, then those of the job in their order, also when they are empty.
 std::vector<PuntiStrato> DividiPerStrato(PuntiSezione, const ListaStrati&);
 PuntiSezione Riunisci(std::vector<PuntiStrato>);
 
+// What the program put on the axis while nobody had measured there.
+bool MessoSullAsse(const RPSez&);
+
 // By distance; what is at one distance stays as it stands, so that a vertical step keeps its direction.
 void OrdinaPerDistanza(PuntiSezione&);
-// The same for the list that the user keeps: walls and outlines stay whole.
+// For the list that the user keeps: walls and outlines stay whole, and vertical steps are as he meant them.
 void OrdinaPerDistanza(PuntiSezione&, const ListaStrati&);
 void RaggruppaPerStrato(PuntiSezione&, const ListaStrati&);
 // By layer, and each by distance where its order isn't the user's.
@@ -54,6 +61,8 @@ double DistanzaDaLinea(const std::vector<Punto>& linea, Punto);  // infinite fro
 // The line of a structure as rings: one ends where it comes back to its first point, and the next point
 // begins another. The last is closed, too.
 std::vector<Anello> Contorni(const std::vector<Punto>& linea);
+// How many points stand behind the last outline that comes back to its first one.
+size_t PuntiAperti(const std::vector<Punto>& linea);
 
 // The elevation of a layer at any distance: beyond its ends its first and last piece go on. On a vertical
 // step it is that of the outer end.

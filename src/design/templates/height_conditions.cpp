@@ -4,12 +4,16 @@
 #include "design/sections/section_points.h"
 
 std::array<std::optional<double>, 2> Dislivelli(const RRegione& piattaforma, const PuntiSezione& punti) {
-    const std::vector<Punto> terreno = LineaStrato(punti, StratoTerreno);
+    PuntiStrato strato{StratoTerreno};
+    for (const RPSez& p : punti)
+        if (p.Strato == StratoTerreno) strato.Punti.push_back(p);
+    strato.OrdinaScritti();
+    const std::vector<Punto> terreno = LineaStrato(strato.Punti, StratoTerreno);
     if (terreno.empty()) return {};
     const auto estremi = std::ranges::minmax(terreno, {}, &Punto::Est);
     const auto sopra = [&](Punto ciglio) {
         const double distanza = std::clamp(ciglio.Est, estremi.min.Est, estremi.max.Est);
-        return ciglio.Nord - *QuotaStratoADistanza(punti, StratoTerreno, distanza);
+        return ciglio.Nord - *QuotaStratoADistanza(strato.Punti, StratoTerreno, distanza);
     };
     return {sopra(piattaforma.Inizio), sopra(piattaforma.Fine)};
 }

@@ -111,7 +111,7 @@ TEST_F(PercorsoDaDisegno, TakesSectionsFromLeftToRightWithFreeCodes) {
     for (const Punto p : {Punto(0, 0), {100, 0}, {100, 50}, {20, 50}})
         e.ModificaParti().Vertici.push_back({Punto3(Origine + p, 0)});
     disegno.Aggiungi(e);
-    Linea({60, -10}, {60, 70}, "Sezioni");  // crosses twice
+    Linea({60, -10}, {60, 70}, "Sezioni");  // crosses twice, the second time nearer to its middle
     Linea({30, 10}, {30, -10}, "SEZIONI");
     Linea({30, 10}, {40, 10}, "SEZIONI");
     Costruisci();
@@ -121,8 +121,9 @@ TEST_F(PercorsoDaDisegno, TakesSectionsFromLeftToRightWithFreeCodes) {
         if (s.Tipo == Elemento::Sezione) teste.push_back(s);
     ASSERT_EQ(teste.size(), 2u);
     EXPECT_NEAR(teste[0].Progres, 30, 1e-6);
-    EXPECT_NEAR(teste[1].Progres, 60, 1e-6);
+    EXPECT_NEAR(teste[1].Progres, 190, 1e-6);
     EXPECT_EQ(teste[0].CodSez, 2);
     EXPECT_EQ(teste[1].NomeSez, "3");
-    for (const ElementoPercorso& s : teste) EXPECT_GT(s.VI.Nord, s.VF.Nord) << "the left end first";
+    EXPECT_GT(teste[0].VI.Nord, teste[0].VF.Nord) << "the left end first";
+    EXPECT_LT(teste[1].VI.Nord, teste[1].VF.Nord) << "the road comes back";
 }

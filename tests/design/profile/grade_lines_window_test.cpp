@@ -75,6 +75,24 @@ TEST_F(ProfiloDelLavoro, PassesFromTheGridToTheSections) {
     EXPECT_EQ(Voce.Messaggi.size(), 1u) << "a road without its sections is not changed";
 }
 
+TEST_F(ProfiloDelLavoro, ActsOnDoublePointsWhenOnlyThatChoiceChanges) {
+    Archivia(ArchivioSezioni, PuntiSezione{{.Tratto = 1, .Sezione = 7, .Strato = 1, .Quota = 9},
+                                           {.Tratto = 1, .Sezione = 7, .Strato = 1, .Quota = 8}});
+    const auto chiudi = [&](int scelta) {
+        NellaFinestra([&] { EditaLivellette(editor, Prova, nullptr); },
+                      [&](QDialog& f) {
+                          for (QComboBox* c : f.findChildren<QComboBox*>())
+                              if (c->count() == 3 && c->itemText(2) == "Cancella punti asse doppi")
+                                  c->setCurrentIndex(scelta);
+                          Campo<QPushButton>(f, "Chiudi")->click();
+                      });
+        return std::ranges::count(Letti<RPSez>(ArchivioSezioni), 1, &RPSez::Strato);
+    };
+    EXPECT_EQ(chiudi(0), 2);
+    Voce.Risposte = {RispostaSi};  // measured ground goes
+    EXPECT_EQ(chiudi(2), 1);
+}
+
 TEST_F(ProfiloDelLavoro, EscAsksAndDropsWhatWasChanged) {
     const Percorso prima = Letti<ElementoPercorso>(ArchivioPercorso);
     Voce.Risposte = {RispostaNo, RispostaSi};

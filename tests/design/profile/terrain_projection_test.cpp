@@ -185,6 +185,13 @@ TEST_F(ProiezioneSuTerreno, ReachesTheEndsOfTheRoadUnlessTheyAreFar) {
     ASSERT_EQ(quote.size(), 2u);
     EXPECT_NEAR(quote[0].value_or(0), Piano(inizio), 1e-6);
     EXPECT_FALSE(quote[1]) << "40 m outside the model";
+
+    // The next survey says that the ground is lower, here too.
+    ModelloTerreno basso = Triangoli(150, 10);
+    for (LatoTerreno& lato : basso.Lati) lato.P1.Quota -= 5, lato.P2.Quota -= 5;
+    Proietta(basso);
+    const auto primo = std::ranges::find(percorso, Elemento::Vertice, &ElementoPercorso::Tipo);
+    EXPECT_NEAR(primo->VC.Quota.value_or(0), Piano(inizio) - 5, 1e-6);
 }
 
 TEST_F(ProiezioneSuTerreno, KeepsOtherLayersWhenAsked) {

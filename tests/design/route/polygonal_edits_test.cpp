@@ -111,3 +111,14 @@ TEST(Poligonale, TakesPolylinesAsNewStretches) {
     EXPECT_EQ(tutte[4].Numero, "3");
     EXPECT_EQ(PoligonaleDaPolilinee(disegno, 1, {}).size(), 2u);
 }
+
+TEST(Poligonale, AJoinedStretchKeepsTheNumberOfTheFirst) {
+    for (const auto& [uno, altro] : {std::pair(1, 2), {2, 1}}) {
+        Poligonale p = {
+            {1, "a", {100, 0, 0}}, {1, "b", {200, 0, 0}}, {2, "c", {0, 0, 0}}, {2, "d", {100, 0, 0}}};
+        SommaTronchi(p, uno, altro);
+        QString vertici;
+        for (const VerticePoligonale& v : p) vertici += QString::number(v.Tratto) + v.Numero;
+        EXPECT_EQ(vertici, "2c2d2b");
+    }
+}

@@ -79,6 +79,21 @@ TEST_F(FinestrePoligonale, EditStretchesAndLoseNothing) {
     EXPECT_EQ(Tronchi(), "33221");
 }
 
+TEST_F(FinestrePoligonale, KnowTheirLengthsAfterEveryChange) {
+    Edita([&](QDialog& finestra) {
+        auto* griglia = finestra.findChild<GrigliaTabella*>();
+        QAbstractItemModel& modello = *griglia->model();
+        const int est = Archivio().Campo(u"V_EST"), progressiva = Archivio().Campo(u"PROGRES");
+        modello.setData(modello.index(1, est), "250");
+        EXPECT_EQ(modello.index(1, progressiva).data().toDouble(), 150);
+        griglia->VaiARiga(2);
+        Premi(finestra, "Ok");
+    });
+    const Tabella archivio = Archivio();
+    EXPECT_EQ(archivio.Numero(0, archivio.Campo(u"PARZIALE")), 150);
+    EXPECT_EQ(archivio.Numero(2, archivio.Campo(u"PARZIALE")), 100) << "the other stretch had none";
+}
+
 TEST_F(FinestrePoligonale, TakeVerticesFromTheDrawing) {
     QWidget principale;
     const auto apri = [&] {

@@ -64,6 +64,34 @@ TEST(DrawnSections, StandInTheOrderOfTheRoadAndOnItsCurves) {
     EXPECT_NEAR(sezioni[1].Punti.back().DAsse, 15, 1e-6);
 }
 
+// Two legs 24 m apart that run in opposite directions, and a side road that leaves the first one.
+TEST(DrawnSections, BelongToTheRoadInTheirMiddle) {
+    Percorso percorso = {ElementoDaGeometria(ElementoPiano::Rettifilo({0, 0}, {0, 100}), 1),
+                         ElementoDaGeometria(ElementoPiano::Rettifilo({24, 100}, {24, 0}), 1),
+                         ElementoDaGeometria(ElementoPiano::Rettifilo({0, 60}, {-80, 61}), 2)};
+    AggiornaProgressive(percorso, {});
+    const struct {
+        Traccia Linea;
+        int Tratto;
+        double Progressiva;
+        bool Incerta;
+    } casi[] = {{{{-25, 50, 1}, {28, 50, 1}}, 1, 50, true},
+                {{{-4, 50, 1}, {49, 50, 1}}, 1, 150, true},
+                {{{-10, 50, 1}, {0, 50, 1}, {10, 50, 1}}, 1, 50, false},  // a vertex on the axis
+                {{{-2, 45, 1}, {1, 75, 1}}, 2, 0.6, true}};               // flat across the main road
+    for (const auto& caso : casi)
+        for (const bool rovescio : {false, true}) {
+            Traccia linea = caso.Linea;
+            if (rovescio) std::ranges::reverse(linea);
+            PostiSezioni incerte;
+            const ListaSezioni sezioni = SezioniDaTracce(percorso, {linea}, &incerte);
+            ASSERT_EQ(sezioni.size(), 1u);
+            EXPECT_EQ(sezioni[0].Testa.Tratto, caso.Tratto);
+            EXPECT_NEAR(sezioni[0].Testa.Progres, caso.Progressiva, 0.2);
+            EXPECT_EQ(incerte.size(), size_t(caso.Incerta));
+        }
+}
+
 TEST(DrawnSections, APolylineBringsItsVerticesAndTheirNames) {
     ImpostaCartelle(TRELVO_DATA, {});
     Tabella rilievo = *NuovaTabella("PUNTI", {});
@@ -169,4 +197,24 @@ TEST_F(SezioniDaDisegno, NothingChangesOnACancel) {
     SezioniDaLinee(editor, Prova, nullptr);
     EXPECT_EQ(elementi(), 3u);
     EXPECT_EQ(Letti<RPSez>(ArchivioSezioni).size(), 3u);
+
+    // Another time it is there already; and lines of the program's own plans are no survey.
+    linea.Punto1 = {-10, 70, 1}, linea.Punto2 = {10, 70, 0}, linea.Gruppo = 7;
+    editor.disegno.Aggiungi(linea);
+    linea.Gruppo = 0, linea.Punto1.Nord = linea.Punto2.Nord = 80;
+    editor.disegno.Aggiungi(linea);
+    for (const int i : {1, 2}) editor.disegno.Seleziona(i);
+    Voce.Risposte = {RispostaOk, RispostaSi};
+    SezioniDaLinee(editor, Prova, nullptr);
+    EXPECT_EQ(elementi(), 4u);
+    EXPECT_TRUE(Voce.Messaggi.back().contains("non ripetute: 1"));
+    EXPECT_TRUE(Voce.Messaggi.back().contains("non ha quote in 2 punti di terreno su 3"))
+        << "snapped by half";
+
+    linea.Punto1 = {-5, 50, 1}, linea.Punto2 = {40, 168, 1};
+    editor.disegno.Aggiungi(linea);
+    editor.disegno.Seleziona(3);
+    Voce.Risposte = {RispostaOk, RispostaSi};
+    SezioniDaLinee(editor, Prova, nullptr);
+    EXPECT_TRUE(Voce.Messaggi.back().contains("alla sua metà: 3")) << Voce.Messaggi.back().toStdString();
 }

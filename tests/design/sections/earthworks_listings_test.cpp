@@ -51,9 +51,11 @@ s1|1000.000|-8.000|0.000||||
 s2|1030.000|0.000|4.000||||
 ||||30.000|0.000|120.045|Sezioni omogenee
 s3|1060.000|0.000|4.003||||
-||||TOTALE mc.|-80.000|140.045|)");
+||||TOTALE mc.|-80.000|140.045|
+Tronco Ramo
+||||TOTALE mc.|0.000|0.000|)");
     EXPECT_THAT(Stampato(ListatoVolumi(c, FormulaVolumi::Classica)),
-                testing::EndsWith("TOTALE mc.|-120.000|180.045|"));
+                testing::HasSubstr("TOTALE mc.|-120.000|180.045|"));
 }
 
 TEST(EarthworksListings, VolumesNameTheSectionsWhoseDesignIsMissingOrEndsInTheAir) {

@@ -45,6 +45,14 @@ TEST(SectionProcessing, LayersAreDefinedWhereOthersNeedThem) {
          "-6:99 -4:100 4:104 5:104.5",
          "-6:90 -4:90 4:90 5:90",
          ""},
+        // an upright end leads nowhere
+        {prolungata,
+         {{-4, 100}, {4, 100}, {4, 103}},
+         {{-4, 90}, {6, 90}},
+         {},
+         "-4:100 4:100 4:103 6:103",
+         "-4:90 4:90 6:90",
+         ""},
         {nulla, {{4, 104}, {-4, 100}}, {{-6, 90}, {5, 90}}, {}, "-4:100 4:104", "-6:90 5:90", ""},
         // they cross
         {costante,

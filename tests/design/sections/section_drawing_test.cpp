@@ -30,7 +30,8 @@ struct SezioniDisegnate : ConDisegno {
     }
     QStringList Disegna(const ListaSezioni& sezioni) {
         Pulisci();
-        return *DisegnaSezioni(Penna(disegno), sezioni, StratiDiProva, dati, Voce);
+        return *DisegnaSezioni(Penna(disegno), sezioni, StratiDiProva, dati,
+                               AreePerDisegno(sezioni, StratiDiProva, dati.Righe, {}), Voce);
     }
 };
 
@@ -187,6 +188,9 @@ TEST_F(SezioniDisegnate, ShowStructuresAsTheirOutlines) {
     AggiungiStrato(sezione.Punti, 4, {{0, 1}, {1, 1}, {1, 2}, {0, 1}, {3, 1}, {4, 1}, {4, 2}, {3, 1}});
     Disegna({sezione});
     EXPECT_EQ(Su("Muri").size(), 2u);
+    AggiungiStrato(sezione.Punti, 4, {{5, 1}, {6, 1}});
+    Disegna({sezione});
+    EXPECT_EQ(Su("Muri").size(), 3u) << "two points that are no outline yet";
 }
 
 TEST(FincatureSezioni, GiveEveryLayerItsRows) {

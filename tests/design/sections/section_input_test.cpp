@@ -84,6 +84,27 @@ TEST(SectionInput, OnlyWhatWasTypedMovesPoints) {
     }
 }
 
+TEST(SectionInput, APointAtANewDistanceLeavesItsOldPlace) {
+    const struct {
+        Immissione Come;
+        int Riga;
+        const char *Campo, *Testo;
+        std::vector<int> SenzaPosto;
+    } casi[] = {{Immissione::Distanze, 3, "D_ASSE", "6", {3}},
+                {Immissione::Distanze, 3, "QUOTA", "99", {}},
+                {Immissione::Parziali, 0, "D_PARZ", "5", {0}},
+                {Immissione::Parziali, 1, "NOTA", "*", {}},
+                {Immissione::Coordinate, 3, "EST", "1005", {}}};
+    for (const auto& c : casi) {
+        Tabella tabella = TabellaPunti(Punti(true));
+        Scrivi(tabella, c.Come, c.Riga, c.Campo, c.Testo);
+        std::vector<int> senza;
+        for (const RPSez& p : PuntiDellaSezione(tabella, Sezione))
+            if (!p.Rilevato()) senza.push_back(p.Origine.Riga);
+        EXPECT_EQ(senza, c.SenzaPosto) << c.Campo << c.Testo;
+    }
+}
+
 TEST(SectionInput, WhatWasTypedIsNobodyElses) {
     PuntiSezione punti = Punti(false);
     for (const auto& [campo, chi, resta] : {std::tuple("QUOTA", "PX", ""),

@@ -21,7 +21,7 @@ TEST(Esporta, numbers_stay_numbers_and_texts_texts) {
     Listato elenco = DueColonne();
     elenco.Testo("Elenco; prova");
     elenco.Linea();
-    elenco.Riga({"12.5", 1234.5});
+    elenco.Riga({"12.5", 1234.4999991234});  // no more digits than on paper
     elenco.Riga({"città \"alta\"", "12.5"});
     elenco.Totale({"P;12"});
     EXPECT_EQ(Esportato(elenco),

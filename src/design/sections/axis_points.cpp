@@ -1,0 +1,104 @@
+#include "design/sections/axis_points.h"
+
+#include <algorithm>
+#include <map>
+
+#include "design/route/road.h"
+#include "design/sections/section_points.h"
+#include "jobs/section_names.h"
+#include "platform/text.h"
+#include "platform/translate.h"
+
+namespace {
+
+constexpr double StessaQuota = 0.0005;
+
+bool Misurato(const RPSez& p) {
+    return p.Quota && !MessoSullAsse(p) && p.Autore() != AutorePunto::Calcolato;
+}
+
+// What was measured or typed in each section, layer by layer.
+using Misure = std::map<std::pair<int, int>, std::vector<std::pair<double, double>>>;
+Misure MisureDi(const PuntiSezione& punti) {
+    Misure misure;
+    for (const RPSez& p : punti)
+        if ((p.Strato == StratoTerreno || p.Strato == StratoProgetto) && Misurato(p))
+            misure[{p.Sezione, p.Strato}].emplace_back(p.DAsse, *p.Quota);
+    for (auto& [dove, sue] : misure) std::ranges::sort(sue);
+    return misure;
+}
+
+}  // namespace
+
+std::optional<PostoSullAsse> CedeSullAsse(const PuntiSezione& sezione, int strato, bool livellata) {
+    const auto messo =
+        std::ranges::find_if(sezione, [=](const RPSez& p) { return p.Strato == strato && MessoSullAsse(p); });
+    if (messo == sezione.end()) return {};
+    PuntiStrato misurati{strato};
+    for (const RPSez& p : sezione)
+        if (p.Strato == strato && Misurato(p)) misurati.Punti.push_back(p);
+    if (std::ranges::any_of(misurati.Punti, &RPSez::SullAsse)) return PostoSullAsse{true, {}, messo->Quota};
+    const auto aDestra = [](const RPSez& p) { return p.DAsse > 0; };
+    const auto destri = std::ranges::count_if(misurati.Punti, aDestra);
+    if (strato != StratoTerreno || livellata || destri == 0 || destri == std::ssize(misurati.Punti))
+        return {};
+    misurati.OrdinaScritti();
+    const std::optional<double> quota = QuotaStratoADistanza(misurati.Punti, strato, 0);
+    if (messo->Quota && std::abs(*messo->Quota - *quota) < StessaQuota) return {};
+    return PostoSullAsse{false, quota, messo->Quota};
+}
+
+std::set<int> SezioniLivellate(const Percorso& percorso) {
+    const auto posto = [](const ElementoPercorso& e) {
+        return std::pair(e.Tratto, qRound64(e.Progres * 1000));
+    };
+    std::set<std::pair<int, qint64>> livellati;
+    for (const ElementoPercorso& e : percorso) {
+        const bool angolo = e.Tipo == Elemento::Vertice && e.Sottotipo == "R";
+        if ((e.Tipo == Elemento::Punto || e.Tipo == Elemento::Vertice) && !angolo && e.Liv != 1 && e.VC.Quota)
+            livellati.insert(posto(e));
+    }
+    std::set<int> sezioni;
+    for (const ElementoPercorso& e : percorso)
+        if (e.Tipo == Elemento::Sezione && livellati.contains(posto(e))) sezioni.insert(e.CodSez);
+    return sezioni;
+}
+
+QString CediSullAsse(Strada& strada, const PuntiSezione& prima) {
+    const Misure erano = MisureDi(prima);
+    const std::set<int> livellate = SezioniLivellate(strada.Percorso);
+    std::map<int, PuntiSezione> sezioni;
+    for (const RPSez& p : strada.Punti)
+        if (p.Strato == StratoTerreno || p.Strato == StratoProgetto) sezioni[p.Sezione].push_back(p);
+    std::map<std::pair<int, int>, PostoSullAsse> cedono;
+    std::set<int> spostate;
+    for (const auto& [dove, sue] : MisureDi(strada.Punti)) {
+        if (const auto comEra = erano.find(dove); comEra != erano.end() && comEra->second == sue) continue;
+        const auto [sezione, strato] = dove;
+        const auto posto = CedeSullAsse(sezioni[sezione], strato, livellate.contains(sezione));
+        if (!posto) continue;
+        cedono[dove] = *posto;
+        if (!posto->Via && posto->Prima) spostate.insert(sezione);
+    }
+    const auto suo = [&](const RPSez& p) -> const PostoSullAsse* {
+        const auto cede = cedono.find({p.Sezione, p.Strato});
+        return cede == cedono.end() || !MessoSullAsse(p) ? nullptr : &cede->second;
+    };
+    for (const RPSez& p : strada.Punti) {
+        if (!suo(p) || !suo(p)->Via) continue;
+        const auto misurato = std::ranges::find_if(strada.Punti, [&](const RPSez& q) {
+            return q.Sezione == p.Sezione && q.Strato == p.Strato && q.SullAsse() && Misurato(q);
+        });
+        // It is the axis now, also for the lines from section to section.
+        if (misurato->CColleg.isEmpty()) misurato->CColleg = p.CColleg;
+        if (misurato->Punto.isEmpty()) misurato->Punto = p.Punto;
+        if (!misurato->Rilevato()) misurato->Est = p.Est, misurato->Nord = p.Nord;
+    }
+    std::erase_if(strada.Punti, [&](const RPSez& p) { return suo(p) && suo(p)->Via; });
+    for (RPSez& p : strada.Punti)
+        if (const PostoSullAsse* posto = suo(p)) p.Quota = posto->Quota;
+    if (spostate.empty()) return {};
+    return Componi(Traduci("Il terreno sull'asse, che nessuno ha misurato, sta ora fra i punti misurati ai "
+                           "due lati. Sezioni: %s"),
+                   {ElencoSezioni(strada.Percorso, spostate, strada.Tronchi)});
+}
