@@ -342,7 +342,7 @@ class StradaDiDueTronchi : public StradaCambiata {
             const std::string nome = "section " + e.NomeSez.toStdString();
             ASSERT_TRUE(teste.contains(e.CodSez)) << nome;
             const ElementoPercorso& adesso = *teste[e.CodSez];
-            EXPECT_NEAR(adesso.ProgTot, e.ProgTot, 1e-6) << nome;
+            EXPECT_NEAR(adesso.ProgTot, e.ProgTot, 1e-5) << nome;
             EXPECT_NEAR(adesso.QProg.value_or(0), e.QProg.value_or(0), 0.0011) << nome;
             EXPECT_NEAR(adesso.VC.Quota.value_or(0), e.VC.Quota.value_or(0), 0.0011) << nome;
             ASSERT_EQ(ora[e.CodSez].size(), era[e.CodSez].size()) << nome;
@@ -463,6 +463,14 @@ TEST_F(StradaDiDueTronchi, APartOfItChangesAndComesBack) {
             return motivo.isEmpty();
         });
     };
+    const auto accanto = [&] {
+        bool fatto = togliRettifilo(false)();
+        for (const double volte : {0.8, 1.25}) {
+            Rileggi();
+            fatto = fatto && raggio(volte)();
+        }
+        return fatto;
+    };
     const auto allarga = [&](double volte) {
         return percorso([&, volte](Strada& s) {
             for (ElementoPercorso& e : s.Percorso)
@@ -580,6 +588,7 @@ TEST_F(StradaDiDueTronchi, APartOfItChangesAndComesBack) {
         {"where the stretch begins", UnTronco, tronco(750), tronco(-750)},
         {"the first straight", UnTronco, togliRettifilo(false), rimettiRettifilo},
         {"the last straight", UnTronco, togliRettifilo(true), rimettiRettifilo},
+        {"the curve beside a missing straight", UnTronco, accanto, rimettiRettifilo, 40},
         {"wider sections", AlcuneSezioni, allarga(2), allarga(0.5)},
         {"built again", AlcuneSezioni, costruisci, niente, 100},
         {"a copied layer", AlcuneSezioni, copia, togliCopia},

@@ -172,16 +172,35 @@ void FinoAlleCurve(const Percorso& percorso, ElementoPercorso& rettifilo) {
     if (inizio > 0) sposta(rettifilo.VI, inizio);
 }
 
-// The first pieces of a stretch are gone, and who stood on them waits for others to come. Then the rest keeps
-// its place, as behind a gap.
-bool AspettaIlCapo(const Percorso& suoi, size_t primo) {
-    const Asse asse(suoi);
-    const Punto capo = GeometriaElemento(suoi[primo])->Inizio();
-    return std::ranges::any_of(suoi, [&](const ElementoPercorso& e) {
-        const bool aspetta = e.Tipo == Elemento::Sezione || (e.Puntuale() && e.Liv == 1);
-        return aspetta && e.Progres < suoi[primo].Progres - StessoPosto &&
-               Lunghezza(Punto(e.VC) - capo) > MezzaLarghezza && !asse.ProiettaVicina(e.VC, MezzaLarghezza);
-    });
+// Where the first piece of a stretch begins: at 0. But when those before it are gone, and who stood on them
+// waits for others to come, the rest keeps its place, as behind a gap.
+double InizioTratto(const Percorso& suoi, size_t primo) {
+    const ElementoPiano piano = *GeometriaElemento(suoi[primo]);
+    const Punto capo = piano.Inizio(), indietro = Direzione(piano.DirezioneIn(0) + PiGreco);
+    const double era = suoi[primo].Progres;
+    if (era > MinimoBuco) {
+        const Asse asse(suoi);
+        const bool aspettano = std::ranges::any_of(suoi, [&](const ElementoPercorso& e) {
+            const bool suo = e.Tipo == Elemento::Sezione || (e.Puntuale() && e.Liv == 1);
+            return suo && e.Progres < era - StessoPosto && Lunghezza(Punto(e.VC) - capo) > MezzaLarghezza &&
+                   !asse.ProiettaVicina(e.VC, MezzaLarghezza);
+        });
+        return aspettano ? era : 0;
+    }
+    // A curve that was built anew there doesn't know its place yet; who stands on its line before it does.
+    const auto nuovo = [](const ElementoPercorso& e) { return e.DelPiano() && e.Origine.Riga < 0; };
+    const auto vecchio = [](const ElementoPercorso& e) { return e.DelPiano() && e.Origine.Riga >= 0; };
+    if (!nuovo(suoi[primo]) || std::ranges::none_of(suoi, vecchio)) return 0;
+    double vicino = HUGE_VAL, inizio = 0;
+    for (const ElementoPercorso& e : suoi) {
+        if (!e.Puntuale()) continue;
+        const Punto di = Punto(e.VC) - capo;
+        if (e.Tipo == Elemento::Vertice && Lunghezza(di) < MinimoBuco) return 0;
+        const double distanza = Scalare(indietro, di);
+        if (distanza > MezzaLarghezza && distanza < vicino && std::abs(Vettoriale(indietro, di)) < MinimoBuco)
+            vicino = distanza, inizio = e.Progres + distanza;
+    }
+    return inizio;
 }
 
 }  // namespace
@@ -209,11 +228,10 @@ int AggiornaProgressive(Percorso& percorso, const ListaTronchi& tronchi, bool an
             const double era = percorso[i].Progres, lunghezza = piano->Lunghezza();
             // What lies behind a hole keeps its place, for the piece that may come back.
             comErano.push_back({era, era + lunghezza});
-            const bool aspetta =
-                !ultimo && era > MinimoBuco &&
-                AspettaIlCapo({percorso.begin() + qsizetype(da), percorso.begin() + qsizetype(a)}, i - da);
             const double inizio =
-                aspetta ? era : attese[i - da].A + (buco ? std::max(0.0, era - fineUltimo) : 0);
+                !ultimo ? InizioTratto({percorso.begin() + qsizetype(da), percorso.begin() + qsizetype(a)},
+                                       i - da)
+                        : attese[i - da].A + (buco ? std::max(0.0, era - fineUltimo) : 0);
             if (std::abs(inizio - era) > UltimaCifra) percorso[i].Progres = inizio;
             attese[i - da] = {inizio, inizio + lunghezza};
             ultimo = piano, fineUltimo = era + lunghezza;

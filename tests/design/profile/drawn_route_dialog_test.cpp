@@ -100,8 +100,7 @@ TEST_F(DisegniPerIlProfilo, ReplaceTheRouteAndItsSectionsOnlyWhenAllIsRight) {
     ScriviFile(Prova.File(ArchivioAssegnazioni), ScriviProgetto({{1, {"", "Tipo IV"}}}, Prova.Nome));
     Esegui(ImportaProfiloDaDxf, Dxf({asse, sezione}), {RispostaNo});
     EXPECT_TRUE(intatto() && CaricaProgetto(Prova)->contains(1));
-    EXPECT_TRUE(Voce.Messaggi.front().contains("1 sezioni con 5 punti"))
-        << Voce.Messaggi.front().toStdString();
+    EXPECT_TRUE(Voce.Messaggi.front().contains("sezioni 1, punti 5")) << Voce.Messaggi.front().toStdString();
     Esegui(ImportaProfiloDaDxf, Dxf({asse, sezione}), {RispostaSi});
     EXPECT_TRUE(Letti<RPSez>(ArchivioSezioni).empty()) << "they were of the old section";
     EXPECT_TRUE(CaricaProgetto(Prova)->empty()) << "the new section has its code";
