@@ -869,7 +869,7 @@ CANCEL = stop</translation></message>
 <message><source>Angolo non valido - Reinserirlo</source>
 <translation>Not a valid angle - enter it again</translation></message>
 <message><source>Angolo tangente-asse (gamma)=</source>
-<translation>Angle tangent-centreline (gamma)=</translation></message>
+<translation>Angle tangent-axis (gamma)=</translation></message>
 <message><source>Annulla</source>
 <translation>Cancel</translation></message>
 <message><source>Annulla indici</source>
