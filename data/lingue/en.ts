@@ -9,20 +9,20 @@ Totale imperfezioni: %s (corrette: %s)
 Totale entità eliminate: %s</source>
 <translation>
 
-Total errors: %s (mended: %s)
-Total imperfections: %s (mended: %s)
+Total errors: %s (corrected: %s)
+Total imperfections: %s (corrected: %s)
 Entities removed: %s</translation></message>
 <message><source>    AREA TOTALE ELEMENTO %s = mq. %s</source>
-<translation>    TOTAL AREA OF ELEMENT %s = m² %s</translation></message>
+<translation>    TOTAL AREA OF ELEMENT %s = %s m²</translation></message>
 <message><source>    altezza      : m. %s</source>
-<translation>    height         : m %s</translation></message>
+<translation>    height       : %s m</translation></message>
 <message><source>    distanza asse: m. %s</source>
-<translation>    axis distance  : m %s</translation></message>
+<translation>    offset       : %s m</translation></message>
 <message><source>    larghezza    : m. %s</source>
-<translation>    width          : m %s</translation></message>
+<translation>    width        : %s m</translation></message>
 <message><source>  ATTENZIONE! Il progetto non arriva al terreno: l'area finisce dove esso arriva</source>
 <translation>  WARNING! The design does not reach the ground: the area ends where it does</translation></message>
-<message><source>  ATTENZIONE! Oltre l'ultimo punto rilevato il terreno è supposto</source>
+<message><source>  ATTENZIONE! Oltre l'ultimo punto rilevato il terreno è ipotizzato</source>
 <translation>  WARNING! Beyond the last surveyed point the ground is assumed</translation></message>
 <message><source>  ATTENZIONE! Uno dei due rilievi è più stretto: quello che sta fuori non è calcolato</source>
 <translation>  WARNING! One of the two surveys is narrower: what lies outside is not counted</translation></message>
@@ -35,9 +35,9 @@ Entities removed: %s</translation></message>
 <message><source>  Elemento %s</source>
 <translation>  Element %s</translation></message>
 <message><source>  NUMERO DI PUNTI INSUFFICIENTI PER IL CALCOLO DELLO STRATO</source>
-<translation>  TOO FEW POINTS TO COMPUTE THE LAYER</translation></message>
+<translation>  TOO FEW POINTS TO CALCULATE THE SURFACE</translation></message>
 <message><source>  NUMERO DI PUNTI INSUFFICIENTI PER IL CALCOLO TRA I DUE STRATI</source>
-<translation>  TOO FEW POINTS TO COMPUTE BETWEEN THE TWO LAYERS</translation></message>
+<translation>  TOO FEW POINTS TO CALCULATE BETWEEN THE TWO SURFACES</translation></message>
 <message><source>  Versione archivi : %s (%s)</source>
 <translation>  Version of the archives: %s (%s)</translation></message>
 <message><source>  Versione eseguibile : %s (%s)</source>
@@ -49,11 +49,11 @@ Entities removed: %s</translation></message>
 <message><source> (a m. %s)</source>
 <translation> (at %s m)</translation></message>
 <message><source> (da m. %s)</source>
-<translation> (from m. %s)</translation></message>
+<translation> (from %s m)</translation></message>
 <message><source> - Punto di attacco finale</source>
-<translation> - End where the next one hangs</translation></message>
+<translation> - End attachment point</translation></message>
 <message><source> - Punto di attacco iniziale</source>
-<translation> - Start where it hangs</translation></message>
+<translation> - Start attachment point</translation></message>
 <message><source> corretto perché inferiore a %.3f %%</source>
 <translation> corrected because below %.3f %%</translation></message>
 <message><source> corretto perché superiore a %.3f %%</source>
@@ -93,7 +93,7 @@ These line types cannot be deleted:
 <message><source>%s (progressiva %s)</source>
 <translation>%s (chainage %s)</translation></message>
 <message><source>%s (strato %d)</source>
-<translation>%s (layer %d)</translation></message>
+<translation>%s (surface %d)</translation></message>
 <message><source>%s - %s (a m. %s) %s</source>
 <translation>%s - %s (at %s m) %s</translation></message>
 <message><source>%s al massimo %s</source>
@@ -125,7 +125,7 @@ These line types cannot be deleted:
 <message><source>%s m. in %d tronchi</source>
 <translation>%s m in %d stretches</translation></message>
 <message><source>%s non aveva i campi %s: aggiunti. Com'era prima resta in %s</source>
-<translation>%s lacked the fields %s: added. What it was stays in %s</translation></message>
+<translation>%s lacked the fields %s, which have been added. The previous version is kept as %s</translation></message>
 <message><source>%s non c'è più in %s. Forse la cartella non è collegata.</source>
 <translation>%s is no longer in %s. The folder may not be connected.</translation></message>
 <message><source>%s non ha i campi %s, che non si possono aggiungere: %s</source>
@@ -160,16 +160,18 @@ These line types cannot be deleted:
 <translation>%s, invalid values replaced by the defaults: %s</translation></message>
 <message><source>%s: %d punti</source>
 <translation>%s: %d points</translation></message>
-<message><source>%s: aggiunto a sinistra in %d sezioni, a destra in %d</source>
-<translation>%s: added on the left in %d sections, on the right in %d</translation></message>
+<message><source>%s: %s (sezioni: %d)</source>
+<translation>%s: %s (sections: %d)</translation></message>
+<message><source>%s: aggiunto. Sezioni a sinistra: %d, a destra: %d</source>
+<translation>%s: added. Sections on the left: %d, on the right: %d</translation></message>
 <message><source>%s: indicare nell'anteprima il punto in cui si attacca</source>
-<translation>%s: click in the preview where it is to hang</translation></message>
+<translation>%s: click the attachment point in the preview</translation></message>
 <message><source>%s: punti rilevati %d. Non si potranno recuperare.</source>
 <translation>%s: %d survey points. They cannot be recovered.</translation></message>
 <message><source>%s: righe segnate come cancellate: %d. Non contano, e vanno via al prossimo salvataggio. Si vedono con UTILITY &gt; Apri database</source>
 <translation>%s: rows marked as deleted: %d. They do not count, and go with the next save. UTILITIES &gt; Open database shows them</translation></message>
 <message><source>%s: saranno tolte tutte le %d entità disegnate di seguito. Continuare?</source>
-<translation>%s: all %d entities drawn one after the other will go. Continue?</translation></message>
+<translation>%s: all %d entities drawn in that run will be removed. Continue?</translation></message>
 <message><source>%s?
 
 Sezioni: %d su %d</source>
@@ -211,11 +213,11 @@ Sections: %d of %d</translation></message>
 <message><source>&amp;EDITA - INPUT MANUALE...</source>
 <translation>&amp;EDIT - MANUAL INPUT...</translation></message>
 <message><source>&amp;EDITA POLIGONALE D'ASSE ...</source>
-<translation>&amp;EDIT AXIS POLYGONAL ...</translation></message>
+<translation>&amp;EDIT CENTRELINE POLYGON ...</translation></message>
 <message><source>&amp;EST,NORD,QUOTA,NOTA...</source>
 <translation>&amp;EAST,NORTH,ELEVATION,NOTE...</translation></message>
 <message><source>&amp;Edita</source>
-<translation>&amp;Edit Entities</translation></message>
+<translation>&amp;Modify</translation></message>
 <message><source>&amp;Elimina Layer Vuoti...</source>
 <translation>Delete &amp;Empty Layers...</translation></message>
 <message><source>&amp;Esci</source>
@@ -237,13 +239,13 @@ Sections: %d of %d</translation></message>
 <message><source>&amp;Help</source>
 <translation>&amp;Help</translation></message>
 <message><source>&amp;IMPORTA POLIGONALE D'ASSE ...</source>
-<translation>&amp;IMPORT AXIS POLYGONAL ...</translation></message>
+<translation>&amp;IMPORT CENTRELINE POLYGON ...</translation></message>
 <message><source>&amp;Incolla</source>
 <translation>&amp;Paste</translation></message>
 <message><source>&amp;Informazioni...</source>
 <translation>&amp;About...</translation></message>
 <message><source>&amp;Interroga</source>
-<translation>&amp;Inquire</translation></message>
+<translation>In&amp;quiry</translation></message>
 <message><source>&amp;LAVORI</source>
 <translation>&amp;JOBS</translation></message>
 <message><source>&amp;LINEE...</source>
@@ -257,7 +259,7 @@ Sections: %d of %d</translation></message>
 <message><source>&amp;Maiuscolo</source>
 <translation>&amp;Upper Case</translation></message>
 <message><source>&amp;Modifica</source>
-<translation>&amp;Modify</translation></message>
+<translation>&amp;Edit</translation></message>
 <message><source>&amp;NORD,EST,QUOTA,NOTA...</source>
 <translation>&amp;NORTH,EAST,ELEVATION,NOTE...</translation></message>
 <message><source>&amp;Nuovo</source>
@@ -267,7 +269,7 @@ Sections: %d of %d</translation></message>
 <message><source>&amp;Osnap...</source>
 <translation>&amp;Osnap...</translation></message>
 <message><source>&amp;POLIGONALE D'ASSE ..</source>
-<translation>A&amp;XIS POLYGONAL ..</translation></message>
+<translation>CE&amp;NTRELINE POLYGON ..</translation></message>
 <message><source>&amp;POLILINEE...</source>
 <translation>&amp;POLYLINES...</translation></message>
 <message><source>&amp;PROFILO</source>
@@ -291,7 +293,7 @@ Sections: %d of %d</translation></message>
 <message><source>&amp;STAMPA ARCHIVIO PUNTI ...</source>
 <translation>&amp;PRINT POINTS ARCHIVE ...</translation></message>
 <message><source>&amp;STAMPE ...</source>
-<translation>&amp;PRINTS ...</translation></message>
+<translation>&amp;LISTINGS ...</translation></message>
 <message><source>&amp;Salva</source>
 <translation>&amp;Save</translation></message>
 <message><source>&amp;Seleziona Tutto</source>
@@ -355,13 +357,13 @@ Sections: %d of %d</translation></message>
 <message><source>** Allargamento totale sezione di m %.2f inferiore al limite %.2f</source>
 <translation>** The total widening of the section, %.2f m, is below the limit of %.2f</translation></message>
 <message><source>*Quota massima*</source>
-<translation>*Highest elevation*</translation></message>
+<translation>*Maximum elevation*</translation></message>
 <message><source>*Quota minima*</source>
-<translation>*Lowest elevation*</translation></message>
+<translation>*Minimum elevation*</translation></message>
 <message><source>*Quota progetto massima*</source>
-<translation>*Highest design elevation*</translation></message>
+<translation>*Maximum design elevation*</translation></message>
 <message><source>*Quota progetto minima*</source>
-<translation>*Lowest design elevation*</translation></message>
+<translation>*Minimum design elevation*</translation></message>
 <message><source>, di cui %s fuori dalla vista</source>
 <translation>, %s of them outside the view</translation></message>
 <message><source>, nota: %s, progressiva: %s</source>
@@ -431,7 +433,7 @@ Sections: %d of %d</translation></message>
 <message><source>30 - Tipo IIb</source>
 <translation>30 - Type IIb</translation></message>
 <message><source>30/Raggio (C.N.R., tipo diverso da C, t.i. &lt;10%)</source>
-<translation>30/Radius (C.N.R., type other than C, i.t. &lt;10%)</translation></message>
+<translation>30/Radius (C.N.R., type other than C, HGV &lt;10%)</translation></message>
 <message><source>32 - Tipo Ib</source>
 <translation>32 - Type Ib</translation></message>
 <message><source>4 - Piede interno</source>
@@ -439,7 +441,7 @@ Sections: %d of %d</translation></message>
 <message><source>4 - Tipo C</source>
 <translation>4 - Type C</translation></message>
 <message><source>40/Raggio (C.N.R., tipo diverso da C, t.i. &gt;10%)</source>
-<translation>40/Radius (C.N.R., type other than C, i.t. &gt;10%)</translation></message>
+<translation>40/Radius (C.N.R., type other than C, HGV &gt;10%)</translation></message>
 <message><source>45/Raggio (C.N.R., tipo C)</source>
 <translation>45/Radius (C.N.R., type C)</translation></message>
 <message><source>5 - Sopra esterno</source>
@@ -459,7 +461,7 @@ Sections: %d of %d</translation></message>
 <message><source>: Disegno troppo esteso! Zoom massimo</source>
 <translation>: Drawing too large! Widest zoom</translation></message>
 <message><source>&lt;= Delta quota &lt;=</source>
-<translation>&lt;= Height over terrain &lt;=</translation></message>
+<translation>&lt;= Height above ground &lt;=</translation></message>
 <message><source>&lt;= Estensione &lt;=</source>
 <translation>&lt;= Extension &lt;=</translation></message>
 <message><source>&lt;= Numero sez. &lt;=</source>
@@ -491,7 +493,7 @@ Sections: %d of %d</translation></message>
 <message><source>AGGIORNAMENTO PROGRESSIVA</source>
 <translation>UPDATE CHAINAGE</translation></message>
 <message><source>ALLARGA SEZIONE RISPETTO ALL'ASSE</source>
-<translation>WIDEN SECTION ABOUT THE AXIS</translation></message>
+<translation>WIDEN SECTION ABOUT THE CENTRELINE</translation></message>
 <message><source>ALLARGAMENTI DELLE CURVE  -  LAVORO %s</source>
 <translation>WIDENING OF THE CURVES  -  JOB %s</translation></message>
 <message><source>ALLARGAMENTI IN CURVA</source>
@@ -552,18 +554,20 @@ Sections: %d of %d</translation></message>
 <translation>ROUND</translation></message>
 <message><source>ARROTONDA: Trovati %s</source>
 <translation>ROUND: Found %s</translation></message>
+<message><source>ATTENZIONE! Angolo che resta tra la curva e il secondo rettifilo, in gon=</source>
+<translation>WARNING! Angle left between the curve and the second straight, in gon=</translation></message>
 <message><source>ATTENZIONE! Asse non trovato sullo strato %s</source>
-<translation>WARNING! Axis not found on layer %s</translation></message>
+<translation>WARNING! Centreline not found on surface %s</translation></message>
 <message><source>ATTENZIONE! Calcolo coordinate: dati insufficienti per il calcolo (punti troppo vicini)</source>
-<translation>WARNING! Coordinates: not enough data to compute them (points too near each other)</translation></message>
+<translation>WARNING! Coordinates: not enough data to calculate them (points too near each other)</translation></message>
 <message><source>ATTENZIONE! Calcolo coordinate: non esiste nessun punto con coordinate note</source>
 <translation>WARNING! Coordinates: no point has known coordinates</translation></message>
 <message><source>ATTENZIONE! Calcolo coordinate: numero di punti con coordinate note insufficiente</source>
 <translation>WARNING! Coordinates: too few points have known coordinates</translation></message>
 <message><source>ATTENZIONE! Carattere non ammesso (evitare i caratteri "[]=§")</source>
-<translation>WARNING! Character not allowed (avoid the characters "[]=§"</translation></message>
+<translation>WARNING! Character not allowed (avoid the characters "[]=§")</translation></message>
 <message><source>ATTENZIONE! Dati non trovati sullo strato %s</source>
-<translation>WARNING! No data found on layer %s</translation></message>
+<translation>WARNING! No data found on surface %s</translation></message>
 <message><source>ATTENZIONE! Eliminare tutte le livellette in archivio?</source>
 <translation>WARNING! Remove all grade line vertices of the archive?</translation></message>
 <message><source>ATTENZIONE! Eliminare tutte le quote di %s?</source>
@@ -571,29 +575,29 @@ Sections: %d of %d</translation></message>
 <message><source>ATTENZIONE! Esiste già un elemento con lo stesso nome</source>
 <translation>WARNING! There is already an element of this name</translation></message>
 <message><source>ATTENZIONE! Impossibile interpolare il punto a %s m. dall'asse sullo strato %s</source>
-<translation>WARNING! The point at %s m from the axis on layer %s cannot be interpolated</translation></message>
+<translation>WARNING! The point at %s m from the centreline on surface %s cannot be interpolated</translation></message>
 <message><source>ATTENZIONE! Intersezione per prolungamento: non è stato possibile calcolare %d punti</source>
-<translation>WARNING! Intersection by extension: %d points could not be computed</translation></message>
+<translation>WARNING! Intersection by extension: %d points could not be calculated</translation></message>
 <message><source>ATTENZIONE! Manca il nome dell'elemento</source>
 <translation>WARNING! The element has no name</translation></message>
 <message><source>ATTENZIONE! Punto %s non trovato</source>
-<translation>ATTENTION! Point %s not found</translation></message>
+<translation>WARNING! Point %s not found</translation></message>
 <message><source>ATTENZIONE! Raccordo non previsto per curve circolari esterne (tornanti)</source>
-<translation>ATTENTION! Not possible for outer circular curves (hairpins)</translation></message>
+<translation>WARNING! Not possible for outer circular curves (hairpins)</translation></message>
 <message><source>ATTENZIONE! Sezioni fatte con DEFINIZIONE ELEMENTI DI PROGETTO: non seguono una livelletta cambiata dopo.</source>
 <translation>WARNING! Sections made with TYPICAL DESIGN SECTIONS: they do not follow a grade line that has changed since.</translation></message>
 <message><source>ATTENZIONE! Sezioni in cui il progetto non arriva al terreno, calcolate solo fin dove arriva:</source>
-<translation>WARNING! Sections whose design does not reach the ground, computed only as far as it goes:</translation></message>
+<translation>WARNING! Sections whose design does not reach the ground, calculated only as far as it goes:</translation></message>
 <message><source>ATTENZIONE! Sezioni in cui il terreno sull'asse, interpolato dal programma, non va con i punti misurati:</source>
-<translation>WARNING! Sections where the ground on the axis, interpolated by the program, doesn't fit the measured points:</translation></message>
+<translation>WARNING! Sections where the ground on the centreline, interpolated by the program, doesn't fit the measured points:</translation></message>
 <message><source>ATTENZIONE! Sezioni in cui uno dei due rilievi è più stretto: quello che sta fuori non è calcolato:</source>
 <translation>WARNING! Sections in which one of the two surveys is narrower: what lies outside is not counted:</translation></message>
 <message><source>ATTENZIONE! Sezioni oblique rispetto all'asse: le loro aree, e i volumi, sono troppo grandi:</source>
-<translation>WARNING! Sections at a slant to the axis: their areas, and the volumes, are too large:</translation></message>
-<message><source>ATTENZIONE! Sezioni più larghe del rilievo: oltre il suo ultimo punto il terreno è supposto:</source>
+<translation>WARNING! Sections at a slant to the centreline: their areas, and the volumes, are too large:</translation></message>
+<message><source>ATTENZIONE! Sezioni più larghe del rilievo: oltre il suo ultimo punto il terreno è ipotizzato:</source>
 <translation>WARNING! Sections wider than the survey: beyond its last point the ground is assumed:</translation></message>
 <message><source>ATTENZIONE! Sezioni senza uno dei due strati, calcolate con area 0:</source>
-<translation>	WARNING! Sections without one of the two layers, computed with an area of 0:</translation></message>
+<translation>WARNING! Sections without one of the two surfaces, calculated with an area of 0:</translation></message>
 <message><source>ATTENZIONE! Trovate delle proiezioni consecutive nella parte negativa</source>
 <translation>WARNING! Consecutive projections found on the negative side</translation></message>
 <message><source>ATTENZIONE! Trovate delle proiezioni consecutive nella parte positiva</source>
@@ -605,11 +609,11 @@ Sections: %d of %d</translation></message>
 <message><source>ATTENZIONE:</source>
 <translation>WARNING:</translation></message>
 <message><source>ATTENZIONE: E' necessario specificare almeno un criterio per il confronto ("Coordinata Nord", "Coordinata Est" o "Coordinata Quota")</source>
-<translation>WARNING: at least one criterion must be given ("North coordinate", "East coordinate" or "Elevation")</translation></message>
+<translation>WARNING: at least one criterion must be given ("Northing", "Easting" or "Elevation")</translation></message>
 <message><source>ATTENZIONE: E' necessario specificare almeno una operazione da eseguire ("Fattore moltiplicativo" o "Quota da sommare alla base")</source>
 <translation>WARNING: at least one operation must be chosen ("Multiply elevations" or "Raise elevations")</translation></message>
 <message><source>ATTENZIONE: E' necessario specificare almeno una operazione da eseguire ("Sposta rilievo in Est e Nord" o "Stira valori in Est e Nord")</source>
-<translation>WARNING: at least one operation must be chosen ("Move the survey East and North" or "Stretch the values East and North")</translation></message>
+<translation>WARNING: at least one operation must be chosen ("Move the survey East and North" or "Stretch the eastings and northings")</translation></message>
 <message><source>ATTENZIONE: E' necessario specificare una scala per i testi!</source>
 <translation>WARNING: a scale for the texts is needed!</translation></message>
 <message><source>ATTENZIONE: E' necessario specificare una scala per le altezze!</source>
@@ -621,7 +625,7 @@ Sections: %d of %d</translation></message>
 <message><source>ATTENZIONE: Impossibile importare il libretto: errore sconosciuto</source>
 <translation>WARNING: The field book cannot be imported: unknown error</translation></message>
 <message><source>ATTENZIONE: Impossibile importare il libretto: lavoro non elaborato</source>
-<translation>WARNING: The field book cannot be imported: the job has not been computed</translation></message>
+<translation>WARNING: The field book cannot be imported: the job has not been calculated</translation></message>
 <message><source>ATTENZIONE: Impossibile importare le coordinate assolute</source>
 <translation>WARNING: The absolute coordinates cannot be imported</translation></message>
 <message><source>ATTENZIONE: Impossibile importare le coordinate locali</source>
@@ -631,11 +635,11 @@ Sections: %d of %d</translation></message>
 <message><source>ATTRIBUTO</source>
 <translation>ATTRIBUTE</translation></message>
 <message><source>AUTOMATICA SUI PUNTI NOTEVOLI</source>
-<translation>AUTOMATIC AT SIGNIFICANT POINTS</translation></message>
+<translation>AUTOMATIC AT PRINCIPAL POINTS</translation></message>
 <message><source>Abaco</source>
 <translation>Nomogram</translation></message>
 <message><source>Abbandonare tutte le modifiche?</source>
-<translation>Give up all changes?</translation></message>
+<translation>Discard all changes?</translation></message>
 <message><source>Abilita Salvataggio Automatico</source>
 <translation>Save automatically</translation></message>
 <message><source>Abilita assi</source>
@@ -722,6 +726,8 @@ CANCEL = stop</translation></message>
 <translation>Some points were put in order</translation></message>
 <message><source>Alcuni testi erano più lunghi del loro campo e sono stati accorciati.</source>
 <translation>Some texts were longer than their field and have been shortened.</translation></message>
+<message><source>Alfa=</source>
+<translation>Alpha=</translation></message>
 <message><source>Alla scala scelta, come da un rotolo: il foglio conserva l'altezza</source>
 <translation>At the chosen scale, as from a roll: the sheet keeps its height</translation></message>
 <message><source>Allarga la finestra e visualizza i parametri</source>
@@ -749,17 +755,17 @@ CANCEL = stop</translation></message>
 <message><source>Allargamento interno</source>
 <translation>Widening inside</translation></message>
 <message><source>Allargamento parte negativa m. %.3f distanza asse m. %.3f</source>
-<translation>Widening on the negative side: %.3f m, distance from the axis %.3f m</translation></message>
+<translation>Widening on the negative side: %.3f m, offset from the centreline %.3f m</translation></message>
 <message><source>Allargamento parte positiva m. %.3f distanza asse m. %.3f</source>
-<translation>Widening on the positive side: %.3f m, distance from the axis %.3f m</translation></message>
+<translation>Widening on the positive side: %.3f m, offset from the centreline %.3f m</translation></message>
 <message><source>Allargamento totale esterno curva (stima %d corsie): m. %.2f</source>
-<translation>Whole widening outside the curve (estimate for %d lanes): m %.2f</translation></message>
+<translation>Total widening outside the curve (estimate for %d lanes): %.2f m</translation></message>
 <message><source>Allargamento totale esterno curva: m. %.3f</source>
-<translation>Whole widening outside the curve: m %.3f</translation></message>
+<translation>Total widening outside the curve: %.3f m</translation></message>
 <message><source>Allargamento totale interno curva (stima %d corsie): m. %.2f</source>
-<translation>Whole widening inside the curve (estimate for %d lanes): m %.2f</translation></message>
+<translation>Total widening inside the curve (estimate for %d lanes): %.2f m</translation></message>
 <message><source>Allargamento totale interno curva: m. %.3f</source>
-<translation>Whole widening inside the curve: m %.3f</translation></message>
+<translation>Total widening inside the curve: %.3f m</translation></message>
 <message><source>Allineamento:</source>
 <translation>Alignment:</translation></message>
 <message><source>Allungamento</source>
@@ -801,7 +807,7 @@ CANCEL = stop</translation></message>
 <message><source>Altezza:</source>
 <translation>Height:</translation></message>
 <message><source>Alto(t.i.&gt;30%)</source>
-<translation>High (i.t. &gt;30%)</translation></message>
+<translation>High (HGV &gt;30%)</translation></message>
 <message><source>Altro</source>
 <translation>Other</translation></message>
 <message><source>Altro programma CAD</source>
@@ -811,9 +817,9 @@ CANCEL = stop</translation></message>
 <message><source>Amplifica quote</source>
 <translation>Multiply elevations</translation></message>
 <message><source>Amplifica-Modifica-Azzera quote</source>
-<translation>Multiply, change or zero elevations</translation></message>
-<message><source>Anche gli elementi di questo lavoro tornano com'erano. Quelli cambiati nell'archivio comune restano cambiati.</source>
-<translation>The elements of this job go back to what they were, too. Those changed in the shared archive stay changed.</translation></message>
+<translation>Scale-change-clear elevations</translation></message>
+<message><source>Anche gli elementi di questo lavoro tornano com'erano. Quelli cambiati nell'archivio globale restano cambiati.</source>
+<translation>The elements of this job go back to what they were, too. Those changed in the shared library stay changed.</translation></message>
 <message><source>Ancora A Destra</source>
 <translation>Dock Right</translation></message>
 <message><source>Ancora A Sinistra</source>
@@ -847,7 +853,7 @@ CANCEL = stop</translation></message>
 <message><source>Angolo al vertice curva %d=</source>
 <translation>Angle at the vertex of curve %d=</translation></message>
 <message><source>Angolo al vertice= %s  Angolo esplementare= %s</source>
-<translation>Angle at vertex= %s  Rest of the full turn= %s</translation></message>
+<translation>Angle at vertex= %s  Conjugate angle= %s</translation></message>
 <message><source>Angolo di rotazione:</source>
 <translation>Rotation angle:</translation></message>
 <message><source>Angolo di rotazione: </source>
@@ -871,11 +877,11 @@ CANCEL = stop</translation></message>
 <message><source>Annulla modifica</source>
 <translation>Undo change</translation></message>
 <message><source>Annulla tutte le livellette</source>
-<translation>No point is a grade line vertex</translation></message>
+<translation>Takes every point off the grade line</translation></message>
 <message><source>Annulla tutte le quote dello strato di progetto</source>
-<translation>Removes all elevations of the design layer</translation></message>
+<translation>Removes all elevations of the design surface</translation></message>
 <message><source>Annulla tutte le quote dello strato terreno</source>
-<translation>Removes all elevations of the terrain layer</translation></message>
+<translation>Removes all elevations of the ground surface</translation></message>
 <message><source>Annulla ultima operazione</source>
 <translation>Undo the last operation</translation></message>
 <message><source>Annulla¦undo</source>
@@ -891,7 +897,7 @@ CANCEL = stop</translation></message>
 <message><source>Anteprima:</source>
 <translation>Preview:</translation></message>
 <message><source>Antiorario</source>
-<translation>Counter-clockwise</translation></message>
+<translation>Anticlockwise</translation></message>
 <message><source>Aperte/chiuse</source>
 <translation>Open/closed</translation></message>
 <message><source>Apertura di un file multiimmagine completo</source>
@@ -953,7 +959,7 @@ CANCEL = stop</translation></message>
 <message><source>Arco con ampiezza uguale a 0</source>
 <translation>Arc with a sweep of 0</translation></message>
 <message><source>Arco creato dai punti %s (A), %s (B), %s (P) con %s picchetti</source>
-<translation>Arc through the points %s (A), %s (B), %s (P) with %s stakes</translation></message>
+<translation>Arc through the points %s (A), %s (B), %s (P) with %s pegs</translation></message>
 <message><source>Arco da tre punti</source>
 <translation>Arc through three points</translation></message>
 <message><source>Area</source>
@@ -961,9 +967,9 @@ CANCEL = stop</translation></message>
 <message><source>Area con isole:</source>
 <translation>Area with islands:</translation></message>
 <message><source>Area di riporto sul profilo: mq.%.3f</source>
-<translation>Fill area on the profile: m2 %.3f</translation></message>
+<translation>Fill area on the profile: %.3f m²</translation></message>
 <message><source>Area di scavo sul profilo: mq.%.3f</source>
-<translation>Cut area on the profile: m2 %.3f</translation></message>
+<translation>Cut area on the profile: %.3f m²</translation></message>
 <message><source>Area o faccia 3d</source>
 <translation>Area or 3D face</translation></message>
 <message><source>Area totale:</source>
@@ -973,7 +979,7 @@ CANCEL = stop</translation></message>
 <message><source>Area:</source>
 <translation>Area:</translation></message>
 <message><source>Area= mq. %s</source>
-<translation>Area= %s sq. m</translation></message>
+<translation>Area= %s m²</translation></message>
 <message><source>Aree</source>
 <translation>Areas</translation></message>
 <message><source>Aree fuori da quella scelta: %s</source>
@@ -997,7 +1003,7 @@ CANCEL = stop</translation></message>
 <message><source>Aspetto</source>
 <translation>Look</translation></message>
 <message><source>Asse</source>
-<translation>Axis</translation></message>
+<translation>Centreline</translation></message>
 <message><source>Assegnare un nome al nuovo blocco da caricare:</source>
 <translation>Name of the new block to load:</translation></message>
 <message><source>Assi</source>
@@ -1007,7 +1013,7 @@ CANCEL = stop</translation></message>
 <message><source>Attendere qualche minuto per l'aggiornamento di Vardoupgrade ...</source>
 <translation>Please wait a few minutes while Vardoupgrade is updated ...</translation></message>
 <message><source>Attenzione</source>
-<translation>Attention</translation></message>
+<translation>Warning</translation></message>
 <message><source>Attenzione esistono già dei dati nel profilo!
 Mantenere i dati presenti?
 SI = Aggiungi i nuovi dati a quelli esistenti
@@ -1019,61 +1025,61 @@ YES = Add the new data to them
 NO = Delete all data of the profile
 CANCEL = Stop here</translation></message>
 <message><source>Attenzione il file di lavoro %s esiste già! Eliminarlo e continuare l'operazione?</source>
-<translation>Warning: the job file %s exists already! Delete it and continue?</translation></message>
+<translation>Warning: the job file %s already exists! Delete it and continue?</translation></message>
 <message><source>Attenzione il lavoro %s esiste già in %s! Continuare l'operazione?</source>
-<translation>Warning: the job %s exists already in %s! Continue?</translation></message>
+<translation>Warning: the job %s already exists in %s! Continue?</translation></message>
 <message><source>Attenzione il lavoro %s esiste già! Eliminarlo con l'apposita funzione</source>
-<translation>Warning: the job %s exists already! Delete it first</translation></message>
+<translation>Warning: the job %s already exists! Delete it first</translation></message>
 <message><source>Attenzione!</source>
-<translation>Attention!</translation></message>
+<translation>Warning!</translation></message>
 <message><source>Attenzione! Calcolo fra strati uguali non ammesso.
 Strato %s in posizione %d</source>
-<translation>Warning! A layer cannot be computed with itself.
-Layer %s in row %d</translation></message>
+<translation>Warning! A surface cannot be compared with itself.
+Surface %s in row %d</translation></message>
 <message><source>Attenzione! Carattere non ammesso: §</source>
 <translation>Character not allowed: §</translation></message>
 <message><source>Attenzione! Collegamento al tratto %d non trovato in tratto %d</source>
-<translation>Attention! The link to stretch %d was not found in stretch %d</translation></message>
+<translation>Warning! The link to stretch %d was not found in stretch %d</translation></message>
 <message><source>Attenzione! E' necessario specificare un layer</source>
-<translation>Attention! A layer is needed</translation></message>
+<translation>Warning! A layer is needed</translation></message>
 <message><source>Attenzione! Esiste già un tratto col nome %d
 Continuare l'operazione di rinomina?</source>
-<translation>Attention! There is already a stretch named %d
+<translation>Warning! There is already a stretch named %d
 Rename all the same?</translation></message>
 <message><source>Attenzione! File %s non trovato</source>
-<translation>Attention! File %s not found</translation></message>
+<translation>Warning! File %s not found</translation></message>
 <message><source>Attenzione! File delle informazioni %s non trovato</source>
 <translation>Warning! Job information file %s not found</translation></message>
 <message><source>Attenzione! File non trovato : %s</source>
-<translation>Attention! File not found: %s</translation></message>
+<translation>Warning! File not found: %s</translation></message>
 <message><source>Attenzione! I primi due strati sono sempre necessari</source>
-<translation>The first two layers are always needed</translation></message>
+<translation>The first two surfaces are always needed</translation></message>
 <message><source>Attenzione! I tratti collegati %d - %d non hanno le stesse coordinate</source>
-<translation>Attention! The linked stretches %d - %d do not have the same coordinates</translation></message>
+<translation>Warning! The linked stretches %d - %d do not have the same coordinates</translation></message>
 <message><source>Attenzione! Il blocco deve avere un nome</source>
-<translation>Attention! The block needs a name</translation></message>
+<translation>Warning! The block needs a name</translation></message>
 <message><source>Attenzione! Il blocco è già stato definito: %s</source>
-<translation>Attention! The block is already defined: %s</translation></message>
+<translation>Warning! The block is already defined: %s</translation></message>
 <message><source>Attenzione! Il file ha una dimensione ragguardevole (%s byte).</source>
-<translation>Attention! The file is very large (%s bytes).</translation></message>
+<translation>Warning! The file is very large (%s bytes).</translation></message>
 <message><source>Attenzione! Il lavoro %s non ha più nessun archivio in %s</source>
 <translation>Warning! Job %s has no archive left in %s</translation></message>
 <message><source>Attenzione! Il lavoro non ha lo strato %s di questo elemento</source>
-<translation>Warning! The job doesn't have layer %s of this element</translation></message>
+<translation>Warning! The job doesn't have surface %s of this element</translation></message>
 <message><source>Attenzione! Il layer %s non esiste</source>
-<translation>Attention! The layer %s does not exist</translation></message>
+<translation>Warning! The layer %s does not exist</translation></message>
 <message><source>Attenzione! L'angolo al vertice deve essere maggiore di 100 g</source>
-<translation>Attention! The angle at the vertex must be greater than 100 gon</translation></message>
+<translation>Warning! The angle at the vertex must be greater than 100 gon</translation></message>
 <message><source>Attenzione! L'origine deve essere specificata solo sul primo vertice del tratto %d</source>
-<translation>Attention! The origin must be given only on the first vertex of stretch %d</translation></message>
+<translation>Warning! The origin must be given only on the first vertex of stretch %d</translation></message>
 <message><source>Attenzione! La progressiva deve essere un numero positivo o nullo</source>
 <translation>The chainage must be a number, zero or above</translation></message>
 <message><source>Attenzione! La progressiva diminuisce sull'elemento %s in posizione %d del tratto con codice %d</source>
-<translation>Attention! The chainage decreases at element %s in position %d of the stretch with code %d</translation></message>
+<translation>Warning! The chainage decreases at element %s in position %d of the stretch with code %d</translation></message>
 <message><source>Attenzione! Manca il vertice di livelletta sul punto finale</source>
-<translation>Warning! The last point is no grade line vertex</translation></message>
+<translation>Warning! The last point is not a grade line vertex</translation></message>
 <message><source>Attenzione! Manca il vertice di livelletta sul punto iniziale</source>
-<translation>Warning! The first point is no grade line vertex</translation></message>
+<translation>Warning! The first point is not a grade line vertex</translation></message>
 <message><source>Attenzione! Manca la quota di %s finale</source>
 <translation>Warning! The last elevation of %s is missing</translation></message>
 <message><source>Attenzione! Manca la quota di %s iniziale</source>
@@ -1083,30 +1089,30 @@ Rename all the same?</translation></message>
 <message><source>Attenzione! Nel profilo non ci sono dati</source>
 <translation>Warning! The profile has no data</translation></message>
 <message><source>Attenzione! Nessun blocco selezionato</source>
-<translation>Attention! No block selected</translation></message>
+<translation>Warning! No block selected</translation></message>
 <message><source>Attenzione! Nessun blocco selezionato da eliminare</source>
-<translation>Attention! No block selected to delete</translation></message>
+<translation>Warning! No block selected to delete</translation></message>
 <message><source>Attenzione! Nessun blocco selezionato per la rinomina</source>
-<translation>Attention! No block selected to rename</translation></message>
+<translation>Warning! No block selected to rename</translation></message>
 <message><source>Attenzione! Nessun dato trovato sul profilo</source>
 <translation>Warning! No data found on the profile</translation></message>
 <message><source>Attenzione! Nessun dato trovato sulla sezione </source>
-<translation>Attention! No data found in section </translation></message>
+<translation>Warning! No data found in section </translation></message>
 <message><source>Attenzione! Nessun gruppo è stato definito</source>
-<translation>Attention! There are no groups yet</translation></message>
+<translation>Warning! There are no groups yet</translation></message>
 <message><source>Attenzione! Nome o valore del colore non valido.</source>
-<translation>Attention! This is no name or value of a colour.</translation></message>
+<translation>Warning! This is not a valid colour name or value.</translation></message>
 <message><source>Attenzione! Non esiste un tratto col nome %d</source>
-<translation>Attention! There is no stretch named %d</translation></message>
+<translation>Warning! There is no stretch named %d</translation></message>
 <message><source>Attenzione! Numero di strati insufficienti per l'elaborazione</source>
-<translation>Warning! Not enough layers to compute</translation></message>
+<translation>Warning! Not enough surfaces to calculate</translation></message>
 <message><source>Attenzione! Sezione con nome %s non trovata</source>
-<translation>Attention! There is no section named %s</translation></message>
+<translation>Warning! There is no section named %s</translation></message>
 <message><source>Attenzione! Sono state selezionate bonifiche di tipo diverso.
 Continuando queste verranno modificate.
 
 Continuare?</source>
-<translation>Attention! The selected sections have different soil replacements.
+<translation>Warning! The selected sections have different soil replacements.
 Going on changes them.
 
 Go on?</translation></message>
@@ -1114,20 +1120,20 @@ Go on?</translation></message>
 Continuando queste verranno modificate.
 
 Continuare?</source>
-<translation>Attention! The selected sections have different platforms.
+<translation>Warning! The selected sections have different platforms.
 Going on changes them.
 
 Go on?</translation></message>
 <message><source>Attenzione! Strato %s non trovato. Strato %s in posizione %d</source>
-<translation>Warning! Layer %s not found. Layer %s in row %d</translation></message>
+<translation>Warning! Surface %s not found. Surface %s in row %d</translation></message>
 <message><source>Attenzione! Valore di equidistanza non accettabile</source>
-<translation>Attention! The contour interval is not acceptable</translation></message>
+<translation>Warning! The contour interval is not acceptable</translation></message>
 <message><source>Attenzione! Valore di pendenza non accettabile</source>
-<translation>Attention! The grade is not acceptable</translation></message>
+<translation>Warning! The gradient is not acceptable</translation></message>
 <message><source>Attenzione! l'origine deve essere specificata solo sul primo vertice del tratto</source>
-<translation>Attention! The origin may only be given on the first vertex of the stretch</translation></message>
+<translation>Warning! The origin may only be given on the first vertex of the stretch</translation></message>
 <message><source>Attenzione!! File %s non trovato</source>
-<translation>Attention! File %s not found</translation></message>
+<translation>Warning! File %s not found</translation></message>
 <message><source>Attenzione!! Impossibile effettuare il calcolo. Verificare che:
 - i punti noti siano almeno 2;
 - i punti noti non coincidano;
@@ -1137,19 +1143,19 @@ Go on?</translation></message>
 - the known points do not coincide;
 </translation></message>
 <message><source>Attenzione!! La sezione %s ha più di una quota attuale sull'asse. Si consiglia perciò di modificare e aggiornare manualmente questi dati</source>
-<translation>Warning! Section %s has more than one terrain elevation on the axis. Put these data right by hand</translation></message>
+<translation>Warning! Section %s has more than one ground elevation on the centreline. Put these data right by hand</translation></message>
 <message><source>Attenzione!! La sezione %s ha più di una quota di progetto sull'asse. Si consiglia perciò di modificare e aggiornare manualmente questi dati</source>
-<translation>Warning! Section %s has more than one design elevation on the axis. Put these data right by hand</translation></message>
+<translation>Warning! Section %s has more than one design elevation on the centreline. Put these data right by hand</translation></message>
 <message><source>Attenzione!! La sopraelevazione deve essere compresa tra 0 e 0.15 (0% e 15%)</source>
 <translation>The superelevation must be between 0 and 0.15 (0% and 15%)</translation></message>
 <message><source>Attenzione: Il dxf %s esiste già! Sovrascriverlo?</source>
-<translation>Warning: the file %s exists already! Replace it?</translation></message>
+<translation>Warning: the file %s already exists! Replace it?</translation></message>
 <message><source>Attenzione: Il numero dei picchetti deve essere minore di %s</source>
-<translation>Warning: the number of stakes must be less than %s</translation></message>
+<translation>Warning: the number of pegs must be less than %s</translation></message>
 <message><source>Attenzione: Il numero di parti deve essere minore di %s</source>
 <translation>Warning: the number of parts must be less than %s</translation></message>
 <message><source>Attenzione: Il numero di picchetti deve essere minore di %s</source>
-<translation>Warning: the number of stakes must be less than %s</translation></message>
+<translation>Warning: the number of pegs must be less than %s</translation></message>
 <message><source>Attenzione: Il raggio deve essere maggiore di %s</source>
 <translation>Warning: the radius must be greater than %s</translation></message>
 <message><source>Attenzione: Impossibile costruire un arco con i tre punti indicati</source>
@@ -1161,23 +1167,23 @@ Go on?</translation></message>
 <message><source>Attenzione: Punto non trovato: %s</source>
 <translation>Warning: point not found: %s</translation></message>
 <message><source>Attenzione: Soluzione non trovata</source>
-<translation>Attention: No solution found</translation></message>
+<translation>Warning: No solution found</translation></message>
 <message><source>Attenzione: coordinata Est di P1 errata</source>
-<translation>Warning: wrong East coordinate of P1</translation></message>
+<translation>Warning: wrong easting of P1</translation></message>
 <message><source>Attenzione: coordinata Est di P3 errata</source>
-<translation>Warning: wrong East coordinate of P3</translation></message>
+<translation>Warning: wrong easting of P3</translation></message>
 <message><source>Attenzione: coordinata Est di P3 uguale a quella di P1</source>
-<translation>Warning: P3 has the same East coordinate as P1</translation></message>
+<translation>Warning: P3 has the same easting as P1</translation></message>
 <message><source>Attenzione: coordinata Nord di P1 errata</source>
-<translation>Warning: wrong North coordinate of P1</translation></message>
+<translation>Warning: wrong northing of P1</translation></message>
 <message><source>Attenzione: coordinata Nord di P3 errata</source>
-<translation>Warning: wrong North coordinate of P3</translation></message>
+<translation>Warning: wrong northing of P3</translation></message>
 <message><source>Attenzione: coordinata Nord di P3 uguale a quella di P1</source>
-<translation>Warning: P3 has the same North coordinate as P1</translation></message>
+<translation>Warning: P3 has the same northing as P1</translation></message>
 <message><source>Attenzione: coordinata origine Est non corretta</source>
-<translation>Warning: the East of the origin is not correct</translation></message>
+<translation>Warning: the easting of the origin is not correct</translation></message>
 <message><source>Attenzione: coordinata origine Nord non corretta</source>
-<translation>Warning: the North of the origin is not correct</translation></message>
+<translation>Warning: the northing of the origin is not correct</translation></message>
 <message><source>Attenzione: deve esistere un dato in posizione 1</source>
 <translation>Warning: one item must be in position 1</translation></message>
 <message><source>Attenzione: errore durante l'import del dxf</source>
@@ -1187,13 +1193,13 @@ Go on?</translation></message>
 <message><source>Attenzione: i 2 segmenti non appartengono allo stesso piano! Viene impostata la quota di default </source>
 <translation>Warning: the 2 segments do not lie in one plane! The default elevation is set: </translation></message>
 <message><source>Attenzione: il Nord maggiore non è corretto</source>
-<translation>Warning: the greatest North is not valid</translation></message>
+<translation>Warning: the maximum northing is not valid</translation></message>
 <message><source>Attenzione: il Nord minore non è corretto</source>
-<translation>Warning: the least North is not valid</translation></message>
+<translation>Warning: the minimum northing is not valid</translation></message>
 <message><source>Attenzione: il fattore moltiplicativo Est non è corretto</source>
-<translation>Warning: the East scale factor is not correct</translation></message>
+<translation>Warning: the easting scale factor is not correct</translation></message>
 <message><source>Attenzione: il fattore moltiplicativo Nord non è corretto</source>
-<translation>Warning: the North scale factor is not correct</translation></message>
+<translation>Warning: the northing scale factor is not correct</translation></message>
 <message><source>Attenzione: il fattore moltiplicativo deve essere maggiore di zero</source>
 <translation>Warning: the factor must be greater than zero</translation></message>
 <message><source>Attenzione: il fattore moltiplicativo non è corretto</source>
@@ -1201,11 +1207,11 @@ Go on?</translation></message>
 <message><source>Attenzione: il modello non incontra né il profilo né le sezioni. Nessun dato è stato modificato</source>
 <translation>Warning: the model meets neither the profile nor the sections. No data were changed</translation></message>
 <message><source>Attenzione: il prototipo specificato non esiste</source>
-<translation>Attention: the given prototype does not exist</translation></message>
+<translation>Warning: the given prototype does not exist</translation></message>
 <message><source>Attenzione: il valore massimo non è corretto</source>
-<translation>Warning: the greatest value is not valid</translation></message>
+<translation>Warning: the maximum value is not valid</translation></message>
 <message><source>Attenzione: il valore minimo non è corretto</source>
-<translation>Warning: the least value is not valid</translation></message>
+<translation>Warning: the minimum value is not valid</translation></message>
 <message><source>Attenzione: impossibile accedere al lavoro corrente</source>
 <translation>Warning: the current job cannot be accessed</translation></message>
 <message><source>Attenzione: impossibile trovare entità del modello</source>
@@ -1213,23 +1219,23 @@ Go on?</translation></message>
 <message><source>Attenzione: impossibile trovare il punto (%s,%s)</source>
 <translation>Warning: the point (%s,%s) cannot be found</translation></message>
 <message><source>Attenzione: impossibile trovare la poligonale</source>
-<translation>Warning: the polygonal was not found</translation></message>
+<translation>Warning: the polygon was not found</translation></message>
 <message><source>Attenzione: impossibile trovare la poligonale (layer PROFILO)</source>
 <translation>Warning: the alignment was not found (layer PROFILO)</translation></message>
 <message><source>Attenzione: impossibile trovare le entità da sezionare</source>
 <translation>Warning: the entities to cut were not found</translation></message>
 <message><source>Attenzione: l'Est maggiore non è corretto</source>
-<translation>Warning: the greatest East is not valid</translation></message>
+<translation>Warning: the maximum easting is not valid</translation></message>
 <message><source>Attenzione: l'Est minore non è corretto</source>
-<translation>Warning: the least East is not valid</translation></message>
+<translation>Warning: the minimum easting is not valid</translation></message>
 <message><source>Attenzione: l'angolo di rotazione non è corretto</source>
 <translation>Warning: the rotation angle is not correct</translation></message>
 <message><source>Attenzione: la Quota maggiore non è corretta</source>
-<translation>Warning: the greatest elevation is not valid</translation></message>
+<translation>Warning: the maximum elevation is not valid</translation></message>
 <message><source>Attenzione: la Quota minore non è corretta</source>
-<translation>Warning: the least elevation is not valid</translation></message>
+<translation>Warning: the minimum elevation is not valid</translation></message>
 <message><source>Attenzione: la distanza massima tra i punti non è corretta</source>
-<translation>Warning: the greatest distance between points is not right</translation></message>
+<translation>Warning: the maximum distance between points is not right</translation></message>
 <message><source>Attenzione: la distanza massima tra il testo ed il punto deve essere maggiore di zero</source>
 <translation>Warning: the maximum distance between text and point must be greater than zero</translation></message>
 <message><source>Attenzione: la distanza massima tra il testo ed il punto non è corretta</source>
@@ -1271,7 +1277,7 @@ Go on?</translation></message>
 <message><source>Attuale</source>
 <translation>Existing</translation></message>
 <message><source>Attuale o terreno (1)</source>
-<translation>Existing or terrain (1)</translation></message>
+<translation>Existing or ground (1)</translation></message>
 <message><source>Aumenta la vista della sezione</source>
 <translation>Zoom in</translation></message>
 <message><source>AutoCAD 256 Colori</source>
@@ -1287,7 +1293,7 @@ Go on?</translation></message>
 <message><source>Avanzamento</source>
 <translation>Progress</translation></message>
 <message><source>Avvisa se punti asse doppi</source>
-<translation>Tell of double axis points</translation></message>
+<translation>Warn of duplicate centreline points</translation></message>
 <message><source>Azzurro</source>
 <translation>Cyan</translation></message>
 <message><source>B - Centro</source>
@@ -1307,7 +1313,9 @@ Go on?</translation></message>
 <message><source>Bassa</source>
 <translation>Low</translation></message>
 <message><source>Basso ( t.i. &lt;15%)</source>
-<translation>Low (i.t. &lt;15%)</translation></message>
+<translation>Low (HGV &lt;15%)</translation></message>
+<message><source>Beta=</source>
+<translation>Beta=</translation></message>
 <message><source>Bianco</source>
 <translation>White</translation></message>
 <message><source>Bianco (AutoCAD)</source>
@@ -1379,7 +1387,7 @@ Go on?</translation></message>
 <message><source>CALCOLI</source>
 <translation>CALCULATIONS</translation></message>
 <message><source>CALCOLO</source>
-<translation>COMPUTATION</translation></message>
+<translation>CALCULATION</translation></message>
 <message><source>CALCOLO AREA SEZIONE %s DEL LAVORO %s</source>
 <translation>AREA OF SECTION %s OF JOB %s</translation></message>
 <message><source>CALCOLO DEI VOLUMI LAVORO %s</source>
@@ -1441,17 +1449,17 @@ Make every point a grade line vertex?</translation></message>
 <message><source>CONTINUA</source>
 <translation>CONTINUOUS</translation></message>
 <message><source>CONTROLLA COORDINATE DA DISTANZA ASSE</source>
-<translation>CHECK COORDINATES BY DISTANCE FROM AXIS</translation></message>
+<translation>CHECK COORDINATES BY OFFSET</translation></message>
 <message><source>CONTROLLA COORDINATE PUNTI DELLE SEZIONI
 
 Eseguire la verifica delle coordinate sui punti delle sezioni in base alla loro distanza sull'asse?</source>
 <translation>CHECK THE COORDINATES OF SECTION POINTS
 
-Check the coordinates of the section points against their distance from the axis?</translation></message>
+Check the coordinates of the section points against their offset from the centreline?</translation></message>
 <message><source>CONVERSIONE DEL LAVORO CONCLUSA </source>
 <translation>CONVERSION OF THE JOB FINISHED </translation></message>
 <message><source>CONVERTI IN VERTICI ALTIMETRICI</source>
-<translation>CONVERT TO VERTICAL VERTICES</translation></message>
+<translation>CONVERT TO ELEVATION VERTICES</translation></message>
 <message><source>COORDINATE</source>
 <translation>COORDINATES</translation></message>
 <message><source>COORDINATE - Immettere il punto:</source>
@@ -1461,11 +1469,11 @@ Check the coordinates of the section points against their distance from the axis
 <message><source>CORRETTAMENTE!</source>
 <translation>CORRECTLY!</translation></message>
 <message><source>CORRETTO!</source>
-<translation>MENDED!</translation></message>
+<translation>CORRECTED!</translation></message>
 <message><source>CREA / MODIFICA LIVELLETTE</source>
 <translation>CREATE / CHANGE GRADE LINES</translation></message>
 <message><source>CREA PROFILO DA POLIGONALE E CURVE DI LIVELLO</source>
-<translation>CREATE THE PROFILE FROM POLYGONAL AND CONTOUR LINES</translation></message>
+<translation>CREATE THE PROFILE FROM POLYGON AND CONTOUR LINES</translation></message>
 <message><source>CROC&amp;E IN QUOTA E NUMERO...</source>
 <translation>&amp;CROSS AT ELEVATION AND NUMBER...</translation></message>
 <message><source>CROCE (LINEE) IN QUOTA...</source>
@@ -1473,23 +1481,23 @@ Check the coordinates of the section points against their distance from the axis
 <message><source>Ca&amp;mbia Layer</source>
 <translation>C&amp;hange Layer</translation></message>
 <message><source>Calcola</source>
-<translation>Compute</translation></message>
+<translation>Calculate</translation></message>
 <message><source>Calcola Progressive da coordinate</source>
 <translation>Chainages from coordinates</translation></message>
 <message><source>Calcola coordinate da progressive</source>
 <translation>Coordinates from chainages</translation></message>
 <message><source>Calcola la progressiva anche dei punti lontani (ex vertici)</source>
-<translation>Also compute the chainage of far points (former vertices)</translation></message>
+<translation>Also calculate the chainage of far points (former vertices)</translation></message>
 <message><source>Calcola le quote e le pendenze che mancano</source>
-<translation>Computes missing elevations and slopes</translation></message>
+<translation>Calculates missing elevations and gradients</translation></message>
 <message><source>Calcola punti lontani</source>
-<translation>Compute far points</translation></message>
+<translation>Calculate far points</translation></message>
 <message><source>Calcola:</source>
-<translation>Compute:</translation></message>
+<translation>Calculate:</translation></message>
 <message><source>Calcolata</source>
-<translation>Computed</translation></message>
+<translation>Calculated</translation></message>
 <message><source>Calcolo :</source>
-<translation>Compute:</translation></message>
+<translation>Calculate:</translation></message>
 <message><source>Calcolo allargamento disabilitato globalmente</source>
 <translation>Widening switched off for all curves</translation></message>
 <message><source>Calcolo allargamento disabilitato globalmente a causa di mancanza delle norme</source>
@@ -1497,15 +1505,15 @@ Check the coordinates of the section points against their distance from the axis
 <message><source>Calcolo allargamento secondo le normative</source>
 <translation>Widening by the standard</translation></message>
 <message><source>Calcolo approssimato del volume</source>
-<translation>Rough computation of the volume</translation></message>
+<translation>Rough calculation of the volume</translation></message>
 <message><source>Calcolo area</source>
 <translation>Areas</translation></message>
 <message><source>Calcolo automatico estensione strato principale:</source>
-<translation>Widen the main layer by itself:</translation></message>
+<translation>Widen the main surface automatically:</translation></message>
 <message><source>Calcolo coordinate dalla distanza progressiva</source>
 <translation>Coordinates from a chainage</translation></message>
 <message><source>Calcolo dei punti di intersezione fra strati:</source>
-<translation>Points where layers cross:</translation></message>
+<translation>Points where surfaces cross:</translation></message>
 <message><source>Calcolo dei punti di proiezione:</source>
 <translation>Points above and below each other:</translation></message>
 <message><source>Calcolo dei volumi</source>
@@ -1519,39 +1527,39 @@ Check the coordinates of the section points against their distance from the axis
 <message><source>Calcolo della parabola altimetrica a tangente uguale</source>
 <translation>Vertical parabola with equal tangents</translation></message>
 <message><source>Calcolo della pendenza secondo le normative: %.3f</source>
-<translation>Slope by the standard: %.3f</translation></message>
+<translation>Crossfall by the standard: %.3f</translation></message>
 <message><source>Calcolo delle aree</source>
 <translation>Areas</translation></message>
 <message><source>Calcolo delle coordinate dalla distanza progressiva</source>
 <translation>Calculation of the coordinates from a chainage</translation></message>
 <message><source>Calcolo delle progressive assolute</source>
-<translation>Computes the total chainages</translation></message>
+<translation>Calculates the total chainages</translation></message>
 <message><source>Calcolo dello strato %s</source>
-<translation>Computation of layer %s</translation></message>
+<translation>Calculation of surface %s</translation></message>
 <message><source>Calcolo distanza progressiva da coordinate</source>
 <translation>Chainage from coordinates</translation></message>
 <message><source>Calcolo fra gli strati: %s e %s</source>
-<translation>Computation between layers: %s and %s</translation></message>
+<translation>Calculation between surfaces: %s and %s</translation></message>
 <message><source>Calcolo non effettuato sulla parte negativa. Sezioni:</source>
-<translation>Nothing was computed on the left side. Sections:</translation></message>
+<translation>Nothing was calculated on the left side. Sections:</translation></message>
 <message><source>Calcolo non effettuato sulla parte positiva. Sezioni:</source>
-<translation>Nothing was computed on the right side. Sections:</translation></message>
+<translation>Nothing was calculated on the right side. Sections:</translation></message>
 <message><source>Calcolo pendenza disabilitato globalmente</source>
-<translation>Slope switched off for all curves</translation></message>
+<translation>Crossfall switched off for all curves</translation></message>
 <message><source>Calcolo pendenza disabilitato globalmente a causa di mancanza delle norme</source>
-<translation>No slope, since no standard is set</translation></message>
+<translation>No crossfall, since no standard is set</translation></message>
 <message><source>Calcolo pendenza disabilitato sulla curva</source>
-<translation>Computation switched off on the curve</translation></message>
+<translation>Crossfall switched off on the curve</translation></message>
 <message><source>Calcolo pendenza trasversale in curva e sopraelevazione:</source>
-<translation>Cross slope in curves and superelevation:</translation></message>
+<translation>Crossfall in curves and superelevation:</translation></message>
 <message><source>Calcolo punti di intersezione per prolungamento</source>
-<translation>Carry points on to the next layer</translation></message>
+<translation>Extend points to the next surface</translation></message>
 <message><source>Calcolo sezioni</source>
-<translation>Process sections</translation></message>
+<translation>Calculate</translation></message>
 <message><source>Calcolo volume</source>
 <translation>Volumes</translation></message>
 <message><source>Calcolo volume strato: %s</source>
-<translation>Volume of layer: %s</translation></message>
+<translation>Volume of %s</translation></message>
 <message><source>Calibrazione per N punti</source>
 <translation>Calibration on N points</translation></message>
 <message><source>Calibrazione per parametri</source>
@@ -1593,9 +1601,9 @@ Check the coordinates of the section points against their distance from the axis
 <message><source>Cancella punti</source>
 <translation>Delete points</translation></message>
 <message><source>Cancella punti asse doppi</source>
-<translation>Delete double axis points</translation></message>
+<translation>Delete duplicate centreline points</translation></message>
 <message><source>Cancella punti esistenti degli strati importati</source>
-<translation>Delete existing points of the imported layers</translation></message>
+<translation>Delete existing points of the imported surfaces</translation></message>
 <message><source>Cancella punto</source>
 <translation>Delete point</translation></message>
 <message><source>Cancella rettifilo</source>
@@ -1610,7 +1618,7 @@ Check the coordinates of the section points against their distance from the axis
 <translation>Delete vertex</translation></message>
 <message><source>Cancellare i dati anche dall'archivio globale del programma?
 In questo modo i dati non saranno più utilizzabili da nessun lavoro.</source>
-<translation>Delete the data from the program's shared archive, too?
+<translation>Delete the data from the shared library, too?
 No job will be able to use them any more.</translation></message>
 <message><source>Cancellare l'elemento %s?</source>
 <translation>Delete the element %s?</translation></message>
@@ -1697,7 +1705,7 @@ No job will be able to use them any more.</translation></message>
 <message><source>Cerchio</source>
 <translation>Circle</translation></message>
 <message><source>Cerchio creato dai punti %s (A), %s (B), %s (P) con %s picchetti</source>
-<translation>Circle through the points %s (A), %s (B), %s (P) with %s stakes</translation></message>
+<translation>Circle through the points %s (A), %s (B), %s (P) with %s pegs</translation></message>
 <message><source>Cerchio da tre punti</source>
 <translation>Circle through three points</translation></message>
 <message><source>Cerchio/Arco con raggio uguale a 0 o angolo giro</source>
@@ -1720,6 +1728,8 @@ Triangle: outer anchor</translation></message>
 <translation>There are remains of a job %s that is not listed (%s). Put the new job in their place?</translation></message>
 <message><source>Ciano</source>
 <translation>Cyan</translation></message>
+<message><source>Cigli</source>
+<translation>Edges</translation></message>
 <message><source>Ciglio Dx</source>
 <translation>Right edge</translation></message>
 <message><source>Ciglio Sx</source>
@@ -1737,7 +1747,7 @@ Triangle: outer anchor</translation></message>
 <message><source>Codice del Tronco selezionato:%d</source>
 <translation>Code of the selected stretch: %d</translation></message>
 <message><source>Codice dello strato : %d</source>
-<translation>Code of the layer: %d</translation></message>
+<translation>Code of the surface: %d</translation></message>
 <message><source>Codice già usato</source>
 <translation>This code is already used</translation></message>
 <message><source>Codice lavoro:</source>
@@ -1806,12 +1816,12 @@ Triangle: outer anchor</translation></message>
 <translation>Complete ACI+RGB</translation></message>
 <message><source>Comune:</source>
 <translation>Town:</translation></message>
-<message><source>Con 0 o meno è quella che vuole la fonte</source>
-<translation>With 0 or less it is what the font needs</translation></message>
+<message><source>Con 0 o un valore negativo vale quella prevista dal font</source>
+<translation>With 0 or a negative value that of the font applies</translation></message>
 <message><source>Con franco 0 lo scotico non toglie terreno</source>
 <translation>With a depth of 0 topsoil removal takes no ground away</translation></message>
 <message><source>Con il tronco %s se ne va anche quello che gli appartiene:</source>
-<translation>With the stretch %s goes all that belongs to it:</translation></message>
+<translation>Deleting stretch %s also deletes everything that belongs to it:</translation></message>
 <message><source>Con il vertice lì le sue curve non stanno sui rettifili: %s</source>
 <translation>With the vertex there its curves have no room on the straights: %s</translation></message>
 <message><source>Con l'installazione l'utente accetta quanto segue.
@@ -1827,7 +1837,7 @@ Triangle: outer anchor</translation></message>
 5. Fine. L'utente può smettere in ogni momento cancellando il programma; i suoi lavori restano suoi.</source>
 <translation>By installing, the user agrees to the following.
 
-1. Use. The program may be installed and used to design, draw, compute and print, for oneself and for one's clients.
+1. Use. The program may be installed and used to design, draw, calculate and print, for oneself and for one's clients.
 
 2. Data. Jobs, drawings and archives belong to whoever makes them and stay on that person's computer, until he or she sends them to others.
 
@@ -1839,7 +1849,7 @@ Triangle: outer anchor</translation></message>
 <message><source>Con lo strato %s si eliminano i suoi punti nelle sezioni (%d) e le coppie di aree e volumi che lo nominano (%d).
 
 Nessun comando li riporta indietro. Continuare?</source>
-<translation>With layer %s its points in the sections (%d) and the pairs for areas and volumes that name it (%d) are deleted.
+<translation>With surface %s its points in the sections (%d) and the pairs for areas and volumes that name it (%d) are deleted.
 
 No command brings them back. Continue?</translation></message>
 <message><source>Con questa modifica dalla strada spariscono:</source>
@@ -1849,15 +1859,15 @@ No command brings them back. Continue?</translation></message>
 <message><source>Con separatore</source>
 <translation>With separator</translation></message>
 <message><source>Con strato riferito</source>
-<translation>With the layer referred to</translation></message>
+<translation>With the surface referred to</translation></message>
 <message><source>Condizione in base al dislivello, cioè la differenza di quota tra l'estremo della piattaforma e il terreno</source>
-<translation>Condition on the height difference between the edge of the platform and the terrain</translation></message>
+<translation>Condition on the height difference between the edge of the platform and the ground</translation></message>
 <message><source>Condizione in base alla lunghezza del raccordo</source>
-<translation>Condition on the length of the connection</translation></message>
+<translation>Condition on the length of the side</translation></message>
 <message><source>Condizione per il dislivello</source>
 <translation>Condition on the height difference</translation></message>
 <message><source>Condizione per l'estensione del raccordo</source>
-<translation>Condition on the extent of the connection</translation></message>
+<translation>Condition on the extent of the side</translation></message>
 <message><source>Condizioni</source>
 <translation>Conditions</translation></message>
 <message><source>Congela</source>
@@ -1895,7 +1905,7 @@ No command brings them back. Continue?</translation></message>
 <message><source>Controlla entità</source>
 <translation>Check entities</translation></message>
 <message><source>Controlla nomi e coordinate doppi</source>
-<translation>Looks for double names and coordinates</translation></message>
+<translation>Looks for duplicate names and coordinates</translation></message>
 <message><source>Controllo disegno corrente:
 Entità controllate: %s
 </source>
@@ -1905,11 +1915,11 @@ Entities checked: %s
 <message><source>Controllo entità</source>
 <translation>Entity check</translation></message>
 <message><source>Controllo estremi: aggiunti punti di inizio e fine sezione sullo strato %s</source>
-<translation>Check of the ends: points added at the start and the end of the section on layer %s</translation></message>
+<translation>Check of the ends: points added at the start and the end of the section on surface %s</translation></message>
 <message><source>Controllo estremi: aggiunto punto fine sezione sullo strato %s</source>
-<translation>Check of the ends: point added at the end of the section on layer %s</translation></message>
+<translation>Check of the ends: point added at the end of the section on surface %s</translation></message>
 <message><source>Controllo estremi: aggiunto punto inizio sezione sullo strato %s</source>
-<translation>Check of the ends: point added at the start of the section on layer %s</translation></message>
+<translation>Check of the ends: point added at the start of the section on surface %s</translation></message>
 <message><source>Controllo sulla cancellazione delle linee</source>
 <translation>Ask before deleting rows</translation></message>
 <message><source>Conversione di %s ...</source>
@@ -1919,27 +1929,27 @@ Entities checked: %s
 <message><source>Convertire i vertici di costruzione in vertici altimetrici?</source>
 <translation>Turn construction vertices into elevation vertices?</translation></message>
 <message><source>Coord. Est =&gt; Codice:</source>
-<translation>East coord. =&gt; Code:</translation></message>
+<translation>Easting =&gt; Code:</translation></message>
 <message><source>Coord. Nord =&gt; Codice:</source>
-<translation>North coord. =&gt; Code:</translation></message>
+<translation>Northing =&gt; Code:</translation></message>
 <message><source>Coord. Quota =&gt; Codice:</source>
 <translation>Elevation =&gt; Code:</translation></message>
 <message><source>Coord. origine: Est=</source>
-<translation>Origin: East=</translation></message>
+<translation>Origin: easting=</translation></message>
 <message><source>Coord. origine: Nord=</source>
-<translation>Origin: North=</translation></message>
+<translation>Origin: northing=</translation></message>
 <message><source>Coordinata Est</source>
-<translation>East coordinate</translation></message>
+<translation>Easting</translation></message>
 <message><source>Coordinata Est di origine: %s</source>
-<translation>East coordinate of the origin: %s</translation></message>
+<translation>Easting of the origin: %s</translation></message>
 <message><source>Coordinata Est:</source>
-<translation>East coordinate:</translation></message>
+<translation>Easting:</translation></message>
 <message><source>Coordinata Nord</source>
-<translation>North coordinate</translation></message>
+<translation>Northing</translation></message>
 <message><source>Coordinata Nord di origine: %s</source>
-<translation>North coordinate of the origin: %s</translation></message>
+<translation>Northing of the origin: %s</translation></message>
 <message><source>Coordinata Nord:</source>
-<translation>North coordinate:</translation></message>
+<translation>Northing:</translation></message>
 <message><source>Coordinata Quota</source>
 <translation>Elevation</translation></message>
 <message><source>Coordinata Quota:</source>
@@ -1949,69 +1959,69 @@ Entities checked: %s
 <message><source>Coordinata Y non valida</source>
 <translation>Y coordinate not valid</translation></message>
 <message><source>Coordinata est blocco:</source>
-<translation>East of the block:</translation></message>
+<translation>Easting of the block:</translation></message>
 <message><source>Coordinata est centro curva %d=</source>
-<translation>East coordinate, centre of curve %d=</translation></message>
+<translation>Easting, centre of curve %d=</translation></message>
 <message><source>Coordinata est centro curva esterna=</source>
-<translation>East coordinate, centre of the outer curve=</translation></message>
+<translation>Easting, centre of the outer curve=</translation></message>
 <message><source>Coordinata est centro curva=</source>
-<translation>East coordinate, curve centre=</translation></message>
+<translation>Easting, curve centre=</translation></message>
 <message><source>Coordinata est centro=</source>
-<translation>East coordinate, centre=</translation></message>
+<translation>Easting, centre=</translation></message>
 <message><source>Coordinata est fine clotoide=</source>
-<translation>East coordinate, clothoid end=</translation></message>
+<translation>Easting, clothoid end=</translation></message>
 <message><source>Coordinata est fine curva=</source>
-<translation>East coordinate, curve end=</translation></message>
+<translation>Easting, curve end=</translation></message>
 <message><source>Coordinata est fine parabola in entrata=</source>
-<translation>East coordinate, end of entry parabola=</translation></message>
+<translation>Easting, end of entry parabola=</translation></message>
 <message><source>Coordinata est fine parabola in uscita=</source>
-<translation>East coordinate, end of exit parabola=</translation></message>
+<translation>Easting, end of exit parabola=</translation></message>
 <message><source>Coordinata est fine raccordo=</source>
-<translation>East coordinate, transition end=</translation></message>
+<translation>Easting, transition end=</translation></message>
 <message><source>Coordinata est inizio clotoide=</source>
-<translation>East coordinate, clothoid start=</translation></message>
+<translation>Easting, clothoid start=</translation></message>
 <message><source>Coordinata est inizio curva=</source>
-<translation>East coordinate, curve start=</translation></message>
+<translation>Easting, curve start=</translation></message>
 <message><source>Coordinata est inizio raccordo=</source>
-<translation>East coordinate, transition start=</translation></message>
+<translation>Easting, transition start=</translation></message>
 <message><source>Coordinata est raccordo curve=</source>
-<translation>East coordinate, junction of the curves=</translation></message>
+<translation>Easting, junction of the curves=</translation></message>
 <message><source>Coordinata est vertice curva %d=</source>
-<translation>East coordinate, vertex of curve %d=</translation></message>
+<translation>Easting, vertex of curve %d=</translation></message>
 <message><source>Coordinata est vertice=</source>
-<translation>East coordinate, vertex=</translation></message>
+<translation>Easting, vertex=</translation></message>
 <message><source>Coordinata nord blocco:</source>
-<translation>North of the block:</translation></message>
+<translation>Northing of the block:</translation></message>
 <message><source>Coordinata nord centro curva %d=</source>
-<translation>North coordinate, centre of curve %d=</translation></message>
+<translation>Northing, centre of curve %d=</translation></message>
 <message><source>Coordinata nord centro curva esterna=</source>
-<translation>North coordinate, centre of the outer curve=</translation></message>
+<translation>Northing, centre of the outer curve=</translation></message>
 <message><source>Coordinata nord centro curva=</source>
-<translation>North coordinate, curve centre=</translation></message>
+<translation>Northing, curve centre=</translation></message>
 <message><source>Coordinata nord centro=</source>
-<translation>North coordinate, centre=</translation></message>
+<translation>Northing, centre=</translation></message>
 <message><source>Coordinata nord fine clotoide=</source>
-<translation>North coordinate, clothoid end=</translation></message>
+<translation>Northing, clothoid end=</translation></message>
 <message><source>Coordinata nord fine curva=</source>
-<translation>North coordinate, curve end=</translation></message>
+<translation>Northing, curve end=</translation></message>
 <message><source>Coordinata nord fine parabola in entrata=</source>
-<translation>North coordinate, end of entry parabola=</translation></message>
+<translation>Northing, end of entry parabola=</translation></message>
 <message><source>Coordinata nord fine parabola in uscita=</source>
-<translation>North coordinate, end of exit parabola=</translation></message>
+<translation>Northing, end of exit parabola=</translation></message>
 <message><source>Coordinata nord fine raccordo=</source>
-<translation>North coordinate, transition end=</translation></message>
+<translation>Northing, transition end=</translation></message>
 <message><source>Coordinata nord inizio clotoide=</source>
-<translation>North coordinate, clothoid start=</translation></message>
+<translation>Northing, clothoid start=</translation></message>
 <message><source>Coordinata nord inizio curva=</source>
-<translation>North coordinate, curve start=</translation></message>
+<translation>Northing, curve start=</translation></message>
 <message><source>Coordinata nord inizio raccordo=</source>
-<translation>North coordinate, transition start=</translation></message>
+<translation>Northing, transition start=</translation></message>
 <message><source>Coordinata nord raccordo curve=</source>
-<translation>North coordinate, junction of the curves=</translation></message>
+<translation>Northing, junction of the curves=</translation></message>
 <message><source>Coordinata nord vertice curva %d=</source>
-<translation>North coordinate, vertex of curve %d=</translation></message>
+<translation>Northing, vertex of curve %d=</translation></message>
 <message><source>Coordinata nord vertice=</source>
-<translation>North coordinate, vertex=</translation></message>
+<translation>Northing, vertex=</translation></message>
 <message><source>Coordinata quota blocco:</source>
 <translation>Elevation of the block:</translation></message>
 <message><source>Coordinate</source>
@@ -2055,9 +2065,9 @@ Entities checked: %s
 <message><source>Copia il lavoro selezionato su uno nuovo</source>
 <translation>Copies the selected job to a new one</translation></message>
 <message><source>Copia le quote attuali su quote di progetto</source>
-<translation>Copies the terrain elevations to the design</translation></message>
+<translation>Copies the ground elevations to the design</translation></message>
 <message><source>Copia le quote di progetto su quote attuali</source>
-<translation>Copies the design elevations to the terrain</translation></message>
+<translation>Copies the design elevations to the ground</translation></message>
 <message><source>Copia tutti i file di un lavoro su un nuovo disco o directory</source>
 <translation>Copies all files of a job to another disk or folder</translation></message>
 <message><source>Copie, fronte e retro, cassetto: le impostazioni della stampante</source>
@@ -2071,15 +2081,17 @@ Entities checked: %s
 <message><source>Corrente: </source>
 <translation>Current: </translation></message>
 <message><source>Correzione automatica di errori</source>
-<translation>Mend errors by itself</translation></message>
+<translation>Correct errors automatically</translation></message>
 <message><source>Correzione automatica di errori ed imperfezioni</source>
-<translation>Mend errors and imperfections by itself</translation></message>
+<translation>Correct errors and imperfections automatically</translation></message>
 <message><source>Correzione personalizzata...</source>
-<translation>Mend what I choose...</translation></message>
+<translation>Choose corrections...</translation></message>
 <message><source>Correzione personalizzata:</source>
-<translation>To mend:</translation></message>
+<translation>To correct:</translation></message>
 <message><source>Corsivo</source>
 <translation>Italic</translation></message>
+<message><source>Cost. a=</source>
+<translation>Constant a=</translation></message>
 <message><source>Costante</source>
 <translation>Constant</translation></message>
 <message><source>Costante della clotoide a=</source>
@@ -2101,7 +2113,7 @@ Entities checked: %s
 <message><source>Crea nuovo gruppo</source>
 <translation>New group</translation></message>
 <message><source>Crea profilo da poligonale</source>
-<translation>Create profile from polygonal</translation></message>
+<translation>Create the profile from polygon and contour lines</translation></message>
 <message><source>Crea punti sui vertici di polilinea</source>
 <translation>Create points on the vertices of polylines</translation></message>
 <message><source>Crea un nuovo lavoro</source>
@@ -2109,7 +2121,7 @@ Entities checked: %s
 <message><source>Creare il vertice della curva circolare modificata?</source>
 <translation>Create the vertex of the changed circular curve?</translation></message>
 <message><source>Creazione sezioni per punti notevoli</source>
-<translation>Sections at notable points</translation></message>
+<translation>Sections at principal points</translation></message>
 <message><source>Croce (Linee) in quota</source>
 <translation>Cross (Lines) at elevation</translation></message>
 <message><source>Croce +</source>
@@ -2119,7 +2131,7 @@ Entities checked: %s
 <message><source>Croce x</source>
 <translation>Cross x</translation></message>
 <message><source>Cunetta</source>
-<translation>Gutter</translation></message>
+<translation>Drainage channel</translation></message>
 <message><source>Curva</source>
 <translation>Curve</translation></message>
 <message><source>Curva bicentrica: Soluzione impossibile</source>
@@ -2137,7 +2149,7 @@ Entities checked: %s
 <message><source>Curva circolare altimetrica dato il raggio</source>
 <translation>Circular vertical curve by its radius</translation></message>
 <message><source>Curva circolare con senso rotatorio antiorario</source>
-<translation>Counter-clockwise circular curve</translation></message>
+<translation>Anticlockwise circular curve</translation></message>
 <message><source>Curva circolare con senso rotatorio orario</source>
 <translation>Clockwise circular curve</translation></message>
 <message><source>Curva clotoide - Prog. iniziale %s</source>
@@ -2159,7 +2171,7 @@ Entities checked: %s
 <message><source>Curve fuse con quella che le precede: %d</source>
 <translation>Curves joined to the one before them: %d</translation></message>
 <message><source>Curve più inclinate di quanto la normativa ammette (%.1f %%), perché in LAVORI &gt; SPECIFICHE manca la pendenza trasversale massima:</source>
-<translation>Curves steeper than the standard allows (%.1f %%), because JOBS &gt; SPECIFICATIONS has no greatest cross slope:</translation></message>
+<translation>Curves steeper than the standard allows (%.1f %%), because JOBS &gt; SPECIFICATIONS has no maximum crossfall:</translation></message>
 <message><source>D - Base centro</source>
 <translation>D - Base centre</translation></message>
 <message><source>D - Parte inferiore</source>
@@ -2223,13 +2235,13 @@ Entities checked: %s
 <message><source>DISLIVELLO</source>
 <translation>DIFFERENCE</translation></message>
 <message><source>DIST. ASSE</source>
-<translation>AXIS DIST.</translation></message>
+<translation>OFFSET</translation></message>
 <message><source>DIST.;PROGRESS.;FINALE</source>
 <translation>CHAINAGE;AT THE;END</translation></message>
 <message><source>DIST.;PROGRESS.;INIZIALE</source>
 <translation>CHAINAGE;AT THE;START</translation></message>
 <message><source>DIST;ASSE</source>
-<translation>AXIS;DIST</translation></message>
+<translation>OFFSET</translation></message>
 <message><source>DISTANZA</source>
 <translation>DISTANCE</translation></message>
 <message><source>DISTANZA TRA PUNTI</source>
@@ -2239,7 +2251,7 @@ Entities checked: %s
 <message><source>DISTANZA TRA PUNTI - Immettere il punto iniziale:</source>
 <translation>DISTANCE BETWEEN POINTS - Enter the start point:</translation></message>
 <message><source>DISTANZA;PARZIALE</source>
-<translation>PARTIAL;DISTANCE</translation></message>
+<translation>STEP;DISTANCE</translation></message>
 <message><source>DISTANZA;PROGRESSIVA</source>
 <translation>CHAINAGE</translation></message>
 <message><source>DIVIDI</source>
@@ -2251,7 +2263,7 @@ Entities checked: %s
 <message><source>DUPLICA SEZIONE</source>
 <translation>DUPLICATE SECTION</translation></message>
 <message><source>DUPLICA STRATO</source>
-<translation>DUPLICATE LAYER</translation></message>
+<translation>DUPLICATE SURFACE</translation></message>
 <message><source>DX&amp;F CON CROCE (LINEE) IN QUOTA...</source>
 <translation>DX&amp;F WITH CROSS (LINES) AT ELEVATION...</translation></message>
 <message><source>DXF CON &amp;BLOCCO, TESTO NUM, TESTO QUOTA...</source>
@@ -2349,17 +2361,17 @@ Entities checked: %s
 <message><source>Definisci nuovo tronco</source>
 <translation>Define new stretch</translation></message>
 <message><source>Definizione del progetto</source>
-<translation>Define the design</translation></message>
+<translation>Design definition</translation></message>
 <message><source>Definizione di attributo</source>
 <translation>Attribute definition</translation></message>
 <message><source>Delta Est:</source>
-<translation>Delta East:</translation></message>
+<translation>Delta easting:</translation></message>
 <message><source>Delta Est= %s   Delta Nord= %s   Delta Quota= %s</source>
-<translation>Delta East= %s   Delta North= %s   Delta Elevation= %s</translation></message>
+<translation>Delta easting= %s   Delta northing= %s   Delta elevation= %s</translation></message>
 <message><source>Delta Nord:</source>
-<translation>Delta North:</translation></message>
+<translation>Delta northing:</translation></message>
 <message><source>Delta Quota:</source>
-<translation>Delta Elevation:</translation></message>
+<translation>Delta elevation:</translation></message>
 <message><source>Descrizione</source>
 <translation>Description</translation></message>
 <message><source>Descrizione :</source>
@@ -2387,9 +2399,9 @@ Entities checked: %s
 <message><source>Dicembre</source>
 <translation>December</translation></message>
 <message><source>Dimensione Est:</source>
-<translation>East width:</translation></message>
+<translation>Easting width:</translation></message>
 <message><source>Dimensione Nord:</source>
-<translation>North width:</translation></message>
+<translation>Northing width:</translation></message>
 <message><source>Dimensione Nota:</source>
 <translation>Note width:</translation></message>
 <message><source>Dimensione Punto:</source>
@@ -2407,7 +2419,7 @@ Entities checked: %s
 <message><source>Dimensione linee:</source>
 <translation>Line width:</translation></message>
 <message><source>Dimensione minima dell'allargamento: %s</source>
-<translation>Least widening: %s</translation></message>
+<translation>Minimum widening: %s</translation></message>
 <message><source>Dimensione pagine (granularity of page protection): %s byte</source>
 <translation>Page size (granularity of page protection): %s bytes</translation></message>
 <message><source>Dimensione punti</source>
@@ -2469,9 +2481,9 @@ Entities checked: %s
 <message><source>Direzione centro - vertice</source>
 <translation>Bearing centre - vertex</translation></message>
 <message><source>Direzione centro-inizio curva: g. %.4f  Direzione centro-fine curva: g. %.4f</source>
-<translation>Bearing from centre to start: g %.4f  Bearing from centre to end: g %.4f</translation></message>
+<translation>Bearing from centre to start: %.4f gon  Bearing from centre to end: %.4f gon</translation></message>
 <message><source>Direzione imposta</source>
-<translation>Imposed bearing</translation></message>
+<translation>Fixed bearing</translation></message>
 <message><source>Direzione inserita</source>
 <translation>Direction taken</translation></message>
 <message><source>Direzione rettifilo in entrata=</source>
@@ -2493,7 +2505,7 @@ Entities checked: %s
 <message><source>Disegna</source>
 <translation>Draw</translation></message>
 <message><source>Disegna anche i dati dei punti calcolati</source>
-<translation>Also draw the data of the computed points</translation></message>
+<translation>Also draw the data of the calculated points</translation></message>
 <message><source>Disegna anche i punti con quota sconosciuta</source>
 <translation>Draw also the points with unknown elevation</translation></message>
 <message><source>Disegna arco dato il centro e un punto</source>
@@ -2523,11 +2535,11 @@ Entities checked: %s
 <message><source>Disegna planimetria</source>
 <translation>Draw plan</translation></message>
 <message><source>Disegna poligonale d'asse in planimetria</source>
-<translation>Draw the axis polygonal in plan</translation></message>
+<translation>Draw alignment</translation></message>
 <message><source>Disegna polilinea</source>
 <translation>Draw a polyline</translation></message>
 <message><source>Disegna profilo della poligonale d'asse</source>
-<translation>Draw the profile of the axis polygonal</translation></message>
+<translation>Draw profile</translation></message>
 <message><source>Disegna punto</source>
 <translation>Draw points</translation></message>
 <message><source>Disegna solo le sezioni</source>
@@ -2535,7 +2547,7 @@ Entities checked: %s
 <message><source>Disegna testo</source>
 <translation>Draw a text</translation></message>
 <message><source>Disegna testo predefinito</source>
-<translation>Draw a predefined title</translation></message>
+<translation>Draw a preset text</translation></message>
 <message><source>Disegna tracciolino</source>
 <translation>Draw trial line</translation></message>
 <message><source>Disegna tratteggio</source>
@@ -2551,7 +2563,7 @@ Entities checked: %s
 <message><source>Disegno %s non trovato!</source>
 <translation>Drawing %s not found!</translation></message>
 <message><source>Disegno del profilo</source>
-<translation>Profile drawing</translation></message>
+<translation>Drawing of the profile</translation></message>
 <message><source>Disegno del rettifilo, che resta nel percorso</source>
 <translation>Drawing of the straight, which stays in the route</translation></message>
 <message><source>Disegno della curva, che resta nel percorso</source>
@@ -2559,15 +2571,17 @@ Entities checked: %s
 <message><source>Disegno di più sezioni</source>
 <translation>Draw several sections</translation></message>
 <message><source>Disegno planimetria del profilo</source>
-<translation>Plan of the route</translation></message>
+<translation>Plan drawing of the profile</translation></message>
 <message><source>Disegno planimetria del progetto</source>
-<translation>Plan of the design</translation></message>
+<translation>Draw design plan</translation></message>
 <message><source>Disegno singola sezione</source>
 <translation>Draw a single section</translation></message>
 <message><source>Disegno/Selezione:</source>
 <translation>Drawing/Selecting:</translation></message>
 <message><source>Disegno:</source>
 <translation>Drawing:</translation></message>
+<message><source>Dislivelli</source>
+<translation>Height differences</translation></message>
 <message><source>Dislivello</source>
 <translation>Height difference</translation></message>
 <message><source>Dispositivo di puntamento trovato: mouse</source>
@@ -2575,37 +2589,41 @@ Entities checked: %s
 <message><source>Disposizione:</source>
 <translation>Arrangement:</translation></message>
 <message><source>Dist.;Asse</source>
-<translation>Axis;dist.</translation></message>
+<translation>Offset</translation></message>
 <message><source>Distanza (centro - fine raccordo)=</source>
 <translation>Distance (centre - end of transition)=</translation></message>
 <message><source>Distanza dal vertice al precedente curva m. %.3f</source>
-<translation>Distance from the vertex before: m %.3f</translation></message>
+<translation>Distance from the vertex before: %.3f m</translation></message>
 <message><source>Distanza dal vertice al seguente m. %.3f</source>
-<translation>Distance to the next vertex: m %.3f</translation></message>
+<translation>Distance to the next vertex: %.3f m</translation></message>
 <message><source>Distanza fincature-quota minima in disegno (m.) :</source>
 <translation>Distance from data table to lowest elevation in drawings (m):</translation></message>
 <message><source>Distanza non valida - Reinserirla</source>
 <translation>Invalid distance - Enter it again</translation></message>
 <message><source>Distanza parziale</source>
-<translation>Partial distance</translation></message>
+<translation>Distance from previous point</translation></message>
 <message><source>Distanza piana= %s  Distanza inclinata= %s</source>
-<translation>Horizontal distance= %s  Slope distance= %s</translation></message>
+<translation>Horizontal distance= %s  3D distance= %s</translation></message>
+<message><source>Distanza prog. =§</source>
+<translation>Chainage =§</translation></message>
 <message><source>Distanza progressiva</source>
 <translation>Chainage</translation></message>
 <message><source>Distanza progressiva finale: m. %s</source>
-<translation>End chainage: m %s</translation></message>
+<translation>End chainage: %s m</translation></message>
 <message><source>Distanza progressiva iniziale :</source>
-<translation>Chainage at its start:</translation></message>
+<translation>Start chainage:</translation></message>
 <message><source>Distanza progressiva iniziale: m. %s</source>
-<translation>Start chainage: m %s</translation></message>
+<translation>Start chainage: %s m</translation></message>
 <message><source>Distanza progressiva m. %.3f</source>
-<translation>Chainage: m %.3f</translation></message>
+<translation>Chainage: %.3f m</translation></message>
 <message><source>Distanza progressiva massima m. </source>
-<translation>Greatest chainage m </translation></message>
+<translation>Maximum chainage (m): </translation></message>
 <message><source>Distanza progressiva: iniziale m. %.3f, finale m. %.3f</source>
-<translation>Chainage: start m %.3f, end m %.3f</translation></message>
+<translation>Chainage: start %.3f m, end %.3f m</translation></message>
 <message><source>Distanza progressiva: m.</source>
-<translation>Chainage: m</translation></message>
+<translation>Chainage (m):</translation></message>
+<message><source>Distanza progressiva§</source>
+<translation>Chainage§</translation></message>
 <message><source>Distanza tra i profili (m) :</source>
 <translation>Distance between profiles (m):</translation></message>
 <message><source>Distanza tra i profili (mm) :</source>
@@ -2615,13 +2633,19 @@ Entities checked: %s
 <message><source>Distanza tra punti</source>
 <translation>Distance between points</translation></message>
 <message><source>Distanza tra righe - colonne :m.</source>
-<translation>Distance between rows and columns: m.</translation></message>
+<translation>Distance between rows and columns (m):</translation></message>
 <message><source>Distanza vertice - centro curva (negativa: interna):</source>
 <translation>Distance vertex - centre (negative: inside):</translation></message>
 <message><source>Distanza vertice-centro=</source>
 <translation>Distance vertex-centre=</translation></message>
+<message><source>Distanze asse</source>
+<translation>Offsets</translation></message>
 <message><source>Distanze ettometriche</source>
 <translation>Hectometres</translation></message>
+<message><source>Distanze parziali</source>
+<translation>Step distances</translation></message>
+<message><source>Distanze progressive</source>
+<translation>Chainages</translation></message>
 <message><source>Distanze:</source>
 <translation>Distances:</translation></message>
 <message><source>Distingui maiuscole e minuscole</source>
@@ -2651,7 +2675,7 @@ Entities checked: %s
 <message><source>Duplica lavoro: %s</source>
 <translation>Duplicate job: %s</translation></message>
 <message><source>Duplica strato</source>
-<translation>Duplicate layer</translation></message>
+<translation>Duplicate surface</translation></message>
 <message><source>Duplicare l'elemento della sezione stradale?
 SI = Duplica elemento
 NO = Rinomina (elimina vecchia elemento)</source>
@@ -2661,9 +2685,11 @@ NO = Rename (deletes the old element)</translation></message>
 <message><source>Duplicare o rinominare l'opera d'arte ?
 SI = Duplica elemento
 NO = Rinomina (elimina vecchia elemento)</source>
-<translation>Duplicate or rename the work?
+<translation>Duplicate or rename the structure?
 YES = Duplicate the element
-NO = Rename (removes the old element)</translation></message>
+NO = Rename (deletes the old element)</translation></message>
+<message><source>Dx</source>
+<translation>R</translation></message>
 <message><source>E - Sopra centro</source>
 <translation>E - Top centre</translation></message>
 <message><source>E&amp;ST,NORD,QUOTA,x,NUM,NOTA...</source>
@@ -2695,7 +2721,7 @@ NO = Rename (removes the old element)</translation></message>
 <message><source>ELLISSE</source>
 <translation>ELLIPSE</translation></message>
 <message><source>ERRORE! Alcuni valori non entrano nei campi di oggi: se ne conserva una parte</source>
-<translation>ERROR! Some values don't fit the fields of today: a part of them is kept</translation></message>
+<translation>ERROR! Some values are too long for the current fields and were shortened</translation></message>
 <message><source>ERRORE! File %s non corretto: %s</source>
 <translation>ERROR! File %s is not right: %s</translation></message>
 <message><source>ERRORE! File di sezione non trovato </source>
@@ -2705,13 +2731,13 @@ NO = Rename (removes the old element)</translation></message>
 <message><source>ESPLODI</source>
 <translation>EXPLODE</translation></message>
 <message><source>EST</source>
-<translation>EAST</translation></message>
+<translation>EASTING</translation></message>
 <message><source>EST;CALCOLATO</source>
-<translation>EAST;CALCULATED</translation></message>
+<translation>EASTING;CALCULATED</translation></message>
 <message><source>EST;IMMAGINE</source>
-<translation>EAST;IMAGE</translation></message>
+<translation>EASTING;IMAGE</translation></message>
 <message><source>EST;REALE</source>
-<translation>EAST;REAL</translation></message>
+<translation>EASTING;REAL</translation></message>
 <message><source>ESTENDI</source>
 <translation>EXTEND</translation></message>
 <message><source>ESTRAPOLA I VERTICI</source>
@@ -2723,7 +2749,7 @@ NO = Rename (removes the old element)</translation></message>
 <message><source>Edit blocchi</source>
 <translation>List blocks</translation></message>
 <message><source>Edit della poligonale d'asse</source>
-<translation>Axis polygonal</translation></message>
+<translation>Edit centreline polygon</translation></message>
 <message><source>Edit entità</source>
 <translation>List entities</translation></message>
 <message><source>Edit profilo</source>
@@ -2757,7 +2783,9 @@ NO = Rename (removes the old element)</translation></message>
 <message><source>Elementi che nessun archivio contiene:</source>
 <translation>Elements that no archive holds:</translation></message>
 <message><source>Elementi con punti su strati che il lavoro non ha, e che perciò mancano nei computi:</source>
-<translation>Elements with points on layers that the job lacks, and that therefore are missing from the bill:</translation></message>
+<translation>Elements with points on surfaces that the job lacks, and that therefore are missing from the bill:</translation></message>
+<message><source>Elementi da eliminare:</source>
+<translation>Elements to delete:</translation></message>
 <message><source>Elementi di destra diversi su più sezioni</source>
 <translation>Elements on the right differ</translation></message>
 <message><source>Elementi di sinistra diversi su più sezioni</source>
@@ -2765,7 +2793,7 @@ NO = Rename (removes the old element)</translation></message>
 <message><source>Elemento</source>
 <translation>Element</translation></message>
 <message><source>Elemento %s = Tipo:%s, Nome: %s</source>
-<translation>Element %s = Kind: %s, Name: %s</translation></message>
+<translation>Element %s = Type: %s, Name: %s</translation></message>
 <message><source>Elemento selezionato: </source>
 <translation>Selected element: </translation></message>
 <message><source>Eleva quote</source>
@@ -2797,7 +2825,7 @@ NO = Rename (removes the old element)</translation></message>
 <message><source>Elimina i punti estremi di riferimento non quotati</source>
 <translation>Remove end points without an elevation</translation></message>
 <message><source>Elimina i vecchi dati della poligonale</source>
-<translation>Delete the old data of the polygonal</translation></message>
+<translation>Delete the old data of the polygon</translation></message>
 <message><source>Elimina il blocco selezionato</source>
 <translation>Delete the selected block</translation></message>
 <message><source>Elimina il lavoro selezionato con tutti i relativi archivi numerici</source>
@@ -2832,7 +2860,7 @@ NO = The surveys stay</translation></message>
 
 SI = Cancella punti
 NO = Interrompi operazione</source>
-<translation>Delete the computed points? (It is advisable to save the job before going on)
+<translation>Delete the calculated points? (It is advisable to save the job before going on)
 
 YES = Delete points
 NO = Stop the operation</translation></message>
@@ -2841,10 +2869,10 @@ NO = Stop the operation</translation></message>
 SI = Cancella tutto il progetto
 NO = Mantieni solo stato attuale e i punti sull'asse di progetto
 ANNULLA = Interrompi operazione</source>
-<translation>Delete the points on the axis of the design layer?
+<translation>Delete the points on the centreline of the design surface?
 
 YES = Delete the whole design
-NO = Keep only the terrain and the design points on the axis
+NO = Keep only the ground and the design points on the centreline
 CANCEL = Stop the operation</translation></message>
 <message><source>Eliminare il tronco numero %d ?</source>
 <translation>Delete stretch number %d ?</translation></message>
@@ -2873,7 +2901,7 @@ CANCEL = Stop the operation</translation></message>
 <message><source>Eliminare tutti i dati del tronco %d ?</source>
 <translation>Delete all of stretch %d?</translation></message>
 <message><source>Eliminare tutti i dati delle poligonali?</source>
-<translation>Delete all data of the polygonals?</translation></message>
+<translation>Delete all data of the polygons?</translation></message>
 <message><source>Eliminare tutti i punti?</source>
 <translation>Delete all points?</translation></message>
 <message><source>Eliminarlo?</source>
@@ -2957,7 +2985,7 @@ CANCEL = Stop the operation</translation></message>
 <message><source>Errore: %s con tratteggio non valido</source>
 <translation>Error: %s with an invalid hatch pattern</translation></message>
 <message><source>Errore: Area o faccia 3d con meno di 2 vertici</source>
-<translation>Error: Area or 3D face with less than 2 vertices</translation></message>
+<translation>Error: Area or 3D face with fewer than 2 vertices</translation></message>
 <message><source>Errore: Blocco senza nome</source>
 <translation>Error: Block without a name</translation></message>
 <message><source>Errore: Ellisse con asse maggiore inferiore a quello minore</source>
@@ -2969,7 +2997,7 @@ CANCEL = Stop the operation</translation></message>
 <message><source>Errore: Layer corrente non valido</source>
 <translation>Error: Invalid current layer</translation></message>
 <message><source>Errore: Polilinea con meno di 2 vertici</source>
-<translation>Error: Polyline with less than 2 vertices</translation></message>
+<translation>Error: Polyline with fewer than 2 vertices</translation></message>
 <message><source>Errore: Stile punto corrente non valido</source>
 <translation>Error: Invalid current point style</translation></message>
 <message><source>Errore: Stile testo "%s" con fonte non corretta</source>
@@ -2979,7 +3007,7 @@ CANCEL = Stop the operation</translation></message>
 <message><source>Errore: Stile tratteggio corrente non valido</source>
 <translation>Error: Invalid current hatch pattern</translation></message>
 <message><source>Errore: Tratteggio con meno di 2 lati</source>
-<translation>Error: Hatch with less than 2 sides</translation></message>
+<translation>Error: Hatch with fewer than 2 sides</translation></message>
 <message><source>Esamina</source>
 <translation>Check all</translation></message>
 <message><source>Esc o tasto destro: fine comando</source>
@@ -2989,7 +3017,7 @@ CANCEL = Stop the operation</translation></message>
 <message><source>Esegui</source>
 <translation>Run</translation></message>
 <message><source>Esegui il calcolo delle sezioni prima del disegno</source>
-<translation>Compute the sections before drawing</translation></message>
+<translation>Calculate the sections before drawing</translation></message>
 <message><source>Esegui su nuovo disegno</source>
 <translation>Make a new drawing</translation></message>
 <message><source>Eseguibile:</source>
@@ -3025,45 +3053,45 @@ Update their chainages too?</translation></message>
 <message><source>Esporta le righe di testo</source>
 <translation>Export the lines of text</translation></message>
 <message><source>Est</source>
-<translation>East</translation></message>
+<translation>Easting</translation></message>
 <message><source>Est Calcolato</source>
-<translation>Calculated East</translation></message>
+<translation>Calculated easting</translation></message>
 <message><source>Est asse</source>
-<translation>East of axis</translation></message>
+<translation>Easting of centreline</translation></message>
 <message><source>Est centro</source>
-<translation>Centre East</translation></message>
+<translation>Centre easting</translation></message>
 <message><source>Est di %s:</source>
-<translation>East of %s:</translation></message>
+<translation>Easting of %s:</translation></message>
 <message><source>Est finale</source>
-<translation>End East</translation></message>
+<translation>End easting</translation></message>
 <message><source>Est finale:</source>
-<translation>End East:</translation></message>
+<translation>End easting:</translation></message>
 <message><source>Est fine</source>
-<translation>End East</translation></message>
+<translation>End easting</translation></message>
 <message><source>Est immagine</source>
-<translation>Image East</translation></message>
+<translation>Image easting</translation></message>
 <message><source>Est iniziale</source>
-<translation>Start East</translation></message>
+<translation>Start easting</translation></message>
 <message><source>Est iniziale:</source>
-<translation>Start East:</translation></message>
+<translation>Start easting:</translation></message>
 <message><source>Est inizio</source>
-<translation>Start East</translation></message>
+<translation>Start easting</translation></message>
 <message><source>Est maggiore:</source>
-<translation>Greatest East:</translation></message>
+<translation>Maximum easting:</translation></message>
 <message><source>Est minore:</source>
-<translation>Least East:</translation></message>
+<translation>Minimum easting:</translation></message>
 <message><source>Est reale</source>
-<translation>Real East</translation></message>
+<translation>Real easting</translation></message>
 <message><source>Est vertice</source>
-<translation>Vertex East</translation></message>
+<translation>Vertex easting</translation></message>
 <message><source>Est, Nord, Quota, Sezione</source>
-<translation>East, North, Elevation, Section</translation></message>
+<translation>Easting, Northing, Elevation, Section</translation></message>
 <message><source>Est,Nord,Quota,Nota</source>
 <translation>East,North,Elevation,Note</translation></message>
 <message><source>Est,Nord,Quota,X,Num,Nota</source>
 <translation>East,North,Elevation,X,Num,Note</translation></message>
 <message><source>Est:</source>
-<translation>East:</translation></message>
+<translation>Easting:</translation></message>
 <message><source>Estendi</source>
 <translation>Extend</translation></message>
 <message><source>Estensione</source>
@@ -3077,13 +3105,17 @@ Update their chainages too?</translation></message>
 <message><source>Esteso</source>
 <translation>Extended</translation></message>
 <message><source>Estrapola i vertici (punti notevoli)</source>
-<translation>Derive the vertices (notable points)</translation></message>
+<translation>Derive the vertices (principal points)</translation></message>
 <message><source>Estrapola i vertici planimetrici del profilo in curve e rettifili</source>
 <translation>Find the plan vertices of the profile among curves and straights</translation></message>
 <message><source>Estremo fisso (V, 1, 2)</source>
-<translation>Fixed end (V, 1, 2)</translation></message>
+<translation>Fixed end (V both, 1 start, 2 end)</translation></message>
+<message><source>Est¦direzione</source>
+<translation>East</translation></message>
 <message><source>Etichetta:</source>
 <translation>Tag:</translation></message>
+<message><source>Ettometriche</source>
+<translation>Hectometres</translation></message>
 <message><source>Evidenziare il vertice sul quale inserire la nuova curva</source>
 <translation>Select the vertex for the new curve</translation></message>
 <message><source>FACCIA 3D</source>
@@ -3113,17 +3145,17 @@ Update their chainages too?</translation></message>
 <message><source>Fattore ingrandimento tratteggi: </source>
 <translation>Scale of hatch patterns: </translation></message>
 <message><source>Fattore moltiplicativo Est:</source>
-<translation>East scale factor:</translation></message>
+<translation>Easting scale factor:</translation></message>
 <message><source>Fattore moltiplicativo Nord:</source>
-<translation>North scale factor:</translation></message>
+<translation>Northing scale factor:</translation></message>
 <message><source>Fattore moltiplicativo:</source>
 <translation>Factor:</translation></message>
 <message><source>Fattore per lo zoom +/-:</source>
 <translation>Factor of zoom +/-:</translation></message>
 <message><source>Fattore scala X (est):</source>
-<translation>X scale factor (East):</translation></message>
+<translation>X scale factor (easting):</translation></message>
 <message><source>Fattore scala Y (nord):</source>
-<translation>Y scale factor (North):</translation></message>
+<translation>Y scale factor (northing):</translation></message>
 <message><source>Fattore scala Z (quota):</source>
 <translation>Z scale factor (elevation):</translation></message>
 <message><source>Fax:</source>
@@ -3151,7 +3183,7 @@ Il file attuale resta come %s.</source>
 (%s)
 
 Make the list again from the jobs found, without their general data?
-The present file stays as %s.</translation></message>
+The current file is kept as %s.</translation></message>
 <message><source>File ASCII</source>
 <translation>ASCII file</translation></message>
 <message><source>File DXF</source>
@@ -3168,6 +3200,8 @@ The present file stays as %s.</translation></message>
 <translation>DXF file to make a block of:</translation></message>
 <message><source>File DXF del modello (Layer CURVEZ)</source>
 <translation>DXF file of the model (layer CURVEZ)</translation></message>
+<message><source>File Excel</source>
+<translation>Excel files</translation></message>
 <message><source>File Mosaico</source>
 <translation>Image set</translation></message>
 <message><source>File PDF</source>
@@ -3227,7 +3261,7 @@ The present file stays as %s.</translation></message>
 <message><source>Fine ciglio</source>
 <translation>Edge end</translation></message>
 <message><source>Fine curva circolare alla distanza progressiva: m. %.3f</source>
-<translation>End of the circular curve at chainage: m %.3f</translation></message>
+<translation>End of the circular curve at chainage: %.3f m</translation></message>
 <message><source>Fine della curva coordinate (E,N): (%.3f,%.3f)</source>
 <translation>End of the curve, coordinates (E,N): (%.3f,%.3f)</translation></message>
 <message><source>Fine inserimento tronco %d - %d punti</source>
@@ -3270,20 +3304,18 @@ NO = Use that of the job</translation></message>
 <translation>Font</translation></message>
 <message><source>Font attualmente impostato:</source>
 <translation>Current font:</translation></message>
+<message><source>Font del testo:</source>
+<translation>Text font:</translation></message>
 <message><source>Font dello stile STANDARD nei nuovi disegni</source>
 <translation>Font of the style STANDARD in new drawings</translation></message>
 <message><source>Font predefinito:</source>
 <translation>Default font:</translation></message>
+<message><source>Font sostituiti: %s</source>
+<translation>Fonts replaced: %s</translation></message>
 <message><source>Font:</source>
 <translation>Font:</translation></message>
 <message><source>Fonte</source>
 <translation>Font</translation></message>
-<message><source>Fonte del testo:</source>
-<translation>Text font:</translation></message>
-<message><source>Fonte:</source>
-<translation>Font:</translation></message>
-<message><source>Fonti sostituite: %s</source>
-<translation>Fonts replaced: %s</translation></message>
 <message><source>Formati</source>
 <translation>Formats</translation></message>
 <message><source>Formato :</source>
@@ -3323,9 +3355,9 @@ NO = Use that of the job</translation></message>
 <message><source>Formato:</source>
 <translation>Format:</translation></message>
 <message><source>Formula classica</source>
-<translation>Classic formula</translation></message>
+<translation>Mean end areas</translation></message>
 <message><source>Formula classica: la media delle aree di due sezioni consecutive per la loro distanza.</source>
-<translation>Classic formula: the mean of the areas of two consecutive sections times their distance.</translation></message>
+<translation>Mean end areas: the mean of the areas of two consecutive sections times their distance.</translation></message>
 <message><source>Formula per il calcolo allargamento: %s</source>
 <translation>Formula of the widening: %s</translation></message>
 <message><source>Fosso</source>
@@ -3335,15 +3367,15 @@ NO = Use that of the job</translation></message>
 <message><source>Franco max.</source>
 <translation>Max. depth</translation></message>
 <message><source>Franco max.: m.</source>
-<translation>Max. depth: m</translation></message>
+<translation>Max. depth (m):</translation></message>
 <message><source>Franco min.</source>
 <translation>Min. depth</translation></message>
 <message><source>Franco min.: m.</source>
-<translation>Min. depth: m</translation></message>
+<translation>Min. depth (m):</translation></message>
 <message><source>Franco: m.</source>
-<translation>Depth: m</translation></message>
+<translation>Depth (m):</translation></message>
 <message><source>Freccia massima (freccia sul vertice) m. : %.3f</source>
-<translation>Largest offset (at the vertex): m %.3f</translation></message>
+<translation>Maximum offset (at the vertex): %.3f m</translation></message>
 <message><source>Fucsia</source>
 <translation>Fuchsia</translation></message>
 <message><source>Fusione delle curve planimetriche simili e consecutive</source>
@@ -3360,6 +3392,8 @@ NO = Use that of the job</translation></message>
 <translation>GRID</translation></message>
 <message><source>Galleria (20)</source>
 <translation>Tunnel (20)</translation></message>
+<message><source>Gamma=</source>
+<translation>Gamma=</translation></message>
 <message><source>Genera</source>
 <translation>Write</translation></message>
 <message><source>Genera File Ascii</source>
@@ -3385,7 +3419,7 @@ NO = Use that of the job</translation></message>
 <message><source>Gestione layer</source>
 <translation>Layer manager</translation></message>
 <message><source>Gestione opere d'arte</source>
-<translation>Retaining works</translation></message>
+<translation>Structures</translation></message>
 <message><source>Gestore colore</source>
 <translation>Colour manager</translation></message>
 <message><source>Gestore:</source>
@@ -3445,15 +3479,15 @@ NO = Use that of the job</translation></message>
 <message><source>I testi non possono contenere formati di numeri come %.2f</source>
 <translation>The texts cannot contain number formats such as %.2f</translation></message>
 <message><source>I&amp;NDICIZZAZIONE/RINUMERAZIONE ARCHIVIO PUNTI...</source>
-<translation>I&amp;NDEXING/RENUMBERING OF THE POINTS ARCHIVE...</translation></message>
+<translation>SORT/RE&amp;NUMBER POINTS...</translation></message>
 <message><source>ID, Est, Nord, Quota, Sezione</source>
-<translation>ID, East, North, Elevation, Section</translation></message>
+<translation>ID, Easting, Northing, Elevation, Section</translation></message>
 <message><source>ID, Est, Nord, Quota, Sezione, Nota</source>
-<translation>ID, East, North, Elevation, Section, Note</translation></message>
+<translation>ID, Easting, Northing, Elevation, Section, Note</translation></message>
 <message><source>ID, Nord, Est, Quota, Sezione</source>
-<translation>ID, North, East, Elevation, Section</translation></message>
+<translation>ID, Northing, Easting, Elevation, Section</translation></message>
 <message><source>ID, Nord, Est, Quota, Sezione, Nota</source>
-<translation>ID, North, East, Elevation, Section, Note</translation></message>
+<translation>ID, Northing, Easting, Elevation, Section, Note</translation></message>
 <message><source>IMMAGINE:</source>
 <translation>IMAGE:</translation></message>
 <message><source>IMPORTA &amp;CURVE DI LIVELLO ...</source>
@@ -3473,13 +3507,13 @@ Calcolare in automatico la quota sull'asse dei punti?
 N.B.: Questa funzione risulta utile con linee 3D agganciate ai punti quotati del terreno.</source>
 <translation>IMPORT SECTIONS FROM EXISTING LINES
 
-Compute the elevation of the points on the axis automatically?
+Calculate the elevation of the points on the centreline automatically?
 
-Note: this is useful with 3D lines that are snapped to the terrain points with elevations.</translation></message>
+Note: this is useful with 3D lines that are snapped to the ground points with elevations.</translation></message>
 <message><source>IMPOSTA &amp;LAVORO ...</source>
 <translation>SET &amp;JOB ...</translation></message>
 <message><source>IMPOSTA &amp;STRATI ...</source>
-<translation>SET &amp;LAYERS ...</translation></message>
+<translation>SET &amp;SURFACES ...</translation></message>
 <message><source>IMPOSTA &amp;TRONCO ...</source>
 <translation>SET ROUTE S&amp;TRETCH ...</translation></message>
 <message><source>IMPOSTA GRIGLIA</source>
@@ -3487,7 +3521,7 @@ Note: this is useful with 3D lines that are snapped to the terrain points with e
 <message><source>IMPOSTA ROTAZIONE UCS</source>
 <translation>SET UCS ROTATION</translation></message>
 <message><source>IMPOSTA/ANNULLA QUOTA STRATO</source>
-<translation>SET/CLEAR LAYER ELEVATION</translation></message>
+<translation>SET/CLEAR SURFACE ELEVATION</translation></message>
 <message><source>INFORMAZIONI SULLO STATO DEL SISTEMA E Vardo</source>
 <translation>INFORMATION ON THE STATE OF THE SYSTEM AND Vardo</translation></message>
 <message><source>INPUT DA FILE &amp;ASCII</source>
@@ -3519,11 +3553,11 @@ Note: this is useful with 3D lines that are snapped to the terrain points with e
 <message><source>INTERSEZIONE PERPENDICOLARE AD AB DAL PUNTO P</source>
 <translation>PERPENDICULAR TO AB FROM THE POINT P</translation></message>
 <message><source>Ignora l'allargamento in curva se inferiore a metri:</source>
-<translation>Ignore widening in curves below metres:</translation></message>
+<translation>Ignore widening in curves below (m):</translation></message>
 <message><source>Ignora se punti asse doppi </source>
-<translation>Ignore double axis points</translation></message>
+<translation>Ignore duplicate centreline points</translation></message>
 <message><source>Il DWG esiste già! Sovrascriverlo?</source>
-<translation>The DWG exists already! Overwrite it?</translation></message>
+<translation>The DWG already exists! Overwrite it?</translation></message>
 <message><source>Il blocco %s non è stato caricato perché già presente!</source>
 <translation>The block %s was not loaded because there is one already!</translation></message>
 <message><source>Il blocco non può essere sostituito perché è collegato con attributi</source>
@@ -3540,10 +3574,6 @@ Note: this is useful with 3D lines that are snapped to the terrain points with e
 <translation>The current drawing contains profiles or sections.</translation></message>
 <message><source>Il disegno da spedire non ha un nome! Usare prima la funzione SALVA o APRI.</source>
 <translation>The drawing to send has no name! Use SAVE or OPEN first.</translation></message>
-<message><source>Il disegno ha anche %d linee a quota 0, come quelle di un asse disegnato sopra il terreno.
-Fanno parte del terreno?</source>
-<translation>The drawing also has %d lines at elevation 0, like those of an axis drawn over the terrain.
-Do they belong to the terrain?</translation></message>
 <message><source>Il disegno non ha estensione</source>
 <translation>The drawing has no extents</translation></message>
 <message><source>Il disegno non ha quote in %d punti di terreno su %d, e nemmeno il rilievo: restano senza, da scrivere in SEZIONI &gt; EDITA SEZIONE.</source>
@@ -3576,14 +3606,14 @@ Do they belong to the terrain?</translation></message>
 <translation>The file holds the drawing of an earlier job.</translation></message>
 <message><source>Il file del disegno avrà solo %d decimali.</source>
 <translation>The file of the drawing will have only %d decimals.</translation></message>
-<message><source>Il file del disegno avrà una forma per altri programmi, che non conserva tutto.</source>
-<translation>The drawing's file will have a form for other programs, which does not keep everything.</translation></message>
+<message><source>Il file del disegno sarà in un formato per altri programmi, che non conserva tutto.</source>
+<translation>The drawing will be saved in a format for other programs, which does not keep everything.</translation></message>
 <message><source>Il file delle informazioni sul lavoro non è stato trovato!
 Ne viene creato uno con le informazioni di default</source>
 <translation>The job information file was not found!
 One with the default information is created</translation></message>
 <message><source>Il file esiste già. Sovrascrivere?</source>
-<translation>The file exists already. Overwrite it?</translation></message>
+<translation>The file already exists. Overwrite it?</translation></message>
 <message><source>Il file non contiene polilinee con i punti della sezione</source>
 <translation>The file has no polylines with the points of the section</translation></message>
 <message><source>Il file non contiene tipi di linea utilizzabili</source>
@@ -3591,9 +3621,9 @@ One with the default information is created</translation></message>
 <message><source>Il file non contiene tratteggi utilizzabili</source>
 <translation>The file contains no usable hatch patterns</translation></message>
 <message><source>Il file non è un elenco di pagine, o è danneggiato</source>
-<translation>The file is no list of pages, or it is damaged</translation></message>
+<translation>The file is not a list of pages, or it is damaged</translation></message>
 <message><source>Il file non è una tabella DBF</source>
-<translation>The file is no DBF table</translation></message>
+<translation>The file is not a DBF table</translation></message>
 <message><source>Il file ricevuto è incompleto o diverso da quello pubblicato: non viene installato.</source>
 <translation>The file received is incomplete or differs from the one published: it will not be installed.</translation></message>
 <message><source>Il file scelto non è ancora stato importato. Importarlo adesso?</source>
@@ -3606,8 +3636,10 @@ One with the default information is created</translation></message>
 <translation>The file is incomplete</translation></message>
 <message><source>Il file è una copia ridotta: il disegno resta da salvare</source>
 <translation>The file is a reduced copy: the drawing is still to be saved</translation></message>
+<message><source>Il formato scelto per il file non può contenere tutto. Mancano: %s</source>
+<translation>The chosen format cannot hold everything. Missing: %s</translation></message>
 <message><source>Il franco massimo deve essere maggiore del franco minimo</source>
-<translation>The greatest depth must be more than the least depth</translation></message>
+<translation>The maximum depth must be more than the minimum depth</translation></message>
 <message><source>Il franco non può essere negativo</source>
 <translation>The depth cannot be negative</translation></message>
 <message><source>Il lavoro contiene già dei dati:</source>
@@ -3615,7 +3647,7 @@ One with the default information is created</translation></message>
 <message><source>Il lavoro deve essere creato nella directory dei lavori</source>
 <translation>The job must be created in the jobs folder</translation></message>
 <message><source>Il lavoro non ha ancora lo strato %s di questo muro: si aggiunge usandolo</source>
-<translation>The job doesn't have the layer %s of this wall yet: it is added when the wall is used</translation></message>
+<translation>The job doesn't have the surface %s of this wall yet: it is added when the wall is used</translation></message>
 <message><source>Il lavoro è già in questa cartella: sceglierne un'altra</source>
 <translation>The job is already in this folder: choose another one</translation></message>
 <message><source>Il layer %s è congelato</source>
@@ -3624,8 +3656,6 @@ One with the default information is created</translation></message>
 <translation>The selected layer cannot be deleted</translation></message>
 <message><source>Il layer selezionato non può essere impostato come corrente</source>
 <translation>The selected layer cannot be made current</translation></message>
-<message><source>Il minor numero di corde di un cerchio: sono sempre tante quante ne richiede lo zoom</source>
-<translation>The least number of chords of a circle: there are always as many as the zoom needs</translation></message>
 <message><source>Il nome del file principale è PR, tre cifre e .INF o .DBF</source>
 <translation>The name of the main file is PR, three digits and .INF or .DBF</translation></message>
 <message><source>Il nome del lavoro deve essere lungo massimo 8 caratteri</source>
@@ -3673,12 +3703,12 @@ Build them again now?
 
 NO = Go on with those that are there. DESIGN DEFINITION &gt; Ok updates them at any time.</translation></message>
 <message><source>Il profilo aveva già l'asse di questi tronchi, che resta com'era: %s</source>
-<translation>The profile already had the axis of these stretches, which stays as it was: %s</translation></message>
-<message><source>Il profilo esistente verrà cancellato: %d elementi, %d sezioni con %d punti, %d vertici di livelletta, %d curve altimetriche e il corpo stradale di %d sezioni.
+<translation>The profile already had the centreline of these stretches, which stays as it was: %s</translation></message>
+<message><source>Il profilo esistente verrà cancellato: elementi %d, sezioni %d, punti %d, vertici di livelletta %d, curve altimetriche %d, sezioni con il corpo stradale %d.
 Per portare la strada su un altro asse c'è IMPORTA DA TRACCIATO.
 Continuare?</source>
-<translation>The existing profile will be deleted: %d elements, %d sections with %d points, %d grade line vertices, %d vertical curves and the road body of %d sections.
-To move the road onto another axis there is IMPORT FROM ALIGNMENT.
+<translation>The existing profile will be deleted: elements %d, sections %d, points %d, grade line vertices %d, vertical curves %d, sections with a road body %d.
+To move the road to another centreline use IMPORT FROM ALIGNMENT.
 Continue?</translation></message>
 <message><source>Il profilo ha un solo tronco.</source>
 <translation>The route has only one stretch.</translation></message>
@@ -3731,11 +3761,11 @@ Open it?</translation></message>
 <message><source>Il punto derivato P2 ha coordinate reali (N,E)=(%s,%s)</source>
 <translation>The derived point P2 has the real coordinates (N,E)=(%s,%s)</translation></message>
 <message><source>Il punto p1 sarà quello che avrà il valore di Est e Nord minore.</source>
-<translation>Point P1 is the one with the smallest East and North.</translation></message>
+<translation>Point P1 is the one with the smallest easting and northing.</translation></message>
 <message><source>Il punto p3 sarà quello che avrà il valore di Est e Nord maggiore.</source>
-<translation>Point P3 is the one with the largest East and North.</translation></message>
+<translation>Point P3 is the one with the largest easting and northing.</translation></message>
 <message><source>Il punto sull'asse nella sezione con codice %s non ha coordinate</source>
-<translation>The point on the axis in the section with code %s has no coordinates</translation></message>
+<translation>The point on the centreline in the section with code %s has no coordinates</translation></message>
 <message><source>Il punto è fuori dalla vista: ZE (Zoom estensione) lo mostra</source>
 <translation>The point lies outside the view: ZE (Zoom extents) shows it</translation></message>
 <message><source>Il raggio deve essere maggiore di zero</source>
@@ -3751,11 +3781,11 @@ Open it?</translation></message>
 <message><source>Il server degli aggiornamenti rimanda a un indirizzo non sicuro: l'aggiornamento è stato interrotto.</source>
 <translation>The update server redirects to an address that is not secure: the update was stopped.</translation></message>
 <message><source>Il terreno copiato sta sull'asse a %.3f; qui il profilo lo dava a %.3f.</source>
-<translation>The copied ground lies at %.3f on the axis; the profile had it at %.3f here.</translation></message>
+<translation>The copied ground lies at %.3f on the centreline; the profile had it at %.3f here.</translation></message>
 <message><source>Il terreno sull'asse, che nessuno ha misurato, sta ora fra i punti misurati ai due lati. Sezioni: %s</source>
-<translation>The ground on the axis, which nobody has measured, now lies between the measured points on both sides. Sections: %s</translation></message>
+<translation>The ground on the centreline, which nobody has measured, now lies between the measured points on both sides. Sections: %s</translation></message>
 <message><source>Il terreno è fatto di linee e polilinee con le loro quote: curve di livello, triangoli, punti del rilievo uniti fra loro.</source>
-<translation>The terrain is made of lines and polylines with their elevations: contour lines, triangles, survey points joined with each other.</translation></message>
+<translation>The ground is made of lines and polylines with their elevations: contour lines, triangles, survey points joined with each other.</translation></message>
 <message><source>Il testo non entra nel campo (%d caratteri)</source>
 <translation>The text doesn't fit the field (%d characters)</translation></message>
 <message><source>Il testo è troppo lungo</source>
@@ -3767,9 +3797,9 @@ Open it?</translation></message>
 <message><source>Il valore della lunghezza non è corretto!</source>
 <translation>The width is not right!</translation></message>
 <message><source>Il valore della progressiva finale non è corretto!</source>
-<translation>The final chainage is not right!</translation></message>
+<translation>The end chainage is not right!</translation></message>
 <message><source>Il valore della progressiva iniziale non è corretto!</source>
-<translation>The initial chainage is not right!</translation></message>
+<translation>The start chainage is not right!</translation></message>
 <message><source>Il valore della progressiva non è corretto!</source>
 <translation>The chainage is not right!</translation></message>
 <message><source>Il valore deve essere compreso tra %s e %s</source>
@@ -3784,8 +3814,6 @@ Open it?</translation></message>
 <translation>No grade line vertex found before the one at position %d</translation></message>
 <message><source>Il vertice di livelletta che segue quello alla posizione %d non trovato</source>
 <translation>No grade line vertex found after the one at position %d</translation></message>
-<message><source>Il vertice gira di %s gon: gli altri elementi girano di più, o dall'altra parte</source>
-<translation>The vertex turns by %s gon: the other elements turn by more, or to the other side</translation></message>
 <message><source>Il vertice ha già una curva altimetrica. Sostituirla?</source>
 <translation>The vertex already has a vertical curve. Replace it?</translation></message>
 <message><source>Immagine non impostata</source>
@@ -3841,11 +3869,11 @@ Open it?</translation></message>
 <message><source>Importa le sezioni (linee su layer SEZIONI)</source>
 <translation>Import the sections (lines on layer SEZIONI)</translation></message>
 <message><source>Importa poligonale d'asse</source>
-<translation>Import axis polygonal</translation></message>
+<translation>Import centreline polygon</translation></message>
 <message><source>Importa polilinee da:</source>
 <translation>Import polylines from:</translation></message>
 <message><source>Importa profilo da DXF con linee e archi</source>
-<translation>Import profile from DXF with lines and arcs</translation></message>
+<translation>Import from polylines and arcs</translation></message>
 <message><source>Importa punti stazione</source>
 <translation>Import station points</translation></message>
 <message><source>Importa sezioni da DXF</source>
@@ -3869,9 +3897,9 @@ Go to %s yourself!</translation></message>
 <message><source>Impossibile arrotondare le entità selezionate!</source>
 <translation>The selected entities cannot be rounded!</translation></message>
 <message><source>Impossibile calcolare i dati del rettifilo</source>
-<translation>The data of the straight cannot be computed</translation></message>
+<translation>The data of the straight cannot be calculated</translation></message>
 <message><source>Impossibile calcolare i dati della curva</source>
-<translation>The data of the curve cannot be computed</translation></message>
+<translation>The data of the curve cannot be calculated</translation></message>
 <message><source>Impossibile caricare il file %s</source>
 <translation>Cannot load the file %s</translation></message>
 <message><source>Impossibile caricare il prototipo "%s". File non trovato!</source>
@@ -3918,7 +3946,7 @@ Advice: close other programs or add memory to this computer.</translation></mess
 <translation>The selected entities cannot be exploded!</translation></message>
 <message><source>Impossibile estendere l'entità selezionata</source>
 <translation>The selected entity cannot be extended</translation></message>
-<message><source>Impossibile leggere la fonte %s</source>
+<message><source>Impossibile leggere il font %s</source>
 <translation>The font %s cannot be read</translation></message>
 <message><source>Impossibile raccordare le linee selezionate</source>
 <translation>The selected lines cannot be filleted</translation></message>
@@ -3937,11 +3965,11 @@ Verificare che il percorso ed il nome del file siano corretti.</source>
 <translation>The file cannot be found.
 Check that its path and name are right.</translation></message>
 <message><source>Impossibile trovare il punto sull'asse nella sezione con codice %s</source>
-<translation>Cannot find the point on the axis in the section with code %s</translation></message>
+<translation>Cannot find the point on the centreline in the section with code %s</translation></message>
 <message><source>Impossibile unire le entità selezionate!</source>
 <translation>The selected entities cannot be joined!</translation></message>
 <message><source>Imposta</source>
-<translation>Set</translation></message>
+<translation>Set current</translation></message>
 <message><source>Imposta Osnap</source>
 <translation>Set object snap</translation></message>
 <message><source>Imposta Osnap centro</source>
@@ -3983,7 +4011,7 @@ Check that its path and name are right.</translation></message>
 <message><source>Imposta il lavoro selezionato</source>
 <translation>Makes the selected job the current one</translation></message>
 <message><source>Imposta la livelletta a tutti i punti</source>
-<translation>Makes every point a grade line vertex</translation></message>
+<translation>Puts every point on the grade line</translation></message>
 <message><source>Imposta layer</source>
 <translation>Set layer</translation></message>
 <message><source>Imposta nuovo font</source>
@@ -3993,7 +4021,7 @@ Check that its path and name are right.</translation></message>
 <message><source>Imposta preferenze CAD</source>
 <translation>Set the CAD preferences</translation></message>
 <message><source>Imposta sezioni di progetto</source>
-<translation>Design section types</translation></message>
+<translation>Typical design sections</translation></message>
 <message><source>Imposta stampante</source>
 <translation>Printer setup</translation></message>
 <message><source>Imposta stile punto</source>
@@ -4011,13 +4039,17 @@ Check that its path and name are right.</translation></message>
 <message><source>Imposta...</source>
 <translation>Set up...</translation></message>
 <message><source>Imposta/annulla quota strato</source>
-<translation>Set/clear layer elevation</translation></message>
+<translation>Set/clear surface elevation</translation></message>
 <message><source>Impostazione delle directory di lavoro</source>
 <translation>Working folders</translation></message>
 <message><source>Impostazioni</source>
 <translation>Settings</translation></message>
 <message><source>Impostazioni:</source>
 <translation>Settings:</translation></message>
+<message><source>Imposta¦opzioni</source>
+<translation>Options...</translation></message>
+<message><source>Imposta¦titolo</source>
+<translation>Options</translation></message>
 <message><source>In %s mancano i file da installare.</source>
 <translation>The files to install are missing in %s.</translation></message>
 <message><source>In %s non ci sono dati del lavoro %s: il lavoro corrente resta com'era.</source>
@@ -4025,11 +4057,11 @@ Check that its path and name are right.</translation></message>
 <message><source>In allegato il disegno %s.\n\n%s</source>
 <translation>The drawing %s is attached.\n\n%s</translation></message>
 <message><source>In fondo ai raccordi di tutte le sezioni selezionate</source>
-<translation>At the end of the connections of all selected sections</translation></message>
+<translation>At the end of the sides of all selected sections</translation></message>
 <message><source>In queste sezioni la quota di progetto sull'asse è stata scritta o importata, ed è diversa dalla livelletta: %s
 
 Portarla sulla livelletta?</source>
-<translation>In these sections the design elevation on the axis was typed or imported, and differs from the grade line: %s
+<translation>In these sections the design elevation on the centreline was typed or imported, and differs from the grade line: %s
 
 Move it to the grade line?</translation></message>
 <message><source>In queste sezioni un contorno non torna al suo primo punto: %s
@@ -4039,7 +4071,7 @@ Si chiude da sé alla fine dello strato: due muri scritti così ne fanno uno sol
 Salvare lo stesso?</source>
 <translation>In these sections an outline doesn't come back to its first point: %s
 
-It closes by itself at the end of the layer: two walls typed like this make one.
+It closes automatically at the end of the surface: two walls typed like this make one.
 
 Save anyway?</translation></message>
 <message><source>In questo modo i dati non saranno più utilizzabili da 
@@ -4051,13 +4083,13 @@ Continue?</translation></message>
 <message><source>Inclinazione (zenith)= %s</source>
 <translation>Inclination (zenith)= %s</translation></message>
 <message><source>Incremento di pendenza ogni metro (soprapendenza): D%%/m. %.5f</source>
-<translation>Change of the slope in every metre: D%%/m %.5f</translation></message>
+<translation>Change of the crossfall in every metre: D%%/m %.5f</translation></message>
 <message><source>Indicare il nuovo titolo</source>
 <translation>Enter the new title</translation></message>
 <message><source>Indicare il programma da collegare</source>
 <translation>Enter the program to link</translation></message>
 <message><source>Indicare le cartelle del programma e dei dati.</source>
-<translation>Give the folders of the program and of its data.</translation></message>
+<translation>Enter the program folder and the data folder.</translation></message>
 <message><source>Indice colore</source>
 <translation>Colour index</translation></message>
 <message><source>Indice colore:</source>
@@ -4065,7 +4097,7 @@ Continue?</translation></message>
 <message><source>Indicizza</source>
 <translation>Sort</translation></message>
 <message><source>Indicizzazione/Rinumerazione Punti</source>
-<translation>Sort/Renumber Points</translation></message>
+<translation>Sort/Renumber points</translation></message>
 <message><source>Indirizzo:</source>
 <translation>Address:</translation></message>
 <message><source>Info generali : </source>
@@ -4085,7 +4117,7 @@ Continue?</translation></message>
 <message><source>Inizio ciglio</source>
 <translation>Edge start</translation></message>
 <message><source>Inizio curva circolare alla distanza progressiva: m. %.3f</source>
-<translation>Start of the circular curve at chainage: m %.3f</translation></message>
+<translation>Start of the circular curve at chainage: %.3f m</translation></message>
 <message><source>Inizio della curva coordinate (E,N): (%.3f,%.3f)</source>
 <translation>Start of the curve, coordinates (E,N): (%.3f,%.3f)</translation></message>
 <message><source>Inizio inserimento punti profilo</source>
@@ -4093,11 +4125,11 @@ Continue?</translation></message>
 <message><source>Inizio inserimento tronco numero %d</source>
 <translation>Start of stretch number %d</translation></message>
 <message><source>Inizio pendenza in curva nel raccordo rettifilo-cerchio</source>
-<translation>Where the slope of a curve begins after a straight</translation></message>
+<translation>Where the crossfall of a curve begins after a straight</translation></message>
 <message><source>Inizio raccordo (stima) alla distanza progressiva: m. %.3f</source>
-<translation>Start of the run-off (estimate) at chainage: m %.3f</translation></message>
+<translation>Start of the run-off (estimate) at chainage: %.3f m</translation></message>
 <message><source>Inizio raccordo alla distanza progressiva: m. %.3f</source>
-<translation>Start of the run-off at chainage: m %.3f</translation></message>
+<translation>Start of the run-off at chainage: %.3f m</translation></message>
 <message><source>Inizio tracciato sezione</source>
 <translation>Start of section trace</translation></message>
 <message><source>Input coordinate</source>
@@ -4111,9 +4143,9 @@ Continue?</translation></message>
 <message><source>Input da file DXF con</source>
 <translation>Input from DXF file with</translation></message>
 <message><source>Input distanza asse</source>
-<translation>Enter axis distances</translation></message>
+<translation>Enter offsets</translation></message>
 <message><source>Input parziali</source>
-<translation>Enter partial distances</translation></message>
+<translation>Enter distances from previous point</translation></message>
 <message><source>Input punti</source>
 <translation>Enter points</translation></message>
 <message><source>Ins/Mod Punti</source>
@@ -4121,13 +4153,13 @@ Continue?</translation></message>
 <message><source>Inserimento automatico</source>
 <translation>Automatic insertion</translation></message>
 <message><source>Inserimento curva altimetrica</source>
-<translation>Insert a vertical curve</translation></message>
+<translation>Insert vertical curves</translation></message>
 <message><source>Inserimento degli elementi:</source>
 <translation>Adding elements:</translation></message>
 <message><source>Inserimento grafico dei punti</source>
 <translation>Graphic input of points</translation></message>
 <message><source>Inserimento grafico poligonale d'asse da tracciolino</source>
-<translation>Axis polygonal clicked on the trial line</translation></message>
+<translation>Centreline polygon clicked on the trial line</translation></message>
 <message><source>Inserimento manuale dei punti</source>
 <translation>Manual entry of points</translation></message>
 <message><source>Inserimento sezioni</source>
@@ -4135,7 +4167,7 @@ Continue?</translation></message>
 <message><source>Inserimento vertici</source>
 <translation>Insert vertices</translation></message>
 <message><source>Inserimento-visione quote progetto e livellette</source>
-<translation>Design elevations and grade lines</translation></message>
+<translation>Edit grade lines</translation></message>
 <message><source>Inserire data e ora</source>
 <translation>Print date and time</translation></message>
 <message><source>Inserire il centro del cerchio</source>
@@ -4155,7 +4187,7 @@ Continue?</translation></message>
 <message><source>Inserire il numero di parti</source>
 <translation>Enter the number of parts</translation></message>
 <message><source>Inserire il numero di picchetti</source>
-<translation>Enter the number of stakes</translation></message>
+<translation>Enter the number of pegs</translation></message>
 <message><source>Inserire il numero di tratti</source>
 <translation>Enter the number of parts</translation></message>
 <message><source>Inserire il primo punto</source>
@@ -4211,13 +4243,13 @@ Continue?</translation></message>
 <message><source>Inserire l'estremo dell'asse maggiore</source>
 <translation>Enter an end of the major axis</translation></message>
 <message><source>Inserire la disposizione dei picchetti (O = ortogonali, P = dal primo punto)</source>
-<translation>Enter the arrangement of the stakes (O = orthogonal, P = from the first point)</translation></message>
+<translation>Enter the arrangement of the pegs (O = orthogonal, P = from the first point)</translation></message>
 <message><source>Inserire la distanza</source>
 <translation>Enter the distance</translation></message>
 <message><source>Inserire la larghezza delle sezioni in metri:</source>
 <translation>Width of the sections in metres:</translation></message>
 <message><source>Inserire la larghezza media della strada in m.</source>
-<translation>Mean width of the road in m</translation></message>
+<translation>Mean width of the road (m)</translation></message>
 <message><source>Inserire lo spostamento (in metri)</source>
 <translation>Enter the offset (in metres)</translation></message>
 <message><source>Inserire un numero</source>
@@ -4281,17 +4313,17 @@ Continue?</translation></message>
 <message><source>Interpolati %d punti senza quota</source>
 <translation>%d points without elevation interpolated</translation></message>
 <message><source>Interroga angolo</source>
-<translation>Inquire an angle</translation></message>
+<translation>Measure an angle</translation></message>
 <message><source>Interroga area</source>
-<translation>Inquire an area</translation></message>
+<translation>Measure an area</translation></message>
 <message><source>Interroga coordinate</source>
-<translation>Inquire coordinates</translation></message>
+<translation>Show coordinates</translation></message>
 <message><source>Interroga distanza</source>
-<translation>Inquire a distance</translation></message>
+<translation>Measure a distance</translation></message>
 <message><source>Interrompi</source>
 <translation>Stop</translation></message>
 <message><source>Interruzione del profilo m. :</source>
-<translation>Break the profile every m.:</translation></message>
+<translation>Break the profile every (m):</translation></message>
 <message><source>Intersezione</source>
 <translation>Intersection</translation></message>
 <message><source>Intersezione (D)</source>
@@ -4301,13 +4333,13 @@ Continue?</translation></message>
 <message><source>Intersezione di 2 allineamenti A:%s - B:%s  P:%s - Q:%s</source>
 <translation>Intersection of 2 alignments A:%s - B:%s  P:%s - Q:%s</translation></message>
 <message><source>Intersezione per prolungamento: calcolati %d nuovi punti</source>
-<translation>Intersection by extension: %d new points computed</translation></message>
+<translation>Intersection by extension: %d new points calculated</translation></message>
 <message><source>Intersezione perpendicolare ad A: %s, B:%s del punto P:%s</source>
 <translation>Perpendicular to A: %s, B: %s from point P: %s</translation></message>
 <message><source>Intersezione perpendicolare ad AB dal punto P</source>
 <translation>Perpendicular to AB from point P</translation></message>
 <message><source>Intersezione semplice: calcolati %d nuovi punti</source>
-<translation>Simple intersection: %d new points computed</translation></message>
+<translation>Simple intersection: %d new points calculated</translation></message>
 <message><source>Intestazione</source>
 <translation>Header</translation></message>
 <message><source>Intorno di ricerca:</source>
@@ -4318,12 +4350,12 @@ Continue?</translation></message>
 <translation>Invert selection</translation></message>
 <message><source>Invia Disegno...</source>
 <translation>Sen&amp;d Drawing...</translation></message>
+<message><source>Invio o tasto destro: annulla la selezione con finestra</source>
+<translation>Enter or right button: cancels the selection by window</translation></message>
 <message><source>Invio o tasto destro: fine comando</source>
 <translation>Enter or right button: end of the command</translation></message>
 <message><source>Invio o tasto destro: fine selezione</source>
 <translation>Enter or right button: end of the selection</translation></message>
-<message><source>Invio o tasto destro: rinuncia alla finestra</source>
-<translation>Enter or right button: give up the window</translation></message>
 <message><source>Invio: fine definizione</source>
 <translation>Enter: end of the definition</translation></message>
 <message><source>Invio: stesso punto dell'ultima volta; tasto destro: fine comando</source>
@@ -4346,24 +4378,26 @@ Continue?</translation></message>
 <translation>The height must be greater than zero</translation></message>
 <message><source>L'altezza non è corretta</source>
 <translation>The height is not right</translation></message>
-<message><source>L'archivio comune ha un altro elemento con questo nome</source>
-<translation>The shared archive has another element of this name</translation></message>
+<message><source>L'angolo di deviazione al vertice è %s gon: quello degli altri elementi è maggiore, o di verso opposto</source>
+<translation>The deflection angle at the vertex is %s gon: that of the other elements is larger, or to the other side</translation></message>
 <message><source>L'archivio dei lavori precedente ora si trova qui:</source>
 <translation>The former archive of jobs is now here:</translation></message>
-<message><source>L'archivio era aperto solo da guardare: le modifiche non si salvano.</source>
-<translation>The archive was opened to look at only: changes are not stored.</translation></message>
+<message><source>L'archivio era aperto in sola lettura: le modifiche non vengono salvate.</source>
+<translation>The archive was opened read-only: changes are not saved.</translation></message>
+<message><source>L'archivio globale ha un altro elemento con questo nome</source>
+<translation>The shared library has another element of this name</translation></message>
 <message><source>L'archivio risulta indicizzato: inserimento non possibile.</source>
 <translation>The archive is sorted: rows cannot be inserted.</translation></message>
-<message><source>L'archivio è stato salvato dopo: riprendendole si torna indietro.</source>
-<translation>The archive was saved later: taking them up goes back to before that.</translation></message>
+<message><source>L'archivio è stato salvato in seguito: riprendendole si perde quel salvataggio.</source>
+<translation>The file was saved after that. Restoring them undoes what was saved later.</translation></message>
 <message><source>L'arrotondamento deve essere compreso tra 0.5 e 0.9</source>
 <translation>The rounding must be between 0.5 and 0.9</translation></message>
 <message><source>L'arrotondamento non è corretto</source>
 <translation>The rounding is not a number</translation></message>
 <message><source>L'asse ha cambiato posto. I rilievi su questi strati restano dove sono stati misurati: %s. Uno strato del tipo "Progetto o strada" va invece con la strada</source>
-<translation>The axis has moved. The surveys on these layers stay where they were measured: %s. A layer of the type "Design or road" goes along with the road</translation></message>
+<translation>The centreline has moved. The surveys on these surfaces stay where they were measured: %s. A surface of the type "Design or road" goes along with the road</translation></message>
 <message><source>L'asse resta interrotto o piegato:</source>
-<translation>The axis stays interrupted or bent:</translation></message>
+<translation>The centreline stays interrupted or bent:</translation></message>
 <message><source>L'elemento %d non passa per i punti indicati</source>
 <translation>Element %d doesn't pass through the given points</translation></message>
 <message><source>L'elemento non ha punti</source>
@@ -4371,7 +4405,7 @@ Continue?</translation></message>
 <message><source>L'elemento non è stato cancellato</source>
 <translation>The element was not deleted</translation></message>
 <message><source>L'elemento resta nell'elenco, perché è anche nell'archivio globale del programma</source>
-<translation>The element stays in the list, because the global archive of the program has it too</translation></message>
+<translation>The element stays in the list, because the shared library has it too</translation></message>
 <message><source>L'elenco dei file da installare ne cambierebbe altri, fuori dalle cartelle scelte: non viene copiato nulla.</source>
 <translation>The list of files to install would change others, outside the chosen folders: nothing is copied.</translation></message>
 <message><source>L'elenco è troppo lungo per un foglio di calcolo</source>
@@ -4407,9 +4441,9 @@ Build them again now?</translation></message>
 <message><source>LUNGHEZZA</source>
 <translation>LENGTH</translation></message>
 <message><source>La bonifica ha bisogno di uno strato suo, oltre a terreno e progetto</source>
-<translation>The soil replacement needs a layer of its own, beside terrain and design</translation></message>
+<translation>The soil replacement needs a surface of its own, beside ground and design</translation></message>
 <message><source>La bonifica non ha uno strato suo fra gli strati del lavoro</source>
-<translation>The soil replacement has no layer of its own among the layers of the job</translation></message>
+<translation>The soil replacement has no surface of its own among the surfaces of the job</translation></message>
 <message><source>La cartella dei dati contiene altri documenti, che restano come sono: sceglierne un'altra.</source>
 <translation>The data folder holds other documents, which stay as they are: choose another one.</translation></message>
 <message><source>La cartella dei dati contiene già un archivio di lavori. Verrà conservato con un altro nome e il programma partirà con un archivio nuovo. Continuare?</source>
@@ -4417,7 +4451,7 @@ Build them again now?</translation></message>
 <message><source>La costante della clotoide deve essere maggiore di zero</source>
 <translation>The clothoid constant must be greater than zero</translation></message>
 <message><source>La costruzione toglie a queste sezioni tutti i punti di uno strato, importati come progetto:</source>
-<translation>Building takes from these sections all points of a layer, which were imported as design:</translation></message>
+<translation>Building takes from these sections all points of a surface, which were imported as design:</translation></message>
 <message><source>La curva altimetrica sul vertice alla progressiva %.3f tocca quella vicina o il vertice vicino</source>
 <translation>The vertical curve at the vertex at chainage %.3f reaches the next curve or vertex</translation></message>
 <message><source>La curva non sta sui due rettifili: la tangente è troppo lunga</source>
@@ -4454,8 +4488,6 @@ Build them again now?</translation></message>
 <translation>The signature of the update is not valid: it will not be installed.</translation></message>
 <message><source>La fonte %s è già caricata</source>
 <translation>The font %s is already loaded</translation></message>
-<message><source>La forma scelta per il file non può contenere tutto. Mancano: %s</source>
-<translation>The chosen form of the file cannot hold everything. Missing: %s</translation></message>
 <message><source>La larghezza deve essere maggiore di zero</source>
 <translation>The width must be greater than zero</translation></message>
 <message><source>La larghezza non è corretta</source>
@@ -4467,9 +4499,9 @@ Build them again now?</translation></message>
 <message><source>La parabola è più lunga della curva o del rettifilo</source>
 <translation>The parabola is longer than the curve or the straight</translation></message>
 <message><source>La poligonale d'asse è vuota: il profilo resta com'era.</source>
-<translation>The axis polygonal is empty: the profile stays as it was.</translation></message>
+<translation>The centreline polygon is empty: the profile stays as it was.</translation></message>
 <message><source>La poligonale ha altri vertici dell'asse di questi tronchi: %s</source>
-<translation>The polygonal has other corners of the axis of these stretches: %s</translation></message>
+<translation>The polygon has other corners of the centreline of these stretches: %s</translation></message>
 <message><source>La precisione deve essere compresa tra 1 e 100</source>
 <translation>The precision must be between 1 and 100</translation></message>
 <message><source>La precisione non è corretta</source>
@@ -4484,14 +4516,14 @@ Build them again now?</translation></message>
 <translation>The scale is not valid</translation></message>
 <message><source>La scarpata finisce dove è disegnata, anche se non incontra il terreno.
 Prolungarla fino al terreno (Proietta sull'ultimo punto)?</source>
-<translation>The slope ends where it is drawn, even if it doesn't meet the terrain.
-Carry it on to the terrain (Project on its last point)?</translation></message>
+<translation>The slope ends where it is drawn, even if it doesn't meet the ground.
+Carry it on to the ground (Project on its last point)?</translation></message>
 <message><source>La sezione %s non ha punti interpolabili nella parte negativa</source>
 <translation>Section %s has no points to interpolate on its negative side</translation></message>
 <message><source>La sezione %s non ha punti interpolabili nella parte positiva</source>
 <translation>Section %s has no points to interpolate on its positive side</translation></message>
 <message><source>La soprapendenza minima dipende dalla larghezza della carreggiata</source>
-<translation>The least rate of superelevation depends on the width of the carriageway</translation></message>
+<translation>The minimum rate of superelevation depends on the width of the carriageway</translation></message>
 <message><source>La stampante selezionata non esiste o non è disponibile al momento</source>
 <translation>The chosen printer does not exist or is not available at the moment</translation></message>
 <message><source>Larghezza</source>
@@ -4501,13 +4533,13 @@ Carry it on to the terrain (Project on its last point)?</translation></message>
 <message><source>Larghezza della base</source>
 <translation>Width of the base</translation></message>
 <message><source>Larghezza della carreggiata: m. %.3f</source>
-<translation>Width of the carriageway: m %.3f</translation></message>
+<translation>Width of the carriageway: %.3f m</translation></message>
 <message><source>Larghezza entità (in metri): %s</source>
 <translation>Width in the drawing (in metres): %s</translation></message>
 <message><source>Larghezza immagine (in pixel): %s</source>
 <translation>Width of the image (in pixels): %s</translation></message>
 <message><source>Larghezza totale carreggiata in m. :</source>
-<translation>Whole width of the carriageway in m:</translation></message>
+<translation>Total width of the carriageway (m):</translation></message>
 <message><source>Larghezza:</source>
 <translation>Width:</translation></message>
 <message><source>Lato</source>
@@ -4573,17 +4605,17 @@ The default job is set</translation></message>
 <message><source>Layer:</source>
 <translation>Layer:</translation></message>
 <message><source>Le assegnazioni in %s non si possono leggere: si ricomincia senza. Con Ok il file resta accanto al nuovo, come %s</source>
-<translation>The assignments in %s cannot be read: you begin without them. With Ok the file stays beside the new one, as %s</translation></message>
+<translation>The assignments in %s cannot be read, so you start with none. When you press Ok, the old file is kept as %s</translation></message>
 <message><source>Le clotoidi non stanno nell'angolo: costante al massimo %s</source>
 <translation>The clothoids don't fit the angle: constant at most %s</translation></message>
 <message><source>Le clotoidi sono più lunghe delle curve che uniscono</source>
 <translation>The clothoids are longer than the curves that they join</translation></message>
 <message><source>Le curve non danno alle sezioni né pendenza né allargamento: la normativa si sceglie in LAVORI &gt; SPECIFICHE.</source>
-<translation>The curves give the sections neither slope nor widening: the standard is chosen in JOBS &gt; SPECIFICATIONS.</translation></message>
+<translation>The curves give the sections neither crossfall nor widening: the standard is chosen in JOBS &gt; SPECIFICATIONS.</translation></message>
 <message><source>Le curve non danno pendenza alle sezioni: in LAVORI &gt; SPECIFICHE manca la velocità di progetto.</source>
-<translation>Curves give the sections no cross slope: the design speed is missing in JOBS &gt; SPECIFICATIONS.</translation></message>
+<translation>Curves give the sections no crossfall: the design speed is missing in JOBS &gt; SPECIFICATIONS.</translation></message>
 <message><source>Le due livellette hanno la stessa pendenza</source>
-<translation>The two grade lines have the same grade</translation></message>
+<translation>The two grade lines have the same gradient</translation></message>
 <message><source>Le immagini sono lontane dal disegno e restano fuori dalla vista</source>
 <translation>The images lie far from the drawing and stay out of view</translation></message>
 <message><source>Le immagini sotto il disegno non sono in un file multiimmagine, o sono cambiate. Salvarle?</source>
@@ -4591,16 +4623,16 @@ The default job is set</translation></message>
 <message><source>Le linee passerebbero sopra la fincatura. Disegnare lo stesso?</source>
 <translation>The lines would run through the data table. Draw it all the same?</translation></message>
 <message><source>Le modifiche a %s del %s non erano state confermate. Riprenderle?</source>
-<translation>The changes to %s of %s were never confirmed. Take them up again?</translation></message>
+<translation>There are unconfirmed changes to %s of %s. Restore them?</translation></message>
 <message><source>Le parabole non stanno nell'angolo: XMax al massimo %s</source>
 <translation>The parabolas don't fit the angle: XMax at most %s</translation></message>
 <message><source>Le scarpate sono prolungate fino al terreno, anche se CALCOLA ha spento "Calcolo punti di intersezione per prolungamento":
 stampe più vecchie possono avere altri volumi.</source>
-<translation>Slopes are carried on to the ground, even though CALCULATE has "Carry points on to the next layer" turned off:
-older prints may have other volumes.</translation></message>
+<translation>Slopes are extended to the ground, even though CALCULATE has "Extend points to the next surface" turned off:
+older listings may have other volumes.</translation></message>
 <message><source>Le sezioni da ricalcolare hanno %d punti su altri strati (progetto, scavi ...).
 Cancellare anche questi?</source>
-<translation>The sections to compute again have %d points on other layers (design, excavation ...).
+<translation>The sections to calculate again have %d points on other surfaces (design, excavation ...).
 Delete these too?</translation></message>
 <message><source>Limite per il tipolinea:</source>
 <translation>Limit for line types:</translation></message>
@@ -4626,14 +4658,14 @@ Delete these too?</translation></message>
 <translation>Single line</translation></message>
 <message><source>Linee</source>
 <translation>Lines</translation></message>
+<message><source>Linee a quota 0 nel disegno: %d, come quelle di un asse disegnato sopra il terreno.
+Fanno parte del terreno?</source>
+<translation>Lines at elevation 0 in the drawing: %d, like those of a centreline drawn over the ground.
+Do they belong to the ground?</translation></message>
 <message><source>Linee e immagini</source>
 <translation>Lines and images</translation></message>
 <message><source>Linee esterne</source>
 <translation>Outer lines</translation></message>
-<message><source>Linee non importate, perché senza un numero per Est o Nord:</source>
-<translation>Lines not imported, since they have no number for East or North:</translation></message>
-<message><source>Linee non importate, perché un numero è troppo grande (forse le virgole sono decimali: si leggono con PROGRAMMABILE (SEPARATORI)):</source>
-<translation>Lines not imported because a number is too large (perhaps their commas are decimal signs: these are read with PROGRAMMABILE (SEPARATORI)):</translation></message>
 <message><source>Linee raccordate</source>
 <translation>Lines filleted</translation></message>
 <message><source>Lingua:</source>
@@ -4644,12 +4676,14 @@ Delete these too?</translation></message>
 <translation>List of jobs</translation></message>
 <message><source>Livelletta</source>
 <translation>Grade line</translation></message>
-<message><source>Livelletta (1 = si)</source>
+<message><source>Livelletta (1 = sì)</source>
 <translation>Grade line (1 = yes)</translation></message>
+<message><source>Livellette</source>
+<translation>Grade lines</translation></message>
 <message><source>Lo strato %s ha punti misurati: la bonifica ne ha bisogno di uno suo</source>
-<translation>The layer %s has measured points: the reclamation needs one of its own</translation></message>
+<translation>The surface %s has measured points: the soil replacement needs one of its own</translation></message>
 <message><source>Lo strato duplicato deve essere diverso da quello originale.</source>
-<translation>The duplicated layer must be another than the original one.</translation></message>
+<translation>The duplicate must be a different surface from the original.</translation></message>
 <message><source>Locali</source>
 <translation>Local</translation></message>
 <message><source>Luglio</source>
@@ -4667,21 +4701,21 @@ Delete these too?</translation></message>
 <message><source>Lunghezza del raccordo (XMax):</source>
 <translation>Length of the transition (XMax):</translation></message>
 <message><source>Lunghezza del tronco: m. %.3f</source>
-<translation>Length of the stretch: m %.3f</translation></message>
+<translation>Length of the stretch: %.3f m</translation></message>
 <message><source>Lunghezza della proiezione parabolica (XMax):</source>
 <translation>Length of the projected parabola (XMax):</translation></message>
 <message><source>Lunghezza imposta</source>
-<translation>Imposed length</translation></message>
+<translation>Fixed length</translation></message>
 <message><source>Lunghezza orizzontale della curva m. : %.3f</source>
-<translation>Horizontal length of the curve: m %.3f</translation></message>
+<translation>Horizontal length of the curve: %.3f m</translation></message>
 <message><source>Lunghezza parabola xMax=</source>
 <translation>Parabola length xMax=</translation></message>
 <message><source>Lunghezza raccordo finale: m. %.3f fine alla progressiva m. %.3f</source>
-<translation>Length of the transition out: m %.3f, ends at chainage m %.3f</translation></message>
+<translation>Length of the transition out: %.3f m, ends at chainage %.3f m</translation></message>
 <message><source>Lunghezza raccordo iniziale: m. %.3f inizio alla progressiva m. %.3f</source>
-<translation>Length of the transition in: m %.3f, starts at chainage m %.3f</translation></message>
+<translation>Length of the transition in: %.3f m, starts at chainage %.3f m</translation></message>
 <message><source>Lunghezza raccordo rettifilo curva circolare: m. %.5f</source>
-<translation>Length of the run-off between straight and circular curve: m %.5f</translation></message>
+<translation>Length of the run-off between straight and circular curve: %.5f m</translation></message>
 <message><source>Lunghezza rettifilo di costruzione=</source>
 <translation>Length of the construction straight=</translation></message>
 <message><source>Lunghezza rettifilo in entrata=</source>
@@ -4689,7 +4723,7 @@ Delete these too?</translation></message>
 <message><source>Lunghezza rettifilo in uscita=</source>
 <translation>Length of the exit straight=</translation></message>
 <message><source>Lunghezza stimata raccordo (ipotesi massima pendenza trasversale piattaforma (+/-)2.5%%): m. %.5f</source>
-<translation>Estimated length of the run-off (from a cross slope of at most (+/-)2.5%%): m %.5f</translation></message>
+<translation>Estimated length of the run-off (from a crossfall of at most (+/-)2.5%%): %.5f m</translation></message>
 <message><source>Lungo quanto serve</source>
 <translation>As long as needed</translation></message>
 <message><source>M&amp;inuscolo</source>
@@ -4707,9 +4741,9 @@ Delete these too?</translation></message>
 <message><source>Maggio</source>
 <translation>May</translation></message>
 <message><source>Maggiorazione destra asse: m.</source>
-<translation>Wider to the right of the axis: m</translation></message>
+<translation>Wider to the right of the centreline (m):</translation></message>
 <message><source>Maggiorazione sinistra asse: m.</source>
-<translation>Wider to the left of the axis: m</translation></message>
+<translation>Wider to the left of the centreline (m):</translation></message>
 <message><source>Maggiore di m.:</source>
 <translation>Above (m):</translation></message>
 <message><source>Manca il campo NOME</source>
@@ -4735,7 +4769,7 @@ Delete these too?</translation></message>
 <message><source>Manuale (Senza condizioni)</source>
 <translation>By hand (without conditions)</translation></message>
 <message><source>Marciapiede</source>
-<translation>Sidewalk</translation></message>
+<translation>Footway</translation></message>
 <message><source>Margine destro (mm):</source>
 <translation>Right margin (mm):</translation></message>
 <message><source>Margine inferiore (mm):</source>
@@ -4749,17 +4783,17 @@ Delete these too?</translation></message>
 <message><source>Marzo</source>
 <translation>March</translation></message>
 <message><source>Massima - MAX</source>
-<translation>Largest - MAX</translation></message>
+<translation>Maximum - MAX</translation></message>
 <message><source>Massima differenza di quota negativa (scavo)  : m.%.3f</source>
-<translation>Largest height below the terrain (cut): m %.3f</translation></message>
+<translation>Maximum height below the ground (cut): %.3f m</translation></message>
 <message><source>Massima differenza di quota positiva (riporto): m.%.3f</source>
-<translation>Largest height above the terrain (fill): m %.3f</translation></message>
+<translation>Maximum height above the ground (fill): %.3f m</translation></message>
 <message><source>Massima distanza testo - punto:</source>
 <translation>Maximum distance text - point:</translation></message>
 <message><source>Massima distanza tra punti:</source>
-<translation>Greatest distance between points:</translation></message>
+<translation>Maximum distance between points:</translation></message>
 <message><source>Massima pendenza trasversale: %s</source>
-<translation>Largest cross slope: %s</translation></message>
+<translation>Maximum crossfall: %s</translation></message>
 <message><source>Medi</source>
 <translation>Medium</translation></message>
 <message><source>Media</source>
@@ -4769,7 +4803,7 @@ Delete these too?</translation></message>
 <message><source>Medio (D)</source>
 <translation>Midpoint (D)</translation></message>
 <message><source>Medio(t.i.&gt;15% e t.i. &lt;30%)</source>
-<translation>Medium (i.t. &gt;15% and i.t. &lt;30%)</translation></message>
+<translation>Medium (HGV &gt;15% and HGV &lt;30%)</translation></message>
 <message><source>Medio-alta</source>
 <translation>Medium-high</translation></message>
 <message><source>Medio-bassa</source>
@@ -4803,13 +4837,13 @@ Delete these too?</translation></message>
 <message><source>Metri</source>
 <translation>Metres</translation></message>
 <message><source>Minima - MIN</source>
-<translation>Least - MIN</translation></message>
+<translation>Minimum - MIN</translation></message>
 <message><source>Minima pendenza trasversale: %s</source>
-<translation>Least cross slope: %s</translation></message>
+<translation>Minimum crossfall: %s</translation></message>
 <message><source>Minore di m.:</source>
 <translation>Below (m):</translation></message>
 <message><source>Misure</source>
-<translation>Measures</translation></message>
+<translation>Dimensions</translation></message>
 <message><source>Moda&amp;lità Orto</source>
 <translation>Ort&amp;ho Mode</translation></message>
 <message><source>Modalità &amp;Bozza</source>
@@ -4849,7 +4883,7 @@ Delete these too?</translation></message>
 <message><source>Modifica proprietà</source>
 <translation>Edit properties</translation></message>
 <message><source>Modifica proprietà - Edita</source>
-<translation>Change properties - Edit</translation></message>
+<translation>Edit properties</translation></message>
 <message><source>Modifica sezione</source>
 <translation>Change section</translation></message>
 <message><source>Modifica stile</source>
@@ -4857,13 +4891,13 @@ Delete these too?</translation></message>
 <message><source>Modifica...</source>
 <translation>Change...</translation></message>
 <message><source>Modificare anche l'archivio globale del programma?</source>
-<translation>Change the elements of all jobs too?</translation></message>
+<translation>Change the shared library, too?</translation></message>
 <message><source>Modificare l'elemento anche all'interno dell'archivio globale?</source>
-<translation>Change the element in the global archive, too?</translation></message>
+<translation>Change the element in the shared library, too?</translation></message>
 <message><source>Modificato</source>
 <translation>Modified</translation></message>
 <message><source>Modifiche/Cancellazioni elementi comuni ai lavori:</source>
-<translation>Changes/deletions of elements that jobs share:</translation></message>
+<translation>Changes and deletions in the shared library:</translation></message>
 <message><source>Modo inserimento:</source>
 <translation>Blend mode:</translation></message>
 <message><source>Moltiplica per:</source>
@@ -4897,15 +4931,15 @@ Delete these too?</translation></message>
 <message><source>NOME;SEZIONE</source>
 <translation>SECTION;NAME</translation></message>
 <message><source>NORD</source>
-<translation>NORTH</translation></message>
+<translation>NORTHING</translation></message>
 <message><source>NORD,EST,QUOTA,x,NUM,NOTA...</source>
 <translation>NORT&amp;H,EAST,ELEVATION,x,NUM,NOTE...</translation></message>
 <message><source>NORD;CALCOLATO</source>
-<translation>NORTH;CALCULATED</translation></message>
+<translation>NORTHING;CALCULATED</translation></message>
 <message><source>NORD;IMMAGINE</source>
-<translation>NORTH;IMAGE</translation></message>
+<translation>NORTHING;IMAGE</translation></message>
 <message><source>NORD;REALE</source>
-<translation>NORTH;REAL</translation></message>
+<translation>NORTHING;REAL</translation></message>
 <message><source>NOTA</source>
 <translation>NOTE</translation></message>
 <message><source>NU&amp;M,NORD,EST,QUOTA,NOTA...</source>
@@ -4933,9 +4967,9 @@ Delete these too?</translation></message>
 <message><source>Nel lavoro %s non ci sono ancora sezioni</source>
 <translation>The job %s has no sections yet</translation></message>
 <message><source>Nel profilo sono presenti delle curve. Non è possibile eseguire il calcolo per punti.</source>
-<translation>The route has curves. It cannot be computed from points.</translation></message>
+<translation>The route has curves. It cannot be calculated from points.</translation></message>
 <message><source>Nel progetto corrente esistono già dei punti appartenenti allo strato "%s". Eliminarli?</source>
-<translation>The current project already has points on the layer "%s". Delete them?</translation></message>
+<translation>The current project already has points on the surface "%s". Delete them?</translation></message>
 <message><source>Nel punto di attacco che si indica poi nell'anteprima</source>
 <translation>At the attachment point that you then click in the preview</translation></message>
 <message><source>Nella cartella %s non si possono eseguire programmi.</source>
@@ -4979,7 +5013,7 @@ Delete these too?</translation></message>
 <message><source>Nessun rettifilo è collegato al punto selezionato</source>
 <translation>No straight is linked to the chosen point</translation></message>
 <message><source>Nessun strato presente\selezionato</source>
-<translation>No layer present or selected</translation></message>
+<translation>No surface present or selected</translation></message>
 <message><source>Nessun tratteggio selezionato</source>
 <translation>No hatch pattern selected</translation></message>
 <message><source>Nessun tronco trovato a cui aggiungere punti</source>
@@ -4991,19 +5025,19 @@ Delete these too?</translation></message>
 <message><source>Nessuna bonifica esistente! Crearla col tasto "NUOVO"</source>
 <translation>There is no soil replacement yet! Make one with "NEW"</translation></message>
 <message><source>Nessuna correzione</source>
-<translation>Mend nothing</translation></message>
+<translation>Correct nothing</translation></message>
 <message><source>Nessuna curva circolare è collegata al punto selezionato</source>
 <translation>No circular curve is linked to the chosen point</translation></message>
 <message><source>Nessuna entità nel disegno. Valori di default per lo %s</source>
 <translation>No entities in the drawing. Default values for %s</translation></message>
 <message><source>Nessuna livelletta</source>
-<translation>No vertices</translation></message>
+<translation>None on grade line</translation></message>
 <message><source>Nessuna modifica.</source>
 <translation>Nothing was changed.</translation></message>
 <message><source>Nessuna normativa</source>
 <translation>No standard</translation></message>
 <message><source>Nessuna polilinea trovata: la poligonale resta com'era</source>
-<translation>No polyline found: the polygonal stays as it was</translation></message>
+<translation>No polyline found: the polygon stays as it was</translation></message>
 <message><source>Nessuna sezione selezionata</source>
 <translation>No section selected</translation></message>
 <message><source>Nessuna vista memorizzata</source>
@@ -5061,7 +5095,7 @@ Delete these too?</translation></message>
 <message><source>Nome sezione</source>
 <translation>Section name</translation></message>
 <message><source>Nome strato:</source>
-<translation>Name of the layer:</translation></message>
+<translation>Name of the surface:</translation></message>
 <message><source>Nome vertice</source>
 <translation>Vertex name</translation></message>
 <message><source>Nome vertice:</source>
@@ -5073,7 +5107,7 @@ Delete these too?</translation></message>
 <message><source>Nominativo:</source>
 <translation>Name:</translation></message>
 <message><source>Non Calcolata</source>
-<translation>Not computed</translation></message>
+<translation>Not calculated</translation></message>
 <message><source>Non Modificato</source>
 <translation>Not Modified</translation></message>
 <message><source>Non attivato - N</source>
@@ -5101,45 +5135,47 @@ Delete these too?</translation></message>
 <message><source>Non è un numero</source>
 <translation>Not a number</translation></message>
 <message><source>Nord</source>
-<translation>North</translation></message>
+<translation>Northing</translation></message>
 <message><source>Nord asse</source>
-<translation>North of axis</translation></message>
+<translation>Northing of centreline</translation></message>
 <message><source>Nord calcolato</source>
-<translation>Calculated North</translation></message>
+<translation>Calculated northing</translation></message>
 <message><source>Nord centro</source>
-<translation>Centre North</translation></message>
+<translation>Centre northing</translation></message>
 <message><source>Nord di %s:</source>
-<translation>North of %s:</translation></message>
+<translation>Northing of %s:</translation></message>
 <message><source>Nord finale</source>
-<translation>End North</translation></message>
+<translation>End northing</translation></message>
 <message><source>Nord finale:</source>
-<translation>End North:</translation></message>
+<translation>End northing:</translation></message>
 <message><source>Nord fine</source>
-<translation>End North</translation></message>
+<translation>End northing</translation></message>
 <message><source>Nord immagine</source>
-<translation>Image North</translation></message>
+<translation>Image northing</translation></message>
 <message><source>Nord iniziale</source>
-<translation>Start North</translation></message>
+<translation>Start northing</translation></message>
 <message><source>Nord iniziale:</source>
-<translation>Start North:</translation></message>
+<translation>Start northing:</translation></message>
 <message><source>Nord inizio</source>
-<translation>Start North</translation></message>
+<translation>Start northing</translation></message>
 <message><source>Nord maggiore:</source>
-<translation>Greatest North:</translation></message>
+<translation>Maximum northing:</translation></message>
 <message><source>Nord minore:</source>
-<translation>Least North:</translation></message>
+<translation>Minimum northing:</translation></message>
 <message><source>Nord reale</source>
-<translation>Real North</translation></message>
+<translation>Real northing</translation></message>
 <message><source>Nord vertice</source>
-<translation>Vertex North</translation></message>
+<translation>Vertex northing</translation></message>
 <message><source>Nord, Est, Quota, Sezione</source>
-<translation>North, East, Elevation, Section</translation></message>
+<translation>Northing, Easting, Elevation, Section</translation></message>
 <message><source>Nord,Est,Quota,Nota</source>
 <translation>North,East,Elevation,Note</translation></message>
 <message><source>Nord,Est,Quota,X,Num,Nota</source>
 <translation>North,East,Elevation,X,Num,Note</translation></message>
 <message><source>Nord:</source>
-<translation>North:</translation></message>
+<translation>Northing:</translation></message>
+<message><source>Nord¦direzione</source>
+<translation>North</translation></message>
 <message><source>Normale</source>
 <translation>Regular</translation></message>
 <message><source>Normativa da applicare:</source>
@@ -5158,6 +5194,8 @@ Delete these too?</translation></message>
 <translation>Note: </translation></message>
 <message><source>Note</source>
 <translation>Notes</translation></message>
+<message><source>Note punti</source>
+<translation>Point notes</translation></message>
 <message><source>Novembre</source>
 <translation>November</translation></message>
 <message><source>Num Est Nord Quota Nota</source>
@@ -5185,7 +5223,7 @@ Delete these too?</translation></message>
 <message><source>Numero di corsie: %s</source>
 <translation>Number of lanes: %s</translation></message>
 <message><source>Numero di decimali nelle pendenze in disegno :</source>
-<translation>Decimals of grades in drawings:</translation></message>
+<translation>Decimals of gradients in drawings:</translation></message>
 <message><source>Numero di elementi totali: %d</source>
 <translation>Number of elements: %d</translation></message>
 <message><source>Numero di font supportati: %s</source>
@@ -5199,23 +5237,25 @@ Delete these too?</translation></message>
 <message><source>Numero di pulsanti presenti sul mouse: %s</source>
 <translation>Number of mouse buttons: %s</translation></message>
 <message><source>Numero di punti insufficienti per eseguire una elaborazione</source>
-<translation>Too few points to compute anything</translation></message>
+<translation>Too few points to calculate anything</translation></message>
 <message><source>Numero di tasti funzione: %s</source>
 <translation>Number of function keys: %s</translation></message>
 <message><source>Numero di vertici da collegare:</source>
 <translation>Number of vertices to link:</translation></message>
+<message><source>Numero minimo di corde di un cerchio; lo zoom ne aggiunge quante ne servono</source>
+<translation>Minimum number of chords of a circle; zooming adds as many as needed</translation></message>
 <message><source>Numero sezioni selezionate:</source>
 <translation>Selected sections:</translation></message>
 <message><source>Numero sezioni:</source>
 <translation>Number of sections:</translation></message>
 <message><source>Numero totale di corsie:</source>
-<translation>Number of lanes in all:</translation></message>
+<translation>Total number of lanes:</translation></message>
 <message><source>Numero totale di unità: %s</source>
 <translation>Total number of drives: %s</translation></message>
 <message><source>Nuova cartella</source>
 <translation>New folder</translation></message>
 <message><source>Nuova opera</source>
-<translation>New work</translation></message>
+<translation>New structure</translation></message>
 <message><source>Nuovi dati</source>
 <translation>New data</translation></message>
 <message><source>Nuovo</source>
@@ -5231,9 +5271,9 @@ Delete these too?</translation></message>
 <message><source>Nuovo stile</source>
 <translation>New style</translation></message>
 <message><source>Nuovo strato</source>
-<translation>New layer</translation></message>
+<translation>New surface</translation></message>
 <message><source>Nuovo strato "%s"</source>
-<translation>New layer "%s"</translation></message>
+<translation>New surface "%s"</translation></message>
 <message><source>Nuovo titolo</source>
 <translation>New title</translation></message>
 <message><source>Nuovo tronco</source>
@@ -5283,7 +5323,7 @@ Delete these too?</translation></message>
 <message><source>Operazione terminata: %d vertici convertiti</source>
 <translation>Done: %d vertices converted</translation></message>
 <message><source>Opere d'arte</source>
-<translation>Retaining works</translation></message>
+<translation>Structures</translation></message>
 <message><source>Opzioni</source>
 <translation>Options</translation></message>
 <message><source>Opzioni:</source>
@@ -5293,11 +5333,11 @@ Delete these too?</translation></message>
 <message><source>Ordina</source>
 <translation>Sort</translation></message>
 <message><source>Ordina in base a progressiva e strato</source>
-<translation>Sort by distance and layer</translation></message>
+<translation>Sort by distance and surface</translation></message>
 <message><source>Ordina in base alla progressiva</source>
 <translation>Sort by distance</translation></message>
 <message><source>Ordina strati</source>
-<translation>Sort layers</translation></message>
+<translation>Sort surfaces</translation></message>
 <message><source>Ordina tronchi</source>
 <translation>Sort stretches</translation></message>
 <message><source>Ordinamento tronchi</source>
@@ -5355,17 +5395,17 @@ Delete these too?</translation></message>
 <message><source>PAN</source>
 <translation>PAN</translation></message>
 <message><source>PARZIALE</source>
-<translation>PARTIAL</translation></message>
+<translation>STEP DISTANCE</translation></message>
 <message><source>PENDENZA</source>
-<translation>SLOPE</translation></message>
+<translation>GRADIENT</translation></message>
 <message><source>PENDENZE IN CURVA</source>
-<translation>CURVE SLOPES</translation></message>
+<translation>CROSSFALL IN CURVES</translation></message>
 <message><source>PENDENZE IN CURVA DEL LAVORO %s</source>
-<translation>SLOPES IN CURVES OF JOB %s</translation></message>
+<translation>CROSSFALL IN CURVES OF JOB %s</translation></message>
 <message><source>PENDENZE SULLE SEZIONI DEL LAVORO %s</source>
-<translation>CROSS SLOPES OF THE SECTIONS OF JOB %s</translation></message>
+<translation>CROSSFALL OF THE SECTIONS OF JOB %s</translation></message>
 <message><source>PENDENZE TRASVERSALI SULLE SEZIONI  -  LAVORO %s</source>
-<translation>CROSS SLOPES OF THE SECTIONS  -  JOB %s</translation></message>
+<translation>CROSSFALL OF THE SECTIONS  -  JOB %s</translation></message>
 <message><source>PESO</source>
 <translation>WEIGHT</translation></message>
 <message><source>PIANO &amp;QUOTATO</source>
@@ -5373,15 +5413,15 @@ Delete these too?</translation></message>
 <message><source>PIATTAFORMA</source>
 <translation>PLATFORM</translation></message>
 <message><source>PICCH</source>
-<translation>STAKE</translation></message>
+<translation>PEG</translation></message>
 <message><source>PICCHETTAMENTO DEL PROFILO</source>
-<translation>STAKING OUT THE PROFILE</translation></message>
+<translation>SETTING OUT THE PROFILE</translation></message>
 <message><source>PICCHETTAMENTO DI UNA CURVA</source>
-<translation>STAKING OUT A CURVE</translation></message>
+<translation>SETTING OUT A CURVE</translation></message>
 <message><source>PICCHETTO</source>
-<translation>STAKE</translation></message>
+<translation>PEG</translation></message>
 <message><source>POLIGONALE D'ASSE</source>
-<translation>AXIS POLYGONAL</translation></message>
+<translation>CENTRELINE POLYGON</translation></message>
 <message><source>POLILINEA</source>
 <translation>POLYLINE</translation></message>
 <message><source>PRIMA selezionare le linee da importare e DOPO richiamare la procedura di creazione sezioni.</source>
@@ -5483,68 +5523,72 @@ Delete these too?</translation></message>
 <message><source>Parte variabile</source>
 <translation>Variable part</translation></message>
 <message><source>Parti da allargare rispetto all'asse: %s</source>
-<translation>Sides of the axis to widen: %s</translation></message>
+<translation>Sides of the centreline to widen: %s</translation></message>
 <message><source>Parziale</source>
-<translation>Length</translation></message>
+<translation>Step distance</translation></message>
 <message><source>Passa alla pagina successiva</source>
 <translation>Goes to the next page</translation></message>
 <message><source>Passo:</source>
 <translation>Step:</translation></message>
 <message><source>Pendenza</source>
-<translation>Grade</translation></message>
+<translation>Gradient</translation></message>
 <message><source>Pendenza (h/d*%d):</source>
-<translation>Grade (h/d*%d):</translation></message>
+<translation>Gradient (h/d*%d):</translation></message>
 <message><source>Pendenza costante della sezione</source>
-<translation>Constant slope of the section</translation></message>
+<translation>Constant crossfall of the section</translation></message>
 <message><source>Pendenza fissa impostata globalmente</source>
-<translation>Fixed slope set for all curves</translation></message>
+<translation>Fixed crossfall set for all curves</translation></message>
 <message><source>Pendenza impostata manualmente sulla curva</source>
-<translation>Slope set by hand on the curve</translation></message>
+<translation>Crossfall set by hand on the curve</translation></message>
 <message><source>Pendenza in curva (SopraElevazione) %.3f</source>
-<translation>Slope in the curve (superelevation) %.3f</translation></message>
+<translation>Crossfall in the curve (superelevation) %.3f</translation></message>
 <message><source>Pendenza in entrata</source>
-<translation>Entry grade</translation></message>
+<translation>Entry gradient</translation></message>
 <message><source>Pendenza in entrata : %.3f %%</source>
-<translation>Grade in: %.3f %%</translation></message>
+<translation>Gradient in: %.3f %%</translation></message>
 <message><source>Pendenza in entrata : %.5f</source>
-<translation>Grade in: %.5f</translation></message>
+<translation>Gradient in: %.5f</translation></message>
 <message><source>Pendenza in uscita</source>
-<translation>Exit grade</translation></message>
+<translation>Exit gradient</translation></message>
 <message><source>Pendenza in uscita : %.3f %%</source>
-<translation>Grade out: %.3f %%</translation></message>
+<translation>Gradient out: %.3f %%</translation></message>
 <message><source>Pendenza in uscita : %.5f</source>
-<translation>Grade out: %.5f</translation></message>
+<translation>Gradient out: %.5f</translation></message>
 <message><source>Pendenza intermedia : %.5f</source>
-<translation>Grade between: %.5f</translation></message>
+<translation>Gradient between: %.5f</translation></message>
 <message><source>Pendenza massima negativa: %.5f</source>
-<translation>Steepest grade down: %.5f</translation></message>
+<translation>Maximum gradient down: %.5f</translation></message>
 <message><source>Pendenza massima positiva: %.5f</source>
-<translation>Steepest grade up: %.5f</translation></message>
+<translation>Maximum gradient up: %.5f</translation></message>
 <message><source>Pendenza trasversale (G regole, M scritta, N no)</source>
-<translation>Cross slope (G rules, M typed, N none)</translation></message>
+<translation>Crossfall (G rules, M typed, N none)</translation></message>
 <message><source>Pendenza trasversale in curva</source>
-<translation>Cross slope in the curve</translation></message>
+<translation>Crossfall in the curve</translation></message>
 <message><source>Pendenza trasversale in curva circolare (sopraelevazione): %% %.5f</source>
-<translation>Cross slope in the circular curve (superelevation): %% %.5f</translation></message>
+<translation>Crossfall in the circular curve (superelevation): %% %.5f</translation></message>
 <message><source>Pendenza trasversale massima (in valore assoluto):</source>
-<translation>Largest cross slope (absolute value):</translation></message>
+<translation>Maximum crossfall (absolute value):</translation></message>
 <message><source>Pendenza trasversale minima (in valore assoluto):</source>
-<translation>Least cross slope (absolute value):</translation></message>
+<translation>Minimum crossfall (absolute value):</translation></message>
+<message><source>Pendenza¦trasversale</source>
+<translation>Crossfall</translation></message>
 <message><source>Pendenze</source>
-<translation>Slopes</translation></message>
+<translation>Gradients</translation></message>
 <message><source>Pendenze trasversali in curva e sopraelevazioni</source>
-<translation>Cross slopes in curves and superelevation</translation></message>
+<translation>Crossfall in curves and superelevation</translation></message>
+<message><source>Pendenze¦trasversali</source>
+<translation>Crossfall</translation></message>
+<message><source>Per coprire la deviazione del vertice l'arco %d deve essere lungo %s</source>
+<translation>To cover the deflection angle of the vertex, arc %d must be %s long</translation></message>
 <message><source>Per entrare in questa sezione del programma è richiesta una connessione internet attiva</source>
 <translation>This section of the program needs an active internet connection</translation></message>
-<message><source>Per girare quanto il vertice l'arco %d dev'essere lungo %s</source>
-<translation>To turn as much as the vertex, arc %d has to be %s long</translation></message>
 <message><source>Per il ricalcolo corretto è necessario che siano indicate distanze dall'asse e pendenze.
 Continuare con l'elaborazione?</source>
-<translation>To be recomputed correctly, distances from the axis and slopes must be given.
+<translation>To be recalculated correctly, offsets from the centreline and gradients must be given.
 Continue?</translation></message>
 <message><source>Per il ricalcolo corretto è necessario che siano indicate: distanze dall'asse, pendenze e quote sull'asse strada.
 Continuare con l'elaborazione?</source>
-<translation>To be recomputed correctly, distances from the axis, slopes and elevations on the road axis must be given.
+<translation>To be recalculated correctly, offsets from the centreline, gradients and elevations on the centreline must be given.
 Continue?</translation></message>
 <message><source>Per impostare gli elementi è necessario selezionare delle sezioni</source>
 <translation>Select the sections that are to get elements</translation></message>
@@ -5555,15 +5599,15 @@ Continue?</translation></message>
 <message><source>Percentuale di memoria utilizzata: %s%% (libera: %s%%)</source>
 <translation>Memory in use: %s%% (free: %s%%)</translation></message>
 <message><source>Percentuale di traffico industriale:</source>
-<translation>Share of industrial traffic:</translation></message>
+<translation>Heavy goods vehicles (%):</translation></message>
 <message><source>Percentuale traffico industriale: %s</source>
-<translation>Share of industrial traffic: %s</translation></message>
+<translation>Heavy goods vehicles: %s</translation></message>
 <message><source>Percorso Editor alternativo</source>
 <translation>Path of the other editor</translation></message>
 <message><source>Percorso non trovato</source>
 <translation>Path not found</translation></message>
 <message><source>Perimetro piano= m. %s  Perimetro in quota= m. %s</source>
-<translation>Horizontal perimeter= %s m  Slope perimeter= %s m</translation></message>
+<translation>Horizontal perimeter= %s m  3D perimeter= %s m</translation></message>
 <message><source>Perimetro:</source>
 <translation>Perimeter:</translation></message>
 <message><source>Perito agrario</source>
@@ -5583,17 +5627,17 @@ Continue?</translation></message>
 <message><source>Piattaforma diversa su più sezioni</source>
 <translation>Platforms differ</translation></message>
 <message><source>Picchettamento del profilo</source>
-<translation>Stakes of the profile</translation></message>
+<translation>Setting out the profile</translation></message>
 <message><source>Picchettamento della curva dal punto %s (A) al punto %s (B) con raggio %s. Picchetti: %s</source>
-<translation>Staking of the curve from point %s (A) to point %s (B) with radius %s. Stakes: %s</translation></message>
+<translation>Setting out the curve from point %s (A) to point %s (B) with radius %s. Pegs: %s</translation></message>
 <message><source>Picchettamento di una curva</source>
-<translation>Staking of a curve</translation></message>
+<translation>Setting out a curve</translation></message>
 <message><source>Picchetto</source>
-<translation>Stake</translation></message>
+<translation>Peg</translation></message>
 <message><source>Picchetto fine</source>
-<translation>End stake</translation></message>
+<translation>End peg</translation></message>
 <message><source>Picchetto inizio</source>
-<translation>Start stake</translation></message>
+<translation>Start peg</translation></message>
 <message><source>Piccoli</source>
 <translation>Small</translation></message>
 <message><source>Piega sul rettifilo della tangente corta=</source>
@@ -5609,15 +5653,15 @@ Continue?</translation></message>
 <message><source>Planimetria del profilo</source>
 <translation>Plan of the route</translation></message>
 <message><source>Planimetria della poligonale</source>
-<translation>Plan of the polygonal</translation></message>
+<translation>Plan of the polygon</translation></message>
 <message><source>Planimetria di progetto</source>
 <translation>Project plan</translation></message>
 <message><source>Planimetria profilo : </source>
 <translation>Plan of the profile: </translation></message>
 <message><source>Poligonale</source>
-<translation>Polygonal</translation></message>
+<translation>Polygon</translation></message>
 <message><source>Poligonale d'asse</source>
-<translation>Axis polygonal</translation></message>
+<translation>Centreline polygon</translation></message>
 <message><source>Poligono a %s con %s vertici.</source>
 <translation>Polygon at %s with %s vertices.</translation></message>
 <message><source>Polilinea</source>
@@ -5627,7 +5671,7 @@ Continue?</translation></message>
 <message><source>Polilinea in linea</source>
 <translation>Polyline with lines</translation></message>
 <message><source>Polilinea/Area/Faccia 3D/Tratteggio con meno di 2 vertici</source>
-<translation>Polyline/area/3D face/hatch with less than 2 vertices</translation></message>
+<translation>Polyline/area/3D face/hatch with fewer than 2 vertices</translation></message>
 <message><source>Polilinee</source>
 <translation>Polylines</translation></message>
 <message><source>Polilinee Aperte</source>
@@ -5637,15 +5681,15 @@ Continue?</translation></message>
 <message><source>Ponte (25)</source>
 <translation>Bridge (25)</translation></message>
 <message><source>Portare l'asse sulla poligonale? Curve, sezioni e livellette lo seguono.</source>
-<translation>Move the axis onto the polygonal? Curves, sections and grade lines follow it.</translation></message>
+<translation>Move the centreline onto the polygon? Curves, sections and grade lines follow it.</translation></message>
 <message><source>Pos: %d/%d</source>
 <translation>Pos: %d/%d</translation></message>
 <message><source>Posizione</source>
 <translation>Position</translation></message>
 <message><source>Posizione Est:</source>
-<translation>East position:</translation></message>
+<translation>Easting position:</translation></message>
 <message><source>Posizione Nord:</source>
-<translation>North position:</translation></message>
+<translation>Northing position:</translation></message>
 <message><source>Posizione Nota:</source>
 <translation>Note position:</translation></message>
 <message><source>Posizione Punto:</source>
@@ -5659,7 +5703,7 @@ Continue?</translation></message>
 <message><source>Posizione:</source>
 <translation>Position:</translation></message>
 <message><source>Posizione: (Distanza asse %s, Quota %s)</source>
-<translation>Place: (Distance from axis %s, Elevation %s)</translation></message>
+<translation>Place: (Offset %s, Elevation %s)</translation></message>
 <message><source>Posizione: X=%s Y=%s</source>
 <translation>Position: X=%s Y=%s</translation></message>
 <message><source>Posizione: linea %s, colonna %s, carattere %s</source>
@@ -5675,9 +5719,9 @@ Continue?</translation></message>
 <message><source>Precisione nei decimali (per coordinate,distanze,angoli)</source>
 <translation>Decimals of coordinates, distances and angles</translation></message>
 <message><source>Precisione nelle curve : numero di picchetti</source>
-<translation>Precision in curves: number of stakes</translation></message>
+<translation>Precision in curves: number of pegs</translation></message>
 <message><source>Precisione nelle curve: numero di picchetti:</source>
-<translation>Precision of curves: number of stakes:</translation></message>
+<translation>Precision of curves: number of pegs:</translation></message>
 <message><source>Precisione per i cerchi/archi:</source>
 <translation>Precision of circles/arcs:</translation></message>
 <message><source>Precisione: numero di decimali:</source>
@@ -5694,8 +5738,8 @@ Continue?</translation></message>
 <translation>Press "New/duplicate" to add a soil replacement.</translation></message>
 <message><source>Prende i valori della riga corrente</source>
 <translation>Takes the values of the current row</translation></message>
-<message><source>Prendi quello comune</source>
-<translation>Take the shared one</translation></message>
+<message><source>Prendi quello globale</source>
+<translation>Take that of the shared library</translation></message>
 <message><source>Prima e dopo:</source>
 <translation>Before and after:</translation></message>
 <message><source>Prima e ultima sezione (Esempio: 5-12)</source>
@@ -5720,6 +5764,10 @@ Continue?</translation></message>
 <translation>End ch.</translation></message>
 <message><source>Prog.Iniz.</source>
 <translation>Start ch.</translation></message>
+<message><source>Prog.§</source>
+<translation>Ch.§</translation></message>
+<message><source>Prog=</source>
+<translation>Ch=</translation></message>
 <message><source>Progettazione di strade e movimenti di terra</source>
 <translation>Road design and earthworks</translation></message>
 <message><source>Progettista</source>
@@ -5735,21 +5783,25 @@ Continue?</translation></message>
 <message><source>Progressiva</source>
 <translation>Chainage</translation></message>
 <message><source>Progressiva a m. </source>
-<translation>Chainage at m </translation></message>
+<translation>Chainage (m): </translation></message>
 <message><source>Progressiva di input m. </source>
-<translation>Given chainage m </translation></message>
+<translation>Given chainage (m): </translation></message>
 <message><source>Progressiva di inserimento:</source>
 <translation>Chainage of insertion:</translation></message>
 <message><source>Progressiva finale (0 = fino in fondo) :</source>
-<translation>Last chainage (0 = to the end):</translation></message>
+<translation>End chainage (0 = to the end):</translation></message>
 <message><source>Progressiva finale:</source>
-<translation>Final chainage:</translation></message>
+<translation>End chainage:</translation></message>
 <message><source>Progressiva iniziale :</source>
-<translation>First chainage:</translation></message>
+<translation>Start chainage:</translation></message>
 <message><source>Progressiva iniziale:</source>
-<translation>Initial chainage:</translation></message>
+<translation>Start chainage:</translation></message>
 <message><source>Progressiva:</source>
 <translation>Chainage:</translation></message>
+<message><source>Progressiva=</source>
+<translation>Chainage=</translation></message>
+<message><source>Progressiva§</source>
+<translation>Chainage§</translation></message>
 <message><source>Progressive</source>
 <translation>Chainages</translation></message>
 <message><source>Progressive tronchi</source>
@@ -5759,13 +5811,13 @@ Continue?</translation></message>
 <message><source>Proietta</source>
 <translation>Project</translation></message>
 <message><source>Proietta profilo su DTM alla chiusura</source>
-<translation>Project the profile on the terrain model when closing</translation></message>
+<translation>Project the profile onto a DTM when closing</translation></message>
 <message><source>Proiezione del profilo su DTM</source>
-<translation>Projection of the profile on a DTM</translation></message>
+<translation>Project the profile onto a DTM</translation></message>
 <message><source>Proiezione fra strati: aggiunti %d nuovi punti</source>
-<translation>Projection between layers: %d new points added</translation></message>
+<translation>Projection between surfaces: %d new points added</translation></message>
 <message><source>Prolunga il tratto fino al punto corrente su un altro strato</source>
-<translation>Extends the segment that ends at the current point to another layer</translation></message>
+<translation>Extends the segment that ends at the current point to another surface</translation></message>
 <message><source>Prolungamento</source>
 <translation>Along the last piece</translation></message>
 <message><source>Proprietà</source>
@@ -5815,13 +5867,15 @@ Continue?</translation></message>
 <message><source>Punti di calibrazione</source>
 <translation>Calibration points</translation></message>
 <message><source>Punti di sezione importati: %d. Su layer che non sono strati del lavoro: %d</source>
-<translation>Section points imported: %d. On layers that are no layers of the job: %d</translation></message>
+<translation>Section points imported: %d. On layers that are no surface of the job: %d</translation></message>
 <message><source>Punti di sezione scritti in %s: %s</source>
 <translation>Section points written to %s: %s</translation></message>
 <message><source>Punti di sezione senza coordinate, che non vengono disegnati: %s</source>
 <translation>Section points without coordinates, which are not drawn: %s</translation></message>
-<message><source>Punti letti: %d. Linee non lette: %d.</source>
+<message><source>Punti letti: %d. Righe non lette: %d.</source>
 <translation>Points read: %d. Lines not read: %d.</translation></message>
+<message><source>Punti nelle sezioni scelte: %d. Nelle altre restano.</source>
+<translation>Points in the chosen sections: %d. In the others they stay.</translation></message>
 <message><source>Punti non importati, perché senza coordinate:</source>
 <translation>Points not imported because they have no coordinates:</translation></message>
 <message><source>Punti senza coordinate, non importati: %d (%s)</source>
@@ -5845,19 +5899,19 @@ Continue?</translation></message>
 <message><source>Punto Iniz. - &amp;Centro - Punto Fin.</source>
 <translation>Start Point - &amp;Centre - End Point</translation></message>
 <message><source>Punto con coordinate doppie alla linea %s</source>
-<translation>Point with double coordinates at row %s</translation></message>
+<translation>Point with duplicate coordinates at row %s</translation></message>
 <message><source>Punto con coordinate uguali alla linea %s</source>
 <translation>Point with equal coordinates at row %s</translation></message>
 <message><source>Punto con nome doppio alla linea %s</source>
-<translation>Point with a double name at row %s</translation></message>
+<translation>Point with a duplicate name at row %s</translation></message>
 <message><source>Punto con nome vuoto alla linea %s</source>
 <translation>Point with an empty name at row %s</translation></message>
 <message><source>Punto di inserimento blocco</source>
 <translation>Insertion point of the block</translation></message>
 <message><source>Punto estremo non quotato dello strato principale eliminato nella parte negativa</source>
-<translation>End point without elevation of the main layer removed on the negative side</translation></message>
+<translation>End point without elevation of the main surface removed on the negative side</translation></message>
 <message><source>Punto estremo non quotato dello strato principale eliminato nella parte positiva</source>
-<translation>End point without elevation of the main layer removed on the positive side</translation></message>
+<translation>End point without elevation of the main surface removed on the positive side</translation></message>
 <message><source>Punto finale</source>
 <translation>End point</translation></message>
 <message><source>Punto finale:</source>
@@ -5879,21 +5933,25 @@ Continue?</translation></message>
 <message><source>Punto non valido - Reinserirlo</source>
 <translation>Invalid point - Enter it again</translation></message>
 <message><source>Punto più alto alla progressiva m. : %.3f</source>
-<translation>Highest point at chainage: m %.3f</translation></message>
+<translation>Highest point at chainage: %.3f m</translation></message>
 <message><source>Punto più basso alla progressiva m. : %.3f</source>
-<translation>Lowest point at chainage: m %.3f</translation></message>
+<translation>Lowest point at chainage: %.3f m</translation></message>
 <message><source>Punto sul percorso</source>
 <translation>Point on the route</translation></message>
 <message><source>Punto, Num, Nota, Quota</source>
 <translation>Point, Number, Note, Elevation</translation></message>
 <message><source>Punto:</source>
 <translation>Point:</translation></message>
+<message><source>Q. rif.</source>
+<translation>Ref. elev.</translation></message>
+<message><source>Q.R. m.</source>
+<translation>Ref. elev. (m)</translation></message>
 <message><source>QUARTO PUNTO DI UN PARALLELOGRAMMO</source>
 <translation>FOURTH POINT OF A PARALLELOGRAM</translation></message>
 <message><source>QUOTA</source>
 <translation>ELEVATION</translation></message>
 <message><source>QUOTA;ATTUALE</source>
-<translation>PRESENT;ELEVATION</translation></message>
+<translation>GROUND;ELEVATION</translation></message>
 <message><source>QUOTA;PROGETTO</source>
 <translation>DESIGN;ELEVATION</translation></message>
 <message><source>QUOTA;PROGETTO;FINALE</source>
@@ -5901,13 +5959,11 @@ Continue?</translation></message>
 <message><source>QUOTA;PROGETTO;INIZIALE</source>
 <translation>DESIGN;AT THE;START</translation></message>
 <message><source>QUOTA;TERRENO;FINALE</source>
-<translation>TERRAIN;AT THE;END</translation></message>
+<translation>GROUND;AT THE;END</translation></message>
 <message><source>QUOTA;TERRENO;INIZIALE</source>
-<translation>TERRAIN;AT THE;START</translation></message>
+<translation>GROUND;AT THE;START</translation></message>
 <message><source>Qualcuno ha cambiato %s mentre era aperto qui. Salvando adesso le sue modifiche vanno perse.</source>
 <translation>Somebody has changed %s while it was open here. Saving now discards those changes.</translation></message>
-<message><source>Qualcuno ha cambiato gli strati intanto: ora l'elenco è il suo</source>
-<translation>Somebody has changed the layers meanwhile: the list is now theirs</translation></message>
 <message><source>Qualifica:</source>
 <translation>Qualification:</translation></message>
 <message><source>Quantità di bytes usati per il mappaggio della memoria usata da Vardo: %s</source>
@@ -5965,9 +6021,9 @@ Continuare?</source>
 
 Continue?</translation></message>
 <message><source>Questi strati non sono progetto, ma rilievi:</source>
-<translation>These layers are no design, but surveys:</translation></message>
+<translation>These surfaces are surveys, not designs:</translation></message>
 <message><source>Questi tronchi cominciano sull'asse che si sposta, e restano dove sono: %s</source>
-<translation>These stretches begin on the axis that moves, and stay where they are: %s</translation></message>
+<translation>These stretches begin on the centreline that moves, and stay where they are: %s</translation></message>
 <message><source>Questo attributo è costante e non può essere modificato.</source>
 <translation>This attribute is constant and cannot be changed.</translation></message>
 <message><source>Questo formato legge colonne larghe quanto dicono le Impostazioni. I valori separati da spazi si leggono con PROGRAMMABILE (SEPARATORI), dove @ indica lo spazio.</source>
@@ -5975,7 +6031,7 @@ Continue?</translation></message>
 <message><source>Questo formato legge valori separati da virgole. Quelli separati da altri caratteri, come il punto e virgola, si leggono con PROGRAMMABILE (SEPARATORI).</source>
 <translation>This format reads values between commas. Those between other characters, such as semicolons, are read with PROGRAMMABLE (SEPARATORS).</translation></message>
 <message><source>Questo stile esiste già. Usare un altro nome</source>
-<translation>This style exists already. Use another name</translation></message>
+<translation>This style already exists. Use another name</translation></message>
 <message><source>Qui c'è già un rettifilo</source>
 <translation>There is already a straight here</translation></message>
 <message><source>Qui la scarpata non incontra il terreno e va cambiata:</source>
@@ -5993,17 +6049,17 @@ NO = on the next one</translation></message>
 <message><source>Quota Progetto</source>
 <translation>Design elevation</translation></message>
 <message><source>Quota Progetto : m. </source>
-<translation>Design elevation : m </translation></message>
+<translation>Design elevation (m): </translation></message>
 <message><source>Quota asse</source>
-<translation>Axis elevation</translation></message>
+<translation>Centreline elevation</translation></message>
 <message><source>Quota attuale</source>
 <translation>Ground elevation</translation></message>
 <message><source>Quota base:</source>
 <translation>Raise by:</translation></message>
 <message><source>Quota calcolata su A-B</source>
-<translation>Elevation computed on A-B</translation></message>
+<translation>Elevation calculated on A-B</translation></message>
 <message><source>Quota calcolata su P-Q</source>
-<translation>Elevation computed on P-Q</translation></message>
+<translation>Elevation calculated on P-Q</translation></message>
 <message><source>Quota costante</source>
 <translation>Same elevation</translation></message>
 <message><source>Quota da aggiungere alla base:</source>
@@ -6011,19 +6067,19 @@ NO = on the next one</translation></message>
 <message><source>Quota da importare:</source>
 <translation>Elevation to import:</translation></message>
 <message><source>Quota del punto più alto m. : %.3f</source>
-<translation>Elevation of the highest point: m %.3f</translation></message>
+<translation>Elevation of the highest point: %.3f m</translation></message>
 <message><source>Quota del punto più basso m. : %.3f</source>
-<translation>Elevation of the lowest point: m %.3f</translation></message>
+<translation>Elevation of the lowest point: %.3f m</translation></message>
 <message><source>Quota del terreno m. %.3f</source>
-<translation>Terrain elevation: m %.3f</translation></message>
+<translation>Ground elevation: %.3f m</translation></message>
 <message><source>Quota di progetto della curva sul vertice m. : %.3f</source>
-<translation>Design elevation of the curve at the vertex: m %.3f</translation></message>
+<translation>Design elevation of the curve at the vertex: %.3f m</translation></message>
 <message><source>Quota di progetto m. %.3f</source>
-<translation>Design elevation: m %.3f</translation></message>
+<translation>Design elevation: %.3f m</translation></message>
 <message><source>Quota di riferimento :</source>
 <translation>Reference elevation:</translation></message>
 <message><source>Quota di riferimento iniziale : m.</source>
-<translation>Initial reference elevation: m.</translation></message>
+<translation>Initial reference elevation (m):</translation></message>
 <message><source>Quota di riferimento:</source>
 <translation>Reference elevation:</translation></message>
 <message><source>Quota finale</source>
@@ -6031,19 +6087,19 @@ NO = on the next one</translation></message>
 <message><source>Quota fine</source>
 <translation>End elevation</translation></message>
 <message><source>Quota in entrata alla curva m. : %.3f</source>
-<translation>Elevation where the curve begins: m %.3f</translation></message>
+<translation>Elevation where the curve begins: %.3f m</translation></message>
 <message><source>Quota iniziale</source>
 <translation>Start elevation</translation></message>
 <message><source>Quota inizio</source>
 <translation>Start elevation</translation></message>
 <message><source>Quota maggiore:</source>
-<translation>Greatest elevation:</translation></message>
+<translation>Maximum elevation:</translation></message>
 <message><source>Quota media A-B</source>
 <translation>Mean elevation of A-B</translation></message>
 <message><source>Quota media calcolata su AB-PQ</source>
-<translation>Mean elevation computed on AB-PQ</translation></message>
+<translation>Mean elevation calculated on AB-PQ</translation></message>
 <message><source>Quota minore:</source>
-<translation>Least elevation:</translation></message>
+<translation>Minimum elevation:</translation></message>
 <message><source>Quota progetto</source>
 <translation>Design elevation</translation></message>
 <message><source>Quota punto A</source>
@@ -6059,23 +6115,31 @@ NO = on the next one</translation></message>
 <message><source>Quota riferimento</source>
 <translation>Reference elevation</translation></message>
 <message><source>Quota riferimento asse: m. </source>
-<translation>Reference elevation: m </translation></message>
+<translation>Reference elevation (m): </translation></message>
 <message><source>Quota scon. (F9)</source>
 <translation>No elevation (F9)</translation></message>
 <message><source>Quota sconosciuta</source>
 <translation>Unknown elevation</translation></message>
 <message><source>Quota su asse probabilmente errata nella sezione</source>
-<translation>Elevation on the axis probably wrong in section</translation></message>
+<translation>Elevation on the centreline probably wrong in section</translation></message>
 <message><source>Quota sul vertice m. : %.3f</source>
-<translation>Elevation at the vertex: m %.3f</translation></message>
+<translation>Elevation at the vertex: %.3f m</translation></message>
 <message><source>Quota terreno</source>
 <translation>Ground elevation</translation></message>
 <message><source>Quota terreno (attuale) : m. </source>
-<translation>Terrain elevation (present) : m </translation></message>
+<translation>Ground elevation (m): </translation></message>
 <message><source>Quota uscita alla curva m. : %.3f</source>
-<translation>Elevation where the curve ends: m %.3f</translation></message>
+<translation>Elevation where the curve ends: %.3f m</translation></message>
 <message><source>Quota:</source>
 <translation>Elevation:</translation></message>
+<message><source>Quote</source>
+<translation>Elevations</translation></message>
+<message><source>Quote progetto</source>
+<translation>Design elevations</translation></message>
+<message><source>Quote rosse</source>
+<translation>Height differences</translation></message>
+<message><source>Quote terreno</source>
+<translation>Ground elevations</translation></message>
 <message><source>Quote:</source>
 <translation>Elevations:</translation></message>
 <message><source>R al massimo %s</source>
@@ -6117,7 +6181,7 @@ NO = on the next one</translation></message>
 <message><source>RACCORDO CURVA/RETTIFILO CON PARABOLA</source>
 <translation>CURVE TO STRAIGHT WITH A PARABOLA</translation></message>
 <message><source>RACCORDO PIATTAFORMA-TERRENO / OPERE D'ARTE</source>
-<translation>EDGES FROM PLATFORM TO GROUND / WALLS</translation></message>
+<translation>SIDES: PLATFORM TO GROUND / WALLS</translation></message>
 <message><source>RACCORDO PROGRESSIVO CON CLOTOIDI</source>
 <translation>TRANSITION CURVE WITH CLOTHOIDS</translation></message>
 <message><source>RACCORDO PROGRESSIVO CON PARABOLE</source>
@@ -6140,14 +6204,16 @@ NO = on the next one</translation></message>
 <translation>ROTATE</translation></message>
 <message><source>Raccorda</source>
 <translation>Fillet</translation></message>
+<message><source>Raccordi altimetrici</source>
+<translation>Vertical curves</translation></message>
 <message><source>Raccordo Dx</source>
-<translation>Right edge</translation></message>
+<translation>Right side</translation></message>
 <message><source>Raccordo Sx</source>
-<translation>Left edge</translation></message>
+<translation>Left side</translation></message>
 <message><source>Raccordo ciglio-inizio scarpata</source>
 <translation>From the edge to the slope</translation></message>
 <message><source>Raccordo fine scarpata-terreno</source>
-<translation>From the slope to the terrain</translation></message>
+<translation>From the slope to the ground</translation></message>
 <message><source>Raccordo rettifilo-cerchio inizio dell'allargamento:</source>
 <translation>Where the widening begins after a straight:</translation></message>
 <message><source>Radianti (0-2Pi)</source>
@@ -6155,15 +6221,15 @@ NO = on the next one</translation></message>
 <message><source>Raggio</source>
 <translation>Radius</translation></message>
 <message><source>Raggio al massimo m. %.3f</source>
-<translation>Radius at most m %.3f</translation></message>
+<translation>Radius at most %.3f m</translation></message>
 <message><source>Raggio altimetrico m. : %.3f</source>
-<translation>Radius: m %.3f</translation></message>
+<translation>Radius: %.3f m</translation></message>
 <message><source>Raggio clotoide=</source>
 <translation>Clothoid radius=</translation></message>
 <message><source>Raggio curva %d =</source>
 <translation>Radius of curve %d =</translation></message>
 <message><source>Raggio curva circolare: m. %.3f</source>
-<translation>Radius of the circular curve: m %.3f</translation></message>
+<translation>Radius of the circular curve: %.3f m</translation></message>
 <message><source>Raggio curva di raccordo finale:</source>
 <translation>Radius of the last connecting curve:</translation></message>
 <message><source>Raggio curva di raccordo iniziale:</source>
@@ -6177,11 +6243,11 @@ NO = on the next one</translation></message>
 <message><source>Raggio curva in uscita=</source>
 <translation>Radius of the exit curve=</translation></message>
 <message><source>Raggio curva: m. %.3f  Sviluppo: m. %.3f</source>
-<translation>Radius of the curve: m %.3f  Length: m %.3f</translation></message>
+<translation>Radius of the curve: %.3f m  Length: %.3f m</translation></message>
 <message><source>Raggio della curva esterna:</source>
 <translation>Radius of the outer curve:</translation></message>
 <message><source>Raggio della curva: m.</source>
-<translation>Radius of the curve: m</translation></message>
+<translation>Radius of the curve (m):</translation></message>
 <message><source>Raggio di costruzione della curva:</source>
 <translation>Construction radius of the curve:</translation></message>
 <message><source>Raggio di costruzione della parabola:</source>
@@ -6228,6 +6294,8 @@ NO = on the next one</translation></message>
 <translation>Store</translation></message>
 <message><source>Relazione dettagliata</source>
 <translation>Detailed report</translation></message>
+<message><source>Rettifili e curve</source>
+<translation>Straights and curves</translation></message>
 <message><source>Rettifilo</source>
 <translation>Straight</translation></message>
 <message><source>Rettifilo - Prog. iniziale %s - Lunghezza %s</source>
@@ -6237,13 +6305,13 @@ NO = on the next one</translation></message>
 <message><source>Ri&amp;disegna</source>
 <translation>&amp;Redraw</translation></message>
 <message><source>Ricalcola pendenze</source>
-<translation>Recompute slopes</translation></message>
+<translation>Recalculate gradients</translation></message>
 <message><source>Ricalcola punti su tutte le sezioni</source>
-<translation>Compute points again on all sections</translation></message>
+<translation>Calculate points again on all sections</translation></message>
 <message><source>Ricalcola quote</source>
-<translation>Recompute elevations</translation></message>
+<translation>Recalculate elevations</translation></message>
 <message><source>Ricalcola tutto (punti su profilo e sezioni)</source>
-<translation>Compute all again (points on profile and sections)</translation></message>
+<translation>Calculate all again (points on profile and sections)</translation></message>
 <message><source>Ricerca</source>
 <translation>Search</translation></message>
 <message><source>Ricerca di un punto\vertice dall'archivio dei punti</source>
@@ -6265,7 +6333,7 @@ NO = on the next one</translation></message>
 <message><source>Rif. interno:</source>
 <translation>Inner ref.:</translation></message>
 <message><source>Riferimento (V, C, P)</source>
-<translation>Reference (V, C, P)</translation></message>
+<translation>Reference (V vertex, C centre, P start)</translation></message>
 <message><source>Riga %s: il carattere "%s" non può essere scritto nel file. Il file non è stato salvato.</source>
 <translation>Line %s: the character "%s" cannot be written to the file. The file has not been saved.</translation></message>
 <message><source>Riga vuota: fine testo</source>
@@ -6274,6 +6342,10 @@ NO = on the next one</translation></message>
 <translation>Give the entities new handles</translation></message>
 <message><source>Righe da importare:</source>
 <translation>Lines to import:</translation></message>
+<message><source>Righe non importate, perché senza un numero per Est o Nord:</source>
+<translation>Lines not imported, since they have no number for the easting or the northing:</translation></message>
+<message><source>Righe non importate, perché un numero è troppo grande (forse le virgole sono decimali: si leggono con PROGRAMMABILE (SEPARATORI)):</source>
+<translation>Lines not imported because a number is too large (perhaps their commas are decimal signs: these are read with PROGRAMMABLE (SEPARATORS)):</translation></message>
 <message><source>Righello</source>
 <translation>Ruler</translation></message>
 <message><source>Rinomina layer</source>
@@ -6319,11 +6391,11 @@ NO = through the whole route</translation></message>
 <message><source>Risoluzione video: %sx%s</source>
 <translation>Screen resolution: %sx%s</translation></message>
 <message><source>Risultati del calcolo sezioni</source>
-<translation>Results of processing the sections</translation></message>
+<translation>Results of the calculation of the sections</translation></message>
 <message><source>Riunisci i punti in base allo strato</source>
-<translation>Group the points by layer</translation></message>
+<translation>Group the points by surface</translation></message>
 <message><source>Riunisci strati</source>
-<translation>Group layers</translation></message>
+<translation>Group surfaces</translation></message>
 <message><source>Rosso</source>
 <translation>Red</translation></message>
 <message><source>Rotazione Asse X sul piano XY</source>
@@ -6331,7 +6403,7 @@ NO = through the whole route</translation></message>
 <message><source>Rotazione assi:</source>
 <translation>Rotation of axes:</translation></message>
 <message><source>Rotazione degli assi: %s g.</source>
-<translation>Rotation of the axes: %s g.</translation></message>
+<translation>Rotation of the axes: %s gon</translation></message>
 <message><source>Rotazione impostata correttamente</source>
 <translation>Rotation set</translation></message>
 <message><source>Rotazione:</source>
@@ -6373,9 +6445,9 @@ NO = through the whole route</translation></message>
 <message><source>SENSO CURVE</source>
 <translation>DIRECTION OF CURVES</translation></message>
 <message><source>SENSO ROTATORIO DELLE CURVE  -  LAVORO %s</source>
-<translation>SENSE OF THE CURVES  -  JOB %s</translation></message>
+<translation>DIRECTION OF CURVES  -  JOB %s</translation></message>
 <message><source>SENSO ROTATORIO DELLE CURVE DEL LAVORO %s</source>
-<translation>SENSE OF THE CURVES OF JOB %s</translation></message>
+<translation>DIRECTION OF CURVES OF JOB %s</translation></message>
 <message><source>SEZIONE</source>
 <translation>SECTION</translation></message>
 <message><source>SISTEMA OPERATIVO</source>
@@ -6393,35 +6465,35 @@ NO = through the whole route</translation></message>
 <message><source>SPOSTA</source>
 <translation>MOVE</translation></message>
 <message><source>SPOSTA &amp;RILIEVO-STIRA VALORI IN EST E NORD...</source>
-<translation>MOVE THE SU&amp;RVEY-STRETCH VALUES IN EAST AND NORTH...</translation></message>
+<translation>MOVE THE SU&amp;RVEY, STRETCH EASTINGS AND NORTHINGS...</translation></message>
 <message><source>STAMPA</source>
 <translation>PRINT</translation></message>
 <message><source>STAMPA COMPATTA SEZIONI</source>
-<translation>COMPACT PRINT OF SECTIONS</translation></message>
+<translation>COMPACT LISTING OF SECTIONS</translation></message>
 <message><source>STAMPA COMPLETA DATI ELABORATI</source>
-<translation>FULL PRINT OF PROCESSED DATA</translation></message>
+<translation>FULL LISTING OF CALCULATED DATA</translation></message>
 <message><source>STAMPA COMPLETA DATI ORIGINALI</source>
-<translation>FULL PRINT OF ORIGINAL DATA</translation></message>
+<translation>FULL LISTING OF ORIGINAL DATA</translation></message>
 <message><source>STAMPA DATI SEZIONE %s ELABORATA -  LAVORO %s</source>
-<translation>DATA OF SECTION %s, PROCESSED - JOB %s</translation></message>
+<translation>DATA OF SECTION %s, CALCULATED - JOB %s</translation></message>
 <message><source>STAMPA DATI SEZIONE %s ORIGINALE -  LAVORO %s</source>
 <translation>DATA OF SECTION %s, ORIGINAL - JOB %s</translation></message>
 <message><source>STAMPA PROFILO COMPLETO</source>
 <translation>PRINT THE WHOLE PROFILE</translation></message>
 <message><source>STAMPA RAPIDA DATI ELABORATI</source>
-<translation>QUICK PRINT OF PROCESSED DATA</translation></message>
+<translation>QUICK LISTING OF CALCULATED DATA</translation></message>
 <message><source>STAMPA RAPIDA DATI ORIGINALI</source>
-<translation>QUICK PRINT OF ORIGINAL DATA</translation></message>
+<translation>QUICK LISTING OF ORIGINAL DATA</translation></message>
 <message><source>STAMPA RETTIFILI E CURVE</source>
 <translation>PRINT STRAIGHTS AND CURVES</translation></message>
 <message><source>STIRA</source>
 <translation>STRETCH</translation></message>
 <message><source>STRATO</source>
-<translation>LAYER</translation></message>
+<translation>SURFACE</translation></message>
 <message><source>STRATO 1</source>
-<translation>LAYER 1</translation></message>
+<translation>SURFACE 1</translation></message>
 <message><source>STRATO 2</source>
-<translation>LAYER 2</translation></message>
+<translation>SURFACE 2</translation></message>
 <message><source>SUDDIVISIONE IN PARTI UGUALI</source>
 <translation>DIVISION INTO EQUAL PARTS</translation></message>
 <message><source>Sabato</source>
@@ -6461,7 +6533,7 @@ NO = through the whole route</translation></message>
 <message><source>Salva nell'archivio delle impostazioni</source>
 <translation>Save among the stored settings</translation></message>
 <message><source>Salva tutti i punti interpolati e di intersezione tra i vari strati</source>
-<translation>Store all points computed between the layers</translation></message>
+<translation>Store all points calculated between the surfaces</translation></message>
 <message><source>Salva...</source>
 <translation>Save...</translation></message>
 <message><source>Salvare con un altro nome? Con "No" il file viene sovrascritto.</source>
@@ -6491,9 +6563,9 @@ NO = through the whole route</translation></message>
 <message><source>Scala 1:</source>
 <translation>Scale 1:</translation></message>
 <message><source>Scala Est:</source>
-<translation>East scale:</translation></message>
+<translation>Easting scale:</translation></message>
 <message><source>Scala Nord:</source>
-<translation>North scale:</translation></message>
+<translation>Northing scale:</translation></message>
 <message><source>Scala Quota:</source>
 <translation>Elevation scale:</translation></message>
 <message><source>Scala altezze 1:</source>
@@ -6514,6 +6586,8 @@ NO = through the whole route</translation></message>
 <translation>Scale of texts and distances 1 :</translation></message>
 <message><source>Scala:</source>
 <translation>Scale:</translation></message>
+<message><source>Scale</source>
+<translation>Scales</translation></message>
 <message><source>Scarpa (verticale)</source>
 <translation>Drop (vertical)</translation></message>
 <message><source>Scarpata</source>
@@ -6521,13 +6595,13 @@ NO = through the whole route</translation></message>
 <message><source>Scarto</source>
 <translation>Residual</translation></message>
 <message><source>Scarto : m. </source>
-<translation>Offset : m </translation></message>
+<translation>Offset (m): </translation></message>
 <message><source>Scarto Est</source>
-<translation>East residual</translation></message>
+<translation>Easting residual</translation></message>
 <message><source>Scarto Nord</source>
-<translation>North residual</translation></message>
+<translation>Northing residual</translation></message>
 <message><source>Scavo mq. %s   Riporto mq. %s</source>
-<translation>Cut m² %s   Fill m² %s</translation></message>
+<translation>Cut %s m²   Fill %s m²</translation></message>
 <message><source>Scegliere almeno una parte</source>
 <translation>Choose at least one side</translation></message>
 <message><source>Scegliere i layer da eliminare: </source>
@@ -6537,7 +6611,7 @@ NO = through the whole route</translation></message>
 <message><source>Scegliere il lavoro prima selezionare la quota</source>
 <translation>Choose the job before selecting the elevation</translation></message>
 <message><source>Scegliere il tipo di controllo:</source>
-<translation>Choose the kind of check:</translation></message>
+<translation>Choose the type of check:</translation></message>
 <message><source>Scegliere il tipo di indice:</source>
 <translation>Choose the order:</translation></message>
 <message><source>Scegliere l'applicazione desiderata:</source>
@@ -6547,9 +6621,9 @@ NO = through the whole route</translation></message>
 <message><source>Scegliere un font</source>
 <translation>Choose a font</translation></message>
 <message><source>Scelta degli elementi per il raccordo piattaforma-ciglio</source>
-<translation>Elements between the platform and the ground</translation></message>
+<translation>Side elements between platform and ground</translation></message>
 <message><source>Scelta dello strato</source>
-<translation>Choose the layer</translation></message>
+<translation>Choose the surface</translation></message>
 <message><source>Scongela</source>
 <translation>Thaw</translation></message>
 <message><source>Scongela &amp;Tutto</source>
@@ -6609,9 +6683,9 @@ NO = through the whole route</translation></message>
 <message><source>Seleziona\Deseleziona</source>
 <translation>Select\Deselect</translation></message>
 <message><source>Selezionare almeno un tipo di entità</source>
-<translation>Select at least one kind of entity</translation></message>
+<translation>Select at least one type of entity</translation></message>
 <message><source>Selezionare i punti P1, P2, P3 in senso antiorario.</source>
-<translation>Pick the points P1, P2, P3 counter-clockwise.</translation></message>
+<translation>Pick the points P1, P2, P3 anticlockwise.</translation></message>
 <message><source>Selezionare il lato</source>
 <translation>Select the side</translation></message>
 <message><source>Selezionare il primo vertice della curva policentrica...</source>
@@ -6707,17 +6781,17 @@ Delete the selected element?</translation></message>
 <message><source>Sempre</source>
 <translation>Always</translation></message>
 <message><source>Senso (O/A)</source>
-<translation>Sense (O/A)</translation></message>
+<translation>Direction (O clockwise, A anticlockwise)</translation></message>
 <message><source>Senso curva (O/A):</source>
-<translation>Sense of the curve (O/A):</translation></message>
+<translation>Direction (O clockwise, A anticlockwise):</translation></message>
 <message><source>Senso della curva: Antiorario</source>
-<translation>Sense of the curve: counter-clockwise</translation></message>
+<translation>Direction of the curve: anticlockwise</translation></message>
 <message><source>Senso della curva: Orario</source>
-<translation>Sense of the curve: clockwise</translation></message>
+<translation>Direction of the curve: clockwise</translation></message>
 <message><source>Senso:</source>
-<translation>Sense:</translation></message>
+<translation>Direction:</translation></message>
 <message><source>Senza quota di progetto o terreno il dislivello non è noto. L'elemento non è stato aggiunto a queste sezioni:</source>
-<translation>Without a design elevation or a ground the height is not known. The element was not added to these sections:</translation></message>
+<translation>Without a design or ground elevation the height difference is unknown. The element was not added to these sections:</translation></message>
 <message><source>Separatore:</source>
 <translation>Separator:</translation></message>
 <message><source>Set Caratteri: %s</source>
@@ -6743,13 +6817,13 @@ Delete the selected element?</translation></message>
 <message><source>Sezione %s: </source>
 <translation>Section %s: </translation></message>
 <message><source>Sezione %s: numero di punti insufficiente per l'elaborazione</source>
-<translation>Section %s: too few points to process it</translation></message>
+<translation>Section %s: too few points to calculate it</translation></message>
 <message><source>Sezione &amp;SN</source>
 <translation>Section &amp;SN</translation></message>
 <message><source>Sezione &amp;SN (Parziale &amp;PA m.)</source>
-<translation>Section &amp;SN (Partial &amp;PA m.)</translation></message>
+<translation>Section &amp;SN (&amp;PA m from the start)</translation></message>
 <message><source>Sezione &amp;SN (Progressiva &amp;PR m.)</source>
-<translation>Section &amp;SN (Chainage &amp;PR m.)</translation></message>
+<translation>Section &amp;SN (Chainage &amp;PR m)</translation></message>
 <message><source>Sezione - Progressiva %s - Nome %s</source>
 <translation>Section - Chainage %s - Name %s</translation></message>
 <message><source>Sezione :</source>
@@ -6768,6 +6842,8 @@ Delete the selected element?</translation></message>
 <translation>Section: %s</translation></message>
 <message><source>Sezione: %s     (Prog.:%s) </source>
 <translation>Section: %s     (Chain.:%s) </translation></message>
+<message><source>Sezione§</source>
+<translation>Section§</translation></message>
 <message><source>Sezioni</source>
 <translation>Sections</translation></message>
 <message><source>Sezioni : </source>
@@ -6777,19 +6853,19 @@ Delete the selected element?</translation></message>
 <message><source>Sezioni che c'erano già, non ripetute: %d</source>
 <translation>Sections that were there already, not repeated: %d</translation></message>
 <message><source>Sezioni che nello strato di progetto hanno anche punti scritti o importati:</source>
-<translation>Sections that also have typed or imported points on the design layer:</translation></message>
+<translation>Sections that also have typed or imported points on the design surface:</translation></message>
 <message><source>Sezioni che non si potevano verificare: %d. La lista dei messaggi dice perché.</source>
 <translation>Sections that could not be checked: %d. The message list says why.</translation></message>
 <message><source>Sezioni che per questo tengono il progetto che avevano:</source>
 <translation>Sections that therefore keep the design they had:</translation></message>
 <message><source>Sezioni con elementi di raccordo scelti per un altro dislivello, da rivedere:</source>
-<translation>Sections with edge elements that are meant for another height (for fill where there is cut, or the reverse), to be checked:</translation></message>
+<translation>Sections with side elements that are meant for another height (for fill where there is cut, or the reverse), to be checked:</translation></message>
 <message><source>Sezioni con il nuovo progetto: %d</source>
 <translation>Sections with the new design: %d</translation></message>
 <message><source>Sezioni con il terreno da una parte sola:</source>
-<translation>Sections with terrain on one side only:</translation></message>
+<translation>Sections with ground on one side only:</translation></message>
 <message><source>Sezioni con la stessa curva di livello da entrambe le parti, che sull'asse hanno il terreno del profilo:</source>
-<translation>Sections with the same contour line on both sides, which have the ground of the profile on the axis:</translation></message>
+<translation>Sections with the same contour line on both sides, which have the ground of the profile on the centreline:</translation></message>
 <message><source>Sezioni con una traccia che attraversa la strada in più punti, messe dove la incontra più vicino alla sua metà: %s</source>
 <translation>Sections with a trace that crosses the road in several places, put where it meets it nearest to its middle: %s</translation></message>
 <message><source>Sezioni di questo lavoro che lo usano: %d. Restano come sono finché non se ne sceglie un altro.</source>
@@ -6801,17 +6877,17 @@ Delete the selected element?</translation></message>
 <message><source>Sezioni inserite: %d</source>
 <translation>Sections inserted: %d</translation></message>
 <message><source>Sezioni miste</source>
-<translation>Mixed sections</translation></message>
+<translation>Mixed</translation></message>
 <message><source>Sezioni non omogenee</source>
-<translation>Unlike sections</translation></message>
+<translation>Cut to fill</translation></message>
 <message><source>Sezioni omogenee</source>
-<translation>Like sections</translation></message>
+<translation>All cut or all fill</translation></message>
 <message><source>Sezioni per colonna :</source>
 <translation>Sections per column:</translation></message>
 <message><source>Sezioni ragguagliate</source>
-<translation>Equalised sections</translation></message>
+<translation>End areas, cut and fill split</translation></message>
 <message><source>Sezioni ragguagliate: dove fra due sezioni lo scavo passa in riporto, ognuno dei due si esaurisce lungo il percorso.</source>
-<translation>Equalised sections: where cut passes into fill between two sections, each of them runs out on the way.</translation></message>
+<translation>End areas, cut and fill split: where cut changes to fill between two sections, each is taken down to zero on the way.</translation></message>
 <message><source>Sezioni rimaste com'erano, perché senza quota di progetto:</source>
 <translation>Sections left as they were, without an elevation of the road:</translation></message>
 <message><source>Sezioni totali:</source>
@@ -6820,6 +6896,10 @@ Delete the selected element?</translation></message>
 <translation>Sections:</translation></message>
 <message><source>Sezioni: </source>
 <translation>Sections: </translation></message>
+<message><source>Sezioni: %d su %d</source>
+<translation>Sections: %d of %d</translation></message>
+<message><source>Sez§</source>
+<translation>Sec.§</translation></message>
 <message><source>Sfoglia</source>
 <translation>Browse</translation></message>
 <message><source>Sfoglia - Ricerca del file</source>
@@ -6828,8 +6908,8 @@ Delete the selected element?</translation></message>
 <translation>Browse...</translation></message>
 <message><source>Si</source>
 <translation>Yes</translation></message>
-<message><source>Si cancella anche dall'archivio comune, per tutti i lavori.</source>
-<translation>It is deleted from the shared archive, too, for all jobs.</translation></message>
+<message><source>Si cancella anche dall'archivio globale, per tutti i lavori.</source>
+<translation>It is deleted from the shared library, too, for all jobs.</translation></message>
 <message><source>Si consiglia di ricontrollare la directory!</source>
 <translation>Please check the folder!</translation></message>
 <message><source>Si trova sul tratto di </source>
@@ -6863,17 +6943,17 @@ Delete the selected element?</translation></message>
 <message><source>Solo parole intere</source>
 <translation>Whole words only</translation></message>
 <message><source>Solo se dislivello maggiore di m.</source>
-<translation>Only if the height difference is above</translation></message>
+<translation>Only if the height difference is above (m)</translation></message>
 <message><source>Solo se dislivello minore di m.</source>
-<translation>Only if the height difference is below</translation></message>
+<translation>Only if the height difference is below (m)</translation></message>
 <message><source>Solo se dislivello è compreso tra 2 valori</source>
 <translation>Only if the height difference is between 2 values</translation></message>
 <message><source>Solo se l'estensione è compresa tra 2 valori</source>
 <translation>Only if the extent is between 2 values</translation></message>
 <message><source>Solo se l'estensione è maggiore di m.</source>
-<translation>Only if the extent is above</translation></message>
+<translation>Only if the extent is above (m)</translation></message>
 <message><source>Solo se l'estensione è minore di m.</source>
-<translation>Only if the extent is below</translation></message>
+<translation>Only if the extent is below (m)</translation></message>
 <message><source>Solo visione</source>
 <translation>Read only</translation></message>
 <message><source>Soluzione impossibile</source>
@@ -6888,9 +6968,7 @@ Delete the selected element?</translation></message>
 <translation>Add by conditions</translation></message>
 <message><source>Somma tronchi</source>
 <translation>Join stretches</translation></message>
-<message><source>Sono %d, nelle sezioni scelte. Nelle altre restano.</source>
-<translation>There are %d, in the chosen sections. In the others they stay.</translation></message>
-<message><source>Sono state fatte su %s, dove forse qualcuno ci lavora ancora. NO le lascia dove sono.</source>
+<message><source>Sono state fatte su %s, dove forse qualcuno sta ancora lavorando. NO le lascia dove sono.</source>
 <translation>They were made on %s, where somebody may still be working on them. NO leaves them where they are.</translation></message>
 <message><source>Sono state selezionate %s linee da convertire in sezioni.
 
@@ -6913,13 +6991,13 @@ Add the new sections to the profile?</translation></message>
 <message><source>Sopraelevazione sulla sezione %.3f</source>
 <translation>Superelevation of the section %.3f</translation></message>
 <message><source>Soprapendenza derivata dalla lunghezza dei raccordi %s</source>
-<translation>Change of the slope along the %s transitions</translation></message>
+<translation>Change of the crossfall along the %s transitions</translation></message>
 <message><source>Soprapendenza in raccordo curva carreggiata: %s</source>
-<translation>Change of the slope in the run-off: %s</translation></message>
+<translation>Change of the crossfall in the run-off: %s</translation></message>
 <message><source>Soprapendenza per il raccordo rettifilo-cerchio:</source>
-<translation>Change of the slope between straight and circle:</translation></message>
+<translation>Change of the crossfall between straight and circle:</translation></message>
 <message><source>Soprapendenza stimata (ipotesi massima pendenza trasversale piattaforma +/-2.5%%) %.5f</source>
-<translation>Estimated change of the slope (from a cross slope of at most +/-2.5%%) %.5f</translation></message>
+<translation>Estimated change of the crossfall (from at most +/-2.5%%) %.5f</translation></message>
 <message><source>Soprelevazione</source>
 <translation>Superelevation</translation></message>
 <message><source>Sostituire con:</source>
@@ -6961,7 +7039,7 @@ Add the new sections to the profile?</translation></message>
 <message><source>Spezzata aperta a %s con %s vertici.</source>
 <translation>Open polygon at %s with %s vertices.</translation></message>
 <message><source>Sporgenza della base verso l'asse</source>
-<translation>How far the base reaches towards the axis</translation></message>
+<translation>How far the base reaches towards the centreline</translation></message>
 <message><source>Sposta</source>
 <translation>Move</translation></message>
 <message><source>Sposta al precedente</source>
@@ -6987,9 +7065,9 @@ Add the new sections to the profile?</translation></message>
 <message><source>Sposta rilievo in Est e Nord</source>
 <translation>Move the survey East and North</translation></message>
 <message><source>Sposta rilievo-Stira valori in Est e Nord</source>
-<translation>Move the survey, stretch its values East and North</translation></message>
+<translation>Move the survey, stretch eastings and northings</translation></message>
 <message><source>Spostamento dal centro di costruzione m=</source>
-<translation>Shift from the construction centre m=</translation></message>
+<translation>Shift from the construction centre (m)=</translation></message>
 <message><source>Spostamento est:</source>
 <translation>Shift east:</translation></message>
 <message><source>Spostamento in est:</source>
@@ -7009,7 +7087,7 @@ Add the new sections to the profile?</translation></message>
 <message><source>Stampa archivio complessivo del lavoro %s</source>
 <translation>The whole route of job %s</translation></message>
 <message><source>Stampa archivio dei punti</source>
-<translation>Print the points archive</translation></message>
+<translation>Print points archive</translation></message>
 <message><source>Stampa archivio dei punti del lavoro %s</source>
 <translation>Points archive of the job %s</translation></message>
 <message><source>Stampa archivio dei rettifili e delle curve del lavoro %s</source>
@@ -7039,9 +7117,9 @@ Add the new sections to the profile?</translation></message>
 <message><source>Stampa l'intestazione</source>
 <translation>Print the header</translation></message>
 <message><source>Stampa poligonale d'asse</source>
-<translation>Print axis polygonal</translation></message>
+<translation>Listings</translation></message>
 <message><source>Stampa poligonale d'asse del lavoro %s</source>
-<translation>Axis polygonal of the job %s</translation></message>
+<translation>Centreline polygon of the job %s</translation></message>
 <message><source>Stampa su file</source>
 <translation>Print to file</translation></message>
 <message><source>Stampa...</source>
@@ -7053,7 +7131,7 @@ Add the new sections to the profile?</translation></message>
 <message><source>Stampare anche i punti con quota sconosciuta</source>
 <translation>Print also the points with unknown elevation</translation></message>
 <message><source>Stampe</source>
-<translation>Prints</translation></message>
+<translation>Listings</translation></message>
 <message><source>Stato</source>
 <translation>Status</translation></message>
 <message><source>Stato Editor: %s</source>
@@ -7093,7 +7171,7 @@ Add the new sections to the profile?</translation></message>
 <message><source>Stira</source>
 <translation>Stretch</translation></message>
 <message><source>Stira valori in Est e Nord</source>
-<translation>Stretch the values East and North</translation></message>
+<translation>Stretch the eastings and northings</translation></message>
 <message><source>Strada tipo A (60&lt;V&lt;=80 Km/h) - I_A</source>
 <translation>Road type A (60&lt;V&lt;=80 km/h) - I_A</translation></message>
 <message><source>Strada tipo B (V&lt;=40 Km/h) - I_B</source>
@@ -7117,41 +7195,41 @@ Add the new sections to the profile?</translation></message>
 <message><source>Strada tipo VI (40&lt;V&lt;=60 Km/h) - I_VI</source>
 <translation>Road type VI (40&lt;V&lt;=60 km/h) - I_VI</translation></message>
 <message><source>Strati</source>
-<translation>Layers</translation></message>
+<translation>Surfaces</translation></message>
 <message><source>Strati del lavoro</source>
-<translation>Layers of the job</translation></message>
+<translation>Surfaces of the job</translation></message>
 <message><source>Strati del lavoro: %s</source>
-<translation>Layers of the job: %s</translation></message>
+<translation>Set surfaces: %s</translation></message>
 <message><source>Strati...</source>
-<translation>Layers...</translation></message>
+<translation>Surfaces...</translation></message>
 <message><source>Strato</source>
-<translation>Layer</translation></message>
+<translation>Surface</translation></message>
 <message><source>Strato %d mancante: Ok lo aggiunge al lavoro</source>
-<translation>Layer %d is missing: Ok adds it to the job</translation></message>
+<translation>Surface %d is missing: Ok adds it to the job</translation></message>
 <message><source>Strato :</source>
-<translation>Layer:</translation></message>
+<translation>Surface:</translation></message>
 <message><source>Strato con prog. da non ordinare (12)</source>
-<translation>Layer whose chainages stay unsorted (12)</translation></message>
+<translation>Surface whose chainages stay unsorted (12)</translation></message>
 <message><source>Strato con prog. da ordinare (11)</source>
-<translation>Layer whose chainages are sorted (11)</translation></message>
+<translation>Surface whose chainages are sorted (11)</translation></message>
 <message><source>Strato della bonifica</source>
-<translation>Layer of the soil replacement</translation></message>
+<translation>Surface of the soil replacement</translation></message>
 <message><source>Strato di collegamento (Binder)</source>
 <translation>Binder course</translation></message>
 <message><source>Strato di usura</source>
 <translation>Wearing course</translation></message>
 <message><source>Strato dimensione costante (16)</source>
-<translation>Layer of constant size (16)</translation></message>
+<translation>Surface of constant size (16)</translation></message>
 <message><source>Strato duplicato:</source>
-<translation>Duplicated layer:</translation></message>
+<translation>Duplicate surface:</translation></message>
 <message><source>Strato originale:</source>
-<translation>Original layer:</translation></message>
+<translation>Original surface:</translation></message>
 <message><source>Strato per il calcolo del volume (15)</source>
-<translation>Layer for computing the volume (15)</translation></message>
+<translation>Surface for calculating the volume (15)</translation></message>
 <message><source>Strato riferito:</source>
-<translation>Refers to layer:</translation></message>
+<translation>Refers to surface:</translation></message>
 <message><source>Strato:</source>
-<translation>Layer:</translation></message>
+<translation>Surface:</translation></message>
 <message><source>Stringhe da eliminare:</source>
 <translation>Texts to remove:</translation></message>
 <message><source>Su</source>
@@ -7165,7 +7243,7 @@ Add the new sections to the profile?</translation></message>
 <message><source>Suffisso per distinguere i punti di progetto :</source>
 <translation>Suffix that tells design points apart:</translation></message>
 <message><source>Sviluppo</source>
-<translation>Slope length</translation></message>
+<translation>3D length</translation></message>
 <message><source>Sviluppo arco curva centrato - 2AC</source>
 <translation>Length of the arc, centred - 2AC</translation></message>
 <message><source>Sviluppo arco curva sul rettifilo - 2AR</source>
@@ -7173,13 +7251,15 @@ Add the new sections to the profile?</translation></message>
 <message><source>Sviluppo clotoide=</source>
 <translation>Clothoid length=</translation></message>
 <message><source>Sviluppo curva circolare: m. %.3f</source>
-<translation>Length of the circular curve: m %.3f</translation></message>
+<translation>Length of the circular curve: %.3f m</translation></message>
 <message><source>Sviluppo totale=</source>
 <translation>Total length=</translation></message>
 <message><source>Sviluppo:</source>
 <translation>Length:</translation></message>
 <message><source>Sviluppo=</source>
 <translation>Length=</translation></message>
+<message><source>Sx</source>
+<translation>L</translation></message>
 <message><source>System info</source>
 <translation>System info</translation></message>
 <message><source>TAGLIA</source>
@@ -7189,7 +7269,7 @@ Add the new sections to the profile?</translation></message>
 <message><source>TESTO QUOTA...</source>
 <translation>&amp;ELEVATION TEXT...</translation></message>
 <message><source>TIPO</source>
-<translation>KIND</translation></message>
+<translation>TYPE</translation></message>
 <message><source>TOTALE mc.</source>
 <translation>TOTAL m³</translation></message>
 <message><source>TOTALE:</source>
@@ -7209,13 +7289,13 @@ Add the new sections to the profile?</translation></message>
 <message><source>Tangente</source>
 <translation>Tangent</translation></message>
 <message><source>Tangente al massimo m. %.3f</source>
-<translation>Tangent at most m %.3f</translation></message>
+<translation>Tangent at most %.3f m</translation></message>
 <message><source>Tangente altimetrica in entrata m. : %.3f</source>
-<translation>Tangent in: m %.3f</translation></message>
+<translation>Tangent in: %.3f m</translation></message>
 <message><source>Tangente altimetrica in uscita m. : %.3f</source>
-<translation>Tangent out: m %.3f</translation></message>
+<translation>Tangent out: %.3f m</translation></message>
 <message><source>Tangente altimetrica m. : %.3f</source>
-<translation>Tangent: m %.3f</translation></message>
+<translation>Tangent: %.3f m</translation></message>
 <message><source>Tangente corta=</source>
 <translation>Short tangent=</translation></message>
 <message><source>Tangente curva %d=</source>
@@ -7225,15 +7305,15 @@ Add the new sections to the profile?</translation></message>
 <message><source>Tangente curva in uscita:</source>
 <translation>Tangent of the exit curve:</translation></message>
 <message><source>Tangente della curva: m.</source>
-<translation>Tangent of the curve: m</translation></message>
+<translation>Tangent of the curve (m):</translation></message>
 <message><source>Tangente della parabola: m.</source>
-<translation>Tangent of the parabola: m</translation></message>
+<translation>Tangent of the parabola (m):</translation></message>
 <message><source>Tangente in entrata</source>
 <translation>Entry tangent</translation></message>
 <message><source>Tangente in entrata della curva:</source>
 <translation>Entry tangent of the curve:</translation></message>
 <message><source>Tangente in entrata: m.</source>
-<translation>Tangent in: m</translation></message>
+<translation>Tangent in (m):</translation></message>
 <message><source>Tangente in entrata=</source>
 <translation>Entry tangent=</translation></message>
 <message><source>Tangente in uscita</source>
@@ -7241,7 +7321,7 @@ Add the new sections to the profile?</translation></message>
 <message><source>Tangente in uscita della curva:</source>
 <translation>Exit tangent of the curve:</translation></message>
 <message><source>Tangente in uscita: m.</source>
-<translation>Tangent out: m</translation></message>
+<translation>Tangent out (m):</translation></message>
 <message><source>Tangente in uscita=</source>
 <translation>Exit tangent=</translation></message>
 <message><source>Tangente lunga senza piega=</source>
@@ -7259,13 +7339,13 @@ Add the new sections to the profile?</translation></message>
 <message><source>Tavolozza</source>
 <translation>Palette</translation></message>
 <message><source>Tecnico</source>
-<translation>Technician</translation></message>
+<translation>Designer</translation></message>
 <message><source>Tel.:</source>
 <translation>Tel.:</translation></message>
 <message><source>Telefono:</source>
 <translation>Telephone:</translation></message>
 <message><source>Terreno</source>
-<translation>Terrain</translation></message>
+<translation>Ground</translation></message>
 <message><source>Testi</source>
 <translation>Texts</translation></message>
 <message><source>Testo</source>
@@ -7295,29 +7375,29 @@ Add the new sections to the profile?</translation></message>
 <message><source>Tipi di linea</source>
 <translation>Line types</translation></message>
 <message><source>Tipo</source>
-<translation>Kind</translation></message>
+<translation>Type</translation></message>
 <message><source>Tipo Linea</source>
 <translation>Line type</translation></message>
 <message><source>Tipo di allargamento in curva:</source>
 <translation>Side of the widening in curves:</translation></message>
 <message><source>Tipo di bonifica sconosciuto: %s</source>
-<translation>Unknown kind of soil replacement: %s</translation></message>
+<translation>Unknown type of soil replacement: %s</translation></message>
 <message><source>Tipo di curva</source>
-<translation>Kind of curve</translation></message>
+<translation>Type of curve</translation></message>
 <message><source>Tipo di linea</source>
 <translation>Line type</translation></message>
 <message><source>Tipo di linea corrente</source>
 <translation>Current line type</translation></message>
 <message><source>Tipo di polilinea:</source>
-<translation>Kind of polyline:</translation></message>
+<translation>Type of polyline:</translation></message>
 <message><source>Tipo di processore: %s (modello : %s, versione : %s)</source>
 <translation>Processor type: %s (model: %s, version: %s)</translation></message>
 <message><source>Tipo di stampa</source>
-<translation>Kind of listing</translation></message>
+<translation>Type of listing</translation></message>
 <message><source>Tipo di strada:</source>
 <translation>Type of road:</translation></message>
 <message><source>Tipo di strato:</source>
-<translation>Kind of layer:</translation></message>
+<translation>Type of surface:</translation></message>
 <message><source>Tipo di tastiera (%s): %s</source>
 <translation>Keyboard type (%s): %s</translation></message>
 <message><source>Tipolinea</source>
@@ -7327,7 +7407,7 @@ Add the new sections to the profile?</translation></message>
 <message><source>Titolo :</source>
 <translation>Title:</translation></message>
 <message><source>Togli punti che distano meno di m. </source>
-<translation>Merge points nearer than m </translation></message>
+<translation>Merge points nearer than (m): </translation></message>
 <message><source>Togli quote %s</source>
 <translation>Clear %s</translation></message>
 <message><source>Togliere le note da tutti i punti delle sezioni?</source>
@@ -7337,7 +7417,7 @@ Add the new sections to the profile?</translation></message>
 <message><source>Totale allargamento m. %.3f</source>
 <translation>Total widening %.3f m</translation></message>
 <message><source>Tra strati riferiti (automatico)</source>
-<translation>Between layers that refer to each other (automatic)</translation></message>
+<translation>Between surfaces that refer to each other (automatic)</translation></message>
 <message><source>Tracciolino</source>
 <translation>Trial line</translation></message>
 <message><source>Trasparente</source>
@@ -7347,7 +7427,7 @@ Add the new sections to the profile?</translation></message>
 <message><source>Tratt&amp;eggio</source>
 <translation>&amp;Hatch</translation></message>
 <message><source>Trattamento dei punti con stessa quota sull'asse.</source>
-<translation>What to do with several elevations on the axis.</translation></message>
+<translation>What to do with several elevations on the centreline.</translation></message>
 <message><source>Tratteggi</source>
 <translation>Hatches</translation></message>
 <message><source>Tratteggi senza linee, non caricati: </source>
@@ -7367,17 +7447,17 @@ Add the new sections to the profile?</translation></message>
 <message><source>Tronchi</source>
 <translation>Stretches</translation></message>
 <message><source>Tronchi del lavoro: %s</source>
-<translation>Stretches of the job: %s</translation></message>
+<translation>Set route stretch: %s</translation></message>
 <message><source>Tronco</source>
 <translation>Stretch</translation></message>
 <message><source>Tronco %d - Progressiva iniziale %s</source>
 <translation>Stretch %d - Start chainage %s</translation></message>
-<message><source>Tronco %d: %d elementi, %d sezioni</source>
-<translation>Stretch %d: %d elements, %d sections</translation></message>
 <message><source>Tronco %d: %s</source>
 <translation>Stretch %d: %s</translation></message>
+<message><source>Tronco %d: elementi %d, sezioni %d</source>
+<translation>Stretch %d: elements %d, sections %d</translation></message>
 <message><source>Tronco %d: manca la quota del terreno alla progressiva %.3f. Si scrive in EDITA LIVELLETTE</source>
-<translation>Stretch %d: the terrain elevation at chainage %.3f is missing. It is typed in EDIT GRADE LINES</translation></message>
+<translation>Stretch %d: the ground elevation at chainage %.3f is missing. It is typed in EDIT GRADE LINES</translation></message>
 <message><source>Tronco %d: quota di riferimento %s, punto più basso %s</source>
 <translation>Stretch %d: reference elevation %s, lowest point %s</translation></message>
 <message><source>Tronco %s</source>
@@ -7413,11 +7493,13 @@ Add the new sections to the profile?</translation></message>
 <message><source>Tutte le sezioni sono state selezionate</source>
 <translation>All sections are selected</translation></message>
 <message><source>Tutte livellette</source>
-<translation>All vertices</translation></message>
+<translation>All on grade line</translation></message>
 <message><source>Tutti</source>
 <translation>All</translation></message>
+<message><source>Tutti gli elementi</source>
+<translation>All elements</translation></message>
 <message><source>Tutti gli strati</source>
-<translation>All layers</translation></message>
+<translation>All surfaces</translation></message>
 <message><source>Tutti i dati verranno persi!</source>
 <translation>All data will be lost!</translation></message>
 <message><source>Tutti i file</source>
@@ -7464,10 +7546,12 @@ Add the new sections to the profile?</translation></message>
 <translation>Last file:</translation></message>
 <message><source>Un altro programma o utente ha modificato il file nel frattempo.</source>
 <translation>Another program or user has changed the file in the meantime.</translation></message>
+<message><source>Un altro utente ha modificato gli strati nel frattempo: l'elenco è stato aggiornato</source>
+<translation>Another user has changed the surfaces in the meantime: the list has been updated</translation></message>
 <message><source>Un altro vertice di livelletta ha la stessa progressiva</source>
 <translation>Another grade line vertex has the same chainage</translation></message>
-<message><source>Un arco senza sviluppo prende quello che gli altri lasciano del vertice</source>
-<translation>An arc without a length takes what the others leave of the corner</translation></message>
+<message><source>Un arco senza sviluppo prende la deviazione che gli altri lasciano</source>
+<translation>An arc without a length takes the deflection that the others leave</translation></message>
 <message><source>Un elemento non ha lunghezza</source>
 <translation>An element has no length</translation></message>
 <message><source>Un nuovo file ogni volta</source>
@@ -7491,7 +7575,7 @@ Add the new sections to the profile?</translation></message>
 <message><source>Unità Di Misura</source>
 <translation>Units</translation></message>
 <message><source>Unità di misura delle pendenze :</source>
-<translation>Unit of grades:</translation></message>
+<translation>Unit of gradients:</translation></message>
 <message><source>Unità di misura:</source>
 <translation>Unit:</translation></message>
 <message><source>Usa impostazioni da disegno AutoCAD (DWG):</source>
@@ -7517,9 +7601,9 @@ Sono stati modificati %s punti su %s sezioni.</source>
 <message><source>VOLUME;SCAVO</source>
 <translation>CUT;VOLUME</translation></message>
 <message><source>VOLUMI FORMULA CLASSICA</source>
-<translation>VOLUMES BY THE CLASSICAL FORMULA</translation></message>
+<translation>VOLUMES BY MEAN END AREAS</translation></message>
 <message><source>VOLUMI SEZIONI RAGGUAGLIATE</source>
-<translation>VOLUMES BY EQUALISED SECTIONS</translation></message>
+<translation>VOLUMES BY END AREAS, CUT/FILL SPLIT</translation></message>
 <message><source>Vai alla riga</source>
 <translation>Go to line</translation></message>
 <message><source>Valore di DB non ammesso: è necessario reinserirlo</source>
@@ -7553,11 +7637,11 @@ Variazione di scala Est:  1: %s
 Rotazione degli assi: %s g.
 Coordinata Nord di origine: %s
 Coordinata Est di origine: %s</source>
-<translation>North scale:  1: %s
-East scale:  1: %s
-Rotation of the axes: %s g.
-North coordinate of the origin: %s
-East coordinate of the origin: %s</translation></message>
+<translation>Northing scale:  1: %s
+Easting scale:  1: %s
+Rotation of the axes: %s gon
+Northing of the origin: %s
+Easting of the origin: %s</translation></message>
 <message><source>Variazione di scala applicata 1: %s:</source>
 <translation>Applied scale 1: %s:</translation></message>
 <message><source>Variazione di scala esistente:  1: %s
@@ -7567,9 +7651,9 @@ Coordinata Nord di origine: %s
 Coordinata Est di origine: %s</source>
 <translation>Existing scale:  1: %s
 Scale to apply:  1: %s
-Rotation of the axes: %s g.
-North coordinate of the origin: %s
-East coordinate of the origin: %s</translation></message>
+Rotation of the axes: %s gon
+Northing of the origin: %s
+Easting of the origin: %s</translation></message>
 <message><source>Variazione potenziale di scala 1: %s</source>
 <translation>Potential scale 1: %s</translation></message>
 <message><source>Varie</source>
@@ -7677,17 +7761,17 @@ East coordinate of the origin: %s</translation></message>
 <message><source>Volume</source>
 <translation>Volume</translation></message>
 <message><source>Volume approssimato di riporto: mc.%.3f</source>
-<translation>Approximate fill volume: m3 %.3f</translation></message>
+<translation>Approximate fill volume: %.3f m³</translation></message>
 <message><source>Volume approssimato di scavo: mc.%.3f</source>
-<translation>Approximate cut volume: m3 %.3f</translation></message>
+<translation>Approximate cut volume: %.3f m³</translation></message>
 <message><source>Volumi del profilo</source>
 <translation>Volumes of the profile</translation></message>
 <message><source>Vuoto</source>
 <translation>Empty</translation></message>
 <message><source>Vuoto: quella proposta, poco sotto il punto più basso del tratto disegnato</source>
 <translation>Empty: the proposed one, a little below the lowest point of the part drawn</translation></message>
-<message><source>Vuoto: quello dell'elemento accanto; 0: rettifilo</source>
-<translation>Empty: that of the element beside it; 0: straight</translation></message>
+<message><source>Vuoto: quello dell'elemento accanto, o di una clotoide sola quello che chiede il vertice; 0: rettifilo</source>
+<translation>Empty: that of the element beside it, or for a clothoid alone the one that the corner asks for; 0: straight</translation></message>
 <message><source>Wild (Codici 81, 82, 83)</source>
 <translation>Wild (codes 81, 82, 83)</translation></message>
 <message><source>X,Num,Est,Nord,Quota,X,Nota</source>
@@ -7775,7 +7859,7 @@ East coordinate of the origin: %s</translation></message>
 <message><source>aree</source>
 <translation>areas</translation></message>
 <message><source>attuali</source>
-<translation>terrain</translation></message>
+<translation>ground</translation></message>
 <message><source>azzera quote</source>
 <translation>set elevations to zero</translation></message>
 <message><source>blocchi inseriti</source>
@@ -7785,7 +7869,7 @@ East coordinate of the origin: %s</translation></message>
 <message><source>codice di gruppo non valido</source>
 <translation>invalid group code</translation></message>
 <message><source>con dislivello sotto m.:</source>
-<translation>with a difference in height below m:</translation></message>
+<translation>with a height difference below (m):</translation></message>
 <message><source>conversione interrotta</source>
 <translation>conversion stopped</translation></message>
 <message><source>converti polilinee</source>
@@ -7804,8 +7888,8 @@ East coordinate of the origin: %s</translation></message>
 <translation>date: %s</translation></message>
 <message><source>dati aggiunti da altri programmi</source>
 <translation>data added by other programs</translation></message>
-<message><source>di questo lavoro: nell'archivio comune è diverso</source>
-<translation>of this job: the shared archive has another one</translation></message>
+<message><source>di questo lavoro: nell'archivio globale è diverso</source>
+<translation>of this job: the shared library has another one</translation></message>
 <message><source>disegno.bmp</source>
 <translation>drawing.bmp</translation></message>
 <message><source>e dovrebbe avere coordinate (N,E):</source>
@@ -7822,26 +7906,28 @@ East coordinate of the origin: %s</translation></message>
 <translation>incomplete shape</translation></message>
 <message><source>formati dentro i paragrafi</source>
 <translation>formats inside paragraphs</translation></message>
+<message><source>g</source>
+<translation>gon</translation></message>
 <message><source>guida</source>
 <translation>guida/en</translation></message>
 <message><source>il convertitore non ha scritto alcun disegno</source>
 <translation>the converter wrote no drawing</translation></message>
 <message><source>il file non è un disegno DXF</source>
-<translation>the file is no DXF drawing</translation></message>
+<translation>the file is not a DXF drawing</translation></message>
 <message><source>il file è un DWG</source>
 <translation>the file is a DWG</translation></message>
 <message><source>il file è un DXF binario</source>
 <translation>the file is a binary DXF</translation></message>
 <message><source>il testo "%s" a Est %.3f, Nord %.3f non è un numero: i punti prima di questo sono %d</source>
-<translation>the text "%s" at East %.3f, North %.3f is not a number: there are %d points before it</translation></message>
+<translation>the text "%s" at easting %.3f, northing %.3f is not a number: there are %d points before it</translation></message>
 <message><source>il vertice non c'è più</source>
 <translation>the corner is gone</translation></message>
 <message><source>l'asse sotto i vertici di livelletta: %d</source>
-<translation>the axis below vertices of the grade line: %d</translation></message>
+<translation>the centreline below vertices of the grade line: %d</translation></message>
 <message><source>l'asse sotto le sezioni: %s</source>
-<translation>the axis below the sections: %s</translation></message>
+<translation>the centreline below the sections: %s</translation></message>
 <message><source>la poligonale corre nel verso opposto, da dove l'asse finisce</source>
-<translation>the polygonal runs the other way, from where the axis ends</translation></message>
+<translation>the polygon runs the other way, from where the centreline ends</translation></message>
 <message><source>larghezza delle polilinee</source>
 <translation>widths of polylines</translation></message>
 <message><source>larghezza o decimali non validi</source>
@@ -7852,10 +7938,6 @@ East coordinate of the origin: %s</translation></message>
 <translation>layers that are not printed</translation></message>
 <message><source>le quote di progetto di altre sezioni: %s</source>
 <translation>the design elevations of other sections: %s</translation></message>
-<message><source>linea %d: "%s" non è un numero</source>
-<translation>line %d: "%s" is not a number</translation></message>
-<message><source>linea %d: "%s" è più lungo della sua colonna</source>
-<translation>line %d: "%s" is longer than its column</translation></message>
 <message><source>manca l'altezza dei caratteri</source>
 <translation>the character height is missing</translation></message>
 <message><source>mancano dei valori</source>
@@ -7899,9 +7981,9 @@ East coordinate of the origin: %s</translation></message>
 <message><source>piano di disegno inclinato</source>
 <translation>tilted drawing plane</translation></message>
 <message><source>poligonale da DXF (layer TRACCIATO - CURVEZ)</source>
-<translation>polygonal from DXF (layers TRACCIATO - CURVEZ)</translation></message>
+<translation>polygon from DXF (layers TRACCIATO - CURVEZ)</translation></message>
 <message><source>poligonale da archivio (layer CURVEZ)</source>
-<translation>polygonal from the archive (layer CURVEZ)</translation></message>
+<translation>polygon from the archive (layer CURVEZ)</translation></message>
 <message><source>precisione decimali</source>
 <translation>decimals</translation></message>
 <message><source>progetto</source>
@@ -7915,13 +7997,13 @@ East coordinate of the origin: %s</translation></message>
 <message><source>punti di terreno delle sezioni: %d</source>
 <translation>ground points of the sections: %d</translation></message>
 <message><source>punti misurati sullo strato %s: %d</source>
-<translation>measured points on the layer %s: %d</translation></message>
+<translation>measured points on the surface %s: %d</translation></message>
 <message><source>punti, coordinate, quote, distanze</source>
 <translation>points, coordinates, elevations, distances</translation></message>
 <message><source>punti, quote, distanze</source>
 <translation>points, elevations, distances</translation></message>
 <message><source>punti, quote, distanze, pendenza</source>
-<translation>points, elevations, distances, grade</translation></message>
+<translation>points, elevations, distances, gradient</translation></message>
 <message><source>quota costante</source>
 <translation>constant elevation</translation></message>
 <message><source>quota variabile</source>
@@ -7942,6 +8024,10 @@ East coordinate of the origin: %s</translation></message>
 <translation>references to other drawings</translation></message>
 <message><source>riga</source>
 <translation>line</translation></message>
+<message><source>riga %d: "%s" non è un numero</source>
+<translation>line %d: "%s" is not a number</translation></message>
+<message><source>riga %d: "%s" è più lungo della sua colonna</source>
+<translation>line %d: "%s" is longer than its column</translation></message>
 <message><source>riga %d: %s</source>
 <translation>line %d: %s</translation></message>
 <message><source>scala propria del tipo linea</source>
@@ -7961,7 +8047,7 @@ East coordinate of the origin: %s</translation></message>
 <message><source>stampa tutti i dati</source>
 <translation>print all data</translation></message>
 <message><source>strato %s: %s</source>
-<translation>layer %s: %s</translation></message>
+<translation>surface %s: %s</translation></message>
 <message><source>terminata</source>
 <translation>finished</translation></message>
 <message><source>testi e forme nei tipi di linea</source>
@@ -7977,7 +8063,7 @@ East coordinate of the origin: %s</translation></message>
 <message><source>testo libero sinistra sopra</source>
 <translation>free text, top left</translation></message>
 <message><source>tipo del campo non valido</source>
-<translation>kind of the field not valid</translation></message>
+<translation>type of the field not valid</translation></message>
 <message><source>trasforma quote in zero negativo</source>
 <translation>turn elevations into negative zero</translation></message>
 <message><source>trasparenza</source>
@@ -7994,6 +8080,8 @@ East coordinate of the origin: %s</translation></message>
 <translation>%s found</translation></message>
 <message><source>trovato in %s</source>
 <translation>found in %s</translation></message>
+<message><source>tutti</source>
+<translation>all</translation></message>
 <message><source>un rettifilo</source>
 <translation>a straight</translation></message>
 <message><source>un'altra finestra del programma</source>
@@ -8021,7 +8109,7 @@ East coordinate of the origin: %s</translation></message>
 <message><source>vertice %s: %s</source>
 <translation>corner %s: %s</translation></message>
 <message><source>vertici %s - %s: le curve erano unite, e ora ognuna sta per sé</source>
-<translation>corners %s - %s: the curves were joined, and now each stands by itself</translation></message>
+<translation>corners %s - %s: the curves were joined, and are now separate</translation></message>
 <message><source>vertici di livelletta: %d</source>
 <translation>vertices of the grade line: %d</translation></message>
 <message><source>x,NUM,EST,N&amp;ORD,QUOTA,x,NOTA...</source>
@@ -8032,9 +8120,13 @@ East coordinate of the origin: %s</translation></message>
 <translation>x:</translation></message>
 <message><source>xMax</source>
 <translation>xMax</translation></message>
+<message><source>xMax=</source>
+<translation>xMax=</translation></message>
 <message><source>y:</source>
 <translation>y:</translation></message>
 <message><source>yMax</source>
 <translation>yMax</translation></message>
+<message><source>yMax=</source>
+<translation>yMax=</translation></message>
 </context>
 </TS>

@@ -36,7 +36,8 @@ QString Adesso() {
 FileNuovo DatiIniziali(const Lavoro& lavoro) {
     std::vector<FileIni::Voce> voci = {
         {"VARIE", "DataCreazione", Adesso()}, {"VARIE", "TroncoCorrente", -1}, {"TRONCHI", "T1", "1§"}};
-    for (const FileIni::Voce& strato : StratiIniziali()) voci.push_back(strato);
+    for (const FileIni::Voce& strato : StratiIniziali(Traduci("Terreno"), Traduci("Progetto")))
+        voci.push_back(strato);
     return {lavoro.File(".das"), {"\r\n", *FileIni({}).Con(voci)}};
 }
 
@@ -144,8 +145,8 @@ bool DisegnoLavoroAutomatico() {
     return FileIni(FileIniPrincipale()).Booleano("Varie", "Aggdis", true);
 }
 
-std::vector<FileIni::Voce> StratiIniziali() {
-    return {{"STRATI", "1", "Terreno§1§1§2§0.0§65280"}, {"STRATI", "2", "Progetto§2§2§1§0.0§255"}};
+std::vector<FileIni::Voce> StratiIniziali(const QString& terreno, const QString& progetto) {
+    return {{"STRATI", "1", terreno + "§1§1§2§0.0§65280"}, {"STRATI", "2", progetto + "§2§2§1§0.0§255"}};
 }
 
 bool ScriviDataCreazione(const Lavoro& lavoro) {

@@ -53,7 +53,10 @@ QString ControllaNomeLavoro(const QString& scritto, Interlocutore&);
 // Makes the tables and settings of a new job and adds it to the list of jobs, or nothing at all.
 bool CreaLavoro(const Lavoro&, Interlocutore&);
 
-std::vector<FileIni::Voce> StratiIniziali();  // the layers of a new job
+// The layers of a new job. Drawings and lists find them by these names, so they never change with the
+// language.
+std::vector<FileIni::Voce> StratiIniziali(const QString& terreno = "Terreno",
+                                          const QString& progetto = "Progetto");
 // When the job was made: now.
 bool ScriviDataCreazione(const Lavoro&);
 // Other tables in place of those of the job, in the order of TabelleLavoro; what was made for the old ones

@@ -148,8 +148,10 @@ class TFQNDStrati : public FinestraElenco {
         if (const ListaStrati attuali = CaricaStrati(DelLavoro); attuali != Salvati) {
             Strati = Salvati = attuali;
             Aggiorna(0);
-            return Rifiuta(&Elenco,
-                           Traduci("Qualcuno ha cambiato gli strati intanto: ora l'elenco è il suo"));
+            return Rifiuta(
+                &Elenco,
+                Traduci(
+                    "Un altro utente ha modificato gli strati nel frattempo: l'elenco è stato aggiornato"));
         }
         if (!SalvaStrati(DelLavoro, Strati))
             return Rifiuta(&Elenco, Traduci("Impossibile scrivere le impostazioni"));

@@ -16,7 +16,7 @@ class TFinSpec : public FinestraImpostazioni {
         ProponiLimiti();
         Pagina(Traduci("Classificazione"));
         Aggiungi(VociClassificazione(Testi));
-        Pagina(Traduci("Pendenze"));
+        Pagina(Traduci("Pendenze", "trasversali"));
         Gruppo(Traduci("Pendenze trasversali in curva e sopraelevazioni"));
         Aggiungi(VociPendenzeTrasversali(Testi));
         Pagina(Traduci("Allargamenti"));

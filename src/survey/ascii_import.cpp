@@ -101,15 +101,15 @@ class Lettore {
             Importati.Completi = false;
             Importati.Avviso = Traduci("Errore durante l'import del file: dati non validi") + "\n(" +
                                errore.Motivo + ")\n" +
-                               Componi(Traduci("Punti letti: %d. Linee non lette: %d."),
+                               Componi(Traduci("Punti letti: %d. Righe non lette: %d."),
                                        {Importati.Punti.size(), LineePiene(testo.sliced(da))});
         }
         Voce.Avanzamento(-1, 0);
         if (!Saltate.isEmpty())
-            Avvisa(Traduci("Linee non importate, perché senza un numero per Est o Nord:") + ' ' +
+            Avvisa(Traduci("Righe non importate, perché senza un numero per Est o Nord:") + ' ' +
                    PrimiDi(Saltate));
         if (!Smisurate.isEmpty())
-            Avvisa(Traduci("Linee non importate, perché un numero è troppo grande (forse le virgole sono "
+            Avvisa(Traduci("Righe non importate, perché un numero è troppo grande (forse le virgole sono "
                            "decimali: si leggono con PROGRAMMABILE (SEPARATORI)):") +
                    ' ' + PrimiDi(Smisurate));
         if (!SenzaPosto.isEmpty())
@@ -213,7 +213,7 @@ class Lettore {
                             fine = da + Imposta.LarghezzeColonne[dato];
             if (fine > da && Tagliato(riga, fine))
                 throw DatiNonValidi{
-                    Componi(Traduci("linea %d: \"%s\" è più lungo della sua colonna"),
+                    Componi(Traduci("riga %d: \"%s\" è più lungo della sua colonna"),
                             {Linea, riga.sliced(da).left(fine - da + 1).trimmed().toString()})};
         }
         Campi campi;
@@ -389,7 +389,7 @@ class Lettore {
 
     [[noreturn]] void Rifiuta(QStringView campo) const {
         throw DatiNonValidi{
-            Componi(Traduci("linea %d: \"%s\" non è un numero"), {Linea, campo.trimmed().toString()})};
+            Componi(Traduci("riga %d: \"%s\" non è un numero"), {Linea, campo.trimmed().toString()})};
     }
 
     void Avvisa(const QString& testo) {

@@ -22,6 +22,7 @@
 #include "platform/program_folders.h"
 #include "platform/safe_file.h"
 #include "support/dialogs.h"
+#include "support/english.h"
 
 namespace {
 
@@ -183,10 +184,12 @@ TEST_F(FinestraDiProva, MapsThatStandInNoFileAreAskedAboutAtTheEnd) {
 
 // In each language the letter that is underlined opens one entry.
 TEST_F(FinestraDiProva, NoMenuHasAnAccessKeyTwice) {
+    std::optional<InInglese> inglese;
     for (const int lingua : {0, 1}) {
-        ImpostaLingua(lingua);
+        if (lingua == 1) inglese.emplace(cartella.path());
         IniCad().Scrivi("INTERNAZIONALE", "Lingua", lingua);
         Apri();
+        EXPECT_EQ(bool(Voce("&Layers...")), lingua == 1);
         QList<QWidget*> menu{finestra->menuBar()};
         for (auto* m : finestra->menuBar()->findChildren<QMenu*>()) menu += m;
         for (const QWidget* m : menu) {
@@ -200,6 +203,7 @@ TEST_F(FinestraDiProva, NoMenuHasAnAccessKeyTwice) {
             }
         }
     }
+    finestra.reset();
 }
 
 TEST_F(FinestraDiProva, PreferencesTakeEffectAtOnceAlsoANewLanguage) {

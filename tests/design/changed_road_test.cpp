@@ -654,7 +654,7 @@ TEST_F(StradaDiDueTronchi, APartOfItChangesAndComesBack) {
             const auto arco = ElementoPiano::Arco(primo.Fine(), primo.DirezioneIn(100), 80, 0.01);
             const int nuovo = PrimoTroncoLibero(*LeggiTabella(Prova.File(ArchivioPercorso)));
             AggiungiTratto(s.Percorso, s.Tronchi, nuovo, {primo, arco},
-                           {{da + Punto{50, -10}, da + Punto{50, 10}}}, {});
+                           {std::vector<Punto>{da + Punto{50, -10}, da + Punto{50, 10}}}, {});
             EstrapolaVertici(s.Percorso, s.Tronchi, Vertici::SoloMancanti, nuovo);
             return true;
         });

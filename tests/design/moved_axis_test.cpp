@@ -77,7 +77,7 @@ class AsseCheSiSposta : public ConLavoro {
             const Punto asse = s.Testa.VC, destra = Direzione(posto->Direzione - PiGreco / 2);
             EXPECT_LT(Lunghezza(posto->Punto - asse), 0.003);
             CollocaScarpate(s.Punti, strati, opzioni);
-            CollocaPunti(s);
+            CollocaPunti(s, strati);
             for (const RPSez& p : s.Punti)
                 if (p.Strato != StratoTerreno) {
                     EXPECT_LT(Lunghezza(p.InPianta() - asse - destra * p.DAsse), 0.003) << p.DAsse;
@@ -158,6 +158,38 @@ class AsseCheSiSposta : public ConLavoro {
         for (const ElementoPercorso& e : Route())
             if (e.Tipo == Elemento::Sezione) luoghi[e.CodSez] = {e.Tratto, e.Progres};
         return luoghi;
+    }
+
+    // Two stretches of one, which meet at a chainage.
+    void Taglia(double taglio) {
+        StradaInModifica strada;
+        ASSERT_TRUE(strada.Apri(Prova, "prova", Voce));
+        Percorso& percorso = strada.Ora.Percorso;
+        const QuoteAsse quote(percorso, 1);
+        Percorso nuovi;
+        for (ElementoPercorso& e : percorso) {
+            const std::optional<ElementoPiano> piano = GeometriaElemento(e);
+            if (piano && e.Progres < taglio && taglio < e.Progres + piano->Lunghezza()) {
+                const double qui = taglio - e.Progres, da = e.Progres;
+                nuovi.push_back(ElementoDaGeometria(piano->Parte(qui, piano->Lunghezza()), 2));
+                e = ElementoDaGeometria(piano->Parte(0, qui), 1);
+                e.Progres = da;
+                for (const int tratto : {1, 2}) {
+                    ElementoPercorso capo;
+                    capo.Tratto = tratto, capo.Tipo = Elemento::Vertice, capo.Liv = 1;
+                    capo.Progres = tratto == 1 ? taglio : 0, capo.VC = Punto3(piano->In(qui), SenzaQuota);
+                    capo.QProg = quote.Progetto(taglio);
+                    nuovi.push_back(capo);
+                }
+            } else if (e.Progres >= taglio) {
+                e.Tratto = 2, e.Progres -= taglio;
+            }
+        }
+        percorso.insert(percorso.end(), nuovi.begin(), nuovi.end());
+        OrdinaProfilo(percorso);
+        CorreggiOrdineElementi(percorso);
+        ASSERT_TRUE(strada.Salva(Voce, {.Dette = PerditaStrada, .AncheConBuchi = true}));
+        ASSERT_TRUE(SalvaProgetto(Prova, *CaricaProgetto(Prova), Voce));
     }
 
     Poligonale Vertici;
@@ -253,44 +285,46 @@ TEST_F(AsseCheSiSposta, StaysApartWhereItLiesBesideItself) {
 
 // What an older version of the program has built where a stretch ends in a curve is no change of the road.
 TEST_F(AsseCheSiSposta, DoesNotCallAnOldDesignAtAJointOld) {
-    constexpr double Taglio = 270;  // in the first curve
-    StradaInModifica strada;
-    ASSERT_TRUE(strada.Apri(Prova, "prova", Voce));
-    Percorso& percorso = strada.Ora.Percorso;
-    const QuoteAsse quote(percorso, 1);
-    Percorso nuovi;
-    for (ElementoPercorso& e : percorso) {
-        const std::optional<ElementoPiano> piano = GeometriaElemento(e);
-        if (piano && e.Progres < Taglio && Taglio < e.Progres + piano->Lunghezza()) {
-            const double qui = Taglio - e.Progres, da = e.Progres;
-            nuovi.push_back(ElementoDaGeometria(piano->Parte(qui, piano->Lunghezza()), 2));
-            e = ElementoDaGeometria(piano->Parte(0, qui), 1);
-            e.Progres = da;
-            for (const int tratto : {1, 2}) {
-                ElementoPercorso capo;
-                capo.Tratto = tratto, capo.Tipo = Elemento::Vertice, capo.Liv = 1;
-                capo.Progres = tratto == 1 ? Taglio : 0, capo.VC = Punto3(piano->In(qui), SenzaQuota);
-                capo.QProg = quote.Progetto(Taglio);
-                nuovi.push_back(capo);
-            }
-        } else if (e.Progres >= Taglio) {
-            e.Tratto = 2, e.Progres -= Taglio;
-        }
-    }
-    percorso.insert(percorso.end(), nuovi.begin(), nuovi.end());
-    OrdinaProfilo(percorso);
-    CorreggiOrdineElementi(percorso);
-    ASSERT_TRUE(strada.Salva(Voce, {.Dette = PerditaStrada, .AncheConBuchi = true}));
-    ASSERT_TRUE(SalvaProgetto(Prova, *CaricaProgetto(Prova), Voce));
+    Taglia(270);  // in the first curve
+    ASSERT_FALSE(HasFatalFailure());
 
     const auto segni = [&](bool separati) {
         return CalcolaSegni(Prova, *LeggiTabella(Prova.File(ArchivioPercorso)),
                             *LeggiTabella(Prova.File(ArchivioSezioni)), *CaricaProgetto(Prova), Voce,
                             separati);
     };
-    EXPECT_NE(segni(true), segni(false));
     ASSERT_TRUE(Prova.Dati().Scrivi("PROGETTO", "Segni", ScriviSegni(segni(true))));
     Voce.Messaggi.clear();
     AggiornaProgetto(Prova, Voce);
     EXPECT_TRUE(Voce.Messaggi.empty()) << Voce.Messaggi[0].toStdString();
+}
+
+// A curve reaches over a joint, is changed so that it doesn't, and changed back.
+TEST_F(AsseCheSiSposta, NamesTheDesignBeyondAJointThatACurveReachesAgain) {
+    const auto curva = [this](double raggio) {
+        StradaInModifica strada;
+        ASSERT_TRUE(strada.Apri(Prova, "prova", Voce));
+        Percorso& percorso = strada.Ora.Percorso;
+        int riga = 0;
+        for (int vertici = 0; vertici < 2; ++riga)
+            vertici += percorso[size_t(riga)].Tipo == Elemento::Vertice;
+        --riga;
+        const EsitoCurva esito =
+            GenereDiCurva(Comandi::CurvaDatoIlRaggio)
+                .Costruisci({percorso, {}, percorso[size_t(riga)].VC, riga, {}, {raggio}});
+        ASSERT_TRUE(esito) << esito.Motivo.toStdString();
+        percorso = esito.Dopo;
+        ASSERT_TRUE(strada.Salva(Voce));
+        Voce.Risposte = {RispostaSi};
+        AggiornaProgetto(Prova, Voce);
+    };
+    curva(180);
+    Taglia(345);  // behind it
+    ASSERT_FALSE(HasFatalFailure());
+    const ScavoRiporto primo = Computo();
+    curva(60);
+    EXPECT_GT(std::abs(Computo().Scavo - primo.Scavo), 1);
+    curva(180);
+    EXPECT_NEAR(Computo().Scavo, primo.Scavo, 0.01);
+    EXPECT_NEAR(Computo().Riporto, primo.Riporto, 0.01);
 }

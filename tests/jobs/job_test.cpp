@@ -6,11 +6,13 @@
 #include <QtCore/QFile>
 #include <QtCore/QTemporaryDir>
 
+#include "jobs/layers.h"
 #include "jobs/tables/table_file.h"
 #include "platform/messages.h"
 #include "platform/paths.h"
 #include "platform/program_folders.h"
 #include "platform/safe_file.h"
+#include "support/english.h"
 
 namespace {
 
@@ -79,6 +81,15 @@ TEST_F(Lavori, StartEmptyAndCanBeEmptiedAgain) {
     EXPECT_EQ(lavoro.Dati().Chiavi("TRONCHI"), QStringList("T1"));
     EXPECT_EQ(lavoro.Dati().Testo("STRATI", "2"), "Progetto§2§2§1§0.0§255");
     for (const char* file : {".OTS", ArchivioCoppie}) EXPECT_FALSE(EsisteFile(lavoro.File(file))) << file;
+}
+
+TEST_F(Lavori, NameTheirFirstLayersInTheLanguageInWhichTheyAreMade) {
+    const Lavoro italiano{CartellaLavori(), "PRIMA"}, inglese{CartellaLavori(), "DOPO"};
+    ASSERT_TRUE(CreaLavoro(italiano, Voce));
+    const InInglese lingua(Cartella.path());
+    ASSERT_TRUE(CreaLavoro(inglese, Voce));
+    EXPECT_EQ(CaricaStrati(inglese)[0].Nome + CaricaStrati(inglese)[1].Nome, "GroundDesign");
+    EXPECT_EQ(CaricaStrati(italiano)[0].Nome + CaricaStrati(italiano)[1].Nome, "TerrenoProgetto");
 }
 
 TEST_F(Lavori, LeaveNothingBehindWhenTheyCannotBeMade) {

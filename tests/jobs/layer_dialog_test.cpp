@@ -121,7 +121,7 @@ TEST_F(FinestraStrati, KeepsWhatAnotherProgramHasAddedMeanwhile) {
                       auto* nome = Campo<QComboBox>(finestra, "Nome strato:");
                       nome->setEditText("Mio");
                       Premi(finestra, "Ok");
-                      EXPECT_TRUE(MessaggioVisibile(finestra).startsWith("Qualcuno ha cambiato gli strati"));
+                      EXPECT_TRUE(MessaggioVisibile(finestra).startsWith("Un altro utente"));
                       EXPECT_EQ(Campo<QListWidget>(finestra, "Strato")->count(), 3);
                       nome->setEditText("Mio");
                       Premi(finestra, "Ok");

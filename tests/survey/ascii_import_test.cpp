@@ -124,11 +124,11 @@ TEST(ImportAscii, NamesTheLinesThatAreNoPoints) {
     EXPECT_EQ(Punti(fermati), "P1 1 2 3 ");
     EXPECT_FALSE(fermati.Completi);
     EXPECT_TRUE(letti.Completi) << "read to its end";
-    EXPECT_TRUE(fermati.Avviso.contains("linea 2"));
-    EXPECT_TRUE(fermati.Avviso.contains("letti: 1. Linee non lette: 2.")) << fermati.Avviso.toStdString();
+    EXPECT_TRUE(fermati.Avviso.contains("riga 2"));
+    EXPECT_TRUE(fermati.Avviso.contains("letti: 1. Righe non lette: 2.")) << fermati.Avviso.toStdString();
     EXPECT_TRUE(Leggi(ColonneEstNord, "P1 1.5 2.5 3").Avviso.contains("PROGRAMMABILE")) << "no columns";
     EXPECT_TRUE(Leggi(NumEstNord, "101;1650000,500;5030000,250;210,50;x").Avviso.contains("PROGRAMMABILE"));
-    EXPECT_TRUE(Leggi(Geodimeter, "5=A\n38=1\n37=x").Avviso.contains("linea 3"));
+    EXPECT_TRUE(Leggi(Geodimeter, "5=A\n38=1\n37=x").Avviso.contains("riga 3"));
     EXPECT_TRUE(Leggi(Geodimeter, "5=A\n17=3\n5=B\n38=1\n37=2\n5=C").Avviso.endsWith(": A, C"));
     EXPECT_TRUE(Leggi(Wild, "110003+00000101 21.322+34969400 22.322+10012340").Avviso.endsWith(": 101"));
 
@@ -147,7 +147,7 @@ TEST(ImportAscii, NamesTheLinesThatAreNoPoints) {
         const PuntiImportati tagliati = Leggi(formato, testo, colonne);
         EXPECT_EQ(Punti(tagliati), "P1 1 2 3 ");
         EXPECT_FALSE(tagliati.Completi);
-        EXPECT_TRUE(tagliati.Avviso.contains("linea 2")) << tagliati.Avviso.toStdString();
+        EXPECT_TRUE(tagliati.Avviso.contains("riga 2")) << tagliati.Avviso.toStdString();
     }
 }
 

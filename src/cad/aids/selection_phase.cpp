@@ -61,7 +61,7 @@ void FaseSelezione::Annulla(Editor& editor) {
 }
 
 const char* FaseSelezione::ComeFinisce() const {
-    if (Angolo) return TESTO("Invio o tasto destro: rinuncia alla finestra");
+    if (Angolo) return TESTO("Invio o tasto destro: annulla la selezione con finestra");
     return IlCodice ? TESTO("Invio o tasto destro: fine selezione") : TESTO("Comando");
 }
 

@@ -81,7 +81,7 @@ void LeggiSezioni(ContestoDxf& c) {
         }
     }
     if (!c.FontiMancanti.isEmpty())
-        c.Voce.ScriviMessaggio(Componi(Traduci("Fonti sostituite: %s"), {c.FontiMancanti.join(", ")}));
+        c.Voce.ScriviMessaggio(Componi(Traduci("Font sostituiti: %s"), {c.FontiMancanti.join(", ")}));
     c.Esito.Completo = c.Coppie.Record("EOF");
     if (!trovate && c.Esito.Completo) throw ErroreDxf{Traduci("il file non è un disegno DXF")};
     if (!c.Modo.Importa && !c.Modo.PerCalcoli) ScegliLayerCorrente(c);

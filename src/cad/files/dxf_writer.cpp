@@ -78,7 +78,7 @@ QString SalvaDxf(const QString& nomeFile, const Disegno& disegno, Interlocutore&
     if (file.Errore().isEmpty() && !modo.Completo() && !uscita.Persi.empty()) {
         QStringList elenco;
         for (const auto& [cosa, quanti] : uscita.Persi) elenco += cosa + ' ' + QString::number(quanti);
-        voce.Messaggio(Componi(Traduci("La forma scelta per il file non può contenere tutto. Mancano: %s"),
+        voce.Messaggio(Componi(Traduci("Il formato scelto per il file non può contenere tutto. Mancano: %s"),
                                {elenco.join(", ")}),
                        IconaAvviso);
     }

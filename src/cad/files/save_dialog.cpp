@@ -224,7 +224,7 @@ class TFinSalva : public QDialog {
                 testo += Componi(Traduci("Il file del disegno avrà solo %d decimali."), {modo.Decimali});
             if (!modo.Opzioni.Fedele())
                 testo += Traduci(
-                    "Il file del disegno avrà una forma per altri programmi, che non conserva tutto.");
+                    "Il file del disegno sarà in un formato per altri programmi, che non conserva tutto.");
         }
         const int stile = testo.isEmpty() ? SiNo | IconaDomanda : SiNo | IconaAvviso | SecondoPredefinito;
         testo += Traduci("Il file esiste già. Sovrascrivere?");

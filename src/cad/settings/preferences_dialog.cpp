@@ -100,8 +100,7 @@ class TFinPreferenze : public FinestraImpostazioni {
         Aggiungi(VociDisegno(Nuove));
         Campo(Nuove.PrecisioneCerchio)
             ->setToolTip(
-                Traduci("Il minor numero di corde di un cerchio: sono sempre tante quante ne richiede "
-                        "lo zoom"));
+                Traduci("Numero minimo di corde di un cerchio; lo zoom ne aggiunge quante ne servono"));
         const int& precisione = Nuove.ValoriIniziali.PrecisioneArrotondamento;
         Campo<QSpinBox>(precisione)->setMinimum(std::min(2, precisione));
     }

@@ -99,7 +99,7 @@ class TFinNuovoModificaStile : public FinestraDati {
         if (CercaFonte(file, Prova.Tab()) >= 0) {
             Rifiuta(&Font, Componi(Traduci("La fonte %s è già caricata"), {file}));
         } else if (!CaricaFonte(file, Prova.ModificaTabelle().ListaFonti, Editor_.voce)) {
-            Rifiuta(&Font, Componi(Traduci("Impossibile leggere la fonte %s"), {file}));
+            Rifiuta(&Font, Componi(Traduci("Impossibile leggere il font %s"), {file}));
         } else {
             RiempiFont({{}, int(Prova.Tab().ListaFonti.size())});
         }

@@ -18,8 +18,10 @@ class TFinUnitaMisura : public FinestraDati {
                  {Traduci("Angoli Centesimali (0-400)"), Traduci("Radianti (0-2Pi)"),
                   Traduci("Angoli Decimali (0-360)")},
                  FormatoAngoli(angoli));  // a factor from elsewhere is none, and stays unless one is chosen
-        Aggiungi(Traduci("Direzione:"), Direzione,
-                 {Traduci("Est"), Traduci("Nord"), Traduci("Ovest"), Traduci("Sud")}, angoli.DirezioneAngoli);
+        Aggiungi(
+            Traduci("Direzione:"), Direzione,
+            {Traduci("Est", "direzione"), Traduci("Nord", "direzione"), Traduci("Ovest"), Traduci("Sud")},
+            angoli.DirezioneAngoli);
         Aggiungi(Traduci("Senso:"), Senso, {Traduci("Antiorario"), Traduci("Orario")}, angoli.SensoAngoli);
     }
 

@@ -15,6 +15,12 @@ constexpr double Interlinea = 1.6;
 
 }  // namespace
 
+QString RigaFincatura::TitoloTradotto() const {
+    const QString nome = ' ' + NomeStrato.toLower();
+    return Strato != 0 && Titolo.endsWith(nome) ? Traduci(Titolo.chopped(nome.size())) + nome
+                                                : Traduci(Titolo);
+}
+
 std::vector<double> Interruzioni(const std::vector<std::optional<double>>& quote,
                                  const std::vector<double>& minime, double riferimento, double passo) {
     std::vector<double> spostamenti(quote.size());
@@ -41,7 +47,7 @@ Fincatura::Fincatura(const Penna& penna, std::vector<RigaFincatura> righe, doubl
         const RigaFincatura& riga = Righe[i];
         if (!riga.Presente()) continue;
         Ordine.push_back(int(i));
-        Titoli = std::max(Titoli, Penna_.LarghezzaTesto(riga.Titolo, Misura(riga.AltezzaTitolo)));
+        Titoli = std::max(Titoli, Penna_.LarghezzaTesto(riga.TitoloTradotto(), Misura(riga.AltezzaTitolo)));
         PassoScritte = std::max(PassoScritte, Misura(riga.AltezzaScritta));
         piuAlta = std::max(piuAlta, Misura(riga.Altezza));
         (riga.Posizione < 0 ? Sopra : Sotto) += Misura(riga.Altezza);
@@ -225,8 +231,8 @@ void Fincatura::Cornice(double asse) {
         Linea({bordo, basso}, {Destra, basso});
         Linea({bordo, basso}, {bordo, alto});
         Linea({Destra, basso}, {Destra, alto});
-        Penna_.Testo(riga.Titolo, {bordo + PassoScritte / 2, (basso + alto) / 2}, Misura(riga.AltezzaTitolo),
-                     0, {0, Maiuscole / 2});
+        Penna_.Testo(riga.TitoloTradotto(), {bordo + PassoScritte / 2, (basso + alto) / 2},
+                     Misura(riga.AltezzaTitolo), 0, {0, Maiuscole / 2});
     }
     Penna_.Layer("TAVOLA");
     Linea({bordo, Base}, {Destra, Base});

@@ -29,14 +29,17 @@ struct RigaFincatura {
 
     // As stored.
     QString Chiave, Codice;
-    int Disposizione = 0;   // how the values are written; some producers know more ways than Modo
-    int Strato = 0;         // whose points it shows, 0 for all
+    int Disposizione = 0;  // how the values are written; some producers know more ways than Modo
+    int Strato = 0;        // whose points it shows, 0 for all
+    QString NomeStrato;
     QStringList Originale;  // the line it was read from, with fields that stay as they are
 
     bool Presente() const { return Attiva && Modo != ModoFascia::Fuori; }
     bool Segnata() const { return Attiva && Posizione != 0; }  // of a mark
     // A text of its own, moved by Altezza to the right and by AltezzaTitolo upwards.
     bool Libera() const { return Disposizione >= 50; }
+    // In the user's language. What users have written themselves stays, the name of a layer too.
+    QString TitoloTradotto() const;
 };
 
 // The height of a text is that of its letters' box. Capitals and digits fill this part of it; other programs
@@ -65,7 +68,8 @@ class Fincatura {
     // The places at which the values of these points are written: their own, or moved to the right until
     // there is room for upright texts.
     std::vector<double> Posti(const std::vector<double>& punti) const;
-    double Passo() const { return 1.1 * PassoScritte; }  // of upright texts
+    double Passo() const { return 1.1 * PassoScritte; }     // of upright texts
+    double AltezzaScritte() const { return PassoScritte; }  // the largest
 
     // The values lie from sinistra to destra; the drawing stands on the line at base and is so high.
     void Colloca(double sinistra, double destra, double base, double altezza);

@@ -80,6 +80,12 @@ void ProfiloTratto::TrovaSalti(const std::vector<LineaProfilo>& linee) {
     for (size_t i = 1; i < Posti.size(); ++i)
         if (colonne[i] - colonne[i - 1] < Tolleranza)
             Posti[i] = std::max(Posti[i], Posti[i - 1] + Tavola.Passo());
+    Affollati.assign(Posti.size(), false);
+    if (Dati.Sovrapposte == int(Sovrapposizioni::Elimina))
+        for (size_t i = 1, ultimo = 0; i < Posti.size(); ++i) {
+            Affollati[i] = !Doppio(i) && Posti[i] - Posti[ultimo] < Tavola.AltezzaScritte();
+            if (!Affollati[i]) ultimo = i;
+        }
     const std::vector<double> spostamenti =
         Interruzioni(quote, MinimeFra(progressive, linee), Riferimento, Dati.Interruzione);
     PrimoSpostamento = spostamenti.front();
@@ -157,6 +163,7 @@ void ProfiloTratto::Disegna(double x, double y) {
         }
     }
     for (size_t i = 0; i < Colonne.size(); ++i) {
+        if (Affollato(i)) continue;
         const auto [progressiva, quota] = Colonne[i];
         Tavola.Richiamo(X + progressiva,
                         quota ? std::optional(Y + AltezzaDi(progressiva, *quota)) : std::nullopt,
@@ -169,7 +176,9 @@ void ProfiloTratto::Disegna(double x, double y) {
 
 void ProfiloTratto::Valori(int riga, const std::function<QString(size_t)>& testo) {
     std::vector<Fincatura::Valore> valori;
-    for (size_t i = 0; i < Posti.size(); ++i) valori.push_back({X + Posti[i], testo(i), Doppio(i)});
+    const bool alPunto = Dati.Righe[riga].Modo != ModoFascia::FraPunti;
+    for (size_t i = 0; i < Posti.size(); ++i)
+        valori.push_back({X + Posti[i], alPunto && Affollato(i) ? QString() : testo(i), Doppio(i)});
     Tavola.Valori(riga, valori);
 }
 
@@ -181,14 +190,15 @@ void ProfiloTratto::DisegnaSegni() {
         const auto testo = [this](double spostamento) {
             return TestoReale(Riferimento - spostamento, Dati.DecimaliQuote);
         };
-        Tavola.QuotaRiferimento(quota, quota.Titolo.trimmed() + ' ' + testo(PrimoSpostamento), inizio, true);
+        Tavola.QuotaRiferimento(quota, quota.TitoloTradotto().trimmed() + ' ' + testo(PrimoSpostamento),
+                                inizio, true);
         for (const Salto& salto : Salti)
             Tavola.QuotaRiferimento(quota, testo(salto.Dopo), X + salto.Progressiva, false);
     }
     if (scale.Segnata()) Tavola.Scale(scale, Dati.ScalaAltezze);
     if (!tronco.Segnata()) return;
     Penna_.Layer("TAVOLA");
-    Penna_.Testo(tronco.Titolo.trimmed() + ' ' + NomeTronco(Dati.Tronchi, Tronco),
+    Penna_.Testo(tronco.TitoloTradotto().trimmed() + ' ' + NomeTronco(Dati.Tronchi, Tronco),
                  {inizio, Y + Altezza + Tavola.AltezzaSopra() + Tavola.Misura(tronco.Altezza)},
                  Tavola.Misura(tronco.AltezzaTitolo));
 }

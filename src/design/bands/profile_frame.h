@@ -64,6 +64,8 @@ class ProfiloTratto {
     ProfiloTratto(const Penna&, const DatiProfilo&, Segni, const std::vector<LineaProfilo>&,
                   const LineaQuote& colonne, int tronco);
     bool Doppio(size_t i) const;  // the column has another at its place
+    // Where overlapping texts are left out, it stands too near the last column that has room for its own.
+    bool Affollato(size_t i) const { return Affollati[i]; }
     void Alza(double altezza) { Altezza = std::max(Altezza, altezza); }  // makes room above the base line
 
     virtual void DisegnaValori() = 0;
@@ -95,6 +97,7 @@ class ProfiloTratto {
     const double Rapporto, Riferimento;
     const LineaQuote Terreno, Colonne;
     std::vector<double> Posti;
+    std::vector<bool> Affollati;
     double PrimoSpostamento = 0;
     std::vector<Salto> Salti;
     std::vector<LineaDisegnata> Linee;

@@ -144,7 +144,7 @@ std::vector<RigaFincatura> ArchivioFincature::Leggi(const FileIni& ini, const QS
             const bool nuova = linea.isEmpty();
             RigaFincatura riga = DaLinea(nuova ? Predefinite(generica) : linea, chiave);
             if (riga.Codice.isEmpty()) continue;
-            riga.Strato = strato.Codice;
+            riga.Strato = strato.Codice, riga.NomeStrato = strato.Nome;
             if (nuova) {
                 riga.Posizione = posizione;
                 riga.Nome = riga.Layer += ' ' + strato.Nome.toUpper();

@@ -8,7 +8,8 @@
 
 namespace {
 
-constexpr double ScartoCapi = 0.05;  // what typed ends may be off
+constexpr double ScartoCapi = 0.05;      // what typed ends may be off
+constexpr double AngoloVisibile = 0.05;  // gon; less comes from typed decimals
 
 // Where a clothoid begins or ends.
 double Raggio(const std::vector<PezzoComposto>& dati, size_t i, bool fine) {
@@ -19,6 +20,18 @@ double Raggio(const std::vector<PezzoComposto>& dati, size_t i, bool fine) {
     if (accanto.Orario != p.Orario) return 0;
     return accanto.Clotoide ? (fine ? accanto.RaggioInizio : accanto.RaggioFine).value_or(0)
                             : accanto.Parametro;
+}
+
+// A clothoid alone has nothing beside it to join: the radius that was left open follows from the corner.
+std::vector<PezzoComposto> Completi(std::vector<PezzoComposto> dati, double alfa) {
+    if (dati.size() != 1 || !dati[0].Clotoide || !(dati[0].Parametro > 0)) return dati;
+    PezzoComposto& p = dati[0];
+    const double raggio = p.Parametro / std::sqrt(2 * alfa);
+    if (p.RaggioInizio.value_or(0) == 0 && !p.RaggioFine)
+        p.RaggioFine = raggio;
+    else if (p.RaggioFine == 0.0 && !p.RaggioInizio)
+        p.RaggioInizio = raggio;
+    return dati;
 }
 
 struct Tratta {
@@ -60,19 +73,21 @@ void Confronta(Raccordo& r, const std::vector<PezzoComposto>& dati) {
         if (altrove(dati[i].Inizio, pezzo.Inizio()) || altrove(dati[i].Fine, pezzo.Fine()))
             r.Motivo = Componi(Traduci("L'elemento %d non passa per i punti indicati"), {int(i + 1)});
         if (std::abs(pezzo.Lunghezza() - dati[i].Lunghezza.value_or(pezzo.Lunghezza())) > ScartoCapi)
-            r.Motivo = Componi(Traduci("Per girare quanto il vertice l'arco %d dev'essere lungo %s"),
-                               {int(i + 1), TestoReale(pezzo.Lunghezza(), 3)});
+            r.Motivo =
+                Componi(Traduci("Per coprire la deviazione del vertice l'arco %d deve essere lungo %s"),
+                        {int(i + 1), TestoReale(pezzo.Lunghezza(), 3)});
     }
 }
 
 }  // namespace
 
-Raccordo CurvaComposta(const Angolo& a, const std::vector<PezzoComposto>& dati) {
+Raccordo CurvaComposta(const Angolo& a, const std::vector<PezzoComposto>& scritti) {
     const Punto vertice = a.Vertice;
     const double direzione = AngoloVettore(vertice - a.Prima);
     const Punto entrata = Direzione(direzione), uscita = Direzione(AngoloVettore(a.Dopo - vertice));
     const double seno = Vettoriale(entrata, uscita);
     if (std::abs(seno) < Tolleranza) return Senza(Traduci("I due rettifili sono allineati"));
+    const std::vector<PezzoComposto> dati = Completi(scritti, a.Alfa());
 
     std::vector<Tratta> tratte;
     double svolta = 0;
@@ -106,9 +121,9 @@ Raccordo CurvaComposta(const Angolo& a, const std::vector<PezzoComposto>& dati) 
     if (arco >= 0) {
         tratte[arco].Lunghezza += (a.Verso() * a.Alfa() - svolta) / tratte[arco].Da;
         if (!(tratte[arco].Lunghezza > Tolleranza))
-            return Senza(Componi(
-                Traduci("Il vertice gira di %s gon: gli altri elementi girano di più, o dall'altra parte"),
-                {TestoReale(a.Alfa() / RadiantiPerGon, 3)}));
+            return Senza(Componi(Traduci("L'angolo di deviazione al vertice è %s gon: quello degli altri "
+                                         "elementi è maggiore, o di verso opposto"),
+                                 {TestoReale(a.Alfa() / RadiantiPerGon, 3)}));
     }
 
     // It slides along the first straight until its end lies on the second one.
@@ -116,6 +131,15 @@ Raccordo CurvaComposta(const Angolo& a, const std::vector<PezzoComposto>& dati) 
     Raccordo r;
     r.Pezzi = Catena(vertice - entrata * (Vettoriale(fine, uscita) / seno), direzione, tratte);
     Relazione(r, dati);
+    if (dati != scritti)
+        r.Relazione.push_back(
+            {Traduci("Raggio="), scritti[0].RaggioFine ? *dati[0].RaggioInizio : *dati[0].RaggioFine});
+    // Without an arc nothing takes up what the clothoids turn too much or too little.
+    const double resto = (a.Verso() * a.Alfa() - svolta) / RadiantiPerGon;
+    if (arco < 0 && std::abs(resto) > AngoloVisibile)
+        r.Relazione.push_back(
+            {Traduci("ATTENZIONE! Angolo che resta tra la curva e il secondo rettifilo, in gon="),
+             std::abs(resto), 4});
     Confronta(r, dati);
     if (r) Controlla(r, a);
     return r;

@@ -34,7 +34,7 @@ class TFinCurvaDati3 : public FinestraDati {
             Angolo = Numero(TESTO("o angolo al centro, in gon:"), {});
             for (CampoNumero* campo : {Sviluppo, Angolo})
                 campo->setToolTip(
-                    Traduci("Un arco senza sviluppo prende quello che gli altri lasciano del vertice"));
+                    Traduci("Un arco senza sviluppo prende la deviazione che gli altri lasciano"));
         }
         const auto est = [](const std::optional<Punto>& p) {
             return p ? std::optional(p->Est) : std::nullopt;
@@ -46,7 +46,9 @@ class TFinCurvaDati3 : public FinestraDati {
             RaggioInizio = Numero(TESTO("Raggio iniziale:"), pezzo.RaggioInizio);
             RaggioFine = Numero(TESTO("Raggio finale:"), pezzo.RaggioFine);
             for (CampoNumero* campo : {RaggioInizio, RaggioFine})
-                campo->setToolTip(Traduci("Vuoto: quello dell'elemento accanto; 0: rettifilo"));
+                campo->setToolTip(
+                    Traduci("Vuoto: quello dell'elemento accanto, o di una clotoide sola quello che "
+                            "chiede il vertice; 0: rettifilo"));
         }
         Inizio = {Numero(TESTO("Est iniziale:"), est(pezzo.Inizio)),
                   Numero(TESTO("Nord iniziale:"), nord(pezzo.Inizio))};

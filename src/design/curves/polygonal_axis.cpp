@@ -293,7 +293,9 @@ static QStringList TronchiStaccati(const Percorso& prima, const Percorso& dopo) 
                });
     };
     QStringList staccati;
-    for (const auto& [tratto, suo] : assi) {
+    for (const auto& coppia : assi) {
+        const int tratto = coppia.first;
+        const auto& suo = coppia.second;
         if (suo.first.Vuoto()) continue;
         const Punto inizio = suo.second.Pezzi().front().Piano.Inizio();
         if (Distanza2D(inizio, suo.first.Pezzi().front().Piano.Inizio()) > MinimoBuco) continue;

@@ -48,16 +48,16 @@ void AggiungiElemento(Percorso& percorso, const ElementoPiano& piano, int tratto
 }
 
 // With its ends from left to right.
-std::optional<ElementoPercorso> Sezione(const IncrociAsse& asse, Segmento linea) {
-    const std::optional<IncrocioTraccia> incrocio = IncrocioDellaSezione(asse, {linea.P1, linea.P2});
-    if (!incrocio) return {};
-    const IncrociAsse::Incrocio& dove = incrocio->Dove;
-    if (Vettoriale(Direzione(dove.Direzione), linea.P2 - linea.P1) > 0) std::swap(linea.P1, linea.P2);
+ElementoPercorso Sezione(const IncrocioTraccia& incrocio, const std::vector<Punto>& traccia) {
+    const IncrociAsse::Incrocio& dove = incrocio.Dove;
+    Punto sinistra = traccia.front(), destra = traccia.back();
+    const Punto lato = traccia[incrocio.Lato] - traccia[incrocio.Lato - 1];
+    if (Vettoriale(Direzione(dove.Direzione), lato) > 0) std::swap(sinistra, destra);
     ElementoPercorso s;
     s.Tratto = dove.Tratto, s.Tipo = Elemento::Sezione, s.Sottotipo = "S", s.Gener = "D";
     s.Progres = dove.Progressiva;
     s.VC = Punto3(dove.Punto, SenzaQuota);
-    s.VI = Punto3(linea.P1, SenzaQuota), s.VF = Punto3(linea.P2, SenzaQuota);
+    s.VI = Punto3(sinistra, SenzaQuota), s.VF = Punto3(destra, SenzaQuota);
     return s;
 }
 
@@ -72,11 +72,14 @@ PercorsoDisegnato LeggiPercorso(const Disegno& disegno) {
         if (!percorso && layer[e.Layer] != "SEZIONI") continue;
         if (percorso && e.Tipo == 'P') letto.Inizio = e.Punto1;
         if (percorso && e.Tipo == 'A') letto.Pezzi.push_back(PezzoDaArco(e.ComeArco()));
+        std::vector<Punto> traccia;
         Lati(e, [&](const Segmento& lato, double curvatura) {
             if (Distanza2D(lato.P1, lato.P2) < Tolleranza) return;
-            if (!percorso) return letto.Sezioni.push_back(lato);
-            letto.Pezzi.push_back(PezzoDaLato(lato, curvatura));
+            if (percorso) return letto.Pezzi.push_back(PezzoDaLato(lato, curvatura));
+            if (traccia.empty()) traccia.push_back(lato.P1);
+            traccia.push_back(lato.P2);
         });
+        if (!traccia.empty()) letto.Sezioni.push_back(std::move(traccia));
     }
     return letto;
 }
@@ -104,9 +107,9 @@ std::vector<ElementoPiano> Concatena(const PercorsoDisegnato& letto, double dist
     }
 }
 
-int AggiungiTratto(Percorso& percorso, const ListaTronchi& tronchi, int tratto,
-                   const std::vector<ElementoPiano>& pezzi, const std::vector<Segmento>& sezioni,
-                   std::set<int> codiciUsati) {
+SezioniAggiunte AggiungiTratto(Percorso& percorso, const ListaTronchi& tronchi, int tratto,
+                               const std::vector<ElementoPiano>& pezzi,
+                               const std::vector<std::vector<Punto>>& sezioni, std::set<int> codiciUsati) {
     Percorso nuovo;
     double progressiva = 0;
     for (const ElementoPiano& pezzo : pezzi) {
@@ -121,28 +124,35 @@ int AggiungiTratto(Percorso& percorso, const ListaTronchi& tronchi, int tratto,
     }
 
     const IncrociAsse asse{Asse(nuovo)};
-    for (const Segmento& linea : sezioni)
-        // Both sides of a polyline touch the axis where it has a vertex there.
-        if (const std::optional<ElementoPercorso> sezione = Sezione(asse, linea);
-            sezione && std::ranges::none_of(nuovo, [&](const ElementoPercorso& e) {
-                return e.Tipo == Elemento::Sezione && std::abs(e.Progres - sezione->Progres) < StessoPosto;
+    std::set<double> incerte;  // chainages
+    for (const std::vector<Punto>& traccia : sezioni) {
+        const std::optional<IncrocioTraccia> incrocio = IncrocioDellaSezione(asse, traccia);
+        // One drawn in two halves, or twice, is one section.
+        if (!incrocio || std::ranges::any_of(nuovo, [&](const ElementoPercorso& e) {
+                return e.Tipo == Elemento::Sezione &&
+                       std::abs(e.Progres - incrocio->Dove.Progressiva) < StessoPosto;
             }))
-            nuovo.push_back(*sezione);
+            continue;
+        nuovo.push_back(Sezione(*incrocio, traccia));
+        if (incrocio->Incerto) incerte.insert(nuovo.back().Progres);
+    }
     OrdinaProfilo(nuovo);
     CorreggiOrdineElementi(nuovo);
     for (const ElementoPercorso& e : percorso) codiciUsati.insert(e.CodSez);
-    int codice = 0, numero = 0;
+    int codice = 0;
+    SezioniAggiunte aggiunte;
     for (ElementoPercorso& e : nuovo) {
         if (e.Tipo != Elemento::Sezione) continue;
         while (codiciUsati.contains(++codice)) {
         }
         e.CodSez = codice, e.NomeSez = QString::number(codice);
-        ++numero;
+        ++aggiunte.Numero;
+        if (incerte.contains(e.Progres)) aggiunte.Incerte.insert(codice);
     }
     percorso.insert(percorso.end(), nuovo.begin(), nuovo.end());
     OrdinaProfilo(percorso);
     ScriviProgressive(percorso, tronchi);
-    return numero;
+    return aggiunte;
 }
 
 bool CancellaPercorso(Strada& strada, Interlocutore& voce) {
@@ -152,9 +162,9 @@ bool CancellaPercorso(Strada& strada, Interlocutore& voce) {
         strada.Percorso, [](const ElementoPercorso& e) { return e.Puntuale() && e.Liv == 1; });
     const auto raccordi = std::ranges::count_if(strada.Percorso, &ElementoPercorso::Altimetrico);
     const QString domanda = Componi(
-        Traduci("Il profilo esistente verrà cancellato: %d elementi, %d sezioni con %d punti, %d "
-                "vertici di livelletta, %d curve altimetriche e il corpo stradale di %d sezioni.\n"
-                "Per portare la strada su un altro asse c'è IMPORTA DA TRACCIATO.\nContinuare?"),
+        Traduci("Il profilo esistente verrà cancellato: elementi %d, sezioni %d, punti %d, vertici di "
+                "livelletta %d, curve altimetriche %d, sezioni con il corpo stradale %d.\nPer portare la "
+                "strada su un altro asse c'è IMPORTA DA TRACCIATO.\nContinuare?"),
         {strada.Percorso.size(), sezioni, strada.Punti.size(), vertici, raccordi, strada.Assegnate.size()});
     strada.Svuota();
     return voce.Messaggio(domanda, SiNo | IconaAvviso | SecondoPredefinito) == RispostaSi;

@@ -12,7 +12,7 @@ class Tabella;
 // point there where it begins, and lines across it on the layer SEZIONI.
 struct PercorsoDisegnato {
     std::vector<ElementoPiano> Pezzi;
-    std::vector<Segmento> Sezioni;
+    std::vector<std::vector<Punto>> Sezioni;  // their traces
     std::optional<Punto> Inizio;
 };
 PercorsoDisegnato LeggiPercorso(const Disegno&);
@@ -21,10 +21,15 @@ PercorsoDisegnato LeggiPercorso(const Disegno&);
 // next it is less than the given distance.
 std::vector<ElementoPiano> Concatena(const PercorsoDisegnato&, double distanza);
 
-// They become a stretch that the route doesn't have yet, with a section where a line crosses it. codiciUsati:
-// codes that sections in other tables have. Gives the number of sections.
-int AggiungiTratto(Percorso&, const ListaTronchi&, int tratto, const std::vector<ElementoPiano>& pezzi,
-                   const std::vector<Segmento>& sezioni, std::set<int> codiciUsati);
+// They become a stretch that the route doesn't have yet, with a section where a trace crosses it
+// (IncrocioDellaSezione). codiciUsati: codes that sections in other tables have.
+struct SezioniAggiunte {
+    int Numero = 0;
+    std::set<int> Incerte;  // codes of those whose traces cross the road elsewhere, too
+};
+SezioniAggiunte AggiungiTratto(Percorso&, const ListaTronchi&, int tratto,
+                               const std::vector<ElementoPiano>& pezzi,
+                               const std::vector<std::vector<Punto>>& sezioni, std::set<int> codiciUsati);
 
 // Before another one takes its place: the whole route goes, and the points of its sections with it. False:
 // the user wants to keep them.

@@ -5,6 +5,7 @@
 #include "design/route/dxf_dialog.h"
 #include "design/route/road.h"
 #include "design/route/route_drawings.h"
+#include "design/sections/drawn_sections.h"
 #include "jobs/archives/sections.h"
 #include "platform/program_folders.h"
 #include "platform/text.h"
@@ -53,18 +54,21 @@ bool Importa(Editor& editor, const Lavoro& lavoro, const DatiImportazione& dati)
     std::set<int> usati;
     for (const RPSez& p : strada.Ora.Punti) usati.insert(p.Sezione);
     const ListaTronchi& tronchi = strada.Ora.Tronchi;
-    const int sezioni = AggiungiTratto(percorso, tronchi, tratto, pezzi,
-                                       dati.Sezioni ? letto.Sezioni : std::vector<Segmento>(), usati);
+    const SezioniAggiunte sezioni =
+        AggiungiTratto(percorso, tronchi, tratto, pezzi,
+                       dati.Sezioni ? letto.Sezioni : std::vector<std::vector<Punto>>(), usati);
     if (dati.Vertici) EstrapolaVertici(percorso, tronchi, Vertici::SoloMancanti, tratto);
     if (!strada.Salva(voce,
                       {.Dette = dati.Aggiungi ? 0u : PerditaStrada & ~PerditaRilievi, .AncheConBuchi = true}))
         return false;
 
     QStringList esito = {
-        Componi(Traduci("Tronco %d: %d elementi, %d sezioni"), {tratto, pezzi.size(), sezioni})};
+        Componi(Traduci("Tronco %d: elementi %d, sezioni %d"), {tratto, pezzi.size(), sezioni.Numero})};
     if (const size_t resto = letto.Pezzi.size() - pezzi.size())
         esito += Componi(Traduci("Entità del layer PROFILO non collegate alle altre, e perciò non usate: %d"),
                          {resto});
+    if (!sezioni.Incerte.empty())
+        esito += AvvisoIncerte(strada.Ora.Percorso, sezioni.Incerte, strada.Ora.Tronchi);
     voce.Messaggio(esito.join('\n'), esito.size() > 1 ? IconaAvviso : IconaInformazione);
     return true;
 }

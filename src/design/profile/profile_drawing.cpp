@@ -268,7 +268,8 @@ class ProfiloPercorso : public ProfiloTratto {
         double libero = Da.Progressiva + passo * 0.8;  // clear of the line at the left end
         for (size_t i = 0; i < Punti.size(); ++i) {
             const PuntoProfilo& p = Punti[i];
-            const QString differenza = Dati.Righe[QuoteRosse].Attiva ? TestoRosso(p) : QString();
+            const QString differenza =
+                Dati.Righe[QuoteRosse].Attiva && !Affollato(i) ? TestoRosso(p) : QString();
             const QString scritta = Dati.Righe[Note].Attiva ? TestoCampo(p, "NOTA", 0) : QString();
             if (differenza.isEmpty() && scritta.isEmpty()) continue;
             double posto = p.Progressiva;

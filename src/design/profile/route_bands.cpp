@@ -80,7 +80,7 @@ void DisegnaRettifiliCurve(FasciaDiagramma f, const Percorso& percorso, int trat
             const QString capo = std::abs(piano.CurvaturaInizio()) < Dritta ? "i"
                                  : std::abs(piano.CurvaturaFine()) < Dritta ? "u"
                                                                             : "";
-            parti << "Ac" + capo + '=' + TestoReale(angolo, f.Dati.DecimaliQuote) + " g";
+            parti << "Ac" + capo + '=' + TestoReale(angolo, f.Dati.DecimaliQuote) + ' ' + Traduci("g");
             if (e.Tipo == Elemento::Clotoide) {
                 parti << "A=" + TestoReale(e.Val1, f.Dati.DecimaliQuote);
             } else {
@@ -151,8 +151,8 @@ void DisegnaCigli(FasciaDiagramma f, const std::vector<RCiglio>& cigli, int trat
         const char *Nome, *Titolo;
         double Verso;
         ::Colore Colore;
-    } lati[] = {{"Sx ", TESTO("Ciglio Sx"), -1, ColoreRgb(0, 255, 0)},
-                {"Dx ", TESTO("Ciglio Dx"), 1, ColoreRgb(255, 0, 0)}};
+    } lati[] = {{TESTO("Sx"), TESTO("Ciglio Sx"), -1, ColoreRgb(0, 255, 0)},
+                {TESTO("Dx"), TESTO("Ciglio Dx"), 1, ColoreRgb(255, 0, 0)}};
     for (const auto& lato : lati) {
         f.Penna_.Colore = lato.Colore;
         const auto altezza = [&](double pendenza) { return f.Mezzo() + lato.Verso * pendenza * scala; };
@@ -170,8 +170,8 @@ void DisegnaCigli(FasciaDiagramma f, const std::vector<RCiglio>& cigli, int trat
                 continue;
             }
             const double y = altezza(p.Pendenza);
-            f.Etichetta(DatiCiglio(f, lato.Nome, lato.Verso * p.Pendenza, carreggiata), p.Progressiva,
-                        q.Progressiva, std::min(y, f.Mezzo()), std::max(y, f.Mezzo()));
+            f.Etichetta(DatiCiglio(f, Traduci(lato.Nome) + ' ', lato.Verso * p.Pendenza, carreggiata),
+                        p.Progressiva, q.Progressiva, std::min(y, f.Mezzo()), std::max(y, f.Mezzo()));
         }
     }
     f.Penna_.Colore = Bianco;

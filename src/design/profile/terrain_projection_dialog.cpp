@@ -35,11 +35,11 @@ bool TogliLineeSenzaQuota(ModelloTerreno& modello, Interlocutore& voce) {
     const auto aZero = [](const LatoTerreno& l) { return l.P1.Quota == 0 || l.P2.Quota == 0; };
     const auto zeri = std::count_if(modello.Lati.begin(), modello.Lati.end(), aZero);
     if (zeri == 0 || zeri == std::ssize(modello.Lati)) return true;
-    const Risposta risposta = voce.Messaggio(
-        Componi(Traduci("Il disegno ha anche %d linee a quota 0, come quelle di un asse disegnato sopra il "
-                        "terreno.\nFanno parte del terreno?"),
-                {zeri}),
-        SiNoAnnulla | IconaDomanda | SecondoPredefinito);
+    const Risposta risposta =
+        voce.Messaggio(Componi(Traduci("Linee a quota 0 nel disegno: %d, come quelle di un asse disegnato "
+                                       "sopra il terreno.\nFanno parte del terreno?"),
+                               {zeri}),
+                       SiNoAnnulla | IconaDomanda | SecondoPredefinito);
     if (risposta == RispostaNo) std::erase_if(modello.Lati, aZero);
     return risposta == RispostaSi || risposta == RispostaNo;
 }

@@ -9,6 +9,7 @@
 #include "platform/ini_file.h"
 #include "platform/numbers.h"
 #include "platform/program_folders.h"
+#include "platform/translate.h"
 
 namespace {
 
@@ -22,7 +23,7 @@ struct Figura {
 };
 
 QString Dato(const char* nome, double valore, int decimali = 2) {
-    return nome + TestoReale(valore, decimali);
+    return Traduci(nome) + TestoReale(valore, decimali);
 }
 
 Linea Corde(const ElementoPiano& piano, int parti) {
@@ -37,15 +38,15 @@ void FiguraCurva(Figura& f, const ElementoPercorso& e, const ElementoPiano& pian
     const double ampiezza = piano.Lunghezza() / e.Raggio;
     f.Riferimento = centro, f.Lontano = centro - piano.In(piano.Lunghezza() / 2);
     f.Costruzione = {{centro, inizio}, {centro, fine}};
-    f.Dati = {Dato("Alfa=", ampiezza / RadiantiPerGon, 4), Dato("Raggio=", e.Raggio)};
+    f.Dati = {Dato(TESTO("Alfa="), ampiezza / RadiantiPerGon, 4), Dato(TESTO("Raggio="), e.Raggio)};
     // Towards half a turn the corner runs away.
     if (ampiezza < 0.95 * PiGreco) {
         const double tangente = e.Raggio * std::tan(ampiezza / 2);
         const Punto vertice = inizio + Direzione(piano.DirezioneIn(0)) * tangente;
         f.Costruzione.insert(f.Costruzione.end(), {{centro, vertice}, {vertice, inizio}, {vertice, fine}});
-        f.Dati.push_back(Dato("Tangente=", tangente));
+        f.Dati.push_back(Dato(TESTO("Tangente="), tangente));
     }
-    f.Dati.push_back(Dato("Sviluppo=", piano.Lunghezza()));
+    f.Dati.push_back(Dato(TESTO("Sviluppo="), piano.Lunghezza()));
 }
 
 // Of both kinds of transition. VI is their origin, on the straight, whichever way they are travelled.
@@ -59,19 +60,19 @@ void FiguraTransizione(Figura& f, const ElementoPercorso& e, const ElementoPiano
     if (e.Tipo == Elemento::Parabola) {
         const Punto piede = vi + asse * x;
         f.Costruzione.insert(f.Costruzione.end(), {{centro, vi + asse * (x / 2)}, {piede, vi}, {piede, vf}});
-        f.Dati = {Dato("Beta=", NormalizzaGradi(200 - e.Val5)),
-                  Dato("Alfa=", std::abs(e.Val5)),
-                  Dato("Raggio=", e.Raggio),
-                  Dato("Sviluppo=", piano.Lunghezza()),
-                  Dato("xMax=", x),
-                  Dato("yMax=", y)};
+        f.Dati = {Dato(TESTO("Beta="), NormalizzaGradi(200 - e.Val5)),
+                  Dato(TESTO("Alfa="), std::abs(e.Val5)),
+                  Dato(TESTO("Raggio="), e.Raggio),
+                  Dato(TESTO("Sviluppo="), piano.Lunghezza()),
+                  Dato(TESTO("xMax="), x),
+                  Dato(TESTO("yMax="), y)};
         return;
     }
     // Where its last direction meets the straight.
     const double gamma = piano.Lunghezza() / (2 * e.Raggio);
     f.Costruzione.push_back({vi + asse * (x - y / std::tan(gamma)), vf});
-    f.Dati = {Dato("Gamma=", gamma / RadiantiPerGon, 4), Dato("Cost. a=", e.Val1), Dato("Raggio=", e.Raggio),
-              Dato("Sviluppo=", piano.Lunghezza())};
+    f.Dati = {Dato(TESTO("Gamma="), gamma / RadiantiPerGon, 4), Dato(TESTO("Cost. a="), e.Val1),
+              Dato(TESTO("Raggio="), e.Raggio), Dato(TESTO("Sviluppo="), piano.Lunghezza())};
 }
 
 void FiguraTraCurve(Figura& f, const ElementoPercorso& e, const ElementoPiano& piano, int parti) {
@@ -90,9 +91,9 @@ void FiguraTraCurve(Figura& f, const ElementoPercorso& e, const ElementoPiano& p
         f.Costruzione.push_back(ramo);
     }
     f.Dati = {{},
-              Dato("Cost. a=", e.Val1),
-              Dato("Raggio=", e.Raggio),
-              Dato("Sviluppo=", e.Val1 * e.Val1 / e.Raggio)};
+              Dato(TESTO("Cost. a="), e.Val1),
+              Dato(TESTO("Raggio="), e.Raggio),
+              Dato(TESTO("Sviluppo="), e.Val1 * e.Val1 / e.Raggio)};
 }
 
 // Nothing for what is no piece of the axis or has no length.

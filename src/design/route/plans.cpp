@@ -21,7 +21,7 @@ Punto3 InPianta(const Punto3& p) {
 }
 
 QString ConPrefisso(const QString& prefisso, const QString& testo) {
-    QString etichetta = prefisso.trimmed() + testo.trimmed();
+    QString etichetta = Traduci(prefisso.trimmed()) + testo.trimmed();
     return etichetta.replace(u'§', ' ');
 }
 

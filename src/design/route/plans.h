@@ -2,6 +2,7 @@
 #include "jobs/archives/polygonal.h"
 #include "jobs/archives/route.h"
 #include "jobs/job_drawing.h"
+#include "platform/translate.h"
 
 class Interlocutore;
 
@@ -22,7 +23,7 @@ std::vector<CategoriaEtichette> EtichettePercorso(const UnitaAngoli&);
 struct DatiPiantaPercorso {
     bool Dividi = false;  // a line for each element in place of one for the whole stretch
     // In front of the names of sections and of chainages; '§' stands for a blank at their end.
-    QString PrefissoSezioni = "Sezione§", PrefissoProgressive = "Progressiva§";
+    QString PrefissoSezioni = TESTO("Sezione§"), PrefissoProgressive = TESTO("Progressiva§");
     int Parti = 50;  // of curves
     // The labels run beside the line of their section and make room for each other; or across it, as those of
     // the points of sections do.

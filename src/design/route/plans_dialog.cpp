@@ -17,11 +17,11 @@ PiantaPercorso::PiantaPercorso(const Lavoro& lavoro, Editor& editor, QString sez
 std::vector<FinestraPianta::Archivio> PiantaPercorso::Archivi() {
     QList<Impostazione> voci = {VoceDisegno(Nuovo, Sezione),
                                 {Dati.PrefissoSezioni, "VARIE", "PrefSez", TESTO("Prefisso per sezioni:"),
-                                 Proposte{"S§", "Sezione§", "Sez§"}}};
+                                 Proposte{"S§", "Sezione§", TESTO("Sez§")}}};
     if (Etichette.size() > EtichettaPercorso::Progressive)
         voci += {Dati.PrefissoProgressive, "VARIE", "PrefProg", TESTO("Prefisso per progressive:"),
-                 Proposte{"Prog.§", "Prog=", "Progressiva§", "Progressiva=", "Distanza progressiva§",
-                          "Distanza prog. =§"}};
+                 Proposte{TESTO("Prog.§"), TESTO("Prog="), "Progressiva§", TESTO("Progressiva="),
+                          TESTO("Distanza progressiva§"), TESTO("Distanza prog. =§")}};
     voci += {Dati.Dividi, Sezione, "Dividi", TESTO("Dividi la polilinea del profilo per elementi")};
     return {{IlLavoro.Dati(), {VoceScala(Scala, "VARIE", "ScalaPlanimetrie")}},
             {FileIni(FileIniPrincipale()), voci}};

@@ -101,7 +101,8 @@ void SommaTronchi(Poligonale& poligonale, int uno, int altro) {
     int davanti = std::min(uno, altro), dietro = std::max(uno, altro);
     if (!prosegue(davanti, dietro) && prosegue(dietro, davanti)) std::swap(davanti, dietro);
     if (prosegue(davanti, dietro)) poligonale.erase(std::ranges::find_if(poligonale, di(dietro)));
-    std::ranges::stable_partition(poligonale, [=](const VerticePoligonale& v) { return v.Tratto != dietro; });
+    std::stable_partition(poligonale.begin(), poligonale.end(),
+                          [=](const VerticePoligonale& v) { return v.Tratto != dietro; });
     RinominaTronco(poligonale, dietro, davanti);
 }
 

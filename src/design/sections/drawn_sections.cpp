@@ -90,10 +90,7 @@ void AggiungiSezioni(Editor& editor, const Lavoro& lavoro, const std::vector<Tra
     int senza = 0;
     for (const RPSez& p : punti)
         if (!p.Quota) senzaQuota.insert(p.Sezione), ++senza;
-    if (!dubbie.empty())
-        avvisi += Componi(Traduci("Sezioni con una traccia che attraversa la strada in più punti, messe dove "
-                                  "la incontra più vicino alla sua metà: %s"),
-                          {ElencoSezioni(percorso, dubbie, strada.Ora.Tronchi)});
+    if (!dubbie.empty()) avvisi += AvvisoIncerte(percorso, dubbie, strada.Ora.Tronchi);
     if (senza > 0)
         avvisi += Componi(Traduci("Il disegno non ha quote in %d punti di terreno su %d, e nemmeno il "
                                   "rilievo: restano senza, da scrivere in SEZIONI > EDITA SEZIONE."),
@@ -125,6 +122,12 @@ ListaSezioni SezioniDaTracce(const Percorso& percorso, const std::vector<Traccia
         return std::pair(a.Testa.Tratto, a.Testa.Progres) < std::pair(b.Testa.Tratto, b.Testa.Progres);
     });
     return sezioni;
+}
+
+QString AvvisoIncerte(const Percorso& percorso, const std::set<int>& codici, const ListaTronchi& tronchi) {
+    return Componi(Traduci("Sezioni con una traccia che attraversa la strada in più punti, messe dove la "
+                           "incontra più vicino alla sua metà: %s"),
+                   {ElencoSezioni(percorso, codici, tronchi)});
 }
 
 void CompletaDaLinea(RSez& sezione, bool conQuote) {

@@ -22,6 +22,8 @@ std::vector<Traccia> TracceSelezionate(const Disegno&, char tipo);
 // at 0 has no elevation. incerte: gets the places of those whose traces cross the road elsewhere, too.
 using PostiSezioni = std::set<std::pair<int, double>>;  // stretch, chainage
 ListaSezioni SezioniDaTracce(const Percorso&, const std::vector<Traccia>&, PostiSezioni* incerte = nullptr);
+// Names these sections to the user.
+QString AvvisoIncerte(const Percorso&, const std::set<int>& codici, const ListaTronchi&);
 // What the points are called, and whether the head has their elevations, depends on what the trace was.
 void CompletaDaLinea(RSez&, bool conQuote);
 void CompletaDaPolilinea(RSez&, const IndicePosti& rilievo);

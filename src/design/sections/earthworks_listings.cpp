@@ -45,7 +45,7 @@ constexpr Avviso SenzaStrato{TESTO("ATTENZIONE! Sezioni senza uno dei due strati
 constexpr Avviso Dubbie[] = {
     {TESTO("ATTENZIONE! Sezioni in cui il progetto non arriva al terreno, calcolate solo fin dove arriva:"),
      [](const AreaTraStrati& a) { return a.Sospesa; }},
-    {TESTO("ATTENZIONE! Sezioni più larghe del rilievo: oltre il suo ultimo punto il terreno è supposto:"),
+    {TESTO("ATTENZIONE! Sezioni più larghe del rilievo: oltre il suo ultimo punto il terreno è ipotizzato:"),
      [](const AreaTraStrati& a) { return a.OltreRilievo; }},
     {TESTO("ATTENZIONE! Sezioni in cui uno dei due rilievi è più stretto: quello che sta fuori non è "
            "calcolato:"),
@@ -127,7 +127,7 @@ Listato ListatoAree(const Computo& c) {
                     Traduci("  ATTENZIONE! Il progetto non arriva al terreno: l'area finisce dove esso "
                             "arriva"));
             if (area.OltreRilievo)
-                elenco.Testo(Traduci("  ATTENZIONE! Oltre l'ultimo punto rilevato il terreno è supposto"));
+                elenco.Testo(Traduci("  ATTENZIONE! Oltre l'ultimo punto rilevato il terreno è ipotizzato"));
             if (area.PiuStretto)
                 elenco.Testo(Traduci(
                     "  ATTENZIONE! Uno dei due rilievi è più stretto: quello che sta fuori non è calcolato"));

@@ -3,6 +3,7 @@
 #include "cad/editor/editor.h"
 #include "design/route/plans.h"
 #include "design/sections/distances.h"
+#include "jobs/measured_layers.h"
 
 using namespace EtichettaPercorso;
 
@@ -42,8 +43,8 @@ void Collega(Penna& penna, const PuntiSezione& prima, const PuntiSezione& dopo) 
 
 }  // namespace
 
-void CollocaPunti(RSez& sezione) {
-    CalcolaCoordinateSezione(sezione.Punti, &sezione.Testa);
+void CollocaPunti(RSez& sezione, const ListaStrati& strati) {
+    CalcolaCoordinateSezione(sezione.Punti, &sezione.Testa, StratiMisurati(sezione.Punti, strati));
     const Punto asse = sezione.Testa.VC, destra = VersoDestra(sezione.Testa);
     if (!HaCoordinate(asse)) return;
     for (RPSez& p : sezione.Punti) {
@@ -53,10 +54,10 @@ void CollocaPunti(RSez& sezione) {
     }
 }
 
-int CollocaInPianta(ListaSezioni& sezioni) {
+int CollocaInPianta(ListaSezioni& sezioni, const ListaStrati& strati) {
     size_t tolti = 0;
     for (RSez& sezione : sezioni) {
-        CollocaPunti(sezione);
+        CollocaPunti(sezione, strati);
         tolti += std::erase_if(sezione.Punti, [](const RPSez& p) { return !p.Rilevato(); });
     }
     return int(tolti);

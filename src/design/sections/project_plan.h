@@ -7,10 +7,11 @@
 
 std::vector<CategoriaEtichette> EtichetteProgetto(const UnitaAngoli&);
 
-// Points without coordinates get them from the line of their section, if that has a place.
-void CollocaPunti(RSez&);
+// Points without coordinates get them from the line of their section, if that has a place; what was measured
+// lies along its ground.
+void CollocaPunti(RSez&, const ListaStrati&);
 // The same for all. How many have to be left out, because their section has no place either.
-int CollocaInPianta(ListaSezioni&);
+int CollocaInPianta(ListaSezioni&, const ListaStrati&);
 
 // Lines between the points of one section and the next that carry the same code on the same side of the axis:
 // edges, ditches, feet of slopes. Sections of different stretches are not connected.

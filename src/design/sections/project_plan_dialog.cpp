@@ -21,7 +21,7 @@ void DisegnaPlanimetriaSezioni(Editor& editor, const Lavoro& lavoro, QWidget* ge
     ListaSezioni sezioni = CaricaSezioni(percorso, *punti);
     const ListaStrati strati = CaricaStrati(lavoro);
     ElaboraSezioni(sezioni, strati, LeggiOpzioni(lavoro, voce));
-    if (const int tolti = CollocaInPianta(sezioni))
+    if (const int tolti = CollocaInPianta(sezioni, strati))
         voce.Messaggio(Componi(Traduci("Punti di sezione senza coordinate, che non vengono disegnati: %s"),
                                {QString::number(tolti)}),
                        IconaAvviso);

@@ -264,7 +264,7 @@ bool DuplicaStrato(const Lavoro& lavoro, int da, const QuoteStrato& c, Interlocu
             Componi(Traduci("Nel progetto corrente esistono già dei punti appartenenti allo strato "
                             "\"%s\". Eliminarli?"),
                     {NomeStrato(CaricaStrati(lavoro), c.Strato)}) +
-            "\n\n" + Componi(Traduci("Sono %d, nelle sezioni scelte. Nelle altre restano."), {presenti});
+            "\n\n" + Componi(Traduci("Punti nelle sezioni scelte: %d. Nelle altre restano."), {presenti});
         if (voce.Messaggio(domanda, SiNo | IconaDomanda | SecondoPredefinito) == RispostaSi) {
             std::erase_if(punti, presente);
             modo.Dette |= PerditaTerreno | PerditaRilievi;

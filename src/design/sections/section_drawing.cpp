@@ -178,7 +178,7 @@ class SezioneDisegnata {
     QString Titolo(const RigaFincatura& riga) const {
         const ElementoPercorso& testa = Sezione.Testa;
         const auto progressiva = [this](double p) { return TestoReale(p, Dati.DecimaliDistanze); };
-        QString titolo = riga.Titolo;
+        QString titolo = riga.TitoloTradotto();
         titolo.replace('#', '\n');
         titolo.replace("&PR", progressiva(testa.ProgTot), Qt::CaseInsensitive);
         const auto prima = Dati.PrimeProgressive.find(testa.Tratto);
@@ -296,7 +296,7 @@ class SezioneDisegnata {
         return segno && segno->Segnata() ? segno : nullptr;
     }
     QString TestoRiferimento(const RigaFincatura& riga) const {
-        return riga.Titolo.trimmed() + ' ' + TestoReale(Quota0, Dati.DecimaliQuote);
+        return riga.TitoloTradotto().trimmed() + ' ' + TestoReale(Quota0, Dati.DecimaliQuote);
     }
 
     void Misura() {

@@ -254,7 +254,7 @@ class TFSezEdita : public FinestraStrada {
     }
 
     void AggiornaMostrati() {
-        Mostrati = PuntiMostrati(Tabelle[0], Testa().CodSez, Modo().Come, &Testa());
+        Mostrati = PuntiMostrati(Tabelle[0], Testa().CodSez, Modo().Come, &Testa(), Strati);
         Griglia->viewport()->update();
         AccostaScegli();
     }

@@ -68,7 +68,7 @@ class TFinGeneraAscii : public FinestraDati {
         const OpzioniSezioni opzioni = LeggiOpzioni(IlLavoro, Editor_.voce);
         for (RSez& sezione : scelte) {
             CollocaScarpate(sezione.Punti, strati, opzioni);
-            CollocaPunti(sezione);
+            CollocaPunti(sezione, strati);
         }
         const std::optional<QByteArray> testo =
             ScriviSezioniAscii(scelte, Strato.currentData().toInt(), come);

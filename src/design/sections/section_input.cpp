@@ -3,6 +3,7 @@
 #include <numeric>
 
 #include "design/sections/section_points.h"
+#include "jobs/measured_layers.h"
 
 namespace {
 
@@ -129,15 +130,15 @@ PuntiSezione PuntiDellaSezione(const Tabella& tabella, int codice) {
     return punti;
 }
 
-PuntiSezione PuntiMostrati(const Tabella& tabella, int codice, Immissione come,
-                           const ElementoPercorso* testa) {
+PuntiSezione PuntiMostrati(const Tabella& tabella, int codice, Immissione come, const ElementoPercorso* testa,
+                           const ListaStrati& strati) {
     PuntiSezione punti = PuntiDellaSezione(tabella, codice);
     std::erase_if(punti, [&](const RPSez& p) { return !HaDistanza(tabella, p.Origine.Riga); });
     if (come == Immissione::Distanze) return punti;
     if (come == Immissione::Parziali) {
         CalcolaDistanzeParziali(punti);
     } else {
-        CalcolaCoordinateSezione(punti, testa);
+        CalcolaCoordinateSezione(punti, testa, StratiMisurati(punti, strati));
     }
     SegnaAsse(punti);
     return punti;

@@ -11,8 +11,9 @@ enum class Immissione { Distanze, Parziali, Coordinate, Punti };
 // In the order of the table, with their rows.
 PuntiSezione PuntiDellaSezione(const Tabella&, int codice);
 // The same as a way of entering shows them. New points without a distance aren't among them yet. testa: see
-// CalcolaCoordinateSezione.
-PuntiSezione PuntiMostrati(const Tabella&, int codice, Immissione, const ElementoPercorso* testa = nullptr);
+// CalcolaCoordinateSezione; strati: those of the job tell what was measured.
+PuntiSezione PuntiMostrati(const Tabella&, int codice, Immissione, const ElementoPercorso* testa = nullptr,
+                           const ListaStrati& strati = {});
 
 // A field of a point was typed: what follows from it for this point, and for its layer when the axis or a
 // distance from point to point has changed. mostrati: as they were before. archivio: the survey points, where

@@ -27,7 +27,7 @@ void StampaCompattaSezioni(Editor& editor, const Lavoro& lavoro, QWidget* genito
     ListaSezioni scelte = ConCodice(sezioni->Sezioni, codici);
     for (RSez& sezione : scelte) {
         CollocaScarpate(sezione.Punti, strati, opzioni);
-        CollocaPunti(sezione);
+        CollocaPunti(sezione, strati);
     }
     StampaListato(genitore, ListatoCompattoSezioni(scelte, strati, lavoro.Nome,
                                                    editor.impostazioni.DecimaliCoordinate));

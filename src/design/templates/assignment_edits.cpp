@@ -28,6 +28,33 @@ void Inserisci(Catena& catena, size_t indice, ElementoCatena nuovo) {
     catena.insert(catena.begin() + qsizetype(indice), std::move(nuovo));
 }
 
+static bool DelGenere(const ElementoCatena& e, const GenereElementi& genere) {
+    const auto& [categoria, testo] = genere;
+    return (categoria.isEmpty() || e.Categoria == categoria) && (testo.isEmpty() || e.Elemento == testo);
+}
+
+std::map<GenereElementi, int> GeneriPresenti(const std::vector<const Catena*>& catene) {
+    std::map<GenereElementi, int> generi;
+    std::map<QString, std::set<QString>> testi;  // by category
+    for (const Catena* catena : catene)
+        for (const ElementoCatena& e : *catena) {
+            generi[{e.Categoria, e.Elemento}] = 0;
+            testi[e.Categoria].insert(e.Elemento);
+        }
+    for (const auto& [categoria, suoi] : testi)
+        if (suoi.size() > 1) generi[{categoria, {}}] = 0;
+    for (auto& [genere, numero] : generi)
+        numero = int(std::ranges::count_if(catene, [&](const Catena* catena) {
+            return std::ranges::any_of(*catena,
+                                       [&](const ElementoCatena& e) { return DelGenere(e, genere); });
+        }));
+    return generi;
+}
+
+void Togli(Catena& catena, const GenereElementi& genere) {
+    std::erase_if(catena, [&](const ElementoCatena& e) { return DelGenere(e, genere); });
+}
+
 static int SezioniConElemento(const Progetto& progetto, const ArchivioElementi& archivio,
                               const QString& categoria, const QString& nome) {
     const auto usa = [&](const Catena& catena) {
@@ -52,7 +79,7 @@ QString EffettiEliminazione(const Progetto& progetto, const ArchivioElementi& ar
                                      "non se ne sceglie un altro."),
                              {sezioni});
     if (SempreAncheComune())
-        effetti += "\n\n" + Traduci("Si cancella anche dall'archivio comune, per tutti i lavori.");
+        effetti += "\n\n" + Traduci("Si cancella anche dall'archivio globale, per tutti i lavori.");
     return effetti;
 }
 

@@ -32,6 +32,13 @@ InComune<V> Confronta(const std::vector<const Assegnazione*>& assegnazioni, V As
 QString Conteggio(const Catena&);
 // At the outer end, in a place of its own.
 void Aggiungi(Catena&, ElementoCatena);
+// Elements of one kind, whatever stands beside them: category and text. Without a text all of the category,
+// without both all that there are.
+using GenereElementi = std::pair<QString, QString>;
+// The kinds that these chains have, and how many of the chains have each. A category has a row of its own
+// where its elements differ.
+std::map<GenereElementi, int> GeneriPresenti(const std::vector<const Catena*>&);
+void Togli(Catena&, const GenereElementi&);
 // What deleting an element means for the sections that use it, and for other jobs. Empty: nothing.
 QString EffettiEliminazione(const Progetto&, const ArchivioElementi&, const QString& categoria,
                             const QString& nome);

@@ -154,6 +154,8 @@ SegniProgetto CalcolaSegni(const Lavoro& lavoro, const Tabella& percorso, const 
     QuoteProgetto quote(strada);
     for (RSez& s : sezioni) {
         Materia materia;
+        // Or a design that the curve beyond a joint has reached since would pass for one of an older version.
+        if (!tronchiSeparati) materia.Metti(QString("tronchi uniti"));
         materia.MettiMisura(quote.In(s));
         const double pendenza = PendenzaSezione(s.Testa);
         materia.MettiRapporto(pendenza);

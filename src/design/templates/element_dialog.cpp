@@ -297,12 +297,12 @@ class TFSezPrEl : public FinestraTabella {
                 Modello->setData(codice, "***" + testo, Qt::EditRole);
         });
         PrendiComune = Pulsante(
-            comandi, Traduci("Prendi quello comune"),
+            comandi, Traduci("Prendi quello globale"),
             [this] {
                 const auto comune = Archivio.ComuneDiverso(Categoria, Elemento.Nome);
                 if (comune) Modello->Cambia([&](Tabella& punti) { punti = Punti(*comune); });
             },
-            Traduci("L'archivio comune ha un altro elemento con questo nome"));
+            Traduci("L'archivio globale ha un altro elemento con questo nome"));
         Pulsante(
             comandi, calcola->text(), [calcola] { calcola->trigger(); },
             Traduci("Calcola le quote e le pendenze che mancano"));
@@ -326,7 +326,7 @@ class TFSezPrEl : public FinestraTabella {
         PrendiComune->setVisible(diverso);
         if (diverso)
             setWindowTitle(windowTitle() + " - " +
-                           Traduci("di questo lavoro: nell'archivio comune è diverso"));
+                           Traduci("di questo lavoro: nell'archivio globale è diverso"));
         Tabelle.Prendi(Punti(Elemento));
         Modello->Ricarica();
         Griglia->VaiAMostrata(0);

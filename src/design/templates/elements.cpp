@@ -4,10 +4,14 @@
 #include "platform/translate.h"
 #include "platform/values.h"
 
-const std::vector<CategoriaElemento> CategorieElemento = {
-    {"A1", TESTO("Scarpata")},         {"A2", TESTO("Pendenza")}, {"A3", TESTO("Cunetta")},
-    {"A4", TESTO("Argine")},           {"A5", TESTO("Fosso")},    {"A6", TESTO("Marciapiede")},
-    {"B1", TESTO("Muro di sostegno")}, {"V", TESTO("Varie")}};
+const std::vector<CategoriaElemento> CategorieElemento = {{"A1", TESTO("Scarpata")},
+                                                          {"A2", TESTO("Pendenza", "trasversale")},
+                                                          {"A3", TESTO("Cunetta")},
+                                                          {"A4", TESTO("Argine")},
+                                                          {"A5", TESTO("Fosso")},
+                                                          {"A6", TESTO("Marciapiede")},
+                                                          {"B1", TESTO("Muro di sostegno")},
+                                                          {"V", TESTO("Varie")}};
 
 QString NomeCategoria(const QString& codice) {
     static constexpr CategoriaElemento altre[] = {{CategoriaPiattaforma, TESTO("Piattaforma")},

@@ -163,6 +163,8 @@ class TFsezPrg : public QDialog {
                 std::vector<int> righe = Griglia->Selezionate();
                 if (righe.empty())
                     for (int riga = 0; riga < Modello.rowCount(); ++riga) righe.push_back(riga);
+                if constexpr (std::is_same_v<decltype(parte), Catena Assegnazione::*>)
+                    if (EliminaElementi(testo, righe, parte)) return;
                 const QString domanda =
                     Componi(Traduci("%s?\n\nSezioni: %d su %d"), {testo, righe.size(), Modello.rowCount()});
                 if (Voce.Messaggio(domanda, SiNo | IconaDomanda) != RispostaSi) return;
@@ -175,6 +177,22 @@ class TFsezPrg : public QDialog {
         elimina(Traduci("Elimina i dati del raccordo Dx"), &Assegnazione::Destra);
         elimina(Traduci("Elimina i dati delle bonifiche"), &Assegnazione::Bonifiche);
         elimina(Traduci("Elimina i gruppi"), &Assegnazione::Gruppo);
+    }
+
+    // Sections that differ lose one kind of element together, and keep the others. False: they have no more
+    // than one.
+    bool EliminaElementi(const QString& titolo, const std::vector<int>& righe, Catena Assegnazione::*parte) {
+        std::vector<const Catena*> catene;
+        for (const int riga : righe) catene.push_back(&(Modello.Di(riga).*parte));
+        const auto presenti = GeneriPresenti(catene);
+        if (presenti.size() < 2) return false;
+        const auto genere = ScegliDaEliminare(
+            this, titolo, Componi(Traduci("Sezioni: %d su %d"), {righe.size(), Modello.rowCount()}),
+            presenti);
+        if (!genere) return true;
+        for (const int riga : righe) Togli(Modello.Di(riga).*parte, *genere);
+        Modello.Cambiato();
+        return true;
     }
 
     QHBoxLayout* Comandi() {
@@ -205,7 +223,7 @@ class TFsezPrg : public QDialog {
                 if (IndiceStrato(prima, s.Codice) < 0) StratiPropri.push_back(s);
             MostraAnteprima();
         })->setToolTip(Traduci("Strati del lavoro"));
-        Pulsante(riga, Traduci("Imposta"), [this] {
+        Pulsante(riga, Traduci("Imposta", "opzioni"), [this] {
             if (ImpostazioniProgetto(this, Voce)) LeggiOpzioni();
         });
         Pulsante(riga, Traduci("Ok"), [this] { accept(); });
@@ -349,7 +367,7 @@ class TFsezPrg : public QDialog {
         const auto [righe, ignote] = Assegnate().AggiungiAgliEstremi(Griglia->Selezionate(), nuovo, aSinistra,
                                                                      aDestra, Opzioni.ModoCondizioni == 1);
         Modello.Cambiato();
-        Elem->setText(Componi(Traduci("%s: aggiunto a sinistra in %d sezioni, a destra in %d"),
+        Elem->setText(Componi(Traduci("%s: aggiunto. Sezioni a sinistra: %d, a destra: %d"),
                               {nuovo.Elemento, righe[0].size(), righe[1].size()}));
         if (!ignote.empty())
             Voce.Messaggio(
@@ -507,7 +525,7 @@ class TFsezPrg : public QDialog {
         if (altriElementi)
             domanda += "\n\n" + Traduci(
                                     "Anche gli elementi di questo lavoro tornano com'erano. Quelli cambiati "
-                                    "nell'archivio comune restano cambiati.");
+                                    "nell'archivio globale restano cambiati.");
         if (Modello.Assegnazioni != Iniziali || altriElementi) {
             if (Voce.Messaggio(domanda, SiNo | IconaDomanda | SecondoPredefinito) != RispostaSi) return;
             if (altriElementi && !archivio.Rimetti(Propri)) return;

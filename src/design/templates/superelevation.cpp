@@ -107,7 +107,8 @@ StradaUnita Unisci(const Percorso& percorso, bool separati) {
     for (int riga = 0; riga < int(unita.Righe.size()); ++riga) {
         const ElementoPercorso &e = unita.Righe[size_t(riga)], &era = percorso[size_t(e.Origine.Riga)];
         const double da = e.Progres - era.Progres;
-        StradaUnita::Parte& parte = unita.Parti.try_emplace(era.Tratto, da, da, e.Tratto).first->second;
+        StradaUnita::Parte& parte =
+            unita.Parti.try_emplace(era.Tratto, StradaUnita::Parte{da, da, e.Tratto}).first->second;
         if (e.DelPiano()) parte.A = std::max(parte.A, e.Progres + LunghezzaElemento(e));
     }
     for (int riga = 0; riga < int(unita.Righe.size()); ++riga) {

@@ -1,4 +1,6 @@
 #pragma once
+#include <map>
+
 #include "jobs/archives/assignments.h"
 
 class Editor;
@@ -43,5 +45,10 @@ struct SceltaRaccordo {
 // empty. Without conditions the dialog doesn't ask for any; what the element has, stays.
 std::optional<SceltaRaccordo> ScegliElementiRaccordo(QWidget* genitore, const Lavoro&, const ElementoCatena&,
                                                      bool daCambiare, bool conCondizioni, Interlocutore&);
+// Which kinds of elements go from the selected sections, of those that they have (GeneriPresenti); nothing
+// when the user gave up.
+std::optional<std::pair<QString, QString>> ScegliDaEliminare(
+    QWidget* genitore, const QString& titolo, const QString& sezioni,
+    const std::map<std::pair<QString, QString>, int>& presenti);
 // The older way: typical sections for the whole job, chosen by conditions.
 void ImpostaSezioniProgetto(Editor&, const Lavoro&, QWidget* genitore);

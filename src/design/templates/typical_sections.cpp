@@ -176,7 +176,7 @@ void CostruttoreTipo::SommaProgetto(RSez& sezione, double quotaAsse, int posizio
 quint32 CostruttoreTipo::Segno(RSez sezione, double quotaAsse, int posizione) {
     SezioniAvvisi avvisi;
     SommaProgetto(sezione, quotaAsse, posizione, avvisi);
-    return SegnoPunti(sezione.Punti);
+    return ~SegnoPunti(sezione.Punti);
 }
 
 PuntiSezione PuntiPiattaforma(const SezioniTipo& tipi, const ArchivioElementi& archivio,
@@ -208,8 +208,10 @@ std::set<int> TipicheVecchie(const Lavoro& lavoro, const Percorso& percorso, con
             const auto suo = segni.find(sezioni[i].Testa.CodSez);
             if (suo == segni.end() || !Costruita(sezioni[i])) continue;
             const std::optional<double> quota = quote.In(sezioni[i]);
-            if (quota && costruttore.Segno(sezioni[i], *quota, int(i)) != suo->second)
-                diverse.insert(suo->first);
+            if (!quota) continue;
+            // Older versions, for which stretches were separate, stored the complement.
+            const quint32 segno = costruttore.Segno(sezioni[i], *quota, int(i));
+            if ((tronchiSeparati ? ~segno : segno) != suo->second) diverse.insert(suo->first);
         }
         return diverse;
     };

@@ -167,8 +167,8 @@ class TFSezProg : public FinestraElenco {
         }
         Campi->addRow(griglia);
 
-        for (const char* testo :
-             {TESTO("No"), TESTO("Scarpa (verticale)"), TESTO("Opere d'arte"), TESTO("Pendenza")})
+        for (const char* testo : {TESTO("No"), TESTO("Scarpa (verticale)"), TESTO("Opere d'arte"),
+                                  TESTO("Pendenza", "trasversale")})
             Variabile.addItem(Traduci(testo));
         Pendenza.setToolTip(Traduci("Pendenza costante della sezione"));
         Pendenza.setAccessibleName(Pendenza.toolTip());
@@ -349,8 +349,8 @@ class TFSezProg : public FinestraElenco {
             ModificaSpecifiche(this, DelLavoro, Voce);
             CalcolaCurve();
         });
-        strumento(Traduci("Pendenze"), Traduci("Visione del calcolo delle pendenze trasversali in curva"),
-                  [this] {
+        strumento(Traduci("Pendenze", "trasversali"),
+                  Traduci("Visione del calcolo delle pendenze trasversali in curva"), [this] {
                       MostraCurve(RelazioneSezioni::Pendenze, TESTO("PENDENZE SULLE SEZIONI DEL LAVORO %s"));
                   });
         strumento(Traduci("Allargamenti"), Traduci("Visione del calcolo degli allargamenti in curva"),

@@ -10,7 +10,7 @@ namespace {
 class TFinImpostaEditaInputPunti : public FinestraImpostazioni {
  public:
     TFinImpostaEditaInputPunti(QWidget* genitore, AspettoGriglia& aspetto)
-        : FinestraImpostazioni(genitore, Traduci("Imposta")),
+        : FinestraImpostazioni(genitore, Traduci("Imposta", "titolo")),
           Aspetto(aspetto),
           Font(aspetto.Font()),
           Attuale(new QLabel(this)) {

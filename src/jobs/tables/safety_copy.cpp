@@ -87,12 +87,13 @@ std::optional<CopiaSicurezza::Contenuti> CopiaSicurezza::Riprendi(
             Componi(Traduci("Le modifiche a %s del %s non erano state confermate. Riprenderle?"),
                     {nomi.join(", "), ora.toString("dd-MM-yyyy HH:mm")});
         if (salvato > ora)
-            domanda += "\n\n" + Traduci("L'archivio è stato salvato dopo: riprendendole si torna indietro.");
-        if (!inCorso)
             domanda +=
-                "\n\n" + Componi(Traduci("Sono state fatte su %s, dove forse qualcuno ci lavora ancora. "
-                                         "NO le lascia dove sono."),
-                                 {trovata->DiChi.Macchina});
+                "\n\n" +
+                Traduci("L'archivio è stato salvato in seguito: riprendendole si perde quel salvataggio.");
+        if (!inCorso)
+            domanda += "\n\n" + Componi(Traduci("Sono state fatte su %s, dove forse qualcuno sta ancora "
+                                                "lavorando. NO le lascia dove sono."),
+                                        {trovata->DiChi.Macchina});
         const bool riprese = voce.Messaggio(domanda, SiNo | IconaDomanda) == RispostaSi;
         if (riprese || inCorso) QFile::remove(copia.filePath());
         if (riprese) return trovata->Contenuti;

@@ -132,8 +132,9 @@ bool TabelleInModifica::Salva(Interlocutore& voce, std::vector<FileNuovo> altri)
     file.insert(file.end(), altri.begin(), altri.end());
     if (!file.empty()) {
         if (DaGuardare) {
-            voce.Messaggio(Traduci("L'archivio era aperto solo da guardare: le modifiche non si salvano."),
-                           IconaAvviso);
+            voce.Messaggio(
+                Traduci("L'archivio era aperto in sola lettura: le modifiche non vengono salvate."),
+                IconaAvviso);
             return false;
         }
         if (!cambiati.isEmpty() && !ChiediSeSostituire(cambiati, voce)) return false;

@@ -307,8 +307,9 @@ void GrigliaTabella::keyPressEvent(QKeyEvent* evento) {
         } else {
             setCurrentIndex(Modello.index(currentIndex().row() + 1, CampiInvio.front()));
         }
-    } else if (semplice && invio && Modello.Modificabile && currentIndex().isValid()) {
-        if (!ultima) setCurrentIndex(currentIndex().siblingAtRow(currentIndex().row() + 1));
+    } else if (semplice && invio && Modello.Modificabile) {  // not for the button that closes the window
+        if (currentIndex().isValid() && !ultima)
+            setCurrentIndex(currentIndex().siblingAtRow(currentIndex().row() + 1));
     } else if (semplice &&
                ((evento->key() == Qt::Key_Down && ultima) || (evento->key() == Qt::Key_Tab && InFondo()))) {
         Q_EMIT OltreLaFine();

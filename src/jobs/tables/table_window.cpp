@@ -118,7 +118,7 @@ QHBoxLayout* FinestraTabella::NuovoPannello() {
 void FinestraTabella::AggiungiImposta() {
     LeggiVoci(FileIni(FileIniPrincipale()), Aspetto.Voci(), Voce);
     ImpostaFont(Aspetto.Font());
-    Fondo->insertWidget(1, Pulsante(Fondo, Traduci("Imposta"), [this] {
+    Fondo->insertWidget(1, Pulsante(Fondo, Traduci("Imposta", "opzioni"), [this] {
                             if (ModificaAspetto(this, Aspetto)) {
                                 AspettoCambiato = true;
                                 ImpostaFont(Aspetto.Font());

@@ -87,7 +87,7 @@ class TFinStampaTesto : public FinestraPagine {
         RigheStampante(Dati.Stampante, Dati.Foglio);
         Aggiungi(Voci.Foglio);
         Stacco();
-        RigaFonte(Traduci("Fonte del testo:"), Dati.Fonte);
+        RigaFonte(Traduci("Font del testo:"), Dati.Fonte);
     }
 
     void Volgi(bool orizzontale) override { Dati.Orizzontale = orizzontale; }
@@ -99,7 +99,7 @@ class TFinStampaTesto : public FinestraPagine {
         Intestazione->setFixedHeight(fontMetrics().lineSpacing() * 4 + 10);
         Intestazione->setTabChangesFocus(true);
         Riga(Traduci("Testo:"), Intestazione);
-        RigaFonte(Traduci("Fonte:"), Dati.FonteIntestazione);
+        RigaFonte(Traduci("Font:"), Dati.FonteIntestazione);
         Stacco();
         Aggiungi(Voci.Immagine);
         Stacco();
@@ -111,7 +111,7 @@ class TFinStampaTesto : public FinestraPagine {
     void PaginaPiePagina() {
         Pagina(Traduci("Piè di pagina"));
         Aggiungi(Voci.PiePagina);
-        RigaFonte(Traduci("Fonte:"), Dati.FontePiePagina);
+        RigaFonte(Traduci("Font:"), Dati.FontePiePagina);
         Stacco();
         Aggiungi(Voci.NumeroPagina);
     }
@@ -140,7 +140,8 @@ class TFinStampaTesto : public FinestraPagine {
         Riga(Colonne);
         Riga(aiuto);
         Aggiungi(Voci.Tabella);
-        Campo(Dati.DistanzaRighe)->setToolTip(Traduci("Con 0 o meno è quella che vuole la fonte"));
+        Campo(Dati.DistanzaRighe)
+            ->setToolTip(Traduci("Con 0 o un valore negativo vale quella prevista dal font"));
     }
 
     void PaginaFile() {
@@ -288,8 +289,8 @@ class TFinStampaTesto : public FinestraPagine {
         if (!Aggiorna()) return;
         const QString proposto =
             QDir(QFileInfo(Dati.UltimoFile).path()).filePath(NomeFile(Elenco.Nome) + ".xlsx");
-        const QString file =
-            ScegliFileDaSalvare(this, Traduci("Salva file"), "File Excel (*.xlsx *.XLSX)", proposto);
+        const QString file = ScegliFileDaSalvare(this, Traduci("Salva file"),
+                                                 Traduci("File Excel") + " (*.xlsx *.XLSX)", proposto);
         if (file.isEmpty()) return;
         QString errore;
         if (!ScriviCartella(Elenco, file, {Dati.TitoliSuFile, Dati.TestiSuFile}, &errore)) {

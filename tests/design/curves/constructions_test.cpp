@@ -217,6 +217,32 @@ TEST(Costruzioni, PutACurveTogetherFromItsPieces) {
     }
 }
 
+// It begins on the first straight; its last radius is the one with which it reaches the second.
+TEST(Costruzioni, OfferAClothoidAlone) {
+    const Percorso strada = Strada();
+    for (const int vertice : {2, 4}) {
+        const Angolo angolo = *AngoloAlVertice(strada, vertice);
+        GenereCurva::Dati dati{strada, {}, strada[vertice].VC, vertice, {}, {}};
+        dati.Pezzi = {{.Clotoide = true, .Orario = angolo.Verso() < 0, .Parametro = 50}};
+        const EsitoCurva libera = GenereDiCurva(2086).Costruisci(dati);
+        ASSERT_TRUE(libera) << libera.Motivo.toStdString();
+        ASSERT_EQ(libera.Nuovi.size(), 1u);
+        ExpectSenzaSalti(libera.Dopo, "alone");
+        const double raggio = 50 / std::sqrt(2 * angolo.Alfa());
+        EXPECT_NEAR(1 / std::abs(GeometriaElemento(libera.Nuovi[0])->CurvaturaFine()), raggio, 1e-6);
+        EXPECT_TRUE(libera.Relazione.filter("ATTENZIONE").isEmpty());
+        const EsitoCurva altra = Costruisci(2033, libera.Dopo, strada[vertice].VC, {60});
+        ASSERT_TRUE(altra) << altra.Motivo.toStdString();
+        ExpectSenzaSalti(altra.Dopo, "replaced");
+        EXPECT_EQ(altra.Dopo.size(), libera.Dopo.size()) << "an arc in place of the clothoid";
+        // Typed, it is as the user wants it; what it leaves of the corner is told.
+        dati.Pezzi[0].RaggioFine = 2 * raggio;
+        const EsitoCurva scritta = GenereDiCurva(2086).Costruisci(dati);
+        EXPECT_TRUE(scritta);
+        EXPECT_EQ(scritta.Relazione.filter("ATTENZIONE").size(), 1);
+    }
+}
+
 // A motorway as it was published, with gaps of half a millimetre: two clothoids that meet without an arc,
 // then one between two radii.
 TEST(Costruzioni, BuildLongClothoids) {

@@ -71,6 +71,19 @@ class DisegniPerIlProfilo : public ConLavoro {
 
 }  // namespace
 
+TEST_F(DisegniPerIlProfilo, NameSectionsWhoseTracesCrossTheRoadTwice) {
+    Esegui(ImportaProfiloDaDxf,
+           Dxf({{"PROFILO", {0, 0}, {100, 0}},
+                {"PROFILO", {100, 0}, {100, 50}},
+                {"PROFILO", {100, 50}, {0, 50}},
+                {"SEZIONI", {30, 10}, {30, -10}},
+                {"SEZIONI", {60, 70}, {60, -10}}}),
+           {});
+    ASSERT_FALSE(Voce.Messaggi.empty());
+    EXPECT_TRUE(Voce.Messaggi.back().endsWith("più vicino alla sua metà: 2"))
+        << Voce.Messaggi.back().toStdString();
+}
+
 TEST_F(DisegniPerIlProfilo, ReplaceTheRouteAndItsSectionsOnlyWhenAllIsRight) {
     const LineaDxf asse{"PROFILO", {0, 0}, {100, 0}}, sezione{"SEZIONI", {50, 10}, {50, -10}};
     Esegui(ImportaProfiloDaDxf, Dxf({asse, sezione}), {});
@@ -100,8 +113,7 @@ TEST_F(DisegniPerIlProfilo, ReplaceTheRouteAndItsSectionsOnlyWhenAllIsRight) {
     ScriviFile(Prova.File(ArchivioAssegnazioni), ScriviProgetto({{1, {"", "Tipo IV"}}}, Prova.Nome));
     Esegui(ImportaProfiloDaDxf, Dxf({asse, sezione}), {RispostaNo});
     EXPECT_TRUE(intatto() && CaricaProgetto(Prova)->contains(1));
-    EXPECT_TRUE(Voce.Messaggi.front().contains("1 sezioni con 5 punti"))
-        << Voce.Messaggi.front().toStdString();
+    EXPECT_TRUE(Voce.Messaggi.front().contains("sezioni 1, punti 5")) << Voce.Messaggi.front().toStdString();
     Esegui(ImportaProfiloDaDxf, Dxf({asse, sezione}), {RispostaSi});
     EXPECT_TRUE(Letti<RPSez>(ArchivioSezioni).empty()) << "they were of the old section";
     EXPECT_TRUE(CaricaProgetto(Prova)->empty()) << "the new section has its code";

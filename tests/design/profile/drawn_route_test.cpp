@@ -42,7 +42,7 @@ class PercorsoDaDisegno : public testing::Test {
         const auto pezzi = Concatena(letto, distanza);
         Usati = int(pezzi.size());
         percorso.clear();
-        Sezioni = AggiungiTratto(percorso, {{3, "", "", 1000}}, 3, pezzi, letto.Sezioni, {1});
+        Aggiunte = AggiungiTratto(percorso, {{3, "", "", 1000}}, 3, pezzi, letto.Sezioni, {1});
         Asse asse(percorso);
         for (size_t i = 1; i < asse.Pezzi().size(); ++i) {
             EXPECT_NEAR(Lunghezza(asse.Pezzi()[i].Piano.Inizio() - asse.Pezzi()[i - 1].Piano.Fine()), 0,
@@ -54,7 +54,8 @@ class PercorsoDaDisegno : public testing::Test {
 
     Disegno disegno;
     Percorso percorso;
-    int Usati = 0, Sezioni = 0;
+    int Usati = 0;
+    SezioniAggiunte Aggiunte;
 };
 
 }  // namespace
@@ -111,11 +112,15 @@ TEST_F(PercorsoDaDisegno, TakesSectionsFromLeftToRightWithFreeCodes) {
     for (const Punto p : {Punto(0, 0), {100, 0}, {100, 50}, {20, 50}})
         e.ModificaParti().Vertici.push_back({Punto3(Origine + p, 0)});
     disegno.Aggiungi(e);
-    Linea({60, -10}, {60, 70}, "Sezioni");  // crosses twice, the second time nearer to its middle
-    Linea({30, 10}, {30, -10}, "SEZIONI");
+    Linea({60, -10}, {60, 70}, "Sezioni");         // crosses twice, the second time nearer to its middle
+    InfoEntita spezzata = Entita('O', "SEZIONI");  // with a vertex on the axis, which is one place
+    for (const Punto p : {Punto(30, 10), {30, 0}, {30, -10}})
+        spezzata.ModificaParti().Vertici.push_back({Punto3(Origine + p, 0)});
+    disegno.Aggiungi(spezzata);
     Linea({30, 10}, {40, 10}, "SEZIONI");
     Costruisci();
-    EXPECT_EQ(Sezioni, 2);
+    EXPECT_EQ(Aggiunte.Numero, 2);
+    EXPECT_EQ(Aggiunte.Incerte, std::set<int>{3}) << "the other one crosses the road once";
     std::vector<ElementoPercorso> teste;
     for (const ElementoPercorso& s : percorso)
         if (s.Tipo == Elemento::Sezione) teste.push_back(s);
@@ -124,6 +129,6 @@ TEST_F(PercorsoDaDisegno, TakesSectionsFromLeftToRightWithFreeCodes) {
     EXPECT_NEAR(teste[1].Progres, 190, 1e-6);
     EXPECT_EQ(teste[0].CodSez, 2);
     EXPECT_EQ(teste[1].NomeSez, "3");
-    EXPECT_GT(teste[0].VI.Nord, teste[0].VF.Nord) << "the left end first";
+    EXPECT_NEAR(teste[0].VI.Nord - teste[0].VF.Nord, 20, 1e-6) << "the whole trace, the left end first";
     EXPECT_LT(teste[1].VI.Nord, teste[1].VF.Nord) << "the road comes back";
 }

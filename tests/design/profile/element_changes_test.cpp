@@ -2,6 +2,9 @@
 
 #include <gtest/gtest.h>
 
+#include "cad/entities/command_codes.h"
+#include "design/curves/constructions.h"
+
 #include "cad/geometry/angles.h"
 #include "design/profile/profile_edits.h"
 #include "design/route/axis.h"
@@ -200,4 +203,29 @@ TEST(SpostaVertice, TakesAManholeOfAStraightRunWithItsDrop) {
         EXPECT_EQ(Punto(salto.VC), dove);
         EXPECT_EQ(salto.Progres, qui.Progres);
     }
+}
+
+TEST(SpostaVertice, RebuildsTwoClothoidsThatMeet) {
+    Percorso p;
+    const Punto angoli[] = {{0, 0}, {300, 0}, {560, 150}};
+    for (int i = 0; i < 3; ++i) {
+        ElementoPercorso e;
+        e.Tratto = 1, e.Tipo = Elemento::Vertice, e.VC = Punto3(angoli[i], SenzaQuota);
+        p.push_back(e);
+        if (i == 2) break;
+        e.Tipo = Elemento::Rettifilo, e.VI = e.VC, e.VF = Punto3(angoli[i + 1], SenzaQuota);
+        p.push_back(e);
+    }
+    AggiornaProgressive(p, {});
+    const GenereCurva::Dati dati{p, {}, angoli[1], 2, {}, {200}};
+    p = GenereDiCurva(Comandi::CurvaConClotoidiSimmetriche).Costruisci(dati).Dopo;
+    const auto clotoidi = [&] { return std::ranges::count(p, Elemento::Clotoide, &ElementoPercorso::Tipo); };
+    ASSERT_EQ(clotoidi(), 2);
+    const auto vertice = std::ranges::find_if(
+        p, [&](const ElementoPercorso& e) { return e.Tipo == Elemento::Vertice && e.VC.Est == 300; });
+    const EsitoRicalcolo esito = SpostaVertice(p, int(vertice - p.begin()), {300, 12}, {});
+    ASSERT_TRUE(esito.AltroAsse) << esito.Motivo.toStdString();
+    EXPECT_EQ(clotoidi(), 2);
+    EXPECT_EQ(std::ranges::count(p, Elemento::Curva, &ElementoPercorso::Tipo), 0);
+    SenzaSalti(p);
 }

@@ -117,6 +117,24 @@ TEST_F(ProfiloDelPercorso, KeepsItsTextsApart) {
     }
 }
 
+TEST_F(ProfiloDelPercorso, LeavesOutCrowdedPointsWithTheirLines) {
+    const Percorso percorso = {Sezione(0, 101, 102), Sezione(40, 104, 105), Sezione(41, 104, 105),
+                               Sezione(42.5, 104, 105), Sezione(100, 103, 104)};
+    const auto richiami = [&](Sovrapposizioni modo) {
+        disegno = {};
+        SetUp();
+        dati.Sovrapposte = int(modo);
+        DisegnaProfiloPercorso(Penna(disegno), percorso, dati);
+        std::set<double> posti;
+        for (const InfoEntita* e : Su("PROIEZ", 'L')) posti.insert(e->Punto1.Est);
+        return posti;
+    };
+    EXPECT_EQ(richiami(Sovrapposizioni::Nessuna), (std::set<double>{0, 40, 41, 42.5, 100}));
+    EXPECT_EQ(richiami(Sovrapposizioni::Elimina), (std::set<double>{0, 40, 42.5, 100}));
+    EXPECT_FALSE(Testi("SEZIONI").contains("S41"));
+    EXPECT_EQ(Testi("PROGRESSIVE").size(), 4);
+}
+
 TEST_F(ProfiloDelPercorso, ShowsHowCurvesBankTheRoad) {
     const Percorso percorso = {Sezione(0, 101, 102), Sezione(200, 101, 102)};
     dati.Righe[13].Attiva = true;

@@ -139,6 +139,15 @@ TEST_F(StradaDelLavoro, TheDesignFollowsTheGradeLineAndATypedOneAfterAQuestion) 
         EXPECT_EQ(Voce.Messaggi.size(), 1u);
         EXPECT_NEAR(*Quota(Letta(), 20, StratoProgetto), attesa, 0.0011);
     }
+
+    // Nobody typed what an older projection has put there.
+    Voce.Messaggi.clear();
+    ASSERT_TRUE(Cambia([&](Strada& s) {
+        Asse(s, 20, StratoProgetto).Origin = TerrenoProiettato;
+        ScriviQuota(s, 20, StratoProgetto, giusta + 0.3);
+    }));
+    EXPECT_TRUE(Voce.Messaggi.empty());
+    EXPECT_NEAR(*Quota(Letta(), 20, StratoProgetto), giusta, 0.0011);
 }
 
 TEST_F(StradaDelLavoro, TheAxisGetsNoHoleUnsaid) {

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include <QtTest/QTest>
 #include <QtWidgets/QAbstractButton>
 #include <QtWidgets/QComboBox>
 #include <QtWidgets/QPlainTextEdit>
@@ -46,6 +47,25 @@ class FinestreAreeVolumi : public ConLavoro {
 };
 
 }  // namespace
+
+TEST_F(FinestreAreeVolumi, DoNotStartWhileTheListIsTyped) {
+    NellaFinestra([this] { CalcoloAree(editor, Prova, nullptr); },
+                  [&](QDialog& finestra) {
+                      Campo<QComboBox>(finestra, "Calcolo :")->setCurrentIndex(1);
+                      auto* griglia = finestra.findChild<GrigliaTabella*>();
+                      griglia->setFocus();
+                      QTest::keyClick(griglia, Qt::Key_Return);
+                      EXPECT_TRUE(finestra.isVisible()) << "the list is empty";
+                      Premi(finestra, "Appende una riga alla fine");
+                      QTest::keyClick(griglia, 'T');
+                      QTest::keyClicks(griglia->viewport()->focusWidget(), "erreno");
+                      QTest::keyClick(griglia->viewport()->focusWidget(), Qt::Key_Return);
+                      EXPECT_TRUE(finestra.isVisible());
+                      EXPECT_EQ(griglia->model()->index(0, 0).data(), "Terreno");
+                      Voce.Risposte = {RispostaSi};
+                      Premi(finestra, "Annulla");
+                  });
+}
 
 TEST_F(FinestreAreeVolumi, ShareAListOfPairsThatBelongsToTheJob) {
     const auto aree = [this] { CalcoloAree(editor, Prova, nullptr); };

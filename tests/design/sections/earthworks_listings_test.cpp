@@ -69,7 +69,7 @@ TEST(EarthworksListings, VolumesNameTheSectionsWhoseDesignIsMissingOrEndsInTheAi
     EXPECT_THAT(testo, testing::HasSubstr("calcolate con area 0:\n  s2\n||||TOTALE mc."))
         << "above the total";
     EXPECT_THAT(testo, testing::HasSubstr("fin dove arriva:\n  1: da s1 a s3; 2: s4\n"));
-    EXPECT_THAT(testo, testing::HasSubstr("supposto:\n  1: s3\nCalcolo volume strato: Muri"));
+    EXPECT_THAT(testo, testing::HasSubstr("ipotizzato:\n  1: s3\nCalcolo volume strato: Muri"));
     EXPECT_THAT(testo, testing::EndsWith(std::string("|90.000|"))) << "walls need not be everywhere";
 }
 

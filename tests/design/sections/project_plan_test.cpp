@@ -34,7 +34,7 @@ TEST_F(PiantaProgetto, PlacesPointsThatHaveOnlyADistance) {
     sezioni[1].Testa.VF = {};
     sezioni[2].Testa.VI = sezioni[2].Testa.VF = {};
     sezioni[3].Testa.VC = {};
-    EXPECT_EQ(CollocaInPianta(sezioni), 3) << "without a direction, and without a place";
+    EXPECT_EQ(CollocaInPianta(sezioni, {}), 3) << "without a direction, and without a place";
     const double est[] = {-5, 0, 7};
     for (int i = 0; i < 3; ++i) {
         EXPECT_NEAR(sezioni[0].Punti[i].Est, Origine.Est + est[i], 1e-6);
@@ -45,11 +45,28 @@ TEST_F(PiantaProgetto, PlacesPointsThatHaveOnlyADistance) {
     EXPECT_TRUE(sezioni[3].Punti.empty());
 }
 
+// The axis has turned since the ground was surveyed: a month's survey stays on that ground, the design is
+// square to the road.
+TEST_F(PiantaProgetto, PlacesMeasuredMonthsAlongTheirGround) {
+    constexpr int Maggio = 5;
+    const auto punto = [](int strato, double distanza) {
+        return RPSez{.Strato = strato, .DAsse = distanza, .Quota = 100};
+    };
+    RPSez a = punto(StratoTerreno, -10), b = punto(StratoTerreno, 10);
+    a.Est = Origine.Est - 8, a.Nord = Origine.Nord - 6, b.Est = Origine.Est + 8, b.Nord = Origine.Nord + 6;
+    ListaSezioni sezioni = {Sezione(1, 0, {a, b, punto(Maggio, 5), punto(StratoProgetto, 5)})};
+    CollocaInPianta(sezioni, {{"Terreno", StratoTerreno},
+                              {"Progetto", StratoProgetto},
+                              {.Nome = "Maggio", .Codice = Maggio, .Tipo = StratoDaOrdinare}});
+    EXPECT_NEAR(Lunghezza(sezioni[0].Punti[2].InPianta() - Punto(Origine) - Punto(4, 3)), 0, 1e-6);
+    EXPECT_NEAR(Lunghezza(sezioni[0].Punti[3].InPianta() - Punto(Origine) - Punto(5, 0)), 0, 1e-6);
+}
+
 TEST_F(PiantaProgetto, ConnectsEqualCodesOnOneSideOfAStretch) {
     ListaSezioni sezioni = {Sezione(1, 0, {A(-5, "CIGLIO"), A(0, "ASSE"), A(5, "CIGLIO"), A(9, "PIEDE")}),
                             Sezione(1, 20, {A(-5, "CIGLIO"), A(0, "ASSE"), A(5, "CIGLIO"), A(-9, "PIEDE")}),
                             Sezione(2, 40, {A(-5, "CIGLIO"), A(0, "ASSE"), A(-9, "PIEDE"), A(3)})};
-    CollocaInPianta(sezioni);
+    CollocaInPianta(sezioni, {});
     DisegnaCollegamenti(Penna(disegno), sezioni);
     EXPECT_EQ(Su("CIGLIO", 'L').size(), 2u);
     EXPECT_EQ(Su("ASSE", 'L').size(), 1u);
@@ -61,7 +78,7 @@ TEST_F(PiantaProgetto, KeepsTheLabelsOfASectionApart) {
     RPSez terreno = A(0);
     terreno.Strato = StratoTerreno;
     ListaSezioni sezioni = {Sezione(1, 0, {A(-5), A(-4), A(0), A(4), A(5), terreno})};
-    CollocaInPianta(sezioni);
+    CollocaInPianta(sezioni, {});
     DisegnaStrati(Penna(disegno), EtichetteProgetto({}), 1000, editor, sezioni,
                   {{"Terreno", StratoTerreno}, {"Progetto", StratoProgetto}});
     std::vector<Riquadro> testi;
@@ -78,7 +95,7 @@ TEST_F(PiantaProgetto, LabelsWhatWasMeasuredOrDesigned) {
     ListaSezioni sezioni = {Sezione(1, 0, {A(-5), A(-2), A(0), A(5), A(8)})};
     sezioni[0].Punti[1].Origin = "CC";
     sezioni[0].Punti[4].Quota.reset();
-    CollocaInPianta(sezioni);
+    CollocaInPianta(sezioni, {});
     DisegnaStrati(Penna(disegno), EtichetteProgetto({}), 200, editor, sezioni,
                   {{"Terreno", StratoTerreno}, {"Progetto", StratoProgetto}});
     EXPECT_EQ(Su("Progetto", 'O').size(), 1u);

@@ -6,6 +6,7 @@
 
 #include "platform/paths.h"
 #include "section_cases.h"
+#include "support/english.h"
 #include "support/test_drawing.h"
 
 namespace {
@@ -70,6 +71,28 @@ TEST_F(SezioniDisegnate, WritesWhatThePointsSay) {
     Riga("NSEZ", 52).Titolo = "&sn &SC#&PR &PA";
     Disegna({sezione});
     EXPECT_EQ(Testi("NSEZ52-0"), QStringList({"12/A 7", "1120.00 100.00"}));
+}
+
+TEST_F(SezioniDisegnate, AreTitledInTheLanguageOfTheUser) {
+    const InInglese inglese;
+    AggiungiStrato(sezione.Punti, 1, {{-4, 101}, {4, 101}});
+    const struct {
+        const char *Titolo, *Strato, *Atteso;
+    } casi[] = {{"Quote terreno", "Terreno", "Elevations terreno"},
+                {"Quote scavo e muri", "Scavo e muri", "Elevations scavo e muri"},
+                {"Quote terreno", "Suolo", "Ground elevations"},  // renamed since
+                {"Distanze della gara", "Terreno", "Distanze della gara"}};
+    for (const auto& caso : casi) {
+        dati.Righe.clear();
+        RigaFincatura& riga = Riga("QUOT", 1, 1);
+        riga.Titolo = caso.Titolo, riga.NomeStrato = caso.Strato;
+        Disegna({sezione});
+        EXPECT_EQ(Testi("TAVOLA"), QStringList(caso.Atteso));
+    }
+    dati.Righe.clear();
+    Riga("NSEZ", 52).Titolo = "Sezione &SN (Progressiva &PR m.)";
+    Disegna({sezione});
+    EXPECT_EQ(Testi("NSEZ52-0"), QStringList("Section 12/A (Chainage 1120.00 m)"));
 }
 
 TEST_F(SezioniDisegnate, StandOnTheirReferenceElevation) {

@@ -45,6 +45,21 @@ TEST(AssignmentEdits, ANewElementTakesAPlaceOfItsOwn) {
     EXPECT_EQ(Conteggio({}), "");
 }
 
+TEST(AssignmentEdits, OneKindOfElementGoesWhateverStandsBesideIt) {
+    const ElementoCatena banchina{1, "A2", "Banchina"}, riporto{2, "A1", "Riporto"}, scavo{2, "A1", "Scavo"};
+    Catena catene[] = {{banchina, riporto}, {riporto}, {banchina, scavo}, {}};
+    const std::vector<const Catena*> tutte = {&catene[0], &catene[1], &catene[2], &catene[3]};
+    EXPECT_EQ(GeneriPresenti(tutte),
+              (std::map<GenereElementi, int>{
+                  {{"A1", ""}, 3}, {{"A1", "Riporto"}, 2}, {{"A1", "Scavo"}, 1}, {{"A2", "Banchina"}, 2}}));
+    for (Catena& catena : catene) Togli(catena, {"A1", "Riporto"});
+    EXPECT_EQ(catene[0], Catena{banchina});
+    EXPECT_EQ(catene[1], Catena());
+    EXPECT_EQ(catene[2], (Catena{banchina, scavo}));
+    for (Catena& catena : catene) Togli(catena, {"A1", {}});
+    EXPECT_EQ(catene[2], Catena{banchina});
+}
+
 TEST(AssignmentEdits, SelectedSectionsAgreeOrDont) {
     const Assegnazione vuota, a{.Piattaforma = "A", .Destra = Di({1, 2})},
         b{.Piattaforma = "B", .Destra = Di({1})};

@@ -133,6 +133,28 @@ TEST_F(FinestraProgetto, ElementsGoWhereTheirConditionHolds) {
     EXPECT_EQ(CaricaProgetto(Prova)->at(1).Sinistra[1].Elemento, "Riporto 3su2");
 }
 
+TEST_F(FinestraProgetto, SectionsThatDifferLoseOneElementTogether) {
+    Apri([&](QDialog& f) {
+        for (int riga = 0; riga < 4; ++riga) Scrivi(f, riga, ModelloProgetto::Piattaforma, "Tipo IV");
+        Premi(f, "Seleziona tutto");
+        Raccordo(f, "Pendenza", "Banchina 1m", 0, "Somma agli estremi");
+        Raccordo(f, "Scarpata", "Riporto 3su2", 2, "Somma agli estremi");
+        const QList<QAction*> azioni = f.findChild<QTableView*>()->actions();
+        const auto elimina = std::ranges::find(azioni, "Elimina i dati del raccordo Sx", &QAction::text);
+        ASSERT_NE(elimina, azioni.end());
+        NellaFinestra(
+            [&] { (*elimina)->trigger(); },
+            [&](QDialog& domanda) {
+                auto* elenco = Campo<QComboBox>(domanda, "Elementi da eliminare:");
+                elenco->setCurrentIndex(elenco->findText("Scarpata: Riporto 3su2", Qt::MatchStartsWith));
+                EXPECT_TRUE(elenco->currentText().endsWith("(sezioni: 2)"));
+                Premi(domanda, "Elimina");
+            });
+        EXPECT_EQ(Righe(f), (QStringList{"Tipo IV|1|2|", "Tipo IV|1|2|", "Tipo IV|1|1|", "Tipo IV|1|1|"}));
+        Premi(f, "Ok");
+    });
+}
+
 TEST_F(FinestraProgetto, ASlopeThatMissesTheGroundIsToldWhenItIsChosen) {
     Apri([&](QDialog& f) {
         for (int riga = 0; riga < 4; ++riga) Scrivi(f, riga, ModelloProgetto::Piattaforma, "Tipo IV");
