@@ -554,8 +554,8 @@ Sections: %d of %d</translation></message>
 <translation>ROUND</translation></message>
 <message><source>ARROTONDA: Trovati %s</source>
 <translation>ROUND: Found %s</translation></message>
-<message><source>ATTENZIONE! Angolo che resta tra la curva e il secondo rettifilo, in gon:</source>
-<translation>WARNING! Angle left between the curve and the second straight, in gon:</translation></message>
+<message><source>ATTENZIONE! Angolo che resta tra la curva e il secondo rettifilo, in gon=</source>
+<translation>WARNING! Angle left between the curve and the second straight, in gon=</translation></message>
 <message><source>ATTENZIONE! Asse non trovato sullo strato %s</source>
 <translation>WARNING! Centreline not found on surface %s</translation></message>
 <message><source>ATTENZIONE! Calcolo coordinate: dati insufficienti per il calcolo (punti troppo vicini)</source>

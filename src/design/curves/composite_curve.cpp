@@ -132,14 +132,13 @@ Raccordo CurvaComposta(const Angolo& a, const std::vector<PezzoComposto>& scritt
     r.Pezzi = Catena(vertice - entrata * (Vettoriale(fine, uscita) / seno), direzione, tratte);
     Relazione(r, dati);
     if (dati != scritti)
-        r.Relazione.push_back(scritti[0].RaggioFine
-                                  ? Raccordo::Riga{Traduci("Raggio iniziale:"), *dati[0].RaggioInizio}
-                                  : Raccordo::Riga{Traduci("Raggio finale:"), *dati[0].RaggioFine});
+        r.Relazione.push_back(
+            {Traduci("Raggio="), scritti[0].RaggioFine ? *dati[0].RaggioInizio : *dati[0].RaggioFine});
     // Without an arc nothing takes up what the clothoids turn too much or too little.
     const double resto = (a.Verso() * a.Alfa() - svolta) / RadiantiPerGon;
     if (arco < 0 && std::abs(resto) > AngoloVisibile)
         r.Relazione.push_back(
-            {Traduci("ATTENZIONE! Angolo che resta tra la curva e il secondo rettifilo, in gon:"),
+            {Traduci("ATTENZIONE! Angolo che resta tra la curva e il secondo rettifilo, in gon="),
              std::abs(resto), 4});
     Confronta(r, dati);
     if (r) Controlla(r, a);

@@ -231,6 +231,10 @@ TEST(Costruzioni, OfferAClothoidAlone) {
         const double raggio = 50 / std::sqrt(2 * angolo.Alfa());
         EXPECT_NEAR(1 / std::abs(GeometriaElemento(libera.Nuovi[0])->CurvaturaFine()), raggio, 1e-6);
         EXPECT_TRUE(libera.Relazione.filter("ATTENZIONE").isEmpty());
+        const EsitoCurva altra = Costruisci(2033, libera.Dopo, strada[vertice].VC, {60});
+        ASSERT_TRUE(altra) << altra.Motivo.toStdString();
+        ExpectSenzaSalti(altra.Dopo, "replaced");
+        EXPECT_EQ(altra.Dopo.size(), libera.Dopo.size()) << "an arc in place of the clothoid";
         // Typed, it is as the user wants it; what it leaves of the corner is told.
         dati.Pezzi[0].RaggioFine = 2 * raggio;
         const EsitoCurva scritta = GenereDiCurva(2086).Costruisci(dati);

@@ -71,6 +71,19 @@ class DisegniPerIlProfilo : public ConLavoro {
 
 }  // namespace
 
+TEST_F(DisegniPerIlProfilo, NameSectionsWhoseTracesCrossTheRoadTwice) {
+    Esegui(ImportaProfiloDaDxf,
+           Dxf({{"PROFILO", {0, 0}, {100, 0}},
+                {"PROFILO", {100, 0}, {100, 50}},
+                {"PROFILO", {100, 50}, {0, 50}},
+                {"SEZIONI", {30, 10}, {30, -10}},
+                {"SEZIONI", {60, 70}, {60, -10}}}),
+           {});
+    ASSERT_FALSE(Voce.Messaggi.empty());
+    EXPECT_TRUE(Voce.Messaggi.back().endsWith("più vicino alla sua metà: 2"))
+        << Voce.Messaggi.back().toStdString();
+}
+
 TEST_F(DisegniPerIlProfilo, ReplaceTheRouteAndItsSectionsOnlyWhenAllIsRight) {
     const LineaDxf asse{"PROFILO", {0, 0}, {100, 0}}, sezione{"SEZIONI", {50, 10}, {50, -10}};
     Esegui(ImportaProfiloDaDxf, Dxf({asse, sezione}), {});
