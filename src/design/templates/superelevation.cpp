@@ -93,6 +93,28 @@ struct StradaUnita {
     std::map<int, Parte> Parti;  // by stretch
 };
 
+// The halves of a transition in which two stretches meet. In an S the other side begins another one.
+bool FondiClotoide(Percorso& righe, int riga, int seguente) {
+    ElementoPercorso& e = righe[size_t(riga)];
+    if (e.Tipo != Elemento::Clotoide || righe[size_t(seguente)].Tipo != Elemento::Clotoide) return false;
+    const ElementoPiano prima = *GeometriaElemento(e), dopo = *GeometriaElemento(righe[size_t(seguente)]);
+    const auto alMetro = [](const ElementoPiano& p) {
+        return DividiSicuro(p.CurvaturaFine() - p.CurvaturaInizio(), p.Lunghezza(), 0);
+    };
+    const double salto = std::abs(dopo.CurvaturaInizio() - prima.CurvaturaFine());
+    if (alMetro(prima) * alMetro(dopo) <= 0 || salto > std::abs(alMetro(prima)) * Congiunti ||
+        prima.CurvaturaInizio() * dopo.CurvaturaFine() < 0)
+        return false;
+    ElementoPercorso intera = ElementoDaGeometria(
+        ElementoPiano::Clotoide(prima.Inizio(), prima.DirezioneIn(0), prima.Lunghezza() + dopo.Lunghezza(),
+                                prima.CurvaturaInizio(), dopo.CurvaturaFine()),
+        e.Tratto);
+    intera.Progres = e.Progres, intera.ProgTot = e.ProgTot, intera.Origine = e.Origine;
+    e = intera;
+    righe.erase(righe.begin() + seguente);
+    return true;
+}
+
 StradaUnita Unisci(const Percorso& percorso, bool separati) {
     StradaUnita unita{percorso, {}};
     for (size_t i = 0; i < percorso.size(); ++i) unita.Righe[i].Origine.Riga = int(i);
@@ -111,7 +133,8 @@ StradaUnita Unisci(const Percorso& percorso, bool separati) {
             unita.Parti.try_emplace(era.Tratto, StradaUnita::Parte{da, da, e.Tratto}).first->second;
         if (e.DelPiano()) parte.A = std::max(parte.A, e.Progres + LunghezzaElemento(e));
     }
-    for (int riga = 0; riga < int(unita.Righe.size()); ++riga) {
+    // From behind, so that a curve may go on over a whole stretch.
+    for (int riga = int(unita.Righe.size()) - 1; riga >= 0; --riga) {
         const auto tratto = [&](int r) {
             return percorso[size_t(unita.Righe[size_t(r)].Origine.Riga)].Tratto;
         };
@@ -121,6 +144,7 @@ StradaUnita Unisci(const Percorso& percorso, bool separati) {
         const auto regole = [](const ElementoPercorso& e) {
             return std::tuple(e.Senso, e.Soprap, e.PendC, e.AllargC1, e.AllargC2, e.Allum, e.Alldir);
         };
+        if (FondiClotoide(unita.Righe, riga, seguente)) continue;
         if (b.Tipo == Elemento::Curva && regole(a) == regole(b)) FondiCurva(unita.Righe, riga);
     }
     return unita;

@@ -154,28 +154,39 @@ TEST(SlopesAndWidening, StayInTheirStretchAndLeaveWhatTheUserGave) {
 TEST(SlopesAndWidening, GoOnInTheNextStretch) {
     const auto strada = [] {
         StradaDiProva s;
-        s.Pezzo(100).Pezzo(60, 0.01, 0.01).Pezzo(30).Pezzo(40, -0.02, -0.02).Pezzo(60).Sezioni(5);
-        return s.Righe;
+        s.Pezzo(100).Pezzo(60, 0.01, 0.01).Pezzo(30).Pezzo(40, -0.02, -0.02).Pezzo(60);
+        // From 290 on a curve with transitions, a tighter one, and an S.
+        s.Pezzo(50, 0, 0.01).Pezzo(40, 0.01, 0.01).Pezzo(30, 0.01, 0.02).Pezzo(30, 0.02, 0.02);
+        s.Pezzo(40, 0.02, 0).Pezzo(20, 0, -0.01).Pezzo(30, -0.01, -0.01).Pezzo(50, -0.01, 0).Pezzo(60);
+        return s.Sezioni(5).Righe;
     };
-    for (const double taglio : {3.0, 97.0, 103.0, 130.0, 158.0, 175.0, 210.0})
-        for (const int primo : {1, 2}) {
-            SCOPED_TRACE(taglio);
+    const std::vector<double> tagliDi[] = {{3},   {97},  {103}, {130}, {158}, {175}, {210},      {303},
+                                           {340}, {395}, {462}, {480}, {490}, {577}, {120, 140}, {300, 320}};
+    for (const std::vector<double>& tagli : tagliDi)
+        for (const bool avanti : {true, false}) {
+            SCOPED_TRACE(testing::PrintToString(tagli));
+            const auto inizio = [&](int tratto) {
+                const int quale = avanti ? tratto - 1 : int(tagli.size()) + 1 - tratto;
+                return quale == 0 ? 0 : tagli[size_t(quale) - 1];
+            };
             Percorso intera = strada(), tagliata;
             for (const ElementoPercorso& e : strada()) {
-                const std::optional<ElementoPiano> piano = GeometriaElemento(e);
-                const double fine = e.Progres + (piano ? piano->Lunghezza() : 0);
                 const auto metti = [&](ElementoPercorso pezzo, double da) {
-                    pezzo.Tratto = da < taglio ? primo : 3 - primo;
-                    pezzo.Progres = pezzo.ProgTot = da < taglio ? da : da - taglio;
+                    const int prima = int(std::ranges::count_if(tagli, [=](double t) { return t <= da; }));
+                    pezzo.Tratto = avanti ? prima + 1 : int(tagli.size()) + 1 - prima;
+                    pezzo.Progres = pezzo.ProgTot = da - inizio(pezzo.Tratto);
                     tagliata.push_back(pezzo);
                 };
-                if (piano && e.Progres < taglio && taglio < fine) {
+                const std::optional<ElementoPiano> piano = GeometriaElemento(e);
+                double da = 0;
+                for (const double taglio : tagli) {
                     const double qui = taglio - e.Progres;
-                    metti(ElementoDaGeometria(piano->Parte(0, qui), 1), e.Progres);
-                    metti(ElementoDaGeometria(piano->Parte(qui, piano->Lunghezza()), 1), taglio);
-                } else {
-                    metti(e, e.Progres);
+                    if (!piano || qui < 1e-6 || qui > piano->Lunghezza() - 1e-6) continue;
+                    metti(ElementoDaGeometria(piano->Parte(da, qui), 1), e.Progres + da);
+                    da = qui;
                 }
+                metti(da > 0 ? ElementoDaGeometria(piano->Parte(da, piano->Lunghezza()), 1) : e,
+                      e.Progres + da);
             }
             OrdinaProfilo(tagliata);
             const std::vector<RCiglio> attesi =
@@ -194,7 +205,7 @@ TEST(SlopesAndWidening, GoOnInTheNextStretch) {
             for (const RCiglio& c : attesi)
                 EXPECT_TRUE(std::ranges::any_of(cigli, [&](const RCiglio& q) {
                     return q.Tipo == c.Tipo && std::abs(q.Pendenza - c.Pendenza) < 1e-9 &&
-                           std::abs(q.Prog + (q.Tratto == primo ? 0 : taglio) - c.Prog) < 1e-6;
+                           std::abs(q.Prog + inizio(q.Tratto) - c.Prog) < 1e-6;
                 })) << c.Prog;
         }
 
