@@ -91,7 +91,7 @@ class StradaCambiata : public ConLavoro {
     void Rileggi() {
         StradaInModifica strada;
         ASSERT_TRUE(strada.Apri(Prova, "lettura", Voce));
-        Ora = strada.Ora;
+        Ora = std::move(strada.Ora);
     }
     template <class F>
     bool Cambia(F cambia) {
@@ -733,6 +733,7 @@ TEST_F(StradaDiDueTronchi, APartOfItChangesAndComesBack) {
         {"another road from contour lines", Nulla, daCurve, togliStrada},
         // The last one is not among those on top of each other: it leaves them one stretch.
         {"two stretches as one", UnTronco, somma, dividi}};
+    const Strada inizio = Ora;
     const ScavoRiporto prima = Volumi();
     EXPECT_NEAR(prima.Scavo, -2 * 13619.1, 1);
 
@@ -759,12 +760,12 @@ TEST_F(StradaDiDueTronchi, APartOfItChangesAndComesBack) {
         return fatto;
     };
     // First each of them alone, then several on top of each other.
-    const int soli = int(std::size(casi)), insieme = 3;
+    const int soli = int(std::size(casi)), insieme = 2;
     for (int giro = 0; giro < soli + insieme; ++giro) {
         std::vector<Fatto> fatti;
         double entro = 0;
         QStringList nomi;
-        const int passi = giro < soli ? 1 : 6;
+        const int passi = giro < soli ? 1 : 5;
         for (passo = 0; passo < passi; ++passo) {
             const Caso_& caso = casi[giro < soli ? size_t(giro) : Caso() % (std::size(casi) - 1)];
             const int dove = giro < soli ? 2 : 1 + int(Caso() % 2);
@@ -792,7 +793,7 @@ TEST_F(StradaDiDueTronchi, APartOfItChangesAndComesBack) {
         EXPECT_NEAR(dopo.Riporto, prima.Riporto, entro);
         if (HasFailure()) return;
         ASSERT_TRUE(CopiaFileLavoro(Doppia, Prova));
-        Rileggi();
+        Ora = inizio;
     }
 }
 

@@ -8,6 +8,7 @@
 #include "jobs/archives/route.h"
 #include "jobs/archives/sections.h"
 #include "jobs/layers.h"
+#include "platform/program_folders.h"
 #include "platform/safe_file.h"
 #include "support/dialogs.h"
 #include "support/test_job.h"
@@ -117,6 +118,20 @@ TEST_F(DisegniPerIlProfilo, ReplaceTheRouteAndItsSectionsOnlyWhenAllIsRight) {
     Esegui(ImportaProfiloDaDxf, Dxf({asse, sezione}), {RispostaSi});
     EXPECT_TRUE(Letti<RPSez>(ArchivioSezioni).empty()) << "they were of the old section";
     EXPECT_TRUE(CaricaProgetto(Prova)->empty()) << "the new section has its code";
+}
+
+// A road without its corners beside the one that comes in doesn't get any.
+TEST_F(DisegniPerIlProfilo, LeaveTheOtherRoadsAsTheyAre) {
+    const LineaDxf asse{"PROFILO", {0, 0}, {100, 0}};
+    Esegui(ImportaProfiloDaDxf, Dxf({asse}), {});
+    auto percorso = Letti<ElementoPercorso>(ArchivioPercorso);
+    std::erase_if(percorso, [](const ElementoPercorso& e) { return e.Tipo == Elemento::Vertice; });
+    Archivia(ArchivioPercorso, percorso);
+    ScriviVoci(FileIni(FileIniPrincipale()), {{"PROFDADXF", "AggiungiSez", 1}}, Voce);
+    Esegui(ImportaProfiloDaDxf, Dxf({asse}), {});
+    std::map<int, int> righe;
+    for (const ElementoPercorso& e : Letti<ElementoPercorso>(ArchivioPercorso)) ++righe[e.Tratto];
+    EXPECT_EQ(righe, (std::map<int, int>{{1, 1}, {2, 3}}));
 }
 
 TEST_F(DisegniPerIlProfilo, MakeAProfileFromContourLines) {
