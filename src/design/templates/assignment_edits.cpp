@@ -43,10 +43,10 @@ std::map<GenereElementi, int> GeneriPresenti(const std::vector<const Catena*>& c
         }
     for (const auto& [categoria, suoi] : testi)
         if (suoi.size() > 1) generi[{categoria, {}}] = 0;
-    for (auto& [genere, numero] : generi)
-        numero = int(std::ranges::count_if(catene, [&](const Catena* catena) {
+    for (auto& genere : generi)
+        genere.second = int(std::ranges::count_if(catene, [&](const Catena* catena) {
             return std::ranges::any_of(*catena,
-                                       [&](const ElementoCatena& e) { return DelGenere(e, genere); });
+                                       [&](const ElementoCatena& e) { return DelGenere(e, genere.first); });
         }));
     return generi;
 }
