@@ -546,6 +546,16 @@ TEST_F(StradaDiDueTronchi, APartOfItChangesAndComesBack) {
         si();
         return AggiornamentoProgressiva(Prova, Voce);
     };
+    const auto riordina = percorso([&](Strada& s) {
+        EstrapolaVertici(s.Percorso, s.Tronchi, Vertici::SoloMancanti);
+        EliminaPuntiDoppi(s.Percorso);
+        FondiCurveConsecutive(s.Percorso);
+    });
+    const auto rinumera = [&] {
+        si();
+        RinumeraSezioni(Prova, Voce);
+        return true;
+    };
     const auto verticale = [&](double tangente) {
         return percorso([&, tangente](Strada& s) {
             const auto curva = std::ranges::find_if(
@@ -722,6 +732,8 @@ TEST_F(StradaDiDueTronchi, APartOfItChangesAndComesBack) {
         {"computed", AlcuneSezioni, calcola, {}},
         {"the rules of curves", Nulla, regole, {}},
         {"chainages again", Nulla, aggiorna, {}},
+        {"vertices and curves tidied", Nulla, riordina, {}},
+        {"names of the sections again", Nulla, rinumera, {}},
         {"a corner of the polygonal", UnTronco, angolo(3), angolo(-3), 40},
         {"ground typed in a section", AlcuneSezioni, scrivi(StratoTerreno, 0.5), scrivi(StratoTerreno, -0.5)},
         {"design typed in a section", AlcuneSezioni, scrivi(StratoProgetto, 0.5),
