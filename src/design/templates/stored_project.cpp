@@ -132,7 +132,7 @@ static QString CurveTroppoInclinate(const Strada& strada, const Specifiche& spec
             std::abs(e.PendC) > specifiche.Norme.PendenzaMassima + Tolleranza)
             curve += (conTronco ? NomeTronco(strada.Tronchi, e.Tratto) + ", " : QString()) +
                      Componi(Traduci("progressiva %.2f, raggio %.2f: %.1f %%"),
-                             {e.Progres, e.Raggio, std::abs(e.PendC) * 100});
+                             {e.ProgTot, e.Raggio, std::abs(e.PendC) * 100});
     if (curve.isEmpty()) return {};
     return Componi(Traduci("Curve più inclinate di quanto la normativa ammette (%.1f %%), perché in LAVORI > "
                            "SPECIFICHE manca la pendenza trasversale massima:"),
@@ -273,8 +273,7 @@ bool SalvaProgettoProprio(const Lavoro& lavoro, ListaSezioni sezioni, SegniCambi
     // Who takes a design away has been asked.
     std::erase_if(daRifare, [&](int c) { return !cambiate.contains(c) || !cambiate.at(c); });
     const std::set<int> lasciate = LasciaCorrette(daRifare, sezioni, voce);
-    std::erase_if(cambiate, [&](const auto& s) { return lasciate.contains(s.first); });
-    std::erase_if(corrette, [&](int codice) { return cambiate.contains(codice); });
+    std::erase_if(corrette, [&](int c) { return cambiate.contains(c) && !lasciate.contains(c); });
     QStringList assegnate;
     for (const RSez& sezione : sezioni) {
         if (Assegnata(strada.Ora.Assegnate, sezione.Testa.CodSez)) assegnate += sezione.Testa.NomeSez;
@@ -284,6 +283,9 @@ bool SalvaProgettoProprio(const Lavoro& lavoro, ListaSezioni sezioni, SegniCambi
     MettiPuntiSezioni(strada.Ora.Punti, DaAltraLettura(std::move(sezioni)));
     if (!ChiediStratiPersi(strada.Prima(), strada.Ora.Punti, {}, voce)) return false;
     SegniProgetto segni = LeggiSegniTipici(lavoro);
+    // A corrected section that is kept has a new mark, too, if it was made in this way.
+    std::erase_if(cambiate,
+                  [&](const auto& s) { return lasciate.contains(s.first) && !segni.contains(s.first); });
     for (const auto& [codice, segno] : cambiate)
         if (segno)
             segni[codice] = *segno;
@@ -325,8 +327,8 @@ static bool CostruisciESalva(const Lavoro& lavoro, Progetto progetto, Interlocut
     if (CaricaProgetto(lavoro) &&
         !ChiediSeRinunciare(altrimenti, TESTO("DEFINIZIONE ELEMENTI DI PROGETTO o importato"), voce))
         return false;
-    const std::set<int> lasciate = LasciaCorrette(daRifare, sezioni, voce);
-    const SegniProgetto finora = lasciate.empty() && !come.Solo ? SegniProgetto() : SegniFinora(lavoro, voce);
+    LasciaCorrette(daRifare, sezioni, voce);
+    const SegniProgetto finora = come.Solo ? SegniFinora(lavoro, voce) : SegniProgetto();
     const ListaStrati strati = CaricaStrati(lavoro);
     const Specifiche specifiche = LeggiSpecifiche(lavoro, voce);
     const std::vector<RCiglio> cigli =
@@ -357,12 +359,12 @@ static bool CostruisciESalva(const Lavoro& lavoro, Progetto progetto, Interlocut
     ModoSalva modo{.AncheConBuchi = true};
     modo.Dati = [&](const Tabella& nuovo, const Tabella& punti) -> std::vector<FileIni::Voce> {
         SegniProgetto segni = CalcolaSegni(lavoro, nuovo, punti, strada.Ora.Assegnate, voce);
-        // Sections that weren't built are as old as they were.
-        std::erase_if(segni, [&](const auto& s) {
-            return lasciate.contains(s.first) || (come.Solo && !come.Solo->contains(s.first));
-        });
-        for (const auto& [codice, segno] : finora)
-            if (lasciate.contains(codice) || come.Solo) segni.try_emplace(codice, segno);
+        // Those that nobody wanted to build are as old as they were. What was corrected and kept has been
+        // asked about: it gets a new mark, else the question would come back for ever.
+        if (come.Solo) {
+            std::erase_if(segni, [&](const auto& s) { return !come.Solo->contains(s.first); });
+            for (const auto& [codice, segno] : finora) segni.try_emplace(codice, segno);
+        }
         std::vector<FileIni::Voce> voci = {{SezioneProgetto, ChiaveSegni, ScriviSegni(segni)},
                                            {SezioneProgetto, ChiaveImpronta, ""},
                                            {SezioneProgetto, ChiaveImprontaVecchia, ""},

@@ -383,15 +383,20 @@ TEST_F(ProgettoEsempio, KeepsWhatWasCorrectedByHandUntilTheUserGivesItUp) {
     EXPECT_EQ(Vecchie(), 0);
 
     // Only what is built again is asked about.
-    Cambia([](Strada& s) {
-        for (RPSez& p : s.Punti)
-            if (p.Sezione == 30 && p.Strato == StratoTerreno) *p.Quota += 1;
-    });
+    const auto alzaTerreno = [this] {
+        Cambia([](Strada& s) {
+            for (RPSez& p : s.Punti)
+                if (p.Sezione == 30 && p.Strato == StratoTerreno) *p.Quota += 1;
+        });
+    };
+    alzaTerreno();
     const std::set<int> tutte = SezioniCorrette(Prova, corretta);
     EXPECT_EQ(tutte, (std::set{3, 30}));
     Voce.Messaggi.clear(), Voce.Risposte = {RispostaSi, RispostaNo};
     AggiornaProgetto(Prova, Voce);
-    EXPECT_EQ(Vecchie(), 1) << "it stays old";
+    EXPECT_EQ(Vecchie(), 0) << "the question doesn't come back until something changes";
+    EXPECT_EQ(SezioniCorrette(Prova, corretta), tutte);
+    alzaTerreno();
     Voce.Messaggi.clear(), Voce.Risposte = {RispostaSi, RispostaSi};
     AggiornaProgetto(Prova, Voce);
     EXPECT_EQ(Vecchie(), 0);
