@@ -7,7 +7,10 @@
 // Plan coordinates are East and North in drawing units (metres), always in this order; angles are radians
 // counter-clockwise from East unless the name says otherwise.
 
+// What was computed is equal when it differs by less.
 inline constexpr double Tolleranza = 1e-7;
+// What was measured, drawn or typed is never exact: two points nearer than this are at one place.
+inline constexpr double StessoPosto = 0.002;
 inline constexpr double PiGreco = std::numbers::pi;
 
 struct Punto {

@@ -15,8 +15,6 @@ inline bool EMezzoGiro(double angolo) {
 // Its length; of a vertical curve the one along the chainage, of a point 0.
 double LunghezzaElemento(const ElementoPercorso&);
 
-// What counts as one place: points that went through a drawing or a field's decimals are off by less.
-inline constexpr double StessoPosto = 0.002;
 inline constexpr double MinimoBuco = 0.01;  // what rounded coordinates leave between two pieces is none
 // The next piece of the axis in the same stretch, forwards (1) or backwards (-1); -1 when there is none.
 int PezzoVicino(const Percorso&, int riga, int passo);

@@ -13,6 +13,10 @@ inline bool StessaDistanza(double a, double b) {
 inline Punto PostoInSezione(const RPSez& p) {  // of a point with an elevation
     return {p.DAsse, *p.Quota};
 }
+// A piece of ground that is a wall or the face of a kerb, however it leans.
+inline bool Ripido(Punto a, Punto b) {
+    return std::abs(b.Nord - a.Nord) > 2 * std::abs(b.Est - a.Est);
+}
 // The road itself: what the elevations of the design refer to.
 inline bool SullAsseProgetto(const RPSez& p) {
     return p.Strato == StratoProgetto && p.SullAsse();
