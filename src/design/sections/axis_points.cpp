@@ -42,7 +42,7 @@ std::optional<PostoSullAsse> CedeSullAsse(const PuntiSezione& sezione, int strat
     const auto destri = std::ranges::count_if(misurati.Punti, aDestra);
     if (strato != StratoTerreno || livellata || destri == 0 || destri == std::ssize(misurati.Punti))
         return {};
-    misurati.OrdinaScritti();
+    misurati.Ordina();
     const std::optional<double> quota = QuotaStratoADistanza(misurati.Punti, strato, 0);
     if (messo->Quota && std::abs(*messo->Quota - *quota) < StessaQuota) return {};
     return PostoSullAsse{false, quota, messo->Quota};

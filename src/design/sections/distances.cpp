@@ -77,12 +77,12 @@ QStringList DistanzeDaCoordinate(PuntiSezione& punti, const ListaStrati& strati,
             !HaCoordinate(punti[suo->second].InPianta()))
             continue;
         const Punto dallAsse = punti[i].InPianta() - punti[suo->second].InPianta();
-        // Without the ends of the section a point stays on its side; a new one is where it stands in the
-        // list.
-        const double lato = conEstremi             ? Scalare(dallAsse, fine - inizio)
-                            : !punti[i].SullAsse() ? punti[i].DAsse
-                            : i < suo->second      ? -1
-                                                   : 1;
+        if (conEstremi) {  // a point that was surveyed beside the section counts at its foot
+            punti[i].DAsse = Scalare(dallAsse, fine - inizio) / Lunghezza(fine - inizio);
+            continue;
+        }
+        // Otherwise a point stays on its side; a new one is where it stands in the list.
+        const double lato = !punti[i].SullAsse() ? punti[i].DAsse : i < suo->second ? -1 : 1;
         punti[i].DAsse = lato < 0 ? -Lunghezza(dallAsse) : Lunghezza(dallAsse);
     }
     return SenzaAsse(punti, strati, asse);
