@@ -183,7 +183,7 @@ class Elaborazione {
                         ? (i - marca) * lato > 0
                         : (s.StratoRif == StratoProgetto || s.Punti[i].Autore() == AutorePunto::Progetto) &&
                               !Misurati.contains(s.Codice) && !DiBonifica(s.Punti[i]) &&
-                              sporgenze[i] > confine + Tolleranza;
+                              sporgenze[i] > confine + StessoPosto;
                 (fuori ? presi : restano).push_back(std::move(s.Punti[i]));
             }
             s.Punti = std::move(restano);

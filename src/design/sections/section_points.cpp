@@ -169,6 +169,21 @@ size_t PuntiAperti(const std::vector<Punto>& linea) {
     return aperto.size();
 }
 
+double QuotaOltre(const std::vector<Punto>& linea, double distanza) {
+    constexpr double Ripetuto = 0.05;
+    const bool prima = distanza < linea.front().Est;
+    const Punto estremo = prima ? linea.front() : linea.back();
+    const auto altro = [estremo](Punto p) { return Lunghezza(p - estremo) > Ripetuto; };
+    const Punto* dentro = nullptr;
+    if (prima) {
+        if (const auto p = std::ranges::find_if(linea, altro); p != linea.end()) dentro = &*p;
+    } else if (const auto p = std::find_if(linea.rbegin(), linea.rend(), altro); p != linea.rend()) {
+        dentro = &*p;
+    }
+    if (!dentro || Ripido(*dentro, estremo)) return estremo.Nord;
+    return std::lerp(dentro->Nord, estremo.Nord, (distanza - dentro->Est) / (estremo.Est - dentro->Est));
+}
+
 std::optional<double> QuotaStratoADistanza(const PuntiSezione& punti, int strato, double distanza) {
     const std::vector<Punto> linea = LineaStrato(punti, strato);
     if (linea.empty()) return {};
@@ -178,8 +193,7 @@ std::optional<double> QuotaStratoADistanza(const PuntiSezione& punti, int strato
     } else if (const auto p = std::find_if(linea.rbegin(), linea.rend(), qui); p != linea.rend()) {
         return p->Nord;
     }
-    if (linea.size() == 1) return linea[0].Nord;
-    const auto dopo =
-        std::find_if(linea.begin() + 1, linea.end() - 1, [distanza](Punto p) { return p.Est > distanza; });
+    const auto dopo = std::ranges::find_if(linea, [distanza](Punto p) { return p.Est > distanza; });
+    if (dopo == linea.begin() || dopo == linea.end()) return QuotaOltre(linea, distanza);
     return InterpolaQuota({dopo[-1].Est, 0, dopo[-1].Nord}, {dopo->Est, 0, dopo->Nord}, {distanza, 0});
 }

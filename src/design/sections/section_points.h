@@ -38,14 +38,14 @@ struct PuntiStrato {
     bool DaOrdinare() const {
         return Tipo != StratoFondazione && Tipo != StratoStruttura && Tipo != StratoDaNonOrdinare;
     }
-    // Where each point stands among those of all layers: a wall or an outline as a whole where it begins, and no
-    // point before the one that it follows.
+    // Where each point stands among those of all layers: a wall or an outline as a whole where it begins, and
+    // no point before the one that it follows.
     std::vector<double> Posti() const;
-    // From left to right, if it is to be, whichever way the points were typed, surveyed or drawn. What runs one way
-    // keeps its order, also where a face leans over. True when a point moved.
+    // From left to right, if it is to be, whichever way the points were typed, surveyed or drawn. What runs
+    // one way keeps its order, also where a face leans over. True when a point moved.
     bool Ordina();
-    // Two points at a step came from different parts of the list, and nothing tells which of them is first; or an
-    // outline was typed in two halves.
+    // Two points at a step came from different parts of the list, and nothing tells which of them is first;
+    // or an outline was typed in two halves.
     bool OrdineIncerto() const;
 };
 
@@ -73,6 +73,8 @@ std::vector<Anello> Contorni(const std::vector<Punto>& linea);
 // How many points stand behind the last outline that comes back to its first one.
 size_t PuntiAperti(const std::vector<Punto>& linea);
 
-// The elevation of a layer at any distance: beyond its ends its first and last piece go on. On a vertical
-// step it is that of the outer end.
+// Beyond its ends a line goes on as its first and last piece do, but level from a kerb or a wall. A point
+// that was measured twice is one.
+double QuotaOltre(const std::vector<Punto>& linea, double distanza);
+// The elevation of a layer at any distance. On a vertical step it is that of the outer end.
 std::optional<double> QuotaStratoADistanza(const PuntiSezione&, int strato, double distanza);
