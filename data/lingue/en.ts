@@ -4662,10 +4662,16 @@ Delete these too?</translation></message>
 Fanno parte del terreno?</source>
 <translation>Lines at elevation 0 in the drawing: %d, like those of a centreline drawn over the ground.
 Do they belong to the ground?</translation></message>
+<message><source>Linee che corrono lungo l'asse della strada, senza sezione (Est e Nord del primo punto): %s</source>
+<translation>Lines along the axis of the road, without a section (East and North of the first point): %s</translation></message>
+<message><source>Linee che non attraversano l'asse della strada, senza sezione (Est e Nord del primo punto): %s</source>
+<translation>Lines that do not cross the axis of the road, without a section (East and North of the first point): %s</translation></message>
 <message><source>Linee e immagini</source>
 <translation>Lines and images</translation></message>
 <message><source>Linee esterne</source>
 <translation>Outer lines</translation></message>
+<message><source>Linee nel posto di un'altra, lasciate fuori: %d</source>
+<translation>Lines in the place of another one, left out: %d</translation></message>
 <message><source>Linee raccordate</source>
 <translation>Lines filleted</translation></message>
 <message><source>Lingua:</source>
@@ -6852,6 +6858,8 @@ Delete the selected element?</translation></message>
 <translation>Sections changed: %d of %d</translation></message>
 <message><source>Sezioni che c'erano già, non ripetute: %d</source>
 <translation>Sections that were there already, not repeated: %d</translation></message>
+<message><source>Sezioni che c'erano già, non ripetute: %s</source>
+<translation>Sections that were there already, not repeated: %s</translation></message>
 <message><source>Sezioni che nello strato di progetto hanno anche punti scritti o importati:</source>
 <translation>Sections that also have typed or imported points on the design surface:</translation></message>
 <message><source>Sezioni che non si potevano verificare: %d. La lista dei messaggi dice perché.</source>
