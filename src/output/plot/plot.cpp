@@ -5,6 +5,7 @@
 #include "cad/editor/editor.h"
 #include "cad/editor/piece_painter.h"
 #include "cad/entities/extents.h"
+#include "cad/entities/hatch_lines.h"
 #include "output/images/image_drawing.h"
 #include "output/images/image_list.h"
 #include "output/images/picture_memory.h"
@@ -97,6 +98,18 @@ class PittoreCarta : public PittorePezzi {
     void SuEllisse(const PezzoEllisse& ellisse, const Aspetto& aspetto) override {
         if (!Curva(ellisse, aspetto)) PittorePezzi::SuEllisse(ellisse, aspetto);
     }
+    // Every line that a pen can draw: what thins them out keeps the screen quick.
+    void SuRiempimento(const InfoEntita& e, const Aspetto& aspetto) override {
+        if (e.Parti().Tratteggio == TratteggioPieno) return PittorePezzi::SuRiempimento(e, aspetto);
+        ImpostaColore(DiDisegno().ColoreEffettivo(aspetto.Colore, aspetto.Layer));
+        AmbitoTratteggio ambito;
+        ambito.Finestra = DiVista().Finestra().ConMargine(100 * DiVista().UnitaPerPixel);
+        ambito.Minimo = DiVista().UnitaPerPixel;
+        ambito.Continue = DiImpostazioni().ModoBozza;
+        RigheTratteggio(e.Parti(), DiDisegno().Tab(), ambito, [&](Punto da, Punto a) {
+            da == a ? Carta.Pixel(Schermo(da)) : Carta.Linea(Schermo(da), Schermo(a));
+        });
+    }
 
  private:
     bool Curva(const Ellisse& e, const Aspetto& aspetto) {
@@ -123,19 +136,40 @@ class PittoreCarta : public PittorePezzi {
 
 void StampaImmagini(const Editor& editor, QPainter& pittore, TelaCarta& tela, const Vista& vista,
                     bool lisce) {
+    const auto posto = [&](Punto p) { return QPointF(vista.XEsatta(p.Est), vista.YEsatta(p.Nord)); };
+    const auto contorna = [&](const InfoImmagini& immagine) {
+        tela.ImpostaPenna({qRgb(0, 0, 0), StilePenna::Punteggiata});
+        for (const std::array<Punto, 4>& bordo : immagine.Bordi())
+            for (size_t i = 0; i < 4; ++i) tela.Linea(posto(bordo[i]), posto(bordo[(i + 1) % 4]));
+        tela.ImpostaPenna({});
+    };
+    const auto zona = [&](const InfoImmagini& immagine) {
+        QPolygonF angoli;
+        for (const Punto p : immagine.Angoli()) angoli << posto(p) * Micron;
+        QPainterPath contorno;
+        contorno.addPolygon(angoli);
+        contorno.closeSubpath();
+        return contorno;
+    };
+    std::vector<ImmagineInMemoria> stampate;
     for (const InfoImmagini& immagine : ImmaginiDi(editor)) {
         if (!immagine.SiVede()) continue;
+        const ImmagineInMemoria mappa{immagine, TenutaDalloSchermo(editor, immagine)};
         pittore.save();
         pittore.scale(Micron, Micron);
-        StampaImmagine(immagine, TenutaDalloSchermo(editor, immagine), pittore, vista, lisce);
+        StampaImmagine(mappa, pittore, vista, lisce, stampate);
         pittore.restore();
-        tela.ImpostaPenna({qRgb(0, 0, 0), StilePenna::Punteggiata});
-        for (const std::array<Punto, 4>& bordo : immagine.Bordi()) {
-            const auto posto = [&](size_t i) {
-                return QPointF(vista.XEsatta(bordo[i % 4].Est), vista.YEsatta(bordo[i % 4].Nord));
-            };
-            for (size_t i = 0; i < 4; ++i) tela.Linea(posto(i), posto(i + 1));
+        // The lines around those below are seen through it too.
+        QPainterPath libera = SiTraspare(immagine) ? zona(immagine) : QPainterPath();
+        for (auto sotto = stampate.rbegin(); sotto != stampate.rend() && !libera.isEmpty(); ++sotto) {
+            pittore.save();
+            pittore.setClipPath(libera, Qt::IntersectClip);
+            contorna(sotto->Immagine);
+            pittore.restore();
+            if (!SiTraspare(sotto->Immagine)) libera -= zona(sotto->Immagine);
         }
+        contorna(immagine);
+        stampate.push_back(mappa);
     }
 }
 
@@ -191,7 +225,8 @@ void PaginaDisegno::Disegna(QPainter& pittore, int) const {
         Impostazioni impostazioni = DaStampare.impostazioni;
         impostazioni.ColoreSfondo = ColoreDaLayer;  // paper hides no colour but white
         impostazioni.DisegnaPuntoTesti = false;
-        impostazioni.PrecisioneCerchio = 1;  // as round as can be seen
+        impostazioni.PrecisioneCerchio = 1;                              // as round as can be seen
+        impostazioni.LimiteTipoLinea = std::numeric_limits<int>::max();  // it keeps the screen quick
         const Disegno& disegno = DaStampare.disegno;
         // On a small picture of the sheet lines have to be seen too.
         const double punto = 1 / (pittore.deviceTransform().m11() * Micron);
