@@ -75,6 +75,15 @@ TEST_F(Tagli, LinesLoseThePartAroundTheClick) {
     EXPECT_FALSE(Taglia(linea, {30, 0})) << "edges through its ends cut nothing";
 }
 
+// Corners in millimetres lie a little beside the lines on which they stand.
+TEST_F(Tagli, ALineIsCutUpToItsEndOnAnEdge) {
+    const int linea = Linea({0, 0}, {60.0006, 0});
+    Verticali({20, 60});
+    ASSERT_TRUE(Taglia(linea, {40, 0}));
+    Estremi(linea, {0, 0}, {20, 0});
+    EXPECT_EQ(disegno.NumeroOggetti(), 3) << "no line without length is left at the end";
+}
+
 TEST_F(Tagli, CirclesArcsAndEllipsesAreTrimmedAlongTheirCurve) {
     const int cerchio = Arco({0, 0}, 10), arco = Arco({0, 0}, 8, 1.5 * PiGreco, 2.5 * PiGreco, 7);
     const int ellisse = Ellisse({0, 0}, {0, 9}, 0.5);
