@@ -250,19 +250,24 @@ bool SiTraspare(const InfoImmagini& immagine) {
     return immagine.Trasparenza > 0 || &ModoDi(immagine) != &ModiSovrapposizione[0];
 }
 
+QPainterPath Contorno(const InfoImmagini& immagine, const Vista& vista) {
+    QPolygonF angoli;
+    for (const Punto p : immagine.Angoli()) angoli << QPointF(vista.XEsatta(p.Est), vista.YEsatta(p.Nord));
+    QPainterPath contorno;
+    contorno.addPolygon(angoli);
+    contorno.closeSubpath();
+    return contorno;
+}
+
 void StampaImmagine(const ImmagineInMemoria& mappa, QPainter& pittore, const Vista& vista, bool liscia,
                     std::span<const ImmagineInMemoria> sotto) {
     const InfoImmagini& immagine = mappa.Immagine;
     if (!immagine.SiVede()) return;
     // The part of the sheet that it covers, in the painter's units.
-    QPolygonF angoli;
-    for (const Punto p : immagine.Angoli()) angoli << QPointF(vista.XEsatta(p.Est), vista.YEsatta(p.Nord));
-    const QRectF zona = angoli.boundingRect() & QRectF(0, 0, vista.LarghezzaPixel, vista.AltezzaPixel);
+    const QPainterPath contorno = Contorno(immagine, vista);
+    const QRectF zona = contorno.boundingRect() & QRectF(0, 0, vista.LarghezzaPixel, vista.AltezzaPixel);
     if (zona.isEmpty()) return;
     // Cut along its sides: with transparent pixels around it a PDF would show a grey line there.
-    QPainterPath contorno;
-    contorno.addPolygon(angoli);
-    contorno.closeSubpath();
     pittore.save();
     pittore.setClipPath(contorno, Qt::IntersectClip);
 

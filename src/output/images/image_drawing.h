@@ -6,6 +6,7 @@
 #include "platform/blending.h"
 
 class QPainter;
+class QPainterPath;
 struct Impostazioni;
 struct Vista;
 
@@ -23,6 +24,7 @@ void DisegnaImmagini(const ListaImmaginiRaster&, MemoriaImmagini&, QImage&, cons
 
 // Whether one can see through it to what lies below.
 bool SiTraspare(const InfoImmagini&);
+QPainterPath Contorno(const InfoImmagini&, const Vista&);  // in the view's pixels
 
 struct ImmagineInMemoria {
     InfoImmagini Immagine;

@@ -5,7 +5,6 @@
 #include "cad/editor/editor.h"
 #include "cad/editor/piece_painter.h"
 #include "cad/entities/extents.h"
-#include "cad/entities/hatch_lines.h"
 #include "output/images/image_drawing.h"
 #include "output/images/image_list.h"
 #include "output/images/picture_memory.h"
@@ -98,18 +97,6 @@ class PittoreCarta : public PittorePezzi {
     void SuEllisse(const PezzoEllisse& ellisse, const Aspetto& aspetto) override {
         if (!Curva(ellisse, aspetto)) PittorePezzi::SuEllisse(ellisse, aspetto);
     }
-    // Every line that a pen can draw: what thins them out keeps the screen quick.
-    void SuRiempimento(const InfoEntita& e, const Aspetto& aspetto) override {
-        if (e.Parti().Tratteggio == TratteggioPieno) return PittorePezzi::SuRiempimento(e, aspetto);
-        ImpostaColore(DiDisegno().ColoreEffettivo(aspetto.Colore, aspetto.Layer));
-        AmbitoTratteggio ambito;
-        ambito.Finestra = DiVista().Finestra().ConMargine(100 * DiVista().UnitaPerPixel);
-        ambito.Minimo = DiVista().UnitaPerPixel;
-        ambito.Continue = DiImpostazioni().ModoBozza;
-        RigheTratteggio(e.Parti(), DiDisegno().Tab(), ambito, [&](Punto da, Punto a) {
-            da == a ? Carta.Pixel(Schermo(da)) : Carta.Linea(Schermo(da), Schermo(a));
-        });
-    }
 
  private:
     bool Curva(const Ellisse& e, const Aspetto& aspetto) {
@@ -134,22 +121,18 @@ class PittoreCarta : public PittorePezzi {
     TelaCarta& Carta;
 };
 
+void DisegnaBordi(const InfoImmagini& immagine, TelaCarta& tela, const Vista& vista) {
+    const auto posto = [&](Punto p) { return QPointF(vista.XEsatta(p.Est), vista.YEsatta(p.Nord)); };
+    tela.ImpostaPenna({qRgb(0, 0, 0), StilePenna::Punteggiata});
+    for (const std::array<Punto, 4>& bordo : immagine.Bordi())
+        for (size_t i = 0; i < 4; ++i) tela.Linea(posto(bordo[i]), posto(bordo[(i + 1) % 4]));
+    tela.ImpostaPenna({});
+}
+
 void StampaImmagini(const Editor& editor, QPainter& pittore, TelaCarta& tela, const Vista& vista,
                     bool lisce) {
-    const auto posto = [&](Punto p) { return QPointF(vista.XEsatta(p.Est), vista.YEsatta(p.Nord)); };
-    const auto contorna = [&](const InfoImmagini& immagine) {
-        tela.ImpostaPenna({qRgb(0, 0, 0), StilePenna::Punteggiata});
-        for (const std::array<Punto, 4>& bordo : immagine.Bordi())
-            for (size_t i = 0; i < 4; ++i) tela.Linea(posto(bordo[i]), posto(bordo[(i + 1) % 4]));
-        tela.ImpostaPenna({});
-    };
     const auto zona = [&](const InfoImmagini& immagine) {
-        QPolygonF angoli;
-        for (const Punto p : immagine.Angoli()) angoli << posto(p) * Micron;
-        QPainterPath contorno;
-        contorno.addPolygon(angoli);
-        contorno.closeSubpath();
-        return contorno;
+        return QTransform::fromScale(Micron, Micron).map(Contorno(immagine, vista));
     };
     std::vector<ImmagineInMemoria> stampate;
     for (const InfoImmagini& immagine : ImmaginiDi(editor)) {
@@ -164,11 +147,11 @@ void StampaImmagini(const Editor& editor, QPainter& pittore, TelaCarta& tela, co
         for (auto sotto = stampate.rbegin(); sotto != stampate.rend() && !libera.isEmpty(); ++sotto) {
             pittore.save();
             pittore.setClipPath(libera, Qt::IntersectClip);
-            contorna(sotto->Immagine);
+            DisegnaBordi(sotto->Immagine, tela, vista);
             pittore.restore();
             if (!SiTraspare(sotto->Immagine)) libera -= zona(sotto->Immagine);
         }
-        contorna(immagine);
+        DisegnaBordi(immagine, tela, vista);
         stampate.push_back(mappa);
     }
 }
@@ -225,8 +208,9 @@ void PaginaDisegno::Disegna(QPainter& pittore, int) const {
         Impostazioni impostazioni = DaStampare.impostazioni;
         impostazioni.ColoreSfondo = ColoreDaLayer;  // paper hides no colour but white
         impostazioni.DisegnaPuntoTesti = false;
-        impostazioni.PrecisioneCerchio = 1;                              // as round as can be seen
-        impostazioni.LimiteTipoLinea = std::numeric_limits<int>::max();  // it keeps the screen quick
+        impostazioni.PrecisioneCerchio = 1;  // as round as can be seen
+        // They keep the screen quick.
+        impostazioni.LimiteTratteggio = impostazioni.LimiteTipoLinea = std::numeric_limits<int>::max();
         const Disegno& disegno = DaStampare.disegno;
         // On a small picture of the sheet lines have to be seen too.
         const double punto = 1 / (pittore.deviceTransform().m11() * Micron);

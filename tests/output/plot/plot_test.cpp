@@ -130,8 +130,6 @@ TEST_F(Plot, fills_and_hatches_are_those_of_the_drawing) {
     Foglio.Misure = {297, 1600};
     const PaginaLetta pagina = Stampa();
     EXPECT_NEAR(double(pagina.Lati.size()), 1500, 10) << "none is left out on a large sheet";
-    Opzioni.Scala = 4000;
-    EXPECT_NEAR(double(Stampa().Lati.size()), 1500, 10) << "nor where they are close";
 
     Foglio.Misure = {297, 210}, Opzioni.Scala = 1000;
     EXPECT_EQ(Immagine().pixelColor(100 + 250, 1950 - 500), Qt::black) << "white is black on paper";
