@@ -100,6 +100,8 @@ These line types cannot be deleted:
 <translation>%s at most %s</translation></message>
 <message><source>%s alla progressiva %.3f del tronco %d?</source>
 <translation>%s at chainage %.3f of stretch %d?</translation></message>
+<message><source>%s blocchi toccati, non spostati</source>
+<translation>%s blocks touched, not moved</translation></message>
 <message><source>%s caratteri</source>
 <translation>%s characters</translation></message>
 <message><source>%s entità arrotondate</source>
@@ -398,6 +400,8 @@ Sections: %d of %d</translation></message>
 <translation>1 - Global</translation></message>
 <message><source>1 - Linea</source>
 <translation>1 - Line</translation></message>
+<message><source>1 blocco toccato, non spostato</source>
+<translation>1 block touched, not moved</translation></message>
 <message><source>10 - (h/d)*10</source>
 <translation>10 - (h/d)*10</translation></message>
 <message><source>10.5 - Tipo IV</source>
@@ -7546,8 +7550,14 @@ Add the new sections to the profile?</translation></message>
 <translation>JOIN: %s joined</translation></message>
 <message><source>UNISCI: %s entità unite - %s entità ignorate</source>
 <translation>JOIN: %s joined - %s ignored</translation></message>
+<message><source>UNISCI: %s entità unite - alcune si toccano in pianta, ma a quote diverse</source>
+<translation>JOIN: %s joined - some meet in plan, but at different elevations</translation></message>
+<message><source>UNISCI: %s entità unite - alcune si toccano in pianta, ma a quote diverse - %s entità ignorate</source>
+<translation>JOIN: %s joined - some meet in plan, but at different elevations - %s ignored</translation></message>
 <message><source>UNISCI: nessuna entità ne tocca un'altra</source>
 <translation>JOIN: no entity touches another</translation></message>
+<message><source>UNISCI: si toccano in pianta, ma a quote diverse</source>
+<translation>JOIN: they meet in plan, but at different elevations</translation></message>
 <message><source>Ultimo</source>
 <translation>Last</translation></message>
 <message><source>Ultimo file:</source>
