@@ -137,9 +137,8 @@ TEST(MeasuredSections, OrderThatNothingTellsIsNamed) {
     };
     const Linea muro = {{-10, 98}, {-2, 98}, {-2, 100}, {10, 100}};
     EXPECT_FALSE(incerto(1, 1, muro));
-    Linea conUnAltro = muro;
-    conUnAltro.push_back({-2, 99.5});
-    EXPECT_TRUE(incerto(1, 1, conUnAltro));
+    // Of a spike in even ground either end may be the first.
+    EXPECT_TRUE(incerto(1, 1, {{-10, 99}, {-2, 98}, {6, 99}, {-2, 100}}));
     // An outline that was typed in two halves runs across itself.
     EXPECT_TRUE(incerto(4, StratoStruttura, {{0, 100}, {4, 99}, {0, 100}, {-4, 99}}));
     EXPECT_FALSE(incerto(4, StratoStruttura, {{0, 100}, {4, 100}, {4, 102}, {0, 102}, {0, 100}}));
