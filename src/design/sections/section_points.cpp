@@ -100,13 +100,16 @@ bool MessoSullAsse(const RPSez& p) {
                             (p.Strato == StratoProgetto && autore == AutorePunto::Utente && !p.Quota));
 }
 
+static bool VaADestra(const std::vector<PuntoInLista>& elenco) {
+    return std::ranges::adjacent_find(elenco, [](const PuntoInLista& a, const PuntoInLista& b) {
+               return a.Distanza > b.Distanza + Tolleranza;
+           }) == elenco.end();
+}
+
 bool PuntiStrato::Ordina() {
     if (!DaOrdinare()) return false;
     const std::vector<PuntoInLista> elenco = Elenco(Punti);
-    const auto indietro = [](const PuntoInLista& a, const PuntoInLista& b) {
-        return a.Distanza > b.Distanza + Tolleranza;
-    };
-    if (std::ranges::adjacent_find(elenco, indietro) == elenco.end()) return false;
+    if (VaADestra(elenco)) return false;
     const std::vector<size_t> ordine = OrdinaDaSinistra(elenco).Punti;
     if (std::ranges::is_sorted(ordine)) return false;
     Disponi(Punti, ordine);
@@ -114,7 +117,10 @@ bool PuntiStrato::Ordina() {
 }
 
 bool PuntiStrato::OrdineIncerto() const {
-    if (DaOrdinare()) return OrdinaDaSinistra(Elenco(Punti)).Incerto;
+    if (DaOrdinare()) {
+        const std::vector<PuntoInLista> elenco = Elenco(Punti);
+        return !VaADestra(elenco) && OrdinaDaSinistra(elenco).Incerto;
+    }
     std::vector<PuntoInLista> linea;
     for (const RPSez& p : Punti)
         if (p.Quota) linea.push_back({p.DAsse, p.Quota});

@@ -44,8 +44,7 @@ struct PuntiStrato {
     // From left to right, if it is to be, whichever way the points were typed, surveyed or drawn. What runs
     // one way keeps its order, also where a face leans over. True when a point moved.
     bool Ordina();
-    // Two points at a step came from different parts of the list, and nothing tells which of them is first;
-    // or an outline was typed in two halves.
+    // Nothing tells on which side of a step some point stands, or an outline was typed in two halves.
     bool OrdineIncerto() const;
 };
 

@@ -62,7 +62,7 @@ TEST(EarthworksListings, VolumesNameTheSectionsWhoseDesignIsMissingOrEndsInTheAi
     Computo c = Esempio({{1, 2}, {4, 4}});
     for (std::vector<AreaTraStrati>& aree : c.Aree) aree[1] = {};
     for (AreaTraStrati& area : c.Aree[0]) area.Sospesa = true;
-    c.Aree[0][2].OltreRilievo = true;
+    c.Aree[0][2].OltreRilievo = c.Aree[1][0].OrdineIncerto = true;
     c.Tronchi.clear();
     const std::string testo = Stampato(ListatoVolumi(c, FormulaVolumi::Classica));
     EXPECT_THAT(testo, testing::HasSubstr("Tronco 1\n")) << "that only the route knows";
@@ -70,7 +70,9 @@ TEST(EarthworksListings, VolumesNameTheSectionsWhoseDesignIsMissingOrEndsInTheAi
         << "above the total";
     EXPECT_THAT(testo, testing::HasSubstr("fin dove arriva:\n  1: da s1 a s3; 2: s4\n"));
     EXPECT_THAT(testo, testing::HasSubstr("ipotizzato:\n  1: s3\nCalcolo volume strato: Muri"));
-    EXPECT_THAT(testo, testing::EndsWith(std::string("|90.000|"))) << "walls need not be everywhere";
+    EXPECT_THAT(testo, testing::HasSubstr("|90.000|\nATTENZIONE! Sezioni in cui l'ordine"))
+        << "walls need not be everywhere";
+    EXPECT_THAT(testo, testing::EndsWith(std::string("EDITA SEZIONE:\n  1: s1")));
 }
 
 TEST(EarthworksListings, VolumesOfSeveralStretchesHaveATotal) {
