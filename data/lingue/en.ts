@@ -583,7 +583,7 @@ Sections: %d of %d</translation></message>
 <message><source>ATTENZIONE! Intersezione per prolungamento: non è stato possibile calcolare %d punti</source>
 <translation>WARNING! Intersection by extension: %d points could not be calculated</translation></message>
 <message><source>ATTENZIONE! L'ordine dei punti sullo strato %s non è certo</source>
-<translation type="unfinished"></translation></message>
+<translation>WARNING! The order of the points on layer %s is not certain</translation></message>
 <message><source>ATTENZIONE! Manca il nome dell'elemento</source>
 <translation>WARNING! The element has no name</translation></message>
 <message><source>ATTENZIONE! Punto %s non trovato</source>
@@ -597,7 +597,7 @@ Sections: %d of %d</translation></message>
 <message><source>ATTENZIONE! Sezioni in cui il terreno sull'asse, interpolato dal programma, non va con i punti misurati:</source>
 <translation>WARNING! Sections where the ground on the centreline, interpolated by the program, doesn't fit the measured points:</translation></message>
 <message><source>ATTENZIONE! Sezioni in cui l'ordine dei punti a un gradino o di un contorno non è certo, da controllare in EDITA SEZIONE:</source>
-<translation type="unfinished"></translation></message>
+<translation>WARNING! Sections in which the order of the points at a step or of an outline is not certain, to be checked in EDIT SECTION:</translation></message>
 <message><source>ATTENZIONE! Sezioni in cui uno dei due rilievi è più stretto: quello che sta fuori non è calcolato:</source>
 <translation>WARNING! Sections in which one of the two surveys is narrower: what lies outside is not counted:</translation></message>
 <message><source>ATTENZIONE! Sezioni oblique rispetto all'asse: le loro aree, e i volumi, sono troppo grandi:</source>

@@ -1,5 +1,7 @@
 #include "design/sections/section_points.h"
 
+#include <map>
+
 #include "cad/geometry/elevations.h"
 #include "cad/geometry/intersections.h"
 #include "design/sections/point_order.h"
@@ -65,6 +67,25 @@ void OrdinaPerDistanza(PuntiSezione& punti) {
     distanze.reserve(punti.size());
     for (const RPSez& p : punti) distanze.push_back(p.DAsse);
     DisponiPerDistanza(punti, distanze);
+}
+
+void OrdinaPerTabella(PuntiSezione& punti) {
+    struct Ultimo {
+        const RPSez* Punto;
+        double Posto;
+    };
+    std::map<int, Ultimo> ultimi;  // by layer
+    std::vector<double> posti;
+    posti.reserve(punti.size());
+    for (const RPSez& p : punti) {
+        const auto [prima, nuovo] = ultimi.try_emplace(p.Strato, Ultimo{&p, p.DAsse});
+        const RPSez& altro = *prima->second.Punto;
+        const bool pende = !nuovo && p.Quota && altro.Quota && p.Blocco != BloccoMuro &&
+                           p.DAsse < prima->second.Posto && Ripido(PostoInSezione(altro), PostoInSezione(p));
+        prima->second = {&p, pende ? prima->second.Posto : p.DAsse};
+        posti.push_back(prima->second.Posto);
+    }
+    DisponiPerDistanza(punti, posti);
 }
 
 void OrdinaPerDistanza(PuntiSezione& punti, const ListaStrati& strati) {
