@@ -66,7 +66,7 @@ Listato ListatoSezione(const RSez& sezione, const ListaStrati& strati, const QSt
                                    : p.Proiezione == 0 ? Traduci("Nessuno")
                                                        : NomeStrato(strati, p.Proiezione);
         elenco.Riga({++numero, NomeStrato(strati, p.Strato), p.DAsse, p.Quota, Est(p), Nord(p), proiezione,
-                     p.Picchetto, p.Nota});
+                     p.Picchetto, NotaTradotta(p.Nota)});
     }
     return elenco;
 }
@@ -103,4 +103,14 @@ Listato ListatoCompattoSezioni(const ListaSezioni& sezioni, const ListaStrati& s
         }
     }
     return elenco;
+}
+
+QString NotaTradotta(const QString& nota) {
+    constexpr const char* Nostre[] = {
+        TESTO("Intersezione"),   TESTO("Proiezione"),      TESTO("Prolungamento", "note"),
+        TESTO("Allargamento -"), TESTO("Allargamento +"),  TESTO("Punto Battuto"),
+        TESTO("Bonifica"),       TESTO("Estremo bonifica")};
+    for (const char* nostra : Nostre)
+        if (nota == QString::fromUtf8(nostra).section(u'¦', 0, 0)) return Traduci(nostra);
+    return nota;
 }
