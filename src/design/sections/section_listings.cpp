@@ -106,11 +106,12 @@ Listato ListatoCompattoSezioni(const ListaSezioni& sezioni, const ListaStrati& s
 }
 
 QString NotaTradotta(const QString& nota) {
-    constexpr const char* Nostre[] = {
-        TESTO("Intersezione"),   TESTO("Proiezione"),      TESTO("Prolungamento", "note"),
-        TESTO("Allargamento -"), TESTO("Allargamento +"),  TESTO("Punto Battuto"),
-        TESTO("Bonifica"),       TESTO("Estremo bonifica")};
-    for (const char* nostra : Nostre)
-        if (nota == QString::fromUtf8(nostra).section(u'¦', 0, 0)) return Traduci(nostra);
+    constexpr struct {
+        const char* Testo;
+    } Nostre[] = {{TESTO("Intersezione")},   {TESTO("Proiezione")},      {TESTO("Prolungamento", "note")},
+                  {TESTO("Allargamento -")}, {TESTO("Allargamento +")},  {TESTO("Punto Battuto")},
+                  {TESTO("Bonifica")},       {TESTO("Estremo bonifica")}};
+    for (const auto& nostra : Nostre)
+        if (nota == QString::fromUtf8(nostra.Testo).section(u'¦', 0, 0)) return Traduci(nostra.Testo);
     return nota;
 }

@@ -71,6 +71,19 @@ TEST_F(LetturaDxf, TakesTextsFromEveryCodePage) {
     }
 }
 
+// Who wrote the file decides what "^T" in a text is.
+TEST_F(LetturaDxf, CaretsOfOurOlderDrawingsAreCarets) {
+    const std::pair<const char*, const char16_t*> casi[] = {{"CATASTO", u"R\x14"}, {"TRELVO", u"R^T"}};
+    for (const auto& [programma, atteso] : casi) {
+        const DisegnoLetto letto =
+            Leggi("0|SECTION|2|TABLES|0|TABLE|2|APPID|0|APPID|2|" + QByteArray(programma) +
+                  "|0|ENDTAB|0|ENDSEC|0|SECTION|2|ENTITIES|0|TEXT|1|R^T|0|MTEXT|1|R^T|"
+                  "0|ENDSEC|0|EOF|");
+        for (const InfoEntita& e : letto.disegno.ListaEntita())
+            EXPECT_EQ(e.Testo(), QString::fromUtf16(atteso)) << programma;
+    }
+}
+
 TEST_F(LetturaDxf, LongLayerNamesStayApart) {
     const DisegnoLetto letto = LeggiEntita(
         "0|LINE|8|Particelle catastali A|0|LINE|8|Particelle catastali B|0|LINE|8|PARTICELLE CATASTALI a|");
