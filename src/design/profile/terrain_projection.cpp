@@ -60,6 +60,12 @@ Riquadro ZonaDi(const LatoTerreno& lato) {
     return zona.ConMargine(freccia + StessoPosto);
 }
 
+bool Tocca(const AlberoRiquadri& albero, const Riquadro& zona) {
+    bool trovato = false;
+    albero.Visita(zona, [&](size_t) { trovato = true; });
+    return trovato;
+}
+
 // A curve as it is seen.
 template <class F>
 void InCorde(const LatoTerreno& lato, F f) {
@@ -123,11 +129,7 @@ class Tracce {
         return trovati;
     }
 
-    bool Vicino(const Riquadro& zona) const {
-        bool vicino = false;
-        Albero->Visita(zona, [&](size_t) { vicino = true; });
-        return vicino;
-    }
+    bool Vicino(const Riquadro& zona) const { return Tocca(*Albero, zona); }
 
     void Raccogli(const IncrociAsse& asse, TerrenoIncontrato& terreno) {
         for (size_t i = 0; i < Righe.size(); ++i) {
@@ -173,8 +175,8 @@ class Tracce {
 // The axis, with what it meets.
 class TerrenoSullAsse {
  public:
-    explicit TerrenoSullAsse(Asse asse)
-        : LAsse(std::move(asse)), Incroci(LAsse), Corde(CordeDi(LAsse)), Albero(RiquadriDi(Corde)) {}
+    TerrenoSullAsse(const Asse& asse, const IncrociAsse& incroci)
+        : Incroci(incroci), Corde(CordeDi(asse)), Albero(RiquadriDi(Corde)) {}
 
     // False: the line doesn't meet it.
     bool Incontra(const LatoTerreno& lato) {
@@ -202,20 +204,16 @@ class TerrenoSullAsse {
         }
         return Punti.size() > prima;
     }
-    bool Vicino(const Riquadro& zona) const {
-        bool vicino = false;
-        Albero.Visita(zona, [&](size_t) { vicino = true; });
-        return vicino;
-    }
+    bool Vicino(const Riquadro& zona) const { return Tocca(Albero, zona); }
 
     // Where lines meet, each of them has the point.
     LineaTerreno Raccogli() {
         std::ranges::stable_sort(Punti, {}, PostoDi);
-        const auto doppi = std::ranges::unique(Punti, [](const PuntoProfilo& a, const PuntoProfilo& b) {
+        const auto stesso = [](const PuntoProfilo& a, const PuntoProfilo& b) {
             return a.Tratto == b.Tratto && b.Progres - a.Progres < StessoPosto &&
                    std::abs(a.Dove.Quota - b.Dove.Quota) < StessoPosto;
-        });
-        Punti.erase(doppi.begin(), doppi.end());
+        };
+        Punti.erase(std::unique(Punti.begin(), Punti.end(), stesso), Punti.end());
         return std::move(Punti);
     }
 
@@ -260,12 +258,7 @@ class TerrenoSullAsse {
             Punti.push_back({pezzo.Tratto, pezzo.Progressiva + s, {dove, capo.Quota}});
     }
 
-    const Asse LAsse;
-
- public:
-    const IncrociAsse Incroci;
-
- private:
+    const IncrociAsse& Incroci;
     const std::vector<Corda> Corde;
     const AlberoRiquadri Albero;
     LineaTerreno Punti;
@@ -289,11 +282,12 @@ std::vector<RPSez> SenzaDoppi(std::vector<RPSez> punti) {
                      [](const RPSez& a, const RPSez& b) { return a.DAsse < b.DAsse; });
     std::vector<RPSez> unici;
     for (RPSez& p : punti) {
-        const auto qui = std::find_if(unici.rbegin(), unici.rend(), [&](const RPSez& u) {
-            return p.DAsse - u.DAsse >= StessoPosto || !p.Quota || !u.Quota ||
-                   std::abs(*p.Quota - *u.Quota) < StessoPosto;
-        });
-        if (qui == unici.rend() || p.DAsse - qui->DAsse >= StessoPosto) {
+        const auto accanto = [&](const RPSez& u) { return p.DAsse - u.DAsse < StessoPosto; };
+        auto qui = unici.rbegin();
+        while (qui != unici.rend() && accanto(*qui) && p.Quota && qui->Quota &&
+               std::abs(*p.Quota - *qui->Quota) >= StessoPosto)
+            ++qui;
+        if (qui == unici.rend() || !accanto(*qui)) {
             unici.push_back(std::move(p));
             continue;
         }
@@ -530,7 +524,9 @@ std::set<int> TerrenoIncontrato::CodiciSezioni() const {
 std::optional<TerrenoIncontrato> IncontraTerreno(const Percorso& percorso, int tratto,
                                                  const ModelloTerreno& modello, Interlocutore& voce) {
     // Looked up is the road, not the terrain: it is so much smaller.
-    TerrenoSullAsse asse(Asse(percorso, tratto));
+    const Asse linea(percorso, tratto);
+    const IncrociAsse incroci{linea};
+    TerrenoSullAsse asse(linea, incroci);
     Tracce tracce(percorso, tratto);
     TerrenoIncontrato terreno;
     const auto incontra = [&](const LatoTerreno& lato) {
@@ -549,7 +545,7 @@ std::optional<TerrenoIncontrato> IncontraTerreno(const Percorso& percorso, int t
     }
     voce.Avanzamento(-1, 0);
     terreno.Punti = asse.Raccogli();
-    tracce.Raccogli(asse.Incroci, terreno);
+    tracce.Raccogli(incroci, terreno);
     return terreno;
 }
 

@@ -389,8 +389,8 @@ TEST_F(ProiezioneSuTerreno, HalfAMillimetreChangesNothing) {
     for (const double avanti : {-0.0005, 0.0, 0.0005})
         for (const double accanto : {-0.0005, 0.0, 0.0005}) {
             percorso = prima, sezioni.clear();
-            // Lines along the road that begin at its first section; the one in the middle is the old axis.
             ModelloTerreno modello{{}, {"RILIEVO"}};
+            // Lines along the road that begin at its first section; the one in the middle is the old axis.
             for (const double nord : {5, 12, 20, 28, 35})
                 for (int i = 0; i < 5; ++i) {
                     const auto vertice = [&](int n) {
@@ -399,15 +399,18 @@ TEST_F(ProiezioneSuTerreno, HalfAMillimetreChangesNothing) {
                     };
                     modello.Lati.push_back({vertice(i), vertice(i + 1), 0});
                 }
+            // One along the section.
+            for (const double nord : {9, 16, 24}) {
+                const double dopo = nord + (nord == 9 ? 7 : 8);
+                modello.Lati.push_back({Punto3(Origine + Punto(38 - accanto, nord), quota(0, nord)),
+                                        Punto3(Origine + Punto(38 + accanto, dopo), quota(0, dopo)), 0});
+            }
             Proietta(modello);
-            std::vector<std::pair<double, double>> punti;
+            std::vector<std::pair<double, double>> punti, attesi;
             for (const RPSez& p : Punti(33))
                 if (p.Quota) punti.push_back({std::round(p.DAsse * 100) / 100, *p.Quota});
-            const std::vector<std::pair<double, double>> attesi = {{-15, quota(0, 35)},
-                                                                   {-8, quota(0, 28)},
-                                                                   {0, quota(0, 20)},
-                                                                   {8, quota(0, 12)},
-                                                                   {15, quota(0, 5)}};
+            for (const double nord : {35, 32, 28, 24, 20, 16, 12, 9, 5})
+                attesi.push_back({20 - nord, quota(0, nord)});
             EXPECT_EQ(punti, attesi) << avanti << ' ' << accanto;
             std::vector<double> profilo;
             for (const ElementoPercorso& e : percorso)
@@ -416,6 +419,23 @@ TEST_F(ProiezioneSuTerreno, HalfAMillimetreChangesNothing) {
                                                     quota(20, 20)}))
                 << "the first one is that of the section";
         }
+}
+
+// Its foot and its top were drawn at one place, in either order.
+TEST_F(ProiezioneSuTerreno, AnUprightWallStandsOnItsFoot) {
+    for (const double prima : {300.0, 303.0}) {
+        ModelloTerreno modello{{}, {"MURO"}};
+        for (const auto& [nord, quota] :
+             {std::pair(32.0, 300.0), {25.0, prima}, {25.0, 603 - prima}, {12.0, 303.0}})
+            modello.Lati.push_back(
+                {{Origine + Punto(20, nord), quota}, {Origine + Punto(50, nord), quota}, 0});
+        sezioni.clear();
+        Proietta(modello);
+        std::vector<double> quote;
+        for (const RPSez& p : Punti(33))
+            if (p.Quota) quote.push_back(*p.Quota);
+        EXPECT_EQ(quote, (std::vector<double>{300, 300, 303, 303, 303})) << prima;
+    }
 }
 
 TEST_F(ProiezioneSuTerreno, SeesContourLinesAsTheyBend) {
