@@ -421,6 +421,18 @@ TEST_F(ProiezioneSuTerreno, HalfAMillimetreChangesNothing) {
         }
 }
 
+TEST_F(ProiezioneSuTerreno, ALineAlongTheWholeRoadReachesItsEnds) {
+    percorso = {ElementoDaGeometria(ElementoPiano::Rettifilo(Origine, Origine + Punto(60, 0)), 1)};
+    for (const double da : {-0.0005, 0.0, 0.0005})
+        for (const double a : {-0.0005, 0.0, 0.0005}) {
+            const LatoTerreno linea{{Origine + Punto(-20, da), 300}, {Origine + Punto(80, a), 310}, 0};
+            const auto terreno = IncontraTerreno(percorso, 1, {{linea}, {"RILIEVO"}}, voce);
+            ASSERT_EQ(terreno->Punti.size(), 2u) << da << ' ' << a;
+            EXPECT_NEAR(terreno->Punti[0].Dove.Quota, 302, 1e-6);
+            EXPECT_NEAR(terreno->Punti[1].Dove.Quota, 308, 1e-6);
+        }
+}
+
 // Its foot and its top were drawn at one place, in either order.
 TEST_F(ProiezioneSuTerreno, AnUprightWallStandsOnItsFoot) {
     for (const double prima : {300.0, 303.0}) {
