@@ -451,6 +451,9 @@ void ScriviPuntiSezioni(const TerrenoIncontrato& terreno, const ModoProiezione& 
     });
 
     PuntiSezione nuovi;
+    size_t quanti = 0;
+    for (const TerrenoIncontrato::Sezione& s : terreno.Sezioni) quanti += s.Punti.size();
+    nuovi.reserve(quanti);
     for (const TerrenoIncontrato::Sezione& s : terreno.Sezioni) {
         for (const RPSez& p : s.Punti) {
             std::vector<double>& distanze = presenti[{p.Sezione, p.Strato}];
