@@ -597,9 +597,9 @@ Sections: %d of %d</translation></message>
 <message><source>ATTENZIONE! Sezioni in cui il terreno sull'asse, interpolato dal programma, non va con i punti misurati:</source>
 <translation>WARNING! Sections where the ground on the centreline, interpolated by the program, doesn't fit the measured points:</translation></message>
 <message><source>ATTENZIONE! Sezioni in cui la livelletta fa un salto, o il terreno del profilo ha un muro: contano una sola delle due quote.
-Una seconda sezione, 1 cm più in là, conta l'altra:</source>
+Una seconda sezione, 1 cm più avanti o più indietro, conta l'altra:</source>
 <translation>WARNING! Sections where the grade line drops, or the ground of the profile has a wall: they count only one of the two elevations.
-A second section, 1 cm further on, counts the other:</translation></message>
+A second section, 1 cm further on or back, counts the other:</translation></message>
 <message><source>ATTENZIONE! Sezioni in cui uno dei due rilievi è più stretto: quello che sta fuori non è calcolato:</source>
 <translation>WARNING! Sections in which one of the two surveys is narrower: what lies outside is not counted:</translation></message>
 <message><source>ATTENZIONE! Sezioni oblique rispetto all'asse: le loro aree, e i volumi, sono troppo grandi:</source>
