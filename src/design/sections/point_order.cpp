@@ -62,7 +62,7 @@ class Linea {
     bool Pende(const PuntoInLista& a, const PuntoInLista& b) const {
         constexpr double Poco = 0.5;  // no wall leans over ground that was measured below it by more
         if (Largo(a, b) < StessoPosto) return true;
-        const auto [da, fino] = std::minmax(a.Distanza, b.Distanza);
+        const double da = std::min(a.Distanza, b.Distanza), fino = std::max(a.Distanza, b.Distanza);
         const auto dentro = [&](const auto& piano) {
             return piano.first > da - Tolleranza && piano.second < fino + Tolleranza;
         };
