@@ -155,7 +155,6 @@ TerrenoIncontrato::Sezione Tracce::Componi(int riga, std::vector<RPSez> punti, c
         const auto nota = [](const RPSez& p) { return p.Quota.has_value(); };
         const auto prima = std::find_if(std::reverse_iterator(centro), punti.rend(), nota);
         const auto dopo = std::find_if(centro, punti.end(), nota);
-        const QString codice = QString::number(s.CodSez);
         // Between two crossings of one contour line a hilltop is no flat: the line along the road knows more,
         // when it comes nearer.
         const bool piatta =
@@ -175,11 +174,11 @@ TerrenoIncontrato::Sezione Tracce::Componi(int riga, std::vector<RPSez> punti, c
             const char* lato = prima == punti.rend()
                                    ? TESTO("La sezione %s non ha punti interpolabili nella parte negativa")
                                    : TESTO("La sezione %s non ha punti interpolabili nella parte positiva");
-            terreno.Avvisi += ::Componi(Traduci(lato), {codice});
+            terreno.Avvisi += ::Componi(Traduci(lato), {s.NomeSez});
             centro->Quota = s.VC.Quota;
         }
         if (centro->Quota.value_or(0) > QuotaImprobabile)
-            terreno.Avvisi += Traduci("Quota su asse probabilmente errata nella sezione") + ' ' + codice;
+            terreno.Avvisi += Traduci("Quota su asse probabilmente errata nella sezione") + ' ' + s.NomeSez;
         sezione.QuotaAsse = centro->Quota;
         const double distanza = centro->DAsse;
         for (RPSez& p : punti) p.DAsse -= distanza;
