@@ -149,6 +149,14 @@ QStringList NoteComputo(const Lavoro& lavoro, const Computo& computo, const Perc
     return note;
 }
 
+// The last total of a bill; notes may follow it.
+int RigaTotale(const QStringList& righe) {
+    const auto totale = [titoli = {Traduci("TOTALE mc."), Traduci("SOMMA mc.")}](const QString& riga) {
+        return std::ranges::any_of(titoli, [&](const QString& titolo) { return riga.contains(titolo); });
+    };
+    return int(std::find_if(righe.rbegin(), righe.rend(), totale).base() - righe.begin()) - 1;
+}
+
 // Without a formula only the areas.
 void Calcola(Editor& editor, const Lavoro& lavoro, QWidget* genitore, std::optional<FormulaVolumi> formula) {
     Interlocutore& voce = editor.voce;
@@ -215,8 +223,10 @@ void Calcola(Editor& editor, const Lavoro& lavoro, QWidget* genitore, std::optio
     voce.Avanzamento(-1, 0);
     if (finestra.SuCarta)
         StampaListato(genitore, listato);
+    else if (formula)
+        MostraTesto(genitore, Traduci("Calcolo volume"), righe, {.Riga = RigaTotale(righe)});
     else
-        MostraTesto(genitore, formula ? Traduci("Calcolo volume") : Traduci("Calcolo area"), righe);
+        MostraTesto(genitore, Traduci("Calcolo area"), righe);
 }
 
 }  // namespace
