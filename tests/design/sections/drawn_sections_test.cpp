@@ -216,5 +216,6 @@ TEST_F(SezioniDaDisegno, NothingChangesOnACancel) {
     editor.disegno.Seleziona(3);
     Voce.Risposte = {RispostaOk, RispostaSi};
     SezioniDaLinee(editor, Prova, nullptr);
-    EXPECT_TRUE(Voce.Messaggi.back().contains("alla sua metà: sezione 3")) << Voce.Messaggi.back().toStdString();
+    EXPECT_TRUE(Voce.Messaggi.back().contains("alla sua metà: sezione 3"))
+        << Voce.Messaggi.back().toStdString();
 }
