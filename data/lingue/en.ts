@@ -5260,6 +5260,8 @@ Do they belong to the ground?</translation></message>
 <translation>Number of function keys: %s</translation></message>
 <message><source>Numero di vertici da collegare:</source>
 <translation>Number of vertices to link:</translation></message>
+<message><source>Numero doppio:</source>
+<translation>Number used twice:</translation></message>
 <message><source>Numero minimo di corde di un cerchio; lo zoom ne aggiunge quante ne servono</source>
 <translation>Minimum number of chords of a circle; zooming adds as many as needed</translation></message>
 <message><source>Numero sezioni selezionate:</source>

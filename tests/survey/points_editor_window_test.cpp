@@ -165,7 +165,7 @@ TEST_F(FinestrePunti, NameTheNumbersThatTwoPointsHave) {
                       Voce.Messaggi.clear();
                       Premi(finestra, "Ok");
                   });
-    EXPECT_EQ(Voce.Messaggi, std::vector<QString>{"Numeri doppi: p1"});
+    EXPECT_EQ(Voce.Messaggi, std::vector<QString>{"Numero doppio: p1"});
     EXPECT_EQ(Archivio().Righe(), 4) << "nothing is refused for them";
 }
 

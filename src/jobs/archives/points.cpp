@@ -277,5 +277,8 @@ QString NumeriDoppi(const Tabella& punti) {
         const QString nome = punti.Testo(riga, campo).trimmed();
         if (!nome.isEmpty() && ++quanti[IndiceNomi::Chiave(nome)] == 2) doppi += nome;
     }
-    return doppi.isEmpty() ? QString() : Traduci("Numeri doppi:") + ' ' + ElencoBreve(doppi);
+    if (doppi.isEmpty()) return {};
+    // A single one must not read as how many they are.
+    return (doppi.size() == 1 ? Traduci("Numero doppio:") : Traduci("Numeri doppi:")) + ' ' +
+           ElencoBreve(doppi);
 }

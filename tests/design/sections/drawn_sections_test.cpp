@@ -207,7 +207,7 @@ TEST_F(SezioniDaDisegno, NothingChangesOnACancel) {
     Voce.Risposte = {RispostaOk, RispostaSi};
     SezioniDaLinee(editor, Prova, nullptr);
     EXPECT_EQ(elementi(), 4u);
-    EXPECT_TRUE(Voce.Messaggi.back().contains("non ripetute: 1"));
+    EXPECT_TRUE(Voce.Messaggi.back().contains("non ripetute: sezione 1"));
     EXPECT_TRUE(Voce.Messaggi.back().contains("non ha quote in 2 punti di terreno su 3"))
         << "snapped by half";
 
