@@ -3590,6 +3590,8 @@ Note: this is useful with 3D lines that are snapped to the ground points with el
 <translation>The open drawing does not show the road: only the job changes</translation></message>
 <message><source>Il disegno corrente contiene già una planimetria del lavoro.</source>
 <translation>The current drawing already contains a plan of the job.</translation></message>
+<message><source>Il disegno corrente contiene la planimetria di progetto, con le sue scritte.</source>
+<translation>The current drawing contains the plan of the design, with its texts.</translation></message>
 <message><source>Il disegno corrente contiene profili o sezioni.</source>
 <translation>The current drawing contains profiles or sections.</translation></message>
 <message><source>Il disegno da spedire non ha un nome! Usare prima la funzione SALVA o APRI.</source>
@@ -3784,8 +3786,8 @@ Open it?</translation></message>
 <translation>Point P1 is the one with the smallest easting and northing.</translation></message>
 <message><source>Il punto p3 sarà quello che avrà il valore di Est e Nord maggiore.</source>
 <translation>Point P3 is the one with the largest easting and northing.</translation></message>
-<message><source>Il punto sull'asse nella sezione con codice %s non ha coordinate</source>
-<translation>The point on the centreline in the section with code %s has no coordinates</translation></message>
+<message><source>Il punto sull'asse nella sezione %s non ha coordinate</source>
+<translation>The point on the centreline in section %s has no coordinates</translation></message>
 <message><source>Il punto è fuori dalla vista: ZE (Zoom estensione) lo mostra</source>
 <translation>The point lies outside the view: ZE (Zoom extents) shows it</translation></message>
 <message><source>Il raggio deve essere maggiore di zero</source>
@@ -3984,8 +3986,8 @@ Advice: close other programs or add memory to this computer.</translation></mess
 Verificare che il percorso ed il nome del file siano corretti.</source>
 <translation>The file cannot be found.
 Check that its path and name are right.</translation></message>
-<message><source>Impossibile trovare il punto sull'asse nella sezione con codice %s</source>
-<translation>Cannot find the point on the centreline in the section with code %s</translation></message>
+<message><source>Impossibile trovare il punto sull'asse nella sezione %s</source>
+<translation>Cannot find the point on the centreline in section %s</translation></message>
 <message><source>Impossibile unire le entità selezionate!</source>
 <translation>The selected entities cannot be joined!</translation></message>
 <message><source>Imposta</source>
@@ -4406,6 +4408,10 @@ Continue?</translation></message>
 <translation>The archive was opened read-only: changes are not saved.</translation></message>
 <message><source>L'archivio globale ha un altro elemento con questo nome</source>
 <translation>The shared library has another element of this name</translation></message>
+<message><source>L'archivio ha %d punti, il disegno %d: manca il punto %s</source>
+<translation>The archive has %d points, the drawing %d: point %s is missing</translation></message>
+<message><source>L'archivio ha %d punti, il disegno %d: mancano %s</source>
+<translation>The archive has %d points, the drawing %d: missing are %s</translation></message>
 <message><source>L'archivio risulta indicizzato: inserimento non possibile.</source>
 <translation>The archive is sorted: rows cannot be inserted.</translation></message>
 <message><source>L'archivio è stato salvato in seguito: riprendendole si perde quel salvataggio.</source>
@@ -5234,6 +5240,8 @@ Do they belong to the ground?</translation></message>
 <translation>Num,North,East,Elevation,Note</translation></message>
 <message><source>Num.</source>
 <translation>No.</translation></message>
+<message><source>Numeri doppi:</source>
+<translation>Numbers used twice:</translation></message>
 <message><source>Numerico</source>
 <translation>Numbers</translation></message>
 <message><source>Numero carattere</source>
@@ -5268,6 +5276,8 @@ Do they belong to the ground?</translation></message>
 <translation>Number of function keys: %s</translation></message>
 <message><source>Numero di vertici da collegare:</source>
 <translation>Number of vertices to link:</translation></message>
+<message><source>Numero doppio:</source>
+<translation>Number used twice:</translation></message>
 <message><source>Numero minimo di corde di un cerchio; lo zoom ne aggiunge quante ne servono</source>
 <translation>Minimum number of chords of a circle; zooming adds as many as needed</translation></message>
 <message><source>Numero sezioni selezionate:</source>
@@ -5582,10 +5592,10 @@ Do they belong to the ground?</translation></message>
 <translation>Gradient out: %.5f</translation></message>
 <message><source>Pendenza intermedia : %.5f</source>
 <translation>Gradient between: %.5f</translation></message>
-<message><source>Pendenza massima negativa: %.5f</source>
-<translation>Maximum gradient down: %.5f</translation></message>
-<message><source>Pendenza massima positiva: %.5f</source>
-<translation>Maximum gradient up: %.5f</translation></message>
+<message><source>Pendenza massima negativa: %s</source>
+<translation>Maximum gradient down: %s</translation></message>
+<message><source>Pendenza massima positiva: %s</source>
+<translation>Maximum gradient up: %s</translation></message>
 <message><source>Pendenza trasversale (G regole, M scritta, N no)</source>
 <translation>Crossfall (G rules, M typed, N none)</translation></message>
 <message><source>Pendenza trasversale in curva</source>
@@ -5904,6 +5914,8 @@ Continue?</translation></message>
 <translation>Section points written to %s: %s</translation></message>
 <message><source>Punti di sezione senza coordinate, che non vengono disegnati: %s</source>
 <translation>Section points without coordinates, which are not drawn: %s</translation></message>
+<message><source>Punti importati senza quota, perché non è un numero, alle righe:</source>
+<translation>Points imported without their elevation, which is no number, in lines:</translation></message>
 <message><source>Punti letti: %d. Righe non lette: %d.</source>
 <translation>Points read: %d. Lines not read: %d.</translation></message>
 <message><source>Punti nelle sezioni scelte: %d. Nelle altre restano.</source>
@@ -8094,6 +8106,8 @@ Easting of the origin: %s</translation></message>
 <translation>line</translation></message>
 <message><source>riga %d: "%s" non è un numero</source>
 <translation>line %d: "%s" is not a number</translation></message>
+<message><source>riga %d: "%s" sono due valori in una colonna</source>
+<translation>line %d: "%s" are two values in one column</translation></message>
 <message><source>riga %d: "%s" è più lungo della sua colonna</source>
 <translation>line %d: "%s" is longer than its column</translation></message>
 <message><source>riga %d: %s</source>
@@ -8104,6 +8118,8 @@ Easting of the origin: %s</translation></message>
 <translation>unknown</translation></message>
 <message><source>selezionare l'entità sul layer di destinazione</source>
 <translation>select the entity on the destination layer</translation></message>
+<message><source>sezione %s</source>
+<translation>section %s</translation></message>
 <message><source>sezioni: %d</source>
 <translation>sections: %d</translation></message>
 <message><source>sfumature</source>

@@ -656,7 +656,7 @@ class TFinEditaInputProfilo : public FinestraStrada {
         const ListaTronchi tronchi = Tronchi();
         Percorso percorso = Leggi();
         QStringList mancanti;
-        if (!CalcoloPerPunti(percorso, *punti, tronchi, mancanti)) {
+        if (!CalcoloPerPunti(percorso, *punti, tronchi, mancanti, LeggiRecord<ElementoPercorso>(AllInizio))) {
             Voce.Messaggio(
                 Traduci(
                     "Nel profilo sono presenti delle curve. Non è possibile eseguire il calcolo per punti."),

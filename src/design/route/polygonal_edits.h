@@ -35,6 +35,9 @@ Poligonale PoligonaleDaPolilinee(const Disegno&, int layer, const std::vector<in
 
 // 1, 10, 100 or 1000 for 0 to 3 in [ParametriVari] UnitPendenze; other values are the factor itself.
 double FattorePendenze();
+inline const char* UnitaPendenze(double fattore) {  // "%", "‰" or nothing
+    return fattore == 100 ? "%" : fattore == 1000 ? "‰" : "";
+}
 
 // The first route of a job: a vertex for each one of the polygonal, a straight for each side.
 Percorso PercorsoDaPoligonale(Poligonale, const ListaTronchi&);
