@@ -286,5 +286,10 @@ EsitoRicalcolo SpostaVertice(Percorso& percorso, int riga, Punto dove, const Lis
     ElementoPercorso spostato = vertice;
     Sposta(spostato.VC, dove);
     percorso = std::move(nuovo);
-    return {.Riga = RigaVertice(percorso, spostato), .AltroAsse = true};
+    const int ora = RigaVertice(percorso, spostato);
+    // Elsewhere the ground is another; at an end it stays with the old axis.
+    constexpr double Accanto = 0.1;
+    const bool estremo = PezzoVicino(percorso, ora, -1) < 0 || PezzoVicino(percorso, ora, 1) < 0;
+    if (!estremo && Distanza2D(vertice.VC, dove) >= Accanto) percorso[ora].VC.Quota.reset();
+    return {.Riga = ora, .AltroAsse = true};
 }
