@@ -2914,6 +2914,8 @@ CANCEL = Stop the operation</translation></message>
 <translation>Ellipse</translation></message>
 <message><source>Ellissi</source>
 <translation>Ellipses</translation></message>
+<message><source>Entità del layer PROFILO disegnate due volte, e usate una volta: %d</source>
+<translation>Entities of layer PROFILO drawn twice, and used once: %d</translation></message>
 <message><source>Entità del layer PROFILO non collegate alle altre, e perciò non usate: %d</source>
 <translation>Entities of the layer PROFILO not connected to the others, and so not used: %d</translation></message>
 <message><source>Entità divisa</source>
@@ -4502,6 +4504,10 @@ Build them again now?</translation></message>
 <translation>The centreline polygon is empty: the profile stays as it was.</translation></message>
 <message><source>La poligonale ha altri vertici dell'asse di questi tronchi: %s</source>
 <translation>The polygon has other corners of the centreline of these stretches: %s</translation></message>
+<message><source>La poligonale ha solo lati diritti: lo sono diventati anche gli archi delle polilinee (%d).
+Con i suoi archi una strada si importa con IMPORTA DA POLILINEE E ARCHI</source>
+<translation>The polygonal has only straight sides: the arcs of the polylines have become straight, too (%d).
+To import a road with its arcs use IMPORT FROM POLYLINES AND ARCS</translation></message>
 <message><source>La precisione deve essere compresa tra 1 e 100</source>
 <translation>The precision must be between 1 and 100</translation></message>
 <message><source>La precisione non è corretta</source>

@@ -179,27 +179,65 @@ std::set<int> ConAltraLivelletta(const Percorso& prima, const Percorso& dopo) {
     return altre;
 }
 
-// The ground on the axis between the nearest points that were measured on both sides, by section.
-std::map<int, double> FraIMisurati(const PuntiSezione& punti) {
+// The ground on the axis between the nearest points that were measured on both sides, by section; nothing
+// where it was measured on one side only.
+std::map<int, std::optional<double>> FraIMisurati(const PuntiSezione& punti) {
     std::map<int, std::array<const RPSez*, 2>> vicini;
     for (const RPSez& p : punti) {
         if (p.Strato != StratoTerreno || !p.Quota || p.SullAsse()) continue;
         const RPSez*& vicino = vicini[p.Sezione][p.DAsse > 0];
         if (!vicino || std::abs(p.DAsse) < std::abs(vicino->DAsse)) vicino = &p;
     }
-    std::map<int, double> quote;
-    for (const auto& [sezione, lati] : vicini)
+    std::map<int, std::optional<double>> quote;
+    for (const auto& [sezione, lati] : vicini) {
+        std::optional<double>& sua = quote[sezione];
         if (const auto [sinistra, destra] = lati; sinistra && destra)
-            quote[sezione] = std::lerp(*sinistra->Quota, *destra->Quota,
-                                       sinistra->DAsse / (sinistra->DAsse - destra->DAsse));
+            sua = std::lerp(*sinistra->Quota, *destra->Quota,
+                            sinistra->DAsse / (sinistra->DAsse - destra->DAsse));
+    }
     return quote;
+}
+
+// Sections whose ground on the axis says nothing new: it was only filled in between its neighbours.
+std::set<int> Riempite(const Percorso& percorso, int tratto) {
+    constexpr double Arrotondata = 0.0015;  // all three were
+    std::vector<const ElementoPercorso*> noti = PuntiInOrdine(percorso, tratto);
+    const Asse asse(percorso, tratto);
+    std::erase_if(noti, [&](const auto* e) { return !e->VC.Quota || TerrenoFuoriAsse(*e, asse); });
+    std::set<int> riempite;
+    for (const ElementoPercorso* e : noti) {
+        if (e->Tipo != Elemento::Sezione) continue;
+        const auto [qui, oltre] = std::ranges::equal_range(noti, e->Progres, {}, &ElementoPercorso::Progres);
+        if (qui == noti.begin() || oltre == noti.end()) continue;
+        const ElementoPercorso &prima = *qui[-1], &dopo = **oltre;
+        const double quota = std::lerp(*prima.VC.Quota, *dopo.VC.Quota,
+                                       (e->Progres - prima.Progres) / (dopo.Progres - prima.Progres));
+        if (std::abs(*e->VC.Quota - quota) < Arrotondata) riempite.insert(e->CodSez);
+    }
+    return riempite;
 }
 
 void AccordaTerreno(const Strada& prima, Strada& dopo, const PuntiAsse& vecchi, const PuntiAsse& punti,
                     const std::set<int>& altreLivellette) {
     const Teste teste = TesteDi(prima.Percorso);
     PuntiSezione nuovi;
-    std::optional<std::map<int, double>> misurate;
+    std::optional<std::map<int, std::optional<double>>> misurate;
+    std::map<int, std::set<int>> riempite;  // by stretch
+    const Percorso comeScritto = dopo.Percorso;
+    const auto fraIMisurati = [&](int sezione) {
+        if (!misurate) misurate = FraIMisurati(dopo.Punti);
+        return misurate->find(sezione);
+    };
+    // Far from its survey a section has no ground on the axis but what is typed.
+    const auto aggiungi = [&](const ElementoPercorso& e, const ElementoPercorso& eraLei) {
+        if (const auto sua = fraIMisurati(e.CodSez); sua != misurate->end() && !sua->second) {
+            if (Uguali(eraLei.VC.Quota, e.VC.Quota)) return;
+            const auto [sue, nuove] = riempite.try_emplace(e.Tratto);
+            if (nuove) sue->second = Riempite(comeScritto, e.Tratto);
+            if (sue->second.contains(e.CodSez)) return;
+        }
+        AggiungiSullAsse(nuovi, e, StratoTerreno, *e.VC.Quota);
+    };
     std::set<Posto> profilo;  // places with a point of their own
     if (!altreLivellette.empty())
         for (const ElementoPercorso& e : dopo.Percorso)
@@ -215,11 +253,10 @@ void AccordaTerreno(const Strada& prima, Strada& dopo, const PuntiAsse& vecchi, 
         const bool nuova = testa == teste.end();
         // One without a point there gets it with the grade line.
         if (!nuova && altreLivellette.contains(e.Tratto) && punti.Di(e.CodSez, StratoTerreno).empty()) {
-            if (!misurate) misurate = FraIMisurati(dopo.Punti);
-            if (const auto sua = misurate->find(e.CodSez);
-                sua != misurate->end() && !profilo.contains(PostoDi(e)))
+            if (const auto sua = fraIMisurati(e.CodSez);
+                sua != misurate->end() && sua->second && !profilo.contains(PostoDi(e)))
                 e.VC.Quota = sua->second;
-            if (e.VC.Quota) AggiungiSullAsse(nuovi, e, StratoTerreno, *e.VC.Quota);
+            if (e.VC.Quota) aggiungi(e, *testa->second);
             continue;
         }
         const bool dallaTesta =
@@ -236,7 +273,7 @@ void AccordaTerreno(const Strada& prima, Strada& dopo, const PuntiAsse& vecchi, 
                                   Uguali(QuoteAsse(prima.Percorso, e.Tratto).Terreno(e.Progres), e.VC.Quota);
             if (!riempita) suo.Origin.clear();
         } else if (!nuova && e.VC.Quota) {
-            AggiungiSullAsse(nuovi, e, StratoTerreno, *e.VC.Quota);
+            aggiungi(e, *testa->second);
         }
     }
     AggiungiPunti(dopo.Punti, nuovi);
