@@ -5,12 +5,14 @@
 #include "cad/entities/command_codes.h"
 #include "design/curves/constructions.h"
 #include "design/curves/polygonal_axis.h"
+#include "design/profile/element_changes.h"
 #include "design/route/axis.h"
 #include "design/route/axis_elevations.h"
 #include "design/route/new_sections.h"
 #include "design/route/polygonal_edits.h"
 #include "design/route/road.h"
 #include "design/route/route_edits.h"
+#include "design/route/sections_on_axis.h"
 #include "design/sections/project_plan.h"
 #include "design/sections/volumes.h"
 #include "design/templates/design_mark.h"
@@ -37,7 +39,7 @@ class AsseCheSiSposta : public ConLavoro {
     void Porta(const Poligonale& vertici) {
         Archivia(ArchivioPoligonale, vertici);
         Voce.Messaggi.clear();
-        Voce.Risposte = {RispostaSi, RispostaSi};
+        Voce.Risposte = {RispostaSi, RispostaSi, RispostaSi};
         ImportaProfiloDaPoligonale(Prova, Voce);
         Voce.Risposte = {RispostaSi};
         AggiornaProgetto(Prova, Voce);
@@ -53,8 +55,19 @@ class AsseCheSiSposta : public ConLavoro {
     ListaSezioni Sezioni() const {
         return CaricaSezioni(Route(), *LeggiTabella(Prova.File(ArchivioSezioni)));
     }
+    // Who stands beyond the ends of the axis waits for it.
+    ListaSezioni SullaStrada() const {
+        ListaSezioni sezioni = Sezioni();
+        const Percorso percorso = Route();
+        std::erase_if(sezioni, [&](const RSez& s) {
+            const Asse asse(percorso, s.Testa.Tratto);
+            return s.Testa.Progres < asse.Pezzi().front().Progressiva - MinimoBuco ||
+                   s.Testa.Progres > asse.Pezzi().back().Fine() + MinimoBuco;
+        });
+        return sezioni;
+    }
     ScavoRiporto Computo() {
-        const ListaSezioni sezioni = Sezioni();
+        const ListaSezioni sezioni = SullaStrada();
         ScavoRiporto totale;
         for (const RVolume& v :
              CalcolaVolumi(sezioni,
@@ -65,12 +78,13 @@ class AsseCheSiSposta : public ConLavoro {
         return totale;
     }
 
-    // Every section stands on the axis of its stretch and is square to it; its design is staked out so, too.
+    // Every other section stands on the axis of its stretch and is square to it; its design is staked out so,
+    // too.
     void Squadrate() {
         const Percorso percorso = Route();
         const ListaStrati strati = CaricaStrati(Prova);
         const OpzioniSezioni opzioni = LeggiOpzioni(Prova, Voce);
-        for (RSez& s : Sezioni()) {
+        for (RSez& s : SullaStrada()) {
             SCOPED_TRACE(s.Testa.NomeSez.toStdString());
             const auto posto = Asse(percorso, s.Testa.Tratto).In(s.Testa.Progres);
             ASSERT_TRUE(posto);
@@ -92,6 +106,29 @@ class AsseCheSiSposta : public ConLavoro {
                 p.Autore() != AutorePunto::Interpolato)
                 misurati.emplace(p.Sezione, p.Est, p.Nord, *p.Quota);
         return misurati;
+    }
+
+    // An end of the first stretch, typed in the profile: one coordinate, and then the other.
+    void Scrivi(bool fine, Punto dove, bool primaNord) {
+        StradaInModifica strada;
+        ASSERT_TRUE(strada.Apri(Prova, "profilo", Voce));
+        Strada& s = strada.Ora;
+        const auto angolo = [](const ElementoPercorso& e) { return e.Tipo == Elemento::Vertice; };
+        for (const bool nord : {primaNord, !primaNord}) {
+            Percorso nuovo = s.Percorso;
+            const auto riga =
+                fine ? std::find_if(nuovo.rbegin(), nuovo.rend(), angolo).base() - nuovo.begin() - 1
+                     : std::ranges::find_if(nuovo, angolo) - nuovo.begin();
+            Punto qui = nuovo[size_t(riga)].VC;
+            (nord ? qui.Nord : qui.Est) = nord ? dove.Nord : dove.Est;
+            const EsitoRicalcolo esito = SpostaVertice(nuovo, int(riga), qui, s.Tronchi);
+            ASSERT_EQ(esito.Come, EsitoRicalcolo::Fatta) << esito.Motivo.toStdString();
+            PortaSezioniSullAsse(s.Percorso, nuovo, s.Tronchi, s.Punti, s.Strati);
+            s.Percorso = nuovo;
+        }
+        Voce.Risposte = {RispostaSi, RispostaSi};
+        ASSERT_TRUE(strada.Salva(Voce));
+        AggiornaProgetto(Prova, Voce);
     }
 
     // A road of its own, with a circular curve at the corners that have a radius, and surveyed sections.
@@ -327,4 +364,64 @@ TEST_F(AsseCheSiSposta, NamesTheDesignBeyondAJointThatACurveReachesAgain) {
     curva(180);
     EXPECT_NEAR(Computo().Scavo, primo.Scavo, 0.01);
     EXPECT_NEAR(Computo().Riporto, primo.Riporto, 0.01);
+}
+
+// An end moves along the road, and back. All that stands on the road stays as it was, and who has lost the
+// axis waits for it.
+TEST_F(AsseCheSiSposta, LeavesAllAloneBesideAnEndThatMoves) {
+    const ScavoRiporto primo = Computo();
+    const ListaSezioni comEra = Sezioni();
+    const size_t righe = Route().size();
+    enum Come { Poligonale_, PrimaEst, PrimaNord };
+    struct Caso {
+        bool Fine;
+        double Fuori;  // metres, away from the road
+        Come Come_;
+        std::optional<ScavoRiporto> Computo = {};
+    };
+    std::vector<Caso> casi = {{false, -90, Poligonale_, ScavoRiporto{-13426.8, 13947.5}},
+                              {false, -100, PrimaEst, ScavoRiporto{-13426.8, 13947.5}},
+                              {false, -100, PrimaNord, ScavoRiporto{-13426.8, 13947.5}},
+                              {true, -60, PrimaEst, ScavoRiporto{-12974, 13977}}};
+    for (const double metri : {0.001, 1.0, 10.0, 100.0})
+        for (const bool fine : {false, true}) {
+            casi.push_back({fine, metri, Come(casi.size() % 3), primo});
+            casi.push_back({fine, -metri, Come(casi.size() % 3)});
+        }
+    for (const auto& [fine, fuori, come, computo] : casi) {
+        SCOPED_TRACE(
+            QString("%1 by %2, way %3").arg(fine ? "end" : "start").arg(fuori).arg(come).toStdString());
+        const Punto capo = fine ? Vertici.back() : Vertici.front(),
+                    altro = fine ? *(Vertici.end() - 2) : Vertici[1];
+        const auto porta = [&, fine = fine, come = come](Punto p) {
+            if (come != Poligonale_) return Scrivi(fine, p, come == PrimaNord);
+            Poligonale vertici = Vertici;
+            VerticePoligonale& v = fine ? vertici.back() : vertici.front();
+            v.Est = p.Est, v.Nord = p.Nord;
+            Porta(vertici);
+        };
+        porta(capo + (capo - altro) * (fuori / Lunghezza(capo - altro)));
+        const double lunga = Asse(Route()).Pezzi().back().Fine();
+        const ListaSezioni sezioni = Sezioni();
+        ASSERT_EQ(sezioni.size(), comEra.size());
+        for (size_t i = 0; i < sezioni.size(); ++i) {
+            const ElementoPercorso &era = comEra[i].Testa, &ora = sezioni[i].Testa;
+            const std::string nome = "section " + era.NomeSez.toStdString();
+            EXPECT_EQ(ora.NomeSez, era.NomeSez);
+            EXPECT_NEAR(ora.Progres, era.Progres + (fine ? 0 : fuori), 0.002) << nome;
+            EXPECT_LT(Distanza2D(ora.VC, era.VC), 0.002) << nome;
+            EXPECT_NEAR(*ora.VC.Quota, *era.VC.Quota, 0.002) << nome;
+            if (ora.Progres < -MinimoBuco || ora.Progres > lunga + MinimoBuco) continue;
+            EXPECT_NEAR(*ora.QProg, *era.QProg, 0.002) << nome;
+        }
+        if (computo) {
+            EXPECT_NEAR(Computo().Scavo, computo->Scavo, 2);
+            EXPECT_NEAR(Computo().Riporto, computo->Riporto, 2);
+        }
+        porta(capo);
+        EXPECT_NEAR(Computo().Scavo, primo.Scavo, 2);
+        EXPECT_NEAR(Computo().Riporto, primo.Riporto, 2);
+        EXPECT_LE(Route().size(), righe + 1) << "the ground of the old end";
+        if (HasFailure()) return;
+    }
 }

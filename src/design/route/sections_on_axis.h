@@ -12,3 +12,6 @@
 // elevations of the design follow the new chainages. Who goes back to the former axis gets the former places.
 void PortaSezioniSullAsse(const Percorso& prima, Percorso& dopo, const ListaTronchi&, PuntiSezione&,
                           const ListaStrati& = {});
+
+// What is left of a section or a corner that goes: the grade line and the ground there belong to the road.
+ElementoPercorso PuntoDelProfilo(const ElementoPercorso&);
