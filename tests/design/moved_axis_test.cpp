@@ -214,6 +214,7 @@ class AsseCheSiSposta : public ConLavoro {
                 for (const int tratto : {1, 2}) {
                     ElementoPercorso capo;
                     capo.Tratto = tratto, capo.Tipo = Elemento::Vertice, capo.Liv = 1;
+                    capo.Sottotipo = "R", capo.Gener = DaPoligonale;
                     capo.Progres = tratto == 1 ? taglio : 0, capo.VC = Punto3(piano->In(qui), SenzaQuota);
                     capo.QProg = quote.Progetto(taglio);
                     nuovi.push_back(capo);
@@ -422,6 +423,48 @@ TEST_F(AsseCheSiSposta, LeavesAllAloneBesideAnEndThatMoves) {
         EXPECT_NEAR(Computo().Scavo, primo.Scavo, 2);
         EXPECT_NEAR(Computo().Riporto, primo.Riporto, 2);
         EXPECT_LE(Route().size(), righe + 1) << "the ground of the old end";
+        if (HasFailure()) return;
+    }
+}
+
+// The boundary of two stretches moves along the road: what lies between goes over to the other one, with its
+// grade line, and comes back.
+TEST_F(AsseCheSiSposta, HandsTheRoadBetweenTwoBoundariesOver) {
+    const double taglio = 620;
+    const Punto confine = Asse(Route()).In(taglio)->Punto,
+                avanti = Direzione(Asse(Route()).In(taglio)->Direzione);
+    Taglia(taglio);
+    ASSERT_FALSE(HasFatalFailure());
+    const auto porta = [&](double quanto) {
+        Poligonale vertici;
+        for (const VerticePoligonale& v : Vertici) {
+            vertici.push_back(v);
+            if (vertici.size() > 4) vertici.back().Tratto = 2;
+            if (vertici.size() != 3) continue;
+            for (const int tratto : {1, 2})
+                vertici.emplace_back(tratto, "confine", Punto3(confine + avanti * quanto, SenzaQuota));
+        }
+        Porta(vertici);
+    };
+    porta(0);
+    const ScavoRiporto primo = Computo();
+    const ListaSezioni comEra = Sezioni();
+    for (const double quanto : {0.001, 1.0, 40.0, -40.0, 100.0}) {
+        SCOPED_TRACE(quanto);
+        porta(quanto);
+        const ListaSezioni sezioni = Sezioni();
+        for (size_t i = 0; i < sezioni.size(); ++i) {
+            const ElementoPercorso &era = comEra[i].Testa, &ora = sezioni[i].Testa;
+            const double lungo = era.Progres + (era.Tratto == 2 ? taglio : 0);
+            EXPECT_EQ(ora.NomeSez, era.NomeSez);
+            EXPECT_EQ(ora.Tratto, lungo < taglio + quanto ? 1 : 2) << lungo;
+            EXPECT_NEAR(ora.Progres + (ora.Tratto == 2 ? taglio + quanto : 0), lungo, 0.002) << lungo;
+            EXPECT_NEAR(*ora.QProg, *era.QProg, 0.003) << lungo;
+            EXPECT_NEAR(*ora.VC.Quota, *era.VC.Quota, 0.002) << lungo;
+        }
+        porta(0);
+        EXPECT_NEAR(Computo().Scavo, primo.Scavo, 2);
+        EXPECT_NEAR(Computo().Riporto, primo.Riporto, 2);
         if (HasFailure()) return;
     }
 }

@@ -4,6 +4,7 @@
 
 #include "cad/geometry/angles.h"
 #include "cad/geometry/bearings.h"
+#include "design/route/axis_change.h"
 
 namespace {
 
@@ -292,6 +293,7 @@ std::optional<Asse::Tratta> EstremiAsse::Di(int tratto) const {
 }
 
 bool EstremiAsse::InAttesa(const ElementoPercorso& e) const {
+    if (AspettaLaCurva(e)) return true;
     const auto tratta = Di(e.Tratto);
     return e.Puntuale() && tratta && tratta->Distanza(e.Progres) > MinimoBuco;
 }

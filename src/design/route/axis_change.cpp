@@ -59,22 +59,21 @@ std::optional<Asse::Proiezione> PiedeNelVerso(const Asse& asse, Punto p, double 
     return migliore ? migliore : vicino;
 }
 
-namespace {
-
-constexpr double Fermo = CambioAsse::Fermo;
-
-// A bare corner has two.
 std::vector<double> DirezioniIn(const Asse& asse, const Asse::Proiezione& p) {
     std::vector<double> direzioni = {DirezioneIn(p)};
     const Asse::Pezzo& qui = *p.Dove;
-    if (p.Progressiva - qui.Progressiva < Fermo && &qui != &asse.Pezzi().front()) {
+    if (p.Progressiva - qui.Progressiva < CambioAsse::Fermo && &qui != &asse.Pezzi().front()) {
         const ElementoPiano& prima = (&qui)[-1].Piano;
         direzioni.push_back(prima.DirezioneIn(prima.Lunghezza()));
     }
-    if (qui.Fine() - p.Progressiva < Fermo && &qui != &asse.Pezzi().back())
+    if (qui.Fine() - p.Progressiva < CambioAsse::Fermo && &qui != &asse.Pezzi().back())
         direzioni.push_back((&qui)[1].Piano.DirezioneIn(0));
     return direzioni;
 }
+
+namespace {
+
+constexpr double Fermo = CambioAsse::Fermo;
 
 // Where a point of one axis lies on another, near its foot there.
 Asse::Proiezione Corrispondente(const Asse::Proiezione& posto, const Asse& asse,
@@ -190,13 +189,5 @@ Asse::Proiezione CambioAsse::Arriva(const Asse::Proiezione& era) const {
 bool CambioAsse::NelBuco(const Asse::Proiezione& era) const {
     return std::ranges::any_of(Buchi, [&](const Asse::Tratta& t) {
         return t.Da + Fermo < era.Progressiva && era.Progressiva < t.A - Fermo;
-    });
-}
-
-bool CambioAsse::StessaDirezione(const Asse::Proiezione& era, const Asse::Proiezione& piede) const {
-    constexpr double Uguale = 0.0001;
-    const std::vector<double> nuove = DirezioniIn(Nuovo, piede);
-    return std::ranges::any_of(DirezioniIn(Vecchio, era), [&](double a) {
-        return std::ranges::any_of(nuove, [=](double b) { return FraDirezioni(a, b) < Uguale; });
     });
 }

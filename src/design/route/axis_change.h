@@ -1,5 +1,4 @@
 #pragma once
-#include <algorithm>
 #include <map>
 
 #include "design/route/axis.h"
@@ -46,8 +45,6 @@ class CambioAsse {
     Asse::Proiezione Arriva(const Asse::Proiezione& era) const;
     // He stood where the axis has a hole now.
     bool NelBuco(const Asse::Proiezione& era) const;
-    // His foot on the new axis has the direction that he had.
-    bool StessaDirezione(const Asse::Proiezione& era, const Asse::Proiezione& piede) const;
 
  private:
     using Chi = std::tuple<int, double, double>;
@@ -57,20 +54,28 @@ class CambioAsse {
 
 using CambiAsse = std::map<int, CambioAsse>;  // by stretch
 
-// The vertex of a stretch at a place; null where there is none.
+// A section that waits beside the axis for a curve to come back says so in this field.
+inline constexpr const char* InAttesaDellaCurva = "W";
+inline bool AspettaLaCurva(const ElementoPercorso& e) {
+    return e.Tipo == Elemento::Sezione && e.Ancorag == InAttesaDellaCurva;
+}
+
+// The vertices of a stretch at a place: corners, and those of the grade line alone.
 template <class P>
-auto VerticeIn(P& percorso, int tratto, Punto dove) {
-    const auto vertice = std::ranges::find_if(percorso, [=](const ElementoPercorso& e) {
-        return e.Tratto == tratto && e.Tipo == Elemento::Vertice &&
-               Lunghezza(Punto(e.VC) - dove) < CambioAsse::Fermo;
-    });
-    return vertice == percorso.end() ? nullptr : &*vertice;
+auto VerticiIn(P& percorso, int tratto, Punto dove) {
+    std::vector<decltype(percorso.data())> vertici;
+    for (auto& e : percorso)
+        if (e.Tratto == tratto && e.Tipo == Elemento::Vertice &&
+            Lunghezza(Punto(e.VC) - dove) < CambioAsse::Fermo)
+            vertici.push_back(&e);
+    return vertici;
 }
 
 // Also for a point beyond an end, or in a hole: that end is its foot when nothing is nearer.
 std::optional<Asse::Proiezione> PiedeOCapo(const Asse&, Punto, double entro,
                                            Asse::Tratta attesa = {-HUGE_VAL, HUGE_VAL});
 double DirezioneIn(const Asse::Proiezione&);
+std::vector<double> DirezioniIn(const Asse&, const Asse::Proiezione&);  // a bare corner has two
 double FraDirezioni(double, double);
 // The legs of a hairpin lie side by side: a point belongs to the one that runs as the axis ran where it
 // stood. Where there is none the nearest place is as good as any.

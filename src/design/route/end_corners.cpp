@@ -111,13 +111,26 @@ bool LasciaLivelletta(const Percorso& prima, const Percorso& dopo, const AngoloM
     return a.Era.Liv == 1 && !altri.AlPosto && (altri.Muro || ceduta || altri.Ultimo > StessoPosto);
 }
 
+// Of the vertices at a place, the one that wasn't there, or isn't any more.
+template <class E, class A>
+E* InPiu(const std::vector<E*>& vertici, const std::vector<A*>& altri) {
+    for (E* v : vertici) {
+        const auto uguale = [v](const ElementoPercorso* a) {
+            return a->Liv == v->Liv && a->Gener == v->Gener;
+        };
+        if (std::ranges::count_if(vertici, uguale) > std::ranges::count_if(altri, uguale)) return v;
+    }
+    return nullptr;
+}
+
 void PortaAngolo(const Percorso& prima, Percorso& dopo, const CambioAsse::Capo& capo,
                  const CambioAsse& cambio, const CambiAsse& cambi) {
     const int tratto = cambio.Tratto;
-    const ElementoPercorso* era = VerticeIn(prima, tratto, capo.Era.Punto);
-    ElementoPercorso* ora = VerticeIn(dopo, tratto, capo.Ora.Punto);
-    if (!era || !ora || VerticeIn(dopo, tratto, capo.Era.Punto) || VerticeIn(prima, tratto, capo.Ora.Punto))
-        return;
+    const ElementoPercorso* era =
+        InPiu(VerticiIn(prima, tratto, capo.Era.Punto), VerticiIn(dopo, tratto, capo.Era.Punto));
+    ElementoPercorso* ora =
+        InPiu(VerticiIn(dopo, tratto, capo.Ora.Punto), VerticiIn(prima, tratto, capo.Ora.Punto));
+    if (!era || !ora) return;
     AngoloMosso angolo{capo, cambio.Arriva(capo.Era), *era, *ora, tratto, capo.Posto};
     const auto mezzo = cambio.Nuovo.In((angolo.Vecchio.Progressiva + capo.Ora.Progressiva) / 2);
     const auto sopra = [&](const Asse& asse) {

@@ -436,14 +436,14 @@ int VerticiPersi(const Percorso& prima, const Percorso& dopo) {
         for (const ElementoPercorso& e : *percorso)
             if (e.Puntuale() && e.Liv == 1) persi += segno, tratti.insert(e.Tratto);
     if (persi <= 0 || StessoAsse(prima, dopo)) return persi;
-    const auto diAngolo = [](const Percorso& percorso, int tratto, Punto capo) {
-        const ElementoPercorso* angolo = VerticeIn(percorso, tratto, capo);
-        return angolo ? angolo->Liv : -1;
+    const auto conLivelletta = [](const Percorso& percorso, int tratto, Punto capo) {
+        const auto vertici = VerticiIn(percorso, tratto, capo);
+        return vertici.empty() ? -1 : int(std::ranges::count(vertici, 1, &ElementoPercorso::Liv));
     };
     for (const int tratto : tratti)
         for (const CambioAsse::Capo& capo : CambioAsse(prima, dopo, tratto).Capi)
-            persi -=
-                diAngolo(prima, tratto, capo.Era.Punto) == 1 && diAngolo(dopo, tratto, capo.Ora.Punto) == 0;
+            persi -= conLivelletta(prima, tratto, capo.Era.Punto) > 0 &&
+                     conLivelletta(dopo, tratto, capo.Ora.Punto) == 0;
     return persi;
 }
 

@@ -262,6 +262,7 @@ int AggiornaProgressive(Percorso& percorso, const ListaTronchi& tronchi, bool an
                 if (angolo) {
                     e.Progres = *angolo;
                 } else if (piede) {
+                    if (AspettaLaCurva(e)) e.Ancorag.clear();
                     e.Progres = SenzaArrotondamenti(e.Progres,
                                                     piede->Progressiva - (e.Altimetrico() ? e.Tangente : 0));
                 } else {

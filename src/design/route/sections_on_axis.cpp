@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <map>
 
+#include "cad/geometry/angles.h"
 #include "cad/geometry/elevations.h"
 #include "design/route/axis_change.h"
 #include "design/route/axis_crossings.h"
@@ -200,7 +201,8 @@ const CambioAsse::Capo* ConIlCapo(const ElementoPercorso& e, const CambioAsse& c
     for (const CambioAsse::Capo& capo : cambio.Capi) {
         if (Lunghezza(Punto(e.VC) - capo.Era.Punto) > Fermo) continue;
         // Where pieces have come or gone the corner stays.
-        const bool angolo = e.Tipo == Elemento::Vertice && !VerticeIn(dopo, e.Tratto, capo.Ora.Punto) &&
+        const bool angolo = e.Tipo == Elemento::Vertice &&
+                            VerticiIn(dopo, e.Tratto, capo.Ora.Punto).empty() &&
                             !giunto(cambio.Vecchio, capo.Ora.Punto) && !giunto(cambio.Nuovo, capo.Era.Punto);
         if (angolo || (capo.MossoAppena() && capo.OltreIlNuovo(capo.Era.Progressiva) > Tolleranza))
             return &capo;
@@ -219,13 +221,13 @@ const CambioAsse* ChiLoPrende(const Asse::Proiezione& era, int tratto, const Cam
     return nullptr;
 }
 
-// Where a record of the road goes; nothing for those that don't follow the axis.
 struct Arrivo {
     int Tratto;
     Asse::Proiezione Posto;
     const CambioAsse::Capo* ColCapo = nullptr;
-    bool Aspetta = false;
+    enum { SullAsse, OltreIlCapo, LaCurva } Aspetta = SullAsse;
 };
+// Where a record of the road goes; nothing for those that don't follow the axis.
 std::optional<Arrivo> DoveVa(const ElementoPercorso& e, const Asse::Proiezione& era, const CambiAsse& cambi,
                              const Percorso& dopo) {
     const CambioAsse& cambio = cambi.at(e.Tratto);
@@ -236,24 +238,7 @@ std::optional<Arrivo> DoveVa(const ElementoPercorso& e, const Asse::Proiezione& 
                                              : std::nullopt;
     if (const CambioAsse* altro = ChiLoPrende(era, e.Tratto, cambi))
         return Arrivo{altro->Tratto, *altro->Nuovo.ProiettaVicina(era.Punto, CambioAsse::MezzaLarghezza)};
-    return Arrivo{e.Tratto, cambio.Arriva(era), nullptr, true};
-}
-
-// The ground of a section may know its place better. False: its line misses the axis, and it stands beside
-// that now, which whoever stores the road asks about.
-bool CercaSulTerreno(Arrivo& arrivo, const RSez& sezione, const Asse::Proiezione& era,
-                     const std::optional<Obliquo>& obliquo, const CambioAsse& cambio,
-                     std::map<int, IncrociAsse>& incroci) {
-    if (arrivo.ColCapo || arrivo.Tratto != cambio.Tratto || (obliquo && arrivo.Aspetta)) return true;
-    if (!obliquo) {
-        arrivo.Posto =
-            DoveFuMisurato(sezione, arrivo.Aspetta ? cambio.Prolungato : cambio.Nuovo, arrivo.Posto);
-        return true;
-    }
-    const IncrociAsse& suoi = incroci.try_emplace(cambio.Tratto, cambio.Nuovo).first->second;
-    const auto suo = SulTerreno(obliquo->Linea, era.Punto, DirezioneIn(era), cambio.Nuovo, suoi);
-    if (suo) arrivo.Posto = *suo;
-    return suo.has_value();
+    return Arrivo{e.Tratto, cambio.Arriva(era), nullptr, Arrivo::OltreIlCapo};
 }
 
 // With the vertical curve of a vertex.
@@ -281,45 +266,131 @@ void PortaColCapo(ElementoPercorso& e, const CambioAsse::Capo& capo, const Perco
     if (era && ora && e.QProg) *e.QProg += *ora - *era;
 }
 
+// A record on its way.
+struct Viaggio {
+    ElementoPercorso& Chi;
+    RSez* Sezione;  // null for others
+    Asse::Proiezione Era;
+    std::vector<double> Direzioni;  // of the axis there; a bare corner has two
+    Arrivo Dove;
+};
+
+// The ground of a section may know its place better. False: its line misses the axis, and it stands beside
+// that now, which whoever stores the road asks about.
+bool CercaSulTerreno(Viaggio& v, const std::optional<Obliquo>& obliquo, const CambioAsse& cambio,
+                     std::map<int, IncrociAsse>& incroci) {
+    const bool oltre = v.Dove.Aspetta == Arrivo::OltreIlCapo;
+    if (v.Dove.ColCapo || v.Dove.Tratto != cambio.Tratto || v.Dove.Aspetta == Arrivo::LaCurva ||
+        (obliquo && oltre))
+        return true;
+    if (!obliquo) {
+        v.Dove.Posto = DoveFuMisurato(*v.Sezione, oltre ? cambio.Prolungato : cambio.Nuovo, v.Dove.Posto);
+        return true;
+    }
+    const IncrociAsse& suoi = incroci.try_emplace(cambio.Tratto, cambio.Nuovo).first->second;
+    const auto suo = SulTerreno(obliquo->Linea, v.Era.Punto, v.Direzioni.front(), cambio.Nuovo, suoi);
+    if (suo) v.Dove.Posto = *suo;
+    return suo.has_value();
+}
+
+// Who waits for a curve goes to the next one that comes to his corner.
+std::optional<Viaggio> VersoLaCurva(ElementoPercorso& e, RSez* sezione, const CambioAsse& cambio) {
+    const Punto lungo = Punto(e.VF) - Punto(e.VI);
+    const double direzione = AngoloVettore(lungo) + PiGreco / 2;
+    const auto piede = cambio.Nuovo.Vuoto() ? std::nullopt : PiedeNelVerso(cambio.Nuovo, e.VC, direzione);
+    if (!piede || piede->Dove->Piano.Rettilineo() ||
+        cambio.Vecchio.ProiettaVicina(piede->Punto, CambioAsse::MezzaLarghezza))
+        return {};
+    e.Ancorag.clear();
+    return Viaggio{e, sezione, {e.Progres, e.VC, 0, piede->Dove}, {direzione}, {e.Tratto, *piede}};
+}
+
+// The sections of an arc would crowd at the bare corner that has taken its place. Those that come closer than
+// half their distance stay where they are, and wait for the next curve there.
+void FermaChiSiAffolla(std::vector<Viaggio>& viaggi) {
+    std::vector<Viaggio*> sullArco;
+    for (Viaggio& v : viaggi)
+        if (v.Sezione && !v.Dove.ColCapo && v.Dove.Aspetta == Arrivo::SullAsse &&
+            v.Dove.Tratto == v.Chi.Tratto && !v.Era.Dove->Piano.Rettilineo() &&
+            v.Dove.Posto.Dove->Piano.Rettilineo())
+            sullArco.push_back(&v);
+    std::ranges::sort(sullArco, {},
+                      [](const Viaggio* v) { return std::pair(v->Dove.Tratto, v->Era.Progressiva); });
+    for (size_t i = 1; i < sullArco.size(); ++i) {
+        Viaggio &a = *sullArco[i - 1], &b = *sullArco[i];
+        if (a.Dove.Tratto != b.Dove.Tratto || std::abs(b.Dove.Posto.Progressiva - a.Dove.Posto.Progressiva) >=
+                                                  (b.Era.Progressiva - a.Era.Progressiva) / 2)
+            continue;
+        a.Dove.Aspetta = b.Dove.Aspetta = Arrivo::LaCurva;
+    }
+    for (Viaggio* v : sullArco)
+        if (v->Dove.Aspetta == Arrivo::LaCurva) v->Dove.Posto.Punto = v->Era.Punto;
+}
+
+bool StessaDirezione(const std::vector<double>& era, const std::vector<double>& ora) {
+    constexpr double Uguale = 0.0001;
+    return std::ranges::any_of(era, [&](double a) {
+        return std::ranges::any_of(ora, [=](double b) { return FraDirezioni(a, b) < Uguale; });
+    });
+}
+
+// With its ground and its design. False when there was nothing to do.
+bool Porta(Viaggio& v, const CambioAsse& cambio, const Percorso& prima, std::map<int, IncrociAsse>& incroci,
+           const PuntiMisurati& misurato) {
+    const Asse::Proiezione& posto = v.Dove.Posto;
+    const bool suoTratto = v.Dove.Tratto == v.Chi.Tratto, sullAsse = v.Dove.Aspetta == Arrivo::SullAsse;
+    const auto mosso = [&] { return Lunghezza(posto.Punto - v.Era.Punto) >= Fermo; };
+    // Where the axis turns about a section, this turns too.
+    const bool girata =
+        v.Sezione && suoTratto && sullAsse && !StessaDirezione(v.Direzioni, DirezioniIn(cambio.Nuovo, posto));
+    if (suoTratto && sullAsse && !mosso() && !girata) return false;
+    const std::optional<Obliquo> obliquo =
+        v.Sezione ? TerrenoObliquo(*v.Sezione, v.Direzioni.front()) : std::nullopt;
+    if (v.Sezione && !CercaSulTerreno(v, obliquo, cambio, incroci)) return false;
+
+    if (v.Sezione && (girata || (mosso() && !v.Dove.ColCapo))) {
+        const Punto aDestra = obliquo && obliquo->ADestra != Punto()
+                                  ? obliquo->ADestra
+                                  : Direzione(DirezioneIn(posto) - PiGreco / 2);
+        Sposta(*v.Sezione, {posto.Punto, aDestra}, Scalare(v.Era.Punto - posto.Punto, aDestra), misurato);
+        v.Chi = v.Sezione->Testa;
+    } else if (v.Dove.ColCapo) {
+        PortaColCapo(v.Chi, *v.Dove.ColCapo, prima);
+    } else if (mosso() && v.Chi.Gener == DaProiezione) {
+        v.Chi.VC.Quota.reset();
+    }
+    if (v.Dove.Aspetta == Arrivo::LaCurva) v.Chi.Ancorag = InAttesaDellaCurva;
+    return true;
+}
+
 }  // namespace
 
 void PortaSezioniSullAsse(const Percorso& prima, Percorso& dopo, const ListaTronchi& tronchi,
                           PuntiSezione& punti, const ListaStrati& strati) {
     CambiAsse cambi;
     for (const ElementoPercorso& e : dopo) cambi.try_emplace(e.Tratto, prima, dopo, e.Tratto);
-    std::map<int, IncrociAsse> incroci;  // of the new axes, for sections at a slant
     ListaSezioni sezioni = CaricaSezioni(dopo, punti), spostate;
-    const PuntiMisurati misurato(punti, strati);
+    std::vector<Viaggio> viaggi;
     auto sezione = sezioni.begin();
     for (ElementoPercorso& e : dopo) {
         RSez* const sua = e.Tipo == Elemento::Sezione ? &*sezione++ : nullptr;
         const CambioAsse& cambio = cambi.at(e.Tratto);
-        const std::optional<Asse::Proiezione> era = e.Puntuale() ? cambio.DoveEra(e) : std::nullopt;
-        std::optional<Arrivo> arrivo = era ? DoveVa(e, *era, cambi, dopo) : std::nullopt;
-        if (!arrivo) continue;
-        const Asse::Proiezione& posto = arrivo->Posto;
-        const bool suoTratto = arrivo->Tratto == e.Tratto;
-        const auto mosso = [&] { return Lunghezza(posto.Punto - era->Punto) >= Fermo; };
-        // Where the axis turns about a section, this turns too.
-        const bool girata = sua && suoTratto && !arrivo->Aspetta && !cambio.StessaDirezione(*era, posto);
-        if (suoTratto && !arrivo->Aspetta && !mosso() && !girata) continue;
-        const std::optional<Obliquo> obliquo = sua ? TerrenoObliquo(*sua, DirezioneIn(*era)) : std::nullopt;
-        if (sua && !CercaSulTerreno(*arrivo, *sua, *era, obliquo, cambio, incroci)) continue;
-
-        const bool conIPunti = sua && (girata || (mosso() && !arrivo->ColCapo));
-        if (conIPunti) {
-            const Punto aDestra = obliquo && obliquo->ADestra != Punto()
-                                      ? obliquo->ADestra
-                                      : Direzione(DirezioneIn(posto) - PiGreco / 2);
-            Sposta(*sua, {posto.Punto, aDestra}, Scalare(era->Punto - posto.Punto, aDestra), misurato);
-            e = sua->Testa;
-        } else if (arrivo->ColCapo) {
-            PortaColCapo(e, *arrivo->ColCapo, prima);
-        } else if (mosso() && e.Gener == DaProiezione) {
-            e.VC.Quota.reset();
+        if (AspettaLaCurva(e)) {
+            if (auto viaggio = VersoLaCurva(e, sua, cambio)) viaggi.push_back(*viaggio);
+            continue;
         }
-        Colloca(dopo, e, era->Punto, *arrivo);
-        if (conIPunti || (sua && !suoTratto)) sua->Testa = e, spostate.push_back(std::move(*sua));
+        const std::optional<Asse::Proiezione> era = e.Puntuale() ? cambio.DoveEra(e) : std::nullopt;
+        if (const auto dove = era ? DoveVa(e, *era, cambi, dopo) : std::nullopt)
+            viaggi.push_back({e, sua, *era, DirezioniIn(cambio.Vecchio, *era), *dove});
+    }
+    FermaChiSiAffolla(viaggi);
+
+    std::map<int, IncrociAsse> incroci;  // of the new axes, for sections at a slant
+    const PuntiMisurati misurato(punti, strati);
+    for (Viaggio& v : viaggi) {
+        if (!Porta(v, cambi.at(v.Chi.Tratto), prima, incroci, misurato)) continue;
+        Colloca(dopo, v.Chi, v.Era.Punto, v.Dove);
+        if (v.Sezione) v.Sezione->Testa = v.Chi, spostate.push_back(std::move(*v.Sezione));
     }
     PortaAngoliDeiCapi(prima, dopo, cambi);
     if (!spostate.empty()) MettiPuntiSezioni(punti, spostate);
