@@ -3,6 +3,7 @@
 #include <set>
 
 #include "cad/entities/command_codes.h"
+#include "cad/geometry/bearings.h"
 #include "design/curves/constructions.h"
 #include "design/curves/polygonal_axis.h"
 #include "design/profile/element_changes.h"
@@ -55,15 +56,10 @@ class AsseCheSiSposta : public ConLavoro {
     ListaSezioni Sezioni() const {
         return CaricaSezioni(Route(), *LeggiTabella(Prova.File(ArchivioSezioni)));
     }
-    // Who stands beyond the ends of the axis waits for it.
     ListaSezioni SullaStrada() const {
         ListaSezioni sezioni = Sezioni();
-        const Percorso percorso = Route();
-        std::erase_if(sezioni, [&](const RSez& s) {
-            const Asse asse(percorso, s.Testa.Tratto);
-            return s.Testa.Progres < asse.Pezzi().front().Progressiva - MinimoBuco ||
-                   s.Testa.Progres > asse.Pezzi().back().Fine() + MinimoBuco;
-        });
+        const std::set<int> aspettano = SezioniInAttesa(Route());
+        std::erase_if(sezioni, [&](const RSez& s) { return aspettano.contains(s.Testa.CodSez); });
         return sezioni;
     }
     ScavoRiporto Computo() {
@@ -137,12 +133,32 @@ class AsseCheSiSposta : public ConLavoro {
         Punto Dove;
         double Raggio = 0;
     };
+    static constexpr double Esterna = -1;  // in place of a radius: a hairpin of five arcs
     static Poligonale Lungo(const std::vector<Spigolo>& spigoli, Punto passo = {}) {
         Poligonale poligonale;
         for (const Spigolo& s : spigoli)
             poligonale.emplace_back(s.Tratto, QString::number(poligonale.size() + 1),
                                     Punto3(Punto{1650000, 4870000} + s.Dove + passo, 0));
         return poligonale;
+    }
+    static void Arrotonda(Percorso& percorso, const Spigolo& spigolo) {
+        const Punto dove = Lungo({spigolo}).front();
+        const auto riga = std::ranges::find_if(percorso, [&](const ElementoPercorso& e) {
+            return e.Tipo == Elemento::Vertice && e.Tratto == spigolo.Tratto &&
+                   Lunghezza(Punto(e.VC) - dove) < 0.001;
+        });
+        ASSERT_NE(riga, percorso.end());
+        const bool esterna = spigolo.Raggio == Esterna;
+        const EsitoCurva curva = GenereDiCurva(esterna ? Comandi::CurvaEsterna : Comandi::CurvaDatoIlRaggio)
+                                     .Costruisci({percorso,
+                                                  {},
+                                                  riga->VC,
+                                                  int(riga - percorso.begin()),
+                                                  {},
+                                                  esterna ? GenereCurva::Valori{30, 150, 150, 40, 30, 30}
+                                                          : GenereCurva::Valori{spigolo.Raggio}});
+        ASSERT_TRUE(curva) << curva.Motivo.toStdString();
+        percorso = curva.Dopo;
     }
     void Costruisci(const std::vector<Spigolo>& spigoli, double ogni) {
         StradaInModifica strada;
@@ -153,16 +169,7 @@ class AsseCheSiSposta : public ConLavoro {
         percorso = PercorsoDaPoligonale(poligonale, {});
         for (size_t i = 0; i < spigoli.size(); ++i) {
             if (spigoli[i].Raggio == 0) continue;
-            const auto riga = std::ranges::find_if(percorso, [&](const ElementoPercorso& e) {
-                return e.Tipo == Elemento::Vertice && e.Tratto == spigoli[i].Tratto &&
-                       Lunghezza(Punto(e.VC) - Punto(poligonale[i])) < 0.001;
-            });
-            const EsitoCurva curva =
-                GenereDiCurva(Comandi::CurvaDatoIlRaggio)
-                    .Costruisci(
-                        {percorso, {}, riga->VC, int(riga - percorso.begin()), {}, {spigoli[i].Raggio}});
-            ASSERT_TRUE(curva) << curva.Motivo.toStdString();
-            percorso = curva.Dopo;
+            Arrotonda(percorso, spigoli[i]);
         }
         for (const int tratto : {1, 2}) {
             const Asse asse(percorso, tratto);
@@ -467,4 +474,33 @@ TEST_F(AsseCheSiSposta, HandsTheRoadBetweenTwoBoundariesOver) {
         EXPECT_NEAR(Computo().Riporto, primo.Riporto, 2);
         if (HasFailure()) return;
     }
+}
+
+// A hairpin of several arcs is not built again at a corner that moves, but by its user.
+TEST_F(AsseCheSiSposta, KeepsTheSectionsOfAHairpinForItsNextCurve) {
+    const std::vector<Spigolo> spigoli = {
+        {1, DirezioneAzimut(20) * 300}, {1, {0, 0}, Esterna}, {1, DirezioneAzimut(380) * 300}};
+    Costruisci(spigoli, 10);
+    ASSERT_FALSE(HasFatalFailure());
+    const auto luoghi = Luoghi();
+    const Rilievo rilievo = Misurati();
+    for (const double passo : {10.0, 0.0}) {
+        Poligonale mossa = Lungo(spigoli);
+        mossa[1].Nord += passo;
+        Porta(mossa);
+        std::vector<double> progressive;
+        for (const RSez& s : SullaStrada()) progressive.push_back(s.Testa.Progres);
+        EXPECT_LT(progressive.size(), luoghi.size()) << "they wait";
+        for (size_t i = 1; i < progressive.size(); ++i) EXPECT_GT(progressive[i] - progressive[i - 1], 5);
+
+        StradaInModifica strada;
+        ASSERT_TRUE(strada.Apri(Prova, "curva", Voce));
+        Arrotonda(strada.Ora.Percorso, {1, Punto{0, passo}, Esterna});
+        Voce.Risposte = std::vector(3, RispostaSi);
+        ASSERT_TRUE(strada.Salva(Voce));
+        EXPECT_EQ(SullaStrada().size(), luoghi.size());
+    }
+    for (const auto& [sezione, luogo] : Luoghi())
+        EXPECT_NEAR(luogo.second, luoghi.at(sezione).second, 0.002) << sezione;
+    EXPECT_EQ(Misurati(), rilievo);
 }

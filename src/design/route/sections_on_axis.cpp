@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <map>
+#include <set>
 
 #include "cad/geometry/angles.h"
 #include "cad/geometry/elevations.h"
@@ -293,38 +294,58 @@ bool CercaSulTerreno(Viaggio& v, const std::optional<Obliquo>& obliquo, const Ca
     return suo.has_value();
 }
 
-// Who waits for a curve goes to the next one that comes to his corner.
+// Who waits for a curve goes to the next one that comes to his corner, or to a short straight between its
+// arcs.
 std::optional<Viaggio> VersoLaCurva(ElementoPercorso& e, RSez* sezione, const CambioAsse& cambio) {
-    const Punto lungo = Punto(e.VF) - Punto(e.VI);
-    const double direzione = AngoloVettore(lungo) + PiGreco / 2;
-    const auto piede = cambio.Nuovo.Vuoto() ? std::nullopt : PiedeNelVerso(cambio.Nuovo, e.VC, direzione);
-    if (!piede || piede->Dove->Piano.Rettilineo() ||
-        cambio.Vecchio.ProiettaVicina(piede->Punto, CambioAsse::MezzaLarghezza))
+    if (cambio.Nuovo.Vuoto() || cambio.Vecchio.Vuoto()) return {};
+    const double direzione = AngoloVettore(Punto(e.VF) - Punto(e.VI)) + PiGreco / 2;
+    const Asse::Proiezione piede = *PiedeNelVerso(cambio.Nuovo, e.VC, direzione),
+                           era = *PiedeOCapo(cambio.Vecchio, e.VC, HUGE_VAL);
+    const bool fraGliArchi = std::abs(piede.Scarto) < std::abs(era.Scarto) / 2;
+    if ((piede.Dove->Piano.Rettilineo() && !fraGliArchi) ||
+        cambio.Vecchio.ProiettaVicina(piede.Punto, CambioAsse::MezzaLarghezza))
         return {};
-    e.Ancorag.clear();
-    return Viaggio{e, sezione, {e.Progres, e.VC, 0, piede->Dove}, {direzione}, {e.Tratto, *piede}};
+    e.Ancorag.clear(), sezione->Testa = e;
+    return Viaggio{e, sezione, {e.Progres, e.VC, 0, piede.Dove}, {direzione}, {e.Tratto, piede}};
 }
 
-// The sections of an arc would crowd at the bare corner that has taken its place. Those that come closer than
-// half their distance stay where they are, and wait for the next curve there.
+// The sections of an arc would crowd at the bare corner that has taken its place, or pass those before and
+// after it. Such as come closer than half their distance stay where they are, and wait for the next curve
+// there.
 void FermaChiSiAffolla(std::vector<Viaggio>& viaggi) {
-    std::vector<Viaggio*> sullArco;
+    std::vector<Viaggio*> sezioni;
     for (Viaggio& v : viaggi)
         if (v.Sezione && !v.Dove.ColCapo && v.Dove.Aspetta == Arrivo::SullAsse &&
-            v.Dove.Tratto == v.Chi.Tratto && !v.Era.Dove->Piano.Rettilineo() &&
-            v.Dove.Posto.Dove->Piano.Rettilineo())
-            sullArco.push_back(&v);
-    std::ranges::sort(sullArco, {},
+            v.Dove.Tratto == v.Chi.Tratto)
+            sezioni.push_back(&v);
+    std::ranges::sort(sezioni, {},
                       [](const Viaggio* v) { return std::pair(v->Dove.Tratto, v->Era.Progressiva); });
-    for (size_t i = 1; i < sullArco.size(); ++i) {
-        Viaggio &a = *sullArco[i - 1], &b = *sullArco[i];
-        if (a.Dove.Tratto != b.Dove.Tratto || std::abs(b.Dove.Posto.Progressiva - a.Dove.Posto.Progressiva) >=
-                                                  (b.Era.Progressiva - a.Era.Progressiva) / 2)
-            continue;
-        a.Dove.Aspetta = b.Dove.Aspetta = Arrivo::LaCurva;
-    }
-    for (Viaggio* v : sullArco)
-        if (v->Dove.Aspetta == Arrivo::LaCurva) v->Dove.Posto.Punto = v->Era.Punto;
+    // A hairpin has short straights between its arcs, too.
+    const auto sullArco = [](const Viaggio* v) {
+        const bool storto = FraDirezioni(DirezioneIn(v->Era), DirezioneIn(v->Dove.Posto)) > PiGreco / 8;
+        return v->Dove.Posto.Dove->Piano.Rettilineo() && (storto || !v->Era.Dove->Piano.Rettilineo());
+    };
+    std::set<Viaggio*> ferme;
+    for (size_t i = 0; i < sezioni.size(); ++i)
+        for (const int passo : {-1, 1}) {
+            Viaggio* const v = sezioni[i];
+            const auto altro = [&](size_t n) {
+                return n < sezioni.size() && sezioni[n]->Dove.Tratto == v->Dove.Tratto;
+            };
+            // The next one, and the next that stood on a straight.
+            size_t n = i + size_t(passo);
+            const auto troppoVicina = [&](double parte) {
+                const double era = (sezioni[n]->Era.Progressiva - v->Era.Progressiva) * passo,
+                             ora = (sezioni[n]->Dove.Posto.Progressiva - v->Dove.Posto.Progressiva) * passo;
+                return ora < era * parte;
+            };
+            if (!sullArco(v) || !altro(n)) continue;
+            bool affollata = sullArco(sezioni[n]) && troppoVicina(0.5);
+            while (altro(n) && sullArco(sezioni[n])) n += size_t(passo);
+            affollata |= altro(n) && troppoVicina(0);
+            if (affollata) ferme.insert(v);
+        }
+    for (Viaggio* v : ferme) v->Dove.Aspetta = Arrivo::LaCurva, v->Dove.Posto.Punto = v->Era.Punto;
 }
 
 bool StessaDirezione(const std::vector<double>& era, const std::vector<double>& ora) {
