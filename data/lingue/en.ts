@@ -58,6 +58,8 @@ Entities removed: %s</translation></message>
 <translation> corrected because below %.3f %%</translation></message>
 <message><source> corretto perché superiore a %.3f %%</source>
 <translation> corrected because above %.3f %%</translation></message>
+<message><source> e </source>
+<translation> and </translation></message>
 <message><source> e raccordi %s</source>
 <translation> and %s transitions</translation></message>
 <message><source> escluso dalle impostazioni</source>
@@ -118,6 +120,8 @@ These line types cannot be deleted:
 <translation>%s valid</translation></message>
 <message><source>%s entità valide - %s entità non valide</source>
 <translation>%s valid - %s not valid</translation></message>
+<message><source>%s il volume va a zero: %s m³</source>
+<translation>%s the volume runs out to zero: %s m³</translation></message>
 <message><source>%s in entrata a %.3f m. dall'inizio raccordo</source>
 <translation>%s going in, %.3f m from its start</translation></message>
 <message><source>%s in uscita a %.3f m. dall'inizio raccordo</source>
@@ -586,16 +590,24 @@ Sections: %d of %d</translation></message>
 <translation>WARNING! Point %s not found</translation></message>
 <message><source>ATTENZIONE! Raccordo non previsto per curve circolari esterne (tornanti)</source>
 <translation>WARNING! Not possible for outer circular curves (hairpins)</translation></message>
+<message><source>ATTENZIONE! Sezioni con elementi di raccordo scelti per un altro dislivello:</source>
+<translation>WARNING! Sections with side elements that are meant for another height:</translation></message>
 <message><source>ATTENZIONE! Sezioni fatte con DEFINIZIONE ELEMENTI DI PROGETTO: non seguono una livelletta cambiata dopo.</source>
 <translation>WARNING! Sections made with TYPICAL DESIGN SECTIONS: they do not follow a grade line that has changed since.</translation></message>
 <message><source>ATTENZIONE! Sezioni in cui il progetto non arriva al terreno, calcolate solo fin dove arriva:</source>
 <translation>WARNING! Sections whose design does not reach the ground, calculated only as far as it goes:</translation></message>
 <message><source>ATTENZIONE! Sezioni in cui il terreno sull'asse, interpolato dal programma, non va con i punti misurati:</source>
 <translation>WARNING! Sections where the ground on the centreline, interpolated by the program, doesn't fit the measured points:</translation></message>
+<message><source>ATTENZIONE! Sezioni in cui la livelletta fa un salto, o il terreno del profilo ha un muro: contano una sola delle due quote.
+Una seconda sezione, 1 cm più in là, conta l'altra:</source>
+<translation>WARNING! Sections where the grade line drops, or the ground of the profile has a wall: they count only one of the two elevations.
+A second section, 1 cm further on, counts the other:</translation></message>
 <message><source>ATTENZIONE! Sezioni in cui uno dei due rilievi è più stretto: quello che sta fuori non è calcolato:</source>
 <translation>WARNING! Sections in which one of the two surveys is narrower: what lies outside is not counted:</translation></message>
 <message><source>ATTENZIONE! Sezioni oblique rispetto all'asse: le loro aree, e i volumi, sono troppo grandi:</source>
 <translation>WARNING! Sections at a slant to the centreline: their areas, and the volumes, are too large:</translation></message>
+<message><source>ATTENZIONE! Sezioni oltre gli estremi dell'asse, tralasciate:</source>
+<translation>WARNING! Sections beyond the ends of the axis, left out:</translation></message>
 <message><source>ATTENZIONE! Sezioni più larghe del rilievo: oltre il suo ultimo punto il terreno è ipotizzato:</source>
 <translation>WARNING! Sections wider than the survey: beyond its last point the ground is assumed:</translation></message>
 <message><source>ATTENZIONE! Sezioni senza uno dei due strati, calcolate con area 0:</source>
@@ -6804,6 +6816,8 @@ Delete the selected element?</translation></message>
 <translation>Direction:</translation></message>
 <message><source>Senza quota di progetto o terreno il dislivello non è noto. L'elemento non è stato aggiunto a queste sezioni:</source>
 <translation>Without a design or ground elevation the height difference is unknown. The element was not added to these sections:</translation></message>
+<message><source>Senza sezioni: %s</source>
+<translation>Without sections: %s</translation></message>
 <message><source>Senza sezioni: da %.3f a %.3f</source>
 <translation>Without sections: from %.3f to %.3f</translation></message>
 <message><source>Separatore:</source>
@@ -7894,6 +7908,8 @@ Easting of the origin: %s</translation></message>
 <translation>vertical curves: %d</translation></message>
 <message><source>curve: %d</source>
 <translation>curves: %d</translation></message>
+<message><source>da %.3f a %.3f</source>
+<translation>from %.3f to %.3f</translation></message>
 <message><source>da %s a %s</source>
 <translation>from %s to %s</translation></message>
 <message><source>da scegliere</source>
@@ -7920,6 +7936,8 @@ Easting of the origin: %s</translation></message>
 <translation>incomplete shape</translation></message>
 <message><source>formati dentro i paragrafi</source>
 <translation>formats inside paragraphs</translation></message>
+<message><source>fra %s e %s</source>
+<translation>between %s and %s</translation></message>
 <message><source>g</source>
 <translation>gon</translation></message>
 <message><source>guida</source>

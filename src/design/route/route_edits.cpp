@@ -6,6 +6,7 @@
 #include "design/route/axis.h"
 #include "design/route/axis_change.h"
 #include "design/route/chainage.h"
+#include "design/route/grade_line.h"
 #include "design/route/sections_on_axis.h"
 #include "platform/translate.h"
 
@@ -384,9 +385,12 @@ ElementoPercorso PuntoDelProfilo(const ElementoPercorso& e) {
 }
 
 void TogliElementi(Percorso& percorso, const std::set<int>& righe) {
-    std::set<int> restano;  // stretches
+    std::set<int> restano, conAltraLivelletta;  // stretches
     for (int riga = 0; riga < int(percorso.size()); ++riga)
-        if (!righe.contains(riga)) restano.insert(percorso[riga].Tratto);
+        if (!righe.contains(riga))
+            restano.insert(percorso[riga].Tratto);
+        else if (percorso[riga].Liv == 1 && percorso[riga].Tipo != Elemento::Sezione)
+            conAltraLivelletta.insert(percorso[riga].Tratto);
     Percorso nuovo;
     for (int riga = 0; riga < int(percorso.size()); ++riga) {
         const ElementoPercorso& e = percorso[riga];
@@ -396,6 +400,7 @@ void TogliElementi(Percorso& percorso, const std::set<int>& righe) {
             nuovo.push_back(PuntoDelProfilo(e));
     }
     percorso = std::move(nuovo);
+    TogliCurveSenzaVertice(percorso, conAltraLivelletta);
 }
 
 void InserisciPunti(Percorso& percorso, const ListaTronchi& tronchi, std::vector<ElementoPercorso> punti) {

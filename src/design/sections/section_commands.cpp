@@ -276,7 +276,7 @@ bool DuplicaStrato(const Lavoro& lavoro, int da, const QuoteStrato& c, Interlocu
         if (p.Strato != da || !modo.Scelte->contains(p.Sezione)) continue;
         punti.push_back(p);
         // Who made the original may make it anew; this one stays.
-        punti.back().Strato = c.Strato, punti.back().Origin.clear();
+        punti.back().Strato = c.Strato, punti.back().Origin = SegueIlProgetto(p) ? CopiatoDalProgetto : "";
     }
     ScalaQuoteStrato(punti, strada.Ora.Percorso, c.Strato, c.Sezioni, {c.Fattore, c.Aggiunta, da, prima});
     return SegueLaLivelletta(strada, c, guidate, voce, prima) && strada.Salva(voce, modo);

@@ -5,6 +5,7 @@
 
 #include "design/profile/grade_lines.h"
 #include "design/profile/vertical_curves.h"
+#include "design/sections/section_commands.h"
 #include "design/sections/section_points.h"
 #include "design/templates/design_mark.h"
 #include "jobs/layers.h"
@@ -210,6 +211,11 @@ TEST_F(ProgettoStrada, AsksToBeBuiltAgainWhateverItStandsOnHasChanged) {
          [&] {
              cambiaPunti(
                  [](PuntiSezione& p) { std::erase_if(p, [](const RPSez& q) { return q.Origin == "AA"; }); });
+         }},
+        {"only its points on the axis are left",
+         [&] {
+             Voce.Risposte = {RispostaNo};
+             CancellaDatiProgetto(Prova, Voce);
          }},
         {"an element", [&] { Prova.Dati().Scrivi("A1_Riporto 3su2", "S2", "0§0§-0.5§§§2§-1§§§***§"); }},
         {"a layer", [&] {
