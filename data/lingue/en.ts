@@ -104,6 +104,8 @@ These line types cannot be deleted:
 <translation>%s at chainage %.3f of stretch %d?</translation></message>
 <message><source>%s caratteri</source>
 <translation>%s characters</translation></message>
+<message><source>%s di %.3f m</source>
+<translation>%s by %.3f m</translation></message>
 <message><source>%s entità arrotondate</source>
 <translation>%s rounded</translation></message>
 <message><source>%s entità arrotondate - %s entità ignorate</source>
@@ -1012,6 +1014,8 @@ CANCEL = stop</translation></message>
 <translation>Rounding of polylines:</translation></message>
 <message><source>Arrotondata</source>
 <translation>Rounded</translation></message>
+<message><source>Aspettano al loro posto, e tornano sulla strada con l'asse.</source>
+<translation>They wait where they are, and come back to the road with the centreline.</translation></message>
 <message><source>Aspetto</source>
 <translation>Look</translation></message>
 <message><source>Asse</source>
@@ -1866,6 +1870,8 @@ Nessun comando li riporta indietro. Continuare?</source>
 No command brings them back. Continue?</translation></message>
 <message><source>Con questa modifica dalla strada spariscono:</source>
 <translation>With this change the road loses:</translation></message>
+<message><source>Con questa modifica manca:</source>
+<translation>With this change there is no longer:</translation></message>
 <message><source>Con questo valore la curva non si raccorda più agli elementi vicini</source>
 <translation>With this value the curve no longer joins the elements beside it</translation></message>
 <message><source>Con separatore</source>
@@ -5002,8 +5008,8 @@ Do they belong to the ground?</translation></message>
 <translation>No widening - N</translation></message>
 <message><source>Nessun comando attivo</source>
 <translation>No command is active</translation></message>
-<message><source>Nessun comando li riporta indietro. Continuare?</source>
-<translation>No command brings them back. Continue?</translation></message>
+<message><source>Nessun comando li riporta indietro.</source>
+<translation>No command brings them back.</translation></message>
 <message><source>Nessun convertitore: scriverne il comando in CAD.INI, sezione [DWG], chiave Comando, per esempio dwg2dxf -y -o {dxf} {dwg}</source>
 <translation>No converter: write its command into CAD.INI, section [DWG], key Comando, for example dwg2dxf -y -o {dxf} {dwg}</translation></message>
 <message><source>Nessun editor esterno: indicarlo nelle preferenze.</source>
@@ -6050,6 +6056,12 @@ Continue?</translation></message>
 <translation>This format reads values between commas. Those between other characters, such as semicolons, are read with PROGRAMMABLE (SEPARATORS).</translation></message>
 <message><source>Questo stile esiste già. Usare un altro nome</source>
 <translation>This style already exists. Use another name</translation></message>
+<message><source>Questo vertice non è un angolo dell'asse: si sposta da solo, e l'asse resta dov'è.
+
+L'asse si sposta con EDITA POLIGONALE D'ASSE, e poi IMPORTA DA TRACCIATO.</source>
+<translation>This vertex is no corner of the centreline: it moves alone, and the centreline stays where it is.
+
+The centreline is moved with EDIT CENTRELINE POLYGON, and then IMPORT FROM ALIGNMENT.</translation></message>
 <message><source>Qui c'è già un rettifilo</source>
 <translation>There is already a straight here</translation></message>
 <message><source>Qui la scarpata non incontra il terreno e va cambiata:</source>
@@ -6812,6 +6824,8 @@ Delete the selected element?</translation></message>
 <translation>Without a design or ground elevation the height difference is unknown. The element was not added to these sections:</translation></message>
 <message><source>Senza sezioni: %s</source>
 <translation>Without sections: %s</translation></message>
+<message><source>Senza sezioni: da %.3f a %.3f</source>
+<translation>Without sections: from %.3f to %.3f</translation></message>
 <message><source>Separatore:</source>
 <translation>Separator:</translation></message>
 <message><source>Set Caratteri: %s</source>
@@ -8098,6 +8112,8 @@ Easting of the origin: %s</translation></message>
 <translation>stretch %d, chainage %.3f: %.3f m are missing</translation></message>
 <message><source>tronco %d, progressiva %.3f: piega di %.2f gon</source>
 <translation>stretch %d, chainage %.3f: a kink of %.2f gon</translation></message>
+<message><source>tronco %d, vertici che si spostano: %s</source>
+<translation>stretch %d, vertices that move: %s</translation></message>
 <message><source>troppi campi</source>
 <translation>too many fields</translation></message>
 <message><source>trovati %s</source>

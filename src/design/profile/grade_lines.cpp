@@ -107,13 +107,16 @@ QString CalcolaLivellette(Percorso& percorso, int tratto, const QString& terreno
 
     const auto delTerreno = [](ElementoPercorso& e) -> std::optional<double>& { return e.VC.Quota; };
     const auto delProgetto = [](ElementoPercorso& e) -> std::optional<double>& { return e.QProg; };
-    // The corner of a curve has its ground beside the road, and gives none of it to its neighbours.
+    // The corner of a curve has its ground beside the road, as who waits has, and gives none of it to others.
     Punti sullAsse = punti;
     const Asse asse(nuovo, tratto);
-    sullAsse.erase(
-        std::remove_if(sullAsse.begin() + 1, sullAsse.end() - 1,
-                       [&](const ElementoPercorso* e) { return e->VC.Quota && TerrenoFuoriAsse(*e, asse); }),
-        sullAsse.end() - 1);
+    const EstremiAsse estremi(nuovo);
+    sullAsse.erase(std::remove_if(sullAsse.begin() + 1, sullAsse.end() - 1,
+                                  [&](const ElementoPercorso* e) {
+                                      return e->VC.Quota &&
+                                             (TerrenoFuoriAsse(*e, asse) || estremi.InAttesa(*e));
+                                  }),
+                   sullAsse.end() - 1);
     PerOgniLinea(
         sullAsse, [](const ElementoPercorso& e) { return e.VC.Quota.has_value(); },
         [&](size_t da, size_t a) { Congiungi(sullAsse, da, a, delTerreno); });

@@ -159,11 +159,10 @@ PuntoProfilo Taglio(const PuntiProfilo& posti, const ProgettoAsse& progetto, int
 // not.
 PuntiProfilo FinoAiCapi(PuntiProfilo posti, const Percorso& percorso, int tratto,
                         const ProgettoAsse& progetto, const ProgressiveStrada& progressive) {
-    const EstremiAsse estremi(percorso);
-    const std::optional<Asse::Tratta> asse = estremi.Di(tratto);
+    const std::optional<Asse::Tratta> asse = EstremiAsse(percorso).Di(tratto);
     if (!asse || posti.empty()) return posti;
     for (const ElementoPercorso& e : percorso) {
-        if (e.Tratto != tratto || !estremi.InAttesa(e)) continue;
+        if (e.Tratto != tratto || !e.Puntuale() || asse->Distanza(e.Progres) < MinimoBuco) continue;
         const bool prima = e.Progres < asse->Da;
         const double capo = prima ? asse->Da : asse->A;
         if (std::abs((prima ? posti.front() : posti.back()).Progressiva - capo) < Distinti) continue;

@@ -4,6 +4,7 @@
 
 #include "cad/geometry/angles.h"
 #include "cad/geometry/bearings.h"
+#include "design/route/axis_change.h"
 
 namespace {
 
@@ -299,6 +300,7 @@ std::optional<Asse::Tratta> EstremiAsse::Di(int tratto) const {
 }
 
 bool EstremiAsse::InAttesa(const ElementoPercorso& e) const {
+    if (AspettaLaCurva(e)) return true;
     if (!e.Puntuale() && !e.Altimetrico()) return false;
     const auto tratta = Di(e.Tratto);
     // A vertical curve goes with its vertex.

@@ -27,8 +27,10 @@ QuoteAsse::QuoteAsse(const Percorso& percorso, int tratto)
     : IlSuo(percorso, tratto),
       Picchetti(CalcolaPicchetti(percorso, tratto, PrecisioneCurve())),
       Linea(percorso, tratto) {
+    const EstremiAsse estremi(percorso);
     for (const ElementoPercorso& e : percorso)
-        if (e.Tratto == tratto && e.Puntuale() && e.VC.Quota && !TerrenoFuoriAsse(e, IlSuo))
+        if (e.Tratto == tratto && e.Puntuale() && e.VC.Quota && !TerrenoFuoriAsse(e, IlSuo) &&
+            !estremi.InAttesa(e))
             DaTerreno = std::min(DaTerreno, e.Progres), ATerreno = std::max(ATerreno, e.Progres);
 }
 

@@ -6,6 +6,7 @@
 #include <set>
 
 #include "cad/geometry/bearings.h"
+#include "design/route/axis_change.h"
 #include "design/route/axis_elevations.h"
 #include "design/route/chainage.h"
 #include "design/route/route_edits.h"
@@ -451,16 +452,35 @@ int PuntiProfilo(const Percorso& percorso, bool ancheSenzaQuota) {
 }
 
 struct Conto {
-    int CurveAltimetriche = 0, Vertici = 0, Sezioni = 0;
+    int CurveAltimetriche = 0, Sezioni = 0;
 };
 Conto Conta(const Strada& strada) {
     Conto conto;
     for (const ElementoPercorso& e : strada.Percorso) {
         conto.CurveAltimetriche += e.Altimetrico();
-        conto.Vertici += e.Puntuale() && e.Liv == 1;
         conto.Sezioni += e.Tipo == Elemento::Sezione;
     }
     return conto;
+}
+
+// The corner at an end that has moved has a vertex when the line doesn't reach so far without it. That is
+// nothing that could be lost.
+int VerticiPersi(const Percorso& prima, const Percorso& dopo) {
+    std::set<int> tratti;
+    int persi = 0;
+    for (const auto& [percorso, segno] : {std::pair(&prima, 1), {&dopo, -1}})
+        for (const ElementoPercorso& e : *percorso)
+            if (e.Puntuale() && e.Liv == 1) persi += segno, tratti.insert(e.Tratto);
+    if (persi <= 0 || StessoAsse(prima, dopo)) return persi;
+    const auto conLivelletta = [](const Percorso& percorso, int tratto, Punto capo) {
+        const auto vertici = VerticiIn(percorso, tratto, capo);
+        return vertici.empty() ? -1 : int(std::ranges::count(vertici, 1, &ElementoPercorso::Liv));
+    };
+    for (const int tratto : tratti)
+        for (const CambioAsse::Capo& capo : CambioAsse(prima, dopo, tratto).Capi)
+            persi -= conLivelletta(prima, tratto, capo.Era.Punto) > 0 &&
+                     conLivelletta(dopo, tratto, capo.Ora.Punto) == 0;
+    return persi;
 }
 
 // Pieces that join are one.
@@ -503,21 +523,16 @@ int CurvePerse(const Percorso& prima, const Percorso& dopo) {
 }
 
 // Sections and vertices of the grade line that stood on the axis, and now stand where there is none.
-struct SenzaAsse {
+struct Soli {
     std::set<int> Sezioni;  // codes
     int Vertici = 0;
 };
-SenzaAsse RimastiSenzaAsse(const Percorso& prima, const Percorso& dopo) {
-    SenzaAsse soli;
+Soli RimastiSenzaAsse(const Percorso& prima, const Percorso& dopo) {
+    Soli soli;
     if (StessoAsse(prima, dopo)) return soli;
     std::map<int, std::pair<Asse, Asse>> assi;  // by stretch: as it was, and now
     const auto sopra = [](const Asse& asse, Punto p) {
-        constexpr double Accanto = 0.1;
-        return asse.ProiettaVicina(p, Accanto) ||
-               std::ranges::any_of(asse.Pezzi(), [&](const Asse::Pezzo& z) {
-                   return Lunghezza(z.Piano.Inizio() - p) < Accanto ||
-                          Lunghezza(z.Piano.Fine() - p) < Accanto;
-               });
+        return PiedeOCapo(asse, p, CambioAsse::MezzaLarghezza).has_value();
     };
     const auto eraSopra = [&](const ElementoPercorso& e, const Asse& vecchio) {
         return std::ranges::any_of(prima, [&](const ElementoPercorso& p) {
@@ -680,7 +695,7 @@ QString Perdite(const Strada& comEra, const Strada& dopo, const ModoSalva& modo)
     conta(PerditaCurve, TESTO("curve: %d"), CurvePerse(prima.Percorso, dopo.Percorso));
     conta(PerditaLivellette, TESTO("curve altimetriche: %d"),
           era.CurveAltimetriche - resta.CurveAltimetriche);
-    conta(PerditaLivellette, TESTO("vertici di livelletta: %d"), era.Vertici - resta.Vertici);
+    conta(PerditaLivellette, TESTO("vertici di livelletta: %d"), VerticiPersi(prima.Percorso, dopo.Percorso));
     conta(PerditaSezioni, TESTO("sezioni: %d"), era.Sezioni - resta.Sezioni);
     conta(PerditaTerreno, TESTO("punti del profilo con il terreno: %d"),
           PuntiProfilo(prima.Percorso, false) - PuntiProfilo(dopo.Percorso, true));
@@ -690,13 +705,48 @@ QString Perdite(const Strada& comEra, const Strada& dopo, const ModoSalva& modo)
         for (const auto& [strato, quanti] : RilieviPersi(prima, dopo))
             perdite += Componi(Traduci("punti misurati sullo strato %s: %d"),
                                {NomeStrato(prima.Strati, strato), quanti});
-    const SenzaAsse soli = RimastiSenzaAsse(prima.Percorso, dopo.Percorso);
-    nomina(PerditaAsse, TESTO("l'asse sotto le sezioni: %s"), soli.Sezioni);
-    conta(PerditaAsse, TESTO("l'asse sotto i vertici di livelletta: %d"), soli.Vertici);
     if (modo.Scelte)
         nomina(PerditaProgetto, TESTO("le quote di progetto di altre sezioni: %s"),
                ConAltroProgetto(prima.Percorso, dopo.Percorso, *modo.Scelte));
     return perdite.join('\n');
+}
+
+QString SenzaAsse(const Strada& prima, const Strada& dopo, const ModoSalva& modo) {
+    if (modo.Dette & PerditaAsse) return {};
+    const Soli soli = RimastiSenzaAsse(prima.Percorso, dopo.Percorso);
+    QStringList righe;
+    if (!soli.Sezioni.empty())
+        righe += Componi(Traduci("l'asse sotto le sezioni: %s"),
+                         {ElencoSezioni(dopo.Percorso, soli.Sezioni, dopo.Tronchi)});
+    if (soli.Vertici > 0)
+        righe += Componi(Traduci("l'asse sotto i vertici di livelletta: %d"), {soli.Vertici});
+    return righe.join('\n');
+}
+
+QStringList AllungatiSenzaSezioni(const Percorso& prima, const Percorso& dopo) {
+    QStringList pezzi;
+    if (StessoAsse(prima, dopo)) return pezzi;
+    const ProgressiveStrada conta(dopo);
+    std::set<int> tratti;
+    for (const ElementoPercorso& e : dopo) tratti.insert(e.Tratto);
+    for (const int tratto : tratti) {
+        const CambioAsse cambio(prima, dopo, tratto);
+        for (const CambioAsse::Capo& capo : cambio.Capi) {
+            const double pezzo = capo.OltreIlVecchio(capo.Posto);
+            if (pezzo < CambioAsse::MezzaLarghezza) continue;
+            double vicina = HUGE_VAL;
+            for (const ElementoPercorso& e : dopo)
+                if (e.Tratto == tratto && e.Tipo == Elemento::Sezione)
+                    vicina = std::min(vicina, std::abs(e.Progres - capo.Ora.Progressiva));
+            if (vicina < pezzo - MinimoBuco || vicina == HUGE_VAL) continue;
+            const double capoNuovo = capo.Ora.Progressiva,
+                         sezione = capoNuovo + (capo.Fine ? -vicina : vicina);
+            pezzi += Componi(Traduci("Senza sezioni: da %.3f a %.3f"),
+                             {conta.SullaStrada(tratto, std::min(capoNuovo, sezione)),
+                              conta.SullaStrada(tratto, std::max(capoNuovo, sezione))});
+        }
+    }
+    return pezzi;
 }
 
 QStringList RilieviRimasti(const Strada& prima, const Strada& dopo) {

@@ -38,12 +38,12 @@ APicchetti PicchettiPiano(const Asse& asse, int parti) {
     return picchetti;
 }
 
-// The points of the archive that carry an elevation.
-APicchetti PuntiQuotati(const Percorso& percorso, const Asse& asse, int tratto,
+// The points of the archive that carry an elevation; who waits for the axis has no stake.
+APicchetti PuntiQuotati(const Percorso& percorso, const Asse& asse, const EstremiAsse& estremi, int tratto,
                         const Livelletta& livelletta) {
     APicchetti punti;
     for (const ElementoPercorso* e : PuntiInOrdine(percorso, tratto)) {
-        if ((!e->VC.Quota && !e->QProg) || AngoloFuoriAsse(*e, asse)) continue;
+        if ((!e->VC.Quota && !e->QProg) || AngoloFuoriAsse(*e, asse) || estremi.InAttesa(*e)) continue;
         RPicchetto p = Picchetto(e->Progres, {}, tratto);
         if (!TerrenoFuoriAsse(*e, asse)) p.QuotaTerreno = e->VC.Quota;
         p.QuotaProgetto = livelletta.QuotaDi(*e);
@@ -72,12 +72,15 @@ void AggiungiRaccordi(APicchetti& punti, const Livelletta& livelletta, int tratt
     }
 }
 
-// Who waits beyond an end has no stake. A grade line that goes on there is known as far as the end.
-void FinoAiCapi(APicchetti& punti, const Percorso& percorso, int tratto, const Livelletta& livelletta) {
-    const std::optional<Asse::Tratta> asse = EstremiAsse(percorso).Di(tratto);
-    const auto oltre = [&](const RPicchetto& p) { return asse->Distanza(p.Progressiva) > MinimoBuco; };
-    if (!asse || std::erase_if(punti, oltre) == 0) return;
-    for (const double capo : {asse->Da, asse->A}) {
+// A grade line whose vertex waits beyond an end of the axis is known as far as the end.
+void FinoAiCapi(APicchetti& punti, const std::optional<Asse::Tratta>& asse, int tratto,
+                const Livelletta& livelletta) {
+    if (!asse || livelletta.Vertici().empty()) return;
+    const auto oltre = [&](const auto& p) { return asse->Distanza(p.Progressiva) > MinimoBuco; };
+    std::erase_if(punti, oltre);
+    for (const Livelletta::Vertice& v : {livelletta.Vertici().front(), livelletta.Vertici().back()}) {
+        if (!oltre(v)) continue;
+        const double capo = std::clamp(v.Progressiva, asse->Da, asse->A);
         punti.push_back(Picchetto(capo, {}, tratto));
         punti.back().QuotaProgetto = livelletta.QuotaIn(capo);
     }
@@ -156,9 +159,10 @@ APicchetti PicchettiTratto(const Percorso& percorso, int tratto, int parti, Picc
 
     const Livelletta livelletta(percorso, tratto);
     if (errori) *errori += livelletta.Errori();
-    APicchetti punti = PuntiQuotati(percorso, asse, tratto, livelletta);
+    const EstremiAsse estremi(percorso);
+    APicchetti punti = PuntiQuotati(percorso, asse, estremi, tratto, livelletta);
     AggiungiRaccordi(punti, livelletta, tratto, parti);
-    FinoAiCapi(punti, percorso, tratto, livelletta);
+    FinoAiCapi(punti, estremi.Di(tratto), tratto, livelletta);
     std::stable_sort(punti.begin(), punti.end(),
                      [](const RPicchetto& a, const RPicchetto& b) { return a.Progressiva < b.Progressiva; });
     APicchetti picchetti = Unisci(piano, punti, asse);
