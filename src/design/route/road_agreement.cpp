@@ -97,10 +97,20 @@ using Posto = std::pair<int, qint64>;  // stretch, chainage in millimetres
 Posto PostoDi(const ElementoPercorso& e) {
     return {e.Tratto, qRound64(e.Progres * 1000)};
 }
-bool SulProfilo(const ElementoPercorso& e) {
-    const bool angolo = e.Tipo == Elemento::Vertice && e.Sottotipo == "R" && e.Liv == 0;
-    return (e.Tipo == Elemento::Punto || e.Tipo == Elemento::Vertice) && !angolo;
-}
+class SulProfilo {
+ public:
+    explicit SulProfilo(const Percorso& percorso) : Percorso_(percorso) {}
+
+    // The corner of a curve stands beside it.
+    bool operator()(const ElementoPercorso& e) {
+        if (e.Tipo != Elemento::Vertice) return e.Tipo == Elemento::Punto;
+        return !TerrenoFuoriAsse(e, Assi.try_emplace(e.Tratto, Percorso_, e.Tratto).first->second);
+    }
+
+ private:
+    const Percorso& Percorso_;
+    std::map<int, Asse> Assi;
+};
 // Where a wall stands in the ground two points keep what they have, whatever a section there says. Two that
 // agreed before are none: one of them was typed, and speaks for all.
 std::set<Posto> Muri(const Percorso& prima, const Percorso& dopo) {
@@ -113,8 +123,9 @@ std::set<Posto> Muri(const Percorso& prima, const Percorso& dopo) {
     };
     const auto raccogli = [](const Percorso& percorso) {
         std::map<Posto, Punti> posti;
+        SulProfilo sulProfilo(percorso);
         for (const ElementoPercorso& e : percorso) {
-            if (!SulProfilo(e) || !e.VC.Quota) continue;
+            if (!e.VC.Quota || !sulProfilo(e)) continue;
             Punti& suoi = posti[PostoDi(e)];
             ++suoi.Quanti;
             suoi.Basso = std::min(suoi.Basso, *e.VC.Quota), suoi.Alto = std::max(suoi.Alto, *e.VC.Quota);
@@ -129,15 +140,16 @@ std::set<Posto> Muri(const Percorso& prima, const Percorso& dopo) {
 }
 void PrendiDalProfilo(const Percorso& prima, Percorso& dopo, const std::set<Posto>& muri) {
     std::map<Posto, std::optional<double>> punti, sezioni;
+    SulProfilo sulProfilo(prima), sulNuovo(dopo);
     for (const ElementoPercorso& e : prima) {
-        if (SulProfilo(e)) punti[PostoDi(e)] = e.VC.Quota;
+        if (sulProfilo(e)) punti[PostoDi(e)] = e.VC.Quota;
         if (e.Tipo == Elemento::Sezione) sezioni[PostoDi(e)] = e.VC.Quota;
     }
     std::map<Posto, std::optional<double>> scritti;
     for (const ElementoPercorso& e : dopo) {
         const auto era = punti.find(PostoDi(e));
-        if (SulProfilo(e) && !muri.contains(PostoDi(e)) && era != punti.end() &&
-            !Uguali(era->second, e.VC.Quota))
+        if (era != punti.end() && !muri.contains(PostoDi(e)) && !Uguali(era->second, e.VC.Quota) &&
+            sulNuovo(e))
             scritti[PostoDi(e)] = e.VC.Quota;
     }
     for (ElementoPercorso& e : dopo) {
@@ -151,10 +163,10 @@ void PortaNelProfilo(Percorso& percorso, const std::set<Posto>& muri) {
     std::map<Posto, double> sezioni;
     for (const ElementoPercorso& e : percorso)
         if (e.Tipo == Elemento::Sezione && e.VC.Quota) sezioni[PostoDi(e)] = *e.VC.Quota;
+    SulProfilo sulProfilo(percorso);
     for (ElementoPercorso& e : percorso)
-        if (const auto sua = sezioni.find(PostoDi(e)); SulProfilo(e) && !muri.contains(PostoDi(e)) &&
-                                                       sua != sezioni.end() &&
-                                                       !Uguali(e.VC.Quota, sua->second))
+        if (const auto sua = sezioni.find(PostoDi(e)); sua != sezioni.end() && !muri.contains(PostoDi(e)) &&
+                                                       !Uguali(e.VC.Quota, sua->second) && sulProfilo(e))
             e.VC.Quota = sua->second;
 }
 
@@ -240,9 +252,12 @@ void AccordaTerreno(const Strada& prima, Strada& dopo, const PuntiAsse& vecchi, 
         AggiungiSullAsse(nuovi, e, StratoTerreno, *e.VC.Quota);
     };
     std::set<Posto> profilo;  // places with a point of their own
+    SulProfilo sulProfilo(dopo.Percorso);
     if (!altreLivellette.empty())
-        for (const ElementoPercorso& e : dopo.Percorso)
-            if (SulProfilo(e) && e.VC.Quota) profilo.insert(PostoDi(e));
+        for (const ElementoPercorso& e : dopo.Percorso) {
+            const bool angolo = e.Tipo == Elemento::Vertice && e.Sottotipo == "R" && e.Liv == 0;
+            if (e.VC.Quota && !angolo && sulProfilo(e)) profilo.insert(PostoDi(e));
+        }
     for (ElementoPercorso& e : dopo.Percorso) {
         if (e.Tipo != Elemento::Sezione) continue;
         int quanti = 0, quantiPrima = 0;

@@ -76,6 +76,15 @@ TEST_F(StradaDelLavoro, GroundOnTheAxisIsOneWhereverItIsChanged) {
     strada = Letta();
     EXPECT_EQ(Sezione(strada, 5).VC.Quota, 124.5);
     EXPECT_EQ(Quota(strada, 5, StratoTerreno), 124.5);
+    // The corner with which the road begins stands at the first section.
+    const auto angolo = [](Strada& s) -> ElementoPercorso& {
+        return *std::ranges::find(s.Percorso, Elemento::Vertice, &ElementoPercorso::Tipo);
+    };
+    ASSERT_TRUE(Cambia([](Strada& s) { ScriviQuota(s, 1, StratoTerreno, 119); }));
+    strada = Letta();
+    EXPECT_EQ(angolo(strada).VC.Quota, 119);
+    ASSERT_TRUE(Cambia([&](Strada& s) { angolo(s).VC.Quota = 120; }));
+    EXPECT_EQ(Quota(Letta(), 1, StratoTerreno), 120);
     // A point that loses its elevation leaves the one of the profile.
     ASSERT_TRUE(Cambia([](Strada& s) { ScriviQuota(s, 5, StratoTerreno, {}); }));
     strada = Letta();
