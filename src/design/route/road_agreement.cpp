@@ -220,7 +220,9 @@ std::set<int> Riempite(const Percorso& percorso, int tratto) {
     std::set<int> riempite;
     for (const ElementoPercorso* e : noti) {
         if (e->Tipo != Elemento::Sezione) continue;
-        const auto [qui, oltre] = std::ranges::equal_range(noti, e->Progres, {}, &ElementoPercorso::Progres);
+        const auto [qui, oltre] =
+            std::equal_range(noti.begin(), noti.end(), e,
+                             [](const auto* a, const auto* b) { return a->Progres < b->Progres; });
         if (qui == noti.begin() || oltre == noti.end()) continue;
         const ElementoPercorso &prima = *qui[-1], &dopo = **oltre;
         const double quota = std::lerp(*prima.VC.Quota, *dopo.VC.Quota,
