@@ -244,14 +244,13 @@ void AccordaTerreno(const Strada& prima, Strada& dopo, const PuntiAsse& vecchi, 
         return misurate->find(sezione);
     };
     // Far from its survey a section has no ground on the axis but what is typed.
-    const auto aggiungi = [&](const ElementoPercorso& e, const ElementoPercorso& eraLei) {
-        if (const auto sua = fraIMisurati(e.CodSez); sua != misurate->end() && !sua->second) {
-            if (Uguali(eraLei.VC.Quota, e.VC.Quota)) return;
-            const auto [sue, nuove] = riempite.try_emplace(e.Tratto);
-            if (nuove) sue->second = Riempite(comeScritto, e.Tratto);
-            if (sue->second.contains(e.CodSez)) return;
-        }
-        AggiungiSullAsse(nuovi, e, StratoTerreno, *e.VC.Quota);
+    const auto soloRiempita = [&](const ElementoPercorso& e, const ElementoPercorso& eraLei) {
+        const auto sua = fraIMisurati(e.CodSez);
+        if (sua == misurate->end() || sua->second) return false;
+        if (Uguali(eraLei.VC.Quota, e.VC.Quota)) return true;
+        const auto [sue, nuove] = riempite.try_emplace(e.Tratto);
+        if (nuove) sue->second = Riempite(comeScritto, e.Tratto);
+        return sue->second.contains(e.CodSez);
     };
     std::set<Posto> profilo;  // places with a point of their own
     SulProfilo sulProfilo(dopo.Percorso);
@@ -274,7 +273,8 @@ void AccordaTerreno(const Strada& prima, Strada& dopo, const PuntiAsse& vecchi, 
             if (const auto sua = fraIMisurati(e.CodSez);
                 sua != misurate->end() && sua->second && !profilo.contains(PostoDi(e)))
                 e.VC.Quota = sua->second;
-            if (e.VC.Quota) aggiungi(e, *testa->second);
+            if (e.VC.Quota && !soloRiempita(e, *testa->second))
+                AggiungiSullAsse(nuovi, e, StratoTerreno, *e.VC.Quota);
             continue;
         }
         const bool dallaTesta =
@@ -283,6 +283,7 @@ void AccordaTerreno(const Strada& prima, Strada& dopo, const PuntiAsse& vecchi, 
             if (punto && !Uguali(punto, e.VC.Quota)) e.VC.Quota = punto;
         } else if (const std::vector<size_t>& suoi = punti.Di(e.CodSez, StratoTerreno); !suoi.empty()) {
             if ((nuova && !e.VC.Quota) || Uguali(punto, e.VC.Quota)) continue;
+            if (!nuova && !punto && soloRiempita(e, *testa->second)) continue;
             RPSez& suo = dopo.Punti[suoi.front()];
             suo.Quota = e.VC.Quota;
             if (nuova) continue;
@@ -290,8 +291,8 @@ void AccordaTerreno(const Strada& prima, Strada& dopo, const PuntiAsse& vecchi, 
             const bool riempita = !testa->second->VC.Quota &&
                                   Uguali(QuoteAsse(prima.Percorso, e.Tratto).Terreno(e.Progres), e.VC.Quota);
             if (!riempita) suo.Origin.clear();
-        } else if (!nuova && e.VC.Quota) {
-            aggiungi(e, *testa->second);
+        } else if (!nuova && e.VC.Quota && !soloRiempita(e, *testa->second)) {
+            AggiungiSullAsse(nuovi, e, StratoTerreno, *e.VC.Quota);
         }
     }
     AggiungiPunti(dopo.Punti, nuovi);

@@ -114,7 +114,7 @@ TEST_F(StradaDelLavoro, GroundThatWasFilledInIsNoneOfAFarSection) {
     const auto sullAsse = [&](int sezione) {
         Strada strada = Letta();
         return std::ranges::count_if(strada.Punti, [=](const RPSez& p) {
-            return p.Sezione == sezione && p.Strato == StratoTerreno && p.SullAsse();
+            return p.Sezione == sezione && p.Strato == StratoTerreno && p.SullAsse() && p.Quota;
         });
     };
     const auto livellette = [](Strada& s, double alza) {
@@ -125,9 +125,10 @@ TEST_F(StradaDelLavoro, GroundThatWasFilledInIsNoneOfAFarSection) {
     ASSERT_TRUE(Cambia(
         [](Strada& s) {
             std::erase_if(s.Punti, [](const RPSez& p) {
-                const bool via = p.SullAsse() || (p.Sezione != 25 && p.DAsse > 0);
+                const bool via = (p.SullAsse() && p.Sezione != 24) || (p.Sezione != 25 && p.DAsse > 0);
                 return p.Strato == StratoTerreno && p.Sezione >= 20 && p.Sezione <= 25 && via;
             });
+            ScriviQuota(s, 24, StratoTerreno, {});  // as a section that was moved there has it
             for (int codice = 20; codice <= 25; ++codice) Sezione(s, codice).VC.Quota.reset();
         },
         {.Dette = PerditaStrada}));
