@@ -29,8 +29,8 @@ void RaggruppaTronchi(Poligonale&);
 // vertex where it leaves; the result names those that leave nowhere.
 QStringList RinumeraVertici(Poligonale&, bool perTronco);
 
-// The polylines of a layer, or of all (-1), as new stretches: with the codes that none of usati has. archi:
-// how many arcs became straight sides.
+// The polylines of a layer, or all that are seen (-1), as new stretches: with the codes that none of usati
+// has. archi: how many arcs became straight sides.
 Poligonale PoligonaleDaPolilinee(const Disegno&, int layer, const std::vector<int>& usati,
                                  int* archi = nullptr);
 

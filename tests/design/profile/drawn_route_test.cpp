@@ -78,6 +78,8 @@ TEST_F(PercorsoDaDisegno, ChainsWhatWasDrawnInAnyOrder) {
                 0, 1e-6);
     EXPECT_NEAR(percorso.back().ProgTot, 1100 + 25 * PiGreco, 1e-6);
     EXPECT_TRUE(Concatena(LeggiPercorso(disegno), 0).Pezzi.empty());
+    for (InfoLayer& l : disegno.ModificaTabelle().ListaLayer) l.Congelato = true;
+    EXPECT_TRUE(LeggiPercorso(disegno).Pezzi.empty()) << "nobody sees it";
 }
 
 // Whichever of them was drawn first.
