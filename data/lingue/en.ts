@@ -104,6 +104,8 @@ These line types cannot be deleted:
 <translation>%s blocks touched, not moved</translation></message>
 <message><source>%s caratteri</source>
 <translation>%s characters</translation></message>
+<message><source>%s di %.3f m</source>
+<translation>%s by %.3f m</translation></message>
 <message><source>%s entità arrotondate</source>
 <translation>%s rounded</translation></message>
 <message><source>%s entità arrotondate - %s entità ignorate</source>
@@ -1018,6 +1020,8 @@ CANCEL = stop</translation></message>
 <translation>Rounding of polylines:</translation></message>
 <message><source>Arrotondata</source>
 <translation>Rounded</translation></message>
+<message><source>Aspettano al loro posto, e tornano sulla strada con l'asse.</source>
+<translation>They wait where they are, and come back to the road with the centreline.</translation></message>
 <message><source>Aspetto</source>
 <translation>Look</translation></message>
 <message><source>Asse</source>
@@ -1872,6 +1876,8 @@ Nessun comando li riporta indietro. Continuare?</source>
 No command brings them back. Continue?</translation></message>
 <message><source>Con questa modifica dalla strada spariscono:</source>
 <translation>With this change the road loses:</translation></message>
+<message><source>Con questa modifica manca:</source>
+<translation>With this change there is no longer:</translation></message>
 <message><source>Con questo valore la curva non si raccorda più agli elementi vicini</source>
 <translation>With this value the curve no longer joins the elements beside it</translation></message>
 <message><source>Con separatore</source>
@@ -2932,6 +2938,8 @@ CANCEL = Stop the operation</translation></message>
 <translation>Ellipse</translation></message>
 <message><source>Ellissi</source>
 <translation>Ellipses</translation></message>
+<message><source>Entità del layer PROFILO disegnate due volte, e usate una volta: %d</source>
+<translation>Entities of layer PROFILO drawn twice, and used once: %d</translation></message>
 <message><source>Entità del layer PROFILO non collegate alle altre, e perciò non usate: %d</source>
 <translation>Entities of the layer PROFILO not connected to the others, and so not used: %d</translation></message>
 <message><source>Entità divisa</source>
@@ -4528,6 +4536,10 @@ Build them again now?</translation></message>
 <translation>The centreline polygon is empty: the profile stays as it was.</translation></message>
 <message><source>La poligonale ha altri vertici dell'asse di questi tronchi: %s</source>
 <translation>The polygon has other corners of the centreline of these stretches: %s</translation></message>
+<message><source>La poligonale ha solo lati diritti: lo sono diventati anche gli archi delle polilinee (%d).
+Con i suoi archi una strada si importa con IMPORTA DA POLILINEE E ARCHI</source>
+<translation>The polygonal has only straight sides: the arcs of the polylines have become straight, too (%d).
+To import a road with its arcs use IMPORT FROM POLYLINES AND ARCS</translation></message>
 <message><source>La precisione deve essere compresa tra 1 e 100</source>
 <translation>The precision must be between 1 and 100</translation></message>
 <message><source>La precisione non è corretta</source>
@@ -5016,8 +5028,8 @@ Do they belong to the ground?</translation></message>
 <translation>No widening - N</translation></message>
 <message><source>Nessun comando attivo</source>
 <translation>No command is active</translation></message>
-<message><source>Nessun comando li riporta indietro. Continuare?</source>
-<translation>No command brings them back. Continue?</translation></message>
+<message><source>Nessun comando li riporta indietro.</source>
+<translation>No command brings them back.</translation></message>
 <message><source>Nessun convertitore: scriverne il comando in CAD.INI, sezione [DWG], chiave Comando, per esempio dwg2dxf -y -o {dxf} {dwg}</source>
 <translation>No converter: write its command into CAD.INI, section [DWG], key Comando, for example dwg2dxf -y -o {dxf} {dwg}</translation></message>
 <message><source>Nessun editor esterno: indicarlo nelle preferenze.</source>
@@ -6078,6 +6090,12 @@ Continue?</translation></message>
 <translation>This format reads values between commas. Those between other characters, such as semicolons, are read with PROGRAMMABLE (SEPARATORS).</translation></message>
 <message><source>Questo stile esiste già. Usare un altro nome</source>
 <translation>This style already exists. Use another name</translation></message>
+<message><source>Questo vertice non è un angolo dell'asse: si sposta da solo, e l'asse resta dov'è.
+
+L'asse si sposta con EDITA POLIGONALE D'ASSE, e poi IMPORTA DA TRACCIATO.</source>
+<translation>This vertex is no corner of the centreline: it moves alone, and the centreline stays where it is.
+
+The centreline is moved with EDIT CENTRELINE POLYGON, and then IMPORT FROM ALIGNMENT.</translation></message>
 <message><source>Qui c'è già un rettifilo</source>
 <translation>There is already a straight here</translation></message>
 <message><source>Qui la scarpata non incontra il terreno e va cambiata:</source>
@@ -6846,6 +6864,8 @@ Delete the selected element?</translation></message>
 <translation>Without a design or ground elevation the height difference is unknown. The element was not added to these sections:</translation></message>
 <message><source>Senza sezioni: %s</source>
 <translation>Without sections: %s</translation></message>
+<message><source>Senza sezioni: da %.3f a %.3f</source>
+<translation>Without sections: from %.3f to %.3f</translation></message>
 <message><source>Separatore:</source>
 <translation>Separator:</translation></message>
 <message><source>Set Caratteri: %s</source>
@@ -8160,6 +8180,8 @@ Easting of the origin: %s</translation></message>
 <translation>stretch %d, chainage %.3f: %.3f m are missing</translation></message>
 <message><source>tronco %d, progressiva %.3f: piega di %.2f gon</source>
 <translation>stretch %d, chainage %.3f: a kink of %.2f gon</translation></message>
+<message><source>tronco %d, vertici che si spostano: %s</source>
+<translation>stretch %d, vertices that move: %s</translation></message>
 <message><source>troppi campi</source>
 <translation>too many fields</translation></message>
 <message><source>trovati %s</source>

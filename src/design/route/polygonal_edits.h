@@ -30,8 +30,9 @@ void RaggruppaTronchi(Poligonale&);
 QStringList RinumeraVertici(Poligonale&, bool perTronco);
 
 // The polylines of a layer, or all that are seen (-1), as new stretches: with the codes that none of usati
-// has.
-Poligonale PoligonaleDaPolilinee(const Disegno&, int layer, const std::vector<int>& usati);
+// has. archi: how many arcs became straight sides.
+Poligonale PoligonaleDaPolilinee(const Disegno&, int layer, const std::vector<int>& usati,
+                                 int* archi = nullptr);
 
 // 1, 10, 100 or 1000 for 0 to 3 in [ParametriVari] UnitPendenze; other values are the factor itself.
 double FattorePendenze();
