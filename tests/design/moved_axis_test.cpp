@@ -504,3 +504,16 @@ TEST_F(AsseCheSiSposta, KeepsTheSectionsOfAHairpinForItsNextCurve) {
         EXPECT_NEAR(luogo.second, luoghi.at(sezione).second, 0.002) << sezione;
     EXPECT_EQ(Misurati(), rilievo);
 }
+
+TEST_F(AsseCheSiSposta, KeepsTheGradeLineOfACornerThatGoes) {
+    Poligonale corta = Vertici;
+    corta.pop_back();
+    Porta(corta);
+    const Percorso percorso = Route();
+    const auto resta = std::ranges::find_if(percorso, [&](const ElementoPercorso& e) {
+        return e.Tipo == Elemento::Punto && e.Liv == 1 && Distanza2D(e.VC, Vertici.back()) < 0.001;
+    });
+    ASSERT_NE(resta, percorso.end());
+    EXPECT_EQ(resta->QProg, 173.364);
+    EXPECT_GT(resta->Progres, Asse(percorso).Pezzi().back().Fine());
+}

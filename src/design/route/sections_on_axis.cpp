@@ -285,7 +285,9 @@ bool CercaSulTerreno(Viaggio& v, const std::optional<Obliquo>& obliquo, const Ca
         (obliquo && oltre))
         return true;
     if (!obliquo) {
-        v.Dove.Posto = DoveFuMisurato(*v.Sezione, oltre ? cambio.Prolungato : cambio.Nuovo, v.Dove.Posto);
+        const Asse::Proiezione misurato =
+            DoveFuMisurato(*v.Sezione, oltre ? cambio.Prolungato : cambio.Nuovo, v.Dove.Posto);
+        if (!oltre || Lunghezza(misurato.Punto - v.Era.Punto) >= Fermo) v.Dove.Posto = misurato;
         return true;
     }
     const IncrociAsse& suoi = incroci.try_emplace(cambio.Tratto, cambio.Nuovo).first->second;
