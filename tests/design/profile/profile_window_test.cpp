@@ -295,4 +295,22 @@ TEST_F(FinestraProfilo, ACornerStaysChosenWhenItMoves) {
     ASSERT_EQ(Voce.Messaggi.size(), 1);
     EXPECT_TRUE(
         Voce.Messaggi[0].startsWith("Il progetto di queste sezioni segue la livelletta e resta com'è: 10"));
+
+    // A vertex on a straight is none of its corners.
+    Percorso percorso = Archivio();
+    ElementoPercorso sulRettifilo;
+    sulRettifilo.Tratto = 1, sulRettifilo.Tipo = Elemento::Vertice, sulRettifilo.Progres = 30;
+    sulRettifilo.VC = Punto3(Asse(percorso).In(30)->Punto, SenzaQuota);
+    percorso.insert(percorso.begin() + riga(Elemento::Rettifilo, 0) + 1, sulRettifilo);
+    Archivia(ArchivioPercorso, percorso);
+    Voce.Messaggi.clear();
+    NellaFinestra([&] { EditaProfilo(editor, Prova, nullptr); },
+                  [&](QDialog& finestra) {
+                      Scegli(finestra, riga(Elemento::Vertice, 1));
+                      Scrivi(finestra, "Est", "1650240");
+                      Scrivi(finestra, "Nord", "4870130");
+                      Premi(finestra, "Ok");
+                  });
+    ASSERT_EQ(Voce.Messaggi.size(), 1);
+    EXPECT_TRUE(Voce.Messaggi[0].contains("l'asse resta dov'è")) << Voce.Messaggi[0].toStdString();
 }
