@@ -1,17 +1,37 @@
 #include "app/window_messages.h"
 
 #include <QtWidgets/QApplication>
+#include <QtWidgets/QStyledItemDelegate>
 
 #include "forms/message_dialog.h"
 #include "platform/program_folders.h"
 #include "platform/text.h"
 #include "platform/translate.h"
 
+namespace {
+
+// All lines are as wide as the widest one so far, so that the list measures none but the last.
+class RigheUguali : public QStyledItemDelegate {
+ public:
+    using QStyledItemDelegate::QStyledItemDelegate;
+
+    QSize sizeHint(const QStyleOptionViewItem& opzioni, const QModelIndex& riga) const override {
+        return PiuLarga = QStyledItemDelegate::sizeHint(opzioni, riga).expandedTo(PiuLarga);
+    }
+
+ private:
+    mutable QSize PiuLarga;
+};
+
+}  // namespace
+
 VoceFinestra::VoceFinestra(QWidget& finestra)
     : Messaggi(new QListWidget(&finestra)), Barra(new QProgressBar(&finestra)), Finestra(finestra) {
     Messaggi->setAccessibleName("Messaggio");
     Messaggi->setFocusPolicy(Qt::NoFocus);
     Messaggi->setSelectionMode(QAbstractItemView::NoSelection);
+    Messaggi->setUniformItemSizes(true);
+    Messaggi->setItemDelegate(new RigheUguali(Messaggi));
     Barra->setAccessibleName(Traduci("Avanzamento"));
     Barra->hide();
 }
@@ -22,7 +42,8 @@ Risposta VoceFinestra::Messaggio(const QString& testo, int stile, const QString&
     // Over the window where the user works, perhaps a dialog, which gets the keyboard back.
     QWidget* attiva = QApplication::activeModalWidget();
     if (!attiva) attiva = QApplication::activeWindow();
-    return MostraMessaggio(attiva ? attiva : &Finestra, testo, stile,
+    if (!attiva || !attiva->parentWidget()) attiva = &Finestra;  // not over the guide
+    return MostraMessaggio(attiva, testo, stile,
                            titolo.isEmpty() ? Componi(Traduci(formato), {TitoloProgramma()}) : titolo);
 }
 
@@ -35,6 +56,7 @@ void VoceFinestra::AccodaMessaggio(const QString& testo) {
     QListWidgetItem* ultima = Messaggi->item(Messaggi->count() - 1);
     if (!ultima) return ScriviMessaggio(testo);
     ultima->setText(ultima->text().trimmed() + ' ' + testo.trimmed());
+    Messaggi->doItemsLayout();  // it has become wider
     MostraUltimo();
 }
 
