@@ -601,9 +601,9 @@ Sections: %d of %d</translation></message>
 <message><source>ATTENZIONE! Sezioni in cui il terreno sull'asse, interpolato dal programma, non va con i punti misurati:</source>
 <translation>WARNING! Sections where the ground on the centreline, interpolated by the program, doesn't fit the measured points:</translation></message>
 <message><source>ATTENZIONE! Sezioni in cui la livelletta fa un salto, o il terreno del profilo ha un muro: contano una sola delle due quote.
-Una seconda sezione, 1 cm più in là, conta l'altra:</source>
+Una seconda sezione, 1 cm più avanti o più indietro, conta l'altra:</source>
 <translation>WARNING! Sections where the grade line drops, or the ground of the profile has a wall: they count only one of the two elevations.
-A second section, 1 cm further on, counts the other:</translation></message>
+A second section, 1 cm further on or back, counts the other:</translation></message>
 <message><source>ATTENZIONE! Sezioni in cui uno dei due rilievi è più stretto: quello che sta fuori non è calcolato:</source>
 <translation>WARNING! Sections in which one of the two surveys is narrower: what lies outside is not counted:</translation></message>
 <message><source>ATTENZIONE! Sezioni oblique rispetto all'asse: le loro aree, e i volumi, sono troppo grandi:</source>
@@ -4544,10 +4544,6 @@ Build them again now?</translation></message>
 Prolungarla fino al terreno (Proietta sull'ultimo punto)?</source>
 <translation>The slope ends where it is drawn, even if it doesn't meet the ground.
 Carry it on to the ground (Project on its last point)?</translation></message>
-<message><source>La sezione %s non ha punti interpolabili nella parte negativa</source>
-<translation>Section %s has no points to interpolate on its negative side</translation></message>
-<message><source>La sezione %s non ha punti interpolabili nella parte positiva</source>
-<translation>Section %s has no points to interpolate on its positive side</translation></message>
 <message><source>La soprapendenza minima dipende dalla larghezza della carreggiata</source>
 <translation>The minimum rate of superelevation depends on the width of the carriageway</translation></message>
 <message><source>La stampante selezionata non esiste o non è disponibile al momento</source>
@@ -4616,6 +4612,8 @@ The default job is set</translation></message>
 <translation>Layer "%s" renamed to "%s"</translation></message>
 <message><source>Layer Corrente</source>
 <translation>Current Layer</translation></message>
+<message><source>Layer congelati, lasciati fuori:</source>
+<translation>Frozen layers, left out:</translation></message>
 <message><source>Layer corrente</source>
 <translation>Current layer</translation></message>
 <message><source>Layer corrente: </source>
@@ -4652,6 +4650,8 @@ The default job is set</translation></message>
 <translation>There are unconfirmed changes to %s of %s. Restore them?</translation></message>
 <message><source>Le parabole non stanno nell'angolo: XMax al massimo %s</source>
 <translation>The parabolas don't fit the angle: XMax at most %s</translation></message>
+<message><source>Le planimetrie della strada e i layer congelati non contano.</source>
+<translation>Plans of the road and frozen layers don't count.</translation></message>
 <message><source>Le scarpate sono prolungate fino al terreno, anche se CALCOLA ha spento "Calcolo punti di intersezione per prolungamento":
 stampe più vecchie possono avere altri volumi.</source>
 <translation>Slopes are extended to the ground, even though CALCULATE has "Extend points to the next surface" turned off:
@@ -5690,6 +5690,8 @@ Continue?</translation></message>
 <translation>Project plan</translation></message>
 <message><source>Planimetria profilo : </source>
 <translation>Plan of the profile: </translation></message>
+<message><source>Planimetrie della strada:</source>
+<translation>Plans of the road:</translation></message>
 <message><source>Poligonale</source>
 <translation>Polygon</translation></message>
 <message><source>Poligonale d'asse</source>
@@ -6164,8 +6166,8 @@ NO = on the next one</translation></message>
 <translation>No elevation (F9)</translation></message>
 <message><source>Quota sconosciuta</source>
 <translation>Unknown elevation</translation></message>
-<message><source>Quota su asse probabilmente errata nella sezione</source>
-<translation>Elevation on the centreline probably wrong in section</translation></message>
+<message><source>Quota su asse probabilmente errata nelle sezioni:</source>
+<translation>Elevation on the centreline probably wrong in sections:</translation></message>
 <message><source>Quota sul vertice m. : %.3f</source>
 <translation>Elevation at the vertex: %.3f m</translation></message>
 <message><source>Quota terreno</source>
@@ -6494,6 +6496,12 @@ NO = through the whole route</translation></message>
 <translation>DIRECTION OF CURVES OF JOB %s</translation></message>
 <message><source>SEZIONE</source>
 <translation>SECTION</translation></message>
+<message><source>SI = I punti nuovi prendono il loro posto
+NO = Restano, e i punti nuovi si aggiungono: due rilievi si mescolano
+ANNULLA = Sospende l'operazione</source>
+<translation>YES = The new points take their place
+NO = They stay, and the new points are added: two surveys mix
+CANCEL = Suspends the operation</translation></message>
 <message><source>SISTEMA OPERATIVO</source>
 <translation>OPERATING SYSTEM</translation></message>
 <message><source>SNAP</source>
@@ -6940,6 +6948,10 @@ Delete the selected element?</translation></message>
 <translation>End areas, cut and fill split: where cut changes to fill between two sections, each is taken down to zero on the way.</translation></message>
 <message><source>Sezioni rimaste com'erano, perché senza quota di progetto:</source>
 <translation>Sections left as they were, without an elevation of the road:</translation></message>
+<message><source>Sezioni senza punti interpolabili nella parte negativa:</source>
+<translation>Sections without points to interpolate on their negative side:</translation></message>
+<message><source>Sezioni senza punti interpolabili nella parte positiva:</source>
+<translation>Sections without points to interpolate on their positive side:</translation></message>
 <message><source>Sezioni totali:</source>
 <translation>All sections:</translation></message>
 <message><source>Sezioni:</source>
@@ -7396,6 +7408,8 @@ Add the new sections to the profile?</translation></message>
 <translation>Telephone:</translation></message>
 <message><source>Terreno</source>
 <translation>Ground</translation></message>
+<message><source>Terreno preso dai layer:</source>
+<translation>Ground taken from the layers:</translation></message>
 <message><source>Testi</source>
 <translation>Texts</translation></message>
 <message><source>Testo</source>
@@ -7536,6 +7550,10 @@ Add the new sections to the profile?</translation></message>
 <translation>Found: %s</translation></message>
 <message><source>Tutte le entità</source>
 <translation>All entities</translation></message>
+<message><source>Tutte le linee del disegno sono a quota 0: il terreno risulterebbe piatto.
+Proiettarlo lo stesso?</source>
+<translation>All lines of the drawing lie at elevation 0: the ground would be flat.
+Project it all the same?</translation></message>
 <message><source>Tutte le sezioni</source>
 <translation>All sections</translation></message>
 <message><source>Tutte le sezioni selezionate verranno cancellate. Continuare?</source>

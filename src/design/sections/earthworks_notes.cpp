@@ -123,7 +123,8 @@ QStringList NoteComputo(const Lavoro& lavoro, const Computo& c, const Percorso& 
         note += Componi(Traduci("Senza sezioni: %s"), {pezzi.join(", ")});
     sezioni(
         TESTO("ATTENZIONE! Sezioni in cui la livelletta fa un salto, o il terreno del profilo ha un muro: "
-              "contano una sola delle due quote.\nUna seconda sezione, 1 cm più in là, conta l'altra:"),
+              "contano una sola delle due quote.\nUna seconda sezione, 1 cm più avanti o più indietro, conta "
+              "l'altra:"),
         SezioniSuSalti(percorso, c.Sezioni));
     sezioni(TESTO("ATTENZIONE! Sezioni in cui il terreno sull'asse, interpolato dal programma, non va con i "
                   "punti misurati:"),
