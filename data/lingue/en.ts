@@ -608,10 +608,10 @@ A second section, 1 cm further on or back, counts the other:</translation></mess
 <translation>WARNING! Sections in which one of the two surveys is narrower: what lies outside is not counted:</translation></message>
 <message><source>ATTENZIONE! Sezioni oblique rispetto all'asse: le loro aree, e i volumi, sono troppo grandi:</source>
 <translation>WARNING! Sections at a slant to the centreline: their areas, and the volumes, are too large:</translation></message>
-<message><source>ATTENZIONE! Sezioni oltre gli estremi dell'asse, tralasciate:</source>
-<translation>WARNING! Sections beyond the ends of the axis, left out:</translation></message>
 <message><source>ATTENZIONE! Sezioni più larghe del rilievo: oltre il suo ultimo punto il terreno è ipotizzato:</source>
 <translation>WARNING! Sections wider than the survey: beyond its last point the ground is assumed:</translation></message>
+<message><source>ATTENZIONE! Sezioni senza più l'asse, tralasciate:</source>
+<translation>WARNING! Sections that no longer have a centreline, left out:</translation></message>
 <message><source>ATTENZIONE! Sezioni senza uno dei due strati, calcolate con area 0:</source>
 <translation>WARNING! Sections without one of the two surfaces, calculated with an area of 0:</translation></message>
 <message><source>ATTENZIONE! Trovate delle proiezioni consecutive nella parte negativa</source>

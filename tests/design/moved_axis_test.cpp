@@ -9,6 +9,7 @@
 #include "design/profile/element_changes.h"
 #include "design/route/axis.h"
 #include "design/route/axis_elevations.h"
+#include "design/route/joined_stretches.h"
 #include "design/route/new_sections.h"
 #include "design/route/polygonal_edits.h"
 #include "design/route/road.h"
@@ -237,6 +238,18 @@ class AsseCheSiSposta : public ConLavoro {
         ASSERT_TRUE(SalvaProgetto(Prova, *CaricaProgetto(Prova), Voce));
     }
 
+    // The shipped road, cut in its middle straight: where its two stretches meet.
+    void PortaConfine(Punto dove) {
+        Poligonale vertici;
+        for (const VerticePoligonale& v : Vertici) {
+            vertici.push_back(v);
+            if (vertici.size() > 4) vertici.back().Tratto = 2;
+            if (vertici.size() != 3) continue;
+            for (const int tratto : {1, 2}) vertici.emplace_back(tratto, "confine", Punto3(dove, SenzaQuota));
+        }
+        Porta(vertici);
+    }
+
     Poligonale Vertici;
 };
 
@@ -442,17 +455,7 @@ TEST_F(AsseCheSiSposta, HandsTheRoadBetweenTwoBoundariesOver) {
                 avanti = Direzione(Asse(Route()).In(taglio)->Direzione);
     Taglia(taglio);
     ASSERT_FALSE(HasFatalFailure());
-    const auto porta = [&](double quanto) {
-        Poligonale vertici;
-        for (const VerticePoligonale& v : Vertici) {
-            vertici.push_back(v);
-            if (vertici.size() > 4) vertici.back().Tratto = 2;
-            if (vertici.size() != 3) continue;
-            for (const int tratto : {1, 2})
-                vertici.emplace_back(tratto, "confine", Punto3(confine + avanti * quanto, SenzaQuota));
-        }
-        Porta(vertici);
-    };
+    const auto porta = [&](double quanto) { PortaConfine(confine + avanti * quanto); };
     porta(0);
     const ScavoRiporto primo = Computo();
     const ListaSezioni comEra = Sezioni();
@@ -503,4 +506,37 @@ TEST_F(AsseCheSiSposta, KeepsTheSectionsOfAHairpinForItsNextCurve) {
     for (const auto& [sezione, luogo] : Luoghi())
         EXPECT_NEAR(luogo.second, luoghi.at(sezione).second, 0.002) << sezione;
     EXPECT_EQ(Misurati(), rilievo);
+}
+
+TEST_F(AsseCheSiSposta, KeepsTheGradeLineOfACornerThatGoes) {
+    Poligonale corta = Vertici;
+    corta.pop_back();
+    Porta(corta);
+    const Percorso percorso = Route();
+    const auto resta = std::ranges::find_if(percorso, [&](const ElementoPercorso& e) {
+        return e.Tipo == Elemento::Punto && e.Liv == 1 && Distanza2D(e.VC, Vertici.back()) < 0.001;
+    });
+    ASSERT_NE(resta, percorso.end());
+    EXPECT_EQ(resta->QProg, 173.364);
+    EXPECT_GT(resta->Progres, Asse(percorso).Pezzi().back().Fine());
+}
+
+// Exactly at the old boundary it belongs to neither road, until they are one.
+TEST_F(AsseCheSiSposta, FindsASectionAtAnOldBoundaryAgainWhenTheStretchesJoin) {
+    const ScavoRiporto primo = Computo();
+    const auto confine = *Asse(Route()).In(625);
+    Taglia(625);
+    ASSERT_FALSE(HasFatalFailure());
+    PortaConfine(confine.Punto);
+    PortaConfine(confine.Punto + Direzione(confine.Direzione) * 40);
+    EXPECT_EQ(SullaStrada().size() + 1, Sezioni().size());
+    StradaInModifica strada;
+    ASSERT_TRUE(strada.Apri(Prova, "profilo", Voce));
+    ASSERT_TRUE(SommaTronchi(strada.Ora.Percorso, strada.Ora.Tronchi, 1, 2));
+    Voce.Risposte = std::vector(3, RispostaSi);
+    ASSERT_TRUE(strada.Salva(Voce, {.AncheConBuchi = true}));
+    AggiornaProgetto(Prova, Voce);
+    EXPECT_EQ(SullaStrada().size(), Sezioni().size());
+    EXPECT_NEAR(Computo().Scavo, primo.Scavo, 2);
+    EXPECT_NEAR(Computo().Riporto, primo.Riporto, 2);
 }

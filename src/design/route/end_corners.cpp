@@ -56,10 +56,16 @@ bool LasciaTerreno(const Percorso& prima, const Percorso& dopo, const AngoloMoss
         if (!a.Ora.VC.Quota) a.Ora.VC.Quota = TerrenoSenza(a.Era, prima, a.Tratto, a.Progressiva);
     }
     if (!era) return false;
-    const std::optional<double> saputa[] = {TerrenoSenza(a.Era, prima, a.Era.Tratto, a.Capo.Era.Progressiva),
-                                            TerrenoSenza(a.Ora, dopo, a.Ora.Tratto, a.Vecchio.Progressiva)};
-    return std::ranges::none_of(
-        saputa, [&](const std::optional<double>& q) { return q && std::abs(*q - *era) < StessaQuota; });
+    const auto uguale = [&](const std::optional<double>& q) {
+        return q && std::abs(*q - *era) < StessaQuota;
+    };
+    return !uguale(TerrenoSenza(a.Era, prima, a.Era.Tratto, a.Capo.Era.Progressiva)) &&
+           !uguale(TerrenoSenza(a.Ora, dopo, a.Ora.Tratto, a.Vecchio.Progressiva)) &&
+           // Another stretch may have the corner now.
+           std::ranges::none_of(dopo, [&](const ElementoPercorso& e) {
+               return e.Puntuale() && uguale(e.VC.Quota) &&
+                      Lunghezza(Punto(e.VC) - a.Vecchio.Punto) < CambioAsse::Fermo;
+           });
 }
 
 // The vertices of the grade line beside that of the corner, seen from the new end.

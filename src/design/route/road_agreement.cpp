@@ -647,7 +647,8 @@ void RiportaSullAsse(const Percorso& prima, Percorso& dopo) {
 
 std::set<int> Accorda(const Strada& prima, Strada& dopo, bool ancheScritti) {
     TogliDiChiNonCePiu(prima, dopo);
-    if (!StessoAsse(prima.Percorso, dopo.Percorso)) {
+    const bool stessoAsse = StessoAsse(prima.Percorso, dopo.Percorso);
+    if (!stessoAsse) {
         AggiornaProgressive(dopo.Percorso, dopo.Tronchi);
         PortaSezioniSullAsse(prima.Percorso, dopo.Percorso, dopo.Tronchi, dopo.Punti, dopo.Strati);
     } else if (!StessiPosti(prima.Percorso, dopo.Percorso)) {
@@ -658,7 +659,9 @@ std::set<int> Accorda(const Strada& prima, Strada& dopo, bool ancheScritti) {
     const std::set<Posto> muri = Muri(prima.Percorso, dopo.Percorso);
     PrendiDalProfilo(prima.Percorso, dopo.Percorso, muri);
     const PuntiAsse vecchi(prima.Punti), punti(dopo.Punti);
-    const std::set<int> altreLivellette = ConAltraLivelletta(prima.Percorso, dopo.Percorso);
+    // A line that only follows another axis is no other one.
+    const std::set<int> altreLivellette =
+        stessoAsse ? ConAltraLivelletta(prima.Percorso, dopo.Percorso) : std::set<int>();
     AccordaTerreno(prima, dopo, vecchi, punti, altreLivellette);
     PortaNelProfilo(dopo.Percorso, muri);
     if (prima.Percorso != dopo.Percorso) RiportaSullaLivelletta(dopo.Percorso);

@@ -267,7 +267,8 @@ int AggiornaProgressive(Percorso& percorso, const ListaTronchi& tronchi, bool an
                     e.Progres = SenzaArrotondamenti(e.Progres,
                                                     piede->Progressiva - (e.Altimetrico() ? e.Tangente : 0));
                 } else {
-                    ++lontani;
+                    // Who waits for his axis is not far from it.
+                    lontani += e.Tipo == Elemento::Vertice || !inUnBuco(e);
                 }
             }
         }

@@ -285,7 +285,9 @@ bool CercaSulTerreno(Viaggio& v, const std::optional<Obliquo>& obliquo, const Ca
         (obliquo && oltre))
         return true;
     if (!obliquo) {
-        v.Dove.Posto = DoveFuMisurato(*v.Sezione, oltre ? cambio.Prolungato : cambio.Nuovo, v.Dove.Posto);
+        const Asse::Proiezione misurato =
+            DoveFuMisurato(*v.Sezione, oltre ? cambio.Prolungato : cambio.Nuovo, v.Dove.Posto);
+        if (!oltre || Lunghezza(misurato.Punto - v.Era.Punto) >= Fermo) v.Dove.Posto = misurato;
         return true;
     }
     const IncrociAsse& suoi = incroci.try_emplace(cambio.Tratto, cambio.Nuovo).first->second;
@@ -301,8 +303,8 @@ std::optional<Viaggio> VersoLaCurva(ElementoPercorso& e, RSez* sezione, const Ca
     const double direzione = AngoloVettore(Punto(e.VF) - Punto(e.VI)) + PiGreco / 2;
     const Asse::Proiezione piede = *PiedeNelVerso(cambio.Nuovo, e.VC, direzione),
                            era = *PiedeOCapo(cambio.Vecchio, e.VC, HUGE_VAL);
-    const bool fraGliArchi = std::abs(piede.Scarto) < std::abs(era.Scarto) / 2;
-    if ((piede.Dove->Piano.Rettilineo() && !fraGliArchi) ||
+    const double piuVicino = piede.Dove->Piano.Rettilineo() ? 0.5 : 1;
+    if (std::abs(piede.Scarto) > std::abs(era.Scarto) * piuVicino ||
         cambio.Vecchio.ProiettaVicina(piede.Punto, CambioAsse::MezzaLarghezza))
         return {};
     e.Ancorag.clear(), sezione->Testa = e;
