@@ -121,8 +121,8 @@ std::optional<int> VerificaCoordinate(RSez& sezione, QString& motivo) {
         if (!asse && p.Rilevato()) asse = p.InPianta();
     }
     if (!asse) {
-        motivo = presente ? Traduci("Il punto sull'asse nella sezione con codice %s non ha coordinate")
-                          : Traduci("Impossibile trovare il punto sull'asse nella sezione con codice %s");
+        motivo = presente ? Traduci("Il punto sull'asse nella sezione %s non ha coordinate")
+                          : Traduci("Impossibile trovare il punto sull'asse nella sezione %s");
         return {};
     }
     // What was surveyed beside the section counts at its foot.
@@ -203,7 +203,7 @@ void VerificaCoordinateSezioni(const Lavoro& lavoro, Interlocutore& voce) {
         QString motivo;
         const std::optional<int> suoi = VerificaCoordinate(sezione, motivo);
         if (!suoi) {
-            voce.ScriviMessaggio(Componi(motivo, {sezione.Testa.CodSez}));
+            voce.ScriviMessaggio(Componi(motivo, {sezione.Testa.NomeSez}));
             ++saltate;
         } else if (*suoi > 0) {
             tolti += *suoi;
