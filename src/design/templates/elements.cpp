@@ -1,5 +1,6 @@
 #include "design/templates/elements.h"
 
+#include "design/sections/section_points.h"
 #include "platform/text.h"
 #include "platform/translate.h"
 #include "platform/values.h"
@@ -86,7 +87,7 @@ static int StratoProiezione(const RigaElemento& riga, const RStrato& suo) {
     return codice != 0 ? codice : suo.StratoRif;
 }
 
-PuntiSezione PuntiElemento(const ElementoProgetto& elemento, const ListaStrati& strati) {
+PuntiSezione PuntiComeScritti(const ElementoProgetto& elemento, const ListaStrati& strati) {
     PuntiSezione punti;
     for (const RStrato& strato : strati) {
         const auto righe = elemento.Strati.find(strato.Codice);
@@ -100,4 +101,15 @@ PuntiSezione PuntiElemento(const ElementoProgetto& elemento, const ListaStrati& 
         }
     }
     return punti;
+}
+
+PuntiSezione PuntiElemento(const ElementoProgetto& elemento, const ListaStrati& strati) {
+    PuntiSezione punti = PuntiComeScritti(elemento, strati);
+    if (elemento.Categoria != CategoriaPiattaforma) return punti;
+    std::vector<PuntiStrato> divisi = DividiPerStrato(std::move(punti), strati);
+    for (PuntiStrato& strato : divisi)
+        if (const std::vector<Punto> linea = LineaStrato(strato.Punti, strato.Codice);
+            PuntiAperti(linea) == linea.size())  // else an outline
+            strato.OrdinaScritti();
+    return Riunisci(std::move(divisi));
 }

@@ -8,6 +8,7 @@
 #include "design/route/road.h"
 #include "design/templates/design_mark.h"
 #include "design/templates/design_project.h"
+#include "design/templates/job_edges.h"
 #include "design/templates/typical_sections.h"
 #include "jobs/job.h"
 #include "jobs/measured_layers.h"
@@ -55,8 +56,8 @@ struct ProgettoSalvato {
         return Letto() && !Impronta.isEmpty() &&
                ImprontaProgetto(lavoro, *Percorso, *Punti, *Assegnate, voce) == Impronta;
     }
-    SegniProgetto Segni(const Lavoro& lavoro, Interlocutore& voce, bool tronchiSeparati = false) const {
-        return CalcolaSegni(lavoro, *Percorso, *Punti, *Assegnate, voce, tronchiSeparati);
+    SegniProgetto Segni(const Lavoro& lavoro, Interlocutore& voce, RegoleSegno regole) const {
+        return CalcolaSegni(lavoro, *Percorso, *Punti, *Assegnate, voce, regole);
     }
 
     std::optional<Tabella> Percorso, Punti;
@@ -76,21 +77,25 @@ static std::set<int> SezioniVecchie(const Lavoro& lavoro, const ProgettoSalvato&
         return vecchie;
     // An older program may have built the design since the sections got their marks.
     const bool perTutte = !salvato.Impronta.isEmpty() || segni.isEmpty();
-    if (perTutte && (salvato.Impronta.isEmpty() ? ImprontaVecchia(lavoro, *salvato.Percorso, voce) == vecchia
-                                                : salvato.ValeImpronta(lavoro, voce)))
-        return vecchie;
-    const SegniProgetto comEra = perTutte ? SegniProgetto() : LeggiSegni(segni);
-    const auto cambiate = [&](bool tronchiSeparati) {
+    SegniProgetto comEra;
+    if (!perTutte)
+        comEra = LeggiSegni(segni);
+    else if (salvato.Impronta.isEmpty() ? ImprontaVecchia(lavoro, *salvato.Percorso, voce) == vecchia
+                                        : salvato.ValeImpronta(lavoro, voce))
+        comEra = salvato.Segni(lavoro, voce, RegoleSegno::CurveComePrima);
+    const auto cambiate = [&](RegoleSegno regole) {
         std::set<int> diverse;
-        for (const auto& [sezione, segno] : salvato.Segni(lavoro, voce, tronchiSeparati))
+        for (const auto& [sezione, segno] : salvato.Segni(lavoro, voce, regole))
             if (const auto suo = comEra.find(sezione); suo == comEra.end() || suo->second != segno)
                 diverse.insert(sezione);
         return diverse;
     };
-    vecchie = cambiate(false);
+    vecchie = cambiate(RegoleSegno::Ora);
     // What an older version of the program has built at the ends of stretches is no change of the road.
     if (!vecchie.empty() && !comEra.empty())
-        std::erase_if(vecchie, [diverse = cambiate(true)](int s) { return !diverse.contains(s); });
+        std::erase_if(vecchie, [diverse = cambiate(RegoleSegno::TronchiSeparati)](int s) {
+            return !diverse.contains(s);
+        });
     return vecchie;
 }
 
@@ -152,6 +157,9 @@ static QString Avvisi(const EsitoProgetto& esito, const Strada& strada) {
            sezioni(esito.Inadatte)},
           {TESTO("Sezioni in cui una scarpata non incontra il terreno, da rivedere:"),
            sezioni(esito.Sospese)},
+          {TESTO("Sezioni che il programma costruisce ora in un altro modo: in curva gira la carreggiata, e "
+                 "cordoli, cunette e scarpate accanto tengono la loro forma:"),
+           sezioni(esito.Diverse)},
           {TESTO("Sezioni che nello strato di progetto hanno anche punti scritti o importati:"),
            sezioni(esito.Doppie)},
           {TESTO("Elementi che nessun archivio contiene:"), esito.Mancanti.join(", ")},
@@ -254,7 +262,7 @@ static bool ChiediStratiPersi(const Strada& prima, const PuntiSezione& dopo, con
 // As they were until now, also where there is one mark for the whole job.
 static SegniProgetto SegniFinora(const Lavoro& lavoro, Interlocutore& voce) {
     const ProgettoSalvato salvato(lavoro);
-    return salvato.ValeImpronta(lavoro, voce) ? salvato.Segni(lavoro, voce)
+    return salvato.ValeImpronta(lavoro, voce) ? salvato.Segni(lavoro, voce, RegoleSegno::CurveComePrima)
                                               : LeggiSegni(lavoro.Dati().Testo(SezioneProgetto, ChiaveSegni));
 }
 
@@ -296,6 +304,56 @@ bool SalvaProgettoProprio(const Lavoro& lavoro, ListaSezioni sezioni, SegniCambi
                         }});
 }
 
+// What is built, once the user has said what he gives up for it.
+namespace {
+struct DaCostruire {
+    ListaSezioni Sezioni;
+    std::set<int> Corrette;  // by hand until now, whether they are built or not
+};
+}  // namespace
+
+static std::optional<DaCostruire> ScegliSezioni(const Lavoro& lavoro, const Strada& strada,
+                                                const Progetto& progetto,
+                                                const std::optional<std::set<int>>& solo,
+                                                Interlocutore& voce) {
+    const Progetto& prima = strada.Assegnate;
+    const QStringList interrotte = SezioniInCorso(lavoro);
+    const auto progettata = [&](int codice) {
+        return Assegnata(prima, codice) || interrotte.contains(QString::number(codice));
+    };
+    DaCostruire scelte{CaricaSezioni(strada.Percorso, strada.Punti), SezioniCorrette(lavoro, strada.Punti)};
+    std::erase_if(scelte.Sezioni, [&](const RSez& s) {
+        const int codice = s.Testa.CodSez;
+        return (solo && !solo->contains(codice)) || (!Assegnata(progetto, codice) && !progettata(codice));
+    });
+    std::set<int> daRifare = scelte.Corrette;
+    QStringList altrimenti;
+    for (const RSez& s : scelte.Sezioni)
+        if (!progettata(s.Testa.CodSez) && Costruita(s)) {
+            altrimenti += s.Testa.NomeSez;
+            daRifare.erase(s.Testa.CodSez);
+        }
+    if (CaricaProgetto(lavoro) &&
+        !ChiediSeRinunciare(altrimenti, TESTO("DEFINIZIONE ELEMENTI DI PROGETTO o importato"), voce))
+        return {};
+    LasciaCorrette(daRifare, scelte.Sezioni, voce);
+    return scelte;
+}
+
+// Stands among the marks where no section can: the program has built them all as it does today.
+static constexpr std::pair<const int, quint32> ComeOggi{0, 2};
+
+// Where the design will be another one though nothing has changed but the program.
+static std::set<int> CostruiteComePrima(const Lavoro& lavoro, const ListaSezioni& sezioni,
+                                        const std::map<int, TestaComePrima>& teste) {
+    std::set<int> diverse;
+    if (LeggiSegni(lavoro.Dati().Testo(SezioneProgetto, ChiaveSegni)).contains(ComeOggi.first))
+        return diverse;
+    for (const RSez& s : sezioni)
+        if (Costruita(s) && teste.at(s.Testa.CodSez).Altrimenti) diverse.insert(s.Testa.CodSez);
+    return diverse;
+}
+
 static bool CostruisciESalva(const Lavoro& lavoro, Progetto progetto, Interlocutore& voce,
                              const ModoCostruzione& come) {
     voce.Avanzamento(0, PassiStrada);
@@ -305,43 +363,32 @@ static bool CostruisciESalva(const Lavoro& lavoro, Progetto progetto, Interlocut
     ArchivioElementi archivio(lavoro);
     if (!ScegliPiattaforme(lavoro, progetto, archivio, come.ElementiPrima, voce)) return false;
     Percorso& percorso = strada.Ora.Percorso;
-    ListaSezioni sezioni = CaricaSezioni(percorso, strada.Ora.Punti);
+    TieniPresenti(progetto, percorso);
     voce.Avanzamento(2, PassiStrada);
 
-    TieniPresenti(progetto, percorso);
-    const Progetto& prima = strada.Prima().Assegnate;
-    const QStringList interrotte = SezioniInCorso(lavoro);
-    std::erase_if(sezioni, [&](const RSez& s) {
-        return (come.Solo && !come.Solo->contains(s.Testa.CodSez)) ||
-               (!Assegnata(progetto, s.Testa.CodSez) && !Assegnata(prima, s.Testa.CodSez) &&
-                !interrotte.contains(QString::number(s.Testa.CodSez)));
-    });
-    std::set<int> corrette = SezioniCorrette(lavoro, strada.Ora.Punti), daRifare = corrette;
-    QStringList altrimenti;
-    for (const RSez& s : sezioni)
-        if (!Assegnata(prima, s.Testa.CodSez) && !interrotte.contains(QString::number(s.Testa.CodSez)) &&
-            Costruita(s)) {
-            altrimenti += s.Testa.NomeSez;
-            daRifare.erase(s.Testa.CodSez);
-        }
-    if (CaricaProgetto(lavoro) &&
-        !ChiediSeRinunciare(altrimenti, TESTO("DEFINIZIONE ELEMENTI DI PROGETTO o importato"), voce))
-        return false;
-    LasciaCorrette(daRifare, sezioni, voce);
+    std::optional<DaCostruire> scelte = ScegliSezioni(lavoro, strada.Ora, progetto, come.Solo, voce);
+    if (!scelte) return false;
+    ListaSezioni& sezioni = scelte->Sezioni;
     const SegniProgetto finora = come.Solo ? SegniFinora(lavoro, voce) : SegniProgetto();
     const ListaStrati strati = CaricaStrati(lavoro);
     const Specifiche specifiche = LeggiSpecifiche(lavoro, voce);
     const std::vector<RCiglio> cigli =
         CalcolaCurveProgetto(percorso, sezioni, specifiche, progetto, archivio, strati);
+    const std::set<int> comePrima = CostruiteComePrima(
+        lavoro, sezioni, TesteComePrima(percorso, sezioni, specifiche, progetto, archivio, strati));
     voce.Avanzamento(3, PassiStrada);
     EsitoProgetto esito =
         CostruisciProgetto(sezioni, percorso, progetto, archivio, strati, LeggiOpzioni(lavoro, voce));
+    if (!come.Solo)
+        std::ranges::set_difference(comePrima, esito.Tenute,
+                                    std::inserter(esito.Diverse, esito.Diverse.end()));
     voce.Avanzamento(4, PassiStrada);
     for (const RSez& s : sezioni)
         if (!esito.Tenute.contains(s.Testa.CodSez) && !esito.SenzaQuota.contains(s.Testa.CodSez))
-            corrette.erase(s.Testa.CodSez);
+            scelte->Corrette.erase(s.Testa.CodSez);
     MettiPuntiSezioni(strada.Ora.Punti, sezioni);
-    if (!ChiediStratiPersi(strada.Prima(), strada.Ora.Punti, StratiElementi(prima, archivio), voce))
+    if (!ChiediStratiPersi(strada.Prima(), strada.Ora.Punti,
+                           StratiElementi(strada.Prima().Assegnate, archivio), voce))
         return false;
     voce.Avanzamento(5, PassiStrada);
 
@@ -365,11 +412,12 @@ static bool CostruisciESalva(const Lavoro& lavoro, Progetto progetto, Interlocut
             std::erase_if(segni, [&](const auto& s) { return !come.Solo->contains(s.first); });
             for (const auto& [codice, segno] : finora) segni.try_emplace(codice, segno);
         }
+        segni.insert(ComeOggi);
         std::vector<FileIni::Voce> voci = {{SezioneProgetto, ChiaveSegni, ScriviSegni(segni)},
                                            {SezioneProgetto, ChiaveImpronta, ""},
                                            {SezioneProgetto, ChiaveImprontaVecchia, ""},
                                            {SezioneProgetto, ChiaveInCorso, ""},
-                                           VoceCorrette(corrette)};
+                                           VoceCorrette(scelte->Corrette)};
         SegniProgetto tipici = LeggiSegniTipici(lavoro);
         if (std::erase_if(tipici, [&](const auto& s) { return Assegnata(strada.Ora.Assegnate, s.first); }))
             voci.push_back(VoceSegniTipici(tipici));
@@ -422,8 +470,9 @@ void AggiornaProgetto(const Lavoro& lavoro, Interlocutore& voce) {
     if (vecchie.empty()) return;
     const QString domanda = Componi(
         Traduci(
-            "Il percorso, le livellette, il terreno, gli elementi o le regole sono cambiati dopo che queste "
-            "sezioni di progetto sono state costruite: %s\n\nCostruirle di nuovo adesso?\n\nNO = Continua "
+            "Il percorso, le livellette, il terreno, gli elementi, le regole o il modo di costruire le curve "
+            "sono cambiati dopo che queste sezioni di progetto sono state costruite: %s\n\nCostruirle di "
+            "nuovo adesso?\n\nNO = Continua "
             "con quelle che ci sono. DEFINIZIONE DEL PROGETTO > Ok le aggiorna quando si vuole."),
         {ElencoSezioni(percorso, vecchie, tronchi)});
     if (voce.Messaggio(domanda, SiNo | IconaDomanda) == RispostaSi)
@@ -432,8 +481,9 @@ void AggiornaProgetto(const Lavoro& lavoro, Interlocutore& voce) {
 
 void TogliendoSezioni(const Lavoro& lavoro, Interlocutore& voce, const std::function<void()>& comando) {
     const ProgettoSalvato prima(lavoro);
-    const SegniProgetto segni =
-        prima.ValeImpronta(lavoro, voce) ? prima.Segni(lavoro, voce) : SegniProgetto();
+    const SegniProgetto segni = prima.ValeImpronta(lavoro, voce)
+                                    ? prima.Segni(lavoro, voce, RegoleSegno::CurveComePrima)
+                                    : SegniProgetto();
     comando();
     if (const ProgettoSalvato dopo(lavoro);
         !segni.empty() && dopo.Impronta == prima.Impronta && !dopo.ValeImpronta(lavoro, voce))

@@ -461,3 +461,54 @@ TEST_F(ProgettoStrada, NamesCurvesThatTheStandardWouldNotBankSo) {
     ASSERT_TRUE(SalvaProgetto(Prova, progetto, Voce));
     EXPECT_EQ(Voce.Messaggi.size(), 1u);
 }
+
+// Older versions turned gutters with the road. What they stored stays until the user wants it otherwise.
+TEST_F(ProgettoStrada, NamesWhatOlderVersionsBuiltOtherwise) {
+    StradaDiProva s;
+    s.Pezzo(100).Pezzo(100, 0.005, 0.005).Pezzo(100).Sezioni(20);
+    for (ElementoPercorso& e : s.Righe)
+        if (e.Tipo == Elemento::Sezione) e.QProg = 102;
+    Archivia(ArchivioPercorso, s.Righe);
+    Archivia(ArchivioSezioni, PuntiSezione());
+    Prova.Dati().Scrivi(
+        {{"CLASS", "Standard", "Normativa italiana (C.N.R.) - I"},
+         {"GRADE", "CurvGrade", "5%"},
+         {"P_Con cunette", "NAME", "Con cunette"},
+         {"P_Con cunette", "S2", "-4.7§-0.0875§§§§-4.5§-0.2375§§§§-3.5§-0.0875§§§§0§0§§§§3.5§-0.0875§§§§"}});
+    const auto detto = [this] {
+        QString tutto;
+        for (const QString& messaggio : Voce.Messaggi) tutto += messaggio + '\n';
+        Voce.Messaggi.clear();
+        return tutto;
+    };
+    const auto costruisci = [&, this](const char* piattaforma) {
+        Progetto progetto;
+        for (const ElementoPercorso& e : s.Righe)
+            if (e.Tipo == Elemento::Sezione) progetto[e.CodSez] = {"", piattaforma};
+        EXPECT_TRUE(SalvaProgetto(Prova, progetto, Voce));
+        return detto();
+    };
+    const auto comePrima = [&, this](bool unSegnoPerTutte) {
+        const Tabella percorso = *LeggiTabella(Prova.File(ArchivioPercorso)),
+                      punti = *LeggiTabella(Prova.File(ArchivioSezioni));
+        const Progetto progetto = *CaricaProgetto(Prova);
+        const SegniProgetto segni =
+            CalcolaSegni(Prova, percorso, punti, progetto, Voce, RegoleSegno::CurveComePrima);
+        Prova.Dati().Scrivi(
+            {{"PROGETTO", "Segni", unSegnoPerTutte ? QString() : ScriviSegni(segni)},
+             {"PROGETTO", "Costruito",
+              unSegnoPerTutte ? ImprontaProgetto(Prova, percorso, punti, progetto, Voce) : QString()}});
+        AggiornaProgetto(Prova, Voce);
+        return detto();
+    };
+    EXPECT_EQ(costruisci("Con cunette"), "");
+    for (const bool unSegnoPerTutte : {false, true}) {
+        const QString vecchie = comePrima(unSegnoPerTutte), diverse = costruisci("Con cunette");
+        // The gutters made the road begin to turn 60 m before the curve.
+        for (const QString& elenco : {vecchie, diverse})
+            EXPECT_TRUE(elenco.contains("da 40 a 260")) << elenco.toStdString();
+        EXPECT_EQ(costruisci("Con cunette"), "") << "said once";
+    }
+    costruisci("Tipo IV");
+    EXPECT_EQ(comePrima(false) + comePrima(true) + costruisci("Tipo IV"), "");
+}
