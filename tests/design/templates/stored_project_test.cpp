@@ -211,16 +211,30 @@ TEST_F(ProgettoStrada, AsksToBeBuiltAgainWhateverItStandsOnHasChanged) {
              cambiaPunti(
                  [](PuntiSezione& p) { std::erase_if(p, [](const RPSez& q) { return q.Origin == "AA"; }); });
          }},
+        {"how deep the ground is taken away",
+         [&] {
+             Progetto progetto = Assegnate;
+             progetto[1].Bonifiche[0].Franco = 0.4;
+             ScriviFile(Prova.File(ArchivioAssegnazioni), ScriviProgetto(progetto, Prova.Nome));
+         }},
+        {"a widening on the right",
+         [&] {
+             auto percorso = Letti<ElementoPercorso>(ArchivioPercorso);
+             percorso[0].Tac = 'D', percorso[0].AllargC2 = 0.5;
+             Archivia(ArchivioPercorso, percorso);
+         }},
         {"an element", [&] { Prova.Dati().Scrivi("A1_Riporto 3su2", "S2", "0§0§-0.5§§§2§-1§§§***§"); }},
         {"a layer", [&] {
              SalvaStrati(Prova, {{"Terreno", 1, 1, 2}, {"Progetto", 2, 12, 1}});
          }}};
+    Assegnate[1].Bonifiche = {{"C1", 3, 0.3}};
     for (const auto& [nome, cambia] : cambi) {
         ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
         EXPECT_FALSE(chiede()) << nome;
         cambia();
         EXPECT_TRUE(chiede()) << nome;
     }
+    Assegnate[1].Bonifiche.clear();
     ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
     auto percorso = Letti<ElementoPercorso>(ArchivioPercorso);
     for (ElementoPercorso& e : percorso) e.Progres += 1e-6;

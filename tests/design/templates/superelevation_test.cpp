@@ -282,6 +282,9 @@ TEST(SlopesAndWidening, LeaveTheRoadAsItIsWhereACurveNeedsNoBank) {
     CalcolaPendenzeAllargamenti(s.Righe, Specifiche(t), Tipo);
     for (const double dove : {120, 180, 210}) EXPECT_EQ(s.In(dove).PendC, 0) << dove;
     EXPECT_GT(s.In(180).AllargC1, 0);
+    t.AllMinDim = "0.9";  // it would be 0.898 m
+    CalcolaPendenzeAllargamenti(s.Righe, Specifiche(t), Tipo);
+    EXPECT_EQ(s.In(180).AllargC1, 0);
 }
 
 TEST(SlopesAndWidening, TellWhatEverySectionGets) {
