@@ -103,13 +103,17 @@ PuntiSezione PuntiComeScritti(const ElementoProgetto& elemento, const ListaStrat
     return punti;
 }
 
-PuntiSezione PuntiElemento(const ElementoProgetto& elemento, const ListaStrati& strati) {
-    PuntiSezione punti = PuntiComeScritti(elemento, strati);
-    if (elemento.Categoria != CategoriaPiattaforma) return punti;
+void DisponiPiattaforma(PuntiSezione& punti, const ListaStrati& strati) {
     std::vector<PuntiStrato> divisi = DividiPerStrato(std::move(punti), strati);
     for (PuntiStrato& strato : divisi)
         if (const std::vector<Punto> linea = LineaStrato(strato.Punti, strato.Codice);
             PuntiAperti(linea) == linea.size())  // else an outline
             strato.OrdinaScritti();
-    return Riunisci(std::move(divisi));
+    punti = Riunisci(std::move(divisi));
+}
+
+PuntiSezione PuntiElemento(const ElementoProgetto& elemento, const ListaStrati& strati) {
+    PuntiSezione punti = PuntiComeScritti(elemento, strati);
+    if (elemento.Categoria == CategoriaPiattaforma) DisponiPiattaforma(punti, strati);
+    return punti;
 }

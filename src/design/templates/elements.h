@@ -51,3 +51,4 @@ struct ElementoProgetto {
 // right, whichever way they were typed.
 PuntiSezione PuntiElemento(const ElementoProgetto&, const ListaStrati&);
 PuntiSezione PuntiComeScritti(const ElementoProgetto&, const ListaStrati&);  // in the order of their rows
+void DisponiPiattaforma(PuntiSezione&, const ListaStrati&);                  // from left to right
