@@ -343,15 +343,25 @@ static std::optional<DaCostruire> ScegliSezioni(const Lavoro& lavoro, const Stra
 // Stands among the marks where no section can: the program has built them all as it does today.
 static constexpr std::pair<const int, quint32> ComeOggi{0, 2};
 
-// Where the design will be another one though nothing has changed but the program.
-static std::set<int> CostruiteComePrima(const Lavoro& lavoro, const ListaSezioni& sezioni,
-                                        const std::map<int, TestaComePrima>& teste) {
-    std::set<int> diverse;
-    if (LeggiSegni(lavoro.Dati().Testo(SezioneProgetto, ChiaveSegni)).contains(ComeOggi.first))
-        return diverse;
-    for (const RSez& s : sezioni)
-        if (Costruita(s) && teste.at(s.Testa.CodSez).Altrimenti) diverse.insert(s.Testa.CodSez);
-    return diverse;
+// What an older version has built, with the platform that it still has.
+static std::set<int> CostruiteDaPrima(const Lavoro& lavoro, const ListaSezioni& sezioni,
+                                      const Progetto& prima, const Progetto& ora,
+                                      const ArchivioElementi& archivio, const ModoCostruzione& come) {
+    std::set<int> costruite;
+    if (come.Solo || LeggiSegni(lavoro.Dati().Testo(SezioneProgetto, ChiaveSegni)).contains(ComeOggi.first))
+        return costruite;
+    const auto piattaforma = [](const Progetto& progetto, int codice) {
+        const auto sua = progetto.find(codice);
+        return sua == progetto.end() ? QString() : sua->second.Piattaforma;
+    };
+    for (const RSez& s : sezioni) {
+        const QString sua = piattaforma(ora, s.Testa.CodSez);
+        if (Costruita(s) && sua == piattaforma(prima, s.Testa.CodSez) &&
+            !(come.ElementiPrima && archivio.CambiatoDa(*come.ElementiPrima, CategoriaPiattaforma,
+                                                        archivio.Nome(CategoriaPiattaforma, sua))))
+            costruite.insert(s.Testa.CodSez);
+    }
+    return costruite;
 }
 
 static bool CostruisciESalva(const Lavoro& lavoro, Progetto progetto, Interlocutore& voce,
@@ -374,14 +384,16 @@ static bool CostruisciESalva(const Lavoro& lavoro, Progetto progetto, Interlocut
     const Specifiche specifiche = LeggiSpecifiche(lavoro, voce);
     const std::vector<RCiglio> cigli =
         CalcolaCurveProgetto(percorso, sezioni, specifiche, progetto, archivio, strati);
-    const std::set<int> comePrima = CostruiteComePrima(
-        lavoro, sezioni, TesteComePrima(percorso, sezioni, specifiche, progetto, archivio, strati));
+    const std::set<int> daPrima =
+        CostruiteDaPrima(lavoro, sezioni, strada.Prima().Assegnate, progetto, archivio, come);
     voce.Avanzamento(3, PassiStrada);
     EsitoProgetto esito =
         CostruisciProgetto(sezioni, percorso, progetto, archivio, strati, LeggiOpzioni(lavoro, voce));
-    if (!come.Solo)
-        std::ranges::set_difference(comePrima, esito.Tenute,
-                                    std::inserter(esito.Diverse, esito.Diverse.end()));
+    if (!daPrima.empty())
+        for (const auto& [codice, testa] :
+             TesteComePrima(percorso, sezioni, specifiche, progetto, archivio, strati))
+            if (testa.Altrimenti && daPrima.contains(codice) && !esito.Tenute.contains(codice))
+                esito.Diverse.insert(codice);
     voce.Avanzamento(4, PassiStrada);
     for (const RSez& s : sezioni)
         if (!esito.Tenute.contains(s.Testa.CodSez) && !esito.SenzaQuota.contains(s.Testa.CodSez))

@@ -523,6 +523,7 @@ TEST_F(ProgettoStrada, NamesWhatOlderVersionsBuiltOtherwise) {
             EXPECT_TRUE(elenco.contains("da 40 a 260")) << elenco.toStdString();
         EXPECT_EQ(costruisci("Con cunette"), "") << "said once";
     }
-    costruisci("Tipo IV");
+    comePrima(false);
+    EXPECT_EQ(costruisci("Tipo IV"), "") << "the user wants another platform";
     EXPECT_EQ(comePrima(false) + comePrima(true) + costruisci("Tipo IV"), "");
 }
