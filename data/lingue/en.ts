@@ -100,6 +100,8 @@ These line types cannot be deleted:
 <translation>%s at most %s</translation></message>
 <message><source>%s alla progressiva %.3f del tronco %d?</source>
 <translation>%s at chainage %.3f of stretch %d?</translation></message>
+<message><source>%s blocchi toccati, non spostati</source>
+<translation>%s blocks touched, not moved</translation></message>
 <message><source>%s caratteri</source>
 <translation>%s characters</translation></message>
 <message><source>%s entità arrotondate</source>
@@ -398,6 +400,8 @@ Sections: %d of %d</translation></message>
 <translation>1 - Global</translation></message>
 <message><source>1 - Linea</source>
 <translation>1 - Line</translation></message>
+<message><source>1 blocco toccato, non spostato</source>
+<translation>1 block touched, not moved</translation></message>
 <message><source>10 - (h/d)*10</source>
 <translation>10 - (h/d)*10</translation></message>
 <message><source>10.5 - Tipo IV</source>
@@ -4662,10 +4666,16 @@ Delete these too?</translation></message>
 Fanno parte del terreno?</source>
 <translation>Lines at elevation 0 in the drawing: %d, like those of a centreline drawn over the ground.
 Do they belong to the ground?</translation></message>
+<message><source>Linee che corrono lungo l'asse della strada, senza sezione (Est e Nord del primo punto): %s</source>
+<translation>Lines along the axis of the road, without a section (East and North of the first point): %s</translation></message>
+<message><source>Linee che non attraversano l'asse della strada, senza sezione (Est e Nord del primo punto): %s</source>
+<translation>Lines that do not cross the axis of the road, without a section (East and North of the first point): %s</translation></message>
 <message><source>Linee e immagini</source>
 <translation>Lines and images</translation></message>
 <message><source>Linee esterne</source>
 <translation>Outer lines</translation></message>
+<message><source>Linee nel posto di un'altra, lasciate fuori: %d</source>
+<translation>Lines in the place of another one, left out: %d</translation></message>
 <message><source>Linee raccordate</source>
 <translation>Lines filleted</translation></message>
 <message><source>Lingua:</source>
@@ -6852,6 +6862,8 @@ Delete the selected element?</translation></message>
 <translation>Sections changed: %d of %d</translation></message>
 <message><source>Sezioni che c'erano già, non ripetute: %d</source>
 <translation>Sections that were there already, not repeated: %d</translation></message>
+<message><source>Sezioni che c'erano già, non ripetute: %s</source>
+<translation>Sections that were there already, not repeated: %s</translation></message>
 <message><source>Sezioni che il programma costruisce ora in un altro modo: in curva gira la carreggiata, e cordoli, cunette e scarpate accanto tengono la loro forma:</source>
 <translation>Sections that the program now builds in another way: in a curve the carriageway turns, and kerbs, gutters and slopes beside it keep their form:</translation></message>
 <message><source>Sezioni che nello strato di progetto hanno anche punti scritti o importati:</source>
@@ -7540,8 +7552,14 @@ Add the new sections to the profile?</translation></message>
 <translation>JOIN: %s joined</translation></message>
 <message><source>UNISCI: %s entità unite - %s entità ignorate</source>
 <translation>JOIN: %s joined - %s ignored</translation></message>
+<message><source>UNISCI: %s entità unite - alcune si toccano in pianta, ma a quote diverse</source>
+<translation>JOIN: %s joined - some meet in plan, but at different elevations</translation></message>
+<message><source>UNISCI: %s entità unite - alcune si toccano in pianta, ma a quote diverse - %s entità ignorate</source>
+<translation>JOIN: %s joined - some meet in plan, but at different elevations - %s ignored</translation></message>
 <message><source>UNISCI: nessuna entità ne tocca un'altra</source>
 <translation>JOIN: no entity touches another</translation></message>
+<message><source>UNISCI: si toccano in pianta, ma a quote diverse</source>
+<translation>JOIN: they meet in plan, but at different elevations</translation></message>
 <message><source>Ultimo</source>
 <translation>Last</translation></message>
 <message><source>Ultimo file:</source>

@@ -1,17 +1,37 @@
 #include "app/window_messages.h"
 
 #include <QtWidgets/QApplication>
+#include <QtWidgets/QStyledItemDelegate>
 
 #include "forms/message_dialog.h"
 #include "platform/program_folders.h"
 #include "platform/text.h"
 #include "platform/translate.h"
 
+namespace {
+
+// All lines are as wide as the widest one so far, so that the list measures none but the last.
+class RigheUguali : public QStyledItemDelegate {
+ public:
+    using QStyledItemDelegate::QStyledItemDelegate;
+
+    QSize sizeHint(const QStyleOptionViewItem& opzioni, const QModelIndex& riga) const override {
+        return PiuLarga = QStyledItemDelegate::sizeHint(opzioni, riga).expandedTo(PiuLarga);
+    }
+
+ private:
+    mutable QSize PiuLarga;
+};
+
+}  // namespace
+
 VoceFinestra::VoceFinestra(QWidget& finestra)
     : Messaggi(new QListWidget(&finestra)), Barra(new QProgressBar(&finestra)), Finestra(finestra) {
     Messaggi->setAccessibleName("Messaggio");
     Messaggi->setFocusPolicy(Qt::NoFocus);
     Messaggi->setSelectionMode(QAbstractItemView::NoSelection);
+    Messaggi->setUniformItemSizes(true);
+    Messaggi->setItemDelegate(new RigheUguali(Messaggi));
     Barra->setAccessibleName(Traduci("Avanzamento"));
     Barra->hide();
 }
@@ -35,6 +55,7 @@ void VoceFinestra::AccodaMessaggio(const QString& testo) {
     QListWidgetItem* ultima = Messaggi->item(Messaggi->count() - 1);
     if (!ultima) return ScriviMessaggio(testo);
     ultima->setText(ultima->text().trimmed() + ' ' + testo.trimmed());
+    Messaggi->doItemsLayout();  // it has become wider
     MostraUltimo();
 }
 

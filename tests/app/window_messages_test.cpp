@@ -5,6 +5,7 @@
 #include <QtWidgets/QMessageBox>
 #include <QtWidgets/QProgressDialog>
 #include <QtWidgets/QPushButton>
+#include <QtWidgets/QScrollBar>
 
 #include "support/dialogs.h"
 
@@ -25,6 +26,25 @@ TEST(VoceFinestra, MessagesBelongToTheWindowWhereTheUserWorks) {
     ASSERT_TRUE(QTest::qWaitForWindowActive(&blocchi));
     messaggio();
     EXPECT_EQ(sopra, &blocchi) << "else the window behind it gets the keyboard";
+}
+
+TEST(VoceFinestra, EveryMessageCanBeReadToItsEnd) {
+    QWidget finestra;
+    VoceFinestra voce(finestra);
+    voce.Messaggi->setFixedSize(300, 60);
+    finestra.show();
+    const auto larga = [&] {
+        voce.ScriviMessaggio("Breve");
+        return voce.Messaggi->horizontalScrollBar()->maximum() + voce.Messaggi->viewport()->width();
+    };
+    const auto lunga = [&](int lettere) {
+        return voce.Messaggi->fontMetrics().horizontalAdvance(QString(lettere, 'm'));
+    };
+    EXPECT_LE(larga(), 300);
+    voce.ScriviMessaggio(QString(60, 'm'));
+    EXPECT_GE(larga(), lunga(60));
+    voce.AccodaMessaggio(QString(90, 'm'));
+    EXPECT_GE(larga(), lunga(90));
 }
 
 TEST(VoceFinestra, LongWorkCanBeGivenUpOnlyWhereItAsks) {

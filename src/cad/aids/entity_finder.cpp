@@ -7,8 +7,6 @@
 
 namespace {
 
-constexpr double AperturaPixel = 4;
-
 // Whether a crossing touches an entity. What it only surrounds, or lies inside of, doesn't count.
 class PezziInZona : public RicevitorePezzi {
  public:
@@ -50,9 +48,14 @@ bool Ammessa(const InfoEntita& e, const Disegno& disegno, const char* tipi) {
 
 }  // namespace
 
+double AperturaClic(const Editor& editor) {
+    constexpr double Pixel = 4;
+    return Pixel * editor.vista.UnitaPerPixel;
+}
+
 int CercaEntita(const Editor& editor, Punto p, const char* tipi, std::initializer_list<Handle> escluse) {
     const Disegno& disegno = editor.disegno;
-    PezziVicini vicini(editor, p, AperturaPixel * editor.vista.UnitaPerPixel);
+    PezziVicini vicini(editor, p, AperturaClic(editor));
     const double pari = editor.vista.UnitaPerPixel / 1000;  // lines that lie on each other
     int trovata = -1;
     PezziVicini::Colpo migliore;

@@ -21,9 +21,11 @@ struct FinestraSelezione {
     }
 };
 
-// The nearest entity within 4 pixels of a point, of equally near ones the first in drawing order, as its
-// position in ListaEntita; -1 for none.
-// tipi: the letters of the kinds wanted. escluse: what the command has picked before.
+double AperturaClic(const Editor&);  // how far from an entity a click still picks it
+
+// The nearest entity within reach of a click at the point, of equally near ones the first in drawing order,
+// as its position in ListaEntita; -1 for none. tipi: the letters of the kinds wanted. escluse: what the
+// command has picked before.
 int CercaEntita(const Editor&, Punto, const char* tipi = "*", std::initializer_list<Handle> escluse = {});
 // All entities in a window, in drawing order.
 std::vector<int> CercaEntita(const Editor&, const FinestraSelezione&, const char* tipi = "*");

@@ -11,8 +11,8 @@ namespace {
 using Orologio = std::chrono::steady_clock;
 
 // Among points at the same distance the earlier mode wins.
-constexpr ModoOsnap Precedenze[] = {OsnapNodo,   OsnapTesto,        OsnapFine,           OsnapMedio,
-                                    OsnapCentro, OsnapIntersezione, OsnapPerpendicolare, OsnapVicino};
+constexpr ModoOsnap Precedenze[] = {OsnapNodo,         OsnapFine,           OsnapMedio,  OsnapCentro,
+                                    OsnapIntersezione, OsnapPerpendicolare, OsnapVicino, OsnapTesto};
 
 Punto Medio(const Pezzo& pezzo) {
     if (const auto* s = std::get_if<PezzoSegmento>(&pezzo)) return s->P1 + (s->P2 - s->P1) * 0.5;
@@ -172,7 +172,8 @@ class CercatoreOsnap : PezziVicini {
         double distanza = std::numeric_limits<double>::infinity();
         for (size_t i = 0; i < std::size(Precedenze); ++i) {
             const Candidato& candidato = Migliori[i];
-            const bool cede = Precedenze[i] == OsnapVicino && distanza <= Apertura;
+            const bool ultimo = Precedenze[i] == OsnapVicino || Precedenze[i] == OsnapTesto;
+            const bool cede = ultimo && distanza <= Apertura;
             if (cede || !(candidato.Distanza < distanza - Tolleranza)) continue;
             distanza = candidato.Distanza;
             esito.Trovato = {Precedenze[i], candidato.Punto};

@@ -32,8 +32,9 @@ struct EsitoOsnap {
     bool PerpendicolareImpossibile = false;  // a curve is there, but no perpendicular from the last point
 };
 
-// Of the modes in force, the point nearest to the place. "Nearest" gives way to any other point within the
-// search area. With a time limit the result is the best found so far.
+// Of the modes in force, the point nearest to the place. Within the search area "Nearest" gives way to any
+// other point, and a text to all of them: it stands beside the point that it names. With a time limit the
+// result is the best found so far.
 EsitoOsnap CercaPuntoOsnap(const Editor&, Punto luogo,
                            std::optional<std::chrono::milliseconds> limite = std::nullopt);
 

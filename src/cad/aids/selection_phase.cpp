@@ -11,6 +11,14 @@ void AvviaConSelezione(Editor& editor, int codice, const char* nome, Verbo verbo
     editor.Richiedi(Traduci(nome) + ": " + Traduci(richiesta));
 }
 
+Verbo PoiRilascia(const Editor& editor, Verbo verbo) {
+    if (editor.disegno.NumeroSelezionati() > 0) return verbo;
+    return [verbo = std::move(verbo)](Editor& e) {
+        verbo(e);
+        DeselezionaTutto(e, false);
+    };
+}
+
 void DeselezionaTutto(Editor& editor, bool annuncia) {
     const int quanti = editor.disegno.NumeroSelezionati();
     if (annuncia) editor.Scrivi(Traduci("Deselezionati") + ": " + QString::number(quanti));

@@ -15,6 +15,10 @@ using Verbo = std::function<void(Editor&)>;
 void AvviaConSelezione(Editor&, int codice, const char* nome, Verbo,
                        const char* richiesta = TESTO("Selezionare le entità"), const char* tipi = "*");
 
+// For a command that leaves its entities where they are: what the user selects for it is released behind it,
+// so that the next command doesn't take it too.
+Verbo PoiRilascia(const Editor&, Verbo);
+
 // Selecting with clicks, windows and crossings. Without a verb it only selects: so does the editor while no
 // command runs.
 class FaseSelezione : public ComandoInterattivo {

@@ -1,3 +1,4 @@
+#include "cad/aids/user_coordinates.h"
 #include "cad/draw/draw_commands.h"
 #include "cad/editor/editor.h"
 #include "platform/decimal_comma.h"
@@ -67,12 +68,15 @@ class ComandoArco : public ComandoInterattivo {
             editor.Scrivi(raggio ? Traduci("Raggio non valido - Reinserirlo")
                                  : Traduci("Angolo non valido - Reinserirlo"));
         } else if (raggio) {
-            const Punto3 p{C.Est + *valore, C.Nord, C.Quota};
+            const SistemaUcs ucs(editor.impostazioni);
+            const Punto3 p{C.Est + ucs.ConvertiLunghezzaEstUcs(SistemaUcs::AMondo, *valore), C.Nord, C.Quota};
             editor.Scrivi(Eco(editor, p));
             Punto(editor, p);
         } else {
             const ValoriCorrenti& valori = editor.disegno.Valori;
-            const double angolo = ConvertiAngolo(0, *valore, valori.Angoli);
+            const double angolo =
+                SistemaUcs(editor.impostazioni)
+                    .ConvertiAngoloUcs(SistemaUcs::AMondo, ConvertiAngolo(0, *valore, valori.Angoli));
             editor.Scrivi(TestoReale(*valore, valori.DecimaliAngoli));
             Punto(editor, {C + Direzione(angolo) * Raggio, C.Quota});
         }
@@ -81,10 +85,14 @@ class ComandoArco : public ComandoInterattivo {
 
     QString Eco(const Editor& editor, const Punto3& p) const override {
         if (Passo == Circonferenza && Codice() == ConRaggio)
-            return TestoReale(Distanza2D(C, p), editor.impostazioni.DecimaliCoordinate);
+            return TestoReale(SistemaUcs(editor.impostazioni)
+                                  .ConvertiLunghezzaEstUcs(SistemaUcs::AUtente, Distanza2D(C, p)),
+                              editor.impostazioni.DecimaliCoordinate);
         if (Passo < Partenza) return ComandoInterattivo::Eco(editor, p);
         const ValoriCorrenti& valori = editor.disegno.Valori;
-        return TestoReale(ConvertiAngolo(1, AngoloDirezione(C, p), valori.Angoli), valori.DecimaliAngoli);
+        const double angolo =
+            SistemaUcs(editor.impostazioni).ConvertiAngoloUcs(SistemaUcs::AUtente, AngoloDirezione(C, p));
+        return TestoReale(ConvertiAngolo(1, angolo, valori.Angoli), valori.DecimaliAngoli);
     }
 
     void Elastico(const Editor& editor, const Punto3& cursore, PittorePezzi& pittore) const override {

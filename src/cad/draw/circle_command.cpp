@@ -1,3 +1,4 @@
+#include "cad/aids/user_coordinates.h"
 #include "cad/draw/draw_commands.h"
 #include "cad/editor/editor.h"
 #include "platform/decimal_comma.h"
@@ -34,7 +35,9 @@ class ComandoCerchio : public ComandoInterattivo {
         if (!Centro || Codice() != ConRaggio) return false;
         const std::optional<double> raggio = LeggiDecimale(testo);
         if (raggio && std::abs(*raggio) >= Tolleranza) {
-            const Punto3 p{Centro->Est + *raggio, Centro->Nord, Centro->Quota};
+            const double misura =
+                SistemaUcs(editor.impostazioni).ConvertiLunghezzaEstUcs(SistemaUcs::AMondo, *raggio);
+            const Punto3 p{Centro->Est + misura, Centro->Nord, Centro->Quota};
             editor.Scrivi(Eco(editor, p));
             Disegna(editor, p);
         } else {
@@ -45,7 +48,9 @@ class ComandoCerchio : public ComandoInterattivo {
 
     QString Eco(const Editor& editor, const Punto3& p) const override {
         if (!Centro || Codice() != ConRaggio) return ComandoInterattivo::Eco(editor, p);
-        return TestoReale(Distanza2D(*Centro, p), editor.impostazioni.DecimaliCoordinate);
+        const double raggio = SistemaUcs(editor.impostazioni)
+                                  .ConvertiLunghezzaEstUcs(SistemaUcs::AUtente, Distanza2D(*Centro, p));
+        return TestoReale(raggio, editor.impostazioni.DecimaliCoordinate);
     }
 
     void Elastico(const Editor&, const Punto3& cursore, PittorePezzi& pittore) const override {

@@ -130,12 +130,13 @@ Catena::Catena(const InfoEntita& e) : Origine(e) {
               (e.Chiusa && vertici.size() > 2 && Coincidono(vertici.front(), vertici.back()));
 }
 
-// What lies on a vertex is the vertex: cutting there must leave no side without length.
+// What lies on a vertex, as far as that was measured, is the vertex: cutting there must leave no side without
+// length.
 double Catena::Posto(size_t tratta, Punto p) const {
     const Tratta& t = LeTratte[tratta];
     double parte = std::clamp(t.Parte(p), 0.0, 1.0);
-    if (Coincidono(p, t.In(1))) parte = 1;
-    if (Coincidono(p, t.In(0)) && parte < 0.5) parte = 0;
+    const bool primaMeta = parte < 0.5;
+    if (Distanza2D(p, t.In(primaMeta ? 0 : 1)) < StessoPosto) parte = primaMeta ? 0 : 1;
     const double posto = double(tratta) + parte;
     return EAnello && posto == Fine() ? 0 : posto;
 }

@@ -1,3 +1,4 @@
+#include "cad/aids/entity_finder.h"
 #include "cad/edit/edit_commands.h"
 #include "cad/edit/picked_entity.h"
 #include "cad/edit/picking.h"
@@ -21,7 +22,7 @@ class ComandoRaccorda : public ComandoInterattivo {
             Prima = scelta, SceltaPrima = p;
             return editor.Richiedi(Traduci("RACCORDA") + ": " + Traduci("Selezionare la seconda linea"));
         }
-        editor.Scrivi(RaccordaLinee(editor.disegno, Prima, SceltaPrima, scelta, p)
+        editor.Scrivi(RaccordaLinee(editor.disegno, Prima, SceltaPrima, scelta, p, AperturaClic(editor))
                           ? Traduci("Linee raccordate")
                           : Traduci("Impossibile raccordare le linee selezionate"));
         editor.Finito();

@@ -31,6 +31,28 @@ bool SiToccano(const Punto3& a, const Punto3& b) {
            std::abs(a.Quota - b.Quota) < Distacco;
 }
 
+// Space in cubes so wide that ends which meet a point lie in two of them each way.
+using Cella = std::array<double, 3>;
+
+Cella CellaDi(const Punto3& p) {
+    const auto cella = [](double v) { return std::floor(v / (4 * Distacco)); };
+    return {cella(p.Est), cella(p.Nord), cella(p.Quota)};
+}
+
+// Where they can lie.
+std::vector<Cella> CelleIntorno(const Punto3& p) {
+    const Cella da = CellaDi({p.Est - Distacco, p.Nord - Distacco, p.Quota - Distacco}),
+                a = CellaDi({p.Est + Distacco, p.Nord + Distacco, p.Quota + Distacco});
+    std::vector<Cella> celle{da};
+    celle.reserve(8);
+    for (size_t i = 0; i < da.size(); ++i)
+        for (size_t quante = da[i] == a[i] ? 0 : celle.size(), n = 0; n < quante; ++n) {
+            celle.push_back(celle[n]);
+            celle.back()[i] = a[i];
+        }
+    return celle;
+}
+
 // The sides that are left, found by their ends.
 class Mucchio {
  public:
@@ -65,13 +87,6 @@ class Mucchio {
     }
 
  private:
-    // Space in cubes so wide that ends which meet a point lie in two of them each way.
-    using Cella = std::array<double, 3>;
-    static Cella CellaDi(const Punto3& p) {
-        const auto cella = [](double v) { return std::floor(v / (2 * Distacco)); };
-        return {cella(p.Est), cella(p.Nord), cella(p.Quota)};
-    }
-
     Lembo Prendi(size_t i, bool avanti) {
         const Lembo& lembo = Lembi[i];
         Presi[i] = true;
@@ -88,15 +103,9 @@ class Mucchio {
 
     // Of the sides that meet the point the first one in each cube: however many there are, few are asked for.
     std::vector<size_t> Vicini(const Punto3& p, size_t escluso = SIZE_MAX) const {
-        const Cella da = CellaDi({p.Est - Distacco, p.Nord - Distacco, p.Quota - Distacco}),
-                    a = CellaDi({p.Est + Distacco, p.Nord + Distacco, p.Quota + Distacco});
         std::vector<size_t> vicini;
-        for (int cubo = 0; cubo < 8; ++cubo) {
-            Cella cella = da;
-            bool nuova = true;
-            for (size_t i = 0; i < 3; ++i)
-                if (cubo >> i & 1) cella[i] = a[i], nuova = nuova && a[i] != da[i];
-            const auto trovata = nuova ? PerEstremo.find(cella) : PerEstremo.end();
+        for (const Cella& cella : CelleIntorno(p)) {
+            const auto trovata = PerEstremo.find(cella);
             if (trovata == PerEstremo.end()) continue;
             const auto vicino = std::find_if(trovata->second.begin(), trovata->second.end(), [&](size_t i) {
                 return i != escluso && (SiToccano(p, Lembi[i].Da) || SiToccano(p, Lembi[i].A));
@@ -113,6 +122,29 @@ class Mucchio {
     size_t Anelli = 0;
     qint64 Passi = 0;
     Interlocutore& Voce;
+};
+
+// Ends that nobody can tell apart in plan.
+class InPianta {
+ public:
+    explicit InPianta(const std::vector<Lembo>& lembi) {
+        for (const Lembo& l : lembi)
+            for (const Punto3& p : {l.Da, l.A}) Estremi[CellaDi(Piana(p))].push_back(p);
+    }
+
+    bool SopraOSotto(const Punto3& p) const {
+        return std::ranges::any_of(CelleIntorno(Piana(p)), [&](const Cella& cella) {
+            const auto trovata = Estremi.find(cella);
+            return trovata != Estremi.end() && std::ranges::any_of(trovata->second, [&](const Punto3& q) {
+                       return SiToccano(Piana(p), Piana(q)) && !SiToccano(p, q);
+                   });
+        });
+    }
+
+ private:
+    static Punto3 Piana(const Punto3& p) { return {Punto(p), 0}; }
+
+    std::map<Cella, std::vector<Punto3>> Estremi;
 };
 
 // The sides of a line, arc or polyline; none for what can't be joined, a full turn among them.
@@ -175,12 +207,21 @@ EsitoModifica UnisciEntita(Disegno& disegno, Interlocutore& voce) {
                      [](const Lembo& a, const Lembo& b) { return a.Da.Est < b.Da.Est; });
 
     Operazione op(disegno, Comandi::Unisci);
+    const InPianta inPianta(lembi);
+    std::set<int> altreQuote;
     Mucchio mucchio(std::move(lembi), voce);
-    while (const std::optional<Lembo> primo = mucchio.PrendiInizio())
-        op.Aggiungi(Concatena(*primo, mucchio, unite));
+    while (const std::optional<Lembo> primo = mucchio.PrendiInizio()) {
+        InfoEntita catena = Concatena(*primo, mucchio, unite);
+        const Punto3 &da = catena.Vertici().front(), &a = catena.Vertici().back();
+        if (!SiToccano(da, a) && (inPianta.SopraOSotto(da) || inPianta.SopraOSotto(a)))
+            altreQuote.insert(primo->Fonte);
+        op.Aggiungi(std::move(catena));
+    }
     esito.Fatte = int(unite.size());
     esito.Ignorate = disegno.NumeroSelezionati() - esito.Fatte;
     esito.Isolate = int(sciolte.size()) - esito.Fatte;
+    esito.SoloInPianta = !altreQuote.empty();
+    esito.AltreQuote = int(std::ranges::count_if(altreQuote, [&](int i) { return !unite.contains(i); }));
     op.Elimina(sciolte);
     op.Conferma();
     voce.Avanzamento(-1, 0);

@@ -20,5 +20,7 @@ int LatoOffset(const InfoEntita&, Punto);
 // Draws a parallel copy at that distance, below 0 on the other side.
 bool EffettuaOffset(Disegno&, Handle, double distanza);
 
-// Ends two lines at their common corner. Of lines that cross, the picked parts remain.
-bool RaccordaLinee(Disegno&, Handle prima, Punto sceltaPrima, Handle seconda, Punto sceltaSeconda);
+// Ends two lines at their common corner. Of lines that meet, the picked parts remain; but an end that lies
+// nearer to the corner than the user can pick is the one that ends there.
+bool RaccordaLinee(Disegno&, Handle prima, Punto sceltaPrima, Handle seconda, Punto sceltaSeconda,
+                   double vicino = StessoPosto);

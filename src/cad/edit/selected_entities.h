@@ -20,6 +20,8 @@ void RuotaEntita(Disegno&, Punto centro, double angolo, const Disegno::Avanza& =
 struct EsitoModifica {
     int Fatte = 0, Ignorate = 0;
     int Isolate = 0;              // of the ignored ones: they would have been joined, but touch nothing
+    int AltreQuote = 0;           // of these: they touch another one in plan, higher or lower
+    bool SoloInPianta = false;    // some ends meet so, of joined ones or not
     std::set<char> TipiIgnorati;  // the kinds that the command doesn't accept
 };
 // Puts simpler entities in the place of compound ones; what can't be exploded stays. Nothing is selected

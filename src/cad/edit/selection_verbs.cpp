@@ -48,11 +48,20 @@ void AvviaEsplodi(Editor& editor) {
 
 void AvviaUnisci(Editor& editor) {
     AvviaConSelezione(editor, Comandi::Unisci, TESTO("UNISCI"), [](Editor& e) {
-        const EsitoModifica esito = UnisciEntita(e.disegno, e.voce);
-        Racconta(e, esito,
-                 esito.Isolate ? TESTO("UNISCI: nessuna entità ne tocca un'altra")
-                               : TESTO("Impossibile unire le entità selezionate!"),
-                 TESTO("UNISCI: %s entità unite - %s entità ignorate"), TESTO("UNISCI: %s entità unite"));
+        EsitoModifica esito = UnisciEntita(e.disegno, e.voce);
+        // What meets in plan isn't ignored: the user hears what is in its way.
+        esito.Ignorate -= esito.AltreQuote;
+        const char* nessuna = esito.SoloInPianta ? TESTO("UNISCI: si toccano in pianta, ma a quote diverse")
+                              : esito.Isolate    ? TESTO("UNISCI: nessuna entità ne tocca un'altra")
+                                                 : TESTO("Impossibile unire le entità selezionate!");
+        if (!esito.SoloInPianta)
+            Racconta(e, esito, nessuna, TESTO("UNISCI: %s entità unite - %s entità ignorate"),
+                     TESTO("UNISCI: %s entità unite"));
+        else
+            Racconta(e, esito, nessuna,
+                     TESTO("UNISCI: %s entità unite - alcune si toccano in pianta, ma a quote diverse - "
+                           "%s entità ignorate"),
+                     TESTO("UNISCI: %s entità unite - alcune si toccano in pianta, ma a quote diverse"));
     });
 }
 

@@ -3,6 +3,7 @@
 #include <cstring>
 
 #include "cad/aids/entity_finder.h"
+#include "cad/entities/extents.h"
 #include "cad/entities/kinds.h"
 #include "cad/entities/operation.h"
 
@@ -23,16 +24,27 @@ class Stiratore {
                            [&](const InfoEntita& a) { return Dentro(a.Punto1); });
     }
 
-    // The block itself, wherever its insertion point lies; its attributes can move alone.
+    // The block itself: its attributes can move alone.
     bool BloccoDentro(const InfoEntita& inserimento) const {
         if (Dentro(inserimento.Punto1)) return true;
-        InfoEntita nudo = inserimento;
-        nudo.ModificaParti().Attributi.clear();
-        return std::ranges::any_of(Finestre, [&](const Riquadro& r) { return HaPezziIn(r, nudo, Disegno_); });
+        const Riquadro tutto = RiquadroEntita(SenzaAttributi(inserimento), Disegno_);
+        return std::ranges::any_of(Finestre, [&](const Riquadro& r) { return r.Contiene(tutto); });
+    }
+    bool BloccoSoloToccato(const InfoEntita& e) const {
+        return e.Tipo == 'K' && !BloccoDentro(e) && std::ranges::any_of(Finestre, [&](const Riquadro& r) {
+                   return HaPezziIn(r, SenzaAttributi(e), Disegno_);
+               });
+    }
+    bool CurvaDentro(const InfoEntita& e) const {
+        const auto unEstremo = [&](const auto& c) { return Dentro(c.In(c.Inizio)) || Dentro(c.In(c.Fine)); };
+        if (e.Tipo == 'A') return unEstremo(e.ComeArco());
+        const Ellisse ellisse = e.ComeEllisse();
+        return ellisse.Ampiezza() > 2 * PiGreco - Tolleranza || unEstremo(ellisse);
     }
 
     void Selezionata(InfoEntita& e) const {
-        if (std::strchr("PACET", e.Tipo) || (e.Tipo == 'K' && BloccoDentro(e))) {
+        if (std::strchr("PCT", e.Tipo) || (e.Tipo == 'K' && BloccoDentro(e)) ||
+            (std::strchr("AE", e.Tipo) && CurvaDentro(e))) {
             CercaTipo(e.Tipo)->Trasforma(e, Trasf);
         } else if (e.Tipo == 'K') {
             Attributi(e);
@@ -51,6 +63,10 @@ class Stiratore {
     }
 
  private:
+    static InfoEntita SenzaAttributi(InfoEntita inserimento) {
+        inserimento.ModificaParti().Attributi.clear();
+        return inserimento;
+    }
     void Muovi(Punto3& p) const {
         if (Dentro(p)) p = Trasf(p);
     }
@@ -65,18 +81,21 @@ class Stiratore {
 
 }  // namespace
 
-void StiraEntita(Disegno& disegno, const std::vector<Riquadro>& finestre, Punto di) {
+int StiraEntita(Disegno& disegno, const std::vector<Riquadro>& finestre, Punto di) {
     const Stiratore stiratore(disegno, finestre, di);
+    int toccati = 0;
     Operazione op(disegno, Comandi::Stira);
     for (int i = 0; i < disegno.NumeroOggetti(); ++i) {
         const InfoEntita& e = disegno.ListaEntita()[size_t(i)];
         if (disegno.Congelata(e)) continue;
+        toccati += e.Selezione && stiratore.BloccoSoloToccato(e);
         if (e.Selezione)
             op.Modifica(i, [&](InfoEntita& scelta) { stiratore.Selezionata(scelta); });
         else if (stiratore.AttributoDentro(e))
             op.Modifica(i, [&](InfoEntita& inserimento) { stiratore.Attributi(inserimento); });
     }
     op.Conferma();
+    return toccati;
 }
 
 int AttributiInFinestra(const Disegno& disegno, const Riquadro& finestra) {

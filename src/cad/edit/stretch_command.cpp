@@ -27,7 +27,9 @@ class ComandoStira : public ComandoInterattivo {
             Base = p;
             editor.ChiediAncora(TESTO("Inserire il secondo punto"));
         } else {
-            StiraEntita(editor.disegno, Finestre, ::Punto(p) - *Base);
+            const int toccati = StiraEntita(editor.disegno, Finestre, ::Punto(p) - *Base);
+            if (toccati == 1) editor.Scrivi(Traduci("1 blocco toccato, non spostato"));
+            if (toccati > 1) editor.Scrivi(Componi(Traduci("%s blocchi toccati, non spostati"), {toccati}));
             editor.disegno.DeselezionaTutto();
             editor.Finito();
         }

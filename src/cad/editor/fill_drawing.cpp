@@ -1,7 +1,7 @@
 #include "cad/editor/piece_painter.h"
+#include "cad/editor/visible_colour.h"
 #include "cad/entities/drawing.h"
 #include "cad/entities/hatch_lines.h"
-#include "cad/tables/settings.h"
 
 std::vector<QPolygonF> PittorePezzi::ContorniSchermo(const PartiEntita& parti) const {
     std::vector<QPolygonF> anelli;
@@ -15,8 +15,9 @@ std::vector<QPolygonF> PittorePezzi::ContorniSchermo(const PartiEntita& parti) c
 void PittorePezzi::SuRiempimento(const InfoEntita& e, const Aspetto& aspetto) {
     const PartiEntita& parti = e.Parti();
     if (parti.Tratteggio == TratteggioPieno) {
-        const QRgb colore = RgbDaColore(Disegno_.ColoreEffettivo(aspetto.Colore, aspetto.Layer));
-        return LaTela.Poligono(ContorniSchermo(parti), QBrush(QColor(colore)));
+        const Colore colore =
+            ColoreVisibile(Disegno_.ColoreEffettivo(aspetto.Colore, aspetto.Layer), Impostazioni_);
+        return LaTela.Poligono(ContorniSchermo(parti), QBrush(QColor(RgbDaColore(colore))));
     }
     Prepara(aspetto);
     AmbitoTratteggio ambito;

@@ -1,10 +1,10 @@
 #include "cad/editor/piece_painter.h"
 
+#include "cad/editor/visible_colour.h"
 #include "cad/entities/drawing.h"
 #include "cad/entities/line_pattern.h"
 #include "cad/entities/text_layout.h"
 #include "cad/geometry/curves.h"
-#include "cad/tables/settings.h"
 #include "platform/painter_canvas.h"
 
 namespace {
@@ -29,8 +29,7 @@ void PittorePezzi::FissaPenna(const PennaTela& penna) {
 
 void PittorePezzi::ImpostaColore(Colore colore) {
     if (PennaFissa) return;
-    // Nothing is drawn in the colour of the background.
-    if (colore == Impostazioni_.ColoreSfondo) colore = colore == Nero ? Bianco : Nero;
+    colore = ColoreVisibile(colore, Impostazioni_);
     if (colore == UltimoColore) return;
     UltimoColore = colore;
     LaTela.ImpostaPenna({RgbDaColore(colore)});

@@ -22,8 +22,8 @@ void AccodaLati(const InfoEntita&, const Disegno&, std::vector<Lato>&);
 // How much of a pattern is wanted; by default all of it.
 struct AmbitoTratteggio {
     Riquadro Finestra{-1e300, -1e300, 1e300, 1e300};
-    double Minimo = 0;       // finer distances aren't told apart: lines are thinned out, dashes run together
-    int LimiteRighe = 1000;  // per family; of more only every second, fourth ... is drawn
+    double Minimo = 0;        // finer distances aren't told apart: lines are thinned out, dashes run together
+    int LimiteRighe = 50000;  // per family; of more only every second, fourth ... is drawn
     int LimiteTratti = 50000;  // per line
     bool Continue = false;     // without dashes
 };

@@ -3,6 +3,7 @@
 #include <QtCore/QFile>
 
 #include "cad/files/dxf_context.h"
+#include "cad/files/layer_purge.h"
 #include "platform/messages.h"
 #include "platform/paths.h"
 #include "platform/text.h"
@@ -46,9 +47,8 @@ void ScegliLayerCorrente(ContestoDxf& c) {
     std::vector<InfoLayer>& layer = c.Tab.ListaLayer;
     int& corrente = c.Esito.disegno.Valori.IndiceLayerCorrente;
     if (size_t(corrente) >= layer.size() || !layer[corrente].Congelato) return;
-    const auto primo = std::ranges::find(layer, false, &InfoLayer::Congelato);
-    if (primo != layer.end()) {
-        corrente = int(primo - layer.begin());
+    if (const int primo = PrimoLayerVisibile(c.Tab); primo >= 0) {
+        corrente = primo;
     } else {
         layer[corrente].Congelato = false;
         c.Voce.ScriviMessaggio(

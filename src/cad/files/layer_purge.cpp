@@ -46,10 +46,13 @@ void EliminaLayer(Disegno& disegno, const std::vector<int>& crescenti) {
     op.RinumeraRiferimenti(Operazione::Tabella::Layer, nuovo);
 
     int& corrente = disegno.Valori.IndiceLayerCorrente;
-    if (corrente == Tolto) {
-        const auto visibile = std::find_if(tab.ListaLayer.begin(), tab.ListaLayer.end(),
-                                           [](const InfoLayer& l) { return !l.Congelato; });
-        corrente = visibile == tab.ListaLayer.end() ? 0 : int(visibile - tab.ListaLayer.begin());
-    }
+    if (corrente == Tolto) corrente = std::max(0, PrimoLayerVisibile(tab));
     op.Conferma();
+}
+
+int PrimoLayerVisibile(const Tabelle& tab) {
+    const auto primo = std::ranges::find_if(tab.ListaLayer, [](const InfoLayer& layer) {
+        return !layer.Congelato && !StessoNome(layer.Nome, u"Defpoints");
+    });
+    return primo == tab.ListaLayer.end() ? -1 : int(primo - tab.ListaLayer.begin());
 }

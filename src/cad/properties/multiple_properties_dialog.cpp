@@ -86,9 +86,10 @@ class TFinProprietaMultiplo : public FinestraDati {
 }  // namespace
 
 void AvviaProprietaMultiplo(Editor& editor, QWidget* genitore) {
-    AvviaConSelezione(editor, Comandi::ProprietaMultiplo, TESTO("PROPRIETA'"), [genitore](Editor& e) {
+    const Verbo modifica = [genitore](Editor& e) {
         e.Scrivi(Traduci("PROPRIETA'") + ": " +
                  Componi(Traduci("%s entità selezionate"), {e.disegno.NumeroSelezionati()}));
         TFinProprietaMultiplo(e, genitore).exec();
-    });
+    };
+    AvviaConSelezione(editor, Comandi::ProprietaMultiplo, TESTO("PROPRIETA'"), PoiRilascia(editor, modifica));
 }

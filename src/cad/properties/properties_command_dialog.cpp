@@ -57,5 +57,5 @@ void EditaProprietaEntita(Editor& editor, QWidget* genitore) {
 
 void AvviaLista(Editor& editor, QWidget* genitore) {
     AvviaConSelezione(editor, Comandi::Lista, TESTO("LISTA"),
-                      [genitore](Editor& e) { EditaProprietaEntita(e, genitore); });
+                      PoiRilascia(editor, [genitore](Editor& e) { EditaProprietaEntita(e, genitore); }));
 }

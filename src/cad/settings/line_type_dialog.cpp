@@ -216,7 +216,7 @@ class TFinTipoLinea : public FinestraDati {
     }
 
     bool Applica() override {
-        for (int i = PrimoTipoLinea + 1; i < int(Tipi.Lista.size()); ++i) {
+        for (int i = PrimoTipoLinea + 1; ModificaAmmessa() && i < int(Tipi.Lista.size()); ++i) {
             const QString& nome = Tipi.Lista[i].Nome;
             if (!nome.trimmed().isEmpty() && CercaNome(nome, Tipi.Lista) == i) continue;
             Elenco.selectRow(i - RigheNascoste);

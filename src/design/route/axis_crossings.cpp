@@ -53,15 +53,40 @@ std::vector<IncrociAsse::Corda> IncrociAsse::CordeDi(const Asse& asse) {
     return corde;
 }
 
-std::vector<Riquadro> IncrociAsse::RiquadriDi(const std::vector<Corda>& corde) {
-    std::vector<Riquadro> riquadri(corde.size());
-    for (size_t i = 0; i < corde.size(); ++i)
-        riquadri[i].Allarga(corde[i].Dove.P1), riquadri[i].Allarga(corde[i].Dove.P2);
+std::vector<IncrociAsse::Capo> IncrociAsse::CapiDi(const std::vector<Corda>& corde) {
+    std::vector<Capo> capi;
+    const auto estremo = [&](size_t i, Punto p) { capi.push_back({{p, p}, i, i}); };
+    for (size_t i = 0; i < corde.size(); ++i) {
+        const Punto inizio = corde[i].Dove.P1;
+        const double buco = i > 0 && corde[i - 1].Pezzo->Tratto == corde[i].Pezzo->Tratto
+                                ? Distanza2D(corde[i - 1].Dove.P2, inizio)
+                                : HUGE_VAL;
+        if (buco == 0) continue;
+        if (buco < MinimoBuco) {
+            capi.push_back({{corde[i - 1].Dove.P2, inizio}, i - 1, i});
+        } else {
+            if (i > 0) estremo(i - 1, corde[i - 1].Dove.P2);
+            estremo(i, inizio);
+        }
+    }
+    if (!corde.empty()) estremo(corde.size() - 1, corde.back().Dove.P2);
+    return capi;
+}
+
+template <class T>
+std::vector<Riquadro> IncrociAsse::RiquadriDi(const std::vector<T>& parti) {
+    std::vector<Riquadro> riquadri(parti.size());
+    for (size_t i = 0; i < parti.size(); ++i)
+        riquadri[i].Allarga(parti[i].Dove.P1), riquadri[i].Allarga(parti[i].Dove.P2);
     return riquadri;
 }
 
 IncrociAsse::IncrociAsse(Asse asse)
-    : LAsse(std::move(asse)), Corde(CordeDi(LAsse)), Albero(RiquadriDi(Corde)) {}
+    : LAsse(std::move(asse)),
+      Corde(CordeDi(LAsse)),
+      Capi(CapiDi(Corde)),
+      Albero(RiquadriDi(Corde)),
+      AlberoCapi(RiquadriDi(Capi)) {}
 
 std::vector<IncrociAsse::Incrocio> IncrociAsse::Trova(const Segmento& linea) const {
     if (Distanza2D(linea.P1, linea.P2) < Tolleranza) return {};
@@ -78,16 +103,32 @@ std::vector<IncrociAsse::Incrocio> IncrociAsse::Trova(const Segmento& linea) con
                                                 pezzo.Piano.DirezioneIn(s)}});
         }
     });
+    const auto incrociata = [&](size_t corda) {
+        return std::ranges::any_of(trovati, [&](const auto& x) { return x.first == &Corde[corda]; });
+    };
+    AlberoCapi.Visita(zona.ConMargine(StessoPosto), [&](size_t i) {
+        const auto& [dove, prima, dopo] = Capi[i];
+        const bool qui = prima == dopo ? DistanzaPuntoSegmento(dove.P1, linea) < StessoPosto
+                                       : SegmentiSiIntersecano(dove, linea);
+        if (!qui || incrociata(prima) || incrociata(dopo)) return;
+        const Asse::Pezzo& pezzo = *Corde[dopo].Pezzo;
+        const double s = dove.P2 == Corde[dopo].Dove.P1 ? 0 : pezzo.Piano.Lunghezza();
+        trovati.push_back({&Corde[dopo], Incrocio{pezzo.Tratto, pezzo.Progressiva + s, pezzo.Piano.In(s),
+                                                  pezzo.Piano.DirezioneIn(s)}});
+    });
     std::sort(trovati.begin(), trovati.end(), [](const auto& a, const auto& b) {
         return std::pair(a.first, a.second.Progressiva) < std::pair(b.first, b.second.Progressiva);
     });
     std::vector<Incrocio> incroci;
+    const Asse::Pezzo* pezzo = nullptr;  // of the last one
     for (const auto& [corda, incrocio] : trovati) {
-        // Where two chords meet both have it.
+        // Where two chords meet both have it, and so do two pieces that overlap a little.
+        const double vicino = pezzo == corda->Pezzo ? 1e-4 : MinimoBuco;
         const bool stesso = !incroci.empty() && incroci.back().Tratto == incrocio.Tratto &&
-                            Distanza2D(incroci.back().Punto, incrocio.Punto) < 1e-4 &&
-                            incrocio.Progressiva - incroci.back().Progressiva < 1e-3;
-        if (!stesso) incroci.push_back(incrocio);
+                            Distanza2D(incroci.back().Punto, incrocio.Punto) < vicino &&
+                            incrocio.Progressiva - incroci.back().Progressiva < std::max(vicino, 1e-3);
+        if (stesso) continue;
+        incroci.push_back(incrocio), pezzo = corda->Pezzo;
     }
     return incroci;
 }

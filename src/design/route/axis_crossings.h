@@ -12,7 +12,8 @@ class IncrociAsse {
         ::Punto Punto;
         double Direzione;  // of the axis
     };
-    // In the order of the axis. A line that runs along it gives the two ends of what they have in common.
+    // In the order of the axis. A line that runs along it gives the two ends of what they have in common. What passes an
+    // end of the axis by less than StessoPosto, or between two pieces that don't quite meet, crosses it there.
     std::vector<Incrocio> Trova(const Segmento&) const;
 
  private:
@@ -22,12 +23,20 @@ class IncrociAsse {
         double Inizio;  // along its piece
         const Asse::Pezzo* Pezzo;
     };
+    // An end of the axis, or the gap between two pieces that don't quite meet.
+    struct Capo {
+        Segmento Dove;
+        size_t Prima, Dopo;  // the chords beside it, the same at an end
+    };
     static std::vector<Corda> CordeDi(const Asse&);
-    static std::vector<Riquadro> RiquadriDi(const std::vector<Corda>&);
+    static std::vector<Capo> CapiDi(const std::vector<Corda>&);
+    template <class T>
+    static std::vector<Riquadro> RiquadriDi(const std::vector<T>&);
 
     const Asse LAsse;
     const std::vector<Corda> Corde;
-    const AlberoRiquadri Albero;
+    const std::vector<Capo> Capi;
+    const AlberoRiquadri Albero, AlberoCapi;
 };
 
 // Where a trace belongs that may cross the road more than once, as near a hairpin or a junction.

@@ -34,7 +34,7 @@ class Linea {
                 Unica = PuntiStrato{codice, tipo}.DaOrdinare();
                 // A face that leans over. What comes back to where it began is an outline.
                 if (tipo == StratoDaNonOrdinare && !linea.empty()) {
-                    Unica = !StessaDistanza(linea.front().Est, linea.back().Est);
+                    Unica = std::abs(linea.front().Est - linea.back().Est) >= StessoPosto;
                     if (linea.back().Est < linea.front().Est) std::reverse(linea.begin(), linea.end());
                 }
                 Aggiungi(linea);
@@ -160,7 +160,7 @@ constexpr double Arrivato = 0.1;
 bool TraversaInPiedi(const PuntiSezione& punti, const RPSez& estremo, int altro) {
     double basso = *estremo.Quota, alto = basso;
     for (const RPSez& p : punti)
-        if (p.Strato == estremo.Strato && p.Quota && StessaDistanza(p.DAsse, estremo.DAsse))
+        if (p.Strato == estremo.Strato && p.Quota && Ripido(PostoInSezione(p), PostoInSezione(estremo)))
             basso = std::min(basso, *p.Quota), alto = std::max(alto, *p.Quota);
     const std::optional<double> quota = QuotaStratoADistanza(punti, altro, estremo.DAsse);
     return quota && basso < *quota && *quota < alto;
@@ -197,11 +197,12 @@ bool FinisceDentro(const PuntiSezione& punti, int strato, int altro, int lato) {
     const std::vector<Punto> linea = LineaStrato(punti, strato), larga = LineaStrato(punti, altro);
     if (linea.size() < 2 || larga.size() < 2) return false;
     const auto piuDentro = [lato](Punto a, Punto b) { return a.Est * lato < b.Est * lato; };
-    const double fine = std::ranges::max_element(linea, piuDentro)->Est;
+    const Punto estremo = *std::ranges::max_element(linea, piuDentro);
+    const double fine = estremo.Est;
     if ((std::ranges::max_element(larga, piuDentro)->Est - fine) * lato < Tolleranza) return false;
     // An upright end may meet the other line anywhere.
     if (std::ranges::none_of(linea, [&](Punto p) {
-            return StessaDistanza(p.Est, fine) && DistanzaDaLinea(larga, p) < Arrivato;
+            return (p == estremo || Ripido(p, estremo)) && DistanzaDaLinea(larga, p) < Arrivato;
         }))
         return true;
     const std::vector<Punto> terreno = LineaStrato(punti, StratoTerreno);
@@ -248,7 +249,7 @@ struct Rilievo {
                 Da = std::min(Da, p.DAsse), Fino = std::max(Fino, p.DAsse);
     }
     bool Oltre(const RTrapezio& t) const {
-        return Stampato(t.Area()) != 0 && (t.DistSx < Da - Tolleranza || t.DistDx > Fino + Tolleranza);
+        return Stampato(t.Area()) != 0 && (t.DistSx < Da - StessoPosto || t.DistDx > Fino + StessoPosto);
     }
 };
 

@@ -38,11 +38,12 @@ std::optional<PostoSullAsse> CedeSullAsse(const PuntiSezione& sezione, int strat
     for (const RPSez& p : sezione)
         if (p.Strato == strato && Misurato(p)) misurati.Punti.push_back(p);
     if (std::ranges::any_of(misurati.Punti, &RPSez::SullAsse)) return PostoSullAsse{true, {}, messo->Quota};
-    const auto aDestra = [](const RPSez& p) { return p.DAsse > 0; };
-    const auto destri = std::ranges::count_if(misurati.Punti, aDestra);
-    if (strato != StratoTerreno || livellata || destri == 0 || destri == std::ssize(misurati.Punti))
-        return {};
-    misurati.OrdinaScritti();
+    misurati.Ordina();
+    const auto dopo = std::ranges::find_if(misurati.Punti, [](const RPSez& p) { return p.DAsse > 0; });
+    if (dopo == misurati.Punti.begin() || dopo == misurati.Punti.end()) return {};
+    // A design that was typed by its edges keeps the grade line between them; one that was surveyed does not.
+    const bool battuti = !dopo->Picchetto.isEmpty() && !dopo[-1].Picchetto.isEmpty();
+    if (strato == StratoTerreno ? livellata : !battuti) return {};
     const std::optional<double> quota = QuotaStratoADistanza(misurati.Punti, strato, 0);
     if (messo->Quota && std::abs(*messo->Quota - *quota) < StessaQuota) return {};
     return PostoSullAsse{false, quota, messo->Quota};
@@ -78,7 +79,7 @@ QString CediSullAsse(Strada& strada, const PuntiSezione& prima) {
         const auto posto = CedeSullAsse(sezioni[sezione], strato, livellate.contains(sezione));
         if (!posto) continue;
         cedono[dove] = *posto;
-        if (!posto->Via && posto->Prima) spostate.insert(sezione);
+        if (!posto->Via && posto->Prima && strato == StratoTerreno) spostate.insert(sezione);
     }
     const auto suo = [&](const RPSez& p) -> const PostoSullAsse* {
         const auto cede = cedono.find({p.Sezione, p.Strato});
@@ -96,7 +97,10 @@ QString CediSullAsse(Strada& strada, const PuntiSezione& prima) {
     }
     std::erase_if(strada.Punti, [&](const RPSez& p) { return suo(p) && suo(p)->Via; });
     for (RPSez& p : strada.Punti)
-        if (const PostoSullAsse* posto = suo(p)) p.Quota = posto->Quota;
+        if (const PostoSullAsse* posto = suo(p)) {
+            p.Quota = posto->Quota;
+            if (p.Strato == StratoProgetto) p.Origin.clear();  // no longer that of the grade line
+        }
     if (spostate.empty()) return {};
     return Componi(Traduci("Il terreno sull'asse, che nessuno ha misurato, sta ora fra i punti misurati ai "
                            "due lati. Sezioni: %s"),

@@ -12,9 +12,14 @@ struct Pezzo {
 
     double Sinistra() const { return std::min(Linea.P1.Est, Linea.P2.Est); }
     double Destra() const { return std::max(Linea.P1.Est, Linea.P2.Est); }
-    bool AllaQuota(double quota) const {
+    // Whether a point of its straight line lies on the piece itself; the distance of an upright one says
+    // nothing.
+    bool Tiene(Punto p) const {
+        constexpr double Stretto = 0.001;
         const auto [bassa, alta] = std::minmax(Linea.P1.Nord, Linea.P2.Nord);
-        return quota > bassa - Tolleranza && quota < alta + Tolleranza;
+        return p.Est > Sinistra() - Tolleranza && p.Est < Destra() + Tolleranza &&
+               (Destra() - Sinistra() > Stretto ||
+                (p.Nord > bassa - Tolleranza && p.Nord < alta + Tolleranza));
     }
 };
 
@@ -119,24 +124,31 @@ std::optional<Incontro> ProlungaPunto(std::vector<PuntiStrato>& strati, const Pu
     double distanza = std::numeric_limits<double>::infinity();
     for (PuntiStrato& altro : strati) {
         if (!Cercato(altro, suo, p.Proiezione)) continue;
-        const bool oltre = oltreTerreno && altro.Codice == StratoTerreno && suo.Codice == StratoProgetto;
-        const std::vector<Pezzo> pezzi = Pezzi(altro.Punti);
-        for (const Pezzo& pezzo : pezzi) {
-            const std::optional<Punto> x = IntersezioneRette(retta, pezzo.Linea);
-            if (!x || (StessaDistanza(pezzo.Sinistra(), pezzo.Destra()) && !pezzo.AllaQuota(x->Nord)))
-                continue;
-            const bool primaDiTutti = oltre && &pezzo == &pezzi.front() && punto == 0 && x->Est < 0 &&
-                                      x->Est < pezzo.Linea.P1.Est,
-                       dopoTutti = oltre && &pezzo == &pezzi.back() && punto == ultimo && x->Est > 0 &&
-                                   x->Est > pezzo.Linea.P2.Est;
+        const auto incontra = [&](const Segmento& linea, int prima, const auto& suLinea) {
+            const std::optional<Punto> x = IntersezioneRette(retta, linea);
+            if (!x || !suLinea(*x)) return;
             const double daVicino = Scalare(*x - retta.P1, verso) / lunga;
-            if (((x->Est < pezzo.Sinistra() - Tolleranza || x->Est > pezzo.Destra() + Tolleranza) &&
-                 !primaDiTutti && !dopoTutti) ||
-                daVicino < Tolleranza || daVicino >= distanza)
-                continue;
+            if (daVicino < Tolleranza || daVicino >= distanza) return;
             distanza = daVicino;
-            trovato = {&altro, primaDiTutti ? pezzo.Da : dopoTutti ? pezzo.A + 1 : pezzo.A, *x, daVicino};
-        }
+            trovato = {&altro, prima, *x, daVicino};
+        };
+        const std::vector<Pezzo> pezzi = Pezzi(altro.Punti);
+        for (const Pezzo& pezzo : pezzi)
+            incontra(pezzo.Linea, pezzo.A, [&](Punto x) { return pezzo.Tiene(x); });
+        if (!oltreTerreno || altro.Codice != StratoTerreno || suo.Codice != StratoProgetto || pezzi.empty())
+            continue;
+        const std::vector<Punto> terreno = LineaStrato(altro.Punti, StratoTerreno);
+        const auto oltre = [&](Punto estremo, int lato) {
+            const double fuori = estremo.Est + lato;
+            return Segmento{estremo, {fuori, QuotaOltre(terreno, fuori)}};
+        };
+        const Punto primo = terreno.front(), fine = terreno.back();
+        if (punto == 0)
+            incontra(oltre(primo, -1), pezzi.front().Da,
+                     [&](Punto x) { return x.Est < std::min(0.0, primo.Est); });
+        if (punto == ultimo)
+            incontra(oltre(fine, 1), pezzi.back().A + 1,
+                     [&](Punto x) { return x.Est > std::max(0.0, fine.Est); });
     }
     return trovato ? trovato : GiaArrivato(strati, suo, p.Proiezione, PostoInSezione(*n));
 }
@@ -149,14 +161,11 @@ Allargato ControllaEstremi(PuntiSezione& strato, const PuntiSezione& riferimento
     const auto primo = std::find_if(strato.begin(), strato.end(), quotato);
     if (primo == strato.end() || std::none_of(riferimento.begin(), riferimento.end(), quotato)) return {};
     const RPSez a = *primo, b = *std::find_if(strato.rbegin(), strato.rend(), quotato);
-    const std::vector<Pezzo> pezzi = prolunga ? Pezzi(strato) : std::vector<Pezzo>();
-    const auto aggiungi = [&](const RPSez& estremo, const Pezzo* pezzo, double distanza,
-                              const QString& nota) {
-        double quota = *estremo.Quota;
-        if (pezzo &&
-            !StessaDistanza(pezzo->Linea.P1.Est, pezzo->Linea.P2.Est))  // an upright one leads nowhere
-            quota = InterpolaQuota({pezzo->Linea.P1.Est, 0, pezzo->Linea.P1.Nord},
-                                   {pezzo->Linea.P2.Est, 0, pezzo->Linea.P2.Nord}, {distanza, 0});
+    std::vector<Punto> linea;
+    for (const RPSez& p : strato)
+        if (p.Quota) linea.push_back(PostoInSezione(p));
+    const auto aggiungi = [&](const RPSez& estremo, double distanza, const QString& nota) {
+        const double quota = prolunga ? QuotaOltre(linea, distanza) : *estremo.Quota;
         // Beyond the end there may be points without an elevation.
         const auto dove = std::find_if(strato.begin(), strato.end(),
                                        [distanza](const RPSez& p) { return p.DAsse > distanza; });
@@ -168,10 +177,8 @@ Allargato ControllaEstremi(PuntiSezione& strato, const PuntiSezione& riferimento
     for (const RPSez& p : riferimento)
         if (p.Quota) da = std::min(da, p.DAsse), fino = std::max(fino, p.DAsse);
     const Allargato esito{da<a.DAsse, fino> b.DAsse};
-    if (esito.Inizio)
-        aggiungi(a, pezzi.empty() ? nullptr : &pezzi.front(), da, QStringLiteral("Allargamento -"));
-    if (esito.Fine)
-        aggiungi(b, pezzi.empty() ? nullptr : &pezzi.back(), fino, QStringLiteral("Allargamento +"));
+    if (esito.Inizio) aggiungi(a, da, QStringLiteral("Allargamento -"));
+    if (esito.Fine) aggiungi(b, fino, QStringLiteral("Allargamento +"));
     return esito;
 }
 

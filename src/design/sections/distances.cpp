@@ -69,21 +69,19 @@ QStringList DistanzeDaParziali(PuntiSezione& punti, const ListaStrati& strati) {
 QStringList DistanzeDaCoordinate(PuntiSezione& punti, const ListaStrati& strati,
                                  const ElementoPercorso& testa) {
     const std::map<int, size_t> asse = TogliSegniAsse(punti);
-    const Punto inizio = testa.VI, fine = testa.VF;
-    const bool conEstremi = HaCoordinate(inizio) && HaCoordinate(fine) && inizio != fine;
     for (size_t i = 0; i < punti.size(); ++i) {
         const auto suo = asse.find(punti[i].Strato);
         if (suo == asse.end() || !HaCoordinate(punti[i].InPianta()) ||
             !HaCoordinate(punti[suo->second].InPianta()))
             continue;
-        const Punto dallAsse = punti[i].InPianta() - punti[suo->second].InPianta();
-        // Without the ends of the section a point stays on its side; a new one is where it stands in the
-        // list.
-        const double lato = conEstremi             ? Scalare(dallAsse, fine - inizio)
-                            : !punti[i].SullAsse() ? punti[i].DAsse
-                            : i < suo->second      ? -1
-                                                   : 1;
-        punti[i].DAsse = lato < 0 ? -Lunghezza(dallAsse) : Lunghezza(dallAsse);
+        const Punto centro = punti[suo->second].InPianta();
+        if (const auto distanza = DistanzaInSezione(testa, centro, punti[i].InPianta())) {
+            punti[i].DAsse = *distanza;
+            continue;
+        }
+        // Otherwise a point stays on its side; a new one is where it stands in the list.
+        const double lato = !punti[i].SullAsse() ? punti[i].DAsse : i < suo->second ? -1 : 1;
+        punti[i].DAsse = std::copysign(Lunghezza(punti[i].InPianta() - centro), lato);
     }
     return SenzaAsse(punti, strati, asse);
 }
@@ -99,6 +97,18 @@ void CoordinateDaArchivioPunti(PuntiSezione& punti, const Tabella& archivio) {
         p.Est = rilievo.Est, p.Nord = rilievo.Nord;
         if (rilievo.Quota) p.Quota = rilievo.Quota;
     }
+}
+
+std::optional<double> DistanzaInSezione(const ElementoPercorso& testa, Punto asse, Punto p) {
+    const Punto inizio = testa.VI, fine = testa.VF, dallAsse = p - asse;
+    if (!HaCoordinate(inizio) || !HaCoordinate(fine) || inizio == fine) return {};
+    // Drawn lines may bend at the axis.
+    const bool aDestra = Scalare(dallAsse, fine - inizio) > 0;
+    const Punto meta = !HaCoordinate(testa.VC) ? Punto{}
+                       : aDestra               ? fine - testa.VC
+                                               : testa.VC - inizio,
+                verso = Lunghezza(meta) > StessoPosto ? meta : fine - inizio;
+    return Scalare(dallAsse, verso) / Lunghezza(verso);
 }
 
 Punto VersoDestra(const ElementoPercorso& testa) {

@@ -24,6 +24,10 @@ QStringList DistanzeDaCoordinate(PuntiSezione&, const ListaStrati&, const Elemen
 // Points that name a survey point get its place, and its elevation if it has one.
 void CoordinateDaArchivioPunti(PuntiSezione&, const Tabella& archivio);
 
+// How far across the road a place lies from one on the axis, negative on the left: what was surveyed a little
+// beside the section counts at its foot. Nothing for a section whose ends are unknown.
+std::optional<double> DistanzaInSezione(const ElementoPercorso& testa, Punto asse, Punto);
+
 // From the axis to the right, of length 1; nothing for a section whose ends are unknown.
 Punto VersoDestra(const ElementoPercorso& testa);
 

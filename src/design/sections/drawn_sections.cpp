@@ -1,12 +1,14 @@
 #include "design/sections/drawn_sections.h"
 
 #include <algorithm>
+#include <map>
 
 #include "cad/editor/editor.h"
 #include "cad/geometry/elevations.h"
 #include "design/route/axis_crossings.h"
 #include "design/route/road.h"
 #include "design/sections/axis_points.h"
+#include "design/sections/distances.h"
 #include "design/sections/section_points.h"
 #include "jobs/measured_layers.h"
 #include "jobs/section_names.h"
@@ -45,23 +47,61 @@ std::optional<RSez> SezioneDaTraccia(const IncrociAsse& asse, Traccia traccia, P
     if (!versoDestra) std::reverse(sezione.Punti.begin(), sezione.Punti.end());
     const auto capo = [](const RPSez& p) { return CapoElemento(Punto3(p.Est, p.Nord, SenzaQuota)); };
     sezione.Testa.VI = capo(sezione.Punti.front()), sezione.Testa.VF = capo(sezione.Punti.back());
+    for (RPSez& p : sezione.Punti)
+        if (p.DAsse != 0)
+            p.DAsse = DistanzaInSezione(sezione.Testa, dove.Punto, p.InPianta()).value_or(p.DAsse);
     if (incerte && incrocio->Incerto) incerte->insert({dove.Tratto, dove.Progressiva});
     return sezione;
 }
 
-// Places that have a section already, or get one here. Gives how many were left out.
-int TogliPresenti(ListaSezioni& sezioni, const Percorso& percorso) {
+// Places that have a section already, or get one here.
+struct Presenti {
+    std::set<int> Codici;  // of the sections that were there
+    int Doppie = 0;        // lines at the place of another one
+};
+Presenti TogliPresenti(ListaSezioni& sezioni, const Percorso& percorso) {
     constexpr double Vicino = 0.02;
-    PostiSezioni posti;
+    std::map<std::pair<int, double>, int> posti;
     for (const ElementoPercorso& e : percorso)
-        if (e.Tipo == Elemento::Sezione) posti.insert({e.Tratto, e.Progres});
-    return int(std::erase_if(sezioni, [&](const RSez& s) {
+        if (e.Tipo == Elemento::Sezione) posti.emplace(std::pair(e.Tratto, e.Progres), e.CodSez);
+    Presenti presenti;
+    std::erase_if(sezioni, [&](const RSez& s) {
         const ElementoPercorso& t = s.Testa;
         const auto vicino = posti.lower_bound({t.Tratto, t.Progres - Vicino});
-        if (vicino != posti.end() && *vicino <= std::pair(t.Tratto, t.Progres + Vicino)) return true;
-        posti.insert({t.Tratto, t.Progres});
-        return false;
-    }));
+        if (vicino == posti.end() || vicino->first > std::pair(t.Tratto, t.Progres + Vicino)) {
+            posti.emplace(std::pair(t.Tratto, t.Progres), 0);
+            return false;
+        }
+        vicino->second ? void(presenti.Codici.insert(vicino->second)) : void(++presenti.Doppie);
+        return true;
+    });
+    return presenti;
+}
+
+// The lines that gave no section, by the place where they begin.
+QStringList SenzaSezione(const Percorso& percorso, const std::vector<Traccia>& tracce) {
+    const IncrociAsse asse{Asse(percorso)};
+    QStringList lungo, fuori;
+    for (const Traccia& traccia : tracce) {
+        if (IncrocioDellaSezione(asse, {traccia.begin(), traccia.end()})) continue;
+        bool tocca = false;
+        for (size_t i = 1; i < traccia.size(); ++i)
+            tocca |= !asse.Trova({traccia[i - 1], traccia[i]}).empty();
+        (tocca ? lungo : fuori) +=
+            TestoReale(traccia.front().Est, 3) + ' ' + TestoReale(traccia.front().Nord, 3);
+    }
+    QStringList avvisi;
+    if (!fuori.isEmpty())
+        avvisi +=
+            Componi(Traduci("Linee che non attraversano l'asse della strada, senza sezione (Est e Nord del "
+                            "primo punto): %s"),
+                    {fuori.join("; ")});
+    if (!lungo.isEmpty())
+        avvisi += Componi(
+            Traduci("Linee che corrono lungo l'asse della strada, senza sezione (Est e Nord del primo "
+                    "punto): %s"),
+            {lungo.join("; ")});
+    return avvisi;
 }
 
 // What both entries of the menu have in common; completa finishes the sections that were found.
@@ -72,7 +112,7 @@ void AggiungiSezioni(Editor& editor, const Lavoro& lavoro, const std::vector<Tra
     Percorso percorso = strada.Ora.Percorso;
     PostiSezioni incerte;
     ListaSezioni sezioni = SezioniDaTracce(percorso, tracce, &incerte);
-    const int presenti = TogliPresenti(sezioni, percorso);
+    const Presenti presenti = TogliPresenti(sezioni, percorso);
     for (RSez& sezione : sezioni) completa(sezione);
     const PuntiSezione punti = InserisciSezioni(percorso, strada.Ora.Tronchi, sezioni, CodiciUsati(lavoro));
     if (!sezioni.empty()) {
@@ -81,8 +121,12 @@ void AggiungiSezioni(Editor& editor, const Lavoro& lavoro, const std::vector<Tra
     }
     editor.voce.ScriviMessaggio(Componi(Traduci("Sezioni inserite: %d"), {sezioni.size()}));
 
-    QStringList avvisi;
-    if (presenti > 0) avvisi += Componi(Traduci("Sezioni che c'erano già, non ripetute: %d"), {presenti});
+    QStringList avvisi = SenzaSezione(percorso, tracce);
+    if (!presenti.Codici.empty())
+        avvisi += Componi(Traduci("Sezioni che c'erano già, non ripetute: %s"),
+                          {ElencoSezioni(percorso, presenti.Codici, strada.Ora.Tronchi)});
+    if (presenti.Doppie > 0)
+        avvisi += Componi(Traduci("Linee nel posto di un'altra, lasciate fuori: %d"), {presenti.Doppie});
     std::set<int> dubbie, senzaQuota;
     for (const ElementoPercorso& e : percorso)
         if (e.Tipo == Elemento::Sezione && e.Origine.Riga < 0 && incerte.contains({e.Tratto, e.Progres}))
@@ -149,7 +193,9 @@ void CompletaDaPolilinea(RSez& sezione, const IndicePosti& rilievo) {
             if (!p.Quota) p.Quota = punto->Quota;
         }
     }
-    OrdinaPerDistanza(sezione.Punti);
+    PuntiStrato terreno{StratoTerreno, 0, 0, std::move(sezione.Punti)};
+    terreno.Ordina();
+    sezione.Punti = std::move(terreno.Punti);
     // A vertex that was put on the axis has no survey point of its own; those beside it tell.
     const auto noto = [&](int lato) {
         return std::ranges::any_of(sezione.Punti,
@@ -236,7 +282,7 @@ PuntiSezione LeggiSezioneDisegnata(const Disegno& disegno, const ListaStrati& st
         const int suo = IndiceStrato(strati, codici[vertici.front().Layer]);
         if (suo >= 0 && strati[suo].Tipo == StratoStruttura) {
             // The next outline begins with the next polyline.
-            if (vertici.size() > 2 && Distanza2D(vertici.front(), vertici.back()) >= Tolleranza)
+            if (vertici.size() > 2 && Distanza2D(vertici.front(), vertici.back()) >= StessoPosto)
                 vertici.push_back(vertici.front());
         } else if (suo >= 0 && PuntiStrato{0, strati[suo].Tipo}.DaOrdinare() &&
                    vertici.front().Est > vertici.back().Est) {
@@ -271,6 +317,20 @@ int CollocaPunti(Percorso& percorso, const ListaTronchi& tronchi, const PostoTro
     return codice;
 }
 
+// Most drawings have no vertex on the axis. What they show there lies between the points beside it.
+static void CompletaSullAsse(PuntiStrato& strato, const PostoTronco& posto) {
+    PuntiSezione& punti = strato.Punti;
+    const auto disegnato = [](const RPSez& p) { return p.Quota && !MessoSullAsse(p); };
+    const auto dopo =
+        std::ranges::find_if(punti, [&](const RPSez& p) { return disegnato(p) && p.DAsse > 0; });
+    const auto prima = std::find_if(std::reverse_iterator(dopo), punti.rend(), disegnato);
+    if (dopo == punti.end() || prima == punti.rend() || dopo->SullAsse() || prima->SullAsse()) return;
+    RPSez asse = *prima;
+    asse.DAsse = 0, asse.Est = posto.Asse.Est, asse.Nord = posto.Asse.Nord;
+    asse.Quota = std::lerp(*prima->Quota, *dopo->Quota, -prima->DAsse / (dopo->DAsse - prima->DAsse));
+    punti.insert(dopo, asse);
+}
+
 QString MettiSezioneDisegnata(Strada& strada, const PostoTronco& posto, PuntiSezione punti, bool aggiungi,
                               const std::vector<int>& usati) {
     const PuntiSezione prima = strada.Punti;
@@ -285,7 +345,13 @@ QString MettiSezioneDisegnata(Strada& strada, const PostoTronco& posto, PuntiSez
     OrdinaPuntiSezione(presenti, strada.Strati);
     punti.insert(punti.begin(), presenti.begin(), presenti.end());
     std::vector<PuntiStrato> divisi = DividiPerStrato(std::move(punti), strada.Strati);
-    for (PuntiStrato& s : divisi) s.Ordina();
+    const bool livellata = SezioniLivellate(percorso).contains(codice);
+    for (PuntiStrato& s : divisi) {
+        s.Ordina();
+        if (importati.contains(s.Codice) &&
+            (s.Codice == StratoProgetto || (s.Codice == StratoTerreno && !livellata)))
+            CompletaSullAsse(s, posto);
+    }
     MettiSezioni(strada, percorso, Riunisci(std::move(divisi)));
     return CediSullAsse(strada, prima);
 }

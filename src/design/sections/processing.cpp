@@ -99,8 +99,7 @@ std::vector<double> Sporgenze(const PuntiStrato& strato, int lato) {
     auto inizio = sporgenze.begin();
     for (auto p = inizio; p != sporgenze.end(); ++p) {
         const RPSez &primo = punti[inizio - sporgenze.begin()], &questo = punti[p - sporgenze.begin()];
-        const bool chiuso =
-            p - inizio > 1 && StessaDistanza(primo.DAsse, questo.DAsse) && primo.Quota == questo.Quota;
+        const bool chiuso = p - inizio > 1 && StessoPuntoInSezione(primo, questo);
         if (!chiuso && std::next(p) != sporgenze.end()) continue;
         std::fill(inizio, std::next(p), *std::max_element(inizio, std::next(p)));
         inizio = std::next(p);
@@ -120,7 +119,7 @@ class Elaborazione {
         bool ordinati = false;
         for (PuntiStrato& s : Strati) {
             TogliCalcolati(s);
-            ordinati |= s.OrdinaScritti();
+            ordinati |= s.Ordina();
         }
         if (ordinati) Dettaglio(Traduci("Alcuni punti sono stati ordinati"));
 
@@ -184,7 +183,7 @@ class Elaborazione {
                         ? (i - marca) * lato > 0
                         : (s.StratoRif == StratoProgetto || s.Punti[i].Autore() == AutorePunto::Progetto) &&
                               !Misurati.contains(s.Codice) && !DiBonifica(s.Punti[i]) &&
-                              sporgenze[i] > confine + Tolleranza;
+                              sporgenze[i] > confine + StessoPosto;
                 (fuori ? presi : restano).push_back(std::move(s.Punti[i]));
             }
             s.Punti = std::move(restano);

@@ -2,6 +2,7 @@
 
 #include "cad/geometry/elevations.h"
 #include "cad/geometry/intersections.h"
+#include "design/sections/point_order.h"
 
 std::vector<PuntiStrato> DividiPerStrato(PuntiSezione punti, const ListaStrati& strati) {
     std::vector<PuntiStrato> divisi;
@@ -26,62 +27,71 @@ PuntiSezione Riunisci(std::vector<PuntiStrato> strati) {
     return punti;
 }
 
-static std::vector<double> Distanze(const PuntiSezione& punti) {
-    std::vector<double> distanze;
-    distanze.reserve(punti.size());
-    for (const RPSez& p : punti) distanze.push_back(p.DAsse);
-    return distanze;
-}
-
-static void Ordina(PuntiSezione& punti, const std::vector<double>& distanze) {
-    const auto prima = [&](double distanza, size_t i) { return distanza + Tolleranza < distanze[i]; };
-    std::vector<size_t> ordine;  // points are large
-    ordine.reserve(punti.size());
-    for (size_t i = 0; i < punti.size(); ++i)
-        ordine.insert(std::upper_bound(ordine.begin(), ordine.end(), distanze[i], prima), i);
-    PuntiSezione ordinati;
+static void Disponi(PuntiSezione& punti, const std::vector<size_t>& ordine) {
+    PuntiSezione ordinati;  // points are large
     ordinati.reserve(punti.size());
     for (const size_t i : ordine) ordinati.push_back(std::move(punti[i]));
     punti = std::move(ordinati);
 }
 
+static void DisponiPerDistanza(PuntiSezione& punti, const std::vector<double>& distanze) {
+    const auto prima = [&](double distanza, size_t i) { return distanza + Tolleranza < distanze[i]; };
+    std::vector<size_t> ordine;
+    ordine.reserve(punti.size());
+    for (size_t i = 0; i < punti.size(); ++i)
+        ordine.insert(std::upper_bound(ordine.begin(), ordine.end(), distanze[i], prima), i);
+    Disponi(punti, ordine);
+}
+
+// The points of a wall that was built stand where it begins, and with it goes what was computed on it.
+static std::vector<PuntoInLista> Elenco(const PuntiSezione& punti) {
+    std::vector<PuntoInLista> elenco;
+    elenco.reserve(punti.size());
+    for (const RPSez& p : punti) elenco.push_back({p.DAsse, p.Quota, false, MessoSullAsse(p)});
+    for (size_t i = 0, muro = punti.size(); i < punti.size(); ++i) {
+        if (punti[i].Blocco == BloccoMuro) {
+            for (size_t j = muro + 1; j <= i && muro < i; ++j)
+                elenco[j].Distanza = elenco[muro].Distanza, elenco[j].ConPrima = true;
+            muro = std::min(muro, i);
+        } else if (punti[i].Autore() != AutorePunto::Calcolato) {
+            muro = punti.size();
+        }
+    }
+    return elenco;
+}
+
 void OrdinaPerDistanza(PuntiSezione& punti) {
-    Ordina(punti, Distanze(punti));
+    std::vector<double> distanze;
+    distanze.reserve(punti.size());
+    for (const RPSez& p : punti) distanze.push_back(p.DAsse);
+    DisponiPerDistanza(punti, distanze);
 }
 
 void OrdinaPerDistanza(PuntiSezione& punti, const ListaStrati& strati) {
     std::vector<PuntiStrato> divisi = DividiPerStrato(std::move(punti), strati);
     std::vector<double> posti;
     for (PuntiStrato& strato : divisi) {
-        strato.GiraGradini();
+        strato.Ordina();
         const std::vector<double> suoi = strato.Posti();
         posti.insert(posti.end(), suoi.begin(), suoi.end());
     }
     punti = Riunisci(std::move(divisi));
-    Ordina(punti, posti);
+    DisponiPerDistanza(punti, posti);
 }
 
 std::vector<double> PuntiStrato::Posti() const {
-    std::vector<double> distanze = Distanze(Punti);
-    if (!DaOrdinare()) {
-        for (size_t i = 0, inizio = 0; i < Punti.size(); ++i) {
-            distanze[i] = distanze[inizio];
-            const bool chiuso = i > inizio + 1 && StessaDistanza(Punti[i].DAsse, Punti[inizio].DAsse) &&
-                                Punti[i].Quota == Punti[inizio].Quota;
-            if (chiuso) inizio = i + 1;
-        }
-        return distanze;
+    std::vector<double> posti;
+    posti.reserve(Punti.size());
+    if (DaOrdinare()) {
+        for (const PuntoInLista& p : Elenco(Punti))
+            posti.push_back(posti.empty() ? p.Distanza : std::max(posti.back(), p.Distanza));
+        return posti;
     }
-    // With a wall goes what was computed on it.
-    for (size_t i = 0, muro = Punti.size(); i < Punti.size(); ++i) {
-        if (Punti[i].Blocco == BloccoMuro) {
-            if (muro < i) std::fill(distanze.begin() + muro, distanze.begin() + i + 1, distanze[muro]);
-            muro = std::min(muro, i);
-        } else if (Punti[i].Autore() != AutorePunto::Calcolato) {
-            muro = Punti.size();
-        }
+    for (size_t i = 0, inizio = 0; i < Punti.size(); ++i) {
+        posti.push_back(Punti[inizio].DAsse);
+        if (i > inizio + 1 && StessoPuntoInSezione(Punti[i], Punti[inizio])) inizio = i + 1;
     }
-    return distanze;
+    return posti;
 }
 
 bool MessoSullAsse(const RPSez& p) {
@@ -90,39 +100,25 @@ bool MessoSullAsse(const RPSez& p) {
                             (p.Strato == StratoProgetto && autore == AutorePunto::Utente && !p.Quota));
 }
 
-void PuntiStrato::GiraGradini() {
-    if (!DaOrdinare()) return;
-    const std::vector<double> posti = Posti();
-    if (std::ranges::is_sorted(posti)) return;
-    std::vector<size_t> scritti;
-    for (size_t i = 0; i < Punti.size(); ++i)
-        if (!MessoSullAsse(Punti[i])) scritti.push_back(i);
-    double piuASinistra = HUGE_VAL;  // of those before
-    for (size_t da = 0, fino = 0; da < scritti.size(); da = fino) {
-        const double qui = posti[scritti[da]];
-        bool muro = false;
-        for (fino = da; fino < scritti.size() && StessaDistanza(posti[scritti[fino]], qui); ++fino)
-            muro |= Punti[scritti[fino]].Blocco == BloccoMuro;
-        const bool daDestra =
-            da > 0 ? piuASinistra > qui : fino < scritti.size() && posti[scritti[fino]] < qui;
-        piuASinistra = std::min(piuASinistra, qui);
-        if (!daDestra || muro) continue;
-        for (size_t a = da, b = fino - 1; a < b; ++a, --b) std::swap(Punti[scritti[a]], Punti[scritti[b]]);
-    }
-}
-
-bool PuntiStrato::OrdinaScritti() {
-    GiraGradini();
-    return Ordina();
-}
-
 bool PuntiStrato::Ordina() {
     if (!DaOrdinare()) return false;
-    const std::vector<double> distanze = Posti();
-    const auto indietro = [](double a, double b) { return a > b + Tolleranza; };
-    if (std::adjacent_find(distanze.begin(), distanze.end(), indietro) == distanze.end()) return false;
-    ::Ordina(Punti, distanze);
+    const std::vector<PuntoInLista> elenco = Elenco(Punti);
+    const auto indietro = [](const PuntoInLista& a, const PuntoInLista& b) {
+        return a.Distanza > b.Distanza + Tolleranza;
+    };
+    if (std::ranges::adjacent_find(elenco, indietro) == elenco.end()) return false;
+    const std::vector<size_t> ordine = OrdinaDaSinistra(elenco).Punti;
+    if (std::ranges::is_sorted(ordine)) return false;
+    Disponi(Punti, ordine);
     return true;
+}
+
+bool PuntiStrato::OrdineIncerto() const {
+    if (DaOrdinare()) return OrdinaDaSinistra(Elenco(Punti)).Incerto;
+    std::vector<PuntoInLista> linea;
+    for (const RPSez& p : Punti)
+        if (p.Quota) linea.push_back({p.DAsse, p.Quota});
+    return DueMeta(linea);
 }
 
 void RaggruppaPerStrato(PuntiSezione& punti, const ListaStrati& strati) {
@@ -131,7 +127,7 @@ void RaggruppaPerStrato(PuntiSezione& punti, const ListaStrati& strati) {
 
 void OrdinaPuntiSezione(PuntiSezione& punti, const ListaStrati& strati) {
     std::vector<PuntiStrato> divisi = DividiPerStrato(std::move(punti), strati);
-    for (PuntiStrato& strato : divisi) strato.OrdinaScritti();
+    for (PuntiStrato& strato : divisi) strato.Ordina();
     punti = Riunisci(std::move(divisi));
 }
 
@@ -154,7 +150,7 @@ static std::vector<Anello> Chiusi(const std::vector<Punto>& linea, Anello& apert
     std::vector<Anello> contorni;
     for (const Punto p : linea) {
         aperto.push_back(p);
-        if (aperto.size() > 2 && Lunghezza(p - aperto.front()) < Tolleranza)
+        if (aperto.size() > 2 && Lunghezza(p - aperto.front()) < StessoPosto)
             contorni.push_back(std::exchange(aperto, {}));
     }
     return contorni;
@@ -173,6 +169,21 @@ size_t PuntiAperti(const std::vector<Punto>& linea) {
     return aperto.size();
 }
 
+double QuotaOltre(const std::vector<Punto>& linea, double distanza) {
+    constexpr double Ripetuto = 0.05;
+    const bool prima = distanza < linea.front().Est;
+    const Punto estremo = prima ? linea.front() : linea.back();
+    const auto altro = [estremo](Punto p) { return Lunghezza(p - estremo) > Ripetuto; };
+    const Punto* dentro = nullptr;
+    if (prima) {
+        if (const auto p = std::ranges::find_if(linea, altro); p != linea.end()) dentro = &*p;
+    } else if (const auto p = std::find_if(linea.rbegin(), linea.rend(), altro); p != linea.rend()) {
+        dentro = &*p;
+    }
+    if (!dentro || Ripido(*dentro, estremo)) return estremo.Nord;
+    return std::lerp(dentro->Nord, estremo.Nord, (distanza - dentro->Est) / (estremo.Est - dentro->Est));
+}
+
 std::optional<double> QuotaStratoADistanza(const PuntiSezione& punti, int strato, double distanza) {
     const std::vector<Punto> linea = LineaStrato(punti, strato);
     if (linea.empty()) return {};
@@ -182,8 +193,7 @@ std::optional<double> QuotaStratoADistanza(const PuntiSezione& punti, int strato
     } else if (const auto p = std::find_if(linea.rbegin(), linea.rend(), qui); p != linea.rend()) {
         return p->Nord;
     }
-    if (linea.size() == 1) return linea[0].Nord;
-    const auto dopo =
-        std::find_if(linea.begin() + 1, linea.end() - 1, [distanza](Punto p) { return p.Est > distanza; });
+    const auto dopo = std::ranges::find_if(linea, [distanza](Punto p) { return p.Est > distanza; });
+    if (dopo == linea.begin() || dopo == linea.end()) return QuotaOltre(linea, distanza);
     return InterpolaQuota({dopo[-1].Est, 0, dopo[-1].Nord}, {dopo->Est, 0, dopo->Nord}, {distanza, 0});
 }

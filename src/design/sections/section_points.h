@@ -17,6 +17,10 @@ inline Punto PostoInSezione(const RPSez& p) {  // of a point with an elevation
 inline bool Ripido(Punto a, Punto b) {
     return std::abs(b.Nord - a.Nord) > 2 * std::abs(b.Est - a.Est);
 }
+// Whether an outline that comes from one to the other is closed.
+inline bool StessoPuntoInSezione(const RPSez& a, const RPSez& b) {
+    return a.Quota && b.Quota && Lunghezza(PostoInSezione(a) - PostoInSezione(b)) < StessoPosto;
+}
 // The road itself: what the elevations of the design refer to.
 inline bool SullAsseProgetto(const RPSez& p) {
     return p.Strato == StratoProgetto && p.SullAsse();
@@ -34,14 +38,15 @@ struct PuntiStrato {
     bool DaOrdinare() const {
         return Tipo != StratoFondazione && Tipo != StratoStruttura && Tipo != StratoDaNonOrdinare;
     }
-    // Where each point stands when they are put in order: a wall or an outline as a whole where it begins.
+    // Where each point stands among those of all layers: a wall or an outline as a whole where it begins, and
+    // no point before the one that it follows.
     std::vector<double> Posti() const;
-    // By distance, if it is to be, and each wall as a whole. True when a point moved.
+    // From left to right, if it is to be, whichever way the points were typed, surveyed or drawn. What runs
+    // one way keeps its order, also where a face leans over. True when a point moved.
     bool Ordina();
-    // The same for points as they were typed or drawn, whichever way: a vertical step that was met from its
-    // right is turned round.
-    bool OrdinaScritti();
-    void GiraGradini();
+    // Two points at a step came from different parts of the list, and nothing tells which of them is first;
+    // or an outline was typed in two halves.
+    bool OrdineIncerto() const;
 };
 
 // First the layers that the job doesn't know, then those of the job in their order, also when they are empty.
@@ -51,7 +56,7 @@ PuntiSezione Riunisci(std::vector<PuntiStrato>);
 // What the program put on the axis while nobody had measured there.
 bool MessoSullAsse(const RPSez&);
 
-// By distance; what is at one distance stays as it stands, so that a vertical step keeps its direction.
+// By distance alone, for lists in which layers stand mixed; what is at one distance stays as it stands.
 void OrdinaPerDistanza(PuntiSezione&);
 // For the list that the user keeps: walls and outlines stay whole, and vertical steps are as he meant them.
 void OrdinaPerDistanza(PuntiSezione&, const ListaStrati&);
@@ -68,6 +73,8 @@ std::vector<Anello> Contorni(const std::vector<Punto>& linea);
 // How many points stand behind the last outline that comes back to its first one.
 size_t PuntiAperti(const std::vector<Punto>& linea);
 
-// The elevation of a layer at any distance: beyond its ends its first and last piece go on. On a vertical
-// step it is that of the outer end.
+// Beyond its ends a line goes on as its first and last piece do, but level from a kerb or a wall. A point
+// that was measured twice is one.
+double QuotaOltre(const std::vector<Punto>& linea, double distanza);
+// The elevation of a layer at any distance. On a vertical step it is that of the outer end.
 std::optional<double> QuotaStratoADistanza(const PuntiSezione&, int strato, double distanza);

@@ -7,7 +7,7 @@ std::array<std::optional<double>, 2> Dislivelli(const RRegione& piattaforma, con
     PuntiStrato strato{StratoTerreno};
     for (const RPSez& p : punti)
         if (p.Strato == StratoTerreno) strato.Punti.push_back(p);
-    strato.OrdinaScritti();
+    strato.Ordina();
     const std::vector<Punto> terreno = LineaStrato(strato.Punti, StratoTerreno);
     if (terreno.empty()) return {};
     const auto estremi = std::ranges::minmax(terreno, {}, &Punto::Est);

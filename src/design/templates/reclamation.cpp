@@ -18,18 +18,21 @@ struct Larghezza {
     double Da, Fino;
 };
 
-// What lies between two distances. Of upright pieces at its ends only the inner end counts.
+// What lies between two distances. Of a wall at its ends only the inner end counts.
 Linea Fra(const Linea& linea, double da, double fino) {
     Linea parte;
     for (size_t i = 1; i < linea.size(); ++i) {
         const Punto a = linea[i - 1], b = linea[i];
-        if (b.Est < da + Tolleranza || a.Est > fino - Tolleranza) continue;
+        if (b.Est < da + StessoPosto || a.Est > fino - StessoPosto) continue;
         const auto in = [&](double x) {
             return Punto{x, std::lerp(a.Nord, b.Nord, (x - a.Est) / (b.Est - a.Est))};
         };
         if (parte.empty()) parte.push_back(a.Est < da ? in(da) : a);
         parte.push_back(b.Est > fino ? in(fino) : b);
     }
+    if (parte.empty()) return parte;
+    if (parte.front().Est < da + StessoPosto) parte.front().Est = da;
+    if (parte.back().Est > fino - StessoPosto) parte.back().Est = fino;
     return parte;
 }
 
@@ -59,7 +62,8 @@ Linea GradoniPerDislivello(const Linea& terreno, double minimo, double massimo) 
     };
     for (size_t i = 1; i < terreno.size(); ++i) {
         const Punto a = terreno[i - 1], b = terreno[i];
-        if (StessaDistanza(a.Est, b.Est) && std::abs(b.Nord - livello) > altezza * 1.5) passa(b.Est, b.Nord);
+        if (std::abs(a.Est - b.Est) < StessoPosto && std::abs(b.Nord - livello) > altezza * 1.5)
+            passa(b.Est, b.Nord);
         while (std::abs(b.Nord - livello) > altezza / 2 + Tolleranza) {
             const double passo = std::copysign(altezza, b.Nord - livello),
                          dove = (livello + passo / 2 - a.Nord) / (b.Nord - a.Nord);

@@ -40,7 +40,7 @@ struct RPSez {
 
     ::Punto InPianta() const { return {Est, Nord}; }
     bool Rilevato() const { return Est != 0 || Nord != 0; }
-    bool SullAsse() const { return std::abs(DAsse) < Tolleranza; }
+    bool SullAsse() const { return std::abs(DAsse) < StessoPosto; }
     AutorePunto Autore() const { return AutoreDi(Origin); }
 
     static const std::vector<CampoDi<RPSez>>& Campi();

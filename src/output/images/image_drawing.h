@@ -1,11 +1,13 @@
 #pragma once
+#include <span>
+
+#include "output/images/picture_memory.h"
 #include "output/images/raster_image.h"
 #include "platform/blending.h"
 
-class MemoriaImmagini;
 class QPainter;
+class QPainterPath;
 struct Impostazioni;
-struct PezzoImmagine;
 struct Vista;
 
 // What can lie behind an image, as InfoImmagini::Sfondo counts.
@@ -20,7 +22,15 @@ extern const std::vector<SfondoImmagine> SfondiImmagine;
 void DisegnaImmagini(const ListaImmaginiRaster&, MemoriaImmagini&, QImage&, const QRect& parte, const Vista&,
                      const Impostazioni&);
 
+// Whether one can see through it to what lies below.
+bool SiTraspare(const InfoImmagini&);
+QPainterPath Contorno(const InfoImmagini&, const Vista&);  // in the view's pixels
+
+struct ImmagineInMemoria {
+    InfoImmagini Immagine;
+    PezzoImmagine Tenuta;  // its file is read only where this is too coarse
+};
 // On paper, whose tenths of a millimetre are the painter's units and the view's pixels: one image, as sharp
-// as paper can be, and nothing around it. Its file is read only where what is in memory is too coarse.
-void StampaImmagine(const InfoImmagini&, const PezzoImmagine& inMemoria, QPainter&, const Vista&,
-                    bool liscia);
+// as paper can be, and nothing around it; through it one sees those below.
+void StampaImmagine(const ImmagineInMemoria&, QPainter&, const Vista&, bool liscia,
+                    std::span<const ImmagineInMemoria> sotto = {});

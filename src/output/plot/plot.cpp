@@ -121,21 +121,38 @@ class PittoreCarta : public PittorePezzi {
     TelaCarta& Carta;
 };
 
+void DisegnaBordi(const InfoImmagini& immagine, TelaCarta& tela, const Vista& vista) {
+    const auto posto = [&](Punto p) { return QPointF(vista.XEsatta(p.Est), vista.YEsatta(p.Nord)); };
+    tela.ImpostaPenna({qRgb(0, 0, 0), StilePenna::Punteggiata});
+    for (const std::array<Punto, 4>& bordo : immagine.Bordi())
+        for (size_t i = 0; i < 4; ++i) tela.Linea(posto(bordo[i]), posto(bordo[(i + 1) % 4]));
+    tela.ImpostaPenna({});
+}
+
 void StampaImmagini(const Editor& editor, QPainter& pittore, TelaCarta& tela, const Vista& vista,
                     bool lisce) {
+    const auto zona = [&](const InfoImmagini& immagine) {
+        return QTransform::fromScale(Micron, Micron).map(Contorno(immagine, vista));
+    };
+    std::vector<ImmagineInMemoria> stampate;
     for (const InfoImmagini& immagine : ImmaginiDi(editor)) {
         if (!immagine.SiVede()) continue;
+        const ImmagineInMemoria mappa{immagine, TenutaDalloSchermo(editor, immagine)};
         pittore.save();
         pittore.scale(Micron, Micron);
-        StampaImmagine(immagine, TenutaDalloSchermo(editor, immagine), pittore, vista, lisce);
+        StampaImmagine(mappa, pittore, vista, lisce, stampate);
         pittore.restore();
-        tela.ImpostaPenna({qRgb(0, 0, 0), StilePenna::Punteggiata});
-        for (const std::array<Punto, 4>& bordo : immagine.Bordi()) {
-            const auto posto = [&](size_t i) {
-                return QPointF(vista.XEsatta(bordo[i % 4].Est), vista.YEsatta(bordo[i % 4].Nord));
-            };
-            for (size_t i = 0; i < 4; ++i) tela.Linea(posto(i), posto(i + 1));
+        // The lines around those below are seen through it too.
+        QPainterPath libera = SiTraspare(immagine) ? zona(immagine) : QPainterPath();
+        for (auto sotto = stampate.rbegin(); sotto != stampate.rend() && !libera.isEmpty(); ++sotto) {
+            pittore.save();
+            pittore.setClipPath(libera, Qt::IntersectClip);
+            DisegnaBordi(sotto->Immagine, tela, vista);
+            pittore.restore();
+            if (!SiTraspare(sotto->Immagine)) libera -= zona(sotto->Immagine);
         }
+        DisegnaBordi(immagine, tela, vista);
+        stampate.push_back(mappa);
     }
 }
 
@@ -192,6 +209,8 @@ void PaginaDisegno::Disegna(QPainter& pittore, int) const {
         impostazioni.ColoreSfondo = ColoreDaLayer;  // paper hides no colour but white
         impostazioni.DisegnaPuntoTesti = false;
         impostazioni.PrecisioneCerchio = 1;  // as round as can be seen
+        // They keep the screen quick.
+        impostazioni.LimiteTratteggio = impostazioni.LimiteTipoLinea = std::numeric_limits<int>::max();
         const Disegno& disegno = DaStampare.disegno;
         // On a small picture of the sheet lines have to be seen too.
         const double punto = 1 / (pittore.deviceTransform().m11() * Micron);

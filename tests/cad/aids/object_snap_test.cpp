@@ -189,6 +189,19 @@ TEST_F(OsnapDiProva, TheNearestPointWinsAndElevationsFollow) {
     EXPECT_EQ(Clicca(OsnapFine, {1, 3}).Quota, 5) << "nothing near";
 }
 
+// A plan of survey points has their texts close beside them, at their elevations.
+TEST_F(OsnapDiProva, ATextCountsOnlyWhereNothingElseIs) {
+    Disegna('P', {0, 0, 7}, {});
+    DisegnaLinea({20, 0, 10}, {30, 0, 10});
+    for (const Punto3 p : {Punto3{0.2, 0, 1}, {20.2, 0.1, 1}, {25, 0.1, 1}, {29, 0.1, 1}, {40, 0, 1}})
+        Disegna('T', p, {}, 1, 0, 0, [](InfoEntita& e) { e.ModificaParti().Testo = "107.00"; });
+    EXPECT_EQ(Clicca(OsnapNodo | OsnapTesto, {0.19, 0}).Quota, 7);
+    EXPECT_EQ(Clicca(OsnapFine | OsnapTesto, {20.2, 0.1}).Quota, 10);
+    EXPECT_EQ(Clicca(OsnapVicino | OsnapTesto, {25, 0.1}).Quota, 10);
+    EXPECT_EQ(Clicca(OsnapFine | OsnapTesto, {28.9, 0.1}).Quota, 1) << "the end is a metre away";
+    EXPECT_EQ(Clicca(1023, {40.1, 0}).Quota, 1);
+}
+
 TEST_F(OsnapDiProva, PassesOverWhatCannotBeMeant) {
     Disegna('L', {0, 0}, {10, 0}, 0, 0, 0, [](InfoEntita& e) { e.Layer = 1; });
     ExpectPoint(Clicca(1023, {1, 0}), {1, 0}, "a frozen layer");

@@ -52,6 +52,25 @@ TEST_P(CurvaDigitata, IsWhatWasTyped) {
     EXPECT_TRUE(Entita().empty());
 }
 
+// These commands start in world coordinates; the user's can be switched on on the way.
+TEST_F(DisegnoDaRiga, ATypedRadiusCountsInTheUsersUnits) {
+    editor.disegno.Valori.Angoli.FattoreAngoli = Grado;
+    editor.impostazioni.ParametriUcs.xScala = editor.impostazioni.ParametriUcs.yScala = 2;
+    editor.impostazioni.ParametriUcs.Rotazione = 30 * Grado;
+    for (const auto avvia : {AvviaCerchioCentroRaggio, AvviaArcoCentroRaggio}) {
+        editor.impostazioni.ModoUcs = false;
+        avvia(editor);
+        editor.Invio("1650000,4870000");
+        editor.impostazioni.ModoUcs = true;
+        editor.Invio("10");
+        EXPECT_TRUE(UltimaRiga().startsWith("10.0000")) << UltimaRiga().toStdString();
+    }
+    editor.Invio("0"), editor.Invio("90");
+    ASSERT_EQ(Entita().size(), 2u);
+    for (const InfoEntita& e : Entita()) EXPECT_NEAR(e.Misura, 20, 1e-8);
+    EXPECT_NEAR(Entita()[1].Angolo1, 30 * Grado, 1e-8);
+}
+
 INSTANTIATE_TEST_SUITE_P(
     Commands, CurvaDigitata,
     testing::Values(

@@ -1,5 +1,7 @@
 #include "cad/edit/picked_entity.h"
 
+#include <random>
+
 #include "cad/edit/chain.h"
 #include "cad/geometry/polygon.h"
 
@@ -71,6 +73,15 @@ TEST_F(Tagli, LinesLoseThePartAroundTheClick) {
     ASSERT_TRUE(Taglia(linea, {1, 0}));
     Estremi(linea, {20, 0, 12}, {60, 0, 16});
     EXPECT_FALSE(Taglia(linea, {30, 0})) << "edges through its ends cut nothing";
+}
+
+// Corners in millimetres lie a little beside the lines on which they stand.
+TEST_F(Tagli, ALineIsCutUpToItsEndOnAnEdge) {
+    const int linea = Linea({0, 0}, {60.0006, 0});
+    Verticali({20, 60});
+    ASSERT_TRUE(Taglia(linea, {40, 0}));
+    Estremi(linea, {0, 0}, {20, 0});
+    EXPECT_EQ(disegno.NumeroOggetti(), 3) << "no line without length is left at the end";
 }
 
 TEST_F(Tagli, CirclesArcsAndEllipsesAreTrimmedAlongTheirCurve) {
@@ -289,7 +300,9 @@ TEST_F(Tagli, JoinsWhatMeets) {
     disegno.ModificaTabelle();
     const Handle restano[] = {Di(cerchio), Di(testo)};
     AvviaUnisci(editor);
-    EXPECT_EQ(UltimaRiga(), "UNISCI: 4 entità unite - 3 entità ignorate (Arco, Testo)");
+    EXPECT_EQ(UltimaRiga(),
+              "UNISCI: 4 entità unite - alcune si toccano in pianta, ma a quote diverse - 2 entità ignorate "
+              "(Arco, Testo)");
     ASSERT_EQ(Entita().size(), 4u);
     for (Handle h : restano) EXPECT_TRUE(disegno.Trova(h));
     Vertici(2, {{0, 0}, {10, 0}, {20, 0}, {25, 5}, {25, 9, 0.1}});
@@ -301,7 +314,24 @@ TEST_F(Tagli, JoinsWhatMeets) {
     EXPECT_EQ(UltimaRiga(), "Impossibile unire le entità selezionate! (Testo)");
     Seleziona({2, 3});
     AvviaUnisci(editor);
+    EXPECT_EQ(UltimaRiga(), "UNISCI: si toccano in pianta, ma a quote diverse");
+    Seleziona({Linea({0, 50}, {10, 50}), Linea({0, 60, 1}, {10, 60})});
+    AvviaUnisci(editor);
     EXPECT_EQ(UltimaRiga(), "UNISCI: nessuna entità ne tocca un'altra");
+}
+
+TEST_F(Tagli, AParcelIsOnePolylineWhereverItsCornersLie) {
+    std::mt19937 caso(3);
+    const auto mm = [&](int a) { return std::uniform_int_distribution(0, a)(caso) / 1000.; };
+    for (int parcella = 0; parcella < 300; ++parcella) {
+        std::vector<Punto3> angoli;
+        for (int i = 0; i < 5; ++i) angoli.push_back({mm(99999), mm(99999), mm(30000)});
+        for (size_t i = 0; i < angoli.size(); ++i)
+            disegno.Seleziona(Linea(angoli[i], angoli[(i + 1) % angoli.size()]));
+        const int prima = disegno.NumeroOggetti() - 5;
+        AvviaUnisci(editor);
+        ASSERT_EQ(disegno.NumeroOggetti() - prima, 1) << parcella;
+    }
 }
 
 // Its corners aren't seen: whatever is done to it follows the curve.

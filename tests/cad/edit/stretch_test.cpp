@@ -51,18 +51,37 @@ TEST_F(Modifica, StretchMovesWhatLiesInTheWindows) {
     EXPECT_EQ(UltimaRiga(), "- Annullato -") << "nothing was found";
 }
 
-// Its insertion point may lie anywhere: what is found of it counts.
-TEST_F(Modifica, StretchMovesABlockThatItHasFound) {
+// A client's whole plan is one block: it doesn't follow a corner that is moved in it.
+TEST_F(Modifica, StretchLeavesBlocksAndArcsThatItOnlyTouches) {
     InfoEntita lato;
     lato.Tipo = 'L', lato.Punto1 = {20, 0, 0}, lato.Punto2 = {30, 0, 0};
     disegno.ModificaBlocchi() = {{"MURO", {}, {}, 0, 0, {lato}}};
     InfoEntita muro = NuovaEntita(disegno, 'K');
     muro.Punto1 = Qui(0, 0), muro.Punto2 = {1, 1, 1};
     muro.ModificaParti().Testo = "MURO";
-    const int indice = Aggiungi(muro);
-    Seleziona({indice});
-    StiraEntita(disegno, {{Origine.Est + 25, Origine.Nord - 5, Origine.Est + 28, Origine.Nord + 5}}, {7, 0});
-    Vicini(Qui(7, 0), Entita()[size_t(indice)].Punto1);
+    const int blocco = Aggiungi(muro), arco = Arco({25, -10}, 10, 0.2, PiGreco - 0.2),
+              ellisse = Ellisse({25, -5}, {20, 0}, 0.25, 0, PiGreco);
+    const struct {
+        Punto Da, A;
+        bool Blocco, Arco, Ellisse;
+        const char* Detto;
+    } casi[] = {
+        {{28, 5}, {23, -5}, false, false, false, "1 blocco toccato, non spostato"},
+        {{31, 5}, {19, -5}, true, false, false, "(1650007.0000"},
+        {{21, 5}, {-1, -4}, true, false, false, "(1650007.0000"},
+        {{46, 5}, {34, -9}, false, true, true, "(1650007.0000"},
+    };
+    for (const auto& caso : casi) {
+        AvviaStira(editor);
+        ClicQui(caso.Da.Est, caso.Da.Nord), ClicQui(caso.A.Est, caso.A.Nord);
+        ClicDestro();
+        DigitaQui(0, 0), DigitaQui(7, 0);
+        EXPECT_TRUE(UltimaRiga().contains(caso.Detto)) << UltimaRiga().toStdString();
+        Vicini(Qui(caso.Blocco ? 7 : 0, 0), Entita()[size_t(blocco)].Punto1);
+        Vicini(Qui(caso.Arco ? 32 : 25, -10), Entita()[size_t(arco)].Punto1);
+        Vicini(Qui(caso.Ellisse ? 32 : 25, -5), Entita()[size_t(ellisse)].Punto1);
+        editor.AnnullaUltimaOperazione();
+    }
 }
 
 TEST_F(Modifica, CornersAreJoinedAlongThePickedParts) {
@@ -93,6 +112,31 @@ TEST_F(Modifica, CornersAreJoinedAlongThePickedParts) {
     AvviaRaccorda(editor);
     ClicQui(5, 30), ClicQui(5, 40);
     EXPECT_EQ(UltimaRiga(), "Impossibile raccordare le linee selezionate");
+}
+
+// Nobody clicks exactly on the side that is to stay.
+TEST_F(Modifica, LinesThatMeetKeepTheirEndsAtTheCorner) {
+    const struct {
+        Punto3 A, B, C, D;
+        Punto Prima, Seconda;
+        Punto3 AttesoB, AttesoC;  // the other two stay
+    } casi[] = {
+        {{0, 0, 1}, {10, 0, 2}, {10, 0, 5}, {10, 9, 5}, {10.2, 0}, {10, -0.2}, {10, 0, 2}, {10, 0, 5}},
+        {{0, 0, 1}, {10, 0, 2}, {7, 0, 5}, {7, 9, 5}, {2, 0}, {7, -0.2}, {7, 0, 1.7}, {7, 0, 5}},
+        {{0, 0}, {10.03, 0}, {10, -0.02}, {10, 9}, {10.2, 0}, {10, -0.2}, {10, 0}, {10, 0}},
+    };
+    for (const auto& caso : casi) {
+        const int prima = Linea(caso.A, caso.B), seconda = Linea(caso.C, caso.D);
+        AvviaRaccorda(editor);
+        ClicQui(caso.Prima.Est, caso.Prima.Nord), ClicQui(caso.Seconda.Est, caso.Seconda.Nord);
+        EXPECT_EQ(UltimaRiga(), "Linee raccordate");
+        const auto vicini = [](const Punto3& p, const Punto3& q) { Vicini(Qui(p.Est, p.Nord, p.Quota), q); };
+        vicini(caso.A, Entita()[size_t(prima)].Punto1), vicini(caso.AttesoB, Entita()[size_t(prima)].Punto2);
+        vicini(caso.AttesoC, Entita()[size_t(seconda)].Punto1);
+        vicini(caso.D, Entita()[size_t(seconda)].Punto2);
+        disegno = DisegnoIniziale();
+        editor.vista.ImpostaVista(0.1, Origine);
+    }
 }
 
 TEST_F(Modifica, RoundsOnlyPolylines) {

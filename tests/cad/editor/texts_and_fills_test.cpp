@@ -79,6 +79,19 @@ TEST_P(TestiERiempimenti, ASolidFillWithAHoleIsExactFromAfarAndFromNear) {
     }
 }
 
+TEST_P(TestiERiempimenti, AFillInTheColourOfTheBackgroundIsSeen) {
+    for (const auto& [sfondo, visto] : {std::pair(Bianco, Qt::black), {Nero, Qt::white}}) {
+        disegno = Disegno();
+        SetUp();
+        InfoEntita campo = NuovaEntita(disegno, 'H');
+        campo.ModificaParti().Lati = Quadrato(O, 5);
+        campo.ModificaParti().Tratteggio = TratteggioPieno;
+        campo.Colore = impostazioni.ColoreSfondo = sfondo;
+        disegno.Aggiungi(campo);
+        EXPECT_EQ(Immagine(0.1, {-20, -15}).pixelColor(200, 150), visto);
+    }
+}
+
 TEST_P(TestiERiempimenti, FillsInsideBlocksShowLikeAnyOther) {
     InfoEntita campo = NuovaEntita(disegno, 'H'), inserimento = NuovaEntita(disegno, 'K');
     campo.ModificaParti().Lati = Quadrato({1, 1}, 1);

@@ -79,6 +79,20 @@ TEST_F(LetturaDxf, LongLayerNamesStayApart) {
     EXPECT_TRUE(Voce.Righe.empty()) << "nothing was renamed";
 }
 
+TEST_F(LetturaDxf, TheCurrentLayerIsSeenAndPrinted) {
+    const auto corrente = [&](const QByteArray& altri) {
+        const DisegnoLetto letto = Leggi(
+            "0|SECTION|2|TABLES|0|TABLE|2|LAYER|0|LAYER|2|0|70|1|"
+            "0|LAYER|2|DEFPOINTS|70|0|" +
+            altri + "0|ENDTAB|0|ENDSEC|0|SECTION|2|ENTITIES|0|ENDSEC|0|EOF|");
+        const InfoLayer& layer = letto.disegno.Tab().ListaLayer[letto.disegno.Valori.IndiceLayerCorrente];
+        EXPECT_FALSE(layer.Congelato);
+        return layer.Nome;
+    };
+    EXPECT_EQ(corrente("0|LAYER|2|MURI|70|0|"), "MURI");
+    EXPECT_EQ(corrente("0|LAYER|2|MURI|70|1|"), "0") << "others never print the one that is left";
+}
+
 TEST_F(LetturaDxf, NamesCountOnlyWhereTheyAreNames) {
     const DisegnoLetto letto = Leggi(
         "0|SECTION|2|CLASSES|0|CLASS|1|ENTITIES|0|ENDSEC|"

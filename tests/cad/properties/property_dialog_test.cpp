@@ -130,6 +130,26 @@ TEST_F(ProprietaEntita, WalksForthAndBackAsOneStepOfUndo) {
     EXPECT_EQ(quote(), std::vector(4, prima));
 }
 
+// Or the next Canc would delete it.
+TEST_F(ProprietaEntita, WhatWasSelectedForThemIsReleased) {
+    for (const bool prima : {true, false})
+        for (const auto avvia : {AvviaLista, AvviaProprietaMultiplo}) {
+            disegno.DeselezionaTutto();
+            Aggiungi(Nuova('P'));
+            const int indice = disegno.NumeroOggetti() - 1;
+            disegno.Seleziona(indice, prima);
+            bool aperta = false;
+            Prepara({[&](QDialog&) { aperta = true; }});
+            avvia(editor, nullptr);
+            if (!prima) {
+                disegno.Seleziona(indice);
+                editor.MouseDown(0, 0, 1);
+            }
+            EXPECT_TRUE(aperta);
+            EXPECT_EQ(disegno.NumeroSelezionati(), prima);
+        }
+}
+
 TEST_F(ProprietaEntita, ABadNumberIsRefusedUntilItIsMendedOrGivenUpWithEsc) {
     InfoEntita cerchio = Nuova('C');
     cerchio.Misura = 5;

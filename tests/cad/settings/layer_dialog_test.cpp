@@ -83,6 +83,24 @@ TEST_F(LayerDiProva, NewLayerIsNamedColouredAndMadeCurrentByKeyboard) {
     EXPECT_TRUE(disegno.Congelata(disegno.ListaEntita()[0]));
 }
 
+// Others write such files; here nobody could give it one.
+TEST_F(LayerDiProva, ALineTypeWithoutANameIsNoneOfTheirBusiness) {
+    TipoLinea("");
+    Apri(ApriFinImpostaLayer, [](QDialog& f) {
+        auto* elenco = f.findChild<QTableWidget*>();
+        elenco->setCurrentCell(1, TipoDiLinea);
+        NellaFinestra([&] { QTest::keyClick(elenco, Qt::Key_Space); },
+                      [](QDialog& tipi) {
+                          tipi.findChild<QTableWidget*>()->selectRow(1);
+                          Premi(tipi, "Corrente");
+                          QTest::keyClick(&tipi, Qt::Key_Return);
+                          EXPECT_FALSE(tipi.isVisible());
+                      });
+        QTest::keyClick(&f, Qt::Key_Return);
+    });
+    EXPECT_EQ(disegno.Tab().ListaLayer[1].TipoLinea, PrimoTipoLinea + 1);
+}
+
 TEST_F(LayerDiProva, AnnullaLeavesNoTrace) {
     Apri(ApriFinImpostaLayer, [](QDialog& f) {
         auto* elenco = f.findChild<QTableWidget*>();

@@ -40,12 +40,13 @@ TEST_F(SezioneDaDxf, ReplacesOrJoinsThePointsAtItsChainage) {
         return Letti<RPSez>(ArchivioSezioni);
     };
     EXPECT_TRUE(importa("20", 0).empty()) << "before the stretch begins";
-    EXPECT_EQ(importa("600", 0).size(), 2u) << "the very end";
-    EXPECT_EQ(importa("600", 0).size(), 2u);
+    // The line has no vertex on the axis: there it gets one.
+    EXPECT_EQ(importa("600", 0).size(), 3u) << "the very end";
+    EXPECT_EQ(importa("600", 0).size(), 3u);
     const PuntiSezione punti = importa("600", 1);
-    ASSERT_EQ(punti.size(), 4u);
-    EXPECT_EQ(punti[3].Quota, 102);
-    EXPECT_EQ(punti[3].Est, 600);
-    EXPECT_EQ(punti[3].Nord, -5);
+    ASSERT_EQ(punti.size(), 5u);
+    EXPECT_EQ(punti[4].Quota, 102);
+    EXPECT_EQ(punti[4].Est, 600);
+    EXPECT_EQ(punti[4].Nord, -5);
     EXPECT_EQ(Letti<ElementoPercorso>(ArchivioPercorso).size(), 2u);
 }

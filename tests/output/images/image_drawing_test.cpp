@@ -110,7 +110,7 @@ TEST_F(DisegnaMappe, OnPaperNothingLiesAroundThem) {
     Foglio.fill(Fondo);
     QPainter pittore(&Foglio);
     pittore.scale(2, 2);
-    StampaImmagine(Mappa, {}, pittore, Vista_, false);
+    StampaImmagine({Mappa, {}}, pittore, Vista_, false);
     const auto visto = [&](double colonna, double riga) {
         const Punto p = Mappa.NelDisegno({colonna, riga});
         return Foglio.pixel(int(2 * Vista_.XEsatta(p.Est)), int(2 * Vista_.YEsatta(p.Nord)));
@@ -126,7 +126,7 @@ TEST_F(DisegnaMappe, OnPaperNothingLiesAroundThem) {
     {
         QPdfWriter scrittore(&pdf);
         QPainter sulPdf(&scrittore);
-        StampaImmagine(Mappa, {}, sulPdf, Vista_, false);
+        StampaImmagine({Mappa, {}}, sulPdf, Vista_, false);
     }
     EXPECT_EQ(pdf.data().count("/Subtype /Image"), 1) << "a mask would show as a grey line around it";
 
@@ -134,14 +134,14 @@ TEST_F(DisegnaMappe, OnPaperNothingLiesAroundThem) {
     const PezzoImmagine intera = PezzoImmagine::Letto(*Mappa.Immagine, {0, 0, 200, 100}, 1);
     QFile::remove(Mappa.NomeFile);
     pittore.fillRect(0, 0, 400, 300, QColor(Fondo));
-    StampaImmagine(Mappa, intera, pittore, Vista_, false);
+    StampaImmagine({Mappa, intera}, pittore, Vista_, false);
     EXPECT_EQ(visto(100, 75), VerdeMappa);
 
     // What is in memory stands in for a file that is gone, coarse as it is.
     PezzoImmagine sgranata = intera;
     sgranata.Livelli.erase(sgranata.Livelli.begin()), sgranata.Riduzione = 2;
     pittore.fillRect(0, 0, 400, 300, QColor(Fondo));
-    StampaImmagine(Mappa, sgranata, pittore, Vista_, false);
+    StampaImmagine({Mappa, sgranata}, pittore, Vista_, false);
     EXPECT_EQ(visto(100, 75), VerdeMappa);
     EXPECT_EQ(visto(60, 20), RossoMappa);
 }

@@ -4,6 +4,7 @@
 
 #include "output/images/image_list.h"
 #include "output/reports/read_page.h"
+#include "platform/blending.h"
 #include "support/test_drawing.h"
 
 namespace {
@@ -113,6 +114,27 @@ TEST_F(Plot, shows_what_is_seen_in_the_colours_of_paper) {
     }
 }
 
+TEST_F(Plot, fills_and_hatches_are_those_of_the_drawing) {
+    disegno.ModificaTabelle().ListaStiliTratteggio = {{"LINEE", {{0, 0, 0, 1, 0}}}};
+    const auto campo = [&](int tratteggio, double da, double a) {
+        InfoEntita e = NuovaEntita(disegno, 'H');
+        PartiEntita& parti = e.ModificaParti();
+        const Punto angoli[] = {{da, 0}, {a, 0}, {a, 1500}, {da, 1500}};
+        for (int i = 0; i < 4; i++) parti.Lati.push_back({{angoli[i], 0}, {angoli[(i + 1) % 4], 0}});
+        parti.Tratteggio = tratteggio, parti.ScalaTratteggio = 1;
+        e.Colore = parti.ColoreRiempimento = Bianco;
+        disegno.Aggiungi(e);
+    };
+    campo(0, 0, 10), campo(TratteggioPieno, 20, 30);
+    Opzioni.Scala = 1000;
+    Foglio.Misure = {297, 1600};
+    const PaginaLetta pagina = Stampa();
+    EXPECT_NEAR(double(pagina.Lati.size()), 1500, 10) << "none is left out on a large sheet";
+
+    Foglio.Misure = {297, 210}, Opzioni.Scala = 1000;
+    EXPECT_EQ(Immagine().pixelColor(100 + 250, 1950 - 500), Qt::black) << "white is black on paper";
+}
+
 TEST_F(Plot, keeps_curves_of_every_size_on_their_place) {
     Opzioni.Scala = 1000, Opzioni.DimLinee = 2;
     for (const double raggio : {0.3, 40., 3000., 500000.}) {
@@ -154,6 +176,28 @@ TEST_F(Plot, lays_images_under_the_drawing_without_hiding_what_lies_beside_them)
     EXPECT_EQ(tinta(22, 22), Qt::blue) << "beside the turned one";
     EXPECT_EQ(tinta(65, 25), Qt::white);
     EXPECT_EQ(tinta(40, 50), Qt::red) << "the line is on top";
+
+    // As on the screen, a map that one can see through shows those below and the lines around them.
+    sopra.Rotazione = PiGreco / 2, sopra.Origine = {30, 30};
+    InfoImmagini sotto = mappa(Qt::blue, {20, 20}, PiGreco / 2);
+    sotto.Bordo = 1;
+    const auto modo = std::ranges::find(ModiSovrapposizione, std::string_view("Lighten"), &ModoMescola::Nome);
+    for (const bool mezza : {false, true}) {
+        if (mezza)
+            sopra.Trasparenza = 127;
+        else
+            sopra.Sovrapposizione = int(modo - ModiSovrapposizione.begin());
+        CambiaImmagini(editor, {sotto, sopra});
+        const QImage foglio = Immagine();
+        const auto vista = [&](int x, int y) { return foglio.pixelColor(100 + 10 * x, 1950 - 10 * y); };
+        EXPECT_EQ(vista(25, 25), Qt::blue);
+        EXPECT_NEAR(vista(45, 45).blue(), mezza ? 127 : 255, 1);
+        EXPECT_NEAR(vista(45, 45).green(), mezza ? 128 : 255, 1);
+        int punti = 0;
+        for (int y = 1950 - 550; y < 1950 - 350; ++y) punti += foglio.pixelColor(100 + 610, y) == Qt::black;
+        EXPECT_GT(punti, 30) << "its border, a metre outside";
+        sopra.Sovrapposizione = 0;
+    }
 
     // Left from another drawing: neither would be seen.
     CambiaImmagini(editor, {mappa(Qt::blue, {1650000, 4870000}, PiGreco / 2)});

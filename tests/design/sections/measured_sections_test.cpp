@@ -1,0 +1,162 @@
+#include <gtest/gtest.h>
+
+#include "cad/entities/drawing.h"
+#include "design/route/axis_crossings.h"
+#include "design/route/route_edits.h"
+#include "design/sections/areas.h"
+#include "design/sections/distances.h"
+#include "design/sections/drawn_sections.h"
+#include "design/sections/point_order.h"
+#include "design/templates/reclamation.h"
+#include "section_cases.h"
+#include "support/test_job.h"
+
+namespace {
+
+using Linea = std::vector<Punto>;
+
+// Every way in which ground comes to its section. gradino: the first point of the right half.
+enum class Via { Scritta, DaDestra, DueMeta, PoiUnPunto, DxfInDueParti, Polilinea, ANumeri };
+
+PuntiSezione Terreno(const Linea& linea, size_t gradino, Via via) {
+    Linea scritta = linea;
+    PuntiSezione punti;
+    switch (via) {
+        case Via::Scritta:
+            break;
+        case Via::DaDestra:
+            std::ranges::reverse(scritta);
+            break;
+        case Via::DueMeta:  // from its top outwards, then from its foot
+            scritta.assign(linea.begin() + std::ptrdiff_t(gradino), linea.end());
+            scritta.insert(scritta.end(), linea.rend() - std::ptrdiff_t(gradino), linea.rend());
+            break;
+        case Via::PoiUnPunto:  // the one before the last was forgotten at first
+            std::rotate(scritta.end() - 2, scritta.end() - 1, scritta.end());
+            break;
+        case Via::DxfInDueParti: {
+            Disegno disegno;
+            disegno.ModificaTabelle().ListaLayer = {{.Nome = "TERRENO"}};
+            for (const bool destra : {true, false}) {
+                InfoEntita e;
+                e.Tipo = 'O';
+                for (size_t i = destra ? gradino : 0; i < (destra ? linea.size() : gradino); ++i)
+                    e.ModificaParti().Vertici.push_back({Punto3(linea[i], 0), 0, 0});
+                disegno.Aggiungi(e);
+            }
+            punti = LeggiSezioneDisegnata(disegno, StratiDiProva, {}, 0, 1);
+            OrdinaPuntiSezione(punti, StratiDiProva);
+            return punti;
+        }
+        case Via::Polilinea: {  // across a road to the north
+            Percorso strada = {ElementoDaGeometria(ElementoPiano::Rettifilo({500, 500}, {500, 600}), 1)};
+            AggiornaProgressive(strada, {});
+            Traccia traccia;
+            for (const Punto p : linea) traccia.push_back({500 + p.Est, 550, p.Nord});
+            ListaSezioni sezioni = SezioniDaTracce(strada, {traccia});
+            ImpostaCartelle(TRELVO_DATA, {});
+            CompletaDaPolilinea(sezioni.at(0), IndicePosti(*NuovaTabella("PUNTI", {})));
+            return sezioni[0].Punti;
+        }
+        case Via::ANumeri:
+            break;
+    }
+    AggiungiStrato(punti, StratoTerreno, scritta);
+    if (via == Via::ANumeri) {  // each point up to 30 cm beside the section
+        ElementoPercorso testa;
+        testa.VI = Punto3(490, 550), testa.VC = Punto3(500, 550), testa.VF = Punto3(510, 550);
+        punti.insert(punti.begin(), RPSez{.Strato = StratoTerreno, .Nota = "*", .Est = 500, .Nord = 550});
+        for (size_t i = 1; i < punti.size(); ++i)
+            punti[i].Est = 500 + punti[i].DAsse, punti[i].Nord = 550 + 0.3 * (i % 2 ? 1 : -1);
+        DistanzeDaCoordinate(punti, StratiDiProva, testa);
+        punti.erase(punti.begin());
+    }
+    return punti;
+}
+
+// Cut and fill below a design, stored or not, the ground carried on as its last piece; what a topsoil takes
+// away.
+std::vector<double> Calcolate(PuntiSezione punti, const Linea& progetto) {
+    AggiungiStrato(punti, StratoProgetto, progetto);
+    std::vector<double> valori;
+    OpzioniSezioni opzioni{.EstendiTerreno = OpzioniSezioni::Prolungamento};
+    for (int volta = 0; volta < 2; ++volta) {
+        const ScavoRiporto totale =
+            CalcolaAree({{{}, punti}}, StratiDiProva, {{StratoTerreno, StratoProgetto}}, opzioni, true)[0][0]
+                .Totale;
+        valori.insert(valori.end(), {totale.Scavo, totale.Riporto});
+        opzioni.PerSalvare = true;
+        ElaboraSezione(punti, StratiDiProva, opzioni);
+    }
+    const VoceBonifica scotico{"C1", 3, 0.2, 0.5, 0.5};
+    for (const RPSez& p : PuntiBonifica({scotico}, punti, {progetto.front(), progetto.back()}, StratiDiProva))
+        punti.push_back(p);
+    valori.push_back(
+        CalcolaAree({{{}, punti}}, StratiDiProva, {{StratoTerreno, 3}}, {}, true)[0][0].Totale.Scavo);
+    return valori;
+}
+
+}  // namespace
+
+// Nothing that was measured is exact: a face leans over, a point stands beside its place.
+TEST(MeasuredSections, AMillimetreChangesAMillimetreWhicheverWayTheyCame) {
+    const struct {
+        const char* Nome;
+        Linea Terreno;
+        size_t Gradino;
+        double Riporto;
+    } casi[] = {{"wall", {{-10, 98}, {-2, 98}, {-2, 100}, {8, 100}, {10, 100}}, 2, 16},
+                {"kerb at the end", {{-10, 100}, {-1, 100}, {4.5, 100}, {4.5, 100.15}}, 3, 9.925},
+                {"ditch", {{-10, 100}, {-4, 100}, {-4, 99}, {-3, 99}, {-3, 100}, {9, 100}, {10, 100}}, 2, 11},
+                {"wall at the axis", {{-10, 100}, {0, 100}, {0, 97}, {7, 97}, {10, 97}}, 2, 25}};
+    const Linea progetto = {{-5, 101}, {5, 101}};
+    for (const auto& caso : casi) {
+        const std::vector<double> giuste =
+            Calcolate(Terreno(caso.Terreno, caso.Gradino, Via::Scritta), progetto);
+        EXPECT_NEAR(giuste[1], caso.Riporto, 1e-6) << caso.Nome;
+        for (const Via via : {Via::Scritta, Via::DaDestra, Via::DueMeta, Via::PoiUnPunto, Via::DxfInDueParti,
+                              Via::Polilinea, Via::ANumeri})
+            for (const double di : {0.0, 0.001, -0.001, 0.02, -0.02}) {
+                const bool unoSolo = caso.Gradino + 1 == caso.Terreno.size();  // at the right
+                if (unoSolo && (via == Via::PoiUnPunto || via == Via::DxfInDueParti)) continue;
+                Linea mossa = caso.Terreno;
+                mossa[caso.Gradino].Est += di;
+                const std::vector<double> valori = Calcolate(Terreno(mossa, caso.Gradino, via), progetto);
+                for (size_t i = 0; i < valori.size(); ++i)
+                    EXPECT_NEAR(valori[i], giuste[i], 0.001 + 4 * std::abs(di))
+                        << caso.Nome << ", way " << int(via) << ", moved by " << di << ", value " << i;
+            }
+    }
+}
+
+TEST(MeasuredSections, OrderThatNothingTellsIsNamed) {
+    const auto incerto = [](int strato, int tipo, const Linea& linea) {
+        PuntiStrato punti{strato, tipo};
+        AggiungiStrato(punti.Punti, strato, linea);
+        return punti.OrdineIncerto();
+    };
+    const Linea muro = {{-10, 98}, {-2, 98}, {-2, 100}, {10, 100}};
+    EXPECT_FALSE(incerto(1, 1, muro));
+    Linea conUnAltro = muro;
+    conUnAltro.push_back({-2, 99.5});
+    EXPECT_TRUE(incerto(1, 1, conUnAltro));
+    // An outline that was typed in two halves runs across itself.
+    EXPECT_TRUE(incerto(4, StratoStruttura, {{0, 100}, {4, 99}, {0, 100}, {-4, 99}}));
+    EXPECT_FALSE(incerto(4, StratoStruttura, {{0, 100}, {4, 100}, {4, 102}, {0, 102}, {0, 100}}));
+    EXPECT_FALSE(incerto(6, StratoDaNonOrdinare, {{-5, 100}, {3, 100}, {1, 103}, {9, 103}}));
+}
+
+// Of a road of two pieces that gape by 2 mm, with sections at each end and at the gap.
+TEST(MeasuredSections, LinesMeetTheAxisAtItsEndsAndOnce) {
+    for (const double buco : {0.0, 0.002, -0.002}) {
+        Percorso strada = {ElementoDaGeometria(ElementoPiano::Rettifilo({0, 0}, {0, 100}), 1),
+                           ElementoDaGeometria(ElementoPiano::Rettifilo({0, 100 + buco}, {0, 200}), 1)};
+        AggiornaProgressive(strada, {});
+        const IncrociAsse asse{Asse(strada)};
+        for (const double di : {0.0, 0.001, -0.001})
+            for (const double nord : {0.0, 100.0, 200.0})
+                EXPECT_EQ(asse.Trova({{-5, nord + di}, {5, nord + di}}).size(), 1u)
+                    << buco << ' ' << di << ' ' << nord;
+        EXPECT_TRUE(asse.Trova({{-5, -0.003}, {5, -0.003}}).empty());
+    }
+}
