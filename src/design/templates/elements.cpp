@@ -105,10 +105,17 @@ PuntiSezione PuntiComeScritti(const ElementoProgetto& elemento, const ListaStrat
 
 void DisponiPiattaforma(PuntiSezione& punti, const ListaStrati& strati) {
     std::vector<PuntiStrato> divisi = DividiPerStrato(std::move(punti), strati);
-    for (PuntiStrato& strato : divisi)
-        if (const std::vector<Punto> linea = LineaStrato(strato.Punti, strato.Codice);
-            PuntiAperti(linea) == linea.size())  // else an outline
-            strato.OrdinaScritti();
+    for (PuntiStrato& strato : divisi) {
+        const std::vector<Punto> linea = LineaStrato(strato.Punti, strato.Codice);
+        if (PuntiAperti(linea) != linea.size()) continue;  // an outline
+        // Of a foundation only what is no ring: typed from the right, or from the axis to both sides.
+        const int tipo = strato.Tipo;
+        if (tipo == StratoFondazione &&
+            (std::ranges::is_sorted(linea, std::greater(), &Punto::Est) || strato.OrdineIncerto()))
+            strato.Tipo = StratoDaOrdinare;
+        strato.Ordina();
+        strato.Tipo = tipo;
+    }
     punti = Riunisci(std::move(divisi));
 }
 
