@@ -103,16 +103,25 @@ PuntiSezione PuntiComeScritti(const ElementoProgetto& elemento, const ListaStrat
     return punti;
 }
 
+// Whether a line leads once along each side of the axis, in whichever order. A ring comes back.
+static bool SenzaRitorno(const std::vector<Punto>& linea) {
+    for (const int lato : {-1, 1}) {
+        const auto suo = [=](Punto p) { return p.Est * lato > StessoPosto; };
+        const auto da = std::ranges::find_if(linea, suo), fino = std::find_if_not(da, linea.end(), suo);
+        const bool avanti = std::ranges::is_sorted(da, fino, {}, &Punto::Est),
+                   indietro = std::ranges::is_sorted(da, fino, std::greater(), &Punto::Est);
+        if (std::any_of(fino, linea.end(), suo) || (!avanti && !indietro)) return false;
+    }
+    return true;
+}
+
 void DisponiPiattaforma(PuntiSezione& punti, const ListaStrati& strati) {
     std::vector<PuntiStrato> divisi = DividiPerStrato(std::move(punti), strati);
     for (PuntiStrato& strato : divisi) {
         const std::vector<Punto> linea = LineaStrato(strato.Punti, strato.Codice);
         if (PuntiAperti(linea) != linea.size()) continue;  // an outline
-        // Of a foundation only what is no ring: typed from the right, or from the axis to both sides.
         const int tipo = strato.Tipo;
-        if (tipo == StratoFondazione &&
-            (std::ranges::is_sorted(linea, std::greater(), &Punto::Est) || strato.OrdineIncerto()))
-            strato.Tipo = StratoDaOrdinare;
+        if (tipo == StratoFondazione && SenzaRitorno(linea)) strato.Tipo = StratoDaOrdinare;
         strato.Ordina();
         strato.Tipo = tipo;
     }
