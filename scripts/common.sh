@@ -10,7 +10,7 @@ install_packages() {
     command -v dpkg-query >/dev/null || { say "No Debian packages here: see scripts/packages.txt"; return; }
     local missing=() name
     for name in $(grep -v '^#' "$ROOT/scripts/packages.txt"); do
-        dpkg-query -W -f='${Status}' "$name" 2>/dev/null | grep -q 'ok installed' || missing+=("$name")
+        [[ $(dpkg-query -W -f='${Status}' "$name" 2>/dev/null) == *'ok installed' ]] || missing+=("$name")
     done
     [ ${#missing[@]} -eq 0 ] && return
     say "Installing ${missing[*]}"

@@ -94,8 +94,6 @@ These line types cannot be deleted:
 <translation>%s (chainage %s)</translation></message>
 <message><source>%s (strato %d)</source>
 <translation>%s (surface %d)</translation></message>
-<message><source>%s - %s (a m. %s) %s</source>
-<translation>%s - %s (at %s m) %s</translation></message>
 <message><source>%s al massimo %s</source>
 <translation>%s at most %s</translation></message>
 <message><source>%s alla progressiva %.3f del tronco %d?</source>
@@ -746,6 +744,10 @@ CANCEL = stop</translation></message>
 <translation>Widening</translation></message>
 <message><source>Allargamento (G regole, D metri, M per metro, N no)</source>
 <translation>Widening (G rules, D metres, M per metre, N none)</translation></message>
+<message><source>Allargamento +</source>
+<translation>Widening +</translation></message>
+<message><source>Allargamento -</source>
+<translation>Widening -</translation></message>
 <message><source>Allargamento da normativa - S</source>
 <translation>Widening by the standard - S</translation></message>
 <message><source>Allargamento determinato dalla lunghezza dei raccordi %s</source>
@@ -1838,7 +1840,7 @@ Triangle: outer anchor</translation></message>
 
 4. Garanzia. Il programma è fornito così com'è, senza garanzie oltre a quelle che la legge prevede. Conservare copie dei lavori spetta all'utente.
 
-5. Fine. L'utente può smettere in ogni momento cancellando il programma; i suoi lavori restano suoi.</source>
+5. Fine. L'utente può smettere in ogni momento cancellando il programma. I suoi lavori restano suoi: stanno nelle cartelle "Dati" e "Disegni", dentro quella del programma, e vanno messi da parte prima di cancellarla.</source>
 <translation>By installing, the user agrees to the following.
 
 1. Use. The program may be installed and used to design, draw, calculate and print, for oneself and for one's clients.
@@ -1849,7 +1851,7 @@ Triangle: outer anchor</translation></message>
 
 4. Warranty. The program is provided as it is, without warranties beyond those required by law. Keeping copies of the jobs is up to the user.
 
-5. End. The user may stop at any time by deleting the program; the jobs remain the user's own.</translation></message>
+5. End. The user may stop at any time by deleting the program. The jobs remain the user's own: they are in the folders "Dati" and "Disegni", inside that of the program, and are to be kept before it is deleted.</translation></message>
 <message><source>Con lo strato %s si eliminano i suoi punti nelle sezioni (%d) e le coppie di aree e volumi che lo nominano (%d).
 
 Nessun comando li riporta indietro. Continuare?</source>
@@ -3112,6 +3114,8 @@ Update their chainages too?</translation></message>
 <translation>Derive the vertices (principal points)</translation></message>
 <message><source>Estrapola i vertici planimetrici del profilo in curve e rettifili</source>
 <translation>Find the plan vertices of the profile among curves and straights</translation></message>
+<message><source>Estremo bonifica</source>
+<translation>Edge of soil replacement</translation></message>
 <message><source>Estremo fisso (V, 1, 2)</source>
 <translation>Fixed end (V both, 1 start, 2 end)</translation></message>
 <message><source>Est¦direzione</source>
@@ -5822,6 +5826,8 @@ Continue?</translation></message>
 <translation>Project</translation></message>
 <message><source>Proietta profilo su DTM alla chiusura</source>
 <translation>Project the profile onto a DTM when closing</translation></message>
+<message><source>Proiezione</source>
+<translation>Projection</translation></message>
 <message><source>Proiezione del profilo su DTM</source>
 <translation>Project the profile onto a DTM</translation></message>
 <message><source>Proiezione fra strati: aggiunti %d nuovi punti</source>
@@ -5830,6 +5836,8 @@ Continue?</translation></message>
 <translation>Extends the segment that ends at the current point to another surface</translation></message>
 <message><source>Prolungamento</source>
 <translation>Along the last piece</translation></message>
+<message><source>Prolungamento¦note</source>
+<translation>Extension</translation></message>
 <message><source>Proprietà</source>
 <translation>Properties</translation></message>
 <message><source>Proprietà M&amp;ultiplo</source>
@@ -5906,6 +5914,8 @@ Continue?</translation></message>
 <translation>2D Point and Elevation Text</translation></message>
 <message><source>Punto =&gt; Codice:</source>
 <translation>Point =&gt; Code:</translation></message>
+<message><source>Punto Battuto</source>
+<translation>Surveyed point</translation></message>
 <message><source>Punto Iniz. - &amp;Centro - Punto Fin.</source>
 <translation>Start Point - &amp;Centre - End Point</translation></message>
 <message><source>Punto con coordinate doppie alla linea %s</source>
@@ -7910,6 +7920,8 @@ Easting of the origin: %s</translation></message>
 <translation>data added by other programs</translation></message>
 <message><source>di questo lavoro: nell'archivio globale è diverso</source>
 <translation>of this job: the shared library has another one</translation></message>
+<message><source>direttrici, che diventano polilinee</source>
+<translation>leaders, which become polylines</translation></message>
 <message><source>disegno.bmp</source>
 <translation>drawing.bmp</translation></message>
 <message><source>e dovrebbe avere coordinate (N,E):</source>
@@ -8028,6 +8040,8 @@ Easting of the origin: %s</translation></message>
 <translation>constant elevation</translation></message>
 <message><source>quota variabile</source>
 <translation>varying elevation</translation></message>
+<message><source>quotature, che diventano blocchi</source>
+<translation>dimensions, which become blocks</translation></message>
 <message><source>quote di polilinee</source>
 <translation>elevations of polylines</translation></message>
 <message><source>raccordo clotoidale</source>
@@ -8064,6 +8078,8 @@ Easting of the origin: %s</translation></message>
 <translation>paper space</translation></message>
 <message><source>spessore di penna</source>
 <translation>pen width</translation></message>
+<message><source>spline, che diventano polilinee</source>
+<translation>splines, which become polylines</translation></message>
 <message><source>stampa tutti i dati</source>
 <translation>print all data</translation></message>
 <message><source>strato %s: %s</source>

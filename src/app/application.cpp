@@ -12,9 +12,14 @@ bool Applicazione::notify(QObject* oggetto, QEvent* evento) {
         if (evento->type() == QEvent::Polish || evento->type() == QEvent::LayoutRequest)
             if (auto* finestra = qobject_cast<QDialog*>(oggetto)) StaNelloSchermo(*finestra);
         if (evento->type() == QEvent::Show && !evento->spontaneous())
-            if (auto* finestra = qobject_cast<QDialog*>(oggetto);
-                finestra && !qobject_cast<QFileDialog*>(finestra))
-                PreparaTastiera(*finestra);
+            if (auto* finestra = qobject_cast<QDialog*>(oggetto)) {
+                // It locks the windows of the work to which it belongs, and not the guide beside them.
+                if (finestra->parentWidget() && finestra->windowModality() == Qt::ApplicationModal) {
+                    finestra->setWindowModality(Qt::NonModal);  // or the next line changes nothing
+                    finestra->setWindowModality(Qt::WindowModal);
+                }
+                if (!qobject_cast<QFileDialog*>(finestra)) PreparaTastiera(*finestra);
+            }
         return QApplication::notify(oggetto, evento);
     } catch (const std::bad_alloc&) {
         // What can't be painted now can't be after the message either: it is told once.

@@ -1,5 +1,7 @@
 #include <QtCore/QDir>
 #include <QtCore/QFile>
+#include <QtGui/QScreen>
+#include <QtWidgets/QApplication>
 #include <QtWidgets/QDialog>
 #include <QtWidgets/QDialogButtonBox>
 #include <QtWidgets/QListWidget>
@@ -15,20 +17,38 @@
 // The quick guide: a page per task, as the files guida/*.html in the order of their names; the title of a
 // page is its entry in the list. Each dictionary names the folder of its language.
 
+namespace {
+
+// At the right edge, below the menus that it names.
+void MettiAccanto(QWidget& finestra, const QWidget& lavoro) {
+    const QRect schermo = lavoro.screen()->availableGeometry();
+    const int alto = lavoro.mapToGlobal(QPoint()).y() + lavoro.fontMetrics().height() * 6;
+    const QSize misura = QSize(980, 640).boundedTo({schermo.width() * 11 / 20, schermo.bottom() - alto - 40});
+    finestra.resize(misura);
+    finestra.move(schermo.right() - misura.width() - 8, alto);
+}
+
+}  // namespace
+
+// A window of its own beside the work that it explains: dialogs lock what belongs to the main window, and no
+// more.
 void MostraGuidaRapida(Editor&, QWidget* genitore) {
-    // It stays open beside the work that it explains.
     const QString nome = "Guida";
-    if (auto* aperta = genitore->findChild<QDialog*>(nome)) {
-        aperta->raise();
-        aperta->activateWindow();
-        return;
-    }
-    QDialog& finestra = *new QDialog(genitore);
+    for (QWidget* aperta : QApplication::topLevelWidgets())
+        if (aperta->objectName() == nome && aperta->isVisible()) {
+            aperta->setWindowState(aperta->windowState() & ~Qt::WindowMinimized);
+            aperta->raise();
+            aperta->activateWindow();
+            return;
+        }
+    QDialog& finestra = *new QDialog(nullptr, Qt::Window);
     finestra.setObjectName(nome);
     finestra.setAttribute(Qt::WA_DeleteOnClose);
+    finestra.setAttribute(Qt::WA_QuitOnClose, false);
+    finestra.setWindowIcon(genitore->window()->windowIcon());
     finestra.setWindowTitle(Traduci("Guida Rapida"));
-    finestra.setWindowFlag(Qt::WindowMaximizeButtonHint);
-    finestra.resize(980, 640);
+    QObject::connect(genitore->window(), &QObject::destroyed, &finestra, [&finestra] { delete &finestra; });
+    MettiAccanto(finestra, *genitore->window());
 
     auto* indice = new QListWidget;
     indice->setAccessibleName(Traduci("Argomenti"));
@@ -53,6 +73,7 @@ void MostraGuidaRapida(Editor&, QWidget* genitore) {
     divisione->addWidget(indice);
     divisione->addWidget(pagina);
     divisione->setSizes({220, 760});
+    divisione->setStretchFactor(1, 1);
     auto* pulsanti = new QDialogButtonBox;
     QObject::connect(pulsanti->addButton(Traduci("Ok"), QDialogButtonBox::AcceptRole), &QPushButton::clicked,
                      &finestra, &QDialog::accept);

@@ -42,7 +42,8 @@ Risposta VoceFinestra::Messaggio(const QString& testo, int stile, const QString&
     // Over the window where the user works, perhaps a dialog, which gets the keyboard back.
     QWidget* attiva = QApplication::activeModalWidget();
     if (!attiva) attiva = QApplication::activeWindow();
-    return MostraMessaggio(attiva ? attiva : &Finestra, testo, stile,
+    if (!attiva || !attiva->parentWidget()) attiva = &Finestra;  // not over the guide
+    return MostraMessaggio(attiva, testo, stile,
                            titolo.isEmpty() ? Componi(Traduci(formato), {TitoloProgramma()}) : titolo);
 }
 

@@ -49,8 +49,9 @@ class TFinLicenza : public PaginaInstallatore {
                     "usare un risultato in cantiere o in un atto, il progettista lo verifica.\n\n"
                     "4. Garanzia. Il programma è fornito così com'è, senza garanzie oltre a quelle che la "
                     "legge prevede. Conservare copie dei lavori spetta all'utente.\n\n"
-                    "5. Fine. L'utente può smettere in ogni momento cancellando il programma; i suoi lavori "
-                    "restano suoi."));
+                    "5. Fine. L'utente può smettere in ogni momento cancellando il programma. I suoi lavori "
+                    "restano suoi: stanno nelle cartelle \"Dati\" e \"Disegni\", dentro quella del "
+                    "programma, e vanno messi da parte prima di cancellarla."));
     }
     bool isComplete() const override { return RB_Accetto->isChecked(); }
 

@@ -32,9 +32,8 @@ class TFTronchi : public FinestraElenco {
     QStringList Righe() const override {
         QStringList righe;
         for (const RTronco& t : Tronchi) {
-            righe << Componi(Traduci("%s - %s (a m. %s) %s"),
-                             {t.Codice, t.Nome, TestoReale(t.ProgInizio), t.Nota})
-                         .trimmed();
+            const QString inizio = Componi(Traduci(" (a m. %s)"), {TestoReale(t.ProgInizio)});
+            righe << (TitoloTronco(t) + inizio + ' ' + t.Nota).trimmed();
         }
         return righe;
     }

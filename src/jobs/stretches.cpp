@@ -20,7 +20,7 @@ ListaTronchi CaricaTronchi(const Lavoro& lavoro) {
     for (const QString& chiave : dati.Chiavi("TRONCHI")) {
         const QStringList campi = dati.Testo("TRONCHI", chiave).split(Separatore);
         const RTronco tronco{ValoreIntero(campi[0]), campi.value(1), campi.value(3),
-                             std::max(0.0, ValoreReale(campi.value(2)))};
+                             std::max(0.0, ValoreReale(campi.value(2))), !campi.value(2).trimmed().isEmpty()};
         if (tronco.Codice < 1) continue;
         const int noto = IndiceTronco(tronchi, tronco.Codice);
         if (noto < 0) {
@@ -69,16 +69,18 @@ Tabella TabellaTronchi(const ListaTronchi& tronchi) {
         tabella.Scrivi(riga, CodiceTronco, double(t.Codice));
         tabella.Scrivi(riga, NomeTronco, t.Nome);
         tabella.Scrivi(riga, NotaTronco, t.Nota);
-        tabella.Scrivi(riga, InizioTronco, t.ProgInizio);
+        if (t.InizioDato || t.ProgInizio != 0) tabella.Scrivi(riga, InizioTronco, t.ProgInizio);
     }
     return tabella;
 }
 
 ListaTronchi TronchiDaTabella(const Tabella& tabella) {
     ListaTronchi tronchi;
-    for (int riga = 0; riga < tabella.Righe(); ++riga)
+    for (int riga = 0; riga < tabella.Righe(); ++riga) {
+        const std::optional<double> inizio = tabella.Numero(riga, InizioTronco);
         tronchi.push_back({tabella.Intero(riga, CodiceTronco), tabella.Testo(riga, NomeTronco),
-                           tabella.Testo(riga, NotaTronco), tabella.Numero(riga, InizioTronco).value_or(0)});
+                           tabella.Testo(riga, NotaTronco), inizio.value_or(0), inizio.has_value()});
+    }
     return tronchi;
 }
 
@@ -95,6 +97,10 @@ QString NomeTroncoDaCodice(const ListaTronchi& tronchi, int codice) {
     const int indice = IndiceTronco(tronchi, codice);
     if (indice < 0) return Traduci("Tronco non trovato");
     return tronchi[indice].Nome.isEmpty() ? QString::number(codice) : tronchi[indice].Nome;
+}
+
+QString TitoloTronco(const RTronco& t) {
+    return QString::number(t.Codice) + (t.Nome.trimmed().isEmpty() ? QString() : " - " + t.Nome);
 }
 
 Colore ColoreTronco(int codice) {
@@ -137,9 +143,10 @@ std::vector<VoceTronco> ElencoTronchi(const Tabella& tabella, const ListaTronchi
         const int indice = IndiceTronco(tronchi, codice);
         QString testo = QString::number(codice);
         if (indice >= 0) {
-            testo +=
-                " - " + tronchi[indice].Nome +
-                Componi(Traduci(" (a m. %s)"), {TestoReale(inizio.value_or(tronchi[indice].ProgInizio), 3)});
+            const RTronco& tronco = tronchi[size_t(indice)];
+            const double da = inizio.value_or(tronco.ProgInizio);
+            testo = TitoloTronco(tronco);
+            if (tronco.InizioDato || da != 0) testo += Componi(Traduci(" (a m. %s)"), {TestoReale(da, 3)});
         }
         voci.push_back({codice, testo});
     };

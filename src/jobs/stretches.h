@@ -13,9 +13,12 @@ class Interlocutore;
 struct RTronco {
     int Codice = 0;  // above 0
     QString Nome, Nota;
-    double ProgInizio = 0;  // chainage at which the stretch starts, never negative
+    double ProgInizio = 0;    // chainage at which the stretch starts, never negative
+    bool InizioDato = false;  // a start at 0 was written down; it makes no difference
 
-    bool operator==(const RTronco&) const = default;
+    bool operator==(const RTronco& t) const {
+        return Codice == t.Codice && Nome == t.Nome && Nota == t.Nota && ProgInizio == t.ProgInizio;
+    }
 };
 
 using ListaTronchi = std::vector<RTronco>;
@@ -37,6 +40,7 @@ ListaTronchi TronchiDaTabella(const Tabella&);
 int TroncoCorrente(const Lavoro&);
 void RicordaTronco(const Lavoro&, int codice, Interlocutore&);
 
+QString TitoloTronco(const RTronco&);               // "1 - Asse", or "1" without a name
 int IndiceTronco(const ListaTronchi&, int codice);  // -1 when there is none
 QString NomeTroncoDaCodice(const ListaTronchi&, int codice);
 Colore ColoreTronco(int codice);  // in drawings and grids
@@ -49,6 +53,6 @@ std::vector<int> ElencoTronchiTabella(const Tabella&);
 // What a list offers to choose from: the stretches of a table, then those that only the settings know.
 struct VoceTronco {
     int Codice;
-    QString Testo;  // "1 - Asse (a m. 0.000)"
+    QString Testo;  // "1 - Asse (a m. 0.000)", as far as its name and start are known
 };
 std::vector<VoceTronco> ElencoTronchi(const Tabella&, const ListaTronchi&, bool conTutti);

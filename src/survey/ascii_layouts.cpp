@@ -28,6 +28,7 @@ const Formato Formati[] = {
     {TESTO("Wild (Codici 81, 82, 83)"), {}},
     {TESTO("Geotronics-Geodimeter"), {N, E, No, Q, Nota}},
 };
+static_assert(std::size(Formati) == int(FormatoAscii::Geodimeter) + 1);
 
 constexpr const char* Nomi[DatiAscii] = {"Punto", "Est", "Nord", "Quota", "Nota"};
 

@@ -6,6 +6,7 @@
 #include <QtTest/QTest>
 #include <QtWidgets/QAbstractButton>
 #include <QtWidgets/QApplication>
+#include <QtWidgets/QListWidget>
 #include <QtWidgets/QMenuBar>
 #include <QtWidgets/QMessageBox>
 
@@ -315,6 +316,33 @@ TEST_F(FinestraDiProva, WhileADialogAsksForAPointOnlyTheViewChanges) {
 }
 
 // Each entry once, and out again: a dialog is given up, a question answered with what changes nothing.
+// Most of what it explains happens in dialogs.
+TEST_F(FinestraDiProva, TheGuideWorksWhileADialogLocksTheRest) {
+    const auto guida = [] {
+        for (QWidget* aperta : QApplication::topLevelWidgets())
+            if (aperta->windowTitle() == "Guida Rapida") return aperta;
+        return static_cast<QWidget*>(nullptr);
+    };
+    Voce("Guida Rapida ...")->trigger();
+    ASSERT_TRUE(guida());
+    auto* indice = guida()->findChild<QListWidget*>();
+    const auto clic = [](QWidget& su, QPoint dove) {
+        QWidget* finestra = su.window();
+        QTest::mouseClick(finestra->windowHandle(), Qt::LeftButton, {}, su.mapTo(finestra, dove));
+    };
+    NellaFinestra([&] { Voce("&Layer...")->trigger(); },
+                  [&](QDialog&) {
+                      clic(*indice->viewport(), indice->visualItemRect(indice->item(2)).center());
+                      EXPECT_EQ(indice->currentRow(), 2);
+                      const bool orto = finestra->editor.impostazioni.ModoOrto;
+                      for (auto* pulsante : finestra->findChildren<QAbstractButton*>())
+                          if (pulsante->text() == "ORTO") clic(*pulsante, pulsante->rect().center());
+                      EXPECT_EQ(finestra->editor.impostazioni.ModoOrto, orto) << "the work is locked";
+                  });
+    finestra.reset();
+    EXPECT_FALSE(guida()) << "it ends with the program";
+}
+
 TEST_F(FinestraDiProva, EveryEntryOfTheMenusAnswersAndLeavesTheMenusReady) {
     const Lavoro vuoto{CartellaLavori(), "VUOTO"}, pieno{CartellaLavori(), "PIENO"};
     QDir().mkpath(vuoto.Cartella);

@@ -36,6 +36,15 @@ TEST_F(DatiLavoro, HoldStretchesOfSettingsAndTables) {
     QStringList testi;
     for (const VoceTronco& voce : ElencoTronchi(percorso, tronchi, true)) testi << voce.Testo;
     EXPECT_EQ(testi.join('|'), "Tutti|1 - Asse (a m. 0.000)|5|2 - Rampa (a m. 1250.500)");
+
+    // Nothing stands for what nobody has given.
+    Prova.Dati().Scrivi(
+        {{"TRONCHI", "T0", "1§"}, {"TRONCHI", "T1", "2§§300§§"}, {"TRONCHI", "T2", "3§Rampa§§§"}},
+        {"TRONCHI"});
+    const ListaTronchi muti = TronchiDaTabella(TabellaTronchi(CaricaTronchi(Prova)));
+    testi.clear();
+    for (const VoceTronco& voce : ElencoTronchi(percorso, muti, false)) testi << voce.Testo;
+    EXPECT_EQ(testi.join('|'), "1|5|2 (a m. 300.000)|3 - Rampa");
 }
 
 TEST_F(DatiLavoro, HoldLayersAndKnowThoseOfChoices) {

@@ -94,19 +94,20 @@ class AspettoEsploso {
             PortaNelDisegno(membro);
         const int layer = membro.Layer;
         membro.Colore = Visto(prima.Colore, prima.Layer, layer);
-        membro.TipoLinea = TipoVisto(prima.TipoLinea, layer);
+        membro.TipoLinea = TipoVisto(prima.TipoLinea, prima.Layer, layer);
         if (prima.Vertici().empty() && prima.Lati().empty()) return;
         PartiEntita& parti = membro.ModificaParti();
         for (size_t i = 0; i < parti.Vertici.size(); ++i) {
             Vertice& v = parti.Vertici[i];
             v.Colore = Visto(v.Colore, prima.Vertici()[i].Layer, v.Layer);
-            v.TipoLinea = TipoVisto(v.TipoLinea, v.Layer);
+            v.TipoLinea = TipoVisto(v.TipoLinea, prima.Vertici()[i].Layer, v.Layer);
         }
         const auto colora = [&](Colore& colore) { colore = Visto(colore, prima.Layer, layer); };
         colora(parti.ColoreRiempimento);
         for (Lato& lato : parti.Lati) colora(lato.Colore);
         for (BordoInterno& bordo : parti.BordiInterni) {
             colora(bordo.Colore);
+            bordo.TipoLinea = TipoVisto(bordo.TipoLinea, prima.Layer, layer);
             for (Lato& lato : bordo.Lati) colora(lato.Colore);
         }
     }
@@ -121,14 +122,11 @@ class AspettoEsploso {
         return colore == ColoreDaLayer && layer != nuovoLayer ? Disegno_.ColoreEffettivo(colore, layer)
                                                               : colore;
     }
-    // Left to the layer, it is that of the insert's layer.
-    int TipoVisto(int tipo, int nuovoLayer) const {
-        const std::vector<InfoLayer>& lista = Disegno_.Tab().ListaLayer;
-        const size_t suo = size_t(Inserimento.Layer), nuovo = size_t(nuovoLayer);
-        if (tipo >= 0 || std::max(suo, nuovo) >= lista.size() ||
-            lista[suo].TipoLinea == lista[nuovo].TipoLinea)
-            return tipo;
-        return std::max(0, TipoLineaDaIndice(lista[suo].TipoLinea, Disegno_.Tab()));
+    int TipoVisto(int tipo, int layer, int nuovoLayer) const {
+        if (tipo >= 0) return tipo;
+        const int nelDisegno = TipoLineaNelDisegno(tipo, layer, Inserimento, Disegno_);
+        const int visto = nelDisegno >= 0 ? nelDisegno : TipoLineaDelLayer(Inserimento.Layer, Disegno_);
+        return visto == TipoLineaDelLayer(nuovoLayer, Disegno_) ? TipoLineaDaLayer : visto;
     }
 
     void PortaNelDisegno(InfoEntita& membro) const {

@@ -1,7 +1,9 @@
 #include "cad/entities/insert.h"
+#include "cad/entities/appearance.h"
 #include "cad/entities/drawing.h"
 #include "cad/entities/kinds.h"
 #include "cad/entities/text_layout.h"
+#include "cad/tables/names.h"
 
 namespace {
 
@@ -11,8 +13,7 @@ bool LayerZero(int layer, const Disegno& disegno) {
 }
 
 // The insert's colour decides over those of the block's members: "by block" leaves each its own, and the
-// colour of the insert's layer to those that have none; "by layer" and a colour go to all. Line types by
-// layer or by block follow the insert's layer.
+// colour of the insert's layer to those that have none; "by layer" and a colour go to all.
 class ConAspettoInserimento : public RicevitorePezzi {
  public:
     ConAspettoInserimento(const InfoEntita& inserimento, const Disegno& disegno, RicevitorePezzi& altro)
@@ -36,7 +37,8 @@ class ConAspettoInserimento : public RicevitorePezzi {
             colore = ColoreDaInserimento(a.Colore, a.Layer, Disegno_)
                          ? ColoreDaLayer
                          : Disegno_.ColoreEffettivo(a.Colore, a.Layer);
-        return {Inserimento.Layer, a.TipoLinea < 0 ? TipoLineaDaLayer : a.TipoLinea, colore, a.Percorso};
+        return {Inserimento.Layer, TipoLineaNelDisegno(a.TipoLinea, a.Layer, Inserimento, Disegno_), colore,
+                a.Percorso};
     }
 
     const InfoEntita& Inserimento;
@@ -110,6 +112,19 @@ bool NascostoDaiMembri(const InfoEntita& inserimento, const Disegno& disegno) {
 
 bool ColoreDaInserimento(::Colore colore, int layer, const Disegno& disegno) {
     return colore == ColoreDaBlocco || (colore == ColoreDaLayer && LayerZero(layer, disegno));
+}
+
+int TipoLineaDelLayer(int layer, const Disegno& disegno) {
+    const std::vector<InfoLayer>& lista = disegno.Tab().ListaLayer;
+    return size_t(layer) < lista.size()
+               ? std::max(0, TipoLineaDaIndice(lista[size_t(layer)].TipoLinea, disegno.Tab()))
+               : 0;
+}
+
+int TipoLineaNelDisegno(int tipoLinea, int layer, const InfoEntita& inserimento, const Disegno& disegno) {
+    if (tipoLinea >= 0) return tipoLinea;
+    if (tipoLinea == TipoLineaDaBlocco) return std::max(TipoLineaDaLayer, inserimento.TipoLinea);
+    return LayerZero(layer, disegno) ? TipoLineaDaLayer : TipoLineaDelLayer(layer, disegno);
 }
 
 void PosaTesto(InfoEntita& e, const Trasformazione& posto, const Disegno& disegno) {

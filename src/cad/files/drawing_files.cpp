@@ -62,16 +62,11 @@ std::optional<DisegnoLetto> LeggiDaAggiungere(Editor& editor, const QString& nom
     ModoLettura modo;
     modo.QuotaDefault = editor.impostazioni.QuotaDefault;
     modo.Importa = true;
+    modo.ScalaTipiLinea = editor.disegno.Valori.ScalaTipoLinea;
     Disegno conTabelle;
     conTabelle.ModificaTabelle() = editor.disegno.Tab();
     DisegnoLetto letto = LeggiDxf(nomeFile, std::move(conTabelle), editor.voce, modo);
     if (!Accetta(editor, nomeFile, letto)) return std::nullopt;
-    // The drawing keeps its own scale of line types; those that are new to it stay as long as they were.
-    const double scala = letto.disegno.Valori.ScalaTipoLinea / editor.disegno.Valori.ScalaTipoLinea;
-    std::vector<InfoTipoLinea>& tipi = letto.disegno.ModificaTabelle().ListaTipiLinea;
-    for (size_t i = editor.disegno.Tab().ListaTipiLinea.size(); i < tipi.size(); ++i)
-        if (!tipi[i].Continua())
-            for (ElementoTipoLinea& elemento : tipi[i].Elementi) elemento.Lunghezza *= scala;
     return letto;
 }
 

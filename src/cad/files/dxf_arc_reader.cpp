@@ -1,11 +1,12 @@
+#include "cad/entities/rounded_polyline.h"
 #include "cad/files/dxf_curves.h"
 #include "cad/files/dxf_entities.h"
 #include "cad/files/dxf_own_data.h"
 #include "cad/geometry/curves.h"
 #include "platform/numbers.h"
 
-// Polylines in space stand in a file without arcs. Ours are made again from their chords, unless somebody has
-// moved these.
+// Polylines in space stand in a file without arcs, and rounded ones as points. Ours are made again from
+// these, unless somebody has moved them.
 
 namespace {
 
@@ -53,4 +54,27 @@ void RicomponiArchi(std::vector<Vertice>& vertici, const std::vector<ArcoSpezzat
     for (size_t i = 0; i < vertici.size(); ++i)
         if (!calcolati[i]) vertici[tenuti++] = vertici[i];
     vertici.resize(tenuti);
+}
+
+bool CurvaNostra(const std::vector<Vertice>& curva, std::vector<Vertice> angoli, bool chiusa) {
+    constexpr double Precisione = 0.005;
+    if (chiusa && !angoli.empty()) angoli.push_back(angoli.front());
+    const size_t n = angoli.size();
+    if (n < 3) return n == 2;
+    const bool torna = Distanza2D(angoli.front(), angoli.back()) < Tolleranza;
+    const size_t curve = torna ? n - 1 : n - 2, altri = torna ? 1 : 3;
+    if (curva.size() < curve + altri) return false;
+    // What was set when it was written: into how many chords each corner is cut, and how far along its side a
+    // curve begins. The longest side tells that best.
+    const size_t corde = (curva.size() - altri) / curve;
+    const auto lato = [&](size_t i) { return Distanza2D(angoli[i], angoli[i + 1]); };
+    size_t lungo = 0;
+    for (size_t i = 1; i + 1 < n; ++i)
+        if (lato(i) > lato(lungo)) lungo = i;
+    if (lato(lungo) < Tolleranza) return false;
+    const double valore = Distanza2D(curva[lungo * corde + !torna], angoli[lungo]) / lato(lungo);
+    const std::vector<Punto3> nostra =
+        PuntiPolilineaArrotondata(angoli, valore, int(std::lround(std::log2(double(corde)))));
+    return std::equal(nostra.begin(), nostra.end(), curva.begin(), curva.end(),
+                      [](const Punto3& a, const Punto3& b) { return Distanza2D(a, b) < Precisione; });
 }

@@ -6,6 +6,18 @@
 #include "cad/tables/names.h"
 #include "platform/text.h"
 
+namespace {
+
+// The blocks that other programs make for their dimensions.
+bool DiQuote(const QString& nome) {
+    constexpr const char* Frecce[] = {"_ARCHTICK", "_DOT",       "_DOTSMALL",
+                                      "_SMALL",    "_BOXFILLED", "_DATUMFILLED"};
+    return nome.startsWith("*D") ||
+           std::ranges::any_of(Frecce, [&](auto f) { return nome == QLatin1String(f); });
+}
+
+}  // namespace
+
 void LeggiBlocchiDxf(ContestoDxf& c) {
     std::vector<InfoBlocco> blocchi;
     std::set<QString> nomi;
@@ -22,6 +34,7 @@ void LeggiBlocchiDxf(ContestoDxf& c) {
         blocco.Layer = c.Nomi.Layer(g.Testo(8));
         const Punto3 base = g.Punto(0, 0);
         if (g.Intero(70) & 4) c.Tralascia(TESTO("riferimenti a disegni esterni"));
+        c.NelleQuote = DiQuote(blocco.Nome);
         LeggiEntitaDxf(c, blocco.Entita);
         // Members are kept relative to the base point, which then is 0. The points from which a dimension was
         // taken are no part of its picture.
@@ -38,7 +51,7 @@ void LeggiBlocchiDxf(ContestoDxf& c) {
         else  // the first definition holds
             ++c.Esito.Tralasciate[Componi(Traduci("altre definizioni del blocco %s"), {blocco.Nome})];
     }
-    c.NeiBlocchi = false;
+    c.NeiBlocchi = c.NelleQuote = false;
     if (const int quanti = SciogliInserimenti(blocchi, c.Esito.disegno, Inserimenti::DelFile))
         c.Esito.Tralasciate["INSERT"] += quanti;
     c.Esito.disegno.ModificaBlocchi() = std::move(blocchi);

@@ -22,6 +22,8 @@ class NomiDxf {
 
     // The name of a row that is being read, which entities name by its group 2.
     QString DaRiga(char tabella, const GruppiDxf&);
+    // Entities that name this row get ours.
+    void Rinomina(char tabella, const GruppiDxf&, const QString& nostro);
 
  private:
     // Most entities name the same rows as the one before.
@@ -67,8 +69,10 @@ struct ContestoDxf {
     std::vector<InfoEntita> Altre;  // what a record gives beside its own entity
 
     QStringList FontiMancanti;
-    bool NeiBlocchi = false;  // whose definitions may still follow
-    bool Nostro = false;      // this program wrote the file: what has no elevation there has none
+    std::map<QString, QString> TipiLinea;  // of the file: our names, and its own whole ones
+    bool NeiBlocchi = false;               // whose definitions may still follow
+    bool NelleQuote = false;               // in the picture of a dimension, or one of its arrows
+    bool Nostro = false;  // this program wrote the file: what has no elevation there has none
 
     bool LarghezzeIntere = false;  // and wrote the widths of texts as others do
 
@@ -81,6 +85,10 @@ struct ContestoDxf {
     void MostraAvanzamento();
     // Counts what the file has and the drawing won't: a kind of entity, or a property in the user's words.
     void Tralascia(QByteArrayView nome) { ++Esito.Tralasciate[Traduci(QString::fromLatin1(nome))]; }
+    // What would come back to other programs as something else.
+    void Trasforma(QByteArrayView nome) {
+        if (!Modo.Importa) Tralascia(nome);
+    }
 
  private:
     qint64 Mostrato = 0;

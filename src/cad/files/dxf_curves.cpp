@@ -5,9 +5,42 @@
 
 namespace {
 
-// Of each span: a few long ones need more than many short ones.
-int Corde(size_t tratti) {
-    return std::clamp(int(1000 / tratti), 4, 24);
+constexpr double FrecciaMassima = 0.005;  // the kerb of a wide curve must stay in its place too
+
+// Of a point from the straight line between two others.
+double DistanzaDaCorda(const Punto3& p, const Punto3& da, const Punto3& a) {
+    const Punto3 corda{Punto(a) - da, a.Quota - da.Quota}, verso{Punto(p) - da, p.Quota - da.Quota};
+    const double quadrato = Scalare(corda, corda) + corda.Quota * corda.Quota,
+                 t = quadrato > 0 ? (Scalare(corda, verso) + corda.Quota * verso.Quota) / quadrato : 0;
+    return Distanza3D(verso, {Punto(corda) * t, corda.Quota * t});
+}
+
+// How far chords may lie from their curve. A small one may belong to a block that is inserted much larger.
+double FrecciaAmmessa(const std::vector<Punto3>& controlli) {
+    Riquadro r;
+    for (const Punto3& p : controlli) r.Allarga(p);
+    return std::clamp(std::max(r.Larghezza(), r.Altezza()) / 5000, Tolleranza, FrecciaMassima);
+}
+
+// Adds the points of a span behind its first one, which is there already: as many as keep its chords near the
+// curve. A few long spans need more of them than many short ones. punto(t) gives the curve at t from 0 to 1.
+template <class F>
+void AccodaTratto(std::vector<Punto3>& punti, size_t tratti, double ammessa, F punto) {
+    constexpr int Massime = 4096;
+    constexpr double Accanto = 0.65;  // where a chord is tried: in its middle it would meet an S
+    const size_t primo = punti.size();
+    int corde = std::clamp(int(1000 / tratti), 4, 24);
+    for (;;) {
+        double freccia = 0;
+        for (int i = 1; i <= corde; ++i) {
+            punti.push_back(punto(double(i) / corde));
+            freccia = std::max(freccia, DistanzaDaCorda(punto((i - Accanto) / corde), punti[punti.size() - 2],
+                                                        punti.back()));
+        }
+        if (!(freccia > ammessa) || corde == Massime) return;
+        punti.resize(primo);
+        corde = int(std::min(std::ceil(corde * std::sqrt(freccia / ammessa)) + 1, double(Massime)));
+    }
 }
 
 }  // namespace
@@ -41,11 +74,16 @@ std::vector<Punto3> PuntiSpline(const SplineDxf& s) {
         return {origine.Est + e.X / e.W, origine.Nord + e.Y / e.W, e.Z / e.W};
     };
 
-    const int corde = p == 1 ? 1 : Corde(size_t(ultimo - p + 1));
+    const double ammessa = FrecciaAmmessa(s.Controlli);
     std::vector<Punto3> punti{punto(p, s.Nodi[p])};
     for (int tratto = p; tratto <= ultimo; ++tratto) {
         const double da = s.Nodi[tratto], a = s.Nodi[tratto + 1];
-        for (int i = 1; i <= corde && a > da; ++i) punti.push_back(punto(tratto, da + (a - da) * i / corde));
+        if (!(a > da)) continue;
+        if (p == 1)
+            punti.push_back(punto(tratto, a));
+        else
+            AccodaTratto(punti, size_t(ultimo - p + 1), ammessa,
+                         [&](double t) { return punto(tratto, da + (a - da) * t); });
     }
     for (const Punto3& q : punti)
         if (!std::isfinite(q.Est) || !std::isfinite(q.Nord) || !std::isfinite(q.Quota)) return {};
@@ -89,22 +127,22 @@ std::vector<Punto3> PuntiCurvaPassante(std::vector<Punto3> punti, const Punto3& 
     constexpr double Punto3::*assi[] = {&Punto3::Est, &Punto3::Nord, &Punto3::Quota};
     for (double Punto3::*const asse : assi) risolvi(asse);
 
-    const int corde = Corde(ultimo);
+    const double ammessa = FrecciaAmmessa(punti);
     std::vector<Punto3> curva{punti[0]};
     for (size_t i = 0; i < ultimo; ++i)
-        for (int j = 1; j <= corde; ++j) {
-            const double t = double(j) / corde, u = 1 - t;
-            Punto3& p = curva.emplace_back();
+        AccodaTratto(curva, ultimo, ammessa, [&](double t) {
+            const double u = 1 - t;
+            Punto3 p;
             for (double Punto3::*const asse : assi)
                 p.*asse = punti[i].*asse + (punti[i + 1].*asse - punti[i].*asse) * t * t * (3 - 2 * t) +
                           passo[i] * t * u * (pendenze[i].*asse * u - pendenze[i + 1].*asse * t);
-        }
+            return p;
+        });
     return curva;
 }
 
 int CordeDxf(double raggio, double ampiezza) {
-    constexpr double Massima = 0.005;  // the kerb of a wide curve must stay in its place too
-    return NumeroCorde(raggio, ampiezza, std::min(raggio / 5000, Massima));
+    return NumeroCorde(raggio, ampiezza, std::min(raggio / 5000, FrecciaMassima));
 }
 
 std::vector<Punto3> PuntiLato(const Punto3& da, const Punto3& a, double curvatura, int corde) {
@@ -121,7 +159,7 @@ std::vector<Punto3> PuntiLato(const Punto3& da, const Punto3& a, double curvatur
 
 void AccodaArco(Anello& anello, const Ellisse& e, double inizio, double fine) {
     const double raggio = Lunghezza(e.AsseMaggiore);
-    const int corde = NumeroCorde(raggio, std::abs(fine - inizio), raggio / 2000);
+    const int corde = NumeroCorde(raggio, std::abs(fine - inizio), std::min(raggio / 2000, FrecciaMassima));
     for (int i = 1; i <= corde; ++i) anello.push_back(e.In(inizio + (fine - inizio) * i / corde));
 }
 

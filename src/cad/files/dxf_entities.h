@@ -37,9 +37,15 @@ std::optional<ArcoSpezzato> LeggiArcoSpezzato(const GruppiDxf&, size_t vertice);
 // Among the vertices of this polyline, whose first one isn't repeated yet.
 void RicomponiArchi(std::vector<Vertice>&, const std::vector<ArcoSpezzato>&, const InfoEntita& polilinea);
 
+// A rounded polyline stands in a file as its finished curve and the corners behind it. Whether we have made
+// that curve, so that the corners alone give it again.
+bool CurvaNostra(const std::vector<Vertice>& curva, std::vector<Vertice> angoli, bool chiusa);
+
 bool LeggiTesto(ContestoDxf&, InfoEntita&);
 bool LeggiParagrafo(ContestoDxf&, InfoEntita&);
 void AllineaTesto(ContestoDxf&, InfoEntita&);  // one that hangs from its middle or end
+
+inline constexpr const char* SplineComePolilinee = TESTO("spline, che diventano polilinee");
 
 bool LeggiSolido(ContestoDxf&, InfoEntita&);
 bool LeggiSpline(ContestoDxf&, InfoEntita&);

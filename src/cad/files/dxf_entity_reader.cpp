@@ -79,29 +79,46 @@ bool ConVertici(InfoEntita& e, std::vector<Vertice>& vertici) {
     return true;
 }
 
+// A polyline in space, or a net of faces. All others lie flat, seen along their direction.
+bool InSpazio(const GruppiDxf& polilinea) {
+    return polilinea.Intero(70) & (8 | 16 | 64);
+}
+
 bool LeggiPolilinea(ContestoDxf& c, InfoEntita& e) {
     GruppiDxf& g = c.Gruppi;
     const int stato = g.Intero(70);
-    const bool rete = stato & 64;
+    const bool rete = stato & 64, piana = !InSpazio(g);
     if (stato & (16 | 64)) c.Tralascia(TESTO("reti di facce"));
     bool larga = g.Reale(40) != 0 || g.Reale(41) != 0;
     e.Chiusa = stato & 1 || rete;
     e.Arrotondata = stato & 4;
-    const double quota = g.Reale(30) != 0 ? g.Reale(30) : c.QuotaMancante();
+    const double dellaTesta = g.Reale(30), quota = dellaTesta != 0 ? dellaTesta : c.QuotaMancante();
     std::vector<Vertice>& vertici = c.Vertici;
     vertici.clear();
+    std::vector<Vertice> curva;
     std::vector<ArcoSpezzato> archi;
     while (c.Coppie.Record("VERTEX")) {
         g.Leggi();
         const int genere = g.Intero(70);
         larga |= g.Reale(40) != 0 || g.Reale(41) != 0;
         const bool calcolato = genere & 8, faccia = genere & 128 && !(genere & 64);
-        if (calcolato || faccia) continue;
-        if (const auto arco = LeggiArcoSpezzato(g, vertici.size())) archi.push_back(*arco);
-        vertici.push_back({g.Punto(0, quota), g.Reale(42), g.Ha(8) ? c.Nomi.Layer(g.Testo(8)) : e.Layer,
-                           g.Ha(6) ? c.Nomi.TipoLinea(g.Testo(6)) : e.TipoLinea, ColoreDxf(g, e.Colore)});
+        if (faccia) continue;
+        if (!calcolato)
+            if (const auto arco = LeggiArcoSpezzato(g, vertici.size())) archi.push_back(*arco);
+        (calcolato ? curva : vertici)
+            .push_back({g.Punto(0, quota), g.Reale(42), g.Ha(8) ? c.Nomi.Layer(g.Testo(8)) : e.Layer,
+                        g.Ha(6) ? c.Nomi.TipoLinea(g.Testo(6)) : e.TipoLinea, ColoreDxf(g, e.Colore)});
     }
-    if (larga) c.Tralascia(LarghezzaPolilinee);
+    if (larga && !c.NelleQuote) c.Tralascia(LarghezzaPolilinee);
+    if (!curva.empty() && !(c.Nostro && CurvaNostra(curva, vertici, e.Chiusa))) {
+        if (!vertici.empty()) c.Trasforma(SplineComePolilinee);
+        vertici = std::move(curva);
+        archi.clear();
+        e.Arrotondata = false;
+    }
+    // The elevation of a flat one stands in its head, and often nowhere else.
+    if (piana && std::ranges::all_of(vertici, [](const Vertice& v) { return v.Quota == 0; }))
+        for (Vertice& v : vertici) v.Quota = dellaTesta;
     RicomponiArchi(vertici, archi, e);
     return ConVertici(e, vertici);
 }
@@ -121,7 +138,7 @@ bool LeggiLwPolilinea(ContestoDxf& c, InfoEntita& e) {
         if (codice == 20) vertici.back().Nord = c.Coppie.Reale(valore);
         if (codice == 42) vertici.back().Curvatura = c.Coppie.Reale(valore);
     }
-    if (larga) c.Tralascia(LarghezzaPolilinee);
+    if (larga && !c.NelleQuote) c.Tralascia(LarghezzaPolilinee);
     return ConVertici(e, vertici);
 }
 
@@ -231,7 +248,7 @@ bool LeggiTestoDi(ContestoDxf& c, InfoEntita& e) {
     return LeggiTesto(c, e);
 }
 
-// In object coordinates (true) a mirrored entity has its East turned round.
+// In object coordinates (true) an entity seen from below has its East and its elevation turned round.
 const RecordDxf Record[] = {
     {"LINE", 'L', false, LeggiLinea},
     {"POLYLINE", 'O', true, LeggiPolilinea},
@@ -301,7 +318,7 @@ bool LeggiTesto(ContestoDxf& c, InfoEntita& e) {
     parti.Testo = c.Testi.Riga(definizione ? g.Testo(1) : g.TestoLungo());
     if (attributo) {
         e.FlagAttributo = uint8_t(g.Intero(70));
-        parti.Etichetta = c.Testi.Riga(g.Testo(2));
+        parti.Etichetta = c.Testi.Nome(g.Testo(2));
     }
     if (definizione) parti.Richiesta = c.Testi.Riga(g.Testo(3));
     if (e.SottoTipo != SottoTipoTesto::Paragrafo) {
@@ -345,7 +362,8 @@ void LeggiEntitaDxf(ContestoDxf& c, std::vector<InfoEntita>& lista) {
             continue;
         for (const auto& proprieta : Proprieta)
             if (proprieta.Presente(c.Gruppi)) c.Tralascia(proprieta.Nome);
-        const bool specchiata = record->Oggetto && c.Gruppi.Reale(230, 1) < 0;
+        const bool nelloSpazio = record->Leggi == LeggiPolilinea && InSpazio(c.Gruppi);
+        const bool specchiata = record->Oggetto && !nelloSpazio && c.Gruppi.Reale(230, 1) < 0;
         InfoEntita e = EntitaDxf(c, record->Tipo);
         const bool letta = record->Leggi(c, e);
         if (pezzo && letta) aree.push_back({*pezzo, lista.size()});

@@ -143,7 +143,7 @@ void ScriviRigaDiTesto(UscitaDxf& u, const InfoEntita& e, QStringView riga, Hand
     const bool definizione = e.SottoTipo == SottoTipoTesto::DefinizioneAttributo;
     u.Classe(definizione ? "AcDbAttributeDefinition" : "AcDbAttribute");
     if (definizione) u.Testo(3, parti.Richiesta);
-    u.Testo(2, parti.Etichetta);
+    u.Nome(2, parti.Etichetta);
     u.Coppia(70, e.FlagAttributo);
 }
 
@@ -189,6 +189,7 @@ void ScriviInserimento(UscitaDxf& u, const InfoEntita& e) {
     const std::vector<InfoEntita>& attributi = e.Parti().Attributi;
     u.Record("INSERT", e.Handle);
     u.Layer(e.Layer);
+    u.TipoLinea(e.TipoLinea);
     // Here it leaves the members their colours; for others that is an insert by layer.
     if (e.Colore != ColoreDaBlocco) u.Colore(e.Colore, ColoreDaBlocco);
     u.Classe("AcDbBlockReference");

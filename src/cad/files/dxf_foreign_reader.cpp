@@ -38,7 +38,9 @@ bool LeggiSpline(ContestoDxf& c, InfoEntita& e) {
     if (curva.empty())
         curva = PuntiCurvaPassante(std::move(passaggi), c.Gruppi.Punto(2, 0), c.Gruppi.Punto(3, 0));
     for (const Punto3& p : curva) e.ModificaParti().Vertici.push_back({p, 0, e.Layer, e.TipoLinea, e.Colore});
-    return e.Vertici().size() > 1;
+    if (e.Vertici().size() < 2) return false;
+    c.Trasforma(SplineComePolilinee);
+    return true;
 }
 
 bool LeggiDirettrice(ContestoDxf& c, InfoEntita& e) {
@@ -48,7 +50,9 @@ bool LeggiDirettrice(ContestoDxf& c, InfoEntita& e) {
             vertici.push_back({{c.Coppie.Reale(valore), 0, 0}, 0, e.Layer, e.TipoLinea, e.Colore});
         if (codice == 20 && !vertici.empty()) vertici.back().Nord = c.Coppie.Reale(valore);
     }
-    return vertici.size() > 1;
+    if (vertici.size() < 2) return false;
+    c.Trasforma(TESTO("direttrici, che diventano polilinee"));
+    return true;
 }
 
 // Its lines and its text stand ready in a block of their own.
@@ -56,5 +60,7 @@ bool LeggiQuotatura(ContestoDxf& c, InfoEntita& e) {
     e.Punto2 = {1, 1, 1};
     e.Colore = ColoreDaBlocco;
     e.ModificaParti().Testo = c.Testi.Nome(c.Gruppi.Testo(2));
-    return c.NeiBlocchi ? !e.Testo().isEmpty() : c.Esito.disegno.CercaBlocco(e.Testo()) != nullptr;
+    if (c.NeiBlocchi ? e.Testo().isEmpty() : !c.Esito.disegno.CercaBlocco(e.Testo())) return false;
+    c.Trasforma(TESTO("quotature, che diventano blocchi"));
+    return true;
 }

@@ -94,6 +94,19 @@ void LeggiSpline(Percorso& p, Anello& anello) {
     for (const Punto3& punto : PuntiSpline(spline)) anello.push_back(punto);
 }
 
+// How far an arc turns from one angle to the other. A whole turn apart they enclose all of it.
+double Giro(double da, double a) {
+    if (std::abs(a - da) < Tolleranza) return 0;
+    const double giro = NormalizzaAngolo(a - da);
+    return giro < Tolleranza ? 2 * PiGreco : giro;
+}
+
+// The angle at which a point of an ellipse is seen from its centre, as the parameter of the curve.
+double Parametro(double angolo, double rapporto) {
+    const double vicino = std::atan2(std::sin(angolo), std::cos(angolo) * rapporto);
+    return angolo + std::remainder(vicino - angolo, 2 * PiGreco);
+}
+
 // Lines and curves, which may stand in any order and direction.
 std::vector<Lato> LeggiLati(Percorso& p) {
     PartiEntita parti;
@@ -113,7 +126,8 @@ std::vector<Lato> LeggiLati(Percorso& p) {
                 e.Rapporto = misura;
             else
                 e.AsseMaggiore = {misura, 0};
-            const double inizio = p.Reale(50) * Gradi, fine = p.Reale(51) * Gradi;
+            const double da = p.Reale(50) * Gradi, a = da + Giro(da, p.Reale(51) * Gradi);
+            const double inizio = Parametro(da, e.Rapporto), fine = Parametro(a, e.Rapporto);
             const int verso = p.Intero(73) ? 1 : -1;
             anello.push_back(e.In(inizio * verso));
             AccodaArco(anello, e, inizio * verso, fine * verso);

@@ -19,6 +19,10 @@ QString NomiDxf::DaRiga(char tabella, const GruppiDxf& g) {
     return Propri[{tabella, nelFile.toUpper()}] = Testi.Nome(*proprio);
 }
 
+void NomiDxf::Rinomina(char tabella, const GruppiDxf& g, const QString& nostro) {
+    Propri[{tabella, Testi.Nome(g.Testo(2)).toUpper()}] = nostro;
+}
+
 QString NomiDxf::Proprio(char tabella, QByteArrayView nome) const {
     const QString nelFile = Testi.Nome(nome);
     const auto proprio = Propri.empty() ? Propri.end() : Propri.find({tabella, nelFile.toUpper()});
@@ -58,8 +62,7 @@ int NomiDxf::TrovaTipoLinea(QByteArrayView nome) const {
     const auto e = [&](const char16_t* altro) { return StessoNome(testo, altro); };
     if (e(u"BYBLOCK") || e(u"DABLOCCO")) return TipoLineaDaBlocco;
     if (e(u"CONTINUOUS")) return 0;
-    return TipoLineaDaIndice(CercaNome(QStringView(testo).left(LunghezzaNomeTipoLinea), Tab.ListaTipiLinea),
-                             Tab);
+    return TipoLineaDaIndice(CercaNome(testo, Tab.ListaTipiLinea), Tab);
 }
 
 Colore ColoreVero(int rgb) {

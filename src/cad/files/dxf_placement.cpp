@@ -25,7 +25,7 @@ class EntitaDaPezzi : public RicevitorePezzi {
         InfoEntita& e = Nuova(intero ? 'C' : 'A', a);
         e.Punto1 = {arco.Centro, arco.QuotaInizio};
         e.Misura = arco.Raggio;
-        e.Angolo1 = arco.Inizio, e.Angolo2 = arco.Fine;
+        e.Angolo1 = NormalizzaAngolo(arco.Inizio), e.Angolo2 = e.Angolo1 + arco.Ampiezza();
         if (intero) e.Punto2 = {arco.In(arco.Inizio), arco.QuotaInizio};
     }
     void SuEllisse(const PezzoEllisse& ellisse, const Aspetto& a) override {
@@ -38,7 +38,7 @@ class EntitaDaPezzi : public RicevitorePezzi {
         InfoEntita& e = Nuova('E', a);
         e.Punto1 = {ellisse.Centro, ellisse.Quota}, e.Punto2 = {ellisse.AsseMaggiore, 0};
         e.Misura = ellisse.Rapporto;
-        e.Angolo1 = ellisse.Inizio, e.Angolo2 = ellisse.Fine;
+        e.Angolo1 = NormalizzaAngolo(ellisse.Inizio), e.Angolo2 = e.Angolo1 + ellisse.Ampiezza();
     }
     void SuPunto(const Punto3& p, const Aspetto& a) override { Nuova('P', a).Punto1 = p; }
 
@@ -67,7 +67,13 @@ void EreditaDa(const InfoEntita& inserimento, InfoEntita& e, const Disegno& dise
                                                : disegno.ColoreEffettivo(ColoreDaLayer, inserimento.Layer);
         AssegnaColore(e, colore);
     }
-    if (e.TipoLinea == TipoLineaDaBlocco) AssegnaTipoLinea(e, inserimento.TipoLinea);
+    if (e.TipoLinea == TipoLineaDaBlocco) {
+        int tipo = inserimento.TipoLinea;
+        if (tipo == TipoLineaDaLayer && !suZero(e.Layer))
+            tipo =
+                suZero(inserimento.Layer) ? TipoLineaDaBlocco : TipoLineaDelLayer(inserimento.Layer, disegno);
+        AssegnaTipoLinea(e, tipo);
+    }
     if (suZero(e.Layer)) AssegnaLayer(e, inserimento.Layer);
 }
 
@@ -156,10 +162,12 @@ void AggiungiTrasformata(const InfoEntita& e, const Trasformazione& t, const Dis
 }
 
 void AggiungiSpecchiata(const InfoEntita& e, const Disegno& disegno, std::vector<InfoEntita>& lista) {
+    Trasformazione specchio;
+    specchio.ScalaX = specchio.ScalaZ = -1;
     if (e.Tipo == 'K') {
         InfoEntita& copia = lista.emplace_back(e);
-        copia.Punto1.Est = -copia.Punto1.Est;
-        copia.Punto2.Est = -copia.Punto2.Est;
+        copia.Punto1 = specchio(copia.Punto1);
+        copia.Punto2.Est = -copia.Punto2.Est, copia.Punto2.Quota = -copia.Punto2.Quota;
         copia.Angolo1 = -copia.Angolo1;
         if (e.Parti().Attributi.empty()) return;
         std::vector<InfoEntita>& attributi = copia.ModificaParti().Attributi;
@@ -168,8 +176,6 @@ void AggiungiSpecchiata(const InfoEntita& e, const Disegno& disegno, std::vector
             AggiungiSpecchiata(attributo, disegno, attributi);
         return;
     }
-    Trasformazione specchio;
-    specchio.ScalaX = -1;
     AggiungiTrasformata(e, specchio, disegno, lista);
 }
 

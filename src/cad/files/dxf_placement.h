@@ -7,7 +7,7 @@
 void AggiungiTrasformata(const InfoEntita&, const Trasformazione&, const Disegno&,
                          std::vector<InfoEntita>& lista);
 
-// An entity seen from below: its coordinates have East turned round.
+// An entity seen from below: its coordinates have East and the elevation turned round.
 void AggiungiSpecchiata(const InfoEntita&, const Disegno&, std::vector<InfoEntita>& lista);
 
 // Whose colours are meant as in the blocks of a file, or as in our drawing.

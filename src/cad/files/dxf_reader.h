@@ -8,8 +8,9 @@ class Interlocutore;
 struct ModoLettura {
     double QuotaDefault = 0;  // of points without elevation; SenzaQuota to tell them apart
     QString Tipi = "*";       // letters of the kinds to read
-    bool Importa =
-        false;  // rows of the given tables stay as they are when the file has others of their names
+    // Into a drawing that is there: its tables stay as they are when the file has other rows of their names.
+    bool Importa = false;
+    double ScalaTipiLinea = 1;  // of that drawing: the file's line types stay as long as they were
     // Read to compute with, not to draw on: dimensions and leaders stay out, and the user can give up.
     bool PerCalcoli = false;
 };

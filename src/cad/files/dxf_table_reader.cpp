@@ -8,9 +8,51 @@
 
 namespace {
 
+bool StessiTratti(const InfoTipoLinea& a, const InfoTipoLinea& b) {
+    if (a.Continua() || b.Continua()) return a.Continua() && b.Continua();
+    double totale = 0;
+    for (const ElementoTipoLinea& e : a.Elementi) totale += e.Lunghezza;
+    return std::equal(a.Elementi.begin(), a.Elementi.end(), b.Elementi.begin(), b.Elementi.end(),
+                      [&](const ElementoTipoLinea& x, const ElementoTipoLinea& y) {
+                          return x.Tipo == y.Tipo && std::abs(x.Lunghezza - y.Lunghezza) <= 1e-4 * totale;
+                      });
+}
+
+// Texts and shapes in a line type don't fit into a file: ours is the better one.
+bool Complesso(const InfoTipoLinea& tipo) {
+    return std::ranges::any_of(tipo.Elementi, [](const auto& e) { return e.Tipo == Tratto::Complesso; });
+}
+
+// Other programs have other line types under the names that we know, and longer names, which may begin alike.
+void AggiungiTipoLinea(ContestoDxf& c, InfoTipoLinea tipo) {
+    std::vector<InfoTipoLinea>& lista = c.Tab.ListaTipiLinea;
+    const QString intero = tipo.Nome;
+    tipo.Nome = intero.left(LunghezzaNomeTipoLinea);
+    for (int n = 1;; ++n) {
+        const int trovato = CercaNome(tipo.Nome, lista);
+        if (trovato < 0) {
+            lista.push_back(tipo);
+            break;
+        }
+        InfoTipoLinea& nostro = lista[size_t(trovato)];
+        const auto altro = c.TipiLinea.find(tipo.Nome);
+        if (altro == c.TipiLinea.end() || altro->second == intero) {
+            if (Complesso(nostro) || (c.Modo.Importa && StessiTratti(nostro, tipo))) break;
+            if (!c.Modo.Importa) {
+                nostro = tipo;
+                break;
+            }
+        }
+        const QString numero = '~' + QString::number(n);
+        tipo.Nome = intero.left(LunghezzaNomeTipoLinea - numero.size()) + numero;
+    }
+    c.TipiLinea[tipo.Nome] = intero;
+    if (tipo.Nome != intero) c.Nomi.Rinomina('T', c.Gruppi, tipo.Nome);
+}
+
 void LeggiTipoLinea(ContestoDxf& c) {
     InfoTipoLinea tipo;
-    tipo.Nome = c.Nomi.DaRiga('T', c.Gruppi).toUpper().left(LunghezzaNomeTipoLinea);
+    tipo.Nome = c.Nomi.DaRiga('T', c.Gruppi).toUpper();
     tipo.Descrizione = c.Testi.Nome(c.Gruppi.Testo(3)).left(LunghezzaDescrizione);
     for (const char* fisso : {"BYLAYER", "BYBLOCK", "DALAYER", "DABLOCCO", "CONTINUOUS", "CONTINUA"})
         if (tipo.Nome == QLatin1String(fisso)) return;
@@ -37,13 +79,11 @@ void LeggiTipoLinea(ContestoDxf& c) {
     if (totale < Tolleranza) tipo.Elementi = {{Tratto::Linea, LunghezzaContinua, {}}};
 
     if (conForme) c.Tralascia(TESTO("testi e forme nei tipi di linea"));
-    const int esistente = CercaNome(tipo.Nome, c.Tab.ListaTipiLinea);
-    if (esistente < 0) return c.Tab.ListaTipiLinea.push_back(std::move(tipo));
-    // Texts and shapes in a line type don't fit into the file: ours is the better one.
-    InfoTipoLinea& nostro = c.Tab.ListaTipiLinea[esistente];
-    const bool complesso = std::any_of(nostro.Elementi.begin(), nostro.Elementi.end(),
-                                       [](const auto& e) { return e.Tipo == Tratto::Complesso; });
-    if (!complesso && !c.Modo.Importa) nostro = std::move(tipo);
+    if (c.Modo.Importa && !tipo.Continua()) {
+        const double scala = c.Esito.disegno.Valori.ScalaTipoLinea / c.Modo.ScalaTipiLinea;
+        for (ElementoTipoLinea& e : tipo.Elementi) e.Lunghezza *= scala;
+    }
+    AggiungiTipoLinea(c, std::move(tipo));
 }
 
 void LeggiLayer(ContestoDxf& c) {
@@ -123,6 +163,7 @@ void LeggiHeaderDxf(ContestoDxf& c) {
 }
 
 void LeggiTabelleDxf(ContestoDxf& c) {
+    bool circonflessi = false;
     c.Coppie.SaltaRecord();
     while (!c.Coppie.FineSezione()) {
         const QByteArrayView nome = c.Coppie.Valore;
@@ -134,6 +175,8 @@ void LeggiTabelleDxf(ContestoDxf& c) {
         if (nome == "APPID") {
             c.Nostro |= c.Gruppi.Testo(2).trimmed() == ProprioDxf::Programma;
             c.LarghezzeIntere |= c.Gruppi.Testo(2).trimmed() == ProprioDxf::LarghezzeIntere;
+            circonflessi |= c.Gruppi.Testo(2).trimmed() == ProprioDxf::Circonflessi;
         }
     }
+    c.Testi.ImpostaSenzaCirconflessi(c.Nostro && !circonflessi);
 }

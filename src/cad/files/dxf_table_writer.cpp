@@ -87,8 +87,10 @@ void ScriviTabelleObbligate(UscitaDxf& u) {
         u.Tabella(vuota, 0);
         u.Coppia(0, "ENDTAB");
     }
-    u.Tabella("APPID", 3);
-    for (const char* programma : {"ACAD", ProprioDxf::Programma, ProprioDxf::LarghezzeIntere}) {
+    constexpr const char* Programmi[] = {"ACAD", ProprioDxf::Programma, ProprioDxf::LarghezzeIntere,
+                                         ProprioDxf::Circonflessi};
+    u.Tabella("APPID", std::size(Programmi));
+    for (const char* programma : Programmi) {
         u.Riga("APPID", "AcDbRegAppTableRecord");
         u.Coppia(2, programma);
         u.Coppia(70, 0);

@@ -19,6 +19,25 @@ QString SciogliUnicode(QString testo) {
     return testo;
 }
 
+// What a caret and the sign behind it stand for: a control character, 64 places below its letter, or the
+// caret itself before a blank. Any other one is meant as it is: "m^2".
+std::optional<QChar> Circonflesso(QChar poi) {
+    if (poi == u' ') return u'^';
+    if (poi == u'I') return u' ';
+    return poi >= u'@' && poi <= u'_' ? std::optional(QChar(poi.unicode() - u'@')) : std::nullopt;
+}
+
+QString SciogliCirconflessi(const QString& testo) {
+    QString sciolto;
+    for (qsizetype i = 0; i < testo.size(); ++i) {
+        const auto segno =
+            testo[i] == u'^' && i + 1 < testo.size() ? Circonflesso(testo[i + 1]) : std::nullopt;
+        sciolto += segno.value_or(testo[i]);
+        i += segno.has_value();
+    }
+    return sciolto;
+}
+
 // What stands behind "%%": a letter, three digits, or another percent sign.
 QString SciogliPercento(const QString& testo) {
     QString sciolto;
@@ -92,6 +111,7 @@ QString TestiDxf::Nome(QByteArrayView byte) const {
 
 QString TestiDxf::Riga(QByteArrayView byte) const {
     QString testo = Decodifica(byte);
+    if (byte.contains('^') && !SenzaCirconflessi) testo = SciogliCirconflessi(testo);
     if (byte.contains("%%")) testo = SciogliPercento(testo);
     return byte.contains('\\') ? SciogliUnicode(std::move(testo)) : testo;
 }
@@ -119,11 +139,12 @@ TestiDxf::Paragrafo TestiDxf::LeggiParagrafo(QByteArrayView byte) const {
         const QChar c = testo[i];
         const QChar poi = i + 1 < testo.size() ? testo[i + 1] : QChar();
         if (c == u'{' || c == u'}') continue;
-        if (c == u'^' && (poi == u'I' || poi == u'J')) {
-            uscita += poi == u'I' ? u' ' : u'\n';
-            ++i;
-            continue;
-        }
+        if (c == u'^' && (!SenzaCirconflessi || poi == u'I' || poi == u'J'))
+            if (const auto segno = Circonflesso(poi)) {
+                uscita += *segno;
+                ++i;
+                continue;
+            }
         if (c != u'\\' || poi.isNull()) {
             uscita += c;
             continue;
@@ -170,6 +191,16 @@ void AccodaCarattere(QByteArray& uscita, QChar c, QStringView resto, bool utf8) 
         uscita += char(byte);
 }
 
+// In texts a caret begins a control character.
+void AccodaCarattereDiTesto(QByteArray& uscita, QChar c, QStringView resto, bool utf8) {
+    if (c == u'^')
+        uscita += "^ ";
+    else if (c.unicode() < 0x20)
+        uscita.append('^').append(char(c.unicode() + '@'));
+    else
+        AccodaCarattere(uscita, c, resto, utf8);
+}
+
 }  // namespace
 
 void AccodaNome(QByteArray& uscita, QStringView nome, bool utf8) {
@@ -182,7 +213,7 @@ void AccodaRiga(QByteArray& uscita, QStringView testo, bool utf8) {
         if (percento && testo[i] == u'%')
             uscita += "%%%";
         else
-            AccodaCarattere(uscita, testo[i], testo.sliced(i + 1), utf8);
+            AccodaCarattereDiTesto(uscita, testo[i], testo.sliced(i + 1), utf8);
     }
 }
 
@@ -197,6 +228,6 @@ void AccodaParagrafo(QByteArray& uscita, QStringView testo, std::optional<double
         else if (percento && c == u'%')
             uscita += "%%%";
         else
-            AccodaCarattere(uscita, c, {}, false);
+            AccodaCarattereDiTesto(uscita, c, {}, false);
     }
 }

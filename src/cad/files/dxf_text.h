@@ -4,13 +4,15 @@
 #include <optional>
 
 // Texts of a DXF file. Characters that its code page lacks stand as \U+XXXX; in the value of a text "%%c" is
-// a diameter sign, and paragraphs hold marks for line breaks, fonts and heights.
+// a diameter sign and "^J" a control character, and paragraphs hold marks for line breaks, fonts and heights.
 
 class TestiDxf {
  public:
     // $ACADVER and $DWGCODEPAGE; without them the texts are in Windows-1252.
     void ImpostaVersione(QByteArrayView versione);
     void ImpostaPagina(QByteArrayView pagina);
+    // In drawings of ours that are older than this a caret was just a caret.
+    void ImpostaSenzaCirconflessi(bool senza) { SenzaCirconflessi = senza; }
 
     QString Nome(QByteArrayView) const;  // of a layer, a style, a block: trimmed
     QString Riga(QByteArrayView) const;  // the value of a text
@@ -25,7 +27,7 @@ class TestiDxf {
     QString Decodifica(QByteArrayView) const;
 
     mutable QStringDecoder Pagina;  // when it isn't Windows-1252
-    bool Utf8 = false;
+    bool Utf8 = false, SenzaCirconflessi = false;
 };
 
 // The other way. What they append never holds a line break, so a value stays one line of the file.

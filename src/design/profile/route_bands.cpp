@@ -77,9 +77,10 @@ void DisegnaRettifiliCurve(FasciaDiagramma f, const Percorso& percorso, int trat
         if (!piano.Rettilineo()) {
             const double angolo =
                 std::abs(piano.DirezioneIn(piano.Lunghezza()) - piano.DirezioneIn(0)) * 200 / PiGreco;
-            const QString capo = std::abs(piano.CurvaturaInizio()) < Dritta ? "i"
-                                 : std::abs(piano.CurvaturaFine()) < Dritta ? "u"
-                                                                            : "";
+            const QString capo = sola                                         ? ""
+                                 : std::abs(piano.CurvaturaInizio()) < Dritta ? "i"
+                                 : std::abs(piano.CurvaturaFine()) < Dritta   ? "u"
+                                                                              : "";
             parti << "Ac" + capo + '=' + TestoReale(angolo, f.Dati.DecimaliQuote) + ' ' + Traduci("g");
             if (e.Tipo == Elemento::Clotoide) {
                 parti << "A=" + TestoReale(e.Val1, f.Dati.DecimaliQuote);

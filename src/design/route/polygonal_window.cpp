@@ -45,9 +45,29 @@ class FinestraPoligonale : public FinestraTabella {
         Modello->Conseguenze = [this](Tabella& vertici) {
             Poligonale poligonale = LeggiRecord<VerticePoligonale>(vertici);
             CalcolaProgressivePoligonale(poligonale, CaricaTronchi(IlLavoro), FattorePendenze());
+            // Who gives vertices to another stretch, one by one, finds the next where it stood.
+            std::ranges::sort(poligonale, {}, [](const VerticePoligonale& v) { return v.Origine.Riga; });
             RiscriviRecord(vertici, poligonale);
         };
         AggiungiImposta();
+    }
+
+    // cambia(Poligonale&); what it doesn't know of a vertex stays.
+    template <class F>
+    void Cambia(F cambia) {
+        Modello->Cambia([&](Tabella& vertici) {
+            Poligonale poligonale = LeggiRecord<VerticePoligonale>(vertici);
+            cambia(poligonale);
+            RiscriviRecord(vertici, poligonale);
+        });
+    }
+
+    bool Concludi() override {
+        const Poligonale comEra = LeggiRecord<VerticePoligonale>(Modello->Dati());
+        Poligonale insieme = comEra;
+        RaggruppaTronchi(insieme);
+        if (insieme != comEra) Cambia([](Poligonale& p) { RaggruppaTronchi(p); });
+        return true;
     }
 
     int Tronco(int riga) const {
@@ -116,16 +136,6 @@ class TFinEditaInputPoligonale : public FinestraPoligonale {
 
  private:
     static void Ordina(Tabella& vertici) { OrdinaTabella(vertici, vertici.Campo(u"TRATTO")); }
-
-    // cambia(Poligonale&); what it doesn't know of a vertex stays.
-    template <class F>
-    void Cambia(F cambia) {
-        Modello->Cambia([&](Tabella& vertici) {
-            Poligonale poligonale = LeggiRecord<VerticePoligonale>(vertici);
-            cambia(poligonale);
-            RiscriviRecord(vertici, poligonale);
-        });
-    }
 
     bool Chiedi(const QString& domanda) { return Voce.Messaggio(domanda, SiNo | IconaDomanda) == RispostaSi; }
     // 0: the user gave up.
@@ -208,14 +218,6 @@ class TFinEditaInputPoligonale : public FinestraPoligonale {
         Cambia([&](Poligonale& p) { avvisi = RinumeraVertici(p, risposta == RispostaSi); });
         VaiAllaFine();
         if (!avvisi.isEmpty()) Voce.Messaggio(avvisi.join('\n'), IconaAvviso);
-    }
-
-    bool Concludi() override {
-        const Poligonale comEra = LeggiRecord<VerticePoligonale>(Modello->Dati());
-        Poligonale insieme = comEra;
-        RaggruppaTronchi(insieme);
-        if (insieme != comEra) Cambia([](Poligonale& p) { RaggruppaTronchi(p); });
-        return true;
     }
 
     void Calcola() {

@@ -6,6 +6,7 @@
 #include "design/sections/earthworks_listings.h"
 #include "design/sections/layer_pairs.h"
 #include "design/sections/placed_texts.h"
+#include "design/sections/section_listings.h"
 #include "platform/decimal_comma.h"
 #include "platform/messages.h"
 #include "platform/text.h"
@@ -149,7 +150,7 @@ class SezioneDisegnata {
         if (riga.Codice == "NSEZ") return prima ? QString() : Titolo(riga);
         if (riga.Codice == "NPUN") return QString::number(Numeri[posto]);
         if (riga.Codice == "NVER") return p.Picchetto.trimmed();
-        if (riga.Codice == "NOTA") return p.Nota.trimmed();
+        if (riga.Codice == "NOTA") return NotaTradotta(p.Nota.trimmed());
         if (riga.Codice == "DPRO") return distanza(p.DAsse - Da);
         if (riga.Codice == "DASS") return distanza(p.DAsse);
         if (riga.Codice == "DPAR") return prima ? distanza(p.DAsse - prima->DAsse) : QString();

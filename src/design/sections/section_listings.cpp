@@ -66,7 +66,7 @@ Listato ListatoSezione(const RSez& sezione, const ListaStrati& strati, const QSt
                                    : p.Proiezione == 0 ? Traduci("Nessuno")
                                                        : NomeStrato(strati, p.Proiezione);
         elenco.Riga({++numero, NomeStrato(strati, p.Strato), p.DAsse, p.Quota, Est(p), Nord(p), proiezione,
-                     p.Picchetto, p.Nota});
+                     p.Picchetto, NotaTradotta(p.Nota)});
     }
     return elenco;
 }
@@ -103,4 +103,15 @@ Listato ListatoCompattoSezioni(const ListaSezioni& sezioni, const ListaStrati& s
         }
     }
     return elenco;
+}
+
+QString NotaTradotta(const QString& nota) {
+    constexpr struct {
+        const char* Testo;
+    } Nostre[] = {{TESTO("Intersezione")},   {TESTO("Proiezione")},      {TESTO("Prolungamento", "note")},
+                  {TESTO("Allargamento -")}, {TESTO("Allargamento +")},  {TESTO("Punto Battuto")},
+                  {TESTO("Bonifica")},       {TESTO("Estremo bonifica")}};
+    for (const auto& nostra : Nostre)
+        if (nota == QString::fromUtf8(nostra.Testo).section(u'¦', 0, 0)) return Traduci(nostra.Testo);
+    return nota;
 }

@@ -9,3 +9,6 @@ Listato ListatoSezione(const RSez&, const ListaStrati&, const QString& lavoro, b
                        int decimali);
 // One row for each distance from the axis, with the elevations of all layers beside each other.
 Listato ListatoCompattoSezioni(const ListaSezioni&, const ListaStrati&, const QString& lavoro, int decimali);
+
+// The notes that the program itself gives to points, in the language of the interface.
+QString NotaTradotta(const QString& nota);

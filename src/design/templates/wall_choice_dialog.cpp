@@ -17,6 +17,9 @@ class TFSezMuro : public FinestraElenco {
           Archivio(lavoro),
           Dati(lavoro, true, voce) {
         Riga(&Dati);
+        QSizePolicy posto = Dati.sizePolicy();
+        posto.setRetainSizeWhenHidden(true);
+        Dati.setSizePolicy(posto);
         PrendiLasciando(Dati.Nome);
         connect(&Elenco, &QListWidget::itemDoubleClicked, this, &QDialog::accept);
         MostraOpera(nome);
@@ -41,7 +44,8 @@ class TFSezMuro : public FinestraElenco {
 
     void Mostra() override {
         const std::optional<OperaDArte> opera = Archivio.Muro(Scelta(), CategoriaOpera);
-        Dati.setEnabled(opera.has_value());  // other kinds of works have no dimensions
+        Dati.setEnabled(opera.has_value());  // other kinds of works have none
+        Dati.setVisible(opera.has_value());
         Togli->setEnabled(Corrente >= 0);
         Dati.Mostra(opera.value_or(OperaDArte{}));
         Prima = Dati.Scritto();

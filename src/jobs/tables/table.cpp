@@ -23,6 +23,16 @@ QByteArrayView SenzaRiempimento(QByteArrayView byte) {
     return byte;
 }
 
+// A row becomes a line of other files: what was pasted loses its line ends.
+QString InUnaRiga(QString testo) {
+    const auto stacca = [](QChar c) { return c == u'\n' || c == u'\r' || c == u'\t'; };
+    if (std::none_of(testo.cbegin(), testo.cend(), stacca)) return testo;
+    while (!testo.isEmpty() && stacca(testo.back())) testo.chop(1);
+    testo.replace("\r\n", " ");
+    std::replace_if(testo.begin(), testo.end(), stacca, u' ');
+    return testo;
+}
+
 }  // namespace
 
 Tabella::Tabella(std::vector<CampoTabella> campi) : ICampi(std::move(campi)) {
@@ -102,8 +112,9 @@ bool Tabella::Scrivi(int riga, int campo, const QString& testo) {
         return (numero || testo.trimmed().isEmpty()) && Scrivi(riga, campo, numero);
     }
     if (c.Tipo == 'C') {
-        byte = InWindows1252(testo);
-        entra = byte.size() <= c.Larghezza && DaWindows1252(byte) == testo;
+        const QString riga = InUnaRiga(testo);
+        byte = InWindows1252(riga);
+        entra = byte.size() <= c.Larghezza && DaWindows1252(byte) == riga;
     } else if (c.Tipo == 'D') {
         const QDate data = LeggiData(testo);
         if (!data.isValid() && !testo.trimmed().isEmpty()) return false;

@@ -2,10 +2,12 @@
 
 #include <gtest/gtest.h>
 
+#include "cad/edit/selected_entities.h"
 #include "cad/entities/operation.h"
 #include "cad/entities/pieces.h"
 #include "cad/entities/text_layout.h"
 #include "cad/geometry/angles.h"
+#include "platform/messages.h"
 
 namespace {
 
@@ -108,6 +110,39 @@ TEST_F(Inserimento, ColoursOfTheMembers) {
         EXPECT_EQ(colore(pezzi.Aspetti[0]), caso.SuLayerZero);
         EXPECT_EQ(colore(pezzi.Aspetti[1]), caso.Proprio);
         EXPECT_EQ(colore(pezzi.Aspetti[2]), caso.DaLayer);
+    }
+}
+
+TEST_F(Inserimento, LineTypesOfTheMembers) {
+    Tabelle& tab = disegno.ModificaTabelle();
+    tab.ListaTipiLinea = {{"DALAYER"}, {"DABLOCCO"}, {"CONTINUA"}, {"MURI"}, {"ALBERI"}, {"INSERITO"}};
+    tab.ListaLayer[1].TipoLinea = 4, tab.ListaLayer[2].TipoLinea = 3;
+    InfoEntita muro = linea, delBlocco = linea, continua = linea;
+    muro.Layer = delBlocco.Layer = continua.Layer = 2;
+    delBlocco.TipoLinea = TipoLineaDaBlocco, continua.TipoLinea = 0;
+    Definisci({linea, muro, delBlocco, continua});
+    for (const char* proprio : {"ALBERI", "INSERITO"}) {
+        inserimento.TipoLinea = proprio == std::string("INSERITO") ? 3 : TipoLineaDaLayer;
+        const auto nomi = [&](const auto& di, auto aspetto) {
+            QStringList trovati;
+            for (const auto& uno : di) {
+                const auto [tipo, layer] = aspetto(uno);
+                trovati += disegno.TipoLineaEffettivo(tipo, layer).Nome;
+            }
+            return trovati;
+        };
+        const QStringList attesi{"ALBERI", "MURI", proprio, "CONTINUA"};
+        EXPECT_EQ(nomi(Visita().Aspetti, [](const Aspetto& a) { return std::pair(a.TipoLinea, a.Layer); }),
+                  attesi);
+
+        disegno.Seleziona(disegno.Indice(disegno.Aggiungi(inserimento)));
+        InterlocutoreMuto voce;
+        EsplodiEntita(disegno, voce);
+        EXPECT_EQ(
+            nomi(disegno.ListaEntita(), [](const InfoEntita& e) { return std::pair(e.TipoLinea, e.Layer); }),
+            attesi);
+        disegno.AnnullaUltima();
+        disegno.Carica({});
     }
 }
 

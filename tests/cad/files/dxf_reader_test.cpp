@@ -3,6 +3,7 @@
 #include <QtCore/QTemporaryDir>
 
 #include "cad/entities/hatch_lines.h"
+#include "cad/entities/insert.h"
 #include "cad/entities/text_layout.h"
 #include "cad/files/dxf_reader.h"
 #include "cad/files/every_kind.h"
@@ -59,6 +60,7 @@ TEST_F(LetturaDxf, TakesTextsFromEveryCodePage) {
         {"9|$ACADVER|1|AC1009|9|$DWGCODEPAGE|3|dos850|", "Citt\x85", u"Città"},
         {"", "\\U+0416 %%c12 45%%d %%p3 %%utitolo%%u 5%%%", u"Ж Ø12 45° ±3 titolo 5%"},
         {"", "50% c:\\dati %%", u"50% c:\\dati %%"},
+        {"", "5 m^ 2, 3 m^2, a^Ib", u"5 m^2, 3 m^2, a b"},
     };
     for (const auto& [header, valore, atteso] : casi) {
         const DisegnoLetto letto =
@@ -66,6 +68,19 @@ TEST_F(LetturaDxf, TakesTextsFromEveryCodePage) {
                   valore + "|0|ENDSEC|0|EOF|");
         ASSERT_EQ(letto.disegno.NumeroOggetti(), 1);
         EXPECT_EQ(letto.disegno.ListaEntita()[0].Testo(), QString::fromUtf16(atteso));
+    }
+}
+
+// Who wrote the file decides what "^T" in a text is.
+TEST_F(LetturaDxf, CaretsOfOurOlderDrawingsAreCarets) {
+    const std::pair<const char*, const char16_t*> casi[] = {{"CATASTO", u"R\x14"}, {"TRELVO", u"R^T"}};
+    for (const auto& [programma, atteso] : casi) {
+        const DisegnoLetto letto =
+            Leggi("0|SECTION|2|TABLES|0|TABLE|2|APPID|0|APPID|2|" + QByteArray(programma) +
+                  "|0|ENDTAB|0|ENDSEC|0|SECTION|2|ENTITIES|0|TEXT|1|R^T|0|MTEXT|1|R^T|"
+                  "0|ENDSEC|0|EOF|");
+        for (const InfoEntita& e : letto.disegno.ListaEntita())
+            EXPECT_EQ(e.Testo(), QString::fromUtf16(atteso)) << programma;
     }
 }
 
@@ -322,7 +337,8 @@ TEST_F(LetturaDxf, DimensionsShowTheirPictureOrAreNamed) {
         "0|SECTION|2|BLOCKS|0|BLOCK|8|0|2|*D1|0|POINT|8|Defpoints|0|LINE|8|0|11|5|0|ENDBLK|0|ENDSEC|"
         "0|SECTION|2|ENTITIES|0|DIMENSION|2|*D1|0|DIMENSION|2|*D2|0|ENDSEC|0|EOF|");
     EXPECT_EQ(letto.disegno.NumeroOggetti(), 1);
-    EXPECT_EQ(letto.Tralasciate, (std::map<QString, int>{{"DIMENSION", 1}}));
+    EXPECT_EQ(letto.Tralasciate,
+              (std::map<QString, int>{{"DIMENSION", 1}, {"quotature, che diventano blocchi", 1}}));
     const std::vector<InfoEntita>& membri = letto.disegno.ListaBlocchi()[0].Entita;
     ASSERT_EQ(membri.size(), 2u);
     EXPECT_TRUE(membri[0].Congelata) << "measured from here";
@@ -347,6 +363,150 @@ TEST_F(LetturaDxf, NamesThePropertiesThatItDoesNotKeep) {
     EXPECT_TRUE(
         LeggiEntita("0|LINE|48|1|39|0|370|-1|440|0|210|0|220|0|230|1|1001|ACAD|").Tralasciate.empty());
     EXPECT_TRUE(LeggiEntita("0|ATTRIB|2|N|1|12|71|1|").Tralasciate.empty()) << "an attribute of one line";
+}
+
+TEST_F(LetturaDxf, AFlatPolylineLiesAsHighAsItsHeadSays) {
+    const QByteArray qui = "0|VERTEX|10|1|20|2|", la = "0|VERTEX|10|5|20|6|", fine = "0|SEQEND|";
+    const struct {
+        QByteArray Entita;
+        std::vector<double> Quote;
+    } casi[] = {{"0|POLYLINE|30|125|" + qui + "30|0|" + la + "30|0.0|", {125, 125}},
+                {"0|POLYLINE|30|125|" + qui + la, {125, 125}},
+                {"0|POLYLINE|30|125|" + qui + "30|125|" + la + "30|130|", {125, 130}},
+                {"0|POLYLINE|70|8|30|125|" + qui + "30|0|" + la + "30|0|", {0, 0}},
+                // Seen from below all turns round, but for what has its coordinates in space.
+                {"0|POLYLINE|230|-1|30|-125|" + qui + "30|0|" + la + "30|0|", {125, 125}},
+                {"0|POLYLINE|230|-1|70|8|" + qui + "30|125|" + la + "30|130|", {125, 130}},
+                {"0|LWPOLYLINE|230|-1|38|-125|10|1|20|2|10|5|20|6|", {125, 125}}};
+    for (const auto& caso : casi) {
+        const InfoEntita e = LeggiUna(caso.Entita + fine);
+        std::vector<double> quote;
+        for (const Vertice& v : e.Vertici()) quote.push_back(v.Quota);
+        EXPECT_EQ(quote, caso.Quote) << caso.Entita.toStdString();
+    }
+}
+
+TEST_F(LetturaDxf, WhatIsSeenFromBelowLiesAsHighAsItWasDrawn) {
+    const QByteArray sotto = "10|5|20|6|30|-100|40|2|230|-1|";
+    for (const char* altro : {"0|CIRCLE|", "0|ARC|50|0|51|90|", "0|TEXT|1|a|"}) {
+        const InfoEntita e = LeggiUna(altro + sotto);
+        EXPECT_EQ(e.Punto1.Quota, 100) << altro;
+        EXPECT_NEAR(e.Punto1.Est, -5, 2) << altro;
+    }
+    const QByteArray angoli = "11|9|21|6|31|-100|12|9|22|9|32|-100|";
+    EXPECT_EQ(LeggiUna("0|SOLID|" + sotto + angoli).Lati()[1].P2, Punto3(-9, 9, 100));
+    EXPECT_EQ(LeggiUna("0|HATCH|30|-100|230|-1|2|SOLID|70|1|91|1|92|2|72|0|73|1|93|3|10|0|20|0|10|9|20|0|"
+                       "10|9|20|9|97|0|75|0|")
+                  .Lati()[0]
+                  .P1.Quota,
+              100);
+    // An insert takes its members along.
+    const DisegnoLetto letto = Leggi(
+        "0|SECTION|2|BLOCKS|0|BLOCK|2|A|0|LINE|10|1|20|1|30|3|11|2|21|1|31|3|0|ENDBLK|0|ENDSEC|"
+        "0|SECTION|2|ENTITIES|0|INSERT|2|A|230|-1|10|10|20|0|30|-100|0|ENDSEC|0|EOF|");
+    const Trasformazione posto = TrasformazioneBlocco(letto.disegno.ListaEntita()[0]);
+    EXPECT_EQ(posto(letto.disegno.ListaBlocchi()[0].Entita[0].Punto1), Punto3(-11, 1, 97));
+}
+
+// The finished curve and the corners behind it stand in the file beside each other.
+TEST_F(LetturaDxf, SplinedPolylinesLieWhereOthersSeeThem) {
+    const QByteArray curva = "0|VERTEX|70|8|10|0|20|0|0|VERTEX|70|8|10|4|20|3|0|VERTEX|70|8|10|8|20|0|",
+                     angoli = "0|VERTEX|70|16|10|0|20|0|0|VERTEX|70|16|10|4|20|7|0|VERTEX|70|16|10|8|20|0|";
+    for (const char* appid : {"CATASTO", "TRELVO"}) {  // also in a drawing of ours that somebody has changed
+        const DisegnoLetto letto = Leggi("0|SECTION|2|TABLES|0|TABLE|2|APPID|0|APPID|2|" + QByteArray(appid) +
+                                         "|0|ENDTAB|0|ENDSEC|0|SECTION|2|ENTITIES|0|POLYLINE|70|4|75|6|" +
+                                         curva + angoli + "0|SEQEND|0|ENDSEC|0|EOF|");
+        ASSERT_EQ(letto.disegno.NumeroOggetti(), 1);
+        const InfoEntita& e = letto.disegno.ListaEntita()[0];
+        EXPECT_FALSE(e.Arrotondata) << appid;
+        ASSERT_EQ(e.Vertici().size(), 3u) << appid;
+        EXPECT_EQ(e.Vertici()[1].Nord, 3) << appid;
+        EXPECT_EQ(letto.Tralasciate, (std::map<QString, int>{{"spline, che diventano polilinee", 1}}));
+    }
+}
+
+TEST_F(LetturaDxf, LongSplinesStayNearTheirCurve) {
+    QByteArray spline = "0|SPLINE|71|3|";
+    constexpr int Punti = 260;
+    for (int i = 0; i < Punti; ++i)
+        spline += "11|" + QByteArray::number(50 * i) + "|21|" + QByteArray::number(i % 2 * 20) + "|31|3|";
+    const InfoEntita e = LeggiUna(spline);
+    // Among equal hills the curve is a row of cubics that lie level on top: 20·(3t² - 2t³).
+    for (size_t i = 1; i < e.Vertici().size(); ++i) {
+        const Punto mezzo = (Punto(e.Vertici()[i - 1]) + Punto(e.Vertici()[i])) * 0.5;
+        if (mezzo.Est < 1000 || mezzo.Est > 50 * (Punti - 20)) continue;
+        const double t = std::fmod(mezzo.Est, 100) / 50, su = t > 1 ? 2 - t : t;
+        ASSERT_NEAR(mezzo.Nord, 20 * su * su * (3 - 2 * su), 0.008) << mezzo.Est;
+    }
+}
+
+TEST_F(LetturaDxf, HatchBordersFollowTheirArcs) {
+    const struct {
+        const char* Bordo;
+        double Area, Est;  // and the middle of the ring
+    } casi[] = {
+        // The right half of a disc, over 0 degrees.
+        {"93|2|72|2|10|0|20|0|40|10|50|270|51|90|73|1|72|1|10|0|20|10|11|0|21|-10|", PiGreco * 50, 4.24},
+        // Clockwise its angles are counted the other way round.
+        {"93|2|72|1|10|0|20|-10|11|0|21|10|72|2|10|0|20|0|40|10|50|270|51|90|73|0|", PiGreco * 50, 4.24},
+        {"93|2|72|2|10|0|20|0|40|10|50|270|51|90|73|1|72|2|10|0|20|0|40|10|50|90|51|270|73|1|", PiGreco * 100,
+         0},
+        // An eighth turn as seen from the centre, of an ellipse half as high as wide.
+        {"93|3|72|3|10|0|20|0|11|10|21|0|40|0.5|50|0|51|45|73|1|72|1|10|4.472136|20|4.472136|11|0|21|0|"
+         "72|1|10|0|20|0|11|10|21|0|",
+         std::atan(2) * 25, 5.386}};
+    for (const auto& caso : casi) {
+        const InfoEntita e =
+            LeggiUna(QByteArray("0|HATCH|2|SOLID|70|1|91|1|92|1|") + caso.Bordo + "97|0|75|0|");
+        double area = 0, est = 0;
+        for (const Anello& anello : ContorniRiempimento(e.Parti())) {
+            area += std::abs(AreaAnello(anello));
+            for (size_t i = 0; i < anello.size(); ++i) {
+                const Punto p = anello[i], q = anello[(i + 1) % anello.size()];
+                est += (p.Est + q.Est) * Vettoriale(p, q) / 6;
+            }
+        }
+        EXPECT_NEAR(area / caso.Area, 1, 1e-3) << caso.Bordo;
+        EXPECT_NEAR(std::abs(est) / area, caso.Est, 0.02) << caso.Bordo;
+    }
+}
+
+TEST_F(LetturaDxf, LineTypesOfOneNameMayLookDifferent) {
+    const auto tipo = [](const QByteArray& nome, const QByteArray& linea) {
+        return "0|LTYPE|2|" + nome + "|49|" + linea + "|49|-1|";
+    };
+    const QByteArray file =
+        "0|SECTION|2|HEADER|9|$LTSCALE|40|2|0|ENDSEC|0|SECTION|2|TABLES|0|TABLE|2|LTYPE|" +
+        tipo("RECINTO", "3") + tipo("SIEPE", "1") + tipo("CONFINE", "1") +
+        tipo("CONFINE DI PROPRIETA PRIVATA A", "4") + tipo("CONFINE DI PROPRIETA PRIVATA B", "5") +
+        "0|ENDTAB|0|ENDSEC|0|SECTION|2|ENTITIES|0|LINE|6|Recinto|0|LINE|6|Siepe|"
+        "0|LINE|6|Confine di proprieta privata A|0|LINE|6|Confine di proprieta privata B|"
+        "0|ENDSEC|0|EOF|";
+    const QString nomeFile = Cartella.filePath("b.dxf");
+    ASSERT_TRUE(ScriviFile(nomeFile, QByteArray(file).replace('|', '\n')));
+    Tabelle nostre = DisegnoIniziale().Tab();
+    nostre.ListaTipiLinea.push_back({"RECINTO", {}, {{Tratto::Linea, 1}, {Tratto::Spazio, 1}}});
+    nostre.ListaTipiLinea.push_back(
+        {"SIEPE", {}, {{Tratto::Linea, 2}, {Tratto::Spazio, 2}}});  // as long, at its scale
+    const auto leggi = [&](const Tabelle& tabelle, bool importa) {
+        Disegno disegno;
+        disegno.ModificaTabelle() = tabelle;
+        return LeggiDxf(nomeFile, std::move(disegno), Voce, {.Importa = importa});
+    };
+    const auto lunghezze = [](const DisegnoLetto& letto) {
+        std::vector<double> prime;
+        for (const InfoEntita& e : letto.disegno.ListaEntita())
+            prime.push_back(letto.disegno.TipoLineaEffettivo(e.TipoLinea, 0).Elementi[0].Lunghezza);
+        return prime;
+    };
+    const DisegnoLetto letto = leggi(nostre, true);
+    EXPECT_EQ(lunghezze(letto), (std::vector<double>{6, 2, 8, 10}));
+    const std::vector<InfoTipoLinea> dopo = letto.disegno.Tab().ListaTipiLinea;
+    EXPECT_EQ(dopo[nostre.ListaTipiLinea.size() - 2].Elementi[0].Lunghezza, 1) << "ours stays as it is";
+    const DisegnoLetto ancora = leggi(letto.disegno.Tab(), true);
+    EXPECT_EQ(ancora.disegno.Tab().ListaTipiLinea.size(), dopo.size()) << "nothing is new by now";
+    EXPECT_EQ(lunghezze(ancora), lunghezze(letto));
+    EXPECT_EQ(lunghezze(leggi(nostre, false)), (std::vector<double>{3, 1, 4, 5})) << "opened";
 }
 
 TEST_F(LetturaDxf, PrivateReadingKeepsOnlyWhatIsAskedFor) {

@@ -86,12 +86,12 @@ inline Disegno DisegnoCompleto() {
     InfoEntita testo = nuova('T', 2);
     testo.Misura = 2;
     testo.Angolo1 = 0.3;
-    testo.ModificaParti().Testo = "  5 € a m², 100%% \\U+0041 {ж} ";
+    testo.ModificaParti().Testo = "  5 € a m², 100%% m^2 R^T^ \\U+0041 {ж} ";
     testo.ModificaParti().FattoreLarghezza = 0.85;
     testo.ModificaParti().StileTesto = 1;
     disegno.Aggiungi(testo);
     testo.SottoTipo = SottoTipoTesto::Paragrafo;
-    testo.ModificaParti().Testo = "  prima {riga}\n seconda \\P %%c\n\nquarta è l'ultima";
+    testo.ModificaParti().Testo = "  prima {riga}\n seconda \\P %%c\n\nquarta^A è l'ultima\x01";
     disegno.Aggiungi(testo);
     testo.SottoTipo = SottoTipoTesto::DefinizioneAttributo;
     testo.FlagAttributo = AttributoInvisibile;

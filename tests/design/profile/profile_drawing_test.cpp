@@ -5,6 +5,8 @@
 #include <QtCore/QRegularExpression>
 #include <QtCore/QTemporaryDir>
 
+#include "design/curves/parabola_kinds.h"
+#include "design/route/route_edits.h"
 #include "platform/paths.h"
 #include "support/test_drawing.h"
 
@@ -59,6 +61,28 @@ TEST_F(ProfiloDelPercorso, ShowsCornersOnlyWhereTheAxisPasses) {
     percorso.push_back(rettifilo);
     DisegnaProfiloPercorso(Penna(disegno), percorso, dati);
     EXPECT_EQ(Testi("PROGRESSIVE"), QStringList({"0.00", "100.00"}));
+}
+
+// A transition says at which end of a curve it is. A parabola between two straights is the whole curve.
+TEST_F(ProfiloDelPercorso, NamesTheEndsOfTransitionsOnly) {
+    const Angolo angolo{1, {{500, 0}, 0}, {0, 0}, {1000, 300}};
+    for (const auto& [curva, attese] :
+         {std::pair{ArcoDiParabola(angolo, 300, 150), QStringList{"Ac", "T"}},
+          {CurvaParabolica(angolo, 900, 100), {"Aci", "Ti", "Ac", "T", "Acu", "Tu"}}}) {
+        ASSERT_TRUE(curva) << curva.Motivo.toStdString();
+        Percorso percorso = {ElementoDaGeometria(ElementoPiano::Rettifilo(angolo.Prima, angolo.Vertice), 1),
+                             ElementoDaGeometria(ElementoPiano::Rettifilo(angolo.Vertice, angolo.Dopo), 1)};
+        ASSERT_TRUE(InserisciPezzi(percorso, {}, Registra(curva, 1)));
+        for (const double progressiva : {0, 900}) percorso.push_back(Sezione(progressiva, 101, 102));
+        disegno = {};
+        SetUp();
+        DisegnaProfiloPercorso(Penna(disegno), percorso, dati);
+        QStringList nomi;
+        for (const QString& testo : Testi("RETCUR"))
+            for (const QString& parte : testo.split("  "))
+                if (parte.startsWith("Ac") || parte.startsWith('T')) nomi += parte.section('=', 0, 0);
+        EXPECT_EQ(nomi, attese) << nomi.join(' ').toStdString();
+    }
 }
 
 TEST_F(ProfiloDelPercorso, FollowsTheVerticalCurves) {

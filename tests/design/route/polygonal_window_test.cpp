@@ -94,6 +94,25 @@ TEST_F(FinestrePoligonale, KnowTheirLengthsAfterEveryChange) {
     EXPECT_EQ(archivio.Numero(2, archivio.Campo(u"PARZIALE")), 100) << "the other stretch had none";
 }
 
+TEST_F(FinestrePoligonale, LeaveTheRowsInPlaceWhileAStretchIsSplit) {
+    Poligonale strada;
+    for (int i = 1; i <= 6; ++i) strada.emplace_back(1, QString::number(i), Punto3(100 * i, 0, 0));
+    Scrivi(strada);
+    Edita([&](QDialog& finestra) {
+        QAbstractItemModel& modello = *finestra.findChild<GrigliaTabella*>()->model();
+        const int tratto = Archivio().Campo(u"TRATTO"), progressiva = Archivio().Campo(u"PROGRES");
+        for (const int riga : {3, 4, 5}) modello.setData(modello.index(riga, tratto), "2");
+        EXPECT_EQ(modello.index(5, progressiva).data().toDouble(), 200);
+        // Apart from the others until the window closes.
+        modello.setData(modello.index(0, tratto), "2");
+        Premi(finestra, "Ok");
+    });
+    QString numeri;
+    for (const VerticePoligonale& v : LeggiRecord<VerticePoligonale>(Archivio())) numeri += v.Numero;
+    EXPECT_EQ(numeri, "145623");
+    EXPECT_EQ(Tronchi(), "222211");
+}
+
 TEST_F(FinestrePoligonale, TakeVerticesFromTheDrawing) {
     QWidget principale;
     const auto apri = [&] {

@@ -119,6 +119,12 @@ TEST_F(Muri, OfOlderTemplatesAreChosenFromAList) {
               "Unico");
     EXPECT_EQ(elenco(), (QStringList{"Muro h3", "Unico"}));
     EXPECT_EQ(ArchivioElementi(Prova).Muro("Unico", CategoriaOpera)->Dc, 0.5);
+    // Works of another kind have no data.
+    FileIni(CartellaProgramma() + "Curbs.Ini")
+        .Scrivi({{"M_Gabbione", "NAME", "Gabbione"}, {"M_Gabbione", "TYPE", "1"}});
+    scegli("Gabbione", [](QDialog& f) { EXPECT_FALSE(Campo<QLineEdit>(f, "Db:")->isVisible()); });
+    scegli("Unico", [](QDialog& f) { EXPECT_TRUE(Campo<QLineEdit>(f, "Db:")->isVisible()); });
+    FileIni(CartellaProgramma() + "Curbs.Ini").Scrivi({}, {"M_Gabbione"});
     scegli("", [&](QDialog& f) {
         Premi(f, "Elimina");
         EXPECT_EQ(elenco().size(), 2);

@@ -148,6 +148,7 @@ TEST_F(Tabelle, KeepValuesExactlyOrSayThatTheyDontFit) {
         {0, " P1", " P1", true},
         {0, "troppo", "tropp", false},
         {0, "α", "?", false},
+        {0, "a\nb\r\n", "a b", true},  // pasted
         {1, "12.5", "12.500", true},
         {1, "-1234.5678", "-1234.57", true},
         {1, "1e9", "-1234.57", false},
