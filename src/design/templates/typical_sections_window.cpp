@@ -503,7 +503,7 @@ class TFSezProg : public FinestraElenco {
     SezioniLavoro Tabelle;
     Percorso Strada;
     QuoteProgetto Quote{
-        Strada, [this](const ElementoPercorso&) { return PuntiPiattaforma(Iniziali, Archivio, Strati); }};
+        Strada, [this](const ElementoPercorso&) { return ::PuntiPiattaforma(Iniziali, Archivio, Strati); }};
     ListaStrati Strati;
     const ArchivioElementi Archivio;
     SezioniTipo Tipi, Iniziali;
