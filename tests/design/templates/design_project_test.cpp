@@ -249,3 +249,24 @@ TEST(PendenzeSezione, EveryLayerOfAPlatformTiltsWithIt) {
     }
     EXPECT_NEAR(*bordo(2, 1).Quota, -0.05 * 3.85, 1e-9);
 }
+
+TEST(PendenzeSezione, AnOutlineBelowTheRoadStaysClosedAndAsThick) {
+    const ListaStrati strati = {{"Progetto", 2, 2, 1}, {"Cassonetto", 7, StratoFondazione, 2}};
+    PuntiSezione punti;
+    for (const auto& [strato, distanza, quota] : {std::tuple(2, -4.0, -0.1),
+                                                  {2, 0, 0},
+                                                  {2, 4, -0.1},
+                                                  {7, -4, -0.1},
+                                                  {7, 0, 0},
+                                                  {7, 4, -0.1},
+                                                  {7, 3, -0.575},
+                                                  {7, 0, -0.5},
+                                                  {7, -3, -0.575},
+                                                  {7, -4, -0.1}})
+        punti.push_back({.Strato = strato, .DAsse = distanza, .Quota = quota});
+    ElementoPercorso testa;
+    testa.PendC = 0.05, testa.Senso = 'A';
+    ApplicaPendenzeAllargamenti(punti, strati, testa);
+    const double quote[] = {-0.2, 0, 0.2, -0.2, 0, 0.2, -0.35, -0.5, -0.65, -0.2};
+    for (size_t i = 0; i < punti.size(); ++i) EXPECT_NEAR(*punti[i].Quota, quote[i], 1e-9) << i;
+}
