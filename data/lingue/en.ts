@@ -58,6 +58,8 @@ Entities removed: %s</translation></message>
 <translation> corrected because below %.3f %%</translation></message>
 <message><source> corretto perché superiore a %.3f %%</source>
 <translation> corrected because above %.3f %%</translation></message>
+<message><source> e </source>
+<translation> and </translation></message>
 <message><source> e raccordi %s</source>
 <translation> and %s transitions</translation></message>
 <message><source> escluso dalle impostazioni</source>
@@ -116,6 +118,8 @@ These line types cannot be deleted:
 <translation>%s valid</translation></message>
 <message><source>%s entità valide - %s entità non valide</source>
 <translation>%s valid - %s not valid</translation></message>
+<message><source>%s il volume va a zero: %s m³</source>
+<translation>%s the volume runs out to zero: %s m³</translation></message>
 <message><source>%s in entrata a %.3f m. dall'inizio raccordo</source>
 <translation>%s going in, %.3f m from its start</translation></message>
 <message><source>%s in uscita a %.3f m. dall'inizio raccordo</source>
@@ -586,16 +590,24 @@ Sections: %d of %d</translation></message>
 <translation>WARNING! Point %s not found</translation></message>
 <message><source>ATTENZIONE! Raccordo non previsto per curve circolari esterne (tornanti)</source>
 <translation>WARNING! Not possible for outer circular curves (hairpins)</translation></message>
+<message><source>ATTENZIONE! Sezioni con elementi di raccordo scelti per un altro dislivello:</source>
+<translation>WARNING! Sections with side elements that are meant for another height:</translation></message>
 <message><source>ATTENZIONE! Sezioni fatte con DEFINIZIONE ELEMENTI DI PROGETTO: non seguono una livelletta cambiata dopo.</source>
 <translation>WARNING! Sections made with TYPICAL DESIGN SECTIONS: they do not follow a grade line that has changed since.</translation></message>
 <message><source>ATTENZIONE! Sezioni in cui il progetto non arriva al terreno, calcolate solo fin dove arriva:</source>
 <translation>WARNING! Sections whose design does not reach the ground, calculated only as far as it goes:</translation></message>
 <message><source>ATTENZIONE! Sezioni in cui il terreno sull'asse, interpolato dal programma, non va con i punti misurati:</source>
 <translation>WARNING! Sections where the ground on the centreline, interpolated by the program, doesn't fit the measured points:</translation></message>
+<message><source>ATTENZIONE! Sezioni in cui la livelletta fa un salto, o il terreno del profilo ha un muro: contano una sola delle due quote.
+Una seconda sezione, 1 cm più avanti o più indietro, conta l'altra:</source>
+<translation>WARNING! Sections where the grade line drops, or the ground of the profile has a wall: they count only one of the two elevations.
+A second section, 1 cm further on or back, counts the other:</translation></message>
 <message><source>ATTENZIONE! Sezioni in cui uno dei due rilievi è più stretto: quello che sta fuori non è calcolato:</source>
 <translation>WARNING! Sections in which one of the two surveys is narrower: what lies outside is not counted:</translation></message>
 <message><source>ATTENZIONE! Sezioni oblique rispetto all'asse: le loro aree, e i volumi, sono troppo grandi:</source>
 <translation>WARNING! Sections at a slant to the centreline: their areas, and the volumes, are too large:</translation></message>
+<message><source>ATTENZIONE! Sezioni oltre gli estremi dell'asse, tralasciate:</source>
+<translation>WARNING! Sections beyond the ends of the axis, left out:</translation></message>
 <message><source>ATTENZIONE! Sezioni più larghe del rilievo: oltre il suo ultimo punto il terreno è ipotizzato:</source>
 <translation>WARNING! Sections wider than the survey: beyond its last point the ground is assumed:</translation></message>
 <message><source>ATTENZIONE! Sezioni senza uno dei due strati, calcolate con area 0:</source>
@@ -4526,10 +4538,6 @@ Build them again now?</translation></message>
 Prolungarla fino al terreno (Proietta sull'ultimo punto)?</source>
 <translation>The slope ends where it is drawn, even if it doesn't meet the ground.
 Carry it on to the ground (Project on its last point)?</translation></message>
-<message><source>La sezione %s non ha punti interpolabili nella parte negativa</source>
-<translation>Section %s has no points to interpolate on its negative side</translation></message>
-<message><source>La sezione %s non ha punti interpolabili nella parte positiva</source>
-<translation>Section %s has no points to interpolate on its positive side</translation></message>
 <message><source>La soprapendenza minima dipende dalla larghezza della carreggiata</source>
 <translation>The minimum rate of superelevation depends on the width of the carriageway</translation></message>
 <message><source>La stampante selezionata non esiste o non è disponibile al momento</source>
@@ -4598,6 +4606,8 @@ The default job is set</translation></message>
 <translation>Layer "%s" renamed to "%s"</translation></message>
 <message><source>Layer Corrente</source>
 <translation>Current Layer</translation></message>
+<message><source>Layer congelati, lasciati fuori:</source>
+<translation>Frozen layers, left out:</translation></message>
 <message><source>Layer corrente</source>
 <translation>Current layer</translation></message>
 <message><source>Layer corrente: </source>
@@ -4634,6 +4644,8 @@ The default job is set</translation></message>
 <translation>There are unconfirmed changes to %s of %s. Restore them?</translation></message>
 <message><source>Le parabole non stanno nell'angolo: XMax al massimo %s</source>
 <translation>The parabolas don't fit the angle: XMax at most %s</translation></message>
+<message><source>Le planimetrie della strada e i layer congelati non contano.</source>
+<translation>Plans of the road and frozen layers don't count.</translation></message>
 <message><source>Le scarpate sono prolungate fino al terreno, anche se CALCOLA ha spento "Calcolo punti di intersezione per prolungamento":
 stampe più vecchie possono avere altri volumi.</source>
 <translation>Slopes are extended to the ground, even though CALCULATE has "Extend points to the next surface" turned off:
@@ -5672,6 +5684,8 @@ Continue?</translation></message>
 <translation>Project plan</translation></message>
 <message><source>Planimetria profilo : </source>
 <translation>Plan of the profile: </translation></message>
+<message><source>Planimetrie della strada:</source>
+<translation>Plans of the road:</translation></message>
 <message><source>Poligonale</source>
 <translation>Polygon</translation></message>
 <message><source>Poligonale d'asse</source>
@@ -6140,8 +6154,8 @@ NO = on the next one</translation></message>
 <translation>No elevation (F9)</translation></message>
 <message><source>Quota sconosciuta</source>
 <translation>Unknown elevation</translation></message>
-<message><source>Quota su asse probabilmente errata nella sezione</source>
-<translation>Elevation on the centreline probably wrong in section</translation></message>
+<message><source>Quota su asse probabilmente errata nelle sezioni:</source>
+<translation>Elevation on the centreline probably wrong in sections:</translation></message>
 <message><source>Quota sul vertice m. : %.3f</source>
 <translation>Elevation at the vertex: %.3f m</translation></message>
 <message><source>Quota terreno</source>
@@ -6470,6 +6484,12 @@ NO = through the whole route</translation></message>
 <translation>DIRECTION OF CURVES OF JOB %s</translation></message>
 <message><source>SEZIONE</source>
 <translation>SECTION</translation></message>
+<message><source>SI = I punti nuovi prendono il loro posto
+NO = Restano, e i punti nuovi si aggiungono: due rilievi si mescolano
+ANNULLA = Sospende l'operazione</source>
+<translation>YES = The new points take their place
+NO = They stay, and the new points are added: two surveys mix
+CANCEL = Suspends the operation</translation></message>
 <message><source>SISTEMA OPERATIVO</source>
 <translation>OPERATING SYSTEM</translation></message>
 <message><source>SNAP</source>
@@ -6812,6 +6832,8 @@ Delete the selected element?</translation></message>
 <translation>Direction:</translation></message>
 <message><source>Senza quota di progetto o terreno il dislivello non è noto. L'elemento non è stato aggiunto a queste sezioni:</source>
 <translation>Without a design or ground elevation the height difference is unknown. The element was not added to these sections:</translation></message>
+<message><source>Senza sezioni: %s</source>
+<translation>Without sections: %s</translation></message>
 <message><source>Separatore:</source>
 <translation>Separator:</translation></message>
 <message><source>Set Caratteri: %s</source>
@@ -6914,6 +6936,10 @@ Delete the selected element?</translation></message>
 <translation>End areas, cut and fill split: where cut changes to fill between two sections, each is taken down to zero on the way.</translation></message>
 <message><source>Sezioni rimaste com'erano, perché senza quota di progetto:</source>
 <translation>Sections left as they were, without an elevation of the road:</translation></message>
+<message><source>Sezioni senza punti interpolabili nella parte negativa:</source>
+<translation>Sections without points to interpolate on their negative side:</translation></message>
+<message><source>Sezioni senza punti interpolabili nella parte positiva:</source>
+<translation>Sections without points to interpolate on their positive side:</translation></message>
 <message><source>Sezioni totali:</source>
 <translation>All sections:</translation></message>
 <message><source>Sezioni:</source>
@@ -7370,6 +7396,8 @@ Add the new sections to the profile?</translation></message>
 <translation>Telephone:</translation></message>
 <message><source>Terreno</source>
 <translation>Ground</translation></message>
+<message><source>Terreno preso dai layer:</source>
+<translation>Ground taken from the layers:</translation></message>
 <message><source>Testi</source>
 <translation>Texts</translation></message>
 <message><source>Testo</source>
@@ -7510,6 +7538,10 @@ Add the new sections to the profile?</translation></message>
 <translation>Found: %s</translation></message>
 <message><source>Tutte le entità</source>
 <translation>All entities</translation></message>
+<message><source>Tutte le linee del disegno sono a quota 0: il terreno risulterebbe piatto.
+Proiettarlo lo stesso?</source>
+<translation>All lines of the drawing lie at elevation 0: the ground would be flat.
+Project it all the same?</translation></message>
 <message><source>Tutte le sezioni</source>
 <translation>All sections</translation></message>
 <message><source>Tutte le sezioni selezionate verranno cancellate. Continuare?</source>
@@ -7910,6 +7942,8 @@ Easting of the origin: %s</translation></message>
 <translation>vertical curves: %d</translation></message>
 <message><source>curve: %d</source>
 <translation>curves: %d</translation></message>
+<message><source>da %.3f a %.3f</source>
+<translation>from %.3f to %.3f</translation></message>
 <message><source>da %s a %s</source>
 <translation>from %s to %s</translation></message>
 <message><source>da scegliere</source>
@@ -7938,6 +7972,8 @@ Easting of the origin: %s</translation></message>
 <translation>incomplete shape</translation></message>
 <message><source>formati dentro i paragrafi</source>
 <translation>formats inside paragraphs</translation></message>
+<message><source>fra %s e %s</source>
+<translation>between %s and %s</translation></message>
 <message><source>g</source>
 <translation>gon</translation></message>
 <message><source>guida</source>

@@ -48,6 +48,12 @@ static void ConProgetto(Editor& editor, const Lavoro& lavoro, QWidget* genitore)
     Comando(editor, lavoro, genitore);
 }
 
+template <FormulaVolumi Formula>
+static void Volumi(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
+    AggiornaProgetto(lavoro, editor.voce);
+    CalcoloVolumi(editor, lavoro, genitore, Formula, SezioniInadatte(lavoro));
+}
+
 // What can take sections away, or change some of them.
 template <VoceMenu::FunzioneLavoro Comando>
 static void AncheTogliendo(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
@@ -385,8 +391,8 @@ const std::vector<VoceMenu> MenuPrincipale = {
     }, Attesa::NessunEditor},
     {TESTO("AREE-V&OLUMI"), {
         {TESTO("AREE"), "", ConProgetto<CalcoloAree>},
-        {TESTO("VOLUMI FORMULA CLASSICA"), "volumes", ConProgetto<CalcoloVolumi<FormulaVolumi::Classica>>},
-        {TESTO("VOLUMI SEZIONI RAGGUAGLIATE"), "", ConProgetto<CalcoloVolumi<FormulaVolumi::Ragguagliate>>},
+        {TESTO("VOLUMI FORMULA CLASSICA"), "volumes", Volumi<FormulaVolumi::Classica>},
+        {TESTO("VOLUMI SEZIONI RAGGUAGLIATE"), "", Volumi<FormulaVolumi::Ragguagliate>},
     }, Attesa::NessunEditor},
     {TESTO("&UTILITY"), {
         {TESTO("Edita &nuovo file"), "", EditaNuovoFile},

@@ -30,6 +30,10 @@ bool CostruitoSulloStrato(const RPSez& p) {
     return p.Autore() == AutorePunto::Progetto && !DiBonifica(p);
 }
 
+bool SegueIlProgetto(const RPSez& p) {
+    return CostruitoSulloStrato(p) || (p.Origin == CopiatoDalProgetto && !DiBonifica(p));
+}
+
 bool DaRilievo(const RStrato& s) {
     return s.Codice != StratoTerreno && s.Codice != StratoProgetto &&
            (s.Tipo == StratoAttuale || s.Tipo == StratoDaOrdinare || s.Tipo == StratoDaNonOrdinare);

@@ -27,5 +27,10 @@ class PuntiMisurati {
 
 // The program built something on this layer, besides what is taken away below the design.
 bool CostruitoSulloStrato(const RPSez&);
+// The origin of a point that was copied from a built one to another layer. It is the user's own, but rises
+// and sinks with the design until he types it anew.
+inline constexpr const char* CopiatoDalProgetto = "CP";
+// Built, or copied from such a point. What is taken away below the design stays on the ground.
+bool SegueIlProgetto(const RPSez&);
 // On which layers a survey may lie.
 bool DaRilievo(const RStrato&);

@@ -50,7 +50,8 @@ Poligonale LeggiTracciato(const Disegno& disegno) {
     Poligonale poligonale;
     int tratto = 0;
     for (const InfoEntita& e : disegno.ListaEntita()) {
-        if (disegno.Tab().ListaLayer[e.Layer].Nome.trimmed().toUpper() != "TRACCIATO") continue;
+        if (disegno.Congelata(e) || disegno.Tab().ListaLayer[e.Layer].Nome.trimmed().toUpper() != "TRACCIATO")
+            continue;
         ++tratto;
         const auto aggiungi = [&](Punto p) {
             VerticePoligonale v;

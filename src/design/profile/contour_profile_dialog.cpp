@@ -43,7 +43,10 @@ void Crea(Editor& editor, const Lavoro& lavoro, const DatiProfiloCurve& dati) {
     }
     const ModelloTerreno curve = LeggiModello(*disegno, LayerCurve);
     if (curve.Lati.empty()) {
-        voce.Messaggio(Traduci("Attenzione: impossibile trovare le entità da sezionare"), IconaAvviso);
+        voce.Messaggio(
+            (Traduci("Attenzione: impossibile trovare le entità da sezionare") + '\n' + LayerCongelati(curve))
+                .trimmed(),
+            IconaAvviso);
         return;
     }
     StradaInModifica strada;

@@ -69,7 +69,7 @@ PercorsoDisegnato LeggiPercorso(const Disegno& disegno) {
     for (const InfoLayer& l : disegno.Tab().ListaLayer) layer.push_back(l.Nome.trimmed().toUpper());
     for (const InfoEntita& e : disegno.ListaEntita()) {
         const bool percorso = layer[e.Layer] == "PROFILO";
-        if (!percorso && layer[e.Layer] != "SEZIONI") continue;
+        if ((!percorso && layer[e.Layer] != "SEZIONI") || disegno.Congelata(e)) continue;
         if (percorso && e.Tipo == 'P') letto.Inizio = e.Punto1;
         if (percorso && e.Tipo == 'A') letto.Pezzi.push_back(PezzoDaArco(e.ComeArco()));
         std::vector<Punto> traccia;

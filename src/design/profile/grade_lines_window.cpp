@@ -208,14 +208,16 @@ class TFProfLiv : public FinestraStrada {
         });
     }
 
-    // The stretches that have all they need; avvisi tells what the others lack.
-    std::vector<int> Calcola(QStringList& avvisi) {
+    // The stretches that have all they need; avvisi tells what the others lack. Until the end a vertex may
+    // come back, and finds its curve.
+    std::vector<int> Calcola(QStringList& avvisi, bool allaFine = false) {
         std::vector<int> calcolati;
         Modello->Cambia([&](Tabella& tabella) {
             Percorso percorso = LeggiRecord<ElementoPercorso>(tabella);
             std::set<int> tratti;
             for (const ElementoPercorso& e : percorso)
                 if (Mostrato(e)) tratti.insert(e.Tratto);
+            const Percorso senzaVertice = TogliCurveSenzaVertice(percorso, tratti);
             for (const int tratto : tratti) {
                 const QString manca = CalcolaLivellette(percorso, tratto, Terreno, Progetto);
                 QStringList suoi =
@@ -227,6 +229,10 @@ class TFProfLiv : public FinestraStrada {
             }
             if (tratti.empty())
                 avvisi += Traduci("Numero di punti insufficienti per eseguire una elaborazione");
+            if (!allaFine) {
+                percorso.insert(percorso.end(), senzaVertice.begin(), senzaVertice.end());
+                OrdinaProfilo(percorso);
+            }
             RiscriviRecord(tabella, percorso);
         });
         return calcolati;
@@ -276,7 +282,7 @@ class TFProfLiv : public FinestraStrada {
         FileIni(FileIniPrincipale()).Scrivi("Livel", "GestPtDoppi", scelta);
         if (!Tabelle.Modificate() && !altraScelta) return true;
         QStringList avvisi;
-        if (Tabelle.Modificate()) Calcola(avvisi);
+        if (Tabelle.Modificate()) Calcola(avvisi, true);
         const PuntiSezione comErano = LeggiRecord<RPSez>(Tabelle[1]);
         PuntiSezione punti = comErano;
         avvisi += TrattaPuntiDoppi(LeggiRecord<ElementoPercorso>(Tabelle[0]), Tronco->Codice(), punti,

@@ -15,28 +15,42 @@ class Interlocutore;
 struct LatoTerreno {
     Punto3 P1, P2;
     int Layer;
+    double Curvatura = 0;  // as that of a side of a polyline
 };
 struct ModelloTerreno {
     std::vector<LatoTerreno> Lati;
     QStringList Layer;
+    // Where lines with elevations were left out: on layers that were not asked for or as a plan that the
+    // program has drawn, and as frozen ones.
+    QStringList NonTerreno = {}, Congelati = {};
 };
-// All lines and sides of polylines with elevations on the layers that are asked for (by their names in
-// capitals); by default on all but those of a road.
-bool LayerDelTerreno(const QString&);  // neither PROF... nor SEZ...
+// All lines and sides of polylines with elevations that are seen in the drawing, on the layers that are asked
+// for (by their names in capitals); by default on all but those of a road.
+bool LayerDelTerreno(const QString&);
 ModelloTerreno LeggiModello(const Disegno&, bool (*layer)(const QString&) = LayerDelTerreno);
 
+// Names them to the user; empty when there are none.
+QString LayerCongelati(const ModelloTerreno&);
+
 // What the route meets of the terrain. It changes nothing yet.
+struct PuntoProfilo {
+    int Tratto;
+    double Progres;
+    Punto3 Dove;
+};
 struct TerrenoIncontrato {
     struct Sezione {
         int Riga;  // of its head
         std::vector<RPSez> Punti;
-        std::optional<double> QuotaAsse;
+        std::optional<double> QuotaAsse;  // of the model
     };
-    std::vector<ElementoPercorso> Punti;  // of the profile
-    std::vector<Sezione> Sezioni;         // those on the model
-    std::set<int> Fuori;                  // codes of the others
+    std::vector<PuntoProfilo> Punti;  // in the order of the road
+    std::vector<Sezione> Sezioni;     // those on the model
+    std::set<int> Fuori;              // codes of the others
     std::set<int> SullaCima;  // on a hilltop or in a hollow: the ground on the axis is that along the road
-    QStringList Avvisi;
+    std::set<int> SenzaSinistra, SenzaDestra;  // nothing on that side tells the ground on the axis
+    std::set<int> Improbabili;                 // far too high
+    std::set<int> Layer;                       // of the model, where its lines met the road
 
     std::set<int> CodiciSezioni() const;  // of those on the model
 };

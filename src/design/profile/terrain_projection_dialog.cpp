@@ -30,11 +30,15 @@ QList<Impostazione> Voci(DatiProiezione& d) {
 }
 
 // The axis and its curves, drawn over the terrain before there are elevations, lie at 0, or come from there.
-// So does the sea. False: the user gave up.
+// So does the sea, and a whole map without elevations. False: the user gave up.
 bool TogliLineeSenzaQuota(ModelloTerreno& modello, Interlocutore& voce) {
     const auto aZero = [](const LatoTerreno& l) { return l.P1.Quota == 0 || l.P2.Quota == 0; };
     const auto zeri = std::count_if(modello.Lati.begin(), modello.Lati.end(), aZero);
-    if (zeri == 0 || zeri == std::ssize(modello.Lati)) return true;
+    if (zeri == 0) return true;
+    if (std::ranges::all_of(modello.Lati, [](const auto& l) { return l.P1.Quota == 0 && l.P2.Quota == 0; }))
+        return voce.Messaggio(Traduci("Tutte le linee del disegno sono a quota 0: il terreno risulterebbe "
+                                      "piatto.\nProiettarlo lo stesso?"),
+                              SiNo | IconaAvviso | SecondoPredefinito) == RispostaSi;
     const Risposta risposta =
         voce.Messaggio(Componi(Traduci("Linee a quota 0 nel disegno: %d, come quelle di un asse disegnato "
                                        "sopra il terreno.\nFanno parte del terreno?"),
@@ -42,6 +46,23 @@ bool TogliLineeSenzaQuota(ModelloTerreno& modello, Interlocutore& voce) {
                        SiNoAnnulla | IconaDomanda | SecondoPredefinito);
     if (risposta == RispostaNo) std::erase_if(modello.Lati, aZero);
     return risposta == RispostaSi || risposta == RispostaNo;
+}
+
+// Nothing was found: what the user may have taken for terrain.
+QString NonContano(const ModelloTerreno& modello) {
+    QStringList righe = {Traduci("Le planimetrie della strada e i layer congelati non contano.")};
+    if (!modello.NonTerreno.isEmpty())
+        righe += Traduci("Planimetrie della strada:") + ' ' + modello.NonTerreno.join(", ");
+    if (const QString congelati = LayerCongelati(modello); !congelati.isEmpty()) righe += congelati;
+    return "\n\n" + righe.join('\n');
+}
+
+QString TerrenoPreso(const ModelloTerreno& modello, const TerrenoIncontrato& terreno) {
+    QStringList presi;
+    for (const int layer : terreno.Layer) presi += modello.Layer[layer];
+    QStringList frasi = {Traduci("Terreno preso dai layer:") + ' ' + presi.join(", ")};
+    if (const QString congelati = LayerCongelati(modello); !congelati.isEmpty()) frasi += congelati;
+    return frasi.join(". ");
 }
 
 // How many points of the design the projected sections have, besides its axis, which follows the grade line
@@ -67,7 +88,8 @@ bool Proietta(Editor& editor, const Lavoro& lavoro, QWidget* genitore, const Dat
     if (modello.Lati.empty()) {
         voce.Messaggio(Traduci("Attenzione: impossibile trovare entità del modello") + "\n\n" +
                            Traduci("Il terreno è fatto di linee e polilinee con le loro quote: curve di "
-                                   "livello, triangoli, punti del rilievo uniti fra loro."),
+                                   "livello, triangoli, punti del rilievo uniti fra loro.") +
+                           NonContano(modello),
                        IconaAvviso);
         return false;
     }
@@ -80,7 +102,8 @@ bool Proietta(Editor& editor, const Lavoro& lavoro, QWidget* genitore, const Dat
     if (terreno->Punti.empty() && terreno->Sezioni.empty()) {
         voce.Messaggio(
             Traduci("Attenzione: il modello non incontra né il profilo né le sezioni. Nessun dato è "
-                    "stato modificato"),
+                    "stato modificato") +
+                NonContano(modello),
             IconaAvviso);
         return false;
     }
@@ -100,15 +123,19 @@ bool Proietta(Editor& editor, const Lavoro& lavoro, QWidget* genitore, const Dat
 
     voce.ScriviMessaggio(Componi(Traduci("Punti trovati sul profilo: %d. Sezioni proiettate: %d"),
                                  {terreno->Punti.size(), terreno->Sezioni.size()}));
-    QStringList avvisi = terreno->Avvisi;
-    if (!terreno->Fuori.empty())
-        avvisi += Traduci("Sezioni fuori dal modello, rimaste come erano:") + ' ' +
-                  ElencoSezioni(percorso, terreno->Fuori, strada.Ora.Tronchi);
-    if (!terreno->SullaCima.empty())
-        avvisi += Traduci(
-                      "Sezioni con la stessa curva di livello da entrambe le parti, che sull'asse hanno il "
-                      "terreno del profilo:") +
-                  ' ' + ElencoSezioni(percorso, terreno->SullaCima, strada.Ora.Tronchi);
+    voce.ScriviMessaggio(TerrenoPreso(modello, *terreno));
+    const std::pair<const std::set<int>&, const char*> elenchi[] = {
+        {terreno->SenzaSinistra, TESTO("Sezioni senza punti interpolabili nella parte negativa:")},
+        {terreno->SenzaDestra, TESTO("Sezioni senza punti interpolabili nella parte positiva:")},
+        {terreno->Improbabili, TESTO("Quota su asse probabilmente errata nelle sezioni:")},
+        {terreno->Fuori, TESTO("Sezioni fuori dal modello, rimaste come erano:")},
+        {terreno->SullaCima,
+         TESTO("Sezioni con la stessa curva di livello da entrambe le parti, che sull'asse hanno il "
+               "terreno del profilo:")}};
+    QStringList avvisi;
+    for (const auto& [sezioni, testo] : elenchi)
+        if (!sezioni.empty())
+            avvisi += Traduci(testo) + ' ' + ElencoSezioni(percorso, sezioni, strada.Ora.Tronchi);
     avvisi += TerrenoMancante(*terreno, percorso, strada.Ora.Tronchi, strada.Ora.Punti);
     if (!avvisi.isEmpty()) MostraTesto(genitore, Traduci("Verificare le seguenti indicazioni:"), avvisi);
     return true;

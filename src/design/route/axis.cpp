@@ -276,3 +276,36 @@ bool AngoloFuoriAsse(const ElementoPercorso& e, const Asse& asse) {
     if (e.Tipo != Elemento::Vertice || e.Liv != 0) return false;
     return asse.Vuoto() ? e.Sottotipo == "R" : !asse.ProiettaVicina(e.VC, 0.1);
 }
+
+EstremiAsse::EstremiAsse(const Percorso& percorso) {
+    for (const ElementoPercorso& e : percorso) {
+        if (!e.DelPiano()) continue;
+        const double fine = e.Progres + LunghezzaElemento(e);
+        Asse::Tratta& sua = Tratti.try_emplace(e.Tratto, Asse::Tratta{e.Progres, fine}).first->second;
+        sua = {std::min(sua.Da, e.Progres), std::max(sua.A, fine)};
+    }
+}
+
+std::optional<Asse::Tratta> EstremiAsse::Di(int tratto) const {
+    const auto suo = Tratti.find(tratto);
+    return suo == Tratti.end() ? std::nullopt : std::optional(suo->second);
+}
+
+bool EstremiAsse::InAttesa(const ElementoPercorso& e) const {
+    const auto tratta = Di(e.Tratto);
+    return e.Puntuale() && tratta && tratta->Distanza(e.Progres) > MinimoBuco;
+}
+
+std::set<int> SezioniInAttesa(const Percorso& percorso) {
+    const EstremiAsse estremi(percorso);
+    std::set<int> codici;
+    for (const ElementoPercorso& e : percorso)
+        if (e.Tipo == Elemento::Sezione && estremi.InAttesa(e)) codici.insert(e.CodSez);
+    return codici;
+}
+
+Percorso SenzaChiAspetta(Percorso percorso) {
+    const EstremiAsse estremi(percorso);
+    std::erase_if(percorso, [&](const ElementoPercorso& e) { return estremi.InAttesa(e); });
+    return percorso;
+}

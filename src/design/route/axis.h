@@ -1,4 +1,7 @@
 #pragma once
+#include <map>
+#include <set>
+
 #include "cad/geometry/box_tree.h"
 #include "design/route/plan_element.h"
 #include "jobs/archives/route.h"
@@ -77,3 +80,19 @@ class Asse {
     std::vector<Pezzo> IPezzi;
     AlberoRiquadri Albero;
 };
+
+// From where to where the axes of the stretches go. Whoever stood beyond an end that has moved waits there,
+// with a chainage beyond it, until the axis reaches him again: sections, points and vertices of the grade
+// line. Meanwhile they belong to no bill, drawing or list.
+class EstremiAsse {
+ public:
+    explicit EstremiAsse(const Percorso&);
+    // Within the stretch; nothing where it has no axis. Nobody waits there.
+    std::optional<Asse::Tratta> Di(int tratto) const;
+    bool InAttesa(const ElementoPercorso&) const;
+
+ private:
+    std::map<int, Asse::Tratta> Tratti;
+};
+std::set<int> SezioniInAttesa(const Percorso&);  // their codes
+Percorso SenzaChiAspetta(Percorso);

@@ -103,8 +103,9 @@ std::vector<IncrociAsse::Incrocio> IncrociAsse::Trova(const Segmento& linea) con
                                                 pezzo.Piano.DirezioneIn(s)}});
         }
     });
-    const auto incrociata = [&](size_t corda) {
-        return std::ranges::any_of(trovati, [&](const auto& x) { return x.first == &Corde[corda]; });
+    const auto incrociata = [&, numero = trovati.size()](size_t corda) {
+        return std::any_of(trovati.begin(), trovati.begin() + qsizetype(numero),
+                           [&](const auto& x) { return x.first == &Corde[corda]; });
     };
     AlberoCapi.Visita(zona.ConMargine(StessoPosto), [&](size_t i) {
         const auto& [dove, prima, dopo] = Capi[i];

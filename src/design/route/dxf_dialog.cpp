@@ -3,6 +3,7 @@
 #include "cad/editor/editor.h"
 #include "cad/files/dxf_reader.h"
 #include "cad/files/new_drawing.h"
+#include "platform/paths.h"
 #include "platform/program_folders.h"
 
 FinestraDxf::FinestraDxf(QWidget* genitore, const QString& titolo, const QString& titoloFile, QString& file,
@@ -27,8 +28,23 @@ bool FinestraDxf::Applica() {
     return true;
 }
 
+// What the user has before him, saved or not.
+static Disegno ComeSta(const Disegno& disegno, const QString& tipi) {
+    std::vector<InfoEntita> entita;
+    for (const InfoEntita& e : disegno.ListaEntita())
+        if (tipi.contains(QLatin1Char(e.Tipo))) entita.push_back(e);
+    Disegno copia;
+    copia.Valori = disegno.Valori;
+    copia.ModificaTabelle() = disegno.Tab();
+    copia.Carica(std::move(entita));
+    return copia;
+}
+
 std::optional<Disegno> LeggiPerCalcoli(Editor& editor, const QString& file, const QString& tipi,
                                        const char* errore) {
+    if (editor.disegno.DisegnoModificato() && EsisteFile(file.trimmed()) &&
+        StessoPercorso(file.trimmed(), editor.FileDisegno))
+        return ComeSta(editor.disegno, tipi);
     DisegnoLetto letto = LeggiDxf(file.trimmed(), DisegnoVuoto(editor), editor.voce,
                                   {.QuotaDefault = SenzaQuota, .Tipi = tipi, .PerCalcoli = true});
     if (letto.Interrotto) return {};

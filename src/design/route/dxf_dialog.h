@@ -20,8 +20,8 @@ class FinestraDxf : public FinestraImpostazioni {
     Interlocutore& Voce;
 };
 
-// Reads the entities of these kinds; points without an elevation have none. Nothing: the user was told why,
-// or gave up.
+// Reads the entities of these kinds; points without an elevation have none. The open drawing is taken as it
+// stands, with what isn't saved yet. Nothing: the user was told why, or gave up.
 std::optional<Disegno> LeggiPerCalcoli(
     Editor&, const QString& file, const QString& tipi,
     const char* errore = TESTO("Attenzione: errore durante l'import del dxf"));

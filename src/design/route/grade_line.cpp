@@ -53,6 +53,7 @@ Livelletta::Livelletta(const Percorso& percorso, int tratto) {
         const auto vertice = std::find_if(IVertici.begin(), IVertici.end(), [&](const Vertice& v) {
             return e.Tangente > 0 ? std::abs(v.Progressiva - posto) < StessoPosto : v.Riga > int(riga);
         });
+        if (vertice == IVertici.end()) ISenzaVertice.insert(int(riga));
         const char* errore =
             vertice == IVertici.end() ? TESTO("Vertice di livelletta non trovato alla posizione %d")
             : vertice == IVertici.begin()
@@ -111,6 +112,18 @@ std::optional<double> Livelletta::QuotaIn(double progressiva) const {
 
 std::optional<double> Livelletta::QuotaDi(const ElementoPercorso& e) const {
     return e.Liv == 1 && e.QProg && !Raccordo(e.Progres) ? e.QProg : QuotaIn(e.Progres);
+}
+
+Percorso TogliCurveSenzaVertice(Percorso& percorso, const std::set<int>& tratti) {
+    Percorso tolte;
+    for (const int tratto : tratti) {
+        const std::set<int> senza = Livelletta(percorso, tratto).SenzaVertice();
+        for (auto riga = senza.rbegin(); riga != senza.rend(); ++riga) {
+            tolte.push_back(percorso[size_t(*riga)]);
+            percorso.erase(percorso.begin() + *riga);
+        }
+    }
+    return tolte;
 }
 
 void RiportaSullaLivelletta(Percorso& percorso) {

@@ -1,5 +1,6 @@
 #pragma once
 #include <QtCore/QStringList>
+#include <set>
 
 #include "jobs/archives/route.h"
 
@@ -36,6 +37,8 @@ class Livelletta {
     const std::vector<RaccordoVerticale>& Raccordi() const { return IRaccordi; }
     // Vertical curves that belong to no vertex between two others.
     const QStringList& Errori() const { return GliErrori; }
+    // Those that have lost their own vertex, by their rows in the archive.
+    const std::set<int>& SenzaVertice() const { return ISenzaVertice; }
 
     std::optional<double> QuotaIn(double progressiva) const;  // none beyond the first and the last vertex
     std::optional<double> PendenzaIn(double progressiva) const;
@@ -49,7 +52,11 @@ class Livelletta {
     std::vector<Vertice> IVertici;
     std::vector<RaccordoVerticale> IRaccordi;
     QStringList GliErrori;
+    std::set<int> ISenzaVertice;
 };
 
+// A vertex that was taken out of the grade line of these stretches takes its vertical curve with it. Gives
+// the curves that went.
+Percorso TogliCurveSenzaVertice(Percorso&, const std::set<int>& tratti);
 // What lies between vertices of the grade line follows it, however long the way has become.
 void RiportaSullaLivelletta(Percorso&);

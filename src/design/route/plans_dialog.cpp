@@ -45,6 +45,7 @@ void PiantaPercorso::LeggiImpostazioni() {
 
 void PiantaPercorso::Disegna(QWidget* genitore, Percorso percorso, DisegnoLavoro come,
                              const AltroDisegno& altro) {
+    percorso = SenzaChiAspetta(std::move(percorso));
     if (Tronco != TuttiITronchi)
         std::erase_if(percorso, [this](const ElementoPercorso& e) { return e.Tratto != Tronco; });
     come.Prefisso = "PR_";

@@ -133,7 +133,7 @@ Poligonale PoligonaleDaPolilinee(const Disegno& disegno, int layer, const std::v
     Poligonale poligonale;
     int tratto = 0;
     for (const InfoEntita& e : disegno.ListaEntita()) {
-        if (e.Tipo != 'O' || (layer >= 0 && e.Layer != layer)) continue;
+        if (e.Tipo != 'O' || (layer < 0 ? disegno.Congelata(e) : e.Layer != layer)) continue;
         while (occupati.contains(++tratto)) {
         }
         const int vertici = int(e.Vertici().size()) - e.Chiusa;

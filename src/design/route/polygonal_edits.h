@@ -29,7 +29,8 @@ void RaggruppaTronchi(Poligonale&);
 // vertex where it leaves; the result names those that leave nowhere.
 QStringList RinumeraVertici(Poligonale&, bool perTronco);
 
-// The polylines of a layer, or of all (-1), as new stretches: with the codes that none of usati has.
+// The polylines of a layer, or all that are seen (-1), as new stretches: with the codes that none of usati
+// has.
 Poligonale PoligonaleDaPolilinee(const Disegno&, int layer, const std::vector<int>& usati);
 
 // 1, 10, 100 or 1000 for 0 to 3 in [ParametriVari] UnitPendenze; other values are the factor itself.

@@ -266,8 +266,7 @@ class ProgettoSullAsse {
 void SpostaCostruite(PuntiSezione& punti, const std::map<int, double>& di) {
     if (di.empty()) return;
     for (RPSez& p : punti)
-        if (const auto quanto = di.find(p.Sezione);
-            quanto != di.end() && p.Quota && p.Autore() == AutorePunto::Progetto && !DiBonifica(p))
+        if (const auto quanto = di.find(p.Sezione); quanto != di.end() && p.Quota && SegueIlProgetto(p))
             *p.Quota += quanto->second;
 }
 

@@ -5,6 +5,7 @@
 
 #include "design/route/axis.h"
 #include "design/route/chainage.h"
+#include "design/route/grade_line.h"
 #include "platform/translate.h"
 
 namespace {
@@ -380,9 +381,12 @@ static ElementoPercorso SenzaSezione(const ElementoPercorso& sezione) {
 }
 
 void TogliElementi(Percorso& percorso, const std::set<int>& righe) {
-    std::set<int> restano;  // stretches
+    std::set<int> restano, conAltraLivelletta;  // stretches
     for (int riga = 0; riga < int(percorso.size()); ++riga)
-        if (!righe.contains(riga)) restano.insert(percorso[riga].Tratto);
+        if (!righe.contains(riga))
+            restano.insert(percorso[riga].Tratto);
+        else if (percorso[riga].Liv == 1 && percorso[riga].Tipo != Elemento::Sezione)
+            conAltraLivelletta.insert(percorso[riga].Tratto);
     Percorso nuovo;
     for (int riga = 0; riga < int(percorso.size()); ++riga) {
         const ElementoPercorso& e = percorso[riga];
@@ -392,6 +396,7 @@ void TogliElementi(Percorso& percorso, const std::set<int>& righe) {
             nuovo.push_back(SenzaSezione(e));
     }
     percorso = std::move(nuovo);
+    TogliCurveSenzaVertice(percorso, conAltraLivelletta);
 }
 
 void InserisciPunti(Percorso& percorso, const ListaTronchi& tronchi, std::vector<ElementoPercorso> punti) {

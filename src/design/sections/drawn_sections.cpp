@@ -278,7 +278,7 @@ PuntiSezione LeggiSezioneDisegnata(const Disegno& disegno, const ListaStrati& st
     PuntiSezione punti;
     for (const InfoEntita& e : disegno.ListaEntita()) {
         std::vector<Vertice> vertici = e.Vertici();
-        if (vertici.empty()) continue;
+        if (vertici.empty() || disegno.Congelata(e)) continue;
         const int suo = IndiceStrato(strati, codici[vertici.front().Layer]);
         if (suo >= 0 && strati[suo].Tipo == StratoStruttura) {
             // The next outline begins with the next polyline.

@@ -35,9 +35,9 @@ PuntiSezione InserisciSezioni(Percorso&, const ListaTronchi&, const ListaSezioni
 void SezioniDaLinee(Editor&, const Lavoro&, QWidget* genitore);
 void SezioniDaPolilinee(Editor&, const Lavoro&, QWidget* genitore);
 
-// The vertices of all polylines, on layers named as those of the job. To the right is the distance from the
-// axis; elevations begin at quotaZero and are drawn larger by the factor. presenti: of all sections of the
-// job; they tell on which layers it builds.
+// The vertices of all polylines that are seen, on layers named as those of the job. To the right is the
+// distance from the axis; elevations begin at quotaZero and are drawn larger by the factor. presenti: of all
+// sections of the job; they tell on which layers it builds.
 PuntiSezione LeggiSezioneDisegnata(const Disegno&, const ListaStrati&, const PuntiSezione& presenti,
                                    double quotaZero, double fattore);
 // They belong to the section that stands there, or to a new one. Gives its code.

@@ -3,14 +3,13 @@
 #include <QtWidgets/QHeaderView>
 
 #include "cad/editor/editor.h"
-#include "design/sections/axis_points.h"
+#include "design/route/axis.h"
 #include "design/sections/earthworks_listings.h"
+#include "design/sections/earthworks_notes.h"
 #include "design/sections/layer_pairs.h"
 #include "design/sections/section_choice_dialog.h"
 #include "design/sections/section_dialogs.h"
-#include "design/sections/section_marks.h"
 #include "jobs/job_drawing_dialog.h"
-#include "jobs/section_names.h"
 #include "jobs/tables/column_titles.h"
 #include "jobs/tables/table_file.h"
 #include "jobs/tables/table_window.h"
@@ -120,39 +119,13 @@ class FinestraCoppie : public FinestraTabella {
     QComboBox* const Quali;
 };
 
-QStringList NoteComputo(const Lavoro& lavoro, const Computo& computo, const Percorso& percorso) {
-    QStringList note;
-    const std::set<int> livellate = SezioniLivellate(percorso);
-    std::set<int> conDue;
-    for (const RSez& s : computo.Sezioni)
-        if (const auto cede = CedeSullAsse(s.Punti, StratoTerreno, livellate.contains(s.Testa.CodSez));
-            cede && cede->Prima)
-            conDue.insert(s.Testa.CodSez);
-    if (!conDue.empty())
-        note +=
-            Traduci(
-                "ATTENZIONE! Sezioni in cui il terreno sull'asse, interpolato dal programma, non va con i "
-                "punti misurati:") +
-            "\n  " + ElencoSezioni(percorso, conDue, computo.Tronchi);
-    if (!lavoro.Dati().Booleano("PROCESS", "IntExt", true))
-        note += Traduci(
-            "Le scarpate sono prolungate fino al terreno, anche se CALCOLA ha spento \"Calcolo punti "
-            "di intersezione per prolungamento\":\nstampe più vecchie possono avere altri volumi.");
-    if (const std::set<int> tipiche = TipicheSenzaSegno(lavoro, computo.Sezioni); !tipiche.empty()) {
-        Percorso testate;
-        for (const RSez& s : computo.Sezioni) testate.push_back(s.Testa);
-        note += Traduci(
-                    "ATTENZIONE! Sezioni fatte con DEFINIZIONE ELEMENTI DI PROGETTO: non seguono una "
-                    "livelletta cambiata dopo.") +
-                "\n  " + ElencoSezioni(testate, tipiche, computo.Tronchi);
-    }
-    return note;
-}
-
 // Without a formula only the areas.
-void Calcola(Editor& editor, const Lavoro& lavoro, QWidget* genitore, std::optional<FormulaVolumi> formula) {
+void Calcola(Editor& editor, const Lavoro& lavoro, QWidget* genitore, std::optional<FormulaVolumi> formula,
+             const std::set<int>& inadatte = {}) {
     Interlocutore& voce = editor.voce;
-    const std::optional<SezioniLavoro> sezioni = ApriSezioni(lavoro, voce);
+    // A bill names those that it leaves out itself.
+    const std::optional<SezioniLavoro> sezioni =
+        ApriSezioni(lavoro, voce, formula ? QualiSezioni::Tutte : QualiSezioni::SullAsse);
     if (!sezioni) return;
     const QString elenco = lavoro.File(ArchivioCoppie);
     if (!EsisteFile(elenco) && !CreaTabella("STRATIAV", elenco, voce)) return;
@@ -195,8 +168,11 @@ void Calcola(Editor& editor, const Lavoro& lavoro, QWidget* genitore, std::optio
     constexpr int Passi = 5;
     voce.Avanzamento(0, Passi);
     computo.Sezioni = scelte.Fra(sezioni->Sezioni);
-    // The bill has a part for each stretch.
-    if (formula) RileggiTestate(computo.Sezioni, LeggiRecord<ElementoPercorso>(sezioni->Percorso));
+    const Percorso percorso = LeggiRecord<ElementoPercorso>(sezioni->Percorso);
+    if (formula) {
+        RileggiTestate(computo.Sezioni, percorso);  // the bill has a part for each stretch
+        LasciaChiAspetta(computo, percorso);
+    }
     computo.Coppie = finestra.Scelta() == ScelteCoppie::Riferiti
                          ? CoppieConPunti(finestra.Coppie, computo.Sezioni)
                          : finestra.Coppie;
@@ -205,7 +181,8 @@ void Calcola(Editor& editor, const Lavoro& lavoro, QWidget* genitore, std::optio
                                finestra.Scelta() == ScelteCoppie::Riferiti);
     voce.Avanzamento(3, Passi);
     if (formula) {
-        const Percorso percorso = LeggiRecord<ElementoPercorso>(sezioni->Percorso);
+        for (const RSez& s : computo.Sezioni)
+            if (inadatte.contains(s.Testa.CodSez)) computo.Inadatte.insert(s.Testa.CodSez);
         computo.Note = NoteComputo(lavoro, computo, percorso);
         computo.Oblique = SezioniOblique(percorso, computo.Sezioni);
     }
@@ -225,6 +202,7 @@ void CalcoloAree(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
     Calcola(editor, lavoro, genitore, {});
 }
 
-void CalcoloVolumi(Editor& editor, const Lavoro& lavoro, QWidget* genitore, FormulaVolumi formula) {
-    Calcola(editor, lavoro, genitore, formula);
+void CalcoloVolumi(Editor& editor, const Lavoro& lavoro, QWidget* genitore, FormulaVolumi formula,
+                   const std::set<int>& inadatte) {
+    Calcola(editor, lavoro, genitore, formula, inadatte);
 }

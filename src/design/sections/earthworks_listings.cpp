@@ -1,5 +1,7 @@
 #include "design/sections/earthworks_listings.h"
 
+#include <span>
+
 #include "design/sections/layer_pairs.h"
 #include "jobs/section_names.h"
 #include "platform/text.h"
@@ -81,6 +83,37 @@ void SpiegaProgetto(Listato& elenco, const Computo& c, RCoppiaStrati coppia) {
     }
 }
 
+// A row of the bill, by its columns.
+struct RigaVolumi {
+    using Valore = Listato::Valore;
+    Valore Nome = {}, Progressiva = {}, AreaScavo = {}, AreaRiporto = {}, Distanza = {}, Scavo = {},
+           Riporto = {}, Descrizione = {};
+
+    operator std::vector<Valore>() const {
+        return {Nome, Progressiva, AreaScavo, AreaRiporto, Distanza, Scavo, Riporto, Descrizione};
+    }
+};
+RigaVolumi TotaleVolumi(const char* testo, const ScavoRiporto& totale) {
+    return {.Distanza = Traduci(testo), .Scavo = totale.Scavo, .Riporto = totale.Riporto};
+}
+
+// Between a section with both layers and one without, the volume runs out: the figures hold it.
+void SpiegaVolumiAZero(Listato& elenco, const Computo& c, size_t coppia, std::span<const RVolume> volumi) {
+    const auto nome = [&](int sezione) { return c.Sezioni[size_t(sezione)].Testa.NomeSez; };
+    const auto manca = [&](int sezione) { return c.Aree[coppia][size_t(sezione)].Trapezi.empty(); };
+    QStringList pezzi;
+    ScavoRiporto insieme;
+    for (const RVolume& v : volumi)
+        if (manca(v.Sezione1) != manca(v.Sezione2) && (v.Volume.Scavo != 0 || v.Volume.Riporto != 0)) {
+            pezzi += Componi(Traduci("fra %s e %s"), {nome(v.Sezione1), nome(v.Sezione2)});
+            insieme += v.Volume;
+        }
+    if (pezzi.isEmpty()) return;
+    elenco.Testo("  " +
+                 Componi(Traduci("%s il volume va a zero: %s m³"),
+                         {pezzi.join(Traduci(" e ")), TestoReale(insieme.Riporto - insieme.Scavo, 0)}));
+}
+
 std::vector<int> TrattiConUnaSezione(const ListaSezioni& sezioni) {
     std::map<int, int> quante;
     for (const RSez& s : sezioni) ++quante[s.Testa.Tratto];
@@ -158,7 +191,10 @@ Listato ListatoVolumi(const Computo& c, FormulaVolumi formula) {
         const auto rigaSezione = [&](int sezione) {
             const ElementoPercorso& testa = c.Sezioni[sezione].Testa;
             const ScavoRiporto area = c.Aree[coppia][sezione].TotaleStampato();
-            elenco.Riga({testa.NomeSez, testa.ProgTot, area.Scavo, area.Riporto});
+            elenco.Riga(RigaVolumi{.Nome = testa.NomeSez,
+                                   .Progressiva = testa.ProgTot,
+                                   .AreaScavo = area.Scavo,
+                                   .AreaRiporto = area.Riporto});
         };
         const std::vector<RVolume> volumi = CalcolaVolumi(c.Sezioni, c.Aree[coppia], formula);
         const auto tronco = [&](size_t i) { return c.Sezioni[volumi[i].Sezione1].Testa.Tratto; };
@@ -169,36 +205,40 @@ Listato ListatoVolumi(const Computo& c, FormulaVolumi formula) {
         };
         ScavoRiporto totale, insieme;
         int tronchi = 0;
+        size_t primo = 0;  // of its stretch
         const auto comincia = [&](int tratto) {
             totale = {};
             elenco.Spazio();
             elenco.Testo(Componi(Traduci("Tronco %s"), {NomeTronco(c.Tronchi, tratto)}));
             elenco.Spazio();
         };
-        const auto concludi = [&] {
-            elenco.Totale({{}, {}, {}, {}, Traduci("TOTALE mc."), totale.Scavo, totale.Riporto});
-        };
+        const auto concludi = [&] { elenco.Totale(TotaleVolumi(TESTO("TOTALE mc."), totale)); };
         for (size_t i = 0; i < volumi.size(); ++i) {
             const RVolume& v = volumi[i];
-            if (i == 0 || tronco(i) != tronco(i - 1)) comincia(tronco(i)), ++tronchi;
+            if (i == 0 || tronco(i) != tronco(i - 1)) comincia(tronco(i)), ++tronchi, primo = i;
             totale += v.Volume, insieme += v.Volume;
             if (conta(v)) {
                 rigaSezione(v.Sezione1);
-                elenco.Riga(
-                    {{}, {}, {}, {}, v.Distanza, v.Volume.Scavo, v.Volume.Riporto, Traduci(v.Descrizione)});
+                elenco.Riga(RigaVolumi{.Distanza = v.Distanza,
+                                       .Scavo = v.Volume.Scavo,
+                                       .Riporto = v.Volume.Riporto,
+                                       .Descrizione = Traduci(v.Descrizione)});
             }
             const bool ultimo = i + 1 == volumi.size() || tronco(i + 1) != tronco(i);
             if (conta(v) && (ultimo || !conta(volumi[i + 1]))) rigaSezione(v.Sezione2);
             if (!ultimo) continue;
             // Walls need not be everywhere.
-            if (strato1 != strato2) Avverti(elenco, c, coppia, SenzaStrato, tronco(i));
+            if (strato1 != strato2) {
+                Avverti(elenco, c, coppia, SenzaStrato, tronco(i));
+                SpiegaVolumiAZero(elenco, c, coppia, std::span(volumi).subspan(primo, i + 1 - primo));
+            }
             concludi();
         }
         if (strato1 != strato2)
             for (const int tratto : TrattiConUnaSezione(c.Sezioni)) comincia(tratto), concludi();
         if (tronchi > 1) {
             elenco.Spazio();
-            elenco.Totale({{}, {}, {}, {}, Traduci("SOMMA mc."), insieme.Scavo, insieme.Riporto});
+            elenco.Totale(TotaleVolumi(TESTO("SOMMA mc."), insieme));
         }
         if (strato1 == strato2) continue;
         for (const Avviso& avviso : Dubbie) Avverti(elenco, c, coppia, avviso, TuttiITronchi);

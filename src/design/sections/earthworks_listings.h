@@ -11,8 +11,10 @@ struct Computo {
     ListaSezioni Sezioni;
     std::vector<RCoppiaStrati> Coppie;
     std::vector<std::vector<AreaTraStrati>> Aree;
-    std::set<int> Oblique = {};  // see SezioniOblique
-    QStringList Note = {};       // of the bill: what its user should know of the whole job
+    std::set<int> Oblique = {};   // see SezioniOblique
+    std::set<int> Inadatte = {};  // with elements that were chosen for another height
+    std::set<int> InAttesa = {};  // that were left out, since they wait beyond the ends of the axis
+    QStringList Note = {};        // of the bill: what its user should know of the whole job
 };
 
 QString FormulaArea(const RTrapezio&);

@@ -1,5 +1,6 @@
 #include "cad/editor/editor.h"
 #include "cad/entities/command_codes.h"
+#include "design/route/axis.h"
 #include "design/route/plans_dialog.h"
 #include "design/sections/processing.h"
 #include "design/sections/project_plan.h"
@@ -16,7 +17,7 @@ void DisegnaPlanimetriaSezioni(Editor& editor, const Lavoro& lavoro, QWidget* ge
     PiantaPercorso pianta(lavoro, editor, "DISPlanSez", EtichetteProgetto(editor.disegno.Valori.Angoli));
     if (!pianta.Chiedi(genitore, Traduci("Disegno planimetria del progetto"), *tabella)) return;
 
-    Percorso percorso = LeggiRecord<ElementoPercorso>(*tabella);
+    Percorso percorso = SenzaChiAspetta(LeggiRecord<ElementoPercorso>(*tabella));
     OrdinaProfilo(percorso);
     ListaSezioni sezioni = CaricaSezioni(percorso, *punti);
     const ListaStrati strati = CaricaStrati(lavoro);

@@ -5,6 +5,7 @@
 #include <QtWidgets/QListWidget>
 #include <QtWidgets/QRadioButton>
 
+#include "design/route/axis.h"
 #include "forms/form_dialog.h"
 #include "jobs/job_drawing_dialog.h"
 #include "jobs/section_names.h"
@@ -12,18 +13,31 @@
 #include "platform/messages.h"
 #include "platform/text.h"
 
-std::optional<SezioniLavoro> ApriSezioni(const Lavoro& lavoro, Interlocutore& voce) {
+std::optional<SezioniLavoro> ApriSezioni(const Lavoro& lavoro, Interlocutore& voce, QualiSezioni quali) {
     std::optional<Tabella> percorso = ApriTabella(lavoro.File(ArchivioPercorso), voce);
     if (!percorso) return {};
     std::optional<Tabella> punti = ApriTabella(lavoro.File(ArchivioSezioni), voce);
     if (!punti) return {};
-    ListaSezioni sezioni = CaricaSezioni(LeggiRecord<ElementoPercorso>(*percorso), *punti);
+    const Percorso strada = LeggiRecord<ElementoPercorso>(*percorso);
+    ListaSezioni sezioni = CaricaSezioni(strada, *punti);
     if (sezioni.empty()) {
         voce.Messaggio(Componi(Traduci("Nel lavoro %s non ci sono ancora sezioni"), {lavoro.Nome}),
                        IconaAvviso);
         return {};
     }
-    NominaConTronco(sezioni, CaricaTronchi(lavoro));
+    const ListaTronchi tronchi = CaricaTronchi(lavoro);
+    if (const std::set<int> aspettano = SezioniInAttesa(strada);
+        quali == QualiSezioni::SullAsse && !aspettano.empty()) {
+        std::erase_if(sezioni, [&](const RSez& s) { return aspettano.contains(s.Testa.CodSez); });
+        const QString avviso = Traduci("ATTENZIONE! Sezioni oltre gli estremi dell'asse, tralasciate:") +
+                               ' ' + ElencoSezioni(strada, aspettano, tronchi);
+        if (sezioni.empty()) {
+            voce.Messaggio(avviso, IconaAvviso);
+            return {};
+        }
+        voce.ScriviMessaggio(avviso);
+    }
+    NominaConTronco(sezioni, tronchi);
     return SezioniLavoro{std::move(*percorso), std::move(*punti), std::move(sezioni)};
 }
 

@@ -15,8 +15,10 @@ struct SezioniLavoro {
     Tabella Percorso, Punti;
     ListaSezioni Sezioni;
 };
-// Nothing, after telling the user why: a table cannot be read, or the job has no sections yet.
-std::optional<SezioniLavoro> ApriSezioni(const Lavoro&, Interlocutore&);
+// Drawings and lists end where the axis ends: who waits beyond it is left out, and named.
+enum class QualiSezioni { Tutte, SullAsse };
+// Nothing, after telling the user why: a table cannot be read, or the job has no such sections yet.
+std::optional<SezioniLavoro> ApriSezioni(const Lavoro&, Interlocutore&, QualiSezioni = QualiSezioni::Tutte);
 
 // Those that a command works on. The job remembers the stretch and the section for the next command,
 // whichever it is.

@@ -24,7 +24,9 @@ void StampaSezione(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
 void StampaCompattaSezioni(Editor&, const Lavoro&, QWidget* genitore);
 void GeneraAsciiSezioni(Editor&, const Lavoro&, QWidget* genitore);
 void CalcoloAree(Editor&, const Lavoro&, QWidget* genitore);
-void CalcoloVolumi(Editor&, const Lavoro&, QWidget* genitore, FormulaVolumi);
+// inadatte: sections whose elements were chosen for another height, which the bill names.
+void CalcoloVolumi(Editor&, const Lavoro&, QWidget* genitore, FormulaVolumi,
+                   const std::set<int>& inadatte = {});
 template <FormulaVolumi Formula>
 void CalcoloVolumi(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
     CalcoloVolumi(editor, lavoro, genitore, Formula);

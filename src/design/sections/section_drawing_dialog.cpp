@@ -81,7 +81,7 @@ QString PerNomeFile(QString nome) {
 
 void DisegnoSezioni(Editor& editor, const Lavoro& lavoro, QWidget* genitore, bool singola) {
     Interlocutore& voce = editor.voce;
-    const std::optional<SezioniLavoro> sezioni = ApriSezioni(lavoro, voce);
+    const std::optional<SezioniLavoro> sezioni = ApriSezioni(lavoro, voce, QualiSezioni::SullAsse);
     if (!sezioni) return;
     const ListaStrati strati = CaricaStrati(lavoro);
     const FileIni delLavoro = lavoro.Dati(), ini(FileIniPrincipale());

@@ -111,6 +111,6 @@ class TFinGeneraAscii : public FinestraDati {
 }  // namespace
 
 void GeneraAsciiSezioni(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
-    if (const std::optional<SezioniLavoro> sezioni = ApriSezioni(lavoro, editor.voce))
+    if (const std::optional<SezioniLavoro> sezioni = ApriSezioni(lavoro, editor.voce, QualiSezioni::SullAsse))
         TFinGeneraAscii(genitore, lavoro, *sezioni, editor).exec();
 }

@@ -6,7 +6,7 @@
 #include "output/reports/print_dialog.h"
 
 void StampaSezione(Editor& editor, const Lavoro& lavoro, QWidget* genitore, bool completo, bool elaborata) {
-    std::optional<SezioniLavoro> sezioni = ApriSezioni(lavoro, editor.voce);
+    std::optional<SezioniLavoro> sezioni = ApriSezioni(lavoro, editor.voce, QualiSezioni::SullAsse);
     if (!sezioni) return;
     const int codice = ScegliSezione(genitore, lavoro, sezioni->Sezioni, editor.voce);
     if (!codice) return;
@@ -18,7 +18,7 @@ void StampaSezione(Editor& editor, const Lavoro& lavoro, QWidget* genitore, bool
 }
 
 void StampaCompattaSezioni(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
-    const std::optional<SezioniLavoro> sezioni = ApriSezioni(lavoro, editor.voce);
+    const std::optional<SezioniLavoro> sezioni = ApriSezioni(lavoro, editor.voce, QualiSezioni::SullAsse);
     if (!sezioni) return;
     const std::vector<int> codici = ScegliSezioni(genitore, sezioni->Sezioni);
     if (codici.empty()) return;

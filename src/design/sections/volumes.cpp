@@ -35,11 +35,12 @@ ScavoRiporto VolumeMedio(double distanza, const ScavoRiporto& a, const ScavoRipo
 
 // Where a piece ends: at the axis, at both ends, and where the layers meet or change sides.
 void AggiungiConfini(const std::vector<RTrapezio>& trapezi, std::vector<double>& confini) {
+    const auto siToccano = [](double altezza) { return std::abs(altezza) < 0.005; };
     for (size_t i = 0; i < trapezi.size(); ++i) {
         const RTrapezio& t = trapezi[i];
-        if (i == 0 || Nullo(t.AltezzaSx()) || t.Area() * trapezi[i - 1].Area() < 0)
+        if (i == 0 || siToccano(t.AltezzaSx()) || t.Area() * trapezi[i - 1].Area() < 0)
             confini.push_back(t.DistSx);
-        if (i + 1 == trapezi.size() || Nullo(t.AltezzaDx())) confini.push_back(t.DistDx);
+        if (i + 1 == trapezi.size() || siToccano(t.AltezzaDx())) confini.push_back(t.DistDx);
     }
 }
 

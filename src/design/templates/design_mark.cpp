@@ -170,8 +170,7 @@ SegniProgetto CalcolaSegni(const Lavoro& lavoro, const Tabella& percorso, const 
         materia.MettiRapporto(oltre.Sinistra), materia.MettiRapporto(oltre.Destra);
 
         // What was computed between the layers comes and goes without a change of the ground.
-        const bool costruita =
-            std::ranges::any_of(s.Punti, [](const RPSez& p) { return p.Autore() == AutorePunto::Progetto; });
+        const bool costruita = Costruita(s);
         std::erase_if(s.Punti, [](const RPSez& p) {
             return p.Strato != StratoTerreno || !p.Quota || p.Autore() == AutorePunto::Calcolato;
         });
@@ -214,11 +213,12 @@ QString ImprontaProgetto(const Lavoro& lavoro, const Tabella& percorso, const Ta
     // What was computed between the layers comes and goes without a change of the ground.
     const std::vector<int> delTerreno = Campi(punti, {"SEZIONE", "D_ASSE", "QUOTA"});
     const int strato = punti.Campo(u"STRATO"), origine = punti.Campo(u"ORIGIN"),
-              sezione = punti.Campo(u"SEZIONE");
+              sezione = punti.Campo(u"SEZIONE"), distanza = punti.Campo(u"D_ASSE");
     std::set<int> costruite;
     for (int riga = 0; riga < punti.Righe(); ++riga) {
         const AutorePunto chi = AutoreDi(punti.Testo(riga, origine));
-        if (chi == AutorePunto::Progetto) costruite.insert(punti.Intero(riga, sezione));
+        if (chi == AutorePunto::Progetto && std::abs(punti.Numero(riga, distanza).value_or(0)) >= Tolleranza)
+            costruite.insert(punti.Intero(riga, sezione));
         if (punti.Intero(riga, strato) == StratoTerreno && chi != AutorePunto::Calcolato &&
             progettata(punti.Intero(riga, sezione)))
             impronta.Aggiungi(punti, riga, delTerreno);

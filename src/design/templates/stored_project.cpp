@@ -5,9 +5,11 @@
 #include <QtCore/QFileInfo>
 #include <set>
 
+#include "design/route/axis.h"
 #include "design/route/road.h"
 #include "design/templates/design_mark.h"
 #include "design/templates/design_project.h"
+#include "design/templates/height_conditions.h"
 #include "design/templates/job_edges.h"
 #include "design/templates/typical_sections.h"
 #include "jobs/job.h"
@@ -143,6 +145,13 @@ static QString CurveTroppoInclinate(const Strada& strada, const Specifiche& spec
                            "SPECIFICHE manca la pendenza trasversale massima:"),
                    {specifiche.Norme.PendenzaMassima * 100}) +
            '\n' + curve.join('\n');
+}
+
+// Nobody looks after sections that wait beyond the ends of the axis.
+static std::set<int> SullAsse(std::set<int> sezioni, const Percorso& percorso) {
+    const std::set<int> aspettano = SezioniInAttesa(percorso);
+    std::erase_if(sezioni, [&](int codice) { return aspettano.contains(codice); });
+    return sezioni;
 }
 
 static QString Avvisi(const EsitoProgetto& esito, const Strada& strada) {
@@ -438,6 +447,8 @@ static bool CostruisciESalva(const Lavoro& lavoro, Progetto progetto, Interlocut
     modo.File = {*fileCigli, {lavoro.File(CopiaSezioni), {}, true}};
     if (!strada.Salva(voce, modo)) return false;
 
+    for (std::set<int>* daRivedere : {&esito.SenzaQuota, &esito.Inadatte, &esito.Sospese})
+        *daRivedere = SullAsse(*daRivedere, strada.Ora.Percorso);
     QStringList avvisi = {Avvisi(esito, strada.Ora), CurveSenzaRegole(strada.Ora.Percorso, specifiche),
                           CurveTroppoInclinate(strada.Ora, specifiche)};
     avvisi.removeAll(QString());
@@ -469,7 +480,8 @@ void AggiornaProgetto(const Lavoro& lavoro, Interlocutore& voce) {
     }
     const Percorso percorso = LeggiRecord<ElementoPercorso>(*salvato.Percorso);
     const ListaTronchi tronchi = CaricaTronchi(lavoro);
-    if (const std::set<int> tipiche = TipicheVecchie(lavoro, percorso, *salvato.Punti, voce);
+    if (const std::set<int> tipiche =
+            SullAsse(TipicheVecchie(lavoro, percorso, *salvato.Punti, voce), percorso);
         !tipiche.empty())
         voce.Messaggio(
             Componi(
@@ -478,7 +490,7 @@ void AggiornaProgetto(const Lavoro& lavoro, Interlocutore& voce) {
                         "regole: %s\n\nSolo quella funzione le può costruire di nuovo."),
                 {ElencoSezioni(percorso, tipiche, tronchi)}),
             IconaAvviso);
-    const std::set<int> vecchie = SezioniVecchie(lavoro, salvato, voce);
+    const std::set<int> vecchie = SullAsse(SezioniVecchie(lavoro, salvato, voce), percorso);
     if (vecchie.empty()) return;
     const QString domanda = Componi(
         Traduci(
@@ -489,6 +501,29 @@ void AggiornaProgetto(const Lavoro& lavoro, Interlocutore& voce) {
         {ElencoSezioni(percorso, vecchie, tronchi)});
     if (voce.Messaggio(domanda, SiNo | IconaDomanda) == RispostaSi)
         SalvaProgetto(lavoro, *salvato.Assegnate, voce, {.Solo = vecchie});
+}
+
+std::set<int> SezioniInadatte(const Lavoro& lavoro) {
+    const ProgettoSalvato salvato(lavoro);
+    std::set<int> inadatte;
+    if (!salvato.Letto()) return inadatte;
+    const Percorso percorso = LeggiRecord<ElementoPercorso>(*salvato.Percorso);
+    const ListaStrati strati = CaricaStrati(lavoro);
+    const ArchivioElementi archivio(lavoro);
+    const std::set<int> corrette = SezioniCorrette(lavoro, LeggiRecord<RPSez>(*salvato.Punti));
+    CercaElementi elementi(archivio, strati);
+    QuoteProgetto quote(percorso, PiattaformeAssegnate(*salvato.Assegnate, elementi));
+    const LatiCondizionati lati(*salvato.Assegnate);
+    for (const RSez& s : CaricaSezioni(percorso, *salvato.Punti)) {
+        const auto sua = salvato.Assegnate->find(s.Testa.CodSez);
+        if (sua == salvato.Assegnate->end() || !Costruita(s) || corrette.contains(s.Testa.CodSez)) continue;
+        const std::optional<double> quota = quote.In(s);
+        if (quota && !elementi.Manca(sua->second) &&
+            !CondizioniValgono(sua->second, lati, elementi.Pezzi(sua->second), *quota, s.Testa, s.Punti,
+                               strati))
+            inadatte.insert(s.Testa.CodSez);
+    }
+    return inadatte;
 }
 
 void TogliendoSezioni(const Lavoro& lavoro, Interlocutore& voce, const std::function<void()>& comando) {

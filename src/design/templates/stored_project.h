@@ -39,6 +39,9 @@ bool ProgettoInterrotto(const Lavoro&);
 // Before design sections are read: those that are older than something that they stand on are named, and the
 // user may have them built again.
 void AggiornaProgetto(const Lavoro&, Interlocutore&);
+// Those whose elements were chosen for another height than the road has there now, unless the user has
+// corrected what was built of them.
+std::set<int> SezioniInadatte(const Lavoro&);
 
 // For commands that change some sections, in a job whose mark is still one for all of them: the others are no
 // older than before.

@@ -3,6 +3,8 @@
 #include <QtCore/QFile>
 #include <QtWidgets/QLineEdit>
 
+#include "cad/files/dxf_reader.h"
+#include "cad/files/new_drawing.h"
 #include "design/profile/import_dialogs.h"
 #include "design/templates/stored_project.h"
 #include "jobs/archives/route.h"
@@ -118,6 +120,47 @@ TEST_F(DisegniPerIlProfilo, ReplaceTheRouteAndItsSectionsOnlyWhenAllIsRight) {
     Esegui(ImportaProfiloDaDxf, Dxf({asse, sezione}), {RispostaSi});
     EXPECT_TRUE(Letti<RPSez>(ArchivioSezioni).empty()) << "they were of the old section";
     EXPECT_TRUE(CaricaProgetto(Prova)->empty()) << "the new section has its code";
+}
+
+// Two flights in the open drawing: the ground is the one that the user sees, saved or not.
+TEST_F(DisegniPerIlProfilo, ProjectTheGroundThatIsSeen) {
+    Esegui(ImportaProfiloDaDxf, Dxf({{"PROFILO", {0, 0}, {100, 0}}, {"SEZIONI", {50, 10}, {50, -10}}}), {});
+    const auto quota = [&] {
+        for (const ElementoPercorso& e : Letti<ElementoPercorso>(ArchivioPercorso))
+            if (e.Tipo == Elemento::Sezione) return e.VC.Quota.value_or(0);
+        return -1.0;
+    };
+    const QString file = Dxf({{"VOLO1", {-5, 5, 10}, {105, 5, 10}},
+                              {"VOLO1", {-5, -5, 10}, {105, -5, 10}},
+                              {"VOLO2", {-5, 5, 30}, {105, 5, 30}},
+                              {"VOLO2", {-5, -5, 30}, {105, -5, 30}},
+                              {"TRONCO1", {0, 0, 7}, {100, 0, 7}}});
+    editor.disegno = LeggiDxf(file, DisegnoVuoto(editor), Voce).disegno;
+    editor.FileDisegno = file;
+    const auto congela = [&](const QString& nome) {
+        for (InfoLayer& l : editor.disegno.ModificaTabelle().ListaLayer)
+            if (l.Nome.startsWith(nome)) l.Congelato = true;
+        editor.disegno.SegnaModificato(true);
+    };
+    congela("VOLO1");
+    Esegui(ProiettaProfiloSuDtm, file, {});
+    EXPECT_EQ(quota(), 30);
+    EXPECT_EQ(Voce.Righe.back(), "Terreno preso dai layer: VOLO2. Layer congelati, lasciati fuori: VOLO1");
+    congela("VOLO");
+    Esegui(ProiettaProfiloSuDtm, file, {});
+    EXPECT_TRUE(
+        Voce.Messaggi.back().endsWith("non contano.\nPlanimetrie della strada: TRONCO1\n"
+                                      "Layer congelati, lasciati fuori: VOLO1, VOLO2"))
+        << Voce.Messaggi.back().toStdString();
+    EXPECT_EQ(quota(), 30);
+
+    editor.FileDisegno.clear();
+    const LineaDxf piatte[] = {{"MAPPA", {-5, 5}, {105, 5}}, {"MAPPA", {-5, -5}, {105, -5}}};
+    Esegui(ProiettaProfiloSuDtm, Dxf({piatte[0], piatte[1]}), {RispostaNo});
+    EXPECT_TRUE(Voce.Messaggi.back().contains("risulterebbe piatto"));
+    EXPECT_EQ(quota(), 30);
+    Esegui(ProiettaProfiloSuDtm, Dxf({piatte[0], piatte[1]}), {RispostaSi});
+    EXPECT_EQ(quota(), 0);
 }
 
 // A road without its corners beside the one that comes in doesn't get any.

@@ -76,6 +76,8 @@ TEST_F(PercorsoDaDisegno, ChainsWhatWasDrawnInAnyOrder) {
                 0, 1e-6);
     EXPECT_NEAR(percorso.back().ProgTot, 1100 + 25 * PiGreco, 1e-6);
     EXPECT_TRUE(Concatena(LeggiPercorso(disegno), 0).empty());
+    for (InfoLayer& l : disegno.ModificaTabelle().ListaLayer) l.Congelato = true;
+    EXPECT_TRUE(LeggiPercorso(disegno).Pezzi.empty()) << "nobody sees it";
 }
 
 TEST_F(PercorsoDaDisegno, KeepsTheSideAndLengthOfEveryArc) {

@@ -7,6 +7,7 @@
 #include <QtWidgets/QTreeWidget>
 
 #include "design/profile/profile_dialogs.h"
+#include "design/profile/vertical_curves.h"
 #include "jobs/archives/route.h"
 #include "jobs/archives/sections.h"
 #include "jobs/tables/table_grid_widget.h"
@@ -73,6 +74,29 @@ TEST_F(ProfiloDelLavoro, PassesFromTheGridToTheSections) {
     QFile::remove(Prova.File(ArchivioSezioni));
     EditaLivellette(editor, Prova, nullptr);
     EXPECT_EQ(Voce.Messaggi.size(), 1u) << "a road without its sections is not changed";
+}
+
+TEST_F(ProfiloDelLavoro, AVertexTakesItsVerticalCurveWithIt) {
+    Percorso percorso = Letti<ElementoPercorso>(ArchivioPercorso);
+    const EsitoCurvaAltimetrica curva =
+        CalcolaCurvaAltimetrica(percorso, 2, CurvaAltimetrica::DataTangente, 20);
+    ASSERT_TRUE(curva) << curva.Motivo.toStdString();
+    InserisciCurvaAltimetrica(percorso, {}, curva.Elemento);
+    Archivia(ArchivioPercorso, percorso);
+    Voce.Risposte = {RispostaSi};
+    NelleFinestre([&] { EditaLivellette(editor, Prova, nullptr); }, {[&](QDialog& f) {
+                      Campo<QComboBox>(f, "Tronco :")->setCurrentIndex(1);
+                      auto* modello = f.findChild<GrigliaTabella*>()->model();
+                      const int liv = LeggiTabella(Prova.File(ArchivioPercorso))->Campo(u"LIV");
+                      ASSERT_EQ(modello->index(2, liv).data().toInt(), 1);
+                      modello->setData(modello->index(2, liv), "0");
+                      EXPECT_TRUE(Voce.Messaggi.empty());
+                      Campo<QPushButton>(f, "Chiudi")->click();
+                  }});
+    ASSERT_EQ(Voce.Messaggi.size(), 1u) << "one question, no complaint";
+    EXPECT_TRUE(Voce.Messaggi[0].contains("curve altimetriche: 1")) << Voce.Messaggi[0].toStdString();
+    EXPECT_TRUE(
+        std::ranges::none_of(Letti<ElementoPercorso>(ArchivioPercorso), &ElementoPercorso::Altimetrico));
 }
 
 TEST_F(ProfiloDelLavoro, ActsOnDoublePointsWhenOnlyThatChoiceChanges) {

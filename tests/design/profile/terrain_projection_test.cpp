@@ -3,12 +3,16 @@
 #include <gtest/gtest.h>
 
 #include "cad/entities/drawing.h"
+#include "cad/entities/pen.h"
 #include "design/route/axis.h"
 #include "design/route/new_sections.h"
+#include "design/route/road.h"
+#include "design/route/route_edits.h"
 #include "jobs/tables/table_file.h"
 #include "platform/messages.h"
 #include "platform/paths.h"
 #include "support/sample_route.h"
+#include "support/test_job.h"
 
 namespace {
 
@@ -106,12 +110,53 @@ TEST(LeggiModello, TakesTheSidesOfFaces) {
     EXPECT_EQ(modello.Lati[1].P2.Quota, 12);
 }
 
+TEST(LeggiModello, TakesWhatIsSeenButNoRoad) {
+    struct Caso {
+        const char* Layer;
+        bool Terreno, LayerCongelato = false, Congelata = false;
+        int Gruppo = 0;
+    };
+    const Caso casi[] = {{"VOLO2", true},
+                         {"TRONCHI", true},
+                         {"tratto1", true},
+                         {"VOLO1", false, true},
+                         {"VOLO0", false, false, true},
+                         {"ASSE", false, false, false, 7},
+                         {"PianoX", false, true, false, 7},
+                         {"Profilo", false},
+                         {"Sezioni", false},
+                         {"TRONCO1", false},
+                         {"Troncop12", false},
+                         {"LINEEC", false},
+                         {"POLIGONALE", false},
+                         {"TRATTO", false}};
+    Disegno disegno;
+    disegno.ModificaTabelle().ListaLayer = {{"0"}};
+    QStringList terreno, letti;
+    for (const Caso& c : casi) {
+        Penna penna(disegno);
+        penna.Layer(c.Layer);
+        penna.Gruppo = c.Gruppo;
+        penna.Linea({0, 0, 10}, {5, 0, 11});
+        if (c.Terreno) terreno += c.Layer;
+        disegno.ModificaTabelle().ListaLayer.back().Congelato = c.LayerCongelato;
+        std::vector<InfoEntita> entita = disegno.ListaEntita();
+        entita.back().Congelata = c.Congelata;
+        disegno.Carica(entita);
+    }
+    const ModelloTerreno modello = LeggiModello(disegno);
+    for (const LatoTerreno& l : modello.Lati) letti += modello.Layer[l.Layer];
+    EXPECT_EQ(letti, terreno);
+    EXPECT_EQ(modello.Congelati, QStringList({"VOLO1", "VOLO0"}));
+    EXPECT_EQ(modello.NonTerreno.size(), 9);
+}
+
 TEST_F(ProiezioneSuTerreno, PutsProfileAndSectionsOnThePlaneOfTheModel) {
     Testa(33).QProg = 310;
     AggiungiPunti(sezioni, {Punto_(33, 1, 0, 1), Punto_(200, 1, 0, 2)});
     const TerrenoIncontrato terreno = Proietta(Triangoli(150, 10));
     EXPECT_EQ(terreno.Fuori, std::set{200});
-    EXPECT_TRUE(terreno.Avvisi.isEmpty());
+    EXPECT_TRUE(terreno.SenzaSinistra.empty() && terreno.SenzaDestra.empty());
 
     const Asse asse(percorso);
     int punti = 0;
@@ -312,8 +357,8 @@ TEST_F(ProiezioneSuTerreno, TellsOfSectionsWithTerrainOnOneSide) {
         modello.Lati.push_back({{Origine + Punto(0, 28), quota}, {Origine + Punto(60, 28), quota}, 0});
     const TerrenoIncontrato terreno = Proietta(modello);
     EXPECT_EQ(std::ranges::count_if(Punti(33), [](const RPSez& p) { return std::abs(p.DAsse) == 8; }), 2);
-    ASSERT_EQ(terreno.Avvisi.size(), 1);
-    EXPECT_TRUE(terreno.Avvisi[0].contains("33")) << terreno.Avvisi[0].toStdString();
+    EXPECT_EQ(terreno.SenzaDestra, std::set{33});
+    EXPECT_TRUE(terreno.SenzaSinistra.empty());
     EXPECT_EQ(Testa(33).VC.Quota, 7) << "nothing better is known";
 }
 
@@ -336,5 +381,161 @@ TEST_F(ProiezioneSuTerreno, CountsFromTheAxisWhereItsPiecesMeet) {
         for (const RPSez& p : s.Punti) da = std::min(da, p.DAsse), a = std::max(a, p.DAsse);
         EXPECT_NEAR(da, -25, 0.001) << percorso[s.Riga].Progres;
         EXPECT_NEAR(a, 25, 0.001) << percorso[s.Riga].Progres;
+    }
+}
+
+// A survey goes from section to section, and what it means to be on one of them is never exact.
+TEST_F(ProiezioneSuTerreno, HalfAMillimetreChangesNothing) {
+    const auto quota = [](double est, double nord) { return 300 + 0.3 * est + 0.1 * nord; };
+    const Percorso prima = percorso;
+    for (const double avanti : {-0.0005, 0.0, 0.0005})
+        for (const double accanto : {-0.0005, 0.0, 0.0005}) {
+            percorso = prima, sezioni.clear();
+            ModelloTerreno modello{{}, {"RILIEVO"}};
+            // Lines along the road that begin at its first section; the one in the middle is the old axis.
+            for (const double nord : {5, 12, 20, 28, 35})
+                for (int i = 0; i < 5; ++i) {
+                    const auto vertice = [&](int n) {
+                        const Punto p(38 + avanti + 4 * n, nord + (n % 2 ? accanto : -accanto));
+                        return Punto3(Origine + p, quota(4 * n, nord));
+                    };
+                    modello.Lati.push_back({vertice(i), vertice(i + 1), 0});
+                }
+            // One along the section.
+            for (const double nord : {9, 16, 24}) {
+                const double dopo = nord + (nord == 9 ? 7 : 8);
+                modello.Lati.push_back({Punto3(Origine + Punto(38 - accanto, nord), quota(0, nord)),
+                                        Punto3(Origine + Punto(38 + accanto, dopo), quota(0, dopo)), 0});
+            }
+            Proietta(modello);
+            std::vector<std::pair<double, double>> punti, attesi;
+            for (const RPSez& p : Punti(33))
+                if (p.Quota) punti.push_back({std::round(p.DAsse * 100) / 100, *p.Quota});
+            for (const double nord : {35, 32, 28, 24, 20, 16, 12, 9, 5})
+                attesi.push_back({20 - nord, quota(0, nord)});
+            EXPECT_EQ(punti, attesi) << avanti << ' ' << accanto;
+            std::vector<double> profilo;
+            for (const ElementoPercorso& e : percorso)
+                if (e.Tipo == Elemento::Punto) profilo.push_back(*e.VC.Quota);
+            EXPECT_EQ(profilo, (std::vector<double>{quota(4, 20), quota(8, 20), quota(12, 20), quota(16, 20),
+                                                    quota(20, 20)}))
+                << "the first one is that of the section";
+        }
+}
+
+TEST_F(ProiezioneSuTerreno, ALineAlongTheWholeRoadReachesItsEnds) {
+    percorso = {ElementoDaGeometria(ElementoPiano::Rettifilo(Origine, Origine + Punto(60, 0)), 1)};
+    for (const double da : {-0.0005, 0.0, 0.0005})
+        for (const double a : {-0.0005, 0.0, 0.0005}) {
+            const LatoTerreno linea{{Origine + Punto(-20, da), 300}, {Origine + Punto(80, a), 310}, 0};
+            const auto terreno = IncontraTerreno(percorso, 1, {{linea}, {"RILIEVO"}}, voce);
+            ASSERT_EQ(terreno->Punti.size(), 2u) << da << ' ' << a;
+            EXPECT_NEAR(terreno->Punti[0].Dove.Quota, 302, 1e-6);
+            EXPECT_NEAR(terreno->Punti[1].Dove.Quota, 308, 1e-6);
+        }
+}
+
+// Its foot and its top were drawn at one place, in either order.
+TEST_F(ProiezioneSuTerreno, AnUprightWallStandsOnItsFoot) {
+    for (const double prima : {300.0, 303.0}) {
+        ModelloTerreno modello{{}, {"MURO"}};
+        for (const auto& [nord, quota] :
+             {std::pair(32.0, 300.0), {25.0, prima}, {25.0, 603 - prima}, {12.0, 303.0}})
+            modello.Lati.push_back(
+                {{Origine + Punto(20, nord), quota}, {Origine + Punto(50, nord), quota}, 0});
+        sezioni.clear();
+        Proietta(modello);
+        std::vector<double> quote;
+        for (const RPSez& p : Punti(33))
+            if (p.Quota) quote.push_back(*p.Quota);
+        EXPECT_EQ(quote, (std::vector<double>{300, 300, 303, 303, 303})) << prima;
+    }
+}
+
+TEST_F(ProiezioneSuTerreno, SeesContourLinesAsTheyBend) {
+    constexpr double Cima = 500, Pendenza = 0.4;
+    const Punto centro = Origine + Punto(30, 8);
+    Disegno disegno;
+    disegno.ModificaTabelle().ListaLayer = {{"CURVE"}};
+    for (int raggio = 3; raggio < 100; raggio += 3) {
+        const double quota = Cima - Pendenza * raggio;
+        const Punto capo = Direzione(raggio) * raggio;
+        InfoEntita e;
+        e.Tipo = 'O';
+        // Three quarters of the circle in one side, the rest in another one.
+        e.ModificaParti().Vertici = {
+            {Punto3(centro + capo, quota), std::tan(3 * PiGreco / 8)},
+            {Punto3(centro + Punto(capo.Nord, -capo.Est), quota), std::tan(PiGreco / 8)},
+            {Punto3(centro + capo, quota)}};
+        disegno.Aggiungi(e);
+    }
+    Proietta(LeggiModello(disegno));
+    int punti = 0;
+    const auto controlla = [&](Punto p, double quota) {
+        EXPECT_NEAR(quota, Cima - Pendenza * Distanza2D(p, centro), Pendenza * 0.005 + 1e-6);
+        ++punti;
+    };
+    for (const ElementoPercorso& e : percorso)
+        if (e.Tipo == Elemento::Punto) controlla(e.VC, *e.VC.Quota);
+    for (const int sezione : {33, 90})
+        for (const RPSez& p : Punti(sezione))
+            if (p.Punto == "0") controlla(p.InPianta(), *p.Quota);
+    EXPECT_GT(punti, 40);
+}
+
+// Vertices stand where sections do, and the ground of both is one.
+TEST_F(ConLavoro, TheSameGroundAgainChangesNothingAndAsksNothing) {
+    ASSERT_TRUE(CopiaFileLavoro({TRELVO_DATA "/Dati/", "ESEMPIO"}, Prova));
+    const auto cambia = [&](const auto& come) {
+        StradaInModifica strada;
+        if (!strada.Apri(Prova, "prova", Voce)) return false;
+        come(strada.Ora);
+        return strada.Salva(Voce);
+    };
+    ASSERT_TRUE(cambia([](Strada& s) {
+        std::vector<ElementoPercorso> vertici;
+        for (const ElementoPercorso& e : s.Percorso) {
+            if (e.Tipo != Elemento::Sezione || e.CodSez % 5 != 0) continue;
+            ElementoPercorso& v = vertici.emplace_back();
+            v.Tratto = e.Tratto, v.Tipo = Elemento::Vertice, v.Sottotipo = "X", v.Progres = e.Progres;
+            v.VC = e.VC;
+        }
+        InserisciPunti(s.Percorso, s.Tronchi, vertici);
+    }));
+    const Asse asse(Letti<ElementoPercorso>(ArchivioPercorso));
+    const auto terreno = [&](double progressiva, double accanto) {
+        const Asse::Posto posto = *asse.In(progressiva);
+        const Punto p = posto.Punto + Direzione(posto.Direzione + PiGreco / 2) * accanto;
+        return Punto3(p, 140 + 4 * std::sin(p.Est / 17) + 3 * std::cos(p.Nord / 11));
+    };
+    for (const double ogni : {7.3, 37.0, 1100.0}) {  // lines across the road, besides those along it
+        ModelloTerreno modello{{}, {"RILIEVO"}};
+        for (const double accanto : {-9.0, -4.0, 3.0, 8.0})
+            for (double da = 0; da < 1220; da += 12)
+                modello.Lati.push_back(
+                    {terreno(da, accanto), terreno(std::min(da + 12, 1229.0), accanto), 0});
+        for (double da = 20; da < 1220; da += ogni)
+            modello.Lati.push_back({terreno(da, -6), terreno(da + 3, 7), 0});
+        Percorso percorso;
+        PuntiSezione punti;
+        for (int volta = 0; volta < 3; ++volta) {
+            Voce.Messaggi.clear();
+            if (volta == 0) Voce.Risposte = {RispostaSi};  // the surveyed ground gives way
+            ASSERT_TRUE(cambia([&](Strada& s) {
+                const auto incontrato = IncontraTerreno(s.Percorso, TuttiITronchi, modello, Voce);
+                ScriviTerreno(*incontrato, {.AncheAltriStrati = false}, s.Tronchi, s.Percorso, s.Punti);
+            }));
+            const Percorso prima = std::exchange(percorso, Letti<ElementoPercorso>(ArchivioPercorso));
+            const PuntiSezione puntiPrima = std::exchange(punti, Letti<RPSez>(ArchivioSezioni));
+            if (volta == 0) continue;
+            EXPECT_TRUE(Voce.Messaggi.empty()) << Voce.Messaggi.front().toStdString();
+            EXPECT_TRUE(percorso == prima) << ogni << ", time " << volta + 1;
+            EXPECT_TRUE(punti == puntiPrima) << ogni << ", time " << volta + 1;
+        }
+        for (const ElementoPercorso& v : percorso)
+            for (const ElementoPercorso& s : percorso)
+                if (v.Sottotipo == "X" && s.Tipo == Elemento::Sezione && s.Progres == v.Progres) {
+                    EXPECT_EQ(v.VC.Quota, s.VC.Quota) << ogni << ", at " << v.Progres;
+                }
     }
 }

@@ -134,6 +134,21 @@ TEST(Asse, IsAskedForPlacesAndFeet) {
     EXPECT_NEAR(Asse(angolo).ProiettaVicina(Origine + Punto(103, -4))->Scarto, -5, 1e-9);
 }
 
+TEST(EstremiAsse, WhoStandsBeyondThemWaits) {
+    Percorso percorso = {Retta(0, Origine, Origine + Punto{0, 60}),
+                         Retta(60, Origine + Punto{0, 60}, Origine + Punto{0, 100})};
+    int codice = 0;
+    for (const auto& [tratto, progressiva] :
+         std::vector<std::pair<int, double>>{{1, -5}, {1, -0.009}, {1, 100.009}, {1, 100.02}, {2, 400}}) {
+        ElementoPercorso sezione = Segnato(Elemento::Sezione, progressiva, {}, {});
+        sezione.Tratto = tratto, sezione.CodSez = ++codice;
+        percorso.push_back(sezione);
+    }
+    EXPECT_EQ(SezioniInAttesa(percorso), (std::set{1, 4}));  // the second stretch has no axis
+    percorso.push_back(Segnato(Elemento::Punto, 101, {}, {}));
+    EXPECT_EQ(SenzaChiAspetta(percorso).size(), percorso.size() - 3);
+}
+
 TEST(Picchetti, TakeElevationsFromPointsAndBetweenThem) {
     Percorso percorso = {Retta(0, Origine, Origine + Punto(100, 0))};
     EXPECT_EQ(Quote(CalcolaPicchetti(percorso, 1, 50)), "0:-/- 100:-/- ");

@@ -109,7 +109,9 @@ TEST(Poligonale, TakesPolylinesAsNewStretches) {
     EXPECT_EQ(tutte[1].Quota, std::nullopt);
     EXPECT_EQ(tutte[4].Tratto, 4);
     EXPECT_EQ(tutte[4].Numero, "3");
-    EXPECT_EQ(PoligonaleDaPolilinee(disegno, 1, {}).size(), 2u);
+    disegno.ModificaTabelle().ListaLayer[1].Congelato = true;
+    EXPECT_EQ(PoligonaleDaPolilinee(disegno, -1, {}).size(), 3u) << "what is seen";
+    EXPECT_EQ(PoligonaleDaPolilinee(disegno, 1, {}).size(), 2u) << "the user has named it";
 }
 
 TEST(Poligonale, AJoinedStretchKeepsTheNumberOfTheFirst) {

@@ -213,6 +213,22 @@ TEST(AggiornaProgressive, CountsOnFromTheOrigin) {
     AggiornaProgressive(p, {});
 }
 
+// A section that goes leaves its vertex of the grade line as a point, with the vertical curve there.
+TEST(TogliElementi, AGradeVertexTakesItsVerticalCurveAlong) {
+    for (const char tipo : {Elemento::Vertice, Elemento::Sezione}) {
+        Percorso percorso;
+        for (const double progressiva : {0.0, 100.0, 200.0}) {
+            ElementoPercorso& e = percorso.emplace_back(Posto(tipo, {progressiva, 0}));
+            e.Progres = progressiva, e.Liv = 1, e.QProg = progressiva == 100 ? 12 : 10;
+        }
+        ElementoPercorso& curva = percorso.emplace_back();
+        curva.Tratto = 1, curva.Altim = 'A', curva.Tipo = Elemento::Curva;
+        curva.Progres = 80, curva.Tangente = 20, curva.Raggio = 1000;
+        TogliElementi(percorso, {1});
+        EXPECT_EQ(std::ranges::count_if(percorso, &ElementoPercorso::Altimetrico), tipo == Elemento::Sezione);
+    }
+}
+
 TEST(InserisciPunto, KeepsTheOrderOfStretches) {
     Percorso p = {Retta({0, 0}, {100, 0}), Retta({0, 0}, {100, 0}, 2)};
     ElementoPercorso punto = Posto('P', {200, 0});

@@ -164,6 +164,8 @@ TEST(DrawnSections, ADrawnSectionGoesToItsPlaceInItsStretch) {
     EXPECT_NE(punti[0].Origin, "AA") << "a new design would delete the terrain";
     EXPECT_EQ(punti[2].Origin, "AA");
     EXPECT_EQ(punti[4].Strato, 0);
+    disegno.ModificaTabelle().ListaLayer[2].Congelato = true;
+    EXPECT_EQ(LeggiSezioneDisegnata(disegno, strati, {}, 100, 10).size(), 4u);
 
     Percorso percorso = StradaDiProva();
     for (int i = 0; i < 2; ++i) {

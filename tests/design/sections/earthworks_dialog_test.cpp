@@ -67,6 +67,43 @@ TEST_F(FinestreAreeVolumi, DoNotStartWhileTheListIsTyped) {
                   });
 }
 
+// The shipped road is 4 m longer than its last section.
+TEST_F(FinestreAreeVolumi, EndWithTheAxis) {
+    Percorso percorso = Letti<ElementoPercorso>(ArchivioPercorso);
+    ElementoPercorso* ultima = nullptr;
+    for (ElementoPercorso& e : percorso)
+        if (e.Tipo == Elemento::Sezione) ultima = &e;
+    ultima->Progres += 5, ultima->ProgTot += 5;
+    Archivia(ArchivioPercorso, percorso);
+    const auto mostra = [](QDialog& finestra) { Premi(finestra, "Visualizza"); };
+    const auto leggi = [&](QDialog& testo) { Leggi(testo); };
+    NelleFinestre([this] { CalcoloVolumi(editor, Prova, nullptr, FormulaVolumi::Classica, {1}); },
+                  {mostra, leggi});
+    const QString nome = ultima->NomeSez.trimmed();
+    EXPECT_TRUE(Testo.contains("tralasciate:\n  " + nome)) << Testo.toStdString();
+    EXPECT_FALSE(Testo.contains("\n    " + nome + " ")) << Testo.toStdString();
+    EXPECT_TRUE(Testo.contains("altro dislivello:\n  1")) << Testo.toStdString();
+    const QString solita = Testo;
+
+    // Ground that isn't carried on under a wider design.
+    Prova.Dati().Scrivi("PROCESS", "NoDataLay", 0);
+    PuntiSezione punti = Letti<RPSez>(ArchivioSezioni);
+    for (RPSez& p : punti)
+        if (p.Strato == StratoProgetto) p.DAsse *= 20;
+    Archivia(ArchivioSezioni, punti);
+    NelleFinestre([this] { CalcoloVolumi<FormulaVolumi::Classica>(editor, Prova, nullptr); },
+                  {mostra, leggi});
+    const QString ferma = Testo;
+    Prova.Dati().Scrivi("PROCESS", "NoDataLay", 1);
+    NelleFinestre([this] { CalcoloVolumi<FormulaVolumi::Classica>(editor, Prova, nullptr); },
+                  {mostra, leggi});
+    EXPECT_NE(Testo, ferma) << "the bill doesn't know the settings of CALCOLA";
+
+    NelleFinestre([this] { CalcoloAree(editor, Prova, nullptr); }, {mostra, leggi});
+    EXPECT_FALSE(Testo.contains("CALCOLO AREA SEZIONE " + nome.toUpper() + ' '));
+    EXPECT_TRUE(Voce.Righe.back().contains("tralasciate: " + nome)) << "in the list of messages";
+}
+
 TEST_F(FinestreAreeVolumi, ShareAListOfPairsThatBelongsToTheJob) {
     const auto aree = [this] { CalcoloAree(editor, Prova, nullptr); };
     const auto volumi = [this] { CalcoloVolumi<FormulaVolumi::Classica>(editor, Prova, nullptr); };

@@ -59,18 +59,20 @@ Tronco Ramo
 }
 
 TEST(EarthworksListings, VolumesNameTheSectionsWhoseDesignIsMissingOrEndsInTheAir) {
-    Computo c = Esempio({{1, 2}, {4, 4}});
-    for (std::vector<AreaTraStrati>& aree : c.Aree) aree[1] = {};
+    Computo c = Esempio({{1, 2}, {4, 4}, {1, StratoProgettoMassima}});
+    for (const int coppia : {0, 1}) c.Aree[size_t(coppia)][1] = {};
     for (AreaTraStrati& area : c.Aree[0]) area.Sospesa = true;
-    c.Aree[0][2].OltreRilievo = true;
+    c.Aree[0][2].OltreRilievo = c.Aree[2][1].PiuStretto = true;
     c.Tronchi.clear();
     const std::string testo = Stampato(ListatoVolumi(c, FormulaVolumi::Classica));
     EXPECT_THAT(testo, testing::HasSubstr("Tronco 1\n")) << "that only the route knows";
-    EXPECT_THAT(testo, testing::HasSubstr("calcolate con area 0:\n  s2\n||||TOTALE mc."))
+    EXPECT_THAT(testo, testing::HasSubstr("calcolate con area 0:\n  s2\n  fra s1 e s2 e fra s2 e s3 "
+                                          "il volume va a zero: 180 m³\n||||TOTALE mc."))
         << "above the total";
     EXPECT_THAT(testo, testing::HasSubstr("fin dove arriva:\n  1: da s1 a s3; 2: s4\n"));
     EXPECT_THAT(testo, testing::HasSubstr("ipotizzato:\n  1: s3\nCalcolo volume strato: Muri"));
-    EXPECT_THAT(testo, testing::EndsWith(std::string("|90.000|"))) << "walls need not be everywhere";
+    EXPECT_THAT(testo, testing::HasSubstr("|90.000|\nCalcolo fra")) << "walls need not be everywhere";
+    EXPECT_THAT(testo, testing::EndsWith(std::string("non è calcolato:\n  1: s2")));
 }
 
 TEST(EarthworksListings, VolumesOfSeveralStretchesHaveATotal) {
@@ -79,7 +81,7 @@ TEST(EarthworksListings, VolumesOfSeveralStretchesHaveATotal) {
     c.Oblique = {1};
     const std::string testo = Stampato(ListatoVolumi(c, FormulaVolumi::Classica));
     EXPECT_THAT(testo, testing::HasSubstr("\n*Quota progetto minima*: Progetto\n"));
-    EXPECT_THAT(testo, testing::HasSubstr("SOMMA mc.|-120.000|120.045|"));
+    EXPECT_THAT(testo, testing::HasSubstr("\n||||SOMMA mc.|-120.000|120.045|"));
     EXPECT_THAT(testo, testing::HasSubstr("troppo grandi:\n  Asse: s1"));
 }
 

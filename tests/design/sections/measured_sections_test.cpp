@@ -158,5 +158,6 @@ TEST(MeasuredSections, LinesMeetTheAxisAtItsEndsAndOnce) {
                 EXPECT_EQ(asse.Trova({{-5, nord + di}, {5, nord + di}}).size(), 1u)
                     << buco << ' ' << di << ' ' << nord;
         EXPECT_TRUE(asse.Trova({{-5, -0.003}, {5, -0.003}}).empty());
+        EXPECT_GE(asse.Trova({{0.0005, -5}, {0.0005, 205}}).size(), 2u) << "along it";
     }
 }

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "design/route/grade_line.h"
+#include "design/route/road.h"
 #include "design/sections/layer_pairs.h"
 #include "design/sections/section_commands.h"
 #include "design/sections/volumes.h"
@@ -117,6 +118,40 @@ TEST_F(ComputoDiEsempio, FollowsARaisedDesignAndComesBackWithIt) {
 }
 
 }  // namespace
+
+// A foundation is a copy of the design, half a metre lower: as thick as before when the road rises.
+TEST_F(ComputoDiEsempio, ACopyOfTheDesignRisesWithIt) {
+    constexpr int Fondazione = 7, Scritto = 3;
+    ListaStrati strati = CaricaStrati(Prova);
+    strati.push_back({"Fondazione", Fondazione, StratoStrada, StratoProgetto});
+    ASSERT_TRUE(SalvaStrati(Prova, strati));
+    std::vector<int> codici;
+    for (const RSez& s : Sezioni()) codici.push_back(s.Testa.CodSez);
+    ASSERT_TRUE(DuplicaStrato(Prova, StratoProgetto, {Fondazione, codici, 1, -0.5}, Voce));
+    const auto diFondazione = [this] {
+        PuntiSezione punti = Letti<RPSez>(ArchivioSezioni);
+        std::erase_if(punti, [](const RPSez& p) { return p.Strato != Fondazione || !p.Quota; });
+        return punti;
+    };
+    PuntiSezione punti = Letti<RPSez>(ArchivioSezioni);
+    for (RPSez& p : punti)
+        if (p.Strato == Fondazione && p.Sezione == Scritto) p.Origin.clear();  // as after typing
+    Archivia(ArchivioSezioni, punti);
+
+    const PuntiSezione prima = diFondazione();
+    const Percorso comEra = Letti<ElementoPercorso>(ArchivioPercorso);
+    StradaInModifica strada;
+    ASSERT_TRUE(strada.Apri(Prova, "prova", Voce));
+    for (ElementoPercorso& e : strada.Ora.Percorso)
+        if (e.Liv == 1) *e.QProg += 0.1;
+    ASSERT_TRUE(strada.Salva(Voce));
+    const PuntiSezione dopo = diFondazione();
+    ASSERT_EQ(dopo.size(), prima.size());
+    std::set<int> rimaste;
+    for (size_t i = 0; i < dopo.size(); ++i)
+        if (std::abs(*dopo[i].Quota - *prima[i].Quota - 0.1) > 0.002) rimaste.insert(dopo[i].Sezione);
+    EXPECT_EQ(rimaste, std::set{Scritto});
+}
 
 // The grade line belongs to the road: it stays when the sections at its vertices go.
 TEST_F(ComputoDiEsempio, KeepsItsGradeLineWithoutTheSectionsAtItsVertices) {

@@ -143,8 +143,12 @@ TEST_F(ComandiSezioni, ALayerIsCopiedWithOtherElevations) {
     EXPECT_TRUE(DuplicaStrato(Prova, 3, mezzoMetro, Voce));
     EXPECT_EQ(Quote(), (Quote_{{3, 100}, {3, 0}, {3, 200}, {2, 7}, {2, 100.5}, {2, 0}}));
     EXPECT_EQ(Letti<ElementoPercorso>(ArchivioPercorso)[0].QProg, 100.5);
-    EXPECT_EQ(Letti<RPSez>(ArchivioSezioni)[4].Origin, "") << "it doesn't go when the design is made anew";
+    EXPECT_EQ(Letti<RPSez>(ArchivioSezioni)[4].Autore(), AutorePunto::Utente)
+        << "it doesn't go when the design is made anew";
 
+    Voce.Risposte = {RispostaAnnulla};
+    EXPECT_FALSE(DuplicaStrato(Prova, 3, mezzoMetro, Voce));
+    EXPECT_EQ(Quote().size(), 6u);
     Voce.Risposte = {RispostaSi};
     EXPECT_TRUE(DuplicaStrato(Prova, 3, mezzoMetro, Voce));
     EXPECT_EQ(Quote(), (Quote_{{3, 100}, {3, 0}, {3, 200}, {2, 7}, {2, 100.5}, {2, 0}}))

@@ -24,6 +24,8 @@ TEST(SectionVolumes, BetweenTwoSections) {
         const char* Descrizione;
     } casi[] = {
         {Area({{-5, 5, 1}}), Area({{-7, 7, 1}}), 20, {0, 240}, {0, 240}, "Sezioni omogenee"},
+        // of the chainage what is printed
+        {Area({{-5, 5, 1}}), Area({{-7, 7, 1}}), 25.0004, {0, 300}, {0, 300}, "Sezioni omogenee"},
         {Area({{-3, 3, -2}}), Area({{-4, 4, 1}}), 20, {-120, 80}, {-72, 32}, "Sezioni non omogenee"},
         // left cut of 6 and 4, right cut of 8 and fill of 4; a strip may pass over the axis
         {Area({{-3, 0, -2}, {0, 4, -2}}),
@@ -54,6 +56,13 @@ TEST(SectionVolumes, BetweenTwoSections) {
          {-120.02, 59},
          {-80.447, 19.447},
          "Sezioni non omogenee"},
+        // 0.05 m² are none
+        {Area({{-3, 2.5, 1}, {2.5, 3, -0.1}}),
+         Area({{-3, 3, -2}}),
+         20,
+         {-120.5, 55},
+         {-83.833, 18.333},
+         "Sezioni miste"},
         {Area({}), Area({{1, 3, -2}}), 30, {-60, 0}, {-60, 0}, "Sezioni omogenee"},
     };
     for (const auto& c : casi) {
@@ -71,6 +80,20 @@ TEST(SectionVolumes, BetweenTwoSections) {
             EXPECT_STREQ(ragguagliate.Descrizione, c.Descrizione);
         }
     }
+}
+
+// Where the design of a section comes down to the ground a piece ends, whether it touches it or not.
+TEST(SectionVolumes, AMillimetreOfAirChangesAMillimetre) {
+    const auto scavo = [](double aria) {
+        AreaTraStrati toccato = Area({{0, 4, -1}}), scavato;
+        toccato.Trapezi.insert(toccato.Trapezi.begin(),
+                               {{-4, 100, 102, -2, 100, 100 + aria}, {-2, 100, 100 + aria, 0, 100, 102}});
+        toccato.Totale.Riporto += 4;
+        scavato.Trapezi = {{-4, 100, 97, 0, 100, 100}}, scavato.Totale.Scavo = -6;
+        return VolumeTraSezioni(toccato, scavato, 20).Volume.Scavo;
+    };
+    EXPECT_NEAR(scavo(0.001), scavo(0), 0.1);
+    EXPECT_NEAR(scavo(-0.001), scavo(0), 0.1);
 }
 
 TEST(SectionVolumes, OfAPrismInTwoStretches) {

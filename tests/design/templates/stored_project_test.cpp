@@ -5,6 +5,7 @@
 
 #include "design/profile/grade_lines.h"
 #include "design/profile/vertical_curves.h"
+#include "design/sections/section_commands.h"
 #include "design/sections/section_points.h"
 #include "design/templates/design_mark.h"
 #include "jobs/layers.h"
@@ -222,6 +223,11 @@ TEST_F(ProgettoStrada, AsksToBeBuiltAgainWhateverItStandsOnHasChanged) {
              auto percorso = Letti<ElementoPercorso>(ArchivioPercorso);
              percorso[0].Tac = 'D', percorso[0].AllargC2 = 0.5;
              Archivia(ArchivioPercorso, percorso);
+         }},
+        {"only its points on the axis are left",
+         [&] {
+             Voce.Risposte = {RispostaNo};
+             CancellaDatiProgetto(Prova, Voce);
          }},
         {"an element", [&] { Prova.Dati().Scrivi("A1_Riporto 3su2", "S2", "0§0§-0.5§§§2§-1§§§***§"); }},
         {"a layer", [&] {

@@ -1,0 +1,142 @@
+#include "design/sections/earthworks_notes.h"
+
+#include <map>
+
+#include "design/route/axis.h"
+#include "design/route/chainage.h"
+#include "design/route/grade_line.h"
+#include "design/sections/axis_points.h"
+#include "design/sections/section_marks.h"
+#include "jobs/job.h"
+#include "jobs/section_names.h"
+#include "platform/text.h"
+#include "platform/translate.h"
+
+namespace {
+
+std::set<int> ConDueQuoteSullAsse(const ListaSezioni& sezioni, const Percorso& percorso) {
+    const std::set<int> livellate = SezioniLivellate(percorso);
+    std::set<int> conDue;
+    for (const RSez& s : sezioni)
+        if (const auto cede = CedeSullAsse(s.Punti, StratoTerreno, livellate.contains(s.Testa.CodSez));
+            cede && cede->Prima)
+            conDue.insert(s.Testa.CodSez);
+    return conDue;
+}
+
+// The road at both ends of its stretches that no section bills. What is no longer than the widest gap between
+// two sections is as usual.
+QStringList PezziSenzaSezioni(const Computo& c, const Percorso& percorso) {
+    std::map<int, std::vector<double>> tratti;  // where their sections stand
+    for (const ElementoPercorso& e : percorso)
+        if (c.InAttesa.contains(e.CodSez)) tratti[e.Tratto];
+    for (const RSez& s : c.Sezioni) tratti[s.Testa.Tratto].push_back(s.Testa.Progres);
+    const EstremiAsse estremi(percorso);
+    const ProgressiveStrada progressive(percorso);
+    QStringList pezzi;
+    for (auto& [tratto, sezioni] : tratti) {
+        const auto asse = estremi.Di(tratto);
+        if (!asse) continue;
+        std::ranges::sort(sezioni);
+        double solito = 0;
+        for (size_t i = 1; i < sezioni.size(); ++i) solito = std::max(solito, sezioni[i] - sezioni[i - 1]);
+        const auto aggiungi = [&, tratto = tratto](double da, double a) {
+            if (a - da > solito + MinimoBuco)
+                pezzi += (tratti.size() > 1 ? NomeTronco(c.Tronchi, tratto) + ' ' : QString()) +
+                         Componi(Traduci("da %.3f a %.3f"),
+                                 {progressive.SullaStrada(tratto, da), progressive.SullaStrada(tratto, a)});
+        };
+        aggiungi(asse->Da, sezioni.empty() ? asse->A : sezioni.front());
+        if (!sezioni.empty()) aggiungi(sezioni.back(), asse->A);
+    }
+    return pezzi;
+}
+
+// A line along the chainage that may jump.
+using Linea = std::vector<std::pair<double, double>>;  // chainage, elevation
+
+Linea TerrenoLungo(const Percorso& percorso, int tratto) {
+    Linea linea;
+    for (const ElementoPercorso& e : percorso) {
+        const bool angolo = e.Tipo == Elemento::Vertice && e.Sottotipo == "R" && e.Liv == 0;
+        if (e.Tratto == tratto && e.Puntuale() && !angolo && e.VC.Quota)
+            linea.emplace_back(e.Progres, *e.VC.Quota);
+    }
+    std::ranges::stable_sort(linea, {}, &Linea::value_type::first);
+    return linea;
+}
+
+// sezioni: each with the elevation that it counts.
+void TrovaSalti(const Linea& linea, const std::map<int, std::pair<double, double>>& sezioni,
+                std::set<int>& suSalti) {
+    constexpr double Accanto = 0.05, Salto = 0.05;
+    for (size_t i = 1; i < linea.size(); ++i) {
+        const auto [da, prima] = linea[i - 1];
+        const auto [a, dopo] = linea[i];
+        if (a - da > Accanto || std::abs(dopo - prima) < Salto) continue;
+        std::set<int> lati[2];
+        for (const auto& [codice, sezione] : sezioni)
+            if (const auto [posto, quota] = sezione; posto > da - Accanto && posto < a + Accanto)
+                lati[std::abs(quota - dopo) < std::abs(quota - prima)].insert(codice);
+        if (lati[0].empty() || lati[1].empty())
+            for (const std::set<int>& lato : lati) suSalti.insert(lato.begin(), lato.end());
+    }
+}
+
+}  // namespace
+
+std::set<int> SezioniSuSalti(const Percorso& percorso, const ListaSezioni& sezioni) {
+    std::map<int, std::vector<const ElementoPercorso*>> tratti;
+    for (const RSez& s : sezioni) tratti[s.Testa.Tratto].push_back(&s.Testa);
+    std::set<int> suSalti;
+    for (const auto& [tratto, teste] : tratti) {
+        const Livelletta livelletta(percorso, tratto);
+        Linea progetto;
+        for (const Livelletta::Vertice& v : livelletta.Vertici())
+            progetto.emplace_back(v.Progressiva, v.Quota);
+        std::map<int, std::pair<double, double>> delProgetto, delTerreno;
+        for (const ElementoPercorso* testa : teste) {
+            if (const auto quota = livelletta.QuotaDi(*testa))
+                delProgetto[testa->CodSez] = {testa->Progres, *quota};
+            if (testa->VC.Quota) delTerreno[testa->CodSez] = {testa->Progres, *testa->VC.Quota};
+        }
+        TrovaSalti(progetto, delProgetto, suSalti);
+        TrovaSalti(TerrenoLungo(percorso, tratto), delTerreno, suSalti);
+    }
+    return suSalti;
+}
+
+void LasciaChiAspetta(Computo& c, const Percorso& percorso) {
+    const std::set<int> aspettano = SezioniInAttesa(percorso);
+    std::erase_if(c.Sezioni, [&](const RSez& s) {
+        return aspettano.contains(s.Testa.CodSez) && c.InAttesa.insert(s.Testa.CodSez).second;
+    });
+}
+
+QStringList NoteComputo(const Lavoro& lavoro, const Computo& c, const Percorso& percorso) {
+    QStringList note;
+    const auto sezioni = [&](const char* testo, const std::set<int>& quali) {
+        if (!quali.empty()) note += Traduci(testo) + "\n  " + ElencoSezioni(percorso, quali, c.Tronchi);
+    };
+    sezioni(TESTO("ATTENZIONE! Sezioni oltre gli estremi dell'asse, tralasciate:"), c.InAttesa);
+    if (const QStringList pezzi = PezziSenzaSezioni(c, percorso); !pezzi.isEmpty())
+        note += Componi(Traduci("Senza sezioni: %s"), {pezzi.join(", ")});
+    sezioni(
+        TESTO("ATTENZIONE! Sezioni in cui la livelletta fa un salto, o il terreno del profilo ha un muro: "
+              "contano una sola delle due quote.\nUna seconda sezione, 1 cm più avanti o più indietro, conta "
+              "l'altra:"),
+        SezioniSuSalti(percorso, c.Sezioni));
+    sezioni(TESTO("ATTENZIONE! Sezioni in cui il terreno sull'asse, interpolato dal programma, non va con i "
+                  "punti misurati:"),
+            ConDueQuoteSullAsse(c.Sezioni, percorso));
+    sezioni(TESTO("ATTENZIONE! Sezioni con elementi di raccordo scelti per un altro dislivello:"),
+            c.Inadatte);
+    if (!lavoro.Dati().Booleano("PROCESS", "IntExt", true))
+        note += Traduci(
+            "Le scarpate sono prolungate fino al terreno, anche se CALCOLA ha spento \"Calcolo punti "
+            "di intersezione per prolungamento\":\nstampe più vecchie possono avere altri volumi.");
+    sezioni(TESTO("ATTENZIONE! Sezioni fatte con DEFINIZIONE ELEMENTI DI PROGETTO: non seguono una "
+                  "livelletta cambiata dopo."),
+            TipicheSenzaSegno(lavoro, c.Sezioni));
+    return note;
+}
