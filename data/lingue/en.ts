@@ -104,6 +104,8 @@ These line types cannot be deleted:
 <translation>%s blocks touched, not moved</translation></message>
 <message><source>%s caratteri</source>
 <translation>%s characters</translation></message>
+<message><source>%s di %.3f m</source>
+<translation>%s by %.3f m</translation></message>
 <message><source>%s entità arrotondate</source>
 <translation>%s rounded</translation></message>
 <message><source>%s entità arrotondate - %s entità ignorate</source>
@@ -606,10 +608,10 @@ A second section, 1 cm further on or back, counts the other:</translation></mess
 <translation>WARNING! Sections in which one of the two surveys is narrower: what lies outside is not counted:</translation></message>
 <message><source>ATTENZIONE! Sezioni oblique rispetto all'asse: le loro aree, e i volumi, sono troppo grandi:</source>
 <translation>WARNING! Sections at a slant to the centreline: their areas, and the volumes, are too large:</translation></message>
-<message><source>ATTENZIONE! Sezioni oltre gli estremi dell'asse, tralasciate:</source>
-<translation>WARNING! Sections beyond the ends of the axis, left out:</translation></message>
 <message><source>ATTENZIONE! Sezioni più larghe del rilievo: oltre il suo ultimo punto il terreno è ipotizzato:</source>
 <translation>WARNING! Sections wider than the survey: beyond its last point the ground is assumed:</translation></message>
+<message><source>ATTENZIONE! Sezioni senza più l'asse, tralasciate:</source>
+<translation>WARNING! Sections that no longer have a centreline, left out:</translation></message>
 <message><source>ATTENZIONE! Sezioni senza uno dei due strati, calcolate con area 0:</source>
 <translation>WARNING! Sections without one of the two surfaces, calculated with an area of 0:</translation></message>
 <message><source>ATTENZIONE! Trovate delle proiezioni consecutive nella parte negativa</source>
@@ -1018,6 +1020,8 @@ CANCEL = stop</translation></message>
 <translation>Rounding of polylines:</translation></message>
 <message><source>Arrotondata</source>
 <translation>Rounded</translation></message>
+<message><source>Aspettano al loro posto, e tornano sulla strada con l'asse.</source>
+<translation>They wait where they are, and come back to the road with the centreline.</translation></message>
 <message><source>Aspetto</source>
 <translation>Look</translation></message>
 <message><source>Asse</source>
@@ -1872,6 +1876,8 @@ Nessun comando li riporta indietro. Continuare?</source>
 No command brings them back. Continue?</translation></message>
 <message><source>Con questa modifica dalla strada spariscono:</source>
 <translation>With this change the road loses:</translation></message>
+<message><source>Con questa modifica manca:</source>
+<translation>With this change there is no longer:</translation></message>
 <message><source>Con questo valore la curva non si raccorda più agli elementi vicini</source>
 <translation>With this value the curve no longer joins the elements beside it</translation></message>
 <message><source>Con separatore</source>
@@ -2932,6 +2938,8 @@ CANCEL = Stop the operation</translation></message>
 <translation>Ellipse</translation></message>
 <message><source>Ellissi</source>
 <translation>Ellipses</translation></message>
+<message><source>Entità del layer PROFILO disegnate due volte, e usate una volta: %d</source>
+<translation>Entities of layer PROFILO drawn twice, and used once: %d</translation></message>
 <message><source>Entità del layer PROFILO non collegate alle altre, e perciò non usate: %d</source>
 <translation>Entities of the layer PROFILO not connected to the others, and so not used: %d</translation></message>
 <message><source>Entità divisa</source>
@@ -3590,6 +3598,8 @@ Note: this is useful with 3D lines that are snapped to the ground points with el
 <translation>The open drawing does not show the road: only the job changes</translation></message>
 <message><source>Il disegno corrente contiene già una planimetria del lavoro.</source>
 <translation>The current drawing already contains a plan of the job.</translation></message>
+<message><source>Il disegno corrente contiene la planimetria di progetto, con le sue scritte.</source>
+<translation>The current drawing contains the plan of the design, with its texts.</translation></message>
 <message><source>Il disegno corrente contiene profili o sezioni.</source>
 <translation>The current drawing contains profiles or sections.</translation></message>
 <message><source>Il disegno da spedire non ha un nome! Usare prima la funzione SALVA o APRI.</source>
@@ -3784,8 +3794,8 @@ Open it?</translation></message>
 <translation>Point P1 is the one with the smallest easting and northing.</translation></message>
 <message><source>Il punto p3 sarà quello che avrà il valore di Est e Nord maggiore.</source>
 <translation>Point P3 is the one with the largest easting and northing.</translation></message>
-<message><source>Il punto sull'asse nella sezione con codice %s non ha coordinate</source>
-<translation>The point on the centreline in the section with code %s has no coordinates</translation></message>
+<message><source>Il punto sull'asse nella sezione %s non ha coordinate</source>
+<translation>The point on the centreline in section %s has no coordinates</translation></message>
 <message><source>Il punto è fuori dalla vista: ZE (Zoom estensione) lo mostra</source>
 <translation>The point lies outside the view: ZE (Zoom extents) shows it</translation></message>
 <message><source>Il raggio deve essere maggiore di zero</source>
@@ -3984,8 +3994,8 @@ Advice: close other programs or add memory to this computer.</translation></mess
 Verificare che il percorso ed il nome del file siano corretti.</source>
 <translation>The file cannot be found.
 Check that its path and name are right.</translation></message>
-<message><source>Impossibile trovare il punto sull'asse nella sezione con codice %s</source>
-<translation>Cannot find the point on the centreline in the section with code %s</translation></message>
+<message><source>Impossibile trovare il punto sull'asse nella sezione %s</source>
+<translation>Cannot find the point on the centreline in section %s</translation></message>
 <message><source>Impossibile unire le entità selezionate!</source>
 <translation>The selected entities cannot be joined!</translation></message>
 <message><source>Imposta</source>
@@ -4406,6 +4416,10 @@ Continue?</translation></message>
 <translation>The archive was opened read-only: changes are not saved.</translation></message>
 <message><source>L'archivio globale ha un altro elemento con questo nome</source>
 <translation>The shared library has another element of this name</translation></message>
+<message><source>L'archivio ha %d punti, il disegno %d: manca il punto %s</source>
+<translation>The archive has %d points, the drawing %d: point %s is missing</translation></message>
+<message><source>L'archivio ha %d punti, il disegno %d: mancano %s</source>
+<translation>The archive has %d points, the drawing %d: missing are %s</translation></message>
 <message><source>L'archivio risulta indicizzato: inserimento non possibile.</source>
 <translation>The archive is sorted: rows cannot be inserted.</translation></message>
 <message><source>L'archivio è stato salvato in seguito: riprendendole si perde quel salvataggio.</source>
@@ -4522,6 +4536,10 @@ Build them again now?</translation></message>
 <translation>The centreline polygon is empty: the profile stays as it was.</translation></message>
 <message><source>La poligonale ha altri vertici dell'asse di questi tronchi: %s</source>
 <translation>The polygon has other corners of the centreline of these stretches: %s</translation></message>
+<message><source>La poligonale ha solo lati diritti: lo sono diventati anche gli archi delle polilinee (%d).
+Con i suoi archi una strada si importa con IMPORTA DA POLILINEE E ARCHI</source>
+<translation>The polygonal has only straight sides: the arcs of the polylines have become straight, too (%d).
+To import a road with its arcs use IMPORT FROM POLYLINES AND ARCS</translation></message>
 <message><source>La precisione deve essere compresa tra 1 e 100</source>
 <translation>The precision must be between 1 and 100</translation></message>
 <message><source>La precisione non è corretta</source>
@@ -5010,8 +5028,8 @@ Do they belong to the ground?</translation></message>
 <translation>No widening - N</translation></message>
 <message><source>Nessun comando attivo</source>
 <translation>No command is active</translation></message>
-<message><source>Nessun comando li riporta indietro. Continuare?</source>
-<translation>No command brings them back. Continue?</translation></message>
+<message><source>Nessun comando li riporta indietro.</source>
+<translation>No command brings them back.</translation></message>
 <message><source>Nessun convertitore: scriverne il comando in CAD.INI, sezione [DWG], chiave Comando, per esempio dwg2dxf -y -o {dxf} {dwg}</source>
 <translation>No converter: write its command into CAD.INI, section [DWG], key Comando, for example dwg2dxf -y -o {dxf} {dwg}</translation></message>
 <message><source>Nessun editor esterno: indicarlo nelle preferenze.</source>
@@ -5234,6 +5252,8 @@ Do they belong to the ground?</translation></message>
 <translation>Num,North,East,Elevation,Note</translation></message>
 <message><source>Num.</source>
 <translation>No.</translation></message>
+<message><source>Numeri doppi:</source>
+<translation>Numbers used twice:</translation></message>
 <message><source>Numerico</source>
 <translation>Numbers</translation></message>
 <message><source>Numero carattere</source>
@@ -5268,6 +5288,8 @@ Do they belong to the ground?</translation></message>
 <translation>Number of function keys: %s</translation></message>
 <message><source>Numero di vertici da collegare:</source>
 <translation>Number of vertices to link:</translation></message>
+<message><source>Numero doppio:</source>
+<translation>Number used twice:</translation></message>
 <message><source>Numero minimo di corde di un cerchio; lo zoom ne aggiunge quante ne servono</source>
 <translation>Minimum number of chords of a circle; zooming adds as many as needed</translation></message>
 <message><source>Numero sezioni selezionate:</source>
@@ -5582,10 +5604,10 @@ Do they belong to the ground?</translation></message>
 <translation>Gradient out: %.5f</translation></message>
 <message><source>Pendenza intermedia : %.5f</source>
 <translation>Gradient between: %.5f</translation></message>
-<message><source>Pendenza massima negativa: %.5f</source>
-<translation>Maximum gradient down: %.5f</translation></message>
-<message><source>Pendenza massima positiva: %.5f</source>
-<translation>Maximum gradient up: %.5f</translation></message>
+<message><source>Pendenza massima negativa: %s</source>
+<translation>Maximum gradient down: %s</translation></message>
+<message><source>Pendenza massima positiva: %s</source>
+<translation>Maximum gradient up: %s</translation></message>
 <message><source>Pendenza trasversale (G regole, M scritta, N no)</source>
 <translation>Crossfall (G rules, M typed, N none)</translation></message>
 <message><source>Pendenza trasversale in curva</source>
@@ -5904,6 +5926,8 @@ Continue?</translation></message>
 <translation>Section points written to %s: %s</translation></message>
 <message><source>Punti di sezione senza coordinate, che non vengono disegnati: %s</source>
 <translation>Section points without coordinates, which are not drawn: %s</translation></message>
+<message><source>Punti importati senza quota, perché non è un numero, alle righe:</source>
+<translation>Points imported without their elevation, which is no number, in lines:</translation></message>
 <message><source>Punti letti: %d. Righe non lette: %d.</source>
 <translation>Points read: %d. Lines not read: %d.</translation></message>
 <message><source>Punti nelle sezioni scelte: %d. Nelle altre restano.</source>
@@ -6066,6 +6090,12 @@ Continue?</translation></message>
 <translation>This format reads values between commas. Those between other characters, such as semicolons, are read with PROGRAMMABLE (SEPARATORS).</translation></message>
 <message><source>Questo stile esiste già. Usare un altro nome</source>
 <translation>This style already exists. Use another name</translation></message>
+<message><source>Questo vertice non è un angolo dell'asse: si sposta da solo, e l'asse resta dov'è.
+
+L'asse si sposta con EDITA POLIGONALE D'ASSE, e poi IMPORTA DA TRACCIATO.</source>
+<translation>This vertex is no corner of the centreline: it moves alone, and the centreline stays where it is.
+
+The centreline is moved with EDIT CENTRELINE POLYGON, and then IMPORT FROM ALIGNMENT.</translation></message>
 <message><source>Qui c'è già un rettifilo</source>
 <translation>There is already a straight here</translation></message>
 <message><source>Qui la scarpata non incontra il terreno e va cambiata:</source>
@@ -6834,6 +6864,8 @@ Delete the selected element?</translation></message>
 <translation>Without a design or ground elevation the height difference is unknown. The element was not added to these sections:</translation></message>
 <message><source>Senza sezioni: %s</source>
 <translation>Without sections: %s</translation></message>
+<message><source>Senza sezioni: da %.3f a %.3f</source>
+<translation>Without sections: from %.3f to %.3f</translation></message>
 <message><source>Separatore:</source>
 <translation>Separator:</translation></message>
 <message><source>Set Caratteri: %s</source>
@@ -8096,6 +8128,8 @@ Easting of the origin: %s</translation></message>
 <translation>line</translation></message>
 <message><source>riga %d: "%s" non è un numero</source>
 <translation>line %d: "%s" is not a number</translation></message>
+<message><source>riga %d: "%s" sono due valori in una colonna</source>
+<translation>line %d: "%s" are two values in one column</translation></message>
 <message><source>riga %d: "%s" è più lungo della sua colonna</source>
 <translation>line %d: "%s" is longer than its column</translation></message>
 <message><source>riga %d: %s</source>
@@ -8106,6 +8140,8 @@ Easting of the origin: %s</translation></message>
 <translation>unknown</translation></message>
 <message><source>selezionare l'entità sul layer di destinazione</source>
 <translation>select the entity on the destination layer</translation></message>
+<message><source>sezione %s</source>
+<translation>section %s</translation></message>
 <message><source>sezioni: %d</source>
 <translation>sections: %d</translation></message>
 <message><source>sfumature</source>
@@ -8146,6 +8182,8 @@ Easting of the origin: %s</translation></message>
 <translation>stretch %d, chainage %.3f: %.3f m are missing</translation></message>
 <message><source>tronco %d, progressiva %.3f: piega di %.2f gon</source>
 <translation>stretch %d, chainage %.3f: a kink of %.2f gon</translation></message>
+<message><source>tronco %d, vertici che si spostano: %s</source>
+<translation>stretch %d, vertices that move: %s</translation></message>
 <message><source>troppi campi</source>
 <translation>too many fields</translation></message>
 <message><source>trovati %s</source>

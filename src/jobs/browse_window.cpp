@@ -5,6 +5,7 @@
 #include <QtWidgets/QMenu>
 
 #include "cad/editor/editor.h"
+#include "forms/cell_click_widget.h"
 #include "forms/file_dialog.h"
 #include "jobs/tables/table_window.h"
 #include "output/reports/print_dialog.h"
@@ -34,8 +35,8 @@ class TFinBrowse : public FinestraTabella {
                                         [this] { StampaListato(this, Griglia->Stampa(windowTitle())); }));
         if (modificabile) {
             // The order of the first field: rising, falling, none. A cell opens with a click of its own.
-            Griglia->setEditTriggers(QAbstractItemView::SelectedClicked | QAbstractItemView::EditKeyPressed |
-                                     QAbstractItemView::AnyKeyPressed);
+            Griglia->setEditTriggers(QAbstractItemView::EditKeyPressed | QAbstractItemView::AnyKeyPressed);
+            ApriConUnClic(*Griglia);
             connect(Griglia, &QTableView::doubleClicked, this, [this] {
                 const bool ordinato = Modello->CampoOrdine() == 0, calante = Modello->Decrescente();
                 Modello->Ordina(ordinato && calante ? -1 : 0, ordinato && !calante);

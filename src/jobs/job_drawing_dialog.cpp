@@ -39,6 +39,10 @@ Risposta SuNuovoDisegno(const Editor& editor, const Lavoro& lavoro, const Disegn
     };
     const Disegno& disegno = editor.disegno;
     if (ConProfili(disegno)) return chiedi(Traduci("Il disegno corrente contiene profili o sezioni."));
+    if (come.Coprirebbe && std::ranges::count(disegno.ListaEntita(), GruppoPianta(lavoro, come.Coprirebbe),
+                                              &InfoEntita::Gruppo) > 0)
+        return chiedi(
+            Traduci("Il disegno corrente contiene la planimetria di progetto, con le sue scritte."));
     // Other programs, and older versions of this one, save no marks.
     const QString suo = FileDisegnoLavoro(lavoro, come.Prefisso);
     if (disegno.NumeroOggetti() > 0 && PiantaPrecedente(disegno, lavoro, come).empty() && EsisteFile(suo) &&

@@ -16,6 +16,7 @@ struct DisegnoLavoro {
     Prototipo Modello = Prototipo::Planimetria;
     int Operazione = 0;    // of a plan: its kind, and the step of "Annulla". What is there of it may go.
     int Comprende = 0;     // another plan that it draws too
+    int Coprirebbe = 0;    // another plan, whose texts stand where this one has its own
     bool SuNuovo = false;  // in place of the current drawing, as all that are no plans
     bool SenzaChiedere = false;  // the one that is there goes
     bool MostraTutto = true;

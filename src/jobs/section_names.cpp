@@ -29,15 +29,18 @@ QString ElencoSezioni(const Percorso& percorso, const std::set<int>& codici, con
     QStringList elenchi;
     for (auto& [tratto, sezioni] : tratti) {
         std::ranges::stable_sort(sezioni, {}, &ElementoPercorso::Progres);
+        const auto scelta = [&](const ElementoPercorso& e) { return codici.contains(e.CodSez); };
+        const bool una = std::ranges::count_if(sezioni, scelta) == 1;
         QStringList nomi;
         for (size_t i = 0; i < sezioni.size(); ++i) {
             size_t fine = i;
-            while (fine < sezioni.size() && codici.contains(sezioni[fine].CodSez)) ++fine;
+            while (fine < sezioni.size() && scelta(sezioni[fine])) ++fine;
             if (fine >= i + Serie) {
                 nomi += Componi(Traduci("da %s a %s"), {sezioni[i].NomeSez, sezioni[fine - 1].NomeSez});
                 i = fine - 1;
             } else if (fine > i) {
-                nomi += sezioni[i].NomeSez;
+                const QString& nome = sezioni[i].NomeSez;
+                nomi += una && EReale(nome) ? Componi(Traduci("sezione %s"), {nome}) : nome;
             }
         }
         if (nomi.isEmpty()) continue;

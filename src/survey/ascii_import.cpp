@@ -112,6 +112,9 @@ class Lettore {
             Avvisa(Traduci("Righe non importate, perché un numero è troppo grande (forse le virgole sono "
                            "decimali: si leggono con PROGRAMMABILE (SEPARATORI)):") +
                    ' ' + PrimiDi(Smisurate));
+        if (!QuoteNonLette.isEmpty())
+            Avvisa(Traduci("Punti importati senza quota, perché non è un numero, alle righe:") + ' ' +
+                   PrimiDi(QuoteNonLette));
         if (!SenzaPosto.isEmpty())
             Avvisa(Traduci("Punti non importati, perché senza coordinate:") + ' ' + PrimiDi(SenzaPosto));
         if (!Saltate.isEmpty() && Importati.Punti.empty())
@@ -193,18 +196,46 @@ class Lettore {
         return campi;
     }
 
-    // Whether the digits go on behind the column: into its neighbour's only with a decimal sign, else they
-    // may be the neighbour's own.
+    static bool CifraIn(QStringView riga, qsizetype i) {
+        return i >= 0 && i < riga.size() && riga[i].isDigit();
+    }
+    static bool DecimaliIn(QStringView riga, qsizetype i) {
+        return CifraIn(riga, i + 1) && (riga[i] == '.' || riga[i] == ',');
+    }
+
+    // Whether a number goes on behind the column: into its neighbour's only beside its decimal sign, else the
+    // digits may be the neighbour's own.
     bool Tagliato(QStringView riga, qsizetype fine) const {
+        if (CifraIn(riga, fine - 2) && DecimaliIn(riga, fine - 1)) return true;
         if (fine >= riga.size() || !riga[fine - 1].isDigit()) return false;
         bool diAltri = false;
         for (int dato = 0; dato < DatiAscii; ++dato) {
             const qsizetype da = Imposta.PosizioniColonne[dato] - 1;
             diAltri |= da <= fine && fine < da + Imposta.LarghezzeColonne[dato];
         }
-        const bool decimali =
-            (riga[fine] == '.' || riga[fine] == ',') && fine + 1 < riga.size() && riga[fine + 1].isDigit();
-        return decimali || (!diAltri && riga[fine].isDigit());
+        return DecimaliIn(riga, fine) || (!diAltri && riga[fine].isDigit());
+    }
+
+    // Columns of other widths: what stands there is more than one value.
+    static bool DueNumeri(QStringView campo) {
+        const QStringList valori = campo.toString().simplified().split(' ');
+        return valori.size() > 1 &&
+               std::ranges::all_of(valori, [](auto& v) { return LeggiDecimale(v).has_value(); });
+    }
+    // A name may have several words. A number with decimals is none, nor one that goes on behind the column.
+    bool AltroNelNome(QStringView riga) const {
+        const qsizetype da = Imposta.PosizioniColonne[DatoNome] - 1,
+                        fine = da + Imposta.LarghezzeColonne[DatoNome];
+        if (da >= riga.size()) return false;
+        const QStringView nome = riga.sliced(da).left(fine - da);
+        const QStringList parole = nome.toString().simplified().split(' ');
+        const auto decimale = [](const QString& parola) {
+            return (parola.contains('.') || parola.contains(',')) && LeggiDecimale(parola);
+        };
+        if (std::any_of(parole.begin() + 1, parole.end(), decimale)) return true;
+        if (parole.size() < 2 || !LeggiIntero(parole.last()) || !CifraIn(riga, fine - 1)) return false;
+        const bool staccata = nome.chopped(parole.last().size()).endsWith(u"  ");
+        return (CifraIn(riga, fine) || DecimaliIn(riga, fine)) && (staccata || DueNumeri(nome));
     }
 
     Campi PerColonne(QStringView riga) const {
@@ -220,6 +251,12 @@ class Lettore {
         for (int dato = 0; dato < DatiAscii; ++dato)
             if (const int da = Imposta.PosizioniColonne[dato] - 1; da < riga.size())
                 campi[dato] = riga.sliced(da).left(Imposta.LarghezzeColonne[dato]);
+        // Lines without a place are left out anyway.
+        if (LeggiDecimale(campi[DatoEst]) && LeggiDecimale(campi[DatoNord]))
+            for (const DatoAscii dato : {DatoNome, DatoQuota})
+                if (dato == DatoNome ? AltroNelNome(riga) : DueNumeri(campi[dato]))
+                    throw DatiNonValidi{Componi(Traduci("riga %d: \"%s\" sono due valori in una colonna"),
+                                                {Linea, campi[dato].trimmed().toString()})};
         return campi;
     }
 
@@ -302,6 +339,9 @@ class Lettore {
             Smisurate += QString::number(Linea);
         else if (!Aggiungi(letto))
             Saltate += QString::number(Linea);
+        else if (!letto.Quota && !Valore(campi[DatoQuota]).isEmpty() &&
+                 !LeggiDecimale(Valore(campi[DatoQuota])))
+            QuoteNonLette += QString::number(Linea);
     }
 
     bool Aggiungi(const Letto& letto) {
@@ -414,8 +454,8 @@ class Lettore {
 
     int Linea = 0;  // from 1
     std::optional<Letto> Gruppo;
-    QStringList Saltate, Smisurate;  // lines
-    QStringList SenzaPosto;          // names
+    QStringList Saltate, Smisurate, QuoteNonLette;  // lines
+    QStringList SenzaPosto;                         // names
     PuntiImportati Importati;
 };
 

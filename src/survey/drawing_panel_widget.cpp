@@ -11,6 +11,7 @@
 #include "cad/files/new_drawing.h"
 #include "forms/form_dialog.h"
 #include "platform/program_folders.h"
+#include "platform/text.h"
 #include "survey/import_panel_widget.h"
 #include "survey/points_editor_window.h"
 
@@ -42,8 +43,11 @@ class GruppoParametri : public QGroupBox {
             Distanza->selectAll();
             return {};
         }
-        ScriviVoci(FileIni(FileIniPrincipale()), {riga}, voce);
         return RicercaPunti{LayerInDescrizione->isChecked(), distanza, presenti};
+    }
+
+    static void Conserva(RicercaPunti come, Interlocutore& voce) {
+        ScriviVoci(FileIni(FileIniPrincipale()), {VoceDistanza(come.DistanzaTesto)}, voce);
     }
 
  private:
@@ -93,6 +97,7 @@ class PannelloInputDxf : public PannelloFile {
     std::optional<PuntiImportati> LeggiFile(const QString& file, int presenti, Interlocutore& voce) override {
         const std::optional<RicercaPunti> come = Parametri->Leggi(presenti, voce);
         if (!come) return {};
+        Parametri->Conserva(*come, voce);
         ModoLettura modo;
         modo.QuotaDefault = SenzaQuota;
         modo.Tipi = TipiEntita(Regola);
@@ -146,21 +151,37 @@ class PannelloInputGrafica : public PannelloImport {
 
     bool Sostituisce() const override { return true; }
 
-    std::optional<PuntiImportati> Leggi(int presenti, Interlocutore& voce) override {
-        if (voce.Messaggio(Traduci("ATTENZIONE: Tutti i dati verranno persi! Continuare?"),
-                           SiNo | IconaAvviso | SecondoPredefinito) != RispostaSi)
-            return {};
-        const std::optional<RicercaPunti> come = Parametri->Leggi(presenti, voce);
+    std::optional<PuntiImportati> Leggi(const Tabella& archivio, Interlocutore& voce) override {
+        const std::optional<RicercaPunti> come = Parametri->Leggi(0, voce);
         if (!come) return {};
         int filtro = Filtro->checkedId();
-        ScriviVoci(FileIni(FileIniPrincipale()), {VoceFiltro(filtro)}, voce);
         std::optional<PuntiImportati> punti =
             TrovaPunti(Editor_.disegno, FiltroEntita(filtro), Regola, *come, voce);
-        if (punti) Premetti(Traduci("Attenzione: errore durante l'import della grafica"), *punti);
+        if (!punti) return {};
+        if (voce.Messaggio((Mancanti(archivio, *punti) + "\n\n" +
+                            Traduci("ATTENZIONE: Tutti i dati verranno persi! Continuare?"))
+                               .trimmed(),
+                           SiNo | IconaAvviso | SecondoPredefinito) != RispostaSi)
+            return {};
+        Parametri->Conserva(*come, voce);
+        ScriviVoci(FileIni(FileIniPrincipale()), {VoceFiltro(filtro)}, voce);
+        Premetti(Traduci("Attenzione: errore durante l'import della grafica"), *punti);
         return punti;
     }
 
  private:
+    // Which points of the archive go with the update.
+    QString Mancanti(const Tabella& archivio, const PuntiImportati& punti) const {
+        if (!punti.Completi || punti.Punti.empty()) return {};  // asked about later, or nothing changes
+        const QStringList nomi = PuntiMancanti(archivio, punti.Punti, Regola);
+        if (nomi.isEmpty()) return {};
+        // A single number must not read as how many they are.
+        const QString testo = nomi.size() == 1
+                                  ? Traduci("L'archivio ha %d punti, il disegno %d: manca il punto %s")
+                                  : Traduci("L'archivio ha %d punti, il disegno %d: mancano %s");
+        return Componi(testo, {archivio.Righe(), punti.Punti.size(), ElencoBreve(nomi)});
+    }
+
     static Impostazione VoceFiltro(int& filtro) {
         return {filtro,
                 "INPUTGRAFICA",

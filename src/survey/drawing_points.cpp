@@ -1,6 +1,9 @@
 #include "survey/drawing_points.h"
 
 #include <map>
+#include <set>
+#include <unordered_map>
+#include <unordered_set>
 
 #include "cad/geometry/box_tree.h"
 #include "cad/geometry/intersections.h"
@@ -13,19 +16,88 @@ namespace {
 
 constexpr double StessoPosto = 0.002;  // what files round away
 
-// What a text on a layer of this name says of a point.
-enum class Dato : char { Nessuno, Nome, Quota, Nota };
+// What a text on a layer of this name says of a point, in the order in which plans write it.
+enum class Dato : char { Nessuno, Nome, Nota, Coordinate, Quota };
+constexpr size_t NumeroDati = 5;
 
 Dato DatoDelLayer(const QString& nome) {
     const QString layer = nome.trimmed().toUpper();
     if (layer == "NUMERI" || layer == "NOMI") return Dato::Nome;
     if (layer.startsWith("QUOTE") || layer.startsWith("Q_")) return Dato::Quota;
     if (layer == "NOTE" || layer.startsWith("T_")) return Dato::Nota;
+    if (layer == "COORDINATE") return Dato::Coordinate;
     return Dato::Nessuno;
 }
 
+// A text without a value belongs to no point.
+bool ConValore(const InfoEntita& e) {
+    if (e.Tipo != 'T') return false;
+    const QString testo = e.Testo().trimmed();
+    return !testo.isEmpty() && testo != "**";
+}
+
+// The labels of the points in a plan that the program drew, wherever they stand now.
+class EtichetteDelPiano {
+ public:
+    EtichetteDelPiano() = default;
+
+    // Each point is followed by its own labels. What a deleted point has left is a second one of its kind, or
+    // comes behind a gap in the handles that is wider than missing labels make it.
+    EtichetteDelPiano(const Disegno& disegno, FiltroEntita filtro, const std::vector<Dato>& dati) {
+        const InfoEntita *punto = nullptr, *ultima = nullptr;
+        Dato ultimo = Dato::Nessuno;
+        for (const InfoEntita& e : disegno.ListaEntita()) {
+            if (!e.Gruppo) continue;
+            if (e.Tipo == 'P') {
+                punto = ultima = &e, ultimo = Dato::Nessuno;
+                continue;
+            }
+            const Dato dato = e.Tipo == 'T' ? dati[size_t(e.Layer)] : Dato::Nessuno;
+            const int passi = int(dato) - int(ultimo);
+            if (!punto || e.Gruppo != punto->Gruppo || passi <= 0 || e.Handle - ultima->Handle > passi ||
+                (dato == Dato::Quota && !HaQuota(punto->Punto1.Quota))) {
+                punto = nullptr;
+                continue;
+            }
+            ultima = &e, ultimo = dato;
+            if (ConValore(e) && disegno.Comprende(filtro, e)) Aggiungi(*punto, e, dato);
+        }
+    }
+
+    const InfoEntita* Trova(const InfoEntita& punto, Dato dato) const {
+        const auto sue = PerPunto.find(&punto);
+        return sue == PerPunto.end() ? nullptr : sue->second[size_t(dato)];
+    }
+    bool Comprende(const InfoEntita& testo) const { return Testi.contains(&testo); }
+
+    // Where most of them stand, seen from their points.
+    std::optional<Punto> Posto(Dato dato) const {
+        const auto& posti = Posti[size_t(dato)];
+        const auto piu = std::max_element(posti.begin(), posti.end(), [](const auto& a, const auto& b) {
+            return a.second.first < b.second.first;
+        });
+        if (piu == posti.end()) return {};
+        return piu->second.second;
+    }
+
+ private:
+    void Aggiungi(const InfoEntita& punto, const InfoEntita& testo, Dato dato) {
+        PerPunto[&punto][size_t(dato)] = &testo;
+        Testi.insert(&testo);
+        const Punto posto = Punto(testo.Punto1) - punto.Punto1;
+        auto& [quanti, primo] = Posti[size_t(dato)][{std::lround(posto.Est / StessoPosto),
+                                                     std::lround(posto.Nord / StessoPosto)}];
+        if (quanti++ == 0) primo = posto;
+    }
+
+    std::unordered_map<const InfoEntita*, std::array<const InfoEntita*, NumeroDati>> PerPunto;
+    std::unordered_set<const InfoEntita*> Testi;
+    std::array<std::map<std::pair<long, long>, std::pair<int, Punto>>, NumeroDati> Posti;
+};
+
 // Where the labels of a plan stand, all alike, seen from their points: where many of the texts have a point,
-// of a few most. Of several such places the one that fits more texts, then the nearest.
+// of a few most. Of several such places the one that fits more texts, then the nearest: in a row of points
+// the labels of each fit its neighbour too.
 std::optional<Punto> PostoComune(const std::vector<const InfoEntita*>& testi,
                                  const std::vector<Punto>& punti) {
     constexpr size_t Vicini = 60, Prove = 3;
@@ -34,7 +106,7 @@ std::optional<Punto> PostoComune(const std::vector<const InfoEntita*>& testi,
     for (size_t i = 0; i < punti.size(); ++i) posti[i].Allarga(punti[i]);
     const AlberoRiquadri albero(posti);
     const size_t bastano = std::min(testi.size() / 2 + 1, std::max(testi.size() / 4, size_t(3)));
-    size_t mancanti = testi.size() - bastano + 1;  // of the best place so far
+    size_t mancanti = testi.size() - bastano;  // of the best place so far
     std::optional<Punto> migliore;
     const auto prova = [&](Punto posto) {
         size_t suoi = 0;
@@ -43,17 +115,19 @@ std::optional<Punto> PostoComune(const std::vector<const InfoEntita*>& testi,
             bool trovato = false;
             albero.Visita(Riquadro{p.Est, p.Nord, p.Est, p.Nord}.ConMargine(StessoPosto),
                           [&](size_t) { trovato = true; });
-            if (!trovato && ++suoi >= mancanti) return;
+            if (!trovato && ++suoi > mancanti) return;
         }
-        mancanti = suoi, migliore = posto;
+        if (suoi < mancanti || Lunghezza(posto) < (migliore ? Lunghezza(*migliore) : INFINITY))
+            mancanti = suoi, migliore = posto;
     };
-    for (size_t i = 0; i < Prove && mancanti > 0; ++i) {
+    const auto cerca = [&] { return !migliore || mancanti > 0; };
+    for (size_t i = 0; i < Prove && cerca(); ++i) {
         const Punto testo = testi[i * (testi.size() - 1) / (Prove - 1)]->Punto1;
         std::vector<Punto> vicini = punti;
         const auto fine = vicini.begin() + qsizetype(std::min(Vicini, vicini.size()));
         std::partial_sort(vicini.begin(), fine, vicini.end(),
                           [testo](Punto a, Punto b) { return Lunghezza(testo - a) < Lunghezza(testo - b); });
-        for (auto p = vicini.begin(); p != fine && mancanti > 0; ++p) prova(testo - *p);
+        for (auto p = vicini.begin(); p != fine && cerca(); ++p) prova(testo - *p);
     }
     return migliore;
 }
@@ -61,9 +135,13 @@ std::optional<Punto> PostoComune(const std::vector<const InfoEntita*>& testi,
 // Texts that lie beside points. Each belongs to one point only.
 class TestiVicini {
  public:
-    // punti: those to which the texts belong, when they may stand alike.
-    explicit TestiVicini(std::vector<const InfoEntita*> testi, std::vector<Punto> punti = {})
+    TestiVicini() = default;
+    // punti: those to which the texts belong, when they may stand alike. noto: where others of their kind
+    // do.
+    explicit TestiVicini(std::vector<const InfoEntita*> testi, std::vector<Punto> punti = {},
+                         std::optional<Punto> noto = {})
         : Testi(std::move(testi)) {
+        if (noto) Assegna(*noto, punti);
         // A part of the plan that was turned has another common place than the rest.
         while (const auto posto = PostoComune(Testi, punti)) Assegna(*posto, punti);
         Albero = AlberoRiquadri(Posti(Testi));
@@ -151,14 +229,22 @@ class Cercatore {
         const InfoEntita& Testo;
     };
 
-    void TrovaTesti(bool perLayer);
-    const InfoEntita* TestoVicino(Punto p, Dato dato = Dato::Nessuno) {
-        return Testi[size_t(dato)].Prendi(p, Come.DistanzaTesto);
+    void TrovaTesti();
+    void TrovaEtichette(const Disegno&, FiltroEntita);
+    const InfoEntita* TestoVicino(Punto p) { return Vicini.Prendi(p, Come.DistanzaTesto); }
+    const InfoEntita* Etichetta(const InfoEntita& punto, Dato dato) {
+        if (const InfoEntita* sua = Piano.Trova(punto, dato)) return sua;
+        const InfoEntita* testo = Testi[size_t(dato)].Prendi(punto.Punto1, Come.DistanzaTesto);
+        return testo || punto.Gruppo ? testo : Rimasti[size_t(dato)].Prendi(punto.Punto1, Come.DistanzaTesto);
     }
-    static std::optional<double> LeggiQuota(const InfoEntita& testo) {
-        const std::optional<double> quota = LeggiDecimale(testo.Testo());
+    // The text, or what stands there already when the text is that elevation with fewer decimals.
+    static double LeggiQuota(const InfoEntita& testo, double sua) {
+        const QString scritta = testo.Testo().trimmed();
+        const std::optional<double> quota = LeggiDecimale(scritta);
         if (!quota) throw NonNumero{testo};
-        return quota;
+        const qsizetype segno = std::max(scritta.lastIndexOf('.'), scritta.lastIndexOf(','));
+        const double passo = std::pow(10, segno < 0 ? 0 : segno + 1 - scritta.size());
+        return std::abs(*quota - sua) <= passo / 2 + 1e-9 ? sua : *quota;
     }
     static QString InUnaRiga(const InfoEntita* testo) {
         return testo ? QString(testo->Testo()).replace('\n', ' ').trimmed() : QString();
@@ -180,8 +266,10 @@ class Cercatore {
     void (Cercatore::*const Regola)(size_t);
     Interlocutore& Voce;
     std::vector<const InfoEntita*> Entita;  // of the kinds that the rule looks at
-    std::vector<TestiVicini> Testi;         // by what they say
-    std::optional<AlberoRiquadri> Linee;    // those that are no part of a cross yet
+    TestiVicini Vicini;                     // for the rules that know no layers
+    EtichetteDelPiano Piano;
+    std::array<TestiVicini, NumeroDati> Testi, Rimasti;  // of others, and of points that are deleted
+    std::optional<AlberoRiquadri> Linee;                 // those that are no part of a cross yet
     const bool ConNomi;
     int SenzaNome = 0;
     PuntiImportati Trovati;
@@ -216,23 +304,39 @@ Cercatore::Cercatore(const Disegno& disegno, FiltroEntita filtro, RegolaPunti re
     const QString tipi = TipiEntita(regola);
     for (const InfoEntita& e : disegno.ListaEntita())
         if (tipi.contains(QLatin1Char(e.Tipo)) && disegno.Comprende(filtro, e)) Entita.push_back(&e);
-    if (CercaTestiVicini(regola)) TrovaTesti(regola == RegolaPunti::PuntoNumeroNotaQuota);
+    if (regola == RegolaPunti::PuntoNumeroNotaQuota)
+        TrovaEtichette(disegno, filtro);
+    else if (CercaTestiVicini(regola))
+        TrovaTesti();
 }
 
-// A text without a value belongs to no point.
-void Cercatore::TrovaTesti(bool perLayer) {
-    std::vector<Dato> dati(Layer.size(), Dato::Nessuno);
-    if (perLayer)
-        std::transform(Layer.begin(), Layer.end(), dati.begin(),
-                       [](const InfoLayer& layer) { return DatoDelLayer(layer.Nome); });
-    std::array<std::vector<const InfoEntita*>, 4> testi;
-    for (const InfoEntita* e : Entita)
-        if (const QString testo = e->Testo().trimmed(); e->Tipo == 'T' && !testo.isEmpty() && testo != "**")
-            testi[size_t(dati[e->Layer])].push_back(e);
-    std::vector<Punto> punti;
-    for (const InfoEntita* e : Entita)
-        if (perLayer && e->Tipo == 'P') punti.push_back(e->Punto1);
-    for (const auto& gruppo : testi) Testi.emplace_back(gruppo, punti);
+void Cercatore::TrovaTesti() {
+    std::vector<const InfoEntita*> testi;
+    std::copy_if(Entita.begin(), Entita.end(), std::back_inserter(testi),
+                 [](const InfoEntita* e) { return ConValore(*e); });
+    Vicini = TestiVicini(std::move(testi));
+}
+
+void Cercatore::TrovaEtichette(const Disegno& disegno, FiltroEntita filtro) {
+    std::vector<Dato> dati(Layer.size());
+    std::transform(Layer.begin(), Layer.end(), dati.begin(),
+                   [](const InfoLayer& layer) { return DatoDelLayer(layer.Nome); });
+    Piano = EtichetteDelPiano(disegno, filtro, dati);
+    for (const Dato dato : {Dato::Nome, Dato::Nota, Dato::Quota}) {
+        std::vector<const InfoEntita*> testi, rimasti;
+        std::vector<Punto> punti, nuovi;
+        for (const InfoEntita* e : Entita) {
+            if (e->Tipo == 'P' && !Piano.Trova(*e, dato)) {
+                punti.push_back(e->Punto1);
+                if (!e->Gruppo) nuovi.push_back(e->Punto1);
+            }
+            if (dati[size_t(e->Layer)] == dato && ConValore(*e) && !Piano.Comprende(*e))
+                (e->Gruppo ? rimasti : testi).push_back(e);
+        }
+        const std::optional<Punto> posto = Piano.Posto(dato);
+        Testi[size_t(dato)] = TestiVicini(std::move(testi), std::move(punti), posto);
+        Rimasti[size_t(dato)] = TestiVicini(std::move(rimasti), std::move(nuovi), posto);
+    }
 }
 
 std::optional<PuntiImportati> Cercatore::Cerca() {
@@ -274,14 +378,15 @@ void Cercatore::Vertici(size_t posto) {
 
 void Cercatore::TestoQuota(size_t posto) {
     const InfoEntita& testo = *Entita[posto];
-    Aggiungi(Numero(), testo.Punto1, LeggiQuota(testo), testo.Layer);
+    Aggiungi(Numero(), testo.Punto1, LeggiQuota(testo, SenzaQuota), testo.Layer);
 }
 
 void Cercatore::PuntoTestoQuota(size_t posto) {
     const InfoEntita& e = *Entita[posto];
     if (e.Tipo != 'P') return;
     const InfoEntita* testo = TestoVicino(e.Punto1);
-    Aggiungi(Numero(), e.Punto1, testo ? LeggiQuota(*testo) : std::nullopt, e.Layer);
+    Aggiungi(Numero(), e.Punto1, testo ? std::optional(LeggiQuota(*testo, e.Punto1.Quota)) : std::nullopt,
+             e.Layer);
 }
 
 // Two lines make one cross. The first of them has its elevation.
@@ -328,19 +433,20 @@ void Cercatore::Blocco(size_t posto) {
     const QString nome = NomeDa(conNumero ? prossimo() : nullptr);
     const InfoEntita* testo = conQuota ? prossimo() : nullptr;
     const bool scritta = testo && !testo->Testo().trimmed().isEmpty();
-    Aggiungi(nome, blocco.Punto1, scritta ? LeggiQuota(*testo) : blocco.Punto1.Quota, ultimo->Layer);
+    Aggiungi(nome, blocco.Punto1, scritta ? LeggiQuota(*testo, blocco.Punto1.Quota) : blocco.Punto1.Quota,
+             ultimo->Layer);
 }
 
 void Cercatore::PuntoNumeroNotaQuota(size_t posto) {
     const InfoEntita& e = *Entita[posto];
     if (e.Tipo != 'P') return;
-    const InfoEntita *nome = TestoVicino(e.Punto1, Dato::Nome), *quota = TestoVicino(e.Punto1, Dato::Quota),
-                     *nota = TestoVicino(e.Punto1, Dato::Nota);
-    std::optional<double> suaQuota = e.Punto1.Quota;
+    const InfoEntita *nome = Etichetta(e, Dato::Nome), *quota = Etichetta(e, Dato::Quota),
+                     *nota = Etichetta(e, Dato::Nota);
+    double suaQuota = e.Punto1.Quota;
     if (quota)
-        suaQuota = LeggiQuota(*quota);
-    else if (Testi[size_t(Dato::Quota)].TuttiUguali() && e.Punto1.Quota == 0)
-        suaQuota.reset();  // plans draw there what has no elevation
+        suaQuota = LeggiQuota(*quota, suaQuota);
+    else if (suaQuota == 0 && (Piano.Posto(Dato::Quota) || Testi[size_t(Dato::Quota)].TuttiUguali()))
+        suaQuota = SenzaQuota;  // older plans draw there what has no elevation
     Aggiungi(NomeDa(nome), e.Punto1, suaQuota, e.Layer, InUnaRiga(nota));
 }
 
@@ -361,4 +467,33 @@ bool CercaTestiVicini(RegolaPunti regola) {
 std::optional<PuntiImportati> TrovaPunti(const Disegno& disegno, FiltroEntita filtro, RegolaPunti regola,
                                          const RicercaPunti& come, Interlocutore& voce) {
     return Cercatore(disegno, filtro, regola, come, voce).Cerca();
+}
+
+QStringList PuntiMancanti(const Tabella& archivio, const std::vector<PuntoRilievo>& trovati,
+                          RegolaPunti regola) {
+    std::vector<PuntoRilievo> mancanti = LeggiRecord<PuntoRilievo>(archivio), altri = trovati;
+    const auto togli = [&](auto chiave) {  // from both, one for one
+        std::multiset<decltype(chiave(mancanti[0]))> presenti;
+        for (const PuntoRilievo& p : altri) presenti.insert(chiave(p));
+        const auto prendi = [&](const PuntoRilievo& p) {
+            const auto uguale = presenti.find(chiave(p));
+            if (uguale == presenti.end()) return false;
+            presenti.erase(uguale);
+            return true;
+        };
+        std::erase_if(mancanti, prendi);
+        std::erase_if(altri, std::not_fn(prendi));
+    };
+    const auto nome = [](const PuntoRilievo& p) { return p.Nome.trimmed(); };
+    const auto posto = [](const PuntoRilievo& p) {
+        return std::pair(std::llround(p.Est * 1000), std::llround(p.Nord * 1000));
+    };
+    if (Regole[int(regola)].Nomi) {
+        togli([&](const PuntoRilievo& p) { return std::pair(nome(p), posto(p)); });
+        togli(nome);
+    }
+    togli(posto);
+    QStringList nomi;
+    for (const PuntoRilievo& p : mancanti) nomi += nome(p).isEmpty() ? "-" : nome(p);
+    return nomi;
 }

@@ -32,3 +32,7 @@ struct RicercaPunti {
 // up.
 std::optional<PuntiImportati> TrovaPunti(const Disegno&, FiltroEntita, RegolaPunti, const RicercaPunti&,
                                          Interlocutore&);
+
+// The names of the points of an archive that weren't found, neither by their names, where the rule reads
+// these, nor at their places.
+QStringList PuntiMancanti(const Tabella& archivio, const std::vector<PuntoRilievo>& trovati, RegolaPunti);

@@ -72,7 +72,7 @@ bool PannelloFile::Sostituisce() const {
     return Cancella->isChecked();
 }
 
-std::optional<PuntiImportati> PannelloFile::Leggi(int presenti, Interlocutore& voce) {
+std::optional<PuntiImportati> PannelloFile::Leggi(const Tabella& archivio, Interlocutore& voce) {
     if (!EsisteFile(File->File())) {
         voce.Messaggio(Traduci("ATTENZIONE: Il lavoro specificato non esiste"), IconaAvviso);
         return {};
@@ -80,5 +80,5 @@ std::optional<PuntiImportati> PannelloFile::Leggi(int presenti, Interlocutore& v
     ScriviVoci(FileIni(FileIniPrincipale()), std::vector<FileIni::Voce>{{Sezione, Chiave, File->Cartella()}},
                voce);
     Scelto = false;
-    return LeggiFile(File->File(), presenti, voce);
+    return LeggiFile(File->File(), Sostituisce() ? 0 : archivio.Righe(), voce);
 }

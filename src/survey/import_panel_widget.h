@@ -11,9 +11,8 @@ class QRadioButton;
 // its button "Importa". ImportaPunti (points_editor_window.h) opens the editor with one.
 class PannelloImport : public QWidget {
  public:
-    // The whole source; the archive changes afterwards. presenti: the points that stay in it, from which
-    // numbers given as names go on. Nothing: the user was told why, or gave up.
-    virtual std::optional<PuntiImportati> Leggi(int presenti, Interlocutore&) = 0;
+    // The whole source; the archive changes afterwards. Nothing: the user was told why, or gave up.
+    virtual std::optional<PuntiImportati> Leggi(const Tabella& archivio, Interlocutore&) = 0;
     virtual bool Sostituisce() const = 0;  // the points of the archive go when the new ones come
     virtual void MostraPresenti(int /*punti*/) {}
     virtual bool DaLeggere() const { return false; }  // a source was chosen and not read yet
@@ -36,7 +35,7 @@ class PannelloImport : public QWidget {
 // The source is a file. Its folder is remembered in the main settings.
 class PannelloFile : public PannelloImport {
  public:
-    std::optional<PuntiImportati> Leggi(int presenti, Interlocutore&) final;
+    std::optional<PuntiImportati> Leggi(const Tabella& archivio, Interlocutore&) final;
     bool Sostituisce() const override;
     void MostraPresenti(int punti) override;
     bool DaLeggere() const override { return Scelto; }
@@ -45,6 +44,7 @@ class PannelloFile : public PannelloImport {
     // filtri: of the file dialog. sezione and chiave: where the folder is kept.
     PannelloFile(const TestiFile&, const QString& filtri, const QString& sezione, const QString& chiave);
 
+    // presenti: the points that stay in the archive, from which numbers given as names go on.
     virtual std::optional<PuntiImportati> LeggiFile(const QString& file, int presenti, Interlocutore&) = 0;
     virtual void FileScelto(const QString& /*file*/) {}
 

@@ -95,6 +95,8 @@ class TFinImportaPunti : public FinestraPunti {
             if (risposta == RispostaSi) Importa();
             if (risposta != RispostaNo) return;  // who imports looks at the points first
         }
+        if (const QString doppi = Importati ? NumeriDoppi(Modello->Dati()) : QString(); !doppi.isEmpty())
+            Voce.Messaggio(doppi, IconaAvviso);
         FinestraPunti::accept();
     }
 
@@ -102,8 +104,7 @@ class TFinImportaPunti : public FinestraPunti {
     // The source is read whole before anything changes; where it holds no point, nothing does.
     void Importa() {
         const bool sostituisce = Pannello->Sostituisce();
-        const std::optional<PuntiImportati> letti =
-            Pannello->Leggi(sostituisce ? 0 : Modello->rowCount(), Voce);
+        const std::optional<PuntiImportati> letti = Pannello->Leggi(Modello->Dati(), Voce);
         if (!letti || (sostituisce && !ConsenteSostituzione(*letti))) return;
         QStringList avvisi(letti->Avviso);
         if (letti->Punti.empty()) {
@@ -116,6 +117,7 @@ class TFinImportaPunti : public FinestraPunti {
                         Traduci("Alcuni testi erano più lunghi del loro campo e sono stati accorciati.");
                 ControllaPunti(punti, Voce);
             });
+            Importati = true;
         }
         avvisi.removeAll(QString());
         Pannello->MostraPresenti(Modello->rowCount());
@@ -135,6 +137,7 @@ class TFinImportaPunti : public FinestraPunti {
     }
 
     PannelloImport* const Pannello;
+    bool Importati = false;
 };
 
 }  // namespace

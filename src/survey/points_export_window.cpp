@@ -7,6 +7,7 @@
 #include "cad/editor/editor.h"
 #include "forms/file_dialog.h"
 #include "forms/text_editor_window.h"
+#include "jobs/archives/points.h"
 #include "platform/paths.h"
 #include "platform/program_folders.h"
 #include "platform/safe_file.h"
@@ -78,8 +79,11 @@ class TFinGeneraAsciiPunti : public FinestraPunti {
                            IconaErrore);
             return;
         }
-        if (Voce.Messaggio(Componi(Traduci("Editare il nuovo file %s ?"), {file}), SiNo | IconaDomanda) ==
-            RispostaSi)
+        const bool conNumeri = std::ranges::count(OrdineDati(FormatoAscii(formato)), DatoNome) > 0;
+        const QString doppi = conNumeri ? NumeriDoppi(Modello->Dati()) : QString();
+        if (Voce.Messaggio(
+                (doppi + "\n\n" + Componi(Traduci("Editare il nuovo file %s ?"), {file})).trimmed(),
+                SiNo | (doppi.isEmpty() ? IconaDomanda : IconaAvviso)) == RispostaSi)
             EditaFile(this, file);
         Griglia->setFocus();
     }

@@ -48,7 +48,7 @@ bool DisegnaPunti(const Penna& laPenna, EtichettePianta& etichette, const Tabell
         for (const int campo : quote) {
             const double letta = punti.Numero(riga, campo).value_or(SenzaQuota);
             if (!HaQuota(letta) && !senzaQuota) continue;
-            const Punto3 posto{punto.Est, punto.Nord, HaQuota(letta) ? letta : 0};
+            const Punto3 posto{punto.Est, punto.Nord, letta};
             penna.Punto(posto);
 
             const Punto3 postoTesti{posto, quote.size() == 1 ? posto.Quota : 0};

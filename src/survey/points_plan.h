@@ -8,5 +8,5 @@ class Interlocutore;
 
 std::vector<CategoriaEtichette> EtichettePunti(const UnitaAngoli&);
 
-// senzaQuota: also the points whose elevation is unknown, at elevation 0. False: the user gave up.
+// senzaQuota: also the points whose elevation is unknown, without one. False: the user gave up.
 bool DisegnaPunti(const Penna&, EtichettePianta&, const Tabella& punti, bool senzaQuota, Interlocutore&);

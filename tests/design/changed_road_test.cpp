@@ -1,3 +1,4 @@
+#include <array>
 #include <random>
 
 #include "cad/geometry/elevations.h"
@@ -376,7 +377,7 @@ class StradaDiDueTronchi : public StradaCambiata {
             const Livelletta linea(Ora.Percorso, tratto);
             const QuoteAsse quote(Ora.Percorso, tratto);
             EXPECT_TRUE(linea.Errori().isEmpty()) << linea.Errori().join('\n').toStdString();
-            double precedente = -1;
+            double precedente = -HUGE_VAL;  // who waits for a start stands before it
             for (const ElementoPercorso& e : Ora.Percorso) {
                 if (e.Tratto != tratto) continue;
                 EXPECT_GE(e.Progres, precedente - StessoPosto);
@@ -623,6 +624,22 @@ TEST_F(StradaDiDueTronchi, APartOfItChangesAndComesBack) {
             return true;
         };
     };
+    // The first corner of the stretch, along its side.
+    const auto capo = [&](double verso) {
+        return [&, verso] {
+            if (rettifili() != interi) return false;
+            Poligonale vertici = Letti<VerticePoligonale>(ArchivioPoligonale);
+            const auto primo = std::ranges::find(vertici, tratto, &VerticePoligonale::Tratto);
+            const Punto avanti = Punto(primo[1]) - Punto(*primo);
+            const double metri = std::array{0.001, 1.0, 10.0, 100.0}[scelte.size() % 4] * verso;
+            primo->Est += avanti.Est * metri / Lunghezza(avanti);
+            primo->Nord += avanti.Nord * metri / Lunghezza(avanti);
+            Archivia(ArchivioPoligonale, vertici);
+            si();
+            ImportaProfiloDaPoligonale(Prova, Voce);
+            return true;
+        };
+    };
     const auto scrivi = [&](int strato, double quanto) {
         return percorso([&, strato, quanto](Strada& s) {
             const PuntiSezione prima = s.Punti;
@@ -735,6 +752,8 @@ TEST_F(StradaDiDueTronchi, APartOfItChangesAndComesBack) {
         {"vertices and curves tidied", Nulla, riordina, {}},
         {"names of the sections again", Nulla, rinumera, {}},
         {"a corner of the polygonal", UnTronco, angolo(3), angolo(-3), 40},
+        {"a longer road", UnTronco, capo(-1), capo(1), 2},
+        {"a shorter road", UnTronco, capo(1), capo(-1), 2},
         {"ground typed in a section", AlcuneSezioni, scrivi(StratoTerreno, 0.5), scrivi(StratoTerreno, -0.5)},
         {"design typed in a section", AlcuneSezioni, scrivi(StratoProgetto, 0.5),
          scrivi(StratoProgetto, -0.5)},

@@ -3,14 +3,18 @@
 #include <set>
 
 #include "cad/entities/command_codes.h"
+#include "cad/geometry/bearings.h"
 #include "design/curves/constructions.h"
 #include "design/curves/polygonal_axis.h"
+#include "design/profile/element_changes.h"
 #include "design/route/axis.h"
 #include "design/route/axis_elevations.h"
+#include "design/route/joined_stretches.h"
 #include "design/route/new_sections.h"
 #include "design/route/polygonal_edits.h"
 #include "design/route/road.h"
 #include "design/route/route_edits.h"
+#include "design/route/sections_on_axis.h"
 #include "design/sections/project_plan.h"
 #include "design/sections/volumes.h"
 #include "design/templates/design_mark.h"
@@ -37,7 +41,7 @@ class AsseCheSiSposta : public ConLavoro {
     void Porta(const Poligonale& vertici) {
         Archivia(ArchivioPoligonale, vertici);
         Voce.Messaggi.clear();
-        Voce.Risposte = {RispostaSi, RispostaSi};
+        Voce.Risposte = {RispostaSi, RispostaSi, RispostaSi};
         ImportaProfiloDaPoligonale(Prova, Voce);
         Voce.Risposte = {RispostaSi};
         AggiornaProgetto(Prova, Voce);
@@ -53,8 +57,14 @@ class AsseCheSiSposta : public ConLavoro {
     ListaSezioni Sezioni() const {
         return CaricaSezioni(Route(), *LeggiTabella(Prova.File(ArchivioSezioni)));
     }
+    ListaSezioni SullaStrada() const {
+        ListaSezioni sezioni = Sezioni();
+        const std::set<int> aspettano = SezioniInAttesa(Route());
+        std::erase_if(sezioni, [&](const RSez& s) { return aspettano.contains(s.Testa.CodSez); });
+        return sezioni;
+    }
     ScavoRiporto Computo() {
-        const ListaSezioni sezioni = Sezioni();
+        const ListaSezioni sezioni = SullaStrada();
         ScavoRiporto totale;
         for (const RVolume& v :
              CalcolaVolumi(sezioni,
@@ -65,12 +75,13 @@ class AsseCheSiSposta : public ConLavoro {
         return totale;
     }
 
-    // Every section stands on the axis of its stretch and is square to it; its design is staked out so, too.
+    // Every other section stands on the axis of its stretch and is square to it; its design is staked out so,
+    // too.
     void Squadrate() {
         const Percorso percorso = Route();
         const ListaStrati strati = CaricaStrati(Prova);
         const OpzioniSezioni opzioni = LeggiOpzioni(Prova, Voce);
-        for (RSez& s : Sezioni()) {
+        for (RSez& s : SullaStrada()) {
             SCOPED_TRACE(s.Testa.NomeSez.toStdString());
             const auto posto = Asse(percorso, s.Testa.Tratto).In(s.Testa.Progres);
             ASSERT_TRUE(posto);
@@ -94,18 +105,61 @@ class AsseCheSiSposta : public ConLavoro {
         return misurati;
     }
 
+    // An end of the first stretch, typed in the profile: one coordinate, and then the other.
+    void Scrivi(bool fine, Punto dove, bool primaNord) {
+        StradaInModifica strada;
+        ASSERT_TRUE(strada.Apri(Prova, "profilo", Voce));
+        Strada& s = strada.Ora;
+        const auto angolo = [](const ElementoPercorso& e) { return e.Tipo == Elemento::Vertice; };
+        for (const bool nord : {primaNord, !primaNord}) {
+            Percorso nuovo = s.Percorso;
+            const auto riga =
+                fine ? std::find_if(nuovo.rbegin(), nuovo.rend(), angolo).base() - nuovo.begin() - 1
+                     : std::ranges::find_if(nuovo, angolo) - nuovo.begin();
+            Punto qui = nuovo[size_t(riga)].VC;
+            (nord ? qui.Nord : qui.Est) = nord ? dove.Nord : dove.Est;
+            const EsitoRicalcolo esito = SpostaVertice(nuovo, int(riga), qui, s.Tronchi);
+            ASSERT_EQ(esito.Come, EsitoRicalcolo::Fatta) << esito.Motivo.toStdString();
+            PortaSezioniSullAsse(s.Percorso, nuovo, s.Tronchi, s.Punti, s.Strati);
+            s.Percorso = nuovo;
+        }
+        Voce.Risposte = {RispostaSi, RispostaSi};
+        ASSERT_TRUE(strada.Salva(Voce));
+        AggiornaProgetto(Prova, Voce);
+    }
+
     // A road of its own, with a circular curve at the corners that have a radius, and surveyed sections.
     struct Spigolo {
         int Tratto;
         Punto Dove;
         double Raggio = 0;
     };
+    static constexpr double Esterna = -1;  // in place of a radius: a hairpin of five arcs
     static Poligonale Lungo(const std::vector<Spigolo>& spigoli, Punto passo = {}) {
         Poligonale poligonale;
         for (const Spigolo& s : spigoli)
             poligonale.emplace_back(s.Tratto, QString::number(poligonale.size() + 1),
                                     Punto3(Punto{1650000, 4870000} + s.Dove + passo, 0));
         return poligonale;
+    }
+    static void Arrotonda(Percorso& percorso, const Spigolo& spigolo) {
+        const Punto dove = Lungo({spigolo}).front();
+        const auto riga = std::ranges::find_if(percorso, [&](const ElementoPercorso& e) {
+            return e.Tipo == Elemento::Vertice && e.Tratto == spigolo.Tratto &&
+                   Lunghezza(Punto(e.VC) - dove) < 0.001;
+        });
+        ASSERT_NE(riga, percorso.end());
+        const bool esterna = spigolo.Raggio == Esterna;
+        const EsitoCurva curva = GenereDiCurva(esterna ? Comandi::CurvaEsterna : Comandi::CurvaDatoIlRaggio)
+                                     .Costruisci({percorso,
+                                                  {},
+                                                  riga->VC,
+                                                  int(riga - percorso.begin()),
+                                                  {},
+                                                  esterna ? GenereCurva::Valori{30, 150, 150, 40, 30, 30}
+                                                          : GenereCurva::Valori{spigolo.Raggio}});
+        ASSERT_TRUE(curva) << curva.Motivo.toStdString();
+        percorso = curva.Dopo;
     }
     void Costruisci(const std::vector<Spigolo>& spigoli, double ogni) {
         StradaInModifica strada;
@@ -116,16 +170,7 @@ class AsseCheSiSposta : public ConLavoro {
         percorso = PercorsoDaPoligonale(poligonale, {});
         for (size_t i = 0; i < spigoli.size(); ++i) {
             if (spigoli[i].Raggio == 0) continue;
-            const auto riga = std::ranges::find_if(percorso, [&](const ElementoPercorso& e) {
-                return e.Tipo == Elemento::Vertice && e.Tratto == spigoli[i].Tratto &&
-                       Lunghezza(Punto(e.VC) - Punto(poligonale[i])) < 0.001;
-            });
-            const EsitoCurva curva =
-                GenereDiCurva(Comandi::CurvaDatoIlRaggio)
-                    .Costruisci(
-                        {percorso, {}, riga->VC, int(riga - percorso.begin()), {}, {spigoli[i].Raggio}});
-            ASSERT_TRUE(curva) << curva.Motivo.toStdString();
-            percorso = curva.Dopo;
+            Arrotonda(percorso, spigoli[i]);
         }
         for (const int tratto : {1, 2}) {
             const Asse asse(percorso, tratto);
@@ -177,6 +222,7 @@ class AsseCheSiSposta : public ConLavoro {
                 for (const int tratto : {1, 2}) {
                     ElementoPercorso capo;
                     capo.Tratto = tratto, capo.Tipo = Elemento::Vertice, capo.Liv = 1;
+                    capo.Sottotipo = "R", capo.Gener = DaPoligonale;
                     capo.Progres = tratto == 1 ? taglio : 0, capo.VC = Punto3(piano->In(qui), SenzaQuota);
                     capo.QProg = quote.Progetto(taglio);
                     nuovi.push_back(capo);
@@ -190,6 +236,18 @@ class AsseCheSiSposta : public ConLavoro {
         CorreggiOrdineElementi(percorso);
         ASSERT_TRUE(strada.Salva(Voce, {.Dette = PerditaStrada, .AncheConBuchi = true}));
         ASSERT_TRUE(SalvaProgetto(Prova, *CaricaProgetto(Prova), Voce));
+    }
+
+    // The shipped road, cut in its middle straight: where its two stretches meet.
+    void PortaConfine(Punto dove) {
+        Poligonale vertici;
+        for (const VerticePoligonale& v : Vertici) {
+            vertici.push_back(v);
+            if (vertici.size() > 4) vertici.back().Tratto = 2;
+            if (vertici.size() != 3) continue;
+            for (const int tratto : {1, 2}) vertici.emplace_back(tratto, "confine", Punto3(dove, SenzaQuota));
+        }
+        Porta(vertici);
     }
 
     Poligonale Vertici;
@@ -325,4 +383,158 @@ TEST_F(AsseCheSiSposta, NamesTheDesignBeyondAJointThatACurveReachesAgain) {
     curva(180);
     EXPECT_NEAR(Computo().Scavo, primo.Scavo, 0.01);
     EXPECT_NEAR(Computo().Riporto, primo.Riporto, 0.01);
+}
+
+// An end moves along the road, and back. All that stands on the road stays as it was, and who has lost the
+// axis waits for it.
+TEST_F(AsseCheSiSposta, LeavesAllAloneBesideAnEndThatMoves) {
+    const ScavoRiporto primo = Computo();
+    const ListaSezioni comEra = Sezioni();
+    const size_t righe = Route().size();
+    enum Come { Poligonale_, PrimaEst, PrimaNord };
+    struct Caso {
+        bool Fine;
+        double Fuori;  // metres, away from the road
+        Come Come_;
+        std::optional<ScavoRiporto> Computo = {};
+    };
+    std::vector<Caso> casi = {{false, -90, Poligonale_, ScavoRiporto{-13426.8, 13947.5}},
+                              {false, -100, PrimaEst, ScavoRiporto{-13426.8, 13947.5}},
+                              {false, -100, PrimaNord, ScavoRiporto{-13426.8, 13947.5}},
+                              {true, -60, PrimaEst, ScavoRiporto{-12974, 13977}}};
+    for (const double metri : {0.001, 1.0, 10.0, 100.0})
+        for (const bool fine : {false, true}) {
+            casi.push_back({fine, metri, Come(casi.size() % 3), primo});
+            casi.push_back({fine, -metri, Come(casi.size() % 3)});
+        }
+    for (const auto& [fine, fuori, come, computo] : casi) {
+        SCOPED_TRACE(
+            QString("%1 by %2, way %3").arg(fine ? "end" : "start").arg(fuori).arg(come).toStdString());
+        const Punto capo = fine ? Vertici.back() : Vertici.front(),
+                    altro = fine ? *(Vertici.end() - 2) : Vertici[1];
+        const auto porta = [&, fine = fine, come = come](Punto p) {
+            if (come != Poligonale_) return Scrivi(fine, p, come == PrimaNord);
+            Poligonale vertici = Vertici;
+            VerticePoligonale& v = fine ? vertici.back() : vertici.front();
+            v.Est = p.Est, v.Nord = p.Nord;
+            Porta(vertici);
+        };
+        porta(capo + (capo - altro) * (fuori / Lunghezza(capo - altro)));
+        const double lunga = Asse(Route()).Pezzi().back().Fine();
+        const ListaSezioni sezioni = Sezioni();
+        ASSERT_EQ(sezioni.size(), comEra.size());
+        for (size_t i = 0; i < sezioni.size(); ++i) {
+            const ElementoPercorso &era = comEra[i].Testa, &ora = sezioni[i].Testa;
+            const std::string nome = "section " + era.NomeSez.toStdString();
+            EXPECT_EQ(ora.NomeSez, era.NomeSez);
+            EXPECT_NEAR(ora.Progres, era.Progres + (fine ? 0 : fuori), 0.002) << nome;
+            EXPECT_LT(Distanza2D(ora.VC, era.VC), 0.002) << nome;
+            EXPECT_NEAR(*ora.VC.Quota, *era.VC.Quota, 0.002) << nome;
+            if (ora.Progres < -MinimoBuco || ora.Progres > lunga + MinimoBuco) continue;
+            EXPECT_NEAR(*ora.QProg, *era.QProg, 0.002) << nome;
+        }
+        if (computo) {
+            EXPECT_NEAR(Computo().Scavo, computo->Scavo, 2);
+            EXPECT_NEAR(Computo().Riporto, computo->Riporto, 2);
+        }
+        porta(capo);
+        EXPECT_NEAR(Computo().Scavo, primo.Scavo, 2);
+        EXPECT_NEAR(Computo().Riporto, primo.Riporto, 2);
+        EXPECT_LE(Route().size(), righe + 1) << "the ground of the old end";
+        if (HasFailure()) return;
+    }
+}
+
+// The boundary of two stretches moves along the road: what lies between goes over to the other one, with its
+// grade line, and comes back.
+TEST_F(AsseCheSiSposta, HandsTheRoadBetweenTwoBoundariesOver) {
+    const double taglio = 620;
+    const Punto confine = Asse(Route()).In(taglio)->Punto,
+                avanti = Direzione(Asse(Route()).In(taglio)->Direzione);
+    Taglia(taglio);
+    ASSERT_FALSE(HasFatalFailure());
+    const auto porta = [&](double quanto) { PortaConfine(confine + avanti * quanto); };
+    porta(0);
+    const ScavoRiporto primo = Computo();
+    const ListaSezioni comEra = Sezioni();
+    for (const double quanto : {0.001, 1.0, 40.0, -40.0, 100.0}) {
+        SCOPED_TRACE(quanto);
+        porta(quanto);
+        const ListaSezioni sezioni = Sezioni();
+        for (size_t i = 0; i < sezioni.size(); ++i) {
+            const ElementoPercorso &era = comEra[i].Testa, &ora = sezioni[i].Testa;
+            const double lungo = era.Progres + (era.Tratto == 2 ? taglio : 0);
+            EXPECT_EQ(ora.NomeSez, era.NomeSez);
+            EXPECT_EQ(ora.Tratto, lungo < taglio + quanto ? 1 : 2) << lungo;
+            EXPECT_NEAR(ora.Progres + (ora.Tratto == 2 ? taglio + quanto : 0), lungo, 0.002) << lungo;
+            EXPECT_NEAR(*ora.QProg, *era.QProg, 0.003) << lungo;
+            EXPECT_NEAR(*ora.VC.Quota, *era.VC.Quota, 0.002) << lungo;
+        }
+        porta(0);
+        EXPECT_NEAR(Computo().Scavo, primo.Scavo, 2);
+        EXPECT_NEAR(Computo().Riporto, primo.Riporto, 2);
+        if (HasFailure()) return;
+    }
+}
+
+// A hairpin of several arcs is not built again at a corner that moves, but by its user.
+TEST_F(AsseCheSiSposta, KeepsTheSectionsOfAHairpinForItsNextCurve) {
+    const std::vector<Spigolo> spigoli = {
+        {1, DirezioneAzimut(20) * 300}, {1, {0, 0}, Esterna}, {1, DirezioneAzimut(380) * 300}};
+    Costruisci(spigoli, 10);
+    ASSERT_FALSE(HasFatalFailure());
+    const auto luoghi = Luoghi();
+    const Rilievo rilievo = Misurati();
+    for (const double passo : {10.0, 0.0}) {
+        Poligonale mossa = Lungo(spigoli);
+        mossa[1].Nord += passo;
+        Porta(mossa);
+        std::vector<double> progressive;
+        for (const RSez& s : SullaStrada()) progressive.push_back(s.Testa.Progres);
+        EXPECT_LT(progressive.size(), luoghi.size()) << "they wait";
+        for (size_t i = 1; i < progressive.size(); ++i) EXPECT_GT(progressive[i] - progressive[i - 1], 5);
+
+        StradaInModifica strada;
+        ASSERT_TRUE(strada.Apri(Prova, "curva", Voce));
+        Arrotonda(strada.Ora.Percorso, {1, Punto{0, passo}, Esterna});
+        Voce.Risposte = std::vector(3, RispostaSi);
+        ASSERT_TRUE(strada.Salva(Voce));
+        EXPECT_EQ(SullaStrada().size(), luoghi.size());
+    }
+    for (const auto& [sezione, luogo] : Luoghi())
+        EXPECT_NEAR(luogo.second, luoghi.at(sezione).second, 0.002) << sezione;
+    EXPECT_EQ(Misurati(), rilievo);
+}
+
+TEST_F(AsseCheSiSposta, KeepsTheGradeLineOfACornerThatGoes) {
+    Poligonale corta = Vertici;
+    corta.pop_back();
+    Porta(corta);
+    const Percorso percorso = Route();
+    const auto resta = std::ranges::find_if(percorso, [&](const ElementoPercorso& e) {
+        return e.Tipo == Elemento::Punto && e.Liv == 1 && Distanza2D(e.VC, Vertici.back()) < 0.001;
+    });
+    ASSERT_NE(resta, percorso.end());
+    EXPECT_EQ(resta->QProg, 173.364);
+    EXPECT_GT(resta->Progres, Asse(percorso).Pezzi().back().Fine());
+}
+
+// Exactly at the old boundary it belongs to neither road, until they are one.
+TEST_F(AsseCheSiSposta, FindsASectionAtAnOldBoundaryAgainWhenTheStretchesJoin) {
+    const ScavoRiporto primo = Computo();
+    const auto confine = *Asse(Route()).In(625);
+    Taglia(625);
+    ASSERT_FALSE(HasFatalFailure());
+    PortaConfine(confine.Punto);
+    PortaConfine(confine.Punto + Direzione(confine.Direzione) * 40);
+    EXPECT_EQ(SullaStrada().size() + 1, Sezioni().size());
+    StradaInModifica strada;
+    ASSERT_TRUE(strada.Apri(Prova, "profilo", Voce));
+    ASSERT_TRUE(SommaTronchi(strada.Ora.Percorso, strada.Ora.Tronchi, 1, 2));
+    Voce.Risposte = std::vector(3, RispostaSi);
+    ASSERT_TRUE(strada.Salva(Voce, {.AncheConBuchi = true}));
+    AggiornaProgetto(Prova, Voce);
+    EXPECT_EQ(SullaStrada().size(), Sezioni().size());
+    EXPECT_NEAR(Computo().Scavo, primo.Scavo, 2);
+    EXPECT_NEAR(Computo().Riporto, primo.Riporto, 2);
 }

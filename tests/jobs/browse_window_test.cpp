@@ -51,6 +51,27 @@ TEST_F(Sfoglia, ADoubleClickGoesThroughTheOrdersOfTheFirstField) {
                   });
 }
 
+TEST_F(Sfoglia, AClickOpensACellAndWhatIsTypedSoonerIsWhole) {
+    NellaFinestra([&] { SfogliaTabella(nullptr, Voce, File, "PUNTI.DBF"); },
+                  [&](QDialog& finestra) {
+                      ASSERT_TRUE(QTest::qWaitForWindowActive(&finestra));
+                      auto* griglia = finestra.findChild<QTableView*>();
+                      const auto clic = [&](int riga) {
+                          const QModelIndex cella = griglia->model()->index(riga, 1);
+                          griglia->setCurrentIndex(cella);
+                          QTest::mouseClick(griglia->viewport(), Qt::LeftButton, {},
+                                            griglia->visualRect(cella).center());
+                          return cella;
+                      };
+                      const QModelIndex prima = clic(0);
+                      Batti(finestra, "312.345\n");
+                      EXPECT_EQ(prima.data().toString(), "312.345");
+                      const QModelIndex altra = clic(2);
+                      EXPECT_TRUE(QTest::qWaitFor([&] { return griglia->indexWidget(altra); }));
+                      Premi(finestra, "Ok");
+                  });
+}
+
 TEST_F(Sfoglia, GivesTheRowThatWasPicked) {
     std::optional<int> riga;
     NellaFinestra([&] { riga = ScegliRiga(nullptr, Voce, File, "Selezionare il punto da inserire"); },

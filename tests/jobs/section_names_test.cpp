@@ -23,7 +23,8 @@ TEST(SectionNames, NeighboursAreARange) {
     } casi[] = {{{}, ""},
                 {{1, 2, 3, 4, 6}, "1: da 1 a 4, 6"},
                 {{1, 2, 6}, "1: 1, 2, 6"},
-                {{5, 6, 7, 8}, "1: 5, 6; Ramo: 7, 8"}};
+                {{5, 6, 7, 8}, "1: 5, 6; Ramo: 7, 8"},
+                {{6, 7}, "1: sezione 6; Ramo: sezione 7"}};  // a name alone would read as a count
     for (const auto& c : casi) EXPECT_EQ(ElencoSezioni(percorso, c.Codici, {{1}, {2, "Ramo"}}), c.Testo);
     percorso.resize(6);
     EXPECT_EQ(ElencoSezioni(percorso, {2, 3, 4}, {}), "da 2 a 4");

@@ -151,6 +151,33 @@ TEST(ImportAscii, NamesTheLinesThatAreNoPoints) {
     }
 }
 
+TEST(ImportAscii, RefusesColumnsOfOtherWidths) {
+    const struct {
+        const char *Riga, *Punto;  // nothing: refused
+    } casi[] = {
+        {"  1   1226.87      2320.40   99.67", ""},                     // in the name
+        {"  1 500386.54 5030428.72     94.21", ""},                     //
+        {"    1   1650292.583  4870074.930    96.324", ""},             // and goes on behind it
+        {"            1      500763.75     5030378.89  97.04", ""},     // behind the decimal point
+        {"           1       1331.60        2612.60      100.61", ""},  //
+        {"           1       1572.18         2716.02  98.70", ""},      // with the elevation
+        {"S1 bis 22      1650000.500014870000.25000  100.1234muro 5",
+         "S1 bis 22 1650000.50001 4870000.25 100.1234 muro 5"},
+        {"CASA ROSSI 12341650000.500  4870000.250     100.123",
+         "CASA ROSSI 1234 1650000.5 4870000.25 100.123 "},
+        {"P   1          1650000.500  4870000.250  100.123", "P   1 1650000.5 4870000.25 100.123 "},
+    };
+    for (const auto& caso : casi) {
+        const PuntiImportati letti = Leggi(ColonneEstNord, caso.Riga);
+        EXPECT_EQ(Punti(letti), caso.Punto) << caso.Riga;
+        EXPECT_EQ(letti.Completi, *caso.Punto != 0) << caso.Riga;
+    }
+
+    const PuntiImportati conUnita = Leggi(NumEstNord, "1,10,20,101.2 m,a\n2,10,20,,b\n3,10,20,5,c");
+    EXPECT_EQ(Punti(conUnita), "1 10 20 - a|2 10 20 - b|3 10 20 5 c");
+    EXPECT_TRUE(conUnita.Avviso.endsWith(": 1")) << conUnita.Avviso.toStdString();
+}
+
 TEST(ImportAscii, FollowsTheSettings) {
     ImpostazioniAscii s;
     s.Separatori = {"@", ";", "C0009"};

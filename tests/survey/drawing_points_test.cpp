@@ -219,6 +219,87 @@ TEST(PuntiDisegno, KeepTheirNamesWhenPartsOfThePlanAreTurned) {
     }
 }
 
+// What a draughtsman does to the plan of a row of stakes. Only the last point has a note, the third no
+// elevation, and the labels show two decimals.
+TEST(PuntiDisegno, KeepTheirOwnLabelsWhereverTheseStand) {
+    InterlocutoreMuto voce;
+    Editor editor(voce);
+    editor.impostazioni.DecimaliCoordinate = 2;
+    Tabella archivio({{"NUM", 'C', 20},
+                      {"DESCRIZION", 'C', 60},
+                      {"EST", 'N', 17, 3},
+                      {"NORD", 'N', 17, 3},
+                      {"QUOTA1", 'N', 17, 3}});
+    std::vector<PuntoRilievo> punti;
+    for (int i = 0; i < 8; ++i) punti.push_back({QString::number(i + 1), "", i * 5.0, 100, 100.126 + i});
+    punti[2].Quota.reset(), punti[7].Descrizione = "pozzo";
+    AccodaPunti(archivio, punti);
+    const std::vector<CategoriaEtichette> categorie = EtichettePunti({});
+
+    using Punti = std::vector<PuntoRilievo>;
+    const auto sposta = [](InfoEntita& e) { e.Punto1.Est += 2, e.Punto1.Nord -= 9; };
+    const struct {
+        const char* Caso;
+        std::function<void(Operazione&, const Disegno&)> Cambia;
+        std::function<void(Punti&)> Attesi;
+    } casi[] = {
+        {"nothing", [](auto&, auto&) {}, [](auto&) {}},
+        {"the first point deleted", [](auto& op, auto&) { op.Elimina(std::vector{0}); },
+         [](auto& p) { p.erase(p.begin()); }},
+        {"the first point moved", [&](auto& op, auto&) { op.Modifica(0, sposta); },
+         [](auto& p) { p[0].Est += 2, p[0].Nord -= 9; }},
+        {"all labels moved, by hand",
+         [&](auto& op, auto& disegno) {
+             for (int i = 0; i < disegno.NumeroOggetti(); ++i)
+                 if (disegno.ListaEntita()[i].Tipo == 'T')
+                     op.Modifica(i, [i](InfoEntita& e) { e.Punto1.Est += i % 7, e.Punto1.Nord -= i % 5; });
+         },
+         [](auto&) {}},
+        {"an elevation corrected",
+         [](auto& op, auto&) { op.Modifica(3, [](InfoEntita& e) { e.ModificaParti().Testo = "98.5"; }); },
+         [](auto& p) { p[0].Quota = 98.5; }},
+        {"the last one copied with its labels",
+         [](auto& op, auto& disegno) {
+             for (int i = 5; i-- > 0;) {
+                 InfoEntita e = disegno.ListaEntita()[disegno.NumeroOggetti() - 5].ComeNuova();
+                 e.Punto1.Nord += 50;
+                 op.Aggiungi(e);
+             }
+         },
+         [](auto& p) { p.push_back(p.back()), p.back().Nord += 50; }},
+        {"a point drawn again, where its labels are",
+         [](auto& op, auto& disegno) {
+             op.Aggiungi(disegno.ListaEntita()[4].ComeNuova());
+             op.Elimina(std::vector{4});
+         },
+         [](auto& p) { std::rotate(p.begin() + 1, p.begin() + 2, p.end()); }},
+    };
+    for (const auto& caso : casi) {
+        Pianta p;
+        Penna penna(p.Disegno_);
+        penna.Gruppo = 1;
+        EtichettePianta etichette(penna, categorie, 500, editor);
+        ASSERT_TRUE(DisegnaPunti(penna, etichette, archivio, true, voce));
+        Operazione op(p.Disegno_, 0);
+        caso.Cambia(op, p.Disegno_);
+        op.Conferma();
+        Punti attesi = punti;
+        caso.Attesi(attesi);
+        const PuntiImportati letti =
+            *TrovaPunti(p.Disegno_, FiltroEntita::Tutte, PuntoNumeroNotaQuota, {}, voce);
+        EXPECT_EQ(letti.Punti, attesi) << caso.Caso;
+        EXPECT_EQ(letti.Avviso, "") << caso.Caso;
+    }
+
+    // Which of them a drawing hasn't: a point that was moved or lost its name is there.
+    Punti trovati = punti;
+    trovati.erase(trovati.begin() + 4);
+    trovati[0].Est = 77, trovati[1].Nome = "X1";
+    EXPECT_EQ(PuntiMancanti(archivio, trovati, PuntoNumeroNotaQuota), QStringList("5"));
+    EXPECT_EQ(PuntiMancanti(archivio, trovati, RegolaPunti::Punti), (QStringList{"1", "5"}))
+        << "names are only numbers";
+}
+
 TEST(PuntiDisegno, AreCountedWhenTheyFindNoName) {
     Pianta p;
     p.Layer("Punti").Punto({0, 0}).Punto({50, 0}).Punto({90, 0}).Layer("Nomi").Testo("A", 0.5, 0);

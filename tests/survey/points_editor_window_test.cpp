@@ -33,8 +33,8 @@ class PannelloProva : public PannelloImport {
  public:
     PannelloProva(const std::optional<PuntiImportati>& letti, bool sostituisce)
         : Letti(letti), IlSostituisce(sostituisce) {}
-    std::optional<PuntiImportati> Leggi(int presenti, Interlocutore&) override {
-        EXPECT_EQ(presenti, IlSostituisce ? 0 : 2);
+    std::optional<PuntiImportati> Leggi(const Tabella& archivio, Interlocutore&) override {
+        EXPECT_EQ(archivio.Righe(), 2);
         Letto = true;
         return Letti;
     }
@@ -152,9 +152,21 @@ TEST_F(FinestrePunti, ImportOnlyWhatWasReadWhole) {
         for (int riga = 0; riga < punti.Righe(); ++riga) segni += punti.Byte(riga, punti.Campo(u"TMP"))[0];
         EXPECT_EQ(punti.Righe(), caso.Righe);
         EXPECT_EQ(segni, caso.Segni);
-        EXPECT_EQ(Voce.Messaggi.size(), caso.Letti ? 1u : 0u);
+        EXPECT_EQ(Voce.Messaggi.size(), (caso.Letti ? 1u : 0u) + (caso.Righe == 4 ? 1u : 0u)) << "P2 twice";
     }
     EXPECT_EQ(Archivio().Testo(0, 0), "P1") << "not without the user's word";
+}
+
+TEST_F(FinestrePunti, NameTheNumbersThatTwoPointsHave) {
+    const PuntiImportati altri{{{"p1", "", 7, 8, 9}, {"P3", "", 4, 5, 6}}};
+    NellaFinestra([&] { ImportaPunti(editor, Prova, nullptr, "Prova", new PannelloProva(altri, false)); },
+                  [&](QDialog& finestra) {
+                      Premi(finestra, "Importa");
+                      Voce.Messaggi.clear();
+                      Premi(finestra, "Ok");
+                  });
+    EXPECT_EQ(Voce.Messaggi, std::vector<QString>{"Numero doppio: p1"});
+    EXPECT_EQ(Archivio().Righe(), 4) << "nothing is refused for them";
 }
 
 TEST_F(FinestrePunti, DontForgetAFileThatWasOnlyChosen) {
@@ -190,6 +202,8 @@ TEST_F(FinestrePunti, TakePointsFromTheOpenDrawing) {
         return LeggiRecord<PuntoRilievo>(Archivio());
     };
     EXPECT_EQ(importa("3", RispostaNo).size(), 2u) << "the user wants to keep them";
+    EXPECT_TRUE(Voce.Messaggi[0].startsWith("L'archivio ha 2 punti, il disegno 1: mancano P1, P2\n"))
+        << Voce.Messaggi[0].toStdString();
     EXPECT_EQ(importa("0", RispostaSi).size(), 2u);
     EXPECT_TRUE(Voce.Messaggi.back().contains("maggiore di zero"));
     EXPECT_EQ(importa("3", RispostaSi), (std::vector<PuntoRilievo>{{"1", "", 10, 0}}))

@@ -56,7 +56,9 @@ TEST_F(PlanimetriaPunti, HasThePointsWithTheTextsThatWereChosen) {
     EXPECT_EQ(Disegna(punti),
               (Entita{"Punti  100.125", "Nomi A1 0", "Quote 100.13 0", "Punti  90", "Quote 90.00 0"}));
     EXPECT_NEAR(Lista()[2].Punto1.Nord - Lista()[4].Punto1.Nord, 1.35, 1e-6) << "one below the other";
-    EXPECT_EQ(Disegna(punti, true).size(), 5u + 3u) << "two points at elevation 0 and a name";
+    const Entita tutti = Disegna(punti, true);
+    EXPECT_EQ(tutti.size(), 5u + 3u) << "two points without elevation and a name";
+    EXPECT_EQ(tutti.back(), "Punti  999999.999") << "0 would be ground";
 }
 
 TEST(ListatoPunti, LeavesOutUnknownElevationsUnlessAsked) {

@@ -1,11 +1,13 @@
 #include "design/curves/corners.h"
 
 #include <algorithm>
+#include <functional>
 #include <map>
 
 #include "cad/geometry/angles.h"
 #include "cad/geometry/intersections.h"
 #include "design/curves/linked_curves.h"
+#include "design/curves/parabola_kinds.h"
 #include "design/route/route_edits.h"
 #include "platform/translate.h"
 
@@ -300,25 +302,30 @@ void ConservaDati(std::vector<ElementoPercorso>& nuovi, const Percorso& vecchi) 
     }
 }
 
-// The same kind of curve at another corner.
-static Raccordo CurvaCome(const Percorso& vecchia, const Angolo& angolo) {
-    const Raccordo altra{
-        .Motivo = Traduci("Questa curva ha più elementi: si cambia costruendola di nuovo sul suo vertice")};
-    double raggio = 0, parametri[2] = {};
-    int archi = 0, clotoidi = 0;
-    for (const ElementoPercorso& e : vecchia) {
-        if (e.Tipo != Elemento::Curva && e.Tipo != Elemento::Clotoide) return altra;
-        raggio = std::max(raggio, e.Raggio);
-        if (e.Tipo == Elemento::Curva) {
-            ++archi;
-        } else {
-            parametri[archi > 0] = e.Val1, ++clotoidi;
-        }
-    }
-    if (archi == 0 && clotoidi == 2) return CurvaSimmetrica(angolo, raggio);
-    if (archi > 1 || clotoidi > 2) return altra;
-    return clotoidi == 0 ? CurvaCircolare(angolo, raggio)
-                         : CurvaClotoidi(angolo, raggio, parametri[0], parametri[1]);
+// Builds the same kind of curve at another corner; empty for one that has other pieces.
+using Costruzione = std::function<Raccordo(const Angolo&)>;
+static Costruzione CostruzioneDi(const Percorso& curva) {
+    QString tipi;
+    double raggio = 0;
+    for (const ElementoPercorso& e : curva) tipi += e.Tipo, raggio = std::max(raggio, e.Raggio);
+    const auto parametro = [](const ElementoPercorso& e) {
+        return e.Tipo == Elemento::Clotoide ? e.Val1 : 0;
+    };
+    if (tipi == "C") return [=](const Angolo& a) { return CurvaCircolare(a, raggio); };
+    if (tipi == "LL") return [=](const Angolo& a) { return CurvaSimmetrica(a, raggio); };
+    if (tipi == "LC" || tipi == "CL" || tipi == "LCL")
+        return [=, entrata = parametro(curva.front()), uscita = parametro(curva.back())](const Angolo& a) {
+            return CurvaClotoidi(a, raggio, entrata, uscita);
+        };
+    if (tipi == "ACA")
+        return [raggio = curva[0].Raggio, xMax = curva[0].Val3](const Angolo& a) {
+            return CurvaParabolica(a, raggio, xMax);
+        };
+    return {};
+}
+
+bool SiPuoRifare(const Percorso& curva) {
+    return bool(CostruzioneDi(curva));
 }
 
 QString RifaiCurva(Percorso& percorso, const ElementoPercorso& vertice, const Percorso& vecchia,
@@ -326,7 +333,10 @@ QString RifaiCurva(Percorso& percorso, const ElementoPercorso& vertice, const Pe
     const int riga = RigaVertice(percorso, vertice);
     const std::optional<AngoloNudo> nudo = riga < 0 ? std::nullopt : SenzaCurva(percorso, riga);
     if (!nudo) return Traduci("Vertici di appoggio mancanti. Non è possibile definire la curva.");
-    const Raccordo curva = CurvaCome(vecchia, nudo->Spigolo);
+    const Costruzione costruisci = CostruzioneDi(vecchia);
+    if (!costruisci)
+        return Traduci("Questa curva ha più elementi: si cambia costruendola di nuovo sul suo vertice");
+    const Raccordo curva = costruisci(nudo->Spigolo);
     if (!curva) return curva.Motivo;
     std::vector<ElementoPercorso> pezzi = Registra(curva, vertice.Tratto);
     ConservaDati(pezzi, vecchia);

@@ -33,6 +33,7 @@ std::optional<Percorso> TogliCurva(const Percorso&, const ListaTronchi&, int rig
 // New pieces keep what the user has typed for those in whose place they come: notes, slope and widening.
 void ConservaDati(std::vector<ElementoPercorso>& nuovi, const Percorso& vecchi);
 
-// Builds the curve that a corner had (an arc, with or without clothoids) again where this has moved. The
-// reason, when there is none.
+// Builds the curve that a corner had again where this has moved. The reason, when there is none.
 QString RifaiCurva(Percorso&, const ElementoPercorso& vertice, const Percorso& vecchia, const ListaTronchi&);
+// An arc, with or without clothoids or cubic parabolas; others have to be constructed anew.
+bool SiPuoRifare(const Percorso& curva);

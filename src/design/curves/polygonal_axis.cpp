@@ -9,9 +9,11 @@
 #include "cad/geometry/intersections.h"
 #include "design/curves/corners.h"
 #include "design/route/axis.h"
+#include "design/route/axis_change.h"
 #include "design/route/polygonal_edits.h"
 #include "design/route/road.h"
 #include "design/route/route_edits.h"
+#include "design/route/sections_on_axis.h"
 #include "jobs/tables/table_file.h"
 #include "platform/messages.h"
 #include "platform/text.h"
@@ -175,9 +177,20 @@ AsseSpostato PortaSullaPoligonale(const Percorso& percorso, const Percorso& dall
     if (Rovesciata(eranoIn, sonoIn, noti))
         return {.Motivo = Traduci("la poligonale corre nel verso opposto, da dove l'asse finisce")};
     const std::vector<int> suoi = Riconosciuti(noti, int(vecchi.size()), int(nuovi.size()));
+    const auto nome = [&](size_t v) {
+        const ElementoPercorso& e = percorso[size_t(vecchi[v])];
+        const QString suo = e.VC.Polig.isEmpty() ? e.VC.Punto : e.VC.Polig;
+        return suo.isEmpty() ? QString::number(v + 1) : suo;
+    };
     std::vector<int> ora(vecchi.size(), -1);
-    for (size_t n = 0; n < suoi.size(); ++n)
-        if (suoi[n] >= 0) ora[size_t(suoi[n])] = int(n);
+    QStringList mossi;
+    for (size_t n = 0; n < suoi.size(); ++n) {
+        if (suoi[n] < 0) continue;
+        const auto vecchio = size_t(suoi[n]);
+        ora[vecchio] = int(n);
+        if (const double passo = Distanza2D(eranoIn[vecchio], sonoIn[n]); passo >= StessoPosto)
+            mossi += Componi(Traduci("%s di %.3f m"), {nome(vecchio), passo});
+    }
 
     Percorso asse;
     std::ranges::copy_if(dallaPoligonale, std::back_inserter(asse),
@@ -234,11 +247,6 @@ AsseSpostato PortaSullaPoligonale(const Percorso& percorso, const Percorso& dall
     }
 
     QStringList perse;
-    const auto nome = [&](size_t v) {
-        const ElementoPercorso& e = percorso[size_t(vecchi[v])];
-        const QString suo = e.VC.Polig.isEmpty() ? e.VC.Punto : e.VC.Polig;
-        return suo.isEmpty() ? QString::number(v + 1) : suo;
-    };
     for (size_t v = 0; v < vecchi.size(); ++v) {
         if (rifatti[v]) continue;
         const auto nudo = SenzaCurva(percorso, vecchi[v]);
@@ -263,12 +271,27 @@ AsseSpostato PortaSullaPoligonale(const Percorso& percorso, const Percorso& dall
         const int riga = vecchi[size_t(suoi[n])];
         dopo[size_t(riga)] = asse[size_t(spigoli[n])];
         asse[size_t(spigoli[n])].Tratto = -1;  // marks it
-        // What stands on a corner keeps its turn behind it.
-        for (size_t r = 0; r < percorso.size(); ++r)
-            if (SulVertice(percorso[r], percorso[size_t(riga)])) SeguiVertice(dopo[r], dopo[size_t(riga)]);
+        // What stands on a corner keeps its turn behind it; at an end that moves it stays with the old axis.
+        const ElementoPercorso &era = percorso[size_t(riga)], &ora = dopo[size_t(riga)];
+        if ((riga != vecchi.front() && riga != vecchi.back()) || StessoPostoDi(era.VC, ora.VC))
+            for (size_t r = 0; r < percorso.size(); ++r)
+                if (SulVertice(percorso[r], era)) SeguiVertice(dopo[r], ora);
         via.erase(riga);
     }
     std::erase_if(asse, [](const ElementoPercorso& e) { return e.Tratto < 0; });
+    const Asse comEra(percorso, tratto);
+    for (const int partito : via) {
+        const ElementoPercorso& e = percorso[size_t(partito)];
+        const auto posto = comEra.In(e.Progres);
+        if (e.Liv != 1 || !posto) continue;
+        asse.push_back(PuntoDelProfilo(e));
+        const auto sullAsse = [&](CapoElemento& capo) {
+            capo.Est = posto->Punto.Est, capo.Nord = posto->Punto.Nord;
+        };
+        sullAsse(asse.back().VC);
+        for (ElementoPercorso& curva : dopo)
+            if (curva.Altimetrico() && SulVertice(curva, e)) sullAsse(curva.VC);
+    }
     int riga = 0;
     std::erase_if(dopo, [&](const ElementoPercorso& e) {
         return via.contains(riga++) || (e.Tratto == tratto && e.DelPiano());
@@ -276,7 +299,7 @@ AsseSpostato PortaSullaPoligonale(const Percorso& percorso, const Percorso& dall
     dopo.insert(dopo.end(), asse.begin(), asse.end());
     OrdinaProfilo(dopo);
     CorreggiOrdineElementi(dopo);
-    return {.Dopo = std::move(dopo), .Perse = perse, .SenzaVertice = senzaVertice};
+    return {.Dopo = std::move(dopo), .Mossi = mossi, .Perse = perse, .SenzaVertice = senzaVertice};
 }
 
 // Stretches that began on the axis of another, and don't any more.
@@ -285,13 +308,7 @@ static QStringList TronchiStaccati(const Percorso& prima, const Percorso& dopo) 
     for (const ElementoPercorso& e : dopo)
         if (e.DelPiano() && !assi.contains(e.Tratto))
             assi.emplace(e.Tratto, std::pair(Asse(prima, e.Tratto), Asse(dopo, e.Tratto)));
-    const auto sopra = [](const Asse& asse, Punto p) {
-        return asse.ProiettaVicina(p, MinimoBuco) ||
-               std::ranges::any_of(asse.Pezzi(), [p](const Asse::Pezzo& z) {
-                   return Distanza2D(z.Piano.Inizio(), p) < MinimoBuco ||
-                          Distanza2D(z.Piano.Fine(), p) < MinimoBuco;
-               });
-    };
+    const auto sopra = [](const Asse& asse, Punto p) { return PiedeOCapo(asse, p, MinimoBuco).has_value(); };
     QStringList staccati;
     for (const auto& coppia : assi) {
         const int tratto = coppia.first;
@@ -334,7 +351,7 @@ void ImportaProfiloDaPoligonale(const Lavoro& lavoro, Interlocutore& voce) {
     std::set<int> presenti;
     for (const ElementoPercorso& e : percorso)
         if (e.DelPiano()) presenti.insert(e.Tratto);
-    QStringList tenuti, spostati, perse;
+    QStringList tenuti, spostati, mossi, perse;
     Percorso conSpostati = percorso;
     int nuovi = 0;
     bool senzaVertice = false;
@@ -347,6 +364,9 @@ void ImportaProfiloDaPoligonale(const Lavoro& lavoro, Interlocutore& voce) {
         if (spostato.Dopo) {
             conSpostati = std::move(*spostato.Dopo);
             spostati += suo;
+            if (!spostato.Mossi.isEmpty())
+                mossi += Componi(Traduci("tronco %d, vertici che si spostano: %s"),
+                                 {tratto, spostato.Mossi.join(", ")});
         } else {
             tenuti += spostato.Motivo.isEmpty() ? suo : suo + " (" + spostato.Motivo + ')';
         }
@@ -357,8 +377,9 @@ void ImportaProfiloDaPoligonale(const Lavoro& lavoro, Interlocutore& voce) {
     if (!spostati.isEmpty()) {
         QStringList righe = {
             Componi(Traduci("La poligonale ha altri vertici dell'asse di questi tronchi: %s"),
-                    {spostati.join(", ")}),
-            Traduci("Portare l'asse sulla poligonale? Curve, sezioni e livellette lo seguono.")};
+                    {spostati.join(", ")})};
+        righe += mossi;
+        righe += Traduci("Portare l'asse sulla poligonale? Curve, sezioni e livellette lo seguono.");
         if (!perse.isEmpty()) righe += {{}, Traduci("Queste curve non si possono rifare:"), perse.join('\n')};
         const QStringList staccati = TronchiStaccati(percorso, conSpostati);
         if (!staccati.isEmpty())

@@ -14,6 +14,7 @@ void ImportaProfiloDaPoligonale(const Lavoro&, Interlocutore&);
 struct AsseSpostato {
     std::optional<Percorso> Dopo;  // nothing when the axis stays as it was
     QString Motivo;                // why it must
+    QStringList Mossi;             // corners that come to another place, and how far
     QStringList Perse;             // curves that are not built again, by their corners
     bool SenzaVertice = false;     // there may be more, which round no corner: hairpins
 };

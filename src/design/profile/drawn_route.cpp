@@ -1,6 +1,7 @@
 #include "design/profile/drawn_route.h"
 
 #include <algorithm>
+#include <array>
 
 #include "cad/entities/drawing.h"
 #include "cad/geometry/angles.h"
@@ -61,6 +62,108 @@ ElementoPercorso Sezione(const IncrocioTraccia& incrocio, const std::vector<Punt
     return s;
 }
 
+void Rovescia(std::vector<ElementoPiano>& catena) {
+    std::ranges::reverse(catena);
+    for (ElementoPiano& pezzo : catena) pezzo = pezzo.Rovescio();
+}
+
+// What was drawn, until the road has taken it. An end is even where a piece begins, odd where it ends.
+class PezziLiberi {
+ public:
+    PezziLiberi(const std::vector<ElementoPiano>& pezzi, double distanza)
+        : Pezzi(pezzi),
+          Distanza(distanza),
+          Presi(pezzi.size()),
+          Capi(Estremita(pezzi)),
+          Albero(Tutti(pezzi)) {}
+
+    // The road goes on from here as far as there are pieces.
+    void Prosegui(std::vector<ElementoPiano>& catena, Punto qui) {
+        while (const std::optional<size_t> capo = Prossimo(catena, qui)) {
+            Presi[*capo / 2] = true;
+            Capi.Togli(*capo), Capi.Togli(*capo ^ 1);
+            catena.push_back(Da(*capo));
+            qui = catena.back().Fine();
+        }
+    }
+
+    // Those that lie where the road runs already.
+    int Doppi() const {
+        int doppi = 0;
+        for (size_t i = 0; i < Pezzi.size(); ++i) doppi += !Presi[i] && GiaPercorso(Pezzi[i]);
+        return doppi;
+    }
+
+ private:
+    static std::vector<Riquadro> Estremita(const std::vector<ElementoPiano>& pezzi) {
+        std::vector<Riquadro> capi;
+        for (const ElementoPiano& pezzo : pezzi)
+            for (const Punto p : {pezzo.Inizio(), pezzo.Fine()})
+                capi.push_back({p.Est, p.Nord, p.Est, p.Nord});
+        return capi;
+    }
+    static std::vector<Riquadro> Tutti(const std::vector<ElementoPiano>& pezzi) {
+        std::vector<Riquadro> riquadri;
+        for (const ElementoPiano& pezzo : pezzi) riquadri.push_back(pezzo.Riquadro());
+        return riquadri;
+    }
+
+    ElementoPiano Da(size_t capo) const { return capo % 2 ? Pezzi[capo / 2].Rovescio() : Pezzi[capo / 2]; }
+
+    // A road that crosses itself is at one of these two places only.
+    bool GiaPercorso(const ElementoPiano& pezzo) const {
+        return std::ranges::all_of(std::array{0.25, 0.75}, [&](double parte) {
+            const Punto p = pezzo.In(pezzo.Lunghezza() * parte);
+            bool percorso = false;
+            Albero.Visita(Riquadro{p.Est, p.Nord, p.Est, p.Nord}.ConMargine(Distanza), [&](size_t i) {
+                if (percorso || !Presi[i]) return;
+                const std::optional<ElementoPiano::Piede> piede = Pezzi[i].Proietta(p);
+                percorso = piede && std::abs(piede->Scarto) < Distanza;
+            });
+            return percorso;
+        });
+    }
+
+    // Where the road goes on from here: straight on, and never back.
+    std::optional<size_t> Prossimo(const std::vector<ElementoPiano>& catena, Punto qui) const {
+        std::vector<size_t> vicini;
+        Capi.Visita(Riquadro{qui.Est, qui.Nord, qui.Est, qui.Nord}.ConMargine(Distanza), [&](size_t capo) {
+            const ElementoPiano& pezzo = Pezzi[capo / 2];
+            if (Distanza2D(capo % 2 ? pezzo.Fine() : pezzo.Inizio(), qui) < Distanza && !GiaPercorso(pezzo))
+                vicini.push_back(capo);
+        });
+        // Where both ends of one are near, it begins at the second.
+        std::ranges::sort(vicini, {}, [](size_t capo) { return capo ^ 1; });
+        if (vicini.empty()) return {};
+        // At the beginning the first one drawn shows the way.
+        const double direzione = catena.empty() ? Da(vicini.front()).DirezioneIn(0)
+                                                : catena.back().DirezioneIn(catena.back().Lunghezza());
+        const auto piega = [=](double sua) { return std::abs(std::remainder(sua - direzione, 2 * PiGreco)); };
+        std::erase_if(vicini, [&](size_t capo) {
+            constexpr double Ritorno = 0.1;  // in radians
+            return piega(Da(capo).DirezioneIn(0)) > PiGreco - Ritorno;
+        });
+        const auto meglio = [&](size_t uno, size_t altro) {
+            constexpr double Uguale = 0.001;
+            const ElementoPiano a = Da(uno), b = Da(altro);
+            const double diverso = piega(a.DirezioneIn(0)) - piega(b.DirezioneIn(0));
+            if (std::abs(diverso) > Uguale) return diverso < 0;
+            // A curve that leaves a straight; or one of them is a part of the other.
+            const double lunghezza = std::min(a.Lunghezza(), b.Lunghezza());
+            const Punto finoA = a.In(lunghezza), finoB = b.In(lunghezza);
+            if (Distanza2D(finoA, finoB) < Distanza) return a.Lunghezza() > b.Lunghezza() + Distanza;
+            return piega(AngoloVettore(finoA - a.Inizio())) < piega(AngoloVettore(finoB - b.Inizio()));
+        };
+        const auto migliore = std::ranges::min_element(vicini, meglio);
+        return migliore == vicini.end() ? std::nullopt : std::optional(*migliore);
+    }
+
+    const std::vector<ElementoPiano>& Pezzi;
+    const double Distanza;
+    std::vector<bool> Presi;
+    AlberoRiquadri Capi, Albero;
+};
+
 }  // namespace
 
 PercorsoDisegnato LeggiPercorso(const Disegno& disegno) {
@@ -84,27 +187,19 @@ PercorsoDisegnato LeggiPercorso(const Disegno& disegno) {
     return letto;
 }
 
-std::vector<ElementoPiano> Concatena(const PercorsoDisegnato& letto, double distanza) {
-    std::vector<ElementoPiano> catena;
+CatenaDisegnata Concatena(const PercorsoDisegnato& letto, double distanza) {
+    CatenaDisegnata catena;
     if (letto.Pezzi.empty()) return catena;
-    std::vector<Riquadro> capi;  // two for each piece
-    for (const ElementoPiano& pezzo : letto.Pezzi)
-        for (const Punto p : {pezzo.Inizio(), pezzo.Fine()}) capi.push_back({p.Est, p.Nord, p.Est, p.Nord});
-    AlberoRiquadri albero(capi);
-    Punto qui = letto.Inizio.value_or(letto.Pezzi.front().Inizio());
-    while (true) {
-        // Of several pieces the first one drawn; of its two ends, when both are near, the second.
-        std::optional<size_t> capo;
-        albero.Visita(Riquadro{qui.Est, qui.Nord, qui.Est, qui.Nord}.ConMargine(distanza), [&](size_t i) {
-            const Punto p{capi[i].MinEst, capi[i].MinNord};
-            if (Distanza2D(p, qui) < distanza && (!capo || i / 2 < *capo / 2 || i == (*capo | 1))) capo = i;
-        });
-        if (!capo) return catena;
-        const ElementoPiano& pezzo = letto.Pezzi[*capo / 2];
-        catena.push_back(*capo % 2 ? pezzo.Rovescio() : pezzo);
-        qui = catena.back().Fine();
-        albero.Togli(*capo), albero.Togli(*capo ^ 1);
+    PezziLiberi liberi(letto.Pezzi, distanza);
+    liberi.Prosegui(catena.Pezzi, letto.Inizio.value_or(letto.Pezzi.front().Inizio()));
+    if (!letto.Inizio && !catena.Pezzi.empty()) {
+        // The first one drawn may lie anywhere on the road.
+        Rovescia(catena.Pezzi);
+        liberi.Prosegui(catena.Pezzi, catena.Pezzi.back().Fine());
+        Rovescia(catena.Pezzi);
     }
+    catena.Doppi = liberi.Doppi();
+    return catena;
 }
 
 SezioniAggiunte AggiungiTratto(Percorso& percorso, const ListaTronchi& tronchi, int tratto,

@@ -38,7 +38,7 @@ bool Importa(Editor& editor, const Lavoro& lavoro, const DatiImportazione& dati)
         voce.Messaggio(Traduci("Attenzione: impossibile trovare la poligonale (layer PROFILO)"), IconaAvviso);
         return false;
     }
-    const std::vector<ElementoPiano> pezzi = Concatena(letto, dati.Distanza);
+    const auto [pezzi, doppi] = Concatena(letto, dati.Distanza);
     if (pezzi.empty()) {
         voce.Messaggio(Traduci("Attenzione: nessuna entità del layer PROFILO comincia nel punto iniziale. Il "
                                "profilo non è stato modificato"),
@@ -64,7 +64,10 @@ bool Importa(Editor& editor, const Lavoro& lavoro, const DatiImportazione& dati)
 
     QStringList esito = {
         Componi(Traduci("Tronco %d: elementi %d, sezioni %d"), {tratto, pezzi.size(), sezioni.Numero})};
-    if (const size_t resto = letto.Pezzi.size() - pezzi.size())
+    if (doppi > 0)
+        esito +=
+            Componi(Traduci("Entità del layer PROFILO disegnate due volte, e usate una volta: %d"), {doppi});
+    if (const size_t resto = letto.Pezzi.size() - pezzi.size() - size_t(doppi))
         esito += Componi(Traduci("Entità del layer PROFILO non collegate alle altre, e perciò non usate: %d"),
                          {resto});
     if (!sezioni.Incerte.empty())

@@ -238,13 +238,7 @@ EsitoRicalcolo SpostaVertice(Percorso& percorso, int riga, Punto dove, const Lis
     for (const ElementoPercorso& v : vicini) {
         const std::optional<AngoloNudo> nudo = SenzaCurva(nuovo, RigaVertice(nuovo, v));
         if (!nudo || nudo->Tolti.empty()) continue;
-        const auto arco = std::ranges::find(nudo->Tolti, Elemento::Curva, &ElementoPercorso::Tipo);
-        const bool simmetriche =
-            nudo->Tolti.size() == 2 && std::ranges::all_of(nudo->Tolti, [](const ElementoPercorso& e) {
-                return e.Tipo == Elemento::Clotoide;
-            });
-        if (!simmetriche && (arco == nudo->Tolti.end() || !Clotoidi(nudo->Tolti, *arco)))
-            return rifiuta(composta);
+        if (!SiPuoRifare(nudo->Tolti)) return rifiuta(composta);
         curve.push_back({v, nudo->Tolti});
         nuovo = nudo->Senza;
     }
@@ -271,8 +265,10 @@ EsitoRicalcolo SpostaVertice(Percorso& percorso, int riga, Punto dove, const Lis
     if (!dellAsse) return Sposta(percorso[riga].VC, dove), EsitoRicalcolo{.Riga = riga};
     const ElementoPercorso comEra = nuovo[sua];
     Sposta(nuovo[sua].VC, dove);
-    for (ElementoPercorso& e : nuovo)
-        if (SulVertice(e, comEra)) SeguiVertice(e, nuovo[sua]);
+    // What stands at an end stays with the old axis.
+    if (PezzoVicino(nuovo, sua, -1) >= 0 && PezzoVicino(nuovo, sua, 1) >= 0)
+        for (ElementoPercorso& e : nuovo)
+            if (SulVertice(e, comEra)) SeguiVertice(e, nuovo[sua]);
     AggiornaProgressive(nuovo, tronchi);
 
     for (Curva& c : curve) {
@@ -286,5 +282,10 @@ EsitoRicalcolo SpostaVertice(Percorso& percorso, int riga, Punto dove, const Lis
     ElementoPercorso spostato = vertice;
     Sposta(spostato.VC, dove);
     percorso = std::move(nuovo);
-    return {.Riga = RigaVertice(percorso, spostato), .AltroAsse = true};
+    const int ora = RigaVertice(percorso, spostato);
+    // Elsewhere the ground is another; at an end it stays with the old axis.
+    constexpr double Accanto = 0.1;
+    const bool estremo = PezzoVicino(percorso, ora, -1) < 0 || PezzoVicino(percorso, ora, 1) < 0;
+    if (!estremo && Distanza2D(vertice.VC, dove) >= Accanto) percorso[ora].VC.Quota.reset();
+    return {.Riga = ora, .AltroAsse = true};
 }

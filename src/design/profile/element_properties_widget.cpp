@@ -3,6 +3,7 @@
 #include <QtCore/QTimer>
 #include <QtWidgets/QHeaderView>
 
+#include "forms/cell_click_widget.h"
 #include "jobs/stretches.h"
 #include "platform/canvas.h"
 #include "platform/translate.h"
@@ -13,8 +14,9 @@ GrigliaProprieta::GrigliaProprieta(QWidget* genitore) : QTableWidget(genitore) {
     horizontalHeader()->hide();
     horizontalHeader()->setSectionResizeMode(QHeaderView::Stretch);
     verticalHeader()->hide();
-    setEditTriggers(QAbstractItemView::DoubleClicked | QAbstractItemView::SelectedClicked |
-                    QAbstractItemView::EditKeyPressed | QAbstractItemView::AnyKeyPressed);
+    setEditTriggers(QAbstractItemView::DoubleClicked | QAbstractItemView::EditKeyPressed |
+                    QAbstractItemView::AnyKeyPressed);
+    ApriConUnClic(*this);
     // What follows from a value fills the rows anew, which must wait until the cell is closed.
     connect(this, &QTableWidget::itemChanged, this, [this](const QTableWidgetItem* cella) {
         DaPrendere = {Riga, Righe[cella->row()], cella->text()};

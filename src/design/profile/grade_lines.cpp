@@ -22,6 +22,16 @@ bool Vertice(const ElementoPercorso& e) {
     return e.Liv == 1;
 }
 
+// What waits beyond the ends of the axis counts as far as the grade line goes there.
+Punti PuntiDellaLivelletta(Percorso& percorso, int tratto) {
+    Punti punti = PuntiDi(percorso, tratto);
+    const EstremiAsse estremi(percorso);
+    const auto conta = [&](const ElementoPercorso* e) { return Vertice(*e) || !estremi.InAttesa(*e); };
+    punti.erase(std::find_if(punti.rbegin(), punti.rend(), conta).base(), punti.end());
+    punti.erase(punti.begin(), std::ranges::find_if(punti, conta));
+    return punti;
+}
+
 // A section may stand at the very place of the vertex with which the grade line begins or ends: the vertex
 // counts as the outer one, and knows what the others there know.
 template <class Verso>
@@ -89,16 +99,27 @@ double Congiungi(const Punti& punti, size_t da, size_t a, Quota quota) {
 
 QString CalcolaLivellette(Percorso& percorso, int tratto, const QString& terreno, const QString& progetto) {
     Percorso nuovo = percorso;
-    Punti punti = PuntiDi(nuovo, tratto);
+    const Punti inOrdine = PuntiDellaLivelletta(nuovo, tratto);
+    Punti punti = inOrdine;
     CompletaEstremo(punti.begin(), punti.end());
     CompletaEstremo(punti.rbegin(), punti.rend());
     if (const QString manca = CheManca(punti, terreno, progetto); !manca.isEmpty()) return manca;
 
     const auto delTerreno = [](ElementoPercorso& e) -> std::optional<double>& { return e.VC.Quota; };
     const auto delProgetto = [](ElementoPercorso& e) -> std::optional<double>& { return e.QProg; };
+    // The corner of a curve has its ground beside the road, as who waits has, and gives none of it to others.
+    Punti sullAsse = punti;
+    const Asse asse(nuovo, tratto);
+    const EstremiAsse estremi(nuovo);
+    sullAsse.erase(std::remove_if(sullAsse.begin() + 1, sullAsse.end() - 1,
+                                  [&](const ElementoPercorso* e) {
+                                      return e->VC.Quota &&
+                                             (TerrenoFuoriAsse(*e, asse) || estremi.InAttesa(*e));
+                                  }),
+                   sullAsse.end() - 1);
     PerOgniLinea(
-        punti, [](const ElementoPercorso& e) { return e.VC.Quota.has_value(); },
-        [&](size_t da, size_t a) { Congiungi(punti, da, a, delTerreno); });
+        sullAsse, [](const ElementoPercorso& e) { return e.VC.Quota.has_value(); },
+        [&](size_t da, size_t a) { Congiungi(sullAsse, da, a, delTerreno); });
     const bool conVertici = Vertice(*punti.front());
     PerOgniLinea(
         punti,
@@ -109,7 +130,7 @@ QString CalcolaLivellette(Percorso& percorso, int tratto, const QString& terreno
         });
     const Livelletta linea(nuovo, tratto);
     ElementoPercorso* prima = nullptr;
-    for (ElementoPercorso* e : PuntiDi(nuovo, tratto)) {
+    for (ElementoPercorso* e : inOrdine) {
         const double quota = linea.QuotaDi(*e).value_or(*e->QProg);
         if (!Vertice(*e)) e->QProg = quota;
         e->Disliv = quota - *e->VC.Quota;
@@ -125,7 +146,10 @@ RiassuntoLivellette Riassumi(const Percorso& percorso, const std::vector<int>& t
     for (const int tratto : tratti) {
         auto punti = PuntiDi(percorso, tratto);
         const Asse asse(percorso, tratto);
-        std::erase_if(punti, [&asse](const ElementoPercorso* e) { return AngoloFuoriAsse(*e, asse); });
+        const EstremiAsse estremi(percorso);
+        std::erase_if(punti, [&](const ElementoPercorso* e) {
+            return AngoloFuoriAsse(*e, asse) || estremi.InAttesa(*e);
+        });
         for (size_t i = 0; i < punti.size(); ++i) {
             const ElementoPercorso& e = *punti[i];
             r.DislivMassimo = std::max(r.DislivMassimo, e.Disliv);

@@ -8,6 +8,7 @@
 #include "design/profile/profile_edits.h"
 #include "design/profile/vertical_curves.h"
 #include "design/route/axis_elevations.h"
+#include "design/route/polygonal_edits.h"
 #include "design/route/road_window.h"
 #include "forms/value_dialog.h"
 #include "jobs/job_drawing_dialog.h"
@@ -114,7 +115,13 @@ class TFProfLiv : public FinestraStrada {
         Modello->DopoModifica = [this](Tabella& percorso, int riga, int campo) {
             CellaScritta(percorso, Tronchi(), riga, campo);
         };
-        Modello->SolaLettura = ProgressiveBloccate(tabella);
+        // Of the elevations.
+        Modello->SolaLettura = ProgressiveBloccate(tabella) + QStringList{"DISLIV", "PENDENZA"};
+        Modello->Mostra = [this, pendenza = tabella.Campo(u"PENDENZA")](int riga, int campo, bool) {
+            const std::optional<double> valore =
+                campo == pendenza ? Tabelle[0].Numero(riga, campo) : std::nullopt;
+            return valore && HaQuota(*valore) ? std::optional(TestoPendenza(*valore)) : std::nullopt;
+        };
     }
 
     void AggiungiAzioni() {
@@ -260,8 +267,8 @@ class TFProfLiv : public FinestraStrada {
             righe += riga(TESTO("Codice del Tronco selezionato:%d"), {Tronco->Codice()});
             righe += riga(TESTO("Lunghezza del tronco: m. %.3f"), {r.Lunghezza});
         }
-        righe += {riga(TESTO("Pendenza massima positiva: %.5f"), {r.PendenzaMassima}),
-                  riga(TESTO("Pendenza massima negativa: %.5f"), {r.PendenzaMinima}),
+        righe += {riga(TESTO("Pendenza massima positiva: %s"), {TestoPendenza(r.PendenzaMassima)}),
+                  riga(TESTO("Pendenza massima negativa: %s"), {TestoPendenza(r.PendenzaMinima)}),
                   riga(TESTO("Massima differenza di quota positiva (riporto): m.%.3f"), {r.DislivMassimo}),
                   riga(TESTO("Massima differenza di quota negativa (scavo)  : m.%.3f"), {r.DislivMinimo})};
         if (larghezza) {
@@ -292,6 +299,13 @@ class TFProfLiv : public FinestraStrada {
         return true;
     }
 
+    // In the user's unit, as exact as a ratio with five decimals.
+    QString TestoPendenza(double pendenza) const {
+        const int decimali = std::max(0, 5 - int(std::lround(std::log10(Fattore))));
+        return TestoReale(pendenza * Fattore, decimali) + UnitaPendenze(Fattore);
+    }
+
+    const double Fattore = FattorePendenze();
     const QString Terreno, Progetto;  // the names of the two layers
     SceltaTronco* Tronco = nullptr;
     QComboBox* Doppi = nullptr;

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "design/profile/route_bands.h"
+#include "design/route/axis_elevations.h"
 #include "design/route/chainage.h"
 #include "design/route/polygonal_edits.h"
 #include "design/route/stakes.h"
@@ -83,19 +84,20 @@ class ProgettoAsse {
 };
 
 PuntiProfilo TuttiIPunti(const Percorso& percorso, int tratto, const ProgettoAsse& progetto) {
-    std::vector<const ElementoPercorso*> punti;
-    for (const ElementoPercorso& e : percorso)
-        if (e.Tratto == tratto && e.Puntuale()) punti.push_back(&e);
+    std::vector<const ElementoPercorso*> punti = PuntiInOrdine(percorso, tratto);
+    const EstremiAsse estremi(percorso);
+    std::erase_if(punti, [&](const ElementoPercorso* e) { return estremi.InAttesa(*e); });
     const Asse asse(percorso, tratto);
     // Corners only count while the axis has no points of its own.
     const auto angolo = [&asse](const ElementoPercorso* e) { return AngoloFuoriAsse(*e, asse); };
-    if (!std::all_of(punti.begin(), punti.end(), angolo)) std::erase_if(punti, angolo);
-    std::stable_sort(punti.begin(), punti.end(),
-                     [](const auto* a, const auto* b) { return a->Progres < b->Progres; });
+    const bool soloAngoli = std::all_of(punti.begin(), punti.end(), angolo);
+    if (!soloAngoli) std::erase_if(punti, angolo);
 
+    const QuoteAsse sullAsse(percorso, tratto);
     PuntiProfilo posti;
     for (const ElementoPercorso* e : punti) {
-        const std::optional<double> terreno = e->VC.Quota, quota = progetto.In(*e);
+        const std::optional<double> terreno = soloAngoli ? e->VC.Quota : sullAsse.Terreno(*e),
+                                    quota = progetto.In(*e);
         auto posto = posti.end();
         while (posto != posti.begin() && e->Progres - posto[-1].Progressiva <= Tolleranza) --posto;
         const bool nuovo = posto == posti.end();
@@ -153,12 +155,30 @@ PuntoProfilo Taglio(const PuntiProfilo& posti, const ProgettoAsse& progetto, int
     return {progressiva, e.VC.Quota, e.QProg, {e}};
 }
 
+// Somebody waits beyond an end of the axis: the sheet goes as far as the end, whether a point stands there or
+// not.
+PuntiProfilo FinoAiCapi(PuntiProfilo posti, const Percorso& percorso, int tratto,
+                        const ProgettoAsse& progetto, const ProgressiveStrada& progressive) {
+    const std::optional<Asse::Tratta> asse = EstremiAsse(percorso).Di(tratto);
+    if (!asse || posti.empty()) return posti;
+    for (const ElementoPercorso& e : percorso) {
+        if (e.Tratto != tratto || !e.Puntuale() || asse->Distanza(e.Progres) < MinimoBuco) continue;
+        const bool prima = e.Progres < asse->Da;
+        const double capo = prima ? asse->Da : asse->A;
+        if (std::abs((prima ? posti.front() : posti.back()).Progressiva - capo) < Distinti) continue;
+        posti.insert(prima ? posti.begin() : posti.end(),
+                     Taglio(posti, progetto, tratto, capo, progressive.SullaStrada(tratto, capo)));
+    }
+    return posti;
+}
+
 // The part of a stretch that is drawn, from and to total chainages.
 PuntiProfilo PuntiTronco(const Percorso& percorso, int tratto, const DatiProfiloPercorso& dati,
                          const ProgettoAsse& progetto) {
-    const PuntiProfilo tutti = TuttiIPunti(percorso, tratto, progetto);
-    if (tutti.empty()) return {};
     const ProgressiveStrada progressive(percorso);
+    const PuntiProfilo tutti =
+        FinoAiCapi(TuttiIPunti(percorso, tratto, progetto), percorso, tratto, progetto, progressive);
+    if (tutti.empty()) return {};
     const double da = dati.ProgIniz < Tolleranza ? -HUGE_VAL : progressive.NelTronco(tratto, dati.ProgIniz),
                  a = dati.ProgFin < Tolleranza ? HUGE_VAL : progressive.NelTronco(tratto, dati.ProgFin);
     PuntiProfilo parte;

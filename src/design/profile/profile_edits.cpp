@@ -209,7 +209,7 @@ QStringList CalcolaProgressiveTotali(Percorso& percorso, const ListaTronchi& tro
 }
 
 bool CalcoloPerPunti(Percorso& percorso, const Tabella& punti, const ListaTronchi& tronchi,
-                     QStringList& mancanti) {
+                     QStringList& mancanti, const Percorso& prima) {
     const auto curva = [](const ElementoPercorso& e) {
         return e.DelPiano() && e.Tipo != Elemento::Rettifilo;
     };
@@ -224,18 +224,20 @@ bool CalcoloPerPunti(Percorso& percorso, const Tabella& punti, const ListaTronch
         if (e.Tipo == ' ') e.Tipo = Elemento::Vertice;
         const QString nome = IndiceNomi::Chiave(e.VC.Polig);
         if (nome.isEmpty() || !e.Puntuale()) continue;
-        const int riga = nomi.Trova(nome);
-        if (riga < 0) {
+        const bool scritto =
+            SenzaPosto(e) || std::ranges::find(prima, e.VC, &ElementoPercorso::VC) == prima.end();
+        if (const int riga = scritto ? nomi.Trova(nome) : -1; riga >= 0) {
+            CapoElemento capo(legame.Leggi(punti, riga));
+            capo.Polig = nome, capo.Punto = QString::number(i + 1);
+            const bool conTraccia =
+                e.Tipo == Elemento::Sezione && (Punto(e.VI) != Punto() || Punto(e.VF) != Punto());
+            if (!conTraccia) e.VI = e.VF = capo;
+            e.VC = e.CC = capo;
+            e.Altim = 'P';
+        } else if (scritto) {
             mancanti += nome;
             continue;
         }
-        CapoElemento capo(legame.Leggi(punti, riga));
-        capo.Polig = nome, capo.Punto = QString::number(i + 1);
-        const bool conTraccia =
-            e.Tipo == Elemento::Sezione && (Punto(e.VI) != Punto() || Punto(e.VF) != Punto());
-        if (!conTraccia) e.VI = e.VF = capo;
-        e.VC = e.CC = capo;
-        e.Altim = 'P';
         const bool segue = precedente && precedente->Tratto == e.Tratto;
         e.Progres = segue ? precedente->Progres + Distanza2D(precedente->VC, e.VC) : 0;
         precedente = &e;

@@ -2,7 +2,6 @@
 
 #include <map>
 
-#include "design/route/axis.h"
 #include "design/route/axis_elevations.h"
 #include "platform/text.h"
 #include "platform/translate.h"
@@ -86,15 +85,11 @@ Listato ListatoProfilo(const Percorso& percorso, const QString& lavoro, int deci
         return quota ? std::optional(std::round(*quota * unita) / unita) : std::nullopt;
     };
     std::map<int, QuoteAsse> tratti;
-    std::map<int, Asse> assi;
-    PerOgniRecord(percorso, [&](const ElementoPercorso& e, int numero) {
+    PerOgniRecord(SenzaChiAspetta(percorso), [&](const ElementoPercorso& e, int numero) {
         std::vector<Listato::Valore> valori = {e.Tratto, numero, NomeTipo(e), e.ProgTot};
         if (e.Puntuale()) {
             const QuoteAsse& asse = tratti.try_emplace(e.Tratto, percorso, e.Tratto).first->second;
-            // The corner of a curve has its ground beside the road.
-            const bool fuori =
-                AngoloFuoriAsse(e, assi.try_emplace(e.Tratto, percorso, e.Tratto).first->second);
-            const std::optional<double> terreno = stampata(fuori ? asse.Terreno(e.Progres) : e.VC.Quota),
+            const std::optional<double> terreno = stampata(asse.Terreno(e)),
                                         progetto = stampata(asse.Progetto(e));
             valori.insert(valori.end(),
                           {terreno, progetto,
@@ -123,7 +118,7 @@ Listato ListatoRettifiliCurve(const Percorso& percorso, const QString& lavoro, i
          {TESTO("RAGGIO"), 8, Colonna::Misura}},
         Componi(Traduci("Stampa archivio dei rettifili e delle curve del lavoro %s"), {lavoro}), decimali);
     std::map<int, QuoteAsse> tratti;
-    PerOgniRecord(percorso, [&](const ElementoPercorso& e, int numero) {
+    PerOgniRecord(SenzaChiAspetta(percorso), [&](const ElementoPercorso& e, int numero) {
         if (!e.DelPiano() && !e.Altimetrico()) return;
         const QuoteAsse& asse = tratti.try_emplace(e.Tratto, percorso, e.Tratto).first->second;
         const double lunghezza = LunghezzaElemento(e), fine = e.Progres + lunghezza;

@@ -30,6 +30,7 @@
 #include "jobs/archives/points.h"
 #include "jobs/archives/sections.h"
 #include "jobs/browse_window.h"
+#include "jobs/section_names.h"
 #include "jobs/stretch_dialog.h"
 #include "jobs/tables/column_titles.h"
 #include "jobs/tables/table_file.h"
@@ -44,6 +45,38 @@ namespace {
 constexpr int Percorsi = 0, Sezioni = 1;  // the tables of the window
 
 enum class Punti { Scritti, Cliccati };  // how they come in
+
+// Where an element stands after others have changed their places: it is the one at the same place, nearest to
+// its row.
+int RigaDi(const Percorso& percorso, const ElementoPercorso& elemento, int era) {
+    const auto posti = [](const ElementoPercorso& e) {
+        return std::tuple(e.Tratto, e.Tipo, e.Altim, e.CodSez, Punto(e.VI), Punto(e.VF), Punto(e.VC),
+                          Punto(e.CC));
+    };
+    int riga = std::min(era, int(percorso.size()) - 1), distanza = INT_MAX;
+    for (int i = 0; i < int(percorso.size()); ++i)
+        if (std::abs(i - era) < distanza && posti(percorso[i]) == posti(elemento))
+            riga = i, distanza = std::abs(i - era);
+    return riga;
+}
+
+// Sections whose design elevation was typed, and is that of the grade line again.
+std::set<int> ScritteInvano(const Percorso& prima, const Percorso& scritto, const Percorso& ora) {
+    constexpr double StessaQuota = 0.002;
+    const auto quote = [](const Percorso& percorso) {
+        std::map<int, double> quote;
+        for (const ElementoPercorso& e : percorso)
+            if (e.Tipo == Elemento::Sezione) quote[e.CodSez] = e.QProg.value_or(SenzaQuota);
+        return quote;
+    };
+    std::map<int, double> era = quote(prima), adesso = quote(ora);
+    std::set<int> invano;
+    for (const auto& [sezione, quota] : quote(scritto))
+        if (era.contains(sezione) && std::abs(quota - era[sezione]) > StessaQuota &&
+            std::abs(quota - adesso[sezione]) > StessaQuota)
+            invano.insert(sezione);
+    return invano;
+}
 
 class TFinEditaInputProfilo : public FinestraStrada {
  public:
@@ -335,8 +368,8 @@ class TFinEditaInputProfilo : public FinestraStrada {
         Proprieta_->Mostra(Scelta, righe);
     }
 
-    // False, with nothing changed, when the value cannot be.
-    bool ModificaProprieta(int riga, const Proprieta& p, QString testo) {
+    // False, with nothing changed, when the value cannot be. riga: also where the element stands afterwards.
+    bool ModificaProprieta(int& riga, const Proprieta& p, QString testo) {
         const auto rifiuta = [this](const QString& motivo) {
             MostraProprieta();
             Voce.Messaggio(motivo, IconaAvviso);
@@ -371,13 +404,24 @@ class TFinEditaInputProfilo : public FinestraStrada {
         const ElementoPercorso prima = Leggi()[riga];
         if (ElementoPercorso& curva = percorso[esito.Riga]; curva.Tac != prima.Tac)
             PassaAllargamentoScritto(curva, prima, LeggiSpecifiche(IlLavoro, Voce));
-        if (Scelta == riga) Scelta = esito.Riga;
+        const bool daSolo =
+            vertice && !esito.AltroAsse && Asse(percorso, prima.Tratto).ProiettaVicina(prima.VC, StessoPosto);
+        const ElementoPercorso cambiato = percorso[esito.Riga];
         PuntiSezione punti = PuntiDelleSezioni();
         if (esito.AltroAsse)
             PortaSezioniSullAsse(Leggi(), percorso, Tronchi(), punti, CaricaStrati(IlLavoro));
+        // Who waits before a start stands before its corner now.
+        const int era = std::exchange(riga, RigaDi(percorso, cambiato, esito.Riga));
+        if (Scelta == era) Scelta = riga;
         const bool fatto = Metti(percorso, &punti);
         MostraProprieta();
         if (!esito.Motivo.isEmpty()) Voce.Messaggio(esito.Motivo, IconaAvviso);
+        if (daSolo)
+            Voce.Messaggio(
+                Traduci("Questo vertice non è un angolo dell'asse: si sposta da solo, e l'asse resta "
+                        "dov'è.\n\nL'asse si sposta con EDITA POLIGONALE D'ASSE, e poi IMPORTA DA "
+                        "TRACCIATO."),
+                IconaInformazione);
         return fatto;
     }
 
@@ -389,9 +433,11 @@ class TFinEditaInputProfilo : public FinestraStrada {
         const QString nome = Modello->Dati().Campi()[campo].Nome, testo = Modello->Dati().Testo(riga, campo);
         const int corrente = Griglia->RigaCorrente(), colonna = Griglia->currentIndex().column();
         Modello->Annulla();
+        const ElementoPercorso scelto = Leggi()[corrente];
+        int ora = riga;
         const bool fatto =
-            ModificaProprieta(riga, {.Codice = nome == "VC_EST" ? "EPV" : "NPV", .Campo = nome}, testo);
-        Griglia->VaiARiga(corrente);
+            ModificaProprieta(ora, {.Codice = nome == "VC_EST" ? "EPV" : "NPV", .Campo = nome}, testo);
+        Griglia->VaiARiga(corrente == riga ? ora : RigaDi(Leggi(), scelto, corrente));
         Griglia->setCurrentIndex(Griglia->currentIndex().siblingAtColumn(colonna));
         return fatto;
     }
@@ -535,8 +581,8 @@ class TFinEditaInputProfilo : public FinestraStrada {
         if (senza) dopo.Percorso = *senza;
 
         // What Ok names and asks about needs no question here.
-        const bool chiedeOk =
-            !Perdite(prima, dopo).isEmpty() || !BuchiNuovi(prima.Percorso, dopo.Percorso).empty();
+        const bool chiedeOk = !Perdite(prima, dopo).isEmpty() || !SenzaAsse(prima, dopo).isEmpty() ||
+                              !BuchiNuovi(prima.Percorso, dopo.Percorso).empty();
         const QString domanda =
             tronco ? Componi(Traduci("Eliminare tutti i dati del tronco %d ?"), {scelto.Tratto})
                    : Componi(Traduci("%s alla progressiva %.3f del tronco %d?"),
@@ -656,7 +702,7 @@ class TFinEditaInputProfilo : public FinestraStrada {
         const ListaTronchi tronchi = Tronchi();
         Percorso percorso = Leggi();
         QStringList mancanti;
-        if (!CalcoloPerPunti(percorso, *punti, tronchi, mancanti)) {
+        if (!CalcoloPerPunti(percorso, *punti, tronchi, mancanti, LeggiRecord<ElementoPercorso>(AllInizio))) {
             Voce.Messaggio(
                 Traduci(
                     "Nel profilo sono presenti delle curve. Non è possibile eseguire il calcolo per punti."),
@@ -681,9 +727,16 @@ class TFinEditaInputProfilo : public FinestraStrada {
     }
 
     bool SalvaTabelle() override {
-        const Percorso prima = LeggiRecord<ElementoPercorso>(Tabelle.Salvata(Percorsi));
+        const Percorso prima = LeggiRecord<ElementoPercorso>(Tabelle.Salvata(Percorsi)), scritto = Leggi();
         if (!FinestraStrada::SalvaTabelle()) return false;
-        SeguiCurve(Editor_, IlLavoro, prima, Leggi());
+        const Percorso ora = Leggi();
+        SeguiCurve(Editor_, IlLavoro, prima, ora);
+        if (const std::set<int> guidate = ScritteInvano(prima, scritto, ora); !guidate.empty())
+            Voce.Messaggio(
+                Componi(Traduci("Il progetto di queste sezioni segue la livelletta e resta com'è: %s\n\n"
+                                "Le sue quote si cambiano con EDITA LIVELLETTE."),
+                        {ElencoSezioni(ora, guidate, Tronchi())}),
+                IconaInformazione);
         return true;
     }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "design/route/axis.h"
+#include "design/route/polygonal_edits.h"
 #include "platform/numbers.h"
 #include "platform/translate.h"
 
@@ -11,8 +12,7 @@ void FasciaDiagramma::Linea(double daProgressiva, double daY, double aProgressiv
 }
 
 QString FasciaDiagramma::TestoPendenza(double pendenza) const {
-    const char* unita = FattorePendenze == 100 ? "%" : FattorePendenze == 1000 ? "‰" : "";
-    return TestoReale(pendenza * FattorePendenze, Dati.DecimaliPendenze) + unita;
+    return TestoReale(pendenza * FattorePendenze, Dati.DecimaliPendenze) + UnitaPendenze(FattorePendenze);
 }
 
 bool FasciaDiagramma::Etichetta(const QStringList& parti, double da, double a, double basso, double alto) {

@@ -254,6 +254,26 @@ class Importazione {
                                    p.Raggio * std::abs(ampiezza), verso / p.Raggio);
     }
 
+    // From the ends of half a turn nobody could tell its side: it is the one where the road has no corner.
+    static void ScegliLati(std::vector<ElementoPiano>& asse) {
+        const auto incerto = [](const ElementoPiano& p) {
+            constexpr double Coordinate = 0.01;  // in radians: they were rounded
+            return p.Circolare() &&
+                   std::abs(p.Lunghezza() * std::abs(p.CurvaturaInizio()) - PiGreco) < Coordinate;
+        };
+        const auto scegli = [&](ElementoPiano& arco, double direzione, double dove) {
+            if (!incerto(arco) || std::cos(arco.DirezioneIn(dove) - direzione) >= 0) return;
+            const double k = arco.CurvaturaInizio();
+            arco = ElementoPiano::Arco(arco.Inizio(), arco.DirezioneIn(0) + PiGreco,
+                                       2 * PiGreco / std::abs(k) - arco.Lunghezza(), -k);
+        };
+        const size_t certo = size_t(std::ranges::find_if_not(asse, incerto) - asse.begin());
+        if (certo == asse.size()) return;
+        for (size_t i = certo + 1; i < asse.size(); ++i)
+            scegli(asse[i], asse[i - 1].DirezioneIn(asse[i - 1].Lunghezza()), 0);
+        for (size_t i = certo; i-- > 0;) scegli(asse[i], asse[i + 1].DirezioneIn(0), asse[i].Lunghezza());
+    }
+
     void LeggiAsse() {
         constexpr const char* Titolo = TESTO("Planimetria profilo : ");
         const QString nome = "GP" + Numero + ".DBF";
@@ -261,16 +281,20 @@ class Importazione {
         const auto vecchi = Leggi<PezzoVecchio>(nome);
         if (!vecchi) return Annota(Titolo, NonTrovato(nome));
         Trovato = true;
-        double progressiva = 0;
-        for (const PezzoVecchio& p : *vecchi) {
-            const std::optional<ElementoPiano> piano = Geometria(p);
-            if (!piano) continue;
-            ElementoPercorso e = ElementoDaGeometria(*piano, Tratto);
+        std::vector<ElementoPiano> asse;
+        std::vector<double> progressive = {0};
+        for (const PezzoVecchio& p : *vecchi)
+            if (const std::optional<ElementoPiano> piano = Geometria(p)) {
+                asse.push_back(*piano);
+                progressive.push_back(p.ProgressivaFinale);
+            }
+        ScegliLati(asse);
+        for (size_t i = 0; i < asse.size(); ++i) {
+            ElementoPercorso e = ElementoDaGeometria(asse[i], Tratto);
             if (e.Sottotipo.isEmpty()) e.Sottotipo = "Q8";
             e.Gener = "N";
-            e.Progres = progressiva;
+            e.Progres = progressive[i];
             Elementi.push_back(std::move(e));
-            progressiva = p.ProgressivaFinale;
         }
         Annota(Titolo, Componi(Traduci("appesi %d nuovi elementi"), {Elementi.size()}));
     }

@@ -101,6 +101,35 @@ int EstrapolaVertici(Percorso& percorso, const ListaTronchi& tronchi, Vertici qu
     return aggiunti;
 }
 
+// Two elevations at one place.
+static bool Muro(const ElementoPercorso& a, const ElementoPercorso& b) {
+    constexpr double StessaQuota = 0.01;
+    return a.VC.Quota && b.VC.Quota && std::abs(*a.VC.Quota - *b.VC.Quota) > StessaQuota;
+}
+
+// The road comes to the foot of a wall or to its top: to the one that lies nearer to the ground before it.
+static void OrdinaMuri(Percorso& percorso) {
+    std::optional<double> prima;
+    for (auto qui = percorso.begin(), oltre = qui; qui != percorso.end(); qui = oltre) {
+        if (qui == percorso.begin() || qui[-1].Tratto != qui->Tratto) prima.reset();
+        std::vector<std::optional<double>*> quote;
+        std::optional<double> ultima = prima;
+        for (; oltre != percorso.end() && oltre->Tratto == qui->Tratto &&
+               oltre->Progres - qui->Progres < StessoPosto;
+             ++oltre) {
+            if (oltre->Tipo != Elemento::Punto && oltre->Tipo != Elemento::Sezione) continue;
+            if (!oltre->VC.Quota) continue;
+            ultima = oltre->VC.Quota;
+            if (oltre->Tipo == Elemento::Punto && !DaConservare(*oltre)) quote.push_back(&oltre->VC.Quota);
+        }
+        if (prima && quote.size() > 1) {
+            const auto distanza = [&](const std::optional<double>* q) { return std::abs(**q - *prima); };
+            std::swap(*quote.front(), **std::ranges::min_element(quote, {}, distanza));
+        }
+        prima = quote.empty() ? ultima : *quote.back();
+    }
+}
+
 void EliminaPuntiDoppi(Percorso& percorso) {
     std::vector<bool> doppio(percorso.size());
     for (size_t i = 0; i < percorso.size(); ++i) {
@@ -111,6 +140,7 @@ void EliminaPuntiDoppi(Percorso& percorso) {
              ++j) {
             const ElementoPercorso& altro = percorso[j];
             if (altro.Tipo != Elemento::Punto || Distanza2D(altro.VC, p.VC) >= StessoPunto) continue;
+            if (Muro(p, altro)) continue;
             if (!DaConservare(altro)) {
                 doppio[j] = true;
             } else if (!DaConservare(p)) {
@@ -120,6 +150,7 @@ void EliminaPuntiDoppi(Percorso& percorso) {
     }
     size_t i = 0;
     std::erase_if(percorso, [&](const ElementoPercorso&) { return doppio[i++]; });
+    OrdinaMuri(percorso);
 }
 
 bool HaPercorso(const Lavoro& lavoro, Interlocutore& voce) {

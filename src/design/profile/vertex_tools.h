@@ -12,7 +12,8 @@ enum class Vertici { SoloMancanti, TuttiDaCapo };
 // hairpin there is none. Those of the grade line stay in any case. Gives how many were made.
 int EstrapolaVertici(Percorso&, const ListaTronchi&, Vertici, int tratto = TuttiITronchi);
 
-// Points of the profile that repeat another one; those of the grade line stay.
+// Points of the profile that repeat another one; those of the grade line stay, and so do foot and top of a
+// wall.
 void EliminaPuntiDoppi(Percorso&);
 
 // False: the route of the job has nothing yet, as the user is told.

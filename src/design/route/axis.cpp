@@ -4,6 +4,7 @@
 
 #include "cad/geometry/angles.h"
 #include "cad/geometry/bearings.h"
+#include "design/route/axis_change.h"
 
 namespace {
 
@@ -272,9 +273,16 @@ std::optional<Asse::Proiezione> Asse::ProiettaVicina(::Punto p, double entro, Tr
     return migliore;
 }
 
+bool TerrenoFuoriAsse(const ElementoPercorso& e, const Asse& asse) {
+    if (e.Tipo != Elemento::Vertice) return false;
+    if (asse.Vuoto()) return e.Sottotipo == "R" && e.Liv == 0;
+    // One of the grade line that has no coordinates stands where its chainage says.
+    if (e.Liv != 0 && Punto(e.VC) == Punto()) return false;
+    return !asse.ProiettaVicina(e.VC, 0.1);
+}
+
 bool AngoloFuoriAsse(const ElementoPercorso& e, const Asse& asse) {
-    if (e.Tipo != Elemento::Vertice || e.Liv != 0) return false;
-    return asse.Vuoto() ? e.Sottotipo == "R" : !asse.ProiettaVicina(e.VC, 0.1);
+    return e.Liv == 0 && TerrenoFuoriAsse(e, asse);
 }
 
 EstremiAsse::EstremiAsse(const Percorso& percorso) {
@@ -292,8 +300,11 @@ std::optional<Asse::Tratta> EstremiAsse::Di(int tratto) const {
 }
 
 bool EstremiAsse::InAttesa(const ElementoPercorso& e) const {
+    if (AspettaLaCurva(e)) return true;
+    if (!e.Puntuale() && !e.Altimetrico()) return false;
     const auto tratta = Di(e.Tratto);
-    return e.Puntuale() && tratta && tratta->Distanza(e.Progres) > MinimoBuco;
+    // A vertical curve goes with its vertex.
+    return tratta && tratta->Distanza(e.Progres + (e.Altimetrico() ? e.Tangente : 0)) > MinimoBuco;
 }
 
 std::set<int> SezioniInAttesa(const Percorso& percorso) {

@@ -23,7 +23,9 @@ inline constexpr double MinimoBuco = 0.01;  // what rounded coordinates leave be
 int PezzoVicino(const Percorso&, int riga, int passo);
 
 class Asse;
-// A corner that a curve has cut off lies beside the axis, and so does its elevation.
+// A corner that a curve has cut off lies beside the axis, and so does its ground.
+bool TerrenoFuoriAsse(const ElementoPercorso&, const Asse&);
+// Only when the grade line rests on it has it a place on the road.
 bool AngoloFuoriAsse(const ElementoPercorso&, const Asse&);
 
 // The axis of one stretch, or of all of them, ready to be asked: where is a chainage, where does a point lie.
@@ -83,7 +85,7 @@ class Asse {
 
 // From where to where the axes of the stretches go. Whoever stood beyond an end that has moved waits there,
 // with a chainage beyond it, until the axis reaches him again: sections, points and vertices of the grade
-// line. Meanwhile they belong to no bill, drawing or list.
+// line with their vertical curves. Meanwhile they belong to no bill, drawing or list.
 class EstremiAsse {
  public:
     explicit EstremiAsse(const Percorso&);

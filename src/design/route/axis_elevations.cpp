@@ -24,7 +24,15 @@ std::map<std::pair<int, int>, int> PuntiSullAsse(const PuntiSezione& punti) {
 }  // namespace
 
 QuoteAsse::QuoteAsse(const Percorso& percorso, int tratto)
-    : Picchetti(CalcolaPicchetti(percorso, tratto, PrecisioneCurve())), Linea(percorso, tratto) {}
+    : IlSuo(percorso, tratto),
+      Picchetti(CalcolaPicchetti(percorso, tratto, PrecisioneCurve())),
+      Linea(percorso, tratto) {
+    const EstremiAsse estremi(percorso);
+    for (const ElementoPercorso& e : percorso)
+        if (e.Tratto == tratto && e.Puntuale() && e.VC.Quota && !TerrenoFuoriAsse(e, IlSuo) &&
+            !estremi.InAttesa(e))
+            DaTerreno = std::min(DaTerreno, e.Progres), ATerreno = std::max(ATerreno, e.Progres);
+}
 
 std::optional<RPicchetto> QuoteAsse::In(double progressiva) const {
     if (Picchetti.size() < 2) return {};
@@ -39,6 +47,12 @@ std::optional<RPicchetto> QuoteAsse::In(double progressiva) const {
 std::optional<double> QuoteAsse::Terreno(double progressiva) const {
     const std::optional<RPicchetto> p = In(progressiva);
     return p ? p->QuotaTerreno : std::nullopt;
+}
+
+std::optional<double> QuoteAsse::Terreno(const ElementoPercorso& e) const {
+    const bool angolo = e.Tipo == Elemento::Vertice && (e.Liv == 0 || e.Sottotipo == "R");
+    if (!TerrenoFuoriAsse(e, IlSuo) && (e.VC.Quota || !angolo)) return e.VC.Quota;
+    return e.Progres >= DaTerreno && e.Progres <= ATerreno ? Terreno(e.Progres) : std::nullopt;
 }
 
 std::optional<double> QuoteAsse::Progetto(double progressiva) const {

@@ -10,14 +10,18 @@ class QuoteAsse {
     QuoteAsse(const Percorso&, int tratto);
 
     std::optional<double> Terreno(double progressiva) const;
+    // Of a point; that of a corner beside the axis, or without any of its own, lies between its neighbours.
+    std::optional<double> Terreno(const ElementoPercorso&) const;
     std::optional<double> Progetto(double progressiva) const;  // that of the grade line, where there is one
     std::optional<double> Progetto(const ElementoPercorso&) const;  // of one of several points at a place
 
  private:
     std::optional<RPicchetto> In(double progressiva) const;
 
+    const Asse IlSuo;
     const APicchetti Picchetti;
     const Livelletta Linea;
+    double DaTerreno = HUGE_VAL, ATerreno = -HUGE_VAL;  // beyond the known ground stakes only guess
 };
 
 // What to do where a section has more than one point of the terrain on its axis.

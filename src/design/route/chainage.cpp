@@ -1,6 +1,7 @@
 #include "design/route/chainage.h"
 
 #include <algorithm>
+#include <unordered_map>
 
 #include "design/route/axis.h"
 
@@ -31,13 +32,18 @@ ProgressiveStrada::ProgressiveStrada(const std::vector<Diramazione>& diramazioni
                                      const ListaTronchi& tronchi) {
     for (const RTronco& t : tronchi) Inizi[t.Codice] = t.ProgInizio;
     const std::map<int, double> soli = Inizi;
-    const auto di = [&](int tratto) { return std::ranges::find(diramazioni, tratto, &Diramazione::Tratto); };
+    std::unordered_map<int, const Diramazione*> trovate;
+    for (const Diramazione& d : diramazioni) trovate.try_emplace(d.Tratto, &d);
+    const auto di = [&](int tratto) {
+        const auto sua = trovate.find(tratto);
+        return sua == trovate.end() ? nullptr : sua->second;
+    };
     for (const Diramazione& d : diramazioni) {
         // Back to the stretch that goes on from none; those that go on from each other in a ring have none.
         double prima = 0;
-        auto radice = di(d.Tratto);
+        const Diramazione* radice = di(d.Tratto);
         size_t passi = 0;
-        for (auto da = di(radice->Origine); da != diramazioni.end() && passi <= diramazioni.size(); ++passi) {
+        for (const Diramazione* da = di(radice->Origine); da && passi <= diramazioni.size(); ++passi) {
             prima += da->Lunghezza, radice = da;
             da = di(radice->Origine);
         }

@@ -4,6 +4,7 @@
 
 #include "cad/geometry/angles.h"
 #include "design/route/axis.h"
+#include "design/route/axis_change.h"
 #include "design/route/chainage.h"
 
 namespace {
@@ -71,9 +72,16 @@ bool SommaTronchi(Percorso& percorso, const ListaTronchi& tronchi, int uno, int 
         Attaccati(capi.at(dietro), capi.at(davanti)))
         std::swap(davanti, dietro);
 
+    const EstremiAsse estremi(percorso);
     double fine = 0;
-    for (const ElementoPercorso& e : percorso)
-        if (e.Tratto == davanti) fine = std::max(fine, e.Progres + (e.DelPiano() ? LunghezzaElemento(e) : 0));
+    for (ElementoPercorso& e : percorso) {
+        const bool aspetta = estremi.InAttesa(e);
+        if (e.Tratto == davanti && !aspetta)
+            fine = std::max(fine, e.Progres + (e.DelPiano() ? LunghezzaElemento(e) : 0));
+        // Who waits beyond the joint goes on waiting beside it.
+        const bool alGiunto = e.Tratto == (e.Progres > 0 ? davanti : dietro);
+        if (e.Tipo == Elemento::Sezione && alGiunto && aspetta) e.Ancorag = InAttesaDellaCurva;
+    }
     const auto posto = [=](const ElementoPercorso& e) {
         return std::pair(e.Tratto == dietro ? davanti : e.Tratto, e.Tratto == dietro);
     };

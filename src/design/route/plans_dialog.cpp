@@ -67,8 +67,9 @@ void DisegnoPlanimetriaProfilo(Editor& editor, const Lavoro& lavoro, QWidget* ge
     if (!tabella) return;
     PiantaPercorso pianta(lavoro, editor, "DISPROFPL", EtichettePercorso(editor.disegno.Valori.Angoli));
     if (pianta.Chiedi(genitore, Traduci("Disegno planimetria del profilo"), *tabella))
-        pianta.Disegna(genitore, LeggiRecord<ElementoPercorso>(*tabella),
-                       {.Operazione = Comandi::PlanimetriaPercorso});
+        pianta.Disegna(
+            genitore, LeggiRecord<ElementoPercorso>(*tabella),
+            {.Operazione = Comandi::PlanimetriaPercorso, .Coprirebbe = Comandi::PlanimetriaProgetto});
 }
 
 void AggiornaPlanimetriaProfilo(Editor& editor, const Lavoro& lavoro, QWidget* genitore,
@@ -77,6 +78,7 @@ void AggiornaPlanimetriaProfilo(Editor& editor, const Lavoro& lavoro, QWidget* g
     pianta.LeggiImpostazioni();
     pianta.Disegna(genitore, percorso,
                    {.Operazione = Comandi::PlanimetriaPercorso,
+                    .Coprirebbe = Comandi::PlanimetriaProgetto,
                     .SenzaChiedere = true,
                     .MostraTutto = editor.disegno.NumeroOggetti() == 0});
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <set>
+#include <unordered_map>
 
 #include "cad/entities/drawing.h"
 #include "design/route/axis.h"
@@ -82,11 +83,10 @@ void RinominaTronco(Poligonale& poligonale, int vecchio, int nuovo) {
 }
 
 void RaggruppaTronchi(Poligonale& poligonale) {
-    std::vector<int> ordine;
-    for (const VerticePoligonale& v : poligonale)
-        if (std::ranges::find(ordine, v.Tratto) == ordine.end()) ordine.push_back(v.Tratto);
+    std::unordered_map<int, size_t> ordine;
+    for (const VerticePoligonale& v : poligonale) ordine.try_emplace(v.Tratto, ordine.size());
     std::ranges::stable_sort(poligonale, {},
-                             [&](const VerticePoligonale& v) { return std::ranges::find(ordine, v.Tratto); });
+                             [&](const VerticePoligonale& v) { return ordine.find(v.Tratto)->second; });
 }
 
 void SommaTronchi(Poligonale& poligonale, int uno, int altro) {
@@ -128,7 +128,8 @@ QStringList RinumeraVertici(Poligonale& p, bool perTronco) {
     return avvisi;
 }
 
-Poligonale PoligonaleDaPolilinee(const Disegno& disegno, int layer, const std::vector<int>& usati) {
+Poligonale PoligonaleDaPolilinee(const Disegno& disegno, int layer, const std::vector<int>& usati,
+                                 int* archi) {
     const std::set<int> occupati(usati.begin(), usati.end());
     Poligonale poligonale;
     int tratto = 0;
@@ -137,8 +138,11 @@ Poligonale PoligonaleDaPolilinee(const Disegno& disegno, int layer, const std::v
         while (occupati.contains(++tratto)) {
         }
         const int vertici = int(e.Vertici().size()) - e.Chiusa;
-        for (int i = 0; i < vertici; ++i)
-            poligonale.emplace_back(tratto, QString::number(i + 1), e.Vertici()[size_t(i)]);
+        for (int i = 0; i < vertici; ++i) {
+            const Vertice& v = e.Vertici()[size_t(i)];
+            poligonale.emplace_back(tratto, QString::number(i + 1), v);
+            if (archi && i + 1 < vertici && std::abs(v.Curvatura) > Tolleranza) ++*archi;
+        }
     }
     return poligonale;
 }

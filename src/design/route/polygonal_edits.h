@@ -30,11 +30,15 @@ void RaggruppaTronchi(Poligonale&);
 QStringList RinumeraVertici(Poligonale&, bool perTronco);
 
 // The polylines of a layer, or all that are seen (-1), as new stretches: with the codes that none of usati
-// has.
-Poligonale PoligonaleDaPolilinee(const Disegno&, int layer, const std::vector<int>& usati);
+// has. archi: how many arcs became straight sides.
+Poligonale PoligonaleDaPolilinee(const Disegno&, int layer, const std::vector<int>& usati,
+                                 int* archi = nullptr);
 
 // 1, 10, 100 or 1000 for 0 to 3 in [ParametriVari] UnitPendenze; other values are the factor itself.
 double FattorePendenze();
+inline const char* UnitaPendenze(double fattore) {  // "%", "‰" or nothing
+    return fattore == 100 ? "%" : fattore == 1000 ? "‰" : "";
+}
 
 // The first route of a job: a vertex for each one of the polygonal, a straight for each side.
 Percorso PercorsoDaPoligonale(Poligonale, const ListaTronchi&);

@@ -68,8 +68,9 @@ class TFinImpPolig : public FinestraImpostazioni {
         std::optional<Tabella> tabella = ApriTabella(file, Editor_.voce);
         if (!tabella) return false;
         if (Dati.NuoviDati == 1) tabella->Svuota();
+        int archi = 0;
         const Poligonale nuovi =
-            PoligonaleDaPolilinee(Editor_.disegno, layer, ElencoTronchiTabella(*tabella));
+            PoligonaleDaPolilinee(Editor_.disegno, layer, ElencoTronchiTabella(*tabella), &archi);
         if (nuovi.empty())
             return Rifiuta(CBLay, Traduci("Nessuna polilinea trovata: la poligonale resta com'era"));
         AggiungiRecord(*tabella, nuovi);
@@ -77,7 +78,15 @@ class TFinImpPolig : public FinestraImpostazioni {
         Poligonale tutti = LeggiRecord<VerticePoligonale>(*tabella);
         CalcolaProgressivePoligonale(tutti, CaricaTronchi(Lavoro_), FattorePendenze());
         RiscriviRecord(*tabella, tutti);
-        return SalvaTabella(*tabella, file, Editor_.voce);
+        if (!SalvaTabella(*tabella, file, Editor_.voce)) return false;
+        if (archi > 0)
+            Editor_.voce.Messaggio(
+                Componi(Traduci("La poligonale ha solo lati diritti: lo sono diventati anche gli archi delle "
+                                "polilinee (%d).\nCon i suoi archi una strada si importa con IMPORTA DA "
+                                "POLILINEE E ARCHI"),
+                        {archi}),
+                IconaInformazione);
+        return true;
     }
 
     Editor& Editor_;

@@ -39,29 +39,43 @@ Strada Leggi(const Tabella& percorso, const Tabella& punti, const Tabella& tronc
 
 constexpr const char *SezioneProgetto = "PROGETTO", *ChiaveSezioni = "Sezioni";
 
-bool ChiediPerdite(const QString& perdite, Interlocutore& voce) {
-    const QString domanda = Traduci("Con questa modifica dalla strada spariscono:") + '\n' + perdite +
-                            "\n\n" + Traduci("Nessun comando li riporta indietro. Continuare?");
-    return voce.Messaggio(domanda, SiNo | IconaAvviso | SecondoPredefinito) == RispostaSi;
+// What goes for good, and what waits for its axis.
+QStringList Conseguenze(const Strada& prima, const Strada& dopo, const ModoSalva& modo) {
+    QStringList righe;
+    if (const QString perdite = Perdite(prima, dopo, modo); !perdite.isEmpty())
+        righe += {Traduci("Con questa modifica dalla strada spariscono:"),
+                  perdite,
+                  {},
+                  Traduci("Nessun comando li riporta indietro."),
+                  {}};
+    if (const QString attese = SenzaAsse(prima, dopo, modo); !attese.isEmpty())
+        righe += {Traduci("Con questa modifica manca:"),
+                  attese,
+                  {},
+                  Traduci("Aspettano al loro posto, e tornano sulla strada con l'asse."),
+                  {}};
+    return righe;
 }
 
-// perdite: what else is to be asked about; it goes into the same question.
-bool AccettaBuchi(const std::vector<Buco>& buchi, const QString& perdite, bool chiedi, Interlocutore& voce) {
-    if (buchi.empty()) return perdite.isEmpty() || ChiediPerdite(perdite, voce);
+bool AccettaBuchi(const std::vector<Buco>& buchi, const QStringList& conseguenze, bool chiedi,
+                  Interlocutore& voce) {
+    const auto domanda = [&](const QStringList& righe) {
+        return voce.Messaggio(righe.join('\n'), SiNo | IconaAvviso | SecondoPredefinito) == RispostaSi;
+    };
+    if (buchi.empty())
+        return conseguenze.isEmpty() || domanda(conseguenze + QStringList(Traduci("Continuare?")));
     QStringList righe = {Traduci("L'asse resta interrotto o piegato:")};
     for (const Buco& b : buchi)
         righe += b.Piega > 0 ? Componi(Traduci("tronco %d, progressiva %.3f: piega di %.2f gon"),
                                        {b.Tratto, b.Progressiva, b.Piega})
                              : Componi(Traduci("tronco %d, progressiva %.3f: mancano %.3f m"),
                                        {b.Tratto, b.Progressiva, b.Lunghezza});
+    righe += QString();
     if (!chiedi) {
-        voce.Messaggio(righe.join('\n') + "\n\n" + Traduci("Il percorso resta com'era."), IconaAvviso);
+        voce.Messaggio((righe + QStringList(Traduci("Il percorso resta com'era."))).join('\n'), IconaAvviso);
         return false;
     }
-    if (!perdite.isEmpty())
-        righe += {QString(), Traduci("Con questa modifica dalla strada spariscono:"), perdite};
-    return voce.Messaggio(righe.join('\n') + "\n\n" + Traduci("Salvare lo stesso?"),
-                          SiNo | IconaAvviso | SecondoPredefinito) == RispostaSi;
+    return domanda(righe + conseguenze + QStringList(Traduci("Salvare lo stesso?")));
 }
 
 // Without the vertices of stretches that are gone, and with the chainages that follow from the others.
@@ -105,7 +119,7 @@ bool Registra(TabelleInModifica& tabelle, const Lavoro& lavoro, const Strada& pr
         Accorda(prima, dopo, true);
     else
         dopo = std::move(accordata);
-    if (!AccettaBuchi(BuchiNuovi(prima.Percorso, dopo.Percorso), Perdite(prima, dopo, modo),
+    if (!AccettaBuchi(BuchiNuovi(prima.Percorso, dopo.Percorso), Conseguenze(prima, dopo, modo),
                       modo.AncheConBuchi, voce))
         return false;
 
@@ -147,6 +161,8 @@ bool Registra(TabelleInModifica& tabelle, const Lavoro& lavoro, const Strada& pr
             Componi(Traduci("Punti del profilo che hanno cambiato posto: %d. Il loro terreno torna con "
                             "PROIETTA PROFILO SU DTM"),
                     {punti}));
+    for (const QString& pezzo : AllungatiSenzaSezioni(prima.Percorso, dopo.Percorso))
+        voce.ScriviMessaggio(pezzo);
     if (const QStringList rilievi = RilieviRimasti(prima, dopo); !rilievi.isEmpty())
         voce.ScriviMessaggio(Componi(
             Traduci("L'asse ha cambiato posto. I rilievi su questi strati restano dove sono stati "

@@ -6,6 +6,7 @@
 #include <set>
 
 #include "cad/geometry/bearings.h"
+#include "design/route/axis_change.h"
 #include "design/route/axis_elevations.h"
 #include "design/route/chainage.h"
 #include "design/route/route_edits.h"
@@ -96,10 +97,20 @@ using Posto = std::pair<int, qint64>;  // stretch, chainage in millimetres
 Posto PostoDi(const ElementoPercorso& e) {
     return {e.Tratto, qRound64(e.Progres * 1000)};
 }
-bool SulProfilo(const ElementoPercorso& e) {
-    const bool angolo = e.Tipo == Elemento::Vertice && e.Sottotipo == "R" && e.Liv == 0;
-    return (e.Tipo == Elemento::Punto || e.Tipo == Elemento::Vertice) && !angolo;
-}
+class SulProfilo {
+ public:
+    explicit SulProfilo(const Percorso& percorso) : Percorso_(percorso) {}
+
+    // The corner of a curve stands beside it.
+    bool operator()(const ElementoPercorso& e) {
+        if (e.Tipo != Elemento::Vertice) return e.Tipo == Elemento::Punto;
+        return !TerrenoFuoriAsse(e, Assi.try_emplace(e.Tratto, Percorso_, e.Tratto).first->second);
+    }
+
+ private:
+    const Percorso& Percorso_;
+    std::map<int, Asse> Assi;
+};
 // Where a wall stands in the ground two points keep what they have, whatever a section there says. Two that
 // agreed before are none: one of them was typed, and speaks for all.
 std::set<Posto> Muri(const Percorso& prima, const Percorso& dopo) {
@@ -112,8 +123,9 @@ std::set<Posto> Muri(const Percorso& prima, const Percorso& dopo) {
     };
     const auto raccogli = [](const Percorso& percorso) {
         std::map<Posto, Punti> posti;
+        SulProfilo sulProfilo(percorso);
         for (const ElementoPercorso& e : percorso) {
-            if (!SulProfilo(e) || !e.VC.Quota) continue;
+            if (!e.VC.Quota || !sulProfilo(e)) continue;
             Punti& suoi = posti[PostoDi(e)];
             ++suoi.Quanti;
             suoi.Basso = std::min(suoi.Basso, *e.VC.Quota), suoi.Alto = std::max(suoi.Alto, *e.VC.Quota);
@@ -128,15 +140,16 @@ std::set<Posto> Muri(const Percorso& prima, const Percorso& dopo) {
 }
 void PrendiDalProfilo(const Percorso& prima, Percorso& dopo, const std::set<Posto>& muri) {
     std::map<Posto, std::optional<double>> punti, sezioni;
+    SulProfilo sulProfilo(prima), sulNuovo(dopo);
     for (const ElementoPercorso& e : prima) {
-        if (SulProfilo(e)) punti[PostoDi(e)] = e.VC.Quota;
+        if (sulProfilo(e)) punti[PostoDi(e)] = e.VC.Quota;
         if (e.Tipo == Elemento::Sezione) sezioni[PostoDi(e)] = e.VC.Quota;
     }
     std::map<Posto, std::optional<double>> scritti;
     for (const ElementoPercorso& e : dopo) {
         const auto era = punti.find(PostoDi(e));
-        if (SulProfilo(e) && !muri.contains(PostoDi(e)) && era != punti.end() &&
-            !Uguali(era->second, e.VC.Quota))
+        if (era != punti.end() && !muri.contains(PostoDi(e)) && !Uguali(era->second, e.VC.Quota) &&
+            sulNuovo(e))
             scritti[PostoDi(e)] = e.VC.Quota;
     }
     for (ElementoPercorso& e : dopo) {
@@ -150,10 +163,10 @@ void PortaNelProfilo(Percorso& percorso, const std::set<Posto>& muri) {
     std::map<Posto, double> sezioni;
     for (const ElementoPercorso& e : percorso)
         if (e.Tipo == Elemento::Sezione && e.VC.Quota) sezioni[PostoDi(e)] = *e.VC.Quota;
+    SulProfilo sulProfilo(percorso);
     for (ElementoPercorso& e : percorso)
-        if (const auto sua = sezioni.find(PostoDi(e)); SulProfilo(e) && !muri.contains(PostoDi(e)) &&
-                                                       sua != sezioni.end() &&
-                                                       !Uguali(e.VC.Quota, sua->second))
+        if (const auto sua = sezioni.find(PostoDi(e)); sua != sezioni.end() && !muri.contains(PostoDi(e)) &&
+                                                       !Uguali(e.VC.Quota, sua->second) && sulProfilo(e))
             e.VC.Quota = sua->second;
 }
 
@@ -179,31 +192,73 @@ std::set<int> ConAltraLivelletta(const Percorso& prima, const Percorso& dopo) {
     return altre;
 }
 
-// The ground on the axis between the nearest points that were measured on both sides, by section.
-std::map<int, double> FraIMisurati(const PuntiSezione& punti) {
+// The ground on the axis between the nearest points that were measured on both sides, by section; nothing
+// where it was measured on one side only.
+std::map<int, std::optional<double>> FraIMisurati(const PuntiSezione& punti) {
     std::map<int, std::array<const RPSez*, 2>> vicini;
     for (const RPSez& p : punti) {
         if (p.Strato != StratoTerreno || !p.Quota || p.SullAsse()) continue;
         const RPSez*& vicino = vicini[p.Sezione][p.DAsse > 0];
         if (!vicino || std::abs(p.DAsse) < std::abs(vicino->DAsse)) vicino = &p;
     }
-    std::map<int, double> quote;
-    for (const auto& [sezione, lati] : vicini)
+    std::map<int, std::optional<double>> quote;
+    for (const auto& [sezione, lati] : vicini) {
+        std::optional<double>& sua = quote[sezione];
         if (const auto [sinistra, destra] = lati; sinistra && destra)
-            quote[sezione] = std::lerp(*sinistra->Quota, *destra->Quota,
-                                       sinistra->DAsse / (sinistra->DAsse - destra->DAsse));
+            sua = std::lerp(*sinistra->Quota, *destra->Quota,
+                            sinistra->DAsse / (sinistra->DAsse - destra->DAsse));
+    }
     return quote;
+}
+
+// Sections whose ground on the axis says nothing new: it was only filled in between its neighbours.
+std::set<int> Riempite(const Percorso& percorso, int tratto) {
+    constexpr double Arrotondata = 0.0015;  // all three were
+    std::vector<const ElementoPercorso*> noti = PuntiInOrdine(percorso, tratto);
+    const Asse asse(percorso, tratto);
+    std::erase_if(noti, [&](const auto* e) { return !e->VC.Quota || TerrenoFuoriAsse(*e, asse); });
+    std::set<int> riempite;
+    for (const ElementoPercorso* e : noti) {
+        if (e->Tipo != Elemento::Sezione) continue;
+        const auto [qui, oltre] =
+            std::equal_range(noti.begin(), noti.end(), e,
+                             [](const auto* a, const auto* b) { return a->Progres < b->Progres; });
+        if (qui == noti.begin() || oltre == noti.end()) continue;
+        const ElementoPercorso &prima = *qui[-1], &dopo = **oltre;
+        const double quota = std::lerp(*prima.VC.Quota, *dopo.VC.Quota,
+                                       (e->Progres - prima.Progres) / (dopo.Progres - prima.Progres));
+        if (std::abs(*e->VC.Quota - quota) < Arrotondata) riempite.insert(e->CodSez);
+    }
+    return riempite;
 }
 
 void AccordaTerreno(const Strada& prima, Strada& dopo, const PuntiAsse& vecchi, const PuntiAsse& punti,
                     const std::set<int>& altreLivellette) {
     const Teste teste = TesteDi(prima.Percorso);
     PuntiSezione nuovi;
-    std::optional<std::map<int, double>> misurate;
+    std::optional<std::map<int, std::optional<double>>> misurate;
+    std::map<int, std::set<int>> riempite;  // by stretch
+    const Percorso comeScritto = dopo.Percorso;
+    const auto fraIMisurati = [&](int sezione) {
+        if (!misurate) misurate = FraIMisurati(dopo.Punti);
+        return misurate->find(sezione);
+    };
+    // Far from its survey a section has no ground on the axis but what is typed.
+    const auto soloRiempita = [&](const ElementoPercorso& e, const ElementoPercorso& eraLei) {
+        const auto sua = fraIMisurati(e.CodSez);
+        if (sua == misurate->end() || sua->second) return false;
+        if (Uguali(eraLei.VC.Quota, e.VC.Quota)) return true;
+        const auto [sue, nuove] = riempite.try_emplace(e.Tratto);
+        if (nuove) sue->second = Riempite(comeScritto, e.Tratto);
+        return sue->second.contains(e.CodSez);
+    };
     std::set<Posto> profilo;  // places with a point of their own
+    SulProfilo sulProfilo(dopo.Percorso);
     if (!altreLivellette.empty())
-        for (const ElementoPercorso& e : dopo.Percorso)
-            if (SulProfilo(e) && e.VC.Quota) profilo.insert(PostoDi(e));
+        for (const ElementoPercorso& e : dopo.Percorso) {
+            const bool angolo = e.Tipo == Elemento::Vertice && e.Sottotipo == "R" && e.Liv == 0;
+            if (e.VC.Quota && !angolo && sulProfilo(e)) profilo.insert(PostoDi(e));
+        }
     for (ElementoPercorso& e : dopo.Percorso) {
         if (e.Tipo != Elemento::Sezione) continue;
         int quanti = 0, quantiPrima = 0;
@@ -215,11 +270,11 @@ void AccordaTerreno(const Strada& prima, Strada& dopo, const PuntiAsse& vecchi, 
         const bool nuova = testa == teste.end();
         // One without a point there gets it with the grade line.
         if (!nuova && altreLivellette.contains(e.Tratto) && punti.Di(e.CodSez, StratoTerreno).empty()) {
-            if (!misurate) misurate = FraIMisurati(dopo.Punti);
-            if (const auto sua = misurate->find(e.CodSez);
-                sua != misurate->end() && !profilo.contains(PostoDi(e)))
+            if (const auto sua = fraIMisurati(e.CodSez);
+                sua != misurate->end() && sua->second && !profilo.contains(PostoDi(e)))
                 e.VC.Quota = sua->second;
-            if (e.VC.Quota) AggiungiSullAsse(nuovi, e, StratoTerreno, *e.VC.Quota);
+            if (e.VC.Quota && !soloRiempita(e, *testa->second))
+                AggiungiSullAsse(nuovi, e, StratoTerreno, *e.VC.Quota);
             continue;
         }
         const bool dallaTesta =
@@ -228,6 +283,7 @@ void AccordaTerreno(const Strada& prima, Strada& dopo, const PuntiAsse& vecchi, 
             if (punto && !Uguali(punto, e.VC.Quota)) e.VC.Quota = punto;
         } else if (const std::vector<size_t>& suoi = punti.Di(e.CodSez, StratoTerreno); !suoi.empty()) {
             if ((nuova && !e.VC.Quota) || Uguali(punto, e.VC.Quota)) continue;
+            if (!nuova && !punto && soloRiempita(e, *testa->second)) continue;
             RPSez& suo = dopo.Punti[suoi.front()];
             suo.Quota = e.VC.Quota;
             if (nuova) continue;
@@ -235,7 +291,7 @@ void AccordaTerreno(const Strada& prima, Strada& dopo, const PuntiAsse& vecchi, 
             const bool riempita = !testa->second->VC.Quota &&
                                   Uguali(QuoteAsse(prima.Percorso, e.Tratto).Terreno(e.Progres), e.VC.Quota);
             if (!riempita) suo.Origin.clear();
-        } else if (!nuova && e.VC.Quota) {
+        } else if (!nuova && e.VC.Quota && !soloRiempita(e, *testa->second)) {
             AggiungiSullAsse(nuovi, e, StratoTerreno, *e.VC.Quota);
         }
     }
@@ -414,16 +470,35 @@ int PuntiProfilo(const Percorso& percorso, bool ancheSenzaQuota) {
 }
 
 struct Conto {
-    int CurveAltimetriche = 0, Vertici = 0, Sezioni = 0;
+    int CurveAltimetriche = 0, Sezioni = 0;
 };
 Conto Conta(const Strada& strada) {
     Conto conto;
     for (const ElementoPercorso& e : strada.Percorso) {
         conto.CurveAltimetriche += e.Altimetrico();
-        conto.Vertici += e.Puntuale() && e.Liv == 1;
         conto.Sezioni += e.Tipo == Elemento::Sezione;
     }
     return conto;
+}
+
+// The corner at an end that has moved has a vertex when the line doesn't reach so far without it. That is
+// nothing that could be lost.
+int VerticiPersi(const Percorso& prima, const Percorso& dopo) {
+    std::set<int> tratti;
+    int persi = 0;
+    for (const auto& [percorso, segno] : {std::pair(&prima, 1), {&dopo, -1}})
+        for (const ElementoPercorso& e : *percorso)
+            if (e.Puntuale() && e.Liv == 1) persi += segno, tratti.insert(e.Tratto);
+    if (persi <= 0 || StessoAsse(prima, dopo)) return persi;
+    const auto conLivelletta = [](const Percorso& percorso, int tratto, Punto capo) {
+        const auto vertici = VerticiIn(percorso, tratto, capo);
+        return vertici.empty() ? -1 : int(std::ranges::count(vertici, 1, &ElementoPercorso::Liv));
+    };
+    for (const int tratto : tratti)
+        for (const CambioAsse::Capo& capo : CambioAsse(prima, dopo, tratto).Capi)
+            persi -= conLivelletta(prima, tratto, capo.Era.Punto) > 0 &&
+                     conLivelletta(dopo, tratto, capo.Ora.Punto) == 0;
+    return persi;
 }
 
 // Pieces that join are one.
@@ -466,21 +541,16 @@ int CurvePerse(const Percorso& prima, const Percorso& dopo) {
 }
 
 // Sections and vertices of the grade line that stood on the axis, and now stand where there is none.
-struct SenzaAsse {
+struct Soli {
     std::set<int> Sezioni;  // codes
     int Vertici = 0;
 };
-SenzaAsse RimastiSenzaAsse(const Percorso& prima, const Percorso& dopo) {
-    SenzaAsse soli;
+Soli RimastiSenzaAsse(const Percorso& prima, const Percorso& dopo) {
+    Soli soli;
     if (StessoAsse(prima, dopo)) return soli;
     std::map<int, std::pair<Asse, Asse>> assi;  // by stretch: as it was, and now
     const auto sopra = [](const Asse& asse, Punto p) {
-        constexpr double Accanto = 0.1;
-        return asse.ProiettaVicina(p, Accanto) ||
-               std::ranges::any_of(asse.Pezzi(), [&](const Asse::Pezzo& z) {
-                   return Lunghezza(z.Piano.Inizio() - p) < Accanto ||
-                          Lunghezza(z.Piano.Fine() - p) < Accanto;
-               });
+        return PiedeOCapo(asse, p, CambioAsse::MezzaLarghezza).has_value();
     };
     const auto eraSopra = [&](const ElementoPercorso& e, const Asse& vecchio) {
         return std::ranges::any_of(prima, [&](const ElementoPercorso& p) {
@@ -577,7 +647,8 @@ void RiportaSullAsse(const Percorso& prima, Percorso& dopo) {
 
 std::set<int> Accorda(const Strada& prima, Strada& dopo, bool ancheScritti) {
     TogliDiChiNonCePiu(prima, dopo);
-    if (!StessoAsse(prima.Percorso, dopo.Percorso)) {
+    const bool stessoAsse = StessoAsse(prima.Percorso, dopo.Percorso);
+    if (!stessoAsse) {
         AggiornaProgressive(dopo.Percorso, dopo.Tronchi);
         PortaSezioniSullAsse(prima.Percorso, dopo.Percorso, dopo.Tronchi, dopo.Punti, dopo.Strati);
     } else if (!StessiPosti(prima.Percorso, dopo.Percorso)) {
@@ -588,7 +659,9 @@ std::set<int> Accorda(const Strada& prima, Strada& dopo, bool ancheScritti) {
     const std::set<Posto> muri = Muri(prima.Percorso, dopo.Percorso);
     PrendiDalProfilo(prima.Percorso, dopo.Percorso, muri);
     const PuntiAsse vecchi(prima.Punti), punti(dopo.Punti);
-    const std::set<int> altreLivellette = ConAltraLivelletta(prima.Percorso, dopo.Percorso);
+    // A line that only follows another axis is no other one.
+    const std::set<int> altreLivellette =
+        stessoAsse ? ConAltraLivelletta(prima.Percorso, dopo.Percorso) : std::set<int>();
     AccordaTerreno(prima, dopo, vecchi, punti, altreLivellette);
     PortaNelProfilo(dopo.Percorso, muri);
     if (prima.Percorso != dopo.Percorso) RiportaSullaLivelletta(dopo.Percorso);
@@ -643,7 +716,7 @@ QString Perdite(const Strada& comEra, const Strada& dopo, const ModoSalva& modo)
     conta(PerditaCurve, TESTO("curve: %d"), CurvePerse(prima.Percorso, dopo.Percorso));
     conta(PerditaLivellette, TESTO("curve altimetriche: %d"),
           era.CurveAltimetriche - resta.CurveAltimetriche);
-    conta(PerditaLivellette, TESTO("vertici di livelletta: %d"), era.Vertici - resta.Vertici);
+    conta(PerditaLivellette, TESTO("vertici di livelletta: %d"), VerticiPersi(prima.Percorso, dopo.Percorso));
     conta(PerditaSezioni, TESTO("sezioni: %d"), era.Sezioni - resta.Sezioni);
     conta(PerditaTerreno, TESTO("punti del profilo con il terreno: %d"),
           PuntiProfilo(prima.Percorso, false) - PuntiProfilo(dopo.Percorso, true));
@@ -653,13 +726,48 @@ QString Perdite(const Strada& comEra, const Strada& dopo, const ModoSalva& modo)
         for (const auto& [strato, quanti] : RilieviPersi(prima, dopo))
             perdite += Componi(Traduci("punti misurati sullo strato %s: %d"),
                                {NomeStrato(prima.Strati, strato), quanti});
-    const SenzaAsse soli = RimastiSenzaAsse(prima.Percorso, dopo.Percorso);
-    nomina(PerditaAsse, TESTO("l'asse sotto le sezioni: %s"), soli.Sezioni);
-    conta(PerditaAsse, TESTO("l'asse sotto i vertici di livelletta: %d"), soli.Vertici);
     if (modo.Scelte)
         nomina(PerditaProgetto, TESTO("le quote di progetto di altre sezioni: %s"),
                ConAltroProgetto(prima.Percorso, dopo.Percorso, *modo.Scelte));
     return perdite.join('\n');
+}
+
+QString SenzaAsse(const Strada& prima, const Strada& dopo, const ModoSalva& modo) {
+    if (modo.Dette & PerditaAsse) return {};
+    const Soli soli = RimastiSenzaAsse(prima.Percorso, dopo.Percorso);
+    QStringList righe;
+    if (!soli.Sezioni.empty())
+        righe += Componi(Traduci("l'asse sotto le sezioni: %s"),
+                         {ElencoSezioni(dopo.Percorso, soli.Sezioni, dopo.Tronchi)});
+    if (soli.Vertici > 0)
+        righe += Componi(Traduci("l'asse sotto i vertici di livelletta: %d"), {soli.Vertici});
+    return righe.join('\n');
+}
+
+QStringList AllungatiSenzaSezioni(const Percorso& prima, const Percorso& dopo) {
+    QStringList pezzi;
+    if (StessoAsse(prima, dopo)) return pezzi;
+    const ProgressiveStrada conta(dopo);
+    std::set<int> tratti;
+    for (const ElementoPercorso& e : dopo) tratti.insert(e.Tratto);
+    for (const int tratto : tratti) {
+        const CambioAsse cambio(prima, dopo, tratto);
+        for (const CambioAsse::Capo& capo : cambio.Capi) {
+            const double pezzo = capo.OltreIlVecchio(capo.Posto);
+            if (pezzo < CambioAsse::MezzaLarghezza) continue;
+            double vicina = HUGE_VAL;
+            for (const ElementoPercorso& e : dopo)
+                if (e.Tratto == tratto && e.Tipo == Elemento::Sezione)
+                    vicina = std::min(vicina, std::abs(e.Progres - capo.Ora.Progressiva));
+            if (vicina < pezzo - MinimoBuco || vicina == HUGE_VAL) continue;
+            const double capoNuovo = capo.Ora.Progressiva,
+                         sezione = capoNuovo + (capo.Fine ? -vicina : vicina);
+            pezzi += Componi(Traduci("Senza sezioni: da %.3f a %.3f"),
+                             {conta.SullaStrada(tratto, std::min(capoNuovo, sezione)),
+                              conta.SullaStrada(tratto, std::max(capoNuovo, sezione))});
+        }
+    }
+    return pezzi;
 }
 
 QStringList RilieviRimasti(const Strada& prima, const Strada& dopo) {

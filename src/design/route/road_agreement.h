@@ -32,6 +32,10 @@ std::vector<Buco> BuchiNuovi(const Percorso& prima, const Percorso& dopo);
 // What somebody has measured, typed or designed, and is no longer there; in words, to be asked about. Empty:
 // nothing but what the user knows already.
 QString Perdite(const Strada& prima, const Strada& dopo, const ModoSalva& = {});
+// The same of the axis below sections and vertices that stay, and wait for it.
+QString SenzaAsse(const Strada& prima, const Strada& dopo, const ModoSalva& = {});
+// Where a road was made longer and has no sections there yet; a message for each end.
+QStringList AllungatiSenzaSezioni(const Percorso& prima, const Percorso& dopo);
 // The names of the measured layers besides the terrain that stayed behind when the axis of their sections
 // moved.
 QStringList RilieviRimasti(const Strada& prima, const Strada& dopo);

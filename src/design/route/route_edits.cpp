@@ -4,8 +4,10 @@
 #include <array>
 
 #include "design/route/axis.h"
+#include "design/route/axis_change.h"
 #include "design/route/chainage.h"
 #include "design/route/grade_line.h"
+#include "design/route/sections_on_axis.h"
 #include "platform/translate.h"
 
 namespace {
@@ -251,19 +253,22 @@ int AggiornaProgressive(Percorso& percorso, const ListaTronchi& tronchi, bool an
             if (!e.DelPiano() && !asse.Vuoto()) {
                 const Asse::Tratta& attesa = attese[i - da];
                 auto piede = asse.ProiettaVicina(e.VC, MezzaLarghezza, attesa);
+                if (!piede) piede = PiedeOCapo(asse, e.VC, MinimoBuco, attesa);
                 std::optional<double> angolo = angoli[i - da];
                 // A corner may lie on another part of the axis, and a vertex of the axis before a far curve.
                 if (angolo && piede && attesa.Distanza(piede->Progressiva) <= attesa.Distanza(*angolo))
                     angolo.reset();
                 if (!piede && !angolo && ancheLontani && !inUnBuco(e))
-                    piede = asse.ProiettaVicina(e.VC, MassimaDistanza);
+                    piede = PiedeOCapo(asse, e.VC, MassimaDistanza);
                 if (angolo) {
                     e.Progres = *angolo;
                 } else if (piede) {
+                    if (AspettaLaCurva(e)) e.Ancorag.clear();
                     e.Progres = SenzaArrotondamenti(e.Progres,
                                                     piede->Progressiva - (e.Altimetrico() ? e.Tangente : 0));
                 } else {
-                    ++lontani;
+                    // Who waits for his axis is not far from it.
+                    lontani += e.Tipo == Elemento::Vertice || !inUnBuco(e);
                 }
             }
         }
@@ -371,12 +376,12 @@ bool DaConservare(const ElementoPercorso& e) {
     return e.Liv == 1 || conNome || !e.Nota.trimmed().isEmpty();
 }
 
-static ElementoPercorso SenzaSezione(const ElementoPercorso& sezione) {
+ElementoPercorso PuntoDelProfilo(const ElementoPercorso& e) {
     ElementoPercorso punto;
-    punto.Tratto = sezione.Tratto, punto.Tipo = Elemento::Punto, punto.Sottotipo = "X", punto.Gener = "M";
-    punto.Progres = sezione.Progres, punto.ProgTot = sezione.ProgTot, punto.VC = sezione.VC;
-    punto.Liv = sezione.Liv, punto.QProg = sezione.QProg;
-    punto.Disliv = sezione.Disliv, punto.Pendenza = sezione.Pendenza;
+    punto.Tratto = e.Tratto, punto.Tipo = Elemento::Punto, punto.Sottotipo = "X", punto.Gener = "M";
+    punto.Progres = e.Progres, punto.ProgTot = e.ProgTot, punto.VC = e.VC, punto.VC.Polig.clear();
+    punto.Liv = e.Liv, punto.QProg = e.QProg;
+    punto.Disliv = e.Disliv, punto.Pendenza = e.Pendenza;
     return punto;
 }
 
@@ -393,7 +398,7 @@ void TogliElementi(Percorso& percorso, const std::set<int>& righe) {
         if (!righe.contains(riga))
             nuovo.push_back(e);
         else if (e.Tipo == Elemento::Sezione && e.Liv == 1 && restano.contains(e.Tratto))
-            nuovo.push_back(SenzaSezione(e));
+            nuovo.push_back(PuntoDelProfilo(e));
     }
     percorso = std::move(nuovo);
     TogliCurveSenzaVertice(percorso, conAltraLivelletta);

@@ -49,10 +49,11 @@ std::vector<VoceTratto> AlberoProfilo(const Percorso& percorso) {
     for (int riga = 0; riga < int(percorso.size()); ++riga) {
         const ElementoPercorso& e = percorso[riga];
         const QString progressiva = TestoReale(e.ProgTot, 3);
+        // Who waits before a start stands there with less than nothing.
         if (albero.empty() || albero.back().Tratto != e.Tratto)
-            albero.push_back(
-                {e.Tratto, riga,
-                 Componi(Traduci("Tronco %d - Progressiva iniziale %s"), {e.Tratto, progressiva})});
+            albero.push_back({e.Tratto, riga,
+                              Componi(Traduci("Tronco %d - Progressiva iniziale %s"),
+                                      {e.Tratto, TestoReale(e.ProgTot - std::min(e.Progres, 0.0), 3)})});
         if (const Genere* genere = GenereDi(e.Tipo, e.Altimetrico()))
             albero.back().Elementi.push_back(
                 {riga, Componi(Traduci(genere->Testo), {progressiva, SecondoDato(e)}), genere->Icona});

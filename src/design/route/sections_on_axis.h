@@ -10,5 +10,11 @@
 // grade line that are no corner, with the vertical curves at them: ground that was typed for them stays,
 // projected ground is forgotten until the next projection. Between the vertices of the grade line the
 // elevations of the design follow the new chainages. Who goes back to the former axis gets the former places.
+//
+// Who has no axis any more waits where he is: beyond an end that has moved (axis_change.h), unless another
+// stretch has taken over the road there, or at a bare corner where the sections of an arc would crowd.
 void PortaSezioniSullAsse(const Percorso& prima, Percorso& dopo, const ListaTronchi&, PuntiSezione&,
                           const ListaStrati& = {});
+
+// What is left of a section or a corner that goes: the grade line and the ground there belong to the road.
+ElementoPercorso PuntoDelProfilo(const ElementoPercorso&);

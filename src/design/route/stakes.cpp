@@ -38,15 +38,16 @@ APicchetti PicchettiPiano(const Asse& asse, int parti) {
     return picchetti;
 }
 
-// The points of the archive that carry an elevation.
-APicchetti PuntiQuotati(const Percorso& percorso, int tratto, const Livelletta& livelletta) {
+// The points of the archive that carry an elevation; who waits for the axis has no stake.
+APicchetti PuntiQuotati(const Percorso& percorso, const Asse& asse, const EstremiAsse& estremi, int tratto,
+                        const Livelletta& livelletta) {
     APicchetti punti;
-    for (const ElementoPercorso& e : percorso) {
-        if (e.Tratto != tratto || !e.Puntuale() || (!e.VC.Quota && !e.QProg)) continue;
-        if (e.Tipo == Elemento::Vertice && e.Sottotipo == "R" && e.Liv == 0) continue;
-        RPicchetto p = Picchetto(e.Progres, {}, tratto);
-        p.QuotaTerreno = e.VC.Quota, p.QuotaProgetto = livelletta.QuotaDi(e);
-        if (!p.QuotaProgetto) p.QuotaProgetto = e.QProg;
+    for (const ElementoPercorso* e : PuntiInOrdine(percorso, tratto)) {
+        if ((!e->VC.Quota && !e->QProg) || AngoloFuoriAsse(*e, asse) || estremi.InAttesa(*e)) continue;
+        RPicchetto p = Picchetto(e->Progres, {}, tratto);
+        if (!TerrenoFuoriAsse(*e, asse)) p.QuotaTerreno = e->VC.Quota;
+        p.QuotaProgetto = livelletta.QuotaDi(*e);
+        if (!p.QuotaProgetto) p.QuotaProgetto = e->QProg;
         punti.push_back(p);
     }
     return punti;
@@ -71,6 +72,20 @@ void AggiungiRaccordi(APicchetti& punti, const Livelletta& livelletta, int tratt
     }
 }
 
+// A grade line whose vertex waits beyond an end of the axis is known as far as the end.
+void FinoAiCapi(APicchetti& punti, const std::optional<Asse::Tratta>& asse, int tratto,
+                const Livelletta& livelletta) {
+    if (!asse || livelletta.Vertici().empty()) return;
+    const auto oltre = [&](const auto& p) { return asse->Distanza(p.Progressiva) > MinimoBuco; };
+    std::erase_if(punti, oltre);
+    for (const Livelletta::Vertice& v : {livelletta.Vertici().front(), livelletta.Vertici().back()}) {
+        if (!oltre(v)) continue;
+        const double capo = std::clamp(v.Progressiva, asse->Da, asse->A);
+        punti.push_back(Picchetto(capo, {}, tratto));
+        punti.back().QuotaProgetto = livelletta.QuotaIn(capo);
+    }
+}
+
 // Whether a stake can have the elevations of this point too.
 bool Concorda(const RPicchetto& p, const RPicchetto& punto) {
     const auto concorda = [](const std::optional<double>& a, const std::optional<double>& b) {
@@ -82,14 +97,15 @@ bool Concorda(const RPicchetto& p, const RPicchetto& punto) {
 // Both in the order of chainage. A point at the chainage of a stake gives it its elevations; where a wall or
 // a drop has two, a stake stands at each.
 APicchetti Unisci(const APicchetti& piano, const APicchetti& punti, const Asse& asse) {
+    constexpr double Arrotondamento = 1e-5;  // of chainages that were stored
     APicchetti uniti;
     uniti.reserve(piano.size() + punti.size());
     auto stake = piano.begin();
     for (const RPicchetto& punto : punti) {
-        while (stake != piano.end() && stake->Progressiva <= punto.Progressiva + Tolleranza)
+        while (stake != piano.end() && stake->Progressiva <= punto.Progressiva + Arrotondamento)
             uniti.push_back(*stake++);
         auto primo = uniti.end();
-        while (primo != uniti.begin() && primo[-1].Progressiva >= punto.Progressiva - Tolleranza) --primo;
+        while (primo != uniti.begin() && primo[-1].Progressiva >= punto.Progressiva - Arrotondamento) --primo;
         const bool nessuno = primo == uniti.end();
         const bool altro = !nessuno && std::none_of(primo, uniti.end(), [&punto](const RPicchetto& p) {
             return Concorda(p, punto);
@@ -143,8 +159,10 @@ APicchetti PicchettiTratto(const Percorso& percorso, int tratto, int parti, Picc
 
     const Livelletta livelletta(percorso, tratto);
     if (errori) *errori += livelletta.Errori();
-    APicchetti punti = PuntiQuotati(percorso, tratto, livelletta);
+    const EstremiAsse estremi(percorso);
+    APicchetti punti = PuntiQuotati(percorso, asse, estremi, tratto, livelletta);
     AggiungiRaccordi(punti, livelletta, tratto, parti);
+    FinoAiCapi(punti, estremi.Di(tratto), tratto, livelletta);
     std::stable_sort(punti.begin(), punti.end(),
                      [](const RPicchetto& a, const RPicchetto& b) { return a.Progressiva < b.Progressiva; });
     APicchetti picchetti = Unisci(piano, punti, asse);
@@ -159,6 +177,24 @@ APicchetti PicchettiTratto(const Percorso& percorso, int tratto, int parti, Picc
 }
 
 }  // namespace
+
+std::vector<const ElementoPercorso*> PuntiInOrdine(const Percorso& percorso, int tratto) {
+    std::vector<const ElementoPercorso*> punti;
+    for (const ElementoPercorso& e : percorso)
+        if (e.Tratto == tratto && e.Puntuale()) punti.push_back(&e);
+    std::ranges::stable_sort(punti, {}, &ElementoPercorso::Progres);
+    const auto delTerreno = [](const ElementoPercorso* e) {
+        return e->Tipo == Elemento::Punto && e->Liv != 1 && e->VC.Quota;
+    };
+    for (auto qui = punti.begin(); qui != punti.end();) {
+        const auto oltre = std::find_if(qui, punti.end(), [&](const ElementoPercorso* e) {
+            return e->Progres - (*qui)->Progres > Tolleranza;
+        });
+        if (std::count_if(qui, oltre, delTerreno) > 1) std::stable_partition(qui, oltre, delTerreno);
+        qui = oltre;
+    }
+    return punti;
+}
 
 APicchetti CalcolaPicchetti(const Percorso& percorso, int tratto, int parti, Picchettazione modo,
                             QStringList* errori) {

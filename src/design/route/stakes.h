@@ -25,6 +25,10 @@ enum class Picchettazione { SoloPiano, ConQuote };
 APicchetti CalcolaPicchetti(const Percorso&, int tratto, int parti, Picchettazione = Picchettazione::ConQuote,
                             QStringList* errori = nullptr);
 
+// The points, vertices and sections of a stretch by their chainage. At a wall two points of the ground come
+// first: they say in which order its elevations follow, and a section there has only one of them.
+std::vector<const ElementoPercorso*> PuntiInOrdine(const Percorso&, int tratto);
+
 // Into how many parts curves are divided: [ParametriVari] PrecisCurve.
 int PrecisioneCurve();
 

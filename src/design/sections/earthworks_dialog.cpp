@@ -119,6 +119,14 @@ class FinestraCoppie : public FinestraTabella {
     QComboBox* const Quali;
 };
 
+// The last total of a bill; notes may follow it.
+int RigaTotale(const QStringList& righe) {
+    const auto totale = [titoli = {Traduci("TOTALE mc."), Traduci("SOMMA mc.")}](const QString& riga) {
+        return std::ranges::any_of(titoli, [&](const QString& titolo) { return riga.contains(titolo); });
+    };
+    return int(std::find_if(righe.rbegin(), righe.rend(), totale).base() - righe.begin()) - 1;
+}
+
 // Without a formula only the areas.
 void Calcola(Editor& editor, const Lavoro& lavoro, QWidget* genitore, std::optional<FormulaVolumi> formula,
              const std::set<int>& inadatte = {}) {
@@ -192,8 +200,10 @@ void Calcola(Editor& editor, const Lavoro& lavoro, QWidget* genitore, std::optio
     voce.Avanzamento(-1, 0);
     if (finestra.SuCarta)
         StampaListato(genitore, listato);
+    else if (formula)
+        MostraTesto(genitore, Traduci("Calcolo volume"), righe, {.Riga = RigaTotale(righe)});
     else
-        MostraTesto(genitore, formula ? Traduci("Calcolo volume") : Traduci("Calcolo area"), righe);
+        MostraTesto(genitore, Traduci("Calcolo area"), righe);
 }
 
 }  // namespace

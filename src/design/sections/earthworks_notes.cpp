@@ -118,7 +118,7 @@ QStringList NoteComputo(const Lavoro& lavoro, const Computo& c, const Percorso& 
     const auto sezioni = [&](const char* testo, const std::set<int>& quali) {
         if (!quali.empty()) note += Traduci(testo) + "\n  " + ElencoSezioni(percorso, quali, c.Tronchi);
     };
-    sezioni(TESTO("ATTENZIONE! Sezioni oltre gli estremi dell'asse, tralasciate:"), c.InAttesa);
+    sezioni(TESTO("ATTENZIONE! Sezioni senza più l'asse, tralasciate:"), c.InAttesa);
     if (const QStringList pezzi = PezziSenzaSezioni(c, percorso); !pezzi.isEmpty())
         note += Componi(Traduci("Senza sezioni: %s"), {pezzi.join(", ")});
     sezioni(

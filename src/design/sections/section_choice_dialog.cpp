@@ -29,8 +29,8 @@ std::optional<SezioniLavoro> ApriSezioni(const Lavoro& lavoro, Interlocutore& vo
     if (const std::set<int> aspettano = SezioniInAttesa(strada);
         quali == QualiSezioni::SullAsse && !aspettano.empty()) {
         std::erase_if(sezioni, [&](const RSez& s) { return aspettano.contains(s.Testa.CodSez); });
-        const QString avviso = Traduci("ATTENZIONE! Sezioni oltre gli estremi dell'asse, tralasciate:") +
-                               ' ' + ElencoSezioni(strada, aspettano, tronchi);
+        const QString avviso = Traduci("ATTENZIONE! Sezioni senza più l'asse, tralasciate:") + ' ' +
+                               ElencoSezioni(strada, aspettano, tronchi);
         if (sezioni.empty()) {
             voce.Messaggio(avviso, IconaAvviso);
             return {};

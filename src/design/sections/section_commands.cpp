@@ -120,8 +120,8 @@ std::optional<int> VerificaCoordinate(PuntiSezione& punti, QString& motivo) {
         if (!asse && p.Rilevato()) asse = p.InPianta();
     }
     if (!asse) {
-        motivo = presente ? Traduci("Il punto sull'asse nella sezione con codice %s non ha coordinate")
-                          : Traduci("Impossibile trovare il punto sull'asse nella sezione con codice %s");
+        motivo = presente ? Traduci("Il punto sull'asse nella sezione %s non ha coordinate")
+                          : Traduci("Impossibile trovare il punto sull'asse nella sezione %s");
         return {};
     }
     int tolti = 0;
@@ -197,7 +197,7 @@ void VerificaCoordinateSezioni(const Lavoro& lavoro, Interlocutore& voce) {
         QString motivo;
         const std::optional<int> suoi = VerificaCoordinate(sezione.Punti, motivo);
         if (!suoi) {
-            voce.ScriviMessaggio(Componi(motivo, {sezione.Testa.CodSez}));
+            voce.ScriviMessaggio(Componi(motivo, {sezione.Testa.NomeSez}));
             ++saltate;
         } else if (*suoi > 0) {
             tolti += *suoi;

@@ -101,7 +101,7 @@ class TFSezEdita : public FinestraStrada {
         // The work is in the grid, not in the choice of a section above it.
         QTimer::singleShot(0, this, [this] {
             if (ConRigaNuova) Griglia->VaiAMostrata(Modello->rowCount() - 1);
-            if (ConRigaNuova) VaiAlPrimoCampo();
+            VaiAlPrimoCampo();  // now that the window has its width
             Griglia->setFocus();
         });
     }
@@ -248,9 +248,12 @@ class TFSezEdita : public FinestraStrada {
         VaiAlPrimoCampo();
     }
 
+    // The layer stands before it, and stays in view.
     void VaiAlPrimoCampo() {
-        if (Griglia->currentIndex().isValid() && !Griglia->CampiInvio.empty())
-            Griglia->setCurrentIndex(Griglia->currentIndex().siblingAtColumn(Griglia->CampiInvio.front()));
+        if (!Griglia->currentIndex().isValid() || Griglia->CampiInvio.empty()) return;
+        Griglia->setCurrentIndex(Griglia->currentIndex().siblingAtColumn(Griglia->CampiInvio.front()));
+        Griglia->horizontalScrollBar()->setValue(0);
+        Griglia->scrollTo(Griglia->currentIndex());
     }
 
     void AggiornaMostrati() {

@@ -214,28 +214,28 @@ static bool ScegliPiattaforme(const Lavoro& lavoro, const Progetto& progetto, Ar
 }
 
 // A section has one design, made in one way; another one takes its place only when the user agrees.
-static bool ChiediSeRinunciare(const QStringList& sezioni, const char* come, Interlocutore& voce) {
+static bool ChiediSeRinunciare(const std::set<int>& sezioni, const char* come, const Strada& strada,
+                               Interlocutore& voce) {
     const QString domanda = Componi(
         Traduci("Queste sezioni hanno già un progetto, fatto con %s, che così si perde: %s\n\nContinuare?"),
-        {Traduci(come), ElencoBreve(sezioni)});
-    return sezioni.isEmpty() || voce.Messaggio(domanda, SiNo | IconaDomanda) == RispostaSi;
+        {Traduci(come), ElencoSezioni(strada.Percorso, sezioni, strada.Tronchi)});
+    return sezioni.empty() || voce.Messaggio(domanda, SiNo | IconaDomanda) == RispostaSi;
 }
 
 // What the user has corrected by hand is built again only if he agrees. Otherwise those sections are taken
 // out of the list; gives their codes.
 static std::set<int> LasciaCorrette(const std::set<int>& corrette, ListaSezioni& sezioni,
-                                    Interlocutore& voce) {
+                                    const Strada& strada, Interlocutore& voce) {
     const auto corretta = [&](const RSez& s) { return corrette.contains(s.Testa.CodSez); };
     std::set<int> sue;
-    QStringList nomi;
     for (const RSez& s : sezioni)
-        if (corretta(s)) sue.insert(s.Testa.CodSez), nomi += s.Testa.NomeSez;
+        if (corretta(s)) sue.insert(s.Testa.CodSez);
     if (sue.empty()) return {};
     const QString domanda = Componi(
         Traduci("Il progetto di queste sezioni è stato corretto a mano o importato dopo la costruzione: "
                 "%s\n\nCostruirle di nuovo? Le correzioni si perdono.\n\nNO = Restano come sono, e si "
                 "costruiscono solo le altre."),
-        {ElencoBreve(nomi)});
+        {ElencoSezioni(strada.Percorso, sue, strada.Tronchi)});
     if (voce.Messaggio(domanda, SiNo | IconaDomanda | SecondoPredefinito) == RispostaSi) return {};
     std::erase_if(sezioni, corretta);
     return sue;
@@ -289,14 +289,14 @@ bool SalvaProgettoProprio(const Lavoro& lavoro, ListaSezioni sezioni, SegniCambi
     std::set<int> corrette = SezioniCorrette(lavoro, strada.Ora.Punti), daRifare = corrette;
     // Who takes a design away has been asked.
     std::erase_if(daRifare, [&](int c) { return !cambiate.contains(c) || !cambiate.at(c); });
-    const std::set<int> lasciate = LasciaCorrette(daRifare, sezioni, voce);
+    const std::set<int> lasciate = LasciaCorrette(daRifare, sezioni, strada.Ora, voce);
     std::erase_if(corrette, [&](int c) { return cambiate.contains(c) && !lasciate.contains(c); });
-    QStringList assegnate;
+    std::set<int> assegnate;
     for (const RSez& sezione : sezioni) {
-        if (Assegnata(strada.Ora.Assegnate, sezione.Testa.CodSez)) assegnate += sezione.Testa.NomeSez;
+        if (Assegnata(strada.Ora.Assegnate, sezione.Testa.CodSez)) assegnate.insert(sezione.Testa.CodSez);
         strada.Ora.Assegnate.erase(sezione.Testa.CodSez);
     }
-    if (!ChiediSeRinunciare(assegnate, TESTO("DEFINIZIONE DEL PROGETTO"), voce)) return false;
+    if (!ChiediSeRinunciare(assegnate, TESTO("DEFINIZIONE DEL PROGETTO"), strada.Ora, voce)) return false;
     MettiPuntiSezioni(strada.Ora.Punti, DaAltraLettura(std::move(sezioni)));
     if (!ChiediStratiPersi(strada.Prima(), strada.Ora.Punti, {}, voce)) return false;
     SegniProgetto segni = LeggiSegniTipici(lavoro);
@@ -336,16 +336,16 @@ static std::optional<DaCostruire> ScegliSezioni(const Lavoro& lavoro, const Stra
         return (solo && !solo->contains(codice)) || (!Assegnata(progetto, codice) && !progettata(codice));
     });
     std::set<int> daRifare = scelte.Corrette;
-    QStringList altrimenti;
+    std::set<int> altrimenti;
     for (const RSez& s : scelte.Sezioni)
         if (!progettata(s.Testa.CodSez) && Costruita(s)) {
-            altrimenti += s.Testa.NomeSez;
+            altrimenti.insert(s.Testa.CodSez);
             daRifare.erase(s.Testa.CodSez);
         }
     if (CaricaProgetto(lavoro) &&
-        !ChiediSeRinunciare(altrimenti, TESTO("DEFINIZIONE ELEMENTI DI PROGETTO o importato"), voce))
+        !ChiediSeRinunciare(altrimenti, TESTO("DEFINIZIONE ELEMENTI DI PROGETTO o importato"), strada, voce))
         return {};
-    LasciaCorrette(daRifare, scelte.Sezioni, voce);
+    LasciaCorrette(daRifare, scelte.Sezioni, strada, voce);
     return scelte;
 }
 

@@ -268,3 +268,17 @@ class Controllo {
 EsitoPunti ControllaPunti(Tabella& tabella, Interlocutore& voce) {
     return Controllo(tabella, voce).Esegui();
 }
+
+QString NumeriDoppi(const Tabella& punti) {
+    const int campo = punti.Campo(u"NUM");
+    QHash<QString, int> quanti;
+    QStringList doppi;
+    for (int riga = 0; riga < punti.Righe(); ++riga) {
+        const QString nome = punti.Testo(riga, campo).trimmed();
+        if (!nome.isEmpty() && ++quanti[IndiceNomi::Chiave(nome)] == 2) doppi += nome;
+    }
+    if (doppi.isEmpty()) return {};
+    // A single one must not read as how many they are.
+    return (doppi.size() == 1 ? Traduci("Numero doppio:") : Traduci("Numeri doppi:")) + ' ' +
+           ElencoBreve(doppi);
+}

@@ -70,3 +70,5 @@ struct EsitoPunti {
     QStringList Relazione;
 };
 EsitoPunti ControllaPunti(Tabella&, Interlocutore&);
+// What the user is told of them where it matters: an instrument knows a point by its number. Empty: none.
+QString NumeriDoppi(const Tabella&);

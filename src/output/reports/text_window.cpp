@@ -1,10 +1,13 @@
 #include "output/reports/text_window.h"
 
+#include <QtCore/QTimer>
 #include <QtGui/QScreen>
+#include <QtGui/QShortcut>
 #include <QtWidgets/QDialog>
 #include <QtWidgets/QDialogButtonBox>
 #include <QtWidgets/QPlainTextEdit>
 #include <QtWidgets/QPushButton>
+#include <QtWidgets/QScrollBar>
 #include <QtWidgets/QVBoxLayout>
 
 #include "forms/file_dialog.h"
@@ -49,11 +52,24 @@ class TFinestraDiTesto : public QDialog {
         colonna->addWidget(Testo);
         colonna->addWidget(pulsanti);
         ok->setDefault(true);  // heard by the window only once the button stands in it
+
+        const auto tasto = [&](QKeySequence::StandardKey quale, auto azione) {
+            connect(new QShortcut(quale, this), &QShortcut::activated, this, azione);
+        };
+        tasto(QKeySequence::MoveToStartOfDocument, [this] { Testo->verticalScrollBar()->setValue(0); });
+        tasto(QKeySequence::MoveToEndOfDocument, [this] { VaiAllaFine(); });
     }
 
-    QPlainTextEdit* Testo;
+    void VaiAllaFine() {
+        QScrollBar& barra = *Testo->verticalScrollBar();  // counts lines
+        barra.setValue(Riga < 0 ? barra.maximum() : std::min(barra.maximum(), Riga));
+    }
+
+    int Riga = -1;
 
  private:
+    QPlainTextEdit* Testo;
+
     // The name of the written file; empty when nothing was written.
     QString Salva() {
         const QString file = ScegliFileDaSalvare(
@@ -79,7 +95,9 @@ class TFinestraDiTesto : public QDialog {
 
 void MostraTesto(QWidget* genitore, const QString& titolo, const QStringList& righe, OpzioniTesto opzioni) {
     TFinestraDiTesto finestra(genitore, titolo, righe);
-    if (opzioni.AllaFine) finestra.Testo->moveCursor(QTextCursor::End);
+    finestra.Riga = opzioni.Riga;
+    if (opzioni.AllaFine || opzioni.Riga >= 0)
+        QTimer::singleShot(0, &finestra, [&finestra] { finestra.VaiAllaFine(); });  // once it has its size
     if (opzioni.Massimizzata) finestra.setWindowState(Qt::WindowMaximized);
     finestra.exec();
 }

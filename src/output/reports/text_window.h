@@ -8,5 +8,6 @@ class QWidget;
 struct OpzioniTesto {
     bool Massimizzata = false;
     bool AllaFine = false;  // opens on the last lines
+    int Riga = -1;          // the same, but so that this line can be seen
 };
 void MostraTesto(QWidget* genitore, const QString& titolo, const QStringList& righe, OpzioniTesto = {});

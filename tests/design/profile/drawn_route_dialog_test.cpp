@@ -83,7 +83,7 @@ TEST_F(DisegniPerIlProfilo, NameSectionsWhoseTracesCrossTheRoadTwice) {
                 {"SEZIONI", {60, 70}, {60, -10}}}),
            {});
     ASSERT_FALSE(Voce.Messaggi.empty());
-    EXPECT_TRUE(Voce.Messaggi.back().endsWith("più vicino alla sua metà: 2"))
+    EXPECT_TRUE(Voce.Messaggi.back().endsWith("più vicino alla sua metà: sezione 2"))
         << Voce.Messaggi.back().toStdString();
 }
 

@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include <array>
+
 #include "cad/entities/drawing.h"
 #include "design/route/axis.h"
 
@@ -39,8 +41,8 @@ class PercorsoDaDisegno : public testing::Test {
     // The axis of the stretch; its pieces meet.
     Asse Costruisci(double distanza = 0.01) {
         const PercorsoDisegnato letto = LeggiPercorso(disegno);
-        const auto pezzi = Concatena(letto, distanza);
-        Usati = int(pezzi.size());
+        const auto [pezzi, doppi] = Concatena(letto, distanza);
+        Usati = int(pezzi.size()), Doppi = doppi;
         percorso.clear();
         Aggiunte = AggiungiTratto(percorso, {{3, "", "", 1000}}, 3, pezzi, letto.Sezioni, {1});
         Asse asse(percorso);
@@ -54,7 +56,7 @@ class PercorsoDaDisegno : public testing::Test {
 
     Disegno disegno;
     Percorso percorso;
-    int Usati = 0;
+    int Usati = 0, Doppi = 0;
     SezioniAggiunte Aggiunte;
 };
 
@@ -75,9 +77,59 @@ TEST_F(PercorsoDaDisegno, ChainsWhatWasDrawnInAnyOrder) {
                           Punto(100 + 50 * std::sqrt(0.5), 50 - 50 * std::sqrt(0.5))),
                 0, 1e-6);
     EXPECT_NEAR(percorso.back().ProgTot, 1100 + 25 * PiGreco, 1e-6);
-    EXPECT_TRUE(Concatena(LeggiPercorso(disegno), 0).empty());
+    EXPECT_TRUE(Concatena(LeggiPercorso(disegno), 0).Pezzi.empty());
     for (InfoLayer& l : disegno.ModificaTabelle().ListaLayer) l.Congelato = true;
     EXPECT_TRUE(LeggiPercorso(disegno).Pezzi.empty()) << "nobody sees it";
+}
+
+// Whichever of them was drawn first.
+TEST_F(PercorsoDaDisegno, BeginsAtTheEndOfAllThatHangsTogether) {
+    const Punto vertici[] = {{0, 0}, {100, 0}, {150, 30}, {250, 30}, {250, 90}};
+    for (const std::array<int, 4>& ordine : {std::array{0, 1, 2, 3}, {2, 0, 3, 1}, {3, 2, 1, 0}}) {
+        disegno = Disegno();
+        for (const int i : ordine)
+            if (i == 1) {  // the others don't know their direction
+                Linea(vertici[2], vertici[1]);
+            } else {
+                Linea(vertici[i], vertici[i + 1]);
+            }
+        const Asse asse = Costruisci();
+        EXPECT_EQ(Usati, 4) << ordine[0];
+        EXPECT_EQ(asse.Pezzi().front().Piano.Inizio(), Origine + vertici[0]) << ordine[0];
+    }
+}
+
+TEST_F(PercorsoDaDisegno, RunsOnceWhereItWasDrawnTwice) {
+    const auto strada = [this] {
+        Linea({0, 0}, {100, 0});
+        Arco({100, 50}, 50, 270, 360);
+        Linea({150, 150}, {150, 50});
+    };
+    const double lunghezza = 200 + 25 * PiGreco;
+    strada(), strada();
+    EXPECT_NEAR(Costruisci().Pezzi().back().Fine(), lunghezza, 1e-6);
+    EXPECT_EQ(Doppi, 3);
+
+    // Parts of it, and something beside it where it could turn off.
+    disegno = Disegno();
+    Linea({0, 0}, {60, 0}), strada(), Linea({150, 70}, {150, 150});
+    Linea({100, 0}, {100, 20});
+    EXPECT_NEAR(Costruisci().Pezzi().back().Fine(), lunghezza, 1e-6);
+    EXPECT_EQ(Usati, 3);
+    EXPECT_EQ(Doppi, 2);
+
+    // A closed one, and one that crosses itself.
+    disegno = Disegno();
+    for (int volta = 0; volta < 2; ++volta) {
+        Linea({0, 0}, {100, 0}), Linea({100, 0}, {100, 100}), Linea({100, 100}, {0, 0});
+    }
+    Costruisci();
+    EXPECT_EQ(Usati, 3);
+    disegno = Disegno();
+    Linea({0, 0}, {100, 0}), Linea({100, 0}, {50, 50}), Linea({50, 50}, {50, -50});
+    Costruisci();
+    EXPECT_EQ(Usati, 3);
+    EXPECT_EQ(Doppi, 0);
 }
 
 TEST_F(PercorsoDaDisegno, KeepsTheSideAndLengthOfEveryArc) {

@@ -205,27 +205,37 @@ TEST(SpostaVertice, TakesAManholeOfAStraightRunWithItsDrop) {
     }
 }
 
-TEST(SpostaVertice, RebuildsTwoClothoidsThatMeet) {
-    Percorso p;
-    const Punto angoli[] = {{0, 0}, {300, 0}, {560, 150}};
-    for (int i = 0; i < 3; ++i) {
-        ElementoPercorso e;
-        e.Tratto = 1, e.Tipo = Elemento::Vertice, e.VC = Punto3(angoli[i], SenzaQuota);
-        p.push_back(e);
-        if (i == 2) break;
-        e.Tipo = Elemento::Rettifilo, e.VI = e.VC, e.VF = Punto3(angoli[i + 1], SenzaQuota);
-        p.push_back(e);
+TEST(SpostaVertice, RebuildsCurvesOfOtherPieces) {
+    const struct {
+        int Genere;
+        GenereCurva::Valori Valori;
+        const char* Pezzi;
+    } casi[] = {{Comandi::CurvaConClotoidiSimmetriche, {200}, "RLLR"},
+                {Comandi::CurvaConParabole, {150, 40}, "RACAR"}};
+    for (const auto& caso : casi) {
+        Percorso p;
+        const Punto angoli[] = {{0, 0}, {300, 0}, {560, 150}};
+        for (int i = 0; i < 3; ++i) {
+            ElementoPercorso e;
+            e.Tratto = 1, e.Tipo = Elemento::Vertice, e.VC = Punto3(angoli[i], SenzaQuota);
+            p.push_back(e);
+            if (i == 2) break;
+            e.Tipo = Elemento::Rettifilo, e.VI = e.VC, e.VF = Punto3(angoli[i + 1], SenzaQuota);
+            p.push_back(e);
+        }
+        AggiornaProgressive(p, {});
+        const EsitoCurva curva =
+            GenereDiCurva(caso.Genere).Costruisci({p, {}, angoli[1], 2, {}, caso.Valori});
+        ASSERT_TRUE(curva) << curva.Motivo.toStdString();
+        p = curva.Dopo;
+        const auto vertice = std::ranges::find_if(
+            p, [&](const ElementoPercorso& e) { return e.Tipo == Elemento::Vertice && e.VC.Est == 300; });
+        const EsitoRicalcolo esito = SpostaVertice(p, int(vertice - p.begin()), {300, 12}, {});
+        ASSERT_TRUE(esito.AltroAsse) << esito.Motivo.toStdString();
+        std::string pezzi;
+        for (const ElementoPercorso& e : p)
+            if (e.DelPiano()) pezzi += e.Tipo;
+        EXPECT_EQ(pezzi, caso.Pezzi);
+        SenzaSalti(p);
     }
-    AggiornaProgressive(p, {});
-    const GenereCurva::Dati dati{p, {}, angoli[1], 2, {}, {200}};
-    p = GenereDiCurva(Comandi::CurvaConClotoidiSimmetriche).Costruisci(dati).Dopo;
-    const auto clotoidi = [&] { return std::ranges::count(p, Elemento::Clotoide, &ElementoPercorso::Tipo); };
-    ASSERT_EQ(clotoidi(), 2);
-    const auto vertice = std::ranges::find_if(
-        p, [&](const ElementoPercorso& e) { return e.Tipo == Elemento::Vertice && e.VC.Est == 300; });
-    const EsitoRicalcolo esito = SpostaVertice(p, int(vertice - p.begin()), {300, 12}, {});
-    ASSERT_TRUE(esito.AltroAsse) << esito.Motivo.toStdString();
-    EXPECT_EQ(clotoidi(), 2);
-    EXPECT_EQ(std::ranges::count(p, Elemento::Curva, &ElementoPercorso::Tipo), 0);
-    SenzaSalti(p);
 }

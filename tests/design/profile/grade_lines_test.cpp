@@ -59,6 +59,25 @@ TEST(Livellette, BeginAndEndAtAVertexThatSharesItsPlace) {
     EXPECT_NEAR(Riassumi(percorso, {1}).AreaRiporto, 500, 1e-9);
 }
 
+// Who waits beyond the end of the axis doesn't keep the line from its own end; the corner of a curve has its
+// ground beside the road.
+TEST(Livellette, KnowTheGroundOfTheAxisOnly) {
+    ElementoPercorso rettifilo;
+    rettifilo.Tratto = 1, rettifilo.Tipo = Elemento::Rettifilo, rettifilo.VF = Punto3(100, 0);
+    Percorso percorso = {rettifilo,
+                         Segnato(1, 0, 10, 10, 1),
+                         Segnato(1, 40, 50, {}),
+                         Segnato(1, 50, {}, {}),
+                         Segnato(1, 100, 20, 20, 1),
+                         Segnato(1, 130, {}, {})};
+    for (ElementoPercorso& e : percorso) e.VC.Est = e.Progres;
+    percorso[2].Tipo = Elemento::Vertice, percorso[2].VC.Nord = 30;
+    EXPECT_EQ(Calcola(percorso), "");
+    EXPECT_EQ(percorso[2].VC.Quota, 50);
+    EXPECT_EQ(percorso[3].VC.Quota, 15);
+    EXPECT_FALSE(percorso[5].VC.Quota);
+}
+
 TEST(Livellette, ChangeNothingWhileSomethingIsMissing) {
     const struct {
         Percorso Punti;

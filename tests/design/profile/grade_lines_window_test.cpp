@@ -3,6 +3,7 @@
 #include <QtCore/QFile>
 #include <QtWidgets/QComboBox>
 #include <QtWidgets/QLineEdit>
+#include <QtWidgets/QPlainTextEdit>
 #include <QtWidgets/QPushButton>
 #include <QtWidgets/QTreeWidget>
 
@@ -97,6 +98,29 @@ TEST_F(ProfiloDelLavoro, AVertexTakesItsVerticalCurveWithIt) {
     EXPECT_TRUE(Voce.Messaggi[0].contains("curve altimetriche: 1")) << Voce.Messaggi[0].toStdString();
     EXPECT_TRUE(
         std::ranges::none_of(Letti<ElementoPercorso>(ArchivioPercorso), &ElementoPercorso::Altimetrico));
+}
+
+TEST_F(ProfiloDelLavoro, ShowsGradientsInTheUnitOfTheSettings) {
+    for (const auto& [unita, testo] : {std::pair(0, "0.02000"), {2, "2.000%"}, {3, "20.00‰"}}) {
+        FileIni(FileIniPrincipale()).Scrivi("ParametriVari", "UnitPendenze", unita);
+        NelleFinestre(
+            [&] { EditaLivellette(editor, Prova, nullptr); }, {[&, testo = QString(testo)](QDialog& f) {
+                const QAbstractItemModel& modello = *f.findChild<GrigliaTabella*>()->model();
+                Campo<QComboBox>(f, "Tronco :")->setCurrentIndex(1);
+                NellaFinestra([&] { Premi(f, "Calcola"); },
+                              [&](QDialog& esito) {
+                                  const QString righe = esito.findChild<QPlainTextEdit*>()->toPlainText();
+                                  EXPECT_TRUE(righe.contains("positiva: " + testo));
+                              });
+                const Tabella percorso = *LeggiTabella(Prova.File(ArchivioPercorso));
+                const QModelIndex pendenza = modello.index(0, percorso.Campo(u"PENDENZA"));
+                EXPECT_EQ(pendenza.data().toString(), testo);
+                for (const char* segue : {"PENDENZA", "DISLIV"})
+                    EXPECT_FALSE(modello.index(0, percorso.Campo(QString(segue))).flags() &
+                                 Qt::ItemIsEditable);
+                Premi(f, "Chiudi");
+            }});
+    }
 }
 
 TEST_F(ProfiloDelLavoro, ActsOnDoublePointsWhenOnlyThatChoiceChanges) {

@@ -5,8 +5,13 @@
 #include <QtCore/QRegularExpression>
 #include <QtCore/QTemporaryDir>
 
+#include "design/curves/corners.h"
 #include "design/curves/parabola_kinds.h"
+#include "design/profile/element_changes.h"
+#include "design/profile/profile_listings.h"
 #include "design/route/route_edits.h"
+#include "design/route/stakes.h"
+#include "jobs/tables/table_file.h"
 #include "platform/paths.h"
 #include "support/test_drawing.h"
 
@@ -327,4 +332,87 @@ TEST_F(ProfiloDelPercorso, DrawsTheWholeGroundWhereTheTableHasOnlySections) {
     EXPECT_EQ(Testi("PARZIALI"), QStringList("100.00"));
     EXPECT_EQ(Punto(Su("TERRENO")[0]->Vertici()[1]), (Punto{30, 190}));
     EXPECT_EQ(Punto(Su("PROGETTO")[0]->Vertici()[1]), (Punto{30, 150}));
+}
+
+namespace {
+
+// The ground at a corner, as the sheet, the listing of the profile and the stakes have it.
+struct TerrenoNegliElaborati : ProfiloDelPercorso {
+    Percorso percorso = LeggiRecord<ElementoPercorso>(*LeggiTabella(TRELVO_DATA "/Dati/ESEMPIO.QER"));
+
+    ElementoPercorso& Angolo(double progressiva) {
+        return *std::ranges::find_if(percorso, [=](const ElementoPercorso& e) {
+            return e.Tipo == Elemento::Vertice && std::abs(e.Progres - progressiva) < 0.001;
+        });
+    }
+    std::vector<double> In(const ElementoPercorso& angolo) {
+        Pulisci();
+        dati.DecimaliQuote = dati.DecimaliDistanze = 3, dati.ScalaDistanze = 10;  // room for all
+        DisegnaProfiloPercorso(Penna(disegno), percorso, dati);
+        const QString progressiva = TestoReale(angolo.Progres, 3);
+        const qsizetype colonna = Testi("PROGRESSIVE").indexOf(progressiva);
+        std::vector<double> quote = {Testi("Q_TERRENO").value(colonna).toDouble()};
+        const Listato elenco = ListatoProfilo(percorso, "", 3);
+        for (int riga = 0; riga < elenco.Righe(); ++riga)
+            if (elenco.EDati(riga) && elenco.Stampato(riga, elenco.Colonne[3]) == progressiva &&
+                elenco.Stampato(riga, elenco.Colonne[2]) == "Vertice")
+                quote.push_back(elenco.Stampato(riga, elenco.Colonne[4]).toDouble());
+        quote.push_back(
+            *PosizioneAProgressiva(CalcolaPicchetti(percorso, 1, 50), angolo.Progres)->QuotaTerreno);
+        return quote;
+    }
+};
+
+}  // namespace
+
+TEST_F(TerrenoNegliElaborati, IsThatOfTheAxis) {
+    const auto tutti = [&](const ElementoPercorso& angolo, double quota) {
+        const std::vector<double> quote = In(angolo);
+        EXPECT_EQ(quote.size(), 3u);
+        for (const double q : quote) EXPECT_NEAR(q, quota, 0.001) << angolo.Progres;
+    };
+    ElementoPercorso& livelletta = Angolo(508.970);
+    livelletta.Liv = 1;
+    tutti(livelletta, 137.035);  // beside the curve it is 136.167
+
+    // Without a curve the corner stands on the road, and its own ground counts until it moves.
+    const int riga = int(&Angolo(284.277) - percorso.data());
+    percorso = SenzaCurva(percorso, riga)->Senza;
+    const auto angolo = std::ranges::find(percorso, 133.461, [](const auto& e) {
+        return e.Tipo == Elemento::Vertice ? e.VC.Quota.value_or(0) : 0;
+    });
+    ASSERT_NE(angolo, percorso.end());
+    tutti(*angolo, 133.461);
+    const EsitoRicalcolo esito =
+        SpostaVertice(percorso, int(angolo - percorso.begin()), Punto(angolo->VC) + Punto{0, 20}, {});
+    ASSERT_TRUE(esito.AltroAsse);
+    const ElementoPercorso &spostato = percorso[size_t(esito.Riga)],
+                           &prima = percorso[size_t(esito.Riga) - 1];
+    EXPECT_FALSE(spostato.VC.Quota);
+    tutti(spostato, In(spostato).front());
+    EXPECT_LT(std::abs(In(spostato).front() - *prima.VC.Quota), 1);
+}
+
+// They come back with the axis; meanwhile the grade line is drawn as far as this goes.
+TEST_F(ProfiloDelPercorso, EndsWhereTheAxisEnds) {
+    Percorso percorso = {Sezione(-20, 99, {}), Sezione(0, 100, 100), Sezione(60, 101, {}),
+                         Sezione(90, 101, {}), Sezione(160, 105, 116)};
+    for (ElementoPercorso& e : percorso) e.Liv = e.QProg.has_value(), e.VC.Est = e.Progres;
+    ElementoPercorso rettifilo;
+    rettifilo.Tratto = 1, rettifilo.Tipo = Elemento::Rettifilo, rettifilo.VF = Punto3(80, 0);
+    percorso.insert(percorso.begin() + 1, rettifilo);
+    DisegnaProfiloPercorso(Penna(disegno), percorso, dati);
+    EXPECT_EQ(Testi("PROGRESSIVE"), QStringList({"0.00", "60.00", "80.00"}));
+    EXPECT_EQ(Testi("Q_PROGETTO"), QStringList({"100.00", "106.00", "108.00"}));
+    EXPECT_EQ(Testi("Q_TERRENO"), QStringList({"100.00", "101.00"}));
+    EXPECT_EQ(Testi("SEZIONI"), QStringList({"S0", "S60"}));
+
+    const APicchetti picchetti = CalcolaPicchetti(percorso, 1, 50);
+    EXPECT_EQ(picchetti.front().Progressiva, 0);
+    EXPECT_EQ(picchetti.back().Progressiva, 80);
+    EXPECT_NEAR(*picchetti.back().QuotaProgetto, 108, 1e-9);
+    const Listato elenco = ListatoProfilo(percorso, "", 2);
+    int righe = 0;
+    for (int riga = 0; riga < elenco.Righe(); ++riga) righe += elenco.EDati(riga);
+    EXPECT_EQ(righe, 3);
 }

@@ -182,6 +182,18 @@ TEST(ProfileEdits, AChainOfSurveyPointsBecomesARoute) {
     EXPECT_NEAR(Asse(p, 1).Pezzi().back().Fine(), 60, 1e-9);
     ASSERT_EQ(Asse(p, 2).Pezzi().size(), 1u) << "no straight leads from one stretch to the next";
     EXPECT_NEAR(p.back().ProgTot, 100 + std::hypot(30, 50), 1e-9);
+
+    // One more is typed after the survey got new numbers.
+    Tabella rinumerati = Vuota("PUNTI");
+    AccodaPuntoArchivio(rinumerati, {"a3", "", 1000, 0, 5});
+    AccodaPuntoArchivio(rinumerati, {"a1", "", 1030, 50, 7});
+    Percorso altra = p;
+    altra.push_back(nome("a1", 2));
+    mancanti.clear();
+    ASSERT_TRUE(CalcoloPerPunti(altra, rinumerati, {{2, "", "", 100}}, mancanti, p));
+    for (size_t i = 0; i < p.size(); ++i) EXPECT_EQ(Punto(altra[i].VC), Punto(p[i].VC)) << i;
+    EXPECT_EQ(Punto(altra.back().VC), Punto(1030, 50));
+
     ElementoPercorso sulRettifilo = p[0];  // of the grade line
     sulRettifilo.VC = Punto3(1015, 20, 5), sulRettifilo.Progres = 25;
     InserisciPunto(p, {}, sulRettifilo);

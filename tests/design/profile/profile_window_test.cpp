@@ -258,3 +258,59 @@ TEST_F(FinestraProfilo, ClickedPointsBecomeARoute) {
     EXPECT_EQ(asse[4].Progres, 110);
     EXPECT_EQ(asse[1].Tipo, Elemento::Rettifilo);
 }
+
+// The first coordinate makes sections wait before the corner, and the second is typed into the corner all the
+// same.
+TEST_F(FinestraProfilo, ACornerStaysChosenWhenItMoves) {
+    ASSERT_TRUE(CopiaFileLavoro({TRELVO_DATA "/Dati/", "ESEMPIO"}, Prova));
+    const auto riga = [this](char tipo, int quale) {
+        const Percorso percorso = Archivio();
+        for (int i = 0; i < int(percorso.size()); ++i)
+            if (percorso[size_t(i)].Tipo == tipo && quale-- == 0) return i;
+        return -1;
+    };
+    Voce.Risposte = std::vector(5, RispostaSi);
+    NellaFinestra([&] { EditaProfilo(editor, Prova, nullptr); },
+                  [&](QDialog& finestra) {
+                      Scegli(finestra, riga(Elemento::Vertice, 0));
+                      Scrivi(finestra, "Est", "1650214.331");
+                      Scrivi(finestra, "Nord", "4870113.191");
+                      Premi(finestra, "Ok");
+                  });
+    ASSERT_EQ(Voce.Messaggi.size(), 1);
+    EXPECT_TRUE(Voce.Messaggi[0].contains("l'asse sotto le sezioni: da 1 a 4"));
+    const ElementoPercorso prima = Archivio()[size_t(riga(Elemento::Sezione, 0))];
+    EXPECT_NEAR(prima.Progres, -100, 0.001);
+    EXPECT_EQ(prima.VC.Est, 1650120);
+    EXPECT_EQ(Archivio()[size_t(riga(Elemento::Vertice, 0))].VC.Nord, 4870113.191);
+
+    // The grade line leads the design of sections.
+    Voce.Messaggi.clear();
+    NellaFinestra([&] { EditaProfilo(editor, Prova, nullptr); },
+                  [&](QDialog& finestra) {
+                      Scegli(finestra, riga(Elemento::Sezione, 9));
+                      Scrivi(finestra, "Quota progetto", "150");
+                      Premi(finestra, "Ok");
+                  });
+    ASSERT_EQ(Voce.Messaggi.size(), 1);
+    EXPECT_TRUE(
+        Voce.Messaggi[0].startsWith("Il progetto di queste sezioni segue la livelletta e resta com'è: sezione 10"));
+
+    // A vertex on a straight is none of its corners.
+    Percorso percorso = Archivio();
+    ElementoPercorso sulRettifilo;
+    sulRettifilo.Tratto = 1, sulRettifilo.Tipo = Elemento::Vertice, sulRettifilo.Progres = 30;
+    sulRettifilo.VC = Punto3(Asse(percorso).In(30)->Punto, SenzaQuota);
+    percorso.insert(percorso.begin() + riga(Elemento::Rettifilo, 0) + 1, sulRettifilo);
+    Archivia(ArchivioPercorso, percorso);
+    Voce.Messaggi.clear();
+    NellaFinestra([&] { EditaProfilo(editor, Prova, nullptr); },
+                  [&](QDialog& finestra) {
+                      Scegli(finestra, riga(Elemento::Vertice, 1));
+                      Scrivi(finestra, "Est", "1650240");
+                      Scrivi(finestra, "Nord", "4870130");
+                      Premi(finestra, "Ok");
+                  });
+    ASSERT_EQ(Voce.Messaggi.size(), 1);
+    EXPECT_TRUE(Voce.Messaggi[0].contains("l'asse resta dov'è")) << Voce.Messaggi[0].toStdString();
+}

@@ -112,6 +112,24 @@ TEST_F(Versione8, AJobComesOverWhole) {
     EXPECT_EQ(sezioni[1].Testa.QProg, std::nullopt);
 }
 
+// From the ends of a hairpin of 200 gon nobody could tell its side; the straights beside it do.
+TEST_F(Versione8, HairpinsBendAsTheRoadGoesOn) {
+    for (const double lato : {1.0, -1.0}) {
+        const auto n = [lato](double nord) { return QString::number(nord * lato, 'f', 4); };
+        // The road begins with one, and two follow each other.
+        Scrivi("GP007.DBF", {"TIPO:C1", "XI", "YI", "XF", "YF", "XC", "YC", "RAGGIO", "ANG_CEN", "D_PROG"},
+               {{"C", "100", n(-20), "100", "0", "100", n(-10), "10", "200", "31.4159"},
+                {"R", "100", "0", "0", "0", "0", "0", "0", "0", "131.4159"},
+                {"C", "0", "0", "0", n(20), "0", n(10), "10", "200", "162.8319"},
+                {"C", "0", n(20), "0.0004", n(40), "0", n(30), "10", "200", "194.2478"}});
+        ImportaDaVersione8(Prova, Vecchio + "PR007.INF", {}, Voce);
+        const Asse asse(Letti<ElementoPercorso>(ArchivioPercorso), 1);
+        ASSERT_EQ(asse.Pezzi().size(), 4);
+        for (const auto& [progressiva, est] : {std::pair(15.708, 110.0), {147.124, -10}, {178.54, 10}})
+            EXPECT_NEAR(asse.In(progressiva)->Punto.Est, est, 0.01) << progressiva << ' ' << lato;
+    }
+}
+
 TEST_F(Versione8, WithoutThePlanOnlySectionsComeOver) {
     ImportaDaVersione8(Prova, Vecchio + "PR007.INF", {.Pianta = false, .NomiOriginali = false}, Voce);
     const Percorso percorso = Letti<ElementoPercorso>(ArchivioPercorso);

@@ -135,3 +135,24 @@ TEST(EliminaPuntiDoppi, KeepsTheFirstAndWhatIsNoPoint) {
         EXPECT_EQ(due[0].Liv, 1);
     }
 }
+
+// The ground before it leads to one of the two; a section there has either.
+TEST(EliminaPuntiDoppi, KeepsFootAndTopOfAWall) {
+    for (const auto& [prima, sezione] : {std::pair(100.2, 103.0), {102.8, 100}}) {
+        Percorso p;
+        for (const auto& [tipo, progressiva, quota] : {std::tuple('P', 0.0, prima),
+                                                       {'S', 10, sezione},
+                                                       {'P', 10, 100},
+                                                       {'P', 10, 103},
+                                                       {'P', 10.0001, 103.001}}) {
+            ElementoPercorso e;
+            e.Tratto = 1, e.Tipo = tipo, e.Progres = progressiva, e.VC = Punto3(progressiva, 0, quota);
+            p.push_back(e);
+        }
+        EliminaPuntiDoppi(p);
+        ASSERT_EQ(p.size(), 4u);
+        const bool sale = prima < 101;
+        EXPECT_NEAR(*p[2].VC.Quota, sale ? 100 : 103, 0.002);
+        EXPECT_NEAR(*p[3].VC.Quota, sale ? 103 : 100, 0.002);
+    }
+}

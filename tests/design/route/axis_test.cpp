@@ -180,6 +180,20 @@ TEST(Picchetti, StandAtBothElevationsOfADrop) {
               "0:2000/1000 60:2000/1300 60:2000/1200 80:2000/1300 80:2200/1300 100:2200/1400 ");
 }
 
+// A section has one of the two elevations, wherever it stands in the archive.
+TEST(Picchetti, PassAWallOnce) {
+    for (const double sezione : {10, 13}) {
+        const Percorso percorso = {Retta(0, Origine, Origine + Punto(100, 0)),
+                                   Segnato('P', 0, 10, 11),
+                                   Segnato('S', 50, sezione, 11, 1),
+                                   Segnato('P', 50, 10, {}),
+                                   Segnato('P', 50, 13, {}),
+                                   Segnato('P', 100, 13, 11)};
+        EXPECT_EQ(Quote(CalcolaPicchetti(percorso, 1, 50)),
+                  "0:1000/1100 50:1000/1100 50:1300/1100 100:1300/1100 ");
+    }
+}
+
 TEST(Picchetti, FollowVerticalCurves) {
     ElementoPercorso curva = Segnato('C', 80, {}, {});
     curva.Altim = 'A', curva.Raggio = 1000;

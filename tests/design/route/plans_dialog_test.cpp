@@ -99,17 +99,25 @@ TEST_F(PiantaAggiornata, DrawnAgainByHandAsksAboutTheFormerOne) {
     EXPECT_EQ(disegna(RispostaAnnulla), 3);
 }
 
-TEST_F(PiantaAggiornata, IsNotDrawnIntoAProfileUnasked) {
-    Penna penna(editor.disegno);
-    penna.Layer(LayerQuotaRiferimento);
-    penna.Linea({0, 0, 0}, {1, 1, 0});
-    editor.disegno.SegnaModificato(false);
-    Voce.Risposte = {RispostaAnnulla};
-    EXPECT_EQ(Aggiorna(), 2);
-    EXPECT_FALSE(editor.disegno.DisegnoModificato());
-    Voce.Risposte = {RispostaSi};
-    EXPECT_EQ(Aggiorna(), 1) << "a new drawing";
-    EXPECT_EQ(Voce.Messaggi.size(), 2u);
+TEST_F(PiantaAggiornata, IsNotDrawnIntoAProfileOrOverTheDesignUnasked) {
+    for (const bool progetto : {false, true}) {
+        editor.disegno = Disegno(), editor.FileDisegno = {};
+        QFile::remove(FileDisegnoLavoro(lavoro, "PR_"));
+        Penna penna(editor.disegno);
+        penna.Linea({0, 0, 0}, {1, 1, 0});
+        if (progetto)
+            penna.Gruppo = GruppoPianta(lavoro, Comandi::PlanimetriaProgetto);
+        else
+            penna.Layer(LayerQuotaRiferimento);
+        penna.Linea({0, 0, 0}, {1, 1, 0});
+        editor.disegno.SegnaModificato(false);
+        Voce.Messaggi.clear(), Voce.Risposte = {RispostaAnnulla};
+        EXPECT_EQ(Aggiorna(), 2);
+        EXPECT_FALSE(editor.disegno.DisegnoModificato());
+        Voce.Risposte = {RispostaSi};
+        EXPECT_EQ(Aggiorna(), 1) << "a new drawing";
+        EXPECT_EQ(Voce.Messaggi.size(), 2u);
+    }
 }
 
 // The user's plan stays his file, and is saved when he says so. A new drawing may take the place of an older

@@ -7,6 +7,7 @@
 #include "cad/geometry/angles.h"
 #include "design/curves/constructions.h"
 #include "design/curves/corners.h"
+#include "design/profile/grade_lines.h"
 #include "design/profile/profile_edits.h"
 #include "design/route/axis.h"
 #include "design/route/road_agreement.h"
@@ -75,6 +76,15 @@ TEST_F(StradaDelLavoro, GroundOnTheAxisIsOneWhereverItIsChanged) {
     strada = Letta();
     EXPECT_EQ(Sezione(strada, 5).VC.Quota, 124.5);
     EXPECT_EQ(Quota(strada, 5, StratoTerreno), 124.5);
+    // The corner with which the road begins stands at the first section.
+    const auto angolo = [](Strada& s) -> ElementoPercorso& {
+        return *std::ranges::find(s.Percorso, Elemento::Vertice, &ElementoPercorso::Tipo);
+    };
+    ASSERT_TRUE(Cambia([](Strada& s) { ScriviQuota(s, 1, StratoTerreno, 119); }));
+    strada = Letta();
+    EXPECT_EQ(angolo(strada).VC.Quota, 119);
+    ASSERT_TRUE(Cambia([&](Strada& s) { angolo(s).VC.Quota = 120; }));
+    EXPECT_EQ(Quota(Letta(), 1, StratoTerreno), 120);
     // A point that loses its elevation leaves the one of the profile.
     ASSERT_TRUE(Cambia([](Strada& s) { ScriviQuota(s, 5, StratoTerreno, {}); }));
     strada = Letta();
@@ -96,6 +106,43 @@ TEST_F(StradaDelLavoro, SectionsStayOnTheAxis) {
         EXPECT_NEAR(piede->Scarto, 0, 0.002);
         EXPECT_NEAR(piede->Progressiva, e.Progres, 0.002);
     }
+}
+
+// Beside a survey that reaches the section from one side only nobody knows the ground on the axis: what is
+// filled in between others stays in the profile, and what was typed counts.
+TEST_F(StradaDelLavoro, GroundThatWasFilledInIsNoneOfAFarSection) {
+    const auto sullAsse = [&](int sezione) {
+        Strada strada = Letta();
+        return std::ranges::count_if(strada.Punti, [=](const RPSez& p) {
+            return p.Sezione == sezione && p.Strato == StratoTerreno && p.SullAsse() && p.Quota;
+        });
+    };
+    const auto livellette = [](Strada& s, double alza) {
+        for (ElementoPercorso& e : s.Percorso)
+            if (e.Liv == 1 && e.Progres > 1) *e.QProg += alza;
+        EXPECT_EQ(CalcolaLivellette(s.Percorso, 1, "", ""), "");
+    };
+    ASSERT_TRUE(Cambia(
+        [](Strada& s) {
+            std::erase_if(s.Punti, [](const RPSez& p) {
+                const bool via = (p.SullAsse() && p.Sezione != 24) || (p.Sezione != 25 && p.DAsse > 0);
+                return p.Strato == StratoTerreno && p.Sezione >= 20 && p.Sezione <= 25 && via;
+            });
+            ScriviQuota(s, 24, StratoTerreno, {});  // as a section that was moved there has it
+            for (int codice = 20; codice <= 25; ++codice) Sezione(s, codice).VC.Quota.reset();
+        },
+        {.Dette = PerditaStrada}));
+    for (const double alza : {0.0, 0.1, 0.1}) {
+        ASSERT_TRUE(Cambia([&](Strada& s) { livellette(s, alza); }));
+        for (const int codice : {20, 22, 24}) EXPECT_EQ(sullAsse(codice), 0) << codice << ' ' << alza;
+    }
+    EXPECT_EQ(sullAsse(25), 1) << "between measured points on both sides";
+    ASSERT_TRUE(Cambia([&](Strada& s) {
+        Sezione(s, 22).VC.Quota = 141;
+        livellette(s, 0.1);
+    }));
+    EXPECT_EQ(sullAsse(22), 1);
+    EXPECT_EQ(sullAsse(23), 0);
 }
 
 // What a projection has made another one may replace, but not what was typed over it.

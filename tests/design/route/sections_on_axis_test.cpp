@@ -168,21 +168,24 @@ TEST(PortaSezioniSullAsse, WhatWasTypedByDistanceKeepsIt) {
     EXPECT_EQ(dopo[6].VC.Nord, 0) << "curves are built there";
 }
 
-TEST(PortaSezioniSullAsse, WhatStoodAtAnEndStaysAtIt) {
+// The start of the shipped road moves aside, and by that also along the road: the first section has no axis
+// and waits, the corner goes along.
+TEST(PortaSezioniSullAsse, WhoStandsBeyondAnEndWaitsForIt) {
     const Percorso originale = LeggiRecord<ElementoPercorso>(*LeggiTabella(TRELVO_DATA "/Dati/ESEMPIO.QER"));
     PuntiSezione punti = LeggiRecord<RPSez>(*LeggiTabella(TRELVO_DATA "/Dati/ESEMPIO.QES"));
     Percorso percorso = originale;
+    const auto primo = [&](char tipo) { return *std::ranges::find(percorso, tipo, &ElementoPercorso::Tipo); };
+    const Punto era = primo(Elemento::Sezione).VC;
     for (const double nord : {10.0, -10.0}) {
         const Percorso prima = percorso;
         std::ranges::find(percorso, Elemento::Rettifilo, &ElementoPercorso::Tipo)->VI.Nord += nord;
         AggiornaProgressive(percorso, {});
         PortaSezioniSullAsse(prima, percorso, {}, punti, {});
         const Punto inizio = Asse(percorso).Pezzi().front().Piano.Inizio();
-        for (const char tipo : {Elemento::Sezione, Elemento::Vertice}) {
-            const auto primo = std::ranges::find(percorso, tipo, &ElementoPercorso::Tipo);
-            EXPECT_EQ(primo->Progres, 0) << tipo;
-            EXPECT_LT(Lunghezza(Punto(primo->VC) - inizio), 1e-6) << tipo;
-        }
+        EXPECT_EQ(primo(Elemento::Vertice).Progres, 0);
+        EXPECT_LT(Lunghezza(Punto(primo(Elemento::Vertice).VC) - inizio), 1e-6);
+        EXPECT_EQ(Punto(primo(Elemento::Sezione).VC), era);
+        EXPECT_NEAR(primo(Elemento::Sezione).Progres, nord > 0 ? -3.11 : 0, 0.01);
     }
 }
 
@@ -227,8 +230,9 @@ TEST(PortaSezioniSullAsse, ASectionAtASlantKeepsItsDirection) {
     for (size_t i = 0; i < punti.size(); ++i) EXPECT_NEAR(punti[i].DAsse, originali[i].DAsse, 1e-6);
     EXPECT_NEAR(tornata[1].Progres, 100, 1e-6);
 
-    // Where its line misses the axis it stays, and stands beside it.
+    // Beyond the new start it stays, however its line runs.
     Percorso lontano = {rettifilo(500, 0), testa};
     PortaSezioniSullAsse(prima, lontano, {}, punti);
-    EXPECT_EQ(lontano[1].VC, testa.VC);
+    EXPECT_EQ(lontano[0].VC, testa.VC);
+    EXPECT_NEAR(lontano[0].Progres, -400, 1e-6);
 }

@@ -209,7 +209,7 @@ TEST_F(SezioniDaDisegno, NothingChangesOnACancel) {
     Voce.Risposte = {RispostaOk, RispostaSi};
     SezioniDaLinee(editor, Prova, nullptr);
     EXPECT_EQ(elementi(), 4u);
-    EXPECT_TRUE(Voce.Messaggi.back().contains("non ripetute: 1"));
+    EXPECT_TRUE(Voce.Messaggi.back().contains("non ripetute: sezione 1"));
     EXPECT_TRUE(Voce.Messaggi.back().contains("non ha quote in 2 punti di terreno su 3"))
         << "snapped by half";
 
@@ -218,5 +218,6 @@ TEST_F(SezioniDaDisegno, NothingChangesOnACancel) {
     editor.disegno.Seleziona(3);
     Voce.Risposte = {RispostaOk, RispostaSi};
     SezioniDaLinee(editor, Prova, nullptr);
-    EXPECT_TRUE(Voce.Messaggi.back().contains("alla sua metà: 3")) << Voce.Messaggi.back().toStdString();
+    EXPECT_TRUE(Voce.Messaggi.back().contains("alla sua metà: sezione 3"))
+        << Voce.Messaggi.back().toStdString();
 }

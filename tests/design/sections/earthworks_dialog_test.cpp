@@ -80,9 +80,9 @@ TEST_F(FinestreAreeVolumi, EndWithTheAxis) {
     NelleFinestre([this] { CalcoloVolumi(editor, Prova, nullptr, FormulaVolumi::Classica, {1}); },
                   {mostra, leggi});
     const QString nome = ultima->NomeSez.trimmed();
-    EXPECT_TRUE(Testo.contains("tralasciate:\n  " + nome)) << Testo.toStdString();
+    EXPECT_TRUE(Testo.contains("tralasciate:\n  sezione " + nome)) << Testo.toStdString();
     EXPECT_FALSE(Testo.contains("\n    " + nome + " ")) << Testo.toStdString();
-    EXPECT_TRUE(Testo.contains("altro dislivello:\n  1")) << Testo.toStdString();
+    EXPECT_TRUE(Testo.contains("altro dislivello:\n  sezione 1")) << Testo.toStdString();
     const QString solita = Testo;
 
     // Ground that isn't carried on under a wider design.
@@ -101,7 +101,7 @@ TEST_F(FinestreAreeVolumi, EndWithTheAxis) {
 
     NelleFinestre([this] { CalcoloAree(editor, Prova, nullptr); }, {mostra, leggi});
     EXPECT_FALSE(Testo.contains("CALCOLO AREA SEZIONE " + nome.toUpper() + ' '));
-    EXPECT_TRUE(Voce.Righe.back().contains("tralasciate: " + nome)) << "in the list of messages";
+    EXPECT_TRUE(Voce.Righe.back().contains("tralasciate: sezione " + nome)) << "in the list of messages";
 }
 
 TEST_F(FinestreAreeVolumi, ShareAListOfPairsThatBelongsToTheJob) {

@@ -42,7 +42,7 @@ TEST_F(NoteDelComputo, TellWhereTheRoadAndItsSectionsDontMeet) {
     EXPECT_EQ(note(con(100, {20, 40, 60, 80})), "") << "no more than between two sections";
     EXPECT_EQ(note(con(120, {40, 60, 80, 110})), "Senza sezioni: da 0.000 a 40.000");
     EXPECT_EQ(note(con(70, {-30, 10, 30, 50, 70.005, 90})),
-              "ATTENZIONE! Sezioni oltre gli estremi dell'asse, tralasciate:\n  s1, s6");
+              "ATTENZIONE! Sezioni senza più l'asse, tralasciate:\n  s1, s6");
     EXPECT_THAT(note(con(70, {80, 90})), testing::EndsWith("Senza sezioni: da 0.000 a 70.000"));
     Percorso due = con(100, {0, 20});
     due.push_back(Sezione(9, 500, 2));  // without an axis

@@ -50,6 +50,15 @@ class SezioniDelLavoro : public ConLavoro {
 
 }  // namespace
 
+TEST_F(SezioniDelLavoro, OpensWithTheLayersInView) {
+    Apri([](QDialog& f) {
+        auto* griglia = f.findChild<GrigliaTabella*>();
+        QTest::qWait(1);
+        EXPECT_EQ(griglia->columnViewportPosition(griglia->ColonneVisibili().front()), 0);
+        EXPECT_EQ(griglia->CampoCorrente(), griglia->CampiInvio.front());
+    });
+}
+
 TEST_F(SezioniDelLavoro, LookingAtThemChangesNothing) {
     const QByteArray prima = Byte();
     for (const char* uscita : {"Ok", "Annulla", ""}) {

@@ -5,6 +5,7 @@
 #include <QtCore/QFile>
 #include <QtCore/QTemporaryDir>
 #include <QtWidgets/QLineEdit>
+#include <QtWidgets/QPlainTextEdit>
 #include <QtWidgets/QPushButton>
 
 #include "support/dialogs.h"
@@ -18,6 +19,22 @@ TEST(FinestraDiTesto, EnterClosesIt) {
             QTest::keyClick(&finestra, Qt::Key_Return);
             EXPECT_FALSE(finestra.isVisible());
         });
+}
+
+TEST(FinestraDiTesto, OpensWhereItsTotalIs) {
+    QStringList righe(200, "riga");
+    righe[150] = "TOTALE";
+    NellaFinestra([&] { MostraTesto(nullptr, "Elenco", righe, {.Riga = 150}); },
+                  [&](QDialog& finestra) {
+                      ASSERT_TRUE(QTest::qWaitForWindowActive(&finestra));
+                      auto* testo = finestra.findChild<QPlainTextEdit*>();
+                      const auto prima = [&] { return testo->cursorForPosition({0, 0}).blockNumber(); };
+                      EXPECT_TRUE(QTest::qWaitFor([&] { return prima() == 150; })) << prima();
+                      QTest::keyClick(testo, Qt::Key_Home, Qt::ControlModifier);
+                      EXPECT_EQ(prima(), 0);
+                      QTest::keyClick(testo, Qt::Key_End, Qt::ControlModifier);
+                      EXPECT_EQ(prima(), 150);
+                  });
 }
 
 TEST(FinestraDiTesto, AnEmptyTextIsAnEmptyFile) {
