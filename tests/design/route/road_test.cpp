@@ -10,7 +10,7 @@
 #include "design/profile/grade_lines.h"
 #include "design/profile/profile_edits.h"
 #include "design/route/axis.h"
-#include "design/route/road_agreement.h"
+#include "design/route/road_losses.h"
 #include "design/route/route_edits.h"
 #include "jobs/archives/polygonal.h"
 #include "jobs/layers.h"
