@@ -586,6 +586,8 @@ Sections: %d of %d</translation></message>
 <translation>WARNING! The point at %s m from the centreline on surface %s cannot be interpolated</translation></message>
 <message><source>ATTENZIONE! Intersezione per prolungamento: non è stato possibile calcolare %d punti</source>
 <translation>WARNING! Intersection by extension: %d points could not be calculated</translation></message>
+<message><source>ATTENZIONE! L'ordine dei punti sullo strato %s non è certo</source>
+<translation>WARNING! The order of the points on layer %s is not certain</translation></message>
 <message><source>ATTENZIONE! Manca il nome dell'elemento</source>
 <translation>WARNING! The element has no name</translation></message>
 <message><source>ATTENZIONE! Punto %s non trovato</source>
@@ -600,6 +602,8 @@ Sections: %d of %d</translation></message>
 <translation>WARNING! Sections whose design does not reach the ground, calculated only as far as it goes:</translation></message>
 <message><source>ATTENZIONE! Sezioni in cui il terreno sull'asse, interpolato dal programma, non va con i punti misurati:</source>
 <translation>WARNING! Sections where the ground on the centreline, interpolated by the program, doesn't fit the measured points:</translation></message>
+<message><source>ATTENZIONE! Sezioni in cui l'ordine dei punti a un gradino o di un contorno non è certo, da controllare in EDITA SEZIONE:</source>
+<translation>WARNING! Sections in which the order of the points at a step or of an outline is not certain, to be checked in EDIT SECTION:</translation></message>
 <message><source>ATTENZIONE! Sezioni in cui la livelletta fa un salto, o il terreno del profilo ha un muro: contano una sola delle due quote.
 Una seconda sezione, 1 cm più avanti o più indietro, conta l'altra:</source>
 <translation>WARNING! Sections where the grade line drops, or the ground of the profile has a wall: they count only one of the two elevations.
