@@ -1,5 +1,7 @@
 #include "design/templates/elements.h"
 
+#include <span>
+
 #include "design/sections/section_points.h"
 #include "platform/text.h"
 #include "platform/translate.h"
@@ -115,6 +117,31 @@ static bool SenzaRitorno(const std::vector<Punto>& linea) {
     return true;
 }
 
+// Whether half of a platform was typed from the edge of the carriageway outwards.
+static bool DalCiglioInFuori(std::span<const RPSez> meta) {
+    const QLatin1String ciglio(meta.front().DAsse < 0 ? "BSX" : "BDX");
+    return meta.front().CColleg.compare(ciglio, Qt::CaseInsensitive) == 0 &&
+           std::ranges::adjacent_find(meta, [](const RPSez& a, const RPSez& b) {
+               return std::abs(b.DAsse) < std::abs(a.DAsse) && !Ripido(PostoInSezione(a), PostoInSezione(b));
+           }) == meta.end();
+}
+
+// Both halves typed outwards, with no row on the axis and only a kerb beyond the carriageway, look like a
+// line that runs one way. The marks of its edges tell.
+static void UnisciMeta(PuntiSezione& strada) {
+    if (strada.empty()) return;
+    const auto sinistra = [](const RPSez& p) { return p.DAsse < 0; };
+    const bool prima = sinistra(strada.front());
+    const auto altra = std::ranges::find(strada, !prima, sinistra);
+    if (altra == strada.end() || std::find_if(altra, strada.end(), [&](const RPSez& p) {
+                                     return sinistra(p) == prima;
+                                 }) != strada.end())
+        return;
+    if (!DalCiglioInFuori({strada.begin(), altra}) || !DalCiglioInFuori({altra, strada.end()})) return;
+    if (!prima) std::rotate(strada.begin(), altra, strada.end());
+    std::reverse(strada.begin(), std::ranges::find(strada, false, sinistra));
+}
+
 void DisponiPiattaforma(PuntiSezione& punti, const ListaStrati& strati) {
     std::vector<PuntiStrato> divisi = DividiPerStrato(std::move(punti), strati);
     for (PuntiStrato& strato : divisi) {
@@ -122,6 +149,7 @@ void DisponiPiattaforma(PuntiSezione& punti, const ListaStrati& strati) {
         if (PuntiAperti(linea) != linea.size()) continue;  // an outline
         const int tipo = strato.Tipo;
         if (tipo == StratoFondazione && SenzaRitorno(linea)) strato.Tipo = StratoDaOrdinare;
+        if (strato.DaOrdinare()) UnisciMeta(strato.Punti);
         strato.Ordina();
         strato.Tipo = tipo;
     }

@@ -20,6 +20,8 @@ std::array<bool, 2> ScarpateSospese(const PezziSezione&, const PuntiSezione&, co
 // The sides of a job that have elements for some heights only, each once.
 struct LatiCondizionati {
     explicit LatiCondizionati(const Progetto&);
+    bool Nessuno() const { return Sinistri.empty() && Destri.empty(); }
+
     std::vector<Catena> Sinistri, Destri;
 };
 // False when an element was chosen for another height than the road has there, or when elements are missing

@@ -504,17 +504,19 @@ void AggiornaProgetto(const Lavoro& lavoro, Interlocutore& voce) {
 }
 
 std::set<int> SezioniInadatte(const Lavoro& lavoro) {
-    const ProgettoSalvato salvato(lavoro);
     std::set<int> inadatte;
+    const LatiCondizionati lati(CaricaProgetto(lavoro).value_or(Progetto()));
+    if (lati.Nessuno()) return inadatte;  // as on most roads, and a long one takes time to read
+    const ProgettoSalvato salvato(lavoro);
     if (!salvato.Letto()) return inadatte;
     const Percorso percorso = LeggiRecord<ElementoPercorso>(*salvato.Percorso);
     const ListaStrati strati = CaricaStrati(lavoro);
     const ArchivioElementi archivio(lavoro);
-    const std::set<int> corrette = SezioniCorrette(lavoro, LeggiRecord<RPSez>(*salvato.Punti));
+    PuntiSezione punti = LeggiRecord<RPSez>(*salvato.Punti);
+    const std::set<int> corrette = SezioniCorrette(lavoro, punti);
     CercaElementi elementi(archivio, strati);
     QuoteProgetto quote(percorso, PiattaformeAssegnate(*salvato.Assegnate, elementi));
-    const LatiCondizionati lati(*salvato.Assegnate);
-    for (const RSez& s : CaricaSezioni(percorso, *salvato.Punti)) {
+    for (const RSez& s : CaricaSezioni(percorso, std::move(punti))) {
         const auto sua = salvato.Assegnate->find(s.Testa.CodSez);
         if (sua == salvato.Assegnate->end() || !Costruita(s) || corrette.contains(s.Testa.CodSez)) continue;
         const std::optional<double> quota = quote.In(s);

@@ -20,8 +20,9 @@ TEST(ElementRows, WhatIsMissingFollowsFromTheNeighbours) {
 
 // A kerb on both sides, a box and what keeps the order in which it was typed.
 TEST(ElementRows, OfAPlatformStandFromLeftToRight) {
-    const char *strada = "-4 0.1, -4 -0.1, 0 0, 4 -0.1, 4 0.1", *anello = "1 -1, 1 -2, -1 -2, -1 -1, 1 -1",
-               *aperto = "4 -1, -4 -1, -4 -2, 4 -2", *cassonetto = "-4 -1, 0 -1, 4 -1";
+    const char *strada = "-4 0.1, -4 -0.1, 0 0, 4 -0.1, 4 0.1", *senzaAsse = "-4 0.1, -4 -0.1, 4 -0.1, 4 0.1",
+               *anello = "1 -1, 1 -2, -1 -2, -1 -1, 1 -1", *aperto = "4 -1, -4 -1, -4 -2, 4 -2",
+               *cassonetto = "-4 -1, 0 -1, 4 -1";
     const struct {
         int Tipo;
         const char *Scritti, *Costruiti;
@@ -29,6 +30,9 @@ TEST(ElementRows, OfAPlatformStandFromLeftToRight) {
         {StratoStrada, strada, strada},
         {StratoStrada, "4 0.1, 4 -0.1, 0 0, -4 -0.1, -4 0.1", strada},
         {StratoStrada, "0 0, 4 -0.1, 4 0.1, -4 -0.1, -4 0.1", strada},
+        {StratoStrada, "4 -0.1 BDX, 4 0.1, -4 -0.1 BSX, -4 0.1", senzaAsse},
+        {StratoStrada, "-4 -0.1 BSX, -4 0.1, 4 -0.1 BDX, 4 0.1", senzaAsse},
+        {StratoStrada, "4 0.1, 4 -0.1 BDX, -4 -0.1 BSX, -4 0.1", senzaAsse},
         {StratoFondazione, "4 -1, 0 -1, -4 -1", cassonetto},
         {StratoFondazione, "0 -1, 4 -1, -4 -1", cassonetto},
         {StratoFondazione, anello, anello},
@@ -40,8 +44,11 @@ TEST(ElementRows, OfAPlatformStandFromLeftToRight) {
     for (const auto& [tipo, scritti, costruiti] : casi) {
         ElementoProgetto piattaforma{CategoriaPiattaforma, "prova", "", {}};
         for (const QString& punto : QString(scritti).split(", "))
-            piattaforma.Strati[7].push_back(
-                {punto.section(' ', 0, 0).toDouble(), punto.section(' ', 1).toDouble(), {}, "", ""});
+            piattaforma.Strati[7].push_back({punto.section(' ', 0, 0).toDouble(),
+                                             punto.section(' ', 1, 1).toDouble(),
+                                             {},
+                                             "",
+                                             punto.section(' ', 2)});
         QStringList ora;
         for (const RPSez& p : PuntiElemento(piattaforma, {{"Prova", 7, tipo, 2}}))
             ora += QString("%1 %2").arg(p.DAsse).arg(*p.Quota);
