@@ -55,7 +55,10 @@ std::optional<double> QuoteProgetto::In(const RSez& sezione) {
     const int tratto = sezione.Testa.Tratto;
     const std::optional<double> linea =
         Livellette.try_emplace(tratto, Strada, tratto).first->second.QuotaDi(sezione.Testa);
-    const auto asse = std::ranges::find_if(sezione.Punti, SullAsseProgetto);
+    auto asse = std::ranges::find_if(sezione.Punti,
+                                     [](const RPSez& p) { return SullAsseProgetto(p) && !Calcolato(p); });
+    // What was computed between the layers may lie on a wall below the road.
+    if (asse == sezione.Punti.end()) asse = std::ranges::find_if(sezione.Punti, SullAsseProgetto);
     if (asse == sezione.Punti.end() || !asse->Quota) return linea ? linea : sezione.Testa.QProg;
     // Former projections have put the grade line there too.
     if (const AutorePunto autore = asse->Autore();

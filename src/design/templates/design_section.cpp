@@ -64,12 +64,17 @@ bool SullaLinea(const RPSez& p) {
     return p.Strato == StratoProgetto && p.Quota;
 }
 
-// Where the first element of a side hangs: at the outermost point of the platform; of several above each
-// other at the last.
-Punto Ciglio(const PuntiSezione& piattaforma, int lato, double quotaAsse) {
+// Where the first element of a side hangs: at the outermost point of the platform; of a kerb there at its
+// last, however it leans. comePrima: only if it is upright.
+Punto Ciglio(const PuntiSezione& piattaforma, int lato, double quotaAsse, bool comePrima) {
     Punto ciglio{0, quotaAsse};
+    bool sulCiglio = false;  // with the point before
     const auto prendi = [&](const RPSez& p) {
-        if (SullaLinea(p) && p.DAsse * lato > ciglio.Est * lato - Tolleranza) ciglio = PostoInSezione(p);
+        if (!SullaLinea(p)) return;
+        const Punto qui = PostoInSezione(p);
+        sulCiglio = qui.Est * lato > ciglio.Est * lato - Tolleranza ||
+                    (!comePrima && sulCiglio && Ripido(ciglio, qui));
+        if (sulCiglio) ciglio = qui;
     };
     if (lato > 0)
         std::for_each(piattaforma.begin(), piattaforma.end(), prendi);
@@ -123,7 +128,8 @@ PiattaformaPosata PosaPiattaforma(PuntiSezione piattaforma, double quotaAsse, co
             asse);
     }
     if (testa) (comePrima ? ApplicaComePrima : ApplicaPendenzeAllargamenti)(piattaforma, strati, *testa);
-    const Punto sinistra = Ciglio(piattaforma, -1, quotaAsse), destra = Ciglio(piattaforma, 1, quotaAsse);
+    const Punto sinistra = Ciglio(piattaforma, -1, quotaAsse, comePrima),
+                destra = Ciglio(piattaforma, 1, quotaAsse, comePrima);
     return {std::move(piattaforma), sinistra, destra};
 }
 

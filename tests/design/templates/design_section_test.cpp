@@ -140,6 +140,16 @@ TEST(DesignSection, OneRoadHasOneBillHoweverItIsTyped) {
     }
 }
 
+TEST(DesignSection, ASlopeHangsAtTheTopOfAKerbHoweverThisLeans) {
+    const auto riempito = [](double pende) {
+        const PezzoSezione strada = Pezzo(
+            "P", QString("%1§0.15§§§§-4§0§§§§0§0§§§§4§0§§§§%2§0.15§§§§").arg(-4 - pende).arg(4 + pende));
+        return Riempito(Sezione(97, 97), {strada, {Riporto}, {Riporto}, {}}, 100);
+    };
+    for (const double pende : {-0.03, -0.001, 0.001, 0.03})
+        EXPECT_NEAR(riempito(pende), riempito(0), 7 * std::abs(pende)) << pende;
+}
+
 TEST(DesignSection, OnlyTheCarriagewayGetsWider) {
     ElementoPercorso testa;
     testa.Tac = 'D', testa.AllargC2 = 0.7;
@@ -188,6 +198,10 @@ TEST(DesignSection, TheRoadDoesNotClimbWithEveryBuild) {
         sezione.Punti = CostruisciSezioneProgetto(pezzi, 105, Strati, nullptr).Punti;
         EXPECT_DOUBLE_EQ(*quote.In(sezione), 105);
         for (RPSez& p : sezione.Punti) p.QRel = 0;
+        EXPECT_DOUBLE_EQ(*conPiattaforma.In(sezione), 105) << aDestra;
+        // Below the road a wall may go on, with a point that was computed on the axis.
+        sezione.Punti.insert(sezione.Punti.begin(),
+                             {.Strato = 2, .Origin = CalcolatoFraStrati, .Quota = 104});
         EXPECT_DOUBLE_EQ(*conPiattaforma.In(sezione), 105) << aDestra;
     }
 }
