@@ -73,6 +73,13 @@ class Asse {
         }
     };
     std::optional<Proiezione> ProiettaVicina(::Punto, double entro, Tratta) const;
+    // Where it begins, ends, or breaks off.
+    struct Capo {
+        size_t Pezzo;
+        double Lungo;  // from where that begins
+        ::Punto Punto;
+    };
+    const std::vector<Capo>& Capi() const { return ICapi; }
 
  private:
     // Calls f(piece, length along it, distance) for the feet of a point, and for corners that lie nearer.
@@ -80,6 +87,7 @@ class Asse {
     void Piedi(::Punto, double entro, F) const;
 
     std::vector<Pezzo> IPezzi;
+    std::vector<Capo> ICapi;
     AlberoRiquadri Albero;
 };
 
