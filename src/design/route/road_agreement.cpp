@@ -404,11 +404,11 @@ void RiportaSullAsse(const Percorso& prima, Percorso& dopo) {
         if (e.Tipo != Elemento::Sezione || era == vecchie.end() || Punto(era->second->VC) == Punto(e.VC))
             continue;
         const Asse& asse = assi.try_emplace(e.Tratto, dopo, e.Tratto).first->second;
-        const auto piede = asse.ProiettaVicina(e.VC, HUGE_VAL, {e.Progres, e.Progres});
-        if (!asse.ProiettaVicina(era->second->VC, MinimoBuco) || (piede && std::abs(piede->Scarto) < Fermo))
-            continue;
+        if (!PiedeOCapo(asse, era->second->VC, MinimoBuco)) continue;
+        const Asse::Proiezione piede = *PiedeOCapo(asse, e.VC, HUGE_VAL, {e.Progres, e.Progres});
+        if (std::abs(piede.Scarto) < Fermo) continue;
         const ElementoPercorso& vecchia = *era->second;
-        const Punto posto = piede ? piede->Punto : Punto(vecchia.VC), passo = posto - Punto(vecchia.VC);
+        const Punto posto = piede.Punto, passo = posto - Punto(vecchia.VC);
         e.VC.Est = posto.Est, e.VC.Nord = posto.Nord;
         // Its ends move along, unless they were typed too.
         for (const auto capo : {&ElementoPercorso::VI, &ElementoPercorso::VF})

@@ -14,7 +14,7 @@ namespace {
 
 constexpr double Trascurabile = 1e-4;   // shorter remainders of a straight have no direction worth keeping
 constexpr double UltimaCifra = 1.5e-6;  // of a stored chainage, and its rounding
-constexpr double MezzaLarghezza = 0.1, MassimaDistanza = 10'000;
+constexpr double MezzaLarghezza = CambioAsse::MezzaLarghezza, MassimaDistanza = 10'000;
 
 // Where a straight leads into a curve: the corner that the curve has taken off the axis lies ahead.
 struct Imbocco {
@@ -185,8 +185,7 @@ double InizioTratto(const Percorso& suoi, size_t primo) {
         const Asse asse(suoi);
         const bool aspettano = std::ranges::any_of(suoi, [&](const ElementoPercorso& e) {
             const bool suo = e.Tipo == Elemento::Sezione || (e.Puntuale() && e.Liv == 1);
-            return suo && e.Progres < era - StessoPosto && Lunghezza(Punto(e.VC) - capo) > MezzaLarghezza &&
-                   !asse.ProiettaVicina(e.VC, MezzaLarghezza);
+            return suo && e.Progres < era - StessoPosto && !PiedeOCapo(asse, e.VC, MezzaLarghezza);
         });
         return aspettano ? era : 0;
     }
