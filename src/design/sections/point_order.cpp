@@ -130,19 +130,26 @@ class Linea {
             size_t Dove = 0;
             double Giro = HUGE_VAL;
         } migliore, altro;
-        const auto prova = [&](const Tratta& t) {
+        const auto prova = [&](const Tratta& t, double inPiu = 0) {
             for (size_t k = 0; k <= Composta.size(); ++k) {
-                const Posto qui{&t, k, Giro(k, t)};
+                const Posto qui{&t, k, Giro(k, t) + inPiu};
                 if (qui.Giro < migliore.Giro)
                     altro = std::exchange(migliore, qui);
                 else if (qui.Giro < altro.Giro)
                     altro = qui;
             }
         };
-        prova(tratta);
-        Tratta girata = tratta;  // a step alone may have been measured either way
-        Gira(girata);
-        if (girata != tratta && Gradino(Punti[tratta.front()], Punti[tratta.back()])) prova(girata);
+        // A step alone may have been measured either way; where the line doesn't tell, the list does.
+        Tratta scritta = tratta, girata;
+        if (tratta.size() > 1 && Gradino(Punti[tratta.front()], Punti[tratta.back()])) {
+            constexpr double Poco = 0.01;
+            std::ranges::sort(scritta);
+            girata = scritta;
+            Gira(girata);
+            if (DaDestra(scritta)) std::swap(scritta, girata);
+            if (girata != scritta) prova(girata, Poco);
+        }
+        prova(scritta);
         if (migliore.Quale) {
             constexpr double Uguale = 0.1, StessoPunto = 0.01;
             Incerta |= !Composta.empty() && altro.Giro - migliore.Giro < Uguale && altro.Giro > StessoPunto;
@@ -156,6 +163,13 @@ class Linea {
             Metti(Tratta(da, fino));
             da = fino;
         }
+    }
+
+    // Whether the list came to a part from its right, or began there and went on to the left.
+    bool DaDestra(const Tratta& scritta) const {
+        const double qui = Punti[scritta.front()].Distanza;
+        if (scritta.front() > 0) return Punti[scritta.front() - 1].Distanza > qui;
+        return scritta.back() + 1 < Punti.size() && Punti[scritta.back() + 1].Distanza < qui;
     }
 
     // How much longer the line gets with a part before its k-th point; infinite where it can't stand.
