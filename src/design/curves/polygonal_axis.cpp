@@ -13,7 +13,6 @@
 #include "design/route/polygonal_edits.h"
 #include "design/route/road.h"
 #include "design/route/route_edits.h"
-#include "design/route/sections_on_axis.h"
 #include "jobs/tables/table_file.h"
 #include "platform/messages.h"
 #include "platform/text.h"
@@ -285,12 +284,9 @@ AsseSpostato PortaSullaPoligonale(const Percorso& percorso, const Percorso& dall
         const auto posto = comEra.In(e.Progres);
         if (e.Liv != 1 || !posto) continue;
         asse.push_back(PuntoDelProfilo(e));
-        const auto sullAsse = [&](CapoElemento& capo) {
-            capo.Est = posto->Punto.Est, capo.Nord = posto->Punto.Nord;
-        };
-        sullAsse(asse.back().VC);
+        Sposta(asse.back().VC, posto->Punto);
         for (ElementoPercorso& curva : dopo)
-            if (curva.Altimetrico() && SulVertice(curva, e)) sullAsse(curva.VC);
+            if (curva.Altimetrico() && SulVertice(curva, e)) Sposta(curva.VC, posto->Punto);
     }
     int riga = 0;
     std::erase_if(dopo, [&](const ElementoPercorso& e) {

@@ -291,7 +291,7 @@ std::optional<Asse::Proiezione> Asse::ProiettaVicina(::Punto p, double entro, Tr
 
 bool TerrenoFuoriAsse(const ElementoPercorso& e, const Asse& asse) {
     if (e.Tipo != Elemento::Vertice) return false;
-    if (asse.Vuoto()) return e.Sottotipo == "R" && e.Liv == 0;
+    if (asse.Vuoto()) return SoloAngolo(e);
     // One of the grade line that has no coordinates stands where its chainage says.
     if (e.Liv != 0 && Punto(e.VC) == Punto()) return false;
     return !PiedeOCapo(asse, e.VC, CambioAsse::MezzaLarghezza);

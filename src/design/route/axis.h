@@ -22,6 +22,11 @@ inline constexpr double MinimoBuco = 0.01;  // what rounded coordinates leave be
 // The next piece of the axis in the same stretch, forwards (1) or backwards (-1); -1 when there is none.
 int PezzoVicino(const Percorso&, int riga, int passo);
 
+// A corner of the polygonal on which the grade line doesn't rest.
+inline bool SoloAngolo(const ElementoPercorso& e) {
+    return e.Tipo == Elemento::Vertice && e.Sottotipo == "R" && e.Liv == 0;
+}
+
 class Asse;
 // A corner that a curve has cut off lies beside the axis, and so does its ground.
 bool TerrenoFuoriAsse(const ElementoPercorso&, const Asse&);

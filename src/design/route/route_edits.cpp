@@ -7,7 +7,6 @@
 #include "design/route/axis_change.h"
 #include "design/route/chainage.h"
 #include "design/route/grade_line.h"
-#include "design/route/sections_on_axis.h"
 #include "platform/translate.h"
 
 namespace {
@@ -167,12 +166,8 @@ void FinoAlleCurve(const Percorso& percorso, ElementoPercorso& rettifilo) {
             inizio = std::max(inizio, *s);
     }
     if (fine - inizio < Trascurabile) return;
-    const auto sposta = [&](CapoElemento& capo, double s) {
-        const Punto p = da + verso * s;
-        capo.Est = p.Est, capo.Nord = p.Nord;
-    };
-    if (fine < lungo) sposta(rettifilo.VF, fine);
-    if (inizio > 0) sposta(rettifilo.VI, inizio);
+    if (fine < lungo) Sposta(rettifilo.VF, da + verso * fine);
+    if (inizio > 0) Sposta(rettifilo.VI, da + verso * inizio);
 }
 
 // Where the first piece of a stretch begins: at 0. But when those before it are gone, and who stood on them
@@ -357,7 +352,7 @@ void SeguiVertice(ElementoPercorso& e, const ElementoPercorso& vertice) {
     if (e.Tipo == Elemento::Sezione) return;
     const bool altrove = Lunghezza(Punto(e.VC) - Punto(vertice.VC)) > StessoPosto;
     if (altrove && e.Gener == DaProiezione) e.VC.Quota.reset();
-    e.VC.Est = vertice.VC.Est, e.VC.Nord = vertice.VC.Nord;
+    Sposta(e.VC, vertice.VC);
 }
 
 int InserisciPunto(Percorso& percorso, const ListaTronchi& tronchi, ElementoPercorso punto) {
