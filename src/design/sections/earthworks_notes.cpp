@@ -57,8 +57,9 @@ using Linea = std::vector<std::pair<double, double>>;  // chainage, elevation
 
 Linea TerrenoLungo(const Percorso& percorso, int tratto) {
     Linea linea;
+    const Asse asse(percorso, tratto);
     for (const ElementoPercorso& e : percorso)
-        if (e.Tratto == tratto && e.Puntuale() && !SoloAngolo(e) && e.VC.Quota)
+        if (e.Tratto == tratto && e.Puntuale() && e.VC.Quota && !SoloAngolo(e) && !TerrenoFuoriAsse(e, asse))
             linea.emplace_back(e.Progres, *e.VC.Quota);
     std::ranges::stable_sort(linea, {}, &Linea::value_type::first);
     return linea;
