@@ -8,7 +8,7 @@
 #include "design/curves/constructions.h"
 #include "design/curves/corners.h"
 #include "design/curves/linked_curves.h"
-#include "design/route/road_agreement.h"
+#include "design/route/road_losses.h"
 #include "design/route/route_edits.h"
 #include "jobs/design_rules.h"
 #include "platform/text.h"
@@ -18,10 +18,6 @@ namespace {
 
 EsitoRicalcolo Incompleta(const char* motivo, int riga) {
     return {EsitoRicalcolo::Incompleta, Traduci(motivo), riga};
-}
-
-void Sposta(CapoElemento& capo, Punto a) {
-    capo.Est = a.Est, capo.Nord = a.Nord;
 }
 
 EsitoRicalcolo RicalcolaRettifilo(ElementoPercorso& e, int riga, const QString& codice) {

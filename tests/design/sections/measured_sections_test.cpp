@@ -4,9 +4,9 @@
 #include "design/route/axis_crossings.h"
 #include "design/route/route_edits.h"
 #include "design/sections/areas.h"
+#include "design/sections/axis_points.h"
 #include "design/sections/distances.h"
 #include "design/sections/drawn_sections.h"
-#include "design/sections/point_order.h"
 #include "design/templates/reclamation.h"
 #include "section_cases.h"
 #include "support/test_job.h"
@@ -130,20 +130,22 @@ TEST(MeasuredSections, AMillimetreChangesAMillimetreWhicheverWayTheyCame) {
 }
 
 TEST(MeasuredSections, OrderThatNothingTellsIsNamed) {
-    const auto incerto = [](int strato, int tipo, const Linea& linea) {
-        PuntiStrato punti{strato, tipo};
-        AggiungiStrato(punti.Punti, strato, linea);
-        return punti.OrdineIncerto();
+    ListaStrati strati = StratiDiProva;
+    strati.push_back({"Pareti", 6, StratoDaNonOrdinare, 0});
+    const auto incerto = [&](int strato, const Linea& linea) {
+        RSez sezione;
+        AggiungiStrato(sezione.Punti, strato, linea);
+        return CalcolaAree({sezione}, strati, {{strato, strato == 1 ? 2 : strato}}, {}, true)[0][0]
+            .OrdineIncerto;
     };
-    const Linea muro = {{-10, 98}, {-2, 98}, {-2, 100}, {10, 100}};
-    EXPECT_FALSE(incerto(1, 1, muro));
-    Linea conUnAltro = muro;
-    conUnAltro.push_back({-2, 99.5});
-    EXPECT_TRUE(incerto(1, 1, conUnAltro));
+    EXPECT_FALSE(incerto(1, {{-10, 98}, {-2, 98}, {-2.02, 100}, {10, 100}}));
+    // Of a spike in even ground either end may be the first.
+    EXPECT_TRUE(incerto(1, {{-10, 99}, {-2, 98}, {6, 99}, {-2, 100}}));
     // An outline that was typed in two halves runs across itself.
-    EXPECT_TRUE(incerto(4, StratoStruttura, {{0, 100}, {4, 99}, {0, 100}, {-4, 99}}));
-    EXPECT_FALSE(incerto(4, StratoStruttura, {{0, 100}, {4, 100}, {4, 102}, {0, 102}, {0, 100}}));
-    EXPECT_FALSE(incerto(6, StratoDaNonOrdinare, {{-5, 100}, {3, 100}, {1, 103}, {9, 103}}));
+    EXPECT_TRUE(incerto(4, {{0, 100}, {4, 99}, {0, 100}, {-4, 99}}));
+    EXPECT_TRUE(incerto(6, {{0, 100}, {-3, 99}, {-6, 99}, {1, 100}, {5, 102}}));
+    EXPECT_FALSE(incerto(4, {{0, 100}, {4, 100}, {4, 102}, {0, 102}, {0, 100}}));
+    EXPECT_FALSE(incerto(6, {{-5, 100}, {3, 100}, {1, 103}, {9, 103}}));
 }
 
 // Of a road of two pieces that gape by 2 mm, with sections at each end and at the gap.
@@ -159,5 +161,24 @@ TEST(MeasuredSections, LinesMeetTheAxisAtItsEndsAndOnce) {
                     << buco << ' ' << di << ' ' << nord;
         EXPECT_TRUE(asse.Trova({{-5, -0.003}, {5, -0.003}}).empty());
         EXPECT_GE(asse.Trova({{0.0005, -5}, {0.0005, 205}}).size(), 2u) << "along it";
+    }
+}
+
+// The grade line has a point of its own there, until somebody says what lies in the middle.
+TEST(MeasuredSections, ADesignIsTakenAsItWasTypedAboutTheAxis) {
+    const struct {
+        Linea Scritta;
+        std::optional<double> Quota;  // of the point on the axis, if it gives way
+        bool Via = false;
+    } casi[] = {{{{-4, 101.5}, {4, 101.5}}, {}},
+                {{{-4, 101.5}, {0.001, 101.6}, {4, 101.5}}, {}, true},
+                {{{-4, 101.5}, {0.005, 101.6}, {4, 101.5}}, 101.6}};
+    for (const auto& caso : casi) {
+        PuntiSezione punti{{.Strato = StratoProgetto, .Origin = DellaLivelletta, .Quota = 101}};
+        AggiungiStrato(punti, StratoProgetto, caso.Scritta);
+        const std::optional<PostoSullAsse> cede = CedeSullAsse(punti, StratoProgetto, false);
+        EXPECT_EQ(cede.has_value(), caso.Quota || caso.Via);
+        EXPECT_EQ(cede && cede->Via, caso.Via);
+        EXPECT_NEAR(cede ? cede->Quota.value_or(0) : 0, caso.Quota.value_or(0), 0.001);
     }
 }
