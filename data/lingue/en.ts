@@ -586,6 +586,8 @@ Sections: %d of %d</translation></message>
 <translation>WARNING! The point at %s m from the centreline on surface %s cannot be interpolated</translation></message>
 <message><source>ATTENZIONE! Intersezione per prolungamento: non è stato possibile calcolare %d punti</source>
 <translation>WARNING! Intersection by extension: %d points could not be calculated</translation></message>
+<message><source>ATTENZIONE! L'ordine dei punti sullo strato %s non è certo</source>
+<translation>WARNING! The order of the points on layer %s is not certain</translation></message>
 <message><source>ATTENZIONE! Manca il nome dell'elemento</source>
 <translation>WARNING! The element has no name</translation></message>
 <message><source>ATTENZIONE! Punto %s non trovato</source>
@@ -600,6 +602,8 @@ Sections: %d of %d</translation></message>
 <translation>WARNING! Sections whose design does not reach the ground, calculated only as far as it goes:</translation></message>
 <message><source>ATTENZIONE! Sezioni in cui il terreno sull'asse, interpolato dal programma, non va con i punti misurati:</source>
 <translation>WARNING! Sections where the ground on the centreline, interpolated by the program, doesn't fit the measured points:</translation></message>
+<message><source>ATTENZIONE! Sezioni in cui l'ordine dei punti a un gradino o di un contorno non è certo, da controllare in EDITA SEZIONE:</source>
+<translation>WARNING! Sections in which the order of the points at a step or of an outline is not certain, to be checked in EDIT SECTION:</translation></message>
 <message><source>ATTENZIONE! Sezioni in cui la livelletta fa un salto, o il terreno del profilo ha un muro: contano una sola delle due quote.
 Una seconda sezione, 1 cm più avanti o più indietro, conta l'altra:</source>
 <translation>WARNING! Sections where the grade line drops, or the ground of the profile has a wall: they count only one of the two elevations.
@@ -3722,12 +3726,12 @@ One with the default information is created</translation></message>
 <translation>The route stays as it was.</translation></message>
 <message><source>Il percorso è cambiato dopo l'inizio del comando: ripeterlo.</source>
 <translation>The route has changed since the command began: please repeat it.</translation></message>
-<message><source>Il percorso, le livellette, il terreno, gli elementi o le regole sono cambiati dopo che queste sezioni di progetto sono state costruite: %s
+<message><source>Il percorso, le livellette, il terreno, gli elementi, le regole o il modo di costruire le curve sono cambiati dopo che queste sezioni di progetto sono state costruite: %s
 
 Costruirle di nuovo adesso?
 
 NO = Continua con quelle che ci sono. DEFINIZIONE DEL PROGETTO &gt; Ok le aggiorna quando si vuole.</source>
-<translation>The route, the grade lines, the ground, the elements or the rules have changed since these design sections were built: %s
+<translation>The route, the grade lines, the ground, the elements, the rules or the way in which curves are built have changed since these design sections were built: %s
 
 Build them again now?
 
@@ -6936,6 +6940,8 @@ Delete the selected element?</translation></message>
 <translation>Sections that were there already, not repeated: %d</translation></message>
 <message><source>Sezioni che c'erano già, non ripetute: %s</source>
 <translation>Sections that were there already, not repeated: %s</translation></message>
+<message><source>Sezioni che il programma costruisce ora in un altro modo: in curva gira la carreggiata, e cordoli, cunette e scarpate accanto tengono la loro forma:</source>
+<translation>Sections that the program now builds in another way: in a curve the carriageway turns, and kerbs, gutters and slopes beside it keep their form:</translation></message>
 <message><source>Sezioni che nello strato di progetto hanno anche punti scritti o importati:</source>
 <translation>Sections that also have typed or imported points on the design surface:</translation></message>
 <message><source>Sezioni che non si potevano verificare: %d. La lista dei messaggi dice perché.</source>

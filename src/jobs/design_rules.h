@@ -69,5 +69,8 @@ struct Specifiche {
 
     // Older versions of the program ended what a curve does to the road where its stretch ends.
     bool TronchiSeparati = false;
+    // They took the slope from which the road turns from kerbs and gutters, too, and only from the first
+    // section in the arc.
+    bool FaldaComePrima = false;
 };
 Specifiche LeggiSpecifiche(const Lavoro&, Interlocutore&);

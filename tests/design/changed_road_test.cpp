@@ -15,7 +15,7 @@
 #include "design/route/axis_elevations.h"
 #include "design/route/curve_rules.h"
 #include "design/route/new_sections.h"
-#include "design/route/road_agreement.h"
+#include "design/route/road_losses.h"
 #include "design/route/route_commands.h"
 #include "design/route/route_edits.h"
 #include "design/sections/axis_points.h"

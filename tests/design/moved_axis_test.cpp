@@ -346,12 +346,10 @@ TEST_F(AsseCheSiSposta, DoesNotCallAnOldDesignAtAJointOld) {
     Taglia(270);  // in the first curve
     ASSERT_FALSE(HasFatalFailure());
 
-    const auto segni = [&](bool separati) {
-        return CalcolaSegni(Prova, *LeggiTabella(Prova.File(ArchivioPercorso)),
-                            *LeggiTabella(Prova.File(ArchivioSezioni)), *CaricaProgetto(Prova), Voce,
-                            separati);
-    };
-    ASSERT_TRUE(Prova.Dati().Scrivi("PROGETTO", "Segni", ScriviSegni(segni(true))));
+    const SegniProgetto segni = CalcolaSegni(Prova, *LeggiTabella(Prova.File(ArchivioPercorso)),
+                                             *LeggiTabella(Prova.File(ArchivioSezioni)),
+                                             *CaricaProgetto(Prova), Voce, RegoleSegno::TronchiSeparati);
+    ASSERT_TRUE(Prova.Dati().Scrivi("PROGETTO", "Segni", ScriviSegni(segni)));
     Voce.Messaggi.clear();
     AggiornaProgetto(Prova, Voce);
     EXPECT_TRUE(Voce.Messaggi.empty()) << Voce.Messaggi[0].toStdString();

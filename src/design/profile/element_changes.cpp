@@ -8,7 +8,7 @@
 #include "design/curves/constructions.h"
 #include "design/curves/corners.h"
 #include "design/curves/linked_curves.h"
-#include "design/route/road_agreement.h"
+#include "design/route/road_losses.h"
 #include "design/route/route_edits.h"
 #include "jobs/design_rules.h"
 #include "platform/text.h"

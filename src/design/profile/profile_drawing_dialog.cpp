@@ -3,7 +3,7 @@
 #include "design/bands/reference_field_widget.h"
 #include "design/profile/profile_dialogs.h"
 #include "design/profile/profile_drawing.h"
-#include "design/templates/superelevation.h"
+#include "design/templates/job_edges.h"
 #include "jobs/job_drawing_dialog.h"
 #include "platform/decimal_comma.h"
 #include "platform/program_folders.h"
@@ -118,8 +118,7 @@ void DisegnoProfilo(Editor& editor, const Lavoro& lavoro, QWidget* genitore) {
     if (finestra.exec() != QDialog::Accepted) return;
     RicordaTronco(lavoro, dati.Tronco, editor.voce);
     if (ConCigli(dati)) {
-        Percorso copia = percorso;  // the stored slopes are those of the design, and stay
-        dati.Cigli = CalcolaPendenzeAllargamenti(copia, LeggiSpecifiche(lavoro, editor.voce), {});
+        dati.Cigli = CalcolaCigli(lavoro, percorso, editor.voce);
         if (const auto file = FileCigli(lavoro, dati.Cigli, editor.voce)) ScriviInsieme({}, {*file});
     }
     EseguiDisegno(editor, genitore, lavoro,

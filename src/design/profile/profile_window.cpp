@@ -20,6 +20,7 @@
 #include "design/route/joined_stretches.h"
 #include "design/route/new_sections.h"
 #include "design/route/road_agreement.h"
+#include "design/route/road_losses.h"
 #include "design/route/road_window.h"
 #include "design/route/route_drawings.h"
 #include "design/route/route_edits.h"

@@ -139,7 +139,7 @@ void DisegnaCigli(FasciaDiagramma f, const std::vector<RCiglio>& cigli, int trat
     for (const RCiglio& c : cigli) {
         massima = std::max(massima, std::abs(c.Pendenza));
         if (c.Pendenza != 0) carreggiata = 2 * c.DisDx / c.Pendenza;
-        if (c.Tratto == tratto) posti.push_back({c.Prog, c.Pendenza});
+        if (c.Tratto == tratto) posti.push_back({c.Piana.value_or(c.Prog), c.Pendenza});
     }
     // Before the first curve and behind the last the edges are level with the axis.
     posti.insert(posti.begin(), {posti.empty() ? f.Da : std::min(f.Da, posti.front().Progressiva), 0});

@@ -191,3 +191,15 @@ bool CambioAsse::NelBuco(const Asse::Proiezione& era) const {
         return t.Da + Fermo < era.Progressiva && era.Progressiva < t.A - Fermo;
     });
 }
+
+bool StessoAsse(const Percorso& prima, const Percorso& dopo) {
+    constexpr double StessoPezzo = 1e-4;
+    const Asse a(prima), b(dopo);
+    return std::equal(a.Pezzi().begin(), a.Pezzi().end(), b.Pezzi().begin(), b.Pezzi().end(),
+                      [](const Asse::Pezzo& x, const Asse::Pezzo& y) {
+                          return x.Tratto == y.Tratto &&
+                                 std::abs(x.Piano.Lunghezza() - y.Piano.Lunghezza()) < StessoPezzo &&
+                                 Lunghezza(x.Piano.Inizio() - y.Piano.Inizio()) < StessoPezzo &&
+                                 Lunghezza(x.Piano.Fine() - y.Piano.Fine()) < StessoPezzo;
+                      });
+}

@@ -54,6 +54,8 @@ class CambioAsse {
 
 using CambiAsse = std::map<int, CambioAsse>;  // by stretch
 
+bool StessoAsse(const Percorso& prima, const Percorso& dopo);
+
 // A section that waits beside the axis for a curve to come back says so in this field.
 inline constexpr const char* InAttesaDellaCurva = "W";
 inline bool AspettaLaCurva(const ElementoPercorso& e) {

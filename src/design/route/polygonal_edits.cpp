@@ -152,8 +152,17 @@ double FattorePendenze() {
     return unita > 3 ? unita : std::pow(10, std::max(unita, 0));
 }
 
+// A vertex that was clicked twice would turn what stands there across the road.
+static void TogliVerticiDoppi(Poligonale& poligonale) {
+    const auto doppio = [](const VerticePoligonale& a, const VerticePoligonale& b) {
+        return a.Tratto == b.Tratto && std::hypot(b.Est - a.Est, b.Nord - a.Nord) < MinimoBuco;
+    };
+    poligonale.erase(std::unique(poligonale.begin(), poligonale.end(), doppio), poligonale.end());
+}
+
 Percorso PercorsoDaPoligonale(Poligonale poligonale, const ListaTronchi& tronchi) {
     RaggruppaTronchi(poligonale);
+    TogliVerticiDoppi(poligonale);
     // What was clicked in the plan lies at 0, and says nothing of the terrain.
     const auto posto = [](const VerticePoligonale& v) {
         return v.Quota.value_or(0) != 0 ? Punto3(v) : Punto3(v, SenzaQuota);

@@ -4,6 +4,7 @@
 
 #include "design/route/polygonal_edits.h"
 #include "design/route/road_agreement.h"
+#include "design/route/road_losses.h"
 #include "design/route/route_edits.h"
 #include "jobs/archives/polygonal.h"
 #include "jobs/section_names.h"

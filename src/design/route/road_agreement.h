@@ -1,5 +1,5 @@
 #pragma once
-#include <QtCore/QStringList>
+#include <map>
 #include <set>
 
 #include "design/route/road.h"
@@ -20,24 +20,8 @@ std::set<int> Accorda(const Strada& prima, Strada& dopo, bool ancheScritti);
 // Sections beside the chosen ones whose design lies at another elevation on the axis, by their codes.
 std::set<int> ConAltroProgetto(const Percorso& prima, const Percorso& dopo, const std::set<int>& scelte);
 
-// Places where the axis breaks off and goes on elsewhere, or in another direction although a curve begins or
-// ends there, and did not before.
-struct Buco {
-    int Tratto;
-    double Progressiva, Lunghezza;
-    double Piega;  // in gon; 0 for a hole
-};
-std::vector<Buco> BuchiNuovi(const Percorso& prima, const Percorso& dopo);
+// What belongs to sections and stretches that are gone goes with them.
+void TogliDiChiNonCePiu(const Strada& prima, Strada& dopo);
 
-// What somebody has measured, typed or designed, and is no longer there; in words, to be asked about. Empty:
-// nothing but what the user knows already.
-QString Perdite(const Strada& prima, const Strada& dopo, const ModoSalva& = {});
-// The same of the axis below sections and vertices that stay, and wait for it.
-QString SenzaAsse(const Strada& prima, const Strada& dopo, const ModoSalva& = {});
-// Where a road was made longer and has no sections there yet; a message for each end.
-QStringList AllungatiSenzaSezioni(const Percorso& prima, const Percorso& dopo);
-// The names of the measured layers besides the terrain that stayed behind when the axis of their sections
-// moved.
-QStringList RilieviRimasti(const Strada& prima, const Strada& dopo);
-// In the same words what belongs to a stretch.
-QString ContenutoTronco(const Strada&, int tratto);
+using Teste = std::map<int, const ElementoPercorso*>;  // sections by their code
+Teste TesteDi(const Percorso&);

@@ -1,5 +1,5 @@
 #include "cad/editor/editor.h"
-#include "design/route/road_agreement.h"
+#include "design/route/road_losses.h"
 #include "design/route/route_dialogs.h"
 #include "jobs/stretch_dialog.h"
 

@@ -340,12 +340,17 @@ std::vector<std::vector<AreaTraStrati>> CalcolaAree(const ListaSezioni& sezioni,
         PuntiSezione rilevati = punti;
         std::erase_if(rilevati, [&](const RPSez& p) { return !misurati.contains(p.Strato); });
         OrdinaPuntiSezione(rilevati, strati);
+        std::set<int> incerti;
+        for (const PuntiStrato& s : DividiPerStrato(punti, strati))
+            if (s.OrdineIncerto()) incerti.insert(s.Codice);
         ElaboraSezione(punti, strati, opzioni);
         TogliAllineati(punti);
         for (size_t c = 0; c < coppie.size(); ++c) {
             const auto& coppia = coppie[c];
             AreaTraStrati& area = aree[c][i] = CalcolaAreaTraStrati(punti, strati, coppia, misurati);
             const auto [a, b] = coppia;
+            area.OrdineIncerto = incerti.contains(a) || incerti.contains(b) ||
+                                 (std::min(a, b) < 0 && !incerti.empty());  // the highest or lowest of all
             for (const int lato : {-1, 1})
                 area.Sospesa |= !area.Trapezi.empty() && (FinisceInAria(punti, strati, a, b, lato) ||
                                                           FinisceInAria(punti, strati, b, a, lato));

@@ -44,6 +44,7 @@ struct AreaTraStrati {
     ScavoRiporto Totale;             // outlines count as fill
     bool Sospesa = false;            // the design ends before it meets the ground
     bool OltreRilievo = false;       // lies in part over ground that nobody surveyed
+    bool OrdineIncerto = false;      // nothing tells the order of some points of its layers
     bool PiuStretto = false;         // of two surveys one ends where the other still has something to count
 
     ScavoRiporto TotaleStampato() const;

@@ -51,7 +51,10 @@ constexpr Avviso Dubbie[] = {
      [](const AreaTraStrati& a) { return a.OltreRilievo; }},
     {TESTO("ATTENZIONE! Sezioni in cui uno dei due rilievi è più stretto: quello che sta fuori non è "
            "calcolato:"),
-     [](const AreaTraStrati& a) { return a.PiuStretto; }}};
+     [](const AreaTraStrati& a) { return a.PiuStretto; }},
+    {TESTO("ATTENZIONE! Sezioni in cui l'ordine dei punti a un gradino o di un contorno non è certo, da "
+           "controllare in EDITA SEZIONE:"),
+     [](const AreaTraStrati& a) { return a.OrdineIncerto; }}};
 
 template <class F>
 void Avverti(Listato& elenco, const Computo& c, const char* testo, F dubbia, int tratto) {
@@ -240,7 +243,6 @@ Listato ListatoVolumi(const Computo& c, FormulaVolumi formula) {
             elenco.Spazio();
             elenco.Totale(TotaleVolumi(TESTO("SOMMA mc."), insieme));
         }
-        if (strato1 == strato2) continue;
         for (const Avviso& avviso : Dubbie) Avverti(elenco, c, coppia, avviso, TuttiITronchi);
     }
     Avverti(

@@ -2,135 +2,214 @@
 
 #include <algorithm>
 #include <numeric>
+#include <utility>
 
 #include "cad/geometry/point.h"
 
 namespace {
 
 using Lista = std::vector<PuntoInLista>;
+using Tratta = std::vector<size_t>;  // points in the order of their line
 
 double Salto(const PuntoInLista& a, const PuntoInLista& b) {
     return a.Quota && b.Quota ? std::abs(*a.Quota - *b.Quota) : 0;
 }
+double Largo(const PuntoInLista& a, const PuntoInLista& b) {
+    return std::abs(a.Distanza - b.Distanza);
+}
+double Lungo(const PuntoInLista& a, const PuntoInLista& b) {
+    return std::hypot(Largo(a, b), Salto(a, b));
+}
+// Both ends of one step, however it leans.
+bool Gradino(const PuntoInLista& a, const PuntoInLista& b) {
+    return Largo(a, b) < std::max(StessoPosto, Salto(a, b) / 4);
+}
 
-// A part of the list that runs one way.
-struct Tratta {
-    std::vector<size_t> Punti;  // as they are listed, then from left to right
-    int Verso = 0;              // 1 to the right, -1 to the left, 0 upright
-    std::vector<double> Posti;  // where each of them stands, none before the one that it follows
+// The parts of a list that run one way, and the line that they make.
+class Linea {
+ public:
+    // allaSvolta: which of two equal ways leaps, the one to the turn of the list or the one that leaves it.
+    Linea(const Lista& lista, const std::vector<size_t>& punti, bool allaSvolta)
+        : Punti(lista), AllaSvolta(allaSvolta) {
+        for (size_t i = 1; i < punti.size(); ++i) {
+            const PuntoInLista &a = Punti[punti[i - 1]], &b = Punti[punti[i]];
+            if (Largo(a, b) > Salto(a, b)) Piani.push_back(std::minmax(a.Distanza, b.Distanza));
+        }
+        Dividi(punti);
+    }
 
-    double Da() const { return Posti.front(); }
-    double Fino() const { return Posti.back(); }
+    const std::vector<Tratta>& Parti() const { return Tratte; }
+    double VersoDestra(const Tratta& t) const { return Punti[t.back()].Distanza - Punti[t.front()].Distanza; }
+
+    void Componi() {
+        for (Tratta& t : Tratte)
+            if (VersoDestra(t) < 0) Gira(t);
+        std::ranges::stable_sort(Tratte, std::greater(), [&](const Tratta& t) { return VersoDestra(t); });
+        for (const Tratta& t : Tratte) Metti(t);
+    }
+    double Lunghezza() const {
+        double lunga = 0;
+        for (size_t i = 1; i < Composta.size(); ++i)
+            lunga += Lungo(Punti[Composta[i - 1]], Punti[Composta[i]]);
+        return lunga;
+    }
+
+    Tratta Composta;
+    bool Incerta = false;
+
+ private:
+    // Two points of which the line goes from the right one to the left one. What passes over ground is no
+    // wall.
+    bool Pende(const PuntoInLista& a, const PuntoInLista& b) const {
+        constexpr double Poco = 0.5;  // no wall leans over ground that was measured below it by more
+        if (Largo(a, b) < StessoPosto) return true;
+        const double da = std::min(a.Distanza, b.Distanza), fino = std::max(a.Distanza, b.Distanza);
+        const auto dentro = [&](const auto& piano) {
+            return piano.first > da - Tolleranza && piano.second < fino + Tolleranza;
+        };
+        return Largo(a, b) < Salto(a, b) && (Largo(a, b) < Poco || std::ranges::none_of(Piani, dentro));
+    }
+    bool Prosegue(const PuntoInLista& a, const PuntoInLista& b) const {
+        return b.Distanza > a.Distanza || Pende(a, b);
+    }
+
+    void Dividi(const std::vector<size_t>& punti) {
+        bool destra = true, sinistra = true;
+        for (const size_t i : punti) {
+            const PuntoInLista& qui = Punti[i];
+            if (!Tratte.empty()) {
+                Tratta& questa = Tratte.back();
+                const PuntoInLista& prima = Punti[questa.back()];
+                const bool aDestra = destra && (qui.ConPrima || Prosegue(prima, qui)),
+                           aSinistra = sinistra && (qui.ConPrima || Prosegue(qui, prima));
+                if (aDestra || aSinistra) {
+                    destra = aDestra, sinistra = aSinistra;
+                    questa.push_back(i);
+                    continue;
+                }
+                if (const size_t svolta = Svolta(questa, qui); svolta > 0) {
+                    Tratta dopo(questa.begin() + std::ptrdiff_t(svolta), questa.end());
+                    questa.resize(svolta);
+                    destra = qui.Distanza > Punti[dopo.front()].Distanza, sinistra = !destra;
+                    dopo.push_back(i);
+                    Tratte.push_back(std::move(dopo));
+                    continue;
+                }
+            }
+            Tratte.push_back({i});
+            destra = sinistra = true;
+        }
+    }
+
+    // A list turns where its next part begins, or where the last one has ended: the longer way is no ground
+    // but a leap. This gives the first point of the next part, or 0 when that is the point to come.
+    size_t Svolta(const Tratta& t, const PuntoInLista& dopo) const {
+        size_t svolta = t.size() - 1;
+        while (svolta > 0 && Pende(Punti[t[svolta - 1]], Punti[t[svolta]])) --svolta;  // a wall goes along
+        if (svolta == 0) return 0;
+        const PuntoInLista& prima = Punti[t[svolta - 1]];
+        const bool allaSvolta =
+            Gradino(prima, dopo) ? AllaSvolta : Largo(prima, Punti[t[svolta]]) > Largo(Punti[t.back()], dopo);
+        return allaSvolta ? svolta : 0;
+    }
+
+    void Gira(Tratta& t) const {
+        std::ranges::reverse(t);
+        for (auto da = t.begin(); da != t.end();) {
+            auto fino = da;
+            while (std::next(fino) != t.end() && Punti[*fino].ConPrima) ++fino;
+            std::reverse(da, ++fino);
+            da = fino;
+        }
+    }
+
+    // As a whole where the line gets longer by the least, or point by point.
+    void Metti(const Tratta& tratta) {
+        struct Posto {
+            const Tratta* Quale = nullptr;
+            size_t Dove = 0;
+            double Giro = HUGE_VAL;
+        } migliore, altro;
+        const auto prova = [&](const Tratta& t, double inPiu = 0) {
+            for (size_t k = 0; k <= Composta.size(); ++k) {
+                const Posto qui{&t, k, Giro(k, t) + inPiu};
+                if (qui.Giro < migliore.Giro)
+                    altro = std::exchange(migliore, qui);
+                else if (qui.Giro < altro.Giro)
+                    altro = qui;
+            }
+        };
+        // A step alone may have been measured either way; where the line doesn't tell, the list does.
+        Tratta scritta = tratta, girata;
+        if (tratta.size() > 1 && Gradino(Punti[tratta.front()], Punti[tratta.back()])) {
+            constexpr double Poco = 0.01;
+            std::ranges::sort(scritta);
+            girata = scritta;
+            Gira(girata);
+            if (DaDestra(scritta)) std::swap(scritta, girata);
+            if (girata != scritta) prova(girata, Poco);
+        }
+        prova(scritta);
+        if (migliore.Quale) {
+            constexpr double Uguale = 0.1, StessoPunto = 0.01;
+            Incerta |= !Composta.empty() && altro.Giro - migliore.Giro < Uguale && altro.Giro > StessoPunto;
+            Composta.insert(Composta.begin() + std::ptrdiff_t(migliore.Dove), migliore.Quale->begin(),
+                            migliore.Quale->end());
+            return;
+        }
+        for (auto da = tratta.begin(); da != tratta.end();) {
+            const auto fino =
+                std::find_if(da + 1, tratta.end(), [&](size_t i) { return !Punti[i].ConPrima; });
+            Metti(Tratta(da, fino));
+            da = fino;
+        }
+    }
+
+    // Whether the list came to a part from its right, or began there and went on to the left.
+    bool DaDestra(const Tratta& scritta) const {
+        const double qui = Punti[scritta.front()].Distanza;
+        if (scritta.front() > 0) return Punti[scritta.front() - 1].Distanza > qui;
+        return scritta.back() + 1 < Punti.size() && Punti[scritta.back() + 1].Distanza < qui;
+    }
+
+    // How much longer the line gets with a part before its k-th point; infinite where it can't stand.
+    double Giro(size_t k, const Tratta& t) const {
+        const PuntoInLista &da = Punti[t.front()], &fino = Punti[t.back()];
+        const PuntoInLista *prima = k > 0 ? &Punti[Composta[k - 1]] : nullptr,
+                           *dopo = k < Composta.size() ? &Punti[Composta[k]] : nullptr;
+        const auto segue = [&](const PuntoInLista& a, const PuntoInLista& b) {
+            return b.Distanza > a.Distanza || (prima && dopo ? Gradino(a, b) : Pende(a, b));
+        };
+        if ((prima && !segue(*prima, da)) || (dopo && (dopo->ConPrima || !segue(fino, *dopo))))
+            return HUGE_VAL;
+        return (prima ? Lungo(*prima, da) : 0) + (dopo ? Lungo(fino, *dopo) : 0) -
+               (prima && dopo ? Lungo(*prima, *dopo) : 0);
+    }
+
+    const Lista& Punti;
+    const bool AllaSvolta;
+    std::vector<std::pair<double, double>> Piani;  // the ground between points that are no step
+    std::vector<Tratta> Tratte;
 };
-
-// Strettamente: without a step back.
-std::vector<Tratta> Dividi(const Lista& lista, const std::vector<size_t>& punti, bool strettamente) {
-    std::vector<Tratta> tratte;
-    bool destra = true, sinistra = true;
-    const auto chiudi = [&] {
-        Tratta& t = tratte.back();
-        const double strada = lista[t.Punti.back()].Distanza - lista[t.Punti.front()].Distanza;
-        t.Verso = destra && sinistra ? (strada > Tolleranza) - (strada < -Tolleranza) : destra ? 1 : -1;
-    };
-    for (const size_t i : punti) {
-        if (!tratte.empty()) {
-            const PuntoInLista &prima = lista[tratte.back().Punti.back()], &qui = lista[i];
-            const double avanti = qui.Distanza - prima.Distanza,
-                         ammesso = strettamente ? Tolleranza : std::max(Tolleranza, Salto(prima, qui));
-            const bool aDestra = destra && (qui.ConPrima || avanti > -ammesso),
-                       aSinistra = sinistra && (qui.ConPrima || avanti < ammesso);
-            if (aDestra || aSinistra) {
-                destra = aDestra, sinistra = aSinistra;
-                tratte.back().Punti.push_back(i);
-                continue;
-            }
-            chiudi();
-        }
-        tratte.push_back({{i}});
-        destra = sinistra = true;
-    }
-    if (!tratte.empty()) chiudi();
-    return tratte;
-}
-
-// Two parts that lead away from each other, of which neither is a wall alone.
-bool VersoFuori(const Lista& lista, const std::vector<Tratta>& tratte) {
-    if (tratte.size() != 2 || tratte[0].Verso * tratte[1].Verso != -1) return false;
-    const auto piana = [&](const Tratta& t) {
-        return std::ranges::adjacent_find(t.Punti, [&](size_t a, size_t b) {
-                   return std::abs(lista[a].Distanza - lista[b].Distanza) > Salto(lista[a], lista[b]);
-               }) != t.Punti.end();
-    };
-    const Tratta &sinistra = tratte[tratte[0].Verso > 0], &destra = tratte[tratte[0].Verso < 0];
-    return lista[sinistra.Punti.front()].Distanza < lista[destra.Punti.front()].Distanza + Tolleranza &&
-           piana(sinistra) && piana(destra);
-}
-
-void GiraDaSinistra(const Lista& lista, std::vector<Tratta>& tratte) {
-    double piuASinistra = HUGE_VAL;  // of those before
-    for (size_t t = 0; t < tratte.size(); ++t) {
-        std::vector<size_t>& punti = tratte[t].Punti;
-        const double qui = lista[punti.front()].Distanza;
-        // A step alone was met from where the list came, or from where it goes on.
-        const bool daDestra = tratte[t].Verso != 0 ? tratte[t].Verso < 0
-                              : t > 0              ? piuASinistra > qui
-                              : t + 1 < tratte.size() && lista[tratte[t + 1].Punti.front()].Distanza < qui;
-        for (const size_t i : punti) piuASinistra = std::min(piuASinistra, lista[i].Distanza);
-        if (daDestra) {
-            std::ranges::reverse(punti);
-            for (auto da = punti.begin(); da != punti.end();) {
-                auto fino = da;
-                while (std::next(fino) != punti.end() && lista[*fino].ConPrima) ++fino;
-                std::reverse(da, ++fino);
-                da = fino;
-            }
-        }
-        double posto = -HUGE_VAL;
-        for (const size_t i : punti) tratte[t].Posti.push_back(posto = std::max(posto, lista[i].Distanza));
-    }
-}
 
 }  // namespace
 
 OrdinePunti OrdinaDaSinistra(const Lista& lista) {
     std::vector<size_t> scritti, liberi;
     for (size_t i = 0; i < lista.size(); ++i) (lista[i].Libero ? liberi : scritti).push_back(i);
-    std::vector<Tratta> tratte = Dividi(lista, scritti, true);
-    if (tratte.size() > 1 && !VersoFuori(lista, tratte)) tratte = Dividi(lista, scritti, false);
-    GiraDaSinistra(lista, tratte);
-    std::ranges::stable_sort(tratte, {}, [](const Tratta& t) { return std::pair(t.Da(), t.Fino()); });
-
-    struct Posto {
-        double Distanza;
-        size_t Punto, Tratta;
-    };
-    std::vector<Posto> posti;
-    const Tratta* prima = nullptr;  // the one that reaches furthest to the right
-    for (size_t t = 0; t < tratte.size(); ++t) {
-        Tratta& questa = tratte[t];
-        if (prima && questa.Fino() > prima->Fino()) {
-            const double sopra = prima->Fino() - questa.Da();
-            if (sopra > 0 && sopra < Salto(lista[prima->Punti.back()], lista[questa.Punti.front()]))
-                for (double& posto : questa.Posti) posto = std::max(posto, prima->Fino());
-        }
-        for (size_t i = 0; i < questa.Punti.size(); ++i) posti.push_back({questa.Posti[i], questa.Punti[i], t});
-        if (!prima || questa.Fino() > prima->Fino()) prima = &questa;
+    Linea linea(lista, scritti, false);
+    linea.Componi();
+    OrdinePunti ordine{linea.Composta, linea.Incerta};
+    if (linea.Parti().size() > 1) {
+        Linea altra(lista, scritti, true);
+        altra.Componi();
+        if (altra.Lunghezza() < linea.Lunghezza()) ordine = {altra.Composta, altra.Incerta};
     }
-    for (const size_t i : liberi) posti.push_back({lista[i].Distanza, i, tratte.size()});
-    std::ranges::stable_sort(posti, [](const Posto& a, const Posto& b) { return a.Distanza < b.Distanza; });
-
-    OrdinePunti ordine;
-    for (size_t i = 0; i < posti.size(); ++i) {
-        ordine.Punti.push_back(posti[i].Punto);
-        if (i == 0 || posti[i].Tratta == posti[i - 1].Tratta || posti[i].Tratta == tratte.size() ||
-            posti[i - 1].Tratta == tratte.size())
-            continue;
-        const PuntoInLista &a = lista[posti[i - 1].Punto], &b = lista[posti[i].Punto];
-        const bool siIncontrano = tratte[posti[i - 1].Tratta].Punti.back() == posti[i - 1].Punto &&
-                                  tratte[posti[i].Tratta].Punti.front() == posti[i].Punto;
-        constexpr double Gradino = 0.01;
-        ordine.Incerto |=
-            !siIncontrano && std::abs(a.Distanza - b.Distanza) < StessoPosto && Salto(a, b) > Gradino;
+    for (const size_t i : liberi) {
+        const auto oltre = [&](size_t p) {
+            return lista[p].Distanza > lista[i].Distanza + Tolleranza && !lista[p].ConPrima;
+        };
+        ordine.Punti.insert(std::ranges::find_if(ordine.Punti, oltre), i);
     }
     return ordine;
 }
@@ -138,6 +217,12 @@ OrdinePunti OrdinaDaSinistra(const Lista& lista) {
 bool DueMeta(const Lista& lista) {
     std::vector<size_t> tutti(lista.size());
     std::iota(tutti.begin(), tutti.end(), 0);
-    const std::vector<Tratta> tratte = Dividi(lista, tutti, false);
-    return VersoFuori(lista, tratte);
+    const Linea linea(lista, tutti, false);
+    if (linea.Parti().size() != 2) return false;
+    const Tratta &prima = linea.Parti()[0], &dopo = linea.Parti()[1];
+    const PuntoInLista &inizio = lista[prima.front()], &fine = lista[prima.back()],
+                       &altro = lista[dopo.front()];
+    const double verso = linea.VersoDestra(prima);
+    return verso * linea.VersoDestra(dopo) < 0 && (inizio.Distanza - altro.Distanza) * verso > -Tolleranza &&
+           Lungo(inizio, altro) < Lungo(fine, altro);
 }

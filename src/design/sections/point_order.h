@@ -2,8 +2,8 @@
 #include <optional>
 #include <vector>
 
-// The order of points that were measured, typed or drawn along the ground, whichever way: a list is never exact, and a
-// wall may lean over.
+// The order of points that were measured, typed or drawn along the ground, whichever way: a list is never
+// exact, and a wall may lean over.
 
 struct PuntoInLista {
     double Distanza;
@@ -14,11 +14,11 @@ struct PuntoInLista {
 
 struct OrdinePunti {
     std::vector<size_t> Punti;  // from left to right
-    bool Incerto = false;       // two points at a step came from different parts, and nothing tells which is first
+    bool Incerto = false;       // a point at a step could as well stand on its other side
 };
-// What runs one way keeps its order, also where it steps back by less than it rises or falls. Parts of the list are put
-// together, each with its own end of a step at which they meet. All else is put in order by distance.
+// What runs one way keeps its order, also where it steps back by less than it rises or falls. Other lists are
+// taken apart where they leap, and their parts put together to the shortest line that goes on to the right.
 OrdinePunti OrdinaDaSinistra(const std::vector<PuntoInLista>&);
 
-// A line that is no ring, typed from its middle outwards, first one half and then the other.
+// A line typed from its middle outwards, first one half and then the other.
 bool DueMeta(const std::vector<PuntoInLista>&);

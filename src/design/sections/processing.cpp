@@ -119,6 +119,9 @@ class Elaborazione {
         bool ordinati = false;
         for (PuntiStrato& s : Strati) {
             TogliCalcolati(s);
+            if (s.OrdineIncerto())
+                Avviso(Componi(Traduci("ATTENZIONE! L'ordine dei punti sullo strato %s non è certo"),
+                               {NomeStrato(Elenco, s.Codice)}));
             ordinati |= s.Ordina();
         }
         if (ordinati) Dettaglio(Traduci("Alcuni punti sono stati ordinati"));

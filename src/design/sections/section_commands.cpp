@@ -7,7 +7,7 @@
 #include "design/route/road.h"
 #include "design/route/road_agreement.h"
 #include "design/route/route_edits.h"
-#include "design/sections/section_points.h"
+#include "design/sections/distances.h"
 #include "jobs/measured_layers.h"
 #include "jobs/section_names.h"
 #include "jobs/tables/table_file.h"
@@ -110,7 +110,8 @@ bool ChiediRilievi(const Strada& strada, F misurato, Interlocutore& voce) {
 }
 
 // How many points lost their coordinates; nothing when there was nothing to compare them with.
-std::optional<int> VerificaCoordinate(PuntiSezione& punti, QString& motivo) {
+std::optional<int> VerificaCoordinate(RSez& sezione, QString& motivo) {
+    PuntiSezione& punti = sezione.Punti;
     constexpr double Ammessa = 0.002 + Tolleranza;
     bool presente = false;
     std::optional<Punto> asse;
@@ -124,10 +125,15 @@ std::optional<int> VerificaCoordinate(PuntiSezione& punti, QString& motivo) {
                           : Traduci("Impossibile trovare il punto sull'asse nella sezione %s");
         return {};
     }
+    // What was surveyed beside the section counts at its foot.
+    const auto concorda = [&](const RPSez& p) {
+        const auto alPiede = DistanzaInSezione(sezione.Testa, *asse, p.InPianta());
+        return std::abs(Lunghezza(p.InPianta() - *asse) - std::abs(p.DAsse)) <= Ammessa ||
+               (alPiede && std::abs(*alPiede - p.DAsse) <= Ammessa);
+    };
     int tolti = 0;
     for (RPSez& p : punti) {
-        if (!p.Rilevato() || std::abs(Lunghezza(p.InPianta() - *asse) - std::abs(p.DAsse)) <= Ammessa)
-            continue;
+        if (!p.Rilevato() || concorda(p)) continue;
         p.Est = p.Nord = 0;
         ++tolti;
     }
@@ -195,7 +201,7 @@ void VerificaCoordinateSezioni(const Lavoro& lavoro, Interlocutore& voce) {
     int tolti = 0, saltate = 0;
     for (RSez& sezione : CaricaSezioni(strada.Ora.Percorso, strada.Ora.Punti)) {
         QString motivo;
-        const std::optional<int> suoi = VerificaCoordinate(sezione.Punti, motivo);
+        const std::optional<int> suoi = VerificaCoordinate(sezione, motivo);
         if (!suoi) {
             voce.ScriviMessaggio(Componi(motivo, {sezione.Testa.NomeSez}));
             ++saltate;

@@ -52,7 +52,7 @@ class SezioneDisegnata {
           Rapporto(double(dati.ScalaDistanze) / dati.ScalaAltezze),
           Punti(sezione.Punti),
           Scritte(penna, Sovrapposizioni(dati.Sovrapposte)) {
-        OrdinaPerDistanza(Punti);
+        OrdinaPerTabella(Punti);
         for (const RPSez& p : Punti) {
             Da = std::min(Da, p.DAsse), A = std::max(A, p.DAsse);
             if (p.Quota) PiuBassa = std::min(PiuBassa, *p.Quota), PiuAlta = std::max(PiuAlta, *p.Quota);
@@ -106,7 +106,7 @@ class SezioneDisegnata {
         std::map<int, size_t> usati;
         for (size_t i = 0; i < Punti.size(); ++i) {
             const RPSez& p = Punti[i];
-            if (i > 0 && !StessaDistanza(p.DAsse, Punti[i - 1].DAsse)) {
+            if (i > 0 && p.DAsse > Punti[i - 1].DAsse + Tolleranza) {
                 inizio = Distanze.size();
                 usati.clear();
             }
@@ -137,7 +137,7 @@ class SezioneDisegnata {
             if (riga.Strato != 0 &&
                 (p.Strato != riga.Strato || (p.Autore() == AutorePunto::Calcolato && !Dati.PuntiCalcolati)))
                 continue;
-            if (unaVolta && prima && StessaDistanza(prima->DAsse, p.DAsse)) continue;
+            if (unaVolta && prima && p.DAsse < prima->DAsse + Tolleranza) continue;
             if (riga.Codice == "PEND" && !p.Quota) continue;
             valori.push_back({&p, prima, PostoDi[i], Testo(riga, p, prima, PostoDi[i])});
             if (!prima || !dalPrimo) prima = &p;
@@ -160,7 +160,7 @@ class SezioneDisegnata {
             const std::optional<double> riferita = QuotaRiferita(p);
             return riferita ? TestoReale(*p.Quota - *riferita, Dati.DecimaliQuote) : QString();
         }
-        if (riga.Codice == "PEND" && prima && !StessaDistanza(prima->DAsse, p.DAsse))
+        if (riga.Codice == "PEND" && prima && p.DAsse > prima->DAsse + StessoPosto)
             return TestoReale((*p.Quota - *prima->Quota) / (p.DAsse - prima->DAsse) * Dati.FattorePendenze,
                               Dati.DecimaliPendenze);
         return {};
@@ -225,7 +225,7 @@ class SezioneDisegnata {
         if (riga.Disposizione != LungoLinea || !v.Prima || !v.Prima->Quota) return;
         const Punto da{v.Prima->DAsse, AltezzaDi(*v.Prima->Quota)}, a{x, y};
         const double lunga = Lunghezza(a - da), stretta = larghezza > lunga ? 0.5 : 1;
-        if (StessaDistanza(da.Est, a.Est) || larghezza * stretta > lunga) return;
+        if (std::abs(da.Est - a.Est) < StessoPosto || larghezza * stretta > lunga) return;
         const Punto lungo = (a - da) * (1 / lunga);
         Scritte.Scrivi({riga.Layer, v.Testo,
                         (da + a) * 0.5 - lungo * (larghezza * stretta / 2) + Punto{0, h * stretta / 4},

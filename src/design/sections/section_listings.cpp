@@ -76,7 +76,7 @@ Listato ListatoCompattoSezioni(const ListaSezioni& sezioni, const ListaStrati& s
     std::vector<int> codici;  // of all layers that these sections have
     ListaSezioni ordinate = sezioni;
     for (RSez& s : ordinate) {
-        OrdinaPerDistanza(s.Punti);
+        OrdinaPerTabella(s.Punti);
         for (const RPSez& p : s.Punti)
             if (std::find(codici.begin(), codici.end(), p.Strato) == codici.end()) codici.push_back(p.Strato);
     }

@@ -1,5 +1,7 @@
 #include "design/sections/section_points.h"
 
+#include <map>
+
 #include "cad/geometry/elevations.h"
 #include "cad/geometry/intersections.h"
 #include "design/sections/point_order.h"
@@ -67,6 +69,25 @@ void OrdinaPerDistanza(PuntiSezione& punti) {
     DisponiPerDistanza(punti, distanze);
 }
 
+void OrdinaPerTabella(PuntiSezione& punti) {
+    struct Ultimo {
+        const RPSez* Punto;
+        double Posto;
+    };
+    std::map<int, Ultimo> ultimi;  // by layer
+    std::vector<double> posti;
+    posti.reserve(punti.size());
+    for (const RPSez& p : punti) {
+        const auto [prima, nuovo] = ultimi.try_emplace(p.Strato, Ultimo{&p, p.DAsse});
+        const RPSez& altro = *prima->second.Punto;
+        const bool pende = !nuovo && p.Quota && altro.Quota && p.Blocco != BloccoMuro &&
+                           p.DAsse < prima->second.Posto && Ripido(PostoInSezione(altro), PostoInSezione(p));
+        prima->second = {&p, pende ? prima->second.Posto : p.DAsse};
+        posti.push_back(prima->second.Posto);
+    }
+    DisponiPerDistanza(punti, posti);
+}
+
 void OrdinaPerDistanza(PuntiSezione& punti, const ListaStrati& strati) {
     std::vector<PuntiStrato> divisi = DividiPerStrato(std::move(punti), strati);
     std::vector<double> posti;
@@ -100,13 +121,16 @@ bool MessoSullAsse(const RPSez& p) {
                             (p.Strato == StratoProgetto && autore == AutorePunto::Utente && !p.Quota));
 }
 
+static bool VaADestra(const std::vector<PuntoInLista>& elenco) {
+    return std::ranges::adjacent_find(elenco, [](const PuntoInLista& a, const PuntoInLista& b) {
+               return a.Distanza > b.Distanza + Tolleranza;
+           }) == elenco.end();
+}
+
 bool PuntiStrato::Ordina() {
     if (!DaOrdinare()) return false;
     const std::vector<PuntoInLista> elenco = Elenco(Punti);
-    const auto indietro = [](const PuntoInLista& a, const PuntoInLista& b) {
-        return a.Distanza > b.Distanza + Tolleranza;
-    };
-    if (std::ranges::adjacent_find(elenco, indietro) == elenco.end()) return false;
+    if (VaADestra(elenco)) return false;
     const std::vector<size_t> ordine = OrdinaDaSinistra(elenco).Punti;
     if (std::ranges::is_sorted(ordine)) return false;
     Disponi(Punti, ordine);
@@ -114,7 +138,10 @@ bool PuntiStrato::Ordina() {
 }
 
 bool PuntiStrato::OrdineIncerto() const {
-    if (DaOrdinare()) return OrdinaDaSinistra(Elenco(Punti)).Incerto;
+    if (DaOrdinare()) {
+        const std::vector<PuntoInLista> elenco = Elenco(Punti);
+        return !VaADestra(elenco) && OrdinaDaSinistra(elenco).Incerto;
+    }
     std::vector<PuntoInLista> linea;
     for (const RPSez& p : Punti)
         if (p.Quota) linea.push_back({p.DAsse, p.Quota});

@@ -44,8 +44,7 @@ struct PuntiStrato {
     // From left to right, if it is to be, whichever way the points were typed, surveyed or drawn. What runs
     // one way keeps its order, also where a face leans over. True when a point moved.
     bool Ordina();
-    // Two points at a step came from different parts of the list, and nothing tells which of them is first;
-    // or an outline was typed in two halves.
+    // Nothing tells on which side of a step some point stands, or an outline was typed in two halves.
     bool OrdineIncerto() const;
 };
 
@@ -58,6 +57,9 @@ bool MessoSullAsse(const RPSez&);
 
 // By distance alone, for lists in which layers stand mixed; what is at one distance stays as it stands.
 void OrdinaPerDistanza(PuntiSezione&);
+// The same for tables that tell of pieces between points: where a face leans over, its foot stays before its
+// top.
+void OrdinaPerTabella(PuntiSezione&);
 // For the list that the user keeps: walls and outlines stay whole, and vertical steps are as he meant them.
 void OrdinaPerDistanza(PuntiSezione&, const ListaStrati&);
 void RaggruppaPerStrato(PuntiSezione&, const ListaStrati&);

@@ -5,6 +5,10 @@
 
 Larghezze LarghezzePiattaforma(const PuntiSezione&);
 
+// A curve turns the carriageway, which is what was typed no steeper than 1 in 10. Kerbs, gutters and slopes
+// beside it keep their form.
+bool DiCarreggiata(const RPSez&, const RPSez& accanto);
+
 // What the head of a section says, whoever wrote it there.
 double PendenzaSezione(const ElementoPercorso& testa);
 Larghezze AllargamentoSezione(const ElementoPercorso& testa, const Larghezze& piattaforma);  // metres
@@ -13,3 +17,5 @@ Larghezze AllargamentoSezione(const ElementoPercorso& testa, const Larghezze& pi
 // layers below its design with it.
 void ApplicaPendenzeAllargamenti(PuntiSezione& piattaforma, const ListaStrati&,
                                  const ElementoPercorso& testa);
+// As older versions of the program did, which spared only upright pieces.
+void ApplicaComePrima(PuntiSezione& piattaforma, const ListaStrati&, const ElementoPercorso& testa);

@@ -138,7 +138,7 @@ quint32 SegnoPunti(const PuntiSezione& punti) {
 }
 
 SegniProgetto CalcolaSegni(const Lavoro& lavoro, const Tabella& percorso, const Tabella& punti,
-                           const Progetto& progetto, Interlocutore& voce, bool tronchiSeparati) {
+                           const Progetto& progetto, Interlocutore& voce, RegoleSegno regole) {
     SegniProgetto segni;
     Percorso strada = LeggiRecord<ElementoPercorso>(percorso);
     ListaSezioni sezioni = CaricaSezioni(strada, punti);
@@ -149,18 +149,24 @@ SegniProgetto CalcolaSegni(const Lavoro& lavoro, const Tabella& percorso, const 
     if (sezioni.empty()) return segni;
     Contenuti contenuti(lavoro);
     Specifiche specifiche = LeggiSpecifiche(lavoro, voce);
-    specifiche.TronchiSeparati = tronchiSeparati;
+    specifiche.TronchiSeparati = regole == RegoleSegno::TronchiSeparati;
     CalcolaCurveProgetto(strada, sezioni, specifiche, progetto, contenuti.Archivio, contenuti.Strati);
+    const std::map<int, TestaComePrima> comePrima =
+        TesteComePrima(strada, sezioni, specifiche, progetto, contenuti.Archivio, contenuti.Strati);
     QuoteProgetto quote(strada);
     for (RSez& s : sezioni) {
         Materia materia;
         // Or a design that the curve beyond a joint has reached since would pass for one of an older version.
-        if (!tronchiSeparati) materia.Metti(QString("tronchi uniti"));
+        if (regole != RegoleSegno::TronchiSeparati) materia.Metti(QString("tronchi uniti"));
         materia.MettiMisura(quote.In(s));
-        const double pendenza = PendenzaSezione(s.Testa);
+        const TestaComePrima& prima = comePrima.at(s.Testa.CodSez);
+        const bool altrimenti = prima.Altrimenti && regole != RegoleSegno::CurveComePrima;
+        if (altrimenti) materia.Metti(QString("gira la carreggiata"));
+        const ElementoPercorso& testa = altrimenti ? s.Testa : prima.Testa;
+        const double pendenza = PendenzaSezione(testa);
         materia.MettiRapporto(pendenza);
-        if (pendenza != 0) materia.Metti(QString(QLatin1Char(s.Testa.Senso)));
-        const Larghezze oltre = AllargamentoSezione(s.Testa, {1, 1});
+        if (pendenza != 0) materia.Metti(QString(QLatin1Char(testa.Senso)));
+        const Larghezze oltre = AllargamentoSezione(testa, {1, 1});
         materia.MettiRapporto(oltre.Sinistra), materia.MettiRapporto(oltre.Destra);
 
         // What was computed between the layers comes and goes without a change of the ground.

@@ -9,10 +9,17 @@ struct Lavoro;
 // The mark of a section (section_marks.h) is made of what its builder is given: the elevation on its axis,
 // the slope and the widening that the curves give it, its ground, its elements and their layers; and whether
 // it was built. A section is old when its mark is no longer the one of its last building. The marks stand in
-// the settings of the job. Of all sections that have elements, as the tables are stored. tronchiSeparati: as
-// older versions of the program built them (Specifiche).
+// the settings of the job. Of all sections that have elements, as the tables are stored.
+//
+// Where the program builds otherwise than it once did, the mark says so: a design of then is old there,
+// though all that it stands on is the same. The other two are the marks of older versions.
+enum class RegoleSegno {
+    Ora,
+    TronchiSeparati,  // a curve ended with its stretch (Specifiche)
+    CurveComePrima    // kerbs and gutters turned with the road (TestaComePrima)
+};
 SegniProgetto CalcolaSegni(const Lavoro&, const Tabella& percorso, const Tabella& punti, const Progetto&,
-                           Interlocutore&, bool tronchiSeparati = false);
+                           Interlocutore&, RegoleSegno = RegoleSegno::Ora);
 // On which layers its elements have points.
 std::set<int> StratiElementi(const Progetto&, const ArchivioElementi&);
 // Of the points of a design, for who can make it again to compare.

@@ -1,6 +1,7 @@
 #include "design/templates/design_project.h"
 
 #include "design/sections/section_points.h"
+#include "design/templates/cross_slope.h"
 #include "design/templates/height_conditions.h"
 #include "design/templates/reclamation.h"
 #include "platform/parallel.h"
@@ -28,6 +29,28 @@ PuntiSezione SenzaProgetto(const PuntiSezione& punti) {
     return altri;
 }
 
+PiattaformaDi PiattaformeAssegnate(const Progetto& progetto, CercaElementi& elementi) {
+    return [&](const ElementoPercorso& sezione) {
+        const auto assegnazione = progetto.find(sezione.CodSez);
+        if (assegnazione == progetto.end()) return PuntiSezione();
+        const std::optional<PezzoSezione> sua = elementi.Pezzi(assegnazione->second).Piattaforma;
+        return sua ? sua->Punti : PuntiSezione();
+    };
+}
+
+const RPSez& QuoteProgetto::DellaStrada(const RSez& sezione) const {
+    std::vector<const RPSez*> sullAsse;
+    for (const RPSez& p : sezione.Punti)
+        if (SullAsseProgetto(p) && Costruito(p)) sullAsse.push_back(&p);
+    if (!Piattaforma || sullAsse.size() == 1) return *sullAsse.front();
+    // The elements of the left side stand before it, those of the right side behind.
+    const Larghezze larga = LarghezzePiattaforma(Piattaforma(sezione.Testa));
+    const bool aSinistra = larga.Sinistra > 0, aDestra = larga.Destra > 0;
+    return *(aSinistra == aDestra ? sullAsse[sullAsse.size() / 2]
+             : aDestra            ? sullAsse.back()
+                                  : sullAsse.front());
+}
+
 std::optional<double> QuoteProgetto::In(const RSez& sezione) {
     const int tratto = sezione.Testa.Tratto;
     const std::optional<double> linea =
@@ -38,7 +61,9 @@ std::optional<double> QuoteProgetto::In(const RSez& sezione) {
     if (const AutorePunto autore = asse->Autore();
         !Costruito(*asse) && autore != AutorePunto::Livelletta && autore != AutorePunto::Proiettato)
         return asse->Quota;
-    return linea ? linea : *asse->Quota - asse->QRel;
+    if (linea || !Costruito(*asse)) return linea ? linea : *asse->Quota - asse->QRel;
+    const RPSez& sua = DellaStrada(sezione);
+    return *sua.Quota - sua.QRel;
 }
 
 std::vector<RRegione> SostituisciProgetto(RSez& sezione, const PezziSezione& pezzi, double quotaAsse,
@@ -57,7 +82,7 @@ EsitoProgetto CostruisciProgetto(ListaSezioni& sezioni, const Percorso& percorso
                                  const OpzioniSezioni& opzioni) {
     EsitoProgetto esito;
     CercaElementi elementi(archivio, strati);
-    QuoteProgetto quote(percorso);
+    QuoteProgetto quote(percorso, PiattaformeAssegnate(progetto, elementi));
     struct Lavorata {
         RSez* Sezione;
         const Assegnazione* Assegnata;
@@ -84,11 +109,12 @@ EsitoProgetto CostruisciProgetto(ListaSezioni& sezioni, const Percorso& percorso
             if (const QString difetto = DifettoBonifica(voce, strati); !difetto.isEmpty())
                 esito.Bonifiche += difetto;
     }
+    const LatiCondizionati lati(progetto);
     PerTutti(int(lavorate.size()), [&](int i) {
         Lavorata& l = lavorate[i];
         SostituisciProgetto(*l.Sezione, l.Pezzi, l.QuotaAsse, strati);
-        l.Adatta =
-            CondizioniValgono(*l.Assegnata, l.Pezzi, l.QuotaAsse, l.Sezione->Testa, l.Sezione->Punti, strati);
+        l.Adatta = CondizioniValgono(*l.Assegnata, lati, l.Pezzi, l.QuotaAsse, l.Sezione->Testa,
+                                     l.Sezione->Punti, strati);
         const std::array<bool, 2> sospese = ScarpateSospese(l.Pezzi, l.Sezione->Punti, strati, opzioni);
         l.Sospesa = sospese[0] || sospese[1];
     });
@@ -106,13 +132,47 @@ std::vector<RCiglio> CalcolaCurveProgetto(Percorso& percorso, ListaSezioni& sezi
                                           const Specifiche& specifiche, const Progetto& progetto,
                                           const ArchivioElementi& archivio, const ListaStrati& strati) {
     CercaElementi elementi(archivio, strati);
-    const auto piattaforma = [&](const ElementoPercorso& sezione) -> PuntiSezione {
-        const auto assegnazione = progetto.find(sezione.CodSez);
-        if (assegnazione == progetto.end()) return {};
-        const std::optional<PezzoSezione> sua = elementi.Pezzi(assegnazione->second).Piattaforma;
-        return sua ? sua->Punti : PuntiSezione();
-    };
-    const std::vector<RCiglio> cigli = CalcolaPendenzeAllargamenti(percorso, specifiche, piattaforma);
+    const std::vector<RCiglio> cigli =
+        CalcolaPendenzeAllargamenti(percorso, specifiche, PiattaformeAssegnate(progetto, elementi));
     RileggiTestate(sezioni, percorso);
     return cigli;
+}
+
+static bool Uguali(PiattaformaPosata a, PiattaformaPosata b, const ListaStrati& strati) {
+    const auto vicini = [](Punto p, Punto q) { return Lunghezza(p - q) < 1e-4; };
+    for (PiattaformaPosata* piattaforma : {&a, &b}) OrdinaPuntiSezione(piattaforma->Punti, strati);
+    return vicini(a.Sinistra, b.Sinistra) && vicini(a.Destra, b.Destra) &&
+           std::ranges::equal(a.Punti, b.Punti, [&](const RPSez& p, const RPSez& q) {
+               return p.Strato == q.Strato && vicini(PostoInSezione(p), PostoInSezione(q));
+           });
+}
+
+std::map<int, TestaComePrima> TesteComePrima(Percorso percorso, const ListaSezioni& sezioni,
+                                             Specifiche specifiche, const Progetto& progetto,
+                                             const ArchivioElementi& archivio, const ListaStrati& strati) {
+    ListaSezioni prima;
+    for (const RSez& s : sezioni) prima.push_back({s.Testa, {}});
+    specifiche.FaldaComePrima = true;
+    CalcolaCurveProgetto(percorso, prima, specifiche, progetto, archivio, strati);
+
+    struct Tipica {
+        PuntiSezione Ora, Prima;
+    };
+    std::map<QString, Tipica> tipiche;  // platforms
+    std::map<int, TestaComePrima> teste;
+    for (size_t i = 0; i < sezioni.size(); ++i) {
+        const int codice = sezioni[i].Testa.CodSez;
+        const auto sua = progetto.find(codice);
+        const QString nome = sua == progetto.end() ? QString() : sua->second.Piattaforma;
+        const auto [tipica, nuova] = tipiche.try_emplace(nome);
+        if (nuova && !nome.isEmpty())
+            if (const auto elemento =
+                    archivio.Elemento(CategoriaPiattaforma, archivio.Nome(CategoriaPiattaforma, nome)))
+                tipica->second = {PuntiElemento(*elemento, strati), PuntiComeScritti(*elemento, strati)};
+        const auto& [ora, comEra] = tipica->second;
+        teste[codice] = {prima[i].Testa,
+                         !Uguali(PosaPiattaforma(ora, 0, strati, &sezioni[i].Testa),
+                                 PosaPiattaforma(comEra, 0, strati, &prima[i].Testa, true), strati)};
+    }
+    return teste;
 }

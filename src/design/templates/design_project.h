@@ -9,6 +9,9 @@
 
 // The design sections of a whole job from their assignments.
 
+// The platforms that are assigned to sections.
+PiattaformaDi PiattaformeAssegnate(const Progetto&, CercaElementi&);
+
 // Without what an earlier design made of it.
 PuntiSezione SenzaProgetto(const PuntiSezione&);
 
@@ -16,11 +19,17 @@ PuntiSezione SenzaProgetto(const PuntiSezione&);
 // design there counts before them; what an earlier design left there doesn't.
 class QuoteProgetto {
  public:
-    explicit QuoteProgetto(const Percorso& percorso) : Strada(percorso) {}
+    // piattaforma: tells which of several built points on the axis is the road's own. Older versions of the
+    // program didn't store how far the others lie above it.
+    explicit QuoteProgetto(const Percorso& percorso, PiattaformaDi piattaforma = {})
+        : Strada(percorso), Piattaforma(std::move(piattaforma)) {}
     std::optional<double> In(const RSez&);
 
  private:
+    const RPSez& DellaStrada(const RSez&) const;
+
     const Percorso& Strada;
+    const PiattaformaDi Piattaforma;
     std::map<int, Livelletta> Livellette;  // by stretch
 };
 
@@ -35,6 +44,7 @@ struct EsitoProgetto {
     std::set<int> Inadatte;    // with elements that were chosen for another height
     std::set<int> Sospese;     // with a slope that doesn't meet the ground
     std::set<int> Tenute;      // that keep their old design, since one of their elements is missing
+    std::set<int> Diverse;     // that older versions of the program built otherwise, and have built until now
 
     QStringList Mancanti;      // elements that no archive holds
     QStringList SenzaStrato;   // elements that count for less: the job lacks a layer of theirs
@@ -48,3 +58,12 @@ EsitoProgetto CostruisciProgetto(ListaSezioni&, const Percorso&, const Progetto&
 // and in the heads of these sections. Comes before CostruisciProgetto.
 std::vector<RCiglio> CalcolaCurveProgetto(Percorso&, ListaSezioni&, const Specifiche&, const Progetto&,
                                           const ArchivioElementi&, const ListaStrati&);
+
+// Older versions of the program turned kerbs and gutters with the road. By section: its head as they had it,
+// and whether they built its platform otherwise than today.
+struct TestaComePrima {
+    ElementoPercorso Testa;
+    bool Altrimenti = false;
+};
+std::map<int, TestaComePrima> TesteComePrima(Percorso, const ListaSezioni&, Specifiche, const Progetto&,
+                                             const ArchivioElementi&, const ListaStrati&);

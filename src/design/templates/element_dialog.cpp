@@ -68,13 +68,17 @@ void SeguiPendenza(Tabella& punti, int riga, bool piattaforma) {
     const double da = *punti.Numero(riga, Distanza), a = *punti.Numero(riga + 1, Distanza);
     // An upright piece has none, and a slope that was taken away is the one between the ends again.
     if (!scritta || StessaDistanza(da, a)) return void(punti.Scrivi(riga, Pendenza, prima));
-    const bool sinistra = piattaforma && a < Tolleranza;
-    const double sale = (*scritta - *prima) * (a - da) * (sinistra ? -1 : 1);
-    for (int altra = sinistra ? riga : riga + 1; altra >= 0 && altra < punti.Righe();
-         altra += sinistra ? -1 : 1)
-        if (const std::optional<double> quota = punti.Numero(altra, Quota);
-            quota && HaQuota(*quota) && punti.Intero(altra, Strato) == punti.Intero(riga, Strato))
+    // Towards the axis of a platform, from whichever side, its rows lead inwards.
+    const bool versoAsse = piattaforma && std::abs(a) < std::abs(da);
+    const double sale = (*scritta - *prima) * (a - da) * (versoAsse ? -1 : 1), lontano = versoAsse ? da : a;
+    for (int altra = versoAsse ? riga : riga + 1; altra >= 0 && altra < punti.Righe();
+         altra += versoAsse ? -1 : 1) {
+        const std::optional<double> quota = punti.Numero(altra, Quota);
+        const bool altroLato = piattaforma && punti.Numero(altra, Distanza).value_or(0) * lontano < 0;
+        if (quota && HaQuota(*quota) && !altroLato &&
+            punti.Intero(altra, Strato) == punti.Intero(riga, Strato))
             punti.Scrivi(altra, Quota, std::optional(*quota + sale));
+    }
 }
 
 // The slope before rows that go leads to the next one that stays.
@@ -388,12 +392,13 @@ class TFSezPrEl : public FinestraTabella {
     // Whatever can be drawn already, each point with the number of its row.
     void DisegnaAnteprima() {
         const std::vector<PuntoScritto> punti = Completi();
-        SezioneProgetto sezione{PuntiElemento(Scritto(punti), Strati), {}};
+        SezioneProgetto sezione{PuntiComeScritti(Scritto(punti), Strati), {}};
         auto disegnato = sezione.Punti.begin();
         for (const RStrato& s : Strati)
             for (size_t i = 0; i < punti.size(); ++i)
                 if (punti[i].Strato == s.Codice && HaPosto(punti[i]))
                     (disegnato++)->Punto = QString::number(i + 1);
+        if (Categoria == CategoriaPiattaforma) DisponiPiattaforma(sezione.Punti, Strati);
         Anteprima->Mostra(std::move(sezione), Strati);
     }
 

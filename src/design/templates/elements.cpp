@@ -1,5 +1,6 @@
 #include "design/templates/elements.h"
 
+#include "design/sections/section_points.h"
 #include "platform/text.h"
 #include "platform/translate.h"
 #include "platform/values.h"
@@ -86,7 +87,7 @@ static int StratoProiezione(const RigaElemento& riga, const RStrato& suo) {
     return codice != 0 ? codice : suo.StratoRif;
 }
 
-PuntiSezione PuntiElemento(const ElementoProgetto& elemento, const ListaStrati& strati) {
+PuntiSezione PuntiComeScritti(const ElementoProgetto& elemento, const ListaStrati& strati) {
     PuntiSezione punti;
     for (const RStrato& strato : strati) {
         const auto righe = elemento.Strati.find(strato.Codice);
@@ -99,5 +100,36 @@ PuntiSezione PuntiElemento(const ElementoProgetto& elemento, const ListaStrati& 
             punti.push_back(std::move(punto));
         }
     }
+    return punti;
+}
+
+// Whether a line leads once along each side of the axis, in whichever order. A ring comes back.
+static bool SenzaRitorno(const std::vector<Punto>& linea) {
+    for (const int lato : {-1, 1}) {
+        const auto suo = [=](Punto p) { return p.Est * lato > StessoPosto; };
+        const auto da = std::ranges::find_if(linea, suo), fino = std::find_if_not(da, linea.end(), suo);
+        const bool avanti = std::ranges::is_sorted(da, fino, {}, &Punto::Est),
+                   indietro = std::ranges::is_sorted(da, fino, std::greater(), &Punto::Est);
+        if (std::any_of(fino, linea.end(), suo) || (!avanti && !indietro)) return false;
+    }
+    return true;
+}
+
+void DisponiPiattaforma(PuntiSezione& punti, const ListaStrati& strati) {
+    std::vector<PuntiStrato> divisi = DividiPerStrato(std::move(punti), strati);
+    for (PuntiStrato& strato : divisi) {
+        const std::vector<Punto> linea = LineaStrato(strato.Punti, strato.Codice);
+        if (PuntiAperti(linea) != linea.size()) continue;  // an outline
+        const int tipo = strato.Tipo;
+        if (tipo == StratoFondazione && SenzaRitorno(linea)) strato.Tipo = StratoDaOrdinare;
+        strato.Ordina();
+        strato.Tipo = tipo;
+    }
+    punti = Riunisci(std::move(divisi));
+}
+
+PuntiSezione PuntiElemento(const ElementoProgetto& elemento, const ListaStrati& strati) {
+    PuntiSezione punti = PuntiComeScritti(elemento, strati);
+    if (elemento.Categoria == CategoriaPiattaforma) DisponiPiattaforma(punti, strati);
     return punti;
 }

@@ -47,5 +47,8 @@ struct ElementoProgetto {
     bool operator==(const ElementoProgetto&) const = default;
 };
 
-// Its points on the layers of the job, from the place where it hangs outwards.
+// Its points on the layers of the job, from the place where it hangs outwards; of a platform from left to
+// right, whichever way they were typed.
 PuntiSezione PuntiElemento(const ElementoProgetto&, const ListaStrati&);
+PuntiSezione PuntiComeScritti(const ElementoProgetto&, const ListaStrati&);  // in the order of their rows
+void DisponiPiattaforma(PuntiSezione&, const ListaStrati&);                  // from left to right

@@ -50,10 +50,13 @@ class ScrittoreNomi : public QStyledItemDelegate {
 
 }  // namespace
 
-ModelloProgetto::ModelloProgetto(const SezioniLavoro& lavoro, Progetto progetto)
-    : Sezioni(lavoro.Sezioni), Assegnazioni(std::move(progetto)) {
-    const auto percorso = LeggiRecord<ElementoPercorso>(lavoro.Percorso);
-    QuoteProgetto quote(percorso);
+ModelloProgetto::ModelloProgetto(const Lavoro& lavoro, const SezioniLavoro& tabelle, Progetto progetto)
+    : Sezioni(tabelle.Sezioni), Assegnazioni(std::move(progetto)) {
+    const auto percorso = LeggiRecord<ElementoPercorso>(tabelle.Percorso);
+    const ArchivioElementi archivio(lavoro);
+    const ListaStrati strati = CaricaStrati(lavoro);
+    CercaElementi elementi(archivio, strati);
+    QuoteProgetto quote(percorso, PiattaformeAssegnate(Assegnazioni, elementi));
     for (const RSez& s : Sezioni) {
         Quote.push_back(quote.In(s));
         Assegnazioni[s.Testa.CodSez];

@@ -23,7 +23,7 @@ class ModelloProgetto : public QAbstractTableModel {
         Gruppo,
         NumeroColonne
     };
-    ModelloProgetto(const SezioniLavoro&, Progetto);
+    ModelloProgetto(const Lavoro&, const SezioniLavoro&, Progetto);
 
     Assegnazione& Di(int riga) { return Assegnazioni[Sezioni[riga].Testa.CodSez]; }
     const Assegnazione& Di(int riga) const { return Assegnazioni.at(Sezioni[riga].Testa.CodSez); }

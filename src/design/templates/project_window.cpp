@@ -54,7 +54,7 @@ class TFsezPrg : public QDialog {
           DaGuardare(daGuardare),
           IlLavoro(lavoro),
           Sicurezza({lavoro.File(ArchivioAssegnazioni)}, "progetto"),
-          Modello(sezioni, std::move(progetto)),
+          Modello(lavoro, sezioni, std::move(progetto)),
           Iniziali(Modello.Assegnazioni),
           Propri(ArchivioElementi(lavoro).Propri()),
           StratiPropri(CaricaStrati(lavoro)),

@@ -10,6 +10,7 @@
 #include "design/templates/design_mark.h"
 #include "design/templates/design_project.h"
 #include "design/templates/height_conditions.h"
+#include "design/templates/job_edges.h"
 #include "design/templates/typical_sections.h"
 #include "jobs/job.h"
 #include "jobs/measured_layers.h"
@@ -57,8 +58,8 @@ struct ProgettoSalvato {
         return Letto() && !Impronta.isEmpty() &&
                ImprontaProgetto(lavoro, *Percorso, *Punti, *Assegnate, voce) == Impronta;
     }
-    SegniProgetto Segni(const Lavoro& lavoro, Interlocutore& voce, bool tronchiSeparati = false) const {
-        return CalcolaSegni(lavoro, *Percorso, *Punti, *Assegnate, voce, tronchiSeparati);
+    SegniProgetto Segni(const Lavoro& lavoro, Interlocutore& voce, RegoleSegno regole) const {
+        return CalcolaSegni(lavoro, *Percorso, *Punti, *Assegnate, voce, regole);
     }
 
     std::optional<Tabella> Percorso, Punti;
@@ -78,21 +79,25 @@ static std::set<int> SezioniVecchie(const Lavoro& lavoro, const ProgettoSalvato&
         return vecchie;
     // An older program may have built the design since the sections got their marks.
     const bool perTutte = !salvato.Impronta.isEmpty() || segni.isEmpty();
-    if (perTutte && (salvato.Impronta.isEmpty() ? ImprontaVecchia(lavoro, *salvato.Percorso, voce) == vecchia
-                                                : salvato.ValeImpronta(lavoro, voce)))
-        return vecchie;
-    const SegniProgetto comEra = perTutte ? SegniProgetto() : LeggiSegni(segni);
-    const auto cambiate = [&](bool tronchiSeparati) {
+    SegniProgetto comEra;
+    if (!perTutte)
+        comEra = LeggiSegni(segni);
+    else if (salvato.Impronta.isEmpty() ? ImprontaVecchia(lavoro, *salvato.Percorso, voce) == vecchia
+                                        : salvato.ValeImpronta(lavoro, voce))
+        comEra = salvato.Segni(lavoro, voce, RegoleSegno::CurveComePrima);
+    const auto cambiate = [&](RegoleSegno regole) {
         std::set<int> diverse;
-        for (const auto& [sezione, segno] : salvato.Segni(lavoro, voce, tronchiSeparati))
+        for (const auto& [sezione, segno] : salvato.Segni(lavoro, voce, regole))
             if (const auto suo = comEra.find(sezione); suo == comEra.end() || suo->second != segno)
                 diverse.insert(sezione);
         return diverse;
     };
-    vecchie = cambiate(false);
+    vecchie = cambiate(RegoleSegno::Ora);
     // What an older version of the program has built at the ends of stretches is no change of the road.
     if (!vecchie.empty() && !comEra.empty())
-        std::erase_if(vecchie, [diverse = cambiate(true)](int s) { return !diverse.contains(s); });
+        std::erase_if(vecchie, [diverse = cambiate(RegoleSegno::TronchiSeparati)](int s) {
+            return !diverse.contains(s);
+        });
     return vecchie;
 }
 
@@ -161,6 +166,9 @@ static QString Avvisi(const EsitoProgetto& esito, const Strada& strada) {
            sezioni(esito.Inadatte)},
           {TESTO("Sezioni in cui una scarpata non incontra il terreno, da rivedere:"),
            sezioni(esito.Sospese)},
+          {TESTO("Sezioni che il programma costruisce ora in un altro modo: in curva gira la carreggiata, e "
+                 "cordoli, cunette e scarpate accanto tengono la loro forma:"),
+           sezioni(esito.Diverse)},
           {TESTO("Sezioni che nello strato di progetto hanno anche punti scritti o importati:"),
            sezioni(esito.Doppie)},
           {TESTO("Elementi che nessun archivio contiene:"), esito.Mancanti.join(", ")},
@@ -263,7 +271,7 @@ static bool ChiediStratiPersi(const Strada& prima, const PuntiSezione& dopo, con
 // As they were until now, also where there is one mark for the whole job.
 static SegniProgetto SegniFinora(const Lavoro& lavoro, Interlocutore& voce) {
     const ProgettoSalvato salvato(lavoro);
-    return salvato.ValeImpronta(lavoro, voce) ? salvato.Segni(lavoro, voce)
+    return salvato.ValeImpronta(lavoro, voce) ? salvato.Segni(lavoro, voce, RegoleSegno::CurveComePrima)
                                               : LeggiSegni(lavoro.Dati().Testo(SezioneProgetto, ChiaveSegni));
 }
 
@@ -305,6 +313,66 @@ bool SalvaProgettoProprio(const Lavoro& lavoro, ListaSezioni sezioni, SegniCambi
                         }});
 }
 
+// What is built, once the user has said what he gives up for it.
+namespace {
+struct DaCostruire {
+    ListaSezioni Sezioni;
+    std::set<int> Corrette;  // by hand until now, whether they are built or not
+};
+}  // namespace
+
+static std::optional<DaCostruire> ScegliSezioni(const Lavoro& lavoro, const Strada& strada,
+                                                const Progetto& progetto,
+                                                const std::optional<std::set<int>>& solo,
+                                                Interlocutore& voce) {
+    const Progetto& prima = strada.Assegnate;
+    const QStringList interrotte = SezioniInCorso(lavoro);
+    const auto progettata = [&](int codice) {
+        return Assegnata(prima, codice) || interrotte.contains(QString::number(codice));
+    };
+    DaCostruire scelte{CaricaSezioni(strada.Percorso, strada.Punti), SezioniCorrette(lavoro, strada.Punti)};
+    std::erase_if(scelte.Sezioni, [&](const RSez& s) {
+        const int codice = s.Testa.CodSez;
+        return (solo && !solo->contains(codice)) || (!Assegnata(progetto, codice) && !progettata(codice));
+    });
+    std::set<int> daRifare = scelte.Corrette;
+    std::set<int> altrimenti;
+    for (const RSez& s : scelte.Sezioni)
+        if (!progettata(s.Testa.CodSez) && Costruita(s)) {
+            altrimenti.insert(s.Testa.CodSez);
+            daRifare.erase(s.Testa.CodSez);
+        }
+    if (CaricaProgetto(lavoro) &&
+        !ChiediSeRinunciare(altrimenti, TESTO("DEFINIZIONE ELEMENTI DI PROGETTO o importato"), strada, voce))
+        return {};
+    LasciaCorrette(daRifare, scelte.Sezioni, strada, voce);
+    return scelte;
+}
+
+// Stands among the marks where no section can: the program has built them all as it does today.
+static constexpr std::pair<const int, quint32> ComeOggi{0, 2};
+
+// What an older version has built, with the platform that it still has.
+static std::set<int> CostruiteDaPrima(const Lavoro& lavoro, const ListaSezioni& sezioni,
+                                      const Progetto& prima, const Progetto& ora,
+                                      const ArchivioElementi& archivio, const ModoCostruzione& come) {
+    std::set<int> costruite;
+    if (come.Solo || LeggiSegni(lavoro.Dati().Testo(SezioneProgetto, ChiaveSegni)).contains(ComeOggi.first))
+        return costruite;
+    const auto piattaforma = [](const Progetto& progetto, int codice) {
+        const auto sua = progetto.find(codice);
+        return sua == progetto.end() ? QString() : sua->second.Piattaforma;
+    };
+    for (const RSez& s : sezioni) {
+        const QString sua = piattaforma(ora, s.Testa.CodSez);
+        if (Costruita(s) && sua == piattaforma(prima, s.Testa.CodSez) &&
+            !(come.ElementiPrima && archivio.CambiatoDa(*come.ElementiPrima, CategoriaPiattaforma,
+                                                        archivio.Nome(CategoriaPiattaforma, sua))))
+            costruite.insert(s.Testa.CodSez);
+    }
+    return costruite;
+}
+
 static bool CostruisciESalva(const Lavoro& lavoro, Progetto progetto, Interlocutore& voce,
                              const ModoCostruzione& come) {
     voce.Avanzamento(0, PassiStrada);
@@ -314,44 +382,34 @@ static bool CostruisciESalva(const Lavoro& lavoro, Progetto progetto, Interlocut
     ArchivioElementi archivio(lavoro);
     if (!ScegliPiattaforme(lavoro, progetto, archivio, come.ElementiPrima, voce)) return false;
     Percorso& percorso = strada.Ora.Percorso;
-    ListaSezioni sezioni = CaricaSezioni(percorso, strada.Ora.Punti);
+    TieniPresenti(progetto, percorso);
     voce.Avanzamento(2, PassiStrada);
 
-    TieniPresenti(progetto, percorso);
-    const Progetto& prima = strada.Prima().Assegnate;
-    const QStringList interrotte = SezioniInCorso(lavoro);
-    std::erase_if(sezioni, [&](const RSez& s) {
-        return (come.Solo && !come.Solo->contains(s.Testa.CodSez)) ||
-               (!Assegnata(progetto, s.Testa.CodSez) && !Assegnata(prima, s.Testa.CodSez) &&
-                !interrotte.contains(QString::number(s.Testa.CodSez)));
-    });
-    std::set<int> corrette = SezioniCorrette(lavoro, strada.Ora.Punti), daRifare = corrette;
-    std::set<int> altrimenti;
-    for (const RSez& s : sezioni)
-        if (!Assegnata(prima, s.Testa.CodSez) && !interrotte.contains(QString::number(s.Testa.CodSez)) &&
-            Costruita(s)) {
-            altrimenti.insert(s.Testa.CodSez);
-            daRifare.erase(s.Testa.CodSez);
-        }
-    if (CaricaProgetto(lavoro) &&
-        !ChiediSeRinunciare(altrimenti, TESTO("DEFINIZIONE ELEMENTI DI PROGETTO o importato"), strada.Ora,
-                            voce))
-        return false;
-    LasciaCorrette(daRifare, sezioni, strada.Ora, voce);
+    std::optional<DaCostruire> scelte = ScegliSezioni(lavoro, strada.Ora, progetto, come.Solo, voce);
+    if (!scelte) return false;
+    ListaSezioni& sezioni = scelte->Sezioni;
     const SegniProgetto finora = come.Solo ? SegniFinora(lavoro, voce) : SegniProgetto();
     const ListaStrati strati = CaricaStrati(lavoro);
     const Specifiche specifiche = LeggiSpecifiche(lavoro, voce);
     const std::vector<RCiglio> cigli =
         CalcolaCurveProgetto(percorso, sezioni, specifiche, progetto, archivio, strati);
+    const std::set<int> daPrima =
+        CostruiteDaPrima(lavoro, sezioni, strada.Prima().Assegnate, progetto, archivio, come);
     voce.Avanzamento(3, PassiStrada);
     EsitoProgetto esito =
         CostruisciProgetto(sezioni, percorso, progetto, archivio, strati, LeggiOpzioni(lavoro, voce));
+    if (!daPrima.empty())
+        for (const auto& [codice, testa] :
+             TesteComePrima(percorso, sezioni, specifiche, progetto, archivio, strati))
+            if (testa.Altrimenti && daPrima.contains(codice) && !esito.Tenute.contains(codice))
+                esito.Diverse.insert(codice);
     voce.Avanzamento(4, PassiStrada);
     for (const RSez& s : sezioni)
         if (!esito.Tenute.contains(s.Testa.CodSez) && !esito.SenzaQuota.contains(s.Testa.CodSez))
-            corrette.erase(s.Testa.CodSez);
+            scelte->Corrette.erase(s.Testa.CodSez);
     MettiPuntiSezioni(strada.Ora.Punti, sezioni);
-    if (!ChiediStratiPersi(strada.Prima(), strada.Ora.Punti, StratiElementi(prima, archivio), voce))
+    if (!ChiediStratiPersi(strada.Prima(), strada.Ora.Punti,
+                           StratiElementi(strada.Prima().Assegnate, archivio), voce))
         return false;
     voce.Avanzamento(5, PassiStrada);
 
@@ -375,11 +433,12 @@ static bool CostruisciESalva(const Lavoro& lavoro, Progetto progetto, Interlocut
             std::erase_if(segni, [&](const auto& s) { return !come.Solo->contains(s.first); });
             for (const auto& [codice, segno] : finora) segni.try_emplace(codice, segno);
         }
+        segni.insert(ComeOggi);
         std::vector<FileIni::Voce> voci = {{SezioneProgetto, ChiaveSegni, ScriviSegni(segni)},
                                            {SezioneProgetto, ChiaveImpronta, ""},
                                            {SezioneProgetto, ChiaveImprontaVecchia, ""},
                                            {SezioneProgetto, ChiaveInCorso, ""},
-                                           VoceCorrette(corrette)};
+                                           VoceCorrette(scelte->Corrette)};
         SegniProgetto tipici = LeggiSegniTipici(lavoro);
         if (std::erase_if(tipici, [&](const auto& s) { return Assegnata(strada.Ora.Assegnate, s.first); }))
             voci.push_back(VoceSegniTipici(tipici));
@@ -435,8 +494,9 @@ void AggiornaProgetto(const Lavoro& lavoro, Interlocutore& voce) {
     if (vecchie.empty()) return;
     const QString domanda = Componi(
         Traduci(
-            "Il percorso, le livellette, il terreno, gli elementi o le regole sono cambiati dopo che queste "
-            "sezioni di progetto sono state costruite: %s\n\nCostruirle di nuovo adesso?\n\nNO = Continua "
+            "Il percorso, le livellette, il terreno, gli elementi, le regole o il modo di costruire le curve "
+            "sono cambiati dopo che queste sezioni di progetto sono state costruite: %s\n\nCostruirle di "
+            "nuovo adesso?\n\nNO = Continua "
             "con quelle che ci sono. DEFINIZIONE DEL PROGETTO > Ok le aggiorna quando si vuole."),
         {ElencoSezioni(percorso, vecchie, tronchi)});
     if (voce.Messaggio(domanda, SiNo | IconaDomanda) == RispostaSi)
@@ -452,13 +512,15 @@ std::set<int> SezioniInadatte(const Lavoro& lavoro) {
     const ArchivioElementi archivio(lavoro);
     const std::set<int> corrette = SezioniCorrette(lavoro, LeggiRecord<RPSez>(*salvato.Punti));
     CercaElementi elementi(archivio, strati);
-    QuoteProgetto quote(percorso);
+    QuoteProgetto quote(percorso, PiattaformeAssegnate(*salvato.Assegnate, elementi));
+    const LatiCondizionati lati(*salvato.Assegnate);
     for (const RSez& s : CaricaSezioni(percorso, *salvato.Punti)) {
         const auto sua = salvato.Assegnate->find(s.Testa.CodSez);
         if (sua == salvato.Assegnate->end() || !Costruita(s) || corrette.contains(s.Testa.CodSez)) continue;
         const std::optional<double> quota = quote.In(s);
         if (quota && !elementi.Manca(sua->second) &&
-            !CondizioniValgono(sua->second, elementi.Pezzi(sua->second), *quota, s.Testa, s.Punti, strati))
+            !CondizioniValgono(sua->second, lati, elementi.Pezzi(sua->second), *quota, s.Testa, s.Punti,
+                               strati))
             inadatte.insert(s.Testa.CodSez);
     }
     return inadatte;
@@ -466,8 +528,9 @@ std::set<int> SezioniInadatte(const Lavoro& lavoro) {
 
 void TogliendoSezioni(const Lavoro& lavoro, Interlocutore& voce, const std::function<void()>& comando) {
     const ProgettoSalvato prima(lavoro);
-    const SegniProgetto segni =
-        prima.ValeImpronta(lavoro, voce) ? prima.Segni(lavoro, voce) : SegniProgetto();
+    const SegniProgetto segni = prima.ValeImpronta(lavoro, voce)
+                                    ? prima.Segni(lavoro, voce, RegoleSegno::CurveComePrima)
+                                    : SegniProgetto();
     comando();
     if (const ProgettoSalvato dopo(lavoro);
         !segni.empty() && dopo.Impronta == prima.Impronta && !dopo.ValeImpronta(lavoro, voce))

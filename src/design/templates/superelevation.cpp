@@ -9,8 +9,6 @@
 #include "design/route/joined_stretches.h"
 #include "design/sections/section_points.h"
 #include "design/templates/cross_slope.h"
-#include "jobs/tables/table_file.h"
-#include "platform/messages.h"
 #include "platform/text.h"
 #include "platform/values.h"
 
@@ -68,12 +66,12 @@ Sviluppo Disponi(const Asse::Pezzo& curva, const Asse::Pezzo* prima, const Asse:
     return s;
 }
 
-double FaldaContraria(const PuntiSezione& piattaforma, const ElementoPercorso& curva) {
+double FaldaContraria(const PuntiSezione& piattaforma, const ElementoPercorso& curva, bool comePrima) {
     std::optional<double> falda;
     const RPSez* prima = nullptr;
     for (const RPSez& p : piattaforma) {
         if (p.Strato != StratoProgetto || !p.Quota) continue;
-        if (prima && !StessaDistanza(p.DAsse, prima->DAsse)) {
+        if (prima && (comePrima ? !StessaDistanza(p.DAsse, prima->DAsse) : DiCarreggiata(*prima, p))) {
             const double sua = (*p.Quota - *prima->Quota) / (p.DAsse - prima->DAsse),
                          finora = falda.value_or(curva.PendC);
             falda = curva.Senso == 'O' ? std::max(finora, sua) : std::min(finora, sua);
@@ -82,6 +80,40 @@ double FaldaContraria(const PuntiSezione& piattaforma, const ElementoPercorso& c
     }
     return falda.value_or(0);
 }
+
+// The platforms of the sections, to look up the one from which the road turns for a curve.
+class PiattaformeStrada {
+ public:
+    PiattaformeStrada(const Percorso& percorso, const PiattaformaDi& piattaforma, bool comePrima)
+        : Piattaforma(piattaforma), ComePrima(comePrima) {
+        if (!piattaforma) return;
+        for (const ElementoPercorso& e : percorso)
+            if (e.Tipo == Elemento::Sezione && (comePrima || HaPiattaforma(piattaforma(e))))
+                Sezioni.push_back(&e);
+    }
+
+    // That of the first section in the arc, or else of the nearest one on this road.
+    PuntiSezione Per(const Asse::Pezzo& curva) const {
+        const ElementoPercorso* vicina = nullptr;
+        double minima = HUGE_VAL;
+        for (const ElementoPercorso* e : Sezioni) {
+            if (e->Tratto != curva.Tratto) continue;
+            const double inizio = curva.Progressiva + 0.001 - e->Progres, fine = e->Progres - curva.Fine();
+            const double fuori = inizio >= 0 ? inizio + Tolleranza : fine >= Tolleranza ? fine : 0;
+            if (fuori < minima) vicina = e, minima = fuori;
+        }
+        return vicina && (minima == 0 || !ComePrima) ? Piattaforma(*vicina) : PuntiSezione();
+    }
+
+ private:
+    static bool HaPiattaforma(const PuntiSezione& punti) {
+        return std::ranges::find(punti, StratoProgetto, &RPSez::Strato) != punti.end();
+    }
+
+    const PiattaformaDi& Piattaforma;
+    const bool ComePrima;
+    std::vector<const ElementoPercorso*> Sezioni;
+};
 
 // A curve knows nothing of stretches: those that go on from each other are one road here.
 struct StradaUnita {
@@ -156,6 +188,7 @@ std::vector<CurvaStrada> CurveStrada(const Percorso& percorso, const Specifiche&
     if (specifiche.Sopraelevazione == Specifiche::Nessuna && specifiche.Allargamento == Specifiche::Nessuna)
         return curve;
     const std::vector<Asse::Pezzo> pezzi = Asse(percorso).Pezzi();
+    const PiattaformeStrada piattaforme(percorso, piattaforma, specifiche.FaldaComePrima);
     for (const Asse::Pezzo& pezzo : pezzi) {
         const ElementoPercorso& dati = percorso[pezzo.Riga];
         if (dati.Tipo != Elemento::Curva) continue;
@@ -173,12 +206,7 @@ std::vector<CurvaStrada> CurveStrada(const Percorso& percorso, const Specifiche&
         const char entrata = tipo(prima, prima ? prima->Fine() - pezzo.Progressiva : 0),
                    uscita = tipo(dopo, dopo ? dopo->Progressiva - pezzo.Fine() : 0);
 
-        const auto sezione = std::find_if(percorso.begin(), percorso.end(), [&](const ElementoPercorso& e) {
-            return e.Tipo == Elemento::Sezione && e.Tratto == pezzo.Tratto &&
-                   e.Progres > pezzo.Progressiva + 0.001 && e.Progres < pezzo.Fine() + Tolleranza;
-        });
-        const double falda = FaldaContraria(
-            piattaforma && sezione != percorso.end() ? piattaforma(*sezione) : PuntiSezione(), dati);
+        const double falda = FaldaContraria(piattaforme.Per(pezzo), dati, specifiche.FaldaComePrima);
         const double rotazione = std::abs(DividiSicuro(dati.PendC - falda, dati.Soprap / 100, 0));
         // Where the axis begins or ends in the curve, nobody knows what comes before it or behind.
         const bool inizia = !specifiche.TronchiSeparati && PezzoVicino(percorso, pezzo.Riga, -1) < 0,
@@ -291,13 +319,14 @@ std::vector<RCiglio> Cigli(const std::vector<CurvaStrada>& curve,
         const int solo = c.Dati.Tratto;
         const bool unito = std::ranges::count(parti, solo, [](const auto& p) { return p.second.Unito; }) > 1;
         // Each stretch has all edges of a curve that turns the road in it, be they beyond its own ends.
-        const auto aggiungi = [&](const char* tipo, double progressiva, double pendenza) {
+        const auto aggiungi = [&](const char* tipo, double progressiva, double pendenza,
+                                  std::optional<double> piana = {}) {
             const double dislivello = pendenza * carreggiata / 2;
             for (const auto& [tratto, parte] : parti)
                 if (parte.Unito == solo &&
                     (!unito || (c.Pendenza.Inizio < parte.A && parte.Da < c.Pendenza.Fine)))
-                    cigli.push_back(
-                        {tratto, 'P', tipo, progressiva - parte.Da, 0 - dislivello, dislivello, pendenza});
+                    cigli.push_back({tratto, 'P', tipo, progressiva - parte.Da, 0 - dislivello, dislivello,
+                                     pendenza, piana ? std::optional(*piana - parte.Da) : piana});
         };
         // What other curves have made of the road where this one begins and ends to turn it.
         const auto altre = [&](double progressiva) {
@@ -307,11 +336,16 @@ std::vector<RCiglio> Cigli(const std::vector<CurvaStrada>& curve,
                 if (altra != &c) pendenza += altra->Pendenza.Parte(progressiva) * altra->Dati.PendC;
             return pendenza;
         };
+        // On a straight one half of the road falls to the other side.
+        const auto piana = [&](double inizio, double pieno) -> std::optional<double> {
+            if (altre(inizio) != 0 || c.Falda * c.Dati.PendC >= 0) return {};
+            return std::lerp(inizio, pieno, c.Falda / (c.Falda - c.Dati.PendC));
+        };
         const Sviluppo& s = c.Pendenza;
-        aggiungi("IR", s.Inizio, altre(s.Inizio));
+        aggiungi("IR", s.Inizio, altre(s.Inizio), piana(s.Inizio, s.Pieno));
         aggiungi("IE", s.Pieno, c.Dati.PendC);
         aggiungi("FE", s.FinePieno, c.Dati.PendC);
-        aggiungi("FR", s.Fine, altre(s.Fine));
+        aggiungi("FR", s.Fine, altre(s.Fine), piana(s.Fine, s.FinePieno));
     }
     std::stable_sort(cigli.begin(), cigli.end(), [](const RCiglio& a, const RCiglio& b) {
         return std::pair(a.Tratto, a.Prog) < std::pair(b.Tratto, b.Prog);
@@ -385,19 +419,6 @@ std::vector<RCiglio> CalcolaPendenzeAllargamenti(Percorso& percorso, const Speci
         sezione.Allum = e.Allum, sezione.Alldir = e.Alldir;
     }
     return Cigli(curve, unita.Parti, specifiche.Carreggiata);
-}
-
-std::optional<FileNuovo> FileCigli(const Lavoro& lavoro, const std::vector<RCiglio>& cigli,
-                                   Interlocutore& voce) {
-    const QString file = lavoro.File(ArchivioCigli);
-    QString errore;
-    std::optional<Tabella> tabella = NuovaTabella("CIGLI", file, &errore);
-    if (!tabella) {
-        voce.Messaggio(errore, SoloOk | IconaErrore);
-        return {};
-    }
-    AggiungiRecord(*tabella, cigli);
-    return FileNuovo{file, ByteTabella(*tabella)};
 }
 
 QStringList RelazionePendenzeAllargamenti(const Percorso& percorso, const Specifiche& specifiche,

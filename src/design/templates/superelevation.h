@@ -5,7 +5,6 @@
 #include "jobs/archives/edges.h"
 #include "jobs/archives/sections.h"
 #include "jobs/design_rules.h"
-#include "platform/file_set.h"
 
 // How the road turns into the cross slope of its curves and widens for them, and what of that every section
 // gets.
@@ -17,8 +16,6 @@ using PiattaformaDi = std::function<PuntiSezione(const ElementoPercorso& sezione
 // their sides are, as a ratio (ALLARGC1 on the left, ALLARGC2 on the right); what the user gave to a section
 // stays. Returns where the edges turn, in the order of the route.
 std::vector<RCiglio> CalcolaPendenzeAllargamenti(Percorso&, const Specifiche&, const PiattaformaDi&);
-// The table of the job anew.
-std::optional<FileNuovo> FileCigli(const Lavoro&, const std::vector<RCiglio>&, Interlocutore&);
 
 // What that gave to every section on a curve, where all have one platform.
 enum class RelazioneSezioni { Pendenze, Allargamenti };

@@ -502,7 +502,8 @@ class TFSezProg : public FinestraElenco {
     Interlocutore& Voce;
     SezioniLavoro Tabelle;
     Percorso Strada;
-    QuoteProgetto Quote{Strada};
+    QuoteProgetto Quote{
+        Strada, [this](const ElementoPercorso&) { return ::PuntiPiattaforma(Iniziali, Archivio, Strati); }};
     ListaStrati Strati;
     const ArchivioElementi Archivio;
     SezioniTipo Tipi, Iniziali;

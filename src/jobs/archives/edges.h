@@ -10,6 +10,8 @@ struct RCiglio {
     double Prog = 0;
     double DisSx = 0, DisDx = 0;  // how far the edges rise above the axis
     double Pendenza = 0;          // of the road there; the table has the edges only
+    // Of IR and FR: where the road is level while it turns. From there on both edges leave the axis.
+    std::optional<double> Piana = {};
 
     static const std::vector<CampoDi<RCiglio>>& Campi();
 };

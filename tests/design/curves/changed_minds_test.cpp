@@ -3,7 +3,7 @@
 #include "design/curves/constructions.h"
 #include "design/profile/element_changes.h"
 #include "design/route/polygonal_edits.h"
-#include "design/route/road_agreement.h"
+#include "design/route/road_losses.h"
 #include "support/test_job.h"
 
 // Curves made, changed and taken away again in any order.

@@ -170,8 +170,12 @@ TEST_F(ProfiloDelPercorso, ShowsHowCurvesBankTheRoad) {
     for (const auto& [tipo, progressiva, pendenza] :
          {std::tuple{"IR", 50., 0.}, {"IE", 70., -0.05}, {"FE", 150., -0.05}, {"FR", 170., 0.}})
         dati.Cigli.push_back({1, 'P', tipo, progressiva, -pendenza * 5, pendenza * 5, pendenza});
+    dati.Cigli[0].Piana = 55;  // until then only one half turns
     dati.ProgIniz = 0, dati.ProgFin = 200;
     DisegnaProfiloPercorso(Penna(disegno), percorso, dati);
+    std::set<double> posti;
+    for (const InfoEntita* e : Su("CIGLI", 'L')) posti.insert(e->Punto1.Est);
+    EXPECT_EQ(posti, (std::set<double>{0, 55, 70, 150, 170, 200}));
     const QStringList testi = Testi("CIGLI");
     EXPECT_EQ(testi.filter("Sx +").size(), 1) << testi.join(", ").toStdString();
     EXPECT_EQ(testi.filter("+0.25 m").size(), 1) << "a curve to the right lifts the left edge";

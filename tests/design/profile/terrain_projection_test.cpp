@@ -353,8 +353,10 @@ TEST_F(ProiezioneSuTerreno, PutsTheDesignOntoTheGradeLine) {
 TEST_F(ProiezioneSuTerreno, TellsOfSectionsWithTerrainOnOneSide) {
     ModelloTerreno modello;
     modello.Layer = {"CURVE"};
-    modello.Lati.push_back({{Origine + Punto(0, 28), 300}, {Origine + Punto(60, 28), 300}, 0});
+    for (const double quota : {300, 302})  // a wall
+        modello.Lati.push_back({{Origine + Punto(0, 28), quota}, {Origine + Punto(60, 28), quota}, 0});
     const TerrenoIncontrato terreno = Proietta(modello);
+    EXPECT_EQ(std::ranges::count_if(Punti(33), [](const RPSez& p) { return std::abs(p.DAsse) == 8; }), 2);
     EXPECT_EQ(terreno.SenzaDestra, std::set{33});
     EXPECT_TRUE(terreno.SenzaSinistra.empty());
     EXPECT_EQ(Testa(33).VC.Quota, 7) << "nothing better is known";

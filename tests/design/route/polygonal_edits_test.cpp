@@ -48,7 +48,9 @@ TEST(Poligonale, BecomesARoute) {
     EXPECT_EQ(Asse(percorso, 2).Pezzi().back().Fine(), 9);
 
     // A vertex at 0 was clicked in the plan, also beside others that have an elevation.
-    const Percorso quote = PercorsoDaPoligonale({Angolo(1, 0, 0, 0), Angolo(1, 9, 0, 2)}, {});
+    const Percorso quote =
+        PercorsoDaPoligonale({Angolo(1, 0, 0, 0), Angolo(1, 0, 0.003, 0), Angolo(1, 9, 0, 2)}, {});
+    EXPECT_EQ(quote.size(), 3u) << "a vertex that was clicked twice is one";
     EXPECT_FALSE(quote[0].VC.Quota || quote[1].VI.Quota);
     EXPECT_EQ(quote[2].VC.Quota, 2);
 }

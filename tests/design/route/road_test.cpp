@@ -10,7 +10,7 @@
 #include "design/profile/grade_lines.h"
 #include "design/profile/profile_edits.h"
 #include "design/route/axis.h"
-#include "design/route/road_agreement.h"
+#include "design/route/road_losses.h"
 #include "design/route/route_edits.h"
 #include "jobs/archives/polygonal.h"
 #include "jobs/layers.h"
@@ -162,7 +162,13 @@ TEST_F(StradaDelLavoro, GroundTypedOverAProjectionGoesOnlyAfterAQuestion) {
 }
 
 TEST_F(StradaDelLavoro, TheDesignFollowsTheGradeLineAndATypedOneAfterAQuestion) {
-    const Strada prima = Letta();
+    const auto costruito = [](Strada& s, int posto) -> RPSez& {
+        return *std::ranges::find_if(s.Punti, [=](const RPSez& p) mutable {
+            return p.Sezione == 20 && p.Autore() == AutorePunto::Progetto && !p.SullAsse() && posto-- == 0;
+        });
+    };
+    ASSERT_TRUE(Cambia([&](Strada& s) { costruito(s, 1).Nota = NotaBonifica.toString(); }));
+    Strada prima = Letta();
     const auto alza = [](Strada& s) {
         for (ElementoPercorso& e : s.Percorso)
             if (e.Liv == 1) *e.QProg += 1;
@@ -173,6 +179,9 @@ TEST_F(StradaDelLavoro, TheDesignFollowsTheGradeLineAndATypedOneAfterAQuestion) 
     for (const int sezione : {1, 20, 33, 50})
         EXPECT_NEAR(*Quota(dopo, sezione, StratoProgetto) - *Quota(prima, sezione, StratoProgetto), 1, 0.0011)
             << sezione;
+    // What is built rises as a whole, but for a reclamation: that lies on the ground.
+    for (const auto& [posto, di] : {std::pair(0, 1), {1, 0}})
+        EXPECT_NEAR(*costruito(dopo, posto).Quota - *costruito(prima, posto).Quota, di, 0.0011) << posto;
 
     // Typed: it stays until the user says otherwise.
     const double giusta = *Quota(dopo, 20, StratoProgetto);

@@ -62,7 +62,7 @@ TEST(EarthworksListings, VolumesNameTheSectionsWhoseDesignIsMissingOrEndsInTheAi
     Computo c = Esempio({{1, 2}, {4, 4}, {1, StratoProgettoMassima}});
     for (const int coppia : {0, 1}) c.Aree[size_t(coppia)][1] = {};
     for (AreaTraStrati& area : c.Aree[0]) area.Sospesa = true;
-    c.Aree[0][2].OltreRilievo = c.Aree[2][1].PiuStretto = true;
+    c.Aree[0][2].OltreRilievo = c.Aree[1][0].OrdineIncerto = c.Aree[2][1].PiuStretto = true;
     c.Tronchi.clear();
     const std::string testo = Stampato(ListatoVolumi(c, FormulaVolumi::Classica));
     EXPECT_THAT(testo, testing::HasSubstr("Tronco 1\n")) << "that only the route knows";
@@ -71,7 +71,9 @@ TEST(EarthworksListings, VolumesNameTheSectionsWhoseDesignIsMissingOrEndsInTheAi
         << "above the total";
     EXPECT_THAT(testo, testing::HasSubstr("fin dove arriva:\n  1: da s1 a s3; 2: s4\n"));
     EXPECT_THAT(testo, testing::HasSubstr("ipotizzato:\n  1: s3\nCalcolo volume strato: Muri"));
-    EXPECT_THAT(testo, testing::HasSubstr("|90.000|\nCalcolo fra")) << "walls need not be everywhere";
+    EXPECT_THAT(testo, testing::HasSubstr("|90.000|\nATTENZIONE! Sezioni in cui l'ordine"))
+        << "walls need not be everywhere";
+    EXPECT_THAT(testo, testing::HasSubstr("EDITA SEZIONE:\n  1: s1\nCalcolo fra"));
     EXPECT_THAT(testo, testing::EndsWith(std::string("non è calcolato:\n  1: s2")));
 }
 

@@ -6,7 +6,6 @@
 #include "design/sections/areas.h"
 #include "design/sections/distances.h"
 #include "design/sections/drawn_sections.h"
-#include "design/sections/point_order.h"
 #include "design/templates/reclamation.h"
 #include "section_cases.h"
 #include "support/test_job.h"
@@ -130,20 +129,22 @@ TEST(MeasuredSections, AMillimetreChangesAMillimetreWhicheverWayTheyCame) {
 }
 
 TEST(MeasuredSections, OrderThatNothingTellsIsNamed) {
-    const auto incerto = [](int strato, int tipo, const Linea& linea) {
-        PuntiStrato punti{strato, tipo};
-        AggiungiStrato(punti.Punti, strato, linea);
-        return punti.OrdineIncerto();
+    ListaStrati strati = StratiDiProva;
+    strati.push_back({"Pareti", 6, StratoDaNonOrdinare, 0});
+    const auto incerto = [&](int strato, const Linea& linea) {
+        RSez sezione;
+        AggiungiStrato(sezione.Punti, strato, linea);
+        return CalcolaAree({sezione}, strati, {{strato, strato == 1 ? 2 : strato}}, {}, true)[0][0]
+            .OrdineIncerto;
     };
-    const Linea muro = {{-10, 98}, {-2, 98}, {-2, 100}, {10, 100}};
-    EXPECT_FALSE(incerto(1, 1, muro));
-    Linea conUnAltro = muro;
-    conUnAltro.push_back({-2, 99.5});
-    EXPECT_TRUE(incerto(1, 1, conUnAltro));
+    EXPECT_FALSE(incerto(1, {{-10, 98}, {-2, 98}, {-2.02, 100}, {10, 100}}));
+    // Of a spike in even ground either end may be the first.
+    EXPECT_TRUE(incerto(1, {{-10, 99}, {-2, 98}, {6, 99}, {-2, 100}}));
     // An outline that was typed in two halves runs across itself.
-    EXPECT_TRUE(incerto(4, StratoStruttura, {{0, 100}, {4, 99}, {0, 100}, {-4, 99}}));
-    EXPECT_FALSE(incerto(4, StratoStruttura, {{0, 100}, {4, 100}, {4, 102}, {0, 102}, {0, 100}}));
-    EXPECT_FALSE(incerto(6, StratoDaNonOrdinare, {{-5, 100}, {3, 100}, {1, 103}, {9, 103}}));
+    EXPECT_TRUE(incerto(4, {{0, 100}, {4, 99}, {0, 100}, {-4, 99}}));
+    EXPECT_TRUE(incerto(6, {{0, 100}, {-3, 99}, {-6, 99}, {1, 100}, {5, 102}}));
+    EXPECT_FALSE(incerto(4, {{0, 100}, {4, 100}, {4, 102}, {0, 102}, {0, 100}}));
+    EXPECT_FALSE(incerto(6, {{-5, 100}, {3, 100}, {1, 103}, {9, 103}}));
 }
 
 // Of a road of two pieces that gape by 2 mm, with sections at each end and at the gap.

@@ -110,12 +110,16 @@ TEST_F(ComandiSezioni, DeleteSectionsWithTheirPoints) {
 
 TEST_F(ComandiSezioni, CoordinatesMustAgreeWithTheDistance) {
     const double est = 1'650'000, nord = 4'870'000;
+    Percorso percorso = Letti<ElementoPercorso>(ArchivioPercorso);
+    percorso[0].VI = Punto3(est - 20, nord), percorso[0].VF = Punto3(est + 20, nord);
+    Archivia(ArchivioPercorso, percorso);
     Archivia(ArchivioSezioni,
              PuntiSezione{
                  {.Sezione = 1, .Strato = 1},  // typed: its coordinates are those of the next
                  {.Sezione = 1, .Strato = 2, .Est = est, .Nord = nord},
                  {.Sezione = 1, .Strato = 1, .Est = est + 10.002, .Nord = nord, .DAsse = -10},
                  {.Sezione = 1, .Strato = 1, .Est = est + 10.003, .Nord = nord, .DAsse = 10},
+                 {.Sezione = 1, .Strato = 1, .Est = est + 8, .Nord = nord + 1, .DAsse = 8},  // beside it
                  {.Sezione = 2, .Strato = 1},
                  {.Sezione = 2, .Strato = 1, .Est = est, .Nord = nord, .DAsse = 10},
                  {.Sezione = 3, .Strato = 1, .Est = est, .Nord = nord, .DAsse = 10},
@@ -126,7 +130,7 @@ TEST_F(ComandiSezioni, CoordinatesMustAgreeWithTheDistance) {
     for (const RPSez& p : Letti<RPSez>(ArchivioSezioni))
         if (p.DAsse != 0) trovate.push_back(p.Est);
     std::ranges::sort(trovate);
-    EXPECT_EQ(trovate, (std::vector<double>{0, est, est, est + 10.002}))
+    EXPECT_EQ(trovate, (std::vector<double>{0, est, est, est + 8, est + 10.002}))
         << "without an axis to compare with they stay";
     EXPECT_EQ(Voce.Righe.size(), 2);
     EXPECT_TRUE(Voce.Messaggi.back().contains("modificati 1 punti su 1 sezioni."));

@@ -73,6 +73,13 @@ TEST_F(SezioniDisegnate, WritesWhatThePointsSay) {
     EXPECT_EQ(Testi("NSEZ52-0"), QStringList({"12/A 7", "1120.00 100.00"}));
 }
 
+TEST_F(SezioniDisegnate, TellOfTheGroundBesideAFaceThatLeansOver) {
+    AggiungiStrato(sezione.Punti, 1, {{-4, 98}, {-2, 98}, {-2.02, 100}, {4, 100}});
+    const QString layer = Riga("PEND", 10, 1).Layer;
+    Disegna({sezione});
+    EXPECT_EQ(Testi(layer), QStringList({"0.00", "0.00"}));
+}
+
 TEST_F(SezioniDisegnate, AreTitledInTheLanguageOfTheUser) {
     const InInglese inglese;
     AggiungiStrato(sezione.Punti, 1, {{-4, 101}, {4, 101}});

@@ -123,8 +123,20 @@ TEST_F(StradaDiritta, AWallAtTheFootOfASlopeStandsWhereThatMeetsTheGround) {
 TEST_F(StradaDiritta, TellsWhereElementsWereChosenForAnotherHeight) {
     for (auto& [codice, a] : Assegnate) a.Destra[1].Dislivello = {2, 0, 999999.999};
     Strada[1].QProg = 99;  // falls below the ground in the last two sections
-    EXPECT_EQ(CostruisciProgetto(Sezioni, Strada, Assegnate, ArchivioElementi({}), Strati).Inadatte,
-              std::set({5, 6}));
+    const auto inadatte = [this] {
+        return CostruisciProgetto(Sezioni, Strada, Assegnate, ArchivioElementi({}), Strati).Inadatte;
+    };
+    EXPECT_EQ(inadatte(), std::set({5, 6}));
+
+    // A wall where the edge is higher than 1.5 m: so far only in the first section. Then the road rises, and
+    // all others lack it that have the same elements without it.
+    Assegnate[1].Destra.push_back({3, CategoriaMuro, "Muro di controripa h3", {4, {1.5, {}}}});
+    Assegnate[4].Destra.erase(Assegnate[4].Destra.begin());
+    EXPECT_EQ(inadatte(), std::set({5, 6}));
+    Strada[1].QProg = 102;
+    EXPECT_EQ(inadatte(), std::set({2, 3, 5, 6}));
+    Assegnate[1].Destra.back().Dislivello = {};
+    EXPECT_EQ(inadatte(), std::set<int>()) << "the user's own choice for one section";
 }
 
 TEST_F(StradaDiritta, OneSectionMayCutAndFill) {
@@ -236,4 +248,25 @@ TEST(PendenzeSezione, EveryLayerOfAPlatformTiltsWithIt) {
         EXPECT_EQ(bordo(5, lato).Quota, -1) << "a structure stays";
     }
     EXPECT_NEAR(*bordo(2, 1).Quota, -0.05 * 3.85, 1e-9);
+}
+
+TEST(PendenzeSezione, AnOutlineBelowTheRoadStaysClosedAndAsThick) {
+    const ListaStrati strati = {{"Progetto", 2, 2, 1}, {"Cassonetto", 7, StratoFondazione, 2}};
+    PuntiSezione punti;
+    for (const auto& [strato, distanza, quota] : {std::tuple(2, -4.0, -0.1),
+                                                  {2, 0, 0},
+                                                  {2, 4, -0.1},
+                                                  {7, -4, -0.1},
+                                                  {7, 0, 0},
+                                                  {7, 4, -0.1},
+                                                  {7, 3, -0.575},
+                                                  {7, 0, -0.5},
+                                                  {7, -3, -0.575},
+                                                  {7, -4, -0.1}})
+        punti.push_back({.Strato = strato, .DAsse = distanza, .Quota = quota});
+    ElementoPercorso testa;
+    testa.PendC = 0.05, testa.Senso = 'A';
+    ApplicaPendenzeAllargamenti(punti, strati, testa);
+    const double quote[] = {-0.2, 0, 0.2, -0.2, 0, 0.2, -0.35, -0.5, -0.65, -0.2};
+    for (size_t i = 0; i < punti.size(); ++i) EXPECT_NEAR(*punti[i].Quota, quote[i], 1e-9) << i;
 }

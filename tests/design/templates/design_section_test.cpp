@@ -72,6 +72,95 @@ TEST(DesignSection, CurvesWidenAndBankThePlatform) {
     EXPECT_EQ(ciglio(false), std::pair(-5.5, 99.875));
 }
 
+// Gutters with a kerb at both edges and the slopes behind them, a pavement box that is carried on to these,
+// and a base under the outer half of the right lane.
+TEST(DesignSection, OneRoadHasOneBillHoweverItIsTyped) {
+    const ListaStrati strati = {Strati[0], Strati[1], {"Cassonetto", 7, 11, 2}, {"Base", 8, 11, 2}};
+    using Righe = std::vector<std::tuple<double, double, const char*>>;
+    const auto pezzo = [&](const char* categoria, const std::map<int, Righe>& righe) {
+        ElementoProgetto e{categoria, "prova", "", {}};
+        for (const auto& [strato, sue] : righe)
+            for (const auto& [distanza, quota, codice] : sue)
+                e.Strati[strato].push_back({distanza, quota, {}, "", codice});
+        return PezzoSezione{categoria, "prova", PuntiElemento(e, strati)};
+    };
+    const auto disponi = [](Righe righe, bool daDestra, bool dallAsse) {
+        if (daDestra || dallAsse) std::ranges::reverse(righe);
+        if (dallAsse) {
+            const auto asse = std::ranges::find_if(righe, [](const auto& r) { return std::get<0>(r) < 0; });
+            std::reverse(righe.begin(), asse);
+        }
+        return righe;
+    };
+    const Righe cunetta = {{0, 0, ""}, {1, -0.15, ""}, {1.2, 0, ""}, {1.2, 0.15, ""}},
+                scarpata = {{0, 0, ""}, {1.5, -1, "***"}},
+                cassonetto = {{-3.5, -0.5875, "***"}, {0, -0.5, ""}, {3.5, -0.5875, "***"}},
+                base = {{1.75, -0.94375, ""}, {3.5, -0.9875, ""}};
+    const auto piattaforma = [&](std::vector<const Righe*> accanto, bool daDestra, bool dallAsse) {
+        Righe righe = {{-3.5, -0.0875, "BSX"}, {0, 0, ""}, {3.5, -0.0875, "BDX"}};
+        for (const Righe* elemento : accanto) {
+            const double distanza = std::get<0>(righe.back()), quota = std::get<1>(righe.back());
+            for (const auto& [d, q, codice] : *elemento) {
+                if (d == 0 && q == 0) continue;
+                righe.emplace_back(distanza + d, quota + q, codice);
+                righe.emplace(righe.begin(), -distanza - d, quota + q, codice);
+            }
+        }
+        return pezzo("P", {{2, disponi(righe, daDestra, dallAsse)},
+                           {7, disponi(cassonetto, daDestra, dallAsse)},
+                           {8, disponi(base, daDestra, dallAsse)}});
+    };
+    const std::vector<PezzoSezione> lato = {pezzo("A3", {{2, cunetta}}), pezzo("A1", {{2, scarpata}})};
+    const struct {
+        const char* Modo;
+        PezziSezione Pezzi;
+    } modi[] = {{"elements", {piattaforma({}, false, false), lato, lato, {}}},
+                {"gutters as rows", {piattaforma({&cunetta}, false, false), {lato[1]}, {lato[1]}, {}}},
+                {"all as rows", {piattaforma({&cunetta, &scarpata}, false, false), {}, {}, {}}},
+                {"from the right", {piattaforma({&cunetta}, true, false), {lato[1]}, {lato[1]}, {}}},
+                {"from the axis", {piattaforma({&cunetta}, false, true), {lato[1]}, {lato[1]}, {}}}};
+    for (const double pendenza : {0.0, 0.01, 0.05, -0.05, -0.07}) {
+        ElementoPercorso testa;
+        testa.PendC = pendenza, testa.Senso = pendenza < 0 ? 'O' : 'A', testa.Tac = 'D';
+        testa.AllargC1 = pendenza * 10, testa.AllargC2 = 0.2;
+        std::vector<double> attese;
+        for (const auto& [modo, pezzi] : modi) {
+            SCOPED_TRACE(testing::Message() << modo << ' ' << pendenza);
+            RSez sezione = Sezione(97, 96);
+            const PuntiSezione progetto = CostruisciSezioneProgetto(pezzi, 100, strati, &testa).Punti;
+            sezione.Punti.insert(sezione.Punti.end(), progetto.begin(), progetto.end());
+            std::vector<double> aree;
+            for (const auto& coppia : CalcolaAree({sezione}, strati, {{1, 2}, {7, 2}, {8, 2}}, {}, true))
+                aree.push_back(coppia[0].Totale.Riporto);
+            if (attese.empty()) attese = aree;
+            for (size_t i = 0; i < aree.size(); ++i) EXPECT_NEAR(aree[i], attese[i], 0.002) << i;
+            // The base is as thick as typed, and wider with the road.
+            EXPECT_NEAR(aree[2], 0.9 * 1.75 * 3.7 / 3.5, 0.002);
+        }
+    }
+}
+
+TEST(DesignSection, OnlyTheCarriagewayGetsWider) {
+    ElementoPercorso testa;
+    testa.Tac = 'D', testa.AllargC2 = 0.7;
+    const struct {
+        const char *Righe, *Larghe;
+    } casi[] = {
+        {"-5§0§§§§0§0§§§§3.5§0§§§BDX§3.5§0.15§§§§5§0.15§§§§", "-5 0 4.2 4.2 5.7"},
+        {"-5§0§§§§0§0§§§§3.5§0§§§BDX§4.5§0.05§§§§", "-5 0 4.2 5.2"},
+        {"-5§0§§§§0§0§§§§3.5§0§§§§4§0.15§§§§7.5§0.15§§§§", "-5 0 3.85 4.35 8.2"},
+        {"-5§0§§§§0§0§§§§3.5§0§§§§", "-5 0 4.2"},
+        {"-5§0§§§§0§0§§§BDX§3.5§0§§§§", "-5 0 4.2"},
+    };
+    for (const auto& [righe, larghe] : casi) {
+        QStringList distanze;
+        for (const RPSez& p :
+             CostruisciSezioneProgetto({Pezzo("P", righe), {}, {}, {}}, 100, Strati, &testa).Punti)
+            distanze += QString::number(p.DAsse, 'g', 6);
+        EXPECT_EQ(distanze.join(' '), larghe);
+    }
+}
+
 TEST(DesignSection, TheRoadDoesNotClimbWithEveryBuild) {
     const PezziSezione rialzata{Pezzo("P", "-3§0.2§§§§0§0.3§§§§3§0.2§§§§"), {}, {}, {}};
     RSez sezione = Sezione(100, 100);
@@ -89,6 +178,18 @@ TEST(DesignSection, TheRoadDoesNotClimbWithEveryBuild) {
         sezione.Punti.insert(sezione.Punti.end(), progetto.begin(), progetto.end());
     }
     EXPECT_EQ(sezione.Punti.size(), 5u);
+
+    // A footway hangs at the axis, left or right of the road. Older versions stored no QRel for its kerb.
+    const PezzoSezione marciapiede = Pezzo("A6", "0§0§§§§0§0.15§§§§1.5§0.18§§§§");
+    for (const bool aDestra : {true, false}) {
+        const PezzoSezione strada = Pezzo("P", aDestra ? "0§0§§§§7§-0.175§§§§" : "-7§-0.175§§§§0§0§§§§");
+        const PezziSezione pezzi{strada, {marciapiede}, {marciapiede}, {}};
+        QuoteProgetto conPiattaforma(senzaLivellette, [&](const auto&) { return strada.Punti; });
+        sezione.Punti = CostruisciSezioneProgetto(pezzi, 105, Strati, nullptr).Punti;
+        EXPECT_DOUBLE_EQ(*quote.In(sezione), 105);
+        for (RPSez& p : sezione.Punti) p.QRel = 0;
+        EXPECT_DOUBLE_EQ(*conPiattaforma.In(sezione), 105) << aDestra;
+    }
 }
 
 TEST(Walls, TheDesignLineGoesOverOrBelowThem) {

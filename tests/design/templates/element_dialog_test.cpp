@@ -95,6 +95,19 @@ TEST_F(FinestraElemento, TheEndsFollowATypedSlope) {
         << Righe("P_Cordolo").toStdString();
 }
 
+TEST_F(FinestraElemento, APlatformMayBeTypedFromTheRight) {
+    FileIni(CartellaProgramma() + "Section.Ini")
+        .Scrivi({{"P_Da destra", "NAME", "Da destra"},
+                 {"P_Da destra", "S2", "4§0.05§0§§§4§-0.1§-0.025§§§0§0§0.025§§§-4§-0.1§§§§"}});
+    Edita(EditaElementoProgetto, "P", "Da destra", [](QDialog& finestra) {
+        QAbstractItemModel& griglia = *finestra.findChild<QTableView*>()->model();
+        for (const auto& [riga, pendenza] : {std::pair(1, "-0.05"), {2, "0.05"}})
+            griglia.setData(griglia.index(riga, 2), pendenza, Qt::EditRole);
+        finestra.accept();
+    });
+    EXPECT_EQ(Righe("P_Da destra"), "4§-0.05§0§§§4§-0.2§-0.05§§§0§0§0.05§§§-4§-0.2§§§§");
+}
+
 TEST_F(FinestraElemento, NothingIsWrittenBeforeOk) {
     const QByteArray prima = Byte(Prova.File(".das"));
     const auto guarda = [](QDialog& finestra) {

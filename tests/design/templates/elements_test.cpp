@@ -17,3 +17,34 @@ TEST(ElementRows, WhatIsMissingFollowsFromTheNeighbours) {
         EXPECT_EQ(ScriviRighe(righe), attese) << scritte;
     }
 }
+
+// A kerb on both sides, a box and what keeps the order in which it was typed.
+TEST(ElementRows, OfAPlatformStandFromLeftToRight) {
+    const char *strada = "-4 0.1, -4 -0.1, 0 0, 4 -0.1, 4 0.1", *anello = "1 -1, 1 -2, -1 -2, -1 -1, 1 -1",
+               *aperto = "4 -1, -4 -1, -4 -2, 4 -2", *cassonetto = "-4 -1, 0 -1, 4 -1";
+    const struct {
+        int Tipo;
+        const char *Scritti, *Costruiti;
+    } casi[] = {
+        {StratoStrada, strada, strada},
+        {StratoStrada, "4 0.1, 4 -0.1, 0 0, -4 -0.1, -4 0.1", strada},
+        {StratoStrada, "0 0, 4 -0.1, 4 0.1, -4 -0.1, -4 0.1", strada},
+        {StratoFondazione, "4 -1, 0 -1, -4 -1", cassonetto},
+        {StratoFondazione, "0 -1, 4 -1, -4 -1", cassonetto},
+        {StratoFondazione, anello, anello},
+        {StratoFondazione, aperto, aperto},
+        {StratoDaOrdinare, anello, anello},
+        {StratoStruttura, "4 -1, 0 -1, -4 -1", "4 -1, 0 -1, -4 -1"},
+        {StratoDaNonOrdinare, "4 -1, 0 -1, -4 -1", "4 -1, 0 -1, -4 -1"},
+    };
+    for (const auto& [tipo, scritti, costruiti] : casi) {
+        ElementoProgetto piattaforma{CategoriaPiattaforma, "prova", "", {}};
+        for (const QString& punto : QString(scritti).split(", "))
+            piattaforma.Strati[7].push_back(
+                {punto.section(' ', 0, 0).toDouble(), punto.section(' ', 1).toDouble(), {}, "", ""});
+        QStringList ora;
+        for (const RPSez& p : PuntiElemento(piattaforma, {{"Prova", 7, tipo, 2}}))
+            ora += QString("%1 %2").arg(p.DAsse).arg(*p.Quota);
+        EXPECT_EQ(ora.join(", "), costruiti) << tipo;
+    }
+}

@@ -119,6 +119,8 @@ TEST(Reclamation, OnASharedLayerTheDeeperCounts) {
         EXPECT_NEAR(Scava(piano, voci).Area, 14 * 0.2 + 6 * 0.6, 1e-6);
         EXPECT_NEAR(Scava(sale, voci).Area, 8 * 0.2 + 6 * (0.8 + 0.3), 1e-6);
     }
+    // The level bottom is 0.2 to 1.2 m deep, the other 0.5: they cross after 3 m.
+    EXPECT_NEAR(Scava(sale, {{"C1", 3, 0.5}, {"C2", 3, 0.2}}).Area, 3 * 0.5 + 7 * (0.5 + 1.2) / 2, 1e-6);
 }
 
 TEST(Reclamation, SaysWhatCannotBeBuilt) {

@@ -212,6 +212,18 @@ TEST_F(ProgettoStrada, AsksToBeBuiltAgainWhateverItStandsOnHasChanged) {
              cambiaPunti(
                  [](PuntiSezione& p) { std::erase_if(p, [](const RPSez& q) { return q.Origin == "AA"; }); });
          }},
+        {"how deep the ground is taken away",
+         [&] {
+             Progetto progetto = Assegnate;
+             progetto[1].Bonifiche[0].Franco = 0.4;
+             ScriviFile(Prova.File(ArchivioAssegnazioni), ScriviProgetto(progetto, Prova.Nome));
+         }},
+        {"a widening on the right",
+         [&] {
+             auto percorso = Letti<ElementoPercorso>(ArchivioPercorso);
+             percorso[0].Tac = 'D', percorso[0].AllargC2 = 0.5;
+             Archivia(ArchivioPercorso, percorso);
+         }},
         {"only its points on the axis are left",
          [&] {
              Voce.Risposte = {RispostaNo};
@@ -221,12 +233,14 @@ TEST_F(ProgettoStrada, AsksToBeBuiltAgainWhateverItStandsOnHasChanged) {
         {"a layer", [&] {
              SalvaStrati(Prova, {{"Terreno", 1, 1, 2}, {"Progetto", 2, 12, 1}});
          }}};
+    Assegnate[1].Bonifiche = {{"C1", 3, 0.3}};
     for (const auto& [nome, cambia] : cambi) {
         ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
         EXPECT_FALSE(chiede()) << nome;
         cambia();
         EXPECT_TRUE(chiede()) << nome;
     }
+    Assegnate[1].Bonifiche.clear();
     ASSERT_TRUE(SalvaProgetto(Prova, Assegnate, Voce));
     auto percorso = Letti<ElementoPercorso>(ArchivioPercorso);
     for (ElementoPercorso& e : percorso) e.Progres += 1e-6;
@@ -466,4 +480,56 @@ TEST_F(ProgettoStrada, NamesCurvesThatTheStandardWouldNotBankSo) {
     Prova.Dati().Scrivi("GRADE", "MaxPendTrasv", "Da normativa - S");
     ASSERT_TRUE(SalvaProgetto(Prova, progetto, Voce));
     EXPECT_EQ(Voce.Messaggi.size(), 1u);
+}
+
+// Older versions turned gutters with the road. What they stored stays until the user wants it otherwise.
+TEST_F(ProgettoStrada, NamesWhatOlderVersionsBuiltOtherwise) {
+    StradaDiProva s;
+    s.Pezzo(100).Pezzo(100, 0.005, 0.005).Pezzo(100).Sezioni(20);
+    for (ElementoPercorso& e : s.Righe)
+        if (e.Tipo == Elemento::Sezione) e.QProg = 102;
+    Archivia(ArchivioPercorso, s.Righe);
+    Archivia(ArchivioSezioni, PuntiSezione());
+    Prova.Dati().Scrivi(
+        {{"CLASS", "Standard", "Normativa italiana (C.N.R.) - I"},
+         {"GRADE", "CurvGrade", "5%"},
+         {"P_Con cunette", "NAME", "Con cunette"},
+         {"P_Con cunette", "S2", "-4.7§-0.0875§§§§-4.5§-0.2375§§§§-3.5§-0.0875§§§§0§0§§§§3.5§-0.0875§§§§"}});
+    const auto detto = [this] {
+        QString tutto;
+        for (const QString& messaggio : Voce.Messaggi) tutto += messaggio + '\n';
+        Voce.Messaggi.clear();
+        return tutto;
+    };
+    const auto costruisci = [&, this](const char* piattaforma) {
+        Progetto progetto;
+        for (const ElementoPercorso& e : s.Righe)
+            if (e.Tipo == Elemento::Sezione) progetto[e.CodSez] = {"", piattaforma};
+        EXPECT_TRUE(SalvaProgetto(Prova, progetto, Voce));
+        return detto();
+    };
+    const auto comePrima = [&, this](bool unSegnoPerTutte) {
+        const Tabella percorso = *LeggiTabella(Prova.File(ArchivioPercorso)),
+                      punti = *LeggiTabella(Prova.File(ArchivioSezioni));
+        const Progetto progetto = *CaricaProgetto(Prova);
+        const SegniProgetto segni =
+            CalcolaSegni(Prova, percorso, punti, progetto, Voce, RegoleSegno::CurveComePrima);
+        Prova.Dati().Scrivi(
+            {{"PROGETTO", "Segni", unSegnoPerTutte ? QString() : ScriviSegni(segni)},
+             {"PROGETTO", "Costruito",
+              unSegnoPerTutte ? ImprontaProgetto(Prova, percorso, punti, progetto, Voce) : QString()}});
+        AggiornaProgetto(Prova, Voce);
+        return detto();
+    };
+    EXPECT_EQ(costruisci("Con cunette"), "");
+    for (const bool unSegnoPerTutte : {false, true}) {
+        const QString vecchie = comePrima(unSegnoPerTutte), diverse = costruisci("Con cunette");
+        // The gutters made the road begin to turn 60 m before the curve.
+        for (const QString& elenco : {vecchie, diverse})
+            EXPECT_TRUE(elenco.contains("da 40 a 260")) << elenco.toStdString();
+        EXPECT_EQ(costruisci("Con cunette"), "") << "said once";
+    }
+    comePrima(false);
+    EXPECT_EQ(costruisci("Tipo IV"), "") << "the user wants another platform";
+    EXPECT_EQ(comePrima(false) + comePrima(true) + costruisci("Tipo IV"), "");
 }

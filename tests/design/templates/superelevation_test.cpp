@@ -42,6 +42,9 @@ TEST(SlopesAndWidening, FollowTheTransitions) {
         EXPECT_NEAR(cigli[i].DisDx, destra, 1e-9);
         EXPECT_NEAR(cigli[i].DisSx, -destra, 1e-9);
     }
+    // It turns from -2.5 % to 5 %, and is level after a third of that.
+    EXPECT_NEAR(cigli[0].Piana.value_or(0), 100 + 50 / 3., 1e-6);
+    EXPECT_NEAR(cigli[3].Piana.value_or(0), 250 - 40 / 3., 1e-6);
     // From the right half's own fall of 2.5 % to 5 % the other way.
     for (const auto& [dove, pendenza] :
          {std::pair{90., 0.}, {100, -0.025}, {120, 0.005}, {150, 0.05}, {200, 0.05}, {230, 0.0125}, {260, 0}})
@@ -116,6 +119,33 @@ TEST(SlopesAndWidening, MirroredCurvesGiveMirroredSections) {
             EXPECT_GT(larghezza, 9.5);
             EXPECT_EQ(interno > 4, *lato != 'E') << "the inside of a curve to the left is on the left";
         }
+}
+
+// The road before a curve is what the nearest section says, whether one lies in the arc or not, and whatever
+// stands beside the carriageway.
+TEST(SlopesAndWidening, TurnTheCarriagewayFromItsOwnSlope) {
+    const auto pendenze = [](double ogni, const char* accanto, double senzaPiattaforma) {
+        StradaDiProva s;
+        s.Pezzo(105).Pezzo(8, 0.01, 0.01).Pezzo(100).Sezioni(ogni);
+        CalcolaPendenzeAllargamenti(s.Righe, Specifiche(Testi()), [&](const ElementoPercorso& e) {
+            if (e.Progres == senzaPiattaforma) return PuntiSezione();
+            const QString righe = QString("-4§-0.1§§§§0§0§§§§5§-0.125§§§§") + accanto;
+            return PuntiElemento({"P", "prova", "", {{2, LeggiRighe(righe)}}}, Strati);
+        });
+        return std::pair(s.In(100).PendC, s.In(120).PendC);
+    };
+    // Half of the 15 m lie in the curve, but it has room for 4 m.
+    const double prima = -0.025 + 0.075 * 2.5 / 11.5;
+    for (const auto& [ogni, accanto, senza] : {std::tuple(20., "", -1.),
+                                               {10., "", -1.},
+                                               {10., "", 110.},
+                                               {20., "5§0.05§§§§", -1.},
+                                               {20., "5.03§0.05§§§§", -1.},
+                                               {20., "6§-0.3§§§§6.2§-0.1§§§§", -1.},
+                                               {20., "6.5§-1.125§§§***§", -1.}}) {
+        EXPECT_NEAR(pendenze(ogni, accanto, senza).first, prima, 1e-9) << ogni << accanto;
+        EXPECT_NEAR(pendenze(ogni, accanto, senza).second, -0.025 + 0.075 * 0.5 / 11.5, 1e-9);
+    }
 }
 
 TEST(SlopesAndWidening, StayInTheirStretchAndLeaveWhatTheUserGave) {
@@ -252,6 +282,9 @@ TEST(SlopesAndWidening, LeaveTheRoadAsItIsWhereACurveNeedsNoBank) {
     CalcolaPendenzeAllargamenti(s.Righe, Specifiche(t), Tipo);
     for (const double dove : {120, 180, 210}) EXPECT_EQ(s.In(dove).PendC, 0) << dove;
     EXPECT_GT(s.In(180).AllargC1, 0);
+    t.AllMinDim = "0.9";  // it would be 0.898 m
+    CalcolaPendenzeAllargamenti(s.Righe, Specifiche(t), Tipo);
+    EXPECT_EQ(s.In(180).AllargC1, 0);
 }
 
 TEST(SlopesAndWidening, TellWhatEverySectionGets) {

@@ -1,0 +1,28 @@
+#pragma once
+#include <QtCore/QStringList>
+
+#include "design/route/road.h"
+
+// What a change takes from the road or leaves behind, so that the user hears of it before it is stored.
+
+// Places where the axis breaks off and goes on elsewhere, or in another direction although a curve begins or
+// ends there, and did not before.
+struct Buco {
+    int Tratto;
+    double Progressiva, Lunghezza;
+    double Piega;  // in gon; 0 for a hole
+};
+std::vector<Buco> BuchiNuovi(const Percorso& prima, const Percorso& dopo);
+
+// What somebody has measured, typed or designed, and is no longer there; in words, to be asked about. Empty:
+// nothing but what the user knows already.
+QString Perdite(const Strada& prima, const Strada& dopo, const ModoSalva& = {});
+// The same of the axis below sections and vertices that stay, and wait for it.
+QString SenzaAsse(const Strada& prima, const Strada& dopo, const ModoSalva& = {});
+// Where a road was made longer and has no sections there yet; a message for each end.
+QStringList AllungatiSenzaSezioni(const Percorso& prima, const Percorso& dopo);
+// The names of the measured layers besides the terrain that stayed behind when the axis of their sections
+// moved.
+QStringList RilieviRimasti(const Strada& prima, const Strada& dopo);
+// In the same words what belongs to a stretch.
+QString ContenutoTronco(const Strada&, int tratto);
