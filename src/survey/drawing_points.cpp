@@ -14,8 +14,6 @@
 
 namespace {
 
-constexpr double StessoPosto = 0.002;  // what files round away
-
 // What a text on a layer of this name says of a point, in the order in which plans write it.
 enum class Dato : char { Nessuno, Nome, Nota, Coordinate, Quota };
 constexpr size_t NumeroDati = 5;

@@ -84,10 +84,6 @@ int RettifiloSulLato(Percorso& percorso, int da, int a, const Segmento& lato, bo
     return -1;
 }
 
-void Sposta(CapoElemento& capo, Punto a) {
-    capo.Est = a.Est, capo.Nord = a.Nord;
-}
-
 bool EClotoide(const Percorso& percorso, int riga, const char* sottotipi) {
     return riga >= 0 && percorso[riga].DelPiano() && percorso[riga].Tipo == Elemento::Clotoide &&
            !percorso[riga].Sottotipo.isEmpty() && QString(sottotipi).contains(percorso[riga].Sottotipo);

@@ -13,7 +13,6 @@
 #include "design/route/polygonal_edits.h"
 #include "design/route/road.h"
 #include "design/route/route_edits.h"
-#include "design/route/sections_on_axis.h"
 #include "jobs/tables/table_file.h"
 #include "platform/messages.h"
 #include "platform/text.h"
@@ -166,6 +165,67 @@ void Trasla(ElementoPercorso& e, Punto passo) {
     for (CapoElemento* capo : {&e.VI, &e.VF, &e.VC, &e.CC}) capo->Est += passo.Est, capo->Nord += passo.Nord;
 }
 
+// Curves whose corners have come along as they were stay what they are, however many they join. This is the
+// way of their corners; ora: where the old ones are among the new.
+std::optional<Punto> PassoComune(const GruppoCurve& c, const std::vector<Punto>& eranoIn,
+                                 const std::vector<Punto>& sonoIn, const std::vector<int>& ora) {
+    const int primo = ora[size_t(c.Primo)], ultimo = ora[size_t(c.Ultimo)];
+    if (primo < 1 || ultimo < 0 || ultimo + 1 >= int(sonoIn.size()) || ultimo - primo != c.Ultimo - c.Primo)
+        return {};
+    const Punto passo = sonoIn[size_t(primo)] - eranoIn[size_t(c.Primo)];
+    for (int v = c.Primo; v <= c.Ultimo; ++v)
+        if (ora[size_t(v)] != primo + v - c.Primo ||
+            !StessoPostoDi(eranoIn[size_t(v)] + passo, sonoIn[size_t(ora[size_t(v)])]))
+            return {};
+    constexpr double Accanto = 0.0005;
+    const Punto inizio = GeometriaElemento(c.Pezzi.front())->Inizio() + passo,
+                fine = GeometriaElemento(c.Pezzi.back())->Fine() + passo;
+    if (DistanzaPuntoSegmento(inizio, {sonoIn[size_t(primo) - 1], sonoIn[size_t(primo)]}) > Accanto ||
+        DistanzaPuntoSegmento(fine, {sonoIn[size_t(ultimo)], sonoIn[size_t(ultimo) + 1]}) > Accanto)
+        return {};
+    return Lunghezza(passo) < StessoPosto ? Punto{} : passo;
+}
+
+// The route with another axis of a stretch. A corner that is known again keeps its row: vecchi are the rows
+// of the old ones, suoi tells which of these each new one was.
+Percorso ConAltroAsse(const Percorso& percorso, Percorso asse, int tratto, const std::vector<int>& vecchi,
+                      const std::vector<int>& suoi) {
+    Percorso dopo = percorso;
+    std::set<int> via(vecchi.begin(), vecchi.end());
+    const std::vector<int> spigoli = Spigoli(asse, tratto);
+    for (size_t n = 0; n < spigoli.size(); ++n) {
+        if (suoi[n] < 0) continue;
+        const int riga = vecchi[size_t(suoi[n])];
+        dopo[size_t(riga)] = asse[size_t(spigoli[n])];
+        asse[size_t(spigoli[n])].Tratto = -1;  // marks it
+        // What stands on a corner keeps its turn behind it; at an end that moves it stays with the old axis.
+        const ElementoPercorso &era = percorso[size_t(riga)], &ora = dopo[size_t(riga)];
+        if ((riga != vecchi.front() && riga != vecchi.back()) || StessoPostoDi(era.VC, ora.VC))
+            for (size_t r = 0; r < percorso.size(); ++r)
+                if (SulVertice(percorso[r], era)) SeguiVertice(dopo[r], ora);
+        via.erase(riga);
+    }
+    std::erase_if(asse, [](const ElementoPercorso& e) { return e.Tratto < 0; });
+    const Asse comEra(percorso, tratto);
+    for (const int partito : via) {
+        const ElementoPercorso& e = percorso[size_t(partito)];
+        const auto posto = comEra.In(e.Progres);
+        if (e.Liv != 1 || !posto) continue;
+        asse.push_back(PuntoDelProfilo(e));
+        Sposta(asse.back().VC, posto->Punto);
+        for (ElementoPercorso& curva : dopo)
+            if (curva.Altimetrico() && SulVertice(curva, e)) Sposta(curva.VC, posto->Punto);
+    }
+    int riga = 0;
+    std::erase_if(dopo, [&](const ElementoPercorso& e) {
+        return via.contains(riga++) || (e.Tratto == tratto && e.DelPiano());
+    });
+    dopo.insert(dopo.end(), asse.begin(), asse.end());
+    OrdinaProfilo(dopo);
+    CorreggiOrdineElementi(dopo);
+    return dopo;
+}
+
 }  // namespace
 
 AsseSpostato PortaSullaPoligonale(const Percorso& percorso, const Percorso& dallaPoligonale, int tratto,
@@ -206,25 +266,6 @@ AsseSpostato PortaSullaPoligonale(const Percorso& percorso, const Percorso& dall
     }
     AggiornaProgressive(asse, tronchi);
 
-    // Curves whose corners have come along as they were stay what they are, however many they join.
-    const auto intatta = [&](const GruppoCurve& c) -> std::optional<Punto> {
-        const int primo = ora[size_t(c.Primo)], ultimo = ora[size_t(c.Ultimo)];
-        if (primo < 1 || ultimo < 0 || ultimo + 1 >= int(nuovi.size()) ||
-            ultimo - primo != c.Ultimo - c.Primo)
-            return {};
-        const Punto passo = sonoIn[size_t(primo)] - eranoIn[size_t(c.Primo)];
-        for (int v = c.Primo; v <= c.Ultimo; ++v)
-            if (ora[size_t(v)] != primo + v - c.Primo ||
-                !StessoPostoDi(eranoIn[size_t(v)] + passo, sonoIn[size_t(ora[size_t(v)])]))
-                return {};
-        constexpr double Accanto = 0.0005;
-        const Punto inizio = GeometriaElemento(c.Pezzi.front())->Inizio() + passo,
-                    fine = GeometriaElemento(c.Pezzi.back())->Fine() + passo;
-        if (DistanzaPuntoSegmento(inizio, {sonoIn[size_t(primo) - 1], sonoIn[size_t(primo)]}) > Accanto ||
-            DistanzaPuntoSegmento(fine, {sonoIn[size_t(ultimo)], sonoIn[size_t(ultimo) + 1]}) > Accanto)
-            return {};
-        return Lunghezza(passo) < StessoPosto ? Punto{} : passo;
-    };
     std::vector<bool> rifatti(vecchi.size());
     std::vector<GruppoCurve> altre;
     bool senzaVertice = false;
@@ -234,7 +275,7 @@ AsseSpostato PortaSullaPoligonale(const Percorso& percorso, const Percorso& dall
             continue;
         }
         Percorso pezzi = c.Pezzi;
-        const std::optional<Punto> passo = intatta(c);
+        const std::optional<Punto> passo = PassoComune(c, eranoIn, sonoIn, ora);
         if (passo)
             for (ElementoPercorso& e : pezzi) Trasla(e, *passo);
         if (passo &&
@@ -262,44 +303,10 @@ AsseSpostato PortaSullaPoligonale(const Percorso& percorso, const Percorso& dall
             perse += Componi(Traduci("vertici %s - %s: le curve erano unite, e ora ognuna sta per sé"),
                              {nome(size_t(c.Primo)), nome(size_t(c.Ultimo))});
 
-    // A corner that is known again keeps its row.
-    Percorso dopo = percorso;
-    std::set<int> via(vecchi.begin(), vecchi.end());
-    const std::vector<int> spigoli = Spigoli(asse, tratto);
-    for (size_t n = 0; n < spigoli.size(); ++n) {
-        if (suoi[n] < 0) continue;
-        const int riga = vecchi[size_t(suoi[n])];
-        dopo[size_t(riga)] = asse[size_t(spigoli[n])];
-        asse[size_t(spigoli[n])].Tratto = -1;  // marks it
-        // What stands on a corner keeps its turn behind it; at an end that moves it stays with the old axis.
-        const ElementoPercorso &era = percorso[size_t(riga)], &ora = dopo[size_t(riga)];
-        if ((riga != vecchi.front() && riga != vecchi.back()) || StessoPostoDi(era.VC, ora.VC))
-            for (size_t r = 0; r < percorso.size(); ++r)
-                if (SulVertice(percorso[r], era)) SeguiVertice(dopo[r], ora);
-        via.erase(riga);
-    }
-    std::erase_if(asse, [](const ElementoPercorso& e) { return e.Tratto < 0; });
-    const Asse comEra(percorso, tratto);
-    for (const int partito : via) {
-        const ElementoPercorso& e = percorso[size_t(partito)];
-        const auto posto = comEra.In(e.Progres);
-        if (e.Liv != 1 || !posto) continue;
-        asse.push_back(PuntoDelProfilo(e));
-        const auto sullAsse = [&](CapoElemento& capo) {
-            capo.Est = posto->Punto.Est, capo.Nord = posto->Punto.Nord;
-        };
-        sullAsse(asse.back().VC);
-        for (ElementoPercorso& curva : dopo)
-            if (curva.Altimetrico() && SulVertice(curva, e)) sullAsse(curva.VC);
-    }
-    int riga = 0;
-    std::erase_if(dopo, [&](const ElementoPercorso& e) {
-        return via.contains(riga++) || (e.Tratto == tratto && e.DelPiano());
-    });
-    dopo.insert(dopo.end(), asse.begin(), asse.end());
-    OrdinaProfilo(dopo);
-    CorreggiOrdineElementi(dopo);
-    return {.Dopo = std::move(dopo), .Mossi = mossi, .Perse = perse, .SenzaVertice = senzaVertice};
+    return {.Dopo = ConAltroAsse(percorso, std::move(asse), tratto, vecchi, suoi),
+            .Mossi = mossi,
+            .Perse = perse,
+            .SenzaVertice = senzaVertice};
 }
 
 // Stretches that began on the axis of another, and don't any more.

@@ -20,10 +20,6 @@ EsitoRicalcolo Incompleta(const char* motivo, int riga) {
     return {EsitoRicalcolo::Incompleta, Traduci(motivo), riga};
 }
 
-void Sposta(CapoElemento& capo, Punto a) {
-    capo.Est = a.Est, capo.Nord = a.Nord;
-}
-
 EsitoRicalcolo RicalcolaRettifilo(ElementoPercorso& e, int riga, const QString& codice) {
     const QString fisso = e.Ancorag.trimmed().toUpper();
     const bool imposto = codice == "ORI" || codice == "LUN";

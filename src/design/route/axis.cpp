@@ -182,8 +182,24 @@ static std::vector<Riquadro> RiquadriDi(const std::vector<Asse::Pezzo>& pezzi) {
     return riquadri;
 }
 
+static std::vector<Asse::Capo> CapiDi(const std::vector<Asse::Pezzo>& pezzi) {
+    std::vector<Asse::Capo> capi;
+    std::optional<Asse::Capo> fine;  // of the piece before
+    for (size_t i = 0; i < pezzi.size(); ++i) {
+        const ElementoPiano& piano = pezzi[i].Piano;
+        const Asse::Capo inizio{i, 0, piano.Inizio()};
+        if (!fine || Lunghezza(inizio.Punto - fine->Punto) >= MinimoBuco) {
+            if (fine) capi.push_back(*fine);
+            capi.push_back(inizio);
+        }
+        fine = {i, piano.Lunghezza(), piano.Fine()};
+    }
+    if (fine) capi.push_back(*fine);
+    return capi;
+}
+
 Asse::Asse(const Percorso& percorso, int tratto)
-    : IPezzi(PezziDi(percorso, tratto)), Albero(RiquadriDi(IPezzi)) {}
+    : IPezzi(PezziDi(percorso, tratto)), ICapi(CapiDi(IPezzi)), Albero(RiquadriDi(IPezzi)) {}
 
 const Asse::Pezzo* Asse::Trova(double progressiva) const {
     constexpr double Arrotondamento = 0.001;  // of an end that was read from a table or a field
@@ -275,10 +291,10 @@ std::optional<Asse::Proiezione> Asse::ProiettaVicina(::Punto p, double entro, Tr
 
 bool TerrenoFuoriAsse(const ElementoPercorso& e, const Asse& asse) {
     if (e.Tipo != Elemento::Vertice) return false;
-    if (asse.Vuoto()) return e.Sottotipo == "R" && e.Liv == 0;
+    if (asse.Vuoto()) return SoloAngolo(e);
     // One of the grade line that has no coordinates stands where its chainage says.
     if (e.Liv != 0 && Punto(e.VC) == Punto()) return false;
-    return !asse.ProiettaVicina(e.VC, 0.1);
+    return !PiedeOCapo(asse, e.VC, CambioAsse::MezzaLarghezza);
 }
 
 bool AngoloFuoriAsse(const ElementoPercorso& e, const Asse& asse) {

@@ -22,6 +22,11 @@ inline constexpr double MinimoBuco = 0.01;  // what rounded coordinates leave be
 // The next piece of the axis in the same stretch, forwards (1) or backwards (-1); -1 when there is none.
 int PezzoVicino(const Percorso&, int riga, int passo);
 
+// A corner of the polygonal on which the grade line doesn't rest.
+inline bool SoloAngolo(const ElementoPercorso& e) {
+    return e.Tipo == Elemento::Vertice && e.Sottotipo == "R" && e.Liv == 0;
+}
+
 class Asse;
 // A corner that a curve has cut off lies beside the axis, and so does its ground.
 bool TerrenoFuoriAsse(const ElementoPercorso&, const Asse&);
@@ -73,6 +78,13 @@ class Asse {
         }
     };
     std::optional<Proiezione> ProiettaVicina(::Punto, double entro, Tratta) const;
+    // Where it begins, ends, or breaks off.
+    struct Capo {
+        size_t Pezzo;
+        double Lungo;  // from where that begins
+        ::Punto Punto;
+    };
+    const std::vector<Capo>& Capi() const { return ICapi; }
 
  private:
     // Calls f(piece, length along it, distance) for the feet of a point, and for corners that lie nearer.
@@ -80,6 +92,7 @@ class Asse {
     void Piedi(::Punto, double entro, F) const;
 
     std::vector<Pezzo> IPezzi;
+    std::vector<Capo> ICapi;
     AlberoRiquadri Albero;
 };
 

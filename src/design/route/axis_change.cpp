@@ -4,20 +4,13 @@
 
 std::optional<Asse::Proiezione> PiedeOCapo(const Asse& asse, Punto p, double entro, Asse::Tratta attesa) {
     std::optional<Asse::Proiezione> migliore = asse.ProiettaVicina(p, entro, attesa);
-    const auto prova = [&](const Asse::Pezzo& pezzo, double s) {
-        const Punto capo = pezzo.Piano.In(s);
-        const double distanza = Lunghezza(p - capo), progressiva = pezzo.Progressiva + s,
+    for (const Asse::Capo& capo : asse.Capi()) {
+        const Asse::Pezzo& pezzo = asse.Pezzi()[capo.Pezzo];
+        const double distanza = Lunghezza(p - capo.Punto), progressiva = pezzo.Progressiva + capo.Lungo,
                      finora = migliore ? std::abs(migliore->Scarto) : entro;
         const bool atteso = migliore && distanza < finora + StessoPosto &&
                             attesa.Distanza(progressiva) < attesa.Distanza(migliore->Progressiva);
-        if (distanza < finora || atteso) migliore = {progressiva, capo, distanza, &pezzo};
-    };
-    for (size_t i = 0; i <= asse.Pezzi().size(); ++i) {
-        const Asse::Pezzo *prima = i > 0 ? &asse.Pezzi()[i - 1] : nullptr,
-                          *dopo = i < asse.Pezzi().size() ? &asse.Pezzi()[i] : nullptr;
-        if (prima && dopo && Lunghezza(prima->Piano.Fine() - dopo->Piano.Inizio()) < MinimoBuco) continue;
-        if (prima) prova(*prima, prima->Piano.Lunghezza());
-        if (dopo) prova(*dopo, 0);
+        if (distanza < finora || atteso) migliore = {progressiva, capo.Punto, distanza, &pezzo};
     }
     return migliore;
 }

@@ -12,8 +12,9 @@ class IncrociAsse {
         ::Punto Punto;
         double Direzione;  // of the axis
     };
-    // In the order of the axis. A line that runs along it gives the two ends of what they have in common. What passes an
-    // end of the axis by less than StessoPosto, or between two pieces that don't quite meet, crosses it there.
+    // In the order of the axis. A line that runs along it gives the two ends of what they have in common.
+    // What passes an end of the axis by less than StessoPosto, or between two pieces that don't quite meet,
+    // crosses it there.
     std::vector<Incrocio> Trova(const Segmento&) const;
 
  private:

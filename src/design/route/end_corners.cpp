@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "design/route/sections_on_axis.h"
+#include "design/route/route_edits.h"
 
 std::optional<double> QuotaFraIVertici(const std::vector<Livelletta::Vertice>& vertici, double progressiva) {
     const Livelletta::Vertice *a = nullptr, *b = nullptr;
@@ -153,7 +153,7 @@ void PortaAngolo(const Percorso& prima, Percorso& dopo, const CambioAsse::Capo& 
     if (!terreno && !livelletta) return;
     ElementoPercorso resta = PuntoDelProfilo(*era);
     resta.Liv = livelletta, resta.Progres = angolo.Vecchio.Progressiva;
-    resta.VC.Est = angolo.Vecchio.Punto.Est, resta.VC.Nord = angolo.Vecchio.Punto.Nord;
+    Sposta(resta.VC, angolo.Vecchio.Punto);
     dopo.push_back(resta);
 }
 

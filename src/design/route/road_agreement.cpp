@@ -230,10 +230,8 @@ void AccordaTerreno(const Strada& prima, Strada& dopo, const PuntiAsse& vecchi, 
     std::set<Posto> profilo;  // places with a point of their own
     SulProfilo sulProfilo(dopo.Percorso);
     if (!altreLivellette.empty())
-        for (const ElementoPercorso& e : dopo.Percorso) {
-            const bool angolo = e.Tipo == Elemento::Vertice && e.Sottotipo == "R" && e.Liv == 0;
-            if (e.VC.Quota && !angolo && sulProfilo(e)) profilo.insert(PostoDi(e));
-        }
+        for (const ElementoPercorso& e : dopo.Percorso)
+            if (e.VC.Quota && !SoloAngolo(e) && sulProfilo(e)) profilo.insert(PostoDi(e));
     for (ElementoPercorso& e : dopo.Percorso) {
         if (e.Tipo != Elemento::Sezione) continue;
         int quanti = 0, quantiPrima = 0;
@@ -371,9 +369,7 @@ void AccordaElementi(Percorso& percorso) {
             tratti.emplace(e.Tratto, Tratto{{percorso, e.Tratto}});
     for (const ElementoPercorso& e : percorso) {
         const auto suo = tratti.find(e.Tratto);
-        if (suo == tratti.end() || !e.Puntuale() || !e.VC.Quota) continue;
-        if (e.Tipo == Elemento::Vertice && e.Sottotipo == "R" && e.Liv == 0)
-            continue;  // a corner, off the axis
+        if (suo == tratti.end() || !e.Puntuale() || !e.VC.Quota || SoloAngolo(e)) continue;
         suo->second.Da = std::min(suo->second.Da, e.Progres),
         suo->second.A = std::max(suo->second.A, e.Progres);
     }
@@ -404,12 +400,12 @@ void RiportaSullAsse(const Percorso& prima, Percorso& dopo) {
         if (e.Tipo != Elemento::Sezione || era == vecchie.end() || Punto(era->second->VC) == Punto(e.VC))
             continue;
         const Asse& asse = assi.try_emplace(e.Tratto, dopo, e.Tratto).first->second;
-        const auto piede = asse.ProiettaVicina(e.VC, HUGE_VAL, {e.Progres, e.Progres});
-        if (!asse.ProiettaVicina(era->second->VC, MinimoBuco) || (piede && std::abs(piede->Scarto) < Fermo))
-            continue;
+        if (!PiedeOCapo(asse, era->second->VC, MinimoBuco)) continue;
+        const Asse::Proiezione piede = *PiedeOCapo(asse, e.VC, HUGE_VAL, {e.Progres, e.Progres});
+        if (std::abs(piede.Scarto) < Fermo) continue;
         const ElementoPercorso& vecchia = *era->second;
-        const Punto posto = piede ? piede->Punto : Punto(vecchia.VC), passo = posto - Punto(vecchia.VC);
-        e.VC.Est = posto.Est, e.VC.Nord = posto.Nord;
+        const Punto posto = piede.Punto, passo = posto - Punto(vecchia.VC);
+        Sposta(e.VC, posto);
         // Its ends move along, unless they were typed too.
         for (const auto capo : {&ElementoPercorso::VI, &ElementoPercorso::VF})
             if (const Punto suo = e.*capo; suo != Punto() && suo == Punto(vecchia.*capo))

@@ -99,7 +99,7 @@ int Curve(const Asse& asse) {
 int CurvePerse(const Percorso& prima, const Percorso& dopo) {
     const Asse comEra(prima), ora(dopo);
     const auto arrotondato = [&](const ElementoPercorso& e) {
-        return !comEra.ProiettaVicina(e.VC, StessoPosto) &&
+        return !PiedeOCapo(comEra, e.VC, StessoPosto) &&
                std::ranges::any_of(comEra.Pezzi(), [&](const Asse::Pezzo& p) {
                    return p.Tratto == e.Tratto && !p.Piano.Rettilineo() &&
                           p.Progressiva - MinimoBuco < e.Progres && e.Progres < p.Fine() + MinimoBuco;
@@ -114,7 +114,7 @@ int CurvePerse(const Percorso& prima, const Percorso& dopo) {
                        Lunghezza(Punto(v.VC) - Punto(e.VC)) < StessoPosto;
             }))
             ++spariti;
-        else if (ora.ProiettaVicina(e.VC, StessoPosto))
+        else if (PiedeOCapo(ora, e.VC, StessoPosto))
             ++nudi;
     }
     const int meno = std::max(0, Curve(comEra) - Curve(ora) - nudi);

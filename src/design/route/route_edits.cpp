@@ -7,14 +7,13 @@
 #include "design/route/axis_change.h"
 #include "design/route/chainage.h"
 #include "design/route/grade_line.h"
-#include "design/route/sections_on_axis.h"
 #include "platform/translate.h"
 
 namespace {
 
 constexpr double Trascurabile = 1e-4;   // shorter remainders of a straight have no direction worth keeping
 constexpr double UltimaCifra = 1.5e-6;  // of a stored chainage, and its rounding
-constexpr double MezzaLarghezza = 0.1, MassimaDistanza = 10'000;
+constexpr double MezzaLarghezza = CambioAsse::MezzaLarghezza, MassimaDistanza = 10'000;
 
 // Where a straight leads into a curve: the corner that the curve has taken off the axis lies ahead.
 struct Imbocco {
@@ -167,12 +166,8 @@ void FinoAlleCurve(const Percorso& percorso, ElementoPercorso& rettifilo) {
             inizio = std::max(inizio, *s);
     }
     if (fine - inizio < Trascurabile) return;
-    const auto sposta = [&](CapoElemento& capo, double s) {
-        const Punto p = da + verso * s;
-        capo.Est = p.Est, capo.Nord = p.Nord;
-    };
-    if (fine < lungo) sposta(rettifilo.VF, fine);
-    if (inizio > 0) sposta(rettifilo.VI, inizio);
+    if (fine < lungo) Sposta(rettifilo.VF, da + verso * fine);
+    if (inizio > 0) Sposta(rettifilo.VI, da + verso * inizio);
 }
 
 // Where the first piece of a stretch begins: at 0. But when those before it are gone, and who stood on them
@@ -185,8 +180,7 @@ double InizioTratto(const Percorso& suoi, size_t primo) {
         const Asse asse(suoi);
         const bool aspettano = std::ranges::any_of(suoi, [&](const ElementoPercorso& e) {
             const bool suo = e.Tipo == Elemento::Sezione || (e.Puntuale() && e.Liv == 1);
-            return suo && e.Progres < era - StessoPosto && Lunghezza(Punto(e.VC) - capo) > MezzaLarghezza &&
-                   !asse.ProiettaVicina(e.VC, MezzaLarghezza);
+            return suo && e.Progres < era - StessoPosto && !PiedeOCapo(asse, e.VC, MezzaLarghezza);
         });
         return aspettano ? era : 0;
     }
@@ -358,7 +352,7 @@ void SeguiVertice(ElementoPercorso& e, const ElementoPercorso& vertice) {
     if (e.Tipo == Elemento::Sezione) return;
     const bool altrove = Lunghezza(Punto(e.VC) - Punto(vertice.VC)) > StessoPosto;
     if (altrove && e.Gener == DaProiezione) e.VC.Quota.reset();
-    e.VC.Est = vertice.VC.Est, e.VC.Nord = vertice.VC.Nord;
+    Sposta(e.VC, vertice.VC);
 }
 
 int InserisciPunto(Percorso& percorso, const ListaTronchi& tronchi, ElementoPercorso punto) {

@@ -15,6 +15,11 @@ bool DaConservare(const ElementoPercorso&);
 // The same of a corner of the axis: the polygonal.
 inline constexpr const char* DaPoligonale = "P";
 
+// To another place, with its names and its elevation.
+inline void Sposta(CapoElemento& capo, Punto a) {
+    capo.Est = a.Est, capo.Nord = a.Nord;
+}
+
 // Chainages from the lengths of the pieces; points, sections and vertical curves take that of their foot on
 // the axis. Those further from it than a decimetre keep theirs, unless ancheLontani or they are corners that
 // a curve rounds; the result is how many they are.
@@ -39,6 +44,9 @@ void SeguiVertice(ElementoPercorso&, const ElementoPercorso& vertice);
 int InserisciPunto(Percorso&, const ListaTronchi&, ElementoPercorso punto);
 // The same for many of them, one after the other.
 void InserisciPunti(Percorso&, const ListaTronchi&, std::vector<ElementoPercorso>);
+
+// What is left of a section or a corner that goes: the grade line and the ground there belong to the road.
+ElementoPercorso PuntoDelProfilo(const ElementoPercorso&);
 
 // Takes rows away. A section at which the grade line has a vertex leaves a point of the profile there: the
 // line belongs to the road, not to the section. With a whole stretch all goes.

@@ -21,10 +21,6 @@ bool DelTerreno(const RPSez& p) {
     return p.Strato == StratoTerreno;
 }
 
-void Sposta(CapoElemento& capo, Punto a) {
-    capo.Est = a.Est, capo.Nord = a.Nord;
-}
-
 // The section's new place: on the axis, and one metre to the right of it.
 struct Posto {
     Punto Asse, ADestra;

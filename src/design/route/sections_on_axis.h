@@ -15,6 +15,3 @@
 // stretch has taken over the road there, or at a bare corner where the sections of an arc would crowd.
 void PortaSezioniSullAsse(const Percorso& prima, Percorso& dopo, const ListaTronchi&, PuntiSezione&,
                           const ListaStrati& = {});
-
-// What is left of a section or a corner that goes: the grade line and the ground there belong to the road.
-ElementoPercorso PuntoDelProfilo(const ElementoPercorso&);

@@ -41,9 +41,12 @@ std::optional<PostoSullAsse> CedeSullAsse(const PuntiSezione& sezione, int strat
     misurati.Ordina();
     const auto dopo = std::ranges::find_if(misurati.Punti, [](const RPSez& p) { return p.DAsse > 0; });
     if (dopo == misurati.Punti.begin() || dopo == misurati.Punti.end()) return {};
-    // A design that was typed by its edges keeps the grade line between them; one that was surveyed does not.
-    const bool battuti = !dopo->Picchetto.isEmpty() && !dopo[-1].Picchetto.isEmpty();
-    if (strato == StratoTerreno ? livellata : !battuti) return {};
+    // A design that was typed by its edges keeps the grade line between them. One that was surveyed does not,
+    // nor one whose middle was typed a little beside the axis.
+    constexpr double Accanto = 0.1;
+    const bool battuti = !dopo->Picchetto.isEmpty() && !dopo[-1].Picchetto.isEmpty(),
+               conMezzo = std::min(dopo->DAsse, -dopo[-1].DAsse) < Accanto;
+    if (strato == StratoTerreno ? livellata : !battuti && !conMezzo) return {};
     const std::optional<double> quota = QuotaStratoADistanza(misurati.Punti, strato, 0);
     if (messo->Quota && std::abs(*messo->Quota - *quota) < StessaQuota) return {};
     return PostoSullAsse{false, quota, messo->Quota};

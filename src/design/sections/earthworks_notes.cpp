@@ -57,11 +57,10 @@ using Linea = std::vector<std::pair<double, double>>;  // chainage, elevation
 
 Linea TerrenoLungo(const Percorso& percorso, int tratto) {
     Linea linea;
-    for (const ElementoPercorso& e : percorso) {
-        const bool angolo = e.Tipo == Elemento::Vertice && e.Sottotipo == "R" && e.Liv == 0;
-        if (e.Tratto == tratto && e.Puntuale() && !angolo && e.VC.Quota)
+    const Asse asse(percorso, tratto);
+    for (const ElementoPercorso& e : percorso)
+        if (e.Tratto == tratto && e.Puntuale() && e.VC.Quota && !SoloAngolo(e) && !TerrenoFuoriAsse(e, asse))
             linea.emplace_back(e.Progres, *e.VC.Quota);
-    }
     std::ranges::stable_sort(linea, {}, &Linea::value_type::first);
     return linea;
 }

@@ -94,17 +94,21 @@ TEST_F(StradaDelLavoro, GroundOnTheAxisIsOneWhereverItIsChanged) {
 
 TEST_F(StradaDelLavoro, SectionsStayOnTheAxis) {
     const ::Asse asse(Letta().Percorso, 1);
-    for (const Punto scarto : {Punto{3, 0}, Punto{0, 3}}) {
+    // The first one can't go further back than the road.
+    for (const auto& [sezione, scarto] : {std::pair(17, Punto{3, 0}), {17, {0, 3}}, {1, {-3, 0}}}) {
+        Punto era;
         ASSERT_TRUE(Cambia([&](Strada& s) {
-            ElementoPercorso& e = Sezione(s, 17);
+            ElementoPercorso& e = Sezione(s, sezione);
+            era = e.VC;
             e.VC.Est += scarto.Est, e.VC.Nord += scarto.Nord;
         }));
         Strada dopo = Letta();
-        const ElementoPercorso& e = Sezione(dopo, 17);
+        const ElementoPercorso& e = Sezione(dopo, sezione);
         const auto piede = asse.ProiettaVicina(e.VC);
         ASSERT_TRUE(piede);
         EXPECT_NEAR(piede->Scarto, 0, 0.002);
         EXPECT_NEAR(piede->Progressiva, e.Progres, 0.002);
+        EXPECT_LE(Distanza2D(e.VC, era), 3);
     }
 }
 

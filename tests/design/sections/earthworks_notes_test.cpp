@@ -81,6 +81,12 @@ TEST(SezioniSuSalti, AreThoseThatCountOneElevationOfTwo) {
                     << terreno << ' ' << largo << ' ' << &trovate - &casi[0].Trovate;
             }
         }
+
+    // The corner of a curve has its ground beside the road.
+    ElementoPercorso sezione = Sezione(1, 50), angolo = Record(Elemento::Vertice, 50);
+    sezione.VC = Punto3(50, 0, 100);
+    angolo.Sottotipo = "R", angolo.Liv = 1, angolo.QProg = 101, angolo.VC = Punto3(50, 20, 107);
+    EXPECT_EQ(SezioniSuSalti({Rettifilo(100), sezione, angolo}, {{sezione, {}}}), std::set<int>());
 }
 
 }  // namespace

@@ -4,6 +4,7 @@
 #include "design/route/axis_crossings.h"
 #include "design/route/route_edits.h"
 #include "design/sections/areas.h"
+#include "design/sections/axis_points.h"
 #include "design/sections/distances.h"
 #include "design/sections/drawn_sections.h"
 #include "design/templates/reclamation.h"
@@ -160,5 +161,24 @@ TEST(MeasuredSections, LinesMeetTheAxisAtItsEndsAndOnce) {
                     << buco << ' ' << di << ' ' << nord;
         EXPECT_TRUE(asse.Trova({{-5, -0.003}, {5, -0.003}}).empty());
         EXPECT_GE(asse.Trova({{0.0005, -5}, {0.0005, 205}}).size(), 2u) << "along it";
+    }
+}
+
+// The grade line has a point of its own there, until somebody says what lies in the middle.
+TEST(MeasuredSections, ADesignIsTakenAsItWasTypedAboutTheAxis) {
+    const struct {
+        Linea Scritta;
+        std::optional<double> Quota;  // of the point on the axis, if it gives way
+        bool Via = false;
+    } casi[] = {{{{-4, 101.5}, {4, 101.5}}, {}},
+                {{{-4, 101.5}, {0.001, 101.6}, {4, 101.5}}, {}, true},
+                {{{-4, 101.5}, {0.005, 101.6}, {4, 101.5}}, 101.6}};
+    for (const auto& caso : casi) {
+        PuntiSezione punti{{.Strato = StratoProgetto, .Origin = DellaLivelletta, .Quota = 101}};
+        AggiungiStrato(punti, StratoProgetto, caso.Scritta);
+        const std::optional<PostoSullAsse> cede = CedeSullAsse(punti, StratoProgetto, false);
+        EXPECT_EQ(cede.has_value(), caso.Quota || caso.Via);
+        EXPECT_EQ(cede && cede->Via, caso.Via);
+        EXPECT_NEAR(cede ? cede->Quota.value_or(0) : 0, caso.Quota.value_or(0), 0.001);
     }
 }
