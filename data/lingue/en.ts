@@ -5660,6 +5660,14 @@ Continue?</translation></message>
 <translation>Path of the other editor</translation></message>
 <message><source>Percorso non trovato</source>
 <translation>Path not found</translation></message>
+<message><source>Perde la nota il punto %s</source>
+<translation>The note goes from point %s</translation></message>
+<message><source>Perde la quota il punto %s</source>
+<translation>The elevation goes from point %s</translation></message>
+<message><source>Perdono la nota i punti %s</source>
+<translation>The notes go from points %s</translation></message>
+<message><source>Perdono la quota i punti %s</source>
+<translation>The elevations go from points %s</translation></message>
 <message><source>Perimetro piano= m. %s  Perimetro in quota= m. %s</source>
 <translation>Horizontal perimeter= %s m  3D perimeter= %s m</translation></message>
 <message><source>Perimetro:</source>
