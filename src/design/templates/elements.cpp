@@ -117,10 +117,11 @@ static bool SenzaRitorno(const std::vector<Punto>& linea) {
     return true;
 }
 
-// Whether half of a platform was typed from the edge of the carriageway outwards.
-static bool DalCiglioInFuori(std::span<const RPSez> meta) {
+// Whether half of a platform was typed outwards. Of a kerb alone the mark of the carriageway's edge tells.
+static bool InFuori(std::span<const RPSez> meta) {
     const QLatin1String ciglio(meta.front().DAsse < 0 ? "BSX" : "BDX");
-    return meta.front().CColleg.compare(ciglio, Qt::CaseInsensitive) == 0 &&
+    return (meta.front().CColleg.compare(ciglio, Qt::CaseInsensitive) == 0 ||
+            !Ripido(PostoInSezione(meta.front()), PostoInSezione(meta.back()))) &&
            std::ranges::adjacent_find(meta, [](const RPSez& a, const RPSez& b) {
                return std::abs(b.DAsse) < std::abs(a.DAsse) && !Ripido(PostoInSezione(a), PostoInSezione(b));
            }) == meta.end();
@@ -137,7 +138,7 @@ static void UnisciMeta(PuntiSezione& strada) {
                                      return sinistra(p) == prima;
                                  }) != strada.end())
         return;
-    if (!DalCiglioInFuori({strada.begin(), altra}) || !DalCiglioInFuori({altra, strada.end()})) return;
+    if (!InFuori({strada.begin(), altra}) || !InFuori({altra, strada.end()})) return;
     if (!prima) std::rotate(strada.begin(), altra, strada.end());
     std::reverse(strada.begin(), std::ranges::find(strada, false, sinistra));
 }

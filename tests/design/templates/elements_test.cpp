@@ -32,6 +32,8 @@ TEST(ElementRows, OfAPlatformStandFromLeftToRight) {
         {StratoStrada, "0 0, 4 -0.1, 4 0.1, -4 -0.1, -4 0.1", strada},
         {StratoStrada, "4 -0.1 BDX, 4 0.1, -4 -0.1 BSX, -4 0.1", senzaAsse},
         {StratoStrada, "-4 -0.1 BSX, -4 0.1, 4 -0.1 BDX, 4 0.1", senzaAsse},
+        {StratoStrada, "4 -0.1 BDX, 4 0.1, -2 0, -4 -0.1 BSX, -4 0.1",
+         "-4 0.1, -4 -0.1, -2 0, 4 -0.1, 4 0.1"},
         {StratoStrada, "4 0.1, 4 -0.1 BDX, -4 -0.1 BSX, -4 0.1", senzaAsse},
         {StratoFondazione, "4 -1, 0 -1, -4 -1", cassonetto},
         {StratoFondazione, "0 -1, 4 -1, -4 -1", cassonetto},
