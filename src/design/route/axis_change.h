@@ -27,8 +27,8 @@ class CambioAsse {
         }
         double OltreIlNuovo(double era) const { return Fine ? era - Posto : Posto - era; }
         double Progressiva(double era) const { return era - Posto + Ora.Progressiva; }
-        // By so little that what stands at it goes along. Rounded coordinates leave no doubt about it.
-        bool MossoAppena() const { return Lunghezza(Ora.Punto - Era.Punto) < MezzaLarghezza - Fermo; }
+        // By so little that what stands at it goes along.
+        bool MossoAppena() const { return Lunghezza(Ora.Punto - Era.Punto) < MezzaLarghezza; }
     };
 
     const int Tratto;
